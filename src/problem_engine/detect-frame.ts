@@ -54,7 +54,10 @@ const FLAT_DATA: readonly Phrase[] = [
   // "x^2/16 + y^2/7 = 1"
   phrase`${SQUARE("(?<![\\p{L}])[xX]")}~/~\d+~[+-]~${SQUARE("[yY]")}~/~\d`,
   // "2x - y + 3 = 0"
-  phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~(?:√~\d+~|/~\d+~)?[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:√~\d+~|/~\d+~)?(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
+  phrase`
+    (?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~(?:√~\d+~|/~\d+~)?[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:√~\d+~|/~\d+~)?
+      (?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d
+  `,
   // "mx + (m + 1)y - 3 = 0"
   phrase`(?<![\p{L}\d])[-+\dm() ]{0,12}x~[-+]~[-+\dm() ]{0,12}y[-+\dm() ]{0,16}=~0(?!\d)`,
   // "y = 2x + 1", "y = 3 - x", "f(x) = x^2", "y = (m - 1)x + 2"
@@ -65,7 +68,15 @@ const FLAT_DATA: readonly Phrase[] = [
 const PLANE_COORDINATES: readonly Phrase[] = [
   ...FLAT_DATA,
   say`${WORD}oxy${END}|elip|parabol|hyper?bol`,
-  say`trục (?:hoành|tung|(?:dương |âm )?o[xy])(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|phương trình (?:của )?(?:đường|nó)|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
+  say`
+    trục (?:hoành|tung|(?:dương |âm )?o[xy])(?!\p{L})
+    |(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ
+    |góc phần tư
+    |phương trình (?:của )?(?:đường|nó)
+    |(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ
+    |đường thẳng [xy] ?= ?-?\d
+    |(?:hoành|tung) độ
+  `,
   phrase`vectơ (?:[A-Z]{2}|[a-z])~=~-?~\d{0,3}i~[+-]~\d{0,3}j(?!\p{L})`,
   // "x = 1 + 2t; y = 3 - t"
   say`tham số\s+x =[^.]{0,60}?y =|${WORD}x =[-+\d\s]{0,12}t[-+\d\s]{0,8}[;,] y =`,

@@ -69,12 +69,29 @@ const SEVERAL_PLANES = anyCase`${either(
   "g[ấậ]p [^.;]{0,80} theo [^.;]{2,30} (?:sao cho|để|(?:đến|tới) khi) (?:góc|hai (?:mặt|nửa|phần)|\\([a-z]{3})",
 )}`;
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
-const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}`;
+const NAMED_PLANE = phrase`
+  Oxyz
+  |(?<!\p{L})mp~\(
+  |(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)
+  |(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)
+  |không (?:nằm trong|thuộc)~\([A-Z]{3,}\)
+  |${LEGS}
+`;
 
-const FACE = phrase`(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác|mặt)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])`;
-const POSTS = phrase`(?<!\p{L})(?:cột|cọc|chân(?! (?:các |hai )?đường)|trụ)(?: \p{Ll}+){0,7} ${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))}`;
+const FACE = phrase`
+  (?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác|mặt)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}
+    (?![\p{L}\d'′])
+`;
+const POSTS = phrase`
+  (?<!\p{L})(?:cột|cọc|chân(?! (?:các |hai )?đường)|trụ)(?: \p{Ll}+){0,7} ${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))}
+`;
 /** "Một sân bóng hình chữ nhật DEFG. Tại D dựng cột đèn DP vuông góc với mặt sân" */
-const POLE_ON_YARD = phrase`(?<!\p{L})(?:[Ss]ân|[Vv]ườn|[Rr]uộng|[Nn]ền|[Ss]àn|[Bb]ãi|(?:[Kk]hu|[Mm]ảnh|[Tt]hửa|[Ll]ô|[Mm]iếng) đất)(?!\p{L})[^.;A-Z]{0,60}(?:hình (?:chữ nhật|vuông|thoi|bình hành|thang)|tam giác)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])[^]{0,200}?(?<!\p{L})(?:cột|cọc|trụ|tháp|cây)(?: \p{Ll}+){0,4} ${named("pole", `${POINT()}${POINT()}${NAME_END}`)}[^.;]{0,40}(?:vuông góc|thẳng đứng)`;
+const POLE_ON_YARD = phrase`
+  (?<!\p{L})(?:[Ss]ân|[Vv]ườn|[Rr]uộng|[Nn]ền|[Ss]àn|[Bb]ãi|(?:[Kk]hu|[Mm]ảnh|[Tt]hửa|[Ll]ô|[Mm]iếng) đất)(?!\p{L})[^.;A-Z]{0,60}
+    (?:hình (?:chữ nhật|vuông|thoi|bình hành|thang)|tam giác)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}
+    (?![\p{L}\d'′])[^]{0,200}?(?<!\p{L})(?:cột|cọc|trụ|tháp|cây)(?: \p{Ll}+){0,4} ${named("pole", `${POINT()}${POINT()}${NAME_END}`)}[^.;]{0,40}
+    (?:vuông góc|thẳng đứng)
+`;
 const standsOnYard = (text: string): boolean =>
   all(POLE_ON_YARD, text).some(({ corners, pole }) => {
     const yard = splitPointLabels(corners);
@@ -93,7 +110,9 @@ const hasPostsOffFace = (text: string): boolean =>
 
 /** "Hai quả bóng tâm A và B bán kính 3 cm đặt trên sàn" */
 const BALLS = anyCase`(?:quả bóng|(?:viên|hòn) bi)(?: \p{Ll}+){0,3}? (?:(?:có|cùng) ){0,2}(?:tâm|(?:bán|đường) kính)${WORD_END}`;
-const ROPES = phrase`(?<!\p{L})(?:dây|cáp|xích|thanh)(?: \p{Ll}+){0,4} ${named("lines", `${POINT()}${POINT()}${NAME_END}(?:(?:~[,=]~| và )${POINT()}${POINT()}${NAME_END}){2,}`)}`;
+const ROPES = phrase`
+  (?<!\p{L})(?:dây|cáp|xích|thanh)(?: \p{Ll}+){0,4} ${named("lines", `${POINT()}${POINT()}${NAME_END}(?:(?:~[,=]~| và )${POINT()}${POINT()}${NAME_END}){2,}`)}
+`;
 /** "Treo tấm kính hình chữ nhật ABCD bằng bốn dây HA, HB, HC, HD": from one point to all corners, and that isn't its middle */
 const hangsOnRopes = (text: string): boolean =>
   all(ROPES, text).some(({ lines }) => {
@@ -109,7 +128,10 @@ const hangsOnRopes = (text: string): boolean =>
     );
   });
 
-const POLE = phrase`(?<!\p{L})(?:[Cc]ột|[Tt]háp|[Cc]ọc|[Cc]ây|[Tt]rụ|[Ăă]ng-?ten|[Ss]ào)(?: \p{Ll}+){0,4} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}`;
+const POLE = phrase`
+  (?<!\p{L})(?:[Cc]ột|[Tt]háp|[Cc]ọc|[Cc]ây|[Tt]rụ|[Ăă]ng-?ten|[Ss]ào)(?: \p{Ll}+){0,4} ${named("line", `${POINT()}${POINT()}`)}
+    ${NAME_END}
+`;
 const ANGLE = phrase`góc ${named("corners", `${POINT()}${POINT()}${POINT()}`)}${NAME_END}`;
 /** "Cột AB thẳng đứng trên sân, góc CBD = 120°": between two places on the ground */
 const isSeenAround = (text: string): boolean =>

@@ -138,7 +138,10 @@ export function generateSettled(
 }
 
 /** "S cách đều ba đỉnh A, B, C", "SA = SB = SC" */
-const EQUALLY_FAR = phrase`cách đều [^.;]{0,24}[A-Z]['\d]?(?:~,~| và )[A-Z]['\d]?(?:~,~| và |~,~và )[A-Z]|(?<![\p{L}\d'])${named("apex", "[A-Z]['\\d]?")}[A-Z]['\d]?~=~\k<apex>[A-Z]['\d]?~=~\k<apex>[A-Z]`;
+const EQUALLY_FAR = phrase`
+  cách đều [^.;]{0,24}[A-Z]['\d]?(?:~,~| và )[A-Z]['\d]?(?:~,~| và |~,~và )[A-Z]
+  |(?<![\p{L}\d'])${named("apex", "[A-Z]['\\d]?")}[A-Z]['\d]?~=~\k<apex>[A-Z]['\d]?~=~\k<apex>[A-Z]
+`;
 const PYRAMID = /^khoi /m;
 /** A point so far from all corners of a triangle that no plane holds them: a solid in which nothing can move leaves no other figure. */
 export function generateOffPlane(problem: string, typed: string): GenerationResult | undefined {

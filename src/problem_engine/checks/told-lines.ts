@@ -10,7 +10,9 @@ import { collectLetterLineNames } from "./plane-phrases/line-names";
 /** "cắt nhau theo giao tuyến d" */
 const LINE_BY_ROLE = phrase`giao tuyến ${named("line", "[a-z]")}${NAME_END}`;
 /** "Vẽ tia Ax song song với BC"; a point that is taken on it shows where it runs. */
-const DRAWN_RAY = phrase`[Vv]ẽ (?:tia|nửa đường thẳng) ${named("ray", "[A-Z][a-z]")}${NAME_END}(?![^]*(?:[Tt]rên (?:đó|nó|tia)|\\k<ray>))`;
+const DRAWN_RAY = phrase`
+  [Vv]ẽ (?:tia|nửa đường thẳng) ${named("ray", "[A-Z][a-z]")}${NAME_END}(?![^]*(?:[Tt]rên (?:đó|nó|tia)|\\k<ray>))
+`;
 /** "mặt phẳng (P) không qua đỉnh cắt hình nón", but not the one that only holds the base of a solid */
 const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt (?!nhau)|tiếp xúc )`;
 

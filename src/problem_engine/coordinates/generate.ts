@@ -86,7 +86,54 @@ function generate<Code extends object>(
 }
 
 /** Without these a sentence tells nothing of a figure in which all has its place: "Khung thành rộng 3 m", "một mép bàn nằm trên trục Ox" */
-const OF_FIGURE = say`(?!O[xyz]{0,2}${END})${LABEL}${END}|(?:điểm|đường (?:tròn|thẳng|kính|cao|cong|chéo)|bán kính|hình|tam giác|tứ giác|góc|tia|tiếp|giao|đoạn|tâm|parabol|elip|hypebol|đồ thị|hàm số|phương trình|vectơ|khối|mặt (?:cầu|phẳng)|cách|song song|vuông|đối xứng|cắt|gặp|chạm|vùng|phạm vi|tầm|phủ|xa|tới|quanh|tròn|gấp|nửa|hơn|kém|(?<!thứ )nhất|đều|lần(?! lượt))${END}`;
+const OF_FIGURE = say`
+  (?!O[xyz]{0,2}${END})${LABEL}${END}
+  |(?:
+      điểm
+      |đường (?:tròn|thẳng|kính|cao|cong|chéo)
+      |bán kính
+      |hình
+      |tam giác
+      |tứ giác
+      |góc
+      |tia
+      |tiếp
+      |giao
+      |đoạn
+      |tâm
+      |parabol
+      |elip
+      |hypebol
+      |đồ thị
+      |hàm số
+      |phương trình
+      |vectơ
+      |khối
+      |mặt (?:cầu|phẳng)
+      |cách
+      |song song
+      |vuông
+      |đối xứng
+      |cắt
+      |gặp
+      |chạm
+      |vùng
+      |phạm vi
+      |tầm
+      |phủ
+      |xa
+      |tới
+      |quanh
+      |tròn
+      |gấp
+      |nửa
+      |hơn
+      |kém
+      |(?<!thứ )nhất
+      |đều
+      |lần(?! lượt)
+    )${END}
+`;
 
 /** Questions about points that could as well stand elsewhere. */
 function findOpen(problem: string, { story, at, free = [] }: SolvedStory): readonly string[] {

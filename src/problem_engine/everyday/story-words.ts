@@ -19,12 +19,144 @@ export const isStory = (text: string): boolean =>
 /** A name or a number comes soon. */
 const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
 /** What still counts in a story: names, numbers, figures, and how they lie. */
-export const WEIGHTY = say`[^\p{L}]|(?<=[A-Z]['\d]? là )(?:trung|giao)(?= điểm)|(?<=(?:${LABEL}){2,4} (?:được )?)(?:nằm|đặt|gắn|kê|tựa) (?:trên|vào|xuống)${END}|(?<=[A-Z]['\d]? )(?:so(?= với)|trên(?= (?:mép|vành|viền|miệng|chân)${END}))|[A-Z](?!\p{Ll})|(?:(?:trên|thuộc)(?= (?:nửa )?đường tròn)|mặt(?= phẳng (?:đáy|miệng|nắp)(?!\p{L}))|vuông|song|cắt(?! (?:giấy|bìa|dán|vải))|xúc|xứng|đều|cân|(?:nội|ngoại)(?= tiếp)|gấp(?! giấy (?:được|thành|ra))|hơn(?!~(?:[.,;)]|$))|kém|nhau|nửa|lần|nghiêng|lệch|(?<!(?:${LABEL}){3,4}[^.;,A-Z]{1,40} )ngang|thẳng(?= đứng)|phía|(?<=chính )giữa|quay|gập|cuốn|cuộn|quấn|uốn|gò|trải|chiếu|trọng|trực|tâm|trùng|giao(?= tuyến)|quy|qua(?= (?:cả )?(?:hai|ba|bốn|các))|(?<!(?:thùng|kiện|kho|cửa) )hàng(?! (?:rào|cây|ghế|hóa|quán))|không(?= (?:(?:hề|có|phải|cùng|đi|được|còn|bị) )*(?:trùng|thẳng|vuông|song|thuộc|đồng|chứa|qua|là|cắt|bằng|cân|đều|nằm|ở|đổi|vượt|quá|nhỏ|lớn|chạm|tiếp|giao|chung|điểm|đường|hình)(?!\p{L}))|hình(?! (?:ảnh|cái|chiếc|vẽ|bên|minh)(?!\p{L}))|khối(?! (?:bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê))|tam|tứ|ngũ(?! cốc)|lục|bát(?= (?:giác|diện))|lăng|chóp|lập|cung(?! cấp)|tiếp(?= (?:tuyến|điểm|diện))|phân(?= giác)|là(?= [A-Z]['\d]?(?:~[,.;)]|$))|bằng(?= nhau))${END}|(?:trong(?! (?:phòng|lớp|nhà|vườn|trường|tủ|sân|thư viện|công viên|cửa hàng)(?!\p{L}))|cạnh|mặt|đáy|(?<!(?:hạt|viên|cục|hũ) )đường(?! (?:\p{Ll}+ ){1,2}(?:thẳng )?(?:từ|nối)${END})|đoạn|tia|trên|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|(?<=đường |bán )kính|chu|diện|thể|bằng|góc|đỉnh|điểm|cùng(?! (?:(?:được )?(?:buộc|treo|gắn|neo|móc|nối|nhìn|thấy|ngắm|quan|phát|nhận|xuất|khởi|rời|đứng|khoan|đào|xây|chạy|bơi|đạp|chèo|lái|bay|bắt)|một (?:con |khúc )?bờ|[A-Z])(?!\p{L}))|mỗi|tổng|(?<!tín )hiệu(?! sách)|tích|tỉ|số|tạo|hợp|trung|(?<!(?:tàu|xe|người|thuyền|bạn|chiếc|ô tô) thứ )nhất|phần)${END}${MEASURED}`;
+export const WEIGHTY = say`
+  [^\p{L}]
+  |(?<=[A-Z]['\d]? là )(?:trung|giao)(?= điểm)
+  |(?<=(?:${LABEL}){2,4} (?:được )?)(?:nằm|đặt|gắn|kê|tựa) (?:trên|vào|xuống)${END}
+  |(?<=[A-Z]['\d]? )(?:so(?= với)|trên(?= (?:mép|vành|viền|miệng|chân)${END}))
+  |[A-Z](?!\p{Ll})
+  |(?:
+      (?:trên|thuộc)(?= (?:nửa )?đường tròn)
+      |mặt(?= phẳng (?:đáy|miệng|nắp)(?!\p{L}))
+      |vuông
+      |song
+      |cắt(?! (?:giấy|bìa|dán|vải))
+      |xúc
+      |xứng
+      |đều
+      |cân
+      |(?:nội|ngoại)(?= tiếp)
+      |gấp(?! giấy (?:được|thành|ra))
+      |hơn(?!~(?:[.,;)]|$))
+      |kém
+      |nhau
+      |nửa
+      |lần
+      |nghiêng
+      |lệch
+      |(?<!(?:${LABEL}){3,4}[^.;,A-Z]{1,40} )ngang
+      |thẳng(?= đứng)
+      |phía
+      |(?<=chính )giữa
+      |quay
+      |gập
+      |cuốn
+      |cuộn
+      |quấn
+      |uốn
+      |gò
+      |trải
+      |chiếu
+      |trọng
+      |trực
+      |tâm
+      |trùng
+      |giao(?= tuyến)
+      |quy
+      |qua(?= (?:cả )?(?:hai|ba|bốn|các))
+      |(?<!(?:thùng|kiện|kho|cửa) )hàng(?! (?:rào|cây|ghế|hóa|quán))
+      |không
+        (?= (?:(?:hề|có|phải|cùng|đi|được|còn|bị) )*(?:trùng|thẳng|vuông|song|thuộc|đồng|chứa|qua|là|cắt|bằng|cân|đều|nằm|ở|đổi|vượt|quá|nhỏ|lớn|chạm|tiếp|giao|chung|điểm|đường|hình)(?!\p{L}))
+      |hình(?! (?:ảnh|cái|chiếc|vẽ|bên|minh)(?!\p{L}))
+      |khối(?! (?:bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê))
+      |tam
+      |tứ
+      |ngũ(?! cốc)
+      |lục
+      |bát(?= (?:giác|diện))
+      |lăng
+      |chóp
+      |lập
+      |cung(?! cấp)
+      |tiếp(?= (?:tuyến|điểm|diện))
+      |phân(?= giác)
+      |là(?= [A-Z]['\d]?(?:~[,.;)]|$))
+      |bằng(?= nhau)
+    )${END}
+  |(?:
+      trong(?! (?:phòng|lớp|nhà|vườn|trường|tủ|sân|thư viện|công viên|cửa hàng)(?!\p{L}))
+      |cạnh
+      |mặt
+      |đáy
+      |(?<!(?:hạt|viên|cục|hũ) )đường(?! (?:\p{Ll}+ ){1,2}(?:thẳng )?(?:từ|nối)${END})
+      |đoạn
+      |tia
+      |trên
+      |dưới
+      |ngoài
+      |giữa
+      |qua
+      |theo
+      |từ
+      |đến
+      |tới
+      |thuộc
+      |cao
+      |dài
+      |rộng
+      |sâu
+      |dày
+      |cách
+      |khoảng
+      |bán
+      |(?<=đường |bán )kính
+      |chu
+      |diện
+      |thể
+      |bằng
+      |góc
+      |đỉnh
+      |điểm
+      |cùng
+        (?! (?:(?:được )?(?:buộc|treo|gắn|neo|móc|nối|nhìn|thấy|ngắm|quan|phát|nhận|xuất|khởi|rời|đứng|khoan|đào|xây|chạy|bơi|đạp|chèo|lái|bay|bắt)|một (?:con |khúc )?bờ|[A-Z])(?!\p{L}))
+      |mỗi
+      |tổng
+      |(?<!tín )hiệu(?! sách)
+      |tích
+      |tỉ
+      |số
+      |tạo
+      |hợp
+      |trung
+      |(?<!(?:tàu|xe|người|thuyền|bạn|chiếc|ô tô) thứ )nhất
+      |phần
+    )${END}${MEASURED}
+`;
 /** In a story of the plane these tell, too, where something stands. */
-export const UPRIGHT = say`(?:(?:ngắn|gần|xa)(?= (?:\p{Ll}+ ){0,3}nhất)|dựa|tựa|(?<!cầu )trượt|chạm|ngả|đổ|gãy|gương|hướng|dốc|đối(?= diện (?:với|ở|bờ|bên|nhau))|thẳng (?=hàng|đứng)|giao (?=điểm))${END}`;
+export const UPRIGHT = say`
+  (?:
+      (?:ngắn|gần|xa)(?= (?:\p{Ll}+ ){0,3}nhất)
+      |dựa
+      |tựa
+      |(?<!cầu )trượt
+      |chạm
+      |ngả
+      |đổ
+      |gãy
+      |gương
+      |hướng
+      |dốc
+      |đối(?= diện (?:với|ở|bờ|bên|nhau))
+      |thẳng (?=hàng|đứng)
+      |giao (?=điểm)
+    )${END}
+`;
 
 /** "tam giác ABC (trội tại B)", "các mặt bên (dốc như nhau)": what a triangle is at one of its corners, and faces are alike, in whatever word */
-export const AT_CORNER = say`(?<=(?:(?:${LABEL}){3}|giác|thang) )\p{Ll}{2,7} (?:\p{Ll}{2,7} )?(?=(?:tại|ở) (?:đỉnh )?${LABEL}${END})|\p{Ll}{2,7} như nhau${END}`;
+export const AT_CORNER = say`
+  (?<=(?:(?:${LABEL}){3}|giác|thang) )\p{Ll}{2,7} (?:\p{Ll}{2,7} )?(?=(?:tại|ở) (?:đỉnh )?${LABEL}${END})
+  |\p{Ll}{2,7} như nhau${END}
+`;
 
 /** Then half a ball lies within the solid on which it stands. */
 export const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;

@@ -26,7 +26,10 @@ const SIGNS: readonly Repair[] = [
   repair(
     "Cho hình tròn tâm O, C trên hình tròn → Cho đường tròn tâm O, C trên đường tròn",
     // "Một cái bàn hình tròn" tells a story.
-    phrase`(?<=(?:^|[.;,:]|(?:[Cc]ho|[Vv]ẽ|[Xx]ét|một|hai|trên|thuộc|trong|ngoài|của|và|với|cắt)(?!\p{L}))~)${named("first", "[Hh]")}ình tròn${WORD_END}`,
+    phrase`
+      (?<=(?:^|[.;,:]|(?:[Cc]ho|[Vv]ẽ|[Xx]ét|một|hai|trên|thuộc|trong|ngoài|của|và|với|cắt)(?!\p{L}))~)
+        ${named("first", "[Hh]")}ình tròn${WORD_END}
+    `,
     ({ first }) => (first === "H" ? "Đường tròn" : "đường tròn"),
   ),
 ];
@@ -34,7 +37,10 @@ const SIGNS: readonly Repair[] = [
 const BRACKETS: readonly Repair[] = [
   repair(
     "hai đường tròn cắt nhau tại A và B, có tâm lần lượt là O và O' → hai đường tròn (O) và (O') cắt nhau tại A và B",
-    phrase`(?<=[Hh]ai đường tròn )${named("how", "(?:(?:cắt|tiếp xúc|ngoài) [^.;()]{4,40}?(?=,? có tâm))?")}(?:,?~có )?tâm ${opt("lần lượt")}${opt("là")}${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}`,
+    phrase`
+      (?<=[Hh]ai đường tròn )${named("how", "(?:(?:cắt|tiếp xúc|ngoài) [^.;()]{4,40}?(?=,? có tâm))?")}(?:,?~có )?tâm ${opt("lần lượt")}
+        ${opt("là")}${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}
+    `,
     ({ how, O, I }) => `(${O}) và (${I})${how && ` ${how}`}`,
   ),
   repair(

@@ -32,7 +32,10 @@ const LIES = "(?:thuộc|nằm trên|trên|ở)";
 const REMARKS: readonly Repair[] = [
   repair(
     "mặt cầu bán kính R, SH = x (R < x < 2R) → mặt cầu bán kính R, SH = 1,4R",
-    phrase`(?<=${POINT()}${POINT()}~=~)${named("letter", "[a-z]")}~,?~(?:với~)?\(?~${named("low", "0|\\d?R")}~[<≤]~\k<letter>~[<≤]~${named("high", "\\d?R")}~\)?(?=~[.,;]|$)`,
+    phrase`
+      (?<=${POINT()}${POINT()}~=~)${named("letter", "[a-z]")}~,?~(?:với~)?\(?~${named("low", "0|\\d?R")}~[<≤]~\k<letter>~[<≤]~
+        ${named("high", "\\d?R")}~\)?(?=~[.,;]|$)
+    `,
     ({ low, high, letter, text }, whole) => {
       const isAgain = new RegExp(`=\\s*\\d*${letter}(?!\\p{L})`, "gu");
       if ((whole.match(isAgain) ?? []).length > 1) return text;
@@ -43,12 +46,18 @@ const REMARKS: readonly Repair[] = [
   ),
   repair(
     "Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai tại K → Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai mặt cầu tại K",
-    phrase`(?<=${WORD_START}[Hh]ai ${named("things", "(?:mặt|hình|khối|quả) (?:cầu|nón|trụ)|mặt phẳng|đường tròn")}${WORD_END}.*(?:với|cắt|chạm|qua) )cả hai(?= (?:tại|ở|và|theo)${WORD_END}|~[.,;])`,
+    phrase`
+      (?<=${WORD_START}[Hh]ai ${named("things", "(?:mặt|hình|khối|quả) (?:cầu|nón|trụ)|mặt phẳng|đường tròn")}${WORD_END}.*(?:với|cắt|chạm|qua) )cả hai
+        (?= (?:tại|ở|và|theo)${WORD_END}|~[.,;])
+    `,
     ({ things }) => `cả hai ${things}`,
   ),
   repair(
     "trần (đáy trên hình trụ) tâm I → trần tâm I",
-    phrase`~\((?![^()]{0,40}(?:vuông|song|đều|cân|nằm|thuộc|tiếp|cắt|trùng|không|bằng|cách|cùng)(?!\p{L}))(?=\p{Ll})[^()\p{Lu}\d=]{3,40}\)(?= (?:có )?(?:tâm|đỉnh|bán kính|đường kính)(?!\p{L}))`,
+    phrase`
+      ~\((?![^()]{0,40}(?:vuông|song|đều|cân|nằm|thuộc|tiếp|cắt|trùng|không|bằng|cách|cùng)(?!\p{L}))(?=\p{Ll})[^()\p{Lu}\d=]{3,40}\)
+        (?= (?:có )?(?:tâm|đỉnh|bán kính|đường kính)(?!\p{L}))
+    `,
   ),
   repair(
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",
@@ -57,22 +66,34 @@ const REMARKS: readonly Repair[] = [
   repair(
     "O là giao điểm của AC và BD: SO vuông góc với đáy → O là giao điểm của AC và BD. SO vuông góc với đáy",
     // "SA : AB = 3 : 2" is a ratio.
-    phrase`(?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//)(?!\p{L}))|(?<= [A-Z]['\d]?)~:~(?=${POINT()}${POINT()} =)`,
+    phrase`
+      (?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//)(?!\p{L}))
+      |(?<= [A-Z]['\d]?)~:~(?=${POINT()}${POINT()} =)
+    `,
     ". ",
   ),
   repair(
     "Đường sinh AB, với A thuộc (O) và B thuộc (O'), tiếp xúc với mặt cầu → Đường sinh AB (A thuộc (O) và B thuộc (O')) tiếp xúc với mặt cầu",
-    phrase`(?<=${POINT()}${POINT()}),? (?:với|trong đó|ở đây) ${named("told", `${POINT()} ${LIES} [^.;,]{2,40}?(?:(?:,| và) ${POINT()} ${LIES} [^.;,]{2,40}?)?`)},~(?=(?:tiếp xúc|cắt|chạm|vuông góc|song song|tạo|hợp|dài|bằng|có)(?!\p{L}))`,
+    phrase`
+      (?<=${POINT()}${POINT()}),? (?:với|trong đó|ở đây) ${named("told", `${POINT()} ${LIES} [^.;,]{2,40}?(?:(?:,| và) ${POINT()} ${LIES} [^.;,]{2,40}?)?`)},~
+        (?=(?:tiếp xúc|cắt|chạm|vuông góc|song song|tạo|hợp|dài|bằng|có)(?!\p{L}))
+    `,
     ({ told }) => ` (${told}) `,
   ),
   repair(
     "mặt cầu (tâm O, bán kính 5 cm, OM = 13 cm) vẽ MA. → mặt cầu (tâm O, bán kính 5 cm) vẽ MA. OM = 13 cm.",
-    phrase`(?<=\([^()]{3,60}),~${named("remark", `${POINT()}${POINT()}~=~[^(),]{1,12}`)}\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))+")}${named("stop", "[.;]|$")}`,
+    phrase`
+      (?<=\([^()]{3,60}),~${named("remark", `${POINT()}${POINT()}~=~[^(),]{1,12}`)}\)
+        ${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))+")}${named("stop", "[.;]|$")}
+    `,
     ({ remark, rest }) => `)${rest}. ${remark}.`,
   ),
   repair(
     "Tâm đáy là O (trên ABCD), tâm nắp là O' (thuộc (MNP)) → Tâm đáy là O, tâm nắp là O'",
-    phrase`(?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}(?:${POINT()}){3,4}\)|(?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}\((?:${POINT()}){3,4}\)\)`,
+    phrase`
+      (?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}(?:${POINT()}){3,4}\)
+      |(?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}\((?:${POINT()}){3,4}\)\)
+    `,
   ),
   repair(
     "SO vuông góc với đáy (O là tâm đáy), SO = 1. → SO vuông góc với đáy, SO = 1. O là tâm đáy.",
@@ -100,7 +121,12 @@ const LABELS_PLANE = [
 const PHRASES: readonly Repair[] = [
   repair(
     "SA có độ dài bằng 2a, SM dài 5 cm, SO là 3 cm → SA = 2a, SM = 5 cm, SO = 3 cm",
-    phrase`(?<![\p{L}'′])(?<!${POINT()}${POINT()}(?:,| và) )${named("pair", POINT() + POINT())} (?:(?:có độ )?dài (?:(?:bằng|là) )?|(?<!khoảng cách [^.;,]{3,40} )là (?=\d))(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
+    phrase`
+      (?<![\p{L}'′])(?<!${POINT()}${POINT()}(?:,| và) )${named("pair", POINT() + POINT())} (?:
+          (?:có độ )?dài (?:(?:bằng|là) )?
+          |(?<!khoảng cách [^.;,]{3,40} )là (?=\d)
+        )(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})
+    `,
     ({ pair }) => `${pair} = `,
   ),
   repair(
@@ -117,7 +143,9 @@ const PHRASES: readonly Repair[] = [
   repair("góc nhị diện [S; BC; A] → góc nhị diện [S, BC, A]", phrase`(?<=nhị diện~[[(][^\])]{1,16})~;`, ","),
   repair(
     "hình vuông cạnh a SA vuông góc với đáy SB tạo với đáy góc 60° → hình vuông cạnh a, SA vuông góc với đáy, SB tạo với đáy góc 60°",
-    phrase`(?<=vuông góc (?:với )?(?:mặt )?(?:phẳng )?đáy|cạnh \d{0,3}[a-z]?(?:√\d)?) (?=${POINT()}${POINT()} (?:tạo|hợp|vuông góc|bằng|⊥|=))`,
+    phrase`
+      (?<=vuông góc (?:với )?(?:mặt )?(?:phẳng )?đáy|cạnh \d{0,3}[a-z]?(?:√\d)?) (?=${POINT()}${POINT()} (?:tạo|hợp|vuông góc|bằng|⊥|=))
+    `,
     ", ",
   ),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
@@ -129,7 +157,9 @@ const PHRASES: readonly Repair[] = [
 const MISREAD_SIGNS: readonly Repair[] = [
   repair(
     "M, N lần SA, SB lượt thuộc cạnh → M, N lần lượt thuộc cạnh SA, SB",
-    phrase`lần ${named("list", `${PRIMED()}${PRIMED()}(?:~,~${PRIMED()}${PRIMED()}){1,5}`)}~,?~lượt thuộc ${named("sides", "(?:các )?cạnh")}`,
+    phrase`
+      lần ${named("list", `${PRIMED()}${PRIMED()}(?:~,~${PRIMED()}${PRIMED()}){1,5}`)}~,?~lượt thuộc ${named("sides", "(?:các )?cạnh")}
+    `,
     ({ list, sides }) => `lần lượt thuộc ${sides} ${list}`,
   ),
 ];

@@ -53,8 +53,14 @@ const CORNER = phrase`[Gg]óc~${named("corners", `(?:${LABEL}){3}`)}${END}(?: c�
 /** "góc A" of a triangle, "góc xOy" */
 const AT_VERTEX = phrase`[Gg]óc~(?:${LABEL}|[a-z]'?${LABEL}[a-z]'?)${END}`;
 const SIDE = `(?:(?:${LABEL}){2}|[a-zΔ]\\d?'?|${words("(?:mặt )?(?:phẳng )?")}(?:\\([^()]{1,9}\\)|${words("đáy")}))`;
-const PAIR = phrase`${named("word", "(?:[Gg]óc (?:giữa )?)?")}\((?=~${SIDE}~[,;]~${SIDE}~\)${named("told", `(?:~=|~${words("(?:bằng|là|có (?:số đo|sin|cos|tan|cot))")}${END})?`)})`;
-const BETWEEN = say`(?:góc (?:phẳng )?nhị diện|góc)(?: (?:nhọn|nghiêng)${END})?(?: ${named("letter", GREEK)})? (?:giữa|tạo bởi|hợp bởi|của)${END}`;
+const PAIR = phrase`
+  ${named("word", "(?:[Gg]óc (?:giữa )?)?")}\(
+    (?=~${SIDE}~[,;]~${SIDE}~\)${named("told", `(?:~=|~${words("(?:bằng|là|có (?:số đo|sin|cos|tan|cot))")}${END})?`)})
+`;
+const BETWEEN = say`
+  (?:góc (?:phẳng )?nhị diện|góc)(?: (?:nhọn|nghiêng)${END})?(?: ${named("letter", GREEK)})? (?:giữa|tạo bởi|hợp bởi|của)
+    ${END}
+`;
 const LEANS = say`góc (?:mà )?(?=[^.;,=]{1,40} (?:tạo|hợp)(?: thành)? với${END})`;
 const WITH = say`(?:tạo|hợp)(?: thành)? với${END}`;
 
@@ -167,7 +173,10 @@ export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story
 const FACE = `${words("(?:mặt phẳng )?")}(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${LABEL}){1,4})`;
 const EDGE = `(?:${LABEL}){2}${END}`;
 const OF_BOTH = words("(?: (?:của|tạo bởi|giữa|hợp bởi))? (?:(?:hai )?(?:nửa )?mặt phẳng )?");
-const DIHEDRAL = say`(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
+const DIHEDRAL = say`
+  (?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})
+    (?: có số đo(?= (?:bằng|là|=|≤|≥)))?
+`;
 
 /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A; "góc nhị diện cạnh BC" of a pyramid */
 function readDihedral(nouns: NounReader): Measure | null {

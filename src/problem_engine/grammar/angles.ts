@@ -28,7 +28,10 @@ import { AND } from "./words";
 const END_OF_ARM = `(?:${LABEL}|[a-z]'?)`;
 const NAME = `${named("sides", `${END_OF_ARM}${LABEL}${END_OF_ARM}`)}${END}|${run("vertex", 1)}` as const;
 const HOW = "nhọn|tù|vuông|bẹt";
-const ANGLE = say`(?:(?:các|hai|ba|đỉnh(?: của)?) )?góc (?:${said("round", "nội tiếp|ở tâm")} |ở (?:đỉnh )?)?${said("how", `(?:(?:${HOW}) )?`)}(?:(?<=vuông~)(?:(?:là|nằm|ở|tại|đỉnh) ){1,3})?(?:${NAME})`;
+const ANGLE = say`
+  (?:(?:các|hai|ba|đỉnh(?: của)?) )?góc (?:${said("round", "nội tiếp|ở tâm")} |ở (?:đỉnh )?)?
+    ${said("how", `(?:(?:${HOW}) )?`)}(?:(?<=vuông~)(?:(?:là|nằm|ở|tại|đỉnh) ){1,3})?(?:${NAME})
+`;
 /** "góc A tù bằng 120°" */
 const SIZED = say`${said("how", HOW)}${END}(?= (?:bằng|=))`;
 const WITHOUT_WORD = phrase`${said("how", "")}${said("round", "")}(?:${NAME})`;
@@ -120,7 +123,10 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
   };
 }
 
-const OF_FIGURE = say`(?:của|trong)${END}(?= (?:(?:tam|tứ) giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END})`;
+const OF_FIGURE = say`
+  (?:của|trong)${END}
+    (?= (?:(?:tam|tứ) giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END})
+`;
 /** "góc D của tam giác bằng 70°" */
 const OF_ITS_FIGURE = say`(?:của|trong) (?:tam|tứ) giác(?: (?:này|đó|ấy))?(?= (?:bằng|là|nhọn|tù|vuông)${END})`;
 
@@ -160,7 +166,14 @@ const ARE_ADJACENT = say`(?:là )?(?:hai góc )?${said("how", "kề bù|kề nha
 const IS = say`là${END}`;
 const NEXT_ANGLE = say`, ?góc [^ ]+ ?$`;
 const OWN_SIZE = say`=|[<>]|(?:bằng|là) (?=\d)|(?:lớn|nhỏ|bé) hơn${END}|gấp${END}`;
-const QUALITY = say`(?:chắn(?= cung [^.;,]{2,12} (?:có số đo |bằng |= ?|là )?\d)|chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)|(?:(?:đều|cùng) )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
+const QUALITY = say`
+  (?:
+      chắn(?= cung [^.;,]{2,12} (?:có số đo |bằng |= ?|là )?\d)
+      |chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)
+      |(?:(?:đều|cùng) )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}
+      |khác (?:góc bẹt|180°)
+    )${END}
+`;
 
 /** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
 export function readAngles(nouns: NounReader): boolean {
@@ -205,7 +218,13 @@ export function readAngles(nouns: NounReader): boolean {
   return true;
 }
 
-const COMPARED = say`(?:có )?tổng(?: số đo)?(?: của chúng)?(?: (?:bằng|là)| ?=) ${named("total", "\\d+")} ?(?:°|độ${END})|(?:(?:cũng|đều|là|hai góc) ){0,3}(?:${said("sum", "phụ|bù")}(?: ${said("more", "với")}(?! nhau)|(?: với)? nhau)|bằng nhau)${END}`;
+const COMPARED = say`
+  (?:có )?tổng(?: số đo)?(?: của chúng)?(?: (?:bằng|là)| ?=) ${named("total", "\\d+")} ?(?:°|độ${END})
+  |(?:(?:cũng|đều|là|hai góc) ){0,3}(?:
+      ${said("sum", "phụ|bù")}(?: ${said("more", "với")}(?! nhau)|(?: với)? nhau)
+      |bằng nhau
+    )${END}
+`;
 /** "góc A và góc B phụ nhau", "góc ABD bù với góc C", "hai góc B và C bằng nhau" */
 function compareAngles(nouns: NounReader, [one, two]: readonly Angle[]): boolean {
   const told = nouns.cursor.take(COMPARED);
@@ -319,7 +338,10 @@ function bothBetween(nouns: NounReader): Things | null {
 }
 
 /** On which side they are is read before. */
-const PAIR_OF = say`(?:của )?(?:(?:một|hai|các) )?(?:cặp )?góc ${said("how", "so le trong|đồng vị|trong(?: cùng phía)?")}${END}(?: (?:do|tạo bởi) [^.;]{3,30}(?= cắt nhau))?`;
+const PAIR_OF = say`
+  (?:của )?(?:(?:một|hai|các) )?(?:cặp )?góc ${said("how", "so le trong|đồng vị|trong(?: cùng phía)?")}${END}
+    (?: (?:do|tạo bởi) [^.;]{3,30}(?= cắt nhau))?
+`;
 /** The bisectors of two angles that a line makes with two parallel ones */
 function ofPair(nouns: NounReader): Things | null {
   const { story } = nouns;
@@ -342,7 +364,10 @@ function ofPair(nouns: NounReader): Things | null {
 }
 
 /** "Các góc phẳng ở đỉnh S đều bằng 60°": all angles between the edges that meet in a corner of a solid. */
-const CORNER_ANGLES = say`(?:,|và|có)? ?(?:còn )?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}(?: (?:đều|cùng))?`;
+const CORNER_ANGLES = say`
+  (?:,|và|có)? ?(?:còn )?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}
+    (?: (?:đều|cùng))?
+`;
 const RIGHT = say`(?:là góc )?vuông${END}`;
 const EQUALS = say`(?:=|(?:bằng|là)${END})`;
 

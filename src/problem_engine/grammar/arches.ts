@@ -28,7 +28,9 @@ export function callArch(curve: Curve, story: Story, text: string): void {
 }
 
 /** "Parabol (P) có đỉnh I(1; -4) và đi qua A": it opens upwards or down. */
-const HAS_VERTEX = say`^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))[^]*parabol[^.;]{0,40} (?:đỉnh (?:(?:là|tại|ở|trùng) )?(?:${LABEL}|gốc)${END}|qua (?:ba|các) )`;
+const HAS_VERTEX = say`
+  ^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))[^]*parabol[^.;]{0,40} (?:đỉnh (?:(?:là|tại|ở|trùng) )?(?:${LABEL}|gốc)${END}|qua (?:ba|các) )
+`;
 
 /** False for those whose equation is "chính tắc". The word of an arch stands for it from there on: "M nằm trên cổng". */
 export function openArch(curve: Curve, story: Story, text: string): boolean {
@@ -48,7 +50,10 @@ export function openArch(curve: Curve, story: Story, text: string): boolean {
   if (start) story.require(lie.on(story.get("point", start), curve));
   return true;
 }
-const THROWN = say`(?:đá|ném|bắn|phóng|phun|tung|đánh|xuất phát|bay|đi|nhảy)${END}[^.;⟨]{0,40}? từ (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("name", LABEL)}${END}`;
+const THROWN = say`
+  (?:đá|ném|bắn|phóng|phun|tung|đánh|xuất phát|bay|đi|nhảy)${END}[^.;⟨]{0,40}? từ (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?
+    ${named("name", LABEL)}${END}
+`;
 
 export const archIn = ({ things }: Story): Curve | undefined =>
   things.findLast(

@@ -26,10 +26,16 @@ type Circle = Thing<"circle">;
 
 const SIZE = say`${said("size", "nhỏ|lớn|bé")}${END}(?! (?:hơn|bằng))`;
 const THROUGH = phrase`${run("names", 3)}`;
-const HOLDS = say`,? ?\(?(?:lần lượt )?${said("not", "(?:không )?")}chứa (?:(?:các )?(?:điểm|đỉnh) )?${named("names", listOf(`${LABEL}${END}`, 1))}\)?`;
+const HOLDS = say`
+  ,? ?\(?(?:lần lượt )?${said("not", "(?:không )?")}chứa (?:(?:các )?(?:điểm|đỉnh) )?
+    ${named("names", listOf(`${LABEL}${END}`, 1))}\)?
+`;
 
 /** "các cung AB, BC, CA không chứa đỉnh còn lại" */
-const HOLDS_REST = say`,? ?\(?(?:(?:(?:các|những) )?cung )?${said("not", "(?:không )?")}chứa (?:các )?đỉnh (?:còn lại|kia|thứ ba)${END}(?: của tam giác(?: (?:${LABEL}){3})?${END})?\)?`;
+const HOLDS_REST = say`
+  ,? ?\(?(?:(?:(?:các|những) )?cung )?${said("not", "(?:không )?")}chứa (?:các )?đỉnh (?:còn lại|kia|thứ ba)${END}
+    (?: của tam giác(?: (?:${LABEL}){3})?${END})?\)?
+`;
 const ALSO_HOLDS = say`và ${said("not", "(?:không )?")}chứa (?:điểm )?${LABEL}${END}`;
 
 /** On the side of a point, or on the other one. */

@@ -22,8 +22,16 @@ import { EQUALS, NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 
 const IS_LONG = say`dài \d`;
 const LIES = say`(?:(?:lần lượt|theo thứ tự) )?nằm${END}`;
-const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy|(?:của )?góc vuông|vuông)${END})${END})?|(?:đỉnh|góc)${END})`;
-const OF_SIDE = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:\p{Ll}+ ){0,2}${LABEL}${LABEL}${END})`;
+const FROM = say`
+  (?:
+      (?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}
+        (?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy|(?:của )?góc vuông|vuông)${END})${END})?
+      |(?:đỉnh|góc)${END}
+    )
+`;
+const OF_SIDE = say`
+  (?:(?:lần lượt|theo thứ tự) )?(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:\p{Ll}+ ){0,2}${LABEL}${LABEL}${END})
+`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:(?:hình |khối )?(?:tam giác|tứ diện|chóp)|nó)${END}(?! [A-Z])`;
@@ -94,7 +102,10 @@ const firstChord = ({ story }: NounReader, from: Point): readonly Point[] | unde
 
 const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)[^.;⟨]{0,20} (?:từ|qua|đỉnh) ${named("name", LABEL)}${END}`;
 
-const ON_SIDE = say`(?:\(|,? ?(?:trong đó|với|mà) )?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
+const ON_SIDE = say`
+  (?:\(|,? ?(?:trong đó|với|mà) )?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?
+    ${run("side", 2)}
+`;
 /** The base of a trapezoid to which its height from there goes. */
 export function baseAcross(
   point: Point,

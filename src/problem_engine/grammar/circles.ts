@@ -478,7 +478,10 @@ export function section(nouns: NounReader): Things | null {
   return isKind(circle, "circle") ? [circle] : null;
 }
 
-const ON_RIM = say`(?:(?:của )?(?:(?:các|những) )?tiếp tuyến [^.;,]{3,40}? )?(?:(?:này|đó|cùng|đều|luôn) ){0,3}(?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}`;
+const ON_RIM = say`
+  (?:(?:của )?(?:(?:các|những) )?tiếp tuyến [^.;,]{3,40}? )?(?:(?:này|đó|cùng|đều|luôn) ){0,3}
+    (?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}
+`;
 /** "Từ M vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C)" */
 export function contactRim(nouns: NounReader): Things | null {
   const rim = !nouns.story.isFlat && nouns.take(ON_RIM) && contactsFrom(nouns.story);
@@ -618,7 +621,10 @@ export function insphere(
 const ALL = "(?:(?:tất cả|cả|mọi|các|những|ba|bốn|năm|sáu|tám|chín|mười hai|\\d{1,2}) ){1,3}";
 /** "tiếp xúc với cả sáu mặt của hình lập phương", "tiếp xúc với các cạnh của tam giác ABC" */
 export const touchesSides: Verb = {
-  word: say`(?:tiếp xúc|chạm)(?: (?:với|vào|tới))? ${ALL}${said("what", "mặt|cạnh")}(?: (?:của|trong))?${END}(?! (?:bên|đáy|còn)${END}| ?[A-Z(:])`,
+  word: say`
+    (?:tiếp xúc|chạm)(?: (?:với|vào|tới))? ${ALL}${said("what", "mặt|cạnh")}(?: (?:của|trong))?${END}
+      (?! (?:bên|đáy|còn)${END}| ?[A-Z(:])
+  `,
   read({ nouns, story, subjects: [ball, more] }, { what = "" }) {
     // "Đường tròn đáy của hình nón tiếp xúc với bốn cạnh của hình vuông ABCD"
     const [face] = isRim(ball) && !more ? nouns.figures() : [];
@@ -786,7 +792,10 @@ export const hasForPart: Verb = {
 
 /** "AB là đường chéo của thiết diện qua trục": from one base to the other, across the middle */
 export const isDiagonal: Verb = {
-  word: say`là (?:một )?đường chéo của (?:một |hình (?:chữ nhật|vuông) )?(?:thiết diện|mặt cắt)(?: (?:đi )?qua trục| này| đó| ấy)?${END}(?! [A-Z])`,
+  word: say`
+    là (?:một )?đường chéo của (?:một |hình (?:chữ nhật|vuông) )?(?:thiết diện|mặt cắt)
+      (?: (?:đi )?qua trục| này| đó| ấy)?${END}(?! [A-Z])
+  `,
   read({ story, subjects: [line, more] }) {
     const { body } = story;
     const [p, q] = pointsIn(line);
@@ -799,10 +808,16 @@ export const isDiagonal: Verb = {
   },
 };
 
-const OF_OWN_CIRCLE = say`[^.;]{0,30}, ?(?:(?:với|trong đó|mà) )?${LABEL}${LABEL} (?:(?:nằm )?(?:trên|trong)|thuộc) (?:đường tròn|(?:mặt )?đáy)${END}`;
+const OF_OWN_CIRCLE = say`
+  [^.;]{0,30}, ?(?:(?:với|trong đó|mà) )?${LABEL}${LABEL} (?:(?:nằm )?(?:trên|trong)|thuộc) (?:đường tròn|(?:mặt )?đáy)
+    ${END}
+`;
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
-  word: say`(?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}${said("how", "(?: song song(?= của))?")}`,
+  word: say`
+    (?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}
+      ${said("how", "(?: song song(?= của))?")}
+  `,
   read({ nouns, story, subjects }, { what = "", text = "", how }) {
     if (how && subjects[1])
       story.require(parallel(subjects[0] as Thing<"line">, subjects[1] as Thing<"line">));

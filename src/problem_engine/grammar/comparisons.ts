@@ -27,25 +27,59 @@ const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const STILL_OF_IT = say`,? ?dài(?= ?\d)`;
 const RADIUS_IS = phrase`R~=~\d`;
-const EQUALS = say`(?:thì |còn |lại )?(?:=|:(?= ?\d{1,3} ?°)|(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√π])|(?:thấy |đo )*được(?= ?\d)|,? ?gọi là(?= vectơ))`;
+const EQUALS = say`
+  (?:thì |còn |lại )?(?:
+      =
+      |:(?= ?\d{1,3} ?°)
+      |(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}
+      |(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}
+      |là(?= ?-? ?[\d√π])
+      |(?:thấy |đo )*được(?= ?\d)
+      |,? ?gọi là(?= vectơ)
+    )
+`;
 
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;
 
-const EACH_OWN = say`(?:có (?:số đo|độ dài) )?(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
+const EACH_OWN = say`
+  (?:có (?:số đo|độ dài) )?(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?
+  |là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})
+`;
 /** "AB và chiều cao của hình chóp đều bằng 6 cm" */
 export const AND_ALIKE = say`(?:, ?(?:và${END})?|và${END})(?=[^.;=\d]{2,60} (?:đều|cùng) bằng${END}(?! nhau))`;
 const NEXT = say`,? ?(?:(?:và|còn)${END})?`;
 const TO = say`(?:đến|tới)${END}`;
-const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;
+const UNCHANGED = say`
+  (?:luôn |có giá trị |là )?không (?:
+      (?:thay )?đổi
+      |phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?
+    )${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?
+`;
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 /** "lớn hơn", "không quá", "kém" */
-const ORDER = say`(?:<|>|${said("not", "(?:không )?")}(?:${said("more", "(?:(?:lớn|dài|cao|xa|nhiều) )?hơn|(?:vượt )?quá")}|(?:nhỏ|bé|ngắn|ít|thấp|gần) hơn|kém)${END})`;
+const ORDER = say`
+  (?:
+      <
+      |>
+      |${said("not", "(?:không )?")}(?:
+          ${said("more", "(?:(?:lớn|dài|cao|xa|nhiều) )?hơn|(?:vượt )?quá")}
+          |(?:nhỏ|bé|ngắn|ít|thấp|gần) hơn
+          |kém
+        )${END}
+    )
+`;
 /** "MA lớn hơn MB là 4" */
 const BY = say`(?:(?:là|bằng|đúng|một (?:khoảng|đoạn|lượng)) ?){0,2}(?=\d)(?!\d+ lần)`;
 
 /** "a, b, c là các số thực dương", "với p, q > 0" */
-const SIGNED = phrase`${named("letters", "[a-z](?:~(?:,|và~)~[a-z](?!\\p{L})){0,4}")}~(?:>~0|(?:là~)?(?:(?:hai|ba|các|những)~)?(?:số~)?(?:(?:thực|nguyên)~)?dương)${END}`;
+const SIGNED = phrase`
+  ${named("letters", "[a-z](?:~(?:,|và~)~[a-z](?!\\p{L})){0,4}")}~
+    (?:
+      >~0
+      |(?:là~)?(?:(?:hai|ba|các|những)~)?(?:số~)?(?:(?:thực|nguyên)~)?dương
+    )${END}
+`;
 
 function readSigns({ cursor, story }: NounReader): boolean {
   const letters = cursor.take(SIGNED)?.letters.match(/[a-z](?!\p{L})/gu) ?? [];
@@ -77,7 +111,11 @@ export function drawGap({ cursor, story }: NounReader, [one, more]: Things, othe
   story.join(a, b);
   return true;
 }
-const DRAWN_GAP = phrase`(?:(?<=\(~)(?:độ dài~)?đoạn(?: thẳng)?~)?${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:và )?(?:đó |đấy )?(?:tức|chính|nghĩa|đó|đấy) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+const DRAWN_GAP = phrase`
+  (?:(?<=\(~)(?:độ dài~)?đoạn(?: thẳng)?~)?${run("ends", 2)}(?=~(?:[=.,;()]|và|$))
+  |${words("(?:,? ?(?:và )?(?:đó |đấy )?(?:tức|chính|nghĩa|đó|đấy) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}
+    ${run("ends", 2)}
+`;
 
 /** "Góc giữa hai tiếp tuyến (góc EPF) bằng 60°", "khoảng cách từ O đến dây AB (đoạn OH) bằng 3 cm" */
 function sameInBrackets(own: Measure, nouns: NounReader, measures: MeasureReader): Measure | null {
@@ -180,7 +218,10 @@ function callSize(size: Measure, { cursor, story }: NounReader): string {
   return letter;
 }
 
-const LETTERS_ARE = say`${named("letters", `${GREEK}(?:~(?:,|và)~${GREEK}){1,3}`)},? (?:lần lượt|theo thứ tự) là (?:số đo )?(?:của )?(?:(?:hai|ba|các) (?=góc${END}))?`;
+const LETTERS_ARE = say`
+  ${named("letters", `${GREEK}(?:~(?:,|và)~${GREEK}){1,3}`)},? (?:lần lượt|theo thứ tự) là (?:số đo )?(?:của )?
+    (?:(?:hai|ba|các) (?=góc${END}))?
+`;
 /** "α, β lần lượt là góc giữa SB, SC và đáy", "… là góc giữa SB và đáy, góc giữa SC và đáy" */
 function callAngles(nouns: NounReader, measures: MeasureReader): boolean {
   const letters = nouns.cursor.take(LETTERS_ARE)?.letters.match(/[α-ωϕ]/gu) ?? [];
@@ -195,7 +236,11 @@ function callAngles(nouns: NounReader, measures: MeasureReader): boolean {
   return letters.length === angles.length && letters.length > 0;
 }
 
-const HAS_RATIO = say`(?:(?:,|(?:có|với|và|mà|cho|biết(?: rằng)?|thỏa(?: mãn)?|sao cho|trong đó)${END}) ?){0,3}(?:giá trị )?${RATIO}(?: (?:của )?(?:nó|góc (?:đó|này|ấy)|(?:góc )?${named("letter", GREEK)}))?(?= ?(?:[=<>]|(?:lần lượt )?(?:bằng|là)${END}))`;
+const HAS_RATIO = say`
+  (?:(?:,|(?:có|với|và|mà|cho|biết(?: rằng)?|thỏa(?: mãn)?|sao cho|trong đó)${END}) ?){0,3}(?:giá trị )?${RATIO}
+    (?: (?:của )?(?:nó|góc (?:đó|này|ấy)|(?:góc )?${named("letter", GREEK)}))?
+    (?= ?(?:[=<>]|(?:lần lượt )?(?:bằng|là)${END}))
+`;
 /** "(tạo với đáy các góc) có tan lần lượt bằng 2 và 1" */
 export function ratiosOf(angles: readonly Measure[], { cursor }: NounReader): readonly Measure[] {
   const told = angles.every(({ isAngle }) => isAngle) ? cursor.see(HAS_RATIO) : undefined;

@@ -66,7 +66,10 @@ export function openConic(curve: Curve, word: string, story: Story, text: string
 }
 
 /** "có hai đỉnh A, B nằm trên trục Oy (A phía trên)" */
-const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà |\. (?:biết )?)(?:\p{Ll}{2,8} ){0,2}${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
+const TOLD_APART = say`
+  [^.;]{0,60}?(?:\(|, |với |trong đó |mà |\. (?:biết )?)(?:\p{Ll}{2,8} ){0,2}${LABEL} (?:(?:nằm|ở) )?
+    (?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}
+`;
 
 type Places = (at: Lookup) => readonly Vec3[];
 
@@ -210,7 +213,10 @@ const middleOf = (curve: Curve): Point =>
 const middleHere: ReadPoints = (_, curve) => [middleOf(curve)];
 
 /** "tiệm cận có hệ số góc dương", "đi qua góc phần tư thứ nhất" */
-const SLOPE = say`(?:có hệ số góc|(?:đi qua|nằm trong|qua) góc phần tư(?: thứ)?|đi(?= lên| xuống)) (?:${said("up", "dương|nhất|ba|lên|III|I")}|âm|hai|tư|xuống|II|IV)${END}`;
+const SLOPE = say`
+  (?:có hệ số góc|(?:đi qua|nằm trong|qua) góc phần tư(?: thứ)?|đi(?= lên| xuống)) (?:${said("up", "dương|nhất|ba|lên|III|I")}|âm|hai|tư|xuống|II|IV)
+    ${END}
+`;
 const TOLD = phrase`:?~⟨`;
 const A_LINE = /một (?:đường )?tiệm cận\s*$/iu;
 const OTHER = say`(?:còn lại|kia|thứ hai)${END}`;
@@ -394,7 +400,10 @@ const hasPoints = (word: string, read: ReadPoints): Verb => ({
 });
 /** "Elip có trục lớn AB = 20", "nửa elip rộng AB = 20": either may be the left one. */
 const hasAxis: Verb = {
-  word: say`(?:(?:có|và|với) ){0,2}(?:trục ${said("short", "(?:nhỏ|bé)?")}(?:lớn|thực)?(?: là)?|rộng)(?: đoạn)?${END}(?= ${LABEL}${LABEL}${END})`,
+  word: say`
+    (?:(?:có|và|với) ){0,2}(?:trục ${said("short", "(?:nhỏ|bé)?")}(?:lớn|thực)?(?: là)?|rộng)(?: đoạn)?${END}
+      (?= ${LABEL}${LABEL}${END})
+  `,
   read(context, { short }) {
     const { nouns, subjects } = context;
     const [curve] = subjects;
@@ -421,7 +430,11 @@ const HALF = say`nửa (?:hình |đường )?elip`;
 const LONG = say`elip[^.;]{0,60} dài (?:(?:là|bằng) )?\d`;
 /** "có độ dài trục lớn bằng 10", "tiêu cự 6" */
 const sizeIs: Verb = {
-  word: say`(?:(?:có|và|với|độ dài|chiều|bề) ){0,3}${said("what", `${CONIC_SIZE}|rộng|cao|dài(?= \\d)|(?:tổng|hiệu)[^.;=⟨]{0,24} khoảng cách từ [^.;=⟨]{5,60}?(?= (?:luôn )?(?:bằng|là))`)}${END}`,
+  word: say`
+    (?:(?:có|và|với|độ dài|chiều|bề) ){0,3}
+      ${said("what", `${CONIC_SIZE}|rộng|cao|dài(?= \\d)|(?:tổng|hiệu)[^.;=⟨]{0,24} khoảng cách từ [^.;=⟨]{5,60}?(?= (?:luôn )?(?:bằng|là))`)}
+      ${END}
+  `,
   read({ nouns, measures, subjects: [subject] }, { what: said = "" }) {
     // "Trục lớn của nó nằm trên Ox, dài 10"
     const isAxis = isKind(subject, "line") && subject.formula?.how === "longAxis";

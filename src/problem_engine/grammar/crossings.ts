@@ -22,7 +22,9 @@ function chordEnds(line: Thing, sphere: Thing, nouns: NounReader, wanted: number
 }
 
 /** "giao điểm (khác gốc tọa độ O) của …" */
-const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
+const NOT_AT_ORIGIN = say`
+  \(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?
+`;
 
 const ALSO_OF = say`(?:,|và|, và) của${END}`;
 const WITH = say`(?:(?:lần lượt|theo thứ tự) )?với${END}`;

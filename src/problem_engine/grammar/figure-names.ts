@@ -18,11 +18,34 @@ export type Things = readonly Thing[];
 const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|(?:đoạn|quãng|chặng) đường(?: thẳng)?|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
-  phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~(?!${TWO} cắt (?!nhau)))?${TWO}(?!~[=<>≠≤≥]))${more}`)}`;
+  phrase`
+    ${said("word", SEGMENT_WORD)}~
+      ${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~(?!${TWO} cắt (?!nhau)))?${TWO}(?!~[=<>≠≤≥]))${more}`)}
+  `;
 const SEGMENTS = segments("{0,5}");
 const SOME_SEGMENTS = [0, 1, 2, 3, 4, 5].map((more) => segments(`{${more}}`));
 const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) nhau${END}`;
-const ACTS = say`:? ?⟨|(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập|dài|còn(?= (?:lại )?\d)|kéo dài(?= (?:cắt|gặp|về|đến|tới)))${END}|[⊥=∥]|//`;
+const ACTS = say`
+  :? ?⟨
+  |(?:
+      cắt
+      |là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})
+      |đi qua
+      |vuông góc
+      |song song
+      |tiếp xúc
+      |thuộc
+      |nằm
+      |tạo
+      |hợp
+      |lập
+      |dài
+      |còn(?= (?:lại )?\d)
+      |kéo dài(?= (?:cắt|gặp|về|đến|tới))
+    )${END}
+  |[⊥=∥]
+  |//
+`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
   "đáy|bên|mặt|phẳng|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|thất giác|bát giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
@@ -39,10 +62,36 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|khối(?= (?:là|có))|này|đó|ấy|trên(?! (?:(?:hai|ba|các) )?(?:cạnh|đường|đoạn|tia|dây|trục|phân giác|trung (?:tuyến|trực)|[A-Z]))|nó)(?: (?:đó|này|ấy|trên|đã cho))?${END}`;
+const FIGURE_WORD = say`
+  (?:hình |khối )?(?:
+      tam giác
+      |tứ diện
+      |bát diện(?: đều)?
+      |tứ giác
+      |bình hành
+      |chữ nhật
+      |thoi
+      |vuông(?! góc)
+      |thang
+      |lập phương
+      |lăng trụ
+      |chóp cụt
+      |chóp
+      |hộp chữ nhật
+      |hộp
+      |khối(?= (?:là|có))
+      |này
+      |đó
+      |ấy
+      |trên(?! (?:(?:hai|ba|các) )?(?:cạnh|đường|đoạn|tia|dây|trục|phân giác|trung (?:tuyến|trực)|[A-Z]))
+      |nó
+    )(?: (?:đó|này|ấy|trên|đã cho))?${END}
+`;
 const OF_FOUR = say`(?:của )?(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))${END}`;
 /** Not "tứ diện vuông". */
-const BOTH_PATHS = say`(?:(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER}|bạn|người|anh em|chị em)|hai (?:${WAY})(?: (?:này|đó|ấy))?)${END}`;
+const BOTH_PATHS = say`
+  (?:(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER}|bạn|người|anh em|chị em)|hai (?:${WAY})(?: (?:này|đó|ấy))?)${END}
+`;
 const FOUR_SIDES =
   /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:mặt(?! phẳng)|đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
 const SOLID_WORD = /bát diện|chóp|lăng trụ|hộp|lập phương/;
@@ -57,7 +106,11 @@ const EVEN = say`đều(?=~(?:[.,;]|(?:và|cạnh|có)${END}|$))`;
 const FROM = say`(?:(?:vẽ|xuất phát) (?:từ|ở|tại)|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
-export const BASE = say`(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z]|\((?!hình|tam giác)|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là(?! (?:trung|trọng|trực|tâm|điểm))|có)))`;
+export const BASE = say`
+  (?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?
+    (?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?
+    (?! (?:[A-Z]|\((?!hình|tam giác)|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là(?! (?:trung|trọng|trực|tâm|điểm))|có)))
+`;
 
 /** A pyramid is named from its apex. */
 const baseAmong = (corners: readonly Point[]): readonly Point[] =>
@@ -66,8 +119,17 @@ const baseAmong = (corners: readonly Point[]): readonly Point[] =>
 const SEVERAL = /^(?:(?:trung tâm|vị trí) (?:của )?)?(?:các|cả|hai|ba|bốn|năm|mỗi)\s/iu;
 const CAPITAL = phrase`[A-Z]`;
 const ANEW = /(?<!\p{L})một (?:(?:con|chiếc) )?$/iu;
-const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó|(?:nhỏ|lớn|ngắn|dài) nhất)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
-const LEVEL_FACE = say`(?:của )?(?:(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?|(?<=giữa )(?:đáy|nắp|miệng) (?:bể|hộp|thùng|hồ)${END}|(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END})))${END}(?! [A-Z(])`;
+const NEXT_WORD = phrase`
+  (?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó|(?:nhỏ|lớn|ngắn|dài) nhất)(?!\p{L}))\p{Ll}{1,12}
+    (?!\p{L})
+`;
+const LEVEL_FACE = say`
+  (?:của )?(?:
+      (?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?
+      |(?<=giữa )(?:đáy|nắp|miệng) (?:bể|hộp|thùng|hồ)${END}
+      |(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END}))
+    )${END}(?! [A-Z(])
+`;
 /** "tâm của mặt bên nằm trên (Oxz)" is not that of the solid. */
 const SOME_FACE = say`(?:của )?(?:(?:một|các|hai) )?mặt${END}(?! (?:phẳng|cầu|này|đó|ấy)${END})`;
 

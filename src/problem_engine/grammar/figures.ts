@@ -57,18 +57,40 @@ const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:nà
 const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
 const KIND = "(?:hình(?! chiếu)|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
 /** "đáy ABCD của hình chóp S.ABCD là hình thang" */
-const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}(?= (?:là|vuông|đều)${END})`;
+const OF_ITS_SOLID = say`
+  của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}
+    (?= (?:là|vuông|đều)${END})
+`;
 /** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều", "khối cầu nội tiếp hình hộp ABCD.EFGH": those names aren't its own. */
 const OWN_WORDS = `${KIND}(?!(?: (?:cầu|nón)|(?<!lăng) trụ)(?!\\p{L}))(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
-const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
+const NAMED = phrase`
+  ${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}
+    (?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?
+`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
-const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc))))`;
+const FACE = say`
+  (?:
+      (?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})
+      |mặt phẳng
+        (?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc)))
+    )
+`;
 const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường (?:kính|chéo)|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
-const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
+const IS = say`
+  (?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?
+    (?: (?:một|hai|ba|các|những))? ${KIND_TOLD}
+`;
 const OTHERS = named("others", `${LABEL}(?:~(?:,|và)?~${LABEL})?${END}`);
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
-const TOGETHER = say`(?:(?:sao cho )?chúng )?(?:(?:(?:cùng )?với|(?:tạo|lập) (?:cùng )?với) (?:(?:hai )?(?:điểm|đầu(?: mút)?|mút)(?: của)?(?: (?:đường kính|dây|đoạn(?: thẳng)?))? )?${OTHERS}(?: của (?:(?:mặt|đường tròn) )?đáy)? )?(?=(?:tạo|lập|làm|hợp) (?:thành|nên) (?:một )?(?:(?:tam|tứ) giác|hình)|là (?:(?:ba|bốn|các) đỉnh(?: của)? )?(?:một )?(?:(?:tam|tứ) giác|hình))`;
+const TOGETHER = say`
+  (?:(?:sao cho )?chúng )?
+    (?:(?:(?:cùng )?với|(?:tạo|lập) (?:cùng )?với) (?:(?:hai )?(?:điểm|đầu(?: mút)?|mút)(?: của)?(?: (?:đường kính|dây|đoạn(?: thẳng)?))? )?${OTHERS}(?: của (?:(?:mặt|đường tròn) )?đáy)? )?
+    (?=
+      (?:tạo|lập|làm|hợp) (?:thành|nên) (?:một )?(?:(?:tam|tứ) giác|hình)
+      |là (?:(?:ba|bốn|các) đỉnh(?: của)? )?(?:một )?(?:(?:tam|tứ) giác|hình)
+    )
+`;
 /** "đáy hình vuông" */
 const OF_KIND = say`(?:một )?${KIND_TOLD}`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
@@ -76,16 +98,32 @@ const ARE_FIGURES =
   "(?=~(?:(?:đều|cùng|lần lượt|lại|thì|vừa|cũng)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";
 const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
-const SIDE_FACES = say`(?:(?:có )?hai (?:mặt )?${said("bases", "đáy")}|(?:(?:tất cả|cả|các|hai|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên| chéo)?")})(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
+const SIDE_FACES = say`
+  (?:
+      (?:có )?hai (?:mặt )?${said("bases", "đáy")}
+      |(?:(?:tất cả|cả|các|hai|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên| chéo)?")}
+    )(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}
+`;
 /** "thiết diện qua trục", "(cắt hình trụ) theo hình chữ nhật ABCD" */
-const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình(?! (?:nón|trụ|cầu|tròn))|(?:tam|tứ) giác)${END}))`;
+const SECTION = say`
+  (?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:
+      ${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?
+        ${END}
+      |(?<=(?:theo|được) )(?=(?:một )?(?:hình(?! (?:nón|trụ|cầu|tròn))|(?:tam|tứ) giác)${END})
+    )
+`;
 const BY_PLANE = say`(?:(?:khi |bị )?cắt )?(?:với|bởi|bằng|và)${END}(?= (?:một )?mặt phẳng)`;
-const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?${END}`;
+const IS_SECTION = say`
+  ,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?
+    ${END}
+`;
 const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
 /** "Mặt phẳng chứa OI cắt hình nón cụt": through both centres */
 const ALONG = phrase`(?:qua|chứa) (?:đường thẳng |đoạn (?:thẳng )?)?${run("line", 2)}${END}`;
 /** "ABD và ACE là hai tam giác đều" */
-const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
+const SEVERAL_FIGURES = say`
+  (?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) 
+`;
 const RUNS = phrase`${run("corners", 3, 6)}`;
 const CALLED = say`(?:là )?${run("corners", 3, 4)}`;
 const TURN = say`(?:(?:khi|cho|nếu) )?(?:quay|xoay)${END}`;
@@ -94,14 +132,30 @@ const SIDE = say`(?:(?:có |với )?(?:cạnh )?(?:huyền|đáy) (?:là )?|(?<=
 const OUTSIDE = say`(?:nằm |ở )(?=(?:bên |phía )?ngoài${END})`;
 const SHARED_BASE = say`,? ?(?:có )?(?:chung (?:cạnh )?(?:đáy|cạnh)|(?:cạnh )?(?:đáy|cạnh) chung(?: là)?) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
-const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
-const LIES_IN_PLANE = say`(?:(?:,|và) ?){0,2}(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) (?=(?:vuông góc|tạo|hợp) với${END})`;
-const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh(?: (?:lần lượt|theo thứ tự))?(?: (?:là|bằng|dài))?${END}(?= ?\d[^.;A-Z]{0,9}(?:,|và) ?\d)`;
+const ITS_PLANE = say`
+  (?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?
+    (?=(?:vuông góc|tạo|hợp|song song)${END})
+`;
+const LIES_IN_PLANE = say`
+  (?:(?:,|và) ?){0,2}(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) (?=(?:vuông góc|tạo|hợp) với${END})
+`;
+const EDGES_IN_TURN = say`
+  ,? ?(?:có )?(?:độ dài )?(?:các )?cạnh(?: (?:lần lượt|theo thứ tự))?(?: (?:là|bằng|dài))?${END}
+    (?= ?\d[^.;A-Z]{0,9}(?:,|và) ?\d)
+`;
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?:(?: với)? nhau)?${END}`;
 /** "các cặp cạnh đối không song song" */
-const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
+const NO_PARALLELS = say`
+  ,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))
+    ${END}(?: (?:với )?nhau${END})?
+`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
-const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|vuông góc với nhau(?=~(?:[.;]|$))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
+const TWO_PLANES = say`
+  (?:,|;)?(?: và)?
+    (?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?
+    (?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|vuông góc với nhau(?=~(?:[.;]|$))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}
+    ${END}
+`;
 /** Of a figure: at least one of its corners is clearly beside a plane. */
 const standsOff = (plane: Thing<"plane">, corners: readonly Point[]): Choice =>
   withRoom([plane, ...corners], (at) => {
@@ -109,7 +163,10 @@ const standsOff = (plane: Thing<"plane">, corners: readonly Point[]): Choice =>
     const heights = [from, to, ...more].map((corner) => Math.abs(heightOver(at(plane), corner)));
     return Math.max(...heights) - distance(from, to) / 10;
   });
-const ADJECTIVE = say`${said("word", "(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
+const ADJECTIVE = say`
+  ${said("word", "(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}
+    ${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)
+`;
 const ALL_ACUTE = say`(?:có )?(?:cả )?(?:ba|các) góc (?:đều )?(?:nhọn|(?:nhỏ|bé) hơn (?:90|120) ?°)${END}`;
 /** What corners without a noun are called. */
 const NOUNS: ReadonlyMap<number, string> = new Map([
@@ -128,19 +185,35 @@ const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
 const WHICH_BASE = say`(?:,|có|và)? ?(?:mặt )?đáy (?:lớn|dưới|${said("upper", "nhỏ|trên")})${END}(?= (?:là|có) )`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|và ${LABEL}${END}|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
+const CORNER = say`
+  (?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?
+    ${named("corner", LABEL)}${END}
+    (?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|và ${LABEL}${END}|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?
+`;
 /** "hình thang ABCD có hai đáy AB và CD" */
-const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+const BASES = say`
+  (?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}
+    (?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))
+`;
 const UPRIGHT_LEG = say`(?:,|và) cạnh bên ${run("leg", 2)} vuông góc với (?:hai )?đáy${END}`;
 const SIZED = say`(?:(?:có )?(?:độ dài )?(?:lần lượt|theo thứ tự|tương ứng)|(?:có )?độ dài)${END}`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
 const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} (?:[A-Z]{4} )?)?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
-const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài| bé)?(?: là)?(?: cạnh)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
+const ONE_BASE = say`
+  ,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài| bé)?(?: là)?(?: cạnh)?|đường kính)${END} ?${run("base", 2)}
+    (?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)
+    (?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))
+`;
 /** "có đáy nhỏ AB = 4 cm" */
-const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy(?: của (?:hình thang|nó))?|đường kính)(?: là)? (?=${run("base", 2)} ?${MEASURED})`;
+const MEASURED_BASE = say`
+  ,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy(?: của (?:hình thang|nó))?|đường kính)(?: là)? (?=${run("base", 2)} ?${MEASURED})
+`;
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
-const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn| nhỏ)?${END}(?: (?:${run("ends", 2)}|(?:${LABEL}){3,4}${END}))?`;
+const SHARES = say`
+  ,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn| nhỏ)?${END}
+    (?: (?:${run("ends", 2)}|(?:${LABEL}){3,4}${END}))?
+`;
 /** "có chung cạnh BC = a" */
 const SHARED_SIZE = say`(?:=|(?:(?:có độ )?dài|bằng)${END})(?: bằng${END})?`;
 /** "tam giác ABC cân tại A có góc ở đỉnh bằng 120°" */
@@ -148,13 +221,26 @@ const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|
 /** "hình thoi có góc A tù" */
 const SOME_ANGLE = say`(?:(?:,|và|có|với) ?){0,2}(?:một )?góc(?: (?:nhọn|tù))? ?(?:(?:có số đo )?(?:=|bằng|là) ?)?(?=\d)`;
 const SLANTED = /(?:thoi|bình hành)[^.;]*$/u;
-const BENT = say`\(?(?:(?:có|với) )?góc (?:${LABEL}(?=${LABEL}${LABEL}${END}))?${named("corner", LABEL)}(?:${LABEL})?${END} (?:là góc )?${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
+const BENT = say`
+  \(?(?:(?:có|với) )?góc (?:${LABEL}(?=${LABEL}${LABEL}${END}))?${named("corner", LABEL)}(?:${LABEL})?${END} (?:là góc )?
+    ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?
+  |${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}
+`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
-const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
-const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)(?! [^.;]{2,60} (?:cho|vẽ|lấy)${END})|thuộc)${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())`;
+const ITS_CORNERS = say`
+  ,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}
+    (?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})
+`;
+const WITHIN = say`
+  (?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)(?! [^.;]{2,60} (?:cho|vẽ|lấy)${END})|thuộc)
+    ${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())
+`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
-const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! (?:hai|ba|góc|cạnh|các góc|${LABEL}${LABEL})${END})|đó|này|ấy))`;
+const IN_A_CIRCLE = say`
+  (?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?
+    (?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! (?:hai|ba|góc|cạnh|các góc|${LABEL}${LABEL})${END})|đó|này|ấy))
+`;
 /** "(ABC)" is a circle. */
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
@@ -163,67 +249,164 @@ const LEADS_IN = /^(?:trong|trên|cho) [^.;,]*?tròn/iu;
 const IN_IT = say`nội tiếp${END}(?=~(?:[.;,]|$))`;
 const ITS_RADIUS = say`(?:có )?bán kính${END}`;
 const A_BALL = say`(?:một )?(?:mặt|khối|hình) cầu${END}`;
-const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:(?:hình|khối) (?:nón|trụ)|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu))`;
+const FITS = say`
+  (?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}
+    (?= (?:một )?(?:(?:hình|khối) (?:nón|trụ)|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu))
+`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const AROUND_BALL = say`(?:(?:,|và) ?)?ngoại tiếp${END}(?= (?:một )?(?:mặt|khối|hình) cầu)`;
-const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=(?:tam|tứ|hình) )")})(?:(?:tam giác|tứ giác|hình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)) )?${run("corners", 3, 4)}`;
-const BY_RATIO = say`(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?`;
+const ALIKE = say`
+  (?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=(?:tam|tứ|hình) )")})
+    (?:(?:tam giác|tứ giác|hình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)) )?${run("corners", 3, 4)}
+`;
+const BY_RATIO = say`
+  (?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?
+`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
-const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
+const CENTRES = say`
+  ,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}
+    ${END}(?! (?:là|thuộc|nằm))
+`;
 const IS_SIZE = words("(?:(?: có)? độ dài)?(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
-const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi|(?:cả )?(?:ba|bốn)) )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
-const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
+const BASE_EDGE = say`
+  (?:,|và|có|với)? ?(?:độ dài )?(?:
+      (?:(?:các|mỗi|(?:cả )?(?:ba|bốn)) )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}
+      |đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh
+    )(?: đều)?${IS_SIZE}${END}
+`;
+const SIDE_EDGE = say`
+  (?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?
+    (?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)
+`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó|bể|hồ|hộp|thùng|lều|trại|nhà|kho|phòng|tháp|mái)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
-const OF_TRAPEZOID = say`(?:,|và|có|với)? ?(?:chiều|đường) cao (?:của )?hình thang(?: (?:cân|vuông))?(?: (?:này|đó|ấy|đáy|(?:${LABEL}){4}))?${IS_SIZE}${END}`;
+const HEIGHT = say`
+  (?:,|và|có|với)? ?(?:
+      cao(?= (?:(?:là|bằng) )?\d)
+      |(?:chiều|đường) cao
+        (?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó|bể|hồ|hộp|thùng|lều|trại|nhà|kho|phòng|tháp|mái)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?
+      |khoảng cách giữa (?:
+          hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))
+          |miệng và đáy
+          |đáy và miệng
+          |đáy (?:lớn|dưới) và đáy (?:nhỏ|trên)
+        )
+      |khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy
+      |hai (?:mặt )?đáy cách nhau
+    )${IS_SIZE}${END}
+`;
+const OF_TRAPEZOID = say`
+  (?:,|và|có|với)? ?(?:chiều|đường) cao (?:của )?hình thang(?: (?:cân|vuông))?(?: (?:này|đó|ấy|đáy|(?:${LABEL}){4}))?
+    ${IS_SIZE}${END}
+`;
 /** "có diện tích bằng 9√3", "có chu vi 12 cm" */
-const FACE_SIZE = say`(?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}(?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))`;
+const FACE_SIZE = say`
+  (?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}
+    (?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))
+`;
 const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "chiều dài, chiều rộng và chiều cao lần lượt là 5, 4, 3" */
-const BOX_SIZES = say`(?:,|và|có|với)? ?(?:các )?chiều ${said("one", "dài|rộng|cao")}(?:,| và|, và) (?:chiều )?${said("other", "dài|rộng|cao")}(?:(?:,| và|, và) (?:chiều )?${said("last", "dài|rộng|cao")})?${END}(?= (?:có độ dài )?(?:lần lượt|theo thứ tự|tương ứng)${END})`;
+const BOX_SIZES = say`
+  (?:,|và|có|với)? ?(?:các )?chiều ${said("one", "dài|rộng|cao")}(?:,| và|, và) (?:chiều )?
+    ${said("other", "dài|rộng|cao")}(?:(?:,| và|, và) (?:chiều )?${said("last", "dài|rộng|cao")})?${END}
+    (?= (?:có độ dài )?(?:lần lượt|theo thứ tự|tương ứng)${END})
+`;
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
 /** Of a pyramid without its tip */
-const FACE_HEIGHT = say`(?:,|và|có|với)? ?(?:độ dài )?(?:trung đoạn(?: của nó)?|(?:chiều|đường) cao (?:của )?(?:(?:mỗi|các|một) )?mặt bên)${IS_SIZE}${END}`;
+const FACE_HEIGHT = say`
+  (?:,|và|có|với)? ?(?:độ dài )?(?:trung đoạn(?: của nó)?|(?:chiều|đường) cao (?:của )?(?:(?:mỗi|các|một) )?mặt bên)
+    ${IS_SIZE}${END}
+`;
 /** "diện tích xung quanh": of the side faces alone */
-const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "(?:thể|dung) tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
+const BULK = say`
+  (?:,|và|có|với)? ?(?:
+      ${said("what", "(?:thể|dung) tích|diện tích (?:toàn phần|xung quanh)")}
+      |tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?
+        ${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")}
+    )(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}
+`;
 /** "đường chéo của mặt bên bằng 5", "đường chéo đáy bằng 4" */
-const DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|mỗi) )?đường chéo (?:của )?(?:(?:một|mỗi|các) )?${said("of", "mặt bên|(?:mặt )?đáy")}(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?[A-Z(])`;
+const DIAGONAL = say`
+  (?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|mỗi) )?đường chéo (?:của )?(?:(?:một|mỗi|các) )?
+    ${said("of", "mặt bên|(?:mặt )?đáy")}(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?[A-Z(])
+`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))|(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: của (?:nó|(?:hình|khối) \p{Ll}+))?(?: (?:đều|cùng)){0,3}(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
+const ALL_EDGES = say`
+  (?:,|và|có|với)? ?(?:độ dài )?(?:
+      các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))
+      |(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?
+      |(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên)
+    )(?: của (?:nó|(?:hình|khối) \p{Ll}+))?(?: (?:đều|cùng)){0,3}
+    (?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?
+    (?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))
+`;
 const OF_IT =
   "(?: (?:của|trong) (?:nó|(?:(?:hình |khối )?(?:chóp|lăng trụ|hộp)|(?:khối )?tứ diện)(?: (?:này|đó|ấy|[A-Z.']{3,9}))?))?";
 /** "trừ cạnh AB = 3", "riêng AB dài 3" */
 const EXCEPT = `(?:(?:chỉ|ngoại) )?(?:trừ|riêng|khác|ngoài)(?: (?:có|ra))?(?: (?:một )?cạnh)?`;
 /** "AB = 3, các cạnh còn lại bằng 2", "tất cả các cạnh đều bằng 2, trừ AB" */
-const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi|cả|các|những|ba|bốn|năm|sáu|bảy|tám) ){1,3}cạnh(?:${OF_IT} (?:còn lại|kia|khác)${OF_IT}(?! [A-Z])|(?=[^.;A-Z]{2,40} ${EXCEPT} ${named("but", listOf(`${LABEL}${LABEL}${END}`, 1))})${OF_IT})(?: (?:đều|cùng|có độ dài))*${IS_SIZE}${END}(?! nhau)`;
+const OTHER_EDGES = say`
+  (?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi|cả|các|những|ba|bốn|năm|sáu|bảy|tám) ){1,3}cạnh
+    (?:
+      ${OF_IT} (?:còn lại|kia|khác)${OF_IT}(?! [A-Z])
+      |(?=[^.;A-Z]{2,40} ${EXCEPT} ${named("but", listOf(`${LABEL}${LABEL}${END}`, 1))})${OF_IT}
+    )(?: (?:đều|cùng|có độ dài))*${IS_SIZE}${END}(?! nhau)
+`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
-const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
+const DIMENSIONS = say`
+  (?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:
+      kích thước
+      |(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d))
+    )(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])
+`;
 /** "diện tích ba mặt chung một đỉnh" */
-const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?|ba diện tích)(?<=diện tích.*)${END}(?! ?[A-Z])`;
+const FACES_AT_CORNER = say`
+  (?:,|và|có|với)? ?(?:
+      (?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?
+      |ba diện tích
+    )(?<=diện tích.*)${END}(?! ?[A-Z])
+`;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
 const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END}`;
-const OWN_ALTITUDE = say`(?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:đường|chiều) cao${IS_SIZE}${END}(?! ?[A-Z])`;
-const OWN_HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:độ dài )?(?:chiều|đường) cao${IS_SIZE})${END}(?! ?(?:[A-Z]|của))`;
-const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:của )?(?:nó|(?:hình|khối) (?:hộp|lập phương|lăng trụ|vuông|chữ nhật))(?: (?:này|đó|ấy))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của|[\d,√]{1,8}(?: ?[cdm]?m)? và ?[\d√]))`;
+const OWN_ALTITUDE = say`
+  (?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:đường|chiều) cao${IS_SIZE}${END}(?! ?[A-Z])
+`;
+const OWN_HEIGHT = say`
+  (?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:độ dài )?(?:chiều|đường) cao${IS_SIZE})${END}(?! ?(?:[A-Z]|của))
+`;
+const OWN_DIAGONAL = say`
+  (?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo
+    (?: (?:của )?(?:nó|(?:hình|khối) (?:hộp|lập phương|lăng trụ|vuông|chữ nhật))(?: (?:này|đó|ấy))?)?(?: (?:đều|cùng))?
+    ${IS_SIZE}${END}(?! ?(?:[A-Z]|của|[\d,√]{1,8}(?: ?[cdm]?m)? và ?[\d√]))
+`;
 const PARTED = say`(?:[,;]|và${END})`;
-const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau(?: (?:từng đôi(?: một)?|đôi một))?${END}`;
+const OPPOSITE_EDGES = say`
+  (?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau
+    (?: (?:từng đôi(?: một)?|đôi một))?${END}
+`;
 const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở đỉnh))?(?: (?:bằng|là))?${END}(?= ?\d+ ?(?:°|độ))`;
 const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
 const OF_ISOSCELES = say`(?<=cân(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:độ dài )?cạnh (?:đáy|bên)${END}`;
 const TRIANGLE_SIDE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:hai )?cạnh bên|${said("base", "cạnh đáy")})${IS_SIZE}${END}`;
 const LEGS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai) )?cạnh góc vuông(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?[A-Z])`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:(?:(?:tất )?cả|mọi|các|sáu|tám|chín) ){1,3}cạnh(?: (?:đều|cùng))? bằng nhau${END}`;
-const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh(?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! (?:(?:đều |cùng )?bằng )?nhau)`;
+const EDGE = say`
+  (?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh
+    (?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: (?:đều|cùng))?
+    ${IS_SIZE}${END}(?! (?:(?:đều |cùng )?bằng )?nhau)
+`;
 
 /** "có ba cạnh dài 3 cm, 4 cm, 5 cm" */
 const SEVERAL_SIZES = say` ?\d[\d,√]{0,5}(?: [cdk]?m)? ?(?:[,;]|và) ?\d`;
-const UNLIKE = say`(?:(?:nhưng|mà|lại) ){0,3}không (?:phải(?: là)?|là) (?:một )?${said("kind", "hình (?:bình hành|chữ nhật|thang cân|thoi|vuông)|tam giác (?:vuông|cân|đều)")}${END}`;
+const UNLIKE = say`
+  (?:(?:nhưng|mà|lại) ){0,3}không (?:phải(?: là)?|là) (?:một )?
+    ${said("kind", "hình (?:bình hành|chữ nhật|thang cân|thoi|vuông)|tam giác (?:vuông|cân|đều)")}${END}
+`;
 const BY = say`(?:hơn|kém) [^.;,\d]{3,25} \d`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */

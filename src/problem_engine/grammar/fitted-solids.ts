@@ -178,7 +178,14 @@ function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean 
 
 const HOLDER = say`(?:(?:một|các) )?(?:(?:mặt|hình|khối|quả) )?(?:cầu|nón|chóp|tứ diện|lăng trụ|hộp|lập phương)${END}`;
 export const fits: Verb = {
-  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?|${said("side", "chứa")}(?: (?:bên )?trong(?: (?:nó|lòng))?)?(?= (?:một )?(?:hình|khối) (?:nón|trụ))|${FIT})${END}`,
+  word: say`
+    (?:
+        ${said("side", "ngoại|nội")} tiếp(?: trong)?
+        |${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?
+        |${said("side", "chứa")}(?: (?:bên )?trong(?: (?:nó|lòng))?)?(?= (?:một )?(?:hình|khối) (?:nón|trụ))
+        |${FIT}
+      )${END}
+  `,
   read({ nouns, story, subjects: told }, { side = "" }) {
     // "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu": the cylinder itself
     const isWithin = told.every(isRim) && nouns.cursor.see(HOLDER);
@@ -245,7 +252,10 @@ export const hasTipOn: Verb = {
 };
 
 const OF_IT = say`(?:của|đối với|so với|với)${END}`;
-const WITH_THEM = say`với (?:chúng|nó|(?:(?:cả|hai|ba|các) )*(?:quả|mặt|hình|viên|khối)(?: (?:cầu|bóng|bi))?(?: (?:kia|trên|đó|ấy|này))?)${END}`;
+const WITH_THEM = say`
+  với (?:chúng|nó|(?:(?:cả|hai|ba|các) )*(?:quả|mặt|hình|viên|khối)(?: (?:cầu|bóng|bi))?(?: (?:kia|trên|đó|ấy|này))?)
+    ${END}
+`;
 /** "Ba mặt cầu nằm cùng phía và cùng tiếp xúc với (P)", "… cùng phía với chúng": which plane is meant may be told behind it. */
 export const lieTogether: Verb = {
   word: say`(?:(?:nằm|đặt|ở) )?(?:về )?cùng (?:một )?phía${END}`,
@@ -314,7 +324,10 @@ const WITH_TOO = say`(?:và|,|, và)(?: với)?${END}`;
 const AT = say`(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** "Viên bi bán kính 2 cm chạm thành cốc tại B": in a wider cup it lies aside. */
 export const touchesWall: Verb = {
-  word: say`(?:(?:nằm|đặt) )?(?:sát(?: vào)?|(?:chạm|tựa|tì|áp)(?: sát)?(?: vào| tới| lên)?|tiếp xúc(?: với)?)${END}(?= (?:mặt|thành|vách)${END})`,
+  word: say`
+    (?:(?:nằm|đặt) )?(?:sát(?: vào)?|(?:chạm|tựa|tì|áp)(?: sát)?(?: vào| tới| lên)?|tiếp xúc(?: với)?)${END}
+      (?= (?:mặt|thành|vách)${END})
+  `,
   read({ nouns, story, cursor, subjects }) {
     const [ball, more] = subjects;
     const isRow = areStacked(story, subjects);

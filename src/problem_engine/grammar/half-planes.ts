@@ -14,12 +14,18 @@ import { NOTHING_MORE } from "./words";
 const ON = words("(?:(?:trên|ở|vẽ|đặt|thuộc|nằm|gọn|vừa khít|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
 /** "khác phía với B đối với AC" */
 const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với|nửa đường tròn)`;
-const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa)${END}){0,2}(?: đường thẳng chứa${END})?`;
+const HALF_PLANE = say`
+  ${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa)${END}){0,2}
+    (?: đường thẳng chứa${END})?
+`;
 const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía(?: (?:khác|đối) nhau)?${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
 const FIGURE =
   "(?:tam giác(?: (?:nhọn|tù|đều|vuông cân|vuông|cân)(?! (?:tại|ở)))?|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
-const OUTSIDE = say`${ON}(?:vào )?(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
+const OUTSIDE = say`
+  ${ON}(?:vào )?(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}
+    (?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?
+`;
 
 /** Whether "vẽ" stands in front of such words, or begins them. */
 export const DRAWING = /^.{0,4}(?<!\p{L})vẽ(?!\p{L})/iu;

@@ -13,10 +13,18 @@ import { pairsOf } from "./words";
 
 const JOIN = say`nối${END}(?! (?:nhau|${LABEL}${LABEL}))(?: (?:lại|thêm|từ)${END})?`;
 const WITH = say`(?:(?:,|và) )?(?:với|đến|tới)${END}`;
-const JOINED = say`(?:(?:các|(?:cả )?hai|ba) )?(?:(?:đoạn|đường)(?: thẳng)? (?:vừa )?nối|(?:đoạn|dây)(?: thẳng)? vừa (?:vẽ|nối|tạo thành))${END}(?: (?:này|đó|ấy)${END})?(?! (?:[A-Z]|hai|các|trung|từ|với|tâm|đỉnh|điểm))`;
+const JOINED = say`
+  (?:(?:các|(?:cả )?hai|ba) )?(?:
+      (?:đoạn|đường)(?: thẳng)? (?:vừa )?nối
+      |(?:đoạn|dây)(?: thẳng)? vừa (?:vẽ|nối|tạo thành)
+    )${END}(?: (?:này|đó|ấy)${END})?(?! (?:[A-Z]|hai|các|trung|từ|với|tâm|đỉnh|điểm))
+`;
 
 /** "… thì được đoạn thẳng dài 13 cm" */
-const GOT = say`,? ?(?:(?:thì|ta|rồi) ){0,2}(?:thu )?được (?:một )?(?:đoạn|đường|dây)(?: thẳng)?${END}(?= (?:(?:có )?(?:độ )?dài|bằng)${END})`;
+const GOT = say`
+  ,? ?(?:(?:thì|ta|rồi) ){0,2}(?:thu )?được (?:một )?(?:đoạn|đường|dây)(?: thẳng)?${END}
+    (?= (?:(?:có )?(?:độ )?dài|bằng)${END})
+`;
 const LONGER = say`kéo dài${END}`;
 const PAST = say`(?:về phía|qua|quá)${END}(?: (?:điểm|đỉnh)${END})?`;
 const BY = say`(?:thêm )?(?:một )?đoạn(?: thẳng)?${END}`;

@@ -42,26 +42,60 @@ const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
 const ANY = `(?:${words("điểm|chỗ|nơi|vị trí")}) ${BACK}`;
-const NAMING = say`(?:(?:và|rồi|thì|mà),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba|bốn)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=(?:${CALLED}|${words("mà ")})))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨]|(?<= và ${LABEL}, ${LABEL}) \p{Ll})`;
+const NAMING = say`
+  (?:(?:và|rồi|thì|mà),? )?${CALLED}*(?:
+      (?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba|bốn)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*
+      |(?<=(?:${CALLED}|${words("mà ")}))
+    )là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨]|(?<= và ${LABEL}, ${LABEL}) \p{Ll})
+`;
 /** In "tiếp tuyến tại N, chỗ gặp là L" and "một xuống AB, một xuống AC" no list goes on. */
-export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=(?:${words(KIND)}(?: ${BACK})*|${ANY}|đó) ${CALLED}*là ${LABEL}${END})`;
+export const NAMES_NEXT = say`
+  (?:,|và) một (?:(?:đường|đoạn) )?xuống${END}
+  |, ?(?=(?:${words(KIND)}(?: ${BACK})*|${ANY}|đó) ${CALLED}*là ${LABEL}${END})
+`;
 
 /** "N là giao điểm này", "Gọi E, F là hai giao điểm" */
-const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:một trong )?(?:(?:các|hai|ba) )?(?:${said("kind", KIND)}|điểm(?= ${BACK}))(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;
+const TURNED = say`
+  ${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:một trong )?(?:(?:các|hai|ba) )?
+    (?:${said("kind", KIND)}|điểm(?= ${BACK}))(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))
+`;
 
 /** "Lấy một điểm giữa B và C, chẳng hạn điểm M" */
 const SUCH_AS = say`${said("kind", "")}(?:chẳng hạn|ví dụ|tạm)(?: (?:là|như|gọi|điểm|đó))* ${NAMES}(?= ?[.,;)])`;
 /** "Từ B vẽ đường vuông góc với Ox, được điểm C" */
-const GOT = say`${said("kind", "")},? ?(?:ta )?(?:thu )?được (?:(?:các |hai )?điểm )?${NAMES}(?= ?(?:[.,;)]|$)| (?:thuộc|(?:nằm )?trên)${END})`;
+const GOT = say`
+  ${said("kind", "")},? ?(?:ta )?(?:thu )?được (?:(?:các |hai )?điểm )?${NAMES}
+    (?= ?(?:[.,;)]|$)| (?:thuộc|(?:nằm )?trên)${END})
+`;
 
-const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END}|(?<=của (?:nó|chúng)) (?:trên|lên|xuống|với)${END})`;
+const AGAIN = say`
+  (?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+
+    (?! ${CALLED}*là ${LABEL}${END}|(?<=của (?:nó|chúng)) (?:trên|lên|xuống|với)${END})
+`;
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
 
 /** "điểm gần M hơn", "tiếp điểm phía trên", "điểm có hoành độ dương", "điểm kia" */
-const ONE_OF_BOTH = say`(?:trong (?:số )?(?:hai|các) (?:(?:${words(KIND)}|điểm)(?: ${BACK})*),? )?(?:(?:và|còn) )?${CALLED}*(?:(?:(?:giao |tiếp )?điểm(?: chung| chia)?|cái|chỗ) (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai|(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|góc|khác|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END}))|một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END}))`;
+const ONE_OF_BOTH = say`
+  (?:trong (?:số )?(?:hai|các) (?:(?:${words(KIND)}|điểm)(?: ${BACK})*),? )?(?:(?:và|còn) )?${CALLED}*
+    (?:
+      (?:(?:giao |tiếp )?điểm(?: chung| chia)?|cái|chỗ) (?:
+          (?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn
+          |kia
+          |còn lại
+          |thứ hai
+          |(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|góc|khác|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END})
+        )
+      |một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END})
+    )
+`;
 /** "Gọi A là điểm có hoành độ lớn hơn, B là điểm còn lại" */
-const NAMED_FIRST = say`(?:(?:và|còn) )?${CALLED}*(?:điểm )?${named("name", LABEL)} là (?=(?:giao |tiếp )?điểm(?: chung)? (?:kia|còn lại|thứ hai|(?:nằm |ở )?(?:gần|xa)(?: [^ .;,]{1,8})? hơn|(?:(?:nằm|ở) )?(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)(?: (?:trục )?(?:O[xy]|hoành|tung))?|có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn))(?= ?(?:[.,;)]|$|và${END})))`;
-const WHICH_ONE = say`(?:giao |tiếp )?điểm(?: chung)?(?: (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai))?`;
+const NAMED_FIRST = say`
+  (?:(?:và|còn) )?${CALLED}*(?:điểm )?${named("name", LABEL)} là (?=(?:giao |tiếp )?điểm(?: chung)? (?:kia|còn lại|thứ hai|(?:nằm |ở )?(?:gần|xa)(?: [^ .;,]{1,8})? hơn|(?:(?:nằm|ở) )?(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)(?: (?:trục )?(?:O[xy]|hoành|tung))?|có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn))(?= ?(?:[.,;)]|$|và${END})))
+`;
+const WHICH_ONE = say`
+  (?:giao |tiếp )?điểm(?: chung)?
+    (?: (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai))?
+`;
 const IS_NAMED = say`${CALLED}*là ${named("name", LABEL)}${END}(?= ?(?:[.,;)]|$|(?:và|còn)${END}))`;
 
 const namedAs = ({ things }: Story, point: Point): Thing | undefined =>
@@ -134,7 +168,9 @@ const FROM = say`của (?:đường|đoạn)(?: (?:thẳng|cao|vuông góc))? (?
 const NTH = say`(?:của )?(?:(?:đường|đoạn|cái) )?thứ ${said("nth", "nhất|hai|ba")}${END}`;
 const WHICH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:${said("kind", KIND)}|điểm|chỗ|cái) )?`;
 const IS = say`(?:${CALLED}*là|(?:(?:thì|ta) )*(?:thu )?được) (?:điểm |${LABEL}(?=${LABEL}${END}))?${NAMES}`;
-const HEAD = say`(?:(?:và|còn) )?${CALLED}*(?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK})* ${CALLED}*là (?=${LABEL} \(?(?:nằm |ở )?(?:trên|thuộc)${END})`;
+const HEAD = say`
+  (?:(?:và|còn) )?${CALLED}*(?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK})* ${CALLED}*là (?=${LABEL} \(?(?:nằm |ở )?(?:trên|thuộc)${END})
+`;
 const NAME = say`(?:(?:và|còn) )?${named("name", LABEL)}${END}`;
 const NEXT = say`,|(?=và${END})`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];

@@ -129,14 +129,20 @@ function fitCurve(places: readonly Vec3[], middle: Vec3): Thing<"conic" | "circl
   return shapeOf(conic) ? Thing.at("conic", conic) : null;
 }
 
-const MOVES = say`(?:điểm )?${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,24}? (?:di (?:động|chuyển)|chuyển động|thay đổi|chạy|luôn|lúc nào cũng)${END}`;
+const MOVES = say`
+  (?:điểm )?${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,24}? (?:di (?:động|chuyển)|chuyển động|thay đổi|chạy|luôn|lúc nào cũng)
+    ${END}
+`;
 
 const follows = (one: Thing, point: Point): boolean =>
   one === point || (one.formula?.parts.some((part) => follows(part, point)) ?? false);
 const isKnownBut = (one: Thing, point: Point): boolean =>
   one === point || (one.formula ? one.formula.parts.every((part) => isKnownBut(part, point)) : !one.isOpen);
 
-const ASKS_LOCUS = say`(?:(?:tìm|xác định|viết phương trình) )?(?:quỹ (?:tích|đạo)|tập hợp|đường)(?: (?:của|(?:các )?điểm|mà|cong|tròn))* ${named("name", LABEL)}${END}[^.;,⟨]{0,30}`;
+const ASKS_LOCUS = say`
+  (?:(?:tìm|xác định|viết phương trình) )?(?:quỹ (?:tích|đạo)|tập hợp|đường)(?: (?:của|(?:các )?điểm|mà|cong|tròn))* ${named("name", LABEL)}
+    ${END}[^.;,⟨]{0,30}
+`;
 
 /**
  * "Điểm M di động sao cho MA = 2MB": it is shown in some place, and so is all that it runs along. `typed` still has the words that tell of

@@ -49,9 +49,29 @@ export interface Measure {
 }
 
 /** What no figure shows: "thời gian bay quãng đường AB là 3 giờ" tells no length. */
-export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?(?:giờ|phút|giây|(?:km|m|mét|hải l[íý])(?: ?/ ?| mỗi | một )(?:h|s|giờ|phút|giây)${END}|%|h${END}|s${END}|người|đồng|${"kg"}|tấn|lít|độ C)`;
+export const UNDRAWN_SIZE = say`
+  (?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?
+    (?:
+      giờ
+      |phút
+      |giây
+      |(?:km|m|mét|hải l[íý])(?: ?/ ?| mỗi | một )(?:h|s|giờ|phút|giây)${END}
+      |%
+      |h${END}
+      |s${END}
+      |người
+      |đồng
+      |${"kg"}
+      |tấn
+      |lít
+      |độ C
+    )
+`;
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)|(?<=[A-Z]['\d]?)\.(?=[\d√])`;
-const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
+const NUMBER = phrase`
+  ${named("value", "\\d+(?:[.,]\\d+)?")}
+    (?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?
+`;
 const IS_SIZED = /\d\s?(?:[cdk]?m|mm|mét)\s+$/u;
 /** "một phần ba đường tròn" */
 const WHOLE_TURN = say`(?<=phần \p{Ll}{2,4} |nửa |/\d )(?:của )?(?:cả )?đường tròn(?! \()${END}`;
@@ -61,18 +81,40 @@ const PI = phrase`π(?:~[cdk]?m(?:~\^~[23]|(?!\p{L})))?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
 const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4}|gấp \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
-const OPERATION = say`(?:(?:tổng|${said("mean", "trung bình cộng")}|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|tỉ lệ(?! (?:với|thuận))|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
+const OPERATION = say`
+  (?:
+      (?:
+          tổng
+          |${said("mean", "trung bình cộng")}
+          |${said("minus", "hiệu")}
+          |${said("times", "tích")}
+          |${said("over", "tỉ số|tỷ số|tỉ lệ(?! (?:với|thuận))|thương")}
+        )(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}
+        (?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?
+      |${said("square", "bình phương")}(?: của| độ dài){0,2}
+    )${END}
+`;
 const AGAIN = say`từ${END}`;
 const ALSO_TO = say`(?:đến|tới)${END}`;
 const NEXT = say`(?:,|và|với)${END}(?! ?(?:góc )?(?:${LABEL}){1,3} ?=)`;
 const IN_UNITS = say`${named("unit", "(?:km|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC", "đường ống MA" */
-const LENGTH_OF = say`(?:(?:hai|ba|các) (?=đoạn|cạnh|đường(?! cao)))?(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|phần|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông|của hai đáy))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy(?: (?:lớn|nhỏ|bé|dài))?|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
+const LENGTH_OF = say`
+  (?:(?:hai|ba|các) (?=đoạn|cạnh|đường(?! cao)))?
+    (?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|phần|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông|của hai đáy))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy(?: (?:lớn|nhỏ|bé|dài))?|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}
+    (?=${LABEL}${LABEL}${END})
+`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
-const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|(?:bán|đường) kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
+const OWN_SIZE = say`
+  ${said("what", `(?:hoành|tung|cao)(?= độ)|(?:bán|đường) kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}
+    (?: độ| đến| tới)?${END}(?: của${END})?
+`;
 /** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
-const DRAWN = say`(?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}|(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}`;
+const DRAWN = say`
+  (?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}
+  |(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}
+`;
 const ALTITUDE = say`(?:đường|chiều) cao ${run("ends", 2)}`;
 const IS_ONE = /[A-Z]['\d]? là (?:một )?$/u;
 const VECTOR_WORD = say`vectơ `;
@@ -102,15 +144,50 @@ const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
 /** "vectơ AD = 2AB - 3AC" */
 const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
-const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo(?: (?:lớn|nhỏ|dài|ngắn))?)")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
+const ROLE_SIZE = say`
+  (?:độ dài )?
+    ${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo(?: (?:lớn|nhỏ|dài|ngắn))?)")}
+    ${END}(?! ?[A-Z]['\d]?[A-Z])
+`;
 /** On a solid that of its base */
-const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo(?: (?:lớn|nhỏ|dài|ngắn)|(?= (?:của )?hình (?:vuông|thoi|chữ nhật)))|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: (?:của )?(?:(?:mặt )?đáy|hình (?:vuông|thoi|chữ nhật)(?: đáy| (?:${LABEL}){4})?))?${END}(?! ?[A-Z])`;
+const DIAGONAL = say`
+  (?:độ dài )?
+    ${said("role", "đường chéo(?: (?:lớn|nhỏ|dài|ngắn)|(?= (?:của )?hình (?:vuông|thoi|chữ nhật)))|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}
+    (?: (?:của )?(?:(?:mặt )?đáy|hình (?:vuông|thoi|chữ nhật)(?: đáy| (?:${LABEL}){4})?))?${END}(?! ?[A-Z])
+`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
-const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy|phẳng)?(?: \(?${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}\)?)?${END}`;
+const SIZE = say`
+  ${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?
+    (?:
+      chóp
+      |tam giác
+      |tứ diện
+      |tứ giác
+      |bình hành
+      |thang
+      |chữ nhật
+      |thoi
+      |vuông
+      |lăng trụ
+      |hộp
+      |lập phương
+      |Δ
+      |đáy
+      |phẳng
+    )?(?: \(?${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}\)?)?${END}
+`;
 /** "S_SAB", "thể tích V_S.ABCD" */
-const SIZE_SIGN = phrase`(?:[Dd]iện tích |[Tt]hể tích )?${named("what", "[SV]")}_~${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}${END}`;
+const SIZE_SIGN = phrase`
+  (?:[Dd]iện tích |[Tt]hể tích )?${named("what", "[SV]")}_~
+    ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}${END}
+`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
-const EDGE = say`(?:độ dài )?cạnh (?:đáy|(?:của )?(?:hình (?:vuông|lập phương|thoi)|tứ diện(?: đều)?|tam giác(?: đều)?|lục giác(?: đều)?))${END}(?: (?:này|đó|đáy)| ${run("corners", 3, 4)})?`;
+const EDGE = say`
+  (?:độ dài )?cạnh (?:
+      đáy
+      |(?:của )?(?:hình (?:vuông|lập phương|thoi)|tứ diện(?: đều)?|tam giác(?: đều)?|lục giác(?: đều)?)
+    )${END}(?: (?:này|đó|đáy)| ${run("corners", 3, 4)})?
+`;
 const ON_SIDE_FACE = /mặt bên(?: (?:đều|cùng|có))*\s+$/u;
 /** Sums within sums; no statement goes deeper. */
 const DEEPEST = 8;

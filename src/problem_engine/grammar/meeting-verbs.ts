@@ -29,9 +29,24 @@ import { readRims } from "./round-solids";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, POINT_NAME as POINT, pairsOf } from "./words";
 
-const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:(?:đúng |ngay )?(?:tại|ở|bởi)|thêm(?= (?:một )?(?:điểm|vị trí))) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm,? |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |nữa |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const AT = say`
+  (?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?
+    (?:(?:đúng |ngay )?(?:tại|ở|bởi)|thêm(?= (?:một )?(?:điểm|vị trí))) (?:đúng )?
+    (?:
+      (?:các |hai |ba |một )?(?:điểm,? |tiếp điểm |vị trí )
+        ${said("other", "(?:thứ hai |còn lại |nữa |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}
+        (?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?
+      |(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$))
+    )?
+`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
-const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa)(?: ${named("name", LABEL)})?|(?:điểm )?${named("name", LABEL)} là trung điểm)(?: của)? (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây|thanh|nan|que|chân|cây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
+const AT_MIDDLE = say`
+  (?:ngay )?tại (?:
+      (?:trung điểm|chính giữa)(?: ${named("name", LABEL)})?
+      |(?:điểm )?${named("name", LABEL)} là trung điểm
+    )(?: của)? (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây|thanh|nan|que|chân|cây)(?! tròn)(?: (?:thẳng|chéo))?
+    (?: (?:đó|ấy|này))?${END}
+`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 /** "cắt bờ của cái hồ tại A và B" */
@@ -41,7 +56,10 @@ const SOMEWHERE = say`nào đó${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const UNNAMED_EDGE = say`(?:một )?(?:đường tròn|đường thẳng|đường)${END}`;
 const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
-const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:(?:hình(?! tròn)|tam giác)|(?:${LABEL}){3,4})${END})(?: (?:các|hai|ba|một)(?! đường sinh))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
+const ALONG = say`
+  theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:(?:hình(?! tròn)|tam giác)|(?:${LABEL}){3,4})${END})
+    (?: (?:các|hai|ba|một)(?! đường sinh))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}
+`;
 
 /** "cắt (I) tại D, A nằm giữa C và D" */
 const ANOTHER_BETWEEN = say`${LABEL}, ${LABEL} (?:nằm |ở )?giữa${END}`;
@@ -303,7 +321,9 @@ export function keepApart({ story }: NounReader, points: readonly Point[]): void
   for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
 }
 
-const CIRCLES = say`,? ?theo (?:giao tuyến là )?(?:hai|ba|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
+const CIRCLES = say`
+  ,? ?theo (?:giao tuyến là )?(?:hai|ba|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?
+`;
 /** "theo hai đường tròn (H; 3) và (K; 4)" */
 const ARE_NAMED = say`,? ?theo (?=hai đường tròn \()`;
 /** "Hai mặt phẳng (P), (Q) cắt mặt cầu theo hai đường tròn tâm H, K" */
@@ -471,7 +491,9 @@ const CUT = say`cắt${END}`;
 const ONCE_MORE = say`(?:thêm )?(?:một )?lần (?:nữa|thứ hai)${END}`;
 const ANOTHER_LINE = say`(?:đường thẳng|tia) (?:vuông góc|song song|đi qua|qua)${END}[^.;,]{2,40} cắt${END}`;
 /** "cắt AB, AD kéo dài lần lượt tại E và F" */
-const AT_TWO = say`(?:(?:lần lượt|theo thứ tự) )?(?:tại|ở) (?:(?:các|hai) điểm )?${LABEL}(?:,| và) ${LABEL}${END}(?= ?(?:[.;)]|$))`;
+const AT_TWO = say`
+  (?:(?:lần lượt|theo thứ tự) )?(?:tại|ở) (?:(?:các|hai) điểm )?${LABEL}(?:,| và) ${LABEL}${END}(?= ?(?:[.;)]|$))
+`;
 const MADE_LONGER = say`kéo dài${END}(?= (?:lần lượt|theo thứ tự)${END})`;
 
 /** "(Các đường thẳng qua M và N) lần lượt cắt AD tại P và cắt AF tại Q": each its own */
@@ -491,7 +513,18 @@ export const summary: Verb = {
 };
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng |(?:từng )?đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua|có (?:(?:hai|ba|các) (?:điểm chung|giao điểm)(?! (?:điểm )?${LABEL}${END}| là${END})|(?:một )?điểm chung (?:thứ hai|nữa|khác(?= ${LABEL}${END}))))${END}(?! điểm| tuyến)`,
+  word: say`
+    (?:
+        (?:cùng |(?:từng )?đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?
+        |(?:cùng )?đồng quy
+        |gặp(?: nhau)?
+        |xuyên qua
+        |có (?:
+            (?:hai|ba|các) (?:điểm chung|giao điểm)(?! (?:điểm )?${LABEL}${END}| là${END})
+            |(?:một )?điểm chung (?:thứ hai|nữa|khác(?= ${LABEL}${END}))
+          )
+      )${END}(?! điểm| tuyến)
+  `,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
@@ -591,7 +624,14 @@ const A_LINE = say`(?:(?:hai |các )?(?:đường sinh|đoạn(?: thẳng)?|cạ
 const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
 const TETRAHEDRON = [vec3(0, 0, 0), vec3(2, 0, 0), vec3(1, 1.73, 0), vec3(1, 0.58, 1.63)];
 export const touches: Verb = {
-  word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: (?:khít|sát|vừa|nhẹ|kín))?(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?|(?:đặt|nằm) trên(?= (?:mặt phẳng )?\([^()]{1,2}\) (?:tại|ở) ))(?: với)?(?: nhau)?${END}`,
+  word: say`
+    (?:đôi một )?(?:
+        (?:chạm|tựa|tì|đụng)(?: (?:khít|sát|vừa|nhẹ|kín))?(?: vào| tới| lên| xuống)?(?: cả)?
+        |tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?
+        |có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?
+        |(?:đặt|nằm) trên(?= (?:mặt phẳng )?\([^()]{1,2}\) (?:tại|ở) )
+      )(?: với)?(?: nhau)?${END}
+  `,
   read(whole, { side }) {
     const { nouns } = whole;
     // "Mặt nước chạm đường sinh SA tại M"

@@ -512,16 +512,33 @@ export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|cách
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_THREE = say`cả ba(?: điểm)?(?: (?:này|đó|ấy))?${END}(?! ?[A-Z])`;
-const ALL_PLACES = say`(?:cả )?(?:ba|${said("four", "bốn")}) (?!điểm|đường|cạnh|tia|đỉnh|góc|tam|hình|dây|đoạn|bán|tiếp)\p{Ll}+(?: (?!cùng|đều)\p{Ll}+){0,2}${END}(?= (?:cùng|đều) (?:nằm|thuộc|cách|ở)${END})`;
+const ALL_PLACES = say`
+  (?:cả )?(?:ba|${said("four", "bốn")}) (?!điểm|đường|cạnh|tia|đỉnh|góc|tam|hình|dây|đoạn|bán|tiếp)\p{Ll}+
+    (?: (?!cùng|đều)\p{Ll}+){0,2}${END}(?= (?:cùng|đều) (?:nằm|thuộc|cách|ở)${END})
+`;
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
-const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}|kia|còn lại))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|(?<=(?:[,;:(]|và|còn) )một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
+const ONE_OF_BOTH = say`
+  (?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}|kia|còn lại))?${END}
+  |(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}
+  |một(?= (?:có )?tâm${END})
+  |một cạnh(?= (?:tại|ở)${END})
+  |(?<=(?:[,;:(]|và|còn) )một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})
+`;
 const TWO =
   "đường cao|đường tròn|đường thẳng|đường kính|bán kính|tiếp tuyến|cát tuyến|dây|đoạn(?: thẳng)?|tia|đường";
 const OTHER = words("(?:kia|còn lại|thứ hai)(?!\\p{L})");
 const OTHER_BEHIND = (name: string) =>
   `(?=${END}(?!~${LABEL}${LABEL})[^.;]{1,90}?[, ](?:${words("một ")}\\k<${name}>${END}|(?:\\k<${name}>|cái)~${OTHER}))` as const;
 /** The first is known by what is told behind it, a second "một dây" by what stands before. */
-const ONE_OF_TWO = say`(?:(?:và|còn) )?(?:${said("other", TWO)} ${OTHER}|${said("this", TWO)} (?:này|thứ nhất)${OTHER_BEHIND("this")}|(?<=[,:;(] ?|(?:và|còn|đó) )một ${said("one", TWO)}${OTHER_BEHIND("one")}|một trong (?:số )?hai ${said("among", TWO)}(?: (?:này|đó|ấy|trên|nói trên))?|một ${said("again", TWO)}(?! ${LABEL}${LABEL})(?<=một ${"\\k<again>"} [^.;]{1,90}một ${"\\k<again>"}))${END}`;
+const ONE_OF_TWO = say`
+  (?:(?:và|còn) )?(?:
+      ${said("other", TWO)} ${OTHER}
+      |${said("this", TWO)} (?:này|thứ nhất)${OTHER_BEHIND("this")}
+      |(?<=[,:;(] ?|(?:và|còn|đó) )một ${said("one", TWO)}${OTHER_BEHIND("one")}
+      |một trong (?:số )?hai ${said("among", TWO)}(?: (?:này|đó|ấy|trên|nói trên))?
+      |một ${said("again", TWO)}(?! ${LABEL}${LABEL})(?<=một ${"\\k<again>"} [^.;]{1,90}một ${"\\k<again>"})
+    )${END}
+`;
 const NAMED_BEHIND = say`[^.;,()]{0,30}(?:\((?:\p{Ll}+ ){0,2}|là )${run("ends", 2)}`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const QUA = /(?:qua|nối|xứng với|(?:ảnh|chiếu) của)\s+$/iu;
@@ -537,13 +554,23 @@ const WITH_IT = /với\s+(?:nó\s*)?$/u;
 const JUST_FOUND = /vừa tìm(?: được)?\s*$/u;
 const JUST_TAKEN = say`(?:lấy|có) (?:(?:một|thêm) )?(?:điểm )?${LABEL}, ?nó ?$`;
 const JUST_DRAWN = say`vẽ (?:thêm )?(?:một )?(?:tiếp tuyến|cát tuyến|dây|đường thẳng|tia)${END}[^.;]{0,50}, ?nó ?$`;
-const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:ảnh|hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
-const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
-const PARALLELS = say`hai (?:đường(?: thẳng)?|tia|đoạn(?: thẳng)?|cạnh|dây) song song(?: (?:này|đó|ấy|trên|đã cho))?(?= ?(?:[.,;)]|$))`;
+const FROM = say`
+  (?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:ảnh|hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$
+`;
+const AS_POINT = say`
+  (?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}
+`;
+const PARALLELS = say`
+  hai (?:đường(?: thẳng)?|tia|đoạn(?: thẳng)?|cạnh|dây) song song(?: (?:này|đó|ấy|trên|đã cho))?(?= ?(?:[.,;)]|$))
+`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$|(?:trung điểm|chính giữa) (?:của )?nó ?$`;
 const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */
-const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END}(?! (?:sao cho|cách)))?`;
+const BANK = say`
+  bờ${END}
+    (?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*
+    (?: (?:có|phía)(?: điểm)? ${LABEL}${END}(?! (?:sao cho|cách)))?
+`;
 /** Over the floor of a room they meet at its corner. */
 export const wallsOf = (story: Story): Things =>
   [AXES.x, AXES.y].map((normal, i) => {
@@ -553,4 +580,8 @@ export const wallsOf = (story: Story): Things =>
   });
 const BOTH_WALLS = say`(?:cả )?hai (?:(?:bức|cạnh|mép|mặt) )?tường${END}(?: (?:này|đó|ấy)${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức|với|chạm) )(?:bàn|sân|nước|biển|hồ)|nền(?! đất)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;
+const GROUND = say`
+  (?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?
+    ${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức|với|chạm) )(?:bàn|sân|nước|biển|hồ)|nền(?! đất)|trần(?= nhà)")}
+    ${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?
+`;

@@ -80,7 +80,10 @@ function carry(story: Story, motion: Motion, from: Point, to: Point): void {
 const AT = say`(?:tại|ở)(?: điểm)?${END}(?= ${LABEL}${END})`;
 
 export const arrives: Verb = {
-  word: say`(?:sẽ |được )?${GETS}(?: (?:đúng|trúng|khít|khớp|vào|với|xuống|trên|lên|đến|tới|thành|ngay|(?:một )?(?:vị trí|chỗ)(?: mới)?(?: là)?)${END})*`,
+  word: say`
+    (?:sẽ |được )?${GETS}
+      (?: (?:đúng|trúng|khít|khớp|vào|với|xuống|trên|lên|đến|tới|thành|ngay|(?:một )?(?:vị trí|chỗ)(?: mới)?(?: là)?)${END})*
+  `,
   read({ nouns, story, subjects: [from, more] }) {
     const motion = story.motions.at(-1);
     if (!motion || more || !isPoint(from)) return null;

@@ -1101,12 +1101,32 @@ export class NounReader extends Mentions {
 
 /** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
 const IS_DRAWN = say`(?:bất k[ìỳ] )?(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
-const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ|(?<=của )(?:mặt )?đáy)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d|dài|bằng|cao|hợp|tạo|vuông góc|song song|cắt)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
+const OWN_SOLID = say`
+  (?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ|(?<=của )(?:mặt )?đáy)
+    (?: chữ nhật)?(?:
+      (?: (?:này|đó|ấy|đã cho|nói trên))?
+        (?=,? (?:có|với|thì|là \d|dài|bằng|cao|hợp|tạo|vuông góc|song song|cắt)${END})
+      |${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END}
+    )
+`;
 /** "một sợi dây căng bên trong hình hộp" */
-const INSIDE_IT = say`(?:(?:nằm|đặt|để|căng|vừa|khít|gọn|ở|bên|hoàn toàn) ){0,4}trong (?:lòng |không gian )?(?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?: (?:này|đó|ấy|đã cho|nói trên))?${END}(?! (?:${LABEL}|(?:nhỏ|lớn|khác|kia)${END}))`;
+const INSIDE_IT = say`
+  (?:(?:nằm|đặt|để|căng|vừa|khít|gọn|ở|bên|hoàn toàn) ){0,4}trong (?:lòng |không gian )?(?:của )?
+    (?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?
+    (?: (?:này|đó|ấy|đã cho|nói trên))?${END}(?! (?:${LABEL}|(?:nhỏ|lớn|khác|kia)${END}))
+`;
 /** "trung điểm của cạnh huyền BC của tam giác ABC vuông tại A" tells of the triangle, too. */
-const TELLS_OWN_FIGURE = say`(?:của|trong|ở) tam giác (?:(?:nhọn|tù|vuông cân|vuông|cân|đều) (?:${LABEL}){3}|(?:${LABEL}){3} (?:đều|(?:vuông cân|vuông|cân) (?:tại|ở)))${END}`;
-const OF_OWN_FIGURE = say`của nó${END}|(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
+const TELLS_OWN_FIGURE = say`
+  (?:của|trong|ở) tam giác (?:
+      (?:nhọn|tù|vuông cân|vuông|cân|đều) (?:${LABEL}){3}
+      |(?:${LABEL}){3} (?:đều|(?:vuông cân|vuông|cân) (?:tại|ở))
+    )${END}
+`;
+const OF_OWN_FIGURE = say`
+  của nó${END}
+  |(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))
+    (?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?
+`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
 const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
 const HAS_MOUTH = /(?<!phần .*)miệng (?:là|(?:của )?(?:hình|khối|quả) cầu)(?!\p{L})/isu;
@@ -1124,7 +1144,9 @@ const THING_NAMED = phrase`(?:(?!(?:chạm|tựa|lấy|vẽ|gọi) )\p{L}{2,9} )
 const GIVEN = say`(?:đã cho|ban đầu)${END}`;
 const FIRST = say`đầu(?: tiên)?${END}`;
 const OTHERS = say`(?:kia|còn lại|ban đầu)${END}`;
-const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
+const PLACE = say`
+  (?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}
+`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
 /** "Hai mặt bên (liên tiếp) SAB, SAD vuông góc với đáy" goes on as one list. */
@@ -1143,15 +1165,36 @@ const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)
 const THROUGH = `(?:(?:(?:đi )?qua|từ) (?:điểm )?${LABEL}(?: và|,)? )?`;
 /** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */
 const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?${THROUGH}(?:vuông góc|song song) [^.;]{2,40})(?:,|và|, và) (?:một )?đường (?:thẳng )?${THROUGH}(?:vuông góc|song song)${END}`;
-const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\(${LABEL}\) )?(?:có )?(?:đường kính|tâm)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
+const NEXT_NOUN = say`
+  ${NEXT_DRAWN}
+  |(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})
+  |(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}
+  |(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]
+  |, đường thẳng (?:đi )?(?:qua|vuông|song)${END}
+  |(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\(${LABEL}\) )?(?:có )?(?:đường kính|tâm)${END}
+  |(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}
+`;
 const SIDE = `(?:${words("mặt phẳng")}~)?(?:\\((?:${LABEL}){3,4}\\)|${LABEL}${LABEL})`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)", "SA ⊥ (ABCD), (SBC) và (SCD) đều tạo với đáy góc 60°" */
-const NEXT_LINE = say`${NEXT_DRAWN}|, (?:đường|chiều) cao ${LABEL}${LABEL}${END}|, đường thẳng [a-zΔ]'?${END} cắt${END}|, (?:(?:hai|các) (?:mặt phẳng |cạnh )?)?${SIDE}(?:(?:,| và) ${SIDE}){1,3} (?:(?:đều|cùng|lần lượt) ){0,2}(?:tạo|hợp|vuông góc|song song|cắt)${END}`;
+const NEXT_LINE = say`
+  ${NEXT_DRAWN}
+  |, (?:đường|chiều) cao ${LABEL}${LABEL}${END}
+  |, đường thẳng [a-zΔ]'?${END} cắt${END}
+  |, (?:(?:hai|các) (?:mặt phẳng |cạnh )?)?${SIDE}(?:(?:,| và) ${SIDE}){1,3} (?:(?:đều|cùng|lần lượt) ){0,2}
+    (?:tạo|hợp|vuông góc|song song|cắt)${END}
+`;
 const CENTRES = say`(?:có )?tâm (?:(?:lần lượt )?là )?${named("names", listOf(`${LABEL}${END}`, 1))}(?! (?:là|nằm|thuộc)${END})`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
 const ABOUT = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}`;
-const EACH_ABOUT = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}(?=(?:,|,? và) (?:mặt cầu )?\(?${LABEL}\)? (?:có )?tâm (?:là )?${LABEL}${END})`;
-const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của| đáy))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
+const EACH_ABOUT = say`
+  (?:có )?tâm (?:là )?${named("name", LABEL)}${END}
+    (?=(?:,|,? và) (?:mặt cầu )?\(?${LABEL}\)? (?:có )?tâm (?:là )?${LABEL}${END})
+`;
+const OWN_SIZE = say`
+  (?=(?:có )?tâm${END})
+  |,? ?(?=(?:và )?bán kính${END}(?! lần| của| đáy))
+  |(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})
+`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
@@ -1161,7 +1204,11 @@ const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo
 /** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */
 const IS_ROLE = say`là (?:một )?(?:trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu|giao điểm|chân|điểm)${END}`;
 const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
-const OWNER_AHEAD = say`(?:,|và|, và)(?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})(?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)${END}`;
+const OWNER_AHEAD = say`
+  (?:,|và|, và)
+    (?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})(?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)
+    ${END}
+`;
 const ALSO_OF = say`(?:,|và|, và) của${END}`;
 /** "cạnh BC ấy" */
 const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
@@ -1175,9 +1222,23 @@ const HYPOTENUSE = say`cạnh huyền${END}(?! [A-Z])`;
 const ACROSS = say`(?:cạnh (?:bên )?)?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc|cạnh) )?(?=${LABEL}(?:${LABEL})?${END})`;
-const SHARED = say`(?:cạnh (?:đáy |huyền )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
-const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )(?:chúng|hai điểm (?:này|đó|ấy))|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên|(?:vừa|mới) (?:nối|vẽ|dựng))|nó)${END}`;
-const JOINS = say`(?<=trung điểm (?:${LABEL} )?của )(?:hai điểm )?(?=${LABEL}(?: ?⟨\d+⟩)?(?:,| và) ${LABEL}${END})|(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
+const SHARED = say`
+  (?:cạnh (?:đáy |huyền )?|đáy )chung${END}
+    (?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])
+`;
+const THAT_SEGMENT = say`
+  (?:
+      (?<=trung điểm (?:${LABEL} )?của )(?:chúng|hai điểm (?:này|đó|ấy))
+      |đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))
+      |(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên|(?:vừa|mới) (?:nối|vẽ|dựng))
+      |nó
+    )${END}
+`;
+const JOINS = say`
+  (?<=trung điểm (?:${LABEL} )?của )(?:hai điểm )?(?=${LABEL}(?: ?⟨\d+⟩)?(?:,| và) ${LABEL}${END})
+  |(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)
+    ${END}
+`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
 /** "đường tròn nhỏ trong hai đường tròn đồng tâm O" */
@@ -1205,7 +1266,11 @@ const HAS = /(?<!\p{L})có\s+$/iu;
 const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;
 const TOGETHER = say`và${END}`;
 const DRAWN = /(?<!\p{L})vẽ\s*$/iu;
-const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
+const ENDS = say`
+  [.;?!]
+  |$
+  |(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}
+`;
 const ANY_VECTOR = new Thing("vector");
 const ORDINAL = say`(?:thứ ${said("which", "nhất|hai|ba|tư|năm")}|${said("which", "đầu tiên|cuối cùng")})${END}`;
 const OWNER = `của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END}` as const;
@@ -1213,7 +1278,12 @@ const OF_FIGURE = say`(?=${OWNER})`;
 /** "Tìm B và C của tam giác ABC, biết …" asks for them, and the triangle is told with what follows. */
 const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên|có (?:hoành|tung|cao) độ)${END})`;
 const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
-const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
+const LIES_BEFORE = say`
+  (?:bất k[ìỳ] )?(?:
+      (?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})
+      |trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END})
+    )
+`;
 const LIES_WITHIN = say`(?:nằm |ở )?(?:(?:bên |phía |miền )?trong|giữa hai đường tròn)${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "Đường thẳng đi qua A và B là d": no point is. */
@@ -1221,7 +1291,43 @@ const ITS_NAME = ` (?:[a-zΔ]['\\d]?${END}|\\([A-Zα-ω]['\\d]?\\))`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy|(?:nhỏ|bé|lớn|ngắn|dài) nhất)${END}|${ITS_NAME})|đối xứng(?! (?:với )?nhau))${END}`;
 const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`, 1))}`;
-const GOES_ON = say`(?:là(?! (?:nhỏ|bé|lớn|ngắn|dài) nhất${END}|${ITS_NAME}| ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)|không (?:cắt|giao|đi qua))${END}|[⊥=∥∈≡]|//`;
+const GOES_ON = say`
+  (?:
+      là(?! (?:nhỏ|bé|lớn|ngắn|dài) nhất${END}|${ITS_NAME}| ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})
+      |kéo dài
+      |đều
+      |cũng
+      |lại
+      |thì
+      |vừa
+      |vuông
+      |cân
+      |đi qua
+      |chứa
+      |cắt
+      |song song
+      |tiếp xúc
+      |tạo
+      |hợp
+      |cách
+      |bằng
+      |có(?! (?:tâm|bán kính|đường kính))
+      |cùng
+      |ngược
+      |trùng
+      |nằm
+      |thuộc
+      |nhận
+      |đối xứng
+      |gấp
+      |dài
+      |kém
+      |(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)
+      |không (?:cắt|giao|đi qua)
+    )${END}
+  |[⊥=∥∈≡]
+  |//
+`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const TOLD_OF = say`${MARK} của${END}`;
@@ -1248,7 +1354,10 @@ const BELONGS = /(?:của|trong|tâm|trên|thuộc)\s*$/iu;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
-const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục(?: (?:này|đó|ấy))?${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))`;
+const ALL_AXES = say`
+  (?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)
+  |(?:hai|ba|các) trục(?: (?:này|đó|ấy))?${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))
+`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
 const WHICH_BASE = say`(?:dưới|${said("upper", "trên")})${END}`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;

@@ -17,7 +17,10 @@ const OF_EQUAL_ROOM = say`(?:có )?(?:cùng thể tích|thể tích bằng nhau|
 const SOME_SOLID = say`(?:(?:mặt|hình|khối|quả) cầu|nó|vật|(?:hình|khối)(?= (?:đó|này|ấy|thành|ra|làm)))${END}`;
 /** "Mặt phẳng này chia hình nón thành một hình nón nhỏ và một hình nón cụt", "… cắt khối trụ thành hai phần có thể tích bằng nhau" */
 export const partsSolid: Verb = {
-  word: say`(?:chia|tách|cắt|phân|xẻ)${END}(?= [^.;,\d]{0,40}(?:thành|làm|ra) )|,? ?(?:(?:ta|thì|thu) )*${said("cut", "được")}(?= (?:hai|2) (?:phần|khối|mảnh)${END})`,
+  word: say`
+    (?:chia|tách|cắt|phân|xẻ)${END}(?= [^.;,\d]{0,40}(?:thành|làm|ra) )
+    |,? ?(?:(?:ta|thì|thu) )*${said("cut", "được")}(?= (?:hai|2) (?:phần|khối|mảnh)${END})
+  `,
   read({ nouns, story, subjects }, { cut: isCut }) {
     const [cutter, more] = isCut ? [story.mentions.findLast(isLaid)] : subjects;
     if (!story.isSpace || more || !isKind(cutter, "plane", "circle")) return null;

@@ -90,10 +90,16 @@ function liesBetweenPlanes(nouns: NounReader, middle: Thing<"plane">): boolean {
 
 const MET_AT = say` (?:(?:tại|ở|lấy|đến) (?:(?:một )?điểm )?|(?:đó|ấy|này) (?:gọi )?là )${named("name", LABEL)}${END}`;
 /** "Hai tia Ax và By song song, C nằm giữa hai tia" */
-const ANY_CORNER = say`(?:(?:các|ba|bốn|bất (?:kì|kỳ|cứ)|một) )*đỉnh(?! ${LABEL}${END})(?: nào)?(?: của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?|nó)(?: (?:${LABEL}){3,4}| (?:đó|này|ấy))?)?${END}`;
+const ANY_CORNER = say`
+  (?:(?:các|ba|bốn|bất (?:kì|kỳ|cứ)|một) )*đỉnh(?! ${LABEL}${END})(?: nào)?
+    (?: của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?|nó)(?: (?:${LABEL}){3,4}| (?:đó|này|ấy))?)?${END}
+`;
 const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
 
-const A_SOLID = say`(?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))(?: (?:cụt|chữ nhật|này|đó|ấy)${END})*(?: (?:${LABEL}\.?){4,8}${END})?`;
+const A_SOLID = say`
+  (?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))(?: (?:cụt|chữ nhật|này|đó|ấy)${END})*
+    (?: (?:${LABEL}\.?){4,8}${END})?
+`;
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
 const IN_FACE = say`${words(FACE)}`;
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
@@ -104,7 +110,9 @@ const A_LABEL = say`${LABEL}${END}`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
 const UPON = say`trên${END}`;
-const LIST_BEFORE = say`${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$`;
+const LIST_BEFORE = say`
+  ${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$
+`;
 const THAT = say`(?:nó|đó|này|ấy)${END}`;
 const ENDED = phrase`[.,;)]|$`;
 
@@ -122,7 +130,10 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
 });
 
 const EACH_OTHER = say`(?:cắt|gặp) nhau${END}`;
-const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đoạn(?: thẳng)?|phần|cung)${said("equal", "(?: (?:đều|bằng) nhau)?")}${END}`;
+const IN_PARTS = say`
+  (?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đoạn(?: thẳng)?|phần|cung)
+    ${said("equal", "(?: (?:đều|bằng) nhau)?")}${END}
+`;
 const EACH_PART = say`(?::|là|gồm)? ?${named("parts", listOf(`${LABEL}${LABEL}${END}`, 2))}`;
 const NAMED_PARTS = say`:?~${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?(?:còn )?${LABEL}${LABEL}`;
 const PARTED_AT = say`(?:bởi|tại|ở|bằng|nhờ)${END}`;
@@ -175,7 +186,9 @@ function partAt(
     story.equate(point, make.between(from, to, (i + 1) / (points.length + 1)));
 }
 
-const IN_ANGLES = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:góc|phần)(?: nhỏ)?${said("equal", "(?: bằng nhau)?")}${END}`;
+const IN_ANGLES = say`
+  (?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:góc|phần)(?: nhỏ)?${said("equal", "(?: bằng nhau)?")}${END}
+`;
 /** "Hai tia OC, OD chia góc AOB thành ba góc bằng nhau", from its first side on */
 function divideAngle({ nouns, story, subjects }: VerbContext): readonly Thing[] | null {
   const { vertex, arms: own, sides = [] } = readAngle(nouns) ?? {};
@@ -249,7 +262,11 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
   {
-    word: say`(?:cùng với ${named("others", listOf(LABEL))} )?(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: liên tiếp)?(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}${END}(?! [A-Z])`,
+    word: say`
+      (?:cùng với ${named("others", listOf(LABEL))} )?(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)
+        (?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: liên tiếp)?(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}
+        ${END}(?! [A-Z])
+    `,
     read({ nouns, story, subjects }, { kind = "", all = "", others = "" }) {
       const count = /^t/i.test(kind) ? 3 : 4;
       // "Nối O với hai đầu dây AB, ta được một tam giác đều"
@@ -310,7 +327,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "Hai cạnh AB, CD có trung điểm lần lượt là M, N", "AC và BD có chung trung điểm", "… cùng có trung điểm là E" */
   {
-    word: say`có ${said("shared", "(?:(?:(?:chung|cùng)(?: một)?|một) )?")}(?:(?:các|hai) )?trung điểm(?: chung)?(?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?! của)`,
+    word: say`
+      có ${said("shared", "(?:(?:(?:chung|cùng)(?: một)?|một) )?")}(?:(?:các|hai) )?trung điểm(?: chung)?
+        (?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?! của)
+    `,
     read({ nouns, subjects }, { shared }) {
       const ends = subjects.map(pointsIn);
       const points = nouns.group(isPoint, shared ? 1 : subjects.length);
@@ -362,7 +382,12 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** All on one line. */
   {
-    word: say`(?:cùng |đều )?(?:thẳng hàng|(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|(?:theo|sao cho|với|mà|biết)${END})))${END}`,
+    word: say`
+      (?:cùng |đều )?(?:
+          thẳng hàng
+          |(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|(?:theo|sao cho|với|mà|biết)${END}))
+        )${END}
+    `,
     read({ nouns, subjects, isInTurn }) {
       // "M thẳng hàng với A và B"
       const more = subjects.length < 3 && nouns.take(WITH) ? nouns.group(isPoint) : [];
@@ -381,7 +406,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** All on one circle or sphere, of which more is told behind: "cùng thuộc một mặt cầu tâm I". */
   {
-    word: say`(?:đều |cùng )?(?:(?:nằm )?trên|thuộc|xác định) (?:(?:cùng|duy nhất) )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
+    word: say`
+      (?:đều |cùng )?(?:(?:nằm )?trên|thuộc|xác định) (?:(?:cùng|duy nhất) )?một (?:đường tròn|${said("ball", "mặt cầu")})
+        ${END}(?! \()
+    `,
     read({ nouns, subjects }, { ball }) {
       const points = subjects.filter(isPoint);
       // The first four of a box lie in one face.
@@ -505,7 +533,11 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "AM kéo dài cắt BC", beyond its ends */
   {
-    word: say`(?:được )?kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})(?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?(?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?`,
+    word: say`
+      (?:được )?kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})
+        (?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?
+        (?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?
+    `,
     read({ nouns, subjects }) {
       const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
       if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;
@@ -524,7 +556,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "(Kéo dài) BC về phía C thêm một đoạn CE dài bằng nó" */
   {
-    word: say`(?:(?:và|rồi) )?(?:(?:về|ở) phía|quá|qua)${END}(?= (?:điểm |đỉnh )?${LABEL},? (?:(?:ta|lấy|đặt|vẽ|thêm|một) ){0,3}đoạn)`,
+    word: say`
+      (?:(?:và|rồi) )?(?:(?:về|ở) phía|quá|qua)${END}
+        (?= (?:điểm |đỉnh )?${LABEL},? (?:(?:ta|lấy|đặt|vẽ|thêm|một) ){0,3}đoạn)
+    `,
     read({ nouns, subjects: [line, more] }) {
       const end = nouns.oneOf(["point"]);
       const [a, b] = pointsIn(line);
@@ -661,7 +696,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
   {
-    word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên(?: ?(?:[,.;)]|$)| là )))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
+    word: say`
+      (?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên(?: ?(?:[,.;)]|$)| là )))
+        ${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?
+    `,
     read({ nouns, subjects }, { side = "" }) {
       const { isFlat, mentions, hasAxes, isSpace, bodies, things } = nouns.story;
       // "S nằm phía trên (đáy)" in space, "mặt nước nằm phía trên tâm O" of a ball
@@ -741,7 +779,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm trong góc xOy" */
   {
-    word: say`(?:nằm |ở |thuộc )?(?:ở )?(?:(?:bên|phía|miền) )?${said("side", "trong|ngoài")}(?: của)?${END}(?= góc${END}(?! phần))`,
+    word: say`
+      (?:nằm |ở |thuộc )?(?:ở )?(?:(?:bên|phía|miền) )?${said("side", "trong|ngoài")}(?: của)?${END}
+        (?= góc${END}(?! phần))
+    `,
     read({ nouns, subjects: [point, more] }, { side = "" }) {
       const { vertex, arms } = (nouns.story.isPlane && readAngle(nouns)) || {};
       // "Vẽ tia OC nằm trong góc AOB"
@@ -760,7 +801,13 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */
   {
-    word: say`(?:(?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}(?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))|thuộc(?= ${words(FACE)}))`,
+    word: say`
+      (?:
+          (?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}
+            (?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))
+          |thuộc(?= ${words(FACE)})
+        )
+    `,
     read({ nouns, story, subjects }) {
       // "một đường tròn nằm trong tam giác"
       const middles = subjects.map((one) => (story.isPlane && isRound(one) ? story.centre(one) : one));
@@ -869,7 +916,17 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "Các điểm A, B, C, D, E cách đều nhau trên (O)", "… thuộc (O) và cách đều nhau" */
   {
-    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia|gắn|trồng|dựng|cắm|treo|lắp) đều(?: nhau)? ${said("on", "trên|quanh")}${END}(?: (?:mép|bờ|vành|viền)${END})?|${said("on", "chia đều")}(?= (?:(?:một|cả|vành|mép) ){0,2}(?:đường tròn|vòng|vành|mép|hình nón|\())|(?<=(?:trên|thuộc|ở|quanh) [^.;]{0,20}(?:đường tròn|\()[^.;]{0,40})(?:cách đều(?: nhau)?|khoảng cách giữa (?:chúng|họ|(?:các|hai|ba) \p{Ll}+(?: (?:liền |cạnh |kề )?(?:nhau|kề|tiếp))?) (?:đều )?(?:bằng|như) nhau)(?= ?(?:[.,;)]|$))`,
+    word: say`
+      (?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia|gắn|trồng|dựng|cắm|treo|lắp) đều(?: nhau)? ${said("on", "trên|quanh")}
+        ${END}(?: (?:mép|bờ|vành|viền)${END})?
+      |${said("on", "chia đều")}(?= (?:(?:một|cả|vành|mép) ){0,2}(?:đường tròn|vòng|vành|mép|hình nón|\())
+      |(?<=(?:trên|thuộc|ở|quanh) [^.;]{0,20}(?:đường tròn|\()[^.;]{0,40})
+        (?:
+          cách đều(?: nhau)?
+          |khoảng cách giữa (?:chúng|họ|(?:các|hai|ba) \p{Ll}+(?: (?:liền |cạnh |kề )?(?:nhau|kề|tiếp))?) (?:đều )?
+            (?:bằng|như) nhau
+        )(?= ?(?:[.,;)]|$))
+    `,
     read({ nouns, subjects }, { on }) {
       const circle = on ? nouns.one() : nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));
       return isKind(circle, "circle") && divideEvenly(nouns, subjects, circle) ? subjects : null;
@@ -887,7 +944,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "d không cắt cạnh nào của tam giác ABC", "d nằm ngoài tam giác": it may touch a corner */
   {
-    word: say`(?:không (?:cắt|giao)(?: với)?(?: (?:cạnh nào|các cạnh)(?: của)?)?|(?:nằm |ở )?(?:(?:bên|phía) )?ngoài)(?= (?:tam|tứ) giác| hình )`,
+    word: say`
+      (?:không (?:cắt|giao)(?: với)?(?: (?:cạnh nào|các cạnh)(?: của)?)?|(?:nằm |ở )?(?:(?:bên|phía) )?ngoài)
+        (?= (?:tam|tứ) giác| hình )
+    `,
     read({ nouns, subjects: [line, more] }) {
       const [corners] = nouns.story.isPlane && isKind(line, "line") && !more ? nouns.figures() : [];
       if (!corners || !isKind(line, "line") || pointsIn(line).length > 1) return null;
@@ -902,7 +962,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "Lấy điểm M nằm trong hình chóp S.ABC": on the inner side of each face */
   {
-    word: say`(?:nằm |ở |thuộc )?(?:(?:bên|phía|miền) )?trong${END}(?= (?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))${END})`,
+    word: say`
+      (?:nằm |ở |thuộc )?(?:(?:bên|phía|miền) )?trong${END}
+        (?= (?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))${END})
+    `,
     read({ nouns, story, subjects }) {
       const solid = story.isSpace && subjects.every(isPoint) ? lastSolid(nouns) : null;
       if (!solid || !nouns.take(A_SOLID)) return null;
@@ -916,7 +979,12 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "S nằm khác phía với O đối với (ABC)" */
   {
-    word: say`(?:nằm |ở |thuộc )?(?:về |trên |ở )?${said("side", "khác|cùng|hai")} (?:(?:một )?phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)(?: (?:đó|ấy|này))?${END}`,
+    word: say`
+      (?:nằm |ở |thuộc )?(?:về |trên |ở )?${said("side", "khác|cùng|hai")} (?:
+          (?:một )?phía(?: khác nhau)?
+          |(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ
+        )(?: (?:đó|ấy|này))?${END}
+    `,
     read({ nouns, story, subjects }, { side, text = "" }) {
       const [first, two] = subjects;
       // "Hai mặt phẳng song song nằm về hai phía của O"
@@ -983,7 +1051,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "Máy bay bay đến vị trí H" */
   {
-    word: say`(?:(?:sẽ|đang|đã|bay|đi|chạy|di chuyển|chuyển động|ở|đến|tới|qua|tại|dừng|hạ cánh|xuất hiện|lên|xuống) ?){1,5}(?=(?:(?:điểm|vị trí) )?[A-Z])`,
+    word: say`
+      (?:(?:sẽ|đang|đã|bay|đi|chạy|di chuyển|chuyển động|ở|đến|tới|qua|tại|dừng|hạ cánh|xuất hiện|lên|xuống) ?){1,5}
+        (?=(?:(?:điểm|vị trí) )?[A-Z])
+    `,
     read({ nouns, subjects: [path, more] }) {
       if (more || !isKind(path, "line") || ![...nouns.story.paths.values()].includes(path)) return null;
       const point = nouns.one();
@@ -994,7 +1065,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ở trung điểm của AB" */
   {
-    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn|vẽ|trồng|xây|cắm|đứng|đào|khoan|lắp|dựng|mở|neo|thả) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:(?:các|hai|ba|bốn) )?(?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
+    word: say`
+      (?:(?:được|nằm|đặt|gắn|treo|hàn|vẽ|trồng|xây|cắm|đứng|đào|khoan|lắp|dựng|mở|neo|thả) ){0,2}(?:vào|ở|tại)
+        (?: đúng)?${END}(?= (?:(?:các|hai|ba|bốn) )?(?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))
+    `,
     read({ nouns, subjects }) {
       const points = subjects.filter(isPoint);
       if (points.length < subjects.length) return null;
@@ -1009,7 +1083,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "đèn L được treo ở chính giữa trần nhà A'B'C'D'" */
   {
-    word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí|thả|neo|dựng|xây|trồng|mở|đứng) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
+    word: say`
+      (?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí|thả|neo|dựng|xây|trồng|mở|đứng) ){0,4}
+        (?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}
+    `,
     read({ nouns, subjects: [point, more] }) {
       const told = nouns.namedFigure() ?? nouns.levelFace() ?? nouns.segments()[0];
       // "I ở chính giữa hình chữ nhật"
@@ -1021,7 +1098,12 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "N nằm trên mặt đất, ngay phía dưới M" */
   {
-    word: say`(?:(?:đang|nằm|ở|bay|đứng|dừng|treo|lơ lửng) ){0,3}(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? ${said("side", "trên|dưới")}|(?:phía |bên )?${said("side", "trên|dưới")} theo phương thẳng đứng)(?: (?:của|với))?${END}`,
+    word: say`
+      (?:(?:đang|nằm|ở|bay|đứng|dừng|treo|lơ lửng) ){0,3}(?:
+          (?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? ${said("side", "trên|dưới")}
+          |(?:phía |bên )?${said("side", "trên|dưới")} theo phương thẳng đứng
+        )(?: (?:của|với))?${END}
+    `,
     read({ nouns, story, subjects }, { side = "" }) {
       // "H và K nằm ngay dưới A và B"
       const others = subjects.length > 1 ? nouns.group(isPoint) : [nouns.one()].filter(isPoint);
@@ -1111,7 +1193,10 @@ export const POSITION_VERBS: readonly Verb[] = [
 
 /** "AC là đường chéo dài hơn", "AB là cạnh góc vuông nhỏ": than the others of its kind */
 export const isLonger: Verb = {
-  word: say`là (?:một )?${said("what", "đường chéo|cạnh(?: góc vuông| bên)?")} (?:có độ dài )?${said("how", "dài|lớn|ngắn|nhỏ|bé")}(?: (?:hơn|nhất))?${END}(?! [A-Z])`,
+  word: say`
+    là (?:một )?${said("what", "đường chéo|cạnh(?: góc vuông| bên)?")} (?:có độ dài )?
+      ${said("how", "dài|lớn|ngắn|nhỏ|bé")}(?: (?:hơn|nhất))?${END}(?! [A-Z])
+  `,
   read({ nouns: { story }, subjects: [line, more] }, { how }) {
     const ends = pointsIn(line);
     const isIn = (corners: readonly Point[]) => ends.every((end) => corners.includes(end));

@@ -87,13 +87,25 @@ export function projectedAgain(nouns: NounReader): Things | null {
 }
 
 const UPRIGHT = say`(?:phép )?chiếu vuông góc${END}`;
-const PROJECTS = say`(?=(?:phép )?chiếu vuông góc${END})|(?=[^.;]{0,160}(?<!\p{L})(?:phép chiếu|phương|hướng)${END})(?=[^.;]{0,160}(?<!\p{L})(?:chiếu|ảnh)${END})`;
+const PROJECTS = say`
+  (?=(?:phép )?chiếu vuông góc${END})
+  |(?=[^.;]{0,160}(?<!\p{L})(?:phép chiếu|phương|hướng)${END})(?=[^.;]{0,160}(?<!\p{L})(?:chiếu|ảnh)${END})
+`;
 const IMAGES = say`(?=[^.;]{0,80}(?<!\p{L})ảnh${END})`;
 const MAP = say`(?:(?:xét|cho|dùng|thực hiện|qua|trong|bởi|bằng|với|theo) ){0,3}phép chiếu(?: song song| vuông góc)?${END}`;
 const TARGET = say`mặt phẳng chiếu(?: là)?${END}`;
-const SENDS = say`(?:(?:được|bị|thì|sẽ|đem) ){0,2}(?:biến|đưa|chiếu)(?: song song| vuông góc)?(?: (?:các )?điểm(?= ${LABEL}${END}))?${END}`;
-const IMAGE = say`${said("lead", "(?:(?:lần lượt )?(?:là|có) )?")}(?:(?:ảnh|hình chiếu|điểm chiếu|hình)(?: song song)?|(?<=có )ảnh)${END}`;
-const BECOMES = say`,? ?(?:(?:lần lượt|thì|ta|thu) ){0,2}(?:trở thành|thành|được|là|đến|tới|vào)${END}(?: (?:lần lượt là|là|điểm(?= ${LABEL}${END})))?`;
+const SENDS = say`
+  (?:(?:được|bị|thì|sẽ|đem) ){0,2}(?:biến|đưa|chiếu)(?: song song| vuông góc)?(?: (?:các )?điểm(?= ${LABEL}${END}))?
+    ${END}
+`;
+const IMAGE = say`
+  ${said("lead", "(?:(?:lần lượt )?(?:là|có) )?")}(?:(?:ảnh|hình chiếu|điểm chiếu|hình)(?: song song)?|(?<=có )ảnh)
+    ${END}
+`;
+const BECOMES = say`
+  ,? ?(?:(?:lần lượt|thì|ta|thu) ){0,2}(?:trở thành|thành|được|là|đến|tới|vào)${END}
+    (?: (?:lần lượt là|là|điểm(?= ${LABEL}${END})))?
+`;
 const LINKS = say`,|(?:ta|rồi|và|khi đó|lần lượt|theo thứ tự|gọi|vẽ|tìm|(?:thu )?được(?= (?:ảnh|hình)${END}))${END}`;
 
 /**

@@ -24,12 +24,25 @@ const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
 const BELONGS = repair(
   "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
-  say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm |điểm nào )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
+  say`
+    (?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm |điểm nào )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())
+    |(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})
+    |(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=
+        (?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}
+        |\([A-Z]'?\)(?! (?:và|với)${END})
+      )
+  `,
   "thuộc ",
 );
 
 const LISTED = phrase`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}`;
-const COORDINATES_OF = say`${named("what", words("hoành độ|tung độ|cao độ"))} (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?(?:${named("names", listOf(`${LABEL}${END}`))}|(?:chúng|cả (?:hai|ba|bốn) (?:điểm|đỉnh)|(?:các|hai|ba|bốn) (?:điểm|đỉnh)(?: (?:đó|này|ấy|trên))?))(?= (?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END})`;
+const COORDINATES_OF = say`
+  ${named("what", words("hoành độ|tung độ|cao độ"))} (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?
+    (?:
+      ${named("names", listOf(`${LABEL}${END}`))}
+      |(?:chúng|cả (?:hai|ba|bốn) (?:điểm|đỉnh)|(?:các|hai|ba|bốn) (?:điểm|đỉnh)(?: (?:đó|này|ấy|trên))?)
+    )(?= (?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END})
+`;
 
 const GIVEN = about`$1 ${MARK}`;
 const CORNER_ROLE =
@@ -38,12 +51,19 @@ const CORNER_ROLE =
 const FILLERS: readonly Repair[] = [
   repair(
     "Phương trình các đường thẳng chứa ba cạnh của tam giác ABC là: cạnh BC ⟨0⟩, CA ⟨1⟩ → tam giác ABC, cạnh BC ⟨0⟩, CA ⟨1⟩",
-    say`phương trình (?:[^.;⟨A-Z]{0,60}?)${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")} (?:(?:lần lượt|theo thứ tự|có dạng) )?là ?:? (?=(?:cạnh |đường thẳng |đường )?(?:${LABEL}){2} ⟨|⟨\d+⟩ ?\()`,
+    say`
+      phương trình (?:[^.;⟨A-Z]{0,60}?)
+        ${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")} (?:(?:lần lượt|theo thứ tự|có dạng) )?là ?:? (?=(?:cạnh |đường thẳng |đường )?(?:${LABEL}){2} ⟨|⟨\d+⟩ ?\()
+    `,
     ({ figure }) => `${figure}, `,
   ),
   repair(
     "Phương trình các đường thẳng chứa ba cạnh AB, AC, BC của tam giác ABC lần lượt là ⟨0⟩, ⟨1⟩, ⟨2⟩ → tam giác ABC, cạnh AB ⟨0⟩, cạnh AC ⟨1⟩, cạnh BC ⟨2⟩",
-    say`phương trình (?:(?:của|các|ba|hai|bốn|chứa|cạnh|đường thẳng) ){1,6}${named("sides", listOf(`${LABEL}${LABEL}${END}`))}(?: của ${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")})? (?:(?:lần lượt|theo thứ tự|tương ứng) )?là:? ${named("marks", listOf("⟨\\d+⟩"))}`,
+    say`
+      phương trình (?:(?:của|các|ba|hai|bốn|chứa|cạnh|đường thẳng) ){1,6}
+        ${named("sides", listOf(`${LABEL}${LABEL}${END}`))}
+        (?: của ${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")})? (?:(?:lần lượt|theo thứ tự|tương ứng) )?là:? ${named("marks", listOf("⟨\\d+⟩"))}
+    `,
     ({ sides, figure, marks, text }) => {
       const [lines, data] = [sides.match(/[A-Z]['\d]?[A-Z]['\d]?/gu) ?? [], marks.match(/⟨\d+⟩/gu) ?? []];
       const told = lines.map((line, i) => `cạnh ${line} ${data[i]}`).join(", ");
@@ -52,7 +72,10 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "phương trình hai trung tuyến vẽ từ B và C lần lượt là ⟨0⟩ và ⟨1⟩ → hai trung tuyến vẽ từ B và C có phương trình lần lượt là ⟨0⟩ và ⟨1⟩",
-    say`(?<!(?:viết|lập|tìm) )phương trình (?:của )?(?=(?:các|hai|ba|đường|cạnh|trung|phân|tiếp|mặt)${END})${named("what", "[^.;⟨]{3,80}?")} ${named("how", "(?:lần lượt |theo thứ tự |tương ứng )?là:?")} (?=⟨)`,
+    say`
+      (?<!(?:viết|lập|tìm) )phương trình (?:của )?(?=(?:các|hai|ba|đường|cạnh|trung|phân|tiếp|mặt)${END})
+        ${named("what", "[^.;⟨]{3,80}?")} ${named("how", "(?:lần lượt |theo thứ tự |tương ứng )?là:?")} (?=⟨)
+    `,
     ({ what, how }) => `${what} có phương trình ${how} `,
   ),
   {
@@ -67,7 +90,11 @@ const FILLERS: readonly Repair[] = [
   },
   repair(
     "Bốn góc A, B, C, D của mái lần lượt có tọa độ ⟨0⟩, ⟨1⟩, ⟨2⟩, ⟨3⟩ → Bốn góc A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ của mái",
-    say`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}${named("of", "(?:[^.?!⟨A-Z]|[A-Z]\\p{Ll}){0,90}?")}(?:[,;] )?(?:(?:có|các|tọa độ|vị trí|lần lượt|theo thứ tự|tương ứng|của chúng|đặt|là|bằng|tại|ở|các điểm) ?){1,8}:? ?${named("marks", listOf("⟨\\d+⟩"))}`,
+    say`
+      (?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}${named("of", "(?:[^.?!⟨A-Z]|[A-Z]\\p{Ll}){0,90}?")}
+        (?:[,;] )?(?:(?:có|các|tọa độ|vị trí|lần lượt|theo thứ tự|tương ứng|của chúng|đặt|là|bằng|tại|ở|các điểm) ?){1,8}:? ?
+        ${named("marks", listOf("⟨\\d+⟩"))}
+    `,
     ({ names, of, marks, text }) => {
       const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/gu) ?? []];
       return points.length === places.length &&
@@ -78,23 +105,36 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "ba đường thẳng ⟨0⟩ (cạnh AB), ⟨1⟩ (d1); parabol ⟨2⟩ (P) → ba đường thẳng cạnh AB ⟨0⟩, d1 ⟨1⟩; parabol (P) ⟨2⟩",
-    phrase`(?<!(?:${LABEL}|(?<!\p{L})[a-zΔ]\d?'?|\))~:?~)${named("mark", "⟨\\d+⟩")}~\(~(?:${words("(?:là|gọi là|chứa) ")})?(?:${named("word", words("(?:cạnh|đường thẳng|đường tròn|đường|mặt phẳng|mặt cầu|đáy|trục)"))} )?${named("name", `(?:${LABEL}){1,3}|[a-gk-lnp-ruvΔα-ω]\\d?'?`)}~\)`,
+    phrase`
+      (?<!(?:${LABEL}|(?<!\p{L})[a-zΔ]\d?'?|\))~:?~)${named("mark", "⟨\\d+⟩")}~\(~(?:${words("(?:là|gọi là|chứa) ")})?
+        (?:${named("word", words("(?:cạnh|đường thẳng|đường tròn|đường|mặt phẳng|mặt cầu|đáy|trục)"))} )?
+        ${named("name", `(?:${LABEL}){1,3}|[a-gk-lnp-ruvΔα-ω]\\d?'?`)}~\)
+    `,
     ({ mark, word, name }) =>
       `${word && `${word} `}${/^(?:[A-Zα-ω]['\d]?|[A-Z]{3})$/u.test(name) ? `(${name})` : name} ${mark}`,
   ),
   repair(
     "Biết trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩ của tam giác DEF → Biết tam giác DEF có trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩",
-    say`(?<=^|[.;,] ?|(?:biết|có|cho|khi|nếu|với|rằng) )${named("told", `(?:${words(CORNER_ROLE)} ${LABEL} ?⟨\\d+⟩(?:,| và|, và) )(?:(?:${words(CORNER_ROLE)} )?${LABEL} ?⟨\\d+⟩(?:(?:,| và|, và) )?){1,4}`)} ?của ${named("figure", `${words("(?:tam|tứ) giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)|tứ diện")} (?:${LABEL}){3,4}`)}${END}`,
+    say`
+      (?<=^|[.;,] ?|(?:biết|có|cho|khi|nếu|với|rằng) )
+        ${named("told", `(?:${words(CORNER_ROLE)} ${LABEL} ?⟨\\d+⟩(?:,| và|, và) )(?:(?:${words(CORNER_ROLE)} )?${LABEL} ?⟨\\d+⟩(?:(?:,| và|, và) )?){1,4}`)} ?của ${named("figure", `${words("(?:tam|tứ) giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)|tứ diện")} (?:${LABEL}){3,4}`)}
+        ${END}
+    `,
     ({ told, figure }) => `${figure} có ${told}`,
   ),
   repair(
     "M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ của CA → M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ là trung điểm của CA",
-    say`(?<=là trung điểm (?:của )?(?:cạnh )?${LABEL}${LABEL}(?:,| và)[^.;]{0,60} ⟨\d+⟩) (?=(?:của )(?:cạnh )?${LABEL}${LABEL}${END})`,
+    say`
+      (?<=là trung điểm (?:của )?(?:cạnh )?${LABEL}${LABEL}(?:,| và)[^.;]{0,60} ⟨\d+⟩) (?=(?:của )(?:cạnh )?${LABEL}${LABEL}${END})
+    `,
     " là trung điểm ",
   ),
   repair(
     "lấy đối xứng M ⟨0⟩ qua (Oxy) ta được N, qua Oz ta được P → …, lấy đối xứng M qua Oz ta được P",
-    say`(?<=${named("what", "(?:(?:lấy )?đối xứng|quay|chiếu)")} (?:điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:qua|quanh|lên|trên) [^.;]{2,40}?được (?:điểm )?${LABEL})(?:, còn|, và|,| và) (?=(?:qua|quanh|lên|trên) [^.;]{2,40}? được${END})`,
+    say`
+      (?<=${named("what", "(?:(?:lấy )?đối xứng|quay|chiếu)")} (?:điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:qua|quanh|lên|trên) [^.;]{2,40}?được (?:điểm )?${LABEL})
+        (?:, còn|, và|,| và) (?=(?:qua|quanh|lên|trên) [^.;]{2,40}? được${END})
+    `,
     ({ what, from }) => `. ${what} ${from} `,
   ),
   repair(
@@ -104,12 +144,21 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "vuông góc với đồ thị này, hai đường cao của tam giác này vẽ từ A và B → vuông góc với đường thẳng này, hai đường cao vẽ từ A và B",
-    say`(?<=(?:vuông góc|song song) với )${said("graph", "đồ thị")}(?= (?:này|đó|ấy)${END})|(?<=(?:đường cao|trung tuyến|phân giác)) của tam giác (?:này|đó|ấy)(?= (?:vẽ )?từ${END})`,
+    say`
+      (?<=(?:vuông góc|song song) với )${said("graph", "đồ thị")}(?= (?:này|đó|ấy)${END})
+      |(?<=(?:đường cao|trung tuyến|phân giác)) của tam giác (?:này|đó|ấy)(?= (?:vẽ )?từ${END})
+    `,
     ({ graph }) => (graph ? "đường thẳng" : ""),
   ),
   repair(
     "Đường thẳng nào sau đây đi qua M và vuông góc với d? Mặt phẳng nào song song với (P)? → Viết phương trình đường thẳng đi qua M và vuông góc với d? Cho (P)?",
-    say`(?<=^|[.;?,:] )${said("what", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)")} nào (?:(?:(?:ở|sau|dưới) ){1,2}đây )?(?:${said("one", "(?:(?:song song|vuông góc|tiếp xúc) với|cắt|(?:đi )?qua|chứa) (?=[^.;?]{1,60}(?:[.;?]|$))(?![^.;?]* (?:và|tại|với|hai|,) )")}|(?=[^.;?]{0,90}(?:qua|tâm|đường kính|tại)${END}))`,
+    say`
+      (?<=^|[.;?,:] )${said("what", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)")} nào (?:(?:(?:ở|sau|dưới) ){1,2}đây )?
+        (?:
+          ${said("one", "(?:(?:song song|vuông góc|tiếp xúc) với|cắt|(?:đi )?qua|chứa) (?=[^.;?]{1,60}(?:[.;?]|$))(?![^.;?]* (?:và|tại|với|hai|,) )")}
+          |(?=[^.;?]{0,90}(?:qua|tâm|đường kính|tại)${END})
+        )
+    `,
     ({ what, one }) => (one ? "Cho " : `Viết phương trình ${what.toLowerCase()} `),
   ),
   repair(
@@ -119,13 +168,19 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
-    say`(?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)(?= ?(?:[.,;?]|$)| (?:tại|ở|theo|lần lượt)${END})`,
+    say`
+      (?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)
+        (?= ?(?:[.,;?]|$)| (?:tại|ở|theo|lần lượt)${END})
+    `,
     ({ kind, at, end, text }, whole) =>
       all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? (/^ \p{L}/u.test(whole.slice(end)) ? text : "đó"),
   ),
   repair(
     "a cắt đường thẳng ⟨0⟩ tại B; b cắt đường thẳng ấy tại C → a cắt đường thẳng ⟨0⟩ tại B; b cắt đường thẳng ⟨0⟩ tại C",
-    say`(?<=cắt đường thẳng ${named("line", "(?:⟨\\d+⟩|[a-zΔ]\\d?'?)")} (?:tại|ở) [^.]{1,120} cắt )(?:đường thẳng )?(?:này|đó|ấy|nó)(?= (?:tại|ở)${END})`,
+    say`
+      (?<=cắt đường thẳng ${named("line", "(?:⟨\\d+⟩|[a-zΔ]\\d?'?)")} (?:tại|ở) [^.]{1,120} cắt )(?:đường thẳng )?
+        (?:này|đó|ấy|nó)(?= (?:tại|ở)${END})
+    `,
     ({ line }) => `đường thẳng ${line}`,
   ),
   repair(
@@ -169,16 +224,49 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "A và B nằm đối xứng nhau; song song với trục Ox, theo hướng dương của trục này, và đi qua A; Từ góc C của sân, hai điểm M trên d; đi 6 bước về phía đông (mỗi bước là 1 đơn vị); Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩, hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩; biến A và B thành hai điểm nào? Gọi chúng lần lượt là C và D; hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O → A và B đối xứng nhau; song song với trục Ox và đi qua A; Từ C của sân, hai điểm trên d; đi 6 bước về phía đông; Hai đường thẳng ⟨0⟩ và ⟨1⟩, hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩; biến A và B thành C và D; hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
-    say`(?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)|(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)|(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))|(?<=(?:thành|được|tại|ở|đến|tới) )(?:(?:các|hai|ba) )?${said("what", "điểm|vị trí|chỗ|nơi|đường (?:thẳng|tròn)")} nào ?\? ?(?:gọi|đặt) (?:chúng|nó|(?:(?:các|hai|ba) )?${"\\k<what>"} (?:đó|ấy|này))(?: (?:lần lượt|theo thứ tự))? là |(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})|(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?(?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?|(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))|(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})|,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}(?:1|một) đơn vị\)?${END}|(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình(?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)|(?<=hai (?:đường thẳng|mặt phẳng|đường tròn|mặt cầu)) (?:vuông góc|song song|cắt nhau|bằng nhau|chéo nhau|tiếp xúc (?:ngoài|trong))(?= \(?[\p{L}]['\d]{0,2}\)? ?:? ?⟨\d+⟩(?:,| và))`,
+    say`
+      (?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)
+      |(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)
+      |(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))
+      |(?<=(?:thành|được|tại|ở|đến|tới) )(?:(?:các|hai|ba) )?
+        ${said("what", "điểm|vị trí|chỗ|nơi|đường (?:thẳng|tròn)")} nào ?\? ?(?:gọi|đặt) (?:chúng|nó|(?:(?:các|hai|ba) )?${"\\k<what>"} (?:đó|ấy|này))
+        (?: (?:lần lượt|theo thứ tự))? là 
+      |(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})
+      |(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?
+        (?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?
+      |(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))
+      |(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})
+      |,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}
+        (?:1|một) đơn vị\)?${END}
+      |(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình
+        (?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)
+      |(?<=hai (?:đường thẳng|mặt phẳng|đường tròn|mặt cầu)) (?:
+          vuông góc
+          |song song
+          |cắt nhau
+          |bằng nhau
+          |chéo nhau
+          |tiếp xúc (?:ngoài|trong)
+        )(?= \(?[\p{L}]['\d]{0,2}\)? ?:? ?⟨\d+⟩(?:,| và))
+    `,
   ),
   repair(
     "có tên là M → là M",
-    say`(?:(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt|k[íý] hiệu) là(?= ${LABEL}${END})|(?<=[\p{L}\d'⟩),] )(?:(?:có|mang|được|ta|gọi|đặt|tên|k[íý] hiệu) ){1,4}là(?= [a-zΔ]\d?'?${END}| \([A-Zα-ω]['\d]?\)))`,
+    say`
+      (?:
+          (?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt|k[íý] hiệu) là(?= ${LABEL}${END})
+          |(?<=[\p{L}\d'⟩),] )(?:(?:có|mang|được|ta|gọi|đặt|tên|k[íý] hiệu) ){1,4}là
+            (?= [a-zΔ]\d?'?${END}| \([A-Zα-ω]['\d]?\))
+        )
+    `,
     "là",
   ),
   repair(
     "cắt (P) tại A có hoành độ dương và điểm B có hoành độ âm → cắt (P) tại A và B, A có hoành độ dương, B có hoành độ âm",
-    say`(?<=(?:tại|ở) )(?:điểm )?${named("one", LABEL)}${END} ${named("first", "(?:(?:có|với) )?(?:hoành|tung|cao) độ [^.;,()]{2,25}?")}(?:,| và|, và) (?:điểm )?${named("other", LABEL)}${END} (?=(?:(?:có|với) )?(?:hoành|tung|cao) độ)`,
+    say`
+      (?<=(?:tại|ở) )(?:điểm )?${named("one", LABEL)}${END} ${named("first", "(?:(?:có|với) )?(?:hoành|tung|cao) độ [^.;,()]{2,25}?")}
+        (?:,| và|, và) (?:điểm )?${named("other", LABEL)}${END} (?=(?:(?:có|với) )?(?:hoành|tung|cao) độ)
+    `,
     ({ one, first, other }) => `${one} và ${other}, ${one} ${first}, ${other} `,
   ),
   repair(
@@ -188,7 +276,10 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho → Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
-    say`(?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )|(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}`,
+    say`
+      (?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )
+      |(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}
+    `,
     ({ text }, whole) => (!/chạm/iu.test(text) ? "" : /Oxy|⟨/u.test(whole) ? "tiếp xúc với" : text),
   ),
   repair(
@@ -210,7 +301,13 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "chiều dương các trục Ox, Oy, phần âm của trục tung → các tia Ox, Oy, tia đối của tia Oy",
-    say`(?:chiều dương|(?:phần|phía|nửa(?: trục)?) (?:dương|${said("back", "âm")})|(?:phần|nửa) (?:bên |phía )?(?:trên|phải|${said("back", "dưới|trái")})(?= (?:của )?trục))(?: của)?(?: (?:các|trục|tọa độ)){0,3} ${named("axis", "O[xyz]|hoành|tung|cao")}${END}`,
+    say`
+      (?:
+          chiều dương
+          |(?:phần|phía|nửa(?: trục)?) (?:dương|${said("back", "âm")})
+          |(?:phần|nửa) (?:bên |phía )?(?:trên|phải|${said("back", "dưới|trái")})(?= (?:của )?trục)
+        )(?: của)?(?: (?:các|trục|tọa độ)){0,3} ${named("axis", "O[xyz]|hoành|tung|cao")}${END}
+    `,
     ({ back, axis }) =>
       `${back ? "tia đối của tia" : "các tia"} ${{ hoành: "Ox", tung: "Oy", cao: "Oz" }[axis] ?? axis}`,
   ),
@@ -226,12 +323,22 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "Lấy đỉnh A làm gốc, tia AB làm tia Ox; gốc tọa độ đặt ở A → A là gốc tọa độ, tia AB là tia Ox; A là gốc tọa độ",
-    say`(?:(?:lấy|chọn|đặt|cho) )?(?:(?:điểm|đỉnh|góc) )?(?<![\p{L}\d'])${named("point", LABEL)} (?:(?:được|chọn|lấy|làm|đặt|nằm|ở|tại|trùng|với|vào) ){1,4}(?:điểm )?gốc(?: (?:tọa độ|O))*${END}|(?<!(?:qua|khác|với|từ|tới|đến|của|cách|trùng) )gốc(?: (?:tọa độ|O))* (?:(?:được|chọn|lấy|đặt|nằm|ở|tại|trùng|với|vào|là) ){1,4}(?:(?:điểm|đỉnh|góc) )?${named("point", "(?!O)[A-Z]['\\d]?")}${END}|làm (?=(?:tia|trục) O[xyz]${END})`,
+    say`
+      (?:(?:lấy|chọn|đặt|cho) )?(?:(?:điểm|đỉnh|góc) )?(?<![\p{L}\d'])${named("point", LABEL)} (?:(?:được|chọn|lấy|làm|đặt|nằm|ở|tại|trùng|với|vào) ){1,4}
+        (?:điểm )?gốc(?: (?:tọa độ|O))*${END}
+      |(?<!(?:qua|khác|với|từ|tới|đến|của|cách|trùng) )gốc(?: (?:tọa độ|O))* (?:(?:được|chọn|lấy|đặt|nằm|ở|tại|trùng|với|vào|là) ){1,4}
+        (?:(?:điểm|đỉnh|góc) )?${named("point", "(?!O)[A-Z]['\\d]?")}${END}
+      |làm (?=(?:tia|trục) O[xyz]${END})
+    `,
     ({ point }) => (point ? `${point} là gốc tọa độ` : "là "),
   ),
   repair(
     "Gắn hệ trục với A là gốc tọa độ, B ⟨0⟩ → A là gốc tọa độ. B ⟨0⟩",
-    say`(?:gắn|chọn|đặt|lập|vẽ|xét|xây dựng) (?:(?:vào )?(?:hình|một|hệ|trục|tọa độ|vuông góc|Oxyz?)${END},? ?){1,5}(?:với|sao cho|có|mà|để) (?=(?:điểm |đỉnh )?${LABEL} (?:là|trùng(?: với)?) gốc${END})|(?<=(?:là|trùng(?: với)?) gốc(?: (?:tọa độ|O))*)${said("next", "(?:,? và|,)")} (?=(?:điểm )?${LABEL} ?⟨)`,
+    say`
+      (?:gắn|chọn|đặt|lập|vẽ|xét|xây dựng) (?:(?:vào )?(?:hình|một|hệ|trục|tọa độ|vuông góc|Oxyz?)${END},? ?){1,5}
+        (?:với|sao cho|có|mà|để) (?=(?:điểm |đỉnh )?${LABEL} (?:là|trùng(?: với)?) gốc${END})
+      |(?<=(?:là|trùng(?: với)?) gốc(?: (?:tọa độ|O))*)${said("next", "(?:,? và|,)")} (?=(?:điểm )?${LABEL} ?⟨)
+    `,
     ({ next }) => (next ? ". " : ""),
   ),
   {
@@ -245,12 +352,21 @@ const FILLERS: readonly Repair[] = [
   },
   repair(
     "trục Ox chứa AB → tia Ox trùng với tia AB",
-    phrase`(?:(?:trục|tia) )?${named("axis", "O[xyz]")} (?:chứa|dọc theo|hướng theo|theo)(?: (?:cạnh|đoạn|đoạn thẳng|đường thẳng|tia))? (?=${LABEL}${LABEL}${END})`,
+    phrase`
+      (?:(?:trục|tia) )?${named("axis", "O[xyz]")} (?:chứa|dọc theo|hướng theo|theo)
+        (?: (?:cạnh|đoạn|đoạn thẳng|đường thẳng|tia))? (?=${LABEL}${LABEL}${END})
+    `,
     ({ axis }) => `tia ${axis} trùng với tia `,
   ),
   repair(
     "AC : CB = 1 : 3 → AC/CB = 1/3",
-    phrase`(?<!:~)${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~(?:\d|${LABEL}${LABEL}~:)|(?<=tỉ số (?:độ dài )?[^\s]{2,4}~:~)${LABEL}${LABEL}${END}(?!~:))|(?<=(?<!:~)(?<!\d)\d{1,4})~:~(?=\d{1,4}(?!\d|~:))`,
+    phrase`
+      (?<!:~)${named("one", `${LABEL}${LABEL}`)}~:~(?=
+          ${LABEL}${LABEL}~=~(?:\d|${LABEL}${LABEL}~:)
+          |(?<=tỉ số (?:độ dài )?[^\s]{2,4}~:~)${LABEL}${LABEL}${END}(?!~:)
+        )
+      |(?<=(?<!:~)(?<!\d)\d{1,4})~:~(?=\d{1,4}(?!\d|~:))
+    `,
     ({ one }) => `${one}/`,
   ),
   repair(
@@ -272,14 +388,22 @@ const FILLERS: readonly Repair[] = [
   BELONGS,
   repair(
     "quả cầu kim loại tâm I → mặt cầu tâm I",
-    say`(?:quả|khối|hòn|viên) cầu(?! lông)(?: (?:kim loại|thép|sắt|đá|gỗ|nhựa|thủy tinh|pha lê|đặc|rỗng))?${END}(?= (?:\([A-Z]\)|có tâm|tâm|bán kính|vừa|chạm|tiếp|lăn|này|đó))`,
+    say`
+      (?:quả|khối|hòn|viên) cầu(?! lông)(?: (?:kim loại|thép|sắt|đá|gỗ|nhựa|thủy tinh|pha lê|đặc|rỗng))?${END}
+        (?= (?:\([A-Z]\)|có tâm|tâm|bán kính|vừa|chạm|tiếp|lăn|này|đó))
+    `,
     "mặt cầu",
   ),
   repair("hiệu sách → cửa hàng", say`(?:hiệu|tiệm) (?:sách|thuốc|bánh|ảnh|ăn|vải)${END}`, "cửa hàng"),
   repair("cột ăng ten → cột ăng-ten", say`ăng ?ten${END}`, "ăng-ten"),
   repair(
     "quay A quanh O góc 90° được B, quay B như thế được C; phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự đó → quay A quanh O góc 90° được B, quay B quanh O góc 90° được C; phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự tâm O tỉ số 2",
-    say`(?<=(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL}${END}(?: ?⟨\d+⟩)? ${named("how", "(?:quanh|theo|qua|tâm) [^.;,]{1,90}?")},? (?:(?:thì|ta|thu) )*được[^]{2,60}?(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL} )như (?:thế|vậy|trên)(?: (?:một lần|lần)? nữa)?${END}|(?<=phép ${"\\k<map>"} ${named("how", "(?:tâm|trục|theo|qua|góc) [^.;]{1,50}?")}(?:[.;]| và)[^]{1,300}?phép ${said("map", "vị tự|quay|tịnh tiến|đối xứng")} )(?:đó|này|ấy|trên|nói trên)${END}`,
+    say`
+      (?<=(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL}${END}(?: ?⟨\d+⟩)? ${named("how", "(?:quanh|theo|qua|tâm) [^.;,]{1,90}?")},? (?:(?:thì|ta|thu) )*được[^]{2,60}?(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL} )như (?:thế|vậy|trên)
+        (?: (?:một lần|lần)? nữa)?${END}
+      |(?<=phép ${"\\k<map>"} ${named("how", "(?:tâm|trục|theo|qua|góc) [^.;]{1,50}?")}(?:[.;]| và)[^]{1,300}?phép ${said("map", "vị tự|quay|tịnh tiến|đối xứng")} )
+        (?:đó|này|ấy|trên|nói trên)${END}
+    `,
     ({ how }) => how,
   ),
   repair("đi lên tầng 10 → đi lên tầng", say`(?<=tầng(?: thứ)?) \d+${END}`),
@@ -292,7 +416,10 @@ const SIZE =
   "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|(?<!(?:đèn|tín|biển|kí|ký) )hiệu|(?<!quỹ )tích|khoảng cách)";
 const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của |là )?(?:biểu thức )?${named("name", LABEL)}${END}`,
-  say`(?<![\p{L}\d'])${named("name", LABEL)}(?:(?:,| và) [a-z])? (?:lần lượt |theo thứ tự )?(?:là|=) (?:độ dài )?(?:các )?${SIZE}`,
+  say`
+    (?<![\p{L}\d'])${named("name", LABEL)}(?:(?:,| và) [a-z])? (?:lần lượt |theo thứ tự )?(?:là|=) (?:độ dài )?
+      (?:các )?${SIZE}
+  `,
   // "Tính MA theo R"
   say`theo (?:[a-z](?:,| và) )?${named("name", "R")}${END}`,
 ];
@@ -304,17 +431,41 @@ export function quantitiesIn(prose: string): ReadonlySet<string> {
   return found;
 }
 /** "Tìm tọa độ các điểm M, N" */
-const WANTED = say`(?:tìm|xác định|tính)(?: (?:tọa độ|vị trí|tất cả|những|các|hai|ba|của|điểm|đỉnh)){0,5} ${named("names", listOf(`${LABEL}${END}`, 1))}`;
-const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}|(?:chọn|gắn|đặt|lập|vẽ|xét)\s{1,3}(?:với|sao cho|có|mà)${END}(?= (?:điểm )?O${END} (?:là|trùng)|[^.;]{1,60} tia O[xy]${END})`;
+const WANTED = say`
+  (?:tìm|xác định|tính)(?: (?:tọa độ|vị trí|tất cả|những|các|hai|ba|của|điểm|đỉnh)){0,5} ${named("names", listOf(`${LABEL}${END}`, 1))}
+`;
+const IS_ORIGIN = say`
+  O${END} (?:là|trùng(?: với)?) gốc
+  |gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}
+  |(?:chọn|gắn|đặt|lập|vẽ|xét)\s{1,3}(?:với|sao cho|có|mà)${END}
+    (?= (?:điểm )?O${END} (?:là|trùng)|[^.;]{1,60} tia O[xy]${END})
+`;
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
 const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** What stands on it or flies over it is nowhere told to be above. */
-const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam|khinh khí cầu|trực thăng|(?<!\p{L})(?:thẳng đứng|cột|tháp|cần cẩu|ăng-?ten|cọc|(?:tòa|ngôi|nền|mái) nhà)${END}`;
+const ON_GROUND = say`
+  (?:mặt|trên) (?:đất|sàn|nền)${END}
+  |máy bay
+  |drone
+  |flycam
+  |khinh khí cầu
+  |trực thăng
+  |(?<!\p{L})(?:thẳng đứng|cột|tháp|cần cẩu|ăng-?ten|cọc|(?:tòa|ngôi|nền|mái) nhà)${END}
+`;
 const IN_ROOM = say`(?:hai|các) (?:bức )?tường${END}|góc (?:phòng|nhà|tường)${END}|${IS_AHEAD}`;
 /** Of the upper half of a figure, whose ground is the axis. */
-const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước|đường|sàn)${END}|mặt (?:đất|nước|đường|sàn)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
+const STANDS_ON_AXIS = say`
+  nửa trên${END}
+  |(?:hầm|cổng|vòm|mái|cột|tháp)${END}
+  |(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước|đường|sàn)${END}
+  |mặt (?:đất|nước|đường|sàn)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}
+`;
 /** "hình vuông ABCD tâm O" */
-const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc|(?:vị trí|nơi|chỗ|trạm|đài|nhà|trường|trung tâm)(?!\p{L}))`;
+const NOT_ORIGIN = phrase`
+  (?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}
+  |(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}
+  |(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc|(?:vị trí|nơi|chỗ|trạm|đài|nhà|trường|trung tâm)(?!\p{L}))
+`;
 
 const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 const ANY_DATA = phrase`${MARK}`;
@@ -322,19 +473,36 @@ const ANY_DATA = phrase`${MARK}`;
 const TOLD_POINT = phrase`${named("name", LABEL)}~${MARK}`;
 
 const BANK = say`(?<!\p{L})bờ (?:(?:sông|kênh|suối) )?${MARK}`;
-const BANKS = say`(?:một )?(?:con )?(?:sông|kênh|suối|mương) (?:có|với) hai bờ song song(?: với nhau)?(?:,|(?: được)?(?: (?:mô tả|biểu diễn|cho))?(?: bởi| là))* ?|${said("across", "vuông góc với ")}(?:cả )?hai bờ(?: (?:sông|kênh|suối))?${END}`;
-const SHORTEST_WAY = say`(?:tổng )?(?:(?:độ dài|chiều dài) )?(?:(?:quãng|tuyến|con) )?đường(?: đi)?${END}[^.;,A-Z⟨]{0,24} ${named("ways", listOf(`${LABEL}${LABEL}${END}`))} (?:là )?(?:ngắn|nhỏ) nhất`;
+const BANKS = say`
+  (?:một )?(?:con )?(?:sông|kênh|suối|mương) (?:có|với) hai bờ song song(?: với nhau)?
+    (?:,|(?: được)?(?: (?:mô tả|biểu diễn|cho))?(?: bởi| là))* ?
+  |${said("across", "vuông góc với ")}(?:cả )?hai bờ(?: (?:sông|kênh|suối))?${END}
+`;
+const SHORTEST_WAY = say`
+  (?:tổng )?(?:(?:độ dài|chiều dài) )?(?:(?:quãng|tuyến|con) )?đường(?: đi)?${END}[^.;,A-Z⟨]{0,24} ${named("ways", listOf(`${LABEL}${LABEL}${END}`))} (?:là )?
+    (?:ngắn|nhỏ) nhất
+`;
 
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "Vòm có dạng nửa elip, chân vòm AB rộng 20 m → Vòm có dạng nửa elip, A và B thuộc elip, AB rộng 20 m",
-    say`(?<=${named("curve", "parabol|elip")}${END}[^]{1,250}?)(?:miệng|chân|đáy|nhịp|(?:bề|chiều) rộng|hai (?:đầu|mép|chân))(?: (?!đài|bên)\p{Ll}+){0,3}? (?:(?:là|của) )?(?:đoạn(?: thẳng)? )?${named("one", LABEL)}${named("other", LABEL)}${END}`,
+    say`
+      (?<=${named("curve", "parabol|elip")}${END}[^]{1,250}?)
+        (?:miệng|chân|đáy|nhịp|(?:bề|chiều) rộng|hai (?:đầu|mép|chân))(?: (?!đài|bên)\p{Ll}+){0,3}? (?:(?:là|của) )?
+        (?:đoạn(?: thẳng)? )?${named("one", LABEL)}${named("other", LABEL)}${END}
+    `,
     ({ curve, one, other }) => `${one} và ${other} thuộc ${curve}, ${one}${other}`,
   ),
   repair(
     "elip ⟨0⟩. Âm thanh gặp tường tại M có hoành độ 5; đường tròn mà các cabin chạy trên đó → elip ⟨0⟩. Âm thanh. M thuộc elip, M có hoành độ 5; đường tròn đó",
-    say`(?<=elip${END}[^]{3,400}?),? (?:gặp|chạm|đập|tới|đến)(?: vào)? (?:tường|thành|vành|gương) (?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}|(?<=đường tròn) mà [^.;,⟨A-Z]{3,30} (?:chạy|chuyển động|quay|nằm|đi) trên(?= đó${END})|(?<=elip${END}[^]{3,400}?) rồi (?:bị )?(?:phản xạ|dội|hắt)(?: (?:lại|đến|tới|về|qua|tiêu điểm|điểm))* F\d?${END}`,
+    say`
+      (?<=elip${END}[^]{3,400}?),? (?:gặp|chạm|đập|tới|đến)(?: vào)? (?:tường|thành|vành|gương) (?:tại|ở) (?:điểm )?
+        ${named("name", LABEL)}${END}
+      |(?<=đường tròn) mà [^.;,⟨A-Z]{3,30} (?:chạy|chuyển động|quay|nằm|đi) trên(?= đó${END})
+      |(?<=elip${END}[^]{3,400}?) rồi (?:bị )?(?:phản xạ|dội|hắt)(?: (?:lại|đến|tới|về|qua|tiêu điểm|điểm))* F\d?
+        ${END}
+    `,
     ({ name }) => name && `. ${name} thuộc elip, ${name}`,
   ),
   {
@@ -364,7 +532,13 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "A và B thuộc parabol, AB rộng 12 cm, sâu 4 cm; E thuộc vòm cổng → A và B thuộc parabol, AB = 12 cm, AB vuông góc với Ox, khoảng cách từ O đến AB bằng 4 cm; E thuộc vòm",
-    say`(?<=thuộc parabol, )${run("rim", 2)} (?:rộng|dài|=|bằng) ?${named("width", RADIUS)}(?:,| và) (?:(?:chiều|độ) )?sâu (?:(?:là|bằng) )?${named("depth", RADIUS)}|(?<=vòm|trần|mái) (?:(?:của )?(?:cổng|hầm|cầu|đường hầm))${END}|(?<=nửa (?:hình |đường )?elip${END}[^]{0,300}?(?:[,;.]|và|với|có) )${said("top", "đỉnh")}(?= (?:của \p{Ll}+ )?${LABEL}${END})`,
+    say`
+      (?<=thuộc parabol, )${run("rim", 2)} (?:rộng|dài|=|bằng) ?${named("width", RADIUS)}(?:,| và) (?:(?:chiều|độ) )?sâu (?:(?:là|bằng) )?
+        ${named("depth", RADIUS)}
+      |(?<=vòm|trần|mái) (?:(?:của )?(?:cổng|hầm|cầu|đường hầm))${END}
+      |(?<=nửa (?:hình |đường )?elip${END}[^]{0,300}?(?:[,;.]|và|với|có) )${said("top", "đỉnh")}
+        (?= (?:của \p{Ll}+ )?${LABEL}${END})
+    `,
     ({ rim, width, depth, top }) =>
       top
         ? "điểm cao nhất"
@@ -372,7 +546,10 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "M ở chính bắc của B → M có cùng hoành độ với B và nằm phía trên B",
-    say`(?:(?:đang|nằm|ở|về|phía|hướng) ){1,4}chính (?:phía |hướng )?${said("way", "bắc|nam|đông|tây")} (?:của |so với )?(?:điểm )?${named("from", LABEL)}${END}`,
+    say`
+      (?:(?:đang|nằm|ở|về|phía|hướng) ){1,4}chính (?:phía |hướng )?${said("way", "bắc|nam|đông|tây")} (?:của |so với )?
+        (?:điểm )?${named("from", LABEL)}${END}
+    `,
     ({ way, from }) => {
       const side = { b: "trên", n: "dưới", đ: "phải", t: "trái" }[way.charAt(0).toLowerCase()];
       return `có cùng ${/^[bn]/iu.test(way) ? "hoành" : "tung"} độ với ${from} và nằm phía ${side} ${from}`;
@@ -380,12 +557,17 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Tìm hàm số bậc nhất có đồ thị đi qua A → Tìm đường thẳng đi qua A",
-    say`hàm số bậc (?:nhất|${said("square", "hai")})(?: (?:có|mà) đồ thị(?: (?:là|của nó))?)?(?= (?:đi qua|qua|song song|vuông góc|cắt|tiếp xúc|có đỉnh|có trục))`,
+    say`
+      hàm số bậc (?:nhất|${said("square", "hai")})(?: (?:có|mà) đồ thị(?: (?:là|của nó))?)?
+        (?= (?:đi qua|qua|song song|vuông góc|cắt|tiếp xúc|có đỉnh|có trục))
+    `,
     ({ square }) => (square ? "parabol" : "đường thẳng"),
   ),
   repair(
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
-    say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} (?:đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨)|${named("name", "(?:\\([A-Z]\\)|[dΔ]\\d?'?)")} là đồ thị(?: của)? (?:nó|hàm số)${END}))`,
+    say`
+      hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} (?:đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨)|${named("name", "(?:\\([A-Z]\\)|[dΔ]\\d?'?)")} là đồ thị(?: của)? (?:nó|hàm số)${END}))
+    `,
     ({ name }) => `${name} `,
   ),
   repair(
@@ -395,13 +577,19 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Qua M nằm trong (C) vẽ dây EF ngắn nhất → M nằm trong (C). Đường thẳng qua M cắt đường tròn tại E, F sao cho EF ngắn nhất",
-    say`qua (?:điểm )?${named("point", LABEL)}${END}${named("told", "[^.;]{0,80}?")},? vẽ (?:một )?dây (?:cung )?${run("chord", 2)}`,
+    say`
+      qua (?:điểm )?${named("point", LABEL)}${END}${named("told", "[^.;]{0,80}?")},? vẽ (?:một )?dây (?:cung )?
+        ${run("chord", 2)}
+    `,
     ({ point, told, chord }) =>
       `${told && `${point}${told}. `}Đường thẳng qua ${point} cắt đường tròn tại ${namesIn(chord).join(", ")} sao cho ${chord}`,
   ),
   repair(
     "A ⟨0⟩, B ⟨1⟩, C ⟨2⟩. d qua A chia tam giác thành hai phần có diện tích bằng nhau → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩. d qua A và trung điểm của BC",
-    say`(?<=qua (?:đỉnh )?${named("apex", LABEL)}),?(?: và)? chia (?:tam giác|nó)(?: [A-Z]{3})? (?:thành|ra|làm) hai phần (?:có )?(?:diện tích )?bằng nhau`,
+    say`
+      (?<=qua (?:đỉnh )?${named("apex", LABEL)}),?(?: và)? chia (?:tam giác|nó)(?: [A-Z]{3})? (?:thành|ra|làm) hai phần (?:có )?
+        (?:diện tích )?bằng nhau
+    `,
     ({ apex, text }, whole) => {
       const corners = new Set(all(TOLD_POINT, whole).map(({ name }) => name));
       const others = [...corners].filter((name) => name !== apex);
@@ -410,12 +598,18 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC có ba cạnh nằm trên ba đường thẳng ⟨0⟩, ⟨1⟩, ⟨2⟩ → ba đường thẳng ⟨0⟩, ⟨1⟩, ⟨2⟩ tạo thành tam giác ABC",
-    say`${named("figure", `tam giác(?: (?:${LABEL}){3})?`)} có (?:các|ba) cạnh (?:nằm trên|thuộc) ${named("lines", `(?:các|ba) đường thẳng ${listOf("⟨\\d+⟩")}`)}`,
+    say`
+      ${named("figure", `tam giác(?: (?:${LABEL}){3})?`)} có (?:các|ba) cạnh (?:nằm trên|thuộc) ${named("lines", `(?:các|ba) đường thẳng ${listOf("⟨\\d+⟩")}`)}
+    `,
     ({ figure, lines }) => `${lines} tạo thành ${figure}`,
   ),
   repair(
     "d chắn trên hai trục tọa độ hai đoạn OA, OB → d cắt hai trục tọa độ tại A, B",
-    say`chắn (?:trên )?(?:(?:hai|các) )?(?:trục (?:tọa độ )?|(?:trục )?Ox(?:,| và) Oy )(?:(?:thành|những|hai|các|theo thứ tự) ){0,2}(?:đoạn (?:thẳng )?)?O${named("one", LABEL)}(?:,| và) O${named("other", LABEL)}${END}`,
+    say`
+      chắn (?:trên )?(?:(?:hai|các) )?(?:trục (?:tọa độ )?|(?:trục )?Ox(?:,| và) Oy )
+        (?:(?:thành|những|hai|các|theo thứ tự) ){0,2}(?:đoạn (?:thẳng )?)?O${named("one", LABEL)}(?:,| và) O
+        ${named("other", LABEL)}${END}
+    `,
     ({ one, other }) => `cắt hai trục tọa độ tại ${one}, ${other}`,
   ),
   repair(
@@ -425,37 +619,75 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của mỗi đồ thị đó với Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của hai đường thẳng đó với Ox",
-    say`(?<=(?:lần lượt|theo thứ tự) là giao điểm của )(?:(?:mỗi|từng|hai|các) (?:đồ thị|đường(?: thẳng)?)(?: (?:đó|này|ấy|trên))?|(?:đồ thị|đường)[^.;,A-Z]{0,20} thứ nhất và (?:đồ thị |đường |đường thẳng )?thứ hai|chúng)(?= (?:với|và) (?:trục|O[xy]))`,
+    say`
+      (?<=(?:lần lượt|theo thứ tự) là giao điểm của )(?:
+          (?:mỗi|từng|hai|các) (?:đồ thị|đường(?: thẳng)?)(?: (?:đó|này|ấy|trên))?
+          |(?:đồ thị|đường)[^.;,A-Z]{0,20} thứ nhất và (?:đồ thị |đường |đường thẳng )?thứ hai
+          |chúng
+        )(?= (?:với|và) (?:trục|O[xy]))
+    `,
     "hai đường thẳng đó",
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành một tam giác. Đỉnh không nằm trên Ox là A, hai đỉnh kia là B và C → hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành tam giác ABC. A không nằm trên Ox, B và C",
-    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:gọi )?(?:đỉnh|điểm) ${named("told", "(?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc|trùng) [^.;,]{2,20}?")} (?:gọi )?là (?:điểm )?${named("one", LABEL)}(?:,? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}${named("where", "(?: \\([^()⟨]{3,30}\\))?")}(?:,| và) |, đỉnh${named("where", " (?:nằm|thuộc|trùng) [^.;,]{2,24}?")} là ${named("other", LABEL)},? (?:(?:và|còn) )?đỉnh (?:thứ ba|kia|còn lại) là )${named("last", LABEL)}${END}`,
+    say`
+      (?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:gọi )?(?:đỉnh|điểm) ${named("told", "(?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc|trùng) [^.;,]{2,20}?")} (?:gọi )?là (?:điểm )?
+        ${named("one", LABEL)}(?:,? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}${named("where", "(?: \\([^()⟨]{3,30}\\))?")}(?:,| và) |, đỉnh${named("where", " (?:nằm|thuộc|trùng) [^.;,]{2,24}?")} là ${named("other", LABEL)},? (?:(?:và|còn) )?đỉnh (?:thứ ba|kia|còn lại) là )
+        ${named("last", LABEL)}${END}
+    `,
     ({ told, one, other, where, last }) =>
       `tam giác ${one}${other}${last}. ${one} ${told}, ${other}${where} và ${last}`,
   ),
   repair(
     "d cùng với hai trục tọa độ tạo thành một tam giác vuông cân → d tạo với trục Ox góc 45°",
-    say`(?:cùng với|tạo với|cùng) (?:hai |các )?trục(?: tọa độ| Ox(?:,| và) Oy)? (?:(?:tạo|lập|thành|ra|nên|một) ){0,4}tam giác (?:vuông )?cân${END}(?! tại [A-NP-Z])`,
+    say`
+      (?:cùng với|tạo với|cùng) (?:hai |các )?trục(?: tọa độ| Ox(?:,| và) Oy)? (?:(?:tạo|lập|thành|ra|nên|một) ){0,4}tam giác (?:vuông )?cân
+        ${END}(?! tại [A-NP-Z])
+    `,
     "tạo với trục Ox góc 45°",
   ),
   repair(
     "elip với trục lớn dài 10 m nằm trên Ox → elip với trục lớn dài 10 m",
-    say`(?<=${named("axis", "trục (?:lớn|nhỏ|bé)")} (?:(?:có|độ|dài|bằng|là) ){0,4}\d[\d.,]{0,4}(?: ?[cd]?m)?) (?:và )?nằm trên (?:trục )?(?:O[xy]|hoành|tung)${END}|(?<=${named("axis", "trục (?:lớn|nhỏ|bé)")}) nằm trên (?:trục )?(?:O[xy]|hoành|tung)(?:,| và)(?= (?:có độ )?dài${END})`,
+    say`
+      (?<=${named("axis", "trục (?:lớn|nhỏ|bé)")} (?:(?:có|độ|dài|bằng|là) ){0,4}\d[\d.,]{0,4}(?: ?[cd]?m)?) (?:và )?nằm trên (?:trục )?
+        (?:O[xy]|hoành|tung)${END}
+      |(?<=${named("axis", "trục (?:lớn|nhỏ|bé)")}) nằm trên (?:trục )?(?:O[xy]|hoành|tung)(?:,| và)
+        (?= (?:có độ )?dài${END})
+    `,
     ({ axis, text }) => (/lớn/u.test(axis) === /Ox|hoành/u.test(text) ? "" : text),
   ),
   repair(
     "tạo thành một tam giác. Gọi tam giác đó ABC → tạo thành tam giác ABC",
-    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác(?:[.,;] (?:(?:gọi|cho) ){0,2}(?:(?:ba|các) đỉnh (?:của )?)?(?:tam giác (?:đó|này|ấy)|nó) (?:là )?${named("names", `(?:${listOf(`${LABEL}${END}`, 3)}|(?:${LABEL}){3}${END})`)}|(?=[.,;][^⟨]{10,300} tam giác ${run("names", 3)}))`,
+    say`
+      (?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác(?:
+          [.,;] (?:(?:gọi|cho) ){0,2}(?:(?:ba|các) đỉnh (?:của )?)?(?:tam giác (?:đó|này|ấy)|nó) (?:là )?
+            ${named("names", `(?:${listOf(`${LABEL}${END}`, 3)}|(?:${LABEL}){3}${END})`)}
+          |(?=[.,;][^⟨]{10,300} tam giác ${run("names", 3)})
+        )
+    `,
     ({ names }) => `tam giác ${namesIn(names).join("")}`,
   ),
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung; elip có phương trình chính tắc, có tiêu điểm; trong mặt phẳng với hệ tọa độ Oxy, cho A → ⟨0⟩ cắt trục tung; elip có tiêu điểm; , cho A",
-    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(Oxy\)| Oxy|(?<=độ)${END})|(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))|(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
+    say`
+      (?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?
+        (?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?
+        (?: vuông góc)?(?: \(Oxy\)| Oxy|(?<=độ)${END})
+      |(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?
+        (?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))
+      |(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)
+      |đồ thị(?: của)?(?= ⟨)
+      |(?<=⟩) có đồ thị${END}
+      |(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})
+    `,
   ),
   repair(
     "⟨0⟩ là phương trình của một đường tròn, ⟨1⟩ là phương trình đường thẳng d. → đường tròn ⟨0⟩, đường thẳng d ⟨1⟩.",
-    say`(?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:chính tắc |tổng quát )?(?:của )?)?(?:một )?${named("curve", `${words("đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?: (?:\\([A-Z]'?\\)|[a-zΔ]\\d?'?(?!\\p{L})))?`)}(?= ?[.,;]| (?:cắt|đi qua|có|tiếp xúc)${END})`,
+    say`
+      (?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:chính tắc |tổng quát )?(?:của )?)?(?:một )?
+        ${named("curve", `${words("đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?: (?:\\([A-Z]'?\\)|[a-zΔ]\\d?'?(?!\\p{L})))?`)}
+        (?= ?[.,;]| (?:cắt|đi qua|có|tiếp xúc)${END})
+    `,
     ({ curve, mark }) => `${curve} ${mark}`,
   ),
   repair(
@@ -465,17 +697,27 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai điểm có hoành độ 1 và 2, lần lượt là C và D → hai điểm C và D có hoành độ 1 và 2",
-    say`(?<=(?:hai|ba) điểm)${named("told", " có (?:hoành|tung) độ [^;A-Z]{1,40}?")},? (?:lần lượt|theo thứ tự) là ${named("names", listOf(`${LABEL}${END}`))}`,
+    say`
+      (?<=(?:hai|ba) điểm)${named("told", " có (?:hoành|tung) độ [^;A-Z]{1,40}?")},? (?:lần lượt|theo thứ tự) là ${named("names", listOf(`${LABEL}${END}`))}
+    `,
     ({ told, names }) => ` ${names}${told}`,
   ),
   repair(
     "Hai đồ thị này cắt nhau → chúng cắt nhau",
-    say`(?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))|(?<=(?:parabol|elip|hypebol|đường tròn)${END}[^.;]{1,90}[.;] )hai đường (?:này|đó|ấy)(?= (?:cắt|gặp|tiếp xúc|có)${END})|(?<=đường thẳng${END}[^]{3,300}[.;] )hai đường thẳng(?= (?:cắt|gặp) nhau (?:tại|ở)${END})`,
+    say`
+      (?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))
+      |(?<=(?:parabol|elip|hypebol|đường tròn)${END}[^.;]{1,90}[.;] )hai đường (?:này|đó|ấy)
+        (?= (?:cắt|gặp|tiếp xúc|có)${END})
+      |(?<=đường thẳng${END}[^]{3,300}[.;] )hai đường thẳng(?= (?:cắt|gặp) nhau (?:tại|ở)${END})
+    `,
     "chúng",
   ),
   repair(
     "đi qua điểm A thuộc Ox và điểm B thuộc Oy → đi qua A và B, A thuộc Ox, B thuộc Oy",
-    say`(?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})`,
+    say`
+      (?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?
+        ${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})
+    `,
     ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,
   ),
 ];

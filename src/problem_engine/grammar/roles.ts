@@ -88,7 +88,10 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : named;
   return ends.map(([a, b]) => make(a!, b!));
 };
-const OF_SOLID = say`(?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp)|tứ diện|lăng trụ)(?: (?:cụt|đều|này|đó|ấy)${END})*(?: (?:${LABEL}\.?){4,8})?${END}`;
+const OF_SOLID = say`
+  (?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp)|tứ diện|lăng trụ)(?: (?:cụt|đều|này|đó|ấy)${END})*
+    (?: (?:${LABEL}\.?){4,8})?${END}
+`;
 const FROM_TOP = say`(?:vẽ )?từ (?:đỉnh )?(?=${LABEL}${END})`;
 /** "Đường cao của hình chóp vẽ từ S", "đường cao SH của hình chóp S.ABC" */
 function heightOfSolid(nouns: NounReader): Things | null {
@@ -110,7 +113,9 @@ function heightOfSolid(nouns: NounReader): Things | null {
   return [end ? story.line(apex, end) : make.drawnTo(apex, foot)];
 }
 
-const ALL_SIDES = say`(?:của )?(?:các|ba|bốn) cạnh${END}(?: của (?:nó|(?:tam|tứ) giác(?: (?:đó|này|ấy|[A-Z]{3,4}))?)${END})?(?! ?[A-Z])`;
+const ALL_SIDES = say`
+  (?:của )?(?:các|ba|bốn) cạnh${END}(?: của (?:nó|(?:tam|tứ) giác(?: (?:đó|này|ấy|[A-Z]{3,4}))?)${END})?(?! ?[A-Z])
+`;
 const THE_CHORD = say`(?:của )?(?:dây|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) => {
   const { cursor, story } = nouns;
@@ -131,13 +136,22 @@ const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
 const BOTH_BASES = say`(?:(?:hai|các) (?:mặt )?đáy|(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên))${END}(?! [A-Z(])`;
 const AT = say`tại${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
 const THEM = say`(?:chúng|hai (?:đường tròn|mặt cầu)(?: (?:này|đó|trên|ấy))?)${END}(?! ?[(⟨])`;
-const IT = say`(?:nó|chúng|mặt cầu (?:này|đó|trên(?! (?:mặt|trục|đường|tia|[A-Z(]))|ấy)|mặt cầu(?= (?:trên|lên|xuống) (?:mặt|trục|đường|[O(])))${END}`;
+const IT = say`
+  (?:
+      nó
+      |chúng
+      |mặt cầu (?:này|đó|trên(?! (?:mặt|trục|đường|tia|[A-Z(]))|ấy)
+      |mặt cầu(?= (?:trên|lên|xuống) (?:mặt|trục|đường|[O(]))
+    )${END}
+`;
 
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
 const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
 
 /** "A, B, C nằm trên ba giao tuyến của chúng" */
-const ALL_PLANES = say`(?<=(?:ba|các) giao tuyến (?:của )?)(?:chúng|(?:các|ba) mặt(?: phẳng)?(?: (?:này|đó|ấy|trên))?)${END}(?! ?[(A-Z])`;
+const ALL_PLANES = say`
+  (?<=(?:ba|các) giao tuyến (?:của )?)(?:chúng|(?:các|ba) mặt(?: phẳng)?(?: (?:này|đó|ấy|trên))?)${END}(?! ?[(A-Z])
+`;
 /** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
   const planes = [...new Set(nouns.story.mentions)].filter((one) => isKind(one, "plane"));
@@ -288,7 +302,12 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|vuông góc|song song|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|ở|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`
+  \(${LABEL}~(?:,|\p{L})
+  |một khoảng (?:gấp|bằng)${END}
+  |(?:cắt|vuông góc|song song|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|ở|lần lượt|theo thứ tự)${END}
+  |(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d
+`;
 const CALLED = say`${named("name", LABEL)}${END}(?! ?(?:[=∈]|(?:là|thuộc|nằm)${END}))`;
 /** "Đường tròn có tâm I là tâm của hình chữ nhật" */
 const OF_QUAD = say`(?:của )?hình (?:chữ nhật|vuông|thoi|bình hành)${END}`;
@@ -353,7 +372,10 @@ function joining(nouns: NounReader): Things | null {
     return nouns.story.line(a, b);
   });
 }
-const BOTH_CENTRES = say`(?:(?:hai|các) )?tâm${END}(?: (?:của )?(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)${END})?(?! (?:${LABEL}|của|với|đến|tới))`;
+const BOTH_CENTRES = say`
+  (?:(?:hai|các) )?tâm${END}(?: (?:của )?(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)${END})?
+    (?! (?:${LABEL}|của|với|đến|tới))
+`;
 const CENTRES = say`(?:hai )?tâm${END}(?= ${LABEL}${LABEL}${END})`;
 
 /** "T là chỗ tiếp tuyến tại A cắt đường thẳng BC" */
@@ -456,7 +478,9 @@ const otherEnd = (nouns: NounReader): Things | null => {
   story.tellApart(end, known[0]!);
   return [end];
 };
-const OF_LINE = say`(?:của )?(?:nó|(?:đường kính|dây|đoạn)(?: (?:này|đó|ấy))?)${END}(?! (?:(?:đi )?qua|vẽ từ|${LABEL}${LABEL})${END})`;
+const OF_LINE = say`
+  (?:của )?(?:nó|(?:đường kính|dây|đoạn)(?: (?:này|đó|ấy))?)${END}(?! (?:(?:đi )?qua|vẽ từ|${LABEL}${LABEL})${END})
+`;
 
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>

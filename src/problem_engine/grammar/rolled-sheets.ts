@@ -12,20 +12,43 @@ import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { endsOf, readBody } from "./round-solids";
 
-const SHEET = say`(?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có|cho|cắt(?: (?:lấy|ra|được))?|một|tấm|miếng|mảnh) [^.;,\d]{0,40}?)(?:hình ${said("what", "quạt|chữ nhật")}(?: tròn)?(?: (?:${LABEL}){2,4})?|${said("part", "nửa|(?:một|ba) phần tư|[13]/4")} (?:của )?(?:hình|đường|miếng bìa) tròn)(?:,? (?:có )?tâm ${named("tip", LABEL)})?${END}`;
+const SHEET = say`
+  (?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có|cho|cắt(?: (?:lấy|ra|được))?|một|tấm|miếng|mảnh) [^.;,\d]{0,40}?)
+    (?:
+      hình ${said("what", "quạt|chữ nhật")}(?: tròn)?(?: (?:${LABEL}){2,4})?
+      |${said("part", "nửa|(?:một|ba) phần tư|[13]/4")} (?:của )?(?:hình|đường|miếng bìa) tròn
+    )(?:,? (?:có )?tâm ${named("tip", LABEL)})?${END}
+`;
 const PARTS: readonly (readonly [RegExp, number])[] = [
   [/nửa/iu, 1 / 2],
   [/ba|3/iu, 3 / 4],
   [/một|1/iu, 1 / 4],
 ];
-const SIZE = say`(?:(?:,|và|có|với|kích thước) ?){0,2}(?:(?:${said("angle", "góc(?: ở (?:tâm|đỉnh))?")}|bán kính|(?:(?:chiều|cạnh|bề) )?(?:dài|rộng)|x|×)(?: (?:là|bằng))?${END})?(?= ?\d)`;
+const SIZE = say`
+  (?:(?:,|và|có|với|kích thước) ?){0,2}
+    (?:(?:${said("angle", "góc(?: ở (?:tâm|đỉnh))?")}|bán kính|(?:(?:chiều|cạnh|bề) )?(?:dài|rộng)|x|×)(?: (?:là|bằng))?${END})?
+    (?= ?\d)
+`;
 const UNIT = say`(?:[cd]?m|mm|mét)${END}`;
-const BECOMES = say`[^.;\d]{0,70}?(?:thành|được|tạo nên|làm)${END}(?: (?:mặt xung quanh|xung quanh|vỏ)(?: của)?${END})?(?= (?:(?:một|chiếc|cái|phễu|thùng|mũ) ){0,3}(?:hình|khối|mặt) (?:nón|trụ)${END})(?: (?:chiếc|cái|phễu|thùng|mũ)${END})*`;
+const BECOMES = say`
+  [^.;\d]{0,70}?(?:thành|được|tạo nên|làm)${END}(?: (?:mặt xung quanh|xung quanh|vỏ)(?: của)?${END})?
+    (?= (?:(?:một|chiếc|cái|phễu|thùng|mũ) ){0,3}(?:hình|khối|mặt) (?:nón|trụ)${END})
+    (?: (?:chiếc|cái|phễu|thùng|mũ)${END})*
+`;
 
 /** What is told of the sheet ABCD itself comes between these and what it becomes. */
-const NAMED_SHEET = say`(?:cuộn|cuốn|uốn|gò|quấn|khum)${END}(?: [^.;,\d]{1,30}?)?(?:(?= hình chữ nhật (?:${LABEL}){4}${END})| (?:đó|này|ấy|nó)${END})(?=[^.;]{0,80} thành${END})`;
-const INTO = say`(?:,? ?(?:lại|để|rồi|và|ta|được|tạo) ?)*thành${END}(?: (?:mặt xung quanh|vỏ)(?: của)?${END})?(?= (?:một )?(?:hình|mặt|khối) trụ${END})`;
-const SEAM = say`(?:,? ?(?:sao cho|để|với|khi|mà|cho)${END})*(?: (?:hai )?(?:cạnh|mép)${END})? ${run("seam", 2)} (?:và|với|trùng(?: với)?|khớp với) (?:(?:cạnh|mép) )?${run("other", 2)}(?: (?:trùng|khít|khớp|dính|sát|chập|với|vào|lên|nhau)${END})*`;
+const NAMED_SHEET = say`
+  (?:cuộn|cuốn|uốn|gò|quấn|khum)${END}(?: [^.;,\d]{1,30}?)?
+    (?:(?= hình chữ nhật (?:${LABEL}){4}${END})| (?:đó|này|ấy|nó)${END})(?=[^.;]{0,80} thành${END})
+`;
+const INTO = say`
+  (?:,? ?(?:lại|để|rồi|và|ta|được|tạo) ?)*thành${END}(?: (?:mặt xung quanh|vỏ)(?: của)?${END})?
+    (?= (?:một )?(?:hình|mặt|khối) trụ${END})
+`;
+const SEAM = say`
+  (?:,? ?(?:sao cho|để|với|khi|mà|cho)${END})*(?: (?:hai )?(?:cạnh|mép)${END})? ${run("seam", 2)} (?:và|với|trùng(?: với)?|khớp với) (?:(?:cạnh|mép) )?
+    ${run("other", 2)}(?: (?:trùng|khít|khớp|dính|sát|chập|với|vào|lên|nhau)${END})*
+`;
 
 /** "… thành hình trụ sao cho hai cạnh AB và CD trùng nhau": the open sheet touches the cylinder along its seam AB. */
 function rollNamed(nouns: NounReader): boolean {

@@ -25,7 +25,17 @@ type Rim = Thing<"circle">;
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát|xăng(?!-)|thóc|lúa|gạo|ngô|trà|cà phê)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) đầu))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|${words(WATER)}(?= (?:đã |sẽ |lại )?dâng (?:lên )?thành)|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
+const SURFACE = say`
+  (?:
+      (?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})
+        (?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?
+      |(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}
+      |${words(WATER)}(?= (?:đã |sẽ |lại )?dâng (?:lên )?thành)
+      |(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)
+      |(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?
+      |(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL})
+    )${words(NOW)}${END}
+`;
 
 /** A plane, and not that of a base */
 export const isLaid = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
@@ -45,7 +55,10 @@ export function newLevel(story: Story): Rim | null {
 }
 
 /** "Mặt cắt này cách O 6 cm, A là một điểm trên mép của nó" */
-const SAME_CUT = say`(?:(?:mép|vành|viền|rìa) (?:của )?(?:nó|(?:mặt|vết|lát) cắt|mặt nước)|(?:mặt|vết|lát) cắt(?= (?:này|đó|ấy)))(?: (?:này|đó|ấy))?${END}`;
+const SAME_CUT = say`
+  (?:(?:mép|vành|viền|rìa) (?:của )?(?:nó|(?:mặt|vết|lát) cắt|mặt nước)|(?:mặt|vết|lát) cắt(?= (?:này|đó|ấy)))
+    (?: (?:này|đó|ấy))?${END}
+`;
 /** "mặt nước", "vết cưa" */
 export function readLevel({ cursor, story }: FigureNames): Rim | null {
   const isCut = (one: Thing): one is Rim => isKind(one, "circle") && isKind(one.formula?.parts[0], "sphere");
@@ -61,7 +74,10 @@ export function readLevel({ cursor, story }: FigureNames): Rim | null {
 }
 const ANEW = say`mới${END}`;
 /** "Phần mặt nước tiếp giáp với quả bóng là đường tròn tâm H" */
-const AT_BALL = say`(?:(?:tiếp giáp|tiếp xúc|giao|chạm)(?: (?:với|vào))?|trên|quanh) (?:(?:quả|trái|khối|hình|mặt) (?:cầu|bóng)|phao|nó)${END}(?= (?:là|có dạng) )`;
+const AT_BALL = say`
+  (?:(?:tiếp giáp|tiếp xúc|giao|chạm)(?: (?:với|vào))?|trên|quanh) (?:(?:quả|trái|khối|hình|mặt) (?:cầu|bóng)|phao|nó)
+    ${END}(?= (?:là|có dạng) )
+`;
 /** "Mặt nước dâng lên thành hình tròn tâm K": another one */
 const MOVES = say`(?:đã |sẽ |lại )?(?:dâng|hạ|rút)${END}(?! (?:đến|tới) (?:một )?(?:nửa|phần))`;
 
@@ -81,7 +97,10 @@ export function partOfCone(story: Story, sort: Sort): Thing<"body"> | null {
   );
 }
 
-const OF_SECTION = say`mặt phẳng (?:(?:chứa|của|cắt theo) )?(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}|(?<=(?:đến|tới|với|cách) )(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}`;
+const OF_SECTION = say`
+  mặt phẳng (?:(?:chứa|của|cắt theo) )?(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}
+  |(?<=(?:đến|tới|với|cách) )(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}
+`;
 /** "khoảng cách từ O đến mặt phẳng chứa thiết diện": of the one that is told, or of the last one */
 export function planeOfSection({ cursor, story, subjects: [told] }: FigureNames): Thing<"plane"> | null {
   const cut = story.shapes.findLast(({ isSolid }) => !isSolid)?.corners;
@@ -99,21 +118,56 @@ export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null 
   return level && nouns.cursor.see(GOES) ? nouns.story.add(planeOf(level)) : level;
 }
 
-const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?:của ${words(WATER)} )?(?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?:(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)|(?= (?:của )?(?:hình|khối) trụ))(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
-const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})`;
-const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}(?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})`;
-const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:(?:mực|mặt|cột|lớp) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:(?:độ |chiều |mức )?(?:cao|sâu)|(?<=(?:đến|tới|ở) )(?:mức|vạch))${END}(?= ${run("ends", 2)})`;
+const SHARE = say`
+  (?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?:của ${words(WATER)} )?(?=bằng|là|chỉ|chiếm))?
+    (?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}
+    (?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})
+    (?:
+      (?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)
+      |(?= (?:của )?(?:hình|khối) trụ)
+    )(?: (?:của )?${LABEL}${LABEL}${END})?
+    (?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}
+    (?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?
+`;
+const WATER_WITHIN = say`
+  ${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})
+`;
+const RISES_TO = say`
+  (?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}
+    (?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})
+`;
+const RISES_BY = say`
+  (?:
+      (?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)
+      |(?:(?:mực|mặt|cột|lớp) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+)?(?: (?:có|dâng|lên))?
+    ) (?:(?:độ |chiều |mức )?(?:cao|sâu)|(?<=(?:đến|tới|ở) )(?:mức|vạch))${END}(?= ${run("ends", 2)})
+`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 /** "Nước được đổ vào phễu cao 5 cm" */
-const POURED = say`(?:${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)|(?:đổ|rót|múc|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)})${END}[^.;,\d]{0,25}$`;
+const POURED = say`
+  (?:
+      ${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)
+      |(?:đổ|rót|múc|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)}
+    )${END}[^.;,\d]{0,25}$
+`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}(?= \\d)";
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
 const IS_DEEP = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa|có) ){0,4}${DEEP}`;
 /** "Tháp nước cao 10 m" is no water. */
-const DEPTH_OF = say`(?:trong \p{Ll}+(?: (?!có|đang|chứa)\p{Ll}+)? (?=(?:có|đang|chứa|còn) ))?(?:(?:được |đang |có |đã ){0,2}(?:chứa|đựng|đổ|rót|bơm|có|còn) )?(?:${words(WATER)} (?:với|và) (?=(?:mực|mặt|chiều|độ) ))?(?:(?:chiều|độ) (?:cao|sâu) (?:của )?)?(?<!(?:tháp|bể|bồn|thùng|chai|cốc|ly|giếng|bình|hồ|ống|máng|xô|chậu|đài|phun|ngọn|dẫn) )(?:(?:mực|mặt|lớp|cột|lượng|phần) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+(?: (?!có|cao|sâu|là|bằng|dâng)\p{Ll}+)?)?(?: (?:có|là|bằng))*${END}`;
+const DEPTH_OF = say`
+  (?:trong \p{Ll}+(?: (?!có|đang|chứa)\p{Ll}+)? (?=(?:có|đang|chứa|còn) ))?
+    (?:(?:được |đang |có |đã ){0,2}(?:chứa|đựng|đổ|rót|bơm|có|còn) )?
+    (?:${words(WATER)} (?:với|và) (?=(?:mực|mặt|chiều|độ) ))?(?:(?:chiều|độ) (?:cao|sâu) (?:của )?)?
+    (?<!(?:tháp|bể|bồn|thùng|chai|cốc|ly|giếng|bình|hồ|ống|máng|xô|chậu|đài|phun|ngọn|dẫn) )
+    (?:(?:mực|mặt|lớp|cột|lượng|phần) )?${words(WATER)}
+    (?: (?:trong|ở) \p{Ll}+(?: (?!có|cao|sâu|là|bằng|dâng)\p{Ll}+)?)?(?: (?:có|là|bằng))*${END}
+`;
 const FROM_BOTTOM = say`(?:tính|kể) từ${END}|so với (?:đáy|điểm thấp nhất)(?: (?:của )?\p{Ll}+)?${END}`;
-const CAP = say`(?:phần (?:(?:của )?(?:quả )?(?:phao|bóng|cầu|hình cầu) )?)?${said("part", "chìm|ngập|nổi|nhô")}(?: (?!có|cao|sâu|là)\p{Ll}+){0,5}(?: có)?(?: (?:chiều|độ))? (?:cao|sâu)(?: (?:là|bằng))?${END}(?= \d)`;
+const CAP = say`
+  (?:phần (?:(?:của )?(?:quả )?(?:phao|bóng|cầu|hình cầu) )?)?${said("part", "chìm|ngập|nổi|nhô")}
+    (?: (?!có|cao|sâu|là)\p{Ll}+){0,5}(?: có)?(?: (?:chiều|độ))? (?:cao|sâu)(?: (?:là|bằng))?${END}(?= \d)
+`;
 /** "Đổ nước đến độ sâu 8 cm", "mực nước trong cốc cao 5 cm": over the lowest place of the vessel */
 export function tellDepth(nouns: NounReader, measures: MeasureReader): Things | null {
   const { cursor, story } = nouns;
@@ -405,7 +459,14 @@ export function greatCircle(nouns: NounReader): Things | null {
 
 /** "A ở vĩ độ 30° Bắc", "M thuộc bán cầu Bắc" */
 export const liesNorth: Verb = {
-  word: say`(?:(?:nằm|ở|có|tại|thuộc) ){0,2}(?:vĩ độ )?(?=\d+(?:[.,]\d+)? ?(?:°|độ) ?(?:vĩ |bắc|nam))|(?:(?:nằm|ở|thuộc|trên|trong|về) ){1,3}(?:(?:nửa|bán) cầu (?:phía )?${said("side", "bắc|nam")}|${said("side", "bắc|nam")} bán cầu|phía ${said("side", "bắc|nam")} (?:của )?(?:đường )?xích đạo)${END}`,
+  word: say`
+    (?:(?:nằm|ở|có|tại|thuộc) ){0,2}(?:vĩ độ )?(?=\d+(?:[.,]\d+)? ?(?:°|độ) ?(?:vĩ |bắc|nam))
+    |(?:(?:nằm|ở|thuộc|trên|trong|về) ){1,3}(?:
+        (?:nửa|bán) cầu (?:phía )?${said("side", "bắc|nam")}
+        |${said("side", "bắc|nam")} bán cầu
+        |phía ${said("side", "bắc|nam")} (?:của )?(?:đường )?xích đạo
+      )${END}
+  `,
   read({ nouns, subjects }, { side }) {
     const [pole] = (side && poleOf(nouns.story, /nam/iu.test(side))) || [];
     const [plane] = (pole && subjects.every(isPoint) && equator(true)(nouns)) || [];

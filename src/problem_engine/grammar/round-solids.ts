@@ -50,22 +50,42 @@ const VESSELS =
   "li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống";
 /** "một chiếc bình hình trụ" */
 const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có )?dạng )?(?=(?:hình|khối) (?:nón|trụ)))?`;
-const BODY = say`${words(AS_OBJECT)}(?:(?:(?:phần|bên|phía|ở) )?${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc)(?: (?:kem|(?:ốc |bánh )?quế|vỏ|đầu|mũi|ngòi))?(?: (?:là|(?:có )?dạng))? (?=(?:một )?(?:hình|khối|nửa|bán)${END}|nón|trụ))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`
+  ${words(AS_OBJECT)}(?:(?:(?:phần|bên|phía|ở) )?${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc)(?: (?:kem|(?:ốc |bánh )?quế|vỏ|đầu|mũi|ngòi))?(?: (?:là|(?:có )?dạng))? (?=(?:một )?(?:hình|khối|nửa|bán)${END}|nón|trụ))?
+    (?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?
+    ${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}
+    ${END}
+`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
-const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
+const AT_ENDS = say`
+  (?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})
+`;
 /** Of a tower or a store: a cone on a cylinder */
-const PART = say`(?:phần )?${said("part", "thân|tường|vách|mái|nóc")}${END}(?: (?:lều|tháp|kho|bồn|bể|trại|chòi|silo|thùng|nhà)${END})?(?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})`;
+const PART = say`
+  (?:phần )?${said("part", "thân|tường|vách|mái|nóc")}${END}
+    (?: (?:lều|tháp|kho|bồn|bể|trại|chòi|silo|thùng|nhà)${END})?
+    (?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})
+`;
 /** "hai phần dính nhau" */
-const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}(?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})`;
+const BOTH = say`
+  (?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}
+    (?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})
+`;
 /** Of a cake or a pedestal: "tầng dưới", "mặt khối trên", "tầng thứ hai" */
-const TIER = say`(?:mặt (?:trên )?(?:của )?)?(?:tầng|phần|khối|ngăn|bậc|lớp)(?: (?:bánh|tháp|bục|hộp))? (?:(?:ở|phía|bên|nằm) )*${said("side", "trên|dưới|thứ (?:nhất|hai)|(?<=tầng )(?:một|hai)")}${END}(?! (?:là|có dạng|dạng) )`;
+const TIER = say`
+  (?:mặt (?:trên )?(?:của )?)?(?:tầng|phần|khối|ngăn|bậc|lớp)(?: (?:bánh|tháp|bục|hộp))? (?:(?:ở|phía|bên|nằm) )*
+    ${said("side", "trên|dưới|thứ (?:nhất|hai)|(?<=tầng )(?:một|hai)")}${END}(?! (?:là|có dạng|dạng) )
+`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 /** What a plane cuts off at the tip */
 const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
 const SECOND = say`thứ hai${END}`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
 /** "đáy của hình nón phía trên là" */
-const SIDE = say`(?:(?:nằm|đặt|ở|phía|bên) ){0,3}${said("side", "trên|dưới")}${END}(?=~(?:[.,;()]|$)| (?:cao|có|là|và|đỉnh|bán|tâm|với)${END})`;
+const SIDE = say`
+  (?:(?:nằm|đặt|ở|phía|bên) ){0,3}${said("side", "trên|dưới")}${END}
+    (?=~(?:[.,;()]|$)| (?:cao|có|là|và|đỉnh|bán|tâm|với)${END})
+`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
 function sortFor(what: string): Sort {
@@ -214,7 +234,10 @@ export const coreOf = (story: Story, tube: Body): Body | undefined =>
 
 const DOME_CENTRE = say`(?:có )?(?:(?:cùng|chung) )?tâm (?:là )?${named("name", LABEL)}${END}(?! (?:và|của|là)${END}|, [A-Z])`;
 const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
-const BASED = say`(?:có )?(?:mặt )?đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}\)?(?=[.,;]|$| (?:và|có|cắt|tại|tạo)${END})`;
+const BASED = say`
+  (?:có )?(?:mặt )?đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}\)?
+    (?=[.,;]|$| (?:và|có|cắt|tại|tạo)${END})
+`;
 const OTHER_APEX = say`(?:hình nón )?(?:\(${named("called", "[A-Z]\\d?'?")}\) )?(?:đỉnh )?${named("name", LABEL)}${END}`;
 /** "Hai hình nón": the other one mostly stands below; "hình trụ với hai nửa hình cầu" has them at its ends. */
 function secondOf(story: Story, first: Body): Body {
@@ -260,14 +283,26 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?! (?:nhà|phòng))|(?<=(?:mép|tâm) (?:của )?)sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`
+  ${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}
+    ${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?! (?:nhà|phòng))|(?<=(?:mép|tâm) (?:của )?)sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`)}
+    (?: đường tròn)?
+    ${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}
+    ${END}(?! ?(?:${LABEL}){2})
+`;
 const IN_MIDDLE = say`\(?tâm${END}`;
-export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
+export const CENTRED = say`
+  (?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}
+    (?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}
+`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
 const BARE_CENTRE = say`${named("name", LABEL)}${END}(?! ?=)`;
 const ASIDE = say`,`;
-const HOLDS = say`chứa (?:(?:các|ba|bốn) )?(?:(?:điểm|đỉnh|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:(?:,| và)? ?${LABEL}){0,3}${END}`;
+const HOLDS = say`
+  chứa (?:(?:các|ba|bốn) )?(?:(?:điểm|đỉnh|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:(?:,| và)? ?${LABEL}){0,3}
+    ${END}
+`;
 const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
@@ -288,7 +323,10 @@ const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
 const VESSEL = new RegExp(`^(?:${VESSELS})$`, "iu");
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
 /** "đáy xô", "miệng của chiếc cốc" */
-const OBJECT = say`(?!(?:căng|kéo|giăng|chăng|buộc|nối|treo|thả|bò|đi|rơi)${END})(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
+const OBJECT = say`
+  (?!(?:căng|kéo|giăng|chăng|buộc|nối|treo|thả|bò|đi|rơi)${END})(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?
+    ${named("word", "\\p{Ll}{1,6}")}${END}
+`;
 const OF_CONE = /nón(?: đỉnh [A-Z]['\d]?,? (?:(?:có|và) )*| (?:(?:có|và) )+)$/u;
 /** "tạo với mặt đáy tâm O góc 60°" */
 const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
@@ -428,7 +466,15 @@ export function readRims(
   return { rims: [rim], isPlane };
 }
 
-const RING = say`(?:đường tròn|miệng|vành|mép)(?: đáy)? (?:${said("wide", "(?:(?:bên|phía) )?ngoài|lớn|to")}|nhỏ|bé|(?:(?:bên|phía) )?trong|(?:của )?(?:lỗ|lõi))${END}(?: (?:(?:của|ở|trên|thuộc) )?(?:mặt )?đáy(?: (?:dưới|${said("upper", "trên")}))?${END})?`;
+const RING = say`
+  (?:đường tròn|miệng|vành|mép)(?: đáy)? (?:
+      ${said("wide", "(?:(?:bên|phía) )?ngoài|lớn|to")}
+      |nhỏ
+      |bé
+      |(?:(?:bên|phía) )?trong
+      |(?:của )?(?:lỗ|lõi)
+    )${END}(?: (?:(?:của|ở|trên|thuộc) )?(?:mặt )?đáy(?: (?:dưới|${said("upper", "trên")}))?${END})?
+`;
 /** "đường tròn nhỏ của đáy (O)", "miệng lỗ ở đáy trên": of a pipe each base has two. */
 function readRing({ cursor, story }: FigureNames): Rim | null {
   const tube = story.bodies.find((body) => sortOf(body) === "cylinder" && coreOf(story, body));
@@ -683,7 +729,13 @@ export const rimIn = (thing: Thing | undefined): Rim | undefined =>
 const TIERED = say`(?<!\p{L})(?:tầng|chồng|xếp|(?:đặt|đứng|nằm) (?:lên|trên)|phần (?:trên|dưới))${END}`;
 /** "(hai hình) có mặt đáy cùng tâm O", "(hai hình trụ) có chung trục OO'" */
 export const shareAxis: Verb = {
-  word: say`(?:có )?(?:(?:hai )?(?:mặt )?đáy )?(?:cùng|chung|đồng) (?:một )?(?:tâm(?: đáy)?(?: (?:là )?${named("centre", LABEL)})?|trục(?: (?:là )?${run("axis", 2)}(?! ?=))?)${END}`,
+  word: say`
+    (?:có )?(?:(?:hai )?(?:mặt )?đáy )?(?:cùng|chung|đồng) (?:một )?
+      (?:
+        tâm(?: đáy)?(?: (?:là )?${named("centre", LABEL)})?
+        |trục(?: (?:là )?${run("axis", 2)}(?! ?=))?
+      )${END}
+  `,
   read({ nouns: { story }, subjects: [one, other] }, { centre, axis = "" }) {
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
     const [p, q] = namesIn(axis).map((name) => story.get("point", name));
@@ -704,7 +756,14 @@ export const shareAxis: Verb = {
 
 /** "M nằm trên mặt xung quanh của hình nón", "đường tròn đáy trên vừa chạm tới mặt nón" */
 export const liesOnSide: Verb = {
-  word: say`(?:vừa )?(?:(?:nằm )?(?:trên|thuộc)|${said("rims", "(?:chạm|tiếp xúc)(?: (?:tới|vào|với|đến))?")}) mặt (?:xung quanh|nón|trụ|${said("ball", "(?:nửa (?:hình |khối |quả )?)?cầu")})${END}(?! (?:tâm|\())`,
+  word: say`
+    (?:vừa )?(?:(?:nằm )?(?:trên|thuộc)|${said("rims", "(?:chạm|tiếp xúc)(?: (?:tới|vào|với|đến))?")}) mặt (?:
+        xung quanh
+        |nón
+        |trụ
+        |${said("ball", "(?:nửa (?:hình |khối |quả )?)?cầu")}
+      )${END}(?! (?:tâm|\())
+  `,
   read({ nouns, subjects }, { rims, ball }) {
     // "bốn đỉnh thuộc mặt cầu" of half a ball
     const { bodies, things } = nouns.story;
@@ -724,7 +783,12 @@ export const liesOnSide: Verb = {
   },
 };
 
-const FACES = say`(?:(?:nằm|ở|là|tại) )+hai đầu (?:mút )?(?:của )?(?:(?:cùng )?một )?đường kính${END}|(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: với (?:nó|(?:điểm )?${named("over", LABEL)})${END})?(?: qua (?:(?:tâm|trục)(?: (?:${LABEL}){1,2})?|${LABEL})${END})?${END}`;
+const FACES = say`
+  (?:(?:nằm|ở|là|tại) )+hai đầu (?:mút )?(?:của )?(?:(?:cùng )?một )?đường kính${END}
+  |(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?
+    (?: với (?:nó|(?:điểm )?${named("over", LABEL)})${END})?
+    (?: qua (?:(?:tâm|trục)(?: (?:${LABEL}){1,2})?|${LABEL})${END})?${END}
+`;
 /** "B lies across from A": on the other side of the axis */
 function faceEachOther(story: Story, one: Point, other: Point): boolean {
   const body = story.bodies.find((each) =>
@@ -747,7 +811,10 @@ const lastOnRim = ({ things, bodies }: Story, others: Things): Point | undefined
 
 /** "đầu A ở mép đáy, đầu B ở mép miệng cốc đối diện" */
 export const liesAtRim: Verb = {
-  word: say`(?:(?:nằm|đặt|đứng|gắn|buộc|cắm|đóng|được) ){0,3}(?:ở|tại|sát)${END}(?= (?:đáy|miệng|nắp|vành|mép|viền|chân)${END}(?![^.;,]{0,20} (?:tại|ở) (?:điểm )?${LABEL}${END}))`,
+  word: say`
+    (?:(?:nằm|đặt|đứng|gắn|buộc|cắm|đóng|được) ){0,3}(?:ở|tại|sát)${END}
+      (?= (?:đáy|miệng|nắp|vành|mép|viền|chân)${END}(?![^.;,]{0,20} (?:tại|ở) (?:điểm )?${LABEL}${END}))
+  `,
   read({ nouns, story, subjects }) {
     const rim = story.isSpace && subjects.every(isPoint) ? readRims(nouns)?.rims[0] : undefined;
     if (!rim) return null;
@@ -773,10 +840,18 @@ export const facesAcross: Verb = {
 };
 
 const SIZE_AHEAD = say`(?:có )?(?:bán|đường) kính${END}`;
-const ALONG = say`(?:dọc )?theo(?: (?:cả|toàn bộ))?${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
+const ALONG = say`
+  (?:dọc )?theo(?: (?:cả|toàn bộ))?${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?
+`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
-  word: say`(?:(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)|lên|(?:chạm|tiếp xúc)(?: (?:vào|với))?(?=[^.;,]{5,25} theo ))${END}(?= (?:miệng|mép|vành))`,
+  word: say`
+    (?:
+        (?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)
+        |lên
+        |(?:chạm|tiếp xúc)(?: (?:vào|với))?(?=[^.;,]{5,25} theo )
+      )${END}(?= (?:miệng|mép|vành))
+  `,
   read({ nouns, story, subjects: [ball, more] }) {
     const rim = isKind(ball, "sphere") && !more && readRims(nouns)?.rims[0];
     if (!rim) return null;
@@ -796,7 +871,10 @@ export const restsOnRim: Verb = {
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:(?:đường tròn |mặt )?đáy|vành|chân|nền)(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
+  word: say`
+    (?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:(?:đường tròn |mặt )?đáy|vành|chân|nền)(?: (?:chung|lớn|dưới))?| chung)?
+      (?: (?:bên |phía )?ngoài)?${END}
+  `,
 }));
 /** "bán kính 5 cm, dài 20 cm", "hai đáy tâm O và O', dài 6 cm" */
 const AFTER_RADIUS =
@@ -809,7 +887,10 @@ const UP_FROM_BASE = say`(?:vuông góc|⊥) (?:với )?(?:mặt )?(?:phẳng )?
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
 const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
 const OF_NAMED = say`(?:của|trong) \(${named("name", "[A-Z]\\d?")}\)`;
-const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (?:chóp|thang|lăng|hộp|lập)|mặt cầu|\()|(?:của )?(?:(?:khối|hình) )?(?:tứ diện|chóp|lăng trụ|hộp|lập phương)${END}`;
+const OF_OTHERS = say`
+  (?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (?:chóp|thang|lăng|hộp|lập)|mặt cầu|\()
+  |(?:của )?(?:(?:khối|hình) )?(?:tứ diện|chóp|lăng trụ|hộp|lập phương)${END}
+`;
 
 /** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
 export function readBodySize(nouns: FigureNames): Measure | null {
@@ -934,7 +1015,12 @@ export function readBodySize(nouns: FigureNames): Measure | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Sections
 
-const ON_ONE_BASE = say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:(?:cùng |nằm )?(?:ở|trên)|thuộc) (?:(?:đường tròn )?(?:${said("upper", "miệng|đáy trên")}|đáy)|đường tròn (?:đáy )?(?:tâm |\()${named("centre", LABEL)})`;
+const ON_ONE_BASE = say`
+  ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:(?:cùng |nằm )?(?:ở|trên)|thuộc) (?:
+      (?:đường tròn )?(?:${said("upper", "miệng|đáy trên")}|đáy)
+      |đường tròn (?:đáy )?(?:tâm |\()${named("centre", LABEL)}
+    )
+`;
 /**
  * The corners in which a plane cuts a cone or a cylinder, in their order: the apex and two points of the base, or two of each base.
  * Without names they are new points.

@@ -16,7 +16,10 @@ import type { NounReader } from "./nouns";
 const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)";
 const LEAD = say`(?:(?:,|và|có|với|độ dài|số đo|độ lớn|${IN_TURN}|bằng|là|dài|cao|đo được)${END}~|=~|:~){1,6}`;
 const DEALT = say`${IN_TURN}`;
-const SHARE = say`(?:${IN_TURN} )?(?:tỉ lệ|tỷ lệ)${END}(?: thuận${END})?(?: (?:lần lượt )?(?:với|là)${END})?(?: (?:các|ba|hai|bốn) số${END})?`;
+const SHARE = say`
+  (?:${IN_TURN} )?(?:tỉ lệ|tỷ lệ)${END}(?: thuận${END})?(?: (?:lần lượt )?(?:với|là)${END})?
+    (?: (?:các|ba|hai|bốn) số${END})?
+`;
 const ALIKE = say`(?:(?:có )?(?:độ dài|số đo) )?(?:đều|cùng)${END}(?! nhau)(?: (?:có )?(?:độ dài|số đo)${END})?`;
 const NEXT_VALUE = say`(?:, ?và${END}|và${END}|[,;:×])`;
 const GOES_ON = say`=|(?:bằng|dài|vuông góc|song song|cắt|tạo|hợp)${END}`;
@@ -72,10 +75,20 @@ const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
 const FIGURE = `(?:${words("(?:(?:tam|tứ) giác|hình (?:thang|bình hành|thoi))(?: (?:cân|vuông|lồi|nhọn))?")}~)`;
-const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)(?:${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)}|(?<=(?:ba|bốn|các) góc )(?=(?:trong |của )?${FIGURE}[A-Z]|${IN_TURN}|tỉ lệ|có số đo)) (?:(?:của|trong) (?:${FIGURE}${run("corners", 3, 4)}|nó${END}) )?`;
+const ROW = say`
+  (?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)
+    (?:
+      ${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)}
+      |(?<=(?:ba|bốn|các) góc )(?=(?:trong |của )?${FIGURE}[A-Z]|${IN_TURN}|tỉ lệ|có số đo)
+    ) (?:(?:của|trong) (?:${FIGURE}${run("corners", 3, 4)}|nó${END}) )?
+`;
 /** "AB và CD bằng 6", but not "giữa AB và CD" */
-const BARE_ROW = say`(?<!(?:giữa|từ|của|với|đến|tới|góc|cách) )${named("names", `${listed(SIDE)}{1,5}`)} (?=(?:có (?:độ )?dài )?(?:bằng|dài|là) ?(?:\d|√|a${END})[^.;,A-Z°]{0,12}(?:[.,;]|$|và${END}))`;
-const VALUES_AHEAD = say`(?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]`;
+const BARE_ROW = say`
+  (?<!(?:giữa|từ|của|với|đến|tới|góc|cách) )${named("names", `${listed(SIDE)}{1,5}`)} (?=(?:có (?:độ )?dài )?(?:bằng|dài|là) ?(?:\d|√|a${END})[^.;,A-Z°]{0,12}(?:[.,;]|$|và${END}))
+`;
+const VALUES_AHEAD = say`
+  (?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]
+`;
 
 const ALL_ARE = say`(?:đều|cùng)(?: có số đo)?(?: (?:bằng|là))?${END}(?= ?\d)`;
 /** "góc POM và góc QON đều bằng 40°" */
@@ -87,7 +100,10 @@ export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
 }
 
 const FACE = `(?:${words("(?:tam giác|mặt phẳng)")} )?\\(?(?:${LABEL}){3,4}(?:\\)|${END})`;
-const AREAS = say`diện tích (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:tam giác|tứ giác|mặt(?: bên| phẳng)?|hình \p{Ll}+(?: \p{Ll}+)?) )?${named("faces", listOf(FACE))}`;
+const AREAS = say`
+  diện tích (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:tam giác|tứ giác|mặt(?: bên| phẳng)?|hình \p{Ll}+(?: \p{Ll}+)?) )?
+    ${named("faces", listOf(FACE))}
+`;
 /** "diện tích các tam giác SAB, SBC lần lượt là 3 và 4" */
 function readAreas(nouns: NounReader, measures: MeasureReader): boolean {
   const faces = all(phrase`${run("corners", 3, 4)}`, nouns.cursor.take(AREAS)?.faces ?? "");

@@ -27,7 +27,10 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`(?:là )?${named("letter", "[rR]\\d?'?")}${END}`;
 const GAP = say`(?:(?:một|các|những|hai) )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
-const GAP_IS = say`(?:,? (?:và )?(?:mỗi )?(?:khoảng cách|độ dài) (?:ấy|đó|này)(?: (?:cũng|đều|cùng))?|(?:một )?khoảng)(?: bằng| là)?${END}`;
+const GAP_IS = say`
+  (?:,? (?:và )?(?:mỗi )?(?:khoảng cách|độ dài) (?:ấy|đó|này)(?: (?:cũng|đều|cùng))?|(?:một )?khoảng)(?: bằng| là)?
+    ${END}
+`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù)${END})?`;
 /** "SA, SB, SC tạo với đáy các góc bằng nhau", "… và bằng 60°" */
 const ARE_EQUAL = say`bằng nhau${END}(?: và${END}(?= (?:(?:đều|cùng) )?bằng${END}))?`;
@@ -92,7 +95,9 @@ function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, 
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
 /** "A và B có hoành độ -1 và 2", "bán kính R1 = 3, R2 = 4" */
-const SEVERAL = phrase`(?:là~|bằng~)?(?:[rR]\d?'?~=~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,(?!\d)|và)~(?:[rR]\d?'?~=~)?-?~\d`;
+const SEVERAL = phrase`
+  (?:là~|bằng~)?(?:[rR]\d?'?~=~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,(?!\d)|và)~(?:[rR]\d?'?~=~)?-?~\d
+`;
 /** Of all the same, or "lần lượt" one after the other. */
 export function tellSizes(context: VerbContext, measures: readonly Measure[]): boolean {
   const { nouns } = context;
@@ -115,7 +120,13 @@ export function tellSizes(context: VerbContext, measures: readonly Measure[]): b
 }
 
 /** "bán kính OC vuông góc với AB", "hai bán kính OA và OB", "hai bán kính OB và O'C song song" */
-const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)|(?:${named("centre", LABEL)}${LABEL}(?:,| và) ${"\\k<centre>"}|(?<=(?:hai|các) bán kính )${LABEL}${LABEL}(?:,| và) ${LABEL})${LABEL}${END}(?! ?=)`;
+const DRAWN_RADIUS = say`
+  ${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)
+  |(?:
+      ${named("centre", LABEL)}${LABEL}(?:,| và) ${"\\k<centre>"}
+      |(?<=(?:hai|các) bán kính )${LABEL}${LABEL}(?:,| và) ${LABEL}
+    )${LABEL}${END}(?! ?=)
+`;
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
 function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   // "có một bán kính là IC"
@@ -214,7 +225,10 @@ export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
 const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|vẽ|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
 const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển|phẳng \(α\))(?: nhà)?${END}`;
 /** "I cách đều bốn đỉnh của tứ diện ABCD", "S cách mỗi cạnh của tam giác ABC 5 cm" */
-const ALL_CORNERS = say`(?:(?:tất cả|cả|các|mỗi|mọi) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?${said("what", "đỉnh|cạnh")}${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)|${LABEL}${LABEL}|bên))`;
+const ALL_CORNERS = say`
+  (?:(?:tất cả|cả|các|mỗi|mọi) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?${said("what", "đỉnh|cạnh")}${END}
+    (?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)|${LABEL}${LABEL}|bên))
+`;
 const NAMED_ONES = say`(?:(?:cả|các|mỗi|mọi|hai|ba|bốn) ){0,2}(?:(?:đỉnh|điểm) )?${LABEL}(?:,| và) ${LABEL}${END}`;
 /** Of a solid "bốn đỉnh" are all, of its base "ba đỉnh". */
 function allAround(nouns: NounReader): Things | null {
@@ -234,7 +248,10 @@ function allAround(nouns: NounReader): Things | null {
 }
 
 /** "cách đều cả ba ngôi nhà", "hai con đường" */
-const ALL_OF_THEM = say`(?:cả )?(?:${said("two", "hai")}|ba|${said("four", "bốn")}) (?!điểm [A-Z])\p{Ll}+(?: \p{Ll}+)?(?: (?:này|đó|trên|ấy|kia))?${END}(?! [A-Z])`;
+const ALL_OF_THEM = say`
+  (?:cả )?(?:${said("two", "hai")}|ba|${said("four", "bốn")}) (?!điểm [A-Z])\p{Ll}+(?: \p{Ll}+)?
+    (?: (?:này|đó|trên|ấy|kia))?${END}(?! [A-Z])
+`;
 /** "L cách (Oxz), (Oyz) và sàn nhà lần lượt là 2, 3, 4" */
 function gapsInTurn(context: VerbContext): boolean {
   const { nouns, subjects } = context;
@@ -327,7 +344,10 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "Dây AB căng một cung bằng một phần tư đường tròn" */
   {
-    word: say`(?:căng|chắn|trương)${END}(?: (?:một )?cung(?: (?:nhỏ|${said("large", "lớn")}))?${END})?(?: ${LABEL}${LABEL}${END})?`,
+    word: say`
+      (?:căng|chắn|trương)${END}(?: (?:một )?cung(?: (?:nhỏ|${said("large", "lớn")}))?${END})?
+        (?: ${LABEL}${LABEL}${END})?
+    `,
     read(context, { large }) {
       const ends = pointsIn(context.subjects[0]);
       const circle = ends.length === 2 ? roundHere(context.nouns, ends) : null;
@@ -339,7 +359,10 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "S cao 2,5 m so với mặt đất", "MN nằm ngang ở độ cao 6 m", "K ở độ sâu 120 m" */
   {
-    word: say`${said("level", "(?:nằm )?ở ")}?(?:có )?(?:(?:độ )?cao|${said("deep", "độ sâu")})(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
+    word: say`
+      ${said("level", "(?:nằm )?ở ")}?(?:có )?(?:(?:độ )?cao|${said("deep", "độ sâu")})(?: (?:là|bằng))?${END}
+        (?= ?\d(?!/))
+    `,
     read(context, { level, deep }) {
       const { nouns, subjects } = context;
       // "Một người cao 2 m đứng tại B": it isn't B that is high.
@@ -371,7 +394,14 @@ export const SIZE_VERBS: readonly Verb[] = [
   /** "đường cao AH bằng 3" */
   {
     // Not "tính BC, độ dài đường trung tuyến BM"
-    word: say`(?!độ dài (?:\p{Ll}+ ){0,3}${LABEL}${LABEL}${END})(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|(?=gấp${END})|là(?= ?[\d√π])`,
+    word: say`
+      (?!độ dài (?:\p{Ll}+ ){0,3}${LABEL}${LABEL}${END})(?:có )?
+        (?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?
+      |=
+      |bằng${END}
+      |(?=gấp${END})
+      |là(?= ?[\d√π])
+    `,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
@@ -470,7 +500,14 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "M cách (P) một khoảng bằng 3" */
   {
-    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:(?:có )?khoảng cách|(?<=khoảng cách (?:đến|tới) [^.;]{3,40}(?:,| và) )) (?:đến|tới)|(?:nằm )?(?:thấp|cao) hơn(?= (?:(?:mặt|đường tròn) )?(?:miệng|đáy|mép|vành|nắp)${END})|(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")})${END}`,
+    word: say`
+      (?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?
+        (?:
+          (?:(?:có )?khoảng cách|(?<=khoảng cách (?:đến|tới) [^.;]{3,40}(?:,| và) )) (?:đến|tới)
+          |(?:nằm )?(?:thấp|cao) hơn(?= (?:(?:mặt|đường tròn) )?(?:miệng|đáy|mép|vành|nắp)${END})
+          |(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")}
+        )${END}
+    `,
     read(context, { each, evenly }) {
       const { nouns, subjects } = context;
       if (nouns.attempt(() => gapsInTurn(context))) return subjects;
@@ -560,7 +597,12 @@ export const SIZE_VERBS: readonly Verb[] = [
   /** "M, N, trong đó M gần A hơn", than the other point of which the sentence speaks */
   {
     // "P ở phía nửa hình cầu tâm O"
-    word: say`(?:ở |nằm )?(?:${said("how", "gần|xa")}|${said("side", "(?:về )?phía(?: (?:nửa|hình|đầu|cầu|đáy|tâm)){0,4}")}(?= ${LABEL}${END}))${END}`,
+    word: say`
+      (?:ở |nằm )?(?:
+          ${said("how", "gần|xa")}
+          |${said("side", "(?:về )?phía(?: (?:nửa|hình|đầu|cầu|đáy|tâm)){0,4}")}(?= ${LABEL}${END})
+        )${END}
+    `,
     read({ nouns, subjects: [point, more] }, { how, side }) {
       const from = !side || nouns.story.isSpace ? nouns.one() : null;
       // "C và D chia AB thành ba phần bằng nhau, C gần A, D gần B"
@@ -580,7 +622,10 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "có tọa độ nguyên" */
   {
-    word: say`(?:(?:có|với) )?(?:(?:các|cả|hai|ba|mọi) ){0,2}(?:thành phần )?(?:tọa độ|hoành độ và tung độ) (?:(?:đều|cùng|là|các|những|số) ){0,4}${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
+    word: say`
+      (?:(?:có|với) )?(?:(?:các|cả|hai|ba|mọi) ){0,2}(?:thành phần )?(?:tọa độ|hoành độ và tung độ) (?:(?:đều|cùng|là|các|những|số) ){0,4}
+        ${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}
+    `,
     read({ nouns, subjects }, { what = "" }) {
       const isFit = (value: number) =>
         (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
@@ -607,7 +652,13 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "A và B có cùng tung độ" */
   {
-    word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${said("axes", "(?:hoành|tung|cao) độ(?:(?:,| và) (?:hoành|tung|cao) độ)?")}|độ cao)${END}(?! (?:(?:là|bằng) )?-?\d)|(?:(?:đang|nằm|ở) ){0,2}ngang(?= với${END})`,
+    word: say`
+      (?:có |ở )?(?:cùng|chung) (?:một )?(?:
+          ${said("axes", "(?:hoành|tung|cao) độ(?:(?:,| và) (?:hoành|tung|cao) độ)?")}
+          |độ cao
+        )${END}(?! (?:(?:là|bằng) )?-?\d)
+      |(?:(?:đang|nằm|ở) ){0,2}ngang(?= với${END})
+    `,
     read({ nouns, subjects }, { axes = "" }) {
       const [one, ...more] = subjects.filter(isPoint);
       // "có cùng hoành độ với F"
@@ -622,7 +673,10 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "A có hoành độ dương", "… nhỏ hơn 3" */
   {
-    word: say`(?:có |với )?(?:(?:cùng|chung) (?:một )?)?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}(?: của (?:chúng|nó)${END})?(?: thì${END})?`,
+    word: say`
+      (?:có |với )?(?:(?:cùng|chung) (?:một )?)?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}
+        (?: của (?:chúng|nó)${END})?(?: thì${END})?
+    `,
     read(context, { axis: letter = "" }) {
       const { nouns, subjects } = context;
       const points = subjects.filter(isPoint);

@@ -48,8 +48,17 @@ export const sideFaces = ({ base, top }: Solid): Point[][] =>
       : [corner, following(base, i), following(top, i), top[i]!],
   );
 
-const PART = say`(?:độ dài )?(?:(?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}|(?:chiều|đường) cao)${END}(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[A-Z(]| (?:của )?(?:tam giác|tứ giác|(?:mặt )?đáy|mặt bên|hình (?:vuông|thoi|thang|bình|chữ))${END}|(?<!${words("(?:hơn|kém) [^.;,\\d]{3,40}")})(?: ?[=\d]| (?:là|bằng)${END}))`;
-const OF_TRIANGLE = say`(?:độ dài )?(?:(?:của )?${said("what", "(?:chiều|đường) cao|(?:đường )?trung tuyến|cạnh huyền")})${END}(?! ?[A-Z(=])(?: (?:của )?(?:(?:mặt )?đáy|tam giác(?: (?:đáy|vuông cân|vuông|cân|đều))?(?: ${run("corners", 3)})?)${END})?`;
+const PART = say`
+  (?:độ dài )?(?:
+      (?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}
+      |(?:chiều|đường) cao
+    )${END}(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?
+    (?! ?[A-Z(]| (?:của )?(?:tam giác|tứ giác|(?:mặt )?đáy|mặt bên|hình (?:vuông|thoi|thang|bình|chữ))${END}|(?<!${words("(?:hơn|kém) [^.;,\\d]{3,40}")})(?: ?[=\d]| (?:là|bằng)${END}))
+`;
+const OF_TRIANGLE = say`
+  (?:độ dài )?(?:(?:của )?${said("what", "(?:chiều|đường) cao|(?:đường )?trung tuyến|cạnh huyền")})${END}(?! ?[A-Z(=])
+    (?: (?:của )?(?:(?:mặt )?đáy|tam giác(?: (?:đáy|vuông cân|vuông|cân|đều))?(?: ${run("corners", 3)})?)${END})?
+`;
 const APEX = about`(?:vuông|cân) (?:tại|ở) (?:đỉnh )?$1(?![\p{L}\d'])`;
 /**
  * "(bằng) đường cao của tam giác ABC", "cạnh huyền của đáy": between what such a length lies. It begins where the triangle is isosceles
@@ -88,15 +97,24 @@ export const thisFace = ({ cursor, story }: FigureNames): readonly Point[] | und
     : undefined;
 
 const COUNT = "(?:(?:tất cả|cả|mọi|mỗi|các|hai|ba|bốn|những|[2-6]) ){0,3}";
-const SIDES = say`${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên|(?<=(?:với|và|giữa) )${said("what", "cạnh đáy")})${END}(?! của (?:hình thang|(?:mặt )?đáy)${END})(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?(?! ?[(A-Z:])`;
+const SIDES = say`
+  ${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên|(?<=(?:với|và|giữa) )${said("what", "cạnh đáy")})${END}
+    (?! của (?:hình thang|(?:mặt )?đáy)${END})(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?
+    (?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?
+    (?! ?[(A-Z:])
+`;
 
 /** "hai mặt bên chứa cạnh SA", "… có chung cạnh SA" */
 const AT_EDGE = say`(?:cùng )?(?:chứa|(?:có )?chung|(?:đi )?qua|kề)(?: cạnh)? ${run("edge", 2)}`;
 
 /** "(tứ diện có) ba cạnh đôi một vuông góc": those from O, or else from its apex */
-const SQUARE_EDGES = say`(?:các|ba) cạnh(?= (?:(?:xuất phát|vẽ|chung|cùng|đi)[^.;,A-Z]{3,25} đỉnh )?(?:từng )?đôi một vuông góc${END})`;
+const SQUARE_EDGES = say`
+  (?:các|ba) cạnh(?= (?:(?:xuất phát|vẽ|chung|cùng|đi)[^.;,A-Z]{3,25} đỉnh )?(?:từng )?đôi một vuông góc${END})
+`;
 /** "hai cạnh bên của hình thang" */
-const LEGS = say`(?:(?:hai|các) )?cạnh bên (?:của )?(?:hình thang|(?:mặt )?đáy|tứ giác)(?: (?:này|đó|đáy|(?:${LABEL}){4}))?${END}`;
+const LEGS = say`
+  (?:(?:hai|các) )?cạnh bên (?:của )?(?:hình thang|(?:mặt )?đáy|tứ giác)(?: (?:này|đó|đáy|(?:${LABEL}){4}))?${END}
+`;
 function legsOf({ story, cursor, baseCorners }: FigureNames): Things | null {
   const sides = baseEdges({ base: baseCorners(), top: [] }).map(([from, to]) => story.line(from, to));
   const isAlong = (one?: Thing, other?: Thing) =>

@@ -39,7 +39,19 @@ type Body = Thing<"body">;
 
 /** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
 export const shareBase: Verb = {
-  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:(?:có|dùng) )?(?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}|có (?:một )?(?:mặt )?đáy chung${END}`,
+  word: say`
+    (?:
+        (?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?
+          (?:
+            (?:có |dùng )?chung
+            |(?:(?:có|dùng) )?(?:cùng|chung)(?= (?:một )?(?:mặt )?đáy)
+          )
+        |(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi)
+      )(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}
+      (?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})
+    |(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}
+    |có (?:một )?(?:mặt )?đáy chung${END}
+  `,
   read({ nouns, story, subjects: [one, other] }, { round, text = "" }) {
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
     const base = isKind(one, "body") && !other ? nouns.cursor.take(BASE_WITH) : undefined;
@@ -80,7 +92,11 @@ const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm $
 
 /** "(hai nửa hình cầu) được gắn vào hai đầu của hình trụ" */
 export const standsAtEnds: Verb = {
-  word: say`(?:(?:được|gắn|úp|ghép|lắp|bịt|hàn|nối|đặt|dính|liền|khít|kín) ){0,4}(?:(?:ra |phía |bên )*ngoài (?:(?:ở|vào|lên|tại|với) )?|(?:ở|vào|lên|tại|với) )(?:hai|mỗi|cả hai) (?:đầu|(?:mặt )?đáy)${END}`,
+  word: say`
+    (?:(?:được|gắn|úp|ghép|lắp|bịt|hàn|nối|đặt|dính|liền|khít|kín) ){0,4}
+      (?:(?:ra |phía |bên )*ngoài (?:(?:ở|vào|lên|tại|với) )?|(?:ở|vào|lên|tại|với) )(?:hai|mỗi|cả hai) (?:đầu|(?:mặt )?đáy)
+      ${END}
+  `,
   read({ nouns, story, subjects }) {
     const areDomes = subjects.every((one) => isKind(one, "body") && sortOf(one) === "dome");
     if (!areDomes) return null;
@@ -105,7 +121,10 @@ function domeAhead(nouns: FigureNames): Body | null {
 }
 
 const SHELL = say`[^.;,A-Z]{0,40}?(?:tại|ở)(?: hai (?:điểm|đầu))?${END}`;
-const SIDED = say`(?:và |, ?)?${named("name", LABEL)}${END}(?: ?\(?(?:nằm |ở )?(?:về )?(?:phía|bên|gần)(?: (?:nửa|hình|đầu|cầu|tâm)){0,4} ${named("side", LABEL)}(?: hơn)?${END}\)?)?`;
+const SIDED = say`
+  (?:và |, ?)?${named("name", LABEL)}${END}
+    (?: ?\(?(?:nằm |ở )?(?:về )?(?:phía|bên|gần)(?: (?:nửa|hình|đầu|cầu|tâm)){0,4} ${named("side", LABEL)}(?: hơn)?${END}\)?)?
+`;
 /** "Đường thẳng OO' gặp vỏ bồn tại M (ở phía O) và N": the ends of a solid that begins and ends in half a ball */
 export const piercesEnds: Verb = {
   word: say`(?:cắt|gặp|xuyên qua|đi qua|chạm|giao với)${END}`,
@@ -147,7 +166,14 @@ export const piercesEnds: Verb = {
 const NESTED = say`nón[^.;]{0,25} (?:nằm|ở|đặt|lồng|úp) (?:hoàn toàn )?(?:bên |phía )?(?:trong|vào) (?:(?:hình|khối) nón|nhau)`;
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
-  word: say`(?:(?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
+  word: say`
+    (?:
+        (?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?
+        |(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}
+          (?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)
+          (?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?
+      )${END}
+  `,
   read({ nouns, story, subjects }, { name }) {
     // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh"
     const ownerOf = (one: Thing) => story.bodies.find((body) => rimsOf(body)[0] === one) ?? one;
@@ -185,7 +211,11 @@ const PUT =
   "(?:được|đặt|xếp|chồng|úp|gắn|dựng|lắp|đậy|chụp|ghép|hàn|dán|xây|đứng|nối|khít|vừa|ngay|sát|liền|nằm|nhô)";
 /** "(nửa hình cầu) úp lên hình trụ", "(hình nón) gắn phía dưới", "(khối nón) đặt chồng lên trên" */
 export const standsOn: Verb = {
-  word: say`(?:${PUT} ){1,4}(?:(?:ở|về|phía|bên|lên|xuống|vào) ){0,3}(?:lên|trên|${said("below", "dưới|xuống")})${END}(?: (?:trên|dưới|cùng)${END})?|lên(?: trên)?${END}(?= (?:một )?(?:hình|khối) )`,
+  word: say`
+    (?:${PUT} ){1,4}(?:(?:ở|về|phía|bên|lên|xuống|vào) ){0,3}(?:lên|trên|${said("below", "dưới|xuống")})${END}
+      (?: (?:trên|dưới|cùng)${END})?
+    |lên(?: trên)?${END}(?= (?:một )?(?:hình|khối) )
+  `,
   read({ nouns, story, subjects }, { below }) {
     const body = subjects.at(-1);
     const other = isKind(body, "body") ? bodyBehind(nouns) : undefined;
@@ -208,7 +238,10 @@ function restOn(story: Story, ball: Thing<"sphere">, body: Body): void {
 const SAME_CENTRE = say`(?:,|và)? ?(?:có )?(?:cùng|chung) tâm (?:là )?${named("name", LABEL)}${END}`;
 /** "Đáy dưới của hình trụ nằm trên đáy hình nón": what stands on one floor has one axis. */
 export const restsOnBase: Verb = {
-  word: say`(?:(?:cùng|đều|được|nằm|đặt|ở|chồng) ){0,3}(?:trên|lên|thuộc|trong)${END}(?= (?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|nắp)${END})`,
+  word: say`
+    (?:(?:cùng|đều|được|nằm|đặt|ở|chồng) ){0,3}(?:trên|lên|thuộc|trong)${END}
+      (?= (?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|nắp)${END})
+  `,
   read({ nouns, story, subjects: [one, more] }) {
     const rim = isPoint(one) || more ? undefined : rimIn(one);
     const ball = isKind(one, "sphere") && !more ? one : undefined;

@@ -36,72 +36,365 @@ import { VERBS } from "./verbs";
 import { isEmpty, UNTOLD } from "./words";
 
 const STOP = phrase`[.;:?!]`;
-const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
+const JOINS = say`
+  (?:
+      ,
+      |(?:
+          và
+          |đồng thời
+          |đồng thời có
+          |sao cho
+          |để
+          |biết
+          |biết rằng
+          |thỏa mãn
+          |thoả mãn
+          |luôn
+          |nhưng
+          |mà
+          |lần lượt
+          |theo thứ tự
+          |có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END}))
+        )${END}
+    )
+`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)(?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
+const LEADS_ON = say`
+  (?:
+      còn(?! lại)
+      |lại
+      |thì
+      |tiếp(?! (?:xúc|tuyến|điểm|theo))
+      |tiếp theo
+      |thêm
+      |nữa
+      |hơn nữa
+      |ngoài ra
+      |bên cạnh đó
+      |cụ thể(?: là)?
+      |tức(?: là)?
+      |nghĩa là
+      |chẳng hạn
+      |như (?:sau|thế|vậy|trên|hình vẽ)
+      |(?:ở|tại) đây
+      |(?:trong|ở) đó
+      |theo đó
+      |chính
+      |vốn
+      |(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)
+        (?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))
+      |vừa(?! tìm)
+      |hiện
+      |đang
+      |đã
+      |miễn(?: là)?
+      |trong trường hợp
+      |với điều kiện
+      |giả thiết(?: rằng)?
+      |giả sử(?: rằng)?
+      |nếu
+      |khi(?: ấy)?
+      |rồi
+      |sau đó
+      |từ đó
+      |cần
+      |có thể
+      |tất nhiên
+      |dĩ nhiên
+      |h(?:oá|óa) ra
+      |ngược lại
+      |(?:cho )?(?:đến|tới) khi
+    )${END}
+`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`(?:nhớ (?:không|chẳng) (?:nhầm|lầm|sai)|(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])|chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
+const SMALL_TALK = say`
+  (?:
+      nhớ (?:không|chẳng) (?:nhầm|lầm|sai)
+      |(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])
+      |chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)
+      |ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))
+      |quay(?= nửa đường tròn)
+      |ghép(?= hai (?:hình|khối|nửa))
+      |nó(?= (?:còn |cũng |lại )?có)
+      |tương tự
+      |bước \d
+      |gợi ý
+      |lúc (?:này|đó|ấy)
+      |(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))
+      |ngay(?= tại)
+      |(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)
+      |chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})
+      |xuất phát(?= từ)
+      |kéo dài(?= (?:cắt|gặp))
+    )${END}
+`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const A_NAME = say`(?:là )?${named("name", LABEL)}${END}`;
-const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}|(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}`;
-const EACH_OTHER = say`(?:(?:tạo|lập) thành (?:một )?tam giác|(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau|cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc))${END}`;
+const TOGETHER = say`
+  (?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}
+  |(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}
+`;
+const EACH_OTHER = say`
+  (?:
+      (?:tạo|lập) thành (?:một )?tam giác
+      |(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau
+      |cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc)
+    )${END}
+`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
-const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|(?:lần lượt|theo thứ tự) (?:có phương trình|là ⟨|(?:nằm trên|thuộc|trùng với) (?:(?:các|hai) )?(?:đường thẳng ?)?(?:⟨|[a-zΔ]\d?'?${END}))|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
+const EACH_IN_TURN = say`
+  lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}
+  |(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại
+    ${END}
+  |(?:lần lượt|theo thứ tự) (?:
+      có phương trình
+      |là ⟨
+      |(?:nằm trên|thuộc|trùng với) (?:(?:các|hai) )?(?:đường thẳng ?)?(?:⟨|[a-zΔ]\d?'?${END})
+    )
+  |có phương trình (?:lần lượt|theo thứ tự|tương ứng)
+`;
 const OF = say`(?:của|giữa)${END}`;
 const WITH = /(?:với|từ|đến|khác)\s*$/iu;
 const SIZED_WAY = say`(?:đường cao|(?:đường )?(?:trung tuyến|phân giác)) ${LABEL}${LABEL} ?=`;
 const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
-const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
+const OF_FIGURE = say`
+  (?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})
+`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const BOTH_DO = say`(?:cùng|đều) cách${END}`;
 const ONLY = say`(?:thì|chỉ|lại)${END}`;
 /** "V được đặt cách đều ba lối đi" */
-const PUT_SO = say`(?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?(?= (?:cách|nằm|sao cho|bên|phía)${END})`;
+const PUT_SO = say`
+  (?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?
+    (?= (?:cách|nằm|sao cho|bên|phía)${END})
+`;
 const ALL_LIE = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}`;
 const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường (?:thẳng|tròn)|mặt cầu))${END}`;
 /** Nothing but a list stands before the next point. */
 const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
 const LIES = say`(?:thẳng hàng|(?:cùng |đều )?(?:nằm|thuộc|cách đều))${END}`;
-const ALL_ACT = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}|(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
-const OBJECT = say`(?:đường(?! kính)|tiệm|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm|đỉnh|tiêu|điểm(?! [A-Z⟨]))${END}`;
+const ALL_ACT = say`
+  (?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}
+  |(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}
+`;
+const OBJECT = say`
+  (?:
+      đường(?! kính)
+      |tiệm
+      |trục
+      |hình
+      |mặt
+      |tiếp
+      |giao
+      |đoạn
+      |tia
+      |cạnh
+      |chân
+      |ảnh
+      |bóng
+      |quỹ
+      |trung
+      |trọng
+      |trực
+      |tâm
+      |đỉnh
+      |tiêu
+      |điểm(?! [A-Z⟨])
+    )${END}
+`;
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
-const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
+const TASK = say`
+  (?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}
+    (?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}
+    (?! =)
+`;
 /** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
-const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|góc|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}(?:gì|bao nhiêu|bao xa|mấy|đâu|(?:như )?thế nào|ra sao|sao(?= ?\?)|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
+const ASKS_SIZE_OR_KIND = say`
+  (?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|góc|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}
+    (?:
+      gì
+      |bao nhiêu
+      |bao xa
+      |mấy
+      |đâu
+      |(?:như )?thế nào
+      |ra sao
+      |sao(?= ?\?)
+      |nào(?= ?(?:[.,;?]|$|đặc biệt|của|với))
+    )${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}
+`;
 /** "bể cá bằng kính", "dây kim tuyến" */
-const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
+const MADE_OF = say`
+  kim tuyến${END}
+  |(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})
+`;
 /** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
-const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
+const WITHIN_SOLID = say`
+  (?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}
+    (?:
+      (?:vào )?(?:bên |phía )?trong(?: lòng| của)?
+      |vào
+      |đội(?: (?:thêm|mái|nắp))?
+    )${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}
+    (?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))
+`;
 /** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
-const MADE_INTO = say`(?:đủ|khá|rất|hơi) (?:cao|lớn|rộng|dài|sâu)${END}(?! \d)|(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?|(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
+const MADE_INTO = say`
+  (?:đủ|khá|rất|hơi) (?:cao|lớn|rộng|dài|sâu)${END}(?! \d)
+  |(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)
+    ${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))
+  |thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})
+  |(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))
+  |(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)
+  |riêng(?= (?:bán|đường|chiều|phần)${END})
+  |(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}
+  |(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )
+  |(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)
+    ${END}[^.;,A-Z]{0,40}
+  |(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})
+  |(?:cắt|bổ|xẻ) (?:
+      (?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?
+      |(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)
+    ) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})
+  |(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}
+    (?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))
+`;
 /** "Quả bóng lăn vào góc phòng và tiếp xúc với sàn" */
-const INTO_CORNER = say`(?:được )?(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)${END}`;
-const CORNER_NAME = say`${named("name", LABEL)}${END}(?:,? (?:là )?(?:nơi|chỗ|giao điểm của|tạo bởi) [^.;A-Z]{0,40}tường[^.;]{0,60}(?=[.;]))?`;
+const INTO_CORNER = say`
+  (?:được )?(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)
+    ${END}
+`;
+const CORNER_NAME = say`
+  ${named("name", LABEL)}${END}(?:,? (?:là )?(?:nơi|chỗ|giao điểm của|tạo bởi) [^.;A-Z]{0,40}tường[^.;]{0,60}(?=[.;]))?
+`;
 /** "bay từ A đến B và dừng lại ở C" isn't told of B. */
 const ENDS_IN_NAME = /(?:[A-Z]['\d]?|[⟩)])\s*$/u;
 /** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
-const STANDS_SO = say`(?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:đứng|ngồi|trồng|mọc|xây|dựng|đặt|gắn|treo|mắc|lắp|đậu|đỗ|neo|dừng|đào|khoan|cắm|chôn|để|buộc|đóng|nghỉ|chơi|lơ lửng)${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}(?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính|trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|tâm)${END})(?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?: (?:nhà|phòng))?(?=,| và| cách| trên| thuộc| đối))?`;
+const STANDS_SO = say`
+  (?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:
+      đứng
+      |ngồi
+      |trồng
+      |mọc
+      |xây
+      |dựng
+      |đặt
+      |gắn
+      |treo
+      |mắc
+      |lắp
+      |đậu
+      |đỗ
+      |neo
+      |dừng
+      |đào
+      |khoan
+      |cắm
+      |chôn
+      |để
+      |buộc
+      |đóng
+      |nghỉ
+      |chơi
+      |lơ lửng
+    )${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}
+    (?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính|trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|tâm)${END})(?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?: (?:nhà|phòng))?(?=,| và| cách| trên| thuộc| đối))?
+`;
 /** What is asked for must be drawn, too. */
-const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
+const DRAWN_THING = say`
+  (?<!(?:theo|phương trình|con|trên|thuộc) )(?:
+      đường tròn
+      |đường thẳng
+      |mặt phẳng
+      |mặt cầu
+      |tiếp tuyến
+      |đường cao
+      |trung tuyến
+      |phân giác
+      |trung trực
+    )${END}
+    (?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})
+`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
-const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?! ?(?:(?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|trên|đối xứng|di động|di chuyển|chuyển động|chạy|nằm(?! (?:(?:ở|về) )*(?:khác|cùng|hai) phía))${END}|[∈=⟨]))`;
+const ANOTHER_POINT = say`
+  (?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}
+    ${END}
+    (?! ?(?:(?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|trên|đối xứng|di động|di chuyển|chuyển động|chạy|nằm(?! (?:(?:ở|về) )*(?:khác|cùng|hai) phía))${END}|[∈=⟨]))
+`;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vị trí(?= (?:${LABEL}){3})|bấy nhiêu|vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\p{Lu}\p{Ll})|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+const RELATION = say`
+  (?:
+      vị trí(?= (?:${LABEL}){3})
+      |bấy nhiêu
+      |vuông góc
+      |song song
+      |đối xứng
+      |tiếp xúc
+      |(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\p{Lu}\p{Ll})
+      |cách đều
+      |đồng quy
+      |thẳng hàng
+      |nội tiếp
+      |ngoại tiếp
+      |(?:tạo|hợp) với
+      |(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)
+      |gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))
+      |tập hợp
+      |quỹ tích
+      |phép
+      |chia(?= [^.;]{1,40} (?:thành|theo))
+      |(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(]))
+    )${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))
+`;
 /** Words that tell which of several places is meant. */
-const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|bên (?:trái|phải)|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
+const PLACING = say`
+  (?:
+      nằm
+      |(?<!phụ )thuộc
+      |khác
+      |không trùng
+      |(?:hoành|tung|cao) độ
+      |ngoài
+      |phía
+      |bên (?:trái|phải)
+      |dương
+      |âm
+      |lớn hơn
+      |nhỏ hơn
+      |gần
+      |xa
+      |cùng
+      |ngược
+      |(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất
+    )${END}
+    (?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))
+`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
-const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+const WEIGHTY = say`
+  (?:
+      \d
+      |${LABEL}${END}
+      |[A-Z]''(?!\p{L})
+      |${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}
+        ${END}
+    )
+`;
 /** "Khi cabin ở độ cao 18 m thì nó cách Oy bao nhiêu?" asks of a place without a name. */
 const SUPPOSED = say`^(?:(?:khi|nếu|lúc|tại|ở)${END}|một (?=[^?]* thì${END}))(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
-const ASKS = say`so sánh${END}[^.;:!]*$|(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|(?<!rồi cho )biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
+const ASKS = say`
+  so sánh${END}[^.;:!]*$
+  |(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}
+    (?:(?!(?:sao cho|(?<!rồi cho )biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$
+  |(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$
+`;
 /** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
 const ASKS_TOO = say`(?:tìm|xác định|viết|lập)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà)${END})[^.;:!])* (?:và|cùng) $`;
 const IS_SIZE = say`^(?:tỉ số|tổng|hiệu|tích)${END}[^.;?!=\d]{0,60}(?:[.;?!]|$)(?<!nhất[.;?!]?)`;
@@ -127,25 +420,39 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
 const PAUSE = phrase`[.,;:?!]|$`;
 const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
 const A_CORNER = say`^đỉnh ${LABEL} ?$`;
-const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
+const ONE_LINE = say`
+  ^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$
+`;
 const SEVERAL = say`(?:hai|ba|các|những) $`;
 const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
 const ONE_POINT = phrase`^~điểm ${LABEL}~$`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
 const A_POINT = say`^ ?điểm ${LABEL} ?$`;
-const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
+const SEVERAL_CALLED = say`
+  (?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}
+`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
-const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
+const BOTH_RADII = say`
+  (?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}
+  |bán kính (?:của )?(?:chúng|hai đường tròn)${END}
+`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 const CONNECT = say`(?<=^~|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
 const TO = say`(?:với|đến|tới|và)${END}`;
 const CONNECTS_ON = say`(?:,|(?:rồi|và|cuối cùng|sau đó|nối)${END})(?: (?:rồi|và|cuối cùng|sau đó|nối)${END}){0,2}`;
 const LONGER = say`,? ?(?:(?:rồi|và) )?kéo dài${END}(?: (?:về phía|qua|quá) (?:điểm )?${LABEL}${END})?`;
-const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+`;
-const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}(?! mặt (?:xung quanh|nón)${END})`;
+const ALL_ROUND = say`
+  (?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+
+`;
+const BELONGS = say`
+  (?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}
+    (?! mặt (?:xung quanh|nón)${END})
+`;
 const ON_BALL = say`(?:nằm )?(?:trên|thuộc) (?:(?:cùng |một )*(?:mặt|hình|khối|quả) )?cầu${END}`;
-const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
+const SIZES_BEFORE = phrase`
+  ${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$
+`;
 const FROM = /^từ/i;
 const DRAWN_FROM = say`từ (?:(?:đỉnh|góc) )?${LABEL} ?$`;
 const CHORD = /(?:dây|cát tuyến|đường thẳng) (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và|(?=\s*$))\s*)+$/u;
@@ -153,7 +460,9 @@ const AND_CHORD = /và (?:một )?(?:dây|cát tuyến|đường thẳng) [^ ]+\
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
 const COMMA = phrase`,`;
 const EACH = /^\p{L}+ mỗi /iu;
-const INSIDE = say`trong${END}(?= (?:(?:mặt phẳng|mp|tam giác) ?)?\(?(?:${LABEL}){3,6}\)?(?:,| ?[.;]|$| (?:ta|hai|đường|có|gọi)${END}))`;
+const INSIDE = say`
+  trong${END}(?= (?:(?:mặt phẳng|mp|tam giác) ?)?\(?(?:${LABEL}){3,6}\)?(?:,| ?[.;]|$| (?:ta|hai|đường|có|gọi)${END}))
+`;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
 const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
@@ -165,10 +474,40 @@ const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|
 const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính)${END})`;
 const HAS_SIZE = say`(?:,|,? ?(?:sao cho|với|mà|có|biết)${END})(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
-const ON_THAT = say`(?:(?<!(?:đơn vị|ô) (?:(?:ta|thì|thu) )*)được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|thì|chỉ|cũng|còn|lại|bạn|em|người ta|hãy) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|lập(?= phương trình)|đặt|(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)(?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END}))(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
+const ON_THAT = say`
+  (?:(?<!(?:đơn vị|ô) (?:(?:ta|thì|thu) )*)được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}
+    (?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))
+`;
+const TAKE = say`
+  (?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?
+    (?:(?:ta|thì|chỉ|cũng|còn|lại|bạn|em|người ta|hãy) )*(?:
+      lấy
+      |tìm
+      |xác định
+      |gọi
+      |cho
+      |vẽ
+      |xét
+      |viết
+      |lập(?= phương trình)
+      |đặt
+      |(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)
+        (?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END})
+    )(?: (?:được|thêm|ra)){0,2}${END}
+  |,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?
+    (?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))
+    (?: (?:đúng|duy nhất)${END})?
+  |,? ?(?=
+      (?:các |hai |ba |một )?điểm${END} [A-Z]
+      |(?:một|hai|ba) điểm có${END}
+      |(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END}
+    )
+`;
 /** "Viết phương trình tham số của …" */
-const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
+const EQUATION_OF = say`
+  phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))
+    (?= [\p{L}(])
+`;
 /** "(Phương trình) các đường thẳng chứa ba cạnh là: ⟨0⟩, …" */
 const IS_TOLD = say`[^.;?!⟨]{1,80}(?:là|:)(?: [^.;?!⟨\s]{1,12}){0,2} ?⟨`;
 const OPENS = phrase`\(`;
@@ -176,20 +515,33 @@ const CLOSES = phrase`\)`;
 const TELLS_MORE = say`\((?=(?:(?:cùng|đều|cũng) )?(?:nằm|thuộc|tiếp xúc|vuông góc|song song|cách|cắt|chạm|đi qua)${END})`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 /** "Mặt phẳng đi qua … có phương trình là" */
-const HAS_EQUATION = say`có (?:phương trình(?: (?:gì|nào|thế nào))?|tọa độ (?:gì|nào|thế nào|như thế nào|bao nhiêu|là (?:gì|bao nhiêu)))${END}`;
+const HAS_EQUATION = say`
+  có (?:phương trình(?: (?:gì|nào|thế nào))?|tọa độ (?:gì|nào|thế nào|như thế nào|bao nhiêu|là (?:gì|bao nhiêu)))
+    ${END}
+`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const NAMES_THAT = say`(?:điểm|chỗ|nơi|vị trí) (?:đó|ấy|này) (?:được )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
-const LOCUS = say`(?:(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))?|(?:tất cả )?(?:các|những)(?= điểm [^.;]{3,90} (?:tạo|lập|làm) thành (?:một )?(?:mặt|đường)${END})) điểm(?: ${named("name", LABEL)}${END})?`;
+const LOCUS = say`
+  (?:
+      (?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))?
+      |(?:tất cả )?(?:các|những)(?= điểm [^.;]{3,90} (?:tạo|lập|làm) thành (?:một )?(?:mặt|đường)${END})
+    ) điểm(?: ${named("name", LABEL)}${END})?
+`;
 const TOLD_POINT = phrase`${named("point", LABEL)}~${MARK}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)(?:là|(?:tạo|lập|làm) thành) (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
 /** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
-const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
+const SUPPOSES = say`
+  (?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)
+`;
 /** "AB đi qua O không?": what is asked so may be false. "Đường thẳng qua A vuông góc với d có cắt (C) không?" tells of that line. */
-const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}(?:không|hay sai) ?(?:\?|\.? ?$)`;
+const WHETHER = say`
+  (?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}
+    (?:không|hay sai) ?(?:\?|\.? ?$)
+`;
 const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|đi qua|tiếp xúc|bằng|là)${END})|(?:hay )?không(?= ?\?)`;
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;

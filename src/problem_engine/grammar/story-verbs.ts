@@ -64,7 +64,12 @@ const STORY_VERBS: readonly Verb[] = [
   },
   /** "từ S kéo ba sợi dây xuống A, B, C", "kiến bò từ A qua M đến B", "bay thẳng đứng lên A rồi theo phương ngang 30 m đến B" */
   {
-    word: say`(?:rồi )?(?:bay |đi |(?:giăng|chăng|căng|kéo|bắn|nối) (?:(?:một|sợi|đoạn) ){0,2}(?:tơ|dây|cáp) )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)`,
+    word: say`
+      (?:rồi )?(?:bay |đi |(?:giăng|chăng|căng|kéo|bắn|nối) (?:(?:một|sợi|đoạn) ){0,2}(?:tơ|dây|cáp) )?
+        ${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}
+        (?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?
+        (?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)
+    `,
     read({ nouns, story, subjects }, { way = "", size = "", text = "" }) {
       // "một cái thang thẳng đứng từ A lên B"
       if (story.isSpace && UP_FROM.test(nouns.cursor.text.slice(0, nouns.cursor.at))) way ||= "thẳng đứng";
@@ -122,7 +127,10 @@ const STORY_VERBS: readonly Verb[] = [
   },
   /** "Từ A và B nhìn thấy đỉnh S dưới các góc 45° và 30°" */
   {
-    word: say`${said("angle", "(?:góc )?")}(?:nhìn|nâng|hạ|ngắm|quan sát|trông|thấy)(?: (?:thấy|được|rõ|lên|xuống|về phía|phía))*${END}`,
+    word: say`
+      ${said("angle", "(?:góc )?")}(?:nhìn|nâng|hạ|ngắm|quan sát|trông|thấy)
+        (?: (?:thấy|được|rõ|lên|xuống|về phía|phía))*${END}
+    `,
     read(context, { angle }) {
       const { nouns, subjects } = context;
       nouns.take(THING);

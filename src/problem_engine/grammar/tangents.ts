@@ -287,7 +287,10 @@ export const isContact: Verb = {
 
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */
 export const isTangent: Verb = {
-  word: say`(?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?(?= (?:của|với|đến|tại|chung)| ?(?:[.,;)]|$))`,
+  word: say`
+    (?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?
+      (?= (?:của|với|đến|tại|chung)| ?(?:[.,;)]|$))
+  `,
   read({ nouns, subjects }) {
     if (nouns.story.isPlane && nouns.cursor.see(COMMON)) return null;
     const before = pointsBehind(AT, nouns);

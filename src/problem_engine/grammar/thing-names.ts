@@ -302,12 +302,22 @@ const endsOf = (name: string): readonly string[] =>
   /^[a-z]'?[a-z]'?$/.test(name) ? (name.match(/[a-z]'?/g) ?? []) : [];
 
 /** Not "bạn An", "An đứng tại M" */
-const RAY = phrase`(?<!(?:[Bb]ạn|[Nn]hà|[Cc]ô|[Tt]hầy|[Cc]hị|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác|(?:[Cc]abin|[Xx]e|[Tt]àu|[Tt]huyền|[Nn]hà|[Dd]iều|[Bb]óng|trí) của) )(?!Em \p{Lu}\p{Ll}|An(?!\p{L}|(?<=(?:tia|thẳng|cạnh|Am,|Am và) An)))${named("name", "[A-Z][mntuvxyz]'?|(?:xy|ab|zt|mn|uv)|(?<same>[a-z])\\k<same>'|[a-z]'[a-z]'")}${END}(?!~(?!đi qua)(?:đứng|ngồi|đi|chạy|đang|muốn|nhìn|bơi|đạp)(?!\p{L}))`;
+const RAY = phrase`
+  (?<!(?:[Bb]ạn|[Nn]hà|[Cc]ô|[Tt]hầy|[Cc]hị|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác|(?:[Cc]abin|[Xx]e|[Tt]àu|[Tt]huyền|[Nn]hà|[Dd]iều|[Bb]óng|trí) của) )
+    (?!Em \p{Lu}\p{Ll}|An(?!\p{L}|(?<=(?:tia|thẳng|cạnh|Am,|Am và) An)))
+    ${named("name", "[A-Z][mntuvxyz]'?|(?:xy|ab|zt|mn|uv)|(?<same>[a-z])\\k<same>'|[a-z]'[a-z]'")}${END}
+    (?!~(?!đi qua)(?:đứng|ngồi|đi|chạy|đang|muốn|nhìn|bơi|đạp)(?!\p{L}))
+`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
-const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|(?:(?<=trục )|trục )(?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
+const AXIS_WORD = say`
+  (?:(?:trục )?(?=hoành|tung)|(?:(?<=trục )|trục )(?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)
+`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
 /** "góc giữa SB và CD = 60°": that is no length. */
-const SECOND_SIDE = phrase`(?<=(?:và|với)~(?:cạnh~)?|đường thẳng~|(?:hai (?:đường thẳng|cạnh)|giữa|bởi) ${LABEL}${LABEL},~)${run("ends", 2)}(?=~=)`;
+const SECOND_SIDE = phrase`
+  (?<=(?:và|với)~(?:cạnh~)?|đường thẳng~|(?:hai (?:đường thẳng|cạnh)|giữa|bởi) ${LABEL}${LABEL},~)${run("ends", 2)}
+    (?=~=)
+`;
 export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 8)})~\)`;
 /** "đường tròn (ABC)" */
 const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;

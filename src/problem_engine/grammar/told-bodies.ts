@@ -60,7 +60,10 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
       nouns.attempt(() => tellCore(nouns, measures)) ??
       nouns.attempt(() => tellSizes(nouns, measures))));
 
-const SLANTED = say`(?:(?:và|,) )?(?:(?:đường sinh|chiều cao|chỗ|phần|mép|cạnh) )?(?:dài|cao|${said("short", "ngắn|thấp")}) nhất(?: (?:của|còn|là|có|lại|bằng|cao|dài)(?: (?:nó|khúc gỗ|khối|vật|hình trụ))?)*${END} (?=${run("line", 2)})`;
+const SLANTED = say`
+  (?:(?:và|,) )?(?:(?:đường sinh|chiều cao|chỗ|phần|mép|cạnh) )?(?:dài|cao|${said("short", "ngắn|thấp")}) nhất
+    (?: (?:của|còn|là|có|lại|bằng|cao|dài)(?: (?:nó|khúc gỗ|khối|vật|hình trụ))?)*${END} (?=${run("line", 2)})
+`;
 /** "Hình trụ bị cưa vát, đường sinh dài nhất là AM, ngắn nhất là BN": N lies on the way up from B. */
 function tellSlanted(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
@@ -80,7 +83,10 @@ function tellSlanted(nouns: NounReader): Things | null {
   return [story.line(p, q)];
 }
 
-const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:(?:(?:dâng|hạ|rút) (?:lên |xuống )?)?thành|là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END}(?: song song(?! với)(?: nhau)?${END})?)?`;
+const ARE = say`
+  (?:(?:lần lượt |đều |, ?đó )?(?:(?:(?:dâng|hạ|rút) (?:lên |xuống )?)?thành|là|có|trùng(?: với)?)${END})?
+    (?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END}(?: song song(?! với)(?: nhau)?${END})?)?
+`;
 const TWO_ROUND = say`(?:tâm |\()${LABEL}\)?(?:,| và|, và) (?:hình|đường) tròn (?:tâm |\()`;
 const CURVE = phrase`\(~${named("name", "C['\\d]?")}~\)`;
 const ROOF = /(?<!\p{L})(?:mái|nóc|chóp)(?!\p{L})/iu;
@@ -91,7 +97,10 @@ const HAS = say`(?:,|và|có|với)${END}`;
 const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
 
 const IS = say`là${END}`;
-const ACROSS = say`(?:một )?(?:thiết diện|mặt cắt)(?: (?:(?:nằm )?song song với (?:mặt )?đáy|vuông góc với trục))?${END}(?! (?:của|với|tạo|qua|là))`;
+const ACROSS = say`
+  (?:một )?(?:thiết diện|mặt cắt)(?: (?:(?:nằm )?song song với (?:mặt )?đáy|vuông góc với trục))?${END}
+    (?! (?:của|với|tạo|qua|là))
+`;
 /** "(khối nón) có đáy là đường tròn (C)", "… là một thiết diện song song với đáy": a circle that is there already */
 function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): boolean {
   const { story } = nouns;
@@ -137,7 +146,9 @@ function sectionTold(nouns: NounReader, rim: Thing<"circle">): boolean | null {
   return true;
 }
 
-const BOTH_BASES = say`(?:(?:hai|các) )?(?:mặt )?đáy(?: (?:của )?(?:(?:hình|khối) )?(?:lăng trụ|hộp|lập phương)(?: (?:đó|này|ấy))?)?${END}`;
+const BOTH_BASES = say`
+  (?:(?:hai|các) )?(?:mặt )?đáy(?: (?:của )?(?:(?:hình|khối) )?(?:lăng trụ|hộp|lập phương)(?: (?:đó|này|ấy))?)?${END}
+`;
 /** "(hai đáy của hình trụ) nội tiếp hai đáy của lăng trụ" */
 function basesOfPrism({ cursor, story }: NounReader): readonly (readonly Point[])[] {
   const { base = [], corners = [] } = story.shapes.findLast(({ isSolid }) => isSolid) ?? {};
@@ -215,7 +226,10 @@ function tellBases(nouns: NounReader): Things | null {
   return count > 0 || /tròn/i.test(are) ? rims : null;
 }
 
-const OWN_CENTRE = say`(?:(?:(?:lần lượt )?(?:có|với) )|, ?)?tâm (?:(?:mặt )?đáy )?(?:lần lượt )?(?:là )?${named("name", LABEL)}${END}(?! (?:của|là))`;
+const OWN_CENTRE = say`
+  (?:(?:(?:lần lượt )?(?:có|với) )|, ?)?tâm (?:(?:mặt )?đáy )?(?:lần lượt )?(?:là )?${named("name", LABEL)}${END}
+    (?! (?:của|là))
+`;
 const OF_BASE = say`,? ?(?:(?:có|với|và) )?tâm (?:mặt )?đáy (?:là )?${LABEL}${END}(?! (?:của|là))`;
 const BARE_CENTRE = say`${named("name", LABEL)}${END}(?= và ${LABEL}${END})`;
 const OTHER_CENTRE = say`(?:,|và) (?:tâm )?${named("name", LABEL)}${END}`;
@@ -239,7 +253,10 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|và |^|(?<=(?:còn|,) ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const HAS_TIP = say`
+  (?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|và |^|(?<=(?:còn|,) ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}
+    ${END}
+`;
 const SAME_TIP = say`(?:có )?(?:cùng|chung)${END}`;
 const HAS_ONE = /có|với|cùng|chung/iu;
 const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (?:sinh|cao|kính)|tâm|góc|đáy)${END}`;
@@ -269,7 +286,10 @@ function tellTip(nouns: NounReader): Things | null {
 /** "có cùng đỉnh S với hình chóp" */
 const AS_THAT = say`với (?:hình|khối) (?:chóp|nón)${END}(?=~(?:[.,;]|$)| và)`;
 
-const BOTH_RADII = say`(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}|hai (?:(?:mặt |đường tròn )?đáy|đầu)(?: có)? ${said("what", "bán kính|đường kính")}${END}`;
+const BOTH_RADII = say`
+  (?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}
+  |hai (?:(?:mặt |đường tròn )?đáy|đầu)(?: có)? ${said("what", "bán kính|đường kính")}${END}
+`;
 /** "hai bán kính đáy lần lượt là 2 và 5", "hai đáy có bán kính 5 và 2": either may be the larger. */
 function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   const { body } = nouns.story;
@@ -297,7 +317,12 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
 
 const NEXT_SIZE = say`(?:bán|đường) kính|chu vi`;
 
-const CORE = say`(?:(?:một )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+){0,7},? )?(?:có )?${said("what", "(?:bán|đường) kính")}(?: (?:(?:bên |phía )?trong|(?:của )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+)?)|(?<=(?:lõi|lỗ|lòng|ruột) [^.;\d]{2,40}))${END}|(?:(?:thành|vỏ|bề|độ)(?: ống)? )?dày${END}(?= ?(?:là|bằng|=)? ?\d)`;
+const CORE = say`
+  (?:(?:một )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+){0,7},? )?(?:có )?${said("what", "(?:bán|đường) kính")}
+    (?: (?:(?:bên |phía )?trong|(?:của )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+)?)|(?<=(?:lõi|lỗ|lòng|ruột) [^.;\d]{2,40}))
+    ${END}
+  |(?:(?:thành|vỏ|bề|độ)(?: ống)? )?dày${END}(?= ?(?:là|bằng|=)? ?\d)
+`;
 const WALLED = say`(?<!\p{L})(?:ống|cống|rỗng|thành|vỏ|giếng|bể|bồn|thùng|cốc|chậu)${END}`;
 /** "đường kính trong 10 cm", "thành dày 1 cm", "lõi rỗng đường kính 4 cm": another cylinder within */
 function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
@@ -439,7 +464,11 @@ function isToldOtherwise(story: Story, body: Thing<"body">, word: string, size: 
 }
 
 const FOUR = say`(?:[^ ,;]{1,9}(?: [cdk]?m)?(?:,| và) ){3}`;
-const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
+const AS_MUCH = say`
+  gấp ${named("times", TIMES)}${END}
+    (?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?
+    (?=~(?:[.,;]|$|và))
+`;
 const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
 const AS_OF = say`(?:với|như)${END}`;
 const NO_SIZE = say`(?:bán|đường) kính(?: (?:mặt )?đáy)?${END}(?=~(?:[.,;]|$)| và (?:cao|có|chiều)${END})`;

@@ -29,7 +29,13 @@ const TURN = say`(?:phép )?quay${END}(?: quanh${END})?(?: tâm${END})?`;
 const ABOUT = say`,? ?(?:(?:quanh|với|tâm|điểm)${END} ?){1,3}`;
 const ANGLE = say`,? ?(?:một )?(?:góc )?(?:quay )?(?:là |bằng )?${named("angle", "[-+]?~\\d{1,3}")} ?(?:°|độ)`;
 /** Angles are told the other way round. */
-export const CLOCKWISE = say`(?:được (?:ghi|đặt(?: tên)?|đánh dấu|kí hiệu|viết|xếp|lấy) (?:(?:lần lượt|theo thứ tự) )?)?(?:${said("against", "ngược(?: với)? chiều|theo chiều ngược(?: với)?")}|(?:theo|cùng|thuận)(?: với)? chiều(?! (?:dài|rộng|cao|sâu|dương|âm)${END}))(?: (?:quay )?(?:của )?kim đồng hồ)?${END}`;
+export const CLOCKWISE = say`
+  (?:được (?:ghi|đặt(?: tên)?|đánh dấu|kí hiệu|viết|xếp|lấy) (?:(?:lần lượt|theo thứ tự) )?)?
+    (?:
+      ${said("against", "ngược(?: với)? chiều|theo chiều ngược(?: với)?")}
+      |(?:theo|cùng|thuận)(?: với)? chiều(?! (?:dài|rộng|cao|sâu|dương|âm)${END})
+    )(?: (?:quay )?(?:của )?kim đồng hồ)?${END}
+`;
 const ENLARGING = say`(?:phép )?vị tự${END}(?: tâm${END})?`;
 const RATIO = say`(?:,|và)? ?(?:tỉ|tỷ) số (?:k )?(?:=|là|bằng)? ?${named("ratio", VALUE)}`;
 

@@ -28,9 +28,13 @@ export interface Verb {
   read(context: VerbContext, found: Partial<Record<string, string>>): Things | null;
 }
 
-export const IN_TURN = say`(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)(?: (?:đó|ấy|này|như thế|(?:nói |như )?trên(?= tại)))?${END}`;
+export const IN_TURN = say`
+  (?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)(?: (?:đó|ấy|này|như thế|(?:nói |như )?trên(?= tại)))?${END}
+`;
 
-const ONE_THEN_ANOTHER = say`(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:${LABEL}${LABEL}|[a-z]'?),? và đường thẳng (?:đi )?(?:qua|vẽ)${END}`;
+const ONE_THEN_ANOTHER = say`
+  (?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:${LABEL}${LABEL}|[a-z]'?),? và đường thẳng (?:đi )?(?:qua|vẽ)${END}
+`;
 
 type Relate = (subject: Thing, object: Thing) => lie.Condition | null;
 

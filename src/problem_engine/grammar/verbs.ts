@@ -64,14 +64,19 @@ import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } fr
 import { AND, EQUALS, POINT_NAME as NAME_OF_BOTH, OF, pairUp } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
-const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
+const IN_PLANE = say`
+  (?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})
+  |nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}
+`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IS_AT = say`(?:tại|ở)${END}`;
 const A_NAME = say`(?:điểm )?${LABEL}${END}`;
 /** "Đường thẳng vuông góc với AB tại B cắt đường thẳng vuông góc với AC tại C tại D" */
 const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL},? (?:lần lượt )?(?:tại|ở)${END}`;
 /** "AD, BE lần lượt là đường cao và đường trung tuyến" */
-const EACH_ANOTHER = say`(?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)(?:,| và) (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)${END}`;
+const EACH_ANOTHER = say`
+  (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)(?:,| và) (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)${END}
+`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
 const OF_ANOTHER = say`của${END}(?! (?:(?:tam|tứ) giác|hình)${END})`;
@@ -159,7 +164,10 @@ const OWN_DIAMETER = /,\s*đường kính\s+\S+\s*$/iu;
 const CUTS = say`(?:kéo dài )?(?:cắt|gặp)${END}`;
 const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?! \\())");
 
-const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|bởi|tại|$))`;
+const IN_PARTS = say`
+  (?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?
+    (?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|bởi|tại|$))
+`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
 const COMMA = phrase`,`;
 const NEXT_CENTRE = words(
@@ -267,7 +275,12 @@ const IS_HIGH = say`(?:nằm |ở )*(?:(?:về )?phía|bên|cao|thấp)${END}`;
 /** Of a ball */
 const GREAT_CIRCLE = words("(?:một )?(?:hình|đường) tròn lớn(?: nhất)?");
 const HAS_RADIUS = ofRadius(
-  say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH}|${said("base", " (?:mặt )?đáy")}(?! (?:của|lớn|nhỏ|trên|dưới)))?${END}`,
+  say`
+    (?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:
+        (?: của)? ${BOTH}
+        |${said("base", " (?:mặt )?đáy")}(?! (?:của|lớn|nhỏ|trên|dưới))
+      )?${END}
+  `,
   (r) => r,
 );
 
@@ -338,7 +351,11 @@ export const VERBS: readonly Verb[] = [
     },
   },
   {
-    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡|(?:ta )?(?:thu )?được${END}(?= (?:một )?(?:(?:điểm )?[A-Z]|đoạn|đường|tia))`,
+    word: say`
+      (?:chính )?(?:là|trùng(?: với)?)${END}
+      |≡
+      |(?:ta )?(?:thu )?được${END}(?= (?:một )?(?:(?:điểm )?[A-Z]|đoạn|đường|tia))
+    `,
     read({ nouns, subjects, isInTurn }, { text = "" }) {
       const before = nouns.cursor.text.slice(0, nouns.cursor.at);
       // "Nối A với E, ta được đoạn thẳng cắt BD tại F"
@@ -398,7 +415,10 @@ export const VERBS: readonly Verb[] = [
   ),
   // "AB đặt chéo trong hình trụ"
   {
-    word: say`(?:(?:được )?(?:đặt|nằm|để|gác) )?(?:chéo |nghiêng )?(?:ở )?(?:bên )?trong${END}(?= (?:hình|khối) (?:nón|trụ)${END})`,
+    word: say`
+      (?:(?:được )?(?:đặt|nằm|để|gác) )?(?:chéo |nghiêng )?(?:ở )?(?:bên )?trong${END}
+        (?= (?:hình|khối) (?:nón|trụ)${END})
+    `,
     read: ({ nouns, subjects }) =>
       subjects.every((one) => isKind(one, "line", "body", "sphere") || isMiddle(nouns.story, one)) &&
       readBody(nouns)
@@ -443,7 +463,15 @@ export const VERBS: readonly Verb[] = [
   ),
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|đỉnh(?= (?:nằm|ở|thuộc|có (?:hoành|tung) độ))|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
+    word: say`
+      là (?:một |các |những |hai |ba |bốn )?(?:
+          ${said("point", "(?:điểm|đỉnh(?= (?:nằm|ở|thuộc|có (?:hoành|tung) độ))|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}
+          |đường thẳng
+          |tia
+          |mặt phẳng
+          |mặt cầu
+        )${END}(?! ${LABEL}${END})
+    `,
     read({ nouns, subjects }, { point = "" }) {
       if ((point !== "") !== subjects.every(isPoint)) return null;
       // "Tìm các giao điểm của (P) và d, gọi A là giao điểm có hoành độ âm": A lies on both.
@@ -487,7 +515,9 @@ export const VERBS: readonly Verb[] = [
   mutual(say`không (?:có (?:bất k[ìỳ] )?điểm chung(?: nào)?|(?:cắt|giao) nhau)${END}(?! với)`, missingRound),
   {
     // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
-    word: say`(?:đi )?qua(?: (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))|(?= tam giác ${LABEL}${LABEL}${LABEL}${END}))`,
+    word: say`
+      (?:đi )?qua(?: (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))|(?= tam giác ${LABEL}${LABEL}${LABEL}${END}))
+    `,
     read({ nouns, subjects }) {
       // "Mặt cầu có tâm O nằm trên đáy hình chóp và đi qua năm đỉnh": O doesn't.
       const [subject, more] = subjects;
@@ -514,7 +544,12 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:đi qua(?: đúng| ngay| đủ| cả)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END}))`,
+    say`
+      (?:
+          (?:đi qua(?: đúng| ngay| đủ| cả)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}
+          |(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END})
+        )
+    `,
     contains,
   ),
   {
@@ -591,7 +626,16 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng|bờ)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm| (?:cạnh |tia |đoạn )?${LABEL}${LABEL} là ${LABEL}${END}|${TAKES})|∈|⊂`,
+    say`
+      (?:
+          (?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)
+          |(?:nằm |ở |lấy )?(?:trên|thuộc|trong)
+          |ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng|bờ)${END})
+          |(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở)
+        )${END}(?! vectơ| hướng(?! đi| bay)| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm| (?:cạnh |tia |đoạn )?${LABEL}${LABEL} là ${LABEL}${END}|${TAKES})
+      |∈
+      |⊂
+    `,
     lies,
   ),
   holdsBalls,
@@ -638,7 +682,10 @@ export const VERBS: readonly Verb[] = [
   },
   {
     // "M nằm trên đoạn AB nhưng không phải trung điểm"
-    word: say`(?:(?:nhưng|mà) )?(?:khác|không (?:phải(?: là)?|là|trùng(?: với)?)) trung điểm(?: của (?:nó|(?:(?:đoạn|cạnh)(?: thẳng)? )?${LABEL}${LABEL}))?${END}`,
+    word: say`
+      (?:(?:nhưng|mà) )?(?:khác|không (?:phải(?: là)?|là|trùng(?: với)?)) trung điểm
+        (?: của (?:nó|(?:(?:đoạn|cạnh)(?: thẳng)? )?${LABEL}${LABEL}))?${END}
+    `,
     read({ nouns: { story }, subjects: [point, more] }) {
       const ends = isPoint(point) && !more ? story.holdersOf(point).map(pointsIn) : [];
       const [a, b] = ends.find(({ length }) => length === 2) ?? [];
@@ -721,7 +768,11 @@ export const VERBS: readonly Verb[] = [
   mutual(say`là (?:hai )?cạnh góc vuông${END}`, directed(lie.perpendicular)),
   {
     // "Quả cầu thứ tư cùng bán kính", "ba quả cầu có cùng bán kính"
-    word: say`(?:có )?(?:cùng|chung) (?:bán kính|đường kính|kích thước|cỡ)${END}(?: (?:với|như) (?:chúng|nó|(?:(?:cả|hai|ba|bốn|các|những) ){0,2}(?:quả|viên|hòn|hình cầu|mặt cầu)(?: (?:bóng|cầu|bi))?(?: (?:kia|trước|đó|này|ấy|trên|dưới))?)${END})?(?! ?(?:\d|bằng|là|[a-zR]${END}))`,
+    word: say`
+      (?:có )?(?:cùng|chung) (?:bán kính|đường kính|kích thước|cỡ)${END}
+        (?: (?:với|như) (?:chúng|nó|(?:(?:cả|hai|ba|bốn|các|những) ){0,2}(?:quả|viên|hòn|hình cầu|mặt cầu)(?: (?:bóng|cầu|bi))?(?: (?:kia|trước|đó|này|ấy|trên|dưới))?)${END})?
+        (?! ?(?:\d|bằng|là|[a-zR]${END}))
+    `,
     read({ nouns: { story }, subjects }) {
       // "cắt mặt cầu theo hai đường tròn có cùng bán kính"
       const rounds = subjects.filter((one) => isKind(one, "sphere") || (story.isSpace && isRound(one)));
@@ -753,14 +804,26 @@ export const VERBS: readonly Verb[] = [
     read: ({ nouns, subjects }) => (nouns.story.isPlane ? subjects : null),
   },
   mutual(
-    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi(?: một)?|vuông góc (?:với )?nhau (?:từng )?đôi(?: một)?|từng đôi(?: một)? vuông góc(?: với nhau)?|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| (?:và|theo)${END}))${END}`,
+    say`
+      (?:
+          đôi một vuông góc(?: với nhau)?
+          |vuông góc (?:với nhau )?(?:từng )?đôi(?: một)?
+          |vuông góc (?:với )?nhau (?:từng )?đôi(?: một)?
+          |từng đôi(?: một)? vuông góc(?: với nhau)?
+          |vuông góc (?:với )?nhau
+          |vuông góc(?=[.,;]|$| (?:và|theo)${END})
+        )${END}
+    `,
     directed(lie.perpendicular),
     // "AB và CD vuông góc với nhau tại I"
     (context) => context.nouns.attempt(() => meetAt(context, [])) && context.subjects,
   ),
   {
     // "Đường cao vẽ từ S có chân là H"
-    word: say`có (?:chân|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai))(?: (?:là|tại|ở))?${END}(?= ${LABEL}${END}(?! và ${LABEL}${END}))`,
+    word: say`
+      có (?:chân|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai))(?: (?:là|tại|ở))?${END}
+        (?= ${LABEL}${END}(?! và ${LABEL}${END}))
+    `,
     read({ nouns, subjects: [line] }) {
       const [, foot] = line?.formula?.how === "drawn" ? line.formula.parts : [];
       const point = foot && nouns.one();
@@ -846,7 +909,11 @@ export const VERBS: readonly Verb[] = [
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
-    word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?:(?<=kính|là) cạnh(?: (?:góc vuông|huyền|đáy|bên))?)?(?= ?(?:[A-Z]['\d]?[A-Z]|đoạn (?:thẳng )?(?:nối|[A-Z])))`,
+    word: say`
+      (?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}
+        (?:(?<=kính|là) cạnh(?: (?:góc vuông|huyền|đáy|bên))?)?
+        (?= ?(?:[A-Z]['\d]?[A-Z]|đoạn (?:thẳng )?(?:nối|[A-Z])))
+    `,
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       // "đường tròn đường kính BC, AB < AC"

@@ -25,7 +25,11 @@ const MOVES = /(?:^| )(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |
 const isThing = (word: string): boolean =>
   !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^(?:trụ|sân)$/iu.test(word));
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
-const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm|(?:được )?(?:tạo|ghép|cắt)(?: (?:ra|thành))? (?:từ|bởi)) (?:một )?)?(?=(?:hình|(?:tam|tứ|ngũ|lục) giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
+const OPENS = say`
+  (?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}
+    (?:(?:là|gồm|(?:được )?(?:tạo|ghép|cắt)(?: (?:ra|thành))? (?:từ|bởi)) (?:một )?)?
+    (?=(?:hình|(?:tam|tứ|ngũ|lục) giác|cung(?: tròn)?|(?:nửa )?đường tròn) )
+`;
 /** Whatever a thing is called by, its name tells which point or segment it is. */
 function withoutThing(told: string): string {
   const words = told.trim().split(" ");
@@ -45,8 +49,17 @@ const ROUND_THING =
 const MORE =
   "(?: (?:nước|trước|sau|xoay|giao thông|chơi|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
 const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
-const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc|hòn|[Mm]ảnh|[Tt]ấm|[Mm]iếng) )*(?=\p{Ll}+ (?:hình )?tròn))?(?=\p{L}\p{Ll})${named("head", words(ROUND_THING))}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
-const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần |đường )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=\p{L}\p{Ll}* (?:\p{Ll}+ ){0,3}(?:chạm|tiếp xúc|lăn|có (?:tâm|bán kính))(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", words(ROUND_THING))}${MORE}${SIZE}(?!\p{L})`;
+const IS_ROUND = phrase`
+  (?<!\p{L})(?:(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc|hòn|[Mm]ảnh|[Tt]ấm|[Mm]iếng) )*(?=\p{Ll}+ (?:hình )?tròn))?(?=\p{L}\p{Ll})
+    ${named("head", words(ROUND_THING))}
+    ${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})
+  |(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}
+    ${SIZE},?(?: có)?(?= tâm(?!\p{L}))
+`;
+const OF_ROUND = phrase`
+  (?<!\p{L}|trong )(?:(?:phần |đường )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=\p{L}\p{Ll}* (?:\p{Ll}+ ){0,3}(?:chạm|tiếp xúc|lăn|có (?:tâm|bán kính))(?!\p{L})))
+    (?:(?:cái|chiếc|mặt|hòn) )*${named("head", words(ROUND_THING))}${MORE}${SIZE}(?!\p{L})
+`;
 /** "một chiếc bàn tròn tâm I …, mép bàn chạm tường", "một hồ nước hình tròn … bờ hồ": later on the edge, and the thing itself, is that circle. */
 function sayRounds(told: string): string {
   const rounds = all(IS_ROUND, told);
@@ -66,7 +79,10 @@ function sayRounds(told: string): string {
 }
 /** "lấy A, B, C trên vành. Gọi O là tâm của chiếc đĩa đó": a plate is round, whether or not anybody says so. */
 const HAS_RIM = phrase`^(?!.*tròn).*(?:trên|cắt|chạm) (?:phần )?(?:mép|vành|viền|rìa)`;
-const ANNOUNCED = phrase`(?:[Gg]ọi )?${named("name", LABEL)} là tâm (?:của )?(?:(?:cái|chiếc|mặt) )*${words(ROUND_THING)}${MORE}(?!\p{L})|(?<!\p{L})[Tt]âm ${named("name", LABEL)}${END}`;
+const ANNOUNCED = phrase`
+  (?:[Gg]ọi )?${named("name", LABEL)} là tâm (?:của )?(?:(?:cái|chiếc|mặt) )*${words(ROUND_THING)}${MORE}(?!\p{L})
+  |(?<!\p{L})[Tt]âm ${named("name", LABEL)}${END}
+`;
 const IS_DESCRIBED = phrase`^~,?~(?:có )?(?:tâm|bán kính|đường kính)(?!\p{L})`;
 /** "Cái bàn có mặt hình tròn" is not a circle itself. */
 const IS_TOLD = phrase`(?<!\p{L})(?:có|là|dạng)(?!\p{L})`;
@@ -190,7 +206,11 @@ const WORDINGS: readonly Repair[] = [
   repair("Hình bên có AB // DE → AB // DE", phrase`${IDLE}`),
   repair(
     "Để đo chiều rộng AB của một khúc sông, lấy điểm C trên tia AB → lấy điểm C trên tia AB",
-    say`(?<=^|[.;] ?)(?:để|muốn) (?:đo|tính|biết|tìm|xác định|ước lượng) [^.;,]{3,120}, |(?<=^|[.;] ?)không (?:thể )?(?:đo|đi|tính)${END}[^.;\d]{3,120}[.;] ?|(?<=${LABEL}) (?:muốn|cần|định) (?:đo|tính|biết|tìm) [^.;,\d]{3,120}(?=[.;])`,
+    say`
+      (?<=^|[.;] ?)(?:để|muốn) (?:đo|tính|biết|tìm|xác định|ước lượng) [^.;,]{3,120}, 
+      |(?<=^|[.;] ?)không (?:thể )?(?:đo|đi|tính)${END}[^.;\d]{3,120}[.;] ?
+      |(?<=${LABEL}) (?:muốn|cần|định) (?:đo|tính|biết|tìm) [^.;,\d]{3,120}(?=[.;])
+    `,
     ({ text, end }, whole) => (namesIn(text.slice(1)).every((name) => whole.includes(name, end)) ? "" : text),
   ),
   ...SURROUNDINGS,
@@ -200,17 +220,27 @@ const WORDINGS: readonly Repair[] = [
   },
   repair(
     "Từ M có hai lối đi thẳng, tiếp xúc với bờ → Từ M có hai đường thẳng tiếp xúc với bờ",
-    say`(?:(?:con |lối |đoạn )(?:đường|đi)(?: (?:đi|đường))?|thanh|(?:sợi |đoạn )?dây(?: (?:xích|đai|cáp|cua-roa))?) thẳng${END}(?: phía (?:trên|dưới))?,?(?= (?:tiếp xúc|chạm|cắt|đi qua)${END})`,
+    say`
+      (?:(?:con |lối |đoạn )(?:đường|đi)(?: (?:đi|đường))?|thanh|(?:sợi |đoạn )?dây(?: (?:xích|đai|cáp|cua-roa))?) thẳng
+        ${END}(?: phía (?:trên|dưới))?,?(?= (?:tiếp xúc|chạm|cắt|đi qua)${END})
+    `,
     "đường thẳng",
   ),
   repair(
     "Ở góc A của căn phòng, hai bức tường vuông góc → hai bức tường cắt nhau tại A, hai bức tường vuông góc",
-    say`(?:ở|tại|trong) (?:một )?góc (?:(?:phòng|nhà|tường) )?${named("corner", LABEL)}${END}(?: (?:của )?(?:một )?(?:(?:căn|ngôi) )?(?:phòng|nhà|tường|sân)${END})?,? (?:có )?(?=hai (?:bức )?tường)`,
+    say`
+      (?:ở|tại|trong) (?:một )?góc (?:(?:phòng|nhà|tường) )?${named("corner", LABEL)}${END}
+        (?: (?:của )?(?:một )?(?:(?:căn|ngôi) )?(?:phòng|nhà|tường|sân)${END})?,? (?:có )?(?=hai (?:bức )?tường)
+    `,
     ({ corner }) => `hai bức tường cắt nhau tại ${corner}, `,
   ),
   repair(
     "cổng hình bán nguyệt → cổng nửa đường tròn",
-    say`(?:hình )?bán nguyệt${END}|hình nửa (?:đường )?tròn${END}|(?<=nửa đường tròn[^]{1,200} (?:trên|thuộc) )(?:phần )?cung(?: tròn)?(?=~(?:[.,;]|$|và|sao))`,
+    say`
+      (?:hình )?bán nguyệt${END}
+      |hình nửa (?:đường )?tròn${END}
+      |(?<=nửa đường tròn[^]{1,200} (?:trên|thuộc) )(?:phần )?cung(?: tròn)?(?=~(?:[.,;]|$|và|sao))
+    `,
     "nửa đường tròn",
   ),
   {
@@ -227,12 +257,21 @@ const WORDINGS: readonly Repair[] = [
   },
   repair(
     "Hai phân giác ngoài của góc B và góc C của tam giác ABC cắt nhau → Cho tam giác ABC. Hai phân giác ngoài của góc B và góc C cắt nhau",
-    say`^${said("what", `(?!cho )\\p{L}[^.;,=A-Z]{3,50} ${LABEL}(?:,| và) [^.;,=A-Z]{0,12}${LABEL}`)} (?:của|trong) ${said("figure", `tam giác (?:${LABEL}){3}`)}${END}(?= )`,
+    say`
+      ^${said("what", `(?!cho )\\p{L}[^.;,=A-Z]{3,50} ${LABEL}(?:,| và) [^.;,=A-Z]{0,12}${LABEL}`)} (?:của|trong) ${said("figure", `tam giác (?:${LABEL}){3}`)}
+        ${END}(?= )
+    `,
     ({ what, figure }) => `Cho ${figure}. ${what}`,
   ),
   repair(
     "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ → Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ; Qua hai điểm D và E trên cạnh BC vẽ → Lấy hai điểm D và E trên cạnh BC. Qua D và E vẽ",
-    say`(?<=^|[.;] ?)${said("from", "qua|từ")} ${said("noun", "(?:(?:một|hai|các) )?(?:điểm )?")}${named("points", listOf(`${LABEL}${END}`, 1))}(?:,| cố định| bất k[ìỳ])? (?:\(${LABEL} ${said("place", "(?:∈|thuộc|nằm|trên|ngoài|trong) [^.;()]{1,30}")}\)|${said("place", "(?:(?:nằm|ở|thuộc|trên|trong|ngoài|cách|với|có|sao cho)(?!\\p{L})|∈)(?:[^.;()]|\\([^()]*\\)){1,90}?")}),? (?=(?:(?:ta )?vẽ|đường(?: thẳng)? (?:song|vuông))${END})`,
+    say`
+      (?<=^|[.;] ?)${said("from", "qua|từ")} ${said("noun", "(?:(?:một|hai|các) )?(?:điểm )?")}
+        ${named("points", listOf(`${LABEL}${END}`, 1))}(?:,| cố định| bất k[ìỳ])? (?:
+          \(${LABEL} ${said("place", "(?:∈|thuộc|nằm|trên|ngoài|trong) [^.;()]{1,30}")}\)
+          |${said("place", "(?:(?:nằm|ở|thuộc|trên|trong|ngoài|cách|với|có|sao cho)(?!\\p{L})|∈)(?:[^.;()]|\\([^()]*\\)){1,90}?")}
+        ),? (?=(?:(?:ta )?vẽ|đường(?: thẳng)? (?:song|vuông))${END})
+    `,
     ({ from, noun, points, place }) => `Lấy ${noun || "điểm "}${points} ${place}. ${from} ${points} `,
   ),
   repair(
@@ -247,12 +286,18 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trên d, về phía Q so với OP, lấy điểm R → Trên d lấy điểm R (R và Q cùng phía đối với OP)",
-    say`,? (?:(?:nằm|ở) )?về phía (?:có )?(?:điểm )?${named("side", LABEL)} (?:so với|đối với|của) ${run("line", 2)},? (?:(?:người )?ta )?lấy (?:điểm )?${named("name", LABEL)}${END}`,
+    say`
+      ,? (?:(?:nằm|ở) )?về phía (?:có )?(?:điểm )?${named("side", LABEL)} (?:so với|đối với|của) ${run("line", 2)},? (?:(?:người )?ta )?lấy (?:điểm )?
+        ${named("name", LABEL)}${END}
+    `,
     ({ side, line, name }) => ` lấy điểm ${name} (${name} và ${side} cùng phía đối với ${line})`,
   ),
   repair(
     "hai tia Ax, By vuông góc với AB và nằm cùng phía → hai tia Ax, By vuông góc với AB, cùng phía đối với AB",
-    say`(?<=hai tia ${named("one", LABEL)}[a-z](?:,| và) ${named("other", LABEL)}[a-z] [^.;()]{3,40}?)(?: và|,) (?:nằm |ở )?(?:về )?cùng (?:một )?phía(?= ?[.;,]|$)`,
+    say`
+      (?<=hai tia ${named("one", LABEL)}[a-z](?:,| và) ${named("other", LABEL)}[a-z] [^.;()]{3,40}?)(?: và|,) (?:nằm |ở )?
+        (?:về )?cùng (?:một )?phía(?= ?[.;,]|$)
+    `,
     ({ one, other }) => `, cùng phía đối với ${one}${other}`,
   ),
   repair(
@@ -267,7 +312,15 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trên BC, CA lần lượt đặt CE = AF = 2 → Trên BC, CA lần lượt lấy các điểm E, F sao cho CE = AF = 2",
-    say`(?:(?<=trên [^.;=]{2,60}?,? (?:lần lượt |theo thứ tự )?)(?:lấy|đặt)|(?:lấy|đặt)(?: liên tiếp)? ${said("on", "trên [^.;=\\d]{2,40}?")}(?= (?:hai |các |ba |một )?đoạn)) (?:(?:lần lượt|các|hai|ba|đoạn|thẳng|bằng nhau) )*(?:${run("alone", 2)}(?= (?:[.;,]|$|sao${END}))|(?=${said("told", `${LABEL}${LABEL}(?: (?:= (?:\\d[\\d,]* (?:[cdk]?m)?(?:,| và) )?|,|và) ${LABEL}${LABEL})*`)} (?:=|bằng nhau|[.;,]|$)))`,
+    say`
+      (?:
+          (?<=trên [^.;=]{2,60}?,? (?:lần lượt |theo thứ tự )?)(?:lấy|đặt)
+          |(?:lấy|đặt)(?: liên tiếp)? ${said("on", "trên [^.;=\\d]{2,40}?")}(?= (?:hai |các |ba |một )?đoạn)
+        ) (?:(?:lần lượt|các|hai|ba|đoạn|thẳng|bằng nhau) )*(?:
+          ${run("alone", 2)}(?= (?:[.;,]|$|sao${END}))
+          |(?=${said("told", `${LABEL}${LABEL}(?: (?:= (?:\\d[\\d,]* (?:[cdk]?m)?(?:,| và) )?|,|và) ${LABEL}${LABEL})*`)} (?:=|bằng nhau|[.;,]|$))
+        )
+    `,
     ({ on, told, alone, at, text }, whole) => {
       const known = (whole.slice(0, at) + on).replace(/(?<=\p{Lu})[a-z](?!\p{L})/gu, "");
       const taken = [...new Set(namesIn(told + alone))].filter((name) => !isMentioned(known, name));
@@ -287,7 +340,12 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trên m và n lần lượt lấy hai tia Ax và By, trên hai đường thẳng song song đó lấy hai tia Am và Bn → hai tia Ax và By lần lượt nằm trên m và n, hai tia Am và Bn song song",
-    say`(?<=^|[.;,] ?)${said("on", `trên (?:(?:hai|các) )?đường thẳng (?:(?:song song )?(?:đó|này|ấy)|(?:[a-z]|${LABEL}${LABEL})(?: và (?:[a-z]|${LABEL}${LABEL}))?)`)} ${said("each", "(?:lần lượt |theo thứ tự )?")}(?:lấy|vẽ) ${said("rays", `(?:(?:các|hai|một) )?tia ${LABEL}[a-z](?: và ${LABEL}[a-z])?`)}${END}(?: (?=(?:nằm|cùng|sao)${END}))?`,
+    say`
+      (?<=^|[.;,] ?)
+        ${said("on", `trên (?:(?:hai|các) )?đường thẳng (?:(?:song song )?(?:đó|này|ấy)|(?:[a-z]|${LABEL}${LABEL})(?: và (?:[a-z]|${LABEL}${LABEL}))?)`)} ${said("each", "(?:lần lượt |theo thứ tự )?")}
+        (?:lấy|vẽ) ${said("rays", `(?:(?:các|hai|một) )?tia ${LABEL}[a-z](?: và ${LABEL}[a-z])?`)}${END}
+        (?: (?=(?:nằm|cùng|sao)${END}))?
+    `,
     ({ on, each, rays, text }, whole) =>
       `${rays} ${/hai [^A-Z]*[óấà]y?$/u.test(on) && whole.includes("thẳng song song") ? "song song" : `${each}nằm ${on}`}${text.endsWith(" ") ? ", " : ""}`,
   ),
@@ -303,13 +361,24 @@ const WORDINGS: readonly Repair[] = [
   },
   repair(
     "chân đường phân giác trong và ngoài của góc A → chân đường phân giác trong của góc A và chân đường phân giác ngoài của góc A",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự)? ?là chân (?:của )?(?:(?:các|hai) )?(?:đường )?phân giác trong và (?:(?:đường )?phân giác )?ngoài ${said("of", `(?:(?:của|góc|tại|từ|đỉnh|vẽ|hạ) ){1,4}(?:${LABEL}){1,3}`)}${END}`,
+    say`
+      ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự)? ?là chân (?:của )?
+        (?:(?:các|hai) )?(?:đường )?phân giác trong và (?:(?:đường )?phân giác )?ngoài ${said("of", `(?:(?:của|góc|tại|từ|đỉnh|vẽ|hạ) ){1,4}(?:${LABEL}){1,3}`)}
+        ${END}
+    `,
     ({ one, other, of }) =>
       `${one} là chân đường phân giác trong ${of}, ${other} là chân đường phân giác ngoài ${of}`,
   ),
   repair(
     "AD, AE lần lượt là phân giác trong và ngoài của góc A → vẽ phân giác trong AD và phân giác ngoài AE",
-    say`(?:(?:gọi|có|vẽ) )?(?:${named("lines", `${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}`)} (?:(?:lần lượt|theo thứ tự|thứ tự) )?là )?(?:(?:các|hai) )?${BISECTOR}${said("first", "trong|ngoài")}(?: và|,) (?:${BISECTOR})?${said("second", "trong|ngoài")}(?: (?:(?:của|tại|từ|vẽ|góc|đỉnh) ){1,3}(?:${LABEL}){1,3}${END}${said("triangle", ` của (?:nó|tam giác(?: (?:${LABEL}){3})?)${END}`)}?)?${named("behind", ` ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END}`)}?`,
+    say`
+      (?:(?:gọi|có|vẽ) )?
+        (?:${named("lines", `${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}`)} (?:(?:lần lượt|theo thứ tự|thứ tự) )?là )?
+        (?:(?:các|hai) )?${BISECTOR}${said("first", "trong|ngoài")}(?: và|,) (?:${BISECTOR})?
+        ${said("second", "trong|ngoài")}
+        (?: (?:(?:của|tại|từ|vẽ|góc|đỉnh) ){1,3}(?:${LABEL}){1,3}${END}${said("triangle", ` của (?:nó|tam giác(?: (?:${LABEL}){3})?)${END}`)}?)?
+        ${named("behind", ` ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END}`)}?
+    `,
     ({ lines, behind, first, second, text }) => {
       const [a, b, c, d] = namesIn(lines || behind);
       return d ? `vẽ phân giác ${first} ${a}${b} và phân giác ${second} ${c}${d}` : text;
@@ -317,12 +386,19 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Phân giác trong và ngoài của góc A cắt BC tại D, E → Phân giác trong của góc A cắt BC tại D. Phân giác ngoài của góc A cắt BC tại E",
-    say`(?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said("of", `(?:của góc|của|góc|tại|tại đỉnh|vẽ từ) (?:${LABEL}){1,3}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`)} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    say`
+      (?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said("of", `(?:của góc|của|góc|tại|tại đỉnh|vẽ từ) (?:${LABEL}){1,3}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`)} (?:lần lượt |theo thứ tự )?
+        (?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}
+    `,
     ({ of, one, other }) => `Phân giác trong ${of} tại ${one}. Phân giác ngoài ${of} tại ${other}`,
   ),
   repair(
     "G, H lần lượt là trọng tâm, trực tâm của tam giác ABC, ABD → G là trọng tâm của tam giác ABC, H là trực tâm của tam giác ABD",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự) là ${said("first", CENTRE)}(?:,| và) ${said("second", CENTRE)} của (?:(?:các |hai )?tam giác )${run("A", 3)}(?:,| và) (?:tam giác )?${run("B", 3)}`,
+    say`
+      ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự) là ${said("first", CENTRE)}
+        (?:,| và) ${said("second", CENTRE)} của (?:(?:các |hai )?tam giác )${run("A", 3)}(?:,| và) (?:tam giác )?
+        ${run("B", 3)}
+    `,
     ({ one, other, first, second, A, B }) =>
       `${one} là ${first} của tam giác ${A}, ${other} là ${second} của tam giác ${B}`,
   ),
@@ -333,21 +409,34 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(J) tiếp xúc với BC tại D và đường thẳng AB, AC tại E, F → (J) tiếp xúc với BC tại D và tiếp xúc với đường thẳng AB, AC tại E, F",
-    say`(?<=tiếp xúc với [^.;,]{2,14} tại ${LABEL}(?: và|,) )(?:với )?(?=(?:(?:các |hai )?(?:đường thẳng|cạnh|tia) )?${LABEL}${LABEL}[^.;]{0,12} (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
+    say`
+      (?<=tiếp xúc với [^.;,]{2,14} tại ${LABEL}(?: và|,) )(?:với )?
+        (?=(?:(?:các |hai )?(?:đường thẳng|cạnh|tia) )?${LABEL}${LABEL}[^.;]{0,12} (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})
+    `,
     "tiếp xúc với ",
   ),
   repair(
     "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D; phân giác ngoài tại đỉnh B và tại đỉnh C; tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A → … cắt Ax và By tại C và D; phân giác ngoài tại đỉnh B và C; tam giác ABC cân tại A có cạnh đáy BC",
-    say`(?<=(?<!\p{L})${named("T", `${LABEL}[a-z]`)}${END}[^]{0,300} cắt )(?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=\k<T>${END})|(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})|(?<=cân tại ${named("A", LABEL)}${END}[^.;]{0,50}),? (?:có |với )?đỉnh là \k<A>${END}`,
+    say`
+      (?<=(?<!\p{L})${named("T", `${LABEL}[a-z]`)}${END}[^]{0,300} cắt )(?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=\k<T>${END})
+      |(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})
+      |(?<=cân tại ${named("A", LABEL)}${END}[^.;]{0,50}),? (?:có |với )?đỉnh là \k<A>${END}
+    `,
   ),
   repair(
     "Biết chu vi tam giác ABC bằng 32 cm → Biết tam giác ABC có chu vi 32 cm",
-    say`${said("what", "chu vi|diện tích")} (?:của )?${said("figure", `(?:tam giác|tứ giác|hình [^.;,=A-Z]{3,15}?) (?:${LABEL}){3,4}`)} (?:bằng|là|=) (?=\d)`,
+    say`
+      ${said("what", "chu vi|diện tích")} (?:của )?
+        ${said("figure", `(?:tam giác|tứ giác|hình [^.;,=A-Z]{3,15}?) (?:${LABEL}){3,4}`)} (?:bằng|là|=) (?=\d)
+    `,
     ({ what, figure }) => `${figure} có ${what} `,
   ),
   repair(
     "tam giác ABC cân tại A. Từ M vẽ đường thẳng song song với hai cạnh bên cắt AB tại D → Từ M vẽ đường thẳng song song với AC cắt AB tại D",
-    say`(?<=tam giác ${run("corners", 3)}[^]{0,120} song song với )(?:(?:hai|các) )?cạnh bên (?=cắt (?:cạnh )?${named("cut", `${LABEL}${LABEL}`)} tại)(?<=cân tại ${named("top", LABEL)}${END}[^]{0,140})`,
+    say`
+      (?<=tam giác ${run("corners", 3)}[^]{0,120} song song với )(?:(?:hai|các) )?cạnh bên (?=cắt (?:cạnh )?${named("cut", `${LABEL}${LABEL}`)} tại)
+        (?<=cân tại ${named("top", LABEL)}${END}[^]{0,140})
+    `,
     ({ corners, cut, top }) => {
       const end = namesIn(corners).find((corner) => !cut.includes(corner));
       return `${top}${end} `;
@@ -365,33 +454,58 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Các điểm cách O 5 cm làm thành một đường tròn → Cho đường tròn (O; 5 cm)",
-    say`(?:(?:tất cả|tập hợp|mọi) )*(?:các )?điểm (?:trong mặt phẳng )?cách (?:điểm )?${named("O", LABEL)} (?:một khoảng (?:bằng )?)?${named("size", "\\d[\\d,]*(?: [cdk]?m)?")} (?:(?:làm|tạo|lập) thành|là) (?:một )?đường tròn${END}`,
+    say`
+      (?:(?:tất cả|tập hợp|mọi) )*(?:các )?điểm (?:trong mặt phẳng )?cách (?:điểm )?${named("O", LABEL)} (?:một khoảng (?:bằng )?)?
+        ${named("size", "\\d[\\d,]*(?: [cdk]?m)?")} (?:(?:làm|tạo|lập) thành|là) (?:một )?đường tròn${END}
+    `,
     ({ O, size }) => `Cho đường tròn (${O}; ${size})`,
   ),
   repair(
     "đường tròn (O) ngoại tiếp tam giác, đường tròn (O) nội tiếp tam giác → đường tròn (O) ngoại tiếp tam giác, một đường tròn khác tâm O nội tiếp tam giác",
-    say`(?<=đường tròn \(${named("O", LABEL)}\) ${named("W", "nội|ngoại")} tiếp [^]{3,90})đường tròn \(\k<O>\)(?= (?!\k<W>)(?:nội|ngoại) tiếp)`,
+    say`
+      (?<=đường tròn \(${named("O", LABEL)}\) ${named("W", "nội|ngoại")} tiếp [^]{3,90})đường tròn \(\k<O>\)
+        (?= (?!\k<W>)(?:nội|ngoại) tiếp)
+    `,
     ({ O }) => `một đường tròn khác tâm ${O}`,
   ),
   repair(
     "Hai đường tròn (O) và (I) tiếp xúc trong tại A, bán kính (O) lớn hơn → Đường tròn (I) tiếp xúc trong với đường tròn (O) tại A",
-    say`(?:hai )?đường tròn \(${named("O", LABEL)}\) và \(${named("I", LABEL)}\) tiếp xúc trong(?: với nhau)? tại ${named("T", LABEL)},? (?:trong đó |với )?bán kính (?:của )?(?:đường tròn )?\(${named("large", LABEL)}\) lớn hơn${END}`,
+    say`
+      (?:hai )?đường tròn \(${named("O", LABEL)}\) và \(${named("I", LABEL)}\) tiếp xúc trong(?: với nhau)? tại ${named("T", LABEL)},? (?:trong đó |với )?bán kính (?:của )?
+        (?:đường tròn )?\(${named("large", LABEL)}\) lớn hơn${END}
+    `,
     ({ O, I, T, large }) =>
       `đường tròn (${large === O ? I : O}) tiếp xúc trong với đường tròn (${large}) tại ${T}`,
   ),
   repair(
     "Nối E, F, G, H lại thành tứ giác EFGH, bạn Hoa cắt theo đường thẳng MN, cắt ra một hình vuông → vẽ tứ giác EFGH, vẽ đường thẳng MN, vẽ hình vuông",
-    say`(?:nối|vẽ) (?:(?:các|ba|bốn) điểm )?${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)|(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:(?:[^.;,A-Z\d]{3,15} )?theo (?=(?:hai |các )?(?:đường|đoạn))|(?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác))|(?<=(?<!\p{L})và )theo (?=đoạn|đường)`,
+    say`
+      (?:nối|vẽ) (?:(?:các|ba|bốn) điểm )?${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)
+      |(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:
+          (?:[^.;,A-Z\d]{3,15} )?theo (?=(?:hai |các )?(?:đường|đoạn))
+          |(?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác)
+        )
+      |(?<=(?<!\p{L})và )theo (?=đoạn|đường)
+    `,
     "vẽ ",
   ),
   repair(
     "Lấy E sao cho hình chiếu F của nó trên AB là I; M thuộc (O) có hình chiếu trên AB là K; nửa đường tròn đường kính BC nằm cùng phía với A → Lấy E sao cho hình chiếu F của E trên AB là I; M thuộc (O), M có hình chiếu trên AB là K; nửa đường tròn đường kính BC nằm cùng phía với A đối với BC",
-    say`(?<=${named("it", LABEL)} (?:sao cho|để) hình chiếu (?:${LABEL} )?của )nó${END}|(?<=${named("M", LABEL)} (?:thuộc|(?:nằm )?trên) [^.;,]{2,40}) có (?=(?:hình chiếu|khoảng cách)${END})|(?<=nửa đường tròn (?:có )?đường kính ${run("line", 2)}[^.;]{0,20} cùng phía với (?:điểm )?${LABEL})(?=~(?:[.,;]|$)| cắt${END})`,
+    say`
+      (?<=${named("it", LABEL)} (?:sao cho|để) hình chiếu (?:${LABEL} )?của )nó${END}
+      |(?<=${named("M", LABEL)} (?:thuộc|(?:nằm )?trên) [^.;,]{2,40}) có (?=(?:hình chiếu|khoảng cách)${END})
+      |(?<=nửa đường tròn (?:có )?đường kính ${run("line", 2)}[^.;]{0,20} cùng phía với (?:điểm )?${LABEL})
+        (?=~(?:[.,;]|$)| cắt${END})
+    `,
     ({ it, M, line }) => it || (M ? `, ${M} có ` : ` đối với ${line}`),
   ),
   repair(
     "Lấy đỉnh A của tam giác ABC làm tâm, vẽ đường tròn → Vẽ đường tròn tâm A",
-    say`lấy (?:(?:điểm|đỉnh) )?${said("right", "(?:góc vuông )?")}(?:tại )?${named("A", LABEL)} (?:của ${said("figure", "[^.;,]{3,25}")} )?làm tâm(?:(?: và|,) (?:lấy )?(?:đoạn(?: thẳng)? )?${said("size", "[^.;,]{2,25}")} làm bán kính)?[,.]? (?:ta )?(?:vẽ|quay) (?:một )?(?:đường|cung) tròn${END}`,
+    say`
+      lấy (?:(?:điểm|đỉnh) )?${said("right", "(?:góc vuông )?")}(?:tại )?${named("A", LABEL)} (?:của ${said("figure", "[^.;,]{3,25}")} )?làm tâm
+        (?:(?: và|,) (?:lấy )?(?:đoạn(?: thẳng)? )?${said("size", "[^.;,]{2,25}")} làm bán kính)?[,.]? (?:ta )?
+        (?:vẽ|quay) (?:một )?(?:đường|cung) tròn${END}
+    `,
     ({ A, right, figure, size }) =>
       `${right && figure ? `${figure} vuông tại ${A}. ` : ""}Vẽ đường tròn tâm ${A}${size && ` bán kính bằng ${size.replace(" dài ", " = ")}`}`,
   ),
@@ -402,58 +516,100 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cung AC, cung CD và cung DB bằng nhau → các cung AC, CD, DB bằng nhau",
-    say`${said("noun", "cung|cạnh|đoạn|dây")} ${named("one", `${LABEL}${LABEL}`)}, (?:cung|cạnh|đoạn|dây) ${named("two", `${LABEL}${LABEL}`)}(?:, và|,| và) (?:cung|cạnh|đoạn|dây) (?=${LABEL}${LABEL} (?:(?:đều|cùng) )?bằng nhau)`,
+    say`
+      ${said("noun", "cung|cạnh|đoạn|dây")} ${named("one", `${LABEL}${LABEL}`)}, (?:cung|cạnh|đoạn|dây) ${named("two", `${LABEL}${LABEL}`)}
+        (?:, và|,| và) (?:cung|cạnh|đoạn|dây) (?=${LABEL}${LABEL} (?:(?:đều|cùng) )?bằng nhau)
+    `,
     ({ noun, one, two }) => `các ${noun} ${one}, ${two}, `,
   ),
   repair(
     "AC và AD là đường kính của (O) và (O') → AC và AD lần lượt là đường kính của (O) và (O')",
-    say`(?<=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) là (?:(?:các|hai) )?(?=(?:đường|bán) kính của (?:(?:hai|các) )?(?:đường tròn )?\([^()]+\)(?:,| và) (?:đường tròn )?\()`,
+    say`
+      (?<=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) là (?:(?:các|hai) )?
+        (?=(?:đường|bán) kính của (?:(?:hai|các) )?(?:đường tròn )?\([^()]+\)(?:,| và) (?:đường tròn )?\()
+    `,
     " lần lượt là ",
   ),
   repair(
     "M chia đoạn AB = 10 cm thành hai phần tỉ lệ với 2 và 3 → M chia đoạn AB theo tỉ số 2 : 3, AB = 10 cm",
-    say`chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}${named("size", "(?: ?(?:=|dài) ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?(?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?${named("other", "\\d+")}`,
+    say`
+      chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}
+        ${named("size", "(?: ?(?:=|dài) ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?
+        (?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?
+        ${named("other", "\\d+")}
+    `,
     ({ line, size, one, other }) =>
       `chia đoạn ${line} theo tỉ số ${one} : ${other}${size && `, ${line}${size}`}`,
   ),
   repair(
     "M và N lần lượt chia đôi AB và AC → M và N lần lượt là trung điểm của AB và AC",
-    say`(?<=${LABEL}(?:,| và) ${LABEL}) (?:(?:lần lượt|theo thứ tự) )?chia đôi (?:(?:hai|các) )?(?=(?:(?:cạnh|đoạn(?: thẳng)?) )?${LABEL}${LABEL}(?:,| và) )`,
+    say`
+      (?<=${LABEL}(?:,| và) ${LABEL}) (?:(?:lần lượt|theo thứ tự) )?chia đôi (?:(?:hai|các) )?
+        (?=(?:(?:cạnh|đoạn(?: thẳng)?) )?${LABEL}${LABEL}(?:,| và) )
+    `,
     " lần lượt là trung điểm của ",
   ),
   repair(
     "Cắt tam giác ABC thành hai phần theo đường cao AH, bàn tròn tâm O được trải khăn hình vuông ABCD → Cắt tam giác ABC. Vẽ đường cao AH, bàn tròn tâm O. Vẽ hình vuông ABCD",
-    say`(?<=(?:tam|tứ) giác [^.;,]{3,40}|hình [^.;,]{3,40}) (?:thành|làm|ra) (?:hai|ba) (?:mảnh|phần|miếng|tấm)(?: (?:theo|dọc(?: theo)?|bởi|bằng))+ (?=(?:đường|đoạn)${END})|,? (?:được |người ta |có |rồi )*(?:trải|phủ|lát|dán|khoét|lót|kê) (?:(?:một|tấm|cái|chiếc|miếng|lỗ) )*(?:\p{Ll}+ )?(?=hình (?:vuông|chữ nhật|tam giác) ${LABEL}${LABEL})`,
+    say`
+      (?<=(?:tam|tứ) giác [^.;,]{3,40}|hình [^.;,]{3,40}) (?:thành|làm|ra) (?:hai|ba) (?:mảnh|phần|miếng|tấm)
+        (?: (?:theo|dọc(?: theo)?|bởi|bằng))+ (?=(?:đường|đoạn)${END})
+      |,? (?:được |người ta |có |rồi )*(?:trải|phủ|lát|dán|khoét|lót|kê) (?:(?:một|tấm|cái|chiếc|miếng|lỗ) )*
+        (?:\p{Ll}+ )?(?=hình (?:vuông|chữ nhật|tam giác) ${LABEL}${LABEL})
+    `,
     ". Vẽ ",
   ),
   repair(
     "Ở chính giữa vườn có một đài phun nước O → O là tâm của hình vuông ABCD",
-    say`(?<=${said("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều")} ${run("corners", 3, 4)}[^]{1,90}[.;,] ?)(?:(?:ở|tại) (?:ngay )?(?:chính )?giữa (?:của )?(?:(?:mảnh|khu|thửa|cái|tấm|hình) )?\p{Ll}+(?: (?!có|người|ta|đặt|trồng)\p{Ll}+)?,? (?:(?:người ta|ta|bác \p{Lu}\p{Ll}+) )?(?:có|đặt|trồng|dựng|đào|xây|làm|khoan)(?: \p{Ll}+){0,5}|\p{L}[^.;,A-Z\d]{2,40} (?:đứng|đặt|nằm|trồng|ở)(?: (?:ở|tại))? (?:ngay )?(?:chính|đúng) giữa (?!hai|cung|cạnh|đoạn)(?:\p{Ll}+ ){1,3}(?:tại|ở)(?: (?:điểm|vị trí))?) ${named("middle", LABEL)}${END}(?:,? cách đều (?:ba|bốn|các) (?:đỉnh|góc|cạnh))?`,
+    say`
+      (?<=${said("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều")} ${run("corners", 3, 4)}[^]{1,90}[.;,] ?)
+        (?:
+          (?:ở|tại) (?:ngay )?(?:chính )?giữa (?:của )?(?:(?:mảnh|khu|thửa|cái|tấm|hình) )?\p{Ll}+
+            (?: (?!có|người|ta|đặt|trồng)\p{Ll}+)?,? (?:(?:người ta|ta|bác \p{Lu}\p{Ll}+) )?
+            (?:có|đặt|trồng|dựng|đào|xây|làm|khoan)(?: \p{Ll}+){0,5}
+          |\p{L}[^.;,A-Z\d]{2,40} (?:đứng|đặt|nằm|trồng|ở)(?: (?:ở|tại))? (?:ngay )?(?:chính|đúng) giữa (?!hai|cung|cạnh|đoạn)
+            (?:\p{Ll}+ ){1,3}(?:tại|ở)(?: (?:điểm|vị trí))?
+        ) ${named("middle", LABEL)}${END}(?:,? cách đều (?:ba|bốn|các) (?:đỉnh|góc|cạnh))?
+    `,
     ({ figure, corners, middle }) => `${middle} là tâm của ${figure.toLowerCase()} ${corners}`,
   ),
   repair(
     "hai hình vuông trên hai cạnh góc vuông: ABDE và ACFG → hai hình vuông ABDE và ACFG",
-    say`(?<=(?:hai|các) (?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: (?:vuông cân|vuông|cân|đều))?))(?: (?:trên|có)(?: (?:cạnh là|hai|các|mỗi|cạnh|góc vuông|bên|của tam giác)){1,5}(?: ${listOf(`${LABEL}${LABEL}${END}`)})?(?: lần lượt)?(?: là|:|,)|:) (?=(?:${LABEL}){3,4}${END})`,
+    say`
+      (?<=(?:hai|các) (?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: (?:vuông cân|vuông|cân|đều))?))
+        (?: (?:trên|có)(?: (?:cạnh là|hai|các|mỗi|cạnh|góc vuông|bên|của tam giác)){1,5}(?: ${listOf(`${LABEL}${LABEL}${END}`)})?(?: lần lượt)?(?: là|:|,)|:) (?=(?:${LABEL}){3,4}${END})
+    `,
     " ",
   ),
   repair(
     "cắt nhau tại O tạo thành bốn góc, một trong bốn góc ấy là góc xOz có số đo 50° → cắt nhau tại O, góc xOz có số đo 50°",
-    say`,? (?:(?:và )?tạo (?:thành|ra) )?(?:bốn|các) góc,? (?:trong đó (?:có )?|(?:có )?(?:một|biết) (?:trong )?(?:(?:bốn|các|số) )?(?:góc )?(?:(?:đó|ấy|này) )?là )(?=góc)`,
+    say`
+      ,? (?:(?:và )?tạo (?:thành|ra) )?(?:bốn|các) góc,? (?:trong đó (?:có )?|(?:có )?(?:một|biết) (?:trong )?(?:(?:bốn|các|số) )?(?:góc )?(?:(?:đó|ấy|này) )?là )
+        (?=góc)
+    `,
     ", ",
   ),
   repair(
     "d cách O 3 cm nên cắt đường tròn, tỉ lệ với 3; 4; 5 → d cách O 3 cm và cắt đường tròn, tỉ lệ với 3 và 4 và 5",
-    say`,? (?:nên|vì vậy|do đó|vì thế) (?=(?:nó )?(?:cắt|tiếp xúc)${END})|(?<=(?<![\p{L}\d])\d[\d,]{0,6}(?: ?(?:[cdk]?m|°))?) ?; ?(?=\d)`,
+    say`
+      ,? (?:nên|vì vậy|do đó|vì thế) (?=(?:nó )?(?:cắt|tiếp xúc)${END})
+      |(?<=(?<![\p{L}\d])\d[\d,]{0,6}(?: ?(?:[cdk]?m|°))?) ?; ?(?=\d)
+    `,
     " và ",
   ),
   repair(
     "Giao điểm của hai đường chéo bạn ghi chữ O → Giao điểm của hai đường chéo là O",
-    say`(?<=(?:giao|trung) điểm [^.;,]{3,30}) (?:(?:bạn|ta|em|được) )?(?:ghi|kí hiệu|đặt)(?: (?:chữ|là|tên|bằng))+ (?=${LABEL}${END})`,
+    say`
+      (?<=(?:giao|trung) điểm [^.;,]{3,30}) (?:(?:bạn|ta|em|được) )?(?:ghi|kí hiệu|đặt)(?: (?:chữ|là|tên|bằng))+ (?=${LABEL}${END})
+    `,
     " là ",
   ),
   repair(
     "đặt theo cùng một chiều, kể từ điểm A, ba cung AB, BC, CD → lấy các điểm A, B, C, D theo thứ tự đó",
-    say`(?:lần lượt )?(?:đặt|lấy|vẽ) (?:theo (?:cùng )?(?:một )?chiều,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?${LABEL},? )?(?:các|hai|ba|bốn) cung ${said("arcs", listOf(`${LABEL}${LABEL}${END}`, 2))}`,
+    say`
+      (?:lần lượt )?(?:đặt|lấy|vẽ) (?:theo (?:cùng )?(?:một )?chiều,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?${LABEL},? )?
+        (?:các|hai|ba|bốn) cung ${said("arcs", listOf(`${LABEL}${LABEL}${END}`, 2))}
+    `,
     ({ arcs }) => `lấy các điểm ${[...new Set(namesIn(arcs))].join(", ")} theo thứ tự đó`,
   ),
   repair(
@@ -463,29 +619,51 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Từ A vẽ hai tiếp tuyến với (O), tiếp xúc tại M và N, cắt (I) tại B và C → Từ A vẽ hai tiếp tuyến AM, AN với (O). AM, AN cắt (I) lần lượt tại B và C",
-    say`(?<=từ (?:điểm )?${named("A", LABEL)}${END}(?:[^.;]|;(?=[^()]{1,9}\))){0,40} vẽ hai tiếp tuyến )${said("round", "(?:với|đến|tới) [^.;,]{3,25}")}(?:, (?:chúng )?(?:tiếp xúc|chạm)(?: (?:với )?(?:nó|đường tròn(?: (?:này|đó|nhỏ))?))? (?:lần lượt )?tại|[,.;] (?:các |hai )?tiếp điểm (?:của chúng )?(?:lần lượt )?là) ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}(?:,? (?:và )?cắt ${said("other", "[^.;,]{3,25}?")} (?:lần lượt )?tại (?=${LABEL}(?:,| và) ${LABEL}${END}))?`,
+    say`
+      (?<=từ (?:điểm )?${named("A", LABEL)}${END}(?:[^.;]|;(?=[^()]{1,9}\))){0,40} vẽ hai tiếp tuyến )
+        ${said("round", "(?:với|đến|tới) [^.;,]{3,25}")}(?:
+          , (?:chúng )?(?:tiếp xúc|chạm)(?: (?:với )?(?:nó|đường tròn(?: (?:này|đó|nhỏ))?))? (?:lần lượt )?tại
+          |[,.;] (?:các |hai )?tiếp điểm (?:của chúng )?(?:lần lượt )?là
+        ) ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}
+        (?:,? (?:và )?cắt ${said("other", "[^.;,]{3,25}?")} (?:lần lượt )?tại (?=${LABEL}(?:,| và) ${LABEL}${END}))?
+    `,
     ({ A, M, N, round, other }) =>
       `${A}${M}, ${A}${N} ${round}${other && `. ${A}${M}, ${A}${N} cắt ${other} lần lượt tại `}`,
   ),
   repair(
     "Từ D vẽ hai đường vuông góc đến AB và AC là DM và DN → Từ D vẽ DM và DN vuông góc với AB và AC",
-    say`hai (?:đường|đoạn)(?: thẳng)? vuông góc (?:đến|xuống|tới|với|lên) ${said("lines", `(?:hai cạnh góc vuông(?= (?:là )?${LABEL}${LABEL} và)|(?:hai cạnh )?${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}(?=,? (?:lần lượt |theo thứ tự )?là))`)},?(?: lần lượt| theo thứ tự)? là ${said("drawn", `${LABEL}${LABEL} và ${LABEL}${LABEL}`)}${END}`,
+    say`
+      hai (?:đường|đoạn)(?: thẳng)? vuông góc (?:đến|xuống|tới|với|lên) ${said("lines", `(?:hai cạnh góc vuông(?= (?:là )?${LABEL}${LABEL} và)|(?:hai cạnh )?${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}(?=,? (?:lần lượt |theo thứ tự )?là))`)},?
+        (?: lần lượt| theo thứ tự)? là ${said("drawn", `${LABEL}${LABEL} và ${LABEL}${LABEL}`)}${END}
+    `,
     ({ lines, drawn }) => `${drawn} vuông góc với ${lines}`,
   ),
   repair(
     "cắt BC, đường thứ nhất tại D, đường thứ hai tại E → cắt BC lần lượt tại D và E",
-    say`(?<=cắt (?:cạnh |đường thẳng )?${LABEL}${LABEL}), đường (?:thẳng )?thứ nhất (?:tại|ở) ${named("one", LABEL)},?(?: còn| và)? đường (?:thẳng )?(?:thứ hai|kia) (?:tại|ở) ${named("other", LABEL)}${END}`,
+    say`
+      (?<=cắt (?:cạnh |đường thẳng )?${LABEL}${LABEL}), đường (?:thẳng )?thứ nhất (?:tại|ở) ${named("one", LABEL)},?
+        (?: còn| và)? đường (?:thẳng )?(?:thứ hai|kia) (?:tại|ở) ${named("other", LABEL)}${END}
+    `,
     ({ one, other }) => ` lần lượt tại ${one} và ${other}`,
   ),
   repair("kho hàng K → kho K", say`(?<=(?<!\p{L})(?:kho|cửa|nhà|gian)) hàng(?= ${LABEL}${END})`),
   repair(
     "Trên tia đối của tia NM lấy E, về phía M thêm đoạn MF = MP → …. Trên tia đối của tia MN lấy F sao cho MF = MP",
-    say`(?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{1,40}),? (?:và |còn )?về phía \k<M>,? (?:ta )?(?:thêm|lấy|vẽ) (?:(?:một )?đoạn(?: thẳng)? ${named("part", "\\k<M>")}(?=${named("F", LABEL)})|(?:điểm )?(?=${LABEL}${END}))`,
+    say`
+      (?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{1,40}),? (?:và |còn )?về phía \k<M>,? (?:ta )?
+        (?:thêm|lấy|vẽ) (?:
+          (?:một )?đoạn(?: thẳng)? ${named("part", "\\k<M>")}(?=${named("F", LABEL)})
+          |(?:điểm )?(?=${LABEL}${END})
+        )
+    `,
     ({ N, M, F, part }) => `. Trên tia đối của tia ${M}${N} lấy ${part ? `${F} sao cho ${M}` : ""}`,
   ),
   repair(
     "hình chữ nhật ABCD, tỉ số giữa chiều dài và chiều rộng là 4: 3 → hình chữ nhật ABCD, AB/BC = 4/3",
-    say`(?<=hình chữ nhật ${run("corners", 4)}[^]{0,60} )tỉ số (?:giữa |của )?(?:hai cạnh|chiều dài và chiều rộng)(?: của [^.;,\d]{2,20})? (?:là|bằng) ${named("over", "\\d+")} ?[:/] ?${named("under", "\\d+")}`,
+    say`
+      (?<=hình chữ nhật ${run("corners", 4)}[^]{0,60} )tỉ số (?:giữa |của )?(?:hai cạnh|chiều dài và chiều rộng)
+        (?: của [^.;,\d]{2,20})? (?:là|bằng) ${named("over", "\\d+")} ?[:/] ?${named("under", "\\d+")}
+    `,
     ({ corners, over, under }) => {
       const [a, b, c] = namesIn(corners);
       return `${a}${b}/${b}${c} = ${over}/${under}`;
@@ -494,23 +672,38 @@ const WORDINGS: readonly Repair[] = [
   FOOT_CALLED,
   repair(
     "Từ M vẽ các đường vuông góc với AB và AC, cắt AB tại D và cắt AC tại E → Từ M vẽ đường vuông góc với AB tại D và đường vuông góc với AC tại E",
-    say`(?:các|hai|những) đường(?: thẳng)? ${named("how", "vuông góc|song song")} (?:với|xuống) (?:hai cạnh )?${run("one", 2)}(?:,| và) ${run("two", 2)},?(?: chúng)?(?: lần lượt)? cắt ${named("met", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("D", LABEL)}(?:,| và|, và) (?:cắt )?${named("next", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("E", LABEL)}${END}`,
+    say`
+      (?:các|hai|những) đường(?: thẳng)? ${named("how", "vuông góc|song song")} (?:với|xuống) (?:hai cạnh )?
+        ${run("one", 2)}(?:,| và) ${run("two", 2)},?(?: chúng)?(?: lần lượt)? cắt ${named("met", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("D", LABEL)}
+        (?:,| và|, và) (?:cắt )?${named("next", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("E", LABEL)}${END}
+    `,
     ({ how, one, two, met, D, next, E }) =>
       `đường ${how} với ${one} ${met === one ? "" : `cắt ${met} `}tại ${D} và đường ${how} với ${two} ${next === two ? "" : `cắt ${next} `}tại ${E}`,
   ),
   repair(
     "(đi từ B thì gặp D trước) → (D gần B hơn)",
-    say`(?:(?:nếu|khi) )?(?:đi |tính |kể )?từ (?:điểm )?${named("from", LABEL)}(?: (?:đến|tới|sang) ${LABEL})?,?(?: thì| ta){0,2} (?:gặp|cắt|đến|tới) (?:điểm )?${named("first", LABEL)} trước${END}`,
+    say`
+      (?:(?:nếu|khi) )?(?:đi |tính |kể )?từ (?:điểm )?${named("from", LABEL)}(?: (?:đến|tới|sang) ${LABEL})?,?
+        (?: thì| ta){0,2} (?:gặp|cắt|đến|tới) (?:điểm )?${named("first", LABEL)} trước${END}
+    `,
     ({ from, first }) => `${first} gần ${from} hơn`,
   ),
   repair(
     "đường tròn tâm A và đường tròn tâm B có cùng bán kính 5 cm, chúng cắt nhau → hai đường tròn (A; 5 cm) và (B; 5 cm) cắt nhau",
-    say`(?:hai )?(?:đường|cung|vòng) tròn (?:tâm |\()${named("A", LABEL)}\)? và (?:(?:đường|cung|vòng) tròn )?(?:tâm |\()?${named("B", LABEL)}\)?(?: có| với)? cùng (?:có )?bán kính (?:bằng |là )?${named("size", "\\d[\\d,]*(?: [cdk]?m(?!\\p{L}))?")}(?:,? (?:chúng|hai (?:đường|cung|vòng)(?: tròn)?(?: này| đó| ấy)?)(?= (?:lại )?cắt))?`,
+    say`
+      (?:hai )?(?:đường|cung|vòng) tròn (?:tâm |\()${named("A", LABEL)}\)? và (?:(?:đường|cung|vòng) tròn )?
+        (?:tâm |\()?${named("B", LABEL)}\)?(?: có| với)? cùng (?:có )?bán kính (?:bằng |là )?
+        ${named("size", "\\d[\\d,]*(?: [cdk]?m(?!\\p{L}))?")}
+        (?:,? (?:chúng|hai (?:đường|cung|vòng)(?: tròn)?(?: này| đó| ấy)?)(?= (?:lại )?cắt))?
+    `,
     ({ A, B, size }) => `hai đường tròn (${A}; ${size}) và (${B}; ${size})`,
   ),
   repair(
     "MN // PQ và MN ngắn hơn → MN // PQ, MN < PQ",
-    say`${run("one", 2)} ?(?:\/\/|song song(?: với)?) ?${run("other", 2)}(?: và|,) (?:${named("which", `${LABEL}${LABEL}`)}|cạnh này) ${said("how", "ngắn|nhỏ|dài|lớn")} hơn(?=~(?:[.,;)]|$))`,
+    say`
+      ${run("one", 2)} ?(?:\/\/|song song(?: với)?) ?${run("other", 2)}(?: và|,) (?:${named("which", `${LABEL}${LABEL}`)}|cạnh này) ${said("how", "ngắn|nhỏ|dài|lớn")} hơn
+        (?=~(?:[.,;)]|$))
+    `,
     ({ one, other, which, how }) => {
       const rest = which === one ? other : one;
       return `${one} // ${other}, ${which} ${/^[nN]/u.test(how) ? "<" : ">"} ${rest}`;
@@ -519,17 +712,28 @@ const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
   repair(
     "Trên đường tròn, điểm gần A nhất là M, N là điểm xa A nhất → M là điểm trên đường tròn gần A nhất, N là điểm trên đường tròn xa A nhất",
-    say`(?<!cắt [^.;]{0,90})(?:trên đường tròn[.,]? |(?<=đường tròn [^.;]{0,70}))(?:${named("name", LABEL)} là )?điểm (?:(?:của|trên|thuộc) đường tròn )?${said("how", "gần|xa")} (?:điểm )?${named("from", LABEL)} nhất(?: là (?:điểm )?${named("name", LABEL)})?${END}`,
+    say`
+      (?<!cắt [^.;]{0,90})(?:trên đường tròn[.,]? |(?<=đường tròn [^.;]{0,70}))(?:${named("name", LABEL)} là )?điểm (?:(?:của|trên|thuộc) đường tròn )?
+        ${said("how", "gần|xa")} (?:điểm )?${named("from", LABEL)} nhất(?: là (?:điểm )?${named("name", LABEL)})?
+        ${END}
+    `,
     ({ name, how, from, text }) => (name ? `${name} là điểm trên đường tròn ${how} ${from} nhất` : text),
   ),
   repair(
     "A, B, C, D cách đều nhau. Hai cột cạnh nhau cách nhau 20 m → A, B, C, D cách đều nhau. AB = 20 m",
-    say`(?<=(?<!\p{L}|, )${named("one", LABEL)}, ?${named("other", LABEL)},[^]{1,90} đều(?!\p{L})[^]{0,60})(?:khoảng cách (?:giữa )?)?hai (?:\p{Ll}+ ){1,3}?(?:cạnh|liền|kề|sát|kế|gần|liên) (?:nhau|kề|tiếp|nhất)(?: nhau)?(?: cách nhau| là| bằng)+ (?=\d)`,
+    say`
+      (?<=(?<!\p{L}|, )${named("one", LABEL)}, ?${named("other", LABEL)},[^]{1,90} đều(?!\p{L})[^]{0,60})
+        (?:khoảng cách (?:giữa )?)?hai (?:\p{Ll}+ ){1,3}?(?:cạnh|liền|kề|sát|kế|gần|liên) (?:nhau|kề|tiếp|nhất)
+        (?: nhau)?(?: cách nhau| là| bằng)+ (?=\d)
+    `,
     ({ one, other }) => `${one}${other} = `,
   ),
   repair(
     "AM chia tam giác ABC thành hai tam giác có diện tích bằng nhau → M thuộc BC sao cho BM = MC",
-    say`(?:(?:đoạn|đường|tia)(?: thẳng)? )?${run("line", 2)} (?:chia|cắt) tam giác ${run("corners", 3)} (?:thành|ra|làm) (?:hai|2) (?:phần|tam giác|mảnh)(?: nhỏ)?${said("equal", "(?: (?:có )?diện tích bằng nhau| bằng nhau về diện tích)?")}(?: là)?`,
+    say`
+      (?:(?:đoạn|đường|tia)(?: thẳng)? )?${run("line", 2)} (?:chia|cắt) tam giác ${run("corners", 3)} (?:thành|ra|làm) (?:hai|2) (?:phần|tam giác|mảnh)
+        (?: nhỏ)?${said("equal", "(?: (?:có )?diện tích bằng nhau| bằng nhau về diện tích)?")}(?: là)?
+    `,
     ({ line, corners, equal, end, text }, whole) => {
       const [ends, all] = [namesIn(line), namesIn(corners)];
       const foot = ends.find((name) => !all.includes(name));
@@ -541,7 +745,10 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tam giác ABM có diện tích gấp đôi tam giác ACM → tam giác ABM có diện tích gấp đôi diện tích tam giác ACM",
-    say`(?<=${said("what", "diện tích|chu vi")} (?:[^.;,A-Z]{0,20}(?:tam|tứ) giác ${run("one", 3, 4)} )?(?:gấp|bằng|lớn hơn|nhỏ hơn|kém|hơn)${END}[^.;,A-Z]{0,15} )(?<!(?:diện tích|chu vi) )(?=(?:tam|tứ) giác ${LABEL}${LABEL})`,
+    say`
+      (?<=${said("what", "diện tích|chu vi")} (?:[^.;,A-Z]{0,20}(?:tam|tứ) giác ${run("one", 3, 4)} )?(?:gấp|bằng|lớn hơn|nhỏ hơn|kém|hơn)${END}[^.;,A-Z]{0,15} )
+        (?<!(?:diện tích|chu vi) )(?=(?:tam|tứ) giác ${LABEL}${LABEL})
+    `,
     ({ what }) => `${what.toLowerCase()} `,
   ),
   repair(
@@ -551,27 +758,44 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA, so sánh OB + OC và AB + AC, A ngoài (O): OA = 2R → AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA, so sánh OB, OC và AB, AC, A ngoài (O), OA = 2R",
-    say`(?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})|(?<=so sánh [^.;=]{0,40}${LABEL}${LABEL}) ?[+−-] ?(?=${LABEL}${LABEL}${END}(?![^.;]*=))|(?<=\)): (?=${LABEL}${LABEL} ?=)`,
+    say`
+      (?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})
+      |(?<=so sánh [^.;=]{0,40}${LABEL}${LABEL}) ?[+−-] ?(?=${LABEL}${LABEL}${END}(?![^.;]*=))
+      |(?<=\)): (?=${LABEL}${LABEL} ?=)
+    `,
     ", ",
   ),
   repair(
     "Trên một đường thẳng lấy ba điểm A, B, C → lấy ba điểm A, B, C thẳng hàng",
-    say`trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:ba |bốn |các )?(?:điểm )?(?:phân biệt )?${listOf(`${LABEL}${END}`, 3)}`)}`,
+    say`
+      trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:ba |bốn |các )?(?:điểm )?(?:phân biệt )?${listOf(`${LABEL}${END}`, 3)}`)}
+    `,
     ({ points }) => `lấy ${points} thẳng hàng`,
   ),
   repair(
     "xOy là góc vuông, xOy và yOz là hai góc kề bù → góc xOy vuông, góc xOy và góc yOz là hai góc kề bù",
-    phrase`(?<![\p{L}\d]|góc )${named("angle", "[a-z][A-Z][a-z]")} (?:là (?:một )?góc (?=vuông|nhọn|tù)|và ${named("other", "[a-z][A-Z][a-z]")} (?=là hai góc))`,
+    phrase`
+      (?<![\p{L}\d]|góc )${named("angle", "[a-z][A-Z][a-z]")} (?:
+          là (?:một )?góc (?=vuông|nhọn|tù)
+          |và ${named("other", "[a-z][A-Z][a-z]")} (?=là hai góc)
+        )
+    `,
     ({ angle, other }) => `góc ${angle} ${other && `và góc ${other} `}`,
   ),
   repair(
     "phân giác ngoài tại đỉnh A, bàng tiếp đối diện đỉnh A → phân giác ngoài góc A, bàng tiếp góc A",
-    say`(?<=phân giác(?: trong| ngoài)? )(?:tại|ở) (?:đỉnh |góc )?(?=${LABEL}${END})|(?<=bàng tiếp )(?:đối diện (?:với )?)?(?:góc |đỉnh )(?=${LABEL}${END})`,
+    say`
+      (?<=phân giác(?: trong| ngoài)? )(?:tại|ở) (?:đỉnh |góc )?(?=${LABEL}${END})
+      |(?<=bàng tiếp )(?:đối diện (?:với )?)?(?:góc |đỉnh )(?=${LABEL}${END})
+    `,
     "góc ",
   ),
   repair(
     "D là điểm di động trên cạnh BC → D thuộc cạnh BC",
-    say`(?<=${LABEL} )là (?:một )?điểm (?:(?:bất k[ìỳ]|di động|thay đổi|chuyển động|t[uù][ỳy] ý) )?(?:nằm )?(?:trên|thuộc)${END}(?! bờ)`,
+    say`
+      (?<=${LABEL} )là (?:một )?điểm (?:(?:bất k[ìỳ]|di động|thay đổi|chuyển động|t[uù][ỳy] ý) )?(?:nằm )?
+        (?:trên|thuộc)${END}(?! bờ)
+    `,
     "thuộc",
   ),
   // Nothing else tells of the right angle.
@@ -585,14 +809,20 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cạnh dài nhất là BC → BC là cạnh dài nhất",
-    say`(?:có )?${said("role", "(?:đường chéo|cạnh(?: góc vuông)?) (?:dài|lớn|ngắn|nhỏ|bé)(?: (?:nhất|hơn))?")} là ${run("line", 2)}(?=${named("size", "(?: ?= ?\\d)?")})`,
+    say`
+      (?:có )?${said("role", "(?:đường chéo|cạnh(?: góc vuông)?) (?:dài|lớn|ngắn|nhỏ|bé)(?: (?:nhất|hơn))?")} là ${run("line", 2)}
+        (?=${named("size", "(?: ?= ?\\d)?")})
+    `,
     ({ role, line, size }) => `${line} là ${role.toLowerCase()}${size && `, ${line}`}`,
   ),
   repair("cung AB của hình quạt → cung AB", say` của hình quạt(?: tròn)?(?: (?:này|đó|ấy))?${END}`),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=(?:tam|tứ|ngũ|lục|bát) giác)`),
   repair(
     "A'B' là hình đồng dạng phối cảnh tâm O của đoạn thẳng AB theo tỉ số 2 → A', B' lần lượt là ảnh của A, B qua phép vị tự tâm O tỉ số 2",
-    say`(?:(?:${FIGURES} )?${named("to", `(?:${LABEL}){2,4}${END}`)} (?:là )?)?(?:${FIGURES} )?đồng dạng phối cảnh (?:với nhau )?tâm (?=${LABEL} )${named("centre", LABEL)} (?:của )?(?:${FIGURES} )?${run("from", 2, 4)}(?: (?:theo|với)|,)? (?=tỉ số)`,
+    say`
+      (?:(?:${FIGURES} )?${named("to", `(?:${LABEL}){2,4}${END}`)} (?:là )?)?(?:${FIGURES} )?đồng dạng phối cảnh (?:với nhau )?tâm (?=${LABEL} )
+        ${named("centre", LABEL)} (?:của )?(?:${FIGURES} )?${run("from", 2, 4)}(?: (?:theo|với)|,)? (?=tỉ số)
+    `,
     ({ to, centre, from }) => {
       const points = namesIn(from);
       const images = to ? namesIn(to) : points.map((name) => `${name}'`);
@@ -610,7 +840,11 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "vẽ các tam giác ABM, ACN vuông cân lần lượt tại B, C → vẽ tam giác ABM vuông cân tại B và tam giác ACN vuông cân tại C",
-    say`(?:các |hai )?tam giác ${run("one", 3)}(?:,| và) ${run("two", 3)} (?:cùng )?${said("how", "vuông cân|vuông|cân")} (?:lần lượt )?(?:tại|ở) ${named("A", LABEL)}(?:,| và) ${named("B", LABEL)}${END}`,
+    say`
+      (?:các |hai )?tam giác ${run("one", 3)}(?:,| và) ${run("two", 3)} (?:cùng )?
+        ${said("how", "vuông cân|vuông|cân")} (?:lần lượt )?(?:tại|ở) ${named("A", LABEL)}(?:,| và) ${named("B", LABEL)}
+        ${END}
+    `,
     ({ one, two, how, A, B }) => `tam giác ${one} ${how} tại ${A} và tam giác ${two} ${how} tại ${B}`,
   ),
   repair(
@@ -628,7 +862,10 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Dây AB song song và bằng dây CD → Dây AB song song với dây CD, AB = CD",
-    say`${run("one", 2)} (?:vừa )?${said("how", "song song|vuông góc")}(?: với)?(?: và|,|,? vừa) bằng ${said("kind", "(?:dây |cạnh |đoạn )?")}${run("two", 2)}`,
+    say`
+      ${run("one", 2)} (?:vừa )?${said("how", "song song|vuông góc")}(?: với)?(?: và|,|,? vừa) bằng ${said("kind", "(?:dây |cạnh |đoạn )?")}
+        ${run("two", 2)}
+    `,
     ({ one, how, kind, two }) => `${one} ${how} với ${kind}${two}, ${one} = ${two}`,
   ),
   repair(
@@ -638,21 +875,36 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một đường thẳng khác qua M cắt (O), từ C vẽ tiếp tuyến thứ hai với (O) → Một đường thẳng qua M cắt (O), từ C vẽ tiếp tuyến với (O)",
-    say`(?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?(?= (?:(?:đi )?qua|tâm)${END})|(?<=(?:đường thẳng|cát tuyến|đường kính|dây) ${LABEL}${LABEL}) (?:khác|nữa)(?= ?[.,;]| ?$| (?:đi )?qua${END})|(?<=từ ${LABEL}[^.;]{0,20} vẽ (?:một )?tiếp tuyến) (?:thứ hai|khác|còn lại)${END}`,
+    say`
+      (?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?
+        (?= (?:(?:đi )?qua|tâm)${END})
+      |(?<=(?:đường thẳng|cát tuyến|đường kính|dây) ${LABEL}${LABEL}) (?:khác|nữa)(?= ?[.,;]| ?$| (?:đi )?qua${END})
+      |(?<=từ ${LABEL}[^.;]{0,20} vẽ (?:một )?tiếp tuyến) (?:thứ hai|khác|còn lại)${END}
+    `,
   ),
   repair(
     "Trên đoạn KL dài 10 cm lấy H, lấy H trên đoạn KL dài 10 cm → KL = 10 cm. Trên đoạn KL lấy H, KL = 10 cm. lấy H trên đoạn KL",
-    say`(?<=^|[.;] )${said("on", `(?:lấy (?:một )?điểm ${LABEL} )?(?:trên|thuộc) (?:đoạn(?: thẳng)?|cạnh|dây) ${LABEL}${LABEL}`)} (?:dài|=|bằng) ${named("size", "\\d[^ ]*(?: (?:[cdk]?m|mm))?")},? (?=(?:ta )?lấy|(?<=^|[.;] )lấy|sao${END}|$)`,
+    say`
+      (?<=^|[.;] )
+        ${said("on", `(?:lấy (?:một )?điểm ${LABEL} )?(?:trên|thuộc) (?:đoạn(?: thẳng)?|cạnh|dây) ${LABEL}${LABEL}`)} (?:dài|=|bằng) ${named("size", "\\d[^ ]*(?: (?:[cdk]?m|mm))?")},? (?=(?:ta )?lấy|(?<=^|[.;] )lấy|sao${END}|$)
+    `,
     ({ on, size }) => `${on.slice(-2)} = ${size}. ${on} `,
   ),
   repair(
     "Ghép tấm bìa tam giác ABE vào tấm bìa hình vuông ABCD, hai tấm không đè lên nhau → Cho hình vuông ABCD. Về phía ngoài hình vuông ABCD vẽ tam giác ABE",
-    say`ghép (?:một |tấm |miếng |bìa ){0,3}${said("one", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)} vào (?:một |tấm |miếng |bìa ){0,3}${said("other", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)}[^.;]{0,30}, (?:hai|các) (?:tấm|miếng)(?: bìa)? không (?:đè|chồng) lên nhau`,
+    say`
+      ghép (?:một |tấm |miếng |bìa ){0,3}${said("one", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)} vào (?:một |tấm |miếng |bìa ){0,3}
+        ${said("other", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)}[^.;]{0,30}, (?:hai|các) (?:tấm|miếng)
+        (?: bìa)? không (?:đè|chồng) lên nhau
+    `,
     ({ one, other }) => `Cho ${other}. Về phía ngoài ${other} vẽ ${one}`,
   ),
   repair(
     "sin B = 0,8, cot góc ABC = √3 → góc B = 53,1301°, góc ABC = 30,0000°",
-    phrase`(?<!\p{L})${named("how", "[Ss]in|[Cc]os|[Tt]an|[Tt]g|[Cc]otg?")}~(?:(?:của )?góc )?${named("angle", "(?:[A-Z]'?){1,3}")}~(?:=|bằng)~${named("value", VALUE)}(?!~[√/\p{L}\d])`,
+    phrase`
+      (?<!\p{L})${named("how", "[Ss]in|[Cc]os|[Tt]an|[Tt]g|[Cc]otg?")}~(?:(?:của )?góc )?
+        ${named("angle", "(?:[A-Z]'?){1,3}")}~(?:=|bằng)~${named("value", VALUE)}(?!~[√/\p{L}\d])
+    `,
     ({ how, angle, value, text }) => {
       const size = readNumber(value);
       const turn = { s: Math.asin(size), t: Math.atan(size), cos: Math.acos(size), cot: Math.atan(1 / size) }[
@@ -668,7 +920,10 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "phân giác của góc tạo bởi đường cao BH và cạnh BC → phân giác của góc HBC",
-    say`(?<=phân giác (?:của )?)góc (?:(?:tạo|hợp) (?:thành )?bởi|giữa) (?:hai )?(?:\p{Ll}+ ){0,2}${run("one", 2)}(?:,| và) (?:\p{Ll}+ ){0,2}${run("other", 2)}`,
+    say`
+      (?<=phân giác (?:của )?)góc (?:(?:tạo|hợp) (?:thành )?bởi|giữa) (?:hai )?(?:\p{Ll}+ ){0,2}${run("one", 2)}
+        (?:,| và) (?:\p{Ll}+ ){0,2}${run("other", 2)}
+    `,
     ({ one, other, text }) => {
       const corner = namesIn(one).find((end) => other.includes(end));
       return corner ? `góc ${one.replace(corner, "")}${corner}${other.replace(corner, "")}` : text;
@@ -676,17 +931,27 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "góc A của hình thoi ABCD bằng 60° → hình thoi ABCD có góc A bằng 60°",
-    say`(?<=^|[.;] |cho |biết )${said("angle", `góc ${LABEL}`)} của ${said("figure", `(?:tam giác|tứ giác|hình [^.;,=A-Z]{3,15}?) (?:${LABEL}){3,4}`)}(?= ?(?:=|bằng|là|vuông|nhọn|tù)${END})`,
+    say`
+      (?<=^|[.;] |cho |biết )${said("angle", `góc ${LABEL}`)} của ${said("figure", `(?:tam giác|tứ giác|hình [^.;,=A-Z]{3,15}?) (?:${LABEL}){3,4}`)}
+        (?= ?(?:=|bằng|là|vuông|nhọn|tù)${END})
+    `,
     ({ angle, figure }) => `${figure} có ${angle}`,
   ),
   repair(
     "góc A = 60°, góc B = 70° trong tam giác ABC → tam giác ABC có góc A = 60°, góc B = 70°",
-    phrase`(?<=(?:^|[.;])~(?:Cho |Biết )?)${named("told", "[Gg]óc [A-Z]~=~\\d{1,3}~°(?:(?:,| và) góc [A-Z]~=~\\d{1,3}~°){0,2}")} (?:trong|của) ${named("figure", "tam giác [A-Z]{3}")}(?![\p{L}\d'])`,
+    phrase`
+      (?<=(?:^|[.;])~(?:Cho |Biết )?)
+        ${named("told", "[Gg]óc [A-Z]~=~\\d{1,3}~°(?:(?:,| và) góc [A-Z]~=~\\d{1,3}~°){0,2}")} (?:trong|của) ${named("figure", "tam giác [A-Z]{3}")}
+        (?![\p{L}\d'])
+    `,
     ({ told, figure }) => `${figure} có ${told}`,
   ),
   repair(
     "A, B, C thẳng hàng, B ở giữa → A, B, C thẳng hàng, B nằm giữa A và C",
-    say`(?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm (?:ở )?|ở )giữa(?= ?[.;,)]|$)`,
+    say`
+      (?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm (?:ở )?|ở )giữa
+        (?= ?[.;,)]|$)
+    `,
     ({ points, one }) =>
       `${one} nằm giữa ${namesIn(points)
         .filter((name) => name !== one)
@@ -694,7 +959,11 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường cao vẽ từ A chạm BC → Đường cao vẽ từ A cắt BC",
-    say`(?<=đường (?:cao|phân giác|trung tuyến|trung trực|vuông góc|thẳng)${END}[^.;,]{0,30} )chạm(?: (?:vào|tới))?(?= (?:cạnh )?[A-Z])|(?:đi )?qua(?= (?:(?:cạnh|đoạn|đường thẳng|tia) )?${LABEL}${LABEL} (?:tại|ở)${END})`,
+    say`
+      (?<=đường (?:cao|phân giác|trung tuyến|trung trực|vuông góc|thẳng)${END}[^.;,]{0,30} )chạm(?: (?:vào|tới))?
+        (?= (?:cạnh )?[A-Z])
+      |(?:đi )?qua(?= (?:(?:cạnh|đoạn|đường thẳng|tia) )?${LABEL}${LABEL} (?:tại|ở)${END})
+    `,
     "cắt",
   ),
   repair(
@@ -711,17 +980,25 @@ const WORDINGS: readonly Repair[] = [
   repair("đo được AB = 30 m → AB = 30 m", say`thành (?:hai|ba) mảnh(?: tam giác)?${END}`, "thành hai phần"),
   repair(
     "Chân đường vuông góc này (gọi là I) chia EG → I là chân đường vuông góc này, I chia EG",
-    say`(?<=^|[.;,] )${said("what", "(?:chân|giao điểm|trung điểm|điểm|tâm) [^.;,()]{0,40}")} \((?:gọi|kí hiệu) là ${named("name", LABEL)}\)(?= \p{Ll})`,
+    say`
+      (?<=^|[.;,] )${said("what", "(?:chân|giao điểm|trung điểm|điểm|tâm) [^.;,()]{0,40}")} \((?:gọi|kí hiệu) là ${named("name", LABEL)}\)
+        (?= \p{Ll})
+    `,
     ({ what, name }) => `${name} là ${what.toLowerCase()}, ${name}`,
   ),
   repair(
     "H là chân đường vuông góc từ A xuống BD, đường vuông góc này cắt CD → …, AH cắt CD",
-    say`(?<=${named("foot", LABEL)} là chân đường (?:vuông góc|cao) [^.;,]{0,12}từ ${named("from", LABEL)} [^.;,]{3,30}[.;,] )đường (?:vuông góc|cao) (?:này|đó|ấy)${END}`,
+    say`
+      (?<=${named("foot", LABEL)} là chân đường (?:vuông góc|cao) [^.;,]{0,12}từ ${named("from", LABEL)} [^.;,]{3,30}[.;,] )đường (?:vuông góc|cao) (?:này|đó|ấy)
+        ${END}
+    `,
     ({ foot, from }) => `đường thẳng ${from}${foot}`,
   ),
   repair(
     "giao điểm của các cặp đường thẳng (AB, CD), (AD, BC) → giao điểm của AB và CD, AD và BC",
-    say`(?<=giao điểm của )(?:(?:các|hai|ba) )?cặp (?:đường thẳng|đoạn thẳng|cạnh(?: đối(?: diện)?)?) ${named("pairs", `\\(?~${LABEL}${LABEL}~(?:,|và)[^.;]{3,40}?(?:;[^.;]{3,20})?(?=~(?:[.;]|$))`)}`,
+    say`
+      (?<=giao điểm của )(?:(?:các|hai|ba) )?cặp (?:đường thẳng|đoạn thẳng|cạnh(?: đối(?: diện)?)?) ${named("pairs", `\\(?~${LABEL}${LABEL}~(?:,|và)[^.;]{3,40}?(?:;[^.;]{3,20})?(?=~(?:[.;]|$))`)}
+    `,
     ({ pairs }) => pairs.replace(/\(([^(),]+),([^()]+)\)/gu, "$1 và$2").replaceAll(";", ","),
   ),
   repair(
@@ -736,22 +1013,35 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đường thẳng AB và CD song song tại M → hai đường thẳng song song AB và CD tại M",
-    say`(?<=hai đường thẳng )${named("lines", `(?:${LABEL}${LABEL}|[a-z]) và (?:${LABEL}${LABEL}|[a-z])`)} song song(?: với nhau)? (?=(?:lần lượt )?(?:tại|ở)${END})`,
+    say`
+      (?<=hai đường thẳng )${named("lines", `(?:${LABEL}${LABEL}|[a-z]) và (?:${LABEL}${LABEL}|[a-z])`)} song song
+        (?: với nhau)? (?=(?:lần lượt )?(?:tại|ở)${END})
+    `,
     ({ lines }) => `song song ${lines} `,
   ),
   repair(
     "đường chéo AC = 10 cm, nó tạo với AB góc 30°, BD ngắn hơn nó 4 cm → đường chéo AC = 10 cm, AC tạo với AB góc 30°, BD ngắn hơn AC 4 cm",
-    say`(?<=${run("line", 2)} ?= ?\d[\d.,√]{0,6}(?: ?[cdk]?m)?,? (?:(?:và|mà|còn) )?)nó(?= (?:cũng )?(?:tạo|hợp|cách|chia|cắt|vuông góc|song song|đi qua|tiếp xúc|gấp)${END})|(?<=${run("line", 2)} (?:= ?|dài |bằng )\d[^.;A-Z]{0,12}(?:,| và|, còn) [^.;,A-Z\d]{0,15}${LABEL}${LABEL} [^.;,A-Z\d]{0,12}hơn )nó(?= \d)`,
+    say`
+      (?<=${run("line", 2)} ?= ?\d[\d.,√]{0,6}(?: ?[cdk]?m)?,? (?:(?:và|mà|còn) )?)nó
+        (?= (?:cũng )?(?:tạo|hợp|cách|chia|cắt|vuông góc|song song|đi qua|tiếp xúc|gấp)${END})
+      |(?<=${run("line", 2)} (?:= ?|dài |bằng )\d[^.;A-Z]{0,12}(?:,| và|, còn) [^.;,A-Z\d]{0,15}${LABEL}${LABEL} [^.;,A-Z\d]{0,12}hơn )nó
+        (?= \d)
+    `,
     ({ line }) => line,
   ),
   repair(
     "tiếp tuyến vẽ từ A chạm đường tròn tại B, C → hai tiếp tuyến vẽ từ A chạm đường tròn tại B, C",
-    say`(?<!(?:hai|các|những) )(?:các )?tiếp tuyến (?=(?:vẽ )?từ (?:điểm )?${LABEL}${END}[^.;]{0,30} (?:tiếp xúc|chạm)${END}[^.;]{0,25} tại (?:(?:các |hai )?điểm )?${LABEL}(?:,| và) ${LABEL}${END})`,
+    say`
+      (?<!(?:hai|các|những) )(?:các )?tiếp tuyến (?=(?:vẽ )?từ (?:điểm )?${LABEL}${END}[^.;]{0,30} (?:tiếp xúc|chạm)${END}[^.;]{0,25} tại (?:(?:các |hai )?điểm )?${LABEL}(?:,| và) ${LABEL}${END})
+    `,
     "hai tiếp tuyến ",
   ),
   repair(
     "vẽ hình vuông ABDE trên cạnh huyền AB → vẽ hình vuông ABDE",
-    say`(?<=vẽ (?:[^.;]{0,80} )?(?:hình vuông|tam giác đều|hình chữ nhật) ${run("corners", 3, 4)}) (?:trên|có) cạnh (?:huyền )?${run("side", 2)}(?! ?=| (?:nằm|thuộc|trên|nhận|là|song|vuông|ở|lấy|dài|bằng)${END})`,
+    say`
+      (?<=vẽ (?:[^.;]{0,80} )?(?:hình vuông|tam giác đều|hình chữ nhật) ${run("corners", 3, 4)}) (?:trên|có) cạnh (?:huyền )?
+        ${run("side", 2)}(?! ?=| (?:nằm|thuộc|trên|nhận|là|song|vuông|ở|lấy|dài|bằng)${END})
+    `,
     ({ corners, side, text }) => (namesIn(side).every((end) => namesIn(corners).includes(end)) ? "" : text),
   ),
   repair(
@@ -762,7 +1052,12 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "các tam giác vuông cân tại A là ABD và ACE, các tam giác vuông cân BCM và BDN tại B → các tam giác ABD và ACE vuông cân tại A, các tam giác BCM và BDN vuông cân tại B",
-    say`(?<=tam giác )(?:${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)}(?: là| gồm|:) ${TWO_TRIANGLES}|${named("how", "vuông cân|vuông|cân")} ${TWO_TRIANGLES}(?= (?:lần lượt )?(?:tại|ở) ${LABEL}${END}))`,
+    say`
+      (?<=tam giác )(?:
+          ${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)}(?: là| gồm|:) ${TWO_TRIANGLES}
+          |${named("how", "vuông cân|vuông|cân")} ${TWO_TRIANGLES}(?= (?:lần lượt )?(?:tại|ở) ${LABEL}${END})
+        )
+    `,
     ({ how, corners }) => `${corners} ${how}`,
   ),
   repair(
@@ -772,12 +1067,18 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Các đường thẳng qua F song song với BN và qua B song song với CP → Đường thẳng qua F song song với BN và đường thẳng qua B song song với CP",
-    say`(?:các|hai) (?=đường thẳng )${said("one", `đường thẳng (?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}`)} và (?=(?:đi )?qua ${LABEL},? (?:song song|vuông góc)${END})`,
+    say`
+      (?:các|hai) (?=đường thẳng )
+        ${said("one", `đường thẳng (?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}`)} và (?=(?:đi )?qua ${LABEL},? (?:song song|vuông góc)${END})
+    `,
     ({ one }) => `${one} và đường thẳng `,
   ),
   repair(
     "Từ điểm M nằm ngoài góc xOy = 60° vẽ → Cho góc xOy = 60°. Từ điểm M nằm ngoài góc xOy vẽ",
-    say`từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}${named("size", "~=~\\d+~°")}`,
+    say`
+      từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}
+        ${named("size", "~=~\\d+~°")}
+    `,
     ({ point, angle, size }) => `Cho ${angle}${size}. Từ ${point} ${angle}`,
   ),
   repair(
@@ -798,22 +1099,41 @@ const WORDINGS: readonly Repair[] = [
   },
   repair(
     "X cách Y 50 m, cách Z bằng 50 m, còn Y với Z cách nhau 60 m → XY = 50 m, XZ = 50 m, còn YZ = 60 m",
-    say`(?<=${STARTS_FACT})${named("one", LABEL)} (?:cách ${named("other", LABEL)}|(?:và|với) ${named("other", LABEL)} cách nhau)${SO_FAR}|(?<=${STARTS_FACT}${named("one", LABEL)} cách ${LABEL}${SO_FAR}[^.;A-Z]{1,16})cách ${named("other", LABEL)}${SO_FAR}`,
+    say`
+      (?<=${STARTS_FACT})${named("one", LABEL)} (?:
+          cách ${named("other", LABEL)}
+          |(?:và|với) ${named("other", LABEL)} cách nhau
+        )${SO_FAR}
+      |(?<=${STARTS_FACT}${named("one", LABEL)} cách ${LABEL}${SO_FAR}[^.;A-Z]{1,16})cách ${named("other", LABEL)}
+        ${SO_FAR}
+    `,
     ({ one, other }) => `${one}${other} = `,
   ),
   repair(
     "Qua D và E vẽ đường thẳng song song với BC, qua trung điểm của AD và BC → Qua D và E vẽ các đường thẳng song song với BC, qua các trung điểm của AD và BC",
-    say`(?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )(?=đường thẳng (?:song song|vuông góc)${END})|(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})|(?<=^|[.;] )(?=đường thẳng (?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)|(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})`,
+    say`
+      (?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )
+        (?=đường thẳng (?:song song|vuông góc)${END})
+      |(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})
+      |(?<=^|[.;] )(?=đường thẳng (?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)
+      |(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})
+      |(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})
+    `,
     "các ",
   ),
   repair(
     "Ở ngoài đường tròn (O) có điểm A sao cho → Lấy điểm A nằm ngoài đường tròn (O) sao cho",
-    say`(?<=^|[.;] )(?:(?:ở|về) )?(?:(?:bên|phía) )?ngoài ${named("round", "(?:đường tròn )?\\([A-Z]'?\\)")},? (?:có|cho|lấy|chọn) (?:một )?điểm ${named("name", LABEL)}`,
+    say`
+      (?<=^|[.;] )(?:(?:ở|về) )?(?:(?:bên|phía) )?ngoài ${named("round", "(?:đường tròn )?\\([A-Z]'?\\)")},? (?:có|cho|lấy|chọn) (?:một )?điểm ${named("name", LABEL)}
+    `,
     ({ round, name }) => `Lấy điểm ${name} nằm ngoài ${round}`,
   ),
   repair(
     "hai tam giác vuông ABC (vuông tại A) và DEF (vuông tại D) → hai tam giác ABC vuông tại A và DEF vuông tại D",
-    say`(?<=tam giác )(?:vuông cân|vuông|cân) (?=(?:${LABEL}){3} \((?:vuông|cân))|(?<=(?:${LABEL}){3}) \(${named("how", `(?:vuông cân|vuông|cân) (?:tại|ở) ${LABEL}`)}\)`,
+    say`
+      (?<=tam giác )(?:vuông cân|vuông|cân) (?=(?:${LABEL}){3} \((?:vuông|cân))
+      |(?<=(?:${LABEL}){3}) \(${named("how", `(?:vuông cân|vuông|cân) (?:tại|ở) ${LABEL}`)}\)
+    `,
     ({ how }) => how && ` ${how}`,
   ),
   repair(
@@ -826,31 +1146,48 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "M và N đối xứng với D lần lượt qua AB và AC → M và N lần lượt đối xứng với D qua AB và AC",
-    say`(?<=${LABEL}) (?:là )?(?:các điểm )?(?=đối xứng (?:với|của) (?:điểm )?${LABEL} (?:lần lượt|theo thứ tự) qua)${named("told", `đối xứng (?:với|của) (?:điểm )?${LABEL}`)} (?:lần lượt|theo thứ tự)`,
+    say`
+      (?<=${LABEL}) (?:là )?(?:các điểm )?(?=đối xứng (?:với|của) (?:điểm )?${LABEL} (?:lần lượt|theo thứ tự) qua)
+        ${named("told", `đối xứng (?:với|của) (?:điểm )?${LABEL}`)} (?:lần lượt|theo thứ tự)
+    `,
     ({ told }) => ` lần lượt ${told}`,
   ),
   repair(
     "Trong mặt phẳng cho 3 điểm không thẳng hàng M, N, P → Cho 3 điểm M, N, P không thẳng hàng",
-    say`(?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})|(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})`,
+    say`
+      (?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})
+      |(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})
+    `,
   ),
   repair(
     "Cho đường tròn (O), từ điểm A nằm ngoài vẽ → Cho đường tròn (O), từ điểm A nằm ngoài đường tròn (O) vẽ",
-    say`(?<=${named("round", "đường tròn \\([A-Z]'?\\)")}[^]{0,60}[Tt]ừ (?:một )?(?:điểm )?${LABEL}) (?:nằm |ở )?(?:bên |phía )?ngoài(?=,? (?:ta )?vẽ${END})`,
+    say`
+      (?<=${named("round", "đường tròn \\([A-Z]'?\\)")}[^]{0,60}[Tt]ừ (?:một )?(?:điểm )?${LABEL}) (?:nằm |ở )?
+        (?:bên |phía )?ngoài(?=,? (?:ta )?vẽ${END})
+    `,
     ({ round }) => ` nằm ngoài ${round}`,
   ),
   repair(
     "Bên trong góc xAy vẽ tia Az → Vẽ tia Az nằm giữa hai tia Ax và Ay",
-    say`(?:ở |về )?(?:bên |phía )?trong góc (?:nhọn |vuông |tù )?${named("x", "[a-z]")}${named("O", LABEL)}${named("y", "[a-z]")},? (?:ta )?vẽ (?:một )?tia ${named("ray", `${LABEL}[a-z]`)}${END}`,
+    say`
+      (?:ở |về )?(?:bên |phía )?trong góc (?:nhọn |vuông |tù )?${named("x", "[a-z]")}${named("O", LABEL)}
+        ${named("y", "[a-z]")},? (?:ta )?vẽ (?:một )?tia ${named("ray", `${LABEL}[a-z]`)}${END}
+    `,
     ({ x, O, y, ray }) => `Vẽ tia ${ray} nằm giữa hai tia ${O}${x} và ${O}${y}`,
   ),
   repair(
     "Tính góc zAy và vẽ tia phân giác At → Tính góc zAy. Vẽ tia phân giác At",
-    say`(?<=(?:^|[.;] )tính (?:góc|số đo|độ dài)${END}[^.;]{2,60}),? (?:và|rồi) (?=vẽ (?:(?:tiếp|thêm) )?(?:tia|đường|đoạn|phân giác|trung tuyến)${END})`,
+    say`
+      (?<=(?:^|[.;] )tính (?:góc|số đo|độ dài)${END}[^.;]{2,60}),? (?:và|rồi) (?=vẽ (?:(?:tiếp|thêm) )?(?:tia|đường|đoạn|phân giác|trung tuyến)${END})
+    `,
     ". ",
   ),
   repair(
     "đường trung bình song song với BC là MN → đường trung bình MN song song với BC",
-    say`(?<=đường trung bình)${named("of", "(?: của [^.;,]{3,25}?)?")} song song với (?:cạnh )?${run("side", 2)} là (?:đoạn )?${run("line", 2)}`,
+    say`
+      (?<=đường trung bình)${named("of", "(?: của [^.;,]{3,25}?)?")} song song với (?:cạnh )?${run("side", 2)} là (?:đoạn )?
+        ${run("line", 2)}
+    `,
     ({ of, side, line }) => ` ${line}${of} song song với ${side}`,
   ),
   repair(
@@ -860,7 +1197,10 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "t cắt m tại E, góc nhọn tại E là 65° → t cắt m tại E, góc giữa t và m bằng 65°",
-    say`(?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})(?: (?:là|bằng|có số đo))* ?(?:= ?)?(?=\d)`,
+    say`
+      (?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})(?: (?:là|bằng|có số đo))* ?
+        (?:= ?)?(?=\d)
+    `,
     ({ text }, whole) => {
       const { one, other } = first(LINES_CUT, whole) ?? {};
       return one && other ? `góc giữa ${one} và ${other} bằng ` : text;
@@ -868,7 +1208,10 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình bình hành EFGH có hai cạnh liên tiếp dài 6 cm và 9 cm → hình bình hành EFGH có EF = 6 cm và FG = 9 cm",
-    say`(?<=hình (?:bình hành|chữ nhật) ${run("corners", 4)},? (?:có |với )?)(?:độ dài )?hai cạnh (?:liên tiếp|kề(?: nhau)?|liền kề)(?: (?:lần lượt|có độ dài|dài|là|bằng))* ${named("one", "\\d[\\d,]*(?: ?[cdk]?m)?")} và (?=\d)`,
+    say`
+      (?<=hình (?:bình hành|chữ nhật) ${run("corners", 4)},? (?:có |với )?)(?:độ dài )?hai cạnh (?:liên tiếp|kề(?: nhau)?|liền kề)
+        (?: (?:lần lượt|có độ dài|dài|là|bằng))* ${named("one", "\\d[\\d,]*(?: ?[cdk]?m)?")} và (?=\d)
+    `,
     ({ corners, one }) => {
       const [a, b, c] = namesIn(corners);
       return `${a}${b} = ${one} và ${b}${c} = `;
@@ -881,62 +1224,99 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Từ điểm A trên (O). Lấy B → Lấy điểm A trên (O). Lấy B",
-    say`(?<=^|[.;] )từ (?=(?:một )?điểm ${LABEL} (?:nằm |ở )?(?:trên|thuộc|ngoài|trong) (?:\([^()]*\)|(?!vẽ|lấy|dựng|đặt|hạ|có)[^.;, ()]+| ){1,12}(?:\.|$))`,
+    say`
+      (?<=^|[.;] )từ (?=(?:một )?điểm ${LABEL} (?:nằm |ở )?(?:trên|thuộc|ngoài|trong) (?:\([^()]*\)|(?!vẽ|lấy|dựng|đặt|hạ|có)[^.;, ()]+| ){1,12}(?:\.|$))
+    `,
     "lấy ",
   ),
   repair(
     "MK là đường vuông góc vẽ từ M đến BC, vẽ BH xuống CD → MK vuông góc với BC, vẽ BH vuông góc với CD",
-    say`(?<=${LABEL}${LABEL} )là (?:đường|đoạn)(?: thẳng)? vuông góc (?:vẽ )?(?:từ ${LABEL} )?(?:đến|tới|xuống)${END}|(?<=vẽ ${LABEL}${LABEL} )xuống(?= (?:(?:cạnh|đáy|đoạn|tia) )?${LABEL}${LABEL}${END})`,
+    say`
+      (?<=${LABEL}${LABEL} )là (?:đường|đoạn)(?: thẳng)? vuông góc (?:vẽ )?(?:từ ${LABEL} )?(?:đến|tới|xuống)${END}
+      |(?<=vẽ ${LABEL}${LABEL} )xuống(?= (?:(?:cạnh|đáy|đoạn|tia) )?${LABEL}${LABEL}${END})
+    `,
     "vuông góc với",
   ),
   repair(
     "lục giác đều ABCDEF. Gọi O là tâm của lục giác → lục giác đều ABCDEF. Gọi O là tâm của lục giác đều ABCDEF",
-    say`(?<=${said("K", "(?:tam|lục|ngũ|bát) giác")} đều ${run("corners", 3, 8)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)\k<K>(?: (?:đều|này|đó|ấy))*${END}(?!(?: đều)? ?[A-Z])`,
+    say`
+      (?<=${said("K", "(?:tam|lục|ngũ|bát) giác")} đều ${run("corners", 3, 8)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)\k<K>
+        (?: (?:đều|này|đó|ấy))*${END}(?!(?: đều)? ?[A-Z])
+    `,
     ({ K, corners }) => `${K} đều ${corners}`,
   ),
   repair(
     "các tiếp điểm là M trên (O) và N trên (I) → M thuộc (O) và N thuộc (I)",
-    say`(?:với )?(?:các |hai )?tiếp điểm (?:lần lượt )?là ${named("one", LABEL)} (?:trên|thuộc) ${named("round", "\\([A-Z]'?\\)")}(?:,| và) ${named("other", LABEL)} (?:trên|thuộc) `,
+    say`
+      (?:với )?(?:các |hai )?tiếp điểm (?:lần lượt )?là ${named("one", LABEL)} (?:trên|thuộc) ${named("round", "\\([A-Z]'?\\)")}
+        (?:,| và) ${named("other", LABEL)} (?:trên|thuộc) 
+    `,
     ({ one, round, other }) => `${one} thuộc ${round} và ${other} thuộc `,
   ),
   repair(
     "trên cung AB, trên cung AC của đường tròn ngoại tiếp tam giác ABC → trên cung AB của đường tròn ngoại tiếp tam giác ABC, trên cung AC …",
-    say`${said("arc", `cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}${END}(?: (?:nhỏ|lớn))?(?: (?:không )?chứa (?:điểm |đỉnh )?${LABEL}${END})?`)}(?=(?:,| và|[.] (?:gọi|lấy|trên))${END}[^.;:()]{0,40}cung [^.;:()]{2,30}?${said("of", ` (?:của|trên|thuộc) đường tròn ngoại tiếp tam giác (?:${LABEL}){3}`)})`,
+    say`
+      ${said("arc", `cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}${END}(?: (?:nhỏ|lớn))?(?: (?:không )?chứa (?:điểm |đỉnh )?${LABEL}${END})?`)}
+        (?=(?:,| và|[.] (?:gọi|lấy|trên))${END}[^.;:()]{0,40}cung [^.;:()]{2,30}?${said("of", ` (?:của|trên|thuộc) đường tròn ngoại tiếp tam giác (?:${LABEL}){3}`)})
+    `,
     ({ arc, of }) => `${arc}${of}`,
   ),
   repair(
     "Cho tam giác ABC, r là bán kính đường tròn nội tiếp → Cho tam giác ABC. Gọi r là bán kính đường tròn nội tiếp",
-    say`(?<=[\p{L}\d)°])(?<!(?:gọi|với|cho|và|biết) [a-zR]), (?:với |trong đó )?(?=(?:[a-zR](?:,| và) )?[a-zR] (?:(?:lần lượt|theo thứ tự) )?là (?:bán kính|chu vi|nửa chu vi|diện tích)${END})`,
+    say`
+      (?<=[\p{L}\d)°])(?<!(?:gọi|với|cho|và|biết) [a-zR]), (?:với |trong đó )?
+        (?=(?:[a-zR](?:,| và) )?[a-zR] (?:(?:lần lượt|theo thứ tự) )?là (?:bán kính|chu vi|nửa chu vi|diện tích)${END})
+    `,
     ". Gọi ",
   ),
   repair(
     "AB cắt CD tại M nằm ngoài (O) → AB cắt CD tại M, M nằm ngoài (O)",
-    say`(?<=${LABEL}${LABEL} cắt (?:(?:đường thẳng|dây|tia|cạnh) )?${LABEL}${LABEL} (?:tại|ở) (?:(?:một )?điểm )?${named("point", LABEL)}) (?=(?:nằm |ở )?(?:bên )?(?:ngoài|trong)${END} (?:đường tròn|tam giác|hình|\())`,
+    say`
+      (?<=${LABEL}${LABEL} cắt (?:(?:đường thẳng|dây|tia|cạnh) )?${LABEL}${LABEL} (?:tại|ở) (?:(?:một )?điểm )?${named("point", LABEL)}) (?=(?:nằm |ở )?(?:bên )?(?:ngoài|trong)${END} (?:đường tròn|tam giác|hình|\())
+    `,
     ({ point }) => `, ${point} `,
   ),
   repair(
     "bán kính đường tròn ngoại tiếp và nội tiếp tam giác ABC → bán kính đường tròn ngoại tiếp tam giác ABC và đường tròn nội tiếp tam giác ABC",
-    say`(?:các |hai )?đường tròn ${said("one", "(?:ngoại|nội) tiếp")}(?:,| và) ${said("other", "(?:ngoại|nội|bàng) tiếp")} ${said("figure", `(?:của )?(?:tam|tứ) giác(?: (?:${LABEL}){3,4}${END}| (?:đó|này|ấy|trên)${END})?`)}`,
+    say`
+      (?:các |hai )?đường tròn ${said("one", "(?:ngoại|nội) tiếp")}(?:,| và) ${said("other", "(?:ngoại|nội|bàng) tiếp")} ${said("figure", `(?:của )?(?:tam|tứ) giác(?: (?:${LABEL}){3,4}${END}| (?:đó|này|ấy|trên)${END})?`)}
+    `,
     ({ one, other, figure }) => `đường tròn ${one} ${figure} và đường tròn ${other} ${figure}`,
   ),
   repair(
     "O, I lần lượt là tâm đường tròn ngoại tiếp, nội tiếp → O, I lần lượt là tâm đường tròn ngoại tiếp, tâm đường tròn nội tiếp",
-    say`(?<=(?:,| và) ${LABEL} (?:lần lượt |theo thứ tự )?là tâm (?:của )?(?:(?:các|hai|ba) )?(?:đường tròn )?(?:ngoại|nội) tiếp(?: (?:tam|tứ) giác [A-Z]{3,4})?(?:,| và|, và) (?:(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) )?)(?:đường tròn )?(?=(?:ngoại|nội|bàng) tiếp${END})`,
+    say`
+      (?<=(?:,| và) ${LABEL} (?:lần lượt |theo thứ tự )?là tâm (?:của )?(?:(?:các|hai|ba) )?(?:đường tròn )?(?:ngoại|nội) tiếp(?: (?:tam|tứ) giác [A-Z]{3,4})?(?:,| và|, và) (?:(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) )?)
+        (?:đường tròn )?(?=(?:ngoại|nội|bàng) tiếp${END})
+    `,
     "tâm đường tròn ",
   ),
   repair(
     "ba cây trồng ở mép sân tại A, B, C → ba cây A, B, C thuộc đường tròn",
-    say`(?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:(?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)?|đường tròn${named("round", "(?: (?:đó|này|ấy)| tâm [A-Z](?: bán kính \\d[\\d,]*~[cdkm]?m)?)?")}),? (?:tại|ở|từ) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?${named("points", `${listOf(`${LABEL}${END}`, 1)}(?: đến (?:điểm |vị trí )?${LABEL}${END})?`)}`,
+    say`
+      (?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:
+          (?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)?
+          |đường tròn${named("round", "(?: (?:đó|này|ấy)| tâm [A-Z](?: bán kính \\d[\\d,]*~[cdkm]?m)?)?")}
+        ),? (?:tại|ở|từ) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?
+        ${named("points", `${listOf(`${LABEL}${END}`, 1)}(?: đến (?:điểm |vị trí )?${LABEL}${END})?`)}
+    `,
     ({ points, round }) => `${namesIn(points).join(", ")} thuộc đường tròn${round}`,
   ),
   repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:gặp|cắt|chạm) )(?:vòm|mép|vành|viền)(?: \p{Ll}+)?(?= tại)|(?<=(?:trên|thuộc) )(?:phần |đường )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: còn (?:nguyên(?: vẹn)?|lại)| (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
+    say`
+      (?<=(?:gặp|cắt|chạm) )(?:vòm|mép|vành|viền)(?: \p{Ll}+)?(?= tại)
+      |(?<=(?:trên|thuộc) )(?:phần |đường )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))
+        (?: còn (?:nguyên(?: vẹn)?|lại)| (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?
+    `,
     "đường tròn",
   ),
   repair(
     "Cho đường tròn. Lấy ba điểm A, B, C trên đường tròn → Vẽ đường tròn đi qua ba điểm A, B, C",
-    say`(?:cho đường tròn\. )?(?:lấy|chọn|đánh dấu) (?:ba )?(?:điểm )?${named("names", listOf(`${LABEL}${END}`, 3))} (?:nằm )?trên đường tròn(?: đó)?(?=~[.,;])`,
+    say`
+      (?:cho đường tròn\. )?(?:lấy|chọn|đánh dấu) (?:ba )?(?:điểm )?${named("names", listOf(`${LABEL}${END}`, 3))} (?:nằm )?trên đường tròn
+        (?: đó)?(?=~[.,;])
+    `,
     ({ names, text }, whole) =>
       /tâm [A-Z]|\([A-Z]|kính [A-Z]/u.test(whole) ? text : `Vẽ đường tròn đi qua ${names}`,
   ),
@@ -953,13 +1333,27 @@ const WORDINGS: readonly Repair[] = [
 const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
-const BOTH_ANGLES = say`hai góc (?:kề(?: bù| nhau)? )?${named("one", `[a-z]${LABEL}[a-z]`)} và (?:góc )?${named("other", `[a-z]${LABEL}[a-z]`)}${END}`;
-const LINES_CUT = phrase`(?<![\p{L}\d'])${named("one", "[a-z]['\\d]?")} cắt (?:(?:hai|các) )?(?:đường thẳng )?(?:song song )?${named("other", "[a-z]['\\d]?")}(?![\p{L}\d'])`;
-const NEXT_ALIKE = say`(?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}${run("next", 2)}(?= ?= ?\d)`;
+const BOTH_ANGLES = say`
+  hai góc (?:kề(?: bù| nhau)? )?${named("one", `[a-z]${LABEL}[a-z]`)} và (?:góc )?
+    ${named("other", `[a-z]${LABEL}[a-z]`)}${END}
+`;
+const LINES_CUT = phrase`
+  (?<![\p{L}\d'])${named("one", "[a-z]['\\d]?")} cắt (?:(?:hai|các) )?(?:đường thẳng )?(?:song song )?
+    ${named("other", "[a-z]['\\d]?")}(?![\p{L}\d'])
+`;
+const NEXT_ALIKE = say`
+  (?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}
+    ${run("next", 2)}(?= ?= ?\d)
+`;
 /** Columns from the top down, and the ground from the left to the right */
-const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;
+const ON_GROUND = say`
+  Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?
+`;
 /** Solids */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?(?:;[^()]*)?\)(?:,| và) )?\(P[;)])[^]*\(P\)`;
+const OF_OTHERS = say`
+  (?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}
+  |^(?![^]*tròn (?:\([A-Z]'?(?:;[^()]*)?\)(?:,| và) )?\(P[;)])[^]*\(P\)
+`;
 
 /** `statement` is in its normal form. `passesOver`: words that nobody knows don't count. */
 export const readPlane = (statement: string, without?: readonly string[], passesOver?: boolean): Told =>

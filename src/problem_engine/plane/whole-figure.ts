@@ -136,7 +136,12 @@ export function drawWordedPart(problem: string): { worded: Worded; todo: Partial
 }
 
 /** The first figure that is given by its name, where nothing more was understood */
-const FRAME = say`(?:(?:tam giác|tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) (?:${LABEL}){3,4}|đường tròn \(${LABEL}(?:; ?\d[^()]*)?\))`;
+const FRAME = say`
+  (?:
+      (?:tam giác|tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) (?:${LABEL}){3,4}
+      |đường tròn \(${LABEL}(?:; ?\d[^()]*)?\)
+    )
+`;
 function drawFrame(problem: string): ReturnType<typeof drawWordedPart> {
   const { givens, known } = readGiven(problem);
   const frame = first(FRAME, givens)?.text;

@@ -13,7 +13,31 @@ const LEADING_MARK = anyCase`^~(?:${NUMBER}|${PLAIN_NUMBER})~`;
 /** The word with which a statement begins. */
 const OPENING = anyCase`^~(?:Cho|Trong|Từ|Xét|Một|Trên|Hình|Mặt|Đường|Tam|Tứ|Lăng|Khối|Gọi|Giả~sử|Biết)${WORD_END}`;
 
-const GEOMETRY_WORDS = anyCase`tam giác|tứ giác|hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|mặt cầu|đường tròn|oxyz|mặt phẳng|vuông góc|song song|trung điểm|trọng tâm|trực tâm|khoảng cách|thể tích|tiếp tuyến|⊥|∥`;
+const GEOMETRY_WORDS = anyCase`
+  tam giác
+  |tứ giác
+  |hình chóp
+  |lăng trụ
+  |tứ diện
+  |hình hộp
+  |lập phương
+  |hình nón
+  |hình trụ
+  |mặt cầu
+  |đường tròn
+  |oxyz
+  |mặt phẳng
+  |vuông góc
+  |song song
+  |trung điểm
+  |trọng tâm
+  |trực tâm
+  |khoảng cách
+  |thể tích
+  |tiếp tuyến
+  |⊥
+  |∥
+`;
 const SOLID_NAME = phrase`[A-Z]\.[A-Z]{3,4}`;
 
 /** From this score on, a text without a number of its own counts as a question. */

@@ -7,7 +7,9 @@ import { filterAnswerOptions } from "./answer-options";
 import { pickMainQuestion } from "./main-question";
 import { REMOVED, type Removed } from "./removed-text";
 
-const SITE_LINE = anyCase`^~(?:Trang chủ~>|Nguồn~:|\[?~Xem lời giải|Hiển thị đáp án|Bình luận|Chia sẻ|Quảng cáo|Tải xuống|Đăng nhập)`;
+const SITE_LINE = anyCase`
+  ^~(?:Trang chủ~>|Nguồn~:|\[?~Xem lời giải|Hiển thị đáp án|Bình luận|Chia sẻ|Quảng cáo|Tải xuống|Đăng nhập)
+`;
 const SITE_PARTS = [
   // "Trang chủ > Lớp 9 > " before the statement
   anyCase`Trang chủ~>.{0,300}?(?=(?:Câu|Bài|Cho|Trong|Từ|Xét|Một|Trên)${WORD_END})`,
@@ -19,10 +21,52 @@ const SITE_PARTS = [
 /** "GD&ĐT" as it is printed and read. */
 const EDUCATION = "(?:G[DĐ]~&?~[DĐ]{1,3}T|GIÁO DỤC)";
 /** The head of a paper up to its number; the statement may follow on the same line. */
-const PAPER_HEAD = anyCase`^~(?:(?:(?:SỞ|BỘ|PHÒNG) ${EDUCATION}|TRƯỜNG TH(?:PT|CS)).{0,300}?Mã đề~:?~\d[\p{L}\d-]*|KỲ TH[IỊ]${WORD_END}.{0,300}?LỚP \d+)`;
-const HEADER_LINE = anyCase`^~(?:(?:SỞ|BỘ|PHÒNG) ${EDUCATION}|TRƯỜNG TH(?:PT|CS)|(?:KỲ TH[IỊ]|ĐỀ (?:THI|KIỂM TRA|MINH HỌA|CHÍNH THỨC)|MÔN~:?~TOÁN|Mã đề)${WORD_END}|Trang \d+~/~\d+|Thời gian làm bài|Họ và tên|Số báo danh|[-–—]{1,9}~HẾT~[-–—]{1,9})`;
+const PAPER_HEAD = anyCase`
+  ^~(?:
+      (?:(?:SỞ|BỘ|PHÒNG) ${EDUCATION}|TRƯỜNG TH(?:PT|CS)).{0,300}?Mã đề~:?~\d[\p{L}\d-]*
+      |KỲ TH[IỊ]${WORD_END}.{0,300}?LỚP \d+
+    )
+`;
+const HEADER_LINE = anyCase`
+  ^~(?:
+      (?:SỞ|BỘ|PHÒNG) ${EDUCATION}
+      |TRƯỜNG TH(?:PT|CS)
+      |(?:KỲ TH[IỊ]|ĐỀ (?:THI|KIỂM TRA|MINH HỌA|CHÍNH THỨC)|MÔN~:?~TOÁN|Mã đề)${WORD_END}
+      |Trang \d+~/~\d+
+      |Thời gian làm bài
+      |Họ và tên
+      |Số báo danh
+      |[-–—]{1,9}~HẾT~[-–—]{1,9}
+    )
+`;
 /** Recognition may run the header and the statement into one line. */
-const AFTER_HEADER = phrase`(?<=[\s.:–-])(?:(?:Câu|Bài) \d{1,3}~[:.)]|(?:Cho|Gọi|Xét|Trong) (?:(?:một|các|hai|ba|khối|hình|mặt|không) )?(?:tam|tứ|hình|chóp|lăng|lập|hộp|nón|trụ|cầu|đường|điểm|nửa|mặt|phẳng|gian|góc|đoạn|khối)${WORD_END})`;
+const AFTER_HEADER = phrase`
+  (?<=[\s.:–-])(?:
+      (?:Câu|Bài) \d{1,3}~[:.)]
+      |(?:Cho|Gọi|Xét|Trong) (?:(?:một|các|hai|ba|khối|hình|mặt|không) )?
+        (?:
+          tam
+          |tứ
+          |hình
+          |chóp
+          |lăng
+          |lập
+          |hộp
+          |nón
+          |trụ
+          |cầu
+          |đường
+          |điểm
+          |nửa
+          |mặt
+          |phẳng
+          |gian
+          |góc
+          |đoạn
+          |khối
+        )${WORD_END}
+    )
+`;
 const SCORE = anyCase`[([]~\d{1,3}(?:[.,]\d{1,3})?~(?:điểm|đ)~[)\]]`;
 
 const SOLUTION =

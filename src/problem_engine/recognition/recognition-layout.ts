@@ -159,7 +159,9 @@ function areStacked(above: LayoutLine, below: LayoutLine, height: number): boole
 const OPENS_A_PART = /^(?:câu|bài|giải|đáp\s*án|lời\s*giải|[a-d][.)]|hết)/iu;
 
 /** "A", "A B'", "xy", "2a", "a√3", "60°" */
-const FIGURE_LABEL = phrase`^(?:[A-Za-z][\d'′]?(?: [A-Za-z][\d'′]?){0,2}|[a-z]{1,2}|\d*[a-z](?:[V√v]~\d*)?|\d+(?:[.,]\d+)?[°º]?)$`;
+const FIGURE_LABEL = phrase`
+  ^(?:[A-Za-z][\d'′]?(?: [A-Za-z][\d'′]?){0,2}|[a-z]{1,2}|\d*[a-z](?:[V√v]~\d*)?|\d+(?:[.,]\d+)?[°º]?)$
+`;
 
 function classify(
   { text, confidence, bbox }: LayoutLine,

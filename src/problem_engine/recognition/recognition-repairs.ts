@@ -48,7 +48,11 @@ const WORDS: readonly Repair[] = [
 const E_PRIME = phrase`E['′]`;
 
 /** Where a point is told: "tại E", "Gọi D và E", "(I; r)", but not "ba điểm D, I, E thẳng hàng". */
-const TOLD = about`(?:[Gg]ọi|[Ll]ấy|[Tt]ại|ở|tâm|đỉnh|là|(?<!ba |bốn |các )điểm) (?:[A-Z]'?(?:~,~| và )){0,3}$1(?![\p{L}\d'])|\($1[;)]|^[^.]{0,50}(?:giác|chóp|trụ|diện|thang|thoi|hành|nhật|vuông|hộp) [A-Z.]{0,6}$1`;
+const TOLD = about`
+  (?:[Gg]ọi|[Ll]ấy|[Tt]ại|ở|tâm|đỉnh|là|(?<!ba |bốn |các )điểm) (?:[A-Z]'?(?:~,~| và )){0,3}$1(?![\p{L}\d'])
+  |\($1[;)]
+  |^[^.]{0,50}(?:giác|chóp|trụ|diện|thang|thoi|hành|nhật|vuông|hộp) [A-Z.]{0,6}$1
+`;
 const ALONE = about`(?<![\p{L}\d'])$1(?![\p{L}\d'])`;
 const IN_NAMES = about`[A-Z]'?$1(?!')|$1[A-Z]`;
 /** The statement speaks of a point that it never tells. */
@@ -130,7 +134,11 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "DF, AD = BE = CE → DF, AD = BE = CF",
-    phrase`(?<!\p{L})${named("start", `${named("one", "[A-Z]")}D${JOINED}(?!\\k<one>)${named("two", "[A-Z]")}E${JOINED}(?!\\k<one>|\\k<two>)[A-Z]`)}E${NAME_END}`,
+    phrase`
+      (?<!\p{L})
+        ${named("start", `${named("one", "[A-Z]")}D${JOINED}(?!\\k<one>)${named("two", "[A-Z]")}E${JOINED}(?!\\k<one>|\\k<two>)[A-Z]`)}E
+        ${NAME_END}
+    `,
     ({ text: lines, start }, text) => (text.includes("F") ? `${start}F` : lines),
   ),
   repair(
@@ -153,7 +161,10 @@ const NAMES: readonly Repair[] = [
   // No edge leads across a face
   repair(
     "A'B'C', trung điểm của cạnh A'B → A'B'C', trung điểm của cạnh A'B'",
-    phrase`(?<=điểm (?:của )?(?:các )?cạnh (?:[A-Z']{2,4}(?:~,~| và )){0,3})${named("from", "[A-Z]")}(?:'${named("to", "[A-Z]")}(?!')|${named("to", "[A-Z]")}')(?!\p{L})`,
+    phrase`
+      (?<=điểm (?:của )?(?:các )?cạnh (?:[A-Z']{2,4}(?:~,~| và )){0,3})${named("from", "[A-Z]")}
+        (?:'${named("to", "[A-Z]")}(?!')|${named("to", "[A-Z]")}')(?!\p{L})
+    `,
     ({ text: edge, from, to }, text) =>
       from !== to && text.includes(`${from}'`) && text.includes(`${to}'`) ? `${from}'${to}'` : edge,
   ),

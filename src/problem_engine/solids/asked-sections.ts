@@ -5,14 +5,23 @@ import { END, LABEL, listOf, namesIn, say } from "../text/say";
 
 const SOLID = "(?:chóp|tứ diện|lăng trụ|hộp|lập phương)";
 /** "Thiết diện của hình chóp với (MNP)", "(MNP) chia khối chóp thành hai phần", "Cắt hình hộp bởi (MNP)" */
-const CUTS = say`(?:thiết|tiết) diện|mặt cắt|phần chung|(?<!\p{L})(?:cắt|chia) (?:các (?:mặt|cạnh)(?: bên)? của )?(?:(?:hình|khối) )?${SOLID}`;
+const CUTS = say`
+  (?:thiết|tiết) diện
+  |mặt cắt
+  |phần chung
+  |(?<!\p{L})(?:cắt|chia) (?:các (?:mặt|cạnh)(?: bên)? của )?(?:(?:hình|khối) )?${SOLID}
+`;
 /** "Mặt phẳng (AHK) cắt SC tại I": where more than corners tell the plane, it cuts the solid. */
 const MEETS = say`^\) (?:lần lượt )?cắt [^.;()]{0,12}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
 const THREE = phrase`${named("points", `${LABEL}${END}, ${LABEL}${END}(?:,| và) ${LABEL}${END}`)}`;
 const THESE = say`(?:ba|các) điểm (?:ấy|đó|này|trên)${END}`;
 const SENTENCE = /(?:[^.;?]|\.(?=[A-Z]))+/gu;
 /** The plane in "song song với (ABCD) cắt hình chóp" only tells how another one lies. */
-const PLANE = phrase`(?<=(?:qua|bởi|chứa) (?:(?:ba|các) điểm )?)${named("corners", listOf(`${LABEL}${END}`, 3))}|(?<!(?:song song(?: với)?|//|∥|vuông góc(?: với)?|⊥|đáy) ?(?:mặt phẳng |mp ?)?)\(${named("corners", `(?:${LABEL}){3,4}`)}\)`;
+const PLANE = phrase`
+  (?<=(?:qua|bởi|chứa) (?:(?:ba|các) điểm )?)${named("corners", listOf(`${LABEL}${END}`, 3))}
+  |(?<!(?:song song(?: với)?|//|∥|vuông góc(?: với)?|⊥|đáy) ?(?:mặt phẳng |mp ?)?)\(
+    ${named("corners", `(?:${LABEL}){3,4}`)}\)
+`;
 
 export function sectionsAsked(
   statement: string,

@@ -13,12 +13,21 @@ const ENDS = words(
 );
 const TOLD = "(?:[^.;?]|\\.(?=[A-Z])){0,120}?";
 const DESCRIBED = [
-  say`${named("solid", `(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu (?:tâm [A-Z]['\\d]? )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|tiếp xúc|đường kính|(?:có )?bán kính(?= (?:bằng )?[\\da-zR√]+[√²³\\d]*(?!\\p{L})))(?!\\p{L})${TOLD}`)}${ENDS}`,
-  say`${named("solid", `(?:(?:[Mm]ột|[Hh]ai) )?(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?(?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`)}${ENDS}`,
+  say`
+    ${named("solid", `(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu (?:tâm [A-Z]['\\d]? )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|tiếp xúc|đường kính|(?:có )?bán kính(?= (?:bằng )?[\\da-zR√]+[√²³\\d]*(?!\\p{L})))(?!\\p{L})${TOLD}`)}
+      ${ENDS}
+  `,
+  say`
+    ${named("solid", `(?:(?:[Mm]ột|[Hh]ai) )?(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?(?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`)}
+      ${ENDS}
+  `,
 ];
 
 /** "mặt cầu nội tiếp và ngoại tiếp hình lập phương" */
-const BOTH = say`${named("ball", "(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu")} ${named("one", "(?:nội|ngoại) tiếp")}(?:,| và|, và) ${named("other", "(?:nội|ngoại) tiếp")} (?:của )?${named("of", TOLD)}${ENDS}`;
+const BOTH = say`
+  ${named("ball", "(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu")} ${named("one", "(?:nội|ngoại) tiếp")}(?:,| và|, và) ${named("other", "(?:nội|ngoại) tiếp")} (?:của )?
+    ${named("of", TOLD)}${ENDS}
+`;
 /** As sentences that tell of them */
 export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
   clauses
@@ -36,7 +45,10 @@ export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
 const SO_THAT = `(?: (?:di động |thay đổi )?trong không gian)?,? (?:luôn )?(?:sao cho|mà|thỏa mãn|thoả mãn|để|có)`;
 /** "MA² + MB² + MC² = 2a²", "góc AMB = 90°", "MA = 2MB": in space all such points make a sphere. */
 export const ROUND_RULE = `(?=[^.;]*(?:² ?\\+|(?:góc|∠) ?(?:${LABEL}){3} ?(?:=|bằng|là) ?90|(?:${LABEL}){2} ?= ?[2-9](?:${LABEL}){2}${END}))[^.;?⟨]{5,70}?`;
-const ON_A_BALL = say`${named("name", LABEL)} (?:luôn )?(?:nằm |chạy |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?${named("centre", `(?: ${words("tâm")} ${LABEL}${END})?`)}`;
+const ON_A_BALL = say`
+  ${named("name", LABEL)} (?:luôn )?(?:nằm |chạy |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?
+    ${named("centre", `(?: ${words("tâm")} ${LABEL}${END})?`)}
+`;
 const RULED = say`${named("name", LABEL)}${END}${words(SO_THAT)} ${named("rule", ROUND_RULE)}(?=[,.;]|$)`;
 
 /** "Xét điểm M sao cho MA² + MB² = 50. Chứng minh M thuộc một mặt cầu cố định" */
@@ -50,7 +62,11 @@ const ballsRun = (clauses: readonly string[], question: string): readonly string
 
 const ROUND = say`(?:hình|khối) ${named("kind", "nón|trụ")}${END}(?! cụt)`;
 const IS_CUT = say`(?:thiết diện|mặt cắt|cắt)${END}`;
-const SECTION = say`(?:thiết diện|mặt cắt)(?: (?:của )?(?:hình|khối) (?:nón|trụ)(?: (?:đó|này|đã cho))?)?(?: (?:khi |được )?(?:bị )?(?:cắt |tạo )?(?:với|bởi|bằng)(?: (?:hình|khối) (?:nón|trụ) (?:và|với))?(?: một)? mặt phẳng)? ${named("how", `(?:(?:đi )?qua|song song|vuông góc|tạo với)(?!\\p{L})${TOLD}`)}(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:đó|này|đã cho))?)?${ENDS}`;
+const SECTION = say`
+  (?:thiết diện|mặt cắt)(?: (?:của )?(?:hình|khối) (?:nón|trụ)(?: (?:đó|này|đã cho))?)?
+    (?: (?:khi |được )?(?:bị )?(?:cắt |tạo )?(?:với|bởi|bằng)(?: (?:hình|khối) (?:nón|trụ) (?:và|với))?(?: một)? mặt phẳng)? ${named("how", `(?:(?:đi )?qua|song song|vuông góc|tạo với)(?!\\p{L})${TOLD}`)}
+    (?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:đó|này|đã cho))?)?${ENDS}
+`;
 const AXIAL = say`^(?:đi )?qua trục${END}`;
 
 /** "Tính diện tích thiết diện song song với trục và cách trục 3 cm", where no other section is told */

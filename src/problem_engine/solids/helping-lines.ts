@@ -22,12 +22,22 @@ const MOST_SIDES = 4;
 
 /** "góc giữa đường thẳng SC và mặt phẳng (ABCD)", "SC tạo với đáy một góc 60°" */
 const LEANS = [
-  say`góc (?:giữa|của|tạo bởi|hợp bởi) (?:(?:đường thẳng|đường|cạnh(?: bên)?) )?${run("line", 2)} (?:và|với) (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`,
+  say`
+    góc (?:giữa|của|tạo bởi|hợp bởi) (?:(?:đường thẳng|đường|cạnh(?: bên)?) )?${run("line", 2)} (?:và|với) (?:(?:mặt phẳng|mặt|mp) )?
+      (?:đáy${END}|\(?${run("corners", 3, 6)}\)?)
+  `,
   say`${run("line", 2)} (?:tạo|hợp|lập) với (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`,
 ];
 /** What nobody tells without a thought of the height */
-const OF_HEIGHT = say`(?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy))|góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))|(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
-const GAP = say`khoảng cách từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} (?:đến|tới) (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`;
+const OF_HEIGHT = say`
+  (?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy))
+  |góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))
+  |(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy
+`;
+const GAP = say`
+  khoảng cách từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} (?:đến|tới) (?:(?:mặt phẳng|mặt|mp) )?
+    (?:đáy${END}|\(?${run("corners", 3, 6)}\)?)
+`;
 const FEET = ["H", "O", "I", "K"];
 
 export class HelpingLines {

@@ -29,9 +29,40 @@ type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 type Joint = readonly [rim: Rim, round: Rim];
 
-export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|dán|phía ngoài|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
+export const PUT_TOGETHER = say`
+  (?<!\p{L})(?:
+      (?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)
+      |(?:phần|phía|bên) trên
+      |mái
+      |đỡ
+      |đội
+      |chụp lên
+      |ghép
+      |dán
+      |phía ngoài
+      |chung đáy
+      |gồm [^.;]{0,40}(?:phần|và)
+    )${END}
+`;
 /** "Bút chì có thân hình trụ và đầu hình nón": parts of one thing stand on each other … */
-const PARTS = say`(?<!\p{L})(?:thân|nắp|nóc|mũi|cổ|đế|tầng|mũ|bệ|phần(?! (?:còn|trăm|diện|thể|nước|chìm|nổi))|(?:đầu|đuôi|chân|đáy(?= (?:là|có|dạng)))(?= (?:(?:bút|tên|cột|nấm|của nó) )?(?:là |có dạng |dạng )?(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)(?!\p{L}))|đặt khít|nối (?:với|liền|vào))${END}`;
+const PARTS = say`
+  (?<!\p{L})(?:
+      thân
+      |nắp
+      |nóc
+      |mũi
+      |cổ
+      |đế
+      |tầng
+      |mũ
+      |bệ
+      |phần(?! (?:còn|trăm|diện|thể|nước|chìm|nổi))
+      |(?:đầu|đuôi|chân|đáy(?= (?:là|có|dạng)))
+        (?= (?:(?:bút|tên|cột|nấm|của nó) )?(?:là |có dạng |dạng )?(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)(?!\p{L}))
+      |đặt khít
+      |nối (?:với|liền|vào)
+    )${END}
+`;
 /** … but not what is poured from one into another. */
 const POURED = say`(?<!\p{L})(?:đổ|rót|đúc|nung|nấu|chảy|sang|so sánh|tỉ số|tỷ số|hai (?:chiếc|cái|bình|cốc|thùng))${END}`;
 const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
@@ -127,8 +158,15 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
 }
 
 /** "Phễu gồm hình nón và ống hình trụ", "ly có chân hình trụ": under the tip */
-const STEMMED = say`phễu${END}|(?<!\p{L})(?:chân|cuống)(?: của)? (?:ly|li|cốc|chén|cúp)${END}|(?:ly|li|cốc|cúp)${END}.*(?:chân|cuống) (?:là |dạng |có )*(?:hình|khối)`;
-const MOUTH = say`miệng(?: (?:(?:của )?(?:cái |chiếc )?(?:phễu|ly|li|cốc|cúp)))? là (?:một )?(?:hình|đường) tròn (?:tâm |\()${named("name", LABEL)}`;
+const STEMMED = say`
+  phễu${END}
+  |(?<!\p{L})(?:chân|cuống)(?: của)? (?:ly|li|cốc|chén|cúp)${END}
+  |(?:ly|li|cốc|cúp)${END}.*(?:chân|cuống) (?:là |dạng |có )*(?:hình|khối)
+`;
+const MOUTH = say`
+  miệng(?: (?:(?:của )?(?:cái |chiếc )?(?:phễu|ly|li|cốc|cúp)))? là (?:một )?(?:hình|đường) tròn (?:tâm |\()
+    ${named("name", LABEL)}
+`;
 function hangOn(story: Story, tube: Body, cone: Body): void {
   const [[low, high], [base, tip]] = [endsOf(story, tube), endsOf(story, cone)];
   const isOpen = [low, high].every((end) => sourceOf(end).isOpen);
@@ -215,7 +253,12 @@ function carve(story: Story, [rim, round]: Joint, cone: Body): void {
 
 const DROPPED = say`(?:thả|bỏ|đặt|cho|xếp|đựng|chứa|có) (?:[^.;,]{0,50} )?(?:vào|xuống|trong|quả|viên|hòn) `;
 const FROM_FIVE = ["năm", "sáu", "bảy", "tám", "chín"];
-const MANY = say`(?<![\p{L}\d,.])${named("count", `(?:${words(FROM_FIVE.join("|"))}|[5-9]|[1-9]\\d{1,2})`)} (?:(?:viên|quả|hòn) (?:bi|bóng|cầu|đá)|(?:viên|quả|hòn|hình cầu|khối cầu))${END}`;
+const MANY = say`
+  (?<![\p{L}\d,.])${named("count", `(?:${words(FROM_FIVE.join("|"))}|[5-9]|[1-9]\\d{1,2})`)} (?:
+      (?:viên|quả|hòn) (?:bi|bóng|cầu|đá)
+      |(?:viên|quả|hòn|hình cầu|khối cầu)
+    )${END}
+`;
 /** "Thả vào cốc ba viên bi bán kính 1 cm": they lie on the bottom side by side, or on each other where there is no room for that. */
 /** "Thả viên bi vào cốc, mặt nước dâng lên": by as much as the balls take up. */
 export function raiseWater(story: Story): void {

@@ -19,12 +19,44 @@ export const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${
 const CLAIMS_SIZE = say` và (?:tổng|hiệu|tích|tỉ số|thể tích|diện tích|chu vi)${END}[^;]*$`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
-const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|(?:chỉ|nói|nêu) rõ|giải(?= (?:tam giác|thích))|trong (?:số )?(?:các|những)(?= (?:cạnh|mặt|đỉnh|mệnh đề|khẳng định)${END})|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:áp|vận) dụng|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:(?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình(?: \p{Ll}+){1,2}) (?:đó|ấy|này)$))${END}`;
+const FINDS = say`
+  ${OPENING}(?:
+      suy ra
+      |tìm
+      |xác định
+      |viết
+      |nêu
+      |kể tên
+      |(?:chỉ|nói|nêu) rõ
+      |giải(?= (?:tam giác|thích))
+      |trong (?:số )?(?:các|những)(?= (?:cạnh|mặt|đỉnh|mệnh đề|khẳng định)${END})
+      |(?:vì|tại) sao
+      |giải thích
+      |(?:có )?nhận xét
+      |phân tích
+      |biểu (?:diễn|thị)
+      |(?:áp|vận) dụng
+      |(?:sử )?dụng (?=[^.;]{3,40} để )
+      |dùng (?=[^.;]{3,40} để )
+      |xét vị trí
+      |vẽ (?:
+          (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)
+          |(?:(?:đa|tam|tứ|ngũ|lục) giác|hình(?: \p{Ll}+){1,2}) (?:đó|ấy|này)$
+        )
+    )${END}
+`;
 const IS_SIZED = "(?:=|bằng|là) ?[\\d√]";
 /** "Gọi α là góc giữa SB và đáy", but not "…, tan α = 2" */
-const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?${named("letters", "(?:[α-ω]|[a-zVRS]\\d?'?)(?:~(?:,|và)~(?:[α-ω]|[a-zVRS]\\d?'?)){0,3}")}(?: lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}(?![^;]*${IS_SIZED})`;
+const NAMES_SIZE = say`
+  ^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?
+    ${named("letters", "(?:[α-ω]|[a-zVRS]\\d?'?)(?:~(?:,|và)~(?:[α-ω]|[a-zVRS]\\d?'?)){0,3}")}(?: lần lượt)? là (?:số đo |độ lớn |độ dài )?
+    (?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}(?![^;]*${IS_SIZED})
+`;
 /** "Đặt x = SB", "Đặt V1 = V_S.ABM, V2 = V_S.ABCD" */
-const SETS_LETTER = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )${listOf(`[a-zVRS]\\d?'?~=~(?:${words("(?:độ dài|thể tích|diện tích|khoảng cách) ")})?(?=[VSd][_(]|[A-Z]['\\d]?[A-Z]|\\p{Ll}{2})[^;=,\\d]{2,60}`, 1)}$`;
+const SETS_LETTER = say`
+  ^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )
+    ${listOf(`[a-zVRS]\\d?'?~=~(?:${words("(?:độ dài|thể tích|diện tích|khoảng cách) ")})?(?=[VSd][_(]|[A-Z]['\\d]?[A-Z]|\\p{Ll}{2})[^;=,\\d]{2,60}`, 1)}$
+`;
 const SIZED_LETTER = phrase`${named("letter", "[α-ω]")}~${IS_SIZED}`;
 /** "Gọi α là góc giữa SB và đáy. Biết tan α = 2" */
 const namesTold = (clause: string, clauses: readonly string[]): boolean => {
@@ -32,26 +64,83 @@ const namesTold = (clause: string, clauses: readonly string[]): boolean => {
   return clauses.some((other) => all(SIZED_LETTER, other).some(({ letter }) => letters.includes(letter)));
 };
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
-const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
+const LISTED = say`
+  ${OPENING}(?:
+      (?:số đo |cosin |côsin )?(?:của )?góc
+      |khoảng cách
+      |thể tích
+      |diện tích
+      |tỉ số
+      |giữa
+      |từ(?= [A-Z]['\d]? (?:đến|tới))
+    )${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$
+`;
 /** "Góc SIO là góc giữa (SAB) và đáy", "Khi MN ngắn nhất": what follows from the rest, or is asked for */
-const FOLLOWS = say`^(?:[a-h1-9]~[).]~)?(?:(?:góc )?(?:${LABEL}){3} (?:chính )?là (?:số đo (?:của )?)?góc (?:giữa|phẳng|tạo)${END}(?![^;]*${IS_SIZED})|(?:khi|với|lúc) [^;=]{2,80} (?:lớn|nhỏ|bé|ngắn|dài) nhất$|(?:(?:hai|ba|các) )?(?:mặt phẳng )?${listOf(`(?:${words("mặt phẳng")} )?\\((?:${LABEL}){3,4}\\)`, 1)} (?:cắt|chia) (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: chữ nhật)?$)`;
+const FOLLOWS = say`
+  ^(?:[a-h1-9]~[).]~)?(?:
+      (?:góc )?(?:${LABEL}){3} (?:chính )?là (?:số đo (?:của )?)?góc (?:giữa|phẳng|tạo)${END}(?![^;]*${IS_SIZED})
+      |(?:khi|với|lúc) [^;=]{2,80} (?:lớn|nhỏ|bé|ngắn|dài) nhất$
+      |(?:(?:hai|ba|các) )?(?:mặt phẳng )?${listOf(`(?:${words("mặt phẳng")} )?\\((?:${LABEL}){3,4}\\)`, 1)} (?:cắt|chia) (?:(?:hình|khối) )?
+        (?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: chữ nhật)?$
+    )
+`;
 /** "Thể tích khối M.A'B'C' là V" */
 const CALLS_SIZE = say`^(?:gọi |biết )?(?:thể|diện) tích${END}[^;=]{3,60}? (?:là|bằng) [VS]['\d]?$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`^(?:còn |vậy |thế )*(?:chu vi|diện tích|độ dài|số đo|bán kính|tỉ số|góc) [^;=\d]{2,40}\?$|(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?<=có [^.;?]{3,50} )không(?= (?:khi|nếu|lúc)${END})|(?:hình|giác|đường|điểm|chất|có|trò) gì|(?<=là )gì(?= (?:của|đối|trong)))${END}`;
+const OPEN_END = say`
+  ^(?:còn |vậy |thế )*(?:chu vi|diện tích|độ dài|số đo|bán kính|tỉ số|góc) [^;=\d]{2,40}\?$
+  |(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$
+  |(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)
+    (?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$
+  |=~\?~$
+  |(?<!\p{L})ta (?:có|được)[ :.?]*$
+  |(?<!\p{L})(?:
+      nào
+      |bao (?:nhiêu|xa|lâu)
+      |mấy
+      |(?<=(?:ở|chỗ) )đâu
+      |không\?
+      |hay [^.;?]{2,30}\?
+      |được không [^.;?]{2,60}\?
+      |(?:vì|tại|thì) sao
+      |(?<=có [^.;?]{3,50} )không(?= (?:khi|nếu|lúc)${END})
+      |(?:hình|giác|đường|điểm|chất|có|trò) gì
+      |(?<=là )gì(?= (?:của|đối|trong))
+    )${END}
+`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
-const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất|tỉ lệ)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
+const TELLS = say`
+  (?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)
+    ${END}(?! (?:đó|ấy))[^.;]{0,80}(?:
+      [=⊥∥]
+      |//
+      |(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất|tỉ lệ)${END}(?! (?:bao nhiêu|hình gì|đường gì))
+    )
+`;
 
 /** "Tứ giác ABCD cần thêm điều kiện gì để MNPQ là hình thoi?" tells of no rhombus. */
-const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?<!(?:đến|tới|ở|tại|sang|cập) (?=vị trí [A-Z]))(?:điều kiện|vị trí)${END}[^.;]{0,60} (?:để|sao cho)${END}`;
+const CONDITION_ASKED = say`
+  (?:tìm |cần |thêm |có ){0,4}(?<!(?:đến|tới|ở|tại|sang|cập) (?=vị trí [A-Z]))(?:điều kiện|vị trí)${END}[^.;]{0,60} (?:để|sao cho)
+    ${END}
+`;
 
 /** "Tìm vị trí của điểm M trên BC để DE ngắn nhất" */
-const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)${END}.*nhất$`;
+const PLACE_ASKED = say`
+  ^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?
+    ${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)
+    ${END}.*nhất$
+`;
 
 /** "Tìm x để góc giữa SC và đáy bằng 60°", "Tính tỉ số AA' : AB để B'EDF là hình vuông": for the figure that is told. */
-const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z](?:~[/:]~[a-z])?|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
+const SIZE_ASKED = say`
+  ${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z](?:~[/:]~[a-z])?|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)
+    ${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$
+`;
 /** "Cạnh bên dài bao nhiêu để AB' vuông góc với BC'?", "AA' bằng bao nhiêu thì …?" */
-const SIZE_SOUGHT = say`${OPENING}(?:hỏi |với )?(?:[^.;,=]|\.(?=[A-Z])){2,70} (?:bằng|dài|cao|là) bao nhiêu(?: (?:[cdk]?m|lần [^.;,]{2,12}|theo [a-z]))?,? (?:để|thì)(?: cho)?${END}${named("told", ".*")}$`;
+const SIZE_SOUGHT = say`
+  ${OPENING}(?:hỏi |với )?(?:[^.;,=]|\.(?=[A-Z])){2,70} (?:bằng|dài|cao|là) bao nhiêu
+    (?: (?:[cdk]?m|lần [^.;,]{2,12}|theo [a-z]))?,? (?:để|thì)(?: cho)?${END}${named("told", ".*")}$
+`;
 /** No more than a size is sought, and any will do. */
 const IS_EXTREME = say`nhất${END}`;
 
@@ -101,7 +190,10 @@ const SPHERE = say`(?:mặt|khối|hình) cầu${END}`;
 /** "Chứng minh (P) cắt mặt cầu theo đường tròn (C)" */
 const CUTS_IN_CIRCLE = say`cắt [^.;]{2,20} theo [^.;]{0,20}đường tròn \([A-Z]\)`;
 /** "Tính thể tích tứ diện và tìm tâm I của mặt cầu ngoại tiếp" */
-const NAMES_SPHERE = say`(?:mặt|khối) cầu${END}(?:[^.;]|\.(?=[A-Z])){0,60}? tâm(?: (?:mặt cầu|của nó|là)){0,2} [A-Z]['\d]?${END}|tâm [A-Z]['\d]? (?:của )?(?:mặt|khối) cầu${END}`;
+const NAMES_SPHERE = say`
+  (?:mặt|khối) cầu${END}(?:[^.;]|\.(?=[A-Z])){0,60}? tâm(?: (?:mặt cầu|của nó|là)){0,2} [A-Z]['\d]?${END}
+  |tâm [A-Z]['\d]? (?:của )?(?:mặt|khối) cầu${END}
+`;
 const tellsCentre = (clauses: readonly string[], i: number): boolean =>
   (ENDS_IN_CENTRE.test(clauses[i - 1] ?? "") && OF_SPHERE.test(clauses[i]!)) ||
   CUTS_IN_CIRCLE.test(clauses[i]!) ||
@@ -113,7 +205,10 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
 /** "Tính độ dài dây chung AB của (O) và (O')": in the plane such a line is told in passing. */
-const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?${END}(?:[^.;]|;(?=[^()]{1,12}\)))*`;
+const NAMES_LINE = say`
+  (?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?
+    ${END}(?:[^.;]|;(?=[^()]{1,12}\)))*
+`;
 
 /** "Tìm giao tuyến SH của hai mặt phẳng (SCD) và (SAE)" */
 const NAMES_EDGE = say`(?:giao tuyến|(?:đoạn|đường) vuông góc chung) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
@@ -122,39 +217,81 @@ const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`
 const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
-const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:\\([A-Zα-ω]\\) )?(?:đi )?(?:qua|chứa|song|vuông|trung trực)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
+const DESCRIBES_PLANE = say`
+  ${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:\\([A-Zα-ω]\\) )?(?:đi )?(?:qua|chứa|song|vuông|trung trực)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}
+    (?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$
+`;
 /** "Chứng minh mặt phẳng qua M và song song với AB cắt tứ diện theo hình chữ nhật MNPQ": it holds these corners, whatever they make. */
-const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}${END}`;
+const TELLS_SECTION = say`
+  mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}
+    ${END}
+`;
 /** Its section is wanted. */
 const CUTS_SOLID = say`cắt (?:hình (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|khối)${END}`;
 /** "Mặt phẳng song song với trục và cách trục 3 cm cắt hình trụ theo thiết diện có diện tích bao nhiêu?": that is seen in the cylinder. */
-const CUTS_TUBE = say`${named("plane", `[Mm]ặt phẳng (?:\\([A-Zα-ω]\\) )?(?:(?:đi )?qua|song|vuông|cách|tạo|chứa)${END}[^.;?]{3,100}?`)}(?=,? (?:(?:thì|ta|thu|và) ){0,2}(?:được|cắt|là|thì|tạo thành|diện tích|có diện tích)${END}|~[?.]|$)`;
+const CUTS_TUBE = say`
+  ${named("plane", `[Mm]ặt phẳng (?:\\([A-Zα-ω]\\) )?(?:(?:đi )?qua|song|vuông|cách|tạo|chứa)${END}[^.;?]{3,100}?`)}
+    (?=
+      ,? (?:(?:thì|ta|thu|và) ){0,2}(?:được|cắt|là|thì|tạo thành|diện tích|có diện tích)${END}
+      |~[?.]
+      |$
+    )
+`;
 const TUBE_ALONE = /^(?!.*(?:nón|cầu|chóp|hộp|lăng trụ)(?!\p{L})).*(?:hình|khối) trụ(?!\p{L})/isu;
 
 const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
 /** "AM cắt (SBD) tại đâu? Gọi giao điểm ấy là I", "Tìm giao điểm của MN và (ABC). Đặt tên cho điểm tìm được là P" */
-const ASKS_WHERE = say`(?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}(?: (?:trên|của|trong) (?:tam giác|hình|khối)${END}[^.;,?]*)?`;
+const ASKS_WHERE = say`
+  (?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}(?: (?:trên|của|trong) (?:tam giác|hình|khối)${END}[^.;,?]*)?
+`;
 const MEETS = say`(?:cắt|gặp|giao|chạm|tiếp xúc)${END}`;
 const FINDS_MEETING = say`${OPENING}(?:tìm|xác định|nêu|chỉ ra) (?=giao điểm của )`;
 const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) (?:ấy|đó|này|(?:vừa |cần )?(?:tìm|xác định)(?: được)?)${END}`;
 
 /** "Tính diện tích mặt cầu đi qua sáu đỉnh của hình lăng trụ. Tâm của mặt cầu ấy là K" */
-const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}(?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)`;
-export const ON_ONE_BALL = say`${named("points", listOf(`${LABEL}${END}`, 4))} (?:(?:cùng|đều|luôn) )*(?:thuộc|nằm trên|ở trên) (?:cùng )?một mặt cầu${END}`;
+const DESCRIBES_BALL = say`
+  ${named("told", "mặt cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}
+    (?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)
+`;
+export const ON_ONE_BALL = say`
+  ${named("points", listOf(`${LABEL}${END}`, 4))} (?:(?:cùng|đều|luôn) )*(?:thuộc|nằm trên|ở trên) (?:cùng )?một mặt cầu
+    ${END}
+`;
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}|tâm (?:của )?mặt cầu(?=~(?:[.,;]|$))`;
 
-const DESCRIBES_ROUND = say`(?:nửa )?đường tròn (?:có )?(?:đường kính ${LABEL}${LABEL}${END}|(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,4}(?:${LABEL}){3,6}${END}|(?:đi )?qua [^.;?]{5,60}(?=\?|$))`;
+const DESCRIBES_ROUND = say`
+  (?:nửa )?đường tròn (?:có )?(?:
+      đường kính ${LABEL}${LABEL}${END}
+      |(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,4}(?:${LABEL}){3,6}${END}
+      |(?:đi )?qua [^.;?]{5,60}(?=\?|$)
+    )
+`;
 const FITTED = "đường tròn (?:ngoại|nội) tiếp(?: (?:tam|tứ) giác(?: [A-Z]{3,4})?)?";
 /** "Đường tròn ngoại tiếp tam giác có tâm là điểm nào của BC? Gọi điểm đó là O" */
-const CENTRE_ASKED = say`(?:tâm (?:của )?${said("round", FITTED)}|${said("owner", FITTED)},? (?:thì )?có tâm)[^.;?]{0,20} (?:nào|đâu)${END}`;
+const CENTRE_ASKED = say`
+  (?:tâm (?:của )?${said("round", FITTED)}|${said("owner", FITTED)},? (?:thì )?có tâm)[^.;?]{0,20} (?:nào|đâu)${END}
+`;
 const THAT_ROUND = say`đường tròn (?:ấy|đó|này|nói trên)${END}`;
 
 /** "Tính độ dài đường sinh O'A của hình nón" */
-const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba|các) )?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây|(?:chiều|đường) cao|trục) (?:${LABEL}${LABEL}(?:,| và) ){0,3}[A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3}|điểm (?:cao|thấp|sâu) nhất )[A-Z]['\d]?${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?(?=[.;,?]|$| (?:của|với|đến|tới|và|bằng) ))?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| (?:và|bằng|theo|khi|nếu|cách|đến) |$))?`;
+const NAMES_PART = say`
+  (?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba|các) )?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây|(?:chiều|đường) cao|trục) (?:${LABEL}${LABEL}(?:,| và) ){0,3}[A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3}|điểm (?:cao|thấp|sâu) nhất )[A-Z]['\d]?
+    ${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?
+    (?:,? (?:được )?vẽ từ [^.;,?]{1,20}?(?=[.;,?]|$| (?:của|với|đến|tới|và|bằng) ))?
+    (?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| (?:và|bằng|theo|khi|nếu|cách|đến) |$))?
+`;
 
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
-const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|(?:(?:hai|các) )?cạnh (?:góc vuông|huyền|còn lại)) )?(?:(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}|(?<=(?:kính|tích|vi|dài|cao|đo) )(?=bao nhiêu))[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:còn )?(?:đi qua|chứa|cắt) [^.;,A-Z]{0,25}nào(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
+const ASKING = say`
+  ^(?:[a-h1-9]~[).]~)?${LEADS}
+    (?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?
+    (?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*
+  |(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|(?:(?:hai|các) )?cạnh (?:góc vuông|huyền|còn lại)) )?(?:(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}|(?<=(?:kính|tích|vi|dài|cao|đo) )(?=bao nhiêu))[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)
+    (?=$|[?.])
+  |,? (?:còn )?(?:đi qua|chứa|cắt) [^.;,A-Z]{0,25}nào(?=$|[?.])
+  |,? (?:và giải thích |và )?vì sao ?\??$
+`;
 /** "…, PQ = 14, thì bán kính đường tròn (H) là bao nhiêu?" */
 const THEN_ASKED = say`,? thì${END}(?![^;]*[=\d])${named("what", "[^;]{2,90}")} (?:bao nhiêu|mấy|gì|nào)${END}[^;]*$`;
 /** What is told before it, where the question speaks of nothing else */
@@ -171,7 +308,9 @@ const OPENS_TELLING = say`^(?:Cho|Có|Xét|Một|Biết)${END}`;
 const ASKS_BEHIND = say`(?:,|(?<=\))) ?[^.;,A-Z\d()=]{3,60} bao nhiêu(?: [^.;,A-Z\d()=]{0,60})?\??$`;
 
 /** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */
-const DESCRIBES = say`(?:hình (?:thoi|vuông|chữ nhật|bình hành|thang)|tam giác) (?:\p{Ll}+ ){0,3}${run("corners", 3, 6)}(?! là| có phải)`;
+const DESCRIBES = say`
+  (?:hình (?:thoi|vuông|chữ nhật|bình hành|thang)|tam giác) (?:\p{Ll}+ ){0,3}${run("corners", 3, 6)}(?! là| có phải)
+`;
 /** In the plane a question that describes its figure tells of it, whatever it asks. */
 export const isTelling = (clause: string): boolean =>
   !PROVES.test(clause) && !CONDITION_ASKED.test(clause) && (DESCRIBES.test(clause) || tellsSize(clause));
@@ -208,7 +347,10 @@ export const placedIn = (clause: string): string[] => labelsOf(rewrite(clause, L
 const isPlacing = (clause: string): boolean => !isQuestion(clause) && !/[=\d]/.test(clause);
 
 const POINTS_BACK = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm) (?:đó|ấy|này)${END}|(?<!\p{L})nó${END}`;
-const DESCRIBES_LINE = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm)(?: nào)? (?:đường kính|(?:đi )?qua|vuông góc|song song|tiếp xúc|cách đều)${END}`;
+const DESCRIBES_LINE = say`
+  (?:đường(?: (?:thẳng|tròn))?|tia|điểm)(?: nào)? (?:đường kính|(?:đi )?qua|vuông góc|song song|tiếp xúc|cách đều)
+    ${END}
+`;
 const WHICH = / nào(?!\p{L})/u;
 
 const SPEAKS_OF_VOLUME = say`thể tích${END}|tỉ số V`;
@@ -222,7 +364,10 @@ const isAxisAsked = (asked: string, clauses: readonly string[], i: number): bool
   clauses.some((one) => ROUND_BODY.test(one)) &&
   labelsOf(asked).some((name) => !clauses.some((one, k) => k !== i && IS_END(name).test(one)));
 /** "I nằm trên TM. Tìm tâm I và bán kính mặt cầu ngoại tiếp hình chóp": that tells where I is, too. */
-const FINDS_CENTRE = say`^(?:tìm|xác định|tính) tâm ${named("name", LABEL)} (?:và bán kính )?(?:của )?${named("ball", "(?:mặt|hình|khối) cầu (?:ngoại|nội) tiếp [^.;,?]{4,60}?")}(?=~(?:[.;,?]|$))`;
+const FINDS_CENTRE = say`
+  ^(?:tìm|xác định|tính) tâm ${named("name", LABEL)} (?:và bán kính )?(?:của )?
+    ${named("ball", "(?:mặt|hình|khối) cầu (?:ngoại|nội) tiếp [^.;,?]{4,60}?")}(?=~(?:[.;,?]|$))
+`;
 
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {

@@ -17,7 +17,10 @@ const WITH = (faces: string, corners: string) =>
 const TWENTY = `(?:hai mươi|20) mặt đều|nhị thập diện đều|${WITH("(?:hai mươi|20)", "(?:mười hai|12)")}3~[;,]~5\\})`;
 const TWELVE = `(?:mười hai|12) mặt đều|thập nhị diện đều|${WITH("(?:mười hai|12)", "(?:hai mươi|20)")}5~[;,]~3\\})`;
 /** Nothing else may be told of it but its size. */
-const ALONE = say`^(?:(?:cho|xét|vẽ|có) )?(?:một )?(?:(?:khối|hình) )?(?:${said("twenty", TWENTY)}|${words(TWELVE)})(?:,? (?:có )?(?:độ dài )?cạnh (?:(?:bằng|là|dài) )?[^.;,]{1,10})?$`;
+const ALONE = say`
+  ^(?:(?:cho|xét|vẽ|có) )?(?:một )?(?:(?:khối|hình) )?(?:${said("twenty", TWENTY)}|${words(TWELVE)})
+    (?:,? (?:có )?(?:độ dài )?cạnh (?:(?:bằng|là|dài) )?[^.;,]{1,10})?$
+`;
 
 /** From its middle to a corner */
 const RADIUS = 1.7;

@@ -7,7 +7,11 @@ import { SHAPE_WORDS } from "../story/shapes";
 import { first } from "../text/phrase";
 import { said, say } from "../text/say";
 
-const TOLD = say`(?<!(?:để|khi|nếu|sao cho|chứng minh)(?!\p{L})[^.;]{0,100})cắt [^.;,]{2,40}? theo (?:(?:một|thiết diện|là) ){0,3}${said("kind", "(?:tam|tứ|ngũ|lục) giác(?: (?:đều|vuông cân|cân|vuông))?|hình (?:thang(?: (?:cân|vuông))?|bình hành|thoi|vuông|chữ nhật)")}(?!\p{L})`;
+const TOLD = say`
+  (?<!(?:để|khi|nếu|sao cho|chứng minh)(?!\p{L})[^.;]{0,100})cắt [^.;,]{2,40}? theo (?:(?:một|thiết diện|là) ){0,3}
+    ${said("kind", "(?:tam|tứ|ngũ|lục) giác(?: (?:đều|vuông cân|cân|vuông))?|hình (?:thang(?: (?:cân|vuông))?|bình hành|thoi|vuông|chữ nhật)")}
+    (?!\p{L})
+`;
 const COUNTS = [/tam/iu, /tứ|hình/iu, /ngũ/iu, /lục/iu];
 const EXACT = 0.01;
 

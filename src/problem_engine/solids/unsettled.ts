@@ -37,11 +37,23 @@ export interface Goal {
 
 /** "MC.MD", "AP : PC", "AB = 5 cm", "BC // AD" */
 const ALONE = "(?!~[:/+*·²³=⊥∥⟨-]|[.^][A-Z\\d]|~(?:là|bằng|dài|cao|rộng|lần|và~góc)~[\\d√])";
-const LENGTH = phrase`(?<![\p{L}\d']|(?:góc|đường thẳng|phẳng|bờ|cung|trục|tia|dưới|theo|//|⊥|[.:/+*·-])~|(?:đến|tới|với|trên|qua|cắt)~(?:(?:dây|cạnh|đoạn|đáy|đường)(?: \p{Ll}+)?~)?)${run("names", 2)}${ALONE}`;
+const LENGTH = phrase`
+  (?<!
+      [\p{L}\d']
+      |(?:góc|đường thẳng|phẳng|bờ|cung|trục|tia|dưới|theo|//|⊥|[.:/+*·-])~
+      |(?:đến|tới|với|trên|qua|cắt)~(?:(?:dây|cạnh|đoạn|đáy|đường)(?: \p{Ll}+)?~)?
+    )${run("names", 2)}${ALONE}
+`;
 const ANGLE = say`góc ${run("names", 3)}${ALONE}`;
-const GAP = say`khoảng cách (?:giữa|từ) (?:(?:hai )?(?:điểm|đỉnh) )?${named("one", LABEL)}${END} (?:và|đến|tới) (?:(?:điểm|đỉnh) )?${named("other", LABEL)}${END}`;
+const GAP = say`
+  khoảng cách (?:giữa|từ) (?:(?:hai )?(?:điểm|đỉnh) )?${named("one", LABEL)}${END} (?:và|đến|tới) (?:(?:điểm|đỉnh) )?
+    ${named("other", LABEL)}${END}
+`;
 /** "khoảng cách giữa SA và BC", "góc tạo bởi SB và AC": how long they are isn't asked. */
-const BETWEEN_LINES = say`(?:khoảng cách|góc) (?:tạo bởi|giữa|của|từ)(?: (?:hai|các|đường thẳng|đoạn thẳng|đoạn|cạnh|vectơ))* ${run("one", 2)}(?: (?:và|đến|tới|với|đường thẳng|đoạn thẳng|cạnh|vectơ)|,)+ ${run("other", 2)}${END}`;
+const BETWEEN_LINES = say`
+  (?:khoảng cách|góc) (?:tạo bởi|giữa|của|từ)(?: (?:hai|các|đường thẳng|đoạn thẳng|đoạn|cạnh|vectơ))* ${run("one", 2)}
+    (?: (?:và|đến|tới|với|đường thẳng|đoạn thẳng|cạnh|vectơ)|,)+ ${run("other", 2)}${END}
+`;
 const SENTENCE = /[^.;?!]+(?:[.;?!](?=\S)[^.;?!]+)*/gu;
 /** In "nhị diện [S, BC, A]" nobody asks how long BC is. */
 const REMARK = /\s*(?:\([^()]*\)|\[[^\][]*\])/gu;
@@ -50,9 +62,36 @@ const IS_ASKED = say`(?:tính|hỏi|bao nhiêu|mấy)${END}|(?:là|bằng|khoả
 const TASK = say`(?<!(?:để|muốn|cách|cần|định) )(?:tính|hỏi|thì)${END}`;
 const SUPPOSED = say`(?:,? ?(?:biết|nếu|khi|với|cho|trong đó|sao cho|để|theo)${END})[^]*`;
 /** Of these more than a length or an angle is asked. */
-const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần(?! [A-Z]{2})|(?:bao nhiêu|mấy) phần|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
+const OTHERWISE = say`
+  (?:
+      so sánh
+      |quan hệ
+      |gì
+      |sao
+      |chứng
+      |tỉ
+      |tích
+      |chu vi
+      |tổng
+      |hiệu
+      |vị trí
+      |nhất
+      |phần(?! [A-Z]{2})
+      |(?:bao nhiêu|mấy) phần
+      |lần
+      |đúng
+      |sai
+      |có thể
+      |hay
+      |không
+    )${END}
+  |theo [^.;]* (?:và|,) 
+`;
 /** "Tính chiều cao của tháp", "Cây cao bao nhiêu mét?" */
-const OF_THINGS = say`(?:chiều|độ|bề|khoảng) (?:cao|sâu|rộng|dài|cách)${END}|(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}`;
+const OF_THINGS = say`
+  (?:chiều|độ|bề|khoảng) (?:cao|sâu|rộng|dài|cách)${END}
+  |(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}
+`;
 
 const OF_BOOKS = say`(?:hình|giác|đường (?:cao|chéo|trung)|cạnh|dây)${END}`;
 

@@ -67,7 +67,11 @@ const TAKEN = say`(?:lấy|gọi)(?: (?:các|hai|một))?(?: điểm)? ${named("
 /** "MN, PQ là hai đường kính" */
 const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:một |các |hai )?(?:đường (?:kính|sinh)|dây)${END}`;
 
-const LENGTH_TOLD = phrase`(?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} (?:bằng|là)|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
+const LENGTH_TOLD = phrase`
+  (?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))
+  |(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} (?:bằng|là)|kính)~)\d{1,5}(?:[.,]\d{1,3})?
+    (?![\p{L}\d°√/]|[.,]\d)
+`;
 /** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */
 function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): number {
   // Around a triangle a circle is about as wide as its sides are long.
@@ -283,16 +287,24 @@ const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 /** Then the solid comes into being behind it. */
 const TURNS = say`(?:quay|xoay)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
-const OF_BODY = say`(?<!\p{L})(?:đáy|miệng|nền|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}`;
+const OF_BODY = say`
+  (?<!\p{L})(?:đáy|miệng|nền|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}
+`;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
 const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \(${LABEL}(?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
 const OF_CENTRE = say`(?:cách|qua|từ|đến|tới) tâm${END}(?! (?:${LABEL}|của))`;
 const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
-const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc|(?:\p{Ll}+ |Địa ){1,5}có (?:tâm|bán kính|đường kính))${END}`;
+const DESCRIBED = say`
+  ^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc|(?:\p{Ll}+ |Địa ){1,5}có (?:tâm|bán kính|đường kính))${END}
+`;
 const SEVERAL = say`(?:hai|ba|bốn|các) $`;
 const PART_OF = say`(?:của|cắt|trên|thuộc|với) (?:một )?$`;
-export const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
+export const NAMED_SOLID = say`
+  (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}
+    ${END}
+  |(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)
+`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
 /**
  * "Trên đường tròn đáy của một hình trụ lấy A", "SA vuông góc với đáy. Tính thể tích khối chóp S.ABC": a solid may be told after
@@ -510,7 +522,10 @@ const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): 
   clauses.some((clause) => GIVEN(point.name).test(clause));
 /** "đoạn AB", "M là trung điểm của AB", "M là hình chiếu song song của A" */
 const GIVES = /^(?:through|midpoint|projected)$/;
-const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|các)~)?(?:điểm~)?(?:[A-Z]['\d]?~(?:,|và)~){0,5}$1(?![\p{L}\d']| là|~=)`;
+const GIVEN = about`
+  (?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|các)~)?(?:điểm~)?(?:[A-Z]['\d]?~(?:,|và)~){0,5}$1
+    (?![\p{L}\d']| là|~=)
+`;
 
 /** "Từ A vẽ tiếp tuyến AB": it touches at the end of which nothing else is told; "tiếp tuyến chung BC" at B first. */
 function placeContacts(story: Story, sentences: ReadonlyMap<unknown, string>): void {
@@ -569,7 +584,10 @@ function endAltitudes(story: Story): void {
   }
 }
 
-const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}|tiếp tuyến${END}[^.;]{0,40} (?:từ|qua) (?:điểm )?${LABEL}${END}[^.;]{0,25} là ${LABEL}${LABEL}`;
+const TANGENT = say`
+  (?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}
+  |tiếp tuyến${END}[^.;]{0,40} (?:từ|qua) (?:điểm )?${LABEL}${END}[^.;]{0,25} là ${LABEL}${LABEL}
+`;
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
     .length > 1;
@@ -599,7 +617,17 @@ function liesOn(story: Story, point: string, onto: string): boolean {
 
 /** A funnel, a cup, a bowl */
 const BOWL = say`(?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu`;
-const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|kem|ốc quế|(?:li|ly|cốc) (?:(?:có )?dạng )?hình nón(?! cụt| úp)|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
+const TIP_DOWN = say`
+  đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới
+  |(?:lộn|úp) ngược
+  |(?:
+      phễu
+      |kem
+      |ốc quế
+      |(?:li|ly|cốc) (?:(?:có )?dạng )?hình nón(?! cụt| úp)
+      |miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum)
+    )${END}
+`;
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
@@ -764,7 +792,10 @@ function putOnRims(story: Story): void {
   }
 }
 
-const BASE_TOLD = say`đáy ${named("size", "lớn|dài|nhỏ|bé")}(?: (?:chung )?(?:là )?(?:cạnh )?)?~${run("base", 2)}|${run("base", 2)} (?:là |làm )(?:cạnh )?đáy ${named("size", "lớn|dài|nhỏ|bé")}${END}`;
+const BASE_TOLD = say`
+  đáy ${named("size", "lớn|dài|nhỏ|bé")}(?: (?:chung )?(?:là )?(?:cạnh )?)?~${run("base", 2)}
+  |${run("base", 2)} (?:là |làm )(?:cạnh )?đáy ${named("size", "lớn|dài|nhỏ|bé")}${END}
+`;
 /** "Đáy là hình thang, đáy lớn CD", "hai hình thang có chung đáy lớn AB": longer than the side across */
 function keepBases(story: Story): void {
   const faces = story.shapes.map(({ corners, base, isSolid }) => (isSolid ? (base ?? []) : corners));

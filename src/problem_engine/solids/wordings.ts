@@ -18,7 +18,14 @@ const NOT_DROPPED = words(
   `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn |vectơ )?|(?:dây|cung|kính(?: đáy)?|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
-const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| (?:sao cho|biết|rồi|mà)${END}| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
+const DROPPED = say`
+  ${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}
+    ${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}
+    (?: (?:tại|ở) ${FOOT})?(?:
+      (?=[.,;]|$| (?:sao cho|biết|rồi|mà)${END}| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))
+      |${named("and", " và")}${END}
+    )
+`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, at, end, text: told }) => {
     // "vẽ MD vuông góc với BC (D thuộc AC)"
@@ -228,7 +235,10 @@ const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** Whatever a ball is cut with */
 const SECTIONS: Repair = repair(
   "Hai mặt phẳng cắt mặt cầu, tạo ra hai mặt cắt là hình tròn tâm H bán kính 8 → Hai mặt phẳng cắt mặt cầu theo hai hình tròn tâm H bán kính 8",
-  say`(?:,? (?:(?:và|ta|thì) )*| )(?:tạo (?:ra|thành|nên)|(?:thu )?được) ${said("count", "(?:(?:một|hai) )?")}(?:mặt cắt|thiết diện|vết cắt) (?:(?:đều )?(?:là|có dạng) )?(?:(?:một|hai) )?(?:hình|đường) tròn${END}`,
+  say`
+    (?:,? (?:(?:và|ta|thì) )*| )(?:tạo (?:ra|thành|nên)|(?:thu )?được) ${said("count", "(?:(?:một|hai) )?")}
+      (?:mặt cắt|thiết diện|vết cắt) (?:(?:đều )?(?:là|có dạng) )?(?:(?:một|hai) )?(?:hình|đường) tròn${END}
+  `,
   ({ count, text, at }, whole) => {
     const before = whole.slice(whole.lastIndexOf(". ", at) + 1, at);
     return /cầu/iu.test(before) && /cắt/iu.test(before) ? ` theo ${count}hình tròn` : text;
@@ -236,12 +246,18 @@ const SECTIONS: Repair = repair(
 );
 const THEIR_RADII: Repair = repair(
   "Biết bán kính của chúng là 4 cm và 9 cm → Biết hai mặt cầu có bán kính lần lượt là 4 cm và 9 cm",
-  say`(?<=^|[.,;] ?|biết )bán kính (?:của )?(?:chúng|hai (?:mặt|hình|khối|quả) cầu(?: (?:đó|này|trên))?)(?: (?:lần lượt|theo thứ tự))? (?:là|bằng) (?=[\da√][^.;,]{0,12} và [\da√])`,
+  say`
+    (?<=^|[.,;] ?|biết )bán kính (?:của )?(?:chúng|hai (?:mặt|hình|khối|quả) cầu(?: (?:đó|này|trên))?)
+      (?: (?:lần lượt|theo thứ tự))? (?:là|bằng) (?=[\da√][^.;,]{0,12} và [\da√])
+  `,
   "hai mặt cầu có bán kính lần lượt là ",
 );
 const RIGHT_CORNER: Repair = repair(
   "Cho tứ diện OABC vuông có OA = 1 → Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 1",
-  say`tứ diện ${run("corners", 4)} vuông(?: (?:tại|ở|đỉnh) ${named("vertex", LABEL)})?${END}(?! góc)${said("more", "(?:,? (?:có|với|và) )?")}`,
+  say`
+    tứ diện ${run("corners", 4)} vuông(?: (?:tại|ở|đỉnh) ${named("vertex", LABEL)})?${END}(?! góc)
+      ${said("more", "(?:,? (?:có|với|và) )?")}
+  `,
   ({ corners, vertex, more, text }) => {
     const names = namesIn(corners);
     const [from, ...others] = [vertex || names[0]!, ...names.filter((name) => name !== (vertex || names[0]))];
@@ -281,7 +297,11 @@ const BOTH_HALVES: Repair = repair(
 );
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
-  say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
+  say`
+    (?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])
+    |(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?
+      (?=(?:mặt|hình|khối) cầu${END})
+  `,
   ({ from }) => (from ? ", " : ""),
 );
 const CUTTING: Repair = repair(
@@ -291,7 +311,10 @@ const CUTTING: Repair = repair(
 );
 const GREAT_CIRCLE: Repair = repair(
   "(P) cắt mặt cầu theo đường tròn lớn → (P) đi qua tâm của mặt cầu và cắt mặt cầu theo đường tròn",
-  say`(?:(?:đi )?qua tâm (?:${LABEL} |của nó )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn${END}`,
+  say`
+    (?:(?:đi )?qua tâm (?:${LABEL} |của nó )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn
+      ${END}
+  `,
   ({ ball }) => `đi qua tâm của ${ball} và cắt ${ball} theo đường tròn`,
 );
 
@@ -302,7 +325,9 @@ const PUTS =
 const PART_WORD =
   "(?:phần|thân|đầu|cổ|chân|đế|đáy|nắp|mũ|nóc|mái|tầng|bệ|đuôi|mũi)(?: \\p{Ll}{1,6}){0,3}?(?: (?:là|có dạng|dạng))?";
 /** "phần thân hình trụ …, phần cổ là hình trụ": another one */
-const INTRODUCED = phrase`(?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${named("solid", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")})`;
+const INTRODUCED = phrase`
+  (?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${named("solid", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")})
+`;
 const isAnother = (before: string, part: string, solid: string): boolean => {
   const head = (words: string) =>
     /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
@@ -319,27 +344,44 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "hình nón cụt miệng rộng 20 cm, bán kính đáy lớn 8 cm, đáy nhỏ 5 cm → hình nón cụt đường kính miệng 20 cm, bán kính đáy lớn 8 cm, bán kính đáy nhỏ 5 cm",
-    say`(?<!\p{L})${said("edge", "miệng|đáy")} rộng (?=\d)|(?<=${said("size", "(?:bán|đường) kính")} (?:của )?đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d[\d,.]*(?: ?[cdk]?m)?(?:,| và)) (?=đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d)`,
+    say`
+      (?<!\p{L})${said("edge", "miệng|đáy")} rộng (?=\d)
+      |(?<=${said("size", "(?:bán|đường) kính")} (?:của )?đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d[\d,.]*(?: ?[cdk]?m)?(?:,| và)) (?=đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d)
+    `,
     ({ edge, size }) => (edge ? `đường kính ${edge.toLowerCase()} ` : ` ${size} `),
   ),
   repair(
     "trên đỉnh của hình trụ đặt một quả cầu đá bán kính 0,3 m → một quả cầu đá bán kính 0,3 m đặt lên đáy trên của hình trụ",
-    say`(?:ở )?(?:phía )?trên (?:đỉnh|đầu|nóc|nắp) (?:của )?(?:hình|khối) trụ,?(?: (?:người ta|ta|có|đặt|gắn|là|lắp|treo|để))+ ${named("ball", "(?:một )?(?:hình|khối|quả) (?:cầu|bóng)(?:[^.;,]|,(?=\\d)){0,60}")}`,
+    say`
+      (?:ở )?(?:phía )?trên (?:đỉnh|đầu|nóc|nắp) (?:của )?(?:hình|khối) trụ,?
+        (?: (?:người ta|ta|có|đặt|gắn|là|lắp|treo|để))+ ${named("ball", "(?:một )?(?:hình|khối|quả) (?:cầu|bóng)(?:[^.;,]|,(?=\\d)){0,60}")}
+    `,
     ({ ball }) => `${ball} đặt lên đáy trên của hình trụ`,
   ),
   repair(
     "Nghiêng chiếc cốc nước hình trụ một góc 30° → hình trụ, một mặt phẳng tạo với đáy góc 30°",
-    say`(?:đặt |để )?nghiêng (?:(?:một )?(?:chiếc|cái) )?(?:cốc|ly|li|bình|thùng|lọ|lon|chai|can)(?: (?:nước|sữa|dầu|rượu|chứa|đựng)){0,2} ${named("body", "(?:(?:có )?dạng )?(?:hình|khối) trụ")},? (?:đi )?(?:một )?(?:góc )?${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")}`,
+    say`
+      (?:đặt |để )?nghiêng (?:(?:một )?(?:chiếc|cái) )?(?:cốc|ly|li|bình|thùng|lọ|lon|chai|can)
+        (?: (?:nước|sữa|dầu|rượu|chứa|đựng)){0,2} ${named("body", "(?:(?:có )?dạng )?(?:hình|khối) trụ")},? (?:đi )?
+        (?:một )?(?:góc )?${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")}
+    `,
     ({ body, size }) => `${body}, một mặt phẳng tạo với đáy góc ${size}`,
   ),
   repair(
     "hai đáy tâm I (ở trên) và K (ở dưới) → hai đáy tâm K và I",
-    say`(?<=đáy [^.;]{0,40})${named("one", LABEL)} \((?:đáy |nằm |phía |ở |bên )*${said("side", "trên|dưới")}\)(?:,| và) (?:tâm )?${named("other", LABEL)} \((?:đáy |nằm |phía |ở |bên )*(?:trên|dưới)\)`,
+    say`
+      (?<=đáy [^.;]{0,40})${named("one", LABEL)} \((?:đáy |nằm |phía |ở |bên )*${said("side", "trên|dưới")}\)(?:,| và) (?:tâm )?
+        ${named("other", LABEL)} \((?:đáy |nằm |phía |ở |bên )*(?:trên|dưới)\)
+    `,
     ({ one, other, side }) => (/trên/i.test(side) ? `${other} và ${one}` : `${one} và ${other}`),
   ),
   repair(
     "Phía trên hình trụ là một hình nón → Phần dưới là hình trụ, phần trên là một hình nón",
-    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} (?:một )?${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?(?! (?:lấy|vẽ|có))[^.;A-Z]{0,60}?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
+    say`
+      (?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} (?:một )?
+        ${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?(?! (?:lấy|vẽ|có))[^.;A-Z]{0,60}?")}(?: (?:này|đó|ấy))?,?
+        (?: ${PUTS}){1,5} ${SOLID_AHEAD}
+    `,
     ({ side, low }) => {
       const [own, other] = /trên/i.test(side) ? ["trên", "dưới"] : ["dưới", "trên"];
       return `phần ${other} là ${low}, phần ${own} là `;
@@ -347,7 +389,14 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần phía dưới có dạng hình trụ, bên trên có gắn thêm một hình nón → phần dưới là hình trụ, phần trên là một hình nón",
-    say`(?:(?:phần|nửa|khúc|đoạn|đầu)(?: (?!của|là|có)\p{Ll}{1,6}){0,3}? ${said("part", "trên|dưới")}(?: (?:cùng|của \p{Ll}{1,6}))?:?(?: ${PUTS}){0,5}|(?<=^|, |; |và |gồm |có |mà )(?:(?:phía|bên|ở|ngay) ){0,3}${said("side", "trên|dưới")}(?: (?:cùng|đó|nó|của \p{Ll}{1,6}))?,?(?: ${PUTS}){1,5}) ${SOLID_AHEAD}`,
+    say`
+      (?:
+          (?:phần|nửa|khúc|đoạn|đầu)(?: (?!của|là|có)\p{Ll}{1,6}){0,3}? ${said("part", "trên|dưới")}
+            (?: (?:cùng|của \p{Ll}{1,6}))?:?(?: ${PUTS}){0,5}
+          |(?<=^|, |; |và |gồm |có |mà )(?:(?:phía|bên|ở|ngay) ){0,3}${said("side", "trên|dưới")}
+            (?: (?:cùng|đó|nó|của \p{Ll}{1,6}))?,?(?: ${PUTS}){1,5}
+        ) ${SOLID_AHEAD}
+    `,
     ({ part, side }) => `phần ${(part || side).toLowerCase()} là `,
   ),
   repair(
@@ -357,7 +406,13 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) (?!(?:một )?(?:hình|đường) tròn))|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END}(?! (?:là|có) (?:một )?(?:hình|đường) tròn))`,
+    say`
+      ^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?
+        (?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})
+      |(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) (?!(?:một )?(?:hình|đường) tròn))|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )
+        (?:là |có dạng )?
+        (?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END}(?! (?:là|có) (?:một )?(?:hình|đường) tròn))
+    `,
   ),
 ];
 
@@ -368,7 +423,10 @@ const ACTS = "(?: (?=(?:cùng |đều |luôn )?(?:song|vuông|tạo|hợp|bằng
 const IN_BOTH_BASES: readonly Repair[] = [
   repair(
     "Hai đường tròn (O) và (O') là hai đáy của một hình trụ → một hình trụ có hai đáy là (O) và (O')",
-    say`(?:hai (?:đường|hình) tròn )?${named("both", `\\(${LABEL}[^()]{0,12}\\)(?:,| và) \\(${LABEL}[^()]{0,12}\\)`)} (?:lần lượt )?là hai (?:đường tròn )?(?:mặt )?đáy của ${named("body", "(?:một )?(?:hình|khối) (?:trụ|nón cụt)")}`,
+    say`
+      (?:hai (?:đường|hình) tròn )?${named("both", `\\(${LABEL}[^()]{0,12}\\)(?:,| và) \\(${LABEL}[^()]{0,12}\\)`)} (?:lần lượt )?là hai (?:đường tròn )?
+        (?:mặt )?đáy của ${named("body", "(?:một )?(?:hình|khối) (?:trụ|nón cụt)")}
+    `,
     ({ both, body }) => `${body} có hai đáy là ${both}`,
   ),
   repair(
@@ -378,13 +436,19 @@ const IN_BOTH_BASES: readonly Repair[] = [
   ),
   repair(
     "Hai đường kính AB của (O) và CD của (O') song song → đường kính AB của (O), đường kính CD của (O'), AB và CD song song",
-    say`hai ${said("kind", CHORD_KIND)} ${run("one", 2)} ${named("first", OF_RIM)}(?:,| và) ${run("other", 2)} ${named("second", OF_RIM)}${named("next", ACTS)}`,
+    say`
+      hai ${said("kind", CHORD_KIND)} ${run("one", 2)} ${named("first", OF_RIM)}(?:,| và) ${run("other", 2)} ${named("second", OF_RIM)}
+        ${named("next", ACTS)}
+    `,
     ({ kind, one, first: low, other, second, next }) =>
       `${kind} ${one} ${low}, ${kind} ${other} ${second}${next && `, ${one} và ${other} `}`,
   ),
   repair(
     "Trên hai đáy vẽ hai đường kính AB và CD vuông góc → vẽ đường kính AB của đáy, đường kính CD của đáy kia, AB và CD vuông góc",
-    say`(?:trên|trong) hai (?:đường tròn )?(?:mặt )?đáy,? (?:lần lượt )?(?:vẽ|lấy|có) (?:hai )?${said("kind", CHORD_KIND)} ${run("one", 2)}(?:,| và) ${run("other", 2)}${named("next", ACTS)}`,
+    say`
+      (?:trên|trong) hai (?:đường tròn )?(?:mặt )?đáy,? (?:lần lượt )?(?:vẽ|lấy|có) (?:hai )?
+        ${said("kind", CHORD_KIND)} ${run("one", 2)}(?:,| và) ${run("other", 2)}${named("next", ACTS)}
+    `,
     ({ kind, one, other, next }) =>
       `vẽ ${kind} ${one} của đáy, ${kind} ${other} của đáy kia${next && `, ${one} và ${other} `}`,
   ),
@@ -398,7 +462,10 @@ const A_FACE = `\\(?(?:${LABEL}){3}\\)?`;
 const WORDINGS: readonly Repair[] = [
   repair(
     "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy, tạo với trục → A, B nằm trên hai đường tròn đáy, AB tạo với trục",
-    say`(?:(?:một )?(?:đoạn(?: thẳng)?|dây|thanh) )?${named("one", LABEL)}${named("other", LABEL)}${END},? có hai (?:đầu(?: mút)?|mút) ${named("place", "(?:(?:nằm|ở) )?(?:trên|thuộc) hai [^.;,]{3,25}?")}(?:(?:,| và)+ (?=(?:tạo|hợp|dài|cách|song|vuông|không))|(?=[.;]|$))`,
+    say`
+      (?:(?:một )?(?:đoạn(?: thẳng)?|dây|thanh) )?${named("one", LABEL)}${named("other", LABEL)}${END},? có hai (?:đầu(?: mút)?|mút) ${named("place", "(?:(?:nằm|ở) )?(?:trên|thuộc) hai [^.;,]{3,25}?")}
+        (?:(?:,| và)+ (?=(?:tạo|hợp|dài|cách|song|vuông|không))|(?=[.;]|$))
+    `,
     ({ one, other, place, text }) =>
       `${one}, ${other} ${place}${/[,à] $/u.test(text) ? `, ${one}${other} ` : ""}`,
   ),
@@ -414,12 +481,19 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đoạn vuông góc chung là AB = 4, đường cao vẽ từ A là AH = 3, theo giao tuyến CD = 5 → đoạn vuông góc chung là AB, AB = 4, đường cao vẽ từ A là AH, AH = 3, theo giao tuyến CD, CD = 5",
-    say`(?<=vuông góc chung (?:(?:của|giữa) [^.;=]{1,30} )?(?:là )?|(?:đường cao|trung tuyến|phân giác)${END}[^.;,=]{0,40} là |theo giao tuyến )${run("line", 2)}(?= ?= ?[\da√])`,
+    say`
+      (?<=vuông góc chung (?:(?:của|giữa) [^.;=]{1,30} )?(?:là )?|(?:đường cao|trung tuyến|phân giác)${END}[^.;,=]{0,40} là |theo giao tuyến )
+        ${run("line", 2)}(?= ?= ?[\da√])
+    `,
     ({ line }) => `${line}, ${line}`,
   ),
   repair(
     "cọc SO ở chính giữa cao 2 m → O là tâm của đáy, SO = 2 m",
-    say`(?:(?:cột|cọc|trụ|thanh|sào)(?: \p{Ll}+){0,2} )?(?<![\p{L}\d'])${named("top", LABEL)}${named("foot", LABEL)}${END} (?:(?:được )?(?:dựng|đặt|đứng|nằm) )?(?:ở )?(?:chính )?giữa(?: (?:lều|nhà|đáy|nền|trại|hình (?:nón|chóp)))?,? (?:có chiều )?(?:cao|dài)(?: (?:là|bằng))?(?= \d)`,
+    say`
+      (?:(?:cột|cọc|trụ|thanh|sào)(?: \p{Ll}+){0,2} )?(?<![\p{L}\d'])${named("top", LABEL)}${named("foot", LABEL)}
+        ${END} (?:(?:được )?(?:dựng|đặt|đứng|nằm) )?(?:ở )?(?:chính )?giữa
+        (?: (?:lều|nhà|đáy|nền|trại|hình (?:nón|chóp)))?,? (?:có chiều )?(?:cao|dài)(?: (?:là|bằng))?(?= \d)
+    `,
     ({ top, foot }) => `${foot} là tâm của đáy, ${top}${foot} =`,
   ),
   ...ROOFED,
@@ -437,7 +511,11 @@ const WORDINGS: readonly Repair[] = [
   GREAT_CIRCLE,
   repair(
     "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
-    say`${named("size", `${words("bán kính|đường kính")}`)} (?:của )?${named("balls", `${words("mỗi (?:(?:mặt|hình|quả) cầu|quả bóng|viên bi|quả|viên|hòn)")}`)}${END}(?: (?:đều )?(?:là|bằng|dài)${END})?`,
+    say`
+      ${named("size", `${words("bán kính|đường kính")}`)} (?:của )?
+        ${named("balls", `${words("mỗi (?:(?:mặt|hình|quả) cầu|quả bóng|viên bi|quả|viên|hòn)")}`)}${END}
+        (?: (?:đều )?(?:là|bằng|dài)${END})?
+    `,
     ({ size, balls }) => `${balls} có ${size}`,
   ),
   repair(
@@ -447,12 +525,21 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đáy dưới của trụ nằm trên đáy nón, đỉnh trên S → đáy dưới của hình trụ nằm trên đáy hình nón, đỉnh S",
-    say`(?<=^|(?:đáy|đỉnh|chóp|vành|mép|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )(?=(?:nón|trụ)${END}(?! (?:chống|đỡ|cổng|điện|cầu|đèn|cờ)${END}))|(?:chiếc|cái) (?=nón${END})|(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})`,
+    say`
+      (?<=^|(?:đáy|đỉnh|chóp|vành|mép|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )
+        (?=(?:nón|trụ)${END}(?! (?:chống|đỡ|cổng|điện|cầu|đèn|cờ)${END}))
+      |(?:chiếc|cái) (?=nón${END})
+      |(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})
+    `,
     ({ side }) => (side ? "" : "hình "),
   ),
   repair(
     "Ba cạnh của tam giác ABC cùng tiếp xúc với mặt cầu tâm O → mặt cầu tâm O tiếp xúc với các cạnh của tam giác ABC",
-    say`(?:${named("owner", `${words("(?:tam|tứ) giác")} (?:${LABEL}){3,4}`)} có )?(?:ba|bốn|sáu|các|cả|tất cả các) ${said("what", "cạnh|mặt")}(?: (?:của )?${named("figure", "[^.;,]{5,40}?")})? (?:(?:cùng|đều) ){0,2}(?:chạm|tiếp xúc(?: với)?) ${named("ball", `mặt cầu(?: tâm ${LABEL})?(?: bán kính [^.;,]{1,10})?`)}(?=[.,;]|$)`,
+    say`
+      (?:${named("owner", `${words("(?:tam|tứ) giác")} (?:${LABEL}){3,4}`)} có )?(?:ba|bốn|sáu|các|cả|tất cả các) ${said("what", "cạnh|mặt")}
+        (?: (?:của )?${named("figure", "[^.;,]{5,40}?")})? (?:(?:cùng|đều) ){0,2}(?:chạm|tiếp xúc(?: với)?) ${named("ball", `mặt cầu(?: tâm ${LABEL})?(?: bán kính [^.;,]{1,10})?`)}
+        (?=[.,;]|$)
+    `,
     ({ owner, what, figure, ball, text }) =>
       owner || figure
         ? `${owner && `${owner}, `}${ball} tiếp xúc với các ${what} của ${owner || figure}`
@@ -460,7 +547,10 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "khoảng cách từ S đến mỗi đỉnh là 2 cm → S cách mỗi đỉnh 2 cm",
-    say`khoảng cách từ (?:điểm )?${named("from", LABEL)} đến ${named("all", `(?:${words("mỗi|các|cả|tất cả các")}) (?:(?:ba|bốn) )?đỉnh${END}[^.;,\\d]{0,25}?`)} (?:(?:đều|cùng) )?(?:là|bằng)(?: nhau và bằng)? (?=\d)`,
+    say`
+      khoảng cách từ (?:điểm )?${named("from", LABEL)} đến ${named("all", `(?:${words("mỗi|các|cả|tất cả các")}) (?:(?:ba|bốn) )?đỉnh${END}[^.;,\\d]{0,25}?`)} (?:(?:đều|cùng) )?
+        (?:là|bằng)(?: nhau và bằng)? (?=\d)
+    `,
     ({ from, all: corners }) => `${from} cách ${corners} `,
   ),
   repair(
@@ -470,38 +560,76 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng chứa OI, thành hình nón cụt được cắt theo hai đoạn AB và CD → Thiết diện qua trục là tứ giác ADCB",
-    say`^trong mặt phẳng (?:chứa|(?:đi )?qua) (?:trục(?: ${LABEL}${LABEL})?|${LABEL}${LABEL}),? (?:thành |vách )?hình (?:nón cụt|trụ) (?:được|bị) cắt theo hai (?:đoạn(?: thẳng)?|đường sinh) ${named("a", LABEL)}${named("b", LABEL)} và ${named("c", LABEL)}${named("d", LABEL)}${END}`,
+    say`
+      ^trong mặt phẳng (?:chứa|(?:đi )?qua) (?:trục(?: ${LABEL}${LABEL})?|${LABEL}${LABEL}),? (?:thành |vách )?hình (?:nón cụt|trụ) (?:được|bị) cắt theo hai (?:đoạn(?: thẳng)?|đường sinh) ${named("a", LABEL)}
+        ${named("b", LABEL)} và ${named("c", LABEL)}${named("d", LABEL)}${END}
+    `,
     ({ a, b, c, d }) => `Thiết diện qua trục là tứ giác ${a}${d}${c}${b}`,
   ),
   repair(
     "Tam giác SAB (thiết diện qua trục) có chu vi 16 → thiết diện qua trục là tam giác SAB có chu vi 16",
-    say`${named("face", `(?:${words("tam giác|tứ giác|hình (?:thang cân|thang|vuông|chữ nhật)")}) (?:${LABEL}){3,4}`)} \((?:là )?${named("cut", "(?:thiết diện|mặt cắt) (?:qua|chứa) trục")}[^()]{0,20}\)`,
+    say`
+      ${named("face", `(?:${words("tam giác|tứ giác|hình (?:thang cân|thang|vuông|chữ nhật)")}) (?:${LABEL}){3,4}`)} \(
+        (?:là )?${named("cut", "(?:thiết diện|mặt cắt) (?:qua|chứa) trục")}[^()]{0,20}\)
+    `,
     ({ face, cut }) => `${cut} là ${face}`,
   ),
   repair(
     "Hình nón sinh ra khi tam giác ABC quay quanh AC có đường kính đáy BD → quay tam giác ABC quanh AC được hình nón có đường kính đáy BD",
-    say`${named("body", words("(?:hình|khối) (?:nón|trụ)(?: cụt)?"))} (?:được )?(?:(?:sinh|tạo) (?:ra|thành|nên)|thu được|có được) (?:khi|do|bởi|bằng cách) (?:cho )?(?:quay )?${named("face", `[\\p{Ll} ]{5,30}(?:${LABEL}){3,4}`)} (?:quay )?(?:(?:một|1) vòng )?(?:xung )?quanh ${named("axis", `[\\p{Ll} ]{0,20}${LABEL}${LABEL}`)}${END}`,
+    say`
+      ${named("body", words("(?:hình|khối) (?:nón|trụ)(?: cụt)?"))} (?:được )?
+        (?:(?:sinh|tạo) (?:ra|thành|nên)|thu được|có được) (?:khi|do|bởi|bằng cách) (?:cho )?(?:quay )?
+        ${named("face", `[\\p{Ll} ]{5,30}(?:${LABEL}){3,4}`)} (?:quay )?(?:(?:một|1) vòng )?(?:xung )?quanh ${named("axis", `[\\p{Ll} ]{0,20}${LABEL}${LABEL}`)}
+        ${END}
+    `,
     ({ body, face, axis }) => `quay ${face} quanh ${axis} được ${body.toLowerCase()}`,
   ),
   repair(
     "Cắt hình trụ theo trục được hình vuông → hình trụ có thiết diện qua trục là hình vuông",
-    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) ${named("axis", `(?:trục(?: ${LABEL}${LABEL}${END})?)`)},? (?:(?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?|(?:thiết diện|mặt cắt|lát cắt) là)${END}`,
+    say`
+      ^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?
+        ${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) ${named("axis", `(?:trục(?: ${LABEL}${LABEL}${END})?)`)},? (?:
+          (?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?
+          |(?:thiết diện|mặt cắt|lát cắt) là
+        )${END}
+    `,
     ({ body, axis }) =>
       `${body && `${body} có `}${/[A-Z]/.test(axis) ? `${axis}, ` : ""}thiết diện qua trục là`,
   ),
   repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
-    say`(?<=(?:bằng|=) ${named("size", `(?:${words("bán kính đáy|đường kính đáy|chiều cao|đường sinh")})|${LABEL}${LABEL}`)}),? (?:và )?(?:(?:cùng|đều) )?(?:bằng |dài |là )?(?=\d[\d.,√]* ?(?:cm|dm|m|mm)${END})`,
+    say`
+      (?<=(?:bằng|=) ${named("size", `(?:${words("bán kính đáy|đường kính đáy|chiều cao|đường sinh")})|${LABEL}${LABEL}`)}),? (?:và )?
+        (?:(?:cùng|đều) )?(?:bằng |dài |là )?(?=\d[\d.,√]* ?(?:cm|dm|m|mm)${END})
+    `,
     ({ size }) => `, ${size} bằng `,
   ),
   repair(
     "hai đường sinh SA và SB có hai chân A, B cách nhau → hai đường sinh SA và SB, A, B cách nhau",
-    say`(?<!(?:dây|đoạn(?: thẳng)?)(?: [^.;A-Z]{1,30})?),? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})|(?<=đường sinh(?: [^.;]{5,60})?) (?:và|với)(?= ${LABEL}${LABEL} là đường kính)`,
+    say`
+      (?<!(?:dây|đoạn(?: thẳng)?)(?: [^.;A-Z]{1,30})?),? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?
+        (?= ${LABEL}(?:,| và) ${LABEL}${END})
+      |(?<=đường sinh(?: [^.;]{5,60})?) (?:và|với)(?= ${LABEL}${LABEL} là đường kính)
+    `,
     ({ text }) => (text.includes("có") ? "," : "."),
   ),
   repair(
     "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
-    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?${said("same", "(?:,? (?:và )?cùng chiều)?")}(?:, | (?:là )?)${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}`)}(?=[.;]|,(?! ${LABEL}${LABEL}${END})|$| của| sao cho| không| nằm| cách)`,
+    say`
+      (?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?
+        ${said("same", "(?:,? (?:và )?cùng chiều)?")}(?:, | (?:là )?)
+        ${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}`)}
+        (?=
+          [.;]
+          |,(?! ${LABEL}${LABEL}${END})
+          |$
+          | của
+          | sao cho
+          | không
+          | nằm
+          | cách
+        )
+    `,
     ({ how, same, lines }) => {
       const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
       const sizes = names === lines ? "" : `, ${lines}`;
@@ -511,55 +639,93 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Nếu cắt hình nón bằng mặt phẳng (P) thì phần còn lại chiếm bao nhiêu? điểm B của đường sinh SA → Nếu cắt hình nón bằng mặt phẳng (P). điểm B thuộc đường sinh SA",
-    say`${said("on", "(?<=(?<!(?:trung|giao|tiếp) )điểm [A-Z]['\\d]?) của")} (?=(?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})|,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$`,
+    say`
+      ${said("on", "(?<=(?<!(?:trung|giao|tiếp) )điểm [A-Z]['\\d]?) của")} (?=(?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})
+      |,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$
+    `,
     ({ on }) => (on ? " thuộc " : ""),
   ),
   repair(
     "hình tròn tâm K, trên đường tròn viền của mặt cắt → đường tròn tâm K, trên đường tròn đó",
-    say`hình tròn${END}|(?<=đường tròn )${said("edge", "(?:viền|biên|bao)")}(?!(?: quanh)? (?:của )?(?:mặt )?đáy)(?: (?:ngoài|quanh))?(?: (?:của )?(?:mặt cắt|thiết diện|đường tròn))?(?: (?:này|đó|ấy))?${END}`,
+    say`
+      hình tròn${END}
+      |(?<=đường tròn )${said("edge", "(?:viền|biên|bao)")}(?!(?: quanh)? (?:của )?(?:mặt )?đáy)(?: (?:ngoài|quanh))?
+        (?: (?:của )?(?:mặt cắt|thiết diện|đường tròn))?(?: (?:này|đó|ấy))?${END}
+    `,
     ({ edge }) => (edge ? "đó" : "đường tròn"),
   ),
   repair(
     "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
-    say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt (?:một )?${named("ball", "(?:hình|khối|mặt|quả) cầu(?: \\([A-Z]\\d?\\))?")}${named("told", "(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")}(?:${named("along", CUT_ALONG)}(?=(?:(?:một|hai) )?(?:đường|hình) tròn)|(?=~$))`,
+    say`
+      ^(?:khi |nếu )?(?:(?:người )?ta )?cắt (?:một )?
+        ${named("ball", "(?:hình|khối|mặt|quả) cầu(?: \\([A-Z]\\d?\\))?")}${named("told", "(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")}
+        (?:
+          ${named("along", CUT_ALONG)}(?=(?:(?:một|hai) )?(?:đường|hình) tròn)
+          |(?=~$)
+        )
+    `,
     // What is told of the ball comes first: "cách tâm 3 cm" speaks of it.
     ({ ball, told, planes, along }) =>
       `${told && `${ball}${told}. `}${planes} cắt ${ball}${along && " theo "}`,
   ),
   repair(
     "hình nón cụt có bán kính đáy trên 14 cm, bán kính đáy 9 cm → hình nón cụt có bán kính đáy trên 14 cm, bán kính đáy dưới 9 cm",
-    say`(?=(?:bán|đường) kính đáy (?:bằng |là )?\d)(?:(?<=đáy trên [^.;]{1,30})|(?=[^.;]{12,45} đáy trên${END}))${named("size", "\\p{L}+ kính")} đáy`,
+    say`
+      (?=(?:bán|đường) kính đáy (?:bằng |là )?\d)(?:(?<=đáy trên [^.;]{1,30})|(?=[^.;]{12,45} đáy trên${END}))
+        ${named("size", "\\p{L}+ kính")} đáy
+    `,
     ({ size }) => `${size} đáy dưới`,
   ),
   repair(
     "Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² = 50 → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu",
-    say`^(?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}(?: trong không gian)? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?(?=~$)`,
+    say`
+      ^(?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}
+        ${END}(?: trong không gian)? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?
+        (?=~$)
+    `,
     ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
   ),
   repair(
     "mặt phẳng (P) không chứa ba điểm A, B, C → mặt phẳng (P), A, B, C không thuộc (P)",
-    say`(?<=mặt phẳng )${named("plane", "\\([A-Zα-ω]\\)")} không (?:chứa|đi qua) (?:(?:ba|các|hai) )?(?:điểm |đỉnh )+${named("names", listOf(`${LABEL}${END}`, 1))}`,
+    say`
+      (?<=mặt phẳng )${named("plane", "\\([A-Zα-ω]\\)")} không (?:chứa|đi qua) (?:(?:ba|các|hai) )?(?:điểm |đỉnh )+
+        ${named("names", listOf(`${LABEL}${END}`, 1))}
+    `,
     ({ plane, names }) => `${plane}, ${names} không thuộc ${plane}`,
   ),
   repair(
     "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm → Cắt hình nón bởi một mặt phẳng qua đỉnh và cách tâm đáy 12 cm",
-    say`^(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}(?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ (?:tâm (?:của )?)?${named("what", `(?:${words("đáy|trục")})`)}(?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?(?:thiết diện|mặt cắt)(?: (?:này|đó))? (?:là|bằng) `,
+    say`
+      ^(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}
+        (?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ (?:tâm (?:của )?)?
+        ${named("what", `(?:${words("đáy|trục")})`)}(?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?
+        (?:thiết diện|mặt cắt)(?: (?:này|đó))? (?:là|bằng) 
+    `,
     ({ how, cone, what }) =>
       `Cắt ${cone || (/đỉnh/iu.test(how) ? "hình nón" : "hình trụ")} bởi một mặt phẳng ${how} và cách ${/trục/iu.test(what) ? "" : "tâm "}${what} `,
   ),
   repair(
     "Cắt hình nón bởi một mặt phẳng qua trục → Thiết diện qua trục của hình nón là tam giác",
-    say`^(?:cắt ${named("cone", "(?:hình|khối) nón[^.;,]{0,20}?")} (?:bởi|bằng|theo) )?(?:một )?mặt phẳng (?:đi )?qua trục(?:(?<=^[^c][^]*) cắt ${named("other", "(?:hình|khối) nón")})?(?=~$)`,
+    say`
+      ^(?:cắt ${named("cone", "(?:hình|khối) nón[^.;,]{0,20}?")} (?:bởi|bằng|theo) )?(?:một )?mặt phẳng (?:đi )?qua trục
+        (?:(?<=^[^c][^]*) cắt ${named("other", "(?:hình|khối) nón")})?(?=~$)
+    `,
     ({ cone, other }) => `Thiết diện qua trục của ${cone || other} là tam giác`,
   ),
   repair(
     "Mặt nước cắt mặt đáy này theo dây AB, MN là dây mà mặt nước tạo ra trên đáy ấy → vẽ dây AB của đường tròn đáy, MN là dây của đường tròn đáy",
-    say`(?:mặt|mực) nước (?:cắt|gặp) (?:mặt )?đáy(?: (?:này|đó|ấy))? theo (?:một )?(?:dây|đoạn)(?: (?:cung|thẳng))? ${run("chord", 2)}|(?<=là (?:một )?dây(?: cung)?) mà (?:mặt|mực) nước (?:tạo(?: ra)?|cắt|để lại) (?:trên |ở )?(?:mặt )?đáy(?: (?:này|đó|ấy))?`,
+    say`
+      (?:mặt|mực) nước (?:cắt|gặp) (?:mặt )?đáy(?: (?:này|đó|ấy))? theo (?:một )?(?:dây|đoạn)(?: (?:cung|thẳng))? ${run("chord", 2)}
+      |(?<=là (?:một )?dây(?: cung)?) mà (?:mặt|mực) nước (?:tạo(?: ra)?|cắt|để lại) (?:trên |ở )?(?:mặt )?đáy
+        (?: (?:này|đó|ấy))?
+    `,
     ({ chord }) => (chord ? `vẽ dây ${chord} của đường tròn đáy` : " của đường tròn đáy"),
   ),
   repair(
     "mặt nước có tâm I và chạm thành phễu SA tại M → mặt nước có tâm I và cắt thành phễu SA tại M",
-    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh|đoạn)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
+    say`
+      (?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh|đoạn)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})
+    `,
     " cắt ",
   ),
   repair(
@@ -568,23 +734,33 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
-    say`^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}`,
+    say`
+      ^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}
+    `,
     ({ what, names }) => `${names} là ${what.toLowerCase()}`,
   ),
   repair(
     "theo đường tròn (H, 3) và (K, 4) → theo đường tròn tâm H bán kính 3 và tâm K bán kính 4",
-    say`(?<=theo (?:(?:một|hai|các) )?(?:đường|hình) tròn [^.;]{0,40})\(${named("centre", LABEL)}[,;] ?${named("radius", "[^(),;]{1,12}")}\)`,
+    say`
+      (?<=theo (?:(?:một|hai|các) )?(?:đường|hình) tròn [^.;]{0,40})\(${named("centre", LABEL)}[,;] ?
+        ${named("radius", "[^(),;]{1,12}")}\)
+    `,
     ({ centre, radius }) => `tâm ${centre} bán kính ${radius}`,
   ),
   repair(
     "lần lượt theo đường tròn tâm H bán kính 3 và đường tròn tâm K, theo đường tròn tâm H và đường tròn tâm K → theo hai đường tròn tâm H bán kính 3 và tâm K, theo hai đường tròn tâm H và K",
-    say`(?:lần lượt )?theo (?:(?:các|hai) )?(?:giao tuyến là )?(?:đường|hình) tròn ${named("one", `(?:tâm |\\()${LABEL}(?![\\d'])[^.;]{0,30}?`)},? và (?:theo )?(?:đường|hình) tròn (?=tâm|\()${named("next", `(?:tâm ${LABEL}(?=[.,;]|$))?`)}`,
+    say`
+      (?:lần lượt )?theo (?:(?:các|hai) )?(?:giao tuyến là )?(?:đường|hình) tròn ${named("one", `(?:tâm |\\()${LABEL}(?![\\d'])[^.;]{0,30}?`)},? và (?:theo )?
+        (?:đường|hình) tròn (?=tâm|\()${named("next", `(?:tâm ${LABEL}(?=[.,;]|$))?`)}
+    `,
     ({ one, next }) =>
       `theo hai đường tròn ${one} và ${/^tâm [A-Z]['\d]?$/u.test(one) ? next.replace("tâm ", "") : next}`,
   ),
   repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
-    say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,40}?")},? )?(?:(?:người )?ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}`,
+    say`
+      ^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,40}?")},? )?(?:(?:người )?ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}
+    `,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
   repair(
@@ -598,44 +774,74 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt cầu tâm O có một hình hộp ABCD.EFGH nội tiếp → hình hộp ABCD.EFGH nội tiếp mặt cầu tâm O",
-    say`^trong (?:một )?${named("ball", "(?:mặt|hình|khối) cầu[^.;,]{0,12}?")},? (?:ta )?(?:có|vẽ) (?:một )?${named("solid", "(?:hình|khối|tứ) (?:[^.;,]|\\.(?=[A-Z])){3,50}?")} nội tiếp(?= ?(?:[.,;]|$))`,
+    say`
+      ^trong (?:một )?${named("ball", "(?:mặt|hình|khối) cầu[^.;,]{0,12}?")},? (?:ta )?(?:có|vẽ) (?:một )?
+        ${named("solid", "(?:hình|khối|tứ) (?:[^.;,]|\\.(?=[A-Z])){3,50}?")} nội tiếp(?= ?(?:[.,;]|$))
+    `,
     ({ ball, solid }) => `${solid} nội tiếp ${ball}`,
   ),
   repair(
     "Hai đường sinh của hình nón vuông góc với nhau, đó là SA và SB → Hai đường sinh SA và SB của hình nón vuông góc với nhau",
-    say`${named("what", `${words("(?:hai|ba|các) (?:đường sinh|dây|đường kính|bán kính|cạnh|tiếp tuyến)")}`)}${named("rest", "[^.;,A-Z\\d]{3,60}")}, (?:đó|chúng) là ${named("lines", listOf(`${LABEL}${LABEL}${END}`))}`,
+    say`
+      ${named("what", `${words("(?:hai|ba|các) (?:đường sinh|dây|đường kính|bán kính|cạnh|tiếp tuyến)")}`)}
+        ${named("rest", "[^.;,A-Z\\d]{3,60}")}, (?:đó|chúng) là ${named("lines", listOf(`${LABEL}${LABEL}${END}`))}
+    `,
     ({ what, rest, lines }) => `${what} ${lines}${rest}`,
   ),
   repair(
     "Đáy là hình tròn, gọi tâm là O, có một dây là AB, đường kính CD đáy dưới → Đáy là hình tròn tâm O, có một dây AB, đường kính CD của đáy dưới",
-    say`(?<=tròn),? (?:gọi |có )?tâm (?:của nó )?là(?= ${LABEL}${END})|(?<=(?:(?:một|có) (?:dây|đường kính|đường sinh)|, (?:đường|chiều) cao)) là(?= ${LABEL}${LABEL}${END})|(?<=đường kính ${LABEL}${LABEL})(?= đáy${END})`,
+    say`
+      (?<=tròn),? (?:gọi |có )?tâm (?:của nó )?là(?= ${LABEL}${END})
+      |(?<=(?:(?:một|có) (?:dây|đường kính|đường sinh)|, (?:đường|chiều) cao)) là(?= ${LABEL}${LABEL}${END})
+      |(?<=đường kính ${LABEL}${LABEL})(?= đáy${END})
+    `,
     ({ text }) => (text.includes("tâm") ? " tâm" : text ? "" : " của"),
   ),
   repair(
     "ống hút dài 13 cm đặt trong hình trụ, một đầu chạm đáy tại A, đầu kia tựa vào miệng tại B → hình trụ, A thuộc đáy, B thuộc miệng, AB = 13 cm",
-    say`(?:một )?(?:(?:chiếc|cái|cây) )?(?:ống hút|que|đũa|thanh|gậy|thước|bút)(?: (?!dài|đặt|có)\p{Ll}+){0,2}(?: dài ${named("size", "\\d+(?:,\\d+)?(?: [cd]?m)?")})?(?: (?:được )?(?:đặt|để|cắm|gác|dựng|nằm) [^.;,A-Z\d]{0,30}?${named("body", "(?:hình trụ)?")})?,? (?:có )?(?:một đầu|đầu dưới) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào)? ${named("low", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("A", LABEL)}(?:,| và|, còn) (?:đầu kia|đầu còn lại|đầu trên) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào| lên)? ${named("high", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("B", LABEL)}${END}`,
+    say`
+      (?:một )?(?:(?:chiếc|cái|cây) )?(?:ống hút|que|đũa|thanh|gậy|thước|bút)(?: (?!dài|đặt|có)\p{Ll}+){0,2}
+        (?: dài ${named("size", "\\d+(?:,\\d+)?(?: [cd]?m)?")})?
+        (?: (?:được )?(?:đặt|để|cắm|gác|dựng|nằm) [^.;,A-Z\d]{0,30}?${named("body", "(?:hình trụ)?")})?,? (?:có )?
+        (?:một đầu|đầu dưới) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào)? ${named("low", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?
+        ${named("A", LABEL)}(?:,| và|, còn) (?:đầu kia|đầu còn lại|đầu trên) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)
+        (?: vào| lên)? ${named("high", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("B", LABEL)}${END}
+    `,
     ({ size, body, low, high, A, B }) =>
       `${body && "hình trụ, "}${A} thuộc đường tròn ${low.replace(/^(?:đường tròn|mép|vành) | (?:cốc|ly|lon|bình|hộp|hình trụ)$/gu, "")}, ${B} thuộc đường tròn ${high === "đáy trên" ? high : "đáy trên"}${size && `, ${A}${B} = ${size}`}`,
   ),
   repair(
     "Mặt nước trong hình trụ là hình chữ nhật ABCD → thiết diện song song với trục là hình chữ nhật ABCD",
-    say`(?:mặt|mực) (?:thoáng (?:của )?)?(?:nước|dầu|xăng|sữa)(?: (?:trong|ở) [^.;,A-Z]{2,14}?)? (?:là|có dạng) (?:một )?(?=hình (?:chữ nhật|vuông)${END})`,
+    say`
+      (?:mặt|mực) (?:thoáng (?:của )?)?(?:nước|dầu|xăng|sữa)(?: (?:trong|ở) [^.;,A-Z]{2,14}?)? (?:là|có dạng) (?:một )?
+        (?=hình (?:chữ nhật|vuông)${END})
+    `,
     "thiết diện song song với trục là ",
   ),
   repair(
     "(A'BD) chia đường chéo AC' thành hai đoạn → (A'BD) cắt đường chéo AC'",
-    say`(?<=(?:\([A-Zα-ω][A-Z\d']{0,7}\)|phẳng (?:này|đó|ấy)) )chia ${named("line", `(?:${words("đường chéo|đoạn(?: thẳng)?|cạnh")}~)?${LABEL}${LABEL}${END}(?:[^.;,]|\\.(?=[A-Z])){0,40}?`)} thành (?:hai|2) (?:phần|đoạn)(?: (?:có|theo|với)(?: \p{Ll}+){1,5})?(?! bằng)`,
+    say`
+      (?<=(?:\([A-Zα-ω][A-Z\d']{0,7}\)|phẳng (?:này|đó|ấy)) )chia ${named("line", `(?:${words("đường chéo|đoạn(?: thẳng)?|cạnh")}~)?${LABEL}${LABEL}${END}(?:[^.;,]|\\.(?=[A-Z])){0,40}?`)} thành (?:hai|2) (?:phần|đoạn)
+        (?: (?:có|theo|với)(?: \p{Ll}+){1,5})?(?! bằng)
+    `,
     ({ line }) => `cắt ${line}`,
   ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
-    phrase`(?<=(?:tròn|đáy|cầu|là|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)${named("more", "(?: (?=đường kính ))?")}`,
+    phrase`
+      (?<=(?:tròn|đáy|cầu|là|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)
+        ${named("more", "(?: (?=đường kính ))?")}
+    `,
     ({ name, radius, more }) => `(${name}) bán kính ${radius}${more && ", "}`,
   ),
   repair(
     "Từ khối gỗ, bác thợ mộc cưa bỏ một góc theo mặt phẳng, thiết diện của hình lập phương ABCD.EFGH khi cắt bởi mặt phẳng → mặt phẳng, hình lập phương ABCD.EFGH. mặt phẳng",
-    say`^${said("through", "(?:qua [^.;,]{1,40}, )?")}(?:từ [^;,]{3,40}, |nếu |khi |ta )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:(?:cắt|cưa)(?: bỏ một góc(?: của)?)?|thiết diện của) ?${named("solid", "(?:[^.;,]|\\.(?=[A-Z])){3,90}?")} (?:(?:khi |được |bị )*cắt )?(?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    say`
+      ^${said("through", "(?:qua [^.;,]{1,40}, )?")}(?:từ [^;,]{3,40}, |nếu |khi |ta )?
+        (?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:(?:cắt|cưa)(?: bỏ một góc(?: của)?)?|thiết diện của) ?
+        ${named("solid", "(?:[^.;,]|\\.(?=[A-Z])){3,90}?")} (?:(?:khi |được |bị )*cắt )?(?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)
+    `,
     ({ through, solid, text }) =>
       /(?:hình|khối) (?:nón|trụ)/i.test(solid)
         ? text
@@ -643,12 +849,19 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai tam giác cân ABC và DBC là hai mặt của tứ diện ABCD, chúng nằm → tứ diện ABCD. hai tam giác cân ABC và DBC nằm",
-    say`^${named("faces", "[^.;]{8,90}?")}(?: và|,)? là (?:hai|ba|các) mặt (?:bên )?của ${named("solid", "(?:tứ diện|(?:hình|khối) \\p{Ll}+) [A-Z.'\\d]{4,14}")}(?:, chúng)?`,
+    say`
+      ^${named("faces", "[^.;]{8,90}?")}(?: và|,)? là (?:hai|ba|các) mặt (?:bên )?của ${named("solid", "(?:tứ diện|(?:hình|khối) \\p{Ll}+) [A-Z.'\\d]{4,14}")}
+        (?:, chúng)?
+    `,
     ({ faces, solid }) => `${solid}. ${faces}`,
   ),
   repair(
     "đáy là hình vuông, SC tạo với nó, mặt hình trụ phía trên → đáy là hình vuông, SC tạo với đáy, đáy trên",
-    say`(?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}|mặt (?:(?:của )?(?:hình|khối) trụ(?: (?:phía|bên|ở))*|phía|bên)(?= (?:trên|dưới)${END})|(?<=hai |mép |vành )mặt (?:của )?(?:hình|khối) trụ(?= (?:là|có|tâm)${END})`,
+    say`
+      (?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}
+      |mặt (?:(?:của )?(?:hình|khối) trụ(?: (?:phía|bên|ở))*|phía|bên)(?= (?:trên|dưới)${END})
+      |(?<=hai |mép |vành )mặt (?:của )?(?:hình|khối) trụ(?= (?:là|có|tâm)${END})
+    `,
     "đáy",
   ),
   repair(
@@ -663,12 +876,20 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
-    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ|chân")}) ${words("đường (?:cao|trung tuyến|phân giác)")} (?:${LABEL}${LABEL}|(?:xuất phát |vẽ )?từ (?:đỉnh )?${LABEL})`)}${END}`,
+    say`
+      trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?
+        ${named("line", `(?:${words("vẽ|chân")}) ${words("đường (?:cao|trung tuyến|phân giác)")} (?:${LABEL}${LABEL}|(?:xuất phát |vẽ )?từ (?:đỉnh )?${LABEL})`)}
+        ${END}
+    `,
     ({ corners, line }) => `${line} của tam giác ${corners}`,
   ),
   repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
-    say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}${named("next", "(?:,? (?:và )?(?=cắt ))?")}`,
+    say`
+      ${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}
+        ${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}
+        ${named("next", "(?:,? (?:và )?(?=cắt ))?")}
+    `,
     ({ lines, onto, feet, next, text }) => {
       const [drawn = [], sides = []] = [lines, onto].map((list) => list.split(/\s*(?:,|và)\s*/u));
       const at = namesIn(feet);
@@ -680,12 +901,18 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) |(?<=trong )(?:mặt phẳng )?\([^()]{1,3}\)[^.;,]{0,40} cho )`,
+    say`
+      (?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) |(?<=trong )(?:mặt phẳng )?\([^()]{1,3}\)[^.;,]{0,40} cho )
+    `,
     ({ place }) => `. ${place} `,
   ),
   repair(
     "AE, CF lần lượt là đường cao vẽ từ A của tam giác ABD, C của tam giác CBD → AE là đường cao của tam giác ABD, CF là đường cao của tam giác CBD",
-    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:(?:các|hai) )?${said("what", "đường (?:cao|trung tuyến|phân giác)")}(?: vẽ từ (?:đỉnh )?${LABEL})? (?:của )?(?:(?:các|hai) )?(?:tam giác )?${run("first", 3)}(?:,| và)(?: (?:đỉnh )?${LABEL} của)? (?:tam giác )?${run("second", 3)}`,
+    say`
+      ${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:(?:các|hai) )?
+        ${said("what", "đường (?:cao|trung tuyến|phân giác)")}(?: vẽ từ (?:đỉnh )?${LABEL})? (?:của )?(?:(?:các|hai) )?
+        (?:tam giác )?${run("first", 3)}(?:,| và)(?: (?:đỉnh )?${LABEL} của)? (?:tam giác )?${run("second", 3)}
+    `,
     ({ one, other, what, first, second }) =>
       `${one} là ${what} của tam giác ${first}, ${other} là ${what} của tam giác ${second}`,
   ),
@@ -694,29 +921,48 @@ const WORDINGS: readonly Repair[] = [
 const FACES: readonly Repair[] = [
   repair(
     "vuông góc với đáy lớn ABC là tam giác đều → vuông góc với mặt phẳng (ABC), tam giác ABC là tam giác đều",
-    say`(?<=(?:với|trên|xuống|lên|tới|đến|cách) )(?:mặt )?đáy(?: (?:lớn|nhỏ|dưới|trên))? (?:\((?=[A-Z']+\)))?${run("corners", 3, 4)}\)?${said("is", "(?: là)?")}${END}`,
+    say`
+      (?<=(?:với|trên|xuống|lên|tới|đến|cách) )(?:mặt )?đáy(?: (?:lớn|nhỏ|dưới|trên))? (?:\((?=[A-Z']+\)))?
+        ${run("corners", 3, 4)}\)?${said("is", "(?: là)?")}${END}
+    `,
     ({ corners, is }) =>
       `mặt phẳng (${corners})${is && `, ${namesIn(corners).length > 3 ? "tứ" : "tam"} giác ${corners}${is}`}`,
   ),
   repair(
     "SF là giao tuyến của (SAB) và (SCD), giao tuyến của (SAC) và (SBD) là SO → giao tuyến SF của (SAB) và (SCD), giao tuyến SO của (SAC) và (SBD)",
-    say`(?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)} (?:lần lượt )?là giao tuyến(?= (?:của|giữa) )|(?:giao tuyến |(?<=giao tuyến (?:của|giữa) [^.;]{5,60}(?:,|và) ))${named("planes", "(?:của|giữa) [^.;,]{5,50}?")} là (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)}${END}`,
+    say`
+      (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)} (?:lần lượt )?là giao tuyến(?= (?:của|giữa) )
+      |(?:giao tuyến |(?<=giao tuyến (?:của|giữa) [^.;]{5,60}(?:,|và) ))
+        ${named("planes", "(?:của|giữa) [^.;,]{5,50}?")} là (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)}
+        ${END}
+    `,
     ({ edge, planes }) => `giao tuyến ${edge}${planes && ` ${planes}`}`,
   ),
   repair(
     "theo hai đường tròn: một đường tròn tâm E bán kính 8, một đường tròn tâm F bán kính 6 → theo hai đường tròn tâm E bán kính 8 và tâm F bán kính 6",
-    say`(?<=hai (?:đường|hình) tròn)(?: ?:|,)? (?:một|đường tròn(?: thứ nhất)?)(?: (?:đường|hình) tròn)? (?:có )?tâm (?=${LABEL}${END})${named("first", "[^.;:]{1,30}?")}(?:,|;| và|, và) (?:một|đường tròn(?: thứ hai)?)(?: (?:đường|hình) tròn)? (?:có )?tâm`,
+    say`
+      (?<=hai (?:đường|hình) tròn)(?: ?:|,)? (?:một|đường tròn(?: thứ nhất)?)(?: (?:đường|hình) tròn)? (?:có )?tâm (?=${LABEL}${END})
+        ${named("first", "[^.;:]{1,30}?")}(?:,|;| và|, và) (?:một|đường tròn(?: thứ hai)?)(?: (?:đường|hình) tròn)? (?:có )?tâm
+    `,
     ({ first }) => ` tâm ${first} và tâm`,
   ),
   repair(
     "Trên đường sinh SA, tiếp điểm là T → Tiếp điểm trên đường sinh SA là T",
-    say`trên (?:đường sinh|cạnh) ${named("line", `${LABEL}${LABEL}`)}${END}${named("aside", "(?: \\([^()]{3,50}\\))?")}(?:,|, thì| thì)? (?:(?:quả cầu|mặt cầu|quả bóng) có )?(?:tiếp điểm|điểm tiếp xúc|điểm chạm) là ${named("point", LABEL)}${END}`,
+    say`
+      trên (?:đường sinh|cạnh) ${named("line", `${LABEL}${LABEL}`)}${END}${named("aside", "(?: \\([^()]{3,50}\\))?")}
+        (?:,|, thì| thì)? (?:(?:quả cầu|mặt cầu|quả bóng) có )?(?:tiếp điểm|điểm tiếp xúc|điểm chạm) là ${named("point", LABEL)}
+        ${END}
+    `,
     ({ line, aside, point }) =>
       `Tiếp điểm trên đường sinh ${line} là ${point}${aside && `, ${aside.trim().slice(1, -1)}`}`,
   ),
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm (?:${LABEL} )?(?:(?<!\p{L})(?!và |chạm |tiếp )\p{Ll}{1,9} ){0,4}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng|dốc|mái|bàn|kính|cửa|cắt))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
+    say`
+      (?<!tâm (?:${LABEL} )?(?:(?<!\p{L})(?!và |chạm |tiếp )\p{Ll}{1,9} ){0,4}|chéo (?:của )?)mặt
+        (?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng|dốc|mái|bàn|kính|cửa|cắt))? \(?
+        ${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})
+    `,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(
@@ -745,7 +991,10 @@ const FREE: readonly Repair[] = [
   THEIR_RADII,
   repair(
     "các cặp đường thẳng A'B' và AB, B'C' và BC cắt nhau lần lượt tại D, E → A'B' và AB cắt nhau tại D, B'C' và BC cắt nhau tại E",
-    say`(?:các |hai |ba )?cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? ${named("pairs", listOf(PAIRED))} ${said("how", "(?:lần lượt |theo thứ tự )?(?:cắt|giao) nhau(?: (?:lần lượt|theo thứ tự))?")} tại (?:các điểm )?${named("names", listOf(`${LABEL}${END}`))}`,
+    say`
+      (?:các |hai |ba )?cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? ${named("pairs", listOf(PAIRED))} ${said("how", "(?:lần lượt |theo thứ tự )?(?:cắt|giao) nhau(?: (?:lần lượt|theo thứ tự))?")} tại (?:các điểm )?
+        ${named("names", listOf(`${LABEL}${END}`))}
+    `,
     ({ pairs, names, text }) => {
       const [lines, ends] = [pairs.match(new RegExp(PAIRED, "gu")) ?? [], namesIn(names)];
       return lines.length === ends.length
@@ -755,12 +1004,16 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng (Q) vuông góc với (P) và chứa AB, vẽ tam giác ABE → Mặt phẳng (Q) vuông góc với (P) và chứa AB. Trong (Q) vẽ tam giác ABE",
-    say`^trong mặt phẳng ${named("plane", "\\([A-Zα-ω]\\)")} ${named("how", "(?:vuông góc|song song|chứa|đi qua|qua|cắt) [^.;]{2,60}")}, (?=(?:vẽ|lấy|cho|xét)${END})`,
+    say`
+      ^trong mặt phẳng ${named("plane", "\\([A-Zα-ω]\\)")} ${named("how", "(?:vuông góc|song song|chứa|đi qua|qua|cắt) [^.;]{2,60}")}, (?=(?:vẽ|lấy|cho|xét)${END})
+    `,
     ({ plane, how }) => `Mặt phẳng ${plane} ${how}. Trong ${plane} `,
   ),
   repair(
     "ba điểm A, B, C thuộc (P), mỗi điểm cách chân cột H 6 m → ba điểm A, B, C thuộc (P) và cách H 6 m",
-    say`(?<=(?:vuông|thoi|nhật|giác) ${run("corners", 3, 6)} [^.;]{0,40}|${LABEL} [^.;]{0,40}),? (?:và )?mỗi điểm (?:đều )?cách (?:chân (?:\p{Ll}+ ){0,2}(?=${LABEL}${END}))?`,
+    say`
+      (?<=(?:vuông|thoi|nhật|giác) ${run("corners", 3, 6)} [^.;]{0,40}|${LABEL} [^.;]{0,40}),? (?:và )?mỗi điểm (?:đều )?cách (?:chân (?:\p{Ll}+ ){0,2}(?=${LABEL}${END}))?
+    `,
     ({ corners }) => (corners ? `. ${namesIn(corners).join(", ")} cách ` : " và cách "),
   ),
   repair(
@@ -775,17 +1028,29 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "(R) cắt hai mặt phẳng song song (P) và (Q) theo a và b → (R) cắt hai mặt phẳng (P) và (Q) theo a và b. (P) và (Q) song song với nhau",
-    say`(?<=(?:cắt|thuộc|trong|trên) (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:(?:đôi một )?song song ${named("names", OBJECTS)}|${named("names", OBJECTS)} song song(?: với nhau)?(?= (?:theo|tại|lần lượt)))${named("rest", "[^.;]*")}`,
+    say`
+      (?<=(?:cắt|thuộc|trong|trên) (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )
+        (?:
+          (?:đôi một )?song song ${named("names", OBJECTS)}
+          |${named("names", OBJECTS)} song song(?: với nhau)?(?= (?:theo|tại|lần lượt))
+        )${named("rest", "[^.;]*")}
+    `,
     ({ names, rest }) => `${names}${rest}. ${names} song song với nhau`,
   ),
   repair(
     "tam giác DEF nằm trong mặt phẳng (Q) song song với (P) → tam giác DEF nằm trong mặt phẳng (Q). (Q) song song với (P)",
-    say`(?<=${LABEL} (?:lần lượt )?(?:nằm |ở )?(?:trong|trên|thuộc) (?:mặt phẳng )?)${named("plane", "\\([A-Zα-ω]\\d?'?\\)")} (?=(?:song song|vuông góc) với (?:mặt phẳng )?\(\p{L}{1,4}\)~(?:[.,;]|$))`,
+    say`
+      (?<=${LABEL} (?:lần lượt )?(?:nằm |ở )?(?:trong|trên|thuộc) (?:mặt phẳng )?)
+        ${named("plane", "\\([A-Zα-ω]\\d?'?\\)")} (?=(?:song song|vuông góc) với (?:mặt phẳng )?\(\p{L}{1,4}\)~(?:[.,;]|$))
+    `,
     ({ plane }) => `${plane}. ${plane} `,
   ),
   repair(
     "hai đường tròn (C1) tâm I bán kính 1 và (C2) tâm J bán kính 2 lần lượt nằm trong (P), (Q) → đường tròn (C1) tâm I bán kính 1, đường tròn (C2) tâm J bán kính 2. (C1) và (C2) lần lượt nằm trong (P), (Q)",
-    say`hai đường tròn ${named("one", OWN_ROUND)},? và ${named("other", OWN_ROUND)}(?= (?:lần lượt|nằm|thuộc|cùng|cắt|song|có)${END})`,
+    say`
+      hai đường tròn ${named("one", OWN_ROUND)},? và ${named("other", OWN_ROUND)}
+        (?= (?:lần lượt|nằm|thuộc|cùng|cắt|song|có)${END})
+    `,
     ({ one, other }) => {
       const [first, second] = [one, other].map((told) => `${/^\([A-Z]\d?/u.exec(told)![0]})`);
       return `đường tròn ${one}, đường tròn ${other}. ${first} và ${second}`;
@@ -793,7 +1058,9 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
-    say`(?<=(?:đường thẳng|mặt phẳng|tia|đoạn(?: thẳng)?) )${named("how", HOW_THEY_LIE)}(?: với nhau)? ${named("names", OBJECTS)}`,
+    say`
+      (?<=(?:đường thẳng|mặt phẳng|tia|đoạn(?: thẳng)?) )${named("how", HOW_THEY_LIE)}(?: với nhau)? ${named("names", OBJECTS)}
+    `,
     ({ how, names, at }, whole) => {
       const told = `${names} ${how}${how.endsWith("nhau") ? "" : " với nhau"}`;
       // "AB là đoạn vuông góc chung của hai đường thẳng chéo nhau a và b"
@@ -807,13 +1074,21 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của tam giác ABC lên (P) là tam giác DEF → tam giác DEF. tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C lên (P)",
-    say`(?:${IMAGE} là hình ${SHADOW} của ${FIGURE}|(?:hình )?${SHADOW} (?:của )?${FIGURE}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${IMAGE})`,
+    say`
+      (?:
+          ${IMAGE} là hình ${SHADOW} của ${FIGURE}
+          |(?:hình )?${SHADOW} (?:của )?${FIGURE}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${IMAGE}
+        )
+    `,
     ({ image, to, what, figure, from, where }) =>
       `${image}. ${figure}. ${namesIn(to).join(", ")} lần lượt là hình ${what.toLowerCase()} của ${namesIn(from).join(", ")}${where}`,
   ),
   repair(
     "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
-    say`(?<![\p{L}\d'])${named("from", LABEL)}${END}${named("told", gap(50, ".;"))} có hình chiếu(?: vuông góc)? ${named("where", "[^.;,]{4,25}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
+    say`
+      (?<![\p{L}\d'])${named("from", LABEL)}${END}${named("told", gap(50, ".;"))} có hình chiếu(?: vuông góc)? ${named("where", "[^.;,]{4,25}?")} là (?:điểm )?
+        ${named("foot", LABEL)}${END}
+    `,
     ({ from, told, where, foot }) => `${from}${told} ${foot} là hình chiếu của ${from} ${where}`,
   ),
   repair(
@@ -823,7 +1098,11 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "Từ A, B, C vẽ cùng phía đối với (P) ba đoạn thẳng AA', BB', CC' → A', B', C' nằm cùng phía đối với (P). Từ A, B, C vẽ ba đoạn thẳng AA', BB', CC'",
-    say`^${named("before", `(?:[^.;]{0,40}${words("vẽ")} )?`)}(?:về )?${named("side", `${words("cùng (?:một )?phía (?:đối với|của|với)")} (?:${words("mặt phẳng")} )?\\([^()]{1,8}\\)`)},? ${named("what", "[\\p{Ll} ]{0,30}")}${named("lines", listOf(SIZED_LINE))}`,
+    say`
+      ^${named("before", `(?:[^.;]{0,40}${words("vẽ")} )?`)}(?:về )?
+        ${named("side", `${words("cùng (?:một )?phía (?:đối với|của|với)")} (?:${words("mặt phẳng")} )?\\([^()]{1,8}\\)`)},? ${named("what", "[\\p{Ll} ]{0,30}")}
+        ${named("lines", listOf(SIZED_LINE))}
+    `,
     ({ before, side, what, lines }) => {
       const ends = namesIn(lines).filter((_, i) => i % 2 === 1);
       return `${ends.join(", ")} nằm ${side}. ${before}${what}${lines}`;
@@ -874,12 +1153,18 @@ const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt ph
 const STORY_WORDS: readonly Repair[] = [
   repair(
     "một chú mèo chạy thẳng trên mặt dốc từ góc dưới R lên góc trên P' → nối RP'",
-    say`(?:(?:một|chú|con|chiếc|bạn) ){0,3}(?:\p{Ll}+ ){1,2}(?:bò|chạy|đi|bay|leo|trèo|lăn) thẳng (?:(?:trên|theo) (?:mặt )?[^.;,A-Z\d]{2,30} )?từ (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END} (?:lên|đến|tới|sang|về|xuống) (?:\p{Ll}+ ){0,3}${named("to", LABEL)}${END}`,
+    say`
+      (?:(?:một|chú|con|chiếc|bạn) ){0,3}(?:\p{Ll}+ ){1,2}(?:bò|chạy|đi|bay|leo|trèo|lăn) thẳng (?:(?:trên|theo) (?:mặt )?[^.;,A-Z\d]{2,30} )?từ (?:\p{Ll}+ ){0,3}
+        ${named("from", LABEL)}${END} (?:lên|đến|tới|sang|về|xuống) (?:\p{Ll}+ ){0,3}${named("to", LABEL)}${END}
+    `,
     ({ from, to }) => `nối ${from}${to}`,
   ),
   repair(
     "hình hộp ABCD.EFGH, đổ nước đến đúng 4/5 chiều cao → hình hộp ABCD.EFGH",
-    say`(?:khi |nếu )?(?:đổ|bơm|rót|chứa) (?:đầy )?nước (?:đến|tới|cao|bằng)(?: đúng| khoảng)? \d/\d{1,2} (?:chiều|độ) (?:cao|sâu)(?: (?:của )?(?:bể|hồ|thùng|hộp|nó))?${END}`,
+    say`
+      (?:khi |nếu )?(?:đổ|bơm|rót|chứa) (?:đầy )?nước (?:đến|tới|cao|bằng)(?: đúng| khoảng)? \d/\d{1,2} (?:chiều|độ) (?:cao|sâu)
+        (?: (?:của )?(?:bể|hồ|thùng|hộp|nó))?${END}
+    `,
     ({ text }, whole) =>
       /hộp|lập phương|lăng trụ/u.test(whole) && !/nón|cầu|hình trụ/u.test(whole) ? "" : text,
   ),
@@ -889,7 +1174,10 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu tâm I bán kính 5 cm → Hình trụ nội tiếp mặt cầu tâm I bán kính 5 cm, có hai đáy tâm O và O'",
-    say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có hai (?:mặt )?đáy")} [^.;,=\\d]{3,30}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt) cầu")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
+    say`
+      (?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có hai (?:mặt )?đáy")} [^.;,=\\d]{3,30}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt) cầu")} [^.;,]{3,50}`)}
+        (?=[.,;]|$)
+    `,
     ({ told, fit }) => ` ${fit}, ${told}`,
   ),
   repair(
@@ -899,27 +1187,50 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "khoảng cách OO' giữa O và O' là 3 → OO' là 3, đáy ABCD nằm dưới → đáy ABCD",
-    say`khoảng cách (?=${LABEL}${LABEL} (?:là|bằng|=))|khoảng cách ${named("from", LABEL)}${named("to", LABEL)} (?:giữa|từ) (?:điểm )?${"\\k<from>"}${END} (?:và|đến|tới) (?:điểm )?${"\\k<to>"}${END}|(?<=đáy (?:(?:lớn|nhỏ|bé) )?[A-Z]{3,6}) (?:nằm |ở )(?:ở )?(?:(?:phía|bên) )?dưới${END}`,
+    say`
+      khoảng cách (?=${LABEL}${LABEL} (?:là|bằng|=))
+      |khoảng cách ${named("from", LABEL)}${named("to", LABEL)} (?:giữa|từ) (?:điểm )?${"\\k<from>"}${END} (?:và|đến|tới) (?:điểm )?
+        ${"\\k<to>"}${END}
+      |(?<=đáy (?:(?:lớn|nhỏ|bé) )?[A-Z]{3,6}) (?:nằm |ở )(?:ở )?(?:(?:phía|bên) )?dưới${END}
+    `,
     ({ from, to }) => (from ? `${from}${to}` : ""),
   ),
   repair(
     "hình chóp A.BCDE, đỉnh là A → hình chóp A.BCDE, đỉnh A",
-    say`(?<![\p{L}\d'])(?:đỉnh (?:của (?:nó|hình chóp) )?(?:chính )?là (?:điểm )?${named("name", LABEL)}|${named("own", LABEL)} (?:chính )?là đỉnh(?: (?:của )?(?:nó|hình chóp))?)(?=~(?:[.,;)]|$)| (?:và|còn)${END})`,
+    say`
+      (?<![\p{L}\d'])(?:
+          đỉnh (?:của (?:nó|hình chóp) )?(?:chính )?là (?:điểm )?${named("name", LABEL)}
+          |${named("own", LABEL)} (?:chính )?là đỉnh(?: (?:của )?(?:nó|hình chóp))?
+        )(?=~(?:[.,;)]|$)| (?:và|còn)${END})
+    `,
     ({ name, own, text }, whole) => (whole.includes(` ${name || own}.`) ? `đỉnh ${name || own}` : text),
   ),
   repair(
     "Từ khối lập phương ABCD.EFGH người ta tiện thành hình nón to nhất có thể → hình nón nội tiếp khối lập phương ABCD.EFGH",
-    say`(?:từ )?(?:một )?${named("whole", `(?:hình|khối) (?:lập phương|hộp chữ nhật|lăng trụ|chóp|trụ|nón|cầu)(?:[^.;]|\\.(?=[A-Z])){0,70}?`)},? (?:(?:người ta|ta|bác thợ|người thợ|được) )?(?:tiện|đẽo|gọt|cắt|khoét|khoan|làm|tạo)(?: (?:thành|ra|được))? (?:một )?${named("part", "(?:hình|khối|lăng trụ|mặt) [^.;,]{2,50}?")} (?:to|lớn) nhất(?: có thể)?(?: được)?`,
+    say`
+      (?:từ )?(?:một )?
+        ${named("whole", `(?:hình|khối) (?:lập phương|hộp chữ nhật|lăng trụ|chóp|trụ|nón|cầu)(?:[^.;]|\\.(?=[A-Z])){0,70}?`)},? (?:(?:người ta|ta|bác thợ|người thợ|được) )?
+        (?:tiện|đẽo|gọt|cắt|khoét|khoan|làm|tạo)(?: (?:thành|ra|được))? (?:một )?
+        ${named("part", "(?:hình|khối|lăng trụ|mặt) [^.;,]{2,50}?")} (?:to|lớn) nhất(?: có thể)?(?: được)?
+    `,
     ({ whole, part }) => `${part} nội tiếp ${whole}`,
   ),
   repair(
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
-    say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?(?:đáy )?(?:${LABEL}|\\(${LABEL}[^()]{0,12}\\))`)}(?=[ .,;]|$)`,
+    say`
+      (?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}
+        ${said("of", `(?: của| trong) (?:đường tròn )?(?:đáy )?(?:${LABEL}|\\(${LABEL}[^()]{0,12}\\))`)}(?=[ .,;]|$)
+    `,
     ({ how, of }) => `${of} ${how}`,
   ),
   repair(
     "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. M, N, P, Q thuộc các cạnh. Tứ giác MNPQ là hình vuông",
-    say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)|(?:tam|tứ) giác")}${END}(?: ${run("names", 3, 4)})?`,
+    say`
+      ${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}
+        (?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?
+        ${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)|(?:tam|tứ) giác")}
+        ${END}(?: ${run("names", 3, 4)})?
+    `,
     ({ cut, shape, names, at, text }, whole) => {
       const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
       if (corners.length !== (/^tam/iu.test(shape) ? 3 : 4) || ROUND.test(whole)) return text;
@@ -933,12 +1244,18 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "hai nửa mặt phẳng (P) và (Q) có chung bờ là d và tạo với nhau góc 120° → hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
-    say`nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,25}?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?${named("edge", "[a-zΔ]|[A-Z]{2}")}(?:(?:,| và|, và) (?:tạo|hợp)(?: với nhau| thành)? (?:một )?góc (?:nhị diện )?(?:(?:có số đo )?bằng )?${named("size", "\\d+")}~°)?`,
+    say`
+      nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,25}?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?
+        ${named("edge", "[a-zΔ]|[A-Z]{2}")}
+        (?:(?:,| và|, và) (?:tạo|hợp)(?: với nhau| thành)? (?:một )?góc (?:nhị diện )?(?:(?:có số đo )?bằng )?${named("size", "\\d+")}~°)?
+    `,
     ({ planes, edge, size }) => planes + meetAtAngle(edge, size),
   ),
   repair(
     "Đoạn thẳng AB tạo với (P) góc 30° → Đoạn thẳng AB, A thuộc (P), H là hình chiếu của B trên (P), AB tạo với (P) góc 30°",
-    say`(?<=đoạn(?: thẳng)? )${named("from", LABEL)}${named("to", LABEL)}${END} (?=(?:tạo|hợp) với (?:mặt phẳng )?${named("plane", "\\([A-Zα-φ]\\)")})`,
+    say`
+      (?<=đoạn(?: thẳng)? )${named("from", LABEL)}${named("to", LABEL)}${END} (?=(?:tạo|hợp) với (?:mặt phẳng )?${named("plane", "\\([A-Zα-φ]\\)")})
+    `,
     ({ from, to, plane, text }, whole) => {
       const isTold = /hình chiếu|H/u.test(whole) || whole.includes(`${to} thuộc ${plane}`);
       return isTold
@@ -948,7 +1265,13 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
-    say`${named("inner", `(?:(?:${words("điểm")} )?${LABEL} (?=${words("nằm")}))?`)}(?:nằm (?:bên )?trong )?(?:góc )?nhị diện (?:\[${named("one", A_PLANE)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", A_PLANE)}\]|cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", A_PLANE)}\) và \(${named("second", A_PLANE)}\))(?:,?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ))?`,
+    say`
+      ${named("inner", `(?:(?:${words("điểm")} )?${LABEL} (?=${words("nằm")}))?`)}(?:nằm (?:bên )?trong )?(?:góc )?nhị diện (?:
+          \[${named("one", A_PLANE)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", A_PLANE)}\]
+          |cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", A_PLANE)}\) và \(
+            ${named("second", A_PLANE)}\)
+        )(?:,?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ))?
+    `,
     ({ inner, one, edge, other, side, first, second, size, text }, whole) => {
       if (edge.length > 1 && !whole.includes(`(${one})`)) return text;
       const planes = `(${one || first}) và (${other || second})`;
@@ -957,12 +1280,18 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình thang ABCD nhận AB làm đáy lớn và CD làm đáy nhỏ → hình thang ABCD có đáy lớn AB",
-    say`nhận ${run("base", 2)} làm (?:cạnh )?đáy(?:${said("small", " (?:nhỏ|bé)")}| lớn)?(?: và ${LABEL}${LABEL} làm đáy (?:lớn|nhỏ))?`,
+    say`
+      nhận ${run("base", 2)} làm (?:cạnh )?đáy(?:${said("small", " (?:nhỏ|bé)")}| lớn)?
+        (?: và ${LABEL}${LABEL} làm đáy (?:lớn|nhỏ))?
+    `,
     ({ base, small }) => `có đáy ${small ? "nhỏ" : "lớn"} ${base}`,
   ),
   repair(
     "hai hình vuông ABCD và ABEF cùng cạnh a → hình vuông ABCD cạnh a, hình vuông ABEF cạnh a",
-    say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác đều|hình (?:vuông|thoi))"))} ${run("one", 3, 4)} và ${run("other", 3, 4)},? (?:có )?cùng (?:có )?(?:độ dài )?${named("edge", `cạnh (?:bằng |là )?[^.;, ]{1,8}(?: [cd]?m(?!\\p{L}))?`)}`,
+    say`
+      (?:(?:hai|các) )?${named("shape", words("(?:tam giác đều|hình (?:vuông|thoi))"))} ${run("one", 3, 4)} và ${run("other", 3, 4)},? (?:có )?cùng (?:có )?
+        (?:độ dài )?${named("edge", `cạnh (?:bằng |là )?[^.;, ]{1,8}(?: [cd]?m(?!\\p{L}))?`)}
+    `,
     ({ shape, one, other, edge }) => `${shape} ${one} ${edge}, ${shape} ${other} ${edge}`,
   ),
 ];
@@ -981,7 +1310,10 @@ const IN_PLANE: readonly Repair[] = [
 ];
 
 /** "(O; R)", "(B, BA)", "(O; 3 cm)" */
-const CIRCLE = phrase`\(~${named("centre", LABEL)}~[;,](?!~${LABEL} [\p{Ll}∈])~${named("radius", "(?:[rR]\\d?'?|[^()]{0,12}(?:\\d|[A-Z]{2})[^()]{0,8})")}~\)`;
+const CIRCLE = phrase`
+  \(~${named("centre", LABEL)}~[;,](?!~${LABEL} [\p{Ll}∈])~
+    ${named("radius", "(?:[rR]\\d?'?|[^()]{0,12}(?:\\d|[A-Z]{2})[^()]{0,8})")}~\)
+`;
 /** "(O; R) và (O'; r) với R > r cắt nhau" */
 const RADII_COMPARED = phrase`(?:~,)?~(?:với |\(|và )${named("order", "[rR]['\\d]?~[<>]~[rR]['\\d]?")}(?:~\)|(?!~\)))`;
 /** Radii are told by themselves. Of circles about one point each gets a name of its own. */
@@ -1023,7 +1355,12 @@ const EDGED = "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|t�
 const ON_ONE_FACE: readonly Repair[] = [
   repair(
     "hai hình chóp E.ABCD và F.ABCD nằm khác phía đối với hình vuông ABCD → hai hình chóp E.ABCD và F.ABCD, E và F nằm khác phía đối với mặt phẳng (ABCD)",
-    say`(?:,| và)* (?:cùng )?nằm (?:về |ở )?(?:khác|hai) phía(?: khác nhau)? (?:đối với|của|so với) (?:(?:mặt phẳng|mặt|(?:mặt )?đáy(?: chung)?|(?:hình|tam giác) [^.;,A-Z()]{0,15}) ?(?:${FACE})?|${FACE})`,
+    say`
+      (?:,| và)* (?:cùng )?nằm (?:về |ở )?(?:khác|hai) phía(?: khác nhau)? (?:đối với|của|so với) (?:
+          (?:mặt phẳng|mặt|(?:mặt )?đáy(?: chung)?|(?:hình|tam giác) [^.;,A-Z()]{0,15}) ?(?:${FACE})?
+          |${FACE}
+        )
+    `,
     ({ text, at }, whole) => {
       const before = whole.slice(0, at);
       const [one, other] = all(TIPPED, before).slice(-2);
@@ -1041,17 +1378,28 @@ const ON_ONE_FACE: readonly Repair[] = [
   ),
   repair(
     "Dán hai khối tứ diện ABCD và ABCE theo mặt ABC → hai khối tứ diện ABCD và ABCE",
-    say`(?:(?:người ta|ta) )?(?:dán|ghép|gắn) (?=(?:hai|một)? ?${EDGED})|(?<=${EDGED} [^;]{3,90}),? (?:được )?(?:(?:dán|ghép|gắn|chồng|úp)(?: (?:chồng|lại|với|vào|nhau)){0,3} )?(?:theo|lên|tại|ở)(?: (?:trên|đúng))? (?:một )?mặt (?:chung )?${FACE}(?= ?[.,;]|$)`,
+    say`
+      (?:(?:người ta|ta) )?(?:dán|ghép|gắn) (?=(?:hai|một)? ?${EDGED})
+      |(?<=${EDGED} [^;]{3,90}),? (?:được )?(?:(?:dán|ghép|gắn|chồng|úp)(?: (?:chồng|lại|với|vào|nhau)){0,3} )?
+        (?:theo|lên|tại|ở)(?: (?:trên|đúng))? (?:một )?mặt (?:chung )?${FACE}(?= ?[.,;]|$)
+    `,
   ),
   repair(
     "Khối đa diện gồm hình lập phương ABCD.EFGH và hình chóp S.EFGH → hình lập phương ABCD.EFGH và hình chóp S.EFGH",
-    say`(?:cho )?(?:(?:một )?(?:khối|hình) đa diện|vật thể|(?:một )?khối) (?:được )?(?:gồm|tạo bởi|tạo thành từ|ghép (?:bởi|từ)) (?=(?:một |hai )?${EDGED})|(?:có )?(?:phần|phía|bên|tầng) (?:trên|dưới)(?: cùng)? (?:là|có dạng) (?=(?:một )?${EDGED} [^.;,]{0,25}\.)|(?<=(?:vẽ|dựng) )(?:thêm )?(?:về |ra )?phía ngoài (?:(?:hình|khối) [^.;,A-Z]{2,15} )?(?=hình chóp)`,
+    say`
+      (?:cho )?(?:(?:một )?(?:khối|hình) đa diện|vật thể|(?:một )?khối) (?:được )?
+        (?:gồm|tạo bởi|tạo thành từ|ghép (?:bởi|từ)) (?=(?:một |hai )?${EDGED})
+      |(?:có )?(?:phần|phía|bên|tầng) (?:trên|dưới)(?: cùng)? (?:là|có dạng) (?=(?:một )?${EDGED} [^.;,]{0,25}\.)
+      |(?<=(?:vẽ|dựng) )(?:thêm )?(?:về |ra )?phía ngoài (?:(?:hình|khối) [^.;,A-Z]{2,15} )?(?=hình chóp)
+    `,
   ),
 ];
 const DIAGONALS: readonly Repair[] = [
   repair(
     "hình hộp có đáy là hình vuông, đường chéo của hình hộp bằng 5 → hình hộp có đáy là hình vuông, đường chéo hình hộp bằng 5",
-    say`(?<=đường chéo )của (?=(?:hình|khối) (?:hộp|lập phương)${END}(?: chữ nhật)?(?: có độ dài)?(?: (?:bằng|là|dài)${END}| ?=)? ?[\d√a])`,
+    say`
+      (?<=đường chéo )của (?=(?:hình|khối) (?:hộp|lập phương)${END}(?: chữ nhật)?(?: có độ dài)?(?: (?:bằng|là|dài)${END}| ?=)? ?[\d√a])
+    `,
   ),
   repair(
     "hình hộp có AB = 6 và đường chéo 26 → hình hộp có AB = 6 và đường chéo bằng 26",
@@ -1064,7 +1412,9 @@ const ENDS_IN_POINT = phrase`(?:,| và) ${LABEL}\s*$`;
 const IN_SPACE: readonly Repair[] = [
   repair(
     "Người ta xếp hình chóp S.ABCD lên trên hình lập phương ABCD.A'B'C'D' → hình chóp S.ABCD đội hình lập phương ABCD.A'B'C'D'",
-    say`(?:(?:người ta|ta) )?(?:xếp|đặt|chồng|úp|gắn|ghép|dựng) ${named("high", `${words("hình chóp")}[^.;,]{0,20} ${LABEL}\\.(?:${LABEL}){3,4}`)} (?:(?:lên|ở|phía|vào) ){0,2}trên (?=(?:hình|khối) (?:lập phương|hộp|lăng trụ))`,
+    say`
+      (?:(?:người ta|ta) )?(?:xếp|đặt|chồng|úp|gắn|ghép|dựng) ${named("high", `${words("hình chóp")}[^.;,]{0,20} ${LABEL}\\.(?:${LABEL}){3,4}`)} (?:(?:lên|ở|phía|vào) ){0,2}trên (?=(?:hình|khối) (?:lập phương|hộp|lăng trụ))
+    `,
     ({ high }) => `${high} đội `,
   ),
   ...ON_ONE_FACE,
@@ -1076,58 +1426,90 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "(C) là thiết diện của mặt phẳng vuông góc với SO tại M với hình nón → Mặt phẳng vuông góc với SO tại M cắt hình nón theo đường tròn (C)",
-    say`${named("name", "\\([A-Z]\\)")} là (?:thiết diện|giao tuyến) (?:của|giữa) (?:một )?${named("plane", "mặt phẳng [^.;,]{5,60}?")} (?:với|và|khi cắt) (?=(?:hình|khối) (?:nón|trụ|cầu)|mặt (?:cầu|nón|trụ))${named("solid", "\\p{Ll}+ \\p{Ll}+")}${END}`,
+    say`
+      ${named("name", "\\([A-Z]\\)")} là (?:thiết diện|giao tuyến) (?:của|giữa) (?:một )?
+        ${named("plane", "mặt phẳng [^.;,]{5,60}?")} (?:với|và|khi cắt) (?=(?:hình|khối) (?:nón|trụ|cầu)|mặt (?:cầu|nón|trụ))
+        ${named("solid", "\\p{Ll}+ \\p{Ll}+")}${END}
+    `,
     ({ name, plane, solid }) =>
       `${plane.charAt(0).toUpperCase()}${plane.slice(1)} cắt ${solid} theo đường tròn ${name}`,
   ),
   repair(
     "Gọi (T) là hình trụ có bán kính đáy 3 → Cho hình trụ (T) có bán kính đáy 3",
-    say`(?:gọi|xét|kí hiệu|đặt) ${named("name", "\\([A-Z]\\d?\\)")} là (?:một )?${named("solid", "(?:hình|khối) (?:nón cụt|nón|trụ)")}${END}`,
+    say`
+      (?:gọi|xét|kí hiệu|đặt) ${named("name", "\\([A-Z]\\d?\\)")} là (?:một )?
+        ${named("solid", "(?:hình|khối) (?:nón cụt|nón|trụ)")}${END}
+    `,
     ({ name, solid }) => `Cho ${solid} ${name}`,
   ),
   repair(
     "tỉ số thể tích của (N2) và (N1) bằng 1/8 → thể tích của (N2) bằng 1/8 thể tích của (N1)",
-    say`tỉ số (?:giữa )?${named("size", "(?:thể tích|diện tích xung quanh|chiều cao|bán kính đáy)")} (?:của |giữa )?${named("one", "(?:(?:hình|khối) (?:nón|trụ) )?\\([A-Z]\\d?\\)")} (?:và|với) ${named("other", "(?:(?:hình|khối) (?:nón|trụ) )?\\([A-Z]\\d?\\)")} (?:là|bằng|=) ?${named("times", "\\d+(?:/\\d+|,\\d+)?")}`,
+    say`
+      tỉ số (?:giữa )?${named("size", "(?:thể tích|diện tích xung quanh|chiều cao|bán kính đáy)")} (?:của |giữa )?
+        ${named("one", "(?:(?:hình|khối) (?:nón|trụ) )?\\([A-Z]\\d?\\)")} (?:và|với) ${named("other", "(?:(?:hình|khối) (?:nón|trụ) )?\\([A-Z]\\d?\\)")} (?:là|bằng|=) ?
+        ${named("times", "\\d+(?:/\\d+|,\\d+)?")}
+    `,
     ({ size, one, other, times }) => `${size} của ${one} bằng ${times} ${size} của ${other}`,
   ),
   repair(
     "gàu hình nón cụt, thành gàu AD dài 25 cm → gàu hình nón cụt, đường sinh AD dài 25 cm",
-    say`(?<=(?:hình|khối) (?:nón|trụ).*)thành (?:của )?(?:(?:hình|khối) (?:nón cụt|nón|trụ)|xô|gàu|cốc|ly|phễu)?(?: (?:là|có))?(?= ${LABEL}${LABEL}${END})`,
+    say`
+      (?<=(?:hình|khối) (?:nón|trụ).*)thành (?:của )?(?:(?:hình|khối) (?:nón cụt|nón|trụ)|xô|gàu|cốc|ly|phễu)?
+        (?: (?:là|có))?(?= ${LABEL}${LABEL}${END})
+    `,
     "đường sinh",
   ),
   // A cylinder that lies on its side
   repair(
     "hình trụ có đáy tâm O. Mặt nước cắt đường tròn đáy tại A và B → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy",
-    say`(?<=hình trụ.*)(?:mặt|mực) (?:thoáng (?:của )?)?(?:nước|dầu|xăng|sữa)(?: (?:trong|ở) [^.;,A-Z]{2,14}?)? (?:cắt|chạm|gặp) ${named("rim", "(?:(?:đường tròn|mép|vành) )?(?:đáy|đường tròn)(?: (?:này|đó|ấy))?(?: (?:tâm )?\\(?[A-Z]'?\\)?)?")} (?:lần lượt )?(?:tại|ở) (?:hai điểm )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    say`
+      (?<=hình trụ.*)(?:mặt|mực) (?:thoáng (?:của )?)?(?:nước|dầu|xăng|sữa)(?: (?:trong|ở) [^.;,A-Z]{2,14}?)? (?:cắt|chạm|gặp) ${named("rim", "(?:(?:đường tròn|mép|vành) )?(?:đáy|đường tròn)(?: (?:này|đó|ấy))?(?: (?:tâm )?\\(?[A-Z]'?\\)?)?")} (?:lần lượt )?
+        (?:tại|ở) (?:hai điểm )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}
+    `,
     ({ rim, one, other }) => `${one}${other} là một dây của ${rim}`,
   ),
   repair(
     "hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. K là điểm thấp nhất của đường tròn → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. Bán kính OK vuông góc với AB",
-    say`(?<=hình trụ.* tâm ${named("centre", LABEL)}.* ${named("chord", `${LABEL}${LABEL}`)} là một dây.*)(?:gọi )?${named("lowest", LABEL)} là điểm (?:thấp|cao|sâu) nhất (?:của|trên) (?:đường tròn|đáy|mép|vành)(?: đáy)?(?: (?:này|đó|ấy))?(?: \(?[A-Z]'?\)?)?(?=[.,;]|$)`,
+    say`
+      (?<=hình trụ.* tâm ${named("centre", LABEL)}.* ${named("chord", `${LABEL}${LABEL}`)} là một dây.*)(?:gọi )?
+        ${named("lowest", LABEL)} là điểm (?:thấp|cao|sâu) nhất (?:của|trên) (?:đường tròn|đáy|mép|vành)(?: đáy)?
+        (?: (?:này|đó|ấy))?(?: \(?[A-Z]'?\)?)?(?=[.,;]|$)
+    `,
     ({ centre, chord, lowest }) => `bán kính ${centre}${lowest} vuông góc với ${chord}`,
   ),
   repair(
     "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
-    say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,
+    say`
+      (?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?
+        (?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))
+    `,
   ),
   repair(
     "Gọi điểm M thỏa mãn AM = 1/4 AB → Gọi điểm M thuộc tia AB, AM = 1/4 AB",
-    say`(?<=(?:^|\. )(?:gọi |lấy |cho )?điểm ${LABEL}) (?:thỏa mãn|sao cho) (?=${named("from", LABEL)}${LABEL} = [\d/.,]+ ?${"\\k<from>"}${named("to", LABEL)}${END})`,
+    say`
+      (?<=(?:^|\. )(?:gọi |lấy |cho )?điểm ${LABEL}) (?:thỏa mãn|sao cho) (?=${named("from", LABEL)}${LABEL} = [\d/.,]+ ?${"\\k<from>"}${named("to", LABEL)}${END})
+    `,
     ({ from, to }) => ` thuộc tia ${from}${to}, `,
   ),
   repair(
     "hình chóp cụt đều ABCD.A'B'C'D' có đường cao OO' → hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy, OO'",
-    say`(?<=chóp cụt[^.;,A-Z]{0,20} đều (?:${LABEL}){3,4}\.(?:${LABEL}){3,4}) có (?:đường|chiều) cao (?=${named("low", LABEL)}${named("top", LABEL)}${END})`,
+    say`
+      (?<=chóp cụt[^.;,A-Z]{0,20} đều (?:${LABEL}){3,4}\.(?:${LABEL}){3,4}) có (?:đường|chiều) cao (?=${named("low", LABEL)}${named("top", LABEL)}${END})
+    `,
     ({ low, top }) => ` có ${low}, ${top} lần lượt là tâm của hai đáy, `,
   ),
   repair(
     "Cắt bỏ phần chóp S.MNPQ bởi mặt phẳng song song với đáy → cắt hình chóp bởi mặt phẳng song song với đáy. M, N, P, Q thuộc mặt phẳng này",
-    say`cắt bỏ (?:phần )?(?:(?:hình|khối) )?chóp ${LABEL}\.${run("corners", 3, 6)} (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}")}`,
+    say`
+      cắt bỏ (?:phần )?(?:(?:hình|khối) )?chóp ${LABEL}\.${run("corners", 3, 6)} (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}")}
+    `,
     ({ corners, plane }) => `cắt hình chóp bởi ${plane}. ${namesIn(corners).join(", ")} thuộc mặt phẳng này`,
   ),
   repair(
     "Thiết diện của hình chóp S.ABCD cắt bởi mặt phẳng qua M và song song với đáy là tứ giác MNPQ → cắt hình chóp S.ABCD bởi mặt phẳng qua M và song song với đáy, thiết diện là tứ giác MNPQ",
-    say`thiết diện của ${named("solid", `${SOLID}(?: [A-Z.'\\d]{4,10})?`)} (?:khi )?(?:bị )?(?:cắt|tạo) (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}?")} là (?=(?:một )?(?:hình|tam giác|tứ giác)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}${END})`,
+    say`
+      thiết diện của ${named("solid", `${SOLID}(?: [A-Z.'\\d]{4,10})?`)} (?:khi )?(?:bị )?(?:cắt|tạo) (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}?")} là (?=(?:một )?(?:hình|tam giác|tứ giác)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}${END})
+    `,
     ({ solid, plane }) => `cắt ${solid} bởi ${plane}, thiết diện là `,
   ),
   repair(
@@ -1142,7 +1524,9 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "Thiết diện của hình chóp cắt bởi mặt phẳng (AMN) là tứ giác AMEN → mặt phẳng (AMN) cắt hình chóp theo thiết diện là tứ giác AMEN",
-    say`thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?(?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})`,
+    say`
+      thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?(?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})
+    `,
     ({ solid, plane }) => `${plane} cắt ${solid || "hình chóp"} theo thiết diện là `,
   ),
   repair(
@@ -1152,7 +1536,13 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
-    say`,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?(?:(?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?|(?:tam|tứ) giác) ${run("corners", 3, 4)}${END}`,
+    say`
+      ,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?
+        (?:
+          (?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?
+          |(?:tam|tứ) giác
+        ) ${run("corners", 3, 4)}${END}
+    `,
     ({ corners, text, at }, whole) => {
       const names = namesIn(corners);
       // "Chiếu tam giác ABC lên (P) được tam giác DEF" cuts nothing.
@@ -1162,26 +1552,42 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "lăng trụ ABC.DEF có các đỉnh của một đáy là A, B, C → lăng trụ ABC.DEF",
-    say`(?<=(?:${LABEL}){3}\.(?:${LABEL}){3,6}) có (?:(?:các|ba|bốn) )?đỉnh của (?:một )?(?:mặt )?đáy(?: dưới)? là ${listOf(`${LABEL}${END}`, 3)}`,
+    say`
+      (?<=(?:${LABEL}){3}\.(?:${LABEL}){3,6}) có (?:(?:các|ba|bốn) )?đỉnh của (?:một )?(?:mặt )?đáy(?: dưới)? là ${listOf(`${LABEL}${END}`, 3)}
+    `,
   ),
   repair(
     "Các tam giác ABC, ABD có trọng tâm lần lượt là G và K → Các tam giác ABC, ABD. G và K lần lượt là trọng tâm của Các tam giác ABC, ABD",
-    say`${named("faces", `${words("(?:các|hai|ba) (?:tam giác|mặt(?: phẳng| bên)?|tứ giác|hình (?:bình hành|vuông|thoi|chữ nhật))")} ${listOf(FACE)}`)}${named("more", "[^.;]{0,40}?")},? (?:lần lượt |theo thứ tự )?có ${said("what", CENTRE)}(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", listOf(`${LABEL}${END}`))}`,
+    say`
+      ${named("faces", `${words("(?:các|hai|ba) (?:tam giác|mặt(?: phẳng| bên)?|tứ giác|hình (?:bình hành|vuông|thoi|chữ nhật))")} ${listOf(FACE)}`)}
+        ${named("more", "[^.;]{0,40}?")},? (?:lần lượt |theo thứ tự )?có ${said("what", CENTRE)}
+        (?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", listOf(`${LABEL}${END}`))}
+    `,
     ({ faces, more, what, names }) => `${faces}${more}. ${names} lần lượt là ${what} của ${faces}`,
   ),
   repair(
     "tam giác đều ABC có trọng tâm G nằm trong mặt phẳng (P) → tam giác đều ABC nằm trong mặt phẳng (P), có trọng tâm G",
-    say`(?<=(?:giác|hình) [^.;,()]{0,25}(?:${LABEL}){3,4})${named("centre", ` (?:có )?${words(`(?:${CENTRE})`)}(?: là)? ${LABEL}`)}${named("place", ` (?:và )?(?:${words("nằm trong|nằm trên|thuộc")}) (?:${words("mặt phẳng")} )?\\([A-Zα-ω]\\)`)}`,
+    say`
+      (?<=(?:giác|hình) [^.;,()]{0,25}(?:${LABEL}){3,4})
+        ${named("centre", ` (?:có )?${words(`(?:${CENTRE})`)}(?: là)? ${LABEL}`)}
+        ${named("place", ` (?:và )?(?:${words("nằm trong|nằm trên|thuộc")}) (?:${words("mặt phẳng")} )?\\([A-Zα-ω]\\)`)}
+    `,
     ({ centre, place }) => `${place},${centre}`,
   ),
   repair(
     "giao điểm K của SB và giao điểm L của SD với (MNP) → giao điểm K của SB với (MNP) và giao điểm L của SD với (MNP)",
-    say`(?<=giao điểm ${LABEL} của ${LABEL}${LABEL})(?=(?:,| và) giao điểm ${LABEL} của ${LABEL}${LABEL}${named("plane", " (?:với|và) (?:mặt phẳng )?\\([^()]{3,9}\\)")})`,
+    say`
+      (?<=giao điểm ${LABEL} của ${LABEL}${LABEL})
+        (?=(?:,| và) giao điểm ${LABEL} của ${LABEL}${LABEL}${named("plane", " (?:với|và) (?:mặt phẳng )?\\([^()]{3,9}\\)")})
+    `,
     ({ plane }) => plane,
   ),
   repair(
     "hai hình vuông có chung cạnh AB là ABCD và ABEF → hai hình vuông ABCD và ABEF có chung cạnh AB",
-    say`(?<=(?:hai|các) hình (?:vuông|thoi|chữ nhật|bình hành|thang))${named("shared", ` (?:${words("có ")})?${words("chung cạnh")} ${LABEL}${LABEL}`)} (?:lần lượt )?là ${named("faces", listOf(FACE))}`,
+    say`
+      (?<=(?:hai|các) hình (?:vuông|thoi|chữ nhật|bình hành|thang))
+        ${named("shared", ` (?:${words("có ")})?${words("chung cạnh")} ${LABEL}${LABEL}`)} (?:lần lượt )?là ${named("faces", listOf(FACE))}
+    `,
     ({ shared, faces }) => ` ${faces}${shared}`,
   ),
   repair(
@@ -1191,7 +1597,10 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "mặt phẳng qua M, N và E là trung điểm của BC → mặt phẳng qua M, N và E. E là trung điểm của BC",
-    say`(?<=mặt phẳng (?:đi )?qua (?:(?:ba|các) )?(?:điểm )?${LABEL}, ${LABEL}(?:,| và|, và) )${named("third", LABEL)}${END}(?= (?:là|thuộc|nằm)${END})`,
+    say`
+      (?<=mặt phẳng (?:đi )?qua (?:(?:ba|các) )?(?:điểm )?${LABEL}, ${LABEL}(?:,| và|, và) )${named("third", LABEL)}
+        ${END}(?= (?:là|thuộc|nằm)${END})
+    `,
     ({ third }) => `${third}. ${third}`,
   ),
   repair(
@@ -1205,7 +1614,10 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "mặt cầu tiếp xúc với ba cạnh của tam giác ABC tại D, E, F → mặt cầu tiếp xúc với ba cạnh BC, CA, AB lần lượt tại D, E, F",
-    say`(?:ba|các) cạnh (?:của )?tam giác ${run("corners", 3)}(?: (?:lần lượt|theo thứ tự))? (?:tại|ở) (?:(?:ba|các) )?(?:điểm )?(?=${LABEL}, ${LABEL}(?:,| và|, và) ${LABEL}${END})`,
+    say`
+      (?:ba|các) cạnh (?:của )?tam giác ${run("corners", 3)}(?: (?:lần lượt|theo thứ tự))? (?:tại|ở) (?:(?:ba|các) )?
+        (?:điểm )?(?=${LABEL}, ${LABEL}(?:,| và|, và) ${LABEL}${END})
+    `,
     ({ corners }) => {
       const [a, b, c] = namesIn(corners);
       return `ba cạnh ${b}${c}, ${c}${a}, ${a}${b} lần lượt tại `;
@@ -1213,13 +1625,21 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "hai hình trụ có chung trục OO', bán kính đáy lần lượt là OA = 6 cm và OB = 8 cm → hai hình trụ có chung trục OO'. OA = 6 cm và OB = 8 cm là bán kính đáy của chúng",
-    say`,? (?:(?:và|có|với|các) ){0,2}bán kính đáy(?: của chúng)? (?:lần lượt )?(?:là )?${named("radii", `${LABEL}${LABEL} ?= ?${gap(9, ".;=")} và ${LABEL}${LABEL} ?= ?\\d+(?:,\\d+)?(?: ?[cdk]?m)?(?!,\\d)`)}${END}`,
+    say`
+      ,? (?:(?:và|có|với|các) ){0,2}bán kính đáy(?: của chúng)? (?:lần lượt )?(?:là )?
+        ${named("radii", `${LABEL}${LABEL} ?= ?${gap(9, ".;=")} và ${LABEL}${LABEL} ?= ?\\d+(?:,\\d+)?(?: ?[cdk]?m)?(?!,\\d)`)}
+        ${END}
+    `,
     ({ radii, text }, whole) =>
       /hai hình trụ/iu.test(whole) ? `. ${radii} là bán kính đáy của chúng` : text,
   ),
   repair(
     "hai mặt bên liên tiếp SAB, SAD, SAB và SAD là hai mặt bên kề nhau → hai mặt bên SAB, SAD, hai mặt bên SAB và SAD",
-    say`(?<=(?:mặt(?: bên| phẳng)?|cạnh bên) )${words(NEXT_TO)} (?:(?:là|gồm) )?(?=\(?(?:${LABEL}){2,4})|${named("faces", `${A_FACE}(?:,| và) ${A_FACE}`)} (?:là (?:hai )?mặt (?:bên|phẳng) )?${words(NEXT_TO)}${END}(?: và(?= (?:cùng|đều|vuông)${END}))?`,
+    say`
+      (?<=(?:mặt(?: bên| phẳng)?|cạnh bên) )${words(NEXT_TO)} (?:(?:là|gồm) )?(?=\(?(?:${LABEL}){2,4})
+      |${named("faces", `${A_FACE}(?:,| và) ${A_FACE}`)} (?:là (?:hai )?mặt (?:bên|phẳng) )?${words(NEXT_TO)}${END}
+        (?: và(?= (?:cùng|đều|vuông)${END}))?
+    `,
     ({ faces }) => faces && `hai mặt bên ${faces}`,
   ),
   repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
@@ -1245,12 +1665,18 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại → bát diện đều EABCDF",
-    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và|\. gọi) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
+    say`
+      (?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và|\. gọi) (?:hai đỉnh còn lại là )?
+        ${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?
+    `,
     ({ square, top, low }) => ` ${top}${square}${low}`,
   ),
   repair(
     "bát diện đều có các đỉnh là tâm các mặt của một hình lập phương → hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
-    say`(?:một )?(?:(?:hình|khối) )?bát diện đều có (?:các|sáu|6) đỉnh là tâm (?:của )?(?:các|sáu|6) mặt (?:của )?(?:một )?hình lập phương(?! [A-Z])`,
+    say`
+      (?:một )?(?:(?:hình|khối) )?bát diện đều có (?:các|sáu|6) đỉnh là tâm (?:của )?(?:các|sáu|6) mặt (?:của )?
+        (?:một )?hình lập phương(?! [A-Z])
+    `,
     "hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
   ),
   repair(
@@ -1260,7 +1686,10 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "hình hộp ABCD.A'B'C'D'. Gọi T là tứ diện có tất cả các cạnh là sáu đường chéo của sáu mặt bên của hình hộp → hình hộp ABCD.A'B'C'D'. Vẽ tứ diện ACB'D'",
-    say`(?<=${run("base", 4)}\.${run("top", 4)}[^]{0,80})(?:gọi )?(?:${LABEL} là )?(?:một )?tứ diện có (?:(?:tất cả|các|sáu|6) )+cạnh (?:đều )?là (?:(?:các|sáu|6) )?đường chéo (?:của )?(?:(?:các|sáu|6) )?mặt(?: bên)?(?: của (?:hình|khối) (?:hộp|lập phương))?${END}`,
+    say`
+      (?<=${run("base", 4)}\.${run("top", 4)}[^]{0,80})(?:gọi )?(?:${LABEL} là )?(?:một )?tứ diện có (?:(?:tất cả|các|sáu|6) )+cạnh (?:đều )?là (?:(?:các|sáu|6) )?đường chéo (?:của )?
+        (?:(?:các|sáu|6) )?mặt(?: bên)?(?: của (?:hình|khối) (?:hộp|lập phương))?${END}
+    `,
     ({ base, top }) => {
       const [[a, , c], [, f, , h]] = [namesIn(base), namesIn(top)];
       return `Vẽ tứ diện ${a}${c}${f}${h}`;
@@ -1278,7 +1707,12 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "bốn điểm A, B, C, D không đồng phẳng → tứ diện ABCD",
-    say`(?:(?:các|bốn|năm|[45]) )?(?:điểm )?(?:${named("names", FOUR)} (?:là (?:(?:các|bốn|năm|[45]) )?điểm )?${words(NO_PLANE)}|${words(NO_PLANE)} ${named("names", FOUR)})${END}`,
+    say`
+      (?:(?:các|bốn|năm|[45]) )?(?:điểm )?(?:
+          ${named("names", FOUR)} (?:là (?:(?:các|bốn|năm|[45]) )?điểm )?${words(NO_PLANE)}
+          |${words(NO_PLANE)} ${named("names", FOUR)}
+        )${END}
+    `,
     ({ names }) => {
       const [a, b, c, d, ...more] = namesIn(names);
       return `tứ diện ${a}${b}${c}${d}${more.map((one) => `, điểm ${one} không thuộc (${a}${b}${c}) và (${b}${c}${d})`).join("")}`;
@@ -1295,7 +1729,10 @@ const ONLY_BALLS = say`^(?![^]*(?:nón|trụ|chóp|tứ diện|hộp|lập phư�
 const ROUND_SECTION = [
   repair(
     "Gọi H là tâm của thiết diện. Thiết diện là hình tròn tâm H → Gọi H là tâm của đường tròn giao tuyến. Đường tròn giao tuyến có tâm H",
-    say`(?:(?<=tâm (?:của )?)|(?<=(?:^|[.;] )))(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}${said("is", "(?: là (?:một )?(?:hình|đường) tròn(?= (?:có )?(?:tâm|bán kính)))?")}`,
+    say`
+      (?:(?<=tâm (?:của )?)|(?<=(?:^|[.;] )))(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}
+        ${said("is", "(?: là (?:một )?(?:hình|đường) tròn(?= (?:có )?(?:tâm|bán kính)))?")}
+    `,
     ({ is }) => `đường tròn giao tuyến${is && " có"}`,
   ),
 ];

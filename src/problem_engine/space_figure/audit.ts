@@ -13,12 +13,48 @@ type Scene = SceneState<"3d">;
 // Points
 
 /** Capitals that name people, firms and planes. */
-const OTHER_NAMES = anyCase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`;
+const OTHER_NAMES = anyCase`
+  (?<!\p{L})(?:
+      anh
+      |chị
+      |ông
+      |bà
+      |bạn
+      |thầy
+      |cô
+      |bác
+      |chú
+      |em
+      |công ty
+      |xưởng
+      |nhà máy
+      |cửa hàng
+      |mặt~phẳng
+      |mp
+      |loại
+      |câu
+      |phương án
+      |đáp án
+    ) [A-Z](?![\p{L}\d'])
+`;
 
 /** A sheet that is rolled up lies around the solid, and two of its corners on each other. */
 const ROLLED = anyCase`(?<=hình quạt(?: tròn)?) (?:[A-Z]['\d]?){3}(?=[^.;]{3,120}(?:cuộn|cuốn|uốn|gò|quấn|dán|ghép))`;
 /** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
-const DEFINED = phrase`(?:tại (?:(?:trung )?điểm )?|hình chiếu (?:vuông góc )?)${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|đỉnh|trung điểm|tiếp điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}|(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}`;
+const DEFINED = phrase`
+  (?:tại (?:(?:trung )?điểm )?|hình chiếu (?:vuông góc )?)${POINT("label")}${NAME_END}
+  |(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:
+      điểm
+      |đỉnh
+      |trung điểm
+      |tiếp điểm
+      |hình chiếu
+      |chân
+      |giao điểm
+      |(?:trọng |trực )?tâm
+    )${WORD_END}
+  |(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}
+`;
 
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {
@@ -35,7 +71,11 @@ export function findMissingPoints(text: string, scene: Scene): string[] {
   return [...new Set(named)].filter((label) => !drawn.has(label) && !planes.includes(label));
 }
 
-const MEASURE_OF = anyCase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*|cho biết [^.;,?]{3,90} không~(?=[.;?]|$)`;
+const MEASURE_OF = anyCase`
+  (?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?
+    (?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*
+  |cho biết [^.;,?]{3,90} không~(?=[.;?]|$)
+`;
 /** A truncated cone is built like a cylinder, or cut from a cone. */
 const ROUND_SOLIDS = (
   [

@@ -11,14 +11,23 @@ import { about, all, listOf, named, opt, phrase } from "../text/phrase";
 
 const CORNERS = `(?:${POINT()}){3,8}${NAME_END}`;
 /** "O là tâm đường tròn ngoại tiếp tam giác ABC", "P, Q là tâm đường tròn nội tiếp các tam giác ABH, ACH" */
-const AROUND = phrase`đường~tròn ${named("kind", "ngoại|nội")}~tiếp(?: (?:của )?${opt("các|hai")}(?:tam~giác|tứ~giác|hình [^A-Z.,;]{1,20}) ${named("figures", listOf(`(?:tam~giác )?${CORNERS}`, 1))}|(?=~(?:[.,;]|$)))`;
+const AROUND = phrase`
+  đường~tròn ${named("kind", "ngoại|nội")}~tiếp(?: (?:của )?${opt("các|hai")}(?:tam~giác|tứ~giác|hình [^A-Z.,;]{1,20}) ${named("figures", listOf(`(?:tam~giác )?${CORNERS}`, 1))}|(?=~(?:[.,;]|$)))
+`;
 /** "HK là tiếp tuyến của đường tròn đường kính AI" */
-const ON_DIAMETER = phrase`(?<!nửa )đường~tròn (?:có )?đường~kính ${named("diameters", listOf(`(?:${POINT()}){2}${NAME_END}`, 1))}`;
+const ON_DIAMETER = phrase`
+  (?<!nửa )đường~tròn (?:có )?đường~kính ${named("diameters", listOf(`(?:${POINT()}){2}${NAME_END}`, 1))}
+`;
 /** "A, P, Q, M cùng nằm trên một đường tròn, xác định tâm O của đường tròn đó" */
-const THROUGH = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 4))} (?:cùng )?(?:thuộc|nằm trên) ${opt("cùng")}${opt("một")}đường~tròn`;
+const THROUGH = phrase`
+  ${named("points", listOf(`${POINT()}${NAME_END}`, 4))} (?:cùng )?(?:thuộc|nằm trên) ${opt("cùng")}${opt("một")}đường~tròn
+`;
 const IS_CENTRE = about`(?:tâm $1${NAME_END}|(?<!\p{L})$1 là tâm)`;
 /** "Chứng minh I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD" */
-const BALL = phrase`tâm (?:của )?(?:mặt|hình|khối)~cầu ngoại~tiếp(?: ${opt("hình|khối")}[^A-Z.,;]{1,20} ${named("corners", `(?:${POINT()}\\.?){4,8}`)})?`;
+const BALL = phrase`
+  tâm (?:của )?(?:mặt|hình|khối)~cầu ngoại~tiếp
+    (?: ${opt("hình|khối")}[^A-Z.,;]{1,20} ${named("corners", `(?:${POINT()}\\.?){4,8}`)})?
+`;
 
 /** The code that a finished figure lacks. */
 export function writeSpokenCircles(code: string, text: string): string[] {

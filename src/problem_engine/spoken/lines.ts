@@ -16,9 +16,16 @@ const RUNS = `${RUN}(?:~(?:,|=|và|and)~${RUN}(?![\\p{L}\\d'])){0,5}`;
 /** "hai cung nhỏ AB và CD", "vectơ AB" */
 const NO_LINES = phrase`${WORD_START}(?:[Cc]ung(?: (?:nhỏ|lớn|tròn))?|[Aa]rcs?|[Vv]ectơ) ${RUNS}`;
 /** "Vẽ các vectơ AB, AC và AM" */
-const ARROWS = phrase`(?:[Vv]ẽ|[Dd]ựng|[Bb]iểu diễn) (?:\p{Ll}+ ){0,2}vectơ ${named("list", listOf(`(?:vectơ )?${POINT()}${POINT()}${NAME_END}`, 1))}`;
+const ARROWS = phrase`
+  (?:[Vv]ẽ|[Dd]ựng|[Bb]iểu diễn) (?:\p{Ll}+ ){0,2}vectơ ${named("list", listOf(`(?:vectơ )?${POINT()}${POINT()}${NAME_END}`, 1))}
+`;
 /** "góc AOB", "các góc BCD và CDA", "góc ABC = ACB", "angles ABC and ACB" */
-const ANGLES = phrase`(?:${WORD_START}(?:(?<!vuông )[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|ở tâm|nội tiếp|kề (?:bù|nhau)|đối đỉnh))?|[Aa]ngles?)|∠)~${RUNS}`;
+const ANGLES = phrase`
+  (?:
+      ${WORD_START}(?:(?<!vuông )[Gg]óc(?: (?:nhọn|tù|vuông|bẹt|ở tâm|nội tiếp|kề (?:bù|nhau)|đối đỉnh))?|[Aa]ngles?)
+      |∠
+    )~${RUNS}
+`;
 const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{L}\d'])`;
 /** "Chứng minh ba điểm H, I, K thẳng hàng" */
 const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;
@@ -29,7 +36,9 @@ const QUADRILATERAL = phrase`${CENTRAL} ${QUADRUPLE("corners")}${NAME_END}`;
 /** "góc nhị diện [A', BD, A]" */
 const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
-const NAMED = phrase`(?<![\p{L}'])${named("run", `(?:(?:${POINT()}|(?:${POINT()}){3,6})\\.(?=(?:${POINT()}){3}))?${RUN}`)}(?![\p{L}\d'])`;
+const NAMED = phrase`
+  (?<![\p{L}'])${named("run", `(?:(?:${POINT()}|(?:${POINT()}){3,6})\\.(?=(?:${POINT()}){3}))?${RUN}`)}(?![\p{L}\d'])
+`;
 
 /** The vectors that a text has drawn. */
 export const listSpokenArrows = (text: string): string[] => [

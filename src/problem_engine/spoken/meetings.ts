@@ -9,7 +9,10 @@ const ONE = named("one", CORNERS);
 
 const FORMS: readonly Phrase<"one" | "others">[] = [
   say`giao tuyến (?:[^.;()]{1,25} )?(?:của |giữa )?${PLANE_WORDS}${ONE} (?:và|với|,) ${PLANE_WORDS}${OTHERS}`,
-  say`(?<!(?:song song|vuông góc) với (?:mặt phẳng |mp )?)${ONE} (?:lần lượt )?cắt ${PLANE_WORDS}${OTHERS} theo (?:một )?(?:giao tuyến|đường thẳng|đoạn)`,
+  say`
+    (?<!(?:song song|vuông góc) với (?:mặt phẳng |mp )?)${ONE} (?:lần lượt )?cắt ${PLANE_WORDS}${OTHERS} theo (?:một )?
+      (?:giao tuyến|đường thẳng|đoạn)
+  `,
   say`${ONE} (?:và|,) ${PLANE_WORDS}${OTHERS} cắt nhau`,
   phrase`${ONE} ?∩ ?${OTHERS}`,
 ];

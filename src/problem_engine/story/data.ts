@@ -89,8 +89,14 @@ const HEIGHT =
 const PAIRS = named("pairs", `${PAIR}(?:~(?:,~và|,|và|;)~${PAIR}){1,7}`);
 /** "A, B, C cùng có cao độ 3; hoành độ và tung độ lần lượt là (0; 0), (6; 0), (6; 4)", in either order */
 const LEVEL_PLACES = [
-  say`${HEIGHT}[;,]?${named("before", "[^.⟨(]{0,60}?")}(?:(?:các|cặp|hoành độ và tung độ|hoành độ, tung độ|\(x; ?y\)) ?){1,3}(?:của chúng )?${named("amid", "[^.⟨(]{0,30}")}${PAIRS}`,
-  say`${named("before", "")}(?:(?:các|cặp|hoành độ và tung độ|hoành độ, tung độ) ?){1,3}(?:của chúng )?${named("amid", "[^.⟨(]{0,30}")}${PAIRS}[;,]?(?: (?:và|còn|chúng|cả|ba|bốn|hai|điểm|đỉnh|góc|với)){0,4} ${HEIGHT}`,
+  say`
+    ${HEIGHT}[;,]?${named("before", "[^.⟨(]{0,60}?")}(?:(?:các|cặp|hoành độ và tung độ|hoành độ, tung độ|\(x; ?y\)) ?){1,3}
+      (?:của chúng )?${named("amid", "[^.⟨(]{0,30}")}${PAIRS}
+  `,
+  say`
+    ${named("before", "")}(?:(?:các|cặp|hoành độ và tung độ|hoành độ, tung độ) ?){1,3}(?:của chúng )?
+      ${named("amid", "[^.⟨(]{0,30}")}${PAIRS}[;,]?(?: (?:và|còn|chúng|cả|ba|bốn|hai|điểm|đỉnh|góc|với)){0,4} ${HEIGHT}
+  `,
 ] as const;
 const liftPlaces = (statement: string): string =>
   LEVEL_PLACES.reduce(
@@ -111,8 +117,17 @@ const KNOWN_AS = `(?:${words("là|gọi|k[íý] hiệu|tên|ứng với|đánh d
 const CALLED_SO = `(?:,? ${words("(?:(?:lần lượt|theo thứ tự|tương ứng|được|ta|đặt|mang|có(?= tên)|chính|tọa độ|vị trí|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*")}${KNOWN_AS})+ ${words("(?:(?:lần lượt|theo thứ tự|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*")}`;
 /** "điểm (1; 2) gọi là A", "ba đỉnh (1; 2), (5; 2), (3; 6), kí hiệu lần lượt A, B, C", "tại (1; 2) có trạm A" */
 const NAMED_PLACES = [
-  say`(?<!vectơ |= ?|[A-Z]['\d]? ?)${named("thing", "")}${named("places", listOf(PLACE, 1))}(?:${CALLED_SO}${named("names", listOf(`${LABEL}${END}`, 1))}| ?\((?:(?:điểm|đỉnh|gọi là) )*${named("names", LABEL)}\))(?! ?[(⟨])`,
-  say`(?:tại|ở) (?:(?:vị trí|điểm|tọa độ|có) )*${named("places", PLACE)},? (?:(?:người )?ta )?(?:có|đặt|dựng|xây)${END}${named("thing", " (?:\\p{Ll}+ ){0,4}")}${named("names", `${LABEL}${END}`)}(?! ?[(⟨])`,
+  say`
+    (?<!vectơ |= ?|[A-Z]['\d]? ?)${named("thing", "")}${named("places", listOf(PLACE, 1))}
+      (?:
+        ${CALLED_SO}${named("names", listOf(`${LABEL}${END}`, 1))}
+        | ?\((?:(?:điểm|đỉnh|gọi là) )*${named("names", LABEL)}\)
+      )(?! ?[(⟨])
+  `,
+  say`
+    (?:tại|ở) (?:(?:vị trí|điểm|tọa độ|có) )*${named("places", PLACE)},? (?:(?:người )?ta )?(?:có|đặt|dựng|xây)${END}
+      ${named("thing", " (?:\\p{Ll}+ ){0,4}")}${named("names", `${LABEL}${END}`)}(?! ?[(⟨])
+  `,
 ] as const;
 const namePlaces = (statement: string): string =>
   NAMED_PLACES.reduce(
@@ -132,13 +147,23 @@ const VALUES =
   `(?: ${words("(?:(?:các|những) )?(?:giá trị|tham số)(?: (?:của )?tham số)?")})? (?<!\\p{L})[tsk]'?~(?:=|${words("(?:(?:lần lượt|nhận|lấy|bằng|là|các|những|hai|ba|giá trị) )+")})~${named("values", listOf("(?:[tsk]'?~=~)?-?~\\d+(?:[./]\\d+)?(?![\\d/])", 1))}` as const;
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
 /** "Điểm M của d ứng với t = 2", "A, B là các điểm của d lần lượt ứng với t = 0 và t = 1" */
-const VALUES_BEHIND = say`(?:(?:hai |các |ba )?điểm )?${NAMES}(?: (?:là|(?:các |hai |ba )?điểm|của|thuộc|trên|nằm|đường thẳng|[a-zΔ]\d?'?|lần lượt|theo thứ tự)${END}){0,9} ${FITS}${VALUES}`;
+const VALUES_BEHIND = say`
+  (?:(?:hai |các |ba )?điểm )?${NAMES}
+    (?: (?:là|(?:các |hai |ba )?điểm|của|thuộc|trên|nằm|đường thẳng|[a-zΔ]\d?'?|lần lượt|theo thứ tự)${END}){0,9} ${FITS}
+    ${VALUES}
+`;
 /** "Ứng với t = 0 ta có điểm A", "Cho t nhận các giá trị -1, 0, 1, ta có ba điểm của d, theo thứ tự là C, A, B" */
-const VALUES_FIRST = say`(?:${FITS}|với|khi|cho|thay|tại|lấy|và|còn)${VALUES}(?:,? (?:vào|phương trình|thì|ta|có|được|thu|nhận|cho|là|(?:hai|ba|các) điểm|điểm|vị trí|của|trên|thuộc|[a-zΔ]\d?|đường thẳng|viết|(?:theo )?thứ tự|lần lượt|tương ứng)${END}){1,14} ${NAMES}`;
+const VALUES_FIRST = say`
+  (?:${FITS}|với|khi|cho|thay|tại|lấy|và|còn)${VALUES}
+    (?:,? (?:vào|phương trình|thì|ta|có|được|thu|nhận|cho|là|(?:hai|ba|các) điểm|điểm|vị trí|của|trên|thuộc|[a-zΔ]\d?|đường thẳng|viết|(?:theo )?thứ tự|lần lượt|tương ứng)${END}){1,14} ${NAMES}
+`;
 
 /** "(P): x + by + cz + d = 0" tells no more than that it is a plane. */
 const TERM = "[-+]?~[\\da-d]{0,3}";
-const GENERAL = phrase`(?:~:)?~(?=[^=;.]{0,40}[a-d][xyz])(?<![\p{L}\d)])${TERM}x~${TERM}y~${TERM}z~(?:[-+]~[\da-d]{1,3}~)?=~[\da-d]{1,3}(?!\p{L})`;
+const GENERAL = phrase`
+  (?:~:)?~(?=[^=;.]{0,40}[a-d][xyz])(?<![\p{L}\d)])${TERM}x~${TERM}y~${TERM}z~(?:[-+]~[\da-d]{1,3}~)?=~[\da-d]{1,3}
+    (?!\p{L})
+`;
 const PLANES = /(?:hai|các) mặt phẳng\s*$/iu;
 /** "(1; -2; 3)", "(a, 0, 1/2)" */
 const COORDINATES = phrase`~(?:=|bằng(?= ))?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{3,60}?")}\)(?!~[\^/])`;

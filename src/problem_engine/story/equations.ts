@@ -16,14 +16,24 @@ const VALUE = "-?~\\d{1,5}(?:[./]\\d{1,5})?";
 export const PLAIN_FORMULAS: readonly Repair[] = [
   repair(
     "x_A = -2, y_A = 0 → A(-2; 0)",
-    phrase`(?<!\p{L})x_?${named("name", "[A-Z]\\d?")}~=~${named("x", VALUE)}~(?:[,;]|và)~y_?\k<name>~=~${named("y", VALUE)}(?:~(?:[,;]|và)~z_?\k<name>~=~${named("z", VALUE)})?`,
+    phrase`
+      (?<!\p{L})x_?${named("name", "[A-Z]\\d?")}~=~${named("x", VALUE)}~(?:[,;]|và)~y_?\k<name>~=~${named("y", VALUE)}
+        (?:~(?:[,;]|và)~z_?\k<name>~=~${named("z", VALUE)})?
+    `,
     ({ name, x, y, z }) => `${name}(${x}; ${y}${z && `; ${z}`})`,
   ),
   repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
   repair("x³ → x^3", phrase`³`, "^3"),
   repair(
     "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d; elip (E) có phương trình chính tắc x^2/a^2 + y^2/b^2 = 1 (a > b > 0) đi qua M; z = t (t ∈ R), y = mx + 3 (m, n là các tham số), y = 2x (x, y tính bằng mét, x ≥ 0), A(xA; yA) → d cắt Ox tại A. Với m = 1. Vẽ d; elip (E) đi qua M; z = t, y = mx + 3, y = 2x, A",
-    phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) |(?:~(?:có )?(?:phương trình )?(?:chính tắc )?(?:dạng )?:?)~x\^2/a\^2~[-+]~y\^2/b\^2~=~1(?:~,?~(?:với~)?\(?~(?:với~)?a~>~(?:b~>~)?0(?:~,~b~>~0)?~\)?)?|~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))|~\(~(?:với |trong đó )?[xyzt](?:~(?:,|và)~[xyzt]){0,2}~(?:[≥≤<>∈]|(?:được )?(?:tính|đo|là|theo)(?!\p{L}))[^()]{0,60}\)|(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)`,
+    phrase`
+      (?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) 
+      |(?:~(?:có )?(?:phương trình )?(?:chính tắc )?(?:dạng )?:?)~x\^2/a\^2~[-+]~y\^2/b\^2~=~1
+        (?:~,?~(?:với~)?\(?~(?:với~)?a~>~(?:b~>~)?0(?:~,~b~>~0)?~\)?)?
+      |~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))
+      |~\(~(?:với |trong đó )?[xyzt](?:~(?:,|và)~[xyzt]){0,2}~(?:[≥≤<>∈]|(?:được )?(?:tính|đo|là|theo)(?!\p{L}))[^()]{0,60}\)
+      |(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)
+    `,
   ),
   // As recognition reads a photo
   repair(
@@ -70,7 +80,10 @@ export interface Equation {
 /** Letters of the coordinates and of a parameter; a factor may stand before x: "mx". */
 const LETTER = "(?<!\\p{L})(?:[abckmnp]?[xyz](?!\\d)|[tskmnuv]|(?<=[-+]\\s?)[abc])'?(?!\\p{L})";
 const SYMBOL = `(?:[-\\d+*/^=(),;{}√]|[.](?=\\d)|${LETTER}|\\s)`;
-const FORMULA = phrase`${named("lead", "(?: có)?(?: phương trình(?: (?:chính tắc|tham số|tổng quát|đường thẳng|đường tròn|là)){0,3})?~:?")}(?<!\p{L}\d?)${named("formula", `${SYMBOL}{3,200}`)}`;
+const FORMULA = phrase`
+  ${named("lead", "(?: có)?(?: phương trình(?: (?:chính tắc|tham số|tổng quát|đường thẳng|đường tròn|là)){0,3})?~:?")}
+    (?<!\p{L}\d?)${named("formula", `${SYMBOL}{3,200}`)}
+`;
 /** A formula that goes on from letters which are no label was cut out of a longer one: "ax" of "ax + y = 0". */
 const CUT = /(?<!\p{L})[a-z]{1,2}\s*$/u;
 /** "hoành độ x = 3" tells of a point. */

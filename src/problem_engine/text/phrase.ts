@@ -16,6 +16,7 @@
  *   `all` walks every match.
  * - An optional word carries its own blank (`opt`), a gap has a bound (`gap`), and neither starts with the blank
  *   that the part before it ends with. That keeps every pattern linear on long texts.
+ * - A long pattern stands on several lines, one alternative each: a break with the indent behind it stands for nothing.
  * - `\b` and `\w` know ASCII only: a word ends at `WORD_END`. Write either case of a first letter with `cap`,
  *   not with the i flag, which lets a small letter pass for the name of a point.
  */
@@ -133,6 +134,11 @@ export type Found<Names extends string = never> = { readonly [Name in Names]: st
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
 
+/** What was written between the parts, on one line. */
+export const onOneLine = (strings: TemplateStringsArray): { raw: string[] } => ({
+  raw: strings.raw.map((text) => text.replace(/\n */g, "")),
+});
+
 const writing =
   (flags: string) =>
   <Parts extends readonly string[]>(
@@ -140,7 +146,7 @@ const writing =
     ...parts: Parts
   ): Phrase<NamesInAny<Parts>> => {
     const pattern = new Phrase<NamesInAny<Parts>>(
-      expand(String.raw(strings, ...parts).normalize("NFC")),
+      expand(String.raw(onOneLine(strings), ...parts).normalize("NFC")),
       flags,
     );
     unused?.push(pattern);
@@ -193,7 +199,7 @@ const PATTERNS_KEPT = 128;
  *     if (STANDS_ALONE("M").test(text)) …
  */
 export function about<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
-  const notation = String.raw(strings, ...parts);
+  const notation = String.raw(onOneLine(strings), ...parts);
   const built = new LruMap<string, Phrase<NamesInAny<Parts>>>(PATTERNS_KEPT);
   return (...given: readonly string[]): Phrase<NamesInAny<Parts>> => {
     const told = (_: string, place: string) => escapeRegExp(given[Number(place) - 1]!);

@@ -25,7 +25,10 @@ export const countOf = (word: string): number | undefined =>
 
 /** "đôi", "ba lần", "√3 lần", "nửa", "hai phần ba", "2/3" */
 export const TIMES = `(?:(?:một )?nửa|(?:${NUMBER_WORD})(?: phần (?:${NUMBER_WORD}))?|(?:√~)?${NUMBER}(?:~/~\\d+)?)(?: lần)?`;
-const FRACTION = phrase`${named("over", NUMBER_WORD)} phần ${named("under", NUMBER_WORD)}|${named("over", NUMBER)}~/~${named("under", "\\d+")}`;
+const FRACTION = phrase`
+  ${named("over", NUMBER_WORD)} phần ${named("under", NUMBER_WORD)}
+  |${named("over", NUMBER)}~/~${named("under", "\\d+")}
+`;
 
 /** "ba phần tư" as "3/4", "đôi" as "2" */
 export function sayTimes(written: string): string {

@@ -7,7 +7,7 @@
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`gọi ${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
-import { type Found, first, type Phrase, phrase } from "./phrase";
+import { type Found, first, onOneLine, type Phrase, phrase } from "./phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
@@ -23,7 +23,7 @@ const loosen = (text: string): string =>
   });
 
 export function say<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
-  const loose = strings.raw.map(loosen);
+  const loose = onOneLine(strings).raw.map(loosen);
   return phrase(Object.assign(loose, { raw: loose }), ...parts);
 }
 

@@ -15,15 +15,25 @@ import type { Turning } from "./told";
 
 const SAME = 1e-5;
 
-const PAIR = say`^(?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?${run("ends", 2)}$`;
+const PAIR = say`
+  ^
+    (?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?
+    ${run("ends", 2)}$
+`;
 /** "đường thẳng đi qua M, N" */
-const THROUGH_BOTH = say`^(?:(?:đường thẳng|trục|đoạn thẳng) )?(?:(?:đi )?qua|nối) (?:(?:hai|các) điểm )?${named("one", LABEL)}(?:,| và|, và| với) ${named("other", LABEL)}$`;
+const THROUGH_BOTH = say`
+  ^(?:(?:đường thẳng|trục|đoạn thẳng) )?(?:(?:đi )?qua|nối) (?:(?:hai|các) điểm )?${named("one", LABEL)}
+    (?:,| và|, và| với) ${named("other", LABEL)}$
+`;
 const LETTER = say`^(?:(?:đường thẳng|trục) )?\(?${named("name", "[a-zΔ]['\\d]?")}\)?$`;
 const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đường kính|trục đối xứng|qua tâm)(?!.* ${LABEL})`;
 const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`;
 const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
 const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
-const SIDE = say`^(?:một (?:trong (?:các|hai|ba|bốn) )?)?(?:cạnh|chiều)${said("right", "(?: góc vuông)?")}(?: ${said("size", "lớn|dài|nhỏ|bé|ngắn|rộng")}(?: hơn| nhất)?)?(?: bất k[ìỳ])?$`;
+const SIDE = say`
+  ^(?:một (?:trong (?:các|hai|ba|bốn) )?)?(?:cạnh|chiều)${said("right", "(?: góc vuông)?")}
+    (?: ${said("size", "lớn|dài|nhỏ|bé|ngắn|rộng")}(?: hơn| nhất)?)?(?: bất k[ìỳ])?$
+`;
 
 /** Names that a statement may give to a line */
 const LETTERS = ["d", "m", "Δ", "k", "h", "a", "b"];
@@ -75,7 +85,10 @@ export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
   return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, true) };
 }
 const LONE = about`(?<!\p{L})$1(?!\p{L})`;
-const OWNER = say`(?:(?:tam|tứ|lục) giác|hình (?:vuông|thoi|thang|chữ nhật|bình hành))(?: (?:vuông|cân|đều))*(?: (?:${LABEL}){3,6}${END})?`;
+const OWNER = say`
+  (?:(?:tam|tứ|lục) giác|hình (?:vuông|thoi|thang|chữ nhật|bình hành))(?: (?:vuông|cân|đều))*
+    (?: (?:${LABEL}){3,6}${END})?
+`;
 
 /** "quanh trục đối xứng của nó": each corner has another one, or itself, on the other side of it. */
 function mirrorOf(story: Story, at: Lookup): Thing<"line"> | undefined {

@@ -40,31 +40,60 @@ const RESULT =
 const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |${LABEL}(?=~(?:[,.]|$)| (?:ta|thì|thu|được|một)(?!\\p{L}))|(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
 const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
-const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?<!(?:mặt|tích) (?:xung )?)(?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
+const TURNING = phrase`
+  ${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})
+    ${named("between", "[^]{0,200}?")} (?<!(?:mặt|tích) (?:xung )?)(?:(?:xung )?quanh|theo trục)
+    (?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}
+`;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
 const LINE = "(?:đoạn(?: thẳng)?|cạnh(?: \\p{Ll}+){0,2}|đường (?:chéo|xiên|gấp khúc)|dây(?: cung)?)";
 const FIGURE = `(?:${LINE} [A-Z]['\\d]?[A-Z]['\\d]?(?![\\p{L}\\d'])|(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))`;
 const FROM_FIGURE = say`${FIGURE}[^]*`;
 const ANY_FIGURE = say`${"\\([A-Z]\\)"}|hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
 
-const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích|mặt phẳng|đáy là (?:một )?(?:hình|đường) tròn|(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))`;
+const OF_SOLID = say`
+  (?:hình|khối|mặt|quả) cầu${END}
+  |(?:hình|khối|mặt) (?:nón|trụ)${END}
+  |tròn xoay
+  |đường sinh
+  |(?:bán kính|đường tròn|mặt|tâm) đáy
+  |thiết diện
+  |thể tích
+  |mặt phẳng
+  |đáy là (?:một )?(?:hình|đường) tròn
+  |(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))
+`;
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
-const SWEEPS = phrase`^~(?:(?:[Kk]hi (?:đó|ấy|quay)|[Ll]úc (?:đó|ấy)|thì|còn|và),? ){0,2}${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
-const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:hình|khối)(?= ${"\\([A-Z]\\d?\\)"})|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+const SWEEPS = phrase`
+  ^~(?:(?:[Kk]hi (?:đó|ấy|quay)|[Ll]úc (?:đó|ấy)|thì|còn|và),? ){0,2}${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}
+    ${RESULT} (?=\p{L})
+`;
+const BARE = say`
+  ^(?:(?:một|hai|ba|các) )?
+    (?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:hình|khối)(?= ${"\\([A-Z]\\d?\\)"})|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$
+`;
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
 /** "có thể tích V" */
-const NAMES_SIZE = say`,? (?:có |với )?(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:(?:là|bằng|lần lượt|tương ứng) )*${"[VS]_?\\d?(?:(?:,| và) [VS]_?\\d?)*"}(?!\p{L})`;
+const NAMES_SIZE = say`
+  ,? (?:có |với )?(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:(?:là|bằng|lần lượt|tương ứng) )*
+    ${"[VS]_?\\d?(?:(?:,| và) [VS]_?\\d?)*"}(?!\p{L})
+`;
 const SIZE_NAMES = /[VS]_?\d?(?!\p{L})/gu;
 /** It asks for what others settle. */
 const TASK = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh|[Tt]ìm|[Cc]hứng minh) /u;
 const DRAWS = /^(?:Vẽ|Gọi|Lấy|Trên|Từ|Qua) /u;
 /** "Hình được quay là hình thoi EFGH" */
 const IS_TURNED = say`^(?:hình|tam giác|vật) (?:được|đem|bị|cần) (?:quay|xoay) là (?=hình|tam|nửa|tứ)`;
-const EACH = say`^(?:(?:các|hai) )?(?:cạnh |trục |đường thẳng )?${LABEL}${LABEL}(?:(?:,| và) (?:cạnh |trục |đường thẳng )?${LABEL}${LABEL})+$`;
+const EACH = say`
+  ^(?:(?:các|hai) )?(?:cạnh |trục |đường thẳng )?${LABEL}${LABEL}
+    (?:(?:,| và) (?:cạnh |trục |đường thẳng )?${LABEL}${LABEL})+$
+`;
 /** "trên mặt cầu thu được" */
-const MADE = phrase`(?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) (?:(?:vừa |được )?(?:thu được|tạo thành|tạo ra|sinh ra))(?!\p{L})`;
+const MADE = phrase`
+  (?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) (?:(?:vừa |được )?(?:thu được|tạo thành|tạo ra|sinh ra))(?!\p{L})
+`;
 /** "Quay AB quanh d" */
 const ONLY_ENDS = /^(?:[A-Z]['\d]?){2}$/u;
 const LEADS_ON =
@@ -82,7 +111,10 @@ const TOGETHER = / (?:cùng(?: với)?|kèm(?: theo)?) /u;
 const PIECE = new RegExp(`,\\s+(?=\\p{Ll}|[A-Z]['\\d]? (?:thuộc|là|nằm))| (?=còn ${FIGURE})`, "u");
 
 /** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)", "thay vì quay quanh AB ta quay quanh AC" */
-const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=(?:và|rồi|còn|hoặc|hay|ta) (?:(?:khi|nếu|ta|lại|đem|sau đó) )*(?:quay|xoay) ))(?=(?:(?:còn|và|rồi|hoặc|hay|nếu|khi|ta|lại|đem|sau đó) )*(?:quay|xoay) )`;
+const TURNS_AGAIN = phrase`
+  (?<=quanh [^.;]{2,120})(?:,~| (?=(?:và|rồi|còn|hoặc|hay|ta) (?:(?:khi|nếu|ta|lại|đem|sau đó) )*(?:quay|xoay) ))
+    (?=(?:(?:còn|và|rồi|hoặc|hay|nếu|khi|ta|lại|đem|sau đó) )*(?:quay|xoay) )
+`;
 
 /** "tam giác ABC (C là điểm chính giữa nửa đường tròn) tạo thành hai hình nón" */
 const ASIDE = phrase` \(~${named("told", `${LABEL} (?:là|thuộc|nằm)(?!\\p{L})[^()]{3,80}`)}~\)${named("rest", "[^.;]*")}`;
@@ -98,7 +130,9 @@ const sentencesOf = (statement: string): string[] =>
     .map((text) => rewrite(text.trim().replace(PART, ""), IS_TURNED, () => "Cho "))
     .filter(Boolean);
 
-const POLYLINE = phrase`(?:đường )?gấp khúc ${run("path", 3, 8)}${named("more", "(?:,? (?:với|có|sao cho|trong đó|biết)(?!\\p{L}))?")}`;
+const POLYLINE = phrase`
+  (?:đường )?gấp khúc ${run("path", 3, 8)}${named("more", "(?:,? (?:với|có|sao cho|trong đó|biết)(?!\\p{L}))?")}
+`;
 const IN_PLANE = /^Trong (?:một )?(?:mặt phẳng|không gian)(?: \([A-Zα-ω]\))?,? (?:(?:xét|vẽ|có) )?(cho )?/iu;
 /** "Cho hình phẳng (H) gồm hình vuông ABCD và nửa hình tròn đường kính CD" */
 const CONSISTS =
@@ -202,7 +236,12 @@ export function takeApart(statement: string): TurnedStatement | null {
 }
 
 export const isAll = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
-const POLYGON = say`(?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?${run("corners", 3, 8)}|${LINE} ${run("corners", 2)}|${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}`;
+const POLYGON = say`
+  (?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?
+    ${run("corners", 3, 8)}
+  |${LINE} ${run("corners", 2)}
+  |${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}
+`;
 /** The corners of each polygon that turns, where it has no names here those that `given` tells */
 export const polygonsIn = ({ subject }: Turning, given: string): string[][] =>
   all(POLYGON, subject).flatMap(({ sort, corners }) => {

@@ -389,9 +389,17 @@ const FORMS: readonly Form[] = [
 ];
 
 /** "đáy là hình vuông" tells of the base, whatever it is called. */
-const KIND_OF_BASE = phrase`(?<!\p{L})đáy (?:là )?(?:một )?(?=hình (?:vuông|chữ|thoi|bình))|(?<!\p{L})đáy là ${named("triangle", "tam giác")} `;
+const KIND_OF_BASE = phrase`
+  (?<!\p{L})đáy (?:là )?(?:một )?(?=hình (?:vuông|chữ|thoi|bình))
+  |(?<!\p{L})đáy là ${named("triangle", "tam giác")} 
+`;
 const THE_BASE = phrase`(?<=(?:với|lên|xuống|trên|và|⊥) )(?:mặt )?(?:phẳng )?(?:chứa )?đáy(?! (?:lớn|nhỏ|là|[A-Z])|~\()`;
-const SOLID = phrase`(?:chóp|lăng trụ|hộp|lập phương)(?: \p{L}+)*? (?:${tell.P}\.${named("base", `(?:${tell.P}){3,6}`)}|${named("base", `(?:${tell.P}){3,6}`)}\.(?:${tell.P}){3,6})${NAME_END}`;
+const SOLID = phrase`
+  (?:chóp|lăng trụ|hộp|lập phương)(?: \p{L}+)*? (?:
+      ${tell.P}\.${named("base", `(?:${tell.P}){3,6}`)}
+      |${named("base", `(?:${tell.P}){3,6}`)}\.(?:${tell.P}){3,6}
+    )${NAME_END}
+`;
 function nameBase(told: string): string {
   const [solid, other] = all(SOLID, told);
   if (!solid || (other && other.base !== solid.base)) return told;
@@ -588,7 +596,10 @@ const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
 });
 
 const COORDINATE = `[-−]?\\d+(?:,\\d+|\\.\\d+)?`;
-const PLACE = phrase`${named("name", tell.ONE.replace(NAME_END, "(?!\\d)"))}~\(~${named("x", COORDINATE)}~;~${named("y", COORDINATE)}(?:~;~${named("z", COORDINATE)})?~\)`;
+const PLACE = phrase`
+  ${named("name", tell.ONE.replace(NAME_END, "(?!\\d)"))}~\(~${named("x", COORDINATE)}~;~${named("y", COORDINATE)}
+    (?:~;~${named("z", COORDINATE)})?~\)
+`;
 /** "A(1; 2)" */
 const tellPlaces: Reader = (text) =>
   all(PLACE, text).map(({ name, x, y, z, at, end }) => {

@@ -23,11 +23,21 @@ import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, P, PLANE, runsIn, SEGMENT, words
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE =
   "(?<!(?:[Cc]hu vi|[Tt]ổng|[Hh]iệu|hơn|kém|dâng|rút|mỗi tầng|mỗi bậc)(?!\\p{L})[^.;,]{0,35}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
-const LENGTH_TOLD = phrase`${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
+const LENGTH_TOLD = phrase`
+  ${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}
+    (?![\p{L}\d²³^/])
+`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
-const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
+const MULTIPLE_TOLD = phrase`
+  ${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)
+    ${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])
+`;
 /** Before a number without a unit that is no length: "thể tích khối chóp S.ABC bằng", "vectơ AM =", "SN/SB =" */
-const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan|cot)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$|(?<![\p{L}'])[VS]~=~$`;
+const NO_LENGTH = phrase`
+  (?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan|cot)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$
+  |(?:vectơ |/~)(?:[A-Z]{2}~=~)?$
+  |(?<![\p{L}'])[VS]~=~$
+`;
 const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;
 
 /** How far a number may be off: statements round. */
@@ -118,14 +128,26 @@ const LINK =
 const TARGET =
   `(?:${opt("điểm|tâm")}${named("q", ONE)}|${ITS}${named("line", SEGMENT)}|${named("plane", PLANE)})` as const;
 /** "AB và AC cùng dài", "AB = AC =", but not "CA = CB và AD = 6" */
-const OF_SEGMENTS = phrase`(?<!=~)${named("lines", `${SEGMENT}(?:(?:~=~${SEGMENT})*|(?:~,~${SEGMENT})*(?:~và~${ITS}${SEGMENT}|(?= (?:cùng|đều|lần lượt) )))`)}${LINK}`;
+const OF_SEGMENTS = phrase`
+  (?<!=~)
+    ${named("lines", `${SEGMENT}(?:(?:~=~${SEGMENT})*|(?:~,~${SEGMENT})*(?:~và~${ITS}${SEGMENT}|(?= (?:cùng|đều|lần lượt) )))`)}
+    ${LINK}
+`;
 /** "M cách A một khoảng bằng", "C nằm ở chân tường và cách B", "khoảng cách từ O đến AB là" */
-const OF_DISTANCE = phrase`(?:${named("p", ONE)} (?:(?:nằm|ở) [^.;,\d]{3,40}(?:, (?:ngay|thẳng) [^.;,\d]{3,25})?(?:,|,? và) )?cách|khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)) ${TARGET}${LINK}`;
+const OF_DISTANCE = phrase`
+  (?:
+      ${named("p", ONE)} (?:(?:nằm|ở) [^.;,\d]{3,40}(?:, (?:ngay|thẳng) [^.;,\d]{3,25})?(?:,|,? và) )?cách
+      |khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)
+    ) ${TARGET}${LINK}
+`;
 /** "(O;", "đường tròn tâm O, bán kính" */
 const OF_CIRCLE = phrase`(?:${CIRCLE}(?:~,)? ${opt("có")}bán kính${LINK}|\(${named("O", ONE)}~[;,]~$)`;
 
 /** "Cạnh đáy", "cạnh bên của hình chóp này", "chiều cao" */
-const OF_PART = phrase`${named("part", "ạnh đáy|ạnh bên|(?<=(?:hiều|ường) )cao")}(?: (?:lớn|nhỏ|trên|dưới))?(?: của [\p{Ll} ]{3,30} [A-Z'′\d]+\.[A-Z'′\d]+)?${LINK}`;
+const OF_PART = phrase`
+  ${named("part", "ạnh đáy|ạnh bên|(?<=(?:hiều|ường) )cao")}(?: (?:lớn|nhỏ|trên|dưới))?
+    (?: của [\p{Ll} ]{3,30} [A-Z'′\d]+\.[A-Z'′\d]+)?${LINK}
+`;
 /** "S.ABC", "ABC.A'B'C'" */
 const SOLID = phrase`${NAME_START}${named("top", `(?:${P}){1,6}`)}\.${named("base", `(?:${P}){3,6}`)}${NAME_END}`;
 /** "đáy là tam giác cân có cạnh bên 5", "mặt bên có đường cao 4", "nước có chiều cao 3" */
@@ -234,7 +256,12 @@ export function radiiAt(place: Point3 | undefined, figure: CompiledFigure): numb
 // ---------------------------------------------------------------------------------------------------------------
 
 /** "Cùng lúc đó, một cọc cao 1,5 m có bóng dài 1 m" only tells how high the sun is. A broken tree is as high no more, and what is laid along a diagonal may be longer. */
-const SUN = phrase`(?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m(?!\p{L})|(?<!\p{L})cao (?:khoảng )?\d+(?:,\d+)?~c?m(?=[^.;]{1,60} gãy(?!\p{L}))|(?<!\p{L})dài \d+(?:,\d+)?~c?m(?=[^.;A-Z\d]{0,25} theo đường chéo )`;
+const SUN = phrase`
+  (?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m
+    (?!\p{L})
+  |(?<!\p{L})cao (?:khoảng )?\d+(?:,\d+)?~c?m(?=[^.;]{1,60} gãy(?!\p{L}))
+  |(?<!\p{L})dài \d+(?:,\d+)?~c?m(?=[^.;A-Z\d]{0,25} theo đường chéo )
+`;
 
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export const findUnseenSizes = (told: readonly string[], figure: CompiledFigure): string[] => [
@@ -326,7 +353,13 @@ function findUnseen(told: readonly Told[], seen: readonly number[]): string[] {
 /** In degrees. Nothing rounds an angle but the places of points; the usual right triangle has one of 30.01°. */
 const NEAR_TURN = 0.006;
 /** "góc nâng 35°", "dưới góc hạ 15°30'", "tạo với mặt đất một góc 65°" */
-const SLOPE_TOLD = phrase`(?<!\p{L})(?:góc (?:nâng|hạ|nghiêng)|(?<=(?:dưới|với|theo) (?:một )?)góc|(?:tạo|hợp|thành|nghiêng) (?:so )?(?:với )?(?:mặt|phương|đường nằm) [^.;,\d]{1,25})(?!\p{L})[^.;,\d]{0,30}${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)(?:~${named("minutes", "\\d+")}~['′’])?`;
+const SLOPE_TOLD = phrase`
+  (?<!\p{L})(?:
+      góc (?:nâng|hạ|nghiêng)
+      |(?<=(?:dưới|với|theo) (?:một )?)góc
+      |(?:tạo|hợp|thành|nghiêng) (?:so )?(?:với )?(?:mặt|phương|đường nằm) [^.;,\d]{1,25}
+    )(?!\p{L})[^.;,\d]{0,30}${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)(?:~${named("minutes", "\\d+")}~['′’])?
+`;
 
 /** The slopes of a story that no line between two points of the figure has against the ground or another line. */
 export function findUnseenSlopes(told: readonly string[], figure: CompiledFigure): string[] {

@@ -9,11 +9,19 @@ import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } fro
 // ---------------------------------------------------------------------------------------------------------------
 // What tells something
 
-const PROVES = phrase`^(?:${cap("hãy")} )?(?:${["chứng minh", "chứng tỏ", "giải thích (?:vì|tại) sao", "vì sao", "tại sao"].map(cap).join("|")}|CMR)(?: rằng)?~:?`;
+const PROVES = phrase`
+  ^(?:${cap("hãy")} )?(?:
+      ${["chứng minh", "chứng tỏ", "giải thích (?:vì|tại) sao", "vì sao", "tại sao"].map(cap).join("|")}
+      |CMR
+    )(?: rằng)?~:?
+`;
 /** "Nếu AB = AC thì AMHN là hình gì?" */
 const WHAT_IF = /^(?:Nếu|Khi) .*(?:gì|nào)/u;
 /** From here on a sentence speaks of another case. */
-const SUPPOSES = phrase`${WORD_START}(?:nếu|giả sử|trường hợp|để|khi(?! đó)|lúc|luôn|không|(?:thay đổi|di động|di chuyển)(?! trên)|hoặc|hay)${WORD_END}`;
+const SUPPOSES = phrase`
+  ${WORD_START}(?:nếu|giả sử|trường hợp|để|khi(?! đó)|lúc|luôn|không|(?:thay đổi|di động|di chuyển)(?! trên)|hoặc|hay)
+    ${WORD_END}
+`;
 
 /** The sentences that hold for the figure, without what they ask. */
 export function listTold(text: string): string[] {
@@ -75,13 +83,104 @@ export const labelsOf = (text: string): string[] =>
 export const runsIn = (text: string): string[][] => all(SOME_RUN, text).map((one) => labelsOf(one.text));
 
 /** "C là chỗ ngọn cây chạm đất", but not "S là diện tích" */
-const IS_POINT = phrase`${named("name", ONE)} là (?=\S)(?!(?:chu vi|(?:thể|diện) tích|(?:nửa )?bán kính|độ dài|chiều|khoảng|số|tổng|giá|góc|một số|khối|tứ diện|mặt|hình(?! chiếu))${WORD_END}|\d)`;
+const IS_POINT = phrase`
+  ${named("name", ONE)} là (?=\S)(?!
+      (?:
+          chu vi
+          |(?:thể|diện) tích
+          |(?:nửa )?bán kính
+          |độ dài
+          |chiều
+          |khoảng
+          |số
+          |tổng
+          |giá
+          |góc
+          |một số
+          |khối
+          |tứ diện
+          |mặt
+          |hình(?! chiếu)
+        )${WORD_END}
+      |\d
+    )
+`;
 /** A letter that stands alone, and is no size, circle or plane: "một điểm của đáy trên là M" */
-const ALONE = phrase`(?<![\p{L}\d'’)[]|\(~|\[[^\]]{0,9}|(?:(?:diện|thể) tích|chu vi|bán kính|theo|hình|khối|cầu|phẳng|mp|tròn|chữ|vitamin|hạng|loại|lớp|nhóm|phương án|cảng|trường|số)~)(?![RVS]['’\d₀-₉]?(?![\p{L}\d'’])|(?<=\d~)N)${named("name", ONE)}(?![\p{L}(²³]|~(?:[=)%+*/<>\]-]|\d)|\. | là (?:một )?(?:tứ diện|hình(?! chiếu)|khối|mặt|đường|giao tuyến))`;
+const ALONE = phrase`
+  (?<!
+      [\p{L}\d'’)[]
+      |\(~
+      |\[[^\]]{0,9}
+      |(?:
+          (?:diện|thể) tích
+          |chu vi
+          |bán kính
+          |theo
+          |hình
+          |khối
+          |cầu
+          |phẳng
+          |mp
+          |tròn
+          |chữ
+          |vitamin
+          |hạng
+          |loại
+          |lớp
+          |nhóm
+          |phương án
+          |cảng
+          |trường
+          |số
+        )~
+    )(?![RVS]['’\d₀-₉]?(?![\p{L}\d'’])|(?<=\d~)N)${named("name", ONE)}
+    (?![\p{L}(²³]|~(?:[=)%+*/<>\]-]|\d)|\. | là (?:một )?(?:tứ diện|hình(?! chiếu)|khối|mặt|đường|giao tuyến))
+`;
 export const listNamedPoints = (told: readonly string[]): string[] =>
   told.flatMap((sentence) =>
     [...all(IS_POINT, sentence), ...all(ALONE, sentence)].flatMap(({ name }) => labelsOf(name)),
   );
 
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
-export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối|[Tt]rung điểm|(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh|góc)(?: (?:tam|tứ) giác| hình (?:vuông|thoi|thang|chữ nhật|bình hành))?|[Tt]ổng|[Hh]iệu|[Tt]ích)|//|∥|⊥|[-+−·*/.:²½⅓⅔¼¾\d])~(?:là )?${ITS}(?:điểm |đáy |(?:chân|gốc) (?:\p{Ll}+ ){1,2})?(?:(?:${P}){1,2} và ${ITS})?$`;
+export const IS_OBJECT = phrase`
+  (?:
+      (?<!\p{L})(?:
+          của
+          |với
+          |${named("place", "tại|ở|tâm")}
+          |đầu
+          |qua
+          |đến
+          |tới
+          |trên
+          |lên
+          |xuống
+          |từ
+          |song
+          |góc
+          |cung
+          |nhỏ
+          |lớn
+          |tròn
+          |xúc
+          |chứa
+          |thuộc
+          |giữa
+          |(?:tròn|cầu) [^;]{0,25}kính
+          |bởi
+          |cắt
+          |cách
+          |đối
+          |nối
+          |[Tt]rung điểm
+          |(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh|góc)(?: (?:tam|tứ) giác| hình (?:vuông|thoi|thang|chữ nhật|bình hành))?
+          |[Tt]ổng
+          |[Hh]iệu
+          |[Tt]ích
+        )
+      |//
+      |∥
+      |⊥
+      |[-+−·*/.:²½⅓⅔¼¾\d]
+    )~(?:là )?${ITS}(?:điểm |đáy |(?:chân|gốc) (?:\p{Ll}+ ){1,2})?(?:(?:${P}){1,2} và ${ITS})?$
+`;

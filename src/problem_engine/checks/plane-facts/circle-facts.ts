@@ -81,9 +81,22 @@ const touches = (line: string, centre: string): Relation => {
 
 const ITS_LINE = `(?:cạnh |đường~thẳng |tia |dây |đoạn )?(?:[A-Z][A-Za-z]|[a-z]\\d?)${NAME_END}`;
 const ONE_LINE = phrase`(?<!\p{L})(?:[A-Z][A-Za-z]|[a-z]\d?)${NAME_END}`;
-const SUBJECT = phrase`(?<!(?:xúc (?:trong |ngoài )?(?:với )?|của )(?:đường~tròn )?)(?:${theCircle("O")}|[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END})`;
+const SUBJECT = phrase`
+  (?<!(?:xúc (?:trong |ngoài )?(?:với )?|của )(?:đường~tròn )?)
+    (?:
+      ${theCircle("O")}
+      |[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END}
+    )
+`;
 /** What is told of a circle behind its name, one thing after another: " đi qua A, B, có tâm thuộc d và tiếp xúc với CD", "… và tiếp xúc trong với (O)" */
-const TOLD_OF_IT = phrase`~(?:,~và|,|và)?~${opt("có|luôn|cũng")}(?:(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf(`[A-Z]${NAME_END}`, 1)}|tâm ${opt("[A-Z]")}(?:nằm trên|trên|thuộc) ${named("host", ITS_LINE)}|tiếp~xúc ${named("way", "trong|ngoài")} ${opt("với")}${theCircle("other")}|tiếp~xúc ${opt("với")}${opt("hai|các|ba")}${opt("cạnh|tia")}${named("lines", listOf(ITS_LINE, 1))}(?!\p{L}))`;
+const TOLD_OF_IT = phrase`
+  ~(?:,~và|,|và)?~${opt("có|luôn|cũng")}(?:
+      (?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf(`[A-Z]${NAME_END}`, 1)}
+      |tâm ${opt("[A-Z]")}(?:nằm trên|trên|thuộc) ${named("host", ITS_LINE)}
+      |tiếp~xúc ${named("way", "trong|ngoài")} ${opt("với")}${theCircle("other")}
+      |tiếp~xúc ${opt("với")}${opt("hai|các|ba")}${opt("cạnh|tia")}${named("lines", listOf(ITS_LINE, 1))}(?!\p{L})
+    )
+`;
 /** A circle over a diameter touches a line as far away as both its ends are together. */
 const touchesOver = (line: string, ends: string): Relation => {
   const away = [...ends].map((end) => distanceFrom(end, endsOf(line)));
@@ -115,7 +128,10 @@ const holdTold = (text: string): Fact[] =>
 
 const ON_DIAMETER = `(?:nửa )?[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END}` as const;
 /** "tứ giác ABCD nội tiếp đường tròn đường kính AD", "M thuộc nửa đường tròn đường kính AB" */
-const OVER_DIAMETER = phrase`${namedPolygon("points")}[^.;,()A-Z]{0,20}nội~tiếp ${opt("trong")}${ON_DIAMETER}|${CAPITALS_START}${named("points", `[A-Z]${NAME_END}`)} ${opt("là (?:một )?điểm")}${opt("nằm")}(?:thuộc|trên) ${ON_DIAMETER}`;
+const OVER_DIAMETER = phrase`
+  ${namedPolygon("points")}[^.;,()A-Z]{0,20}nội~tiếp ${opt("trong")}${ON_DIAMETER}
+  |${CAPITALS_START}${named("points", `[A-Z]${NAME_END}`)} ${opt("là (?:một )?điểm")}${opt("nằm")}(?:thuộc|trên) ${ON_DIAMETER}
+`;
 const SOME_DIAMETER = phrase`${ON_DIAMETER}`;
 const ANOTHER_CIRCLE = phrase`[Đđ]ường~tròn (?:ngoại|nội|bàng|đi |qua )`;
 

@@ -17,7 +17,10 @@ const QUADS = new Map<string, Shape>([
 ]);
 const KIND = `[Hh]ình ${named("kind", [...QUADS.keys()].join("|"))}` as const;
 /** "các hình vuông ABDE và ACFG", "tứ giác ABCD là hình thoi" */
-const NAMED_QUADS = phrase`${KIND} ${opt("cân|vuông")}${named("names", listOf(`[A-Z]{4}${CAPITALS_END}`, 1))}|(?<![A-Z])${named("names", `[A-Z]{4}${CAPITALS_END}`)} là ${KIND}(?! gì)`;
+const NAMED_QUADS = phrase`
+  ${KIND} ${opt("cân|vuông")}${named("names", listOf(`[A-Z]{4}${CAPITALS_END}`, 1))}
+  |(?<![A-Z])${named("names", `[A-Z]{4}${CAPITALS_END}`)} là ${KIND}(?! gì)
+`;
 const SOME_QUAD = phrase`${QUADRUPLE("name")}`;
 
 const readQuads = (text: string): Fact[] =>
@@ -46,7 +49,10 @@ const TRIANGLES = new Map<string, (name: string) => Relation>([
 ]);
 const KINDS = `${named("kinds", "vuông cân|vuông|cân|đều")}(?!\\p{L}|~góc| (?:bằng|dài))` as const;
 /** "tam giác vuông cân ABC", "tam giác ABC vuông cân tại A" */
-const NAMED_TRIANGLES = phrase`${TRIANGLE} ${KINDS} ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}|${TRIANGLE} ${named("names", "[A-Z]{3}")} ${opt("là tam~giác")}${KINDS}(?! không)`;
+const NAMED_TRIANGLES = phrase`
+  ${TRIANGLE} ${KINDS} ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}
+  |${TRIANGLE} ${named("names", "[A-Z]{3}")} ${opt("là tam~giác")}${KINDS}(?! không)
+`;
 
 const SOME_TRIANGLE = phrase`${TRIPLE("name")}`;
 

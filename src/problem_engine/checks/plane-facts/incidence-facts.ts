@@ -31,7 +31,11 @@ const BEGINS_MORE =
 const SIDE = `${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}`;
 const SIDES = named("sides", `${SIDE}(?:~(?:,~và|,|và)~${SIDE}${BEGINS_MORE}){0,15}`);
 /** "M, N lần lượt là trung điểm của AB, AC", "O là trung điểm của AC và BD" */
-const MIDDLES = phrase`${CAPITALS_START}${NAMES} ${opt(IN_ORDER)}là ${opt("các")}trung~điểm ${opt("của")}${opt("(?:các|hai)(?: cạnh| đoạn(?: thẳng)?)?")}${SIDES}|trung~điểm ${named("names", `[A-Z]${NAME_END}`)} ${opt("của")}${SIDES}`;
+const MIDDLES = phrase`
+  ${CAPITALS_START}${NAMES} ${opt(IN_ORDER)}là ${opt("các")}trung~điểm ${opt("của")}
+    ${opt("(?:các|hai)(?: cạnh| đoạn(?: thẳng)?)?")}${SIDES}
+  |trung~điểm ${named("names", `[A-Z]${NAME_END}`)} ${opt("của")}${SIDES}
+`;
 
 const readMiddles = (text: string): Fact[] =>
   all(MIDDLES, text).flatMap(({ names: points, sides: written }) => {
@@ -41,7 +45,10 @@ const readMiddles = (text: string): Fact[] =>
   });
 
 /** "góc bẹt AOB", "hai góc kề bù AOC và BOC" */
-const STRAIGHT_ANGLE = phrase`góc (?:bẹt ${TRIPLE("angles")}|kề bù ${named("angles", `${TRIPLE()}~(?:,|và)~${opt("góc")}${TRIPLE()}`)})${CAPITALS_END}`;
+const STRAIGHT_ANGLE = phrase`
+  góc (?:bẹt ${TRIPLE("angles")}|kề bù ${named("angles", `${TRIPLE()}~(?:,|và)~${opt("góc")}${TRIPLE()}`)})
+    ${CAPITALS_END}
+`;
 /** The common arm of two angles is no part of the line. */
 const readStraightAngles = (text: string): Fact[] =>
   all(STRAIGHT_ANGLE, text).flatMap(({ angles }) => {
@@ -51,7 +58,10 @@ const readStraightAngles = (text: string): Fact[] =>
   });
 
 /** "BD và CE cắt nhau tại H", but not "trung trực của AB và AC cắt nhau tại O" */
-const MEETING = phrase`(?<!(?:của|với|góc|trực|tròn|kính) (?:các |hai )?(?:cạnh |đoạn )?)${CAPITALS_START}${PAIR("one")} và ${PAIR("two")} cắt nhau tại ${CAPITAL("X")}${NAME_END}`;
+const MEETING = phrase`
+  (?<!(?:của|với|góc|trực|tròn|kính) (?:các |hai )?(?:cạnh |đoạn )?)${CAPITALS_START}${PAIR("one")} và ${PAIR("two")} cắt nhau tại ${CAPITAL("X")}
+    ${NAME_END}
+`;
 const readMeetings = (text: string): Fact[] =>
   all(MEETING, text).flatMap(({ one, two, X }) => [...lieOn(X, one), ...lieOn(X, two)]);
 

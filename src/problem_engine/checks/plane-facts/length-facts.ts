@@ -48,9 +48,14 @@ interface Measured {
 }
 
 /** "OO' = 5 cm" */
-const MARKED_LENGTH = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]|[A-Z]['′][A-Z]['′]?")}~=~${LENGTH}(?!~[-+−·*:]~[A-Z\d(])`;
+const MARKED_LENGTH = phrase`
+  (?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]|[A-Z]['′][A-Z]['′]?")}~=~${LENGTH}(?!~[-+−·*:]~[A-Z\d(])
+`;
 /** "OO' = R√3" */
-const MARKED_IN_RADII = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]?|[A-Z]['′][A-Z]['′]?")}~=~(?=[^,;.()]{0,4}[Rr])${named("size", SIZE)}(?!~[-+−·*:])`;
+const MARKED_IN_RADII = phrase`
+  (?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]?|[A-Z]['′][A-Z]['′]?")}~=~(?=[^,;.()]{0,4}[Rr])
+    ${named("size", SIZE)}(?!~[-+−·*:])
+`;
 const LINE = named("line", `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`);
 const LINE_WORDS = opt("đường~thẳng|dây|cạnh|đoạn(?: thẳng)?");
 const OF_CIRCLE = "(?: của (?:đường~tròn )?\\([^()]{1,12}\\))?";
@@ -60,17 +65,30 @@ const HOW_FAR = `${IS}(?:(?=[^,;.()]{0,4}[Rr](?!\\p{L}))${named("size", SIZE)}|$
 /** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
 const DISTANCES = [
   phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${HOW_FAR}`,
-  phrase`(?<!\p{L}|(?:trên|thuộc|của) (?:(?:đường|đoạn)~thẳng )?)${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`
+    (?<!\p{L}|(?:trên|thuộc|của) (?:(?:đường|đoạn)~thẳng )?)${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}
+      (?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}
+      ${HOW_FAR}
+  `,
   phrase`${CAPITAL("O")}${NAME_END}[^.;,A-Z]{0,40} có khoảng cách (?:đến|tới) ${LINE_WORDS}${LINE} ${HOW_FAR}`,
-  phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE}${OF_CIRCLE} ${HOW_FAR}`,
+  phrase`
+    ${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}
+      ${LINE}${OF_CIRCLE} ${HOW_FAR}
+  `,
 ];
 
 const CHORD = opt("dây|cạnh|đường~thẳng|đáy");
 /** "khoảng cách giữa hai dây AB và CD bằng 3 cm", "AB và CD cách nhau 3 cm", "CD song song với AB và cách AB 3 cm" */
 const LINES_APART = [
   phrase`${cap("khoảng")} cách giữa ${opt("hai|các")}${CHORD}${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END} ${HOW_FAR}`,
-  phrase`(?<!\p{L})${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END}(?: song~song(?: với nhau)?(?: và|,))? cách nhau ${opt("một khoảng")}${HOW_FAR}`,
-  phrase`(?<!\p{L})${PAIR("one")} (?://|song~song với) ${CHORD}${PAIR("two")}(?: và|,) (?:có khoảng cách đến|cách) ${CHORD}\k<two> ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`
+    (?<!\p{L})${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END}(?: song~song(?: với nhau)?(?: và|,))? cách nhau ${opt("một khoảng")}
+      ${HOW_FAR}
+  `,
+  phrase`
+    (?<!\p{L})${PAIR("one")} (?://|song~song với) ${CHORD}${PAIR("two")}(?: và|,) (?:có khoảng cách đến|cách) ${CHORD}\k<two> ${opt("một khoảng")}
+      ${HOW_FAR}
+  `,
 ];
 
 /** "lấy điểm M cách A 4 cm" */
@@ -160,9 +178,15 @@ const compareMeasured = (measured: readonly Measured[]): Fact[] =>
   );
 
 /** "AD + BC = CD", "AC − AB = 2 cm" */
-const LENGTH_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}~=~(?:${PAIR("side")}${NAME_END}|${LENGTH})(?!~[-+−·*:/²^]|~[A-Z])`;
+const LENGTH_SUM = phrase`
+  (?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}~=~
+    (?:${PAIR("side")}${NAME_END}|${LENGTH})(?!~[-+−·*:/²^]|~[A-Z])
+`;
 /** "AD = AB + CD" */
-const SIDE_OF_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/=]\s?)${PAIR("side")}~=~${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}${NAME_END}(?!~[-+−·*:/²^=])`;
+const SIDE_OF_SUM = phrase`
+  (?<![A-Z\d'′]|[-+−·*:/=]\s?)${PAIR("side")}~=~${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}${NAME_END}
+    (?!~[-+−·*:/²^=])
+`;
 
 const readLengthSums = (text: string): Fact[] =>
   [...all(LENGTH_SUM, text), ...all(SIDE_OF_SUM, text)].flatMap(({ one, sign, two, side }) => {

@@ -13,17 +13,36 @@ export interface Between {
 }
 
 /** "Đường tròn qua B, C có tâm O thuộc cạnh AB", "(O) tiếp xúc với hai cạnh AB, AC lần lượt tại M, N" */
-const ON_SIDE = phrase`tâm ${CAPITAL("M")} (?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}|(?<=(?<!bàng[^.;]{0,50})tiếp~xúc [^.;]{0,25})cạnh ${CAPITAL("A")}${CAPITAL("B")}(?=(?:~(?:,|và)~${opt("cạnh")}[A-Z]{2})? ${opt("lần~lượt")}tại ${CAPITAL("M")}${CAPITALS_END})|(?<=(?<!bàng[^.;]{0,50})tiếp~xúc [^.;]{0,25}cạnh [A-Z]{2}~(?:,|và)~${opt("cạnh")})${CAPITAL("A")}${CAPITAL("B")} ${opt("lần~lượt")}tại [A-Z]~(?:,|và)~${CAPITAL("M")}${CAPITALS_END}`;
+const ON_SIDE = phrase`
+  tâm ${CAPITAL("M")} (?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("A")}${CAPITAL("B")}
+    ${CAPITALS_END}
+  |(?<=(?<!bàng[^.;]{0,50})tiếp~xúc [^.;]{0,25})cạnh ${CAPITAL("A")}${CAPITAL("B")}
+    (?=(?:~(?:,|và)~${opt("cạnh")}[A-Z]{2})? ${opt("lần~lượt")}tại ${CAPITAL("M")}${CAPITALS_END})
+  |(?<=(?<!bàng[^.;]{0,50})tiếp~xúc [^.;]{0,25}cạnh [A-Z]{2}~(?:,|và)~${opt("cạnh")})${CAPITAL("A")}${CAPITAL("B")} ${opt("lần~lượt")}tại [A-Z]~
+    (?:,|và)~${CAPITAL("M")}${CAPITALS_END}
+`;
 /** "Trên d lấy hai điểm B và C nằm khác phía đối với H" */
-const BOTH_SIDES = phrase`${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")} ${opt("nằm|ở")}(?:về )?(?:khác|hai) phía (?:của|đối với|so với|với) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END}(?! (?:đối|so) với)`;
+const BOTH_SIDES = phrase`
+  ${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")} ${opt("nằm|ở")}(?:về )?(?:khác|hai) phía (?:của|đối với|so với|với) ${opt("điểm")}
+    ${CAPITAL("M")}${CAPITALS_END}(?! (?:đối|so) với)
+`;
 /** "Các tia AB và CD cắt nhau tại E" */
-const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}`;
+const RAYS_MEET = phrase`
+  ${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("E")}
+    ${CAPITALS_END}
+`;
 /** "Tia AM cắt BC tại D", and not "cắt BC, CD tại D, E" */
-const RAY_CUTS = phrase`(?<!đối của )${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? tại ${CAPITAL("E")}${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))`;
+const RAY_CUTS = phrase`
+  (?<!đối của )${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? tại ${CAPITAL("E")}
+    ${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))
+`;
 
 /** "Hai dây AC và BD của (O) cắt nhau tại E", "E là giao điểm của hai dây AC và BD" */
 const CHORDS = `hai dây ${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
-const CHORDS_MEET = phrase`${CAPITAL("E")} là giao~điểm ${opt("của")}${CHORDS}|${CHORDS}(?: (?:của|trong) [^.;,]{3,24})? cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}`;
+const CHORDS_MEET = phrase`
+  ${CAPITAL("E")} là giao~điểm ${opt("của")}${CHORDS}
+  |${CHORDS}(?: (?:của|trong) [^.;,]{3,24})? cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}
+`;
 const MADE_LONGER = /ngoài|kéo dài/u;
 const readInChords = (text: string): Between[] =>
   MADE_LONGER.test(text)
@@ -55,7 +74,11 @@ const SO_ON_LINE =
 const ON_LINE_TAKEN =
   "(?<=[Tt]rên (?:(?:một )?đường~thẳng )?(?:[a-z]{1,2} )?lấy (?:(?:ba|bốn|các) )?điểm |thẳng hàng )";
 const END = "(?=~(?:[.;,)]|$))";
-const IN_A_ROW = phrase`${ON_LINE_TAKEN}${ROW} theo thứ tự|${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự${END})|(?:nằm|sao cho|xếp) theo thứ tự ${ROW}${END}`;
+const IN_A_ROW = phrase`
+  ${ON_LINE_TAKEN}${ROW} theo thứ tự
+  |${ROW} (?:${ON_LINE_SO}|${SO_ON_LINE}|thẳng hàng theo thứ tự${END})
+  |(?:nằm|sao cho|xếp) theo thứ tự ${ROW}${END}
+`;
 
 const readRows = (text: string): Between[] =>
   all(IN_A_ROW, text).flatMap(({ names }) => {
@@ -65,7 +88,9 @@ const readRows = (text: string): Between[] =>
 
 /** "Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S" */
 const PRODUCED_TO = phrase`${CAPITALS_START}${PAIR("line")} về phía ${CAPITAL("to")}${CAPITALS_END}`;
-const TWO_MEET = phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("S")}${CAPITALS_END}`;
+const TWO_MEET = phrase`
+  ${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("S")}${CAPITALS_END}
+`;
 const readProducedTo = (text: string): Between[] =>
   all(PRODUCED_TO, text).flatMap(({ line, to }) =>
     all(TWO_MEET, text).flatMap(({ one, two, S }): Between[] =>

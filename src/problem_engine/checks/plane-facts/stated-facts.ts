@@ -74,14 +74,27 @@ const rayAngle = (name: string, degrees: number): Relation => {
 
 const LETTERED = `(?:[a-z]\\d?|[A-Z][t-z])(?![\\p{L}\\d'′])`;
 /** "BC // d", "AH vuông góc với đường thẳng d" */
-const TO_LETTERED = phrase`${CAPITALS_START}${PAIR("line")}~${RELATION}~${opt("với")}${opt("đường~thẳng")}${named("to", "[a-z]\\d?")}(?![\p{L}\d'′])`;
+const TO_LETTERED = phrase`
+  ${CAPITALS_START}${PAIR("line")}~${RELATION}~${opt("với")}${opt("đường~thẳng")}${named("to", "[a-z]\\d?")}
+    (?![\p{L}\d'′])
+`;
 /** "đường thẳng d vuông góc với AB", "tia Ax // BC", "a // b", "đường thẳng d đi qua A và song song với BC" */
-const LETTERED_TO = phrase`(?:(?:${cap("đường~thẳng")}|${cap("tia")}) |(?<![\p{L}\d])(?=[a-z]\d?~(?://|∥|⊥)))${named("line", LETTERED)}~,?~${opt(`(?:đi )?qua ${POINT_WORD}[A-Z]${NAME_END}(?: và|,)?`)}${RELATION}~${opt("với")}${opt("đường~thẳng|tia")}${SEGMENT_WORD}${named("to", `(?:[A-Z]{2}|${LETTERED})`)}${NAME_END}`;
+const LETTERED_TO = phrase`
+  (?:(?:${cap("đường~thẳng")}|${cap("tia")}) |(?<![\p{L}\d])(?=[a-z]\d?~(?://|∥|⊥)))${named("line", LETTERED)}~,?~
+    ${opt(`(?:đi )?qua ${POINT_WORD}[A-Z]${NAME_END}(?: và|,)?`)}${RELATION}~${opt("với")}${opt("đường~thẳng|tia")}
+    ${SEGMENT_WORD}${named("to", `(?:[A-Z]{2}|${LETTERED})`)}${NAME_END}
+`;
 /** "Qua A vẽ đường thẳng d", "đường thẳng d đi qua A" */
-const LETTERED_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("P")}${NAME_END}(?: của [A-Z]{2}${NAME_END})?~,?~vẽ ${opt("một")}đường~thẳng ${named("line", LETTERED)}|đường~thẳng ${named("line", LETTERED)} (?:đi )?qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
+const LETTERED_THROUGH = phrase`
+  ${cap("qua")} ${POINT_WORD}${CAPITAL("P")}${NAME_END}(?: của [A-Z]{2}${NAME_END})?~,?~vẽ ${opt("một")}đường~thẳng ${named("line", LETTERED)}
+  |đường~thẳng ${named("line", LETTERED)} (?:đi )?qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}
+`;
 
 /** "hai đường thẳng song song a và b", "hai đường thẳng a và b song song" */
-const LETTERED_PAIR = phrase`hai (?:đường~thẳng|tia) ${opt("song~song")}${named("one", LETTERED)} và ${named("two", LETTERED)}(?: (?:cùng )?song~song(?! với [^n]))?`;
+const LETTERED_PAIR = phrase`
+  hai (?:đường~thẳng|tia) ${opt("song~song")}${named("one", LETTERED)} và ${named("two", LETTERED)}
+    (?: (?:cùng )?song~song(?! với [^n]))?
+`;
 
 const readLetteredLines = (text: string): Fact[] => [
   ...all(LETTERED_PAIR, text)
@@ -95,7 +108,9 @@ const readLetteredLines = (text: string): Fact[] => [
 
 const MARKED = "[A-Z](?:['′]|\\d)?[A-Z](?:['′]|\\d)?(?![\\p{L}\\d'′])";
 /** "O'N ⊥ CD", "OB // O'C" */
-const MARKED_DIRECTION = phrase`(?<![\p{L}\d'′])${named("line", MARKED)}~${RELATION}~${opt("với")}${SEGMENT_WORD}${named("to", MARKED)}`;
+const MARKED_DIRECTION = phrase`
+  (?<![\p{L}\d'′])${named("line", MARKED)}~${RELATION}~${opt("với")}${SEGMENT_WORD}${named("to", MARKED)}
+`;
 
 const readMarkedDirections = (text: string): Fact[] =>
   all(MARKED_DIRECTION, text).flatMap(({ line, relation, to }) => {
@@ -190,7 +205,9 @@ function readAngles(text: string): Fact[] {
 /** "Vẽ các tia OC, OD nằm trong góc AOB", "… nằm trong góc đó" */
 const ANGLE = `góc ${named("angle", "[A-Z]{3}")}${NAME_END}` as const;
 const NAMED_ANGLE = phrase`${ANGLE}`;
-const WITHIN = phrase`${named("rays", listOf(`(?:tia )?[A-Z]{2}${NAME_END}`, 1))} (?:cùng )?nằm (?:ở )?(?:bên )?trong (?:${ANGLE}|góc (?:đó|này|ấy))`;
+const WITHIN = phrase`
+  ${named("rays", listOf(`(?:tia )?[A-Z]{2}${NAME_END}`, 1))} (?:cùng )?nằm (?:ở )?(?:bên )?trong (?:${ANGLE}|góc (?:đó|này|ấy))
+`;
 
 /** The two parts of the angle are together as large as the whole. */
 const readInsideAngles = (text: string): Fact[] =>
@@ -213,7 +230,10 @@ const readInsideAngles = (text: string): Fact[] =>
 const SIZED = `(?:~=~${NUMBER}~${LENGTH_UNIT}?)?` as const;
 
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB = 8 cm, CD = 6 cm" */
-const LIKE_CHORDS = phrase`dây ${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}${SIZED}~(?:,|và)~${opt("dây")}${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
+const LIKE_CHORDS = phrase`
+  dây ${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}${SIZED}~(?:,|và)~${opt("dây")}${PAIR("two")}
+    (?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?
+`;
 
 const readLikeChords = (text: string): Fact[] =>
   all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
@@ -222,7 +242,10 @@ const readLikeChords = (text: string): Fact[] =>
   });
 
 /** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
-const CHORDS_BESIDE = phrase`dây ${opt("song~song")}${PAIR("one")}${SIZED}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
+const CHORDS_BESIDE = phrase`
+  dây ${opt("song~song")}${PAIR("one")}${SIZED}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}
+    ${CAPITAL("O")}${NAME_END}
+`;
 
 /** "O nằm giữa hai dây AB và CD", which are parallel */
 const CENTRE_BETWEEN = phrase`${CAPITAL("O")} (?:nằm )?(?:ở )?giữa hai dây ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
@@ -242,7 +265,10 @@ const readChordsBeside = (text: string): Fact[] =>
   });
 
 /** "tam giác ABC = tam giác MNP", "hình chữ nhật ABCD đồng dạng với hình chữ nhật DEFG" */
-const LIKE_FIGURES = phrase`${namedPolygon("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedPolygon("two")}(?:,? ${opt("theo|với|có")}t[ỉỷ] số ${opt("đồng dạng")}${opt("là|bằng")}(?:k~)?(?:=~)?${LENGTH})?`;
+const LIKE_FIGURES = phrase`
+  ${namedPolygon("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedPolygon("two")}
+    (?:,? ${opt("theo|với|có")}t[ỉỷ] số ${opt("đồng dạng")}${opt("là|bằng")}(?:k~)?(?:=~)?${LENGTH})?
+`;
 
 const readLikeFigures = (text: string): Fact[] =>
   all(LIKE_FIGURES, text).flatMap(({ one, two, equal, ...parts }) => {

@@ -37,18 +37,32 @@ const ahead = (text: string, lead: Relation): Fact => ({
 const RADIUS = "\\d?R(?![A-Z])";
 const TERM = `(?:${RADIUS}|[A-Z]{2})`;
 /** "AB < AC", each link of "AB < BC < CA" and of "R < AM < 2R", but no part of "AB + AC > BC" or "cung AB < AC" */
-const LENGTHS = phrase`(?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${named("one", TERM)}~${named("sign", LESS_OR_MORE)}(?=~${opt("cạnh")}${named("other", TERM)}${NAME_END}(?!~[-+−·*:/√]))`;
+const LENGTHS = phrase`
+  (?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${named("one", TERM)}~${named("sign", LESS_OR_MORE)}
+    (?=~${opt("cạnh")}${named("other", TERM)}${NAME_END}(?!~[-+−·*:/√]))
+`;
 const IS_RADIUS = phrase`^${RADIUS}$`;
 
 /** "A gần MN hơn B", "MN (M thuộc (O)) gần A hơn B" */
-const NEARER = phrase`(?<![A-Z])(?:${CAPITAL("one")} ${named("how", "gần|xa")} ${SEGMENT_WORD}${PAIR("line")}|${PAIR("line$2")} (?:\((?:[^()]|\([^()]*\)){1,40}\) )?${named("how$2", "gần|xa")} ${opt("điểm")}${CAPITAL("one$2")}) hơn ${opt("điểm")}${CAPITAL("other")}${NAME_END}`;
+const NEARER = phrase`
+  (?<![A-Z])(?:
+      ${CAPITAL("one")} ${named("how", "gần|xa")} ${SEGMENT_WORD}${PAIR("line")}
+      |${PAIR("line$2")} (?:\((?:[^()]|\([^()]*\)){1,40}\) )?${named("how$2", "gần|xa")} ${opt("điểm")}
+        ${CAPITAL("one$2")}
+    ) hơn ${opt("điểm")}${CAPITAL("other")}${NAME_END}
+`;
 
 /** "điểm M nằm trong đường tròn (O)", "A ở ngoài đường tròn" */
-const BESIDE = phrase`(?<![A-Z])${CAPITAL("P")} ${opt(CHANGING)}(?:nằm|ở) ${opt("(?:ở )?(?:bên|phía)")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
+const BESIDE = phrase`
+  (?<![A-Z])${CAPITAL("P")} ${opt(CHANGING)}(?:nằm|ở) ${opt("(?:ở )?(?:bên|phía)")}${named("where", "trong|ngoài")} ${someCircle("O")}
+`;
 
 const ANGLE_KIND = `${named("kind", "nhọn|tù")}${WORD_END}` as const;
 /** "tam giác nhọn ABC", "tam giác ABC có ba góc nhọn", "tam giác ABC tù" */
-const TRIANGLE_KIND = phrase`${TRIANGLE} ${ANGLE_KIND}[^A-Z.]{0,12}${TRIPLE("name")}${CAPITALS_END}|${namedTriangle("name")} ${opt("là tam giác|có (?:ba|3|các) góc(?: đều)?")}${ANGLE_KIND}`;
+const TRIANGLE_KIND = phrase`
+  ${TRIANGLE} ${ANGLE_KIND}[^A-Z.]{0,12}${TRIPLE("name")}${CAPITALS_END}
+  |${namedTriangle("name")} ${opt("là tam giác|có (?:ba|3|các) góc(?: đều)?")}${ANGLE_KIND}
+`;
 
 export function readOrders(text: string): Fact[] {
   const sizeOf = (angle: string | number): Relation =>

@@ -19,7 +19,10 @@ export const readSizes = (text: string): Fact[] => [
 
 const WHAT = `(?<!nửa\\s)${named("what", "chu vi|diện tích")} ` as const;
 /** "tam giác ABC có chu vi 20 cm", "… có diện tích bằng 24 cm²", "chu vi của tam giác ABC là 20 cm" */
-const EXTENT = phrase`(?:${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?${WHAT}|${WHAT}${opt("của")}${namedPolygon("name")} )${opt("là|bằng|=")}${named("size", NUMBER)}(?!,?\d|~[√a/%]| lần)~${named("unit", `${LENGTH_UNIT}?`)}`;
+const EXTENT = phrase`
+  (?:${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?${WHAT}|${WHAT}${opt("của")}${namedPolygon("name")} )
+    ${opt("là|bằng|=")}${named("size", NUMBER)}(?!,?\d|~[√a/%]| lần)~${named("unit", `${LENGTH_UNIT}?`)}
+`;
 
 export const readPerimeters = (text: string) =>
   all(EXTENT, text).flatMap(({ name, what, size }) =>
@@ -56,7 +59,10 @@ const FUNCTIONS = new Map<string, (angle: number, value: number) => number>([
   ["cot", (angle, value) => Math.cos(angle + Math.atan(value))],
 ]);
 /** "cos A = 3/5", "tan góc ABC = -2" */
-const FUNCTION = phrase`(?<![-+−·*/\d]\s?)${WORD_START}${named("kind", [...FUNCTIONS.keys()].join("|"))}~${opt("góc")}${named("angle", "[A-Z]{3}|[A-Z]")}~=~${named("minus", "[-−]?")}${LENGTH}(?!~[-+−·*/(]|~(?:sin|cos|tan|cot))`;
+const FUNCTION = phrase`
+  (?<![-+−·*/\d]\s?)${WORD_START}${named("kind", [...FUNCTIONS.keys()].join("|"))}~${opt("góc")}
+    ${named("angle", "[A-Z]{3}|[A-Z]")}~=~${named("minus", "[-−]?")}${LENGTH}(?!~[-+−·*/(]|~(?:sin|cos|tan|cot))
+`;
 
 const readFunctions = (text: string): Fact[] =>
   all(FUNCTION, text).flatMap(({ kind, angle, minus, ...parts }) => {
@@ -68,7 +74,10 @@ const readFunctions = (text: string): Fact[] =>
   });
 
 /** "A nằm ngoài đường tròn (O)" */
-const BESIDE_CIRCLE = phrase`(?<![A-Z])${CAPITAL("A")} (?:nằm|ở) ${opt("bên")}${named("where", "ngoài|trong")}${gap(12, ".,A-Z")}\(${CAPITAL("O")}${NAME_END}`;
+const BESIDE_CIRCLE = phrase`
+  (?<![A-Z])${CAPITAL("A")} (?:nằm|ở) ${opt("bên")}${named("where", "ngoài|trong")}${gap(12, ".,A-Z")}\(
+    ${CAPITAL("O")}${NAME_END}
+`;
 
 /** No figure shows two lengths of one side, or a point outside a circle that is nearer than its radius. */
 function findImpossible(text: string): string[] {

@@ -21,9 +21,15 @@ import { onlyCentre } from "../plane-phrases/circle-sizes";
 import { angleAt } from "../plane-phrases/which-figure";
 import { LINE_NOUN, RELATION, SEGMENT_WORD, tellsParallel } from "../plane-phrases/words";
 
-const IN_ROW = phrase`(?<!\p{L}|giữa (?:[A-Z] và )?)${named("names", listOf(`[A-Z]${NAME_END}`, 3))} (?:cùng )?(?:thẳng~hàng|nằm trên (?:cùng )?một đường~thẳng)`;
+const IN_ROW = phrase`
+  (?<!\p{L}|giữa (?:[A-Z] và )?)${named("names", listOf(`[A-Z]${NAME_END}`, 3))} (?:cùng )?
+    (?:thẳng~hàng|nằm trên (?:cùng )?một đường~thẳng)
+`;
 /** "AB, CD cùng vuông góc với d", "CD đi qua trung điểm H của OA và vuông góc với OA" */
-const TOGETHER = phrase`(?<![A-Z]|(?:của|với) )${named("lines", listOf(`[A-Z]{2}${CAPITALS_END}`, 1))} (?:cùng|đều|(?:đi )?qua [^.;,]{1,32}?(?: và|,)) ${RELATION} (?:với )?${opt("đường~thẳng|tia")}${SEGMENT_WORD}${PAIR("to")}${CAPITALS_END}`;
+const TOGETHER = phrase`
+  (?<![A-Z]|(?:của|với) )${named("lines", listOf(`[A-Z]{2}${CAPITALS_END}`, 1))} (?:cùng|đều|(?:đi )?qua [^.;,]{1,32}?(?: và|,)) ${RELATION} (?:với )?
+    ${opt("đường~thẳng|tia")}${SEGMENT_WORD}${PAIR("to")}${CAPITALS_END}
+`;
 
 /** "M ∈ AB", "M ∈ d" */
 export const onLine = (point: string, line: string): Fact => {

@@ -14,15 +14,22 @@ interface SideFact {
 }
 
 /** "AB = AC = 5 cm", "AB = 2AC = 6 cm", but no part of "AB + AC = 7" or "AB = 3·AC" */
-const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", `(?:(?:${NUMBER}(?:/\\d+)?~)?[A-Z]{2}~=~)+`)}${LENGTH}(?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|(?:vec-?tơ )?[A-Z]{2}(?!\p{L})))`;
+const EQUAL_LENGTHS = phrase`
+  (?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", `(?:(?:${NUMBER}(?:/\\d+)?~)?[A-Z]{2}~=~)+`)}${LENGTH}
+    (?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|(?:vec-?tơ )?[A-Z]{2}(?!\p{L})))
+`;
 const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
 /** "Khoảng cách từ O đến AB, AC lần lượt là 3 cm, 4 cm" tells of no side. */
 const LEADS_TO = "(?:đến|tới|giữa) (?:(?:hai|ba|các) )?(?:(?:cạnh|dây|đường thẳng) )?";
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
-const LISTED_LENGTHS = phrase`(?<!${LEADS_TO})${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${IN_ORDER} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
+const LISTED_LENGTHS = phrase`
+  (?<!${LEADS_TO})${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${IN_ORDER} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}
+`;
 /** "tam giác ABC có độ dài ba cạnh là 3, 4, 5": in the order of its name */
-const THREE_LENGTHS = phrase`${namedTriangle("name")} ${opt("vuông tại [A-Z]")}có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
+const THREE_LENGTHS = phrase`
+  ${namedTriangle("name")} ${opt("vuông tại [A-Z]")}có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}
+`;
 const TIMES_SIDE = phrase`(?:${named("times", NUMBER)}(?:/${named("over", "\\d+")})?~)?${PAIR("side")}`;
 const ABC = phrase`${TRIANGLE} (?:(?!có)\p{Ll}+ ){0,3}ABC${CAPITALS_END}`;
 /** "a = 5" in a triangle ABC: the side opposite A */
@@ -75,7 +82,12 @@ const listedLengths = perProblem((problem): SideFact[] =>
 );
 
 /** "tam giác đều ABC có cạnh 6 cm", "hình vuông ABCD cạnh a", "hình thoi ABCD có góc A = 60°, cạnh bằng 4 cm" */
-const REGULAR = phrase`(?:(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)|[Ll]ục giác đều) ${named("name", "[A-Z]{3,6}")}${CAPITALS_END}|${TRIANGLE} ${named("name", "[A-Z]{3}")} đều)(?:(?!giác|hình|đáy|bên)[^.;]){0,40}?~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:(?:bằng|dài) )?${LENGTH}`;
+const REGULAR = phrase`
+  (?:
+      (?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)|[Ll]ục giác đều) ${named("name", "[A-Z]{3,6}")}${CAPITALS_END}
+      |${TRIANGLE} ${named("name", "[A-Z]{3}")} đều
+    )(?:(?!giác|hình|đáy|bên)[^.;]){0,40}?~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:(?:bằng|dài) )?${LENGTH}
+`;
 
 const sidesOfRegularFigures = (problem: string): SideFact[] =>
   all(REGULAR, problem).flatMap(({ name, ...found }) => {

@@ -114,7 +114,10 @@ const SPELLINGS: readonly Spelling[] = [
     ({ name }) => allEqual(sidesOf(name)),
   ),
   spell(
-    phrase`${TRIANGLE} ${opt("đều|nhọn|tù|vuông|cân")}${TRIPLE("name")}${named("kinds", `(?:(?:,| và)? (?:vuông cân|vuông|cân) ${AT}[A-Z]${NAME_END}){1,3}`)}`,
+    phrase`
+      ${TRIANGLE} ${opt("đều|nhọn|tù|vuông|cân")}${TRIPLE("name")}
+        ${named("kinds", `(?:(?:,| và)? (?:vuông cân|vuông|cân) ${AT}[A-Z]${NAME_END}){1,3}`)}
+    `,
     ({ name, kinds }) =>
       all(SOME_CORNER_KIND, kinds).flatMap(({ kind, corner }) => {
         if (!name.includes(corner)) return [];
@@ -128,7 +131,10 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "AB song song và bằng dây CD", "AD vuông góc và bằng AB"
   spell(
-    phrase`${CAPITALS_START}${PAIR("one")} ${named("how", "song~song|vuông~góc")} ${opt("với")}và bằng ${SEGMENT_WORD}${PAIR("two")}${NAME_END}`,
+    phrase`
+      ${CAPITALS_START}${PAIR("one")} ${named("how", "song~song|vuông~góc")} ${opt("với")}và bằng ${SEGMENT_WORD}
+        ${PAIR("two")}${NAME_END}
+    `,
     ({ one, how, two }) => [`${one} ${how.startsWith("s") ? "//" : "⊥"} ${two}`, `${one} = ${two}`],
   ),
   // "các tiếp tuyến AB và AC vẽ từ A vuông góc với nhau"
@@ -138,17 +144,30 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "dây AB có độ dài 8 cm", "trung tuyến AM bằng 5 cm", "dây AB dài bằng bán kính"
   spell(
-    phrase`(?<!cung (?:(?:nhỏ|lớn) )?|(?:đến|tới) (?:dây |đường~thẳng |cạnh )?)(?:(?:[Mm]ỗi|[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}${PAIR("other")}~(?:,|và)~)?(?<![-+−·*:/]\s?)${CAPITALS_START}${PAIR("one")} (?:${opt("cùng|đều")}có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~(?:[-+−·*:°]|độ)|,\d)|bán~kính(?! [A-Z]))`,
+    phrase`
+      (?<!cung (?:(?:nhỏ|lớn) )?|(?:đến|tới) (?:dây |đường~thẳng |cạnh )?)
+        (?:(?:[Mm]ỗi|[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}${PAIR("other")}~(?:,|và)~)?(?<![-+−·*:/]\s?)${CAPITALS_START}
+        ${PAIR("one")} (?:${opt("cùng|đều")}có độ dài|dài|bằng)(?: (?:bằng|là))? (?:
+          ${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~(?:[-+−·*:°]|độ)|,\d)
+          |bán~kính(?! [A-Z])
+        )
+    `,
     ({ other, one, size }) => [other, one].filter(Boolean).map((line) => `${line} = ${size || "R"}`),
   ),
   // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"
   spell(
-    phrase`(?<![A-Z]{2}~(?:,|và)~)${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}${opt("là|bằng")}${named("first", SIZE)}(?:,| và) ${named("second", SIZE)}`,
+    phrase`
+      (?<![A-Z]{2}~(?:,|và)~)${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}
+        ${opt("là|bằng")}${named("first", SIZE)}(?:,| và) ${named("second", SIZE)}
+    `,
     ({ one, two, first, second }) => [`${one} = ${first}`, `${two} = ${second}`],
   ),
   // "trung tuyến AM bằng nửa cạnh BC"
   spell(
-    phrase`(?:tuyến|cao|giác|chéo) ${PAIR("one")} (?:=|bằng) ${named("half", opt("(?:một )?nửa"))}${opt("cạnh(?: huyền| bên| đáy)?")}${PAIR("two")}${NAME_END}(?!~[-+−·*:/])`,
+    phrase`
+      (?:tuyến|cao|giác|chéo) ${PAIR("one")} (?:=|bằng) ${named("half", opt("(?:một )?nửa"))}
+        ${opt("cạnh(?: huyền| bên| đáy)?")}${PAIR("two")}${NAME_END}(?!~[-+−·*:/])
+    `,
     ({ one, half, two }) => `${one} = ${two}${half && "/2"}`,
   ),
   // "tứ giác ABCD có hai đường chéo vuông góc và bằng nhau", "hình thang ABCD vuông tại A và D, hai đường chéo vuông góc với nhau tại O"
@@ -184,7 +203,9 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "tia AD chia góc BAC thành hai góc bằng nhau", "đường cao AH và trung tuyến AM chia góc A thành ba phần bằng nhau"
   spell(
-    phrase`${CAPITALS_START}(?:[A-Z]${CAPITAL("near")}~(?:,|và)~(?:\p{Ll}+ ){0,3})?${CAPITAL("vertex")}${CAPITAL("far")} chia góc ${named("angle", "[A-Z]{3}|[A-Z]")} thành (?:hai|ba) (?:góc|phần) bằng nhau`,
+    phrase`
+      ${CAPITALS_START}(?:[A-Z]${CAPITAL("near")}~(?:,|và)~(?:\p{Ll}+ ){0,3})?${CAPITAL("vertex")}${CAPITAL("far")} chia góc ${named("angle", "[A-Z]{3}|[A-Z]")} thành (?:hai|ba) (?:góc|phần) bằng nhau
+    `,
     ({ near, vertex, far, angle }, text) => {
       const [from = "", , to = ""] = (angle === vertex && angleAt(vertex, text)) || angle;
       const rays = [from, ...near, far, to];
@@ -204,17 +225,26 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "góc B lớn hơn góc C là 20°", "AB ngắn hơn AC 2 cm"
   spell(
-    phrase`${named("one", `${ANGLE}|${CAPITALS_START}[A-Z]{2}`)} (?:${named("less", "kém|(?:nhỏ|bé|ngắn) hơn")}|${opt("lớn|dài")}hơn) ${opt("cạnh")}${named("two", `${ANGLE}|[A-Z]{2}`)} ${opt("là|một (?:góc|đoạn|khoảng)")}${named("size", `${SIZE}°?`)}`,
+    phrase`
+      ${named("one", `${ANGLE}|${CAPITALS_START}[A-Z]{2}`)} (?:${named("less", "kém|(?:nhỏ|bé|ngắn) hơn")}|${opt("lớn|dài")}hơn) ${opt("cạnh")}
+        ${named("two", `${ANGLE}|[A-Z]{2}`)} ${opt("là|một (?:góc|đoạn|khoảng)")}${named("size", `${SIZE}°?`)}
+    `,
     ({ one, less, two, size }) => `${less ? two : one} − ${less ? one : two} = ${size}`,
   ),
   // "tổng của góc A và góc B bằng 120°"
   spell(
-    phrase`${named("sum", "[Tt]ổng|[Hh]iệu")} ${gap(14, ".A-Z")}${named("one", ANGLE)} và ${opt("góc")}${named("two", "[A-Z]{3}|[A-Z]")} (?:là|bằng) ${named("size", NUMBER)}°`,
+    phrase`
+      ${named("sum", "[Tt]ổng|[Hh]iệu")} ${gap(14, ".A-Z")}${named("one", ANGLE)} và ${opt("góc")}
+        ${named("two", "[A-Z]{3}|[A-Z]")} (?:là|bằng) ${named("size", NUMBER)}°
+    `,
     ({ sum, one, two, size }) => `${one} ${sum.endsWith("ổng") ? "+" : "−"} góc ${two} = ${size}°`,
   ),
   // "hai góc kề nhau xOy và yOz có tổng số đo bằng 100°"
   spell(
-    phrase`góc [^.;A-Z]{0,12}${named("one", ANGLE_NAME)} và ${opt("góc")}${named("two", ANGLE_NAME)} có ${named("sum", "tổng|hiệu")} ${opt("số đo")}(?:là|bằng) ${named("size", NUMBER)}°`,
+    phrase`
+      góc [^.;A-Z]{0,12}${named("one", ANGLE_NAME)} và ${opt("góc")}${named("two", ANGLE_NAME)} có ${named("sum", "tổng|hiệu")} ${opt("số đo")}
+        (?:là|bằng) ${named("size", NUMBER)}°
+    `,
     ({ sum, one, two, size }) => `góc ${one} ${sum === "tổng" ? "+" : "−"} góc ${two} = ${size}°`,
   ),
   // "góc A gấp đôi góc B", "góc C bằng nửa góc B"
@@ -224,7 +254,10 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "AC là tia phân giác của góc A"
   spell(
-    phrase`(?:${CAPITALS_START}${HALVES} là ${opt("tia|đường")}phân~giác|tia phân~giác ${HALVES}) ${opt("trong")}${opt("của")}góc ${named("angle", "[A-Za-z][A-Z][A-Za-z]|[A-Z]")}${NAME_END}`,
+    phrase`
+      (?:${CAPITALS_START}${HALVES} là ${opt("tia|đường")}phân~giác|tia phân~giác ${HALVES}) ${opt("trong")}
+        ${opt("của")}góc ${named("angle", "[A-Za-z][A-Z][A-Za-z]|[A-Z]")}${NAME_END}
+    `,
     ({ vertex: one, on: two, angle }, text) => {
       // "BD là tia phân giác của góc D"
       const [vertex, on] = angle === two ? [two, one] : [one, two];
@@ -243,13 +276,23 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hai tiếp tuyến AB, AC tạo với nhau góc 60°", "dây AC tạo với đường kính AB một góc 30°", "góc giữa AB và AC bằng 60°"
   ...[
-    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}(?:[^.;A-Z]|(?<=\(|tại )[A-Z]){0,44}${MAKE} ${opt("với nhau")}${ANGLE_SIZE}`,
+    phrase`
+      ${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}(?:[^.;A-Z]|(?<=\(|tại )[A-Z]){0,44}
+        ${MAKE} ${opt("với nhau")}${ANGLE_SIZE}
+    `,
     phrase`${CAPITALS_START}${PAIR("one")} ${MAKE} với [^.;A-Z]{0,16}${PAIR("two")} ${ANGLE_SIZE}`,
-    phrase`góc (?:giữa|(?:tạo|hợp)(?: thành)? bởi) [^.;A-Z]{0,24}${PAIR("one")}~(?:,|và)~${SEGMENT_WORD}${PAIR("two")}${CAPITALS_END}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°`,
+    phrase`
+      góc (?:giữa|(?:tạo|hợp)(?: thành)? bởi) [^.;A-Z]{0,24}${PAIR("one")}~(?:,|và)~${SEGMENT_WORD}${PAIR("two")}
+        ${CAPITALS_END}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°
+    `,
   ].map((form) => spell<"one" | "two" | "size">(form, ({ one, two, size }) => sizeBetween(one, two, size))),
   // "hai tiếp tuyến tại A và B vuông góc với nhau"
   spell(
-    phrase`tiếp~tuyến (?:của (?:đường~tròn )?\([^()]{1,12}\) )?tại ${CAPITAL("A")} và ${opt("tại")}${CAPITAL("B")}${NAME_END}[^.;,A-Z]{0,9}(?:\([^()]{1,12}\) )?(?:vuông~góc(?! với [^n])|${MAKE} ${opt("với nhau")}${ANGLE_SIZE})`,
+    phrase`
+      tiếp~tuyến (?:của (?:đường~tròn )?\([^()]{1,12}\) )?tại ${CAPITAL("A")} và ${opt("tại")}${CAPITAL("B")}
+        ${NAME_END}[^.;,A-Z]{0,9}(?:\([^()]{1,12}\) )?
+        (?:vuông~góc(?! với [^n])|${MAKE} ${opt("với nhau")}${ANGLE_SIZE})
+    `,
     ({ A, B, size }, text) => {
       const O = onlyCentre(text);
       return O ? `góc ${A}${O}${B} = ${sayDecimal(180 - parseDecimal(size || "90"))}°` : [];
@@ -258,7 +301,9 @@ const SPELLINGS: readonly Spelling[] = [
   // "tiếp tuyến Ax tạo với dây AB góc 40°", "dây AB tạo với tia Ax góc 40°"
   ...[
     phrase`(?<!\p{L})${CAPITAL("A")}${named("x", "[t-z]")} ${MAKE} với ${SEGMENT_WORD}${PAIR("chord")} ${ANGLE_SIZE}`,
-    phrase`(?<!\p{L})${PAIR("chord")} ${MAKE} với ${opt("tiếp~tuyến")}${opt("tia")}${CAPITAL("A")}${named("x", "[t-z]")} ${ANGLE_SIZE}`,
+    phrase`
+      (?<!\p{L})${PAIR("chord")} ${MAKE} với ${opt("tiếp~tuyến")}${opt("tia")}${CAPITAL("A")}${named("x", "[t-z]")} ${ANGLE_SIZE}
+    `,
   ].map((form) =>
     spell<"A" | "x" | "chord" | "size">(form, ({ A, x, chord, size }) =>
       chord.includes(A) ? `góc ${x}${A}${chord.replace(A, "")} = ${size}°` : [],
@@ -266,7 +311,10 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hình chữ nhật ABCD có chiều dài 8 cm, chiều rộng 6 cm"
   spell(
-    phrase`${QUAD} ${named("name", "[A-Z]{4}")} có chiều dài ${opt("là|bằng")}${named("long", SIZE)}(?:,| và) chiều rộng ${opt("là|bằng")}${named("short", SIZE)}`,
+    phrase`
+      ${QUAD} ${named("name", "[A-Z]{4}")} có chiều dài ${opt("là|bằng")}${named("long", SIZE)}(?:,| và) chiều rộng ${opt("là|bằng")}
+        ${named("short", SIZE)}
+    `,
     ({ name, long, short }) => [`${name.slice(0, 2)} = ${long}`, `${name.slice(1, 3)} = ${short}`],
   ),
   // "cung AC = cung CD = cung DB", "các cung AC, CD, DB bằng nhau"
@@ -280,7 +328,10 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "số đo cung lớn AB bằng 240°"
   spell(
-    phrase`(?<!hơn ${opt("số đo")})cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    phrase`
+      (?<!hơn ${opt("số đo")})cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}~
+        (?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°
+    `,
     ({ ends, size }, text) => central(ends, parseDecimal(size), text),
   ),
   // "các cung AB, BC, CA tỉ lệ với 3, 4, 5"

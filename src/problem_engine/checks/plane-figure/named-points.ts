@@ -15,7 +15,15 @@ const SIZE = "[NPQRSTV]['′\\d]?(?!\\p{L})";
 /** "đường tròn (C) tâm O", "(O; R)", "OM = 2R", "bán kính R", "diện tích là S", "S là diện tích", "mặt phẳng (P)" */
 const SIZE_BEFORE = "\\([A-Z]['′\\d]?~[;,]~[^();,]{0,6}|\\d~|[=<>√+/]~";
 const SIZE_WORD = "(?:(?:bằng|dài|khoảng|kính|tích|vi|số)(?: lần lượt)?(?: là)?|theo|phẳng) \\(?";
-const NO_POINT = phrase`${CHOICE}|\([CST]['′\d]?\)|(?<=${SIZE_BEFORE}|${SIZE_WORD})${SIZE}|(?<![\p{L}\d])${SIZE}(?=~[=<>√]|(?:(?:~,| và) [a-z])?(?: lần~lượt| theo thứ tự)? là (?:bán~kính|diện~tích|chu~vi|thể~tích|tỉ~số))`;
+const NO_POINT = phrase`
+  ${CHOICE}
+  |\([CST]['′\d]?\)
+  |(?<=${SIZE_BEFORE}|${SIZE_WORD})${SIZE}
+  |(?<![\p{L}\d])${SIZE}(?=
+      ~[=<>√]
+      |(?:(?:~,| và) [a-z])?(?: lần~lượt| theo thứ tự)? là (?:bán~kính|diện~tích|chu~vi|thể~tích|tỉ~số)
+    )
+`;
 
 /** "hình thoi ABCD có trục đối xứng d" */
 const AXIS = phrase`trục đối xứng ${named("line", "[a-z]")}${NAME_END}`;
@@ -23,7 +31,10 @@ const AXIS = phrase`trục đối xứng ${named("line", "[a-z]")}${NAME_END}`;
 const SIZED_ANGLE = phrase`góc ${named("x", "[a-z]")}[A-Z]${named("y", "[a-z]")}~(?:=|bằng)`;
 
 /** "góc BAx = 50°", "góc xAB = 50°" measure nothing where no ray Ax stands. */
-const FROM_RAY = phrase`góc (?:[A-Z]${named("A", "[A-Z]")}${named("x", "[t-z]")}|${named("x", "[t-z]")}${named("A", "[A-Z]")}[A-Z])~(?:=|bằng)~\d`;
+const FROM_RAY = phrase`
+  góc (?:[A-Z]${named("A", "[A-Z]")}${named("x", "[t-z]")}|${named("x", "[t-z]")}${named("A", "[A-Z]")}[A-Z])~
+    (?:=|bằng)~\d
+`;
 
 /** "d", "d1", "xy" and the ends of rays, which stand beside them. */
 const listLetters = (told: string): string[] => [

@@ -36,4 +36,17 @@ export const readGiven = perProblem((statement): Given => {
 });
 
 /** From the first question on, what a statement says may be what is to be found. */
-const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|${cap("kể")} tên|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z]))${WORD_END}|\?|^a~\)`;
+const ASKS = phrase`
+  ${WORD_START}(?:
+      ${cap("chứng")}~(?:minh|tỏ)
+      |CMR
+      |${cap("tính")}
+      |${cap("tìm")}
+      |${cap("hỏi")}
+      |${cap("kể")} tên
+      |[Ss]o sánh
+      |[Xx]ác~định(?! (?:các |hai )?điểm [A-Z])
+    )${WORD_END}
+  |\?
+  |^a~\)
+`;

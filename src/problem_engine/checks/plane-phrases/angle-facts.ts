@@ -33,7 +33,12 @@ const NO_TERM =
 /** "góc AOB của đường tròn (O) bằng 100°" */
 const OF_FIGURE = "(?: (?:của|trong) (?:(?:đường~tròn|tam~giác|tứ~giác|hình) |\\()[^.,;=°]{0,30}?)?";
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°", "góc BMC vuông" */
-const ANGLES = phrase`${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}${OF_FIGURE}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))(?:~${named("minutes", "\\d{1,2}")}['′])?|${named("angles", `${SIGN}(?:[A-Z]{3}|[A-Z])`)} ${opt("là góc")}vuông(?! góc)${WORD_END}`;
+const ANGLES = phrase`
+  ${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}${OF_FIGURE}~
+    (?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))
+    (?:~${named("minutes", "\\d{1,2}")}['′])?
+  |${named("angles", `${SIGN}(?:[A-Z]{3}|[A-Z])`)} ${opt("là góc")}vuông(?! góc)${WORD_END}
+`;
 const FACTOR = `(?:${named("times", NUMBER)}~[·.×*]?~)?` as const;
 const ONE_ANGLE = phrase`${FACTOR}(?:${HATTED("hatted")}|${SIGN}?${named("name", ANGLE_NAME)}(?!\p{Ll}))`;
 
@@ -86,7 +91,12 @@ const readShares = (text: string): AngleProportion[] =>
   });
 
 /** "góc B + góc D = 180°", "góc B − góc C = 20°", "góc B = góc C + 20°" */
-const SUM = phrase`${NO_TERM}${named("one", ANGLE)}~(?:${named("sign", "[-+−–]|trừ|cộng")}~${named("other", ANGLE)}~(?:=|bằng)~${named("size", NUMBER)}|(?:=|bằng)~${named("other", ANGLE)}~${named("more", "[-+−–]")}~${named("size", NUMBER)})~${DEGREE_MARK}`;
+const SUM = phrase`
+  ${NO_TERM}${named("one", ANGLE)}~(?:
+      ${named("sign", "[-+−–]|trừ|cộng")}~${named("other", ANGLE)}~(?:=|bằng)~${named("size", NUMBER)}
+      |(?:=|bằng)~${named("other", ANGLE)}~${named("more", "[-+−–]")}~${named("size", NUMBER)}
+    )~${DEGREE_MARK}
+`;
 
 /** one + times × other = size */
 export const readAngleSums = (text: string): (AngleProportion & { readonly size: number })[] =>
@@ -99,9 +109,15 @@ export const readAngleSums = (text: string): (AngleProportion & { readonly size:
 
 const SIZE_OR_ANGLE = `(?:${NUMBER}~${DEGREE_MARK}|${ANGLE})`;
 /** "góc B > góc C", "góc A < 90°", each link of "60° < góc A < 90°" */
-const ORDER = phrase`${NO_TERM}${named("one", SIZE_OR_ANGLE)}~${named("sign", LESS_OR_MORE)}(?=~${named("other", SIZE_OR_ANGLE)}(?!~[-+−·*:/]))`;
+const ORDER = phrase`
+  ${NO_TERM}${named("one", SIZE_OR_ANGLE)}~${named("sign", LESS_OR_MORE)}
+    (?=~${named("other", SIZE_OR_ANGLE)}(?!~[-+−·*:/]))
+`;
 /** "góc A tù", "góc BAC là góc nhọn", "góc tù A", "tam giác ABC tù tại B" */
-const KIND = phrase`${named("one", ANGLE)} ${opt("là (?:một )?góc")}${named("kind", "nhọn|tù")}(?!\p{L})|(?:góc ${named("kind", "nhọn|tù")}|${named("kind", "tù")} ${AT})${named("one", "[A-Z]{3}|[A-Z]")}(?![\p{L}\d'′])`;
+const KIND = phrase`
+  ${named("one", ANGLE)} ${opt("là (?:một )?góc")}${named("kind", "nhọn|tù")}(?!\p{L})
+  |(?:góc ${named("kind", "nhọn|tù")}|${named("kind", "tù")} ${AT})${named("one", "[A-Z]{3}|[A-Z]")}(?![\p{L}\d'′])
+`;
 
 function nameOf(angle: string): string {
   const { name = "", hatted = "" } = first(ONE_ANGLE, angle) ?? {};
@@ -119,7 +135,10 @@ export const readAngleOrders = (text: string) =>
   ].map(([less = "", more = ""]) => ({ less: readSizeOrAngle(less), more: readSizeOrAngle(more) }));
 
 /** "AC và BD vuông góc với nhau", "AB và CD là hai đường kính vuông góc", but not "ME ⊥ AB, MF vuông góc AC" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${SEGMENT_WORD}${PAIR("b")} ${opt("là hai (?:dây|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
+export const PERPENDICULAR_TOGETHER = phrase`
+  ${CAPITALS_START}${PAIR("a")}~(?:,|và)~${SEGMENT_WORD}${PAIR("b")} ${opt("là hai (?:dây|bán~kính|đường~(?:kính|chéo))")}vuông~góc
+    (?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))
+`;
 
 interface Direction {
   readonly line: string;
@@ -131,7 +150,11 @@ const SEGMENTS = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
 const TARGET = `${opt("tia|đường")}(?:${SEGMENT_WORD}|${opt("trung~tuyến|phân~giác|cao")})${LINE_PAIR()}`;
 const MORE = `(?:~(?:,|và)~${TARGET}(?!~(?:${DIRECTION}|[=:/])))*`;
 /** "ME // AC", "ME, MF lần lượt song song với AC, AB", "MD // NE // BC" */
-const DIRECTIONS = phrase`(?<![A-Z]|[=<>]\s?\d{0,2}|trung~điểm (?:[A-Z] )?của (?:cạnh |đoạn )?)${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", DIRECTION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
+const DIRECTIONS = phrase`
+  (?<![A-Z]|[=<>]\s?\d{0,2}|trung~điểm (?:[A-Z] )?của (?:cạnh |đoạn )?)${named("lines", SEGMENTS)}~
+    ${named("order", opt(IN_ORDER))}${named("relation", DIRECTION)}~${opt("với")}
+    ${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?
+`;
 
 /** Which segments run in the direction of which others. */
 export const readDirections = (text: string): Direction[] =>

@@ -36,20 +36,34 @@ function onArc(point: string, { a, b, size, ref, isRefOff }: Arc): Fact[] {
 const POINTS = named("points", listOf(`[A-Z]${NAME_END}`, 1));
 const ARCS = `(?=cung )${named("arcs", listOf(ARC_WORDS, 1))}` as const;
 /** "M thuộc cung nhỏ AB", "C là điểm nằm trên cung BD không chứa A" */
-const LIES_ON = phrase`${NAME_START}(?:${POINTS} cùng|${named("points", "[A-Z]")}) ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm")}(?:thuộc|trên) (?=cung )${named("arc", ARC_WORDS)}`;
+const LIES_ON = phrase`
+  ${NAME_START}(?:${POINTS} cùng|${named("points", "[A-Z]")}) ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm")}
+    (?:thuộc|trên) (?=cung )${named("arc", ARC_WORDS)}
+`;
 /** "hình chiếu của M trên cung …" tells nothing of M. */
 const IS_OBJECT = phrase`(?:của|chứa) $`;
 /** "cắt cung nhỏ AB, cung nhỏ AC lần lượt tại M, N" */
-const CUTS = phrase`cắt ${opt("lại")}${opt("các|hai")}${ARCS}(?: của ${theCircle("O")})? ${opt(IN_ORDER)}tại ${opt("(?:các |hai )?điểm(?: thứ hai)?")}${opt("là")}${POINTS}`;
+const CUTS = phrase`
+  cắt ${opt("lại")}${opt("các|hai")}${ARCS}(?: của ${theCircle("O")})? ${opt(IN_ORDER)}tại ${opt("(?:các |hai )?điểm(?: thứ hai)?")}
+    ${opt("là")}${POINTS}
+`;
 
 const AND = "~(?:,|và)~";
 /** "tia MC nằm giữa hai tia MA và MO" */
-const RAY_BETWEEN = phrase`[Tt]ia ${PAIR("ray")} ${opt("nằm|ở")}giữa ${opt("hai|2")}${opt("tia")}${PAIR("one")}${AND}${opt("tia")}${PAIR("two")}${CAPITALS_END}`;
+const RAY_BETWEEN = phrase`
+  [Tt]ia ${PAIR("ray")} ${opt("nằm|ở")}giữa ${opt("hai|2")}${opt("tia")}${PAIR("one")}${AND}${opt("tia")}
+    ${PAIR("two")}${CAPITALS_END}
+`;
 /** "O nằm trong góc BAE" */
-const IN_ANGLE = phrase`${NAME_START}${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} góc ${named("angle", "[A-Z]{3}")}${CAPITALS_END}`;
+const IN_ANGLE = phrase`
+  ${NAME_START}${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} góc ${named("angle", "[A-Z]{3}")}
+    ${CAPITALS_END}
+`;
 
 /** "… cắt nhau tại điểm M nằm ngoài đường tròn" */
-const MEET_BESIDE = phrase`cắt nhau tại ${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
+const MEET_BESIDE = phrase`
+  cắt nhau tại ${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} ${someCircle("O")}
+`;
 
 function meetBeside(text: string): Fact[] {
   const radius = findRadius(text) ?? "";

@@ -30,7 +30,10 @@ const MANNER = `(?: (?:là|một|điểm|cùng|nằm|ở|${ANY}|cố định|di~
 
 const TOUCH_POINTS = phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm`;
 /** "vẽ tiếp tuyến AM với (I) (M là tiếp điểm)" */
-const TANGENT_TO = phrase`tiếp~tuyến (?:(?!tiếp~tuyến)[^.;]){0,40}?(?:với|đến|tới|của) ${theCircle("O")}(?:(?!\()[^.;]){0,12}[(,]?~(?:(?:với|trong đó) )?$`;
+const TANGENT_TO = phrase`
+  tiếp~tuyến (?:(?!tiếp~tuyến)[^.;]){0,40}?(?:với|đến|tới|của) ${theCircle("O")}(?:(?!\()[^.;]){0,12}[(,]?~
+    (?:(?:với|trong đó) )?$
+`;
 
 /** "MC là tiếp tuyến của (O) và MD là tiếp tuyến của (I) (C, D là tiếp điểm)": each on its own */
 const TO_EACH = phrase`\)~(?:,|và)~(?:[A-Z]{2} là )?tiếp~tuyến [^.;]{1,40}$`;
@@ -44,20 +47,38 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}(?!~(?:,|và)~(?:đường~tròn~)?\()`,
   phrase`${POINTS}${MANNER} (?:thuộc|trên) cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}${OF}`,
   // "Trên (O) lấy các điểm A, B"
-  phrase`(?<!nằm )${cap("trên")} ${opt("cùng")}${opt("một")}${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|có|cho|đặt) [^.;()A-Z]{0,16}${POINTS}`,
+  phrase`
+    (?<!nằm )${cap("trên")} ${opt("cùng")}${opt("một")}${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|có|cho|đặt) [^.;()A-Z]{0,16}
+      ${POINTS}
+  `,
   // "Trên cung nhỏ BC không chứa A lấy điểm M"
-  phrase`${cap("trên")} cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}(?: không chứa (?:điểm )?[A-Z])?${OF}[^.;()A-Z]{0,12} lấy [^.;()A-Z]{0,16}${POINTS}`,
+  phrase`
+    ${cap("trên")} cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}(?: không chứa (?:điểm )?[A-Z])?${OF}[^.;()A-Z]{0,12} lấy [^.;()A-Z]{0,16}
+      ${POINTS}
+  `,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${MET}`,
   // "D là giao điểm thứ hai của AH và (O)"
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?:với|và) ${theCircle("O")}(?!~(?:,|và)~(?:đường~tròn~)?\()`,
+  phrase`
+    ${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?:với|và) ${theCircle("O")}
+      (?!~(?:,|và)~(?:đường~tròn~)?\()
+  `,
   // "M, N là điểm chính giữa các cung AB, AC"
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
+  phrase`
+    ${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}
+      ${CAPITALS_END}${OF}
+  `,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
-  phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?|\)~(?:,|và)~)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
+  phrase`
+    (?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?|\)~(?:,|và)~)${bracketed("O")}
+      (?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}
+  `,
   phrase`${OF_NO_LINE}${theCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
-  phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40}(?<!cân|vuông) ${opt(IN_ORDER)}${AT}${POINTS}`,
+  phrase`
+    ${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40}(?<!cân|vuông) ${opt(IN_ORDER)}
+      ${AT}${POINTS}
+  `,
   // "dây CD"
   phrase`${cap("dây")} ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
@@ -69,10 +90,19 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
 ];
 
 /** "(O) đường kính AB", "hai đường kính AB và CD của (O)", and "đường tròn đường kính AB", which is a circle of its own */
-const DIAMETER = phrase`(?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?~${opt("có")})?(?:${named("two", "hai đường~kính (?:vuông~góc )?[A-Z]{2}~(?:,|và)~[A-Z]{2}")}|${cap("đường")}~kính ${PAIR("ends")})${CAPITALS_END}${OF}`;
+const DIAMETER = phrase`
+  (?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?~${opt("có")})?
+    (?:
+      ${named("two", "hai đường~kính (?:vuông~góc )?[A-Z]{2}~(?:,|và)~[A-Z]{2}")}
+      |${cap("đường")}~kính ${PAIR("ends")}
+    )${CAPITALS_END}${OF}
+`;
 
 /** "tiếp tuyến MA, MB tới (O)", "cát tuyến MAB": not M */
-const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến ${CAPITAL("from")}${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
+const FROM_OUTSIDE = phrase`
+  (?:tiếp|cát)~tuyến ${CAPITAL("from")}${named("points", "[A-Z]{1,2}")}${NAME_END}
+    (?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}
+`;
 
 /** "C nằm giữa M và D, C thuộc …": only the last point belongs to what follows. */
 const ENDS_EARLIER = phrase`(?:giữa|tại|ở|qua|của|tâm) $`;
@@ -80,11 +110,17 @@ const startsEarlier = (text: string, at: number): boolean =>
   /[A-Z]/.test(text.charAt(at)) && ENDS_EARLIER.test(before(text, at));
 
 /** "đường tròn tâm A bán kính AH", "(A; AH)": H */
-const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán~kính |\(~${named("O", "[A-Z]")}~[;,]~)${PAIR("radius")}${CAPITALS_END}`;
+const BY_RADIUS = phrase`
+  (?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán~kính |\(~${named("O", "[A-Z]")}~[;,]~)${PAIR("radius")}
+    ${CAPITALS_END}
+`;
 
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
-const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}${COMPARED}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
+const TWO_CIRCLES = phrase`
+  ${bracketed("O")}${AND}${theCircle("I")}${COMPARED}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}
+    ${opt("(?:với )?nhau")}${AT}${POINTS}
+`;
 
 interface OnCircle {
   /** Without "_c"; "" when the phrase has no name for it. */

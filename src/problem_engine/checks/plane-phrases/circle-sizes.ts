@@ -16,7 +16,10 @@ const SYMBOL = "(?:[Rr](?:['′]|\\d)?|a)(?![\\p{L}\\d])";
 const ROOT = `(?:√~\\d+~)?`;
 export const SIZE =
   `(?=[\\dRra√])(?:${NUMBER}~)?${ROOT}(?:${SYMBOL}~)?${ROOT}(?:/~\\d+~)?${LENGTH_UNIT}?(?![\\p{L}\\d√/²])` as const;
-const PARTS = phrase`^(?:${named("times", NUMBER)}~)?(?:√~${named("root", "\\d+")}~)?(?:${named("symbol", SYMBOL)}~)?(?:√~${named("root", "\\d+")}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?~$`;
+const PARTS = phrase`
+  ^(?:${named("times", NUMBER)}~)?(?:√~${named("root", "\\d+")}~)?(?:${named("symbol", SYMBOL)}~)?
+    (?:√~${named("root", "\\d+")}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?~$
+`;
 
 /** So many times one of the units that the statement's lengths are in: "" is a plain number, "R" the radius of that name. */
 interface CircleSize {
@@ -54,9 +57,15 @@ const TOLD: readonly Phrase<"circles" | "sizes" | "what">[] = [
 /** "R = 5 cm", "R = 2r" */
 const EQUATION = phrase`(?<![\p{L}\d√]|[-+−·*:/=]~)${named("symbol", SAME)}~=~${named("size", SIZE)}(?!~[-+−·*:/])`;
 /** "bán kính (O) gấp đôi bán kính (I)" */
-const COMPARED = phrase`[Bb]án~kính ${opt("của")}${named("one", SOME_CIRCLE)} (?:gấp|bằng) ${named("times", TIMES)} ${opt("bán~kính")}${opt("của")}${named("two", SOME_CIRCLE)}`;
+const COMPARED = phrase`
+  [Bb]án~kính ${opt("của")}${named("one", SOME_CIRCLE)} (?:gấp|bằng) ${named("times", TIMES)} ${opt("bán~kính")}
+    ${opt("của")}${named("two", SOME_CIRCLE)}
+`;
 /** "…, bán kính bằng 5": of the only circle */
-const ONLY = phrase`(?<!\p{L})${named("what", "[Bb]án~kính")}(?: của (?:nửa )?${CIRCLE_WORD}(?: (?:đó|này))?)?${IS}${named("sizes", SIZE)}`;
+const ONLY = phrase`
+  (?<!\p{L})${named("what", "[Bb]án~kính")}(?: của (?:nửa )?${CIRCLE_WORD}(?: (?:đó|này))?)?${IS}
+    ${named("sizes", SIZE)}
+`;
 const NAMES = phrase`${named("O", CIRCLE_NAME)}(?![\p{L}\d'′;,]|~[;,]~${SAME}~\))|(?<=\(~)${named("O", CIRCLE_NAME)}`;
 
 function pairSizes(circles: string, written: string, what: string): CircleSize[] {

@@ -31,7 +31,10 @@ const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k|khác(?! [A-Z]))
 
 const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "đường tròn (O; R) có đường kính AB", "nửa đường tròn tâm O đường kính AB", "(O), bán kính OC ⊥ đường kính AB"
-  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với|và")}(?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)?~)?${DIAMETER}${STAYS}`,
+  phrase`
+    (?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với|và")}
+      (?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)?~)?${DIAMETER}${STAYS}
+  `,
   // "Cho đường tròn (O) bán kính R và đường kính AB", but not "đường kính AC của (O) và đường kính AD của (I)"
   phrase`(?<!của\s(?:đường\s?tròn\s?)?)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
   // "AB là đường kính của (O)", but not "AC và AD là đường kính của (O) và (O')"
@@ -41,14 +44,19 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
 const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
 const CENTRES = listOf(`${CIRCLE_NAME}${NAME_END}`);
 /** "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K" */
-const LIST = phrase`${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`;
+const LIST = phrase`
+  ${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}
+    ${named("centres", CENTRES)}
+`;
 const SOME_CENTRE = phrase`${CIRCLE_NAME}`;
 const SOME_ENDS = phrase`[A-Z]{2}`;
 
 /** "Vẽ đường tròn đường kính AB", whose centre the statement may name as a point */
 const BARE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER}${STAYS}`;
 /** "Cho nửa đường tròn đường kính COD" */
-const WITH_CENTRE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("O")}${CAPITAL("b")}${CAPITALS_END}`;
+const WITH_CENTRE = phrase`
+  ${CIRCLE_WORD} ${opt("có")}${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("O")}${CAPITAL("b")}${CAPITALS_END}
+`;
 const SIDE = `${SEGMENT_WORD}(?:$1$2|$2$1)${CAPITALS_END}`;
 const MIDDLE_OF = about`${CAPITAL("O")} là trung~điểm ${opt("của")}${SIDE}|trung~điểm ${CAPITAL("O")} (?:của )?${SIDE}`;
 

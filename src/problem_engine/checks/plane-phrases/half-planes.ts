@@ -26,9 +26,20 @@ const IN_HALF_WITH =
   ` ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${PLACE("q")}${NAME_END}` as const;
 const APART = phrase`${CAPITALS_START}${PLACE("p")}${BOTH_SO}${TO_BORDER}|${CAPITALS_START}${PLACE("p")}${IN_HALF_WITH}`;
 /** "B và C thuộc cùng một nửa mặt phẳng bờ d", "C, D thuộc hai nửa mặt phẳng đối nhau bờ AB" */
-const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|(?:nằm )?ở)|(?:thuộc|nằm trên|(?:nằm )?ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${SOME_BORDER}${NAME_END}`;
+const HALVES = phrase`
+  ${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:
+      ${named("way", "cùng")} (?:thuộc|nằm trên|(?:nằm )?ở)
+      |(?:thuộc|nằm trên|(?:nằm )?ở) ${named("way", "cùng|hai")}
+    ) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${SOME_BORDER}
+    ${NAME_END}
+`;
 /** "đoạn thẳng AB cắt d", "đoạn thẳng BC không cắt đường thẳng d", "đường thẳng d qua A không cắt cạnh BC" */
-const SEGMENT_CUTS = phrase`[Đđ]ường~thẳng ${named("border", "[a-z]\\d?|[t-z]{2}")} (?:(?:đi )?qua [A-Z] )?(?:và )?${named("not", opt("không"))}cắt (?:đoạn(?: thẳng)?|cạnh) ${CAPITAL("p")}${CAPITAL("q")}${NAME_END}|đoạn(?: thẳng)? ${CAPITAL("p")}${CAPITAL("q")} ${named("not", opt("không"))}cắt ${opt("đường~thẳng")}${named("border", "[a-z]\\d?")}${NAME_END}`;
+const SEGMENT_CUTS = phrase`
+  [Đđ]ường~thẳng ${named("border", "[a-z]\\d?|[t-z]{2}")} (?:(?:đi )?qua [A-Z] )?(?:và )?${named("not", opt("không"))}cắt (?:đoạn(?: thẳng)?|cạnh) ${CAPITAL("p")}
+    ${CAPITAL("q")}${NAME_END}
+  |đoạn(?: thẳng)? ${CAPITAL("p")}${CAPITAL("q")} ${named("not", opt("không"))}cắt ${opt("đường~thẳng")}
+    ${named("border", "[a-z]\\d?")}${NAME_END}
+`;
 
 /** Two points beside a line. */
 export interface Sides {
@@ -49,7 +60,13 @@ const readTakenInHalfPlanes = (text: string): Sides[] =>
   });
 
 /** "Trên cùng một nửa mặt phẳng bờ AB vẽ các tam giác đều AMC và BMD", "các tam giác đều AMC, BMD nằm khác phía đối với AB" */
-const FIGURES_BESIDE = phrase`(?<!${CAPITALS_START}[A-Z] (?:(?:nằm|ở|về) ){0,2})${named("way", "(?:cùng|khác|hai)")} ${opt("một")}(?:nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${SOME_BORDER}${NAME_END}|phía ${opt("nhau")}${opt("đối với|so với|của|với")}${LINE_NOUN}${SOME_BORDER}${NAME_END})`;
+const FIGURES_BESIDE = phrase`
+  (?<!${CAPITALS_START}[A-Z] (?:(?:nằm|ở|về) ){0,2})${named("way", "(?:cùng|khác|hai)")} ${opt("một")}
+    (?:
+      nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${SOME_BORDER}${NAME_END}
+      |phía ${opt("nhau")}${opt("đối với|so với|của|với")}${LINE_NOUN}${SOME_BORDER}${NAME_END}
+    )
+`;
 /** "… vẽ hai hình vuông AMCD và BMEF (M thuộc đoạn AB)" */
 const LIES_ON = about`${CAPITALS_START}$1~(?:(?:nằm )?trên|thuộc|∈)~${LINE_NOUN}$2${NAME_END}`;
 const POLYGON_NAME = phrase`${CAPITALS_START}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;

@@ -12,7 +12,10 @@ import { innerCircleOf } from "./circle-pairs";
 const CENTRE = "[A-Z]['′]?";
 const RADIUS = `(?:(?:${NUMBER})?[Rr](?:['′]|\\d)?|${NUMBER}~[a-z]*)`;
 /** "(O; R) và (O; r)" */
-const TWO_RADII = phrase`\(~${named("O", CENTRE)}~[;,]~${named("one", RADIUS)}~\)~(?:,|;|và)~(?:đường~tròn~)?\(~${named("I", CENTRE)}~[;,]~${named("two", RADIUS)}~\)`;
+const TWO_RADII = phrase`
+  \(~${named("O", CENTRE)}~[;,]~${named("one", RADIUS)}~\)~(?:,|;|và)~(?:đường~tròn~)?\(~${named("I", CENTRE)}~[;,]~
+    ${named("two", RADIUS)}~\)
+`;
 /** "hai đường tròn đồng tâm O" */
 const ONE_NAME = phrase`(?:đồng~tâm|${opt("có")}(?:cùng|chung) tâm) ${opt("tâm")}\(?~${named("O", CENTRE)}${NAME_END}~\)?`;
 const WITH_RADIUS = about`\(~$1(?=~[;,]~$2~\))`;

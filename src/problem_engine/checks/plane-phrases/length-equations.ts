@@ -29,13 +29,18 @@ const FACTOR =
   `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("letter", "k")})~[·.×*]?~)?` as const;
 const SEGMENT = `${named("segment", "[A-Z]{2}|R|bán kính")}(?![A-Z'′’])(?:(?<=kính) \\([A-Z]\\))?` as const;
 /** "2/3·AM", "AM/3", "AM : MB", "R√3" */
-const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~√~${named("root", NUMBER)})?(?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$`;
+const MULTIPLE = phrase`
+  ^~${FACTOR}${SEGMENT}(?:~√~${named("root", NUMBER)})?
+    (?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$
+`;
 /** "2/3", "2 : 3", "0,5" */
 const RATIO = phrase`^~${named("times", NUMBER)}(?:~[:/]~${named("over", NUMBER)})?~$`;
 const PLAIN_LENGTH = phrase`^~${LENGTH}~$`;
 
 /** "AB : AC : BC = 3 : 4 : 5" */
-const PROPORTION = phrase`^~${named("segments", `${PAIR()}(?:~:~${PAIR()}){2,}`)}~=~${named("shares", `${NUMBER}(?:~:~${NUMBER}){2,}`)}~$`;
+const PROPORTION = phrase`
+  ^~${named("segments", `${PAIR()}(?:~:~${PAIR()}){2,}`)}~=~${named("shares", `${NUMBER}(?:~:~${NUMBER}){2,}`)}~$
+`;
 
 function readProportion(text: string): LengthEquation[] {
   const found = first(PROPORTION, text);
@@ -102,7 +107,10 @@ const readValue = (text: string): Length | undefined => {
 const NOUN =
   "(?<!(?:=|bằng)\\s{0,3})(?:cạnh(?: (?:đáy|bên|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|dây|chiều~(?:cao|dài|rộng)|đường~kính|(?:đường )?(?:cao|chéo|trung~tuyến|phân~giác))(?= [A-Z]{2})";
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:(?:[;(]|\)~:?|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà|(?:theo )?tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+`;
+const BREAK = phrase`
+  ~
+    (?:(?:[;(]|\)~:?|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà|(?:theo )?tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+
+`;
 /** "BD = CE < AB": the comparison only keeps them short. */
 const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])(?:~/~\d+)?`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;

@@ -14,11 +14,16 @@ const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
 const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}|phân~giác) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
 /** "Am là tia phân giác", "các tia Ax và By" */
-const NAMED_RAY = phrase`${NAME_START}${named("name", "[A-Z][a-z]")} là tia |(?:các|hai) tia [A-Z][a-z]~(?:,|và)~${named("name", "[A-Z][a-z]")}${NAME_END}`;
+const NAMED_RAY = phrase`
+  ${NAME_START}${named("name", "[A-Z][a-z]")} là tia 
+  |(?:các|hai) tia [A-Z][a-z]~(?:,|và)~${named("name", "[A-Z][a-z]")}${NAME_END}
+`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
 /** "góc mOn" has the sides Om and On. */
-const ANGLE_OF_RAYS = phrase`góc ${opt("nhọn|tù|vuông|bẹt")}${named("x", "[a-z]")}${named("O", "[A-Z]")}${named("y", "[a-z]")}${NAME_END}`;
+const ANGLE_OF_RAYS = phrase`
+  góc ${opt("nhọn|tù|vuông|bẹt")}${named("x", "[a-z]")}${named("O", "[A-Z]")}${named("y", "[a-z]")}${NAME_END}
+`;
 
 const collectNamedLines = perProblem(
   (problem): ReadonlySet<string> =>
@@ -34,10 +39,16 @@ const LETTER_LINES = [
   phrase`(?:^~|[.,;]~|(?:và|${cap("cho")}) )${BARE_LINE}`,
   // "M không thuộc d", "a cắt b"
   phrase`(?<!\p{L})(?:[A-Z]['′]? (?:không )?(?:thuộc|nằm (?:trên|ngoài))|${LETTERS} cắt) ${named("name", LETTERS)}${NAME_END}`,
-  phrase`(?:^~|[.,;]~|(?:và|với|${cap("gọi")}|${cap("vẽ")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
+  phrase`
+    (?:^~|[.,;]~|(?:và|với|${cap("gọi")}|${cap("vẽ")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)
+  `,
 ];
 /** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …", "Cho a // b" */
-const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến|(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}`;
+const TWO_LETTER_LINES = phrase`
+  (?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}
+  |(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến
+  |(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}
+`;
 
 /** As `collectNamedLines`, without rays and names that begin with a point. */
 export const collectLetterLineNames = perProblem(

@@ -38,7 +38,11 @@ const OF = `(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}[a-z]?)
 /** " (D khác A)" */
 const BRACKET = "~\\([^()]{0,60}\\)";
 /** What tells no point of a line: a bracket, " cắt BD" in "AM cắt BD, cắt CD tại F", "cắt đường tròn tại E" */
-const ASIDE = phrase`${BRACKET}| cắt ${LINE}(?=,~cắt )| cắt ${opt("lại")}(?:nửa )?đường~tròn ${AT}${POINTS}(?=~(?:,|và|,~và)~cắt )`;
+const ASIDE = phrase`
+  ${BRACKET}
+  | cắt ${LINE}(?=,~cắt )
+  | cắt ${opt("lại")}(?:nửa )?đường~tròn ${AT}${POINTS}(?=~(?:,|và|,~và)~cắt )
+`;
 const REMARK = `(?:${BRACKET}|~,?~khác ${opt("điểm")}[A-Z]${WORD_END})?`;
 
 const NAME = "(?:[A-Z](?:['′’]|\\d)?(?:_c)?|[kw][A-Z]{2,4})";
@@ -52,12 +56,18 @@ const ITEM = `(?:${CIRCLE}|${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))`;
 const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~(?:cắt (?:lại )?)?${ITEM})*`;
 
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E", "cắt (O) tại điểm thứ hai là M" */
-const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
+const CUTS = phrase`
+  ${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}
+`;
 const SOME_POINT = phrase`${POINT}`;
 
 const readPoints = (text: string): string[] => all(SOME_POINT, text).map((point) => point.text);
 
-const SOME_FIGURE = phrase`\(~${named("circle", NAME)}[^()]*\)|${CENTRE} ${PRIMED("circle")}${WORD_END}|(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}`;
+const SOME_FIGURE = phrase`
+  \(~${named("circle", NAME)}[^()]*\)
+  |${CENTRE} ${PRIMED("circle")}${WORD_END}
+  |(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}
+`;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây)`;
 
 interface Met {

@@ -64,14 +64,24 @@ const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài|điểm [A-Z] nằm
 const HOST_OPENS = "(?<=(?:^|[^\\p{L}\\d'°\\s]|(?<!\\p{L})(?:và|rồi|thì|ta|đó|cho))\\s{0,2})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
 const hostFirst = <Host extends string>(host: Host) =>
-  phrase`(?:Trên|${HOST_OPENS}trên|${cap("trong")}(?= đoạn)) ${opt("cùng")}${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
+  phrase`
+    (?:Trên|${HOST_OPENS}trên|${cap("trong")}(?= đoạn)) ${opt("cùng")}${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}
+      ${named("names", listOf(TAKEN, 1))}
+  `;
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
 const ON_HOST = hostFirst(HOSTS);
 /** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm", "Trên tia Ox vẽ hai đoạn thẳng OA, OB" */
-const LENGTH_ON_HOST = phrase`${cap("trên")} ${HOSTS}(?:${UP_TO_VERB}(?:lấy|đặt) |~,?~vẽ (?=(?:hai |các )?đoạn))${opt("các|hai")}${opt("đoạn(?: thẳng)?")}${named("lengths", listOf("(?:đoạn(?: thẳng)? )?[A-Z]{2}(?:~=(?:(?! và )[^,;.=]){1,14}|(?<=đoạn.{0,20})(?![\\p{L}\\d]))", 1))}`;
+const LENGTH_ON_HOST = phrase`
+  ${cap("trên")} ${HOSTS}(?:${UP_TO_VERB}(?:lấy|đặt) |~,?~vẽ (?=(?:hai |các )?đoạn))${opt("các|hai")}
+    ${opt("đoạn(?: thẳng)?")}
+    ${named("lengths", listOf("(?:đoạn(?: thẳng)? )?[A-Z]{2}(?:~=(?:(?! và )[^,;.=]){1,14}|(?<=đoạn.{0,20})(?![\\p{L}\\d]))", 1))}
+`;
 const SOME_LENGTH = phrase`(?:^|(?:,|và)~)${opt("đoạn(?: thẳng)?")}${CAPITAL("from")}${CAPITAL("name")}`;
 /** "… và cạnh AC lấy điểm N", "…, CA lấy E" */
-const AND_ON_HOST = phrase`~(?:,|và)~(?:${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}|${named("hosts", HOST)} lấy )${opt("một")}${named("names", TAKEN)}`;
+const AND_ON_HOST = phrase`
+  ~(?:,|và)~(?:${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}|${named("hosts", HOST)} lấy )
+    ${opt("một")}${named("names", TAKEN)}
+`;
 
 const VERB = ["lấy", "gọi", "chọn", "vẽ", "xác~định", "cho", "qua", "từ", "với", "có"].map(cap).join("|");
 const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;
@@ -84,22 +94,38 @@ const TOGETHER = `cùng|đều|${IN_ORDER}`;
 const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi|phân biệt|nằm|${TOGETHER}`;
 /** "Lấy các điểm M, N lần lượt thuộc …", "M là một điểm bất kì trên …", "M ∈ …" */
 const pointsFirst = <Host extends string>(host: Host) =>
-  phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${host}`;
+  phrase`
+    (?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}
+      ${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${host}
+  `;
 /** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC" */
 const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d, nor does "hình chiếu của trọng tâm G trên d" G. */
-const ANOTHER_MATTER = phrase`(?:của|từ|vẽ) ${opt("các|hai")}${opt("(?:trung |giao )?điểm|đỉnh|(?:trọng |trực )?tâm|chân đường (?:cao|vuông góc|phân giác)")}$`;
+const ANOTHER_MATTER = phrase`
+  (?:của|từ|vẽ) ${opt("các|hai")}
+    ${opt("(?:trung |giao )?điểm|đỉnh|(?:trọng |trực )?tâm|chân đường (?:cao|vuông góc|phân giác)")}$
+`;
 /** "(E, F thuộc AB)", "trong đó E, F thuộc AB": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.,;(]|trong đó|với)~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;
 /** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn", "trên BC kéo dài" */
 const PROLONGED = phrase` kéo dài(?: về phía ${CAPITAL("towards")}${NAME_END})?`;
-const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|tam~giác|\()`;
+const OUTSIDE = phrase`
+  ~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}
+    (?:đoạn|dây|đường~tròn|hình~tròn|tam~giác|\()
+`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
-const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|(?:đoạn(?: thẳng)?|lấy) [A-Z])${named("name", POINT)}`;
+const EXTENDED = phrase`
+  ${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}
+    (?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?
+    (?:lấy ${opt("một")}${opt("điểm")}|(?:đoạn(?: thẳng)?|lấy) [A-Z])${named("name", POINT)}
+`;
 /** "M nằm giữa A và B" */
-export const BETWEEN = phrase`${CAPITALS_START}${CAPITAL("M")} (?:nằm )?(?:ở )?giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${CAPITALS_END}`;
+export const BETWEEN = phrase`
+  ${CAPITALS_START}${CAPITAL("M")} (?:nằm )?(?:ở )?giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}
+    ${CAPITALS_END}
+`;
 
 // ---------------------------------------------------------------------------------------------------------------
 

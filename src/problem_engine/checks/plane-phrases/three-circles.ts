@@ -6,9 +6,17 @@ import { IN_ORDER } from "./words";
 
 const CENTRE = `${opt("tâm")}\\(?~${CIRCLE_NAME}~(?:[;,]~[^()]{1,12})?\\)?`;
 const EACH = "(?:(?:từng )?đôi một|với nhau|nhau|lẫn nhau)";
-const THREE = phrase`(?:[Bb]a|3) đường~tròn ${named("centres", `${CENTRE}~,~${CENTRE}~(?:,|và)~${CENTRE}`)}${named("between", "(?:[^.;A-Z]|R(?!\\p{L})){0,60}?")}(?:${EACH} )?tiếp~xúc ngoài(?: với)?(?: ${EACH}){0,2}(?: ${opt(IN_ORDER)}tại ${named("points", listOf(POINT(), 3))})?`;
+const THREE = phrase`
+  (?:[Bb]a|3) đường~tròn ${named("centres", `${CENTRE}~,~${CENTRE}~(?:,|và)~${CENTRE}`)}
+    ${named("between", "(?:[^.;A-Z]|R(?!\\p{L})){0,60}?")}(?:${EACH} )?tiếp~xúc ngoài(?: với)?(?: ${EACH}){0,2}
+    (?: ${opt(IN_ORDER)}tại ${named("points", listOf(POINT(), 3))})?
+`;
 /** "M là tiếp điểm của (A) và (B)", "(A) tiếp xúc với (B) tại M", "(A) và (B) tại M" */
-const TOUCH = phrase`${theCircle("O")} (?:và|tiếp~xúc (?:ngoài )?với) ${theCircle("I")} (?:tiếp~xúc [^.;A-Z()]{0,20})?tại ${POINT("T")}|(?<![\p{L}\d])${POINT("T")} là ${opt("điểm")}(?:tiếp~điểm|tiếp~xúc) (?:của|giữa) ${opt("hai đường~tròn")}${theCircle("O")}~(?:,|và)~${theCircle("I")}`;
+const TOUCH = phrase`
+  ${theCircle("O")} (?:và|tiếp~xúc (?:ngoài )?với) ${theCircle("I")} (?:tiếp~xúc [^.;A-Z()]{0,20})?tại ${POINT("T")}
+  |(?<![\p{L}\d])${POINT("T")} là ${opt("điểm")}(?:tiếp~điểm|tiếp~xúc) (?:của|giữa) ${opt("hai đường~tròn")}
+    ${theCircle("O")}~(?:,|và)~${theCircle("I")}
+`;
 const ARE_EQUAL = phrase`bằng nhau|cùng bán~kính`;
 const LABEL = phrase`(?<!\p{L})${CIRCLE_NAME}(?!\p{L})`;
 

@@ -51,7 +51,12 @@ function chordFacing(vertex: string, problem: string): string | undefined {
 
 /** "các tia AB và DC cắt nhau tại E", "F, E là giao điểm của AD và BC, AB và DC": the sides of the angle E go to A and D. */
 const MEETS = `giao điểm của ${PAIR("one")} và ${PAIR("two")}` as const;
-const MEETING = about`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}tại $1(?![A-Z])|(?<![A-Z])(?:$1 |$1~(?:,|và)~[A-Z] ${IN_ORDER} )là ${MEETS}|[A-Z]~(?:,|và)~$1 ${IN_ORDER} là ${MEETS.replaceAll(/\?<\w+>/g, "?:")}(?:,| và) ${PAIR("one")} và ${PAIR("two")}`;
+const MEETING = about`
+  (?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )
+    ${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}tại $1(?![A-Z])
+  |(?<![A-Z])(?:$1 |$1~(?:,|và)~[A-Z] ${IN_ORDER} )là ${MEETS}
+  |[A-Z]~(?:,|và)~$1 ${IN_ORDER} là ${MEETS.replaceAll(/\?<\w+>/g, "?:")}(?:,| và) ${PAIR("one")} và ${PAIR("two")}
+`;
 
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
 export function angleAt(vertex: string, problem: string): string | undefined {

@@ -114,7 +114,15 @@ const OTHERS =
 const NAMES = `(?:${LABEL}){1,2}${NAME_END}(?!~=)`;
 const A = "(?:(?:các|hai|ba|mỗi|một|cả|cái|chiếc|con|ngọn|bức|sợi|tấm|thân) )*";
 
-export const REFERENCE = phrase`(?<![\p{L}\d'])(?:(?:${ENDS}(?: ${named("own", NAMES)})?(?: (?:của|trên))? ${A})?${named("noun", FORMS.map(([form]) => form).join("|"))}(?!\p{L})${named("more", MORE)}(?:(?: ${OTHERS}\p{Ll}+){0,2} ${named("names", NAMES)})?|${ENDS}(?: ${named("own", NAMES)})?|${named("names", `(?:${LABEL}){1,2}${NAME_END}`)})`;
+export const REFERENCE = phrase`
+  (?<![\p{L}\d'])(?:
+      (?:${ENDS}(?: ${named("own", NAMES)})?(?: (?:của|trên))? ${A})?
+        ${named("noun", FORMS.map(([form]) => form).join("|"))}(?!\p{L})${named("more", MORE)}
+        (?:(?: ${OTHERS}\p{Ll}+){0,2} ${named("names", NAMES)})?
+      |${ENDS}(?: ${named("own", NAMES)})?
+      |${named("names", `(?:${LABEL}){1,2}${NAME_END}`)}
+    )
+`;
 export type Told = Found<"top" | "foot" | "inner" | "own" | "noun" | "more" | "names">;
 
 export const endOf = ({ top, foot, inner, noun, names }: Told): End | undefined =>
@@ -137,13 +145,24 @@ const PEOPLE = phrase`(?<!\p{L})(?:(?:[Cc]ác|[Nn]hóm) (?:bạn|em)(?: học si
   "one",
   `(?:${PERSONS.map(cap).join("|")}) \\p{Lu}\\p{Ll}+|(?<!phía |hướng )(?:${FIRST_NAMES})|[Hh]ọc sinh|[Nn]gười quan sát|[Dd]u khách|[Ee]m bé|[Bb]ạn|em(?! hãy)`,
 )})(?!\p{L})`;
-const OF_SOMEBODY = phrase`(?<=(?:mái|hiên|che|vườn|ruộng|cổng|cột)) nhà người(?!\p{L})|(?<!(?:[Cc]ao|[Mm]ắt|[Bb]óng|[Đđ]ầu|[Cc]hân)(?: \p{Ll}+)?) của người(?: (?:ấy|đó|này))?(?!\p{L})`;
+const OF_SOMEBODY = phrase`
+  (?<=(?:mái|hiên|che|vườn|ruộng|cổng|cột)) nhà người(?!\p{L})
+  |(?<!(?:[Cc]ao|[Mm]ắt|[Bb]óng|[Đđ]ầu|[Cc]hân)(?: \p{Ll}+)?) của người(?: (?:ấy|đó|này))?(?!\p{L})
+`;
 const REMARKS = phrase` (?:của )?(?:nhà \p{Ll}+ )?(?:có|gồm) \d+ bậc(?:, mỗi bậc [^.;]{5,60}?)?(?=~[.;][^]{0,200}[A-Z]{2}~=~\d[^.;]{1,20}[A-Z]{2}~=~\d)|(?<=[.;]~)[^.;,]{0,40},? [^.;,\d]{3,50} không (?:được |thể )?(?:vượt )?quá [^.;]*|,? do (?:\p{Ll}+ ){0,2}đèn(?: (?:đường|pin))? (?:chiếu|tạo|rọi)(?: (?:ra|sáng|thành|xuống|nên))*| (?:thoải|dốc|dài|ngắn|thấp|cao|chắc|an toàn) hơn(?=~[,.;])|khoảng cách giữa hai (?:chân|gốc|đỉnh)(?: \p{Ll}+)? (?:là |bằng )?(?=${LABEL}${LABEL}~=)| (?:gấp )?(?:hình )?chữ [A-Z](?!\p{L})|(?:hai|các) chân (?:thang )?(?=${LABEL}${LABEL} và ${LABEL}${LABEL})| ?\((?:làm tròn|tính đến|như hình|xem hình|hình)[^()]*\)|Trả lời ngắn\.?| (?:của|lọt qua) cửa sổ| giữa (?:sân|vườn|đồng)(?: trường)?(?!\p{L})|(?:^|,? )(?:[Vv]ào )?[Ll]úc \d+ giờ(?: \d+ phút)?(?: (?:sáng|trưa|chiều|tối))?(?!\p{L})|(?<=tay )(?:cầm|nắm|giữ) (?:đầu )?(?:sợi )?dây(?: diều)? (?=ở|tại)| (?:thoải|dốc) hơn(?=~[.,;]| (?:trong|với|và)(?!\p{L}))| của (?:một )?(?:(?:cây|chiếc) )?cầu(?: dây (?:văng|võng)| treo)?(?= (?:vuông|dựng|cao|được|đứng|và)(?!\p{L})|~[.,;])|(?:(?:[Áá]nh|[Tt]ia) nắng|[Mm]ặt trời) (?:tạo|làm|in|chiếu)(?: (?:ra|thành|nên|hiện))? (?=bóng)`;
 /** "Con dốc từ nhà đến trường dài 500 m", "sau 2 phút" */
 const ROUTE = phrase` (?:nối|từ) (?:sàn )?tầng \p{Ll}+ (?:với|lên|đến|và|tới) (?:sàn )?tầng \p{Ll}+(?: của (?:một )?\p{Ll}+ \p{Ll}+(?: \p{Ll}+(?= và | dài ))?)?| từ (?:\p{Ll}+ ){1,4}(?:đến|lên|tới|sang) (?:\p{Ll}+ ){1,4}?(?=(?:dài|cao|nghiêng|có độ)(?!\p{L}))|(?<!\p{L})(?:[Ss]au|[Tt]rong) \d+ (?:phút|giây|giờ)(?!\p{L}),?|(?<=pin|năng lượng) mặt trời|,? về phía (?:\p{Ll}+ ){1,2}nghiêng`;
-const BRIDGE = phrase`(?<!\p{L})(?:[Hh]ình )?${named("post", "(?:[Tt]rụ|[Tt]háp)(?: [A-Z]{2})?")} (?:của )?(?:một )?(?:cây )?cầu(?: dây (?:văng|võng))?(?!\p{L})`;
+const BRIDGE = phrase`
+  (?<!\p{L})(?:[Hh]ình )?${named("post", "(?:[Tt]rụ|[Tt]háp)(?: [A-Z]{2})?")} (?:của )?(?:một )?(?:cây )?cầu
+    (?: dây (?:văng|võng))?(?!\p{L})
+`;
 const NOTE = phrase`~\(${named("note", "[^()]*(?:\\p{L}{2}|[A-Z])[^()]*")}\)`;
-const PLACED = phrase`(?<![\p{L}\d])${named("name", LABEL)} là (?:(?:vị trí|điểm|chỗ) )+${named("what", "\\p{Ll}+(?: \\p{Ll}+){0,3}")}(?=~(?:[.,;)]|$|và ))|(?<![\p{L}\d])${named("name", LABEL)} là ${named("what", "điểm(?: (?!trên|ở|nằm)\\p{Ll}+){1,2}")}(?=~(?:[.,;)]|$|và ))`;
+const PLACED = phrase`
+  (?<![\p{L}\d])${named("name", LABEL)} là (?:(?:vị trí|điểm|chỗ) )+${named("what", "\\p{Ll}+(?: \\p{Ll}+){0,3}")}
+    (?=~(?:[.,;)]|$|và ))
+  |(?<![\p{L}\d])${named("name", LABEL)} là ${named("what", "điểm(?: (?!trên|ở|nằm)\\p{Ll}+){1,2}")}
+    (?=~(?:[.,;)]|$|và ))
+`;
 
 export const SIZE = named("size", "\\d+(?:[.,]\\d+)?(?:√\\d+)?~(?:km|m|dm|cm|mm)(?![\\p{L}/²³])");
 export const TURN = named("turn", "\\d+(?:[.,]\\d+)?~(?:°|độ(?!\\p{L}))(?:~\\d+['′])?");
@@ -157,56 +176,115 @@ export const sayDegrees = (size: number): string =>
 
 const PLUMB =
   "(?:(?:phương|đường) thẳng đứng|(?:(?:bức|mặt|vách) )?tường(?: nhà)?|cột(?: (?:cờ|điện|đèn))?)(?!\\p{L}| [A-Z])";
-const OFF_PLUMB = phrase`(?:(?:tạo|hợp|làm)(?: thành)? với ${PLUMB} (?:(?:một|góc|bằng|là|khoảng) )*${TURN}|(?:nghiêng|lệch)(?: (?:đi|một|góc|khoảng))* ${TURN} (?:so )?với ${PLUMB}|(?<=[Gg]óc (?:giữa|tạo bởi|của) [^.;\d]{3,40} (?:và|với) )${PLUMB} (?:(?:bằng|là|khoảng) )*${TURN})`;
+const OFF_PLUMB = phrase`
+  (?:
+      (?:tạo|hợp|làm)(?: thành)? với ${PLUMB} (?:(?:một|góc|bằng|là|khoảng) )*${TURN}
+      |(?:nghiêng|lệch)(?: (?:đi|một|góc|khoảng))* ${TURN} (?:so )?với ${PLUMB}
+      |(?<=[Gg]óc (?:giữa|tạo bởi|của) [^.;\d]{3,40} (?:và|với) )${PLUMB} (?:(?:bằng|là|khoảng) )*${TURN}
+    )
+`;
 
 /** "hai dây cáp AB, AC … dây thứ nhất dài 15 m" */
-const IN_LIST = phrase`(?<!\p{L})(?:[Vv]ẽ|(?:[Hh]ai|[Bb]a|[Bb]ốn) (?:(?:sợi|thanh|cái|chiếc|cây|con|tòa) )?${named("noun", "\\p{Ll}+")}(?: \p{Ll}+){0,2}) ${named("names", `${LABEL}${LABEL}(?:(?:,| và|, và) ${LABEL}${LABEL}){1,3}${NAME_END}`)}`;
+const IN_LIST = phrase`
+  (?<!\p{L})(?:
+      [Vv]ẽ
+      |(?:[Hh]ai|[Bb]a|[Bb]ốn) (?:(?:sợi|thanh|cái|chiếc|cây|con|tòa) )?${named("noun", "\\p{Ll}+")}(?: \p{Ll}+){0,2}
+    ) ${named("names", `${LABEL}${LABEL}(?:(?:,| và|, và) ${LABEL}${LABEL}){1,3}${NAME_END}`)}
+`;
 const IN_TURN = phrase`(?<!\p{L})${named("noun", "\\p{L}\\p{Ll}+")}(?: \p{Ll}+)? thứ ${named("which", "nhất|hai|ba")}(?!\p{L})`;
 /** "H và K lần lượt là hình chiếu của B và C trên mặt đất" */
-const TWO_FEET = phrase`${named("one", LABEL)} và ${named("two", LABEL)} (?:lần lượt )?là ${named("what", "(?:hình chiếu(?: vuông góc)?|chân(?: của)? đường (?:vuông góc|cao) (?:vẽ|hạ))")} ${named("from", "của|từ")} ${named("first", LABEL)} và ${named("second", LABEL)} ${named("where", "(?:trên|lên|xuống|đến) [^.;,()]+")}`;
+const TWO_FEET = phrase`
+  ${named("one", LABEL)} và ${named("two", LABEL)} (?:lần lượt )?là ${named("what", "(?:hình chiếu(?: vuông góc)?|chân(?: của)? đường (?:vuông góc|cao) (?:vẽ|hạ))")} ${named("from", "của|từ")} ${named("first", LABEL)} và ${named("second", LABEL)} ${named("where", "(?:trên|lên|xuống|đến) [^.;,()]+")}
+`;
 /** "nghĩa là đoạn EF vuông góc với BD tại F dài bao nhiêu?" */
-const ASKED_LINE = phrase`,? (?:tức|nghĩa)(?: là)? (?:(?:độ|dài|đoạn|thẳng) )*${named("line", `${LABEL}${LABEL} vuông góc với ${LABEL}${LABEL}(?: tại ${LABEL})?${NAME_END}`)}[^.;?]*[?]?`;
+const ASKED_LINE = phrase`
+  ,? (?:tức|nghĩa)(?: là)? (?:(?:độ|dài|đoạn|thẳng) )*
+    ${named("line", `${LABEL}${LABEL} vuông góc với ${LABEL}${LABEL}(?: tại ${LABEL})?${NAME_END}`)}[^.;?]*[?]?
+`;
 const MIRROR_AT = phrase`gương(?: \p{Ll}+){0,6} ${named("name", LABEL)}${NAME_END}`;
 const TO_MIRROR = phrase`(?<=(?:cách|đến|tới|từ) )(?:(?:cái|chiếc|tấm) )?gương(?! (?:phẳng )?[A-Z])(?!\p{L})`;
 
 /** "đỉnh B và chân C của cột ăng-ten" */
-const BOTH_ENDS = phrase`${named("top", "đỉnh|nóc|ngọn")} ${named("high", LABEL)} và ${named("foot", "chân|gốc")} ${named("low", LABEL)} của ${named("noun", `${A}(?:${FORMS.map(([form]) => form).join("|")})`)}(?!\p{L})`;
+const BOTH_ENDS = phrase`
+  ${named("top", "đỉnh|nóc|ngọn")} ${named("high", LABEL)} và ${named("foot", "chân|gốc")} ${named("low", LABEL)} của ${named("noun", `${A}(?:${FORMS.map(([form]) => form).join("|")})`)}
+    (?!\p{L})
+`;
 
 /** "thấy hai thuyền theo hướng tạo với phương ngang các góc 25° và 40°" */
 const UNDER = phrase`(?:theo|dưới) (?:các )?(?:hướng|phương|tia) (?:tạo|hợp) với ${LEVEL} (?:các |một )?góc`;
-const BETWEEN_ENDS = phrase`khoảng cách ${named("one", LABEL)}${named("two", LABEL)} giữa ${named("ends", "hai (?:chân|gốc|đỉnh|ngọn) \\p{Ll}+")}`;
+const BETWEEN_ENDS = phrase`
+  khoảng cách ${named("one", LABEL)}${named("two", LABEL)} giữa ${named("ends", "hai (?:chân|gốc|đỉnh|ngọn) \\p{Ll}+")}
+`;
 
-const TIED = phrase`(?<=(?:buộc|gắn|neo|móc|mắc|cột|giữ|cố định) (?:chặt )?vào) ${named("post", "(?:\\p{Ll}+ ){1,3}")}(?:tại|ở) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${NAME_END}`;
+const TIED = phrase`
+  (?<=(?:buộc|gắn|neo|móc|mắc|cột|giữ|cố định) (?:chặt )?vào) ${named("post", "(?:\\p{Ll}+ ){1,3}")}(?:tại|ở) (?:(?:điểm|vị trí) )?
+    ${named("name", LABEL)}${NAME_END}
+`;
 /** "Thang dài 2,5 m dựa vào tường ở vị trí AB" */
-const AT_PLACE = phrase`(?<!\p{L})${named("noun", "thang|ván|gậy|sào|thanh")}${named("rest", "(?!\\p{L})(?:[^.;,A-Z]|,(?=\\d)){0,50}")} (?:ở|tại) vị trí ${named("pair", `${LABEL}${LABEL}`)}${NAME_END}`;
+const AT_PLACE = phrase`
+  (?<!\p{L})${named("noun", "thang|ván|gậy|sào|thanh")}${named("rest", "(?!\\p{L})(?:[^.;,A-Z]|,(?=\\d)){0,50}")} (?:ở|tại) vị trí ${named("pair", `${LABEL}${LABEL}`)}
+    ${NAME_END}
+`;
 /** "dựng cột MN từ trung điểm M của AB xuống AH" */
 const FROM_MIDDLE = phrase` từ trung điểm ${named("name", LABEL)} của ${named("line", `${LABEL}${LABEL}`)} (?:xuống|lên) (?:\p{Ll}+ ){0,2}${LABEL}${LABEL}(?=~(?:[.,;(]|$))`;
-const EACH_AWAY = phrase`${named("one", LABEL)} và ${named("two", LABEL)} cách ${named("from", "[^.;,\\d]{2,25}?")} lần lượt (?:là )?${named("near", "\\d[^.;\\s]*~k?m")} và (?=\d)`;
+const EACH_AWAY = phrase`
+  ${named("one", LABEL)} và ${named("two", LABEL)} cách ${named("from", "[^.;,\\d]{2,25}?")} lần lượt (?:là )?
+    ${named("near", "\\d[^.;\\s]*~k?m")} và (?=\d)
+`;
 
 const TWO_SHADOWS = phrase`(?<!\p{L})bóng của ${named("one", `(?:\\p{Ll}+ ){1,3}(?:(?:${LABEL}){1,2} )?`)}và (?!bóng)(?=\p{Ll})`;
-const ONE_EACH = phrase`,? một (?:sợi|dây|cái|đầu|thanh)(?: \p{Ll}+)? ${named("to", "(?:đến|tới|xuống)(?: điểm)?")} ${named("one", LABEL)}(?:,| và|, còn) (?:một )?(?:sợi|dây|cái|đầu|thanh)(?: \p{Ll}+){0,2} (?:đến|tới|xuống)(?: điểm)? ${named("other", LABEL)}${NAME_END}`;
+const ONE_EACH = phrase`
+  ,? một (?:sợi|dây|cái|đầu|thanh)(?: \p{Ll}+)? ${named("to", "(?:đến|tới|xuống)(?: điểm)?")} ${named("one", LABEL)}
+    (?:,| và|, còn) (?:một )?(?:sợi|dây|cái|đầu|thanh)(?: \p{Ll}+){0,2} (?:đến|tới|xuống)(?: điểm)? ${named("other", LABEL)}
+    ${NAME_END}
+`;
 /** "Đứng cách tòa nhà 25 m", "thấy chân và đỉnh một cột đèn" */
 const STANDS_OFF = phrase`(?<=(?:^|[.;])~)(?!người)${named("how", "[Đđ]ứng cách")}(?!\p{L})`;
-const ITS_ENDS = phrase`(?<!\p{L})${named("one", "chân|gốc|đỉnh|ngọn|nóc")} và ${named("two", "chân|gốc|đỉnh|ngọn|nóc")}(?: của)?(?: (?:một|cái|chiếc|ngôi))* ${named("noun", FORMS.map(([form]) => form).join("|"))}(?!\p{L})`;
-const FROM_TOP = phrase`(?<=(?:^|[.;])~)(?:[Tt]rên|[Ởở])(?= (?:đỉnh|nóc|sân thượng|tầng thượng)(?!\p{L})[^.;]{0,90} (?:nhìn|thấy|quan sát)(?!\p{L}))`;
+const ITS_ENDS = phrase`
+  (?<!\p{L})${named("one", "chân|gốc|đỉnh|ngọn|nóc")} và ${named("two", "chân|gốc|đỉnh|ngọn|nóc")}(?: của)?
+    (?: (?:một|cái|chiếc|ngôi))* ${named("noun", FORMS.map(([form]) => form).join("|"))}(?!\p{L})
+`;
+const FROM_TOP = phrase`
+  (?<=(?:^|[.;])~)(?:[Tt]rên|[Ởở])
+    (?= (?:đỉnh|nóc|sân thượng|tầng thượng)(?!\p{L})[^.;]{0,90} (?:nhìn|thấy|quan sát)(?!\p{L}))
+`;
 const HOLDS_KITE = phrase` ${named("what", "(?:đang )?(?:thả|chơi|giữ) (?:con )?diều")} (?:ở|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${NAME_END}`;
 /** "chân cột là B và D, cao 3 m và 6 m": the posts are */
 const FEET_HIGH =
   /(?<=(?:chân|gốc) (\p{Ll}+)(?: \p{Ll}+)? là [A-Z] và [A-Z]|[A-Z] và [A-Z] nằm trên mặt đất),? (?:và )?(?:(?:có )?chiều )?(?=cao )/gu;
-const ARRIVED = phrase`(?:[Kk]hi |[Ll]úc )?(?:đến|tới|ở|tại) (?:(?:vị trí|điểm) )?${named("name", LABEL)}(?:,| thì)+ ${named("what", "(?:máy bay|trực thăng|diều|khinh khí cầu|drone)")}(?!\p{L})`;
-const LEVEL_SIGHT = phrase`(?<=(?<!\p{L})${named("seen", `(?:${FORMS.map(([form]) => form).join("|")})(?: ${LABEL}${LABEL}${NAME_END})?`)}[^.;A-Z]{1,20}góc (?:nâng|hạ)[^.;A-Z]{1,20} so với ${LEVEL}) ${named("from", LABEL)}${named("to", LABEL)}${NAME_END}`;
+const ARRIVED = phrase`
+  (?:[Kk]hi |[Ll]úc )?(?:đến|tới|ở|tại) (?:(?:vị trí|điểm) )?${named("name", LABEL)}(?:,| thì)+ ${named("what", "(?:máy bay|trực thăng|diều|khinh khí cầu|drone)")}
+    (?!\p{L})
+`;
+const LEVEL_SIGHT = phrase`
+  (?<=(?<!\p{L})${named("seen", `(?:${FORMS.map(([form]) => form).join("|")})(?: ${LABEL}${LABEL}${NAME_END})?`)}[^.;A-Z]{1,20}góc (?:nâng|hạ)[^.;A-Z]{1,20} so với ${LEVEL}) ${named("from", LABEL)}
+    ${named("to", LABEL)}${NAME_END}
+`;
 const ACROSS = "từ đỉnh cột $1 đến chân cột $2, dây từ đỉnh cột $2 đến chân cột $1";
 /** "Khi tia nắng tạo với mặt đất góc 60° thì bóng của đỉnh cột A là điểm B" */
-const SUNLIT = phrase`(?:còn )?(?:[Kk]hi|[Ll]úc) (?:tia nắng|nắng|góc)(?: [^.;,\d]{2,40})? ${TURN} thì bóng (?:của )?${named("what", "(?:\\p{Ll}+ ){0,4}")}${named("top", LABEL)} (?:là|ở|tại) (?:điểm )?${named("tip", LABEL)}${NAME_END}`;
+const SUNLIT = phrase`
+  (?:còn )?(?:[Kk]hi|[Ll]úc) (?:tia nắng|nắng|góc)(?: [^.;,\d]{2,40})? ${TURN} thì bóng (?:của )?
+    ${named("what", "(?:\\p{Ll}+ ){0,4}")}${named("top", LABEL)} (?:là|ở|tại) (?:điểm )?${named("tip", LABEL)}
+    ${NAME_END}
+`;
 const CROSSWISE = phrase`từ (?:đỉnh|đầu|ngọn) (?:\p{Ll}+ ){1,2}này (?:đến|tới|xuống|sang|với) (?:chân|gốc) (?:\p{Ll}+ ){1,2}kia`;
 const CALLED_NOW = phrase`, gọi là ${named("name", LABEL)}${NAME_END},?`;
-const BOTH_STAND = phrase`(?<=(?:^|[.;,])~)[Cc]ả hai(?: cây| cột)? (?:(?:đều|cùng|mọc|được|dựng) )+(?:thẳng đứng|vuông góc với ${LEVEL})(?: trên ${LEVEL})?(?=~[.;,])`;
+const BOTH_STAND = phrase`
+  (?<=(?:^|[.;,])~)[Cc]ả hai(?: cây| cột)? (?:(?:đều|cùng|mọc|được|dựng) )+(?:thẳng đứng|vuông góc với ${LEVEL})
+    (?: trên ${LEVEL})?(?=~[.;,])
+`;
 /** "hai phía của chân đường cao AH" */
 const HEIGHT_FOOT = phrase`chân (?:của )?đường (?:cao|vuông góc) ${named("top", LABEL)}${named("foot", LABEL)}${NAME_END}`;
 const A_LINE = phrase`${LABEL}${LABEL}${NAME_END}`;
-const TURNS = phrase`,?(?: (?:có thể|được))? quay(?: được)? quanh (?:trung điểm|điểm chính giữa) ${named("name", LABEL)}(?: của \p{Ll}+)?${NAME_END}`;
+const TURNS = phrase`
+  ,?(?: (?:có thể|được))? quay(?: được)? quanh (?:trung điểm|điểm chính giữa) ${named("name", LABEL)}(?: của \p{Ll}+)?
+    ${NAME_END}
+`;
 /** "một cọc thẳng đứng DE" */
-const UPRIGHT_NAMED = phrase`(?<=(?<!\p{L})(?:${FORMS.map(([form]) => form).join("|")})) ${named("how", "thẳng đứng|đứng thẳng|nghiêng")} ${named("names", `${LABEL}${LABEL}`)}${NAME_END}`;
+const UPRIGHT_NAMED = phrase`
+  (?<=(?<!\p{L})(?:${FORMS.map(([form]) => form).join("|")})) ${named("how", "thẳng đứng|đứng thẳng|nghiêng")} ${named("names", `${LABEL}${LABEL}`)}
+    ${NAME_END}
+`;
 
 const step =
   <Names extends string>(form: Phrase<Names>, tell: (found: Found<Names>) => string) =>
@@ -216,11 +294,26 @@ const step =
 const OF_TREE =
   "(?: (?:(?:của )?(?:cây|thân|cột)(?: (?:cây|tre|cau|thông|dừa|cột|điện))?|tre|cau|dừa|thông))?";
 const SPOT = "(?:(?:một |hai )?(?:điểm|vị trí|chỗ) )?";
-const STUMP = phrase`(?:[Pp]hần|[Đđ]oạn|[Kk]húc)(?: (?:thân|gốc|cây))* còn (?:lại|đứng|nguyên)(?: (?:thẳng|đứng|của cây))*(?!\p{L})`;
+const STUMP = phrase`
+  (?:[Pp]hần|[Đđ]oạn|[Kk]húc)(?: (?:thân|gốc|cây))* còn (?:lại|đứng|nguyên)(?: (?:thẳng|đứng|của cây))*(?!\p{L})
+`;
 const FALLEN = phrase`(?:[Pp]hần|[Đđ]oạn|[Kk]húc)(?: (?:thân|cây|ngọn))* (?:bị )?gãy(?: (?:đổ|rời))?(?!\p{L})`;
-const ROOT = phrase`(?<!\p{L})gốc(?! (?:cây|cột|tre|cau|thông|dừa|của|[A-Z] của)(?!\p{L}))(?: ${named("name", LABEL)}${NAME_END})?`;
-const BREAK = phrase`(?:[Đđ]iểm|[Cc]hỗ|[Vv]ị trí|[Vv]ết|[Nn]ơi)(?: (?:cây|thân|bị))* gãy${OF_TREE}(?: (?:ấy|đó|này))?(?: ${named("name", LABEL)}${NAME_END})?|gãy(?: (?!tại|ở|cách|là|rồi|và)\p{Ll}+){0,4}? (?:(?:tại|ở) ${SPOT}${named("name", LABEL)}${NAME_END}|(?=cách ))`;
-const TIP = phrase`(?:(?:(?:(?:[Pp]hần|[Đđ]ỉnh|[Đđ]ầu) )?[Nn]gọn|(?:[Đđ]ầu|[Đđ]ỉnh)(?= c[ộâ][ty]))${OF_TREE}(?: ${named("top", LABEL)}${NAME_END})?(?:,? (?!chạm|cắm|cách)\p{Ll}+){0,5}? )(?:chạm|cắm|gục|đổ|rơi|ngả)(?: (?:xuống|vào|tới))* (?:mặt )?(?:đất|sân|đường|nền)(?:(?: (?:tại|ở|là|chỗ|một|điểm|vị trí))* ${named("name", LABEL)}${NAME_END}|(?: (?:tại|ở) một (?:điểm|chỗ|vị trí))?)`;
+const ROOT = phrase`
+  (?<!\p{L})gốc(?! (?:cây|cột|tre|cau|thông|dừa|của|[A-Z] của)(?!\p{L}))(?: ${named("name", LABEL)}${NAME_END})?
+`;
+const BREAK = phrase`
+  (?:[Đđ]iểm|[Cc]hỗ|[Vv]ị trí|[Vv]ết|[Nn]ơi)(?: (?:cây|thân|bị))* gãy${OF_TREE}(?: (?:ấy|đó|này))?
+    (?: ${named("name", LABEL)}${NAME_END})?
+  |gãy(?: (?!tại|ở|cách|là|rồi|và)\p{Ll}+){0,4}? (?:(?:tại|ở) ${SPOT}${named("name", LABEL)}${NAME_END}|(?=cách ))
+`;
+const TIP = phrase`
+  (?:(?:(?:(?:[Pp]hần|[Đđ]ỉnh|[Đđ]ầu) )?[Nn]gọn|(?:[Đđ]ầu|[Đđ]ỉnh)(?= c[ộâ][ty]))${OF_TREE}(?: ${named("top", LABEL)}${NAME_END})?(?:,? (?!chạm|cắm|cách)\p{Ll}+){0,5}? )
+    (?:chạm|cắm|gục|đổ|rơi|ngả)(?: (?:xuống|vào|tới))* (?:mặt )?(?:đất|sân|đường|nền)
+    (?:
+      (?: (?:tại|ở|là|chỗ|một|điểm|vị trí))* ${named("name", LABEL)}${NAME_END}
+      |(?: (?:tại|ở) một (?:điểm|chỗ|vị trí))?
+    )
+`;
 /** A broken tree: one piece still stands, the other leads from where it broke to the ground. */
 function tellBroken(typed: string): string {
   if (!/(?<!\p{L})gãy(?!\p{L})/u.test(typed)) return typed;

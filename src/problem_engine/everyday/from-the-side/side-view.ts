@@ -79,111 +79,370 @@ const ABOUT = "(?:(?:là|bằng|khoảng|một|đoạn|tới|dài|chừng) )*";
 const AT = "(?:(?:đứng|đặt|nằm|đang|được) )*(?:ở|tại|đến|tới)(?: (?:ở|tại|vị trí|điểm))* ";
 const TO_LEVEL = `(?: (?:so với|so|với|tính từ|trên) ${LEVEL})?`;
 
-const LISTED = phrase`${ONE} và ${TWO}${GAP}(?<!\p{L})${named("how", "cao|dài")} (?:lần lượt (?:là |bằng )?)?${SIZE} và ${named("more", "\\d+(?:[.,]\\d+)?~k?m")}(?!\p{L})`;
+const LISTED = phrase`
+  ${ONE} và ${TWO}${GAP}(?<!\p{L})${named("how", "cao|dài")} (?:lần lượt (?:là |bằng )?)?${SIZE} và ${named("more", "\\d+(?:[.,]\\d+)?~k?m")}
+    (?!\p{L})
+`;
 const ALIKE = phrase`${ONE} và ${TWO}${GAP}(?:cùng|đều) (?:có )?(?:chiều )?${named("how", "cao|dài")} ${ABOUT}${SIZE}`;
-const SHADOW = phrase`${ONE}(?: (?:nắng|râm|của|một|cái|chiếc))* ${TWO}(?: trên ${LEVEL})?|${TWO}${GAP} (?:có|in|đổ|hắt|ngả|tạo)${GAP} ${THREE}(?: trên ${LEVEL})?`;
+const SHADOW = phrase`
+  ${ONE}(?: (?:nắng|râm|của|một|cái|chiếc))* ${TWO}(?: trên ${LEVEL})?
+  |${TWO}${GAP} (?:có|in|đổ|hắt|ngả|tạo)${GAP} ${THREE}(?: trên ${LEVEL})?
+`;
 /** "Bóng của cọc và bóng của cột cùng kết thúc tại C" */
-const SHADOWS_END = phrase`${ENDS}(?: trên ${LEVEL})?(?: (?:cùng|đều|vừa|cũng|đúng|sẽ|phải|có|đầu|mút|điểm|cuối))* (?:kết thúc|trùng|dừng|chấm dứt|gặp|rơi|có (?:đầu|mút|điểm)(?: (?:mút|cuối))?)(?: (?:nhau|với|tại|ở|đúng|điểm|là|vào|xuống|trên))* ${ONE}`;
+const SHADOWS_END = phrase`
+  ${ENDS}(?: trên ${LEVEL})?(?: (?:cùng|đều|vừa|cũng|đúng|sẽ|phải|có|đầu|mút|điểm|cuối))* (?:
+      kết thúc
+      |trùng
+      |dừng
+      |chấm dứt
+      |gặp
+      |rơi
+      |có (?:đầu|mút|điểm)(?: (?:mút|cuối))?
+    )(?: (?:nhau|với|tại|ở|đúng|điểm|là|vào|xuống|trên))* ${ONE}
+`;
 const ROLE =
   "(?:(?:các|hai|chỗ|ở|tại|nằm|vị trí|thẳng|biểu (?:diễn|thị)|điểm|độ dài|chiều cao|đoạn|của|một|chiếc|cái|con) )*";
-const CALLED = phrase`(?:[Gg]ọi )?(?:${ONE}(?:,| và) ${TWO} (?:lần lượt|tương ứng) là ${ROLE}${THREE}(?:,| và) ${FOUR}|${ONE}(?: của nó)?(?: (?:in|đổ|hắt|ngả|trải))?${TO_LEVEL} là ${ROLE}${THREE})`;
+const CALLED = phrase`
+  (?:[Gg]ọi )?(?:
+      ${ONE}(?:,| và) ${TWO} (?:lần lượt|tương ứng) là ${ROLE}${THREE}(?:,| và) ${FOUR}
+      |${ONE}(?: của nó)?(?: (?:in|đổ|hắt|ngả|trải))?${TO_LEVEL} là ${ROLE}${THREE}
+    )
+`;
 /** "Đầu thang chạm tường tại B", "A là chỗ thang chạm đất" */
-const TOUCHES = phrase`${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên))* (?:${LEVEL}|${GAP}${TWO}) (?:là|tại|ở)(?: điểm)? ${THREE}|${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên|điểm|vị trí|tại|ở))* ${THREE} trên (?:${LEVEL}|${GAP}${TWO})|${THREE} là (?:(?:điểm|chỗ|nơi|vị trí|mà) )+${GAP}${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên))* (?:${LEVEL}|${GAP}${TWO})`;
-const HIS_PLACE = phrase`(?:chỗ|vị trí) ${ONE}(?: đứng)? là ${TWO}|${TWO} là (?:chỗ|vị trí|nơi|điểm) ${ONE}(?: (?:thả|cầm|giữ)(?: ${SIGN})?)?(?: đang)? đứng`;
-const LANDS = phrase`${TWO} là (?:điểm|nơi|chỗ|vị trí)(?: mà)? ${ONE}(?: \p{Ll}+)? (?:chạm|tiếp|đáp|hạ cánh)(?: (?:xuống|cánh|vào))*(?: ${LEVEL})?`;
+const TOUCHES = phrase`
+  ${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên))* (?:${LEVEL}|${GAP}${TWO}) (?:là|tại|ở)
+    (?: điểm)? ${THREE}
+  |${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên|điểm|vị trí|tại|ở))* ${THREE} trên (?:${LEVEL}|${GAP}${TWO})
+  |${THREE} là (?:(?:điểm|chỗ|nơi|vị trí|mà) )+${GAP}${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)
+    (?: (?:vào|lên|tới|xuống|trên))* (?:${LEVEL}|${GAP}${TWO})
+`;
+const HIS_PLACE = phrase`
+  (?:chỗ|vị trí) ${ONE}(?: đứng)? là ${TWO}
+  |${TWO} là (?:chỗ|vị trí|nơi|điểm) ${ONE}(?: (?:thả|cầm|giữ)(?: ${SIGN})?)?(?: đang)? đứng
+`;
+const LANDS = phrase`
+  ${TWO} là (?:điểm|nơi|chỗ|vị trí)(?: mà)? ${ONE}(?: \p{Ll}+)? (?:chạm|tiếp|đáp|hạ cánh)(?: (?:xuống|cánh|vào))*
+    (?: ${LEVEL})?
+`;
 const ON_ROOF = phrase`${ONE}(?:,? (?:được|nằm|ở|đặt|đứng|gắn|lắp))* trên (?:nóc|mui|mái|thùng|boong)(?: (?:xe|tàu|nhà|thuyền))?`;
-const STARTS = phrase`${named("how", "cất cánh|xuất phát|rời|bay lên|hạ cánh|tiếp đất|lặn")}${GAP}(?:từ|tại|ở|khỏi|xuống|băng) (?:(?:vị trí|điểm) )?${ONE}`;
+const STARTS = phrase`
+  ${named("how", "cất cánh|xuất phát|rời|bay lên|hạ cánh|tiếp đất|lặn")}${GAP}(?:từ|tại|ở|khỏi|xuống|băng) (?:(?:vị trí|điểm) )?
+    ${ONE}
+`;
 const ON_DECK = phrase`${ONE}(?: (?:nằm|ở|trên|thuộc|của|và))+ ${TWO}`;
-const STANDS_AT = phrase`${ONE}(?: (?!(?:cách|từ|thấy|nhìn|bị|gãy|đến|có|và|chạm|cắt|gặp|xuống|nối|kéo|rồi)(?!\p{L}))\p{Ll}+){0,4}?,? ${AT}${TWO}`;
+const STANDS_AT = phrase`
+  ${ONE}(?: (?!(?:cách|từ|thấy|nhìn|bị|gãy|đến|có|và|chạm|cắt|gặp|xuống|nối|kéo|rồi)(?!\p{L}))\p{Ll}+){0,4}?,? ${AT}
+    ${TWO}
+`;
 const IS_ON_TOP = phrase`${ONE}${GAP}(?:đứng|ở|ngồi|từ)(?: (?:trên|ở|tại|từ|vị trí|điểm))* ${TWO}`;
 const WALKED = phrase`(?:lùi|đi|bước)${GAP}(?:đến|tới) (?:(?:vị trí|điểm) )?${ONE}`;
 const MIRROR = phrase`(?:gương|vũng nước)${GAP}${ONE}`;
 const STANDS = phrase`(?<!\p{L})[Đđ]ứng(?: (?:ở|tại|vị trí|điểm))+ ${ONE}`;
 const HEIGHT_OF = phrase`(?:chiều|độ|bề) (?:cao|sâu) ${ONE}(?! =)(?: của (?:(?:một|cái|chiếc|con) )?${TWO})?`;
 
-const RAY = phrase`(?:(?<!\p{L})tia|${named("light", SIGN)})(?:${GAP} từ ${GAP}${FOUR})?${GAP} (?:qua|sát) ${GAP}${ONE}(?: của ${SIGN})?(?: (?:và|rồi) ${GAP}${TWO})?${GAP}(?:cắt|gặp|chạm|xuống|tới|đến) ${LEVEL} (?:tại|ở) (?:điểm )?${THREE}`;
-const SQUARE = phrase`${ONE}(?:(?:,| và) ${TWO})?${GAP}(?<!phương |tường |phía )(?:thẳng đứng|đứng thẳng|dựng đứng|vuông góc với ${LEVEL}(?: ${THREE})?)(?: trên ${LEVEL})?(?:,? (?:tại|ở) ${FOUR})?`;
+const RAY = phrase`
+  (?:(?<!\p{L})tia|${named("light", SIGN)})(?:${GAP} từ ${GAP}${FOUR})?${GAP} (?:qua|sát) ${GAP}${ONE}(?: của ${SIGN})?
+    (?: (?:và|rồi) ${GAP}${TWO})?${GAP}(?:cắt|gặp|chạm|xuống|tới|đến) ${LEVEL} (?:tại|ở) (?:điểm )?${THREE}
+`;
+const SQUARE = phrase`
+  ${ONE}(?:(?:,| và) ${TWO})?${GAP}(?<!phương |tường |phía )(?:
+      thẳng đứng
+      |đứng thẳng
+      |dựng đứng
+      |vuông góc với ${LEVEL}(?: ${THREE})?
+    )(?: trên ${LEVEL})?(?:,? (?:tại|ở) ${FOUR})?
+`;
 /** "kệ AB vuông góc với tường tại A" */
 const OFF_WALL = phrase`${ONE}${GAP}vuông góc với ${GAP}${TWO} (?:tại|ở) ${THREE}`;
 /** "cắm thẳng đứng một cái cọc DE" */
 const IS_OF_NEXT = /^ (?:(?:một|cái|chiếc) )*[\uE000-\uF8FF]/u;
 const IS_WHERE = /^,? (?:(?:nằm|ở) )?(?:giữa|trên|thuộc|cách)(?!\p{L})/u;
-const DROPPED = phrase`chân (?:của )?đường (?:thẳng đứng|vuông góc|cao|thẳng) vẽ từ ${GAP}${TWO} (?:xuống|đến|tới) ${LEVEL} là (?:điểm )?${ONE}|${ONE} của đường (?:cao|vuông góc) vẽ từ ${GAP}${TWO}(?: xuống ${LEVEL})?|${ONE} là (?:hình chiếu(?: vuông góc)? của|chân (?:của )?đường (?:vuông góc|cao) vẽ từ) ${GAP}${TWO}${GAP}(?:trên|lên|xuống|đến|tới) (?:${LEVEL}(?: (?:đi )?qua ${THREE})?|(?:đoạn |cầu |đường )?${FOUR}(?=~(?:[.,;]|$)))|hình chiếu ${ONE} của ${GAP}${TWO} (?:trên|lên|xuống) ${LEVEL}`;
-const HIGHER = phrase`${ONE} (?:cao|thấp) hơn ${LEVEL}(?! \d)|${ONE}(?: (?:ở|nằm))? ${named("side", "cao|thấp")} hơn ${TWO}(?: ${ABOUT}${SIZE})?`;
-const LEVEL_WAY = phrase`(?:từ|qua) ${GAP}${ONE},? (?:ta )?vẽ (?:một )?(?:đường (?:thẳng )?|tia )?nằm ngang${GAP} (?:gặp|cắt) ${GAP}${TWO}${GAP} (?:tại|ở) (?:điểm )?${THREE}|${THREE} là (?:hình chiếu (?:vuông góc )?của|chân (?:của )?đường vuông góc vẽ từ|giao điểm (?:của|giữa) (?:đường thẳng|đường|tia) nằm ngang(?: \p{Ll}+){0,3}) ${GAP}${ONE} (?:trên|lên|đến|tới|xuống|với|và) ${GAP}${TWO}`;
-const IN_ROW = phrase`${ONE}(?:,| và) ${GAP}${TWO}(?:,| và|, và) ${GAP}${THREE}${named("level", `(?:(?: (?:nằm|ở))? trên ${LEVEL})?`)} (?:(?:cùng|cũng|luôn) )?(?:nằm )?thẳng hàng(?! với)${named("order", "(?:,? theo (?:đúng )?thứ tự(?: (?:đó|này|ấy|trên))?)?")}`;
-const ALL_IN_ROW = phrase`(?:hai|ba|các) (?:\p{Ll}+ ){1,3}và ${ONE} (?:cùng )?(?:nằm )?thẳng hàng|(?:hai|ba|các) (?:\p{Ll}+ ){1,3}?(?:(?:cùng|đều|và|nằm) )*thẳng hàng với ${GAP}${ONE}`;
+const DROPPED = phrase`
+  chân (?:của )?đường (?:thẳng đứng|vuông góc|cao|thẳng) vẽ từ ${GAP}${TWO} (?:xuống|đến|tới) ${LEVEL} là (?:điểm )?
+    ${ONE}
+  |${ONE} của đường (?:cao|vuông góc) vẽ từ ${GAP}${TWO}(?: xuống ${LEVEL})?
+  |${ONE} là (?:hình chiếu(?: vuông góc)? của|chân (?:của )?đường (?:vuông góc|cao) vẽ từ) ${GAP}${TWO}${GAP}
+    (?:trên|lên|xuống|đến|tới) (?:${LEVEL}(?: (?:đi )?qua ${THREE})?|(?:đoạn |cầu |đường )?${FOUR}(?=~(?:[.,;]|$)))
+  |hình chiếu ${ONE} của ${GAP}${TWO} (?:trên|lên|xuống) ${LEVEL}
+`;
+const HIGHER = phrase`
+  ${ONE} (?:cao|thấp) hơn ${LEVEL}(?! \d)
+  |${ONE}(?: (?:ở|nằm))? ${named("side", "cao|thấp")} hơn ${TWO}(?: ${ABOUT}${SIZE})?
+`;
+const LEVEL_WAY = phrase`
+  (?:từ|qua) ${GAP}${ONE},? (?:ta )?vẽ (?:một )?(?:đường (?:thẳng )?|tia )?nằm ngang${GAP} (?:gặp|cắt) ${GAP}${TWO}
+    ${GAP} (?:tại|ở) (?:điểm )?${THREE}
+  |${THREE} là (?:
+      hình chiếu (?:vuông góc )?của
+      |chân (?:của )?đường vuông góc vẽ từ
+      |giao điểm (?:của|giữa) (?:đường thẳng|đường|tia) nằm ngang(?: \p{Ll}+){0,3}
+    ) ${GAP}${ONE} (?:trên|lên|đến|tới|xuống|với|và) ${GAP}${TWO}
+`;
+const IN_ROW = phrase`
+  ${ONE}(?:,| và) ${GAP}${TWO}(?:,| và|, và) ${GAP}${THREE}${named("level", `(?:(?: (?:nằm|ở))? trên ${LEVEL})?`)} (?:(?:cùng|cũng|luôn) )?
+    (?:nằm )?thẳng hàng(?! với)${named("order", "(?:,? theo (?:đúng )?thứ tự(?: (?:đó|này|ấy|trên))?)?")}
+`;
+const ALL_IN_ROW = phrase`
+  (?:hai|ba|các) (?:\p{Ll}+ ){1,3}và ${ONE} (?:cùng )?(?:nằm )?thẳng hàng
+  |(?:hai|ba|các) (?:\p{Ll}+ ){1,3}?(?:(?:cùng|đều|và|nằm) )*thẳng hàng với ${GAP}${ONE}
+`;
 const SEEN_IN_ROW = phrase`(?:nhìn|thấy|ngắm)${GAP}${ONE} và ${GAP}${TWO}(?: (?:cùng|nằm))* thẳng hàng(?! với)`;
 const IN_ROW_WITH = phrase`${ONE}(?: và ${TWO})?${GAP}thẳng hàng với ${GAP}${THREE}`;
 const UPRIGHT = phrase`thẳng đứng ${ONE}`;
-const ON_WAY = phrase`(?<!của (?:\p{Ll}+ )?)${ONE}(?:,? (?:nằm|ở|là|điểm|một|vừa|đúng))* (?:trên|thuộc|chạm(?: (?:vào|tới|đúng))?)(?: (?:đoạn|đường|thẳng|thân|cạnh))* ${TWO}`;
-const BELOW = phrase`${ONE}(?: là)?(?:,? (?:điểm|vị trí|nằm|ở|đứng|trên|và|cũng)| ${LEVEL})*,?(?: (?:ngay|thẳng|chính|thẳng đứng))+(?: (?:ở|phía|bên))* ${named("side", "dưới|trên")} (?:của )?${GAP}${TWO}|(?:ngay|thẳng) (?:phía |bên )?dưới ${named("it", "nó|máy bay|đó")}${GAP} là (?:điểm )?${ONE}`;
-const ON_LEVEL = phrase`${ENDS}(?:,? (?:cùng|đều|được|nằm|ở|đặt|đứng|cắm|neo|buộc|gắn|đậu|đỗ|trên|dưới|chạm|tiếp|xuống|thuộc|sát|là|một|điểm|ngang|vị trí|tì|vào))+ ${LEVEL}|(?<!\p{L}|(?:nóc|mui|boong|trên) )(?:thuyền|tàu|xe|ô tô|ca nô|phao|xuồng)(?: (?!có|cách|và)\p{Ll}+){0,2} ${ENDS}`;
+const ON_WAY = phrase`
+  (?<!của (?:\p{Ll}+ )?)${ONE}(?:,? (?:nằm|ở|là|điểm|một|vừa|đúng))* (?:trên|thuộc|chạm(?: (?:vào|tới|đúng))?)
+    (?: (?:đoạn|đường|thẳng|thân|cạnh))* ${TWO}
+`;
+const BELOW = phrase`
+  ${ONE}(?: là)?(?:,? (?:điểm|vị trí|nằm|ở|đứng|trên|và|cũng)| ${LEVEL})*,?(?: (?:ngay|thẳng|chính|thẳng đứng))+
+    (?: (?:ở|phía|bên))* ${named("side", "dưới|trên")} (?:của )?${GAP}${TWO}
+  |(?:ngay|thẳng) (?:phía |bên )?dưới ${named("it", "nó|máy bay|đó")}${GAP} là (?:điểm )?${ONE}
+`;
+const ON_LEVEL = phrase`
+  ${ENDS}
+    (?:,? (?:cùng|đều|được|nằm|ở|đặt|đứng|cắm|neo|buộc|gắn|đậu|đỗ|trên|dưới|chạm|tiếp|xuống|thuộc|sát|là|một|điểm|ngang|vị trí|tì|vào))+ ${LEVEL}
+  |(?<!\p{L}|(?:nóc|mui|boong|trên) )(?:thuyền|tàu|xe|ô tô|ca nô|phao|xuồng)(?: (?!có|cách|và)\p{Ll}+){0,2} ${ENDS}
+`;
 const MEETS_LEVEL = phrase`(?:(?:(?:cùng|đứng|đặt|nằm|trên) )*)${LEVEL} (?:tại|ở) (?:(?:hai |các )?(?:vị trí|điểm) )?${ENDS}`;
-const LEANS = phrase`(?:${ONE}${GAP}(?:dựa|tựa|bắc|ngả|kê|tì|gác)|(?:dựa|tựa|bắc|ngả|kê|tì|gác) ${GAP}${ONE})${GAP} (?:vào|lên) ${GAP}${TWO}`;
+const LEANS = phrase`
+  (?:${ONE}${GAP}(?:dựa|tựa|bắc|ngả|kê|tì|gác)|(?:dựa|tựa|bắc|ngả|kê|tì|gác) ${GAP}${ONE})${GAP} (?:vào|lên) ${GAP}
+    ${TWO}
+`;
 const LEANING = phrase`${ONE}[^.;\uE000-\uF8FF]{0,45}? (?:dựa|tựa|ngả|gác) (?:vào|lên)(?!\p{L})`;
-const STANDS_ON = phrase`(?:trên|ở) ${ONE}(?: cao)? (?:có|người ta (?:đặt|dựng|gắn)|(?:đặt|dựng|gắn)) ${GAP}${TWO}|${TWO}(?: (?:được|đặt|đứng|dựng|gắn))+ trên (?:(?:một|cái|chiếc) )*${ONE}`;
+const STANDS_ON = phrase`
+  (?:trên|ở) ${ONE}(?: cao)? (?:có|người ta (?:đặt|dựng|gắn)|(?:đặt|dựng|gắn)) ${GAP}${TWO}
+  |${TWO}(?: (?:được|đặt|đứng|dựng|gắn))+ trên (?:(?:một|cái|chiếc) )*${ONE}
+`;
 const ROPE = named("rope", SIGN);
 /** "buộc một đầu dây vào đỉnh A, đầu kia neo xuống đất tại C" */
-const OTHER_END = phrase`${ROPE}${GAP}(?:${SIGN}${GAP}(?:tại|ở) (?:điểm )?)?${ONE}${named("wall", `(?: trên ${SIGN})?`)}${GAP}đầu (?:kia|còn lại|thứ hai|dưới|trên)${named("how", GAP)}(?:${SIGN}${GAP}(?:tại|ở) (?:điểm )?)?${TWO}`;
-const JOINS = phrase`(?:nối|căng|chăng|kéo|buộc|neo)(?! (?:xuống|đến|tới|lên|ra)(?!\p{L}))(?: (?:thẳng|một|hai|ba|các|sợi))*(?: ${ROPE}(?: \p{Ll}+){0,3}? từ)?(?: (?:từ|hai|giữa))* ${GAP}${ONE} (?:và|với|đến|tới|xuống|ra(?! xa)|lên) ${GAP}${ENDS}`;
-const LEADS = phrase`${ROPE}(?: \p{Ll}+){0,3} từ ${GAP}${ONE}${GAP}(?:đến|tới|lên|xuống) ${GAP}${ENDS}|từ ${GAP}${ONE},? (?:\p{Ll}+ ){1,5}${ROPE}(?: \p{Ll}+){0,3} (?:đến|tới|xuống|ra) ${GAP}${ENDS}|từ ${GAP}${ONE}(?: \p{Ll}+)? (?:lên|đến|tới|xuống) ${GAP}${ENDS} (?:theo|bằng|qua|nhờ) ${GAP}${ROPE}`;
+const OTHER_END = phrase`
+  ${ROPE}${GAP}(?:${SIGN}${GAP}(?:tại|ở) (?:điểm )?)?${ONE}${named("wall", `(?: trên ${SIGN})?`)}${GAP}đầu (?:kia|còn lại|thứ hai|dưới|trên)
+    ${named("how", GAP)}(?:${SIGN}${GAP}(?:tại|ở) (?:điểm )?)?${TWO}
+`;
+const JOINS = phrase`
+  (?:nối|căng|chăng|kéo|buộc|neo)(?! (?:xuống|đến|tới|lên|ra)(?!\p{L}))(?: (?:thẳng|một|hai|ba|các|sợi))*
+    (?: ${ROPE}(?: \p{Ll}+){0,3}? từ)?(?: (?:từ|hai|giữa))* ${GAP}${ONE} (?:và|với|đến|tới|xuống|ra(?! xa)|lên) ${GAP}
+    ${ENDS}
+`;
+const LEADS = phrase`
+  ${ROPE}(?: \p{Ll}+){0,3} từ ${GAP}${ONE}${GAP}(?:đến|tới|lên|xuống) ${GAP}${ENDS}
+  |từ ${GAP}${ONE},? (?:\p{Ll}+ ){1,5}${ROPE}(?: \p{Ll}+){0,3} (?:đến|tới|xuống|ra) ${GAP}${ENDS}
+  |từ ${GAP}${ONE}(?: \p{Ll}+)? (?:lên|đến|tới|xuống) ${GAP}${ENDS} (?:theo|bằng|qua|nhờ) ${GAP}${ROPE}
+`;
 /** "mái dốc xuống phía cột và tạo với phương ngang góc 15°" */
 const FALLS_TO = phrase` dốc ${named("side", "xuống|lên")} (?:về )?phía ${ONE}`;
 /** "chiều cao BC của cây … cách cây một khoảng AB": B is its foot. */
 const AWAY_BY = phrase`cách ${GAP}${ONE} ${ABOUT}${TWO}`;
 const IS_LEVEL = phrase`(?<!\p{L})${LEVEL}`;
 const IS_OF_ROPE = /^,? (?:dài|có|tạo|hợp|nghiêng)/u;
-const CROSS = phrase`${ENDS}(?:,? (?:này|đó|ấy|chúng|hai (?:dây|sợi|thanh)))* (?:(?:được )?(?:gắn|bắt|đặt|ghép) )?(?:cắt|chéo) nhau (?:tại|ở) (?:(?:điểm|chốt|trục|đinh|vít) )*${THREE}`;
-const SLIDES = phrase`(?:${ONE}${GAP}(?<!\p{L})(?:trượt|tụt|dịch|kéo|hạ|nâng)|(?:kéo|dịch|đẩy|dời) ${ONE})${GAP}(?:${SIGN}${GAP})?(?:${SIZE}${GAP})?(?:đến|tới|xuống|ra|lên|tại|thành) (?:(?:vị trí|điểm)(?: mới)? )?${TWO}`;
+const CROSS = phrase`
+  ${ENDS}(?:,? (?:này|đó|ấy|chúng|hai (?:dây|sợi|thanh)))* (?:(?:được )?(?:gắn|bắt|đặt|ghép) )?(?:cắt|chéo) nhau (?:tại|ở) (?:(?:điểm|chốt|trục|đinh|vít) )*
+    ${THREE}
+`;
+const SLIDES = phrase`
+  (?:${ONE}${GAP}(?<!\p{L})(?:trượt|tụt|dịch|kéo|hạ|nâng)|(?:kéo|dịch|đẩy|dời) ${ONE})${GAP}(?:${SIGN}${GAP})?
+    (?:${SIZE}${GAP})?(?:đến|tới|xuống|ra|lên|tại|thành) (?:(?:vị trí|điểm)(?: mới)? )?${TWO}
+`;
 const RUNS_LEVEL = phrase`${ONE}(?: (?:luôn|và|được|là|cùng))* song song với ${LEVEL}(?: ${TWO})?`;
 
 const IS_HIGH = phrase`${ONE}${GAP}(?<!\p{L})cao ${ABOUT}(?:hơn ${LEVEL} )?${SIZE}${TO_LEVEL}`;
-const OVER_LEVEL = phrase`(?:${ONE}${GAP}cách|khoảng cách (?:từ|giữa) ${GAP}${ONE} (?:đến|tới|xuống|và)) ${LEVEL} ${ABOUT}(?:(?:${TWO}~=~)?${SIZE}|${TWO})`;
-const AWAY = phrase`${ONE}${GAP}cách ${GAP}${TWO} ${ABOUT}(?:${THREE}~=~)?${SIZE}|(?:khoảng cách giữa|(?:khoảng cách )?từ) ${GAP}${ONE} (?:và|đến|tới) ${GAP}${TWO} ${ABOUT}${SIZE}|${ONE} và ${GAP}${TWO}${GAP}cách nhau ${ABOUT}${SIZE}`;
+const OVER_LEVEL = phrase`
+  (?:${ONE}${GAP}cách|khoảng cách (?:từ|giữa) ${GAP}${ONE} (?:đến|tới|xuống|và)) ${LEVEL} ${ABOUT}
+    (?:(?:${TWO}~=~)?${SIZE}|${TWO})
+`;
+const AWAY = phrase`
+  ${ONE}${GAP}cách ${GAP}${TWO} ${ABOUT}(?:${THREE}~=~)?${SIZE}
+  |(?:khoảng cách giữa|(?:khoảng cách )?từ) ${GAP}${ONE} (?:và|đến|tới) ${GAP}${TWO} ${ABOUT}${SIZE}
+  |${ONE} và ${GAP}${TWO}${GAP}cách nhau ${ABOUT}${SIZE}
+`;
 const ON_IT = /([\uE000-\uF8FF])[^.;\uE000-\uF8FF]{0,25}(?:trên|thuộc|chạm)[^.;\uE000-\uF8FF]{0,15}$/u;
-const EACH_AWAY = phrase`${named("ends", `${SIGN}(?:(?:,| và) ${SIGN})+`)}${named("more", "[^.;\\d]{0,60}?")} (?:cùng|đều) cách ${GAP}${TWO} ${ABOUT}${SIZE}`;
+const EACH_AWAY = phrase`
+  ${named("ends", `${SIGN}(?:(?:,| và) ${SIGN})+`)}${named("more", "[^.;\\d]{0,60}?")} (?:cùng|đều) cách ${GAP}${TWO} ${ABOUT}
+    ${SIZE}
+`;
 const IS_LONG = phrase`${ONE}(?:~=~|${GAP}(?:(?<!\p{L})dài|bằng|có độ dài|=) ${ABOUT})${SIZE}`;
 const FLEW = phrase`(?:đã )?(?:bay|lặn|đi|chạy)(?: (?:lên|xuống|thêm|được|quãng đường|một|đoạn))* ${SIZE}`;
-const WALKS = phrase`(?:lùi|tiến|đi|bước|di chuyển)${GAP}(?:${SIGN}${GAP})?${SIZE}${GAP}(?:${SIGN}${GAP})?(?:đến|tới|tại|ở) ${GAP}${ONE}`;
-const SLOPE = phrase`(?:${ONE}${GAP}(?:(?:tạo|hợp|làm)(?: thành)? với ${LEVEL}(?: ${TWO})? (?:(?:một|góc|bằng|là) )*${TURN}|(?:có )?(?:độ )?(?:nghiêng|xiên) (?:(?:một|góc|bằng|là) )*${TURN}${TO_LEVEL}|nghiêng so với ${LEVEL} (?:(?:một|góc|bằng|là) )*${TURN})|góc (?!nâng|hạ|vẽ)(?:(?:nghiêng|dốc|giữa|tạo|bởi|của) )*${GAP}${ONE}(?:${GAP}(?:với|và) ${LEVEL})? ${ABOUT}${TURN})`;
-const ANGLE = phrase`(?:góc (?:(?:nâng|hạ|nghiêng) )?|(?<=\d~° (?:và|,) ))${named("names", `(?:${LABEL}){3}${END}`)}(?: (?:giữa|tạo bởi|hợp bởi) [^.;,\d]{3,30}?| (?:lúc|khi) (?:này|đó|ấy))?~(?:=|bằng|là)~${TURN}`;
+const WALKS = phrase`
+  (?:lùi|tiến|đi|bước|di chuyển)${GAP}(?:${SIGN}${GAP})?${SIZE}${GAP}(?:${SIGN}${GAP})?(?:đến|tới|tại|ở) ${GAP}${ONE}
+`;
+const SLOPE = phrase`
+  (?:
+      ${ONE}${GAP}(?:
+          (?:tạo|hợp|làm)(?: thành)? với ${LEVEL}(?: ${TWO})? (?:(?:một|góc|bằng|là) )*${TURN}
+          |(?:có )?(?:độ )?(?:nghiêng|xiên) (?:(?:một|góc|bằng|là) )*${TURN}${TO_LEVEL}
+          |nghiêng so với ${LEVEL} (?:(?:một|góc|bằng|là) )*${TURN}
+        )
+      |góc (?!nâng|hạ|vẽ)(?:(?:nghiêng|dốc|giữa|tạo|bởi|của) )*${GAP}${ONE}(?:${GAP}(?:với|và) ${LEVEL})? ${ABOUT}
+        ${TURN}
+    )
+`;
+const ANGLE = phrase`
+  (?:góc (?:(?:nâng|hạ|nghiêng) )?|(?<=\d~° (?:và|,) ))${named("names", `(?:${LABEL}){3}${END}`)}
+    (?: (?:giữa|tạo bởi|hợp bởi) [^.;,\d]{3,30}?| (?:lúc|khi) (?:này|đó|ấy))?~(?:=|bằng|là)~${TURN}
+`;
 
 const SEES =
   "(?<=góc nâng )lên|(?<=góc hạ )xuống|(?:hướng|chiếu)(?= (?:về|đến|tới|lên|xuống))|nhìn|thấy|ngắm|(?<!(?:vị trí|điểm|đài|người) )quan sát|trông|đến";
-const SIGHTS = phrase`${ONE}|${TURN}|(?<!\p{L})(?:${named("from", "từ|tại|đứng")}|${named("sees", SEES)}|${named("steep", "góc (?:nâng|hạ|vẽ|nghiêng xuống)")})(?!\p{L})`;
-const PLUMB = phrase`từ ${GAP}${ONE},? ${GAP}${named("rope", `${SIGN}?`)}${GAP}thẳng đứng(?: (?:xuống|chạm|tới|đến))+ (?:${LEVEL} )?(?:tại |ở )?${TWO}`;
+const SIGHTS = phrase`
+  ${ONE}
+  |${TURN}
+  |(?<!\p{L})(?:
+      ${named("from", "từ|tại|đứng")}
+      |${named("sees", SEES)}
+      |${named("steep", "góc (?:nâng|hạ|vẽ|nghiêng xuống)")}
+    )(?!\p{L})
+`;
+const PLUMB = phrase`
+  từ ${GAP}${ONE},? ${GAP}${named("rope", `${SIGN}?`)}${GAP}thẳng đứng(?: (?:xuống|chạm|tới|đến))+ (?:${LEVEL} )?
+    (?:tại |ở )?${TWO}
+`;
 const SQUARE_SIGHT = phrase`(?:hai cạnh (?:của )?)?góc vuông|ê ?ke`;
-const HAS_SIGHT = phrase`(?<!\p{L})(?:nhìn|thấy|ngắm|quan sát|trông|(?:hướng|chiếu) (?:về|đến|tới|lên|xuống)|góc (?:nâng|hạ|vẽ|này|đó|ấy))(?!\p{L})`;
+const HAS_SIGHT = phrase`
+  (?<!\p{L})(?:nhìn|thấy|ngắm|quan sát|trông|(?:hướng|chiếu) (?:về|đến|tới|lên|xuống)|góc (?:nâng|hạ|vẽ|này|đó|ấy))
+    (?!\p{L})
+`;
 
 /** What people ask or only want to know */
-const ASKS = phrase`(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|[Vv]ì sao|[Cc]hứng minh|bao (?:nhiêu|xa)|nào sau đây|đúng hay sai|(?:[Đđ]ể|[Mm]uốn) (?:đo|tính|biết)|không(?=\s*$))(?!\p{L})`;
-const TELLS = phrase`\d|=|⊥|//|(?<!\p{L})(?:trung điểm|(?:ngay|thẳng) (?:phía |bên )?(?:trên|dưới)|giao điểm|hình chiếu|vuông|song song|thẳng hàng|phân giác|giữa|gấp|đều|đối xứng|cắt|gặp|kéo dài|góc|nửa|tròn|cân|hơn|kém|tam giác|gãy|hướng|đi qua)(?!\p{L})`;
+const ASKS = phrase`
+  (?<!\p{L})(?:
+      [Tt]ính
+      |[Hh]ỏi
+      |[Tt]ìm
+      |[Vv]ì sao
+      |[Cc]hứng minh
+      |bao (?:nhiêu|xa)
+      |nào sau đây
+      |đúng hay sai
+      |(?:[Đđ]ể|[Mm]uốn) (?:đo|tính|biết)
+      |không(?=\s*$)
+    )(?!\p{L})
+`;
+const TELLS = phrase`
+  \d
+  |=
+  |⊥
+  |//
+  |(?<!\p{L})(?:
+      trung điểm
+      |(?:ngay|thẳng) (?:phía |bên )?(?:trên|dưới)
+      |giao điểm
+      |hình chiếu
+      |vuông
+      |song song
+      |thẳng hàng
+      |phân giác
+      |giữa
+      |gấp
+      |đều
+      |đối xứng
+      |cắt
+      |gặp
+      |kéo dài
+      |góc
+      |nửa
+      |tròn
+      |cân
+      |hơn
+      |kém
+      |tam giác
+      |gãy
+      |hướng
+      |đi qua
+    )(?!\p{L})
+`;
 const SOME_NAME = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}(?! và góc)`;
 const IS_NEARER = phrase`${ONE} (?:ở |nằm )?gần ${GAP}${TWO} hơn`;
 const SAYS = phrase`\d|(?<!\p{L})(?:điểm|hình|góc|tia|đường|đoạn|vẽ|gọi|lấy|của|cách)(?!\p{L})`;
-const IS_SIDE_VIEW = phrase`(?:cái|chiếc|chân) thang|(?:đỉnh|chân|nóc) (?:tháp|cột|tòa|hải đăng)|nằm ngang|(?<!\p{L})${LEVEL}(?!\p{L})|thẳng đứng|góc (?:nâng|hạ)|chân tường|(?<!\p{L})(?:(?:ngay|thẳng) dưới|gãy)(?!\p{L})|(?:chiều|độ) cao|(?<!\p{L})cao (?:\d|hơn [A-Z])|(?:thân|ngọn) cây`;
-const IS_OTHER = phrase`(?<!\p{L})(?:và ngang với|tròn|cung|parabol|elip|(?:tam|tứ) giác|xích đu|con lắc|(?<!(?:bên|cạnh|sát|(?:đứng|dựng|nằm|đặt|ở) trên) )bờ(?! tường| [^.;]{0,30}(?:mương|ao))|km/h|m/s|tọa độ|thứ (?:nhất|hai)|Oxy|(?<!truyền )hình(?! chiếu)|bánh|(?:hai|ba|mỗi) lần|lặn|độ sâu|sườn (?:dốc|đồi|núi))(?!\p{L})`;
+const IS_SIDE_VIEW = phrase`
+  (?:cái|chiếc|chân) thang
+  |(?:đỉnh|chân|nóc) (?:tháp|cột|tòa|hải đăng)
+  |nằm ngang
+  |(?<!\p{L})${LEVEL}(?!\p{L})
+  |thẳng đứng
+  |góc (?:nâng|hạ)
+  |chân tường
+  |(?<!\p{L})(?:(?:ngay|thẳng) dưới|gãy)(?!\p{L})
+  |(?:chiều|độ) cao
+  |(?<!\p{L})cao (?:\d|hơn [A-Z])
+  |(?:thân|ngọn) cây
+`;
+const IS_OTHER = phrase`
+  (?<!\p{L})(?:
+      và ngang với
+      |tròn
+      |cung
+      |parabol
+      |elip
+      |(?:tam|tứ) giác
+      |xích đu
+      |con lắc
+      |(?<!(?:bên|cạnh|sát|(?:đứng|dựng|nằm|đặt|ở) trên) )bờ(?! tường| [^.;]{0,30}(?:mương|ao))
+      |km/h
+      |m/s
+      |tọa độ
+      |thứ (?:nhất|hai)
+      |Oxy
+      |(?<!truyền )hình(?! chiếu)
+      |bánh
+      |(?:hai|ba|mỗi) lần
+      |lặn
+      |độ sâu
+      |sườn (?:dốc|đồi|núi)
+    )(?!\p{L})
+`;
 /** "được giữ bởi hai sợi cáp AB và AC" */
-const HELD_BY = phrase`(?:giữ|neo|chằng|níu)(?: \p{Ll}+){1,7} ${named("lines", `${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})*`)}${END}`;
-const BOTH_SIDES = phrase`(?:hai|ở) (?:phía|bên)(?<!ở phía|ở bên)|bên kia|khác phía|phía trên (?:(?:đoạn|khoảng|đường|thẳng) )*[A-Z]{2}|giữa (?:họ|hai người|hai bạn)`;
+const HELD_BY = phrase`
+  (?:giữ|neo|chằng|níu)(?: \p{Ll}+){1,7} ${named("lines", `${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})*`)}${END}
+`;
+const BOTH_SIDES = phrase`
+  (?:hai|ở) (?:phía|bên)(?<!ở phía|ở bên)
+  |bên kia
+  |khác phía
+  |phía trên (?:(?:đoạn|khoảng|đường|thẳng) )*[A-Z]{2}
+  |giữa (?:họ|hai người|hai bạn)
+`;
 const ON_GROUND_LINE = phrase`${ONE} vuông góc với (?:(?:đoạn|đường thẳng) )?${TWO}(?: tại ${THREE})?`;
 const LACKS_SUBJECT =
   /(?<line>[\uE000-\uF8FF])(?<more>[^.;,\uE000-\uF8FF]{0,30}), (?:và )?(?=(?:song song|vuông góc) với)/gu;
-const SIDES = phrase`,?(?: (?:và|ở|nằm|về|đứng))* (?:hai|khác|cùng(?: một)?) (?:phía|bên)(?: (?:khác|nhau|của|so|đối|với))*(?: ${SIGN})?(?!\p{L})|,?(?: (?:và|ở|nằm|phía))+ bên kia (?:của )?${SIGN}`;
+const SIDES = phrase`
+  ,?(?: (?:và|ở|nằm|về|đứng))* (?:hai|khác|cùng(?: một)?) (?:phía|bên)(?: (?:khác|nhau|của|so|đối|với))*(?: ${SIGN})?
+    (?!\p{L})
+  |,?(?: (?:và|ở|nằm|phía))+ bên kia (?:của )?${SIGN}
+`;
 /** "hai thuyền B và C cùng nằm trên một tia gốc H" */
-const ON_ROAD = phrase`,?(?: (?:cùng|đều|và|đang|nằm|ở|đứng|đậu))* trên (?:(?:cùng|một|con) )*(?:tia|đường)(?: thẳng)?(?: (?:gốc|đi|qua|chứa|có|với))+ ${ONE}(?: trên ${LEVEL})?`;
-const FLOATS = phrase`(?<!\p{L})(?:thuyền|tàu|ca nô|xuồng|phà|bè|phao|xe|ô tô)(?: (?!(?:cách|bay|và|từ)(?!\p{L}))\p{Ll}+){0,3} ${ENDS}`;
+const ON_ROAD = phrase`
+  ,?(?: (?:cùng|đều|và|đang|nằm|ở|đứng|đậu))* trên (?:(?:cùng|một|con) )*(?:tia|đường)(?: thẳng)?
+    (?: (?:gốc|đi|qua|chứa|có|với))+ ${ONE}(?: trên ${LEVEL})?
+`;
+const FLOATS = phrase`
+  (?<!\p{L})(?:thuyền|tàu|ca nô|xuồng|phà|bè|phao|xe|ô tô)(?: (?!(?:cách|bay|và|từ)(?!\p{L}))\p{Ll}+){0,3} ${ENDS}
+`;
 const ROAD = phrase`(?:${SIGN} (?:chiếu sáng|soi sáng|rọi) )?(?:đoạn|quãng|khoảng) (?:đường |sân )?từ ${ONE} (?:đến|tới) ${TWO}`;
 const OVER_LINE = phrase`,?(?: (?:đang|bay|ở|nằm|lơ lửng))* phía trên (?:(?:đoạn|khoảng|đường|thẳng) )*${TWO}`;
 /** "bay lên theo đường thẳng tạo với mặt đất góc 25°" */
-const FLIES_UP = phrase`(?:(?:bay|cất cánh|nghiêng) (?:lên )?với (?:một )?góc ${TURN}${TO_LEVEL}|(?:theo|bằng) (?:(?:một|đường|phương|hướng|thẳng|bay) )+(?:(?:tạo|hợp|làm)(?: thành)? với ${LEVEL}|nghiêng) (?:(?:một|góc|bằng|là) )*${TURN}${TO_LEVEL})`;
+const FLIES_UP = phrase`
+  (?:
+      (?:bay|cất cánh|nghiêng) (?:lên )?với (?:một )?góc ${TURN}${TO_LEVEL}
+      |(?:theo|bằng) (?:(?:một|đường|phương|hướng|thẳng|bay) )+(?:(?:tạo|hợp|làm)(?: thành)? với ${LEVEL}|nghiêng) (?:(?:một|góc|bằng|là) )*
+        ${TURN}${TO_LEVEL}
+    )
+`;
 const ANY_NAME = phrase`(?<!\p{L})(?:${LABEL}){1,4}${END}`;
 const SAME_SIDE = phrase`cùng (?:một )?(?:phía|bên)`;
-const IS_BETWEEN = phrase`(?<!\p{L})${LABEL} là trung điểm của (?:đoạn )?${LABEL}${LABEL}${END}|(?<!\p{L})${LABEL} (?:nằm |ở )?(?:chính )?giữa ${LABEL}${END}`;
-const AMID = phrase`${ONE}(?: trên mặt đất)?,?(?: (?:nằm|ở|và|cũng))* (?:chính )?giữa ${GAP}${TWO}(?: (?:của )?(?:mình|đo))? và ${GAP}${THREE}`;
+const IS_BETWEEN = phrase`
+  (?<!\p{L})${LABEL} là trung điểm của (?:đoạn )?${LABEL}${LABEL}${END}
+  |(?<!\p{L})${LABEL} (?:nằm |ở )?(?:chính )?giữa ${LABEL}${END}
+`;
+const AMID = phrase`
+  ${ONE}(?: trên mặt đất)?,?(?: (?:nằm|ở|và|cũng))* (?:chính )?giữa ${GAP}${TWO}(?: (?:của )?(?:mình|đo))? và ${GAP}
+    ${THREE}
+`;
 /** "Ở chính giữa tấm ván có thanh chống IK", "bập bênh AB có trục quay O ở chính giữa" */
-const MIDDLE = phrase`(?:[Ởở]|tại|ngay)(?: (?:chính|đúng|điểm))* giữa ${GAP}${ONE},? ${GAP}(?:có|đặt|gắn|dựng|chống|treo) ${GAP}${TWO}|${ONE}${named("more", "[^.;\\uE000-\\uF8FF]{0,20}?")} có ${GAP}${TWO}(?: (?:ở|nằm|đặt|tại|ngay))* (?:chính|đúng|điểm) giữa(?=~[.,;])`;
+const MIDDLE = phrase`
+  (?:[Ởở]|tại|ngay)(?: (?:chính|đúng|điểm))* giữa ${GAP}${ONE},? ${GAP}(?:có|đặt|gắn|dựng|chống|treo) ${GAP}${TWO}
+  |${ONE}${named("more", "[^.;\\uE000-\\uF8FF]{0,20}?")} có ${GAP}${TWO}(?: (?:ở|nằm|đặt|tại|ngay))* (?:chính|đúng|điểm) giữa
+    (?=~[.,;])
+`;
 const NEARER = phrase`(?<!\p{L})${named("name", LABEL)} (?:ở |nằm )?gần (?:\p{Ll}+ ){1,3}hơn`;
 const LEANS_TO = phrase`về phía (?:\p{Ll}+ ){1,2}nghiêng`;
 const ARE_MANY = /(?:^|[^\p{L}])(?:hai|ba|các|những) (?:\p{Ll}+ ){0,2}$/iu;

@@ -29,7 +29,16 @@ const WAY = words(
 const MORE_OF_IT =
   `(?:${GAP}{0,50}?(?:${START} (?:\\p{Ll}+ ){0,2}${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)}|${named("way", WAY)}${END}))?` as const;
 /** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
-const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?${MORE_OF_IT}${MORE_OF_IT}${MORE_OF_IT}(?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?(?: (?:theo|về) ${named("way", WAY)}${END})?(?:,? (?:được |dài )?${named("size", SIZE)})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
+const LEG = phrase`
+  (?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}
+    (?:${GAP}{0,50}?${named("way", WAY)}${END})?${MORE_OF_IT}${MORE_OF_IT}${MORE_OF_IT}
+    (?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:
+      ${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}
+        (?:,? (?:được|dài) ${named("size", SIZE)})?(?: (?:theo|về) ${named("way", WAY)}${END})?
+        (?:,? (?:được |dài )?${named("size", SIZE)})?
+      |(?<=${LABEL}${named("to", LABEL)}~=~${SIZE})
+    )
+`;
 
 /** "Từ M, Minh đi", "từ A đến B rồi đến C", "từ A đến B, từ B đến C" */
 const WALKERS: readonly Repair[] = [
@@ -39,12 +48,19 @@ const WALKERS: readonly Repair[] = [
   ),
   repair(
     "đi từ A đến B rồi đến C → đi từ A đến B rồi đi đến C",
-    phrase`(?<=${GOES}(?!\p{L})[^.;]{3,60}(?:,|rồi) )(?=(?:theo |về )?(?:hướng|phía) |(?:từ (?:\p{Ll}+ )?${LABEL} )?(?:đến|tới|về) (?:\p{Ll}+ )?${LABEL}${END})`,
+    phrase`
+      (?<=${GOES}(?!\p{L})[^.;]{3,60}(?:,|rồi) )(?=(?:theo |về )?(?:hướng|phía) |(?:từ (?:\p{Ll}+ )?${LABEL} )?(?:đến|tới|về) (?:\p{Ll}+ )?${LABEL}${END})
+    `,
     "đi ",
   ),
 ];
-const WAY_AGAIN = phrase`(?<=giữa |trung điểm(?: ${LABEL})? (?:của )?)(?:quãng|chặng|đoạn) đường (?:về|đó|ấy|này|cuối)(?: [A-Z]{2})?(?!\p{L})`;
-const NEXT_ONE = phrase`(?<!\p{L})(?:tàu|thuyền|xe|người|bạn|chiếc|ô tô|máy bay|ca nô)(?: \p{Ll}+)? (?:thứ hai|kia|còn lại)(?!\p{L})|(?:,|và|còn) một (?:\p{Ll}+ ){1,3}$`;
+const WAY_AGAIN = phrase`
+  (?<=giữa |trung điểm(?: ${LABEL})? (?:của )?)(?:quãng|chặng|đoạn) đường (?:về|đó|ấy|này|cuối)(?: [A-Z]{2})?(?!\p{L})
+`;
+const NEXT_ONE = phrase`
+  (?<!\p{L})(?:tàu|thuyền|xe|người|bạn|chiếc|ô tô|máy bay|ca nô)(?: \p{Ll}+)? (?:thứ hai|kia|còn lại)(?!\p{L})
+  |(?:,|và|còn) một (?:\p{Ll}+ ){1,3}$
+`;
 const IS_PLACED = /^ (?:ở|trên|thuộc|nằm)(?!\p{L})/u;
 /** "Lấy điểm A bên này sông, B bên kia sông, rồi đi dọc bờ 40 m đến C" */
 const ON_THIS_BANK = phrase`(?<![\p{L}\d])${named("name", LABEL)}${END}(?: (?:ở|nằm|đứng|thuộc))* (?:bờ )?bên này`;
@@ -112,7 +128,14 @@ function tellWalk(text: string): string {
 }
 
 /** "căng dây cáp từ đỉnh D của cột xuống điểm E", "từ A thả diều C bằng sợi dây" */
-const ROPE = phrase`(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} nối [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;]{0,40}? (?:với|đến|tới) [^.;,A-Z\d]{0,25}${named("to", LABEL)}${END}|(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} từ [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;,\d]{0,40}? (?:đến|tới|xuống|lên|sang|với)(?!\p{L})[^.;,A-Z\d]{0,25} ${named("to", LABEL)}${END}|diều ${named("from", LABEL)}${END}[^.;,A-Z\d]{0,20} (?:từ|tại|ở|vào)(?!\p{L})[^.;,A-Z\d]{0,20} ${named("to", LABEL)}${END}`;
+const ROPE = phrase`
+  (?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} nối [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;]{0,40}? (?:với|đến|tới) [^.;,A-Z\d]{0,25}
+    ${named("to", LABEL)}${END}
+  |(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} từ [^.;,A-Z\d]{0,25}${named("from", LABEL)}${END}[^.;,\d]{0,40}? (?:đến|tới|xuống|lên|sang|với)
+    (?!\p{L})[^.;,A-Z\d]{0,25} ${named("to", LABEL)}${END}
+  |diều ${named("from", LABEL)}${END}[^.;,A-Z\d]{0,20} (?:từ|tại|ở|vào)(?!\p{L})[^.;,A-Z\d]{0,20} ${named("to", LABEL)}
+    ${END}
+`;
 const NOUN = named(
   "noun",
   words(
@@ -121,9 +144,15 @@ const NOUN = named(
 );
 const CALLED = phrase`(?<!\p{L})${NOUN}(?: \p{Ll}+){0,2} ${named("line", TWO)}${END}`;
 /** "Một cái cầu bắc qua sông từ A đến B" */
-const BUILT = phrase`(?<!\p{L})${named("noun", "[Cc]ầu|[Hh]ầm|[Ốố]ng|[Mm]áng|[Dd]ải")}(?!\p{L})[^.;,A-Z\d]{0,30} từ [^.;,A-Z\d]{0,15}${named("from", LABEL)}${END}[^.;,A-Z\d]{0,15} (?:đến|tới|sang|xuống) [^.;,A-Z\d]{0,15}${named("to", LABEL)}${END}`;
+const BUILT = phrase`
+  (?<!\p{L})${named("noun", "[Cc]ầu|[Hh]ầm|[Ốố]ng|[Mm]áng|[Dd]ải")}(?!\p{L})[^.;,A-Z\d]{0,30} từ [^.;,A-Z\d]{0,15}
+    ${named("from", LABEL)}${END}[^.;,A-Z\d]{0,15} (?:đến|tới|sang|xuống) [^.;,A-Z\d]{0,15}${named("to", LABEL)}${END}
+`;
 /** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */
-const AGAIN = phrase`(?<!\p{L}|(?:[Hh]ai|[Bb]a|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|đèn|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt|chia)(?!\p{L}))`;
+const AGAIN = phrase`
+  (?<!\p{L}|(?:[Hh]ai|[Bb]a|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}
+    ${NOUN}(?: (?:cáp|diều|cờ|đèn|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt|chia)(?!\p{L}))
+`;
 /** What a thing is called by once holds from there on. */
 function nameThings(text: string): string {
   const { lines, call } = callLines();
@@ -146,16 +175,42 @@ function nameThings(text: string): string {
   return rewrite(halved, AGAIN, ({ noun, text: told }) => (lineOf(noun) ? `. ${lineOf(noun)} ` : told));
 }
 
-const AMID = phrase`(?:ở )?(?:chính |đúng |ngay )?giữa ${NOUN}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
+const AMID = phrase`
+  (?:ở )?(?:chính |đúng |ngay )?giữa ${NOUN}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}
+`;
 /** "ở hai phía của cột" */
-const BESIDE_IT = phrase`(?<=(?:phía|bên) )(?:của|so với|đối với)? ?(?:(?:chân|cái|chiếc) )?${NOUN}(?: (?:cờ|điện|này|đó|ấy))*(?=~(?:[.,;)]|$|và |sao ))`;
-const GROUND = phrase`(?<!\p{L})(?:đất|sàn|sân|tường|bóng|thẳng đứng|nằm ngang|góc (?:nâng|hạ)|mực nước|mặt (?:biển|nước|hồ)|(?:chiều|độ) cao|cao \d+)(?!\p{L})`;
+const BESIDE_IT = phrase`
+  (?<=(?:phía|bên) )(?:của|so với|đối với)? ?(?:(?:chân|cái|chiếc) )?${NOUN}(?: (?:cờ|điện|này|đó|ấy))*
+    (?=~(?:[.,;)]|$|và |sao ))
+`;
+const GROUND = phrase`
+  (?<!\p{L})(?:
+      đất
+      |sàn
+      |sân
+      |tường
+      |bóng
+      |thẳng đứng
+      |nằm ngang
+      |góc (?:nâng|hạ)
+      |mực nước
+      |mặt (?:biển|nước|hồ)
+      |(?:chiều|độ) cao
+      |cao \d+
+    )(?!\p{L})
+`;
 
 /** Where nothing else speaks of a ground, that is just a place. */
-const ON_FLOOR = phrase`(?: (?:nằm|ở|đứng))* trên (?:mặt |bãi |khu )?(?:đất|sân|nền|sàn|cỏ)(?: (?:phẳng|trống|trường|chơi))*(?=~[.,;]|$| (?:với|sao|có|và)(?!\p{L}))`;
+const ON_FLOOR = phrase`
+  (?: (?:nằm|ở|đứng))* trên (?:mặt |bãi |khu )?(?:đất|sân|nền|sàn|cỏ)(?: (?:phẳng|trống|trường|chơi))*
+    (?=~[.,;]|$| (?:với|sao|có|và)(?!\p{L}))
+`;
 
 /** A gable stands on its base. */
-const GABLE = phrase`tam giác ${named("corners", "[A-Z]{3}")}(?!\p{L})[^.;]{0,12} cân (?:tại|ở) (?:đỉnh )?${named("top", "[A-Z]")}(?!\p{L})`;
+const GABLE = phrase`
+  tam giác ${named("corners", "[A-Z]{3}")}(?!\p{L})[^.;]{0,12} cân (?:tại|ở) (?:đỉnh )?${named("top", "[A-Z]")}
+    (?!\p{L})
+`;
 
 function layFlat(typed: string): string {
   const flat = rewrite(typed, ON_FLOOR, () => "");
@@ -166,16 +221,30 @@ function layFlat(typed: string): string {
 
 const DEGREES = "\\d+(?:[.,]\\d+)?~(?:°|độ)(?:~\\d+['′])?";
 /** Who looks from there: "từ điểm D trên mặt đất", "tiến đến C thì" */
-const STANDS_AT = phrase`(?<!\p{L})(?:${words("từ|tại|ở|đứng|rời")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))${GAP}{0,30}? ${named("eyes", `${LABEL}${END}(?:(?:,| và)${GAP}{0,15}? ${LABEL}${END})?`)}`;
+const STANDS_AT = phrase`
+  (?<!\p{L})(?:${words("từ|tại|ở|đứng|rời")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))${GAP}{0,30}? ${named("eyes", `${LABEL}${END}(?:(?:,| và)${GAP}{0,15}? ${LABEL}${END})?`)}
+`;
 
 /** On a map */
-const SEES_BOTH = phrase`(?:[Tt]ừ|[Đđ]ứng(?: (?:ở|tại))?|[Tt]ại|[Ởở])(?: \p{Ll}+){0,3} ${named("from", LABEL)}${END}${GAP}{0,40}?(?:nhìn|thấy|ngắm)(?!\p{L})${GAP}{0,30}?${named("one", LABEL)}(?: và (?:\p{Ll}+ ){0,3})?${named("other", LABEL)}${END}${GAP}{0,40}? dưới (?:một )?góc ${named("size", DEGREES)}`;
-const FAR_FROM = phrase`(?<!\p{L}|${GOES}~(?:\p{Ll}+~){0,3})(?:[Đđ]ường )?[Tt]ừ (?:\p{Ll}+ ){0,3}${named("from", LABEL)} (?:đến|tới|về|sang) (?:\p{Ll}+ ){0,3}${named("one", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("size", SIZE)}(?:(?:,| và) (?:từ \k<from> )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("more", SIZE)})?`;
+const SEES_BOTH = phrase`
+  (?:[Tt]ừ|[Đđ]ứng(?: (?:ở|tại))?|[Tt]ại|[Ởở])(?: \p{Ll}+){0,3} ${named("from", LABEL)}${END}${GAP}{0,40}?
+    (?:nhìn|thấy|ngắm)(?!\p{L})${GAP}{0,30}?${named("one", LABEL)}(?: và (?:\p{Ll}+ ){0,3})?${named("other", LABEL)}
+    ${END}${GAP}{0,40}? dưới (?:một )?góc ${named("size", DEGREES)}
+`;
+const FAR_FROM = phrase`
+  (?<!\p{L}|${GOES}~(?:\p{Ll}+~){0,3})(?:[Đđ]ường )?[Tt]ừ (?:\p{Ll}+ ){0,3}${named("from", LABEL)} (?:đến|tới|về|sang) (?:\p{Ll}+ ){0,3}
+    ${named("one", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("size", SIZE)}
+    (?:(?:,| và) (?:từ \k<from> )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("more", SIZE)})?
+`;
 
 const RIVER = phrase`(?<!\p{L})(?:[Ss]ông|kênh|suối|mương|hồ|rạch)(?!\p{L})`;
-const FACING = phrase`(?:,~| )(?:(?:ở|nằm|tại|ngay|vị trí|phía) )*đối diện (?:với )?(?:\p{Ll}+ ){0,3}${named("other", LABEL)}${END}`;
+const FACING = phrase`
+  (?:,~| )(?:(?:ở|nằm|tại|ngay|vị trí|phía) )*đối diện (?:với )?(?:\p{Ll}+ ){0,3}${named("other", LABEL)}${END}
+`;
 /** "một hải đăng A cách bờ biển thẳng một khoảng AB = 5 km" */
-const OFF_BANK = phrase`,? cách bờ(?: \p{Ll}+){0,2}?(?: (?:lần lượt|một|khoảng|bằng|là))+ (?=${named("line", TWO)}~=(?:[^.;=]{1,12}(?:,| và) ${named("more", TWO)}~=)?)`;
+const OFF_BANK = phrase`
+  ,? cách bờ(?: \p{Ll}+){0,2}?(?: (?:lần lượt|một|khoảng|bằng|là))+ (?=${named("line", TWO)}~=(?:[^.;=]{1,12}(?:,| và) ${named("more", TWO)}~=)?)
+`;
 function tellFacing(typed: string): string {
   const facts: string[] = [];
   const text = rewrite(typed, OFF_BANK, ({ line, more }) => {
@@ -200,9 +269,15 @@ function tellFacing(typed: string): string {
   });
   return facts.length > 0 || told !== rest ? [told.replace(/[.\s]+$/u, ""), ...facts].join(". ") : text;
 }
-const ACROSS = phrase`(?:,~| )(?:(?:ở|nằm|tại|ngay|vị trí|phía|bờ|bên|sông|kênh|suối) )*đối diện(?: (?:bờ|bên|kia|ở|phía|sông|của|nó))*(?=~[.,;()]|$| (?:nhưng|và|thì)(?!\p{L}))`;
+const ACROSS = phrase`
+  (?:,~| )(?:(?:ở|nằm|tại|ngay|vị trí|phía|bờ|bên|sông|kênh|suối) )*đối diện(?: (?:bờ|bên|kia|ở|phía|sông|của|nó))*
+    (?=~[.,;()]|$| (?:nhưng|và|thì)(?!\p{L}))
+`;
 
-const IS_WIDE = phrase`(?:(?<=^|[.;]~)|,? (?:và |có )?)(?:(?:[Ll]òng |mặt |[Kk]húc |[Cc]on )*(?:[Ss]ông|kênh|suối|mương|rạch) |chiều )?rộng (?:là |khoảng )?${named("size", SIZE)}`;
+const IS_WIDE = phrase`
+  (?:(?<=^|[.;]~)|,? (?:và |có )?)(?:(?:[Ll]òng |mặt |[Kk]húc |[Cc]on )*(?:[Ss]ông|kênh|suối|mương|rạch) |chiều )?rộng (?:là |khoảng )?
+    ${named("size", SIZE)}
+`;
 const OVER_IT = phrase`${named("line", TWO)} vuông góc với (?:hai )?bờ`;
 /** What leads straight over a river is as long as that is wide. */
 function tellWidth(text: string): string {
@@ -219,27 +294,44 @@ function tellWidth(text: string): string {
 }
 
 /** "mái nhà là tam giác ABC cân tại A" */
-const TWO_SLOPES = phrase`tam giác (?:cân )?${named("top", LABEL)}${named("left", LABEL)}${named("right", LABEL)}${END}(?: cân)?(?: (?:tại|ở)(?: đỉnh)? ${named("apex", LABEL)}${END})?`;
+const TWO_SLOPES = phrase`
+  tam giác (?:cân )?${named("top", LABEL)}${named("left", LABEL)}${named("right", LABEL)}${END}(?: cân)?
+    (?: (?:tại|ở)(?: đỉnh)? ${named("apex", LABEL)}${END})?
+`;
 
 /** "Tia sáng đi theo phương ngang từ A đến gương tại M, phản xạ thẳng đứng xuống N" */
-const LEVEL_PATH = phrase`(?:từ (?:\p{Ll}+ ){0,2}${named("from", LABEL)} )?(?:(?:đi|chạy|bay|dẫn|phản xạ|kéo|leo) )?(?:theo )?(?:(?:phương|đường|hướng) )?${named("how", "nằm ngang|ngang|thẳng đứng")}(?: (?:lên|xuống))?(?: từ (?:\p{Ll}+ ){0,2}${named("from", LABEL)})? (?:đến|tới|lên|xuống|vào) (?:(?!mặt|đất|sàn|nền|trung)\p{Ll}+ ){0,5}?${named("to", LABEL)}${END}`;
+const LEVEL_PATH = phrase`
+  (?:từ (?:\p{Ll}+ ){0,2}${named("from", LABEL)} )?(?:(?:đi|chạy|bay|dẫn|phản xạ|kéo|leo) )?(?:theo )?
+    (?:(?:phương|đường|hướng) )?${named("how", "nằm ngang|ngang|thẳng đứng")}(?: (?:lên|xuống))?
+    (?: từ (?:\p{Ll}+ ){0,2}${named("from", LABEL)})? (?:đến|tới|lên|xuống|vào) (?:(?!mặt|đất|sàn|nền|trung)\p{Ll}+ ){0,5}?
+    ${named("to", LABEL)}${END}
+`;
 
 export const PLANE_STORIES: readonly Repair[] = [
   ...WALKERS,
   repair(
     "lấy C trên bờ (không thẳng hàng với A và B), đóng cọc tại trung điểm D của AB → lấy C trên bờ (C không thẳng hàng với A và B), lấy trung điểm D của AB",
-    phrase`(?<=(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;,()A-Z]{0,40}\()(?=không thẳng hàng với)|(?:đóng|cắm|đặt|trồng|dựng|chôn)(?: \p{Ll}+){0,3} (?:tại|ở) (?=trung điểm ${LABEL} của)`,
+    phrase`
+      (?<=(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;,()A-Z]{0,40}\()(?=không thẳng hàng với)
+      |(?:đóng|cắm|đặt|trồng|dựng|chôn)(?: \p{Ll}+){0,3} (?:tại|ở) (?=trung điểm ${LABEL} của)
+    `,
     ({ name }) => (name ? `${name} ` : "lấy "),
   ),
   repair(
     "A ở bờ bên kia, B và D ở bờ bên này, A, B, D thẳng hàng → A, B và D, A, B, D thẳng hàng",
-    phrase`(?: (?:nằm|ở|trên|bên))+ bờ(?: sông)? (?:bên )?(?:này|kia|đối diện)(?!\p{L})|(?<=^|[.;]~)\p{Lu}[^.;:=]{3,90} bằng cách[^.;:A-Z\d]{0,30}:`,
+    phrase`
+      (?: (?:nằm|ở|trên|bên))+ bờ(?: sông)? (?:bên )?(?:này|kia|đối diện)(?!\p{L})
+      |(?<=^|[.;]~)\p{Lu}[^.;:=]{3,90} bằng cách[^.;:A-Z\d]{0,30}:
+    `,
     // Banks only tell on which side they are.
     ({ text }, whole) => (text.endsWith(":") || /thẳng hàng/u.test(whole) ? "" : text),
   ),
   repair(
     "hai lối đi OA và OB ra mép hồ tròn → hai lối đi OA và OB, A và B thuộc đường tròn",
-    phrase`${named("lines", `${TWO}(?: và ${TWO})?`)} (?:(?:đi|chạy|nối|thẳng) )*(?:ra|đến|tới) (?:đường tròn|mép|bờ|vành|viền)(?: (?!tại)\p{Ll}+){0,2}(?=~[.,;]|$)`,
+    phrase`
+      ${named("lines", `${TWO}(?: và ${TWO})?`)} (?:(?:đi|chạy|nối|thẳng) )*(?:ra|đến|tới) (?:đường tròn|mép|bờ|vành|viền)
+        (?: (?!tại)\p{Ll}+){0,2}(?=~[.,;]|$)
+    `,
     ({ lines, text }, whole) =>
       /tròn/u.test(whole)
         ? `${lines}, ${pairsIn(lines)
@@ -249,27 +341,51 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "OA = OB = 24 cm và tạo với nhau góc 150° → OA = OB = 24 cm, OA và OB tạo với nhau góc 150°",
-    phrase`(?<=${named("one", TWO)}~=~${named("other", TWO)}~=~${SIZE}) và (?=(?:tạo|hợp|vuông góc|cắt|song song)(?!\p{L}))|(?<=${named("line", TWO)} (?:vuông góc|song song) với [^.;,=]{2,25})(?:,| và|, và) (?:có (?:độ |chiều )?)?dài (?=(?:là |bằng )?\d)`,
+    phrase`
+      (?<=${named("one", TWO)}~=~${named("other", TWO)}~=~${SIZE}) và (?=(?:tạo|hợp|vuông góc|cắt|song song)(?!\p{L}))
+      |(?<=${named("line", TWO)} (?:vuông góc|song song) với [^.;,=]{2,25})(?:,| và|, và) (?:có (?:độ |chiều )?)?dài (?=(?:là |bằng )?\d)
+    `,
     ({ one, other, line }) => (line ? `, ${line} = ` : `, ${one} và ${other} `),
   ),
   repair(
     "Giữa hai điểm B và C có một hồ nước → Cho hai điểm B và C",
-    phrase`(?<=^|[.;]~)(?!\s)(?:Ở )?[Gg]iữa (?:\p{Ll}+ ){0,4}${named("ends", `${LABEL} và ${LABEL}`)} (?:có|là) [^.;,A-Z\d]{2,60}(?=[.;,]|$)`,
+    phrase`
+      (?<=^|[.;]~)(?!\s)(?:Ở )?[Gg]iữa (?:\p{Ll}+ ){0,4}${named("ends", `${LABEL} và ${LABEL}`)} (?:có|là) [^.;,A-Z\d]{2,60}
+        (?=[.;,]|$)
+    `,
     ({ ends }) => `Cho hai điểm ${ends}`,
   ),
   repair(
     "Từ điểm M cách O 25 m, người ta căng hai sợi dây MA và MB → M cách O 25 m. Hai đoạn thẳng MA và MB",
-    phrase`(?<=^|[.;]~)[Tt]ừ (?:\p{Ll}+ ){0,4}${named("from", LABEL)}${END}${named("place", "(?:,? (?:cách|sao cho|nằm|ở|ngoài|trên)(?!\\p{L})(?:(?! vẽ )[^.;]){2,60}?)")},? (?:người ta )?(?:căng|làm|kéo|mắc|mở|xây|có|đào|bắc|nối|lắp|hai|các)(?: (?!tiếp|cát|tia (?!nhìn|ngắm|sáng|nắng)|cạnh)\p{Ll}+){1,6} (?=\k<from>${LABEL}${END}(?:${named("next", ",| và")})?)`,
+    phrase`
+      (?<=^|[.;]~)[Tt]ừ (?:\p{Ll}+ ){0,4}${named("from", LABEL)}${END}
+        ${named("place", "(?:,? (?:cách|sao cho|nằm|ở|ngoài|trên)(?!\\p{L})(?:(?! vẽ )[^.;]){2,60}?)")},? (?:người ta )?
+        (?:căng|làm|kéo|mắc|mở|xây|có|đào|bắc|nối|lắp|hai|các)
+        (?: (?!tiếp|cát|tia (?!nhìn|ngắm|sáng|nắng)|cạnh)\p{Ll}+){1,6} (?=\k<from>${LABEL}${END}(?:${named("next", ",| và")})?)
+    `,
     ({ from, place, next }) => `${from}${place}. ${next ? "Hai đoạn" : "Đoạn"} thẳng `,
   ),
   repair(
     "Từ S cách I 50 m. Từ P và Q người ta làm hai lối ra đường vuông góc với d. Chiếc quạt có ba cánh OA, OB, OC → S cách I 50 m. Từ P và Q vẽ hai đường thẳng vuông góc với d. Cho ba cánh OA, OB, OC",
-    phrase`(?<=^|[.;]~)[Tt]ừ (?:\p{Ll}+ ){0,4}(?=${LABEL} (?:cách|sao cho)(?!\p{L})[^.;,]{3,40}[.;])|(?<=[Tt]ừ ${LABEL} và ${LABEL},? )${named("draws", "(?:người ta )?(?:làm|mở|đào|kéo|xây|bắc) hai (?:\\p{Ll}+ ){1,4}")}(?=vuông góc)|(?<=^|[.;]~)${named("has", "(?:Một |Chiếc |Cái )+[^.;,A-Z\\d]{2,30} có ")}(?=(?:hai|ba|bốn|các) [^.;,A-Z\d]{2,25}${TWO},)|(?<=với )(?:cả )?hai (?=bờ)`,
+    phrase`
+      (?<=^|[.;]~)[Tt]ừ (?:\p{Ll}+ ){0,4}(?=${LABEL} (?:cách|sao cho)(?!\p{L})[^.;,]{3,40}[.;])
+      |(?<=[Tt]ừ ${LABEL} và ${LABEL},? )
+        ${named("draws", "(?:người ta )?(?:làm|mở|đào|kéo|xây|bắc) hai (?:\\p{Ll}+ ){1,4}")}(?=vuông góc)
+      |(?<=^|[.;]~)${named("has", "(?:Một |Chiếc |Cái )+[^.;,A-Z\\d]{2,30} có ")}
+        (?=(?:hai|ba|bốn|các) [^.;,A-Z\d]{2,25}${TWO},)
+      |(?<=với )(?:cả )?hai (?=bờ)
+    `,
     ({ draws, has }) => (draws ? "vẽ hai đường thẳng " : has && "Cho "),
   ),
   repair(
     "Trên bờ có cây dừa D với HD = 400 m → D thuộc bờ, HD = 400 m; Trên mép bàn có ba ghế A, B, C cách đều nhau → A, B, C thuộc đường tròn và cách đều nhau; ba thuyền A, B, C trên mặt hồ → ba thuyền A, B, C",
-    phrase`(?<=^|[.;]~)Trên ${named("bank", "(?:bờ|mặt|sân|bãi|(?:một )?(?:hòn )?đảo|(?:một )?cánh đồng|công viên|đường tròn|mép|vành|viền)")}(?: (?!có)\p{Ll}+){0,3} có (?:(?!hình|tròn|tâm|dạng)\p{Ll}+ ){1,5}${named("names", listOf(`${LABEL}${END}`, 1))}${named("even", "(?: (?=cách đều))?")}(?: với(?= [A-Z]))?|(?: (?:nằm|ở|đứng))* trên (?:(?:mặt )?(?:biển|đảo|hồ)|bãi (?:đất|cỏ)|bờ(?: \p{Ll}+)?(?= cách nhau))(?: (?:phẳng|lặng|trống|trong))*(?=~[.,;]|$| (?:với|sao|có|cách nhau)(?!\p{L}))`,
+    phrase`
+      (?<=^|[.;]~)Trên ${named("bank", "(?:bờ|mặt|sân|bãi|(?:một )?(?:hòn )?đảo|(?:một )?cánh đồng|công viên|đường tròn|mép|vành|viền)")}
+        (?: (?!có)\p{Ll}+){0,3} có (?:(?!hình|tròn|tâm|dạng)\p{Ll}+ ){1,5}
+        ${named("names", listOf(`${LABEL}${END}`, 1))}${named("even", "(?: (?=cách đều))?")}(?: với(?= [A-Z]))?
+      |(?: (?:nằm|ở|đứng))* trên (?:(?:mặt )?(?:biển|đảo|hồ)|bãi (?:đất|cỏ)|bờ(?: \p{Ll}+)?(?= cách nhau))
+        (?: (?:phẳng|lặng|trống|trong))*(?=~[.,;]|$| (?:với|sao|có|cách nhau)(?!\p{L}))
+    `,
     ({ bank, names, even }, whole) =>
       names &&
       (bank === "bờ" && !/hồ[^.;]{0,20} tròn/u.test(whole)
@@ -280,12 +396,18 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "nhìn thấy M và N dưới góc MON = 60°, phố BC cắt cả hai phố đó → nhìn thấy M và N, góc MON = 60°, phố BC cắt cả hai đường thẳng đó",
-    phrase`${named("seen", " dưới (?:một )?góc ")}(?=(?:${LABEL}){3}${END})|(?<=hai )(?:con )?(?:phố|đường phố)(?= (?:đó|này|ấy|song song|cắt))`,
+    phrase`
+      ${named("seen", " dưới (?:một )?góc ")}(?=(?:${LABEL}){3}${END})
+      |(?<=hai )(?:con )?(?:phố|đường phố)(?= (?:đó|này|ấy|song song|cắt))
+    `,
     ({ seen }) => (seen ? ", góc " : "đường thẳng"),
   ),
   repair(
     "góc MPQ = 60° và MQP = 45° → góc MPQ = 60° và góc MQP = 45°",
-    phrase`(?:[Cc]ác góc(?: đo được)? là |(?<![\p{L}\d']|(?:góc|∠)~(?:\p{Ll}+~){0,4}|[=+~-]~))(?=(?:${LABEL}){3}~=~\d[\d,]*~(?:°|độ))`,
+    phrase`
+      (?:[Cc]ác góc(?: đo được)? là |(?<![\p{L}\d']|(?:góc|∠)~(?:\p{Ll}+~){0,4}|[=+~-]~))
+        (?=(?:${LABEL}){3}~=~\d[\d,]*~(?:°|độ))
+    `,
     "góc ",
   ),
   repair(
@@ -298,22 +420,40 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "được ghép từ ba tam giác đều cạnh 4 m là AMD, MCD và MBC → các tam giác AMD, MCD và MBC đều cạnh 4 m",
-    phrase`(?:(?:được )?(?:ghép|tạo|lập)(?: thành)? (?:từ|bởi|bằng) )?(?:hai|ba|bốn|các) tam giác đều${named("side", `(?: cạnh ${SIZE})?`)}(?: là)? ${named("names", `(?:${LABEL}){3}(?:(?:,| và|, và) (?:${LABEL}){3})+`)}${END}`,
+    phrase`
+      (?:(?:được )?(?:ghép|tạo|lập)(?: thành)? (?:từ|bởi|bằng) )?(?:hai|ba|bốn|các) tam giác đều
+        ${named("side", `(?: cạnh ${SIZE})?`)}(?: là)? ${named("names", `(?:${LABEL}){3}(?:(?:,| và|, và) (?:${LABEL}){3})+`)}
+        ${END}
+    `,
     ({ side, names }) => `các tam giác ${names} đều${side}`,
   ),
   repair(
     "M ở chính giữa thanh đáy AB → M là trung điểm của AB",
-    phrase`(?<=${LABEL}) (?:(?:được|gắn|cắm|treo|trồng|nằm|ở|đặt|tại|ngay|đúng) )*chính giữa (?:của )?(?:${named("arc", "(?=cung )")}|(?:(?!cung|hai)\p{Ll}+ ){1,3}(?=${TWO}${END}))`,
+    phrase`
+      (?<=${LABEL}) (?:(?:được|gắn|cắm|treo|trồng|nằm|ở|đặt|tại|ngay|đúng) )*chính giữa (?:của )?
+        (?:
+          ${named("arc", "(?=cung )")}
+          |(?:(?!cung|hai)\p{Ll}+ ){1,3}(?=${TWO}${END})
+        )
+    `,
     ({ text }) => (/giữa $/u.test(text) ? " là điểm chính giữa " : " là trung điểm của "),
   ),
   repair(
     "đặt cây chống đứng AH xuống BC tại H → AH vuông góc với BC tại H",
-    phrase`(?:(?:đặt|dựng|lắp|đóng) )?(?:một )?(?:cây|thanh|cột|trụ) (?:chống )?đứng ${named("post", TWO)} (?:xuống|lên|tới|đến) (?=${TWO}${END})`,
+    phrase`
+      (?:(?:đặt|dựng|lắp|đóng) )?(?:một )?(?:cây|thanh|cột|trụ) (?:chống )?đứng ${named("post", TWO)} (?:xuống|lên|tới|đến) (?=${TWO}${END})
+    `,
     ({ post }) => `${post} vuông góc với `,
   ),
   repair(
     "mái nhà là tam giác ABC cân tại A, mái nghiêng 30° so với phương ngang → tam giác ABC cân tại A, góc ABC = 30°",
-    phrase`(?:góc (?:nghiêng|dốc)(?: của)?(?: (?:hai|mỗi))?(?: mái(?: nhà)?)?|(?:(?:hai|mỗi) )?mái(?: nhà)?(?: (?:đều|cùng))? (?:nghiêng|dốc))(?: (?:so )?với (?:phương|mặt phẳng|đường) (?:nằm )?ngang)? (?:(?:một|góc|là|bằng) )*${named("size", DEGREES)}(?: (?:so )?với (?:phương|mặt phẳng|đường) (?:nằm )?ngang)?`,
+    phrase`
+      (?:
+          góc (?:nghiêng|dốc)(?: của)?(?: (?:hai|mỗi))?(?: mái(?: nhà)?)?
+          |(?:(?:hai|mỗi) )?mái(?: nhà)?(?: (?:đều|cùng))? (?:nghiêng|dốc)
+        )(?: (?:so )?với (?:phương|mặt phẳng|đường) (?:nằm )?ngang)? (?:(?:một|góc|là|bằng) )*
+        ${named("size", DEGREES)}(?: (?:so )?với (?:phương|mặt phẳng|đường) (?:nằm )?ngang)?
+    `,
     ({ size, text }, whole) => {
       const gable = first(TWO_SLOPES, whole);
       const corners = gable ? [gable.top, gable.left, gable.right] : [];
@@ -324,7 +464,10 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "đỉnh A cao hơn BC 3 m → khoảng cách từ A đến BC là 3 m",
-    phrase`(?<![\p{L}\d])(?:đỉnh )?${named("top", LABEL)} cao hơn (?:(?:đáy|cạnh|xà|đường) )*${named("base", TWO)} (?:(?:một|khoảng|là) )*(?=\d)`,
+    phrase`
+      (?<![\p{L}\d])(?:đỉnh )?${named("top", LABEL)} cao hơn (?:(?:đáy|cạnh|xà|đường) )*${named("base", TWO)} (?:(?:một|khoảng|là) )*
+        (?=\d)
+    `,
     ({ top, base }) => `khoảng cách từ ${top} đến ${base} là `,
   ),
   MIDDLE_OF,
@@ -354,7 +497,11 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cái diều ABCD có hai thanh tre AC và BD buộc vào nhau tại O → tứ giác ABCD có hai thanh tre AC và BD cắt nhau tại O",
-    phrase`(?:được )?(?:buộc|gắn|đóng|ghép|hàn|đan|nối|bắt)(?: chặt| vít)?(?: chéo (?:(?:vào|với) )?| vào | với )nhau (?:tại|ở) (?:(?!trung|giao)\p{Ll}+ ){0,2}(?=${LABEL}${END}|trung điểm)|${named("kite", "(?:(?:[Cc]ái|[Cc]on|[Cc]hiếc|[Kk]hung|[Cc]ánh) )+diều(?: hình)? ")}(?=(?:${LABEL}){4}${END})`,
+    phrase`
+      (?:được )?(?:buộc|gắn|đóng|ghép|hàn|đan|nối|bắt)(?: chặt| vít)?(?: chéo (?:(?:vào|với) )?| vào | với )nhau (?:tại|ở) (?:(?!trung|giao)\p{Ll}+ ){0,2}
+        (?=${LABEL}${END}|trung điểm)
+      |${named("kite", "(?:(?:[Cc]ái|[Cc]on|[Cc]hiếc|[Kk]hung|[Cc]ánh) )+diều(?: hình)? ")}(?=(?:${LABEL}){4}${END})
+    `,
     ({ kite }) => (kite ? "tứ giác " : "cắt nhau tại "),
   ),
   repair(
@@ -364,7 +511,11 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "P và Q cách nhau 60 m trên cùng một bờ sông thẳng → P và Q thuộc bờ sông, PQ = 60 m",
-    phrase`(?<=(?<![\p{L}\d'])${named("one", LABEL)} và ${named("other", LABEL)}),? cách nhau (?:một khoảng |khoảng )?${named("size", SIZE)},? (?:và )?(?:(?:cùng|nằm|ở|đứng) )*trên (?:cùng )?(?:một )?bờ(?: sông| kênh| suối)?(?: thẳng)?${END}`,
+    phrase`
+      (?<=(?<![\p{L}\d'])${named("one", LABEL)} và ${named("other", LABEL)}),? cách nhau (?:một khoảng |khoảng )?
+        ${named("size", SIZE)},? (?:và )?(?:(?:cùng|nằm|ở|đứng) )*trên (?:cùng )?(?:một )?bờ(?: sông| kênh| suối)?
+        (?: thẳng)?${END}
+    `,
     ({ one, other, size }) => ` thuộc bờ sông, ${one}${other} = ${size}`,
   ),
   repair("cột ăng-ten AB → cột ăng ten AB", phrase`(?<=[Ăă]ng)-(?=ten)`, " "),
@@ -376,7 +527,11 @@ export const PLANE_STORIES: readonly Repair[] = [
   { example: "Sông rộng 40 m, AB vuông góc với bờ → Sông, AB vuông góc với bờ. AB = 40 m", apply: tellWidth },
   repair(
     "cọc DE dựng thẳng đứng trên mặt đất tại D → cọc DE dựng thẳng đứng, D thuộc mặt đất",
-    phrase`(?<=thẳng đứng)(?: (?:trên|xuống) (?:mặt |nền )?(?:đất|sân|đường|nền|sàn)(?: phẳng| bằng phẳng)?${END}(?! [A-Z]))?(?:,? (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END})?`,
+    phrase`
+      (?<=thẳng đứng)
+        (?: (?:trên|xuống) (?:mặt |nền )?(?:đất|sân|đường|nền|sàn)(?: phẳng| bằng phẳng)?${END}(?! [A-Z]))?
+        (?:,? (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END})?
+    `,
     ({ foot, end }, whole) =>
       foot && `, ${foot} thuộc mặt đất${IS_PLACED.test(whole.slice(end)) ? `, ${foot}` : ""}`,
   ),
@@ -395,19 +550,74 @@ export const PLANE_STORIES: readonly Repair[] = [
   },
   repair(
     "B là gốc cây, con dốc thẳng AB, treo vào xà ngang tại O → B là chân cây, con dốc AB, treo vào xà tại O",
-    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}|(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|hai|ba|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường|nửa|cung|mép|vành|viền|vòm|bờ|\p{Ll}(?!\p{L}))\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
+    phrase`
+      (?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})
+      |(?<=dốc) thẳng(?= ${TWO}${END})
+      |(?<=trên )(?:mép|rìa|vành) (?=cung)
+      |(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? 
+      |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}
+      |(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}
+      |(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}
+      |(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})
+      |(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|hai|ba|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})
+      | (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])
+      |(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!
+          mặt
+          |tia
+          |đoạn
+          |cạnh
+          |đường
+          |nửa
+          |cung
+          |mép
+          |vành
+          |viền
+          |vòm
+          |bờ
+          |\p{Ll}(?!\p{L})
+        )\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )
+    `,
     // In a circle "dây" is a chord.
     ({ root, text }, whole) => (/tròn/u.test(whole) ? (/^trên $/iu.test(text) ? text : "") : root && "chân "),
   ),
   repair(
     "AB nghiêng 10° so với phương ngang AC → AB tạo với mặt đất góc 10°. AC nằm ngang",
-    phrase`(?:nghiêng|tạo|hợp)(?: (?:một )?góc)?(?: ${named("size", DEGREES)})? (?:so )?với (?:(?:phương|đường) (?:nằm )?ngang|mặt (?:đất|sân|sàn|đường)) ${named("level", TWO)}${END}${named("note", "(?: \\([^()]{3,40}\\))?")}(?: (?:một )?góc(?: bằng)? ${named("size", DEGREES)})?`,
+    phrase`
+      (?:nghiêng|tạo|hợp)(?: (?:một )?góc)?(?: ${named("size", DEGREES)})? (?:so )?với (?:(?:phương|đường) (?:nằm )?ngang|mặt (?:đất|sân|sàn|đường)) ${named("level", TWO)}
+        ${END}${named("note", "(?: \\([^()]{3,40}\\))?")}(?: (?:một )?góc(?: bằng)? ${named("size", DEGREES)})?
+    `,
     ({ size, level, note, text }) =>
       size ? `tạo với mặt đất góc ${size}${note}. ${level} nằm ngang. ` : text,
   ),
   repair(
     "Người trên thuyền C nhìn đỉnh A; chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h; Từ A và B người ta nhìn thấy C; A, B, C tạo thành tam giác ABC → thuyền C nhìn đỉnh A; chèo thuyền đến M nằm giữa B và C; A và B người ta nhìn thấy C; tam giác ABC; hai bờ song song",
-    phrase`(?: (?:nằm|ở|đứng))+ (?:hai|khác) (?:phía|bên)(?: khác nhau)? (?:của|đối với) (?:một )?(?:cái )?(?:hồ|ao|đầm|tòa nhà|đồi|ngọn đồi|khu rừng|vật cản)(?: nước)?(?=~(?:[.,;]|$))|(?:được )?(?:buộc|ghép|đóng|gắn|hàn)(?: chặt)? (?=vuông góc với nhau)|(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))|,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)(?=,| (?:có|là|thì)(?!\p{L}))|,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})|(?<=${LABEL}) (?:nằm |ở )?trên bờ(?: \p{Ll}+)?,?(?: và)?(?= (?:nằm giữa|cách nhau) )|(?<=\p{Ll}) thứ (?:nhất|hai|ba)(?= (?:(?:đang|đậu|đứng|nằm) )*(?:ở|tại) (?:(?:vị trí|điểm) )?${LABEL}${END})|(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL},? (?:\p{Ll}+ ){0,3}${GOES} )(?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})|(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?(?:song song|đối diện)(?: với nhau| nhau)?)|(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) dốc (?:lên|xuống)${END}|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
+    phrase`
+      (?: (?:nằm|ở|đứng))+ (?:hai|khác) (?:phía|bên)(?: khác nhau)? (?:của|đối với) (?:một )?(?:cái )?
+        (?:hồ|ao|đầm|tòa nhà|đồi|ngọn đồi|khu rừng|vật cản)(?: nước)?(?=~(?:[.,;]|$))
+      |(?:được )?(?:buộc|ghép|đóng|gắn|hàn)(?: chặt)? (?=vuông góc với nhau)
+      |(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))
+      |,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)
+        (?=,| (?:có|là|thì)(?!\p{L}))
+      |,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})
+      |(?<=${LABEL}) (?:nằm |ở )?trên bờ(?: \p{Ll}+)?,?(?: và)?(?= (?:nằm giữa|cách nhau) )
+      |(?<=\p{Ll}) thứ (?:nhất|hai|ba)(?= (?:(?:đang|đậu|đứng|nằm) )*(?:ở|tại) (?:(?:vị trí|điểm) )?${LABEL}${END})
+      |(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})
+      |(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL},? (?:\p{Ll}+ ){0,3}${GOES} )
+        (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))
+      |(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})
+      |(?:
+          (?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?
+            (?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})
+          |(?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?
+            (?:song song|đối diện)(?: với nhau| nhau)?
+        )
+      |(?<!\p{L})chữ [A-Z]~(?=\p{Ll})
+      |(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?
+        (?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}
+        (?=~[.;,)]|$)
+      |(?<=${TWO}) dốc (?:lên|xuống)${END}
+      |(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )
+    `,
   ),
   {
     example:
@@ -417,7 +627,10 @@ export const PLANE_STORIES: readonly Repair[] = [
   { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC men theo bờ. BC = 30 m. ", apply: tellWalk },
   repair(
     "Sau một giờ, tàu thứ nhất đến vị trí B sao cho AB = 30 km → Sau một giờ, B sao cho AB = 30 km",
-    phrase`(?<!\p{L})(?:[Tt]àu|[Tt]huyền|[Xx]e|[Cc]a nô|[Nn]gười|[Bb]ạn)(?: (?:thứ|nhất|hai|ba|kia|này))* (?:đến|tới|cập|ở)(?: (?!trung|giao|hình)\p{Ll}+){0,2} (?=${LABEL}${END})`,
+    phrase`
+      (?<!\p{L})(?:[Tt]àu|[Tt]huyền|[Xx]e|[Cc]a nô|[Nn]gười|[Bb]ạn)(?: (?:thứ|nhất|hai|ba|kia|này))* (?:đến|tới|cập|ở)
+        (?: (?!trung|giao|hình)\p{Ll}+){0,2} (?=${LABEL}${END})
+    `,
   ),
   {
     example: "căng dây từ A xuống B. Dây dài 15 m → căng dây từ A xuống B. . AB dài 15 m",

@@ -7,11 +7,18 @@ import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, run, said, say, words } from "../../text/say";
 import { ROADS_MEET } from "../scenes/roads";
 
-const IN_CORNER = say`(?<!^|[.;] ?) (?:(?:được )?(?:đặt|kê|vẽ|để|nằm|đứng|xếp|dựng|sát|khít|gọn|vừa|vào|ở|trong|tại) )+(?:một )?góc (?:(?:căn )?(?:phòng|nhà|tường|sân) )(?:vuông )?(?:(?:tại|ở) )?(?:(?:đỉnh|điểm) )?${named("corner", LABEL)}${END}`;
+const IN_CORNER = say`
+  (?<!^|[.;] ?) (?:(?:được )?(?:đặt|kê|vẽ|để|nằm|đứng|xếp|dựng|sát|khít|gọn|vừa|vào|ở|trong|tại) )+(?:một )?góc (?:(?:căn )?(?:phòng|nhà|tường|sân) )
+    (?:vuông )?(?:(?:tại|ở) )?(?:(?:đỉnh|điểm) )?${named("corner", LABEL)}${END}
+`;
 const VECTORS = named("ways", listOf(`(?:vectơ )?${LABEL}${LABEL}${END}`));
 const WHO = "(?<!\\p{L})(?:(?:\\p{L}\\p{Ll}*) ){0,4}";
 const GO = words("(?:đi|bơi|chạy|chèo|lăn|bò|bay)(?: thẳng)?");
-const PULLED = say`(?<=^|[.;] ?)(?:\p{L}[^.;]{0,90})?(?<!\p{L})lực [^.;,A-Z\d]{0,45}(?:các |hai )?vectơ ${VECTORS}${said("square", "(?: vuông góc(?: với nhau)?)?")}(?:,? (?:(?:mỗi lực|cùng|đều|và|với|có|(?:hai )?lực) )*(?:độ lớn|cường độ) (?:(?:đều|cùng|là|bằng) )*(?:${named("one", "\\d+")}|lần lượt (?:là |bằng )?${named("sizes", "\\d+(?: N)?(?:,| và) \\d+")})(?: N${END})?)?`;
+const PULLED = say`
+  (?<=^|[.;] ?)(?:\p{L}[^.;]{0,90})?(?<!\p{L})lực [^.;,A-Z\d]{0,45}(?:các |hai )?vectơ ${VECTORS}
+    ${said("square", "(?: vuông góc(?: với nhau)?)?")}
+    (?:,? (?:(?:mỗi lực|cùng|đều|và|với|có|(?:hai )?lực) )*(?:độ lớn|cường độ) (?:(?:đều|cùng|là|bằng) )*(?:${named("one", "\\d+")}|lần lượt (?:là |bằng )?${named("sizes", "\\d+(?: N)?(?:,| và) \\d+")})(?: N${END})?)?
+`;
 const CENTRE = phrase`(?<!\p{L})tâm ${named("name", LABEL)}${END}|\(${named("name", LABEL)}(?:\)|~;)`;
 const CENTRES_APART = say`(?:khoảng cách (?:giữa )?)?hai tâm (?:cách nhau|là|bằng)(?: (?:một )?(?:khoảng|là|bằng))* (?=\d)`;
 const FROM_CENTRE = say`(?<=cách )tâm(?= (?:(?:một khoảng|là|bằng) )*\d)`;
@@ -25,7 +32,10 @@ const FORCES = say`vectơ ${VECTORS}`;
 const BY_VECTOR = "(?:(?:được )?(?:biểu diễn|biểu thị) (?:bởi|bằng) |là |bằng )*";
 
 /** "nhà bạn Nam (điểm N) … từ trường đến thư viện": whatever stands there is its point from then on. */
-const PLACE_NAMED = phrase`(?<!\p{L})${named("place", "\\p{L}\\p{Ll}+(?: \\p{L}\\p{Ll}+){0,2}")} \((?:(?:ở |tại )?(?:điểm|vị trí) )${named("name", LABEL)}\)`;
+const PLACE_NAMED = phrase`
+  (?<!\p{L})${named("place", "\\p{L}\\p{Ll}+(?: \\p{L}\\p{Ll}+){0,2}")} \((?:(?:ở |tại )?(?:điểm|vị trí) )
+    ${named("name", LABEL)}\)
+`;
 function sayPlaces(text: string): string {
   const places = all(PLACE_NAMED, text).map(({ place, name }): [string[], string] => [
     place.split(" ").slice(-2),
@@ -45,7 +55,13 @@ function sayPlaces(text: string): string {
 }
 const THING_NAMED = phrase`(?<!\p{L})${named("place", "\\p{Ll}+")} ${named("name", LABEL)}${END}(?! (?:và|,) [A-Z])`;
 const LEADS = /^(?:từ|đến|tới|ở|tại|và|với|của|là|bạn|trên)$/iu;
-const THERE = about`(?<=(?:từ|đến|tới|và|với|giữa|cách|gần|xa) )$1(?!\p{L}| [A-Z(]|(?: (?!đến|tới|và|với|là|có|cách|thì|sang|ra|về)\p{Ll}+){1,2} [A-Z](?!\p{L}))`;
+const THERE = about`
+  (?<=(?:từ|đến|tới|và|với|giữa|cách|gần|xa) )$1(?!
+      \p{L}
+      | [A-Z(]
+      |(?: (?!đến|tới|và|với|là|có|cách|thì|sang|ra|về)\p{Ll}+){1,2} [A-Z](?!\p{L})
+    )
+`;
 
 const STRAIGHT =
   "hàng rào|hàng cây|(?:mép|lề|con|vỉa) (?:đường|hè)|đường ray|bức tường|tường rào|vạch(?: kẻ)?(?: vôi)?";
@@ -53,7 +69,10 @@ const STRAIGHT_NAMED = phrase`(?<!\p{L})(?:(?:một|của) )?${named(
   "noun",
   STRAIGHT.replace(/(?<=^|\|)\p{Ll}/gu, (letter) => `[${letter.toUpperCase()}${letter}]`),
 )}(?: thẳng)? ${named("name", "[a-z]['\\d]?|[t-z]{2}")}(?![\p{L}\d'])`;
-const ONCE_MORE = about`(?<=(?:với|đến|tới|của|trên|cách|xuống|theo|và) )$1(?: thẳng)?(?: (?:đó|này|ấy))?(?!\p{L}| [a-z]['\d]?(?!\p{L})| [t-z]{2}(?!\p{L}))`;
+const ONCE_MORE = about`
+  (?<=(?:với|đến|tới|của|trên|cách|xuống|theo|và) )$1(?: thẳng)?(?: (?:đó|này|ấy))?
+    (?!\p{L}| [a-z]['\d]?(?!\p{L})| [t-z]{2}(?!\p{L}))
+`;
 /** "Hai tổ ong ở cùng phía của hàng rào thẳng d, cách hàng rào 10 m": that fence is d. */
 function sayStraight(text: string): string {
   const told = all(STRAIGHT_NAMED, text);
@@ -107,7 +126,15 @@ export const SURROUNDINGS: readonly Repair[] = [
   ),
   repair(
     "đường dây điện AC và BD, ê ke ABC, hình quạt tâm O, con đường gồm ba đoạn AB → đoạn thẳng AC và BD, tam giác ABC, đường tròn tâm O, ba đoạn AB",
-    say`(?:đường (?:dây|ống|cáp|ray|mòn|hầm)(?: (?:điện|nước|dẫn|cáp|thoát|thẳng))*|(?:(?:đoạn|phần|sợi) )?(?:dây|xích|đai|cáp)(?: \p{Ll}+){0,2} thẳng) (?=${LABEL}${LABEL}${END})|${said("triangle", "(?:(?:cái|chiếc) )?(?:thước )?ê ?ke (?=[A-Z]{3})")}|${said("round", "hình quạt (?:tròn )?(?=tâm)")}|${said("several", "(?:(?:người ta )?(?:làm|xây|mở) )?(?:một )?(?:con|tuyến|lối|hàng) (?:đường|đi|rào)[^.;,A-Z\\d]{0,20} gồm (?=(?:hai|ba|bốn|các) đoạn)|(?<=^|[.;] ?)\\p{L}[^.;,A-Z\\d]{2,40} (?:tìm|đào|nhặt|phát hiện)(?: \\p{Ll}+){0,2} (?:một |phần )?mảnh(?: (?:vỡ|gốm|còn lại))*(?: của)? (?:(?:một|cái|chiếc) )*(?=[^.;,A-Z\\d]{2,20} tròn)")}`,
+    say`
+      (?:
+          đường (?:dây|ống|cáp|ray|mòn|hầm)(?: (?:điện|nước|dẫn|cáp|thoát|thẳng))*
+          |(?:(?:đoạn|phần|sợi) )?(?:dây|xích|đai|cáp)(?: \p{Ll}+){0,2} thẳng
+        ) (?=${LABEL}${LABEL}${END})
+      |${said("triangle", "(?:(?:cái|chiếc) )?(?:thước )?ê ?ke (?=[A-Z]{3})")}
+      |${said("round", "hình quạt (?:tròn )?(?=tâm)")}
+      |${said("several", "(?:(?:người ta )?(?:làm|xây|mở) )?(?:một )?(?:con|tuyến|lối|hàng) (?:đường|đi|rào)[^.;,A-Z\\d]{0,20} gồm (?=(?:hai|ba|bốn|các) đoạn)|(?<=^|[.;] ?)\\p{L}[^.;,A-Z\\d]{2,40} (?:tìm|đào|nhặt|phát hiện)(?: \\p{Ll}+){0,2} (?:một |phần )?mảnh(?: (?:vỡ|gốm|còn lại))*(?: của)? (?:(?:một|cái|chiếc) )*(?=[^.;,A-Z\\d]{2,20} tròn)")}
+    `,
     ({ triangle, round, several }) =>
       triangle ? "tam giác " : round ? "đường tròn " : several ? "Cho " : "đoạn thẳng ",
   ),
@@ -122,24 +149,45 @@ export const SURROUNDINGS: readonly Repair[] = [
   },
   repair(
     "hình vuông ABCD sao cho bốn góc khăn vừa chạm đường tròn → hình vuông ABCD có bốn đỉnh thuộc đường tròn",
-    say`(?:sao cho |với |có )?(?:cả )?${said("count", "ba|bốn|các")} (?:góc|đỉnh)(?: (?:của )?(?:nó|khăn|tấm|bìa|gỗ|giấy|vải))* (?:(?:vừa|đều|cùng|khít) )*(?:chạm|nằm (?:trên|ở)|tựa)(?: (?:vào|đến|tới))? (?=(?:mép|viền|vành|đường tròn)${END})`,
+    say`
+      (?:sao cho |với |có )?(?:cả )?${said("count", "ba|bốn|các")} (?:góc|đỉnh)
+        (?: (?:của )?(?:nó|khăn|tấm|bìa|gỗ|giấy|vải))* (?:(?:vừa|đều|cùng|khít) )*(?:chạm|nằm (?:trên|ở)|tựa)
+        (?: (?:vào|đến|tới))? (?=(?:mép|viền|vành|đường tròn)${END})
+    `,
     ({ count }) => `có ${count} đỉnh thuộc `,
   ),
   repair(
     "CD dài 8 m, hai đầu gắn vào vòm hầm; hai góc trên P và Q vừa chạm vòm → CD dài 8 m, C và D thuộc đường tròn; P và Q thuộc đường tròn",
-    say`(?:(?:hai|ba|bốn|các) (?:góc|đỉnh|đầu)(?: (?:trên|dưới|kia|còn lại))? )?(?:(?<![\p{L}\d'])${named("points", listOf(`${LABEL}${END}`, 1))} |hai đầu )(?:(?:vừa|đều|cùng|khít) )*(?:chạm|gắn|tựa|tì)(?: (?:vào|lên|tới|đến))? (?:mép|vành|viền|vòm|cung)(?: (?:của )?(?!tại|ở|thì)\p{Ll}+)?${END}`,
+    say`
+      (?:(?:hai|ba|bốn|các) (?:góc|đỉnh|đầu)(?: (?:trên|dưới|kia|còn lại))? )?
+        (?:(?<![\p{L}\d'])${named("points", listOf(`${LABEL}${END}`, 1))} |hai đầu )(?:(?:vừa|đều|cùng|khít) )*
+        (?:chạm|gắn|tựa|tì)(?: (?:vào|lên|tới|đến))? (?:mép|vành|viền|vòm|cung)(?: (?:của )?(?!tại|ở|thì)\p{Ll}+)?
+        ${END}
+    `,
     ({ points, at }, whole) =>
       `${points || namesIn(all(ENDS, whole.slice(0, at)).at(-1)?.line ?? "").join(" và ")} thuộc ${/nửa (?:đường|hình) tròn/u.test(whole) ? "nửa " : ""}đường tròn`,
   ),
   repair(
     "trên cung lớn AB của đường tròn (O) đi qua A và B → trên cung lớn AB của đường tròn (O), A và B thuộc (O)",
-    say`(?<=cung [^.;,]{2,12} của đường tròn \(${named("O", LABEL)}\)) (?:đi )?qua ${named("ends", `${LABEL} và ${LABEL}${END}`)}`,
+    say`
+      (?<=cung [^.;,]{2,12} của đường tròn \(${named("O", LABEL)}\)) (?:đi )?qua ${named("ends", `${LABEL} và ${LABEL}${END}`)}
+    `,
     ({ O, ends }) => `, ${ends} thuộc (${O})`,
   ),
   ROADS_MEET,
   repair(
     "An bơi từ B theo phương vuông góc với AC và gặp đường ấy tại K → BK vuông góc với AC tại K; Từ A, An đi theo một tiếp tuyến của hồ và gặp bờ hồ tại T sau khi đi được 40 m → AT là tiếp tuyến của đường tròn tại T, AT = 40 m",
-    say`(?:${WHO}(?:từ|(?:ở|tại)(?: góc| đỉnh)?) ${named("from", LABEL)},? ${WHO}${GO}|${WHO}${GO}(?: \p{Ll}+){0,2} từ ${named("from", LABEL)}) theo (?:(?:một|hướng|phương|đường|con|thẳng) )*(?:${said("square", "vuông góc với")} (?:(?:đường|đoạn|thẳng|chéo|cạnh|bờ) )*${run("line", 2)}|tiếp tuyến)(?: (?:của|với) [^.;,A-Z\d]{2,20}?)?(?:,| và| rồi| thì)* (?:gặp|cắt|chạm) [^.;,A-Z\d]{0,25}?(?:của \p{Lu}\p{Ll}+ )?(?:${run("side", 2)} )?(?:tại|ở) (?:điểm )?${named("to", LABEL)}${END}(?: sau khi (?:đã )?(?:đi|bơi|chạy|bay)(?: được)? ${named("size", "\\d[\\d,]*~k?m")})?`,
+    say`
+      (?:
+          ${WHO}(?:từ|(?:ở|tại)(?: góc| đỉnh)?) ${named("from", LABEL)},? ${WHO}${GO}
+          |${WHO}${GO}(?: \p{Ll}+){0,2} từ ${named("from", LABEL)}
+        ) theo (?:(?:một|hướng|phương|đường|con|thẳng) )*(?:
+          ${said("square", "vuông góc với")} (?:(?:đường|đoạn|thẳng|chéo|cạnh|bờ) )*${run("line", 2)}
+          |tiếp tuyến
+        )(?: (?:của|với) [^.;,A-Z\d]{2,20}?)?(?:,| và| rồi| thì)* (?:gặp|cắt|chạm) [^.;,A-Z\d]{0,25}?
+        (?:của \p{Lu}\p{Ll}+ )?(?:${run("side", 2)} )?(?:tại|ở) (?:điểm )?${named("to", LABEL)}${END}
+        (?: sau khi (?:đã )?(?:đi|bơi|chạy|bay)(?: được)? ${named("size", "\\d[\\d,]*~k?m")})?
+    `,
     ({ from, square, line, side, to, size }) =>
       `${from}${to} ${square ? `vuông góc với ${line}` : "là tiếp tuyến của đường tròn"}${side ? `, ${to} thuộc ${side}` : ` tại ${to}`}${size && `, ${from}${to} = ${size}`}`,
   ),
@@ -155,17 +203,27 @@ export const SURROUNDINGS: readonly Repair[] = [
   },
   repair(
     "đoạn đường ngắn nhất từ O đến AB là OK = 5 m → khoảng cách từ O đến AB là OK = 5 m",
-    say`(?:(?:đoạn|quãng|con) )?(?:đường|lối)(?: đi)? ngắn nhất (?=từ (?:\p{Ll}+ ){0,3}${LABEL} (?:đến|tới|ra|xuống) [^.;,A-Z]{0,25}${LABEL}${LABEL} (?:là|dài|bằng)${END})`,
+    say`
+      (?:(?:đoạn|quãng|con) )?(?:đường|lối)(?: đi)? ngắn nhất (?=từ (?:\p{Ll}+ ){0,3}${LABEL} (?:đến|tới|ra|xuống) [^.;,A-Z]{0,25}${LABEL}${LABEL} (?:là|dài|bằng)${END})
+    `,
     "khoảng cách ",
   ),
   repair(
     "thanh AB dài 2 m được cưa tại C sao cho AC = 1 m → thanh AB dài 2 m, C thuộc đoạn AB sao cho AC = 1 m",
-    say`(?<=${run("line", 2)}${END}[^.;A-Z]{0,25}?),? (?:(?:rồi|và|đã) )*(?:được|bị) (?:người ta )?(?:cưa|cắt|chặt|xẻ|chia|ngắt|đỡ|kê|khoan|đục|thắt|đánh dấu)(?: \p{Ll}+){0,3}? (?:tại|ở) (?:(?:các|hai|ba|điểm|vị trí|chỗ) )*${named("places", listOf(`${LABEL}${END}`, 1))}`,
+    say`
+      (?<=${run("line", 2)}${END}[^.;A-Z]{0,25}?),? (?:(?:rồi|và|đã) )*(?:được|bị) (?:người ta )?
+        (?:cưa|cắt|chặt|xẻ|chia|ngắt|đỡ|kê|khoan|đục|thắt|đánh dấu)(?: \p{Ll}+){0,3}? (?:tại|ở) (?:(?:các|hai|ba|điểm|vị trí|chỗ) )*
+        ${named("places", listOf(`${LABEL}${END}`, 1))}
+    `,
     ({ line, places }) => `, ${places} thuộc đoạn ${line}`,
   ),
   repair(
     "cabin A ở vị trí thấp nhất, cabin ở vị trí M sao cho → cabin A là điểm thấp nhất, M thuộc đường tròn sao cho",
-    say`(?<=${LABEL} )(?:(?:đang|nằm|đứng) )*(?:ở|tại) (?:vị trí|điểm|chỗ) (?=(?:thấp|cao) nhất${END})|(?:khi |hai |các )?(?:ca[- ]?bin|gàu|(?<=(?:tròn|quay)[^]{1,200})ghế|van)(?: (?:\p{Ll}+|${LABEL})){0,4}? (?:ở|tại|đến|tới|lên) (?:(?:hai|các|vị trí|điểm) )*${named("name", listOf(`${LABEL}${END}`, 1))}(?: (?:nằm |đang )?(?:ở )?trên đường tròn${END})?`,
+    say`
+      (?<=${LABEL} )(?:(?:đang|nằm|đứng) )*(?:ở|tại) (?:vị trí|điểm|chỗ) (?=(?:thấp|cao) nhất${END})
+      |(?:khi |hai |các )?(?:ca[- ]?bin|gàu|(?<=(?:tròn|quay)[^]{1,200})ghế|van)(?: (?:\p{Ll}+|${LABEL})){0,4}? (?:ở|tại|đến|tới|lên) (?:(?:hai|các|vị trí|điểm) )*
+        ${named("name", listOf(`${LABEL}${END}`, 1))}(?: (?:nằm |đang )?(?:ở )?trên đường tròn${END})?
+    `,
     ({ name, end }, whole) =>
       name
         ? `${name} thuộc đường tròn${/^ (?!sao|với|và|mà)\p{L}/u.test(whole.slice(end)) ? "." : ""}`
@@ -173,27 +231,43 @@ export const SURROUNDINGS: readonly Repair[] = [
   ),
   repair(
     "Ba trạm A, B, C đặt ở ba đỉnh của một tam giác đều → Cho tam giác đều ABC",
-    say`(?<=^|[.;] ?)(?:\p{L}[^.;,A-Z\d]{1,40} )?${named("corners", listOf(`${LABEL}${END}`, 3))},? (?:(?:được|cùng|lần lượt|đặt|nằm|đứng|ở|tại|trồng|là|vị trí) )+(?:ba|bốn|các) đỉnh (?:của )?(?:một )?${said("kind", "tam giác(?: đều| vuông cân| cân| vuông)?|hình (?:vuông|chữ nhật|thoi|bình hành)")}(?= (?:có )?cạnh|[.,;]|$)`,
+    say`
+      (?<=^|[.;] ?)(?:\p{L}[^.;,A-Z\d]{1,40} )?${named("corners", listOf(`${LABEL}${END}`, 3))},? (?:(?:được|cùng|lần lượt|đặt|nằm|đứng|ở|tại|trồng|là|vị trí) )+
+        (?:ba|bốn|các) đỉnh (?:của )?(?:một )?
+        ${said("kind", "tam giác(?: đều| vuông cân| cân| vuông)?|hình (?:vuông|chữ nhật|thoi|bình hành)")}
+        (?= (?:có )?cạnh|[.,;]|$)
+    `,
     ({ corners, kind }) => `Cho ${kind.toLowerCase()} ${namesIn(corners).join("")}`,
   ),
   repair(
     "O sao cho khoảng cách đến ba bạn bằng nhau → O sao cho cách đều ba bạn",
-    say`(?:có )?(?:các )?khoảng cách (?:từ (?:đó|nó|${LABEL}) )?(?:đến|tới) (?=${said("W", "(?:cả )?(?:hai|ba|bốn) [^.;,A-Z\\d]{2,20}?")} (?:(?:thì|đều|là) )*bằng nhau)\k<W> (?:(?:thì|đều|là) )*bằng nhau`,
+    say`
+      (?:có )?(?:các )?khoảng cách (?:từ (?:đó|nó|${LABEL}) )?(?:đến|tới) (?=${said("W", "(?:cả )?(?:hai|ba|bốn) [^.;,A-Z\\d]{2,20}?")} (?:(?:thì|đều|là) )*bằng nhau)\k<W> (?:(?:thì|đều|là) )*bằng nhau
+    `,
     ({ W }) => `cách đều ${W}`,
   ),
   repair(
     "Cộng hai vectơ OA và OB ta được vectơ OM → vectơ OM = vectơ OA + vectơ OB",
-    say`(?:cộng|tổng (?:của )?)(?: (?:hai|các))? ?vectơ ${VECTORS},? (?:(?:ta|thì|thu) )*(?:được|là|bằng) (?:vectơ )?${named("sum", `${LABEL}${LABEL}${END}`)}`,
+    say`
+      (?:cộng|tổng (?:của )?)(?: (?:hai|các))? ?vectơ ${VECTORS},? (?:(?:ta|thì|thu) )*(?:được|là|bằng) (?:vectơ )?
+        ${named("sum", `${LABEL}${LABEL}${END}`)}
+    `,
     ({ ways, sum }) => sumOf(sum, ways),
   ),
   repair(
     "hai lối đi AC và BD, giao điểm của hai lối đi → hai lối đi AC và BD, giao điểm của AC và BD",
-    say`(?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>(?: (?!đặt|có|là|người|ta|dựng)\p{Ll}+){0,2}`,
+    say`
+      (?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>
+        (?: (?!đặt|có|là|người|ta|dựng)\p{Ll}+){0,2}
+    `,
     ({ pair }) => pair,
   ),
   repair(
     "hai lối đi OA và OB, hai lối đi tạo với nhau góc 100° → hai lối đi OA và OB, OA và OB tạo với nhau góc 100°",
-    say`(?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} )hai \k<N>(?: (?!tạo|hợp|vuông|cắt)\p{Ll}+){0,2} (?=(?:tạo|hợp|vuông góc|cắt nhau)${END})`,
+    say`
+      (?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} )hai \k<N>
+        (?: (?!tạo|hợp|vuông|cắt)\p{Ll}+){0,2} (?=(?:tạo|hợp|vuông góc|cắt nhau)${END})
+    `,
     ({ pair }) => `${pair} `,
   ),
   {

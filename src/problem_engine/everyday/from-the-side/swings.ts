@@ -7,10 +7,24 @@ const TWO = `${LABEL}${LABEL}` as const;
 const NAME = named("name", LABEL);
 const SWINGS = phrase`(?<!\p{L})(?:[Xx]ích đu|(?:[Cc]on|[Qq]uả) lắc|[Đđ]u quay|[Vv]òng quay|[Cc]a[- ]?bin|[Gg]àu)(?!\p{L})`;
 const RESTS = phrase`(?<!\p{L})(?:đứng yên|thấp nhất|cân bằng|thẳng đứng|(?:ngay|thẳng) (?:phía |bên )?dưới)(?!\p{L})`;
-const PIVOT = phrase`(?<!\p{L})(?:treo|buộc|gắn|cố định|tâm|trục)(?: (?:được|vào|tại|ở|trên|quay|điểm|cố|định|là|đầu|của|nó))* ${NAME}${END}|(?<!\p{L})(?:dây|thanh|cần)(?: \p{Ll}+){0,2} ${NAME}${LABEL}${END}`;
-const PLACE = phrase`(?:vị trí|điểm thấp nhất|chỗ|(?<=(?:đến|tới|sang) )điểm)(?: (?:thấp|cao|nhất|ban|đầu|cân|bằng|mới|là|thẳng|đứng|nghỉ))* (?:${LABEL})?${NAME}${END}|(?:dây|thanh|cần)(?: \p{Ll}+)? ${LABEL}${NAME} (?=thẳng đứng|đứng yên)`;
+const PIVOT = phrase`
+  (?<!\p{L})(?:treo|buộc|gắn|cố định|tâm|trục)(?: (?:được|vào|tại|ở|trên|quay|điểm|cố|định|là|đầu|của|nó))* ${NAME}
+    ${END}
+  |(?<!\p{L})(?:dây|thanh|cần)(?: \p{Ll}+){0,2} ${NAME}${LABEL}${END}
+`;
+const PLACE = phrase`
+  (?:vị trí|điểm thấp nhất|chỗ|(?<=(?:đến|tới|sang) )điểm)
+    (?: (?:thấp|cao|nhất|ban|đầu|cân|bằng|mới|là|thẳng|đứng|nghỉ))* (?:${LABEL})?${NAME}${END}
+  |(?:dây|thanh|cần)(?: \p{Ll}+)? ${LABEL}${NAME} (?=thẳng đứng|đứng yên)
+`;
 const RADIUS = phrase`(?<!\p{L})(?:dây|bán kính|thanh|cần|lắc|đu)(?: \p{Ll}+){0,8} (?:${TWO} )?(?:(?:dài|là|bằng|=) )*${SIZE}`;
-const FACT = phrase`góc ${LABEL}${LABEL}${LABEL}${END}~(?:=|là|bằng)~${TURN}|${LABEL} là (?:hình chiếu(?: vuông góc)? của|chân đường vuông góc vẽ từ) ${LABEL} (?:trên|lên|xuống|đến) (?:đường thẳng )?${TWO}${END}|${TWO} vuông góc với ${TWO}(?:(?:,| và) ${LABEL} thuộc ${TWO}| tại ${LABEL})?${END}|${TWO}~=~${SIZE}`;
+const FACT = phrase`
+  góc ${LABEL}${LABEL}${LABEL}${END}~(?:=|là|bằng)~${TURN}
+  |${LABEL} là (?:hình chiếu(?: vuông góc)? của|chân đường vuông góc vẽ từ) ${LABEL} (?:trên|lên|xuống|đến) (?:đường thẳng )?
+    ${TWO}${END}
+  |${TWO} vuông góc với ${TWO}(?:(?:,| và) ${LABEL} thuộc ${TWO}| tại ${LABEL})?${END}
+  |${TWO}~=~${SIZE}
+`;
 const DOWN = phrase`(?<![\p{L}\d])${named("top", LABEL)}${named("foot", LABEL)} vuông góc với mặt đất`;
 const DIAMETER = phrase`${named("line", TWO)} là (?:một )?đường kính`;
 const ONE_TURN = phrase`${TURN}`;

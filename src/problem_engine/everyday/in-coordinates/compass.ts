@@ -40,13 +40,41 @@ const TURNS =
 const AHEAD =
   `${GOES}${words("(?: (?:thẳng|tiếp|thêm|được|tới|nữa)){0,3} ")}${SIZE}(?!~${words(`(?:\\p{Ll}+ ){0,4}?(?:${WAYS}|O[xyz])`)}${END}|~${words("(?:\\p{Ll}+ ){0,2}?(?:theo|về|sang|dọc|song|vuông|chếch|chéo|xiên)")}${END})` as const;
 /** "sang phải 4 đơn vị", "3 m về phía đông", "3 m theo chiều âm của trục Ox", "cách mặt đất 50 m" */
-const STEP = say`(?:(?!Nam${END})${WAY}(?:(?: \p{Ll}+)?|(?: (?:thẳng|đứng|cao|thêm|trên|dưới|tiếp|đúng|được|đi|bay|một|đoạn|khoảng)(?!\p{L})){2,4}) ${SIZE}|${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}|${SIZE} (?:(?:theo|về|song|cùng|ngược) (?:\p{Ll}+ ){2,4}?)?(?:(?!rồi|thì|đến|tới|và|xúc|cắt|chạm|nằm|thuộc|cách)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")})|${FOLLOWS}|${ALONG}|${TURNS}|${AHEAD})${END}`;
-const FROM = say`(?:từ|cách|tịnh tiến|dịch chuyển|dịch|dời) (?:\p{Ll}+ ){0,2}${named("from", LABEL)}${END}|(?:tại|ở) (?:(?:điểm|vị trí) )?${named("from", LABEL)}(?= ?(?:⟨\d+⟩)?,?(?: (?:nó|đi|xe|tàu|bắt đầu|xuất phát|và|rồi)){0,3} ${GOES})|lên (?:(?:đến|tới) )?(?:(?:điểm|vị trí) )?${named("from", LABEL)} (?:ở|có|với) độ cao (?:là |bằng )?\d+(?:[.,]\d+)?(?: ?k?m)?${END}`;
-const ARRIVES = say`(?:đến|tới|gặp|thấy) (?:(?:\p{Ll}+ ){1,2})${named("to", LABEL)}${END}|(?:(?:đến|tới|được|thành)|(?:dừng|đỗ|đứng|đáp|hạ cánh)(?: lại)? (?:ở|tại)) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}|(?:ở|tại) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}(?!,? cách)`;
+const STEP = say`
+  (?:
+      (?!Nam${END})${WAY}(?:
+          (?: \p{Ll}+)?
+          |(?: (?:thẳng|đứng|cao|thêm|trên|dưới|tiếp|đúng|được|đi|bay|một|đoạn|khoảng)(?!\p{L})){2,4}
+        ) ${SIZE}
+      |${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}
+      |${SIZE} (?:(?:theo|về|song|cùng|ngược) (?:\p{Ll}+ ){2,4}?)?
+        (?:(?!rồi|thì|đến|tới|và|xúc|cắt|chạm|nằm|thuộc|cách)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")})
+      |${FOLLOWS}
+      |${ALONG}
+      |${TURNS}
+      |${AHEAD}
+    )${END}
+`;
+const FROM = say`
+  (?:từ|cách|tịnh tiến|dịch chuyển|dịch|dời) (?:\p{Ll}+ ){0,2}${named("from", LABEL)}${END}
+  |(?:tại|ở) (?:(?:điểm|vị trí) )?${named("from", LABEL)}
+    (?= ?(?:⟨\d+⟩)?,?(?: (?:nó|đi|xe|tàu|bắt đầu|xuất phát|và|rồi)){0,3} ${GOES})
+  |lên (?:(?:đến|tới) )?(?:(?:điểm|vị trí) )?${named("from", LABEL)} (?:ở|có|với) độ cao (?:là |bằng )?\d+(?:[.,]\d+)?
+    (?: ?k?m)?${END}
+`;
+const ARRIVES = say`
+  (?:đến|tới|gặp|thấy) (?:(?:\p{Ll}+ ){1,2})${named("to", LABEL)}${END}
+  |(?:(?:đến|tới|được|thành)|(?:dừng|đỗ|đứng|đáp|hạ cánh)(?: lại)? (?:ở|tại)) (?:(?:điểm|vị trí) )?
+    ${named("to", LABEL)}${END}
+  |(?:ở|tại) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}(?!,? cách)
+`;
 const MOVES = phrase`${FROM.source}|${STEP.source}|${ARRIVES.source}`;
 /** "Xe thứ nhất đi 6 km về phía đông đến A, xe thứ hai …": from where the first one began */
 const ANOTHER = say`thứ (?:hai|ba|tư)${END}`;
-const AWAY = say`cách (?!(?:mặt|đất|nước|sàn|điểm|gốc|nó|vị trí|trục|nhau|đáy|bờ)${END})${named("word", "\\p{Ll}{2,8}(?: \\p{Ll}{2,8})?")}(?: (?:một|khoảng|đoạn))* $`;
+const AWAY = say`
+  cách (?!(?:mặt|đất|nước|sàn|điểm|gốc|nó|vị trí|trục|nhau|đáy|bờ)${END})
+    ${named("word", "\\p{Ll}{2,8}(?: \\p{Ll}{2,8})?")}(?: (?:một|khoảng|đoạn))* $
+`;
 type Move = "from" | "size" | "unit" | "way" | "high" | "along" | "to" | "turn";
 
 const isBack = (spoken: string): boolean => /âm|đối|ngược|xuống|trái/iu.test(spoken);
@@ -56,7 +84,10 @@ const turned = ({ x, y, z }: Vec3, turn: string): Vec3 | undefined =>
   z === 0 ? scale(vec3(-y, x, 0), /trái/iu.test(turn) ? 1 : -1) : undefined;
 
 /** "Nó cách O 3 km về phía nam. … Gọi K là vị trí của khinh khí cầu" */
-const CALLED_LATE = say`${named("name", LABEL)} là (?:vị trí|điểm|nơi|chỗ)(?: (?:của|đứng|đỗ|dừng|đặt|mà|khi|lúc|hiện|nó|này|đó|${MOVER}|${STATION})${END})+`;
+const CALLED_LATE = say`
+  ${named("name", LABEL)} là (?:vị trí|điểm|nơi|chỗ)
+    (?: (?:của|đứng|đỗ|dừng|đặt|mà|khi|lúc|hiện|nó|này|đó|${MOVER}|${STATION})${END})+
+`;
 /** "Khinh khí cầu K bay lên từ O. Sau một giờ nó ở vị trí cách O 3 km về phía nam" */
 const MOVER_CALLED = say`(?<!\p{L})(?:${MOVER}) ${named("name", LABEL)}${END}`;
 const SAME_WAY = new Map([
@@ -64,7 +95,11 @@ const SAME_WAY = new Map([
   ["dưới", "xuống"],
 ]);
 /** "E nằm ở phía bắc hai trạm", "W ở phía trên mặt phẳng (Oxy)" */
-const BESIDE = say`(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,50}? (?:ở|về|nằm)(?: (?:ở|về|nằm))* (?:phía|hướng|bên) ${said("way", `${WAYS}|trên|dưới`)}${END}(?! nhất)${named("of", `(?: (?!(?:và|cắt|nằm|cách|rồi|thì|là)(?!\\p{L}))\\p{Ll}+){0,5}(?:~${listOf(`${LABEL}${END}`, 1)}|~\\(?O[xyz]{1,2}\\)?)?`)}`;
+const BESIDE = say`
+  (?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,50}? (?:ở|về|nằm)(?: (?:ở|về|nằm))* (?:phía|hướng|bên) ${said("way", `${WAYS}|trên|dưới`)}
+    ${END}(?! nhất)
+    ${named("of", `(?: (?!(?:và|cắt|nằm|cách|rồi|thì|là)(?!\\p{L}))\\p{Ll}+){0,5}(?:~${listOf(`${LABEL}${END}`, 1)}|~\\(?O[xyz]{1,2}\\)?)?`)}
+`;
 /** On which side of what something lies, where nobody has understood it */
 function readSides(text: string, story: Story, ways: ReadonlyMap<string, Vec3>): void {
   for (const { name, way, of, at, end } of all(BESIDE, text)) {

@@ -15,7 +15,29 @@ import { namesOf, pointsOf, SENTENCE } from "./words";
 /** "5 km", "5" in units of the axes */
 const REACHED =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|hải l[íý])")}(?!\\p{L}|~[/^²³])|(?!\\p{L}|\\d|~(?:[/^²³]|\\p{L})))` as const;
-const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới|hiển thị|cách)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|(?:chiếu|phát|truyền|quét|phủ)(?: sóng| sáng)? xa|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${REACHED}`;
+const REACH = say`
+  (?:
+      (?:
+          phủ sóng
+          |phủ
+          |theo dõi
+          |phát hiện
+          |hoạt động
+          |kiểm soát
+          |quan sát
+          |chiếu sáng
+          |nhận tín hiệu
+          |nghe
+          |tưới
+          |hiển thị
+          |cách
+        )(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)
+      |(?:chiếu|phát|truyền|quét|phủ)(?: sóng| sáng)? xa
+      |bán kính
+      |phạm vi
+      |tầm
+    )[^.;⟨\d]{0,40}${REACHED}
+`;
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
@@ -25,11 +47,24 @@ const LEAVES = say`${words(LEAVING)}(?!\p{L})`;
 const ENTERING = "đầu tiên|lần đầu|sớm nhất|bắt đầu|xuất hiện|vào|lọt";
 const ENTERS = say`${words(ENTERING)}(?!\p{L})`;
 /** "cắt đường biên của vùng phủ sóng", "ướt từ A đến B", "đoạn đường AB được phủ sóng" */
-const COVERED = say`(?:(?:cắt [^.;,⟨]{0,20}?)?(?:biên|mép|ranh giới|(?:vùng|miền) (?:phủ|phát|bắt|quét|chiếu|tưới))|ướt|(?:trong|thuộc) (?:vùng|phạm vi|tầm)|được (?:phủ|chiếu|tưới)|bị (?:[^.;,⟨A-Z]{0,20} )?(?:phát hiện|nhìn thấy|theo dõi|quét|bắt được)|bắt (?:được )?sóng|nghe (?:thấy|được|rõ))${END}`;
+const COVERED = say`
+  (?:
+      (?:cắt [^.;,⟨]{0,20}?)?(?:biên|mép|ranh giới|(?:vùng|miền) (?:phủ|phát|bắt|quét|chiếu|tưới))
+      |ướt
+      |(?:trong|thuộc) (?:vùng|phạm vi|tầm)
+      |được (?:phủ|chiếu|tưới)
+      |bị (?:[^.;,⟨A-Z]{0,20} )?(?:phát hiện|nhìn thấy|theo dõi|quét|bắt được)
+      |bắt (?:được )?sóng
+      |nghe (?:thấy|được|rõ)
+    )${END}
+`;
 
 const WAY = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 /** "(biết) C là điểm tàu bắt đầu bị phát hiện" */
-const END_IS = say`${named("name", LABEL)} là (?:điểm|vị trí|nơi|chỗ)${END}[^.;,⟨]{0,50}?(?:${said("last", LEAVING)}|${words(ENTERING)})${END}`;
+const END_IS = say`
+  ${named("name", LABEL)} là (?:điểm|vị trí|nơi|chỗ)${END}[^.;,⟨]{0,50}?
+    (?:${said("last", LEAVING)}|${words(ENTERING)})${END}
+`;
 
 /** "đi theo đường ngắn nhất để vào vùng phủ sóng" */
 const INTO_REACH = say`(?:ngắn|nhanh) nhất[^.;]{0,40} (?:vùng|biên|ranh giới|phạm vi|phủ sóng)${END}`;

@@ -11,20 +11,40 @@ import { END, said, say } from "../../text/say";
 import { ANY_POINT, pointsOf, SENTENCE } from "./words";
 
 const FAR = say`(?:khoảng cách|cách|xa|gần|quãng đường|đoạn đường|đường đi|đi|chạy)${END}`;
-const ALIKE = say`(?:xa|gần|dài|ngắn|đều|khoảng(?: cách)?|(?:quãng |đoạn |con )?đường(?: đi)?|cách)${END}[^.;]{0,120}?(?:như|bằng|giống) nhau${END}|(?:cùng|đúng) (?:một )?(?:khoảng(?: cách)?|quãng đường)${END}|cách đều${END}`;
+const ALIKE = say`
+  (?:xa|gần|dài|ngắn|đều|khoảng(?: cách)?|(?:quãng |đoạn |con )?đường(?: đi)?|cách)${END}[^.;]{0,120}?
+    (?:như|bằng|giống) nhau${END}
+  |(?:cùng|đúng) (?:một )?(?:khoảng(?: cách)?|quãng đường)${END}
+  |cách đều${END}
+`;
 /** "cùng nhận được tín hiệu tại một thời điểm": what comes from there has gone as far to each of them. */
-const AT_ONCE = say`(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END}[^.;]*(?:cùng (?:một )?lúc|(?:cùng|một) (?:một )?(?:thời điểm|khoảng thời gian|thời gian)|đồng thời)${END}|(?:cùng (?:một )?lúc|đồng thời|cùng (?=nhận|nghe|bắt|thu))${END}[^.;]*(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END}`;
+const AT_ONCE = say`
+  (?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END}[^.;]*(?:
+      cùng (?:một )?lúc
+      |(?:cùng|một) (?:một )?(?:thời điểm|khoảng thời gian|thời gian)
+      |đồng thời
+    )${END}
+  |(?:cùng (?:một )?lúc|đồng thời|cùng (?=nhận|nghe|bắt|thu))${END}[^.;]*(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END}
+`;
 const NUMBER =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|dm|cm|đơn vị|hải l[íý])(?!\\p{L}|~[/^²³])")})?` as const;
 const A_NUMBER = phrase`(?<![\p{L}\d'⟨,.]|[\p{L}\d'] ?[,.])${NUMBER}(?![\p{L}\d⟩]|~[/°%]|[,.]\d)`;
 const PLAIN = "\\d{1,5}(?:[.,]\\d{1,4})?(?:~(?:km|m|mét|dm|cm|đơn vị|hải l[íý])(?!\\p{L}))?";
 /** "lần lượt là 5 km, 4 km và 3 km" */
-const EACH_ITS_OWN = say`(?:lần lượt|theo thứ tự|tương ứng)${END}[^.;⟨\dA-Z]{0,40}${named("sizes", `${PLAIN}(?:~(?:,~và|,|và|;)~${PLAIN}){1,5}`)}(?![\d\p{L}])`;
+const EACH_ITS_OWN = say`
+  (?:lần lượt|theo thứ tự|tương ứng)${END}[^.;⟨\dA-Z]{0,40}
+    ${named("sizes", `${PLAIN}(?:~(?:,~và|,|và|;)~${PLAIN}){1,5}`)}(?![\d\p{L}])
+`;
 /** "cả ba bạn", "hai làng", "mỗi người", "ai cũng" */
-const GROUP = say`(?<!\p{L})(?:${said("count", "hai|ba|bốn|năm")}|các|mỗi|mọi|ai|họ|chúng|những)${END}(?! (?:đường|trục|khoảng|cách))`;
+const GROUP = say`
+  (?<!\p{L})(?:${said("count", "hai|ba|bốn|năm")}|các|mỗi|mọi|ai|họ|chúng|những)${END}(?! (?:đường|trục|khoảng|cách))
+`;
 
 /** "cách mỗi xưởng đúng 9 km" */
-const OF_EACH = say`(?:khoảng cách|cách)${END}[^.;⟨\d]{0,60}?(?:mỗi|đều|cùng|cả (?:hai|ba|bốn)|từng)${END}[^.;⟨\d]{0,40}?${named("sizes", PLAIN)}(?![\d\p{L}])`;
+const OF_EACH = say`
+  (?:khoảng cách|cách)${END}[^.;⟨\d]{0,60}?(?:mỗi|đều|cùng|cả (?:hai|ba|bốn)|từng)${END}[^.;⟨\d]{0,40}?
+    ${named("sizes", PLAIN)}(?![\d\p{L}])
+`;
 
 const sizesIn = (text: string, story: Story): number[] => {
   const told = all(A_NUMBER, text);

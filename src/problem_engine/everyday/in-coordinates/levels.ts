@@ -11,8 +11,18 @@ import { all, first, named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MOVER, namesOf, pointsOf, SENTENCE, SIZE } from "./words";
 
-const HEIGHT = say`(?:độ (?:cao|${said("deep", "sâu")})|cách (?:mặt )?(?:đất|nước|biển|sàn|nền)|cao (?:hơn )?(?:so với )?(?:mặt )?(?:đất|nước|biển|sàn|nền)?)(?: (?:là|bằng|đúng|khoảng|còn|một)){0,2} ${SIZE}`;
-const IS_LEVEL = say`nằm ngang${END}|(?:song song|bằng phẳng) (?:với )?mặt (?:đất|nước|sàn|biển)${END}|(?:lớp|tầng|tấm|mặt|trần) [^.;,⟨A-Z]{0,24}(?:ngang|phẳng)${END}`;
+const HEIGHT = say`
+  (?:
+      độ (?:cao|${said("deep", "sâu")})
+      |cách (?:mặt )?(?:đất|nước|biển|sàn|nền)
+      |cao (?:hơn )?(?:so với )?(?:mặt )?(?:đất|nước|biển|sàn|nền)?
+    )(?: (?:là|bằng|đúng|khoảng|còn|một)){0,2} ${SIZE}
+`;
+const IS_LEVEL = say`
+  nằm ngang${END}
+  |(?:song song|bằng phẳng) (?:với )?mặt (?:đất|nước|sàn|biển)${END}
+  |(?:lớp|tầng|tấm|mặt|trần) [^.;,⟨A-Z]{0,24}(?:ngang|phẳng)${END}
+`;
 
 const ALL_FLY = say`(?:hai|ba|các|cả) (?:chiếc |con )?(?:${MOVER})${END}[^.;,⟨A-Z]{0,40}(?:cùng|đều|ở|bay)${END}`;
 /** "Hai máy bay đang bay cùng độ cao 10 km. Máy bay thứ nhất ở A, …" */
@@ -26,7 +36,14 @@ function readCommonHeight(text: string, story: Story): void {
   }
 }
 
-const RIGHT_ABOVE = say`(?:độ (?:cao|sâu)|cách (?:mặt )?(?:đất|nước|biển|sàn|nền)|cao (?:hơn )?(?:so với )?(?:mặt )?(?:đất|nước|biển|sàn|nền)?)(?: (?:là|bằng|đúng|khoảng|còn|một)){0,2} ${SIZE}[^.;,⟨A-Z\d]{0,20}? ${said("side", "trên|dưới")} (?:điểm )?${named("foot", LABEL)}${END}`;
+const RIGHT_ABOVE = say`
+  (?:
+      độ (?:cao|sâu)
+      |cách (?:mặt )?(?:đất|nước|biển|sàn|nền)
+      |cao (?:hơn )?(?:so với )?(?:mặt )?(?:đất|nước|biển|sàn|nền)?
+    )(?: (?:là|bằng|đúng|khoảng|còn|một)){0,2} ${SIZE}[^.;,⟨A-Z\d]{0,20}? ${said("side", "trên|dưới")} (?:điểm )?
+    ${named("foot", LABEL)}${END}
+`;
 const CALLED = say`${named("name", LABEL)} là (?:vị trí|điểm|nơi|chỗ)${END}`;
 /** "Tàu ngầm ở độ sâu 200 m, ngay dưới điểm A. Gọi S là vị trí tàu ngầm" */
 function readRightAbove(text: string, story: Story): void {

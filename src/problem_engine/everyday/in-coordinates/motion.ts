@@ -19,7 +19,13 @@ const COUNT = words("\\d{1,4}(?:[.,]\\d{1,3})?|một|hai|ba|bốn|năm|sáu|bả
 const TIME = `${named("count", COUNT)}~${UNIT}` as const;
 const LASTS = say`(?:(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đúng)){0,2}|thời gian (?:bay|đi|chạy) (?:là|bằng)) ${TIME}`;
 /** "Sau 5 phút tiếp theo", "5 phút sau khi qua B" */
-const AFTER = say`(?:${TIME} ${named("next", "(?:tiếp theo|nữa|sau(?: đó)?)")}|sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|chạy|được|tiếp|thêm|(?:qua|rời|đến|tới) ${LABEL})){0,4} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")})${END}`;
+const AFTER = say`
+  (?:
+      ${TIME} ${named("next", "(?:tiếp theo|nữa|sau(?: đó)?)")}
+      |sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|chạy|được|tiếp|thêm|(?:qua|rời|đến|tới) ${LABEL})){0,4} ${TIME}
+        ${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")}
+    )${END}
+`;
 const SINCE = say`sau(?: \p{Ll}+){0,5} (?:qua|rời|từ|đến|tới|ở) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
 const PER = say`(?:km|m) ?/ ?${UNIT}`;
 /** "cứ mỗi phút vị trí của nó thay đổi theo vectơ u" */
@@ -91,8 +97,17 @@ function readStops(text: string, story: Story): void {
 const WHOLE_WAY =
   "(?:(?:quãng|chặng|đoạn|cả|con|sợi|chiều dài|độ dài) ){0,2}(?:đường(?! (?:thẳng|tròn|cao|kính|chéo))|dây|cáp|hành trình|lộ trình|chiều dài)";
 /** "đi được 900 m" */
-const WAY_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo) (?:(?:được|hết|qua|thêm|đúng|khoảng|đoạn) ){1,3}(?:${SIZE}|${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} đơn vị${END})(?! (?:theo|về|sang|lên|xuống|dọc|song)${END})`;
-const SHARE_GONE = say`${said("left", "(?:(?<!\\p{L})còn (?:(?:lại|cách|đích|phải|đi|thêm|đúng) ){0,3})?")}(?=(?:một )?nửa|\p{Ll}+ phần|\d+ ?/)${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
+const WAY_GONE = say`
+  (?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo) (?:(?:được|hết|qua|thêm|đúng|khoảng|đoạn) ){1,3}
+    (?:${SIZE}|${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} đơn vị${END})
+    (?! (?:theo|về|sang|lên|xuống|dọc|song)${END})
+`;
+const SHARE_GONE = say`
+  ${said("left", "(?:(?<!\\p{L})còn (?:(?:lại|cách|đích|phải|đi|thêm|đúng) ){0,3})?")}
+    (?=(?:một )?nửa|\p{Ll}+ phần|\d+ ?/)${named("share", TIMES)} ${WHOLE_WAY}${END}
+  |giữa (?:${WHOLE_WAY}|chừng)${END}
+  |(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))
+`;
 
 const shareOf = ({ share = "", left = "" }: { readonly share?: string; readonly left?: string }): number => {
   const told = share ? readTimes(share) : 0.5;
@@ -119,7 +134,9 @@ function readShares(text: string, story: Story, from: Point, to: Point): void {
   }
 }
 
-const TOWARDS_EACH_OTHER = say`(?:về phía nhau|ngược chiều|(?:lại|đến) gần nhau|hướng về nhau|(?:đến|tới|đi|chạy|bơi) gặp nhau)${END}`;
+const TOWARDS_EACH_OTHER = say`
+  (?:về phía nhau|ngược chiều|(?:lại|đến) gần nhau|hướng về nhau|(?:đến|tới|đi|chạy|bơi) gặp nhau)${END}
+`;
 const AS_FAST = say`(?:tốc độ|vận tốc)[^.;]{0,40} (?:bằng|như) nhau${END}|cùng (?:một )?(?:tốc độ|vận tốc)${END}`;
 const MEET_AT = say`(?:gặp|cắt) (?:nhau|[^.;,⟨]{1,12}) (?:ở|tại)${END}`;
 /** "Hai bạn đi về phía nhau với tốc độ bằng nhau và gặp nhau tại G": halfway */
@@ -134,7 +151,10 @@ function readMeeting(text: string, story: Story): void {
   }
 }
 
-const RESTS = say`(?:dừng|nghỉ|đỗ|đậu|hỏng|hết xăng)(?: (?:lại|chân|tạm|nghỉ|máy)){0,2} (?:ở|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
+const RESTS = say`
+  (?:dừng|nghỉ|đỗ|đậu|hỏng|hết xăng)(?: (?:lại|chân|tạm|nghỉ|máy)){0,2} (?:ở|tại) (?:(?:điểm|vị trí) )?
+    ${named("name", LABEL)}${END}
+`;
 /** "Tàu đi từ A đến B thì dừng lại ở C cách A 5 km": on its way */
 function readRests(text: string, story: Story, from: Point, to: Point): void {
   for (const { name } of all(RESTS, text)) {

@@ -18,12 +18,22 @@ const GOES_FROM =
   "\\p{Ll}{2,12}(?= (?:(?:đang|sẽ|được) )*(?:bay|trượt|chạy|bò|bơi|kéo|leo|lăn|đi|di chuyển|chuyển động)(?: (?:thẳng|đều|theo đường thẳng))* từ )";
 const PATH_START = say`(?<!\p{L})${MANY}${said("word", `${PATH}|${GOES_FROM}`)}${END}(?! ?[A-Z](?!\p{Ll}))`;
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
-const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|sang|ra|vào|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
-const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
+const VIA = phrase`
+  (?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|sang|ra|vào|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)
+    ${named("name", LABEL)}${END}
+`;
+const ALONG_LINE = say`
+  (?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}
+    (?= ?(?::|⟨|có phương trình))
+`;
 /** "đi theo đường thẳng ⟨0⟩", but not "M trên đường thẳng ⟨0⟩" */
 const ALONG_EQUATION = say`(?<!${LABEL} )(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
-const ALONG_VECTOR = say`(?:(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?|(?=vectơ vận tốc${END}))(?:vectơ|hướng|phương|vận tốc)(?: (?:chỉ phương|đơn vị|vận tốc|không đổi|của (?:(?:con|chiếc) )?(?:nó|${MOVER})|là|bằng)){0,3} ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
+const ALONG_VECTOR = say`
+  (?:(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?|(?=vectơ vận tốc${END}))(?:vectơ|hướng|phương|vận tốc)
+    (?: (?:chỉ phương|đơn vị|vận tốc|không đổi|của (?:(?:con|chiếc) )?(?:nó|${MOVER})|là|bằng)){0,3} ${named("name", "(?:[a-z]\\d?'?)?")}~=?~
+    ${MARK}
+`;
 
 /** "bay trên đường thẳng song song với trục Ox, ngược chiều dương, và đi qua A" */
 const ALONG_AXIS = say`song song với (?:trục )?O${named("axis", "[xyz]")}${END}(?![^.;⟨]*\d)`;
@@ -32,7 +42,10 @@ const ALONG_AXIS = say`song song với (?:trục )?O${named("axis", "[xyz]")}${E
 const ANOTHER =
   /(?<=[⟩A-Z](?: với (?:tốc độ|vận tốc)[^.;,⟨A-Z]{1,40})?),? (?=(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,60}(?<!\p{L})từ (?:(?:điểm|vị trí) )?[A-Z]|(?:(?:và|còn) )?(?:\p{Ll}+ ){1,2}thứ (?:hai|ba)(?!\p{L}))/u;
 /** "Hai tàu cùng rời cảng O. Tàu thứ nhất đến A, tàu thứ hai đến B" */
-const START_TOGETHER = say`(?:hai|ba|các) (?:(?:chiếc|con) )?(?:${PATH})${END}[^.;,⟨A-Z]{0,30}? (?:từ|rời)${END}[^.;,⟨A-Z]{0,16}? ${named("name", LABEL)}${END}`;
+const START_TOGETHER = say`
+  (?:hai|ba|các) (?:(?:chiếc|con) )?(?:${PATH})${END}[^.;,⟨A-Z]{0,30}? (?:từ|rời)${END}[^.;,⟨A-Z]{0,16}? ${named("name", LABEL)}
+    ${END}
+`;
 const NTH_COMES = say`thứ (?:nhất|hai|ba)${END}[^.;⟨A-Z]{0,40} (?:đến|tới|về)${END}`;
 /** "…, sau đó bay đến B và cuối cùng hạ cánh tại C" */
 const GOES_ON = say`(?<!\p{L})(?:rồi|lần lượt|sau đó|cuối cùng|từ đó|tiếp (?:tục|theo|đến))${END}`;
@@ -141,12 +154,19 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   if (from) story.paths.set("đường đi", segmentBetween(story.get("point", from), story.get("point", to)));
 }
 
-const GOES_BETWEEN = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|trượt|lăn|leo|di chuyển|chuyển động|đường|chèo|lặn|phóng|bắn|ném|xuất phát)${END}[^.;⟨A-Z]{0,40}? từ${END}[^.;⟨A-Z]{0,30}? ${named("from", LABEL)}${END}(?: ?⟨\d+⟩)?[^.;⟨A-Z]{0,30}? (?:đến|tới|xuống|lên|sang|về|ra|vào)${END}[^.;⟨A-Z]{0,30}? ${named("to", LABEL)}${END}`;
+const GOES_BETWEEN = say`
+  (?<!\p{L})(?:bay|đi|chạy|bò|bơi|trượt|lăn|leo|di chuyển|chuyển động|đường|chèo|lặn|phóng|bắn|ném|xuất phát)${END}[^.;⟨A-Z]{0,40}? từ
+    ${END}[^.;⟨A-Z]{0,30}? ${named("from", LABEL)}${END}(?: ?⟨\d+⟩)?[^.;⟨A-Z]{0,30}? (?:đến|tới|xuống|lên|sang|về|ra|vào)
+    ${END}[^.;⟨A-Z]{0,30}? ${named("to", LABEL)}${END}
+`;
 
 const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|di chuyển|chuyển động|rời|hạ cánh)${END}`;
 
 const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
-const HIT = say`(?:gặp|cắt|(?:chiếu|rọi|lăn|bắn) (?:xuống|tới|đến|vào)|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
+const HIT = say`
+  (?:gặp|cắt|(?:chiếu|rọi|lăn|bắn) (?:xuống|tới|đến|vào)|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)
+    (?!\p{L})
+`;
 const GROUND_WORD = say`(?:mặt |bức |xuống |chạm |tiếp |tới )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
 
 const STOPS = say`(?<!\p{L})dừng(?: (?:lại|chân|hẳn))?${END}`;
@@ -188,7 +208,10 @@ export function readHits(text: string, story: Story): void {
   }
 }
 
-const SHORTEST = say`(?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đường|lối(?: đi)?|cáp|ống|dây|kênh|mương|rãnh|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất(?:[^.;]{0,60} (?:gặp|cắt|chạm|tới|đến|ra)[^.;]{0,24} (?:tại|ở) (?:điểm )?[A-Z]${END})?`;
+const SHORTEST = say`
+  (?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đường|lối(?: đi)?|cáp|ống|dây|kênh|mương|rãnh|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất
+    (?:[^.;]{0,60} (?:gặp|cắt|chạm|tới|đến|ra)[^.;]{0,24} (?:tại|ở) (?:điểm )?[A-Z]${END})?
+`;
 
 /** "Một người bơi từ đảo A vào bờ d theo đường ngắn nhất, tới H" */
 export function readShortest(text: string, story: Story): void {

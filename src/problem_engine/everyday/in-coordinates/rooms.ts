@@ -9,7 +9,10 @@ import { isPoint, Thing } from "../../story/things";
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 
-const ROOM = say`phòng(?: (?:học|họp|khách|ngủ|làm việc))?(?= (?:có )?(?:chiều )?dài${END})|(?:hình|dạng|khối) (?:hộp(?: chữ nhật)?|${said("cube", "lập phương")})${END}(?! ?${LABEL})`;
+const ROOM = say`
+  phòng(?: (?:học|họp|khách|ngủ|làm việc))?(?= (?:có )?(?:chiều )?dài${END})
+  |(?:hình|dạng|khối) (?:hộp(?: chữ nhật)?|${said("cube", "lập phương")})${END}(?! ?${LABEL})
+`;
 const FIELD = say`hình chữ nhật${END}(?! ?${LABEL})`;
 const SIZE =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|dm|cm)")})?(?![\\p{L}\\d])` as const;
@@ -24,7 +27,10 @@ const LENGTH_ON_OX = say`chiều dài${END}[^.;,]{0,30} Ox${END}|Ox${END}[^.;,]{
 
 const WALLS = say`hai (?:bức )?tường${END}`;
 /** "ổ cắm M ở góc sàn đối diện với góc O" */
-const ACROSS = say`${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,24} góc ${said("where", "(?:(?:mặt )?(?:nền|sàn|đáy|trần|sân|vườn)(?: \\p{Ll}+){0,2}? )?")}đối diện (?:với )?(?:(?:góc|gốc|đỉnh|điểm) )*O${END}`;
+const ACROSS = say`
+  ${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,24} góc ${said("where", "(?:(?:mặt )?(?:nền|sàn|đáy|trần|sân|vườn)(?: \\p{Ll}+){0,2}? )?")}đối diện (?:với )?
+    (?:(?:góc|gốc|đỉnh|điểm) )*O${END}
+`;
 
 function standRoom(text: string, story: Story, x: number, y: number, z: number): void {
   for (const { name, where, at, end } of all(ACROSS, text)) {

@@ -5,9 +5,15 @@ import { isKind, isPoint, openParts, type Point, Thing } from "../../story/thing
 import { first } from "../../text/phrase";
 import { END, number, said, say } from "../../text/say";
 
-const WHILE = say`(?:sau|lúc|tại|khi|ở|qua|trong|thời điểm|thời gian)${END} t(?: ?\(?${said("unit", "giờ|giây|phút|h|s")}${END}\)?|${END})`;
+const WHILE = say`
+  (?:sau|lúc|tại|khi|ở|qua|trong|thời điểm|thời gian)${END} t
+    (?: ?\(?${said("unit", "giờ|giây|phút|h|s")}${END}\)?|${END})
+`;
 /** "sau 3 giây", "tại thời điểm t = 3" */
-const MOMENT = say`(?:sau|lúc|qua)(?: đúng)? ${number("hours")} ${said("unit", "giờ|giây|phút|h|s")}${END}|t ?= ?${number("moment")}`;
+const MOMENT = say`
+  (?:sau|lúc|qua)(?: đúng)? ${number("hours")} ${said("unit", "giờ|giây|phút|h|s")}${END}
+  |t ?= ?${number("moment")}
+`;
 const NEAREST = say`(?:ngắn|nhỏ|bé|gần)(?: nhau)? nhất${END}`;
 
 /** Unless more is told of that time, all are drawn at the moment that is asked for, or where they start, or where two of them are nearest to one another. */

@@ -13,10 +13,24 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { ANY_POINT, lineIn, namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
 
-const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
+const TALL = say`
+  ${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?
+    ${SIZE}[^.;,\d]{0,60}
+`;
 const GROUNDS = "(?:mặt )?(?:đất|sàn|nền|biển|nước|hồ|sông)(?!\\p{L})";
-const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,40} thẳng đứng|thẳng (?:lên|xuống${END}(?! ${GROUNDS}))${END}|thẳng đứng (?:lên${END}|(?:lên )?từ${END})`;
-const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|lao|lặn|nhảy|đi xuống|bay xuống|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng (?:đứng|xuống ${GROUNDS})|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?(?!gốc|tâm|trung|trọng|đỉnh|điểm)\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))`;
+const UPRIGHT = say`
+  (?:lên|chống|cột)${END}[^.;]{0,40} thẳng đứng
+  |thẳng (?:lên|xuống${END}(?! ${GROUNDS}))${END}
+  |thẳng đứng (?:lên${END}|(?:lên )?từ${END})
+`;
+const DOWN = say`
+  ngay (?:(?:phía|bên) )?dưới${END}
+  |(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|lao|lặn|nhảy|đi xuống|bay xuống|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng (?:đứng|xuống ${GROUNDS})
+  |hình chiếu (?:vuông góc )?của (?:
+      nó
+      |(?:(?:con|chiếc) )?(?!gốc|tâm|trung|trọng|đỉnh|điểm)\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?
+    )${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))
+`;
 /** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
 const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?! (?:(?:mặt )?(?:đất|sàn|nền|biển|nước)|tại|ở)${END})`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
@@ -27,7 +41,16 @@ const NAMES = named("names", listOf(`${LABEL}${END}(?:~⟨\\d+⟩)?`, 1));
 const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE}|chúng|nó)${END}[^.,;⟨A-Z]{0,20}?)?`;
 const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trùng(?: với)?|điểm|gốc(?: tọa độ)?) ){0,4}");
 /** "có chân A, đỉnh B", "dựng hai cột tại A, B", "O là chân cột, D là đỉnh cột" */
-const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|mọc|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên|(?= (?:của )?(?:${POLE})${END})))${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} (?:là|(?:(?:đặt|nằm|ngay|trùng) ){0,2}(?:ở|tại|với)(?= (?:chân|đỉnh|ngọn)${END})) ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+const END_OF_POLE = say`
+  (?<!\p{L})(?:
+      ${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|mọc|xây|cắm)`)}
+      |đỉnh
+      |ngọn
+      |đầu(?: trên|(?= (?:của )?(?:${POLE})${END}))
+    )${words(OF_POLE)}${AT}${NAMES}
+  |${named("names", LABEL)}${END} (?:là|(?:(?:đặt|nằm|ngay|trùng) ){0,2}(?:ở|tại|với)(?= (?:chân|đỉnh|ngọn)${END})) ${said("foot", "chân")}? ?
+    (?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)
+`;
 /** "Hệ trục có gốc tại chân cột" */
 const ORIGIN = /(?<!\p{L})gốc(?: tọa độ)?(?! (?:tọa độ|O|cây|cột)(?!\p{L}))(?!\p{L})/gu;
 function polesIn(text: string, story: Story): readonly [feet: Point[], tops: Point[]] {
@@ -54,7 +77,12 @@ export function readPole(text: string, story: Story): void {
 }
 
 /** Of a pole: "thân tháp song song với trục Oy" */
-const STANDS_STRAIGHT = say`(?:thân )?(?:${POLE})${END}[^.;,⟨A-Z\d]{0,30}(?:song song với (?:trục )?O[yz]|vuông góc với (?:mặt (?:đất|sàn)|(?:trục )?Ox|\(Oxy\)))${END}`;
+const STANDS_STRAIGHT = say`
+  (?:thân )?(?:${POLE})${END}[^.;,⟨A-Z\d]{0,30}(?:
+      song song với (?:trục )?O[yz]
+      |vuông góc với (?:mặt (?:đất|sàn)|(?:trục )?Ox|\(Oxy\))
+    )${END}
+`;
 
 function raise(story: Story, foot: Point, top: Point, height: number): void {
   story.equate(
@@ -91,7 +119,13 @@ function readPoles(text: string, story: Story): void {
 }
 
 /** "bay thẳng đứng lên 50 m tới B", "đèn L treo ở M bằng sợi dây dài 2 m" */
-const RISES = say`(?<!\p{L})${said("before", "(?:(?:lên|xuống|hạ|lặn|rơi)(?: \\p{Ll}+){0,3} )?")}thẳng${END}${named("way", "[^.;,⟨\\dA-Z]{0,40}?")}${SIZE}[^.;⟨\dA-Z]{0,20}? (?:đến|tới|tại|ở|là|được) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}|(?<=${named("name", LABEL)} (?:được )?${said("before", "treo")} (?:vào|ở|tại|dưới) (?:(?:điểm|đầu) )?${LABEL} (?:⟨\d+⟩ )?)(?:bằng|bởi) (?:một )?(?:(?:sợi|đoạn) )?(?:dây|cáp)(?: (?:cáp|thép|thẳng|đứng|có|độ))* dài ${SIZE}`;
+const RISES = say`
+  (?<!\p{L})${said("before", "(?:(?:lên|xuống|hạ|lặn|rơi)(?: \\p{Ll}+){0,3} )?")}thẳng${END}
+    ${named("way", "[^.;,⟨\\dA-Z]{0,40}?")}${SIZE}[^.;⟨\dA-Z]{0,20}? (?:đến|tới|tại|ở|là|được) (?:(?:điểm|vị trí) )?
+    ${named("name", LABEL)}${END}
+  |(?<=${named("name", LABEL)} (?:được )?${said("before", "treo")} (?:vào|ở|tại|dưới) (?:(?:điểm|đầu) )?${LABEL} (?:⟨\d+⟩ )?)
+    (?:bằng|bởi) (?:một )?(?:(?:sợi|đoạn) )?(?:dây|cáp)(?: (?:cáp|thép|thẳng|đứng|có|độ))* dài ${SIZE}
+`;
 function readRises(text: string, story: Story): void {
   for (const rise of all(RISES, text)) {
     const way = `${rise.before} ${rise.way}`.toLowerCase();
@@ -105,8 +139,14 @@ function readRises(text: string, story: Story): void {
   }
 }
 
-const SUN = say`(?:(?:tia|ánh|chùm)(?: tia)? (?:nắng|sáng)|(?<!\p{L})nắng|mặt trời)[^.;⟨]{0,60}? (?:vectơ|hướng|phương)${END}[^.;⟨A-Z]{0,30}${MARK}`;
-const LAMP = say`(?:đèn|nguồn sáng)${END}[^.;,⟨A-Z]{0,30} ${named("lamp", LABEL)}(?= ?⟨| (?:được )?(?:treo|đặt|gắn|mắc|ở|nằm|cao)${END})`;
+const SUN = say`
+  (?:(?:tia|ánh|chùm)(?: tia)? (?:nắng|sáng)|(?<!\p{L})nắng|mặt trời)[^.;⟨]{0,60}? (?:vectơ|hướng|phương)${END}[^.;⟨A-Z]{0,30}
+    ${MARK}
+`;
+const LAMP = say`
+  (?:đèn|nguồn sáng)${END}[^.;,⟨A-Z]{0,30} ${named("lamp", LABEL)}
+    (?= ?⟨| (?:được )?(?:treo|đặt|gắn|mắc|ở|nằm|cao)${END})
+`;
 const NOON = say`${VERTICAL_SUN}|(?:giữa|đúng) trưa${END}`;
 /** "Các tia nắng song song với vectơ (1; 2; -2)", "lúc nắng chiếu thẳng đứng" */
 export function readSun(text: string, story: Story, data: Data["data"]): void {

@@ -20,7 +20,10 @@ const PERSON = "(?:bạn|anh|chị|cô|chú|bác|ông|bà)(?= [A-Z]\\p{Ll})";
 const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
 export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED}|${PERSON})${WHICH}`;
 /** "Một chiếc drone", "quãng đường của máy bay thứ nhất", but not "tàu M", which is a point */
-export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", PATH)}${END}(?! ?[A-Z])`;
+export const PATH_WORD = say`
+  (?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", PATH)}${END}
+    (?! ?[A-Z])
+`;
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
 export const MATHS =
@@ -45,7 +48,11 @@ export const SIZE = `${LENGTH}(?!\\p{L}|~(?:[/^²³]|mỗi ))` as const;
 export const SPEED = `${LENGTH}~(?:/|mỗi(?!\\p{L})|một(?!\\p{L}))~` as const;
 export const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
-const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:[kcd]?m|mét|hải l[íý]|bước)")}${END}|${named("size", "\\d{1,5}")} ${named("unit", "(?:[kcd]?m|mét)")} làm đơn vị${END}`;
+const AXIS_UNIT = say`
+  (?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~
+    ${named("unit", "(?:[kcd]?m|mét|hải l[íý]|bước)")}${END}
+  |${named("size", "\\d{1,5}")} ${named("unit", "(?:[kcd]?m|mét)")} làm đơn vị${END}
+`;
 const TENS = ["chục", "trăm", "nghìn"];
 
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */

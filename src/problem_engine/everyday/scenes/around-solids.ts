@@ -33,7 +33,26 @@ const BODY =
 const BODY_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?:${POINT()}){4})${NAME_END}`;
 const SOLID = phrase`(?:(?:hình|khối) )?${named("kind", BODY)} ${named("name", BODY_NAME)}`;
 /** A cover that is open, or what is left of a solid, looks different. */
-const CHANGES = phrase`(?<!\p{L})(?:quay|xoay|lật|gập|gấp(?! khúc)|mở|khoét|rỗng|bẻ|đục|ghép|xếp|chồng|xiên|lệch|đáy (?:lớn|nhỏ)(?= ${PAIR}))(?!\p{L})`;
+const CHANGES = phrase`
+  (?<!\p{L})(?:
+      quay
+      |xoay
+      |lật
+      |gập
+      |gấp(?! khúc)
+      |mở
+      |khoét
+      |rỗng
+      |bẻ
+      |đục
+      |ghép
+      |xếp
+      |chồng
+      |xiên
+      |lệch
+      |đáy (?:lớn|nhỏ)(?= ${PAIR})
+    )(?!\p{L})
+`;
 
 interface Solid {
   readonly kind: string;
@@ -171,7 +190,10 @@ const FACE_WORDS =
 
 const SOLID_RULES: Rules = [
   solidRule(
-    phrase`(?:(?:có|là|dạng|một|thành|của|hai|gồm|và) )*(?:(?:hình|khối) )?${named("kind", BODY)}(?: ${named("name", BODY_NAME)}| (?:này|đó|ấy)|(?! ${BODY_NAME}))`,
+    phrase`
+      (?:(?:có|là|dạng|một|thành|của|hai|gồm|và) )*(?:(?:hình|khối) )?${named("kind", BODY)}
+        (?: ${named("name", BODY_NAME)}| (?:này|đó|ấy)|(?! ${BODY_NAME}))
+    `,
     (scene, { kind, name }) => {
       const { solids } = scene;
       const own = name
@@ -238,13 +260,20 @@ const SOLID_RULES: Rules = [
   ),
   /** "hai cửa lều là hai tam giác ABC và A'B'C' cân tại A và A'" */
   solidRule(
-    phrase`(?:là )?hai (?:(?:mặt|đáy) )*${named("kind", KIND)}${named("traits", TRAITS)}(?: bằng nhau)? ${named("face", FACE)} và ${named("other", FACE)}(?: bằng nhau)?(?: ${named("more", "vuông cân|vuông|cân|đều")}(?: (?:lần lượt )?tại ${named("corner", LABEL)} và ${LABEL})?)?`,
+    phrase`
+      (?:là )?hai (?:(?:mặt|đáy) )*${named("kind", KIND)}${named("traits", TRAITS)}(?: bằng nhau)? ${named("face", FACE)} và ${named("other", FACE)}
+        (?: bằng nhau)?
+        (?: ${named("more", "vuông cân|vuông|cân|đều")}(?: (?:lần lượt )?tại ${named("corner", LABEL)} và ${LABEL})?)?
+    `,
     (scene, { kind, traits, face, more, corner }) =>
       scene.isCorner(splitPointLabels(face)) &&
       scene.tell(`${kind} ${face}${traits}${more && ` ${more}`}${corner && ` tại ${corner}`}`),
   ),
   solidRule(
-    phrase`(?:(?:đặt|úp|để) )*${FACE_WORDS}${named("face", FACE)} (?:là )?(?:(?:được|nằm|đặt|trải|áp|úp|để|ở|sát|tiếp xúc|chạm|phẳng|kê|đáy|nền|mặt) )*(?:trên|xuống|sát|lên|với) mặt đất`,
+    phrase`
+      (?:(?:đặt|úp|để) )*${FACE_WORDS}${named("face", FACE)} (?:là )?
+        (?:(?:được|nằm|đặt|trải|áp|úp|để|ở|sát|tiếp xúc|chạm|phẳng|kê|đáy|nền|mặt) )*(?:trên|xuống|sát|lên|với) mặt đất
+    `,
     (scene, { face }) => {
       scene.floor = face;
       return scene.isCorner(splitPointLabels(face)) && scene.speakOf("points", splitPointLabels(face));
@@ -255,7 +284,11 @@ const SOLID_RULES: Rules = [
     (scene) => scene.speaksOfSolid || scene.subject.names.length === 0,
   ),
   solidRule(
-    phrase`(?:(?:lần lượt|nằm|ở|tương ứng|là|các|điểm) )*(?:(?:trên|thuộc)|${named("mid", "trung điểm")})(?: của)? ${PARTS}${named("lines", PAIRS)}(?: (?:(?:ta|người ta|bạn ấy) )?(?:lấy|chọn|đánh dấu|có|gắn|đặt|khoan|treo|lắp)(?: (?!${KIND})\p{Ll}+){0,4} ${named("names", LABELS)})?`,
+    phrase`
+      (?:(?:lần lượt|nằm|ở|tương ứng|là|các|điểm) )*(?:(?:trên|thuộc)|${named("mid", "trung điểm")})(?: của)? ${PARTS}
+        ${named("lines", PAIRS)}
+        (?: (?:(?:ta|người ta|bạn ấy) )?(?:lấy|chọn|đánh dấu|có|gắn|đặt|khoan|treo|lắp)(?: (?!${KIND})\p{Ll}+){0,4} ${named("names", LABELS)})?
+    `,
     (scene, { mid, lines, names }) =>
       (names !== "" || scene.subject.kind === "points") &&
       scene.zip(names ? splitPointLabels(names) : scene.subject.names, pairsOf(lines), (name, line) =>
@@ -263,12 +296,19 @@ const SOLID_RULES: Rules = [
       ),
   ),
   solidRule(
-    phrase`(?:cắt|gặp|chạm) ${PARTS}${named("lines", PAIRS)} (?:lần lượt )?(?:tại|ở) (?:(?:các )?điểm )?${named("names", LABELS)}`,
+    phrase`
+      (?:cắt|gặp|chạm) ${PARTS}${named("lines", PAIRS)} (?:lần lượt )?(?:tại|ở) (?:(?:các )?điểm )?
+        ${named("names", LABELS)}
+    `,
     (scene, { lines, names }) =>
       scene.zip(splitPointLabels(names), pairsOf(lines), (name, line) => `${name} thuộc đoạn thẳng ${line}`),
   ),
   solidRule(
-    phrase`(?:(?:là|nằm|ở|tại|đúng|ngay|chính|với|vào|điểm|có|qua) )*(?:trọng )?tâm(?: ${named("name", LABEL)})?(?: của)? (?:(?:một|cả) )?${named("words", FACE_WORDS)}(?:${KIND}(?: đều)? )?${named("face", `(?:${FACE})?`)}(?:~là (?:điểm )?${named("name", LABEL)})?`,
+    phrase`
+      (?:(?:là|nằm|ở|tại|đúng|ngay|chính|với|vào|điểm|có|qua) )*(?:trọng )?tâm(?: ${named("name", LABEL)})?(?: của)? (?:(?:một|cả) )?
+        ${named("words", FACE_WORDS)}(?:${KIND}(?: đều)? )?${named("face", `(?:${FACE})?`)}
+        (?:~là (?:điểm )?${named("name", LABEL)})?
+    `,
     (scene, { name, words, face }) => {
       const corners = face ? splitPointLabels(face) : words ? scene.face(words) : [];
       const [own = "", more] = name ? [name] : scene.subject.names;
@@ -280,14 +320,22 @@ const SOLID_RULES: Rules = [
   ),
   /** "Mặt nước là hình chữ nhật MNPQ", "tấm ván MNP song song với đáy" */
   solidRule(
-    phrase`(?:mặt (?:thoáng|phẳng ngang|ngang)(?: (?!là)\p{Ll}+){0,3}(?: là)?(?: ${KIND})? ${named("face", FACE)}|${named("face", FACE)} (?:nằm )?(?:song song với (?:mặt )?(?:đáy|đất)|nằm ngang))`,
+    phrase`
+      (?:
+          mặt (?:thoáng|phẳng ngang|ngang)(?: (?!là)\p{Ll}+){0,3}(?: là)?(?: ${KIND})? ${named("face", FACE)}
+          |${named("face", FACE)} (?:nằm )?(?:song song với (?:mặt )?(?:đáy|đất)|nằm ngang)
+        )
+    `,
     (scene, { face }) => {
       scene.tell(`mặt phẳng (${face}) song song với ${GROUND}`, `Vẽ ${edgesOf(face).join(", ")}`);
       return !scene.isCorner(splitPointLabels(face)) && scene.speakOf("points", splitPointLabels(face));
     },
   ),
   solidRule(
-    phrase`(?:${named("lines", PAIRS)} )?(?:(?:cùng|đều) )*${named("how", "vuông góc|song song")} với ${FACE_WORDS}(?:\()?${named("face", FACE)}(?:\))?`,
+    phrase`
+      (?:${named("lines", PAIRS)} )?(?:(?:cùng|đều) )*${named("how", "vuông góc|song song")} với ${FACE_WORDS}(?:\()?
+        ${named("face", FACE)}(?:\))?
+    `,
     (scene, { lines, how, face }) => {
       const own = lines ? pairsOf(lines) : scene.subject.kind === "lines" ? scene.subject.names : [];
       return own.length > 0 && scene.tell(...own.map((line) => `${line} ${how} với mặt phẳng (${face})`));
@@ -299,7 +347,10 @@ const SOLID_RULES: Rules = [
   }),
   /** "SO nối đỉnh mái với O" */
   solidRule(
-    phrase`${named("line", PAIR)},? (?:được |là )*nối [^.;,A-Z\d]{0,25}(?:${named("one", LABEL)} )?(?:với|và|đến) (?:(?!dài)\p{Ll}+ ){0,3}${named("other", LABEL)}`,
+    phrase`
+      ${named("line", PAIR)},? (?:được |là )*nối [^.;,A-Z\d]{0,25}(?:${named("one", LABEL)} )?(?:với|và|đến) (?:(?!dài)\p{Ll}+ ){0,3}
+        ${named("other", LABEL)}
+    `,
     (scene, { line, one, other }) =>
       line.includes(one) &&
       line.includes(other) &&
@@ -335,7 +386,10 @@ const SOLID_RULES: Rules = [
     return scene.tell(`Vẽ ${one}${other}`) && scene.speakOf("lines", [one + other]);
   }),
   solidRule(
-    phrase`(?:cắt|cưa|xẻ)[^.;,A-Z\d]{0,25} (?:mặt phẳng|dọc|theo)(?: (?:mặt phẳng|đi|qua|ba|bốn|điểm|các|đỉnh))* (?:\()?(?:${named("face", FACE)}|${named("names", LABELS)})(?:\))?`,
+    phrase`
+      (?:cắt|cưa|xẻ)[^.;,A-Z\d]{0,25} (?:mặt phẳng|dọc|theo)(?: (?:mặt phẳng|đi|qua|ba|bốn|điểm|các|đỉnh))* (?:\()?
+        (?:${named("face", FACE)}|${named("names", LABELS)})(?:\))?
+    `,
     (scene, { face, names }) => {
       const corners = splitPointLabels(face || names);
       return (
@@ -346,12 +400,21 @@ const SOLID_RULES: Rules = [
     },
   ),
   solidRule(
-    phrase`(?:cắt|cưa|xẻ|gọt|vát)(?: (?:bỏ|đi|rời|ra|mất))* (?:một )?góc (?:(?:ở|tại|đỉnh) )*${LABEL}|góc (?:tường|phòng|nhà|lớp|sân|vườn)(?! (?:\p{Ll}+ )?${LABEL})|(?:ở )?(?:chính )?giữa(?=~[,.;]| (?:cao|dài) )`,
+    phrase`
+      (?:cắt|cưa|xẻ|gọt|vát)(?: (?:bỏ|đi|rời|ra|mất))* (?:một )?góc (?:(?:ở|tại|đỉnh) )*${LABEL}
+      |góc (?:tường|phòng|nhà|lớp|sân|vườn)(?! (?:\p{Ll}+ )?${LABEL})
+      |(?:ở )?(?:chính )?giữa(?=~[,.;]| (?:cao|dài) )
+    `,
     () => true,
   ),
   /** What is said of two solids on one face is known. */
   solidRule(
-    phrase`(?:(?:nằm|ở|đặt|úp|gắn|xây|được|ngay|khít|về) )*(?:(?:hai|khác) phía(?: khác nhau)? (?:của|đối với|so với) (?:mặt )?đáy|(?:phía )?trên (?:phần )?(?:thân|nóc|mặt|khối|hộp)(?: \p{Ll}+){0,3}(?=~[.,;]))`,
+    phrase`
+      (?:(?:nằm|ở|đặt|úp|gắn|xây|được|ngay|khít|về) )*(?:
+          (?:hai|khác) phía(?: khác nhau)? (?:của|đối với|so với) (?:mặt )?đáy
+          |(?:phía )?trên (?:phần )?(?:thân|nóc|mặt|khối|hộp)(?: \p{Ll}+){0,3}(?=~[.,;])
+        )
+    `,
     (scene) => scene.solids.length > 1,
   ),
   solidRule(

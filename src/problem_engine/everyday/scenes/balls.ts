@@ -30,7 +30,22 @@ const ofBall = ({ example, apply }: Repair): Repair => ({
 /** "quả cầu tâm O" */
 const TOLD = phrase`cầu (?:có )?(?:tâm|bán kính|đường kính)(?!\p{L})`;
 const CENTRED = phrase`tròn (?:có )?(?:tâm|đường kính) `;
-const CUT = phrase`${named("open", "(?:^|[.;,])~(?:và |rồi |sau đó )?")}(?:(?!hai )\p{L}\p{Ll}* ){0,6}?(?:[Cc]ắt|[Bb]ổ|[Xx]ẻ|[Cc]ưa|[Gg]ọt|[Mm]ài|[Cc]hặt|[Xx]ắt|[Tt]hái|[Vv]ạt) (?:(?!(?:hai|theo đường)(?!\p{L}))\p{Ll}+ ){0,12}?cách ${named("from", `(?:tâm(?: ${POINT})?|${POINT})`)}(?: (?:một )?(?:khoảng|đoạn))?(?: (?:là|bằng))? ${named("size", SIZE)}(?: (?:để|làm|thành) [^.;,A-Z\d]{3,40})?`;
+const CUT = phrase`
+  ${named("open", "(?:^|[.;,])~(?:và |rồi |sau đó )?")}(?:(?!hai )\p{L}\p{Ll}* ){0,6}?
+    (?:
+      [Cc]ắt
+      |[Bb]ổ
+      |[Xx]ẻ
+      |[Cc]ưa
+      |[Gg]ọt
+      |[Mm]ài
+      |[Cc]hặt
+      |[Xx]ắt
+      |[Tt]hái
+      |[Vv]ạt
+    ) (?:(?!(?:hai|theo đường)(?!\p{L}))\p{Ll}+ ){0,12}?cách ${named("from", `(?:tâm(?: ${POINT})?|${POINT})`)}
+    (?: (?:một )?(?:khoảng|đoạn))?(?: (?:là|bằng))? ${named("size", SIZE)}(?: (?:để|làm|thành) [^.;,A-Z\d]{3,40})?
+`;
 
 export const BALLS: readonly Repair[] = [
   repair(
@@ -45,7 +60,10 @@ export const BALLS: readonly Repair[] = [
   ),
   repair(
     "Cưa quả cầu tâm O bằng một nhát cưa cách tâm 7 cm. P là một điểm của vĩ tuyến đó → Cưa quả cầu tâm O bằng một mặt phẳng cách tâm 7 cm. P là một điểm trên vĩ tuyến đó",
-    phrase`(?:nhát|đường|lát) (?:dao|cưa|cắt|chém)(?: (?:phẳng|thẳng|ngang))*(?= cách )|${named("of", "(?<=điểm (?:bất k[ìỳ] )?)của(?= (?:vĩ tuyến|đường tròn|mặt cắt|xích đạo|kinh tuyến)(?!\\p{L}))")}`,
+    phrase`
+      (?:nhát|đường|lát) (?:dao|cưa|cắt|chém)(?: (?:phẳng|thẳng|ngang))*(?= cách )
+      |${named("of", "(?<=điểm (?:bất k[ìỳ] )?)của(?= (?:vĩ tuyến|đường tròn|mặt cắt|xích đạo|kinh tuyến)(?!\\p{L}))")}
+    `,
     ({ of }) => (of ? "trên" : "mặt phẳng"),
   ),
   repair(
@@ -55,7 +73,10 @@ export const BALLS: readonly Repair[] = [
   ),
   repair(
     "quả cầu tâm O. M cách đáy MH = 8 m → quả cầu tâm O. M, MH vuông góc với đáy tại H, MH = 8 m",
-    phrase`(?=,? (?:và )?cách )(?<=${named("from", POINT)}[^.;,A-Z]{0,60}),? (?:và )?cách ${named("onto", "(?:mặt )?(?:đáy|phẳng \\([^()]{1,4}\\))")} (?:một khoảng )?(?:là |bằng )?\k<from>${named("foot", POINT)}(?=~=)`,
+    phrase`
+      (?=,? (?:và )?cách )(?<=${named("from", POINT)}[^.;,A-Z]{0,60}),? (?:và )?cách ${named("onto", "(?:mặt )?(?:đáy|phẳng \\([^()]{1,4}\\))")} (?:một khoảng )?
+        (?:là |bằng )?\k<from>${named("foot", POINT)}(?=~=)
+    `,
     ({ from, onto, foot }) => `, ${from}${foot} vuông góc với ${onto} tại ${foot}, ${from}${foot}`,
   ),
   repair(
@@ -66,7 +87,11 @@ export const BALLS: readonly Repair[] = [
   ),
   repair(
     "Quả cầu tâm I. Miệng bể là hình tròn tâm H → Quả cầu tâm I. Mặt cắt là hình tròn tâm H",
-    phrase`(?<=[.,;]~)(?!\s)(?:(?:thì |ta )?(?:thu )?được )?(?:(?:[Mm]iệng|[Mm]ặt|[Vv]ết|[Ll]át|[Cc]hỗ|[Pp]hần)(?: ${WORD}){0,3}) (?:(?:này|đó|ấy) )?(?:là|có dạng|hình) (?:một )?(?:hình |đường )?tròn (?=tâm )`,
+    phrase`
+      (?<=[.,;]~)(?!\s)(?:(?:thì |ta )?(?:thu )?được )?
+        (?:(?:[Mm]iệng|[Mm]ặt|[Vv]ết|[Ll]át|[Cc]hỗ|[Pp]hần)(?: ${WORD}){0,3}) (?:(?:này|đó|ấy) )?(?:là|có dạng|hình) (?:một )?
+        (?:hình |đường )?tròn (?=tâm )
+    `,
     ({ text, at }, whole) =>
       // The lowest point lies across from a mouth, which no section tells.
       HALF.test(whole) || whole.slice(0, at).includes("nửa ") || /(?:thấp|cao|sâu) nhất/u.test(whole)
@@ -75,12 +100,18 @@ export const BALLS: readonly Repair[] = [
   ),
   repair(
     "Quả cầu tâm I, đường kính EF. K là một điểm trên mặt banh, M thuộc vỏ quả bưởi → Quả cầu tâm I, đường kính EF. K là một điểm trên mặt cầu, M thuộc mặt cầu",
-    phrase`${AT}(?:(?:bề )?mặt(?: (?:ngoài|trong|cong))?|vỏ|da|thành|vách|lòng|mái|vòm)(?! (?:của )?${FLAT}(?!\p{L}))(?: (?:của )?(?:một )?${WORD}){0,4}(?!~(?:\(|[A-Z]))(?! là )`,
+    phrase`
+      ${AT}(?:(?:bề )?mặt(?: (?:ngoài|trong|cong))?|vỏ|da|thành|vách|lòng|mái|vòm)(?! (?:của )?${FLAT}(?!\p{L}))
+        (?: (?:của )?(?:một )?${WORD}){0,4}(?!~(?:\(|[A-Z]))(?! là )
+    `,
     "mặt cầu",
   ),
   repair(
     "mặt cắt của quả cầu là hình tròn tâm H. M là một điểm trên mép miệng → mặt cắt của quả cầu là hình tròn tâm H. M là một điểm trên đường tròn đó",
-    phrase`${AT}(?:mép|rìa|viền|vành|bờ|miệng)(?! (?:của )?mặt(?!\p{L}))(?: (?:của )?(?:một )?${WORD}){0,4}(?: (?:này|đó|ấy))?(?!~(?:\(|[A-Z]))(?! là )`,
+    phrase`
+      ${AT}(?:mép|rìa|viền|vành|bờ|miệng)(?! (?:của )?mặt(?!\p{L}))(?: (?:của )?(?:một )?${WORD}){0,4}
+        (?: (?:này|đó|ấy))?(?!~(?:\(|[A-Z]))(?! là )
+    `,
     // Of two circles nobody knows which.
     ({ text, at }, whole) =>
       all(CENTRED, whole).length > 1 || !CENTRED.test(whole.slice(0, at)) ? text : "đường tròn đó",

@@ -28,7 +28,14 @@ function hingedAt(own: string, other: string): string {
     : "";
 }
 
-const EQUAL_FACES = phrase`(?:hai )?${named("figure", FIGURE)} (?:bằng nhau ${named("one", FACE)} và ${named("other", FACE)}|${named("one", FACE)} và ${named("other", FACE)} bằng nhau)|${named("figure", FIGURE)} ${named("other", FACE)} bằng (?:nó|${FIGURE} ${named("one", FACE)}|tấm kia|hình kia)${WORD_END}`;
+const EQUAL_FACES = phrase`
+  (?:hai )?${named("figure", FIGURE)} (?:
+      bằng nhau ${named("one", FACE)} và ${named("other", FACE)}
+      |${named("one", FACE)} và ${named("other", FACE)} bằng nhau
+    )
+  |${named("figure", FIGURE)} ${named("other", FACE)} bằng (?:nó|${FIGURE} ${named("one", FACE)}|tấm kia|hình kia)
+    ${WORD_END}
+`;
 const PLAIN_FACE = phrase`${FIGURE} ${named("face", FACE)}`;
 const SENTENCE_END = phrase`[.;?!](?=~(?:[A-ZĐ]|$))`;
 /** "hai hình chữ nhật bằng nhau ABCD và ABEF" */
@@ -44,18 +51,45 @@ function tellEqualFaces(text: string): string {
   return `${text.slice(0, at)}${faces}${text.slice(end, stop)}. ${fact}${text.slice(stop)}`;
 }
 
-const HINGE = phrase`(?:~,)?~(?:(?:có thể|có|được|và|đang|một) )*(?:(?:quay|xoay|mở|gập|lật|đóng mở)(?: (?:ra|vào|lên|được)){0,3} (?:xung )?quanh|bản lề (?:là|nằm|ở|dọc|theo|gắn|đặt)) (?:(?:trục|bản lề|cạnh|mép|là|dọc|theo|trên|đường thẳng) ){0,4}${named("edge", EDGE)}(?: cố định)?`;
+const HINGE = phrase`
+  (?:~,)?~(?:(?:có thể|có|được|và|đang|một) )*(?:
+      (?:quay|xoay|mở|gập|lật|đóng mở)(?: (?:ra|vào|lên|được)){0,3} (?:xung )?quanh
+      |bản lề (?:là|nằm|ở|dọc|theo|gắn|đặt)
+    ) (?:(?:trục|bản lề|cạnh|mép|là|dọc|theo|trên|đường thẳng) ){0,4}${named("edge", EDGE)}(?: cố định)?
+`;
 const WHEN = "(?:(?:[Kk]hi|[Ll]úc|[Ss]au khi|[Nn]ếu) [^.;,A-Z]{2,80},? )?";
-const MOVED = phrase`(?<=(?:^|[.;,])~)(?!\s)${WHEN}\p{L}?[^.;,A-Z]{0,80}?(?:quanh (?:\p{Ll}+ ){0,2}${EDGE} )?(?:ở|đến|tới|sang|về|chiếm|thành)(?: một)? vị trí (?:mới )?(?:là )?${named("face", FACE)}`;
-const CORNERS_MOVED = phrase`(?<=(?:^|[.;,])~)(?!\s)${WHEN}(?:(?:hai|các) )?(?:(?:góc|đỉnh|điểm) )?${named("from", listOf(`${POINT()}${NAME_END}`, 1))}[^.;,A-Z]{0,30} (?:chuyển|dời|dịch|di chuyển|quay|đi)(?: chuyển)? (?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm)(?: mới)?)? ${named("to", listOf(`${POINT()}${NAME_END}`, 1))}`;
-const SAYS_WHICH = phrase`(?:,| và)? (?:(?:trong đó|với|và|tức là) )?(?:${POINT()}${NAME_END} là vị trí mới của (?:điểm |đỉnh )?${POINT()}${NAME_END}|${POINT()}${NAME_END} (?:chuyển|dời|dịch|đi) (?:đến|tới|thành) ${POINT()}${NAME_END})`;
+const MOVED = phrase`
+  (?<=(?:^|[.;,])~)(?!\s)${WHEN}\p{L}?[^.;,A-Z]{0,80}?(?:quanh (?:\p{Ll}+ ){0,2}${EDGE} )?
+    (?:ở|đến|tới|sang|về|chiếm|thành)(?: một)? vị trí (?:mới )?(?:là )?${named("face", FACE)}
+`;
+const CORNERS_MOVED = phrase`
+  (?<=(?:^|[.;,])~)(?!\s)${WHEN}(?:(?:hai|các) )?(?:(?:góc|đỉnh|điểm) )?
+    ${named("from", listOf(`${POINT()}${NAME_END}`, 1))}[^.;,A-Z]{0,30} (?:chuyển|dời|dịch|di chuyển|quay|đi)
+    (?: chuyển)? (?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm)(?: mới)?)? ${named("to", listOf(`${POINT()}${NAME_END}`, 1))}
+`;
+const SAYS_WHICH = phrase`
+  (?:,| và)? (?:(?:trong đó|với|và|tức là) )?(?:
+      ${POINT()}${NAME_END} là vị trí mới của (?:điểm |đỉnh )?${POINT()}${NAME_END}
+      |${POINT()}${NAME_END} (?:chuyển|dời|dịch|đi) (?:đến|tới|thành) ${POINT()}${NAME_END}
+    )
+`;
 const ANGLE = phrase`góc ${named("size", "\\d[\\d,]*~(?:°|độ)")}`;
-const BOX = phrase`(?:hộp|lập phương)[^.;]{0,20} ${named("base", `(?:${POINT()}){4}`)}\.${named("top", `(?:${POINT()}){4}`)}${NAME_END}`;
+const BOX = phrase`
+  (?:hộp|lập phương)[^.;]{0,20} ${named("base", `(?:${POINT()}){4}`)}\.${named("top", `(?:${POINT()}){4}`)}${NAME_END}
+`;
 const UPRIGHT = /thẳng đứng|vuông góc/u;
 
 /** "điểm C di chuyển đến M, điểm D di chuyển đến N" */
-const MOVED_APART = phrase`(?:(?:điểm|đỉnh|góc) )?${named("one", POINT())} (?:di chuyển|chuyển|dời|quay|đi)(?: (?:đến|tới|thành|sang|vị trí|điểm))+ ${named("first", POINT())}(?:,| và|, còn) (?:(?:điểm|đỉnh|góc) )?${named("other", POINT())} (?:(?:di chuyển|chuyển|dời|quay|đi) )?(?:(?:đến|tới|thành|sang|vị trí|điểm) )+${named("second", POINT())}${NAME_END}`;
-const OPENED = phrase`(?:,? (?:và )?)(?:mở(?: ra)?|nghiêng|được mở|xoay)(?: (?:một|góc))* ${named("size", "\\d[\\d,]*~(?:°|độ)")} so với (?:lúc|vị trí|khi)[^.;,A-Z\d]{0,30}?(?= thì |~[.,;])`;
+const MOVED_APART = phrase`
+  (?:(?:điểm|đỉnh|góc) )?${named("one", POINT())} (?:di chuyển|chuyển|dời|quay|đi)
+    (?: (?:đến|tới|thành|sang|vị trí|điểm))+ ${named("first", POINT())}(?:,| và|, còn) (?:(?:điểm|đỉnh|góc) )?
+    ${named("other", POINT())} (?:(?:di chuyển|chuyển|dời|quay|đi) )?(?:(?:đến|tới|thành|sang|vị trí|điểm) )+
+    ${named("second", POINT())}${NAME_END}
+`;
+const OPENED = phrase`
+  (?:,? (?:và )?)(?:mở(?: ra)?|nghiêng|được mở|xoay)(?: (?:một|góc))* ${named("size", "\\d[\\d,]*~(?:°|độ)")} so với (?:lúc|vị trí|khi)[^.;,A-Z\d]{0,30}?
+    (?= thì |~[.,;])
+`;
 
 /** "Cánh cửa ABCD quay quanh AB đến vị trí ABEF" */
 function turnFaces(typed: string): string {
@@ -121,16 +155,25 @@ function turnFaces(typed: string): string {
 // A face that has a name of its own
 
 const GROUND = `(?:(?:${either("mặt")} (?:bàn|sân|ghế|kệ|bục)|${either("nền|sàn|trần|sân")})${WORD_END})`;
-const CALLED = phrase`(?<!\p{L})${named("thing", GROUND)}(?: (?!(?:là|có|hình|thì|góc|và|với|từ|đến|sao|ở|tại|trên|cạnh|tam|của)${WORD_END})\p{Ll}+){0,3}(?: (?:(?:là|có|dạng|một) ){0,3}${FIGURE} ${named("face", FACE)}| (?:là )?${named("face", `(?:${POINT()}){4}${NAME_END}`)})`;
+const CALLED = phrase`
+  (?<!\p{L})${named("thing", GROUND)}
+    (?: (?!(?:là|có|hình|thì|góc|và|với|từ|đến|sao|ở|tại|trên|cạnh|tam|của)${WORD_END})\p{Ll}+){0,3}
+    (?: (?:(?:là|có|dạng|một) ){0,3}${FIGURE} ${named("face", FACE)}| (?:là )?${named("face", `(?:${POINT()}){4}${NAME_END}`)})
+`;
 const STANDS = "(?:cột|chân|trụ|thanh|cọc)";
-const POLES = phrase`(?:(?:${either("hai|ba|bốn|các|mỗi")}) )?${STANDS}(?: (?!vuông|thẳng|cao|dài)\p{Ll}+){0,2} ${named("lines", listOf(EDGE, 1))}`;
+const POLES = phrase`
+  (?:(?:${either("hai|ba|bốn|các|mỗi")}) )?${STANDS}(?: (?!vuông|thẳng|cao|dài)\p{Ll}+){0,2} ${named("lines", listOf(EDGE, 1))}
+`;
 /** "Nền là hình chữ nhật ABCD. Bốn cột AE, BF vuông góc với nền": poles on that face need no other ground. */
 const callFaces = (text: string): string =>
   all(CALLED, text).reduce((told, { thing, face }) => {
     const noun = thing.toLowerCase().replace(/^mặt /u, "");
     const said = rewrite(
       told,
-      phrase`(?<=(?:với|trên|xuống|cách|đến|tới|và) )(?:mặt )?${noun}${WORD_END}(?: (?:nhà|phòng|trường|này|đó|ấy))?(?! (?:\p{Ll}+ )?[A-Z(]| là| hình)`,
+      phrase`
+        (?<=(?:với|trên|xuống|cách|đến|tới|và) )(?:mặt )?${noun}${WORD_END}(?: (?:nhà|phòng|trường|này|đó|ấy))?
+          (?! (?:\p{Ll}+ )?[A-Z(]| là| hình)
+      `,
       () => `mặt phẳng (${face})`,
     );
     const corners = splitPointLabels(face);
@@ -151,7 +194,9 @@ const callFaces = (text: string): string =>
   }, text);
 
 /** What somebody does with a flat thing, or which thing it is, tells nothing. */
-const OPENING = phrase`(?<=(?:^|[.;]~))(?!\s)(?!(?:Cho|Gọi|Biết|Tính|Trên|Trong|Xét|Vẽ) )(?:[^.;,:A-Z\d]|[A-ZĐ]\p{Ll}){3,110} (?=(?:(?:hai|một|các) )?${FIGURE} (?:${POINT()}){3,4}${NAME_END}(?! là))`;
+const OPENING = phrase`
+  (?<=(?:^|[.;]~))(?!\s)(?!(?:Cho|Gọi|Biết|Tính|Trên|Trong|Xét|Vẽ) )(?:[^.;,:A-Z\d]|[A-ZĐ]\p{Ll}){3,110} (?=(?:(?:hai|một|các) )?${FIGURE} (?:${POINT()}){3,4}${NAME_END}(?! là))
+`;
 const ON_FLOOR =
   /(?:đứng|đặt|để|nằm) trên (?:mặt )?(?:bàn|sàn|đất)|đường dốc|(?:bàn|ghế|giường) gấp|^(?:ở|tại) (?:bốn|các) góc (?:của )?(?:một )?sân/iu;
 const TELLS =
@@ -161,9 +206,18 @@ const TELLS =
 // Boxes and prisms by their faces
 
 const SOLID = /chóp|lăng trụ|hình hộp|hộp chữ nhật|lập phương|tứ diện|nón|hình trụ|cầu/u;
-const FLOOR = phrase`(?:^|[.;]~)[^.;]{0,60}?${WORD_START}(?:${either("nền|sàn|đáy")}|(?:tầng|mặt|tấm) dưới)(?: \p{Ll}+)? (?:là |có dạng )?(?:một )?${named("figure", "hình (?:chữ nhật|vuông)")} ${named("base", `(?:${POINT()}){4}`)}${NAME_END}${named("more", `(?: cạnh ${SIZE})?`)}(?:,| và) (?:trần|mái|nắp|miệng|(?:tầng|mặt|tấm) trên)(?: \p{Ll}+)? (?:là |có dạng )?(?:một )?(?:hình (?:chữ nhật|vuông) )?${named("top", `(?:${POINT()}){4}`)}${NAME_END}(?:(?:,| và)[^.;]{0,40} ${listOf(EDGE, 4)}[^.;]{0,40})?`;
+const FLOOR = phrase`
+  (?:^|[.;]~)[^.;]{0,60}?${WORD_START}(?:${either("nền|sàn|đáy")}|(?:tầng|mặt|tấm) dưới)(?: \p{Ll}+)? (?:là |có dạng )?
+    (?:một )?${named("figure", "hình (?:chữ nhật|vuông)")} ${named("base", `(?:${POINT()}){4}`)}${NAME_END}
+    ${named("more", `(?: cạnh ${SIZE})?`)}(?:,| và) (?:trần|mái|nắp|miệng|(?:tầng|mặt|tấm) trên)(?: \p{Ll}+)? (?:là |có dạng )?
+    (?:một )?(?:hình (?:chữ nhật|vuông) )?${named("top", `(?:${POINT()}){4}`)}${NAME_END}
+    (?:(?:,| và)[^.;]{0,40} ${listOf(EDGE, 4)}[^.;]{0,40})?
+`;
 const ROOF = phrase`chóp[^.;]{0,25} ${POINT("apex")}\.${named("base", `(?:${POINT()}){3,6}`)}${NAME_END}`;
-const NAMED_PRISM = phrase`(?:hộp|lập phương|trụ)[^.;]{0,30} ${named("base", `(?:${POINT()}){3,6}`)}\.${named("top", `(?:${POINT()}){3,6}`)}${NAME_END}`;
+const NAMED_PRISM = phrase`
+  (?:hộp|lập phương|trụ)[^.;]{0,30} ${named("base", `(?:${POINT()}){3,6}`)}\.${named("top", `(?:${POINT()}){3,6}`)}
+    ${NAME_END}
+`;
 
 export const FLAT_FACES: readonly Repair[] = [
   repair(
@@ -178,7 +232,10 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "Máng dài 2 m có dạng hình lăng trụ ABC.DEF → Máng có dạng hình lăng trụ ABC.DEF, AD = 2 m",
-    phrase`(?<=\p{Ll}),? (?:dài|cao|dày|sâu) ${named("size", SIZE)},?${named("solid", ` (?:(?:có|dạng|hình|khối|một|là) )+lăng trụ(?: \\p{Ll}+){0,4} ${POINT("a")}(?:${POINT()}){2,5}\\.${POINT("b")}(?:${POINT()}){2,5}${NAME_END}`)}`,
+    phrase`
+      (?<=\p{Ll}),? (?:dài|cao|dày|sâu) ${named("size", SIZE)},?
+        ${named("solid", ` (?:(?:có|dạng|hình|khối|một|là) )+lăng trụ(?: \\p{Ll}+){0,4} ${POINT("a")}(?:${POINT()}){2,5}\\.${POINT("b")}(?:${POINT()}){2,5}${NAME_END}`)}
+    `,
     ({ size, solid, a, b }) => `${solid}, ${a}${b} = ${size}`,
   ),
   repair(
@@ -193,22 +250,36 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "Hai tấm ABCD và ABMN được ghép bằng bản lề AB để làm biển báo → Hai tấm ABCD và ABMN có chung cạnh AB",
-    phrase`(?<=${FACE}) (?:được )?(?:ghép|nối|gắn|lắp|dán|khâu)(?: (?:với|vào) nhau)? (?:bằng|bởi|theo|dọc|ở)(?: theo)? (?:bản lề|cạnh|mép|gáy) (?:chung )?${named("edge", EDGE)}(?: để (?:làm|tạo|thành) [^.;,]{2,40})?(?![^.;]{0,40}(?:góc|vuông))`,
+    phrase`
+      (?<=${FACE}) (?:được )?(?:ghép|nối|gắn|lắp|dán|khâu)(?: (?:với|vào) nhau)? (?:bằng|bởi|theo|dọc|ở)(?: theo)? (?:bản lề|cạnh|mép|gáy) (?:chung )?
+        ${named("edge", EDGE)}(?: để (?:làm|tạo|thành) [^.;,]{2,40})?(?![^.;]{0,40}(?:góc|vuông))
+    `,
     ({ edge }) => ` có chung cạnh ${edge}`,
   ),
   repair(
     "khung được làm từ 6 que bằng nhau ghép thành tứ diện ABCD → khung là tứ diện ABCD",
-    phrase`,? (?:được )?(?:làm|hàn|ghép|tạo|dựng)(?: (?:thành|nên))? (?:từ|bằng|bởi) \d+ (?:que|thanh|ống|đoạn|nan)(?: (?!ghép|hàn|nối|dài)\p{Ll}+){0,4}${named("solid", "(?: (?:ghép|hàn|nối)(?: lại)? thành(?: (?:một|hình|khối))*(?= (?:tứ diện|chóp|hộp|lăng trụ|lập phương)))?")}(?=~[.,;]| (?:tứ diện|chóp|hộp|lăng|lập))`,
+    phrase`
+      ,? (?:được )?(?:làm|hàn|ghép|tạo|dựng)(?: (?:thành|nên))? (?:từ|bằng|bởi) \d+ (?:que|thanh|ống|đoạn|nan)
+        (?: (?!ghép|hàn|nối|dài)\p{Ll}+){0,4}
+        ${named("solid", "(?: (?:ghép|hàn|nối)(?: lại)? thành(?: (?:một|hình|khối))*(?= (?:tứ diện|chóp|hộp|lăng trụ|lập phương)))?")}
+        (?=~[.,;]| (?:tứ diện|chóp|hộp|lăng|lập))
+    `,
     ({ solid }) => (solid ? ` là${/ hình| khối/u.exec(solid)?.[0] ?? ""}` : ""),
   ),
   repair(
     "Ở hai góc A và B người ta dựng hai cột AM, BN → Hai cột AM, BN",
-    phrase`(?:${either("ở|tại")}) (?:(?:hai|ba|bốn) )?(?:góc|đỉnh) ${listOf(`${POINT()}${NAME_END}`, 1)},? (?:người ta |ta )?(?:có|dựng|đặt|cắm|lắp|chôn) ${named("count", "(?:hai|ba|bốn|một)")} (?=${STANDS}[^.;,A-Z]{0,15} ${EDGE})`,
+    phrase`
+      (?:${either("ở|tại")}) (?:(?:hai|ba|bốn) )?(?:góc|đỉnh) ${listOf(`${POINT()}${NAME_END}`, 1)},? (?:người ta |ta )?
+        (?:có|dựng|đặt|cắm|lắp|chôn) ${named("count", "(?:hai|ba|bốn|một)")} (?=${STANDS}[^.;,A-Z]{0,15} ${EDGE})
+    `,
     ({ count, text }) => `${/^\p{Lu}/u.test(text) ? count.charAt(0).toUpperCase() + count.slice(1) : count} `,
   ),
   repair(
     "Tấm pin ABCD hình chữ nhật → Tấm pin hình chữ nhật ABCD",
-    phrase`(?<=\p{Ll} )(?<!(?:hình|nhật|vuông|giác|thoi|thang|phẳng|đáy|là|với|trên|của|và) )${named("face", FACE)},? (?:có )?(?:dạng )?${named("figure", FIGURE)}(?! [A-Z])`,
+    phrase`
+      (?<=\p{Ll} )(?<!(?:hình|nhật|vuông|giác|thoi|thang|phẳng|đáy|là|với|trên|của|và) )${named("face", FACE)},? (?:có )?
+        (?:dạng )?${named("figure", FIGURE)}(?! [A-Z])
+    `,
     ({ face, figure }) => `${figure} ${face}`,
   ),
   {
@@ -233,7 +304,10 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "hộp ABCD.EFGH. Tường cao 4 m → hộp ABCD.EFGH. AE = 4 m",
-    phrase`(?:(?:${either("tường|phòng|trần|lớp|nhà|kho|xưởng")}(?: (?:của )?\p{Ll}+){0,2}|(?<=${EDGE}~=~${SIZE}(?: và|,)) )(?: (?:có|và))? ?(?:chiều )?cao(?: (?:là|bằng))? )(?=${SIZE})`,
+    phrase`
+      (?:(?:${either("tường|phòng|trần|lớp|nhà|kho|xưởng")}(?: (?:của )?\p{Ll}+){0,2}|(?<=${EDGE}~=~${SIZE}(?: và|,)) )(?: (?:có|và))? ?(?:chiều )?cao(?: (?:là|bằng))? )
+        (?=${SIZE})
+    `,
     ({ text }, whole) => {
       const { base, top } = first(NAMED_PRISM, whole) ?? {};
       const edge = base && top ? `${splitPointLabels(base)[0]}${splitPointLabels(top)[0]}` : "";
@@ -242,17 +316,25 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "treo ở chính giữa trần, gọi điểm treo là Q → treo ở chính giữa trần, gọi chỗ đó là Q",
-    phrase`(?<=(?:^|[.;,]~))(?!\s)(?:[Tt]a )?${cap("gọi")} (?:điểm|chỗ|vị trí) (?:treo|gắn|buộc|đặt|thắt|neo|cắm|chính giữa)(?: (?:đó|này|ấy))? là (?=${POINT()}${NAME_END})`,
+    phrase`
+      (?<=(?:^|[.;,]~))(?!\s)(?:[Tt]a )?${cap("gọi")} (?:điểm|chỗ|vị trí) (?:treo|gắn|buộc|đặt|thắt|neo|cắm|chính giữa)
+        (?: (?:đó|này|ấy))? là (?=${POINT()}${NAME_END})
+    `,
     ({ text }) => `${/^[TG]/u.test(text) ? "G" : "g"}ọi chỗ đó là `,
   ),
   repair(
     "Con kiến bò trên mặt ngoài của một hộp hình lập phương → Một hộp hình lập phương",
-    phrase`(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;,A-Z\d]{2,30} (?:bò|đi) trên (?:các )?(?:bề )?mặt (?:ngoài |trong )?(?:của )?(?:một )?(?=[^.;,A-Z\d]{2,40}(?:hộp|lập phương))`,
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)\p{L}[^.;,A-Z\d]{2,30} (?:bò|đi) trên (?:các )?(?:bề )?mặt (?:ngoài |trong )?(?:của )?
+        (?:một )?(?=[^.;,A-Z\d]{2,40}(?:hộp|lập phương))
+    `,
     "Một ",
   ),
   repair(
     "cạnh AB = 2 m đặt trên sàn → cạnh AB = 2 m, AB nằm trên sàn",
-    phrase`(?<=${named("edge", EDGE)}~=~${SIZE}) (?:được )?(?:đặt|kê|nằm|áp) (?:sát )?(?:trên|xuống) (?=(?:mặt )?(?:sàn|đất|sân|nền|bàn))`,
+    phrase`
+      (?<=${named("edge", EDGE)}~=~${SIZE}) (?:được )?(?:đặt|kê|nằm|áp) (?:sát )?(?:trên|xuống) (?=(?:mặt )?(?:sàn|đất|sân|nền|bàn))
+    `,
     ({ edge }) => `, ${edge} nằm trên `,
   ),
   repair(
@@ -262,7 +344,11 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "lăng trụ ABC.DEF, mặt cắt ngang là tam giác ABC → lăng trụ ABC.DEF, đáy là tam giác ABC",
-    phrase`(?:(?:hai|mỗi) )?(?:${cap("mặt")} (?:cắt ngang|trước|sau|bên|đầu)|thành bên|cửa|đầu(?: hồi)?)(?: (?!là|có)\p{Ll}+){0,5} (?:(?:là|có dạng) )?(?=(?:(?:một|hai|các) )*(?:${FIGURE} (?:bằng nhau )?)?${named("face", `(?:${POINT()}){3,6}${NAME_END}`)}(?!\.[A-Z]))`,
+    phrase`
+      (?:(?:hai|mỗi) )?(?:${cap("mặt")} (?:cắt ngang|trước|sau|bên|đầu)|thành bên|cửa|đầu(?: hồi)?)
+        (?: (?!là|có)\p{Ll}+){0,5} (?:(?:là|có dạng) )?
+        (?=(?:(?:một|hai|các) )*(?:${FIGURE} (?:bằng nhau )?)?${named("face", `(?:${POINT()}){3,6}${NAME_END}`)}(?!\.[A-Z]))
+    `,
     ({ text, face }, whole) => {
       const { base, top } = first(NAMED_PRISM, whole) ?? {};
       const isBase = base ? [base, top].includes(face) : /lăng trụ/u.test(whole);
@@ -273,16 +359,52 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "Khi gấp lại một nửa, mặt phẳng (ABCD); tất cả các cạnh của đèn lồng đều bằng 30 cm; khoảng cách giữa hai mép dưới DF = 8 m; hình bát diện đều, gồm hai hình chóp; Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính → mặt phẳng (ABCD); tất cả các cạnh đều bằng 30 cm; DF = 8 m; gồm hai hình chóp; Tính",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )|(?<=(?:${either("tất cả|mọi|các")}) (?:các )?cạnh) của (?!(?:hình|khối(?! (?:pha|đá|gỗ|ru|kim))|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+(?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})|(?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})|(?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)(?: (?:lên|cao))?(?=,| (?:bởi|bằng|nhờ) )|(?<=tường) thẳng đứng|(?<=${FACE} và ${FACE}),? (?:(?:nằm|áp|đặt|dựa|gắn|sát|vào|trên|lên) )+hai (?:bức )?(?:tường|vách)(?= vuông góc)|${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)|(?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}(?!~=)|,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao|(?:(?:${either("mặt|đáy")})(?: \p{Ll}+){0,2} )?(?:${POINT()}){5,6}(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|được ghép (?:từ|bởi))(?: hai phần~:?)? (?=(?:một )?${FIGURE} ${FACE})|(?<=${EDGE}|tại ${POINT()}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])|(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])|(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})|${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})|(?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau(?<!(?:nón|trụ|cầu)(?!\p{L})[^]{0,300})|(?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))|(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}|,? (?:(?:đặt|kê|để|dựng|ở|chắn|che|vào|sát|trong) )+góc (?:phòng|tường|nhà|sân|vườn|hiên)(?: (?:này|đó|ấy))?(?= với | sao | được |~:|~[.,;])|Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?|(?:(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,?|có (?:tám|8) mặt) (?=gồm hai hình chóp)|(?<=\.(?:${POINT()}){3,6}),? (?:được )?(?:úp|ghép|dán|gắn)(?: (?:hai |mặt )?đáy)? (?:vào|với) nhau(?=~[.,;])|(?<=${FACE}),? (?:được )?(?:kê|đặt|dựng|bắc|gác) nghiêng(?: (?:để )?làm [^.;,:A-Z\d]{2,25})?(?=~[:,.;])|(?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~`,
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )
+      |(?<=(?:${either("tất cả|mọi|các")}) (?:các )?cạnh) của (?!(?:hình|khối(?! (?:pha|đá|gỗ|ru|kim))|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+
+        (?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})
+      |(?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})
+      |(?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)
+        (?: (?:lên|cao))?(?=,| (?:bởi|bằng|nhờ) )
+      |(?<=tường) thẳng đứng
+      |(?<=${FACE} và ${FACE}),? (?:(?:nằm|áp|đặt|dựa|gắn|sát|vào|trên|lên) )+hai (?:bức )?(?:tường|vách)
+        (?= vuông góc)
+      |${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)
+      |(?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}
+        (?!~=)
+      |,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao
+      |(?:(?:${either("mặt|đáy")})(?: \p{Ll}+){0,2} )?(?:${POINT()}){5,6}(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|được ghép (?:từ|bởi))
+        (?: hai phần~:?)? (?=(?:một )?${FIGURE} ${FACE})
+      |(?<=${EDGE}|tại ${POINT()}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])
+      |(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])
+      |(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})
+      |${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})
+      |(?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau
+        (?<!(?:nón|trụ|cầu)(?!\p{L})[^]{0,300})
+      |(?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))
+      |(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}
+      |,? (?:(?:đặt|kê|để|dựng|ở|chắn|che|vào|sát|trong) )+góc (?:phòng|tường|nhà|sân|vườn|hiên)(?: (?:này|đó|ấy))?
+        (?= với | sao | được |~:|~[.,;])
+      |Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?
+      |(?:(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,?|có (?:tám|8) mặt) (?=gồm hai hình chóp)
+      |(?<=\.(?:${POINT()}){3,6}),? (?:được )?(?:úp|ghép|dán|gắn)(?: (?:hai |mặt )?đáy)? (?:vào|với) nhau(?=~[.,;])
+      |(?<=${FACE}),? (?:được )?(?:kê|đặt|dựng|bắc|gác) nghiêng(?: (?:để )?làm [^.;,:A-Z\d]{2,25})?(?=~[:,.;])
+      |(?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~
+    `,
   ),
   repair(
     "nghiêng 30° so với sàn (góc DAF = 30°) → góc DAF = 30°",
-    phrase`(?!\s)(?:[Vv]à |[Đđ]ể )?(?:[^.;,A-Z\d]{2,25} )?nghiêng \d+~(?:°|độ) so với [^().;,A-Z\d]{2,25}(?:thì |~\(~(?:tức là )?)${named("angle", `góc (?:${POINT()}){3}~=~\\d+~(?:°|độ)`)}~\)?`,
+    phrase`
+      (?!\s)(?:[Vv]à |[Đđ]ể )?(?:[^.;,A-Z\d]{2,25} )?nghiêng \d+~(?:°|độ) so với [^().;,A-Z\d]{2,25}
+        (?:thì |~\(~(?:tức là )?)${named("angle", `góc (?:${POINT()}){3}~=~\\d+~(?:°|độ)`)}~\)?
+    `,
     ({ angle }) => angle,
   ),
   repair(
     "Chiều cao của nó xấp xỉ 21 m → Chiều cao của nó là 21 m",
-    phrase`(?<=${either("chiều|bề")} (?:cao|dài|rộng)(?: (?:của )?\p{Ll}+){0,3}) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng) (?=\d)`,
+    phrase`
+      (?<=${either("chiều|bề")} (?:cao|dài|rộng)(?: (?:của )?\p{Ll}+){0,3}) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng) (?=\d)
+    `,
     " là ",
   ),
   repair(
@@ -292,7 +414,10 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "Mái là hình chóp S.EFGH. Đỉnh mái cao hơn mặt trên của thân 6 cm → Mái là hình chóp S.EFGH. S cách mặt phẳng (EFGH) 6 cm",
-    phrase`(?:${either("đỉnh|chóp|nóc")}) (?:mái|nhà|tháp)(?: ${POINT()})? (?:cao hơn|cách) (?:mặt trên|thân|trần|nóc)(?: (?:của )?\p{Ll}+){0,3}(?: (?:là|một khoảng))? (?=${SIZE})`,
+    phrase`
+      (?:${either("đỉnh|chóp|nóc")}) (?:mái|nhà|tháp)(?: ${POINT()})? (?:cao hơn|cách) (?:mặt trên|thân|trần|nóc)
+        (?: (?:của )?\p{Ll}+){0,3}(?: (?:là|một khoảng))? (?=${SIZE})
+    `,
     ({ text }, whole) => {
       const { apex, base } = first(ROOF, whole) ?? {};
       return apex ? `${apex} cách mặt phẳng (${base}) ` : text;
@@ -300,7 +425,10 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "chiều cao nối tâm O của đáy dưới với tâm I của đáy trên dài 2 m → O là tâm của đáy dưới, I là tâm của đáy trên, OI = 2 m",
-    phrase`(?:(?:chiều cao|đoạn(?: thẳng)?|trục|thanh|cột) )?nối tâm ${POINT("one")} của ${named("low", "đáy \\p{Ll}+")} (?:với|và) tâm ${POINT("other")} của ${named("high", "đáy \\p{Ll}+")}(?: (?:dài|là|bằng))* (?=${SIZE})`,
+    phrase`
+      (?:(?:chiều cao|đoạn(?: thẳng)?|trục|thanh|cột) )?nối tâm ${POINT("one")} của ${named("low", "đáy \\p{Ll}+")} (?:với|và) tâm ${POINT("other")} của ${named("high", "đáy \\p{Ll}+")}
+        (?: (?:dài|là|bằng))* (?=${SIZE})
+    `,
     ({ one, low, other, high }) => `${one} là tâm của ${low}, ${other} là tâm của ${high}, ${one}${other} = `,
   ),
   repair(
@@ -328,7 +456,9 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "hàn hai thanh theo hai đường chéo AC và BD → Vẽ hai đường chéo AC và BD",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:[^.;A-Z\d]|[A-ZĐ]\p{Ll}){3,80} (?:dọc )?theo (?=(?:hai |các |bốn )?đường chéo ${named("lines", listOf(EDGE, 1))})`,
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:[^.;A-Z\d]|[A-ZĐ]\p{Ll}){3,80} (?:dọc )?theo (?=(?:hai |các |bốn )?đường chéo ${named("lines", listOf(EDGE, 1))})
+    `,
     "Vẽ ",
   ),
 ];

@@ -8,7 +8,15 @@ import { DEGREES, NAMES, ROAD_AGAIN, retell, SIZE, storyOf, TWO, WAY } from "./t
 
 const LINKED =
   "(?:(?:và|với|thì|[Bb]iết(?: rằng| được)?|ta|có|đo được|là|khoảng cách|quãng đường|đoạn(?: đường| thẳng)?|,) )*";
-export const MEASURED = phrase`${LINKED}(?:${named("angle", `góc (?:${LABEL}){1,3}`)}~(?:=|bằng|là|đo được)~${DEGREES}|(?:${named("line", TWO)}~(?:=|dài|bằng|là)(?: khoảng)?~|${named("one", LABEL)} cách ${named("other", LABEL)} (?:một )?(?:khoảng )?)${named("long", SIZE)})`;
+export const MEASURED = phrase`
+  ${LINKED}(?:
+      ${named("angle", `góc (?:${LABEL}){1,3}`)}~(?:=|bằng|là|đo được)~${DEGREES}
+      |(?:
+          ${named("line", TWO)}~(?:=|dài|bằng|là)(?: khoảng)?~
+          |${named("one", LABEL)} cách ${named("other", LABEL)} (?:một )?(?:khoảng )?
+        )${named("long", SIZE)}
+    )
+`;
 export const measuresIn = (text: string): string[] =>
   all(MEASURED, text).map(({ angle, size, line, one, other, long }) =>
     angle ? `${angle} = ${size}°` : `${line || one + other} = ${long}`,
@@ -21,7 +29,21 @@ const pointsOf = (text: string): string[] => [
 
 // -- Plots
 
-const BORDER = phrase`${named("side", TWO)}${named("size", `(?:~=~${SIZE}| dài ${SIZE})?`)},? (?:(?:nằm|chạy|đặt|là|cạnh|phía) )*(?:dọc(?: theo)?|giáp(?: với)?|sát|kề|nhìn ra|quay ra|tiếp giáp(?: với)?) (?:(?:con|mặt|mép|bờ|lề|ven|một) )*${named("road", "(?:đường|mương|sông|kênh|tường|hồ|suối|phố|rạch|hè|cột buồm|sào ngang|hàng rào)")}(?: (?:nước|làng|nhà|cái|quốc lộ))*(?:,? (?:và )?(?:có )?(?:dài|rộng) (?:là )?${named("long", SIZE)})?(?!\p{L}| thẳng| [A-Zd](?!\p{L}))`;
+const BORDER = phrase`
+  ${named("side", TWO)}${named("size", `(?:~=~${SIZE}| dài ${SIZE})?`)},? (?:(?:nằm|chạy|đặt|là|cạnh|phía) )*
+    (?:
+      dọc(?: theo)?
+      |giáp(?: với)?
+      |sát
+      |kề
+      |nhìn ra
+      |quay ra
+      |tiếp giáp(?: với)?
+    ) (?:(?:con|mặt|mép|bờ|lề|ven|một) )*
+    ${named("road", "(?:đường|mương|sông|kênh|tường|hồ|suối|phố|rạch|hè|cột buồm|sào ngang|hàng rào)")}
+    (?: (?:nước|làng|nhà|cái|quốc lộ))*(?:,? (?:và )?(?:có )?(?:dài|rộng) (?:là )?${named("long", SIZE)})?
+    (?!\p{L}| thẳng| [A-Zd](?!\p{L}))
+`;
 /** "cạnh BC giáp mặt đường và dài 30 m … một bức tường song song với mặt đường" */
 function nameBorders(text: string): string {
   const borders = all(BORDER, text);
@@ -32,9 +54,20 @@ function nameBorders(text: string): string {
 /** Who walks or plays there is read in stories alone. */
 const PLAIN_PLOT = "Một khu vườn có dạng ";
 const FIGURE = "(?:tam giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác|(?:ngũ|lục|bát) giác đều)";
-const PLOT = phrase`(?<!\p{L})${named("plot", "công viên|(?:khu |mảnh )?vườn|(?:khu|mảnh|thửa|lô) đất|(?:thửa )?ruộng|sân|hồ|bể|phòng|(?:tấm|miếng) \\p{Ll}+|tờ giấy|bàn|cửa(?: sổ)?|khung|biển báo|viên gạch")}(?: (?!hình|tam|tứ)\p{Ll}+){0,5}? (?:(?:có|dạng|hình dạng|là|một|hình) )*${named("figure", `${FIGURE}(?: đều)?`)}(?: (?:cân|vuông|nhọn))* ${named("corners", `(?:${LABEL}){3,8}`)}${END}`;
-const OF_PLOT = about`(?<=(?<!\p{L})(?:của|ngoài|trong) )(?:cả )?(?:khu |mảnh |thửa |tấm )?$1(?: (?:này|đó|ấy))?(?=~[.,;)?]|~(?:và|thì|là|tại|lần|có|để)(?!\p{L}))`;
-const OPENING = phrase`(?<=^|[.;]~)(?!Cho|Biết|Gọi|Khi|Nếu|Hỏi|Tính|Chứng|Vẽ|Trên|Hình|Đáy|T[ứa]|\s)(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){3,80}? (?:có (?:hình )?dạng|dạng|là|có hình)(?: một)? (?:hình )?(?=${FIGURE}(?: (?:đều|cân|vuông|nhọn))* (?:${LABEL}){3,8}${END})`;
+const PLOT = phrase`
+  (?<!\p{L})
+    ${named("plot", "công viên|(?:khu |mảnh )?vườn|(?:khu|mảnh|thửa|lô) đất|(?:thửa )?ruộng|sân|hồ|bể|phòng|(?:tấm|miếng) \\p{Ll}+|tờ giấy|bàn|cửa(?: sổ)?|khung|biển báo|viên gạch")}
+    (?: (?!hình|tam|tứ)\p{Ll}+){0,5}? (?:(?:có|dạng|hình dạng|là|một|hình) )*${named("figure", `${FIGURE}(?: đều)?`)}
+    (?: (?:cân|vuông|nhọn))* ${named("corners", `(?:${LABEL}){3,8}`)}${END}
+`;
+const OF_PLOT = about`
+  (?<=(?<!\p{L})(?:của|ngoài|trong) )(?:cả )?(?:khu |mảnh |thửa |tấm )?$1(?: (?:này|đó|ấy))?
+    (?=~[.,;)?]|~(?:và|thì|là|tại|lần|có|để)(?!\p{L}))
+`;
+const OPENING = phrase`
+  (?<=^|[.;]~)(?!Cho|Biết|Gọi|Khi|Nếu|Hỏi|Tính|Chứng|Vẽ|Trên|Hình|Đáy|T[ứa]|\s)(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){3,80}? (?:có (?:hình )?dạng|dạng|là|có hình)
+    (?: một)? (?:hình )?(?=${FIGURE}(?: (?:đều|cân|vuông|nhọn))* (?:${LABEL}){3,8}${END})
+`;
 /** "Công viên có dạng tam giác ABC … tiếp xúc với cả ba cạnh của công viên" */
 function nameFigures(text: string): string {
   const told = all(PLOT, text).reduce(
@@ -45,9 +78,16 @@ function nameFigures(text: string): string {
   return rewrite(told, OPENING, () => PLAIN_PLOT);
 }
 
-const AREAS = phrase`(?:,? (?:và )?(?:để|nhằm|sao cho) |(?<=^|[.;]~)(?:\p{L}\p{Ll}* ){1,4}(?:muốn|cần|định) |(?<=${TWO}\)?,?) )(?:\p{Ll}+ ){0,2}?(?:chia|ngăn)(?!\p{L})[^.;A-Z\d]{0,60}(?:diện tích|phần) (?:bằng|như) nhau(?:, [^.;A-Z\d]{0,60}(?=\.))?\.?`;
+const AREAS = phrase`
+  (?:,? (?:và )?(?:để|nhằm|sao cho) |(?<=^|[.;]~)(?:\p{L}\p{Ll}* ){1,4}(?:muốn|cần|định) |(?<=${TWO}\)?,?) )
+    (?:\p{Ll}+ ){0,2}?(?:chia|ngăn)(?!\p{L})[^.;A-Z\d]{0,60}(?:diện tích|phần) (?:bằng|như) nhau
+    (?:, [^.;A-Z\d]{0,60}(?=\.))?\.?
+`;
 const TRIANGLE = phrase`tam giác(?: (?:vuông|cân|đều|nhọn))* ${named("corners", `(?:${LABEL}){3}`)}${END}`;
-const FEET = phrase`${named("feet", `${LABEL}(?:(?:,| và) ${LABEL})*`)}${END} (?:cùng |đều )?(?:nằm |ở )?(?:thuộc|trên) (?:cạnh |đoạn )?${named("side", TWO)}${END}`;
+const FEET = phrase`
+  ${named("feet", `${LABEL}(?:(?:,| và) ${LABEL})*`)}${END} (?:cùng |đều )?(?:nằm |ở )?(?:thuộc|trên) (?:cạnh |đoạn )?
+    ${named("side", TWO)}${END}
+`;
 /** "AM chia thửa ruộng thành hai phần có diện tích bằng nhau, M thuộc BC" */
 function tellParts(text: string): string {
   const [areas, feet] = [first(AREAS, text), first(FEET, text)];
@@ -72,13 +112,60 @@ function tellParts(text: string): string {
 
 // -- Round ranges, pipes and wheels
 
-const THINGS = phrase`(?<!\p{L})(?:ống|trạm|vòi|bánh|đĩa|đồng xu|cột|cây|lon|chai|khúc gỗ|bồn|lốp|viên|loa|sóng|ăng-?ten|ra-?đa|radar|bút chì|đèn|cuộn|con lăn)(?!\p{L})`;
-const EQUAL = phrase`(?:(?:và|đều|cùng|có|giống nhau|bằng nhau) )*(?:(?<=(?:mỗi|cùng|đều|giống nhau|bằng nhau)(?!\p{L})[^.;]{0,70}))bán kính (?:đáy |là |bằng |đều |nhau |và )*${named("size", SIZE)}(?: (?:có |với )?tâm là (?:\p{Ll}+ ?){1,5})?`;
-const CENTRES = phrase`(?:[Gg]ọi )?${named("names", NAMES)} (?:lần lượt )?là (?:các )?tâm(?!\p{L})[^.;,A-Z\d]{0,40}|(?:,? (?:có )?tâm (?:(?:của chúng|lần lượt) )*là) ${named("names", NAMES)}|(?<!\p{L})(?:[Hh]ai|[Bb]a) (?:(?!cắt|gặp|chạm|tiếp)[^.;A-Z\d]){2,60}?(?:tâm(?: (?:lần lượt|là|tại|ở))*|(?:ở|tại)(?: (?:điểm|vị trí|hai|ba|các))*) ${named("names", NAMES)}`;
+const THINGS = phrase`
+  (?<!\p{L})(?:
+      ống
+      |trạm
+      |vòi
+      |bánh
+      |đĩa
+      |đồng xu
+      |cột
+      |cây
+      |lon
+      |chai
+      |khúc gỗ
+      |bồn
+      |lốp
+      |viên
+      |loa
+      |sóng
+      |ăng-?ten
+      |ra-?đa
+      |radar
+      |bút chì
+      |đèn
+      |cuộn
+      |con lăn
+    )(?!\p{L})
+`;
+const EQUAL = phrase`
+  (?:(?:và|đều|cùng|có|giống nhau|bằng nhau) )*(?:(?<=(?:mỗi|cùng|đều|giống nhau|bằng nhau)(?!\p{L})[^.;]{0,70}))bán kính (?:đáy |là |bằng |đều |nhau |và )*
+    ${named("size", SIZE)}(?: (?:có |với )?tâm là (?:\p{Ll}+ ?){1,5})?
+`;
+const CENTRES = phrase`
+  (?:[Gg]ọi )?${named("names", NAMES)} (?:lần lượt )?là (?:các )?tâm(?!\p{L})[^.;,A-Z\d]{0,40}
+  |(?:,? (?:có )?tâm (?:(?:của chúng|lần lượt) )*là) ${named("names", NAMES)}
+  |(?<!\p{L})(?:[Hh]ai|[Bb]a) (?:(?!cắt|gặp|chạm|tiếp)[^.;A-Z\d]){2,60}?
+    (?:
+      tâm(?: (?:lần lượt|là|tại|ở))*
+      |(?:ở|tại)(?: (?:điểm|vị trí|hai|ba|các))*
+    ) ${named("names", NAMES)}
+`;
 const APART = phrase`(?:và )?cách nhau (?:một khoảng |là |bằng )?${named("size", SIZE)}`;
-const TOUCHING = phrase`(?:(?:từng )?đôi một |đặt |xếp )?tiếp xúc(?: ngoài)?(?: (?:với )?nhau)?(?: (?:từng )?đôi một)?(?: trên mặt \p{Ll}+)?(?=~[.,;])`;
-const CONTACTS = phrase`(?:[Gg]ọi )?${named("names", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?(?:tiếp điểm|điểm tiếp xúc|điểm chung)(?: của)? (?:các |ba )?(?:cặp )?${named("pairs", `(?:(?!,? (?:và )?${LABEL} là )[^.;]){0,90}`)}`;
-const ON_GROUND = phrase`(?:và )?(?:cùng )?(?:tiếp xúc với|chạm|đặt trên|lăn trên) (?:mặt |con )?(?:đường|đất|sàn|nền)(?: nằm ngang| thẳng)? (?:lần lượt )?(?:tại|ở) ${named("names", NAMES)}`;
+const TOUCHING = phrase`
+  (?:(?:từng )?đôi một |đặt |xếp )?tiếp xúc(?: ngoài)?(?: (?:với )?nhau)?(?: (?:từng )?đôi một)?(?: trên mặt \p{Ll}+)?
+    (?=~[.,;])
+`;
+const CONTACTS = phrase`
+  (?:[Gg]ọi )?${named("names", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?
+    (?:tiếp điểm|điểm tiếp xúc|điểm chung)(?: của)? (?:các |ba )?(?:cặp )?
+    ${named("pairs", `(?:(?!,? (?:và )?${LABEL} là )[^.;]){0,90}`)}
+`;
+const ON_GROUND = phrase`
+  (?:và )?(?:cùng )?(?:tiếp xúc với|chạm|đặt trên|lăn trên) (?:mặt |con )?(?:đường|đất|sàn|nền)(?: nằm ngang| thẳng)? (?:lần lượt )?
+    (?:tại|ở) ${named("names", NAMES)}
+`;
 const MEET = phrase`(?<=^|[.;]~)(?!\s)(?:\p{Lu}\p{Ll}+ )?[^.;A-Z\d]{0,30}hai [^.;A-Z\d]{2,50}(?=cắt nhau (?:tại|ở))`;
 /** "Hai trạm đặt ở A và B cách nhau 16 km, mỗi trạm phủ sóng một hình tròn bán kính 10 km", "Ba ống … đôi một tiếp xúc" */
 function tellRanges(typed: string): string {
@@ -119,8 +206,15 @@ function tellRanges(typed: string): string {
   return third ? told : rewrite(told, MEET, () => "Hai đường tròn ");
 }
 
-const TOUCHED = phrase`(?:chạm|tiếp xúc)(?!\p{L})[^.;A-Z\d]{0,80} (?:tại|ở) (?:điểm )?${named("one", LABEL)}(?:,| và)(?:[^.;A-Z\d]{0,40} (?:tại|ở))? ${named("other", LABEL)}${END}`;
-const WALLS_MEET = phrase`(?:góc (?:phòng|tường|nhà)|chân tường|[Hh]ai bức tường[^.;A-Z\d]{0,30} nhau)(?: (?:là|tại|ở|điểm|đỉnh))* ${named("corner", LABEL)}${END}|${named("corner", LABEL)} là (?:góc (?:phòng|tường|nhà)|chân tường)`;
+const TOUCHED = phrase`
+  (?:chạm|tiếp xúc)(?!\p{L})[^.;A-Z\d]{0,80} (?:tại|ở) (?:điểm )?${named("one", LABEL)}(?:,| và)
+    (?:[^.;A-Z\d]{0,40} (?:tại|ở))? ${named("other", LABEL)}${END}
+`;
+const WALLS_MEET = phrase`
+  (?:góc (?:phòng|tường|nhà)|chân tường|[Hh]ai bức tường[^.;A-Z\d]{0,30} nhau)(?: (?:là|tại|ở|điểm|đỉnh))* ${named("corner", LABEL)}
+    ${END}
+  |${named("corner", LABEL)} là (?:góc (?:phòng|tường|nhà)|chân tường)
+`;
 const HUB = phrase`tâm(?: (?:bàn|bóng|là))* ${named("hub", LABEL)}${END}`;
 const RADIUS = phrase`bán kính (?:là |bằng )?${named("size", SIZE)}`;
 /** "Quả bóng tâm O nằm sát góc tường, chạm tường tại A, chạm sàn tại B; chân tường là C" */
@@ -135,10 +229,27 @@ function tellCornered(text: string): string {
 
 // -- Folded sheets
 
-const FOLDING = phrase`(?:(?<=^|[.;]~)(?!\s)[^.;A-Z\d]{0,40}|,? (?:(?:rồi|và|được|người ta|bạn \p{Lu}\p{Ll}+) )*)(?:[Gg]ấp|[Nn]ếp gấp)(?!\p{L})[^.;]*`;
-const FALLS = phrase`(?:đỉnh |góc |điểm )?${named("from", LABEL)}${END} (?:(?:rơi|trùng|nằm|chạm|đúng|đến|khít|vào|tới|với) )+(?:(?:điểm|đỉnh|góc|một|vị trí) )*(?:${named("onto", LABEL)}${END}(?:[^.;A-Z]{0,15}(?:trên|thuộc) (?:(?:cạnh|đường chéo) )?${named("side", TWO)})?|(?:trên )?(?:cạnh )?${named("side", TWO)}${END}[^.;A-Z]{0,40}(?:tại|ở|là)(?: điểm)? ${named("onto", LABEL)}${END})`;
-const CREASE = phrase`(?:nếp gấp|gấp (?:(?:tờ|tấm|mảnh|giấy|bìa) )*theo)(?: (?:là|ấy|này|đó|đoạn|thẳng|đường))* ${named("line", TWO)}${END}|(?:đi |theo[^.;A-Z]{0,20} )qua (?:đỉnh |điểm )?${named("start", LABEL)}${END}`;
-const CUTS = phrase`cắt (?:cạnh |các cạnh )?${named("sides", `${TWO}(?:(?:,| và)(?: cạnh)? ${TWO})?`)} (?:lần lượt )?(?:tại|ở) (?:điểm )?${named("ends", `${LABEL}(?:(?:,| và) ${LABEL})?`)}${END}`;
+const FOLDING = phrase`
+  (?:(?<=^|[.;]~)(?!\s)[^.;A-Z\d]{0,40}|,? (?:(?:rồi|và|được|người ta|bạn \p{Lu}\p{Ll}+) )*)(?:[Gg]ấp|[Nn]ếp gấp)
+    (?!\p{L})[^.;]*
+`;
+const FALLS = phrase`
+  (?:đỉnh |góc |điểm )?${named("from", LABEL)}${END} (?:(?:rơi|trùng|nằm|chạm|đúng|đến|khít|vào|tới|với) )+
+    (?:(?:điểm|đỉnh|góc|một|vị trí) )*(?:
+      ${named("onto", LABEL)}${END}(?:[^.;A-Z]{0,15}(?:trên|thuộc) (?:(?:cạnh|đường chéo) )?${named("side", TWO)})?
+      |(?:trên )?(?:cạnh )?${named("side", TWO)}${END}[^.;A-Z]{0,40}(?:tại|ở|là)(?: điểm)? ${named("onto", LABEL)}
+        ${END}
+    )
+`;
+const CREASE = phrase`
+  (?:nếp gấp|gấp (?:(?:tờ|tấm|mảnh|giấy|bìa) )*theo)(?: (?:là|ấy|này|đó|đoạn|thẳng|đường))* ${named("line", TWO)}
+    ${END}
+  |(?:đi |theo[^.;A-Z]{0,20} )qua (?:đỉnh |điểm )?${named("start", LABEL)}${END}
+`;
+const CUTS = phrase`
+  cắt (?:cạnh |các cạnh )?${named("sides", `${TWO}(?:(?:,| và)(?: cạnh)? ${TWO})?`)} (?:lần lượt )?(?:tại|ở) (?:điểm )?
+    ${named("ends", `${LABEL}(?:(?:,| và) ${LABEL})?`)}${END}
+`;
 const ON_SIDE = phrase`(?<![\p{L}\d'])${named("ends", LABEL)} (?:nằm )?(?:trên|thuộc) (?:cạnh )?${named("sides", TWO)}${END}`;
 const SHEET = phrase`(?:hình|giấy|tờ|bìa) [^.;,A-Z\d]{0,20}${named("corners", `(?:${LABEL}){4}`)}${END}`;
 /** The longer sides of a sheet whose opposite corners fall onto one another: the crease ends on them. */
@@ -198,13 +309,40 @@ function tellFolds(text: string): string {
 // -- Rivers and headings
 
 const RIVER = /(?<!\p{L})(?:[Ss]ông|kênh|suối|mương|rạch)(?!\p{L})/u;
-const ACROSS = phrase`\(?(?:với |trong đó )?${named("line", TWO)}~(?:⊥|vuông góc với)~(?:cả )?(?:hai )?bờ(?: (?:sông|kênh|suối|song song|của|con|khúc))*\)?|(?:[Gg]ọi )?${named("line", TWO)} là (?:chiều|bề) rộng (?:(?:của|khúc|con|dòng|đoạn) )*(?:sông|kênh|suối|mương|rạch)`;
-const OPPOSITE = phrase`${named("one", LABEL)}${END}[^.;A-Z]{0,60}?(?:đối diện|thẳng sang)(?:(?!nhưng|nên)[^.;A-Z]){0,50} ${named("other", LABEL)}${END}|(?:đến|tới|sang|cập) (?:điểm |vị trí |bến |chỗ )*${named("other", LABEL)}${END}[^.;A-Z]{0,30}đối diện(?: với ${named("one", LABEL)}${END})?`;
-const WIDE = phrase`(?:[Bb]iết )?(?:(?:khúc|con|đoạn|lòng) )*(?:[Ss]ông|kênh|suối|mương|rạch)(?: (?:đó|này|ấy|có|hai|bờ|song|với|nhau|thẳng))*,? (?:và )?(?:chiều )?rộng (?:là |khoảng )?${named("size", SIZE)}`;
-const LANDS = phrase`bờ(?: \p{Ll}+){0,2}? (?:kia|đối diện)(?: sông)?(?: (?:ở|tại|điểm|chỗ|vị trí|khác|,|gọi|ấy|đó|là))*,?(?: gọi \p{Ll}+ \p{Ll}+ là)? ${named("to", LABEL)}${END}|cập bờ (?:\p{Ll}+ ){1,4}${named("to", LABEL)}${END}|(?<!\p{L})(?:nước|gió|sóng)(?!\p{L})[^.;A-Z\d]{0,50} (?:đến|tới|cập|sang|dạt|vào|trôi)(?: (?!cách)\p{Ll}+){0,5} ${named("to", LABEL)}${END}`;
+const ACROSS = phrase`
+  \(?(?:với |trong đó )?${named("line", TWO)}~(?:⊥|vuông góc với)~(?:cả )?(?:hai )?bờ
+    (?: (?:sông|kênh|suối|song song|của|con|khúc))*\)?
+  |(?:[Gg]ọi )?${named("line", TWO)} là (?:chiều|bề) rộng (?:(?:của|khúc|con|dòng|đoạn) )*
+    (?:sông|kênh|suối|mương|rạch)
+`;
+const OPPOSITE = phrase`
+  ${named("one", LABEL)}${END}[^.;A-Z]{0,60}?(?:đối diện|thẳng sang)(?:(?!nhưng|nên)[^.;A-Z]){0,50} ${named("other", LABEL)}
+    ${END}
+  |(?:đến|tới|sang|cập) (?:điểm |vị trí |bến |chỗ )*${named("other", LABEL)}${END}[^.;A-Z]{0,30}đối diện
+    (?: với ${named("one", LABEL)}${END})?
+`;
+const WIDE = phrase`
+  (?:[Bb]iết )?(?:(?:khúc|con|đoạn|lòng) )*(?:[Ss]ông|kênh|suối|mương|rạch)
+    (?: (?:đó|này|ấy|có|hai|bờ|song|với|nhau|thẳng))*,? (?:và )?(?:chiều )?rộng (?:là |khoảng )?${named("size", SIZE)}
+`;
+const LANDS = phrase`
+  bờ(?: \p{Ll}+){0,2}? (?:kia|đối diện)(?: sông)?(?: (?:ở|tại|điểm|chỗ|vị trí|khác|,|gọi|ấy|đó|là))*,?
+    (?: gọi \p{Ll}+ \p{Ll}+ là)? ${named("to", LABEL)}${END}
+  |cập bờ (?:\p{Ll}+ ){1,4}${named("to", LABEL)}${END}
+  |(?<!\p{L})(?:nước|gió|sóng)(?!\p{L})[^.;A-Z\d]{0,50} (?:đến|tới|cập|sang|dạt|vào|trôi)(?: (?!cách)\p{Ll}+){0,5} ${named("to", LABEL)}
+    ${END}
+`;
 const OFF_GOAL = phrase`cách ${named("goal", LABEL)} (?:(?:một khoảng|là|bằng|khoảng) )*${named("size", SIZE)}`;
-const WALKS = phrase`dọc (?:theo )?bờ(?: \p{Ll}+){0,4}?(?: (?:đi )?(?:được )?${named("size", SIZE)})?(?: (?:đến|tới|thì|và|ra))*(?: (?:điểm|vị trí|chỗ))? ${named("to", LABEL)}${END}`;
-const DRIFTS = phrase`(?:và )?(?:tạo|hợp) với ${named("from", TWO)} (?:một )?góc ${DEGREES}|lệch(?: (?:đi|khỏi|so|với))* (?:hướng|phương|đường) ${named("from", TWO)} (?:một )?góc ${DEGREES}|lệch(?: (?:đi|khỏi|hướng))* (?:(?:một )?góc )?${DEGREES} (?:so )?(?:với )?(?:(?:hướng|phương|đường|đoạn)(?: (?:thẳng|ban đầu))* )?${named("from", TWO)}`;
+const WALKS = phrase`
+  dọc (?:theo )?bờ(?: \p{Ll}+){0,4}?(?: (?:đi )?(?:được )?${named("size", SIZE)})?(?: (?:đến|tới|thì|và|ra))*
+    (?: (?:điểm|vị trí|chỗ))? ${named("to", LABEL)}${END}
+`;
+const DRIFTS = phrase`
+  (?:và )?(?:tạo|hợp) với ${named("from", TWO)} (?:một )?góc ${DEGREES}
+  |lệch(?: (?:đi|khỏi|so|với))* (?:hướng|phương|đường) ${named("from", TWO)} (?:một )?góc ${DEGREES}
+  |lệch(?: (?:đi|khỏi|hướng))* (?:(?:một )?góc )?${DEGREES} (?:so )?(?:với )?
+    (?:(?:hướng|phương|đường|đoạn)(?: (?:thẳng|ban đầu))* )?${named("from", TWO)}
+`;
 const TO_BANK = phrase`(?:và )?(?:tạo|hợp) (?:với )(?:\p{Ll}+ ){0,2}?bờ(?: sông)?(?: ${TWO})? (?:một )?góc ${DEGREES}`;
 const START = phrase`(?:[Tt]ừ|[Ởở]|[Tt]ại|rời) (?:(?:điểm|vị trí|bến|bờ|chỗ|sông) )*${named("start", LABEL)}${END}`;
 /** "Thuyền định sang điểm B đối diện với A nhưng lại cập bờ ở C", "đứng ở A đối diện với cây B, đi dọc bờ 40 m đến C" */
@@ -236,11 +374,29 @@ function tellRiver(text: string): string {
   return retell(text, [WIDE], facts, [DRIFTS, TO_BANK, OFF_GOAL, MEASURED, ACROSS, WALKS, NAMED]);
 }
 
-const ON_WAY = phrase`từ (?:\p{Ll}+ ){0,3}${named("one", LABEL)}${END} (?:\p{Ll}+ ){0,2}?(?:đến|tới|về phía|sang) (?:\p{Ll}+ ){0,3}?${named("other", LABEL)}${END}(?: (?:dài|được|cách \p{L}+) ${named("size", SIZE)})?`;
-const ONWARDS = phrase`từ (?:\p{Ll}+ ){0,3}${named("one", LABEL)}${END}[^]{3,160}? (?:thêm|tiếp|được) ${named("size", SIZE)}(?: nữa)? (?:thì )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)}${END}`;
-const SEEN = phrase`(?:góc giữa )?(?:tia )?${named("place", LABEL)}${LABEL} (?:(?:tạo|hợp) với|và) hướng (?:đi|chạy|chuyển động)(?: của \p{Ll}+)? (?:(?:một|góc|là|bằng) )*${DEGREES}|(?:[Tt]ại|[Ởở]|[Kk]hi (?:ở|đến|tới)|[Đđ]ến|[Tt]ới) (?:điểm |vị trí )?${named("place", LABEL)}${END}[^.;\d]{0,140}?(?:góc(?: (?:đó|ấy|này|là|bằng))*|(?:hướng|nhìn)[^.;A-Z\d]{0,20}(?:là|bằng)) ${DEGREES}`;
+const ON_WAY = phrase`
+  từ (?:\p{Ll}+ ){0,3}${named("one", LABEL)}${END} (?:\p{Ll}+ ){0,2}?(?:đến|tới|về phía|sang) (?:\p{Ll}+ ){0,3}?
+    ${named("other", LABEL)}${END}(?: (?:dài|được|cách \p{L}+) ${named("size", SIZE)})?
+`;
+const ONWARDS = phrase`
+  từ (?:\p{Ll}+ ){0,3}${named("one", LABEL)}${END}[^]{3,160}? (?:thêm|tiếp|được) ${named("size", SIZE)}(?: nữa)? (?:thì )?
+    (?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)}${END}
+`;
+const SEEN = phrase`
+  (?:góc giữa )?(?:tia )?${named("place", LABEL)}${LABEL} (?:(?:tạo|hợp) với|và) hướng (?:đi|chạy|chuyển động)
+    (?: của \p{Ll}+)? (?:(?:một|góc|là|bằng) )*${DEGREES}
+  |(?:[Tt]ại|[Ởở]|[Kk]hi (?:ở|đến|tới)|[Đđ]ến|[Tt]ới) (?:điểm |vị trí )?${named("place", LABEL)}${END}[^.;\d]{0,140}?
+    (?:
+      góc(?: (?:đó|ấy|này|là|bằng))*
+      |(?:hướng|nhìn)[^.;A-Z\d]{0,20}(?:là|bằng)
+    ) ${DEGREES}
+`;
 const SIGHTED = phrase`(?:hải đăng|đảo|tháp|đồi|nhà|cột mốc|cây|trạm)(?: \p{Ll}+){0,2}? ${named("name", LABEL)}${END}`;
-const NEAREST = phrase`${named("foot", LABEL)} là (?:vị trí|điểm|chỗ)[^.;A-Z\d]{0,40} gần [^.;A-Z\d]{0,20}(?:${LABEL} )?nhất|(?:đến|tới|ở|qua) (?:điểm |vị trí )?${named("foot", LABEL)}${END}[^.;,A-Z\d]{0,12} gần [^.;A-Z\d]{0,20}(?:${LABEL} )?nhất`;
+const NEAREST = phrase`
+  ${named("foot", LABEL)} là (?:vị trí|điểm|chỗ)[^.;A-Z\d]{0,40} gần [^.;A-Z\d]{0,20}(?:${LABEL} )?nhất
+  |(?:đến|tới|ở|qua) (?:điểm |vị trí )?${named("foot", LABEL)}${END}[^.;,A-Z\d]{0,12} gần [^.;A-Z\d]{0,20}
+    (?:${LABEL} )?nhất
+`;
 /** "Tàu chạy thẳng từ A đến B. Tại A thấy hải đăng C theo hướng tạo với hướng đi một góc 30°, đến B góc đó là 60°" */
 function tellHeadings(text: string): string {
   const story = storyOf(text);
@@ -271,7 +427,10 @@ function tellHeadings(text: string): string {
   );
 }
 
-const DIVES = phrase`lặn (?:\p{Ll}+ ){0,8}với (?:(?:mặt|phương|nằm) )+(?:nước|biển|hồ|ngang)(?: biển)? (?:(?:một|góc|là|bằng) )*${DEGREES}`;
+const DIVES = phrase`
+  lặn (?:\p{Ll}+ ){0,8}với (?:(?:mặt|phương|nằm) )+(?:nước|biển|hồ|ngang)(?: biển)? (?:(?:một|góc|là|bằng) )*
+    ${DEGREES}
+`;
 const DIVED = phrase`${named("size", SIZE)}[^.;A-Z\d]{0,40} (?:đến|tới|ở|tại) (?:(?:điểm|vị trí) )?${named("goal", LABEL)}${END}`;
 /** "Tàu ngầm ở A lặn theo phương tạo với mặt nước góc 21°. Đi được 200 m thì tàu tới B, H là điểm trên mặt nước ngay phía trên B" */
 function tellDive(text: string): string {
@@ -285,9 +444,14 @@ function tellDive(text: string): string {
   return `Cho tam giác ${start}${top}${went.goal} vuông tại ${top} có ${facts}. ${top}${went.goal} thẳng đứng. ${top} nằm phía trên ${went.goal}. Tính ${went.goal}${top}.${text.slice(story.length)}`;
 }
 
-const FEET_ON_BANK = phrase`${named("one", TWO)} (?:và|,) ${named("other", TWO)} (?:cùng |đều )?vuông góc với (?:bờ|con đường|đường|mép)`;
+const FEET_ON_BANK = phrase`
+  ${named("one", TWO)} (?:và|,) ${named("other", TWO)} (?:cùng |đều )?vuông góc với (?:bờ|con đường|đường|mép)
+`;
 const SHORTEST = phrase`(?:ngắn|nhỏ) nhất`;
-const ONE_PLACE = phrase`(?:[Gg]ọi |[Đđ]ặt )?(?:vị trí|điểm|chỗ|nơi|trạm)[^.;,A-Z\\d]{0,30} là ${named("name", LABEL)}${END}|(?:tại|ở) (?:điểm |vị trí )?${named("name", LABEL)} (?:trên|thuộc|nằm)`;
+const ONE_PLACE = phrase`
+  (?:[Gg]ọi |[Đđ]ặt )?(?:vị trí|điểm|chỗ|nơi|trạm)[^.;,A-Z\\d]{0,30} là ${named("name", LABEL)}${END}
+  |(?:tại|ở) (?:điểm |vị trí )?${named("name", LABEL)} (?:trên|thuộc|nằm)
+`;
 /** "AC và BD vuông góc với bờ … trạm bơm M trên CD để tổng độ dài hai ống dẫn tới A và B là ngắn nhất" */
 function tellShortest(text: string): string {
   const feet = first(FEET_ON_BANK, text);
@@ -312,9 +476,17 @@ function tellShortest(text: string): string {
 // -- Places as far from each of three roads
 
 const ROADS = "(?:con )?(?:đường|phố|lối đi|bức tường|hàng rào|cạnh|bờ)";
-const CROSSING = phrase`(?<=^|[.;]~)Ba ${ROADS}[^.;A-Z\d]{0,40} cắt nhau (?:tại|ở) (?:ba (?:điểm|ngã \p{Ll}+) )?${named("names", NAMES)}(?:,? (?:tạo|lập) thành [^.;,A-Z\d]{3,40}tam giác)?(?: (?=có))?`;
-const AS_FAR = phrase`(?:sao cho |và )?(?:(?:nó|trạm|vị trí|điểm)(?: \p{Ll}+)? )?cách đều (?:cả )?ba ${ROADS}(?: (?:đó|này|ấy|trên))?`;
-const CALLED = phrase`(?:[Gg]ọi |[Đđ]ặt )?(?:vị trí|điểm|chỗ|nơi|trạm|địa điểm)[^.;,A-Z\d]{0,30} (?:là|gọi là) ${named("name", LABEL)}${END}`;
+const CROSSING = phrase`
+  (?<=^|[.;]~)Ba ${ROADS}[^.;A-Z\d]{0,40} cắt nhau (?:tại|ở) (?:ba (?:điểm|ngã \p{Ll}+) )?${named("names", NAMES)}
+    (?:,? (?:tạo|lập) thành [^.;,A-Z\d]{3,40}tam giác)?(?: (?=có))?
+`;
+const AS_FAR = phrase`
+  (?:sao cho |và )?(?:(?:nó|trạm|vị trí|điểm)(?: \p{Ll}+)? )?cách đều (?:cả )?ba ${ROADS}(?: (?:đó|này|ấy|trên))?
+`;
+const CALLED = phrase`
+  (?:[Gg]ọi |[Đđ]ặt )?(?:vị trí|điểm|chỗ|nơi|trạm|địa điểm)[^.;,A-Z\d]{0,30} (?:là|gọi là) ${named("name", LABEL)}
+    ${END}
+`;
 const CORNER = phrase`(?:có |và |, |,? ?biết )*góc ${named("corner", `(?:${LABEL}){1,3}`)} (?:bằng|là|=) ${DEGREES}`;
 /** "Ba con đường cắt nhau tại A, B, C. … cách đều cả ba con đường; vị trí ấy gọi là I" */
 function tellMeetingRoads(text: string): string {
@@ -330,8 +502,19 @@ function tellMeetingRoads(text: string): string {
   );
 }
 
-const ROAD_PAIR = phrase`(?<=^|[.;]~)Hai (?!tia|đường thẳng)[^.;A-Z\d]{3,50}?(?:vuông góc(?: với nhau)?|(?:(?:cắt|gặp|giao) nhau|tạo với nhau|tạo)[^.;A-Z]{0,25}góc ${DEGREES})[^.;A-Z\d]{0,20} (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("corner", LABEL)}${END}(?:[^.;A-Z]{0,25}góc ${DEGREES})?\.?|(?<=^|[.;]~)Hai (?!tia|đường thẳng)[^.;A-Z\d]{3,50}?(?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("corner", LABEL)}${END}[^.;A-Z\d]{0,25}(?:góc ${DEGREES}|vuông góc(?: với nhau)?)\.?`;
-const ON_EACH = phrase`(?:(?:với|trong đó) )?(?:điểm )?${named("one", LABEL)}${END} (?:(?:nằm|ở|thuộc|trên) )+(?:\p{Ll}+ ){1,3}(?:này|thứ nhất)(?:,| và|, còn) (?:điểm )?${named("other", LABEL)}${END} (?:(?:nằm|ở|thuộc|trên) )+(?:\p{Ll}+ ){1,3}(?:kia|thứ hai|còn lại)`;
+const ROAD_PAIR = phrase`
+  (?<=^|[.;]~)Hai (?!tia|đường thẳng)[^.;A-Z\d]{3,50}?(?:
+      vuông góc(?: với nhau)?
+      |(?:(?:cắt|gặp|giao) nhau|tạo với nhau|tạo)[^.;A-Z]{0,25}góc ${DEGREES}
+    )[^.;A-Z\d]{0,20} (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("corner", LABEL)}${END}(?:[^.;A-Z]{0,25}góc ${DEGREES})?\.?
+  |(?<=^|[.;]~)Hai (?!tia|đường thẳng)[^.;A-Z\d]{3,50}?(?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}
+    ${named("corner", LABEL)}${END}[^.;A-Z\d]{0,25}(?:góc ${DEGREES}|vuông góc(?: với nhau)?)\.?
+`;
+const ON_EACH = phrase`
+  (?:(?:với|trong đó) )?(?:điểm )?${named("one", LABEL)}${END} (?:(?:nằm|ở|thuộc|trên) )+(?:\p{Ll}+ ){1,3}
+    (?:này|thứ nhất)(?:,| và|, còn) (?:điểm )?${named("other", LABEL)}${END} (?:(?:nằm|ở|thuộc|trên) )+(?:\p{Ll}+ ){1,3}
+    (?:kia|thứ hai|còn lại)
+`;
 /** "Hai bức tường vuông góc với nhau tại O … A trên tường này, B trên tường kia" */
 function tellCorners(text: string): string {
   const [roads, each] = [first(ROAD_PAIR, text), first(ON_EACH, text)];
@@ -346,9 +529,16 @@ function tellCorners(text: string): string {
 
 // -- Two lines of one kind
 
-const LINE_OF = phrase`(?<!\p{L})${named("noun", `${WAY}|đường|đoạn thẳng`)}(?: (?:thẳng|chéo|thứ (?:nhất|hai)|này|kia))? ${named("lines", listOf(`${TWO}${END}`, 1))}`;
-const BOTH = phrase`(?<!\p{L})(?:[Cc]ả )?${named("count", "[Hh]ai|[Bb]a")} ${named("noun", `lối|${WAY}|đường|đoạn thẳng`)}(?: (?:đi|thẳng|này|đó|ấy|trên))*(?= (?:cắt|gặp|giao|(?:vuông góc|song song)(?= (?:với )?nhau| tại|~[.,;])|chéo nhau|tiếp xúc|chạm)|(?<=đều .*)~[.,;])`;
-const EACH_LINE = phrase`(?:~:|~,| và) (?:một )?(?:lối|con đường|vạch|rãnh|hàng rào)(?: (?:đi|thẳng|thứ (?:nhất|hai)))* (?=${TWO},? (?:với|trong đó) )`;
+const LINE_OF = phrase`
+  (?<!\p{L})${named("noun", `${WAY}|đường|đoạn thẳng`)}(?: (?:thẳng|chéo|thứ (?:nhất|hai)|này|kia))? ${named("lines", listOf(`${TWO}${END}`, 1))}
+`;
+const BOTH = phrase`
+  (?<!\p{L})(?:[Cc]ả )?${named("count", "[Hh]ai|[Bb]a")} ${named("noun", `lối|${WAY}|đường|đoạn thẳng`)}
+    (?: (?:đi|thẳng|này|đó|ấy|trên))*(?= (?:cắt|gặp|giao|(?:vuông góc|song song)(?= (?:với )?nhau| tại|~[.,;])|chéo nhau|tiếp xúc|chạm)|(?<=đều .*)~[.,;])
+`;
+const EACH_LINE = phrase`
+  (?:~:|~,| và) (?:một )?(?:lối|con đường|vạch|rãnh|hàng rào)(?: (?:đi|thẳng|thứ (?:nhất|hai)))* (?=${TWO},? (?:với|trong đó) )
+`;
 /** "hai lối đi: lối AM với M là trung điểm của BC và lối DN với N là trung điểm của AB. Hai lối đi cắt nhau tại I" */
 function nameBoth(text: string): string {
   const lines = all(LINE_OF, text);
@@ -394,7 +584,19 @@ const COUNT = "(?:ba|bốn|năm|sáu|tám|\\d)";
 export const SMALL_SCENES: readonly Repair[] = [
   repair(
     "Điểm thấp nhất A cách mặt đất 5 m → A là điểm thấp nhất của đường tròn (O), A cách mặt đất 5 m; Thuyền qua sông từ A đến B → Thuyền từ A đến B; A và B ở hai bên hồ → A và B",
-    phrase`(?<=(?:[Vv]òng|[Đđ]u|[Gg]uồng|[Đđ]ường tròn|[Bb]ánh)[^.]{0,40}tâm ${named("hub", LABEL)}${END}[^]{0,120})(?<=[.;,]~)(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", LABEL)}${END}|(?<=tâm ${LABEL}${END}.*)(?:gọi )?${named("low", LABEL)} là (?:điểm|vị trí) (?:nằm )?(?:trên|ở) mặt đất,? (?:(?:và|nằm|ở) )*(?:ngay|thẳng) (?:(?:ở|phía|bên) )*dưới ${named("high", LABEL)}${END}|(?:(?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{0,30}|(?<=(?:và|,) ))từ ${named("from", LABEL)} đến ${named("to", LABEL)} trên (?:\p{Ll}+ ){0,2}(?![A-Z]?\k<from>)${named("line", `\\k<to>${LABEL}|${LABEL}\\k<to>`)}${END}|Kim giờ và kim phút[^.;A-Z\d]{0,50} tâm ${named("centre", LABEL)}${named("time", "[^.;A-Z]{0,30}?")} (?:nằm )?trên hai bán kính \k<centre>${named("one", LABEL)} và \k<centre>${named("other", LABEL)}${END}|(?<=(?:thuyền|đò|phà|xuồng|ca nô|bơi|chèo|đi)) (?:qua|sang) (?:sông|suối|kênh|hồ)(?= từ)|(?<=(?:^|[.;]~)(?:Hai (?:điểm|địa điểm|vị trí) )?${LABEL} và ${LABEL}) (?:nằm |ở )+hai (?:bên|phía)(?: (?:bờ|của|một|cái|chiếc))* (?:hồ|ao|đầm)(?: nước)?(?=~[.;])`,
+    phrase`
+      (?<=(?:[Vv]òng|[Đđ]u|[Gg]uồng|[Đđ]ường tròn|[Bb]ánh)[^.]{0,40}tâm ${named("hub", LABEL)}${END}[^]{0,120})
+        (?<=[.;,]~)(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", LABEL)}${END}
+      |(?<=tâm ${LABEL}${END}.*)(?:gọi )?${named("low", LABEL)} là (?:điểm|vị trí) (?:nằm )?(?:trên|ở) mặt đất,? (?:(?:và|nằm|ở) )*
+        (?:ngay|thẳng) (?:(?:ở|phía|bên) )*dưới ${named("high", LABEL)}${END}
+      |(?:(?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{0,30}|(?<=(?:và|,) ))từ ${named("from", LABEL)} đến ${named("to", LABEL)} trên (?:\p{Ll}+ ){0,2}
+        (?![A-Z]?\k<from>)${named("line", `\\k<to>${LABEL}|${LABEL}\\k<to>`)}${END}
+      |Kim giờ và kim phút[^.;A-Z\d]{0,50} tâm ${named("centre", LABEL)}${named("time", "[^.;A-Z]{0,30}?")} (?:nằm )?trên hai bán kính \k<centre>
+        ${named("one", LABEL)} và \k<centre>${named("other", LABEL)}${END}
+      |(?<=(?:thuyền|đò|phà|xuồng|ca nô|bơi|chèo|đi)) (?:qua|sang) (?:sông|suối|kênh|hồ)(?= từ)
+      |(?<=(?:^|[.;]~)(?:Hai (?:điểm|địa điểm|vị trí) )?${LABEL} và ${LABEL}) (?:nằm |ở )+hai (?:bên|phía)
+        (?: (?:bờ|của|một|cái|chiếc))* (?:hồ|ao|đầm)(?: nước)?(?=~[.;])
+    `,
     ({ hub, most, name, low, high, from, line, time, centre, one, other, end }, whole) =>
       name
         ? `${name} là điểm ${most} nhất của đường tròn (${hub}), ${whole.startsWith(" cách mặt", end) ? `${name} nằm phía trên mặt đất, ` : ""}${name}`
@@ -406,39 +608,72 @@ export const SMALL_SCENES: readonly Repair[] = [
   ),
   repair(
     "một cây cột có mặt cắt là hình vuông lớn nhất có thể. … của hình vuông ấy; compa tỉ lệ → … của hình vuông ấy; compa; hai nan ngoài cùng OA",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{5,120} lớn nhất(?: có thể)?\.(?=.{3,120}(?:của|có) hình (?:vuông|chữ nhật|tròn) (?:ấy|đó|này))|(?<=[Cc]ompa) tỉ lệ|(?<=(?:nan|thanh|cánh|cột)) ngoài cùng|(?<=(?:bàn|ghế)(?!\p{L})[^.]{0,80}song song với )(?:mặt (?:đất|sàn)|sàn(?: nhà)?|nền(?: nhà)?) (?=${TWO}${END})|(?<=[.;]~)(?:Muốn|Để) [^.;A-Z\d]{3,40}, (?:\p{Ll}+ ){0,2}(?:cần|phải) (?:chọn|dùng|mua) [^.;\d]{3,90}\.|(?<=[.;]~)[^.;\d]{3,50} (?:lấy|múc|gánh|uống|tưới) nước rồi [^.;\d]{3,40}(?=[.;])`,
+    phrase`
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{5,120} lớn nhất(?: có thể)?\.
+        (?=.{3,120}(?:của|có) hình (?:vuông|chữ nhật|tròn) (?:ấy|đó|này))
+      |(?<=[Cc]ompa) tỉ lệ
+      |(?<=(?:nan|thanh|cánh|cột)) ngoài cùng
+      |(?<=(?:bàn|ghế)(?!\p{L})[^.]{0,80}song song với )(?:mặt (?:đất|sàn)|sàn(?: nhà)?|nền(?: nhà)?) (?=${TWO}${END})
+      |(?<=[.;]~)(?:Muốn|Để) [^.;A-Z\d]{3,40}, (?:\p{Ll}+ ){0,2}(?:cần|phải) (?:chọn|dùng|mua) [^.;\d]{3,90}\.
+      |(?<=[.;]~)[^.;\d]{3,50} (?:lấy|múc|gánh|uống|tưới) nước rồi [^.;\d]{3,40}(?=[.;])
+    `,
   ),
   repair(
     "AD chia góc BAC thành hai góc bằng nhau → AD là tia phân giác của góc BAC; bát giác đều ABCDEFGH cạnh 25 cm → bát giác đều ABCDEFGH",
-    phrase`(?<=${TWO} )chia (?:đôi )?${named("angle", `góc (?:${LABEL}){1,3}`)}${END} (?:thành|ra) hai (?:góc|phần) bằng nhau|(?<=bát giác đều (?:${LABEL}){8}),? (?:có )?cạnh (?:bằng |dài )?${SIZE}`,
+    phrase`
+      (?<=${TWO} )chia (?:đôi )?${named("angle", `góc (?:${LABEL}){1,3}`)}${END} (?:thành|ra) hai (?:góc|phần) bằng nhau
+      |(?<=bát giác đều (?:${LABEL}){8}),? (?:có )?cạnh (?:bằng |dài )?${SIZE}
+    `,
     ({ angle, text }, whole) =>
       angle ? `là tia phân giác của ${angle}` : all(SOME_SIZE, storyOf(whole)).length === 1 ? "" : text,
   ),
   repair(
     "Vòng quay Mặt Trời có tâm O và bán kính 50 m → Đường tròn tâm O và bán kính 50 m",
-    phrase`(?<=^|[.;]~)(?:Một |Chiếc |Cái )*(?:[Vv]òng quay|[Vv]òng đu quay|[Đđ]u quay|[Gg]uồng nước|[Bb]ánh xe nước)(?:[^.;,A-Z\d]|\p{Lu}\p{Ll}){0,50}? (?:có )?(?=tâm ${LABEL}(?:,| và)? (?:có )?bán kính)`,
+    phrase`
+      (?<=^|[.;]~)(?:Một |Chiếc |Cái )*(?:[Vv]òng quay|[Vv]òng đu quay|[Đđ]u quay|[Gg]uồng nước|[Bb]ánh xe nước)
+        (?:[^.;,A-Z\d]|\p{Lu}\p{Ll}){0,50}? (?:có )?(?=tâm ${LABEL}(?:,| và)? (?:có )?bán kính)
+    `,
     "Đường tròn ",
   ),
   repair(
     "cabin ở điểm A. Sau khi quay được 60° thì cabin đến vị trí B → A, B thuộc đường tròn, góc AOB = 60°",
-    phrase`(?<=tâm ${named("hub", LABEL)}${END}.*(?:[Cc]abin|[Cc]a bin|[Gg]àu)[^.A-Z]{0,60} ${named("start", LABEL)}${END}.*)(?:[Ss]au khi|[Kk]hi)(?: \p{Ll}+){0,4} quay(?: được| thêm)*(?: một góc)? ${DEGREES}(?:,| thì) (?:\p{Ll}+ ){1,3}(?:đến|tới|ở) (?:vị trí |điểm )?${named("goal", LABEL)}${END}`,
+    phrase`
+      (?<=tâm ${named("hub", LABEL)}${END}.*(?:[Cc]abin|[Cc]a bin|[Gg]àu)[^.A-Z]{0,60} ${named("start", LABEL)}${END}.*)
+        (?:[Ss]au khi|[Kk]hi)(?: \p{Ll}+){0,4} quay(?: được| thêm)*(?: một góc)? ${DEGREES}(?:,| thì) (?:\p{Ll}+ ){1,3}
+        (?:đến|tới|ở) (?:vị trí |điểm )?${named("goal", LABEL)}${END}
+    `,
     ({ hub, start, goal, size }) =>
       `Các điểm ${start}, ${goal} thuộc đường tròn, góc ${start}${hub}${goal} = ${size}°`,
   ),
   repair(
     'Nhìn từ phía trước, chân bàn → chân bàn; Biển báo "STOP" có dạng → Biển báo có dạng; thành bàn AB → cạnh AB',
-    phrase`(?<=^|[.;]~)(?!Hình|Tam|Tứ|Cho|Đường)\p{Lu}(?:[^.;,A-Z\d]|chữ [A-Z]){3,40} có hai \p{Ll}+(?: \p{Ll}+)? (?=${TWO}~=~${TWO})|, ${LABEL} là (?:gốc|chân)(?: cây)?(?:,| và) ${LABEL} là (?:ngọn|đỉnh)(?: cây)?(?=~[.,;])|(?<!\p{L})[Nn]hìn (?:từ|ở) (?:phía |bên |mặt )?(?:trước|sau|cạnh|trên|ngoài|trên xuống)(?: xuống)?, ${named("next", "\\p{L}")}|(?<=[Bb]iển (?:báo )?(?:\p{Ll}+ ){0,2})["“”']?\p{Lu}{3,}["“”']? |${named("edge", "(?:(?<=(?:trên|của) )(?:thành|mép|viền|gờ)|(?<=(?:hình|giác) .*(?:trên|của) )bờ)(?: bàn| bể| sân| ao| hồ)? ")}(?=${TWO}${END})`,
+    phrase`
+      (?<=^|[.;]~)(?!Hình|Tam|Tứ|Cho|Đường)\p{Lu}(?:[^.;,A-Z\d]|chữ [A-Z]){3,40} có hai \p{Ll}+(?: \p{Ll}+)? (?=${TWO}~=~${TWO})
+      |, ${LABEL} là (?:gốc|chân)(?: cây)?(?:,| và) ${LABEL} là (?:ngọn|đỉnh)(?: cây)?(?=~[.,;])
+      |(?<!\p{L})[Nn]hìn (?:từ|ở) (?:phía |bên |mặt )?(?:trước|sau|cạnh|trên|ngoài|trên xuống)(?: xuống)?, ${named("next", "\\p{L}")}
+      |(?<=[Bb]iển (?:báo )?(?:\p{Ll}+ ){0,2})["“”']?\p{Lu}{3,}["“”']? 
+      |${named("edge", "(?:(?<=(?:trên|của) )(?:thành|mép|viền|gờ)|(?<=(?:hình|giác) .*(?:trên|của) )bờ)(?: bàn| bể| sân| ao| hồ)? ")}
+        (?=${TWO}${END})
+    `,
     ({ edge, next }) => (edge ? "cạnh " : next.toUpperCase()),
   ),
   repair(
     "Người ta gắn ba bóng đèn A, B, C lên vành một bánh xe hình tròn tâm O, sao cho chúng chia vành thành ba cung bằng nhau → Cho đường tròn tâm O, 3 điểm A, B, C chia đường tròn thành 3 cung bằng nhau",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}tròn ${named("round", `tâm ${LABEL}${END}(?:,? (?:có )?bán kính ${SIZE})?`)}${named("even", "(?:,? sao cho [^.;A-Z\\d]{2,60} thành (?:\\p{Ll}+ ){1,2}bằng nhau)?")}`,
+    phrase`
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}tròn ${named("round", `tâm ${LABEL}${END}(?:,? (?:có )?bán kính ${SIZE})?`)}
+        ${named("even", "(?:,? sao cho [^.;A-Z\\d]{2,60} thành (?:\\p{Ll}+ ){1,2}bằng nhau)?")}
+    `,
     ({ names, round, even }) =>
       `Cho đường tròn ${round}, ${namesIn(names).length} điểm ${names} ${even ? `chia đường tròn thành ${namesIn(names).length} cung bằng nhau` : "thuộc đường tròn"}`,
   ),
   repair(
     "năm điểm A, B, C, D, E theo thứ tự chia đường tròn thành năm cung bằng nhau → ABCDE là ngũ giác đều nội tiếp đường tròn",
-    phrase`(?:,? (?:(?:rồi|và|sau đó) )?)(?:(?:người ta|trên đó|lấy|chọn|đánh dấu|vẽ|cắm|trồng|đặt|đóng) )*${COUNT} (?:điểm|cọc|vị trí) ${named("names", NAMES)}(?: (?:trên đó|trên đường tròn|theo thứ tự|lần lượt|để|sao cho|chúng))* chia (?:đều )?đường tròn(?: \p{Ll}+)? thành ${COUNT} (?:cung|phần) bằng nhau|,? (?:được |người ta )*(?:cắt|chia)(?: đều)? (?:thành|làm|ra) ${COUNT} (?:\p{Ll}+ ){1,2}bằng nhau (?:bởi|bằng|theo) (?:${COUNT} |hai |các )?đường kính ${named("lines", listOf(`${TWO}${END}`))}(?: \([^()]*\))?`,
+    phrase`
+      (?:,? (?:(?:rồi|và|sau đó) )?)(?:(?:người ta|trên đó|lấy|chọn|đánh dấu|vẽ|cắm|trồng|đặt|đóng) )*${COUNT} (?:điểm|cọc|vị trí) ${named("names", NAMES)}
+        (?: (?:trên đó|trên đường tròn|theo thứ tự|lần lượt|để|sao cho|chúng))* chia (?:đều )?đường tròn(?: \p{Ll}+)? thành ${COUNT} (?:cung|phần) bằng nhau
+      |,? (?:được |người ta )*(?:cắt|chia)(?: đều)? (?:thành|làm|ra) ${COUNT} (?:\p{Ll}+ ){1,2}bằng nhau (?:bởi|bằng|theo) (?:${COUNT} |hai |các )?đường kính ${named("lines", listOf(`${TWO}${END}`))}
+        (?: \([^()]*\))?
+    `,
     ({ names, lines, text }, whole) => {
       const hub = lines && first(HUB, whole)?.hub;
       const ends = pairsIn(lines);
@@ -453,23 +688,43 @@ export const SMALL_SCENES: readonly Repair[] = [
   ),
   repair(
     "sợi dây nối trung điểm hai chân thang; gọi hai đầu dây là M (trên AB) và N (trên AC) → M là trung điểm của AB, N là trung điểm của AC. Vẽ MN",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{0,80}(?:${named("rope", " nối (?:hai )?trung điểm")}|giữa mỗi) [^.;A-Z\d]{3,50}[;,.] [^.;A-Z\d]{3,40} là ${named("one", LABEL)} \((?:trên|thuộc) ${named("side", TWO)}\)(?:,| và) ${named("other", LABEL)} \((?:trên|thuộc) ${named("next", TWO)}\)`,
+    phrase`
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{0,80}(?:${named("rope", " nối (?:hai )?trung điểm")}|giữa mỗi) [^.;A-Z\d]{3,50}[;,.] [^.;A-Z\d]{3,40} là ${named("one", LABEL)} \(
+        (?:trên|thuộc) ${named("side", TWO)}\)(?:,| và) ${named("other", LABEL)} \((?:trên|thuộc) ${named("next", TWO)}\)
+    `,
     ({ rope, one, side, other, next }) =>
       `${one} là trung điểm của ${side}, ${other} là trung điểm của ${next}${rope && `. Vẽ ${one}${other}`}`,
   ),
   repair(
     "Bánh xe tâm O. Hai nan hoa OA và OB → Bánh xe tâm O. Hai bán kính OA và OB",
-    phrase`(?<=tâm ${named("hub", LABEL)}${END}.*)${named("part", "(?:(?:Một|Mỗi) (?:phần|miếng|múi|mảnh)(?: \\p{Ll}+)? có hai )?")}(?:nan hoa|nan|căm|đũa|(?:mép|đường cắt|vết cắt)(?: thẳng| ngoài)?(?: là)?)(?= \k<hub>${LABEL}${END})`,
+    phrase`
+      (?<=tâm ${named("hub", LABEL)}${END}.*)
+        ${named("part", "(?:(?:Một|Mỗi) (?:phần|miếng|múi|mảnh)(?: \\p{Ll}+)? có hai )?")}
+        (?:
+          nan hoa
+          |nan
+          |căm
+          |đũa
+          |(?:mép|đường cắt|vết cắt)(?: thẳng| ngoài)?(?: là)?
+        )(?= \k<hub>${LABEL}${END})
+    `,
     ({ part }) => `${part && "Vẽ hai "}bán kính`,
   ),
   repair(
     "Ba bạn đứng ở ba đỉnh A, B, C của một sân hình tam giác đều cạnh 12 m → Cho tam giác đều ABC cạnh 12 m",
-    phrase`(?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){3,60} (?:ở|tại) (?:ba|bốn|các) (?:đỉnh|góc) ${named("names", NAMES)} của (?:một )?(?:\p{Ll}+ ){0,4}?${named("figure", FIGURE)}${named("kind", "(?: (?:đều|cân|vuông cân))?")}(?! ${LABEL}|\p{L})`,
+    phrase`
+      (?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){3,60} (?:ở|tại) (?:ba|bốn|các) (?:đỉnh|góc) ${named("names", NAMES)} của (?:một )?
+        (?:\p{Ll}+ ){0,4}?${named("figure", FIGURE)}${named("kind", "(?: (?:đều|cân|vuông cân))?")}(?! ${LABEL}|\p{L})
+    `,
     ({ names, figure, kind }) => `${PLAIN_PLOT}${figure}${kind} ${namesIn(names).join("")}`,
   ),
   repair(
     "Đường chạy gồm hai đoạn thẳng AB và CD song song, dài 100 m và hai nửa đường tròn đường kính AD và BC → Cho hình chữ nhật ABCD có AB = 100 m. Vẽ …",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{3,60} hai đoạn(?: (?:thẳng|đường))* ${named("a", LABEL)}${named("b", LABEL)} và ${named("c", LABEL)}${named("d", LABEL)}${END}(?:,| song song| bằng nhau| cùng| đều| và| mỗi đoạn| với nhau)* dài ${named("size", SIZE)},? (?:và|cùng) hai nửa (?:đường |hình )?tròn đường kính ${named("one", TWO)} và ${named("other", TWO)}${END}`,
+    phrase`
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{3,60} hai đoạn(?: (?:thẳng|đường))* ${named("a", LABEL)}${named("b", LABEL)} và ${named("c", LABEL)}
+        ${named("d", LABEL)}${END}(?:,| song song| bằng nhau| cùng| đều| và| mỗi đoạn| với nhau)* dài ${named("size", SIZE)},? (?:và|cùng) hai nửa (?:đường |hình )?tròn đường kính ${named("one", TWO)} và ${named("other", TWO)}
+        ${END}
+    `,
     ({ a, b, c, d, size, one, other }) => {
       const corners = one.includes(a) === one.includes(d) ? `${a}${b}${c}${d}` : `${a}${b}${d}${c}`;
       return `Cho hình chữ nhật ${corners} có ${a}${b} = ${size}. Vẽ nửa đường tròn đường kính ${one} nằm ngoài hình chữ nhật ${corners}. Vẽ nửa đường tròn đường kính ${other} nằm ngoài hình chữ nhật ${corners}`;
@@ -477,40 +732,78 @@ export const SMALL_SCENES: readonly Repair[] = [
   ),
   repair(
     "đường tròn tâm O được cắt thành 8 miếng bằng nhau. Một miếng có hai mép OA và OB → đường tròn tâm O, góc AOB = 45°. Một miếng …",
-    phrase`(?<=tâm ${named("hub", LABEL)}${END}.*),? (?:(?:được|người ta|và|rồi|bị) )*(?:có \d+ (?:\p{Ll}+ ){1,3})?(?:cắt|chia)(?: \p{Ll}+){0,3}? (?:thành|làm|ra) ${named("count", `\\d{1,2}|${COUNT}`)} (?:\p{Ll}+ ){1,3}(?:bằng|như|đều) nhau(?=[^]{1,90}?(?:(?<!\p{L})\k<hub>${named("one", LABEL)} và \k<hub>${named("other", LABEL)}${END}|[Gg]ọi ${named("one", LABEL)} và ${named("other", LABEL)} là hai đầu))`,
+    phrase`
+      (?<=tâm ${named("hub", LABEL)}${END}.*),? (?:(?:được|người ta|và|rồi|bị) )*(?:có \d+ (?:\p{Ll}+ ){1,3})?
+        (?:cắt|chia)(?: \p{Ll}+){0,3}? (?:thành|làm|ra) ${named("count", `\\d{1,2}|${COUNT}`)} (?:\p{Ll}+ ){1,3}
+        (?:bằng|như|đều) nhau
+        (?=[^]{1,90}?(?:(?<!\p{L})\k<hub>${named("one", LABEL)} và \k<hub>${named("other", LABEL)}${END}|[Gg]ọi ${named("one", LABEL)} và ${named("other", LABEL)} là hai đầu))
+    `,
     ({ hub, count, one, other }) =>
       `, góc ${one}${hub}${other} = ${String(360 / countOf(count)!).replace(".", ",")}°. Vẽ hai bán kính ${hub}${one} và ${hub}${other}`,
   ),
   repair(
     "góc AOB = 120°. Nan OC nằm chính giữa → góc AOB = 120°. OC là tia phân giác của góc AOB",
-    phrase`(?<=góc(?: ở tâm)? ${named("angle", `${LABEL}${named("hub", LABEL)}${LABEL}`)}${END}.{0,200})(?:(?:[Mm]ột|[Tt]hanh|[Nn]an|[Kk]im|[Cc]ái)(?: quạt)? )*${named("line", `\\k<hub>${LABEL}`)}${END} (?:nằm |ở |đặt )*(?:ở )?chính giữa(?=~[.,;])|(?<=(?<![\p{L}\d])\k<top>${named("one", LABEL)} và ${named("top", LABEL)}${named("other", LABEL)}${END}[^.]{0,60}góc.{0,200})(?:nan|thanh|cánh|que)(?: \p{Ll}+)? (?:(?:nằm|ở) )*(?:chính )?giữa (?:là )?${named("line", `\\k<top>${LABEL}`)}${END}`,
+    phrase`
+      (?<=góc(?: ở tâm)? ${named("angle", `${LABEL}${named("hub", LABEL)}${LABEL}`)}${END}.{0,200})
+        (?:(?:[Mm]ột|[Tt]hanh|[Nn]an|[Kk]im|[Cc]ái)(?: quạt)? )*${named("line", `\\k<hub>${LABEL}`)}${END} (?:nằm |ở |đặt )*
+        (?:ở )?chính giữa(?=~[.,;])
+      |(?<=(?<![\p{L}\d])\k<top>${named("one", LABEL)} và ${named("top", LABEL)}${named("other", LABEL)}${END}[^.]{0,60}góc.{0,200})
+        (?:nan|thanh|cánh|que)(?: \p{Ll}+)? (?:(?:nằm|ở) )*(?:chính )?giữa (?:là )?
+        ${named("line", `\\k<top>${LABEL}`)}${END}
+    `,
     ({ angle, line, one, top, other }, whole) =>
       `${/cung|tròn/u.test(whole) ? "" : `${line} = ${top}${other || angle.slice(-1)}, `}${line} là tia phân giác của góc ${angle || one + top + other}`,
   ),
   repair(
     "đến điểm C theo hướng tạo với AB một góc 30° → đến điểm C sao cho góc CAB = 30°",
-    phrase`(?<=từ (?:\p{Ll}+ ){0,2}${named("start", LABEL)}${END} (?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,2}${named("goal", LABEL)}${END}[^.;,A-Z\d]{0,30}),? theo (?:hướng|phương|đường thẳng) (?:tạo|hợp|lệch) với (?:(?:bờ|cạnh|đoạn|đường|hướng) )*${named("line", TWO)} (?:một )?góc ${DEGREES}`,
+    phrase`
+      (?<=từ (?:\p{Ll}+ ){0,2}${named("start", LABEL)}${END} (?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,2}${named("goal", LABEL)}${END}[^.;,A-Z\d]{0,30}),? theo (?:hướng|phương|đường thẳng) (?:tạo|hợp|lệch) với (?:(?:bờ|cạnh|đoạn|đường|hướng) )*
+        ${named("line", TWO)} (?:một )?góc ${DEGREES}
+    `,
     ({ start, goal, line, size, text }) =>
       line.includes(start) ? ` sao cho góc ${goal}${start}${line.replace(start, "")} = ${size}°` : text,
   ),
   repair(
     "Xe vừa chạm nóc hầm ở P và Q → P và Q thuộc nửa đường tròn",
-    phrase`(?<=nửa (?:hình|đường) tròn.*)(?:Khi ${named("names", NAMES)} (?:(?:vừa|cùng|đều|cũng) )*chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)? thì|(?<=[.;]~)\p{L}[^.;,A-Z\d]{2,30}chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)? (?:tại|ở) (?:điểm |hai điểm )?${named("names", NAMES)}|(?:đầu|đỉnh|điểm) ${named("names", LABEL)}(?: của \p{Ll}+)? (?:vừa )?chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)?(?=~[.,;]))`,
+    phrase`
+      (?<=nửa (?:hình|đường) tròn.*)(?:
+          Khi ${named("names", NAMES)} (?:(?:vừa|cùng|đều|cũng) )*chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)
+            (?: \p{Ll}+)? thì
+          |(?<=[.;]~)\p{L}[^.;,A-Z\d]{2,30}chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)? (?:tại|ở) (?:điểm |hai điểm )?
+            ${named("names", NAMES)}
+          |(?:đầu|đỉnh|điểm) ${named("names", LABEL)}(?: của \p{Ll}+)? (?:vừa )?chạm (?:vào |tới )?
+            (?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)?(?=~[.,;])
+        )
+    `,
     ({ names, text }) => ` ${names} thuộc nửa đường tròn${text.endsWith("thì") ? ". Hỏi" : ""}`,
   ),
   repair(
     "cách đều hai cột dọc A và B của khung thành → cách đều A và B; cách vạch cầu môn AB đúng 11 m → cách AB 11 m",
-    phrase`(?<=cách đều (?:cả )?)hai (?:\p{Ll}+ ){1,3}${named("both", `${LABEL} và ${LABEL}`)}${END}(?: của (?:\p{Ll}+ ?){1,2}(?=~[.,;]))?|(?<=cách )(?:vạch|mép|bờ|thanh)(?: \p{Ll}+){0,2} ${named("line", TWO)}(?: đúng)?(?=~\d)`,
+    phrase`
+      (?<=cách đều (?:cả )?)hai (?:\p{Ll}+ ){1,3}${named("both", `${LABEL} và ${LABEL}`)}${END}
+        (?: của (?:\p{Ll}+ ?){1,2}(?=~[.,;]))?
+      |(?<=cách )(?:vạch|mép|bờ|thanh)(?: \p{Ll}+){0,2} ${named("line", TWO)}(?: đúng)?(?=~\d)
+    `,
     ({ both, line }) => both || line,
   ),
   repair(
     "Mặt bàn đặt trên hai đầu A, B; hai đầu C, D đứng trên sàn → AB song song với CD",
-    phrase`(?<=[.;]~)(?:[Mm]ặt (?:bàn|ghế) (?:được )?đặt trên )?[Hh]ai (?:đầu|chân|điểm) ${named("top", `${LABEL}(?:,| và) ${LABEL}`)}${END}(?: (?:được )?(?:gắn|đặt|nằm|ở|đỡ) (?:vào|trên|dưới|với)? ?mặt (?:bàn|ghế))?[,;]? (?:còn |và )?hai (?:đầu|chân|điểm) ${named("feet", `${LABEL}(?:,| và) ${LABEL}`)}${END} (?:đứng|đặt|nằm|ở|chạm) (?:trên |dưới )?(?:mặt )?(?:sàn|đất|nền)(?: nhà)?(?:,? (?:và )?mặt (?:bàn|ghế) song song với (?:mặt )?(?:sàn|đất|nền)(?: nhà)?)?`,
+    phrase`
+      (?<=[.;]~)(?:[Mm]ặt (?:bàn|ghế) (?:được )?đặt trên )?[Hh]ai (?:đầu|chân|điểm) ${named("top", `${LABEL}(?:,| và) ${LABEL}`)}
+        ${END}(?: (?:được )?(?:gắn|đặt|nằm|ở|đỡ) (?:vào|trên|dưới|với)? ?mặt (?:bàn|ghế))?[,;]? (?:còn |và )?hai (?:đầu|chân|điểm) ${named("feet", `${LABEL}(?:,| và) ${LABEL}`)}
+        ${END} (?:đứng|đặt|nằm|ở|chạm) (?:trên |dưới )?(?:mặt )?(?:sàn|đất|nền)(?: nhà)?
+        (?:,? (?:và )?mặt (?:bàn|ghế) song song với (?:mặt )?(?:sàn|đất|nền)(?: nhà)?)?
+    `,
     ({ top, feet }) => `${namesIn(top).join("")} song song với ${namesIn(feet).join("")}`,
   ),
   repair(
     "Vạch giữa sân là đoạn thẳng MN, với → Vẽ đoạn thẳng MN, với; theo đường gấp khúc khép kín MNPQM → . Vẽ MN, NP, PQ, QM",
-    phrase`(?<=^|[.;]~)\p{Lu}(?:(?!đường (?:tròn|kính|cao|trung)|ếp gấp|cạnh|khoảng|bán kính|tập hợp|quỹ tích|độ dài|hình|kết quả|(?:ngắn|dài) nhất)[^.;A-Z\d]){2,40} là (?=đoạn(?: thẳng)? ${TWO}${END})|(?:,? (?:rồi|và) )?[^.;,A-Z\d]{0,30} (?:theo )?(?:một )?đường gấp khúc(?: khép kín)? ${named("path", `(?:${LABEL}){3,9}`)}${END}`,
+    phrase`
+      (?<=^|[.;]~)\p{Lu}
+        (?:(?!đường (?:tròn|kính|cao|trung)|ếp gấp|cạnh|khoảng|bán kính|tập hợp|quỹ tích|độ dài|hình|kết quả|(?:ngắn|dài) nhất)[^.;A-Z\d]){2,40} là (?=đoạn(?: thẳng)? ${TWO}${END})
+      |(?:,? (?:rồi|và) )?[^.;,A-Z\d]{0,30} (?:theo )?(?:một )?đường gấp khúc(?: khép kín)? ${named("path", `(?:${LABEL}){3,9}`)}
+        ${END}
+    `,
     ({ path }) => {
       const names = namesIn(path);
       const lines = names.slice(1).map((one, i) => `${names[i]}${one}`);
@@ -519,7 +812,11 @@ export const SMALL_SCENES: readonly Repair[] = [
   ),
   repair(
     "và bốn đỉnh A, B, C, D của hình vuông ấy đều nằm trên đường tròn này → . Hình vuông ABCD nội tiếp đường tròn",
-    phrase`(?:,? và |, )?(?:cả )?(?:ba|bốn|sáu) đỉnh ${named("names", NAMES)} của ${named("figure", FIGURE)}(?: (?:đều|này|đó|ấy))* (?:(?:cùng|nằm|đều) )*(?:trên|thuộc) (?:đường tròn|vành|mép)(?: (?:này|đó|ấy))?(?=~[.,;])`,
+    phrase`
+      (?:,? và |, )?(?:cả )?(?:ba|bốn|sáu) đỉnh ${named("names", NAMES)} của ${named("figure", FIGURE)}
+        (?: (?:đều|này|đó|ấy))* (?:(?:cùng|nằm|đều) )*(?:trên|thuộc) (?:đường tròn|vành|mép)(?: (?:này|đó|ấy))?
+        (?=~[.,;])
+    `,
     ({ names, figure }) => `. ${namesIn(names).join("")} là ${figure} nội tiếp đường tròn`,
   ),
 ];

@@ -47,7 +47,10 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const SOLID =
   "(?:(?:[Nn]ửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón(?: cụt)?|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
-const THING = phrase`(?<![\p{L}\d]|\d (?=[cdkm]?m ))${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
+const THING = phrase`
+  (?<![\p{L}\d]|\d (?=[cdkm]?m ))${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}
+    (?<!(?:hình|khối) )(?=${SOLID}${WORD_END})
+`;
 const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|(?<=\p{L} )(?:để được|là(?= một $))|(?<=^ (?:[Cc]oi|[Xx]em) [^.;,]{2,30} )(?:là|như)|(?<= (?:phòng|bể|hộp|thùng|lều|kho|tủ|két|hồ|nhà|khay|bục|bánh) )là|(?<=(?:[Hh]ộp|[Gg]ói|[Đđ]èn|[Ll]ều|[Tt]háp|[Tt]hùng|[Bb]ánh|[Cc]ột)(?: \p{L}+)? )có) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
@@ -70,7 +73,16 @@ const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
-const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|cưa|xẻ|bổ|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|gấp|gập|chứa|cuốn|cuộn|quấn|uốn|gò)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD}|[Mm]uốn (?:${WORD} ){1,12}của)$`;
+const MAKES = phrase`
+  ^(?:
+      ${SOMEBODY}
+        (?: (?!cắt|cưa|xẻ|bổ|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|gấp|gập|chứa|cuốn|cuộn|quấn|uốn|gò)${WORD}){1,7}
+      |[Tt]rên(?: nóc| mái)?
+      |[Nn]ếu
+      |[Đđ]ể ${WORD}
+      |[Mm]uốn (?:${WORD} ){1,12}của
+    )$
+`;
 /** What these words tell is the thing's kind, and another word its name. */
 const KIND = either("chiếc|cái|con|ngọn|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
 /** "Coi Trái Đất là một khối cầu" */
@@ -128,7 +140,11 @@ function nameSolids(text: string): string {
       .join("");
   });
   return things.reduce((told, { words: [head = "", ...more], solid }) => {
-    const again = phrase`(?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )${head === "lăn" ? "" : "?"}${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more.map((word) => cap(word.toLowerCase()))].join("|")})${WORD_END})*`;
+    const again = phrase`
+      (?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )${head === "lăn" ? "" : "?"}${cap(head.toLowerCase())}
+        ${WORD_END}
+        (?: (?:${["này", "đó", "ấy", ...more.map((word) => cap(word.toLowerCase()))].join("|")})${WORD_END})*
+    `;
     return rewrite(told, again, ({ at }) => (OPENS.test(told.slice(0, at)) ? capitalized(solid) : solid));
   }, plain);
 }
@@ -150,7 +166,13 @@ const LEVEL =
   "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn|nền(?= (?:tại|ở|và))))(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
-const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}|(?:đáy|tròn) tâm ${named("feet", LABELS)}|${named("feet", LABELS)} là (?:giao điểm|trung điểm|(?:trọng )?tâm) (?:của |hai )`;
+const FOOT = phrase`
+  ${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân
+  |${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}
+  |mặt đất tại (?:điểm )?${named("feet", LABELS)}
+  |(?:đáy|tròn) tâm ${named("feet", LABELS)}
+  |${named("feet", LABELS)} là (?:giao điểm|trung điểm|(?:trọng )?tâm) (?:của |hai )
+`;
 /** The ends of poles that stand on the ground: told somewhere, or those that are named last. */
 function feetOf(lines: string, text: string): string[] {
   const told = all(FOOT, text).flatMap(({ feet }) => splitPointLabels(feet));
@@ -194,7 +216,10 @@ const [POLES, ROPES] = ["cột", "cáp"].map((noun) => phrase`${noun} ${named("l
 const MEASURE = `(?:${either("chiều|bề|cạnh|đường|trung")} (?:dài|rộng|cao|đáy|bên|đoạn)(?: ${PAIR})?|${PAIR})`;
 const LENGTH = "(?:\\d+(?:,\\d+)?(?:√\\d+|a(?:√\\d+)?)?|a(?:√\\d+)?)(?:~(?:[cdk]?m|mm))?(?![\\p{L}\\d])";
 /** "cạnh đáy và chiều cao VT của nó lần lượt là 16 cm và 6 cm" */
-const IN_TURN = phrase`${named("list", listOf(MEASURE, 2))}(?: của ${named("of", "(?:nó|[^.;,]{3,20}?(?: (?:[A-Z]'?\\.?){4,12})?)")})? lần lượt (?:(?:là|bằng|dài|có độ dài)(?: (?:là|bằng))? )?${named("sizes", listOf(`(?:${PAIR}~=~)?${LENGTH}`, 2))}`;
+const IN_TURN = phrase`
+  ${named("list", listOf(MEASURE, 2))}(?: của ${named("of", "(?:nó|[^.;,]{3,20}?(?: (?:[A-Z]'?\\.?){4,12})?)")})? lần lượt (?:(?:là|bằng|dài|có độ dài)(?: (?:là|bằng))? )?
+    ${named("sizes", listOf(`(?:${PAIR}~=~)?${LENGTH}`, 2))}
+`;
 function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): string {
   const [own, told] = [list, sizes].map((all) => all.split(/,\s+(?:và\s+)?|\s+và\s+/u)) as [
     string[],
@@ -208,7 +233,15 @@ function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): 
 }
 
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
-const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:(?:cạnh )?${PAIR}|(?:mặt phẳng )?\((?:${POINT()}){3}))(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây|đóng))?(?: (?:vuông góc|thẳng đứng|thẳng góc)(?:,? (?:cùng )?${ABOUT}${named("size", SIZE)})?)?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${LABELS})?(?:,? (?:và )?${ABOUT}${named("size", SIZE)})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
+const POLE = phrase`
+  ${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)}
+    (?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:(?:cạnh )?${PAIR}|(?:mặt phẳng )?\((?:${POINT()}){3}))
+    (?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?
+    (?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây|đóng))?
+    (?: (?:vuông góc|thẳng đứng|thẳng góc)(?:,? (?:cùng )?${ABOUT}${named("size", SIZE)})?)?(?: ${ON} mặt đất)?
+    (?: (?:tại|ở) (?:điểm )?${LABELS})?(?:,? (?:và )?${ABOUT}${named("size", SIZE)})?
+    ${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}
+`;
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
@@ -257,8 +290,16 @@ const IDLE = [
   `~\\((?:như|ví dụ|chẳng hạn|(?:không|chưa) (?:có|kể|tính)|(?:diện|thể) tích[^()]{1,20}(?:khoảng|xấp xỉ))[^()]{1,60}\\)| của (?:lớp|tổ|nhóm|đội) \\d+[A-Z]?\\d?(?!\\p{L})|(?<=\\.(?:${POINT()}){3,4}) (?:(?:có )?(?:cùng|chung) (?:mặt )?đáy (?:${FACE} )?với (?:[^.;,]|\\.(?=[A-Z])){3,40}|(?:nhận|lấy) [^.;]{3,60} làm (?:(?:ba|các) )?(?:cạnh|kích thước))(?=~(?:[.,;]|$))|(?<=(?:^|[.;]~))(?:Ở|Tại) (?:chính )?giữa (?:hình \\p{Ll}+ )?\\p{Ll}+(?: có)? (?=(?:[^.;,A-Z]{2,40} )?${PAIR}[^]*(?:tâm|giao điểm))| cho biết độ (?:dốc|nghiêng)[^.;,A-Z]{0,30}[;,.]~(?:và )?[Gg]óc (?:đó|này|ấy)(?= )`,
 ].join("|");
 
-const FLAT_FACE = phrase`${named("figure", "(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác(?: đều)?)")} ${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}|(?<![\p{L}.])${named("face", `(?:${POINT()}){4}`)}${NAME_END} (?:là |có dạng )?${named("figure", "hình (?:chữ nhật|vuông)")}`;
-const ON_FACE = phrase`(?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", SEGMENTS)}|(?<![\p{L}.])${named("pole", SEGMENTS)} (?:được )?(?:dựng |đứng )?thẳng đứng`;
+const FLAT_FACE = phrase`
+  ${named("figure", "(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác(?: đều)?)")} ${named("face", `(?:${POINT()}){3,4}`)}
+    ${NAME_END}
+  |(?<![\p{L}.])${named("face", `(?:${POINT()}){4}`)}${NAME_END} (?:là |có dạng )?
+    ${named("figure", "hình (?:chữ nhật|vuông)")}
+`;
+const ON_FACE = phrase`
+  (?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", SEGMENTS)}
+  |(?<![\p{L}.])${named("pole", SEGMENTS)} (?:được )?(?:dựng |đứng )?thẳng đứng
+`;
 /** A pole at the corner of a yard is an edge of a pyramid. */
 function raiseOnFace(text: string): string {
   const flat = SOLID_TOLD.test(text) ? undefined : first(FLAT_FACE, text);
@@ -274,19 +315,27 @@ function raiseOnFace(text: string): string {
   const foot = pole.find((end) => end !== top)!;
   return `Cho hình chóp ${top}.${flat.face} có đáy là ${flat.figure} ${flat.face}, ${top}${foot} vuông góc với đáy. ${text}`;
 }
-const SOLID_TOLD = phrase`${SOLID.replace("|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L}))", "")}`;
+const SOLID_TOLD = phrase`
+  ${SOLID.replace("|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L}))", "")}
+`;
 
 /** "của giá đỡ", "của một hình chóp" */
 const OWNED =
   "(?: của (?!(?:(?:một|mỗi) )?(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\\d]{2,25}?)?";
-const STANDS_AT = phrase`(?<!\p{L})${named("who", "\\p{Lu}\\p{Ll}+")} (?:đang )?(?:đứng|ngồi|nằm)(?: (?:ở|tại|chỗ|vị trí|điểm)){1,3} ${POINT("name")}${NAME_END}`;
+const STANDS_AT = phrase`
+  (?<!\p{L})${named("who", "\\p{Lu}\\p{Ll}+")} (?:đang )?(?:đứng|ngồi|nằm)(?: (?:ở|tại|chỗ|vị trí|điểm)){1,3} ${POINT("name")}
+    ${NAME_END}
+`;
 /** "An đứng tại A. An nhìn đỉnh C" → "An đứng tại A. A nhìn đỉnh C" */
 const seeFromPlaces = (text: string): string =>
   all(STANDS_AT, text).reduce(
     (told, { who, name }) =>
       rewrite(
         told,
-        phrase`(?<!\p{L})(?:(?:[Bb]ạn|[Aa]nh|[Cc]hị|[Cc]ô|[Cc]hú|[Bb]ác) )?${who}(?= (?:(?:lại|thì|cũng) )?(?:nhìn|thấy|ngắm|quan sát|trông)${WORD_END})`,
+        phrase`
+          (?<!\p{L})(?:(?:[Bb]ạn|[Aa]nh|[Cc]hị|[Cc]ô|[Cc]hú|[Bb]ác) )?${who}
+            (?= (?:(?:lại|thì|cũng) )?(?:nhìn|thấy|ngắm|quan sát|trông)${WORD_END})
+        `,
         () => name,
       ),
     text,
@@ -306,7 +355,11 @@ const LINES: readonly Repair[] = [
   },
   repair(
     "cách mỗi góc sân 5 m, xuống mặt sân phẳng → cách mỗi đỉnh 5 m, xuống mặt đất",
-    phrase`${WORD_START}${named("corner", "(?:(?<=(?:cách|xuống|tới|đến|với) (?:mỗi|cả bốn|ba|bốn|sáu|các) )góc (?:của )?)?")}${LEVEL}${WORD_END}`,
+    phrase`
+      ${WORD_START}
+        ${named("corner", "(?:(?<=(?:cách|xuống|tới|đến|với) (?:mỗi|cả bốn|ba|bốn|sáu|các) )góc (?:của )?)?")}${LEVEL}
+        ${WORD_END}
+    `,
     ({ corner }) => (corner ? "đỉnh" : "mặt đất"),
   ),
   repair(
@@ -325,18 +378,31 @@ const LINES: readonly Repair[] = [
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
-    phrase`(?<![\p{L}']|(?:cao|sinh|kính)(?: [^.;=,A-Z]{2,30})?, )(?:${named("lines", listOf(PAIR, 2))}${OWNED}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|(?<!${PAIR}(?:,| và) )${named("lines", PAIR)}${OWNED}) ${ABOUT}(?=${SIZE})`,
+    phrase`
+      (?<![\p{L}']|(?:cao|sinh|kính)(?: [^.;=,A-Z]{2,30})?, )
+        (?:
+          ${named("lines", listOf(PAIR, 2))}${OWNED}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))
+          |(?<!${PAIR}(?:,| và) )${named("lines", PAIR)}${OWNED}
+        ) ${ABOUT}(?=${SIZE})
+    `,
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
     "treo đèn bằng ba sợi dây dài bằng nhau SA, SB → treo đèn, ba sợi dây SA, SB dài bằng nhau",
-    phrase`(?<=[\p{L},]) ${named("means", "(?:(?:bằng|bởi|nhờ) )?")}${named("rope", `${HOW_MANY}${STRETCHED}${LOOKS}`)}${named("alike", "(?: (?:dài |có độ dài )?bằng nhau)?")} ${named("lines", listOf(PAIR, 2))}`,
+    phrase`
+      (?<=[\p{L},]) ${named("means", "(?:(?:bằng|bởi|nhờ) )?")}${named("rope", `${HOW_MANY}${STRETCHED}${LOOKS}`)}
+        ${named("alike", "(?: (?:dài |có độ dài )?bằng nhau)?")} ${named("lines", listOf(PAIR, 2))}
+    `,
     ({ means, rope, alike, lines, at }, whole) =>
       `${means && whole.charAt(at - 1) !== "," ? "," : ""} ${rope} ${lines}${alike}`,
   ),
   repair(
     "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
-    phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
+    phrase`
+      (?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?
+        ${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)})
+      |${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})
+    `,
     // "ba cây sào OA, OB, OC" lean against each other.
     ({ pole, chord, lines, text }, whole) =>
       chord && ROUND.test(whole)
@@ -347,17 +413,31 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "A, B, C trên mặt đất. Ba cọc là ba đỉnh của tam giác → A, B, C trên mặt đất. A, B, C là ba đỉnh của tam giác",
-    phrase`(?<=(?<![\p{L}'])${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}[^A-Z]{0,120}[.,;] )(?:${either("ba|bốn|các")}) (?:cọc|chân|điểm|vị trí|đầu|móc|mốc)(?: [\p{Ll}]{1,6})? (?=(?:tạo|lập|là|đôi|cùng|cách) )`,
+    phrase`
+      (?<=(?<![\p{L}'])${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}[^A-Z]{0,120}[.,;] )
+        (?:${either("ba|bốn|các")}) (?:cọc|chân|điểm|vị trí|đầu|móc|mốc)(?: [\p{Ll}]{1,6})? (?=(?:tạo|lập|là|đôi|cùng|cách) )
+    `,
     ({ corners }) => `${corners} `,
   ),
   repair(
     "B và C là hai cọc, hai cọc cách nhau 6 m → B và C là hai cọc, B và C cách nhau 6 m",
-    phrase`(?<=(?<![\p{L}'])${named("ends", listOf(`${POINT()}${NAME_END}`, 2))} là (?:hai|ba|các|bốn) ${named("noun", "cọc|chân|móc|mốc|đinh|chốt|trạm|vị trí")}${WORD_END}[^]{0,200}?)(?<!là )(?:${either("hai|ba|các|bốn|mỗi")}) \k<noun>(?: (?:này|đó|ấy))?(?= (?:cách|đều|một|là|tạo|\d))`,
+    phrase`
+      (?<=(?<![\p{L}'])${named("ends", listOf(`${POINT()}${NAME_END}`, 2))} là (?:hai|ba|các|bốn) ${named("noun", "cọc|chân|móc|mốc|đinh|chốt|trạm|vị trí")}${WORD_END}[^]{0,200}?)
+        (?<!là )(?:${either("hai|ba|các|bốn|mỗi")}) \k<noun>(?: (?:này|đó|ấy))?(?= (?:cách|đều|một|là|tạo|\d))
+    `,
     ({ ends }) => ends,
   ),
   repair(
     "Hai tấm bìa ABCD và ABEF ghép với nhau dọc theo cạnh AB, tạo thành góc vuông → Hai tấm bìa ABCD và ABEF nằm trong hai mặt phẳng vuông góc",
-    phrase`(?<=(?<![\p{L}'])${named("one", FACE)} (?:và|với) (?:[^.;,A-Z]{2,20} )?${named("other", FACE)}),? (?:được )?(?:ghép|dán|gắn|nối|may|hàn|đóng|đặt) (?:(?:lại|với|vào|nhau|chung) ){1,3}(?:(?:dọc|theo|ở|tại|bằng|có) ){0,2}(?:cạnh|mép|bản lề) (?:chung )?${named("edge", PAIR)},? (?:(?:và|sao cho|để) )?(?:(?:chúng|hai \p{Ll}+(?: \p{Ll}+)?) )?(?:(?:tạo|làm|hợp)(?: (?:thành|nên|với nhau|một)){0,2} góc (?:vuông|${named("size", "\\d{1,3}~°")})|vuông góc(?: với nhau)?)`,
+    phrase`
+      (?<=(?<![\p{L}'])${named("one", FACE)} (?:và|với) (?:[^.;,A-Z]{2,20} )?${named("other", FACE)}),? (?:được )?
+        (?:ghép|dán|gắn|nối|may|hàn|đóng|đặt) (?:(?:lại|với|vào|nhau|chung) ){1,3}(?:(?:dọc|theo|ở|tại|bằng|có) ){0,2}
+        (?:cạnh|mép|bản lề) (?:chung )?${named("edge", PAIR)},? (?:(?:và|sao cho|để) )?
+        (?:(?:chúng|hai \p{Ll}+(?: \p{Ll}+)?) )?(?:
+          (?:tạo|làm|hợp)(?: (?:thành|nên|với nhau|một)){0,2} góc (?:vuông|${named("size", "\\d{1,3}~°")})
+          |vuông góc(?: với nhau)?
+        )
+    `,
     ({ one, other, edge, size }) => {
       const [a, b] = [one, other].map((face) =>
         splitPointLabels(face).find((corner) => !edge.includes(corner)),
@@ -369,35 +449,65 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "MN là bề dày 3 cm → MN = 3 cm",
-    phrase`(?<=${PAIR}) là (?:bề|chiều|độ) (?:rộng|dài|cao|sâu|dày)(?: (?!của|và|là|bằng)${WORD}){0,3}(?: (?:là|bằng))? (?=${SIZE})`,
+    phrase`
+      (?<=${PAIR}) là (?:bề|chiều|độ) (?:rộng|dài|cao|sâu|dày)(?: (?!của|và|là|bằng)${WORD}){0,3}(?: (?:là|bằng))? (?=${SIZE})
+    `,
     ({ text }, whole) => (/chóp|tứ diện/u.test(whole) ? text : " = "),
   ),
   repair(
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
-    phrase`(?:(?:tại|ở) )?(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`(?:(?:chân|gốc|điểm) (?:\\p{Ll}+ )?)?${POINT()}${NAME_END}`, 3))}${named("on", "(?: (?!của )[^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:(?:ba|bốn|các) )?(?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})${named("also", "(?:(?: đều)? và(?= (?:(?:cùng|đều) )?cách ))?")}`,
+    phrase`
+      (?:(?:tại|ở) )?(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?
+        ${named("corners", listOf(`(?:(?:chân|gốc|điểm) (?:\\p{Ll}+ )?)?${POINT()}${NAME_END}`, 3))}
+        ${named("on", "(?: (?!của )[^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)
+        (?: (?:thành|nên|ra|(?:(?:ba|bốn|các) )?(?:đỉnh|góc)(?: của)?))? (?:một )?
+        ${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})
+        ${named("also", "(?:(?: đều)? và(?= (?:(?:cùng|đều) )?cách ))?")}
+    `,
     ({ corners, on, shape, also, text }) =>
       `${/^(?:tại|ở) /u.test(text) ? `tại ${corners}, ` : on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}${also && `${also.replace(" và", "")}, ${corners}`}`,
   ),
   repair(
     "Thả một sợi dây từ S xuống chạm mặt đất tại O → SO vuông góc với mặt đất tại O",
-    phrase`(?:${SOMEBODY} )?(?:${cap("từ")} ${placeOf("from", "role", "of")},? (?:${SOMEBODY} )?${cap("thả")} (?:${WORD} ){1,5}|${cap("thả")} (?:${WORD} ){1,5}từ ${placeOf("from", "role", "of")} (?:thẳng )?)(?:xuống|chạm)[^.;A-Z]{0,40}(?:mặt đất|nền|đáy) (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
+    phrase`
+      (?:${SOMEBODY} )?(?:
+          ${cap("từ")} ${placeOf("from", "role", "of")},? (?:${SOMEBODY} )?${cap("thả")} (?:${WORD} ){1,5}
+          |${cap("thả")} (?:${WORD} ){1,5}từ ${placeOf("from", "role", "of")} (?:thẳng )?
+        )(?:xuống|chạm)[^.;A-Z]{0,40}(?:mặt đất|nền|đáy) (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}
+    `,
     ({ from, role, of, foot }) =>
       `${tellPlace(from, role, of)}${from}${foot} vuông góc với mặt đất tại ${foot}`,
   ),
   repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
-    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: dài ${named("length", SIZE)})?(?: [^.;,A-Z\d]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)?(?: ${TO}|,? (?:thì )?chạm(?: (?:đúng|vào|tới|đến)){0,2}) ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?:,?(?: (?:thì|và|thấy)){0,2} ${ABOUT}(?=${SIZE}))?`)}`,
+    phrase`
+      (?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?
+        (?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: dài ${named("length", SIZE)})?(?: [^.;,A-Z\d]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}
+        (?: thẳng)?(?: ${TO}|,? (?:thì )?chạm(?: (?:đúng|vào|tới|đến)){0,2}) ${placeOf("to", "toRole", "toOf")}
+        (?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?
+        (?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?
+        ${named("size", `(?:,?(?: (?:thì|và|thấy)){0,2} ${ABOUT}(?=${SIZE}))?`)}
+    `,
     ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size, length }) =>
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${length && `, ${from}${to} = ${length}`}${size && `, ${from}${to} = `}`,
   ),
   repair(
     "Vẽ đường chéo AC'. Điểm giữa M của thanh gỗ → Vẽ đường chéo AC'. Điểm giữa M của AC'",
-    phrase`(?<=Vẽ (?:đường chéo|cáp) ${named("line", PAIR)}[^]{0,250} (?:của|trên|chính giữa) )(?:thanh|thước|(?:sợi )?dây|que|ống|sào|đũa)(?: (?:gỗ|sắt|tre|này|đó|ấy)){0,2}(?=~(?:[.,;?]|$)| (?:cách|đến|tới|là) )`,
+    phrase`
+      (?<=Vẽ (?:đường chéo|cáp) ${named("line", PAIR)}[^]{0,250} (?:của|trên|chính giữa) )
+        (?:thanh|thước|(?:sợi )?dây|que|ống|sào|đũa)(?: (?:gỗ|sắt|tre|này|đó|ấy)){0,2}
+        (?=~(?:[.,;?]|$)| (?:cách|đến|tới|là) )
+    `,
     ({ line }) => line,
   ),
   repair(
     "Người ta khoan một lỗ từ đỉnh A vuông góc với (BCD), mũi khoan ra khỏi mặt này tại H → AH vuông góc với (BCD) tại H",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${SOMEBODY} |Ở )?(?:${WORD} ){1,8}từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}(?: thẳng)?(?: xuống)?,? vuông góc (?:với|xuống) ${named("face", "(?:(?:mặt|đáy|phẳng|cạnh) ){0,3}\\(?(?:[A-Z]['\\d]?){2,6}\\)?|(?:mặt )?đáy")}(?:,? (?:${WORD} ){0,4}?(?:chạm|gặp|ra|xuyên|đến|tới|tì)(?: ${WORD}){0,4})? (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:${SOMEBODY} |Ở )?(?:${WORD} ){1,8}từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}
+        (?: thẳng)?(?: xuống)?,? vuông góc (?:với|xuống) ${named("face", "(?:(?:mặt|đáy|phẳng|cạnh) ){0,3}\\(?(?:[A-Z]['\\d]?){2,6}\\)?|(?:mặt )?đáy")}
+        (?:,? (?:${WORD} ){0,4}?(?:chạm|gặp|ra|xuyên|đến|tới|tì)(?: ${WORD}){0,4})? (?:tại|ở) (?:điểm )?
+        ${POINT("foot")}${NAME_END}
+    `,
     ({ from, face, foot }) => `${from}${foot} vuông góc với ${face} tại ${foot}`,
   ),
   repair(
@@ -423,20 +533,34 @@ const LINES: readonly Repair[] = [
   },
   repair(
     "đèn treo ở S bằng cáp SA, SB → đèn treo ở S, cáp SA, SB",
-    phrase`(?= (?:bằng|bởi|nhờ) cáp )(?<!cầu [^.;]{0,60}(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40})(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})`,
+    phrase`
+      (?= (?:bằng|bởi|nhờ) cáp )(?<!cầu [^.;]{0,60}(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40})
+        (?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})
+    `,
     ", ",
   ),
   repair(
     "cáp SA → SA",
-    phrase`${LABELS} (?:lần lượt )?là (?:các |ba )?chân (?:các |ba )?(?:cột|cọc|trụ)(?:,| và) |${WORD_START}(?:cáp|cột) (?=${SEGMENTS})|(?<=(?:${PAIR}|${SIZE}),?) (?:được )?(?:dựng|đặt|cắm|đóng|kéo|mắc|căng)(?= (?:vuông góc|song song) với )`,
+    phrase`
+      ${LABELS} (?:lần lượt )?là (?:các |ba )?chân (?:các |ba )?(?:cột|cọc|trụ)(?:,| và) 
+      |${WORD_START}(?:cáp|cột) (?=${SEGMENTS})
+      |(?<=(?:${PAIR}|${SIZE}),?) (?:được )?(?:dựng|đặt|cắm|đóng|kéo|mắc|căng)(?= (?:vuông góc|song song) với )
+    `,
   ),
 ];
 
 const ANGLES = listOf("\\d{1,2}(?:[.,]\\d{1,2})?~(?:°|độ)", 1);
 /** "Từ hai điểm C và D trên mặt đất người ta nhìn thấy đỉnh A dưới các góc 45° và 30° so với mặt đất" */
-const SEES = phrase`(?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị trí) )?${named("from", LABELS)}(?: (?:nằm )?(?:ở )?trên mặt đất)?[^.;A-Z]{0,60}?(?:nhìn|ngắm|quan sát|trông)(?: (?:thấy|được))? (?:đỉnh |điểm |ngọn )?${POINT("top")}${NAME_END}[^.;\d]{0,60}?góc(?! (?:[A-Z]'?){3})[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
+const SEES = phrase`
+  (?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị trí) )?${named("from", LABELS)}(?: (?:nằm )?(?:ở )?trên mặt đất)?[^.;A-Z]{0,60}?
+    (?:nhìn|ngắm|quan sát|trông)(?: (?:thấy|được))? (?:đỉnh |điểm |ngọn )?${POINT("top")}${NAME_END}[^.;\d]{0,60}?góc
+    (?! (?:[A-Z]'?){3})[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?
+`;
 /** "Từ đỉnh T của ngọn hải đăng người ta quan sát hai chiếc thuyền tại A và B trên mặt đất với các góc hạ 30° và 45°" */
-const SEES_DOWN = phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("top")}${NAME_END}(?: của (?:${PAIR})?)?[^.;A-Z]{0,40}(?:nhìn|ngắm|quan sát|trông)[^.;A-Z]{0,40} ${named("from", LABELS)}[^.;\d]{0,60}?góc(?! (?:[A-Z]'?){3})[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
+const SEES_DOWN = phrase`
+  [Tt]ừ (?:đỉnh |điểm )?${POINT("top")}${NAME_END}(?: của (?:${PAIR})?)?[^.;A-Z]{0,40}(?:nhìn|ngắm|quan sát|trông)[^.;A-Z]{0,40} ${named("from", LABELS)}[^.;\d]{0,60}?góc
+    (?! (?:[A-Z]'?){3})[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?
+`;
 
 /** "hai chân cột cách nhau 8 m", "khoảng cách giữa hai cột là 8 m" */
 const BOTH_POLES = phrase`${cap("hai")} (?:chân )?${STANDING}(?: (?:này|đó|ấy))?(?= (?:cách nhau|là|bằng) )|^~,?~(?=cách nhau )`;
@@ -482,7 +606,10 @@ function standUpright(text: string): string {
 const AT_POINT = either(
   "bóng đèn|máy (?:chiếu|quay|ảnh|ghi hình)|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt(?! tròn)|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
 );
-const HOLDER = phrase`${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
+const HOLDER = phrase`
+  ${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}
+    (?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)
+`;
 
 /** "Một đèn chiếu đặt tại điểm S … Đèn cách mặt đất 12 m" → "điểm S … S cách mặt đất 12 m" */
 function placeThings(text: string): string {
@@ -508,16 +635,35 @@ function placeThings(text: string): string {
 }
 
 /** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
-const ABOVE = phrase`(?<!tròn tâm )(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
+const ABOVE = phrase`
+  (?<!tròn tâm )(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?
+    (?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}
+    (?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?
+    ${named("rest", "[^.;]*")}
+`;
 
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)";
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
-const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)}${named("traits", "(?: (?:vuông cân|vuông|cân|đều)(?: tại [A-Z])?)?")} (?:là|(?:được )?(?:nằm|ở|đặt|trải|lát|dựng|úp) trên) mặt đất`;
-const BASE = phrase`(?:chóp|[Ll]ăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)|[Đđ]áy ${named("face", FACE)}`;
+const GROUND_FACE = phrase`
+  [Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?
+  |(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)}
+    ${named("traits", "(?: (?:vuông cân|vuông|cân|đều)(?: tại [A-Z])?)?")} (?:là|(?:được )?(?:nằm|ở|đặt|trải|lát|dựng|úp) trên) mặt đất
+`;
+const BASE = phrase`
+  (?:chóp|[Ll]ăng trụ|hộp|lập phương)[^.;]{0,30} (?:
+      ${POINT()}\.${named("face", FACE)}
+      |${named("face", `(?:${POINT()}){3,6}`)}\.
+    )
+  |[Đđ]áy ${named("face", FACE)}
+`;
 
-const PRISM = phrase`[Ll]ăng trụ[^.;]{0,30} ${named("low", `(?:${POINT()}){3}`)}\.${named("high", `(?:${POINT()}){3}`)}${NAME_END}`;
+const PRISM = phrase`
+  [Ll]ăng trụ[^.;]{0,30} ${named("low", `(?:${POINT()}){3}`)}\.${named("high", `(?:${POINT()}){3}`)}${NAME_END}
+`;
 const UPRIGHT = phrase`(?<![\p{L}'])${POINT("from")}${POINT("foot")}${NAME_END}[^.;A-Z]{0,40} vuông góc với mặt đất`;
-const OVER_GROUND = phrase`(?<![\p{L}'])${POINT("from")}${NAME_END} (?:cách|cao hơn|(?:có độ )?cao)(?: (?:so với|là|\d[\d,]* c?m))* mặt đất`;
+const OVER_GROUND = phrase`
+  (?<![\p{L}'])${POINT("from")}${NAME_END} (?:cách|cao hơn|(?:có độ )?cao)(?: (?:so với|là|\d[\d,]* c?m))* mặt đất
+`;
 /** A tent lies on one of its side faces: its pole goes down from the corner over it. */
 function faceBelow(text: string): string | undefined {
   const { low = "", high = "" } = first(PRISM, text) ?? {};
@@ -535,7 +681,10 @@ const TOUCHING = "(?<=điểm )(?:chạm|tiếp) (?:mặt )?đất(?: là)?";
 /** "Bốn cột AA', BB', CC', DD'": a roof lies on them, the ground under them; "ba điểm chạm đất A, B, C" */
 const FEET = phrase`(?:vuông góc với mặt đất tại|${TOUCHING}) ${named("feet", listOf(`${POINT()}${NAME_END}`, 3))}`;
 /** "cột SO đứng thẳng tại tâm O của nóc nhà": that one is level. */
-const CENTRED = phrase`vuông góc với mặt đất tại ${POINT("foot")}${NAME_END}[^]{0,200}${FLAT} ${named("face", FACE)}[^]{0,200}tâm \k<foot>${NAME_END}`;
+const CENTRED = phrase`
+  vuông góc với mặt đất tại ${POINT("foot")}${NAME_END}[^]{0,200}${FLAT} ${named("face", FACE)}[^]{0,200}tâm \k<foot>
+    ${NAME_END}
+`;
 
 /** "Ba viên bi nằm trên mặt đất. Tính thể tích lăng trụ PQR.P'Q'R'": no face of it is the ground. */
 const LAID_BALLS = phrase`(?:cầu|bi|bóng)${WORD_END}[^.;]{0,80} (?:trên|với|xuống) mặt đất`;
@@ -569,13 +718,78 @@ function levelGround(text: string): string {
 // ---------------------------------------------------------------------------------------------------------------
 // What only happens: "Người ta phủ kín mặt ngoài bằng một lớp lá", "Mực nước trong bể cao 35 cm"
 
-const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:[Cc]ạnh|[Cc]hiều|đáy|[Cc]hu vi|[Đđ]ường) [^.;A-Z]{0,40}\d(?!~%)|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|[Bb]án kính|[Đđ]ường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|(?:sát|chạm|tựa|tì)(?: vào| tới| lên)?(?= (?:đáy|thành|miệng|mép|mặt|nắp))|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập|vừa khít|(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng))${WORD_END}`;
+const MEASURED_THING = phrase`
+  ${SIZE}
+  |\d~°
+  |[=⊥∥]
+  |//
+  |(?:[Cc]ạnh|[Cc]hiều|đáy|[Cc]hu vi|[Đđ]ường) [^.;A-Z]{0,40}\d(?!~%)
+  |(?:
+      vuông góc
+      |song song
+      |trung điểm
+      |tâm
+      |hình chiếu
+      |[Bb]án kính
+      |[Đđ]ường kính
+      |đều
+      |cân
+      |nội tiếp
+      |ngoại tiếp
+      |tiếp xúc
+      |(?:sát|chạm|tựa|tì)(?: vào| tới| lên)?(?= (?:đáy|thành|miệng|mép|mặt|nắp))
+      |nối
+      |vẽ
+      |kẻ
+      |cắt
+      |cưa
+      |quay
+      |gấp
+      |gập
+      |vừa khít
+      |(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng)
+    )${WORD_END}
+`;
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
-const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước|(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát))${WORD_END}`;
+const OF_WATER = phrase`
+  ^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:
+      (?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước
+      |(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát)
+    )${WORD_END}
+`;
 /** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO" */
 const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:(?<!bò )thẳng|căng|tâm|trung điểm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
 /** Words that may tell something of points though all of them are known. */
-const RELATES = phrase`\d(?!\p{L})(?<![A-Z]\d)|${WORD_START}(?:là|có|bằng|nhau|cách|gấp|nửa|phần|giữa|qua|trùng|vuông|nhật|thoi|thang|bình hành|thẳng|căng|chéo|tứ diện|góc [A-Z]{3}|từ|theo|dọc)${WORD_END}|(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}`;
+const RELATES = phrase`
+  \d(?!\p{L})(?<![A-Z]\d)
+  |${WORD_START}(?:
+      là
+      |có
+      |bằng
+      |nhau
+      |cách
+      |gấp
+      |nửa
+      |phần
+      |giữa
+      |qua
+      |trùng
+      |vuông
+      |nhật
+      |thoi
+      |thang
+      |bình hành
+      |thẳng
+      |căng
+      |chéo
+      |tứ diện
+      |góc [A-Z]{3}
+      |từ
+      |theo
+      |dọc
+    )${WORD_END}
+  |(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}
+`;
 /** "Một con ốc bám tại đỉnh A, con khác bám tại đỉnh P" */
 const areKnown = (told: string, before: string): boolean =>
   listPointLabels(told).every((name) => isMentioned(before, name));
@@ -595,13 +809,32 @@ const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
 const ROUND_VESSEL = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?)${WORD_END}`;
 const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
 /** Around the Earth "ngay phía trên" leads away from its centre. */
-const GLOBE = phrase`cầu,? (?:có )?tâm ${POINT()},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?\d[\d ]*~km(?!\p{L})`;
+const GLOBE = phrase`
+  cầu,? (?:có )?tâm ${POINT()},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?\d[\d ]*~km(?!\p{L})
+`;
 const LIQUID = either("nước|sữa|dầu|xăng");
 const POURED = "(?:(?:được|đã|đang) ){0,2}(?:đổ|rót|bơm|chứa|đựng) ";
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
 const FROM_AXIS =
   "(?:cách|(?:nằm )?(?:thấp|cao) hơn) (?:trục|tâm)(?: (?:của )?(?:\\p{Ll}+ ?){1,2})?(?: [A-Z]['\\d]?(?:[A-Z]['\\d]?)?)?";
-const WATER_LEVEL = phrase`(?:(?:,| và|, và) (?=(?:nằm )?(?:thấp|cao))|[Mm](?:ặt|ực) ${LIQUID}(?: (?:trong|ở) \p{Ll}+)? )${named("axis", FROM_AXIS)} ${named("size", SIZE)}|(?:(?<=(?:^|[.;]~))(?!\s)[Tt]rong \p{Ll}+ (?:(?:vẫn|chỉ|đang) )?(?:còn|có|chứa) (?=${LIQUID} ))?${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ|[Cc]hỗ) (?:cao|sâu)(?: (?:lớn )?nhất)? (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))(?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|còn|khi|nhất của) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu| với (?:độ|chiều|mức))|(?<=nhất của \p{L}+)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
+const WATER_LEVEL = phrase`
+  (?:(?:,| và|, và) (?=(?:nằm )?(?:thấp|cao))|[Mm](?:ặt|ực) ${LIQUID}(?: (?:trong|ở) \p{Ll}+)? )
+    ${named("axis", FROM_AXIS)} ${named("size", SIZE)}
+  |(?:(?<=(?:^|[.;]~))(?!\s)[Tt]rong \p{Ll}+ (?:(?:vẫn|chỉ|đang) )?(?:còn|có|chứa) (?=${LIQUID} ))?
+    ${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}
+    (?:(?:[Cc]hiều|[Đđ]ộ|[Cc]hỗ) (?:cao|sâu)(?: (?:lớn )?nhất)? (?:của )?)?
+    (?:
+      (?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))
+        (?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?
+      |(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|còn|khi|nhất của) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?
+        (?: (?:đến|tới|ở)|(?= cao| sâu| với (?:độ|chiều|mức))|(?<=nhất của \p{L}+))
+    )(?: (?:có|ở|đạt|với))? (?:
+      (?:(?:chiều|độ|mức) )?(?:cao|sâu)
+      |là
+      |bằng
+      |${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")}
+    )(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}
+`;
 
 /** In "… dài khoảng A. 10 m B. 14 m" what follows belongs to it. */
 const ASKS = phrase`^${TASKS}|(?:là|bằng|dài|khoảng)\s+A$`;
@@ -627,18 +860,26 @@ const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6
 const BOX = phrase`(?:hộp|lập phương)[^.;]{0,30} (?:${POINT()}){4}\.${named("top", `(?:${POINT()}){4}`)}${NAME_END}`;
 const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt (?:phẳng )?)?(?:đáy|trần)|trần nhà|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
-const RISEN = phrase`(?<=(?:^|[.;,]~))(?!\s)(?:[Mm]ực |[Mm]ặt )?[Nn]ước(?: (?!cắt|gặp)\p{Ll}+){1,8}? (?:đến|tới|ngang|chạm|qua|ở)(?: (?:đúng|ngay|điểm|vị trí)){0,2} ${POINT("name")}${NAME_END} (?:trên|thuộc|của|nằm trên)(?= )`;
+const RISEN = phrase`
+  (?<=(?:^|[.;,]~))(?!\s)(?:[Mm]ực |[Mm]ặt )?[Nn]ước(?: (?!cắt|gặp)\p{Ll}+){1,8}? (?:đến|tới|ngang|chạm|qua|ở)
+    (?: (?:đúng|ngay|điểm|vị trí)){0,2} ${POINT("name")}${NAME_END} (?:trên|thuộc|của|nằm trên)(?= )
+`;
 const LYING = /hình trụ(?!.*(?:chóp|hộp|lăng trụ|lập phương))/isu;
 const ON_ITS_SIDE =
   /hình trụ(?: tròn xoay)?(?:,|[^.;]{0,99} (?:đặt|để))? nằm ngang|(?:bồn|bể|thùng|ống)[^.;,]{0,20} nằm ngang[^.;]{0,20} hình trụ/iu;
 const LEVEL_FACE = phrase`song song với trục cắt hình trụ theo hình chữ nhật ${named("face", `(?:${POINT()}){4}`)}`;
 const RADIUS = phrase`bán kính[^.;,\d]{0,20} ${named("radius", SIZE)}|đường kính[^.;,\d]{0,20} ${named("across", SIZE)}`;
-const LETTER_VALUE = phrase`(?:khi|biết|với|cho|nếu) a~=~${named("value", "\\d+(?:,\\d+)?")}${named("unit", "(?: [cd]?m)?")}(?=~(?:[.;,?]|$))`;
+const LETTER_VALUE = phrase`
+  (?:khi|biết|với|cho|nếu) a~=~${named("value", "\\d+(?:,\\d+)?")}${named("unit", "(?: [cd]?m)?")}(?=~(?:[.;,?]|$))
+`;
 const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
 
 const PAIR_ALONE = phrase`^${PAIR}`;
-const IN_BRACKETS = phrase`${named("words", `(?:${WORD} ){1,8}`)}\((?:(?:có|một|là|dạng) ){0,3}${named("told", `${SOLID}(?: (?:\\p{Ll}+ ){0,4}(?:${POINT()}\\.?){4,12})?${WORD_END}(?:~[,;:]| có)(?:[^()]|\\([^()]*\\))+`)}\)`;
+const IN_BRACKETS = phrase`
+  ${named("words", `(?:${WORD} ){1,8}`)}\((?:(?:có|một|là|dạng) ){0,3}
+    ${named("told", `${SOLID}(?: (?:\\p{Ll}+ ){0,4}(?:${POINT()}\\.?){4,12})?${WORD_END}(?:~[,;:]| có)(?:[^()]|\\([^()]*\\))+`)}\)
+`;
 /** Before the name of a thing: "Hỏi phải đổ bao nhiêu đất vào một chậu gỗ" */
 const LEADS_TO =
   /^(?:hỏi|tính|tìm|của|trong|trên|vào|ra|từ|cho|để|làm|có|được|và|đầy|sơn|nếu|khi|biết|là|đổ|chứa|một)$/iu;
@@ -666,7 +907,11 @@ export const SPACE_STORIES: readonly Repair[] = [
   ON_RIMS,
   repair(
     "lều hình nón: cột ST cao 3 m đứng thẳng ở giữa → lều hình nón: chiều cao ST = 3 m",
-    phrase`(?:cây )?(?:cột|cọc|sào|trụ) (?:chống |đỡ )?${named("pole", PAIR)}(?: (?:cao|dài) ${named("size", SIZE)})?(?: (?:được|dựng|đứng|thẳng|chống|cắm|đặt|chôn)){1,4} (?:(?:ở|tại|ngay|chính) ){1,2}giữa(?: (?:lều|trại|đáy|nền))?`,
+    phrase`
+      (?:cây )?(?:cột|cọc|sào|trụ) (?:chống |đỡ )?${named("pole", PAIR)}(?: (?:cao|dài) ${named("size", SIZE)})?
+        (?: (?:được|dựng|đứng|thẳng|chống|cắm|đặt|chôn)){1,4} (?:(?:ở|tại|ngay|chính) ){1,2}giữa
+        (?: (?:lều|trại|đáy|nền))?
+    `,
     ({ pole, size, text }, whole) =>
       /hình nón/u.test(whole) && !/chóp|lăng trụ/u.test(whole)
         ? `chiều cao ${pole}${size && ` = ${size}`}`
@@ -674,22 +919,34 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°) → góc CTD = 60°",
-    phrase`(?:từ (?:điểm |đỉnh )?${POINT()} )?(?:nhìn|thấy|trông) [^.;,()]{2,40} dưới (?:một )?góc [^.;,()]{1,9}\((?:tức (?:là )?)?(?=góc )${named("angle", "[^()]{6,30}")}\)`,
+    phrase`
+      (?:từ (?:điểm |đỉnh )?${POINT()} )?(?:nhìn|thấy|trông) [^.;,()]{2,40} dưới (?:một )?góc [^.;,()]{1,9}\(
+        (?:tức (?:là )?)?(?=góc )${named("angle", "[^()]{6,30}")}\)
+    `,
     ({ angle }) => angle,
   ),
   repair(
     "Nhìn vào một đầu bồn thấy hình tròn tâm O → đáy là hình tròn tâm O",
-    phrase`(?:[Nn]hìn (?:vào|từ|thẳng) )?(?:(?:[Mm]ột|[Mm]ỗi) )?[Đđ]ầu (?:của )?(?:bồn|thùng|ống|bể|téc|bình|xe|hình trụ)(?:,? (?:ta|thấy|là|có|dạng|được)){1,4} (?:một )?(?=(?:hình|đường) tròn)`,
+    phrase`
+      (?:[Nn]hìn (?:vào|từ|thẳng) )?(?:(?:[Mm]ột|[Mm]ỗi) )?[Đđ]ầu (?:của )?(?:bồn|thùng|ống|bể|téc|bình|xe|hình trụ)
+        (?:,? (?:ta|thấy|là|có|dạng|được)){1,4} (?:một )?(?=(?:hình|đường) tròn)
+    `,
     "đáy là ",
   ),
   repair(
     "mặt dầu là dây cung AB = 2 m nằm phía dưới tâm O → dây cung AB = 2 m",
-    phrase`[Mm](?:ặt|ực) (?:nước|dầu|xăng|sữa)(?: (?:trong|ở) \p{Ll}+)? (?:là|ứng với|trùng với|tạo thành) (?:một )?(?=dây)${named("chord", `dây(?: cung)? ${PAIR}(?:(?:~=~| dài | bằng )[\\d√,]{1,9}(?: [cd]?m)?)?`)}(?:,? (?:nằm )?(?:ở )?(?:phía )?(?:trên|dưới) (?:tâm|trục)(?: ${POINT()})?)?`,
+    phrase`
+      [Mm](?:ặt|ực) (?:nước|dầu|xăng|sữa)(?: (?:trong|ở) \p{Ll}+)? (?:là|ứng với|trùng với|tạo thành) (?:một )?(?=dây)
+        ${named("chord", `dây(?: cung)? ${PAIR}(?:(?:~=~| dài | bằng )[\\d√,]{1,9}(?: [cd]?m)?)?`)}
+        (?:,? (?:nằm )?(?:ở )?(?:phía )?(?:trên|dưới) (?:tâm|trục)(?: ${POINT()})?)?
+    `,
     ({ chord, text }) => (text.startsWith("M") ? capitalized(chord) : chord),
   ),
   repair(
     "thân hình trụ và mái hình nón. Nền kho có tâm O, trần (chỗ bắt đầu mái) có tâm O' → thân hình trụ và mái hình nón. Đáy hình trụ có tâm O, đáy hình nón có tâm O'",
-    phrase`(?<!\p{L})${named("part", "[Nn]ền|[Ss]àn|[Tt]rần")}(?: (?:kho|tháp|nhà|lều|bồn|bể))?(?: \([^()A-Z]{3,40}\))? (?=(?:có tâm|là (?:một )?(?:hình|đường) tròn|tâm) )`,
+    phrase`
+      (?<!\p{L})${named("part", "[Nn]ền|[Ss]àn|[Tt]rần")}(?: (?:kho|tháp|nhà|lều|bồn|bể))?(?: \([^()A-Z]{3,40}\))? (?=(?:có tâm|là (?:một )?(?:hình|đường) tròn|tâm) )
+    `,
     ({ part, text, at }, statement) => {
       const whole = statement.slice(0, at);
       if (!/thân[^.;]{0,20}hình trụ/u.test(whole) || !/(?:mái|nắp|nóc)[^.;]{0,20}hình nón/u.test(whole))
@@ -706,11 +963,19 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "thả vào cốc ba viên bi thì bi chìm hẳn và nước không tràn ra ngoài → thả vào cốc ba viên bi",
-    phrase`,?~(?:(?:thì|và|sao cho|thấy|nhưng|mà) ){1,2}(?:(?:các|cả|ba|hai|viên|quả|hòn) ){0,3}(?:bi|bóng|cầu|đá|nước)(?: \p{Ll}+)? (?:đều )?(?:chìm|ngập|không (?:bị )?tràn)(?: (?!tràn|và|bao)\p{Ll}+){0,3}(?:,? (?:và|nhưng|còn) nước (?:trong \p{Ll}+ )?không (?:bị )?tràn(?: (?:ra|khỏi|ngoài|cốc|bình|ly)){0,3})?(?=~(?:[.;]|$))`,
+    phrase`
+      ,?~(?:(?:thì|và|sao cho|thấy|nhưng|mà) ){1,2}(?:(?:các|cả|ba|hai|viên|quả|hòn) ){0,3}(?:bi|bóng|cầu|đá|nước)
+        (?: \p{Ll}+)? (?:đều )?(?:chìm|ngập|không (?:bị )?tràn)(?: (?!tràn|và|bao)\p{Ll}+){0,3}
+        (?:,? (?:và|nhưng|còn) nước (?:trong \p{Ll}+ )?không (?:bị )?tràn(?: (?:ra|khỏi|ngoài|cốc|bình|ly)){0,3})?
+        (?=~(?:[.;]|$))
+    `,
   ),
   repair(
     "mép lều chạm đất theo một đường tròn tâm T → đáy là đường tròn tâm T",
-    phrase`(?:mép|viền|chân|vành) (?:\p{Ll}+ ){1,2}?(?:chạm|tiếp xúc với|nằm trên|sát) (?:mặt )?đất (?:theo|là|thành|tạo thành) (?:một )?(?=(?:đường|hình) tròn)`,
+    phrase`
+      (?:mép|viền|chân|vành) (?:\p{Ll}+ ){1,2}?(?:chạm|tiếp xúc với|nằm trên|sát) (?:mặt )?đất (?:theo|là|thành|tạo thành) (?:một )?
+        (?=(?:đường|hình) tròn)
+    `,
     "đáy là ",
   ),
   {
@@ -720,12 +985,18 @@ export const SPACE_STORIES: readonly Repair[] = [
   },
   repair(
     "Một chậu gỗ (hình chóp cụt đều ABCD.MNPQ; sâu 30 cm) chứa được bao nhiêu → Cho hình chóp cụt đều ABCD.MNPQ, sâu 30 cm. Hỏi chứa được bao nhiêu",
-    phrase`(?<=^|[.;?]\s)(?!\s)\p{Lu}\p{Ll}*(?: [^.;,()A-Z]{1,50})?~\(~(?=(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương))${named("told", "[^()]{5,200}")}\)~(?=(?:chứa|đựng|có (?:thể|sức)|nặng|cần)${WORD_END})`,
+    phrase`
+      (?<=^|[.;?]\s)(?!\s)\p{Lu}\p{Ll}*(?: [^.;,()A-Z]{1,50})?~\(~(?=(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương))
+        ${named("told", "[^()]{5,200}")}\)~(?=(?:chứa|đựng|có (?:thể|sức)|nặng|cần)${WORD_END})
+    `,
     ({ told }) => `Cho ${told.replaceAll(";", ",")}. Hỏi `,
   ),
   repair(
     "nền AB = 6 m, hai bức tường thẳng đứng BC = AE = 4 m → nền AB = 6 m, BC, AE vuông góc với AB, BC = AE = 4 m",
-    phrase`(?:(?:hai|ba|các) )?(?:bức |mép )?(?:tường|vách|cột|thành|cạnh) thẳng đứng (?<=(?:[Nn]ền|[Ss]àn|[Đđ]áy)(?: \p{Ll}+)? ${named("floor", PAIR)}[^.;]{3,90})(?=${named("walls", `${PAIR}(?:~(?:,|và|=)~${PAIR}){0,3}`)})`,
+    phrase`
+      (?:(?:hai|ba|các) )?(?:bức |mép )?(?:tường|vách|cột|thành|cạnh) thẳng đứng (?<=(?:[Nn]ền|[Ss]àn|[Đđ]áy)(?: \p{Ll}+)? ${named("floor", PAIR)}[^.;]{3,90})
+        (?=${named("walls", `${PAIR}(?:~(?:,|và|=)~${PAIR}){0,3}`)})
+    `,
     ({ floor, walls }) => `${pairsOf(walls).join(", ")} vuông góc với ${floor}, `,
   ),
   {
@@ -747,12 +1018,19 @@ export const SPACE_STORIES: readonly Repair[] = [
   ...FLAT_FACES,
   repair(
     "Kim tự tháp Kheops có đáy là hình vuông cạnh 230 m → Hình chóp tứ giác đều có đáy là hình vuông cạnh 230 m",
-    phrase`${named("letter", "[Kk]")}im tự tháp(?: \p{Lu}\p{L}+(?:-\p{L}+)*)*(?= (?:này |[A-Z]\.[A-Z]{4} )?có (?![^.;]*(?:chóp|chữ nhật|tam giác|cụt))[^.;]*(?:đáy|cạnh))`,
+    phrase`
+      ${named("letter", "[Kk]")}im tự tháp(?: \p{Lu}\p{L}+(?:-\p{L}+)*)*
+        (?= (?:này |[A-Z]\.[A-Z]{4} )?có (?![^.;]*(?:chóp|chữ nhật|tam giác|cụt))[^.;]*(?:đáy|cạnh))
+    `,
     ({ letter }) => `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
   ),
   repair(
     "Đổ nước đến ba phần tư chiều cao của bể, mặt nước cắt AA' tại M → Mặt phẳng song song với đáy cách đáy ba phần tư chiều cao cắt AA' tại M",
-    phrase`(?<=(?:^|[.;]~))(?!\s)[^.;,]{0,30}?[Nn]ước(?: (?!cách|dâng|thêm)\p{Ll}+){0,6}? (?:cao|sâu|đến|tới|bằng) (?:(?:cao|sâu|bằng|đúng) )?${named("level", `(?:${SIZE}|(?:một )?(?:nửa|\\p{Ll}+ phần \\p{Ll}+|\\d+/\\d+) chiều cao)`)}(?: (?:của )?\p{Ll}+)?[.,;]~[Mm]ặt nước(?= (?:cắt|gặp) )(?=[^]*(?:${POINT()}){2})`,
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)[^.;,]{0,30}?[Nn]ước(?: (?!cách|dâng|thêm)\p{Ll}+){0,6}? (?:cao|sâu|đến|tới|bằng) (?:(?:cao|sâu|bằng|đúng) )?
+        ${named("level", `(?:${SIZE}|(?:một )?(?:nửa|\\p{Ll}+ phần \\p{Ll}+|\\d+/\\d+) chiều cao)`)}
+        (?: (?:của )?\p{Ll}+)?[.,;]~[Mm]ặt nước(?= (?:cắt|gặp) )(?=[^]*(?:${POINT()}){2})
+    `,
     ({ level }) => `Mặt phẳng song song với đáy cách đáy ${level}`,
   ),
   repair(
@@ -771,17 +1049,37 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "cọc SO cao 2 m dựng ở giữa đáy → cọc SO cao 2 m, SO vuông góc với đáy, O là tâm của đáy",
-    phrase`(?<=${POINT("top")}${POINT("foot")}(?: (?:cao|dài|=)~${SIZE})?),?~(?:được )?${either("dựng|vẽ|cắm|chôn|đặt|đứng")}(?: thẳng đứng| vuông góc)? (?:ở|tại|ngay|vào) (?:(?:đúng|ngay|chính) ){0,2}(?:giữa|tâm) (?:của )?(?:mặt )?(?:đáy|sàn|nền)(?: lều)?(?=~(?:[.,;]|$))`,
+    phrase`
+      (?<=${POINT("top")}${POINT("foot")}(?: (?:cao|dài|=)~${SIZE})?),?~(?:được )?
+        ${either("dựng|vẽ|cắm|chôn|đặt|đứng")}(?: thẳng đứng| vuông góc)? (?:ở|tại|ngay|vào) (?:(?:đúng|ngay|chính) ){0,2}
+        (?:giữa|tâm) (?:của )?(?:mặt )?(?:đáy|sàn|nền)(?: lều)?(?=~(?:[.,;]|$))
+    `,
     ({ top, foot }) => `, ${top}${foot} vuông góc với đáy, ${foot} là tâm của đáy`,
   ),
   repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",
-    phrase`${WORD_START}(?:[Mm]ặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?(?: (?:của )?(?:lều|mái|máng|nhà))?|đầu(?: (?:hồi|máng|lều|mái|nhà))?)(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))`,
+    phrase`
+      ${WORD_START}(?:
+          [Mm]ặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?(?: (?:của )?(?:lều|mái|máng|nhà))?
+          |đầu(?: (?:hồi|máng|lều|mái|nhà))?
+        )(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))
+    `,
     ({ text, at }, whole) => (/lăng trụ|máng|lều|mái/u.test(before(whole, at, 100)) ? "đáy" : text),
   ),
   repair(
     "hộp có dung tích 300 ml, bể chứa được 1500 lít nước → hộp có thể tích bằng 300 cm³, bể có thể tích bằng 1500 dm³",
-    phrase`(?:có )?(?:(?:dung tích|sức chứa|thể tích)(?: (?!là|bằng|khoảng)\p{Ll}+){0,2}|(?:chứa|đựng)(?: (?:được|vừa|đầy|đủ|đúng|tối đa|nhiều nhất)){1,3})(?: (?:là|bằng|khoảng|tối đa)){0,2} ${named("size", "\\d[\\d.,]*")}~(?:${named("small", "ml|mi-?li-?lít|cc")}|lít|l|${named("cubic", "[cd]?m³|mét khối")})(?!\p{L})(?: (?:nước|sữa|dầu|gạo|xăng|mật ong|cát|đất))?`,
+    phrase`
+      (?:có )?(?:
+          (?:dung tích|sức chứa|thể tích)(?: (?!là|bằng|khoảng)\p{Ll}+){0,2}
+          |(?:chứa|đựng)(?: (?:được|vừa|đầy|đủ|đúng|tối đa|nhiều nhất)){1,3}
+        )(?: (?:là|bằng|khoảng|tối đa)){0,2} ${named("size", "\\d[\\d.,]*")}~
+        (?:
+          ${named("small", "ml|mi-?li-?lít|cc")}
+          |lít
+          |l
+          |${named("cubic", "[cd]?m³|mét khối")}
+        )(?!\p{L})(?: (?:nước|sữa|dầu|gạo|xăng|mật ong|cát|đất))?
+    `,
     ({ size, small, cubic, text }) =>
       cubic && text.includes("thể tích")
         ? text
@@ -789,12 +1087,21 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "ở chính giữa trần nhà EFGH, trung điểm của cạnh sàn AD → ở chính giữa mặt EFGH, trung điểm của cạnh AD",
-    phrase`(?:(?<=(?:cạnh|mép) )(?:sàn|trần|nền|đáy|nắp|tường)(?: (?:nhà|phòng|bể|hộp))? (?=${PAIR})|(?<=(?:giữa|tâm|trên|của) )(?:trần|sàn|nền|nắp|bức tường|tường)(?: (?:nhà|phòng|bể|hộp))? (?=(?:${POINT()}){4}${NAME_END}))`,
+    phrase`
+      (?:
+          (?<=(?:cạnh|mép) )(?:sàn|trần|nền|đáy|nắp|tường)(?: (?:nhà|phòng|bể|hộp))? (?=${PAIR})
+          |(?<=(?:giữa|tâm|trên|của) )(?:trần|sàn|nền|nắp|bức tường|tường)(?: (?:nhà|phòng|bể|hộp))? (?=(?:${POINT()}){4}${NAME_END})
+        )
+    `,
     ({ text, end }, whole) => (first(PAIR_ALONE, whole.slice(end, end + 6)) ? "" : text && "mặt "),
   ),
   repair(
     "Kiến đi thẳng từ A đến điểm M trên cạnh BB', rồi đi thẳng từ M đến C', sao cho → Điểm M trên cạnh BB' sao cho",
-    phrase`(?:^|(?<=[.;?!]~))(?!\s)(?:${WORD} ){1,8}?từ (?:đỉnh |điểm )?${POINT()} (?:đến|tới|qua|sang) (?:một )?(?:điểm )?${POINT("name")} (?=(?:nằm )?(?:trên|thuộc))${named("place", "[^.;,]{3,30}?")}~,? (?:rồi|sau đó|và)(?: (?!từ)${WORD}){1,5}? (?:từ (?:điểm )?${POINT()} )?(?:đến|tới|về) (?:đỉnh |điểm )?${POINT()}~,? (?=sao cho)`,
+    phrase`
+      (?:^|(?<=[.;?!]~))(?!\s)(?:${WORD} ){1,8}?từ (?:đỉnh |điểm )?${POINT()} (?:đến|tới|qua|sang) (?:một )?(?:điểm )?
+        ${POINT("name")} (?=(?:nằm )?(?:trên|thuộc))${named("place", "[^.;,]{3,30}?")}~,? (?:rồi|sau đó|và)
+        (?: (?!từ)${WORD}){1,5}? (?:từ (?:điểm )?${POINT()} )?(?:đến|tới|về) (?:đỉnh |điểm )?${POINT()}~,? (?=sao cho)
+    `,
     ({ name, place }) => `Điểm ${name} ${place} `,
   ),
   repair(
@@ -803,17 +1110,27 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "mặt nước, là hình tròn tâm H, cách đỉnh S 6 cm → mặt nước là hình tròn tâm H cách đỉnh S 6 cm",
-    phrase`(?<=[Mm]ặt (?:nước|dầu|sữa|rượu|kem)),(?= là )${named("round", "(?: là (?:một )?(?:hình|đường) tròn [^.;,]{3,40})")}, `,
+    phrase`
+      (?<=[Mm]ặt (?:nước|dầu|sữa|rượu|kem)),(?= là )
+        ${named("round", "(?: là (?:một )?(?:hình|đường) tròn [^.;,]{3,40})")}, 
+    `,
     ({ round }) => `${round} `,
   ),
   repair(
     "bể đang chứa nước đến mức MNPQ → bể đang chứa nước. Mặt nước là MNPQ",
-    phrase`${named("water", "[Nn]ước")}${named("inside", "(?: (?:trong|ở) \\p{Ll}{2,6})?")}(?: (?:cao|dâng|lên|ngập|đầy))? (?:đến|tới|ngang|ở) (?:mức|mực|mặt(?: phẳng)?|vạch) \(?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}\)?`,
+    phrase`
+      ${named("water", "[Nn]ước")}${named("inside", "(?: (?:trong|ở) \\p{Ll}{2,6})?")}(?: (?:cao|dâng|lên|ngập|đầy))? (?:đến|tới|ngang|ở) (?:mức|mực|mặt(?: phẳng)?|vạch) \(?
+        ${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}\)?
+    `,
     ({ water, inside, face }) => `${water}${inside}. Mặt nước là ${face}`,
   ),
   repair(
     "Bồn hình trụ nằm ngang. Mặt dầu là hình chữ nhật MNPQ → Bồn hình trụ nằm ngang. Mặt phẳng song song với trục cắt hình trụ theo hình chữ nhật MNPQ",
-    phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} (?:nước|dầu|xăng|sữa|chất lỏng)(?: (?:trong|ở) \p{Ll}{2,6})? (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
+    phrase`
+      (?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} (?:nước|dầu|xăng|sữa|chất lỏng)
+        (?: (?:trong|ở) \p{Ll}{2,6})? (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?
+        ${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}
+    `,
     // In a cylinder that lies on its side it is parallel to the axis.
     ({ face, at }, whole) =>
       LYING.test(whole.slice(0, at))
@@ -838,7 +1155,11 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Người ta treo một quả cầu vào đúng tâm O của hình lập phương → O là tâm của hình lập phương",
-    phrase`(?<!được )(?:${SOMEBODY} )?${either("treo|đặt|gắn|lắp|để|mắc")} (?!hình|khối)(?:${WORD} ){1,7}?(?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|(?:trung|giao) điểm")} ${POINT("name")}${NAME_END}(?:~\([^()]{3,40}\))?(?= của )(?![^]*bán kính)`,
+    phrase`
+      (?<!được )(?:${SOMEBODY} )?${either("treo|đặt|gắn|lắp|để|mắc")} (?!hình|khối)(?:${WORD} ){1,7}?(?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}
+        ${named("role", "(?:trọng )?tâm|(?:trung|giao) điểm")} ${POINT("name")}${NAME_END}(?:~\([^()]{3,40}\))?
+        (?= của )(?![^]*bán kính)
+    `,
     ({ role, name }) => `${name} là ${role}`,
   ),
   repair(
@@ -847,12 +1168,22 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Một mái che hình chóp có độ dốc của mỗi mặt mái là 30° → Một mái che hình chóp có các mặt bên tạo với đáy góc 30°",
-    phrase`(?<=chóp[^]{1,300})(?:${named("first", "[ĐđGg]")}(?:ộ dốc|óc) (?:(?:nghiêng|giữa|của) )*${SLOPE}(?: (?:so với|với|và) ${HORIZON})? (?:là|bằng)|(?=${named("first", "\\p{L}")})${SLOPE} (?:nghiêng|dốc|tạo|hợp)(?: (?:so )?với ${HORIZON})?)(?: (?:một|góc)){0,2} ${named("size", "\\d[\\d,]*~°")}(?: so với ${HORIZON})?`,
+    phrase`
+      (?<=chóp[^]{1,300})(?:
+          ${named("first", "[ĐđGg]")}(?:ộ dốc|óc) (?:(?:nghiêng|giữa|của) )*${SLOPE}(?: (?:so với|với|và) ${HORIZON})? (?:là|bằng)
+          |(?=${named("first", "\\p{L}")})${SLOPE} (?:nghiêng|dốc|tạo|hợp)(?: (?:so )?với ${HORIZON})?
+        )(?: (?:một|góc)){0,2} ${named("size", "\\d[\\d,]*~°")}(?: so với ${HORIZON})?
+    `,
     ({ first: letter, size }) => `${/\p{Lu}/u.test(letter) ? "C" : "c"}ác mặt bên tạo với đáy góc ${size}`,
   ),
   repair(
     "khung hình chóp S.ABC, ba thanh bên dài 30 cm, vành dưới là tam giác → khung hình chóp S.ABC, các cạnh bên dài 30 cm, đáy là tam giác",
-    phrase`(?<=chóp[^]{1,200}(?:[.,;]|có|với|và) )(?:${either("ba|bốn|các|mỗi|sáu")} (?:thanh|chân|cọc|nẹp|que|gân|sườn) (?:bên|xiên)|${named("base", "(?:[Vv]ành|[Vv]iền|[Kk]hung|[Mm]ép|[Pp]hần) (?:đáy|dưới)(?= (?:là|có dạng) (?:một )?(?:tam giác|hình))")})${WORD_END}`,
+    phrase`
+      (?<=chóp[^]{1,200}(?:[.,;]|có|với|và) )(?:
+          ${either("ba|bốn|các|mỗi|sáu")} (?:thanh|chân|cọc|nẹp|que|gân|sườn) (?:bên|xiên)
+          |${named("base", "(?:[Vv]ành|[Vv]iền|[Kk]hung|[Mm]ép|[Pp]hần) (?:đáy|dưới)(?= (?:là|có dạng) (?:một )?(?:tam giác|hình))")}
+        )${WORD_END}
+    `,
     ({ base }) => (base ? "đáy" : "các cạnh bên"),
   ),
   NAMED_BEFORE,
@@ -864,7 +1195,10 @@ export const SPACE_STORIES: readonly Repair[] = [
   NAMED_TWICE,
   repair(
     "hình chóp S.ABCD dựng bằng bốn cây gậy dài 2 m → hình chóp S.ABCD có các cạnh bên bằng 2 m",
-    phrase`(?<=chóp [^.;,]{0,30}\.(?:${POINT()}){3,4}),? (?:được )?(?:${WORD} ){0,2}(?:bằng|từ|nhờ) (?:ba|bốn|các) (?!que|cạnh)(?:${WORD} ){1,4}?(?:(?:bằng nhau|cùng|đều),? |(?:mỗi|có) ${WORD} )*dài (?=${SIZE})`,
+    phrase`
+      (?<=chóp [^.;,]{0,30}\.(?:${POINT()}){3,4}),? (?:được )?(?:${WORD} ){0,2}(?:bằng|từ|nhờ) (?:ba|bốn|các) (?!que|cạnh)
+        (?:${WORD} ){1,4}?(?:(?:bằng nhau|cùng|đều),? |(?:mỗi|có) ${WORD} )*dài (?=${SIZE})
+    `,
     " có các cạnh bên bằng ",
   ),
   repair(
@@ -882,7 +1216,15 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp, tâm của miệng → đáy là hình vuông ABCD, tâm của đáy ABCD, tâm của đáy ABCD",
-    phrase`(?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")}(?:(?<=(?:của|tâm) \p{L}+)(?=~(?:[.,;]|$)| (?:và|với|là|bằng|đến|tới|dài) )| (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?: (?:này|đó|ấy|đã cho|nói trên)${WORD_END})?)(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
+    phrase`
+      (?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")}
+        (?:
+          (?<=(?:của|tâm) \p{L}+)(?=~(?:[.,;]|$)| (?:và|với|là|bằng|đến|tới|dài) )
+          | (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}
+            (?: (?:này|đó|ấy|đã cho|nói trên)${WORD_END})?
+        )(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})
+        ${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}
+    `,
     ({ part, face, at, end, text }, whole) => {
       const own = face || ` ${first(FACE_CALLED(part), whole)?.face ?? ""}`.trimEnd();
       // A lone "đáy" says which one only beside a "miệng".
@@ -910,7 +1252,10 @@ export const SPACE_STORIES: readonly Repair[] = [
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
   repair(
     "Người ta đổ nước vào bể đến khi mực nước → Mực nước",
-    phrase`(?<=^|[.;]~)(?!\s)(?:(?:Người ta|Bạn \p{Lu}\p{Ll}+|Ta) )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm) nước vào (?:\p{Ll}+ ){1,4}?(?:cho )?(?:đến|tới) khi mực nước`,
+    phrase`
+      (?<=^|[.;]~)(?!\s)(?:(?:Người ta|Bạn \p{Lu}\p{Ll}+|Ta) )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm) nước vào (?:\p{Ll}+ ){1,4}?
+        (?:cho )?(?:đến|tới) khi mực nước
+    `,
     "Mực nước",
   ),
   repair(

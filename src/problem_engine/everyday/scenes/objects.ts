@@ -35,10 +35,22 @@ const OBJECTS = [
 
 /** "tháp nước …, phần mái nón cao 2 m" */
 const ROOF = phrase`(?<=[Mm]ái )(?:hình )?nón${WORD_END}`;
-const NAMED = anyCase`(?:hình|khối|mặt|quả) ?(?:nón|trụ|cầu|chóp|lăng trụ|hộp|lập phương|tròn|vuông|chữ nhật|thang|tam giác)|tam giác|tứ giác|parabol|elip|lăng trụ|đường tròn|nửa`;
+const NAMED = anyCase`
+  (?:hình|khối|mặt|quả) ?(?:nón|trụ|cầu|chóp|lăng trụ|hộp|lập phương|tròn|vuông|chữ nhật|thang|tam giác)
+  |tam giác
+  |tứ giác
+  |parabol
+  |elip
+  |lăng trụ
+  |đường tròn
+  |nửa
+`;
 
 const FORMS = OBJECTS.map(([object, measured, solid]) => ({
-  form: phrase`${named("thing", `(?:^|(?<=[.;:]~))(?:(?:Một|Có|Cho|Người ta có) (?:một )?)?(?:(?:chiếc|cái|con|quả|tòa) )?(?:${object.replace(/^\p{Ll}/u, (letter) => `[${letter}${letter.toUpperCase()}]`)})`)}(?= (?:có|cao|dài|rộng|với|chứa|đựng)${WORD_END})${measured}`,
+  form: phrase`
+    ${named("thing", `(?:^|(?<=[.;:]~))(?:(?:Một|Có|Cho|Người ta có) (?:một )?)?(?:(?:chiếc|cái|con|quả|tòa) )?(?:${object.replace(/^\p{Ll}/u, (letter) => `[${letter}${letter.toUpperCase()}]`)})`)}
+      (?= (?:có|cao|dài|rộng|với|chứa|đựng)${WORD_END})${measured}
+  `,
   solid,
 }));
 
@@ -58,7 +70,12 @@ const YARD = "(?:(?:mặt|nền|khu|thửa|mảnh) )?(?:đất|sân|nền|sàn|r
 /** Seen from the side such a ground would be no more than a line. */
 export const ON_YARD = repair(
   "Cột cờ SA vuông góc với sân trường hình chữ nhật ABCD tại A, AB = 8 m → Cho hình chữ nhật ABCD. SA vuông góc với mặt phẳng (ABCD), AB = 8 m",
-  phrase`(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${POLE} ${named("line", "[A-Z]{2}")}(?: cao ${named("size", "\\d+(?:,\\d+)?~m")})?,?(?: (?:được )?(?:dựng|đứng|cắm|đặt|trồng))? vuông góc với ${YARD} (?:(?:có dạng|là) )?${named("kind", "hình (?:chữ nhật|vuông)")} ${named("face", "[A-Z]{4}")}(?: tại (?:(?:góc|đỉnh|điểm) )?[A-Z])?(?![\p{L}'])`,
+  phrase`
+    (?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${POLE} ${named("line", "[A-Z]{2}")}(?: cao ${named("size", "\\d+(?:,\\d+)?~m")})?,?
+      (?: (?:được )?(?:dựng|đứng|cắm|đặt|trồng))? vuông góc với ${YARD} (?:(?:có dạng|là) )?
+      ${named("kind", "hình (?:chữ nhật|vuông)")} ${named("face", "[A-Z]{4}")}(?: tại (?:(?:góc|đỉnh|điểm) )?[A-Z])?
+      (?![\p{L}'])
+  `,
   ({ line, size, kind, face }) =>
     `Cho ${kind} ${face}. ${line} vuông góc với mặt phẳng (${face})${size && `, ${line} = ${size}`}`,
 );

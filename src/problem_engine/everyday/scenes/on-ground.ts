@@ -46,7 +46,13 @@ const LINKS =
 const AT =
   "(?:lần lượt|đang|được|đứng|đặt|nằm|đậu|đỗ|neo|bay|dừng|cắm|đóng|buộc|chôn|mọc|treo|trồng|dựng|ở|tại|vị trí|điểm|chỗ|là|tên|đoạn(?: thẳng)?)";
 /** "ba cọc A, B, C", "hai người đứng tại A và B", "cột cờ MN" */
-const CALLED = phrase`${WORD_START}(?<!(?:chân|gốc|đế|đỉnh|nóc|ngọn|đầu) (?:(?:của )?(?:${COUNT}|${STANDING}) )?)(?:${COUNT} )?(?:${CLASSIFIER} ){0,2}${named("noun", `(?!(?:${LINKS}|${COUNT}|${AT}|góc|tam|hình|đăng|giữa|vuông|cân|đều|song|thẳng|mặt|đất|tròn|bán|kính|giao|phẳng|thành|đo|vẽ|hai|độ|chiều|cạnh|tia|đường|trung|tâm|trọng|đỉnh|đáy|chân|gốc|nóc|ngọn|đầu|giác|khoảng|${CLASSIFIER})${WORD_END})\\p{Ll}+`)}${named("more", `(?: (?!(?:${LINKS}|${COUNT}|${AT})${WORD_END})\\p{Ll}+){0,4}`)}(?: ${AT}){0,4} (?:${named("lines", PAIRS)}|${named("names", LABELS)})(?!~=)`;
+const CALLED = phrase`
+  ${WORD_START}(?<!(?:chân|gốc|đế|đỉnh|nóc|ngọn|đầu) (?:(?:của )?(?:${COUNT}|${STANDING}) )?)(?:${COUNT} )?
+    (?:${CLASSIFIER} ){0,2}
+    ${named("noun", `(?!(?:${LINKS}|${COUNT}|${AT}|góc|tam|hình|đăng|giữa|vuông|cân|đều|song|thẳng|mặt|đất|tròn|bán|kính|giao|phẳng|thành|đo|vẽ|hai|độ|chiều|cạnh|tia|đường|trung|tâm|trọng|đỉnh|đáy|chân|gốc|nóc|ngọn|đầu|giác|khoảng|${CLASSIFIER})${WORD_END})\\p{Ll}+`)}
+    ${named("more", `(?: (?!(?:${LINKS}|${COUNT}|${AT})${WORD_END})\\p{Ll}+){0,4}`)}(?: ${AT}){0,4} (?:${named("lines", PAIRS)}|${named("names", LABELS)})
+    (?!~=)
+`;
 const [FOOT, TOP] = ["chân|gốc|đế", "đỉnh|ngọn|nóc|đầu|mũi"].map(
   (words) =>
     `(?:(?:${COUNT} )?(?:điểm )?(?:${words})(?: (?:của )?(?:(?:${COUNT}|${CLASSIFIER}) )?${OWNER}(?: ${KINDS}${WORD_END}){0,2}| ${COUNT} ${OWNER}| ${KINDS}${WORD_END})?(?: (?:này|đó|ấy))?)(?! (?:${OWNER}|${KINDS})${WORD_END})`,
@@ -54,22 +60,57 @@ const [FOOT, TOP] = ["chân|gốc|đế", "đỉnh|ngọn|nóc|đầu|mũi"].map
 /** Of "đứng thẳng hàng với chân tháp tại A" A is no foot. */
 const NO_END = "(?<!(?:với|cách|từ|đến|tới|xuống|lên|ra|nhìn|thấy) )";
 const IS = "(?:(?: lần lượt)?(?: (?:là|tại|ở))?(?: (?:điểm|các điểm))?)";
-const NAMED_FEET = phrase`${WORD_START}(?:${NO_END}${FOOT}${IS} ${named("names", LABELS)}|${named("names", LABELS)} (?:lần lượt )?là (?:vị trí )?${FOOT}${WORD_END}|(?:ở|tại) (?:${COUNT} )?(?:góc|đỉnh) ${named("names", LABELS)},? (?:\p{Ll}+ ){0,3}?(?:có|dựng|trồng|cắm|đặt|chôn|mọc|xây)${WORD_END}|mặt đất tại (?:(?:ba|bốn|hai|các) )?(?:điểm )?${named("names", LABELS)})`;
-const NAMED_TOPS = phrase`${WORD_START}(?:(?:nóc|ngọn|đỉnh|mũi) ${named("names", LABEL)} của (?:${CLASSIFIER} )*${OWNER}${WORD_END}|${NO_END}${TOP}${IS} ${named("names", LABELS)}|${named("names", LABELS)} (?:lần lượt )?là ${TOP}${WORD_END})`;
+const NAMED_FEET = phrase`
+  ${WORD_START}(?:
+      ${NO_END}${FOOT}${IS} ${named("names", LABELS)}
+      |${named("names", LABELS)} (?:lần lượt )?là (?:vị trí )?${FOOT}${WORD_END}
+      |(?:ở|tại) (?:${COUNT} )?(?:góc|đỉnh) ${named("names", LABELS)},? (?:\p{Ll}+ ){0,3}?
+        (?:có|dựng|trồng|cắm|đặt|chôn|mọc|xây)${WORD_END}
+      |mặt đất tại (?:(?:ba|bốn|hai|các) )?(?:điểm )?${named("names", LABELS)}
+    )
+`;
+const NAMED_TOPS = phrase`
+  ${WORD_START}(?:
+      (?:nóc|ngọn|đỉnh|mũi) ${named("names", LABEL)} của (?:${CLASSIFIER} )*${OWNER}${WORD_END}
+      |${NO_END}${TOP}${IS} ${named("names", LABELS)}
+      |${named("names", LABELS)} (?:lần lượt )?là ${TOP}${WORD_END}
+    )
+`;
 /** "AB thẳng đứng", "độ cao KH" */
-const UPRIGHT = phrase`(?:${STANDING}(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,5}|thẳng đứng|(?:chiều|độ) cao) ${named("lines", PAIRS)}|(?<![\p{L}\d'])${named("lines", PAIRS)}(?: (?:cao|dài)~${SIZE})?,? (?:(?:được|cùng|dựng|đứng|đặt|đều|cắm|trồng|chôn|xây|đóng|mọc) ){0,4}(?:thẳng đứng|vuông góc với mặt đất)`;
+const UPRIGHT = phrase`
+  (?:${STANDING}(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,5}|thẳng đứng|(?:chiều|độ) cao) ${named("lines", PAIRS)}
+  |(?<![\p{L}\d'])${named("lines", PAIRS)}(?: (?:cao|dài)~${SIZE})?,? (?:(?:được|cùng|dựng|đứng|đặt|đều|cắm|trồng|chôn|xây|đóng|mọc) ){0,4}
+    (?:thẳng đứng|vuông góc với mặt đất)
+`;
 /** Its legs end below it. */
 const TABLE_TOP = phrase`[Mm]ặt (?:bàn|ghế|kệ|bục|sạp)(?: \p{Ll}+){0,5} ${named("face", FACE)}`;
 /** Ropes hang from the top. */
 const ROPED = phrase`(?:dây|cáp|xích)(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,2} ${named("lines", PAIRS)}`;
 /** "K bay ngay phía trên H", "hình chiếu của K trên mặt đất là H" */
 const ABOVE = [
-  phrase`${named("top", LABEL)},?(?: sao cho nó| (?!${LINKS}${WORD_END})\p{Ll}+){0,4} (?:ở |(?:ngay|thẳng|đứng|chính|bay|phía|độ cao ${SIZE},?) )+trên (?:đỉnh |góc |điểm |đầu |tâm |trung điểm )?${named("foot", LABEL)}`,
-  phrase`${named("top", LABEL)}[^.;A-Z]{0,20} hình chiếu (?:vuông góc )?(?:của nó )?(?:trên|xuống|lên) mặt đất là (?:điểm )?${named("foot", LABEL)}`,
-  phrase`${named("foot", LABEL)}(?: là (?:một )?điểm)?(?: trên mặt đất)?,? (?:(?:nằm|ở|ngay|thẳng|phía) )+dưới (?:điểm )?${named("top", LABEL)}`,
-  phrase`thẳng đứng [^.;,A-Z]{0,20}từ [^.;,A-Z]{0,20}${named("foot", LABELS)} [^.;,A-Z]{0,25}(?:đến|tới|lên|gặp|chạm) [^.;,A-Z]{0,45}${named("top", LABELS)}`,
-  phrase`hình chiếu (?:vuông góc )?(?:của )?${named("top", LABEL)} (?:trên|xuống|lên) mặt đất là (?:điểm )?${named("foot", LABEL)}`,
-  phrase`${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:(?:đỉnh|điểm) )?${named("top", LABEL)} (?:trên|xuống|lên) mặt đất`,
+  phrase`
+    ${named("top", LABEL)},?(?: sao cho nó| (?!${LINKS}${WORD_END})\p{Ll}+){0,4} (?:ở |(?:ngay|thẳng|đứng|chính|bay|phía|độ cao ${SIZE},?) )+trên (?:đỉnh |góc |điểm |đầu |tâm |trung điểm )?
+      ${named("foot", LABEL)}
+  `,
+  phrase`
+    ${named("top", LABEL)}[^.;A-Z]{0,20} hình chiếu (?:vuông góc )?(?:của nó )?(?:trên|xuống|lên) mặt đất là (?:điểm )?
+      ${named("foot", LABEL)}
+  `,
+  phrase`
+    ${named("foot", LABEL)}(?: là (?:một )?điểm)?(?: trên mặt đất)?,? (?:(?:nằm|ở|ngay|thẳng|phía) )+dưới (?:điểm )?
+      ${named("top", LABEL)}
+  `,
+  phrase`
+    thẳng đứng [^.;,A-Z]{0,20}từ [^.;,A-Z]{0,20}${named("foot", LABELS)} [^.;,A-Z]{0,25}(?:đến|tới|lên|gặp|chạm) [^.;,A-Z]{0,45}
+      ${named("top", LABELS)}
+  `,
+  phrase`
+    hình chiếu (?:vuông góc )?(?:của )?${named("top", LABEL)} (?:trên|xuống|lên) mặt đất là (?:điểm )?
+      ${named("foot", LABEL)}
+  `,
+  phrase`
+    ${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:(?:đỉnh|điểm) )?${named("top", LABEL)} (?:trên|xuống|lên) mặt đất
+  `,
 ] as const;
 
 export const KIND =
@@ -77,11 +118,69 @@ export const KIND =
 const KIND_WORDS = new RegExp(KIND, "u");
 export const TRAITS = `(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?${LABEL}(?: và ${LABEL}(?! (?:là|thuộc|nằm|trên) ))?)?)*`;
 export const EQUALS = "(?: (?:là|bằng|dài|khoảng|chừng|xấp xỉ|đúng|một|đoạn|lần lượt|đều|cùng|xa))*";
-const WEIGHTY = phrase`[\d=⊥∥]|[A-Z](?!\p{Ll})|(?<!\p{L})(?:vuông|song|cắt|đều|cân|gấp|hơn|kém|nhau|nửa|lần(?! lượt)|nghiêng|lệch|phía|trọng|trực|tâm|trùng|trung|giữa|hình|tam|tứ|cạnh|góc|khoảng|cách|hàng|đối|hướng|chiếu|giao|chia|đường|nam|bắc|đông|tây|tổng|tỉ|còn lại|kia)(?!\p{L})`;
+const WEIGHTY = phrase`
+  [\d=⊥∥]
+  |[A-Z](?!\p{Ll})
+  |(?<!\p{L})(?:
+      vuông
+      |song
+      |cắt
+      |đều
+      |cân
+      |gấp
+      |hơn
+      |kém
+      |nhau
+      |nửa
+      |lần(?! lượt)
+      |nghiêng
+      |lệch
+      |phía
+      |trọng
+      |trực
+      |tâm
+      |trùng
+      |trung
+      |giữa
+      |hình
+      |tam
+      |tứ
+      |cạnh
+      |góc
+      |khoảng
+      |cách
+      |hàng
+      |đối
+      |hướng
+      |chiếu
+      |giao
+      |chia
+      |đường
+      |nam
+      |bắc
+      |đông
+      |tây
+      |tổng
+      |tỉ
+      |còn lại
+      |kia
+    )(?!\p{L})
+`;
 
-const GROUND_FACE = phrase`(?:mặt đất (?:(?:là|có|dạng) )*|(?:chân|gốc) [^.;,A-Z\d]{0,30}(?:tạo|lập)(?: thành)? (?:một )?)(?:hình )?${KIND}${TRAITS} ${named("face", FACE)}`;
+const GROUND_FACE = phrase`
+  (?:mặt đất (?:(?:là|có|dạng) )*|(?:chân|gốc) [^.;,A-Z\d]{0,30}(?:tạo|lập)(?: thành)? (?:một )?)(?:hình )?${KIND}
+    ${TRAITS} ${named("face", FACE)}
+`;
 const SHAPE = phrase`(?:hình (?:vuông|chữ nhật|thoi)|tam giác)(?: đều)? ${named("face", FACE)}`;
-const CORNERS = phrase`${WORD_START}(?:${COUNT} )(?:góc|đỉnh)(?: (?:của )?(?:(?:một )?mặt đất|hình (?:vuông|chữ nhật)|tam giác|lều|mái|bàn))?${WORD_END}(?!${IS} ${POINT()}| (?:\p{Ll}+ ){1,2}(?:là )?${POINT()}| của (?:một )?(?:tam|hình|tứ|lục))`;
+const CORNERS = phrase`
+  ${WORD_START}(?:${COUNT} )(?:góc|đỉnh)
+    (?: (?:của )?(?:(?:một )?mặt đất|hình (?:vuông|chữ nhật)|tam giác|lều|mái|bàn))?${WORD_END}
+    (?!
+      ${IS} ${POINT()}
+      | (?:\p{Ll}+ ){1,2}(?:là )?${POINT()}
+      | của (?:một )?(?:tam|hình|tứ|lục)
+    )
+`;
 /** "D ở ngay phía trên góc A của thửa ruộng và cách góc ruộng đó 60 m" */
 const OWN_CORNER = phrase`${WORD_START}(?:góc|đỉnh|điểm) mặt đất (?:này|đó|ấy)${WORD_END}`;
 
@@ -190,7 +289,11 @@ export class Scene {
           ? told
           : rewrite(
               told,
-              phrase`${WORD_START}${named("words", words)}${WORD_END}(?:(?<=(?:với|cách) ${words})(?! ${LABEL})|(?!${IS} ${LABEL}))(?! (?:\p{Ll}+ )?${PAIR}| (?:của )?(?:một |các )?(?:tam|hình|góc|đáy))`,
+              phrase`
+                ${WORD_START}${named("words", words)}${WORD_END}
+                  (?:(?<=(?:với|cách) ${words})(?! ${LABEL})|(?!${IS} ${LABEL}))
+                  (?! (?:\p{Ll}+ )?${PAIR}| (?:của )?(?:một |các )?(?:tam|hình|góc|đáy))
+              `,
               ({ text: found, at }) => {
                 const isMany = new RegExp(`^${COUNT}`, "u").test(found);
                 const isBare =
@@ -217,7 +320,11 @@ export class Scene {
     const nouns = [...new Set(things.map(({ noun }) => noun))].sort((a, b) => b.length - a.length);
     if (nouns.length === 0) return plain;
     const words = [...new Set(things.flatMap(({ more }) => more.split(" ").filter(Boolean)))];
-    const again = phrase`${WORD_START}${named("count", `(?:${COUNT} )*`)}(?:${CLASSIFIER} ){0,2}${named("noun", nouns.join("|"))}${WORD_END}${named("more", `(?: (?:${[...words, "này", "đó", "ấy"].join("|")})${WORD_END})*`)}(?!(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,4}(?: ${AT}){0,4} ${POINT()})`;
+    const again = phrase`
+      ${WORD_START}${named("count", `(?:${COUNT} )*`)}(?:${CLASSIFIER} ){0,2}${named("noun", nouns.join("|"))}
+        ${WORD_END}${named("more", `(?: (?:${[...words, "này", "đó", "ấy"].join("|")})${WORD_END})*`)}
+        (?!(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,4}(?: ${AT}){0,4} ${POINT()})
+    `;
     return rewrite(plain, again, ({ count, noun, text: found, at }) => {
       const own = things.filter((thing) => thing.noun === noun);
       const many = ["hai", "ba", "bốn", "năm", "sáu"].findIndex((word) => count.includes(word)) + 2;
@@ -537,7 +644,11 @@ export const RULES: Rules = [
   rule(phrase`để [^.;,A-Z\d=]{3,60}(?=,)`, () => true),
   /** "bay thẳng đứng lên điểm A ở độ cao 30 m", "thẳng đứng xuống B 3 m" */
   rule(
-    phrase`${WAY}thẳng đứng ${named("way", "lên|xuống")}(?: (?:cao|độ cao|được|thêm))*(?: ${named("size", SIZE)} ${THEN})?${named("onto", "(?: (?:chạm )?mặt đất (?:tại|ở))?")} ${PLACE}(?:(?:,? (?:ở|có|độ|cao|cách mặt đất|là))* ${named("size", SIZE)})?`,
+    phrase`
+      ${WAY}thẳng đứng ${named("way", "lên|xuống")}(?: (?:cao|độ cao|được|thêm))*(?: ${named("size", SIZE)} ${THEN})?
+        ${named("onto", "(?: (?:chạm )?mặt đất (?:tại|ở))?")} ${PLACE}
+        (?:(?:,? (?:ở|có|độ|cao|cách mặt đất|là))* ${named("size", SIZE)})?
+    `,
     (scene, { way, onto, to, size }) => {
       const { here } = scene;
       if (!here || here === to) return false;
@@ -549,7 +660,12 @@ export const RULES: Rules = [
   ),
   /** "rồi bay về phía đông 40 m đến điểm B", "rẽ vuông góc với tường, chạy thêm 12 m thì tới D" */
   rule(
-    phrase`${WAY}(?:${WIND}|${named("turned", "rẽ (?:trái|phải|vuông góc)[^.;,A-Z\\d]{0,25}|(?:đi|chạy|bay) (?:ngang|thẳng)")}),? ${WAY}${named("size", SIZE)} ${THEN} ${PLACE}`,
+    phrase`
+      ${WAY}(?:
+          ${WIND}
+          |${named("turned", "rẽ (?:trái|phải|vuông góc)[^.;,A-Z\\d]{0,25}|(?:đi|chạy|bay) (?:ngang|thẳng)")}
+        ),? ${WAY}${named("size", SIZE)} ${THEN} ${PLACE}
+    `,
     (scene, { wind, turned, size, to }) => {
       const before = scene.legs.at(-1)?.turn ?? 0;
       const turn = wind ? WINDS.indexOf(wind) : before + (turned.startsWith("rẽ") ? 1 : 0);
@@ -573,7 +689,10 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:nằm|ở|lần lượt) )*(?:trên|thuộc) (?:${COUNT} )?(?:mép|cạnh|giao tuyến)(?: (?:thẳng|đứng|giữa|của|hai|bức|tường|sát|mặt đất|chung|và|nằm|ngang|với|đó|ấy|này))+`,
+    phrase`
+      (?:(?:nằm|ở|lần lượt) )*(?:trên|thuộc) (?:${COUNT} )?(?:mép|cạnh|giao tuyến)
+        (?: (?:thẳng|đứng|giữa|của|hai|bức|tường|sát|mặt đất|chung|và|nằm|ngang|với|đó|ấy|này))+
+    `,
     (scene) => {
       scene.edges = [...scene.edges, ...scene.subject.names];
       return scene.corner !== "" && scene.subject.kind === "points";
@@ -627,7 +746,10 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:góc (?:(?:nâng|hạ|nhìn|nghiêng) )?)?${named("name", FACE)}(?:~=~|(?: (?:đo|được))*${EQUALS} (?:có số đo )?)${named("size", ANGLE)}`,
+    phrase`
+      (?:góc (?:(?:nâng|hạ|nhìn|nghiêng) )?)?${named("name", FACE)}(?:~=~|(?: (?:đo|được))*${EQUALS} (?:có số đo )?)
+        ${named("size", ANGLE)}
+    `,
     (scene, { name, size }) => scene.tell(`góc ${name} = ${size}`),
   ),
   rule(phrase`${PAIR}(?:~=~${PAIR})*~=~(?:${SIZE}|${PAIR})`, (scene, { text }) => {
@@ -637,11 +759,22 @@ export const RULES: Rules = [
     return scene.tell(text);
   }),
   rule(
-    phrase`(?:khoảng cách|quãng đường) (?:giữa|từ) (?:hai )?(?:\p{Ll}+ ){0,2}?${named("from", LABEL)}(?:,| và| đến| tới) (?:\p{Ll}+ ){0,2}?${named("to", LABEL)}${EQUALS} ${named("size", SIZE)}`,
+    phrase`
+      (?:khoảng cách|quãng đường) (?:giữa|từ) (?:hai )?(?:\p{Ll}+ ){0,2}?${named("from", LABEL)}(?:,| và| đến| tới) (?:\p{Ll}+ ){0,2}?
+        ${named("to", LABEL)}${EQUALS} ${named("size", SIZE)}
+    `,
     (scene, { from, to, size }) => scene.tell(`${from}${to} = ${size}`),
   ),
   rule(
-    phrase`(?:là )?hình chiếu (?:vuông góc )?(?:của (?:nó|(?:(?:đỉnh|điểm) )?${LABEL}) )?(?:trên|xuống|lên) mặt đất(?: là (?:điểm )?${LABEL})?|(?:(?:ở|nằm|bay|ngay|thẳng|đứng|phía) )+trên (?:(?:(?:góc|đỉnh|điểm|đầu) )?${named("foot", LABEL)}|(?=(?:trọng )?tâm |trung điểm ))|(?:(?:ở|nằm|ngay|thẳng|phía) )+dưới (?:điểm )?${LABEL}`,
+    phrase`
+      (?:là )?hình chiếu (?:vuông góc )?(?:của (?:nó|(?:(?:đỉnh|điểm) )?${LABEL}) )?(?:trên|xuống|lên) mặt đất
+        (?: là (?:điểm )?${LABEL})?
+      |(?:(?:ở|nằm|bay|ngay|thẳng|đứng|phía) )+trên (?:
+          (?:(?:góc|đỉnh|điểm|đầu) )?${named("foot", LABEL)}
+          |(?=(?:trọng )?tâm |trung điểm )
+        )
+      |(?:(?:ở|nằm|ngay|thẳng|phía) )+dưới (?:điểm )?${LABEL}
+    `,
     (scene, { foot }) => {
       const { single } = scene;
       if (foot && single && !scene.feet.includes(foot)) scene.raise(single, foot);
@@ -649,7 +782,13 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:có|là|dạng|hình|chiếc|khung|vành|vòng|đèn|một) )*(?:(?:đường tròn|hình tròn|vành(?: \p{Ll}+)?|khung|đĩa)(?: có)? tâm ${named("centre", LABEL)}|(?:(?:ở|tại|đúng|ngay) )*tâm ${named("centre", LABEL)} của (?:(?:một|chiếc|cái|mặt đất) )*(?:\p{Ll}+ )?tròn),?(?: và)?(?: có)? bán kính${EQUALS} ${named("size", SIZE)}`,
+    phrase`
+      (?:(?:có|là|dạng|hình|chiếc|khung|vành|vòng|đèn|một) )*
+        (?:
+          (?:đường tròn|hình tròn|vành(?: \p{Ll}+)?|khung|đĩa)(?: có)? tâm ${named("centre", LABEL)}
+          |(?:(?:ở|tại|đúng|ngay) )*tâm ${named("centre", LABEL)} của (?:(?:một|chiếc|cái|mặt đất) )*(?:\p{Ll}+ )?tròn
+        ),?(?: và)?(?: có)? bán kính${EQUALS} ${named("size", SIZE)}
+    `,
     (scene, { centre, size }) => {
       scene.ring = centre;
       return scene.tell(`đường tròn tâm ${centre} bán kính ${size}`);
@@ -664,7 +803,10 @@ export const RULES: Rules = [
       scene.tell(`khoảng cách từ ${scene.single} đến (${scene.plate}) bằng ${size}`),
   ),
   rule(
-    phrase`(?:góc giữa )?(?:mỗi|các) (?:sợi )?(?:dây|cáp|xích)(?: (?:dây|cáp|xích))? (?:và|với|tạo với|hợp với) (?:mặt )?${named("thing", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")}(?: (?:một|góc))*${EQUALS} ${named("size", ANGLE)}`,
+    phrase`
+      (?:góc giữa )?(?:mỗi|các) (?:sợi )?(?:dây|cáp|xích)(?: (?:dây|cáp|xích))? (?:và|với|tạo với|hợp với) (?:mặt )?
+        ${named("thing", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")}(?: (?:một|góc))*${EQUALS} ${named("size", ANGLE)}
+    `,
     (scene, { thing, size }) =>
       scene.isPlate(thing) &&
       scene.ropes.length > 0 &&
@@ -672,7 +814,10 @@ export const RULES: Rules = [
   ),
   /** "S lập với A, B, C thành một hình chóp đều" */
   rule(
-    phrase`${named("name", LABEL)} (?:\p{Ll}+ )?(?:với|cùng) (?:(?:ba|bốn|các) (?:\p{Ll}+ ){1,2})?${named("names", LABELS)} (?:\p{Ll}+ ){0,2}(?:thành|nên|là) (?:một )?hình chóp(?: (?:tam|tứ) giác)? đều`,
+    phrase`
+      ${named("name", LABEL)} (?:\p{Ll}+ )?(?:với|cùng) (?:(?:ba|bốn|các) (?:\p{Ll}+ ){1,2})?${named("names", LABELS)} (?:\p{Ll}+ ){0,2}
+        (?:thành|nên|là) (?:một )?hình chóp(?: (?:tam|tứ) giác)? đều
+    `,
     (scene, { name, names }) => {
       const base = splitPointLabels(names);
       scene.placed.add(name);
@@ -681,7 +826,10 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:có|là|dạng|một) )*hình chóp${named("kind", "(?: (?:tam|tứ) giác)?(?: đều)?")} ${named("name", `${POINT()}\\.${FACE}`)}(?: (?:với|có|và) (?:mặt )?(?=đáy))?`,
+    phrase`
+      (?:(?:có|là|dạng|một) )*hình chóp${named("kind", "(?: (?:tam|tứ) giác)?(?: đều)?")} ${named("name", `${POINT()}\\.${FACE}`)}
+        (?: (?:với|có|và) (?:mặt )?(?=đáy))?
+    `,
     (scene, { kind, name }) => {
       const [apex = "", ...base] = splitPointLabels(name);
       scene.placed.add(apex);
@@ -698,14 +846,34 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:nằm|ở|cùng) )*(?:trên|thuộc) (?:đường tròn|vành|khung|vòng|mép|viền)(?: (?:tròn|đèn|đĩa|bàn|đó|này|ấy))*${WORD_END}`,
+    phrase`
+      (?:(?:nằm|ở|cùng) )*(?:trên|thuộc) (?:đường tròn|vành|khung|vòng|mép|viền)(?: (?:tròn|đèn|đĩa|bàn|đó|này|ấy))*
+        ${WORD_END}
+    `,
     (scene) => scene.subject.kind === "points" && scene.putOnRing(scene.subject.names),
   ),
   rule(phrase`(?:nằm ngang|song song với (?:mặt đất|trần nhà|trần))(?: nằm ngang)?`, (scene) =>
     /treo/u.test(scene.text),
   ),
   rule(
-    phrase`lần lượt|truyền hình|không trung|mô hình|đều (?=căng|được|nằm|ở|đứng)|(?:kiện|cửa|nhà|gian) hàng|hàng (?:hóa|rào)|trực thăng|(?:chính )?giữa mặt đất|(?:đèn|con|ven|bên|lề) đường|đường (?=dây|cáp|ống)|khoảng (?=mặt đất)|nút giao|(?:ở )?phía (?:trước|sau|ngoài)|(?:(?:ở|ngay) )*phía trên (?=mặt đất)|cạnh (?=${PAIR})`,
+    phrase`
+      lần lượt
+      |truyền hình
+      |không trung
+      |mô hình
+      |đều (?=căng|được|nằm|ở|đứng)
+      |(?:kiện|cửa|nhà|gian) hàng
+      |hàng (?:hóa|rào)
+      |trực thăng
+      |(?:chính )?giữa mặt đất
+      |(?:đèn|con|ven|bên|lề) đường
+      |đường (?=dây|cáp|ống)
+      |khoảng (?=mặt đất)
+      |nút giao
+      |(?:ở )?phía (?:trước|sau|ngoài)
+      |(?:(?:ở|ngay) )*phía trên (?=mặt đất)
+      |cạnh (?=${PAIR})
+    `,
     () => true,
   ),
   rule(phrase`góc ${named("name", FACE)} (?:là (?:góc )?)?vuông`, (scene, { name }) =>
@@ -720,7 +888,10 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:là|tại|ở) )*giao điểm (?:${named("name", LABEL)} )?(?:của )?(?:hai )?(?:(?:đường chéo|đoạn thẳng|đường thẳng) )?${named("lines", `${PAIR} (?:và|với) ${PAIR}`)}`,
+    phrase`
+      (?:(?:là|tại|ở) )*giao điểm (?:${named("name", LABEL)} )?(?:của )?(?:hai )?
+        (?:(?:đường chéo|đoạn thẳng|đường thẳng) )?${named("lines", `${PAIR} (?:và|với) ${PAIR}`)}
+    `,
     (scene, { name, lines }) => {
       const [own = "", more] = name ? [name] : scene.subject.names;
       scene.placed.add(own);
@@ -750,7 +921,11 @@ export const RULES: Rules = [
   }),
   /** "Hai người đứng thẳng hàng với chân tháp, cùng phía" */
   rule(
-    phrase`${named("how", "thẳng hàng|đồng phẳng|(?:nằm trên|thuộc) (?:cùng )?một mặt phẳng")}(?: với (?:nhau|${named("other", LABEL)}))?(?: (?:tại|ở) ${named("names", LABELS)})?|(?:tấm|mái) \p{Ll}+ phẳng [^.;,A-Z]{2,30}${named("names", LABELS)}`,
+    phrase`
+      ${named("how", "thẳng hàng|đồng phẳng|(?:nằm trên|thuộc) (?:cùng )?một mặt phẳng")}
+        (?: với (?:nhau|${named("other", LABEL)}))?(?: (?:tại|ở) ${named("names", LABELS)})?
+      |(?:tấm|mái) \p{Ll}+ phẳng [^.;,A-Z]{2,30}${named("names", LABELS)}
+    `,
     (scene, { how, other, names }) => {
       if (names) scene.speakOf("points", splitPointLabels(names));
       for (const name of how === "thẳng hàng" ? scene.subject.names : []) scene.ground.add(name);
@@ -763,7 +938,10 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:ở|nằm|đứng|về|và) )*${named("how", "cùng|khác|hai")} (?:một )?phía(?: khác nhau)?(?: (?:của|đối với|so với) (?:${LABELS}|${PAIR}))?`,
+    phrase`
+      (?:(?:ở|nằm|đứng|về|và) )*${named("how", "cùng|khác|hai")} (?:một )?phía(?: khác nhau)?
+        (?: (?:của|đối với|so với) (?:${LABELS}|${PAIR}))?
+    `,
     (scene, { how }) => {
       scene.side = how;
       return scene.row.length > 0;
@@ -779,7 +957,10 @@ export const RULES: Rules = [
     (scene, { eye, angles }) => scene.readSlope(eye, angles),
   ),
   rule(
-    phrase`(?:trên|thuộc|ở) (?:(?:đoạn|thân|cạnh|thẳng|dây) )*${named("line", PAIR)}(?: (?:lấy|có|chọn|gắn|treo|đặt|một|điểm|đèn|bóng)){0,4}(?: ${named("name", LABEL)})?`,
+    phrase`
+      (?:trên|thuộc|ở) (?:(?:đoạn|thân|cạnh|thẳng|dây) )*${named("line", PAIR)}
+        (?: (?:lấy|có|chọn|gắn|treo|đặt|một|điểm|đèn|bóng)){0,4}(?: ${named("name", LABEL)})?
+    `,
     (scene, { line, name }) => {
       const [own = "", more] = name ? [name] : scene.subject.kind === "points" ? scene.subject.names : [];
       scene.placed.add(own);
@@ -789,7 +970,12 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:đang|đứng|đỗ|đóng|cắm|neo|chôn|nằm|đặt|ngồi) )+(?:trên mặt đất )?(?:ở|tại)(?: (?:hai|ba|bốn|các|vị trí|điểm|chỗ)){0,3} ${named("names", LABELS)}|(?:cọc|móc|chốt|mốc|neo|người|bạn|xe|thuyền|tàu|trạm)(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,2}(?: (?:ở|tại|đứng)){0,2} ${named("names", LABELS)}`,
+    phrase`
+      (?:(?:đang|đứng|đỗ|đóng|cắm|neo|chôn|nằm|đặt|ngồi) )+(?:trên mặt đất )?(?:ở|tại)
+        (?: (?:hai|ba|bốn|các|vị trí|điểm|chỗ)){0,3} ${named("names", LABELS)}
+      |(?:cọc|móc|chốt|mốc|neo|người|bạn|xe|thuyền|tàu|trạm)(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,2}
+        (?: (?:ở|tại|đứng)){0,2} ${named("names", LABELS)}
+    `,
     (scene, { names }) => {
       const places = splitPointLabels(names);
       for (const place of places)
@@ -798,7 +984,10 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:chạm|đặt|tì|chống)(?: (?:xuống|vào|trên|lên))? mặt đất (?:tại|ở) (?:(?:ba|bốn|các) )?(?:(?:điểm|vị trí) )?${named("names", LABELS)}`,
+    phrase`
+      (?:chạm|đặt|tì|chống)(?: (?:xuống|vào|trên|lên))? mặt đất (?:tại|ở) (?:(?:ba|bốn|các) )?(?:(?:điểm|vị trí) )?
+        ${named("names", LABELS)}
+    `,
     (scene, { names }) => {
       const ends = splitPointLabels(names);
       for (const end of ends) scene.ground.add(end);
@@ -808,7 +997,14 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:tạo|lập|làm|xếp|hợp)(?: (?:thành|nên|ra))? |là |ở )?(?:(?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?)?(?:một )?${named("ground", "(?:mặt đất (?:(?:là|có|dạng) )*)?")}(?:hình )?${named("kind", KIND)}${named("traits", TRAITS)}(?: ${named("face", FACE)})?${named("more", TRAITS)}(?: (?:này|đó|ấy))?(?:,? (?:(?:có|với|độ dài|mỗi) ){0,3}cạnh${EQUALS} ${named("side", SIZE)})?(?:,? (?:(?:có|với|nhận) )?(?:${named("centre", LABEL)} (?:làm|là) tâm|tâm(?: là)? ${named("centre", LABEL)}))?(?:,? (?:(?:có|với|và|độ dài|mỗi) ){0,3}cạnh${EQUALS} ${named("side", SIZE)})?`,
+    phrase`
+      (?:(?:tạo|lập|làm|xếp|hợp)(?: (?:thành|nên|ra))? |là |ở )?(?:(?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?)?
+        (?:một )?${named("ground", "(?:mặt đất (?:(?:là|có|dạng) )*)?")}(?:hình )?${named("kind", KIND)}
+        ${named("traits", TRAITS)}(?: ${named("face", FACE)})?${named("more", TRAITS)}(?: (?:này|đó|ấy))?
+        (?:,? (?:(?:có|với|độ dài|mỗi) ){0,3}cạnh${EQUALS} ${named("side", SIZE)})?
+        (?:,? (?:(?:có|với|nhận) )?(?:${named("centre", LABEL)} (?:làm|là) tâm|tâm(?: là)? ${named("centre", LABEL)}))?
+        (?:,? (?:(?:có|với|và|độ dài|mỗi) ){0,3}cạnh${EQUALS} ${named("side", SIZE)})?
+    `,
     (scene, { ground, kind, traits, face, more, side, centre }) => {
       const size = kind === "tam giác" ? 3 : kind === "lục giác" ? 6 : 4;
       const { subject, groups } = scene;
@@ -828,18 +1024,27 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:là|ở|tại|đúng|ngay|chính|trùng|với|vào|điểm|có) )*tâm ${named("name", LABEL)} của (?=(?:một )?(?:mặt đất )?(?:hình )?${KIND})`,
+    phrase`
+      (?:(?:là|ở|tại|đúng|ngay|chính|trùng|với|vào|điểm|có) )*tâm ${named("name", LABEL)} của (?=(?:một )?(?:mặt đất )?(?:hình )?${KIND})
+    `,
     (scene, { name }) => {
       scene.centre = name;
       return true;
     },
   ),
   rule(
-    phrase`(?:(?:là|ở|tại|đúng|ngay|chính|trùng|với|vào|điểm|có) )*${named("role", "trọng tâm|tâm|trung điểm|chính giữa")}(?: ${named("name", LABEL)})?(?: của)?(?: (?:(?:đoạn|cạnh|thẳng|nối|dây|thanh|xà|ngang|cáp|điện|hai|đỉnh|cọc|cột|chân|điểm) )*${named("of", `${PAIR}|${LABEL} (?:và|với) ${LABEL}`)}| (?:một )?${named("kind", KIND)}(?: đều)?(?: ${named("face", FACE)})?(?: (?:này|đó|ấy))?)?(?: là (?:điểm )?${named("name", LABEL)})?`,
+    phrase`
+      (?:(?:là|ở|tại|đúng|ngay|chính|trùng|với|vào|điểm|có) )*${named("role", "trọng tâm|tâm|trung điểm|chính giữa")}
+        (?: ${named("name", LABEL)})?(?: của)?(?: (?:(?:đoạn|cạnh|thẳng|nối|dây|thanh|xà|ngang|cáp|điện|hai|đỉnh|cọc|cột|chân|điểm) )*${named("of", `${PAIR}|${LABEL} (?:và|với) ${LABEL}`)}| (?:một )?${named("kind", KIND)}(?: đều)?(?: ${named("face", FACE)})?(?: (?:này|đó|ấy))?)?
+        (?: là (?:điểm )?${named("name", LABEL)})?
+    `,
     (scene, { role, name, of, kind, face }) => scene.readMiddle(role, name, of, face && `${kind} ${face}`),
   ),
   rule(
-    phrase`(?:(?:cùng|đều|lần lượt|đứng|nằm|cũng) )*cách (?:đều )?(?:(?:điểm|đỉnh|vị trí) )?${named("from", LABELS)}(?:${EQUALS} ${named("sizes", SIZES)})?`,
+    phrase`
+      (?:(?:cùng|đều|lần lượt|đứng|nằm|cũng) )*cách (?:đều )?(?:(?:điểm|đỉnh|vị trí) )?${named("from", LABELS)}
+        (?:${EQUALS} ${named("sizes", SIZES)})?
+    `,
     (scene, { from, sizes }) => {
       const { kind, names } = scene.subject;
       if (kind === "lines" || names.length === 0) return false;
@@ -857,7 +1062,9 @@ export const RULES: Rules = [
     return scene.same(c ? [`${a}${b}`, `${b}${c}`, `${c}${a}`] : [`${a}${b}`], [size]);
   }),
   rule(
-    phrase`(?:(?:có|cùng|đều|ở|với|mỗi|độ|chiều|mặt đất|so|cách) )*(?:cao|dài|cách mặt đất)(?: so với mặt đất)?${EQUALS} ${named("sizes", SIZES)}`,
+    phrase`
+      (?:(?:có|cùng|đều|ở|với|mỗi|độ|chiều|mặt đất|so|cách) )*(?:cao|dài|cách mặt đất)(?: so với mặt đất)?${EQUALS} ${named("sizes", SIZES)}
+    `,
     (scene, { sizes, text }) =>
       /mặt đất/u.test(text) && !(scene.lines.length > 0 && scene.lines.every((line) => scene.isPole(line)))
         ? scene.single !== "" && scene.tell(`${scene.single} cách ${GROUND} ${sizes}`)
@@ -869,7 +1076,9 @@ export const RULES: Rules = [
     (scene, { size }) => scene.subject.kind === "lines" && scene.same(scene.lines, [size]),
   ),
   rule(
-    phrase`${named("count", `(?:${COUNT} )*`)}${STANDING}(?: ${KINDS}){0,2}(?: (?:này|đó|ấy))? (?=(?:(?:đều|cùng) )?(?:cao|dài) )`,
+    phrase`
+      ${named("count", `(?:${COUNT} )*`)}${STANDING}(?: ${KINDS}){0,2}(?: (?:này|đó|ấy))? (?=(?:(?:đều|cùng) )?(?:cao|dài) )
+    `,
     (scene, { count }) => {
       const poles = [...scene.poles].map((ends) => ends.join(""));
       return (count ? poles.length > 1 : poles.length === 1) && scene.speakOf("lines", poles);
@@ -891,7 +1100,10 @@ export const RULES: Rules = [
     (scene, { middle, angles }) => scene.readSlope(middle, angles),
   ),
   rule(
-    phrase`(?:(?:cùng|được|dựng|đứng|đều|cắm|trồng|chôn|xây|đóng|mọc) )*(?:thẳng đứng|vuông góc với mặt đất)(?: (?:tại|ở) (?:điểm )?${LABELS})?`,
+    phrase`
+      (?:(?:cùng|được|dựng|đứng|đều|cắm|trồng|chôn|xây|đóng|mọc) )*(?:thẳng đứng|vuông góc với mặt đất)
+        (?: (?:tại|ở) (?:điểm )?${LABELS})?
+    `,
     (scene) => scene.subject.kind !== "lines" || scene.subject.names.every((line) => scene.isPole(line)),
   ),
   rule(
@@ -909,7 +1121,10 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào)(?: (?:tận|đúng|chạm|mặt đất|tại|ở)){0,3} (?:(?:${COUNT} )?(?!${LINKS}${WORD_END})(?:\p{Ll}+ )){0,4}${named("names", LABELS)}`,
+    phrase`
+      (?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào)(?: (?:tận|đúng|chạm|mặt đất|tại|ở)){0,3} (?:(?:${COUNT} )?(?!${LINKS}${WORD_END})(?:\p{Ll}+ )){0,4}
+        ${named("names", LABELS)}
+    `,
     (scene, { names }) => {
       const ends = splitPointLabels(names);
       if (scene.from.length > 0) {
@@ -931,11 +1146,16 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:(?:mỗi|các|cả|hai|ba|bốn|những) )+(?:(?:sợi|đoạn|chiếc) )?(?:dây|cáp|sợi|đoạn|xích|thanh|chân|tia)(?: (?:dây|cáp|thừng|đèn|xích|chống|giằng|này|đó|ấy)){0,2}(?! ${POINT()})`,
+    phrase`
+      (?:(?:mỗi|các|cả|hai|ba|bốn|những) )+(?:(?:sợi|đoạn|chiếc) )?(?:dây|cáp|sợi|đoạn|xích|thanh|chân|tia)
+        (?: (?:dây|cáp|thừng|đèn|xích|chống|giằng|này|đó|ấy)){0,2}(?! ${POINT()})
+    `,
     (scene) => scene.speakOf("lines", ["*"]),
   ),
   rule(
-    phrase`(?:(?:gắn|buộc|chụm|chung|treo|cố định|gặp nhau|nối|xuất phát)(?: (?:vào|tại|ở|từ|lên|với|nhau|cùng|một|đầu|đỉnh|điểm|giá|chung)){1,4}) ${named("names", LABEL)}`,
+    phrase`
+      (?:(?:gắn|buộc|chụm|chung|treo|cố định|gặp nhau|nối|xuất phát)(?: (?:vào|tại|ở|từ|lên|với|nhau|cùng|một|đầu|đỉnh|điểm|giá|chung)){1,4}) ${named("names", LABEL)}
+    `,
     (scene, { names, text }) => {
       // "Hai dây A'C' và B'D' gặp nhau tại O" cross there.
       if (text.startsWith("gặp") && scene.drawn.length > 1) return false;
@@ -965,7 +1185,9 @@ export const RULES: Rules = [
     );
   }),
   rule(
-    phrase`giữa ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?=có [^.;,A-Z]{3,40} (?:tại|ở) (?:điểm )?${named("name", LABEL)})`,
+    phrase`
+      giữa ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?=có [^.;,A-Z]{3,40} (?:tại|ở) (?:điểm )?${named("name", LABEL)})
+    `,
     (scene, { one, other, name }) => {
       scene.placed.add(name);
       return scene.tell(`${name} nằm giữa ${one} và ${other}`);
@@ -982,7 +1204,14 @@ export const RULES: Rules = [
   rule(phrase`${LABELS}`, (scene, { text }) => scene.speakOf("points", splitPointLabels(text))),
 ];
 
-const PLACED = phrase`${WORD_START}(?:(?:các|hai|ba|bốn|cả) )*${named("role", "trung điểm|trọng tâm|tâm")} ${named("names", LABELS)}(?: lần lượt)? của(?: (?!${LINKS}${WORD_END}|hình |tam |mặt đất)\p{Ll}+){0,4} (?:${named("lines", PAIRS)}|(?:mặt đất )?${named("face", `${KIND}(?: đều)? ${FACE}`)}|${named("own", "mặt đất")}${WORD_END})(?!~=)`;
+const PLACED = phrase`
+  ${WORD_START}(?:(?:các|hai|ba|bốn|cả) )*${named("role", "trung điểm|trọng tâm|tâm")} ${named("names", LABELS)}
+    (?: lần lượt)? của(?: (?!${LINKS}${WORD_END}|hình |tam |mặt đất)\p{Ll}+){0,4} (?:
+      ${named("lines", PAIRS)}
+      |(?:mặt đất )?${named("face", `${KIND}(?: đều)? ${FACE}`)}
+      |${named("own", "mặt đất")}${WORD_END}
+    )(?!~=)
+`;
 /** "nối trung điểm E của AM với …" → "nối E với …", and E is told by itself */
 export function hoistPlaces(text: string): { readonly plain: string; readonly places: readonly string[] } {
   const places: string[] = [];
@@ -1025,7 +1254,9 @@ function partsOf(sentence: string): readonly [string, string] {
   }
   return [told.join(", "), asked.join(", ")];
 }
-const OTHER_SOLID = phrase`(?:Oxy|chóp (?:cụt|ngũ|lục)|lăng trụ|hộp|lập phương|(?:hình|khối) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện)`;
+const OTHER_SOLID = phrase`
+  (?:Oxy|chóp (?:cụt|ngũ|lục)|lăng trụ|hộp|lập phương|(?:hình|khối) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện)
+`;
 const SOLID = phrase`(?:Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện)`;
 const OF_SOMEBODY = "(?: (?:nhà |của )?(?:bác|ông|bà|chú|cô|anh|chị|bạn) \\p{Lu}\\p{Ll}+)?";
 const RISES = phrase`(?:mặt đất|trần|treo|thẳng đứng|tháp|cột|tòa nhà|hải đăng)${WORD_END}`;

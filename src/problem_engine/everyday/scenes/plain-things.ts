@@ -13,7 +13,10 @@ import { SIZE, TWO, WAY } from "./telling";
 const SPOT = "(?:(?:góc|đỉnh|điểm|vị trí|trạm(?: bơm)?) )?";
 const IS_PLACED = /^ (?:(?:nằm |ở )?trên|thuộc|ở giữa|nằm)(?!\p{L})/u;
 /** "chỗ tàu rẽ là E", "nơi thả neo là F": told of what was done there before */
-const STOP = phrase`(?:,? (?:và )?|(?<=[Gg]ọi ))(?:chỗ|nơi|vị trí)(?: (?:mà|tàu|xe|thuyền|bạn|người|ông|anh|em))* ${named("act", "(?!(?:này|đó|ấy|thứ|gãy|bị|gặp|cắt|xuất|nằm|đứng|ở|cao|thấp|giữa)(?!\\p{L}))\\p{Ll}+(?: (?!là)\\p{Ll}+)?")} là ${named("name", LABEL)}${END}`;
+const STOP = phrase`
+  (?:,? (?:và )?|(?<=[Gg]ọi ))(?:chỗ|nơi|vị trí)(?: (?:mà|tàu|xe|thuyền|bạn|người|ông|anh|em))* ${named("act", "(?!(?:này|đó|ấy|thứ|gãy|bị|gặp|cắt|xuất|nằm|đứng|ở|cao|thấp|giữa)(?!\\p{L}))\\p{Ll}+(?: (?!là)\\p{Ll}+)?")} là ${named("name", LABEL)}
+    ${END}
+`;
 function nameStops(text: string): string {
   let told = text;
   for (const { act, name, text: call } of all(STOP, text)) {
@@ -27,7 +30,10 @@ function nameStops(text: string): string {
 }
 
 const WHEEL = phrase`tâm ${named("centre", LABEL)},? (?:có )?bán kính ${named("size", "\\d+(?:[.,]\\d+)?")}`;
-const BY_SIZE = phrase`${named("both", "(?:[Hh]ai )?")}(?:đường tròn|bánh|đĩa|ròng rọc|vòng|hồ|ao|bồn)(?: (?:xe|răng|đà|đai|hoa|nước))? ${named("size", "lớn|to|nhỏ|bé")}(?: (?:hơn|đó|này|ấy))?(?!\p{L}|,? (?:có )?(?:tâm|bán kính)| \()`;
+const BY_SIZE = phrase`
+  ${named("both", "(?:[Hh]ai )?")}(?:đường tròn|bánh|đĩa|ròng rọc|vòng|hồ|ao|bồn)(?: (?:xe|răng|đà|đai|hoa|nước))? ${named("size", "lớn|to|nhỏ|bé")}
+    (?: (?:hơn|đó|này|ấy))?(?!\p{L}|,? (?:có )?(?:tâm|bán kính)| \()
+`;
 /** "Đoạn dây chạm bánh lớn tại A và bánh nhỏ tại B" */
 function nameBySize(text: string): string {
   const wheels = all(WHEEL, text).toSorted((one, other) => sizeOf(other) - sizeOf(one));
@@ -42,7 +48,10 @@ function nameBySize(text: string): string {
 const sizeOf = ({ size }: { readonly size: string }): number => Number(size.replace(",", "."));
 
 const HUB = phrase`tâm ${named("hub", LABEL)}${END}`;
-const LARGEST = phrase`,? (?:${PERSON} )?(?:cắt|vẽ|khoét)(?: (?:ra|lấy|được|một|cái|chiếc|tấm|mảnh|miếng))*${named("noun", "(?: (?!hình|đường)\\p{Ll}+){0,2}")} (?:hình|đường) tròn (?:lớn|to) nhất(?: có thể)?`;
+const LARGEST = phrase`
+  ,? (?:${PERSON} )?(?:cắt|vẽ|khoét)(?: (?:ra|lấy|được|một|cái|chiếc|tấm|mảnh|miếng))*
+    ${named("noun", "(?: (?!hình|đường)\\p{Ll}+){0,2}")} (?:hình|đường) tròn (?:lớn|to) nhất(?: có thể)?
+`;
 const AROUND = phrase`(?:hình (?:vuông|thoi)|tam giác(?: đều)?|lục giác đều) (?:${LABEL}){3,6}${END}`;
 /** "Từ tấm gỗ hình vuông ABCD cắt ra một mặt bàn hình tròn lớn nhất" */
 function tellLargest(text: string): string {
@@ -57,18 +66,49 @@ function tellLargest(text: string): string {
 export const PLAIN_THINGS: readonly Repair[] = [
   repair(
     "một lối đi thẳng từ góc A đến trung điểm M của BC → một lối đi thẳng AM với M là trung điểm của BC",
-    phrase`(?<!\p{L})${named("way", `${WAY}(?: (?:kia|còn lại)|(?: (?!(?:nối|từ|có|mà|và|đi|chạy|dài|này|đó|ấy|kia|là)(?!\\p{L}))\\p{Ll}+){0,2})`)},? (?:nối|(?:(?:đi|chạy|kéo|căng|nối|bắc|thẳng) )*từ) ${SPOT}${named("from", LABEL)} (?:dọc (?:theo )?bờ (?:\p{Ll}+ )?)?(?:đến|tới|với|sang|và|ra) ${SPOT}${named("role", "(?:trung điểm )?")}${named("to", LABEL)}${END}(?:${named("of", ` của ${TWO}`)}(?:,| và) (?:với|đến|tới) trung điểm ${named("other", LABEL)}(?= của ${TWO}))?`,
+    phrase`
+      (?<!\p{L})
+        ${named("way", `${WAY}(?: (?:kia|còn lại)|(?: (?!(?:nối|từ|có|mà|và|đi|chạy|dài|này|đó|ấy|kia|là)(?!\\p{L}))\\p{Ll}+){0,2})`)},? (?:nối|(?:(?:đi|chạy|kéo|căng|nối|bắc|thẳng) )*từ) ${SPOT}
+        ${named("from", LABEL)} (?:dọc (?:theo )?bờ (?:\p{Ll}+ )?)?(?:đến|tới|với|sang|và|ra) ${SPOT}
+        ${named("role", "(?:trung điểm )?")}${named("to", LABEL)}${END}
+        (?:${named("of", ` của ${TWO}`)}(?:,| và) (?:với|đến|tới) trung điểm ${named("other", LABEL)}(?= của ${TWO}))?
+    `,
     ({ way, from, role, to, of, other, end }, whole) =>
       `${way} ${from}${to}${other ? ` và ${from}${other} với ${to} là trung điểm${of}, ${other} là trung điểm` : role ? ` với ${to} là trung điểm` : IS_PLACED.test(whole.slice(end)) ? ` với ${to}` : ""}`,
   ),
   repair(
     "Trên cạnh AB, cách A 16 m, có đặt một lá cờ ở điểm E → Trên cạnh AB lấy điểm E cách A 16 m",
-    phrase`(?<=(?:^|[.;,]~|rồi |và )[Tt]rên (?:cạnh |đoạn |đường chéo |hàng rào |bờ )?${TWO})${named("far", `(?:,? cách ${LABEL} ${SIZE})?`)},? (?:(?:${PERSON}|có) )*(?:đặt|cắm|trồng|dựng|đào|xây|mở|treo|gắn|đóng|lắp) [^.;,A-Z\d]{2,40}?(?: (?:tại|ở)(?: điểm| vị trí)?)? ${named("name", LABEL)}${END}`,
+    phrase`
+      (?<=(?:^|[.;,]~|rồi |và )[Tt]rên (?:cạnh |đoạn |đường chéo |hàng rào |bờ )?${TWO})
+        ${named("far", `(?:,? cách ${LABEL} ${SIZE})?`)},? (?:(?:${PERSON}|có) )*
+        (?:đặt|cắm|trồng|dựng|đào|xây|mở|treo|gắn|đóng|lắp) [^.;,A-Z\d]{2,40}?(?: (?:tại|ở)(?: điểm| vị trí)?)? ${named("name", LABEL)}
+        ${END}
+    `,
     ({ far, name }) => ` lấy điểm ${name}${far.replace(",", "")}`,
   ),
   repair(
     "Từ T bé đi tiếp theo đường kính TS; viên gạch vuông ABCD; đến góc C; cu-roa → Vẽ đường kính TS; hình vuông ABCD; đến C; cua-roa",
-    phrase`${named("walks", `(?:(?<=^|[.;]~)(?:Từ ${LABEL},? )?[^.;,A-Z\\d]{0,20}|,? (?:và|rồi) )(?:đi|chạy|bơi)(?: (?:tiếp|thẳng))* (?:dọc )?theo (?=(?:đường kính|đường chéo|cạnh|đoạn|đường)(?: thẳng)? ${TWO})`)}|${named("square", `(?:(?:viên|tấm|mảnh|ô|miếng|cái) )*(?:gạch|bìa|giấy|vải|khăn|sân|vườn|gỗ|bàn|phòng|đất|ruộng|thảm) vuông (?=(?:${LABEL}){4}${END})`)}|(?<=(?:[Tt]ừ|đến|tới|lỗ ở|trùng với|nguyên|kéo) )góc (?=${LABEL}${END}(?!~(?:=|bằng|là)))|${named("belt", "cu-?~?roa")}|${named("cut", `(?:(?:${PERSON} )?cắt (?:một )?(?:nhát|vết|đường cắt)(?: thẳng)? (?=${TWO}${END})|(?<=[.;]~)Gấp(?: \\p{Ll}+){0,3}? theo (?:(?:đoạn|đường|thẳng|chéo) )*(?=${TWO}~\\.))`)}|(?<=(?:bắc|xây|làm|căng|dựng|vắt)) (?:ngang )?qua (?:con |mặt )?(?:hồ|ao|sông|suối|kênh|mương|bể)(?= một| cây| chiếc)|(?<=[Mm]áy) quay(?: phim)?(?!\p{L})|(?<=(?:cắt|gặp|chạm|qua) )${named("ring", "(?:(?:bờ|mép|vành|viền) (?:của )?)?(?:(?:một|cái|chiếc) )*(?!đường)\\p{Ll}+(?: (?!đường)\\p{Ll}+)? (?:hình )?tròn(?= tâm)")}|(?<=(?:trên|thuộc|với|đến) )đáy (?:bể|hồ|ao|mương|kênh|giếng)(?: bơi)? (?=${TWO}${END})|(?<!\p{L})(?:kéo|dời|đẩy|rê) (?:(?:góc|đỉnh|điểm) )?${LABEL} (?:dọc )?theo ${named("along", `(?:tia|cạnh|đoạn|đường thẳng) ${TWO}`)}(?: (?:ra|về|lên|xuống))? (?:đến|tới) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}|(?<=(?:qua|nối) )hai (?:chân|đầu|gốc|mép)(?: \p{Ll}+)? (?=${LABEL} và ${LABEL}${END})|${PERSON} (?:đánh|đẩy|ném|sút|đá|búng) (?=(?:quả|viên|hòn|trái) )|(?:bánh|đĩa)(?: xe| răng)? (?=\(${LABEL}\))| (?:của |nhà )+(?:ông|bà|bác|chú|cô|anh|chị|bạn|em|thầy|dì) \p{Lu}\p{Ll}+(?= (?:dài|có|là|rộng|hình|với|được|dạng)(?!\p{L})|~[.,;])|,? (?:được )?nối(?: với nhau)? (?:bằng|bởi) (?:một )?(?:sợi )?(?:dây|xích|đai)[^.;,A-Z\d]{0,70}(?=[.;])`,
+    phrase`
+      ${named("walks", `(?:(?<=^|[.;]~)(?:Từ ${LABEL},? )?[^.;,A-Z\\d]{0,20}|,? (?:và|rồi) )(?:đi|chạy|bơi)(?: (?:tiếp|thẳng))* (?:dọc )?theo (?=(?:đường kính|đường chéo|cạnh|đoạn|đường)(?: thẳng)? ${TWO})`)}
+      |${named("square", `(?:(?:viên|tấm|mảnh|ô|miếng|cái) )*(?:gạch|bìa|giấy|vải|khăn|sân|vườn|gỗ|bàn|phòng|đất|ruộng|thảm) vuông (?=(?:${LABEL}){4}${END})`)}
+      |(?<=(?:[Tt]ừ|đến|tới|lỗ ở|trùng với|nguyên|kéo) )góc (?=${LABEL}${END}(?!~(?:=|bằng|là)))
+      |${named("belt", "cu-?~?roa")}
+      |${named("cut", `(?:(?:${PERSON} )?cắt (?:một )?(?:nhát|vết|đường cắt)(?: thẳng)? (?=${TWO}${END})|(?<=[.;]~)Gấp(?: \\p{Ll}+){0,3}? theo (?:(?:đoạn|đường|thẳng|chéo) )*(?=${TWO}~\\.))`)}
+      |(?<=(?:bắc|xây|làm|căng|dựng|vắt)) (?:ngang )?qua (?:con |mặt )?(?:hồ|ao|sông|suối|kênh|mương|bể)
+        (?= một| cây| chiếc)
+      |(?<=[Mm]áy) quay(?: phim)?(?!\p{L})
+      |(?<=(?:cắt|gặp|chạm|qua) )
+        ${named("ring", "(?:(?:bờ|mép|vành|viền) (?:của )?)?(?:(?:một|cái|chiếc) )*(?!đường)\\p{Ll}+(?: (?!đường)\\p{Ll}+)? (?:hình )?tròn(?= tâm)")}
+      |(?<=(?:trên|thuộc|với|đến) )đáy (?:bể|hồ|ao|mương|kênh|giếng)(?: bơi)? (?=${TWO}${END})
+      |(?<!\p{L})(?:kéo|dời|đẩy|rê) (?:(?:góc|đỉnh|điểm) )?${LABEL} (?:dọc )?theo ${named("along", `(?:tia|cạnh|đoạn|đường thẳng) ${TWO}`)}
+        (?: (?:ra|về|lên|xuống))? (?:đến|tới) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}
+      |(?<=(?:qua|nối) )hai (?:chân|đầu|gốc|mép)(?: \p{Ll}+)? (?=${LABEL} và ${LABEL}${END})
+      |${PERSON} (?:đánh|đẩy|ném|sút|đá|búng) (?=(?:quả|viên|hòn|trái) )
+      |(?:bánh|đĩa)(?: xe| răng)? (?=\(${LABEL}\))
+      | (?:của |nhà )+(?:ông|bà|bác|chú|cô|anh|chị|bạn|em|thầy|dì) \p{Lu}\p{Ll}+
+        (?= (?:dài|có|là|rộng|hình|với|được|dạng)(?!\p{L})|~[.,;])
+      |,? (?:được )?nối(?: với nhau)? (?:bằng|bởi) (?:một )?(?:sợi )?(?:dây|xích|đai)[^.;,A-Z\d]{0,70}(?=[.;])
+    `,
     ({ walks, square, belt, cut, along, to, ring }) =>
       (along && `${to} thuộc ${along}`) ||
       (ring && "đường tròn") ||
@@ -78,7 +118,10 @@ export const PLAIN_THINGS: readonly Repair[] = [
   ),
   repair(
     "P cách tâm I của một hồ nước hình tròn 40 m, biết hồ có bán kính 20 m → P cách I 40 m. Một hồ nước hình tròn tâm I. Đường tròn (I) có bán kính 20 m",
-    phrase`cách tâm ${named("centre", LABEL)} của ${named("thing", "(?:\\p{Ll}+ ){1,4}(?:hình )?tròn")} ${named("far", SIZE)}|${named("known", ", biết ")}(?:rằng )?(?:\p{Ll}+ ){1,3}có (?=(?:bán|đường) kính \d)`,
+    phrase`
+      cách tâm ${named("centre", LABEL)} của ${named("thing", "(?:\\p{Ll}+ ){1,4}(?:hình )?tròn")} ${named("far", SIZE)}
+      |${named("known", ", biết ")}(?:rằng )?(?:\p{Ll}+ ){1,3}có (?=(?:bán|đường) kính \d)
+    `,
     ({ centre, thing, far, known, text }, whole) => {
       const hub = first(HUB, whole)?.hub;
       if (known) return hub ? `. Đường tròn (${hub}) có ` : text;
@@ -87,18 +130,31 @@ export const PLAIN_THINGS: readonly Repair[] = [
   ),
   repair(
     ", rồi làm một lối đi từ A đến cạnh BC, lối này chia đôi góc A và gặp BC ở D → . Tia phân giác của góc A cắt BC tại D",
-    phrase`(?:(?<=[.;]~)\p{Lu}[^.;,A-Z\d]{2,50}|,? (?:rồi |và )?)(?:\p{Lu}\p{Ll}+ )?[^.;,A-Z\d]{0,40}từ ${SPOT}${LABEL}(?: (?:đến|tới|ra) (?:cạnh )?${TWO})?, [^.;,A-Z\d]{0,20}chia đôi ${named("angle", `góc (?:${LABEL}){1,3}`)} (?:và|rồi) (?:gặp|cắt|chạm|đến) (?:cạnh )?${named("side", TWO)} (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END}`,
+    phrase`
+      (?:(?<=[.;]~)\p{Lu}[^.;,A-Z\d]{2,50}|,? (?:rồi |và )?)(?:\p{Lu}\p{Ll}+ )?[^.;,A-Z\d]{0,40}từ ${SPOT}${LABEL}
+        (?: (?:đến|tới|ra) (?:cạnh )?${TWO})?, [^.;,A-Z\d]{0,20}chia đôi ${named("angle", `góc (?:${LABEL}){1,3}`)} (?:và|rồi) (?:gặp|cắt|chạm|đến) (?:cạnh )?
+        ${named("side", TWO)} (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END}
+    `,
     ({ angle, side, foot }) => `. Tia phân giác của ${angle} cắt ${side} tại ${foot}`,
   ),
   repair(
     "hình vuông có một đỉnh là A, ba đỉnh kia là M trên cạnh AB, N trên cạnh BC và P trên cạnh AC. → hình vuông AMNP có M trên cạnh AB, N trên cạnh BC và P trên cạnh AC.",
-    phrase`(?<=hình (?:vuông|chữ nhật|thoi|bình hành)) có một đỉnh (?:là|tại) ${named("first", LABEL)}(?:,| và) (?:hai|ba|các) đỉnh (?:kia|còn lại)(?: (?:lần lượt|là))* ${named("rest", `${LABEL} [^.;]{5,90}`)}(?=[.;])`,
+    phrase`
+      (?<=hình (?:vuông|chữ nhật|thoi|bình hành)) có một đỉnh (?:là|tại) ${named("first", LABEL)}(?:,| và) (?:hai|ba|các) đỉnh (?:kia|còn lại)
+        (?: (?:lần lượt|là))* ${named("rest", `${LABEL} [^.;]{5,90}`)}(?=[.;])
+    `,
     ({ first: corner, rest }) =>
       ` ${corner}${(rest.match(/(?<![\p{L}\d])[A-Z](?!\p{L})/gu) ?? []).join("")} có ${rest}`,
   ),
   repair(
     "Hai đoạn dây thẳng là MN và PQ, tiếp xúc; hai đường tròn nhỏ hơn, tâm I đường kính OA; chiếc nào cũng chạm vào hai chiếc kia: bánh tâm O, bánh tâm I và bánh tâm K. → Hai đoạn thẳng MN và PQ tiếp xúc; đường tròn tâm I đường kính OA;. Cho ba đường tròn tâm O, tâm I và tâm K đôi một tiếp xúc ngoài.",
-    phrase`${named("lines", `${named("by", "(?: (?:bằng|bởi) hai |(?<=[Hh]ai ))")}đoạn dây(?: thẳng)?(?: là)? ${named("pair", `${TWO} và ${TWO}`)},?`)}|${named("round", `(?:hai|các|ba) đường tròn(?: (?:nhỏ|lớn|bé|khác|con)(?: hơn)?)?(?:,|:| là| gồm)* (?=tâm ${LABEL} đường kính)`)}|,? ?${named("noun", "\\p{Ll}+")} nào cũng (?:chạm|tiếp xúc)(?: (?:vào|với))? (?:hai|các) \k<noun> (?:kia|còn lại)${named("list", ": [^.;]{10,160}")}(?=[.;])|(?<=[Hh]ai )${named("again", "đoạn dây(?= (?:này|đó|ấy))")}`,
+    phrase`
+      ${named("lines", `${named("by", "(?: (?:bằng|bởi) hai |(?<=[Hh]ai ))")}đoạn dây(?: thẳng)?(?: là)? ${named("pair", `${TWO} và ${TWO}`)},?`)}
+      |${named("round", `(?:hai|các|ba) đường tròn(?: (?:nhỏ|lớn|bé|khác|con)(?: hơn)?)?(?:,|:| là| gồm)* (?=tâm ${LABEL} đường kính)`)}
+      |,? ?${named("noun", "\\p{Ll}+")} nào cũng (?:chạm|tiếp xúc)(?: (?:vào|với))? (?:hai|các) \k<noun> (?:kia|còn lại)
+        ${named("list", ": [^.;]{10,160}")}(?=[.;])
+      |(?<=[Hh]ai )${named("again", "đoạn dây(?= (?:này|đó|ấy))")}
+    `,
     ({ lines, by, pair, round, list, again }) =>
       lines || again
         ? `${by.includes("b") ? ". Vẽ hai " : ""}đoạn thẳng${pair && ` ${pair}`}`
@@ -108,12 +164,26 @@ export const PLAIN_THINGS: readonly Repair[] = [
   ),
   repair(
     "hai lối đi, mỗi lối chạm hồ, một lối chạm tại E, lối kia chạm tại F → hai lối đi chạm hồ lần lượt tại E và F",
-    phrase`,? một ${named("noun", "\\p{Ll}+")} [^.;,A-Z\d]{0,20}(?:tại|ở) ${named("one", LABEL)}(?:,| và) \k<noun> (?:kia|còn lại) [^.;,A-Z\d]{0,20}(?:tại|ở) ${named("other", LABEL)}${END}|, mỗi \p{Ll}+(?: (?:vừa|đều))*(?= (?:chạm|tiếp xúc|cắt))`,
+    phrase`
+      ,? một ${named("noun", "\\p{Ll}+")} [^.;,A-Z\d]{0,20}(?:tại|ở) ${named("one", LABEL)}(?:,| và) \k<noun> (?:kia|còn lại) [^.;,A-Z\d]{0,20}
+        (?:tại|ở) ${named("other", LABEL)}${END}
+      |, mỗi \p{Ll}+(?: (?:vừa|đều))*(?= (?:chạm|tiếp xúc|cắt))
+    `,
     ({ one, other }) => one && ` lần lượt tại ${one} và ${other}`,
   ),
   repair(
     "Gấp tờ giấy hình vuông ABCD sao cho B trùng với D. Gấp giấy sao cho cạnh AB nằm dọc theo cạnh AC, nếp gấp cắt BC tại D → Cho hình vuông ABCD. Gấp giấy sao cho B trùng với D. Tia phân giác của góc BAC cắt BC tại D",
-    phrase`(?<=^|[.;]~)(?:${PERSON} )?[Gg]ấp (?:\p{Ll}+ ){0,4}?(?:${named("figure", `(?:hình|tam giác) [^.;,A-Z\\d]{0,12}(?:${LABEL}){3,4}`)} (?=sao cho|theo|để)|(?:sao cho|để) (?:cạnh )?${named("A", LABEL)}${named("B", LABEL)} (?:nằm|trùng|chồng|khít|áp)[^.;A-Z\d]{0,25} \k<A>${named("C", LABEL)}${END}[^.;]{0,40}cắt (?:cạnh )?${named("side", TWO)} (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END}|theo (?:(?:đường|thẳng|nếp gấp|đoạn) )*${named("top", LABEL)}${named("foot", LABEL)} \(${LABEL} (?:thuộc|∈|trên) (?:cạnh )?${named("side", TWO)}\),? (?:sao cho|để) (?:cạnh )?\k<top>${named("one", LABEL)} (?:nằm|trùng|chồng|khít|áp)[^.;A-Z\d]{0,25} \k<top>${named("other", LABEL)}${END})`,
+    phrase`
+      (?<=^|[.;]~)(?:${PERSON} )?[Gg]ấp (?:\p{Ll}+ ){0,4}?(?:
+          ${named("figure", `(?:hình|tam giác) [^.;,A-Z\\d]{0,12}(?:${LABEL}){3,4}`)} (?=sao cho|theo|để)
+          |(?:sao cho|để) (?:cạnh )?${named("A", LABEL)}${named("B", LABEL)} (?:nằm|trùng|chồng|khít|áp)[^.;A-Z\d]{0,25} \k<A>
+            ${named("C", LABEL)}${END}[^.;]{0,40}cắt (?:cạnh )?${named("side", TWO)} (?:tại|ở) (?:điểm )?
+            ${named("foot", LABEL)}${END}
+          |theo (?:(?:đường|thẳng|nếp gấp|đoạn) )*${named("top", LABEL)}${named("foot", LABEL)} \(${LABEL} (?:thuộc|∈|trên) (?:cạnh )?
+            ${named("side", TWO)}\),? (?:sao cho|để) (?:cạnh )?\k<top>${named("one", LABEL)} (?:nằm|trùng|chồng|khít|áp)[^.;A-Z\d]{0,25} \k<top>
+            ${named("other", LABEL)}${END}
+        )
+    `,
     ({ figure, A, B, C, side, foot, top, one, other }) =>
       top
         ? `Tia phân giác của góc ${one}${top}${other} cắt ${side} tại ${foot}`
@@ -123,12 +193,21 @@ export const PLAIN_THINGS: readonly Repair[] = [
   ),
   repair(
     "đặt đỉnh góc vuông của ê-ke tại C trên mép bàn, hai cạnh góc vuông cắt mép bàn tại A và B → lấy A, B và C trên mép bàn sao cho góc ACB = 90°",
-    phrase`(?:${PERSON} )?đặt (?:đỉnh )?góc vuông (?:của )?(?:(?:cái|chiếc|thước) )*ê[- ]?ke (?:tại|ở|vào) (?:điểm )?${named("C", LABEL)} ${named("rim", "(?:trên|thuộc) [^.;,A-Z\\d]{2,20}")}, hai cạnh (?:góc vuông )?(?:của \p{Ll}+ )?(?:cắt|gặp|chạm) [^.;,A-Z\d]{2,20} (?:tại|ở) ${named("A", LABEL)} và ${named("B", LABEL)}${END}`,
+    phrase`
+      (?:${PERSON} )?đặt (?:đỉnh )?góc vuông (?:của )?(?:(?:cái|chiếc|thước) )*ê[- ]?ke (?:tại|ở|vào) (?:điểm )?
+        ${named("C", LABEL)} ${named("rim", "(?:trên|thuộc) [^.;,A-Z\\d]{2,20}")}, hai cạnh (?:góc vuông )?
+        (?:của \p{Ll}+ )?(?:cắt|gặp|chạm) [^.;,A-Z\d]{2,20} (?:tại|ở) ${named("A", LABEL)} và ${named("B", LABEL)}
+        ${END}
+    `,
     ({ A, B, C, rim }) => `lấy ${A}, ${B} và ${C} ${rim} sao cho góc ${A}${C}${B} = 90°`,
   ),
   repair(
     "kim giờ và kim phút là hai đoạn OA và OB; đánh dấu vạch 12 giờ là A → kim giờ OA và kim phút OB; đánh dấu điểm A là vạch chỉ 12 giờ",
-    phrase`(?:[Cc]ác )?(?:[Vv]ạch|[Ss]ố|mốc|điểm)(?: (?:chỉ|ghi|ứng với))?(?: số)? ${named("hours", listOf("\\d{1,2}(?: giờ)?", 1))} (?:(?:được|đánh dấu|lần lượt|theo thứ tự|gọi|đặt tên) )*là (?:(?:các )?điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}|(?<=[Kk]im giờ )và kim phút(?: (?:của|đồng hồ|một|chiếc|lần lượt|là|hai|đoạn|thẳng|bán kính|nằm|trên|ở))* ${named("hand", TWO)} và (?=${TWO}${END})`,
+    phrase`
+      (?:[Cc]ác )?(?:[Vv]ạch|[Ss]ố|mốc|điểm)(?: (?:chỉ|ghi|ứng với))?(?: số)? ${named("hours", listOf("\\d{1,2}(?: giờ)?", 1))} (?:(?:được|đánh dấu|lần lượt|theo thứ tự|gọi|đặt tên) )*là (?:(?:các )?điểm )?
+        ${named("names", listOf(`${LABEL}${END}`, 1))}
+      |(?<=[Kk]im giờ )và kim phút(?: (?:của|đồng hồ|một|chiếc|lần lượt|là|hai|đoạn|thẳng|bán kính|nằm|trên|ở))* ${named("hand", TWO)} và (?=${TWO}${END})
+    `,
     ({ hours, names, hand }) =>
       hand
         ? `${hand} và kim phút `
@@ -145,7 +224,11 @@ export const PLAIN_THINGS: readonly Repair[] = [
   },
   repair(
     "Hai đồng xu tròn tâm A và tâm B có cùng bán kính 1,5 cm đặt tiếp xúc nhau → Đường tròn tâm A bán kính 1,5 cm và đường tròn tâm B bán kính 1,5 cm tiếp xúc ngoài với nhau",
-    phrase`[Hh]ai (?:(?!đường)\p{Ll}+ ){1,4}tâm ${named("one", LABEL)} và (?:tâm )?${named("other", LABEL)},? (?:(?:có|cùng|đều) )+bán kính(?: (?:lần lượt|là|bằng))* ${named("size", SIZE)}(?:(?:,| và) ${named("next", SIZE)})?${named("touch", "(?:,? (?:(?:được|đặt|và) )*tiếp xúc (?:ngoài )?(?:với )?nhau)?")}`,
+    phrase`
+      [Hh]ai (?:(?!đường)\p{Ll}+ ){1,4}tâm ${named("one", LABEL)} và (?:tâm )?${named("other", LABEL)},? (?:(?:có|cùng|đều) )+bán kính
+        (?: (?:lần lượt|là|bằng))* ${named("size", SIZE)}(?:(?:,| và) ${named("next", SIZE)})?
+        ${named("touch", "(?:,? (?:(?:được|đặt|và) )*tiếp xúc (?:ngoài )?(?:với )?nhau)?")}
+    `,
     ({ one, other, size, next, touch }) =>
       `Đường tròn tâm ${one} bán kính ${size} và đường tròn tâm ${other} bán kính ${next || size}${touch && " tiếp xúc ngoài với nhau"}`,
   ),

@@ -27,11 +27,19 @@ export const ROADS_MEET: Repair = {
     );
   },
 };
-const ONE_ROAD = phrase`(?<=(?:trên|đến|tới|với|xuống|đều) )${named("both", "(?:cả )?hai (?:con |tuyến )?(?:đường|phố)(?! thẳng)")}(?!\p{L})|(?:(?:con|tuyến) )?(?:đường|phố)(?: (?:phố|thẳng))? (?:thứ nhất|này|${named("other", "thứ hai|kia|còn lại")})(?!\p{L})|(?<=trên )một (?:con )?(?:đường|phố)(?=~[.,;]| cách| sao cho)`;
+const ONE_ROAD = phrase`
+  (?<=(?:trên|đến|tới|với|xuống|đều) )${named("both", "(?:cả )?hai (?:con |tuyến )?(?:đường|phố)(?! thẳng)")}(?!\p{L})
+  |(?:(?:con|tuyến) )?(?:đường|phố)(?: (?:phố|thẳng))? (?:thứ nhất|này|${named("other", "thứ hai|kia|còn lại")})
+    (?!\p{L})
+  |(?<=trên )một (?:con )?(?:đường|phố)(?=~[.,;]| cách| sao cho)
+`;
 
 export const MIDDLE_OF: Repair = repair(
   "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
-  phrase`(?<!\p{L})${named("name", NAME)} (?:là (?:điểm )?(?:chính )?|(?:(?:được|đặt|nằm|đứng|ở|tại|treo|gắn) )+chính )giữa (?:của )?${named("noun", "(?!cung(?!\\p{L}))(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
+  phrase`
+    (?<!\p{L})${named("name", NAME)} (?:là (?:điểm )?(?:chính )?|(?:(?:được|đặt|nằm|đứng|ở|tại|treo|gắn) )+chính )giữa (?:của )?
+      ${named("noun", "(?!cung(?!\\p{L}))(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))
+  `,
   ({ text, at, name, noun }, whole) => {
     const line = first(LINE_CALLED(noun), whole.slice(0, at))?.line;
     return line ? `${name} là trung điểm của ${line}` : text;

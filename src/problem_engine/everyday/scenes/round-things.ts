@@ -14,17 +14,44 @@ export const turnOf = (hours: number): number =>
 
 const CLOCK = phrase`(?<![Kk]im )[Đđ]ồng hồ(?!\p{L}| (?:cát|nước))|[Kk]im (?:giờ|phút)`;
 /** "Trên mặt một chiếc đồng hồ treo tường hình tròn" */
-const FACE = phrase`(?<=^|[.;]~)(?!\s)(?:[Tt]rên )?(?:(?:[Mm]ột|[Cc]hiếc|[Cc]ái) )*(?:[Mm]ặt )?(?:(?:một|chiếc|cái) )*[Đđ]ồng hồ(?: (?:treo|đeo|để) \p{Ll}+)?(?: (?:là|có|dạng|mặt|hình|đường|tròn))* tâm ${named("hub", LABEL)}${END}`;
+const FACE = phrase`
+  (?<=^|[.;]~)(?!\s)(?:[Tt]rên )?(?:(?:[Mm]ột|[Cc]hiếc|[Cc]ái) )*(?:[Mm]ặt )?(?:(?:một|chiếc|cái) )*[Đđ]ồng hồ
+    (?: (?:treo|đeo|để) \p{Ll}+)?(?: (?:là|có|dạng|mặt|hình|đường|tròn))* tâm ${named("hub", LABEL)}${END}
+`;
 const HUB = phrase`(?:tâm|trục)(?: (?:là|quay|của|chung))* ${named("hub", LABEL)}${END}`;
-const HAND = phrase`[Kk]im (?:giờ|phút|ngắn|dài)(?: (?:là|chỉ|vào|đến|điểm|của|một|chiếc|cái|đồng hồ))* (?:${named("hub", LABEL)})?${named("tip", LABEL)}${END}|(?<![\p{L}\d'])${named("hub", LABEL)}${named("tip", LABEL)} (?:là |\()kim`;
-const HOLDS_HANDS = phrase`(?:[Gg]ọi )?${LABEL} là (?:tâm|trục)(?: (?:quay|chung|của|hai|kim|đồng|hồ))*(?:, |(?=\.))| của (?:(?:một|chiếc|cái) )*đồng hồ(?= dài)|(?<=^|[.;]~)(?:(?:Một|Chiếc|Cái) )*[Đđ]ồng hồ[^.;,A-Z\d]{2,40} có (?=kim)|,? (?:và )?(?:(?:cả )?hai(?: kim)? )?(?:(?:đều|cùng|được) )*(?:gắn|quay|chung)(?: (?:vào|ở|tại|quanh|chung|một|gốc|điểm|tâm|trục|quay))* ${LABEL}${END}`;
+const HAND = phrase`
+  [Kk]im (?:giờ|phút|ngắn|dài)(?: (?:là|chỉ|vào|đến|điểm|của|một|chiếc|cái|đồng hồ))* (?:${named("hub", LABEL)})?
+    ${named("tip", LABEL)}${END}
+  |(?<![\p{L}\d'])${named("hub", LABEL)}${named("tip", LABEL)} (?:là |\()kim
+`;
+const HOLDS_HANDS = phrase`
+  (?:[Gg]ọi )?${LABEL} là (?:tâm|trục)(?: (?:quay|chung|của|hai|kim|đồng|hồ))*(?:, |(?=\.))
+  | của (?:(?:một|chiếc|cái) )*đồng hồ(?= dài)
+  |(?<=^|[.;]~)(?:(?:Một|Chiếc|Cái) )*[Đđ]ồng hồ[^.;,A-Z\d]{2,40} có (?=kim)
+  |,? (?:và )?(?:(?:cả )?hai(?: kim)? )?(?:(?:đều|cùng|được) )*(?:gắn|quay|chung)
+    (?: (?:vào|ở|tại|quanh|chung|một|gốc|điểm|tâm|trục|quay))* ${LABEL}${END}
+`;
 const POINTS_TO = phrase`,? (?:đang )?chỉ (?:(?:đúng|vào|ở) )*(?:số|vạch|mốc) ${named("hour", "\\d{1,2}")}(?: giờ)?(?!\d)`;
-const BETWEEN_HANDS = phrase`(?:góc (?:giữa|tạo bởi) hai kim(?: (?:đồng hồ|lúc đó|khi đó))* (?:là|bằng)|hai kim(?: (?:đồng hồ|lúc đó|khi đó))* (?:tạo|hợp)(?: (?:với nhau|thành|một))* góc(?: bằng)?) (?=\d)|(?: của (?:(?:một|chiếc|cái) )*đồng hồ)?,? (?:tạo|hợp)(?: (?:với nhau|thành|một))* góc ${named("right", "vuông")}`;
-const TIME = phrase`,?~(?:(?:[Vv]ào|[Kk]hi|[Ll]úc|[Đđ]ến|[Đđ]ồng hồ|đang|chỉ|đúng) )+${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?(?: (?:đúng|sáng|chiều|tối))*(?:(?:,| thì)(?= )|(?! \d))`;
+const BETWEEN_HANDS = phrase`
+  (?:
+      góc (?:giữa|tạo bởi) hai kim(?: (?:đồng hồ|lúc đó|khi đó))* (?:là|bằng)
+      |hai kim(?: (?:đồng hồ|lúc đó|khi đó))* (?:tạo|hợp)(?: (?:với nhau|thành|một))* góc(?: bằng)?
+    ) (?=\d)
+  |(?: của (?:(?:một|chiếc|cái) )*đồng hồ)?,? (?:tạo|hợp)(?: (?:với nhau|thành|một))* góc ${named("right", "vuông")}
+`;
+const TIME = phrase`
+  ,?~(?:(?:[Vv]ào|[Kk]hi|[Ll]úc|[Đđ]ến|[Đđ]ồng hồ|đang|chỉ|đúng) )+${named("hour", "\\d{1,2}")} giờ
+    (?: ${named("minute", "\\d{1,2}")}(?: phút)?)?(?: (?:đúng|sáng|chiều|tối))*(?:(?:,| thì)(?= )|(?! \d))
+`;
 const HOURS = listOf("(?:(?:(?:các|số|vạch|mốc|chỉ) )*)\\d{1,2}(?: giờ)?(?!\\d)", 1);
 /** "A, B lần lượt là các vạch chỉ 12 giờ và 4 giờ", "điểm A ứng với số 12 trên vành đồng hồ" */
-const AT_HOURS = phrase`(?<![\p{L}\d'])${named("points", NAME_LIST)}(?: \p{Ll}+){1,10} (?:số|chỉ|vạch|mốc) ${named("hours", HOURS)}(?: (?:nằm )?(?:ở|trên) (?:đường tròn|vành|viền|mặt)(?: (?:mặt )?(?:đồng hồ|này|đó))*)?`;
-const ON_RIM = phrase`(?:[Tt]rên|[Ởở]) (?:đường )?(?:vành|viền|mép)(?: (?:của|mặt|đồng hồ|này|đó))*, (?=gọi|lấy|đánh|các|ba|hai|điểm)`;
+const AT_HOURS = phrase`
+  (?<![\p{L}\d'])${named("points", NAME_LIST)}(?: \p{Ll}+){1,10} (?:số|chỉ|vạch|mốc) ${named("hours", HOURS)}
+    (?: (?:nằm )?(?:ở|trên) (?:đường tròn|vành|viền|mặt)(?: (?:mặt )?(?:đồng hồ|này|đó))*)?
+`;
+const ON_RIM = phrase`
+  (?:[Tt]rên|[Ởở]) (?:đường )?(?:vành|viền|mép)(?: (?:của|mặt|đồng hồ|này|đó))*, (?=gọi|lấy|đánh|các|ba|hai|điểm)
+`;
 const ALL_HOURS = phrase`,? (?:có|gồm|ghi) (?:các |mười hai |12 )?(?:vạch|số)[^.;,A-Z]{0,30}1 đến (?:số )?12`;
 
 /** With facts of their own before or behind the sentence that holds `at` */
@@ -38,7 +65,10 @@ function tellBeside(text: string, at: number, facts: readonly string[], isBehind
 }
 
 /** "đầu kim giờ chỉ điểm A" */
-const AT_RIM = phrase`(?:đầu )?[Kk]im (?:giờ|phút)(?: (?:đang|chỉ|vào|đúng|đến))+ điểm ${named("tip", LABEL)}${END}(?: trên (?:vành|mép|viền|mặt)(?: đồng hồ)?)?`;
+const AT_RIM = phrase`
+  (?:đầu )?[Kk]im (?:giờ|phút)(?: (?:đang|chỉ|vào|đúng|đến))+ điểm ${named("tip", LABEL)}${END}
+    (?: trên (?:vành|mép|viền|mặt)(?: đồng hồ)?)?
+`;
 
 export function tellClock(typed: string): string {
   if (!CLOCK.test(typed)) return typed;
@@ -93,12 +123,30 @@ export function tellClock(typed: string): string {
 // -- Arches
 
 const CHORD = `(?:của )?(?:(?:đoạn|dây|nhịp)(?: thẳng| cung)? )?${named("chord", TWO)}${END}` as const;
-const OF_ARCH = phrase`(?:cung(?: tròn)?|dây(?: cung)?|rộng|trung điểm(?: ${LABEL})?) ${CHORD}|[Hh]ai (?:chân|đầu|mép)(?: \p{Ll}+){0,3} ${named("one", LABEL)} và ${named("other", LABEL)}${END}`;
-const IS_ARCH = phrase`(?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{3,80}? (?:(?:là|có|dạng|hình|một) )+cung(?: tròn)?(?: ${TWO}${END})?(?:,? (?:(?:có|với|thuộc|của|đường tròn) )*tâm ${named("hub", LABEL)}${END})?(?: (?:nhỏ|lớn) hơn nửa đường tròn)?`;
-const TOP = phrase`(?:[Gg]ọi )?(?:(?:[Đđ]iểm|[Vv]ị trí|[Cc]hỗ) (?:cao|sâu|thấp) nhất|[Đđ]ỉnh)(?: \p{Ll}+){0,4}? ${named("top", LABEL)}${END}(?: (?:của|trên)(?: \p{Ll}+){1,4}?(?=~[.,;]| (?:nằm|ở|cách|là|và|với|có|thẳng|cao)(?!\p{L})))?(?:(?: (?:nằm|ở|ngay|thẳng|đứng|phía|chính))* trên (?:đường trung trực của )?(?:(?:đoạn |dây )?${TWO}|${named("role", "(?:trung điểm )?")}${named("middle", LABEL)})${END}(?: của (?:đoạn(?: thẳng)? |dây )?${TWO}${END})?)?(?: là (?:điểm )?chính giữa (?:của )?cung(?: tròn)?(?: ${TWO})?)?(?:(?: và)?(?= cách))?|(?<![\p{L}\d'])${named("top", LABEL)} là (?:điểm|vị trí|chỗ) (?:cao|sâu|thấp) nhất(?: (?:của|trên)(?: \p{Ll}+){1,2})?`;
-const ARCH_HUB = phrase`,? ?(?:và )?(?:[Gg]ọi )?${named("hub", LABEL)} là tâm(?!\p{L})(?: (?:của|đường|cung|tròn|chứa|cung|vòm|cầu|này|đó|ấy|${TWO}))*`;
+const OF_ARCH = phrase`
+  (?:cung(?: tròn)?|dây(?: cung)?|rộng|trung điểm(?: ${LABEL})?) ${CHORD}
+  |[Hh]ai (?:chân|đầu|mép)(?: \p{Ll}+){0,3} ${named("one", LABEL)} và ${named("other", LABEL)}${END}
+`;
+const IS_ARCH = phrase`
+  (?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{3,80}? (?:(?:là|có|dạng|hình|một) )+cung(?: tròn)?(?: ${TWO}${END})?
+    (?:,? (?:(?:có|với|thuộc|của|đường tròn) )*tâm ${named("hub", LABEL)}${END})?(?: (?:nhỏ|lớn) hơn nửa đường tròn)?
+`;
+const TOP = phrase`
+  (?:[Gg]ọi )?(?:(?:[Đđ]iểm|[Vv]ị trí|[Cc]hỗ) (?:cao|sâu|thấp) nhất|[Đđ]ỉnh)(?: \p{Ll}+){0,4}? ${named("top", LABEL)}
+    ${END}(?: (?:của|trên)(?: \p{Ll}+){1,4}?(?=~[.,;]| (?:nằm|ở|cách|là|và|với|có|thẳng|cao)(?!\p{L})))?
+    (?:(?: (?:nằm|ở|ngay|thẳng|đứng|phía|chính))* trên (?:đường trung trực của )?(?:(?:đoạn |dây )?${TWO}|${named("role", "(?:trung điểm )?")}${named("middle", LABEL)})${END}(?: của (?:đoạn(?: thẳng)? |dây )?${TWO}${END})?)?
+    (?: là (?:điểm )?chính giữa (?:của )?cung(?: tròn)?(?: ${TWO})?)?(?:(?: và)?(?= cách))?
+  |(?<![\p{L}\d'])${named("top", LABEL)} là (?:điểm|vị trí|chỗ) (?:cao|sâu|thấp) nhất
+    (?: (?:của|trên)(?: \p{Ll}+){1,2})?
+`;
+const ARCH_HUB = phrase`
+  ,? ?(?:và )?(?:[Gg]ọi )?${named("hub", LABEL)} là tâm(?!\p{L})
+    (?: (?:của|đường|cung|tròn|chứa|cung|vòm|cầu|này|đó|ấy|${TWO}))*
+`;
 const HOLDS_ARCH = phrase` chứa (?:cung|vòm|nhịp)(?: (?:tròn|cầu|cửa|cổng|hầm|vòm|này|đó|ấy|${LABEL}${TWO}|${TWO}))*`;
-const FEET = phrase`(?:[Hh]ai )?(?:[Cc]hân|[Đđ]ầu|[Đđ]áy|[Mm]iệng) \p{Ll}+(?: (?:rộng|lần lượt|là(?= ${LABEL} và)))* (?=${LABEL})`;
+const FEET = phrase`
+  (?:[Hh]ai )?(?:[Cc]hân|[Đđ]ầu|[Đđ]áy|[Mm]iệng) \p{Ll}+(?: (?:rộng|lần lượt|là(?= ${LABEL} và)))* (?=${LABEL})
+`;
 
 /** "Cầu vòm có dạng cung tròn AB. Điểm cao nhất C của vòm cách trung điểm M của AB 4 m" */
 export function tellArch(text: string): string {
@@ -131,12 +179,29 @@ export function tellArch(text: string): string {
 const HUBS = phrase`(?:tâm (?:là )?|(?<=tâm ${LABEL}(?: và|,) )|\((?=${LABEL}[);]))${named("hub", LABEL)}${END}\)?`;
 const RADII = phrase`bán kính(?: (?:lần lượt|là|bằng|đều))* ${named("sizes", listOf(SIZE, 1))}`;
 const SOME_SIZE = phrase`${SIZE}`;
-const HUBS_APART = phrase`(?:(?:khoảng cách (?:giữa )?)?hai (?:tâm|trục)(?: \p{Ll}+){0,2}?|(?<=tâm ${LABEL} và (?:tâm )?${LABEL})) (?:cách nhau|là|bằng)(?: (?:là|một|khoảng|bằng))* ${named("size", SIZE)}`;
+const HUBS_APART = phrase`
+  (?:(?:khoảng cách (?:giữa )?)?hai (?:tâm|trục)(?: \p{Ll}+){0,2}?|(?<=tâm ${LABEL} và (?:tâm )?${LABEL})) (?:cách nhau|là|bằng)
+    (?: (?:là|một|khoảng|bằng))* ${named("size", SIZE)}
+`;
 const EQUAL = phrase`(?:khoảng cách )?${named("line", TWO)}~(?:=|bằng|dài)~${named("size", SIZE)}`;
-const TOUCHES_AT = phrase`(?:(?:tiếp xúc|chạm) )?(?:(?:với|vào) )?(?:\p{Ll}+ ){0,3}?(?:(?:tâm |\()${named("hub", LABEL)}\)?(?:,? (?:có )?bán kính ${SIZE})?|${named("by", "lớn|to|nhỏ|bé")})(?: (?:tiếp xúc|chạm)(?: \p{Ll}+){1,3}?)? (?:tại|ở) (?:điểm )?${named("touch", LABEL)}${END}`;
-const BOTH_TOUCH = phrase`(?<=, )(?:cùng |và )?(?:tiếp xúc|chạm)(?: (?:với|vào))? (?:\p{Ll}+ ){1,3}(?:tại|ở) ${named("one", LABEL)} và ${named("other", LABEL)}${END}|[Hh]ai (?:\p{Ll}+ ){1,3}(?:cùng )?(?:tiếp xúc|chạm)(?: \p{Ll}+){1,4}? (?:lần lượt )?(?:tại|ở) ${named("one", LABEL)} và ${named("other", LABEL)}${END}|(?:${TWO}[, ]+(?:với|trong đó) )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là (?:các |hai )?tiếp điểm`;
+const TOUCHES_AT = phrase`
+  (?:(?:tiếp xúc|chạm) )?(?:(?:với|vào) )?(?:\p{Ll}+ ){0,3}?(?:
+      (?:tâm |\()${named("hub", LABEL)}\)?(?:,? (?:có )?bán kính ${SIZE})?
+      |${named("by", "lớn|to|nhỏ|bé")}
+    )(?: (?:tiếp xúc|chạm)(?: \p{Ll}+){1,3}?)? (?:tại|ở) (?:điểm )?${named("touch", LABEL)}${END}
+`;
+const BOTH_TOUCH = phrase`
+  (?<=, )(?:cùng |và )?(?:tiếp xúc|chạm)(?: (?:với|vào))? (?:\p{Ll}+ ){1,3}(?:tại|ở) ${named("one", LABEL)} và ${named("other", LABEL)}
+    ${END}
+  |[Hh]ai (?:\p{Ll}+ ){1,3}(?:cùng )?(?:tiếp xúc|chạm)(?: \p{Ll}+){1,4}? (?:lần lượt )?(?:tại|ở) ${named("one", LABEL)} và ${named("other", LABEL)}
+    ${END}
+  |(?:${TWO}[, ]+(?:với|trong đó) )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} là (?:các |hai )?tiếp điểm
+`;
 const EACH_OTHER = phrase`tiếp xúc ngoài(?: (?:với )?nhau)?`;
-const ON_SIDE = phrase`(?:${LABEL}(?:,| và) ${LABEL} )?(?:(?:nằm|ở) )?(?:cùng (?:một )?phía (?:đối với|so với|với|của)|không cắt) (?:đường thẳng )?${TWO}${END}`;
+const ON_SIDE = phrase`
+  (?:${LABEL}(?:,| và) ${LABEL} )?(?:(?:nằm|ở) )?(?:cùng (?:một )?phía (?:đối với|so với|với|của)|không cắt) (?:đường thẳng )?
+    ${TWO}${END}
+`;
 const A_LINE = phrase`(?<![\p{L}\d'])${TWO}${END}`;
 
 /** "Dây cua-roa … hai bánh xe tâm O và I, bán kính 40 cm và 10 cm … tiếp xúc với bánh lớn tại A và với bánh nhỏ tại B" */

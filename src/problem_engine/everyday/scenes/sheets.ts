@@ -7,7 +7,10 @@ const BOOK =
   "(?:(?:[Qq]uyển|[Cc]uốn) (?:sách|vở|sổ|truyện|tạp chí|album)|[Ll]aptop|[Mm]áy tính xách tay|[Tt]ấm thiệp)";
 const OPENED = phrase`^(?=[^.;]{0,60}(?:[Mm]ở|[Gg]ập))[^.;,\d]{0,40}${BOOK}[^.;\d]{0,70} ${DEGREES}`;
 const GROUND = "(?:mặt )?(?:đất|sàn|nền|bàn|phẳng nằm ngang|phẳng ngang)";
-const LEANING = phrase`^(?=[^.;]{0,80}(?:nghiêng|tạo|hợp))[^.;,\d]{0,20}[Tt]ấm (?:pin|kính|bảng|bìa|tôn|biển)(?=[^.;]{0,90} ${GROUND}(?!\p{L}))[^.;\d]{0,70} ${DEGREES}${named("behind", "[^.;\\d]{0,40}")}`;
+const LEANING = phrase`
+  ^(?=[^.;]{0,80}(?:nghiêng|tạo|hợp))[^.;,\d]{0,20}[Tt]ấm (?:pin|kính|bảng|bìa|tôn|biển)
+    (?=[^.;]{0,90} ${GROUND}(?!\p{L}))[^.;\d]{0,70} ${DEGREES}${named("behind", "[^.;\\d]{0,40}")}
+`;
 
 /** Where points or lengths are told, too, they say more of the figure. */
 const isBare = (text: string) =>

@@ -9,18 +9,34 @@ import { all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "
 import { type Repair, repair } from "../../text/repair";
 
 const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
-const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|[Ll]ăng trụ|lập phương|[Tt]ứ diện)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})`;
+const NAMELESS = phrase`
+  (?:${opt("hình|khối")}(?:chóp|[Ll]ăng trụ|lập phương|[Tt]ứ diện)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))
+    (?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})
+`;
 /** A tetrahedron has no dot in its name. */
 const SOLID_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?<=diện[^.]{0,150} )(?:${POINT()}){4})`;
 /** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …", "(Tứ diện là ABCD; …" */
-const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|\\(?(?=(?:Tứ diện|(?:Hình|Khối) (?:chóp|lăng trụ|hộp)(?: cụt)?) (?:(?:đó|này|ấy|được) )*(?:là|k[íý] hiệu))")}~${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}(?:là|(?<=được )k[íý] hiệu(?: là)?)|(?:~[,(])?~(?:(?:được|có) )?(?:(?:các|tám|sáu|năm) đỉnh|đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]{0,2}~`;
+const NAMED_LATER = phrase`
+  (?:
+      ${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|\\(?(?=(?:Tứ diện|(?:Hình|Khối) (?:chóp|lăng trụ|hộp)(?: cụt)?) (?:(?:đó|này|ấy|được) )*(?:là|k[íý] hiệu))")}~
+        ${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}(?:là|(?<=được )k[íý] hiệu(?: là)?)
+      |(?:~[,(])?~(?:(?:được|có) )?(?:(?:các|tám|sáu|năm) đỉnh|đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?
+    ) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]{0,2}~
+`;
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 
 const IS_ALONE = phrase`(?:^|[.;?!]~)(?:(?!(?:trong|của|vào|với|đến|nối|trên) )\p{L}+ ){1,6}$`;
 /** "Thùng hàng ABCD.EFGH có dạng hình hộp chữ nhật", "phòng ABCD.EFGH (hình hộp chữ nhật, AB = 6 m)": a thing is named before its kind. */
 export const NAMED_BEFORE: Repair = repair(
   "Thùng hàng ABCD.EFGH có dạng hình hộp chữ nhật → Thùng hàng có dạng hình hộp chữ nhật ABCD.EFGH",
-  phrase`(?<=\p{Ll} )(?<!(?:chóp|trụ|(?:hình|khối) hộp|phương|diện|đều|đứng|xiên|giác|nhật|cụt|hình|minh|biết|rằng|tỏ|hỏi|[Gg]ọi|[Cc]ho|[Xx]ét) )${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}(?:~${named("open", "\\(")}|,)?~(?:(?:có|mang|với|hình|dạng|là|một)~){0,5}(?:hình|khối)?~${named("kind", `(?:chóp|lăng trụ|hộp|lập phương)(?: ${SIDES}){0,3}`)}${WORD_END}(?:~${named("close", "\\)|,~")})?`,
+  phrase`
+    (?<=\p{Ll} )
+      (?<!(?:chóp|trụ|(?:hình|khối) hộp|phương|diện|đều|đứng|xiên|giác|nhật|cụt|hình|minh|biết|rằng|tỏ|hỏi|[Gg]ọi|[Cc]ho|[Xx]ét) )
+      ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}(?:~${named("open", "\\(")}|,)?~
+      (?:(?:có|mang|với|hình|dạng|là|một)~){0,5}(?:hình|khối)?~
+      ${named("kind", `(?:chóp|lăng trụ|hộp|lập phương)(?: ${SIDES}){0,3}`)}${WORD_END}
+      (?:~${named("close", "\\)|,~")})?
+  `,
   ({ name, open, kind, close, text, at }, whole) => {
     const told = whole.slice(0, at);
     if (!told.split(" ").slice(-12).some(isEveryday)) return text;
@@ -33,14 +49,34 @@ const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
 const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
 const APEX = named("one", "[A-Z]");
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
-const BY_APEX = phrase`~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?${named("other", FACE)}(?=~[.,;]| và )|(?<=[.;]~)[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) (?=${BASE})|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với|chóp) )đỉnh (?:là )?${APEX}~(?:,|và|,~và|mà)~(?=${BASE})|(?<=[Đđ]ỉnh của (?:một )?hình chóp) là ${APEX}(?=(?:,| và) ${BASE})|(?:[,;.]| và|, và) (?:có )?[Đđ]ỉnh (?:(?:của (?:nó|hình chóp) )?là )?${APEX}(?<=${BASE}[^]{0,90})(?=~[.,;]|~$)`;
+const BY_APEX = phrase`
+  ~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?
+    ${named("other", FACE)}(?=~[.,;]| và )
+  |(?<=[.;]~)[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) (?=${BASE})
+  |~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])
+  |(?<=(?:có|với|chóp) )đỉnh (?:là )?${APEX}~(?:,|và|,~và|mà)~(?=${BASE})
+  |(?<=[Đđ]ỉnh của (?:một )?hình chóp) là ${APEX}(?=(?:,| và) ${BASE})
+  |(?:[,;.]| và|, và) (?:có )?[Đđ]ỉnh (?:(?:của (?:nó|hình chóp) )?là )?${APEX}(?<=${BASE}[^]{0,90})(?=~[.,;]|~$)
+`;
 /** "… với EF = 4 cm. Các cạnh bên là EM, FN, GP, HQ" */
 const AND_SIDES =
   "[^]{1,120}?(?:cạnh bên|đáy (?:trên|kia|còn lại)|miệng \\p{Ll}+)(?: (?:là|lần lượt|(?:tam|tứ) giác))*";
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
-const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^A-Z]|[A-Z](?=\\p{Ll})){3,130}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])(?<![A-Z]['\d]?,~)${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}(?:[^.;]{1,70}?|${AND_SIDES}) ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
+const BY_BASES = phrase`
+  ${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))
+    ${named("between", `(?:[^A-Z]|[A-Z](?=\\p{Ll})){3,130}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])(?<![A-Z]['\d]?,~)
+    ${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}(?:[^.;]{1,70}?|${AND_SIDES}) ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}
+    ${NAME_END}
+`;
 /** What then only names the second base again */
-const OTHER_BASE = phrase`~(?:[,.]|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?[Đđ]áy(?: (?:kia|còn lại|trên))?(?: của (?:nó|lăng trụ))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
+const OTHER_BASE = phrase`
+  ~(?:[,.]|và|,~và)~(?:
+      (?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?
+      |(?:mặt )?[Đđ]áy(?: (?:kia|còn lại|trên))?(?: của (?:nó|lăng trụ))?
+      |miệng(?: bể)?
+      |nắp
+    )(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})
+`;
 
 const withoutBase = (text: string, top: string): string => {
   const again = all(OTHER_BASE, text).find((face) => !top || face.text.endsWith(top));
@@ -71,9 +107,17 @@ function nameByBases(text: string): string {
 }
 
 /** "Bốn đỉnh của một tứ diện là A, B, C, D", "tứ diện đều có bốn đỉnh A, B, C, D" */
-const BY_CORNERS = phrase`${named("solid", "tứ diện(?: đều)?")} (?:có|với) (?:các|bốn) đỉnh (?:là )?${named("corners", listOf(POINT(), 4))}${NAME_END}|(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}${NAME_END}`;
+const BY_CORNERS = phrase`
+  ${named("solid", "tứ diện(?: đều)?")} (?:có|với) (?:các|bốn) đỉnh (?:là )?${named("corners", listOf(POINT(), 4))}
+    ${NAME_END}
+  |(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}
+    ${NAME_END}
+`;
 /** "hai cạnh đối AB và CD của một tứ diện đều", "OM, ON, OP của một tứ diện", "SA, SB, SC của một hình chóp" */
-const BY_EDGES = phrase`${named("edges", listOf(`${POINT()}${POINT()}`, 2))} của (?:một )?(?:(?:hình|khối) )?(?:tứ diện|chóp)(?: (?:(?:tam|tứ) giác )?đều)?(?! (?:đều|[A-Z]|tam|tứ))`;
+const BY_EDGES = phrase`
+  ${named("edges", listOf(`${POINT()}${POINT()}`, 2))} của (?:một )?(?:(?:hình|khối) )?(?:tứ diện|chóp)
+    (?: (?:(?:tam|tứ) giác )?đều)?(?! (?:đều|[A-Z]|tam|tứ))
+`;
 
 const ANY_SOLID = /chóp|nón|trụ|cầu|hộp|lập phương|tứ diện/u;
 const SIDE_EDGE = phrase`(?<![\p{L}'.])S${named("corner", "[A-Z]")}`;
@@ -89,7 +133,11 @@ function nameByBase(text: string): string {
 }
 
 /** "hình chóp tứ giác đều đỉnh S, bốn cọc A, B, C, D đóng ở bốn góc nền", "đỉnh mái là S, bốn góc mái là K, L, M, N" */
-const BY_FEET = phrase`~(?:,|và|có)?~đỉnh (?:(?:của )?(?:mái|lều|tháp|nóc|hình chóp) )?(?:là )?${APEX}~(?:,|và)~(?:ba|bốn) (?:góc|cọc|chân|đỉnh|điểm)(?: (?!là)\p{Ll}+){0,2}(?: là)? ${named("feet", listOf(POINT(), 3))}${NAME_END}(?: (?:được )?(?:đóng|đặt|cắm|ở|tại|nằm)(?: \p{Ll}+){1,5} góc(?: \p{Ll}+){0,2}(?=~[.,;]))?`;
+const BY_FEET = phrase`
+  ~(?:,|và|có)?~đỉnh (?:(?:của )?(?:mái|lều|tháp|nóc|hình chóp) )?(?:là )?${APEX}~(?:,|và)~(?:ba|bốn) (?:góc|cọc|chân|đỉnh|điểm)
+    (?: (?!là)\p{Ll}+){0,2}(?: là)? ${named("feet", listOf(POINT(), 3))}${NAME_END}
+    (?: (?:được )?(?:đóng|đặt|cắm|ở|tại|nằm)(?: \p{Ll}+){1,5} góc(?: \p{Ll}+){0,2}(?=~[.,;]))?
+`;
 const NEIGHBOURS = phrase`hai (?:cọc|chân|góc) (?:kề|cạnh|liền|sát)(?: kề)? nhau cách nhau (?=\d)`;
 function nameByFeet(text: string): string {
   const solid = first(NAMELESS, text);
@@ -139,7 +187,9 @@ export const NAMED_APART: Repair = {
 
 export const NAMED_TWICE: Repair = repair(
   "lăng trụ ABC.DEF có hai đáy là hai tam giác đều ABC và DEF → lăng trụ ABC.DEF có đáy là tam giác đều ABC",
-  phrase`(?:hai )?đáy là (?:hai )?${named("shape", "(?:hình|(?:tam|tứ|ngũ|lục) giác)(?: \\p{Ll}+){0,2}")} ${named("base", FACE)} và ${named("top", FACE)}`,
+  phrase`
+    (?:hai )?đáy là (?:hai )?${named("shape", "(?:hình|(?:tam|tứ|ngũ|lục) giác)(?: \\p{Ll}+){0,2}")} ${named("base", FACE)} và ${named("top", FACE)}
+  `,
   ({ shape, base, top, text }, whole) =>
     whole.includes(`${base}.${top}`) && !whole.includes("cụt") ? `đáy là ${shape} ${base}` : text,
 );

@@ -13,7 +13,16 @@ export const THAT = "(?: (?:này|đó|ấy|nói trên))?";
 export const WAY =
   "(?:lối(?: đi)?|con đường|đường(?: (?:đi|mòn|ống|hầm)|(?= thứ))|(?:(?:sợi|đoạn) )?dây|(?:hàng|bờ) rào|bờ (?:đất|ngăn|ruộng|thẳng)|hàng (?:cây|hoa|gạch|cọc)|vạch|thanh|cầu|mương|rãnh|phố|hành lang|nan|thước|que|khung thành|tấm lưới|dải \\p{Ll}+|vách ngăn|nhát|vết cắt)";
 /** A road that has been given a name */
-export const ROAD_AGAIN = about`(?<=(?<!\p{L})(?:với|ra|đến|tới|gặp|cắt|[Tt]rên|giữa|ngoài|xuống|và|của|cách) )(?:(?:con|cây|chiếc|tuyến|bờ|mép|lề|mặt) )*$1(?: thẳng| chéo| ngang| gỗ| sắt| tre)?${THAT}(?=~(?:[.,;?)]|$)|~(?!tròn|thẳng)(?:\p{Ll}+~){1,2}tại(?!\p{L})|~(?:tại|ở|theo|và|nên|sao|là|bằng|một|có|cách|thì|gần|gọi|đặt|người|lần|để|rồi)(?!\p{L})|~\d)`;
+export const ROAD_AGAIN = about`
+  (?<=(?<!\p{L})(?:với|ra|đến|tới|gặp|cắt|[Tt]rên|giữa|ngoài|xuống|và|của|cách) )
+    (?:(?:con|cây|chiếc|tuyến|bờ|mép|lề|mặt) )*$1(?: thẳng| chéo| ngang| gỗ| sắt| tre)?${THAT}
+    (?=
+      ~(?:[.,;?)]|$)
+      |~(?!tròn|thẳng)(?:\p{Ll}+~){1,2}tại(?!\p{L})
+      |~(?:tại|ở|theo|và|nên|sao|là|bằng|một|có|cách|thì|gần|gọi|đặt|người|lần|để|rồi)(?!\p{L})
+      |~\d
+    )
+`;
 
 const CHOICES = /\s(?:A\.(?=.{1,80}\sB\..{1,80}\sC\..{1,80}\sD\.)|a\)(?=.*\sb\)))\s/su;
 const ASKS = /^(?:Hỏi|Tính|Tìm|Chứng|Hãy|Vì sao|So sánh|Xác định)|\?|bao nhiêu|bao xa/iu;

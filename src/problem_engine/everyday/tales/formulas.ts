@@ -6,19 +6,33 @@ const NAMES = "(?:[A-Z]['′]?\\d?){2,3}(?!\\p{L})";
 const VALUE = `(?:\\d+(?:[.,]\\d+)?(?:√\\d+)?(?:/\\d+)?~(?:°|${UNIT}(?!\\p{L}))?)`;
 const TERM = `(?:\\d+(?:[.,]\\d+)?~[·.]?~)?(?:(?:góc|∠)~)?${NAMES}`;
 const SIDE = `(?:${TERM}|${VALUE})(?:~[+:/·-]~(?:${TERM}|${VALUE}))*`;
-const FORMULA = phrase`(?<!\p{L})góc (?:[A-Z]['′]?\d?){3} (?:bằng|=) góc (?:[A-Z]['′]?\d?){3}(?!\p{L})|(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+|(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L})(?: có số đo)? (?:(?:là|bằng) )+(?:${NUMBER})~(?:°|độ)|(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L}) (?:(?:là|bằng) )*(?:góc )?vuông`;
+const FORMULA = phrase`
+  (?<!\p{L})góc (?:[A-Z]['′]?\d?){3} (?:bằng|=) góc (?:[A-Z]['′]?\d?){3}(?!\p{L})
+  |(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+
+  |(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L})(?: có số đo)? (?:(?:là|bằng) )+(?:${NUMBER})~(?:°|độ)
+  |(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L}) (?:(?:là|bằng) )*(?:góc )?vuông
+`;
 
 /** What stands before "AH = 300 m" may be waiting for a name: "cách bờ sông là AH", but not "tam giác có AB = 5 cm". */
-const STANDS_ALONE = phrase`(?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|nhau|dài|rộng|chéo|cạnh|đáy|bên))~$`;
+const STANDS_ALONE = phrase`
+  (?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|nhau|dài|rộng|chéo|cạnh|đáy|bên))~$
+`;
 /** "OH = 0,5 m và vuông góc với mặt đất" */
 const SAID_MORE = /^ và (?:vuông góc|song song|nằm|thẳng đứng|tạo)(?!\p{L})/u;
 const EACH = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?){2}(?!\p{L})/gu;
 const SEVERAL = /(?:hai|ba|bốn|các|mỗi)(?: \p{Ll}+){1,2} $/u;
 const GOES_ON = phrase`^~(?:,|và|, và)~$`;
-const SHORTEST = phrase`(?:(?:tổng|độ|dài|chiều|đường|ống|quãng|đoạn|dây|khoảng|cách|hai) )*${named("sum", `${NAMES}(?:~[+]~${NAMES})+`)}(?: (?:là|có|độ|dài|giá|trị))* ${named("most", "(?:ngắn|nhỏ|bé|dài|lớn) nhất")}`;
+const SHORTEST = phrase`
+  (?:(?:tổng|độ|dài|chiều|đường|ống|quãng|đoạn|dây|khoảng|cách|hai) )*${named("sum", `${NAMES}(?:~[+]~${NAMES})+`)}
+    (?: (?:là|có|độ|dài|giá|trị))* ${named("most", "(?:ngắn|nhỏ|bé|dài|lớn) nhất")}
+`;
 
 /** "mảnh đất hình tam giác ABC vuông tại A" */
-const FIGURE = phrase`(?:hình )?${named("kind", "(?:tam giác(?: đều| vuông cân| vuông| cân| nhọn)?|tứ giác|ngũ giác|lục giác đều|hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)|(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành))")} ${named("names", "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})")}${named("more", "(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?(?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?(?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?")}`;
+const FIGURE = phrase`
+  (?:hình )?
+    ${named("kind", "(?:tam giác(?: đều| vuông cân| vuông| cân| nhọn)?|tứ giác|ngũ giác|lục giác đều|hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)|(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành))")} ${named("names", "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})")}
+    ${named("more", "(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?(?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?(?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?")}
+`;
 
 export function cutFigures(
   text: string,

@@ -7,7 +7,9 @@ const NOT_IN_LIST = "(?<![\\p{L}(,;]|điểm )";
 const LATER_WORD = "(?:là|bằng|của|để|đạt|tính|lớn|nhỏ|thỏa mãn|tương ứng|không đổi|tăng|giảm|gấp)(?!\\p{L})";
 const FOLLOWS = `(?=~(?:[/=,;?).:+\\-*·×<>≤≥≈∈]|và${WORD_END}|$)| ${LATER_WORD})`;
 
-const MEASURE_NAMED = phrase`(?<![\p{L}'])${named("letter", "[A-Z]")} là (?:thể tích|diện tích|chu vi|khoảng cách|độ dài|góc|bán kính)`;
+const MEASURE_NAMED = phrase`
+  (?<![\p{L}'])${named("letter", "[A-Z]")} là (?:thể tích|diện tích|chu vi|khoảng cách|độ dài|góc|bán kính)
+`;
 const LONE_LETTER = phrase`(?<![\p{L}'])[A-Z](?![\p{L}\d'])`;
 
 /** A letter that is called a measure once is one wherever it stands alone. */
@@ -60,7 +62,10 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
   ),
   repair(
     "bán kính đáy 2R √3 → bán kính đáy 2  √3",
-    anyCase`${named("of", "(?:(?:bán|đường) kính(?: (?:đáy|mặt cầu|đường tròn(?: đáy)?))?|bằng|là|khoảng|=)~\\d{0,6}~")}R${NAME_OVER}`,
+    anyCase`
+      ${named("of", "(?:(?:bán|đường) kính(?: (?:đáy|mặt cầu|đường tròn(?: đáy)?))?|bằng|là|khoảng|=)~\\d{0,6}~")}R
+        ${NAME_OVER}
+    `,
     ({ of }) => `${of} `,
   ),
   blank(

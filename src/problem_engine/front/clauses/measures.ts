@@ -16,6 +16,9 @@ export function againBeforeLength(edge: string, text: string, end: number): stri
 }
 
 /** "Chiều cao gấp đôi AB", but no "lần lượt" */
-const SIZE_WORD = phrase`=|${WORD_START}(?:bằng|gấp|dài|lần(?! lượt)|nửa|phần|là(?= \d[\d,]*~(?:°|độ|[cd]m(?!\p{L}))))${WORD_END}`;
+const SIZE_WORD = phrase`
+  =
+  |${WORD_START}(?:bằng|gấp|dài|lần(?! lượt)|nửa|phần|là(?= \d[\d,]*~(?:°|độ|[cd]m(?!\p{L}))))${WORD_END}
+`;
 /** Whether a clause may tell how large something is, though no word in it names a thing of geometry. */
 export const tellsSize = (clause: string): boolean => SIZE_WORD.test(clause);

@@ -106,22 +106,39 @@ const PLACED_POINT = [
   // "Kéo dài AB lấy điểm D"
   phrase`${cap("kéo")}~dài [A-Z]{2}${CAPITALS_END}${gap(40, ".;")}(?:${TAKE} (?:điểm )?|đoạn )[A-Z]`,
   // "Dây AB", "AB là một dây", "minor arc AB"
-  phrase`${cap("dây")} (?:(?:cung|bằng nhau|song~song|vuông~góc) ){0,2}[A-Z]{2}${CAPITALS_END}|${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}`,
+  phrase`
+    ${cap("dây")} (?:(?:cung|bằng nhau|song~song|vuông~góc) ){0,2}[A-Z]{2}${CAPITALS_END}
+    |${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}
+  `,
   phrase`(?:minor|major) arc [A-Z]{2}${CAPITALS_END}`,
 ];
 
 /** "Nối A với B", "Vẽ MB, MC", "Connect A and B" */
-const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("vẽ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}${NAME_END}`;
+const JOINED_POINTS = phrase`
+  ${WORD_START}(?:${cap("nối")}|${cap("vẽ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}
+    ${NAME_END}
+`;
 
 /** "Cho ba điểm A, B, C" */
-const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|các|hai|ba|bốn|năm|sáu) )?điểm (?:(?:phân biệt|không thẳng~hàng),? )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
+const GIVEN_POINTS = phrase`
+  ^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|các|hai|ba|bốn|năm|sáu) )?điểm (?:(?:phân biệt|không thẳng~hàng),? )?
+    ${listOf(`[A-Z]${CAPITALS_END}`)}
+`;
 
 /** "Cho góc AOB = 80°", where nothing else comes before: later on the same words tell of a figure that is there. */
-const OPENING_ANGLE = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) (?:(?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[A-Z]{3}${CAPITALS_END}|(?:hai|2) góc kề)`;
+const OPENING_ANGLE = phrase`
+  ^(?:\d{1,4}[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) (?:
+      (?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[A-Z]{3}${CAPITALS_END}
+      |(?:hai|2) góc kề
+    )
+`;
 
 const VECTOR = `[Vv][eé]c~-?~t[ơo]${WORD_END}`;
 /** "Điểm M thỏa mãn vectơ MA = 2 vectơ MB", and the rest of such an equation after a comma. */
-const VECTOR_POINT = phrase`(?:${cap("điểm")} [A-Z]${CAPITALS_END}|${CAPITALS_START}${LABEL} (?:lần~lượt )?là (?:(?:một|các|hai) )?điểm)${gap(200, ".;")}${VECTOR}${gap(200, ".;")}=`;
+const VECTOR_POINT = phrase`
+  (?:${cap("điểm")} [A-Z]${CAPITALS_END}|${CAPITALS_START}${LABEL} (?:lần~lượt )?là (?:(?:một|các|hai) )?điểm)
+    ${gap(200, ".;")}${VECTOR}${gap(200, ".;")}=
+`;
 const VECTOR_EQUATION_TAIL = phrase`^[-−+\d\s/.,]*${VECTOR}[^.;=]*=[^.;]*$`;
 const ARBITRARY_OR_PROOF = phrase`${ANY}|${cap("chứng")}~minh|với mọi`;
 
@@ -143,12 +160,51 @@ const START = "^(?:\\d{1,3} )?(?:(?:\\d{1,3}|[A-Za-z])~[.)]~)*";
 
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
 const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng (?:minh|tỏ)";
-const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Kk]ể tên|[Vv]iết|[Hh]ãy (?:${PLEASE})|${PROVE_EN}|(?:[Dd]ùng|[Áá]p dụng|[Ss]ử dụng) [^.;]{1,80}?chứng~minh)${WORD_END}`;
-const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
+const GOAL_LEAD = phrase`
+  ${START}(?:
+      [Cc]hứng~(?:minh|tỏ)
+      |[Ss]o sánh
+      |C/m
+      |CMR
+      |[Tt]ính
+      |[Tt]ìm
+      |[Xx]ác~định
+      |[Kk]ể tên
+      |[Vv]iết
+      |[Hh]ãy (?:${PLEASE})
+      |${PROVE_EN}
+      |(?:[Dd]ùng|[Áá]p dụng|[Ss]ử dụng) [^.;]{1,80}?chứng~minh
+    )${WORD_END}
+`;
+const CONSTRUCTION_LEAD = phrase`
+  ${START}(?:
+      [Cc]ho
+      |[Gg]ọi
+      |[Vv]ẽ
+      |[Ll]ấy
+      |[Qq]ua
+      |[Tt]ừ
+      |[Tt]rên
+      |[Nn]ối
+      |[Đđ]ường~thẳng (?:đó|này)
+      |Let
+      |Draw
+      |Mark
+      |Take
+      |Construct
+      |Join
+    )${WORD_END}
+`;
 
 const AT_POINT = `(?:tại|ở) (?:điểm )?[A-Z]${NAME_END}`;
 
-const QUESTION = phrase`\?~$|${WORD_START}bao~nhiêu${WORD_END}|${WORD_START}(?:[Vv]ì|[Tt]ại) sao${WORD_END}|là hình gì|có ${gap(60, "?")}không~\?`;
+const QUESTION = phrase`
+  \?~$
+  |${WORD_START}bao~nhiêu${WORD_END}
+  |${WORD_START}(?:[Vv]ì|[Tt]ại) sao${WORD_END}
+  |là hình gì
+  |có ${gap(60, "?")}không~\?
+`;
 const CONDITION_LEAD = phrase`${START}(?:[Kk]hi(?! đó)|[Nn]ếu|[Tt]rong trường hợp)${WORD_END}`;
 
 const OBJECTS =
@@ -169,9 +225,13 @@ function isGoalClause(text: string, afterFirstGoal: boolean): boolean {
 const DRAWING_VERB = phrase`(?:vẽ|cắt)${WORD_END}`;
 
 /** "tam giác ABC có ba góc nhọn" */
-const ANGLE_KIND_REMARK = phrase`^(?:[Cc]ác góc [A-Z]{3}(?:~,~[A-Z]{3})* đều là góc (?:nhọn|tù|vuông)|(?:tam~giác )?[A-Z]{3} có (?:ba|3) góc nhọn)~$`;
+const ANGLE_KIND_REMARK = phrase`
+  ^(?:[Cc]ác góc [A-Z]{3}(?:~,~[A-Z]{3})* đều là góc (?:nhọn|tù|vuông)|(?:tam~giác )?[A-Z]{3} có (?:ba|3) góc nhọn)~$
+`;
 /** "(B, C là các tiếp điểm)", "gọi M, N là các tiếp điểm" */
-const TANGENCY_REMARK = phrase`^\(?(?:(?:với|trong đó|[Gg]ọi|[Bb]iết) )?${listOf(LABEL, 1)} là (?:(?:các|hai|2) )?tiếp~điểm(?: của [^()]{1,30}\))?\)?$`;
+const TANGENCY_REMARK = phrase`
+  ^\(?(?:(?:với|trong đó|[Gg]ọi|[Bb]iết) )?${listOf(LABEL, 1)} là (?:(?:các|hai|2) )?tiếp~điểm(?: của [^()]{1,30}\))?\)?$
+`;
 
 const KNOWN_FACT_LEAD = phrase`${START}(?:[Bb]iết(?: rằng)?|Cho(?= (?:góc )?[A-Z]{2,3}~=~\d))${WORD_END}`;
 const MEASURE_OR_RELATION = phrase`\d~(?:(?:cm|mm|dm|m)${WORD_END}|°)|[=<>]|vuông~góc|song~song|⊥|//|∥`;
@@ -186,7 +246,11 @@ export const tellsFact = (text: string): boolean =>
 
 const NEW_NAME = `${named("X", "[A-Z]")}['′]?(?![\\p{L}\\d])` as const;
 /** "Lấy hai điểm M và N", "Gọi M là điểm", "M chuyển động trên", "M ∈", "AB giao CD tại E" */
-const PLACES_POINT = phrase`(?:${TAKE}(?: lần~lượt)?|${cap("gọi")}|${cap("điểm")}) ${NEW_NAME}|${WORD_START}${NEW_NAME}~(?:∈|(?:\p{L}{2,7} ){0,5}trên )|${cap("giao")} ${gap(60, ".;")}(?:tại|ở|là) ${NEW_NAME}`;
+const PLACES_POINT = phrase`
+  (?:${TAKE}(?: lần~lượt)?|${cap("gọi")}|${cap("điểm")}) ${NEW_NAME}
+  |${WORD_START}${NEW_NAME}~(?:∈|(?:\p{L}{2,7} ){0,5}trên )
+  |${cap("giao")} ${gap(60, ".;")}(?:tại|ở|là) ${NEW_NAME}
+`;
 
 /** In whatever words: without the clause the figure would lack that point. */
 const bringsNewPoint = (text: string, earlier: string): boolean =>
@@ -209,7 +273,10 @@ function restatesFact(text: string, earlier: string): boolean {
 }
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tam giác ABC" */
-const CENTRE_TASK = phrase`${START}[Xx]ác~định tâm ${named("O", "[A-Z]")}${NAME_END} của đường~tròn ngoại~tiếp (?:tứ|tam)~giác [A-Z]{3,4}${CAPITALS_END}`;
+const CENTRE_TASK = phrase`
+  ${START}[Xx]ác~định tâm ${named("O", "[A-Z]")}${NAME_END} của đường~tròn ngoại~tiếp (?:tứ|tam)~giác [A-Z]{3,4}
+    ${CAPITALS_END}
+`;
 const USES_CENTRE = about`\(~$1~(?:[;,][^()]*)?\)|tâm $1${NAME_END}|(?<!\p{Ll})$1(?!\p{Ll})`;
 
 /** A task that has to be drawn after all, because the statement goes on with the centre. */

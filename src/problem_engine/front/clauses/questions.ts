@@ -20,10 +20,17 @@ const COMPUTE = asks(
 const PROOF = asks(
   `(?:(?:từ đó|em hãy|hãy|suy ra) )?(?:chứng minh|chứng tỏ|cmr|c/m|kiểm tra xem)${WORD_END}`,
 );
-const NEW_SENTENCE = phrase`^(?:Cho|Một|Xét|Biết|Giả sử|Với|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Đặt|Chọn|Tính|Tìm|Xác định|Trong|Hình|Khối)${WORD_END}`;
+const NEW_SENTENCE = phrase`
+  ^(?:Cho|Một|Xét|Biết|Giả sử|Với|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Đặt|Chọn|Tính|Tìm|Xác định|Trong|Hình|Khối)${WORD_END}
+`;
 const MARKED = phrase`^${ITEM_MARKER_LEAD_PATTERN}`;
 /** "b) Điểm M thuộc đoạn SO sao cho MO = 1/3 SO, mặt phẳng qua M cắt …" after a proof gives new things. */
-const DESCRIBES_NEW = phrase`^(?:(?:Một|Hai|Ba|Các) )?(?:[Đđ]iểm|[Mm]ặt phẳng|[Đđ]ường thẳng) (?:[^.;]{0,40} )?(?:thuộc|nằm|trên|cắt|qua|sao cho|di động|thay đổi)${WORD_END}|^[A-Z]['′]?(?:~(?:,|và)~[A-Z]['′]?){0,4} (?:lần lượt )?(?:là (?:(?:một|hai|các) )?điểm|(?:thuộc|nằm|trên) [^.;]{1,60}sao cho)${WORD_END}`;
+const DESCRIBES_NEW = phrase`
+  ^(?:(?:Một|Hai|Ba|Các) )?(?:[Đđ]iểm|[Mm]ặt phẳng|[Đđ]ường thẳng) (?:[^.;]{0,40} )?
+    (?:thuộc|nằm|trên|cắt|qua|sao cho|di động|thay đổi)${WORD_END}
+  |^[A-Z]['′]?(?:~(?:,|và)~[A-Z]['′]?){0,4} (?:lần lượt )?
+    (?:là (?:(?:một|hai|các) )?điểm|(?:thuộc|nằm|trên) [^.;]{1,60}sao cho)${WORD_END}
+`;
 
 const ANY_WORD = "[^.;]{0,300}?";
 const DROPPED = [

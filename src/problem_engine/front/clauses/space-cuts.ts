@@ -195,7 +195,9 @@ const LIST_OPENER = [
   // "hai đường tròn đáy tâm O, O' nằm trên mặt cầu"
   "(?<!\\p{L})(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn)(?!\\p{L})[^.;,]{1,40} (?:tâm|đỉnh)(?: là)?",
 ].join("|");
-const OPEN_LIST = phrase`(?:${LIST_OPENER})~(?:${LIST_QUALIFIER} ){0,3}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}(?: (?:${ANY_POINT}))?$`;
+const OPEN_LIST = phrase`
+  (?:${LIST_OPENER})~(?:${LIST_QUALIFIER} ){0,3}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}(?: (?:${ANY_POINT}))?$
+`;
 
 /** "hình chiếu của A, B trên (P)" */
 const OPEN_PROJECTION = phrase`${PROJECTION_OF}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}$`;

@@ -66,7 +66,9 @@ export const HEADING_ONLY_CLAUSE_RE = anyCase`^(?:${[
 ].join("|")})$`;
 
 /** "Gọi M là", "Vẽ d song song": a step of a construction, anywhere in the clause. */
-const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "vẽ", "đặt"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
+const CONSTRUCTION_STATEMENT_RE = phrase`
+  ${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "vẽ", "đặt"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})
+`;
 
 /** The first clause opens the problem, so that what it names is given though it may also ask. */
 const isSetup = (text: string, i: number): boolean =>
@@ -99,10 +101,15 @@ function requestDraws(text: string, earlier: readonly string[]): boolean {
 
 const OBJECT = `(?:${PAIR}|\\([A-Z'′\\d]{3,9}\\))`;
 /** "Chứng minh MN // (SBC); SB // (MNP)": what follows is to be proved as well. */
-const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,|và)~${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}){0,4}~$`;
+const BARE_RELATIONS = phrase`
+  ^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,|và)~${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}){0,4}~$
+`;
 
 /** "Xác định điểm Q", which is told elsewhere */
-const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Vv]ẽ)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
+const ASKS_FOR_POINT = phrase`
+  ^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Vv]ẽ)
+    (?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$
+`;
 
 /** The same in the words of another repair. Nothing is told of a point that is known. */
 const TAKES_POINT = phrase`^(?:${ITEM} )?(?:[Hh]ãy )?[Ll]ấy (?:các |hai )?điểm ${SEVERAL_LABELS}$`;

@@ -15,7 +15,10 @@ const ASKED =
   `(?:${ASKS.map(cap).join("|")})(?:,? (?:giá trị|biểu thức|tổng|hiệu|tích|tỉ số|của)){0,4},? (?:[A-Z]~=~)?${named("asked", FORMULA)}(?=~(?:[.,;:?]|$|(?:bằng|là|thuộc|gần)${WORD_END}))` as const;
 const ASKS_FOR_LETTERS = phrase`${WORD_START}${ASKED}`;
 /** All that a sentence says */
-const ONLY_ASKS = phrase`(?<=^|[.;?]\s{1,3})(?:[Hh]ãy )?(?:${ASKED}|${named("asked", FORMULA)}(?= bằng))(?:~(?:bằng|là)(?: bao nhiêu)?)?~(?:[.;?]~|$)`;
+const ONLY_ASKS = phrase`
+  (?<=^|[.;?]\s{1,3})(?:[Hh]ãy )?(?:${ASKED}|${named("asked", FORMULA)}(?= bằng))(?:~(?:bằng|là)(?: bao nhiêu)?)?~
+    (?:[.;?]~|$)
+`;
 
 const NUMBERS = "(?:nguyên|tự nhiên|hữu tỉ|tối giản|ℕ|ℤ|ℚ|N\\*)";
 /** "với a, b, c là các số nguyên dương và a/c tối giản", "(a, b, c ∈ ℕ*, b < 10)" */
@@ -42,7 +45,12 @@ const SIZE = `(?:(?:${WORDS.map(cap).join("|")})${WORD_END}(?:(?!(?:bằng|là|c
 const IS =
   "(?:(?:được|có giá trị|có|viết|biểu diễn|tính|dưới)~){0,4}(?:bằng|là|dạng|=|≈)~(?:[A-Z]~=~)?(?:(?:phân số|số|công thức)(?: tối giản)? )?";
 /** "Biết thể tích khối chóp bằng ka³.", "SA = 3 và khoảng cách từ A đến (SBC) là a√b/c (a, b, c ∈ ℕ)" */
-const TOLD = phrase`${named("before", "(?:^|[.;?]~|(?:,|~và|~biết|~có)~)")}(?:(?:[Bb]iết|[Gg]iả sử|[Nn]ếu|[Kk]hi đó|[Cc]ho)(?: rằng)?,? ){0,2}${named("size", SIZE)}~${IS}${named("formula", FORMULA)}(?:~(?:[cd]?m|đvtt|đvdt|độ|°)[²³]?(?!\p{L})|~\((?:[cd]?m|đvtt|đvdt|độ|°)[²³]?\))?(?:${REMARK})?${named("after", "~(?:[.,;?]|$|,?~(?:thì|khi đó) )")}`;
+const TOLD = phrase`
+  ${named("before", "(?:^|[.;?]~|(?:,|~và|~biết|~có)~)")}
+    (?:(?:[Bb]iết|[Gg]iả sử|[Nn]ếu|[Kk]hi đó|[Cc]ho)(?: rằng)?,? ){0,2}${named("size", SIZE)}~${IS}
+    ${named("formula", FORMULA)}(?:~(?:[cd]?m|đvtt|đvdt|độ|°)[²³]?(?!\p{L})|~\((?:[cd]?m|đvtt|đvdt|độ|°)[²³]?\))?
+    (?:${REMARK})?${named("after", "~(?:[.,;?]|$|,?~(?:thì|khi đó) )")}
+`;
 
 /** But "a) Tính" */
 const WRITTEN = about`(?<![\p{L}'])\d*(?!(?<=(?:^|[.:?])\s{0,2})$1\))$1(?![\p{L}'])|$1(?=[a-z]?[²³√])`;

@@ -12,10 +12,17 @@ const DECLARED = phrase`${either(
   `${PLANE}~\\(~${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}~\\)`,
   `(?:[Gg]ọi|[Xx]ét|[Đđ]ặt|[Dd]ựng) \\(~${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}~\\) là (?:mặt~phẳng|mp)`,
 )}`;
-const BARE_MENTION = phrase`${WORD_START}${named("before", "bởi|cắt|qua|của|với|và|đến|tới|thuộc|trên|trong|ngoài|lên|xuống|chứa")} ${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}(?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?]|$))`;
+const BARE_MENTION = phrase`
+  ${WORD_START}${named("before", "bởi|cắt|qua|của|với|và|đến|tới|thuộc|trên|trong|ngoài|lên|xuống|chứa")} ${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}
+    (?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?]|$))
+`;
 
 /** "AP = 2PB", "điểm P", "P là trung điểm": the letter names a point as well. */
-const IS_POINT = about`(?<![\p{L}'])(?:(?:[A-Z]['′\d]?){1,3}$1|$1(?=[A-Z]))(?!\p{Ll})|điểm $1(?![\p{L}'])|(?<![(\p{L}])$1 là (?:một )?(?:(?:trung |giao )?điểm|trọng tâm|hình chiếu|chân|tâm)`;
+const IS_POINT = about`
+  (?<![\p{L}'])(?:(?:[A-Z]['′\d]?){1,3}$1|$1(?=[A-Z]))(?!\p{Ll})
+  |điểm $1(?![\p{L}'])
+  |(?<![(\p{L}])$1 là (?:một )?(?:(?:trung |giao )?điểm|trọng tâm|hình chiếu|chân|tâm)
+`;
 /** "tại N, E và P" */
 const AFTER_POINT = phrase`(?<![\p{L}(])[A-Z]['′\d]?~$`;
 

@@ -24,7 +24,10 @@ const BRACKETS: readonly Repair[] = [
   repair("() Cho → Cho", phrase`^\(~\) `),
   repair(
     "cắt (d) tại M, các tiếp tuyến d và (d') → cắt d tại M, các tiếp tuyến d và d'",
-    phrase`(?<=(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) |(?<!\p{L})[a-z]['\d]?(?:~,~| và ))\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
+    phrase`
+      (?<=(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) |(?<!\p{L})[a-z]['\d]?(?:~,~| và ))\(~
+        ${named("line", "[a-z]{1,2}\\d?'?")}~\)
+    `,
     ({ line }) => line,
   ),
   repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`),
@@ -33,7 +36,10 @@ const BRACKETS: readonly Repair[] = [
 const bracket = (name: string, radius: string) => (radius ? `(${name}; ${radius})` : `(${name})`);
 const radius = <Name extends string>(name: Name) => `(?:~;~${named(name, RADIUS)})?` as const;
 
-const OWN_NAME = phrase`ường~tròn~\(?~${named("own", "(?<=\\(~)[A-Zα-ωw]\\d?|[ωΩΓγ]\\d?")}~\)?~,?~(?:có )?tâm (?:là )?${named("O", NAME)}${NAME_END}(?! (?:nằm|cách|ở|thuộc|không))`;
+const OWN_NAME = phrase`
+  ường~tròn~\(?~${named("own", "(?<=\\(~)[A-Zα-ωw]\\d?|[ωΩΓγ]\\d?")}~\)?~,?~(?:có )?tâm (?:là )?${named("O", NAME)}
+    ${NAME_END}(?! (?:nằm|cách|ở|thuộc|không))
+`;
 
 const GREEK = named("sign", "[ωΩΓγ]['\\d]?");
 const HAS_GREEK = phrase`ường~tròn[^.;,]{0,24}?[ (]${GREEK}(?!\p{L})|${GREEK}~\)? là ${opt("một")}đường~tròn`;
@@ -44,7 +50,15 @@ const SPARE_CENTRES = "OKJLQTSUV";
 /** "đường tròn", of which nothing else is told anywhere */
 const BARE =
   /một đường\s?tròn|(?<=(?:[Cc]ho|[Vv]ẽ|[Tt]ừ (?:một )?(?:điểm )?[A-Z] (?:(?:nằm|ở|bên) )*ngoài) )đường\s?tròn/u;
-const IS_DESCRIBED = phrase`\(~[A-Z]{1,4}\d?~[);,]|tâm|kính|(?:nội|ngoại|bàng)~tiếp|nửa|(?:[Hh]ai|[Cc]ác|[Bb]a|mọi|cùng|thuộc|trên|là) (?:một )?đường~tròn|đường~tròn (?:(?:đi )?qua|chín|9|Euler|[Ơơ])`;
+const IS_DESCRIBED = phrase`
+  \(~[A-Z]{1,4}\d?~[);,]
+  |tâm
+  |kính
+  |(?:nội|ngoại|bàng)~tiếp
+  |nửa
+  |(?:[Hh]ai|[Cc]ác|[Bb]a|mọi|cùng|thuộc|trên|là) (?:một )?đường~tròn
+  |đường~tròn (?:(?:đi )?qua|chín|9|Euler|[Ơơ])
+`;
 
 const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} là tâm)${NAME_END}`;
 
@@ -52,15 +66,35 @@ const CENTRE = phrase`(?:tâm (?:là )?${named("O", NAME)}|${named("O", NAME)} l
 const LINE_WITHIN = phrase`(?:[Đđ]ường|[Bb]án) kính [A-Z]{2}${NAME_END}`;
 const ROUND = /tròn|cầu|trụ|nón|quả|bánh|\([A-Z]/u;
 /** "hai bán kính OA, OB", "góc ở tâm AOB", "hai dây AB, CD nằm về hai phía của tâm O" */
-const FROM_CENTRE = phrase`(?:[Nn]ối|dây [^.;]{2,90}(?<!tròn)) tâm ${named("O", NAME)}${NAME_END}(?! của)|[Bb]án kính ${named("O", NAME)}${NAME}${NAME_END}|ở tâm ${NAME}${named("O", NAME)}${NAME}${NAME_END}`;
+const FROM_CENTRE = phrase`
+  (?:[Nn]ối|dây [^.;]{2,90}(?<!tròn)) tâm ${named("O", NAME)}${NAME_END}(?! của)
+  |[Bb]án kính ${named("O", NAME)}${NAME}${NAME_END}
+  |ở tâm ${NAME}${named("O", NAME)}${NAME}${NAME_END}
+`;
 /** "Góc nội tiếp BAC bằng 60° … góc ở tâm BOC … bán kính đường tròn": it is spoken of, but never told */
-const IS_TOLD = phrase`chia|cầu|trụ|nón|quả|bánh|\([A-Z]['′\d]?~[;,)]|tròn tâm|nửa~đường|(?:[Hh]ai|[Cc]ác|[Mm]ột) đường~tròn|[Đđ]ường~tròn (?:\(|có|ngoại|nội|bàng|(?:đi )?qua|đường|lớn|nhỏ)`;
+const IS_TOLD = phrase`
+  chia
+  |cầu
+  |trụ
+  |nón
+  |quả
+  |bánh
+  |\([A-Z]['′\d]?~[;,)]
+  |tròn tâm
+  |nửa~đường
+  |(?:[Hh]ai|[Cc]ác|[Mm]ột) đường~tròn
+  |[Đđ]ường~tròn (?:\(|có|ngoại|nội|bàng|(?:đi )?qua|đường|lớn|nhỏ)
+`;
 const ITS_CENTRE = phrase`~,?~(?:(?:[Bb]iết|với|trong đó) )?${named("O", NAME)} là tâm (?:của )?đường tròn(?=~(?:[.;,]|$))`;
 
 /** "Cho nửa đường tròn đường kính AB. … Vẽ OC": everybody knows who O is. */
 const OVER_DIAMETER = phrase`(?<=ường~tròn )(?:có )?đường~kính ${named("ends", "[A-Z]{2}")}${NAME_END}`;
 const OTHER_ROUND = phrase`\([A-Z]['′\d]?~[;,)]|tâm|tròn (?:ngoại|nội|bàng|(?:đi )?qua)`;
-const UNTOLD_O = phrase`(?:(?:[Qq]ua|[Tt]ừ) |[A-Z])O(?![\p{L}\d'])|(?<![\p{L}])O[A-Z]${NAME_END}|(?<![A-Z])[A-Z]O[A-Z]${NAME_END}`;
+const UNTOLD_O = phrase`
+  (?:(?:[Qq]ua|[Tt]ừ) |[A-Z])O(?![\p{L}\d'])
+  |(?<![\p{L}])O[A-Z]${NAME_END}
+  |(?<![A-Z])[A-Z]O[A-Z]${NAME_END}
+`;
 
 const NAMED_CIRCLES: readonly Repair[] = [
   {
@@ -123,22 +157,35 @@ const NAMED_CIRCLES: readonly Repair[] = [
   repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`),
   repair(
     "I, K là tâm của hai đường tròn cắt nhau → hai đường tròn (I) và (K) cắt nhau",
-    phrase`(?:${cap("gọi")} )?(?<!\p{L})${named("A", NAME)}~(?:,|và)~${named("B", NAME)} (?:lần lượt )?là (?:các )?tâm (?:của )?${named("two", `(?:hai|2) ${CIRCLE} `)}(?=(?:cắt|tiếp|bằng|ngoài|đựng|ở) )`,
+    phrase`
+      (?:${cap("gọi")} )?(?<!\p{L})${named("A", NAME)}~(?:,|và)~${named("B", NAME)} (?:lần lượt )?là (?:các )?tâm (?:của )?
+        ${named("two", `(?:hai|2) ${CIRCLE} `)}(?=(?:cắt|tiếp|bằng|ngoài|đựng|ở) )
+    `,
     ({ A, B, two, text }) => `${text.startsWith("G") ? "Cho " : ""}${two}(${A}) và (${B}) `,
   ),
   repair(
     "hai đường tròn O1; R1 và O2 → hai đường tròn (O1; R1) và (O2)",
-    phrase`${named("two", `(?:[Hh]ai|2) ${CIRCLE} `)}${named("A", NAME)}${radius("a")}~${named("sign", ",|và")}~${named("B", NAME)}${radius("b")}${NAME_END}`,
+    phrase`
+      ${named("two", `(?:[Hh]ai|2) ${CIRCLE} `)}${named("A", NAME)}${radius("a")}~${named("sign", ",|và")}~
+        ${named("B", NAME)}${radius("b")}${NAME_END}
+    `,
     ({ two, A, a, sign, B, b }) => `${two}${bracket(A, a)}${sign === "," ? ", " : " và "}${bracket(B, b)}`,
   ),
   repair(
     "Cho đường tròn O, với đường tròn I; R → Cho đường tròn (O), với đường tròn (I; R)",
-    phrase`(?<=(?<!tâm\s)${CIRCLE} )${NAME}~;~${RADIUS}${NAME_END}|(?<=(?<!(?:tâm|(?:cắt|cắt\slại|của|với|trên|thuộc|ngoài|trong)(?:\snửa)?)\s)${CIRCLE} )${NAME}(?![\p{L}\d'(=])(?!~=| là (?:điểm|trung|hình|giao|tâm)| và [A-Z] là)`,
+    phrase`
+      (?<=(?<!tâm\s)${CIRCLE} )${NAME}~;~${RADIUS}${NAME_END}
+      |(?<=(?<!(?:tâm|(?:cắt|cắt\slại|của|với|trên|thuộc|ngoài|trong)(?:\snửa)?)\s)${CIRCLE} )${NAME}(?![\p{L}\d'(=])
+        (?!~=| là (?:điểm|trung|hình|giao|tâm)| và [A-Z] là)
+    `,
     ({ text }) => `(${text})`,
   ),
   repair(
     "đường tròn (O) và I cắt nhau → đường tròn (O) và (I) cắt nhau",
-    phrase`${named("first", `${CIRCLE} \\(${NAME}(?:~;~${RADIUS})?\\) và `)}${named("B", NAME)}(?![\p{L}\d'(=])(?= (?:cắt|tiếp~xúc|ngoài|trong))`,
+    phrase`
+      ${named("first", `${CIRCLE} \\(${NAME}(?:~;~${RADIUS})?\\) và `)}${named("B", NAME)}(?![\p{L}\d'(=])
+        (?= (?:cắt|tiếp~xúc|ngoài|trong))
+    `,
     ({ first, B }) => `${first}(${B})`,
   ),
 ];

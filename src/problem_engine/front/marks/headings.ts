@@ -10,7 +10,16 @@ export const HEADINGS: readonly Repair[] = [
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`),
   repair(
     "Cho hình chóp (xem hình vẽ bên). Tính SB (lấy π ≈ 3,14, làm tròn đến hàng phần trăm). → Cho hình chóp. Tính SB.",
-    anyCase`~\(~(?:(?:(?:xem|như|tham khảo|minh họa) )?(?:ở |trong |bởi )?(?:hình(?: vẽ)?(?: (?:bên|dưới|sau|đây|minh họa|\d+(?:\.\d+)?)){0,2}|h\.~\d+(?:\.\d+)?)|[^()A-Z=]{0,40}(?:làm tròn|lấy π|π~≈)(?:[^()]|\([^()]*\)){0,90})~\)`,
+    anyCase`
+      ~\(~(?:
+          (?:(?:xem|như|tham khảo|minh họa) )?(?:ở |trong |bởi )?
+            (?:
+              hình(?: vẽ)?(?: (?:bên|dưới|sau|đây|minh họa|\d+(?:\.\d+)?)){0,2}
+              |h\.~\d+(?:\.\d+)?
+            )
+          |[^()A-Z=]{0,40}(?:làm tròn|lấy π|π~≈)(?:[^()]|\([^()]*\)){0,90}
+        )~\)
+    `,
   ),
   repair(
     "Điền số thích hợp: Hình chóp → Hình chóp",
@@ -24,7 +33,10 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
-    phrase`(?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp(?= (?:chữ nhật|đứng|xiên|[A-Z]))|ập phương)${WORD_END}(?! (?:trình|luận|cổng|cầu|cờ|điện|đèn|đỡ|chống|[A-Z]{2} của)${WORD_END}))`,
+    phrase`
+      (?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}
+        (?=(?:hóp|ón|rụ|ộp(?= (?:chữ nhật|đứng|xiên|[A-Z]))|ập phương)${WORD_END}(?! (?:trình|luận|cổng|cầu|cờ|điện|đèn|đỡ|chống|[A-Z]{2} của)${WORD_END}))
+    `,
     ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),
   repair(
@@ -38,7 +50,10 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "Trong hình vẽ bên, cho biết AB song song với CD → Cho AB song song với CD",
-    phrase`^~(?:${["trong", "ở", "trên", "theo", "cho", "xem", "quan sát", "dựa vào", "với"].map(cap).join("|")}) ${PICTURE}~[.,:]?~(?:(?:hãy )?(?:cho )?biết (?:rằng )?|có |cho (?=[A-Z]))?(?!\s)(?=${named("next", "\\p{L}+")})`,
+    phrase`
+      ^~(?:${["trong", "ở", "trên", "theo", "cho", "xem", "quan sát", "dựa vào", "với"].map(cap).join("|")}) ${PICTURE}~[.,:]?~
+        (?:(?:hãy )?(?:cho )?biết (?:rằng )?|có |cho (?=[A-Z]))?(?!\s)(?=${named("next", "\\p{L}+")})
+    `,
     ({ next }) => (/^(?:\p{Lu}\p{Ll}+|tính|tìm|chứng|hãy|số|độ|khẳng|so|góc)$/u.test(next) ? "" : "Cho "),
   ),
   repair(

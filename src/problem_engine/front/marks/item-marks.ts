@@ -6,7 +6,10 @@
 import { all, named, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
-const MARKER = phrase`(?<![\p{L}\d(/])(?!c/m(?!\p{L}))(?:[Cc]âu )?${named("label", "[a-hA-H]|[1-9]")}~${named("sign", "[)/.:,]|-(?=\\s)")}(?=~[\p{L}(∠△∆*])(?!/[a-z]{1,2}(?!\p{L}))`;
+const MARKER = phrase`
+  (?<![\p{L}\d(/])(?!c/m(?!\p{L}))(?:[Cc]âu )?${named("label", "[a-hA-H]|[1-9]")}~${named("sign", "[)/.:,]|-(?=\\s)")}
+    (?=~[\p{L}(∠△∆*])(?!/[a-z]{1,2}(?!\p{L}))
+`;
 /** Before a value or a name, and before an item that is only spoken of. */
 const NO_MARKER =
   /(?:[=+\-−–*·√(/]|(?<!\p{L})(?:bằng|cạnh|dài|kính|cao|là|và|thẳng|sinh|đáy|tuyến|số|phần|theo|từ|ở|bài|trên|với|góc|tia|độ|lượt))\s*$/iu;

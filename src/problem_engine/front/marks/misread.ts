@@ -127,12 +127,27 @@ const MEANT = new Map([
 const WORDS: readonly Repair[] = [
   repair(
     "AD cất BC, đường tròn tam O, tâm giác ABC, vuông góc với đát, G là trong tâm, tam giác điều → AD cắt BC, đường tròn tâm O, tam giác ABC, vuông góc với đáy, G là trọng tâm, tam giác đều",
-    phrase`${WORD_START}(?:cất(?= (?:(?:tia|cạnh|đoạn|cung|dây|đường|mặt|nhau|[a-z]${END})|\(|[A-Z]{2}))|(?<=tròn )tam(?= [A-Z]${END})|tâm(?= giác )|(?<=(?:với|mặt|phẳng) )đát|(?<=là )trong(?= tâm)|(?<=tam giác )điều(?! (?:kiện|đó|này|gì)))${WORD_END}`,
+    phrase`
+      ${WORD_START}(?:
+          cất(?= (?:(?:tia|cạnh|đoạn|cung|dây|đường|mặt|nhau|[a-z]${END})|\(|[A-Z]{2}))
+          |(?<=tròn )tam(?= [A-Z]${END})
+          |tâm(?= giác )
+          |(?<=(?:với|mặt|phẳng) )đát
+          |(?<=là )trong(?= tâm)
+          |(?<=tam giác )điều(?! (?:kiện|đó|này|gì))
+        )${WORD_END}
+    `,
     ({ text }) => MEANT.get(text) ?? text,
   ),
   repair(
     "Đường tròn tâm O; R, hai đường tròn O1; R1 và O2; R2, đường tròn tâm (O'), đường tròn tâm O, R = 3 cm → Đường tròn (O; R), hai đường tròn (O1; R1) và (O2; R2), đường tròn (O'), đường tròn tâm O, bán kính R = 3 cm",
-    phrase`(?<=tròn (?:[A-Z]['\d]?~;~[Rr][\d']?(?:,| và) )?)(?:(?:tâm )?${named("centre", "[A-Z]['\\d]?")}~;~${named("radius", "[Rr][\\d']?")}(?![\p{L}\d'])|tâm ${named("centre", "[A-Z]['\\d]?")},(?= R~=~\d)|tâm (?=\([A-Z]['\d]?~[;,)]))`,
+    phrase`
+      (?<=tròn (?:[A-Z]['\d]?~;~[Rr][\d']?(?:,| và) )?)(?:
+          (?:tâm )?${named("centre", "[A-Z]['\\d]?")}~;~${named("radius", "[Rr][\\d']?")}(?![\p{L}\d'])
+          |tâm ${named("centre", "[A-Z]['\\d]?")},(?= R~=~\d)
+          |tâm (?=\([A-Z]['\d]?~[;,)])
+        )
+    `,
     ({ centre, radius }) => (radius ? `(${centre}; ${radius})` : centre && `tâm ${centre}, bán kính`),
   ),
   repair("Cho tam ABC vuông → Cho tam giác ABC vuông", phrase`(?<=[Cc]ho tam) (?=[A-Z]{3} )`, " giác "),
@@ -156,7 +171,10 @@ const WORDS: readonly Repair[] = [
   repair("nửa đường tròn đường tâm O → nửa đường tròn tâm O", phrase`(?<=đường~tròn )đường (?=tâm )`),
   repair(
     "trung điểm của của AB; hình chiếu của S ( ) lên → trung điểm của AB; hình chiếu của S lên",
-    phrase`(?<=${WORD_START}${named("twice", "của|và|trong|cắt")}) \k<twice>${WORD_END}|(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))`,
+    phrase`
+      (?<=${WORD_START}${named("twice", "của|và|trong|cắt")}) \k<twice>${WORD_END}
+      |(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))
+    `,
   ),
   repair(
     "cắt BC 6 D, là: A → cắt BC ở D, là A",

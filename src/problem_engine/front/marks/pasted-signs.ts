@@ -33,12 +33,23 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
   repair(
     "SD . SE = SQ . SR, AH. BC = AB. AC → SD.SE = SQ.SR, AH.BC = AB.AC",
-    phrase`(?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}))`,
+    phrase`
+      (?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}))
+    `,
     ".",
   ),
   repair(
     "ÐBAC = 60°, ·ABC = 90°, xOy = 70° và A = 50° → ∠BAC = 60°, ∠ABC = 90°, ∠xOy = 70° và ∠A = 50°",
-    phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)|(?<=(?:^|[,;.]|[Cc]ho|có|và|với|biết)~)(?=[a-zA-Z][A-Z][a-zA-Z]~=~\d{2,3}~(?:°|độ|[.,;]~\D|$)|[A-Z]~=~\d{1,3}~(?:°|độ))|(?<=(?:góc |∠)[A-Z]~=[^.;]{1,30}(?:[\d°,]|độ|và)~)(?=[A-Z]~=~\d{2,3}~(?:°|độ|[.,;]|$| [A-Z]))|(?<=(?:góc |∠)[A-Z]{3}~=~\d{2,3}(?:[^.;a-z]{0,30}[^.;a-zA-Z])?)(?=[A-Z]{3}~=~\d{2,3})`,
+    phrase`
+      Ð~(?=[A-Z])
+      |(?<!\S)·(?=[A-Z]{3}~=)
+      |(?<=(?:^|[,;.]|[Cc]ho|có|và|với|biết)~)(?=
+          [a-zA-Z][A-Z][a-zA-Z]~=~\d{2,3}~(?:°|độ|[.,;]~\D|$)
+          |[A-Z]~=~\d{1,3}~(?:°|độ)
+        )
+      |(?<=(?:góc |∠)[A-Z]~=[^.;]{1,30}(?:[\d°,]|độ|và)~)(?=[A-Z]~=~\d{2,3}~(?:°|độ|[.,;]|$| [A-Z]))
+      |(?<=(?:góc |∠)[A-Z]{3}~=~\d{2,3}(?:[^.;a-z]{0,30}[^.;a-zA-Z])?)(?=[A-Z]{3}~=~\d{2,3})
+    `,
     "∠",
   ),
   repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, "π"),
@@ -57,7 +68,10 @@ export const PASTED_SIGNS: readonly Repair[] = [
   ),
   repair(
     "SA = a căn 3, AB = 2a*sqrt(2), bằng can 5 → SA = a√3, AB = 2a√2, bằng √5",
-    phrase`(?:(?<=(?<![\p{L}\d])(?:\d+[aR]?|[aR]))~[*.·]?~)?(?<!\p{L})(?:căn|can|sqrt)~(?:\(~${named("n", "\\d{1,4}")}~\)|${named("n", "\\d{1,4}")})`,
+    phrase`
+      (?:(?<=(?<![\p{L}\d])(?:\d+[aR]?|[aR]))~[*.·]?~)?(?<!\p{L})(?:căn|can|sqrt)~
+        (?:\(~${named("n", "\\d{1,4}")}~\)|${named("n", "\\d{1,4}")})
+    `,
     ({ n }) => `√${n}`,
   ),
   repair(
@@ -77,12 +91,22 @@ export const PASTED_SIGNS: readonly Repair[] = [
   ),
   repair(
     "cắt CE tại I => chứng minh AI là phân giác, AC ∩ BD = O => CM: A'O ⊥ BD → cắt CE tại I. chứng minh AI là phân giác, AC ∩ BD = O. CM: A'O ⊥ BD",
-    phrase`~(?:=>|⇒|->|→)~(?=(?:c/?m|CM(?=R|~:| [A-Z∠(])R?|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END}|[^.;?=]{2,40} (?:gì|nào|không|đâu)~[?,])`,
+    phrase`
+      ~(?:=>|⇒|->|→)~(?=
+          (?:c/?m|CM(?=R|~:| [A-Z∠(])R?|[Cc]hứng|[Tt]ính|[Tt]ìm|[Ss]o)${WORD_END}
+          |[^.;?=]{2,40} (?:gì|nào|không|đâu)~[?,]
+        )
+    `,
     ". ",
   ),
   repair(
     "E, F là trung điểm OD, OB => AE // CF → E, F là trung điểm OD, OB. Chứng minh AE // CF",
-    phrase`~(?:=>|⇒|->|→)~(?=[^.;?]{0,12}(?:⊥|//|=)[^.;?=>⇒]{1,20}(?:[.;]|$)|[^.;?]{2,20} (?:là|vuông góc|song song|thẳng hàng|đồng quy)(?!\p{L})[^.?]*(?:[.]|$))`,
+    phrase`
+      ~(?:=>|⇒|->|→)~(?=
+          [^.;?]{0,12}(?:⊥|//|=)[^.;?=>⇒]{1,20}(?:[.;]|$)
+          |[^.;?]{2,20} (?:là|vuông góc|song song|thẳng hàng|đồng quy)(?!\p{L})[^.?]*(?:[.]|$)
+        )
+    `,
     ({ at }, whole) => `${/(?:^|[.;:)/\n])\s*$/.test(whole.slice(0, at)) ? "" : "."} Chứng minh `,
   ),
   repair(

@@ -35,7 +35,10 @@ export const DOUBLED_LABELS: readonly Repair[] = [
 ];
 
 /** "… là H, H là trung điểm của AB" speaks of one point. */
-const SAME_NAMES = phrase`(?<![A-Z'])${named("name", "[A-Z]")}${named("others", "(?:~,~\\k<name>(?!\\p{L})){1,3}")}(?= lần lượt là |(?<=[Gg]ọi [^.;]{1,12}) là )(?= (?:lần lượt )?là (?:trọng tâm|trung điểm|trực tâm))`;
+const SAME_NAMES = phrase`
+  (?<![A-Z'])${named("name", "[A-Z]")}${named("others", "(?:~,~\\k<name>(?!\\p{L})){1,3}")}
+    (?= lần lượt là |(?<=[Gg]ọi [^.;]{1,12}) là )(?= (?:lần lượt )?là (?:trọng tâm|trung điểm|trực tâm))
+`;
 const STANDS_ALONE = (name: string) => new RegExp(`(?<![A-Za-zÀ-ỹ\\d'])${name}(?![A-Za-zÀ-ỹ\\d'])`, "u");
 
 /** "G, G, G lần lượt là trọng tâm …. 1 2 3" → "G1, G2, G3 lần lượt là trọng tâm …." */
@@ -48,9 +51,19 @@ function restoreSubscripts(text: string): string {
   return text.slice(0, list.at) + names + text.slice(list.end).replace(pushedToEnd, ".");
 }
 
-const SOLID_WITH_NAME = phrase`(?:chóp(?: cụt)?(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?|tứ diện(?: đều)?|lăng trụ(?: (?:đứng|đều|xiên|tam giác|tứ giác)){0,5}|hình hộp(?: (?:chữ nhật|đứng))?|lập phương) ${named("name", "[A-Z\\d'.]{1,30}")}`;
+const SOLID_WITH_NAME = phrase`
+  (?:
+      chóp(?: cụt)?(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?
+      |tứ diện(?: đều)?
+      |lăng trụ(?: (?:đứng|đều|xiên|tam giác|tứ giác)){0,5}
+      |hình hộp(?: (?:chữ nhật|đứng))?
+      |lập phương
+    ) ${named("name", "[A-Z\\d'.]{1,30}")}
+`;
 const GLUED_POINT = anyCase`${named("lead", "(?:lấy|chọn) điểm ")}${named("run", "[A-Z]{3}")}(?![A-Z'])`;
-const SMALL_LAST_LETTER = phrase`${named("before", "(?:tam giác |Δ~|mặt~phẳng~|\\()")}${named("run", "[A-Z]{2}[a-z]")}(?![\p{L}\d'])`;
+const SMALL_LAST_LETTER = phrase`
+  ${named("before", "(?:tam giác |Δ~|mặt~phẳng~|\\()")}${named("run", "[A-Z]{2}[a-z]")}(?![\p{L}\d'])
+`;
 
 /** The letters of the first solid of the statement, or none. */
 const verticesOf = (text: string): string => first(SOLID_WITH_NAME, text)?.name.replace(/[^A-Z]/g, "") ?? "";
@@ -101,7 +114,10 @@ export const LABEL_REPAIRS: readonly Repair[] = [
 
 /** "SM SN", "SM SN 1" */
 const IN_A_ROW = `(?<![\\p{L}'′])${PAIR}(?: (?:${PAIR}|\\d+(?!\\d))){1,5}(?![A-Z'′\\d])`;
-const CHAIN = phrase`${named("above", IN_A_ROW)}${named("lead", "[^]{0,110}?(?:sao cho|thỏa(?: mãn)?)~:?~")}${named("signs", "=(?:~=){1,5}")}${named("between", "[^]{0,180}?")}${named("below", IN_A_ROW)}`;
+const CHAIN = phrase`
+  ${named("above", IN_A_ROW)}${named("lead", "[^]{0,110}?(?:sao cho|thỏa(?: mãn)?)~:?~")}
+    ${named("signs", "=(?:~=){1,5}")}${named("between", "[^]{0,180}?")}${named("below", IN_A_ROW)}
+`;
 
 /** What stands below each, in whatever order it was read: segments share a label, a number has no other partner. */
 function belowEach(above: readonly string[], below: readonly string[]): readonly string[] {
@@ -118,7 +134,10 @@ const LISTED_POINTS = `${POINT()}(?:~,~${POINT()}){1,2}`;
 const ASKED_RATIO = `tính tỉ số~\\.?~${named("below", PAIR)}(?:~\\.)?` as const;
 const RATIO_IN_PLANE = repair(
   "mặt SM phẳng (ABC) cắt SA, tính tỉ số SA → mặt phẳng (ABC) cắt SA, tính tỉ số SM/SA.",
-  phrase`mặt ${named("above", PAIR)} phẳng${named("between", "~(?:\\([A-Z'′]{3,4}\\)|[A-Z'′]{3,4})[^.;]{0,160}?")}(?<![A-Za-z])${ASKED_RATIO}`,
+  phrase`
+    mặt ${named("above", PAIR)} phẳng${named("between", "~(?:\\([A-Z'′]{3,4}\\)|[A-Z'′]{3,4})[^.;]{0,160}?")}
+      (?<![A-Za-z])${ASKED_RATIO}
+  `,
   ({ above, between, below }) => `mặt phẳng${between}tính tỉ số ${above}/${below}.`,
 );
 
@@ -143,7 +162,10 @@ export const RATIO_REPAIRS: readonly Repair[] = [
   ]),
   repair(
     "Trên các cạnh SA, SB lần lượt SM SN lấy M, N thỏa mãn = → Trên các cạnh SA, SB lần lượt lấy M, N thỏa mãn SM/SA = SN/SB",
-    phrase`(?<=Trên các cạnh ${named("edges", LISTED_PAIRS)} lần lượt )${named("above", IN_A_ROW)} ${named("taken", `lấy ${LISTED_POINTS} (?:thỏa(?: mãn)?|sao cho)`)}~:?~${named("signs", "=(?:~=){0,3}")}`,
+    phrase`
+      (?<=Trên các cạnh ${named("edges", LISTED_PAIRS)} lần lượt )${named("above", IN_A_ROW)} ${named("taken", `lấy ${LISTED_POINTS} (?:thỏa(?: mãn)?|sao cho)`)}~:?~
+        ${named("signs", "=(?:~=){0,3}")}
+    `,
     ({ edges, above, taken, signs, text }) => {
       const [sides, tops] = [edges, above].map((list) => list.split(/[\s,]+/));
       const fits = signs.replace(/\s/g, "").length === sides!.length - 1 && sides!.length === tops!.length;

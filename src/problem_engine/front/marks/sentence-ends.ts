@@ -95,32 +95,61 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC vuông tại A, M, N lần lượt là trung điểm của AB, AC → tam giác ABC vuông tại A. M, N lần lượt là trung điểm của AB, AC",
-    phrase`(?<=(?<!hai )(?:[Tt]am~giác|[Δ∆])~(?:${POINT}){3} (?:nhọn |nội~tiếp[^.;,]{1,20} )?(?:vuông |cân ){1,2}(?:tại|ở) (?:đỉnh )?${POINT})~,~(?=${POINT}(?:~(?:,|và)~${POINT}){1,5} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))`,
+    phrase`
+      (?<=(?<!hai )(?:[Tt]am~giác|[Δ∆])~(?:${POINT}){3} (?:nhọn |nội~tiếp[^.;,]{1,20} )?(?:vuông |cân ){1,2}(?:tại|ở) (?:đỉnh )?${POINT})~,~
+        (?=${POINT}(?:~(?:,|và)~${POINT}){1,5} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))
+    `,
     ". ",
   ),
   repair(
     "Từ điểm D thuộc cạnh BC. Vẽ DE ⊥ AB → Từ điểm D thuộc cạnh BC, vẽ DE ⊥ AB",
-    phrase`(?<=(?:^|[.;]~)(?:Từ|Qua|Tại) (?:(?!(?:kẻ|vẽ|dựng|hạ|lấy|nối|cắt|là|đến|tới|đi|nhìn|có)(?!\p{L}))[^.;,]){1,60})~\.~${named("verb", "Kẻ|Vẽ|Dựng|Hạ|Lấy")}(?= )`,
+    phrase`
+      (?<=(?:^|[.;]~)(?:Từ|Qua|Tại) (?:(?!(?:kẻ|vẽ|dựng|hạ|lấy|nối|cắt|là|đến|tới|đi|nhìn|có)(?!\p{L}))[^.;,]){1,60})~\.~
+        ${named("verb", "Kẻ|Vẽ|Dựng|Hạ|Lấy")}(?= )
+    `,
     ({ verb }) => `, ${verb.toLowerCase()}`,
   ),
   repair(
     "SC tạo với đáy góc 60°: tính thể tích; sau đó tính d, lấy I rồi kẻ IK → SC tạo với đáy góc 60°. tính thể tích. tính d, lấy I. kẻ IK",
-    phrase`(?:~:~|~[,;]?~(?:và|rồi|sau đó) ${opt("sau đó|từ đó")}(?<!${ASKS}[^.;?]{0,200}|(?:[Vv]ẽ|[Dd]ựng) (?:và|rồi) ))(?=${opt("hãy")}(?:tính|tìm|chứng minh|xác định|so sánh)${WORD_END})|(?<!(?:phía|nửa mặt phẳng) [^.;]{0,100})~[,;]?~(?:rồi|sau đó) (?=(?:lấy|kẻ|vẽ|dựng|gọi) )(?!lấy (?:thêm |tiếp )?(?:điểm )?[A-Z] (?:sao cho|với) )`,
+    phrase`
+      (?:~:~|~[,;]?~(?:và|rồi|sau đó) ${opt("sau đó|từ đó")}(?<!${ASKS}[^.;?]{0,200}|(?:[Vv]ẽ|[Dd]ựng) (?:và|rồi) ))
+        (?=${opt("hãy")}(?:tính|tìm|chứng minh|xác định|so sánh)${WORD_END})
+      |(?<!(?:phía|nửa mặt phẳng) [^.;]{0,100})~[,;]?~(?:rồi|sau đó) (?=(?:lấy|kẻ|vẽ|dựng|gọi) )
+        (?!lấy (?:thêm |tiếp )?(?:điểm )?[A-Z] (?:sao cho|với) )
+    `,
     ". ",
   ),
   repair(
     "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
-    phrase`(?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING})|(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
+    phrase`
+      (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING})
+      |(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
+    `,
     ". ",
   ),
   repair(
     "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC kẻ BH ⊥ AC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC. kẻ BH ⊥ AC",
-    phrase`(?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) |điểm ${POINT} (?:thuộc|nằm) |mặt phẳng \([A-Z'′]{3,8}\) cắt )|(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |ở |sát |vào |ngay |giữa |gần |đúng |qua ${POINT} (?:có|cắt|tới|đến|với) |(?:thẳng )?đứng|vuông góc |song song |[^.;,]{2,40} làm ))`,
+    phrase`
+      (?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) |điểm ${POINT} (?:thuộc|nằm) |mặt phẳng \([A-Z'′]{3,8}\) cắt )
+      |(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |ở |sát |vào |ngay |giữa |gần |đúng |qua ${POINT} (?:có|cắt|tới|đến|với) |(?:thẳng )?đứng|vuông góc |song song |[^.;,]{2,40} làm ))
+    `,
     ". ",
   ),
   repair(
     "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm; C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, đường cao AH trung tuyến AM → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm; C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, đường cao AH, trung tuyến AM",
-    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )|(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])|(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()|(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))|(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
+    phrase`
+      (?<=${LINE}) (?=${SIDE}${ALONE})
+      |(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})
+      |(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )
+      |(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])
+      |(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()
+      |(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))
+      |(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )
+      |(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})
+      |(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )
+      |(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})
+      |(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})
+    `,
     ", ",
   ),
   repair(
@@ -133,7 +162,10 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
 /** Not "d là đường thẳng", "xy" or "sin". */
 export const SENTENCE_STARTS: Repair = repair(
   "cho tam giác ABC. gọi M, kẻ AH. d cắt AB → Cho tam giác ABC. Gọi M, kẻ AH. d cắt AB",
-  phrase`(?<=^~|[.;?!]\s)(?<!\([^()]{1,12})(?!sin|cos|tan|cot|min|max)${named("word", "\\p{Ll}(?:\\p{Ll}{2}|[\\u00e0-\\u01b0\\u1ea0-\\u1ef9])")}`,
+  phrase`
+    (?<=^~|[.;?!]\s)(?<!\([^()]{1,12})(?!sin|cos|tan|cot|min|max)
+      ${named("word", "\\p{Ll}(?:\\p{Ll}{2}|[\\u00e0-\\u01b0\\u1ea0-\\u1ef9])")}
+  `,
   ({ word }) => capitalized(word),
 );
 

@@ -51,7 +51,10 @@ const WORDS: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC a√3 vuông → tam giác ABC vuông",
-    phrase`${named("triangle", `(?:[Tt]am giác |Δ~)${POINT()}${POINT()}${POINT()}`)} (?=[^.;]{1,25}√)[A-Za-z\d√∛=+\-/·×\s()]{1,25} ${named("kind", "vuông|cân|đều")}${WORD_END}`,
+    phrase`
+      ${named("triangle", `(?:[Tt]am giác |Δ~)${POINT()}${POINT()}${POINT()}`)} (?=[^.;]{1,25}√)[A-Za-z\d√∛=+\-/·×\s()]{1,25} ${named("kind", "vuông|cân|đều")}
+        ${WORD_END}
+    `,
     ({ triangle, kind }) => `${triangle} ${kind}`,
   ),
   repair(
@@ -61,7 +64,9 @@ const WORDS: readonly Repair[] = [
   ),
   repair(
     "Chứng SA ⊥ BC. minh rằng tam giác SBC vuông → Chứng minh rằng tam giác SBC vuông SA ⊥ BC",
-    phrase`${WORD_START}Chứng ${named("lost", "[^.;]{2,80}?")}\.? minh${named("that", "(?: rằng)?")} ${named("rest", "[^.;]{2,120}")}`,
+    phrase`
+      ${WORD_START}Chứng ${named("lost", "[^.;]{2,80}?")}\.? minh${named("that", "(?: rằng)?")} ${named("rest", "[^.;]{2,120}")}
+    `,
     ({ lost, that, rest }) => `Chứng minh${that} ${rest.trim()} ${lost.trim()}`,
   ),
   repair("SA = a và . → SA = a", phrase` và~\.?~$`),
@@ -73,23 +78,36 @@ const VALUE_OVER = `(?=~(?:[,.;]|và${WORD_END}|$))`;
 const SIGNS: readonly Repair[] = [
   repair(
     "Biết SA 3. → Biết SA = 3.",
-    phrase`${WORD_START}${named("before", `(?:${GIVEN}) (?:[^.;]{0,60}?,~)?`)}(?<![A-Z'′])${named("pair", PAIR)} ${named("value", "\\d{1,6}(?:[.,]\\d{1,6})?a?")}${VALUE_OVER}`,
+    phrase`
+      ${WORD_START}${named("before", `(?:${GIVEN}) (?:[^.;]{0,60}?,~)?`)}(?<![A-Z'′])${named("pair", PAIR)} ${named("value", "\\d{1,6}(?:[.,]\\d{1,6})?a?")}
+        ${VALUE_OVER}
+    `,
     ({ before, pair, value }) => `${before}${pair} = ${value}`,
   ),
   repair(
     "với SAB 60. → với góc SAB = 60°.",
-    phrase`${WORD_START}${named("before", `(?:${GIVEN})(?=\\s)[^.;]{0,80}?`)}(?<![\p{L}'′\d])(?:góc )?${named("name", `${PRIMED()}${PRIMED()}${PRIMED()}`)} ${named("size", "30|45|60|90|120|135|150")}(?!\d|~°)${VALUE_OVER}`,
+    phrase`
+      ${WORD_START}${named("before", `(?:${GIVEN})(?=\\s)[^.;]{0,80}?`)}(?<![\p{L}'′\d])(?:góc )?
+        ${named("name", `${PRIMED()}${PRIMED()}${PRIMED()}`)} ${named("size", "30|45|60|90|120|135|150")}(?!\d|~°)
+        ${VALUE_OVER}
+    `,
     ({ before, name, size }) => `${before}góc ${name} = ${size}°`,
   ),
   repair(
     "sao cho SM 2 MA → sao cho SM = 2MA",
-    phrase`${named("before", "(?:sao cho|thỏa(?: mãn)?) (?:[^.;]{0,50}?(?:,|và) )?")}${named("a", PAIR)} ${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}~${named("b", PAIR)}${RUN_OVER}`,
+    phrase`
+      ${named("before", "(?:sao cho|thỏa(?: mãn)?) (?:[^.;]{0,50}?(?:,|và) )?")}${named("a", PAIR)} ${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}~
+        ${named("b", PAIR)}${RUN_OVER}
+    `,
     ({ before, a, value, b }) => `${before}${a} = ${value}${b}`,
   ),
   repair("SA = a. SB Mặt phẳng → SA = a. Mặt phẳng", phrase`(?<=\.\s?)[A-Z]{2} (?=Mặt phẳng)`),
   repair(
     "mặt phẳng (P) song song với ABC → mặt phẳng (P) song song với (ABC)",
-    phrase`${named("before", "[Mm]ặt phẳng \\(?[A-Zαβγδφ]\\)? song song với")} ${named("name", `(?:${PRIMED()}){3,4}`)}${RUN_OVER}`,
+    phrase`
+      ${named("before", "[Mm]ặt phẳng \\(?[A-Zαβγδφ]\\)? song song với")} ${named("name", `(?:${PRIMED()}){3,4}`)}
+        ${RUN_OVER}
+    `,
     ({ before, name }) => `${before} (${name})`,
   ),
 ];
@@ -115,12 +133,18 @@ const SENTENCES: readonly Repair[] = [
   ),
   repair(
     "là trung điểm cắt SA tại M của BC, CD. Đường thẳng AB → là trung điểm của BC, CD. Đường thẳng AB cắt SA tại M.",
-    phrase`là trung điểm cắt ${named("side", PAIR)} tại ${named("K", POINT())} của ${named("list", PAIRS)}~\.~Đường thẳng ${named("line", PAIR)}(?!~(?:cắt|song|vuông|//|[∥⊥]))`,
+    phrase`
+      là trung điểm cắt ${named("side", PAIR)} tại ${named("K", POINT())} của ${named("list", PAIRS)}~\.~Đường thẳng ${named("line", PAIR)}
+        (?!~(?:cắt|song|vuông|//|[∥⊥]))
+    `,
     ({ side, K, list, line }) => `là trung điểm của ${list}. Đường thẳng ${line} cắt ${side} tại ${K}.`,
   ),
   repair(
     "không trùng. Tìm giao tuyến của (SAB) và (SCD) là: trung điểm của SA → không trùng trung điểm của SA. Tìm giao tuyến của (SAB) và (SCD) là:",
-    phrase`không trùng~\.~${QUESTION}${QUESTION_END} ${named("lost", `trung điểm(?: (?:của )?(?:cạnh )?${PAIR})?`)}${RUN_OVER}\.?`,
+    phrase`
+      không trùng~\.~${QUESTION}${QUESTION_END} ${named("lost", `trung điểm(?: (?:của )?(?:cạnh )?${PAIR})?`)}
+        ${RUN_OVER}\.?
+    `,
     ({ lost, question, ends }) => `không trùng ${lost}. ${question}${ends}`,
   ),
   repair(
@@ -130,23 +154,37 @@ const SENTENCES: readonly Repair[] = [
   ),
   repair(
     "Gọi M, N lần lượt là trọng tâm tam giác SBC. Tìm giao tuyến của (AMN) và đáy là: SA, SB, K → Gọi M, N lần lượt là trung điểm của SA, SB, K là trọng tâm tam giác SBC. Tìm giao tuyến của (AMN) và đáy là:",
-    phrase`Gọi ${named("a", POINT())}~,~${named("b", POINT())} lần lượt (?:trung điểm của )?${named("told", "là (?:trọng tâm|trực tâm|trung điểm|tâm)[^.;]{3,60}?")}~\.~${QUESTION}${QUESTION_END} (?:trung điểm của )?${named("sides", `${PAIR}~(?:,|và)~${PAIR}`)}~(?:,|và)~${named("c", POINT())}${NAME_OVER}\.?`,
+    phrase`
+      Gọi ${named("a", POINT())}~,~${named("b", POINT())} lần lượt (?:trung điểm của )?
+        ${named("told", "là (?:trọng tâm|trực tâm|trung điểm|tâm)[^.;]{3,60}?")}~\.~${QUESTION}${QUESTION_END} (?:trung điểm của )?
+        ${named("sides", `${PAIR}~(?:,|và)~${PAIR}`)}~(?:,|và)~${named("c", POINT())}${NAME_OVER}\.?
+    `,
     ({ a, b, c, told, sides, question, ends }) =>
       `Gọi ${a}, ${b} lần lượt là trung điểm của ${sides}, ${c} ${told}. ${question}${ends}`,
   ),
   repair(
     "của SA và là điểm thuộc cạnh SC. Tìm giao tuyến của (BMN). SB. K → của SA và SB. K là điểm thuộc cạnh SC. Tìm giao tuyến của (BMN).",
-    phrase`của ${named("a", PAIR)} và ${named("told", `là điểm (?:thuộc|nằm trên|trên) ${BY_WHAT}${PAIR}`)}~\.~${QUESTION}~\.~${named("b", PAIR)}~\.~${named("K", POINT())}${NAME_OVER}\.?`,
+    phrase`
+      của ${named("a", PAIR)} và ${named("told", `là điểm (?:thuộc|nằm trên|trên) ${BY_WHAT}${PAIR}`)}~\.~${QUESTION}~\.~
+        ${named("b", PAIR)}~\.~${named("K", POINT())}${NAME_OVER}\.?
+    `,
     ({ a, told, question, b, K }) => `của ${a} và ${b}. ${K} ${told}. ${question}.`,
   ),
   repair(
     "vuông góc với là trung điểm của SC. Cạnh bên SA = a mặt phẳng đáy. Gọi M → vuông góc với mặt phẳng đáy. Gọi M là trung điểm của SC. Cạnh bên SA = a",
-    phrase`vuông góc với ${named("told", `là (?:trung điểm|điểm thuộc|điểm trên) (?:của )?${BY_WHAT}${PAIR}`)}~\.~${named("moved", `${IN_SENTENCE_CHAR_PATTERN}{5,160}?`)} mặt phẳng đáy~\.~Gọi ${named("K", POINT())}${NAME_OVER}`,
+    phrase`
+      vuông góc với ${named("told", `là (?:trung điểm|điểm thuộc|điểm trên) (?:của )?${BY_WHAT}${PAIR}`)}~\.~
+        ${named("moved", `${IN_SENTENCE_CHAR_PATTERN}{5,160}?`)} mặt phẳng đáy~\.~Gọi ${named("K", POINT())}
+        ${NAME_OVER}
+    `,
     ({ told, moved, K }) => `vuông góc với mặt phẳng đáy. Gọi ${K} ${told}. ${moved}`,
   ),
   repair(
     "của SA và CD bằng và SB. Khoảng cách giữa hai đường thẳng AB → của SA và SB. Khoảng cách giữa hai đường thẳng AB và CD bằng",
-    phrase`của ${named("a", PAIR)} và ${named("b", PAIR)} bằng và ${named("c", PAIR)}~\.~Khoảng cách giữa hai đường thẳng ${named("d", PAIR)}${RUN_OVER}`,
+    phrase`
+      của ${named("a", PAIR)} và ${named("b", PAIR)} bằng và ${named("c", PAIR)}~\.~Khoảng cách giữa hai đường thẳng ${named("d", PAIR)}
+        ${RUN_OVER}
+    `,
     ({ a, b, c, d }) => `của ${a} và ${c}. Khoảng cách giữa hai đường thẳng ${d} và ${b} bằng`,
   ),
   repair(
@@ -156,12 +194,21 @@ const SENTENCES: readonly Repair[] = [
   ),
   repair(
     "(P) là mặt M là trung điểm SA. Gọi phẳng đi qua M → M là trung điểm SA. Gọi (P) là mặt phẳng đi qua M",
-    phrase`\(${named("P", PLANE_NAME)}\) là mặt ${named("moved", "[^.;]{6,90}?")}~\.~Gọi phẳng ${named("through", "đi qua[^.;]{0,200}")}`,
+    phrase`
+      \(${named("P", PLANE_NAME)}\) là mặt ${named("moved", "[^.;]{6,90}?")}~\.~Gọi phẳng ${named("through", "đi qua[^.;]{0,200}")}
+    `,
     ({ P, moved, through }) => `${moved}. Gọi (${P}) là mặt phẳng ${through}`,
   ),
   repair(
     "Cho tứ diện BCD. Gọi (P) là mặt phẳng đi qua M ABCD. Gọi M là trọng tâm tam giác và song song với CD → Cho tứ diện ABCD. Gọi M là trọng tâm tam giác BCD. Gọi (P) là mặt phẳng đi qua M và song song với CD",
-    phrase`Cho tứ diện ${named("T", "[A-Z]{3}")}[,.]~(?:Gọi )?\(${named("P", PLANE_NAME)}\) là mặt(?: phẳng đi qua ${named("K", "[A-Z]")})? ${named("F", "[A-Z]{4}")}[,.]~${named("told", "[^.;]{0,200}tam giác")}~(?:và ${named("U", "[^.;]{1,200}")}|\. ${named("W", "[^.;]{0,200}?")} phẳng ${named("G", "đi qua[^.;]{0,200}")})`,
+    phrase`
+      Cho tứ diện ${named("T", "[A-Z]{3}")}[,.]~(?:Gọi )?\(${named("P", PLANE_NAME)}\) là mặt
+        (?: phẳng đi qua ${named("K", "[A-Z]")})? ${named("F", "[A-Z]{4}")}[,.]~
+        ${named("told", "[^.;]{0,200}tam giác")}~(?:
+          và ${named("U", "[^.;]{1,200}")}
+          |\. ${named("W", "[^.;]{0,200}?")} phẳng ${named("G", "đi qua[^.;]{0,200}")}
+        )
+    `,
     ({ T, P, K, F, told, U, W, G, text }) => {
       const isFace =
         new Set(T).size === 3 && new Set(F).size === 4 && [...T].every((label) => F.includes(label));
@@ -172,7 +219,10 @@ const SENTENCES: readonly Repair[] = [
   ),
   repair(
     "cắt các M, N. Gọi I là tâm đáy, K SO cạnh SA, SB tại là giao điểm của và MN → cắt các cạnh SA, SB tại M, N. Gọi I là tâm đáy, K là giao điểm của SO và MN",
-    phrase`cắt các ${named("list", `${POINT()}(?:~,~${POINT()}){1,3}`)}~\.~${named("moved", "[^.;]{6,80}?")}~,~${named("K", POINT())} ${named("a", PAIR)} cạnh ${named("edges", `${PAIR}(?:~,~${PAIR}){1,3}`)} tại là giao điểm của và ${named("b", PAIR)}`,
+    phrase`
+      cắt các ${named("list", `${POINT()}(?:~,~${POINT()}){1,3}`)}~\.~${named("moved", "[^.;]{6,80}?")}~,~
+        ${named("K", POINT())} ${named("a", PAIR)} cạnh ${named("edges", `${PAIR}(?:~,~${PAIR}){1,3}`)} tại là giao điểm của và ${named("b", PAIR)}
+    `,
     ({ list, moved, K, a, edges, b }) =>
       `cắt các cạnh ${edges} tại ${list}. ${moved}, ${K} là giao điểm của ${a} và ${b}`,
   ),
@@ -188,8 +238,13 @@ const capitalizeRadius = (text: string): string =>
 
 const LABEL = "[A-Z]['′]?";
 /** Where such a face is what something is on, "hình chiếu của S trên ABC là trung điểm của AB", nothing was lost. */
-const UNNAMED_MIDPOINT = phrase`(?<=(?<![\p{L}'′\d])(?:${LABEL}){3,4})(?<!(?:hình chiếu|chân|giao điểm|tâm) [^.;]{0,80}) (?=là trung điểm (?:của )?(?:(?:cạnh|đoạn)(?: thẳng)? )?${named("side", PAIR)}${NAME_OVER})`;
-const INTRODUCED = about`(?:[Gg]ọi|[Ll]ấy|[Vv]ẽ|tại|tâm|trung điểm)(?: điểm)? (?:${LABEL}~(?:,|và)~){0,4}$1(?!\p{L})|(?<![\p{L}'])$1(?:~(?:,|và)~${LABEL}){0,4} (?:lần lượt )?(?:là|thuộc|nằm|trên)(?!\p{L})`;
+const UNNAMED_MIDPOINT = phrase`
+  (?<=(?<![\p{L}'′\d])(?:${LABEL}){3,4})(?<!(?:hình chiếu|chân|giao điểm|tâm) [^.;]{0,80}) (?=là trung điểm (?:của )?(?:(?:cạnh|đoạn)(?: thẳng)? )?${named("side", PAIR)}${NAME_OVER})
+`;
+const INTRODUCED = about`
+  (?:[Gg]ọi|[Ll]ấy|[Vv]ẽ|tại|tâm|trung điểm)(?: điểm)? (?:${LABEL}~(?:,|và)~){0,4}$1(?!\p{L})
+  |(?<![\p{L}'])$1(?:~(?:,|và)~${LABEL}){0,4} (?:lần lượt )?(?:là|thuộc|nằm|trên)(?!\p{L})
+`;
 
 export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   {
@@ -199,7 +254,10 @@ export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   // A point that a question brings in is a point of the figure.
   repair(
     "có cạnh a. Tính khoảng cách từ tâm O của đáy đến (SCD) → có cạnh a. Gọi O là tâm của đáy. Tính khoảng cách từ tâm O của đáy đến (SCD)",
-    phrase`(?<=\.\s)(?=[^.;]{0,80}khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}`)} (?:đến|tới)${WORD_END})`,
+    phrase`
+      (?<=\.\s)
+        (?=[^.;]{0,80}khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}`)} (?:đến|tới)${WORD_END})
+    `,
     ({ kind, K, of, at }, whole) =>
       isMentioned(whole.slice(0, at), K) ? "" : `Gọi ${K} là ${kind} của ${of}. `,
   ),
@@ -208,7 +266,11 @@ export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   ...SENTENCES,
   repair(
     "chóp S.ABCM. Lấy M thuộc các cạnh SA, SB, SC → chóp S.ABC. Lấy M thuộc các cạnh SA, SB, SC",
-    phrase`(?<=chóp(?: tam giác)? ${named("S", "[A-Z]")}\.${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("c", "[A-Z]")})${named("X", "[A-Z]")}${NAME_OVER}(?=[^]*(?:Gọi|Lấy|Chọn) \k<X>${NAME_OVER}[^.;]{0,65}(?:thuộc|trên) (?:(?:ba|các) )?cạnh \k<S>\k<a>~,~\k<S>\k<b>~(?:,|và)~\k<S>\k<c>)`,
+    phrase`
+      (?<=chóp(?: tam giác)? ${named("S", "[A-Z]")}\.${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("c", "[A-Z]")})
+        ${named("X", "[A-Z]")}${NAME_OVER}
+        (?=[^]*(?:Gọi|Lấy|Chọn) \k<X>${NAME_OVER}[^.;]{0,65}(?:thuộc|trên) (?:(?:ba|các) )?cạnh \k<S>\k<a>~,~\k<S>\k<b>~(?:,|và)~\k<S>\k<c>)
+    `,
   ),
   // The one point that is asked about and never told stood before "là trung điểm".
   repair(

@@ -9,7 +9,9 @@ const marker = (letter: string) =>
 const MARKERS = new Map([..."ABCD"].map((letter) => [letter, phrase`(?<=\s)${marker(letter)}`]));
 const FIRST_MARKER = phrase`(?<![^\s?:.])${marker("A")}`;
 /** "… không chứa A. Gọi H là …" goes on with the figure. */
-const CHOICE_START = phrase`^~(?!(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "hạ", "nối", "chứng minh", "tính"].map(cap).join("|")}|Trên|Từ|Qua) )[\p{L}\d(√∛π\-Δα[|∠−–{+≤≥⊥∥∀∃≈≠∞"]`;
+const CHOICE_START = phrase`
+  ^~(?!(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "hạ", "nối", "chứng minh", "tính"].map(cap).join("|")}|Trên|Từ|Qua) )[\p{L}\d(√∛π\-Δα[|∠−–{+≤≥⊥∥∀∃≈≠∞"]
+`;
 
 /** The next choice, within 600 characters. */
 function findChoice(text: string, letter: string, from: number, isLast = false): number | undefined {
@@ -23,7 +25,10 @@ function findChoice(text: string, letter: string, from: number, isLast = false):
 }
 
 const AFTER_COLON = phrase`(?:là|bằng)~:~$`;
-const INTRODUCER = anyCase`(?:[?:.\n]|${WORD_START}(?:là|bằng|dài|khoảng|đúng|sai|gì|nào|sau(?: đây)?|bao nhiêu))~(?:[.?]?~(?:(?:hãy|chọn) ){0,2}(?:đáp án|phương án|khẳng định|mệnh đề|câu) (?:đúng|sai)(?: nhất)?~:?)?~$`;
+const INTRODUCER = anyCase`
+  (?:[?:.\n]|${WORD_START}(?:là|bằng|dài|khoảng|đúng|sai|gì|nào|sau(?: đây)?|bao nhiêu))~
+    (?:[.?]?~(?:(?:hãy|chọn) ){0,2}(?:đáp án|phương án|khẳng định|mệnh đề|câu) (?:đúng|sai)(?: nhất)?~:?)?~$
+`;
 /** "(tiếp điểm là A)" */
 const IN_BRACKETS = /\([^()]*$/;
 /** "tại A." names a point. */
@@ -37,13 +42,22 @@ const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
 
 /** Whatever stands before them, answers are short and tell nothing: "○ 36 cm²", "[A] 4", "① 2", "a. 7 cm" */
 const MARK = /^(?:[^\p{L}\d√]|[A-Da-d\d][.):/\]]?(?=\s)){0,6}/u;
-const ANSWER = phrase`^(?!${TASKS}|(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "nối", "cho", "biết", "trên", "từ", "qua", "cm", "cmr"].map(cap).join("|")})${WORD_END})[^?]{0,100}$`;
+const ANSWER = phrase`
+  ^(?!
+      ${TASKS}
+      |(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "nối", "cho", "biết", "trên", "từ", "qua", "cm", "cmr"].map(cap).join("|")})
+        ${WORD_END}
+    )[^?]{0,100}$
+`;
 const BEFORE_ANSWER = /\s+(?=(?:\[[A-D]\]|[①-④🅰-🅳]|[a-d](?:[.)]|\/\s))\s*\S)/gu;
 const OPEN = phrase`(?:${WORD_START}(?:là|bằng|đúng|sai|khoảng|xấp xỉ)~:?|\?|(?:khi|lúc) đó~:)\s*$`;
 /** What is to be judged are claims. */
 const JUDGES = anyCase`đúng[^.?]{0,20} sai|đúng~/~sai|đ~/~s${WORD_END}`;
 /** "[Đúng] [Sai]", "bằng 40° – 60° – 100°" */
-const IN_ROW = phrase`(?:\s*\[[^[\]\d]{2,20}\]){2,}\s*$|(?<=là|bằng|:)\s+\(?(?:[\d√][^\s;/–|]{0,12}(?: [cdk]?m[²³]?)?\.?(?: (?:[;/–|-]|hay|hoặc) |\)?\.?\s*$)){3,6}$`;
+const IN_ROW = phrase`
+  (?:\s*\[[^[\]\d]{2,20}\]){2,}\s*$
+  |(?<=là|bằng|:)\s+\(?(?:[\d√][^\s;/–|]{0,12}(?: [cdk]?m[²³]?)?\.?(?: (?:[;/–|-]|hay|hoặc) |\)?\.?\s*$)){3,6}$
+`;
 
 function withoutLines(text: string): string {
   const marked = text.replace(BEFORE_ANSWER, "$&\u2028");
@@ -87,7 +101,9 @@ export function withoutAnswers(typed: string): string {
 }
 
 /** "B. Giao tuyến của (SAC) và (SBD) là SO với O là giao điểm của AC và BD" */
-const DEFINED = phrase`(?:với|trong đó|gọi) ${POINT("name")} là ${named("place", "(?:(?:trung|giao) điểm|trọng tâm|tâm|hình chiếu) [^.;,?]{4,70}")}`;
+const DEFINED = phrase`
+  (?:với|trong đó|gọi) ${POINT("name")} là ${named("place", "(?:(?:trung|giao) điểm|trọng tâm|tâm|hình chiếu) [^.;,?]{4,70}")}
+`;
 /** Points that only the answers tell: whatever is claimed of them, they are where they are, unless each answer puts them elsewhere. */
 function pointsOf(answers: string, known: string): string {
   const places = new Map<string, string>();
@@ -120,7 +136,11 @@ const MARKED = "(?<!\\S)\\(?[A-Da-d][.):]~(?:Điểm )?";
 const PLACED = `${POINT()}~=?~\\([-−+\\d.,;/√\\s]{3,40}\\)` as const;
 const PLACED_ONE = phrase`${MARKED}${named("point", `${PLACED}(?:~(?:,|;|và)~${PLACED})?`)}`;
 const PLACED_ALL = phrase`~(?:${MARKED}${PLACED}(?:~(?:,|;|và)~${PLACED})?~[.;,]?~){3,4}$`;
-const WHICH = phrase`${named("noun", "(?:[Hh]ai )?[Đđ]iểm|[Vv]ị trí")} (?:có tọa độ )?nào(?: (?:sau|dưới)(?: đây)?| trong (?:(?:các|số|những|bốn) )+điểm(?: (?:sau|dưới|đã cho|cho))?(?: đây)?)?${WORD_END}|(?<= )(?:có tọa độ )?là(?: điểm)?~:?~$`;
+const WHICH = phrase`
+  ${named("noun", "(?:[Hh]ai )?[Đđ]iểm|[Vv]ị trí")} (?:có tọa độ )?nào
+    (?: (?:sau|dưới)(?: đây)?| trong (?:(?:các|số|những|bốn) )+điểm(?: (?:sau|dưới|đã cho|cho))?(?: đây)?)?${WORD_END}
+  |(?<= )(?:có tọa độ )?là(?: điểm)?~:?~$
+`;
 
 /** The statement with each of them in the place of its question: only one is true. */
 export function withEachPoint(text: string): string[] {

@@ -10,10 +10,25 @@ import { CORNERS, FIGURE, ROUND, TASKS } from "./words";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
-const JUDGES = anyCase`^đó là ${CLAIM} nào|(?:có|chỉ) (?:\p{L}+ ){0,2}(?:một|hai|ba) ${CLAIM} (?:đúng|sai)|^(?:khi|lúc) (?:đó|ấy)$|(?:xét|cho|có) (?:các|những|hai|ba|bốn) ${CLAIM}|(?:đúng~\)?~(?:\(Đ\))?~[,/–-]?~(?:(?:hay|hoặc|và)~)?(?:S~\()?~sai|Đ~(?:/|hay|hoặc)~S)${WORD_END}|^(?:đúng|sai) (?:thì )?(?:ghi|điền|viết|đánh)${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}|số ${CLAIM} (?:đúng|sai)`;
+const JUDGES = anyCase`
+  ^đó là ${CLAIM} nào
+  |(?:có|chỉ) (?:\p{L}+ ){0,2}(?:một|hai|ba) ${CLAIM} (?:đúng|sai)
+  |^(?:khi|lúc) (?:đó|ấy)$
+  |(?:xét|cho|có) (?:các|những|hai|ba|bốn) ${CLAIM}
+  |(?:đúng~\)?~(?:\(Đ\))?~[,/–-]?~(?:(?:hay|hoặc|và)~)?(?:S~\()?~sai|Đ~(?:/|hay|hoặc)~S)${WORD_END}
+  |^(?:đúng|sai) (?:thì )?(?:ghi|điền|viết|đánh)${WORD_END}
+  |${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}
+  |(?:bao nhiêu|mấy) ${CLAIM}
+  |số ${CLAIM} (?:đúng|sai)
+`;
 const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
-const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo)(?! được))${WORD_END}`;
+const DRAWS = phrase`
+  ^(?:
+      ${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}
+      |(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo)(?! được)
+    )${WORD_END}
+`;
 /** "Gọi M là trung điểm của BC thì AM = MB" */
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
 /** "Điểm M thuộc Ox cách đều A, B có hoành độ bằng -1" */
@@ -39,10 +54,19 @@ const PLACED = /^Với (\p{Lu}) là (?:một )?điểm (?=nằm |thuộc )/u;
 const DOES = phrase`^(?:Điểm|(?:Nếu|Với|Tọa độ|Toạ độ)(?: của)? điểm) (?=[A-Z]['\d]? (?:thỏa mãn|sao cho|để)${WORD_END})`;
 
 /** It is there, whether it does what is claimed or not. */
-const CIRCLE = phrase`^${cap("đường")} tròn (?:tâm [A-Z]['\d]?,?(?: có)? bán kính \d[\d,/√]*|đường kính [A-Z]['\d]?[A-Z]['\d]?)(?![\p{L}\d])`;
+const CIRCLE = phrase`
+  ^${cap("đường")} tròn (?:tâm [A-Z]['\d]?,?(?: có)? bán kính \d[\d,/√]*|đường kính [A-Z]['\d]?[A-Z]['\d]?)
+    (?![\p{L}\d])
+`;
 
 /** "Tiếp tuyến của (C) tại A có phương trình x = 4": whatever its equation, it is there. */
-const EQUATED = phrase`^(?:Phương trình (?:(?:tham số|chính tắc|tổng quát|của)${WORD_END} )*)?${named("thing", "(?:[Tt]iếp (?:tuyến|diện)|[Đđ]ường (?:thẳng|tròn|cao|trung (?:tuyến|trực))|[Mm]ặt (?:phẳng|cầu)) [^.;=]{3,70}?")} (?:có (?:một )?phương trình(?: (?:tổng quát|tham số|chính tắc|là|dạng))*|là)~:?~(?=[^.;A-Z=]*[xyz][^.;A-Z=]*=)`;
+const EQUATED = phrase`
+  ^(?:Phương trình (?:(?:tham số|chính tắc|tổng quát|của)${WORD_END} )*)?
+    ${named("thing", "(?:[Tt]iếp (?:tuyến|diện)|[Đđ]ường (?:thẳng|tròn|cao|trung (?:tuyến|trực))|[Mm]ặt (?:phẳng|cầu)) [^.;=]{3,70}?")} (?:
+      có (?:một )?phương trình(?: (?:tổng quát|tham số|chính tắc|là|dạng))*
+      |là
+    )~:?~(?=[^.;A-Z=]*[xyz][^.;A-Z=]*=)
+`;
 
 const MARKS = [..."abcdefgh"].map((letter, i) => [
   `${letter}) `,
@@ -80,7 +104,19 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 }
 
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */
-const JUDGED_WITH = phrase`^\p{Lu}[^A-Z=]*(?:đúng|sai)[^A-Z=]*? (?:về|đối với|với|cho) ${named("told", `(?:${FIGURE} ${CORNERS}|${ROUND} )[^]*`)}$|^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:(?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*|${CLAIM} nào [^;=]*)$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
+const JUDGED_WITH = phrase`
+  ^\p{Lu}[^A-Z=]*(?:đúng|sai)[^A-Z=]*? (?:về|đối với|với|cho) ${named("told", `(?:${FIGURE} ${CORNERS}|${ROUND} )[^]*`)}$
+  |^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:
+      (?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*
+      |${CLAIM} nào [^;=]*
+    )$
+  |^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:
+      , (?:cho|với)(?: rằng)?
+      |,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?
+      | (?:nói )?về
+      | đối với
+    ) ${named("told", "[^]+")}$
+`;
 
 const GIVES = phrase`^(?:Biết|Nếu|Khi|Với|Cho|Giả sử|Gọi|Lấy|Vẽ|Trên|Từ|Qua) [^]*[A-Z]|=~[\d√A-Z]|[A-Z]['\d]?~\([^()]*;[^()]*\)`;
 /** "Biết SO = 3, xét tính đúng sai của các khẳng định sau" tells how long SO is. */

@@ -28,7 +28,10 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
     ({ rest }) => `Cho ${rest}`,
   ],
   [
-    phrase`^${LINES} là ${named("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|kính|trung bình)|tiếp tuyến|trung tuyến|(?:tia )?phân giác)(?: (?:trong|ngoài))?(?! (?:trong|ngoài|và (?:đường|tia|phân|trung)))")}(?!\p{L})${REST}$`,
+    phrase`
+      ^${LINES} là ${named("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|kính|trung bình)|tiếp tuyến|trung tuyến|(?:tia )?phân giác)(?: (?:trong|ngoài))?(?! (?:trong|ngoài|và (?:đường|tia|phân|trung)))")}
+        (?!\p{L})${REST}$
+    `,
     ({ names, what, rest }) => `Vẽ ${what} ${names}${rest}`,
   ],
   [
@@ -45,11 +48,19 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
   ],
   // "giao điểm của AC và BD là O"
   [
-    phrase`^${named("what", "(?:(?:trung|giao) điểm|tr(?:ọng|ực) tâm|hình chiếu)(?!\\p{L}| (?:đó|ấy|này) )[^]*?")} ${IN_TURN}là ${opt("điểm")}${LISTED}$`,
+    phrase`
+      ^${named("what", "(?:(?:trung|giao) điểm|tr(?:ọng|ực) tâm|hình chiếu)(?!\\p{L}| (?:đó|ấy|này) )[^]*?")} ${IN_TURN}là ${opt("điểm")}
+        ${LISTED}$
+    `,
     ({ names, what }) => `Gọi ${names} ${names.length > 2 ? "lần lượt " : ""}là ${what}`,
   ],
   [
-    phrase`^(?=[^=]* (?:cắt|giao(?! tuyến)) [^]* tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?${LISTED}|trên [^=]* lấy ${opt("(?:các )?điểm")}${LISTED})${REST}$`,
+    phrase`
+      ^(?=
+          [^=]* (?:cắt|giao(?! tuyến)) [^]* tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?${LISTED}
+          |trên [^=]* lấy ${opt("(?:các )?điểm")}${LISTED}
+        )${REST}$
+    `,
     ({ rest }) => raised(rest),
   ],
 ];

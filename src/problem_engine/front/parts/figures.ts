@@ -20,17 +20,33 @@ const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))(?:[^\\s,.;]|[.,](?=\\d)){0,8}(?: [cdkm]?m(?!\\p{L}))?";
 const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,30} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?<!(?:nội|ngoại) tiếp [^;,]{5,40} )(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:(?:cạnh )?đáy|cạnh|(?:chiều )?cao|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
-const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?:(?: |, (?=(?:vuông|cân|vuông cân) (?:tại|ở) )|(?<=nón đỉnh [A-Z]), (?=tâm )|,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
+const FIGURE = phrase`
+  ${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}
+    (?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))
+    ${named("traits", `(?:(?: |, (?=(?:vuông|cân|vuông cân) (?:tại|ở) )|(?<=nón đỉnh [A-Z]), (?=tâm )|,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}
+`;
 
 /** A figure that only comes about, or is one of several: "ta được tam giác SAB", "vẽ các tam giác đều ABD và ACE". */
-const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|bỏ|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|ra|và)(?: (?:ra|một))? $`;
+const COMES_ABOUT = phrase`
+  ${WORD_START}(?:là|được|thành|bỏ|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|ra|và)(?: (?:ra|một))? $
+`;
 /** Corners that the same sentence places: "biết M, N, P là trung điểm của AB, BC, CA" */
-const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự) )?(?:là ${opt("các")}(?:(?:trung|giao|tiếp) điểm|điểm|hình chiếu|chân|tâm|trọng tâm|trực tâm)|thuộc|nằm|đối xứng)`;
+const PLACED = phrase`
+  ${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự) )?
+    (?:
+      là ${opt("các")}(?:(?:trung|giao|tiếp) điểm|điểm|hình chiếu|chân|tâm|trọng tâm|trực tâm)
+      |thuộc
+      |nằm
+      |đối xứng
+    )
+`;
 
 /** In "đáy ABC của hình chóp S.ABC vuông tại B" the base is right-angled. */
 const OF_FACE = phrase`^(?:[Tt]am giác(?: đáy)?|(?:[Mm]ặt )?[Đđ]áy|[Mm]ặt bên)(?: \(?(?:${POINT()}){3,4}\)?)? của $`;
 /** "Miệng hình nón cụt có tâm I": it is the rim that has it. */
-const OF_PART = phrase`(?:^|[,;] )(?:[Mm]iệng|[Đđ]áy|[Nn]ắp|[Nn]ền|[Tt]rần|[Tt]hân|[Tt]hành|[Mm]ép|[Vv]ành)(?: (?:trên|dưới|lớn|nhỏ))? (?:của )?$`;
+const OF_PART = phrase`
+  (?:^|[,;] )(?:[Mm]iệng|[Đđ]áy|[Nn]ắp|[Nn]ền|[Tt]rần|[Tt]hân|[Tt]hành|[Mm]ép|[Vv]ành)(?: (?:trên|dưới|lớn|nhỏ))? (?:của )?$
+`;
 const IS_ROUND = /^(?:[Hh]ình|[Kk]hối) (?:nón|trụ)/u;
 const IS_SOLID = /chóp|trụ|hộp|diện/u;
 
@@ -79,11 +95,20 @@ const PART =
   "(?:(?:mặt )?đáy|(?:các |hai |ba |bốn |tất cả các )?(?:mặt bên|cạnh(?: bên| đáy)?)|(?:chiều|đường) cao)";
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side, "có hình chiếu lên đáy" of its apex; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
-const OPENS_FACTS = phrase`~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?(?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~,?~$|${opt("một|hai|ba|bốn|các")}điểm |tâm |trung điểm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))|~(?=đáy (?:\(?[A-Z'.]+\)? )?(?:là |vuông |đều |cân |hình |tam giác ))|~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))`;
+const OPENS_FACTS = phrase`
+  ~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?
+    (?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~,?~$|${opt("một|hai|ba|bốn|các")}điểm |tâm |trung điểm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))
+  |~(?=đáy (?:\(?[A-Z'.]+\)? )?(?:là |vuông |đều |cân |hình |tam giác ))
+  |~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))
+`;
 /** "…, đường cao vẽ từ B cắt AH tại K": no longer the figure, but a line of it does something. */
 const LINE_CUTS =
   "(?=, (?:(?:đường|tia|trung tuyến|phân giác|mặt phẳng) [^.;,]{2,60} cắt (?!nhau)|(?:trên|từ|qua) [^.;,]{2,40} (?:lấy|vẽ) ))";
-const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?<!(?:tạo|hợp)\s)(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?<=, )để |sao cho |(?:khi )?(?:quay (?:(?:nó|hình|tam giác|tứ giác)(?!\p{L})[^.;,]{0,16}? )?)?(?:một vòng )?(?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))|${LINE_CUTS}|$`;
+const ENDS_FACTS = phrase`
+  ~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?<!(?:tạo|hợp)\s)(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?<=, )để |sao cho |(?:khi )?(?:quay (?:(?:nó|hình|tam giác|tứ giác)(?!\p{L})[^.;,]{0,16}? )?)?(?:một vòng )?(?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))
+  |${LINE_CUTS}
+  |$
+`;
 
 const ASKING = phrase`bao nhiêu| (?:nào|gì)${WORD_END}`;
 
@@ -117,16 +142,26 @@ const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|n
 const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của", "Qua M, trong" */
-const OWN_PART = phrase`~,~(?:trong|của|ở) (?:một )?$|(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong|thuộc) (?:đáy )?$`;
+const OWN_PART = phrase`
+  ~,~(?:trong|của|ở) (?:một )?$
+  |(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong|thuộc) (?:đáy )?$
+`;
 const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Cắt|Một|CMR)${WORD_END}`;
-const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
+const TELLS = phrase`
+  ^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}
+  |^~(?:=|⊥|//)
+`;
 const CUTS = phrase`^${LINE_CUTS}`;
 const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|vẽ|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;
 
 /** "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông" */
 const KNOWS = phrase`,? biết $`;
 /** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m", but not "Cạnh bên hình chóp" */
-const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Cc]hu|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của|Nửa|Bán|Hai|Ba) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
+const OBJECT_NOUN = phrase`
+  ^
+    (?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Cc]hu|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của|Nửa|Bán|Hai|Ba) )\p{Lu}\p{Ll}+
+    (?: \p{Ll}+){0,3}(?<!tiếp|tròn) $
+`;
 
 /** "Cuộn tấm bìa hình chữ nhật ABCD thành hình trụ": the sheet is no part of the solid. */
 const ROLLED = phrase`${WORD_START}(?:[Cc]u(?:ốn|ộn)|[Qq]uấn|[Uu]ốn|[Gg]ò)${WORD_END}`;
@@ -187,7 +222,10 @@ export function openWithFigure(sentence: string): Opening | undefined {
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 
-const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện|khối) ${named("one", CORNERS)}(?:,| và| với)(?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}`;
+const TWO_SOLIDS = phrase`
+  (?:chóp|tứ diện|đa diện|khối) ${named("one", CORNERS)}(?:,| và| với)
+    (?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}
+`;
 /** Of "hai khối chóp S.AMN và S.ABC" the one whose corners nobody places */
 function openWithWhole(text: string): string {
   const solids = first(TWO_SOLIDS, text);
@@ -204,7 +242,11 @@ function openWithWhole(text: string): string {
 export const OPENINGS: readonly Repair[] = [
   repair(
     "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; các giao điểm với BC, BD lần lượt là N, P → Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
-    phrase`(?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}(?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
+    phrase`
+      (?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}
+        (?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}
+        ${NAME_END}
+    `,
     ({ ask, solid, plane, edges, names }) =>
       `Cho ${solid}. ${capitalized(plane)} cắt ${edges} lần lượt tại ${names}. ${ask}`,
   ),
@@ -215,38 +257,73 @@ export const OPENINGS: readonly Repair[] = [
   },
   repair(
     "Thể tích của khối chóp S.ABCD có đáy là hình vuông cạnh 3 cm là 18 cm³ → Cho khối chóp S.ABCD có đáy là hình vuông cạnh 3 cm, có thể tích bằng 18 cm³",
-    phrase`(?<=(?:^|[.;?])~)(?:Biết )?${named("size", `${cap("thể")} tích|${cap("diện")} tích(?: (?:xung quanh|toàn phần))?`)} (?:của )?(?:một )?${named("figure", `${CORNERED} ${CORNERS}`)}${named("traits", "(?:[^.;?]|\\.(?=[A-Z])){0,90}?")} (?:là|bằng) (?=[\da√][^\s.;]*~(?:[cd]?m)?[²³])`,
+    phrase`
+      (?<=(?:^|[.;?])~)(?:Biết )?
+        ${named("size", `${cap("thể")} tích|${cap("diện")} tích(?: (?:xung quanh|toàn phần))?`)} (?:của )?(?:một )?
+        ${named("figure", `${CORNERED} ${CORNERS}`)}${named("traits", "(?:[^.;?]|\\.(?=[A-Z])){0,90}?")} (?:là|bằng) (?=[\da√][^\s.;]*~(?:[cd]?m)?[²³])
+    `,
     ({ size, figure, traits }) => `Cho ${figure}${traits}, có ${uncapitalized(size)} bằng `,
   ),
   repair(
     "Bằng cách vẽ đường cao AK, hãy tính diện tích tam giác ABC → Tính diện tích tam giác ABC. Vẽ đường cao AK",
-    phrase`^~(?:(?:Bằng cách|Bằng việc|Nhờ) ${named("way", "(?:vẽ|lấy|gọi|nối) [^.;?]{3,80}?")}|(?:Bằng|Nhờ|(?:Sử |Vận |Áp )?[Dd]ụng|Dùng|Dựa (?:vào|trên)|Theo) [^.;?,A-Z=]{3,50}(?:[A-Z]\p{Ll}[^.;?,A-Z=]{2,20})?), ${opt("em")}${opt("hãy")}${named("task", `${ASKED} (?:[^.;?]|\\.(?=[A-Z])){5,250}`)}`,
+    phrase`
+      ^~(?:
+          (?:Bằng cách|Bằng việc|Nhờ) ${named("way", "(?:vẽ|lấy|gọi|nối) [^.;?]{3,80}?")}
+          |(?:Bằng|Nhờ|(?:Sử |Vận |Áp )?[Dd]ụng|Dùng|Dựa (?:vào|trên)|Theo) [^.;?,A-Z=]{3,50}
+            (?:[A-Z]\p{Ll}[^.;?,A-Z=]{2,20})?
+        ), ${opt("em")}${opt("hãy")}${named("task", `${ASKED} (?:[^.;?]|\\.(?=[A-Z])){5,250}`)}
+    `,
     ({ way, task }) => `${capitalized(task)}${way && `. ${capitalized(way)}`}`,
   ),
   repair(
     "Cao 4 cm và có cạnh bên 5 cm, một hình chóp đều A.BCD có cạnh đáy dài bao nhiêu → Cho hình chóp đều A.BCD có chiều cao 4 cm và có cạnh bên 5 cm. Hình chóp đều A.BCD có cạnh đáy dài bao nhiêu",
-    phrase`^~(?:Có|Với|${named("high", "Cao")}) ${named("told", "[^.;?]{3,90}?")}, ${opt("một")}${named("figure", `${CORNERED} ${CORNERS}`)}(?= )`,
+    phrase`
+      ^~(?:Có|Với|${named("high", "Cao")}) ${named("told", "[^.;?]{3,90}?")}, ${opt("một")}
+        ${named("figure", `${CORNERED} ${CORNERS}`)}(?= )
+    `,
     ({ high, told, figure }) => `Cho ${figure} có ${high && "chiều cao "}${told}. ${capitalized(figure)}`,
   ),
   repair(
     "Tính SC nếu trong hình chóp S.ABC cạnh SA vuông góc với đáy → Tính SC nếu hình chóp S.ABC có cạnh SA vuông góc với đáy",
-    phrase`(?<=(?:biết|nếu|khi)(?: rằng)? )(?:trong|ở) (?:${named("figure", `${CORNERED} ${CORNERS}`)}(?: có(?= )|,(?= ))?|${CORNERED} (?:đó|này|ấy) )`,
+    phrase`
+      (?<=(?:biết|nếu|khi)(?: rằng)? )(?:trong|ở) (?:${named("figure", `${CORNERED} ${CORNERS}`)}(?: có(?= )|,(?= ))?|${CORNERED} (?:đó|này|ấy) )
+    `,
     ({ figure }) => figure && `${figure} có`,
   ),
   repair(
     "Trên hai cạnh Ox, Oy của một góc 60° lấy A, B → Trên hai cạnh Ox, Oy của góc xOy = 60° lấy A, B",
-    phrase`(?<=[Cc]ạnh \k<O>${named("x", "[a-z]")}~(?:,|và)~${named("O", "[A-Z]")}${named("y", "[a-z]")} của )(?:một )?góc${named("kind", "(?: (?:nhọn|tù|vuông|\\d+~°))?")}(?! (?:(?:nhọn|tù|vuông) )?[a-z]?[A-Z]|\p{L})`,
+    phrase`
+      (?<=[Cc]ạnh \k<O>${named("x", "[a-z]")}~(?:,|và)~${named("O", "[A-Z]")}${named("y", "[a-z]")} của )(?:một )?góc
+        ${named("kind", "(?: (?:nhọn|tù|vuông|\\d+~°))?")}(?! (?:(?:nhọn|tù|vuông) )?[a-z]?[A-Z]|\p{L})
+    `,
     ({ O, x, y, kind }) => (kind.includes("°") ? `góc ${x}${O}${y} =${kind}` : `góc${kind} ${x}${O}${y}`),
   ),
   repair(
     "Vẽ tiếp tuyến chung BC của hai đường tròn (O) và (I) tiếp xúc ngoài tại A → Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Vẽ tiếp tuyến chung BC của hai đường tròn",
-    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}hai đường tròn${named("names", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")}`,
+    phrase`
+      ^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}hai đường tròn
+        ${named("names", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}
+        (?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?
+        ${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}
+        ${named("comma", ",?")}
+    `,
     ({ rest, names, meet, comma }) =>
       `Cho hai đường tròn${names}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : `${rest}hai đường tròn`)}`,
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",
-    phrase`^~(?=[GTQVLĐ]|Chân |Mặt~phẳng)${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "(?:[^.,;()?]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))|,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))){0,90}")}\)?(?:${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc )|${opt("mặt")}đáy |tam giác [A-Z']{3,6} (?:vuông|cân|đều))`)}|(?=~(?:[.,;?]|$)))`,
+    phrase`
+      ^~(?=[GTQVLĐ]|Chân |Mặt~phẳng)${named("rest", "[^?]{5,300}?")}~
+        (?:
+          ,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))
+          |\((?:trong đó|với)?
+        )~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}
+        ${named("traits", "(?:[^.,;()?]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))|,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))){0,90}")}\)?
+        (?:
+          ${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc )|${opt("mặt")}đáy |tam giác [A-Z']{3,6} (?:vuông|cân|đều))`)}
+          |(?=~(?:[.,;?]|$))
+        )
+    `,
     // "…, AB = BC = a" is told of the figure too.
     ({ rest, name, figure, traits, more }) => `Cho ${figure} ${name}${traits}. ${rest}${more && ", biết "}`,
   ),
@@ -261,6 +338,10 @@ export const LENGTH_ASKED: Repair = repair(
 /** Behind a number "bằng bao nhiêu" asks for what the sentence began with. */
 export const SIZE_ASKED: Repair = repair(
   "Đường cao AH của tam giác ABC có AB = 6 cm bằng bao nhiêu? → Tính đường cao AH của tam giác ABC có AB = 6 cm.",
-  phrase`(?<=(?:^|[.;?!)\n])~)${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){8,200} (?:\\d[\\d,]*~(?:[cdk]?m|°)|(?<=(?:là|bằng|=) )(?:\\d[\\d,]*|\\d{0,3}a?√\\d+(?:/\\d)?|\\d{0,2}a))")} (?:là|bằng|dài|có độ dài) bao nhiêu(?: (?:độ|mét|[cdk]?m)(?!\p{L}))?~\??`,
+  phrase`
+    (?<=(?:^|[.;?!)\n])~)
+      ${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){8,200} (?:\\d[\\d,]*~(?:[cdk]?m|°)|(?<=(?:là|bằng|=) )(?:\\d[\\d,]*|\\d{0,3}a?√\\d+(?:/\\d)?|\\d{0,2}a))")} (?:là|bằng|dài|có độ dài) bao nhiêu
+      (?: (?:độ|mét|[cdk]?m)(?!\p{L}))?~\??
+  `,
   ({ thing }) => `Tính ${uncapitalized(thing)}.`,
 );

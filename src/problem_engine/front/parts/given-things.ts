@@ -13,13 +13,25 @@ const LEANS = `(?<=(?<!(?:[Ss]ố đo|[Đđ]ộ lớn|[Tt]ổng|[Hh]iệu|[Nn]�
 const ANGLE_NAME = "[a-z]['′]?[A-Z][a-z]['′]?";
 const DEGREES = named("size", "\\d+(?:,\\d+)?~(?:°|độ(?!\\p{L}))");
 const KIND = named("kind", "(?: (?:nhọn|tù|vuông|bẹt))?");
-const ANGLE = phrase`${LEANS}(?:góc${KIND} ${named("name", ANGLE_NAME)}${NAME_END}${KIND}(?:(?:~,)?(?: (?:có |với )?(?:số đo |độ lớn )?(?:là |bằng )?|~=~)${DEGREES}|~\((?:góc ${ANGLE_NAME} )?(?:=~|bằng )?${DEGREES}\))?|${named("pair", `hai góc kề (?:bù|nhau) ${named("name", ANGLE_NAME)} và ${ANGLE_NAME}${NAME_END}`)})`;
+const ANGLE = phrase`
+  ${LEANS}(?:
+      góc${KIND} ${named("name", ANGLE_NAME)}${NAME_END}${KIND}
+        (?:
+          (?:~,)?(?: (?:có |với )?(?:số đo |độ lớn )?(?:là |bằng )?|~=~)${DEGREES}
+          |~\((?:góc ${ANGLE_NAME} )?(?:=~|bằng )?${DEGREES}\)
+        )?
+      |${named("pair", `hai góc kề (?:bù|nhau) ${named("name", ANGLE_NAME)} và ${ANGLE_NAME}${NAME_END}`)}
+    )
+`;
 
 const LENGTH = `(?:\\d(?:[\\d,√]*[\\d])?(?:~[cdk]?m${WORD_END})?|R${WORD_END})`;
 const WIDTH = `(?:bán|đường) kính(?: là| bằng|~=)?~${LENGTH}`;
 const DIAMETER = `đường kính ${named("ends", `${POINT()}${POINT()}`)}${NAME_END}(?:~=~${LENGTH})?` as const;
 const CENTRE = `${named("O", POINT())}${NAME_END}` as const;
-const CIRCLE = phrase`${LEANS}(?:${named("noun", "(?:nửa )?đường tròn ")}(?=\(|tâm|có|bán|đường)|(?=\([A-Z]['′\d]?~[;,]))${named("told", `(?:\\(${CENTRE}~[;,]~(?:R~=~)?${LENGTH}\\)|(?:\\(${CENTRE}\\)|tâm ${CENTRE})(?:~,)? (?:(?:có|và|với) )?(?:${WIDTH}|${DIAMETER})|(?:có )?${WIDTH}(?:~,)? (?:(?:có|và) )*tâm (?:là )?${CENTRE})` as const)}`;
+const CIRCLE = phrase`
+  ${LEANS}(?:${named("noun", "(?:nửa )?đường tròn ")}(?=\(|tâm|có|bán|đường)|(?=\([A-Z]['′\d]?~[;,]))
+    ${named("told", `(?:\\(${CENTRE}~[;,]~(?:R~=~)?${LENGTH}\\)|(?:\\(${CENTRE}\\)|tâm ${CENTRE})(?:~,)? (?:(?:có|và|với) )?(?:${WIDTH}|${DIAMETER})|(?:có )?${WIDTH}(?:~,)? (?:(?:có|và) )*tâm (?:là )?${CENTRE})` as const)}
+`;
 
 /** Solids and coordinates have readers of their own. */
 const OF_OTHERS =

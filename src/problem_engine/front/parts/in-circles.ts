@@ -6,7 +6,13 @@ import { type Sentence, saying, written } from "./sentences";
 const SOLID = /(?:hình|khối|mặt|quả|địa|bán) (?:nón|trụ|cầu)|quả bóng|viên bi|chóp|lăng trụ/iu;
 
 /** "đường tròn (O; 5 cm)", "(O)", "đường tròn tâm O bán kính 5 cm" */
-const ITS_CIRCLE = phrase`(?:${named("noun", "(?:(?:nửa )?đường tròn )?")}\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\)|${named("noun", "(?:nửa )?đường tròn ")}tâm ${named("O", "[A-Z]['′]?")}${NAME_END}(?:,? (?:có )?bán kính (?:bằng )?\d[\d,]* [cd]?m)?)(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?`;
+const ITS_CIRCLE = phrase`
+  (?:
+      ${named("noun", "(?:(?:nửa )?đường tròn )?")}\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\)
+      |${named("noun", "(?:nửa )?đường tròn ")}tâm ${named("O", "[A-Z]['′]?")}${NAME_END}
+        (?:,? (?:có )?bán kính (?:bằng )?\d[\d,]* [cd]?m)?
+    )(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?
+`;
 const SIZED = "[A-Z]{2}(?![A-Z])(?:~=~\\d+(?:,\\d+)?(?: [cd]?m)?)?";
 /** "dây AB vuông góc với OI tại I ngắn hơn mọi dây khác" */
 const ALONG = "(?: (?:vuông góc|song song) với [A-Z]{2}(?: tại [A-Z])?(?= (?:ngắn|dài|lớn|nhỏ|luôn|là) ))?";
@@ -24,7 +30,11 @@ const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => strin
     ([B, A, C], O) => `Lấy các điểm ${B}, ${C} thuộc (${O}). Lấy điểm ${A} thuộc cung lớn ${B}${C}`,
   ],
   [
-    phrase`quạt ${opt("tròn")}${TRIPLE}|góc (?:ở tâm )?${named("names", "[A-Z]O[A-Z]")}${CAPITALS_END}|cung ${opt("nhỏ|lớn")}${named("names", "[A-Z]{2}")}${CAPITALS_END}`,
+    phrase`
+      quạt ${opt("tròn")}${TRIPLE}
+      |góc (?:ở tâm )?${named("names", "[A-Z]O[A-Z]")}${CAPITALS_END}
+      |cung ${opt("nhỏ|lớn")}${named("names", "[A-Z]{2}")}${CAPITALS_END}
+    `,
     (names, O) => `Lấy các điểm ${[...names.replace(O, "")].join(", ")} thuộc (${O})`,
   ],
 ];

@@ -52,7 +52,10 @@ const withRole = ({ names, role, what }: Found<Part>): string =>
     : `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là ${role} ${what}`;
 
 /** "đường trung tuyến AM bằng 5", "độ dài phân giác AD", "ba đường cao AD, BE, CF" */
-const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}(?! (?:tương )?ứng với)`;
+const NAMED_LINE = phrase`
+  ${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}
+    ${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}(?! (?:tương )?ứng với)
+`;
 const ROLE_TOLD = about`$1(?!\p{L})[^.;]{0,80}$2|$2 (?:là|vừa là) [^.;]{0,20}$1`;
 
 /** "Trung điểm I của SC" */
@@ -71,11 +74,18 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   ],
   // "AO vuông góc với BC tại H", "Tia AM cắt (O) tại điểm thứ hai N"
   [
-    phrase`(?<=^|[,;] |thì |rằng )${named("what", `${PAIR()}`)} (?:⊥|vuông góc với) ${named("role", PAIR())} tại ${opt("điểm")}${NAMES}`,
+    phrase`
+      (?<=^|[,;] |thì |rằng )${named("what", `${PAIR()}`)} (?:⊥|vuông góc với) ${named("role", PAIR())} tại ${opt("điểm")}
+        ${NAMES}
+    `,
     ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
   ],
   [
-    phrase`(?<=^|[,;] |thì |rằng )${named("what", "(?<![A-Z]{2}, )(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}${NAMES}`,
+    phrase`
+      (?<=^|[,;] |thì |rằng )
+        ${named("what", "(?<![A-Z]{2}, )(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}
+        ${NAMES}
+    `,
     // "AG vuông góc với (BDE) và cắt mặt phẳng đó tại I"
     ({ names, what }) =>
       raised(what.replace(/vuông góc với ([^,;]+) và cắt (?:\1|mặt phẳng (?:đó|ấy|này)|nó) /u, "cắt $1 ")) +
@@ -83,50 +93,82 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   ],
   // "Tính bán kính đường tròn nội tiếp tam giác ABC và tìm tâm I của đường tròn đó", "Chứng minh AEHF nội tiếp một đường tròn tâm I"
   [
-    phrase`đường tròn ${named("what", "(?:nội|ngoại) tiếp (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}")}${NAME_END}[^.;]{1,80} tâm ${NAMES} của đường tròn (?:đó|ấy|này)`,
+    phrase`
+      đường tròn ${named("what", "(?:nội|ngoại) tiếp (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}")}${NAME_END}[^.;]{1,80} tâm ${NAMES} của đường tròn (?:đó|ấy|này)
+    `,
     ({ names, what }) => `Gọi ${names} là tâm của đường tròn ${what}`,
   ],
   [
-    phrase`${named("what", "(?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}")} nội tiếp ${opt("được")}${opt("trong")}(?:một )?đường tròn[^.;]{0,80} tâm ${NAMES}`,
+    phrase`
+      ${named("what", "(?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}")} nội tiếp ${opt("được")}${opt("trong")}
+        (?:một )?đường tròn[^.;]{0,80} tâm ${NAMES}
+    `,
     ({ names, what }) => `Gọi ${names} là tâm của đường tròn ngoại tiếp ${what}`,
   ],
   [
-    phrase`đường tròn ${named("what", "(?:nội|ngoại) tiếp(?: (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4})?")},? (?:có )?tâm ${opt("là")}${NAMES}`,
+    phrase`
+      đường tròn ${named("what", "(?:nội|ngoại) tiếp(?: (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4})?")},? (?:có )?tâm ${opt("là")}
+        ${NAMES}
+    `,
     ({ names, what }) => `Gọi ${names} là tâm của đường tròn ${what}`,
   ],
   // "Đoạn thẳng MN nối trung điểm hai cạnh bên AD và BC"
   [
-    phrase`${named("names", "[A-Z]{2}")} nối ${opt("các|hai")}trung điểm ${opt("của")}${opt("hai")}${opt("cạnh(?: bên)?|đường chéo|đáy")}${named("what", `${PAIR()} và ${PAIR()}`)}${NAME_END}`,
+    phrase`
+      ${named("names", "[A-Z]{2}")} nối ${opt("các|hai")}trung điểm ${opt("của")}${opt("hai")}
+        ${opt("cạnh(?: bên)?|đường chéo|đáy")}${named("what", `${PAIR()} và ${PAIR()}`)}${NAME_END}
+    `,
     ({ names, what }) => `Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${what}`,
   ],
   // "khoảng cách giữa AB và CD, biết EF nối trung điểm của hai cạnh ấy"
   [
-    phrase`${named("what", `${PAIR()} và ${PAIR()}`)}${NAME_END}[^.;]{1,150} ${named("names", "[A-Z]{2}")} nối ${opt("các|hai")}trung điểm (?:của )?(?:hai|các) (?:cạnh|đoạn|đường)(?: thẳng| chéo)? (?:ấy|đó|này|nói trên)`,
+    phrase`
+      ${named("what", `${PAIR()} và ${PAIR()}`)}${NAME_END}[^.;]{1,150} ${named("names", "[A-Z]{2}")} nối ${opt("các|hai")}trung điểm (?:của )?
+        (?:hai|các) (?:cạnh|đoạn|đường)(?: thẳng| chéo)? (?:ấy|đó|này|nói trên)
+    `,
     ({ names, what }) => `Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${what}`,
   ],
   // "AD, BC và MN đồng quy tại I"
   [
-    phrase`${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:(?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}|cùng đi qua ${opt("điểm")})${NAMES}`,
+    phrase`
+      ${named("what", PAIR())}(?:,| và) ${named("role", PAIR())}${NAME_END}[^.;]{0,30} (?:
+          (?:đồng quy|đi qua một điểm|cắt nhau) tại ${opt("(?:một )?điểm")}
+          |cùng đi qua ${opt("điểm")}
+        )${NAMES}
+    `,
     ({ names, role, what }) => `${what} cắt ${role} tại ${names}`,
   ],
   [
-    phrase`đường tròn (?:tâm ${named("names", POINT())}|\(${named("names", POINT())}\))${named("what", ` (?:(?:nội|ngoại) tiếp (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}|đường kính ${PAIR()})`)}${NAME_END}`,
+    phrase`
+      đường tròn (?:tâm ${named("names", POINT())}|\(${named("names", POINT())}\))
+        ${named("what", ` (?:(?:nội|ngoại) tiếp (?:(?:tam|tứ) giác|hình [^A-Z.,;]{3,10}) [A-Z]{3,4}|đường kính ${PAIR()})`)}
+        ${NAME_END}
+    `,
     ({ names, what }) => `Cho đường tròn (${names})${what}`,
   ],
   // "Đường cao AH bằng 4", "Điểm K thuộc cạnh BC sao cho KB = 2KC", "M(7; 2) thuộc (C)"
   [NAMED_LINE, ({ names, role, what }) => `Vẽ ${role} ${names}${what}`],
   [
-    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! thì | cắt (?:hình|khối|tứ diện)|, (?:song song|vuông góc|cắt) | đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}`,
+    phrase`
+      ${NAME_START}${NAMES} ${opt("lần lượt")}
+        ${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! thì | cắt (?:hình|khối|tứ diện)|, (?:song song|vuông góc|cắt) | đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}
+    `,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
   ],
   // "Điểm N đối xứng với M qua I có tọa độ (-1; -3)"
   [
-    phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${opt("là (?:điểm )?")}${named("what", `đối xứng (?:với|của) [^.,;]{1,30}? qua (?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,60}`)}`,
+    phrase`
+      ${NAME_START}${NAMES} ${opt("lần lượt")}${opt("là (?:điểm )?")}
+        ${named("what", `đối xứng (?:với|của) [^.,;]{1,30}? qua (?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,60}`)}
+    `,
     ({ names, what }) => `Lấy điểm ${names} ${what}`,
   ],
   // "Tính khoảng cách OH từ tâm O đến dây AB", "Tính đường cao DK ứng với cạnh BC", "tổng các khoảng cách DH và DK từ D đến AB và AC"
   [
-    phrase`(?:khoảng cách|vuông góc|đường cao) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} (?:${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới)|(?:tương )?ứng với) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}${named("what", listOf(`(?:${PAIR()}|[a-z])${NAME_END}`, 1))}`,
+    phrase`
+      (?:khoảng cách|vuông góc|đường cao) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} (?:${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới)|(?:tương )?ứng với) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}
+        ${named("what", listOf(`(?:${PAIR()}|[a-z])${NAME_END}`, 1))}
+    `,
     ({ names, what }) => {
       const sides = what.split(/, | và /u);
       const drawn = names
@@ -137,12 +179,17 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   ],
   // "Tính khoảng cách AH từ A đến (SBC)"
   [
-    phrase`khoảng cách ${named("names", `${PAIR()}${NAME_END}`)} từ [^.;,]{1,40}? (?:đến|xuống|tới) ${named("what", "(?:mặt phẳng |mp)?\\([^()]{1,9}\\)|(?:mặt )?đáy")}`,
+    phrase`
+      khoảng cách ${named("names", `${PAIR()}${NAME_END}`)} từ [^.;,]{1,40}? (?:đến|xuống|tới) ${named("what", "(?:mặt phẳng |mp)?\\([^()]{1,9}\\)|(?:mặt )?đáy")}
+    `,
     ({ names, what }) => `Gọi ${names.slice(1)} là hình chiếu của ${names.charAt(0)} trên ${what}`,
   ],
   // "Tìm các cạnh của tam giác DEF đồng dạng với tam giác ABC có AB = 4"
   [
-    phrase`${named("role", "tam giác [A-Z]{3} ")}đồng dạng với tam giác ${named("names", "[A-Z]{3}")}${NAME_END}${named("what", "(?: (?:có|biết) [^.;]{3,90}|)")}`,
+    phrase`
+      ${named("role", "tam giác [A-Z]{3} ")}đồng dạng với tam giác ${named("names", "[A-Z]{3}")}${NAME_END}
+        ${named("what", "(?: (?:có|biết) [^.;]{3,90}|)")}
+    `,
     ({ names, role, what }) => `Cho tam giác ${names}${what}. ${raised(role)}đồng dạng với tam giác ${names}`,
   ],
   [phrase`${NAME_START}${NAMES}${named("what", PLACE)}`, ({ names, what }) => `Cho điểm ${names}${what}`],
@@ -168,7 +215,10 @@ export const isNew = (names: string, known: string): boolean =>
 const ON_THE_WAY = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("nối")}|với|và|đến|tới|trên|tại|giữa|biến) ${opt("điểm")}$`;
 
 /** "Trên tia đối của tia MA (M là trung điểm của BC) lấy điểm D" */
-const REMARK = phrase`~\((?:(?:với|trong đó|biết) )?${NAMES} ${opt("lần lượt")}là ${opt("các")}${ROLE} ${named("what", "của [^()]{2,60}")}\)(?= \p{Ll})`;
+const REMARK = phrase`
+  ~\((?:(?:với|trong đó|biết) )?${NAMES} ${opt("lần lượt")}là ${opt("các")}${ROLE} ${named("what", "của [^()]{2,60}")}\)
+    (?= \p{Ll})
+`;
 
 const MIRRORED = /đối xứng (?:với|của) $/u;
 const EQUALS = /^\s*=/;

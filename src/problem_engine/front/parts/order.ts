@@ -13,7 +13,11 @@ import { TASKS } from "./words";
 const MEASURE = /^Biết /u;
 
 /** Their reader takes questions as they are. */
-export const IN_COORDINATES = phrase`\((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)|Oxy|(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=](?!~[A-Z]{2}${NAME_END})`;
+export const IN_COORDINATES = phrase`
+  \((?=[^()]*\d)[^()A-Z]*[;,][^()A-Z]*\)
+  |Oxy
+  |(?<![\p{L}=] ?)[xyz](?:²|\^2)?~[-+−/=](?!~[A-Z]{2}${NAME_END})
+`;
 
 /** Facts in sentences; those that only measure what is known share one. */
 function tellFacts(facts: readonly string[], known: string): string[] {
@@ -54,7 +58,12 @@ function tellFigure(facts: readonly string[], asked: string) {
 }
 
 /** "không đổi khi điểm D di động trên BC, trong đó E là hình chiếu của D trên AB": E needs D. So does "tổng khoảng cách từ điểm D trên cạnh BC đến …". */
-const MOVED = phrase`(?<=từ điểm )${named("name", "[A-Z]")}${named("place", " (?:nằm )?(?:trên|trong|thuộc) (?:\\p{Ll}+ ){0,4}[A-Z]{2,4}")}${NAME_END}|(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)${named("place", " trên (?:(?! thì )[^;,(])*[^;,( ]")}`;
+const MOVED = phrase`
+  (?<=từ điểm )${named("name", "[A-Z]")}
+    ${named("place", " (?:nằm )?(?:trên|trong|thuộc) (?:\\p{Ll}+ ){0,4}[A-Z]{2,4}")}${NAME_END}
+  |(?<= khi (?:điểm )?)${named("name", "[A-Z]")} (?:di động|chạy)
+    ${named("place", " trên (?:(?! thì )[^;,(])*[^;,( ]")}
+`;
 
 const BROUGHT = phrase`^(?:Gọi|Lấy điểm) ${named("name", "[A-Z]")}${NAME_END} `;
 /** "Khoảng cách từ trọng tâm G đến BC, biết H là hình chiếu của G trên BC": the facts speak of G and don't tell where it is. */

@@ -23,7 +23,11 @@ const NAMES_FIGURE = phrase`${FIGURE_NAMED}|(?:[Cc]ho|[Gg]ọi) `;
 const GIVES_FIGURE = phrase`^Cho [^.;]{0,30}${FIGURE_NAMED}`;
 const ASKS_MEETING = phrase`(?:giao (?:điểm|tuyến)|cắt|gặp)${WORD_END}`;
 /** "Gọi giao điểm ấy là I", "Kí hiệu điểm đó là K", "Đặt tên cho điểm tìm được là P" */
-const NAMES_FOUND = phrase`^(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"].map(cap).join("|")})(?: tên)?(?: cho)? (?:(?:giao )?điểm|giao tuyến|đường thẳng|chỗ (?:cắt|gặp)) (?:ấy|đó|này|(?:vừa |cần )?tìm(?: được)?)${WORD_END}|^(?:${["giao", "điểm"].map(cap).join("|")})(?: điểm| tuyến)? (?:ấy|đó|này) (?:là|gọi|được|kí)`;
+const NAMES_FOUND = phrase`
+  ^(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"].map(cap).join("|")})(?: tên)?(?: cho)? (?:(?:giao )?điểm|giao tuyến|đường thẳng|chỗ (?:cắt|gặp)) (?:ấy|đó|này|(?:vừa |cần )?tìm(?: được)?)
+    ${WORD_END}
+  |^(?:${["giao", "điểm"].map(cap).join("|")})(?: điểm| tuyến)? (?:ấy|đó|này) (?:là|gọi|được|kí)
+`;
 /** Then such a name is that of a point told among the givens. */
 const LEAVES_POINT = phrase`(?:giao (?:điểm|tuyến)|cắt|gặp)${WORD_END}|(?:một|lấy|có) điểm(?! [A-Z])`;
 /** "Tính góc giữa SB và (ABC). Hình chóp S.ABC có …": questions about a figure that is told behind them wait for it, unless they bring numbers of their own. */
@@ -45,7 +49,11 @@ function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   return [...moved.map((one) => ({ ...one, stop: `${one.stop.trim() || "."} ` })), ...sentences.slice(to)];
 }
 
-const DESCRIBED = phrase`^\(?(?:(?:số liệu|số đo|dữ kiện|hình)[^.;:=]{0,20}(?::| của| là) |(?:cho|biết|ở đây|trong đó|với)(?: biết| rằng|,)? )?${named("figure", `${FIGURE} ${named("corners", CORNERS)}`)}(?= (?:có|vuông|cân|với|cạnh|để|đều)${WORD_END}|~[(:,])`;
+const DESCRIBED = phrase`
+  ^\(?(?:(?:số liệu|số đo|dữ kiện|hình)[^.;:=]{0,20}(?::| của| là) |(?:cho|biết|ở đây|trong đó|với)(?: biết| rằng|,)? )?
+    ${named("figure", `${FIGURE} ${named("corners", CORNERS)}`)}
+    (?= (?:có|vuông|cân|với|cạnh|để|đều)${WORD_END}|~[(:,])
+`;
 const OTHER_FIGURE = phrase`(?:^|[.;?] )(?:Cho|Gọi|Lấy) |${ROUND}|${FIGURE} (?:\p{Ll}+ ){0,3}${CORNERS}`;
 /** "lấy D", "D là", "cắt BC tại D" */
 const DEFINES = about`(?:tại|ở|điểm|lấy|gọi|là|được|chân|và|,) $1${NAME_END}|$1${NAME_END} (?:là|thuộc|nằm)`;
@@ -67,7 +75,10 @@ function withDescribedFirst(sentences: readonly Sentence[]): readonly Sentence[]
 
 const SOLID =
   "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ) giác))*";
-const NAMED_SOLID = phrase`(?<!(?:được|thành|vẽ|dựng|là|ra|và|theo|gồm) (?:một )?)${named("solid", SOLID)} ${named("name", CORNERS)}|${named("name", CORNERS)} là (?:một )?${named("solid", SOLID)}`;
+const NAMED_SOLID = phrase`
+  (?<!(?:được|thành|vẽ|dựng|là|ra|và|theo|gồm) (?:một )?)${named("solid", SOLID)} ${named("name", CORNERS)}
+  |${named("name", CORNERS)} là (?:một )?${named("solid", SOLID)}
+`;
 const GIVES_ANY = phrase`(?:[Cc]ho|[Bb]iết|có) |(?:hình|khối|giác|đường tròn)(?!\p{L})|[=⊥∥]|vuông`;
 const ANY_SOLID = phrase`(?:chóp|trụ|hộp|lập phương|tứ diện|nón|cầu)(?!\p{L})|\([A-Z]\)`;
 /** "Gọi H là trực tâm của tam giác ABC. SA là đường cao của hình chóp S.ABC": all that stands before is a part of it. */

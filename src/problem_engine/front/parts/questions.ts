@@ -33,21 +33,56 @@ const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 const STATES = `(?:nó ${TELLS_IT}|${SOMEWHERE}|(?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:sinh|cao)|cạnh) ${opt("đáy|bên")}\\d|${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=(]|\\([^()]*\\)|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))| [A-Z](?:,| (?:của|cắt|(?:lần lượt )?t[iỉỷ] lệ))))){0,90}?~${VERB})`;
 
 /** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
-const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|(?<!thứ )nhất|luôn|bao nhiêu|gì|(?<!không có [^.;,]{1,20})nào|có [^.;,]{2,40} không$)${WORD_END}`;
+const VARIES = phrase`
+  ^(?:chúng|nó(?! ${TELLS_IT})) 
+  |(?<!là (?:một )?điểm )(?:
+      thay đổi
+      |di (?:động|chuyển)
+      |chuyển động
+      |quay
+      |(?<!thứ )nhất
+      |luôn
+      |bao nhiêu
+      |gì
+      |(?<!không có [^.;,]{1,20})nào
+      |có [^.;,]{2,40} không$
+    )${WORD_END}
+`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
-const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi một )|, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES}|(?:(?!có|là)\p{Ll}+ ){1,4}(?:[A-Z]['\d]?){2}~=~\d)|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
+const BEHIND = phrase`
+  , (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi một )
+  |, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )
+  |~,? (?:
+      ${LINK}(?=${STATES}|(?:(?!có|là)\p{Ll}+ ){1,4}(?:[A-Z]['\d]?){2}~=~\d)
+      |(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} )
+    )
+`;
 /** "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC)": a measure is no claim, so what stands behind it is known. */
 const SIZE =
   "(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|khoảng cách|góc|cos|sin|tan|tỉ số|(?:chiều|đường) cao|giao tuyến|thiết diện|đoạn vuông góc)";
-const SEEKS_SIZE = phrase`^${named("asked", `(?:${opt("[Hh]ãy")}(?:${cap("tính")} |${cap("tìm")} (?=${SIZE}))|(?=[^,=]{5,100} (?:là|bằng|dài) bao nhiêu,)\\p{L})(?:(?! (?:có|mà|biết|khi|nếu|cắt|vẽ|gọi|lấy|cho|chứng|trong đó|ở đó|ở đây|nón|tròn|cầu|(?<!lăng )trụ|với(?= (?:(?:các|hai|ba) )?(?:điểm )?[A-Z]['\\d]?,)) )[^=()]|\\([^()]*\\)){2,120}?`)}, ${opt("còn")}(?!tâm là |[^,]{1,9}=~\??$)(?=${STATES}|${FIGURE} ${CORNERS} (?:có|cạnh|tâm) )`;
-const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho|[Bb]iết|[Ll]ấy)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì|nào|không(?=~(?:,|$)))${WORD_END})|[Bb]iết(?=[^.;]*, [^.;,=]{3,80} (?:bao nhiêu|(?:là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})) (?=${STATES})`;
+const SEEKS_SIZE = phrase`
+  ^
+    ${named("asked", `(?:${opt("[Hh]ãy")}(?:${cap("tính")} |${cap("tìm")} (?=${SIZE}))|(?=[^,=]{5,100} (?:là|bằng|dài) bao nhiêu,)\\p{L})(?:(?! (?:có|mà|biết|khi|nếu|cắt|vẽ|gọi|lấy|cho|chứng|trong đó|ở đó|ở đây|nón|tròn|cầu|(?<!lăng )trụ|với(?= (?:(?:các|hai|ba) )?(?:điểm )?[A-Z]['\\d]?,)) )[^=()]|\\([^()]*\\)){2,120}?`)}, ${opt("còn")}
+    (?!tâm là |[^,]{1,9}=~\??$)(?=${STATES}|${FIGURE} ${CORNERS} (?:có|cạnh|tâm) )
+`;
+const AHEAD = phrase`
+  ^(?:
+      ${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}
+      |(?:[Gg]ọi|[Cc]ho|[Bb]iết|[Ll]ấy)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì|nào|không(?=~(?:,|$)))${WORD_END})
+      |[Bb]iết(?=[^.;]*, [^.;,=]{3,80} (?:bao nhiêu|(?:là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})
+    ) (?=${STATES})
+`;
 /** "Cạnh bên dài 2 thì góc giữa cạnh bên và đáy bằng bao nhiêu?" */
 const SUPPOSED = phrase`^(?=${STATES}[^.;]* thì [^.;]* (?:bao nhiêu|mấy|gì|không(?=~(?:,|$)))${WORD_END})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)", "Hình chóp S.ABC (SA ⊥ (ABC), SA = a) có thể tích bằng bao nhiêu" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)(?=$| (?:có|bằng|dài|là|cao) [^()]*(?:bao nhiêu|mấy|gì)$)`;
 /** "…, mà A thì ở trên Ox" goes on. */
-const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=(?:(?! thì )[^,=]){3,80} (?:bao nhiêu|mấy|(?:bằng|là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})`;
+const ENDS = phrase`
+  ~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì 
+  |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})
+  |~, (?=(?:(?! thì )[^,=]){3,80} (?:bao nhiêu|mấy|(?:bằng|là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})
+`;
 const TELLS = phrase`${VERB}|=`;
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào|(?:có|đúng|phải|hay|được) (?:[^.;,]{1,60} )?không(?=[,?]|$))${WORD_END}`;
@@ -116,10 +151,15 @@ const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|(?:(?!hai |ba |các |
 /** "gọi A, B", "có chiều cao và bán kính đáy cùng bằng a", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
 const LISTS =
   "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}(?: và)?| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}(?:[A-Z]['\\d]?){1,4}(?:, (?:[A-Z]['\\d]?){1,4})*(?:,| và)?|(?:^|[,;] |và |rồi )[Vv]ẽ (?:[A-Z]['\\d]?){2}(?:,| và)?(?= (?:và )?(?:[A-Z]['\\d]?){2} (?:lần lượt |cùng |theo thứ tự )?(?:vuông góc|song song))|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
-const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON}|[xyz]~=)(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
+const JOINS = phrase`
+  (?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON}|[xyz]~=)(?=${STATES})
+    (?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})
+`;
 const IS_FACT = phrase`^(?:${STATES}|${FIGURE} ${CORNERS} )`;
 /** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài", "có SA, AB đôi một vuông góc": one alone is no list. */
-const IS_LISTING = phrase`(?: có (?:[A-Z]{2}, ){0,3}[A-Z]{2}|(?:lần lượt|theo thứ tự) (?:tại|ở) [A-Z]['\d]?|[Hh]ai đường tròn \([^()]+\))$`;
+const IS_LISTING = phrase`
+  (?: có (?:[A-Z]{2}, ){0,3}[A-Z]{2}|(?:lần lượt|theo thứ tự) (?:tại|ở) [A-Z]['\d]?|[Hh]ai đường tròn \([^()]+\))$
+`;
 
 /** "AB = 3 cm và M là trung điểm của BC" tells two. `isApart` tells whether the rest is a fact of its own. */
 export function cutFacts(facts: string, isApart = (_head: string, _rest: string) => true): string[] {
@@ -138,7 +178,13 @@ export function cutFacts(facts: string, isApart = (_head: string, _rest: string)
 
 const KNOWN = phrase`~,?~(?:biết|khi|nếu|trong đó|ở đó|(?<=, )với)(?: rằng)?:? `;
 /** Where the next step begins: not within brackets, nor in "trên nửa mặt phẳng bờ AB, vẽ tia Ax". */
-const STEPS = phrase`(?:~;~(?![xyz]~=)|(?<!(?:^|[.;,] |biết )(?:[Tt]rên|[Tt]ừ|[Qq]ua|[Vv]ề|[Tt]rong|[Tt]ại|[Ởở]) [^.;,]{1,70})~,~(?=(?:gọi|vẽ|lấy|kéo dài|từ|qua) |trên [^.;,]{2,50},? (?:lần lượt )?(?:lấy|vẽ) ))(?=(?:\([^()]*\)|[^()])*$)`;
+const STEPS = phrase`
+  (?:
+      ~;~(?![xyz]~=)
+      |(?<!(?:^|[.;,] |biết )(?:[Tt]rên|[Tt]ừ|[Qq]ua|[Vv]ề|[Tt]rong|[Tt]ại|[Ởở]) [^.;,]{1,70})~,~
+        (?=(?:gọi|vẽ|lấy|kéo dài|từ|qua) |trên [^.;,]{2,50},? (?:lần lượt )?(?:lấy|vẽ) )
+    )(?=(?:\([^()]*\)|[^()])*$)
+`;
 const IS_STEP = phrase`^(?:${NOUN}|\p{Ll}+ |\p{Lu})(?!~[)\d])`;
 
 /** "Tính BC, biết tam giác ABC vuông tại A; gọi M là trung điểm của BC. Vẽ …": the steps in which a figure is told stand in front of the question. */
@@ -163,7 +209,10 @@ export function withStepsFirst(sentences: readonly Sentence[]): readonly Sentenc
   return [...sentences.slice(0, at), ...steps, ...rest.slice(next.length)];
 }
 
-const SOUGHT = phrase`(?<!\p{L})${named("kind", "mặt cầu|đường tròn|đường thẳng|mặt phẳng|parabol|elip|hypebol")}(?!\p{L})~\(?${named("name", "(?:[A-Zα-ωΔ]|[a-z]\\d?)?'?")}(?![\p{L}\d])`;
+const SOUGHT = phrase`
+  (?<!\p{L})${named("kind", "mặt cầu|đường tròn|đường thẳng|mặt phẳng|parabol|elip|hypebol")}(?!\p{L})~\(?
+    ${named("name", "(?:[A-Zα-ωΔ]|[a-z]\\d?)?'?")}(?![\p{L}\d])
+`;
 /** "Viết phương trình mặt cầu đường kính AB, biết … Gọi I là tâm của mặt cầu đó": of what only the question has drawn */
 const speaksOf = (step: string, asked: string, known: string): boolean =>
   all(SOUGHT, asked).some(({ kind, name }) =>

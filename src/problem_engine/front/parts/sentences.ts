@@ -13,7 +13,10 @@ const ITEM = "(?:(?:[a-h]|\\d|i{1,3}|iv|v)\\)|\\((?:I{1,3}|IV|V)\\)) ";
 /** "a) AB // CD; b) AC = BD" */
 const STOP = `(?:[.?!]+(?:\\s+|$)|(?:[;:]\\s|\\n)\\s*(?=${ITEM}))`;
 /** No sentence ends within brackets, nor in "S.ABC" and "1.5". */
-const SENTENCE = phrase`${named("item", `(?:${ITEM})?`)}${named("told", `(?:(?!${STOP})(?:\\([^()]*\\)|[^]))+`)}${named("stop", `(?:${STOP})?`)}`;
+const SENTENCE = phrase`
+  ${named("item", `(?:${ITEM})?`)}${named("told", `(?:(?!${STOP})(?:\\([^()]*\\)|[^]))+`)}
+    ${named("stop", `(?:${STOP})?`)}
+`;
 
 export const sentencesOf = (text: string): readonly Sentence[] =>
   all(SENTENCE, text).map(({ item, told, stop }) => ({ item, told, stop }));

@@ -69,13 +69,21 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["tứ giác", phrase`¦ (?:(?:\p{Ll}+ ){0,2}(?:[A-Z]\.)?(?:[A-Z]['′\d]?){4}(?![\p{L}\d'])|noi|nt|loi)`],
   [
     "đường tròn",
-    phrase`nua ¦|¦~(?:${CENTRE}|tam (?!giac)|noi|ngoai|ngt|nt|bang|d[gk]|duong kinh|bk|ban kinh)|${CIRCLE}[^]*(?:cat|thuoc|tren|cua|voi|ngoai|trong) ¦~(?:[.,;)]|$|tai|o|nay|do|cat|\([A-Z] (?:khac|≠))`,
+    phrase`
+      nua ¦
+      |¦~(?:${CENTRE}|tam (?!giac)|noi|ngoai|ngt|nt|bang|d[gk]|duong kinh|bk|ban kinh)
+      |${CIRCLE}[^]*(?:cat|thuoc|tren|cua|voi|ngoai|trong) ¦~(?:[.,;)]|$|tai|o|nay|do|cat|\([A-Z] (?:khac|≠))
+    `,
   ],
   ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tam|duong kinh|dk)`],
   ["điều kiện", phrase`tim ¦ (?:de|cua)`],
   [
     "hình chiếu",
-    phrase`(?:la|[=:])~¦|¦ (?:(?:vuong goc|vg|vgoc) )?(?:[A-Z]['′\d]? )?(?:vuong goc |vg )?(?:cua|[A-Z]['′\d]? (?:len|xuong|tren))(?!\p{L})`,
+    phrase`
+      (?:la|[=:])~¦
+      |¦ (?:(?:vuong goc|vg|vgoc) )?(?:[A-Z]['′\d]? )?(?:vuong goc |vg )?(?:cua|[A-Z]['′\d]? (?:len|xuong|tren))
+        (?!\p{L})
+    `,
   ],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`la (?:(?:cac|hai|2) )?¦~(?:[.,;)]|$)`],
@@ -92,7 +100,10 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["đáy", phrase`(?:hinh |h)thang|(?:${SOLID})(?:[^]*¦(?! [A-Z]{2}(?![A-Z])))`],
   [
     "đó",
-    phrase`(?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dien|canh|tia|hinh|khoi|dt|mp|tg) ¦(?! dai)|\p{L} ¦~(?:[.,;?)]|$)`,
+    phrase`
+      (?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dien|canh|tia|hinh|khoi|dt|mp|tg) ¦(?! dai)
+      |\p{L} ¦~(?:[.,;?)]|$)
+    `,
   ],
   ["cố", phrase`¦ dinh(?! (?:[A-Z]|la|cua))`],
   ["cùng", phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|huong|bang|chieu)(?!\p{L})`],

@@ -24,7 +24,13 @@ const ARGUES =
 export const TAIL_REPAIRS: readonly Repair[] = [
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H, rồi tính AH. → Tính SH. Kẻ AH ⊥ BC tại H",
-    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|(?<=(?:^|[.;:?!(\n])~)HD)~[:.]~${named("told", `(?:(?!${ARGUES})[^]){3,170}?`)}(?:$|~[,;.]?~(?:(?:rồi|sau đó|và|hãy|em|ta)${WORD_END}~,?~){0,3}(?:${ARGUES})[^]*$)`,
+    phrase`
+      (?:[Hh]ướng dẫn|[Gg]ợi ý|(?<=(?:^|[.;:?!(\n])~)HD)~[:.]~${named("told", `(?:(?!${ARGUES})[^]){3,170}?`)}
+        (?:
+          $
+          |~[,;.]?~(?:(?:rồi|sau đó|và|hãy|em|ta)${WORD_END}~,?~){0,3}(?:${ARGUES})[^]*$
+        )
+    `,
     // What names a point tells of the figure.
     ({ told, text, at }, whole) =>
       listPointLabels(told).some((name) => !isMentioned(whole.slice(0, at), name)) ? capitalized(told) : text,
@@ -36,7 +42,12 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "Tính thể tích (làm tròn đến hàng phần trăm). → Tính thể tích",
-    anyCase`(?:(?:${afterSign("[.?,]")}|(?<!\s) )\(~(?:kết quả )?làm tròn(?:[^().]|\.(?=\d|\))){2,80}\)|${afterSign("[.?,]")}(?:${ROUNDING}))~\.?~$`,
+    anyCase`
+      (?:
+          (?:${afterSign("[.?,]")}|(?<!\s) )\(~(?:kết quả )?làm tròn(?:[^().]|\.(?=\d|\))){2,80}\)
+          |${afterSign("[.?,]")}(?:${ROUNDING})
+        )~\.?~$
+    `,
     ({ stays }) => stays.replace(",", ""),
   ),
 ];

@@ -28,10 +28,42 @@ const NUMBERED = words(
 /** "lớp 8" counts nothing. */
 export const NUMBERED_TALK = say`${NUMBERED}${END}`;
 /** Together these tell nothing. */
-const IDIOM = say`(?:hình (?:như|vẽ|học|dung)|(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])|trung (?:bình|thu)|(?:quan|yên|an) tâm|tập trung|trực (?:quan|tuyến)|mặt khác|yêu cầu|(?:câu|bài|đề)(?: hỏi| toán)? về|trước(?= (?:${LABEL}){2} ?=)|(?:trên|trong) (?:hình|khối) (?:trụ|nón|cầu|chóp|hộp|lăng trụ|lập phương)(?=,)|góc(?= hình (?:tứ diện|chóp))|(?:khó|dễ|hay|cần) nhất|phần (?:điền|trắc|tự|này|thi|khó|dễ|cuối|đầu|sau|còn lại|[a-h](?= ))|(?:đáp|điền|điểm|ẩn) số|điểm (?:cộng|thưởng|cao|kém)|phân tích|phương (?:án|pháp)|bài (?:tập|toán)|${KINDS} (?:này|kia)(?! ${THING})|(?:góc|cạnh|đoạn) \d[\d.,]*(?: ?(?:°|độ|[cdk]?m))? (?:đó|ấy|này)(?! (?:là|giữa|của|thuộc))|${NUMBERED})${END}`;
+const IDIOM = say`
+  (?:
+      hình (?:như|vẽ|học|dung)
+      |(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])
+      |trung (?:bình|thu)
+      |(?:quan|yên|an) tâm
+      |tập trung
+      |trực (?:quan|tuyến)
+      |mặt khác
+      |yêu cầu
+      |(?:câu|bài|đề)(?: hỏi| toán)? về
+      |trước(?= (?:${LABEL}){2} ?=)
+      |(?:trên|trong) (?:hình|khối) (?:trụ|nón|cầu|chóp|hộp|lăng trụ|lập phương)(?=,)
+      |góc(?= hình (?:tứ diện|chóp))
+      |(?:khó|dễ|hay|cần) nhất
+      |phần (?:điền|trắc|tự|này|thi|khó|dễ|cuối|đầu|sau|còn lại|[a-h](?= ))
+      |(?:đáp|điền|điểm|ẩn) số
+      |điểm (?:cộng|thưởng|cao|kém)
+      |phân tích
+      |phương (?:án|pháp)
+      |bài (?:tập|toán)
+      |${KINDS} (?:này|kia)(?! ${THING})
+      |(?:góc|cạnh|đoạn) \d[\d.,]*(?: ?(?:°|độ|[cdk]?m))? (?:đó|ấy|này)(?! (?:là|giữa|của|thuộc))
+      |${NUMBERED}
+    )${END}
+`;
 const WORD = phrase`\p{L}{1,12}(?![\p{L}\d'])`;
 /** "trên đáy" tells where something is, "trên bảng" doesn't; "nhiều bạn tưởng SB là đường cao" isn't true. */
-const TELLS = say`(?:(?:trên|trong|từ|đến|tới|qua|ở|tại|với|vào|lên|xuống|về|sang|của|theo)${END} (?:(?:một|hai|ba|các|cả|mọi|mỗi) )?${THING}|(?:không|chưa|chẳng|đừng|tưởng|nhầm|sai|thay|trừ|hoặc|hay|chứ|suýt|đoán|nghĩ|ngờ|nói|chắc|ra|được)${END}[^.,;:()]{0,60}?(?<!\p{L})${THING})`;
+const TELLS = say`
+  (?:
+      (?:trên|trong|từ|đến|tới|qua|ở|tại|với|vào|lên|xuống|về|sang|của|theo)${END} (?:(?:một|hai|ba|các|cả|mọi|mỗi) )?
+        ${THING}
+      |(?:không|chưa|chẳng|đừng|tưởng|nhầm|sai|thay|trừ|hoặc|hay|chứ|suýt|đoán|nghĩ|ngờ|nói|chắc|ra|được)${END}[^.,;:()]{0,60}?
+        (?<!\p{L})${THING}
+    )
+`;
 const IS_OPEN = /(?:^|[.,;:?!(“"–-]|(?<!\p{L})(?:và|rồi|mà|nhưng|nên|thì|còn|vì))\s*$/iu;
 const IS_OVER = /^\s*(?:$|[.,;:?!)”"–-])/u;
 

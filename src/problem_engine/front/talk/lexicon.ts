@@ -63,7 +63,9 @@ export const TELLING: ReadonlySet<string> = new Set(
 export const SPEAKS = anyCase`${WORD_START}(?:${any(FIGURES, TRAITS)}|${TOGETHER})${WORD_END}`;
 export const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|\(~[-−–]?\d+~;|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
 /** "S" is also a wrong answer. */
-export const NAMES = phrase`(?<![\p{L}/])(?!(?:I{2,3}|IV|HSG|THCS|THPT|KSCL|SGK|SBT|[HGC]K)${WORD_END})(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
+export const NAMES = phrase`
+  (?<![\p{L}/])(?!(?:I{2,3}|IV|HSG|THCS|THPT|KSCL|SGK|SBT|[HGC]K)${WORD_END})(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])
+`;
 
 /** No word of the figure, no size and no name. */
 export const tellsNothing = (said: string): boolean =>

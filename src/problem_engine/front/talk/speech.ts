@@ -11,7 +11,9 @@ import { isIdleTalk } from "./idle-words";
 import { ADVERBS, NAMES, OTHERS, SELF, THINKS, tellsNothing, WORKS } from "./lexicon";
 
 /** No sentence ends within "(1; 3)". */
-const SENTENCE = phrase`${named("told", "(?:\\([^()\\n]{1,60}\\)|[^.?!;\\n]|[.?!;](?!\\s|$))+")}${named("stop", "(?:[.?!;]+|\\n|$)\\s*")}`;
+const SENTENCE = phrase`
+  ${named("told", "(?:\\([^()\\n]{1,60}\\)|[^.?!;\\n]|[.?!;](?!\\s|$))+")}${named("stop", "(?:[.?!;]+|\\n|$)\\s*")}
+`;
 /** "(cô gợi ý kẻ thêm đường song song mà em chưa hiểu)" */
 const ASIDE = phrase`~\(${named("said", "[^()]{5,200}")}\)`;
 
@@ -48,18 +50,74 @@ const JUDGES = phrase`đúng.*sai|(?:mấy|bao nhiêu) (?:ý|câu)|${WORD_START}
 
 const ITEM = "(?<!mỗi )(?:câu|ý|phần) (?:[a-h]|\\d)(?!\\)?~[,.]|[\\d.])";
 // What is read here begins with a small letter, so that "MN" and "EM" are never people.
-const TALKS = phrase`${WORD_START}(?:(?<!(?:trẻ|anh|chị|của|chân|mắt|chỗ|bên) )${SELF} ${WORKS}|(?:cho|giúp|hộ|giùm|nhờ|của) ${SELF}|mn|mọi người|(?:bạn nào|ai) (?:giúp|biết|rảnh|giải|chỉ|check|xem)|cả nhà|(?:thầy|cô|ad) (?:ơi|giao|cho|bảo|dặn|gợi ý|ra)|ơi|ạ|nhỉ|${ITEM}|(?:câu|bài|đề|hình) (?:này|toán này|về nhà|trên lớp)|(?:^|đề )(?:không|chưa) (?:nói|cho|ghi|rõ|biết))${WORD_END}`;
+const TALKS = phrase`
+  ${WORD_START}(?:
+      (?<!(?:trẻ|anh|chị|của|chân|mắt|chỗ|bên) )${SELF} ${WORKS}
+      |(?:cho|giúp|hộ|giùm|nhờ|của) ${SELF}
+      |mn
+      |mọi người
+      |(?:bạn nào|ai) (?:giúp|biết|rảnh|giải|chỉ|check|xem)
+      |cả nhà
+      |(?:thầy|cô|ad) (?:ơi|giao|cho|bảo|dặn|gợi ý|ra)
+      |ơi
+      |ạ
+      |nhỉ
+      |${ITEM}
+      |(?:câu|bài|đề|hình) (?:này|toán này|về nhà|trên lớp)
+      |(?:^|đề )(?:không|chưa) (?:nói|cho|ghi|rõ|biết)
+    )${WORD_END}
+`;
 
 /** "Đề cho", "Hình của em là", "Giả thiết:" */
-const GIVES = phrase`^(?:(?:đáp án|lời giải|sách(?: giải)?|đề) (?=(?:gọi|đặt|lấy|vẽ|kẻ) )|(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình|(?:câu|ý|phần|bài) (?:sau|tiếp theo|tiếp|cuối|dưới))(?=[ ,:])(?: (?:của|này|nữa|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) )`;
+const GIVES = phrase`
+  ^(?:(?:đáp án|lời giải|sách(?: giải)?|đề) (?=(?:gọi|đặt|lấy|vẽ|kẻ) )|(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình|(?:câu|ý|phần|bài) (?:sau|tiếp theo|tiếp|cuối|dưới))(?=[ ,:])(?: (?:của|này|nữa|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) )
+`;
 const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|hai|ba|biết|xét|có|trong|với)${WORD_END}`;
 
 /** "…, còn câu b là", "; ý 2 thì" */
 const NEXT_TASK = phrase`(?:~[,;]~| )(?:(?:còn|nhưng|và|rồi|sang|tới|đến|riêng) ){0,2}(?=(?:câu|ý|phần) (?:[a-h]|\d)\)? )`;
-const TASK = phrase`${WORD_START}(?:cách )?${named("task", `tính|tìm|chứng minh|cmr|cm(?= (?:rằng|[A-Z]|(?:tam|tứ) giác|góc|các|hai|ba)(?!\\p{Ll}))|so sánh|xác định|viết(?= (?:pt|phương trình))|(?<=${ITEM} (?:thì )?)(?:hỏi|yêu cầu|bắt)`)}${WORD_END}(?: (?:rằng|là)${WORD_END})?(?:${named("found", " (?:được|ra)")}(?: (?:rằng|là))?)? `;
-const WHY = phrase`${WORD_START}(?:vì sao|tại sao|sao(?! (?:cho|để)))${WORD_END}(?: (?:mà|lại|có|thì)(?= ))* ${named("claim", "(?=[^?]*[A-Z])(?!.*(?:không|nào|gì))[^]+")}$`;
+const TASK = phrase`
+  ${WORD_START}(?:cách )?
+    ${named("task", `tính|tìm|chứng minh|cmr|cm(?= (?:rằng|[A-Z]|(?:tam|tứ) giác|góc|các|hai|ba)(?!\\p{Ll}))|so sánh|xác định|viết(?= (?:pt|phương trình))|(?<=${ITEM} (?:thì )?)(?:hỏi|yêu cầu|bắt)`)}
+    ${WORD_END}(?: (?:rằng|là)${WORD_END})?(?:${named("found", " (?:được|ra)")}(?: (?:rằng|là))?)? 
+`;
+const WHY = phrase`
+  ${WORD_START}(?:vì sao|tại sao|sao(?! (?:cho|để)))${WORD_END}(?: (?:mà|lại|có|thì)(?= ))* ${named("claim", "(?=[^?]*[A-Z])(?!.*(?:không|nào|gì))[^]+")}$
+`;
 const AGAIN = phrase` (?:mà )?lại(?= (?:bằng|là|vuông|song|có|cân|đều|thẳng|cùng|đi|nằm|thuộc|nội|tiếp|=|⊥|//))`;
-const LAST_WORDS = phrase`(?:~,~| )(?:nhọn hay tù|(?:như )?thế nào|kiểu gì|làm sao|ra sao|như nào|bằng cách nào|sao|rồi|xong|thôi|ạ|vậy|thế|nhỉ|hả|với|giúp|hộ|nha|nhé|đi|(?<!cũng )được|được không|mọi người|mn|các bạn|thầy|cô)~$`;
+const LAST_WORDS = phrase`
+  (?:~,~| )(?:
+      nhọn hay tù
+      |(?:như )?thế nào
+      |kiểu gì
+      |làm sao
+      |ra sao
+      |như nào
+      |bằng cách nào
+      |sao
+      |rồi
+      |xong
+      |thôi
+      |ạ
+      |vậy
+      |thế
+      |nhỉ
+      |hả
+      |với
+      |giúp
+      |hộ
+      |nha
+      |nhé
+      |đi
+      |(?<!cũng )được
+      |được không
+      |mọi người
+      |mn
+      |các bạn
+      |thầy
+      |cô
+    )~$
+`;
 const ADDS = phrase`(?:~,~| )(?:(?:thì|mà|nhưng|còn|và|là) ){0,2}${SELF}${WORD_END}`;
 /** "Em ra 8 cm mà sách ghi 9 cm" */
 const RESULT = phrase`${WORD_START}(?:đáp (?:án|số)|kết quả|sách|${SELF} (?:tính |làm |giải )?(?:ra|được|điền))${WORD_END}`;
@@ -67,7 +125,10 @@ const RESULT = phrase`${WORD_START}(?:đáp (?:án|số)|kết quả|sách|${SEL
 /** "(Em tính được) BC = 5 cm" */
 const SIZE_FOUND = phrase`^${named("what", "[^=]{1,30}?")}~(?:=|là |bằng )~[\d√]`;
 /** "(Em mới tìm được) tâm I, trung điểm M của AB" */
-const ROLE = say`(?:tâm|trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|tiếp điểm|chân đường cao) ${named("name", LABEL)}${END}(?! ?\()(?: (?:của|trên|từ) (?:\p{Ll}+ ){0,3}\(?${LABEL}(?:${LABEL})?\)?(?: (?:và|với) ${LABEL}${LABEL})?${END})?`;
+const ROLE = say`
+  (?:tâm|trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|tiếp điểm|chân đường cao) ${named("name", LABEL)}${END}
+    (?! ?\()(?: (?:của|trên|từ) (?:\p{Ll}+ ){0,3}\(?${LABEL}(?:${LABEL})?\)?(?: (?:và|với) ${LABEL}${LABEL})?${END})?
+`;
 
 const BEFORE = phrase`^${named("said", "[^,:=()]{3,110}")}[,:] (?=\S)`;
 
@@ -131,13 +192,27 @@ const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|h�
 const GAVE_UP =
   "(?:không|chưa|ko|k) (?:biết|hiểu|ra)|làm được|được rồi|ra rồi|mà bí|bó tay|(?:em|mình) chịu|chưa ra";
 /** One who thinks, tries or asks, where a clause begins: he goes on to the end of the sentence. */
-const SPEECH = phrase`(?<=^|[,;:–]~)${LINKS}(?:(?:${SELF}|${OTHERS}) (?:${ADVERBS}${THINKS}${WORD_END}|(?=[^:()]{0,160} (?:${GAVE_UP})${WORD_END}))|theo (?:${SELF}|${OTHERS})${WORD_END}(?=.*(?:đúng|sai|nào|không))|có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|kết quả|trường hợp)(?!.*(?:dương|âm|độ|hơn)${WORD_END}))`;
+const SPEECH = phrase`
+  (?<=^|[,;:–]~)${LINKS}(?:
+      (?:${SELF}|${OTHERS}) (?:${ADVERBS}${THINKS}${WORD_END}|(?=[^:()]{0,160} (?:${GAVE_UP})${WORD_END}))
+      |theo (?:${SELF}|${OTHERS})${WORD_END}(?=.*(?:đúng|sai|nào|không))
+      |có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|kết quả|trường hợp)(?!.*(?:dương|âm|độ|hơn)${WORD_END})
+    )
+`;
 
 /** It tells what must be known of the figure after all. */
 const TELLS = say`[,;] (?:biết|cho|gọi|với|trong đó|có)(?!\p{L})[^.?!]*(?:${"[=\\d]"}|là)|${"(?<!ra )[A-Z]['\\d]?\\(|[xyz]²"}`;
-const ANSWER = phrase`(?<![\p{L}\d'])[RVSh]~=~[\d√]|(?<=(?:[Cc]họn|giữa|hoặc|hay|và|án|[Kk]hoanh|[Đđ]iền|câu) )[A-DĐS](?![\p{L}\d'])`;
+const ANSWER = phrase`
+  (?<![\p{L}\d'])[RVSh]~=~[\d√]
+  |(?<=(?:[Cc]họn|giữa|hoặc|hay|và|án|[Kk]hoanh|[Đđ]iền|câu) )[A-DĐS](?![\p{L}\d'])
+`;
 /** "Em nhớ là d cắt (S) tại A", "Thầy gợi ý lấy E là trung điểm của AB" */
-const RECALLS = say`^[^.,;:A-Z]{0,40}?(?:nhớ(?: mang máng)?(?: (?:là|rằng))?${END}(?! (?:đáp|kết|công|cách))|(?:gợi ý|khuyên|hướng dẫn|bảo|dạy|nhắc)(?: (?:em|mình|là|phải|nên))* (?=(?:kẻ|vẽ|lấy|gọi|gắn|chọn|đặt|dựng|hạ|kéo|tìm|xét|nối)${END})) ?(?=\S)`;
+const RECALLS = say`
+  ^[^.,;:A-Z]{0,40}?(?:
+      nhớ(?: mang máng)?(?: (?:là|rằng))?${END}(?! (?:đáp|kết|công|cách))
+      |(?:gợi ý|khuyên|hướng dẫn|bảo|dạy|nhắc)(?: (?:em|mình|là|phải|nên))* (?=(?:kẻ|vẽ|lấy|gọi|gắn|chọn|đặt|dựng|hạ|kéo|tìm|xét|nối)${END})
+    ) ?(?=\S)
+`;
 
 /** A sentence without its clauses that only talk */
 function hearClauses(told: string, others: string): string {

@@ -11,7 +11,15 @@ import { withoutSpeech } from "./speech";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
-const PIECE = phrase`^\s*(?:${named("said", `${BRACKET}|\\d{1,3}(?=/)`)}~${named("stop", "[:./–-]?")}(?=\s|\p{L})|${named("said", `[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?(?:~${BRACKET})?`)}(?:${named("stop", "[:.–-]")}(?=\p{L})|~(?=\p{Lu}\p{Ll}))|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
+const PIECE = phrase`
+  ^\s*(?:
+      ${named("said", `${BRACKET}|\\d{1,3}(?=/)`)}~${named("stop", "[:./–-]?")}(?=\s|\p{L})
+      |${named("said", `[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?(?:~${BRACKET})?`)}
+        (?:${named("stop", "[:.–-]")}(?=\p{L})|~(?=\p{Lu}\p{Ll}))
+      |${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~
+        ${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")}
+    )\s*(?=\S)
+`;
 
 /** "Alo mọi người, con em học lớp 9, nó hỏi bài này nè:" */
 const LEAD = phrase`^\s*${named("said", "[^.:?!\\n]{5,160}")}${named("stop", ":")}\s+(?=\S)`;
@@ -24,16 +32,57 @@ const nextPiece = (text: string) => {
 const CHAPTER = "dạng|chủ đề|chuyên đề|chương|vấn đề|loại";
 const OF_CHAPTER = anyCase`^(?:${CHAPTER})${WORD_END}`;
 /** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "★ BT 2*", "Chương IV" */
-const HEADED = anyCase`^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng)(?:~\d| [IVX]{1,4}$| [^=]*\d)`;
+const HEADED = anyCase`
+  ^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng)
+    (?:~\d| [IVX]{1,4}$| [^=]*\d)
+`;
 /** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
-const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
+const NUMBERED = phrase`
+  ^\P{L}*\d (?:giây|phút|điểm)$
+  |^[IVX]{1,4}$
+  |^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$
+`;
 
-const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
+const OPENS = anyCase`
+  ^(?:
+      cho(?! (?:em|mình|tớ|con|hỏi|đúng))
+      |gọi
+      |vẽ(?! hình$)
+      |kẻ
+      |lấy
+      |dựng
+      |hạ
+      |biết
+      |tính
+      |tìm
+      |chứng
+      |cmr?
+      |gt
+      |kl
+      |xét(?! (?:đúng|đ/s|tính đúng))
+      |so
+      |xác
+      |viết (?!tiếp)
+      |hãy
+      |một
+      |hai
+      |ba
+      |bốn
+      |các
+      |nếu
+      |khi
+      |với
+      |từ
+      |trên
+    )${WORD_END}
+`;
 const SHOUTS =
   /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|[=⊥∥]|\/\/))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
 
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
-const CHATS = anyCase`^(?:${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
+const CHATS = anyCase`
+  ^(?:${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}
+`;
 
 /** The text from where the problem begins. */
 function openProblem(text: string): string {
@@ -57,7 +106,10 @@ function openProblem(text: string): string {
   return rest === text ? text : capitalized(rest);
 }
 
-const LAST = phrase`(?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình |thanks |c[aảá]m [oơ]n )|~\()${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$`;
+const LAST = phrase`
+  (?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình |thanks |c[aảá]m [oơ]n )|~\()
+    ${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$
+`;
 const HET = /[-–—*_=\s]*HẾT[-–—*_=.\s]*$/u;
 
 /** The text to where the problem ends. */
@@ -80,25 +132,43 @@ const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30
 export const INSIDE: readonly Repair[] = [
   repair(
     "Tính thể tích khối trụ, thầy cho là bán kính bằng 5 cm → Tính thể tích khối trụ, biết bán kính bằng 5 cm",
-    phrase`(?<=,~)(?:trong đó |mà )?(?:thầy|cô|đề(?: bài)?|bài(?: toán)?|sách|người ta|giả thiết) (?:đã |có |lại |chỉ )?cho(?: (?:trước|sẵn|biết|là|rằng|thêm))*(?= )|(?<=,~)(?:cái |ở )?(?:bài|câu|đề|hình)(?: (?:này|đó|ấy|toán))? mà(?= )`,
+    phrase`
+      (?<=,~)(?:trong đó |mà )?(?:thầy|cô|đề(?: bài)?|bài(?: toán)?|sách|người ta|giả thiết) (?:đã |có |lại |chỉ )?cho
+        (?: (?:trước|sẵn|biết|là|rằng|thêm))*(?= )
+      |(?<=,~)(?:cái |ở )?(?:bài|câu|đề|hình)(?: (?:này|đó|ấy|toán))? mà(?= )
+    `,
     "biết",
   ),
   repair(
     "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
-    phrase`(?:[Kk]hông|[Cc]hẳng)(?: (?:phải|cho|bắt|được|cần|yêu cầu))* ${named("verb", "\\p{Ll}{2,7}")}(?: [^.;,()\d]{1,45})?~,?~mà (?=\k<verb>(?!\p{L}))`,
+    phrase`
+      (?:[Kk]hông|[Cc]hẳng)(?: (?:phải|cho|bắt|được|cần|yêu cầu))* ${named("verb", "\\p{Ll}{2,7}")}
+        (?: [^.;,()\d]{1,45})?~,?~mà (?=\k<verb>(?!\p{L}))
+    `,
   ),
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
-    say`(?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])`,
+    say`
+      (?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?
+        (?=~(?:[?!]|$))
+      |(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])
+    `,
   ),
   repair(
     "SA = 3, các em đọc kĩ rồi ghi Đ nếu đúng, S nếu sai: a) AB = 4 → SA = 3. Ghi Đ hoặc S: a) AB = 4",
-    phrase`(?<=\S)[.,;]~[^.,;:=\d\p{Lu}]{0,80}(?:\p{Lu}\p{Ll}+ [^.,;:=\d\p{Lu}]{0,80})?(?:[Gg]hi|[Đđ]iền|[Vv]iết|[Cc]họn|[Đđ]ánh) (?:chữ |dấu )?["“]?Đ["”]? [^:A-RT-Z\d]{2,40}["“]?S["”]?(?![\p{L}.])[^.:;=A-Z\d]{0,50}[:.](?=\s{1,3}a\))`,
+    phrase`
+      (?<=\S)[.,;]~[^.,;:=\d\p{Lu}]{0,80}(?:\p{Lu}\p{Ll}+ [^.,;:=\d\p{Lu}]{0,80})?
+        (?:[Gg]hi|[Đđ]iền|[Vv]iết|[Cc]họn|[Đđ]ánh) (?:chữ |dấu )?["“]?Đ["”]? [^:A-RT-Z\d]{2,40}["“]?S["”]?(?![\p{L}.])[^.:;=A-Z\d]{0,50}[:.]
+        (?=\s{1,3}a\))
+    `,
     ". Ghi Đ hoặc S:",
   ),
   repair(
     "Lăng trụ này xiên chứ không đứng nhé: RST.R'S'T', đáy → Lăng trụ RST.R'S'T', đáy",
-    phrase`(?<=(?:[Ll]ăng trụ|[Hh]ình chóp|[Tt]ứ diện|[Hh]ình hộp)) [^.:;,\d]{0,20}(?:xiên|không (?:phải )?(?:là )?(?:đứng|đều))[^.:;,\d]{0,20}:(?= [A-Z])`,
+    phrase`
+      (?<=(?:[Ll]ăng trụ|[Hh]ình chóp|[Tt]ứ diện|[Hh]ình hộp)) [^.:;,\d]{0,20}
+        (?:xiên|không (?:phải )?(?:là )?(?:đứng|đều))[^.:;,\d]{0,20}:(?= [A-Z])
+    `,
   ),
   repair(
     "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
@@ -112,7 +182,10 @@ export const INSIDE: readonly Repair[] = [
   ),
   repair(
     "góc COD bằng ……° (Kết quả: AB = ……) → góc COD bằng bao nhiêu",
-    phrase`~\((?:Kết quả|Đáp số|Đáp án|Trả lời)[^()]{0,90}${BLANK}[^()]{0,60}\)|(?:=|bằng|là)~${BLANK}(?:~(?:°|độ|[cd]?m²?)(?!\p{L}))?`,
+    phrase`
+      ~\((?:Kết quả|Đáp số|Đáp án|Trả lời)[^()]{0,90}${BLANK}[^()]{0,60}\)
+      |(?:=|bằng|là)~${BLANK}(?:~(?:°|độ|[cd]?m²?)(?!\p{L}))?
+    `,
     ({ text }) => (text.trim().startsWith("(") ? "" : "bằng bao nhiêu"),
   ),
 ];

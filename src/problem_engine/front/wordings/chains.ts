@@ -22,17 +22,27 @@ const LETTERED = `${SIDE}~=~\\d?a(?:√\\d)?${NAME_END}`;
 export const MORE_TOLD: readonly Repair[] = [
   repair(
     "S cách đều bốn đỉnh của đáy. Khoảng cách đó bằng 5 → S cách đều bốn đỉnh của đáy, khoảng cách đó bằng 5",
-    phrase`(?<=cách đều (?!nhau)[^.;]{1,60})~[.;] (?:[Kk]hoảng cách|[Đđ]ộ dài) (?:đó|này|ấy)(?= (?:(?:đều|cũng|cùng) )?(?:bằng|là) (?:\d|[a-z](?!\p{L})))`,
+    phrase`
+      (?<=cách đều (?!nhau)[^.;]{1,60})~[.;] (?:[Kk]hoảng cách|[Đđ]ộ dài) (?:đó|này|ấy)
+        (?= (?:(?:đều|cũng|cùng) )?(?:bằng|là) (?:\d|[a-z](?!\p{L})))
+    `,
     ", khoảng cách đó",
   ),
   repair(
     "dây MN cách tâm một khoảng OK = 5 cm → dây MN vuông góc với OK tại K, OK = 5 cm",
-    phrase`cách (?:tâm(?: ${POINT()})?|${POINT()}) (?:một )?(?:khoảng|đoạn) (?:là |bằng )?${named("way", `${POINT()}${POINT("foot")}`)}(?=~=)`,
+    phrase`
+      cách (?:tâm(?: ${POINT()})?|${POINT()}) (?:một )?(?:khoảng|đoạn) (?:là |bằng )?
+        ${named("way", `${POINT()}${POINT("foot")}`)}(?=~=)
+    `,
     ({ way, foot }) => `vuông góc với ${way} tại ${foot}, ${way}`,
   ),
   repair(
     "Hai trung tuyến BM = 4,5 cm và CN = 6 cm cắt nhau tại G → Hai trung tuyến BM và CN cắt nhau tại G. Biết BM = 4,5 cm và CN = 6 cm",
-    phrase`(?<=\p{Ll} )(?<!khoảng |\) có |sao cho |tâm [A-Z]'? với )${named("sizes", `(?:${SIZED}(?:~(?:,|và)~${SIZED})?|${LETTERED}~(?:,|và)~${LETTERED})`)}${named("rest", "(?: của [^.;,=]{2,40}?| \\([^()=]{3,20}\\))? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|tại|dưới|lấy|là đường kính|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
+    phrase`
+      (?<=\p{Ll} )(?<!khoảng |\) có |sao cho |tâm [A-Z]'? với )
+        ${named("sizes", `(?:${SIZED}(?:~(?:,|và)~${SIZED})?|${LETTERED}~(?:,|và)~${LETTERED})`)}
+        ${named("rest", "(?: của [^.;,=]{2,40}?| \\([^()=]{3,20}\\))? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|tại|dưới|lấy|là đường kính|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}
+    `,
     ({ sizes, rest }) =>
       `${sizes.replace(/\s*=\s*(?:\d?a(?:√\d)?|[\d.,]*\d(?:\s*[cdk]?m(?!\p{L}))?)/gu, "")}${rest.replace(/^ và /u, " ")}. Biết ${sizes}`,
   ),

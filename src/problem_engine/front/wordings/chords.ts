@@ -160,7 +160,13 @@ const IN_ROW =
 const ARC_SIZES =
   `~,?~${opt("sao cho|và")}(?:có |với )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;
 /** "ba dây AB, BC, CD bằng nhau", "…, mỗi dây dài 3 cm" */
-const ROW = phrase`${OPENS_ROW}${IN_ROW}(?:${named("equal", " (?:đều )?bằng nhau")}|(?:~,~mỗi (?:dây|cung)| đều) ${opt("có độ dài|dài")}${opt("bằng")}${named("each", SIZE)}(?!~°)|${ARC_SIZES})?`;
+const ROW = phrase`
+  ${OPENS_ROW}${IN_ROW}(?:
+      ${named("equal", " (?:đều )?bằng nhau")}
+      |(?:~,~mỗi (?:dây|cung)| đều) ${opt("có độ dài|dài")}${opt("bằng")}${named("each", SIZE)}(?!~°)
+      |${ARC_SIZES}
+    )?
+`;
 
 function sayTaken(points: readonly string[], circle: string, facts: string, earlier: string): string {
   const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
@@ -211,7 +217,10 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "(O) đường kính AB. Trên hai nửa đường tròn khác nhau lấy C và D → (O) đường kính AB. Lấy C và D thuộc đường tròn và nằm khác phía đối với AB",
-    phrase`Trên hai nửa đường tròn ${opt("khác nhau|đối nhau")}${opt("lần lượt")}lấy ${named("names", `${opt("(?:các|hai) điểm")}[A-Z]~(?:,|và)~[A-Z]`)}${NAME_END}`,
+    phrase`
+      Trên hai nửa đường tròn ${opt("khác nhau|đối nhau")}${opt("lần lượt")}lấy ${named("names", `${opt("(?:các|hai) điểm")}[A-Z]~(?:,|và)~[A-Z]`)}
+        ${NAME_END}
+    `,
     ({ names, text, at }, whole) => {
       const ends = all(DIAMETER, whole.slice(0, at)).at(-1)?.ends;
       return ends ? `Lấy ${names} thuộc đường tròn và nằm khác phía đối với ${ends}` : text;
@@ -219,7 +228,10 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "Cho (O). Tính độ dài dây AB ngắn nhất đi qua M → Cho (O). Qua M vẽ dây AB của (O) vuông góc với OM. Tính độ dài dây AB",
-    phrase`${named("ask", "(?:(?:Tính|Tìm) (?:độ dài )?(?:của )?)?")}${cap("dây")} ${opt("cung")}(?:${named("AB", PAIR)} )?ngắn nhất (?:đi )?qua ${opt("điểm")}${named("M", `[A-Z]${NAME_END}`)}(?: của ${CIRCLE})?(?: là ${named("AB", PAIR)})?`,
+    phrase`
+      ${named("ask", "(?:(?:Tính|Tìm) (?:độ dài )?(?:của )?)?")}${cap("dây")} ${opt("cung")}(?:${named("AB", PAIR)} )?ngắn nhất (?:đi )?qua ${opt("điểm")}
+        ${named("M", `[A-Z]${NAME_END}`)}(?: của ${CIRCLE})?(?: là ${named("AB", PAIR)})?
+    `,
     ({ ask, AB, M, text, at }, whole) => {
       const O = all(CENTRE, whole.slice(0, at)).at(-1)?.O;
       return O && AB
@@ -229,12 +241,21 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "C và D cùng thuộc một cung AB → C và D thuộc đường tròn và nằm cùng phía đối với AB",
-    phrase`(?:cùng )?(?:(?:nằm )?trên|thuộc|(?:nằm )?ở) (?:(?:cùng )?một cung ${named("one", PAIR)}|hai cung (?:khác nhau (?:của )?)?${named("two", PAIR)}(?: khác nhau)?)`,
+    phrase`
+      (?:cùng )?(?:(?:nằm )?trên|thuộc|(?:nằm )?ở) (?:
+          (?:cùng )?một cung ${named("one", PAIR)}
+          |hai cung (?:khác nhau (?:của )?)?${named("two", PAIR)}(?: khác nhau)?
+        )
+    `,
     ({ one, two }) => `thuộc đường tròn và nằm ${one ? "cùng" : "khác"} phía đối với ${one || two}`,
   ),
   repair(
     "số đo các cung AB, BC lần lượt là 60° và 90° → sđ cung AB = 60°, sđ cung BC = 90°",
-    phrase`${opt("số đo")}${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("có")}${opt("số đo")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:(?:là|bằng) |(?<=số đo (?:lần lượt )?))${named("sizes", listOf("\\d+°", 1))}`,
+    phrase`
+      ${opt("số đo")}${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("có")}${opt("số đo")}
+        ${opt("lần lượt|theo thứ tự|đều|cùng")}(?:(?:là|bằng) |(?<=số đo (?:lần lượt )?))
+        ${named("sizes", listOf("\\d+°", 1))}
+    `,
     ({ arcs, sizes }) => {
       const degrees = sizes.match(/\d+/g) ?? [];
       return splitPairList(arcs)
@@ -244,7 +265,10 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Vẽ cát tuyến CAB",
-    phrase`(?<=và )${named("secant", `cát tuyến ${named("C", "[A-Z]")}[A-Z]{2}`)} \(~${named("where", "(?:điểm )?\\k<C> nằm ngoài[^()]*(?:\\([^()]*\\))?")}~\)`,
+    phrase`
+      (?<=và )${named("secant", `cát tuyến ${named("C", "[A-Z]")}[A-Z]{2}`)} \(~
+        ${named("where", "(?:điểm )?\\k<C> nằm ngoài[^()]*(?:\\([^()]*\\))?")}~\)
+    `,
     ({ secant, where }) => `điểm ${where.replace(/^điểm /, "")}. Vẽ ${secant}`,
   ),
   repair(
@@ -264,7 +288,11 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 const DISTANCES: readonly Repair[] = [
   repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
-    phrase`(?<!\s)(?<=(?<!(?:tại|phía trên|phía dưới) )${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:là (?:một )?điểm )?(?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)(?!\d+(?:,\d+)? c?m (?:và|,) cách )`,
+    phrase`
+      (?<!\s)
+        (?<=(?<!(?:tại|phía trên|phía dưới) )${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:là (?:một )?điểm )?(?:nằm|thuộc|trên) [^.;,]{2,40}?)?)
+        (?:,| và|) ${FAR}(?=\d|R|√)(?!\d+(?:,\d+)? c?m (?:và|,) cách )
+    `,
     ({ A, O, at, text }, whole) => {
       const centre = centreOf(O, whole.slice(0, at));
       return centre ? ` sao cho ${centre}${A} = ` : text;

@@ -57,7 +57,12 @@ const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 const DIAMETERS: readonly Repair[] = [
   repair(
     "Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC, AD → Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC của (O) và đường kính AD của (I)",
-    phrase`(?=(?:các |hai )?đường kính [A-Z]{2})(?<=${named("O", "\\([A-Z]['′]?\\)")} và (?:đường tròn )?${named("I", "\\([A-Z]['′]?\\)")}[^;]{5,160})(?:các |hai )?đường kính ${named("one", "[A-Z]{2}")}(?:,| và) (?:đường kính )?${named("other", "[A-Z]{2}")}${NAME_END}(?! (?:của|vuông|cắt))`,
+    phrase`
+      (?=(?:các |hai )?đường kính [A-Z]{2})
+        (?<=${named("O", "\\([A-Z]['′]?\\)")} và (?:đường tròn )?${named("I", "\\([A-Z]['′]?\\)")}[^;]{5,160})
+        (?:các |hai )?đường kính ${named("one", "[A-Z]{2}")}(?:,| và) (?:đường kính )?${named("other", "[A-Z]{2}")}
+        ${NAME_END}(?! (?:của|vuông|cắt))
+    `,
     ({ O, I, one, other, text }) =>
       [...one].some((end) => other.includes(end))
         ? `đường kính ${one} của ${O} và đường kính ${other} của ${I}`
@@ -95,7 +100,10 @@ const SIDES_IN_RADII = new Map([
 const PLAIN: readonly Repair[] = [
   repair(
     "AB bằng cạnh hình vuông nội tiếp (O) → AB bằng R√2",
-    phrase`(?<=bằng )(?:độ dài )?cạnh (?:của )?${opt("một")}${named("shape", [...SIDES_IN_RADII.keys()].join("|"))} nội~tiếp(?: ${opt("trong")}${SOME_CIRCLE})?(?: (?:đó|này|ấy))?(?!\p{L})`,
+    phrase`
+      (?<=bằng )(?:độ dài )?cạnh (?:của )?${opt("một")}${named("shape", [...SIDES_IN_RADII.keys()].join("|"))} nội~tiếp
+        (?: ${opt("trong")}${SOME_CIRCLE})?(?: (?:đó|này|ấy))?(?!\p{L})
+    `,
     ({ shape }) => SIDES_IN_RADII.get(shape)!,
   ),
   // Two arcs that meet each other stay arcs: a rule of its own reads them.
@@ -112,22 +120,33 @@ const PLAIN: readonly Repair[] = [
 ];
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
-const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~(?:[;,]~${named("r", "[^()]{1,10}")})?\)`;
+const TWO_CIRCLES = phrase`
+  \(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~
+    (?:[;,]~${named("r", "[^()]{1,10}")})?\)
+`;
 const NAMED_CIRCLE = phrase`\(${named("name", NAME)}~[;,)]`;
 const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 
 /** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
-const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đường~tròn ${named("I", "(?:\\([A-Z]['′]?\\) )?")}${opt("có")}đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
+const ON_RADIUS = phrase`
+  (?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đường~tròn ${named("I", "(?:\\([A-Z]['′]?\\) )?")}${opt("có")}đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}
+    ${NAME_END}
+`;
 
 const NAMES: readonly Repair[] = [
   repair(
     "Cho đường tròn đường kính BC. AF tiếp xúc với đường tròn (O) này → Cho đường tròn (O) đường kính BC. AF tiếp xúc với đường tròn (O)",
-    phrase`(?<=ường~tròn )${named("rest", "đường~kính [A-Z]{2}[^]{1,250}? đường~tròn ")}${named("O", "(?:\\([A-Z]\\)|tâm [A-Z])")} (?:này|đó|ấy)(?!\p{L})`,
+    phrase`
+      (?<=ường~tròn )${named("rest", "đường~kính [A-Z]{2}[^]{1,250}? đường~tròn ")}
+        ${named("O", "(?:\\([A-Z]\\)|tâm [A-Z])")} (?:này|đó|ấy)(?!\p{L})
+    `,
     ({ rest, O }) => `${O} ${rest}${O}`,
   ),
   repair(
     "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) → Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
-    phrase`${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}`,
+    phrase`
+      ${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}
+    `,
     ({ points, pairs, text }) => {
       const names = splitPointList(points);
       const circles = pairs.match(/\([^()]+\)/gu) ?? [];
@@ -156,12 +175,23 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
-    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn (?:[^.;,()]{3,24}, )?|ường~tròn [^.;]{5,50} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√]|(?:~[cdkm]?m)?~và~\d)`,
+    phrase`
+      (?:
+          \(${named("O", NAME)}\)
+          |(?<=ường~tròn (?:[^.;,()]{3,24}, )?|ường~tròn [^.;]{5,50} và )tâm ${named("O", NAME)}
+        )~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}
+        (?![\p{L}\d√]|(?:~[cdkm]?m)?~và~\d)
+    `,
     ({ O, size }) => `(${O}; ${size})`,
   ),
   repair(
     "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm, hai tâm O, I nằm khác phía đối với AB → (O) và (I), OI = 10 cm, O và I nằm khác phía đối với AB",
-    phrase`(?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)(?: của (?:[^.;,A-Z]{4,24}?|${named("told", "hai đường tròn \\([^()]+\\) và \\([^()]+\\)")}))?~(?:là|bằng|=|dài)~(?=\d)|${named("both", `(?:(?:[Hh]ai|[Cc]ác) )?tâm(?: của hai đường tròn)?(?:(?: là)? ${named("one", NAME)}(?:,| và) ${named("other", NAME)})?(?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)`)}`,
+    phrase`
+      (?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)
+        (?: của (?:[^.;,A-Z]{4,24}?|${named("told", "hai đường tròn \\([^()]+\\) và \\([^()]+\\)")}))?~
+        (?:là|bằng|=|dài)~(?=\d)
+      |${named("both", `(?:(?:[Hh]ai|[Cc]ác) )?tâm(?: của hai đường tròn)?(?:(?: là)? ${named("one", NAME)}(?:,| và) ${named("other", NAME)})?(?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)`)}
+    `,
     // "hai tâm nằm cùng phía đối với AB", "hai tâm O, I nằm cùng phía đối với AB"
     ({ text, both, told, one, other }, whole) => {
       if (one) return `${one} và ${other}`;
@@ -188,7 +218,11 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) và (I), đường tròn này đi qua tâm của đường tròn kia → (O) và (I), I thuộc (O) và O thuộc (I)",
-    phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường(?:~tròn)? ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường(?:~tròn)? kia|(?:cùng )?đi qua tâm (?:của )?nhau`,
+    phrase`
+      ${opt("tâm(?: của)?")}${opt("mỗi")}đường(?:~tròn)? ${opt("này")}(?:(?:đều|luôn) )?
+        (?:đi qua tâm (?:của )?|nằm trên |thuộc )đường(?:~tròn)? kia
+      |(?:cùng )?đi qua tâm (?:của )?nhau
+    `,
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.I} thuộc (${two.O}) và ${two.O} thuộc (${two.I})` : text;
@@ -206,11 +240,17 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
-    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}`,
+    phrase`
+      (?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?
+        ${CAPITALS_END}
+    `,
   ),
   repair(
     "Cho góc xOy. Trên tia Ox của góc xOy lấy A → Cho góc xOy. Trên tia Ox lấy A",
-    phrase`(?<=(?:cạnh|tia) ${named("side", "[A-Z][a-z]")}(?:${AND}${named("other", "[A-Z][a-z]")})?) của góc ${named("angle", "[a-z][A-Z][a-z]")}(?!\p{L})`,
+    phrase`
+      (?<=(?:cạnh|tia) ${named("side", "[A-Z][a-z]")}(?:${AND}${named("other", "[A-Z][a-z]")})?) của góc ${named("angle", "[a-z][A-Z][a-z]")}
+        (?!\p{L})
+    `,
     ({ side, other, angle, at, text }, whole) => {
       const isSide = (one: string) => angle.startsWith([...one].reverse().join("")) || angle.endsWith(one);
       return isSide(side) && (other ? isSide(other) : whole.slice(0, at).includes(angle)) ? "" : text;
@@ -218,7 +258,10 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) và (I). Một đường thẳng cắt hai đường tròn tại A, B, C, D → (O) và (I). Một đường thẳng cắt (O) tại A, B và cắt (I) tại C, D",
-    phrase`cắt (?:các |hai )?đường~tròn (?:${CIRCLE}${AND}${CIRCLE} )?${IN_ORDER}tại ${named("points", listOf(POINT))}(?: ${ORDER}${named("row", "(?: trên đường~thẳng)?")})?`,
+    phrase`
+      cắt (?:các |hai )?đường~tròn (?:${CIRCLE}${AND}${CIRCLE} )?${IN_ORDER}tại ${named("points", listOf(POINT))}
+        (?: ${ORDER}${named("row", "(?: trên đường~thẳng)?")})?
+    `,
     ({ points, row, text }, whole) => {
       const [a, b, c, d, more] = splitPointList(points);
       const two = first(TWO_CIRCLES, whole);
@@ -232,12 +275,20 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "Đường tròn (A; AH) với H là chân đường cao vẽ từ A cắt AB → H là chân đường cao vẽ từ A. Đường tròn (A; AH) cắt AB",
-    phrase`${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
+    phrase`
+      ${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}
+        (?= cắt )
+    `,
     ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
   ),
   repair(
     "Gọi (K) là đường tròn đi qua A, gọi I là tâm đường tròn tiếp xúc với BC → Vẽ đường tròn (K) đi qua A, gọi đường tròn (I) tiếp xúc với BC",
-    phrase`(?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}(?:(?:[Đđ]ường~tròn )?\(${named("K", NAME)}\) là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)|${NAME_START}${named("K", "[A-Z]")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc ))`,
+    phrase`
+      (?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}(?:
+          (?:[Đđ]ường~tròn )?\(${named("K", NAME)}\) là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)
+          |${NAME_START}${named("K", "[A-Z]")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )
+        )
+    `,
     ({ call, K }) => `${call && "Vẽ "}đường tròn (${K}) `,
   ),
 ];
@@ -252,7 +303,10 @@ const ALL = "(?:(?:cả )?(?:ba|bốn|năm|sáu)|tất cả các|các)";
 const POLYGONS: readonly Repair[] = [
   repair(
     "tứ giác ABCD có bốn đỉnh cùng thuộc (O) → tứ giác ABCD nội tiếp (O)",
-    phrase`(?<=${POLYGON_NAMED}[^.;]{0,30})~,?~${opt("có")}${ALL} đỉnh ${opt("đều|cùng")}(?:nằm trên|thuộc|ở trên|trên) ${opt("cùng")}${opt("một")}(?=đường~tròn|\()`,
+    phrase`
+      (?<=${POLYGON_NAMED}[^.;]{0,30})~,?~${opt("có")}${ALL} đỉnh ${opt("đều|cùng")}(?:nằm trên|thuộc|ở trên|trên) ${opt("cùng")}
+        ${opt("một")}(?=đường~tròn|\()
+    `,
     " nội tiếp ",
   ),
   repair(
@@ -262,7 +316,10 @@ const POLYGONS: readonly Repair[] = [
   ),
   repair(
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",
-    phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?|tiếp~xúc trong với )(?:nửa )?đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$| và | tại | (?:có|biết) (?:góc|[A-Z]{2})))`,
+    phrase`
+      (?<=(?:nội|ngoại)~tiếp (?:trong )?|tiếp~xúc trong với )(?:nửa )?đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?
+        (?=~(?:[.,;]|$| và | tại | (?:có|biết) (?:góc|[A-Z]{2})))
+    `,
     ({ text, at }, whole) => {
       const before = whole.slice(0, at);
       // "Đường tròn (I) tiếp xúc trong với nửa đường tròn" touches another one.
@@ -286,7 +343,12 @@ const POINTS: readonly Repair[] = [
   ),
   repair(
     "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
-    phrase`(?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?${named("angle", "(?:góc ở tâm )?")}`,
+    phrase`
+      (?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}
+        ${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?
+        ${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?
+        ${named("angle", "(?:góc ở tâm )?")}
+    `,
     ({ names, told, size, angle, text, end }, whole) => {
       const O = told || (names.includes("O") ? "O" : names.charAt(0));
       const ends = [...names.replace(O, "")];
@@ -297,7 +359,10 @@ const POINTS: readonly Repair[] = [
   ),
   repair(
     "Hình quạt tròn tâm O giới hạn bởi hai bán kính OM, ON và cung MN → Cho đường tròn (O), hai bán kính OM, ON và cung MN",
-    phrase`(?:(?<=Cho )|(?<=^|[.] )(?:Một )?)${cap("hình")} quạt ${opt("tròn")}${opt("có")}tâm ${CAPITAL("O")},? (?:được )?(?:giới hạn|tạo) bởi `,
+    phrase`
+      (?:(?<=Cho )|(?<=^|[.] )(?:Một )?)${cap("hình")} quạt ${opt("tròn")}${opt("có")}tâm ${CAPITAL("O")},? (?:được )?
+        (?:giới hạn|tạo) bởi 
+    `,
     ({ O, text }) => `${/^\p{Lu}/u.test(text) ? "Cho " : ""}đường tròn (${O}), `,
   ),
 ];
@@ -305,7 +370,9 @@ const POINTS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents
 
-const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}`;
+const TOUCHING = phrase`
+  (?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}
+`;
 
 /** "… vẽ từ M, lần lượt đến (O) và (I)" */
 const TO_TWO =
@@ -316,7 +383,10 @@ const COMMON_TANGENT =
 const NAMELESS_COMMON = phrase`${COMMON_TANGENT}`;
 const TOLD_COMMON = phrase`tuyến chung ${opt("ngoài|trong")}(?:tại )?[A-Z]`;
 /** "các tiếp điểm là M trên (O) và N trên (I)", "gọi M, N lần lượt là tiếp điểm" */
-const TOUCH_ENDS = phrase`tiếp~điểm ${opt("là")}${CAPITAL("M")}(?: (?:thuộc|(?:nằm )?trên|∈) ${CIRCLE})?${AND}${CAPITAL("N")}${NAME_END}|${NAME_START}${CAPITAL("M")}${AND}${CAPITAL("N")} ${IN_ORDER}là ${opt("các|hai")}tiếp~điểm`;
+const TOUCH_ENDS = phrase`
+  tiếp~điểm ${opt("là")}${CAPITAL("M")}(?: (?:thuộc|(?:nằm )?trên|∈) ${CIRCLE})?${AND}${CAPITAL("N")}${NAME_END}
+  |${NAME_START}${CAPITAL("M")}${AND}${CAPITAL("N")} ${IN_ORDER}là ${opt("các|hai")}tiếp~điểm
+`;
 
 const TANGENTS: readonly Repair[] = [
   repair(
@@ -330,7 +400,12 @@ const TANGENTS: readonly Repair[] = [
   ),
   repair(
     "Vẽ các tiếp tuyến MC, MD lần lượt với (O) và (I) → Vẽ tiếp tuyến MC với (O) và tiếp tuyến MD với (I)",
-    phrase`(?:${opt("hai|các")}tiếp~tuyến ${PAIR("one")}${AND}${PAIR("two")}|${PAIR("one")}${AND}${PAIR("two")} ${IN_ORDER}${named("are", `là ${opt("các|hai")}tiếp~tuyến`)})${TO_TWO}`,
+    phrase`
+      (?:
+          ${opt("hai|các")}tiếp~tuyến ${PAIR("one")}${AND}${PAIR("two")}
+          |${PAIR("one")}${AND}${PAIR("two")} ${IN_ORDER}${named("are", `là ${opt("các|hai")}tiếp~tuyến`)}
+        )${TO_TWO}
+    `,
     ({ one, two, are, O, I, text }, whole) => {
       const known = O ? undefined : first(TWO_CIRCLES, whole);
       const circles = known ? [`(${known.O})`, `(${known.I})`] : [O, I];
@@ -355,28 +430,45 @@ const CUTS: readonly Repair[] = [
   // Where the end of a drawn line lies
   repair(
     "Vẽ HC song song với AB (C thuộc nửa đường tròn) → Qua H vẽ đường thẳng song song với AB cắt nửa đường tròn tại C",
-    phrase`${named("comma", "(?:,~)?")}(?:(?:[Tt]ừ|[Qq]ua) (?:điểm )?[A-Z]['\d]?,? )?${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
+    phrase`
+      ${named("comma", "(?:,~)?")}(?:(?:[Tt]ừ|[Qq]ua) (?:điểm )?[A-Z]['\d]?,? )?${named("draw", DRAW)} ${CAPITAL("H")}
+        ${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~
+        (?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))
+    `,
     ({ comma, draw, H, C, relation, to, host }) =>
       `${comma && ". "}Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
   ),
   repair(
     "Vẽ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
-    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác ${CAPITAL("A")}${CAPITAL("M")} ${named("angle", "(?:của góc [A-Z]{1,3})?")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
+    phrase`
+      (?:${DRAW}) ${opt("tia|đường")}phân~giác ${CAPITAL("A")}${CAPITAL("M")} ${named("angle", "(?:của góc [A-Z]{1,3})?")}~[,(]~\k<M>~
+        (?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))
+    `,
     ({ A, M, angle, circle }) => `Phân giác ${angle || `của góc ${A}`} cắt ${circle} tại ${M}`,
   ),
   repair(
     "Cho (O), BD là phân giác góc B cắt (O) tại D → Cho (O), phân giác góc B cắt (O) tại D",
-    phrase`${NAME_START}[A-Z]${named("D", "[A-Z]")} là ${opt("tia|đường")}${named("line", "phân giác (?:của )?góc [A-Z]{1,3}")}(?:,| và|)(?= cắt ${SOME_CIRCLE} tại \k<D>${NAME_END})`,
+    phrase`
+      ${NAME_START}[A-Z]${named("D", "[A-Z]")} là ${opt("tia|đường")}
+        ${named("line", "phân giác (?:của )?góc [A-Z]{1,3}")}(?:,| và|)(?= cắt ${SOME_CIRCLE} tại \k<D>${NAME_END})
+    `,
     ({ line }) => line,
   ),
   repair(
     "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I → Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, phân giác góc B và phân giác góc C cắt nhau tại I",
-    phrase`(?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác(?: (?:này|đó|ấy|trên))?(?= cắt nhau)`,
+    phrase`
+      (?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác
+        (?: (?:này|đó|ấy|trên))?(?= cắt nhau)
+    `,
     ({ one, other }) => `p${one} và p${other}`,
   ),
   repair(
     "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",
-    phrase`${cap("tia")} ${CAPITAL("M")}[xyzt] \(?${named("between", `nằm giữa ${opt("hai")}${opt("tia")}[A-Z]{2}${AND}${opt("tia")}[A-Z]{2}`)}\)?,? ${opt("tia này")}cắt ${SOME_CIRCLE} tại ${opt("hai điểm")}${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
+    phrase`
+      ${cap("tia")} ${CAPITAL("M")}[xyzt] \(?
+        ${named("between", `nằm giữa ${opt("hai")}${opt("tia")}[A-Z]{2}${AND}${opt("tia")}[A-Z]{2}`)}\)?,? ${opt("tia này")}cắt ${SOME_CIRCLE} tại ${opt("hai điểm")}
+        ${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}
+    `,
     ({ M, between, C, D }) => `cát tuyến ${M}${C}${D} (tia ${M}${C} ${between})`,
   ),
 ];

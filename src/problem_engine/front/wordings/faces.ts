@@ -30,7 +30,13 @@ const ITS_SIZE = "~=~[\\da√](?:[\\da√/]|[.,]\\d){0,8}(?:~[cdm]?m(?!\\p{L}))?
 const RIGHT_TRIANGLES: readonly Repair[] = [
   repair(
     "đáy là tam giác vuông có hai cạnh góc vuông BA = 3, BC = 4 → đáy là tam giác vuông tại B, BA = 3, BC = 4",
-    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)${named("kind", "vuông(?: cân)?")} (?:có|với) hai cạnh góc vuông (?:là )?(?:${named("sides", `${named("one", PAIR)}${ITS_SIZE}~(?:,|và)~${named("other", PAIR)}${ITS_SIZE}`)}|${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE})`,
+    phrase`
+      (?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)${named("kind", "vuông(?: cân)?")} (?:có|với) hai cạnh góc vuông (?:là )?
+        (?:
+          ${named("sides", `${named("one", PAIR)}${ITS_SIZE}~(?:,|và)~${named("other", PAIR)}${ITS_SIZE}`)}
+          |${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}
+        )
+    `,
     ({ kind, one, other, sides, text }) => {
       const corner = splitPointLabels(one).find((label) => splitPointLabels(other).includes(label));
       return corner ? `${kind} tại ${corner}${sides && `, ${sides}`}` : text;
@@ -85,7 +91,9 @@ export const TRIANGLES: readonly Repair[] = [
 const BASES: readonly Repair[] = [
   repair(
     "Đáy của hình hộp là hình thoi → Đáy là hình thoi",
-    phrase`(?<=(?:[Đđ]áy|[Cc]ạnh bên) )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=(?:là|bằng|dài|vuông|tạo|hợp) )`,
+    phrase`
+      (?<=(?:[Đđ]áy|[Cc]ạnh bên) )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=(?:là|bằng|dài|vuông|tạo|hợp) )
+    `,
   ),
 ];
 
@@ -96,7 +104,12 @@ const chainOf = (names: string, ...size: string[]): string =>
 const ANGLES: readonly Repair[] = [
   repair(
     "các góc ở đỉnh S đều vuông → các góc phẳng ở đỉnh S đều bằng 90°",
-    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}${named("own", `(?:(?: (?:lần lượt )?(?:là|gồm))?~:?~(?=${TRIPLE}${NAME_END}))?`)}${named("right", "(?: (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! góc|\\p{L}))?")}`,
+    phrase`
+      (?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}
+        ${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}
+        ${named("own", `(?:(?: (?:lần lượt )?(?:là|gồm))?~:?~(?=${TRIPLE}${NAME_END}))?`)}
+        ${named("right", "(?: (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! góc|\\p{L}))?")}
+    `,
     ({ where, own, right }) => (own ? "" : `phẳng ${where}${right && " đều bằng 90°"}`),
   ),
   repair(
@@ -114,7 +127,10 @@ const MEDIAN = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const MEDIANS: readonly Repair[] = [
   repair(
     "Vẽ trung tuyến SM của tam giác SBC → Gọi M là trung điểm của BC, nối SM",
-    phrase`(?:(?:[Vv]ẽ|[Gg]ọi) )?(?:${MEDIAN} là )?(?:đường )?trung tuyến (?:${MEDIAN} )?(?:(?:vẽ )?từ ${POINT()} )?(?:(?:của|trong) )?(?:tam giác|mặt(?: bên)?|[Δ∆])~\(?${TRIANGLE}\)?${NAME_END}`,
+    phrase`
+      (?:(?:[Vv]ẽ|[Gg]ọi) )?(?:${MEDIAN} là )?(?:đường )?trung tuyến (?:${MEDIAN} )?(?:(?:vẽ )?từ ${POINT()} )?
+        (?:(?:của|trong) )?(?:tam giác|mặt(?: bên)?|[Δ∆])~\(?${TRIANGLE}\)?${NAME_END}
+    `,
     ({ from, to, triangle, text, at }, whole) => {
       const corners = splitPointLabels(triangle);
       const side = corners.filter((label) => label !== from).join("");
@@ -146,12 +162,20 @@ const CENTRES: readonly Repair[] = [
   ),
   repair(
     "hình chóp đều S.ABCD có tâm đáy O → hình chóp đều S.ABCD có O là tâm đáy",
-    phrase`(?<!(?:nón|trụ)[^.;]{3,30})(?<!(?:là|của|từ|qua|đến|tới|nối|với|trọng|trực) )[Tt]âm (?:của )?(?:mặt )?(?:đáy|${named("mouth", "miệng")})${named("which", "(?: (?:trên|dưới|lớn|nhỏ|kia))?")}(?: của hình (?:trụ|nón(?: cụt)?))?(?: là|~:)? ${CENTRE}(?! (?:có|lấy|bằng|bởi|cắt)(?!\p{L}))`,
+    phrase`
+      (?<!(?:nón|trụ)[^.;]{3,30})(?<!(?:là|của|từ|qua|đến|tới|nối|với|trọng|trực) )[Tt]âm (?:của )?(?:mặt )?
+        (?:đáy|${named("mouth", "miệng")})${named("which", "(?: (?:trên|dưới|lớn|nhỏ|kia))?")}
+        (?: của hình (?:trụ|nón(?: cụt)?))?(?: là|~:)? ${CENTRE}(?! (?:có|lấy|bằng|bởi|cắt)(?!\p{L}))
+    `,
     ({ O, which, mouth }) => `${O} là tâm đáy${mouth ? " trên" : which}`,
   ),
   repair(
     "O, O' lần lượt là giao điểm các đường chéo của hai đáy ABCD và A'B'C'D' → O, O' lần lượt là tâm của ABCD và A'B'C'D'",
-    phrase`(?<=lần lượt là )giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:(?:các|hai) )?(?:(?:mặt )?đáy |hình \p{Ll}+(?: \p{Ll}+)? )?${named("names", `(?:${listOf(`(?:${POINT()}){4}${NAME_END}`)}|hai đáy(?!\\p{L}))`)}`,
+    phrase`
+      (?<=lần lượt là )giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:(?:các|hai) )?
+        (?:(?:mặt )?đáy |hình \p{Ll}+(?: \p{Ll}+)? )?
+        ${named("names", `(?:${listOf(`(?:${POINT()}){4}${NAME_END}`)}|hai đáy(?!\\p{L}))`)}
+    `,
     ({ names, text }, whole) => (TRAPEZOID.test(whole) ? text : `tâm của ${names}`),
   ),
   repair(
@@ -171,7 +195,11 @@ const CENTRES: readonly Repair[] = [
 
   repair(
     "đáy ABC là tam giác nội tiếp đường tròn đường kính AC, đáy ABCD nội tiếp đường tròn đường kính AC → đáy ABC là tam giác, góc ABC = 90°, đáy ABCD là tứ giác, góc ABC = góc ADC = 90°",
-    phrase`(?<=(?:[Tt]am giác|[Δ∆]|[Đđ]áy)(?:\s|(?=\snội)))${named("corners", `(?:(?:${POINT()}){3,4}${NAME_END})?`)}${named("is", `(?: là (?:một )?(?:tam giác|tứ giác|hình thang cân|hình chữ nhật))?`)} nội~tiếp (?:trong )?(?:một )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
+    phrase`
+      (?<=(?:[Tt]am giác|[Δ∆]|[Đđ]áy)(?:\s|(?=\snội)))${named("corners", `(?:(?:${POINT()}){3,4}${NAME_END})?`)}
+        ${named("is", `(?: là (?:một )?(?:tam giác|tứ giác|hình thang cân|hình chữ nhật))?`)} nội~tiếp (?:trong )?
+        (?:một )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}
+    `,
     ({ corners, is, O, side, text, end }, whole) => {
       const polygon = splitPointLabels(corners || baseOf(whole));
       const [from = "", to = ""] = splitPointLabels(side);
@@ -226,8 +254,15 @@ function triangleOf(from: string, to: string, earlier: string, whole: string): s
 /** "Tam giác SAB có đường cao AH", "Trong tam giác SAB, vẽ đường cao AH" */
 const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\)?~(?:có|,?~(?:ta )?vẽ) $`;
 
-const QUADRILATERAL = phrase`(?<=(?:[Đđ]áy|thang|cân|thoi|hành|nhật) |(?<![\p{L}'])${POINT()}\.)${named("corners", `(?:${POINT()}){4}`)}${NAME_END}|${NAME_START}${named("corners", `(?:${POINT()}){4}`)}\.(?=[A-Z])`;
-const PARALLEL_SIDES = phrase`${NAME_START}${named("one", PAIR)}~(?://|∥|song song với)~${PAIR}${NAME_END}|đáy (?:lớn|nhỏ) (?:là )?${named("one", PAIR)}${NAME_END}`;
+const QUADRILATERAL = phrase`
+  (?<=(?:[Đđ]áy|thang|cân|thoi|hành|nhật) |(?<![\p{L}'])${POINT()}\.)${named("corners", `(?:${POINT()}){4}`)}
+    ${NAME_END}
+  |${NAME_START}${named("corners", `(?:${POINT()}){4}`)}\.(?=[A-Z])
+`;
+const PARALLEL_SIDES = phrase`
+  ${NAME_START}${named("one", PAIR)}~(?://|∥|song song với)~${PAIR}${NAME_END}
+  |đáy (?:lớn|nhỏ) (?:là )?${named("one", PAIR)}${NAME_END}
+`;
 
 /** Of a trapezoid the parallel side across from a corner, of a parallelogram one of the first two that are parallel. */
 function sideBelow(corner: string, text: string): string | undefined {
@@ -254,7 +289,11 @@ const isOfTop = (label: string, text: string): boolean =>
 const OWNERS: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABCD có AB // CD, đường cao AH = 3 → Cho hình chóp S.ABCD có AB // CD, H là hình chiếu của A lên CD, AH = 3",
-    phrase`(?:${named("draw", "[Vv]ẽ")} )?(?:${ALTITUDE} ${LINE}|${LINE} là ${ALTITUDE})${OF_QUADRILATERAL}(?: ứng với (?:cạnh (?:đáy )?)?${named("side", PAIR)}${NAME_END})?(?:~\(${POINT()} (?:thuộc|nằm trên|∈) (?:cạnh )?${named("side", PAIR)}~\))?(?! (?:của|trong) )`,
+    phrase`
+      (?:${named("draw", "[Vv]ẽ")} )?(?:${ALTITUDE} ${LINE}|${LINE} là ${ALTITUDE})${OF_QUADRILATERAL}
+        (?: ứng với (?:cạnh (?:đáy )?)?${named("side", PAIR)}${NAME_END})?
+        (?:~\(${POINT()} (?:thuộc|nằm trên|∈) (?:cạnh )?${named("side", PAIR)}~\))?(?! (?:của|trong) )
+    `,
     ({ draw, from, to, side, text, at, end }, whole) => {
       const below = splitPointLabels(side).length === 2 ? side : sideBelow(from, whole);
       const isOfTriangle = HAS_ALTITUDE.test(`${before(whole, at)}${draw && `${draw} `}`);
@@ -269,7 +308,14 @@ const OWNERS: readonly Repair[] = [
   ),
   repair(
     "Hai trung tuyến AM, BN của tam giác ABC cắt nhau tại G → trung tuyến AM của tam giác ABC và trung tuyến BN của tam giác ABC cắt nhau tại G",
-    phrase`(?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}(?=(?:,? (?:và )?(?:chúng|hai đường (?:này|đó|ấy)))? (?:cắt nhau|gặp nhau|đồng quy)|(?<=${PAIR}(?:,| và) ${PAIR}(?: của [^.;,]{3,25})?)[.;])`,
+    phrase`
+      (?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}
+        ${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}
+        (?=
+          (?:,? (?:và )?(?:chúng|hai đường (?:này|đó|ấy)))? (?:cắt nhau|gặp nhau|đồng quy)
+          |(?<=${PAIR}(?:,| và) ${PAIR}(?: của [^.;,]{3,25})?)[.;]
+        )
+    `,
     ({ kind, lines, of, at }, whole) =>
       all(EACH_PAIR, lines)
         .map(({ text }) => {
@@ -282,7 +328,11 @@ const OWNERS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC. Vẽ trung tuyến AM → Cho hình chóp S.ABC. Vẽ trung tuyến AM của tam giác ABC",
-    phrase`${named("kind", `(?<![\\p{L}])(?:[Cc]hiều cao|[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|vẽ) )?(?:tam giác|mặt|hình|khối|lăng trụ|chóp|tứ diện|đáy|từ|góc|cạnh|[Δ∆(]))`,
+    phrase`
+      ${named("kind", `(?<![\\p{L}])(?:[Cc]hiều cao|[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}
+        (?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?
+        (?!~(?:(?:của|trong|thuộc|ứng với|vẽ) )?(?:tam giác|mặt|hình|khối|lăng trụ|chóp|tứ diện|đáy|từ|góc|cạnh|[Δ∆(]))
+    `,
     ({ kind, from, to, text, at }, whole) => {
       // "hình nón đỉnh S, tâm đáy I, … chiều cao SI"
       if (kind.endsWith("cao") && /nón/u.test(whole) && IS_CENTRE(to).test(whole)) return text;
@@ -294,7 +344,13 @@ const OWNERS: readonly Repair[] = [
   ),
   repair(
     "đường cao AH của tam giác ABC bằng 3 cm → đường cao AH của tam giác ABC, AH bằng 3 cm",
-    phrase`(?:(?:[Đđ]ường|[Cc]hiều) cao|[Tt]rung tuyến|[Pp]hân giác(?: trong)?|[Đđ]ường chéo) ${named("line", PAIR)}(?:${OF_TRIANGLE}| của (?:mặt bên|hình (?:vuông|chữ nhật|thoi|bình hành|thang)) \(?(?:${POINT()}){4}${NAME_END}\)?)(?=~=| bằng (?!nhau)| (?:là|dài) \d)`,
+    phrase`
+      (?:(?:[Đđ]ường|[Cc]hiều) cao|[Tt]rung tuyến|[Pp]hân giác(?: trong)?|[Đđ]ường chéo) ${named("line", PAIR)}
+        (?:
+          ${OF_TRIANGLE}
+          | của (?:mặt bên|hình (?:vuông|chữ nhật|thoi|bình hành|thang)) \(?(?:${POINT()}){4}${NAME_END}\)?
+        )(?=~=| bằng (?!nhau)| (?:là|dài) \d)
+    `,
     ({ line, text }) => `${text}, ${line}`,
   ),
 ];
@@ -304,7 +360,10 @@ const EACH_PAIR = phrase`${PAIR}${NAME_END}`;
 // ---------------------------------------------------------------------------------------------------------------
 // Sentences of their own
 
-const WHOLE_LINE = phrase`${named("kind", "(?:[Đđ]ường )?(?:[Tt]rung tuyến|[Pp]hân giác(?: trong)?|cao)")} ${named("line", PAIR)}${NAME_END}${named("of", OF_TRIANGLE)}`;
+const WHOLE_LINE = phrase`
+  ${named("kind", "(?:[Đđ]ường )?(?:[Tt]rung tuyến|[Pp]hân giác(?: trong)?|cao)")} ${named("line", PAIR)}${NAME_END}
+    ${named("of", OF_TRIANGLE)}
+`;
 const SPEAKS_OF = about`(?<![\p{L}\d'])(?:[A-Z]'?)?$1${NAME_END}`;
 /** Two lines that meet, a point that is taken on one, or a line that is asked for. */
 const MEETS = phrase`cắt|giao điểm|[Tt]rên [^.;,]{1,60} lấy|^(?:[a-f]\) )?Tính `;

@@ -10,10 +10,20 @@ const SIZE =
   "(?:~,?~(?:có )?cạnh (?:bằng )?(?<size>[\\da√](?:[\\da√/]|[.,](?=\\d)){0,8}(?:~[cd]?m)?(?![\\p{L}\\d])))?";
 const CENTRE = `(?:~,?~(?:có )?tâm ${POINT("centre")}${NAME_END})?` as const;
 const OPENING = "(?:(?:Cho|Xét|Một|Lấy) (?:(?:một|tấm|miếng|tờ|mảnh|bìa|giấy|tôn|có|dạng|hình dạng) ){0,6})?";
-const SHEET = phrase`${OPENING}${named("kind", "hình (?:vuông|thoi|chữ nhật)")} ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}${CENTRE}${SIZE}${CENTRE}`;
+const SHEET = phrase`
+  ${OPENING}${named("kind", "hình (?:vuông|thoi|chữ nhật)")} ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}
+    ${CENTRE}${SIZE}${CENTRE}
+`;
 const KIND = "đều|vuông cân|cân";
-const TRIANGLE = phrase`${OPENING}(?:hình )?tam giác (?:${named("kind", KIND)} )?${named("corners", `(?:${POINT()}){3}`)}${NAME_END}(?: ${named("kind", KIND)}(?: tại ${POINT("apex")})?)?${SIZE}(?:~,?~(?:có |với )?(?:đường cao|trung tuyến) ${named("line", `${POINT()}${POINT()}`)}${NAME_END})?`;
-const FOLD = phrase`(?:(?:Người ta|Ta) )?(?:[Gg]ấp|[Gg]ập) (?:[^.;,A-Z(]|(?:${POINT()}){3,4}(?= )){0,50}?(?:dọc )?theo (?:(?:đường (?:thẳng|chéo|cao)|cạnh|đoạn) )?${named("line", `${POINT()}${POINT()}`)}${NAME_END}(?:~,?~(?:sao cho|để|(?:cho )?(?:đến|tới) khi|thì|ta) )?`;
+const TRIANGLE = phrase`
+  ${OPENING}(?:hình )?tam giác (?:${named("kind", KIND)} )?${named("corners", `(?:${POINT()}){3}`)}${NAME_END}
+    (?: ${named("kind", KIND)}(?: tại ${POINT("apex")})?)?${SIZE}
+    (?:~,?~(?:có |với )?(?:đường cao|trung tuyến) ${named("line", `${POINT()}${POINT()}`)}${NAME_END})?
+`;
+const FOLD = phrase`
+  (?:(?:Người ta|Ta) )?(?:[Gg]ấp|[Gg]ập) (?:[^.;,A-Z(]|(?:${POINT()}){3,4}(?= )){0,50}?(?:dọc )?theo (?:(?:đường (?:thẳng|chéo|cao)|cạnh|đoạn) )?
+    ${named("line", `${POINT()}${POINT()}`)}${NAME_END}(?:~,?~(?:sao cho|để|(?:cho )?(?:đến|tới) khi|thì|ta) )?
+`;
 const GETS = phrase`được (?:một )?(?:hình )?tứ diện${WORD_END}(?: ${POINT()}{4})?(?:~(?:sao cho|có|với|mà) )?`;
 
 /** "…, ta được tứ diện ABCD" */
@@ -40,7 +50,10 @@ function keptOfSheet(kind: string, corners: readonly string[], line: string, siz
   return [...told, ...(isRight ? angles.map((angle) => `${angle} = 90°`) : [])].join(", ");
 }
 
-const ANGLE = phrase`~(?:[,.]~(?:Biết )?|(?:và|có) )góc (?:(?:ở đỉnh )?${POINT("corner")}|${POINT()}${POINT("corner")}${POINT()})${NAME_END}~(?:bằng|=|là)~${named("degrees", "\\d{2,3}")}~(?:°|độ)`;
+const ANGLE = phrase`
+  ~(?:[,.]~(?:Biết )?|(?:và|có) )góc (?:(?:ở đỉnh )?${POINT("corner")}|${POINT()}${POINT("corner")}${POINT()})
+    ${NAME_END}~(?:bằng|=|là)~${named("degrees", "\\d{2,3}")}~(?:°|độ)
+`;
 
 /** The angle of a rhombus that is told before the fold, in the words of the tetrahedron: it stands at the corners off the fold. */
 function keepAngle(told: string, corners: readonly string[], line: string): string {
@@ -64,7 +77,12 @@ function keptOfTriangle(kind: string, corners: readonly string[], line: string, 
   return `${told}, ${top}${foot} ⊥ ${foot}${b}, ${top}${foot} ⊥ ${foot}${c}`;
 }
 
-const HALVES = phrase`(?:cho )?hai (?:nửa|phần|mảnh|tam giác|mặt)(?!~\()(?: (?!vuông góc|tạo|hợp)(?:\p{Ll}+|[A-Z]{3})){0,16} (?:vuông góc(?: với nhau)?|(?:tạo|hợp) (?:với nhau|thành)(?: một)? góc (?:bằng )?${named("angle", "\\d{1,3}~(?:°|độ)")})`;
+const HALVES = phrase`
+  (?:cho )?hai (?:nửa|phần|mảnh|tam giác|mặt)(?!~\()(?: (?!vuông góc|tạo|hợp)(?:\p{Ll}+|[A-Z]{3})){0,16} (?:
+      vuông góc(?: với nhau)?
+      |(?:tạo|hợp) (?:với nhau|thành)(?: một)? góc (?:bằng )?${named("angle", "\\d{1,3}~(?:°|độ)")}
+    )
+`;
 /** "sao cho hai nửa của tấm bìa vuông góc với nhau" */
 const tellHalves = (rest: string, line: string, [one = "", other = ""]: readonly string[]): string =>
   rewrite(rest, HALVES, ({ angle }) =>

@@ -12,11 +12,16 @@ import { againBeforeLength } from "../clauses/measures";
 
 const RUN = (count: string) => `(?:${POINT()}){${count}}`;
 const APEX_AND_BASE = `${POINT("apex")}\\.${named("base", RUN("3,6"))}${NAME_END}` as const;
-const PYRAMID = phrase`chóp[^.;]{0,60}? (?:${APEX_AND_BASE}|đỉnh ${POINT("apex")}${NAME_END})|[Tt]ứ diện[^.;]{0,60}? ${APEX_AND_BASE}`;
+const PYRAMID = phrase`
+  chóp[^.;]{0,60}? (?:${APEX_AND_BASE}|đỉnh ${POINT("apex")}${NAME_END})
+  |[Tt]ứ diện[^.;]{0,60}? ${APEX_AND_BASE}
+`;
 const PRISM = phrase`${NAME_START}${named("base", RUN("3,6"))}\.${named("top", RUN("3,6"))}${NAME_END}`;
 const TETRAHEDRON = phrase`[Tt]ứ diện[^.;]{0,25}? ${named("corners", RUN("4"))}${NAME_END}`;
 
-const CORNERED = phrase`(?:chóp|[Tt]ứ diện|trụ|hộp|phương)[^.;]{0,40}? ${named("name", `(?:${RUN("1,6")}\\.)?${RUN("3,6")}`)}(?![\p{L}\d'.])`;
+const CORNERED = phrase`
+  (?:chóp|[Tt]ứ diện|trụ|hộp|phương)[^.;]{0,40}? ${named("name", `(?:${RUN("1,6")}\\.)?${RUN("3,6")}`)}(?![\p{L}\d'.])
+`;
 
 /** "mặt đáy" under the apex of a pyramid, "(BCD)" under A in a tetrahedron, "(ABC)" under A' in a prism. */
 function faceUnder(vertex: string, text: string, told = ""): string | undefined {
@@ -63,7 +68,10 @@ const FACE = `(?:tam giác|mặt|hình (?!chóp|hộp|lăng)|đáy|[Δ∆(])`;
 const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|vẽ|ứng với))`;
 
 /** "tam giác SAB đều, đường cao SH" */
-const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt bên|[Δ∆])~\(?${named("face", RUN("3"))}(?![\p{L}'])(?:(?!chóp|lăng trụ)[^.;]){0,45}$`;
+const LAST_FACE = phrase`
+  (?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt bên|[Δ∆])~\(?${named("face", RUN("3"))}(?![\p{L}'])
+    (?:(?!chóp|lăng trụ)[^.;]){0,45}$
+`;
 const isOfFace = (from: string, at: number, text: string): boolean =>
   splitPointLabels(first(LAST_FACE, before(text, at, 75))?.face ?? "").includes(from);
 /** "Trong tam giác SBC vẽ đường cao từ S. Gọi M là chân đường cao" */
@@ -79,7 +87,10 @@ const isInBase = (from: string, to: string, text: string, told: string): boolean
 const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
 
 /** "E thuộc BC", "E là trung điểm của BC" */
-const ON_SIDE = about`${NAME_START}$1 (?:là trung điểm (?:của )?|(?:nằm )?(?:thuộc|trên)~|∈~)(?:cạnh )?${named("side", RUN("2"))}${NAME_END}`;
+const ON_SIDE = about`
+  ${NAME_START}$1 (?:là trung điểm (?:của )?|(?:nằm )?(?:thuộc|trên)~|∈~)(?:cạnh )?${named("side", RUN("2"))}
+    ${NAME_END}
+`;
 /** The side of the base that the apothem SE ends on: the one that is told, or any. */
 function sideUnder(foot: string, face: string, base: string, text: string): string | undefined {
   const corners = splitPointLabels(base);
@@ -111,7 +122,12 @@ const PART_ENDS = phrase`~(?:[.,;(]|$)`;
 
 /** "Đường cao SO của nó cắt (BCM) tại I" */
 const GOES_ON = "(?: (?:kéo dài|này|đó|lại))* (?:cắt|gặp|xuyên|đi qua|có trung điểm)";
-const HELD = phrase`(?:(?<=(?:trên|thuộc|cắt|qua|giữa|với|trung điểm(?: ${POINT()})? của) )|(?<=(?:^|[.;]~))(?=${ALTITUDE} ${RUN("2")}(?: của nó)?${OF_SOLID}${GOES_ON} ))${ALTITUDE} ${LINE}(?: của nó)?(?=${OF_SOLID}(?: (?:tại|ở|cách|sao|lấy|có|là|và|thì|vẽ|đến)|${GOES_ON}) )`;
+const HELD = phrase`
+  (?:
+      (?<=(?:trên|thuộc|cắt|qua|giữa|với|trung điểm(?: ${POINT()})? của) )
+      |(?<=(?:^|[.;]~))(?=${ALTITUDE} ${RUN("2")}(?: của nó)?${OF_SOLID}${GOES_ON} )
+    )${ALTITUDE} ${LINE}(?: của nó)?(?=${OF_SOLID}(?: (?:tại|ở|cách|sao|lấy|có|là|và|thì|vẽ|đến)|${GOES_ON}) )
+`;
 /** Where the sentence goes on behind it, another one before it tells how it stands. */
 function tellBefore(text: string): string {
   const { from, to, at, end, text: told } = first(HELD, text) ?? {};
@@ -130,13 +146,19 @@ const ALTITUDES: readonly Repair[] = [
   },
   repair(
     "Cho hình chóp đều S.ABC có đường cao của mặt bên vẽ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
-    phrase`(?:${cap("đường")}|${cap("chiều")}) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên (?:(?! và (?:chiều|đường)|thang)[^.;,]){0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,
+    phrase`
+      (?:${cap("đường")}|${cap("chiều")}) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên (?:(?! và (?:chiều|đường)|thang)[^.;,]){0,30} cao))
+        ${FROM}?(?: ứng với cạnh đáy)?
+    `,
     ({ text }, whole) =>
       REGULAR.test(whole) ? `${text.startsWith("Đ") || text.startsWith("C") ? "T" : "t"}rung đoạn` : text,
   ),
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
-    phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |[Vv]ẽ )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
+    phrase`
+      ${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |[Vv]ẽ )?(?:độ dài )?${APOTHEM}(?: ${LINE})?
+        (?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?
+    `,
     ({ ask, from, to, size, ofFace, face, side: told = "", text, at, end }, whole) => {
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
       const side = told || sideUnder(to, face, base, whole);
@@ -150,7 +172,10 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = a",
-    phrase`${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}${named("sized", "(?: bằng (?=[\\d√a]))?")}`,
+    phrase`
+      ${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}
+        ${named("sized", "(?: bằng (?=[\\d√a]))?")}
+    `,
     ({ call, from, to, size, sized, text }, whole) => {
       // "AB là chiều cao của dốc" speaks of a prism that lies on its side.
       const face = isInBase(from, to, whole, text) ? undefined : faceUnder(from, whole, text);
@@ -169,7 +194,10 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "đường chéo MP và chiều cao SO đều bằng 8 cm → đường chéo MP = 8 cm, chiều cao SO = 8 cm",
-    phrase`(?<=${NAME_START}${RUN("2")}) và ${named("high", `${ALTITUDE} ${RUN("2")}${NAME_END}`)} (?:cùng|đều)(?: (?:dài|bằng)){1,2} ${named("size", "(?:[^.;,A-Z\\s]|[.,](?=\\d))+(?: [cdm]?m(?!\\p{L}))?")}`,
+    phrase`
+      (?<=${NAME_START}${RUN("2")}) và ${named("high", `${ALTITUDE} ${RUN("2")}${NAME_END}`)} (?:cùng|đều)
+        (?: (?:dài|bằng)){1,2} ${named("size", "(?:[^.;,A-Z\\s]|[.,](?=\\d))+(?: [cdm]?m(?!\\p{L}))?")}
+    `,
     ({ high, size }) => ` = ${size}, ${high} = ${size}`,
   ),
   repair(
@@ -211,7 +239,12 @@ const FEET: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC. Chân đường cao vẽ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?${OF_SOLID}(?![\p{L}(]| (?:của|trong|vẽ) )|(?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên|đó|ấy|này|${POINT()}${NAME_END} vẽ)|[\p{L}(]))`,
+    phrase`
+      ${named("first", "[Cc]")}hân (?:của )?đường (?:
+          cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?${OF_SOLID}(?![\p{L}(]| (?:của|trong|vẽ) )
+          |(?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên|đó|ấy|này|${POINT()}${NAME_END} vẽ)|[\p{L}(])
+        )
+    `,
     ({ first: letter, foot, from, text, at }, whole) => {
       const top = from || (first(PYRAMID, text) ?? first(PYRAMID, whole))?.apex;
       const isOfSolid = foot !== "" || CORNERED.test(text);
@@ -224,7 +257,11 @@ const FEET: readonly Repair[] = [
   ),
   repair(
     "các mặt bên tạo với đáy góc 60°, hình chiếu của S nằm trong tam giác ABC → các mặt bên tạo với đáy góc 60°",
-    phrase`${named("start", `(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)?`)}${named("foot", ` là (?:điểm )?${POINT()}`)}? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?(?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?`,
+    phrase`
+      ${named("start", `(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)?`)}
+        ${named("foot", ` là (?:điểm )?${POINT()}`)}? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?
+        (?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?
+    `,
     ({ start, foot, text }, whole) => (FACES_LEAN.test(whole) ? foot && start + foot : text),
   ),
 ];

@@ -49,8 +49,18 @@ const TURNED =
   `${CALLED}(?: ${opt("lần lượt|theo thứ tự")}là|~[:–—-]) (?!${DESCRIBED}|(?:một )?điểm sao cho )${THING}` as const;
 /** What is known of the thing may follow: "khối chóp ấy là S.ABCD có đáy hình vuông" */
 const TRAITS = `(?=${named("traits", " (?:có|vuông|cân|nội tiếp|ngoại tiếp) ")})` as const;
-const FIRST = phrase`${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:${LEADS}|và|để tiện,?) )?(?:[Tt]a )?${opt(`${CALLS}|${LEADS}`)}(?:${THING}(?: ${IS}|~:) ${CALLED}(?:${ENDS}|${TRAITS})|(?<!rằng )${TURNED}(?! với)${ENDS})`;
-const MORE = phrase`~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING}(?:(?: ${IS}|~:) ${CALLED}| ${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))${ENDS}|~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${TURNED}(?! với)${ENDS}`;
+const FIRST = phrase`
+  ${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:${LEADS}|và|để tiện,?) )?
+    (?:[Tt]a )?${opt(`${CALLS}|${LEADS}`)}(?:
+      ${THING}(?: ${IS}|~:) ${CALLED}(?:${ENDS}|${TRAITS})
+      |(?<!rằng )${TURNED}(?! với)${ENDS}
+    )
+`;
+const MORE = phrase`
+  ~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${THING}(?:(?: ${IS}|~:) ${CALLED}| ${CALLED}(?!~(?:,|và)~\(?[A-Z](?!\p{Ll})))
+    ${ENDS}
+  |~(?:[,;]|(?:[,;]~)?(?:và|còn)(?= ))~${TURNED}(?! với)${ENDS}
+`;
 const JOINT = /^\s*(?:[.,;]\s*|(?:và|còn|với|sao cho|trong đó) )+/u;
 
 const KIND =
@@ -85,7 +95,10 @@ const isNew = (names: string, said: string): boolean =>
 const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
 
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
-const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?! đáy)(?: (?:cung|tuyến|(?<=giác |diện |chóp |trụ )đều|cân)(?= ))?${NAMELESS}`;
+const SPOKEN = about`
+  (?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?! đáy)(?: (?:cung|tuyến|(?<=giác |diện |chóp |trụ )đều|cân)(?= ))?
+    ${NAMELESS}
+`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
 function nameThing(
   { noun, names: told, bases }: Item,
@@ -214,7 +227,11 @@ const OWNED_POINT = phrase`${named("name", CORNER)} \(?(?:của|ở|trên) ${nam
 
 const BASE = `(?:${CORNER}){3,6}${NAME_END}`;
 /** "lăng trụ có đáy là tam giác ABC …, đáy còn lại là DEF" */
-const TWO_BASES = phrase`${named("solid", `${cap("lăng")} trụ(?: (?:đứng|xiên|tam giác|tứ giác|đều))*`)}${named("told", " (?:có|là|với) [^.;A-Z]{2,30} ")}${named("base", BASE)}${named("rest", "[^]{0,120}?")}~[.,;] (?:còn )?[Đđ]áy (?:còn lại|kia|trên) (?:của (?:nó|lăng trụ) )?là (?:(?:tam|tứ|lục) giác |hình \p{Ll}+(?: \p{Ll}+)? )?${named("top", BASE)}`;
+const TWO_BASES = phrase`
+  ${named("solid", `${cap("lăng")} trụ(?: (?:đứng|xiên|tam giác|tứ giác|đều))*`)}
+    ${named("told", " (?:có|là|với) [^.;A-Z]{2,30} ")}${named("base", BASE)}${named("rest", "[^]{0,120}?")}~[.,;] (?:còn )?[Đđ]áy (?:còn lại|kia|trên) (?:của (?:nó|lăng trụ) )?là (?:(?:tam|tứ|lục) giác |hình \p{Ll}+(?: \p{Ll}+)? )?
+    ${named("top", BASE)}
+`;
 
 const TO_BE_CALLED =
   "(?:(?:có|được|mang|ta) )?(?:tên(?: gọi)?|gọi|k[íý] hiệu|đặt(?: tên)?)(?: (?:nó|đó))?(?: (?:là|bằng))?";
@@ -225,7 +242,10 @@ const ONE_THING =
 const NAMED_BEHIND: readonly Repair[] = [
   repair(
     "Đường tròn nội tiếp, tâm là I, của tam giác; giao điểm (gọi là O) của AC và BD → Đường tròn nội tiếp tâm I của tam giác; giao điểm O của AC và BD",
-    phrase`(?:~,~|~\(~)(?:${named("centre", "tâm")}(?: của nó)?(?: là)?|${TO_BE_CALLED}) ${named("name", `${CORNER}{1,2}`)}${NAME_END}~(?:\)|,(?<!\([^()]{1,30},))(?= (?:của|giữa|vẽ từ|kẻ từ|hạ từ|bán kính)(?!\p{L}))`,
+    phrase`
+      (?:~,~|~\(~)(?:${named("centre", "tâm")}(?: của nó)?(?: là)?|${TO_BE_CALLED}) ${named("name", `${CORNER}{1,2}`)}
+        ${NAME_END}~(?:\)|,(?<!\([^()]{1,30},))(?= (?:của|giữa|vẽ từ|kẻ từ|hạ từ|bán kính)(?!\p{L}))
+    `,
     ({ centre, name }) => ` ${centre && "tâm "}${name}`,
   ),
   repair(
@@ -235,13 +255,20 @@ const NAMED_BEHIND: readonly Repair[] = [
   ),
   repair(
     "Có một đoạn thẳng dài 8 cm tên là PQ, lấy một điểm cách I 3 cm, gọi là K → Có đoạn thẳng PQ dài 8 cm, lấy điểm K cách I 3 cm",
-    phrase`(?<!\p{L})một ${named("noun", ONE_THING)}${named("traits", " (?![A-Z(]|k[ìỳ]|nào)(?:(?! một |, (?:gọi|lấy|vẽ) )[^.;:?]){2,70}?")},? ${TO_BE_CALLED} ${named("name", `(?:${CORNER}{1,4}|\\([A-Z]['\\d]?\\)|[a-z]['\\d]?)`)}(?=~(?:[.,;)]|$)| và )`,
+    phrase`
+      (?<!\p{L})một ${named("noun", ONE_THING)}
+        ${named("traits", " (?![A-Z(]|k[ìỳ]|nào)(?:(?! một |, (?:gọi|lấy|vẽ) )[^.;:?]){2,70}?")},? ${TO_BE_CALLED} ${named("name", `(?:${CORNER}{1,4}|\\([A-Z]['\\d]?\\)|[a-z]['\\d]?)`)}
+        (?=~(?:[.,;)]|$)| và )
+    `,
     ({ noun, traits, name }) => `${noun} ${name}${traits}`,
   ),
 ];
 
 const FLAT_FIGURE = named("noun", "(?:[Tt]am|[Tt]ứ) giác|[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)");
-const UNNAMED_YET = phrase`(?<!(?:là|hai|ba|các|mỗi) (?:một )?)${FLAT_FIGURE}(?: (?:vuông cân|vuông|cân|đều|nhọn))?(?=,? (?:có|với|mà|biết|cạnh)(?!\p{L}))`;
+const UNNAMED_YET = phrase`
+  (?<!(?:là|hai|ba|các|mỗi) (?:một )?)${FLAT_FIGURE}(?: (?:vuông cân|vuông|cân|đều|nhọn))?
+    (?=,? (?:có|với|mà|biết|cạnh)(?!\p{L}))
+`;
 const NAMED_THERE = phrase`${FLAT_FIGURE}(?: (?:vuông cân|vuông|cân|đều|nhọn))? ${named("name", `${CORNER}{3,4}`)}${NAME_END}`;
 const ANY_FIGURE = phrase`(?<![\p{L}\d])${CORNER}{3,4}${NAME_END}`;
 /** "Cho hình thoi có hai đường chéo PR và QS, tính cạnh của hình thoi PQRS": it is that one. */
@@ -263,7 +290,10 @@ export const LEGENDS: readonly Repair[] = [
   },
   repair(
     "Hình chóp tam giác đều, đỉnh là S, đáy là tam giác ABC cạnh 4 → Hình chóp tam giác đều S.ABC có đáy là tam giác ABC cạnh 4",
-    phrase`(?<=chóp(?: (?:tam giác|tứ giác|lục giác|đều)){0,3}),? (?:có |với )?đỉnh (?:là )?${named("apex", CORNER)}(?:,|,? và) (?:có )?(?:mặt )?(?=đáy (?:là )?[^.;,A-Z]{0,25}${named("base", `(?:${CORNER}){3,6}`)}(?!\p{L}))`,
+    phrase`
+      (?<=chóp(?: (?:tam giác|tứ giác|lục giác|đều)){0,3}),? (?:có |với )?đỉnh (?:là )?${named("apex", CORNER)}
+        (?:,|,? và) (?:có )?(?:mặt )?(?=đáy (?:là )?[^.;,A-Z]{0,25}${named("base", `(?:${CORNER}){3,6}`)}(?!\p{L}))
+    `,
     ({ apex, base }) => ` ${apex}.${base} có `,
   ),
   repair(
@@ -273,17 +303,27 @@ export const LEGENDS: readonly Repair[] = [
   ),
   repair(
     "chung đáy tâm O, đỉnh lần lượt là S và T nằm khác phía → chung đáy tâm O, hai đỉnh S và T nằm khác phía",
-    phrase`(?<=[,;.:]~)(?!\s)(?:có )?(?:hai )?${named("noun", "đỉnh|tâm|đầu")} (?:của (?:chúng|hai (?:hình|khối) \p{Ll}+) )?(?:lần lượt )?là (?=${CORNER}(?:,| và) ${CORNER} (?:nằm|ở|cùng|đều)${WORD_END})`,
+    phrase`
+      (?<=[,;.:]~)(?!\s)(?:có )?(?:hai )?${named("noun", "đỉnh|tâm|đầu")} (?:của (?:chúng|hai (?:hình|khối) \p{Ll}+) )?
+        (?:lần lượt )?là (?=${CORNER}(?:,| và) ${CORNER} (?:nằm|ở|cùng|đều)${WORD_END})
+    `,
     ({ noun }) => `hai ${noun} `,
   ),
   repair(
     "Vẽ dây đó, gọi là AB → Gọi dây là AB",
-    phrase`(?<=(?:^|[.;?,]~))(?!\s)(?:${["vẽ", "dựng", "lấy", "đặt tên"].map(cap).join("|")}) (?:cho )?(?!(?:các |hai |ba |bốn )?(?:\p{Ll}+ )?điểm )${named("noun", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")} (?:đó|ấy|này)(?:,| rồi| và)? (?:(?:gọi|đặt tên|k[íý] hiệu) )?(?:nó )?là (?=${CALLED})`,
+    phrase`
+      (?<=(?:^|[.;?,]~))(?!\s)(?:${["vẽ", "dựng", "lấy", "đặt tên"].map(cap).join("|")}) (?:cho )?
+        (?!(?:các |hai |ba |bốn )?(?:\p{Ll}+ )?điểm )${named("noun", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")} (?:đó|ấy|này)
+        (?:,| rồi| và)? (?:(?:gọi|đặt tên|k[íý] hiệu) )?(?:nó )?là (?=${CALLED})
+    `,
     ({ noun }) => `Gọi ${noun} là `,
   ),
   repair(
     "Chứng minh rằng đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. (Đường tròn tâm O, đường kính CD, dây AB.) → Cho đường tròn tâm O. Chứng minh rằng nếu đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. Gọi đường kính là CD, dây là AB",
-    phrase`^~Chứng minh (?:rằng )?${named("claim", "[^.;?()A-Z]{10,200} thì [^.;?()A-Z]{5,150}")}\.?~\(Đường tròn ${named("O", "(?:tâm [A-Z]|\\([A-Z]\\))")}${named("names", `(?:,? (?:\\p{Ll}+ ){1,3}${CORNER}{2}${NAME_END})+`)}~\.?~\)`,
+    phrase`
+      ^~Chứng minh (?:rằng )?${named("claim", "[^.;?()A-Z]{10,200} thì [^.;?()A-Z]{5,150}")}\.?~\(Đường tròn ${named("O", "(?:tâm [A-Z]|\\([A-Z]\\))")}
+        ${named("names", `(?:,? (?:\\p{Ll}+ ){1,3}${CORNER}{2}${NAME_END})+`)}~\.?~\)
+    `,
     ({ claim, O, names }) => {
       const ofArc = /(?<=dây )[A-Z]{2}/u.exec(names);
       const told = ofArc ? claim.replace("một cung", `cung ${ofArc[0]}`) : claim;
@@ -297,17 +337,31 @@ export const LEGENDS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chữ nhật có chiều dài 8, hình chữ nhật ABCD → Cho hình chữ nhật ABCD có chiều dài 8",
-    phrase`(?<=^~(?:[Cc]ho )?(?:[Mm]ột )?)${named("noun", "tam giác|tứ giác|hình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông|cân|đều)){0,2}")}${named("told", " (?:có|cạnh|với) [^.;A-Z]{0,80}")}[,.] (?:gọi (?:đó |nó )?là )?\k<noun>${named("more", "(?: (?:vuông|cân|đều))?")} ${named("name", "[A-Z]{3,4}")}${NAME_END}${named("corner", "(?: (?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])?")}`,
+    phrase`
+      (?<=^~(?:[Cc]ho )?(?:[Mm]ột )?)${named("noun", "tam giác|tứ giác|hình (?:chữ nhật|vuông|thoi|bình hành|thang)")}
+        ${named("kind", "(?: (?:vuông|cân|đều)){0,2}")}${named("told", " (?:có|cạnh|với) [^.;A-Z]{0,80}")}[,.] (?:gọi (?:đó |nó )?là )?\k<noun>
+        ${named("more", "(?: (?:vuông|cân|đều))?")} ${named("name", "[A-Z]{3,4}")}${NAME_END}
+        ${named("corner", "(?: (?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])?")}
+    `,
     ({ noun, kind, told, more, name, corner }) => `${noun} ${name}${corner || more || kind}${told}`,
   ),
   repair(
     "Vẽ một tam giác cân có góc ở đỉnh 120°. Đỉnh đó là A, hai đỉnh còn lại là B và C → Vẽ tam giác ABC cân tại A có góc ở đỉnh 120°",
-    phrase`(?:[Mm]ột )?${named("noun", "[Tt]am giác")}${named("kind", " (?:vuông cân|vuông|cân)")}${named("told", "(?![\\p{L}\\d]| [A-Z])[^A-Z]{0,90}?")}~[.,;:(]~(?:(?:${CALLS}) )?${cap("đỉnh")}(?: (?:góc vuông|cân|đó|ấy|này|của (?:góc |tam giác )[^.,;A-Z]{2,16}))? là ${POINT("A")}(?:,| và|;) ${opt("hai|các")}(?:đỉnh|điểm|đầu(?: mút)?)(?: \p{Ll}+){1,3} là ${POINT("B")}(?:,| và) ${POINT("C")}${NAME_END}`,
+    phrase`
+      (?:[Mm]ột )?${named("noun", "[Tt]am giác")}${named("kind", " (?:vuông cân|vuông|cân)")}
+        ${named("told", "(?![\\p{L}\\d]| [A-Z])[^A-Z]{0,90}?")}~[.,;:(]~(?:(?:${CALLS}) )?${cap("đỉnh")}
+        (?: (?:góc vuông|cân|đó|ấy|này|của (?:góc |tam giác )[^.,;A-Z]{2,16}))? là ${POINT("A")}(?:,| và|;) ${opt("hai|các")}
+        (?:đỉnh|điểm|đầu(?: mút)?)(?: \p{Ll}+){1,3} là ${POINT("B")}(?:,| và) ${POINT("C")}${NAME_END}
+    `,
     ({ noun, kind, told, A, B, C }) => `${noun} ${A}${B}${C}${kind} tại ${A}${told}`,
   ),
   repair(
     "Nối hai trọng tâm: G của tam giác ABC, K của tam giác DBC. → Gọi G là trọng tâm của tam giác ABC, K là trọng tâm của tam giác DBC. Nối G và K.",
-    phrase`(?<=^|[.;?!]~)(?!\s)${named("lead", "(?:[^.;?!]|\\.(?=[A-Z])){0,150}?")}(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) ${named("noun", "trung điểm|tr(?:ọng|ực) tâm|tâm")}(?: đầu| của (?:hai|ba|các) \p{Ll}+(?: \p{Ll}+)?)?(?:~:~|~\(| (?:lần lượt )?là )${named("points", listOf(OWNED))}(?:~\))?`,
+    phrase`
+      (?<=^|[.;?!]~)(?!\s)${named("lead", "(?:[^.;?!]|\\.(?=[A-Z])){0,150}?")}(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) ${named("noun", "trung điểm|tr(?:ọng|ực) tâm|tâm")}
+        (?: đầu| của (?:hai|ba|các) \p{Ll}+(?: \p{Ll}+)?)?(?:~:~|~\(| (?:lần lượt )?là )
+        ${named("points", listOf(OWNED))}(?:~\))?
+    `,
     ({ lead, noun, points }) => {
       const told = all(OWNED_POINT, points);
       const places = told.map(({ name, place }) => `${name} là ${noun} của ${place}`).join(", ");

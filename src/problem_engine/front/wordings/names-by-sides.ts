@@ -5,15 +5,26 @@ import { all, type Found, first, listOf, named, phrase, rewrite } from "../../te
 import { type Repair, repair } from "../../text/repair";
 
 const KIND = named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?");
-const TRIANGLE = phrase`(?<!(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi|[Nn]hững|là) )(?<!\p{L})(?:[Mm]ột )?[Tt]am giác${KIND}(?: (?:có |tại )?(?:đỉnh )?${CAPITAL("apex")}${NAME_END})?(?! (?:vuông|cân|đều|nhọn|này|đó|ấy|nào|có ba đỉnh)|~\(?[A-Z]{3,4}(?!\p{L})| [A-Z])`;
-const TRAPEZOID = phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|là) )(?<!\p{L})(?:[Mm]ột )?[Hh]ình thang${KIND}(?! (?:vuông|cân|này|đó|ấy|nào)|~\(?[A-Z]{4}| [A-Z])`;
+const TRIANGLE = phrase`
+  (?<!(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi|[Nn]hững|là) )(?<!\p{L})(?:[Mm]ột )?[Tt]am giác${KIND}
+    (?: (?:có |tại )?(?:đỉnh )?${CAPITAL("apex")}${NAME_END})?
+    (?! (?:vuông|cân|đều|nhọn|này|đó|ấy|nào|có ba đỉnh)|~\(?[A-Z]{3,4}(?!\p{L})| [A-Z])
+`;
+const TRAPEZOID = phrase`
+  (?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|là) )(?<!\p{L})(?:[Mm]ột )?[Hh]ình thang${KIND}
+    (?! (?:vuông|cân|này|đó|ấy|nào)|~\(?[A-Z]{4}| [A-Z])
+`;
 const FIGURE_BEFORE = /(?<!\p{L})[A-Z]{3,4}(?!\p{L})|chóp|lăng trụ|tứ diện|hình (?:hộp|nón|trụ)|khối/u;
 
 const SIZE = "(?:~(?:=|dài|bằng|là)~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m)?)?";
 /** "cạnh bên AB = AC", "cạnh đáy BC", "hai cạnh góc vuông AB = 3 cm, AC = 4 cm" */
 export const LEGS =
   `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}|${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
-const SIDES_OF_APEX = phrase`${LEGS}|${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:[Đđ]áy|huyền)(?: của (?:một )?tam giác(?: \p{Ll}+){0,2}?)?(?: là)? ${PAIR("across")}${NAME_END}`;
+const SIDES_OF_APEX = phrase`
+  ${LEGS}
+  |${PAIR("one")}~=~${PAIR("two")}${NAME_END}
+  |(?:[Đđ]áy|huyền)(?: của (?:một )?tam giác(?: \p{Ll}+){0,2}?)?(?: là)? ${PAIR("across")}${NAME_END}
+`;
 const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
 const HOLDING_SIDE = phrase`(?<=(?:trên|thuộc|∈)~(?:cạnh )?)${PAIR("side")}${NAME_END}`;
 const CORNER = phrase`đỉnh (?:góc vuông )?(?:tại |là )?${CAPITAL("corner")}${NAME_END}`;
@@ -21,14 +32,22 @@ const CORNER = phrase`đỉnh (?:góc vuông )?(?:tại |là )?${CAPITAL("corner
 const FROM_CORNER = phrase`(?:[Đđ]ường cao|[Tt]rung tuyến|[Pp]hân giác)(?: \p{Ll}+){0,6} ${CAPITAL("corner")}[A-Z]${NAME_END}`;
 const BASE = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}`;
 /** "đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm", "hai đáy là AB và CD" */
-const BASES = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}${SIZE}(?:[^A-Z]{1,30} đáy(?: nhỏ| lớn)?|~,| và) ${PAIR("two")}${NAME_END}|${PAIR("one")} là đáy (?:nhỏ|lớn)(?:,| và) ${PAIR("two")} là đáy`;
+const BASES = phrase`
+  đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}${SIZE}(?:[^A-Z]{1,30} đáy(?: nhỏ| lớn)?|~,| và) ${PAIR("two")}
+    ${NAME_END}
+  |${PAIR("one")} là đáy (?:nhỏ|lớn)(?:,| và) ${PAIR("two")} là đáy
+`;
 
 const put = (text: string, { at, end }: Found, name: string): string =>
   `${text.slice(0, at)}${/^\p{Lu}/u.test(text.slice(at)) ? capitalized(name) : name}${text.slice(end)}`;
 
 /** "trung điểm của AB, BC, CD, DA của một tứ giác" */
-const QUAD = phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|là) )(?<!\p{L})(?:[Mm]ột )?[Tt]ứ giác(?: lồi)?(?: bất k[ìỳ])?(?=~(?:[.,;)]|$)| luôn )`;
-const RING = phrase`(?<!\p{L})${CAPITAL("A")}${CAPITAL("B")}, \k<B>${CAPITAL("C")}, \k<C>${CAPITAL("D")}(?:,| và) \k<D>\k<A>${NAME_END}`;
+const QUAD = phrase`
+  (?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|là) )(?<!\p{L})(?:[Mm]ột )?[Tt]ứ giác(?: lồi)?(?: bất k[ìỳ])?(?=~(?:[.,;)]|$)| luôn )
+`;
+const RING = phrase`
+  (?<!\p{L})${CAPITAL("A")}${CAPITAL("B")}, \k<B>${CAPITAL("C")}, \k<C>${CAPITAL("D")}(?:,| và) \k<D>\k<A>${NAME_END}
+`;
 
 function nameQuadrilateral(text: string): string {
   const found = first(QUAD, text);
@@ -82,7 +101,12 @@ function nameTriangle(text: string): string {
 }
 
 /** "tam giác đều có một cạnh là AB, đỉnh thứ ba đặt tên là E" */
-const THIRD_CORNER = phrase`(?<=[Tt]am giác)${KIND} (?:có )?${named("role", "(?:(?:một )?cạnh(?: huyền| đáy)?|đáy)")}(?: là)? ${PAIR("side")}${NAME_END}${named("where", "[^.;A-Z]{0,50}?")}~(?:[.,;]|và|với)~(?:có )?(?:[Đđ]ỉnh|điểm) (?:thứ (?:ba|3)|còn lại|kia)(?: của (?:nó|tam giác(?: \p{Ll}+)?))?(?: (?:(?:được )?(?:đặt tên |gọi |k[íý] hiệu )?là))? ${CAPITAL("apex")}${NAME_END}(?=${named("more", "~(?:[.,;]|và|$)|")})`;
+const THIRD_CORNER = phrase`
+  (?<=[Tt]am giác)${KIND} (?:có )?${named("role", "(?:(?:một )?cạnh(?: huyền| đáy)?|đáy)")}(?: là)? ${PAIR("side")}
+    ${NAME_END}${named("where", "[^.;A-Z]{0,50}?")}~(?:[.,;]|và|với)~(?:có )?(?:[Đđ]ỉnh|điểm) (?:thứ (?:ba|3)|còn lại|kia)
+    (?: của (?:nó|tam giác(?: \p{Ll}+)?))?(?: (?:(?:được )?(?:đặt tên |gọi |k[íý] hiệu )?là))? ${CAPITAL("apex")}
+    ${NAME_END}(?=${named("more", "~(?:[.,;]|và|$)|")})
+`;
 const nameThirdCorner = (text: string): string =>
   rewrite(text, THIRD_CORNER, ({ kind, role, side, where, apex, more }) => {
     const isTop = /huyền|đáy/u.test(role) && kind && kind !== " đều";
@@ -93,7 +117,12 @@ const nameThirdCorner = (text: string): string =>
 /** Corners that are listed in place of a name. */
 export const NAMED_BY_CORNERS: Repair = repair(
   "Một tứ giác có các đỉnh lần lượt là E, F, G, H nằm trên đường tròn (O) → Một tứ giác EFGH nội tiếp đường tròn (O)",
-  phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn|lồi)){0,2}),? (?:có |với )?(?:(?:các|ba|bốn|3|4) )?đỉnh (?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("corners", listOf(`${CAPITAL()}${NAME_END}`, 3))}${named("round", "(?: (?:cùng |đều |lần lượt )*(?:nằm trên|thuộc)(?= (?:(?:một|cùng một) )?(?:đường tròn|\\()))?")}`,
+  phrase`
+    (?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn|lồi)){0,2}),? (?:có |với )?
+      (?:(?:các|ba|bốn|3|4) )?đỉnh (?:(?:lần lượt|theo thứ tự) )?(?:là )?
+      ${named("corners", listOf(`${CAPITAL()}${NAME_END}`, 3))}
+      ${named("round", "(?: (?:cùng |đều |lần lượt )*(?:nằm trên|thuộc)(?= (?:(?:một|cùng một) )?(?:đường tròn|\\()))?")}
+  `,
   ({ corners, round }) =>
     ` ${all(phrase`[A-Z]`, corners)
       .map(({ text }) => text)
@@ -103,19 +132,35 @@ export const NAMED_BY_CORNERS: Repair = repair(
 /** Sizes that stand between a figure and its name. */
 export const NAMED_LATE: Repair = repair(
   "hình thoi cạnh 5 cm có tên là ABCD → hình thoi ABCD cạnh 5 cm",
-  phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)){0,2})${named("size", ` (?:có )?(?:(?:độ dài )?cạnh|chu vi|diện tích)${SIZE}(?:~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m[²]?)?)?`)}(?:,? (?:(?:có |được )?(?:tên|gọi|đặt tên)(?: (?:gọi )?là)?))? ${named("name", "[A-Z]{3,4}")}${NAME_END}`,
+  phrase`
+    (?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)){0,2})
+      ${named("size", ` (?:có )?(?:(?:độ dài )?cạnh|chu vi|diện tích)${SIZE}(?:~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m[²]?)?)?`)}
+      (?:,? (?:(?:có |được )?(?:tên|gọi|đặt tên)(?: (?:gọi )?là)?))? ${named("name", "[A-Z]{3,4}")}${NAME_END}
+  `,
   ({ size, name }) => ` ${name}${size}`,
 );
 
 /** "Hình thang cân có đáy nhỏ bằng cạnh bên, đáy lớn gấp đôi đáy nhỏ, tên ABCD" */
-const TOLD_NAME = phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)(?!\p{L})){0,2})${named("told", "(?=,? \\p{Ll})[^.;\\p{Lu}]{3,110}?")},? (?:có |được )?(?:tên|gọi tên|đặt tên)(?: (?:gọi|là))* ${named("name", "[A-Z]{3,4}")}${NAME_END}`;
+const TOLD_NAME = phrase`
+  (?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)(?!\p{L})){0,2})
+    ${named("told", "(?=,? \\p{Ll})[^.;\\p{Lu}]{3,110}?")},? (?:có |được )?(?:tên|gọi tên|đặt tên)(?: (?:gọi|là))* ${named("name", "[A-Z]{3,4}")}
+    ${NAME_END}
+`;
 const nameToldLast = (text: string): string =>
   rewrite(text, TOLD_NAME, ({ told, name }) => ` ${name}${told}`);
 
 /** "một góc 30°, một góc 60°", "hai góc 50° và 60°", "các góc lần lượt là 50°, 60°, 70°" */
-const ANGLES = phrase`(?:có |với )?(?:các |hai |ba )?(?:một )?góc(?: (?:lần lượt|là|bằng|đo được))* ${named("one", "\\d{1,3}")}~°(?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("two", "\\d{1,3}")}~°(?:(?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("three", "\\d{1,3}")}~°)?`;
+const ANGLES = phrase`
+  (?:có |với )?(?:các |hai |ba )?(?:một )?góc(?: (?:lần lượt|là|bằng|đo được))* ${named("one", "\\d{1,3}")}~°
+    (?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("two", "\\d{1,3}")}~°
+    (?:(?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("three", "\\d{1,3}")}~°)?
+`;
 /** "Góc 30° đặt tên là K", "đỉnh còn lại là T" */
-const CALLED = phrase`(?:(?:[Đđ]ỉnh (?:của )?)?[Gg]óc ${named("size", "\\d{1,3}")}~°|[Đđ]ỉnh (?:còn lại|thứ ba|kia|cuối))(?: (?:em|con|cháu|mình|ta))?(?: (?:được|đặt tên|gọi|kí hiệu|nằm|ở|có tên|tên|đỉnh))*(?: là)? (?:đỉnh )?${CAPITAL("name")}${NAME_END}~(?:[,;.]~(?:và )?|$)?`;
+const CALLED = phrase`
+  (?:(?:[Đđ]ỉnh (?:của )?)?[Gg]óc ${named("size", "\\d{1,3}")}~°|[Đđ]ỉnh (?:còn lại|thứ ba|kia|cuối))
+    (?: (?:em|con|cháu|mình|ta))?(?: (?:được|đặt tên|gọi|kí hiệu|nằm|ở|có tên|tên|đỉnh))*(?: là)? (?:đỉnh )?
+    ${CAPITAL("name")}${NAME_END}~(?:[,;.]~(?:và )?|$)?
+`;
 const BY_LENGTH = phrase`cạnh ${named("how", "dài|lớn|ngắn|nhỏ|bé")} nhất(?! là [A-Z]{2})`;
 
 /** A triangle of which only its angles are told, with the corners that they get later on, or A, B and C. */

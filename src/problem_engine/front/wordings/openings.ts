@@ -11,7 +11,13 @@ import { CORNERS, FIGURE } from "../parts/words";
 const ANGLE_NAME = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 
 const OTHER_SOLID = /chóp|(?:lăng|hình) trụ|hình nón|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
-const BARE_PYRAMID = phrase`(?:(?<![\p{L}.]~)|(?<=(?:[Cc]ho|[Nn]ếu|[Kk]hi|[Bb]iết|[Vv]ới|[Tt]rong|[Bb]ài|[Vv]ẽ|tháp|lều|mái|đèn) ))(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều))))${NAME_END}`;
+const BARE_PYRAMID = phrase`
+  (?:(?<![\p{L}.]~)|(?<=(?:[Cc]ho|[Nn]ếu|[Kk]hi|[Bb]iết|[Vv]ới|[Tt]rong|[Bb]ài|[Vv]ẽ|tháp|lều|mái|đèn) ))
+    (?:
+      ${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}
+      |${named("apex", "S")}${named("base", "[A-Z]{3,4}")}(?=${NAME_END}(?:~:| có| đều(?<! S[A-Z]{3} đều)))
+    )${NAME_END}
+`;
 
 /** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
 const PYRAMID: Repair = {
@@ -25,9 +31,20 @@ const PYRAMID: Repair = {
 };
 
 /** "SA vuông góc với đáy, đáy ABCD là hình thoi": a base with something upright on it, or with a face, is that of a pyramid. */
-const BARE_BASE = phrase`(?<!\p{L})[Đđ]áy (?:(?:của )?hình chóp )?(?:là )?(?:(?:hình|tam giác|tứ giác) (?:\p{Ll}+ ){0,2})?\(?${named("base", "[A-Z]{3,5}")}${NAME_END}`;
-const UPRIGHT = phrase`(?<!\p{L})${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}~(?:⊥|(?:thì |cùng )?vuông góc)~(?:với )?(?:(?:mặt )?(?:phẳng )?đáy|(?:mặt phẳng )?\(${named("base", "[A-Z]{3,5}")}\))`;
-const FACE = phrase`(?<=[Tt]am giác |\()${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}[A-Z](?=\)| [^.;]{0,40} mặt phẳng vuông góc)`;
+const BARE_BASE = phrase`
+  (?<!\p{L})[Đđ]áy (?:(?:của )?hình chóp )?(?:là )?(?:(?:hình|tam giác|tứ giác) (?:\p{Ll}+ ){0,2})?\(?
+    ${named("base", "[A-Z]{3,5}")}${NAME_END}
+`;
+const UPRIGHT = phrase`
+  (?<!\p{L})${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}~(?:⊥|(?:thì |cùng )?vuông góc)~(?:với )?
+    (?:
+      (?:mặt )?(?:phẳng )?đáy
+      |(?:mặt phẳng )?\(${named("base", "[A-Z]{3,5}")}\)
+    )
+`;
+const FACE = phrase`
+  (?<=[Tt]am giác |\()${named("apex", "[A-Z]")}${named("foot", "[A-Z]")}[A-Z](?=\)| [^.;]{0,40} mặt phẳng vuông góc)
+`;
 const NAMELESS_PYRAMID = /hình chóp(?! [A-Z])(?!.*[A-Z]\.[A-Z]{3})/giu;
 const LONE_BASE: Repair = {
   example:
@@ -46,7 +63,11 @@ const LONE_BASE: Repair = {
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   repair(
     "Đáy của một hình chóp đỉnh S là hình vuông ABCD → Hình chóp S.ABCD có đáy là hình vuông ABCD",
-    phrase`${named("of", "(?:[Đđ]áy của (?:một )?)?")}(?:${named("first", "H")}|h)ình chóp đỉnh ${POINT("apex")}${NAME_END}(?:,? (?:có|với))?(?: đáy)? là ${named("face", "(?:hình|tam giác|tứ giác)(?: \\p{Ll}+){0,3}")} ${named("base", "[A-Z]{3,6}")}${NAME_END}`,
+    phrase`
+      ${named("of", "(?:[Đđ]áy của (?:một )?)?")}(?:${named("first", "H")}|h)ình chóp đỉnh ${POINT("apex")}${NAME_END}
+        (?:,? (?:có|với))?(?: đáy)? là ${named("face", "(?:hình|tam giác|tứ giác)(?: \\p{Ll}+){0,3}")} ${named("base", "[A-Z]{3,6}")}
+        ${NAME_END}
+    `,
     ({ of, first, apex, face, base }) =>
       `${first || of.startsWith("Đ") ? "H" : "h"}ình chóp ${apex}.${base} có đáy là ${face} ${base}`,
   ),
@@ -54,17 +75,33 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
   LONE_BASE,
   repair(
     "Trụ nội tiếp cầu tâm I. Tính thể tích của nón → Hình trụ nội tiếp hình cầu tâm I. Tính thể tích của hình nón",
-    phrase`(?:(?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))|(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu)))${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2} (?:cao|dài|của))|hóp|ầu")}(?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))`,
+    phrase`
+      (?:
+          (?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))
+          |(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu))
+        )${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2} (?:cao|dài|của))|hóp|ầu")}
+        (?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))
+    `,
     ({ initial, rest }) => `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,
   ),
   repair(
     "hình chóp S.ABCD đều, lăng trụ ABC.DEF đứng → hình chóp đều S.ABCD, lăng trụ đứng ABC.DEF",
-    phrase`(?<=(?:chóp|trụ|hộp|[Tt]ứ diện)(?: \p{Ll}{2,3} giác)?)${named("name", ` ${CORNERS}`)} ${named("kind", "(?:tam|tứ|ngũ|lục) giác đều(?! [A-Z])|đều|đứng|chữ nhật")}${WORD_END}(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})`,
+    phrase`
+      (?<=(?:chóp|trụ|hộp|[Tt]ứ diện)(?: \p{Ll}{2,3} giác)?)${named("name", ` ${CORNERS}`)} ${named("kind", "(?:tam|tứ|ngũ|lục) giác đều(?! [A-Z])|đều|đứng|chữ nhật")}
+        ${WORD_END}(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})
+    `,
     ({ name, kind }) => ` ${kind}${name}`,
   ),
   repair(
     "góc AOB và góc BOC kề bù → hai góc kề bù AOB và BOC",
-    phrase`(?<=^~(?:Cho )?)(?:hai )?${cap("góc")} ${named("one", ANGLE_NAME)}(?:~(?:,|và)~(?:góc )?${named("other", ANGLE_NAME)} (?:là (?:hai )?(?:góc )?)?kề ${named("how", "bù|nhau")}${WORD_END}| kề ${named("how", "bù")} với góc ${named("other", ANGLE_NAME)})`,
+    phrase`
+      (?<=^~(?:Cho )?)(?:hai )?${cap("góc")} ${named("one", ANGLE_NAME)}
+        (?:
+          ~(?:,|và)~(?:góc )?${named("other", ANGLE_NAME)} (?:là (?:hai )?(?:góc )?)?kề ${named("how", "bù|nhau")}
+            ${WORD_END}
+          | kề ${named("how", "bù")} với góc ${named("other", ANGLE_NAME)}
+        )
+    `,
     ({ one, other, how }) => `hai góc kề ${how} ${one} và ${other}`,
   ),
 ];
@@ -90,33 +127,62 @@ const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].m
 export const TURNED: readonly Repair[] = [
   repair(
     "Trung điểm của AB là I, của CD là J, của IJ là K → Trung điểm của AB là I, trung điểm của CD là J, trung điểm của IJ là K",
-    phrase`(?<=(?<!\p{L}|tr(?:ọng|ực) )${named("noun", ["tâm", "trọng tâm", "trực tâm", "trung điểm", "đỉnh", "bán kính", "đường kính", "chiều cao"].map(cap).join("|"))} (?:[^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}(?:(?:,| và|, còn|, và) của [^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}){0,3}(?:,| và|, còn|, và) ){1,3})(?=của )`,
+    phrase`
+      (?<=(?<!\p{L}|tr(?:ọng|ực) )${named("noun", ["tâm", "trọng tâm", "trực tâm", "trung điểm", "đỉnh", "bán kính", "đường kính", "chiều cao"].map(cap).join("|"))} (?:[^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}(?:(?:,| và|, còn|, và) của [^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}){0,3}(?:,| và|, còn|, và) ){1,3})
+        (?=của )
+    `,
     ({ noun }) => `${noun.toLowerCase()} `,
   ),
   repair(
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
-    phrase`(?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} `,
+    phrase`
+      (?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})
+        ${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} 
+    `,
     ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),
   ),
   repair(
     "Vẽ hình rồi cho biết MN và BC có song song không → Hỏi MN và BC có song song không",
-    phrase`(?<=(?:^|[.;?!]~))(?:Vẽ hình(?:,| và| rồi) )?(?:[Hh]ãy )?[Cc]ho biết (?=(?:[^.;,?]|\.(?=[A-Z])){2,60} có [^.;,?]{2,40} không${WORD_END})`,
+    phrase`
+      (?<=(?:^|[.;?!]~))(?:Vẽ hình(?:,| và| rồi) )?(?:[Hh]ãy )?[Cc]ho biết (?=(?:[^.;,?]|\.(?=[A-Z])){2,60} có [^.;,?]{2,40} không${WORD_END})
+    `,
     "Hỏi ",
   ),
   repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
-    phrase`(?<=(?:^|[.;])~)(?!Bên trong [^.;,]{2,60} (?:lấy|có|cho) )${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){2,90}?`)}~,? là ${named("thing", THING)}`,
+    phrase`
+      (?<=(?:^|[.;])~)(?!Bên trong [^.;,]{2,60} (?:lấy|có|cho) )
+        ${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){2,90}?`)}~,? là ${named("thing", THING)}
+    `,
     ({ told, thing, end }, whole) =>
       `${capitalized(thing)} ${uncapitalized(told)}${/^ (?:cao|dài|có|đường|chiều|bán) /.test(whole.slice(end)) ? "," : ""}`,
   ),
   repair(
     "Cắt nhau tại G, hai trung tuyến BM và CN của tam giác ABC vuông góc → Hai trung tuyến BM và CN của tam giác ABC cắt nhau tại G, vuông góc",
-    phrase`(?<=(?:^|[.;])~)(?!Bên trong [^.;,]{2,60} (?:lấy|có|cho) )${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})${WORD_END}[^.:;,]{3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
+    phrase`
+      (?<=(?:^|[.;])~)(?!Bên trong [^.;,]{2,60} (?:lấy|có|cho) )
+        ${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})${WORD_END}[^.:;,]{3,70}`)},~
+        ${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}
+        ${named("on", "(?:~[.;,])?")}
+    `,
     ({ told, thing, on }) => `${capitalized(thing)} ${uncapitalized(told)}${on || ","}`,
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
-    phrase`(?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| (?:bán kính|chiều cao|đường sinh|đáy|tâm) )){2,90}?")}(?:~,)? (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:${named("by", `(?:[^.;,]|, ?(?=(?:và |đi )*(?:song song|vuông góc|cách|qua) )){2,90}?`)} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ)(?: ngang| đôi)? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai|ba|các) )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)}(?! (?:nằm|ở|gần|xa|là)${WORD_END}))`,
+    phrase`
+      (?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)
+        ${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| (?:bán kính|chiều cao|đường sinh|đáy|tâm) )){2,90}?")}
+        (?:~,)? (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:
+          ${named("by", `(?:[^.;,]|, ?(?=(?:và |đi )*(?:song song|vuông góc|cách|qua) )){2,90}?`)} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)
+          |(?:cắt|cưa|xẻ)(?: ngang| đôi)? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai|ba|các) )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}
+            (?:
+              ${named("then", "~,~(?=\\()")}
+              |(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành )
+            )
+          |${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)}
+            (?! (?:nằm|ở|gần|xa|là)${WORD_END})
+        )
+    `,
     ({ cut, by, how, plane, then, parts, points }) => {
       // "Hình nón đỉnh S có chiều cao 12 bị mặt phẳng …": what is told of it comes first.
       const solid = (by || plane) && SIZED_ROUND.exec(cut)?.[1];
@@ -149,12 +215,21 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "A, B, C, D cùng thuộc một mặt cầu. Xác định tâm I và bán kính → A, B, C, D cùng thuộc một mặt cầu. Xác định tâm I của mặt cầu đó và bán kính",
-    phrase`(?<=(?:thuộc|nằm trên) (?:cùng )?một mặt cầu~[.,;]~(?:(?:và|hãy|em) )*(?:[Xx]ác định|[Tt]ìm|[Nn]êu) )tâm ${POINT("centre")}${NAME_END}(?! (?:của|mặt))`,
+    phrase`
+      (?<=(?:thuộc|nằm trên) (?:cùng )?một mặt cầu~[.,;]~(?:(?:và|hãy|em) )*(?:[Xx]ác định|[Tt]ìm|[Nn]êu) )tâm ${POINT("centre")}
+        ${NAME_END}(?! (?:của|mặt))
+    `,
     ({ centre }) => `tâm ${centre} của mặt cầu đó`,
   ),
   repair(
     "bát diện đều có hai đỉnh đối diện E và F, bốn đỉnh còn lại là A, B, C, D tạo thành hình vuông cạnh a → bát diện đều EABCDF, ABCD là hình vuông cạnh a",
-    phrase`(?<=bát diện đều) (?:có|với) hai đỉnh (?:đối diện|đối nhau|đối xứng)(?: nhau)?(?: là)? ${POINT("one")}(?:,| và) ${POINT("other")},? (?:(?:và|còn) )?(?:bốn|các) đỉnh (?:còn lại|kia)(?: (?:lần lượt|theo thứ tự|là|tạo thành|lập thành)){0,3} (?:${named("names", OCTAGON_NAMES)}(?: (?:tạo|lập) thành| là)?(?: (?:một )?hình vuông)?|hình vuông ${named("names", CORNERS)})`,
+    phrase`
+      (?<=bát diện đều) (?:có|với) hai đỉnh (?:đối diện|đối nhau|đối xứng)(?: nhau)?(?: là)? ${POINT("one")}(?:,| và) ${POINT("other")},? (?:(?:và|còn) )?
+        (?:bốn|các) đỉnh (?:còn lại|kia)(?: (?:lần lượt|theo thứ tự|là|tạo thành|lập thành)){0,3} (?:
+          ${named("names", OCTAGON_NAMES)}(?: (?:tạo|lập) thành| là)?(?: (?:một )?hình vuông)?
+          |hình vuông ${named("names", CORNERS)}
+        )
+    `,
     ({ one, other, names }) => {
       const base = names.match(/[A-Z]['′\d]?/gu)!.join("");
       return ` ${one}${base}${other}, ${base} là hình vuông`;
@@ -162,7 +237,11 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Xét hai hình nón đỉnh S: một hình có đáy là đường tròn ngoại tiếp, một hình có đáy là đường tròn nội tiếp tam giác ABC → Cho hình nón đỉnh S có đáy là đường tròn ngoại tiếp tam giác ABC, hình nón thứ hai đỉnh S có đáy là đường tròn nội tiếp tam giác ABC",
-    phrase`(?<=(?:^|[.;])~)(?!\s)(?:(?:Xét|Cho|Có) h|H)ai ${named("noun", "(?:hình|khối) (?:nón|trụ)")}${named("shared", "(?:,? [^.;:]{1,40}?)?")}~[:,]~${ONE_OF_BOTH}${named("one", "[^.;]{5,90}?")}(?:,| và|, còn|, và) ${THE_OTHER}${named("other", "(?:[^.;]|\\.(?=\\d)){5,90}")}`,
+    phrase`
+      (?<=(?:^|[.;])~)(?!\s)(?:(?:Xét|Cho|Có) h|H)ai ${named("noun", "(?:hình|khối) (?:nón|trụ)")}
+        ${named("shared", "(?:,? [^.;:]{1,40}?)?")}~[:,]~${ONE_OF_BOTH}${named("one", "[^.;]{5,90}?")}
+        (?:,| và|, còn|, và) ${THE_OTHER}${named("other", "(?:[^.;]|\\.(?=\\d)){5,90}")}
+    `,
     ({ noun, shared, one, other }) => {
       const what = FIT_AROUND.test(one) ? (first(FITTED, other)?.what ?? "") : "";
       const both = shared.replace(/,? (?:có )?(?:cùng|chung) (?=đỉnh|trục|đáy|tâm)/u, " ");
@@ -171,7 +250,12 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Hình chóp tứ giác đều có mấy cạnh? Minh hoạ trên hình chóp S.ABCD. → Cho hình chóp tứ giác đều S.ABCD. Hình chóp tứ giác đều có mấy cạnh?",
-    phrase`^~${named("asked", `(?:[^.?]{0,40} )?(?:[Hh]ình |[Kk]hối )?${named("solid", SOLID)}${named("kinds", KINDS)}(?! [A-Z])[^.?A-Z]{0,120}[.?]`)}~${named("shown", `[^.;?=A-Z][^.;?=]{2,50}?|[A-ZĐ][^.;?=A-Z]{2,50}?`)}(?:hình |khối )?${named("again", SOLID)} ${named("name", CORNERS)}${named("how", "[^.;?=A-Z]{0,25}")}(?:\.~|$)`,
+    phrase`
+      ^~
+        ${named("asked", `(?:[^.?]{0,40} )?(?:[Hh]ình |[Kk]hối )?${named("solid", SOLID)}${named("kinds", KINDS)}(?! [A-Z])[^.?A-Z]{0,120}[.?]`)}~
+        ${named("shown", `[^.;?=A-Z][^.;?=]{2,50}?|[A-ZĐ][^.;?=A-Z]{2,50}?`)}(?:hình |khối )?${named("again", SOLID)} ${named("name", CORNERS)}
+        ${named("how", "[^.;?=A-Z]{0,25}")}(?:\.~|$)
+    `,
     ({ asked, solid, kinds, shown, again, name, how, text }) =>
       solid.toLowerCase() === again.toLowerCase() && EXAMPLE.test(shown + how)
         ? `Cho ${solid.toLowerCase() === "tứ diện" ? "" : "hình "}${solid.toLowerCase()}${kinds} ${name}. ${asked}`
@@ -180,27 +264,45 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     // "Vẽ tam giác đều ABD trên cạnh AB của tam giác ABC"
     "Với tam giác ABC cho trước, vẽ đường cao AH → Cho tam giác ABC. Vẽ đường cao AH",
-    phrase`^~(?:Với ${named("figure", POLYGON)}(?: (?:cho trước|đã cho))?,~(?:(?:ta|hãy) )*vẽ|Vẽ ${named("drawn", POLYGON)} (?:trên|có) cạnh [A-Z]{2} của ${named("figure", POLYGON)})${WORD_END}`,
+    phrase`
+      ^~(?:
+          Với ${named("figure", POLYGON)}(?: (?:cho trước|đã cho))?,~(?:(?:ta|hãy) )*vẽ
+          |Vẽ ${named("drawn", POLYGON)} (?:trên|có) cạnh [A-Z]{2} của ${named("figure", POLYGON)}
+        )${WORD_END}
+    `,
     ({ figure, drawn }) => `Cho ${figure}. Vẽ${drawn && " "}${drawn}`,
   ),
   repair(
     "Cho a // b, một cát tuyến cắt a tại A → Cho hai đường thẳng song song a và b, một đường thẳng cắt a tại A",
-    phrase`(?<=^~Cho )${named("a", "[a-z]{1,2}['′]?")}~//~${named("b", "[a-z]{1,2}['′]?")}[,.] ${cap("một")} (?:đường thẳng|cát tuyến)(?= cắt)`,
+    phrase`
+      (?<=^~Cho )${named("a", "[a-z]{1,2}['′]?")}~//~${named("b", "[a-z]{1,2}['′]?")}[,.] ${cap("một")} (?:đường thẳng|cát tuyến)
+        (?= cắt)
+    `,
     ({ a, b }) => `hai đường thẳng song song ${a} và ${b}, một đường thẳng`,
   ),
   repair(
     "Biết rằng ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
-    phrase`^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp (?=${CORNERS} là ))?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}(?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})`,
+    phrase`
+      ^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp (?=${CORNERS} là ))?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}
+        (?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})
+    `,
     ({ name, count, figure }) => `Cho ${count.replace("một ", "")}${figure} ${name}`,
   ),
   repair(
     "SA ⊥ (ABC). Gắn hệ trục toạ độ Oxyz như hình vẽ. Gọi M → SA ⊥ (ABC). Gọi M",
-    phrase`(?<=[.;,]~)(?:${cap("bằng")} cách )?(?:${["gắn", "chọn", "xét", "đặt", "vẽ", "lập"].map(cap).join("|")}) hệ (?:trục )?(?:t(?:ọa|oạ) độ )?Oxyz(?![^.;]*(?:O[xyz]${WORD_END}|tia|vectơ))[^.;,]{0,60}(?:[.;,]~|$)`,
+    phrase`
+      (?<=[.;,]~)(?:${cap("bằng")} cách )?(?:${["gắn", "chọn", "xét", "đặt", "vẽ", "lập"].map(cap).join("|")}) hệ (?:trục )?
+        (?:t(?:ọa|oạ) độ )?Oxyz(?![^.;]*(?:O[xyz]${WORD_END}|tia|vectơ))[^.;,]{0,60}(?:[.;,]~|$)
+    `,
     ({ text }, whole) => (IN_COORDINATES.test(whole) ? text : ""),
   ),
   repair(
     "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
-    phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai (?!mặt [^.;]{4,9}\\(S)\\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)(?!${FIGURE_NAME} cách đều [^.;,]{0,20}của )`,
+    phrase`
+      ^~${named("first", "[GgTtHhNnĐđBb]")}
+        ${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai (?!mặt [^.;]{4,9}\\(S)\\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)
+        (?!${FIGURE_NAME} cách đều [^.;,]{0,20}của )
+    `,
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
   ),
   repair(
@@ -214,7 +316,12 @@ export const TYPED_OPENINGS: readonly Repair[] = [
 // Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
 // AC = 8". The user sees the names that the figure got. What the lengths are lengths of is told later (`roles.ts`).
 
-const UNNAMED = phrase`^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều|nhọn|tù)(?!\\p{L}))?")}(?= (?:rồi|và|có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
+const UNNAMED = phrase`
+  ^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?
+    ${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}
+    ${named("kind", "(?: (?:vuông cân|vuông|cân|đều|nhọn|tù)(?!\\p{L}))?")}
+    (?= (?:rồi|và|có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)
+`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 /** "3cm x 5cm" */
 const BY =

@@ -15,14 +15,24 @@ import {
 import { about, all, cap, first, named, opt, phrase, rewrite } from "../../text/phrase";
 import { TASKS } from "../parts/words";
 
-const FIGURE = phrase`(?:${cap("tam")}~giác|${cap("hình")} thang|${cap("hình")} bình hành) ${opt("nhọn|tù|vuông|cân|đều")}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;
-const ALONG = phrase`${CAPITALS_START}${CAPITAL("one")}${CAPITAL("other")}~(?://|∥|song~song(?: với)?)~${opt("cạnh|đáy")}${PAIR("side")}${NAME_END}`;
+const FIGURE = phrase`
+  (?:${cap("tam")}~giác|${cap("hình")} thang|${cap("hình")} bình hành) ${opt("nhọn|tù|vuông|cân|đều")}
+    ${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}
+`;
+const ALONG = phrase`
+  ${CAPITALS_START}${CAPITAL("one")}${CAPITAL("other")}~(?://|∥|song~song(?: với)?)~${opt("cạnh|đáy")}${PAIR("side")}
+    ${NAME_END}
+`;
 const CLAIM = phrase`${TASKS}[^.;]*`;
 const SIDE = `${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("host")}${NAME_END}` as const;
 const SIZED = phrase`[A-Z]{2}~=~(?=[\d√])`;
 const HAS_CIRCLE = phrase`đường~tròn`;
 /** "D thuộc AB", "Trên cạnh AB lấy điểm D", "AD = 2, DB = 4" */
-const ON = about`$1 (?:(?:nằm )?trên|thuộc|∈|là trung~điểm của) ${SIDE}|[Tt]rên ${SIDE} lấy ${opt("một")}${opt("điểm")}$1${NAME_END}|${CAPITALS_START}${named("from", "[A-Z]")}$1~=~[^.;A-Z]{1,12}$1${named("to", "[A-Z]")}~=`;
+const ON = about`
+  $1 (?:(?:nằm )?trên|thuộc|∈|là trung~điểm của) ${SIDE}
+  |[Tt]rên ${SIDE} lấy ${opt("một")}${opt("điểm")}$1${NAME_END}
+  |${CAPITALS_START}${named("from", "[A-Z]")}$1~=~[^.;A-Z]{1,12}$1${named("to", "[A-Z]")}~=
+`;
 /** "DE // BC và DE = BC", "CE // AB": that tells where E is. */
 const PLACED = about`$1~=~$2|(?:[$4]$3|$3[$4])~(?://|∥|⊥|song~song|vuông~góc)`;
 

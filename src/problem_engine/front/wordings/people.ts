@@ -17,15 +17,26 @@ const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo 
 export const PEOPLE: readonly Repair[] = [
   repair(
     "Bạn Lan vẽ tam giác ABC → Vẽ tam giác ABC",
-    phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?:Sau đó|Tiếp theo|Rồi),? )?${PERSON} ${WHERE}${MEANS}${DRAWS}${named("verb", "\\p{Ll}+")}`,
+    phrase`
+      (?<=(?:^|[.;?!])~)(?!\s)(?:(?:Sau đó|Tiếp theo|Rồi),? )?${PERSON} ${WHERE}${MEANS}${DRAWS}
+        ${named("verb", "\\p{Ll}+")}
+    `,
     ({ verb }) => capitalized(verb),
   ),
   repair(
     "Vẽ d rồi Lan vẽ đường cao AH, từ H bác thợ kẻ HK → Vẽ d rồi vẽ đường cao AH, từ H kẻ HK",
-    phrase`(?<=[,;]~|${WORD_START}(?:rồi|và|sau đó|thì) |${WORD_START}(?:[Tt]ừ|[Tt]ại|[Qq]ua) (?:điểm |đỉnh )?[A-Z]['\d]?,? |[Tt]rên (?:\p{Ll}+ ){0,4}(?:[A-Z]['\d]?[A-Z]['\d]?|[A-Z]?[a-z]['\d]?|\([A-Z]['\d]?\)),? )${PERSON} ${WHERE}${MEANS}${DRAWS}|(?<=\p{Ll}) do (?:${PERSON}|\p{Lu}\p{Ll}+) (?:tự )?(?:vẽ|thiết kế|làm|cắt|gấp|dựng)${WORD_END}`,
+    phrase`
+      (?<=[,;]~|${WORD_START}(?:rồi|và|sau đó|thì) |${WORD_START}(?:[Tt]ừ|[Tt]ại|[Qq]ua) (?:điểm |đỉnh )?[A-Z]['\d]?,? |[Tt]rên (?:\p{Ll}+ ){0,4}(?:[A-Z]['\d]?[A-Z]['\d]?|[A-Z]?[a-z]['\d]?|\([A-Z]['\d]?\)),? )
+        ${PERSON} ${WHERE}${MEANS}${DRAWS}
+      |(?<=\p{Ll}) do (?:${PERSON}|\p{Lu}\p{Ll}+) (?:tự )?(?:vẽ|thiết kế|làm|cắt|gấp|dựng)${WORD_END}
+    `,
   ),
 ];
 
 /** "nếu người đứng trên đỉnh A của hải đăng nhìn thấy thuyền", of whom nothing else is told */
-const ON_TOP = phrase`(?<!\p{L})(?:[Mm]ột )?[Nn]gười(?: (?:quan sát|canh gác|gác đèn))?(?: đang)? đứng (?:trên|ở|tại)(?= (?:đỉnh|nóc|sân thượng|tầng thượng)(?!\p{L})[^.;]{0,90} (?:nhìn|thấy|quan sát)(?!\p{L}))(?![^]*(?<!\p{L})(?:người|mắt|anh|bạn)(?!\p{L}))`;
+const ON_TOP = phrase`
+  (?<!\p{L})(?:[Mm]ột )?[Nn]gười(?: (?:quan sát|canh gác|gác đèn))?(?: đang)? đứng (?:trên|ở|tại)
+    (?= (?:đỉnh|nóc|sân thượng|tầng thượng)(?!\p{L})[^.;]{0,90} (?:nhìn|thấy|quan sát)(?!\p{L}))
+    (?![^]*(?<!\p{L})(?:người|mắt|anh|bạn)(?!\p{L}))
+`;
 export const seenFromTop = (text: string): string => rewrite(text, ON_TOP, () => "từ");

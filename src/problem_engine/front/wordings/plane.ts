@@ -77,7 +77,10 @@ const LINES: readonly Repair[] = [
 const FIGURES: readonly Repair[] = [
   repair(
     "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
-    phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
+    phrase`
+      ^~
+        (?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})
+    `,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
   ),
 ];
@@ -97,22 +100,36 @@ const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
 const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 /** "đoạn thẳng AB", "A, B, C nằm trên một đường thẳng" */
-const SOME_SEGMENT = phrase`(?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}|${CAPITAL("from")}, [A-Z](?:,| và) ${CAPITAL("to")} (?:cùng )?(?:nằm trên|thuộc|thẳng hàng)`;
+const SOME_SEGMENT = phrase`
+  (?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}
+  |${CAPITAL("from")}, [A-Z](?:,| và) ${CAPITAL("to")} (?:cùng )?(?:nằm trên|thuộc|thẳng hàng)
+`;
 const SOME_CORNERS = phrase`(?<![\p{L}\d'′])${named("run", "[A-Z]{3,4}")}${NAME_END}`;
 const PHRASES: readonly Repair[] = [
   repair(
     "c cắt a tại M và cắt b tại N, biết một trong các góc tạo thành tại M bằng 55° → c cắt a tại M và cắt b tại N, biết c tạo với a góc 55°",
-    phrase`(?=(?:một|góc))(?<=${named("c", "(?<!\\p{L})[a-z]")} cắt (?:\p{Ll}+ ){0,2}${named("a", "[a-z]")} tại ${named("M", "[A-Z]")}${NAME_END}[^;]{2,90}?)(?:một (?:trong (?:các|bốn|những) )?)?góc (?:(?:tạo thành|tạo ra|nhọn|tù|ở|đỉnh) ){1,3}(?:tại )?\k<M> (?:=|bằng|là) (?=\d)`,
+    phrase`
+      (?=(?:một|góc))
+        (?<=${named("c", "(?<!\\p{L})[a-z]")} cắt (?:\p{Ll}+ ){0,2}${named("a", "[a-z]")} tại ${named("M", "[A-Z]")}${NAME_END}[^;]{2,90}?)
+        (?:một (?:trong (?:các|bốn|những) )?)?góc (?:(?:tạo thành|tạo ra|nhọn|tù|ở|đỉnh) ){1,3}(?:tại )?\k<M> (?:=|bằng|là) (?=\d)
+    `,
     ({ c, a }) => `${c} tạo với ${a} góc `,
   ),
   repair(
     "vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT và cùng một phía → vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT, Z và U nằm cùng phía đối với XT",
-    phrase`(?= và |,)(?<=(?<![\p{L}\d])[A-Z]${CAPITAL("one")}(?:,| và) [A-Z]${CAPITAL("other")} (?:(?:cùng|đều) )?vuông góc với ${PAIR("line")})(?:,| và) (?:(?:nằm|ở|về) )*cùng (?:một )?(?:phía|bên)(?! (?:với|của|đối)${WORD_END})`,
+    phrase`
+      (?= và |,)
+        (?<=(?<![\p{L}\d])[A-Z]${CAPITAL("one")}(?:,| và) [A-Z]${CAPITAL("other")} (?:(?:cùng|đều) )?vuông góc với ${PAIR("line")})
+        (?:,| và) (?:(?:nằm|ở|về) )*cùng (?:một )?(?:phía|bên)(?! (?:với|của|đối)${WORD_END})
+    `,
     ({ one, other, line }) => `, ${one} và ${other} nằm cùng phía đối với ${line}`,
   ),
   repair(
     "Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía các hình vuông AMCD và BMEF → Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía của AB các hình vuông AMCD và BMEF",
-    phrase`(?<=(?:về|ở|cùng) )cùng (?:một )?(?:phía|bên)(?! (?:của|đối|so|với|bờ|tâm)${WORD_END})(?=,? (?:các|hai|ba|vẽ|tam|hình)${WORD_END})`,
+    phrase`
+      (?<=(?:về|ở|cùng) )cùng (?:một )?(?:phía|bên)(?! (?:của|đối|so|với|bờ|tâm)${WORD_END})
+        (?=,? (?:các|hai|ba|vẽ|tam|hình)${WORD_END})
+    `,
     ({ text, at }, whole) => {
       const line = all(SOME_SEGMENT, whole.slice(0, at)).at(-1);
       return line ? `${text} của ${line.ends || line.from + line.to}` : text;
@@ -125,7 +142,12 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "tứ giác ABCD. Lấy trung điểm bốn cạnh rồi nối lại thành tứ giác MNPQ → tứ giác ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ",
-    phrase`(?:[Ll]ấy|[Nn]ối|[Gg]ọi|[Đđ]ánh dấu) ${opt("các|ba|bốn")}trung điểm ${opt("của")}(?:các|ba|bốn|mỗi) cạnh${named("rest", "(?: (?!là)\\p{Ll}+|,){0,8}?")} (?:được|thành|ra|có) (?:một )?${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: hành| nhật)?)")} ${named("names", "[A-Z]{3,4}")}${NAME_END}`,
+    phrase`
+      (?:[Ll]ấy|[Nn]ối|[Gg]ọi|[Đđ]ánh dấu) ${opt("các|ba|bốn")}trung điểm ${opt("của")}(?:các|ba|bốn|mỗi) cạnh
+        ${named("rest", "(?: (?!là)\\p{Ll}+|,){0,8}?")} (?:được|thành|ra|có) (?:một )?
+        ${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: hành| nhật)?)")} ${named("names", "[A-Z]{3,4}")}
+        ${NAME_END}
+    `,
     ({ figure, names, text, at }, whole) => {
       const corners = all(SOME_CORNERS, whole.slice(0, at));
       const known = corners.findLast(({ run }) => run.length === names.length)?.run;
@@ -136,7 +158,10 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "góc ở B vuông, góc tại đỉnh A = 60° → góc B vuông, góc A = 60°",
-    phrase`(?<=(?<!\p{L})[Gg]óc )(?:ở|tại) ${opt("đỉnh")}(?=[A-Z]['′]?(?:(?:,| và) [A-Z]['′]?){0,2}${NAME_END}(?:~[=:\d]| (?:vuông|nhọn|tù|bằng|là|gấp|lớn|nhỏ|có số đo|đều|cùng)${WORD_END}))`,
+    phrase`
+      (?<=(?<!\p{L})[Gg]óc )(?:ở|tại) ${opt("đỉnh")}
+        (?=[A-Z]['′]?(?:(?:,| và) [A-Z]['′]?){0,2}${NAME_END}(?:~[=:\d]| (?:vuông|nhọn|tù|bằng|là|gấp|lớn|nhỏ|có số đo|đều|cùng)${WORD_END}))
+    `,
   ),
   repair(
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
@@ -145,17 +170,31 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Hình thang ABCD có hai cạnh bên AD và BC song song với nhau → Hình bình hành ABCD",
-    phrase`(?<=ình )thang ${named("name", "[A-Z]{4}(?: \\([^()]*\\))?")} có hai cạnh bên (?:[A-Z]{2}(?:,| và) [A-Z]{2} )?song~song(?: với nhau)?`,
+    phrase`
+      (?<=ình )thang ${named("name", "[A-Z]{4}(?: \\([^()]*\\))?")} có hai cạnh bên (?:[A-Z]{2}(?:,| và) [A-Z]{2} )?song~song
+        (?: với nhau)?
+    `,
     ({ name }) => `bình hành ${name}`,
   ),
   repair(
     "Trên đường thẳng d lần lượt lấy ba điểm A, B, C → Lấy ba điểm A, B, C theo thứ tự đó trên đường thẳng d",
-    phrase`${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}(?:${IN_TURN} (?:lấy|có|cho)|(?:lấy|có|cho)(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}(?: theo thứ tự(?: (?:đó|ấy|này))?)?`,
+    phrase`
+      ${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}
+        (?:
+          ${IN_TURN} (?:lấy|có|cho)
+          |(?:lấy|có|cho)(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))
+        ) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}
+        (?: theo thứ tự(?: (?:đó|ấy|này))?)?
+    `,
     ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
   ),
   repair(
     "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất → A, B nằm cùng phía đối với d. Gọi A' là điểm đối xứng với A qua d. Đường thẳng A'B cắt d tại M. Nối AM",
-    phrase`(?:[Tt]ìm|[Ll]ấy|[Vv]ẽ|[Đđ]ặt|[Xx]ây)(?: \p{Ll}+){0,5} ${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) ${opt("đường thẳng|đoạn(?: thẳng)?|cạnh")}${named("d", "(?:[a-z]{1,2}|[A-Z]{2})")}${NAME_END},? (?:sao cho|để)(?: (?!từ|đi)\p{Ll}+){0,6} (?:${WAY_BY}) (?:(?:là|có độ dài|đạt) )?(?:nhỏ|bé|ngắn) nhất`,
+    phrase`
+      (?:[Tt]ìm|[Ll]ấy|[Vv]ẽ|[Đđ]ặt|[Xx]ây)(?: \p{Ll}+){0,5} ${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) ${opt("đường thẳng|đoạn(?: thẳng)?|cạnh")}
+        ${named("d", "(?:[a-z]{1,2}|[A-Z]{2})")}${NAME_END},? (?:sao cho|để)(?: (?!từ|đi)\p{Ll}+){0,6} (?:${WAY_BY}) (?:(?:là|có độ dài|đạt) )?
+        (?:nhỏ|bé|ngắn) nhất
+    `,
     ({ M, d, A, B, text }, whole) =>
       /cùng (?:một )?phía/u.test(whole)
         ? `Gọi ${A}' là điểm đối xứng với ${A} qua ${d}. Đường thẳng ${A}'${B} cắt ${d} tại ${M}. Nối ${A}${M}`
@@ -165,7 +204,10 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Cho ba điểm A, B, C. Vẽ các đường thẳng đi qua các cặp điểm → Cho ba điểm A, B, C. Vẽ các đường thẳng AB, AC, BC",
-    phrase`(?<=(?:đường|đoạn) thẳng )(?:đi qua|nối) (?:(?:các|mỗi|từng) cặp điểm|hai trong (?:\p{L}+|\d)(?: điểm)?)(?: (?:đó|trên|đã cho))?${WORD_END}`,
+    phrase`
+      (?<=(?:đường|đoạn) thẳng )(?:đi qua|nối) (?:(?:các|mỗi|từng) cặp điểm|hai trong (?:\p{L}+|\d)(?: điểm)?)
+        (?: (?:đó|trên|đã cho))?${WORD_END}
+    `,
     ({ text, at }, whole) => {
       const names = splitPointList(all(LISTED, whole.slice(0, at)).at(-1)?.names ?? "");
       const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => one + other));
@@ -174,7 +216,11 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "hai đường tròn (I) và (K) có đường kính lần lượt là OA và OB → đường tròn (I) đường kính OA và đường tròn (K) đường kính OB",
-    phrase`(?:các |hai |ba )?${named("noun", "(?:(?:nửa )?đường tròn )?")}${named("circles", listOf(`\\(${PRIMED()}\\)`))} ${opt("có")}${opt("lần lượt")}${opt("là (?:(?:các|hai) )?(?:nửa )?đường tròn")}đường kính ${opt("lần lượt")}${opt("là")}${named("lines", listOf(PAIR()))}${NAME_END}`,
+    phrase`
+      (?:các |hai |ba )?${named("noun", "(?:(?:nửa )?đường tròn )?")}${named("circles", listOf(`\\(${PRIMED()}\\)`))} ${opt("có")}
+        ${opt("lần lượt")}${opt("là (?:(?:các|hai) )?(?:nửa )?đường tròn")}đường kính ${opt("lần lượt")}${opt("là")}
+        ${named("lines", listOf(PAIR()))}${NAME_END}
+    `,
     ({ noun, circles, lines, text }) => {
       const [names, across] = [splitPointLabels(circles), splitPairList(lines)];
       const told = names.map((name, i) => `${noun || "đường tròn "}(${name}) đường kính ${across[i]}`);
@@ -183,25 +229,38 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",
-    phrase`(?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${ARMS_CUT}`,
+    phrase`
+      (?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}
+        ${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${ARMS_CUT}
+    `,
     ({ right, O, size, one, two, M, N }) =>
       `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
   ),
   repair(
     "Nối trung điểm của AB, BC, CA theo thứ tự đó được tam giác MNP → Gọi M, N, P lần lượt là trung điểm của AB, BC, CA. Vẽ tam giác MNP",
-    phrase`[Nn]ối ${opt("liên tiếp")}${opt("các|ba|bốn")}trung điểm của ${named("sides", listOf(PAIR()))}(?: (?:theo thứ tự|lại)(?: đó|(?: [A-Z]{2},?)+)?)?~,?~${opt("ta")}được ${named("figure", "[^.;,A-Z]{3,20}")} ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
+    phrase`
+      [Nn]ối ${opt("liên tiếp")}${opt("các|ba|bốn")}trung điểm của ${named("sides", listOf(PAIR()))}
+        (?: (?:theo thứ tự|lại)(?: đó|(?: [A-Z]{2},?)+)?)?~,?~${opt("ta")}được ${named("figure", "[^.;,A-Z]{3,20}")} ${named("corners", "[A-Z]{3,4}")}
+        ${NAME_END}
+    `,
     ({ sides, figure, corners }) =>
       `Gọi ${[...corners].join(", ")} lần lượt là trung điểm của ${sides}. Vẽ ${figure} ${corners}`,
   ),
   repair(
     "Tứ giác ABCD có AC là trục đối xứng → Tứ giác ABCD có AB = AD, CB = CD",
-    phrase`(?<=${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}${CAPITAL("D")} )(?:có|nhận) ${opt("đường (?:chéo|thẳng)")}(?:\k<A>\k<C>|${named("turned", "\\k<B>\\k<D>")}) (?:là|làm) (?:một )?trục đối xứng`,
+    phrase`
+      (?<=${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}${CAPITAL("D")} )(?:có|nhận) ${opt("đường (?:chéo|thẳng)")}
+        (?:\k<A>\k<C>|${named("turned", "\\k<B>\\k<D>")}) (?:là|làm) (?:một )?trục đối xứng
+    `,
     ({ A, B, C, D, turned }) =>
       turned ? `có ${B}${A} = ${B}${C}, ${D}${A} = ${D}${C}` : `có ${A}${B} = ${A}${D}, ${C}${B} = ${C}${D}`,
   ),
   repair(
     "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
-    phrase`(?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,200}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của (?:nó|hình thang(?: cân)?(?: [A-Z]{4})?))?)`,
+    phrase`
+      (?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,200}?)
+        (?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của (?:nó|hình thang(?: cân)?(?: [A-Z]{4})?))?)
+    `,
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
   ),
   repair(
@@ -213,12 +272,19 @@ const PHRASES: readonly Repair[] = [
     "hai đường kính AB và CD vuông góc với nhau, M là một điểm trên cung AC → hai đường kính AB và CD vuông góc với nhau. Gọi M là một điểm trên cung AC",
     // What "cắt AC tại D, D là trung điểm của AC" tells of D a second time, places no new point.
     // "E, F là trung điểm …" is a list, behind "lấy điểm E, F là …" it isn't.
-    phrase`(?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)(?<!(?:sao~cho|trong đó) [^.;]{0,90}|(?:[Cc]ác|[Hh]ai) điểm [A-Z]),~(?=${named("name", "[A-Z]['′]?")} là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))`,
+    phrase`
+      (?<=(?:[^\sA-Z\d'′]|[A-Z]['′]?[A-Z]['′]?|(?:lấy|điểm|góc|tâm|tại|và) [A-Z])~)
+        (?<!(?:sao~cho|trong đó) [^.;]{0,90}|(?:[Cc]ác|[Hh]ai) điểm [A-Z]),~
+        (?=${named("name", "[A-Z]['′]?")} là ${opt("một")}(?:điểm|(?:trung|giao) điểm|hình chiếu|chân|(?:trọng |trực )?tâm|điểm đối xứng)${WORD_END}(?![^()]*\)))
+    `,
     ({ name, at, text }, whole) => (isMentioned(whole.slice(0, at), name) ? text : ". Gọi "),
   ),
   repair(
     "Lấy điểm P trên cung BC và điểm Q trên cung CA → Lấy điểm P trên cung BC. Lấy điểm Q trên cung CA",
-    phrase`(?<=[Ll]ấy [^.;]{3,30} (?:cung|tròn|\([A-Z])[^.;,]{2,40}?)~,?~và (?:lấy )?(?=điểm [A-Z]['′]? (?:trên|thuộc|nằm)${WORD_END})`,
+    phrase`
+      (?<=[Ll]ấy [^.;]{3,30} (?:cung|tròn|\([A-Z])[^.;,]{2,40}?)~,?~và (?:lấy )?
+        (?=điểm [A-Z]['′]? (?:trên|thuộc|nằm)${WORD_END})
+    `,
     ". Lấy ",
   ),
   repair(
@@ -228,12 +294,18 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Từ M vẽ các đường vuông góc với ba cạnh: MD xuống BC, ME đến CA → Từ M vẽ MD vuông góc với BC, ME vuông góc với CA",
-    phrase`(?<=${cap("vẽ")} )${opt("các|hai|ba|bốn")}(?:đường|đoạn)(?: thẳng)? vuông góc(?: (?:với|xuống|đến) (?:các|hai|ba|bốn) (?:cạnh|đường thẳng)(?: của [^.;:,]{3,24}?)?)?~(?:[:,]|là)~${named("each", listOf(`[A-Z]{2} (?:xuống|đến|tới|với) ${opt("cạnh|đường thẳng")}[A-Z]{2}${NAME_END}`))}`,
+    phrase`
+      (?<=${cap("vẽ")} )${opt("các|hai|ba|bốn")}(?:đường|đoạn)(?: thẳng)? vuông góc
+        (?: (?:với|xuống|đến) (?:các|hai|ba|bốn) (?:cạnh|đường thẳng)(?: của [^.;:,]{3,24}?)?)?~(?:[:,]|là)~
+        ${named("each", listOf(`[A-Z]{2} (?:xuống|đến|tới|với) ${opt("cạnh|đường thẳng")}[A-Z]{2}${NAME_END}`))}
+    `,
     ({ each }) => each.replace(/(?<=[A-Z]{2} )(?:xuống|đến|tới|với)/gu, "vuông góc với"),
   ),
   repair(
     "một dây khác CD đi qua M, một đường thẳng khác n → một dây CD đi qua M, một đường thẳng n",
-    phrase`(?<=(?:dây|đường (?:thẳng|tròn|kính)|cát tuyến|tiếp tuyến)) khác (?=${named("name", "(?:[A-Z]{2}|[a-z]\\d?['′]?|\\([A-Z][^()]{0,8}\\))")}${NAME_END})`,
+    phrase`
+      (?<=(?:dây|đường (?:thẳng|tròn|kính)|cát tuyến|tiếp tuyến)) khác (?=${named("name", "(?:[A-Z]{2}|[a-z]\\d?['′]?|\\([A-Z][^()]{0,8}\\))")}${NAME_END})
+    `,
     ({ name, at, text }, whole) =>
       whole
         .slice(0, at)
@@ -245,23 +317,39 @@ const PHRASES: readonly Repair[] = [
   repair("biết số đo góc A → biết góc A", phrase`(?<=(?:sao cho|biết|có|lần) )số đo ${opt("của")}(?=góc)`),
   repair(
     "M là một điểm bất kì của d → M là một điểm bất kì thuộc d",
-    phrase`(?<=(?:một|là) điểm ${opt("bất k[iì]")})của(?= (?:(?:cung|cạnh|đoạn|đường thẳng|tia|dây) |(?:[a-z]|[A-Z]{2})${NAME_END}))`,
+    phrase`
+      (?<=(?:một|là) điểm ${opt("bất k[iì]")})của
+        (?= (?:(?:cung|cạnh|đoạn|đường thẳng|tia|dây) |(?:[a-z]|[A-Z]{2})${NAME_END}))
+    `,
     "thuộc",
   ),
   repair(
     "Vẽ AH ⊥ BD, rồi kéo dài một đoạn HE = AH → Vẽ AH ⊥ BD. Trên tia đối của tia HA lấy điểm E sao cho HE = AH",
-    phrase`(?:, rồi |, |\. )[Kk]éo dài (?:thêm )?(?:một )?đoạn ${CAPITAL("H")}${CAPITAL("E")} = (?:\k<H>${CAPITAL("A")}|${CAPITAL("A")}\k<H>)${NAME_END}`,
+    phrase`
+      (?:, rồi |, |\. )[Kk]éo dài (?:thêm )?(?:một )?đoạn ${CAPITAL("H")}${CAPITAL("E")} = (?:\k<H>${CAPITAL("A")}|${CAPITAL("A")}\k<H>)
+        ${NAME_END}
+    `,
     ({ H, E, A }) => `. Trên tia đối của tia ${H}${A} lấy điểm ${E} sao cho ${H}${E} = ${A}${H}`,
   ),
   repair(
     "Vẽ đường vuông góc AH và đường xiên AB từ A đến đường thẳng d, biết HB = HA → Vẽ AH vuông góc với d tại H. Lấy điểm B trên d sao cho HB = HA",
-    phrase`(?:(?<=${cap("vẽ")} )đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và ${OBLIQUES} ${SLANTED}|Gọi ${CAPITAL("A")}${CAPITAL("H")} là đường vuông góc(?:,| và) ${SLANTED} là ${OBLIQUES}) ${opt("(?:vẽ )?từ [A-Z]")}(?:đến|tới|xuống|với) (?:đường thẳng )?${named("d", "[a-z]{1,2}")}${NAME_END}(?:~\((?:${listOf("[A-Z]", 1)} thuộc \k<d>(?:, )?)?${named("rest", "[^()]{0,40}")}\))?${named("more", "(?:, biết| sao cho)?")}`,
+    phrase`
+      (?:
+          (?<=${cap("vẽ")} )đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và ${OBLIQUES} ${SLANTED}
+          |Gọi ${CAPITAL("A")}${CAPITAL("H")} là đường vuông góc(?:,| và) ${SLANTED} là ${OBLIQUES}
+        ) ${opt("(?:vẽ )?từ [A-Z]")}(?:đến|tới|xuống|với) (?:đường thẳng )?${named("d", "[a-z]{1,2}")}${NAME_END}
+        (?:~\((?:${listOf("[A-Z]", 1)} thuộc \k<d>(?:, )?)?${named("rest", "[^()]{0,40}")}\))?
+        ${named("more", "(?:, biết| sao cho)?")}
+    `,
     ({ A, H, lines, d, rest, more, text }) =>
       `${text.startsWith("Gọi") ? "Vẽ " : ""}${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more || rest ? ` sao cho${rest && ` ${rest}`}` : `. Nối ${lines}`}`,
   ),
   repair(
     "M và N lần lượt là giao điểm của SO với AB và (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
-    phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "(?:(?!và|với)[^.;,]){2,20}?")} và ${opt("với")}${named("two", `(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:${CIRCLE}|[A-Z]{2})`)}(?! với )`,
+    phrase`
+      ${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "(?:(?!và|với)[^.;,]){2,20}?")} và ${opt("với")}
+        ${named("two", `(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:${CIRCLE}|[A-Z]{2})`)}(?! với )
+    `,
     ({ M, N, line, one, two }) =>
       `${M} là giao điểm của ${line} với ${one}, ${N} là giao điểm của ${line} với ${two}`,
   ),
@@ -279,7 +367,12 @@ const ASIDES: readonly Repair[] = [
   ),
   repair(
     "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
-    phrase`(?=${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác )(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:[A-Z](?:,| và)? ){0,4}(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
+    phrase`
+      (?=${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác )
+        (?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác ${opt("trong")}
+        (?:của )?${opt("các|bốn")}góc (?:[A-Z](?:,| và)? ){0,4}(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}
+        ${named("points", listOf(`[A-Z]${NAME_END}`, 4))}
+    `,
     ({ corners, points, text }) => {
       const names = splitPointList(points);
       const turn = (i: number): string => corners.charAt(i % 4);
@@ -295,7 +388,10 @@ const ASIDES: readonly Repair[] = [
   ),
   repair(
     "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
-    phrase`(?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~(?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}`,
+    phrase`
+      (?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~
+        (?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}
+    `,
     ({ C, D, on, one, two }) => `${C}, ${D} ${on} ${one}, ${two}`,
   ),
 ];
@@ -314,7 +410,10 @@ const ON_THE_WAY = "(?:[^.;,A-Z]|,(?= (?:và )?cắt )|(?<=tại )[A-Z]|(?<=giá
 const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
     "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng",
-    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?vẽ (?:các |một )?(?=đường thẳng${WORD_END})`,
+    phrase`
+      (?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?vẽ (?:các |một )?
+        (?=đường thẳng${WORD_END})
+    `,
     ({ text, at }, whole) => {
       const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners;
       return corners ? `${[...corners].join(", ")} vẽ các ` : text;
@@ -322,7 +421,10 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống các cạnh đối diện → Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống BC, CA, AB",
-    phrase`(?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(`(?:góc )?${POINT}`, 1))}${ON_THE_WAY} |(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`))} (?:lần lượt )?cắt )(?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?`,
+    phrase`
+      (?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(`(?:góc )?${POINT}`, 1))}${ON_THE_WAY} |(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`))} (?:lần lượt )?cắt )
+        (?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?
+    `,
     ({ from, lines, text, at, end }, whole) => {
       const triangle = all(TRIANGLE, whole.slice(0, end)).at(-1)?.corners ?? "";
       // "Các tia AO, BO, CO cắt các cạnh đối diện"
@@ -351,7 +453,10 @@ const TOLD_SIDE = named(
 );
 
 /** "1,2 m", "√3/2 dm", "30 dm³" */
-const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}${named("power", "(?:[²³]|\\^[23])?")}(?![\p{L}\d²³^])`;
+const MEASURED = phrase`
+  (?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~
+    ${named("unit", LENGTH_UNIT)}${named("power", "(?:[²³]|\\^[23])?")}(?![\p{L}\d²³^])
+`;
 
 /** Sizes are compared by their numbers alone, so all of them are told in the smallest unit that occurs. */
 export function inOneUnit(text: string): string {
@@ -369,7 +474,11 @@ export function inOneUnit(text: string): string {
 
 /** "AM = x", "BC = a, biết a = 8" */
 const LETTERED = phrase`${PAIR("side")}~=~${named("x", "[a-cxyz]")}${NAME_END}(?:(?<=[xyz])|(?=[^.;]{0,60}[ ,]\k<x>~=~\d))`;
-const IN_TERMS_OF = about`(?:\(| (?:với|và|trong đó) )\d~<~$1(?:~<~[^(),;. ]{1,9})?\)?|(?<=[=+−-]~[\d/]*~)$1${NAME_END}|(?<![\p{L}\d])$1(?=~=~\d)`;
+const IN_TERMS_OF = about`
+  (?:\(| (?:với|và|trong đó) )\d~<~$1(?:~<~[^(),;. ]{1,9})?\)?
+  |(?<=[=+−-]~[\d/]*~)$1${NAME_END}
+  |(?<![\p{L}\d])$1(?=~=~\d)
+`;
 
 /** A letter stands for the length that was given its name, which may be any. */
 function tellLetters(text: string): string {
@@ -385,7 +494,13 @@ function tellLetters(text: string): string {
 /** Once more when the sides have their names: "cạnh huyền gấp đôi cạnh AB". Of a median more is told than its name. */
 export const COMPARED: Repair = repair(
   "có AB dài gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC, có AH bằng trung tuyến BM → có AB = 2AD, đáy nhỏ CD = BC, có AH = BM, trung tuyến BM",
-  phrase`${TOLD_SIDE} ${opt("dài")}(?:gấp|bằng|chiếm) (?:${named("times", TIMES)} )?${opt("độ dài")}(?:${named("line", "(?:đường )?(?:cao|trung tuyến|phân giác) ")}|${SIDE_WORD})${named("other", "[A-Z]{2}")}${NAME_END}`,
+  phrase`
+    ${TOLD_SIDE} ${opt("dài")}(?:gấp|bằng|chiếm) (?:${named("times", TIMES)} )?${opt("độ dài")}
+      (?:
+        ${named("line", "(?:đường )?(?:cao|trung tuyến|phân giác) ")}
+        |${SIDE_WORD}
+      )${named("other", "[A-Z]{2}")}${NAME_END}
+  `,
   ({ side, times, line, other }) =>
     `${side} = ${times && sayTimes(times)}${other}${line && `, ${line}${other}`}`,
 );
@@ -399,7 +514,14 @@ const sumOf = (terms: string): number =>
     return sum + (/[-−]/.test(sign) ? -size : size);
   }, 0);
 
-const VECTOR_NAMED = phrase`(?:~[,;]~|${WORD_END} )?(?:và )?${named("opens", `(?:${opt("ta")}(?:${["đặt", "gọi", "kí hiệu", "ký hiệu"].map(cap).join("|")}) )?`)}(?:vectơ ${named("letter", "[a-z]")}~(?:=|là|bằng)~(?:vectơ )?${PAIR("line")}|vectơ ${PAIR("line")}~(?:=|là|bằng)~(?:vectơ )?${named("letter", "[a-z]")}(?!\p{L}))`;
+const VECTOR_NAMED = phrase`
+  (?:~[,;]~|${WORD_END} )?(?:và )?
+    ${named("opens", `(?:${opt("ta")}(?:${["đặt", "gọi", "kí hiệu", "ký hiệu"].map(cap).join("|")}) )?`)}
+    (?:
+      vectơ ${named("letter", "[a-z]")}~(?:=|là|bằng)~(?:vectơ )?${PAIR("line")}
+      |vectơ ${PAIR("line")}~(?:=|là|bằng)~(?:vectơ )?${named("letter", "[a-z]")}(?!\p{L})
+    )
+`;
 const VECTOR_SUM = phrase`(?<=vectơ [A-Z]{2}~=)[^.;,]{1,60}`;
 const VECTOR_LETTER = phrase`(?:vectơ )?(?<!\p{L})${named("letter", "[a-z]")}(?!\p{L})`;
 /** Behind "đặt" one may follow another. */
@@ -439,23 +561,35 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
   },
   repair(
     "góc ngoài tại đỉnh C bằng 110°, tia phân giác của góc ngoài này → góc ngoài tại đỉnh C bằng 110°, tia phân giác ngoài của góc C",
-    phrase`(?<=[Gg]óc ngoài (?:(?:tại|ở|của) )?(?:đỉnh |góc )?${CAPITAL("C")}(?!\p{L})[^]{0,200})phân giác (?:của )?góc ngoài (?:này|đó|ấy)`,
+    phrase`
+      (?<=[Gg]óc ngoài (?:(?:tại|ở|của) )?(?:đỉnh |góc )?${CAPITAL("C")}(?!\p{L})[^]{0,200})phân giác (?:của )?góc ngoài (?:này|đó|ấy)
+    `,
     ({ C }) => `phân giác ngoài của góc ${C}`,
   ),
   repair(
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
-    phrase`[Gg]óc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}${named("of", "(?: của tam giác [A-Z]{3})?")}~${opt("có số đo")}(?:=|bằng|là|(?<=số đo ))~${named("size", "\\d{1,3}")}~°`,
+    phrase`
+      [Gg]óc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}${named("of", "(?: của tam giác [A-Z]{3})?")}~
+        ${opt("có số đo")}(?:=|bằng|là|(?<=số đo ))~${named("size", "\\d{1,3}")}~°
+    `,
     ({ C, of, size }) => `góc ${C}${of} = ${180 - Number(size)}°`,
   ),
   COMPARED,
   repair(
     "có tỉ số giữa hai cạnh AB và AC là 3 : 4, tổng độ dài AC và BC bằng 9 → có AB/AC = 3 : 4, AC + BC = 9",
-    phrase`(?:t[ỉỷ] số|${named("sum", "tổng")}|${named("less", "hiệu")}) (?:(?:giữa|của) )?${opt("độ dài")}${opt("hai")}${SIDE_WORD}${PAIR("one")}~(?:,|và|với)~${SIDE_WORD}${PAIR("two")}~(?:bằng|là|=)~(?=\d)`,
+    phrase`
+      (?:t[ỉỷ] số|${named("sum", "tổng")}|${named("less", "hiệu")}) (?:(?:giữa|của) )?${opt("độ dài")}${opt("hai")}
+        ${SIDE_WORD}${PAIR("one")}~(?:,|và|với)~${SIDE_WORD}${PAIR("two")}~(?:bằng|là|=)~(?=\d)
+    `,
     ({ one, two, sum, less }) => `${one}${sum ? " + " : less ? " - " : "/"}${two} = `,
   ),
   repair(
     "Đường cao vẽ từ A chia cạnh huyền BC thành hai đoạn BH = 4, HC = 9 → AH vuông góc với BC tại H, BH = 4, HC = 9",
-    phrase`${cap("đường")} (?:cao|vuông góc) ${opt("vẽ|ứng")}từ ${opt("đỉnh")}${named("A", "[A-Z]")}(?: (?:xuống|đến|tới) [^.;,]{2,20}?)? chia [^.;,]{2,25} thành hai đoạn(?: thẳng)? ${opt("là|dài")}(?=${named("B", "[A-Z]")}${named("H", "[A-Z]")}[^A-Z]{1,20}(?:\k<H>${named("C", "[A-Z]")}|${named("C", "[A-Z]")}\k<H>)(?!\p{L}))`,
+    phrase`
+      ${cap("đường")} (?:cao|vuông góc) ${opt("vẽ|ứng")}từ ${opt("đỉnh")}${named("A", "[A-Z]")}
+        (?: (?:xuống|đến|tới) [^.;,]{2,20}?)? chia [^.;,]{2,25} thành hai đoạn(?: thẳng)? ${opt("là|dài")}
+        (?=${named("B", "[A-Z]")}${named("H", "[A-Z]")}[^A-Z]{1,20}(?:\k<H>${named("C", "[A-Z]")}|${named("C", "[A-Z]")}\k<H>)(?!\p{L}))
+    `,
     ({ A, B, C, H }) => `${A}${H} vuông góc với ${B}${C} tại ${H}, `,
   ),
   repair(
@@ -473,7 +607,10 @@ const LABEL = `${PRIMED()}${NAME_END}`;
 const POINTS = listOf(`(?:điểm )?${LABEL}`, 1);
 const OTHER = `(?:khác|≠|không trùng(?: với)?)~${opt("(?:các|hai)")}${POINTS}`;
 /** "(K khác A)", "(M khác P, N khác Q)", and after its own point "D (khác A)" */
-const REMARK = phrase`(?:${CAPITALS_START}${named("before", LABEL)})?~\(~${opt("với|trong đó")}${named("told", `(?:${POINTS}~)?${OTHER}(?:~(?:[,;]|và)~${POINTS}~${OTHER}){0,3}`)}~\)`;
+const REMARK = phrase`
+  (?:${CAPITALS_START}${named("before", LABEL)})?~\(~${opt("với|trong đó")}
+    ${named("told", `(?:${POINTS}~)?${OTHER}(?:~(?:[,;]|và)~${POINTS}~${OTHER}){0,3}`)}~\)
+`;
 
 export function setRemarksApart(statement: string): string {
   const isWhole = /^(?:điểm )?[A-Z]/u;
@@ -491,7 +628,16 @@ export function setRemarksApart(statement: string): string {
 /** "Lấy H trên AC sao cho BH ngắn nhất" */
 const NEAREST: Repair = repair(
   "H trên AC sao cho BH ngắn nhất → H trên AC sao cho BH vuông góc với AC",
-  phrase`(?<=${CAPITAL("K")} (?:nằm )?(?:trên|thuộc) (?:cạnh |đoạn |đường thẳng )?${named("side", "[A-Z]{2}")})(?:(?: sao cho|,? và)? ${opt("\\k<K>|ở")}(?:gần ${opt("đỉnh|điểm")}${CAPITAL("A")} nhất|có khoảng cách đến ${CAPITAL("A")} (?:ngắn|nhỏ|bé) nhất)| sao cho ${named("line", "[A-Z]{2}")} (?:là )?(?:ngắn|nhỏ|bé) nhất)`,
+  phrase`
+    (?<=${CAPITAL("K")} (?:nằm )?(?:trên|thuộc) (?:cạnh |đoạn |đường thẳng )?${named("side", "[A-Z]{2}")})
+      (?:
+        (?: sao cho|,? và)? ${opt("\\k<K>|ở")}(?:
+            gần ${opt("đỉnh|điểm")}${CAPITAL("A")} nhất
+            |có khoảng cách đến ${CAPITAL("A")} (?:ngắn|nhỏ|bé) nhất
+          )
+        | sao cho ${named("line", "[A-Z]{2}")} (?:là )?(?:ngắn|nhỏ|bé) nhất
+      )
+  `,
   ({ K, A, side, line }) => ` sao cho ${line || A + K} vuông góc với ${side}`,
 );
 

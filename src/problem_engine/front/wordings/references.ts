@@ -43,17 +43,35 @@ const EQUATION = "(?:có phương trình~:?~)?\\(?-?~\\d{0,3}[xyz](?!\\p{L})";
 function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
-  const mentioned = phrase`${named("names", listOf(name, 1))} là (?:(?:một|hai) )?${anyNoun} ${DESCRIBED}${WORD_END}|(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:(?:là )?${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
+  const mentioned = phrase`
+    ${named("names", listOf(name, 1))} là (?:(?:một|hai) )?${anyNoun} ${DESCRIBED}${WORD_END}
+    |(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:
+        (?:là )?${named("names", listOf(name, 1))}(?![\p{L}\d])
+        |${DESCRIBED}${WORD_END}
+        |${EQUATION}
+      )
+    |(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))
+  `;
   const alone = phrase`${anyNoun}`;
   const described = phrase`${anyNoun} ${DESCRIBED}`;
   // "BE ⊥ AC. Hai đoạn này …": AC only tells how the other runs. "(P) // (Q). Hai mặt phẳng ấy" are both.
   const isBeside = what === "mặt phẳng" ? "" : "(?:[⊥∈∥]|//|thuộc|góc với|song với)~|";
   const one = phrase`(?<!${isBeside}[\p{L}\d'′]|[-+]~)${name}(?! (?:vuông góc|song song) với $)`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
-  const subject = phrase`(?:${anyNoun}|[Vv]ẽ) ${name}(?: (?:bán|đường) kính [^.;,]{1,9}?)? (?:cắt|(?:vuông góc|song song) với|(?:tiếp xúc|nằm cùng phía|đối xứng|đồng dạng)[^.;,]{0,20}|(?:(?:chỉ|cũng|có|độ) )*(?:dài|ngắn|cao|bằng|gấp|lớn|nhỏ|kém)(?! \d)[^.;,\d]{0,24}) $`;
+  const subject = phrase`
+    (?:${anyNoun}|[Vv]ẽ) ${name}(?: (?:bán|đường) kính [^.;,]{1,9}?)? (?:
+        cắt
+        |(?:vuông góc|song song) với
+        |(?:tiếp xúc|nằm cùng phía|đối xứng|đồng dạng)[^.;,]{0,20}
+        |(?:(?:chỉ|cũng|có|độ) )*(?:dài|ngắn|cao|bằng|gấp|lớn|nhỏ|kém)(?! \d)[^.;,\d]{0,24}
+      ) $
+  `;
   return repair(
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
-    phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi|[Cc]hân(?: của)?|vuông|bỏ|[Ss]ợi) )(?:chính )?${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
+    phrase`
+      ${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi|[Cc]hân(?: của)?|vuông|bỏ|[Ss]ợi) )(?:chính )?
+        ${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}
+    `,
     ({ count, noun, text, at, end }, whole) => {
       // Of "(O; R)" and "tâm O" the name is "(O)".
       const namesIn = (words: string) => {
@@ -115,7 +133,10 @@ function sayNamed(what: string, name: string, sample: string): Repair {
 /** "Nối D với trung điểm M của AC, đường thẳng này …" */
 const JOINED = phrase`[Nn]ối ${POINT("from")} với (?:\p{Ll}+ ){0,3}${POINT("to")}(?: của [A-Z]{2})?[,.;]? (?:và |thì )?$`;
 /** "Một mặt phẳng cắt đường tròn đáy tại A, B. Vẽ OK vuông góc với dây ấy" */
-const CHORD_CUT = phrase`cắt (?:đường tròn|\()[^.;,]{0,20} tại (?:hai điểm )?${POINT("from")}(?:,| và) ${POINT("to")}${NAME_END}(?![^]*dây (?:cung )?${LABEL}${LABEL})`;
+const CHORD_CUT = phrase`
+  cắt (?:đường tròn|\()[^.;,]{0,20} tại (?:hai điểm )?${POINT("from")}(?:,| và) ${POINT("to")}${NAME_END}
+    (?![^]*dây (?:cung )?${LABEL}${LABEL})
+`;
 const PLACED = phrase`${named("names", listOf(LABEL, 1))} (?:lần lượt |theo thứ tự )?(?:(?:nằm |ở )?trên|thuộc|∈) $`;
 const OF_ROLE = /cạnh (huyền|đáy|bên)(?! [A-Z]|[^.;]*cạnh)[^.;]*$/u;
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
@@ -130,7 +151,10 @@ const A_SIDE = phrase`(?<![A-Z])${SIDE}`;
 const A_DIAGONAL = phrase`(?<![A-Z.'])${SIDE}`;
 const A_LETTER = phrase`${LABEL}`;
 const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
-const CALLED = phrase`${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3,6}")}(?!\p{L})`;
+const CALLED = phrase`
+  ${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?
+    ${named("name", "[A-Z]{3,6}")}(?!\p{L})
+`;
 
 /** The noun with the name of its figure, where there is but one */
 function onlyOne(noun: string, said: string): string {
@@ -147,12 +171,29 @@ const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyế
 const BEHIND_IT = `(?<!(?<!\\p{L})(?:của|với|qua)~)~[,.;]?~${opt("và")}${IT}`;
 
 /** "Trên SB lấy M sao cho SM = 2MB", "M thuộc cạnh SB với SM = 2MB", "M là trung điểm của SB" */
-const ON_A_SIDE = phrase`(?:${named("told", `${CAPITAL("M")} là trung điểm (?:của )?(?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")}`)}|(?:[Tt]rên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")} (?:(?:ta|cũng) )*(?:lấy|chọn) (?:điểm )?${CAPITAL("M")}|${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")})${NAME_END}(?: (?:sao cho|với|thỏa mãn|để) ${named("told", "[^.;,]{3,40}")})?`;
+const ON_A_SIDE = phrase`
+  (?:
+      ${named("told", `${CAPITAL("M")} là trung điểm (?:của )?(?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")}`)}
+      |(?:[Tt]rên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")} (?:(?:ta|cũng) )*
+        (?:lấy|chọn) (?:điểm )?${CAPITAL("M")}
+      |${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")}
+    )${NAME_END}(?: (?:sao cho|với|thỏa mãn|để) ${named("told", "[^.;,]{3,40}")})?
+`;
 
 /** "AB và CD vuông góc với nhau, AC và BD" (cũng vậy) */
-const TOLD_OF_OTHERS = phrase`(?<=[A-Z)]['\d]? )${named("told", "(?:(?:đều|cùng) )?(?:vuông góc|song song|bằng|dài|tạo|hợp)(?!\\p{L})(?:(?! (?:tại|ở) )[^.;,]){1,50}")}(?:~[.;,]~(?:(?:và|còn) )?| (?:và|còn) )[^.;,]{1,30}$`;
+const TOLD_OF_OTHERS = phrase`
+  (?<=[A-Z)]['\d]? )
+    ${named("told", "(?:(?:đều|cùng) )?(?:vuông góc|song song|bằng|dài|tạo|hợp)(?!\\p{L})(?:(?! (?:tại|ở) )[^.;,]){1,50}")}
+    (?:~[.;,]~(?:(?:và|còn) )?| (?:và|còn) )[^.;,]{1,30}$
+`;
 const CORNERS_OF_FACE = `(?:${POINT()}){3,6}`;
-const SOLID = phrase`${NAME_START}(?:(?:${POINT("apex")}\.|(?<=[Tt]ứ diện (?:\p{Ll}+ )?)${POINT("apex")}(?=(?:${POINT()}){3}${NAME_END}))${named("base", CORNERS_OF_FACE)}|${named("base", CORNERS_OF_FACE)}\.${named("top", CORNERS_OF_FACE)})${NAME_END}`;
+const SOLID = phrase`
+  ${NAME_START}(?:
+      (?:${POINT("apex")}\.|(?<=[Tt]ứ diện (?:\p{Ll}+ )?)${POINT("apex")}(?=(?:${POINT()}){3}${NAME_END}))
+        ${named("base", CORNERS_OF_FACE)}
+      |${named("base", CORNERS_OF_FACE)}\.${named("top", CORNERS_OF_FACE)}
+    )${NAME_END}
+`;
 
 /** The edges of the solid that begin in one of its corners. */
 function edgesAt(corner: string, whole: string): readonly string[] {
@@ -187,9 +228,24 @@ const POINT_NOUN =
   "(?<!(?:giao|tiếp|trung|tiêu|địa|cực|thời) )(?:(?:giao |tiếp |trung )?điểm|(?:trọng |trực )?tâm|đỉnh(?= mới))";
 const AS_TOLD = "(?:(?:mới|đối xứng) )?(?:đó|này|ấy|(?:vừa|mới) (?:lấy|vẽ|dựng|chọn|nêu|nói|tìm(?: được)?))";
 /** "hai điểm vừa lấy", "giao điểm ấy", "đoạn thẳng nối hai tâm ấy" */
-const POINT_AGAIN = phrase`(?<!(?:minh|minh rằng|[Gg]ọi|tên|hiệu|[Mm]ột|(?<!đỉnh (?:lần lượt )?là )[Cc]ác) (?:các |hai )?)(?:cả )?(?:${named("joined", "(?<=(?:đoạn|thẳng|đường|tia|dây) )nối ")}(?:${POINT("from")} với )?|(?:(?<=(?:đoạn|thẳng|đường|tia|dây) )nối |(?<=[Nn]ối ))${POINT("from")} với )?${named("count", "(?:(?:[Hh]ai|[Bb]a|[Bb]ốn) |(?<=ba đỉnh (?:lần lượt )?là )các )?")}${POINT_NOUN}(?: ${AS_TOLD}|(?<=(?:hộp|trụ|phương|chóp|diện) (?:(?!tròn|cầu)[^]){5,250}nối hai (?:trung điểm|(?:trọng )?tâm))|(?<=nối hai (?:giao|tiếp) điểm)(?: của chúng)?)${WORD_END}(?!,? (?:(?:lần lượt|là|gọi(?! [A-Z])|của|tên|đặt|được|kí|ký|ta)${WORD_END}|[A-Z]))`;
+const POINT_AGAIN = phrase`
+  (?<!(?:minh|minh rằng|[Gg]ọi|tên|hiệu|[Mm]ột|(?<!đỉnh (?:lần lượt )?là )[Cc]ác) (?:các |hai )?)(?:cả )?
+    (?:${named("joined", "(?<=(?:đoạn|thẳng|đường|tia|dây) )nối ")}(?:${POINT("from")} với )?|(?:(?<=(?:đoạn|thẳng|đường|tia|dây) )nối |(?<=[Nn]ối ))${POINT("from")} với )?
+    ${named("count", "(?:(?:[Hh]ai|[Bb]a|[Bb]ốn) |(?<=ba đỉnh (?:lần lượt )?là )các )?")}${POINT_NOUN}
+    (?: ${AS_TOLD}|(?<=(?:hộp|trụ|phương|chóp|diện) (?:(?!tròn|cầu)[^]){5,250}nối hai (?:trung điểm|(?:trọng )?tâm))|(?<=nối hai (?:giao|tiếp) điểm)(?: của chúng)?)
+    ${WORD_END}(?!,? (?:(?:lần lượt|là|gọi(?! [A-Z])|của|tên|đặt|được|kí|ký|ta)${WORD_END}|[A-Z]))
+`;
 /** "chân đường cao này", "Tìm giao điểm của MN và (BCD). Gọi P là giao điểm tìm được", "trọng tâm G, đường thẳng đi qua nó" */
-const FOOT_AGAIN = phrase`(?<=[Gg]ọi ${POINT()} là )${named("sought", "giao điểm")} (?:(?:vừa )?tìm được|cần tìm)|(?<=(?:điểm|tâm) ${POINT("it")}(?: của [^.;,]{2,30})?~[.;,]~(?:(?:và|rồi) )?(?:(?:[Mm]ột )?(?:[Đđ]ường thẳng|[Mm]ặt phẳng|[Tt]ia) )?(?:đi )?(?:[Qq]ua|[Tt]ừ) )nó(?= (?:và|song|vuông|vẽ|ta|cắt)${WORD_END})|(?<!là )chân ${named("line", "đường (?:cao|phân giác|trung tuyến|vuông góc)")}(?: (?:này|đó|ấy))?(?:(?=~(?:[.,;]|$)| (?:vẽ|lấy|cắt|song|vuông|đến|tới|xuống|đi)${WORD_END}(?! từ))|(?<=(?:chiếu|xứng|điểm) (?:vuông góc )?(?:của|với) chân [^.;,]{5,30})(?= (?:trên|lên|qua)${WORD_END}))`;
+const FOOT_AGAIN = phrase`
+  (?<=[Gg]ọi ${POINT()} là )${named("sought", "giao điểm")} (?:(?:vừa )?tìm được|cần tìm)
+  |(?<=(?:điểm|tâm) ${POINT("it")}(?: của [^.;,]{2,30})?~[.;,]~(?:(?:và|rồi) )?(?:(?:[Mm]ột )?(?:[Đđ]ường thẳng|[Mm]ặt phẳng|[Tt]ia) )?(?:đi )?(?:[Qq]ua|[Tt]ừ) )nó
+    (?= (?:và|song|vuông|vẽ|ta|cắt)${WORD_END})
+  |(?<!là )chân ${named("line", "đường (?:cao|phân giác|trung tuyến|vuông góc)")}(?: (?:này|đó|ấy))?
+    (?:
+      (?=~(?:[.,;]|$)| (?:vẽ|lấy|cắt|song|vuông|đến|tới|xuống|đi)${WORD_END}(?! từ))
+      |(?<=(?:chiếu|xứng|điểm) (?:vuông góc )?(?:của|với) chân [^.;,]{5,30})(?= (?:trên|lên|qua)${WORD_END})
+    )
+`;
 const SOUGHT = phrase`(?<=(?:[Xx]ác định|[Tt]ìm) )giao điểm [^.;?,]{5,70}`;
 const NAMELESS_POINT = phrase`(?:tại|ở|[Ll]ấy|[Cc]họn|có) (?:(?:một|hai) điểm(?! [A-Z])|(?:các )?trung điểm (?:của )?(?![A-Z] ))`;
 
@@ -250,12 +306,23 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Chứng minh S cách đều trung điểm của AD, gọi trung điểm ấy là O → Gọi O là trung điểm của AD. Chứng minh S cách đều O",
-    phrase`(?<=(?:^|[.;?]~))${named("asks", "(?:(?:Chứng minh|Tính|Hỏi)(?!\\p{L})[^.;?]{0,90}|(?=[^.;?]*bao nhiêu))")}${named("role", "[Tt]rung điểm|[Tt]rọng tâm|[Tt]âm|[Gg]iao điểm")} ${named("of", `của (?:\\p{Ll}+ ){0,3}(?:${LABEL}){2,4}${NAME_END}(?: và (?:${LABEL}){2}${NAME_END})?`)}${named("rest", "[^.;?]{0,60}?")},? (?:(?:nếu|và) )?gọi (?:(?:trung |giao )?điểm|(?:trọng )?tâm) (?:này|đó|ấy) là ${POINT("name")}${NAME_END}(?=~(?:[.,;?]|$))`,
+    phrase`
+      (?<=(?:^|[.;?]~))${named("asks", "(?:(?:Chứng minh|Tính|Hỏi)(?!\\p{L})[^.;?]{0,90}|(?=[^.;?]*bao nhiêu))")}
+        ${named("role", "[Tt]rung điểm|[Tt]rọng tâm|[Tt]âm|[Gg]iao điểm")} ${named("of", `của (?:\\p{Ll}+ ){0,3}(?:${LABEL}){2,4}${NAME_END}(?: và (?:${LABEL}){2}${NAME_END})?`)}
+        ${named("rest", "[^.;?]{0,60}?")},? (?:(?:nếu|và) )?gọi (?:(?:trung |giao )?điểm|(?:trọng )?tâm) (?:này|đó|ấy) là ${POINT("name")}
+        ${NAME_END}(?=~(?:[.,;?]|$))
+    `,
     ({ asks, role, of, rest, name }) => `Gọi ${name} là ${role.toLowerCase()} ${of}. ${asks}${name}${rest}`,
   ),
   repair(
     "Các cạnh AB, BC dài 5 và 6. M, N lần lượt là trung điểm của chúng → Các cạnh AB, BC dài 5 và 6. M, N lần lượt là trung điểm của AB, BC",
-    phrase`(?<=(?<![\p{L}'])${named("own", listOf(`${POINT()}${NAME_END}`, 1))} (?:lần lượt |đều )?là trung điểm (?:của )?)(?:chúng|(?:các )?(?:cạnh|đoạn)(?: thẳng)? (?:chứa (?:nó|chúng)|tương ứng))${WORD_END}`,
+    phrase`
+      (?<=(?<![\p{L}'])${named("own", listOf(`${POINT()}${NAME_END}`, 1))} (?:lần lượt |đều )?là trung điểm (?:của )?)
+        (?:
+          chúng
+          |(?:các )?(?:cạnh|đoạn)(?: thẳng)? (?:chứa (?:nó|chúng)|tương ứng)
+        )${WORD_END}
+    `,
     ({ own, text, at }, whole) => {
       const told = whole.slice(0, at);
       const names = splitPointList(own);
@@ -283,12 +350,18 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt đối diện → Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt EFGH",
-    phrase`(?<=(?:mặt|đáy|hình vuông|hình chữ nhật|hình bình hành) \(?${named("face", CORNERS_OF_FACE)}\)?${NAME_END}[^;]{1,80}(?:mặt|đáy) )(?:đối diện|kia|còn lại)(?: (?:với|của) (?:nó|mặt (?:này|đó|ấy)|mặt (?:${POINT()}){4}))?(?! [A-Z(])`,
+    phrase`
+      (?<=(?:mặt|đáy|hình vuông|hình chữ nhật|hình bình hành) \(?${named("face", CORNERS_OF_FACE)}\)?${NAME_END}[^;]{1,80}(?:mặt|đáy) )
+        (?:đối diện|kia|còn lại)(?: (?:với|của) (?:nó|mặt (?:này|đó|ấy)|mặt (?:${POINT()}){4}))?(?! [A-Z(])
+    `,
     ({ face, text }, whole) => faceAcross(face, whole) || text,
   ),
   repair(
     "Tứ diện ABCD. Nối A với trọng tâm G của mặt đối diện → Tứ diện ABCD. Nối A với trọng tâm G của mặt BCD",
-    phrase`(?<=[Mm]ặt )đối diện(?: (?:với|của) (?:(?:đỉnh )?${POINT("from")}${NAME_END}|nó|đỉnh (?:đó|này|ấy)))?(?! (?:[A-Z(]|với|của))`,
+    phrase`
+      (?<=[Mm]ặt )đối diện(?: (?:với|của) (?:(?:đỉnh )?${POINT("from")}${NAME_END}|nó|đỉnh (?:đó|này|ấy)))?
+        (?! (?:[A-Z(]|với|của))
+    `,
     ({ from, text, at, end }, whole) => {
       const { apex = "", base = "" } = first(SOLID, whole) ?? {};
       const corners = splitPointLabels(apex + base);
@@ -301,7 +374,13 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Tứ diện OABC có ba cạnh xuất phát từ O đôi một vuông góc → Tứ diện OABC có OA, OB, OC đôi một vuông góc",
-    phrase`(?:hai|ba|các) cạnh bên (?:kia|còn lại)(?! [A-Z]|\p{L})|(?:[Bb]a|[Cc]ác) cạnh (?:(?:cùng )?(?:xuất phát|đi ra|vẽ) từ|(?:có )?chung|(?:(?:gặp|cắt) nhau )?(?:tại|ở)) (?:(?:cùng )?đỉnh )?${POINT("corner")}${NAME_END}(?: của (?:nó|(?:tứ diện|hình|khối|lăng trụ)(?: (?:chóp|lăng trụ|hộp|lập phương|chữ nhật|này|đó|ấy)){0,3}(?! (?:[A-Z]|chóp|lăng|hộp|lập|chữ))))?(?!~:| có độ dài [A-Z])`,
+    phrase`
+      (?:hai|ba|các) cạnh bên (?:kia|còn lại)(?! [A-Z]|\p{L})
+      |(?:[Bb]a|[Cc]ác) cạnh (?:(?:cùng )?(?:xuất phát|đi ra|vẽ) từ|(?:có )?chung|(?:(?:gặp|cắt) nhau )?(?:tại|ở)) (?:(?:cùng )?đỉnh )?
+        ${POINT("corner")}${NAME_END}
+        (?: của (?:nó|(?:tứ diện|hình|khối|lăng trụ)(?: (?:chóp|lăng trụ|hộp|lập phương|chữ nhật|này|đó|ấy)){0,3}(?! (?:[A-Z]|chóp|lăng|hộp|lập|chữ))))?
+        (?!~:| có độ dài [A-Z])
+    `,
     ({ corner, text, at, end }, whole) => {
       // "Ba cạnh xuất phát từ A của hình hộp là AB = 2, AD = 2, AM = 1" names them itself.
       const areNamed = /^[^.;,]{0,60} [A-Z]['\d]?[A-Z]['\d]? ?=/u.test(whole.slice(end));
@@ -317,7 +396,11 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N cũng như vậy → Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N sao cho SN = 2ND",
-    phrase`(?<=${CAPITAL("last")}\)?)(?: (?:cũng|lấy|làm|một cách))*(?: (?:(?:như|giống) (?:vậy|thế|trên)|theo cách (?:này|đó|ấy)|tương tự(?: (?:như )?(?:vậy|thế))?)|(?<=cũng) (?:vậy|thế))(?=~(?:[.,;]|$))`,
+    phrase`
+      (?<=${CAPITAL("last")}\)?)(?: (?:cũng|lấy|làm|một cách))*
+        (?: (?:(?:như|giống) (?:vậy|thế|trên)|theo cách (?:này|đó|ấy)|tương tự(?: (?:như )?(?:vậy|thế))?)|(?<=cũng) (?:vậy|thế))
+        (?=~(?:[.,;]|$))
+    `,
     ({ text, at }, whole) => {
       const [own, model] = [...all(ON_A_SIDE, whole.slice(0, at))].reverse();
       const { told } = first(TOLD_OF_OTHERS, whole.slice(0, at)) ?? {};
@@ -336,7 +419,17 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
-    phrase`(?<=(?:(?:ngoại|nội) tiếp|đỉnh|cạnh|của|[Cc]hu vi|[Dd]iện tích) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và|tiếp|cắt|gặp|giao|đồng|cùng|bằng|là|vẽ|vuông góc|song song)${WORD_END})|(?<=(?:[Qq]uay|[Xx]oay|[Cc]ho|[Kk]hi) )${named("noun", CORNERED)}(?= (?:quay |xoay )?(?:một vòng )?(?:xung )?quanh${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:(?:vuông )?cân|vuông|đều)(?: tại [A-Z])?~(?:[.,;]|$))`,
+    phrase`
+      (?<=(?:(?:ngoại|nội) tiếp|đỉnh|cạnh|của|[Cc]hu vi|[Dd]iện tích) )${named("noun", CORNERED)}
+        (?=
+          ~(?:[.,;]|$)
+          | (?:tại|lần|và|tiếp|cắt|gặp|giao|đồng|cùng|bằng|là|vẽ|vuông góc|song song)${WORD_END}
+        )
+      |(?<=(?:[Qq]uay|[Xx]oay|[Cc]ho|[Kk]hi) )${named("noun", CORNERED)}
+        (?= (?:quay |xoay )?(?:một vòng )?(?:xung )?quanh${WORD_END})
+      |(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?
+        (?= (?:(?:vuông )?cân|vuông|đều)(?: tại [A-Z])?~(?:[.,;]|$))
+    `,
     ({ noun, at }, whole) => onlyOne(noun, whole.slice(0, at)),
   ),
   repair(
@@ -366,7 +459,10 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Hình thoi ABCD có đường chéo AC = 8, đường chéo kia bằng 6 → Hình thoi ABCD có đường chéo AC = 8, đường chéo BD bằng 6",
-    phrase`(?<=chéo )(?:còn lại|kia|thứ hai)(?: của (?:nó|(?:mặt )?đáy|hình (?:thoi|vuông|thang|bình hành|chữ nhật)))?(?! [A-Z]|\p{L})`,
+    phrase`
+      (?<=chéo )(?:còn lại|kia|thứ hai)(?: của (?:nó|(?:mặt )?đáy|hình (?:thoi|vuông|thang|bình hành|chữ nhật)))?
+        (?! [A-Z]|\p{L})
+    `,
     ({ text, at }, whole) => {
       const { base = "", top = "" } = first(SOLID, whole) ?? {};
       const runs = [...all(FOUR_CORNERS, whole.slice(0, at)).map((one) => one.text), base, top];
@@ -395,7 +491,10 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho tứ giác ABCD. M, N, P, Q là trung điểm các cạnh → Cho tứ giác ABCD. M, N, P, Q là trung điểm của AB, BC, CD, DA",
-    phrase`(?<=${named("points", listOf(POINT(), 3))} (?:lần lượt )?là trung điểm )(?:của )?(?:các|ba|bốn) cạnh(?: của [^.;,]{3,20})?(?=~(?:[.,;]|$))`,
+    phrase`
+      (?<=${named("points", listOf(POINT(), 3))} (?:lần lượt )?là trung điểm )(?:của )?(?:các|ba|bốn) cạnh
+        (?: của [^.;,]{3,20})?(?=~(?:[.,;]|$))
+    `,
     ({ points, text, at }, whole) => {
       const corners = [...(all(CALLED, whole.slice(0, at)).at(-1)?.name ?? "")];
       const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
@@ -404,7 +503,10 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho (O) và dây BC, điểm A trên cung lớn BC. Phân giác góc B → Cho (O) và dây BC, điểm A trên cung lớn BC. Phân giác góc ABC",
-    phrase`(?<=${CAPITAL("A")}${NAME_END} (?:[^.;,A-Z]{0,30} )?cung (?:lớn |nhỏ )?${CAPITAL("B")}${CAPITAL("C")}${NAME_END}[^]{1,200}?(?:[Pp]hân giác|[Bb]iết|có) (?:của )?góc )${named("corner", "\\k<A>|\\k<B>|\\k<C>")}${NAME_END}`,
+    phrase`
+      (?<=${CAPITAL("A")}${NAME_END} (?:[^.;,A-Z]{0,30} )?cung (?:lớn |nhỏ )?${CAPITAL("B")}${CAPITAL("C")}${NAME_END}[^]{1,200}?(?:[Pp]hân giác|[Bb]iết|có) (?:của )?góc )
+        ${named("corner", "\\k<A>|\\k<B>|\\k<C>")}${NAME_END}
+    `,
     ({ A, B, C, corner, at }, whole) => {
       const [one, other] = [A, B, C].filter((end) => end !== corner);
       return all(CALLED, whole.slice(0, at)).length > 0 ? corner : `${one}${corner}${other}`;
@@ -412,12 +514,34 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu; AD = DC = a, AB gấp đôi các đoạn đó → AC và BD cắt nhau tại O; O là tâm mặt cầu; AD = DC = a, AB gấp đôi AD",
-    phrase`(?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})|(?<=\(${named("face", `(?:${LABEL}){3}`)}\) (?:cùng )?(?:vuông góc|nghiêng|tạo|hợp)[^.;,(]{3,40}[.;,]~)(?:[Đđ]ó|[Đđ]ây) (?=(?:cũng )?là (?:một )?tam giác)|(?<=(?<![A-Z'])${named("one", SIDE)}~=[^.;]{2,60} (?:gấp|bằng|hơn) (?:[^.;,A-Z]{1,12} )?)(?:mỗi|các|những|ba|hai) (?:đoạn|cạnh)(?: thẳng)? ${AGAIN}|(?<=[Gg]ọi [^.;,A-Z]{3,30} là (?:điểm )?${named("one", POINT())}${NAME_END},? (?:và|rồi) [^.;]{1,40} (?:qua|từ|với) |[Vv]ẽ [^.;]{0,30}?(?<![A-Z'])${named("one", SIDE)}[^.;A-Z]{0,20}(?:,|và|rồi) kéo dài )nó${WORD_END}`,
+    phrase`
+      (?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})
+      |(?<=\(${named("face", `(?:${LABEL}){3}`)}\) (?:cùng )?(?:vuông góc|nghiêng|tạo|hợp)[^.;,(]{3,40}[.;,]~)
+        (?:[Đđ]ó|[Đđ]ây) (?=(?:cũng )?là (?:một )?tam giác)
+      |(?<=(?<![A-Z'])${named("one", SIDE)}~=[^.;]{2,60} (?:gấp|bằng|hơn) (?:[^.;,A-Z]{1,12} )?)
+        (?:mỗi|các|những|ba|hai) (?:đoạn|cạnh)(?: thẳng)? ${AGAIN}
+      |(?<=[Gg]ọi [^.;,A-Z]{3,30} là (?:điểm )?${named("one", POINT())}${NAME_END},? (?:và|rồi) [^.;]{1,40} (?:qua|từ|với) |[Vv]ẽ [^.;]{0,30}?(?<![A-Z'])${named("one", SIDE)}[^.;A-Z]{0,20}(?:,|và|rồi) kéo dài )nó
+        ${WORD_END}
+    `,
     ({ O, face, one }) => one || (face ? `tam giác ${face} ` : `${O} `),
   ),
   repair(
     "Cho hình lập phương ABCD.EFGH. Xếp chồng lên hình này một hình chóp đều S.EFGH → Cho hình lập phương ABCD.EFGH. Vẽ hình chóp đều S.EFGH, S và A khác phía đối với (EFGH)",
-    phrase`(?:(?<=[.;]~)(?!\s)(?:(?:[ỞởVv]ề? )?(?:[Pp]hía|[Bb]ên) (?:bên )?(?:ngoài|kia|trên|dưới)[^.;,]{0,30}?,? (?:vẽ|đặt|ghép)(?: thêm)?|(?:Người ta |Ta )?(?:[Xx]ếp|[Đđ]ặt|[Cc]hồng|[Gg]hép|[Gg]ắn|[Úú]p|[Vv]ẽ(?= thêm)|[Tt]rên)(?: (?:chồng|thêm|nối|lên|vào|trên|phía|bên|ngoài))*(?: (?:hình|khối|nó|mặt)[^.;,]{0,25}?)??,?(?: (?:vẽ|đặt|ghép|gắn)(?: thêm)?)?)|${named("goes", ",?(?: được| người ta| rồi){0,2} (?:ghép|gắn|chồng)(?: thêm| nối)?")})(?: một)? ${named("solid", "(?:hình|khối|lăng trụ|tứ diện)(?: (?!này|đó|ấy|một)\\p{Ll}+){0,5}?")}(?: (?:nữa|khác|thứ hai))?(?: là)? ${named("name", `(?:${POINT()}){1,4}\\.(?:${POINT()}){3,4}`)}${NAME_END}${named("rest", "(?:[^.;]|\\.(?=[A-Z\\d]))*?")}(?: (?:lên|vào|trên) (?:mặt|đáy) (?:trên )?(?:${CORNERS_OF_FACE})?[^.;,]{0,25})?(?=~(?:[.;]~|$))`,
+    phrase`
+      (?:
+          (?<=[.;]~)(?!\s)(?:
+              (?:[ỞởVv]ề? )?(?:[Pp]hía|[Bb]ên) (?:bên )?(?:ngoài|kia|trên|dưới)[^.;,]{0,30}?,? (?:vẽ|đặt|ghép)
+                (?: thêm)?
+              |(?:Người ta |Ta )?(?:[Xx]ếp|[Đđ]ặt|[Cc]hồng|[Gg]hép|[Gg]ắn|[Úú]p|[Vv]ẽ(?= thêm)|[Tt]rên)
+                (?: (?:chồng|thêm|nối|lên|vào|trên|phía|bên|ngoài))*(?: (?:hình|khối|nó|mặt)[^.;,]{0,25}?)??,?
+                (?: (?:vẽ|đặt|ghép|gắn)(?: thêm)?)?
+            )
+          |${named("goes", ",?(?: được| người ta| rồi){0,2} (?:ghép|gắn|chồng)(?: thêm| nối)?")}
+        )(?: một)? ${named("solid", "(?:hình|khối|lăng trụ|tứ diện)(?: (?!này|đó|ấy|một)\\p{Ll}+){0,5}?")}
+        (?: (?:nữa|khác|thứ hai))?(?: là)? ${named("name", `(?:${POINT()}){1,4}\\.(?:${POINT()}){3,4}`)}${NAME_END}
+        ${named("rest", "(?:[^.;]|\\.(?=[A-Z\\d]))*?")}
+        (?: (?:lên|vào|trên) (?:mặt|đáy) (?:trên )?(?:${CORNERS_OF_FACE})?[^.;,]{0,25})?(?=~(?:[.;]~|$))
+    `,
     ({ goes, solid, name, rest, text, at }, whole) => {
       const [old, own] = [first(SOLID, whole.slice(0, at))?.text ?? "", name].map(splitPointLabels);
       const shared = own!.filter((corner) => old!.includes(corner));
@@ -428,22 +552,35 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ ba tia Ax, By, Cz song song. Trên chúng lấy M, N, P → Vẽ ba tia Ax, By, Cz song song. Trên Ax, By, Cz lấy M, N, P",
-    phrase`(?<=(?:tia|nửa đường thẳng) ${named("rays", listOf("[A-Z][a-z]", 3))}(?!\p{L})[^]{1,200}? (?:[Tt]rên|cắt) )(?:chúng|(?:các|ba|bốn) (?:tia|nửa đường thẳng) ${AGAIN})(?!\p{L})`,
+    phrase`
+      (?<=(?:tia|nửa đường thẳng) ${named("rays", listOf("[A-Z][a-z]", 3))}(?!\p{L})[^]{1,200}? (?:[Tt]rên|cắt) )
+        (?:chúng|(?:các|ba|bốn) (?:tia|nửa đường thẳng) ${AGAIN})(?!\p{L})
+    `,
     ({ rays }) => rays,
   ),
   repair(
     "Đường thẳng AB cắt hai đường thẳng song song tại A và B → Cho hai đường thẳng song song. Đường thẳng AB cắt chúng tại A và B",
-    phrase`(?<=(?:^|[.;])~)(?!\s)(?:Cho )?${named("line", "[^.;,]{1,40}?")} cắt hai đường thẳng song song(?: với nhau)?(?= (?:lần lượt )?(?:tại|ở)${WORD_END})`,
+    phrase`
+      (?<=(?:^|[.;])~)(?!\s)(?:Cho )?${named("line", "[^.;,]{1,40}?")} cắt hai đường thẳng song song(?: với nhau)?
+        (?= (?:lần lượt )?(?:tại|ở)${WORD_END})
+    `,
     ({ line }) => `Cho hai đường thẳng song song. ${capitalized(line)} cắt chúng`,
   ),
   repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
-    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=[Vv]ẽ ${DRAWN}(?! (?:thẳng )?[A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )(?<![Vv]ẽ (?:một )?đường [^.;]{3,90}[.;]?~[Mm]ặt phẳng \p{Ll}+ )`,
+    phrase`
+      ${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))
+        (?<=[Vv]ẽ ${DRAWN}(?! (?:thẳng )?[A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )
+        (?<![Vv]ẽ (?:một )?đường [^.;]{3,90}[.;]?~[Mm]ặt phẳng \p{Ll}+ )
+    `,
     " ",
   ),
   repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
-    phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}(?:[Tt]rên|[Nn]goài) )(?:đó|nó)${WORD_END}`,
+    phrase`
+      (?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}(?:[Tt]rên|[Nn]goài) )
+        (?:đó|nó)${WORD_END}
+    `,
     ({ half, O, own }) => `${half.toLowerCase()}đường tròn ${own || `(${O})`}`,
   ),
   ...[
@@ -475,7 +612,10 @@ export const REFERENCES: readonly Repair[] = [
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
   repair(
     "Hình AMND là hình gì? Gọi I là tâm của nó → Hình AMND là hình gì? Gọi I là giao điểm của AN và MD",
-    phrase`(?<=(?:[Hh]ình|[Tt]ứ giác) ${named("name", `(?:${LABEL}){4}`)} là hình gì[^A-Z]{0,40}(?:[A-Z][^A-Z.;]{0,20}){0,3})tâm (?:của )?(?:nó|(?:hình|tứ giác) (?:đó|này|ấy))${WORD_END}`,
+    phrase`
+      (?<=(?:[Hh]ình|[Tt]ứ giác) ${named("name", `(?:${LABEL}){4}`)} là hình gì[^A-Z]{0,40}(?:[A-Z][^A-Z.;]{0,20}){0,3})tâm (?:của )?
+        (?:nó|(?:hình|tứ giác) (?:đó|này|ấy))${WORD_END}
+    `,
     ({ name }) => {
       const [a, b, c, d] = splitPointLabels(name);
       return `giao điểm của ${a}${c} và ${b}${d}`;
@@ -492,7 +632,12 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
-    phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", "(?: (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?|(?<=uyến)~[.,;](?:(?!giao tuyến)[^]){3,150}?(?=[Gg]iao))")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}(?! là \(?[a-zΔ]['\d]?(?!\p{L}))`,
+    phrase`
+      (?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}
+        ${named("rest", "(?: (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?|(?<=uyến)~[.,;](?:(?!giao tuyến)[^]){3,150}?(?=[Gg]iao))")}
+        ${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}
+        (?! là \(?[a-zΔ]['\d]?(?!\p{L}))
+    `,
     ({ noun, rest, again, text }, whole) => {
       if (noun === "đường thẳng" && /uyến/u.test(again)) return text;
       const letter = ["d", "Δ"].find((one) => !isMentioned(whole, one)) ?? "m";

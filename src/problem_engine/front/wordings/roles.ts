@@ -23,7 +23,14 @@ import { LEGS } from "./names-by-sides";
 // Lengths and angles told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
 // about plane figures are read, as the figure may stand a sentence earlier.
 
-const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|(?:[Tt]ứ giác|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?)) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
+const FIGURE = phrase`
+  (?:
+      [Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})
+        (?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?
+      |(?:[Tt]ứ giác|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?)) ${named("corners", "[A-Z]{4}")}
+        (?!\p{L})
+    )
+`;
 const SOLID = /chóp|lăng trụ|hộp|tứ diện|(?:hình|khối|mặt) (?:nón|trụ|cầu)|lập phương/u;
 
 /** The lines of a triangle ABC with its apex A, and of a quadrilateral ABCD whose sides AB and CD are its bases. */
@@ -59,19 +66,39 @@ const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/
 /** "chiều cao của hình thang là 4 cm" */
 const OF_IT =
   "(?: của (?:nó|(?:hình|tam giác|tứ giác)(?: (?!là |bằng |dài |có |và )\\p{Ll}+){0,3}(?: [A-Z]{3,4})?)(?!\\p{L}))?";
-const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}${OF_IT}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
+const ROLE = phrase`
+  ${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}
+    ${OF_IT}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~
+    ${named("sizes", listOf(SIZE, 1))}
+`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
-const ALTITUDE = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|(?:(?:hạ|vẽ) )?xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?!~(?:,|và)~[A-Z]{2}${NAME_END}(?!~=))(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
+const ALTITUDE = phrase`
+  ${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?
+    (?:ứng với|thuộc|tương ứng với|(?:(?:hạ|vẽ) )?xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}
+    (?!~(?:,|và)~[A-Z]{2}${NAME_END}(?!~=))(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?
+`;
 /** "trung tuyến ứng với cạnh huyền bằng 5 cm": half as long as that side. */
-const MEDIAN = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường )?[Tt]rung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE})${named("size", "\\d+(?:[.,]\\d+)?")}${named("unit", "(?:~[cd]?m)?")}`;
+const MEDIAN = phrase`
+  ${opt("[Đđ]ộ dài")}(?:[Đđ]ường )?[Tt]rung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~
+    (?=${SIZE})${named("size", "\\d+(?:[.,]\\d+)?")}${named("unit", "(?:~[cd]?m)?")}
+`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
 const NAMED = `${opt("[Đđ]ộ dài")}(?:${ROLES}|[Cc]ạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
-const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
+const COMPARED = phrase`
+  ${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?
+    (?: và ${named("more", HOW)}${named("third", NAMED)})?
+`;
 const NO_ROLE = /^[Đđ]ộ dài /u;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo", "hiệu hai đáy bằng 4" */
-const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])|(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu|[Tt][ỉỷ] (?:số|lệ))")}(?: (?:độ dài|của|giữa)){0,2} )hai ${named("role", ROLES)}(?!\p{L}| [A-Z])|(?<=(?:xuống|đến|tới|với) )${named("count", "(?:hai )?")}${named("onto", ROLES)}(?=~[.;,)?]|~$| (?:tại|lần lượt))`;
+const SHARED = phrase`
+  ${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )
+  |(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])
+  |(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu|[Tt][ỉỷ] (?:số|lệ))")}(?: (?:độ dài|của|giữa)){0,2} )hai ${named("role", ROLES)}
+    (?!\p{L}| [A-Z])
+  |(?<=(?:xuống|đến|tới|với) )${named("count", "(?:hai )?")}${named("onto", ROLES)}(?=~[.;,)?]|~$| (?:tại|lần lượt))
+`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 /** "(tỉ số hai đáy) bằng 3 : 2" */
 const isAboveOne = (behind: string): boolean => {
@@ -91,9 +118,17 @@ function linesOf(role: string, earlier: string, whole = earlier): string[] {
 }
 
 /** "Tam giác ABC có ba cạnh dài 3 cm, 4 cm và 5 cm" */
-const THREE_SIDES = phrase`(?<=[Tt]am giác ${TRIPLE("name")}${NAME_END}[^.;A-Z]{0,30} )(?:(?:có|với) )?(?:độ dài )?(?:ba|các|3) cạnh(?: của (?:nó|tam giác))?(?: lần lượt)? (?:là|bằng|dài|có độ dài)(?: lần lượt)?(?: là)? ${named("sizes", listOf(SIZE, 3))}`;
+const THREE_SIDES = phrase`
+  (?<=[Tt]am giác ${TRIPLE("name")}${NAME_END}[^.;A-Z]{0,30} )(?:(?:có|với) )?(?:độ dài )?(?:ba|các|3) cạnh
+    (?: của (?:nó|tam giác))?(?: lần lượt)? (?:là|bằng|dài|có độ dài)(?: lần lượt)?(?: là)? ${named("sizes", listOf(SIZE, 3))}
+`;
 /** "BC là cạnh dài nhất", "Cạnh ngắn nhất là AB", "AB < AC < BC" */
-const EXTREME = phrase`[Cc]ạnh ${named("how", "\\p{L}+")} nhất(?: là)? ${PAIR("side")}|${PAIR("side")} (?:là cạnh )?${named("how", "dài|lớn|ngắn|nhỏ|bé")} nhất|${PAIR("least")}~<~[A-Z]{2}~<~${PAIR("most")}|${PAIR("most")}~>~[A-Z]{2}~>~${PAIR("least")}`;
+const EXTREME = phrase`
+  [Cc]ạnh ${named("how", "\\p{L}+")} nhất(?: là)? ${PAIR("side")}
+  |${PAIR("side")} (?:là cạnh )?${named("how", "dài|lớn|ngắn|nhỏ|bé")} nhất
+  |${PAIR("least")}~<~[A-Z]{2}~<~${PAIR("most")}
+  |${PAIR("most")}~>~[A-Z]{2}~>~${PAIR("least")}
+`;
 
 function nameThreeSides(text: string): string {
   return rewrite(text, THREE_SIDES, ({ name, sizes, text: told }) => {
@@ -120,7 +155,10 @@ function nameThreeSides(text: string): string {
 }
 
 /** "hình chữ nhật ABCD (6 cm × 8 cm)" */
-const BY = phrase`(?<=chữ nhật(?: [A-Z]{4})?,?)~(?:\()?${opt("có|với")}${opt("(?:các |hai )?kích thước(?: là)?")}${named("one", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}~[x×*]~${named("other", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}(?!\p{L}|\d)\)?`;
+const BY = phrase`
+  (?<=chữ nhật(?: [A-Z]{4})?,?)~(?:\()?${opt("có|với")}${opt("(?:các |hai )?kích thước(?: là)?")}
+    ${named("one", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}~[x×*]~${named("other", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}(?!\p{L}|\d)\)?
+`;
 
 function nameLengths(told: string): string {
   if (SOLID.test(told)) return told;
@@ -231,10 +269,17 @@ function turned(corners: string, earlier: string, whole: string): string {
 }
 
 /** "góc ở đáy 50°", "mỗi góc đáy", "góc ở đỉnh A" */
-const ROLE_ANGLE = phrase`${WORD_START}(?<!(?:hai|các) )(?:(?:mỗi|một|số đo|(?:hai|các)(?=[^.;,]{1,25} \d)) )?${named("first", "[Gg]")}óc (?:ở )?${named("role", "đỉnh|đáy(?: lớn| nhỏ)?")}(?: ${CAPITAL("corner")})?(?![\p{L}\d'′]| [A-Z])${named("size", "(?:(?<!(?:hơn|kém) góc (?:ở )?(?:đỉnh|đáy))~(?=\\d))?")}`;
+const ROLE_ANGLE = phrase`
+  ${WORD_START}(?<!(?:hai|các) )(?:(?:mỗi|một|số đo|(?:hai|các)(?=[^.;,]{1,25} \d)) )?${named("first", "[Gg]")}óc (?:ở )?
+    ${named("role", "đỉnh|đáy(?: lớn| nhỏ)?")}(?: ${CAPITAL("corner")})?(?![\p{L}\d'′]| [A-Z])
+    ${named("size", "(?:(?<!(?:hơn|kém) góc (?:ở )?(?:đỉnh|đáy))~(?=\\d))?")}
+`;
 
 /** "có một góc nhọn 30°", "và góc 60°", but not "tạo với nhau một góc 60°" */
-const SOME_ANGLE = phrase`(?<=(?:có|và|,) )(?:một )?góc${named("kind", "(?: (?:nhọn|tù))?")} (?:bằng |là )?(?=${named("size", "\\d{1,3}")}~(?:°|độ))`;
+const SOME_ANGLE = phrase`
+  (?<=(?:có|và|,) )(?:một )?góc${named("kind", "(?: (?:nhọn|tù))?")} (?:bằng |là )?
+    (?=${named("size", "\\d{1,3}")}~(?:°|độ))
+`;
 
 /** Which angle that is: the one that is told to be so large, else the usual one. */
 function nameAngle(size: string, text: string, at: number): string | undefined {
@@ -275,7 +320,11 @@ function nameAngles(typed: string): string {
   });
 }
 
-const SIDES_OF_APEX = phrase`(?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])|cạnh góc vuông (?:là )?${PAIR("one")}~(?:,|và)~${PAIR("other")}${NAME_END}|(?<!\p{L})${PAIR("one")} thẳng đứng[^.;]{0,40} ${PAIR("other")} nằm ngang`;
+const SIDES_OF_APEX = phrase`
+  (?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])
+  |cạnh góc vuông (?:là )?${PAIR("one")}~(?:,|và)~${PAIR("other")}${NAME_END}
+  |(?<!\p{L})${PAIR("one")} thẳng đứng[^.;]{0,40} ${PAIR("other")} nằm ngang
+`;
 /** "tam giác cân ABC, AB = AC", "hai cạnh góc vuông AB và AC": where those sides meet. */
 function apexOf(triangle: string, text: string): string | undefined {
   const sides = all(SIDES_OF_APEX, text).find(({ one, other }) =>
@@ -288,11 +337,23 @@ function apexOf(triangle: string, text: string): string | undefined {
 const SOME_KIND = named("kind", "vuông cân|vuông|cân");
 const CORNER =
   `(?:~,?~(?:tại |ở |có )?đỉnh ${CAPITAL("told")}${NAME_END}| (?:tại|ở) ${CAPITAL("told")}${NAME_END}|~\\((?:vuông|cân|vuông cân) (?:tại|ở) ${CAPITAL("told")}~\\))?` as const;
-const WITHOUT_CORNER = phrase`(?<!(?:ai|ác) )${named("noun", `${cap("tam")} giác`)} (?:${SOME_KIND} ${TRIPLE("name")}${NAME_END}|${TRIPLE("name")} ${SOME_KIND}${WORD_END}(?! góc))${CORNER}`;
+const WITHOUT_CORNER = phrase`
+  (?<!(?:ai|ác) )${named("noun", `${cap("tam")} giác`)} (?:
+      ${SOME_KIND} ${TRIPLE("name")}${NAME_END}
+      |${TRIPLE("name")} ${SOME_KIND}${WORD_END}(?! góc)
+    )${CORNER}
+`;
 type Group = "noun" | "name" | "kind" | "told";
 /** What tells the corner: the side across from it, its right angle, a line that leaves it. */
-const ACROSS = phrase`(?:huyền|đáy|nội tiếp [^.;]{0,65}?đường kính) (?:là )?${PAIR("side")}${NAME_END}|${PAIR("side")} là cạnh (?:huyền|đáy)`;
-const RIGHT_AT = phrase`góc (?:vuông (?:là )?)?${CAPITAL("corner")}~(?:=~90|vuông)|vuông (?:tại|ở) ${CAPITAL("corner")}|đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}`;
+const ACROSS = phrase`
+  (?:huyền|đáy|nội tiếp [^.;]{0,65}?đường kính) (?:là )?${PAIR("side")}${NAME_END}
+  |${PAIR("side")} là cạnh (?:huyền|đáy)
+`;
+const RIGHT_AT = phrase`
+  góc (?:vuông (?:là )?)?${CAPITAL("corner")}~(?:=~90|vuông)
+  |vuông (?:tại|ở) ${CAPITAL("corner")}
+  |đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}
+`;
 const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 
 /** The first triangle of a statement has its right angle or its apex at the corner that it names first, unless something else is told. */
@@ -384,6 +445,10 @@ export const ROLE_LENGTHS: Repair = {
 /** A side that was only referred to has its name by then. */
 export const ANGLES_AT_SIDE = repair(
   "hai góc ở hai đầu cạnh BC là 45° và 60° → góc B = 45° và góc C = 60°",
-  phrase`[Hh]ai góc (?:ở hai đầu|kề(?: với)?) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("B")}${CAPITAL("C")} (?:lần lượt )?(?:là|bằng) ${named("one", `\\d{1,3}(?:,\\d{1,2})?~°`)}(?:~\(~(?:tại|ở) \k<B>~\))? và ${named("other", `\\d{1,3}(?:,\\d{1,2})?~°`)}(?:~\(~(?:tại|ở) \k<C>~\))?`,
+  phrase`
+    [Hh]ai góc (?:ở hai đầu|kề(?: với)?) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("B")}${CAPITAL("C")} (?:lần lượt )?
+      (?:là|bằng) ${named("one", `\\d{1,3}(?:,\\d{1,2})?~°`)}(?:~\(~(?:tại|ở) \k<B>~\))? và ${named("other", `\\d{1,3}(?:,\\d{1,2})?~°`)}
+      (?:~\(~(?:tại|ở) \k<C>~\))?
+  `,
   ({ B, C, one, other }) => `góc ${B} = ${one} và góc ${C} = ${other}`,
 );

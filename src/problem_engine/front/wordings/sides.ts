@@ -29,8 +29,20 @@ import {
 // reads sides then reads these too.
 
 /** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
-const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
-const UNNAMED_SIDE = phrase`(?:(?<!(?:hai|các)\s)[Cc]ạnh |(?<=(?:cắt|gặp|chạm|đến|tới|xuống|trên|thuộc|của) ))${named("word", "huyền|đáy")}${WORD_END}(?:(?<=(?:ứng với|thuộc|xuống) cạnh \p{L}+)(?= là [A-Z]{2})|(?! (?:(?:lớn|nhỏ|bé|là )?[A-Z]{2}|lớn|nhỏ|bé|chung)))`;
+const KNOWN_CORNER = phrase`
+  ${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}
+    (?:
+      ${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}
+      |góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END}
+    )
+`;
+const UNNAMED_SIDE = phrase`
+  (?:(?<!(?:hai|các)\s)[Cc]ạnh |(?<=(?:cắt|gặp|chạm|đến|tới|xuống|trên|thuộc|của) ))${named("word", "huyền|đáy")}
+    ${WORD_END}(?:
+      (?<=(?:ứng với|thuộc|xuống) cạnh \p{L}+)(?= là [A-Z]{2})
+      |(?! (?:(?:lớn|nhỏ|bé|là )?[A-Z]{2}|lớn|nhỏ|bé|chung))
+    )
+`;
 /** "từ đỉnh góc vuông", "kẻ từ đỉnh cân" */
 const UNNAMED_CORNER = phrase`(?<=(?:từ|tại|qua) đỉnh )(?:(?:của )?góc )?${named("word", "vuông|cân")}${WORD_END}(?! [A-Z])`;
 /** The kind of triangle that has such a side. */
@@ -40,7 +52,10 @@ const KIND_OF_SIDE = new Map([
 ]);
 
 const TRAPEZOID = phrase`hình thang (?:(?:cân|vuông) )?${named("corners", "[A-Z]{4}")}${CAPITALS_END}`;
-const BASE = phrase`${CAPITALS_START}${PAIR("base")}~(?://|∥|song~song với)~[A-Z]{2}${CAPITALS_END}|(?<=thang [^.;]{0,30}đáy (?:(?:lớn|nhỏ|bé|là) ){0,2})${PAIR("base")}${CAPITALS_END}`;
+const BASE = phrase`
+  ${CAPITALS_START}${PAIR("base")}~(?://|∥|song~song với)~[A-Z]{2}${CAPITALS_END}
+  |(?<=thang [^.;]{0,30}đáy (?:(?:lớn|nhỏ|bé|là) ){0,2})${PAIR("base")}${CAPITALS_END}
+`;
 const TO_BASES = phrase`song~song với (?:(?:hai|các) )?(?:cạnh )?đáy${WORD_END}(?! (?:lớn|nhỏ|bé)|~[A-Z]{2})(?: của hình thang)?`;
 
 function nameBases(text: string): string {
@@ -51,7 +66,11 @@ function nameBases(text: string): string {
 
 /** "Trên một cạnh của góc xOy …, trên cạnh thứ hai của góc đó …" */
 const ANGLE = phrase`góc ${opt("nhọn|tù|vuông")}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${WORD_END}`;
-const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:nhọn|tù|vuông))?(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}|(?<=[Tt]rên )cạnh (?:thứ hai|còn lại|kia)(?= (?:lấy|có))`;
+const SIDE_OF_ANGLE = phrase`
+  (?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:nhọn|tù|vuông))?
+    (?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}
+  |(?<=[Tt]rên )cạnh (?:thứ hai|còn lại|kia)(?= (?:lấy|có))
+`;
 
 function nameSidesOfAngle(text: string): string {
   const angle = first(ANGLE, text);
@@ -63,7 +82,10 @@ function nameSidesOfAngle(text: string): string {
 
 const TRIANGLE = phrase`${cap("tam")}~giác (?:(?:nhọn|tù|vuông|cân|đều) )?${TRIPLE("corners")}${CAPITALS_END}`;
 /** "vuông góc với hai cạnh của góc A", "tiếp xúc với hai cạnh của góc xOy" */
-const SIDES_AT_CORNER = phrase`hai (?:cạnh|tia) (?:của )?góc(?: (?:(?:(?:nhọn|tù|vuông) )?[a-z][A-Z][a-z]|đó|này|${CAPITAL("corner")}))?(?!\p{L}| [A-Z])`;
+const SIDES_AT_CORNER = phrase`
+  hai (?:cạnh|tia) (?:của )?góc(?: (?:(?:(?:nhọn|tù|vuông) )?[a-z][A-Z][a-z]|đó|này|${CAPITAL("corner")}))?
+    (?!\p{L}| [A-Z])
+`;
 
 const nameSidesAtCorners = (text: string): string =>
   rewrite(text, SIDES_AT_CORNER, ({ corner, text: written }) => {
@@ -105,7 +127,11 @@ const LINES = named("lines", listOf(`[A-Z]{2}${NAME_END}`));
 const OF_WHAT =
   `(?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}|${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})` as const;
 /** "Vẽ BD, CE", "AD và CE là hai phân giác", "các đường cao AD, BE" */
-const MENTION = phrase`(?:${["vẽ", "nối"].map(cap).join("|")}) ${LINES}|(?<!\p{L})${LINES} là ${opt("các|hai")}${named("kind", WHOLE_KIND)}|(?<!(?:là|chân) (?:đường |tia )?)${named("kind", WHOLE_KIND)} ${OF_WHAT}`;
+const MENTION = phrase`
+  (?:${["vẽ", "nối"].map(cap).join("|")}) ${LINES}
+  |(?<!\p{L})${LINES} là ${opt("các|hai")}${named("kind", WHOLE_KIND)}
+  |(?<!(?:là|chân) (?:đường |tia )?)${named("kind", WHOLE_KIND)} ${OF_WHAT}
+`;
 const SOME_ANGLE = phrase`(?<!\p{L})(?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
 
 /** "Chúng" and "hai đường này" stand for lines of any kind. */
@@ -113,7 +139,11 @@ const AGAIN =
   `(?:${["các", "hai", "ba"].map(cap).join("|")}) ${opt("đường|tia")}(?:${named("kind", KINDS)}|đường|tia) (?:này|đó|ấy|trên|vừa vẽ)${WORD_END}` as const;
 /** Behind a comma also unsaid: "AD và CE là hai đường phân giác của tam giác, cắt nhau tại I" */
 const COMMA = named("comma", ",~");
-const THOSE_LINES = phrase`(?<=giao điểm (?:của )?)(?:chúng${WORD_END}|${AGAIN})|${COMMA}?(?:${cap("chúng")}|${AGAIN})(?= cắt nhau)|(?<=giác|nó)${COMMA}(?=cắt nhau)`;
+const THOSE_LINES = phrase`
+  (?<=giao điểm (?:của )?)(?:chúng${WORD_END}|${AGAIN})
+  |${COMMA}?(?:${cap("chúng")}|${AGAIN})(?= cắt nhau)
+  |(?<=giác|nó)${COMMA}(?=cắt nhau)
+`;
 
 const REMEMBERED = 250;
 

@@ -48,7 +48,10 @@ export const SIZES_IN_WORDS: Repair = repair(
 /** "vuông" would be a right angle. */
 export const SQUARE_UNITS: Repair = repair(
   "cần bao nhiêu mét vuông vải, 3 cm khối → cần bao nhiêu m² vải, 3 cm³",
-  phrase`(?<=(?:\d|nhiêu|mấy|mỗi|một|từng)~)(?:${named("unit", "[cdk]?m|mm")}|mét) ${named("what", "vuông|khối")}(?!\p{L}| (?:góc|cân|tại|ở)(?!\p{L}))`,
+  phrase`
+    (?<=(?:\d|nhiêu|mấy|mỗi|một|từng)~)(?:${named("unit", "[cdk]?m|mm")}|mét) ${named("what", "vuông|khối")}
+      (?!\p{L}| (?:góc|cân|tại|ở)(?!\p{L}))
+  `,
   ({ unit, what }) => `${unit || "m"}${what === "vuông" ? "²" : "³"}`,
 );
 
@@ -62,7 +65,12 @@ const SIDES = listOf(`${SEGMENT}${NAME_END}`);
 export const BARE_SIZES: readonly Repair[] = [
   repair(
     "hai cạnh AB và AC 5 cm, TU, TV đều 13 cm → hai cạnh AB = AC = 5 cm, TU = TV = 13 cm",
-    phrase`${NOT_ITS_OWN}(?:(?<=(?:hai|ba|các)(?: \p{Ll}+){1,3} )${named("sides", SIDES)}|${named("sides", SIDES)} (?:đều|cùng|cũng)) ${LENGTH}`,
+    phrase`
+      ${NOT_ITS_OWN}(?:
+          (?<=(?:hai|ba|các)(?: \p{Ll}+){1,3} )${named("sides", SIDES)}
+          |${named("sides", SIDES)} (?:đều|cùng|cũng)
+        ) ${LENGTH}
+    `,
     ({ sides }) => `${(sides.match(/[A-Z]['′\d]?[A-Z]['′\d]?/gu) ?? []).join(" = ")} = `,
   ),
   repair(
@@ -77,17 +85,27 @@ export const BARE_SIZES: readonly Repair[] = [
   ),
   repair(
     "AD 5, góc A 60. → AD 5, góc A = 60°.",
-    phrase`(?<=(?<!\p{L})[Gg]óc (?:[A-Z]['′]?){1,3}) ${named("size", "\\d{1,3}")}(?=~(?:[;)]|,(?!\d)|\.(?!\d)|$)| (?:và|rồi|tính|kẻ|vẽ)(?!\p{L}))`,
+    phrase`
+      (?<=(?<!\p{L})[Gg]óc (?:[A-Z]['′]?){1,3}) ${named("size", "\\d{1,3}")}
+        (?=~(?:[;)]|,(?!\d)|\.(?!\d)|$)| (?:và|rồi|tính|kẻ|vẽ)(?!\p{L}))
+    `,
     ({ size }) => ` = ${size}°`,
   ),
   repair(
     "chiều dài 40m chiều rộng 20m → chiều dài 40m, chiều rộng 20m",
-    phrase`(?<=(?:dài|rộng|cao|đáy|bên|huyền) (?:là |bằng )?\d[\d.,]*~[cdkm]?m) (?=(?:chiều|đường|cạnh|đáy) (?:\p{Ll}+ ){1,2}(?:là |bằng |dài )?\d)`,
+    phrase`
+      (?<=(?:dài|rộng|cao|đáy|bên|huyền) (?:là |bằng )?\d[\d.,]*~[cdkm]?m) (?=(?:chiều|đường|cạnh|đáy) (?:\p{Ll}+ ){1,2}(?:là |bằng |dài )?\d)
+    `,
     ", ",
   ),
   repair(
     "đáy AB = 4cm đáy CD dài 9cm → đáy AB = 4cm, đáy CD dài 9cm",
-    phrase`(?<=[A-Z]['′]?~(?:=|dài|cao|bằng|là)~\d[\d.,]*~[cdkm]?m) (?=${SEGMENT}~(?:=|dài|cao|bằng|là|\d)|(?:đáy|cạnh|góc|đường (?:cao|chéo)|chiều (?:dài|rộng|cao))(?: \p{Ll}+)? [A-Z])`,
+    phrase`
+      (?<=[A-Z]['′]?~(?:=|dài|cao|bằng|là)~\d[\d.,]*~[cdkm]?m) (?=
+          ${SEGMENT}~(?:=|dài|cao|bằng|là|\d)
+          |(?:đáy|cạnh|góc|đường (?:cao|chéo)|chiều (?:dài|rộng|cao))(?: \p{Ll}+)? [A-Z]
+        )
+    `,
     ", ",
   ),
 ];

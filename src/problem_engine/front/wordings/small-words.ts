@@ -19,7 +19,22 @@ const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|l
 const LISTS: readonly Repair[] = [
   repair(
     "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó; Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy; AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → Vẽ PD ⊥ BC, PE ⊥ CA; Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính; AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
-    phrase`(?<=${NAMES}|${SIDE}) (?:vừa|mới) (?:tạo thành|tạo ra|thu được|nhận được|có)(?= \p{Ll}|~[.,;])|(?<=của )chính (?=(?:đoạn|cạnh|đường) )|(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?(?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)|(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)(?=~(?:[.,;]|$))|(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),(?= đường kính ${SIDE} (?:lần lượt )?cắt )|(?<=(?:[Tt]iếp tuyến|[Cc]át tuyến|[Dd]ây|[Đđ]ường (?:kính|thẳng|sinh)) ${SIDE}) nữa(?= \p{Ll})|(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)(?= ${SIDE})|(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều|hơn|kém|lớn|nhỏ) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
+    phrase`
+      (?<=${NAMES}|${SIDE}) (?:vừa|mới) (?:tạo thành|tạo ra|thu được|nhận được|có)(?= \p{Ll}|~[.,;])
+      |(?<=của )chính (?=(?:đoạn|cạnh|đường) )
+      |(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?
+        (?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)
+      |(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)
+        (?=~(?:[.,;]|$))
+      |(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),
+        (?= đường kính ${SIDE} (?:lần lượt )?cắt )
+      |(?<=(?:[Tt]iếp tuyến|[Cc]át tuyến|[Dd]ây|[Đđ]ường (?:kính|thẳng|sinh)) ${SIDE}) nữa(?= \p{Ll})
+      |(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)
+        (?= ${SIDE})
+      |(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))
+        (?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều|hơn|kém|lớn|nhỏ) )
+      |(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )
+    `,
   ),
   repair(
     "góc BHC bao nhiêu độ, với lại vì sao AH ⊥ BC → góc BHC bao nhiêu độ, và vì sao AH ⊥ BC",
@@ -39,7 +54,10 @@ const LISTS: readonly Repair[] = [
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
     // "AD = 2 AB = 2a" is one chain, and so are "SA = 2 AB = 6, BC = 4" and "góc A = 3 góc B = 6 góc C".
-    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<=góc [A-Z]{1,3} = \d) góc)(?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} (?:\d?a|\d{1,3}, ${SIDE} =)) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
+    phrase`
+      (?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<=góc [A-Z]{1,3} = \d) góc)
+        (?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} (?:\d?a|\d{1,3}, ${SIDE} =)) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)
+    `,
     ", ",
   ),
 ];
@@ -69,12 +87,18 @@ const MEETING_SIGNS: readonly Repair[] = [
   ),
   repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
-    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~[,;]~${POINT()}(?=~(?:[.;}]|$)))?`)}(?:~\})?`,
+    phrase`
+      (?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?
+        ${named("name", `${POINT_OR_LINE}(?:~[,;]~${POINT()}(?=~(?:[.;}]|$)))?`)}(?:~\})?
+    `,
     ({ one, other, name }) => told(name, one, other),
   ),
   repair(
     "K = SC ∩ (AMN), tìm {O} = AC ∩ BD, d = (SAB) ∩ (SCD) → K là giao điểm của SC và (AMN), tìm giao điểm O của AC và BD, d là giao tuyến của (SAB) và (SCD)",
-    phrase`${named("asks", "(?:[Tt]ìm (?:điểm )?)?")}(?:(?<=${NAME_START})|\{~)${named("name", POINT_OR_LINE)}(?:~\})?~=~${TWO_THINGS}`,
+    phrase`
+      ${named("asks", "(?:[Tt]ìm (?:điểm )?)?")}(?:(?<=${NAME_START})|\{~)${named("name", POINT_OR_LINE)}(?:~\})?~=~
+        ${TWO_THINGS}
+    `,
     ({ asks, name, one, other }) => {
       const meeting = told(name, one, other);
       return asks ? `${asks.charAt(0)}ìm ${meeting.replace(/^(\S+) là (giao \p{L}+)/u, "$2 $1")}` : meeting;
@@ -82,7 +106,10 @@ const MEETING_SIGNS: readonly Repair[] = [
   ),
   repair(
     "tiếp tuyến tại M ∩ tiếp tuyến tại A = {C}, ∩ Ax = D → tiếp tuyến tại M cắt tiếp tuyến tại A tại C, cắt Ax tại D",
-    phrase`(?<=[\p{L}\d)°,])~∩~${named("other", "[^.;,=∩?]{1,40}?")}(?<! tuyến)(?:~=~| (?:tại|ở) )(?:\{~)?${POINT("point")}${NAME_END}(?:~\})?`,
+    phrase`
+      (?<=[\p{L}\d)°,])~∩~${named("other", "[^.;,=∩?]{1,40}?")}(?<! tuyến)(?:~=~| (?:tại|ở) )(?:\{~)?${POINT("point")}
+        ${NAME_END}(?:~\})?
+    `,
     ({ other, point }) => ` cắt ${other} tại ${point}`,
   ),
 ];
@@ -99,7 +126,13 @@ const TWO_FIGURES = `${named("one", NAMES)}~(?:,|và)~(?:[th]\\k<noun> )?${named
 const VERBS: readonly Repair[] = [
   repair(
     "hai tam giác ABC và DEF đồng dạng với nhau, hai tam giác bằng nhau MNP và IJK → tam giác ABC đồng dạng với tam giác DEF, tam giác MNP bằng tam giác IJK",
-    phrase`${named("what", "(?:(?:[Cc]hu vi|[Dd]iện tích) (?:của )?)?")}(?:[Hh]ai )?${named("first", "[TtHh]")}${named("noun", CORNERED)} (?:${HOW_ALIKE} ${TWO_FIGURES}|${TWO_FIGURES} ${named("size", "(?:có (?:chu vi|diện tích) )?")}${HOW_ALIKE}(?: với nhau)?(?! với))`,
+    phrase`
+      ${named("what", "(?:(?:[Cc]hu vi|[Dd]iện tích) (?:của )?)?")}(?:[Hh]ai )?${named("first", "[TtHh]")}
+        ${named("noun", CORNERED)} (?:
+          ${HOW_ALIKE} ${TWO_FIGURES}
+          |${TWO_FIGURES} ${named("size", "(?:có (?:chu vi|diện tích) )?")}${HOW_ALIKE}(?: với nhau)?(?! với)
+        )
+    `,
     ({ what, first, noun, one, how, other, size }) => {
       const of = size ? size.slice(3) : what;
       return `${of}${first}${noun} ${one} ${how === "bằng nhau" ? "bằng" : "đồng dạng với"} ${of.toLowerCase()}${first.toLowerCase()}${noun} ${other}`;
@@ -107,7 +140,9 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",
-    phrase`(?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})`,
+    phrase`
+      (?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})
+    `,
     " lần lượt ",
   ),
   repair(
@@ -122,7 +157,11 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. Vẽ đường cao BI và AE ⊥ BI. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K. Vẽ đường cao BI và vẽ AE ⊥ BI tại E.",
-    phrase`(?<=[.;,]\s|[Vv]ẽ \p{Ll}{2}[^.;,]{5,60} và )(?<![Vv]ẽ (?:${POINT()}{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?(?=~[.,;(]|~$)`,
+    phrase`
+      (?<=[.;,]\s|[Vv]ẽ \p{Ll}{2}[^.;,]{5,60} và )(?<![Vv]ẽ (?:${POINT()}{2}, ){1,4})${POINT("A")}${POINT("H")}
+        ${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?
+        (?=~[.,;(]|~$)
+    `,
     ({ A, H, to, text, at, end }, whole) => {
       const earlier = whole.slice(0, at);
       const isToldBehind = isMentioned(/^ ?\([^()]*\)/u.exec(whole.slice(end))?.[0] ?? "", H);
@@ -134,12 +173,25 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, d ⊥ với AB → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, d vuông góc với AB",
-    phrase`(?:${named("sign", "//|∥|⊥")}~(?:với |(?=nhau|hai |các |cả ))|(?<=không )${named("sign", "//|∥|⊥")}~|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
+    phrase`
+      (?:
+          ${named("sign", "//|∥|⊥")}~(?:với |(?=nhau|hai |các |cả ))
+          |(?<=không )${named("sign", "//|∥|⊥")}~
+          |(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~
+          |(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~
+          |(?<=(?:vuông góc|song song) )(?=nhau)
+        )
+    `,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
   ),
   repair(
     "M ∈ SC với SM=2MC → M ∈ SC sao cho SM=2MC",
-    phrase`(?<=(?:∈|thuộc|trên)~(?:(?:cạnh|đoạn(?: thẳng)?|tia) )?(?:${SIDE}|[A-Z][a-z]${NAME_END})|(?<!(?:vuông|cân) )tại (?:điểm )?[A-Z]${NAME_END})(?: (?:với|có|mà) |~:~)(?=\d?${SIDE}~=|${SIDE}/)`,
+    phrase`
+      (?<=
+          (?:∈|thuộc|trên)~(?:(?:cạnh|đoạn(?: thẳng)?|tia) )?(?:${SIDE}|[A-Z][a-z]${NAME_END})
+          |(?<!(?:vuông|cân) )tại (?:điểm )?[A-Z]${NAME_END}
+        )(?: (?:với|có|mà) |~:~)(?=\d?${SIDE}~=|${SIDE}/)
+    `,
     " sao cho ",
   ),
 ];
@@ -150,7 +202,13 @@ const GOAL =
 export const GOALS: readonly Repair[] = [
   repair(
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
-    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!π|nhiêu|(?<!\\p{L})[a-z]|(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,
+    phrase`
+      (?:
+          ${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!π|nhiêu|(?<!\\p{L})[a-z]|(?:^|\\s)[a-h\\d]\\)) (?=cm)")}
+            (?:(?:và|rồi) )?
+          |(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?)
+        )(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))
+    `,
     ({ sign, text }) => `${sign && ". "}Chứng minh${text.endsWith(" ") ? " " : ""}`,
   ),
 ];

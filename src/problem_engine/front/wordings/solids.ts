@@ -30,7 +30,10 @@ import { type Repair, repair } from "../../text/repair";
 // ---------------------------------------------------------------------------------------------------------------
 // Words of space statements that mean the same, said in one way before any other phrase is read.
 
-const TWO_BASES = phrase`đáy(?: lớn)? (?:là )?${named("a", "[A-Z]")}${named("b", "[A-Z]")}(?:,| và) (?:đáy nhỏ )?${named("c", "[A-Z]")}${named("d", "[A-Z]")}${NAME_END}`;
+const TWO_BASES = phrase`
+  đáy(?: lớn)? (?:là )?${named("a", "[A-Z]")}${named("b", "[A-Z]")}(?:,| và) (?:đáy nhỏ )?${named("c", "[A-Z]")}
+    ${named("d", "[A-Z]")}${NAME_END}
+`;
 const PAIR = `${POINT()}${POINT()}`;
 
 const VALUE_STARTS = "(?=[\\da√(])";
@@ -44,7 +47,15 @@ const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|ph�
 
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
-const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?:(?<=[Mm]ặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa(?![^.;]{1,60} chứa )|(?<=⊥|(?:vuông góc|song song) với)) ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: cạnh (?:bằng )?[^.;,\\s]{1,9}| (?:vuông(?: cân)?|cân) (?:tại|ở) [A-Z]| có [^.;]{3,60})?")}`;
+const HELD_PLANE = phrase`
+  (?:
+      \(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}
+      |(?:
+          (?<=[Mm]ặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa(?![^.;]{1,60} chứa )
+          |(?<=⊥|(?:vuông góc|song song) với)
+        ) ${FIGURE_OF_PLANE} ${named("held", FACE)}
+    )${named("traits", "(?: cạnh (?:bằng )?[^.;,\\s]{1,9}| (?:vuông(?: cân)?|cân) (?:tại|ở) [A-Z]| có [^.;]{3,60})?")}
+`;
 /** What lies in a plane is told first, and gives the plane its name. */
 function nameHeldPlanes(text: string): string {
   const { own, letter, figure, held, traits, at, text: said } = first(HELD_PLANE, text) ?? {};
@@ -66,12 +77,21 @@ const RAYS =
   `(?:(?:[Tt]rên|[Gg]ọi|[Vv]ẽ|[Cc]ác|[Hh]ai|hai|tia|nửa đường thẳng) ){0,3}${named("feet", "[A-Z][x-z](?:,| và) [A-Z][x-z]")} (?:là (?:các|hai) tia )?(?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}${ON_ONE_SIDE}~[.;,]~${named("tops", "(?:[Tt]rên|[Ll]ấy)(?:(?:[.,]| và)? (?:các|điểm|[Ll]ấy|lần lượt|[Tt]rên|thuộc|[A-Z][x-z]?)(?!\\p{L}))+")}` as const;
 const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf(POINT()))}` as const;
 
-const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?${POINT("corner")}${NAME_END}`;
+const RIGHT_TRIANGLE = phrase`
+  (?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?
+    ${POINT("corner")}${NAME_END}
+`;
 /** "góc BAC vuông", "góc BAC = 90°" */
-const RIGHT_ANGLE = phrase`[Gg]óc ${POINT("one")}${POINT("corner")}${POINT("other")}~(?:(?:= |bằng |là )?90~(?:°|độ)|(?:là góc )?vuông${WORD_END})`;
+const RIGHT_ANGLE = phrase`
+  [Gg]óc ${POINT("one")}${POINT("corner")}${POINT("other")}~
+    (?:(?:= |bằng |là )?90~(?:°|độ)|(?:là góc )?vuông${WORD_END})
+`;
 const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 
-const BASE_CIRCLE = phrase`(?<=đáy[^.;]{0,20} (?:đường|hình) tròn (?:\([^()]{1,9}\)[^.;()]{0,15} )?)\(${POINT("name")}\) (?:có )?tâm ${POINT("centre")}${NAME_END}`;
+const BASE_CIRCLE = phrase`
+  (?<=đáy[^.;]{0,20} (?:đường|hình) tròn (?:\([^()]{1,9}\)[^.;()]{0,15} )?)\(${POINT("name")}\) (?:có )?tâm ${POINT("centre")}
+    ${NAME_END}
+`;
 const callByCentres = (text: string): string =>
   all(BASE_CIRCLE, text).reduce(
     (told, { name, centre, text: said }) =>
@@ -98,7 +118,10 @@ const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${P
 export const SYNONYMS: readonly Repair[] = [
   repair(
     "Chiếc nón lá của bà có vành là đường tròn → Hình nón có vành là đường tròn",
-    phrase`(?<!\p{L}|(?:[Hh]ình|[Kk]hối|[Mm]ặt) )${named("lead", "(?:[Cc]hiếc |[Cc]ái )?")}${named("word", "[Nn]ón")}(?: lá)?(?: của (?!hình)[^.;,=]{2,12}?)?(?= có (?:vành|đỉnh|chóp|miệng)(?!\p{L}))`,
+    phrase`
+      (?<!\p{L}|(?:[Hh]ình|[Kk]hối|[Mm]ặt) )${named("lead", "(?:[Cc]hiếc |[Cc]ái )?")}${named("word", "[Nn]ón")}
+        (?: lá)?(?: của (?!hình)[^.;,=]{2,12}?)?(?= có (?:vành|đỉnh|chóp|miệng)(?!\p{L}))
+    `,
     ({ lead, word }) => (/^[CN]/u.test(lead || word) ? "Hình nón" : "hình nón"),
   ),
   repair(
@@ -107,12 +130,18 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Hình hộp chữ nhật kích thước 6 x 4 x 3 ABCD.EFGH → Hình hộp chữ nhật ABCD.EFGH có kích thước 6 x 4 x 3",
-    phrase`(?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))(?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}`,
+    phrase`
+      (?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))(?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}
+        ${NAME_END}
+    `,
     ({ size, name }) => ` ${name} có ${size}`,
   ),
   repair(
     "Cho tứ diện ABCD. Gọi M, N, P, Q, R, S là trung điểm của các cạnh → Cho tứ diện ABCD. Gọi M, N, P, Q, R, S lần lượt là trung điểm của AB, CD, AC, BD, AD, BC",
-    phrase`(?<=${POINT()}(?:(?:,| và) ${POINT()}){5}) (?:lần lượt )?là trung điểm (?:của )?(?:các|sáu) cạnh(?: của tứ diện(?: ${POINT()}{4})?| (?:đó|này))?(?! [A-Z]|\p{L})`,
+    phrase`
+      (?<=${POINT()}(?:(?:,| và) ${POINT()}){5}) (?:lần lượt )?là trung điểm (?:của )?(?:các|sáu) cạnh
+        (?: của tứ diện(?: ${POINT()}{4})?| (?:đó|này))?(?! [A-Z]|\p{L})
+    `,
     ({ text, at }, whole) => {
       const [a, b, c, d] = splitPointLabels(first(TETRAHEDRON, whole.slice(0, at))?.corners ?? "");
       const edges = [a! + b, c! + d, a! + c, b! + d, a! + d, b! + c].join(", ");
@@ -126,7 +155,12 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "hình nón có chóp là S, từ chóp nón T đến vành → hình nón có đỉnh là S, từ đỉnh T đến vành",
-    phrase`(?=${cap("chóp")}| )(?:${named("word", cap("chóp"))}(?! (?:tam|tứ|ngũ|lục|đều|cụt|có đáy)${WORD_END}| ${POINT()}\.)|(?<=đỉnh)(?= (?:của )?${OF_CONE}))(?: (?:của )?${OF_CONE}(?: lá)?)?(?= |~[.,;]|$)`,
+    phrase`
+      (?=${cap("chóp")}| )(?:
+          ${named("word", cap("chóp"))}(?! (?:tam|tứ|ngũ|lục|đều|cụt|có đáy)${WORD_END}| ${POINT()}\.)
+          |(?<=đỉnh)(?= (?:của )?${OF_CONE})
+        )(?: (?:của )?${OF_CONE}(?: lá)?)?(?= |~[.,;]|$)
+    `,
     ({ word, text }, whole) =>
       !/nón/iu.test(whole) || /(?:hình|khối) chóp/iu.test(whole)
         ? text
@@ -134,7 +168,11 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Từ đỉnh T đến vành đo được TM = 29 cm, từ đỉnh đến vành dài 29 cm → đỉnh T, TM = 29 cm, đường sinh dài 29 cm",
-    phrase`(?:${cap("khoảng")} cách )?${cap("từ")} đỉnh ${named("tip", `(?:${POINT()} )?`)}(?:đến|tới|xuống) (?:mép|vành|viền|miệng|đường tròn|một điểm trên)(?: (?!đo|dài|là|bằng)\p{Ll}+){0,5}(?:,? (?:đo được|đo|dài|là|bằng|có|thì)){0,3} ${named("next", `(?=\\d|${PAIR}~=)`)}(?=${named("line", `(?:${PAIR}~=)?`)})`,
+    phrase`
+      (?:${cap("khoảng")} cách )?${cap("từ")} đỉnh ${named("tip", `(?:${POINT()} )?`)}(?:đến|tới|xuống) (?:mép|vành|viền|miệng|đường tròn|một điểm trên)
+        (?: (?!đo|dài|là|bằng)\p{Ll}+){0,5}(?:,? (?:đo được|đo|dài|là|bằng|có|thì)){0,3} ${named("next", `(?=\\d|${PAIR}~=)`)}
+        (?=${named("line", `(?:${PAIR}~=)?`)})
+    `,
     ({ tip, line }) => `${tip && `đỉnh ${tip.trim()}, `}${line ? "" : "đường sinh dài "}`,
   ),
   repair(
@@ -155,7 +193,10 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "ba tia Sx, Sy, Sz không đồng phẳng có ba góc phẳng ở đỉnh bằng 60° → ba tia Sx, Sy, Sz đôi một tạo với nhau góc 60°",
-    phrase`(?<=tia ${POINT()}x, ${POINT()}y, ${POINT()}z) không đồng phẳng(?:,| có|, có) (?:(?:ba|các|cả) )*góc phẳng(?: (?:ở|tại|đỉnh|${POINT()}))* (?:(?:đều|cùng) )*(?:bằng (?:nhau và bằng )?|là )(?=\d)`,
+    phrase`
+      (?<=tia ${POINT()}x, ${POINT()}y, ${POINT()}z) không đồng phẳng(?:,| có|, có) (?:(?:ba|các|cả) )*góc phẳng
+        (?: (?:ở|tại|đỉnh|${POINT()}))* (?:(?:đều|cùng) )*(?:bằng (?:nhau và bằng )?|là )(?=\d)
+    `,
     " đôi một tạo với nhau góc ",
   ),
   repair(
@@ -167,7 +208,9 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "còn thành hình nón cụt là các đường sinh PM, QN → các đường sinh PM, QN",
-    phrase`(?:(?:còn|và) )?(?:thành|thân|sườn|mặt bên) (?:của )?(?:hình|khối) nón(?: cụt)? (?:là|gồm|có) (?=(?:(?:các|hai) )?đường sinh )`,
+    phrase`
+      (?:(?:còn|và) )?(?:thành|thân|sườn|mặt bên) (?:của )?(?:hình|khối) nón(?: cụt)? (?:là|gồm|có) (?=(?:(?:các|hai) )?đường sinh )
+    `,
   ),
   repair(
     "Nón cụt có miệng trên bán kính 7 cm → Nón cụt có đáy trên bán kính 7 cm",
@@ -186,26 +229,42 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "AB = 3, AC = 4 là độ dài các cạnh của tứ diện ABCD → AB = 3, AC = 4",
-    phrase`(?= (?:lần lượt )?là )(?<==[^.;]{1,40}) (?:lần lượt )?là (?:độ dài )?(?:(?:của )?(?:các|hai|ba|bốn|năm|sáu|những) )?(?:cạnh|kích thước)(?: (?:của|trong) (?:[^.;,=]|\.(?=[A-Z])){2,40})?(?=~(?:[.;](?![A-Z])|$))`,
+    phrase`
+      (?= (?:lần lượt )?là )(?<==[^.;]{1,40}) (?:lần lượt )?là (?:độ dài )?
+        (?:(?:của )?(?:các|hai|ba|bốn|năm|sáu|những) )?(?:cạnh|kích thước)
+        (?: (?:của|trong) (?:[^.;,=]|\.(?=[A-Z])){2,40})?(?=~(?:[.;](?![A-Z])|$))
+    `,
   ),
   repair(
     "Gọi A'B'C' là đáy trên, ABC là đáy dưới của một hình lăng trụ đứng → Cho hình lăng trụ đứng ABC.A'B'C'",
-    phrase`[Gg]ọi ${named("one", FACE)} là (?:mặt )?đáy ${named("how", "trên|dưới")}(?:,| và|, còn|, và) ${named("other", FACE)} là (?:mặt )?đáy (?:trên|dưới) của (?:một )?${named("solid", "(?:hình|khối|lăng trụ)(?: (?!có |cạnh )\\p{Ll}+){1,5}")}`,
+    phrase`
+      [Gg]ọi ${named("one", FACE)} là (?:mặt )?đáy ${named("how", "trên|dưới")}(?:,| và|, còn|, và) ${named("other", FACE)} là (?:mặt )?đáy (?:trên|dưới) của (?:một )?
+        ${named("solid", "(?:hình|khối|lăng trụ)(?: (?!có |cạnh )\\p{Ll}+){1,5}")}
+    `,
     ({ one, how, other, solid }) => `Cho ${solid} ${how === "trên" ? `${other}.${one}` : `${one}.${other}`}`,
   ),
   repair(
     "bát diện đều, S là đỉnh trên, T là đỉnh dưới, ở giữa là khung vuông ABCD tâm O → bát diện đều SABCDT, hình vuông ABCD tâm O",
-    phrase`(?<=(?:tám mặt|bát diện) đều)(?: SABCDS')?,? (?:có |với )?(?:đỉnh trên (?:là )?)?${POINT("one")}(?: là đỉnh (?:(?:ở|phía|bên) )*trên)?(?:,| và|, còn) (?:đỉnh dưới (?:là )?)?${POINT("other")}(?: là đỉnh (?:(?:ở|phía|bên) )*dưới)?[^.;A-Z\d]{1,40}vuông (?=${named("base", FACE)})`,
+    phrase`
+      (?<=(?:tám mặt|bát diện) đều)(?: SABCDS')?,? (?:có |với )?(?:đỉnh trên (?:là )?)?${POINT("one")}
+        (?: là đỉnh (?:(?:ở|phía|bên) )*trên)?(?:,| và|, còn) (?:đỉnh dưới (?:là )?)?${POINT("other")}
+        (?: là đỉnh (?:(?:ở|phía|bên) )*dưới)?[^.;A-Z\d]{1,40}vuông (?=${named("base", FACE)})
+    `,
     ({ one, other, base }) => ` ${one}${base}${other}, hình vuông `,
   ),
   repair(
     "12 thanh tre thanh nào cũng 30 cm → tất cả các cạnh đều bằng 30 cm",
-    phrase`(?:mười hai|sáu|tám|chín|12|6|8|9) ${named("edge", "thanh|que|nan|cạnh|đoạn")}(?: \p{Ll}+){0,2},? \k<edge> nào (?:(?:cũng|đều|dài|bằng) )*(?=\d)`,
+    phrase`
+      (?:mười hai|sáu|tám|chín|12|6|8|9) ${named("edge", "thanh|que|nan|cạnh|đoạn")}(?: \p{Ll}+){0,2},? \k<edge> nào (?:(?:cũng|đều|dài|bằng) )*
+        (?=\d)
+    `,
     "tất cả các cạnh đều bằng ",
   ),
   repair(
     "khối tám mặt đều có sáu đỉnh là E, F và bốn đỉnh của hình vuông ABCD → khối bát diện đều EABCDF",
-    phrase`(?:tám mặt|bát diện) đều (?:có|với) (?:sáu |các )?đỉnh là ${POINT("one")}(?:,| và) ${POINT("other")} (?:và|cùng) (?:bốn |các )?đỉnh của hình vuông ${named("base", FACE)}`,
+    phrase`
+      (?:tám mặt|bát diện) đều (?:có|với) (?:sáu |các )?đỉnh là ${POINT("one")}(?:,| và) ${POINT("other")} (?:và|cùng) (?:bốn |các )?đỉnh của hình vuông ${named("base", FACE)}
+    `,
     ({ one, other, base }) => `bát diện đều ${one}${base}${other}`,
   ),
   repair(
@@ -225,17 +284,30 @@ export const SYNONYMS: readonly Repair[] = [
   },
   repair(
     "Chiều dài của lăng trụ là 5 m, lăng trụ đứng ABC.DEF dài 5 m → Cạnh bên bằng 5 m, lăng trụ đứng ABC.DEF có cạnh bên bằng 5 m",
-    phrase`(?:(?:${named("upper", "C")}|(?<!\p{L})c)hiều dài (?:của )?(?:(?:hình|khối) )?lăng trụ(?: này| đó)?|(?<=lăng trụ(?: đứng| đều)?(?: [A-Z][A-Z'.\d]{5,16})?) (?:có )?(?:chiều )?dài)(?: là| bằng)? (?=\d)`,
+    phrase`
+      (?:
+          (?:${named("upper", "C")}|(?<!\p{L})c)hiều dài (?:của )?(?:(?:hình|khối) )?lăng trụ(?: này| đó)?
+          |(?<=lăng trụ(?: đứng| đều)?(?: [A-Z][A-Z'.\d]{5,16})?) (?:có )?(?:chiều )?dài
+        )(?: là| bằng)? (?=\d)
+    `,
     ({ upper, text }) => (text.startsWith(" ") ? " có cạnh bên bằng " : `${upper || "c"}ạnh bên bằng `),
   ),
   repair(
     "(P) cắt tứ diện theo một tứ giác. Các đỉnh còn lại của tứ giác đó nằm trên BC, CD, gọi là N, P → (P) cắt tứ diện theo một tứ giác, cắt BC, CD lần lượt tại N, P",
-    phrase`(?=[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh )(?<= cắt (?:[^.;]|\.(?=[A-Z])){3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh (?:(?:còn lại|thứ tư) )?(?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))?,? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?${named("edges", listOf(PAIR, 1))}${NAME_END},? (?:(?:và|lần lượt|theo thứ tự|được|gọi|đặt tên) )*là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
+    phrase`
+      (?=[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh )(?<= cắt (?:[^.;]|\.(?=[A-Z])){3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh (?:(?:còn lại|thứ tư) )?
+        (?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))?,? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?
+        ${named("edges", listOf(PAIR, 1))}${NAME_END},? (?:(?:và|lần lượt|theo thứ tự|được|gọi|đặt tên) )*là ${named("names", listOf(POINT(), 1))}
+        ${NAME_END}
+    `,
     ({ edges, names }) => `, cắt ${edges} lần lượt tại ${names}`,
   ),
   repair(
     "Hình nón đỉnh S nhận hình tròn tâm O làm đáy → Hình nón đỉnh S có đáy là hình tròn tâm O",
-    phrase`(?= (?:nhận|lấy) )(?<=(?:nón|trụ)(?: [^.;,]{1,20})?) (?:nhận|lấy) ${named("base", "[^.;,]{2,50}?")} làm (?:mặt )?đáy(?=~(?:[.,;]|$|và|có))`,
+    phrase`
+      (?= (?:nhận|lấy) )(?<=(?:nón|trụ)(?: [^.;,]{1,20})?) (?:nhận|lấy) ${named("base", "[^.;,]{2,50}?")} làm (?:mặt )?đáy
+        (?=~(?:[.,;]|$|và|có))
+    `,
     ({ base }) => ` có đáy là ${base}`,
   ),
   repair(
@@ -255,7 +327,11 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Lấy hai điểm A, B lần lượt thuộc hai đường tròn (H), (K) → Lấy A thuộc đường tròn (H), B thuộc đường tròn (K)",
-    phrase`(?:(?:(?<!\p{L})(?:[Hh]ai|các) )?điểm )?${POINT("one")}(?:,| và) ${POINT("other")} lần lượt (?:thuộc|nằm trên|trên) (?:(?:hai|các) )?đường tròn (?:tâm )?${named("first", "\\(?[A-Z]['′]?\\)?")}(?:,| và) (?:đường tròn )?${named("second", "\\(?[A-Z]['′]?\\)?")}${NAME_END}`,
+    phrase`
+      (?:(?:(?<!\p{L})(?:[Hh]ai|các) )?điểm )?${POINT("one")}(?:,| và) ${POINT("other")} lần lượt (?:thuộc|nằm trên|trên) (?:(?:hai|các) )?đường tròn (?:tâm )?
+        ${named("first", "\\(?[A-Z]['′]?\\)?")}(?:,| và) (?:đường tròn )?${named("second", "\\(?[A-Z]['′]?\\)?")}
+        ${NAME_END}
+    `,
     ({ one, other, first, second }) =>
       `${one} thuộc đường tròn ${first}, ${other} thuộc đường tròn ${second}`,
   ),
@@ -269,12 +345,19 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "SB là cạnh bên vuông góc với đáy. Vẽ đường vuông góc với SD. Gọi chân của đường này là K → SB vuông góc với đáy. Vẽ đường vuông góc với SD tại K",
-    phrase`(?<=${PAIR}) là (?:một )?cạnh(?: bên)?(?= (?:vuông góc|bằng|dài) )|(?<=vuông góc (?:với|xuống|đến) (?:${PAIR}|\([A-Z]{3,4}\)))~[.,;]~(?:và |rồi )?[Gg]ọi chân (?:của )?(?:nó|đường(?: vuông góc)? (?:này|đó|ấy)) là ${named("foot", "[A-Z]['\\d]?")}${NAME_END}`,
+    phrase`
+      (?<=${PAIR}) là (?:một )?cạnh(?: bên)?(?= (?:vuông góc|bằng|dài) )
+      |(?<=vuông góc (?:với|xuống|đến) (?:${PAIR}|\([A-Z]{3,4}\)))~[.,;]~(?:và |rồi )?[Gg]ọi chân (?:của )?
+        (?:nó|đường(?: vuông góc)? (?:này|đó|ấy)) là ${named("foot", "[A-Z]['\\d]?")}${NAME_END}
+    `,
     ({ foot }) => foot && ` tại ${foot}`,
   ),
   repair(
     "dây CD của (O') song song và bằng AB → dây CD của (O') song song với AB và CD = AB",
-    phrase`(?= song song )(?<=${named("line", PAIR)}(?: (?:của|thuộc|trên|trong) [^.;,]{1,25})?) song song (?:với )?và bằng (?:(?:dây|cạnh|đoạn) )?${named("other", PAIR)}${NAME_END}`,
+    phrase`
+      (?= song song )(?<=${named("line", PAIR)}(?: (?:của|thuộc|trên|trong) [^.;,]{1,25})?) song song (?:với )?và bằng (?:(?:dây|cạnh|đoạn) )?
+        ${named("other", PAIR)}${NAME_END}
+    `,
     ({ line, other }) => ` song song với ${other} và ${line} = ${other}`,
   ),
   repair(
@@ -294,7 +377,10 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh huyền → Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh AC",
-    phrase`(?<=(?:trung điểm(?: ${POINT()})? (?:của )?|thuộc |trên )cạnh )huyền(?!~(?:là )?[A-Z])(?: của tam giác ${named("own", FACE)})?`,
+    phrase`
+      (?<=(?:trung điểm(?: ${POINT()})? (?:của )?|thuộc |trên )cạnh )huyền(?!~(?:là )?[A-Z])
+        (?: của tam giác ${named("own", FACE)})?
+    `,
     ({ own, text, at }, whole) => {
       const angle = all(RIGHT_ANGLE, whole.slice(0, at)).findLast((one) => !own || own.includes(one.corner));
       if (angle) return `${angle.one}${angle.other}`;
@@ -305,12 +391,18 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "H, K là trực tâm của các tam giác ABC và SBC, tam giác ABC nhọn và không cân → H, K là trực tâm của các tam giác ABC và SBC, biết tam giác ABC nhọn",
-    phrase`${named("list", ", (?=tam giác (?:[A-Z]'?){3} (?:nhọn|vuông|cân|đều|tù))(?<=tâm [^.;]{3,60} (?:[A-Z]'?){3}, )")}|(?<=nhọn)(?:,| và|, và) không (?:cân|vuông|đều)${WORD_END}`,
+    phrase`
+      ${named("list", ", (?=tam giác (?:[A-Z]'?){3} (?:nhọn|vuông|cân|đều|tù))(?<=tâm [^.;]{3,60} (?:[A-Z]'?){3}, )")}
+      |(?<=nhọn)(?:,| và|, và) không (?:cân|vuông|đều)${WORD_END}
+    `,
     ({ list }) => list && ", biết ",
   ),
   repair(
     "Hỏi khi thả hai viên bi vào cốc thì nước dâng lên bao nhiêu? → Thả hai viên bi vào cốc. Hỏi nước dâng lên bao nhiêu?",
-    phrase`(?<=(?:^|[.;?])~)(?:[Hh]ỏi )?(?:(?:[Nn]ếu|[Kk]hi) )?${named("done", "(?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]ừ [^.;?]{5,80}? )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp|[Cc]uốn) [^.;?]{5,200}?")}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})`,
+    phrase`
+      (?<=(?:^|[.;?])~)(?:[Hh]ỏi )?(?:(?:[Nn]ếu|[Kk]hi) )?
+        ${named("done", "(?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]ừ [^.;?]{5,80}? )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp|[Cc]uốn) [^.;?]{5,200}?")}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})
+    `,
     ({ done }) => `${capitalized(done)}. Hỏi `,
   ),
   repair(
@@ -323,22 +415,34 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N → Trên đường thẳng vuông góc với (ABC) tại B lấy M. Trên đường thẳng vuông góc với (ABC) tại C lấy N",
-    phrase`(?=,? (?:và |còn )?trên )(?<= lấy [^.;]{1,60}),? (?:và |còn )?trên (?=(?:nửa )?(?:đường thẳng|tia) \p{Ll}[^.;,]{3,60} lấy )`,
+    phrase`
+      (?=,? (?:và |còn )?trên )(?<= lấy [^.;]{1,60}),? (?:và |còn )?trên (?=(?:nửa )?(?:đường thẳng|tia) \p{Ll}[^.;,]{3,60} lấy )
+    `,
     ". Trên ",
   ),
   repair(
     "Mặt bên ABB'A' có hai đường chéo cắt nhau tại M → Hai đường chéo của mặt bên ABB'A' cắt nhau tại M",
-    phrase`(?<!của )${named("at", "(?:(?:Ở|Trong|Trên) )?")}${named("face", `(?:${cap("mặt")}(?: bên| đáy)?|đáy|hình (?:vuông|chữ nhật)) \\(?(?:[A-Z]['′\\d]?){4}\\)?`)}(?: có|,)? hai đường chéo(?= cắt nhau)`,
+    phrase`
+      (?<!của )${named("at", "(?:(?:Ở|Trong|Trên) )?")}
+        ${named("face", `(?:${cap("mặt")}(?: bên| đáy)?|đáy|hình (?:vuông|chữ nhật)) \\(?(?:[A-Z]['′\\d]?){4}\\)?`)}
+        (?: có|,)? hai đường chéo(?= cắt nhau)
+    `,
     ({ at, face }) => `${at || /^M/.test(face) ? "H" : "h"}ai đường chéo của ${uncapitalized(face)}`,
   ),
   repair(
     "hai tam giác ABC (cân tại A) và DBC (cân tại D) có chung cạnh đáy BC → hai tam giác cân ABC và DBC có chung đáy BC",
-    phrase`(?<=[Hh]ai tam giác )${named("one", "[A-Z]{3}")}~\(?cân tại [A-Z]\)?~và~(?:tam giác )?${named("other", "[A-Z]{3}")}~\(?cân tại [A-Z]\)? có (?:chung (?:cạnh )?đáy|(?:cạnh )?đáy chung)`,
+    phrase`
+      (?<=[Hh]ai tam giác )${named("one", "[A-Z]{3}")}~\(?cân tại [A-Z]\)?~và~(?:tam giác )?
+        ${named("other", "[A-Z]{3}")}~\(?cân tại [A-Z]\)? có (?:chung (?:cạnh )?đáy|(?:cạnh )?đáy chung)
+    `,
     ({ one, other }) => `cân ${one} và ${other} có chung đáy`,
   ),
   repair(
     "tứ diện ABCD có bốn mặt là các tam giác bằng nhau → tứ diện ABCD có các cạnh đối bằng nhau",
-    phrase`(?<=[Tt]ứ diện ${FACE} có )(?:(?:bốn|các) )?mặt (?:đều )?(?:là (?:(?:các|những|bốn) )?tam giác )?(?=bằng nhau${WORD_END})`,
+    phrase`
+      (?<=[Tt]ứ diện ${FACE} có )(?:(?:bốn|các) )?mặt (?:đều )?(?:là (?:(?:các|những|bốn) )?tam giác )?
+        (?=bằng nhau${WORD_END})
+    `,
     "các cạnh đối ",
   ),
   repair(
@@ -348,7 +452,12 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho năm điểm A, B, C, D, E trong đó không có bốn điểm nào đồng phẳng → Cho năm điểm A, B, C, D, E không đồng phẳng",
-    phrase`~,?~(?:trong đó |sao cho |mà )?không có (?:bốn|4) điểm nào (?:đồng phẳng|cùng (?:thuộc|nằm trong|nằm trên) (?:cùng )?một mặt phẳng)`,
+    phrase`
+      ~,?~(?:trong đó |sao cho |mà )?không có (?:bốn|4) điểm nào (?:
+          đồng phẳng
+          |cùng (?:thuộc|nằm trong|nằm trên) (?:cùng )?một mặt phẳng
+        )
+    `,
     " không đồng phẳng",
   ),
   {
@@ -357,11 +466,25 @@ export const SYNONYMS: readonly Repair[] = [
   },
   repair(
     "hai đường chéo A'C' và B'D' của hai mặt bên vuông góc với nhau → hai đường chéo A'C' và B'D' vuông góc với nhau",
-    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=(?<!kính |trung đoạn )${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?: ${FACE})?(?=~(?:=|(?:có độ )?dài|bằng|là \d|(?:tạo|hợp) ))`,
+    phrase`
+      (?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}
+        (?:
+          mặt(?: \p{Ll}{3,4})?
+          |đáy
+          |hình \p{Ll}{3,4}(?: \p{Ll}{4})?
+          |${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?
+        )(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?
+        (?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))
+      |(?<=(?<!kính |trung đoạn )${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?: ${FACE})?
+        (?=~(?:=|(?:có độ )?dài|bằng|là \d|(?:tạo|hợp) ))
+    `,
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
-    phrase`(?<=mặt phẳng )(?:(?:chứa|của) nó|chứa hình(?= này| kia)|(?:(?:chứa|của) )?${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho|kia))?(?! [A-Z]))`,
+    phrase`
+      (?<=mặt phẳng )(?:(?:chứa|của) nó|chứa hình(?= này| kia)|(?:(?:chứa|của) )?${FACE_WORD})
+        (?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho|kia))?(?! [A-Z]))
+    `,
     ({ own, text, at }, whole) => {
       const count = /tam/u.test(text) ? 3 : /tứ|hình/u.test(text) ? 4 : 0;
       // "hai hình vuông ABCD và ABEF, mặt phẳng chứa hình vuông này vuông góc với mặt phẳng chứa hình vuông kia"
@@ -378,12 +501,21 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Hình chiếu của S trên (ABC) là điểm nào? Gọi điểm ấy là H → Gọi H là hình chiếu của S trên (ABC)",
-    phrase`(?<=(?:^|[.;?!])~)(?!\s)${named("place", `(?:${["hình chiếu", "chân", "tâm", "trọng tâm", "trực tâm", "trung điểm", "giao điểm", "tiếp điểm"].map(cap).join("|")}) (?:[^.;?]|\\.(?=[A-Z])){3,120}?`)} (?:là (?:điểm|đỉnh) (?:nào|gì)|(?:nằm )?ở (?:đâu|vị trí nào))[^.;?]{0,20}\?~[Gg]ọi (?:\p{Ll}+ ){1,2}(?:đó|ấy|này) là ${POINT("name")}${NAME_END}`,
+    phrase`
+      (?<=(?:^|[.;?!])~)(?!\s)
+        ${named("place", `(?:${["hình chiếu", "chân", "tâm", "trọng tâm", "trực tâm", "trung điểm", "giao điểm", "tiếp điểm"].map(cap).join("|")}) (?:[^.;?]|\\.(?=[A-Z])){3,120}?`)} (?:là (?:điểm|đỉnh) (?:nào|gì)|(?:nằm )?ở (?:đâu|vị trí nào))[^.;?]{0,20}\?~[Gg]ọi (?:\p{Ll}+ ){1,2}
+        (?:đó|ấy|này) là ${POINT("name")}${NAME_END}
+    `,
     ({ place, name }) => `Gọi ${name} là ${uncapitalized(place)}`,
   ),
   repair(
     "Hình nón cụt có hai đáy tâm O, I được cắt ra từ hình nón đỉnh S. → Hình nón cụt có hai đáy tâm O, I. Kéo dài các đường sinh thì chúng cắt nhau tại S.",
-    phrase`~(?:[.;,]~)?(?:(?:Hình|Khối) nón cụt(?: (?:này|đó|ấy|trên))? )?(?=[^.;,A-Z]{0,70}(?:cắt|kéo dài|phần|thuộc|lấy|bù|thêm)${WORD_END})(?:\p{L}\p{Ll}* ){1,14}(?:hình|khối) nón(?: (?:lớn|ban đầu|đầy đủ|to|hoàn chỉnh))?(?: có)? đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;,A-Z]*(?=[.;,]|$)`,
+    phrase`
+      ~(?:[.;,]~)?(?:(?:Hình|Khối) nón cụt(?: (?:này|đó|ấy|trên))? )?
+        (?=[^.;,A-Z]{0,70}(?:cắt|kéo dài|phần|thuộc|lấy|bù|thêm)${WORD_END})(?:\p{L}\p{Ll}* ){1,14}(?:hình|khối) nón
+        (?: (?:lớn|ban đầu|đầy đủ|to|hoàn chỉnh))?(?: có)? đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;,A-Z]*
+        (?=[.;,]|$)
+    `,
     ({ apex, text, at }, whole) =>
       /nón cụt/iu.test(whole.slice(0, at)) && !/nón (?:có )?đỉnh/iu.test(whole.slice(0, at))
         ? `. Kéo dài các đường sinh thì chúng cắt nhau tại ${apex}`
@@ -391,12 +523,20 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Đoạn nối tâm hai đáy OO' = 3 → O và O' lần lượt là tâm của hai đáy, OO' = 3",
-    phrase`(?:${cap("đường")}|${cap("đoạn")})(?: thẳng)? nối (?:hai )?tâm (?:của )?(?:hai|2|các) (?:mặt )?đáy (?:là )?${POINT("one")}${POINT("other")}${NAME_END}`,
+    phrase`
+      (?:${cap("đường")}|${cap("đoạn")})(?: thẳng)? nối (?:hai )?tâm (?:của )?(?:hai|2|các) (?:mặt )?đáy (?:là )?
+        ${POINT("one")}${POINT("other")}${NAME_END}
+    `,
     ({ one, other }) => `${one} và ${other} lần lượt là tâm của hai đáy, ${one}${other}`,
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
-    phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}(?:~=~${VALUE_STARTS}| (?=[\da√][^\s.;,]{0,8}(?: [cd]?m)?(?:,| và)? (?:tạo|hợp) ))`,
+    phrase`
+      (?<!\p{L})${named("word", MEASURED_WORDS)}(?:
+          ~=~${VALUE_STARTS}
+          | (?=[\da√][^\s.;,]{0,8}(?: [cd]?m)?(?:,| và)? (?:tạo|hợp) )
+        )
+    `,
     ({ word }) => `${word} bằng `,
   ),
 ];
@@ -420,7 +560,10 @@ const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
 
 const FACED = `(?:${SEGMENT}${NAME_END}|${PLANE})`;
-const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
+const FRUSTUM = phrase`
+  chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}
+    ${named("d", POINT())}(?:${POINT()}){1,4}
+`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
 const ALL =
@@ -435,7 +578,12 @@ function sideEdgesIn(text: string): string[] {
 const countSides = (text: string): number => sideEdgesIn(text).length || 3;
 
 const POINTS = listOf(`${POINT()}${NAME_END}`);
-const ALL_SIDE_EDGES = phrase`${named("lead", `(?:${named("sources", POINTS)}[^.;,]{3,60} )?`)}${named("first", "[Cc]")}ác cạnh bên(?: còn lại)?(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: [A-Z][A-Z'.\d]{3,16}| (?:đó|này|đã cho)(?!\p{L}))?)?(?! [A-Z])${named("places", `(?:~(?:,~)?(?:(?:lần lượt|theo thứ tự|tương ứng|tại|ở|ta|lấy|các|ba|bốn|năm|sáu|điểm) ){1,6}${named("points", POINTS)})?`)}`;
+const ALL_SIDE_EDGES = phrase`
+  ${named("lead", `(?:${named("sources", POINTS)}[^.;,]{3,60} )?`)}${named("first", "[Cc]")}ác cạnh bên(?: còn lại)?
+    (?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: [A-Z][A-Z'.\d]{3,16}| (?:đó|này|đã cho)(?!\p{L}))?)?
+    (?! [A-Z])
+    ${named("places", `(?:~(?:,~)?(?:(?:lần lượt|theo thứ tự|tương ứng|tại|ở|ta|lấy|các|ba|bốn|năm|sáu|điểm) ){1,6}${named("points", POINTS)})?`)}
+`;
 /** One of them for each of the points that are told in turn; those of which the text spoke last hold the others already. */
 const nameSideEdges = (text: string): string =>
   rewrite(text, ALL_SIDE_EDGES, ({ lead, first, sources, places, points, at, text: told }) => {
@@ -452,7 +600,10 @@ const nameSideEdges = (text: string): string =>
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "Các cạnh bên dài bằng nhau, mỗi cạnh 5 cm → Các cạnh bên đều bằng 5 cm",
-    phrase`(?<=cạnh(?: (?:bên|đáy))?(?: của (?:nó|hình chóp))? )(?:đều )?(?:dài )?bằng nhau(?:,| và) (?:mỗi|tất cả các) cạnh (?:(?:dài|bằng|là) ){0,2}(?=\d)`,
+    phrase`
+      (?<=cạnh(?: (?:bên|đáy))?(?: của (?:nó|hình chóp))? )(?:đều )?(?:dài )?bằng nhau(?:,| và) (?:mỗi|tất cả các) cạnh (?:(?:dài|bằng|là) ){0,2}
+        (?=\d)
+    `,
     "đều bằng ",
   ),
   repair(
@@ -462,7 +613,10 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh bằng 120°",
-    phrase`góc ở đỉnh của thiết diện qua trục (?:là )?(?:tam giác )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}~(?:là|bằng|=)~(?=\d)`,
+    phrase`
+      góc ở đỉnh của thiết diện qua trục (?:là )?(?:tam giác )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}~
+        (?:là|bằng|=)~(?=\d)
+    `,
     ({ face }) => `thiết diện qua trục là tam giác ${face}, góc ở đỉnh bằng `,
   ),
   repair(
@@ -472,7 +626,12 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "đáy ABCD dài 4 cm, rộng 3 cm → đáy ABCD là hình chữ nhật có chiều dài 4 cm, chiều rộng 3 cm",
-    phrase`(?:(?<=${named("own", "(?:đáy|chữ nhật)")} (?:${POINT()}){4})|là (?:một )?${named("base", `hình chữ nhật(?: (?:${POINT()}){4})?`)}) (?:có )?(?:(?:chiều|bề) )?dài ${named("long", VALUE)}(?:~,~và|~,| và) (?:(?:chiều|bề) )?rộng (?=${VALUE})`,
+    phrase`
+      (?:
+          (?<=${named("own", "(?:đáy|chữ nhật)")} (?:${POINT()}){4})
+          |là (?:một )?${named("base", `hình chữ nhật(?: (?:${POINT()}){4})?`)}
+        ) (?:có )?(?:(?:chiều|bề) )?dài ${named("long", VALUE)}(?:~,~và|~,| và) (?:(?:chiều|bề) )?rộng (?=${VALUE})
+    `,
     ({ own, base, long, text }) =>
       own === "chữ nhật"
         ? ` có chiều dài bằng ${long}, chiều rộng bằng `
@@ -480,12 +639,21 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
-    phrase`(?:(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}|,|và) )(?:cao|sâu|dày)|(?<=lăng trụ(?:[^.]|\.(?=[A-Z])){0,150}(?:[,;]|và|\.(?:${POINT()}){3}) )(?:[Cc]hiều )?dài(?![^.]* rộng)(?: của \p{Ll}+ là)?) (?:bằng )?(?=${VALUE}|gấp )`,
+    phrase`
+      (?:
+          (?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}|,|và) )(?:cao|sâu|dày)
+          |(?<=lăng trụ(?:[^.]|\.(?=[A-Z])){0,150}(?:[,;]|và|\.(?:${POINT()}){3}) )(?:[Cc]hiều )?dài(?![^.]* rộng)
+            (?: của \p{Ll}+ là)?
+        ) (?:bằng )?(?=${VALUE}|gấp )
+    `,
     "có chiều cao ",
   ),
   repair(
     "chóp cụt ABC.DEF, O là tâm đáy lớn, K là tâm đáy nhỏ → chóp cụt ABC.DEF, O là tâm đáy ABC, K là tâm đáy DEF",
-    phrase`(?<=tâm (?:${POINT()} )?(?:của )?(?:mặt )?đáy (?:\p{Ll}+ và (?:(?:mặt )?đáy )?)?)(?:${named("low", "dưới|lớn")}|trên|nhỏ)${WORD_END}(?! [A-Z])`,
+    phrase`
+      (?<=tâm (?:${POINT()} )?(?:của )?(?:mặt )?đáy (?:\p{Ll}+ và (?:(?:mặt )?đáy )?)?)
+        (?:${named("low", "dưới|lớn")}|trên|nhỏ)${WORD_END}(?! [A-Z])
+    `,
     ({ low, text }, whole) => {
       const [base = "", top] = (first(DOTTED_NAME, whole)?.text ?? "").split(".");
       return top && base.length > 1 ? (low ? base : top) : text;
@@ -493,7 +661,11 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "AC' tạo với (ABCD) và (ABB'A') các góc 30° và 45° → AC' tạo với (ABCD) góc 30°, AC' tạo với (ABB'A') góc 45°",
-    phrase`${named("line", SEGMENT)}${NAME_END} (?:tạo|hợp) với ${named("one", FACED)} và ${named("other", FACED)} ${opt("lần lượt")}${opt("các|hai|những")}góc (?:(?:lần lượt|đều|là|bằng) ){0,2}${named("size", "\\d{1,3}~°")}(?:~(?:,|và)~${named("more", "\\d{1,3}~°")})?`,
+    phrase`
+      ${named("line", SEGMENT)}${NAME_END} (?:tạo|hợp) với ${named("one", FACED)} và ${named("other", FACED)} ${opt("lần lượt")}
+        ${opt("các|hai|những")}góc (?:(?:lần lượt|đều|là|bằng) ){0,2}${named("size", "\\d{1,3}~°")}
+        (?:~(?:,|và)~${named("more", "\\d{1,3}~°")})?
+    `,
     ({ line, one, other, size, more }) =>
       `${line} tạo với ${one} góc ${size}, ${line} tạo với ${other} góc ${more || size}`,
   ),
@@ -505,7 +677,11 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, ba cạnh còn lại của đáy bằng a → hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, AB = BC = CD = a",
-    phrase`(?<=hình thang[^.;]{0,40} (?:đáy lớn|có)(?: là)? ${named("long", SEGMENT)}${NAME_END}[^.;]{0,40})(?:[Bb]a|[Cc]ác) cạnh (?:còn lại|kia)(?: của (?:(?:mặt )?đáy|hình thang)(?: ${FACE})?)?(?: (?:đều|cùng|có độ dài|dài)){0,2}(?: bằng|~=) (?=[\da√])`,
+    phrase`
+      (?<=hình thang[^.;]{0,40} (?:đáy lớn|có)(?: là)? ${named("long", SEGMENT)}${NAME_END}[^.;]{0,40})
+        (?:[Bb]a|[Cc]ác) cạnh (?:còn lại|kia)(?: của (?:(?:mặt )?đáy|hình thang)(?: ${FACE})?)?
+        (?: (?:đều|cùng|có độ dài|dài)){0,2}(?: bằng|~=) (?=[\da√])
+    `,
     ({ long, text }, whole) => {
       const base = splitPointLabels(/(?<=[A-Z]\.)[A-Z]{4}(?!['\w])|[A-Z]{4}(?=\.)/u.exec(whole)?.[0] ?? "");
       const sides = base.map((corner, i) => corner + base[(i + 1) % 4]);
@@ -515,7 +691,14 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp S.ABCD có SA bằng đường chéo của đáy → hình chóp S.ABCD có SA bằng AC",
-    phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|của|điểm) )(?:(?:một|độ dài) )?đường chéo (?:của )?(?:(?:mặt )?đáy|(?:mặt (?:bên|chéo) )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END})(?=~(?:[.,;=]|$)| (?:bằng|dài) )|(?<= bằng )đường chéo ${named("own", SEGMENT)}${NAME_END}`,
+    phrase`
+      (?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|của|điểm) )(?:(?:một|độ dài) )?đường chéo (?:của )?
+        (?:
+          (?:mặt )?đáy
+          |(?:mặt (?:bên|chéo) )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END}
+        )(?=~(?:[.,;=]|$)| (?:bằng|dài) )
+      |(?<= bằng )đường chéo ${named("own", SEGMENT)}${NAME_END}
+    `,
     ({ face, own, text }, whole) => {
       const base = /(?<=[A-Z]\.)[A-Z]{4}(?!['\w])|[A-Z]{4}(?=\.)/u.exec(whole)?.[0] ?? "";
       const [from, , to] = splitPointLabels(face || base);
@@ -524,7 +707,10 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
-    phrase`(?<!\p{L}|[A-Z]\)? là )[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~(?:(?:nhau|diện|là|gồm) ){0,2}\(?[A-Z])`,
+    phrase`
+      (?<!\p{L}|[A-Z]\)? là )[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}
+        (?: nhau| diện)?${WORD_END}(?!~(?:(?:nhau|diện|là|gồm) ){0,2}\(?[A-Z])
+    `,
     ({ what, how, text }, whole) => {
       const [, apex, base = ""] = /([A-Z])\.([A-Z]{3,6})(?![\p{L}'\d])/u.exec(whole) ?? [];
       const [a, b, c, d = ""] = base;
@@ -536,7 +722,10 @@ export const SPELLED_OUT: readonly Repair[] = [
   // Between planes no angle is obtuse: that of their halves is meant.
   repair(
     "góc giữa (SAB) và (SBC) bằng 120° → góc nhị diện [A, SB, C] bằng 120°",
-    phrase`góc giữa (?:hai )?(?:mặt (?:phẳng|bên) )?\(${named("one", FACE)}\) và (?:mặt (?:phẳng|bên) )?\(${named("other", FACE)}\)(?=~(?:bằng|là|=)~(?:9[1-9]|1[0-7]\d)~(?:°|độ))`,
+    phrase`
+      góc giữa (?:hai )?(?:mặt (?:phẳng|bên) )?\(${named("one", FACE)}\) và (?:mặt (?:phẳng|bên) )?\(
+        ${named("other", FACE)}\)(?=~(?:bằng|là|=)~(?:9[1-9]|1[0-7]\d)~(?:°|độ))
+    `,
     ({ one, other, text }) => {
       const [first, second] = [one, other].map(splitPointLabels) as [string[], string[]];
       const edge = first.filter((corner) => second.includes(corner));
@@ -551,7 +740,13 @@ export const SPELLED_OUT: readonly Repair[] = [
   },
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
-    phrase`(?<!\p{L})(?:(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy|(?:hai|các) (?:mặt )?đáy(?: là (?:(?:hai|các) )?(?:tam giác đều|hình vuông))?(?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? (?:có|với) (?:các )?cạnh)(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}`,
+    phrase`
+      (?<!\p{L})(?:
+          (?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy
+          |(?:hai|các) (?:mặt )?đáy(?: là (?:(?:hai|các) )?(?:tam giác đều|hình vuông))?
+            (?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? (?:có|với) (?:các )?cạnh
+        )(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}
+    `,
     ({ one, other, text, at }, whole) => {
       const { a, b, c, d } = first(FRUSTUM, before(whole, at, 90)) ?? {};
       const [large, small] = leadingNumber(one) < leadingNumber(other) ? [other, one] : [one, other];
@@ -560,18 +755,28 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<=(?:=|bằng)~${VALUE})(?= (?:tạo|hợp|vuông góc) )) ${GOES_ON}${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}`,
+    phrase`
+      ${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<=(?:=|bằng)~${VALUE})(?= (?:tạo|hợp|vuông góc) )) ${GOES_ON}
+        ${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}
+    `,
     ({ lead, subject, says, alike }) =>
       `${lead}${subject}${says}, ${subject.replaceAll(/\s*(?:=|,| và )\s*/g, alike ? " = " : ", ")}${alike && " ="} `,
   ),
   repair(
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
-    phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
+    phrase`
+      [Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}
+        (?![\p{L}\d√/°])
+    `,
     ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,
   ),
   repair(
     "hình hộp chữ nhật ABCD.EFGH có ba kích thước tỉ lệ với 2, 3, 6 → hình hộp chữ nhật ABCD.EFGH có AB : AD : AE = 2 : 3 : 6",
-    phrase`(?:(?:ba|các) )?[Kk]ích thước (?:của [^.;,=]{3,40}(?:\.[A-Z'\d]{4,8})? )?(?:t[ỉỷy] lệ (?:thuận )?(?:với|là)|có t[ỉỷy] lệ) (?:(?:ba|các) số )?${named("parts", "\\d{1,3}(?:~(?:[,;:]|và)~\\d{1,3}){2}")}(?![\p{L}\d√])(?:~\([^()]*<[^()]*\))?`,
+    phrase`
+      (?:(?:ba|các) )?[Kk]ích thước (?:của [^.;,=]{3,40}(?:\.[A-Z'\d]{4,8})? )?
+        (?:t[ỉỷy] lệ (?:thuận )?(?:với|là)|có t[ỉỷy] lệ) (?:(?:ba|các) số )?
+        ${named("parts", "\\d{1,3}(?:~(?:[,;:]|và)~\\d{1,3}){2}")}(?![\p{L}\d√])(?:~\([^()]*<[^()]*\))?
+    `,
     ({ parts, text }, whole) => {
       const [a, b, , d, e] = splitPointLabels(first(DOTTED_NAME, whole)?.text ?? "");
       return e ? `${a}${b} : ${a}${d} : ${a}${e} = ${parts.match(/\d+/g)!.join(" : ")}` : text;
@@ -591,8 +796,13 @@ export const SPELLED_OUT: readonly Repair[] = [
 // Where lines and planes meet, said in the two ways that every reader knows: "Gọi E là giao điểm của MN và BC" and "MN cắt BC tại
 // E".
 
-const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
-const cutsPlane = about`(?<=(?:cắt|(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\($1\)`;
+const IN_PLANE = phrase`
+  (?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}
+    ${NAME_END}
+`;
+const cutsPlane = about`
+  (?<=(?:cắt|(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\($1\)
+`;
 
 /** "Trong (P) cho tam giác ABC. DE cắt (P) tại M": the triangle tells where (P) is. */
 function callByCorners(text: string): string {
@@ -626,18 +836,31 @@ const NAMED_PLANES = `(?:(?:hai|ba|các) )?mặt phẳng \\((?:${POINT()}){3,4}\
 export const MEETING_WORDS: readonly Repair[] = [
   repair(
     "Một người thợ cắt hình hộp ABCD.A'B'C'D' có AB = 3 theo mặt phẳng (AB'D') → Cho hình hộp ABCD.A'B'C'D' có AB = 3. Mặt phẳng (AB'D') cắt hình hộp",
-    phrase`(?<=^|[.;]\s)(?!\s)(?:\p{Lu}\p{Ll}*[^.;,()A-Z]{0,40} )?[Cc]ắt (?:(?:một|khối|tấm|gỗ|miếng) ){0,3}${named("solid", `${OWN_SOLID}(?:[^.;]|\\.(?=[A-Z])){4,90}?`)},? (?:dọc )?(?:theo|bởi|bằng) ${named("planes", NAMED_PLANES)}(?: (?:thành|ra|làm) [^.;,]{2,40})?(?=~(?:[.;,]|$))`,
+    phrase`
+      (?<=^|[.;]\s)(?!\s)(?:\p{Lu}\p{Ll}*[^.;,()A-Z]{0,40} )?[Cc]ắt (?:(?:một|khối|tấm|gỗ|miếng) ){0,3}
+        ${named("solid", `${OWN_SOLID}(?:[^.;]|\\.(?=[A-Z])){4,90}?`)},? (?:dọc )?(?:theo|bởi|bằng) ${named("planes", NAMED_PLANES)}
+        (?: (?:thành|ra|làm) [^.;,]{2,40})?(?=~(?:[.;,]|$))
+    `,
     ({ solid, planes }) => `Cho ${solid}. ${capitalized(planes)} cắt ${SOLID_WORD.exec(solid)?.[0]}`,
   ),
   repair(
     "Cho hình hộp ABCD.A'B'C'D', được cắt bởi hai mặt phẳng (ACC'A') và (BDD'B') thành bốn phần → Cho hình hộp ABCD.A'B'C'D'. Hai mặt phẳng (ACC'A') và (BDD'B') cắt hình hộp",
-    phrase`~,? (?:được|bị) (?:chia|cắt|xẻ)(?: ra)? (?:bởi|theo|bằng) ${named("planes", NAMED_PLANES)}(?: (?:thành|ra|làm) [^.;,]{2,40})?(?=~(?:[.;,]|$))`,
+    phrase`
+      ~,? (?:được|bị) (?:chia|cắt|xẻ)(?: ra)? (?:bởi|theo|bằng) ${named("planes", NAMED_PLANES)}
+        (?: (?:thành|ra|làm) [^.;,]{2,40})?(?=~(?:[.;,]|$))
+    `,
     ({ planes, at }, whole) =>
       `. ${capitalized(planes)} cắt ${SOLID_WORD.exec(whole.slice(0, at))?.[0] ?? "hình chóp"}`,
   ),
   repair(
     "M, N, P thuộc SA, SB, BC. Thiết diện qua ba điểm đó, mặt phẳng xác định bởi M, N và P → M, N, P thuộc SA, SB, BC. Thiết diện cắt bởi mặt phẳng qua M, N, P, mặt phẳng qua M, N, P",
-    phrase`${either(`${named("cut", "[Tt]hiết diện")} (?:đi )?qua`, "(?<=[Mm]ặt phẳng) (?:(?:đi )?qua(?! (?:(?:ba|các) điểm )?[A-Z])|chứa|(?:được )?(?:xác định|tạo(?: thành)?) (?:bởi|từ))")} (?:${named("again", THOSE_POINTS)}|(?:(?:cả )?(?:ba|các) điểm )?${named("names", `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`)}${NAME_END}(?!,? (?:và )?[A-Z]))`,
+    phrase`
+      ${either(`${named("cut", "[Tt]hiết diện")} (?:đi )?qua`, "(?<=[Mm]ặt phẳng) (?:(?:đi )?qua(?! (?:(?:ba|các) điểm )?[A-Z])|chứa|(?:được )?(?:xác định|tạo(?: thành)?) (?:bởi|từ))")} (?:
+          ${named("again", THOSE_POINTS)}
+          |(?:(?:cả )?(?:ba|các) điểm )?${named("names", `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`)}${NAME_END}
+            (?!,? (?:và )?[A-Z])
+        )
+    `,
     ({ cut, again, names, at, text }, whole) => {
       const points = again ? lastThree(whole.slice(0, at)) : splitPointList(names);
       return points.length === 3 ? `${cut && `${cut} cắt bởi mặt phẳng`} qua ${points.join(", ")}` : text;
@@ -645,17 +868,29 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Phần chung của mặt phẳng (MNP) và hình chóp, các giao tuyến của (MNP) với các mặt của tứ diện → Thiết diện của hình chóp cắt bởi mặt phẳng (MNP), thiết diện của tứ diện cắt bởi (MNP)",
-    phrase`(?:${opt("các|những")}(?:đoạn )?giao tuyến|${named("upper", "P")}hần chung|phần chung) (?:của|giữa) (?:${named("plane", CUT_PLANE)} (?:và|với) (?:(?:tất cả )?(?:các|từng|những) mặt (?:của )?)?${named("solid", CUT_SOLID)}|${named("solid", CUT_SOLID)} (?:và|với) ${named("plane", CUT_PLANE)})`,
+    phrase`
+      (?:${opt("các|những")}(?:đoạn )?giao tuyến|${named("upper", "P")}hần chung|phần chung) (?:của|giữa) (?:
+          ${named("plane", CUT_PLANE)} (?:và|với) (?:(?:tất cả )?(?:các|từng|những) mặt (?:của )?)?
+            ${named("solid", CUT_SOLID)}
+          |${named("solid", CUT_SOLID)} (?:và|với) ${named("plane", CUT_PLANE)}
+        )
+    `,
     ({ upper, plane, solid }) => `${upper ? "T" : "t"}hiết diện của ${solid} cắt bởi ${plane}`,
   ),
   repair(
     "Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. Hai mặt phẳng ấy vuông góc → Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. Hai mặt phẳng (ABCD) và (ABE) vuông góc",
-    phrase`(?<=${named("one", FACE)}[^.;]{1,40}? ${named("other", FACE)}[^.;]{0,40} hai mặt phẳng [^]{1,200}?${cap("hai")} mặt phẳng )(?:này|đó|ấy|trên)${WORD_END}`,
+    phrase`
+      (?<=${named("one", FACE)}[^.;]{1,40}? ${named("other", FACE)}[^.;]{0,40} hai mặt phẳng [^]{1,200}?${cap("hai")} mặt phẳng )
+        (?:này|đó|ấy|trên)${WORD_END}
+    `,
     ({ one, other }) => `(${one}) và (${other})`,
   ),
   repair(
     "SD cắt (ABM) tại điểm nào? (SAB) và (SCD) có giao tuyến nào? → Tìm giao điểm của SD và (ABM). Tìm giao tuyến của (SAB) và (SCD).",
-    phrase`(?<=(?:^|[.;?:,]~|\p{L}\) ))(?:${cap("hai")} )?${either(`${named("one", MET)} (?:cắt|gặp|giao) ${named("other", MET)} (?:tại|ở) (?:(?:điểm|chỗ|vị trí) nào|đâu)`, `${named("one", CUT_PLANE)} (?:và|cắt|giao(?: với)?) ${named("other", CUT_PLANE)} (?:(?:cắt nhau )?theo|có) ${named("line", "(?:giao tuyến|đường thẳng)")}(?: là)?(?: đường(?: thẳng)?)? (?:nào|gì)`)}~\?`,
+    phrase`
+      (?<=(?:^|[.;?:,]~|\p{L}\) ))(?:${cap("hai")} )?
+        ${either(`${named("one", MET)} (?:cắt|gặp|giao) ${named("other", MET)} (?:tại|ở) (?:(?:điểm|chỗ|vị trí) nào|đâu)`, `${named("one", CUT_PLANE)} (?:và|cắt|giao(?: với)?) ${named("other", CUT_PLANE)} (?:(?:cắt nhau )?theo|có) ${named("line", "(?:giao tuyến|đường thẳng)")}(?: là)?(?: đường(?: thẳng)?)? (?:nào|gì)`)}~\?
+    `,
     ({ one, other, line }) => `Tìm giao ${line ? "tuyến" : "điểm"} của ${one} và ${other}.`,
   ),
   repair(
@@ -665,17 +900,27 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "(MNP) cắt các mặt của tứ diện theo những đoạn thẳng nào? → (MNP) cắt tứ diện theo thiết diện nào?",
-    phrase`(?<=cắt )(?:các|những) mặt (?:của )?${named("solid", CUT_SOLID)} theo (?:(?:các|những) )?(?:đoạn(?: thẳng)?|giao tuyến)${WORD_END}`,
+    phrase`
+      (?<=cắt )(?:các|những) mặt (?:của )?${named("solid", CUT_SOLID)} theo (?:(?:các|những) )?
+        (?:đoạn(?: thẳng)?|giao tuyến)${WORD_END}
+    `,
     ({ solid }) => `${solid} theo thiết diện`,
   ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
-    phrase`[Tt]rong (?:(?:mặt phẳng |mp~)?\([^()]{1,9}\)|tam giác ${FACE})~,?~${opt("ta")}${opt("vẽ")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh |đường sinh )?${PAIR} cắt )`,
+    phrase`
+      [Tt]rong (?:(?:mặt phẳng |mp~)?\([^()]{1,9}\)|tam giác ${FACE})~,?~${opt("ta")}${opt("vẽ")}(?:đường )?
+        (?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh |đường sinh )?${PAIR} cắt )
+    `,
     "Mặt phẳng ",
   ),
   repair(
     "Vẽ MI vuông góc với SA (I thuộc SO), MK // AB cắt SB tại K → Qua M vẽ đường thẳng vuông góc với SA cắt SO tại I, qua M vẽ đường thẳng // AB cắt SB tại K",
-    phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${ENDS_THERE}`,
+    phrase`
+      (?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}
+        ${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}
+        ${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${ENDS_THERE}
+    `,
     ({ verb, one, other, how, line, to, met }) =>
       `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} vẽ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
   ),
@@ -685,7 +930,10 @@ export const MEETING_WORDS: readonly Repair[] = [
   },
   repair(
     "qua điểm M nằm giữa S và A → qua điểm M thuộc đoạn SA",
-    phrase`(?<=${POINT()}) (?:(?:là (?:một )?)?điểm )?(?:bất k[ìỳ] )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?${POINT("B")}${NAME_END}`,
+    phrase`
+      (?<=${POINT()}) (?:(?:là (?:một )?)?điểm )?(?:bất k[ìỳ] )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?
+        ${POINT("B")}${NAME_END}
+    `,
     ({ A, B }) => ` thuộc đoạn ${A}${B}`,
   ),
 ];
@@ -709,37 +957,61 @@ const BODY = "(?:(?:hình|khối|mặt|quả) )(?:cầu|nón|trụ|lập phươn
 export const SITE_WORDS: readonly Repair[] = [
   repair(
     "Người ta đặt một khối lập phương vào trong một hình trụ sao cho các đỉnh thuộc hai đáy → Cho khối lập phương nội tiếp hình trụ",
-    phrase`(?:(?:[Nn]gười )?[Tt]a )?[Đđ]ặt (?:một )?${named("inner", `${BODY}[^.;,]{0,30}?`)} (?:nằm )?(?:vào )?(?:bên )?trong (?:một )?${named("outer", `${BODY}[^.;,]{0,30}?`)},? sao cho [^.;]{0,30}(?:các (?:đỉnh|mặt|đường sinh)|đáy)[^.;]{0,40}(?=[.;]|$)`,
+    phrase`
+      (?:(?:[Nn]gười )?[Tt]a )?[Đđ]ặt (?:một )?${named("inner", `${BODY}[^.;,]{0,30}?`)} (?:nằm )?(?:vào )?(?:bên )?trong (?:một )?
+        ${named("outer", `${BODY}[^.;,]{0,30}?`)},? sao cho [^.;]{0,30}(?:các (?:đỉnh|mặt|đường sinh)|đáy)[^.;]{0,40}
+        (?=[.;]|$)
+    `,
     ({ inner, outer }) => `Cho ${inner} nội tiếp ${outer}`,
   ),
   repair(
     "khối lập phương nằm trong hình nón sao cho một mặt nằm trên đáy hình nón, bốn đỉnh của mặt đối diện nằm trên mặt xung quanh → khối lập phương nội tiếp hình nón",
-    phrase`(?:được )?(?:đặt|nằm|nội tiếp) (?:(?:vào )?(?:bên )?trong )?(?:một )?${named("outer", "(?:hình|khối) nón")}(?=[^.;A-Z\d]{0,90} đáy)(?=[^.;A-Z\d]{0,90} đỉnh)(?=[^.;A-Z\d]{0,160} (?:xung quanh|mặt nón|đường sinh))(?![^.;]{0,160} (?:cạnh|bằng|gấp|nhất|nửa|vuông))(?:,? (?:sao cho|với|có|trong đó|biết)|~:) [^.;A-Z\d]{20,160}(?=[.;]|$)`,
+    phrase`
+      (?:được )?(?:đặt|nằm|nội tiếp) (?:(?:vào )?(?:bên )?trong )?(?:một )?${named("outer", "(?:hình|khối) nón")}
+        (?=[^.;A-Z\d]{0,90} đáy)(?=[^.;A-Z\d]{0,90} đỉnh)(?=[^.;A-Z\d]{0,160} (?:xung quanh|mặt nón|đường sinh))
+        (?![^.;]{0,160} (?:cạnh|bằng|gấp|nhất|nửa|vuông))(?:,? (?:sao cho|với|có|trong đó|biết)|~:) [^.;A-Z\d]{20,160}
+        (?=[.;]|$)
+    `,
     ({ outer }) => `nội tiếp ${outer}`,
   ),
   repair(
     "Một viên bi đặt trong hộp hình lập phương → Một quả cầu đặt trong hộp hình lập phương",
-    phrase`(?<=[Mm]ột )(?:viên bi|(?:quả|trái) (?:bóng|địa cầu))(?: (?:rổ|đá|bàn|hình cầu))?(?=[^.;]{0,60} (?:đặt|đựng|nằm|bỏ|để) [^.;]{0,25}(?:hộp|lập phương|khít [^.;]{3,25}trụ))`,
+    phrase`
+      (?<=[Mm]ột )(?:viên bi|(?:quả|trái) (?:bóng|địa cầu))(?: (?:rổ|đá|bàn|hình cầu))?
+        (?=[^.;]{0,60} (?:đặt|đựng|nằm|bỏ|để) [^.;]{0,25}(?:hộp|lập phương|khít [^.;]{3,25}trụ))
+    `,
     "quả cầu",
   ),
   repair(
     "Người ta đặt vừa khít một quả cầu tâm O vào chiếc hộp hình lập phương → một quả cầu tâm O nội tiếp hình lập phương",
-    phrase`(?:[Nn]gười ta )?(?:đặt|bỏ|cho|thả|xếp) (?:vừa )?khít ${named("ball", `(?:một )?${BODY}[^.;]{0,30}?`)} (?:vào|trong) (?:một )?(?:(?:chiếc|cái) )?(?:hộp )?(?:(?:có )?dạng )?(?=${BODY})`,
+    phrase`
+      (?:[Nn]gười ta )?(?:đặt|bỏ|cho|thả|xếp) (?:vừa )?khít ${named("ball", `(?:một )?${BODY}[^.;]{0,30}?`)} (?:vào|trong) (?:một )?
+        (?:(?:chiếc|cái) )?(?:hộp )?(?:(?:có )?dạng )?(?=${BODY})
+    `,
     ({ ball }) => `${ball} nội tiếp `,
   ),
   repair(
     "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
-    phrase`(?:được )?(?:đặt|nằm|bọc|gói|đựng)(?![^.;,]{5,40} theo ) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
+    phrase`
+      (?:được )?(?:đặt|nằm|bọc|gói|đựng)(?![^.;,]{5,40} theo ) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))
+        (?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})
+    `,
     "nội tiếp ",
   ),
   repair(
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
-    phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?!\d+(?:,\d+)?(?:~[cdk]?m)? và \d)(?<!${MEASURE} )`,
+    phrase`
+      (?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}
+        (?=${LENGTH})(?!\d+(?:,\d+)?(?:~[cdk]?m)? và \d)(?<!${MEASURE} )
+    `,
     " bằng ",
   ),
   repair(
     "Bóng đèn I được treo ở chính giữa A'B'C'D' → I là tâm của A'B'C'D'",
-    phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?(?:${POINT("name")} )?(?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: ${POINT("name")}(?= của))?(?: của)?(?= )`,
+    phrase`
+      (?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?(?:${POINT("name")} )?(?:được )?
+        (?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: ${POINT("name")}(?= của))?(?: của)?(?= )
+    `,
     ({ name, text }) => (name ? `${name} là tâm của` : text),
   ),
   repair(
@@ -749,7 +1021,14 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: miệng)?(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:trên|dưới|đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})|(?<=(?:tâm|tâm của) )nắp(?: ${VESSEL}| (?:của )?hình trụ)?(?=~(?:[.,;)]|$)| (?:là|và))`,
+    phrase`
+      (?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: miệng)?
+        (?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?
+        (?=${WORD_END}(?! (?:của )?(?:trên|dưới|đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))
+      |(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})
+      |(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})
+      |(?<=(?:tâm|tâm của) )nắp(?: ${VESSEL}| (?:của )?hình trụ)?(?=~(?:[.,;)]|$)| (?:là|và))
+    `,
     // A bowl that is a part of a ball has no bases, and a cone one.
     ({ text, at }, whole) => {
       if (/ cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)) return text;

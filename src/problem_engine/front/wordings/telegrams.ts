@@ -21,18 +21,30 @@ const SIZES = /^ (?:lần lượt |theo thứ tự )?(?:t[ỉỷ] lệ|bằng|l�
 export const TELEGRAMS: readonly Repair[] = [
   repair(
     "M, N = trung điểm của AB, BC, AH: đường cao, đáy ABCD = hình vuông → M, N là trung điểm của AB, BC, AH là đường cao, đáy ABCD là hình vuông",
-    phrase`~[:=]~(?=${ROLE}|${SOLID_OR_FACE})(?<=(?:${NAME}(?: lần lượt)?|${CORNERS}|(?<!\p{L})[Đđ]áy)~[:=]~)|,~(?![^.;]{8,60} là ${NAME})(?=(?:giao|trung) điểm (?!${NAME})|(?:trọng |trực )?tâm (?:của|hình|tam) )(?<=(?<!\p{L})(?:[Đđ]iểm|[Ởở]|[Tt]ại|[Qq]ua|[Tt]ừ|thêm|[Gg]ọi|[Xx]ét) ${NAME},~)`,
+    phrase`
+      ~[:=]~(?=${ROLE}|${SOLID_OR_FACE})(?<=(?:${NAME}(?: lần lượt)?|${CORNERS}|(?<!\p{L})[Đđ]áy)~[:=]~)
+      |,~(?![^.;]{8,60} là ${NAME})(?=(?:giao|trung) điểm (?!${NAME})|(?:trọng |trực )?tâm (?:của|hình|tam) )
+        (?<=(?<!\p{L})(?:[Đđ]iểm|[Ởở]|[Tt]ại|[Qq]ua|[Tt]ừ|thêm|[Gg]ọi|[Xx]ét) ${NAME},~)
+    `,
     " là ",
   ),
   repair(
     "bốn góc A, B, C, D của một sân hình vuông cạnh 12 m → hình vuông ABCD cạnh 12 m",
-    phrase`(?:[Bb]a|[Bb]ốn|[Cc]ác) (?:đỉnh|góc) ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))} của (?:một )?(?:(?!hình |tam )\p{Ll}+ ){0,4}${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: đều)?)")}(?! \p{Lu}|\p{L})`,
+    phrase`
+      (?:[Bb]a|[Bb]ốn|[Cc]ác) (?:đỉnh|góc) ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))} của (?:một )?
+        (?:(?!hình |tam )\p{Ll}+ ){0,4}
+        ${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: đều)?)")}(?! \p{Lu}|\p{L})
+    `,
     ({ corners, figure, end }, whole) =>
       `${figure} ${splitPointLabels(corners).join("")}${SIZES.test(whole.slice(end)) ? ` có các góc ${corners}` : ""}`,
   ),
   repair(
     "Ba đỉnh liên tiếp của một hình chữ nhật là E, F, G, đỉnh còn lại là H → Cho hình chữ nhật EFGH",
-    phrase`(?:[Bb]a|[Bb]ốn|[Cc]ác) đỉnh (?:liên tiếp )?của (?:một )?${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác|tam giác(?: \\p{Ll}+)?)")} (?:lần lượt )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}(?:~,?~(?:và |còn )?đỉnh (?:còn lại|thứ tư|kia) (?:gọi )?là ${POINT("last")}${NAME_END})?`,
+    phrase`
+      (?:[Bb]a|[Bb]ốn|[Cc]ác) đỉnh (?:liên tiếp )?của (?:một )?
+        ${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác|tam giác(?: \\p{Ll}+)?)")} (?:lần lượt )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}
+        (?:~,?~(?:và |còn )?đỉnh (?:còn lại|thứ tư|kia) (?:gọi )?là ${POINT("last")}${NAME_END})?
+    `,
     ({ figure, corners, last, text }) => {
       const names = splitPointLabels(corners);
       const isWhole = last || names.length > 3 || figure.startsWith("tam");
@@ -41,7 +53,12 @@ export const TELEGRAMS: readonly Repair[] = [
   ),
   repair(
     "Hai đỉnh liên tiếp của một hình vuông là A và B. Điểm M có ảnh là N qua phép quay → Hình vuông có hai đỉnh liên tiếp là A và B. N là ảnh của M qua phép quay",
-    phrase`${named("count", "[Hh]ai|[Bb]a")} đỉnh ${named("which", "(?:(?:đối diện|đối nhau|liên tiếp|kề nhau|liền kề) )?")}của ${opt("một")}${named("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)")}(?= là [A-Z])|(?:[Đđ]iểm )?${POINT("from")}${named("place", "(?:~\\([^()]{3,24}\\))?")} có ảnh (?:là )?(?:điểm )?${POINT("to")}(?= qua )`,
+    phrase`
+      ${named("count", "[Hh]ai|[Bb]a")} đỉnh ${named("which", "(?:(?:đối diện|đối nhau|liên tiếp|kề nhau|liền kề) )?")}của ${opt("một")}
+        ${named("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)")}(?= là [A-Z])
+      |(?:[Đđ]iểm )?${POINT("from")}${named("place", "(?:~\\([^()]{3,24}\\))?")} có ảnh (?:là )?(?:điểm )?
+        ${POINT("to")}(?= qua )
+    `,
     ({ count, which, figure, from, place, to }) =>
       to
         ? `${to} là ảnh của ${from}${place}`
@@ -49,7 +66,10 @@ export const TELEGRAMS: readonly Repair[] = [
   ),
   repair(
     "Hình vuông có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D → Hình vuông ABCD có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D",
-    phrase`(?<=(?<!\p{L})(?:[Hh]ình (?:vuông|chữ nhật|thoi|bình hành)|[Tt]ứ giác))(?= (?!\p{Lu})[^.]{0,60}?${named("how", "(?:đỉnh|đường chéo|cạnh)[^.;,A-Z]{0,24}")} ${POINT("one")}(?:~\([^()]{3,24}\))?(?:~(?:,|và)~)?${named("more", "[^.;,()A-Z]{0,24}")}~${POINT("other")}${NAME_END}[^]{1,120}? [Hh]ai đỉnh (?:còn lại|kia)(?: (?:là|gọi))* ${POINT("third")}(?:,| và) ${POINT("last")}${NAME_END})`,
+    phrase`
+      (?<=(?<!\p{L})(?:[Hh]ình (?:vuông|chữ nhật|thoi|bình hành)|[Tt]ứ giác))
+        (?= (?!\p{Lu})[^.]{0,60}?${named("how", "(?:đỉnh|đường chéo|cạnh)[^.;,A-Z]{0,24}")} ${POINT("one")}(?:~\([^()]{3,24}\))?(?:~(?:,|và)~)?${named("more", "[^.;,()A-Z]{0,24}")}~${POINT("other")}${NAME_END}[^]{1,120}? [Hh]ai đỉnh (?:còn lại|kia)(?: (?:là|gọi))* ${POINT("third")}(?:,| và) ${POINT("last")}${NAME_END})
+    `,
     ({ how, one, more, other, third, last }) =>
       / (?:kề|liên)|^cạnh(?: là)?$/u.test(how + more) || (!/đối|chéo/u.test(how + more) && other < third)
         ? ` ${one}${other}${third}${last}`
@@ -57,7 +77,12 @@ export const TELEGRAMS: readonly Repair[] = [
   ),
   repair(
     "hình bình hành OABC có hai đỉnh kề với O là A và C; tam giác MNP, một tam giác nhọn cân tại M → hình bình hành OABC có A và C; tam giác MNP nhọn cân tại M",
-    phrase`(?<=(?<!\p{L})(?:${POINT()}){4} [^.]{1,60}?)(?:(?:hai|một) )?đỉnh (?:đối diện|liền kề|kề)(?: với)?(?: đỉnh)? ${POINT()}(?: lần lượt)? là (?=\p{Lu})|(?<=(?<!\p{L})${named("kind", "tam giác|tứ giác")} (?:${POINT()}){3,4}),? (?:vốn )?(?:là )?một \k<kind>(?= (?:\p{Ll}+ ){0,2}(?:nhọn|tù|vuông|cân|đều)(?!\p{L}))`,
+    phrase`
+      (?<=(?<!\p{L})(?:${POINT()}){4} [^.]{1,60}?)(?:(?:hai|một) )?đỉnh (?:đối diện|liền kề|kề)(?: với)?(?: đỉnh)? ${POINT()}
+        (?: lần lượt)? là (?=\p{Lu})
+      |(?<=(?<!\p{L})${named("kind", "tam giác|tứ giác")} (?:${POINT()}){3,4}),? (?:vốn )?(?:là )?một \k<kind>
+        (?= (?:\p{Ll}+ ){0,2}(?:nhọn|tù|vuông|cân|đều)(?!\p{L}))
+    `,
   ),
   repair(
     "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",

@@ -89,21 +89,41 @@ function sayOnce(statement: string): string {
 /** What people only say is a question. */
 export const SAID_BY_PEOPLE: Repair = repair(
   "Bác thợ kết luận móng nhà là hình chữ nhật. Bác có đúng không? → Hỏi móng nhà là hình chữ nhật có đúng không? Bác có đúng không?",
-  phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?!Hỏi)\p{L}+ ){1,4}(?:kết luận|khẳng định|cho rằng|nói|bảo|nhận xét)(?: rằng)?(?:~:)? ["“']?${named("claim", "(?!đúng|sai|[\"“'])[^.;?!]{5,150}?")}(?:["”'][.]?|[.]["”']?)~(?=[^.?!]{3,60}(?:đúng|sai)[^.?!]{0,20}\?)`,
+  phrase`
+    (?<=(?:^|[.;?!])~)(?!\s)(?:(?!Hỏi)\p{L}+ ){1,4}(?:kết luận|khẳng định|cho rằng|nói|bảo|nhận xét)(?: rằng)?(?:~:)? ["“']?
+      ${named("claim", "(?!đúng|sai|[\"“'])[^.;?!]{5,150}?")}(?:["”'][.]?|[.]["”']?)~
+      (?=[^.?!]{3,60}(?:đúng|sai)[^.?!]{0,20}\?)
+  `,
   ({ claim }) => `Hỏi ${claim} có đúng không? `,
 );
 
 /** Before the names of a legend go where their things are spoken of */
 export const CLAIMED_BEFORE: Repair = repair(
   "Định lí: Ba đường cao của một tam giác đồng quy. Hãy chứng minh định lí với tam giác ABC → Chứng minh rằng ba đường cao của một tam giác đồng quy, với tam giác ABC",
-  phrase`(?<=(?:^|[.;?!])~)(?:\p{L}+ (?:lí|chất|xét|đề|đoán)~: )?${named("claim", "(?!\\s|Chứng)(?:(?![A-Z](?!\\p{Ll}))(?:[^.;?!:]|:(?= ?\\d))){15,250}")}[.;]~(?:Em )?(?:[Hh]ãy )?[Cc]hứng minh(?: (?:định lí|điều|nhận xét|khẳng định|tính chất|kết luận|kết quả|mệnh đề)(?: (?:này|đó|trên|ấy|nói trên))?)?(?:~,?~${named("on", "với|cho")} (?:hai đoạn )?(?=[\p{Ll}A-Z])|(?=~[.,;]|~$))`,
+  phrase`
+    (?<=(?:^|[.;?!])~)(?:\p{L}+ (?:lí|chất|xét|đề|đoán)~: )?
+      ${named("claim", "(?!\\s|Chứng)(?:(?![A-Z](?!\\p{Ll}))(?:[^.;?!:]|:(?= ?\\d))){15,250}")}[.;]~(?:Em )?
+      (?:[Hh]ãy )?[Cc]hứng minh
+      (?: (?:định lí|điều|nhận xét|khẳng định|tính chất|kết luận|kết quả|mệnh đề)(?: (?:này|đó|trên|ấy|nói trên))?)?
+      (?:
+        ~,?~${named("on", "với|cho")} (?:hai đoạn )?(?=[\p{Ll}A-Z])
+        |(?=~[.,;]|~$)
+      )
+  `,
   ({ claim, on }) => `Chứng minh rằng ${uncapitalized(claim)}${on && ", với "}`,
 );
 
 /** With its own names it follows from what was told before. */
 export const NAMED_CLAIM: Repair = repair(
   "Góc giữa (A'BC) và mặt đáy là góc A'MA. Vì sao? → Chứng minh rằng góc giữa (A'BC) và mặt đáy là góc A'MA.",
-  phrase`(?<=(?:^|[.;?!])~)${named("claim", "(?!\\s|(?:Chứng|Cho|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Kẻ|Hạ|Biết|Dựng|Nối|Trong|Tính|Hỏi)(?!\\p{L}))(?:[^.;?!]|\\.(?=[A-Z])){10,200}")}\.~(?:(?:Vì|Tại) sao(?: vậy| thế)?\?|(?:(?:Em )?[Hh]ãy )?[Cc]hứng minh điều (?:đó|này|trên|ấy)(?:\.|${named("more", " và |(?=,)")}))`,
+  phrase`
+    (?<=(?:^|[.;?!])~)
+      ${named("claim", "(?!\\s|(?:Chứng|Cho|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Kẻ|Hạ|Biết|Dựng|Nối|Trong|Tính|Hỏi)(?!\\p{L}))(?:[^.;?!]|\\.(?=[A-Z])){10,200}")}\.~
+      (?:
+        (?:Vì|Tại) sao(?: vậy| thế)?\?
+        |(?:(?:Em )?[Hh]ãy )?[Cc]hứng minh điều (?:đó|này|trên|ấy)(?:\.|${named("more", " và |(?=,)")})
+      )
+  `,
   ({ claim, more, text }) =>
     `Chứng minh rằng ${uncapitalized(claim)}${/[.?]$/.test(text) ? "." : more && ". Hãy "}`,
 );

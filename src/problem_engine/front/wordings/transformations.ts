@@ -12,22 +12,41 @@ const RATIO = "[-−–]?~(?:\\d{1,2}(?:[.,]\\d)?(?:~/~\\d{1,2})?)";
 const MAP =
   `phép (?:vị~tự tâm ${named("centre", POINT())}~,?~(?:và )?t[ỉỷ] số (?:k~)?(?:=~|bằng |là )?${named("ratio", RATIO)}|đối xứng tâm ${named("middle", POINT())}|đối xứng (?:trục|qua(?: (?:đường thẳng|trục))?) (?:là )?(?:đường thẳng )?${named("axis", LINE)}|tịnh tiến (?:theo )?(?:vectơ )?${named("shift", POINT() + POINT())})(?![\\p{L}\\d'])` as const;
 const POINTS = `(?:(?:(?:các )?điểm |tam giác |đoạn thẳng |hình \\p{L}{3,5} (?:\\p{L}{3,5} )?)?(?:${listOf(`${POINT()}${NAME_END}`)}|(?:${POINT()}){1,4}${NAME_END}))`;
-const TAKES = phrase`[Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}`;
-const IS_IMAGE = phrase`(?:[Gg]ọi |[Ll]ấy |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}`;
+const TAKES = phrase`
+  [Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}
+`;
+const IS_IMAGE = phrase`
+  (?:[Gg]ọi |[Ll]ấy |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}
+`;
 /** "biến A thành A', B thành B'" */
-const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;
+const ONE_BY_ONE = phrase`
+  biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?
+    ${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}
+`;
 /** "Tịnh tiến tam giác ABC theo vectơ AB" */
-const SHIFTED = phrase`^~[Tt]ịnh tiến ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|điểm|hình \\p{L}{3,6}) )?")}${named("from", `(?:${POINT()}){1,4}`)} theo (?:vectơ )?${named("by", `${POINT()}${POINT()}`)}~\.?~$`;
+const SHIFTED = phrase`
+  ^~[Tt]ịnh tiến ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|điểm|hình \\p{L}{3,6}) )?")}
+    ${named("from", `(?:${POINT()}){1,4}`)} theo (?:vectơ )?${named("by", `${POINT()}${POINT()}`)}~\.?~$
+`;
 /** "Phép quay tâm A góc 90° biến điểm E trên cạnh BC thành điểm F" */
-const PLACED = phrase`${named("map", "[Pp]hép [^.;]{3,70}? biến")} (?:điểm )?${named("from", `${POINT()}${NAME_END}`)} (?:(?:nằm )?trên|thuộc) ${named("place", "[^.;,]{2,30}?")} thành`;
+const PLACED = phrase`
+  ${named("map", "[Pp]hép [^.;]{3,70}? biến")} (?:điểm )?${named("from", `${POINT()}${NAME_END}`)} (?:(?:nằm )?trên|thuộc) ${named("place", "[^.;,]{2,30}?")} thành
+`;
 /** "Quay tam giác ABC quanh O một góc 60° thì A, B, C thành D, E, F" */
-const TURNED = phrase`[Qq]uay ${named("figure", `(?:\\p{Ll}+ ){0,3}(?:${POINT()}){1,6}${NAME_END}`)} quanh (?:điểm |tâm )?${named("centre", `${POINT()}${NAME_END}`)}${named("own", "(?: của (?:nó|hình|tam giác)(?: (?:đó|ấy|này))?)?")},? (?:một )?góc ${named("angle", "\\d{1,3}~(?:°|độ)")}(?:,| thì|, thì| được|, ta được) (?:(?:các )?(?:đỉnh|điểm) )?(?=[A-Z])`;
+const TURNED = phrase`
+  [Qq]uay ${named("figure", `(?:\\p{Ll}+ ){0,3}(?:${POINT()}){1,6}${NAME_END}`)} quanh (?:điểm |tâm )?
+    ${named("centre", `${POINT()}${NAME_END}`)}${named("own", "(?: của (?:nó|hình|tam giác)(?: (?:đó|ấy|này))?)?")},? (?:một )?góc ${named("angle", "\\d{1,3}~(?:°|độ)")}
+    (?:,| thì|, thì| được|, ta được) (?:(?:các )?(?:đỉnh|điểm) )?(?=[A-Z])
+`;
 const POLYGON = `(?:(?:tam giác|tứ giác|đoạn thẳng) )?(?:${POINT()}){2,4}${NAME_END}`;
 /** "Vẽ tam giác DEF đối xứng với tam giác ABC qua O" */
 const IN_MIRROR =
   `${named("from", POLYGON)} qua (?:điểm |đường thẳng |cạnh )?${named("mirror", `${POINT()}${NAME_END}|${LINE}`)}` as const;
 /** "Lấy đối xứng tam giác ABC qua BC, ta được tam giác DBC" */
-const MIRRORED = phrase`[Vv]ẽ ${named("to", POLYGON)} đối xứng (?:với|của) ${IN_MIRROR}|[Ll]ấy đối xứng (?:của )?${IN_MIRROR},? (?:ta )?(?:thu )?được ${named("to", POLYGON)}`;
+const MIRRORED = phrase`
+  [Vv]ẽ ${named("to", POLYGON)} đối xứng (?:với|của) ${IN_MIRROR}
+  |[Ll]ấy đối xứng (?:của )?${IN_MIRROR},? (?:ta )?(?:thu )?được ${named("to", POLYGON)}
+`;
 const COORDINATES = /Oxy|tọa độ|toạ độ/u;
 
 const namesOf = (list: string): readonly string[] =>

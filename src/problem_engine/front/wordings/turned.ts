@@ -14,13 +14,24 @@ const ABOUT = "(?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm|trục của) 
 const ABOUT_POINT = phrase`quanh [A-Z](?:['′]|_?\d)?(?![\p{L}\d'′])`;
 
 /** "Quay tam giác ABC quanh cạnh AB", "hình chữ nhật ABCD quay quanh AB" */
-const REVOLUTION_RE = anyCase`${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này))${gap(200, ".;")}${ABOUT}|${TURN} (?:xung )?quanh${gap(120, ".;")},~(?:một )?${FIGURE}|${CIRCLE_OR_FIGURE}${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}|${CIRCLE_OR_FIGURE}[^]{0,160}?[.;] (?:khi )?(?:quay|xoay) (?:nó |hình (?:vẽ |trên )?)?(?:một vòng )?${ABOUT}`;
+const REVOLUTION_RE = anyCase`
+  ${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này))${gap(200, ".;")}${ABOUT}
+  |${TURN} (?:xung )?quanh${gap(120, ".;")},~(?:một )?${FIGURE}
+  |${CIRCLE_OR_FIGURE}${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}
+  |${CIRCLE_OR_FIGURE}[^]{0,160}?[.;] (?:khi )?(?:quay|xoay) (?:nó |hình (?:vẽ |trên )?)?(?:một vòng )?${ABOUT}
+`;
 
 /** "Quay toàn bộ hình vẽ một vòng quanh AB" */
-const ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay)(?!\p{L})${gap(160, ".;")} quanh [^.;,A-Z]{0,45}?${POINT()}(?: và )?${POINT()}${NAME_END}`;
+const ABOUT_LINE = phrase`
+  (?<!\p{L})(?:[Qq]uay|[Xx]oay)(?!\p{L})${gap(160, ".;")} quanh [^.;,A-Z]{0,45}?${POINT()}(?: và )?${POINT()}
+    ${NAME_END}
+`;
 
 /** "Quay hình (H) quanh trục đối xứng của nó", "Quay đoạn AB quanh đường thẳng d" */
-const NAMED_ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay) (?:(?:hình (?:phẳng )?)?\([A-Z]\)|(?:(?:đoạn(?: thẳng)?|cạnh) )?${POINT()}${POINT()}) (?:một vòng )?(?:xung )?quanh (?:trục|cạnh|đường thẳng|[dΔ](?!\p{L}))`;
+const NAMED_ABOUT_LINE = phrase`
+  (?<!\p{L})(?:[Qq]uay|[Xx]oay) (?:(?:hình (?:phẳng )?)?\([A-Z]\)|(?:(?:đoạn(?: thẳng)?|cạnh) )?${POINT()}${POINT()}) (?:một vòng )?
+    (?:xung )?quanh (?:trục|cạnh|đường thẳng|[dΔ](?!\p{L}))
+`;
 
 /** A figure leaves its plane; "quay quanh O" only turns it there. */
 export const isTurnedInSpace = (text: string): boolean =>

@@ -24,7 +24,11 @@ const BASE_SHAPES =
   "(?:(?:tam|tứ|ngũ|lục|thất|bát|cửu|thập) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:đều|vuông|cân|lồi)){0,2}";
 
 /** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD" */
-const BASE_DESCRIPTION_RE = anyCase`(?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?(?:của (?:một )?(?:hình |khối )?(?:chóp|lăng trụ|hộp) )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}(?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?`;
+const BASE_DESCRIPTION_RE = anyCase`
+  (?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?
+    (?:của (?:một )?(?:hình |khối )?(?:chóp|lăng trụ|hộp) )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}
+    (?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?
+`;
 const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
 
 /** The corners of a solid: an apex, or a top whose corners stand over those of the base. */
@@ -88,13 +92,20 @@ function guessApexLetter(text: string, baseLabels: readonly string[]): string {
 // ---------------------------------------------------------------------------------------------------------------
 // What the words cannot tell
 
-const TRAILING_REQUEST = anyCase`(?:tính|tìm) (?:t[ỉỷy] số|thể tích|diện tích|chiều cao|đường (?:cao|chéo)|độ dài)(?:[^.;?!]|\.(?=[A-Z])){0,300}[.?]?~$`;
+const TRAILING_REQUEST = anyCase`
+  (?:tính|tìm) (?:t[ỉỷy] số|thể tích|diện tích|chiều cao|đường (?:cao|chéo)|độ dài)(?:[^.;?!]|\.(?=[A-Z])){0,300}[.?]?~$
+`;
 /** "Hình lăng trụ có đáy là hình thang ABCD … Tính thể tích khối lăng trụ ABCD.MNPQ" */
 const DOTTED_NAME = phrase`(?<![\p{L}'.])${named("name", "(?:[A-Z]['′]?){1,6}\\.(?:[A-Z]['′]?){3,6}")}(?![\p{L}'′])`;
 const SPHERE = "(?:mặt|khối|hình)~cầu";
 const ANY_SPHERE = anyCase`${SPHERE}`;
 const ROUND_OR_OCTAHEDRON = anyCase`(?:hình|khối|mặt)~(?:trụ|nón|cầu)|(?:hình|khối)~bát diện`;
-const INSCRIBED = anyCase`(?:nội|ngoại)~tiếp|(?:đặt|nằm) (?:vào )?(?:bên )?trong (?:một )?(?:hình|khối) nón|qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh|đỉnh (?:của nó )?(?:đều |cùng )?(?:thuộc|nằm trên)`;
+const INSCRIBED = anyCase`
+  (?:nội|ngoại)~tiếp
+  |(?:đặt|nằm) (?:vào )?(?:bên )?trong (?:một )?(?:hình|khối) nón
+  |qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh
+  |đỉnh (?:của nó )?(?:đều |cùng )?(?:thuộc|nằm trên)
+`;
 const VESSEL = "(?! (?:sữa|(?:hình )?(?:trụ|nón|cầu)|tròn|đựng))";
 const CARVED = anyCase`gọt|tiện|khoét|đục|ghép|cắt từ|từ (?:một )?(?:(?:khối|hình) )?(?:gỗ|lập phương|hộp${VESSEL}|lăng trụ)`;
 const POLYHEDRON = anyCase`lập phương|hộp${VESSEL}|lăng trụ|chóp`;
@@ -107,13 +118,27 @@ function isReadElsewhere(text: string): boolean {
   return ANY_SPHERE.test(text) && CONE_OR_CYLINDER.test(text);
 }
 
-const STATEMENT = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:cho|một|xét|biết)|diện tích|chiều cao|đường cao|thể tích|cạnh|góc|đáy|số (?:lượng|mặt|cạnh|đỉnh)|bao nhiêu (?:mặt|cạnh|đỉnh)`;
+const STATEMENT = anyCase`
+  ^~(?:câu \d{1,3}[:.]~)?(?:cho|một|xét|biết)
+  |diện tích
+  |chiều cao
+  |đường cao
+  |thể tích
+  |cạnh
+  |góc
+  |đáy
+  |số (?:lượng|mặt|cạnh|đỉnh)
+  |bao nhiêu (?:mặt|cạnh|đỉnh)
+`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Tetrahedra
 
 const RIGHT_AT = phrase`[Vv]uông tại ${named("X", "[A-Z]")}(?![\p{L}'′])`;
-const PERPENDICULAR_EDGES = phrase`[Tt]ứ diện${WORD_END}[^.;]{0,90}?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}~,~\k<X>${named("Z", "[A-Z]")}~(?:,|và)~\k<X>${named("W", "[A-Z]")} (?:(?:từng )?đôi một )?vuông góc`;
+const PERPENDICULAR_EDGES = phrase`
+  [Tt]ứ diện${WORD_END}[^.;]{0,90}?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}~,~\k<X>${named("Z", "[A-Z]")}~(?:,|và)~\k<X>
+    ${named("W", "[A-Z]")} (?:(?:từng )?đôi một )?vuông góc
+`;
 const RIGHT_CORNER = anyCase`tứ diện (?:vuông|có (?:ba|3) cạnh (?:bên )?(?:từng )?đôi một vuông góc)`;
 
 function tetrahedron(text: string): Corners {
@@ -131,12 +156,20 @@ function tetrahedron(text: string): Corners {
 /** Not one that "có 5 viên bi đỏ" */
 const BOX =
   "(?:(?:hình|khối) )?hộp(?! (?:sữa|thứ|đựng (?:bóng|quả)|(?:có|chứa|đựng) \\d+ (?!mặt|cạnh|đỉnh)|(?:hình )?(?:trụ|nón|cầu|tròn)))";
-const KIND = anyCase`${WORD_START}${named("noun", `chóp cụt|chóp|lăng trụ|tứ diện|lập phương(?! trình)|${BOX}|đa diện(?= (?:đều|lồi))`)}${named("form", `(?: (?:đứng|xiên|vuông|lồi|chữ nhật|(?:gần )?đều|${POLYGON})(?!\\p{L}))*`)}${WORD_END}`;
+const KIND = anyCase`
+  ${WORD_START}${named("noun", `chóp cụt|chóp|lăng trụ|tứ diện|lập phương(?! trình)|${BOX}|đa diện(?= (?:đều|lồi))`)}
+    ${named("form", `(?: (?:đứng|xiên|vuông|lồi|chữ nhật|(?:gần )?đều|${POLYGON})(?!\\p{L}))*`)}${WORD_END}
+`;
 const FACES = anyCase`${named("count", "\\d{1,2}")} mặt`;
 
 const NUMBER = named("number", "(?<![\\p{L}\\d])(?:\\d{1,4}|bốn|năm|sáu|bảy|tám|chín|mười)");
 const PART = named("part", "cạnh|mặt|đỉnh");
-const COUNTED = anyCase`đa giác (?:đều )?(?:có )?${NUMBER} cạnh|${NUMBER} (?:mặt|cạnh) (?:bên|đáy)|${NUMBER} ${PART}(?=~(?:[.,;?!]|$)| (?:thì|có|và|hỏi|là hình)${WORD_END})|số ${PART} (?:là|bằng) ${NUMBER}`;
+const COUNTED = anyCase`
+  đa giác (?:đều )?(?:có )?${NUMBER} cạnh
+  |${NUMBER} (?:mặt|cạnh) (?:bên|đáy)
+  |${NUMBER} ${PART}(?=~(?:[.,;?!]|$)| (?:thì|có|và|hỏi|là hình)${WORD_END})
+  |số ${PART} (?:là|bằng) ${NUMBER}
+`;
 
 /** "Một hình chóp có 10 cạnh", "lăng trụ có số mặt là 8": the corners of the base. */
 function countedSides(text: string, isPyramid: boolean): number {
@@ -153,16 +186,26 @@ function kindIn(text: string) {
   return kinds.find(({ noun }) => !/^hộp/i.test(noun)) ?? kinds[0];
 }
 
-const LISTED_OCTAHEDRON = phrase`${named("solid", "(?:[Bb]át diện|[Tt]ám mặt) đều")},? (?:có|với) (?:(?:các|sáu|6) )?đỉnh (?:là )?${named("corners", "[A-Z](?:(?:,~| và )[A-Z]){5}")}(?!\p{L}|')`;
+const LISTED_OCTAHEDRON = phrase`
+  ${named("solid", "(?:[Bb]át diện|[Tt]ám mặt) đều")},? (?:có|với) (?:(?:các|sáu|6) )?đỉnh (?:là )?
+    ${named("corners", "[A-Z](?:(?:,~| và )[A-Z]){5}")}(?!\p{L}|')
+`;
 const SQUARE = phrase`(?<!\p{L})${named("square", "[A-Z]{4}")} là (?:một )?hình vuông`;
 /** Without a name anywhere: "Cho khối bát diện đều cạnh a"; "bát diện đều có ABCD là hình vuông" tells its corners. */
-const OCTAHEDRON = phrase`^(?![^]*(?:diện(?: đều)? [A-Z]|[A-Z]\.[A-Z]{4}))[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
+const OCTAHEDRON = phrase`
+  ^(?![^]*(?:diện(?: đều)? [A-Z]|[A-Z]\.[A-Z]{4}))[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}
+    (?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)
+`;
 /** "tứ diện trực tâm ABCD" */
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy|là)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "EFGH là một tứ diện" */
 const NAMED_AHEAD = phrase`(?:[A-Z]['′\d]?\.?){4,12} (?:lập thành |là )(?:một )?(?:(?:hình|khối) )?$`;
 /** "Tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
-const OF_CENTRES = phrase`[Tt]âm (?:của )?(?:các|sáu|6) mặt(?: (?:của )?(?:một )?(?:(?:hình|khối) lập phương|nó)(?: này| đó| ấy)?)?(?: (?:[A-Z]'?){4}\.(?:[A-Z]'?){4})? là (?:các |sáu |6 )?đỉnh (?:của )?(?:một )?(?:(?:hình|khối) )?(?:bát diện|tám mặt) đều`;
+const OF_CENTRES = phrase`
+  [Tt]âm (?:của )?(?:các|sáu|6) mặt(?: (?:của )?(?:một )?(?:(?:hình|khối) lập phương|nó)(?: này| đó| ấy)?)?
+    (?: (?:[A-Z]'?){4}\.(?:[A-Z]'?){4})? là (?:các |sáu |6 )?đỉnh (?:của )?(?:một )?(?:(?:hình|khối) )?
+    (?:bát diện|tám mặt) đều
+`;
 const CUBE = phrase`lập phương ${named("base", "[A-Z]{4}")}\.${named("top", "(?:[A-Z]'?){4}")}`;
 /** The centres get letters that nobody uses. */
 function nameCentres(text: string): string | undefined {
@@ -209,7 +252,9 @@ export function nameSolid(typed: string): string {
   return `${before} ${isOwn ? told : usual}${text.slice(found.end)}`;
 }
 
-const BOTH_BASES = phrase`hai (?:mặt )?đáy [^.;A-Z]{0,40}${named("base", "[A-Z]{3,6}")}[^.;A-Z]{1,25}${named("top", "[A-Z]{3,6}")}${WORD_END}`;
+const BOTH_BASES = phrase`
+  hai (?:mặt )?đáy [^.;A-Z]{0,40}${named("base", "[A-Z]{3,6}")}[^.;A-Z]{1,25}${named("top", "[A-Z]{3,6}")}${WORD_END}
+`;
 function cornersOf(text: string): Corners | null {
   const found = isReadElsewhere(text) ? undefined : kindIn(text);
   if (!found) return null;

@@ -35,7 +35,12 @@ const NAMED_BY_RUN = `(?:${[
 export const SPACED_RUNS: readonly Repair[] = [
   repair(
     "ABC.A' B' C', mặt phẳng A' B' C', A' B' = a → ABC.A'B'C', mặt phẳng A'B'C', A'B' = a",
-    phrase`(?=[A-Z]['′]{1,2} )(?:(?<=[.(]~|${NAMED_BY_RUN} )${RUN}(?!\p{Ll})|${RUN}(?=~(?:=|⊥|∥|//|tạo|hợp|cắt|vuông góc|song song|\\perp|\\parallel)))`,
+    phrase`
+      (?=[A-Z]['′]{1,2} )(?:
+          (?<=[.(]~|${NAMED_BY_RUN} )${RUN}(?!\p{Ll})
+          |${RUN}(?=~(?:=|⊥|∥|//|tạo|hợp|cắt|vuông góc|song song|\\perp|\\parallel))
+        )
+    `,
     ({ text }) => squeeze(text),
   ),
 ];

@@ -82,7 +82,12 @@ const NUMBER_SETS = new Map(Object.entries({ N: "ℕ", Z: "ℤ", Q: "ℚ", R: "�
 export const WORDS: readonly Repair[] = [
   repair(
     "\\mathbb{N}^* \\mathbb{R}_{+} → ℕ* ℝ+",
-    phrase`\\mathbb~\{~${named("set", "[NZQR]")}~\}(?:\^~(?:\{~${named("above", "[*+]")}~\}|${named("above", "[*+]")})|_~(?:\{~${named("below", "[0+]")}~\}|${named("below", "[0+]")}))?`,
+    phrase`
+      \\mathbb~\{~${named("set", "[NZQR]")}~\}(?:
+          \^~(?:\{~${named("above", "[*+]")}~\}|${named("above", "[*+]")})
+          |_~(?:\{~${named("below", "[0+]")}~\}|${named("below", "[0+]")})
+        )?
+    `,
     ({ set, above, below }) => `${NUMBER_SETS.get(set)}${above}${below}`,
   ),
   ...times(3, [

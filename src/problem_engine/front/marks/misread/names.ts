@@ -19,7 +19,10 @@ export const LETTERS: readonly Repair[] = [
   // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
   repair(
     "vuông tại 4, → vuông tại A,",
-    phrase`(?<=(?:tại|(?<!cách )(?:đỉnh|điểm)|góc|từ|qua) )[48](?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|độ|[cdm]?m|đến \d)${WORD_END})`,
+    phrase`
+      (?<=(?:tại|(?<!cách )(?:đỉnh|điểm)|góc|từ|qua) )[48](?=[ ,.;:)]|$)
+        (?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|độ|[cdm]?m|đến \d)${WORD_END})
+    `,
     ({ text }) => (text === "4" ? "A" : "B"),
   ),
   repair("M 1a trung điểm → M là trung điểm", phrase`(?<=${POINT} )1a(?= ${CENTRES})`, "là"),
@@ -87,12 +90,24 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "S AB = 60°; đường thẳng d 1; A 'B, A ' → SAB = 60°; đường thẳng d1; A'B, A'",
-    phrase`(?<=${START}${POINT}) (?=${POINT}${POINT}~=~${OTHER_ANGLES}\d{1,3}°)|(?<=(?:(?:đường\s?thẳng|tiếp\s?tuyến|(?:song|góc)\svới)\s|[a-z]\s?\d?\s?(?:,|và)\s?)[a-z]) (?=[12](?![\p{L}\d]))|(?<=${START}(?:${POINT}){0,3}[A-Z]) (?='(?:[A-Z]${END}|(?![\p{L}\d'])))`,
+    phrase`
+      (?<=${START}${POINT}) (?=${POINT}${POINT}~=~${OTHER_ANGLES}\d{1,3}°)
+      |(?<=(?:(?:đường\s?thẳng|tiếp\s?tuyến|(?:song|góc)\svới)\s|[a-z]\s?\d?\s?(?:,|và)\s?)[a-z]) (?=[12](?![\p{L}\d]))
+      |(?<=${START}(?:${POINT}){0,3}[A-Z]) (?='(?:[A-Z]${END}|(?![\p{L}\d'])))
+    `,
   ),
   // In the Symbol font "D" is a triangle.
   repair(
     "Cho ABC vuông tại A, DSBC đều, trọng tâm DSAB → Cho tam giác ABC vuông tại A, tam giác SBC đều, trọng tâm tam giác SAB",
-    phrase`(?=[A-Z]{3})(?<=^|(?:[.,;]|[Cc]ho|[Xx]ét|[Cc]ó|[Bb]iết|và)\s)(?<!(?:giác|mặt|góc|bên|[Cc]ác|[Hh]ai|[Bb]a) [^.;]{0,40}[A-Z]{3}~(?:,|và)~)(?:D?(?=[A-Z]{3} ${TRIANGLE_KIND})|D(?=[A-Z]{3}~(?:nội|=|có (?:ba )?góc)))|(?<=(?:trọng|trực) tâm (?:[A-Z] )?(?:của )?)D(?=[A-Z]{3}(?![\p{L}\d'.]))`,
+    phrase`
+      (?=[A-Z]{3})(?<=^|(?:[.,;]|[Cc]ho|[Xx]ét|[Cc]ó|[Bb]iết|và)\s)
+        (?<!(?:giác|mặt|góc|bên|[Cc]ác|[Hh]ai|[Bb]a) [^.;]{0,40}[A-Z]{3}~(?:,|và)~)
+        (?:
+          D?(?=[A-Z]{3} ${TRIANGLE_KIND})
+          |D(?=[A-Z]{3}~(?:nội|=|có (?:ba )?góc))
+        )
+      |(?<=(?:trọng|trực) tâm (?:[A-Z] )?(?:của )?)D(?=[A-Z]{3}(?![\p{L}\d'.]))
+    `,
     "tam giác ",
   ),
   // "(AABB)" is a face whose primes were lost
@@ -104,7 +119,11 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "lần lượt là A, B C.; qua A.B cắt, tại A.B, C, tiếp tuyến AB.AC → lần lượt là A, B, C.; qua A, B cắt, tại A, B, C, tiếp tuyến AB, AC",
-    phrase`(?<=(?:lần~lượt|thứ tự|là) [A-Z]~,~[A-Z]) (?=[A-Z](?:[.,;\s]|$))|(?<=(?:qua|tại|ở|điểm) [A-Z])\.(?=[A-Z](?: (?:cắt|và|tiếp|thuộc|nằm)|~,|~(?:[.;]|$)))|(?<=tiếp~tuyến [A-Z]{2})\.(?=[A-Z]{2}${END})`,
+    phrase`
+      (?<=(?:lần~lượt|thứ tự|là) [A-Z]~,~[A-Z]) (?=[A-Z](?:[.,;\s]|$))
+      |(?<=(?:qua|tại|ở|điểm) [A-Z])\.(?=[A-Z](?: (?:cắt|và|tiếp|thuộc|nằm)|~,|~(?:[.;]|$)))
+      |(?<=tiếp~tuyến [A-Z]{2})\.(?=[A-Z]{2}${END})
+    `,
     ", ",
   ),
   repair(

@@ -8,7 +8,13 @@ const LENGTH_IS = `(?<!giữa [^.;,]{1,30} và )${PAIR}~(?:=|bằng)`;
 /** The way from the angle leads past no length and no size: "góc B = 60°, AB = 300". */
 const ON_TO_SIZE = `(?:(?!(?<!\\p{L})${LENGTH_IS}|dài|kính|tích|°)[^.;\\n]){0,80}`;
 /** "góc SAB bằng", "tạo với đáy", "ABC = ", "góc A = 60°, B = ", but not "diện tích tam giác ABC = " */
-const BEFORE_ANGLE = phrase`(?:(?<!vuông )[Gg](?:óc|ÓC)(?!\p{L})${ON_TO_SIZE}|(?:tạo|hợp) với${ON_TO_SIZE}|(?<![\p{L}_'])(?<!(?:tích|vi) (?:của )?(?:tam giác )?)(?:(?:[A-Z]'?){3}|(?![PRSV])[A-Z])~=~)$`;
+const BEFORE_ANGLE = phrase`
+  (?:
+      (?<!vuông )[Gg](?:óc|ÓC)(?!\p{L})${ON_TO_SIZE}
+      |(?:tạo|hợp) với${ON_TO_SIZE}
+      |(?<![\p{L}_'])(?<!(?:tích|vi) (?:của )?(?:tam giác )?)(?:(?:[A-Z]'?){3}|(?![PRSV])[A-Z])~=~
+    )$
+`;
 const BESIDE_ANGLE = phrase`(?:∠~|[Gg]óc )[A-Z]{1,3}~(?:=|bằng)~$`;
 const USUAL_ANGLE = /^(?:15|30|45|60|75|90|120|135|150)$/;
 const UNIT = "~(?:[cdkm]?m|mét|a)(?!\\p{L})";
@@ -64,7 +70,12 @@ export const SIZES: readonly Repair[] = [
   ),
   repair(
     "góc B = 60, góc xOy bằng 120, góc SC với đáy 45 → góc B = 60°, góc xOy bằng 120°, góc SC với đáy 45°",
-    phrase`(?:(?<=(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z])~(?:=|bằng)~)\d{2,3}|(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90))(?!\d|[.,]\d|${UNIT}|~(?:[°*·:/+−-]|độ|rad|lần))`,
+    phrase`
+      (?:
+          (?<=(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z])~(?:=|bằng)~)\d{2,3}
+          |(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90)
+        )(?!\d|[.,]\d|${UNIT}|~(?:[°*·:/+−-]|độ|rad|lần))
+    `,
     ({ text }) => (Number(text) < 180 ? `${text}°` : text),
   ),
   repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ(?!\p{L})(?! (?:dài|cao|lớn))`, "°"),
