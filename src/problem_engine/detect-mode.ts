@@ -34,7 +34,23 @@ const OXYZ_SIGNS = [
 
 const SOLIDS = (
   "hình chóp|khối chóp|chóp cụt|chóp đều|chóp tam giác|chóp tứ giác|tứ diện|lăng trụ|hình hộp|khối hộp|lập phương|" +
-  "bát diện|hình nón|khối nón|nón cụt|hình trụ|khối trụ|trụ cụt|mặt cầu|hình cầu|khối cầu|quả cầu|địa cầu|chỏm cầu|hình nửa cầu|hình bán cầu|hình nêm|" +
+  "bát diện" +
+  "|hình nón" +
+  "|khối nón" +
+  "|nón cụt" +
+  "|hình trụ" +
+  "|khối trụ" +
+  "|trụ cụt" +
+  "|mặt cầu" +
+  "|hình cầu" +
+  "|khối cầu" +
+  "|quả cầu" +
+  "|địa cầu" +
+  "|chỏm cầu" +
+  "|hình nửa cầu" +
+  "|hình bán cầu" +
+  "|hình nêm" +
+  "|" +
   "khối đa diện|khối tròn xoay|mặt nón|mặt trụ"
 ).split("|");
 

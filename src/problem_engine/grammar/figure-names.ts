@@ -15,7 +15,20 @@ import { AND, THIS } from "./words";
 
 export type Things = readonly Thing[];
 
-const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|(?:đoạn|quãng|chặng) đường(?: thẳng)?|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
+const SEGMENT_WORD = `
+  (?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:
+      (?:sợi )?(?:${STRETCHED})(?: thẳng)?
+      |đoạn thẳng
+      |(?:đoạn|quãng|chặng) đường(?: thẳng)?
+      |đoạn
+      |cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?
+      |đáy(?: (?:lớn|nhỏ|bé|dài))?
+      |đường chéo
+      |bán kính
+      |dây
+      |sườn
+      |đường sinh
+    )?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
   phrase`
@@ -48,7 +61,27 @@ const ACTS = say`
 `;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
-  "đáy|bên|mặt|phẳng|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|thất giác|bát giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
+  "đáy" +
+  "|bên" +
+  "|mặt" +
+  "|phẳng" +
+  "|tam giác" +
+  "|tứ diện" +
+  "|tứ giác" +
+  "|ngũ giác" +
+  "|lục giác" +
+  "|thất giác" +
+  "|bát giác" +
+  "|bình hành" +
+  "|chữ nhật" +
+  "|vuông" +
+  "|thoi" +
+  "|thang" +
+  "|hộp chữ nhật" +
+  "|hộp" +
+  "|lập phương" +
+  "|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?" +
+  "|Δ";
 /** What a room or a house has for faces: "trần nhà ABCD" */
 const PART_OF_ROOM = "trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng";
 const FIGURE = words(

@@ -153,7 +153,14 @@ const NO_PARALLELS = say`
 const TWO_PLANES = say`
   (?:,|;)?(?: và)?
     (?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?
-    (?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|vuông góc với nhau(?=~(?:[.;]|$))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}
+    (?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said(
+      "how",
+      "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia" +
+        "|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))" +
+        "|vuông góc với nhau(?=~(?:[.;]|$))" +
+        "|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng" +
+        "|(?<=không )đồng phẳng",
+    )}
     ${END}
 `;
 /** Of a figure: at least one of its corners is clearly beside a plane. */

@@ -97,7 +97,8 @@ const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lậ
 
 /** "(đặt) vừa khít trong", "nằm khít" */
 export const FIT = words(
-  "(?:(?:được|nằm|đặt|bỏ|để|lọt|vừa|gọn) ){0,4}(?:khít|vừa vặn|vừa đúng)(?: (?:vào|trong|lọt|lòng)){0,3}(?: (?:cả )?(?:chiều|bề) (?:cao|ngang|rộng)(?: (?:và|lẫn) (?:chiều |bề )?(?:cao|ngang|rộng))? của)?",
+  "(?:(?:được|nằm|đặt|bỏ|để|lọt|vừa|gọn) ){0,4}(?:khít|vừa vặn|vừa đúng)(?: (?:vào|trong|lọt|lòng)){0,3}" +
+    "(?: (?:cả )?(?:chiều|bề) (?:cao|ngang|rộng)(?: (?:và|lẫn) (?:chiều |bề )?(?:cao|ngang|rộng))? của)?",
 );
 const HOLDS = say`(?:đựng|chứa|xếp)(?: (?:vừa|khít|đủ|đúng|vặn|được)){1,3}${END}`;
 /** "Hộp hình trụ đựng vừa khít ba quả bóng": one on the other */

@@ -35,7 +35,16 @@ const howOf = (kind: string): RegExp => HOWS.find(([name]) => kind && name.test(
 const KIND = KINDS.map(([name]) => name).join("|");
 
 const BACK = words(
-  "(?:đó|ấy|này|trên(?= ?(?:[.,;:)]|$)| (?:là|có|lần|theo|ta|gọi|cắt|vẽ|với|và|đến)(?!\\p{L}))|nói trên|vừa nói|(?:vừa |cần )?(?:tìm|xác định)(?: được)?|của (?:nó|chúng))",
+  "(?:" +
+    "đó" +
+    "|ấy" +
+    "|này" +
+    "|trên(?= ?(?:[.,;:)]|$)| (?:là|có|lần|theo|ta|gọi|cắt|vẽ|với|và|đến)(?!\\p{L}))" +
+    "|nói trên" +
+    "|vừa nói" +
+    "|(?:vừa |cần )?(?:tìm|xác định)(?: được)?" +
+    "|của (?:nó|chúng)" +
+    ")",
 );
 const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|trên))?)";
 const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";

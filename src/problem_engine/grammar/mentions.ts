@@ -582,6 +582,15 @@ const BOTH_WALLS = say`(?:cả )?hai (?:(?:bức|cạnh|mép|mặt) )?tường${
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`
   (?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?
-    ${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức|với|chạm) )(?:bàn|sân|nước|biển|hồ)|nền(?! đất)|trần(?= nhà)")}
+    ${said(
+      "word",
+      "sàn" +
+        "|đất" +
+        "|tường" +
+        "|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))" +
+        "|(?<=(?:mặt|bức|với|chạm) )(?:bàn|sân|nước|biển|hồ)" +
+        "|nền(?! đất)" +
+        "|trần(?= nhà)",
+    )}
     ${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?
 `;

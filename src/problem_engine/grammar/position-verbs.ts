@@ -264,7 +264,13 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`
       (?:cùng với ${named("others", listOf(LABEL))} )?(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)
-        (?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: liên tiếp)?(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}
+        (?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: liên tiếp)?(?: của)?)?")}(?: một)? ${said(
+          "kind",
+          "(?:" +
+            "hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)" +
+            "|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?" +
+            ")",
+        )}
         ${END}(?! [A-Z])
     `,
     read({ nouns, story, subjects }, { kind = "", all = "", others = "" }) {

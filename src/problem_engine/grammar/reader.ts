@@ -53,16 +53,25 @@ const FILLERS: readonly Repair[] = [
     "Phương trình các đường thẳng chứa ba cạnh của tam giác ABC là: cạnh BC ⟨0⟩, CA ⟨1⟩ → tam giác ABC, cạnh BC ⟨0⟩, CA ⟨1⟩",
     say`
       phương trình (?:[^.;⟨A-Z]{0,60}?)
-        ${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")} (?:(?:lần lượt|theo thứ tự|có dạng) )?là ?:? (?=(?:cạnh |đường thẳng |đường )?(?:${LABEL}){2} ⟨|⟨\d+⟩ ?\()
+        ${named(
+          "figure",
+          `
+          (?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}`,
+        )} (?:(?:lần lượt|theo thứ tự|có dạng) )?là ?:? (?=(?:cạnh |đường thẳng |đường )?(?:${LABEL}){2} ⟨|⟨\d+⟩ ?\()
     `,
     ({ figure }) => `${figure}, `,
   ),
   repair(
-    "Phương trình các đường thẳng chứa ba cạnh AB, AC, BC của tam giác ABC lần lượt là ⟨0⟩, ⟨1⟩, ⟨2⟩ → tam giác ABC, cạnh AB ⟨0⟩, cạnh AC ⟨1⟩, cạnh BC ⟨2⟩",
+    "Phương trình các đường thẳng chứa ba cạnh AB, AC, BC của tam giác ABC lần lượt là ⟨0⟩, ⟨1⟩, ⟨2⟩ " +
+      "→ tam giác ABC, cạnh AB ⟨0⟩, cạnh AC ⟨1⟩, cạnh BC ⟨2⟩",
     say`
       phương trình (?:(?:của|các|ba|hai|bốn|chứa|cạnh|đường thẳng) ){1,6}
         ${named("sides", listOf(`${LABEL}${LABEL}${END}`))}
-        (?: của ${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")})? (?:(?:lần lượt|theo thứ tự|tương ứng) )?là:? ${named("marks", listOf("⟨\\d+⟩"))}
+        (?: của ${named(
+          "figure",
+          `
+          (?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}`,
+        )})? (?:(?:lần lượt|theo thứ tự|tương ứng) )?là:? ${named("marks", listOf("⟨\\d+⟩"))}
     `,
     ({ sides, figure, marks, text }) => {
       const [lines, data] = [sides.match(/[A-Z]['\d]?[A-Z]['\d]?/gu) ?? [], marks.match(/⟨\d+⟩/gu) ?? []];
@@ -80,7 +89,8 @@ const FILLERS: readonly Repair[] = [
   ),
   {
     example:
-      "ba điểm P, Q, R. Hoành độ của P, Q, R lần lượt bằng 0, 3, 5, tung độ của ba điểm đều bằng 2 → ba điểm P, Q, R. P, Q, R có hoành độ lần lượt bằng 0, 3, 5, P, Q, R có tung độ đều bằng 2",
+      "ba điểm P, Q, R. Hoành độ của P, Q, R lần lượt bằng 0, 3, 5, tung độ của ba điểm đều bằng 2 " +
+      "→ ba điểm P, Q, R. P, Q, R có hoành độ lần lượt bằng 0, 3, 5, P, Q, R có tung độ đều bằng 2",
     apply: (text) =>
       rewrite(text, COORDINATES_OF, ({ what, names, at, text: told }) => {
         const before = all(LISTED, text.slice(0, at)).at(-1)?.names;
@@ -117,7 +127,12 @@ const FILLERS: readonly Repair[] = [
     "Biết trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩ của tam giác DEF → Biết tam giác DEF có trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩",
     say`
       (?<=^|[.;,] ?|(?:biết|có|cho|khi|nếu|với|rằng) )
-        ${named("told", `(?:${words(CORNER_ROLE)} ${LABEL} ?⟨\\d+⟩(?:,| và|, và) )(?:(?:${words(CORNER_ROLE)} )?${LABEL} ?⟨\\d+⟩(?:(?:,| và|, và) )?){1,4}`)} ?của ${named("figure", `${words("(?:tam|tứ) giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)|tứ diện")} (?:${LABEL}){3,4}`)}
+        ${named(
+          "told",
+          `
+          (?:${words(CORNER_ROLE)} ${LABEL} ?⟨\\d+⟩(?:,| và|, và) )
+            (?:(?:${words(CORNER_ROLE)} )?${LABEL} ?⟨\\d+⟩(?:(?:,| và|, và) )?){1,4}`,
+        )} ?của ${named("figure", `${words("(?:tam|tứ) giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)|tứ diện")} (?:${LABEL}){3,4}`)}
         ${END}
     `,
     ({ told, figure }) => `${figure} có ${told}`,
@@ -151,7 +166,8 @@ const FILLERS: readonly Repair[] = [
     ({ graph }) => (graph ? "đường thẳng" : ""),
   ),
   repair(
-    "Đường thẳng nào sau đây đi qua M và vuông góc với d? Mặt phẳng nào song song với (P)? → Viết phương trình đường thẳng đi qua M và vuông góc với d? Cho (P)?",
+    "Đường thẳng nào sau đây đi qua M và vuông góc với d? Mặt phẳng nào song song với (P)? " +
+      "→ Viết phương trình đường thẳng đi qua M và vuông góc với d? Cho (P)?",
     say`
       (?<=^|[.;?,:] )${said("what", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)")} nào (?:(?:(?:ở|sau|dưới) ){1,2}đây )?
         (?:
@@ -196,7 +212,14 @@ const FILLERS: readonly Repair[] = [
       words(`(?<=nhà )(?:bạn|cô|thầy|bác|chú|anh|chị|em|ông|bà) (?=[A-Z]\\p{Ll})`),
       words(`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
       words(
-        `(?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:đó|ấy|này|ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})|vừa tìm(?: được)?)${END} `,
+        `
+          (?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:
+              đó
+              |ấy
+              |này
+              |ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})
+              |vừa tìm(?: được)?
+            )${END} `,
       ),
       words(`đường thẳng chứa (?=(?:đường )?(?:cao|trung tuyến|phân giác)${END})`),
       `~a\\),~b\\),~c\\),~d\\)`,
@@ -223,7 +246,14 @@ const FILLERS: readonly Repair[] = [
     )}`,
   ),
   repair(
-    "A và B nằm đối xứng nhau; song song với trục Ox, theo hướng dương của trục này, và đi qua A; Từ góc C của sân, hai điểm M trên d; đi 6 bước về phía đông (mỗi bước là 1 đơn vị); Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩, hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩; biến A và B thành hai điểm nào? Gọi chúng lần lượt là C và D; hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O → A và B đối xứng nhau; song song với trục Ox và đi qua A; Từ C của sân, hai điểm trên d; đi 6 bước về phía đông; Hai đường thẳng ⟨0⟩ và ⟨1⟩, hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩; biến A và B thành C và D; hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
+    "A và B nằm đối xứng nhau; song song với trục Ox, theo hướng dương của trục này, và đi qua A; " +
+      "Từ góc C của sân, hai điểm M trên d; đi 6 bước về phía đông (mỗi bước là 1 đơn vị); " +
+      "Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩, hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩; " +
+      "biến A và B thành hai điểm nào? Gọi chúng lần lượt là C và D; " +
+      "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O " +
+      "→ A và B đối xứng nhau; song song với trục Ox và đi qua A; Từ C của sân, hai điểm trên d; " +
+      "đi 6 bước về phía đông; Hai đường thẳng ⟨0⟩ và ⟨1⟩, hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩; " +
+      "biến A và B thành C và D; hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
     say`
       (?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)
       |(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)
@@ -275,7 +305,8 @@ const FILLERS: readonly Repair[] = [
     "là ",
   ),
   repair(
-    "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho → Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
+    "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho " +
+      "→ Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
     say`
       (?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )
       |(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}
@@ -397,7 +428,10 @@ const FILLERS: readonly Repair[] = [
   repair("hiệu sách → cửa hàng", say`(?:hiệu|tiệm) (?:sách|thuốc|bánh|ảnh|ăn|vải)${END}`, "cửa hàng"),
   repair("cột ăng ten → cột ăng-ten", say`ăng ?ten${END}`, "ăng-ten"),
   repair(
-    "quay A quanh O góc 90° được B, quay B như thế được C; phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự đó → quay A quanh O góc 90° được B, quay B quanh O góc 90° được C; phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự tâm O tỉ số 2",
+    "quay A quanh O góc 90° được B, quay B như thế được C; " +
+      "phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự đó " +
+      "→ quay A quanh O góc 90° được B, quay B quanh O góc 90° được C; " +
+      "phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự tâm O tỉ số 2",
     say`
       (?<=(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL}${END}(?: ?⟨\d+⟩)? ${named("how", "(?:quanh|theo|qua|tâm) [^.;,]{1,90}?")},? (?:(?:thì|ta|thu) )*được[^]{2,60}?(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL} )như (?:thế|vậy|trên)
         (?: (?:một lần|lần)? nữa)?${END}
@@ -495,7 +529,8 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ curve, one, other }) => `${one} và ${other} thuộc ${curve}, ${one}${other}`,
   ),
   repair(
-    "elip ⟨0⟩. Âm thanh gặp tường tại M có hoành độ 5; đường tròn mà các cabin chạy trên đó → elip ⟨0⟩. Âm thanh. M thuộc elip, M có hoành độ 5; đường tròn đó",
+    "elip ⟨0⟩. Âm thanh gặp tường tại M có hoành độ 5; đường tròn mà các cabin chạy trên đó " +
+      "→ elip ⟨0⟩. Âm thanh. M thuộc elip, M có hoành độ 5; đường tròn đó",
     say`
       (?<=elip${END}[^]{3,400}?),? (?:gặp|chạm|đập|tới|đến)(?: vào)? (?:tường|thành|vành|gương) (?:tại|ở) (?:điểm )?
         ${named("name", LABEL)}${END}
@@ -507,7 +542,9 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   {
     example:
-      "Sông có hai bờ song song là ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với hai bờ, M thuộc bờ ⟨1⟩, đường đi gồm ba đoạn AM, MN, NB ngắn nhất → ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với đường thẳng ⟨1⟩, M thuộc đường thẳng ⟨1⟩, AM + MN + NB nhỏ nhất",
+      "Sông có hai bờ song song là ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với hai bờ, M thuộc bờ ⟨1⟩, " +
+      "đường đi gồm ba đoạn AM, MN, NB ngắn nhất " +
+      "→ ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với đường thẳng ⟨1⟩, M thuộc đường thẳng ⟨1⟩, AM + MN + NB nhỏ nhất",
     apply(text) {
       const bank = first(BANK, text)?.mark;
       if (!bank) return text;
@@ -531,7 +568,8 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "thẳng đứng",
   ),
   repair(
-    "A và B thuộc parabol, AB rộng 12 cm, sâu 4 cm; E thuộc vòm cổng → A và B thuộc parabol, AB = 12 cm, AB vuông góc với Ox, khoảng cách từ O đến AB bằng 4 cm; E thuộc vòm",
+    "A và B thuộc parabol, AB rộng 12 cm, sâu 4 cm; E thuộc vòm cổng " +
+      "→ A và B thuộc parabol, AB = 12 cm, AB vuông góc với Ox, khoảng cách từ O đến AB bằng 4 cm; E thuộc vòm",
     say`
       (?<=thuộc parabol, )${run("rim", 2)} (?:rộng|dài|=|bằng) ?${named("width", RADIUS)}(?:,| và) (?:(?:chiều|độ) )?sâu (?:(?:là|bằng) )?
         ${named("depth", RADIUS)}
@@ -618,7 +656,8 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ point, curve }) => `${curve} đi qua ${point}`,
   ),
   repair(
-    "hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của mỗi đồ thị đó với Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của hai đường thẳng đó với Ox",
+    "hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của mỗi đồ thị đó với Ox " +
+      "→ hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của hai đường thẳng đó với Ox",
     say`
       (?<=(?:lần lượt|theo thứ tự) là giao điểm của )(?:
           (?:mỗi|từng|hai|các) (?:đồ thị|đường(?: thẳng)?)(?: (?:đó|này|ấy|trên))?
@@ -629,9 +668,14 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "hai đường thẳng đó",
   ),
   repair(
-    "hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành một tam giác. Đỉnh không nằm trên Ox là A, hai đỉnh kia là B và C → hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành tam giác ABC. A không nằm trên Ox, B và C",
+    "hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành một tam giác. Đỉnh không nằm trên Ox là A, hai đỉnh kia là B và C " +
+      "→ hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành tam giác ABC. A không nằm trên Ox, B và C",
     say`
-      (?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:gọi )?(?:đỉnh|điểm) ${named("told", "(?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc|trùng) [^.;,]{2,20}?")} (?:gọi )?là (?:điểm )?
+      (?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:gọi )?(?:đỉnh|điểm) ${named(
+        "told",
+        `
+        (?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc|trùng) [^.;,]{2,20}?`,
+      )} (?:gọi )?là (?:điểm )?
         ${named("one", LABEL)}(?:,? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}${named("where", "(?: \\([^()⟨]{3,30}\\))?")}(?:,| và) |, đỉnh${named("where", " (?:nằm|thuộc|trùng) [^.;,]{2,24}?")} là ${named("other", LABEL)},? (?:(?:và|còn) )?đỉnh (?:thứ ba|kia|còn lại) là )
         ${named("last", LABEL)}${END}
     `,
@@ -668,7 +712,8 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ names }) => `tam giác ${namesIn(names).join("")}`,
   ),
   repair(
-    "hàm số ⟨0⟩ có đồ thị cắt trục tung; elip có phương trình chính tắc, có tiêu điểm; trong mặt phẳng với hệ tọa độ Oxy, cho A → ⟨0⟩ cắt trục tung; elip có tiêu điểm; , cho A",
+    "hàm số ⟨0⟩ có đồ thị cắt trục tung; elip có phương trình chính tắc, có tiêu điểm; " +
+      "trong mặt phẳng với hệ tọa độ Oxy, cho A → ⟨0⟩ cắt trục tung; elip có tiêu điểm; , cho A",
     say`
       (?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?
         (?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?

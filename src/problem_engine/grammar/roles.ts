@@ -779,7 +779,11 @@ const contactsMeant: Role["read"] = (nouns) =>
 /** Drawn and named with their line */
 const EULER = { G: make.centroid, H: make.orthocentre, O: make.circumcentre };
 const FARTHEST =
-  "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?:của|trên|thuộc) (?:nửa |bán )?(?:(?:hình|mặt|khối|quả) )?cầu)?(?: (?!cao|thấp)\\p{Ll}+)? (?:(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?| (?:đỉnh |điểm )?[A-Z])?) nhất|ngoài cùng)";
+  "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?:của|trên|thuộc) (?:nửa |bán )?(?:(?:hình|mặt|khối|quả) )?cầu)?" +
+  "(?: (?!cao|thấp)\\p{Ll}+)? (?:" +
+  "(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?| (?:đỉnh |điểm )?[A-Z])?) nhất" +
+  "|ngoài cùng" +
+  ")";
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
@@ -791,7 +795,9 @@ export const ROLES: readonly Role[] = [
   role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}${END})`),
   role(
     "point",
-    "trung điểm|(?:điểm )?(?:nằm |ở )?chính giữa(?= (?:của )?(?:đoạn|cạnh|đường (?!tròn)|trung tuyến|hai điểm|[A-Z] (?:và|với)))|điểm chính giữa(?= [A-Z]['\\d]?(?:[.,;]|$| và))",
+    "trung điểm" +
+      "|(?:điểm )?(?:nằm |ở )?chính giữa(?= (?:của )?(?:đoạn|cạnh|đường (?!tròn)|trung tuyến|hai điểm|[A-Z] (?:và|với)))" +
+      "|điểm chính giữa(?= [A-Z]['\\d]?(?:[.,;]|$| và))",
     ofSegments(make.midpoint),
   ),
   role("point", "trọng tâm", ofFigures(make.centroid)),
@@ -829,7 +835,9 @@ export const ROLES: readonly Role[] = [
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,]{1,60} đường tròn)"),
   role(
     "circle",
-    "đường tròn (?:(?:gồm|chứa|tạo (?:bởi|thành|nên)|(?:đi )?qua|của|bởi|từ) )*(?:tất cả )?(?:các |những )?(?:tiếp điểm|điểm tiếp xúc)|đường tròn tiếp (?:xúc|điểm)",
+    "đường tròn (?:(?:gồm|chứa|tạo (?:bởi|thành|nên)|(?:đi )?qua|của|bởi|từ) )*(?:tất cả )?(?:các |những )?" +
+      "(?:tiếp điểm|điểm tiếp xúc)" +
+      "|đường tròn tiếp (?:xúc|điểm)",
     contactCircle,
   ),
   role("circle", "đường tròn", contactsMeant, "(?= (?:ấy|đó|này)(?!\\p{L}))"),
@@ -943,7 +951,10 @@ export const ROLES: readonly Role[] = [
   ),
   role(
     "line",
-    "(?:mọi|tất cả(?: các)?) đường sinh|mặt (?:xung quanh|bên)|sườn|thành(?: (?:bên|trong|trong của))?(?= (?:của )?(?:hộp|cốc|bình|ly|li|thùng|bể|nón|phễu|hình|lon|ống))",
+    "(?:mọi|tất cả(?: các)?) đường sinh" +
+      "|mặt (?:xung quanh|bên)" +
+      "|sườn" +
+      "|thành(?: (?:bên|trong|trong của))?(?= (?:của )?(?:hộp|cốc|bình|ly|li|thùng|bể|nón|phễu|hình|lon|ống))",
     (nouns) => generators(nouns, [], true),
   ),
   // "Từ đỉnh góc vuông vẽ đường cao"

@@ -53,7 +53,12 @@ const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có 
 const BODY = say`
   ${words(AS_OBJECT)}(?:(?:(?:phần|bên|phía|ở) )?${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc)(?: (?:kem|(?:ốc |bánh )?quế|vỏ|đầu|mũi|ngòi))?(?: (?:là|(?:có )?dạng))? (?=(?:một )?(?:hình|khối|nửa|bán)${END}|nón|trụ))?
     (?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?
-    ${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}
+    ${said(
+      "what",
+      "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?" +
+        "(?: khác(?= (?:có )?đỉnh))?" +
+        "|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu",
+    )}
     ${END}
 `;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */

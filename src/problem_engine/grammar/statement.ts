@@ -382,7 +382,22 @@ const WEIGHTY = say`
       \d
       |${LABEL}${END}
       |[A-Z]''(?!\p{L})
-      |${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}
+      |${said(
+        "compares",
+        "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn" +
+          "|kém" +
+          "|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))" +
+          "|(?<!mặt )bằng" +
+          "(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))" +
+          "|tổng(?! quát)" +
+          "|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu" +
+          "|(?<!(?:diện|thể|phân) )tích" +
+          "|tỉ số" +
+          "|bình phương" +
+          "|căn bậc" +
+          "|một nửa" +
+          "|(?:\\d+|hai|ba) lần",
+      )}
         ${END}
     )
 `;

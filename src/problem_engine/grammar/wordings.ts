@@ -222,7 +222,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   FOOT_CALLED,
   repair(
-    "Từ M ⟨0⟩ vẽ đường vuông góc với (Oxy), chân là H. Vẽ đường vuông góc với Oz → Từ M ⟨0⟩ vẽ đường vuông góc với (Oxy), chân là H. Từ M vẽ đường vuông góc với Oz",
+    "Từ M ⟨0⟩ vẽ đường vuông góc với (Oxy), chân là H. Vẽ đường vuông góc với Oz " +
+      "→ Từ M ⟨0⟩ vẽ đường vuông góc với (Oxy), chân là H. Từ M vẽ đường vuông góc với Oz",
     say`
       (?<=từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)?,? vẽ (?:một )?đường (?:thẳng )?vuông góc [^.;⟨]{3,70}[.;] )
         (?:và |rồi )?vẽ (?=(?:một )?đường (?:thẳng )?vuông góc${END})
@@ -247,7 +248,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "(P) cùng với ba mặt phẳng tọa độ tạo thành tứ diện OABC, A thuộc Ox, B thuộc Oy, C thuộc Oz → (P) cắt các trục Ox, Oy, Oz lần lượt tại A, B, C. Tứ diện OABC",
+    "(P) cùng với ba mặt phẳng tọa độ tạo thành tứ diện OABC, A thuộc Ox, B thuộc Oy, C thuộc Oz " +
+      "→ (P) cắt các trục Ox, Oy, Oz lần lượt tại A, B, C. Tứ diện OABC",
     say`
       cùng (?:với )?(?:ba|các) mặt phẳng tọa độ (?:tạo|lập|giới hạn) (?:thành |nên |ra )?(?:một )?tứ diện O?
         (?:${LABEL}){3}O?,? (?:(?:trong đó|với) )?${named("a", LABEL)} (?:thuộc|trên) (?:(?:trục|tia) )?Ox, ${named("b", LABEL)} (?:thuộc|trên) (?:(?:trục|tia) )?Oy
@@ -286,7 +288,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       `Điểm ${one} thuộc ${on} có khoảng cách đến ${to} ${/^[ldx]/iu.test(way) ? "lớn" : "nhỏ"} nhất`,
   ),
   repair(
-    "máy bay bay từ A đến B. Tính khoảng cách ngắn nhất từ M đến máy bay và xác định vị trí H khi đó → máy bay bay từ A đến B. H là điểm trên đoạn AB gần M nhất",
+    "máy bay bay từ A đến B. Tính khoảng cách ngắn nhất từ M đến máy bay và xác định vị trí H khi đó " +
+      "→ máy bay bay từ A đến B. H là điểm trên đoạn AB gần M nhất",
     say`
       (?<=từ (?:vị trí |điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:đến|tới) (?:vị trí |điểm )?${named("to", LABEL)}${END}[^]{1,160}?)
         (?:tính |tìm )?khoảng cách (?:ngắn|nhỏ|gần) nhất (?:từ|giữa) (?:điểm )?${named("still", LABEL)}${END} (?:đến|tới|và) (?!đ(?:oạn|ường)|mặt)\p{Ll}+
@@ -296,7 +299,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ from, to, still, near }) => `${near} là điểm trên đoạn ${from}${to} gần ${still} nhất`,
   ),
   repair(
-    "Viết phương trình các mặt phẳng tiếp xúc với (S), gọi H, K là các tiếp điểm → Viết phương trình hai mặt phẳng tiếp xúc với (S), gọi H, K là các tiếp điểm",
+    "Viết phương trình các mặt phẳng tiếp xúc với (S), gọi H, K là các tiếp điểm " +
+      "→ Viết phương trình hai mặt phẳng tiếp xúc với (S), gọi H, K là các tiếp điểm",
     say`
       các
         (?= (?:mặt phẳng|đường thẳng|tiếp tuyến|tiếp diện)${END}[^⟨]{5,120}[.;,] ?(?:và )?(?:gọi )?${LABEL}(?:,| và) ${LABEL} (?:lần lượt )?là (?:các |hai )?tiếp điểm${END})
@@ -341,7 +345,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Các đường trung tuyến, đường cao và phân giác trong vẽ từ M → đường trung tuyến vẽ từ M, đường cao vẽ từ M và phân giác trong vẽ từ M",
     say`
-      (?:(?:các|hai|ba) )?${named("lines", `${CEVIAN}(?:~(?:,~và|,|và)~${CEVIAN}){1,2}`)} ${named("from", `(?:${words("vẽ từ|qua|của góc|xuất phát từ|hạ từ")})~(?:${words("đỉnh")}~)?${LABEL}${END}`)}
+      (?:(?:các|hai|ba) )?${named("lines", `${CEVIAN}(?:~(?:,~và|,|và)~${CEVIAN}){1,2}`)} ${named(
+        "from",
+        `
+        (?:${words("vẽ từ|qua|của góc|xuất phát từ|hạ từ")})~(?:${words("đỉnh")}~)?${LABEL}${END}`,
+      )}
     `,
     ({ lines, from }) => `${lines.replace(/(?=,|\s+và\s)/gu, ` ${from}`)} ${from}`,
   ),
@@ -360,7 +368,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "vectơ ",
   ),
   repair(
-    "nửa đường tròn đường kính AB với A ⟨0⟩, B ⟨1⟩ nằm phía trên trục hoành → nửa đường tròn đường kính AB (A ⟨0⟩, B ⟨1⟩) nằm phía trên trục hoành",
+    "nửa đường tròn đường kính AB với A ⟨0⟩, B ⟨1⟩ nằm phía trên trục hoành " +
+      "→ nửa đường tròn đường kính AB (A ⟨0⟩, B ⟨1⟩) nằm phía trên trục hoành",
     say`
       (?<=đường tròn (?:\([^()]{1,4}\) )?đường kính ${LABEL}${LABEL}),? (?:với|có|biết|trong đó) ${named("told", `${LABEL}~⟨\\d+⟩~(?:,|và)~${LABEL}~⟨\\d+⟩`)},? (?=(?:(?:nằm|ở|về) ){1,2}(?:phía|bên|trong)${END})
     `,
@@ -368,7 +377,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   {
     example:
-      "nửa đường tròn đường kính AB nằm phía trên trục Ox. Điểm M thuộc nửa đường tròn → nửa đường tròn đường kính AB. Điểm M nằm phía trên trục Ox, M thuộc nửa đường tròn",
+      "nửa đường tròn đường kính AB nằm phía trên trục Ox. Điểm M thuộc nửa đường tròn " +
+      "→ nửa đường tròn đường kính AB. Điểm M nằm phía trên trục Ox, M thuộc nửa đường tròn",
     apply(text) {
       const side = first(HALF_LIES, text);
       if (!side) return text;
@@ -401,7 +411,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   {
     example:
-      "A đi theo hướng vectơ u, B đi theo hướng vectơ v. Hai đường đi cắt nhau tại C → đường thẳng qua A có vectơ chỉ phương u, đường thẳng qua B có vectơ chỉ phương v. Hai đường thẳng cắt nhau tại C",
+      "A đi theo hướng vectơ u, B đi theo hướng vectơ v. Hai đường đi cắt nhau tại C " +
+      "→ đường thẳng qua A có vectơ chỉ phương u, đường thẳng qua B có vectơ chỉ phương v. " +
+      "Hai đường thẳng cắt nhau tại C",
     apply: (text) =>
       WAYS_MEET.test(text)
         ? rewrite(
@@ -420,7 +432,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point }) => `hình chiếu của ${point} lên`,
   ),
   repair(
-    "(S) và (P) có giao tuyến là đường tròn tâm H, giao điểm của (S) và (P) là đường tròn tâm H → (S) và (P) cắt nhau theo đường tròn tâm H, giao tuyến của (S) và (P) là đường tròn tâm H",
+    "(S) và (P) có giao tuyến là đường tròn tâm H, giao điểm của (S) và (P) là đường tròn tâm H " +
+      "→ (S) và (P) cắt nhau theo đường tròn tâm H, giao tuyến của (S) và (P) là đường tròn tâm H",
     say`
       ${said("has", "(?:có|cho|tạo) (?:một )?giao (?:tuyến|điểm)?(?: là)?")} (?=(?:một )?đường tròn)
       |giao(?: điểm)? (?=của [^.;]{5,80} là (?:một )?đường tròn${END})
@@ -436,7 +449,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     `,
   ),
   repair(
-    "(S) tiếp xúc với (P) tại H và có cắt trục Oz hay không? d cắt Ox tại A và có đi qua M ⟨0⟩ không? → (S) tiếp xúc với (P) tại H? d cắt Ox tại A. Cho điểm M ⟨0⟩?",
+    "(S) tiếp xúc với (P) tại H và có cắt trục Oz hay không? d cắt Ox tại A và có đi qua M ⟨0⟩ không? " +
+      "→ (S) tiếp xúc với (P) tại H? d cắt Ox tại A. Cho điểm M ⟨0⟩?",
     say`
       (?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?),? (?:và|thì|nhưng) (?:có )?
         (?:(?:cắt|đi qua|tiếp xúc|chứa|song song|vuông góc)${END})(?:(?! (?:tại|ở) )[^.;?⟨=]){0,60}?
@@ -445,7 +459,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ place }) => (place ? `. Cho điểm ${place}` : ""),
   ),
   repair(
-    "M, N, P, Q có cùng nằm trên một đường tròn hay không? Hãy chỉ ra tâm J, bán kính của đường tròn ấy → M, N, P, Q cùng nằm trên một đường tròn. Hãy chỉ ra tâm J của đường tròn ấy",
+    "M, N, P, Q có cùng nằm trên một đường tròn hay không? Hãy chỉ ra tâm J, bán kính của đường tròn ấy " +
+      "→ M, N, P, Q cùng nằm trên một đường tròn. Hãy chỉ ra tâm J của đường tròn ấy",
     say`
       có ${said("lie", "(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?(?:đường tròn|mặt cầu)")} (?:(?:hay|hoặc) )?không ?\?
         (?=[^.?]{2,60} tâm ${LABEL}${END})
@@ -455,7 +470,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ lie }) => (lie ? `${lie}.` : ""),
   ),
   repair(
-    "Chứng minh tập hợp ấy là một đường tròn có tâm I; nằm trên bờ một hồ nước đường tròn tâm I → Chứng minh đường tròn ấy có tâm I; nằm trên đường tròn tâm I",
+    "Chứng minh tập hợp ấy là một đường tròn có tâm I; nằm trên bờ một hồ nước đường tròn tâm I " +
+      "→ Chứng minh đường tròn ấy có tâm I; nằm trên đường tròn tâm I",
     say`
       (?:tập hợp|quỹ tích)(?: (?:các |những )?điểm)?(?: ${LABEL}${END})? ${named("that", "(?:đó|ấy|này)")} là (?:một )?
         ${said("round", "đường (?:tròn|thẳng)|mặt cầu")}${END}
@@ -465,7 +481,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ that, round, text }) => (that ? `${round} ${that}` : / là |nón|trụ|cầu/u.test(text) ? text : ""),
   ),
   repair(
-    "đi theo hướng của vectơ ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn với phương trình tiếp tuyến → đi theo hướng của vectơ w ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn và phương trình tiếp tuyến",
+    "đi theo hướng của vectơ ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn với phương trình tiếp tuyến " +
+      "→ đi theo hướng của vectơ w ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn và phương trình tiếp tuyến",
     say`
       (?<=theo (?:hướng|chiều|phương) (?:của )?vectơ )(?=⟨)
       |(?<=viết phương trình [^.;⟨]{3,60} )${said("and", "với")}(?= phương trình${END})
@@ -473,7 +490,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ and }) => (and ? "và" : "w "),
   ),
   repair(
-    "tàu chạy từ A ⟨0⟩ đến B ⟨1⟩ và khi qua vị trí H thì nó gần đài nhất → tàu chạy từ A ⟨0⟩ đến B ⟨1⟩. H là điểm trên đoạn AB gần đài nhất",
+    "tàu chạy từ A ⟨0⟩ đến B ⟨1⟩ và khi qua vị trí H thì nó gần đài nhất " +
+      "→ tàu chạy từ A ⟨0⟩ đến B ⟨1⟩. H là điểm trên đoạn AB gần đài nhất",
     say`
       (?<=từ (?:vị trí |điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:đến|tới) (?:vị trí |điểm )?${named("to", LABEL)}(?: ?⟨\d+⟩)?)
         (?:,| và|\.) (?:khi|lúc) (?:(?:nó|tàu|xe|máy bay|đi|chạy|bay) ){0,3}(?:qua|đến|tới|ở|tại) (?:(?:vị trí|điểm) )?
@@ -510,7 +528,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Vẽ MA, MB lần lượt vuông góc với Ox, Oy → A, B lần lượt là hình chiếu của M lên Ox, Oy",
     say`
       (?:từ (?:điểm )?${LABEL} vẽ |(?<!từ [^.;,]{1,40})vẽ )(?=${named("from", LABEL)})
-        ${named("lines", `\\k<from>${LABEL}${END}(?:(?:,| và) \\k<from>${LABEL}${END}){1,2}`)} (?:lần lượt|theo thứ tự) vuông góc (?:với|xuống) ${named("onto", "(?:[^.;()⟨]|\\([^()]{1,4}\\)){5,60}?")}
+        ${named(
+          "lines",
+          `
+          \\k<from>${LABEL}${END}(?:(?:,| và) \\k<from>${LABEL}${END}){1,2}`,
+        )} (?:lần lượt|theo thứ tự) vuông góc (?:với|xuống) ${named("onto", "(?:[^.;()⟨]|\\([^()]{1,4}\\)){5,60}?")}
         (?: ?\([^()]* thuộc [^()]*\))?(?=~(?:[.;]|$))
     `,
     ({ from, lines, onto }) =>
@@ -552,7 +574,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Chia đoạn AB thành ba phần bằng nhau → đoạn AB được chia thành ba phần bằng nhau",
     say`
-      (?<=^|[.;,(] ?|(?:và|rồi|ta|hãy|đem) )chia ${named("what", `(?:(?:đoạn(?: thẳng)?|cạnh(?: bên| đáy)?|đường (?:chéo|cao)) )?${LABEL}${LABEL}`)} (?=(?:thành|ra|làm) [^.;,]{2,8} (?:phần|đoạn)${END}[^.;,]{0,8} bằng nhau)
+      (?<=^|[.;,(] ?|(?:và|rồi|ta|hãy|đem) )chia ${named(
+        "what",
+        `
+        (?:(?:đoạn(?: thẳng)?|cạnh(?: bên| đáy)?|đường (?:chéo|cao)) )?${LABEL}${LABEL}`,
+      )} (?=(?:thành|ra|làm) [^.;,]{2,8} (?:phần|đoạn)${END}[^.;,]{0,8} bằng nhau)
     `,
     ({ what }) => `${what} được chia `,
   ),
@@ -571,7 +597,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ on, side, take }) => `${on} ${take} nằm ${side} và `,
   ),
   repair(
-    "D và O nằm cùng phía hay khác phía đối với (P)?; lấy hai điểm sao cho chúng chia AB; hai đường cao từ A và từ B, khoảng cách từ M đến A và đến B bằng nhau; điểm M nào thuộc (S), đường thẳng nào đi qua A; tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái → D và O?; lấy hai điểm sao cho chia AB; hai đường cao từ A và B, khoảng cách từ M đến A và B bằng nhau; điểm M thuộc (S), đường thẳng đi qua A; tiêu điểm F1, F2",
+    "D và O nằm cùng phía hay khác phía đối với (P)?; lấy hai điểm sao cho chúng chia AB; " +
+      "hai đường cao từ A và từ B, khoảng cách từ M đến A và đến B bằng nhau; " +
+      "điểm M nào thuộc (S), đường thẳng nào đi qua A; tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái " +
+      "→ D và O?; lấy hai điểm sao cho chia AB; hai đường cao từ A và B, khoảng cách từ M đến A và B bằng nhau; " +
+      "điểm M thuộc (S), đường thẳng đi qua A; tiêu điểm F1, F2",
     say` (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía (?:hay|hoặc) (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía[^.;?]{0,50}(?=\?)|(?<=(?:một|hai|ba) điểm sao cho )(?:chúng|nó) (?=\p{Ll})|(?<=(?:hai|các) [^.;⟨]{2,30} từ (?:đỉnh )?${TOLD}(?:,| và) )từ (?:đỉnh )?(?=${LABEL}${END})|(?<=khoảng cách từ [^.;]{1,40} (?:đến|tới) [^.;]{1,40} và )(?:(?:khoảng cách )?(?:từ ${LABEL} )?(?:đến|tới) )(?=[^.;]{1,40} bằng nhau)|(?<=(?:điểm|vị trí|tại) ${LABEL})(?: nào(?= \p{Ll}|,))|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là|tâm)(?=\p{Ll})|[,;.]?(?: trong mỗi cặp,?)?(?:~\(?(?:các )?(?:điểm )?(?:mang|có|với))? chỉ số 1 (?:(?:ứng với|là|chỉ|dành cho) (?:các )?(?:điểm )?)?(?:(?:nằm |ở )?(?:bên|phía) trái(?: trục (?:tung|Oy))?|có hoành độ (?:âm|nhỏ hơn))\)?`,
   ),
   repair(
@@ -680,7 +710,24 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       nhận (?:(?!đoạn (?:thẳng )?(?:nối|này|đó|ấy|vừa)${END})đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?
         (?:
           ${said("touches", "tiếp tuyến")}
-          |${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))}
+          |${named(
+            "role",
+            words(
+              "tiêu điểm" +
+                "|trung điểm" +
+                "|tr(?:ọng|ực) tâm" +
+                "|đỉnh" +
+                "|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp" +
+                "|tâm" +
+                "|(?:đường )?tiệm cận" +
+                "|đường chuẩn" +
+                "|trục đối xứng" +
+                "|đường kính" +
+                "|vectơ (?:chỉ phương|pháp tuyến)" +
+                "|vtcp" +
+                "|vtpt",
+            ),
+          )}
         )${END}
     `,
     ({ what, touches, role, end }, whole) =>
@@ -730,7 +777,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       `${one} thuộc ${place} ${how}${other && `, ${other} thuộc ${place} ${also}`}`,
   ),
   repair(
-    "điểm thấp hơn là A, điểm cao hơn là B; điểm nằm trên trục hoành là C, điểm nằm dưới là D → điểm nằm phía dưới là A, điểm nằm phía trên là B; điểm nằm phía trên trục hoành là C, điểm nằm phía dưới là D",
+    "điểm thấp hơn là A, điểm cao hơn là B; điểm nằm trên trục hoành là C, điểm nằm dưới là D " +
+      "→ điểm nằm phía dưới là A, điểm nằm phía trên là B; " +
+      "điểm nằm phía trên trục hoành là C, điểm nằm phía dưới là D",
     say`
       (?<=(?:điểm|cái|chỗ|đỉnh) )(?:
           (?:(?:nằm|ở) )?(?:${said("low", "thấp")}|cao) hơn
@@ -744,7 +793,19 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
     say`
-      (?:(?<=^|[.;?!] )(?:một )?|(?<=, )một |(?<= là ${LABEL},? (?:(?:và|còn) )?)(?=điểm (?:(?! là )[^.;,]){16}))điểm ${named("told", "(?:nằm|(?:ở )?chính giữa|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|nằm|thuộc|cách|có khoảng|có (?:hoành|tung|cao) độ))) (?:(?! là )[^.;?!]){3,90}?")}
+      (?:(?<=^|[.;?!] )(?:một )?|(?<=, )một |(?<= là ${LABEL},? (?:(?:và|còn) )?)(?=điểm (?:(?! là )[^.;,]){16}))điểm ${named(
+        "told",
+        `
+        (?:
+            nằm
+            |(?:ở )?chính giữa
+            |thuộc
+            |trên
+            |cách
+            |có
+            |của(?= [^.;,]{1,30} (?:gần|xa|nằm|thuộc|cách|có khoảng|có (?:hoành|tung|cao) độ))
+          ) (?:(?! là )[^.;?!]){3,90}?`,
+      )}
         (?:,? là (?:điểm )?| (?:là điểm nào|(?:nằm )?ở đâu|có tọa độ (?:là )?bao nhiêu)\? ?(?:gọi|đặt(?: tên)?|k[íý] hiệu) (?:điểm (?:đó|ấy|này)|nó) là )
         ${named("name", LABEL)}
         (?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) (?:(?! là | nhất)[^.;,]){1,18} là )))
@@ -776,13 +837,19 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "cắt ba trục tại ba điểm: trên Ox là A, trên Oy là B → cắt các trục Ox, Oy lần lượt tại A, B",
     say`
       (?<=cắt )(?:(?:[^.;:()⟨A-Z]|O[xyz]){0,40}?[:,(] ?)??
-        ${named("each", `(?:(?:(?:tại )?(?:điểm )?(?:trên|∈|thuộc) ${ONE_AXIS} (?:là|tại|ở) (?:điểm )?${LABEL}${END}|${LABEL} (?:nằm )?(?:trên|thuộc) ${ONE_AXIS})(?:, | và |, và )?){2,3}`)}\)?
+        ${named(
+          "each",
+          `
+          (?:(?:(?:tại )?(?:điểm )?(?:trên|∈|thuộc) ${ONE_AXIS} (?:là|tại|ở) (?:điểm )?${LABEL}${END}|${LABEL} (?:nằm )?(?:trên|thuộc) ${ONE_AXIS})(?:, | và |, và )?){2,3}`,
+        )}\)?
     `,
     ({ each }) =>
       ` các trục ${(each.match(/O[xyz]|hoành|tung/gu) ?? []).join(", ")} lần lượt tại ${namesIn(each.replace(/O[xyz]/gu, "")).join(", ")}`,
   ),
   repair(
-    "Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng ấy → Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng (ABC)",
+    "Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng ấy " +
+      "→ Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng " +
+      "(ABC)",
     say`
       (?<=(?:(?:một|cùng) (?:mặt phẳng|đường thẳng)|đồng phẳng|thẳng hàng)(?: hay)? không ?(?::[^?]{3,90})?\?[^?⟨]{0,40}phương trình (?:của )?)
         ${named("what", "(?:mặt phẳng|đường thẳng)")} (?:ấy|đó|này|chứa chúng|(?:đi )?qua chúng)${END}
@@ -821,7 +888,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "đứng ở G, điểm cao nhất của elip. M, trung điểm của AB, cách O 3 → đứng ở G là điểm cao nhất của elip. M là trung điểm của AB, M cách O 3",
     say`
-      (?:(?<=(?:ở|tại|đến|tới|từ|qua) (?:(?:điểm|vị trí) )?)${named("there", LABEL)}, ${named("role", EXTREME)}(?=~(?:[.;,]|$))|(?<=^|[.;?] ?)(?:điểm )?${named("name", LABEL)}, ${named("own", `(?:${EXTREME}|${words("(?:trung điểm|trọng tâm|trực tâm)")} (?:(?! là )[^.;,⟨]){2,40})`)}, )
+      (?:(?<=(?:ở|tại|đến|tới|từ|qua) (?:(?:điểm|vị trí) )?)${named("there", LABEL)}, ${named("role", EXTREME)}(?=~(?:[.;,]|$))|(?<=^|[.;?] ?)(?:điểm )?${named("name", LABEL)}, ${named(
+        "own",
+        `
+        (?:${EXTREME}|${words("(?:trung điểm|trọng tâm|trực tâm)")} (?:(?! là )[^.;,⟨]){2,40})`,
+      )}, )
     `,
     ({ there, role, name, own }) => (there ? `${there} là ${role}` : `${name} là ${own}, ${name} `),
   ),
@@ -973,14 +1044,21 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H → B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",
+    "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H " +
+      "→ B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",
     say`
       (?:(?:nếu|khi|cũng) )?(?<!phép |được |\p{L})(?:
           ${WHAT} (?:cũng |chính )?(?:(?:(?:hai|ba|các) )?điểm )?${FROM}
           |(?:điểm )?${FROM} (?:(?:mà|được|khi) )*${WHAT}
           |(?<=${FROM}[.,;]? (?:(?:nó|rồi|sau đó|và|tiếp tục) ){0,3})(?:đi|di chuyển|bay|chạy|bò|bơi|trượt|dời)
             (?: thẳng)?(?= theo vectơ)
-        ) ${named("how", `(?!theo [^.;,]{3,50} được \\d)(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(90, ".,;")}(?:, (?:(?:qua|lên|trên|trục|mặt phẳng) ){0,3}\\(?O[xyz]{1,2}\\)?){0,2}(?: và (?:qua|lên|trên) [^.;,]{1,16}?)?`)},? (?:thì )?
+        ) ${named(
+          "how",
+          `
+          (?!theo [^.;,]{3,50} được \\d)(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(90, ".,;")}
+            (?:, (?:(?:qua|lên|trên|trục|mặt phẳng) ){0,3}\\(?O[xyz]{1,2}\\)?){0,2}
+            (?: và (?:qua|lên|trên) [^.;,]{1,16}?)?`,
+        )},? (?:thì )?
         (?:(?:ta|nó|điểm này|điểm đó) )?(?:
           (?:(?:thu|nhận) )?được
           |(?:có )?ảnh(?: (?:thu được|của nó))?(?= là)
@@ -1095,7 +1173,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "đoạn thẳng nối điểm E trên Ox với điểm F trên Oy → đoạn thẳng EF, E thuộc Ox, F thuộc Oy",
     say`
-      (?<=(?:đoạn|đường) thẳng |đoạn )nối (?:một )?điểm ${named("one", LABEL)} (?:trên|thuộc) ${named("first", "[^.;,]{1,30}?")} (?:với|và|đến|tới) (?:một )?điểm ${named("other", LABEL)} (?:trên|thuộc) ${named("second", "(?:\\p{Ll}+ ){0,2}(?:O[xyz]{1,2}|[a-zΔ]\\d?'?|\\([^()]{1,4}\\)|hoành|tung)")}
+      (?<=(?:đoạn|đường) thẳng |đoạn )nối (?:một )?điểm ${named("one", LABEL)} (?:trên|thuộc) ${named("first", "[^.;,]{1,30}?")} (?:với|và|đến|tới) (?:một )?điểm ${named("other", LABEL)} (?:trên|thuộc) ${named(
+        "second",
+        `
+        (?:\\p{Ll}+ ){0,2}(?:O[xyz]{1,2}|[a-zΔ]\\d?'?|\\([^()]{1,4}\\)|hoành|tung)`,
+      )}
         ${END}
     `,
     ({ one, first, other, second }) => `${one}${other}, ${one} thuộc ${first}, ${other} thuộc ${second}`,
@@ -1103,7 +1185,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "điểm đối xứng với A ⟨0⟩ qua Ox là B, qua Oy là C → điểm đối xứng với A ⟨0⟩ qua Ox là B, điểm đối xứng với A ⟨0⟩ qua Oy là C",
     say`
-      (?<=${named("what", `(?:${words("đối xứng|hình chiếu|ảnh")})(?: vuông góc)? (?:với|của) (?:(?:điểm )?${TOLD}|nó) `)}(?:qua|trên|lên|xuống) [^.;]{1,60}?(?:là|được) (?:điểm )?${LABEL}(?:,| và|, và|,? còn) )
+      (?<=${named(
+        "what",
+        `
+        (?:${words("đối xứng|hình chiếu|ảnh")})(?: vuông góc)? (?:với|của) (?:(?:điểm )?${TOLD}|nó) `,
+      )}(?:qua|trên|lên|xuống) [^.;]{1,60}?(?:là|được) (?:điểm )?${LABEL}(?:,| và|, và|,? còn) )
         (?:(?:điểm đối xứng|hình chiếu|ảnh) )?
         (?=(?:qua|trên|lên|xuống) [^.;,]{1,40} (?:là|được) (?:điểm )?${LABEL}${END})
     `,
@@ -1126,7 +1212,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ foot }) => `hình chiếu ${foot}của `,
   ),
   repair(
-    "khoảng cách từ K đến đường thẳng qua E, F, gọi H là chân đường vuông góc → khoảng cách từ K đến đường thẳng qua E, F. Gọi H là hình chiếu của K lên đường thẳng qua E, F",
+    "khoảng cách từ K đến đường thẳng qua E, F, gọi H là chân đường vuông góc " +
+      "→ khoảng cách từ K đến đường thẳng qua E, F. Gọi H là hình chiếu của K lên đường thẳng qua E, F",
     say`
       (?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:(?:đường thẳng|mặt phẳng) [^.;]{3,80}?|nó)")})[.,]?
         (?: và)? (?:(?:gọi|biết|tìm) )?(?:${named("foot", LABEL)} là )?chân đường vuông góc(?: vẽ từ ${LABEL})?
@@ -1162,7 +1249,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "A là đỉnh có hoành độ dương của (H) → A là đỉnh của (H) có hoành độ dương",
     say`
       (?<=(?:tiêu điểm|đỉnh|giao điểm(?: ${LABEL})?) )
-        ${named("sign", "có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn)|(?:(?:nằm|ở) )?(?:trên|thuộc) (?:tia|nửa trục) (?:dương )?O[xy](?= của)|(?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) (?:đường tròn(?: \\([A-Z]'?\\))?|\\([A-Z]'?\\))")} ${named("curve", "(?:của|giữa|(?:nằm )?(?:trên|thuộc) trục) [^.;,]{1,60}?")}
+        ${named(
+          "sign",
+          `
+          có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn)
+          |(?:(?:nằm|ở) )?(?:trên|thuộc) (?:tia|nửa trục) (?:dương )?O[xy](?= của)
+          |(?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) (?:đường tròn(?: \\([A-Z]'?\\))?|\\([A-Z]'?\\))`,
+        )} ${named("curve", "(?:của|giữa|(?:nằm )?(?:trên|thuộc) trục) [^.;,]{1,60}?")}
         (?=[.,;]|$| là )
     `,
     ({ sign, curve }) => `${curve} ${sign}`,
@@ -1197,7 +1290,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "AB và CD cắt nhau ở ngoài đường tròn, tại S → AB và CD cắt nhau tại S nằm ngoài đường tròn",
     say`
       (?<=(?:cắt|gặp) nhau)
-        ${named("where", "(?: (?:ở|nằm|bên|phía)){1,3} (?:trong|ngoài) (?:đường tròn|tam giác|tứ giác|hình)[^.;,A-Z]{0,12}")},? (?:tại|ở) ${named("point", `(?:điểm )?${LABEL}${END}`)}
+        ${named(
+          "where",
+          `
+          (?: (?:ở|nằm|bên|phía)){1,3} (?:trong|ngoài) (?:đường tròn|tam giác|tứ giác|hình)[^.;,A-Z]{0,12}`,
+        )},? (?:tại|ở) ${named("point", `(?:điểm )?${LABEL}${END}`)}
     `,
     ({ where, point }) =>
       ` tại ${point} nằm ${/ trong/.test(where) ? "trong" : "ngoài"}${where.replace(/^.* (?:trong|ngoài)/u, "")}`,
@@ -1298,7 +1395,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "cách trục tung 3 đơn vị về bên phải → cách trục tung 3 đơn vị và nằm bên phải trục tung",
     say`
-      (?<=cách ${named("line", "(?:trục (?:tung|hoành|O[xy])|đường thẳng [a-zΔ]\\d?'?|O[xy])(?!\\p{L})")} [^.;,A-Z]{1,24}?) về ${named("side", "(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)")}
+      (?<=cách ${named(
+        "line",
+        `
+        (?:trục (?:tung|hoành|O[xy])|đường thẳng [a-zΔ]\\d?'?|O[xy])(?!\\p{L})`,
+      )} [^.;,A-Z]{1,24}?) về ${named("side", "(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)")}
         ${END}(?: (?:nó|của nó))?
     `,
     ({ line, side }) => ` và nằm ${side} ${line}`,
@@ -1344,7 +1445,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Điểm nào trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất? Gọi điểm gần nhất là M, xa nhất là N → Điểm nào trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất? M là điểm trên đường tròn có khoảng cách đến A nhỏ nhất, N là điểm trên đường tròn có khoảng cách đến A lớn nhất",
+    "Điểm nào trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất? Gọi điểm gần nhất là M, xa nhất là N " +
+      "→ Điểm nào trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất? M là điểm trên đường tròn có khoảng cách " +
+      "đến A nhỏ nhất, N là điểm trên đường tròn có khoảng cách đến A lớn nhất",
     say`
       (?:(?:ta )?(?:gọi|đặt|k[íý] hiệu) )?(?:điểm )?${FARTHEST}
         (?: ${words("trên|thuộc|của")} ${named("on", "[^.;,]{1,40}?")})? (?:(?:được|gọi|đặt|k[íý] hiệu|tên) )*là (?:điểm )?
@@ -1354,7 +1457,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       tellFarthest(name, way, whole.slice(0, at), from, on) ?? text,
   ),
   repair(
-    "Trên (C), điểm nào có khoảng cách đến A nhỏ nhất, điểm nào xa nhất? Gọi hai điểm đó lần lượt là M và N → Trên (C), điểm nào có khoảng cách đến A nhỏ nhất, điểm nào xa nhất? M là điểm trên (C) có khoảng cách đến A nhỏ nhất, N là điểm trên (C) có khoảng cách đến A lớn nhất",
+    "Trên (C), điểm nào có khoảng cách đến A nhỏ nhất, điểm nào xa nhất? Gọi hai điểm đó lần lượt là M và N " +
+      "→ Trên (C), điểm nào có khoảng cách đến A nhỏ nhất, " +
+      "điểm nào xa nhất? M là điểm trên (C) có khoảng cách đến A nhỏ nhất, " +
+      "N là điểm trên (C) có khoảng cách đến A lớn nhất",
     say`
       (?:(?:ta )?(?:gọi|đặt|k[íý] hiệu) )?(?:hai|các) điểm (?:đó|ấy|này|trên) (?:(?:lần lượt|theo thứ tự) )?là ${named("one", LABEL)}
         (?:,| và) ${named("other", LABEL)}${END}
@@ -1367,7 +1473,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "điểm M trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất và điểm N có khoảng cách đến A lớn nhất → điểm M trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất và điểm N trên đường tròn có khoảng cách đến A lớn nhất",
+    "điểm M trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất và điểm N có khoảng cách đến A lớn nhất " +
+      "→ điểm M trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất và điểm N trên đường tròn có khoảng cách đến A " +
+      "lớn nhất",
     say`(?<=nhất(?:,| và) (?:tìm )?)điểm ${named("name", LABEL)} ${FARTHEST}`,
     ({ name, way, from, text, at }, whole) =>
       tellFarthest(name, way, whole.slice(0, at), from)?.replace(/^(\S+) là điểm/u, "điểm $1") ?? text,
@@ -1385,7 +1493,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ them, one, other }) => `cách đều ${them || `${one} và ${other}`}`,
   ),
   repair(
-    "S cao hơn đáy 3, A cao hơn trục hoành 4, M ở ngay trên N và cao hơn dây 5 m → S cách đáy 3, A nằm phía trên trục hoành và cách trục hoành 4, M ở ngay trên N và cách N 5 m",
+    "S cao hơn đáy 3, A cao hơn trục hoành 4, M ở ngay trên N và cao hơn dây 5 m " +
+      "→ S cách đáy 3, A nằm phía trên trục hoành và cách trục hoành 4, M ở ngay trên N và cách N 5 m",
     say`
       (?<=(?:ngay|thẳng(?: đứng)?) (?:phía |bên )?(?:trên|dưới) ${named("what", "[^.;,⟨]{1,40}?")},? và )(?:cao|thấp) hơn (?:[^.;,⟨\d]{1,24} )?
         (?=\d)

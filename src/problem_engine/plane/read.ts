@@ -45,7 +45,42 @@ function withoutThing(told: string): string {
 }
 
 const ROUND_THING =
-  "guồng|đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|lỗ|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|công viên(?! có)|bãi|bùng binh|cửa sổ|bìa|gỗ|tôn";
+  "guồng" +
+  "|đồng hồ" +
+  "|quảng trường" +
+  "|sân khấu" +
+  "|hồ" +
+  "|ao" +
+  "|bàn" +
+  "|đĩa" +
+  "|sân" +
+  "|bánh" +
+  "|vòng" +
+  "|đu" +
+  "|giếng" +
+  "|bồn" +
+  "|mâm" +
+  "|khay" +
+  "|gương" +
+  "|bể" +
+  "|thớt" +
+  "|lỗ" +
+  "|đảo" +
+  "|thảm" +
+  "|ống" +
+  "|cống" +
+  "|hầm" +
+  "|nắp" +
+  "|nón" +
+  "|mũ" +
+  "|vườn" +
+  "|công viên(?! có)" +
+  "|bãi" +
+  "|bùng binh" +
+  "|cửa sổ" +
+  "|bìa" +
+  "|gỗ" +
+  "|tôn";
 const MORE =
   "(?: (?:nước|trước|sau|xoay|giao thông|chơi|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
 const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
@@ -118,12 +153,17 @@ const IDLE = words(
     // "Từ A, người ta căng dây AB", "trên bờ sông cùng phía với A", "tưới được phần vườn trong đường tròn"
     `(?<=^|[.;] ?)từ (?<F>${LABEL}),? [^.;,A-Z\\d]{0,20}(?:lắp|làm|xây|dựng|đào|kéo|căng|mắc|gắn|hàn|đóng|bắc|mở|rào|có)${END}[^.;,A-Z\\d]{0,30}(?=\\k<F>${LABEL}${END})`,
     `(?<=trên bờ(?: sông)?),? (?:ở )?cùng (?:một )?phía với (?:điểm )?${LABEL}${END}`,
-    `(?<=(?:tưới|chiếu|phủ|quét|gặm|quan sát)${END}[^.;A-Z\\d]{0,15} )phần (?:\\p{Ll}+ ){1,3}(?:nằm )?(?:bên )?trong (?=(?:đường|hình) tròn)|đến (?=(?:chạm|gặp|cắt)${END})`,
+    `
+      (?<=(?:tưới|chiếu|phủ|quét|gặm|quan sát)${END}[^.;A-Z\\d]{0,15} )phần (?:\\p{Ll}+ ){1,3}(?:nằm )?(?:bên )?trong (?=(?:đường|hình) tròn)
+      |đến (?=(?:chạm|gặp|cắt)${END})`,
     `(?<=^|[.;] ?)\\p{L}[^.;A-Z\\d]{2,40} (?:muốn|cần|định) (?:tìm|xác định|đo|biết|tính|kiểm tra|vẽ lại|khôi phục)${END}[^.;A-Z\\d]{3,80}[.;] ?`,
     // "Dây cua-roa căng giữa hai bánh gồm hai đoạn thẳng MN và PQ", "góc sút AMB", "Tâm O nằm ở đâu?"
     "(?<=^|[.;] )(?:phần [^.;\\d]{3,40} nhìn thấy|mỗi (?:bạn|người) đi)[^.;=\\d]{3,50}(?=[.;])",
     "(?<=^|[.;] ?)(?:(?:một|sợi|đoạn) )*(?:dây|đai|xích)[^.;,A-Z\\d]{3,60} gồm (?=hai đoạn)| ?\\(không bắt chéo\\)",
-    `(?<=góc )(?:sút|nhìn|quay|bắn|chiếu|mở|ngắm|nghiêng|dốc|lệch) (?=(?:${LABEL}){3}${END})|(?<=^|[.;] ?)(?:ở )?phía (?:trên|dưới) có |(?<=tâm ${LABEL}) nằm ở đâu[^.;?]{0,30}\\?`,
+    `
+      (?<=góc )(?:sút|nhìn|quay|bắn|chiếu|mở|ngắm|nghiêng|dốc|lệch) (?=(?:${LABEL}){3}${END})
+      |(?<=^|[.;] ?)(?:ở )?phía (?:trên|dưới) có 
+      |(?<=tâm ${LABEL}) nằm ở đâu[^.;?]{0,30}\\?`,
     // "Xe tải cao 4,8 m có đi lọt qua cổng không?", "Trong các vectơ có điểm đầu là đỉnh của lục giác, chỉ ra"
     `(?<=^|[.;] ?)\\p{L}[^.;?A-Z\\d]{2,40}(?:cao|rộng|dài) [\\d,]+ c?m[^.;?A-Z]{0,40} có (?:thể )?[^.;?A-Z]{0,20}(?:lọt|qua|vừa|chui)${END}[^.;?A-Z]{0,60}không ?\\?`,
     `(?<=^|[.;] )trong (?:số )?(?:các|những) vectơ [^.;]{3,100}?[.,] (?=(?:chỉ ra|tìm|kể tên|nêu|vectơ nào|có bao nhiêu)${END})`,
@@ -133,18 +173,35 @@ const IDLE = words(
     `(?:(?:nhìn|xem|quan sát) )?(?:vào )?(?<=^|[.;,] ?|(?:nhìn|xem|sát|vào) )hình(?: vẽ)? (?:và|rồi) (?=vẽ${END})`,
     // "Vẽ hình theo các bước sau: (1) vẽ đoạn thẳng AB", "Bây giờ so sánh", "M chạy đến đâu cũng vẽ MP"
     "(?:vẽ hình|dựng hình|thực hiện|làm)(?: lần lượt)? (?:theo )?(?:các |những )?bước(?: như)?(?: sau)?(?: đây)?: ?",
-    `(?:bây giờ|giờ|lúc này|sau đó|(?:(?:sử |áp |vận )?dụng|dùng|nhờ) (?:phép quay|phép vị tự)(?: tâm ${LABEL})?(?:,? (?:góc(?: quay)?|tỉ số) -?[\\d/,]+ ?°?)?),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
+    `
+      (?:
+          bây giờ
+          |giờ
+          |lúc này
+          |sau đó
+          |(?:(?:sử |áp |vận )?dụng|dùng|nhờ) (?:phép quay|phép vị tự)(?: tâm ${LABEL})?
+            (?:,? (?:góc(?: quay)?|tỉ số) -?[\\d/,]+ ?°?)?
+        ),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
     `(?:(?:điểm )?${LABEL} )?(?:chạy|di chuyển|di động|ở|nằm) (?:đến |ở |tới )?(?:đâu|vị trí nào)(?: thì)?(?: ta)? (?:cũng )?(?=vẽ)`,
     // "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy"
-    `(?<=trên (?:(?:(?:các|ba|bốn) )*cạnh|đường tròn) [^.;]{3,40}),? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
+    `
+      (?<=trên (?:(?:(?:các|ba|bốn) )*cạnh|đường tròn) [^.;]{3,40}),? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)
+        (?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
     // "Trên hai cạnh Ox, Oy, bạn An đánh dấu bốn điểm: A và B trên Ox", "ba địa điểm A, B, C trên bản đồ"
-    `trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\\d]{0,20} )?(?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: |trên (?:hai|các) cạnh (?:của )?góc [a-z]${LABEL}[a-z],? (?=lấy [^.;=]{1,20} (?:thuộc|trên)${END})|(?<=^|[.;] )vẽ hình: `,
+    `
+      trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\\d]{0,20} )?
+        (?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: 
+      |trên (?:hai|các) cạnh (?:của )?góc [a-z]${LABEL}[a-z],? (?=lấy [^.;=]{1,20} (?:thuộc|trên)${END})
+      |(?<=^|[.;] )vẽ hình: `,
     `(?:được )?(?:(?:đánh dấu|vẽ|biểu diễn) )?trên (?:một )?(?:tấm )?bản (?:đồ|vẽ)${END}|địa (?=điểm${END})`,
     // '(hình "cái diều")', "(a, b, c là độ dài các cạnh đối diện với A, B, C)", "(E và F không trùng đỉnh nào)"
     ' ?,? (?:còn |hay |thường )*(?:được )?gọi là (?:một )?(?:hình )?["“][^"”]{2,20}["”]',
     ' ?\\((?:nhiều )?(?:người )?(?:ta )?(?:hay |thường |còn )?gọi (?:(?:tam|tứ) giác [A-Z]{3,4} )?[^()A-Z]{3,60}\\)| ?\\((?:hình )?["“][^"”()]+["”]\\)',
     " ?\\((?:với )?a, b, c (?:lần lượt )?là (?:độ dài )?(?:các |ba )?cạnh[^()]{0,60}\\)",
-    `(?<=${LABEL}${LABEL}) \\((?:khác|không trùng)(?: với)?(?: (?:hai )?(?:điểm|đỉnh|đầu))? ${LABEL}(?:,| và) ${LABEL}\\)| ?\\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\\)`,
+    `
+      (?<=${LABEL}${LABEL}) \\
+        ((?:khác|không trùng)(?: với)?(?: (?:hai )?(?:điểm|đỉnh|đầu))? ${LABEL}(?:,| và) ${LABEL}\\)
+      | ?\\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\\)`,
     // "Tính diện tích S, bán kính đường tròn ngoại tiếp R", "AM = R√3, với R là bán kính của (O)"
     "(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))",
     ",? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\\([^()]+\\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))",
@@ -155,13 +212,56 @@ const IDLE = words(
     `(?<=${LABEL}${LABEL}) (?:kéo dài|nối dài)(?= (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
     `(?<=(?<!thẳng |bờ )chứa )(?:tia|cạnh|đoạn(?: thẳng)?) ${LABEL}(?=${LABEL}${END})`,
     // "tâm O của mặt bàn", "tiếp xúc với cả bốn cạnh của sân", "tam giác ABC làm bằng dây thép"
-    `(?<=(?<!\\p{L}|${LABEL} là )tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
-    `(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ|thước|khăn|biển)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
+    `
+      (?<=(?<!\\p{L}|${LABEL} là )tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?
+        (?:
+          bàn
+          |hồ
+          |ao
+          |đĩa
+          |sân
+          |bánh
+          |vòng
+          |đu
+          |đồng hồ
+          |trái đất
+          |giếng
+          |biển báo
+          |bồn
+          |mâm
+          |khay
+          |gương
+          |bể
+        )${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
+    `
+      (?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?
+        (?:
+          sân
+          |vườn
+          |đất
+          |ruộng
+          |tôn
+          |bìa
+          |giấy
+          |bàn
+          |phòng
+          |khung
+          |bể
+          |gạch
+          |kính
+          |gỗ
+          |thước
+          |khăn
+          |biển
+        )${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
     ` (?:được )?(?:làm|uốn|ghép|cắt) (?:từ|bằng|bởi) (?:(?:một|những|các|ba|bốn|sợi|đoạn) )*(?:dây|thanh|que|tấm|miếng)(?: (?:thép|gỗ|tre|sắt|nhôm|đồng|kẽm|bìa|tôn))+${END}`,
     // "phần trên là nửa đường tròn", "hai đáy của hình thang là AB = 4 cm", "Ba cạnh của tam giác là AB = 4 cm"
     `(?<=^|[.;] )phần (?=(?:(?:tam|tứ) giác|hình [^.;A-Z\\d]{3,12}) (?:${LABEL}){3,6} được )|(?<=(?:xem|coi) )(?:mặt cắt (?:của )?)?trái đất (?:là|như) (?=đường tròn)`,
     "(?<=[.,] ?|(?:gồm|có|và) )(?:phần|nửa) (?:phía |bên |ở )?(?:trên|dưới|giữa|còn lại)(?: của [^.;,A-Z]{2,20})? là (?:một )?(?=hình|nửa|tam giác)",
-    `(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)|(?<=có cạnh huyền) là(?= ${LABEL}${LABEL}${END})`,
+    `
+      (?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là
+        (?= ${LABEL}${LABEL} ?=)
+      |(?<=có cạnh huyền) là(?= ${LABEL}${LABEL}${END})`,
     `(?:(?:hai|ba|bốn|các) cạnh|độ dài (?:hai|ba|các) cạnh)(?: của [^.;,=]{2,20}?)?(?: lần lượt)? (?:là|có)(?= ${LABEL}${LABEL} ?=)`,
     `(?<=vẽ (?:một )?cát tuyến) (?:với|của|đối với) (?:đường tròn(?: \\([^()]+\\))?|\\([^()]+\\)),?(?= cắt (?:\\(|đường tròn))`,
     // "Mặt nước là dây AB", "đường chéo MP tính bằng inch (1 inch ≈ 2,54 cm)"
@@ -169,17 +269,30 @@ const IDLE = words(
     // "Vẽ cung tròn tâm A bán kính AB nằm trong hình vuông"
     `(?<=cung tròn [^.;]{3,50}?),? (?:nằm |ở )?(?:bên |phía )?trong (?:tam giác|hình (?:vuông|chữ nhật))${END}(?: (?:đó|này|ấy)${END}| (?:${LABEL}){3,4}${END})?`,
     // "vừa tiếp xúc với (O) tại M, vừa tiếp xúc với (I) tại N", "Đường kính MN của đường tròn đi qua I"
-    `vừa (?=[^.;]{3,60} vừa${END})|(?<=vừa [^.;]{3,60}?)vừa (?=(?:tiếp xúc|cắt|vuông góc|song song|đi qua|là)${END})|(?<=(?:đường kính|dây)(?: ${LABEL}${LABEL})?) của (?:nửa )?đường tròn(?= (?:đi qua|qua|vẽ từ|vuông góc|song song|cắt)${END})`,
+    `
+      vừa (?=[^.;]{3,60} vừa${END})
+      |(?<=vừa [^.;]{3,60}?)vừa (?=(?:tiếp xúc|cắt|vuông góc|song song|đi qua|là)${END})
+      |(?<=(?:đường kính|dây)(?: ${LABEL}${LABEL})?) của (?:nửa )?đường tròn
+        (?= (?:đi qua|qua|vẽ từ|vuông góc|song song|cắt)${END})`,
     // "hai góc kề với cạnh ấy là góc B = 50°", "Tam giác đều BCD được vẽ trên cạnh BC và nằm ngoài tam giác ABC"
-    `(?:hai|các) cạnh kề (?:với )?(?=góc ${LABEL} ?=)|(?:hai|các) (?:góc|cạnh) kề (?:với )?(?:(?:cạnh |góc |đáy )?(?:${LABEL}){1,2}|nó|(?:cạnh|góc) (?:này|đó|ấy))(?: lần lượt)? là (?=góc ${LABEL}|${LABEL}${LABEL})`,
-    `(?<=(?:${LABEL}){3,4}) (?:được )?vẽ trên (?:(?:các|hai|ba) )?cạnh(?: ${LABEL}${LABEL})?(?: của tam giác(?: (?:${LABEL}){3})?)?(?:,| và)?(?: (?:đều|cùng))?(?= (?:(?:nằm|ở|về|phía|bên) )*ngoài)`,
+    `
+      (?:hai|các) cạnh kề (?:với )?(?=góc ${LABEL} ?=)
+      |(?:hai|các) (?:góc|cạnh) kề (?:với )?(?:(?:cạnh |góc |đáy )?(?:${LABEL}){1,2}|nó|(?:cạnh|góc) (?:này|đó|ấy))
+        (?: lần lượt)? là (?=góc ${LABEL}|${LABEL}${LABEL})`,
+    `
+      (?<=(?:${LABEL}){3,4}) (?:được )?vẽ trên (?:(?:các|hai|ba) )?cạnh(?: ${LABEL}${LABEL})?
+        (?: của tam giác(?: (?:${LABEL}){3})?)?(?:,| và)?(?: (?:đều|cùng))?(?= (?:(?:nằm|ở|về|phía|bên) )*ngoài)`,
     // "cạnh huyền BC ấy", "chân của đường phân giác", "hai đường thẳng chứa hai cạnh bên", "hai hình vuông: hình vuông ABDE và hình vuông ACFG"
     `(?<=${LABEL}${LABEL}) (?:ấy|đó|này)(?=[.;,]|$| (?:cắt|lấy|vẽ|có|bằng)${END})`,
     `(?<=chân )của (?=đường)|(?<=${LABEL}${LABEL} ?= ?[^.;,A-Z]{1,12}(?:,| và) ${LABEL}${LABEL} ?= ?[^.;,A-Z]{1,12}),? (?:và )?chúng(?= (?:cắt|vuông góc với) nhau${END})`,
     `(?:(?:hai|các) )?đường thẳng chứa (?:(?:(?:hai|các) )?cạnh bên (?=${LABEL}${LABEL}${END})|(?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END}))`,
-    `(?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
+    `
+      (?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)
+        (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
     // "nửa đường tròn đường kính AB, AC nằm cùng phía", "vẽ PR vuông góc với AC vuông góc với các cạnh đó"
-    "(?<=đường kính [^.;]{2,20}),? (?:(?:và|cùng|nằm|ở|về) ){0,3}(?:nằm|ở|về)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))|(?<=cùng) một(?= phía~(?:[.;,]|$))|(?<=vẽ )(?:về )?cùng (?:một )?phía (?=(?:các|hai|ba) nửa đường tròn)",
+    "(?<=đường kính [^.;]{2,20}),? (?:(?:và|cùng|nằm|ở|về) ){0,3}(?:nằm|ở|về)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))" +
+      "|(?<=cùng) một(?= phía~(?:[.;,]|$))" +
+      "|(?<=vẽ )(?:về )?cùng (?:một )?phía (?=(?:các|hai|ba) nửa đường tròn)",
     `(?<=vuông góc với ${LABEL}${LABEL}),? (?:đều |cùng |lần lượt )?vuông góc với (?:các|hai|mỗi) cạnh (?:đó|ấy|này|trên)${END}`,
     // "đường thẳng Simson của điểm M trên (O)", "hình vuông ADEF nội tiếp tam giác với D thuộc AB"
     `(?<=simson của (?:điểm )?${LABEL}) (?:thuộc|nằm trên|trên) (?:đường tròn )?\\([^()]+\\)`,
@@ -264,7 +377,9 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure }) => `Cho ${figure}. ${what}`,
   ),
   repair(
-    "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ → Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ; Qua hai điểm D và E trên cạnh BC vẽ → Lấy hai điểm D và E trên cạnh BC. Qua D và E vẽ",
+    "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ " +
+      "→ Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ; Qua hai điểm D và E trên cạnh BC vẽ " +
+      "→ Lấy hai điểm D và E trên cạnh BC. Qua D và E vẽ",
     say`
       (?<=^|[.;] ?)${said("from", "qua|từ")} ${said("noun", "(?:(?:một|hai|các) )?(?:điểm )?")}
         ${named("points", listOf(`${LABEL}${END}`, 1))}(?:,| cố định| bất k[ìỳ])? (?:
@@ -339,10 +454,18 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `. ${one} và ${other} `,
   ),
   repair(
-    "Trên m và n lần lượt lấy hai tia Ax và By, trên hai đường thẳng song song đó lấy hai tia Am và Bn → hai tia Ax và By lần lượt nằm trên m và n, hai tia Am và Bn song song",
+    "Trên m và n lần lượt lấy hai tia Ax và By, trên hai đường thẳng song song đó lấy hai tia Am và Bn " +
+      "→ hai tia Ax và By lần lượt nằm trên m và n, hai tia Am và Bn song song",
     say`
       (?<=^|[.;,] ?)
-        ${said("on", `trên (?:(?:hai|các) )?đường thẳng (?:(?:song song )?(?:đó|này|ấy)|(?:[a-z]|${LABEL}${LABEL})(?: và (?:[a-z]|${LABEL}${LABEL}))?)`)} ${said("each", "(?:lần lượt |theo thứ tự )?")}
+        ${said(
+          "on",
+          `
+          trên (?:(?:hai|các) )?đường thẳng (?:
+              (?:song song )?(?:đó|này|ấy)
+              |(?:[a-z]|${LABEL}${LABEL})(?: và (?:[a-z]|${LABEL}${LABEL}))?
+            )`,
+        )} ${said("each", "(?:lần lượt |theo thứ tự )?")}
         (?:lấy|vẽ) ${said("rays", `(?:(?:các|hai|một) )?tia ${LABEL}[a-z](?: và ${LABEL}[a-z])?`)}${END}
         (?: (?=(?:nằm|cùng|sao)${END}))?
     `,
@@ -387,7 +510,11 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Phân giác trong và ngoài của góc A cắt BC tại D, E → Phân giác trong của góc A cắt BC tại D. Phân giác ngoài của góc A cắt BC tại E",
     say`
-      (?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said("of", `(?:của góc|của|góc|tại|tại đỉnh|vẽ từ) (?:${LABEL}){1,3}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`)} (?:lần lượt |theo thứ tự )?
+      (?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said(
+        "of",
+        `
+        (?:của góc|của|góc|tại|tại đỉnh|vẽ từ) (?:${LABEL}){1,3}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`,
+      )} (?:lần lượt |theo thứ tự )?
         (?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}
     `,
     ({ of, one, other }) => `Phân giác trong ${of} tại ${one}. Phân giác ngoài ${of} tại ${other}`,
@@ -416,7 +543,9 @@ const WORDINGS: readonly Repair[] = [
     "tiếp xúc với ",
   ),
   repair(
-    "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D; phân giác ngoài tại đỉnh B và tại đỉnh C; tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A → … cắt Ax và By tại C và D; phân giác ngoài tại đỉnh B và C; tam giác ABC cân tại A có cạnh đáy BC",
+    "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D; " +
+      "phân giác ngoài tại đỉnh B và tại đỉnh C; tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A " +
+      "→ … cắt Ax và By tại C và D; phân giác ngoài tại đỉnh B và C; tam giác ABC cân tại A có cạnh đáy BC",
     say`
       (?<=(?<!\p{L})${named("T", `${LABEL}[a-z]`)}${END}[^]{0,300} cắt )(?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=\k<T>${END})
       |(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})
@@ -461,7 +590,8 @@ const WORDINGS: readonly Repair[] = [
     ({ O, size }) => `Cho đường tròn (${O}; ${size})`,
   ),
   repair(
-    "đường tròn (O) ngoại tiếp tam giác, đường tròn (O) nội tiếp tam giác → đường tròn (O) ngoại tiếp tam giác, một đường tròn khác tâm O nội tiếp tam giác",
+    "đường tròn (O) ngoại tiếp tam giác, đường tròn (O) nội tiếp tam giác " +
+      "→ đường tròn (O) ngoại tiếp tam giác, một đường tròn khác tâm O nội tiếp tam giác",
     say`
       (?<=đường tròn \(${named("O", LABEL)}\) ${named("W", "nội|ngoại")} tiếp [^]{3,90})đường tròn \(\k<O>\)
         (?= (?!\k<W>)(?:nội|ngoại) tiếp)
@@ -490,7 +620,10 @@ const WORDINGS: readonly Repair[] = [
     "vẽ ",
   ),
   repair(
-    "Lấy E sao cho hình chiếu F của nó trên AB là I; M thuộc (O) có hình chiếu trên AB là K; nửa đường tròn đường kính BC nằm cùng phía với A → Lấy E sao cho hình chiếu F của E trên AB là I; M thuộc (O), M có hình chiếu trên AB là K; nửa đường tròn đường kính BC nằm cùng phía với A đối với BC",
+    "Lấy E sao cho hình chiếu F của nó trên AB là I; M thuộc (O) có hình chiếu trên AB là K; " +
+      "nửa đường tròn đường kính BC nằm cùng phía với A " +
+      "→ Lấy E sao cho hình chiếu F của E trên AB là I; M thuộc (O), M có hình chiếu trên AB là K; " +
+      "nửa đường tròn đường kính BC nằm cùng phía với A đối với BC",
     say`
       (?<=${named("it", LABEL)} (?:sao cho|để) hình chiếu (?:${LABEL} )?của )nó${END}
       |(?<=${named("M", LABEL)} (?:thuộc|(?:nằm )?trên) [^.;,]{2,40}) có (?=(?:hình chiếu|khoảng cách)${END})
@@ -550,7 +683,8 @@ const WORDINGS: readonly Repair[] = [
     " lần lượt là trung điểm của ",
   ),
   repair(
-    "Cắt tam giác ABC thành hai phần theo đường cao AH, bàn tròn tâm O được trải khăn hình vuông ABCD → Cắt tam giác ABC. Vẽ đường cao AH, bàn tròn tâm O. Vẽ hình vuông ABCD",
+    "Cắt tam giác ABC thành hai phần theo đường cao AH, bàn tròn tâm O được trải khăn hình vuông ABCD " +
+      "→ Cắt tam giác ABC. Vẽ đường cao AH, bàn tròn tâm O. Vẽ hình vuông ABCD",
     say`
       (?<=(?:tam|tứ) giác [^.;,]{3,40}|hình [^.;,]{3,40}) (?:thành|làm|ra) (?:hai|ba) (?:mảnh|phần|miếng|tấm)
         (?: (?:theo|dọc(?: theo)?|bởi|bằng))+ (?=(?:đường|đoạn)${END})
@@ -633,7 +767,14 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Từ D vẽ hai đường vuông góc đến AB và AC là DM và DN → Từ D vẽ DM và DN vuông góc với AB và AC",
     say`
-      hai (?:đường|đoạn)(?: thẳng)? vuông góc (?:đến|xuống|tới|với|lên) ${said("lines", `(?:hai cạnh góc vuông(?= (?:là )?${LABEL}${LABEL} và)|(?:hai cạnh )?${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}(?=,? (?:lần lượt |theo thứ tự )?là))`)},?
+      hai (?:đường|đoạn)(?: thẳng)? vuông góc (?:đến|xuống|tới|với|lên) ${said(
+        "lines",
+        `
+        (?:
+            hai cạnh góc vuông(?= (?:là )?${LABEL}${LABEL} và)
+            |(?:hai cạnh )?${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}(?=,? (?:lần lượt |theo thứ tự )?là)
+          )`,
+      )},?
         (?: lần lượt| theo thứ tự)? là ${said("drawn", `${LABEL}${LABEL} và ${LABEL}${LABEL}`)}${END}
     `,
     ({ lines, drawn }) => `${drawn} vuông góc với ${lines}`,
@@ -757,7 +898,8 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `góc ${one} + góc ${other} = `,
   ),
   repair(
-    "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA, so sánh OB + OC và AB + AC, A ngoài (O): OA = 2R → AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA, so sánh OB, OC và AB, AC, A ngoài (O), OA = 2R",
+    "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA, so sánh OB + OC và AB + AC, A ngoài (O): OA = 2R " +
+      "→ AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA, so sánh OB, OC và AB, AC, A ngoài (O), OA = 2R",
     say`
       (?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})
       |(?<=so sánh [^.;=]{0,40}${LABEL}${LABEL}) ?[+−-] ?(?=${LABEL}${LABEL}${END}(?![^.;]*=))
@@ -886,7 +1028,11 @@ const WORDINGS: readonly Repair[] = [
     "Trên đoạn KL dài 10 cm lấy H, lấy H trên đoạn KL dài 10 cm → KL = 10 cm. Trên đoạn KL lấy H, KL = 10 cm. lấy H trên đoạn KL",
     say`
       (?<=^|[.;] )
-        ${said("on", `(?:lấy (?:một )?điểm ${LABEL} )?(?:trên|thuộc) (?:đoạn(?: thẳng)?|cạnh|dây) ${LABEL}${LABEL}`)} (?:dài|=|bằng) ${named("size", "\\d[^ ]*(?: (?:[cdk]?m|mm))?")},? (?=(?:ta )?lấy|(?<=^|[.;] )lấy|sao${END}|$)
+        ${said(
+          "on",
+          `
+          (?:lấy (?:một )?điểm ${LABEL} )?(?:trên|thuộc) (?:đoạn(?: thẳng)?|cạnh|dây) ${LABEL}${LABEL}`,
+        )} (?:dài|=|bằng) ${named("size", "\\d[^ ]*(?: (?:[cdk]?m|mm))?")},? (?=(?:ta )?lấy|(?<=^|[.;] )lấy|sao${END}|$)
     `,
     ({ on, size }) => `${on.slice(-2)} = ${size}. ${on} `,
   ),
@@ -1051,7 +1197,8 @@ const WORDINGS: readonly Repair[] = [
       all(phrase`[A-Z]{2}~=~[A-Z]{2}`, whole).length < 2 ? text : /^hình/iu.test(text) ? "tứ giác" : "",
   ),
   repair(
-    "các tam giác vuông cân tại A là ABD và ACE, các tam giác vuông cân BCM và BDN tại B → các tam giác ABD và ACE vuông cân tại A, các tam giác BCM và BDN vuông cân tại B",
+    "các tam giác vuông cân tại A là ABD và ACE, các tam giác vuông cân BCM và BDN tại B " +
+      "→ các tam giác ABD và ACE vuông cân tại A, các tam giác BCM và BDN vuông cân tại B",
     say`
       (?<=tam giác )(?:
           ${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)}(?: là| gồm|:) ${TWO_TRIANGLES}
@@ -1279,7 +1426,11 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "bán kính đường tròn ngoại tiếp và nội tiếp tam giác ABC → bán kính đường tròn ngoại tiếp tam giác ABC và đường tròn nội tiếp tam giác ABC",
     say`
-      (?:các |hai )?đường tròn ${said("one", "(?:ngoại|nội) tiếp")}(?:,| và) ${said("other", "(?:ngoại|nội|bàng) tiếp")} ${said("figure", `(?:của )?(?:tam|tứ) giác(?: (?:${LABEL}){3,4}${END}| (?:đó|này|ấy|trên)${END})?`)}
+      (?:các |hai )?đường tròn ${said("one", "(?:ngoại|nội) tiếp")}(?:,| và) ${said("other", "(?:ngoại|nội|bàng) tiếp")} ${said(
+        "figure",
+        `
+        (?:của )?(?:tam|tứ) giác(?: (?:${LABEL}){3,4}${END}| (?:đó|này|ấy|trên)${END})?`,
+      )}
     `,
     ({ one, other, figure }) => `đường tròn ${one} ${figure} và đường tròn ${other} ${figure}`,
   ),

@@ -9,16 +9,48 @@ import { END, LABEL, say, words } from "../text/say";
 import { isQuestion, ON_ONE_BALL } from "./questions";
 
 const ENDS = words(
-  "(?=,? (?:theo|biết|bằng|(?<!đáy )là|khi|nếu|thì|gấp|có (?:bán kính|thể tích|diện tích)|(?:và|rồi) (?:tính|tìm|xác định|so sánh|suy ra))(?!\\p{L})|[;?]|\\.(?![A-Z])|$)",
+  "(?=" +
+    ",? (?:" +
+    "theo" +
+    "|biết" +
+    "|bằng" +
+    "|(?<!đáy )là" +
+    "|khi" +
+    "|nếu" +
+    "|thì" +
+    "|gấp" +
+    "|có (?:bán kính|thể tích|diện tích)" +
+    "|(?:và|rồi) (?:tính|tìm|xác định|so sánh|suy ra)" +
+    ")(?!\\p{L})" +
+    "|[;?]" +
+    "|\\.(?![A-Z])" +
+    "|$" +
+    ")",
 );
 const TOLD = "(?:[^.;?]|\\.(?=[A-Z])){0,120}?";
 const DESCRIBED = [
   say`
-    ${named("solid", `(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu (?:tâm [A-Z]['\\d]? )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|tiếp xúc|đường kính|(?:có )?bán kính(?= (?:bằng )?[\\da-zR√]+[√²³\\d]*(?!\\p{L})))(?!\\p{L})${TOLD}`)}
+    ${named(
+      "solid",
+      `
+      (?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu (?:tâm [A-Z]['\\d]? )?(?:
+          ngoại tiếp
+          |nội tiếp
+          |(?:đi )?qua
+          |tiếp xúc
+          |đường kính
+          |(?:có )?bán kính(?= (?:bằng )?[\\da-zR√]+[√²³\\d]*(?!\\p{L}))
+        )(?!\\p{L})${TOLD}`,
+    )}
       ${ENDS}
   `,
   say`
-    ${named("solid", `(?:(?:[Mm]ột|[Hh]ai) )?(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?(?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`)}
+    ${named(
+      "solid",
+      `
+      (?:(?:[Mm]ột|[Hh]ai) )?(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?
+        (?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`,
+    )}
       ${ENDS}
   `,
 ];
@@ -64,7 +96,11 @@ const ROUND = say`(?:hình|khối) ${named("kind", "nón|trụ")}${END}(?! cụt
 const IS_CUT = say`(?:thiết diện|mặt cắt|cắt)${END}`;
 const SECTION = say`
   (?:thiết diện|mặt cắt)(?: (?:của )?(?:hình|khối) (?:nón|trụ)(?: (?:đó|này|đã cho))?)?
-    (?: (?:khi |được )?(?:bị )?(?:cắt |tạo )?(?:với|bởi|bằng)(?: (?:hình|khối) (?:nón|trụ) (?:và|với))?(?: một)? mặt phẳng)? ${named("how", `(?:(?:đi )?qua|song song|vuông góc|tạo với)(?!\\p{L})${TOLD}`)}
+    (?: (?:khi |được )?(?:bị )?(?:cắt |tạo )?(?:với|bởi|bằng)(?: (?:hình|khối) (?:nón|trụ) (?:và|với))?(?: một)? mặt phẳng)? ${named(
+      "how",
+      `
+      (?:(?:đi )?qua|song song|vuông góc|tạo với)(?!\\p{L})${TOLD}`,
+    )}
     (?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:đó|này|đã cho))?)?${ENDS}
 `;
 const AXIAL = say`^(?:đi )?qua trục${END}`;

@@ -160,8 +160,10 @@ export const isQuestion = (clause: string): boolean =>
 
 const ASKED = new Set(
   [
-    "bán kính nội ngoại tiếp tròn khoảng cách góc giữa từ đến tới độ dài diện tích thể khối hình chóp lăng trụ tứ diện số đo phẳng nhị mặt bên đáy đường thẳng",
-    "phần quạt viên phân vành khuyên giới hạn bởi chiếm bao nhiêu mấy phần bằng là côsin tang sin cos tan tỉ tỷ chu vi xung quanh toàn phần chiều cao cạnh đoạn nhau đi qua đặc điểm biệt gì / : =",
+    "bán kính nội ngoại tiếp tròn khoảng cách góc giữa từ đến tới độ dài diện tích thể khối hình chóp lăng trụ " +
+      "tứ diện số đo phẳng nhị mặt bên đáy đường thẳng",
+    "phần quạt viên phân vành khuyên giới hạn bởi chiếm bao nhiêu mấy phần bằng là côsin tang sin cos tan tỉ " +
+      "tỷ chu vi xung quanh toàn phần chiều cao cạnh đoạn nhau đi qua đặc điểm biệt gì / : =",
   ].flatMap((line) => line.split(" ")),
 );
 /** Whether a word only tells what is asked of a thing. */

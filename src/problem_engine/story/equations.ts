@@ -25,7 +25,10 @@ export const PLAIN_FORMULAS: readonly Repair[] = [
   repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
   repair("x³ → x^3", phrase`³`, "^3"),
   repair(
-    "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d; elip (E) có phương trình chính tắc x^2/a^2 + y^2/b^2 = 1 (a > b > 0) đi qua M; z = t (t ∈ R), y = mx + 3 (m, n là các tham số), y = 2x (x, y tính bằng mét, x ≥ 0), A(xA; yA) → d cắt Ox tại A. Với m = 1. Vẽ d; elip (E) đi qua M; z = t, y = mx + 3, y = 2x, A",
+    "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d; " +
+      "elip (E) có phương trình chính tắc x^2/a^2 + y^2/b^2 = 1 (a > b > 0) đi qua M; " +
+      "z = t (t ∈ R), y = mx + 3 (m, n là các tham số), y = 2x (x, y tính bằng mét, x ≥ 0), A(xA; yA) " +
+      "→ d cắt Ox tại A. Với m = 1. Vẽ d; elip (E) đi qua M; z = t, y = mx + 3, y = 2x, A",
     phrase`
       (?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) 
       |(?:~(?:có )?(?:phương trình )?(?:chính tắc )?(?:dạng )?:?)~x\^2/a\^2~[-+]~y\^2/b\^2~=~1

@@ -134,10 +134,8 @@ export type Found<Names extends string = never> = { readonly [Name in Names]: st
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
 
-/** What was written between the parts, on one line. */
-export const onOneLine = (strings: TemplateStringsArray): { raw: string[] } => ({
-  raw: strings.raw.map((text) => text.replace(/\n */g, "")),
-});
+/** A pattern that was written on several lines, on one. */
+export const onOneLine = (pattern: string): string => pattern.replace(/\n */g, "");
 
 const writing =
   (flags: string) =>
@@ -145,10 +143,9 @@ const writing =
     strings: TemplateStringsArray,
     ...parts: Parts
   ): Phrase<NamesInAny<Parts>> => {
-    const pattern = new Phrase<NamesInAny<Parts>>(
-      expand(String.raw(onOneLine(strings), ...parts).normalize("NFC")),
-      flags,
-    );
+    // A part may begin with a blank, which is no indent: so the breaks around the parts go before those in them.
+    const written = String.raw({ raw: strings.raw.map(onOneLine) }, ...parts);
+    const pattern = new Phrase<NamesInAny<Parts>>(expand(onOneLine(written).normalize("NFC")), flags);
     unused?.push(pattern);
     return pattern;
   };
@@ -199,7 +196,7 @@ const PATTERNS_KEPT = 128;
  *     if (STANDS_ALONE("M").test(text)) …
  */
 export function about<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
-  const notation = String.raw(onOneLine(strings), ...parts);
+  const notation = String.raw({ raw: strings.raw.map(onOneLine) }, ...parts);
   const built = new LruMap<string, Phrase<NamesInAny<Parts>>>(PATTERNS_KEPT);
   return (...given: readonly string[]): Phrase<NamesInAny<Parts>> => {
     const told = (_: string, place: string) => escapeRegExp(given[Number(place) - 1]!);

@@ -16,14 +16,14 @@ import { type Found, first, onOneLine, type Phrase, phrase } from "./phrase";
 const WORDS = /\[[^\]]*\]|\\[pP]\{\w+\}|\\.|\(\?<?[:=!]|\p{L}| /gu;
 
 const loosen = (text: string): string =>
-  text.normalize("NFC").replace(WORDS, (token) => {
+  onOneLine(text.normalize("NFC")).replace(WORDS, (token) => {
     if (token === " ") return "~";
     const capital = token.toUpperCase();
     return token.length === 1 && token !== capital ? `[${token}${capital}]` : token;
   });
 
 export function say<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
-  const loose = onOneLine(strings).raw.map(loosen);
+  const loose = strings.raw.map(loosen);
   return phrase(Object.assign(loose, { raw: loose }), ...parts);
 }
 

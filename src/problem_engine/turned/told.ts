@@ -35,7 +35,12 @@ const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(]|[a-h1-9]\))|
 const PART = /^\(?[a-h1-9][).]\s+/u;
 
 const RESULT =
-  "(?:(?:ta|thì|sẽ|và|nó|khi đó|cũng|đồng thời) ){0,3}(?:(?:thu |nhận |có )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
+  "(?:(?:ta|thì|sẽ|và|nó|khi đó|cũng|đồng thời) ){0,3}(?:" +
+  "(?:thu |nhận |có )?được" +
+  "|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?" +
+  "|thành" +
+  "|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) )" +
+  ")";
 /** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
 const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |${LABEL}(?=~(?:[,.]|$)| (?:ta|thì|thu|được|một)(?!\\p{L}))|(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";

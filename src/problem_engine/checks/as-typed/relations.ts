@@ -224,7 +224,8 @@ const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
 const SOME_TRIANGLE = `(?:${TRIANGLE}|đáy )ABC(?: của ${GAP}{3,20})?(?: là tam giác)?`;
 /** "đường kính AB, trên đáy kia vẽ đường kính CD, hai đường kính này" */
 const TWO_LINES =
-  "(?<noun>đường kính|bán kính|đường sinh|dây|đoạn thẳng|đường chéo|cạnh) AB[^]{1,60}?(?:\\k<noun>|và|,) CD[^\\p{Lu}]{1,40}hai \\k<noun>(?: cung)? (?:này|đó|ấy|nói trên)(?: (?:cùng|luôn|cũng))*";
+  "(?<noun>đường kính|bán kính|đường sinh|dây|đoạn thẳng|đường chéo|cạnh) AB[^]{1,60}?(?:\\k<noun>|và|,) CD[^\\p{Lu}]{1,40}hai \\k<noun>" +
+  "(?: cung)? (?:này|đó|ấy|nói trên)(?: (?:cùng|luôn|cũng))*";
 
 const FORMS: readonly Form[] = [
   ...role("trung điểm", "BC…", middle),
@@ -426,7 +427,8 @@ const SOLIDS: readonly Form[] = [
   ["(?:lăng trụ (?:đứng|(?:tam|tứ|lục) giác đều)|hộp chữ nhật|lập phương) ABCD\\.EFGH", uprightPrism],
   ["lập phương ABCD\\.EFGH", cube],
   [
-    "tâm (?:của )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều|đáy|mặt(?: bên| đáy)?) BCDE là A|A là tâm (?:của )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều|đáy|mặt(?: bên| đáy)?) BCDE",
+    "tâm (?:của )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều|đáy|mặt(?: bên| đáy)?) BCDE là A" +
+      "|A là tâm (?:của )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều|đáy|mặt(?: bên| đáy)?) BCDE",
     centroid,
   ],
   ["góc giữa AB và CDE (?:là|bằng) #°|AB (?:tạo|hợp) (?:với )?CDE (?:một )?góc (?:bằng )?#°", leaning],

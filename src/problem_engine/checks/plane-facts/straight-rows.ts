@@ -65,8 +65,12 @@ export const readRows = (text: string): Fact[] => [
 // ---------------------------------------------------------------------------------------------------------------
 // Lines without a name
 
-const LINE =
-  `(?:[Tt]iếp~tuyến tại ${CAPITAL("touch")}${NAME_END}|[Pp]hân~giác ${opt("trong")}${opt("của")}${opt("góc|đỉnh")}${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}|[Tt]rung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END})` as const;
+const LINE = `
+    (?:
+        [Tt]iếp~tuyến tại ${CAPITAL("touch")}${NAME_END}
+        |[Pp]hân~giác ${opt("trong")}${opt("của")}${opt("góc|đỉnh")}${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}
+        |[Tt]rung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END}
+      )` as const;
 /** "của đường tròn (O)", but no other line and nothing that is drawn */
 const OF = "(?:(?!cắt|gặp|vẽ|lấy|và|qua|đường~thẳng|tiếp~xúc|là (?![A-Z])|song|vuông)[^.;⊥/]){0,70}?";
 /** "cắt CD tại E", "cắt (O) tại điểm thứ hai D" */

@@ -27,7 +27,8 @@ export function explainFailure2d(failure: Failure2d): string {
   if (failure.reason === "no-match") return UNRECOGNISED;
   if (failure.reason === "incomplete-coverage") {
     const parts = failure.uncovered.map((text) => quote({ text })).join("; ");
-    return `Kelvo mới hiểu được một phần đề thôi nè 🥺 Chưa vẽ tự động được đoạn: ${parts}. Bạn thử diễn đạt gọn lại hoặc vẽ tiếp trong Studio nha!`;
+    return `
+      Kelvo mới hiểu được một phần đề thôi nè 🥺 Chưa vẽ tự động được đoạn: ${parts}. Bạn thử diễn đạt gọn lại hoặc vẽ tiếp trong Studio nha!`;
   }
   return failure.reason === "verify-fail"
     ? MISMATCHED

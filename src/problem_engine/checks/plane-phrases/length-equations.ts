@@ -105,7 +105,14 @@ const readValue = (text: string): Length | undefined => {
 
 /** "có đường cao CH = AB/2", but not "AB = đường chéo CD" */
 const NOUN =
-  "(?<!(?:=|bằng)\\s{0,3})(?:cạnh(?: (?:đáy|bên|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|dây|chiều~(?:cao|dài|rộng)|đường~kính|(?:đường )?(?:cao|chéo|trung~tuyến|phân~giác))(?= [A-Z]{2})";
+  "(?<!(?:=|bằng)\\s{0,3})(?:" +
+  "cạnh(?: (?:đáy|bên|huyền))?" +
+  "|đáy(?: (?:lớn|nhỏ|bé))?" +
+  "|dây" +
+  "|chiều~(?:cao|dài|rộng)" +
+  "|đường~kính" +
+  "|(?:đường )?(?:cao|chéo|trung~tuyến|phân~giác)" +
+  ")(?= [A-Z]{2})";
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
 const BREAK = phrase`
   ~

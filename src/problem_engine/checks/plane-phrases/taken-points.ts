@@ -41,7 +41,10 @@ export type Whereabouts = "side" | "line" | "ray" | "beyond";
 const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
 const HOST_WORD = opt(
   `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây|bán~kính|tia|` +
-    "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)|đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~(?:tuyến|trực)|phân~giác)|(?:tia )?tiếp~tuyến",
+    "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)" +
+    "|đường~(?:kính|chéo|thẳng|cao)" +
+    "|(?:đường )?(?:trung~(?:tuyến|trực)|phân~giác)" +
+    "|(?:tia )?tiếp~tuyến",
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
 /** "P, Q thuộc b, MN = PQ" puts nothing on MN. */
@@ -57,7 +60,12 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 // The two ways to say it
 
 /** "lấy D, E là trung điểm của AD": E begins something else. */
-const TAKEN = `(?:điểm )?${POINT}(?!(?: (?:${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi)){1,2} (?:trên|thuộc)${WORD_END}| (?:là|(?:thuộc|trên)(?! nửa mặt)|nằm(?! (?:ngoài|giữa|(?:ở |về )?(?:khác|hai|cùng) phía)))${WORD_END}|~∈)`;
+const TAKEN = `
+  (?:điểm )?${POINT}(?!
+      (?: (?:${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi)){1,2} (?:trên|thuộc)${WORD_END}
+      | (?:là|(?:thuộc|trên)(?! nửa mặt)|nằm(?! (?:ngoài|giữa|(?:ở |về )?(?:khác|hai|cùng) phía)))${WORD_END}
+      |~∈
+    )`;
 const TAKE = `(?:(?:lấy|đặt|vẽ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm (?![A-Z] nằm )))`;
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài|điểm [A-Z] nằm|và lấy)[^.;]){0,40}?(?<!\\p{L})";
 /** "Lấy F trên cung BC, lấy E nằm giữa …": there the arc has its point before it. */

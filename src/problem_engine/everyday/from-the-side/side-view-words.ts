@@ -9,7 +9,17 @@ export type Kind = "post" | "way" | "eye" | "air" | "deck" | "shadow";
 
 /** The ground, or what runs level */
 export const LEVEL =
-  "(?:mặt (?:phẳng )?(?:đất|nước(?: biển)?|biển|sân|đường|sàn|hồ|cầu|ruộng|nền)|mực nước(?: biển)?|(?:nền|sàn) nhà|sàn(?: (?:dưới|tầng (?:1|một|trệt)))?|tầng (?:một|trệt)|sân(?: trường)?|đất|đường băng|(?:phương|đường|mặt phẳng) (?:thẳng )?(?:nằm )?ngang)(?:(?<=sàn|nền)(?! tầng| thùng)|(?<!sàn|nền))(?: (?:nằm ngang|bằng phẳng|phẳng)(?!\\p{L}))*(?!\\p{L})";
+  "(?:" +
+  "mặt (?:phẳng )?(?:đất|nước(?: biển)?|biển|sân|đường|sàn|hồ|cầu|ruộng|nền)" +
+  "|mực nước(?: biển)?" +
+  "|(?:nền|sàn) nhà" +
+  "|sàn(?: (?:dưới|tầng (?:1|một|trệt)))?" +
+  "|tầng (?:một|trệt)" +
+  "|sân(?: trường)?" +
+  "|đất" +
+  "|đường băng" +
+  "|(?:phương|đường|mặt phẳng) (?:thẳng )?(?:nằm )?ngang" +
+  ")(?:(?<=sàn|nền)(?! tầng| thùng)|(?<!sàn|nền))(?: (?:nằm ngang|bằng phẳng|phẳng)(?!\\p{L}))*(?!\\p{L})";
 
 /** The first of its words names each thing. */
 const NOUNS: readonly (readonly [Kind, ...(readonly string[])[]])[] = [
@@ -103,7 +113,19 @@ const BY_FORM = new Map(FORMS.map(([form, name]) => [bare(form), name]));
 export const kindOf = (noun: string): Kind => KINDS.get(noun) ?? "post";
 
 const TOPS =
-  "đài quan sát(?= (?:của|trên) )|đỉnh(?! góc)(?: đầu)?|ngọn(?= (?:[A-Z] của |(?:của )?(?:một )?(?:cái |thân )?(?:cây|cột|cọc|sào|tre|dừa)|[A-Z]|là)(?!\\p{L}))|nóc(?! xe)|mái(?= (?:của |một )+(?:ngôi |tòa )?nhà)|sân thượng|tầng thượng|(?:đầu|mép)(?: phía)? trên|đầu(?= (?:cọc|cột|gậy|thang|trụ|sào|dốc|giác kế|[A-Z] của (?:\\p{Ll}+ )?(?:cọc|cột|trụ)))|(?:điểm|chỗ) cao nhất|điểm cuối(?= [A-Z](?!\\p{L}| của (?:máng|mặt trượt|cầu trượt)))|mắt|(?:đầu mút|điểm cuối|đầu|mút)(?= (?:của )?(?:cái )?bóng)";
+  "đài quan sát(?= (?:của|trên) )" +
+  "|đỉnh(?! góc)(?: đầu)?" +
+  "|ngọn(?= (?:[A-Z] của |(?:của )?(?:một )?(?:cái |thân )?(?:cây|cột|cọc|sào|tre|dừa)|[A-Z]|là)(?!\\p{L}))" +
+  "|nóc(?! xe)" +
+  "|mái(?= (?:của |một )+(?:ngôi |tòa )?nhà)" +
+  "|sân thượng" +
+  "|tầng thượng" +
+  "|(?:đầu|mép)(?: phía)? trên" +
+  "|đầu(?= (?:cọc|cột|gậy|thang|trụ|sào|dốc|giác kế|[A-Z] của (?:\\p{Ll}+ )?(?:cọc|cột|trụ)))" +
+  "|(?:điểm|chỗ) cao nhất" +
+  "|điểm cuối(?= [A-Z](?!\\p{L}| của (?:máng|mặt trượt|cầu trượt)))" +
+  "|mắt" +
+  "|(?:đầu mút|điểm cuối|đầu|mút)(?= (?:của )?(?:cái )?bóng)";
 const FEET =
   "điểm cuối|điểm đầu(?= [A-Z](?!\\p{L}))|chân(?! đường| của đường)|gốc|(?:đầu|mép)(?: phía)? dưới|góc(?= tường)";
 const INNER = "chỗ gãy|cửa sổ|ban công|(?:cành|cạnh)(?= cây)";
@@ -140,7 +162,53 @@ export const nounOf = ({ top, noun }: Told): string =>
   top === "mắt" || (top === "đỉnh đầu" && !noun) ? "người" : (BY_FORM.get(noun) ?? "");
 
 const FIRST_NAMES =
-  "An|Bình|Chi|Cường|Dũng|Duy|Đức|Giang|Hà|Hải|Hạnh|Hằng|Hiếu|Hoa|Hòa|Hùng|Huy|Hương|Khánh|Khoa|Lan|Linh|Long|Mai|Minh|My|Nam|Nga|Ngọc|Nhung|Phong|Phúc|Phương|Quân|Quang|Sơn|Tâm|Thảo|Thu|Tú|Tuấn|Trang|Trung|Tùng|Việt|Vy|Yến";
+  "An" +
+  "|Bình" +
+  "|Chi" +
+  "|Cường" +
+  "|Dũng" +
+  "|Duy" +
+  "|Đức" +
+  "|Giang" +
+  "|Hà" +
+  "|Hải" +
+  "|Hạnh" +
+  "|Hằng" +
+  "|Hiếu" +
+  "|Hoa" +
+  "|Hòa" +
+  "|Hùng" +
+  "|Huy" +
+  "|Hương" +
+  "|Khánh" +
+  "|Khoa" +
+  "|Lan" +
+  "|Linh" +
+  "|Long" +
+  "|Mai" +
+  "|Minh" +
+  "|My" +
+  "|Nam" +
+  "|Nga" +
+  "|Ngọc" +
+  "|Nhung" +
+  "|Phong" +
+  "|Phúc" +
+  "|Phương" +
+  "|Quân" +
+  "|Quang" +
+  "|Sơn" +
+  "|Tâm" +
+  "|Thảo" +
+  "|Thu" +
+  "|Tú" +
+  "|Tuấn" +
+  "|Trang" +
+  "|Trung" +
+  "|Tùng" +
+  "|Việt" +
+  "|Vy" +
+  "|Yến";
 const PEOPLE = phrase`(?<!\p{L})(?:(?:[Cc]ác|[Nn]hóm) (?:bạn|em)(?: học sinh)?(?: lớp [A-Z\d]{1,3})?|(?:[Nn]gười|[Bb]ạn) (?:ta|lái|dân|thợ)|${named(
   "one",
   `(?:${PERSONS.map(cap).join("|")}) \\p{Lu}\\p{Ll}+|(?<!phía |hướng )(?:${FIRST_NAMES})|[Hh]ọc sinh|[Nn]gười quan sát|[Dd]u khách|[Ee]m bé|[Bb]ạn|em(?! hãy)`,
@@ -194,7 +262,11 @@ const IN_LIST = phrase`
 const IN_TURN = phrase`(?<!\p{L})${named("noun", "\\p{L}\\p{Ll}+")}(?: \p{Ll}+)? thứ ${named("which", "nhất|hai|ba")}(?!\p{L})`;
 /** "H và K lần lượt là hình chiếu của B và C trên mặt đất" */
 const TWO_FEET = phrase`
-  ${named("one", LABEL)} và ${named("two", LABEL)} (?:lần lượt )?là ${named("what", "(?:hình chiếu(?: vuông góc)?|chân(?: của)? đường (?:vuông góc|cao) (?:vẽ|hạ))")} ${named("from", "của|từ")} ${named("first", LABEL)} và ${named("second", LABEL)} ${named("where", "(?:trên|lên|xuống|đến) [^.;,()]+")}
+  ${named("one", LABEL)} và ${named("two", LABEL)} (?:lần lượt )?là ${named(
+    "what",
+    `
+    (?:hình chiếu(?: vuông góc)?|chân(?: của)? đường (?:vuông góc|cao) (?:vẽ|hạ))`,
+  )} ${named("from", "của|từ")} ${named("first", LABEL)} và ${named("second", LABEL)} ${named("where", "(?:trên|lên|xuống|đến) [^.;,()]+")}
 `;
 /** "nghĩa là đoạn EF vuông góc với BD tại F dài bao nhiêu?" */
 const ASKED_LINE = phrase`
@@ -257,7 +329,11 @@ const ARRIVED = phrase`
     (?!\p{L})
 `;
 const LEVEL_SIGHT = phrase`
-  (?<=(?<!\p{L})${named("seen", `(?:${FORMS.map(([form]) => form).join("|")})(?: ${LABEL}${LABEL}${NAME_END})?`)}[^.;A-Z]{1,20}góc (?:nâng|hạ)[^.;A-Z]{1,20} so với ${LEVEL}) ${named("from", LABEL)}
+  (?<=(?<!\p{L})${named(
+    "seen",
+    `
+    (?:${FORMS.map(([form]) => form).join("|")})(?: ${LABEL}${LABEL}${NAME_END})?`,
+  )}[^.;A-Z]{1,20}góc (?:nâng|hạ)[^.;A-Z]{1,20} so với ${LEVEL}) ${named("from", LABEL)}
     ${named("to", LABEL)}${NAME_END}
 `;
 const ACROSS = "từ đỉnh cột $1 đến chân cột $2, dây từ đỉnh cột $2 đến chân cột $1";

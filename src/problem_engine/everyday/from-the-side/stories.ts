@@ -18,7 +18,23 @@ const TWO = `${LABEL}${LABEL}`;
 const GAP = "[^.;\\dA-Z]";
 /** A line that goes through a point walks nowhere. */
 const GOES = words(
-  "(?:đi(?<!(?:lối|thẳng|tròn|tuyến|tia|trực|song) đi)|phản xạ|truyền|(?<!con |dắt |chăn |đàn )bò|chạy|bay(?<!máy bay)|bơi|chèo|lăn|rẽ|lùi|tiến|chuyển|quay|di chuyển)",
+  "(?:" +
+    "đi(?<!(?:lối|thẳng|tròn|tuyến|tia|trực|song) đi)" +
+    "|phản xạ" +
+    "|truyền" +
+    "|(?<!con |dắt |chăn |đàn )bò" +
+    "|chạy" +
+    "|bay(?<!máy bay)" +
+    "|bơi" +
+    "|chèo" +
+    "|lăn" +
+    "|rẽ" +
+    "|lùi" +
+    "|tiến" +
+    "|chuyển" +
+    "|quay" +
+    "|di chuyển" +
+    ")",
 );
 const START = words("(?:từ|tại|ở|rời)");
 const REACHES = words("(?:đến|tới|cắm|tại|ở|đặt|về(?! (?:phía|hướng)))");
@@ -310,7 +326,8 @@ const LEVEL_PATH = phrase`
 export const PLANE_STORIES: readonly Repair[] = [
   ...WALKERS,
   repair(
-    "lấy C trên bờ (không thẳng hàng với A và B), đóng cọc tại trung điểm D của AB → lấy C trên bờ (C không thẳng hàng với A và B), lấy trung điểm D của AB",
+    "lấy C trên bờ (không thẳng hàng với A và B), đóng cọc tại trung điểm D của AB " +
+      "→ lấy C trên bờ (C không thẳng hàng với A và B), lấy trung điểm D của AB",
     phrase`
       (?<=(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;,()A-Z]{0,40}\()(?=không thẳng hàng với)
       |(?:đóng|cắm|đặt|trồng|dựng|chôn)(?: \p{Ll}+){0,3} (?:tại|ở) (?=trung điểm ${LABEL} của)
@@ -366,7 +383,8 @@ export const PLANE_STORIES: readonly Repair[] = [
     ({ from, place, next }) => `${from}${place}. ${next ? "Hai đoạn" : "Đoạn"} thẳng `,
   ),
   repair(
-    "Từ S cách I 50 m. Từ P và Q người ta làm hai lối ra đường vuông góc với d. Chiếc quạt có ba cánh OA, OB, OC → S cách I 50 m. Từ P và Q vẽ hai đường thẳng vuông góc với d. Cho ba cánh OA, OB, OC",
+    "Từ S cách I 50 m. Từ P và Q người ta làm hai lối ra đường vuông góc với d. Chiếc quạt có ba cánh OA, OB, " +
+      "OC → S cách I 50 m. Từ P và Q vẽ hai đường thẳng vuông góc với d. Cho ba cánh OA, OB, OC",
     phrase`
       (?<=^|[.;]~)[Tt]ừ (?:\p{Ll}+ ){0,4}(?=${LABEL} (?:cách|sao cho)(?!\p{L})[^.;,]{3,40}[.;])
       |(?<=[Tt]ừ ${LABEL} và ${LABEL},? )
@@ -378,7 +396,9 @@ export const PLANE_STORIES: readonly Repair[] = [
     ({ draws, has }) => (draws ? "vẽ hai đường thẳng " : has && "Cho "),
   ),
   repair(
-    "Trên bờ có cây dừa D với HD = 400 m → D thuộc bờ, HD = 400 m; Trên mép bàn có ba ghế A, B, C cách đều nhau → A, B, C thuộc đường tròn và cách đều nhau; ba thuyền A, B, C trên mặt hồ → ba thuyền A, B, C",
+    "Trên bờ có cây dừa D với HD = 400 m → D thuộc bờ, HD = 400 m; " +
+      "Trên mép bàn có ba ghế A, B, C cách đều nhau " +
+      "→ A, B, C thuộc đường tròn và cách đều nhau; ba thuyền A, B, C trên mặt hồ → ba thuyền A, B, C",
     phrase`
       (?<=^|[.;]~)Trên ${named("bank", "(?:bờ|mặt|sân|bãi|(?:một )?(?:hòn )?đảo|(?:một )?cánh đồng|công viên|đường tròn|mép|vành|viền)")}
         (?: (?!có)\p{Ll}+){0,3} có (?:(?!hình|tròn|tâm|dạng)\p{Ll}+ ){1,5}
@@ -590,7 +610,10 @@ export const PLANE_STORIES: readonly Repair[] = [
       size ? `tạo với mặt đất góc ${size}${note}. ${level} nằm ngang. ` : text,
   ),
   repair(
-    "Người trên thuyền C nhìn đỉnh A; chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h; Từ A và B người ta nhìn thấy C; A, B, C tạo thành tam giác ABC → thuyền C nhìn đỉnh A; chèo thuyền đến M nằm giữa B và C; A và B người ta nhìn thấy C; tam giác ABC; hai bờ song song",
+    "Người trên thuyền C nhìn đỉnh A; chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h; " +
+      "Từ A và B người ta nhìn thấy C; A, B, C tạo thành tam giác ABC " +
+      "→ thuyền C nhìn đỉnh A; chèo thuyền đến M nằm giữa B và C; A và B người ta nhìn thấy C; tam giác ABC; " +
+      "hai bờ song song",
     phrase`
       (?: (?:nằm|ở|đứng))+ (?:hai|khác) (?:phía|bên)(?: khác nhau)? (?:của|đối với) (?:một )?(?:cái )?
         (?:hồ|ao|đầm|tòa nhà|đồi|ngọn đồi|khu rừng|vật cản)(?: nước)?(?=~(?:[.,;]|$))

@@ -133,7 +133,12 @@ export const SURROUNDINGS: readonly Repair[] = [
         ) (?=${LABEL}${LABEL}${END})
       |${said("triangle", "(?:(?:cái|chiếc) )?(?:thước )?ê ?ke (?=[A-Z]{3})")}
       |${said("round", "hình quạt (?:tròn )?(?=tâm)")}
-      |${said("several", "(?:(?:người ta )?(?:làm|xây|mở) )?(?:một )?(?:con|tuyến|lối|hàng) (?:đường|đi|rào)[^.;,A-Z\\d]{0,20} gồm (?=(?:hai|ba|bốn|các) đoạn)|(?<=^|[.;] ?)\\p{L}[^.;,A-Z\\d]{2,40} (?:tìm|đào|nhặt|phát hiện)(?: \\p{Ll}+){0,2} (?:một |phần )?mảnh(?: (?:vỡ|gốm|còn lại))*(?: của)? (?:(?:một|cái|chiếc) )*(?=[^.;,A-Z\\d]{2,20} tròn)")}
+      |${said(
+        "several",
+        "(?:(?:người ta )?(?:làm|xây|mở) )?(?:một )?(?:con|tuyến|lối|hàng) (?:đường|đi|rào)[^.;,A-Z\\d]{0,20} gồm (?=(?:hai|ba|bốn|các) đoạn)" +
+          "|(?<=^|[.;] ?)\\p{L}[^.;,A-Z\\d]{2,40} (?:tìm|đào|nhặt|phát hiện)(?: \\p{Ll}+){0,2} (?:một |phần )?mảnh" +
+          "(?: (?:vỡ|gốm|còn lại))*(?: của)? (?:(?:một|cái|chiếc) )*(?=[^.;,A-Z\\d]{2,20} tròn)",
+      )}
     `,
     ({ triangle, round, several }) =>
       triangle ? "tam giác " : round ? "đường tròn " : several ? "Cho " : "đoạn thẳng ",
@@ -176,7 +181,9 @@ export const SURROUNDINGS: readonly Repair[] = [
   ),
   ROADS_MEET,
   repair(
-    "An bơi từ B theo phương vuông góc với AC và gặp đường ấy tại K → BK vuông góc với AC tại K; Từ A, An đi theo một tiếp tuyến của hồ và gặp bờ hồ tại T sau khi đi được 40 m → AT là tiếp tuyến của đường tròn tại T, AT = 40 m",
+    "An bơi từ B theo phương vuông góc với AC và gặp đường ấy tại K " +
+      "→ BK vuông góc với AC tại K; Từ A, An đi theo một tiếp tuyến của hồ và gặp bờ hồ tại T sau khi đi được 40 " +
+      "m → AT là tiếp tuyến của đường tròn tại T, AT = 40 m",
     say`
       (?:
           ${WHO}(?:từ|(?:ở|tại)(?: góc| đỉnh)?) ${named("from", LABEL)},? ${WHO}${GO}

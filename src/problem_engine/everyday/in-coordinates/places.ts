@@ -11,7 +11,52 @@ import { END, LABEL, namesIn, words } from "../../text/say";
 import { CLASSIFIER, few, MOVER, THING } from "./words";
 
 export const STATION =
-  "hải đăng|cổng(?= (?:chính|phụ|trước|sau|vào|ra|trường|số)(?!\\p{L}))|trạm|tháp(?= (?:phát|thu|truyền|canh|quan|viễn)(?!\\p{L}))|đài|ra[- ]?đa|camera|cột đèn|đèn|người|bạn(?= (?:\\p{Lu}\\p{Ll}+ )?(?:đang )?(?:đứng|ngồi|ở)(?!\\p{L}))|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|nhân vật|(?<!nhân )vật|trường|thư viện|siêu thị|bệnh viện|bưu điện|khách sạn|cửa hàng|quán|chợ|công viên|ga|cảng|làng|thành phố|thị trấn|đảo|kho|tủ điện|trại|lều|nhà(?! (?:kho|xe))";
+  "hải đăng" +
+  "|cổng(?= (?:chính|phụ|trước|sau|vào|ra|trường|số)(?!\\p{L}))" +
+  "|trạm" +
+  "|tháp(?= (?:phát|thu|truyền|canh|quan|viễn)(?!\\p{L}))" +
+  "|đài" +
+  "|ra[- ]?đa" +
+  "|camera" +
+  "|cột đèn" +
+  "|đèn" +
+  "|người" +
+  "|bạn(?= (?:\\p{Lu}\\p{Ll}+ )?(?:đang )?(?:đứng|ngồi|ở)(?!\\p{L}))" +
+  "|quạt" +
+  "|loa" +
+  "|vòi" +
+  "|micro" +
+  "|cảm biến" +
+  "|mục tiêu" +
+  "|tổ" +
+  "|phao" +
+  "|giếng" +
+  "|nhà máy" +
+  "|sân bay" +
+  "|bến" +
+  "|nhân vật" +
+  "|(?<!nhân )vật" +
+  "|trường" +
+  "|thư viện" +
+  "|siêu thị" +
+  "|bệnh viện" +
+  "|bưu điện" +
+  "|khách sạn" +
+  "|cửa hàng" +
+  "|quán" +
+  "|chợ" +
+  "|công viên" +
+  "|ga" +
+  "|cảng" +
+  "|làng" +
+  "|thành phố" +
+  "|thị trấn" +
+  "|đảo" +
+  "|kho" +
+  "|tủ điện" +
+  "|trại" +
+  "|lều" +
+  "|nhà(?! (?:kho|xe))";
 /** "Một con nhện", "Trạm" */
 const ONE =
   `(?:(?:${words(CLASSIFIER)}\\s+){0,3}(?:${named("word", words(STATION))}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:(?:neo|đậu|đỗ|dừng)(?!\\p{L})|(?:ở|tại) vị trí [A-Z]['\\d]? (?!⟨))))|(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;

@@ -7,7 +7,8 @@ import { all, named } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 
 const EDGE =
-  "(?<!\\p{L})(?:sát|cạnh|bên|ngay|ở|trên|tại|dựa|dọc|theo|chạm|vào|tới|đến)(?: (?:sát|cạnh|bên|ngay|ở|trên|vào|theo))* (?:(?:mép|bờ|chân|bức) )?(?:tường|hàng rào|bờ|mép|rìa|vành|viền|thành|lan can|biên|ranh giới)(?! (?:sông|biển|đường))";
+  "(?<!\\p{L})(?:sát|cạnh|bên|ngay|ở|trên|tại|dựa|dọc|theo|chạm|vào|tới|đến)(?: (?:sát|cạnh|bên|ngay|ở|trên|vào|theo))* (?:(?:mép|bờ|chân|bức) )?" +
+  "(?:tường|hàng rào|bờ|mép|rìa|vành|viền|thành|lan can|biên|ranh giới)(?! (?:sông|biển|đường))";
 /** "người thứ ba đứng sát tường tại điểm M", "cây bưởi B trồng sát hàng rào" */
 const AT_EDGE = say`
   ${EDGE}${END}[^.;,⟨A-Z\d]{0,20}? (?:tại|ở|là) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}

@@ -13,7 +13,20 @@ const [A_PATH, MOVES] = [
 
 /** "người ta đào một con mương thẳng" */
 const DIG = words(
-  "(?:(?:người ta|ta|họ|muốn|cần|định) ){0,2}(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc|rải|trải|rào|dựng) (?:một )?(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:mương|đường(?: ống| dây| mòn)?|lối đi|ống(?: nước)?|dây|cáp|hàng rào|kênh|rãnh|hào|cầu)(?: thẳng)?",
+  "(?:(?:người ta|ta|họ|muốn|cần|định) ){0,2}(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc|rải|trải|rào|dựng) (?:một )?" +
+    "(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:" +
+    "mương" +
+    "|đường(?: ống| dây| mòn)?" +
+    "|lối đi" +
+    "|ống(?: nước)?" +
+    "|dây" +
+    "|cáp" +
+    "|hàng rào" +
+    "|kênh" +
+    "|rãnh" +
+    "|hào" +
+    "|cầu" +
+    ")(?: thẳng)?",
 );
 const YARD = "\\k<yard>";
 const AXIS_ON_GROUND = say`
@@ -49,7 +62,35 @@ const ROAD_AGAIN = about`
 `;
 
 const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|gương|chảo|cổng|cống|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)" +
+  "|vành đai" +
+  "|quỹ đạo" +
+  "|đu quay" +
+  "|vòng quay" +
+  "|công viên" +
+  "|quảng trường" +
+  "|sàn" +
+  "|phòng" +
+  "|mặt bàn" +
+  "|hồ" +
+  "|ao" +
+  "|vườn" +
+  "|sân(?: (?:khấu|vận động|bóng|chơi))?" +
+  "|đảo" +
+  "|bãi" +
+  "|ruộng" +
+  "|thảm" +
+  "|bồn" +
+  "|bể" +
+  "|gương" +
+  "|chảo" +
+  "|cổng" +
+  "|cống" +
+  "|vòm" +
+  "|hầm" +
+  "|dây cáp" +
+  "|cáp(?! treo)" +
+  "|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`
   (?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}
     ${END}
@@ -120,10 +161,18 @@ const OWN_PLACE = phrase`
 `;
 
 const TOWARDS = "trên|thuộc|đến|tới|với|qua|xuống|vào|lên|ra|từ|cách|theo|dọc|chạm|gặp|cắt|trúng|dựa|về|sát";
-const IN_STORY = `(?:(?:bức|tấm|mép|bờ|vạch|cạnh|mặt|con|hàng) )?(?!(?:${TOWARDS}|${MATHS}|giao|quỹ|ảnh|hình|bán|dây|tiếp|tia|trục|cạnh)(?!\\p{L}))\\p{Ll}{2,7}(?: (?!là)\\p{Ll}{2,7})?`;
+const IN_STORY = `
+  (?:(?:bức|tấm|mép|bờ|vạch|cạnh|mặt|con|hàng) )?
+    (?!(?:${TOWARDS}|${MATHS}|giao|quỹ|ảnh|hình|bán|dây|tiếp|tia|trục|cạnh)(?!\\p{L}))\\p{Ll}{2,7}
+    (?: (?!là)\\p{Ll}{2,7})?`;
 /** "dựa vào tường là trục Oy" */
 const APPOSED = say`
-  (?<=(?<!\p{L})(?:${TOWARDS})\s)${named("what", IN_STORY)},? (?:là|có phương trình|chính là) (?=${named("object", "(?:(?:trục|tia|đường thẳng|mặt phẳng) )?(?:O[xyz]|\\(O[xyz]{2}\\)|\\([A-Zα-ω]\\)|[a-zΔ]\\d?'?|⟨\\d+⟩)(?![\\p{L}\\d'])")})
+  (?<=(?<!\p{L})(?:${TOWARDS})\s)${named("what", IN_STORY)},? (?:là|có phương trình|chính là) (?=${named(
+    "object",
+    `
+    (?:(?:trục|tia|đường thẳng|mặt phẳng) )?(?:O[xyz]|\\(O[xyz]{2}\\)|\\([A-Zα-ω]\\)|[a-zΔ]\\d?'?|⟨\\d+⟩)
+      (?![\\p{L}\\d'])`,
+  )})
 `;
 const LEANS = say`
   (?<=(?<![A-Z]['\d]?)${named("one", LABEL)}${named("other", LABEL)}${END}[^.;⟨A-Z]{0,40}),? (?:được )?
@@ -334,7 +383,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
-    "Từ C người ta đào một con mương vuông góc với OB, đào một con mương từ P vuông góc với OB → Từ C vẽ đường thẳng vuông góc với OB, từ P vẽ đường thẳng vuông góc với OB",
+    "Từ C người ta đào một con mương vuông góc với OB, đào một con mương từ P vuông góc với OB " +
+      "→ Từ C vẽ đường thẳng vuông góc với OB, từ P vẽ đường thẳng vuông góc với OB",
     say`
       ${DIG}(?: (?:nối )?từ ${named("from", LABEL)}${END}(?: (?:đến|tới|ra|xuống) [^.;,⟨]{2,24}?)?,?(?: và)?)? (?=(?:vuông góc|song song) với)
     `,
@@ -462,7 +512,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "hai trụ tháp cao bằng nhau, nối hai đỉnh cột; M trên bờ sông là trục Ox, Tìm vị trí I để xây bệnh viện cách đều ba trường, phạm vi theo dõi là mặt cầu bán kính 5 km → hai trụ tháp, nối hai đỉnh; M trên trục Ox, Tìm vị trí I cách đều ba trường, phạm vi theo dõi bán kính 5 km",
+    "hai trụ tháp cao bằng nhau, nối hai đỉnh cột; " +
+      "M trên bờ sông là trục Ox, Tìm vị trí I để xây bệnh viện cách đều ba trường, " +
+      "phạm vi theo dõi là mặt cầu bán kính 5 km " +
+      "→ hai trụ tháp, nối hai đỉnh; M trên trục Ox, Tìm vị trí I cách đều ba trường, " +
+      "phạm vi theo dõi bán kính 5 km",
     say`
       (?<=^|[.;?!] )vẽ (?:mặt cầu|đường tròn) (?:ứng với|mô tả|biểu (?:diễn|thị)) [^.;,⟨]{3,50}? và (?=cho biết|hỏi)
       |(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])
@@ -542,7 +596,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ corner }) => (corner ? "đỉnh" : ""),
   ),
   repair(
-    "sân bóng là hình chữ nhật OABC, tâm của sân, góc còn lại của sân → sân bóng là hình chữ nhật OABC, tâm của hình chữ nhật, góc còn lại của hình chữ nhật",
+    "sân bóng là hình chữ nhật OABC, tâm của sân, góc còn lại của sân " +
+      "→ sân bóng là hình chữ nhật OABC, tâm của hình chữ nhật, góc còn lại của hình chữ nhật",
     say`
       (?<=${named("yard", "sân|vườn|phòng|bàn|đất|ruộng|ao|hồ|bể")}(?: \p{Ll}+)? (?:(?:là|có|dạng|một) )*${named("figure", "hình (?:chữ nhật|vuông|thoi|thang|bình hành)")}${END}[^]{1,300}? (?:của|giữa) (?:(?:khu|mảnh|thửa|cái) )?)
         ${YARD}(?: (?:bóng|chơi|trường|này|đó|học))?${END}
@@ -622,7 +677,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     " là",
   ),
   repair(
-    "cổng parabol. Căng ngang một băng rôn ở độ cao 6 m, hai đầu M và N gắn vào cổng → cổng parabol. M, N thuộc parabol, MN song song với trục Ox, M cách trục Ox 6 m",
+    "cổng parabol. Căng ngang một băng rôn ở độ cao 6 m, hai đầu M và N gắn vào cổng " +
+      "→ cổng parabol. M, N thuộc parabol, MN song song với trục Ox, M cách trục Ox 6 m",
     say`
       (?<=parabol${END}[^]{1,400}?)(?:(?:ở|tại) độ cao ${named("high", "\\d[\\d.,]*(?: ?[cd]?m)?")},? (?:có )?)?
         (?:(?:(?:người ta|ta|họ) )?(?:căng|treo|mắc|lắp|gắn|đặt|bắc|làm) (?:ngang )?)?(?:một )?
@@ -649,7 +705,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "cắt ",
   ),
   repair(
-    "Trạm đặt tại I ⟨0⟩ thấy mọi vật trong đường tròn bán kính 5 km quanh nó → Trạm đặt tại I ⟨0⟩ thấy mọi vật trong đường tròn tâm I bán kính 5 km",
+    "Trạm đặt tại I ⟨0⟩ thấy mọi vật trong đường tròn bán kính 5 km quanh nó " +
+      "→ Trạm đặt tại I ⟨0⟩ thấy mọi vật trong đường tròn tâm I bán kính 5 km",
     say`
       (?<=(?:tại|ở|là) (?:điểm |vị trí )?${named("centre", LABEL)}${END}[^.A-Z]{1,120}?(?:đường|hình) tròn )
         ${named("size", "bán kính [^.;,A-Z]{1,14}?")} (?:xung )?quanh (?:nó|${STATION})${END}
@@ -675,7 +732,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   {
     example:
-      "quỹ đạo là elip ⟨0⟩, Trái Đất ở tiêu điểm F. Vệ tinh ở gần Trái Đất nhất tại P và xa nhất tại Q → quỹ đạo là elip ⟨0⟩, Trái Đất ở tiêu điểm F. P thuộc elip gần F nhất, Q thuộc elip xa F nhất",
+      "quỹ đạo là elip ⟨0⟩, Trái Đất ở tiêu điểm F. Vệ tinh ở gần Trái Đất nhất tại P và xa nhất tại Q " +
+      "→ quỹ đạo là elip ⟨0⟩, Trái Đất ở tiêu điểm F. P thuộc elip gần F nhất, Q thuộc elip xa F nhất",
     apply: (text) =>
       rewrite(text, NEAREST_ON_ORBIT, ({ curve, how, from, one, other, text: told }) => {
         const centre = LABELLED.test(from) ? from : first(IS_FOCUS(from), text)?.name;
@@ -688,7 +746,12 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "Nam đứng trên elip tại N có hoành độ 4 → Nam đứng tại N trên elip có hoành độ 4",
     say`
-      (?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )(?:trên|ở|thuộc|theo|dọc|dọc theo|cạnh) ${named("place", "(?:đường (?:thẳng(?= [a-zΔ](?!\\p{L}))|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?!\\p{L}))?")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?!~⟨)`)}
+      (?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )(?:trên|ở|thuộc|theo|dọc|dọc theo|cạnh) ${named(
+        "place",
+        `
+        (?:đường (?:thẳng(?= [a-zΔ](?!\\p{L}))|tròn)|parabol|elip|hypebol|trục)
+          (?: \\([A-Z]\\)| O[xy]| [a-zΔ](?!\\p{L}))?`,
+      )} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?!~⟨)`)}
     `,
     ({ place, name, end }, whole) =>
       `${name} trên ${place}${/^ (?:thuộc|trên|nằm)(?!\p{L})/u.test(whole.slice(end)) ? " và" : ""}`,
@@ -707,7 +770,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "Thợ đứng ở chính giữa AB, tại M → Thợ. M là điểm chính giữa AB",
     say`
       (?<=\p{L}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|ngồi|đậu|đỗ|neo|nằm|trồng|dựng|xây)
-        (?: (?:ở|tại|đúng|ngay|vào)){0,3} ${named("place", "(?:chính giữa|trung điểm|(?:trọng )?tâm|giao điểm) [^.;,⟨]{2,40}?")},? (?:ở|tại|gọi là|đó là) (?:(?:điểm|vị trí) )?
+        (?: (?:ở|tại|đúng|ngay|vào)){0,3} ${named(
+          "place",
+          `
+          (?:chính giữa|trung điểm|(?:trọng )?tâm|giao điểm) [^.;,⟨]{2,40}?`,
+        )},? (?:ở|tại|gọi là|đó là) (?:(?:điểm|vị trí) )?
         ${named("name", LABEL)}${END}
     `,
     ({ place, name }) => `. ${name} là ${place.replace(/^chính/u, "điểm chính")}`,
@@ -734,7 +801,12 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
     say`
       (?<=parabol[^]{1,200}?)(?:
-          ${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:(?:được )?(?:gắn|treo|buộc|neo|đặt) )?(?:vào|trên|lên|ở|tại))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}
+          ${said(
+            "ends",
+            "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))" +
+              "(?: (?:(?:được )?(?:gắn|treo|buộc|neo|đặt) )?(?:vào|trên|lên|ở|tại))?" +
+              "(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?",
+          )}
             (?= (?:(?:lần lượt )?là )?${LABEL}${END})
           |(?:(?:lên|bay|đạt|đi) (?:(?:đến|tới|được) )?)?(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])
             (?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?
@@ -743,7 +815,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(
-    "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
+    "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A " +
+      "→ quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
     say`
       (?<=parabol[^]{1,200}?) (?:(?:đạt|lên|bay|đi|ở) (?:(?:được|tới|đến|qua|vị trí|điểm) ){0,2})?
         (?:độ cao (?:lớn nhất|cực đại|tối đa)|cao nhất)(?: (?:tại|ở|là))? (?:điểm )?
@@ -799,7 +872,12 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ one }) => ` ${one}`,
   ),
   repair(
-    "cắt nhau tại điểm hòa vốn H; hình chiếu của máy bay A; Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩; Cột SO được dựng vuông góc với mặt đất; máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, hai bức tường vuông góc với nhau → cắt nhau tại điểm H; hình chiếu của A; Tìm bóng D của C, Bóng đèn L ⟨0⟩; Cột SO vuông góc với mặt đất; máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
+    "cắt nhau tại điểm hòa vốn H; hình chiếu của máy bay A; " +
+      "Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩; Cột SO được dựng vuông góc với mặt đất; " +
+      "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, " +
+      "hai bức tường vuông góc với nhau → cắt nhau tại điểm H; hình chiếu của A; " +
+      "Tìm bóng D của C, Bóng đèn L ⟨0⟩; Cột SO vuông góc với mặt đất; " +
+      "máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
     say`
       (?<=(?:trên|thuộc|đến|tới|với|qua|xuống) )(?:bờ |đường )?${words(ROAD)} là (?=(?:trục|đường thẳng) )
       |(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )

@@ -7,13 +7,54 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 
 export const MOVER =
-  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|ô tô|ca ?nô|nhân vật|(?<!nhân )vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia|laser|laze)|luồng sáng|laser";
+  "máy bay(?: không người lái)?" +
+  "|drone" +
+  "|flycam" +
+  "|thiết bị bay" +
+  "|trực thăng" +
+  "|tên lửa" +
+  "|vệ tinh" +
+  "|chim" +
+  "|ong" +
+  "|tàu" +
+  "|thuyền" +
+  "|viên đạn" +
+  "|đạn" +
+  "|viên bi" +
+  "|bi" +
+  "|khinh khí cầu" +
+  "|cabin" +
+  "|cáp treo" +
+  "|xe" +
+  "|robot" +
+  "|kiến" +
+  "|thang máy" +
+  "|ô tô" +
+  "|ca ?nô" +
+  "|nhân vật" +
+  "|(?<!nhân )vật(?: thể)?" +
+  "|chất điểm" +
+  "|(?:cơn |tâm )?bão" +
+  "|tia (?:laser|laze|sáng|nắng|nhìn)" +
+  "|chùm (?:sáng|tia|laser|laze)" +
+  "|luồng sáng" +
+  "|laser";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
   "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây(?! cột)|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
 export const WAY =
-  "hướng (?:đi|bay)|quỹ đạo|đường (?:đi|bay|bơi|chạy)|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường|tuyến đường|đường (?:sắt|ray|cao tốc)";
+  "hướng (?:đi|bay)" +
+  "|quỹ đạo" +
+  "|đường (?:đi|bay|bơi|chạy)" +
+  "|hành trình" +
+  "|lộ trình" +
+  "|đường cáp" +
+  "|quãng đường" +
+  "|đoạn đường" +
+  "|chặng đường" +
+  "|tuyến đường" +
+  "|đường (?:sắt|ray|cao tốc)";
 /** "Bạn Lan (bơi từ A đến B)" */
 const PERSON = "(?:bạn|anh|chị|cô|chú|bác|ông|bà)(?= [A-Z]\\p{Ll})";
 /** "máy bay thứ nhất" */
@@ -27,14 +68,62 @@ export const PATH_WORD = say`
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
 export const MATHS =
-  "cầu|điểm|tiếp|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
+  "cầu" +
+  "|điểm" +
+  "|tiếp" +
+  "|vị" +
+  "|đỉnh" +
+  "|gốc" +
+  "|mặt" +
+  "|đường" +
+  "|đoạn" +
+  "|tia" +
+  "|hình" +
+  "|khối" +
+  "|tam" +
+  "|tứ" +
+  "|trung" +
+  "|trọng" +
+  "|tâm" +
+  "|trục" +
+  "|vectơ" +
+  "|số" +
+  "|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))" +
+  "|cạnh" +
+  "|tọa" +
+  "|hệ" +
+  "|phía" +
+  "|bên" +
+  "|tập" +
+  "|chân" +
+  "|nửa" +
+  "|phần" +
+  "|người ta" +
+  "|đơn" +
+  "|máy" +
+  "|drone" +
+  "|flycam" +
+  "|tàu" +
+  "|thuyền" +
+  "|trực" +
+  "|khinh" +
+  "|cabin" +
+  "|xe" +
+  "|cột" +
+  "|cọc" +
+  "|gậy" +
+  "|tháp" +
+  "|cây" +
+  "|trụ" +
+  "|sào";
 export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
 export const CLASSIFIER =
   "(?:một|ngôi|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng|hòn|tòa|toà|căn|khu|chú|cục|đoàn)";
 
 /** "tia nắng vuông góc với mặt đất (Oxy)" */
-export const VERTICAL_SUN =
-  `(?:(?:các|tia|ánh) ){0,2}(?:nắng|mặt trời|sáng)(?: (?:chiếu|rọi|mặt trời|từ trên|xuống|đứng|ở|lúc này)){0,4} (?:thẳng (?:đứng|góc)|vuông góc|(?:ngay )?(?:trên )?đỉnh đầu)(?: (?:với|xuống))?(?: (?:mặt )?(?:đất|sàn|nền|phẳng)(?: \\(Oxy\\))?| \\(Oxy\\))?(?!\\p{L})` as const;
+export const VERTICAL_SUN = `
+    (?:(?:các|tia|ánh) ){0,2}(?:nắng|mặt trời|sáng)(?: (?:chiếu|rọi|mặt trời|từ trên|xuống|đứng|ở|lúc này)){0,4} (?:thẳng (?:đứng|góc)|vuông góc|(?:ngay )?(?:trên )?đỉnh đầu)
+      (?: (?:với|xuống))?(?: (?:mặt )?(?:đất|sàn|nền|phẳng)(?: \\(Oxy\\))?| \\(Oxy\\))?(?!\\p{L})` as const;
 
 /** A few small words that say nothing here */
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;

@@ -59,7 +59,8 @@ export const BALLS: readonly Repair[] = [
     "nửa hình cầu",
   ),
   repair(
-    "Cưa quả cầu tâm O bằng một nhát cưa cách tâm 7 cm. P là một điểm của vĩ tuyến đó → Cưa quả cầu tâm O bằng một mặt phẳng cách tâm 7 cm. P là một điểm trên vĩ tuyến đó",
+    "Cưa quả cầu tâm O bằng một nhát cưa cách tâm 7 cm. P là một điểm của vĩ tuyến đó " +
+      "→ Cưa quả cầu tâm O bằng một mặt phẳng cách tâm 7 cm. P là một điểm trên vĩ tuyến đó",
     phrase`
       (?:nhát|đường|lát) (?:dao|cưa|cắt|chém)(?: (?:phẳng|thẳng|ngang))*(?= cách )
       |${named("of", "(?<=điểm (?:bất k[ìỳ] )?)của(?= (?:vĩ tuyến|đường tròn|mặt cắt|xích đạo|kinh tuyến)(?!\\p{L}))")}
@@ -67,7 +68,8 @@ export const BALLS: readonly Repair[] = [
     ({ of }) => (of ? "trên" : "mặt phẳng"),
   ),
   repair(
-    "Mái vòm là nửa hình cầu tâm O, sàn là hình tròn đường kính AB. M cách mặt sàn 8 m → Mái vòm là nửa hình cầu tâm O, đáy là hình tròn đường kính AB. M cách đáy 8 m",
+    "Mái vòm là nửa hình cầu tâm O, sàn là hình tròn đường kính AB. M cách mặt sàn 8 m " +
+      "→ Mái vòm là nửa hình cầu tâm O, đáy là hình tròn đường kính AB. M cách đáy 8 m",
     phrase`(?<!\p{L})(?:mặt )?(?:sàn|nền|đất)(?: (?:nhà|lều))?(?!\p{L})`,
     ({ text }, whole) => (HALF.test(whole) && ROOF.test(whole) ? "đáy" : text),
   ),
@@ -80,7 +82,8 @@ export const BALLS: readonly Repair[] = [
     ({ from, onto, foot }) => `, ${from}${foot} vuông góc với ${onto} tại ${foot}, ${from}${foot}`,
   ),
   repair(
-    "Khối gỗ hình cầu tâm O, bị cắt ngang ở phía trên bởi mặt phẳng cách tâm 5 cm để làm miệng bể. → Khối gỗ hình cầu tâm O. Một mặt phẳng cách tâm 5 cm cắt mặt cầu.",
+    "Khối gỗ hình cầu tâm O, bị cắt ngang ở phía trên bởi mặt phẳng cách tâm 5 cm để làm miệng bể. " +
+      "→ Khối gỗ hình cầu tâm O. Một mặt phẳng cách tâm 5 cm cắt mặt cầu.",
     CUT,
     ({ open, from, size }) =>
       `${/[.;,]/u.test(open) ? ". " : ""}Một mặt phẳng cách ${from} ${size} cắt mặt cầu`,
@@ -99,7 +102,8 @@ export const BALLS: readonly Repair[] = [
         : `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt cắt là hình tròn `,
   ),
   repair(
-    "Quả cầu tâm I, đường kính EF. K là một điểm trên mặt banh, M thuộc vỏ quả bưởi → Quả cầu tâm I, đường kính EF. K là một điểm trên mặt cầu, M thuộc mặt cầu",
+    "Quả cầu tâm I, đường kính EF. K là một điểm trên mặt banh, M thuộc vỏ quả bưởi " +
+      "→ Quả cầu tâm I, đường kính EF. K là một điểm trên mặt cầu, M thuộc mặt cầu",
     phrase`
       ${AT}(?:(?:bề )?mặt(?: (?:ngoài|trong|cong))?|vỏ|da|thành|vách|lòng|mái|vòm)(?! (?:của )?${FLAT}(?!\p{L}))
         (?: (?:của )?(?:một )?${WORD}){0,4}(?!~(?:\(|[A-Z]))(?! là )
@@ -107,7 +111,8 @@ export const BALLS: readonly Repair[] = [
     "mặt cầu",
   ),
   repair(
-    "mặt cắt của quả cầu là hình tròn tâm H. M là một điểm trên mép miệng → mặt cắt của quả cầu là hình tròn tâm H. M là một điểm trên đường tròn đó",
+    "mặt cắt của quả cầu là hình tròn tâm H. M là một điểm trên mép miệng " +
+      "→ mặt cắt của quả cầu là hình tròn tâm H. M là một điểm trên đường tròn đó",
     phrase`
       ${AT}(?:mép|rìa|viền|vành|bờ|miệng)(?! (?:của )?mặt(?!\p{L}))(?: (?:của )?(?:một )?${WORD}){0,4}
         (?: (?:này|đó|ấy))?(?!~(?:\(|[A-Z]))(?! là )

@@ -36,7 +36,8 @@ const foldBox = ({ long, wide, cut, name }: Found<"long" | "wide" | "cut" | "nam
 };
 export const FOLDED_BOX: Repair = {
   example:
-    "Từ tấm bìa hình vuông cạnh 30 cm, cắt bỏ ở bốn góc bốn hình vuông cạnh 5 cm rồi gấp thành một chiếc hộp → Cho hình hộp chữ nhật dài 20 cm, rộng 20 cm, cao 5 cm",
+    "Từ tấm bìa hình vuông cạnh 30 cm, cắt bỏ ở bốn góc bốn hình vuông cạnh 5 cm rồi gấp thành một chiếc hộp " +
+    "→ Cho hình hộp chữ nhật dài 20 cm, rộng 20 cm, cao 5 cm",
   apply: (text) => rewrite(rewrite(text, OPEN_BOX, foldBox), BOX_OF, foldBox),
 };
 
@@ -48,7 +49,8 @@ const CARVED_SOLID = phrase`
 `;
 export const CUTS: readonly Repair[] = [
   repair(
-    "Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện nó thành hình nón → Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện khúc gỗ hình trụ thành hình nón",
+    "Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện nó thành hình nón " +
+      "→ Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện khúc gỗ hình trụ thành hình nón",
     phrase`(?<=${CARVES} )(?:nó|(?:khúc|khối) (?:gỗ )?(?:này|đó|ấy))(?= (?:để )?thành )`,
     ({ text, at }, whole) => all(CARVED_SOLID, whole.slice(0, at)).at(-1)?.text ?? text,
   ),
@@ -99,7 +101,8 @@ export const CUTS: readonly Repair[] = [
         : `${/^\p{Lu}/u.test(one || typed) ? "M" : "m"}ặt phẳng${one || /^l?át|^nhát/u.test(typed) ? "" : " đó"}`,
   ),
   repair(
-    "Nhấc hình thoi ABCD (cạnh 4 cm) lên cao thẳng đứng 5 cm thì nó tới vị trí A'B'C'D' → Cho hình lăng trụ đứng ABCD.A'B'C'D' có đáy là hình thoi ABCD (cạnh 4 cm), AA' = 5 cm",
+    "Nhấc hình thoi ABCD (cạnh 4 cm) lên cao thẳng đứng 5 cm thì nó tới vị trí A'B'C'D' " +
+      "→ Cho hình lăng trụ đứng ABCD.A'B'C'D' có đáy là hình thoi ABCD (cạnh 4 cm), AA' = 5 cm",
     phrase`
       (?<=(?:^|[.;:?])~)(?:Nhấc|Nâng|Dời|Dịch|Kéo|Tịnh tiến)(?: chuyển)? ${named("figure", `(?:tam giác|hình) (?:\\p{Ll}+ ){0,2}`)}
         ${named("face", FACE)}${named("more", "(?:~\\([^()]{3,60}\\))?")}

@@ -358,7 +358,10 @@ export const FLAT_FACES: readonly Repair[] = [
     },
   ),
   repair(
-    "Khi gấp lại một nửa, mặt phẳng (ABCD); tất cả các cạnh của đèn lồng đều bằng 30 cm; khoảng cách giữa hai mép dưới DF = 8 m; hình bát diện đều, gồm hai hình chóp; Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính → mặt phẳng (ABCD); tất cả các cạnh đều bằng 30 cm; DF = 8 m; gồm hai hình chóp; Tính",
+    "Khi gấp lại một nửa, mặt phẳng (ABCD); tất cả các cạnh của đèn lồng đều bằng 30 cm; " +
+      "khoảng cách giữa hai mép dưới DF = 8 m; hình bát diện đều, gồm hai hình chóp; " +
+      "Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính " +
+      "→ mặt phẳng (ABCD); tất cả các cạnh đều bằng 30 cm; DF = 8 m; gồm hai hình chóp; Tính",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )
       |(?<=(?:${either("tất cả|mọi|các")}) (?:các )?cạnh) của (?!(?:hình|khối(?! (?:pha|đá|gỗ|ru|kim))|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+

@@ -56,7 +56,25 @@ const PLAIN_PLOT = "Một khu vườn có dạng ";
 const FIGURE = "(?:tam giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác|(?:ngũ|lục|bát) giác đều)";
 const PLOT = phrase`
   (?<!\p{L})
-    ${named("plot", "công viên|(?:khu |mảnh )?vườn|(?:khu|mảnh|thửa|lô) đất|(?:thửa )?ruộng|sân|hồ|bể|phòng|(?:tấm|miếng) \\p{Ll}+|tờ giấy|bàn|cửa(?: sổ)?|khung|biển báo|viên gạch")}
+    ${named(
+      "plot",
+      `
+      công viên
+      |(?:khu |mảnh )?vườn
+      |(?:khu|mảnh|thửa|lô) đất
+      |(?:thửa )?ruộng
+      |sân
+      |hồ
+      |bể
+      |phòng
+      |(?:tấm|miếng) \\p{Ll}+
+      |tờ giấy
+      |bàn
+      |cửa(?: sổ)?
+      |khung
+      |biển báo
+      |viên gạch`,
+    )}
     (?: (?!hình|tam|tứ)\p{Ll}+){0,5}? (?:(?:có|dạng|hình dạng|là|một|hình) )*${named("figure", `${FIGURE}(?: đều)?`)}
     (?: (?:cân|vuông|nhọn))* ${named("corners", `(?:${LABEL}){3,8}`)}${END}
 `;
@@ -583,7 +601,8 @@ const REGULAR = new Map([
 const COUNT = "(?:ba|bốn|năm|sáu|tám|\\d)";
 export const SMALL_SCENES: readonly Repair[] = [
   repair(
-    "Điểm thấp nhất A cách mặt đất 5 m → A là điểm thấp nhất của đường tròn (O), A cách mặt đất 5 m; Thuyền qua sông từ A đến B → Thuyền từ A đến B; A và B ở hai bên hồ → A và B",
+    "Điểm thấp nhất A cách mặt đất 5 m → A là điểm thấp nhất của đường tròn (O), A cách mặt đất 5 m; " +
+      "Thuyền qua sông từ A đến B → Thuyền từ A đến B; A và B ở hai bên hồ → A và B",
     phrase`
       (?<=(?:[Vv]òng|[Đđ]u|[Gg]uồng|[Đđ]ường tròn|[Bb]ánh)[^.]{0,40}tâm ${named("hub", LABEL)}${END}[^]{0,120})
         (?<=[.;,]~)(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", LABEL)}${END}
@@ -658,7 +677,9 @@ export const SMALL_SCENES: readonly Repair[] = [
     ({ edge, next }) => (edge ? "cạnh " : next.toUpperCase()),
   ),
   repair(
-    "Người ta gắn ba bóng đèn A, B, C lên vành một bánh xe hình tròn tâm O, sao cho chúng chia vành thành ba cung bằng nhau → Cho đường tròn tâm O, 3 điểm A, B, C chia đường tròn thành 3 cung bằng nhau",
+    "Người ta gắn ba bóng đèn A, B, C lên vành một bánh xe hình tròn tâm O, " +
+      "sao cho chúng chia vành thành ba cung bằng nhau " +
+      "→ Cho đường tròn tâm O, 3 điểm A, B, C chia đường tròn thành 3 cung bằng nhau",
     phrase`
       (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}tròn ${named("round", `tâm ${LABEL}${END}(?:,? (?:có )?bán kính ${SIZE})?`)}
         ${named("even", "(?:,? sao cho [^.;A-Z\\d]{2,60} thành (?:\\p{Ll}+ ){1,2}bằng nhau)?")}

@@ -28,10 +28,89 @@ import {
 // -- Places
 
 const PLACES = words(
-  "(?:cảng|bến(?: (?:tàu|xe|phà|cảng))?|trạm|thôn|ấp|xóm|cổng|cọc|đinh|lều|chòi|ghế|tượng|ga|đảo|nhà(?! máy)|nhà máy|trường|chợ|làng|xã|thị trấn|thành phố|ngã (?:ba|tư)|phao|giếng|siêu thị|bệnh viện|thư viện|đài phun nước|vòi(?: nước)?|kho|chùa|đình|vệ tinh|khu|sân bay|bảo tàng|bưu điện|bình hoa|bồn hoa|hải đăng|điểm (?:móc|tựa|xuất phát))",
+  "(?:" +
+    "cảng" +
+    "|bến(?: (?:tàu|xe|phà|cảng))?" +
+    "|trạm" +
+    "|thôn" +
+    "|ấp" +
+    "|xóm" +
+    "|cổng" +
+    "|cọc" +
+    "|đinh" +
+    "|lều" +
+    "|chòi" +
+    "|ghế" +
+    "|tượng" +
+    "|ga" +
+    "|đảo" +
+    "|nhà(?! máy)" +
+    "|nhà máy" +
+    "|trường" +
+    "|chợ" +
+    "|làng" +
+    "|xã" +
+    "|thị trấn" +
+    "|thành phố" +
+    "|ngã (?:ba|tư)" +
+    "|phao" +
+    "|giếng" +
+    "|siêu thị" +
+    "|bệnh viện" +
+    "|thư viện" +
+    "|đài phun nước" +
+    "|vòi(?: nước)?" +
+    "|kho" +
+    "|chùa" +
+    "|đình" +
+    "|vệ tinh" +
+    "|khu" +
+    "|sân bay" +
+    "|bảo tàng" +
+    "|bưu điện" +
+    "|bình hoa" +
+    "|bồn hoa" +
+    "|hải đăng" +
+    "|điểm (?:móc|tựa|xuất phát)" +
+    ")",
 );
 const LINKS =
-  "cách|đến|tới|và|là|từ|với|ở|tại|trên|của|có|cùng|rời|nằm|đứng|đặt|được|vuông|song|ra|qua|theo|chạy|đi|đó|này|ấy|hai|một|ba|các|không|tâm|điểm|vị";
+  "cách" +
+  "|đến" +
+  "|tới" +
+  "|và" +
+  "|là" +
+  "|từ" +
+  "|với" +
+  "|ở" +
+  "|tại" +
+  "|trên" +
+  "|của" +
+  "|có" +
+  "|cùng" +
+  "|rời" +
+  "|nằm" +
+  "|đứng" +
+  "|đặt" +
+  "|được" +
+  "|vuông" +
+  "|song" +
+  "|ra" +
+  "|qua" +
+  "|theo" +
+  "|chạy" +
+  "|đi" +
+  "|đó" +
+  "|này" +
+  "|ấy" +
+  "|hai" +
+  "|một" +
+  "|ba" +
+  "|các" +
+  "|không" +
+  "|tâm" +
+  "|điểm" +
+  "|vị";
 /** "trạm xe buýt P", "nhà An ở vị trí A" */
 const PLACE = phrase`
   (?<!\p{L}|(?:đầu|đỉnh|chân|gốc|ngọn|nóc) )
@@ -89,7 +168,18 @@ function callPlaces(text: string): string {
 
 /** "Một đường thẳng đi qua A và B" is no road. */
 const ROAD =
-  "(?:(?<=trên )đường(?= [a-z](?!\\p{L}))|(?<=(?:[Cc]on|[Tt]uyến|[Đđ]oạn) )đường(?! (?:ray|phố|làng|sắt|nhựa|quốc lộ|xe lửa))|đường (?:ray|phố|làng|sắt|nhựa|quốc lộ|xe lửa)(?: (?:xe lửa|tàu hỏa))?|đê|kênh|sông|phố|quốc lộ|mương|đại lộ)";
+  "(?:" +
+  "(?<=trên )đường(?= [a-z](?!\\p{L}))" +
+  "|(?<=(?:[Cc]on|[Tt]uyến|[Đđ]oạn) )đường(?! (?:ray|phố|làng|sắt|nhựa|quốc lộ|xe lửa))" +
+  "|đường (?:ray|phố|làng|sắt|nhựa|quốc lộ|xe lửa)(?: (?:xe lửa|tàu hỏa))?" +
+  "|đê" +
+  "|kênh" +
+  "|sông" +
+  "|phố" +
+  "|quốc lộ" +
+  "|mương" +
+  "|đại lộ" +
+  ")";
 const THROUGH = phrase`
   (?<!(?:qua|sang) (?:con )?)(?:(?:[Mm]ột|[Cc]on|[Tt]uyến|[Đđ]oạn) )*${named("road", ROAD)}(?: thẳng)? (?:(?:đi|chạy) )*
     (?:qua|nối) (?:(?:hai|ba|bốn|các) )?(?:\p{Ll}+ ){0,4}?${named("points", NAMES)}
@@ -448,7 +538,9 @@ const MIRROR_AT = phrase`gương(?: \p{Ll}+){0,3} ${named("name", LABEL)}${END}`
 const IN_SCENES = /cao|bóng|tròn|phương ngang|thẳng đứng|\d\s?c?m(?!\p{L})/u;
 const ROWS: readonly Repair[] = [
   repair(
-    "Từ một điểm ở ngoài (I) vẽ hai tiếp tuyến. Điểm ấy là P → Từ điểm P ở ngoài (I) vẽ hai tiếp tuyến; Chỗ hai lối đi gặp nhau (gọi là P) bác đặt một vòi nước → Chỗ hai lối đi gặp nhau là P",
+    "Từ một điểm ở ngoài (I) vẽ hai tiếp tuyến. Điểm ấy là P " +
+      "→ Từ điểm P ở ngoài (I) vẽ hai tiếp tuyến; Chỗ hai lối đi gặp nhau (gọi là P) bác đặt một vòi nước " +
+      "→ Chỗ hai lối đi gặp nhau là P",
     phrase`
       một điểm(?! [A-Z])${named("rest", "(?:(?!điểm|tại )[^.;]){3,120}")}[.;,] (?:[Gg]ọi )?[Đđ]iểm (?:đó|ấy|này) là ${named("name", LABEL)}
         ${END}(?:,~(?:còn |và )?${named("next", "\\p{Ll}")})?
@@ -459,7 +551,9 @@ const ROWS: readonly Repair[] = [
       spot ? `${spot} là ${name}` : `điểm ${name}${rest}${next && `. ${next.toUpperCase()}`}`,
   ),
   repair(
-    "EF gồm 3 đoạn, đi 40 bước → EF = 3 m, đi 40 m; đoạn thẳng nối trung điểm E của AD với trung điểm F của BC → EF với E là trung điểm của AD, F là trung điểm của BC",
+    "EF gồm 3 đoạn, đi 40 bước → EF = 3 m, đi 40 m; " +
+      "đoạn thẳng nối trung điểm E của AD với trung điểm F của BC " +
+      "→ EF với E là trung điểm của AD, F là trung điểm của BC",
     phrase`
       (?<=${TWO}) (?:gồm|dài) ${named("size", "\\d+")} (?:đoạn|đốt|ô|khoảng|bước)(?!\p{L}| (?:bằng|thẳng))
       |(?<=(?<!\p{L})(?:đi|thêm|là|dài|được|cách|tiếp|nhau) \d+ )bước(?: chân)?(?!\p{L})
@@ -483,9 +577,16 @@ const ROWS: readonly Repair[] = [
       hub ? `vẽ đường tròn tâm ${hub} đi qua ${rim}` : `${figure} ${corners}`,
   ),
   repair(
-    "Quân chiếu tia sáng SI đến gương phẳng tại I, tia phản xạ là IR, IN vuông góc với gương → Vẽ tia SI, I thuộc đường thẳng xy, tia IR, IN vuông góc với đường thẳng xy tại I",
+    "Quân chiếu tia sáng SI đến gương phẳng tại I, tia phản xạ là IR, IN vuông góc với gương " +
+      "→ Vẽ tia SI, I thuộc đường thẳng xy, tia IR, IN vuông góc với đường thẳng xy tại I",
     phrase`
-      ${named("ray", `(?:(?:\\p{Lu}\\p{Ll}+ )?(?:chiếu|rọi) (?:một )?|,? (?:và )?(?:cho|có|được) )?[Tt]ia (?:sáng|tới|phản xạ)(?: là)? (?=${TWO}${END})|pháp tuyến (?=${TWO}${END})`)}
+      ${named(
+        "ray",
+        `
+        (?:(?:\\p{Lu}\\p{Ll}+ )?(?:chiếu|rọi) (?:một )?|,? (?:và )?(?:cho|có|được) )?[Tt]ia (?:sáng|tới|phản xạ)
+          (?: là)? (?=${TWO}${END})
+        |pháp tuyến (?=${TWO}${END})`,
+      )}
       |(?:(?:chiếu|truyền|đi) )?(?:(?:đến|tới|vào|lên|gặp) )?(?:(?:mặt|tấm|chiếc|một|cái) )*gương(?: phẳng)?
         (?: nằm ngang)?(?: (?:tại|ở) (?:điểm )?${named("place", LABEL)}${END})?
     `,
@@ -508,7 +609,9 @@ const ROWS: readonly Repair[] = [
       foot ? `, ${from}${foot} vuông góc với bờ tại ${foot}, ${from}${foot} = ${size}` : text,
   ),
   repair(
-    "xã xây một trạm y tế cách đều hai thôn, gọi vị trí đó là C → lấy điểm C cách đều hai thôn; Bạn Na đặt một lọ hoa ở chính giữa bàn, gọi vị trí lọ hoa là O → Ở chính giữa bàn đặt vật O",
+    "xã xây một trạm y tế cách đều hai thôn, gọi vị trí đó là C " +
+      "→ lấy điểm C cách đều hai thôn; Bạn Na đặt một lọ hoa ở chính giữa bàn, gọi vị trí lọ hoa là O " +
+      "→ Ở chính giữa bàn đặt vật O",
     phrase`
       (?:${PERSON} |(?<=, )\p{Ll}+ )?(?:đặt|xây|dựng|trồng|đào|khoan|cắm|đóng|làm) (?:(?!ở|tại|cách|trên)\p{Ll}+ ){1,5}
         ${named("place", "(?:ở|tại|cách|trên) [^.;\\d]{3,50}?")},? (?:và )?gọi (?:vị trí|chỗ|điểm|nơi)
@@ -608,7 +711,8 @@ const ROWS: readonly Repair[] = [
     ({ ball }) => ball && "vật",
   ),
   repair(
-    "đứng ở P trên bờ một hồ hình tròn tâm O bán kính 100 m và muốn chèo đến điểm Q đối diện qua tâm O → P thuộc đường tròn tâm O bán kính 100 m. PQ là đường kính của đường tròn",
+    "đứng ở P trên bờ một hồ hình tròn tâm O bán kính 100 m và muốn chèo đến điểm Q đối diện qua tâm O " +
+      "→ P thuộc đường tròn tâm O bán kính 100 m. PQ là đường kính của đường tròn",
     phrase`
       (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,40} ${named("from", LABEL)} (?:nằm )?(?:trên|ở) (?:bờ|mép|rìa) (?:\p{Ll}+ ){1,4}tròn ${named("round", `tâm ${LABEL}(?:,? (?:có )?bán kính ${SIZE})?`)}[^.;A-Z\d]{2,50} (?:đến|tới|sang) (?:điểm )?
         ${named("to", LABEL)} (?:ở )?đối diện(?: với \k<from>)? qua (?:tâm )?${LABEL}${END}
@@ -616,7 +720,8 @@ const ROWS: readonly Repair[] = [
     ({ from, to, round }) => `Cho đường tròn ${round}. ${from}${to} là đường kính của đường tròn`,
   ),
   repair(
-    "Ròng rọc tâm O có bán kính 8 cm. Sợi dây kéo tiếp xúc với ròng rọc tại A và đi thẳng đến điểm M → Đường tròn tâm O có bán kính 8 cm. MA tiếp xúc với đường tròn tại A",
+    "Ròng rọc tâm O có bán kính 8 cm. Sợi dây kéo tiếp xúc với ròng rọc tại A và đi thẳng đến điểm M " +
+      "→ Đường tròn tâm O có bán kính 8 cm. MA tiếp xúc với đường tròn tại A",
     phrase`
       (?<=^|[.;]~)${named("wheel", "Ròng rọc")}(?= (?:có )?tâm)
       |(?:[Mm]ột |[Ss]ợi |[Đđ]oạn )+(?:dây|cáp|xích)(?: (?!tiếp|chạm)\p{Ll}+){0,2} (?:tiếp xúc|chạm)(?: với)? ${named("round", "(?:\\p{Ll}+ ){1,3}")}tại ${named("touch", LABEL)} (?:và|rồi) (?:(?:đi|kéo|căng|nối|thẳng) )+
@@ -669,7 +774,8 @@ const ROWS: readonly Repair[] = [
     "rẽ vuông góc",
   ),
   repair(
-    "phòng hình vuông ABCD, tiếp xúc với bốn bức tường. Biết cạnh phòng dài 4 m → phòng hình vuông ABCD, tiếp xúc với bốn cạnh của hình vuông ABCD. Biết AB = 4 m",
+    "phòng hình vuông ABCD, tiếp xúc với bốn bức tường. Biết cạnh phòng dài 4 m " +
+      "→ phòng hình vuông ABCD, tiếp xúc với bốn cạnh của hình vuông ABCD. Biết AB = 4 m",
     phrase`
       (?<=${named("figure", "(?:hình (?:vuông|chữ nhật|thoi)|tam giác đều)")} ${named("corners", `(?:${LABEL}){3,4}`)}(?!\p{L}).*)
         (?:
@@ -779,7 +885,9 @@ const LAST: readonly Repair[] = [
     ({ centre }) => (centre ? `Cho đường tròn tâm ${centre} bán kính` : "đường tròn "),
   ),
   repair(
-    "Một dây cua-roa căng quanh đường tròn tâm O → Cho đường tròn tâm O; Từ điểm B trên bờ sông, đối diện với cây A, bạn đi → B trên bờ sông, đối diện với cây A. Từ B, bạn đi",
+    "Một dây cua-roa căng quanh đường tròn tâm O " +
+      "→ Cho đường tròn tâm O; Từ điểm B trên bờ sông, đối diện với cây A, bạn đi " +
+      "→ B trên bờ sông, đối diện với cây A. Từ B, bạn đi",
     phrase`
       (?<=^|[.;]~)(?:
           (?:Một |Sợi |Chiếc )+(?:sợi )?(?:dây|xích|đai|cáp)[^.;,A-Z\d]{0,20} (?:căng|quấn|mắc|vắt|vòng|luồn) (?:quanh|qua) (?=[Đđ]ường tròn|ròng rọc)
@@ -842,7 +950,9 @@ const LAST: readonly Repair[] = [
     "Cho ",
   ),
   repair(
-    "Bác đào một rãnh ngắn nhất từ A đến BC, gặp BC tại D; Từ N, Nam đi ra PQ theo lối ngắn nhất, tới PQ tại R → Từ A vẽ AD vuông góc với BC tại D; Từ N vẽ NR vuông góc với PQ tại R",
+    "Bác đào một rãnh ngắn nhất từ A đến BC, gặp BC tại D; " +
+      "Từ N, Nam đi ra PQ theo lối ngắn nhất, tới PQ tại R " +
+      "→ Từ A vẽ AD vuông góc với BC tại D; Từ N vẽ NR vuông góc với PQ tại R",
     phrase`
       (?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){2,60}? ngắn nhất,? (?:(?:nối|đi|chạy) )*từ (?:\p{Ll}+ ){0,3}
         ${named("from", LABEL)} (?:đến|ra|tới|xuống|vào|với) (?:\p{Ll}+ ){0,3}${named("side", TWO)},? (?:và )?
@@ -991,7 +1101,11 @@ const LAST: readonly Repair[] = [
   repair(
     "đặt ở giữa lối đi AC tại M → đặt tại trung điểm M của AC",
     phrase`
-      (?:[Ởở] |[Tt]ại )?(?:chính |đúng |ngay )?giữa (?:\p{Ll}+ ){0,2}${named("line", TWO)},? ${named("thing", "(?:(?:người ta )?(?:đặt|có|dựng|trồng|treo) [^.;,A-Z\\d]{2,30} )?")}
+      (?:[Ởở] |[Tt]ại )?(?:chính |đúng |ngay )?giữa (?:\p{Ll}+ ){0,2}${named("line", TWO)},? ${named(
+        "thing",
+        `
+        (?:(?:người ta )?(?:đặt|có|dựng|trồng|treo) [^.;,A-Z\\d]{2,30} )?`,
+      )}
         (?:tại|ở) (?:điểm |vị trí )?${named("name", LABEL)}${END}
     `,
     ({ line, name, thing }) =>

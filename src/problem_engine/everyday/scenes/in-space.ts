@@ -45,7 +45,11 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 // Things that have the shape of a solid
 
 const SOLID =
-  "(?:(?:[Nn]ửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón(?: cụt)?|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
+  "(?:" +
+  "(?:[Nn]ửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón(?: cụt)?|trụ|cầu|tứ diện|bát diện)" +
+  "|(?:lăng trụ|tứ diện|bát diện)" +
+  "|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L}))" +
+  ")";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`
   (?<![\p{L}\d]|\d (?=[cdkm]?m ))${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}
@@ -163,7 +167,14 @@ const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${e
 /** "phát sóng", "giữa lều", "thẳng" */
 const LOOKS = `(?: (?!(?:và|với|theo|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
 const LEVEL =
-  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn|nền(?= (?:tại|ở|và))))(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+  "(?:" +
+  "[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))" +
+  "|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn" +
+  "|[Ss]ân" +
+  "|(?:sân )?thượng" +
+  "|nền nhà" +
+  "|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn|nền(?= (?:tại|ở|và)))" +
+  ")(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
 const FOOT = phrase`
@@ -189,7 +200,19 @@ const placeOf = <Name extends string, Role extends string, Of extends string>(
   role: Role,
   of: Of,
 ) =>
-  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép|đối diện|(?:mặt )?(?:đất|sàn)|trần|nền) ){0,3}(?:${named(role, "trung điểm|trọng tâm|giao điểm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}(?: (?:và|với) ${PAIR})?|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
+  `
+    (?:(?:đỉnh|điểm|góc|vị trí|đầu|mép|đối diện|(?:mặt )?(?:đất|sàn)|trần|nền) ){0,3}
+      (?:${named(role, "trung điểm|trọng tâm|giao điểm|tâm")} )?${POINT(name)}${NAME_END}
+      (?: của ${named(
+        of,
+        `
+        (?:
+            (?:cạnh |đoạn )?${PAIR}(?: (?:và|với) ${PAIR})?
+            |(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?
+            |mặt đất
+            |(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END}
+          )`,
+      )})?` as const;
 const tellPlace = (name: string, role: string, of: string): string =>
   role ? `${name} là ${role} của ${of}. ` : /^hình /u.test(of) ? `Cho ${of}. ` : "";
 const TO = "(?:đến|tới|xuống|lên|sang|ra)(?: (?:đúng|chạm|vào)){0,3}";
@@ -265,7 +288,14 @@ const IDLE = [
   String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)|~\((?:nền|trần|sàn|mái)(?: nhà| phòng)? [A-Z']{3,8}[^()\d=]{0,80}\)|,? (?:với )?(?:(?:hai|các) )?(?:mặt )?(?:đáy |bên )?[A-Z']{3,8}(?:(?:,| và) [A-Z']{3,8}){0,3} là (?:(?:hai|các) )?(?:cửa|mái|nền|trần|vách|tường)(?: \p{Ll}+){0,3}(?=~[.,;])`,
   `,? (?:được|đang|nhờ)(?: (?!vuông|song)\\p{Ll}+){0,3} (?:nhấc|nâng|kéo|cẩu|thả|hạ|treo)(?: (?:lên|xuống|cao|theo|phương|chiều)){0,4} thẳng đứng`,
   `${WORD_START}(?:${either("ba|các")} )kích thước (?=${PAIR})`,
-  `,? (?:(?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}|ban đầu|hiện (?:nay|tại|giờ)|ngày nay|trên thực tế),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
+  `
+    ,? (?:
+        (?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}
+        |ban đầu
+        |hiện (?:nay|tại|giờ)
+        |ngày nay
+        |trên thực tế
+      ),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
   `(?<= (?:bằng|là|dài|cao|rộng)) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng)(?= \\d)`,
   `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|đóng cọc)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
@@ -276,7 +306,11 @@ const IDLE = [
   `(?: nằm| đặt)? trên mặt đất(?= (?:có|với) |~[.,;])(?<=[Đđ]áy ${FACE} (?:là )?hình \\p{Ll}+(?: nhật| hành)?(?: nằm| đặt)? trên mặt đất)`,
   `(?:${SOMEBODY} (?:cho )?)?${STRETCHED}${LOOKS} (?:đi|chạy|vòng|luồn|quấn) qua (?=(?:các )?trung điểm )`,
   `(?<=(?:^|[.;]~))(?!\\s)\\p{L}[^.;,A-Z\\d]{2,40} được (?:san|gạt|cào|trải) (?:phẳng|bằng)(?:,~(?:và )?|(?=~[.;]))`,
-  `(?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:[^.;,A-Z]{3,30}|[^.;,A-Z]{2,20} ${POINT()}${NAME_END}(?!, ${POINT()}${NAME_END}))(?=~[.,;]|~$)`,
+  `
+    (?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:
+        [^.;,A-Z]{3,30}
+        |[^.;,A-Z]{2,20} ${POINT()}${NAME_END}(?!, ${POINT()}${NAME_END})
+      )(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
   String.raw`(?<=(?:[A-Z]['\d]?){3,6})(?: được)?(?: đặt)? nằm(?: ngang)?(?=~[:,.;]| (?:có|với)|$)`,
@@ -284,10 +318,22 @@ const IDLE = [
   ` không(?: có)? (?:nắp|đáy)(?= [A-Z]|~[,.;])(?<=(?:hộp|nhật|phương|(?:chóp|trụ) [^;,]{0,30}) không(?: có)? \\p{Ll}+)`,
   `(?<= cách) đều(?= ${POINT()} (?:một )?(?:khoảng|đoạn|\\d))`,
   `,? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])`,
-  `,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])|(?<! (?:là|nằm|ở|điểm)) (?:(?:nằm |ở )?(?:bên |phía )?trong|xuyên qua) (?:(?:chiếc |cái )?hộp|phòng|hình (?:hộp|lập phương|lăng trụ|chóp))(?: (?:đó|này))?(?= nối )`,
+  `
+    ,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])
+    |(?<! (?:là|nằm|ở|điểm)) (?:(?:nằm |ở )?(?:bên |phía )?trong|xuyên qua) (?:(?:chiếc |cái )?hộp|phòng|hình (?:hộp|lập phương|lăng trụ|chóp))
+      (?: (?:đó|này))?(?= nối )`,
   `hình (?=tam giác )|(?<!(?:cầu|tròn)[^.;,]{0,12}),? (?:đi )?qua (?:cả )?(?:hai|ba|bốn|các) (?:đầu|đỉnh|ngọn)(?: (?:cọc|cột|sào|trụ|cây))?(?=~[.,;])`,
   ` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
-  `~\\((?:như|ví dụ|chẳng hạn|(?:không|chưa) (?:có|kể|tính)|(?:diện|thể) tích[^()]{1,20}(?:khoảng|xấp xỉ))[^()]{1,60}\\)| của (?:lớp|tổ|nhóm|đội) \\d+[A-Z]?\\d?(?!\\p{L})|(?<=\\.(?:${POINT()}){3,4}) (?:(?:có )?(?:cùng|chung) (?:mặt )?đáy (?:${FACE} )?với (?:[^.;,]|\\.(?=[A-Z])){3,40}|(?:nhận|lấy) [^.;]{3,60} làm (?:(?:ba|các) )?(?:cạnh|kích thước))(?=~(?:[.,;]|$))|(?<=(?:^|[.;]~))(?:Ở|Tại) (?:chính )?giữa (?:hình \\p{Ll}+ )?\\p{Ll}+(?: có)? (?=(?:[^.;,A-Z]{2,40} )?${PAIR}[^]*(?:tâm|giao điểm))| cho biết độ (?:dốc|nghiêng)[^.;,A-Z]{0,30}[;,.]~(?:và )?[Gg]óc (?:đó|này|ấy)(?= )`,
+  `
+    ~\\
+      ((?:như|ví dụ|chẳng hạn|(?:không|chưa) (?:có|kể|tính)|(?:diện|thể) tích[^()]{1,20}(?:khoảng|xấp xỉ))[^()]{1,60}\\)
+    | của (?:lớp|tổ|nhóm|đội) \\d+[A-Z]?\\d?(?!\\p{L})
+    |(?<=\\.(?:${POINT()}){3,4}) (?:
+        (?:có )?(?:cùng|chung) (?:mặt )?đáy (?:${FACE} )?với (?:[^.;,]|\\.(?=[A-Z])){3,40}
+        |(?:nhận|lấy) [^.;]{3,60} làm (?:(?:ba|các) )?(?:cạnh|kích thước)
+      )(?=~(?:[.,;]|$))
+    |(?<=(?:^|[.;]~))(?:Ở|Tại) (?:chính )?giữa (?:hình \\p{Ll}+ )?\\p{Ll}+(?: có)? (?=(?:[^.;,A-Z]{2,40} )?${PAIR}[^]*(?:tâm|giao điểm))
+    | cho biết độ (?:dốc|nghiêng)[^.;,A-Z]{0,30}[;,.]~(?:và )?[Gg]óc (?:đó|này|ấy)(?= )`,
 ].join("|");
 
 const FLAT_FACE = phrase`
@@ -350,7 +396,9 @@ const LINES: readonly Repair[] = [
   ),
   {
     example:
-      "Cột SA đặt tại góc A của sân hình chữ nhật ABCD → Cho hình chóp S.ABCD có đáy là hình chữ nhật ABCD, SA vuông góc với đáy. Cột SA đặt tại góc A của sân hình chữ nhật ABCD",
+      "Cột SA đặt tại góc A của sân hình chữ nhật ABCD " +
+      "→ Cho hình chóp S.ABCD có đáy là hình chữ nhật ABCD, SA vuông góc với đáy. " +
+      "Cột SA đặt tại góc A của sân hình chữ nhật ABCD",
     apply: raiseOnFace,
   },
   repair(
@@ -604,7 +652,27 @@ function standUpright(text: string): string {
 // What is at a point, and above another one
 
 const AT_POINT = either(
-  "bóng đèn|máy (?:chiếu|quay|ảnh|ghi hình)|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt(?! tròn)|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
+  "bóng đèn" +
+    "|máy (?:chiếu|quay|ảnh|ghi hình)" +
+    "|đèn(?! (?:lồng|trang|ông|kéo))" +
+    "|camera" +
+    "|flycam" +
+    "|drone" +
+    "|máy bay" +
+    "|chim" +
+    "|kiến" +
+    "|nhện" +
+    "|quạt(?! tròn)" +
+    "|loa" +
+    "|mèo" +
+    "|diều" +
+    "|khinh khí cầu" +
+    "|vệ tinh" +
+    "|ruồi" +
+    "|ong" +
+    "|chuột" +
+    "|móc" +
+    "|đinh",
 );
 const HOLDER = phrase`
   ${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}
@@ -943,7 +1011,8 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ chord, text }) => (text.startsWith("M") ? capitalized(chord) : chord),
   ),
   repair(
-    "thân hình trụ và mái hình nón. Nền kho có tâm O, trần (chỗ bắt đầu mái) có tâm O' → thân hình trụ và mái hình nón. Đáy hình trụ có tâm O, đáy hình nón có tâm O'",
+    "thân hình trụ và mái hình nón. Nền kho có tâm O, trần (chỗ bắt đầu mái) có tâm O' " +
+      "→ thân hình trụ và mái hình nón. Đáy hình trụ có tâm O, đáy hình nón có tâm O'",
     phrase`
       (?<!\p{L})${named("part", "[Nn]ền|[Ss]àn|[Tt]rần")}(?: (?:kho|tháp|nhà|lều|bồn|bể))?(?: \([^()A-Z]{3,40}\))? (?=(?:có tâm|là (?:một )?(?:hình|đường) tròn|tâm) )
     `,
@@ -980,7 +1049,8 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   {
     example:
-      "Một chậu gỗ (hình chóp cụt ABCD.MNPQ; AB = 6 dm) chứa được bao nhiêu lít? → Chậu gỗ có dạng hình chóp cụt ABCD.MNPQ, AB = 6 dm. Một chậu gỗ chứa được bao nhiêu lít?",
+      "Một chậu gỗ (hình chóp cụt ABCD.MNPQ; AB = 6 dm) chứa được bao nhiêu lít? " +
+      "→ Chậu gỗ có dạng hình chóp cụt ABCD.MNPQ, AB = 6 dm. Một chậu gỗ chứa được bao nhiêu lít?",
     apply: tellBracketed,
   },
   repair(
@@ -1034,7 +1104,8 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ level }) => `Mặt phẳng song song với đáy cách đáy ${level}`,
   ),
   repair(
-    "Nước trong bể dâng đến điểm M trên cạnh AA'; mặt nước cắt BB' tại N → Nước trong bể dâng đến điểm M trên cạnh AA'; mặt phẳng qua M song song với đáy cắt BB' tại N",
+    "Nước trong bể dâng đến điểm M trên cạnh AA'; mặt nước cắt BB' tại N " +
+      "→ Nước trong bể dâng đến điểm M trên cạnh AA'; mặt phẳng qua M song song với đáy cắt BB' tại N",
     phrase`${named("letter", "[Mm]")}ặt nước(?: (?:trong|của) (?:\p{Ll}+ ){0,2}\p{Ll}+)?(?= (?:cắt|gặp) )`,
     ({ letter, text, at }, whole) => {
       const from = all(RISEN, whole.slice(0, at)).at(-1)?.name;
@@ -1138,7 +1209,8 @@ export const SPACE_STORIES: readonly Repair[] = [
         : `${splitPointLabels(face).join(", ")} thuộc các cạnh, mặt phẳng (${face}) song song với đáy`,
   ),
   repair(
-    "Bồn hình trụ nằm ngang có bán kính đáy 1 m. Dầu trong bồn sâu 0,4 m → Bồn hình trụ nằm ngang có bán kính đáy 1 m. Mặt phẳng song song với trục cách trục 0,6 m",
+    "Bồn hình trụ nằm ngang có bán kính đáy 1 m. Dầu trong bồn sâu 0,4 m " +
+      "→ Bồn hình trụ nằm ngang có bán kính đáy 1 m. Mặt phẳng song song với trục cách trục 0,6 m",
     WATER_LEVEL,
     ({ axis, size, text }, whole) => {
       const { radius, across } = (ON_ITS_SIDE.test(whole) && first(RADIUS, whole)) || {};

@@ -43,7 +43,9 @@ const OF_LIGHT = [
 
 export const LAMPS: Repair = {
   example:
-    "Đèn D treo cách sàn 3 m, chùm sáng là hình nón có góc ở đỉnh 90°, chiếu xuống thành hình tròn tâm H trên sàn → Cho hình nón đỉnh D, chiều cao 3 m, hình nón có góc ở đỉnh 90°, đáy là hình tròn tâm H",
+    "Đèn D treo cách sàn 3 m, chùm sáng là hình nón có góc ở đỉnh 90°, " +
+    "chiếu xuống thành hình tròn tâm H trên sàn " +
+    "→ Cho hình nón đỉnh D, chiều cao 3 m, hình nón có góc ở đỉnh 90°, đáy là hình tròn tâm H",
   apply(text) {
     const lamp = THROWS.test(text) && /hình nón/u.test(text) ? first(LAMP, text) : undefined;
     if (!lamp) return text;

@@ -48,7 +48,12 @@ const NAMED = anyCase`
 
 const FORMS = OBJECTS.map(([object, measured, solid]) => ({
   form: phrase`
-    ${named("thing", `(?:^|(?<=[.;:]~))(?:(?:Một|Có|Cho|Người ta có) (?:một )?)?(?:(?:chiếc|cái|con|quả|tòa) )?(?:${object.replace(/^\p{Ll}/u, (letter) => `[${letter}${letter.toUpperCase()}]`)})`)}
+    ${named(
+      "thing",
+      `
+      (?:^|(?<=[.;:]~))(?:(?:Một|Có|Cho|Người ta có) (?:một )?)?(?:(?:chiếc|cái|con|quả|tòa) )?
+        (?:${object.replace(/^\p{Ll}/u, (letter) => `[${letter}${letter.toUpperCase()}]`)})`,
+    )}
       (?= (?:có|cao|dài|rộng|với|chứa|đựng)${WORD_END})${measured}
   `,
   solid,

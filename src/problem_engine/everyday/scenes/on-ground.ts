@@ -33,18 +33,136 @@ export const ANGLE = "\\d{1,3}(?:[.,]\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 const ANGLES = listOf(ANGLE, 1);
 export const GROUND = "mặt phẳng (α)";
 const LEVEL =
-  "(?:(?:mặt|nền|bãi|khu|mảnh|thửa|sàn|sân) (?:đất|sân|sàn|nền|biển|nước|hồ|cỏ|ruộng|vườn)|sân|sàn|nền|(?<=(?:xuống|trên|chạm|với|cách|tới|dưới|góc) )(?:đất|ruộng|vườn|nước)|(?:mặt|sàn) (?:bàn|bếp|hè|đường|tàu|thuyền|sông|phố|băng)|sàn cầu|(?<!(?:nước|trên|miệng \\p{Ll}{2,5}) là [^]{0,200})đáy (?:ao|hồ|bể|sông|biển)|miệng (?:ao|hồ|bể|hố|mương|kênh)|mặt trên(?= là hình)|mái bằng|(?<=mái bằng[^]{0,400})mặt mái|sân thượng|bãi biển|quảng trường)(?: (?:nhà|sân khấu|khấu|bóng|tennis|trường|đất|vận động|cỏ|phẳng|bằng phẳng|nằm ngang|ngang)){0,2}";
+  "(?:" +
+  "(?:mặt|nền|bãi|khu|mảnh|thửa|sàn|sân) (?:đất|sân|sàn|nền|biển|nước|hồ|cỏ|ruộng|vườn)" +
+  "|sân" +
+  "|sàn" +
+  "|nền" +
+  "|(?<=(?:xuống|trên|chạm|với|cách|tới|dưới|góc) )(?:đất|ruộng|vườn|nước)" +
+  "|(?:mặt|sàn) (?:bàn|bếp|hè|đường|tàu|thuyền|sông|phố|băng)" +
+  "|sàn cầu" +
+  "|(?<!(?:nước|trên|miệng \\p{Ll}{2,5}) là [^]{0,200})đáy (?:ao|hồ|bể|sông|biển)" +
+  "|miệng (?:ao|hồ|bể|hố|mương|kênh)" +
+  "|mặt trên(?= là hình)" +
+  "|mái bằng" +
+  "|(?<=mái bằng[^]{0,400})mặt mái" +
+  "|sân thượng" +
+  "|bãi biển" +
+  "|quảng trường" +
+  ")(?: (?:nhà|sân khấu|khấu|bóng|tennis|trường|đất|vận động|cỏ|phẳng|bằng phẳng|nằm ngang|ngang)){0,2}";
 export const COUNT = "(?:hai|ba|bốn|năm|sáu|các|những|mỗi|cả|từng)";
 const CLASSIFIER = "(?:một|chiếc|cái|con|ngọn|quả|tấm|viên|cây|sợi|đoạn|ngôi)";
 const STANDING =
   "(?:cột|tháp|trụ|cọc|cây(?! cầu)|sào|gậy|ăng-?ten|hải đăng|tòa|nhà|đài|chòi|tượng|ống khói|cẩu|núi|chung cư|cao ốc|thân cây)";
 const OWNER = `(?:${STANDING}|tường|đèn|giá|lều|mái|cờ|cần cẩu)`;
 const KINDS =
-  "(?:cờ|điện|đèn|thép|gỗ|tre|buồm|ăng-?ten|nhà|tháp|hải đăng|thu lôi|phát sóng|truyền hình|quan sát|canh|nước|đồng hồ|chuông|cây|cẩu|thông|dừa|bàng|treo|chống|đỡ|bóng|lưới|biển|vẽ|sắt)";
+  "(?:" +
+  "cờ" +
+  "|điện" +
+  "|đèn" +
+  "|thép" +
+  "|gỗ" +
+  "|tre" +
+  "|buồm" +
+  "|ăng-?ten" +
+  "|nhà" +
+  "|tháp" +
+  "|hải đăng" +
+  "|thu lôi" +
+  "|phát sóng" +
+  "|truyền hình" +
+  "|quan sát" +
+  "|canh" +
+  "|nước" +
+  "|đồng hồ" +
+  "|chuông" +
+  "|cây" +
+  "|cẩu" +
+  "|thông" +
+  "|dừa" +
+  "|bàng" +
+  "|treo" +
+  "|chống" +
+  "|đỡ" +
+  "|bóng" +
+  "|lưới" +
+  "|biển" +
+  "|vẽ" +
+  "|sắt" +
+  ")";
 const LINKS =
-  "(?:là|có|và|với|từ|đến|tới|xuống|lên|sang|ra|vào|trên|dưới|của|cho|để|thì|bằng|nhờ|bởi|cách|cao|dài|nhìn|thấy|gọi|lấy|biết|sao|một|trong|cùng|như|theo|về|qua|nối|tại|ở)";
+  "(?:" +
+  "là" +
+  "|có" +
+  "|và" +
+  "|với" +
+  "|từ" +
+  "|đến" +
+  "|tới" +
+  "|xuống" +
+  "|lên" +
+  "|sang" +
+  "|ra" +
+  "|vào" +
+  "|trên" +
+  "|dưới" +
+  "|của" +
+  "|cho" +
+  "|để" +
+  "|thì" +
+  "|bằng" +
+  "|nhờ" +
+  "|bởi" +
+  "|cách" +
+  "|cao" +
+  "|dài" +
+  "|nhìn" +
+  "|thấy" +
+  "|gọi" +
+  "|lấy" +
+  "|biết" +
+  "|sao" +
+  "|một" +
+  "|trong" +
+  "|cùng" +
+  "|như" +
+  "|theo" +
+  "|về" +
+  "|qua" +
+  "|nối" +
+  "|tại" +
+  "|ở" +
+  ")";
 const AT =
-  "(?:lần lượt|đang|được|đứng|đặt|nằm|đậu|đỗ|neo|bay|dừng|cắm|đóng|buộc|chôn|mọc|treo|trồng|dựng|ở|tại|vị trí|điểm|chỗ|là|tên|đoạn(?: thẳng)?)";
+  "(?:" +
+  "lần lượt" +
+  "|đang" +
+  "|được" +
+  "|đứng" +
+  "|đặt" +
+  "|nằm" +
+  "|đậu" +
+  "|đỗ" +
+  "|neo" +
+  "|bay" +
+  "|dừng" +
+  "|cắm" +
+  "|đóng" +
+  "|buộc" +
+  "|chôn" +
+  "|mọc" +
+  "|treo" +
+  "|trồng" +
+  "|dựng" +
+  "|ở" +
+  "|tại" +
+  "|vị trí" +
+  "|điểm" +
+  "|chỗ" +
+  "|là" +
+  "|tên" +
+  "|đoạn(?: thẳng)?" +
+  ")";
 /** "ba cọc A, B, C", "hai người đứng tại A và B", "cột cờ MN" */
 const CALLED = phrase`
   ${WORD_START}(?<!(?:chân|gốc|đế|đỉnh|nóc|ngọn|đầu) (?:(?:của )?(?:${COUNT}|${STANDING}) )?)(?:${COUNT} )?
@@ -55,7 +173,9 @@ const CALLED = phrase`
 `;
 const [FOOT, TOP] = ["chân|gốc|đế", "đỉnh|ngọn|nóc|đầu|mũi"].map(
   (words) =>
-    `(?:(?:${COUNT} )?(?:điểm )?(?:${words})(?: (?:của )?(?:(?:${COUNT}|${CLASSIFIER}) )?${OWNER}(?: ${KINDS}${WORD_END}){0,2}| ${COUNT} ${OWNER}| ${KINDS}${WORD_END})?(?: (?:này|đó|ấy))?)(?! (?:${OWNER}|${KINDS})${WORD_END})`,
+    `
+      (?:(?:${COUNT} )?(?:điểm )?(?:${words})(?: (?:của )?(?:(?:${COUNT}|${CLASSIFIER}) )?${OWNER}(?: ${KINDS}${WORD_END}){0,2}| ${COUNT} ${OWNER}| ${KINDS}${WORD_END})?(?: (?:này|đó|ấy))?)
+        (?! (?:${OWNER}|${KINDS})${WORD_END})`,
 ) as [string, string];
 /** Of "đứng thẳng hàng với chân tháp tại A" A is no foot. */
 const NO_END = "(?<!(?:với|cách|từ|đến|tới|xuống|lên|ra|nhìn|thấy) )";

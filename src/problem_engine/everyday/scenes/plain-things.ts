@@ -14,7 +14,11 @@ const SPOT = "(?:(?:góc|đỉnh|điểm|vị trí|trạm(?: bơm)?) )?";
 const IS_PLACED = /^ (?:(?:nằm |ở )?trên|thuộc|ở giữa|nằm)(?!\p{L})/u;
 /** "chỗ tàu rẽ là E", "nơi thả neo là F": told of what was done there before */
 const STOP = phrase`
-  (?:,? (?:và )?|(?<=[Gg]ọi ))(?:chỗ|nơi|vị trí)(?: (?:mà|tàu|xe|thuyền|bạn|người|ông|anh|em))* ${named("act", "(?!(?:này|đó|ấy|thứ|gãy|bị|gặp|cắt|xuất|nằm|đứng|ở|cao|thấp|giữa)(?!\\p{L}))\\p{Ll}+(?: (?!là)\\p{Ll}+)?")} là ${named("name", LABEL)}
+  (?:,? (?:và )?|(?<=[Gg]ọi ))(?:chỗ|nơi|vị trí)(?: (?:mà|tàu|xe|thuyền|bạn|người|ông|anh|em))* ${named(
+    "act",
+    `
+    (?!(?:này|đó|ấy|thứ|gãy|bị|gặp|cắt|xuất|nằm|đứng|ở|cao|thấp|giữa)(?!\\p{L}))\\p{Ll}+(?: (?!là)\\p{Ll}+)?`,
+  )} là ${named("name", LABEL)}
     ${END}
 `;
 function nameStops(text: string): string {
@@ -93,7 +97,14 @@ export const PLAIN_THINGS: readonly Repair[] = [
       |${named("square", `(?:(?:viên|tấm|mảnh|ô|miếng|cái) )*(?:gạch|bìa|giấy|vải|khăn|sân|vườn|gỗ|bàn|phòng|đất|ruộng|thảm) vuông (?=(?:${LABEL}){4}${END})`)}
       |(?<=(?:[Tt]ừ|đến|tới|lỗ ở|trùng với|nguyên|kéo) )góc (?=${LABEL}${END}(?!~(?:=|bằng|là)))
       |${named("belt", "cu-?~?roa")}
-      |${named("cut", `(?:(?:${PERSON} )?cắt (?:một )?(?:nhát|vết|đường cắt)(?: thẳng)? (?=${TWO}${END})|(?<=[.;]~)Gấp(?: \\p{Ll}+){0,3}? theo (?:(?:đoạn|đường|thẳng|chéo) )*(?=${TWO}~\\.))`)}
+      |${named(
+        "cut",
+        `
+        (?:
+            (?:${PERSON} )?cắt (?:một )?(?:nhát|vết|đường cắt)(?: thẳng)? (?=${TWO}${END})
+            |(?<=[.;]~)Gấp(?: \\p{Ll}+){0,3}? theo (?:(?:đoạn|đường|thẳng|chéo) )*(?=${TWO}~\\.)
+          )`,
+      )}
       |(?<=(?:bắc|xây|làm|căng|dựng|vắt)) (?:ngang )?qua (?:con |mặt )?(?:hồ|ao|sông|suối|kênh|mương|bể)
         (?= một| cây| chiếc)
       |(?<=[Mm]áy) quay(?: phim)?(?!\p{L})
@@ -138,7 +149,8 @@ export const PLAIN_THINGS: readonly Repair[] = [
     ({ angle, side, foot }) => `. Tia phân giác của ${angle} cắt ${side} tại ${foot}`,
   ),
   repair(
-    "hình vuông có một đỉnh là A, ba đỉnh kia là M trên cạnh AB, N trên cạnh BC và P trên cạnh AC. → hình vuông AMNP có M trên cạnh AB, N trên cạnh BC và P trên cạnh AC.",
+    "hình vuông có một đỉnh là A, ba đỉnh kia là M trên cạnh AB, N trên cạnh BC và P trên cạnh AC. " +
+      "→ hình vuông AMNP có M trên cạnh AB, N trên cạnh BC và P trên cạnh AC.",
     phrase`
       (?<=hình (?:vuông|chữ nhật|thoi|bình hành)) có một đỉnh (?:là|tại) ${named("first", LABEL)}(?:,| và) (?:hai|ba|các) đỉnh (?:kia|còn lại)
         (?: (?:lần lượt|là))* ${named("rest", `${LABEL} [^.;]{5,90}`)}(?=[.;])
@@ -147,7 +159,10 @@ export const PLAIN_THINGS: readonly Repair[] = [
       ` ${corner}${(rest.match(/(?<![\p{L}\d])[A-Z](?!\p{L})/gu) ?? []).join("")} có ${rest}`,
   ),
   repair(
-    "Hai đoạn dây thẳng là MN và PQ, tiếp xúc; hai đường tròn nhỏ hơn, tâm I đường kính OA; chiếc nào cũng chạm vào hai chiếc kia: bánh tâm O, bánh tâm I và bánh tâm K. → Hai đoạn thẳng MN và PQ tiếp xúc; đường tròn tâm I đường kính OA;. Cho ba đường tròn tâm O, tâm I và tâm K đôi một tiếp xúc ngoài.",
+    "Hai đoạn dây thẳng là MN và PQ, tiếp xúc; hai đường tròn nhỏ hơn, tâm I đường kính OA; " +
+      "chiếc nào cũng chạm vào hai chiếc kia: bánh tâm O, bánh tâm I và bánh tâm K. " +
+      "→ Hai đoạn thẳng MN và PQ tiếp xúc; đường tròn tâm I đường kính OA;. Cho ba đường tròn tâm O, " +
+      "tâm I và tâm K đôi một tiếp xúc ngoài.",
     phrase`
       ${named("lines", `${named("by", "(?: (?:bằng|bởi) hai |(?<=[Hh]ai ))")}đoạn dây(?: thẳng)?(?: là)? ${named("pair", `${TWO} và ${TWO}`)},?`)}
       |${named("round", `(?:hai|các|ba) đường tròn(?: (?:nhỏ|lớn|bé|khác|con)(?: hơn)?)?(?:,|:| là| gồm)* (?=tâm ${LABEL} đường kính)`)}
@@ -172,7 +187,9 @@ export const PLAIN_THINGS: readonly Repair[] = [
     ({ one, other }) => one && ` lần lượt tại ${one} và ${other}`,
   ),
   repair(
-    "Gấp tờ giấy hình vuông ABCD sao cho B trùng với D. Gấp giấy sao cho cạnh AB nằm dọc theo cạnh AC, nếp gấp cắt BC tại D → Cho hình vuông ABCD. Gấp giấy sao cho B trùng với D. Tia phân giác của góc BAC cắt BC tại D",
+    "Gấp tờ giấy hình vuông ABCD sao cho B trùng với D. Gấp giấy sao cho cạnh AB nằm dọc theo cạnh AC, " +
+      "nếp gấp cắt BC tại D → Cho hình vuông ABCD. Gấp giấy sao cho B trùng với D. " +
+      "Tia phân giác của góc BAC cắt BC tại D",
     phrase`
       (?<=^|[.;]~)(?:${PERSON} )?[Gg]ấp (?:\p{Ll}+ ){0,4}?(?:
           ${named("figure", `(?:hình|tam giác) [^.;,A-Z\\d]{0,12}(?:${LABEL}){3,4}`)} (?=sao cho|theo|để)
@@ -223,7 +240,8 @@ export const PLAIN_THINGS: readonly Repair[] = [
     apply: nameStops,
   },
   repair(
-    "Hai đồng xu tròn tâm A và tâm B có cùng bán kính 1,5 cm đặt tiếp xúc nhau → Đường tròn tâm A bán kính 1,5 cm và đường tròn tâm B bán kính 1,5 cm tiếp xúc ngoài với nhau",
+    "Hai đồng xu tròn tâm A và tâm B có cùng bán kính 1,5 cm đặt tiếp xúc nhau " +
+      "→ Đường tròn tâm A bán kính 1,5 cm và đường tròn tâm B bán kính 1,5 cm tiếp xúc ngoài với nhau",
     phrase`
       [Hh]ai (?:(?!đường)\p{Ll}+ ){1,4}tâm ${named("one", LABEL)} và (?:tâm )?${named("other", LABEL)},? (?:(?:có|cùng|đều) )+bán kính
         (?: (?:lần lượt|là|bằng))* ${named("size", SIZE)}(?:(?:,| và) ${named("next", SIZE)})?

@@ -4,7 +4,8 @@ import { type Repair, repair } from "../../text/repair";
 
 const NAME = "[A-Z](?!\\p{L})";
 const ROAD =
-  "(?:(?:con|tuyến) đường|đường (?:phố|làng|ray|nhựa|mòn|đi|quốc lộ)|phố|lối đi|đại lộ|quốc lộ)(?: (?:phố|làng|ray|nhựa|mòn|thẳng|đi|quốc lộ|lớn|nhỏ))*";
+  "(?:(?:con|tuyến) đường|đường (?:phố|làng|ray|nhựa|mòn|đi|quốc lộ)|phố|lối đi|đại lộ|quốc lộ)" +
+  "(?: (?:phố|làng|ray|nhựa|mòn|thẳng|đi|quốc lộ|lớn|nhỏ))*";
 const CROSSING = "(?:[Tt]ại|[Ởở])(?: (?:một|điểm|ngã (?:ba|tư)|giao lộ|nút giao|vị trí))*";
 /** How they meet may be told in any order. */
 const HOW = `(?:,?~(?:(?:cắt|gặp|giao|vuông góc|với|nhau|và|cùng|tạo|hợp|lập|thành|một|góc|bằng)${WORD_END}|\\d+~°|${CROSSING}~${NAME}${WORD_END}))+`;

@@ -16,8 +16,12 @@ const CUT_BALL = phrase`
 
 /** A plane without a name, of which more is told than that it cuts */
 const TOLD_CUT = phrase`[Mm]ặt phẳng (?:đi )?(?:qua|vuông góc|cách|song song)(?![^]*mặt phẳng)`;
-const OPPOSITE =
-  "(?:(?:cùng )?nằm (?:trên|trong) (?:cùng )?một mặt phẳng (?:với|chứa|(?:đi )?qua) trục|(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)?(?: (?:nhau )?qua (?:trục(?<axis> [A-Z]'?[A-Z]'?)?|tâm)(?: của (?:hình|khối) (?:trụ|nón cụt))?)?)";
+const OPPOSITE = `
+  (?:
+    (?:cùng )?nằm (?:trên|trong) (?:cùng )?một mặt phẳng (?:với|chứa|(?:đi )?qua) trục
+    |(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)?
+    (?: (?:nhau )?qua (?:trục(?<axis> [A-Z]'?[A-Z]'?)?|tâm)(?: của (?:hình|khối) (?:trụ|nón cụt))?)?
+  )` as const;
 const GENERATORS =
   `${POINT("one")}${POINT("low")}(?: và|,) ${POINT("other")}${POINT("foot")}${NAME_END}` as const;
 
@@ -89,7 +93,8 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ asked }) => (asked ? `Tính ${asked}.` : "thể tích"),
   ),
   repair(
-    "hình trụ có đáy tâm O và O'; bên trên đặt một quả cầu đá tâm I bán kính 25 cm tiếp xúc → hình trụ có đáy tâm O và O'. Quả cầu tâm I bán kính 25 cm nằm trên đáy trên của hình trụ, tiếp xúc",
+    "hình trụ có đáy tâm O và O'; bên trên đặt một quả cầu đá tâm I bán kính 25 cm tiếp xúc " +
+      "→ hình trụ có đáy tâm O và O'. Quả cầu tâm I bán kính 25 cm nằm trên đáy trên của hình trụ, tiếp xúc",
     phrase`
       ~[.;,]~(?:[Bb]ên|[Pp]hía|[Ởở]) trên (?:(?:có|là|nó|hình trụ|người ta|được) ){0,3}(?:đặt|gắn|là|có) (?:một )?
         (?:quả|hình|khối) cầu(?: \p{Ll}+)?
@@ -136,7 +141,9 @@ export const ROUND_STORIES: readonly Repair[] = [
       `${text.startsWith(",") ? ". M" : /^\p{Lu}/u.test(text) ? "M" : "m"}ột vĩ tuyến là đường tròn tâm ${H} bán kính`,
   ),
   repair(
-    "hai mặt cầu cùng tâm O, một mặt ngoại tiếp và một mặt nội tiếp hình lập phương ABCD.MNPQ. → mặt cầu ngoại tiếp và mặt cầu nội tiếp hình lập phương ABCD.MNPQ. O là tâm của hình lập phương ABCD.MNPQ.",
+    "hai mặt cầu cùng tâm O, một mặt ngoại tiếp và một mặt nội tiếp hình lập phương ABCD.MNPQ. " +
+      "→ mặt cầu ngoại tiếp và mặt cầu nội tiếp hình lập phương ABCD.MNPQ. " +
+      "O là tâm của hình lập phương ABCD.MNPQ.",
     phrase`
       [Hh]ai (?:mặt|khối|hình) cầu (?:(?:có )?(?:cùng|chung|đồng) )?(?:có )?tâm ${POINT("O")}(?:,| gồm| trong đó)+ một (?:mặt |cái |quả )?
         (?:cầu )?${named("one", "(?:ngoại|nội) tiếp")}(?:,| và| còn)+ (?:một )?(?:mặt |cái |quả )?(?:cầu )?(?:kia )?
@@ -212,7 +219,8 @@ export const ROUND_STORIES: readonly Repair[] = [
     },
   },
   repair(
-    "hình cầu tâm O bị cắt theo đường tròn tâm H. Điểm thấp nhất D của hình cầu ở sâu 4 cm dưới mặt nước → hình cầu tâm O bị cắt theo đường tròn tâm H. Đường thẳng OH cắt mặt cầu tại D sao cho HD = 4 cm",
+    "hình cầu tâm O bị cắt theo đường tròn tâm H. Điểm thấp nhất D của hình cầu ở sâu 4 cm dưới mặt nước " +
+      "→ hình cầu tâm O bị cắt theo đường tròn tâm H. Đường thẳng OH cắt mặt cầu tại D sao cho HD = 4 cm",
     phrase`
       [Đđ]iểm (?:cao|thấp|sâu) nhất (?:là )?${POINT("D")}${NAME_END}[^.;\dA-Z]{3,60}(?<!\p{L})${named("size", SIZE)}
         (?: (?:dưới|trên|khỏi|so với) mặt (?:nước|hồ|biển|bàn|đất|phẳng \([^()]+\)))?
@@ -312,7 +320,8 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   {
     example:
-      "Máy bay ở M. Cho hình cầu tâm O. Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T → Máy bay ở M. Cho hình cầu tâm O. Vẽ tiếp tuyến MT với mặt cầu",
+      "Máy bay ở M. Cho hình cầu tâm O. Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T " +
+      "→ Máy bay ở M. Cho hình cầu tâm O. Vẽ tiếp tuyến MT với mặt cầu",
     apply: (text) =>
       rewrite(text, FARTHEST_SEEN, ({ T, V, at, text: told }) => {
         const before = text.slice(0, at);
@@ -325,7 +334,8 @@ export const ROUND_STORIES: readonly Repair[] = [
   },
   {
     example:
-      "Một thanh sắt thẳng đặt vừa khít trong hình trụ, hai đầu là A và B nằm trên hai đáy, thanh cắt trục OO' tại I → Đoạn thẳng AB, hai đầu A và B nằm trên hai đáy, AB cắt trục OO' tại I",
+      "Một thanh sắt thẳng đặt vừa khít trong hình trụ, hai đầu là A và B nằm trên hai đáy, " +
+      "thanh cắt trục OO' tại I → Đoạn thẳng AB, hai đầu A và B nằm trên hai đáy, AB cắt trục OO' tại I",
     apply(text) {
       const ends = first(STICK_ENDS, text);
       const { one, other, at = 0, end = 0 } = first(STICK, text) ?? ends ?? {};
@@ -335,7 +345,8 @@ export const ROUND_STORIES: readonly Repair[] = [
     },
   },
   repair(
-    "quả bóng, miệng bát là đường tròn tâm I bán kính 8 cm, quả bóng tựa lên miệng bát → quả bóng, mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I bán kính 8 cm",
+    "quả bóng, miệng bát là đường tròn tâm I bán kính 8 cm, quả bóng tựa lên miệng bát " +
+      "→ quả bóng, mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I bán kính 8 cm",
     phrase`
       (?=(?:miệng|vành|mép) \p{Ll}+ (?:là|có dạng) )(?<=(?:cầu|bóng|bi)(?!\p{L})[^]{0,200})
         (?<![^]*(?:nón|trụ)(?!\p{L})[^]*)(?:miệng|vành|mép) \p{Ll}+ (?:là|có dạng) (?:(?:đường|hình) tròn)
@@ -383,11 +394,13 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   {
     example:
-      "Cái chảo có dạng chỏm cầu, miệng chảo là đường tròn tâm H. Mặt cầu chứa chỏm cầu này có tâm O → Cái chảo là một phần của mặt cầu, miệng chảo là đường tròn tâm H. Mặt cầu này có tâm O",
+      "Cái chảo có dạng chỏm cầu, miệng chảo là đường tròn tâm H. Mặt cầu chứa chỏm cầu này có tâm O " +
+      "→ Cái chảo là một phần của mặt cầu, miệng chảo là đường tròn tâm H. Mặt cầu này có tâm O",
     apply: (text) => CAP_WORDS.reduce((told, [form, plain]) => rewrite(told, form, () => plain), text),
   },
   repair(
-    "một phần của mặt cầu. Đường tròn đáy của mái vòm có tâm H. A nằm trên đường tròn đáy → một phần của mặt cầu. Đáy của mái vòm là đường tròn tâm H. A nằm trên đường tròn đó",
+    "một phần của mặt cầu. Đường tròn đáy của mái vòm có tâm H. A nằm trên đường tròn đáy " +
+      "→ một phần của mặt cầu. Đáy của mái vòm là đường tròn tâm H. A nằm trên đường tròn đó",
     phrase`
       (?=[Đđ]ường|[Hh]ình|mép|viền|vành)(?<=một phần của (?:mặt|hình|khối) cầu[^]{0,300})
         (?:
@@ -401,14 +414,20 @@ export const ROUND_STORIES: readonly Repair[] = [
   repair(
     "Hộp hình lập phương ABCD.EFGH đựng vừa khít một quả bóng → Hộp hình lập phương ABCD.EFGH. Một quả bóng nội tiếp hình lập phương ABCD.EFGH",
     phrase`
-      (?<=${named("solid", `hình (?:lập phương|chóp)[^.;,A-Z]{0,20} (?:${POINT()}){1,4}.(?:${POINT()}){3,4}`)}${NAME_END}(?:,? (?:có )?cạnh (?:bằng )?${SIZE})?),? (?:đựng|chứa) (?:vừa )?
+      (?<=${named(
+        "solid",
+        `
+        hình (?:lập phương|chóp)[^.;,A-Z]{0,20} (?:${POINT()}){1,4}.(?:${POINT()}){3,4}`,
+      )}${NAME_END}(?:,? (?:có )?cạnh (?:bằng )?${SIZE})?),? (?:đựng|chứa) (?:vừa )?
         (?:khít|vặn|đúng) (?:một )?(?:(?:cái|chiếc) )?
         ${named("inner", "(?:quả (?:bóng|cầu)|viên bi|hình cầu|(?:(?:mũ|chiếc nón|khối gỗ) )?hình nón)")}
     `,
     ({ solid, inner }) => `. Một ${inner} nội tiếp ${solid}`,
   ),
   repair(
-    "Trong tất cả các hình chóp tứ giác đều nội tiếp mặt cầu bán kính 9, tính thể tích của khối chóp có thể tích lớn nhất → Cho hình chóp tứ giác đều nội tiếp mặt cầu bán kính 9. Tính thể tích lớn nhất",
+    "Trong tất cả các hình chóp tứ giác đều nội tiếp mặt cầu bán kính 9, " +
+      "tính thể tích của khối chóp có thể tích lớn nhất " +
+      "→ Cho hình chóp tứ giác đều nội tiếp mặt cầu bán kính 9. Tính thể tích lớn nhất",
     phrase`
       (?:Trong|Xét) (?:tất cả )?(?:các|những) ${named("solids", "(?:hình|khối) (?:chóp|nón|trụ|hộp|lăng trụ)[^.;]{8,90}?")},? (?:hãy )?
         (?:tính|tìm) (?=(?:thể tích|diện tích|hình|khối|chiều cao)[^.;?]{0,70}(?:lớn|nhỏ) nhất)
@@ -425,7 +444,8 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ ball }) => `. Một ${ball} nội tiếp hình lập phương`,
   ),
   repair(
-    "hình nón gắn lên nửa hình cầu. Gọi O là tâm chung, đường kính chung là BC → hình nón gắn lên nửa hình cầu. Gọi O là tâm của đáy chung, đường kính của đáy chung là BC",
+    "hình nón gắn lên nửa hình cầu. Gọi O là tâm chung, đường kính chung là BC " +
+      "→ hình nón gắn lên nửa hình cầu. Gọi O là tâm của đáy chung, đường kính của đáy chung là BC",
     phrase`
       (?= chung)(?<=(?:nón|trụ|cầu)${NAME_END}[^]{3,300}(?:[Tt]âm|[Đđ]ường kính)) chung
         ${named("name", `(?: là ${POINT()}(?:${POINT()})?${NAME_END})?`)}
@@ -494,7 +514,8 @@ export const ROUND_STORIES: readonly Repair[] = [
     "nằm trong ",
   ),
   repair(
-    "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này → đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",
+    "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này " +
+      "→ đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",
     phrase`
       (?<=cắt mặt cầu tại (?:hai điểm )?${POINT("B")}(?:,| và) ${POINT("C")})(?:,? còn|, và|,) ${named("foot", `${POINT()} là hình chiếu (?:vuông góc )?của ${POINT()} (?:trên|lên)`)} đường thẳng (?:này|đó|ấy)
     `,

@@ -181,7 +181,8 @@ function nameFirst(typed: string): string {
 
 export const NAMED_APART: Repair = {
   example:
-    "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
+    "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm " +
+    "→ Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
   apply: nameFirst,
 };
 

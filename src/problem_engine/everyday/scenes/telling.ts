@@ -11,7 +11,31 @@ export const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam",
 export const THAT = "(?: (?:này|đó|ấy|nói trên))?";
 /** What leads from one place to another */
 export const WAY =
-  "(?:lối(?: đi)?|con đường|đường(?: (?:đi|mòn|ống|hầm)|(?= thứ))|(?:(?:sợi|đoạn) )?dây|(?:hàng|bờ) rào|bờ (?:đất|ngăn|ruộng|thẳng)|hàng (?:cây|hoa|gạch|cọc)|vạch|thanh|cầu|mương|rãnh|phố|hành lang|nan|thước|que|khung thành|tấm lưới|dải \\p{Ll}+|vách ngăn|nhát|vết cắt)";
+  "(?:" +
+  "lối(?: đi)?" +
+  "|con đường" +
+  "|đường(?: (?:đi|mòn|ống|hầm)|(?= thứ))" +
+  "|(?:(?:sợi|đoạn) )?dây" +
+  "|(?:hàng|bờ) rào" +
+  "|bờ (?:đất|ngăn|ruộng|thẳng)" +
+  "|hàng (?:cây|hoa|gạch|cọc)" +
+  "|vạch" +
+  "|thanh" +
+  "|cầu" +
+  "|mương" +
+  "|rãnh" +
+  "|phố" +
+  "|hành lang" +
+  "|nan" +
+  "|thước" +
+  "|que" +
+  "|khung thành" +
+  "|tấm lưới" +
+  "|dải \\p{Ll}+" +
+  "|vách ngăn" +
+  "|nhát" +
+  "|vết cắt" +
+  ")";
 /** A road that has been given a name */
 export const ROAD_AGAIN = about`
   (?<=(?<!\p{L})(?:với|ra|đến|tới|gặp|cắt|[Tt]rên|giữa|ngoài|xuống|và|của|cách) )

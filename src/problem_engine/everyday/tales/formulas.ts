@@ -30,8 +30,25 @@ const SHORTEST = phrase`
 /** "mảnh đất hình tam giác ABC vuông tại A" */
 const FIGURE = phrase`
   (?:hình )?
-    ${named("kind", "(?:tam giác(?: đều| vuông cân| vuông| cân| nhọn)?|tứ giác|ngũ giác|lục giác đều|hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)|(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành))")} ${named("names", "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})")}
-    ${named("more", "(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?(?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?(?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?")}
+    ${named(
+      "kind",
+      `
+      (?:
+          tam giác(?: đều| vuông cân| vuông| cân| nhọn)?
+          |tứ giác
+          |ngũ giác
+          |lục giác đều
+          |hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
+          |(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
+        )`,
+    )} ${named("names", "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})")}
+    ${named(
+      "more",
+      `
+      (?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?
+        (?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?
+        (?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?`,
+    )}
 `;
 
 export function cutFigures(

@@ -33,55 +33,106 @@ export type Kind =
 /** Names of one thing are joined by "/", the first of them is what it is called by. */
 const NOUNS: Readonly<Record<Kind, string>> = {
   post:
-    "cây/thân cây/cổ thụ/cây xanh, cột/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/cột ăng ten/cột sóng/cột thu lôi/cột phát sóng/cột buồm/cột gỗ/cột nhà, " +
+    "cây/thân cây/cổ thụ/cây xanh, cột/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
+    "cột ăng ten/cột sóng/cột thu lôi/cột phát sóng/cột buồm/cột gỗ/cột nhà, " +
     "tháp/tòa tháp/ngọn tháp/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
     "nhà/tòa nhà/ngôi nhà/căn nhà/cao ốc/tòa cao ốc/chung cư/khách sạn/tòa/nhà cao tầng/nhà hàng xóm/trường học, " +
     "cọc/cái cọc/cọc tiêu/tiêu/cọc gỗ/cây cọc, gậy/cây gậy/que/cây que/thước/cây thước/cây sào/sào/cái sào, ăng-ten/ăng ten/cần ăng-ten, ống khói, " +
-    "tượng/tượng đài/bức tượng/pho tượng, bệ/bệ đá/bệ tượng, núi/ngọn núi/quả núi/hòn núi/đồi/ngọn đồi/quả đồi, vách đá/vách núi/mỏm đá, kim tự tháp, " +
-    "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/bậc cửa, giàn khoan, rào chắn",
+    "tượng/tượng đài/bức tượng/pho tượng, bệ/bệ đá/bệ tượng, núi/ngọn núi/quả núi/hòn núi/đồi/ngọn đồi/" +
+    "quả đồi, vách đá/vách núi/mỏm đá, kim tự tháp, " +
+    "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/" +
+    "cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/" +
+    "bậc cửa, giàn khoan, rào chắn",
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp, " +
-    "dây/sợi dây/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/tuyến cáp treo/đường cáp treo/dây an toàn/dây văng/dây treo/xích đu/con lắc/dây xích đu/dây con lắc, " +
-    "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
-    "dốc/con dốc/đoạn dốc/đường dốc/mặt dốc/sườn dốc/dốc nghiêng/đoạn lên dốc/đoạn xuống dốc/đoạn đường dốc/triền dốc/sườn đồi/sườn núi/lối dốc/mặt phẳng nghiêng, " +
-    "cầu trượt/máng trượt/máng/mặt trượt/ống trượt/đường trượt, băng chuyền/băng tải/thang cuốn/thang máy cuốn/cầu thang, mái dốc/mái tôn/mái che/mái hiên/mái nhà/mái/tấm tôn, " +
-    "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/con hẻm/hẻm/ngõ/đường thẳng/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/quốc lộ/đường quốc lộ/xa lộ/đường lát gạch/lối lát gạch/con đường thẳng, " +
-    "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
-    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay/tay cần/cần trục/cánh tay đòn, khung thành/cầu môn",
+    "dây/sợi dây/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
+    "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/tuyến cáp treo/đường cáp treo/" +
+    "dây an toàn/dây văng/dây treo/xích đu/con lắc/dây xích đu/dây con lắc, " +
+    "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
+    "thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/" +
+    "kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
+    "dốc/con dốc/đoạn dốc/đường dốc/mặt dốc/sườn dốc/dốc nghiêng/đoạn lên dốc/đoạn xuống dốc/đoạn đường dốc/" +
+    "triền dốc/sườn đồi/sườn núi/lối dốc/mặt phẳng nghiêng, " +
+    "cầu trượt/máng trượt/máng/mặt trượt/ống trượt/đường trượt, băng chuyền/băng tải/thang cuốn/thang máy cuốn/" +
+    "cầu thang, mái dốc/mái tôn/mái che/mái hiên/mái nhà/mái/tấm tôn, " +
+    "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/" +
+    "con hẻm/hẻm/ngõ/đường thẳng/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/" +
+    "đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/quốc lộ/đường quốc lộ/xa lộ/đường lát gạch/" +
+    "lối lát gạch/con đường thẳng, " +
+    "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/" +
+    "rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
+    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/" +
+    "tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/" +
+    "ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay/tay cần/cần trục/cánh tay đòn, khung thành/cầu môn",
   light:
-    "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",
+    "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/" +
+    "tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",
   shadow: "bóng/cái bóng/bóng râm/bóng nắng/chiếc bóng",
   air:
     "máy bay/trực thăng/máy bay trực thăng/phi cơ/máy bay không người lái/drone/flycam/thiết bị bay, diều/con diều/cánh diều/chiếc diều, " +
-    "khinh khí cầu/khí cầu/quả khinh khí cầu/quả khí cầu/bóng bay/quả bóng bay/bóng thám không, chim/con chim/đại bàng/diều hâu/chim ưng, vệ tinh, tên lửa, tàu ngầm/thợ lặn",
+    "khinh khí cầu/khí cầu/quả khinh khí cầu/quả khí cầu/bóng bay/quả bóng bay/bóng thám không, chim/con chim/" +
+    "đại bàng/diều hâu/chim ưng, vệ tinh, tên lửa, tàu ngầm/thợ lặn",
   person:
-    "người/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/người lính/người đàn ông/người phụ nữ/người đó/người ấy/người này/cậu/nhà địa chất/nhân viên/người gác/người gác đèn/người canh hải đăng/người lái tàu/người lái đò/người thuyền trưởng/người bảo vệ/trắc địa viên/người đi bộ/người thả diều/người câu cá/phi công/thuyền trưởng/nông dân/bác nông dân/bộ đội/chiến sĩ, " +
+    "người/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/" +
+    "du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/người lính/người đàn ông/" +
+    "người phụ nữ/người đó/người ấy/người này/cậu/nhà địa chất/nhân viên/người gác/người gác đèn/" +
+    "người canh hải đăng/người lái tàu/người lái đò/người thuyền trưởng/người bảo vệ/trắc địa viên/người đi bộ/" +
+    "người thả diều/người câu cá/phi công/thuyền trưởng/nông dân/bác nông dân/bộ đội/chiến sĩ, " +
     "giác kế/máy đo góc/máy ngắm/máy kinh vĩ/máy trắc địa/dụng cụ đo góc/thiết bị đo góc/ống nhòm/máy ảnh/camera/kính thiên văn",
   mover:
-    "quả bóng/trái bóng/viên bi/bi/quả cầu, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/ca nô/cano/xuồng/chiếc xuồng/phà/bè/du thuyền/tàu thuyền, " +
-    "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/con thỏ/robot/rô-bốt",
+    "quả bóng/trái bóng/viên bi/bi/quả cầu, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/" +
+    "tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/" +
+    "ca nô/cano/xuồng/chiếc xuồng/phà/bè/du thuyền/tàu thuyền, " +
+    "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
+    "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/" +
+    "con thỏ/robot/rô-bốt",
   spot:
-    "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/khu phố, bến/cảng/bến tàu/bến phà/bến cảng/bến xe/bến đò/bến sông, đảo/hòn đảo/cù lao, " +
-    "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, ga/nhà ga/sân bay, " +
-    "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/vòi phun/đài phun nước, " +
-    "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, bóng đá, tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
+    "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/" +
+    "khu phố, bến/cảng/bến tàu/bến phà/bến cảng/bến xe/bến đò/bến sông, đảo/hòn đảo/cù lao, " +
+    "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/" +
+    "trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, " +
+    "ga/nhà ga/sân bay, " +
+    "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, " +
+    "trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/" +
+    "vòi phun/đài phun nước, " +
+    "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, bóng đá, " +
+    "tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
     "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
-  here: "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
+  here:
+    "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
+    "vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
   level:
-    "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
-    "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/vỉa hè/mặt phẳng mặt đất/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
+    "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/" +
+    "sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/" +
+    "mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
+    "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
+    "phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/" +
+    "vỉa hè/mặt phẳng mặt đất/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
   bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
-  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/vải",
+  land:
+    "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
+    "đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +
+    "khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/" +
+    "rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/" +
+    "quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/" +
+    "cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/vải",
   round:
-    "đường tròn/hình tròn/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
-    "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, phạm vi/vùng phủ sóng/vùng/vùng sóng/vùng có sóng/vùng chiếu sáng/vùng tưới, ống cống/cống/miệng cống/miệng giếng",
+    "đường tròn/hình tròn/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/" +
+    "bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
+    "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/" +
+    "cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, phạm vi/vùng phủ sóng/" +
+    "vùng/vùng sóng/vùng có sóng/vùng chiếu sáng/vùng tưới, ống cống/cống/miệng cống/miệng giếng",
   middle: "trung điểm/điểm giữa/điểm chính giữa",
   rider: "cabin/ca-bin/ca bin/gàu/ghế ngồi/van xe/van",
   plumb: "phương thẳng đứng/đường thẳng đứng/trục thẳng đứng/phương đứng",
-  rim: "mép/viền/vành/rìa/miệng/vành ngoài/đường viền/phần mép/mép ngoài/phần viền/mép còn nguyên/thành/thành hồ/thành bể/băng/phần mép còn nguyên/thành ngoài/vành bánh",
+  rim:
+    "mép/viền/vành/rìa/miệng/vành ngoài/đường viền/phần mép/mép ngoài/phần viền/mép còn nguyên/thành/thành hồ/" +
+    "thành bể/băng/phần mép còn nguyên/thành ngoài/vành bánh",
   centre: "tâm/tâm điểm/trục/trục quay/tâm của",
-  top: "đỉnh/ngọn/nóc/đầu trên/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/vị trí cao nhất/chỗ cao nhất/đầu ngọn/phần ngọn/chóp/đỉnh cao nhất/mái nhà cao tầng/tầng trên cùng",
+  top:
+    "đỉnh/ngọn/nóc/đầu trên/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/vị trí cao nhất/chỗ cao nhất/" +
+    "đầu ngọn/phần ngọn/chóp/đỉnh cao nhất/mái nhà cao tầng/tầng trên cùng",
   foot: "chân/gốc/điểm thấp nhất/vị trí thấp nhất/chỗ thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
   end: "đầu/đầu mút/mút/điểm đầu/điểm cuối/đầu kia/đầu còn lại/đầu thứ hai/cuối",
   inner: "cửa sổ/ban công/chỗ gãy/điểm gãy/vị trí gãy/tầng/lan can/nhánh cây/cành cây/cành/chạc cây",
@@ -116,13 +167,18 @@ const RELATIONS = {
   flat: "nằm ngang/theo phương ngang/theo phương nằm ngang",
   square: "vuông góc/vuông góc nhau/⊥",
   parallel: "song song/∥",
-  see: "nhìn/thấy/nhìn thấy/trông thấy/quan sát/quan sát thấy/ngắm/ngắm thấy/nhắm/trông/nhìn lên/nhìn xuống/ngắm nhìn/hướng mắt/phát hiện/đo được góc nhìn",
+  see:
+    "nhìn/thấy/nhìn thấy/trông thấy/quan sát/quan sát thấy/ngắm/ngắm thấy/nhắm/trông/nhìn lên/nhìn xuống/" +
+    "ngắm nhìn/hướng mắt/phát hiện/đo được góc nhìn",
   lean: "dựa/tựa/bắc/kê/gác/ngả/tì/dựa lưng/dựng tựa/dựa nghiêng/áp",
   touch: "chạm/chạm vào/chạm tới/chạm đúng/chạm xuống/chạm đến/đụng/chạm phải",
   meet: "gặp/cắt/giao",
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau",
   join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/néo/giữ/cố định/kéo căng",
-  go: "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/chạy xe/lùi xa/đi lùi",
+  go:
+    "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
+    "đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/" +
+    "chạy xe/lùi xa/đi lùi",
   leave:
     "rời/rời khỏi/xuất phát/khởi hành/xuất phát từ/khởi hành từ/cất cánh/cất cánh từ/rời bến/ra khơi từ/ra khơi",
   veer: "rẽ/quẹo/đổi hướng/chuyển hướng/quay/ngoặt/đổi sang",
@@ -131,12 +187,14 @@ const RELATIONS = {
     "đi tiếp/tiếp tục đi/chạy tiếp/tiếp tục chạy/theo hướng ấy/theo hướng đó/tiếp tục/đi thêm/tiếp/thêm",
   near: "gần/cạnh/bên cạnh/kế bên/sát/trước/phía trước/quanh/xung quanh/sau/phía sau",
   below:
-    "ngay dưới/thẳng dưới/ngay phía dưới/ngay bên dưới/thẳng phía dưới/chính dưới/nằm ngay dưới/thẳng đứng phía dưới/thẳng đứng bên dưới/ở ngay dưới/thẳng xuống dưới",
+    "ngay dưới/thẳng dưới/ngay phía dưới/ngay bên dưới/thẳng phía dưới/chính dưới/nằm ngay dưới/" +
+    "thẳng đứng phía dưới/thẳng đứng bên dưới/ở ngay dưới/thẳng xuống dưới",
   above: "ngay trên/ngay phía trên/thẳng phía trên/ngay bên trên/thẳng đứng phía trên/ở ngay trên/chính trên",
   between: "giữa/nằm giữa/ở giữa/nằm ở giữa",
   halfway: "chính giữa/ở chính giữa/ngay chính giữa/đúng giữa/ngay giữa",
   project:
-    "hình chiếu/hình chiếu vuông góc/chân đường vuông góc/chân đường cao/chân các đường vuông góc/chân các đường cao/chân đường thẳng đứng/chân của đường vuông góc",
+    "hình chiếu/hình chiếu vuông góc/chân đường vuông góc/chân đường cao/chân các đường vuông góc/" +
+    "chân các đường cao/chân đường thẳng đứng/chân của đường vuông góc",
   common: "tiếp tuyến chung ngoài/tiếp tuyến chung",
   radius: "bán kính",
   diameter: "đường kính",
@@ -158,7 +216,8 @@ const RELATIONS = {
   shortest: "ngắn nhất/gần nhất",
   aim: "hướng nhìn/phương nhìn/tia nhìn/tầm nhìn/đường ngắm/hướng ngắm/hướng từ tàu",
   course:
-    "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
+    "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/" +
+    "hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
   largest: "lớn nhất/to nhất/lớn nhất có thể",
   falls: "trùng/rơi đúng vào/rơi vào/rơi trúng/trùng khít/trùng khít với/trùng với/đến trùng/rơi đúng",
   crease: "nếp gấp/đường gấp/vết gấp",
@@ -174,9 +233,11 @@ export type Relation = keyof typeof RELATIONS;
 
 /** What only geometry says: its readers get such a clause in its own words. */
 const GEOMETRY =
-  "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
+  "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/" +
+  "dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
   "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
-  "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
+  "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/" +
+  "chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
 
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
 export const IDLE = new Set([
@@ -192,9 +253,9 @@ export const IDLE = new Set([
 
 /** People who open a sentence */
 export const GIVEN_NAMES = new Set(
-  "An Bình Chi Cường Dũng Duy Đức Giang Hà Hải Hạnh Hằng Hiếu Hoa Hòa Hùng Huy Hương Khánh Khoa Lan Linh Long Mai Minh My Nam Nga Ngọc Nhung Phong Phúc Phương Quân Quang Sơn Tâm Thảo Thu Tú Tuấn Trang Trung Tùng Việt Vy Yến Lâm Kiên Đạt Hưng Thành Vân Oanh Loan Thủy Tuyết Bảo Khang".split(
-    " ",
-  ),
+  "An Bình Chi Cường Dũng Duy Đức Giang Hà Hải Hạnh Hằng Hiếu Hoa Hòa Hùng Huy Hương Khánh Khoa Lan Linh Long " +
+    "Mai Minh My Nam Nga Ngọc Nhung Phong Phúc Phương Quân Quang Sơn Tâm Thảo Thu Tú Tuấn Trang Trung Tùng Việt " +
+    "Vy Yến Lâm Kiên Đạt Hưng Thành Vân Oanh Loan Thủy Tuyết Bảo Khang".split(" "),
 );
 /** Nobody stands at these: "một lúc", "một cách" */
 export const NOWHERE =

@@ -866,7 +866,12 @@ export class Relations {
       }),
       // How large they are
       ...frame(
-        "any:x ~ at? high pair:n be? length|asked?:l; any:x ~ at? high length|asked:l; high pair:n of any:x be? length|asked?:l; high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l",
+        "any:x ~ at? high pair:n be? length" +
+          "|asked?:l; any:x ~ at? high length" +
+          "|asked:l; high pair:n of any:x be? length" +
+          "|asked?:l; high of any:x be? length" +
+          "|asked?:l; high of? things:x be? length" +
+          "|asked?:l",
         ({ x, n, l }) => {
           each(x, (own, i) => {
             // What is only asked needs no line of its own.
@@ -1189,7 +1194,10 @@ export class Relations {
         return "w";
       }),
       ...frame(
-        "lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ slant turn:t with? level?:g; lines:x ~ slant with level|pair:g turn:t",
+        "lines" +
+          "|person" +
+          "|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ slant turn:t with? level?:g; lines:x ~ slant with level" +
+          "|pair:g turn:t",
         ({ x, g, t }) => {
           each(x, (own, i) => {
             const degrees = t!.values[Math.min(i, t!.values.length - 1)];

@@ -88,7 +88,34 @@ const BOX = "hộp(?=[\\s,.;]{1,9}(?:đứng|chữ nhật|xiên|thoi|có|với|(
 const ROUND = "(?:hình|khối|mặt)~(?:nón|trụ|cầu)";
 const NAMED_SOLID = `(?:(?:(?:(?:hình|khối|mặt)~)?(?:chóp|lăng trụ|lập phương|${BOX})|${ROUND}|${WORD_START}(?:nón cụt|nón tròn xoay|trụ tròn xoay))${SOLID_QUALIFIER_PATTERN}${BRACKETED_NAME}|(?:(?:hình|khối) )?(?:tứ diện(?: (?:đều|vuông|gần đều|trực tâm))?|bát diện(?: đều)?))`;
 const SOLID_LABELS = `(?: (?:[A-Z]['′]?\\.)?(?:${POINT()}){3,6}(?:\\.(?:${POINT()}){3,6})?)?`;
-const SOLID_DATA = `(?:có|với|là|đáy|mặt|trong đó|thỏa mãn|sao cho|vuông góc|⊥|biết|cạnh|chiều cao|đường cao|bán kính|đường sinh|đường kính|diện tích|thể tích|góc|đi qua|chứa|tiếp xúc|(?:tâm|thiết diện|đỉnh)${WORD_END}|(?:nội|ngoại)~tiếp${gap(50, ".;")}(?:cạnh|bán kính|chiều cao|đường cao|đường sinh|có))`;
+const SOLID_DATA = `
+  (?:
+      có
+      |với
+      |là
+      |đáy
+      |mặt
+      |trong đó
+      |thỏa mãn
+      |sao cho
+      |vuông góc
+      |⊥
+      |biết
+      |cạnh
+      |chiều cao
+      |đường cao
+      |bán kính
+      |đường sinh
+      |đường kính
+      |diện tích
+      |thể tích
+      |góc
+      |đi qua
+      |chứa
+      |tiếp xúc
+      |(?:tâm|thiết diện|đỉnh)${WORD_END}
+      |(?:nội|ngoại)~tiếp${gap(50, ".;")}(?:cạnh|bán kính|chiều cao|đường cao|đường sinh|có)
+    )`;
 
 const TURNED = `tam giác|Δ~[A-Z]{3}|hình (?:chữ nhật|vuông|thoi|thang(?: (?:vuông|cân))?)|(?:hình|tam giác) đó`;
 const CIRCLES = "(?:hình|đường)~tròn";
@@ -111,7 +138,13 @@ export const SOLID_PHRASE_RE = anyCase`${[
 /** Words before which a comma ends a clause: capitals first, then the small ones that go on with a request. */
 export const COMMA_CLAUSE_OPENER_PATTERN =
   "(?:Gọi|Vẽ|Cho|Lấy|Xác định|Tìm|Trên|Với|Qua|Từ|Giả sử|Biết(?: rằng)?|Khi đó|Trong đó|Đặt|Chọn|Vẽ|Xét|Tính|Chứng minh|Quay)";
-export const COMMA_CLAUSE_CONTINUATION_PATTERN = `(?:gọi (?=[A-Z]|điểm|đường|mặt|trung|trọng|trực|chân|tam|tứ|hình (?:bình|vuông|chữ|thang|thoi|chiếu))|(?:khi đó|rồi|sau đó|từ đó|hãy|tính|chứng minh|chứng tỏ|suy ra|trong đó|tìm|xác định|hỏi|giả sử)${WORD_END}|(?:mệnh đề|khẳng định) nào|quay (?:tam giác|hình))`;
+export const COMMA_CLAUSE_CONTINUATION_PATTERN = `
+  (?:
+      gọi (?=[A-Z]|điểm|đường|mặt|trung|trọng|trực|chân|tam|tứ|hình (?:bình|vuông|chữ|thang|thoi|chiếu))
+      |(?:khi đó|rồi|sau đó|từ đó|hãy|tính|chứng minh|chứng tỏ|suy ra|trong đó|tìm|xác định|hỏi|giả sử)${WORD_END}
+      |(?:mệnh đề|khẳng định) nào
+      |quay (?:tam giác|hình)
+    )`;
 
 /** The clause without its item marker. */
 export const withoutItemMarker = (text: string): string => text.slice(first(ITEM_LEAD, text)?.end ?? 0);

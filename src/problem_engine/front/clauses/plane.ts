@@ -35,7 +35,19 @@ const LIST_SEMICOLONS = [
 
 /** In "tiếp xúc với BC tại D, với CA tại E" the list goes on, and in "tiếp điểm trên BC là D, trên CA là E". */
 const OPENING_WORDS =
-  "Gọi|Vẽ|Cho|Lấy|trên(?! (?:(?:cạnh|tia|đoạn) )?[A-Z]{2} là [A-Z](?!\\p{L}))|với(?! (?:(?:(?:các |hai )?(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z][A-Zt-z](?:(?:,| và) [A-Z]{2} lần lượt)?|(?:đường tròn )?\\([^()]{1,12}\\)) (?:tại|ở|là) )|Let|Draw|Mark|Take|Construct|Join";
+  "Gọi" +
+  "|Vẽ" +
+  "|Cho" +
+  "|Lấy" +
+  "|trên(?! (?:(?:cạnh|tia|đoạn) )?[A-Z]{2} là [A-Z](?!\\p{L}))" +
+  "|với" +
+  "(?! (?:(?:(?:các |hai )?(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z][A-Zt-z](?:(?:,| và) [A-Z]{2} lần lượt)?|(?:đường tròn )?\\([^()]{1,12}\\)) (?:tại|ở|là) )" +
+  "|Let" +
+  "|Draw" +
+  "|Mark" +
+  "|Take" +
+  "|Construct" +
+  "|Join";
 const CLAUSE_END = phrase`[.;\n]+|(?<=\?)~|,~(?=(?:${OPENING_WORDS}|chứng~(?:minh|tỏ)|tính|hỏi)${WORD_END})`;
 
 function cutClauses(text: string): string[] {

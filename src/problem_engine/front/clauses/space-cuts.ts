@@ -65,7 +65,9 @@ const DOTS_IN_FORMULAS = [
 ];
 
 const AND_SO_ON = "lần lượt|tại|và|cắt|với|sao cho|thỏa mãn|theo thứ tự|đồng thời";
-const NAMED_POINTS = `(?<![A-Z]['′]?)${LABEL}(?:~;~${LABEL})+(?=~(?:${AND_SO_ON}|là|cùng|nằm|trên|thuộc|đôi một|không đồng|không cùng|trong|biết|[,;.()${BRACKET_STASH_OPEN_MARKER}]|$))`;
+const NAMED_POINTS = `
+  (?<![A-Z]['′]?)${LABEL}(?:~;~${LABEL})+
+    (?=~(?:${AND_SO_ON}|là|cùng|nằm|trên|thuộc|đôi một|không đồng|không cùng|trong|biết|[,;.()${BRACKET_STASH_OPEN_MARKER}]|$))`;
 /** "cắt CD tại M; N là trung điểm AB" says two things, and so does "lần lượt là M và N; G là trung điểm của MN". */
 const AFTER_AT = anyCase`(?:tại|(?<!hai [^.;]{0,30})tâm) $`;
 const AFTER_AT_IN_ORDER = anyCase`lần lượt tại $`;
@@ -178,7 +180,8 @@ const SPACE_CLAUSE_SPLIT_RE = phrase`${[
   `(?<!${BRACKET_STASH_CLOSE_MARKER}),~(?=(?:mặt phẳng |mp~)?${STASHED}~(?:là|qua|đi qua|chứa|song song|cắt|vuông góc|⊥|tiếp xúc|cách|tạo|hợp))`,
   `(?<!\\s|[Xx]ác định|[Tt]ìm)\\s+và\\s+(?=(?:hãy )?(?:${AND_REQUEST})(?!\\p{Ll}))`,
   // "Gọi M là trung điểm của SC và d là khoảng cách từ M đến (SAB)"
-  "(?<!\\s|(?<!\\p{L})[a-zα-ωVRS]\\d?'?)(?:,|\\s+và)\\s+(?=(?:[αβγφθ]|[a-zVRS]\\d?'?|(?:góc )?(?:[A-Z]['\\d]?){3}) là (?:số đo |độ dài )?(?:của )?(?:góc|khoảng cách|thể tích|diện tích|chu vi|tỉ số)(?!\\p{L}))",
+  "(?<!\\s|(?<!\\p{L})[a-zα-ωVRS]\\d?'?)(?:,|\\s+và)\\s+" +
+    "(?=(?:[αβγφθ]|[a-zVRS]\\d?'?|(?:góc )?(?:[A-Z]['\\d]?){3}) là (?:số đo |độ dài )?(?:của )?(?:góc|khoảng cách|thể tích|diện tích|chu vi|tỉ số)(?!\\p{L}))",
   `(?:,~|(?<!\\s)\\s+)(?=(?:với|biết) ${LABELS} ${PLACED_AS}${WORD_END})`,
 ].join("|")}`;
 

@@ -41,7 +41,9 @@ export const POINT_PLACEMENT_RE = phrase`${either(
   // "M, N lần lượt thuộc SA, SB"
   `(?<!\\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:(?:nằm|di động|thay đổi) )?trên) (?:các )?(?:${PAIR}|\\([A-Z'′\\d]{3,5}\\))(?![\\p{L}'′])`,
   // "Trên SA, SB lần lượt lấy M, N"
-  `(?<![A-Za-z\\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\\p{L}'])`,
+  `
+    (?<![A-Za-z\\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}
+      (?![\\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\\p{L}'])`,
   // "(P) là mặt phẳng (ABC)"
   `\\([αβγδφPQR]\\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\\((?:(?:${LABEL}){3,4}|[^(),;]{1,5}[,;][^(),;]{1,6})\\)`,
   // "ảnh của tam giác ABC"
@@ -56,7 +58,9 @@ export const HEADING_ONLY_CLAUSE_RE = anyCase`^(?:${[
   "[a-d]\\.?",
   "[\\s/∥⊥∩∈.,:;?!\\-]*",
   "(?://|∥)~\\([^)]+\\)\\.?",
-  "(?:tìm|xác định)(?: và tính)?(?: các)?(?: (?:giao (?:tuyến|điểm)(?: của (?:hai|các) (?:cặp )?(?:mặt phẳng|mp))?|thiết diện|khoảng cách|góc giữa))?~:?(?: (?:[a-f]|sau))?",
+  "(?:tìm|xác định)(?: và tính)?(?: các)?" +
+    "(?: (?:giao (?:tuyến|điểm)(?: của (?:hai|các) (?:cặp )?(?:mặt phẳng|mp))?|thiết diện|khoảng cách|góc giữa))?~:?" +
+    "(?: (?:[a-f]|sau))?",
   `(?:hãy )?(?:chọn|tìm) (?:câu|mệnh đề|khẳng định|phát biểu|đáp án) (?:đúng|sai)${REST}`,
   `xét (?:các ${CLAIM} sau|tính đúng sai)${REST}`,
   "trong các (?:khẳng định|mệnh đề)[^.;]{0,200}?đúng[^.;]*",

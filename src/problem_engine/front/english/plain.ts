@@ -4,7 +4,41 @@
  */
 
 const NOUNS =
-  "altitude|angle|arc|base|bisector|center|centroid|chord|circumcenter|diagonal|diameter|edge|end|extension|incenter|intersection|leg|length|line|median|midpoint|orthocenter|parallelogram|perpendicular|point|projection|ray|rectangle|reflection|secant|segment|side|square|tangent|triangle";
+  "altitude" +
+  "|angle" +
+  "|arc" +
+  "|base" +
+  "|bisector" +
+  "|center" +
+  "|centroid" +
+  "|chord" +
+  "|circumcenter" +
+  "|diagonal" +
+  "|diameter" +
+  "|edge" +
+  "|end" +
+  "|extension" +
+  "|incenter" +
+  "|intersection" +
+  "|leg" +
+  "|length" +
+  "|line" +
+  "|median" +
+  "|midpoint" +
+  "|orthocenter" +
+  "|parallelogram" +
+  "|perpendicular" +
+  "|point" +
+  "|projection" +
+  "|ray" +
+  "|rectangle" +
+  "|reflection" +
+  "|secant" +
+  "|segment" +
+  "|side" +
+  "|square" +
+  "|tangent" +
+  "|triangle";
 const NAME = "[A-Z]['′]?\\d?(?![\\p{L}'′])";
 const NAMES = `${NAME}(?:(?:, and|,| and| or) ${NAME}){0,3}`;
 

@@ -126,7 +126,8 @@ const MEANT = new Map([
 
 const WORDS: readonly Repair[] = [
   repair(
-    "AD cất BC, đường tròn tam O, tâm giác ABC, vuông góc với đát, G là trong tâm, tam giác điều → AD cắt BC, đường tròn tâm O, tam giác ABC, vuông góc với đáy, G là trọng tâm, tam giác đều",
+    "AD cất BC, đường tròn tam O, tâm giác ABC, vuông góc với đát, G là trong tâm, tam giác điều " +
+      "→ AD cắt BC, đường tròn tâm O, tam giác ABC, vuông góc với đáy, G là trọng tâm, tam giác đều",
     phrase`
       ${WORD_START}(?:
           cất(?= (?:(?:tia|cạnh|đoạn|cung|dây|đường|mặt|nhau|[a-z]${END})|\(|[A-Z]{2}))
@@ -140,7 +141,9 @@ const WORDS: readonly Repair[] = [
     ({ text }) => MEANT.get(text) ?? text,
   ),
   repair(
-    "Đường tròn tâm O; R, hai đường tròn O1; R1 và O2; R2, đường tròn tâm (O'), đường tròn tâm O, R = 3 cm → Đường tròn (O; R), hai đường tròn (O1; R1) và (O2; R2), đường tròn (O'), đường tròn tâm O, bán kính R = 3 cm",
+    "Đường tròn tâm O; R, hai đường tròn O1; R1 và O2; R2, đường tròn tâm (O'), đường tròn tâm O, R = 3 cm " +
+      "→ Đường tròn (O; R), hai đường tròn (O1; R1) và (O2; " +
+      "R2), đường tròn (O'), đường tròn tâm O, bán kính R = 3 cm",
     phrase`
       (?<=tròn (?:[A-Z]['\d]?~;~[Rr][\d']?(?:,| và) )?)(?:
           (?:tâm )?${named("centre", "[A-Z]['\\d]?")}~;~${named("radius", "[Rr][\\d']?")}(?![\p{L}\d'])

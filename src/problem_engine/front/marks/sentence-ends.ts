@@ -67,7 +67,51 @@ const ASKS = "(?:[Tt]ính|[Tt]ìm|[Xx]ác định|[Cc]hứng|[Ss]o sánh|[Vv]i�
 
 /** Words that begin a sentence: in the middle of one they have no capital. */
 const OPENING =
-  "(?:Các|Mỗi|Mệnh|Phát|Khẳng|Câu nào|Xét|Chọn|Đúng|Trong|Từ|Qua|Trên|Quay|Độ|Khoảng|Thể|Diện|Số|Bán|Góc|Biết|Khi|Hỏi|Hãy|Nếu|Đáy|Mặt|Đường|Hai|Một|Tính|Tìm|Gọi|Kẻ|Vẽ|Lấy|Nối|Dựng|Cạnh|Đoạn|Tia|Hình chiếu) ";
+  "(?:" +
+  "Các" +
+  "|Mỗi" +
+  "|Mệnh" +
+  "|Phát" +
+  "|Khẳng" +
+  "|Câu nào" +
+  "|Xét" +
+  "|Chọn" +
+  "|Đúng" +
+  "|Trong" +
+  "|Từ" +
+  "|Qua" +
+  "|Trên" +
+  "|Quay" +
+  "|Độ" +
+  "|Khoảng" +
+  "|Thể" +
+  "|Diện" +
+  "|Số" +
+  "|Bán" +
+  "|Góc" +
+  "|Biết" +
+  "|Khi" +
+  "|Hỏi" +
+  "|Hãy" +
+  "|Nếu" +
+  "|Đáy" +
+  "|Mặt" +
+  "|Đường" +
+  "|Hai" +
+  "|Một" +
+  "|Tính" +
+  "|Tìm" +
+  "|Gọi" +
+  "|Kẻ" +
+  "|Vẽ" +
+  "|Lấy" +
+  "|Nối" +
+  "|Dựng" +
+  "|Cạnh" +
+  "|Đoạn" +
+  "|Tia" +
+  "|Hình chiếu" +
+  ") ";
 
 /** What tells that a semicolon stands between two statements, not between two names. */
 const TELLS =
@@ -136,7 +180,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm; C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, đường cao AH trung tuyến AM → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm; C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, đường cao AH, trung tuyến AM",
+    "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm; " +
+      "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, " +
+      "đường cao AH trung tuyến AM → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, " +
+      "B là tiếp điểm; C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, " +
+      "đường cao AH, trung tuyến AM",
     phrase`
       (?<=${LINE}) (?=${SIDE}${ALONE})
       |(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})

@@ -153,7 +153,9 @@ const SENTENCES: readonly Repair[] = [
     ({ list, question, ends }) => `là trung điểm của ${list}. ${question}${ends}`,
   ),
   repair(
-    "Gọi M, N lần lượt là trọng tâm tam giác SBC. Tìm giao tuyến của (AMN) và đáy là: SA, SB, K → Gọi M, N lần lượt là trung điểm của SA, SB, K là trọng tâm tam giác SBC. Tìm giao tuyến của (AMN) và đáy là:",
+    "Gọi M, N lần lượt là trọng tâm tam giác SBC. Tìm giao tuyến của (AMN) và đáy là: SA, SB, K " +
+      "→ Gọi M, N lần lượt là trung điểm của SA, SB, K là trọng tâm tam giác SBC. " +
+      "Tìm giao tuyến của (AMN) và đáy là:",
     phrase`
       Gọi ${named("a", POINT())}~,~${named("b", POINT())} lần lượt (?:trung điểm của )?
         ${named("told", "là (?:trọng tâm|trực tâm|trung điểm|tâm)[^.;]{3,60}?")}~\.~${QUESTION}${QUESTION_END} (?:trung điểm của )?
@@ -200,7 +202,8 @@ const SENTENCES: readonly Repair[] = [
     ({ P, moved, through }) => `${moved}. Gọi (${P}) là mặt phẳng ${through}`,
   ),
   repair(
-    "Cho tứ diện BCD. Gọi (P) là mặt phẳng đi qua M ABCD. Gọi M là trọng tâm tam giác và song song với CD → Cho tứ diện ABCD. Gọi M là trọng tâm tam giác BCD. Gọi (P) là mặt phẳng đi qua M và song song với CD",
+    "Cho tứ diện BCD. Gọi (P) là mặt phẳng đi qua M ABCD. Gọi M là trọng tâm tam giác và song song với CD " +
+      "→ Cho tứ diện ABCD. Gọi M là trọng tâm tam giác BCD. Gọi (P) là mặt phẳng đi qua M và song song với CD",
     phrase`
       Cho tứ diện ${named("T", "[A-Z]{3}")}[,.]~(?:Gọi )?\(${named("P", PLANE_NAME)}\) là mặt
         (?: phẳng đi qua ${named("K", "[A-Z]")})? ${named("F", "[A-Z]{4}")}[,.]~
@@ -218,7 +221,8 @@ const SENTENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "cắt các M, N. Gọi I là tâm đáy, K SO cạnh SA, SB tại là giao điểm của và MN → cắt các cạnh SA, SB tại M, N. Gọi I là tâm đáy, K là giao điểm của SO và MN",
+    "cắt các M, N. Gọi I là tâm đáy, K SO cạnh SA, SB tại là giao điểm của và MN " +
+      "→ cắt các cạnh SA, SB tại M, N. Gọi I là tâm đáy, K là giao điểm của SO và MN",
     phrase`
       cắt các ${named("list", `${POINT()}(?:~,~${POINT()}){1,3}`)}~\.~${named("moved", "[^.;]{6,80}?")}~,~
         ${named("K", POINT())} ${named("a", PAIR)} cạnh ${named("edges", `${PAIR}(?:~,~${PAIR}){1,3}`)} tại là giao điểm của và ${named("b", PAIR)}
@@ -274,7 +278,8 @@ export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   ),
   // The one point that is asked about and never told stood before "là trung điểm".
   repair(
-    "Cho hình chóp S.ABCD có đáy là hình vuông ABCD là trung điểm SC. Tính khoảng cách từ M đến (SAB). → Cho hình chóp S.ABCD có đáy là hình vuông ABCD. Gọi M là trung điểm SC. Tính khoảng cách từ M đến (SAB).",
+    "Cho hình chóp S.ABCD có đáy là hình vuông ABCD là trung điểm SC. Tính khoảng cách từ M đến (SAB). " +
+      "→ Cho hình chóp S.ABCD có đáy là hình vuông ABCD. Gọi M là trung điểm SC. Tính khoảng cách từ M đến (SAB).",
     UNNAMED_MIDPOINT,
     ({ text, side, at, end }, whole) => {
       const known = whole.slice(0, at) + side;

@@ -29,7 +29,16 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
   ],
   [
     phrase`
-      ^${LINES} là ${named("what", "(?:(?:hai|ba|các) )?(?:đường (?:cao|trung tuyến|phân giác|kính|trung bình)|tiếp tuyến|trung tuyến|(?:tia )?phân giác)(?: (?:trong|ngoài))?(?! (?:trong|ngoài|và (?:đường|tia|phân|trung)))")}
+      ^${LINES} là ${named(
+        "what",
+        `
+        (?:(?:hai|ba|các) )?(?:
+            đường (?:cao|trung tuyến|phân giác|kính|trung bình)
+            |tiếp tuyến
+            |trung tuyến
+            |(?:tia )?phân giác
+          )(?: (?:trong|ngoài))?(?! (?:trong|ngoài|và (?:đường|tia|phân|trung)))`,
+      )}
         (?!\p{L})${REST}$
     `,
     ({ names, what, rest }) => `Vẽ ${what} ${names}${rest}`,

@@ -13,9 +13,41 @@ import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 // The figure: "hình chóp tứ giác đều S.ABCD", "tam giác ABC vuông tại A", "hình thang cân ABCD (AB // CD)"
 
 const KIND =
-  "(?:đều(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông góc|nằm|thuộc|cách)(?!\\p{L}))|vuông|cân|nhọn|tù|thường|lồi|nội tiếp(?= [A-Z]{4})|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
+  "(?:" +
+  "đều(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông góc|nằm|thuộc|cách)(?!\\p{L}))" +
+  "|vuông" +
+  "|cân" +
+  "|nhọn" +
+  "|tù" +
+  "|thường" +
+  "|lồi" +
+  "|nội tiếp(?= [A-Z]{4})" +
+  "|đứng" +
+  "|xiên" +
+  "|cụt" +
+  "|(?:tam|tứ|ngũ|lục) giác" +
+  "|chữ nhật" +
+  ")";
 const NOUN =
-  "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
+  "(?:[Hh]ình|[Kk]hối) (?:" +
+  "chóp" +
+  "|lăng trụ" +
+  "|hộp" +
+  "|lập phương" +
+  "|tứ diện" +
+  "|nón" +
+  "|trụ" +
+  "|cầu" +
+  "|vuông" +
+  "|chữ nhật" +
+  "|bình hành" +
+  "|thoi" +
+  "|thang" +
+  "|quạt(?: tròn)?" +
+  ")" +
+  "|[Tt]ứ diện" +
+  "|[Ll]ăng trụ" +
+  "|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))(?:[^\\s,.;]|[.,](?=\\d)){0,8}(?: [cdkm]?m(?!\\p{L}))?";
 const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,30} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?<!(?:nội|ngoại) tiếp [^;,]{5,40} )(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:(?:cạnh )?đáy|cạnh|(?:chiều )?cao|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
@@ -241,7 +273,9 @@ function openWithWhole(text: string): string {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
-    "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; các giao điểm với BC, BD lần lượt là N, P → Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
+    "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; " +
+      "các giao điểm với BC, BD lần lượt là N, P " +
+      "→ Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
     phrase`
       (?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}
         (?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}
@@ -252,7 +286,8 @@ export const OPENINGS: readonly Repair[] = [
   ),
   {
     example:
-      "So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC → Cho hình chóp S.ABC. So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC",
+      "So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC " +
+      "→ Cho hình chóp S.ABC. So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC",
     apply: openWithWhole,
   },
   repair(
@@ -276,7 +311,9 @@ export const OPENINGS: readonly Repair[] = [
     ({ way, task }) => `${capitalized(task)}${way && `. ${capitalized(way)}`}`,
   ),
   repair(
-    "Cao 4 cm và có cạnh bên 5 cm, một hình chóp đều A.BCD có cạnh đáy dài bao nhiêu → Cho hình chóp đều A.BCD có chiều cao 4 cm và có cạnh bên 5 cm. Hình chóp đều A.BCD có cạnh đáy dài bao nhiêu",
+    "Cao 4 cm và có cạnh bên 5 cm, một hình chóp đều A.BCD có cạnh đáy dài bao nhiêu " +
+      "→ Cho hình chóp đều A.BCD có chiều cao 4 cm và có cạnh bên 5 cm. " +
+      "Hình chóp đều A.BCD có cạnh đáy dài bao nhiêu",
     phrase`
       ^~(?:Có|Với|${named("high", "Cao")}) ${named("told", "[^.;?]{3,90}?")}, ${opt("một")}
         ${named("figure", `${CORNERED} ${CORNERS}`)}(?= )
@@ -299,7 +336,8 @@ export const OPENINGS: readonly Repair[] = [
     ({ O, x, y, kind }) => (kind.includes("°") ? `góc ${x}${O}${y} =${kind}` : `góc${kind} ${x}${O}${y}`),
   ),
   repair(
-    "Vẽ tiếp tuyến chung BC của hai đường tròn (O) và (I) tiếp xúc ngoài tại A → Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Vẽ tiếp tuyến chung BC của hai đường tròn",
+    "Vẽ tiếp tuyến chung BC của hai đường tròn (O) và (I) tiếp xúc ngoài tại A " +
+      "→ Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Vẽ tiếp tuyến chung BC của hai đường tròn",
     phrase`
       ^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}hai đường tròn
         ${named("names", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}
@@ -318,7 +356,15 @@ export const OPENINGS: readonly Repair[] = [
           ,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))
           |\((?:trong đó|với)?
         )~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}
-        ${named("traits", "(?:[^.,;()?]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))|,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))){0,90}")}\)?
+        ${named(
+          "traits",
+          `
+          (?:
+              [^.,;()?]
+              |(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))
+              |,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))
+            ){0,90}`,
+        )}\)?
         (?:
           ${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc )|${opt("mặt")}đáy |tam giác [A-Z']{3,6} (?:vuông|cân|đều))`)}
           |(?=~(?:[.,;?]|$))

@@ -30,7 +30,15 @@ const DIAMETER = `đường kính ${named("ends", `${POINT()}${POINT()}`)}${NAME
 const CENTRE = `${named("O", POINT())}${NAME_END}` as const;
 const CIRCLE = phrase`
   ${LEANS}(?:${named("noun", "(?:nửa )?đường tròn ")}(?=\(|tâm|có|bán|đường)|(?=\([A-Z]['′\d]?~[;,]))
-    ${named("told", `(?:\\(${CENTRE}~[;,]~(?:R~=~)?${LENGTH}\\)|(?:\\(${CENTRE}\\)|tâm ${CENTRE})(?:~,)? (?:(?:có|và|với) )?(?:${WIDTH}|${DIAMETER})|(?:có )?${WIDTH}(?:~,)? (?:(?:có|và) )*tâm (?:là )?${CENTRE})` as const)}
+    ${named(
+      "told",
+      `
+      (?:
+          \\(${CENTRE}~[;,]~(?:R~=~)?${LENGTH}\\)
+          |(?:\\(${CENTRE}\\)|tâm ${CENTRE})(?:~,)? (?:(?:có|và|với) )?(?:${WIDTH}|${DIAMETER})
+          |(?:có )?${WIDTH}(?:~,)? (?:(?:có|và) )*tâm (?:là )?${CENTRE}
+        )` as const,
+    )}
 `;
 
 /** Solids and coordinates have readers of their own. */

@@ -32,7 +32,14 @@ import { VERB } from "./words";
 const NAMES = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 const ROLE = named(
   "role",
-  "(?:trung|giao|tiếp) điểm|trọng tâm|trực tâm|hình chiếu(?: vuông góc)?|chân đường (?:cao|vuông góc)|chân(?= [A-Z] của đường (?:cao|trung|phân))|(?<!\\p{L})tâm|điểm đối xứng",
+  "(?:trung|giao|tiếp) điểm" +
+    "|trọng tâm" +
+    "|trực tâm" +
+    "|hình chiếu(?: vuông góc)?" +
+    "|chân đường (?:cao|vuông góc)" +
+    "|chân(?= [A-Z] của đường (?:cao|trung|phân))" +
+    "|(?<!\\p{L})tâm" +
+    "|điểm đối xứng",
 );
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
@@ -83,7 +90,11 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [
     phrase`
       (?<=^|[,;] |thì |rằng )
-        ${named("what", "(?<![A-Z]{2}, )(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?")}
+        ${named(
+          "what",
+          `
+          (?<![A-Z]{2}, )(?:(?! cắt )(?:\\([^()]*\\)|[^,;()])){1,120} cắt (?:(?!nhau)|(?<= và [^,;]{1,60}))[^;]{1,120}? tại (?:(?:các |hai )?điểm (?:thứ hai )?(?:là )?)?`,
+        )}
         ${NAMES}
     `,
     // "AG vuông góc với (BDE) và cắt mặt phẳng đó tại I"
@@ -151,7 +162,11 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [
     phrase`
       ${NAME_START}${NAMES} ${opt("lần lượt")}
-        ${named("what", "(?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! thì | cắt (?:hình|khối|tứ diện)|, (?:song song|vuông góc|cắt) | đến hai )(?:\\([^()]*\\)|[^;()])){1,120}")}
+        ${named(
+          "what",
+          `
+          (?:thuộc|(?:nằm )?(?:trên|(?:chính )?giữa)) (?:(?! thì | cắt (?:hình|khối|tứ diện)|, (?:song song|vuông góc|cắt) | đến hai )(?:\\([^()]*\\)|[^;()])){1,120}`,
+        )}
     `,
     ({ names, what }) => `Lấy ${splitPointList(names).length > 1 ? "các " : ""}điểm ${names} ${what}`,
   ],

@@ -20,13 +20,61 @@ import { type Sentence, saying, written } from "./sentences";
 import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB, WITH } from "./words";
 
 const NOUN =
-  "(?:góc|cạnh|đáy|mặt|chóp|hộp|lập phương|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|(?:tiếp|cát) tuyến|trung (?:tuyến|trực)|phân giác|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
+  "(?:" +
+  "góc" +
+  "|cạnh" +
+  "|đáy" +
+  "|mặt" +
+  "|chóp" +
+  "|hộp" +
+  "|lập phương" +
+  "|chiều" +
+  "|đường" +
+  "|độ dài" +
+  "|bán kính" +
+  "|khoảng cách" +
+  "|diện tích" +
+  "|thể tích" +
+  "|chu vi" +
+  "|hình" +
+  "|khối" +
+  "|(?:tam|tứ) giác" +
+  "|tứ diện" +
+  "|lăng trụ" +
+  "|hai" +
+  "|ba" +
+  "|bốn" +
+  "|các" +
+  "|tất cả" +
+  "|đoạn" +
+  "|tia" +
+  "|dây" +
+  "|cung" +
+  "|thiết diện" +
+  "|(?:tiếp|cát) tuyến" +
+  "|trung (?:tuyến|trực)" +
+  "|phân giác" +
+  "|đỉnh" +
+  "|(?:trọng |trực )?tâm" +
+  "|(?:trung|giao) điểm" +
+  "|hình chiếu" +
+  "|số đo" +
+  "|t[iỉ] số" +
+  "|vectơ" +
+  "|một" +
+  "|mỗi" +
+  ")";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
 const AMONG_FACTS = `(?<!(?:góc|tuyến|ứng|song|xúc|xứng|dạng|so|cùng|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối|tiếp điểm) [^.;]{1,40}) )${WITH}`;
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )(?:cho|mà))`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: thêm)?(?: rằng)?:? `;
 /** "biết trên mặt cầu có điểm K", "nếu từ M vẽ được tiếp tuyến MH" */
-const SOMEWHERE = `(?:(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ(?: được)?)|từ (?:một )?(?:điểm )?${NAME} [^.;=]{1,70}? vẽ(?= (?:các|hai|ba|một|những) )|trên (?:(?:các|hai|ba) )?(?:cạnh|đoạn|tia) (?:[^.;=]|\\.(?=[A-Z])){1,60} lấy) `;
+const SOMEWHERE = `
+  (?:
+      (?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ(?: được)?)
+      |từ (?:một )?(?:điểm )?${NAME} [^.;=]{1,70}? vẽ(?= (?:các|hai|ba|một|những) )
+      |trên (?:(?:các|hai|ba) )?(?:cạnh|đoạn|tia) (?:[^.;=]|\\.(?=[A-Z])){1,60} lấy
+    ) `;
 /** "biết nó tiếp xúc với cạnh BB' tại M": of what is asked for, with a point of its own */
 const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "bán kính đáy 5 cm" */
@@ -150,7 +198,18 @@ const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
 const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|(?:(?!hai |ba |các |chúng )\\p{Ll}{1,7} ){0,3}${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
 /** "gọi A, B", "có chiều cao và bán kính đáy cùng bằng a", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
 const LISTS =
-  "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}(?: và)?| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}(?:[A-Z]['\\d]?){1,4}(?:, (?:[A-Z]['\\d]?){1,4})*(?:,| và)?|(?:^|[,;] |và |rồi )[Vv]ẽ (?:[A-Z]['\\d]?){2}(?:,| và)?(?= (?:và )?(?:[A-Z]['\\d]?){2} (?:lần lượt |cùng |theo thứ tự )?(?:vuông góc|song song))|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
+  "(?:" +
+  "(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?" +
+  "|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?" +
+  "|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}(?: và)?" +
+  "| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?" +
+  "(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )" +
+  "|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?" +
+  "|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}(?:[A-Z]['\\d]?){1,4}(?:, (?:[A-Z]['\\d]?){1,4})*(?:,| và)?" +
+  "|(?:^|[,;] |và |rồi )[Vv]ẽ (?:[A-Z]['\\d]?){2}(?:,| và)?" +
+  "(?= (?:và )?(?:[A-Z]['\\d]?){2} (?:lần lượt |cùng |theo thứ tự )?(?:vuông góc|song song))" +
+  "|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt )" +
+  ")";
 const JOINS = phrase`
   (?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON}|[xyz]~=)(?=${STATES})
     (?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})

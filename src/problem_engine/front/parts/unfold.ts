@@ -17,8 +17,13 @@ const SUPPOSES = phrase`
   |(?:^|[,;] )(?:[Kk]hi|[Nn]ếu|[Vv]ới|[Gg]iả sử|[Tt]rong trường hợp)(?!\p{L})
 `;
 /** "…, độ dài AM bằng bao nhiêu?", "… khi đó QC bằng bao nhiêu?" */
-const SIZE_ASKED = `(?:(?:(?:hai|các) )?(?:độ dài|số đo|diện tích|chu vi|tỉ số|khoảng cách|đoạn|cạnh|đường|góc|trung tuyến) (?:(?! khi đó|cắt )[^.;,=]){0,60}|(?:${POINT()}){2}${NAME_END} (?:bằng|dài|là) )(?:bao nhiêu|mấy)(?!\\p{L})[^.;,]{0,20}$`;
-const LAST_ASKED = `~[,:]~(?:vậy )?(?=${SIZE_ASKED})|~,?~khi (?:đó|ấy)~,?~(?=${SIZE_ASKED})|~[,;]~(?:vậy(?: thì)?|thế(?: thì)?|như vậy)~,?~(?=[^.;]{3,120}(?:bao nhiêu|mấy|nào|gì|không)(?!\\p{L})[^.;]{0,50}$)`;
+const SIZE_ASKED = `
+  (?:(?:(?:hai|các) )?(?:độ dài|số đo|diện tích|chu vi|tỉ số|khoảng cách|đoạn|cạnh|đường|góc|trung tuyến) (?:(?! khi đó|cắt )[^.;,=]){0,60}|(?:${POINT()}){2}${NAME_END} (?:bằng|dài|là) )
+    (?:bao nhiêu|mấy)(?!\\p{L})[^.;,]{0,20}$`;
+const LAST_ASKED = `
+  ~[,:]~(?:vậy )?(?=${SIZE_ASKED})
+  |~,?~khi (?:đó|ấy)~,?~(?=${SIZE_ASKED})
+  |~[,;]~(?:vậy(?: thì)?|thế(?: thì)?|như vậy)~,?~(?=[^.;]{3,120}(?:bao nhiêu|mấy|nào|gì|không)(?!\\p{L})[^.;]{0,50}$)`;
 
 /** "…, rồi chứng minh", "… và tính", "…; hãy so sánh", "…; gọi I là" */
 const NEXT_STEP = phrase`

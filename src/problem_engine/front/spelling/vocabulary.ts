@@ -88,16 +88,20 @@ const FOLLOWERS =
 
 /** Pairs that tell a word from its likes where no marks were typed: "nhìn thấy" from "thay", "dây cáp" from "cặp". */
 const TOLD_APART =
-  "gấp hai ba bốn, trực đó này, đặt đoạn, nối trung, nhưng cắt không, phân tích, thì góc A tam tổng thể diện, tâm đối vẽ theo và là, cột ăng chống đèn cờ, câu trắc này nào d hỏi, từ bốn các hai, một thời lon con, đặt " +
+  "gấp hai ba bốn, trực đó này, đặt đoạn, nối trung, nhưng cắt không, phân tích, thì góc A tam tổng thể diện, " +
+  "tâm đối vẽ theo và là, cột ăng chống đèn cờ, câu trắc này nào d hỏi, từ bốn các hai, một thời lon con, đặt " +
   "d tên A, ở đâu tâm đáy, hãy tính chỉ chọn, mấy cm độ mét, cùng tiếp rời, bay thì cất, phần lá AB, bỏ qua đi, đo chiều được, cần " +
   "dùng bao, tự tháp tâm, cũng là mấy, con diều, hộp quà, viên bi, dùng thước, bảo tàng, lúc 5, kể tên, bạn nam, tấm tôn, bồn hoa, " +
   "xích đạo, tư của, điền số, số thập, lều trại, thửa đất, quạt tròn, cm thì, kinh tuyến, phương chiếu, cảnh tâm, khúc sông, thập " +
   "phân, đề thi, có vĩ, tối giản, đi từ, gốc cây, mỗi câu, vị tự, AB thì, lối đi, tòa nhà, d thì, của tòa, thí sinh, bao xa, cắt bỏ, " +
-  "đứng cách, vĩ độ, dưới đây, hợp bởi, chân thang, vuông vải, gặp nhau, tia nắng, hồ cát, bể cá, đây đúng, cách gốc, đầu thang, đầu A, đầu cung, đầu dây, đầu mút, dương " +
+  "đứng cách, vĩ độ, dưới đây, hợp bởi, chân thang, vuông vải, gặp nhau, tia nắng, hồ cát, bể cá, đây đúng, " +
+  "cách gốc, đầu thang, đầu A, đầu cung, đầu dây, đầu mút, dương " +
   "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
-  "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
-  "dựng đứng, nè mọi, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, anh ơi, ơi cho giúp chỉ em, giúp em mình, cho em mình, " +
+  "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, " +
+  "nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
+  "dựng đứng, nè mọi, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, " +
+  "anh ơi, ơi cho giúp chỉ em, giúp em mình, cho em mình, " +
   "em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
@@ -133,7 +137,8 @@ const OTHERS =
 const FREE = new Set(
   (
     "và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
-    "chị em bạn an sơ hạt đinh đình mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi nước đầy cạn đục buộc trước " +
+    "chị em bạn an sơ hạt đinh đình mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự " +
+    "mỗi mọi nước đầy cạn đục buộc trước " +
     "cứ hễ làm bàn gỗ lát lật gò dính dọi nơ đâm dời đẩy dọc khó dừng bật nẩy đống gõ đỏ khói vũ dê kẹo kem táo thìa dĩa vở êke keo kẹp sĩ kĩ " +
     "xế tụ lướt sạch lề hái xé mát kỉ khe kèn sáo thổi kệ rồng dội rỉ ròng tạt cản dắt ngọc kẽm ổi vó xi kép mạch địa thia tách lego kém"
   ).split(" "),

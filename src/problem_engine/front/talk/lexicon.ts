@@ -16,7 +16,17 @@ export const PERSONS = "mẹ bố dì bạn em thầy cô bác chú ông bà anh
 /** Whoever asks for help: "bọn em", "cháu" */
 export const SELF = `(?:(?:chúng|tụi|bọn|nhóm|lớp) )?${any(ASKERS, "e")}(?: lớp \\d{1,2})?`;
 /** Whom he asks, and who or what has told him something: "bạn cùng bàn em", "đáp án của trường" */
-export const OTHERS = `(?:(?:mấy )?${any(HELPERS)}(?: giáo)?(?: (?:cùng )?(?:lớp|bàn))?(?: (?:của )?${SELF})?|thầy cô|mọi người|mn|cả nhà|(?:đáp án|đáp số|sách|máy(?: tính)?)(?: (?:của )?(?:em|mình|thầy|cô|trường))?|có (?:bạn|người)|ai)`;
+export const OTHERS = `
+  (?:
+      (?:mấy )?${any(HELPERS)}(?: giáo)?(?: (?:cùng )?(?:lớp|bàn))?(?: (?:của )?${SELF})?
+      |thầy cô
+      |mọi người
+      |mn
+      |cả nhà
+      |(?:đáp án|đáp số|sách|máy(?: tính)?)(?: (?:của )?(?:em|mình|thầy|cô|trường))?
+      |có (?:bạn|người)
+      |ai
+    )`;
 
 /** People, and what a pupil works with */
 export const SCHOOL: ReadonlySet<string> = new Set(
@@ -33,7 +43,47 @@ const ADVERB =
 export const ADVERBS = `(?:${any(ADVERB)} )*`;
 /** Who does one of these draws nothing. */
 const THINKING =
-  "nghĩ|nhớ|tưởng|đoán|phân vân|chép lại|chụp lại|hiểu|thấy|bí|chịu|bảo|nói|gợi ý|nhắc|khuyên|điền|khoanh|bấm|nhờ|mong|sợ|lo|quên|kẹt|thắc mắc|lúng túng|băn khoăn|loay hoay|giải|trừ|học|nộp|sai|mất điểm|nhầm|yếu|kém|hướng dẫn|làm|ghi";
+  "nghĩ" +
+  "|nhớ" +
+  "|tưởng" +
+  "|đoán" +
+  "|phân vân" +
+  "|chép lại" +
+  "|chụp lại" +
+  "|hiểu" +
+  "|thấy" +
+  "|bí" +
+  "|chịu" +
+  "|bảo" +
+  "|nói" +
+  "|gợi ý" +
+  "|nhắc" +
+  "|khuyên" +
+  "|điền" +
+  "|khoanh" +
+  "|bấm" +
+  "|nhờ" +
+  "|mong" +
+  "|sợ" +
+  "|lo" +
+  "|quên" +
+  "|kẹt" +
+  "|thắc mắc" +
+  "|lúng túng" +
+  "|băn khoăn" +
+  "|loay hoay" +
+  "|giải" +
+  "|trừ" +
+  "|học" +
+  "|nộp" +
+  "|sai" +
+  "|mất điểm" +
+  "|nhầm" +
+  "|yếu" +
+  "|kém" +
+  "|hướng dẫn" +
+  "|làm" +
+  "|ghi";
 export const THINKS = `(?:${THINKING}|chọn(?= (?:đáp án|câu|ý|phương án|[A-DĐS]${WORD_END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là)))`;
 /** Or speaks of his problem, at least */
 export const WORKS = `(?:${THINKING}|${any(ADVERB, "cần muốn tính tìm ra biết hỏi xin vướng mắc vẽ gặp mất tịt nhà")}|chứng minh)`;
@@ -53,7 +103,29 @@ const MORE_TRAITS =
   "nhất xoay quay lật uốn cuốn trượt chạy lướt xuyên đâm kéo di động chứa ngoại nội ngoài dưới giữa quanh sát kề liền lồi lõm cong đôi cố " +
   "hướng chiều nối chồng ghép úp ngược xuôi trải đục khoét mút dương âm";
 const TOGETHER =
-  "hình (?:chữ|thang|bình|tròn|hộp|cầu|lập)|tứ diện|lập phương|song song|nằm trên|điểm nào|(?:trung|giao|tiếp) điểm|tiếp (?:diện|xúc)|trung trực|quỹ tích|bán kính|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
+  "hình (?:chữ|thang|bình|tròn|hộp|cầu|lập)" +
+  "|tứ diện" +
+  "|lập phương" +
+  "|song song" +
+  "|nằm trên" +
+  "|điểm nào" +
+  "|(?:trung|giao|tiếp) điểm" +
+  "|tiếp (?:diện|xúc)" +
+  "|trung trực" +
+  "|quỹ tích" +
+  "|bán kính" +
+  "|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))" +
+  "|elip" +
+  "|parabol" +
+  "|hypebol" +
+  "|đồ thị" +
+  "|hàm số" +
+  "|vectơ" +
+  "|phương trình" +
+  "|t(?:ọa|oạ) độ" +
+  "|oxyz?" +
+  "|is" +
+  "|are";
 
 export const KINDS = any(FIGURES, MORE_FIGURES);
 export const TELLING: ReadonlySet<string> = new Set(

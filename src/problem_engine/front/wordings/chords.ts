@@ -109,7 +109,8 @@ const CHORD_USAGES = [
   ),
   usage(
     "từ điểm {M} nằm ngoài đường tròn {(O)} vẽ hai cát tuyến {M}{A}{B} và {M}{C}{D}",
-    "hai cát tuyến {vẽ} từ (?:điểm )?{M} (?:nằm |ở )?(?:bên )?ngoài (?:đường tròn )?{(O)} (?:lần lượt |theo thứ tự )?cắt đường tròn (?:lần lượt |theo thứ tự )?tại {A}, {B}(?: và|;|,) {C}, {D}",
+    "hai cát tuyến {vẽ} từ (?:điểm )?{M} (?:nằm |ở )?(?:bên )?ngoài (?:đường tròn )?{(O)} (?:lần lượt |theo thứ tự )?cắt đường tròn (?:lần lượt |theo thứ tự )?tại {A}, {B}" +
+      "(?: và|;|,) {C}, {D}",
   ),
   usage("cát tuyến", "cát tuyến chung"),
   usage("Cát tuyến {M}{A}{B}", "{M}{A}{B} là (?:một )?cát tuyến"),
@@ -151,8 +152,10 @@ const DIAMETER = phrase`đường kính ${named("ends", PAIR)}`;
 const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
 /** "Trên (O) đặt " */
-const OPENS_ROW =
-  `(?:(?:${cap("từ")} ${opt("một")}${opt("điểm")}[A-Z] )?${cap("trên")} ${named("on", CIRCLE)}(?:,| ta)? |(?<!\\s),? )?(?:(?:lần lượt )?(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?(?:theo (?:cùng )?(?:một )?chiều(?: (?:kim|quay)[^.;,A-Z]{0,20})?,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?[A-Z],? )?` as const;
+const OPENS_ROW = `
+    (?:(?:${cap("từ")} ${opt("một")}${opt("điểm")}[A-Z] )?${cap("trên")} ${named("on", CIRCLE)}(?:,| ta)? |(?<!\\s),? )?
+      (?:(?:lần lượt )?(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?
+      (?:theo (?:cùng )?(?:một )?chiều(?: (?:kim|quay)[^.;,A-Z]{0,20})?,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?[A-Z],? )?` as const;
 /** "các dây liên tiếp AB = R, BC = R√2" */
 const IN_ROW =
   `${opt("liên tiếp")}${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}` as const;

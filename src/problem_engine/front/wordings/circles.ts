@@ -56,7 +56,8 @@ const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
 const DIAMETERS: readonly Repair[] = [
   repair(
-    "Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC, AD → Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC của (O) và đường kính AD của (I)",
+    "Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC, AD " +
+      "→ Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC của (O) và đường kính AD của (I)",
     phrase`
       (?=(?:các |hai )?đường kính [A-Z]{2})
         (?<=${named("O", "\\([A-Z]['′]?\\)")} và (?:đường tròn )?${named("I", "\\([A-Z]['′]?\\)")}[^;]{5,160})
@@ -72,7 +73,9 @@ const DIAMETERS: readonly Repair[] = [
 
 const PROVED_CENTRES: readonly Repair[] = [
   repair(
-    "Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O → Gọi O là tâm đường tròn ngoại tiếp tam giác ABC. Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O",
+    "Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O " +
+      "→ Gọi O là tâm đường tròn ngoại tiếp tam giác ABC. Chứng minh A, B, C, D cùng thuộc một đường tròn. " +
+      "Tính bán kính, gọi tâm là O",
     phrase`${PROVE} ${ON_ONE_CIRCLE}${LIE_ON}${NAMELESS}${TOLD_CENTRE}`,
     ({ points, corners, owner, one, call, other, text, at, end }, whole) => {
       const centre = one || other;
@@ -143,7 +146,8 @@ const NAMES: readonly Repair[] = [
     ({ rest, O }) => `${O} ${rest}${O}`,
   ),
   repair(
-    "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) → Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
+    "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) " +
+      "→ Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
     phrase`
       ${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}
     `,
@@ -190,7 +194,13 @@ const NAMES: readonly Repair[] = [
       (?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)
         (?: của (?:[^.;,A-Z]{4,24}?|${named("told", "hai đường tròn \\([^()]+\\) và \\([^()]+\\)")}))?~
         (?:là|bằng|=|dài)~(?=\d)
-      |${named("both", `(?:(?:[Hh]ai|[Cc]ác) )?tâm(?: của hai đường tròn)?(?:(?: là)? ${named("one", NAME)}(?:,| và) ${named("other", NAME)})?(?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)`)}
+      |${named(
+        "both",
+        `
+        (?:(?:[Hh]ai|[Cc]ác) )?tâm(?: của hai đường tròn)?
+          (?:(?: là)? ${named("one", NAME)}(?:,| và) ${named("other", NAME)})?
+          (?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)`,
+      )}
     `,
     // "hai tâm nằm cùng phía đối với AB", "hai tâm O, I nằm cùng phía đối với AB"
     ({ text, both, told, one, other }, whole) => {
@@ -342,7 +352,8 @@ const POINTS: readonly Repair[] = [
     ({ circle }) => `thuộc ${circle}, `,
   ),
   repair(
-    "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
+    "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° " +
+      "→ Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
     phrase`
       (?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}
         ${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?
@@ -455,7 +466,9 @@ const CUTS: readonly Repair[] = [
     ({ line }) => line,
   ),
   repair(
-    "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I → Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, phân giác góc B và phân giác góc C cắt nhau tại I",
+    "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I " +
+      "→ Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, " +
+      "phân giác góc B và phân giác góc C cắt nhau tại I",
     phrase`
       (?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác
         (?: (?:này|đó|ấy|trên))?(?= cắt nhau)

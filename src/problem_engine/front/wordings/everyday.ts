@@ -63,7 +63,9 @@ export const EVERYDAY: readonly Repair[] = [
     ({ round, told }) => `Cho ${uncapitalized(round)} ${told}. ${capitalized(round)}`,
   ),
   repair(
-    "Cho góc tam diện vuông Oxyz, góc tam diện Sxyz có góc xSy = ySz = zSx = 60° → Cho ba tia Ox, Oy, Oz đôi một vuông góc, ba tia Sx, Sy, Sz không đồng phẳng, đôi một tạo với nhau góc 60°",
+    "Cho góc tam diện vuông Oxyz, góc tam diện Sxyz có góc xSy = ySz = zSx = 60° " +
+      "→ Cho ba tia Ox, Oy, Oz đôi một vuông góc, ba tia Sx, Sy, Sz không đồng phẳng, " +
+      "đôi một tạo với nhau góc 60°",
     phrase`
       (?:góc )?tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}
         ${named("each", "(?: (?:có|với) (?:(?:góc )?[a-z][A-Z][a-z]~=~){3}(?=\\d))?")}
@@ -160,9 +162,14 @@ export const EVERYDAY: readonly Repair[] = [
     ({ where, plane, name }) => `Lấy điểm ${name} nằm ${where.toLowerCase()} ${plane}`,
   ),
   repair(
-    "vẽ về cùng một phía ba đoạn AA', BB' vuông góc với (ABC) và bằng 6 cm → vẽ ba đoạn AA', BB' vuông góc với (ABC) và bằng 6 cm, A', B' nằm cùng phía đối với (ABC)",
+    "vẽ về cùng một phía ba đoạn AA', BB' vuông góc với (ABC) và bằng 6 cm " +
+      "→ vẽ ba đoạn AA', BB' vuông góc với (ABC) và bằng 6 cm, A', B' nằm cùng phía đối với (ABC)",
     phrase`
-      (?<=vẽ )(?:về|ra|ở) cùng (?:một )?phía(?: của ${PLANE})? ${named("told", `(?:(?:các|hai|ba|bốn) )?(?:đoạn(?: thẳng)? |tia )?${named("lines", listOf(EDGE))} (?:cùng )?vuông góc với ${named("plane", PLANE)}[^.;,]{0,40}`)}
+      (?<=vẽ )(?:về|ra|ở) cùng (?:một )?phía(?: của ${PLANE})? ${named(
+        "told",
+        `
+        (?:(?:các|hai|ba|bốn) )?(?:đoạn(?: thẳng)? |tia )?${named("lines", listOf(EDGE))} (?:cùng )?vuông góc với ${named("plane", PLANE)}[^.;,]{0,40}`,
+      )}
     `,
     ({ told, lines, plane }) =>
       `${told}, ${lines.replace(/[A-Z]['′\d]?(?=[A-Z])/gu, "")} nằm cùng phía đối với ${plane}`,
@@ -209,7 +216,8 @@ export const EVERYDAY: readonly Repair[] = [
       to === b ? `tia đối của tia ${b}${a}` : to === a ? `tia đối của tia ${a}${b}` : text,
   ),
   repair(
-    "Nối trung điểm các cạnh liên tiếp, ta được tứ giác MNPQ (M thuộc AB, N thuộc BC, P thuộc CD, Q thuộc DA) → Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA",
+    "Nối trung điểm các cạnh liên tiếp, ta được tứ giác MNPQ (M thuộc AB, N thuộc BC, P thuộc CD, " +
+      "Q thuộc DA) → Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA",
     phrase`
       [Nn]ối (?:các |bốn |ba )?trung điểm [^.;(A-Z]{3,60}(?:được|thành|tạo ra) (?:một )?
         (?:tam giác|tứ giác|hình [^.;(A-Z]{3,12}) [A-Z]{3,4}~\(~${ON_EDGES}~\)

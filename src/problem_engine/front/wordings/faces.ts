@@ -68,7 +68,8 @@ const WHERE =
 /** Each triangle with its own right angle or equal sides, which may be told by the side across. */
 export const TRIANGLES: readonly Repair[] = [
   repair(
-    "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB → tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
+    "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB " +
+      "→ tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
     phrase`(?<![\p{L}']|(?:góc|song|tạo|hợp) với )(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
       `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named("names", listOf(`(?:${FACE_NOUN})?${FACE_NAME}`, 1))}${named("apart", APART)} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
       `[Tt]am giác ${named("kind", KIND)} ${named("names", listOf(FACE_NAME, 1))}`,
@@ -194,7 +195,8 @@ const CENTRES: readonly Repair[] = [
   ),
 
   repair(
-    "đáy ABC là tam giác nội tiếp đường tròn đường kính AC, đáy ABCD nội tiếp đường tròn đường kính AC → đáy ABC là tam giác, góc ABC = 90°, đáy ABCD là tứ giác, góc ABC = góc ADC = 90°",
+    "đáy ABC là tam giác nội tiếp đường tròn đường kính AC, đáy ABCD nội tiếp đường tròn đường kính AC " +
+      "→ đáy ABC là tam giác, góc ABC = 90°, đáy ABCD là tứ giác, góc ABC = góc ADC = 90°",
     phrase`
       (?<=(?:[Tt]am giác|[Δ∆]|[Đđ]áy)(?:\s|(?=\snội)))${named("corners", `(?:(?:${POINT()}){3,4}${NAME_END})?`)}
         ${named("is", `(?: là (?:một )?(?:tam giác|tứ giác|hình thang cân|hình chữ nhật))?`)} nội~tiếp (?:trong )?

@@ -236,7 +236,16 @@ const TWO_BASES = phrase`
 const TO_BE_CALLED =
   "(?:(?:có|được|mang|ta) )?(?:tên(?: gọi)?|gọi|k[íý] hiệu|đặt(?: tên)?)(?: (?:nó|đó))?(?: (?:là|bằng))?";
 const ONE_THING =
-  "(?:đoạn(?: thẳng)?|đường (?:thẳng|kính|cao)|tia|dây(?: cung)?|điểm(?! chung)|đường tròn|(?:tam|tứ) giác(?: (?:vuông|cân|đều))*|hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?))";
+  "(?:" +
+  "đoạn(?: thẳng)?" +
+  "|đường (?:thẳng|kính|cao)" +
+  "|tia" +
+  "|dây(?: cung)?" +
+  "|điểm(?! chung)" +
+  "|đường tròn" +
+  "|(?:tam|tứ) giác(?: (?:vuông|cân|đều))*" +
+  "|hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)" +
+  ")";
 
 /** What is told of a thing before its name, or between it and its name */
 const NAMED_BEHIND: readonly Repair[] = [
@@ -319,7 +328,10 @@ export const LEGENDS: readonly Repair[] = [
     ({ noun }) => `Gọi ${noun} là `,
   ),
   repair(
-    "Chứng minh rằng đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. (Đường tròn tâm O, đường kính CD, dây AB.) → Cho đường tròn tâm O. Chứng minh rằng nếu đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. Gọi đường kính là CD, dây là AB",
+    "Chứng minh rằng đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. (Đường tròn tâm O, " +
+      "đường kính CD, dây AB.) → Cho đường tròn tâm O. " +
+      "Chứng minh rằng nếu đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. " +
+      "Gọi đường kính là CD, dây là AB",
     phrase`
       ^~Chứng minh (?:rằng )?${named("claim", "[^.;?()A-Z]{10,200} thì [^.;?()A-Z]{5,150}")}\.?~\(Đường tròn ${named("O", "(?:tâm [A-Z]|\\([A-Z]\\))")}
         ${named("names", `(?:,? (?:\\p{Ll}+ ){1,3}${CORNER}{2}${NAME_END})+`)}~\.?~\)
@@ -370,7 +382,10 @@ export const LEGENDS: readonly Repair[] = [
   ),
   {
     example:
-      "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại một điểm. Gọi giao điểm là I, hình chiếu của O trên AB là H.",
+      "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, " +
+      "giao điểm là I, hình chiếu của O trên AB là H. " +
+      "→ Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại một điểm. Gọi giao điểm là I, " +
+      "hình chiếu của O trên AB là H.",
     apply: tellNamesFirst,
   },
 ];

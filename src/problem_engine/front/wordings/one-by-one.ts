@@ -85,7 +85,11 @@ export const ONE_BY_ONE: readonly Repair[] = [
   repair(
     "Đoạn EF nối trung điểm hai cạnh bên của hình thang MNPQ (MN // PQ) dài 8 → Cho hình thang MNPQ (MN // PQ) có đường trung bình EF dài 8",
     phrase`
-      (?<=^|[.;?]~)(?:Cho )?(?:[Đđ]oạn(?: thẳng)? )?${PAIR("line")} nối (?:hai )?trung điểm (?:của )?(?:hai )?cạnh bên của ${named("figure", `hình thang(?: cân| vuông)? ${CORNERS}(?:~\\([^()]{5,15}\\))?`)}
+      (?<=^|[.;?]~)(?:Cho )?(?:[Đđ]oạn(?: thẳng)? )?${PAIR("line")} nối (?:hai )?trung điểm (?:của )?(?:hai )?cạnh bên của ${named(
+        "figure",
+        `
+        hình thang(?: cân| vuông)? ${CORNERS}(?:~\\([^()]{5,15}\\))?`,
+      )}
     `,
     ({ line, figure }) => `Cho ${figure} có đường trung bình ${line}`,
   ),
@@ -114,7 +118,8 @@ export const ONE_BY_ONE: readonly Repair[] = [
     ({ parts }) => parts,
   ),
   repair(
-    "Gọi tâm của đường tròn là I và các tiếp điểm trên AB, AC lần lượt là P, Q → Gọi tâm của đường tròn là I. Gọi các tiếp điểm trên AB, AC lần lượt là P, Q",
+    "Gọi tâm của đường tròn là I và các tiếp điểm trên AB, AC lần lượt là P, Q " +
+      "→ Gọi tâm của đường tròn là I. Gọi các tiếp điểm trên AB, AC lần lượt là P, Q",
     phrase`(?<=[Gg]ọi [^.;A-Z]{3,50} là [A-Z]['\d]?)(?:,| và|, và) (?=(?:các|hai|ba) [^.;]{4,50} lần lượt là [A-Z]['\d]?)`,
     ". Gọi ",
   ),
@@ -169,7 +174,13 @@ export const ONE_BY_ONE: readonly Repair[] = [
   repair(
     "Trên AB, AC lấy M, N sao cho AM, AN đều bằng một phần ba cạnh chứa nó → Trên AB, AC lấy M, N sao cho AM bằng một phần ba AB, AN bằng một phần ba AC",
     phrase`
-      (?<=${named("sides", listOf(SIDE))} [^.;]{0,60})(?<![\p{L}\d'])${named("parts", listOf(SIDE))} (?:(?:đều|cùng|lần lượt) )*bằng ${named("share", "một (?:nửa|phần (?:hai|ba|tư|bốn|năm|sáu))|hai phần (?:ba|năm)|\\d/\\d")} (?:độ dài )?
+      (?<=${named("sides", listOf(SIDE))} [^.;]{0,60})(?<![\p{L}\d'])${named("parts", listOf(SIDE))} (?:(?:đều|cùng|lần lượt) )*bằng ${named(
+        "share",
+        `
+        một (?:nửa|phần (?:hai|ba|tư|bốn|năm|sáu))
+        |hai phần (?:ba|năm)
+        |\\d/\\d`,
+      )} (?:độ dài )?
         (?:của )?(?:các )?cạnh (?:chứa (?:nó|chúng)|tương ứng)
     `,
     ({ sides, parts, share, text }) => {
@@ -189,7 +200,10 @@ export const ONE_BY_ONE: readonly Repair[] = [
     ({ one, other }) => ` ${one} và ${other}`,
   ),
   repair(
-    "vẽ hai tam giác vuông cân: tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A; cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B → vẽ tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A; cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",
+    "vẽ hai tam giác vuông cân: tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A; " +
+      "cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B " +
+      "→ vẽ tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A; " +
+      "cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",
     phrase`
       (?<=(?:${DRAWS}) )(?:hai|ba|các) tam giác ${named("kind", "vuông cân|vuông|cân")}(?: là|~[:,]) (?=tam giác ${POINT()}{3} \k<kind> )
       |(?<=(?<!\p{L})${named("verb", "cắt|gặp|chạm|về|tiếp xúc với")} )(?:cả )?(?:hai|ba) [^.;:,A-Z]{3,30}~:~
@@ -197,15 +211,21 @@ export const ONE_BY_ONE: readonly Repair[] = [
     `,
   ),
   repair(
-    "Đường chéo AC chia tứ giác ABCD thành hai tam giác: tam giác ABC vuông cân tại B và tam giác ACD vuông cân tại C → Tứ giác ABCD có tam giác ABC vuông cân tại B và tam giác ACD vuông cân tại C",
+    "Đường chéo AC chia tứ giác ABCD thành hai tam giác: tam giác ABC vuông cân tại B và tam giác ACD vuông " +
+      "cân tại C → Tứ giác ABCD có tam giác ABC vuông cân tại B và tam giác ACD vuông cân tại C",
     phrase`
-      (?<=(?:^|[.;]~|Biết |biết |có ))${cap("đường")} chéo ${PAIR()} chia ${named("figure", `(?:tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) ${CORNERS}(?:~\\([^()]{1,20}\\))?`)} (?:thành|ra|làm) (?:hai|2) (?:tam giác|phần)
+      (?<=(?:^|[.;]~|Biết |biết |có ))${cap("đường")} chéo ${PAIR()} chia ${named(
+        "figure",
+        `
+        (?:tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) ${CORNERS}(?:~\\([^()]{1,20}\\))?`,
+      )} (?:thành|ra|làm) (?:hai|2) (?:tam giác|phần)
         (?:~[:,]| gồm| là)? (?=tam giác )
     `,
     ({ figure, text }) => `${/^\p{Lu}/u.test(text) ? capitalized(figure) : figure} có `,
   ),
   repair(
-    "Lấy bán kính OA của đường tròn (O) làm đường kính, vẽ đường tròn thứ hai có tâm I → Cho đường tròn (O), bán kính OA. Vẽ đường tròn tâm I đường kính OA",
+    "Lấy bán kính OA của đường tròn (O) làm đường kính, vẽ đường tròn thứ hai có tâm I " +
+      "→ Cho đường tròn (O), bán kính OA. Vẽ đường tròn tâm I đường kính OA",
     phrase`
       ${cap("lấy")} ${named("line", `(?:bán kính|dây) ${PAIR("ends")}`)} của ${named("circle", "(?:nửa )?đường tròn (?:tâm [A-Z]|\\([^()]{1,9}\\))")} làm đường kính,? (?:ta |rồi )?
         (?:${DRAWS}) (?:một )?đường tròn (?:thứ hai |khác |mới )?(?:(?:có )?tâm )(?=[A-Z])${POINT("I")}

@@ -118,7 +118,20 @@ const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,5}|\\([A-Z][^()]{0,8}\\)|t
 const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
 
 /** What a verb without a subject tells stands behind it: "Nằm trên (O) là A và B". */
-const THING = `(?:(?:một|hai|ba|bốn|các) )?(?:điểm|mặt phẳng|(?:mặt|hình|khối|quả) cầu|(?:hình|khối) (?:nón|trụ)|đường (?:thẳng|tròn|kính)|dây|tam giác|tứ giác|hình (?:vuông|thoi|thang(?: cân)?|chữ nhật))(?!\\p{L})(?: (?:\\(?[A-Zα-ω][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]{1,2}['′\\d]?${NAME_END})*|[a-zΔ]['′\\d]?(?![\\p{L}\\d])))?(?: (?:có )?tâm [A-Z]${NAME_END}| của (?:một )?đường tròn \\([^()]{1,12}\\))?`;
+const THING = `
+  (?:(?:một|hai|ba|bốn|các) )?(?:
+      điểm
+      |mặt phẳng
+      |(?:mặt|hình|khối|quả) cầu
+      |(?:hình|khối) (?:nón|trụ)
+      |đường (?:thẳng|tròn|kính)
+      |dây
+      |tam giác
+      |tứ giác
+      |hình (?:vuông|thoi|thang(?: cân)?|chữ nhật)
+    )(?!\\p{L})
+    (?: (?:\\(?[A-Zα-ω][A-Z'′\\d]*\\)?(?:(?:, | và )[A-Z]{1,2}['′\\d]?${NAME_END})*|[a-zΔ]['′\\d]?(?![\\p{L}\\d])))?
+    (?: (?:có )?tâm [A-Z]${NAME_END}| của (?:một )?đường tròn \\([^()]{1,12}\\))?`;
 const VERB = `(?:${["nằm trên", "thuộc", "đi qua", "ngoại tiếp", "nội tiếp", "tiếp xúc với", "vuông góc với", "song song với", "bên trong"].map(cap).join("|")}) `;
 
 const DATA = ["dữ kiện", "giả thiết", "thông tin", "điều kiện"].map(cap).join("|");
@@ -137,7 +150,12 @@ export const TURNED: readonly Repair[] = [
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
     phrase`
       (?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})
-        ${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} 
+        ${named(
+          "typed",
+          `
+          (?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))
+          |(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`,
+        )} 
     `,
     ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),
   ),
@@ -222,7 +240,8 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     ({ centre }) => `tâm ${centre} của mặt cầu đó`,
   ),
   repair(
-    "bát diện đều có hai đỉnh đối diện E và F, bốn đỉnh còn lại là A, B, C, D tạo thành hình vuông cạnh a → bát diện đều EABCDF, ABCD là hình vuông cạnh a",
+    "bát diện đều có hai đỉnh đối diện E và F, bốn đỉnh còn lại là A, B, C, D tạo thành hình vuông cạnh a " +
+      "→ bát diện đều EABCDF, ABCD là hình vuông cạnh a",
     phrase`
       (?<=bát diện đều) (?:có|với) hai đỉnh (?:đối diện|đối nhau|đối xứng)(?: nhau)?(?: là)? ${POINT("one")}(?:,| và) ${POINT("other")},? (?:(?:và|còn) )?
         (?:bốn|các) đỉnh (?:còn lại|kia)(?: (?:lần lượt|theo thứ tự|là|tạo thành|lập thành)){0,3} (?:
@@ -236,7 +255,10 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Xét hai hình nón đỉnh S: một hình có đáy là đường tròn ngoại tiếp, một hình có đáy là đường tròn nội tiếp tam giác ABC → Cho hình nón đỉnh S có đáy là đường tròn ngoại tiếp tam giác ABC, hình nón thứ hai đỉnh S có đáy là đường tròn nội tiếp tam giác ABC",
+    "Xét hai hình nón đỉnh S: một hình có đáy là đường tròn ngoại tiếp, " +
+      "một hình có đáy là đường tròn nội tiếp tam giác ABC " +
+      "→ Cho hình nón đỉnh S có đáy là đường tròn ngoại tiếp tam giác ABC, " +
+      "hình nón thứ hai đỉnh S có đáy là đường tròn nội tiếp tam giác ABC",
     phrase`
       (?<=(?:^|[.;])~)(?!\s)(?:(?:Xét|Cho|Có) h|H)ai ${named("noun", "(?:hình|khối) (?:nón|trụ)")}
         ${named("shared", "(?:,? [^.;:]{1,40}?)?")}~[:,]~${ONE_OF_BOTH}${named("one", "[^.;]{5,90}?")}

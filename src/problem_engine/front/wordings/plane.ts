@@ -35,7 +35,8 @@ const LINES: readonly Repair[] = [
   ),
   usage(
     "gọi {M}{, }{N} lần lượt là hình chiếu của {B} trên {AB, CD}",
-    "từ (?:đỉnh |điểm )?{B}(?:,)? {vẽ} (?:các |hai )?đường vuông góc (?:xuống|đến|tới|với) (?:hai đường thẳng )?{AB, CD}(?:,|;)?(?: có| với)? (?:các )?(?:chân|Chân) (?:của chúng |(?:các )?đường vuông góc )?(?:lần lượt |theo thứ tự )?là {M}{, }{N}",
+    "từ (?:đỉnh |điểm )?{B}(?:,)? {vẽ} (?:các |hai )?đường vuông góc (?:xuống|đến|tới|với) (?:hai đường thẳng )?{AB, CD}" +
+      "(?:,|;)?(?: có| với)? (?:các )?(?:chân|Chân) (?:của chúng |(?:các )?đường vuông góc )?(?:lần lượt |theo thứ tự )?là {M}{, }{N}",
   ),
   usage(
     "{vẽ} {A}{H} vuông góc với {BD} tại {H}",
@@ -97,8 +98,10 @@ const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${
 const OBLIQUES = "(?:các |hai )?đường xiên";
 const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
 const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
-const WAY_BY =
-  `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
+const WAY_BY = `
+    (?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)
+    |(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?
+      (?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 /** "đoạn thẳng AB", "A, B, C nằm trên một đường thẳng" */
 const SOME_SEGMENT = phrase`
   (?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}
@@ -125,7 +128,8 @@ const PHRASES: readonly Repair[] = [
     ({ one, other, line }) => `, ${one} và ${other} nằm cùng phía đối với ${line}`,
   ),
   repair(
-    "Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía các hình vuông AMCD và BMEF → Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía của AB các hình vuông AMCD và BMEF",
+    "Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía các hình vuông AMCD và BMEF " +
+      "→ Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía của AB các hình vuông AMCD và BMEF",
     phrase`
       (?<=(?:về|ở|cùng) )cùng (?:một )?(?:phía|bên)(?! (?:của|đối|so|với|bờ|tâm)${WORD_END})
         (?=,? (?:các|hai|ba|vẽ|tam|hình)${WORD_END})
@@ -141,7 +145,8 @@ const PHRASES: readonly Repair[] = [
     "hai đường này",
   ),
   repair(
-    "tứ giác ABCD. Lấy trung điểm bốn cạnh rồi nối lại thành tứ giác MNPQ → tứ giác ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ",
+    "tứ giác ABCD. Lấy trung điểm bốn cạnh rồi nối lại thành tứ giác MNPQ " +
+      "→ tứ giác ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ",
     phrase`
       (?:[Ll]ấy|[Nn]ối|[Gg]ọi|[Đđ]ánh dấu) ${opt("các|ba|bốn")}trung điểm ${opt("của")}(?:các|ba|bốn|mỗi) cạnh
         ${named("rest", "(?: (?!là)\\p{Ll}+|,){0,8}?")} (?:được|thành|ra|có) (?:một )?
@@ -189,7 +194,8 @@ const PHRASES: readonly Repair[] = [
     ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
   ),
   repair(
-    "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất → A, B nằm cùng phía đối với d. Gọi A' là điểm đối xứng với A qua d. Đường thẳng A'B cắt d tại M. Nối AM",
+    "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất " +
+      "→ A, B nằm cùng phía đối với d. Gọi A' là điểm đối xứng với A qua d. Đường thẳng A'B cắt d tại M. Nối AM",
     phrase`
       (?:[Tt]ìm|[Ll]ấy|[Vv]ẽ|[Đđ]ặt|[Xx]ây)(?: \p{Ll}+){0,5} ${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) ${opt("đường thẳng|đoạn(?: thẳng)?|cạnh")}
         ${named("d", "(?:[a-z]{1,2}|[A-Z]{2})")}${NAME_END},? (?:sao cho|để)(?: (?!từ|đi)\p{Ll}+){0,6} (?:${WAY_BY}) (?:(?:là|có độ dài|đạt) )?
@@ -366,7 +372,11 @@ const ASIDES: readonly Repair[] = [
     phrase`~\((?:(?:các )?đỉnh|viết|kí hiệu|theo)[^()A-Z\d]{0,30} (?:thứ tự|tương ứng)[^()A-Z\d]{0,30}\)`,
   ),
   repair(
-    "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
+    "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q " +
+      "→ Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. " +
+      "Tia phân giác của góc B cắt tia phân giác của góc C tại N. " +
+      "Tia phân giác của góc C cắt tia phân giác của góc D tại P. " +
+      "Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
     phrase`
       (?=${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác )
         (?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác ${opt("trong")}

@@ -336,7 +336,8 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "Đường tròn (I) nội tiếp tam giác ABC, AB = 5. Nó tiếp xúc với BC tại D → Đường tròn (I) nội tiếp tam giác ABC, AB = 5. Đường tròn (I) tiếp xúc với BC tại D",
+    "Đường tròn (I) nội tiếp tam giác ABC, AB = 5. Nó tiếp xúc với BC tại D " +
+      "→ Đường tròn (I) nội tiếp tam giác ABC, AB = 5. Đường tròn (I) tiếp xúc với BC tại D",
     phrase`(?<=[Đđ]ường tròn ${named("round", "(?:\\([A-Z]['′]?\\)|tâm [A-Z])")} [^(⟨]{3,160}[.;]~)Nó (?=tiếp xúc)`,
     ({ round }) => `Đường tròn ${round} `,
   ),
@@ -349,7 +350,8 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt đối diện → Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt EFGH",
+    "Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt đối diện " +
+      "→ Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt EFGH",
     phrase`
       (?<=(?:mặt|đáy|hình vuông|hình chữ nhật|hình bình hành) \(?${named("face", CORNERS_OF_FACE)}\)?${NAME_END}[^;]{1,80}(?:mặt|đáy) )
         (?:đối diện|kia|còn lại)(?: (?:với|của) (?:nó|mặt (?:này|đó|ấy)|mặt (?:${POINT()}){4}))?(?! [A-Z(])
@@ -418,7 +420,9 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
+    "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, " +
+      "biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. " +
+      "Cho hình thang MNPQ, biết hình thang MNPQ cân",
     phrase`
       (?<=(?:(?:ngoại|nội) tiếp|đỉnh|cạnh|của|[Cc]hu vi|[Dd]iện tích) )${named("noun", CORNERED)}
         (?=
@@ -479,7 +483,8 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh còn lại thuộc (O) → Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh B, C thuộc (O)",
+    "Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh còn lại thuộc (O) " +
+      "→ Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh B, C thuộc (O)",
     phrase`(?<=(?<!chứa (?:các )?)(?:đỉnh|góc) )(?:còn lại|kia)(?! [A-Z]|\p{L})`,
     ({ text, at }, whole) => {
       const figure = all(CALLED, whole.slice(0, at)).at(-1);
@@ -513,7 +518,8 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu; AD = DC = a, AB gấp đôi các đoạn đó → AC và BD cắt nhau tại O; O là tâm mặt cầu; AD = DC = a, AB gấp đôi AD",
+    "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu; AD = DC = a, AB gấp đôi các đoạn đó " +
+      "→ AC và BD cắt nhau tại O; O là tâm mặt cầu; AD = DC = a, AB gấp đôi AD",
     phrase`
       (?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})
       |(?<=\(${named("face", `(?:${LABEL}){3}`)}\) (?:cùng )?(?:vuông góc|nghiêng|tạo|hợp)[^.;,(]{3,40}[.;,]~)
@@ -526,7 +532,8 @@ export const REFERENCES: readonly Repair[] = [
     ({ O, face, one }) => one || (face ? `tam giác ${face} ` : `${O} `),
   ),
   repair(
-    "Cho hình lập phương ABCD.EFGH. Xếp chồng lên hình này một hình chóp đều S.EFGH → Cho hình lập phương ABCD.EFGH. Vẽ hình chóp đều S.EFGH, S và A khác phía đối với (EFGH)",
+    "Cho hình lập phương ABCD.EFGH. Xếp chồng lên hình này một hình chóp đều S.EFGH " +
+      "→ Cho hình lập phương ABCD.EFGH. Vẽ hình chóp đều S.EFGH, S và A khác phía đối với (EFGH)",
     phrase`
       (?:
           (?<=[.;]~)(?!\s)(?:

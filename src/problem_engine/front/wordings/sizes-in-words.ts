@@ -57,7 +57,8 @@ export const SQUARE_UNITS: Repair = repair(
 
 /** What stands before a line from which something is so far, or along which somebody goes: "cách AB 3 cm", "dài hơn AB 3 cm". */
 const NOT_ITS_OWN =
-  "(?<!(?<!\\p{L})(?:(?:cách|giữa)(?!\\p{L})[^.;,=\\d]{0,30}|(?:hơn|kém|khỏi|xa|gần|dọc|theo|trên|qua|tới|đến|thêm|bớt|đi|chạy|kéo dài|từ|bằng|=)(?: (?!có|và|biết|với|là)\\p{Ll}+){0,3} ))(?<![\\p{L}\\d'′.·+−/-])";
+  "(?<!(?<!\\p{L})(?:(?:cách|giữa)(?!\\p{L})[^.;,=\\d]{0,30}|(?:hơn|kém|khỏi|xa|gần|dọc|theo|trên|qua|tới|đến|thêm|bớt|đi|chạy|kéo dài|từ|bằng|=)(?: (?!có|và|biết|với|là)\\p{Ll}+){0,3} ))" +
+  "(?<![\\p{L}\\d'′.·+−/-])";
 const LENGTH = `(?=\\d{1,4}(?:[.,]\\d{1,3})?(?:~[cdkm]?m(?![\\p{L}²³/])|(?:~(?:[;)]|,(?!\\d)|\\.(?!\\d))|~$| và ${POINT()}| ${SEGMENT} \\d)))`;
 const SIDES = listOf(`${SEGMENT}${NAME_END}`);
 

@@ -18,7 +18,11 @@ const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|l
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
-    "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó; Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy; AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → Vẽ PD ⊥ BC, PE ⊥ CA; Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính; AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
+    "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó; " +
+      "Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy; " +
+      "AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm " +
+      "→ Vẽ PD ⊥ BC, PE ⊥ CA; Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính; " +
+      "AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
     phrase`
       (?<=${NAMES}|${SIDE}) (?:vừa|mới) (?:tạo thành|tạo ra|thu được|nhận được|có)(?= \p{Ll}|~[.,;])
       |(?<=của )chính (?=(?:đoạn|cạnh|đường) )
@@ -156,7 +160,8 @@ const VERBS: readonly Repair[] = [
     "góc với ",
   ),
   repair(
-    "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. Vẽ đường cao BI và AE ⊥ BI. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K. Vẽ đường cao BI và vẽ AE ⊥ BI tại E.",
+    "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. Vẽ đường cao BI và AE ⊥ BI. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. " +
+      "Vẽ AK ⊥ SC tại K. Vẽ đường cao BI và vẽ AE ⊥ BI tại E.",
     phrase`
       (?<=[.;,]\s|[Vv]ẽ \p{Ll}{2}[^.;,]{5,60} và )(?<![Vv]ẽ (?:${POINT()}{2}, ){1,4})${POINT("A")}${POINT("H")}
         ${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?
@@ -172,7 +177,8 @@ const VERBS: readonly Repair[] = [
     },
   ),
   repair(
-    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, d ⊥ với AB → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, d vuông góc với AB",
+    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, d ⊥ với AB " +
+      "→ đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, d vuông góc với AB",
     phrase`
       (?:
           ${named("sign", "//|∥|⊥")}~(?:với |(?=nhau|hai |các |cả ))

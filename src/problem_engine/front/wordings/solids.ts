@@ -102,10 +102,23 @@ const callByCentres = (text: string): string =>
 const ONTO_FACE =
   "(?:với|xuống|đến|tới|lên) (?:mặt phẳng |mặt )?(?:đáy(?! [A-Z])|\\([A-Z'\\d]{1,8}\\)|đáy [A-Z'\\d]{3,8}(?!\\p{L}))";
 /** "Từ A' vẽ đường vuông góc với đáy", "Đường vuông góc vẽ từ A' xuống (ABC)" */
-const DROPPED =
-  `(?:[Tt]ừ (?:đỉnh |điểm )?${POINT("from")}(?: của [^;,]{3,50}?)? vẽ (?:một )?đường (?:thẳng )?vuông góc ${named("onto", ONTO_FACE)}|(?:[Vv]ẽ )?(?:một )?[Đđ]ường (?:thẳng )?vuông góc (?:vẽ )?từ (?:đỉnh |điểm )?${POINT("from")}(?: của [^;,]{3,50}?)? ${named("onto", ONTO_FACE)})` as const;
+const DROPPED = `
+    (?:
+        [Tt]ừ (?:đỉnh |điểm )?${POINT("from")}(?: của [^;,]{3,50}?)? vẽ (?:một )?đường (?:thẳng )?vuông góc ${named("onto", ONTO_FACE)}
+        |(?:[Vv]ẽ )?(?:một )?[Đđ]ường (?:thẳng )?vuông góc (?:vẽ )?từ (?:đỉnh |điểm )?${POINT("from")}
+          (?: của [^;,]{3,50}?)? ${named("onto", ONTO_FACE)}
+      )` as const;
 const ENDS_IN =
-  "(?:(?:~,| thì|~, thì| và|~, và| có)(?: có)? chân (?:(?:của )?(?:nó|đường (?:thẳng )?(?:vuông góc|này|đó|ấy)(?: (?:này|đó|ấy))?) )?(?:(?:chính |lại )?là|trùng (?:với|vào)|nằm (?:ở|tại)|rơi (?:đúng )?vào)|(?:~,| thì){0,2} (?:nó )?(?:đi )?qua) (?=(?:điểm )?[A-Z](?!\\p{L}|['\\d]?[A-Z])|(?:trọng |trực )?tâm|(?:trung|giao) điểm)";
+  "(?:" +
+  "(?:~,| thì|~, thì| và|~, và| có)(?: có)? chân (?:(?:của )?(?:nó|đường (?:thẳng )?(?:vuông góc|này|đó|ấy)(?: (?:này|đó|ấy))?) )?" +
+  "(?:" +
+  "(?:chính |lại )?là" +
+  "|trùng (?:với|vào)" +
+  "|nằm (?:ở|tại)" +
+  "|rơi (?:đúng )?vào" +
+  ")" +
+  "|(?:~,| thì){0,2} (?:nó )?(?:đi )?qua" +
+  ") (?=(?:điểm )?[A-Z](?!\\p{L}|['\\d]?[A-Z])|(?:trọng |trực )?tâm|(?:trung|giao) điểm)";
 
 const BOTH_TRIANGLES = phrase`[Hh]ai tam giác ${named("one", FACE)} và (?:tam giác )?${named("other", FACE)}`;
 const APEX_OF = phrase`(?<![\p{L}'])${POINT("apex")}\.[A-Z]{3,6}(?![\p{L}'])`;
@@ -293,7 +306,8 @@ export const SYNONYMS: readonly Repair[] = [
     ({ upper, text }) => (text.startsWith(" ") ? " có cạnh bên bằng " : `${upper || "c"}ạnh bên bằng `),
   ),
   repair(
-    "(P) cắt tứ diện theo một tứ giác. Các đỉnh còn lại của tứ giác đó nằm trên BC, CD, gọi là N, P → (P) cắt tứ diện theo một tứ giác, cắt BC, CD lần lượt tại N, P",
+    "(P) cắt tứ diện theo một tứ giác. Các đỉnh còn lại của tứ giác đó nằm trên BC, CD, gọi là N, P " +
+      "→ (P) cắt tứ diện theo một tứ giác, cắt BC, CD lần lượt tại N, P",
     phrase`
       (?=[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh )(?<= cắt (?:[^.;]|\.(?=[A-Z])){3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh (?:(?:còn lại|thứ tư) )?
         (?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))?,? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?
@@ -344,7 +358,8 @@ export const SYNONYMS: readonly Repair[] = [
     },
   ),
   repair(
-    "SB là cạnh bên vuông góc với đáy. Vẽ đường vuông góc với SD. Gọi chân của đường này là K → SB vuông góc với đáy. Vẽ đường vuông góc với SD tại K",
+    "SB là cạnh bên vuông góc với đáy. Vẽ đường vuông góc với SD. Gọi chân của đường này là K " +
+      "→ SB vuông góc với đáy. Vẽ đường vuông góc với SD tại K",
     phrase`
       (?<=${PAIR}) là (?:một )?cạnh(?: bên)?(?= (?:vuông góc|bằng|dài) )
       |(?<=vuông góc (?:với|xuống|đến) (?:${PAIR}|\([A-Z]{3,4}\)))~[.,;]~(?:và |rồi )?[Gg]ọi chân (?:của )?
@@ -361,10 +376,13 @@ export const SYNONYMS: readonly Repair[] = [
     ({ line, other }) => ` song song với ${other} và ${line} = ${other}`,
   ),
   repair(
-    "Trên các đường thẳng vuông góc với (ABC) tại B và C lấy các điểm D, E sao cho BD = a → Vẽ BD, CE cùng vuông góc với (ABC) và nằm cùng phía đối với (ABC) sao cho BD = a",
+    "Trên các đường thẳng vuông góc với (ABC) tại B và C lấy các điểm D, E sao cho BD = a " +
+      "→ Vẽ BD, CE cùng vuông góc với (ABC) và nằm cùng phía đối với (ABC) sao cho BD = a",
     phrase`${either(
       `[Tt]rên (?:(?:các|hai|ba) )?${RAISED} (?:tại|qua|từ|vẽ từ) ${FEET}${ON_ONE_SIDE}`,
-      `(?:[Tt]ừ|[Qq]ua|[Tt]ại) ${FEET}${NAME_END},? (?:ta )?vẽ (?:(?:các|hai|ba) )?${RAISED}${ON_ONE_SIDE}~[.;,]~(?:và )?[Tt]rên (?:đó|chúng|các (?:đường thẳng|tia)(?: (?:đó|này|ấy))?)`,
+      `
+        (?:[Tt]ừ|[Qq]ua|[Tt]ại) ${FEET}${NAME_END},? (?:ta )?vẽ (?:(?:các|hai|ba) )?${RAISED}${ON_ONE_SIDE}~[.;,]~
+          (?:và )?[Tt]rên (?:đó|chúng|các (?:đường thẳng|tia)(?: (?:đó|này|ấy))?)`,
     )},?~(?:lần lượt )?lấy (?:lần lượt )?(?:(?:các |hai |ba )?điểm )?${named("tops", listOf(POINT()))}${NAME_END}${ON_ONE_SIDE}|${RAYS}`,
     ({ plane, feet, tops, text }) => {
       const low = splitPointLabels(feet.replace(/[x-z]/g, ""));
@@ -376,7 +394,8 @@ export const SYNONYMS: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh huyền → Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh AC",
+    "Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh huyền " +
+      "→ Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh AC",
     phrase`
       (?<=(?:trung điểm(?: ${POINT()})? (?:của )?|thuộc |trên )cạnh )huyền(?!~(?:là )?[A-Z])
         (?: của tam giác ${named("own", FACE)})?
@@ -401,7 +420,11 @@ export const SYNONYMS: readonly Repair[] = [
     "Hỏi khi thả hai viên bi vào cốc thì nước dâng lên bao nhiêu? → Thả hai viên bi vào cốc. Hỏi nước dâng lên bao nhiêu?",
     phrase`
       (?<=(?:^|[.;?])~)(?:[Hh]ỏi )?(?:(?:[Nn]ếu|[Kk]hi) )?
-        ${named("done", "(?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]ừ [^.;?]{5,80}? )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp|[Cc]uốn) [^.;?]{5,200}?")}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})
+        ${named(
+          "done",
+          `
+          (?:(?:[Nn]gười ta|[Tt]a) )?(?:[Tt]ừ [^.;?]{5,80}? )?(?:[Tt]hả|[Bb]ỏ|[Nn]húng|[Đđ]ặt|[Xx]ếp|[Cc]uốn) [^.;?]{5,200}?`,
+        )}~,? thì (?=[^.;?]{3,80} bao nhiêu${WORD_END})
     `,
     ({ done }) => `${capitalized(done)}. Hỏi `,
   ),
@@ -414,7 +437,8 @@ export const SYNONYMS: readonly Repair[] = [
     },
   ),
   repair(
-    "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N → Trên đường thẳng vuông góc với (ABC) tại B lấy M. Trên đường thẳng vuông góc với (ABC) tại C lấy N",
+    "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N " +
+      "→ Trên đường thẳng vuông góc với (ABC) tại B lấy M. Trên đường thẳng vuông góc với (ABC) tại C lấy N",
     phrase`
       (?=,? (?:và |còn )?trên )(?<= lấy [^.;]{1,60}),? (?:và |còn )?trên (?=(?:nửa )?(?:đường thẳng|tia) \p{Ll}[^.;,]{3,60} lấy )
     `,
@@ -495,7 +519,8 @@ export const SYNONYMS: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho tam giác ABC. Trên tia Ax lấy đoạn AB = a, trên đường thẳng d lấy đoạn SC = a → Cho tam giác ABC. Trên tia Ax lấy điểm B sao cho AB = a, trên đường thẳng d lấy điểm S sao cho SC = a",
+    "Cho tam giác ABC. Trên tia Ax lấy đoạn AB = a, trên đường thẳng d lấy đoạn SC = a " +
+      "→ Cho tam giác ABC. Trên tia Ax lấy điểm B sao cho AB = a, trên đường thẳng d lấy điểm S sao cho SC = a",
     phrase`(?<=[Tt]rên [^.;]{2,90} lấy )(?:một )?đoạn(?: thẳng)? (?=${POINT("one")}${POINT("other")}~=)`,
     ({ one, other, at }, whole) => `điểm ${isMentioned(whole.slice(0, at), one) ? other : one} sao cho `,
   ),
@@ -503,7 +528,11 @@ export const SYNONYMS: readonly Repair[] = [
     "Hình chiếu của S trên (ABC) là điểm nào? Gọi điểm ấy là H → Gọi H là hình chiếu của S trên (ABC)",
     phrase`
       (?<=(?:^|[.;?!])~)(?!\s)
-        ${named("place", `(?:${["hình chiếu", "chân", "tâm", "trọng tâm", "trực tâm", "trung điểm", "giao điểm", "tiếp điểm"].map(cap).join("|")}) (?:[^.;?]|\\.(?=[A-Z])){3,120}?`)} (?:là (?:điểm|đỉnh) (?:nào|gì)|(?:nằm )?ở (?:đâu|vị trí nào))[^.;?]{0,20}\?~[Gg]ọi (?:\p{Ll}+ ){1,2}
+        ${named(
+          "place",
+          `
+          (?:${["hình chiếu", "chân", "tâm", "trọng tâm", "trực tâm", "trung điểm", "giao điểm", "tiếp điểm"].map(cap).join("|")}) (?:[^.;?]|\\.(?=[A-Z])){3,120}?`,
+        )} (?:là (?:điểm|đỉnh) (?:nào|gì)|(?:nằm )?ở (?:đâu|vị trí nào))[^.;?]{0,20}\?~[Gg]ọi (?:\p{Ll}+ ){1,2}
         (?:đó|ấy|này) là ${POINT("name")}${NAME_END}
     `,
     ({ place, name }) => `Gọi ${name} là ${uncapitalized(place)}`,
@@ -553,7 +582,15 @@ const OPENS =
 const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)(?: với nhau)?";
 const SUBJECT =
   `${OPENS}(?<!(?<![⊥=/]~|(?:(?:góc|song|so|tạo|hợp) với|đôi|lần|bằng) |[A-Z'])${SEGMENT}(?:,| và) )${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
-const SAYS = `(?:(?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)| (?:gấp|bằng) (?:[^.;,=A-Z]{1,25} )?(?:${SEGMENT}|cạnh đáy)| ${PAIRWISE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°|(?<==~${SEGMENT}))`;
+const SAYS = `
+  (?:
+      (?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)
+      | (?:gấp|bằng) (?:[^.;,=A-Z]{1,25} )?(?:${SEGMENT}|cạnh đáy)
+      | ${PAIRWISE}
+      |~(?:⊥|vuông góc(?: với)?)~${PLANE}
+      | (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°
+      |(?<==~${SEGMENT})
+    )`;
 /** A second thing that is told of the same edges. */
 const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng ))`;
 /** What a ratio compares. */
@@ -638,7 +675,8 @@ export const SPELLED_OUT: readonly Repair[] = [
         : `${/^\s/u.test(text) ? " " : ""}là ${base || "hình chữ nhật"} có chiều dài ${long}, chiều rộng `,
   ),
   repair(
-    "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
+    "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm " +
+      "→ hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
     phrase`
       (?:
           (?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}|,|và) )(?:cao|sâu|dày)
@@ -676,7 +714,8 @@ export const SPELLED_OUT: readonly Repair[] = [
       count && countOf(count) !== countSides(whole) ? text : /^\p{Lu}/u.test(text) ? "Các " : "các ",
   ),
   repair(
-    "hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, ba cạnh còn lại của đáy bằng a → hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, AB = BC = CD = a",
+    "hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, ba cạnh còn lại của đáy bằng a " +
+      "→ hình chóp S.ABCD có đáy là hình thang đáy lớn AD = 2a, AB = BC = CD = a",
     phrase`
       (?<=hình thang[^.;]{0,40} (?:đáy lớn|có)(?: là)? ${named("long", SEGMENT)}${NAME_END}[^.;]{0,40})
         (?:[Bb]a|[Cc]ác) cạnh (?:còn lại|kia)(?: của (?:(?:mặt )?đáy|hình thang)(?: ${FACE})?)?
@@ -735,7 +774,8 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   {
     example:
-      "Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh bên → Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh SA, SB, SC",
+      "Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh bên " +
+      "→ Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh SA, SB, SC",
     apply: nameSideEdges,
   },
   repair(
@@ -844,7 +884,8 @@ export const MEETING_WORDS: readonly Repair[] = [
     ({ solid, planes }) => `Cho ${solid}. ${capitalized(planes)} cắt ${SOLID_WORD.exec(solid)?.[0]}`,
   ),
   repair(
-    "Cho hình hộp ABCD.A'B'C'D', được cắt bởi hai mặt phẳng (ACC'A') và (BDD'B') thành bốn phần → Cho hình hộp ABCD.A'B'C'D'. Hai mặt phẳng (ACC'A') và (BDD'B') cắt hình hộp",
+    "Cho hình hộp ABCD.A'B'C'D', được cắt bởi hai mặt phẳng (ACC'A') và (BDD'B') thành bốn phần " +
+      "→ Cho hình hộp ABCD.A'B'C'D'. Hai mặt phẳng (ACC'A') và (BDD'B') cắt hình hộp",
     phrase`
       ~,? (?:được|bị) (?:chia|cắt|xẻ)(?: ra)? (?:bởi|theo|bằng) ${named("planes", NAMED_PLANES)}
         (?: (?:thành|ra|làm) [^.;,]{2,40})?(?=~(?:[.;,]|$))
@@ -853,9 +894,17 @@ export const MEETING_WORDS: readonly Repair[] = [
       `. ${capitalized(planes)} cắt ${SOLID_WORD.exec(whole.slice(0, at))?.[0] ?? "hình chóp"}`,
   ),
   repair(
-    "M, N, P thuộc SA, SB, BC. Thiết diện qua ba điểm đó, mặt phẳng xác định bởi M, N và P → M, N, P thuộc SA, SB, BC. Thiết diện cắt bởi mặt phẳng qua M, N, P, mặt phẳng qua M, N, P",
+    "M, N, P thuộc SA, SB, BC. Thiết diện qua ba điểm đó, mặt phẳng xác định bởi M, N và P " +
+      "→ M, N, P thuộc SA, SB, BC. Thiết diện cắt bởi mặt phẳng qua M, N, P, mặt phẳng qua M, N, P",
     phrase`
-      ${either(`${named("cut", "[Tt]hiết diện")} (?:đi )?qua`, "(?<=[Mm]ặt phẳng) (?:(?:đi )?qua(?! (?:(?:ba|các) điểm )?[A-Z])|chứa|(?:được )?(?:xác định|tạo(?: thành)?) (?:bởi|từ))")} (?:
+      ${either(
+        `${named("cut", "[Tt]hiết diện")} (?:đi )?qua`,
+        `(?<=[Mm]ặt phẳng) (?:
+          (?:đi )?qua(?! (?:(?:ba|các) điểm )?[A-Z])
+          |chứa
+          |(?:được )?(?:xác định|tạo(?: thành)?) (?:bởi|từ)
+        )`,
+      )} (?:
           ${named("again", THOSE_POINTS)}
           |(?:(?:cả )?(?:ba|các) điểm )?${named("names", `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`)}${NAME_END}
             (?!,? (?:và )?[A-Z])
@@ -867,7 +916,8 @@ export const MEETING_WORDS: readonly Repair[] = [
     },
   ),
   repair(
-    "Phần chung của mặt phẳng (MNP) và hình chóp, các giao tuyến của (MNP) với các mặt của tứ diện → Thiết diện của hình chóp cắt bởi mặt phẳng (MNP), thiết diện của tứ diện cắt bởi (MNP)",
+    "Phần chung của mặt phẳng (MNP) và hình chóp, các giao tuyến của (MNP) với các mặt của tứ diện " +
+      "→ Thiết diện của hình chóp cắt bởi mặt phẳng (MNP), thiết diện của tứ diện cắt bởi (MNP)",
     phrase`
       (?:${opt("các|những")}(?:đoạn )?giao tuyến|${named("upper", "P")}hần chung|phần chung) (?:của|giữa) (?:
           ${named("plane", CUT_PLANE)} (?:và|với) (?:(?:tất cả )?(?:các|từng|những) mặt (?:của )?)?
@@ -878,7 +928,9 @@ export const MEETING_WORDS: readonly Repair[] = [
     ({ upper, plane, solid }) => `${upper ? "T" : "t"}hiết diện của ${solid} cắt bởi ${plane}`,
   ),
   repair(
-    "Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. Hai mặt phẳng ấy vuông góc → Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. Hai mặt phẳng (ABCD) và (ABE) vuông góc",
+    "Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. Hai mặt phẳng ấy vuông góc " +
+      "→ Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. " +
+      "Hai mặt phẳng (ABCD) và (ABE) vuông góc",
     phrase`
       (?<=${named("one", FACE)}[^.;]{1,40}? ${named("other", FACE)}[^.;]{0,40} hai mặt phẳng [^]{1,200}?${cap("hai")} mặt phẳng )
         (?:này|đó|ấy|trên)${WORD_END}
@@ -915,7 +967,8 @@ export const MEETING_WORDS: readonly Repair[] = [
     "Mặt phẳng ",
   ),
   repair(
-    "Vẽ MI vuông góc với SA (I thuộc SO), MK // AB cắt SB tại K → Qua M vẽ đường thẳng vuông góc với SA cắt SO tại I, qua M vẽ đường thẳng // AB cắt SB tại K",
+    "Vẽ MI vuông góc với SA (I thuộc SO), MK // AB cắt SB tại K " +
+      "→ Qua M vẽ đường thẳng vuông góc với SA cắt SO tại I, qua M vẽ đường thẳng // AB cắt SB tại K",
     phrase`
       (?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}
         ${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}
@@ -965,7 +1018,8 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ inner, outer }) => `Cho ${inner} nội tiếp ${outer}`,
   ),
   repair(
-    "khối lập phương nằm trong hình nón sao cho một mặt nằm trên đáy hình nón, bốn đỉnh của mặt đối diện nằm trên mặt xung quanh → khối lập phương nội tiếp hình nón",
+    "khối lập phương nằm trong hình nón sao cho một mặt nằm trên đáy hình nón, " +
+      "bốn đỉnh của mặt đối diện nằm trên mặt xung quanh → khối lập phương nội tiếp hình nón",
     phrase`
       (?:được )?(?:đặt|nằm|nội tiếp) (?:(?:vào )?(?:bên )?trong )?(?:một )?${named("outer", "(?:hình|khối) nón")}
         (?=[^.;A-Z\d]{0,90} đáy)(?=[^.;A-Z\d]{0,90} đỉnh)(?=[^.;A-Z\d]{0,160} (?:xung quanh|mặt nón|đường sinh))

@@ -42,7 +42,11 @@ export const TELEGRAMS: readonly Repair[] = [
     "Ba đỉnh liên tiếp của một hình chữ nhật là E, F, G, đỉnh còn lại là H → Cho hình chữ nhật EFGH",
     phrase`
       (?:[Bb]a|[Bb]ốn|[Cc]ác) đỉnh (?:liên tiếp )?của (?:một )?
-        ${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác|tam giác(?: \\p{Ll}+)?)")} (?:lần lượt )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}
+        ${named(
+          "figure",
+          `
+          (?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác|tam giác(?: \\p{Ll}+)?)`,
+        )} (?:lần lượt )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}
         (?:~,?~(?:và |còn )?đỉnh (?:còn lại|thứ tư|kia) (?:gọi )?là ${POINT("last")}${NAME_END})?
     `,
     ({ figure, corners, last, text }) => {
@@ -52,7 +56,8 @@ export const TELEGRAMS: readonly Repair[] = [
     },
   ),
   repair(
-    "Hai đỉnh liên tiếp của một hình vuông là A và B. Điểm M có ảnh là N qua phép quay → Hình vuông có hai đỉnh liên tiếp là A và B. N là ảnh của M qua phép quay",
+    "Hai đỉnh liên tiếp của một hình vuông là A và B. Điểm M có ảnh là N qua phép quay " +
+      "→ Hình vuông có hai đỉnh liên tiếp là A và B. N là ảnh của M qua phép quay",
     phrase`
       ${named("count", "[Hh]ai|[Bb]a")} đỉnh ${named("which", "(?:(?:đối diện|đối nhau|liên tiếp|kề nhau|liền kề) )?")}của ${opt("một")}
         ${named("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)")}(?= là [A-Z])

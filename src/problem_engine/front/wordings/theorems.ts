@@ -99,7 +99,8 @@ export const SAID_BY_PEOPLE: Repair = repair(
 
 /** Before the names of a legend go where their things are spoken of */
 export const CLAIMED_BEFORE: Repair = repair(
-  "Định lí: Ba đường cao của một tam giác đồng quy. Hãy chứng minh định lí với tam giác ABC → Chứng minh rằng ba đường cao của một tam giác đồng quy, với tam giác ABC",
+  "Định lí: Ba đường cao của một tam giác đồng quy. Hãy chứng minh định lí với tam giác ABC " +
+    "→ Chứng minh rằng ba đường cao của một tam giác đồng quy, với tam giác ABC",
   phrase`
     (?<=(?:^|[.;?!])~)(?:\p{L}+ (?:lí|chất|xét|đề|đoán)~: )?
       ${named("claim", "(?!\\s|Chứng)(?:(?![A-Z](?!\\p{Ll}))(?:[^.;?!:]|:(?= ?\\d))){15,250}")}[.;]~(?:Em )?

@@ -15,8 +15,8 @@ const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WO
 
 const CORNERED = `${FIGURE} ${named("corners", CORNERS)}` as const;
 
-const OF_LINE =
-  `của ${named("of", `${opt("(?:cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}${NAME_END}(?: không chứa ${POINT()}${NAME_END})?`)}` as const;
+const OF_LINE = `
+    của ${named("of", `${opt("(?:cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}${NAME_END}(?: không chứa ${POINT()}${NAME_END})?`)}` as const;
 /** The name may come last: "trung điểm của BC, gọi là M, …" */
 const MIDPOINT =
   `${named("kind", "trung điểm|điểm chính giữa")} (?:${POINT("to")} ${OF_LINE}|${OF_LINE},? gọi là ${POINT("to")}${NAME_END},?)` as const;
@@ -92,7 +92,10 @@ export const VERBS: readonly Repair[] = [
     "góc vuông ",
   ),
   repair(
-    "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của AM cắt AC. Biết đoạn nối trung điểm M của BC với A → Cho tam giác ABC. Gọi I là trung điểm của AM. Đường thẳng BI cắt AC. Gọi M là trung điểm của BC. Biết đoạn thẳng AM",
+    "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của AM cắt AC. " +
+      "Biết đoạn nối trung điểm M của BC với A " +
+      "→ Cho tam giác ABC. Gọi I là trung điểm của AM. Đường thẳng BI cắt AC. Gọi M là trung điểm của BC. " +
+      "Biết đoạn thẳng AM",
     phrase`
       (?<=(?:^|[.;]~))(?:
           ${named("lead", opt("Cho biết|Biết|Tính(?: độ dài)?"))}${named("line", "[Đđ](?:ường|oạn)(?: thẳng)? ")}nối
@@ -107,7 +110,8 @@ export const VERBS: readonly Repair[] = [
     },
   ),
   repair(
-    "A, B, C và cứ hai điểm bất kì trong chúng lại cách nhau 6 cm, cứ hai cạnh bên thì vuông góc → A, B, C và đôi một cách nhau 6 cm, các cạnh bên đôi một vuông góc",
+    "A, B, C và cứ hai điểm bất kì trong chúng lại cách nhau 6 cm, cứ hai cạnh bên thì vuông góc " +
+      "→ A, B, C và đôi một cách nhau 6 cm, các cạnh bên đôi một vuông góc",
     anyCase`
       (?:(?:cứ|bất cứ) hai|hai(?= (?:điểm|đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))? (?:bất k[ìỳ]|nào) ))
         (?: điểm| ${named("what", "(?:đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))?")}(?! đối))(?: bất k[ìỳ])?(?: nào)?
@@ -134,7 +138,8 @@ export const VERBS: readonly Repair[] = [
     " tại ",
   ),
   repair(
-    "Nối trung điểm hai cạnh AB và CD của tứ diện ABCD ta được đoạn MN (M trên AB) → Gọi M, N lần lượt là trung điểm của AB và CD của tứ diện ABCD. Vẽ MN",
+    "Nối trung điểm hai cạnh AB và CD của tứ diện ABCD ta được đoạn MN (M trên AB) " +
+      "→ Gọi M, N lần lượt là trung điểm của AB và CD của tứ diện ABCD. Vẽ MN",
     phrase`
       ${cap("nối")} (?:hai |các )?trung điểm (?:của )?${opt("(?:hai )?cạnh(?: đối(?: diện)?)?")}${PAIR("one")} (?:và|với) ${opt("cạnh|trung điểm(?: của)?")}
         ${PAIR("other")}${named("figure", `(?: của (?:hình|khối|tứ|tam) [^.;,()A-Z]{2,20}[A-Z][A-Z.'′]{2,14})?`)},? (?:ta |thì )*
@@ -147,7 +152,8 @@ export const VERBS: readonly Repair[] = [
     },
   ),
   repair(
-    "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD, nối F với A, B, C → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED, nối FA, FB, FC",
+    "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD, nối F với A, B, C " +
+      "→ Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED, nối FA, FB, FC",
     phrase`
       (?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:
           (?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`(?:với )?${POINT()}${NAME_END}`))}
@@ -179,7 +185,8 @@ export const VERBS: readonly Repair[] = [
     ({ from }) => from,
   ),
   repair(
-    "Từ A hạ AH vuông góc với BC, chân đường vuông góc hạ từ B, kẻ tia Ax, dựng hình vuông ABDE, nối CD → Từ A vẽ AH vuông góc với BC, chân đường vuông góc vẽ từ B, vẽ tia Ax, vẽ hình vuông ABDE, vẽ CD",
+    "Từ A hạ AH vuông góc với BC, chân đường vuông góc hạ từ B, kẻ tia Ax, dựng hình vuông ABDE, nối CD " +
+      "→ Từ A vẽ AH vuông góc với BC, chân đường vuông góc vẽ từ B, vẽ tia Ax, vẽ hình vuông ABDE, vẽ CD",
     // "dựng đứng", "hạ cánh"
     phrase`
       ${WORD_START}

@@ -27,7 +27,41 @@ const ARC = named("arc", `cung (?:nhỏ |lớn )?[A-Z]{2}${NAME_END}(?: (?:nhỏ
 const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
-  "vị trí|phía(?= (?:của|đối|với|so))|cột|cây|người|tàu|thuyền|đường|vòng tròn|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|(?:tiếp|tiêu|giao) điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
+  "vị trí" +
+  "|phía(?= (?:của|đối|với|so))" +
+  "|cột" +
+  "|cây" +
+  "|người" +
+  "|tàu" +
+  "|thuyền" +
+  "|đường" +
+  "|vòng tròn" +
+  "|đoạn" +
+  "|tia" +
+  "|cạnh" +
+  "|đáy" +
+  "|đỉnh" +
+  "|cung" +
+  "|trung tuyến" +
+  "|phân giác" +
+  "|tiếp tuyến" +
+  "|cát tuyến" +
+  "|góc" +
+  "|tam giác" +
+  "|tứ giác" +
+  "|hình" +
+  "|dây" +
+  "|bán kính" +
+  "|mặt phẳng" +
+  "|nửa" +
+  "|khoảng" +
+  "|cặp" +
+  "|hàm số" +
+  "|trục" +
+  "|(?:tiếp|tiêu|giao) điểm" +
+  "|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)" +
+  "|quả (?=từ|lần|theo)" +
+  "|" +
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const LABEL = "[A-Z]['′\\d]?";
@@ -70,9 +104,19 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ one }) => `${one} và`,
   ),
   repair(
-    "Chỗ chạm được kí hiệu là T, điểm gặp của d và e mang tên K, chỗ phía trên ghi là P → Tiếp điểm gọi là T, giao điểm của d và e gọi là K, điểm phía trên gọi là P",
+    "Chỗ chạm được kí hiệu là T, điểm gặp của d và e mang tên K, chỗ phía trên ghi là P " +
+      "→ Tiếp điểm gọi là T, giao điểm của d và e gọi là K, điểm phía trên gọi là P",
     phrase`
-      ${named("where", `(?:${cap("điểm")}|${cap("chỗ")}|${cap("nơi")}) (?:${named("touch", "chạm|tựa|tiếp xúc")}|gặp|cắt)(?: nhau)?(?=~[,.;)(]| (?:ấy|đó|này|là|gọi|được|k[íý]|mang|ghi|của|giữa|thứ|còn|phía|bên|[A-Z])${WORD_END}| [A-Z]${NAME_END})`)}
+      ${named(
+        "where",
+        `
+        (?:${cap("điểm")}|${cap("chỗ")}|${cap("nơi")}) (?:${named("touch", "chạm|tựa|tiếp xúc")}|gặp|cắt)(?: nhau)?
+          (?=
+            ~[,.;)(]
+            | (?:ấy|đó|này|là|gọi|được|k[íý]|mang|ghi|của|giữa|thứ|còn|phía|bên|[A-Z])${WORD_END}
+            | [A-Z]${NAME_END}
+          )`,
+      )}
       |${named("spot", `(?:${cap("chỗ")}|${cap("nơi")})(?= (?:phía|bên|thứ|kia|còn lại)${WORD_END})|(?<=hai |ba )chỗ${WORD_END}`)}
       |(?:được |(?=k))(?:gọi|đặt|k[íý] hiệu|ghi|đánh dấu)(?: tên)? ${named("turn", "lần lượt|theo thứ tự")} là
         (?= [A-Z(])
@@ -120,7 +164,8 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
-    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
+    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA " +
+      "→ A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
     say`
       (?:(?:một|hai|các) )?(?:
           (?:vị trí|điểm) ${said("name", `(?:${LABEL}(?:(?:,| và) ${LABEL}){0,2} )?`)}mà
@@ -262,7 +307,8 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair("1/2 đường tròn → nửa đường tròn", phrase`(?<![\d.,])1~/~2~(?=\(~[A-Z]|nửa|đường~tròn)`, "nửa "),
   repair(
-    "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn, đôi 1 vuông góc, điểm thứ 2 → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn, đôi một vuông góc, điểm thứ hai",
+    "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn, đôi 1 vuông góc, điểm thứ 2 " +
+      "→ Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn, đôi một vuông góc, điểm thứ hai",
     phrase`
       (?:
           (?<=đôi |thứ )
@@ -331,7 +377,8 @@ const CARRIED_ON: readonly Repair[] = [
     phrase`(?<=vuông góc với [^.;,]{2,14}),? (?:(?:cũng|đều|cùng) )?vuông góc(?=~(?:[.;]|$))`,
   ),
   repair(
-    "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
+    "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC " +
+      "→ Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
     phrase`
       (?<=(?:[Qq]ua|[Tt]ừ) (?:(?:(?:trung|giao) )?điểm |đỉnh |tâm )?${named("point", `${LABEL}`)}(?:,? (?:(?:không )?thuộc|nằm|trên|ngoài|trong|của)(?!\p{L})[^.;]{2,60}?)?,? vẽ [^.;]{10,100})
         (?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)
@@ -340,9 +387,19 @@ const CARRIED_ON: readonly Repair[] = [
     ({ point }) => `. Qua ${point} vẽ `,
   ),
   repair(
-    "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q → M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, Q là hình chiếu của A trên Oy",
+    "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q " +
+      "→ M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, " +
+      "Q là hình chiếu của A trên Oy",
     phrase`
-      (?<=${LABEL} là ${named("role", `(?:(?:giao|trung|tiếp) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~))
+      (?<=${LABEL} là ${named(
+        "role",
+        `
+        (?:
+            (?:giao|trung|tiếp) điểm
+            |(?:trọng |trực )?tâm
+            |(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?
+          )`,
+      )} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~))
         (?:,~(?:và |còn )?| (?:và|còn) )${named("of", `(?:của (?:điểm )?${LABEL} )?\\k<how> [^.;,]{1,40}?`)} là (?:điểm )?
         ${named("name", LABEL)}${NAME_END}
     `,
@@ -361,8 +418,13 @@ type Produced = Record<"line" | "A" | "B", string> & { figure?: string; size?: s
 const drawFirst = ({ line, A, B, figure = "", size = "", at }: Produced, whole: string) =>
   (/[A-Z]/.test(figure) && !whole.slice(0, at).includes(figure.slice(-3)) ? `Cho ${figure}. ` : "") +
   (line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}${size}. ` : "");
-const OF_FIGURE =
-  `(?: của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình)(?:(?: \\p{Ll}+){0,2} [A-Z]{3,4}| (?:đó|ấy|này|trên))|(?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,12}\\))")})?` as const;
+const OF_FIGURE = `
+    (?: của (?:một )?${named(
+      "figure",
+      `
+      (?:tam giác|tứ giác|hình)(?:(?: \\p{Ll}+){0,2} [A-Z]{3,4}| (?:đó|ấy|này|trên))
+      |(?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,12}\\))`,
+    )})?` as const;
 
 const LENGTH = "\\d[\\d,]{0,5}(?: [cdkm]?m(?!\\p{L}))?";
 
@@ -415,7 +477,8 @@ const PRODUCED_LINES: readonly Repair[] = [
     ({ a, b, ratio, from }) => `đoạn ${from}${from === a ? b : a}${ratio.trimEnd()}`,
   ),
   repair(
-    "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S, D nằm giữa A và S, B nằm giữa C và S",
+    "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S " +
+      "→ Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S, D nằm giữa A và S, B nằm giữa C và S",
     phrase`
       [Kk]éo dài (?:hai |các )?${SOME_SIDE}${named("one", "[A-Z]{2}")}(?: về phía ${named("beyond", "[A-Z]")})?
         (?:,| và) ${SOME_SIDE}${named("other", "[A-Z]{2}")}${OF_FIGURE}
@@ -444,7 +507,8 @@ const PRODUCED_LINES: readonly Repair[] = [
     (found, whole) => `${drawFirst(found, whole)}${found.on} tia đối của tia ${found.B}${found.A}`,
   ),
   repair(
-    "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
+    "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB " +
+      "→ Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
     phrase`
       ${named("comma", `(?:(?<=~=~(?:${LENGTH}|[A-Z]{2})),~(?:rồi |và )?(?=kéo))?`)}${PRODUCED}
         (?:
@@ -478,7 +542,14 @@ const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 
 /** What stands before a comma is a sentence of its own: "vẽ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
 const SAID =
-  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
+  "(?:" +
+  "(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}" +
+  "|[Ll]ấy [A-Z]" +
+  "|tại [A-Z]" +
+  "|nhau" +
+  "|thuộc (?:đường tròn )?\\([^()]{1,12}\\)" +
+  "|[<>=]~[A-Z]{2}" +
+  ")(?:~\\([A-Z][^().;]{1,40}\\))?";
 
 const TARGET = named(
   "target",
@@ -554,7 +625,8 @@ export const ALIKE: readonly Repair[] = [
         : `${given && `Cho ${circle}`} đường kính ${A}${B}, hai tiếp tuyến${lines} tại ${A} và ${B}`,
   ),
   repair(
-    "Giao điểm O của ba đường trung trực, tâm đường tròn nội tiếp I của tam giác → Tâm O của đường tròn ngoại tiếp, tâm I của đường tròn nội tiếp tam giác",
+    "Giao điểm O của ba đường trung trực, tâm đường tròn nội tiếp I của tam giác " +
+      "→ Tâm O của đường tròn ngoại tiếp, tâm I của đường tròn nội tiếp tam giác",
     phrase`
       ${named("first", "[Gg]")}iao điểm ${named("O", LABEL)} của ba đường trung trực
       |${named("first", "[Tt]")}âm (?:của )?đường tròn ${named("kind", "(?:ngoại|nội) tiếp")} ${named("O", LABEL)} của
@@ -563,7 +635,9 @@ export const ALIKE: readonly Repair[] = [
     ({ first, kind, O }) => `${first < "a" ? "T" : "t"}âm ${O} của đường tròn ${kind || "ngoại tiếp"}`,
   ),
   repair(
-    "trực tâm H, trọng tâm G và tâm O của đường tròn ngoại tiếp tam giác ABC → trực tâm H của tam giác ABC, trọng tâm G của tam giác ABC và tâm O của đường tròn ngoại tiếp tam giác ABC",
+    "trực tâm H, trọng tâm G và tâm O của đường tròn ngoại tiếp tam giác ABC " +
+      "→ trực tâm H của tam giác ABC, trọng tâm G của tam giác ABC và tâm O của đường tròn ngoại tiếp tam giác " +
+      "ABC",
     phrase`
       (?<=[Tt]r(?:ực|ọng) tâm ${LABEL}|${named("round", "đường tròn (?:ngoại|nội) tiếp")})
         (?=(?:~(?:,|và)~${CENTRE} ${LABEL}){1,3} của ${opt("đường tròn (?:ngoại|nội) tiếp")}${opt("một")}tam giác (?:\p{Ll}+ ){0,4}${named("corners", "[A-Z]{3}")})
@@ -644,7 +718,11 @@ export const ALIKE: readonly Repair[] = [
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
     phrase`
-      ${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) ")}?
+      ${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named(
+        "noun",
+        `
+        (?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) `,
+      )}?
         ${PAIR("side")}${named("size", "(?:~=~\\d[\\d,]*(?:~[cdk]?m)?)?")}
         ${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)
         (?: thẳng)? bằng nhau(?::?(?: là| gồm)? (?:[A-Z]{2}(?: =|,| và) ){2,4}[A-Z]{2})?
@@ -749,7 +827,8 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "Vẽ hai đường vuông góc, AE xuống BC và AF xuống CD. Đường vuông góc OH từ O đến AB dài 3 cm → Vẽ AE vuông góc với BC tại E, AF vuông góc với CD tại F. OH vuông góc với AB tại H, OH dài 3 cm",
+    "Vẽ hai đường vuông góc, AE xuống BC và AF xuống CD. Đường vuông góc OH từ O đến AB dài 3 cm " +
+      "→ Vẽ AE vuông góc với BC tại E, AF vuông góc với CD tại F. OH vuông góc với AB tại H, OH dài 3 cm",
     phrase`
       (?:(?:các|hai|ba) )?${cap("đường")} vuông góc~[,:]?~
         ${named("lines", listOf(`${PAIR()}(?:${ONTO}${LINE_PAIR()})?`, 1))}${NAME_END}
@@ -766,7 +845,11 @@ export const ALIKE: readonly Repair[] = [
   repair(
     "M, N lần lượt là trung điểm của SA và điểm thuộc SB → M là trung điểm của SA, N thuộc SB",
     phrase`
-      ${POINT("M")}(?:,| và) ${POINT("N")} (?:lần lượt )?là ${named("role", "(?:(?:trung|giao) điểm|(?:trọng |trực )?tâm|hình chiếu)(?!\\p{L})[^.;,]{3,60}?")} và (?:một )?điểm (?:bất k[ìỳ] )?
+      ${POINT("M")}(?:,| và) ${POINT("N")} (?:lần lượt )?là ${named(
+        "role",
+        `
+        (?:(?:trung|giao) điểm|(?:trọng |trực )?tâm|hình chiếu)(?!\\p{L})[^.;,]{3,60}?`,
+      )} và (?:một )?điểm (?:bất k[ìỳ] )?
         (?=(?:thuộc|trên|nằm)${WORD_END})
     `,
     ({ M, N, role }) => `${M} là ${role}, ${N} `,
@@ -845,7 +928,12 @@ export const ALIKE: readonly Repair[] = [
       (?<![A-Z])
         ${named("sizes", `(?=[A-Z])${listOf(`${opt("dây|(?:đường )?(?:chéo|cao|kính|trung tuyến|phân giác)")}${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`)}`)}~,?~
         ${opt("và")}
-        ${named("meet", "(?:nằm trên hai đường thẳng )?(?:cắt|chéo|(?:vuông góc|song song) với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}
+        ${named(
+          "meet",
+          `
+          (?:nằm trên hai đường thẳng )?(?:cắt|chéo|(?:vuông góc|song song) với) nhau
+            (?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?`,
+        )}
         ${NAME_END}
     `,
     ({ sizes, meet }) => {

@@ -74,7 +74,8 @@ function nameBases(base: string, top: string): string | undefined {
 
 export const NAMES: readonly Repair[] = [
   repair(
-    "lăng trụ ABC,A'B'C', hình hộp ABCD – EFGH, lăng trụ đứng ABC.A'B'C, hộp ABCD MNPQ → lăng trụ ABC.A'B'C', hình hộp ABCD.EFGH, lăng trụ đứng ABC.A'B'C', hộp ABCD.MNPQ",
+    "lăng trụ ABC,A'B'C', hình hộp ABCD – EFGH, lăng trụ đứng ABC.A'B'C, hộp ABCD MNPQ " +
+      "→ lăng trụ ABC.A'B'C', hình hộp ABCD.EFGH, lăng trụ đứng ABC.A'B'C', hộp ABCD.MNPQ",
     phrase`(?<=${PRISM} )${named("base", "[A-Z]{3,6}")}(?:~[.,:;/–—-]~| )${named("top", "(?:[A-Z]['\\d]?){3,6}")}${END}`,
     ({ base, top, text }) => nameBases(base, top) ?? text,
   ),
