@@ -14,10 +14,13 @@ try {
   await build({
     configFile: false,
     logLevel: "error",
-    build: { ssr: "bench/draw.ts", outDir, minify: false },
+    build: { ssr: "bench/draw.ts", outDir, minify: false, sourcemap: true },
   });
+  // Patterns know where they are written.
+  process.setSourceMapsEnabled(true);
+  globalThis.engineNotes = [];
   const { tell } = await import(new URL(`../${outDir}/draw.js`, import.meta.url));
-  console.log(told.map((statement) => tell(statement, mode)).join("\n\n"));
+  console.log(told.map((statement) => tell(statement, engineNotes, mode)).join("\n\n"));
 } finally {
   rmSync(outDir, { recursive: true, force: true });
 }

@@ -108,12 +108,20 @@ function tellGaps(statement: string, code: string): string[] {
   );
 }
 
-export function tell(problem: string, mode?: string): string {
+/** Who changed, read, drew or refused it. It is read more than once, so the same is told once. */
+function tellNotes(notes: string[]): string[] {
+  return [...new Set(notes.splice(0))].map((line) => `  ${line}`);
+}
+
+export function tell(problem: string, notes: string[], mode?: string): string {
   const statement = tellPlainly(withoutSurroundings(problem), mode);
   const typed = tellInOrder(readWhole(statement));
   const road = chooseRoad(typed, mode);
+  notes.length = 0;
   const result = generateFromProblem(problem, { mode });
+  const who = tellNotes(notes);
   return [
+    ...who,
     `mode: ${road}`,
     ...(TELLERS[road] ?? tellSpace)(typed, readWhole(statement)),
     ...(result.ok && result.partial ? tellGaps(statement, result.code) : []),

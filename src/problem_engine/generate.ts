@@ -51,6 +51,7 @@ import { withinBudgets } from "./text/budget";
 import { splitPointLabels } from "./text/labels";
 import { inOwnWords } from "./text/own-words";
 import { all, named, phrase } from "./text/phrase";
+import { note } from "./text/trace";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
 type Generate = (problem: string, typed: string) => GenerationResult | undefined;
@@ -253,6 +254,10 @@ function generate(text: string, { whole, told, asked, mode }: Statement): Genera
       attempt === generateOffPlane || (attempt === generatePartial2d && generators[0] !== generateOxy);
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
     const result = checkFigure(attempt(text, whole), text, { whole, told, asked });
+    note(
+      () =>
+        `${attempt.name}: ${result?.ok ? (result.partial ? "a part" : "a whole figure") : (result?.reason ?? "nothing")}`,
+    );
     if (result?.ok) return result;
     failure ??= result;
   }

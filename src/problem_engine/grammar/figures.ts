@@ -784,7 +784,8 @@ export class FigureReader {
     if (!story.isFlat) for (const word of strangersIn(kind)) story.skip(word);
     if (lacksBase(kind, corners.length)) story.skip(kind.trim());
     // "Hình chóp S.ABC có đáy là hình vuông"
-    if (story.isSpace && !fitsCount(kind, corners.length)) story.refuse();
+    if (story.isSpace && !fitsCount(kind, corners.length))
+      story.refuse(`"${kind.trim()}" has not ${corners.length} corners`);
     if (told) this.promise(corners, told.holds);
     if (corners.length === 3 && /đều/i.test(kind)) story.regular.push(corners);
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))

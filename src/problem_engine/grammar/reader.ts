@@ -848,7 +848,7 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
   if (isFlat) tellUsualNames(story);
   for (const { mark } of all(ANY_DATA, prose)) {
     const i = Number(mark.slice(1, -1));
-    if (isFlat && !data[i]!(story.letter)) story.refuse();
+    if (isFlat && !data[i]!(story.letter)) story.refuse(`no equation of a figure: ${texts[i]}`);
     if (!story.used.includes(mark)) story.ask(texts[i]!);
   }
   // "A ⟨0⟩" stood there as "A(1; 2)".

@@ -14,6 +14,7 @@ import type { Story } from "../story/story";
 import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, sourceOf, Thing } from "../story/things";
 import { all, first, named, next, type Phrase, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
+import { note } from "../text/trace";
 import { readAngles, readCornerAngles } from "./angles";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
@@ -1531,6 +1532,7 @@ export class StatementReader {
     const told = nouns.attempt(() => {
       [measures.subject, nouns.subjects] = [subjects[0]!, subjects];
       const context = { nouns, story, cursor, measures, subjects, isInTurn: nouns.take(IN_TURN) };
+      const from = cursor.at;
       for (const { word, read } of VERBS) {
         const next = nouns.attempt(() => {
           const found = cursor.take(word);
@@ -1542,7 +1544,10 @@ export class StatementReader {
           const next = this.verb(subjects);
           return next && nouns.share(at, () => read(context, found)) && next;
         });
-        if (next) return next;
+        if (next) {
+          note(() => `verb ${word.origin}: «${cursor.text.slice(from, cursor.at).trim()}»`);
+          return next;
+        }
       }
       // "cùng đi qua K", "đều tiếp xúc với (S)"
       const isPassed = nouns.take(ALIKE) || (this.story.isPlane && (nouns.take(ONLY) || nouns.take(PUT_SO)));

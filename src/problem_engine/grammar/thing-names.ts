@@ -246,7 +246,7 @@ export abstract class ThingNames extends FigureNames {
     if (!found) return null;
     story.use(found.mark);
     const made = this.made(found.mark);
-    if (!made) story.refuse();
+    if (!made) story.refuse(`no equation of a figure: ${found.mark}`);
     if (!made || isKind(made, "point")) return null;
     story.tell(made);
     story.ask(made);
@@ -283,12 +283,13 @@ export abstract class ThingNames extends FigureNames {
     const { kind } = (ahead && this.made(ahead.mark)) ?? thing;
     if (kind !== thing.kind && !(kind === "point" && isKind(thing, "vector"))) return false;
     const found = cursor.take(DATA);
-    if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
+    if (!found && !isKind(thing, "point") && this.take(UNREAD))
+      story.refuse("an equation that nobody can read");
     if (!found) return false;
     story.use(found.mark);
     if (thing.name === "") this.byMark.set(found.mark, thing);
     const made = this.made(found.mark);
-    if (!made) story.refuse();
+    if (!made) story.refuse(`no equation of a figure: ${found.mark}`);
     // "Cổng có dạng parabol … Parabol đó có phương trình ⟨0⟩"
     else if (isKind(made, "conic") && !thing.data) story.follow(thing, made);
     else story.equate(thing, isKind(thing, "vector") && isPoint(made) ? vectorTo(made) : made);

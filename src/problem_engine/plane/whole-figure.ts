@@ -1,4 +1,5 @@
 /** Plane figures, drawn from what was read word by word where nothing of the statement breaks. */
+
 import { findFault } from "../checks/plane-figure/last-checks";
 import type { Failure2d, PartialTodo } from "../checks/plane-figure/messages";
 import { checkNamedPoints2d } from "../checks/plane-figure/named-points";
@@ -14,6 +15,7 @@ import { canBeSought, isKind, openForm, openParts, type Point, type Thing } from
 import { NAME_END, NAME_START } from "../text/labels";
 import { about, first } from "../text/phrase";
 import { LABEL, say } from "../text/say";
+import { note } from "../text/trace";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
 
@@ -184,5 +186,7 @@ function holdAgainst(problem: string, dsl: ConstructionSpec, isPart = false) {
   const given = readGiven(problem);
   const told = readTold(`${given.givens}. ${given.known}`, dsl);
   const named = isPart ? { givens: "", known: "" } : given;
-  return { facts: told.facts, fault: findFault({ dsl, told, ...named }) };
+  const fault = findFault({ dsl, told, ...named });
+  if (fault) note(() => `no figure: ${fault.reason}: ${fault.detail}`);
+  return { facts: told.facts, fault };
 }

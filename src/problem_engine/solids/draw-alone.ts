@@ -2,6 +2,7 @@
  * Reads each sentence about solids word by word and draws what they tell. The figure is whole when all of them were understood, or when nothing
  * of it can move.
  */
+
 import { distance } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
@@ -17,6 +18,7 @@ import type { Story } from "../story/story";
 import { areOne, isKind, type Lookup, openParts, type Point, sourceOf } from "../story/things";
 import type { Clause } from "../text/clause";
 import { first } from "../text/phrase";
+import { note } from "../text/trace";
 import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
@@ -150,11 +152,15 @@ function ballsAdrift(whole: Whole, at: Lookup): readonly string[] {
   });
 }
 
-const isSound = ({ scene, whole: { story, points } }: Solid, problem: string): boolean =>
-  !points.some((point) => floats(story, point)) &&
-  !findUnsound(problem, scene) &&
-  !findOtherSection(problem, scene) &&
-  !findMissingSolid(problem, scene);
+function isSound({ scene, whole: { story, points } }: Solid, problem: string): boolean {
+  const fault =
+    (points.some((point) => floats(story, point)) && "a point beside the solid may stand anywhere") ||
+    (findUnsound(problem, scene) && "the scene is unsound") ||
+    (findOtherSection(problem, scene) && "the section has another shape than told") ||
+    (findMissingSolid(problem, scene) && "a told solid is missing");
+  if (fault) note(() => `no figure: ${fault}`);
+  return !fault;
+}
 
 const tellsAll = (drawn: Solid, problem: string): boolean =>
   isSound(drawn, problem) && isSettled(drawn.whole, drawn.at);

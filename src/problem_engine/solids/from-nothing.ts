@@ -2,6 +2,7 @@
  * Places what a statement tells of figures in space: a pyramid with its heights, two poles on a field, a roof on three columns. The
  * figure is shown only when every sentence was understood.
  */
+
 import { add, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { centroid3D, newellNormal } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../space_model/intents3d";
@@ -21,6 +22,7 @@ import {
   sourceOf,
   type Thing,
 } from "../story/things";
+import { note } from "../text/trace";
 import { isLoose, seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
@@ -75,6 +77,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
   const at =
     (areFree ? null : seekFollowing(story, seek)) ?? seek() ?? (shorten(story, unit) ? seek() : null);
+  if (!at) note(() => "no figure: no places for which all that was told holds");
   if (!at) return null;
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.

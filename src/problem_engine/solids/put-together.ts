@@ -311,7 +311,7 @@ export function dropBalls(story: Story, clauses: readonly string[]): void {
   // "5 viên bi": words know of four things at most.
   const count = clauses.flatMap((clause) => first(MANY, clause)?.count.toLowerCase() ?? [])[0];
   const many = count ? Number(count) || 5 + FROM_FIVE.indexOf(count) : 0;
-  if (many > 9) story.refuse();
+  if (many > 9) story.refuse(`${many} balls are too many`);
   while (balls.length < Math.min(many, 9)) balls.push(story.get("sphere", "", `bi ${balls.length}`));
   const [low, high] = endsOf(story, tube);
   // In a funnel it lies all round.

@@ -32,6 +32,7 @@ import {
 } from "../story/things";
 import { about, all, first, named, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../text/say";
+import { note } from "../text/trace";
 import { isFree } from "./free-places";
 import { placeNearest } from "./nearest-places";
 import { tipCones } from "./open-tips";
@@ -281,7 +282,10 @@ function looseLine({ conditions, things }: Story): Condition | undefined {
   return conditions.find((one) => one.things.some(isLoose));
 }
 
-const NO_STORY: Told = { whole: null, unread: [] };
+function noStory(reason: string): Told {
+  note(() => `no story: ${reason}`);
+  return { whole: null, unread: [] };
+}
 
 const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 /** Then the solid comes into being behind it. */
@@ -397,7 +401,7 @@ export function readWhole(
   passesOver = false,
 ): Told {
   const clauses = withoutQuestions(given, isFlat);
-  if (clauses.join().length > LONGEST) return NO_STORY;
+  if (clauses.join().length > LONGEST) return noStory("it is too long");
   const said = leaveOut(sayStory(clauses, isFlat), without);
   const announced = isFlat || earlier ? [] : announceSolids([...said, ...given]);
   const story = earlier ?? new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
@@ -428,7 +432,9 @@ export function readWhole(
   // "khi a = 3"
   const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unitLength));
   if (unitLength && !isTold) unitLength.data = 1;
-  if (story.isUnreadable || story.isDoubtful || !placeNearest(story)) return NO_STORY;
+  if (story.isUnreadable) return noStory("what was told can't be");
+  if (story.isDoubtful) return noStory("it can be understood in several ways");
+  if (!placeNearest(story)) return noStory("what is nearest has no place");
   tieCentres(story, clauses.join(" "), given.join(" "));
   if (isFlat) tieOnlyCentre(story);
   if (isFlat) tieRadius(story);
@@ -453,7 +459,7 @@ export function readWhole(
   if (!isFlat) placeSectionCorners(story);
   if (!isFlat) cutAcross(story);
   if (!isFlat) layAslant(story, given);
-  if (story.isUnreadable) return NO_STORY;
+  if (story.isUnreadable) return noStory("what was told can't be");
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
   story.finish();
@@ -464,7 +470,7 @@ export function readWhole(
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   const size = sizeIn(clauses, story.bodies.length > 1, story.isPlane);
   guessPlaces(story, size);
-  if (hasLooseAngle(story)) return NO_STORY;
+  if (hasLooseAngle(story)) return noStory("an angle belongs to nothing");
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
   const told = openParts([
@@ -479,7 +485,7 @@ export function readWhole(
   const untold = lost && !isFlat ? clauses.find((clause) => labelsOf(clause).includes(lost)) : undefined;
   // "Gọi X là điểm lạ của hình nón"
   if (untold) return { whole: null, unread: [{ clause: untold, unknown: [] }] };
-  if (lost) return NO_STORY;
+  if (lost) return noStory("a named point has no place");
   const isRound = clauses.some((clause) => ROUND.test(clause));
   const whole = {
     clauses: without.length > 0 ? said : given,
@@ -710,12 +716,14 @@ function layAcross(story: Story, clauses: readonly string[]): void {
   if (story.bodies.length === 0 || story.things.some((one) => isKind(one, "sphere"))) return;
   for (const circle of story.things.filter((one) => isKind(one, "circle") && sourceOf(one).isOpen)) {
     // "Khai triển mặt xung quanh ta được nửa hình tròn": that lies nowhere in the solid.
-    if (clauses.some((clause) => UNROLLED.test(clause))) story.refuse();
+    if (clauses.some((clause) => UNROLLED.test(clause)))
+      story.refuse("an unrolled side lies nowhere in the solid");
     const isTold = story.conditions.some(
       ({ things }) => things.includes(circle) && things.some((one) => isKind(one, "plane")),
     );
     // Among several solids nobody knows across which.
-    if (!isTold && story.bodies.length > 1) story.refuse();
+    if (!isTold && story.bodies.length > 1)
+      story.refuse("nobody knows across which of the solids a circle lies");
     const level = isTold ? null : newLevel(story);
     if (level) story.equate(circle, level);
   }

@@ -3,6 +3,7 @@
  * has misread its beginning.
  */
 import { cross, type Vec3 } from "../../common/vec3";
+import { note } from "../text/trace";
 import { wholeOf } from "./arcs";
 import { alongRim, centreOf, radiusOf, somewhereOn } from "./formulas";
 import type { Value } from "./places";
@@ -291,7 +292,11 @@ export abstract class Telling implements Told {
       this[flag] = before;
     });
   }
-  refuse = (): void => this.raise("isUnreadable");
+  /** What was told can't be: there is no figure. */
+  refuse(reason: string): void {
+    note(() => `refused: ${reason}`);
+    this.raise("isUnreadable");
+  }
   lose = (): void => this.raise("isDoubtful");
 
   /** Sentences that tell how things lie, and of which that was not understood. */
@@ -343,7 +348,7 @@ export abstract class Telling implements Told {
   equate(one: Thing, other: Thing): void {
     const [source, target] = [sourceOf(one), sourceOf(other)];
     if (source === target) return;
-    if (one.kind !== other.kind) this.refuse();
+    if (one.kind !== other.kind) this.refuse(`a ${one.kind} is no ${other.kind}`);
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
     else if (source.isOpen && !openParts([target]).has(source)) this.follow(source, target);

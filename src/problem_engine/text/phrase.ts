@@ -22,6 +22,7 @@
  */
 import { LruMap } from "../../common/lru-map";
 import { isMet, type Need, needOf } from "./needs";
+import { Origin } from "./trace";
 
 /** The names of the groups in a piece of pattern: `"(?<M>[A-Z]) là"` gives "M". */
 type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
@@ -37,6 +38,7 @@ type NamesInAny<Parts extends readonly string[]> = { [I in keyof Parts]: NamesIn
 /** A regular expression that knows the names of its groups, and what a text must hold for it to match. */
 export class Phrase<Names extends string = never> extends RegExp {
   declare readonly names?: Names;
+  readonly origin = new Origin();
   /** `expand` numbers the repeats of a name: "M", "M$2", "M$3". The one that took part is the value of "M". */
   private groups?: readonly (readonly [group: string, name: string])[];
   private need?: Need;

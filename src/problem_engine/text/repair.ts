@@ -8,6 +8,17 @@
  * part of what they do.
  */
 import { type Found, type Phrase, rewrite } from "./phrase";
+import { note } from "./trace";
+
+function tellChange(
+  find: Phrase<string>,
+  { at, end, text: found }: Found,
+  text: string,
+  said: string,
+): string {
+  const [before, after] = [text.slice(Math.max(0, at - 12), at), text.slice(end, end + 12)];
+  return `row ${find.origin}: «${before}${found}${after}» → «${before}${said}${after}»`;
+}
 
 export interface Repair {
   readonly example: string;
@@ -19,10 +30,12 @@ export function repair<Names extends string>(
   find: Phrase<Names>,
   put: string | ((found: Found<Names>, text: string) => string) = "",
 ): Repair {
-  return {
-    example,
-    apply: (text) => rewrite(text, find, typeof put === "string" ? () => put : (found) => put(found, text)),
+  const instead = (found: Found<Names>, text: string): string => {
+    const said = typeof put === "string" ? put : put(found, text);
+    if (said !== found.text) note(() => tellChange(find, found, text, said));
+    return said;
   };
+  return { example, apply: (text) => rewrite(text, find, (found) => instead(found, text)) };
 }
 
 export const applyRepairs = (text: string, repairs: readonly Repair[]): string =>
