@@ -10,7 +10,6 @@ import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { tellSideView } from "./everyday/from-the-side/side-view";
-import { tellAroundSolid } from "./everyday/scenes/around-solids";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
 import { tellFromAbove } from "./everyday/scenes/from-above";
 import { tellSpaceStory } from "./everyday/scenes/in-space";
@@ -28,19 +27,15 @@ import { normalizeProblemText3d } from "./front/space";
 import { mendWords } from "./front/spelling/mend";
 import { isUnmarked } from "./front/spelling/typed-words";
 import { hintIn } from "./front/talk/answer-tails";
-import { tellsNothing } from "./front/talk/lexicon";
 import { withoutSurroundings } from "./front/talk/surroundings";
-import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
-import { endLinks } from "./front/wordings/chains";
+import { readMarks, readTyped, readWhole } from "./front/typed";
 import {
   generate2d,
   generate3d,
-  generateAsTyped,
   generateOffPlane,
   generateOxy,
   generateOxyz,
   generatePartial2d,
-  generateSettled,
   generateUnsaid3d,
   underPlainNames,
 } from "./generators";
@@ -87,111 +82,61 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.
   const drawNamed = (text: string) =>
-    underPlainNames(text, (statement) => draw(statement, options), withSingleMarks(text));
+    underPlainNames(text, (statement) => draw(statement, options?.mode), withSingleMarks(text));
   const answered = withEachPoint(told).map(drawNamed);
   const [answer, more] = answered.filter((each) => each.ok && !each.partial);
   return answer && !more ? answer : drawNamed(told);
 }
 
-function draw(told: string, options?: GenerateOptions): GenerationResult {
-  // Each of them may search as long as if it were alone.
-  const tale = withinBudgets(() => drawTale(told, options?.mode));
-  if (tale?.ok) return drawSpoken(tale, told, readTyped(told));
+/** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
+function draw(typed: string, mode?: string): GenerationResult {
   return withinBudgets(() => {
-    const scene = drawScene(told, options?.mode) ?? drawUpright(told, options?.mode);
-    if (scene) return scene;
-    const typed = tellPlainly(told, options?.mode);
-    const whole = readWhole(typed);
-    const isInSpace = options?.mode === "3d";
-    const text = isInSpace ? tellInOrder(whole) : readTyped(typed);
-    if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
-    if (isEnglish(typed) && isBeyondPlane(text))
-      return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
-    const statement = {
-      whole,
-      ...factsIn(isEnglish(typed) ? whole : `${readMarks(told)} ${hintIn(told)}`),
-      mode: options?.mode,
-    };
-    const result = generate(text, statement);
-    // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.
-    const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
-    const again = links ? generate(links, statement) : result;
-    const said = again.ok && !again.partial ? again : result;
-    const bare = said.ok ? text : tellInOrder(whole, true);
-    const rest = bare === text ? said : generate(bare, statement);
-    const known = rest.ok ? rest : said;
-    const best =
-      known.ok && !known.partial
-        ? known
-        : (drawScene(told, options?.mode, true) ??
-          drawStoryAsTyped(told, typed, statement) ??
-          drawPieces(told, text, statement) ??
-          known);
-    return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed, text), typed) : best, told);
+    const drawStory = isSolid(typed, mode) ? drawScene : drawTale;
+    const story = isEnglish(typed) ? undefined : drawStory(typed);
+    return story ?? drawPlainly(typed, tellPlainly(typed, mode), mode);
   });
 }
+
+function drawPlainly(typed: string, told: string, mode: string | undefined): GenerationResult {
+  const [whole, text] = [readWhole(told), readTyped(told)];
+  if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
+  if (isEnglish(typed) && isBeyondPlane(text))
+    return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
+  const facts = factsIn(isEnglish(typed) ? whole : `${readMarks(typed)} ${hintIn(typed)}`);
+  const result = generate(text, { whole, ...facts, mode });
+  return quoteTyped(result.ok ? tellStrangeWords(drawSpoken(result, told, text), told) : result, typed);
+}
+
+/** A story as the geometry that it tells. What is seen from the side has readers of its own. */
+export function tellPlainly(typed: string, mode?: string): string {
+  if (isSolid(typed, mode)) return tellSpaceStory(typed);
+  return tellSideView(readWhole(typed)) ? typed : tellFromAbove(typed);
+}
+
+const isSolid = (typed: string, mode?: string): boolean =>
+  mode === "3d" || (mode !== "2d" && isAboutSolid(typed));
 
 /** Elsewhere it is a chord. */
 const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
 
-/** What stands on the ground or hangs above it, where all of it was understood. */
-function drawScene(typed: string, mode: string | undefined, isLast = false): GenerationResult | undefined {
-  if (isLast && !isStory(typed)) return undefined;
-  const marked = mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) ? readMarks(typed) : "";
-  const scene = marked && (tellGround(marked, isLast) ?? (isLast && tellAroundSolid(marked)));
+/** What stands on the ground or hangs above it, where all of it was understood */
+function drawScene(typed: string): GeneratedFigure | undefined {
+  const marked = readMarks(typed);
+  const scene = tellGround(marked);
   if (!scene) return undefined;
-  const whole = readWhole(scene);
-  const text = tellInOrder(whole);
-  const drawn = generate(text, { whole, ...factsIn(marked.replace(ROPE, "cáp")), mode: "3d" });
+  const text = readTyped(scene);
+  const facts = factsIn(marked.replace(ROPE, "cáp"));
+  const drawn = generate(text, { whole: readWhole(scene), ...facts, mode: "3d" });
   return drawn.ok && !drawn.partial ? drawSpoken(drawn, marked, text) : undefined;
 }
-
-/** What stands upright needs a ground, which only the retelling knows. */
-const UPRIGHT = /đứng|ngang|(?:mặt|trên|xuống|với|chạm) (?:mặt )?(?:đất|sàn|sân|bàn|nền)/u;
-/** What is seen from the side is read before anybody tells it as seen from above. */
-function drawUpright(typed: string, mode: string | undefined): GenerationResult | undefined {
-  const whole = readWhole(typed);
-  const isFlat = mode === "2d" || (mode !== "3d" && !isAboutSolid(typed));
-  if (!isFlat || !tellSideView(whole) || tellPlainly(typed, mode) === typed) return undefined;
-  const drawn = generate(readTyped(typed), { whole, ...factsIn(readMarks(typed)), mode });
-  return drawn.ok && !drawn.partial
-    ? tellStrangeWords(drawSpoken(drawn, typed, readTyped(typed)), typed)
-    : undefined;
-}
-
-/** Only as a whole figure */
-function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Statement) {
-  if (mode !== "3d" || told === retold || UPRIGHT.test(told)) return undefined;
-  const whole = readWhole(told);
-  const result = checkFigure(generateAsTyped(whole), whole, { ...facts, whole });
-  return result?.ok && !result.partial ? result : undefined;
-}
-
-/**
- * Each piece in a sentence of its own, and without sentences that tell nothing ("Vận dụng."): where that leaves nothing open, and the figure
- * has all that was typed, nobody else need have understood it.
- */
-function drawPieces(told: string, text: string, statement: Statement): GeneratedFigure | undefined {
-  if (isEnglish(told) || statement.mode === "oxyz" || /^oxy/.test(detectModeSmart(withPlainSigns(text))))
-    return undefined;
-  const isSolid = statement.mode === "3d" || (statement.mode !== "2d" && isAboutSolid(told));
-  const telling = (told.match(SENTENCE) ?? []).filter((sentence) => !tellsNothing(sentence)).join(" ");
-  for (const said of new Set([telling, telling.replaceAll(/, (?=\p{L})/gu, ". ")])) {
-    const result = checkFigure(generateSettled(readTyped(said), readWhole(said), isSolid), text, statement);
-    if (result?.ok && !result.partial) return result;
-  }
-  return undefined;
-}
-const SENTENCE = /(?:[^.?!;\n]|[.?!;](?=\S))+[.?!;]*/gu;
 
 const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³])`;
 const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */
-function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
-  if (isEnglish(typed) || mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed))
-    return undefined;
+function drawTale(typed: string): GeneratedFigure | undefined {
+  if (!isStory(typed)) return undefined;
   const marked = readMarks(typed);
   // Coordinates have a reader of stories of their own.
   const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
@@ -211,12 +156,10 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
   // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
   const joined = (tale.match(JOINS) ?? []).join(". ");
-  return checked.ok && !checked.partial ? drawSpoken(drawn, joined, joined) : undefined;
+  return checked.ok && !checked.partial
+    ? drawSpoken(drawSpoken(drawn, joined, joined), typed, readTyped(typed))
+    : undefined;
 }
-
-/** A story as the geometry that it tells. */
-export const tellPlainly = (typed: string, mode?: string): string =>
-  mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) ? tellSpaceStory(typed) : tellFromAbove(typed);
 
 /** Nobody has read them: the figure may lack what they tell. */
 function tellStrangeWords(figure: GeneratedFigure, typed: string): GeneratedFigure {

@@ -113,11 +113,7 @@ export function generate2d(problem: string, typed: string): GenerationResult {
 }
 
 /** A figure in which nothing can move, plane or solid, whatever else was said */
-export function generateSettled(
-  problem: string,
-  typed: string,
-  isSolid: boolean,
-): GenerationResult | undefined {
+function generateSettled(problem: string, typed: string, isSolid: boolean): GenerationResult | undefined {
   if (!isSolid)
     return underPlainNames(problem, (statement) => {
       const drawn = drawSettledPlane([statement, tellInPieces(typed)]);
@@ -201,13 +197,6 @@ function drawSolid(told: string, typed: string): GenerationResult {
     message: FAILURE_MESSAGES_3D[reason],
     ...tellsFinal(reason),
   };
-}
-
-/** A story word by word, as it was typed: its retelling may have lost what a word told. */
-export function generateAsTyped(typed: string): GenerationResult | undefined {
-  const problem = nameSolid(inOneUnit(tellInPieces(typed)));
-  const { scene, unsettled = [] } = drawAlone(problem, listGoals(typed)) ?? {};
-  return scene && figure3d(joinSpoken(scene, problem), tellDoubts(unsettled));
 }
 
 const ROUND = ["cone3d", "cylinder3d", "sphere3d"] as const;

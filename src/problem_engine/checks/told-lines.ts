@@ -14,7 +14,7 @@ const DRAWN_RAY = phrase`
   [Vv]ẽ (?:tia|nửa đường thẳng) ${named("ray", "[A-Z][a-z]")}${NAME_END}(?![^]*(?:[Tt]rên (?:đó|nó|tia)|\\k<ray>))
 `;
 /** "mặt phẳng (P) không qua đỉnh cắt hình nón", but not the one that only holds the base of a solid */
-const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt (?!nhau)|tiếp xúc )`;
+const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt|tiếp xúc) (?!nhau)`;
 
 const ROUND = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`;
 const POLYHEDRON = anyCase`chóp|lăng trụ|tứ diện|hộp|lập phương`;

@@ -2,9 +2,8 @@ import { expect, it } from "vitest";
 import { exampleOf } from "../text/repair";
 import { PASTED_SIGNS } from "./marks/pasted-signs";
 import { OF_STATEMENTS, readTyped, sayUsually, WORDINGS } from "./typed";
-import { LINKS } from "./wordings/chains";
 
-it.each([...PASTED_SIGNS, ...WORDINGS, ...LINKS, ...OF_STATEMENTS].map((row) => [row.example, row] as const))(
+it.each([...PASTED_SIGNS, ...WORDINGS, ...OF_STATEMENTS].map((row) => [row.example, row] as const))(
   "reads %s",
   (_, row) => {
     const { before, after } = exampleOf(row);

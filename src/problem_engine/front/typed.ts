@@ -14,7 +14,7 @@ import { repairOcrSymbols } from "./marks/misread";
 import { LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
-import { BARE_PARTS, PARTS } from "./parts/parts";
+import { PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
 import { cutAnswerTail } from "./talk/answer-tails";
 import { MORE_TOLD } from "./wordings/chains";
@@ -77,13 +77,11 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   TRANSFORMATIONS,
 ];
 export const OF_STATEMENTS = statementsWith(PARTS);
-const OF_BARE_STATEMENTS = statementsWith(BARE_PARTS);
 const IN_PIECES = statementsWith(PIECES);
 
 export const readTyped = perProblem((text: string): string => tellInOrder(readWhole(text)));
 
-export const tellInOrder = (text: string, isBare = false): string =>
-  applyRepairs(text, isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
+export const tellInOrder = (text: string): string => applyRepairs(text, OF_STATEMENTS).trim();
 
 /** For readers that go word by word. */
 export const tellInPieces = (text: string): string => applyRepairs(text, IN_PIECES).trim();

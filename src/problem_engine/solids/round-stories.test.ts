@@ -21,7 +21,7 @@ it.each([
   ],
   [
     "Ba viên bi bán kính 2 cm nằm trên mặt bàn và đôi một tiếp xúc nhau. Tâm của chúng là P, Q, R, còn P', Q', R' theo thứ tự là các điểm mà chúng chạm mặt bàn. Tính thể tích khối lăng trụ PQR.P'Q'R'.",
-    "cau P, cau Q, cau R; PQ/PP' = 2, P'Q'/PQ = 1",
+    "khoi P Q R P' Q' R', cau P, cau Q, cau R; PQ/PP' = 2, P'Q'/PQ = 1",
   ],
   [
     "Hình lăng trụ đứng DEF.D'E'F' có DE = 6, DF = 8, EF = 10, DD' = 5. Một khối trụ nằm trong lăng trụ, có một đáy nội tiếp tam giác DEF, đáy kia nội tiếp tam giác D'E'F'.",

@@ -25,8 +25,8 @@ const SUPPOSES = phrase`
 
 /** The sentences that hold for the figure, without what they ask. */
 export function listTold(text: string): string[] {
-  const sentences = withoutClaims(spreadTasks(sentencesOf(text)), false);
-  const cases = findCases(sentences, false);
+  const sentences = withoutClaims(spreadTasks(sentencesOf(text)));
+  const cases = findCases(sentences);
   const told: string[] = [];
   for (const one of sentences) {
     if (cases.has(one) || WHAT_IF.test(one.told)) continue;
@@ -43,7 +43,7 @@ export function listTold(text: string): string[] {
 
 /** "Tính bề rộng AB theo số đo sau: từ B đi 30 m …": so long is something of the figure, too. Claims with numbers of their own tell nothing. */
 export function listAskedBehind(text: string): string[] {
-  const sentences = withoutClaims(spreadTasks(sentencesOf(text)), false);
+  const sentences = withoutClaims(spreadTasks(sentencesOf(text)));
   return sentences.flatMap((one) =>
     isAsked(one) && !takeFacts(one) && !WHAT_IF.test(one.told) && !first(PROVES, one.told) ? one.told : [],
   );

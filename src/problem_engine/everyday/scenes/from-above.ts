@@ -770,7 +770,7 @@ const ROWS: readonly Repair[] = [
   ),
   repair(
     "đi từ A đến B, rẽ phải 90° và đi tiếp đến C → đi từ A đến B, rẽ vuông góc và đi tiếp đến C",
-    phrase`(?:rẽ|quay|ngoặt)(?: sang)?(?: (?:phải|trái))? (?:một góc )?(?:vuông(?: góc)?|90~(?:°|độ))(?!\p{L})`,
+    phrase`(?<!góc )(?:rẽ|quay|ngoặt)(?: sang)?(?: (?:phải|trái))? (?:một góc )?(?:vuông(?: góc)?|90~(?:°|độ))(?!\p{L})`,
     "rẽ vuông góc",
   ),
   repair(

@@ -583,7 +583,7 @@ const LINES: readonly Repair[] = [
     "đèn treo ở S bằng cáp SA, SB → đèn treo ở S, cáp SA, SB",
     phrase`
       (?= (?:bằng|bởi|nhờ) cáp )(?<!cầu [^.;]{0,60}(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40})
-        (?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})
+        (?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}|${FACE}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})
     `,
     ", ",
   ),
@@ -1259,6 +1259,7 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ base }) => (base ? "đáy" : "các cạnh bên"),
   ),
   NAMED_BEFORE,
+  repair("viên bi hình cầu → viên bi", phrase`(?<=(?:viên bi|quả bóng)) hình cầu${WORD_END}`),
   {
     example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",
     apply: nameSolids,

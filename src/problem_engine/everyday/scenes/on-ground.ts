@@ -22,16 +22,16 @@ import {
   WORD_START,
 } from "../../text/phrase";
 
-export const LABEL = `${POINT()}${NAME_END}`;
-export const LABELS = listOf(LABEL, 1);
-export const PAIR = `${POINT()}${POINT()}${NAME_END}`;
-export const PAIRS = listOf(PAIR, 1);
-export const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
-export const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?(?:√\\d+)?(?:~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/]))?(?!~[°\\d])";
+const LABEL = `${POINT()}${NAME_END}`;
+const LABELS = listOf(LABEL, 1);
+const PAIR = `${POINT()}${POINT()}${NAME_END}`;
+const PAIRS = listOf(PAIR, 1);
+const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
+const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?(?:√\\d+)?(?:~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/]))?(?!~[°\\d])";
 const SIZES = listOf(SIZE, 1);
-export const ANGLE = "\\d{1,3}(?:[.,]\\d{1,2})?~(?:°|độ(?!\\p{L}))";
+const ANGLE = "\\d{1,3}(?:[.,]\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 const ANGLES = listOf(ANGLE, 1);
-export const GROUND = "mặt phẳng (α)";
+const GROUND = "mặt phẳng (α)";
 const LEVEL =
   "(?:" +
   "(?:mặt|nền|bãi|khu|mảnh|thửa|sàn|sân) (?:đất|sân|sàn|nền|biển|nước|hồ|cỏ|ruộng|vườn)" +
@@ -50,7 +50,7 @@ const LEVEL =
   "|bãi biển" +
   "|quảng trường" +
   ")(?: (?:nhà|sân khấu|khấu|bóng|tennis|trường|đất|vận động|cỏ|phẳng|bằng phẳng|nằm ngang|ngang)){0,2}";
-export const COUNT = "(?:hai|ba|bốn|năm|sáu|các|những|mỗi|cả|từng)";
+const COUNT = "(?:hai|ba|bốn|năm|sáu|các|những|mỗi|cả|từng)";
 const CLASSIFIER = "(?:một|chiếc|cái|con|ngọn|quả|tấm|viên|cây|sợi|đoạn|ngôi)";
 const STANDING =
   "(?:cột|tháp|trụ|cọc|cây(?! cầu)|sào|gậy|ăng-?ten|hải đăng|tòa|nhà|đài|chòi|tượng|ống khói|cẩu|núi|chung cư|cao ốc|thân cây)";
@@ -233,11 +233,10 @@ const ABOVE = [
   `,
 ] as const;
 
-export const KIND =
-  "(?:mặt (?:phẳng )?nghiêng|(?:tam|tứ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
+const KIND = "(?:mặt (?:phẳng )?nghiêng|(?:tam|tứ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
 const KIND_WORDS = new RegExp(KIND, "u");
-export const TRAITS = `(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?${LABEL}(?: và ${LABEL}(?! (?:là|thuộc|nằm|trên) ))?)?)*`;
-export const EQUALS = "(?: (?:là|bằng|dài|khoảng|chừng|xấp xỉ|đúng|một|đoạn|lần lượt|đều|cùng|xa))*";
+const TRAITS = `(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?${LABEL}(?: và ${LABEL}(?! (?:là|thuộc|nằm|trên) ))?)?)*`;
+const EQUALS = "(?: (?:là|bằng|dài|khoảng|chừng|xấp xỉ|đúng|một|đoạn|lần lượt|đều|cùng|xa))*";
 const WEIGHTY = phrase`
   [\d=⊥∥]
   |[A-Z](?!\p{Ll})
@@ -320,14 +319,14 @@ interface Subject {
   readonly names: readonly string[];
 }
 
-export const pairsOf = (text: string): string[] => text.match(/(?:[A-Z]['\d]?){2}(?![\p{L}'\d])/gu) ?? [];
+const pairsOf = (text: string): string[] => text.match(/(?:[A-Z]['\d]?){2}(?![\p{L}'\d])/gu) ?? [];
 const sizesOf = (text: string): string[] =>
   text
     .match(/\d[\d.,]*(?:√\d+)?(?:\s*\p{L}+|\s*°)?/gu)
     ?.filter((one) => !/^\d+,$/.test(one))
     .map((one) => one.replace(/,$/u, "")) ?? [];
 
-export class Scene {
+class Scene {
   readonly poles = new Map<string, string>();
   readonly ground = new Set<string>();
   readonly placed = new Set<string>();
@@ -430,7 +429,7 @@ export class Scene {
     const cornered = face ? rewrite(single, CORNERS, () => splitPointLabels(face).join(", ")) : single;
     return this.withThings(cornered);
   }
-  withThings(plain: string): string {
+  private withThings(plain: string): string {
     const things = all(CALLED, plain).map(({ noun, more, lines, names, at }) => ({
       noun,
       more: more.trim(),
@@ -631,11 +630,6 @@ export class Scene {
     ];
   }
 
-  retellWith(places: readonly string[]): string | undefined {
-    for (const place of places) this.placed.add(splitPointLabels(place)[0]!);
-    return this.tell(...places) && this.retell();
-  }
-
   /** All that it tells, or nothing where something is left over. */
   retell(): string | undefined {
     // "O là chân cột" is known by now.
@@ -747,8 +741,8 @@ export class Scene {
   }
 }
 
-export type Rules = readonly (readonly [Phrase<string>, (scene: Scene, found: Found<string>) => boolean])[];
-export function rule<Names extends string>(
+type Rules = readonly (readonly [Phrase<string>, (scene: Scene, found: Found<string>) => boolean])[];
+function rule<Names extends string>(
   pattern: Phrase<Names>,
   tell: (scene: Scene, found: Found<Names>) => boolean,
 ) {
@@ -760,7 +754,7 @@ const PLACE = `(?:(?:điểm|vị trí|vòi|cọc|chỗ) )?${named("to", LABEL)}
 const THEN = "(?:thì |rồi )?(?:đến|tới|gặp)";
 
 /** Each reads what stands at a place, or leaves it. */
-export const RULES: Rules = [
+const RULES: Rules = [
   rule(phrase`để [^.;,A-Z\d=]{3,60}(?=,)`, () => true),
   /** "bay thẳng đứng lên điểm A ở độ cao 30 m", "thẳng đứng xuống B 3 m" */
   rule(
@@ -1324,32 +1318,7 @@ export const RULES: Rules = [
   rule(phrase`${LABELS}`, (scene, { text }) => scene.speakOf("points", splitPointLabels(text))),
 ];
 
-const PLACED = phrase`
-  ${WORD_START}(?:(?:các|hai|ba|bốn|cả) )*${named("role", "trung điểm|trọng tâm|tâm")} ${named("names", LABELS)}
-    (?: lần lượt)? của(?: (?!${LINKS}${WORD_END}|hình |tam |mặt đất)\p{Ll}+){0,4} (?:
-      ${named("lines", PAIRS)}
-      |(?:mặt đất )?${named("face", `${KIND}(?: đều)? ${FACE}`)}
-      |${named("own", "mặt đất")}${WORD_END}
-    )(?!~=)
-`;
-/** "nối trung điểm E của AM với …" → "nối E với …", and E is told by itself */
-export function hoistPlaces(text: string): { readonly plain: string; readonly places: readonly string[] } {
-  const places: string[] = [];
-  const shape = first(SHAPE, text)?.text ?? "";
-  const plain = rewrite(text, PLACED, ({ role, names, lines, face, own, text: found }) => {
-    const [points, sides] = [splitPointLabels(names), pairsOf(lines)];
-    const of = own ? shape : face;
-    if (lines ? sides.length !== points.length || role !== "trung điểm" : !of || points.length > 1)
-      return found;
-    places.push(...points.map((name, i) => `${name} là ${role} của ${sides[i] ?? of}`));
-    // A shape that nobody else tells stays.
-    const isTold = text.split(splitPointLabels(face).join("")).length > 2;
-    return `${names}${face && !isTold ? ` của ${face}` : ""}`;
-  });
-  return { plain, places };
-}
-
-export const edgesOf = (face: string): string[] => {
+const edgesOf = (face: string): string[] => {
   const corners = splitPointLabels(face);
   return corners.map((corner, i) => corner + corners[(i + 1) % corners.length]);
 };
@@ -1374,19 +1343,14 @@ function partsOf(sentence: string): readonly [string, string] {
   }
   return [told.join(", "), asked.join(", ")];
 }
-const OTHER_SOLID = phrase`
-  (?:Oxy|chóp (?:cụt|ngũ|lục)|lăng trụ|hộp|lập phương|(?:hình|khối) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện)
-`;
 const SOLID = phrase`(?:Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện)`;
 const OF_SOMEBODY = "(?: (?:nhà |của )?(?:bác|ông|bà|chú|cô|anh|chị|bạn) \\p{Lu}\\p{Ll}+)?";
 const RISES = phrase`(?:mặt đất|trần|treo|thẳng đứng|tháp|cột|tòa nhà|hải đăng)${WORD_END}`;
 
-const HANGS = phrase`${RISES.source}|(?<!\p{L})(?:dây|cáp|thanh|nâng|nhấc|cẩu|móc|giá)(?!\p{L})`;
-
 /** Whatever somebody stands on is the ground. */
 /** Of a table its top is no ground. */
 const HAS_LEGS = phrase`chân(?: \p{Ll}+){0,2} ${POINT()}${POINT()}${NAME_END}`;
-export const levelled = (text: string): string =>
+const levelled = (text: string): string =>
   rewrite(
     rewrite(
       text.replace(
@@ -1400,10 +1364,8 @@ export const levelled = (text: string): string =>
     () => "mặt đất hình ",
   );
 
-/** Pyramids have readers of their own; `isLast` where those have not understood all of it. */
-export function tellGround(text: string, isLast = false): string | undefined {
+/** Solids have readers of their own. */
+export function tellGround(text: string): string | undefined {
   const level = levelled(text);
-  if ((isLast ? OTHER_SOLID : SOLID).test(text) || !(isLast ? HANGS : RISES).test(level)) return undefined;
-  const { plain, places } = isLast ? hoistPlaces(level) : { plain: level, places: [] };
-  return new Scene(isLast ? new Scene(plain).withThings(plain) : plain).retellWith(places);
+  return SOLID.test(text) || !RISES.test(level) ? undefined : new Scene(level).retell();
 }

@@ -134,7 +134,7 @@ function withoutJudging(sentence: Sentence): Sentence | [] {
 const CLAIMS = phrase`${CLAIM}${WORD_END}`;
 
 /** The text with the points of its claims in place of the claims. */
-export function withoutClaims(given: readonly Sentence[], isBare: boolean): readonly Sentence[] {
+export function withoutClaims(given: readonly Sentence[]): readonly Sentence[] {
   const [opening, ...others] = given;
   const known = opening && JUDGES.test(opening.told) && first(JUDGED_WITH, opening.told)?.told;
   const sentences = known ? [saying(`Cho ${lowered(known)}`), ...others] : given;
@@ -166,13 +166,12 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
     for (const { names, what } of HAS_PLACES.test(known) ? all(FOUR_SIDED, given) : [])
       if (isNew(names, known)) brought.push(saying(`Cho ${what} ${names}`));
     const soFar = written([...situation, ...brought]);
-    for (const one of DRAWS.test(given) ? [given] : isBare ? [] : tellNamed(given, soFar))
-      brought.push(saying(one));
+    for (const one of DRAWS.test(given) ? [given] : tellNamed(given, soFar)) brought.push(saying(one));
   }
-  const roles = items.flat().flatMap(({ told }) => (isBare ? [] : all(ROLE, told)));
-  const circles = items.flat().flatMap(({ told }) => (isBare ? [] : all(CIRCLE, told)));
+  const roles = items.flat().flatMap(({ told }) => all(ROLE, told));
+  const circles = items.flat().flatMap(({ told }) => all(CIRCLE, told));
   const drawn = circles.map(({ text }) => saying(`Vẽ ${lowered(text)}`));
-  const equated = items.flat().flatMap(({ told }) => (isBare ? [] : all(EQUATED, told)));
+  const equated = items.flat().flatMap(({ told }) => all(EQUATED, told));
   const asked = equated.map(({ thing }) => saying(`Viết phương trình ${lowered(thing)}`));
   return [...situation, ...brought, ...roles.map(({ told }) => saying(told)), ...drawn, ...asked];
 }

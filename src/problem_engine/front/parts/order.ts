@@ -109,7 +109,7 @@ export function tellInOrder(sentence: Sentence, known: string, hasCase: boolean)
 const SUPPOSES = phrase`^(?:Nếu|Khi) .*hình gì|hình gì (?:nếu|khi) `;
 
 /** Sentences that each tell something for an item of their own: "a) Tính V khi SA = a. b) Tính V khi SA = 2a". No figure has room for both. */
-export function findCases(sentences: readonly Sentence[], isBare: boolean): ReadonlySet<Sentence> {
+export function findCases(sentences: readonly Sentence[]): ReadonlySet<Sentence> {
   let item = "";
   const cases = new Map<Sentence, string>();
   const subjects = new Map<string, string>();
@@ -129,7 +129,7 @@ export function findCases(sentences: readonly Sentence[], isBare: boolean): Read
       subjects.set(subject, item);
     }
   }
-  const areCases = isOpen && (isBare || new Set(cases.values()).size > 1);
+  const areCases = isOpen && new Set(cases.values()).size > 1;
   return new Set([...cases.keys()].filter(({ told }) => areCases || SUPPOSES.test(told)));
 }
 

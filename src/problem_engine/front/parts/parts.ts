@@ -92,22 +92,19 @@ function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
   return isLate ? [saying(`Cho ${found.solid} ${found.name}`), ...told] : told;
 }
 
-/** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
-function tellApart(text: string, isBare: boolean): string {
+function tellApart(text: string): string {
   const sentences = sentencesOf(text);
   const meant = withGivenFirst(
-    withDescribedFirst(
-      withFigureFirst(unfold(withoutClaims(spreadTasks(withStepsFirst(sentences)), isBare))),
-    ),
+    withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(withStepsFirst(sentences)))))),
   );
-  const cases = findCases(meant, isBare);
+  const cases = findCases(meant);
   const told: Sentence[] = [];
   for (const one of meant) {
     const known = written(told);
     const sentences = tellInOrder(one, known, cases.has(one)).flatMap((each, i, others) =>
       tellInTurn(each, known + written(others.slice(0, i))),
     );
-    const named = isBare ? [] : tellAsked(sentences.at(-1)!, known + written(sentences.slice(0, -1)));
+    const named = tellAsked(sentences.at(-1)!, known + written(sentences.slice(0, -1)));
     told.push(...sentences);
     // "Biết AB cách tâm 3 cm. Tính độ dài dây AB": what is known of the chord comes behind it.
     const isFigure = ({ told }: Sentence) => !told.startsWith("Biết ");
@@ -118,13 +115,12 @@ function tellApart(text: string, isBare: boolean): string {
   return meant[0] === sentences[0] ? all : withoutSurroundings(all);
 }
 
-const partsOf = (isBare: boolean): readonly Repair[] => [
+export const PARTS: readonly Repair[] = [
   ...OPENINGS,
   LENGTH_ASKED,
   SIZE_ASKED,
   {
     example: "Tính BC, biết tam giác ABC có AB = 3 → Cho tam giác ABC có AB = 3. Tính BC",
-    apply: (text) => tellApart(text, isBare),
+    apply: tellApart,
   },
 ];
-export const [PARTS, BARE_PARTS] = [partsOf(false), partsOf(true)];

@@ -13,7 +13,7 @@ import { saying, sentencesOf, written } from "./sentences";
 
 const tellInPieces = (text: string): string =>
   written(
-    withGivenFirst(withoutClaims(spreadTasks(withStepsFirst(sentencesOf(text))), false)).flatMap((one) => {
+    withGivenFirst(withoutClaims(spreadTasks(withStepsFirst(sentencesOf(text))))).flatMap((one) => {
       const question = takeFacts(one);
       if (!question) return one;
       const { before, facts, asked, isAhead } = question;

@@ -1,16 +1,8 @@
-import { NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
-import { first, named, phrase, WORD_END } from "../../text/phrase";
-import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { NAME_END, PAIR, POINT } from "../../text/labels";
+import { named, phrase, WORD_END } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
 
 const SIDE = `${PAIR()}${NAME_END}`;
-
-export const LINKS: readonly Repair[] = [
-  repair(
-    "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Vẽ BD ⊥ Ay",
-    phrase`~[,;]~(?=${SIDE}~(?:⊥|vuông góc)(?! (?:nhau|với nhau|tại)))`,
-    ". Vẽ ",
-  ),
-];
 
 /** What is to be proved or supposed stays one sentence. */
 export const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ếu|CMR?)${WORD_END}[^.;?]*$`;
@@ -47,18 +39,3 @@ export const MORE_TOLD: readonly Repair[] = [
       `${sizes.replace(/\s*=\s*(?:\d?a(?:√\d)?|[\d.,]*\d(?:\s*[cdk]?m(?!\p{L}))?)/gu, "")}${rest.replace(/^ và /u, " ")}. Biết ${sizes}`,
   ),
 ];
-
-/** "AB" of which nothing has been told. */
-const BARE_SIDE = phrase`${NAME_START}${PAIR("side")}${NAME_END}`;
-const FIGURE = phrase`giác|hình|tròn|cung|đoạn|tiếp tuyến|\(|góc`;
-
-/** Another way to say the statement, when it is such a chain. */
-export function endLinks(statement: string): string | undefined {
-  if (statement.length > LONGEST || ASKS.test(statement)) return undefined;
-  const links = applyRepairs(statement, LINKS);
-  const side = FIGURE.test(links) ? undefined : first(BARE_SIDE, links)?.side;
-  const told = side ? `Cho đoạn thẳng ${side}. ${links}` : links;
-  return told === statement ? undefined : told;
-}
-const LONGEST = 300;
-const ASKS = phrase`[Cc]hứng minh|[Tt]ính${WORD_END}|\?`;
