@@ -117,6 +117,7 @@ export const asNumber = ({ things, at: sizeAt }: Measure, share = 1): Thing<"num
 
 function betweenSides(one: Thing | null, other: Thing | null, story: Story): Measure | null {
   if (!isDirected(one) || !isDirected(other)) return null;
+  if (story.isSpace) story.seek("angle", one, other);
   // "góc giữa AB và AC 60°"
   return { ...(story.hasAxes ? angleOf(one, other) : angleFromEnd(one, other, story)), isNamed: true };
 }

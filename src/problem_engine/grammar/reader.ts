@@ -343,8 +343,11 @@ const FILLERS: readonly Repair[] = [
       `${back ? "tia đối của tia" : "các tia"} ${{ hoành: "Ox", tung: "Oy", cao: "Oz" }[axis] ?? axis}`,
   ),
   repair(
-    "d(A, (P)) → khoảng cách từ A đến (P)",
-    phrase`(?<![\p{L}\d])d\(~${named("one", LABEL)}~[,;]~${named("other", "(?:\\([^()]{1,4}\\)|[^(),;]{1,4})")}~\)`,
+    "d(A, (P)), d(SB, (ACD)) → khoảng cách từ A đến (P), khoảng cách từ SB đến (ACD)",
+    phrase`
+      (?<![\p{L}\d])d~\(~${named("one", `(?:${LABEL}){1,2}|\\((?:${LABEL}){2,4}\\)`)}~[,;]~
+        ${named("other", "(?:(?:mặt phẳng )?\\([^()]{1,8}\\)|[^(),;]{1,4})")}~\)
+    `,
     ({ one, other }) => `khoảng cách từ ${one} đến ${other}`,
   ),
   repair(

@@ -587,6 +587,7 @@ export const SIZE_VERBS: readonly Verb[] = [
         sourceOf(object).name === "Ox";
       const sizes = others.map((one): Measure => {
         const { story } = nouns;
+        if (story.isSpace) story.seek("angle", one, from);
         const angle = story.hasAxes ? angleOf(one, from) : angleFromEnd(one, from, story);
         // "tạo với tia Ox một góc 135°" tells on which side the line rises.
         return isAxis ? { ...angle, at: (at) => riseOf(at(one as Thing<"line">)) } : angle;

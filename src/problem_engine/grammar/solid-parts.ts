@@ -115,8 +115,9 @@ const SQUARE_EDGES = say`
 const LEGS = say`
   (?:(?:hai|các) )?cạnh bên (?:của )?(?:hình thang|(?:mặt )?đáy|tứ giác)(?: (?:này|đó|đáy|(?:${LABEL}){4}))?${END}
 `;
-function legsOf({ story, cursor, baseCorners }: FigureNames): Things | null {
-  const sides = baseEdges({ base: baseCorners(), top: [] }).map(([from, to]) => story.line(from, to));
+function legsOf(nouns: FigureNames): Things | null {
+  const { story, cursor } = nouns;
+  const sides = baseEdges({ base: nouns.baseCorners(), top: [] }).map(([from, to]) => story.line(from, to));
   const isAlong = (one?: Thing, other?: Thing) =>
     story.conditions.some(
       ({ things }) => things.length === 2 && [one, other].every((side) => things.includes(side!)),

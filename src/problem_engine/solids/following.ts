@@ -2,7 +2,7 @@
  * What others fix needs no search: the line through M beside BC, the plane through three known points, the place where a line meets a
  * plane. While a figure is sought they are made of those others; a search for fewer numbers finds its way where one for all gets lost.
  */
-import { cross, dot, sub, type Vec3 } from "../../common/vec3";
+import { cross, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import { crossing, lineThrough } from "../story/formulas";
 import { lookupIn } from "../story/places";
@@ -58,13 +58,19 @@ function planeFrom(story: Told, plane: Thing<"plane">): Thing<"plane"> | null {
       .filter((held) => held !== start)
       .map((held) => (at: Lookup) => sub(placeOf(held, at), placeOf(start!, at))),
   ];
-  const [one, other] = ways;
-  if (!start || !(normal || (one && other))) return null;
+  if (!start || !(normal || ways.length > 1)) return null;
   return Thing.from("plane", [...points, ...beside, ...across, ...laid], (at) => {
-    const across = normal ? directionOf(normal, at) : unit(cross(one!(at), other!(at)));
+    const across = normal ? directionOf(normal, at) : acrossAll(ways.map((way) => way(at)));
     return { normal: across, offset: dot(across, placeOf(start, at)) };
   });
 }
+
+/** "Mặt phẳng chứa AB cắt SC, SD tại M và N": where MN is parallel to AB, the way to B tells more. */
+function acrossAll([one, ...others]: readonly Vec3[]): Vec3 {
+  const found = others.map((other) => cross(one!, other));
+  return unit(found.find((way) => length(way) > FLAT) ?? found[0]!);
+}
+const FLAT = 1e-7;
 
 /** It may still turn, as far as is known. */
 export const isLoose = (story: Told, plane: Thing<"plane">): boolean =>
@@ -77,7 +83,7 @@ function pointFrom(story: Told, point: Point): Point | null {
   return line && other ? crossing(line, other) : null;
 }
 
-const madeFrom = (story: Told, one: Thing): Thing | null =>
+export const madeFrom = (story: Told, one: Thing): Thing | null =>
   isKind(one, "line")
     ? lineFrom(story, one)
     : isKind(one, "plane")

@@ -23,6 +23,7 @@ import {
   type Thing,
 } from "../story/things";
 import { note } from "../text/trace";
+import { answersTo } from "./answers";
 import { isLoose, seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
@@ -85,6 +86,8 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const text = clauses.join(". ");
   const foot = new HelpingLines(story, told, at).untoldFoot(text, taken);
   const points = [...told, ...letters, ...(foot ? [foot] : [])];
+  const answers = answersTo(clauses, story, points, at);
+  const seen = [...points, ...answers.points];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -133,17 +136,18 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
         ...(!bodies[0] && balls[0] && solids.length === 0 && { axis: at(balls[0]).centre }),
       });
-  const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
+  const places = new Map(seen.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   const hulls = solids.map(({ corners, base = [] }) => names([...new Set([...base, ...corners])]));
   const named = new NamedThings(places, stand, hulls);
   const steps = named.draw(story, points, at, isRound || balls.length > 0 || story.levels.length > 0);
+  for (const plane of answers.cuts) named.cut(plane, at);
   const footOf = (point: Point) =>
     named.footOf(point, story, at) || ({ kind: "free", ...places.get(point.name)! } as const);
   const standing = areFree
-    ? points.map((point) => makeAddPoint3dIntent(point.name, footOf(point)))
-    : new Ties(story, points, places).build(points, hulls);
+    ? seen.map((point) => makeAddPoint3dIntent(point.name, footOf(point)))
+    : new Ties(story, seen, places).build(seen, hulls);
   // "Nối M với trung điểm của CD": such an end is no point that anybody sees.
   const nameless = isRound || bodies.length > 0 ? [] : story.segments.flat().filter(({ name }) => !name);
   const ends = [...new Set(nameless)];
@@ -157,7 +161,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
     steps && {
       at,
       places,
-      steps: [...standing, ...hidden, ...steps, ...faces],
+      steps: [...standing.map(hideHelpers), ...hidden, ...steps, ...faces],
       lines: [
         ...story.segments,
         ...linesLed(story, at),
@@ -165,6 +169,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         ...crossedAt(story, points, at),
         ...linesTo(/foot|projected/, story),
         ...(areFree ? shadowsIn(story) : help.lines(text)),
+        ...answers.lines,
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))
         .map(([a, b]) => [nameOf(a), nameOf(b)] as const),
@@ -388,3 +393,6 @@ function standAsLaid(places: readonly Vec3[], unit: number): Stand {
   const size = (reach > MIDDLE ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
   return { size, turn: (way) => way, place: (at) => scale(at, size) };
 }
+
+const hideHelpers = (step: Intent3d): Intent3d =>
+  step.op === "add-point-3d" && step.name.startsWith("aux") ? { ...step, visible: false } : step;

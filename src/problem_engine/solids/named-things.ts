@@ -18,7 +18,7 @@ import {
 import { middleOfArc, wholeOf } from "../story/arcs";
 import { type Sort, sortOf } from "../story/bodies";
 import { commonOf, crossing } from "../story/formulas";
-import { footOnPlane, gapBetween, heightOver, on, rimOf } from "../story/relations";
+import { footOnPlane, gapBetween, heightOver, on, placeOf, rimOf } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   AXES,
@@ -28,7 +28,9 @@ import {
   isPoint,
   type Line,
   type Lookup,
+  type Plane,
   type Point,
+  pointsIn,
   type Sphere,
   sourceOf,
   type Thing,
@@ -169,7 +171,7 @@ export class NamedThings {
       const places = met.map((other) => this.stand.place(at(crossing(line, other))));
       this.drawn.set(sourceOf(line), this.line(line, at(line), holders.length > 1, places));
     }
-    for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name || "Z", at(plane)));
+    for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name, at(plane)));
     return this.steps;
   }
 
@@ -382,8 +384,26 @@ export class NamedThings {
     return [p1!, p2!];
   }
 
+  private readonly cutting: Plane[] = [];
+  /** By three named points where it has them: then the section follows them. */
+  cut(plane: Thing<"plane">, at: Lookup): void {
+    const [p1, p2, p3] = pointsIn(sourceOf(plane)).map(({ name }) => name);
+    const isDrawn = this.cutting.some(
+      (one) =>
+        length(cross(one.normal, at(plane).normal)) < NEAR &&
+        Math.abs(heightOver(one, placeOf(plane, at))) < NEAR,
+    );
+    if (isDrawn) return;
+    if (!p1 || !p2 || !p3) this.plane("", at(plane));
+    else {
+      const drawn = makePlaneIntent(`mp_${p1}${p2}${p3}`, { kind: "threePoints", p1, p2, p3 }, false);
+      this.steps.push(drawn, makeCrossSectionIntent({ plane: drawn.name }));
+    }
+  }
+
   /** A solid shows where it is cut, and nothing of a plane that holds one of its faces. */
-  private plane(symbol: string, plane: { normal: Vec3; offset: number }): string {
+  private plane(symbol: string, plane: Plane): string {
+    this.cutting.push(plane);
     const { place, turn } = this.stand;
     const normal = turn(plane.normal);
     const level = dot(normal, place(footOnPlane({ x: 0, y: 0, z: 0 }, plane)));
@@ -398,7 +418,8 @@ export class NamedThings {
       along(middle, up, 1.6),
     ].map((at) => this.hidePlaced(at));
     const spec = { kind: "threePoints", p1: a!, p2: b!, p3: c! } as const;
-    const drawn = { ...makePlaneIntent(`mp_${plainName(symbol)}`, spec), symbol };
+    const name = symbol ? plainName(symbol) : `Z${this.cutting.length}`;
+    const drawn = { ...makePlaneIntent(`mp_${name}`, spec), symbol: symbol || "Z" };
     if (this.solids.length === 0) {
       this.steps.push(drawn);
       return drawn.name;

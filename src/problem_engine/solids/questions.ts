@@ -216,7 +216,6 @@ const NAMES_LINE = say`
 const NAMES_EDGE = say`(?:giao tuyến|(?:đoạn|đường) vuông góc chung) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
 
 const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`;
-const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
 const DESCRIBES_PLANE = say`
@@ -461,9 +460,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const cut = !isFlat && TUBE_ALONE.test(clauses.join(". ")) && first(CUTS_TUBE, clause)?.plane;
     if (cut) return [`Cho ${cut[0]!.toLowerCase()}${cut.slice(1)}`];
     // "Tìm giao tuyến d của (SAB) và (IJG). d cắt SA tại M"
-    const letter = isFlat ? undefined : first(LETTERS_EDGE, clause);
-    const isLettered = letter && clauses.slice(i + 1).some((next) => SPEAKS_OF(letter.name).test(next));
-    const edge = isLettered ? letter : isFlat ? undefined : first(NAMES_EDGE, clause);
+    const edge = isFlat ? undefined : (first(LETTERS_EDGE, clause) ?? first(NAMES_EDGE, clause));
     const lines = isFlat
       ? all(NAMES_LINE, MEASURES.test(clause) ? clause : "").slice(0, 1)
       : edge

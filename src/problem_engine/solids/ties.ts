@@ -107,7 +107,8 @@ export class Ties {
 
   /** In the middle between two points that stand already, or else on their line: where that holds it follows from what is told. */
   private seen(name: string, known: ReadonlySet<string>): Tie | undefined {
-    const names = [...known];
+    // Nothing is built on helpers.
+    const names = [...known].filter((one) => !one.startsWith("aux"));
     const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => [one, other] as const));
     const ends = pairs.filter((pair) => this.isOn(name, pair));
     const shareOf = ([from, to]: readonly [string, string]) => {

@@ -68,6 +68,11 @@ const EQUATED = phrase`
     )~:?~(?=[^.;A-Z=]*[xyz][^.;A-Z=]*=)
 `;
 
+/** "Khoảng cách từ A đến (SBC) bằng 2": whether it does or not, it is seen. */
+const MEASURED = phrase`
+  ^${named("thing", "(?:(?:[Kk]hoảng cách|[Gg]óc) (?:giữa|từ|tạo bởi)|[Gg]iao tuyến của) [^.;=]{3,70}?")}~(?:=|(?:bằng|là)${WORD_END})
+`;
+
 const MARKS = [..."abcdefgh"].map((letter, i) => [
   `${letter}) `,
   `${i + 1}) `,
@@ -85,9 +90,13 @@ function listItems(sentences: readonly Sentence[], from: number): Sentence[][] {
   return items;
 }
 
-const SHARED_TASK = phrase`^${named("task", `${TASKS}(?: rằng)?`)}(?: (?:các|những) ${CLAIM} sau)?$`;
+const MEASURE = "(?:khoảng cách|góc|giao (?:tuyến|điểm))";
+const SHARED_TASK = phrase`
+  ^${named("task", `${TASKS}(?: rằng| (?:các )?${MEASURE}[^.;:=]{0,30}?)?`)}
+    (?: (?:các|những|mỗi) (?:${CLAIM}|cặp (?:mặt phẳng|đường thẳng)))?(?: sau)?$
+`;
 
-/** "Chứng minh rằng: a) AB = AC; b) …" → "a) Chứng minh rằng AB = AC; b) Chứng minh rằng …" */
+/** "Chứng minh rằng: a) AB = AC; b) …" → "a) Chứng minh rằng AB = AC; b) Chứng minh rằng …", "Tìm giao tuyến của: a) (SAC) và (SBD)" */
 export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[] {
   const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
   const heading =
@@ -172,6 +181,14 @@ export function withoutClaims(given: readonly Sentence[]): readonly Sentence[] {
   const circles = items.flat().flatMap(({ told }) => all(CIRCLE, told));
   const drawn = circles.map(({ text }) => saying(`Vẽ ${lowered(text)}`));
   const equated = items.flat().flatMap(({ told }) => all(EQUATED, told));
-  const asked = equated.map(({ thing }) => saying(`Viết phương trình ${lowered(thing)}`));
+  const soFar = written([...situation, ...brought]);
+  const measured = items
+    .flat()
+    .flatMap(({ told }) => all(MEASURED, told))
+    .filter(({ thing }) => !isNew(thing, soFar));
+  const asked = [
+    ...equated.map(({ thing }) => saying(`Viết phương trình ${lowered(thing)}`)),
+    ...measured.map(({ thing }) => saying(`Xác định ${lowered(thing)}`)),
+  ];
   return [...situation, ...brought, ...roles.map(({ told }) => saying(told)), ...drawn, ...asked];
 }

@@ -190,7 +190,7 @@ export const TURNED: readonly Repair[] = [
     phrase`
       (?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)
         ${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| (?:bán kính|chiều cao|đường sinh|đáy|tâm) )){2,90}?")}
-        (?:~,)? (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:
+        (?:~,)?(?<! khi) (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:
           ${named("by", `(?:[^.;,]|, ?(?=(?:và |đi )*(?:song song|vuông góc|cách|qua) )){2,90}?`)} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)
           |(?:cắt|cưa|xẻ)(?: ngang| đôi)? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai|ba|các) )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}
             (?:

@@ -946,6 +946,14 @@ export const MEETING_WORDS: readonly Repair[] = [
     ({ one, other, line }) => `Tìm giao ${line ? "tuyến" : "điểm"} của ${one} và ${other}.`,
   ),
   repair(
+    "Tìm giao tuyến của các cặp mặt phẳng: (SAC) và (SBD); (SAB) và (SCD) → Tìm giao tuyến của các mặt phẳng (SAC) và (SBD), (SAB) và (SCD)",
+    phrase`
+      (?<=(?:của|giữa) )(?:các|những|hai|ba) cặp ${named("things", "mặt phẳng|đường thẳng")}(?: sau)?~:?~
+        ${named("list", `(?:${MET} và ${MET})(?:~[;,]~${MET} và ${MET}){1,5}`)}
+    `,
+    ({ things, list }) => `các ${things} ${list.replaceAll(";", ",")}`,
+  ),
+  repair(
     "tam giác ABC không nằm trong (P) → tam giác ABC nằm ngoài (P)",
     phrase`(?<=giác (?:${POINT()}){3,4}) không (?:nằm trong|thuộc) (?=(?:mặt phẳng |mp~)?\([A-Zα-φ]\))`,
     " nằm ngoài ",
