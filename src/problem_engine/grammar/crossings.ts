@@ -6,7 +6,7 @@ import { isKind, isStraight, type Point, pointsIn, type Thing } from "../story/t
 import { END, LABEL, say } from "../text/say";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { NOTHING_MORE, pairsOf, pairUp } from "./words";
+import { AND, NOTHING_MORE, pairsOf, pairUp } from "./words";
 
 const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
 
@@ -46,19 +46,17 @@ function eachWith(nouns: NounReader): Things | null {
   return points?.length === wanted && points.every((point) => point !== null) ? points : null;
 }
 
-/** "I, J lần lượt là giao điểm của MN và AB, NP và BC" */
+/** "I, J lần lượt là giao điểm của MN và AB, AB và CD", "của AB với CD và của AD với BC" */
 function inPairs(nouns: NounReader): Things | null {
   const { wanted } = nouns;
-  const all: Thing[] = [...nouns.group(canMeet, 2 * wanted)];
-  // "của AB với CD và của AD với BC"
-  while (all.length > 0 && all.length < 2 * wanted) {
-    const more = nouns.attempt(() => nouns.take(ALSO_OF) && nouns.group(canMeet, 2 * wanted - all.length));
-    if (!more?.length) break;
-    all.push(...more);
+  const points: Point[] = [];
+  while (points.length === 0 || (points.length < wanted && (nouns.take(ALSO_OF) || nouns.take(AND)))) {
+    const [one, other] = nouns.group(canMeet, 2);
+    const point = one && other ? meetingPoint(one, other, nouns) : null;
+    if (!point) return null;
+    points.push(point);
   }
-  if (all.length !== 2 * wanted) return null;
-  const points = Array.from({ length: wanted }, (_, i) => meetingPoint(all[2 * i]!, all[2 * i + 1]!, nouns));
-  return points.every((point) => point !== null) ? points : null;
+  return points.length === wanted ? points : null;
 }
 
 /** The one point, or one of those, that a line has in common with something else. */

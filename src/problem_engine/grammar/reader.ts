@@ -785,6 +785,13 @@ export interface Unknown {
 const BUILDS = say`(?:vẽ|lấy|dựng|gọi)(?: (?:một|thêm|các|hai|ba))? ?$`;
 /** "SA không vuông góc với đáy" tells the contrary of what is read. */
 const DENIES = say`(?:không|chưa|chẳng|khác|trừ)${END}`;
+/** "4a", "60°", "song song": what nobody has read of these would change the figure, however complete it seems without. */
+const SIZES_OR_RELATES = say`
+  (?<![\p{L}\d.,])(?:√?\d[\d.,]*)?(?:√\(?\d+\)?)?[.·]?[a-zR](?:√\(?\d+\)?)?(?:/\d+)?(?![\p{L}\d)])
+  |\d[\d.,]*(?:√\d+)? ?(?:[cdk]?m(?!\p{L})|°|độ(?!\p{L}))
+  |[=<>≤≥⊥∥]|//
+  |(?:song song|vuông góc|vuông|cân|đều|gấp|tỉ (?:số|lệ)|đối xứng|tiếp xúc|thẳng hàng|đồng quy|trung điểm|kích thước)${END}
+`;
 
 /** Reads one more sentence of a story, and gives the words that it doesn't know: then nothing of it counts. `isEmpty` hears of each, and of what stands around it. */
 export function readOn(
@@ -807,6 +814,7 @@ export function readOn(
     }
     const tellsMore = ({ at, end }: { at: number; end: number }) =>
       DENIES.test(text.slice(at, end)) ||
+      SIZES_OR_RELATES.test(text.slice(at, end)) ||
       (BUILDS.test(text.slice(0, at)) && !/^\s*hình$/u.test(text.slice(at, end)));
     if (story.passesOver && !unknown.some(tellsMore)) unknown.length = 0;
     return unknown.length === 0;

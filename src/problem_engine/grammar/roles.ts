@@ -902,12 +902,16 @@ export const ROLES: readonly Role[] = [
     "(?:điểm )?(?:(?:nằm|ở|ngay) ){0,3}chính giữa (?:của )?(?:một )?cung(?: tròn)?(?: (?:nhỏ|lớn))?",
     middleOfRim,
   ),
-  role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
+  role("point", "chân (?:của )?(?:đường |tia )?phân giác ngoài", bisectorFeet(true)),
   role("point", "chân (?:của )?đường trung tuyến", (nouns) => {
     const [line] = cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null))(nouns) ?? [];
     return line ? [line.formula!.parts[1]!] : null;
   }),
-  role("point", "chân (?:của )?(?:(?:các|hai|ba) )?đường phân giác(?: trong)?", bisectorFeet(false)),
+  role(
+    "point",
+    "chân (?:của )?(?:(?:các|hai|ba) )?(?:đường |tia )?phân giác(?: trong)?",
+    bisectorFeet(false),
+  ),
   role("point", "chân (?:của )?đường vuông góc chung", commonEnds),
   role(
     "point",

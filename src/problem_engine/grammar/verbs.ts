@@ -73,10 +73,10 @@ const IS_AT = say`(?:tại|ở)${END}`;
 const A_NAME = say`(?:điểm )?${LABEL}${END}`;
 /** "Đường thẳng vuông góc với AB tại B cắt đường thẳng vuông góc với AC tại C tại D" */
 const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL},? (?:lần lượt )?(?:tại|ở)${END}`;
-/** "AD, BE lần lượt là đường cao và đường trung tuyến" */
-const EACH_ANOTHER = say`
-  (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)(?:,| và) (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)${END}
-`;
+/** "AD, BE lần lượt là (các) đường cao và đường trung tuyến" */
+const CEVIAN = words("(?:đường |tia )?(?:cao|trung tuyến|phân giác(?: trong| ngoài)?)");
+const SEVERAL = say`(?:các|hai)${END}`;
+const EACH_ANOTHER = say`(?:(?:các|hai) )?${CEVIAN}(?:,| và) ${CEVIAN}${END}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
 const OF_ANOTHER = say`của${END}(?! (?:(?:tam|tứ) giác|hình)${END})`;
@@ -374,7 +374,9 @@ export const VERBS: readonly Verb[] = [
         if (thing) identify(nouns, line, thing);
         return thing !== null;
       };
-      const each = areApart ? nouns.attempt(() => subjects.every(isOwnRole)) : null;
+      const each = areApart
+        ? nouns.attempt(() => (nouns.take(SEVERAL) || true) && subjects.every(isOwnRole))
+        : null;
       [nouns.wanted, nouns.drawn] = [0, []];
       if (each) return subjects;
       [nouns.wanted, nouns.defined] = [subjects.length, subjects];

@@ -1537,7 +1537,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
     say`
-      (?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)?
+      (?<!${LABEL} là )(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)?
         (?: (?:của |trong )?(?:tam giác )?${run("corners", 3)}| (?:của|ứng với) (?:nó|(?:cả )?ba cạnh|tam giác(?: (?:này|đó|ấy))?))? (?:
           (?:cùng )?(?:đi )?qua
           |(?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở)

@@ -131,6 +131,8 @@ const TWO_TRIANGLES = named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3
 const LINE_WORD = "(?:đường(?: thẳng| cao| chéo)?|đoạn(?: thẳng)?|tia|dây|cát tuyến|tiếp tuyến)";
 const BISECTOR = "(?:(?:đường|tia) )?phân giác ";
 const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
+const SEGMENT = words(`(?:(?:các|hai) )?(?:(?:cạnh|dây|đoạn(?: thẳng)?) )?${LABEL}${LABEL}${END}`);
+const TWO_SIDES = `${SEGMENT}(?:~,|~và)~${SEGMENT}`;
 /** What stands behind a comma and belongs to no list that went on before it. */
 const NEW_SENTENCE = phrase`${[
   `(?: còn)? một (?:đường tròn|đường thẳng|cát tuyến|dây) (?:khác|nữa)${END}`,
@@ -1262,9 +1264,9 @@ const WORDINGS: readonly Repair[] = [
       (?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )
         (?=đường thẳng (?:song song|vuông góc)${END})
       |(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})
-      |(?<=^|[.;] )(?=đường thẳng (?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)
+      |(?<=^|[.;] )(?=đường thẳng (?:vuông góc|song song) với [^.;,]{1,20}(?:, ${LABEL}${LABEL})? (?:lần lượt )?(?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)
       |(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})
-      |(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})
+      |(?<=^|[.;,] )(?:đường )?(?=trung trực của ${TWO_SIDES} (?:lần lượt )?cắt${END})
     `,
     "các ",
   ),
@@ -1377,9 +1379,11 @@ const WORDINGS: readonly Repair[] = [
     "lấy ",
   ),
   repair(
-    "MK là đường vuông góc vẽ từ M đến BC, vẽ BH xuống CD → MK vuông góc với BC, vẽ BH vuông góc với CD",
+    "MK là đường vuông góc vẽ từ M đến BC, vẽ BH xuống CD, MD, ME là các đường vuông góc với AB, AC " +
+      "→ MK vuông góc với BC, vẽ BH vuông góc với CD, MD, ME vuông góc với AB, AC",
     say`
-      (?<=${LABEL}${LABEL} )là (?:đường|đoạn)(?: thẳng)? vuông góc (?:vẽ )?(?:từ ${LABEL} )?(?:đến|tới|xuống)${END}
+      (?<=${LABEL}${LABEL} (?:lần lượt |theo thứ tự )?)là (?:(?:các|hai|ba) )?(?:đường|đoạn)(?: thẳng)? vuông góc
+        (?: (?:vẽ )?từ ${LABEL})? (?:đến|tới|xuống|với)${END}
       |(?<=vẽ ${LABEL}${LABEL} )xuống(?= (?:(?:cạnh|đáy|đoạn|tia) )?${LABEL}${LABEL}${END})
     `,
     "vuông góc với",

@@ -1015,7 +1015,7 @@ const WORDINGS: readonly Repair[] = [
     say`
       ${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}
         ${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}
-        ${named("next", "(?:,? (?:và )?(?=cắt ))?")}
+        ${named("next", "(?:,? (?:(?:và|rồi|sau đó) ){0,2}(?=cắt ))?")}
     `,
     ({ lines, onto, feet, next, text }) => {
       const [drawn = [], sides = []] = [lines, onto].map((list) => list.split(/\s*(?:,|và)\s*/u));

@@ -5,7 +5,7 @@
 import type { CompiledFigure } from "../../../figure/types";
 import { cross, distance, dot, length, lerp, mean, type Point3, sub } from "../../../figure/vector";
 import { uncapitalized } from "../../text/first-letter";
-import { NAME_END } from "../../text/labels";
+import { NAME_END, NAME_START } from "../../text/labels";
 import { NUMBER, parseDecimal } from "../../text/lengths";
 import { partAround } from "../../text/part-around";
 import { all, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
@@ -197,7 +197,8 @@ const diameter = someRim(
 
 /** "M là trung điểm của AB", "trung điểm M của AB", "trung điểm của AB là M" */
 const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
-  const A = object.includes("…") ? "A…" : "A";
+  // "E, F là giao điểm của AB và CD, của AD và BC": nobody tells here which of them is whose.
+  const A = object.includes("…") ? "A…" : `(?<!${NAME_START}\\p{Lu}['\\d]?(?:,| và) )A`;
   return [
     [`${A} là ${noun} (?:của |giữa )?${object}`, holds],
     [`${noun} A (?:của |giữa |(?=cạnh|đoạn))${object.replace("…", "")}`, holds],
@@ -266,6 +267,10 @@ const FORMS: readonly Form[] = [
   ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CDE(?!\\)? theo)", foot),
   [`AB${RIGHT}${TO}CD${ALONE}`, upright],
   [`AB${RIGHT}${TO}CDE`, upright],
+  [
+    "AB… là (?:(?:các|hai|ba) )?(?:đường|đoạn)(?: thẳng)? vuông góc(?: (?:kẻ |hạ |vẽ )?từ [A-Z])? (?:với|xuống|tới|đến) CD…",
+    upright,
+  ],
   [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A`, crossing],
   [`AB${ALONG}${TO}CD${ALONE}`, parallel],
   [`AB${ALONG}${TO}CDE`, parallel],
@@ -468,6 +473,7 @@ interface Read {
 /** Letters that stand for names, but not those of "\p{L}" and "[A-Z]" */
 const TOKEN = /\((?<circle>[A-Z])\)|(?<![{[A-Z\\-])(?<names>[A-Z]+)(?<many>[…+]?)|#/gu;
 const POINT_WORDS = tell.words("hai|ba|các|những|điểm|đỉnh");
+const OPENS_IN_NAME = phrase`^${POINT_WORDS}[A-Z]`;
 
 function readerOf(sample: string): (text: string) => readonly Read[] {
   const tokens = new Map<string, string>();
@@ -494,7 +500,9 @@ function readerOf(sample: string): (text: string) => readonly Read[] {
   return (text) =>
     all(form, text).flatMap((found) => {
       const groups = found as unknown as Readonly<Record<string, string>>;
-      const object = /^[A-Z]/.test(found.text) ? first(tell.IS_OBJECT, before(text, found.at)) : undefined;
+      const object = OPENS_IN_NAME.test(found.text)
+        ? first(tell.IS_OBJECT, before(text, found.at))
+        : undefined;
       const things = letters.map((letter) => {
         const told = groups[letter]!;
         // A list ends with its "và"; in "vuông tại A, D thuộc BC" the last one begins something new.

@@ -59,7 +59,7 @@ const readStraightAngles = (text: string): Fact[] =>
 
 /** "BD và CE cắt nhau tại H", but not "trung trực của AB và AC cắt nhau tại O" */
 const MEETING = phrase`
-  (?<!(?:của|với|góc|trực|tròn|kính) (?:các |hai )?(?:cạnh |đoạn )?)${CAPITALS_START}${PAIR("one")} và ${PAIR("two")} cắt nhau tại ${CAPITAL("X")}
+  (?<!(?:của|với|góc|trực|tròn|kính) (?:các |hai )?(?:cạnh |dây |đoạn (?:thẳng )?)?)${CAPITALS_START}${PAIR("one")} và ${PAIR("two")} cắt nhau tại ${CAPITAL("X")}
     ${NAME_END}
 `;
 const readMeetings = (text: string): Fact[] =>

@@ -184,14 +184,15 @@ const PHRASES: readonly Repair[] = [
   repair(
     "Trên đường thẳng d lần lượt lấy ba điểm A, B, C → Lấy ba điểm A, B, C theo thứ tự đó trên đường thẳng d",
     phrase`
-      ${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}
+      ${named("on", "[Tt]rên")} (?:cùng )?(?:một )?đường~thẳng${named("name", "(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}
         (?:
           ${IN_TURN} (?:lấy|có|cho)
           |(?:lấy|có|cho)(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))
         ) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}
         (?: theo thứ tự(?: (?:đó|ấy|này))?)?
     `,
-    ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
+    ({ on, name, points }) =>
+      `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${name ? "" : "một "}đường thẳng${name}`,
   ),
   repair(
     "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất " +

@@ -203,6 +203,12 @@ export const USAGES: readonly Usage[] = [
     "đường trung bình của hình thang",
     "(?:đoạn|đoạn thẳng|đường) nối trung điểm (?:của )?hai cạnh bên (?:của )?hình thang",
   ),
+  usage("điểm {A, B} thẳng hàng theo thứ tự đó", "điểm (?:phân biệt )?thẳng hàng theo thứ tự {A, B}"),
+  usage("điểm {A, B} thẳng hàng", "điểm (?:phân biệt )?thẳng hàng {A, B}"),
+  usage("giao điểm hai đường chéo", "giao điểm (?:của )?đường chéo(?! [A-Z])"),
+  ...["ngoại tiếp", "nội tiếp"].map((how) =>
+    usage(`tâm đường tròn ${how}`, `tâm ${how}(?! (?:của )?(?:(?:hình|khối) |tứ diện|lăng trụ))`),
+  ),
   usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
   usage("{AH} {song song} với {BC}{, }{AH} = {a}", "{AH} {song song} với {BC}{, }(?:cao|dài|bằng) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),

@@ -1,0 +1,73 @@
+import { expect, it } from "vitest";
+import { findLost } from "../../testing/drawn-otherwise";
+import { generateFromProblem } from "../generate";
+
+const MNP = "Cho tam giác MNP.";
+const QUAD = "Cho tứ giác MNPQ.";
+
+/** What is told plainly, and other wordings of it, which give the same figure. */
+it.each<[plain: string, ...others: string[]]>([
+  [`${MNP} Gọi K là hình chiếu của M trên NP.`, `${MNP} Gọi K là hình chiếu của điểm M trên cạnh NP.`],
+  [
+    `${MNP} Các đường cao MD, NE, PF cắt nhau tại K.`,
+    `${MNP} MD, NE, PF là ba đường cao cắt nhau tại K.`,
+    `${MNP} Gọi MD, NE, PF là các đường cao của tam giác MNP cắt nhau tại K.`,
+  ],
+  [
+    `${MNP} Vẽ đường phân giác MD và đường cao NE.`,
+    `${MNP} MD, NE lần lượt là đường phân giác trong và đường cao.`,
+    `${MNP} MD và NE theo thứ tự là các đường phân giác, đường cao.`,
+  ],
+  [
+    `${MNP} Gọi K là chân đường phân giác vẽ từ M.`,
+    `${MNP} Gọi K là chân phân giác trong của góc M.`,
+    `${MNP} K là chân của tia phân giác góc M.`,
+  ],
+  [
+    `${MNP} O là tâm đường tròn ngoại tiếp, I là tâm đường tròn nội tiếp tam giác MNP.`,
+    `${MNP} O là tâm ngoại tiếp, I là tâm nội tiếp tam giác MNP.`,
+  ],
+  [
+    `${MNP} Lấy điểm K trên cạnh NP. Vẽ KD vuông góc với MN tại D, KE vuông góc với MP tại E.`,
+    `${MNP} Lấy điểm K trên cạnh NP. Kẻ KD, KE là các đường vuông góc xuống MN, MP.`,
+  ],
+  [
+    `${MNP} Các đường trung trực của MN và MP cắt nhau tại O.`,
+    `${MNP} Hai đường trung trực của hai đoạn thẳng MN và MP cắt nhau tại O.`,
+  ],
+  [
+    `${MNP} Các đường trung trực của MN, MP lần lượt cắt NP tại D và E.`,
+    `${MNP} Đường trung trực của các cạnh MN, MP cắt NP lần lượt tại D và E.`,
+  ],
+  [
+    `${MNP} Các đường thẳng vuông góc với MN, MP lần lượt tại N, P cắt nhau tại K.`,
+    `${MNP} Đường thẳng vuông góc với MN, MP lần lượt tại N, P cắt nhau tại K.`,
+  ],
+  [
+    `${QUAD} MN cắt PQ tại E, MQ cắt NP tại F, MP cắt NQ tại O.`,
+    `${QUAD} Gọi E, F lần lượt là giao điểm của MN và PQ, MQ và NP. O là giao điểm đường chéo.`,
+    `${QUAD} E, F là giao điểm của MN với PQ, của MQ với NP. Gọi O là giao điểm của hai đường chéo.`,
+  ],
+  [
+    "Cho ngũ giác MNPQR. MP cắt NQ tại E, NQ cắt PR tại F.",
+    "Cho ngũ giác MNPQR. Gọi E, F lần lượt là giao điểm của MP và NQ, NQ và PR.",
+  ],
+  [
+    "Cho hình bình hành MNPQ. Vẽ MD vuông góc với NP tại D, ME vuông góc với PQ tại E. MD cắt NQ tại H, ME cắt NP tại K.",
+    "Cho hình bình hành MNPQ. Kẻ MD, ME lần lượt vuông góc với NP, PQ, rồi cắt NQ, NP lần lượt tại H, K.",
+  ],
+  [
+    "Cho bốn điểm M, N, P, Q thẳng hàng theo thứ tự đó.",
+    "Cho bốn điểm phân biệt thẳng hàng M, N, P, Q.",
+    "Trên đường thẳng lấy bốn điểm M, N, P, Q theo thứ tự đó.",
+  ],
+])("%s", (plain, ...others) => {
+  for (const other of others) expect([other, findLost(plain, other)]).toEqual([other, undefined]);
+});
+
+it("shows no figure as whole that lacks a size with a letter", () => {
+  for (const sizes of ["ba cạnh 3a, 4a, 5a", "ba cạnh lần lượt là 3a, 4a và 5a"]) {
+    const result = generateFromProblem(`Cho tam giác MNP có ${sizes}.`, { mode: "2d" });
+    expect(result.ok && !result.partial).toBe(false);
+  }
+});
