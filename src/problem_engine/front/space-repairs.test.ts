@@ -9,7 +9,7 @@ import { JOINED_LINES } from "./marks/item-marks";
 import { convertLatexToText, LATEX_REPAIRS } from "./marks/latex";
 import { MARKUP_REPAIRS } from "./marks/markup";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
-import { LOST_BASES, LOST_TOP_PRIMES } from "./marks/solid-names";
+import { LOST_BASES, LOST_PRIMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { SPACE_REPAIRS } from "./space";
 import { TAIL_REPAIRS } from "./talk/answer-tails";
@@ -23,7 +23,7 @@ const REPAIRS: readonly Repair[] = [
   MARKUP_REPAIRS,
   LATEX_REPAIRS,
   SPACE_REPAIRS,
-  LOST_TOP_PRIMES,
+  LOST_PRIMES,
   LOST_BASES,
   DOUBLED_LABELS,
   LABEL_REPAIRS,

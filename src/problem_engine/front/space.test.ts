@@ -15,10 +15,6 @@ it.each([
   ["hình hộp ABCDEFGH", "hình hộp ABCDEFGH"],
   ["chóp tứ giác S ABC", "chóp tứ giác S ABC"],
   ["chóp ABCD là hình vuông", "chóp ABCD là hình vuông"],
-  [
-    "Cho hình hộp ABCD.ABCD, mặt phẳng (AABB), cạnh AA",
-    "Cho hình hộp ABCD.A'B'C'D', mặt phẳng (AA'B'B), cạnh AA'",
-  ],
   ["mặt phẳng (AABB)", "mặt phẳng (AABB)"],
   ["SA vuông góc với đáy và bằng 300 cm", "SA vuông góc với đáy, SA bằng 300 cm"],
   [

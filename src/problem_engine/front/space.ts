@@ -12,8 +12,7 @@ import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { NAME_BRACKETS } from "./marks/bracketed-names";
 import { JOINED_LINES } from "./marks/item-marks";
-import { DOUBLED_LABELS } from "./marks/point-labels";
-import { LOST_BASES, LOST_TOP_PRIMES } from "./marks/solid-names";
+import { LOST_BASES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
@@ -171,9 +170,10 @@ export const SPACE_REPAIRS: readonly Repair[] = [...REMARKS, ...PHRASES, ...MISR
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const AS_TYPED = [...REMARKS, ...PHRASES];
-const AFTER_NAMES = [...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
-const AFTER_TAIL = [
+const STEPS: readonly Repair[] = [
+  ...SPACE_REPAIRS,
+  ...LOST_BASES,
+  ...WORD_ORDER_REPAIRS,
   ...JOINED_LINES,
   ...NAME_BRACKETS,
   SINGLE_BLANKS,
@@ -187,15 +187,8 @@ const AFTER_TAIL = [
   ...FACE_WORDS,
 ];
 
-function normalize(statement: string): string {
-  const named = applyRepairs(statement, AS_TYPED);
-  const primed = LOST_TOP_PRIMES.apply(named);
-  const words = applyRepairs(primed, AFTER_NAMES);
-  const labelled = primed === named ? words : applyRepairs(words, DOUBLED_LABELS);
-  return applyRepairs(applyRepairs(labelled, WORD_ORDER_REPAIRS), AFTER_TAIL);
-}
-
 /** Every reader of a clause asks for it again; a statement has at most a few dozen clauses. */
 const RESULTS = new LruMap<string, string>(64);
 
-export const normalizeProblemText3d = (text: string): string => RESULTS.getOr(text, normalize);
+export const normalizeProblemText3d = (text: string): string =>
+  RESULTS.getOr(text, () => applyRepairs(text, STEPS));

@@ -13,6 +13,7 @@ import { convertLatexToText } from "./marks/latex";
 import { repairOcrSymbols } from "./marks/misread";
 import { LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
+import { LOST_PRIMES } from "./marks/solid-names";
 import { withoutAnswers } from "./parts/answers";
 import { PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
@@ -92,7 +93,7 @@ export const readWhole = perProblem((text: string): string => {
   return sayUsually(isEnglish(text) ? translateEnglish(marked) : marked);
 });
 
-const NAMES_AND_RATIOS = [...LABEL_REPAIRS, ...RATIO_REPAIRS, ...PLANE_BRACKETS];
+const NAMES_AND_RATIOS = [LOST_PRIMES, ...LABEL_REPAIRS, ...RATIO_REPAIRS, ...PLANE_BRACKETS];
 
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {

@@ -260,8 +260,8 @@ const outerEnd: Foot = (at, [a, b]) => (a && b ? bisectorFoot(true)(at, a, b) : 
 const OF = say`(?:(?:của|tại|ở)${END}(?: (?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z]))?|(?:đỉnh|góc)${END}(?= [A-Z]))`;
 /** "phân giác BAC" */
 const THREE = say`(?:${LABEL}){3}${END}`;
-/** "phân giác của B và C" */
-const CORNERS = say`(?<=của )${LABEL}${END}`;
+/** "phân giác của B và C", "phân giác các góc ngoài B và C" */
+const CORNERS = say`(?<=(?:của|ngoài) )${LABEL}${END}`;
 const CUTS = say`cắt${END}`;
 function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;

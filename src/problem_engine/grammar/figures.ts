@@ -793,8 +793,7 @@ export class FigureReader {
     if (told?.base) this.promise(corners.slice(1), told.base);
     this.nouns.promiseBases(kind, corners);
     // "Tứ giác nội tiếp ABCD"
-    const [a, b, c, d] = corners;
-    if (d && story.isPlane && /nội tiếp/i.test(kind)) story.require(concyclic(a!, b!, c!, d));
+    if (corners.length === 4 && story.isPlane && /nội tiếp/i.test(kind)) this.inCircle(corners);
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
     if (story.isFlat && corners.length === 3)
@@ -1011,6 +1010,18 @@ export class FigureReader {
   }
 
   /** "tam giác ABC (AB < AC) nội tiếp (O)", "tam giác ABC có trực tâm H và nội tiếp (O)" */
+  /** "Tứ giác ABCD nội tiếp": so its circle is seen, too. */
+  private inCircle(corners: readonly Point[]): true {
+    const { story } = this;
+    // "Cho đường tròn (O) và tứ giác ABCD nội tiếp"
+    const isBare = (one: Thing) => !story.conditions.some(({ things }) => things.includes(one));
+    const told = story.mentions.findLast((one) => isKind(one, "circle"));
+    const round = told && isBare(told) ? told : story.new("circle");
+    story.mention(round);
+    for (const corner of corners) story.require(on(corner, round));
+    return true;
+  }
+
   private inRound = (corners: readonly Point[]): boolean | null =>
     this.cursor.see(ROUNDED) ? this.nouns.attempt(() => this.round(corners)) : null;
 
@@ -1030,11 +1041,9 @@ export class FigureReader {
     const isInOne = story.isFlat && a && b && c ? cursor.take(IN_A_CIRCLE) : undefined;
     if (isInOne) {
       // With coordinates it may be what is asked, and false.
-      const round = /tròn/iu.test(isInOne.text) && story.isPlane ? story.new("circle") : null;
-      if (round) story.mention(round);
-      for (const corner of round ? corners : []) story.require(on(corner, round!));
-      for (const other of round ? [] : others) story.require(concyclic(a!, b!, c!, other));
-      return round !== null || others.length > 0 || null;
+      if (story.isPlane) return this.inCircle(corners);
+      for (const other of others) story.require(concyclic(a!, b!, c!, other));
+      return others.length > 0 || null;
     }
     const side = cursor.see(FITS)?.side;
     const body = side && cursor.take(FITS) ? readBody(nouns)?.[0] : null;

@@ -650,7 +650,7 @@ export const VERBS: readonly Verb[] = [
   },
   {
     // "(S) ngoại tiếp tứ diện ABCD"
-    word: say`(?:${said("side", "ngoại|nội")} tiếp|${FIT})${END}(?! (?:đường tròn|\([A-Z]['\d]?\)))`,
+    word: say`(?:${said("side", "ngoại|nội")} tiếp(?: của)?|${FIT})${END}(?! (?:đường tròn|\([A-Z]['\d]?\)))`,
     read({ nouns, subjects }, { side }) {
       const [round] = subjects;
       const figures = isRound(round) ? roundAbout(round.kind, !/ngoại/i.test(side ?? ""))(nouns) : [];
@@ -813,7 +813,7 @@ export const VERBS: readonly Verb[] = [
           |vuông góc (?:với )?nhau (?:từng )?đôi(?: một)?
           |từng đôi(?: một)? vuông góc(?: với nhau)?
           |vuông góc (?:với )?nhau
-          |vuông góc(?=[.,;]|$| (?:và|theo)${END})
+          |vuông góc(?=[.,;]|$| (?:và|theo|tại|ở)${END})
         )${END}
     `,
     directed(lie.perpendicular),

@@ -929,7 +929,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "phân giác ngoài tại đỉnh A, bàng tiếp đối diện đỉnh A → phân giác ngoài góc A, bàng tiếp góc A",
     say`
-      (?<=phân giác(?: trong| ngoài)? )(?:tại|ở) (?:đỉnh |góc )?(?=${LABEL}${END})
+      (?<=phân giác(?: trong| ngoài)? )(?:(?:tại|ở) (?:đỉnh |góc )?|của (?:(?:các|hai) )?đỉnh )(?=${LABEL}${END})
       |(?<=bàng tiếp )(?:đối diện (?:với )?)?(?:góc |đỉnh )(?=${LABEL}${END})
     `,
     "góc ",
@@ -1217,7 +1217,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Các đường thẳng qua F song song với BN và qua B song song với CP → Đường thẳng qua F song song với BN và đường thẳng qua B song song với CP",
     say`
-      (?:các|hai) (?=đường thẳng )
+      (?:(?:các|hai) |(?<=giao điểm của ))(?=đường thẳng )
         ${said("one", `đường thẳng (?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}`)} và (?=(?:đi )?qua ${LABEL},? (?:song song|vuông góc)${END})
     `,
     ({ one }) => `${one} và đường thẳng `,

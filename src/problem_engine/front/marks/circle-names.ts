@@ -21,6 +21,18 @@ const BRACKETS: readonly Repair[] = [
     phrase`${named("circle", BRACKETED)}~;~(?=${BRACKETED}|đường~kính)`,
     ({ circle }) => `${circle}, `,
   ),
+  repair(
+    "(O; R); AB = 2R, bán kính CD = 2R → (O; R) đường kính AB = 2R, đường kính CD = 2R",
+    phrase`(?:(?<=${BRACKETED})~;~|(?<!\p{L})bán kính )(?=[A-Z]{2}~=~2~[Rr](?!\p{L}))`,
+    ({ text }) => (text.startsWith("b") ? "đường kính " : " đường kính "),
+  ),
+  repair(
+    "d cắt (O) A, B → d cắt (O) tại A, B",
+    phrase`
+      (?<=cắt (?:lại )?(?:(?:nửa )?${CIRCLE} )?${BRACKETED}) (?=[A-Z]${NAME_END}(?:~,~|~và )[A-Z]${NAME_END})
+    `,
+    " tại ",
+  ),
   repair("() Cho → Cho", phrase`^\(~\) `),
   repair(
     "cắt (d) tại M, các tiếp tuyến d và (d') → cắt d tại M, các tiếp tuyến d và d'",

@@ -68,7 +68,27 @@ const SMALL_LAST_LETTER = phrase`
 /** The letters of the first solid of the statement, or none. */
 const verticesOf = (text: string): string => first(SOLID_WITH_NAME, text)?.name.replace(/[^A-Z]/g, "") ?? "";
 
+const SIDES_OF = new Map([
+  ["tam", 3],
+  ["tứ", 4],
+  ["ngũ", 5],
+  ["lục", 6],
+]);
+
 export const LABEL_REPAIRS: readonly Repair[] = [
+  repair(
+    "hình chóp SABCD, chóp tứ giác S ABCD, chóp S - ABC → hình chóp S.ABCD, chóp tứ giác S.ABCD, chóp S.ABC",
+    phrase`
+      (?<=[Cc]hóp (?:đều )?(?:${named("sides", [...SIDES_OF.keys()].join("|"))} giác (?:đều )?)?)
+        ${POINT("apex")}~[-–—]?~${named("base", `(?:${POINT()}){3,6}`)}(?![\p{L}\d'′])
+        (?!~\.~[A-Z]['′\d]| là hình (?:vuông|chữ|thoi|thang|bình)| cùng nằm| không đồng)
+    `,
+    ({ sides, apex, base, text }) => {
+      const corners = splitPointLabels(base);
+      const fits = [undefined, corners.length].includes(SIDES_OF.get(sides));
+      return fits && new Set([apex, ...corners]).size > corners.length ? `${apex}.${base}` : text;
+    },
+  ),
   repair(
     "lăng trụ ABC · A'B'C' → lăng trụ ABC.A'B'C'",
     phrase`(?<=(?<![\p{L}'])(?:${POINT()}){3,6})~·~(?=(?:${POINT()}){3,6}(?![\p{L}'+=]))`,

@@ -20,6 +20,8 @@ const WORD = "(?=\\p{Lu}\\p{Ll}|góc~\\[)(?![A-Z][mntuvxyz]['′\\d]?(?!\\p{L}))
 /** Names never follow one another in a sentence, nor one of these words: "… đường cao AH⏎M là trung điểm của BC". */
 const END_OF_NAME = "(?:[A-Z\\d)°'′]|\\p{L}(?<=tròn|nhau|hàng|k[ìỳ]| ý|(?:[=\\d]|cạnh|bằng)\\s?a))";
 const NAME = "(?=[A-Z]{1,4}(?!\\p{Ll}))";
+/** "AE = 1/3⏎AB" */
+const OF_LENGTH = "(?<==~\\d{1,2}(?:/\\d{1,2}|[.,]\\d)?[ \\t]*)\\n~[A-Z]{2}(?=~(?:[.,;)]|$|và ))";
 
 /** Of a list that goes on with the sentence. */
 const BULLET = "(?:[-+*•–]|[a-h][.)/])";
@@ -32,7 +34,7 @@ export const SENTENCE_ENDS: readonly Repair[] = [
   ),
   repair(
     "kẻ tia\nAx vuông góc với tia\nBC tại H\nM là trung điểm\ncủa BC\nTrên → kẻ tia\nAx vuông góc với tia\nBC tại H.\nM là trung điểm\ncủa BC.\nTrên",
-    phrase`(?:${named("sign", "\\S")}[ \t]*\n~${WORD}|${named("sign", END_OF_NAME)}[ \t]*\n~${NAME})`,
+    phrase`(?:${named("sign", "\\S")}[ \t]*\n~${WORD}|${named("sign", END_OF_NAME)}[ \t]*(?!${OF_LENGTH})\n~${NAME})`,
     ({ sign }) => `${ended(sign)}\n`,
   ),
   repair(

@@ -1,7 +1,8 @@
 /** Names that a picture's reader has lost altogether: the primes of a top face, the base in its brackets. */
 import { NAME_END } from "../../text/labels";
 import { named, phrase } from "../../text/phrase";
-import { type Repair, repair } from "../../text/repair";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { DOUBLED_LABELS } from "./point-labels";
 
 const POLYGON_WORD = "(?:tam|tứ|ngũ|lục) giác";
 const SIDES = `(?: (?:đứng|đều|xiên|${POLYGON_WORD})){0,6}`;
@@ -10,12 +11,19 @@ const BOX = "[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?|[Ll]ập phương
 
 const primed = (base: string): string => base.replace(/[A-Z]/g, "$&'");
 
-/** A picture's reader loses all primes of a name at once; then those of its faces are lost too. */
-export const LOST_TOP_PRIMES: Repair = repair(
+const LOST_TOP: Repair = repair(
   "hình hộp ABCD.ABCD → hình hộp ABCD.A'B'C'D'",
   phrase`(?<=(?:${PRISM}|${BOX}) ${named("base", "[A-Z]{3,4}")}\.)\k<base>(?![\p{L}'′])`,
   ({ base }) => primed(base),
 );
+/** A picture's reader loses all primes of a name at once; then those of its faces and edges are lost, too. */
+export const LOST_PRIMES: Repair = {
+  example: "hình hộp ABCD.ABCD, trung điểm của AA → hình hộp ABCD.A'B'C'D', trung điểm của AA'",
+  apply(text) {
+    const named = LOST_TOP.apply(text);
+    return named === text ? text : applyRepairs(named, DOUBLED_LABELS);
+  },
+};
 
 // ---------------------------------------------------------------------------------------------------------------
 // The base that dropped out of its brackets

@@ -49,6 +49,14 @@ const ANSWER = phrase`
         ${WORD_END}
     )[^?]{0,100}$
 `;
+const IS_MARKED = /^\s*(?:[^\p{L}\d√\s(]|[([]?[A-Da-d\d][.):/\]])/u;
+/** "Gọi D là⏎hình chiếu của H trên AB,⏎E là …": lines that only the width of a page has broken go on with what is told. */
+const GOES_ON = phrase`
+  \p{L}[,;]~$
+  |(?:với|của|tại|ở|và|cắt|thuộc|trên|từ|qua|các|đến|tới|xuống|lên|lần|lượt|là|vuông|song|đường|điểm|tam|góc)~$
+  |[\p{L}\d)]\.~\p{Lu}\p{L}
+  |[A-Z]['′\d]? (?:là|thuộc|cắt) 
+`;
 const BEFORE_ANSWER = /\s+(?=(?:\[[A-D]\]|[①-④🅰-🅳]|[a-d](?:[.)]|\/\s))\s*\S)/gu;
 const OPEN = phrase`(?:${WORD_START}(?:là|bằng|đúng|sai|khoảng|xấp xỉ)~:?|\?|(?:khi|lúc) đó~:)\s*$`;
 /** What is to be judged are claims. */
@@ -65,7 +73,9 @@ function withoutLines(text: string): string {
   const from = lines.findLastIndex((line) => OPEN.test(line)) + 1;
   const answers = lines.slice(from).filter((line) => line.trim());
   const isList = from > 0 && answers.length > 2 && answers.length < 7 && !JUDGES.test(text);
-  return isList && answers.every((line) => ANSWER.test(line.trim().replace(MARK, "")))
+  const isAnswer = (line: string) =>
+    ANSWER.test(line.trim().replace(MARK, "")) && (IS_MARKED.test(line) || !GOES_ON.test(line));
+  return isList && answers.every(isAnswer)
     ? marked.slice(0, lines.slice(0, from).join("\n").length).replaceAll("\u2028", "")
     : text.slice(0, first(IN_ROW, text)?.at);
 }

@@ -205,6 +205,13 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("điểm {A, B} thẳng hàng theo thứ tự đó", "điểm (?:phân biệt )?thẳng hàng theo thứ tự {A, B}"),
   usage("điểm {A, B} thẳng hàng", "điểm (?:phân biệt )?thẳng hàng {A, B}"),
+  usage("hai {trung tuyến} {BD} và {CE} cắt nhau", "(?:hai|các) {trung tuyến} {BD} cắt {CE}(?! (?:và|,))"),
+  usage("giao điểm của {hai }{trung tuyến}", "điểm đồng quy(?: của)? {hai }{trung tuyến}"),
+  usage("giao điểm của {hai }đường trung trực", "điểm đồng quy(?: của)? {hai }(?:đường )?trung trực"),
+  usage(
+    "trên tia đối của tia {B}{A} {lấy}",
+    "trên (?:tia|đường thẳng) {A}{B}(?:,)? (?:nằm )?về phía (?:điểm )?{B}(?:,)? {lấy}",
+  ),
   usage("giao điểm hai đường chéo", "giao điểm (?:của )?đường chéo(?! [A-Z])"),
   ...["ngoại tiếp", "nội tiếp"].map((how) =>
     usage(`tâm đường tròn ${how}`, `tâm ${how}(?! (?:của )?(?:(?:hình|khối) |tứ diện|lăng trụ))`),
@@ -389,6 +396,10 @@ export const USAGES: readonly Usage[] = [
   usage(" tâm {O}", " có (?:ba|các) đường chéo (?:chính|lớn) (?:cắt nhau|đồng quy) tại {O}"),
   usage("dây {AB} của {nửa }đường tròn", "dây {AB} không (?:đi )?qua tâm (?:của )?{nửa }đường tròn"),
   usage(" là", " (?:đồng thời|cũng|chính|(?:ở|trong) (?:đây|đó)) là"),
+  usage("tam giác {A}{B}{C}, điểm {M} {bất kì}", "tam giác {A}{B}{C}, {M} {bất kì}"),
+  ...["đối xứng", "lần lượt"].map((are) =>
+    usage(`điểm {M}. {ABC} ${are}`, `điểm {M}(?:,)? {bất kì}, {ABC} ${are}`),
+  ),
   usage(
     "(?<!\\d ){tam giác} {ABC}",
     "một {tam giác} {ABC}",
@@ -425,6 +436,7 @@ export const USAGES: readonly Usage[] = [
   usage("ba điểm này", "ba điểm không thẳng hàng (?:này|đó|ấy)"),
   usage("hình chiếu của {M} trên {đáy}", "hình chiếu (?:trên|lên) {đáy} của (?:đỉnh |điểm )?{M}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
+  usage("phía đối với", "phía so với"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)", "về một phía (?:của|đối với|với)"),
   usage(
     "khác phía đối với",

@@ -1,4 +1,5 @@
 /** Numbers and their signs as they were meant: "góc ABC = 600" is 60°, "2aV3" is 2a√3, "AB? + AC?" are squares. */
+import { HATTED } from "../../../text/labels";
 import { all, before, named, phrase } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
 
@@ -72,7 +73,7 @@ export const SIZES: readonly Repair[] = [
     "góc B = 60, góc xOy bằng 120, góc SC với đáy 45 → góc B = 60°, góc xOy bằng 120°, góc SC với đáy 45°",
     phrase`
       (?:
-          (?<=(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z])~(?:=|bằng)~)\d{2,3}
+          (?<=(?:(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z])|${HATTED()})~(?:=|bằng)~)\d{2,3}
           |(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90)
         )(?!\d|[.,]\d|${UNIT}|~(?:[°*·:/+−-]|độ|rad|lần))
     `,
