@@ -73,7 +73,8 @@ export interface GenerateOptions {
 }
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
-  const typed = takeProblem(String(problem ?? "")).text;
+  // A Mac copies letters and their marks one by one.
+  const typed = takeProblem(String(problem ?? "").normalize("NFC")).text;
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
   const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));

@@ -324,7 +324,8 @@ export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners",
 const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
 const IS_BALL = say`là (?:một )?(?:mặt|khối|hình) cầu${END}`;
-const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
+/** "lớp (A)" is no circle. */
+const BRACKETED = phrase`(?<!(?:lớp|nhóm|tổ|loại|bảng) )\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
 /** "Từ O vẽ a' // a": no number stands so. */
 const TO_LINE = /(?:cắt|song song với|vuông góc với|\/\/|⊥)\s*$/u;

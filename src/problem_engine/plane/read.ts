@@ -1368,7 +1368,10 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "a // b, c cắt a → a // b. đường thẳng c cắt a",
-    say`(?<=(?://|∥|⊥|song song với|vuông góc với) ?[a-z]['\d]?),(?= [a-z]['\d]? (?:cắt|đi qua|vuông góc|tiếp xúc)${END})`,
+    say`
+      (?<=(?://|∥|⊥|song song với|vuông góc với) ?[a-z]['\d]?|(?:song song|vuông góc)(?: với nhau)?),
+        (?= [a-z]['\d]? (?:cắt|đi qua|vuông góc|tiếp xúc)${END})
+    `,
     ". đường thẳng",
   ),
   repair(

@@ -57,6 +57,33 @@ it.each<[plain: string, ...others: string[]]>([
     "Cho hình bình hành MNPQ. Kẻ MD, ME lần lượt vuông góc với NP, PQ, rồi cắt NQ, NP lần lượt tại H, K.",
   ],
   [
+    `${MNP} O là giao điểm của hai đường trung trực.`,
+    `${MNP} O là điểm đồng quy hai trung trực của tam giác MNP.`,
+  ],
+  [
+    `${MNP} Các đường phân giác ngoài của góc N và góc P cắt nhau tại K.`,
+    `${MNP} Phân giác các góc ngoài N và P cắt nhau tại K.`,
+  ],
+  [
+    `${MNP} Trên tia đối của tia NM lấy điểm D sao cho ND = MN.`,
+    `${MNP} Trên tia MN về phía N lấy điểm D sao cho ND = MN.`,
+  ],
+  [
+    `${MNP} Lấy điểm K. Gọi D, E lần lượt là điểm đối xứng với K qua N, P.`,
+    "Cho tam giác MNP, K bất kì, D, E lần lượt là điểm đối xứng với K qua N, P.",
+  ],
+  [
+    "Cho tam giác MNP có MN = 3a, NP = 4a, PM = 5a.",
+    "Cho tam giác MNP có độ dài ba cạnh lần lượt là 3a, 4a và 5a.",
+  ],
+  ["Cho tam giác MNP có góc M = 60°, góc N = 45°.", "Cho tam giác MNP có M = 600, N = 450."],
+  ["Cho hai đoạn thẳng MN và PQ vuông góc với nhau tại K.", "Cho hai đoạn thẳng MN, PQ vuông góc tại K."],
+  [`${QUAD} Vẽ MN, NP, PM.`, `${QUAD} Nối M với N, N với P, P với M.`],
+  [
+    "Cho đường tròn (O; R) đường kính MN. Lấy điểm P thuộc (O).",
+    "Cho đường tròn (O; R); MN = 2R. Lấy điểm P thuộc (O).",
+  ],
+  [
     "Cho bốn điểm M, N, P, Q thẳng hàng theo thứ tự đó.",
     "Cho bốn điểm phân biệt thẳng hàng M, N, P, Q.",
     "Trên đường thẳng lấy bốn điểm M, N, P, Q theo thứ tự đó.",
@@ -66,8 +93,6 @@ it.each<[plain: string, ...others: string[]]>([
 });
 
 it("shows no figure as whole that lacks a size with a letter", () => {
-  for (const sizes of ["ba cạnh 3a, 4a, 5a", "ba cạnh lần lượt là 3a, 4a và 5a"]) {
-    const result = generateFromProblem(`Cho tam giác MNP có ${sizes}.`, { mode: "2d" });
-    expect(result.ok && !result.partial).toBe(false);
-  }
+  const result = generateFromProblem("Cho hình vuông MNPQ có gờ 3a.", { mode: "2d" });
+  expect(result.ok && result.partial).toBeTruthy();
 });

@@ -482,8 +482,9 @@ export function readWhole(
   const isPlaced = (point: Point) =>
     !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
   const lost = points.find((point) => !isPlaced(point))?.name;
-  const untold = lost && !isFlat ? clauses.find((clause) => labelsOf(clause).includes(lost)) : undefined;
-  // "Gọi X là điểm lạ của hình nón"
+  // "Gọi X là điểm lạ của hình nón", "Tính góc B1": in the plane only a question can be left out
+  const speaksOfIt = (clause: string) => labelsOf(clause).includes(lost!) && (!isFlat || isQuestion(clause));
+  const untold = lost && clauses.find(speaksOfIt);
   if (untold) return { whole: null, unread: [{ clause: untold, unknown: [] }] };
   if (lost) return noStory("a named point has no place");
   const isRound = clauses.some((clause) => ROUND.test(clause));

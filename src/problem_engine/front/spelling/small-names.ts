@@ -19,7 +19,13 @@ const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-h]['′]?){5
 const isWordToo = (small: string, isPlain: boolean): boolean =>
   isPlain ? wordsOfKey(small).length > 0 : isKnown(small);
 
-/** Only where something can be nothing else: "abc", not "ba", "xy" or the line "aa'". Beside names in capitals it takes two of them. */
+/** "tam giác abc", "hình chóp s.abcd": a figure is never called by a word. */
+const OF_FIGURE =
+  /(?<!\p{L})(?:gi[áa]c|h[ìi]nh \p{L}+(?: (?:nh[ậa]t|h[àa]nh|c[âa]n))?|ch[óo]p|di[ệe]n|tr[ụu]|h[ộo]p|ph[ưu][ơo]ng|đều|deu|nh[ọo]n)\s$/iu;
+/**
+ * Only where something can be nothing else: "abc", not "ba", "xy" or the line "aa'". Beside names in capitals it takes two of them, or the
+ * name of a figure.
+ */
 export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain: boolean): boolean {
   const isMixed = CAPITAL.test(text);
   const names = typed.filter(({ text: word, at }) => {
@@ -33,7 +39,9 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
     const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid;
     return isName && text[at - 1] !== "\\" && !isMaybeWord && meaningsOf(small).length === 0;
   });
-  return names.length > Number(isMixed) && !FORMULA.test(text);
+  const isOfFigure = ({ text: name, at }: TypedWord) =>
+    name.length > 2 && OF_FIGURE.test(text.slice(Math.max(0, at - 24), at));
+  return (names.length > Number(isMixed) || names.some(isOfFigure)) && !FORMULA.test(text);
 }
 
 /** What stands before a length or a line, and behind one. */

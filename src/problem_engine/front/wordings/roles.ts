@@ -62,7 +62,10 @@ const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
   .map(cap)
   .join("|");
-const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]~\\d|\\d|~(?:°|độ))";
+/** "6 cm", "3a", "a√2" */
+const SIZE =
+  "(?:\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?|(?:\\d{1,2}(?:[.,]\\d)?)?(?:a(?:√\\d{1,2})?|√\\d{1,2}))" +
+  "(?!\\p{L}| lần|~[:/]~\\d|\\d|~(?:°|độ)|√|\\))";
 /** "chiều cao của hình thang là 4 cm" */
 const OF_IT =
   "(?: của (?:nó|(?:hình|tam giác|tứ giác)(?: (?!là |bằng |dài |có |và )\\p{Ll}+){0,3}(?: [A-Z]{3,4})?)(?!\\p{L}))?";
@@ -120,7 +123,7 @@ function linesOf(role: string, earlier: string, whole = earlier): string[] {
 /** "Tam giác ABC có ba cạnh dài 3 cm, 4 cm và 5 cm" */
 const THREE_SIDES = phrase`
   (?<=[Tt]am giác ${TRIPLE("name")}${NAME_END}[^.;A-Z]{0,30} )(?:(?:có|với) )?(?:độ dài )?(?:ba|các|3) cạnh
-    (?: của (?:nó|tam giác))?(?: lần lượt)? (?:là|bằng|dài|có độ dài)(?: lần lượt)?(?: là)? ${named("sizes", listOf(SIZE, 3))}
+    (?: của (?:nó|tam giác))?(?: lần lượt)?(?: (?:là|bằng|dài|có độ dài))?(?: lần lượt)?(?: là)? ${named("sizes", listOf(SIZE, 3))}
 `;
 /** "BC là cạnh dài nhất", "Cạnh ngắn nhất là AB", "AB < AC < BC" */
 const EXTREME = phrase`

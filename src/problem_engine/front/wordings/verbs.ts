@@ -176,10 +176,10 @@ export const VERBS: readonly Repair[] = [
     },
   ),
   repair(
-    "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
+    "Nối A với B, B với C, C với A, đoạn thẳng nối hai điểm A và D → Nối AB, BC, CA, đoạn thẳng AD",
     // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
     phrase`
-      (?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} (?!${POINT()} với [^.;,]{1,9} (?:nằm |ở )?(?:trên|thuộc) ))|(?<=[Nn]ối ${POINT()} (?:với|và) ${POINT()}(?:,| và) ))
+      (?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} (?!${POINT()} với [^.;,]{1,9} (?:nằm |ở )?(?:trên|thuộc) ))|(?<=[Nn]ối (?:${POINT()} (?:với|và) ${POINT()}(?:,|,? và|,? rồi) ){1,7}))
         (?:(?:hai )?(?:điểm|đỉnh) )?${POINT("from")} (?:với|và) (?:(?:điểm|đỉnh) )?(?=${POINT()}${NAME_END}(?!~\())
     `,
     ({ from }) => from,
