@@ -1,5 +1,6 @@
 /** A plane figure that was read word by word, as a construction with a place for each point. */
 import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../common/vec2";
+import { vec3 } from "../../common/vec3";
 import { innerCircleOf } from "../checks/plane-phrases/circle-pairs";
 import { pairsOf } from "../grammar/words";
 import type { ConstructionSpec, EntityOf, ShapeEntity } from "../plane_model/entities";
@@ -8,6 +9,7 @@ import { unit } from "../plane_model/geometry";
 import type { Whole } from "../solids/whole-story";
 import { middleOfArc, wholeOf } from "../story/arcs";
 import { crossing } from "../story/formulas";
+import { lookupIn } from "../story/places";
 import { footOnLine } from "../story/relations";
 import type { Story } from "../story/story";
 import {
@@ -40,7 +42,7 @@ const RAY = 3;
 export interface Worded {
   readonly at: Lookup;
   readonly dsl: ConstructionSpec;
-  /** Angles that are told to be right, each with its corner in the middle. */
+  /** Angles that are told to be right, each with its corner in the middle, or two lines by their ends. */
   readonly rights: readonly (readonly string[])[];
   /** As the writer takes them. */
   readonly halves: readonly (readonly [string, readonly string[]])[];
@@ -143,9 +145,9 @@ class Construction {
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
     for (const point of this.named) {
-      // "D đối xứng với A qua M" hangs on A.
+      // "D đối xứng với A qua M" hangs on A, "chân đường phân giác góc A" as well.
       const { how, parts = [] } = sourceOf(point).formula ?? {};
-      const [from] = how === "mirror" ? parts : [];
+      const [from] = /^(?:mirror|bisector|outer bisector)$/.test(how ?? "") ? parts : [];
       const name = this.named.find((one) => from && sourceOf(one) === sourceOf(from))?.name;
       // A corner that is folded over MF takes its sides along.
       const crease = IS_FOLDED.test(this.story.said) ? pointsIn(parts[1]) : [];
@@ -176,7 +178,10 @@ class Construction {
       const corner = one?.find((point) => other?.includes(point));
       const arms = [one, other].map((held) => held?.find((point) => point !== corner)?.name);
       if (corner && arms[0] && arms[1]) told.push([arms[0], corner.name, arms[1]]);
+      else if (!corner && isSquare && things.every((line) => pointsIn(line).length === 2))
+        told.push(things.flatMap(pointsIn).map(({ name }) => name));
     }
+    told.push(...conditions.flatMap(rightIn).map((corner) => corner.map(({ name }) => name)));
     told.push(...this.uprights().map((corner) => [...corner]));
     for (const foot of this.named) {
       const { how, parts: [from, line] = [] } = sourceOf(foot).formula ?? {};
@@ -387,10 +392,33 @@ class Construction {
       source.formula?.parts.some((part) => sourceOf(part) === sourceOf(point)) ||
       sourceOf(point).formula?.parts.some((part) => sourceOf(part) === source) ||
       this.story.conditions.some(
-        ({ things }) => things.includes(point) && things.some((other) => sourceOf(other) === source),
+        ({ things }) =>
+          things.some((one) => sourceOf(one) === sourceOf(point)) &&
+          things.some((other) => sourceOf(other) === source),
       )
     );
   }
+}
+
+/** The angle that a condition on three points makes right, however long its arms are: "tam giác MNP vuông tại N", "góc A = 90°". */
+function rightIn({ things, misses }: Story["conditions"][number]): readonly (readonly Point[])[] {
+  const corners = [...openParts(things)].filter(isPoint);
+  if (corners.length !== 3 || things.some((one) => isKind(one, "circle"))) return [];
+  return corners
+    .map((corner) => {
+      const [p, q] = corners.filter((one) => one !== corner);
+      return [p!, corner, q!] as const;
+    })
+    .filter(([p, corner, q]) =>
+      [1, 2].every((arm) => {
+        const places = [
+          [corner, vec3(0, 0, 0)],
+          [p, vec3(arm, 0, 0)],
+          [q, vec3(0, 1.5, 0)],
+        ] as const;
+        return misses(lookupIn(new Map(places))).every((miss) => Math.abs(miss) < NEAR);
+      }),
+    );
 }
 
 const IS_FOLDED = /(?<!\p{L})gấp(?= (?:giấy|tờ|tấm|hình|theo|sao|lại|đôi tờ))/iu;

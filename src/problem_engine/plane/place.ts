@@ -47,6 +47,8 @@ const LED = 0.15;
 const CORNERS: readonly (readonly number[])[] = [
   [0.26, 0.72, 0, 0, 1, 0],
   [0.74, 0.72, 0, 0, 1, 0],
+  [0.22, 0.6, 0, 0, 1, 0],
+  [0.66, 0.84, 0, 0, 1, 0],
   [0.25, 0.6, 0.85, 0.68, 1.1, 0, 0, 0],
   [0, 0.6, 1, 0.6, 1.3, 0, 0.3, 0],
   [0, 0.6, 0.6, 0.6, 1, 0, 0, 0],
@@ -612,6 +614,18 @@ export function placeInPlane(story: Story, points: readonly Point[], size: numbe
   );
 }
 
+/** So much less clear a figure may be if its triangle is neither obtuse nor thin. */
+const WORTH_ACUTE = 0.1;
+function isLopsided(corners: readonly Vec3[] = []): boolean {
+  const cosines = corners.map((corner, i) => {
+    const [u, v] = [corners.at(i - 1)!, corners[(i + 1) % corners.length]!].map((end) =>
+      unit(sub(end, corner)),
+    );
+    return dot(u!, v!);
+  });
+  return corners.length === 3 && (Math.min(...cosines) < -0.05 || Math.max(...cosines) > 0.9);
+}
+
 function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup | null {
   const { story } = plan;
   let best: { readonly at: Lookup; readonly rank: number } | undefined;
@@ -631,10 +645,10 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     // One that meets another by chance meets it in few figures.
     const met = mayMeet ? countMet(points) : 0;
     const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at) + met;
+    const rank = clearness - unusual - WORTH_ACUTE * Number(isLopsided(story.shapes[0]?.corners.map(at)));
     if (clearness > enoughFor(points.length) && (unusual === 0 || count > PATIENCE))
-      return best && best.rank > clearness - unusual ? best.at : at;
-    if (clearness > APART && clearness - unusual > (best?.rank ?? Number.NEGATIVE_INFINITY))
-      best = { at, rank: clearness - unusual };
+      return best && best.rank > rank ? best.at : at;
+    if (clearness > APART && rank > (best?.rank ?? Number.NEGATIVE_INFINITY)) best = { at, rank };
   }
   return best?.at ?? null;
 }

@@ -1,8 +1,8 @@
 /** What a teacher adds to the drawn figure: dashed extensions of sides, right-angle marks and the letters of lines. */
 import { distance, dot, sub, type Vec2 } from "../../common/vec2";
-import type { ConstructionSpec, PointEntity } from "./entities";
+import type { ConstructionSpec, PointEntity, ShapeEntity } from "./entities";
 import { call, type Ends, type FigureDraft } from "./figure-draft";
-import { projectPointOnLine2D, unit } from "./geometry";
+import { intersectLines2D, projectPointOnLine2D, unit } from "./geometry";
 
 /** The lines on which a constructed point lies by definition. */
 function linesThrough(point: PointEntity): string[] {
@@ -37,6 +37,8 @@ function endTowards(draft: FigureDraft, [a, b]: Ends, name: string): string | nu
 }
 
 const MOST_MARKS = 4;
+/** Where two lines meet that name no point there */
+const CROSSING = /^_v\d/;
 
 interface Mark {
   vertex: string;
@@ -73,8 +75,10 @@ export function writeRightAngles(
       statements.push(`doan ${centre} ${touch}`);
   }
   for (const corner of cornersOfUprights(draft, spec)) tryMark(corner);
-  for (const [p, vertex, q] of told ?? [])
-    tryMark([p, vertex, q].map((name) => draft.nameOf(name)) as unknown as Corner);
+  const more = new Set(spec.shapes.flatMap((shape) => listMoreCorners(shape, told ?? [])));
+  const tryTold = (corner: readonly string[]) => tryMark(cornerTold(draft, corner));
+  for (const corner of told ?? []) if (!more.has(corner)) tryTold(corner);
+  if (marks.length < 2) for (const corner of more) tryTold(corner);
   // What isn't told may be right by chance, or is to be proved.
   const right = told
     ? []
@@ -82,6 +86,26 @@ export function writeRightAngles(
   if (marks.length < 2)
     for (const corner of right.flatMap((vertices) => corners(draft, vertices))) tryMark(corner, 0.001);
   return statements;
+}
+
+/** Three names with the corner in the middle, or two lines by their ends: "AC ⊥ BD" where they meet in no point that is named. */
+function cornerTold(draft: FigureDraft, told: readonly string[]): Corner {
+  const names = told.map((name) => draft.nameOf(name));
+  if (names.length < 4) return [names[0], names[1], names[2]];
+  const [a, b, c, d] = names.map((name) => (name ? draft.placeOf(name) : null));
+  const place = a && b && c && d ? intersectLines2D(a, b, c, d) : null;
+  const isInside =
+    place && dot(sub(place, a!), sub(place, b!)) < 0 && dot(sub(place, c!), sub(place, d!)) < 0;
+  const corner = isInside && draft.defineHelper("_v", place, call("giaodiem", ...(names as string[])));
+  return corner ? [names[0], corner, names[2]] : [null, null, null];
+}
+
+/** Of a rectangle that stands beside other right angles one corner says enough. */
+function listMoreCorners(shape: ShapeEntity, told: readonly (readonly string[])[]): (readonly string[])[] {
+  const corners = shape.kind === "polygon" && shape.vertices.length === 4 ? shape.vertices : [];
+  const own = told.filter((names) => names.every((name) => corners.includes(name)));
+  const isRectangle = corners.every((corner) => own.some(([, vertex]) => vertex === corner));
+  return isRectangle ? own.filter(([, vertex]) => vertex !== own[0]![1]) : [];
 }
 
 /** Where a line that is told to be perpendicular meets the other one. */
@@ -101,7 +125,9 @@ function cornersOfUprights(draft: FigureDraft, { shapes }: ConstructionSpec): Co
 
 function rightAngleAt(draft: FigureDraft, corner: Corner, tolerance: number): Mark | null {
   const vertex = corner[1];
-  const [p, v] = corner.map((name) => (name ? draft.visiblePlaceOf(name) : null));
+  const p = corner[0] ? draft.visiblePlaceOf(corner[0]) : null;
+  if (!vertex) return null;
+  const v = (CROSSING.test(vertex) ? draft.placeOf : draft.visiblePlaceOf)(vertex);
   const q = corner[2] ? draft.placeOf(corner[2]) : null;
   if (!vertex || !p || !v || !q) return null;
   if (Math.min(distance(p, v), distance(q, v), distance(p, q)) <= 1e-4) return null;

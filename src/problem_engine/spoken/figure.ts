@@ -10,6 +10,7 @@ import { splitPointLabels } from "../text/labels";
 import { applyRepairs } from "../text/repair";
 import { writeSpokenCircles } from "./circles";
 import { type Ends, listSpokenArrows, listSpokenLines } from "./lines";
+import { listUnsaid } from "./unsaid";
 
 /** What the statement calls by name: in its own words or, where those are short, in the usual ones. */
 export function drawSpoken<Figure extends { readonly code: string }>(
@@ -20,9 +21,11 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   const code = nameFeet(result.code, problem);
   const drawing = new Drawing(code);
   const spoken = `${usual}\n${applyRepairs(readMarks(problem), GOALS)}`;
-  for (const ends of listSpokenLines(spoken, drawing.placeOf, drawing.fill)) drawing.join(ends);
+  for (const ends of listSpokenLines(spoken, drawing)) drawing.join(ends);
   for (const name of listSpokenArrows(spoken)) drawing.drawVector(splitPointLabels(name));
   drawing.finishMarks();
+  drawing.joinUnsaid();
+  drawing.settleDashes();
   // An English "incenter" speaks of no circle.
   const circles = isEnglish(problem) ? [] : writeSpokenCircles(code, usual);
   return { ...result, code: [...drawing.code, ...circles].join("\n") };
@@ -81,6 +84,11 @@ class Drawing {
   placeOf = (name: string): Point3 | undefined =>
     this.figure.hidden.has(name) ? undefined : this.figure.pts.get(name);
 
+  get faces(): Point3[][] {
+    const { fills, is3d } = this.figure;
+    return is3d ? fills.map(({ names }) => names.map(this.at)) : [];
+  }
+
   private at = (name: string): Point3 => this.figure.pts.get(name)!;
 
   /** It prolongs a line that is no side. */
@@ -95,7 +103,7 @@ class Drawing {
   }
 
   /** A solid that is named late ("tính thể tích tứ diện ABCD") hides what lies behind it, too. */
-  fill = (corners: readonly string[]): void => {
+  meetSolid = (corners: readonly string[]): void => {
     if (!this.figure.is3d || this.code.some((line) => HIDES.test(line))) return;
     this.code.forEach((line, i) => {
       this.code[i] = line.replace(/ lien$/u, "");
@@ -127,6 +135,41 @@ class Drawing {
       this.join([a, foot], true);
       this.join([foot, b], true);
     }
+  }
+
+  /** What every book draws of a plane figure without coordinates. */
+  joinUnsaid(): void {
+    const { is3d, axes } = this.figure;
+    if (is3d || axes) return;
+    const quadrilaterals = this.polygons.filter(({ length }) => length === 4);
+    for (const ends of listUnsaid(this.figure, this.segments, quadrilaterals)) this.join(ends);
+  }
+
+  /** Where one line is prolonged in full, all are. */
+  settleDashes(): void {
+    const sides = this.polygons.flatMap((corners) =>
+      corners.map((corner, i): Ends => [corner, corners.at(i - 1)!]),
+    );
+    const prolongs = (part: Ends, line: Ends): boolean => {
+      const start = part.find((end) => line.includes(end));
+      const [from, to] = [part, line].map((ends) => ends.find((end) => end !== start)!);
+      const isApart =
+        start &&
+        from !== to &&
+        dot(sub(this.at(from!), this.at(start)), sub(this.at(to!), this.at(start))) < 0;
+      return !!isApart && isAlong(this.at(from!), this.at(start), this.at(to!));
+    };
+    const isFull = (part: Ends): boolean => {
+      const line = this.dashed.get(segmentKey(...part));
+      return line === undefined || !this.code[line]!.endsWith(" dut");
+    };
+    const full = this.segments.filter(isFull);
+    if (!full.some((part) => [...sides, ...full].some((line) => prolongs(part, line)))) return;
+    for (const line of this.dashed.values()) this.code[line] = this.code[line]!.replace(" dut", "");
+  }
+
+  private get polygons(): string[][] {
+    return this.code.flatMap((line) => (line.startsWith("dagiac ") ? [line.split(" ").slice(1)] : []));
   }
 
   /** Without a solid nothing but a ball hides a line. */

@@ -3,10 +3,13 @@
  * A book shows them all, for one figure serves the data and every question.
  */
 import { computeConvexHull } from "../../figure/hull";
-import type { Point3 } from "../../figure/vector";
+import { distance, type Point3 } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
 import { NAME_END, POINT, QUADRUPLE, splitPointLabels, splitPointList } from "../text/labels";
 import { all, first, listOf, named, phrase, rewrite, WORD_START } from "../text/phrase";
+
+/** In units of a figure in space */
+const NEAR = 1e-3;
 
 export type Ends = readonly [string, string];
 
@@ -47,15 +50,20 @@ export const listSpokenArrows = (text: string): string[] => [
   ),
 ];
 
-/** The lines that a text speaks of. `placeOf` knows the points that can be seen; `meetSolid` hears of solids that it names. */
-export function listSpokenLines(
-  text: string,
-  placeOf: (name: string) => Point3 | undefined,
-  meetSolid?: (corners: readonly string[]) => void,
-): Ends[] {
+interface Seen {
+  /** Knows the points that can be seen. */
+  readonly placeOf: (name: string) => Point3 | undefined;
+  /** The corners of sections and of all that is tinted */
+  readonly faces: readonly (readonly Point3[])[];
+  /** Hears of solids that the text names. */
+  readonly meetSolid?: (corners: readonly string[]) => void;
+}
+
+/** The lines that a text speaks of. */
+export function listSpokenLines(text: string, { placeOf, faces, meetSolid }: Seen): Ends[] {
   const spoken = new Map<string, Ends>();
   const joinAll = (...labels: readonly string[]) => {
-    if (!labels.every(placeOf)) return;
+    if (!labels.every((label) => label && placeOf(label))) return;
     for (const [i, label] of labels.slice(1).entries())
       spoken.set(segmentKey(labels[i]!, label), [labels[i]!, label]);
   };
@@ -63,6 +71,11 @@ export function listSpokenLines(
   const outline = (labels: readonly string[]) => {
     const places = labels.map(placeOf).filter((place) => place !== undefined);
     const solid = labels.length > 3 && places.length === labels.length && computeConvexHull(places);
+    // "(MNP) cắt hình chóp theo thiết diện MNPQ": no diagonal of it is a side of MNP.
+    const isTold =
+      places.length === 3 &&
+      faces.some((face) => places.every((place) => face.some((corner) => distance(corner, place) < NEAR)));
+    if (isTold) return;
     if (solid) {
       meetSolid?.(labels);
       for (const [i, k] of solid.edges) joinAll(labels[i]!, labels[k]!);

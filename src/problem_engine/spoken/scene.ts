@@ -2,13 +2,17 @@
  * What a statement about solids speaks of: all its lines, and those in which two planes meet, told or to be proved. They join the
  * scene, so that its view and its right angles heed them.
  */
+
 import { distance, dot, length, lerp, sub } from "../../common/vec3";
+import type { Point3 } from "../../figure/vector";
 import type { SceneState } from "../plane_model/scene";
 import { addLines } from "../space_figure/added-lines";
 import { scenePointWorld } from "../space_model/constraints";
+import { buildDrawingModel } from "../space_model/drawing";
 import { spaceObjectsOf } from "../space_model/objects";
 import { NAME_END, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase } from "../text/phrase";
+import { listHanging } from "./hanging";
 import { listSpokenLines } from "./lines";
 import { listMeetings } from "./meetings";
 
@@ -20,19 +24,24 @@ export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState
   const points = spaceObjectsOf(scene, "point3d").filter(({ visible }) => visible);
   const ids = new Map(points.map(({ id, label }) => [label, id]));
   const idsOf = (names: readonly string[]) => names.flatMap((name) => ids.get(name) ?? []);
-  const spoken = listSpokenLines(problem, (name) => {
-    const id = ids.get(name);
-    const place = id && scenePointWorld(id, scene);
-    return place ? [place.x, place.y, place.z] : undefined;
-  }).map(idsOf);
+  const placeAt = (id: string): Point3 => {
+    const { x, y, z } = scenePointWorld(id, scene);
+    return [x, y, z];
+  };
+  const placeOf = (name: string) => (ids.has(name) ? placeAt(ids.get(name)!) : undefined);
+  const faces = spaceObjectsOf(scene, "polygon3d")
+    .filter(({ visible }) => visible)
+    .map(({ attrs }) => attrs.vertices.map(placeAt));
+  const spoken = listSpokenLines(problem, { placeOf, faces }).map(idsOf);
   const met = idsOf(all(MET, problem).flatMap(({ names }) => splitPointList(names)));
   const lines = spoken.flatMap((line) => [line, ...produce(line, met, scene)]);
   const meetings = listMeetings(problem).map(([one, other]) => [idsOf(one), idsOf(other)] as const);
-  return addLines(
+  const whole = addLines(
     scene,
     lines,
     meetings.filter((planes) => planes.every((plane) => plane.length > 2)),
   );
+  return addLines(whole, listHanging(buildDrawingModel(whole)), []);
 }
 
 /** From the nearer end to where the line meets something beyond it. */

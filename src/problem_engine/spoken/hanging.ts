@@ -1,0 +1,80 @@
+/**
+ * Points on the faces of solids at which lines end in the air: where a height stands, a book shows the diagonals of the base that meet
+ * there, or a line to its corner.
+ */
+import { distance, dot, normalize3D, sub, type Vec3 } from "../../common/vec3";
+import { type DrawingModel, type DrawPolyhedron, shown } from "../space_model/drawing-model";
+
+type Ids = readonly [string, string];
+interface Corner {
+  readonly id: string;
+  readonly at: Vec3;
+}
+
+/** In parts of the way between two points. */
+const NEAR = 1e-4;
+const MOST_DIAGONALS = 2;
+
+const isBetween = (p: Vec3, a: Vec3, b: Vec3): boolean =>
+  distance(a, p) + distance(p, b) < (1 + NEAR) * distance(a, b);
+
+/** The lines that such points lack, each by the points between which it runs. */
+export function listHanging(model: DrawingModel): Ids[] {
+  const solids = shown(model.polyhedra);
+  const lines = [
+    ...shown(model.lines),
+    ...solids.flatMap(({ edges }) => edges),
+    ...shown(model.polygons).flatMap(({ points }) => points.map((a, i) => ({ a, b: points.at(i - 1)! }))),
+    ...shown(model.cones).map(({ apex, baseCenter }) => ({ a: apex, b: baseCenter })),
+    ...shown(model.cylinders).map(({ topCenter, baseCenter }) => ({ a: topCenter, b: baseCenter })),
+  ];
+  const points = shown(model.points);
+  const waysFrom = (p: Vec3): Vec3[] =>
+    lines
+      .filter(({ a, b }) => isBetween(p, a, b))
+      .flatMap(({ a, b }) =>
+        [a, b].flatMap((end) => (distance(p, end) > NEAR ? (normalize3D(sub(end, p)) ?? []) : [])),
+      );
+  return points.flatMap(({ id, world }) => {
+    const [way, ...others] = waysFrom(world);
+    if (!way || others.some((other) => dot(way, other) < 1 - NEAR)) return [];
+    const face = solids.flatMap(facesOf).find((corners) => isOnFace(world, corners));
+    return face ? linesThrough({ id, at: world }, face, points) : [];
+  });
+}
+
+const facesOf = ({ faces, vertexIds }: DrawPolyhedron): Corner[][] =>
+  faces.map(({ vertexIndices, points }) =>
+    vertexIndices.map((v, i) => ({ id: vertexIds[v]!, at: points[i]! })),
+  );
+
+function isOnFace(p: Vec3, corners: readonly Corner[]): boolean {
+  // Seen from a point of the face its corners go all the way round.
+  const ways = corners.map(({ at }) => normalize3D(sub(at, p)));
+  const turns = ways.map((way, i) =>
+    way ? Math.acos(Math.max(-1, Math.min(1, dot(way, ways.at(i - 1) ?? way)))) : 0,
+  );
+  return Math.abs(turns.reduce((sum, turn) => sum + turn, 0) - 2 * Math.PI) < 1e-3;
+}
+
+function linesThrough(
+  foot: Corner,
+  face: readonly Corner[],
+  points: readonly { readonly id: string; readonly world: Vec3 }[],
+): Ids[] {
+  const diagonals = face.flatMap((one, i) =>
+    face
+      .slice(i + 2)
+      .flatMap((other): Ids[] => (isBetween(foot.at, one.at, other.at) ? [[one.id, other.id]] : [])),
+  );
+  if (diagonals.length > 0) return diagonals.slice(0, MOST_DIAGONALS);
+  // "O là tâm của tam giác BCD, M là trung điểm của CD": the median runs on to M.
+  const medians = face.flatMap(({ id, at }) =>
+    points.flatMap(({ id: end, world }): Ids[] =>
+      end !== foot.id && end !== id && isOnFace(foot.at, face) && isBetween(foot.at, at, world)
+        ? [[id, end]]
+        : [],
+    ),
+  );
+  return [medians[0] ?? [foot.id, face[0]!.id]];
+}
