@@ -337,14 +337,12 @@ function axisRuns({ figure, view }: Scene, unit: Point3, length: number): AxisRu
     const from = places[i]!;
     const middle = (from + to) / 2;
     if (edges.some(([start, end]) => start < middle && middle < end)) return;
-    const isHidden = !isSegmentVisible(
-      figure,
-      view.mode3,
-      view.th,
-      view.ph,
-      scale(unit, from),
-      scale(unit, to),
+    const ends = [scale(unit, from), scale(unit, to)] as const;
+    // An axis that runs along a hidden face goes on in plain sight beyond it.
+    const isAtSolid = figure.solids.some(({ planes, eps }) =>
+      planes.every(({ n, d }) => dot(n, scale(unit, middle)) - d < 12 * eps),
     );
+    const isHidden = isAtSolid && !isSegmentVisible(figure, view.mode3, view.th, view.ph, ...ends);
     const last = runs.at(-1);
     if (last && last.to === from && last.isHidden === isHidden) last.to = to;
     else runs.push({ from, to, isHidden });

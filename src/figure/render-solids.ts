@@ -2,11 +2,11 @@
  * Cones, cylinders and spheres: rims whose far part is dashed, and the outline where the
  * side turns away from the viewer. A radius counts by its size.
  */
-import { ownColor, pointsOf, type Scene } from "./scene";
+import { nameOfSide, ownColor, pointsOf, type Scene } from "./scene";
 import { drawDisc, type Stroke, strokeLine } from "./surface";
-import type { FigureCone, FigureCylinder, FigureSphere, FigureStyle } from "./types";
+import type { FigureCone, FigureCylinder, FigureSphere, FigureStyle, ScreenPoint } from "./types";
 import { along, cross, distance, dot, type Point3, scale, sub, unit } from "./vector";
-import { makeOrthonormalBasis, sampleEllipsePoints, turnPoints } from "./view";
+import { getDeduplicatedSegments, makeOrthonormalBasis, sampleEllipsePoints, turnPoints } from "./view";
 
 const RIM_PIECES = 120;
 const EQUATOR_PIECES = 100;
@@ -46,8 +46,14 @@ function drawCone(scene: Scene, cone: FigureCone): void {
   });
   const isOpen =
     dot(axis, scene.toViewer) < 0 && !isCovered(scene, { at: base, r: Math.abs(cone.r), inward: axis });
+  const edges = findOutline(
+    scene,
+    isFront,
+    rim,
+    rim.map(() => apex),
+  );
   drawRim(scene, rim, isFront, isOpen, color);
-  for (const i of turns(isFront)) drawEdge(scene, apex, rim[i]!, color);
+  for (const i of edges) drawEdge(scene, apex, rim[i]!, color);
 }
 
 function drawCylinder(scene: Scene, cylinder: FigureCylinder): void {
@@ -68,10 +74,66 @@ function drawCylinder(scene: Scene, cylinder: FigureCylinder): void {
     const normal = along(scale(radial, distance(top, bottom)), axis, r - r2);
     return dot(normal, scene.toViewer) > 0;
   });
+  const edges = findOutline(scene, isFront, ...rims);
   const isOpen = (end: End) => dot(end.inward, scene.toViewer) < 0 && !isCovered(scene, end);
   drawRim(scene, rims[0], isFront, isOpen({ at: bottom, r, inward: axis }), color);
   drawRim(scene, rims[1], isFront, isOpen({ at: top, r: r2, inward: scale(axis, -1) }), color);
-  for (const i of turns(isFront)) drawEdge(scene, rims[0][i]!, rims[1][i]!, color);
+  for (const i of edges) drawEdge(scene, rims[0][i]!, rims[1][i]!, color);
+}
+
+/** In px. A line on the side that runs so close to the outline would look like the same line drawn twice. */
+const BESIDE_OUTLINE = 8;
+
+/**
+ * Where the side of a cone or cylinder turns away from the viewer. What is drawn there already is the outline: the seen part of the rim then
+ * ends at its foot.
+ */
+function findOutline(
+  scene: Scene,
+  isFront: boolean[],
+  low: readonly Point3[],
+  high: readonly Point3[],
+): number[] {
+  const edges = turns(isFront);
+  if (edges.length !== 2) return edges;
+  const { scr } = scene.view;
+  const step = distance(low[0]!, low[1]!);
+  const sides = getDeduplicatedSegments(scene.figure).flatMap((side) => {
+    const ends = side.st.dash ? null : pointsOf(scene, side.a, side.b);
+    const foot = low.findIndex((place, i) =>
+      ends?.some(
+        (end, k) => distance(end, place) < 0.6 * step && distance(ends[1 - k]!, high[i]!) < 0.6 * step,
+      ),
+    );
+    return foot < 0 ? [] : [{ side, foot }];
+  });
+  return edges.filter((i, k) => {
+    const [from, to] = [scr(low[i]!), scr(high[i]!)];
+    const gap = ({ foot }: { foot: number }) =>
+      Math.max(...[low, high].map((rim) => distanceToLine(scr(rim[foot]!), from, to)));
+    const isOnThisSide = ({ foot }: { foot: number }) => apart(foot, i) < apart(foot, edges[1 - k]!);
+    const nearest = sides.filter(isOnThisSide).sort((one, other) => gap(one) - gap(other))[0];
+    if (!nearest || gap(nearest) > BESIDE_OUTLINE) return true;
+    scene.outlines.add(nameOfSide(nearest.side));
+    moveTurn(isFront, i, nearest.foot);
+    return false;
+  });
+}
+
+const distanceToLine = ([x, y]: ScreenPoint, [ax, ay]: ScreenPoint, [bx, by]: ScreenPoint): number =>
+  Math.abs((bx - ax) * (y - ay) - (by - ay) * (x - ax)) / (Math.hypot(bx - ax, by - ay) || 1);
+/** How many pieces of the rim lie between two of its places. */
+const apart = (i: number, k: number): number => {
+  const way = Math.abs(i - k);
+  return Math.min(way, RIM_PIECES - way);
+};
+
+/** The answer changes after `to` instead of `from`. */
+function moveTurn(flags: boolean[], from: number, to: number): void {
+  const isAhead = (to - from + RIM_PIECES) % RIM_PIECES < RIM_PIECES / 2;
+  const value = flags[isAhead ? from : (from + 1) % RIM_PIECES]!;
+  const start = isAhead ? from : to;
+  for (let step = 1; step <= apart(from, to); step += 1) flags[(start + step) % RIM_PIECES] = value;
 }
 
 /** A flat end of a cone or cylinder. `inward` points into the solid. */

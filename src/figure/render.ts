@@ -18,7 +18,7 @@ import {
 } from "./render-marks";
 import { drawPoints, drawTags } from "./render-names";
 import { drawSolids } from "./render-solids";
-import { endsOf, ownColor, pointsOf, type Scene } from "./scene";
+import { endsOf, nameOfSide, ownColor, pointsOf, type Scene } from "./scene";
 import {
   type ArrowShape,
   drawArrowHead,
@@ -89,6 +89,7 @@ export function renderCompiledFigure(
     view: projector,
     toViewer: projector.mode3 ? getViewDirection(projector.th, projector.ph) : [0, 0, 1],
     isCoordinatePlane: isCoordinatePlane(figure, projector.mode3),
+    outlines: new Set(),
   };
   surface.save();
   surface.beginPath();
@@ -228,7 +229,8 @@ function drawSegments(scene: Scene): void {
   const segments = getDeduplicatedSegments(figure).flatMap(({ a, b, st }) => {
     const ends = pointsOf(scene, a, b);
     if (!ends) return [];
-    const isHidden = st.dash ?? !isSegmentVisible(figure, mode3, th, ph, ...ends);
+    const isOutline = scene.outlines.has(nameOfSide({ a, b }));
+    const isHidden = st.dash ?? !(isOutline || isSegmentVisible(figure, mode3, th, ph, ...ends));
     return [{ ends, st, isHidden }];
   });
   // Visible edges lie over hidden ones.

@@ -24,7 +24,11 @@ export interface Scene {
   /** From the figure to the viewer. */
   toViewer: Point3;
   isCoordinatePlane: boolean;
+  /** Drawn segments that are the outline of a cone or cylinder, by `nameOfSide`. */
+  outlines: Set<string>;
 }
+
+export const nameOfSide = ({ a, b }: Pick<FigureLine, "a" | "b">): string => [a, b].sort().join(" ");
 
 /** The colour that the code gives to an item, as it shows on this background; null for none. */
 export function ownColor(scene: Scene, item: { color: string }): string;

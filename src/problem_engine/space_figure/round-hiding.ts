@@ -10,31 +10,39 @@ import {
   type DrawingModel,
   type Drawn,
   type DrawPlane,
+  type DrawPolyhedron,
   shown,
 } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 import type { View3d } from "../space_model/view";
 
-/** Whether a point lies within a solid, and not merely on it. */
-type Within = (p: Vec3) => boolean;
+/** Whether a point lies so deep within a solid; a depth below 0 counts what is on it, too. */
+type Within = (p: Vec3, depth: number) => boolean;
 
 /** Nearer to a surface than this part of the figure is on it. */
-const ON_SURFACE = 0.004;
-const STEPS = 80;
+const ON_SURFACE = 0.001;
+/** A line on the side of a cone that runs so near to its outline, in parts of the figure, is taken for the outline. */
+const AT_OUTLINE = 0.015;
+const STEPS = 160;
 const NEAR_END = 0.13;
 
-function turned(base: Vec3, top: Vec3, radius: number, topRadius: number, margin: number): Within {
+function turned(base: Vec3, top: Vec3, radius: number, topRadius: number): Within {
   const axis = sub(top, base);
   const height = length(axis);
-  return (p) => {
+  return (p, depth) => {
     const ray = sub(p, base);
     const t = dot(ray, axis) / height ** 2;
-    const end = margin / height;
+    const end = depth / height;
     return (
-      t > end && t < 1 - end && length(cross(ray, axis)) / height < radius + (topRadius - radius) * t - margin
+      t > end && t < 1 - end && length(cross(ray, axis)) / height < radius + (topRadius - radius) * t - depth
     );
   };
 }
+
+const faceted =
+  ({ faces }: DrawPolyhedron): Within =>
+  (p, depth) =>
+    faces.every(({ center, normal }) => dot(sub(p, center), normal) < -depth);
 
 /** A run of a line or circle between two parts of the way along it, 0 to 1. */
 interface Run {
@@ -45,8 +53,8 @@ interface Run {
 
 /** Whether a plane stands between a point and the viewer. */
 const screen =
-  ({ corners: [a, b, , d], normal }: DrawPlane, toViewer: Vec3, margin: number): Within =>
-  (p) => {
+  ({ corners: [a, b, , d], normal }: DrawPlane, toViewer: Vec3, margin: number) =>
+  (p: Vec3): boolean => {
     const slope = dot(toViewer, normal);
     if (!a || !b || !d || Math.abs(slope) < 1e-6) return false;
     const way = dot(sub(a, p), normal) / slope;
@@ -57,14 +65,16 @@ const screen =
 
 export class RoundHiding {
   private readonly solids: readonly Within[];
-  private readonly screens: readonly Within[];
+  private readonly polyhedra: readonly Within[];
+  private readonly screens: readonly ((p: Vec3) => boolean)[];
   private readonly toViewer: Vec3;
   private readonly size: number;
+  private readonly margin: number;
 
   constructor(model: DrawingModel, { azimuth, elevation }: View3d) {
     // Planes and lines with a single point have no extent.
     this.size = Math.max(1, distance(model.boundsMin, model.boundsMax));
-    const margin = ON_SURFACE * this.size;
+    this.margin = ON_SURFACE * this.size;
     const level = Math.cos(elevation);
     this.toViewer = vec3(level * Math.cos(azimuth), level * Math.sin(azimuth), Math.sin(elevation));
     // A sphere around another solid is looked through.
@@ -72,47 +82,64 @@ export class RoundHiding {
     const spheres = shown(model.spheres).filter(({ half }) => half || shown<Drawn>(others).length === 0);
     // Among the faces of a polyhedron planes are looked through.
     const planes = model.polyhedra.length === 0 ? shown(model.planes) : [];
-    this.screens = planes.map((plane) => screen(plane, this.toViewer, margin));
+    this.screens = planes.map((plane) => screen(plane, this.toViewer, this.margin));
+    this.polyhedra = shown(model.polyhedra).map(faceted);
     this.solids = [
-      ...shown(model.cones).map((cone) => turned(cone.baseCenter, cone.apex, cone.radius, 0, margin)),
+      ...shown(model.cones).map((cone) => turned(cone.baseCenter, cone.apex, cone.radius, 0)),
       ...shown(model.cylinders).map((cylinder) =>
-        turned(cylinder.baseCenter, cylinder.topCenter, cylinder.radius, cylinder.topRadius, margin),
+        turned(cylinder.baseCenter, cylinder.topCenter, cylinder.radius, cylinder.topRadius),
       ),
       ...spheres.map(
         ({ center, radius, half }): Within =>
-          (p) =>
-            distance(p, center) < radius - margin &&
-            !(half === "upper" && p.z < center.z + margin) &&
-            !(half === "lower" && p.z > center.z - margin),
+          (p, depth) =>
+            distance(p, center) < radius - depth &&
+            !(half === "upper" && p.z < center.z + depth) &&
+            !(half === "lower" && p.z > center.z - depth),
       ),
     ];
   }
 
-  private hides(p: Vec3): boolean {
+  private hides(p: Vec3, solids: readonly Within[], depth: number): boolean {
     if (this.screens.some((isBefore) => isBefore(p))) return true;
-    if (this.solids.length === 0) return false;
+    if (solids.length === 0) return false;
     for (let i = 1; i <= STEPS; i += 1) {
-      const before = along(p, this.toViewer, (i * this.size) / STEPS);
-      if (this.solids.some((isWithin) => isWithin(before))) return true;
+      // Close to a surface the solid may be thin.
+      const before = along(p, this.toViewer, this.size * (i / STEPS) ** 2);
+      if (solids.some((isWithin) => isWithin(before, depth))) return true;
     }
     return false;
   }
 
-  /** Where a line is hidden and where not. Its very ends go with what is next to them. */
+  /** Where a line is hidden and where not. Its very ends go with what is next to them, and a chord is hidden as a whole or not at all. */
   alongLine(a: Vec3, b: Vec3): readonly Run[] {
-    return this.runsOf(40, (share) => lerp(a, b, clamp(share, NEAR_END, 1 - NEAR_END)));
+    const placeAt = (share: number) => lerp(a, b, clamp(share, NEAR_END, 1 - NEAR_END));
+    const holder = [...this.solids, ...this.polyhedra].find((isWithin) =>
+      [a, b].every((end) => isWithin(end, -this.margin)),
+    );
+    const isLevel = Math.abs(a.z - b.z) < this.margin;
+    const isOnSide = !isLevel && this.solids.includes(holder!) && !holder!(lerp(a, b, 0.5), this.margin);
+    const runs = this.runsOf(40, placeAt, this.solids, isOnSide ? AT_OUTLINE * this.size : this.margin);
+    if (!holder) return runs;
+    const hidden = runs.reduce((sum, { from, to, isHidden }) => sum + (isHidden ? to - from : 0), 0);
+    return [{ from: 0, to: 1, isHidden: hidden > 0.5 }];
   }
 
   /** The same for a level circle, from its point in the direction of x on. */
   aroundCircle({ center, radius }: Pick<DrawCircle, "center" | "radius">): readonly Run[] {
-    return this.runsOf(72, (share) => pointOnCircle(center, radius, share));
+    const solids = [...this.solids, ...this.polyhedra];
+    return this.runsOf(72, (share) => pointOnCircle(center, radius, share), solids, this.margin);
   }
 
-  private runsOf(pieces: number, placeAt: (share: number) => Vec3): readonly Run[] {
-    if (this.solids.length + this.screens.length === 0) return [{ from: 0, to: 1, isHidden: false }];
+  private runsOf(
+    pieces: number,
+    placeAt: (share: number) => Vec3,
+    solids: readonly Within[],
+    depth: number,
+  ): readonly Run[] {
+    if (solids.length + this.screens.length === 0) return [{ from: 0, to: 1, isHidden: false }];
     const runs: Run[] = [];
     for (let i = 0; i < pieces; i += 1) {
-      const isHidden = this.hides(placeAt((i + 0.5) / pieces));
+      const isHidden = this.hides(placeAt((i + 0.5) / pieces), solids, depth);
       const [last, to] = [runs.at(-1), (i + 1) / pieces];
       if (last?.isHidden === isHidden) runs[runs.length - 1] = { ...last, to };
       else runs.push({ from: i / pieces, to, isHidden });

@@ -61,17 +61,19 @@ function writeCode(sheet: FigureSheet): string {
   return [...definitions, ...shapes, ...marks, ...hides].join("\n");
 }
 
-/** The figure draws the convex hull; edges that are none of its own get a line. */
+/** The figure draws the convex hull; edges that are none of its own get a line, and so do those that a cone or cylinder hides. */
 function writePolyhedron({ vertexIds, vertices, edges }: DrawPolyhedron, sheet: FigureSheet): void {
   const names = sheet.namesOf(vertexIds);
   if (names.length < Math.max(4, vertexIds.length)) return;
   const hull = computeConvexHull(vertices.map(({ x, y, z }) => [x, y, z]));
   const hullEdges = new Set(hull?.edges.map(String));
   if (hull) sheet.shapes.push(`khoi ${names.join(" ")}`);
-  for (const { v1, v2 } of edges) {
+  for (const { v1, v2, a: from, b: to } of edges) {
     const [a = "", b = ""] = [names[v1], names[v2]];
     const key = segmentKey(a, b);
     if (hull) sheet.solidEdges.add(key);
-    if (!hullEdges.has(`${v1},${v2}`) && !sheet.drawn.has(key)) sheet.drawSegment(a, b);
+    const isHidden = sheet.hiding.alongLine(from, to).every((run) => run.isHidden);
+    if (isHidden || (!hullEdges.has(`${v1},${v2}`) && !sheet.drawn.has(key)))
+      sheet.drawSegment(a, b, ...(isHidden ? ["dut"] : []));
   }
 }

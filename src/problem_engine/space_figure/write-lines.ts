@@ -61,11 +61,14 @@ export class LineWriter {
 
   /** Dashes over other dashes would look like a solid line. */
   private isPartOfLonger({ a, b }: DrawLine): boolean {
-    return shown(this.sheet.model.lines).some((line) => {
+    const { lines, polygons } = this.sheet.model;
+    const sides = shown(polygons).flatMap(({ points }) =>
+      points.map((p, i) => ({ a: p, b: points.at(i - 1)! })),
+    );
+    return [...shown(lines).filter(({ kind }) => kind === "segment3d"), ...sides].some((line) => {
       const whole = distance(line.a, line.b);
       const isBetween = (p: Vec3) => distance(line.a, p) + distance(p, line.b) - whole < SAME_PLACE;
-      const isLonger = whole > distance(a, b) + SAME_PLACE;
-      return line.kind === "segment3d" && isLonger && isBetween(a) && isBetween(b);
+      return whole > distance(a, b) + SAME_PLACE && isBetween(a) && isBetween(b);
     });
   }
 

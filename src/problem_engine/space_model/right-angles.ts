@@ -23,6 +23,8 @@ const PRIORITY = {
   cylinderAxis: 78,
   triangleBase: 72,
   quadrilateralBase: 65,
+  /** A second one at a corner: "SA ⊥ (ABC)" is told by one, where "vuông tại B" has no other. */
+  again: 60,
 };
 
 type Arms = readonly [Vec3, Vec3];
@@ -63,9 +65,8 @@ class Marks {
   }
 
   has = (id: string): boolean => this.marked.has(id);
-  get isFull(): boolean {
-    return this.list.length >= MAX_MARKS;
-  }
+  isRepeated = (mark: RightAngleMark): boolean =>
+    this.list.find((other) => length(sub(mark.vertex, other.vertex)) <= 0.001) !== mark;
 }
 
 /** The points that a point is joined to. */
@@ -85,9 +86,9 @@ export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightA
   for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, marks);
   for (const cylinder of model.cylinders)
     markAxis(cylinder, cylinder.topCenter, PRIORITY.cylinderAxis, neighbours, marks);
-  for (const solid of solids)
-    if (!marks.isFull && solid.flavor !== HULL_FLAVOR) markBase(solid, neighbours, marks);
-  return marks.list.sort((a, b) => b.priority - a.priority).slice(0, MAX_MARKS);
+  for (const solid of solids) if (solid.flavor !== HULL_FLAVOR) markBase(solid, neighbours, marks);
+  const rankOf = (mark: RightAngleMark): number => (marks.isRepeated(mark) ? PRIORITY.again : mark.priority);
+  return marks.list.toSorted((a, b) => rankOf(b) - rankOf(a)).slice(0, MAX_MARKS);
 }
 
 function neighboursIn({ lines, polyhedra }: Model): Neighbours {
@@ -215,7 +216,7 @@ function markBase(solid: DrawPolyhedron, neighbours: Neighbours, marks: Marks): 
   }
   if (corners.length === 4 && right.length === 2) {
     for (const { id, vertex, arms } of right) {
-      if (!marks.has(id) && !marks.isFull) marks.add(id, vertex, arms, PRIORITY.quadrilateralBase);
+      if (!marks.has(id)) marks.add(id, vertex, arms, PRIORITY.quadrilateralBase);
     }
   }
 }

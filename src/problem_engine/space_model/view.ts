@@ -59,23 +59,42 @@ export function chooseView3d(model: DrawingModel): View3d {
   const { center, bbox3D } = drawingBounds(model);
   const sight = sightOf(model);
   if (sight.points.length < 3 && sight.outside.length === 0) return { bbox3D, ...DEFAULT_VIEW_3D };
-  let best = { ...PREFERRED, score: HOPELESS };
-  // Near the usual view few are better: what can't reach it is left half measured.
-  const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL);
-  const behind =
-    sight.tetrahedra.length + sight.wedges.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
-  for (const azimuth of sight.isRound ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
-    for (const elevation of ELEVATIONS) {
-      const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score));
-      if (score > best.score) best = { azimuth, elevation, score };
-    }
-  }
+  const solids = shown(model.polyhedra);
+  const corners = new Set(solids.flatMap(({ vertexIds }) => vertexIds));
+  const hasMore = solids.length > 0 && shown(model.points).some(({ id }) => !corners.has(id));
+  const points = model.points.filter(({ id }) => corners.has(id));
+  // What is added to a solid hardly turns it: "AH ⊥ SB" leaves A at the back.
+  const bare = hasMore
+    ? findClearest(sightOf({ ...model, points, lines: [], polygons: [], planes: [] }), center)
+    : undefined;
+  const best = findClearest(sight, center, bare?.azimuth);
   const onOutline = sight.isRound ? best.azimuth + turnToOutline(model, best) : best.azimuth;
   const isAsClear = scoreView(sight, center, { ...best, azimuth: onOutline }) > best.score - CLEAR_ENOUGH;
   const rounded = (angle: number) => Math.round(angle * 1000) / 1000;
   const azimuth = rounded(isAsClear ? onOutline : best.azimuth);
   return { bbox3D, azimuth, elevation: rounded(best.elevation) };
 }
+
+/** Of all directions, the more so the nearer it is to one from which the figure was seen before. */
+function findClearest(sight: Sight, center: Vec3, before?: number): Direction & { readonly score: number } {
+  let best = { ...PREFERRED, score: HOPELESS };
+  const turned = (azimuth: number) =>
+    before === undefined ? 0 : TURNS * Math.abs(Math.sin((azimuth - before) / 2));
+  // Near the usual view few are better: what can't reach it is left half measured.
+  const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL) - turned(USUAL.azimuth);
+  const behind =
+    sight.tetrahedra.length + sight.wedges.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
+  for (const azimuth of sight.isRound ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
+    const off = turned(azimuth);
+    for (const elevation of ELEVATIONS) {
+      const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score) + off) - off;
+      if (score > best.score) best = { azimuth, elevation, score };
+    }
+  }
+  return best;
+}
+/** What a turn by half a circle costs */
+const TURNS = 10;
 const CLEAR_ENOUGH = 2.5;
 
 /** Farther from it several lines on the side of a solid are told apart from the outline; a single one is always turned there. */
