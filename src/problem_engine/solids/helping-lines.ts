@@ -151,12 +151,19 @@ export class HelpingLines {
   private carrier(point: Point): readonly Ends[] {
     const { how = "", parts = [] } = sourceOf(point).formula ?? {};
     const told = /^(?:midpoint|between)$/.test(how) ? [parts] : [];
-    const held = this.story.holdersOf(point).map((holder) => pointsIn(sourceOf(holder)));
-    return [...told, ...held].flatMap((ends) => {
+    const holders = this.story.holdersOf(point);
+    const held = holders.map((holder) => pointsIn(sourceOf(holder)));
+    // "Tia phân giác của góc SBC cắt SC tại H" ends there.
+    const starts = holders.flatMap((holder, i) =>
+      isKind(holder, "line") && held[i]!.length === 1 && held[i]![0]!.name ? held[i]! : [],
+    );
+    const ways = starts.filter((start) => start !== point).map((start) => [start, point] as const);
+    const along = [...told, ...held].flatMap((ends) => {
       const [from, to, more] = ends.filter(isPoint).flatMap((end) => this.named(this.at(end)) ?? []);
       if (!from || !to || more || from === point || to === point) return [];
       return this.isBetween(point, [from, to]) ? [[from, to] as const] : [];
     });
+    return [...ways, ...along];
   }
 
   // -- Round solids

@@ -86,7 +86,7 @@ class Drawing {
 
   get faces(): Point3[][] {
     const { fills, is3d } = this.figure;
-    return is3d ? fills.map(({ names }) => names.map(this.at)) : [];
+    return is3d ? fills.filter(({ circle }) => !circle).map(({ names }) => names.map(this.at)) : [];
   }
 
   private at = (name: string): Point3 => this.figure.pts.get(name)!;

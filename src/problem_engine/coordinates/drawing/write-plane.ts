@@ -11,7 +11,7 @@ import { shapeOf } from "../../story/curves";
 import { crossing } from "../../story/formulas";
 import { isKnown } from "../../story/places";
 import { footOnLine } from "../../story/relations";
-import { isKind, type Line, type Point, sourceOf, type Thing } from "../../story/things";
+import { isKind, isPoint, type Line, type Point, pointsIn, sourceOf, type Thing } from "../../story/things";
 import type { SolvedStory } from "../solve-statement";
 import { knownOf, nameOfPlace, type Shown } from "./shown";
 import { CALLS, Writer } from "./writer";
@@ -32,6 +32,14 @@ const around = (at: Vec3, dx: number, dy = dx): Vec3[] =>
   [dy, -dy].flatMap((up) => [dx, -dx].map((right) => add(at, vec3(right, up, 0))));
 
 export const writePlane = (solved: SolvedStory): string => new PlaneWriter(solved).write();
+
+/** "Cho A(1; 2), B(-2; 3), C(4; -1). Viết phương trình đường cao AH": nobody calls the triangle to which it belongs. */
+function triangleAround({ formula }: Thing<"line">): readonly Point[] {
+  const [top, foot] = formula?.how === "drawn" ? formula.parts : [];
+  const { parts = [] } = (foot && sourceOf(foot).formula) ?? {};
+  const ends = parts.flatMap((part) => (isKind(part, "line") ? pointsIn(sourceOf(part)) : part));
+  return [...new Set([top, ...ends])].filter(isPoint);
+}
 
 class PlaneWriter extends Writer {
   protected readonly speck = SAME;
@@ -61,6 +69,7 @@ class PlaneWriter extends Writer {
     );
     this.writeUsual();
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
+    for (const line of knownOf(this.solved, "line")) this.writePolygon(triangleAround(line));
     for (const item of this.shown) this.writeThing(item);
     for (const [a, b] of story.segments) this.join(this.nameOf(a), this.nameOf(b));
     this.joinBeyond();
