@@ -5,7 +5,15 @@
  */
 
 import { distance, distanceToSegment, length, scale as scale2D, type Vec2, vec2 } from "../../common/vec2";
-import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import {
+  distance as distance3D,
+  dot,
+  length as length3D,
+  scale,
+  sub,
+  type Vec3,
+  vec3,
+} from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { boxAround, extremes } from "./drawing";
 import { type DrawingModel, shown } from "./drawing-model";
@@ -94,7 +102,7 @@ function findClearest(sight: Sight, center: Vec3, before?: number): Direction & 
   return best;
 }
 /** What a turn by half a circle costs */
-const TURNS = 10;
+const TURNS = 5;
 const CLEAR_ENOUGH = 2.5;
 
 /** Farther from it several lines on the side of a solid are told apart from the outline; a single one is always turned there. */
@@ -158,6 +166,8 @@ interface Sight {
   readonly tetrahedra: readonly (readonly Vec3[])[];
   /** The bases of triangular prisms. */
   readonly wedges: readonly (readonly Vec3[])[];
+  /** Which way the sides of rectangular bases lead. */
+  readonly sides: readonly number[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
   /** Balls with the points around them. */
@@ -209,6 +219,12 @@ function sightOf({
     wedges: solids.flatMap(({ vertices, faces: [low] }) =>
       vertices.length === 6 && low?.points.length === 3 ? [low.points] : [],
     ),
+    sides: solids.flatMap(({ faces: [low] }) => {
+      const [a, b, c, d, more] = low?.points ?? [];
+      const [one, other] = a && b && c && d && !more ? [sub(b, a), sub(d, a)] : [];
+      const isSquare = one && other && Math.abs(dot(one, other)) < 0.1 * length3D(one) * length3D(other);
+      return isSquare ? [one, other].map(({ x, y }) => Math.atan2(y, x)) : [];
+    }),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
     outside: (solids.length > 0 ? [] : shown(spheres)).flatMap(({ center: centre, radius }) =>
@@ -240,12 +256,17 @@ const HOPELESS = Number.NEGATIVE_INFINITY;
 
 /** In radians */
 const ACROSS = 0.28;
+/** A box that is seen straight from the front looks like a plane figure. */
+const FRONTAL = 60;
 /** What can't be better than `toBeat` is given up as soon as that shows. */
 function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction, toBeat = HOPELESS): number {
   const { points, edges, faces } = sight;
   const turn = azimuth % Math.PI;
   // Looking straight along the y axis flattens most bases.
-  const flattens = sight.isRound ? 0 : 28 * lack(Math.abs(turn - Math.PI / 2), ACROSS);
+  const frontal = Math.min(...sight.sides.map((side) => Math.abs(Math.sin(azimuth - side))));
+  const flattens = sight.isRound
+    ? 0
+    : 28 * lack(Math.abs(turn - Math.PI / 2), ACROSS) + FRONTAL * lack(frontal, ACROSS);
   const unusual = sight.isRound
     ? 2.9 * Math.abs(elevation - PREFERRED.elevation)
     : 1.8 * length(vec2(turn - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation)));

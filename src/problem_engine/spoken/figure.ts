@@ -147,6 +147,7 @@ class Drawing {
 
   /** Where one line is prolonged in full, all are. */
   settleDashes(): void {
+    if (this.dashed.size === 0) return;
     const sides = this.polygons.flatMap((corners) =>
       corners.map((corner, i): Ends => [corner, corners.at(i - 1)!]),
     );
@@ -169,7 +170,10 @@ class Drawing {
   }
 
   private get polygons(): string[][] {
-    return this.code.flatMap((line) => (line.startsWith("dagiac ") ? [line.split(" ").slice(1)] : []));
+    const { pts } = this.figure;
+    return this.code.flatMap((line) =>
+      line.startsWith("dagiac ") ? [line.split(" ").filter((word) => pts.has(word))] : [],
+    );
   }
 
   /** Without a solid nothing but a ball hides a line. */

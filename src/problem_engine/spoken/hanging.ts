@@ -38,8 +38,15 @@ export function listHanging(model: DrawingModel): Ids[] {
   return points.flatMap(({ id, world }) => {
     const [way, ...others] = waysFrom(world);
     if (!way || others.some((other) => dot(way, other) < 1 - NEAR)) return [];
-    const face = solids.flatMap(facesOf).find((corners) => isOnFace(world, corners));
-    return face ? linesThrough({ id, at: world }, face, points) : [];
+    const faces = solids.flatMap(facesOf);
+    const face = faces.find((corners) => isOnFace(world, corners));
+    if (face) return linesThrough({ id, at: world }, face, points);
+    // A height may end beside the base.
+    const base = faces.find((corners) => isUnder(way, world, corners)) ?? [];
+    const least = Math.min(...base.map(({ at }) => distance(at, world)));
+    return base
+      .filter(({ at }) => distance(at, world) < (1 + NEAR) * least)
+      .map((corner): Ids => [id, corner.id]);
   });
 }
 
@@ -47,6 +54,10 @@ const facesOf = ({ faces, vertexIds }: DrawPolyhedron): Corner[][] =>
   faces.map(({ vertexIndices, points }) =>
     vertexIndices.map((v, i) => ({ id: vertexIds[v]!, at: points[i]! })),
   );
+
+/** Whether a way leads straight up from the plane of a face. */
+const isUnder = (up: Vec3, p: Vec3, corners: readonly Corner[]): boolean =>
+  corners.every(({ at }) => Math.abs(dot(up, sub(at, p))) < 1e-3);
 
 function isOnFace(p: Vec3, corners: readonly Corner[]): boolean {
   // Seen from a point of the face its corners go all the way round.

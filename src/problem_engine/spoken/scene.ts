@@ -20,6 +20,8 @@ const POINTS = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 /** "AB và OO' cắt nhau tại S", "E là giao điểm của MN và (SCD)" */
 const MET = phrase`(?:tại|giao~điểm) (?:điểm )?${POINTS}|${POINTS} (?:lần lượt )?là (?:các )?giao~điểm`;
 
+const SAME = 1e-4;
+
 export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState<"3d"> {
   const points = spaceObjectsOf(scene, "point3d").filter(({ visible }) => visible);
   const ids = new Map(points.map(({ id, label }) => [label, id]));
@@ -29,12 +31,18 @@ export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState
     return [x, y, z];
   };
   const placeOf = (name: string) => (ids.has(name) ? placeAt(ids.get(name)!) : undefined);
-  const faces = spaceObjectsOf(scene, "polygon3d")
-    .filter(({ visible }) => visible)
-    .map(({ attrs }) => attrs.vertices.map(placeAt));
+  const sections = spaceObjectsOf(scene, "polygon3d").filter(({ visible }) => visible);
+  const faces = sections.map(({ attrs }) => attrs.vertices.map(placeAt));
   const spoken = listSpokenLines(problem, { placeOf, faces }).map(idsOf);
   const met = idsOf(all(MET, problem).flatMap(({ names }) => splitPointList(names)));
-  const lines = spoken.flatMap((line) => [line, ...produce(line, met, scene)]);
+  // "(MNP) cắt đường thẳng BD tại E": a side of the section leads there.
+  const namedAt = (corner: string): string =>
+    points.find(({ id }) => distance(scenePointWorld(id, scene), scenePointWorld(corner, scene)) < SAME)
+      ?.id ?? corner;
+  const sides = sections.flatMap(({ attrs: { vertices } }) =>
+    vertices.map((corner, i) => [corner, vertices.at(i - 1)!].map(namedAt)),
+  );
+  const lines = [...spoken, ...[...spoken, ...sides].flatMap((line) => produce(line, met, scene))];
   const meetings = listMeetings(problem).map(([one, other]) => [idsOf(one), idsOf(other)] as const);
   const whole = addLines(
     scene,
