@@ -615,7 +615,7 @@ export function placeInPlane(story: Story, points: readonly Point[], size: numbe
 }
 
 /** So much less clear a figure may be if its triangle is neither obtuse nor thin. */
-const WORTH_ACUTE = 0.1;
+const WORTH_ACUTE = 0.2;
 function isLopsided(corners: readonly Vec3[] = []): boolean {
   const cosines = corners.map((corner, i) => {
     const [u, v] = [corners.at(i - 1)!, corners[(i + 1) % corners.length]!].map((end) =>

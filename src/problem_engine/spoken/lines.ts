@@ -6,7 +6,7 @@ import { computeConvexHull } from "../../figure/hull";
 import { distance, type Point3 } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
 import { NAME_END, POINT, QUADRUPLE, splitPointLabels, splitPointList } from "../text/labels";
-import { all, first, listOf, named, phrase, rewrite, WORD_START } from "../text/phrase";
+import { all, listOf, named, phrase, rewrite, WORD_START } from "../text/phrase";
 
 /** In units of a figure in space */
 const NEAR = 1e-3;
@@ -33,9 +33,13 @@ const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{
 /** "Chứng minh ba điểm H, I, K thẳng hàng" */
 const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;
 const CENTRAL = "hình (?:bình hành|chữ nhật|vuông|thoi)";
-/** In the centre the diagonals meet: "hình chữ nhật ABCD có tâm I", "Tìm tâm I của hình bình hành đó". */
-const CENTRED = phrase`tâm (?:${POINT()} )?(?:của )?${CENTRAL}(?! [A-Z])|${CENTRAL} ${QUADRUPLE()}(?:~,)?(?: có)? tâm`;
-const QUADRILATERAL = phrase`${CENTRAL} ${QUADRUPLE("corners")}${NAME_END}`;
+const QUADRILATERAL = phrase`(?:hình (?:bình hành|chữ nhật|vuông|thoi|thang[^A-Z.,;]{0,8})|tứ giác) ${QUADRUPLE("corners")}${NAME_END}`;
+/** In the centre the diagonals meet: "hình chữ nhật ABCD có tâm I", "Tìm tâm I của hình bình hành đó", "Hai đường chéo vuông góc với nhau". */
+const CROSSED = phrase`
+  tâm (?:${POINT()} )?(?:của )?${CENTRAL}(?! [A-Z])
+  |${CENTRAL} ${QUADRUPLE()}(?:~,)?(?: có)? tâm
+  |(?:hai|các) đường chéo(?! (?:${POINT()}){2})
+`;
 /** "góc nhị diện [A', BD, A]" */
 const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
@@ -82,9 +86,13 @@ export function listSpokenLines(text: string, { placeOf, faces, meetSolid }: See
     } else joinAll(...labels, ...(labels.length > 2 ? labels.slice(0, 1) : []));
   };
   for (const { points } of all(ALIGNED, text)) joinAll(...splitPointList(points));
-  const [a = "", b = "", c = "", d = ""] = (CENTRED.test(text) && first(QUADRILATERAL, text)?.corners) || "";
-  joinAll(a, c);
-  joinAll(b, d);
+  const quadrilaterals = all(QUADRILATERAL, text);
+  for (const { end } of all(CROSSED, text)) {
+    const own = quadrilaterals.findLast(({ at }) => at < end) ?? quadrilaterals[0];
+    const [a = "", b = "", c = "", d = ""] = splitPointLabels(own?.corners ?? "");
+    joinAll(a, c);
+    joinAll(b, d);
+  }
   for (const { points } of all(DIHEDRAL, text)) {
     const [one = "", from = "", to = "", other = ""] = splitPointLabels(points);
     joinAll(one, from, other, to, one);
