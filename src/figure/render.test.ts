@@ -133,6 +133,24 @@ test("a cone shows half of its rim dashed and two outlines", () => {
   expect(strokes.filter((s) => s.width === 1.8)).toHaveLength(2);
 });
 
+test("a side of a cone that runs beside its outline is the outline", () => {
+  const cone = "S = (0, 0, 3)\nO = (0, 0)\nA = (1.5, 0)\nB = (-1.5, 0)\nC = (0, -1.5)\nnon S O 1.5";
+  const outlines = (sides: string) =>
+    draw(`${cone}\n${sides}`, { th: 0, ph: 0.3 }).strokes.filter(({ width }) => width === 1.8).length;
+  expect(outlines("doan S A\ndoan S B")).toBe(0);
+  expect(outlines("doan S A dut\ndoan S B")).toBe(1);
+  expect(outlines("doan S C")).toBe(2);
+});
+
+test("an axis is dashed within a solid, and solid beyond it", () => {
+  const corners = "O = (0, 0)\nA = (1, 0)\nB = (0, 1)\nC = (0, 0, 1)\nkhoi O A B C";
+  const { strokes } = draw(`${corners}\ntruc 3`, { th: -2, ph: 0.35 });
+  const long = strokes.filter(
+    ({ points: [[x, y] = [0, 0], [u, v] = [0, 0]] }) => Math.hypot(u - x, v - y) > 60,
+  );
+  expect(long.filter(({ width, dash }) => width === 1.6 && dash.length === 0)).toHaveLength(3);
+});
+
 test("names, coordinates, measures and angles", () => {
   const triangle = "A = (0, 0)\nB = (3, 4)\nC = (3, 0)\n";
   expect(texts(`${triangle}toado B\nkhongten C\ndodai A B\ndientich A B C`, plane)).toEqual([

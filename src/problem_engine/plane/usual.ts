@@ -156,7 +156,8 @@ function acuteAngle({ things, conditions, said }: Story): Choice[] {
     const isOfOthers = [...parts].some((part) => isPoint(part) && part.name !== one.name.charAt(0));
     return !isOfOthers && ways.every((own) => own.some((way) => parts.has(way)));
   });
-  if (isTold || /(?<!khác )góc (?:tù|vuông|bẹt)/u.test(said) || ways.some(({ length }) => length !== 1)) return [];
+  if (isTold || /(?<!khác )góc (?:tù|vuông|bẹt)/u.test(said) || ways.some(({ length }) => length !== 1))
+    return [];
   const cosine = (at: Lookup) => {
     const [u, v] = [at(one).along, at(other).along];
     return dot(u, v) / (length(u) * length(v));

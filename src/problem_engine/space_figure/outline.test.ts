@@ -37,3 +37,25 @@ it.each([
   expect(seen.split(" ").filter(isSeen).join(" ")).toBe(seen);
   expect(isSeen(hidden)).toBe(false);
 });
+
+it("leaves a pyramid as it stood when feet are added to it", () => {
+  const pyramid = "Cho hình chóp S.ABC có SA vuông góc với đáy, đáy ABC là tam giác vuông tại B.";
+  const [bare, full] = [pyramid, `${pyramid} Kẻ AH vuông góc với SB tại H, AK vuông góc với SC tại K.`].map(
+    (text) => {
+      const result = generateFromProblem(text, { mode: "3d" });
+      return result.ok && "th" in result ? result.th! : Number.NaN;
+    },
+  );
+  expect(Math.abs(Math.sin((bare! - full!) / 2))).toBeLessThan(0.25);
+});
+
+it("dashes the edges that a cylinder around them hides, and no edge that is its outline", () => {
+  const result = generateFromProblem(
+    "Cho lăng trụ tam giác đều ABC.A'B'C'. Một hình trụ có hai đáy là hai đường tròn ngoại tiếp hai tam giác ABC và A'B'C'.",
+    { mode: "3d" },
+  );
+  const { segs } = compileFigureCode(result.ok ? result.code : "");
+  const isDashed = (name: string) => segs.some(({ a, b, st }) => a + b === name && st.dash);
+  expect(["AB", "AC", "BC"].filter(isDashed)).toEqual(["AB", "AC", "BC"]);
+  expect(["AA'", "BB'", "CC'"].filter(isDashed)).toHaveLength(1);
+});

@@ -77,6 +77,49 @@ describe("a figure shows the lines that its statement speaks of", () => {
       "",
     ],
     [
+      "radii to where lines touch",
+      "Từ điểm M nằm ngoài đường tròn (O), kẻ hai tiếp tuyến MA, MB với đường tròn (A, B là các tiếp điểm).",
+      "AO BO",
+      "AB MO",
+    ],
+    ["diagonals without a name", "Cho hình thoi ABCD, hai đường chéo cắt nhau tại O.", "AC BD", ""],
+    [
+      "a bisector of which only the foot is told",
+      "Cho tam giác ABC, D là chân đường phân giác góc A.",
+      "AD",
+      "",
+    ],
+    [
+      "a height on to its circle",
+      "Cho tam giác nhọn ABC nội tiếp đường tròn (O), trực tâm H. Gọi E là giao điểm thứ hai của BH với (O).",
+      "BE",
+      "",
+    ],
+    [
+      "the triangle of an altitude in coordinates",
+      "Trong mặt phẳng Oxy cho A(1; 2), B(-2; 3), C(4; -1). Viết phương trình đường trung tuyến AM.",
+      "AB AC BC",
+      "",
+    ],
+    [
+      "where a height stands",
+      "Cho hình chóp S.ABC có đáy là tam giác đều, hình chiếu của S trên (ABC) là trọng tâm H của tam giác ABC.",
+      "HS AH",
+      "",
+    ],
+    [
+      "no triangle across a section",
+      "Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là trung điểm của SC. Mặt phẳng (ABM) cắt SD tại N.",
+      "MN AN",
+      "AM",
+    ],
+    [
+      "a side of a section on to a line that its plane meets",
+      "Cho tứ diện ABCD có M, N là trung điểm của AB, BC, P thuộc CD sao cho PC = 3PD. Mặt phẳng (MNP) cắt đường thẳng BD tại E.",
+      "EP",
+      "MP",
+    ],
+    [
       "English",
       "In triangle ABC, M and N are the midpoints of AB and AC. Prove that MN is parallel to BC.",
       "MN",
@@ -127,10 +170,42 @@ test.each([
   ],
   ["a side", "Cho tam giác ABC có góc B = 120°, đường cao AH.", "BH", true],
   ["a side that is spoken of", "Cho tam giác ABC có góc B = 120°, đường cao AH. Tính BH.", "BH", null],
+  [
+    "a side beside a chord that is prolonged in full",
+    "Cho tam giác nhọn DEF, các đường cao EI và FK, hai đường thẳng IK và EF cắt nhau tại S.",
+    "ES",
+    null,
+  ],
 ])("%s is prolonged as in print", (_, problem, part, isDashed) => {
   const result = generateFromProblem(problem);
   const segs = result.ok ? compileFigureCode(result.code).segs : [];
   expect(segs.find(({ a, b }) => [a, b].sort().join("") === part)?.st.dash).toBe(isDashed);
+});
+
+test.each([
+  ["told of an angle", "Cho tam giác ABC có góc A = 90°, đường cao AH.", "A H"],
+  ["of a rectangle among others", "Cho hình chữ nhật ABCD, kẻ AH vuông góc với BD tại H.", "A H"],
+  ["of a rectangle alone", "Cho hình chữ nhật ABCD.", "A B C D"],
+  [
+    "of a base, beside the foot of a perpendicular",
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, đáy là tam giác vuông tại B. Kẻ AH vuông góc với SB tại H.",
+    "A B H",
+  ],
+])("a right angle has its mark: %s", (_, problem, corners) => {
+  const result = generateFromProblem(problem);
+  const { rights } = compileFigureCode(result.ok ? result.code : "");
+  expect(
+    rights
+      .map(({ names }) => names[1])
+      .sort()
+      .join(" "),
+  ).toBe(corners);
+});
+
+test("diagonals that are told square have a mark where they cross, though no point is named there", () => {
+  const result = generateFromProblem("Cho tứ giác ABCD có hai đường chéo AC và BD vuông góc với nhau.");
+  const { rights, hidden } = compileFigureCode(result.ok ? result.code : "");
+  expect(rights.map(({ names }) => hidden.has(names[1]))).toEqual([true]);
 });
 
 test.each([

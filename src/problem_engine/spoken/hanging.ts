@@ -87,5 +87,6 @@ function linesThrough(
         : [],
     ),
   );
-  return [medians[0] ?? [foot.id, face[0]!.id]];
+  const first = points.find(({ id }) => face.some((corner) => corner.id === id));
+  return medians.length > 0 ? [medians[0]!] : first ? [[foot.id, first.id]] : [];
 }
