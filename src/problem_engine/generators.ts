@@ -179,15 +179,16 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const { whole, unread } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));
-  // "Tính thể tích sinh ra khi quay …": a question that nobody has drawn
-  const unturned = drawn && spaceObjectsOf(drawn.scene, ...ROUND).length === 0 ? turningsIn(problem) : [];
-  if (drawn) return draw(drawn.scene, tellUnread(unturned) ?? tellDoubts(drawn.unsettled));
+  // "Tính thể tích sinh ra khi quay …": nothing round has come of that.
+  const unturnedIn = (scene: SceneState<"3d">) =>
+    tellUnread(spaceObjectsOf(scene, ...ROUND).length === 0 ? turningsIn(problem) : []);
+  if (drawn) return draw(drawn.scene, unturnedIn(drawn.scene) ?? tellDoubts(drawn.unsettled));
   const settled = whole ? undefined : (drawSettled(problem) ?? drawSettled(pieces));
-  if (settled) return draw(settled);
+  if (settled) return draw(settled, unturnedIn(settled));
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawPart(problem, unread);
   const missingNamed = part ? findMissingPoints(problem, part.scene) : [];
-  if (part?.isSettled && missingNamed.length === 0) return draw(part.scene);
+  if (part?.isSettled && missingNamed.length === 0) return draw(part.scene, unturnedIn(part.scene));
   if (part) return draw(part.scene, { uncovered: part.left.map((text) => ({ text })), missingNamed });
   const reason = whole ? "verify-fail" : "incomplete-coverage";
   return {

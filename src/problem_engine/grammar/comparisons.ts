@@ -27,9 +27,11 @@ const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const STILL_OF_IT = say`,? ?dài(?= ?\d)`;
 const RADIUS_IS = phrase`R~=~\d`;
+/** Of an area or a volume */
+const SIZE_LETTER = "[BSVP]\\d?";
 const EQUALS = say`
   (?:thì |còn |lại )?(?:
-      =
+      (?:${SIZE_LETTER} )?=
       |:(?= ?\d{1,3} ?°)
       |(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}
       |(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}
@@ -263,9 +265,12 @@ export function callAngle(angle: Measure, nouns: NounReader, measures: MeasureRe
   return isTold !== null || (called !== "" && !angle.called);
 }
 
+/** "diện tích đáy B và chiều cao h": any will do. */
+const ONLY_CALLED = say`${SIZE_LETTER}${END}(?= ?(?:[.,;]|$|và${END}))`;
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */
 export function compareSize(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   measures.own = first;
+  if (first.dimension && nouns.take(ONLY_CALLED)) return true;
   if (first.isAngle ? callAngle(first, nouns, measures) : !first.isLength && callSize(first, nouns))
     return true;
   const isEqual = readEquals(first, nouns, measures);

@@ -34,7 +34,7 @@ const GAP_IS = say`
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù)${END})?`;
 /** "SA, SB, SC tạo với đáy các góc bằng nhau", "… và bằng 60°" */
 const ARE_EQUAL = say`bằng nhau${END}(?: và${END}(?= (?:(?:đều|cùng) )?bằng${END}))?`;
-const IS = say`(?:(?:đều|cùng) )?(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
+const IS = say`(?:(?:đều|cùng) )?(?:[rRdhSV]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
 /** "M là điểm trên đường tròn gần A nhất": on what holds it, which is no line where it is the farthest */
 function standNearest(story: Story, point: Point, from: Point, isNear: boolean): boolean {

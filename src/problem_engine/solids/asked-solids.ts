@@ -8,52 +8,48 @@ import { all, named, rewrite } from "../text/phrase";
 import { END, LABEL, say, words } from "../text/say";
 import { isQuestion, ON_ONE_BALL } from "./questions";
 
+/** "có bán kính đáy bằng 3", "có đỉnh là tâm của mặt ABCD": that tells more of it. */
+const OWN_SIZE = "(?:đáy|đỉnh|tâm|kính|cao|sinh|trục|cạnh|tích|thiết diện|thước) ";
 const ENDS = words(
-  "(?=" +
-    ",? (?:" +
-    "theo" +
-    "|biết" +
-    "|bằng" +
-    "|(?<!đáy )là" +
-    "|khi" +
-    "|nếu" +
-    "|thì" +
-    "|gấp" +
-    "|có (?:bán kính|thể tích|diện tích)" +
-    "|(?:và|rồi) (?:tính|tìm|xác định|so sánh|suy ra)" +
-    ")(?!\\p{L})" +
-    "|[;?]" +
-    "|\\.(?![A-Z])" +
-    "|$" +
-    ")",
+  `(?=
+    ,? (?:
+        theo
+        |biết
+        |(?<!${OWN_SIZE})(?:bằng|là)
+        |khi
+        |nếu
+        |thì
+        |gấp
+        |(?:và|rồi) (?:tính|tìm|xác định|so sánh|suy ra)
+      )(?!\\p{L})
+    |,? (?:có )?(?:bán kính|thể tích|diện tích|chiều cao)(?: \\p{Ll}+){0,4} (?:bằng|là)(?: bao nhiêu)?[ ?.:]*$
+    |[;?]
+    |\\.(?![A-Z])
+    |$
+  )`,
 );
 const TOLD = "(?:[^.;?]|\\.(?=[A-Z])){0,120}?";
-const DESCRIBED = [
-  say`
-    ${named(
-      "solid",
-      `
-      (?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu (?:tâm [A-Z]['\\d]? )?(?:
-          ngoại tiếp
-          |nội tiếp
+const DESCRIBED = say`
+  ${named(
+    "solid",
+    `
+    (?:(?:[Mm]ột|[Hh]ai) )?
+      (?:(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu|(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?)
+      (?: tâm [A-Z]['\\d]?)? (?:(?:có|với) )?(?:
+          (?:ngoại|nội) tiếp
           |(?:đi )?qua
           |tiếp xúc
-          |đường kính
-          |(?:có )?bán kính(?= (?:bằng )?[\\da-zR√]+[√²³\\d]*(?!\\p{L}))
+          |(?:bán|đường) kính
+          |(?:hai )?đáy
+          |đỉnh
+          |chung
+          |(?:chiều|đường) cao
+          |(?:độ dài )?đường sinh
+          |(?:diện|thể) tích
         )(?!\\p{L})${TOLD}`,
-    )}
-      ${ENDS}
-  `,
-  say`
-    ${named(
-      "solid",
-      `
-      (?:(?:[Mm]ột|[Hh]ai) )?(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?
-        (?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`,
-    )}
-      ${ENDS}
-  `,
-];
+  )}
+    ${ENDS}
+`;
 
 /** "mặt cầu nội tiếp và ngoại tiếp hình lập phương" */
 const BOTH = say`
@@ -68,7 +64,7 @@ export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
       rewrite(clause, BOTH, ({ ball, one, other, of }) => `${ball} ${one} ${of} và ${ball} ${other} ${of}`),
     )
     .flatMap((clause) => [
-      ...DESCRIBED.flatMap((form) => all(form, clause).map(({ solid }) => `Cho ${uncapitalized(solid)}`)),
+      ...all(DESCRIBED, clause).map(({ solid }) => `Cho ${uncapitalized(solid)}`),
       ...all(ON_ONE_BALL, clause).map(({ points }) => `${points} cùng thuộc một mặt cầu`),
       ...cutsAsked(clauses, clause),
       ...ballsRun(clauses, clause),

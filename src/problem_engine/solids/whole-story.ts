@@ -467,8 +467,10 @@ export function readWhole(
   for (const circle of isFlat ? [] : story.things)
     if (isKind(circle, "circle") && circle.formula?.how === "section")
       story.choose(withRoom([circle], (at) => at(circle).radius, SPECK));
-  if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
-  const size = sizeIn(clauses, story.bodies.length > 1, story.isPlane);
+  // "Thể tích của khối cầu có bán kính 5 bằng"
+  const telling = [...clauses, ...asked];
+  if (!isFlat && story.shapes.length === 0 && !telling.some((clause) => SIZED.test(clause))) keepSize(story);
+  const size = sizeIn(telling, story.bodies.length > 1, story.isPlane);
   guessPlaces(story, size);
   if (hasLooseAngle(story)) return noStory("an angle belongs to nothing");
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");

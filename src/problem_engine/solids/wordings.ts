@@ -142,7 +142,7 @@ const IDLE = words(
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành (?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
     ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
-    ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
+    ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=)`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",

@@ -4,6 +4,7 @@
  */
 import { cross, distance, dot, length, sub } from "../../common/vec3";
 import { labelsOf } from "../solids/questions";
+import { unit } from "../space_model/geometry";
 import { lineThrough, midpoint } from "../story/formulas";
 import type { Story } from "../story/story";
 import { isKind, isPoint, type Lookup, type Point, type Thing } from "../story/things";
@@ -30,10 +31,22 @@ const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đư�
 const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`;
 const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
 const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
+const SIZE = said("size", "(?:lớn|dài|nhỏ|bé|ngắn|rộng)(?: hơn| nhất)?");
+const ANY = "(?:đường thẳng (?:chứa )?)?(?:một (?:trong (?:các|hai|ba|bốn) )?)?";
 const SIDE = say`
-  ^(?:một (?:trong (?:các|hai|ba|bốn) )?)?(?:cạnh|chiều)${said("right", "(?: góc vuông)?")}
-    (?: ${said("size", "lớn|dài|nhỏ|bé|ngắn|rộng")}(?: hơn| nhất)?)?(?: bất k[ìỳ])?$
+  ^${ANY}(?:cạnh|chiều)(?: bên)?${said("right", "(?: góc vuông| vuông góc với (?:(?:hai|các|cả hai) )?(?:cạnh )?đáy)?")}
+    (?: ${SIZE})?(?: bất k[ìỳ])?$
 `;
+const DIAGONAL = say`^${ANY}đường chéo(?: (?:chính|nối hai đỉnh đối diện))?(?: ${SIZE})?$`;
+/** "đường thẳng nối trung điểm hai cạnh dài" */
+const ACROSS = say`
+  ^(?:(?:đường thẳng|trục) )?(?:(?:đi )?qua|nối) (?:(?:các|hai) )?trung điểm (?:của )?(?:hai )?cạnh(?: đối(?: (?:diện|nhau))?)?(?: ${SIZE})?$
+`;
+/** Of a triangle with two equal sides it is a mirror. */
+const OF_TRIANGLE = say`
+  ^${ANY}(?:đường )?(?:cao|trung tuyến|phân giác)(?: (?:ứng với|xuống|đến|tới|thuộc) cạnh đáy| (?:(?:vẽ )?từ|của góc ở) đỉnh)?$
+`;
+const IS_EVEN = say`(?:cân|đều)${END}`;
 
 /** Names that a statement may give to a line */
 const LETTERS = ["d", "m", "Δ", "k", "h", "a", "b"];
@@ -61,26 +74,30 @@ export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
     const line = story.find(name, "line");
     // Nobody has given it that name.
     if (line && isOwn) line.name = "";
-    return isKind(line, "line") ? line : undefined;
+    // … and nobody may have understood where it lies.
+    const told = line ? story.conditions.filter(({ things }) => things.includes(line)) : [];
+    const isLoose = isOwn && line?.isOpen && told.length < 2;
+    return isKind(line, "line") && !isLoose ? line : undefined;
   };
   if (letter) return { find: byName(letter, false) };
   if (A_DIAMETER.test(axis) && /tròn/u.test(subject))
     return { find: (story) => roundsIn(story).map(diameterOf)[0] };
-  const side = first(
-    SIDE,
-    rewrite(axis, OF_IT, () => ""),
-  );
-  if (side) return { find: (story, at) => sideOf(story, at, side.right !== "", side.size) };
-  if (A_MIRROR.test(axis)) return { find: (story, at) => mirrorOf(story, at) };
+  const bare = rewrite(axis, OF_IT, () => "");
+  const side = first(SIDE, bare);
+  const sidesIn = (story: Story, at: Lookup) =>
+    side?.right ? legsOf(story, at) : sidesOf(cornersOf(story)).map(isOwn);
+  if (side) return { find: (story, at) => pick(story, sidesIn(story, at), at, side.size) };
+  const diagonal = first(DIAGONAL, bare);
+  if (diagonal) return { find: (story, at) => pick(story, diagonalsOf(story), at, diagonal.size) };
+  const across = first(ACROSS, bare);
+  if (across) return { find: (story, at) => pick(story, middleLinesOf(story), at, across.size) };
+  if (A_MIRROR.test(axis) || (OF_TRIANGLE.test(bare) && IS_EVEN.test(plane)))
+    return { find: (story, at) => mirrorOf(story, at) };
   const name = LETTERS.find((own) => !LONE(own).test(plane))!;
   const owner = first(OWNER, subject)?.text;
   // "quanh cạnh huyền"
   const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis);
-  const line = rewrite(
-    rewrite(axis, OF_IT, () => ""),
-    AXIS_WORD,
-    () => "",
-  );
+  const line = rewrite(bare, AXIS_WORD, () => "");
   const of = owner && isBare ? ` của ${owner}` : "";
   return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, true) };
 }
@@ -112,15 +129,52 @@ function mirrorOf(story: Story, at: Lookup): Thing<"line"> | undefined {
     .find(Boolean);
 }
 
-/** "quanh một cạnh góc vuông", "quanh chiều dài" */
-function sideOf(story: Story, at: Lookup, isRight: boolean, size: string): Thing<"line"> | undefined {
-  const [{ corners } = { corners: [] }] = story.shapes;
-  const sides = corners.map((from, i) => [from, corners[(i + 1) % corners.length]!] as const);
-  const isLeg = (ends: readonly Point[]) => story.rights.some(([, corner]) => ends.includes(corner));
-  const fitting = sides
-    .filter((ends) => !isRight || isLeg(ends))
-    .map((ends) => ({ ends, length: distance(at(ends[0]), at(ends[1])) }));
+type Ends = readonly [Point, Point];
+/** A line that may be meant, and the side by whose length it is told */
+interface Way {
+  readonly ends: Ends;
+  readonly side: Ends;
+}
+const isOwn = (ends: Ends): Way => ({ ends, side: ends });
+
+const cornersOf = (story: Story): readonly Point[] => story.shapes[0]?.corners ?? [];
+const sidesOf = (corners: readonly Point[]): Ends[] =>
+  corners.map((from, i) => [from, corners[(i + 1) % corners.length]!]);
+
+/** "quanh cạnh dài": the first of them where nothing is told of its size */
+function pick(story: Story, ways: readonly Way[], at: Lookup, size: string): Thing<"line"> | undefined {
   const sign = /rộng|nhỏ|bé|ngắn/iu.test(size) ? 1 : -1;
-  if (size) fitting.sort((one, other) => sign * (one.length - other.length));
-  return fitting[0] && story.line(...fitting[0].ends);
+  const lengthOf = ({ side: [from, to] }: Way) => distance(at(from), at(to));
+  const sorted = size ? ways.toSorted((one, other) => sign * (lengthOf(one) - lengthOf(other))) : ways;
+  return sorted[0] && story.line(...sorted[0].ends);
+}
+
+/** "quanh một cạnh góc vuông", "quanh cạnh bên vuông góc với hai đáy" */
+function legsOf(story: Story, at: Lookup): Way[] {
+  const corners = cornersOf(story);
+  const isSquare = (corner: Point) => {
+    const [one, other] = sidesOf(corners)
+      .filter((ends) => ends.includes(corner))
+      .map(([from, to]) => unit(sub(at(to), at(from))));
+    return Math.abs(dot(one!, other!)) < SAME;
+  };
+  const isLeg = (ends: Ends) => (corners.length === 3 ? ends.some(isSquare) : ends.every(isSquare));
+  return sidesOf(corners).filter(isLeg).map(isOwn);
+}
+
+/** Of a hexagon those through its middle come first. */
+function diagonalsOf(story: Story): Way[] {
+  const corners = cornersOf(story);
+  const half = corners.length >> 1;
+  const main = corners.slice(0, half).map((from, i): Ends => [from, corners[i + half]!]);
+  const [a, , c] = corners;
+  return [...main, ...(half > 2 ? [[a!, c!] as const] : [])].map(isOwn);
+}
+
+/** Between the middles of opposite sides */
+function middleLinesOf(story: Story): Way[] {
+  const sides = sidesOf(cornersOf(story));
+  return sides.length === 4
+    ? sides.slice(0, 2).map((side, i) => ({ ends: [midpoint(...side), midpoint(...sides[i + 2]!)], side }))
+    : [];
 }

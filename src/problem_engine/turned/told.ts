@@ -44,7 +44,9 @@ const RESULT =
 /** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
 const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |${LABEL}(?=~(?:[,.]|$)| (?:ta|thì|thu|được|một)(?!\\p{L}))|(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
-const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
+/** "quanh MN với M, N lần lượt là trung điểm của AB, CD" */
+const NAMED = `(?:với|trong đó) ${LABEL}(?:(?:,| và) ${LABEL})? (?:lần lượt |theo thứ tự )?là`;
+const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|(?:bằng|là)(?=[ :.…]*$)|${NAMED}|${SIZES})(?!\\p{L}))`;
 const TURNING = phrase`
   ${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})
     ${named("between", "[^]{0,200}?")} (?<!(?:mặt|tích) (?:xung )?)(?:(?:xung )?quanh|theo trục)

@@ -381,6 +381,17 @@ export const LENGTH_ASKED: Repair = repair(
   ({ line }) => `Tính độ dài ${line}`,
 );
 
+/** What is asked has a letter that nothing else speaks of. */
+export const FORMULA_ASKED: Repair = repair(
+  "Thể tích V của khối trụ có chiều cao h được tính theo công thức nào dưới đây? → Tính thể tích của khối trụ có chiều cao h?",
+  phrase`
+    (?<=(?:^|[.;?!)\n])~)(?:Công thức (?:tính )?)?
+      ${named("size", "(?:[Tt]hể|[Dd]iện) tích(?: xung quanh| toàn phần)?")}(?: (?:V|S(?:xq|tp)?))? ${named("of", "(?:[^.;?]|\\.(?=[A-Z])){5,150}?")}
+      (?:được )?(?:(?:tính|cho|xác định) )?(?:theo |bằng |bởi |có )?công thức(?: (?:nào|là|sau|dưới|đây|trong|các)){0,5}(?=~(?:[.;?:]|$))
+  `,
+  ({ size, of }) => `Tính ${uncapitalized(size)} ${of.trim()}`,
+);
+
 /** Behind a number "bằng bao nhiêu" asks for what the sentence began with. */
 export const SIZE_ASKED: Repair = repair(
   "Đường cao AH của tam giác ABC có AB = 6 cm bằng bao nhiêu? → Tính đường cao AH của tam giác ABC có AB = 6 cm.",

@@ -8,7 +8,7 @@ import { about, cap, first, named, phrase, WORD_END } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { withoutSurroundings } from "../talk/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
-import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
+import { FORMULA_ASKED, LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { withGivenFirst } from "./given-things";
 import { announceCircle } from "./in-circles";
 import { findCases, IN_COORDINATES, tellAsked, tellInOrder } from "./order";
@@ -118,6 +118,7 @@ function tellApart(text: string): string {
 export const PARTS: readonly Repair[] = [
   ...OPENINGS,
   LENGTH_ASKED,
+  FORMULA_ASKED,
   SIZE_ASKED,
   {
     example: "Tính BC, biết tam giác ABC có AB = 3 → Cho tam giác ABC có AB = 3. Tính BC",

@@ -1,6 +1,6 @@
 /** Formulas within the text, their environments, fonts and colours. */
 import { before, named, phrase } from "../../../text/phrase";
-import { type Repair, repair } from "../../../text/repair";
+import { applyRepairs, type Repair, repair } from "../../../text/repair";
 import { replaceSpans } from "../markup";
 import { ASCII_START, END, FRAC, times, X } from "./pieces";
 
@@ -14,8 +14,20 @@ const SPACING = `\\\\(?:left|right|displaystyle|textstyle|q?quad|limits|[bB]igg?
 /** Two sentences between two dollars are no formula. */
 const HOLDS_SENTENCE = /\.\s*\n|\n\s*\n/;
 
-/** Blanks mean nothing in a formula, and programs that read pictures put one after every letter: "A B C". */
-const BETWEEN_LABELS = /(?<=[A-Z](?:'|_\{?\d\}?)?) (?=[A-Z](?!\p{Ll}))/gu;
+const LABEL = "[A-Z](?:\\^?\\{?'{1,2}\\}?|_\\{?\\d\\}?)?";
+const CORNERS = `(?<![A-Z'}\\d])(?:${LABEL}){3,6}`;
+/** Blanks mean nothing in a formula, and programs that read pictures put one after every letter. */
+const IDLE_BLANKS: readonly Repair[] = [
+  repair("A B^{'} C → AB^{'}C", phrase`(?<=${LABEL}) (?=[A-Z](?!\p{Ll}))`),
+  // "OA \cdot OB" is a product.
+  repair(
+    "S . ABC, ABC \\cdot A^{'}B^{'}C^{'} → S.ABC, ABC.A^{'}B^{'}C^{'}",
+    phrase`(?<=(?<![A-Z'}\d])[A-Z]|${CORNERS})~(?:\.|\\cdot${END})~(?=(?:${LABEL}){3,6}(?![A-Z]))`,
+    ".",
+  ),
+  repair("2 a \\sqrt{3} → 2a\\sqrt{3}", phrase`(?<=\d|(?<![\\A-Za-z])[a-z]) (?=[a-z](?![A-Za-z])|\\sqrt)`),
+  repair("AB / / CD → AB // CD", phrase`/ /`, "//"),
+];
 
 const FONTS =
   "overline|bar|widetilde|text|textbf|textit|textrm|textnormal|textup|mathrm|mathbf|mathit|mathsf|mathscr|emph|boxed|" +
@@ -56,7 +68,7 @@ export const LAYOUT: readonly Repair[] = [
   repair("A^{\\prime\\prime} → A^{''}", phrase`~\\prime${END}`, "'"),
   repair("$$a$$ →  a ", phrase`\$\$`, " "),
   repair("cạnh $A B$ là → cạnh  AB  là", phrase`\$${named("run", "[^$]{1,600}")}\$`, ({ run, text }) =>
-    HOLDS_SENTENCE.test(run) ? text : ` ${run.replace(/(?<!\s)\s*\n\s*/g, " ").replace(BETWEEN_LABELS, "")} `,
+    HOLDS_SENTENCE.test(run) ? text : ` ${applyRepairs(run.replace(/(?<!\s)\s*\n\s*/g, " "), IDLE_BLANKS)} `,
   ),
   repair("\\(a\\) →  a ", phrase`\\[\[\]()]`, " "),
   {
