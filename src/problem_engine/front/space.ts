@@ -133,9 +133,10 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;\n]|${LABELS_PLANE})\s?)\(~${POINT("a")}~[,;]~${POINT("b")}~[,;]~${POINT("c")}(?:~[,;]~${POINT("d")})?~\)`,
     ({ a, b, c, d }) => `(${a}${b}${c}${d})`,
   ),
+  repair("mặt cầu S(O; R) → mặt cầu (O; R)", phrase`(?<=[Cc]ầu )S~(?=\(~${POINT()}~[;,])`),
   // A semicolon would end the phrase that the circle stands in.
   repair(
-    "mặt cầu S(O; R), góc (SC; đáy) → mặt cầu S(O, R), góc (SC, đáy)",
+    "mặt cầu (O; R), góc (SC; đáy) → mặt cầu (O, R), góc (SC, đáy)",
     phrase`\(~${named("centre", `(?:${POINT()}){1,2}`)}~;~${named("radius", "[^();]{1,12}?")}~\)`,
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),

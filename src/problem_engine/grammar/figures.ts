@@ -48,7 +48,7 @@ import { gapOf, type Measure, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike } from "./position-verbs";
-import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solids";
+import { endsOf, lastCut, readBody, readOwner, readSection, tieAxis } from "./round-solids";
 import { dealOut } from "./rows";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
@@ -108,7 +108,7 @@ const SIDE_FACES = say`
 const SECTION = say`
   (?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:
       ${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?
-        ${END}
+        (?: (?:thu|nhận|tạo) (?:được|thành))?${END}
       |(?<=(?:theo|được) )(?=(?:một )?(?:hình(?! (?:nón|trụ|cầu|tròn))|(?:tam|tứ) giác)${END})
     )
 `;
@@ -553,6 +553,7 @@ export class FigureReader {
     const found = cursor.take(SECTION);
     // "thiết diện qua trục ABCD của hình trụ"
     const called = found?.named ? cursor.take(CALLED)?.corners : undefined;
+    // "thiết diện ABCD song song với trục"
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
     // "Thiết diện của hình trụ với mặt phẳng song song với trục là hình vuông"
@@ -569,9 +570,11 @@ export class FigureReader {
     const ends = along ? nouns.points(along) : [];
     const isAlong =
       ends.length > 0 && endsOf(story, body).every((end) => ends.some((one) => areOne(one, end)));
-    const isAxial = found.axis || AXIAL.test(before) || isAlong;
+    const isTold = !found.named || found.axis || nouns.toldHere("plane");
+    const last = isTold ? undefined : lastCut(story, body);
+    const isAxial = found.axis || AXIAL.test(before) || isAlong || last?.isAxial;
     if (found.line) tieAxis(story, body, nouns.points(found.line));
-    const corners = readSection(nouns, body, names, Boolean(isAxial));
+    const corners = readSection(nouns, body, names, Boolean(isAxial), last?.plane);
     if (!corners) return false;
     keepApart(nouns, corners);
     story.shape({ corners, isSolid: false });
@@ -764,19 +767,23 @@ export class FigureReader {
     return told ? true : null;
   }
 
-  /** Whether the kind is one that holds the corners to something. */
   /** Between the tip of a cone and its rim "tam giác vuông" has its right angle at the tip. */
-  private rightAtTip(corners: readonly Point[]): void {
+  private rightAtTip(corners: readonly Point[]): boolean {
     const { story } = this.nouns;
-    for (const body of story.bodies.filter(hasTip)) {
+    return story.bodies.filter(hasTip).some((body) => {
       const tip = corners.findIndex((corner) => areOne(corner, endsOf(story, body)[1]));
-      const isAcross = corners.every((corner, i) => i === tip || isOn(corner, rimsOf(body)[0]));
+      const rim = rimsOf(body)[0];
+      const isAcross = corners.every(
+        (corner, i) => i === tip || isOn(corner, rim) || story.isOn(corner, rim),
+      );
       if (tip >= 0 && isAcross) this.promise(corners, rightAt(tip));
-    }
+      return tip >= 0 && isAcross;
+    });
   }
 
+  /** Whether the kind is one that holds the corners to something. */
   private promiseKind(corners: readonly Point[], kind: string): boolean {
-    if (corners.length === 3 && /vuông/iu.test(kind)) this.rightAtTip(corners);
+    if (corners.length === 3 && /vuông/iu.test(kind) && this.rightAtTip(corners)) return true;
     const { story } = this;
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,

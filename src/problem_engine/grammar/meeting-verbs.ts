@@ -18,7 +18,7 @@ import {
   sourceOf,
   type Thing,
 } from "../story/things";
-import { named } from "../text/phrase";
+import { named, phrase } from "../text/phrase";
 import { END, LABEL, run, said, say } from "../text/say";
 import { ringAround } from "./circles";
 import type { Things } from "./figure-names";
@@ -63,32 +63,43 @@ const ALONG = say`
 
 /** "cắt (I) tại D, A nằm giữa C và D" */
 const ANOTHER_BETWEEN = say`${LABEL}, ${LABEL} (?:nằm |ở )?giữa${END}`;
+const ENDS = phrase`${LABEL}~(?:,|và)~${LABEL}${END}`;
+/** "Mặt phẳng qua đỉnh cắt đáy tại A và B": two planes have more than that in common, and its rim is meant. */
+function rimsMet({ cursor }: NounReader, subjects: Things, objects: Things): Things {
+  const areEnds = subjects.every((one) => isKind(one, "plane")) && cursor.see(ENDS);
+  return objects.map((one) => {
+    const rim = areEnds ? one.formula?.parts[0] : undefined;
+    return isRim(rim) ? rim : one;
+  });
+}
+
 /** `isAgain`: "cắt lại (O) tại E" */
 export function meetAt(
   { nouns, story, subjects }: VerbContext,
-  objects: Things,
+  met: Things,
   isAgain = false,
   isTouch = false,
 ): readonly Point[] | null {
   const middle = nouns.cursor.take(AT_MIDDLE);
   if (middle) {
     const point = middle.name ? nouns.story.get("point", middle.name) : nouns.story.new("point");
-    for (const { formula } of subjects.length > 1 ? subjects : [subjects[0]!, objects[0]!])
+    for (const { formula } of subjects.length > 1 ? subjects : [subjects[0]!, met[0]!])
       nouns.story.equate(point, make.midpoint(...(formula!.parts as [Point, Point])));
     leavePoints(nouns.story, "crossing", [point]);
     return [point];
   }
   // "(P) cắt SB tại trung điểm M"
-  const half = objects.length === 1 && pointsIn(objects[0]).length === 2 && nouns.cursor.take(AT_ITS_MIDDLE);
+  const half = met.length === 1 && pointsIn(met[0]).length === 2 && nouns.cursor.take(AT_ITS_MIDDLE);
   if (half) {
     const point = nouns.story.get("point", half.name);
-    nouns.story.equate(point, make.midpoint(...(pointsIn(objects[0]) as [Point, Point])));
+    nouns.story.equate(point, make.midpoint(...(pointsIn(met[0]) as [Point, Point])));
     for (const subject of subjects) nouns.story.require(lie.on(point, subject));
     return [point];
   }
   if (story.isOfLife) nouns.take(OF_SOMETHING);
   const place = nouns.cursor.take(AT);
   if (!place) return null;
+  const objects = rimsMet(nouns, subjects, met);
   // "cắt BC tại một điểm khác B": B is none of its names.
   const known =
     /khác\s*$/iu.test(place.text) && nouns.story.find(nouns.cursor.see(POINT)?.name ?? "", "point");

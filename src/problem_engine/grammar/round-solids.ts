@@ -685,10 +685,16 @@ export function generators(
   if (drawn.length > 0) passObject(nouns);
   if (drawn.length > 0) return drawn.map(([p, q]) => story.line(p!, q!));
   // What touches three of them touches all; "ba đường sinh đôi một vuông góc" stand somewhere.
+  return generatorsOf(story, body, areAll && nouns.cursor.see(MUTUAL) !== undefined).slice(0, areAll ? 3 : 1);
+}
+
+/** Any three of them */
+function generatorsOf(story: Story, body: Body, areOpen = false): Things {
   const low = rimsOf(body)[0];
-  const some = somePointsOn(low).slice(0, areAll ? 3 : 1);
-  const all = areAll && nouns.cursor.see(MUTUAL) ? some.map(() => alongRim(low, story.new("number"))) : some;
-  return all.map((end) => story.line(end, acrossFrom(body, end, true)));
+  return somePointsOn(low)
+    .slice(0, 3)
+    .map((place) => (areOpen ? alongRim(low, story.new("number")) : place))
+    .map((end) => story.line(end, acrossFrom(body, end, true)));
 }
 
 export const tipsOf = (story: Story): Point[] =>
@@ -972,7 +978,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     // "AB là đường kính miệng giếng"
     if (/miệng/.test(word) && !hasTip(body) && isOn(ends[0]!, rimsOf(body)[0])) story.lift(rimsOf(body)[0]);
     if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
-    if (/sinh/.test(word)) tieGenerator(story, body, ends);
+    if (/sinh/.test(word)) {
+      tieGenerator(story, body, ends);
+      nouns.latest = [story.line(ends[0]!, ends[1]!)];
+    }
     // "Chiều cao của đồng hồ cát là MN"
     const [one, other] = own ? [] : story.bodies.filter(hasTip);
     const top = one && other && endsOf(story, one)[1];
@@ -994,6 +1003,8 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     const radius = story.radius(rim);
     return { things: [radius], at: (at) => times * at(radius), isLength: true };
   }
+  // "đường sinh bằng 8 và tạo với đáy góc 45°"
+  if (/sinh/.test(word)) nouns.latest = generatorsOf(story, body).slice(0, 1);
   const { dimension, isAngle } = found.size;
   const sizeOf = sizeOfBody(body, found.size);
   // "Mỗi hình nón cao 6 cm"
@@ -1020,6 +1031,18 @@ export function readBodySize(nouns: FigureNames): Measure | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Sections
 
+/** "Mặt phẳng qua đỉnh cắt hình nón. Thiết diện là …": where it was cut last, and whether along its axis */
+export function lastCut(story: Story, body: Body): { plane?: Thing; isAxial: boolean } {
+  const ends = endsOf(story, body);
+  const plane = story.mentions.findLast((one) => isKind(one, "plane") && one.isOpen);
+  const holds = (end: Point) => story.holdersOf(end).some((holder) => holder === plane);
+  const isBare = ({ corners, isSolid }: Story["shapes"][number]) =>
+    !isSolid && corners.every(({ name }) => !name);
+  const isAcross = (corner: Point) => sourceOf(corner).formula?.how === "mirror";
+  const isAxial = plane ? ends.every(holds) : story.shapes.findLast(isBare)?.corners.some(isAcross);
+  return { ...(plane && { plane }), isAxial: isAxial === true };
+}
+
 const ON_ONE_BASE = say`
   ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:(?:cùng |nằm )?(?:ở|trên)|thuộc) (?:
       (?:đường tròn )?(?:${said("upper", "miệng|đáy trên")}|đáy)
@@ -1035,6 +1058,7 @@ export function readSection(
   body: Body,
   named: readonly Point[],
   isAxial: boolean,
+  plane = nouns.toldHere("plane"),
 ): readonly Point[] | null {
   const { story } = nouns;
   const count = hasTip(body) ? 3 : 4;
@@ -1080,7 +1104,6 @@ export function readSection(
     story.equate(c, acrossFrom(body, b!, to === high));
     story.equate(d, acrossFrom(body, a!, to === high));
   }
-  const plane = isAxial ? undefined : nouns.toldHere("plane");
-  if (isKind(plane, "plane")) story.equate(plane, planeThrough(a!, b!, apex ?? c!));
+  if (!isAxial && isKind(plane, "plane")) story.equate(plane, planeThrough(a!, b!, apex ?? c!));
   return corners;
 }

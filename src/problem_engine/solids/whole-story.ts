@@ -292,7 +292,7 @@ const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 const TURNS = say`(?:quay|xoay)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
 const OF_BODY = say`
-  (?<!\p{L})(?:đáy|miệng|nền|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}
+  (?<!\p{L})(?:đáy|miệng|nền|trục|thiết diện|góc ở đỉnh|(?<=qua )đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}
 `;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
 const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \(${LABEL}(?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;

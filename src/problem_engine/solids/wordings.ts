@@ -880,7 +880,7 @@ const WORDINGS: readonly Repair[] = [
         "body",
         `
         (?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?`,
-      )},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}
+      )},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?(?:mặt phẳng|thiết diện(?= [A-Z]))")}
     `,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),

@@ -174,8 +174,9 @@ export const SYNONYMS: readonly Repair[] = [
           |(?<=đỉnh)(?= (?:của )?${OF_CONE})
         )(?: (?:của )?${OF_CONE}(?: lá)?)?(?= |~[.,;]|$)
     `,
+    // "Mặt phẳng qua đỉnh của hình nón": nobody else may tell of that cone.
     ({ word, text }, whole) =>
-      !/nón/iu.test(whole) || /(?:hình|khối) chóp/iu.test(whole)
+      (whole.match(/nón/giu) ?? []).length < (word ? 1 : 2) || /(?:hình|khối) chóp/iu.test(whole)
         ? text
         : word && (word.startsWith("C") ? "Đỉnh" : "đỉnh"),
   ),
