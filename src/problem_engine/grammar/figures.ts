@@ -400,7 +400,12 @@ const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở
 const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
 const OF_ISOSCELES = say`(?<=cân(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:độ dài )?cạnh (?:đáy|bên)${END}`;
 const TRIANGLE_SIDE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:hai )?cạnh bên|${said("base", "cạnh đáy")})${IS_SIZE}${END}`;
-const LEGS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai) )?cạnh góc vuông(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?[A-Z])`;
+const LEGS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai) )?cạnh góc vuông(?: (?:đều|cùng|lần lượt))?${IS_SIZE}${END}(?! ?[A-Z])`;
+/** "đáy là hình thoi có hai đường chéo 6 và 8", "đáy là hình thang có hai đáy 4 và 10" */
+const BOTH_OF_BASE = say`
+  (?:,|và|có|với)? ?(?:độ dài )?hai (?:${said("across", "đường chéo")}(?: (?:của )?(?:mặt )?đáy)?|(?:cạnh )?đáy)
+    ${END}(?=(?: (?:lần lượt|có độ dài|độ dài|dài|bằng|là))* ?[\d√][^.;A-Z]{0,9} và ?[\d√])
+`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:(?:(?:tất )?cả|mọi|các|sáu|tám|chín) ){1,3}cạnh(?: (?:đều|cùng))? bằng nhau${END}`;
 const EDGE = say`
   (?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh
@@ -1265,6 +1270,19 @@ export class FigureReader {
     return dealOut([area(width, depth), area(width, height), area(depth, height)], nouns, measures);
   }
 
+  /** "hai đường chéo 6 và 8", "hai đáy 4 và 10, cạnh bên 5" of a base with four corners */
+  private bothOfBase(): boolean {
+    const { nouns, cursor, measures } = this;
+    const [a, b, c, d, more] = nouns.baseCorners();
+    const told = a && b && c && d && !more ? cursor.take(BOTH_OF_BASE) : undefined;
+    if (!told) return false;
+    const [one, other] = told.across ? [gapOf(a!, c!), gapOf(b!, d!)] : [gapOf(a!, b!), gapOf(c!, d!)];
+    if (!dealOut([one, other], nouns, measures)) return false;
+    // "…, cạnh bên 5 cm, chiều cao 12 cm": its own one
+    if (!told.across && cursor.take(TRIANGLE_SIDE)) return dealOut([gapOf(b!, c!)], nouns, measures);
+    return true;
+  }
+
   /** An edge, a height or a slant without a name */
   private part(corners: readonly Point[], solid: Solid | null): Part | null {
     const { nouns, cursor } = this;
@@ -1397,6 +1415,8 @@ export class FigureReader {
     const solid = lastSolid(nouns);
     if (nouns.attempt(() => this.bulk(solid))) return true;
     if (nouns.attempt(() => this.dimensions(corners) || this.tellOthers(solid))) return true;
+    const both = story.isSpace ? nouns.attempt(() => this.bothOfBase()) : null;
+    if (both) return both;
     // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
     if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
     const own = story.isSpace && !solid ? cursor.take(FACE_SIZE)?.text : undefined;

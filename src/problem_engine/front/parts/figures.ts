@@ -129,7 +129,7 @@ const PART =
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side, "có hình chiếu lên đáy" of its apex; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
 const OPENS_FACTS = phrase`
   ~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?
-    (?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~,?~$|${opt("một|hai|ba|bốn|các")}điểm |tâm |trung điểm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))
+    (?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~,?~$|${opt("một|hai|ba|bốn|các")}điểm |tâm |trung điểm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài(?! (?:các|hai|ba) cạnh)|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))
   |~(?=đáy (?:\(?[A-Z'.]+\)? )?(?:là |vuông |đều |cân |hình |tam giác ))
   |~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))
 `;
