@@ -51,7 +51,8 @@ const GREEK = new Map([..."αβγδφθ"].map((letter, i) => [letter, "abgdft"[i
 /** "α", "A'" as part of the name of a step */
 const plainName = (name: string): string =>
   name.replace(/['′"]/g, "p").replace(/[^A-Za-z\d]/gu, (sign) => GREEK.get(sign) ?? "x");
-const nameOfLine = (letter: string): string => (/^[A-Za-z]/.test(letter) ? letter : plainName(letter));
+/** Its letter is written from the name of its step. */
+const nameOfLine = (letter: string): string => letter.replace("Δ", "Delta");
 
 /** No farther apart, two places are one. */
 const NEAR = 1e-4;

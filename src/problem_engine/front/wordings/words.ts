@@ -297,8 +297,11 @@ export const SHORT_WORDS: readonly Repair[] = [
       |△~
       |${named("other", "[▱◊□]")}~(?=[A-Z])
     `,
-    ({ again, other }) =>
-      again ? "" : `${other === "▱" ? "hình bình hành" : other ? "tứ giác" : "tam giác"} `,
+    ({ again, other, text }, whole) => {
+      // "Cho đường thẳng Δ và điểm A nằm ngoài Δ"
+      if (!again && !other && /(?:thẳng|tuyến) [Δ∆]/u.test(whole)) return text;
+      return again ? "" : `${other === "▱" ? "hình bình hành" : other ? "tứ giác" : "tam giác"} `;
+    },
   ),
   repair(
     "AM = ½AB, bằng ½ cạnh AB → AM = 1/2 AB, bằng 1/2 cạnh AB",
