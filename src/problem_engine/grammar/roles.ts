@@ -278,6 +278,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
     (it?.includes("cầu") || nouns.take(ROUND)) &&
     nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
+  // "Cho hình trụ. Mặt phẳng đi qua tâm O và tạo với trục góc 30°": that of its base
+  const { body } = nouns.story;
+  if (isSpace && body && own.length === 1 && nouns.story.shapes.length === 0)
+    return [nouns.story.centre(rimsOf(body)[0])];
   // "A vạch nên một đường tròn. Tâm của đường tròn đó là I": of one that nobody knows
   if (nouns.story.isSpace && nouns.cursor.see(SOME_CIRCLE)) return null;
   // Of a plane figure that isn't regular it may be that of its circle.

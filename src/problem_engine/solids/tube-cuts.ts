@@ -1,9 +1,9 @@
 /** Where planes cut cylinders: a rectangle along the axis, an ellipse aslant, which may end at a base. */
-import { cross, distance, dot, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { along, perpendicularBasis, unit } from "../space_model/geometry";
 import { isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { midpoint } from "../story/formulas";
-import { heightOver, on, onRim } from "../story/relations";
+import { heightOver, on, onRim, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   type Body,
@@ -55,6 +55,13 @@ export function layAslant(story: Story, given: readonly string[]): void {
         misses: (at) => [Math.abs(dot(at(plane).normal, unit(sub(at(high), at(low))))) - USUAL_SLOPE],
       });
     story.require(on(midpoint(low, high), plane));
+    // All of the ellipse is seen where the cylinder is high enough.
+    const roomFor = (at: Lookup) => {
+      const axis = sub(at(high), at(low));
+      const slope = Math.abs(dot(at(plane).normal, unit(axis)));
+      return length(axis) - (2 * at(tube).radius * Math.sqrt(1 - slope ** 2)) / slope;
+    };
+    if (isOval) story.wish(withRoom([tube, plane], roomFor));
   }
 }
 const OVAL = say`elip${END}`;

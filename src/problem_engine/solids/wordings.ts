@@ -44,6 +44,11 @@ const LETTERED = "[VSR]['\\d₁₂]?";
 const SHARED = `(?:${LABEL}){3,6}`;
 const ABOVE =
   "(?:(?:lần lượt |theo thứ tự |nằm |ở |ngay |thẳng |phía )*(?:trên|dưới)|(?:lần lượt )?(?:tương )?ứng với)";
+/** Of such points all are meant. */
+const MOVES = words(
+  `(?:(?:tập hợp|quỹ tích) (?:(?:các|những|tất cả) ){0,2}|(?=(?:điểm )?${LABEL} (?:di động|thay đổi)))`,
+);
+
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
@@ -791,10 +796,29 @@ const WORDINGS: readonly Repair[] = [
     ({ size }) => `${size} đáy dưới`,
   ),
   repair(
+    "điểm M di động sao cho MA ⊥ MB, tập hợp các điểm M nhìn đoạn AB dưới một góc vuông → điểm M di động sao cho góc AMB = 90°, tập hợp các điểm M sao cho góc AMB = 90°",
+    say`
+      (?<=${MOVES}(?:điểm )?${named("M", LABEL)}${END}[^.;,]{0,40}?) (?:
+          ${words("(?:sao cho|mà|thỏa mãn|luôn)")} (?:
+              ${"\\k<M>"}${named("A", LABEL)} (?:⊥|vuông góc(?: với)?) ${"\\k<M>"}${named("B", LABEL)}
+              |tam giác ${run("corners", 3)} vuông (?:tại|ở) ${"\\k<M>"}
+            )
+          |(?:luôn )?nhìn (?:đoạn (?:thẳng )?)?${named("A", LABEL)}${named("B", LABEL)} dưới (?:một )?góc (?:vuông|90°)
+        )${END}
+    `,
+    ({ M, A, B, corners }) => {
+      const [a, b] = corners ? namesIn(corners).filter((name) => name !== M) : [A, B];
+      return ` sao cho góc ${a}${M}${b} = 90°`;
+    },
+  ),
+  repair(
     "Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² = 50 → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu",
     say`
-      ^(?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}
-        ${END}(?: trong không gian)? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?
+      ^(?:
+          (?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}
+          |(?:xét |cho )?(?:các |những )?điểm ${named("name", LABEL)} (?:di động|thay đổi)
+          |lấy (?:một )?điểm ${named("name", LABEL)}(?=[^.;]*² ?\+[^.;]*² ?\+)
+        )${END}(?: trong không gian)?,? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?
         (?=~$)
     `,
     ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
@@ -1849,6 +1873,18 @@ const IN_SPACE: readonly Repair[] = [
     ", ",
   ),
   repair(
+    "Mặt cầu ngoại tiếp bốn điểm A, B, C, D → Mặt cầu ngoại tiếp tứ diện ABCD",
+    say`
+      (?<=cầu [^.;,]{0,20})(?:ngoại tiếp|(?:đi )?qua(?= [^.;]{3,25} ${words(NO_PLANE)}))
+        (?: (?:các|bốn|4))?(?: (?:điểm|đỉnh))? ${named("names", FOUR)}${END}(?: ${words(NO_PLANE)})?
+    `,
+    ({ names, text }, whole) =>
+      // Of a solid that is told these are some of the corners.
+      /chóp|diện|trụ|hộp|phương/iu.test(whole)
+        ? text.replace("ngoại tiếp", "đi qua")
+        : `ngoại tiếp tứ diện ${namesIn(names).join("")}`,
+  ),
+  repair(
     "bốn điểm A, B, C, D không đồng phẳng → tứ diện ABCD",
     say`
       (?:(?:các|bốn|năm|[45]) )?(?:điểm )?(?:
@@ -1856,9 +1892,11 @@ const IN_SPACE: readonly Repair[] = [
           |${words(NO_PLANE)} ${named("names", FOUR)}
         )${END}
     `,
-    ({ names }) => {
+    ({ names, at }, whole) => {
       const [a, b, c, d, ...more] = namesIn(names);
-      return `tứ diện ${a}${b}${c}${d}${more.map((one) => `, điểm ${one} không thuộc (${a}${b}${c}) và (${b}${c}${d})`).join("")}`;
+      // "Tìm điểm I cách đều bốn điểm A, B, C, D không đồng phẳng"
+      const corners = /(?:cách đều|qua) $/u.test(whole.slice(0, at)) ? "bốn đỉnh của " : "";
+      return `${corners}tứ diện ${a}${b}${c}${d}${more.map((one) => `, điểm ${one} không thuộc (${a}${b}${c}) và (${b}${c}${d})`).join("")}`;
     },
   ),
   repair(

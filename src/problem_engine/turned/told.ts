@@ -3,6 +3,7 @@
  * told of the solid that it sweeps.
  */
 
+import { solidsAsked } from "../solids/asked-solids";
 import { labelsOf } from "../solids/questions";
 import { uncapitalized } from "../text/first-letter";
 import { all, first, named, phrase, rewrite } from "../text/phrase";
@@ -71,6 +72,7 @@ const OF_SOLID = say`
   |(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))
 `;
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
+const FITTED_BALL = say`cầu (?:nội|ngoại) tiếp (?:hình|khối) (?:nón|trụ)`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
 const SWEEPS = phrase`
   ^~(?:(?:[Kk]hi (?:đó|ấy|quay)|[Ll]úc (?:đó|ấy)|thì|còn|và),? ){0,2}${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}
@@ -171,7 +173,11 @@ export function takeApart(statement: string): TurnedStatement | null {
   const tell = (text: string) => {
     const bare = text.replace(SIZE_NAMES, "");
     const isAsked = TASK.test(text) || (ASKS.test(text) && !/[=\d]/u.test(bare));
-    if (isAsked && labelsOf(bare).every((name) => known().has(name))) return;
+    if (isAsked && labelsOf(bare).every((name) => known().has(name))) {
+      // "Tính bán kính mặt cầu nội tiếp hình nón"
+      turnings.at(-1)?.solid.push(...solidsAsked([text]).filter((one) => FITTED_BALL.test(one)));
+      return;
+    }
     const solid = new Set(turnings.flatMap((turning) => turning.solid).flatMap(labelsOf));
     const isLate = labelsOf(text).some((name) => solid.has(name) && !known().has(name));
     const said = rewrite(

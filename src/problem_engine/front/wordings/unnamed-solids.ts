@@ -105,6 +105,7 @@ const INSCRIBED = anyCase`
   |(?:đặt|nằm) (?:vào )?(?:bên )?trong (?:một )?(?:hình|khối) nón
   |qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh
   |đỉnh (?:của nó )?(?:đều |cùng )?(?:thuộc|nằm trên)
+  |tiếp xúc với (?:tất cả |cả )?(?:\p{Ll}{2,5} |\d{1,2} ){0,2}(?:cạnh|mặt(?! (?:phẳng|cầu|xung)))
 `;
 const VESSEL = "(?! (?:sữa|(?:hình )?(?:trụ|nón|cầu)|tròn|đựng))";
 const CARVED = anyCase`gọt|tiện|khoét|đục|ghép|cắt từ|từ (?:một )?(?:(?:khối|hình) )?(?:gỗ|lập phương|hộp${VESSEL}|lăng trụ)`;

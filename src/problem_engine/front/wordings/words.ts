@@ -24,7 +24,7 @@ import { END, said, say } from "../../text/say";
 // Short forms and signs that stand for the same words wherever they are typed or pasted.
 
 const ARC = named("arc", `cung (?:nhỏ |lớn )?[A-Z]{2}${NAME_END}(?: (?:nhỏ|lớn)(?!\\p{L}))?`);
-const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
+const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
   "vị trí" +
@@ -317,7 +317,7 @@ export const SHORT_WORDS: readonly Repair[] = [
           (?<=đôi |thứ )
           |(?=\d (?:${COUNTED}))(?<![\p{L}\d.,/])
             (?<!(?:[(=·*+:]|đáy|kính(?! 2 đáy)|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)
-        )${named("count", "[1-6]")}(?![\d.,/])
+        )${named("count", "[1-9]")}(?![\d.,/])
     `,
     ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
