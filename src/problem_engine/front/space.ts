@@ -133,6 +133,11 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;\n]|${LABELS_PLANE})\s?)\(~${POINT("a")}~[,;]~${POINT("b")}~[,;]~${POINT("c")}(?:~[,;]~${POINT("d")})?~\)`,
     ({ a, b, c, d }) => `(${a}${b}${c}${d})`,
   ),
+  repair(
+    "đồng tâm (O; r) và (O; R) → đồng tâm O bán kính r và R",
+    phrase`(?<=đồng tâm )\(~${POINT("centre")}~[;,]~${named("one", "[^();]{1,12}?")}~\)~(?:,|và)~\(~\k<centre>~[;,]~${named("other", "[^();]{1,12}?")}~\)`,
+    ({ centre, one, other }) => `${centre} bán kính ${one} và ${other}`,
+  ),
   repair("mặt cầu S(O; R) → mặt cầu (O; R)", phrase`(?<=[Cc]ầu )S~(?=\(~${POINT()}~[;,])`),
   // A semicolon would end the phrase that the circle stands in.
   repair(

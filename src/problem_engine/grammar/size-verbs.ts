@@ -7,10 +7,11 @@ import { footOf, planeOf } from "../story/formulas";
 import { lookupIn } from "../story/places";
 import * as lie from "../story/relations";
 import type { Story } from "../story/story";
+import { SPECK } from "../story/telling";
 import type { Line, Lookup, Point, Round } from "../story/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../story/things";
 import { named, type Phrase, phrase } from "../text/phrase";
-import { END, LABEL, said, say } from "../text/say";
+import { END, LABEL, listOf, said, say } from "../text/say";
 import { angleFromEnd, angleOf } from "./angle-sizes";
 import { sizeOfArc } from "./arcs";
 import { roundHere } from "./circles";
@@ -172,6 +173,31 @@ function radiiInTurn(context: VerbContext, sizeOf: SizeOf): boolean {
   });
 }
 
+const LETTERS = phrase`
+  (?:lần lượt~)?(?:(?:là|bằng)~)?${named("letters", listOf("\\d{0,2}~[rR]\\d?'?(?![\\p{L}\\d'])"))}(?!~=)
+`;
+const TERM = /(\d*)\s*([rR]\d?'?)/gu;
+/** "hai mặt cầu đồng tâm bán kính R và 2R": each has its own, and they are two. */
+function lettersInTurn({ nouns: { cursor, story }, subjects }: VerbContext): boolean {
+  const rounds = subjects.filter(isRound);
+  const told = rounds.length > 1 ? cursor.take(LETTERS)?.letters : undefined;
+  const terms = [...(told?.matchAll(TERM) ?? [])];
+  if (terms.length !== rounds.length) return false;
+  for (const [i, [, times, letter = ""]] of terms.entries()) {
+    const size = story.get("number", letter);
+    if (size.isOpen) story.guess(size, 1 / (i + 1));
+    const factor = Number(times || 1);
+    story.equate(
+      story.radius(rounds[i]!),
+      Thing.from("number", [size], (at) => factor * at(size)),
+    );
+    story.choose({ things: [size], holds: (at) => at(size) > SPECK });
+  }
+  for (const [one, other] of pairsOf(rounds))
+    story.choose(lie.withRoom([one, other], (at) => Math.abs(at(one).radius - at(other).radius), SPECK));
+  return true;
+}
+
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
   word,
@@ -190,6 +216,7 @@ export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
       story.equate(story.radius(other as Round), story.radius(round));
     if (alike && !alike.more) return subjects;
     if (story.isSpace && nouns.attempt(() => radiiInTurn(context, sizeOf))) return subjects;
+    if (!story.hasAxes && nouns.attempt(() => lettersInTurn(context))) return subjects;
     const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
     if (end) story.require(lie.on(end, round));
     // "(O; 2R)": R is that of another one, or of none.

@@ -288,7 +288,7 @@ export const isContact: Verb = {
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */
 export const isTangent: Verb = {
   word: say`
-    (?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?
+    (?:cũng )?là (?:các |hai |ba |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?
       (?= (?:của|với|đến|tại|chung)| ?(?:[.,;)]|$))
   `,
   read({ nouns, subjects }) {

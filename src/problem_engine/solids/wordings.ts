@@ -147,7 +147,7 @@ const IDLE = words(
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành (?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
     ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
-    ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=)`,
+    ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=| và \\d?[rR]${END})`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
@@ -794,6 +794,14 @@ const WORDINGS: readonly Repair[] = [
         ${named("size", "\\p{L}+ kính")} đáy
     `,
     ({ size }) => `${size} đáy dưới`,
+  ),
+  repair(
+    "hai dây AB và CD song song với nhau, nằm trên hai đường tròn đáy → hai dây AB và CD nằm trên hai đường tròn đáy và song song với nhau",
+    say`
+      (?<=dây ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) song song(?: với nhau)?(?:,? (?:và )?)
+        ${named("place", "(?:lần lượt )?(?:nằm trên|thuộc) [^.;,]{3,40}?")}(?=~(?:[.;,]|$))
+    `,
+    ({ place }) => ` ${place} và song song với nhau`,
   ),
   repair(
     "điểm M di động sao cho MA ⊥ MB, tập hợp các điểm M nhìn đoạn AB dưới một góc vuông → điểm M di động sao cho góc AMB = 90°, tập hợp các điểm M sao cho góc AMB = 90°",

@@ -36,7 +36,8 @@ const collectNamedLines = perProblem(
 
 const LETTER_LINES = [
   phrase`(?:${INTRODUCING}|trung~trực) ${named("name", LETTERS)}${NAME_END}`,
-  phrase`(?:^~|[.,;]~|(?:và|${cap("cho")}) )${BARE_LINE}`,
+  // "(O) và (O') có bán kính R và r cắt nhau"
+  phrase`(?:^~|[.,;]~|(?:(?<!kính[^.;,]{1,14})và|${cap("cho")}) )${BARE_LINE}`,
   // "M không thuộc d", "a cắt b"
   phrase`(?<!\p{L})(?:[A-Z]['′]? (?:không )?(?:thuộc|nằm (?:trên|ngoài))|${LETTERS} cắt) ${named("name", LETTERS)}${NAME_END}`,
   phrase`
