@@ -987,7 +987,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
     phrase`
-      (?<=(?:tròn|đáy|cầu|là|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)
+      (?<=(?:tròn|đáy|cầu|là|và|,|∈|thuộc|trên)~)(?<!\(${LABEL}, [a-z]\) và )S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)
         ${named("more", "(?: (?=đường kính ))?")}
     `,
     ({ name, radius, more }) => `(${name}) bán kính ${radius}${more && ", "}`,

@@ -49,7 +49,10 @@ export class PlaneWriter {
     if (!first || !second || !third || !corners.every(isFinitePoint3D)) return;
     const normal = normalize3D(normalOf(first, second, third));
     const lies = (p: Vec3) => normal !== null && Math.abs(dot(sub(p, first), normal)) < 0.02;
-    const sections = shown(this.sheet.model.polygons).filter(({ isCrossSection }) => isCrossSection);
+    const { polygons, polyhedra, cones, cylinders, spheres } = this.sheet.model;
+    // "Tam giác ABC nằm trong (P)" cuts nothing.
+    const hasSolid = polyhedra.length + cones.length + cylinders.length + spheres.length > 0;
+    const sections = shown(hasSolid ? polygons : []).filter(({ isCrossSection }) => isCrossSection);
     if (sections.some(({ points }) => points.every(lies))) return;
     const names = corners.map((corner) => this.sheet.mintPoint("_pl", corner));
     this.sheet.shapes.push(`to ${names.join(" ")} xanh`);

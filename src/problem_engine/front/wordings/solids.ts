@@ -895,6 +895,16 @@ export const MEETING_WORDS: readonly Repair[] = [
       `. ${capitalized(planes)} cắt ${SOLID_WORD.exec(whole.slice(0, at))?.[0] ?? "hình chóp"}`,
   ),
   repair(
+    "ba điểm không thẳng hàng A, B, C → ba điểm A, B, C không thẳng hàng",
+    phrase`(?<=ba điểm) không thẳng hàng ${named("names", `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`)}${NAME_END}`,
+    ({ names }) => ` ${names} không thẳng hàng`,
+  ),
+  repair(
+    "mặt phẳng (P) xác định bởi hai đường thẳng cắt nhau a và b → mặt phẳng (P) chứa hai đường thẳng cắt nhau a và b",
+    phrase`(?<=[Mm]ặt phẳng(?: \([^()]{1,3}\))?) (?:được )?(?:xác định|tạo) bởi (?=${named("points", "(?:ba điểm )?")}(?:(?:hai )?(?:đường thẳng|cạnh|tia) |[A-Z]))`,
+    ({ points }) => (points ? " đi qua " : " chứa "),
+  ),
+  repair(
     "M, N, P thuộc SA, SB, BC. Thiết diện qua ba điểm đó, mặt phẳng xác định bởi M, N và P " +
       "→ M, N, P thuộc SA, SB, BC. Thiết diện cắt bởi mặt phẳng qua M, N, P, mặt phẳng qua M, N, P",
     phrase`
