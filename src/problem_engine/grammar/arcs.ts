@@ -2,6 +2,7 @@
 import { dot, sub } from "../../common/vec3";
 import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc, upFrom, wholeOf } from "../story/arcs";
 import { type Condition, footOnLine, inOrder, on } from "../story/relations";
+import type { Story } from "../story/story";
 import {
   type Arc,
   isKind,
@@ -14,7 +15,7 @@ import {
 } from "../story/things";
 import { named, phrase } from "../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../text/say";
-import { diameterOf, isOnRound, roundHere } from "./circles";
+import { diameterOf, isAround, isOnRound, roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -38,68 +39,109 @@ const HOLDS_REST = say`
 `;
 const ALSO_HOLDS = say`và ${said("not", "(?:không )?")}chứa (?:điểm )?${LABEL}${END}`;
 
+/** "nhỏ", "không chứa A", "chứa B và chứa C": which of the two arcs between its ends is meant */
+interface Which {
+  readonly isGreater?: boolean;
+  /** Those that each arc holds, or doesn't: one for all, or each its own */
+  readonly points?: readonly Point[];
+  readonly isHeld?: boolean;
+}
+
 /** On the side of a point, or on the other one. */
 const sideOf =
   (circle: Circle, ends: readonly Point[], point: Point, sign: number): Arc["side"] =>
   (at) =>
     sign * leftOf(ends, at(point), at, upFrom(circle, at));
 
+const arcBeside = (circle: Circle, ends: readonly Point[], point: Point, isHeld: boolean): Circle =>
+  arcOf(circle, { ends, side: sideOf(circle, ends, point, isHeld ? 1 : -1) }, [point]);
+
 export function arcs(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
   if (!story.isPlane && !story.isSpace) return null;
-  const before = cursor.take(SIZE);
-  const three = cursor.take(THROUGH)?.names;
-  const [from, middle, to] = nouns.points(three ?? "");
-  const named = from && to ? [[from, to]] : nouns.segments();
-  // "Trên cung còn lại lấy C", "Lấy M trên cung lớn"
-  const last = story.things.findLast((thing) => isArc(thing) && wholeOf(thing) !== thing) as
-    | Circle
-    | undefined;
+  const size = cursor.take(SIZE)?.size;
+  const [from, middle, to] = nouns.points(cursor.take(THROUGH)?.names ?? "");
+  const named = from && middle && to ? [[from, to]] : nouns.segments();
+  const last = story.things.findLast((one): one is Circle => isArc(one) && wholeOf(one) !== one);
   if (named.length === 0 && last && cursor.take(OTHER)) return [otherArc(last)];
-  if (named.length === 0 && last && !before && cursor.see(NOTHING_MORE)) return [last];
-  const isChord = (line: Thing) =>
-    pointsIn(line).length === 2 && pointsIn(line).every((end) => isOnRound(end, story));
-  const chord = story.mentions.findLast(isChord);
-  const isPair = (list: Things) => list.length === 2 && list.every((end) => isOnRound(end as Point, story));
-  const pair = (chord ? pointsIn(chord) : story.lists.findLast(isPair)) as Point[] | undefined;
-  const known = last?.arc?.ends ?? pair ?? [];
-  const drawn = named.length === 0 && before && known.length === 2 ? [known] : named;
-  const size = before ?? cursor.take(SIZE);
-  const held = cursor.take(HOLDS);
-  // "cung BC không chứa A và chứa A"
-  const also = held && drawn.length === 1 && nouns.wanted === 2 ? cursor.take(ALSO_HOLDS) : undefined;
-  const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
-  // "cung tròn AB tâm O và cung tròn CD tâm O": the other edge of a fan
-  const isOther =
-    last && story.isPlane && cursor.see(OF_CENTRE) && !drawn.flat().some((end) => isOnRound(end, story));
-  const round = isOther ? null : roundHere(nouns, drawn.flat());
-  const circle = drawn.length > 0 ? (round ?? (story.isPlane && story.new("circle"))) : null;
-  if (!circle || !isKind(circle, "circle")) return null;
+  if (named.length === 0 && last && !size && cursor.see(NOTHING_MORE)) return [last];
+  const drawn = named.length === 0 && size ? chordTold(story, last) : named;
+  const which = middle ? [{ points: [middle], isHeld: true }] : readWhich(nouns, drawn, size);
+  const circle = drawn.length > 0 ? circleOfArcs(nouns, drawn, last) : null;
+  if (!circle) return null;
   if (cursor.see(TOLD_OF_IT)) nouns.tellMore([circle], true);
-  const rest = held ? undefined : cursor.take(HOLDS_REST);
-  const thirdOf = (ends: readonly Point[]) =>
-    story.shapes
-      .findLast(({ corners }) => corners.length === 3 && ends.every((end) => corners.includes(end)))
-      ?.corners.find((corner) => !ends.includes(corner));
-  for (const point of [...drawn.flat(), ...(middle ? [middle] : [])])
-    if (isOther || !isPlaced(nouns, point)) story.require(on(point, circle));
+  if (middle && !isPlaced(nouns, middle)) story.require(on(middle, circle));
   // "Các cung AB, BC, CD" go on around the circle.
   const row = [...new Set(drawn.flat())];
   if (drawn.length > 2 && drawn.every(([start], i) => start === row[i])) story.choose(inOrder(row));
-  const [ends, point] = [drawn[0]!, points[0]!];
-  if (held && also)
-    return [held.not, also.not].map((not) =>
-      arcOf(circle, { ends, side: sideOf(circle, ends, point, not ? -1 : 1) }, [point]),
-    );
+  const told = which.length > 0 ? which : readThirds(nouns, drawn);
   // "Trên hai cung AB lấy C và D"
-  const [both, other] = nouns.areTwo && !size && points.length === 0 ? drawn : [];
+  const [both, other] = nouns.areTwo && told.length === 0 ? drawn : [];
   if (both && !other) return [arcBetween(circle, both), arcBetween(circle, both, true)];
-  return drawn.map((ends, i) => {
-    const point = rest ? thirdOf(ends) : (points[i] ?? points[0]);
-    return point
-      ? arcOf(circle, { ends, side: sideOf(circle, ends, point, (held ?? rest)?.not ? -1 : 1) }, [point])
-      : arcBetween(circle, ends, /lớn/i.test(size?.size ?? ""));
-  });
+  return (told.length > 0 ? told : [{}]).flatMap(({ isGreater, points = [], isHeld = false }: Which) =>
+    drawn.map((ends, i) => {
+      const point = points[i] ?? points[0];
+      if (point) return arcBeside(circle, ends, point, isHeld);
+      const apex = isGreater === undefined && !circle.arc ? thirdCorner(story, ends) : undefined;
+      return apex && isAround(apex, circle, story)
+        ? arcBeside(circle, ends, apex, false)
+        : arcBetween(circle, ends, isGreater);
+    }),
+  );
+}
+
+/** "Lấy M trên cung lớn": between the ends of the chord told last */
+function chordTold(story: Story, last?: Circle): readonly (readonly Point[])[] {
+  const areOnRound = (ends: Things) =>
+    ends.length === 2 && ends.every((end) => isPoint(end) && isOnRound(end, story));
+  const chord = story.mentions.findLast((line) => areOnRound(pointsIn(line)));
+  const ends = last?.arc?.ends ?? (chord ? pointsIn(chord) : story.lists.findLast(areOnRound));
+  return ends?.length === 2 ? [ends as readonly Point[]] : [];
+}
+
+/** What stands right behind the names of the arcs */
+function readWhich(
+  nouns: NounReader,
+  { length }: readonly (readonly Point[])[],
+  before?: string,
+): readonly Which[] {
+  const { cursor } = nouns;
+  const size = before ?? cursor.take(SIZE)?.size;
+  const held = cursor.take(HOLDS);
+  if (!held) return size === undefined ? [] : [{ isGreater: /lớn/i.test(size) }];
+  const points = nouns.points(held.names.replace(/,|và/gu, ""));
+  // "cung BC không chứa A và chứa A"
+  const also = length === 1 && nouns.wanted === 2 ? cursor.take(ALSO_HOLDS) : undefined;
+  return [held, ...(also ? [also] : [])].map(({ not }) => ({ points, isHeld: !not }));
+}
+
+/** "các cung AB, BC, CA không chứa đỉnh còn lại" */
+function readThirds({ cursor, story }: NounReader, drawn: readonly (readonly Point[])[]): readonly Which[] {
+  const rest = cursor.take(HOLDS_REST);
+  const points = rest ? drawn.flatMap((ends) => thirdCorner(story, ends) ?? []) : [];
+  return points.length > 0 ? [{ points, isHeld: !rest?.not }] : [];
+}
+
+const thirdCorner = ({ shapes }: Story, ends: readonly Point[]): Point | undefined =>
+  shapes
+    .findLast(({ corners }) => corners.length === 3 && ends.every((end) => corners.includes(end)))
+    ?.corners.find((corner) => !ends.includes(corner));
+
+/** The one that holds their ends: of a triangle without any circle that about it */
+function circleOfArcs(nouns: NounReader, drawn: readonly (readonly Point[])[], last?: Circle): Circle | null {
+  const { cursor, story } = nouns;
+  const ends = drawn.flat();
+  // "cung tròn AB tâm O và cung tròn CD tâm O": the other edge of a fan
+  const isOther =
+    last && story.isPlane && cursor.see(OF_CENTRE) && !ends.some((end) => isOnRound(end, story));
+  const isFirst = story.isPlane && !story.things.some((one) => isKind(one, "circle"));
+  const known = isOther ? null : roundHere(nouns, ends);
+  const circle = known ?? (story.isPlane ? story.new("circle") : null);
+  if (!isKind(circle, "circle")) return null;
+  const apex = isFirst ? thirdCorner(story, drawn[0]!) : undefined;
+  for (const end of apex ? [apex, ...ends] : ends)
+    if (apex || isOther || !isPlaced(nouns, end)) story.require(on(end, circle));
+  return circle;
 }
 
 /** "cung nhỏ BC của đường tròn (O) ngoại tiếp tam giác ABC" */

@@ -155,41 +155,7 @@ const lastTriangle = ({ story }: NounReader, among: readonly Point[]): readonly 
 const OF_CONE = say`(?:của |trong )?(?:hình|khối) nón${END}`;
 const ENDS = phrase`${LABEL}${LABEL}${END}`;
 export function altitudeFoot(nouns: NounReader): Things | null {
-  // "E, F là chân đường vuông góc vẽ từ M đến AB, AC"
-  const several = nouns.attempt(() => {
-    const from = nouns.attempt(() => nouns.take(FROM) && nouns.starting(isPoint).filter(isPoint)) || [];
-    const areSeveral = nouns.story.isPlane && nouns.areSeveral;
-    if (Math.max(nouns.wanted, from.length) < 2 && !areSeveral) return null;
-    // "vẽ từ điểm M thuộc đường tròn ngoại tiếp tam giác ABC đến BC, CA, AB"
-    if (areSeveral && from.length === 1) nouns.attempt(() => nouns.tellMore(from, true));
-    // "H, K lần lượt là chân đường cao vẽ từ A của các tam giác SAB, SAD"
-    const [apex, more] = from;
-    const faces =
-      apex && !more && nouns.story.isSpace ? nouns.attempt(() => nouns.take(OF) && nouns.figures()) : null;
-    if (
-      faces &&
-      faces.length === nouns.wanted &&
-      faces.every((face) => face.length === 3 && face.includes(apex!))
-    ) {
-      const sides = faces.map((face) => face.filter((corner) => corner !== apex));
-      return sides.map(([a, b]) => make.footOf(apex!, nouns.story.line(a!, b!)));
-    }
-    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
-    // "D, E, F là chân các đường cao"
-    const areAll = from.length === 0 && nouns.wanted === 3;
-    if (onto.length === 0 && (areAll || (from.length > 1 && from.length === nouns.wanted))) {
-      const corners = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? lastTriangle(nouns, from);
-      const feet = (areAll ? corners : from).map((at) =>
-        footAcross(
-          at,
-          corners.filter((other) => other !== at),
-          nouns,
-        ),
-      );
-      return feet.every((foot) => foot !== null) ? feet : null;
-    }
-    return pairUp(from, onto, make.footOf);
-  });
+  const several = nouns.attempt(() => severalFeet(nouns));
   if (several) return several;
   // "chân đường cao của hình nón"
   const { body, isSpace } = nouns.story;
@@ -222,6 +188,45 @@ export function altitudeFoot(nouns: NounReader): Things | null {
     return lastFoot(nouns);
   }
   return nouns.cursor.see(NOTHING_MORE) ? lastFoot(nouns) : null;
+}
+
+/** "E, F là chân đường vuông góc vẽ từ M đến AB, AC", "… chân các đường cao (của tam giác ABC) vẽ từ B và C (của tam giác ABC)" */
+function severalFeet(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const areSeveral = story.isPlane && nouns.areSeveral;
+  const before = story.isPlane && nouns.cursor.see(A_TRIANGLE) ? nouns.figures()[0] : undefined;
+  // "… của B và C trên AM": there the word is read already.
+  const isLed = story.isPlane && !before && OF_THEM.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+  const from =
+    nouns.attempt(() => (nouns.take(FROM) || isLed) && nouns.starting(isPoint).filter(isPoint)) || [];
+  if (Math.max(nouns.wanted, from.length) < 2 && !areSeveral) return null;
+  // "vẽ từ điểm M thuộc đường tròn ngoại tiếp tam giác ABC đến BC, CA, AB"
+  if (areSeveral && from.length === 1) nouns.attempt(() => nouns.tellMore(from, true));
+  const faces = facesFrom(nouns, from);
+  if (faces) return faces;
+  const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
+  // "D, E, F là chân các đường cao"
+  const areAll = from.length === 0 && nouns.wanted === 3;
+  if (onto.length > 0 || !(areAll || (from.length > 1 && from.length === nouns.wanted)))
+    return pairUp(from, onto, make.footOf);
+  const told = before ?? nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
+  const corners = told ?? lastTriangle(nouns, from);
+  const othersOf = (at: Point) => corners.filter((other) => other !== at);
+  const feet = (areAll ? corners : from).map((at) => footAcross(at, othersOf(at), nouns));
+  return feet.every((foot) => foot !== null) ? feet : null;
+}
+const A_TRIANGLE = say`tam giác${END}`;
+const OF_THEM = /của\s*$/iu;
+
+/** "H, K lần lượt là chân đường cao vẽ từ A của các tam giác SAB, SAD" */
+function facesFrom(nouns: NounReader, [apex, more]: readonly Point[]): Things | null {
+  const { story } = nouns;
+  const faces =
+    apex && !more && story.isSpace ? nouns.attempt(() => nouns.take(OF) && nouns.figures()) : null;
+  if (faces?.length !== nouns.wanted || !faces.every((face) => face.length === 3 && face.includes(apex!)))
+    return null;
+  const sides = faces.map((face) => face.filter((corner) => corner !== apex));
+  return sides.map(([a, b]) => make.footOf(apex!, story.line(a!, b!)));
 }
 
 const ITS_OWN = /chân (?:của )?nó\s*$/iu;

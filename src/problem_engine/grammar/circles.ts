@@ -7,6 +7,7 @@ import { type Condition, on, onSameSide, parallel, touching, touchingAt } from "
 import type { Story } from "../story/story";
 import {
   areOne,
+  areSameLine,
   GROUND,
   isKind,
   isPoint,
@@ -35,19 +36,13 @@ const OF = say`(?:của|với|đến|tới|cho|trong|thuộc)${END}`;
 
 /** The one named here, or that on which these points are told to lie, or the last one; chords are rather those of one with a name. */
 export function roundHere(nouns: NounReader, points: readonly Point[] = [], areChords = false): Round | null {
-  const { mentions, isOn: isToldOn, isPlane, centre } = nouns.story;
+  const { mentions, isPlane, centre } = nouns.story;
   const base = nouns.attempt(() => nouns.story.isSpace && (nouns.take(OF) || true) && readRims(nouns));
   const named = base?.rims[0] ?? nouns.oneOf(["sphere", "circle"], OF);
   const rounds = mentions.flatMap((thing) =>
     isRound(thing) ? thing : isKind(thing, "body") ? rimsOf(thing).toReversed() : [],
   );
-  // "Vẽ đường tròn ngoại tiếp tam giác ABC"
-  const isAbout = (point: Point, round: Round) => {
-    const { how, parts } = (isPlane && sourceOf(centre(round)).formula) || {};
-    return how === "circumcentre" && parts?.includes(point);
-  };
-  const isHeld = (point: Point, round: Round) =>
-    (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round) || isAbout(point, round);
+  const isHeld = (point: Point, round: Round) => isAround(point, round, nouns.story);
   const holds = (round: Round) => points.some((point) => isHeld(point, round));
   // "Đường kính KL vuông góc với BC": of the circle whose chord that is
   const chord = isPlane ? nouns.points(nouns.cursor.see(ACROSS)?.chord ?? "") : [];
@@ -67,6 +62,13 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = [], areC
     roundAhead(nouns) ??
     nouns.story.ownCircle()
   );
+}
+
+/** Whether the circle or sphere was told to go through the point: "đường tròn ngoại tiếp tam giác ABC" */
+export function isAround(point: Point, round: Round, story: Story): boolean {
+  const { how, parts = [] } = (story.isPlane && sourceOf(story.centre(round)).formula) || {};
+  const isCorner = how === "circumcentre" && parts.includes(point);
+  return isCorner || story.isOn(point, round) || (isKind(round, "circle") && isOn(point, round));
 }
 
 const ACROSS = say`(?:⊥|vuông góc(?: với)?) (?:dây |cạnh )?${run("chord", 2)}`;
@@ -402,14 +404,15 @@ export function touchPlace(nouns: NounReader): Things | null {
 const THAT = say`mà${END}`;
 
 const ARE_CALLED = say`(?:(?:lần lượt|theo thứ tự) )?là (?:(?:các|hai) điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}`;
-/** That the ends of tangents, which are known, are where these touch */
+/** That the ends of tangents, which are known, are where these touch, or else that a circle touches the sides about it there */
 export function tellContacts(story: Story, points: Things): Things | null {
   const found = points.map((point) =>
     story.conditions.findLast(
       ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
     ),
   );
-  if (story.hasAxes || found.length === 0 || found.includes(undefined)) return null;
+  if (story.hasAxes || found.length === 0) return null;
+  if (found.includes(undefined)) return tellContactsWithSides(story, points);
   for (const [i, point] of points.entries()) {
     const { touched, things } = found[i]!;
     if (!isPoint(point) || !isRound(touched)) return null;
@@ -417,6 +420,35 @@ export function tellContacts(story: Story, points: Things): Things | null {
     story.require(touchingAt(point, things.find((thing) => thing !== touched)!, touched));
   }
   return points;
+}
+
+/** "Tam giác ABC ngoại tiếp (I). Gọi D, E, F là các tiếp điểm." */
+function tellContactsWithSides(story: Story, points: Things): Things | null {
+  const round = story.things.findLast((one) => isKind(one, "circle") && sidesTouched(story, one).length > 0);
+  const sides = isKind(round, "circle") ? sidesTouched(story, round) : [];
+  if (!isRound(round) || sides.length !== points.length) return null;
+  for (const [i, point] of points.entries()) story.equate(point, make.footOf(story.centre(round), sides[i]!));
+  return points;
+}
+
+/** Of a figure that has no names for them, in the order in which everybody tells them: of a triangle each faces its corner. */
+export const sidesAround = (story: Story, corners: readonly Point[]): readonly Thing<"line">[] => {
+  const from = corners.length === 3 ? 1 : 0;
+  return corners.map((_, i) => {
+    const [a, b] = [i + from, i + from + 1].map((at) => corners[at % corners.length]!);
+    return story.line(a!, b!);
+  });
+};
+
+/** The sides of the figure in or beside which the circle was told to lie */
+function sidesTouched(story: Story, round: Thing<"circle">): readonly Thing<"line">[] {
+  const { how, parts = [] } = sourceOf(round).formula ?? {};
+  if (how === "escribed") return sidesTouched(story, parts[0] as Thing<"circle">);
+  if (how === "inscribed") return sidesAround(story, parts.filter(isPoint).slice(1));
+  const lines = story.conditions.flatMap(({ touched, things }) => (touched === round ? things : []));
+  const isTouched = (side: Thing) => lines.some((line) => areSameLine(side, line));
+  const around = story.shapes.map(({ corners }) => sidesAround(story, corners));
+  return around.findLast((sides) => sides.every(isTouched)) ?? [];
 }
 
 /** "Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi E, F là hai tiếp điểm.": the last one told, and the other one from there */
@@ -451,9 +483,11 @@ function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
 }
 
 const UPON = say`(?:nằm )?(?:trên|thuộc)${said("it", "(?: (?:đó|nó|ấy))?")}${END}`;
+const ABOUT = say`(?:nội|ngoại|bàng) tiếp${END}`;
 /** "tiếp điểm (của đường tròn nội tiếp) trên cạnh BC", "tiếp điểm trên đó" */
 function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
   const own = nouns.attempt(() => nouns.oneOf(["circle"]));
+  if (own && nouns.cursor.see(ABOUT)) nouns.tellMore([own], true);
   const upon = nouns.cursor.take(UPON);
   if (own && !upon) return null;
   const isIt = upon?.it;

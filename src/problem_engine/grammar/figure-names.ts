@@ -95,6 +95,9 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
+/** "tam giác trên", but not "tiếp điểm của đường tròn nội tiếp tam giác trên ba cạnh" */
+const TOLD_ABOVE =
+  "trên(?! (?:(?:hai|ba|các) )?(?:cạnh|đường|đoạn|tia|dây|trục|phân giác|trung (?:tuyến|trực)|[A-Z]))";
 const FIGURE_WORD = say`
   (?:hình |khối )?(?:
       tam giác
@@ -116,9 +119,9 @@ const FIGURE_WORD = say`
       |này
       |đó
       |ấy
-      |trên(?! (?:(?:hai|ba|các) )?(?:cạnh|đường|đoạn|tia|dây|trục|phân giác|trung (?:tuyến|trực)|[A-Z]))
+      |${TOLD_ABOVE}
       |nó
-    )(?: (?:đó|này|ấy|trên|đã cho))?${END}
+    )(?: (?:đó|này|ấy|${TOLD_ABOVE}|đã cho))?${END}
 `;
 const OF_FOUR = say`(?:của )?(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))${END}`;
 /** Not "tứ diện vuông". */

@@ -37,6 +37,7 @@ import {
   secants,
   section,
   segmentsHere,
+  sidesAround,
   touchPlace,
   touchPoint,
 } from "./circles";
@@ -500,11 +501,7 @@ const OF_LINE = say`
 
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>
-  nouns
-    .figures()
-    .flatMap((corners) =>
-      corners.map((corner, i) => nouns.story.line(corner, corners[(i + 1) % corners.length]!)),
-    );
+  nouns.figures().flatMap((corners) => sidesAround(nouns.story, corners));
 
 /** The end of the way that is perpendicular to two lines */
 function commonEnds(nouns: NounReader): Things | null {

@@ -1523,7 +1523,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường tròn tiếp xúc với ba cạnh của tam giác ABC → Đường tròn nội tiếp tam giác ABC",
-    say`(?<!cầu${END}[^.;]{0,60})tiếp xúc với (?:cả )?ba cạnh (?:của )?(?=tam giác)`,
+    say`
+      (?<!cầu${END}[^.;]{0,60})tiếp xúc với (?:cả )?ba cạnh (?:của )?
+        (?=tam giác${END}(?!(?: (?:${LABEL}){3})? (?:lần lượt )?(?:tại|ở)${END}))
+    `,
     "nội tiếp ",
   ),
   repair(

@@ -60,7 +60,7 @@ const alongRadii = ({ conditions, things, centre }: Story): Choice[] =>
     return [{ things: [...one, ...other], holds: (at) => dot(wayOf(one, at), wayOf(other, at)) > 0 }];
   });
 
-/** "Tam giác ABC nội tiếp (O), M thuộc cung nhỏ BC": A isn't on that arc. */
+/** "Tam giác ABC nội tiếp (O), M thuộc cung nhỏ BC": A isn't on that arc, but on the greater one. */
 const beyondSides = ({ things, shapes }: Story): Choice[] =>
   things.flatMap((thing) => {
     const { arc = null } = isKind(thing, "circle") ? thing : {};
@@ -68,9 +68,9 @@ const beyondSides = ({ things, shapes }: Story): Choice[] =>
       (one) => one.corners.length === 3 && arc?.ends.every((end) => one.corners.includes(end)),
     );
     const apex = corners?.corners.find((corner) => !arc!.ends.includes(corner));
-    return arc && apex && arc.ends.length === 2
-      ? [{ things: [thing, ...arc.ends, apex], holds: (at: Lookup) => roomOnArc(arc, at(apex), at) < 0 }]
-      : [];
+    if (!arc || !apex || arc.ends.length !== 2) return [];
+    const holds = (at: Lookup) => roomOnArc(arc, at(apex), at) > 0 === (arc.isGreater ?? false);
+    return [{ things: [thing, ...arc.ends, apex], holds }];
   });
 
 /** "Tia Mx cắt (O) tại C và D": C comes first. */

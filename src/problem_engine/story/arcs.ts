@@ -65,5 +65,5 @@ export function arcBetween(circle: Circle, ends: readonly Point[], isGreater = f
     if (Math.abs(height) > NEAR * radius) return isGreater ? height : -height;
     return half ? leftOf(ends, at(middleOfArc(circle, half)), at, up) : 1;
   };
-  return arcOf(circle, { ends, side });
+  return arcOf(circle, { ends, side, isGreater });
 }

@@ -366,9 +366,14 @@ export function roundOf(
     return length(sub(nearestOn(at(centre), at(side as Mirror)), at(centre)));
   });
   if (kind === "sphere") return sphereAbout(centre, radius);
-  return Thing.from("circle", [centre, radius, ...corners], (at) => ({
-    centre: at(centre),
-    radius: at(radius),
-    normal: unit(normalOf(at(a!), at(b!), at(c!))),
-  }));
+  return Thing.from(
+    "circle",
+    [centre, radius, ...corners],
+    (at) => ({
+      centre: at(centre),
+      radius: at(radius),
+      normal: unit(normalOf(at(a!), at(b!), at(c!))),
+    }),
+    isInside ? "inscribed" : undefined,
+  );
 }

@@ -77,6 +77,8 @@ export interface Arc {
   readonly ends: readonly Point[];
   /** Above 0 where it lies to the left of the way from its first end to the other. */
   side: (at: Lookup) => number;
+  /** "cung lớn AB" */
+  readonly isGreater?: boolean;
   /** "về phía ngoài tam giác" */
   isToldOutside?: boolean;
 }
