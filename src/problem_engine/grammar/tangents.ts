@@ -4,10 +4,20 @@ import { isRim, tangentAt } from "../story/bodies";
 import { planeOf } from "../story/formulas";
 import { type Choice, type Condition, on, touching, touchingAt } from "../story/relations";
 import type { Story } from "../story/story";
-import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../story/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  isRound,
+  openParts,
+  type Point,
+  pointsIn,
+  type Round,
+  type Thing,
+} from "../story/things";
 import { named as called, type Phrase, phrase } from "../text/phrase";
 import { countOf } from "../text/proportions";
-import { END, LABEL, listOf, namesIn, run, said, say } from "../text/say";
+import { END, LABEL, listOf, run, said, say } from "../text/say";
 import { bothContacts, roundAbout, roundHere, tellContacts } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
@@ -75,130 +85,208 @@ const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
   holds: (at) => cross(sub(at(centre), at(from)), sub(at(touched), at(from))).z < 0,
 });
 
+/** What stands around the word: "của (O)", "tại A", "vẽ từ M" */
+interface Around {
+  readonly round: Round | null;
+  readonly touched: readonly Point[];
+  readonly from: readonly Point[];
+}
+
 export function tangents(nouns: NounReader, own: readonly string[] = []): Things | null {
   const { story, cursor } = nouns;
-  const start = cursor.at;
+  const before = cursor.text.slice(0, cursor.at);
   const isAnother = nouns.take(ANOTHER);
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
   if (cursor.see(TOUCHES)) return Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
-  // "tiếp tuyến của nó" is that of a circle.
-  const drawn = cursor.see(IT) ? [] : nouns.segments();
-  const [[a, b] = []] = drawn;
-  const unlike = cursor.take(UNLIKE) ? nouns.segment() : null;
-  if (a && b && unlike && nouns.take(CLOSES)) story.tellApart(story.line(a, b), story.line(...unlike));
-  // "tiếp tuyến Ax"
-  const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
+  const drawn = segmentsDrawn(nouns);
   // "(hai tiếp tuyến) Ax, By"
   const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());
-  let named: Round | null = null;
   // "tiếp tuyến AM (M là tiếp điểm) vẽ từ A đến mặt cầu"
-  const told = drawn.length > 0 ? namesIn(cursor.take(CONTACTS)?.names ?? "") : [];
-  let [touched, from]: (readonly Point[])[] = [nouns.points(told.join("")), []];
-  for (let before = -1; before < cursor.at; ) {
-    before = cursor.at;
-    named ??= nouns.oneOf(["sphere", "circle"], OF);
-    // "tiếp tuyến tại M của nửa đường tròn (O) đường kính AB với …"
-    if (named && story.isPlane && cursor.see(ON_DIAMETER)) nouns.tellMore([named], true);
-    // "tiếp tuyến tại A của đường tròn (O) ngoại tiếp tam giác ABC cắt BC"
-    const side = named && story.isPlane ? cursor.take(ABOUT)?.side : undefined;
-    const [about] = side ? roundAbout("circle", /nội/i.test(side))(nouns) : [];
-    if (about) story.equate(named!, about);
-    // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
-    // "cắt các tiếp tuyến Ax, By lần lượt tại M, N"
-    const isMetThere =
-      story.isPlane && nouns.isMet && from!.length + starts.length + rays.length + drawn.length > 0;
-    if (touched!.length === 0 && !(isMetThere && !cursor.see(AT_TWICE))) touched = pointsBehind(AT, nouns);
-    if (from!.length === 0) from = pointsBehind(FROM, nouns);
-  }
+  const contacts = drawn.length > 0 ? nouns.points(cursor.take(CONTACTS)?.names ?? "") : [];
+  const around = readAround(nouns, contacts, own.length + drawn.length + rays.length > 0);
   // "Một tiếp tuyến qua M tiếp xúc với mặt cầu tại T"
-  if (story.isSpace && !named && from!.length === 1 && cursor.see(TOUCHES)) {
+  const [start, more] = around.from;
+  if (story.isSpace && !around.round && start && !more && cursor.see(TOUCHES)) {
     const line = story.new("line");
-    story.require(on(from![0]!, line));
+    story.require(on(start, line));
     return [line];
   }
   // "tiếp tuyến vẽ từ M có độ dài MA = 12 cm"
   const sized = drawn.length === 0 && story.isPlane && cursor.take(HAS_LENGTH)?.line;
   if (sized) drawn.push(nouns.points(sized));
+  const isDrawn = ANY.test(before);
+  const at = touchedAt(nouns, around, own, drawn, rays, isDrawn);
+  // "Qua M vẽ tiếp tuyến cắt Ax, By" is another one.
+  const isThat = !isAnother && !(isDrawn && story.isPlane) && drawn.length + at.length === 0;
+  const known = isThat ? tangentsTold(nouns, around) : null;
+  if (known) return known;
+  if (drawn.length > 0) return alongSegments(nouns, around, drawn, at);
+  return rays.length > 0 ? alongRays(nouns, around, rays, at) : nameless(nouns, around, at, before);
+}
+
+/** "tiếp tuyến CD, CE (khác CB)": "tiếp tuyến của nó" is that of a circle. */
+function segmentsDrawn(nouns: NounReader): Point[][] {
+  const { story, cursor } = nouns;
+  const drawn = cursor.see(IT) ? [] : nouns.segments();
+  const [a, b] = drawn[0] ?? [];
+  const unlike = cursor.take(UNLIKE) ? nouns.segment() : null;
+  if (a && b && unlike && nouns.take(CLOSES)) story.tellApart(story.line(a, b), story.line(...unlike));
+  return drawn;
+}
+
+function readAround(nouns: NounReader, contacts: readonly Point[], hasNames: boolean): Around {
+  const { story, cursor } = nouns;
+  let [round, touched, from]: [Round | null, readonly Point[], readonly Point[]] = [null, contacts, []];
+  for (let before = -1; before < cursor.at; ) {
+    before = cursor.at;
+    round ??= nouns.oneOf(["sphere", "circle"], OF);
+    if (round && story.isPlane) tellOfRound(nouns, round);
+    // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
+    // "cắt các tiếp tuyến Ax, By lần lượt tại M, N"
+    const isMetThere = story.isPlane && nouns.isMet && (hasNames || from.length > 0);
+    if (touched.length === 0 && !(isMetThere && !cursor.see(AT_TWICE))) touched = pointsBehind(AT, nouns);
+    if (from.length === 0) from = pointsBehind(FROM, nouns);
+  }
+  return { round, touched, from };
+}
+
+/** "tiếp tuyến tại A của (O) đường kính AB cắt BC", "… của đường tròn (O) ngoại tiếp tam giác ABC cắt BC" */
+function tellOfRound(nouns: NounReader, round: Round): void {
+  if (nouns.cursor.see(ON_DIAMETER)) nouns.tellMore([round], true);
+  const side = nouns.cursor.take(ABOUT)?.side;
+  const [about] = side ? roundAbout("circle", /nội/i.test(side))(nouns) : [];
+  if (about) nouns.story.equate(round, about);
+}
+
+/** Where they touch: as it is told, or where they begin if that lies on the circle */
+function touchedAt(
+  nouns: NounReader,
+  { round, touched, from }: Around,
+  own: readonly string[],
+  drawn: readonly (readonly Point[])[],
+  rays: Things,
+  isDrawn: boolean,
+): readonly Point[] {
+  const { story } = nouns;
   // "nửa đường tròn đường kính AB, tiếp tuyến vẽ từ A", "Qua điểm M thuộc (O) vẽ tiếp tuyến"
-  const rim = story.isPlane && touched!.length === 0 ? (named ?? roundHere(nouns)) : null;
+  const rim = story.isPlane && touched.length === 0 ? (round ?? roundHere(nouns)) : null;
   const isOnRim = (end: Point) => rim !== null && (openParts([rim]).has(end) || story.isOn(end, rim));
-  const starting = from!.length > 0 ? from! : drawn.length + rays.length > 0 ? [] : nouns.drawnFrom;
-  if (starting.length > 0 && starting.every(isOnRim)) touched = starting;
+  const starting = from.length > 0 ? from : drawn.length + rays.length > 0 ? [] : nouns.drawnFrom;
+  if (starting.length > 0 && starting.every(isOnRim)) return starting;
+  if (touched.length > 0 || drawn.length > 0) return touched;
+  // "tiếp tuyến Ax"
+  const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
   const near = starts.filter((start) => !isAway(story, start, rim));
   const standing = near.length > 0 ? near : nouns.standing;
+  if (standing.length > 0 || !story.isPlane || !round) return standing;
   // "Tiếp tuyến tại A của (I) cắt (K) tại C, tiếp tuyến của (K) cắt (I) tại D": at A as well
-  const isDrawn = ANY.test(cursor.text.slice(0, start));
-  const isAny = isDrawn || from!.length + own.length > 0 || nouns.areSeveral;
-  const before = ({ things: [point, , round] }: Condition) =>
-    isPoint(point) && isRound(round) && named !== null && round !== named && story.isOn(point, named);
-  const same = isAny || !story.isPlane ? undefined : story.conditions.findLast(before)?.things[0];
-  const placed = touched!.length > 0 || drawn.length > 0 ? touched! : standing;
-  const at = placed.length === 0 && drawn.length === 0 && isPoint(same) ? [same] : placed;
-  // "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d"
-  const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
-  // "Qua M vẽ tiếp tuyến cắt Ax, By" is another one.
-  const isThat = !isAnother && !(isDrawn && story.isPlane);
-  if (!named && drawn.length + at.length + from!.length === 0 && known && isThat) {
-    // "Góc tạo bởi hai tiếp tuyến bằng 50°"
-    const told = story.conditions.flatMap(({ touched, things: [one] }) =>
-      touched && isKind(one, "line") ? [one] : [],
-    );
-    const both = nouns.areTwo && story.isPlane ? [...new Set(told)].slice(-2) : [];
-    return both.length > 1 ? both : [known.things[0]!];
+  const isAny = isDrawn || from.length + own.length > 0 || nouns.areSeveral;
+  const isShared = ({ things: [point, , other] }: Condition) =>
+    isPoint(point) && isRound(other) && other !== round && story.isOn(point, round);
+  const same = isAny ? undefined : story.conditions.findLast(isShared)?.things[0];
+  return isPoint(same) ? [same] : [];
+}
+
+/** "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d", "Góc tạo bởi hai tiếp tuyến bằng 50°" */
+function tangentsTold(nouns: NounReader, { round, from }: Around): Things | null {
+  const { story } = nouns;
+  const told = story.conditions.flatMap(({ touched, things: [one] }) =>
+    touched && (!round || areOne(touched, round)) && isKind(one, "line") ? [one] : [],
+  );
+  // "Tiếp tuyến vẽ từ M cắt d tại C. Gọi E là tiếp điểm của tiếp tuyến vẽ từ M"
+  const [start, more] = from;
+  if (start && !more && story.isPlane && !nouns.areSeveral) {
+    const isFrom = (line: Thing) =>
+      pointsIn(line).includes(start) || story.holdersOf(start).includes(line as never);
+    const last = told.findLast(isFrom);
+    return last ? [last] : null;
   }
-  const round = (points: readonly Point[]) => named ?? roundHere(nouns, points);
-  if (drawn.length > 0)
-    return drawn.flatMap(([a, b]) => {
-      const own = round([a!, b!]);
-      if (!own) return [];
-      const isOn = (point: Point) => at.includes(point) || story.isOn(point, own);
-      const line = story.line(a!, b!);
-      story.join(a!, b!);
-      // "Tính độ dài tiếp tuyến PT": of the two there is one on paper.
-      const isOne = story.isFlat && story.hasAxes && drawn.length === 1 && !story.wanted.has(b!.name);
-      if (isOne) story.wish(onOneSide(a!, b!, story.centre(own)));
-      touch(nouns, line, own, isOn(a!) && !isOn(b!) ? a : story.hasAxes || isOn(b!) ? b : undefined);
-      return [line];
-    });
-  if (rays.length > 0)
-    return rays.flatMap((line, i) => {
-      const start = startOf(line, story, named ?? roundHere(nouns));
-      const point = at[i] ?? start;
-      const own = round(point ? [point] : []);
-      if (own) touch(nouns, line, own, point);
-      if (own && point && point !== start) story.require(on(point, line));
-      return own ? [line] : [];
-    });
+  if (round || start || told.length === 0) return null;
+  const both = nouns.areTwo && story.isPlane ? [...new Set(told)].slice(-2) : [];
+  return both.length > 1 ? both : told.slice(-1);
+}
+
+/** "hai tiếp tuyến MA, MB của (O)" */
+function alongSegments(
+  nouns: NounReader,
+  { round }: Around,
+  drawn: readonly (readonly Point[])[],
+  at: readonly Point[],
+): Things {
+  const { story } = nouns;
+  return drawn.flatMap(([a, b]) => {
+    const own = round ?? roundHere(nouns, [a!, b!]);
+    if (!own) return [];
+    const isOn = (point: Point) => at.includes(point) || story.isOn(point, own);
+    const line = story.line(a!, b!);
+    story.join(a!, b!);
+    // "Tính độ dài tiếp tuyến PT": of the two there is one on paper.
+    const isOne = story.isFlat && story.hasAxes && drawn.length === 1 && !story.wanted.has(b!.name);
+    if (isOne) story.wish(onOneSide(a!, b!, story.centre(own)));
+    touch(nouns, line, own, isOn(a!) && !isOn(b!) ? a : story.hasAxes || isOn(b!) ? b : undefined);
+    return [line];
+  });
+}
+
+/** "hai tiếp tuyến Ax, By" */
+const alongRays = (
+  nouns: NounReader,
+  { round }: Around,
+  rays: readonly Thing<"line">[],
+  at: readonly Point[],
+): Things =>
+  rays.flatMap((line, i) => {
+    const start = startOf(line, nouns.story, round ?? roundHere(nouns));
+    const point = at[i] ?? start;
+    const own = round ?? roundHere(nouns, point ? [point] : []);
+    if (own) touch(nouns, line, own, point);
+    if (own && point && point !== start) nouns.story.require(on(point, line));
+    return own ? [line] : [];
+  });
+
+/** "tiếp tuyến tại A", "hai tiếp tuyến vẽ từ M": who names where they touch tells it behind them. */
+function nameless(
+  nouns: NounReader,
+  { round, from }: Around,
+  at: readonly Point[],
+  before: string,
+): Things | null {
+  const { story, cursor } = nouns;
   // In space there are too many others. Of "Từ M vẽ các tiếp tuyến đến (S)" one is enough.
-  if (at.length === 0 && !story.isFlat && !(named && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
-  // "E, F là hai tiếp điểm của các tiếp tuyến vẽ từ M"
-  const areBoth = nouns.areTwo || (story.hasAxes && nouns.areSeveral && nouns.wanted === 2);
-  // "Các tiếp tuyến vẽ từ A" are two.
-  const least = story.isPlane && from!.length === 1 ? 2 : 1;
-  // "Từ P vẽ ba tiếp tuyến với mặt cầu"
-  const many = story.isSpace
-    ? countOf(
-        /(\p{L}+)\s+tiếp tuyến(?: (?:với|đến|tới|của))?\s*$/iu.exec(cursor.text.slice(0, start))?.[1] ?? "",
-      )
-    : 0;
-  const count = areBoth
-    ? 2
-    : nouns.areSeveral || (many ?? 0) > 1
-      ? Math.max(least, nouns.starts, many ?? 0)
-      : 1;
+  if (at.length === 0 && !story.isFlat && !(round && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
+  const count = countOfNameless(nouns, from, before);
   const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
-    const own = round(point ? [point] : []);
+    const own = round ?? roundHere(nouns, point ? [point] : []);
     if (!own) return [];
     const line = story.new("line");
     // "hai tiếp tuyến vẽ từ A và B"
-    const starts = from!.length === count ? from!.slice(i, i + 1) : from!;
+    const starts = from.length === count ? from.slice(i, i + 1) : from;
     for (const through of point ? [point] : starts) story.require(on(through, line));
     touch(nouns, line, own, point);
     return [line];
   });
+  if (at.length === 0) leaveContacts(nouns, lines, round);
+  return lines;
+}
+
+function countOfNameless(nouns: NounReader, from: readonly Point[], before: string): number {
+  const { story } = nouns;
+  // "E, F là hai tiếp điểm của các tiếp tuyến vẽ từ M"
+  if (nouns.areTwo || (story.hasAxes && nouns.areSeveral && nouns.wanted === 2)) return 2;
+  // "Từ P vẽ ba tiếp tuyến với mặt cầu"
+  const word = /(\p{L}+)\s+tiếp tuyến(?: (?:với|đến|tới|của))?\s*$/iu.exec(before)?.[1] ?? "";
+  const told = (story.isSpace && countOf(word)) || 0;
+  // "Các tiếp tuyến vẽ từ A" are two.
+  const least = story.isPlane && from.length === 1 ? 2 : 1;
+  return nouns.areSeveral || told > 1 ? Math.max(least, nouns.starts, told) : 1;
+}
+
+/** "Từ M vẽ hai tiếp tuyến đến (O), tiếp điểm lần lượt là A và B" */
+function leaveContacts(nouns: NounReader, lines: readonly Thing<"line">[], round: Round | null): void {
+  const { story } = nouns;
   const [one, other] = lines;
-  if (one && other && at.length === 0) story.tellApart(one, other);
-  if (at.length === 0 && story.hasAxes && nouns.areSeveral)
+  if (one && other) story.tellApart(one, other);
+  if (story.hasAxes && nouns.areSeveral)
     story.leave({
       how: "contact",
       count: 2,
@@ -206,8 +294,7 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
         for (const [i, contact] of bothContacts(nouns).entries()) story.equate(points[i]!, contact);
       },
     });
-  // "Từ M vẽ hai tiếp tuyến đến (O), tiếp điểm lần lượt là A và B"
-  const rounds = at.length > 0 || story.hasAxes ? [] : lines.map(() => round([]));
+  const rounds = story.hasAxes ? [] : lines.map(() => round ?? roundHere(nouns));
   if (rounds.length > 0)
     story.leave({
       how: "contact",
@@ -219,7 +306,6 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
         }
       },
     });
-  return lines;
 }
 
 /** "tiếp tuyến chung ngoài BC (B thuộc (O), C thuộc (O'))", "tiếp tuyến chung của (C1) và (C2)" */
