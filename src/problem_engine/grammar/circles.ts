@@ -21,7 +21,7 @@ import {
   sourceOf,
   Thing,
 } from "../story/things";
-import { named, phrase } from "../text/phrase";
+import { about, named, phrase } from "../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../text/say";
 import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
@@ -268,7 +268,14 @@ export function ringed({ cursor, story }: NounReader): Things | null {
 }
 
 const SECANTS = phrase`${named("runs", listOf(`(?:${LABEL}){2,3}${END}`, 1))}`;
-const NEARER = phrase`[^.;()]{0,30}\(~${run("near", 2)}~<~${run("far", 2)}~\)`;
+/** "MB < MA", "B nằm giữa M và A" */
+const IS_TURNED = about`
+  (?<![\p{L}\d'])(?:
+      $1$3~<~$1$2
+      |$1$2~>~$1$3
+      |$3 (?:(?:nằm|ở) )?giữa (?:$1~(?:và|,)~$2|$2~(?:và|,)~$1)
+    )(?![\p{L}\d'])
+`;
 const PAST_CENTRE = say`(?:đi )?qua tâm${END}`;
 /** "cát tuyến MAB của (O)": new names lie on the circle, in their order; of two circles it is told which holds which. */
 export function secants(nouns: NounReader): Things | null {
@@ -283,12 +290,9 @@ export function secants(nouns: NounReader): Things | null {
   const told = nouns.oneOf([kind], OF);
   const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, kind)))];
   const round = told ?? (circles.length === 1 ? circles[0] : null);
-  // "cát tuyến MAB (MB < MA)"
-  const { near, far } = cursor.see(NEARER) ?? {};
   return runs.map((names) => {
     const named = nouns.points(names);
-    const isTurned =
-      named.length > 2 && `${near} ${far}` === [2, 1].map((i) => named[0]!.name + named[i]!.name).join(" ");
+    const isTurned = named.length > 2 && IS_TURNED(...named.map(({ name }) => name)).test(story.said);
     const points = isTurned ? [named[0]!, named[2]!, named[1]!] : named;
     const [from, middle, to = middle] = points;
     const line = story.line(from!, to!);
@@ -705,6 +709,9 @@ export const onDiameters =
     const known = isHalf ? story.things.filter((one) => isKind(one, "circle") && one.arc) : [];
     const isSame = (ends: readonly Point[]) => (one: Thing) =>
       ends.every((end) => diameterOf(story, one as Round).includes(end));
+    // "Vẽ đường tròn đường kính AB": where nothing else is told of A and B, that is all there is to draw them by.
+    const isNew = (end: Point) => end.isOpen && !story.isTold(end);
+    for (const [a, b] of story.isPlane ? drawn.filter((ends) => ends.every(isNew)) : []) story.join(a!, b!);
     return drawn.map(([a, b]) => (known.find(isSame([a!, b!])) as Round) ?? roundOver(kind, a!, b!));
   };
 const OF_HALF = /nửa đường tròn (?:có )?đường kính[^\p{Lu}]*$/iu;

@@ -612,6 +612,24 @@ export const cuts: Verb = {
   },
 };
 
+const OFF = say`(?:cắt|chắn)${END}`;
+const INTO_PIECE = say`(?:thành|ra)${END}(?: (?:một )?đoạn(?: thẳng)?${END})?`;
+/** "Tiếp tuyến song song với BC bị các cạnh AB, AC cắt thành đoạn MN" */
+export const isCut: Verb = {
+  word: say`bị${END}(?= [^.;]{2,40} (?:cắt|chắn)${END})`,
+  read(context) {
+    const { nouns, story, subjects } = context;
+    const objects = metBy(nouns);
+    if (objects.length === 0 || !nouns.take(OFF)) return null;
+    nouns.take(IN_TURN);
+    const ends = nouns.take(INTO_PIECE) ? nouns.segment() : null;
+    if (!ends) return meetAt(context, objects) && subjects;
+    joinAt(nouns, subjects, objects, ends, false);
+    story.join(...ends);
+    return subjects;
+  },
+};
+
 const ALSO_WITH = say`(?:,|và|, và) (?:với${END}|(?=[^.,;]{2,20} (?:tại|ở)${END}))`;
 /** "tiếp xúc với mặt đáy và với mọi đường sinh" */
 const WITH_TOO = say`(?:,|và|, và) với${END}`;

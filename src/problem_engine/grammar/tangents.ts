@@ -95,6 +95,8 @@ interface Around {
 export function tangents(nouns: NounReader, own: readonly string[] = []): Things | null {
   const { story, cursor } = nouns;
   const before = cursor.text.slice(0, cursor.at);
+  const ofTwo = nouns.attempt(() => oneOfTwo(nouns, before));
+  if (ofTwo) return [ofTwo];
   const isAnother = nouns.take(ANOTHER);
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
   if (cursor.see(TOUCHES)) return Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
@@ -123,6 +125,21 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   if (drawn.length > 0) return alongSegments(nouns, around, drawn, at);
   return rays.length > 0 ? alongRays(nouns, around, rays, at) : nameless(nouns, around, at, before);
 }
+
+const NTH = say`(?:${said("first", "thứ nhất")}|thứ hai|kia|còn lại)${END}`;
+const GOES_ON = say`(?:cắt|gặp|chạm|vuông góc|song song)${END}`;
+/** "Vẽ hai tiếp tuyến từ M với (O), một tiếp tuyến cắt d tại A, tiếp tuyến thứ hai cắt d tại B" */
+function oneOfTwo({ story, cursor }: NounReader, before: string): Thing | null {
+  const isTangent = (line: Thing) =>
+    line.isOpen &&
+    !line.name &&
+    story.conditions.some(({ touched, things }) => touched && things[0] === line);
+  const both = story.isPlane ? story.couples.findLast((pair) => pair.every(isTangent)) : undefined;
+  const nth = both && cursor.take(NTH);
+  if (!both || !cursor.see(GOES_ON) || !(nth || ONE_OF_THEM.test(before))) return null;
+  return both[nth && !nth.first ? 1 : 0] ?? null;
+}
+const ONE_OF_THEM = /(?:^|[.;,]\s|và\s+)một\s+tiếp tuyến\s*$/iu;
 
 /** "tiếp tuyến CD, CE (khác CB)": "tiếp tuyến của nó" is that of a circle. */
 function segmentsDrawn(nouns: NounReader): Point[][] {

@@ -38,7 +38,7 @@ import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
 import { gapOf } from "./measures";
-import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
+import { cuts, formTriangle, haveEdge, isCut, meetAt, summary, touches } from "./meeting-verbs";
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { partsSolid } from "./parted-solids";
@@ -901,6 +901,7 @@ export const VERBS: readonly Verb[] = [
   cuts,
   formCone,
   formTriangle,
+  isCut,
   touchesSides,
   touchesWall,
   touches,

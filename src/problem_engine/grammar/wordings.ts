@@ -1021,8 +1021,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
     say`
-      (?:(?:qua|theo) )?${said("mapping", `phép ${gap(60, ".;")}`)} (?=biến)
-        ${named("pairs", `${MAPPED}(?:(?:,| và|, và) ${MAPPED}){0,3}`)}(?=[.;]|,(?! ?${LABEL}${END})|$)
+      (?:(?:qua|theo|xét|thực hiện|dùng) )?${said("mapping", `phép ${gap(60, ".;")}`)} (?=biến)
+        ${named("pairs", `${MAPPED}(?:(?:,| và|, và) ${MAPPED}){0,3}`)}(?=[.;]|,(?! ?${LABEL}${END})| (?:với|trong đó)${END}|$)
     `,
     ({ mapping, pairs }) =>
       pairs.replace(ONE_MAPPED, (_, from, to) => {

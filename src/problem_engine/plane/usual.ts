@@ -1,5 +1,6 @@
 /** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
 import { cross, dot, length, sub } from "../../common/vec3";
+import { diameterOf } from "../grammar/circles";
 import { pairsOf } from "../grammar/words";
 import { roomOnArc } from "../story/arcs";
 import { betweenEnds, clearlyOn, isSide, within } from "../story/between-ends";
@@ -30,6 +31,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...whereSidesMeet(story),
   ...alongRadii(story),
   ...beyondSides(story),
+  ...besideChords(story),
   ...withinSides(story),
   ...acuteAngle(story),
   ...onOppositeSides(story),
@@ -72,6 +74,24 @@ const beyondSides = ({ things, shapes }: Story): Choice[] =>
     const holds = (at: Lookup) => roomOnArc(arc, at(apex), at) > 0 === (arc.isGreater ?? false);
     return [{ things: [thing, ...arc.ends, apex], holds }];
   });
+
+/** "(I) tiếp xúc với (O) và với dây AB" lies within (O). */
+const besideChords = (story: Story): Choice[] => {
+  const touching = story.conditions.filter(({ touched }) => isKind(touched, "circle"));
+  return touching.flatMap(({ touched, things: [line] }) => {
+    const inner = touched as Thing<"circle">;
+    const ends = isKind(line, "line") ? pointsIn(sourceOf(line)) : [];
+    const hasChord = (round: Thing<"circle">) =>
+      [diameterOf(story, round), ends.filter((end) => story.isOn(end, round))].some(
+        (held) => held.length === 2 && ends.every((end) => held.includes(end)),
+      );
+    const outer = touching
+      .flatMap(({ things }) => (things.includes(inner) ? things.filter((one) => one !== inner) : []))
+      .find((one): one is Thing<"circle"> => isKind(one, "circle") && ends.length === 2 && hasChord(one));
+    const room = (at: Lookup) => at(outer!).radius - length(sub(at(inner).centre, at(outer!).centre));
+    return outer ? [{ things: [inner, outer], holds: (at) => room(at) > 0 }] : [];
+  });
+};
 
 /** "Tia Mx cắt (O) tại C và D": C comes first. */
 const alongRays = (story: Story): Choice[] =>

@@ -178,6 +178,18 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
+    "hai đường tròn đồng tâm O, bán kính R và r, hai đường tròn đồng tâm (I) " +
+      "→ hai đường tròn đồng tâm (O; R) và (O; r), hai đường tròn đồng tâm I",
+    phrase`
+      (?<=ường~tròn )${named("how", "(?:đồng~tâm|(?:có )?(?:cùng|chung) tâm)")} ${opt("tâm")}(?:\(~)?${CAPITAL("O")}(?:~\))?(?:
+          ~,?~${opt("có|với|và")}${opt("các|hai")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}~(?:và|,)~${named("other", SIZE)}
+            (?![\p{L}\d√])
+          |(?<=\))(?!${AND}(?:đường~tròn )?\()
+        )
+    `,
+    ({ how, O, one, other }) => `${how} ${one ? `(${O}; ${one}) và (${O}; ${other})` : O}`,
+  ),
+  repair(
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
     phrase`
       (?:

@@ -47,7 +47,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "M với N là trung điểm TD, TE → M và N là trung điểm TD, TE",
-    phrase`(?<=(?<![\p{L}\d'])${POINT()}) với (?=${POINT()} (?:là|thuộc|nằm|lần lượt|theo thứ tự|cùng|đều)(?!\p{L}))`,
+    phrase`(?<=(?<![\p{L}\d']|thành )${POINT()}) với (?=${POINT()} (?:là|thuộc|nằm|lần lượt|theo thứ tự|cùng|đều)(?!\p{L}))`,
     " và ",
   ),
   repair(
