@@ -15,8 +15,10 @@ const ON = words("(?:(?:trên|ở|vẽ|đặt|thuộc|nằm|gọn|vừa khít|v�
 /** "khác phía với B đối với AC" */
 const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với|nửa đường tròn)`;
 const HALF_PLANE = say`
-  ${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa)${END}){0,2}
-    (?: đường thẳng chứa${END})?
+  ${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:
+      (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa)${END}){0,2}(?: đường thẳng chứa${END})?
+      |(?=(?:không )?chứa (?:điểm )?${LABEL}${END})
+    )
 `;
 const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía(?: (?:khác|đối) nhau)?${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
@@ -89,9 +91,12 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   const how = beside ?? cursor.take(HALF_PLANE) ?? cursor.take(SIDES);
   if (!how || (beside && !isPoint(from) && !isHalf(from))) return null;
   nouns.take(BORDER);
-  const border =
+  const named =
     nouns.attempt(() => nouns.oneOf(["line"])) ?? (isHalf(from) ? diameterLine(story, from) : null);
-  if (!border) return null;
+  // "Trên nửa mặt phẳng bờ xx' vẽ tia OA. Trên nửa mặt phẳng không chứa A vẽ tia OB"
+  const border = named ?? (cursor.see(HOLDS) ? story.byRole.get(BORDER_ROLE)?.[0] : undefined);
+  if (!isKind(border, "line")) return null;
+  story.byRole.set(BORDER_ROLE, [border]);
   // "nửa mặt phẳng bờ BC không chứa A"
   const held = cursor.take(HOLDS);
   if (held) from = nouns.one();
@@ -99,6 +104,7 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   return ({ things }) => standBeside(story, border, from, things, sign);
 }
 
+const BORDER_ROLE = "bờ";
 const HOLDS = say`(?:có )?${said("not", "(?:không )?")}chứa (?=(?:điểm |đỉnh )?${LABEL}${END}|(?:cả )?nửa đường tròn${END})`;
 const isHalf = (thing: Thing | null): thing is Thing<"circle"> =>
   isKind(thing, "circle") && thing.arc !== null;

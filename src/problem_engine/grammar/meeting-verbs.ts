@@ -20,7 +20,7 @@ import {
 } from "../story/things";
 import { named, phrase } from "../text/phrase";
 import { END, LABEL, run, said, say } from "../text/say";
-import { ringAround } from "./circles";
+import { isAround, ringAround } from "./circles";
 import type { Things } from "./figure-names";
 import { areStacked, fillTube, isStacked } from "./fitted-solids";
 import { leavePoints } from "./late-names";
@@ -173,14 +173,23 @@ function leaveMeeting(nouns: NounReader, subjects: Things, objects: Things, isSe
   });
 }
 
+/** "(A thuộc (O).) Đoạn thẳng AD cắt (O) tại điểm thứ hai là F": it may have to be made longer. */
+const reaching = (nouns: NounReader, lines: Things, rounds: Things): Things =>
+  lines.map((line) => {
+    const startsOn = (round: Thing) =>
+      isRound(round) && pointsIn(line).some((end) => isAround(end, round, nouns.story));
+    return line.reach === "segment" && rounds.some(startsOn) ? wholeOf(nouns, line) : line;
+  });
+
 function joinAt(
   nouns: NounReader,
-  subjects: Things,
+  drawn: Things,
   objects: Things,
   points: readonly Point[],
   isTold: boolean,
 ): readonly Point[] {
   const { story } = nouns;
+  const subjects = story.isPlane ? reaching(nouns, drawn, objects) : drawn;
   const both = [...subjects, ...objects];
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "Mặt cầu tâm I đi qua O cắt Ox tại A": A is no second name of O.
@@ -248,12 +257,15 @@ function joinAt(
     pointsIn(line).some((end) => story.holdersOf(end).includes(objects[i] as never));
   if (story.isPlane && isEachOther && isEachSubject && subjects.length === 2 && subjects.every(isThere))
     others.reverse();
-  // "Ba đường thẳng này cắt nhau tại D, E, F"
+  // "Ba đường thẳng này cắt nhau tại D, E, F": D faces the first line; of circles the first and the second meet in D.
   const arePaired = story.isPlane && objects.length === 0 && subjects.length === 3 && points.length === 3;
+  const pairs = subjects.every(isRound)
+    ? pairsOf(subjects)
+    : subjects.map((_, i) => subjects.toSpliced(i, 1));
   for (const [i, point] of points.entries()) {
     // "AB, BC, CA cắt nhau tại A, B, C"
     if (arePaired && subjects.some((line) => pointsIn(line).includes(point))) continue;
-    if (arePaired) for (const holder of subjects.toSpliced(i, 1)) story.require(lie.on(point, holder));
+    if (arePaired) for (const holder of pairs[i]!) story.require(lie.on(point, holder));
     else
       for (const holder of [
         acrossOf(story, subjects, objects[i] ?? objects[0]) ?? (isEachSubject ? subjects[i]! : first),

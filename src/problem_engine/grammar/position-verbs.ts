@@ -463,7 +463,9 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "C nằm giữa A và B" */
   {
-    word: say`(?:nằm |ở )(?:ở )?giữa${END}(?: hai điểm${END})?`,
+    word: say`
+      (?:(?:nằm|ở) (?:ở )?|(?=giữa ${LABEL}(?:,| và) ${LABEL}${END}))giữa${END}(?: hai điểm${END})?
+    `,
     read({ nouns, subjects }, { text }) {
       if (isKind(subjects[0], "plane")) return liesBetweenPlanes(nouns, subjects[0]) ? subjects : null;
       const [inner, more] = subjects;

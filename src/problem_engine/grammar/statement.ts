@@ -1232,9 +1232,10 @@ export class StatementReader {
       const isLed = this.story.hasAxes && round && !isPoint(round) && !more;
       const tellNext = () => (nouns.take(COMMA) || true) && this.tellAll([round!], true);
       while (isLed && !cursor.see(TAKE) && nouns.attempt(tellNext));
-      // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
-      const areStraight =
-        !this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line"));
+      // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …": in the plane only where d is new
+      const isTelling = (one: Thing) =>
+        isKind(one, "line") && (!this.story.isFlat || (this.story.isPlane && one.isOpen));
+      const areStraight = things.length > 0 && things.every(isTelling);
       if (areStraight && !cursor.see(TAKE)) this.tellAll(things, true);
       // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
       const isPlane = this.story.isSpace && isKind(round, "plane") && !more;

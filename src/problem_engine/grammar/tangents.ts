@@ -15,7 +15,7 @@ import {
   type Round,
   type Thing,
 } from "../story/things";
-import { named as called, type Phrase, phrase } from "../text/phrase";
+import { named, type Phrase, phrase } from "../text/phrase";
 import { countOf } from "../text/proportions";
 import { END, LABEL, listOf, run, said, say } from "../text/say";
 import { bothContacts, roundAbout, roundHere, tellContacts } from "./circles";
@@ -23,12 +23,11 @@ import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
 
-const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`, 1))} là (?:(?:các|hai|ba)~)?tiếp~điểm\)`;
+const CONTACTS = phrase`~\((?:với~)?${named("names", listOf(`${LABEL}${END}`, 1))} là (?:(?:các|hai|ba)~)?tiếp~điểm\)`;
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
 const IT = say`nó${END}`;
-/** "tiếp tuyến CE (khác CB) đến đường tròn" */
-const UNLIKE = phrase`\(khác (?=${LABEL}${LABEL}~\))`;
-const CLOSES = phrase`\)`;
+/** "tiếp tuyến CE (khác CB) đến đường tròn", "tiếp tuyến AB khác M" */
+const UNLIKE = phrase`~\(?khác ${named("name", `${LABEL}(?:${LABEL})?`)}${END}~\)?`;
 const COMMON = say`chung${END}`;
 const ANY = /(?:một|vẽ|kẻ)\s+(?:hai\s+)?tiếp tuyến\s+(?:của\s+)?$/iu;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
@@ -141,13 +140,13 @@ function oneOfTwo({ story, cursor }: NounReader, before: string): Thing | null {
 }
 const ONE_OF_THEM = /(?:^|[.;,]\s|và\s+)một\s+tiếp tuyến\s*$/iu;
 
-/** "tiếp tuyến CD, CE (khác CB)": "tiếp tuyến của nó" is that of a circle. */
+/** "tiếp tuyến CE (khác CB)", "tiếp tuyến AB khác M" where AM is one: "tiếp tuyến của nó" is that of a circle. */
 function segmentsDrawn(nouns: NounReader): Point[][] {
   const { story, cursor } = nouns;
   const drawn = cursor.see(IT) ? [] : nouns.segments();
   const [a, b] = drawn[0] ?? [];
-  const unlike = cursor.take(UNLIKE) ? nouns.segment() : null;
-  if (a && b && unlike && nouns.take(CLOSES)) story.tellApart(story.line(a, b), story.line(...unlike));
+  const unlike = a && b && story.isPlane ? nouns.points(cursor.take(UNLIKE)?.name ?? "") : [];
+  if (unlike[0]) story.tellApart(story.line(a!, b!), story.line(unlike[1] ? unlike[0] : a!, unlike.at(-1)!));
   return drawn;
 }
 
@@ -340,8 +339,8 @@ export const commonTangents =
     if (round && nouns.cursor.see(TOUCH_EACH_OTHER)) nouns.tellMore([round, ...others], true);
     if (!story.isPlane) nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
     const at = before.length > 0 ? before : touched();
-    const named = [round, ...others].filter(isRound);
-    const rounds = named.length > 1 ? named : [...new Set(story.mentions.filter(isRound))].slice(-2);
+    const told = [round, ...others].filter(isRound);
+    const rounds = told.length > 1 ? told : [...new Set(story.mentions.filter(isRound))].slice(-2);
     const [one, other] = rounds;
     if (!one || !other) return null;
     // Circles with one tangent at A touch each other there.

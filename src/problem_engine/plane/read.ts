@@ -296,7 +296,8 @@ const IDLE = words(
       "|(?<=cùng) một(?= phía~(?:[.;,]|$))" +
       "|(?<=vẽ )(?:về )?cùng (?:một )?phía (?=(?:các|hai|ba) nửa đường tròn)",
     `(?<=vuông góc với ${LABEL}${LABEL}),? (?:đều |cùng |lần lượt )?vuông góc với (?:các|hai|mỗi) cạnh (?:đó|ấy|này|trên)${END}`,
-    // "tiếp xúc với ba cạnh của tam giác (hoặc phần kéo dài của chúng)"
+    // "tiếp xúc với ba cạnh của tam giác (hoặc phần kéo dài của chúng)", "Cho tam giác ABC và (O) nằm trong mặt phẳng"
+    ` (?:cùng )?(?:nằm )?(?:trong|trên) (?:cùng )?(?:một )?mặt phẳng(?= ?[.,;]|$)`,
     `,? ?\\(?hoặc (?:(?:với|trên) )?(?:các )?phần kéo dài(?: của (?:chúng|nó|(?:(?:các|hai|ba) )?cạnh(?: (?:đó|ấy|này))?))?${END}\\)?`,
     // "đường thẳng Simson của điểm M trên (O)", "hình vuông ADEF nội tiếp tam giác với D thuộc AB"
     `(?<=simson của (?:điểm )?${LABEL}) (?:thuộc|nằm trên|trên) (?:đường tròn )?\\([^()]+\\)`,

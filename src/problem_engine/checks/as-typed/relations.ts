@@ -45,7 +45,8 @@ const on = among((a, b, c, d) =>
     : awayFrom(a, b, c) < NEAR * Math.max(distance(b, c), distance(a, b)),
 );
 const within = among((a, b, c) => distance(a, b) + distance(a, c) < (1 + NEAR * 0.1) * distance(b, c));
-const onArc = (side: number) => among((a, b, c) => side * cosine(sub(b, a), sub(c, a)) < NEAR);
+/** So do its ends, from which no angle is seen. */
+const onArc = (side: number) => among((a, b, c) => !(side * cosine(sub(b, a), sub(c, a)) >= NEAR));
 const middle = among((a, b, c) => distance(a, lerp(b, c, 0.5)) < NEAR * distance(b, c));
 const equal = among((...ends) =>
   ends.every((end, i) => i % 2 === 0 || alike(distance(end, ends[i - 1]!), distance(ends[0]!, ends[1]!))),

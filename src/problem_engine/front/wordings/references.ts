@@ -576,7 +576,7 @@ export const REFERENCES: readonly Repair[] = [
   repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
     phrase`
-      ${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))
+      (?<!phía với [A-Z])${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))
         (?<=[Vv]ẽ ${DRAWN}(?! (?:thẳng )?[A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )
         (?<![Vv]ẽ (?:một )?đường [^.;]{3,90}[.;]?~[Mm]ặt phẳng \p{Ll}+ )
     `,
