@@ -557,6 +557,55 @@ it.each([
     "C là một điểm trên nửa đường tròn đường kính AB, hình chiếu của nó trên AB là H. Qua C vẽ tiếp tuyến, nó cắt tiếp tuyến tại A ở P.",
     "right C H A, right P A B, equal P A P C",
   ],
+  // What touches the sides of a triangle, which each faces its corner
+  [
+    "Cho tam giác MNP. Gọi A, B, C là các tiếp điểm của đường tròn bàng tiếp góc M với ba cạnh (hoặc phần kéo dài).",
+    "between A N P, between P M B, between N M C, equal M B M C",
+  ],
+  [
+    "Đường tròn (J) tiếp xúc với ba cạnh của tam giác MNP tại A, B, C.",
+    "right J A N, right J B P, right J C M",
+  ],
+  [
+    "Cho tứ giác ABCD ngoại tiếp đường tròn (O), M, N, P, Q là các tiếp điểm.",
+    "right O M A, right O N B, right O P C, right O Q D",
+  ],
+  // Arcs
+  ["Cho tam giác MNP. K là điểm chính giữa cung NP.", "equal K N K P, apart K M N P"],
+  ["Tam giác MNP nội tiếp đường tròn (O). Lấy K thuộc cung lớn NP.", "beside K M N P, equal O K O M"],
+  // Tangents told before
+  [
+    "Cho đường tròn (O), điểm P ở ngoài (O). Tiếp tuyến vẽ từ P cắt đường thẳng d tại H. K là tiếp điểm của tiếp tuyến vẽ từ P.",
+    "right O K P, right O K H",
+  ],
+  [
+    "Cho (O; 2 cm) và (O; 4 cm). Từ điểm P ở ngoài (O; 4 cm) vẽ hai tiếp tuyến đến (O; 2 cm). Tiếp tuyến thứ nhất cắt (O; 4 cm) tại E và F.",
+    "equal O E O F, between E P F",
+  ],
+  [
+    "Tam giác MNP ngoại tiếp đường tròn (J). Tiếp tuyến của (J) song song với MN bị các cạnh PM, PN cắt thành đoạn EF.",
+    "between E P M, between F P N",
+  ],
+  // Where circles and lines meet
+  [
+    "Cho đường tròn (O) đường kính MN. Đường tròn (K) tiếp xúc với (O) tại E và với MN tại F.",
+    "between K O E",
+  ],
+  ["Từ điểm P ở ngoài (O) vẽ cát tuyến PCD. Biết PD < PC.", "between D P C"],
+  [
+    "Ba dây PA, PB, PC của (O). Ba đường tròn đường kính PA, PB, PC đôi một cắt nhau tại D, E, F.",
+    "right P D A, right P D B, right P E C, right P F B",
+  ],
+  [
+    "Tam giác MNP nội tiếp (O), D là trung điểm của NP. Đoạn thẳng MD cắt (O) tại điểm thứ hai là E.",
+    "between D M E",
+  ],
+  // Feet and half planes
+  ["Gọi D, E là chân các đường cao của tam giác nhọn MNP vẽ từ M và N.", "right M D N, right N E M"],
+  [
+    "Trên đường thẳng xy lấy điểm O. Trên nửa mặt phẳng bờ xy vẽ tia OM sao cho góc xOM = 50°. Trên nửa mặt phẳng không chứa tia OM vẽ tia ON sao cho góc xON = 40°.",
+    "right M O N",
+  ],
   [
     "Hai cạnh AB và AD của tứ giác lồi ABCD cùng dài 13 cm, hai cạnh kia cùng dài 15 cm, BD = 24 cm.",
     "equal A B A D, equal C B C D",
