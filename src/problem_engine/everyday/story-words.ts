@@ -3,7 +3,7 @@ import { isOfStory } from "../front/spelling/vocabulary";
 import { END, LABEL, say } from "../text/say";
 
 const PEOPLE =
-  /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|trượt)$/iu;
+  /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|trượt|úp|banh)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ", "chu vi", "hình viên phân", and the names AO and BI */
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
 const BY_NAME =

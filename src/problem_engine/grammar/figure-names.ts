@@ -424,7 +424,7 @@ export class FigureNames {
     const areBoth = () =>
       story.conditions.filter(({ isSquare, things }) => isSquare === false && things.every(isSide)).length >
       1;
-    if (story.isPlane) story.defer(() => areBoth() || story.choose(isNoParallelogram(corners)));
+    if (!story.hasAxes) story.defer(() => areBoth() || story.choose(isNoParallelogram(corners)));
     const room = (at: Lookup) => Math.abs(rightAt(0)(corners.map(at))[0]!);
     if (story.isPlane && /vuông/i.test(words))
       story.wish({ things: corners, holds: (at) => room(at) < SPECK });

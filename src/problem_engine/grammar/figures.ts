@@ -38,19 +38,28 @@ import { SPECK } from "../story/telling";
 import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, Thing } from "../story/things";
 import { all, first, gap, named, phrase } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
+import { angleOf } from "./angle-sizes";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
 import { insphere } from "./circles";
-import { compareSize } from "./comparisons";
+import { compareSize, equate } from "./comparisons";
 import type { Things } from "./figure-names";
 import { circleOf, fitCorners } from "./fitted-solids";
-import { gapOf, type Measure, type MeasureReader } from "./measures";
+import { gapOf, isPlainSize, type Measure, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike } from "./position-verbs";
 import { endsOf, lastCut, readBody, readOwner, readSection, tieAxis } from "./round-solids";
 import { dealOut } from "./rows";
-import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
+import {
+  baseEdges,
+  heightBetween,
+  lastSolid,
+  type Solid,
+  sideEdges,
+  sideFaces,
+  thisFace,
+} from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
@@ -76,7 +85,7 @@ const FACE = say`
     )
 `;
 const KIND_TOLD =
-  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường (?:kính|chéo)|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường (?:kính|chéo|cao)|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`
   (?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?
     (?: (?:một|hai|ba|các|những))? ${KIND_TOLD}
@@ -156,13 +165,14 @@ const TWO_PLANES = say`
     (?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said(
       "how",
       "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia" +
-        "|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))" +
+        "|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?|(?:tạo|hợp) với nhau(?= (?:một )?góc))|(?= ?[.,;]))" +
         "|vuông góc với nhau(?=~(?:[.;]|$))" +
         "|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng" +
         "|(?<=không )đồng phẳng",
     )}
     ${END}
 `;
+const AN_ANGLE = say`(?:một )?góc${END}(?: bằng${END})?`;
 /** Of a figure: at least one of its corners is clearly beside a plane. */
 const standsOff = (plane: Thing<"plane">, corners: readonly Point[]): Choice =>
   withRoom([plane, ...corners], (at) => {
@@ -314,7 +324,7 @@ const FACE_SIZE = say`
 `;
 const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
-const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
+const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?(?:\d|a${END}))`;
 /** "chiều dài, chiều rộng và chiều cao lần lượt là 5, 4, 3" */
 const BOX_SIZES = say`
   (?:,|và|có|với)? ?(?:các )?chiều ${said("one", "dài|rộng|cao")}(?:,| và|, và) (?:chiều )?
@@ -830,7 +840,7 @@ export class FigureReader {
 
   /** Of the sides of a quadrilateral, or of the planes of two figures. */
   private keepApart(corners: readonly Point[]): boolean {
-    const { cursor, story } = this;
+    const { nouns, cursor, story } = this;
     const level = corners.length === 5 ? corners.slice(1) : corners;
     const [a, b, c, d] = level;
     if (level.length === 4 && cursor.take(NO_PARALLELS)) {
@@ -845,7 +855,11 @@ export class FigureReader {
     if (!how || !other) return false;
     const [one, two] = [faceOf(corners), faceOf(other.corners)];
     if (/vuông/i.test(how)) story.require(perpendicular(one, two));
-    else if (other.corners.filter((corner) => corners.includes(corner)).length > 1)
+    else if (/(?:tạo|hợp)/i.test(how)) {
+      nouns.take(AN_ANGLE);
+      const size = this.measures.sum();
+      return size !== null && equate(angleOf(story.add(one), story.add(two)), size, nouns);
+    } else if (other.corners.filter((corner) => corners.includes(corner)).length > 1)
       story.choose(notAlike(one, two));
     // Parallel planes are two, as well.
     else story.choose(standsOff(one, other.corners));
@@ -1134,15 +1148,20 @@ export class FigureReader {
     const what = isOwn && this.cursor.take(BOX_SIZE)?.what.toLowerCase();
     const told = what ? this.measures.sum() : null;
     const [a, b, c, , top] = corners;
-    if (!what || !told?.isPlain) return null;
+    if (!what || !told || !isPlainSize(told)) return null;
     // "Hình chữ nhật ABCD dài 8 cm, rộng 5 cm": AB is the long side, as long as nothing else is told.
     const isWide = (at: Lookup) => distance(at(a!), at(b!)) > distance(at(b!), at(c!));
     if (isFlat) this.story.wish({ things: [a!, b!, c!], holds: isWide });
-    this.promise([a!, b!, c!, top ?? a!], ([p, q, r, over]) => {
-      const [one, other] = [distance(p!, q!), distance(q!, r!)];
-      const rise = Math.abs(dot(sub(over!, p!), unit(normalOf(p!, q!, r!))));
-      const own = what === "cao" ? rise : Math[what === "dài" ? "max" : "min"](one, other);
-      return [own - Number(told.at(lookupIn(new Map())))];
+    this.story.require({
+      things: [a!, b!, c!, top ?? a!, ...told.things],
+      isShape: true,
+      misses(at) {
+        const [p, q, r, over] = [a!, b!, c!, top ?? a!].map(at) as [Vec3, Vec3, Vec3, Vec3];
+        const [one, other] = [distance(p, q), distance(q, r)];
+        const rise = Math.abs(dot(sub(over, p), unit(normalOf(p, q, r))));
+        const own = what === "cao" ? rise : Math[what === "dài" ? "max" : "min"](one, other);
+        return [own - Number(told.at(at))];
+      },
     });
     return true;
   }
@@ -1323,14 +1342,17 @@ export class FigureReader {
     const opposite = solid?.top[2];
     const diagonal =
       nouns.story.isSpace && (opposite || corners.length === 4) ? cursor.take(OWN_DIAGONAL)?.text : undefined;
-    const isOfBox = corners.length === 8 || /hộp|phương|trụ/iu.test(diagonal ?? "");
-    if (diagonal) return { ends: isOfBox ? [p, opposite] : [corners[0], corners[2]] };
+    const isAcross = corners.length === 8 || /hộp|phương|trụ/iu.test(diagonal ?? "");
+    if (diagonal) return { ends: isAcross ? [p, opposite] : [corners[0], corners[2]] };
     const told = cursor.take(EDGE);
     if (!told) return null;
     // "Tam giác ABC có ba cạnh đều bằng 6 cm"
     if (told.count && !solid && !cursor.see(SEVERAL_SIZES))
       return { ends: corners.flatMap((corner, i) => [corner, corners[(i + 1) % corners.length]]) };
-    if (/các/i.test(told.count) && solid && (!isBase || /^ ?,/.test(told.text))) return { ends: allEdges };
+    const isOfBox =
+      corners.length === 8 && /hộp(?!\p{L})(?:[^.;]|\.(?=[A-Z]))*$/iu.test(cursor.text.slice(0, cursor.at));
+    const areMany = /các/i.test(told.count) && (!isBase || /^ ?,/.test(told.text));
+    if (solid && (areMany || isOfBox)) return { ends: allEdges };
     // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
     return { ends: isPyramid ? [p, q] : [a, b] };
   }
@@ -1476,6 +1498,7 @@ export class FigureReader {
     const across = quad || (own && corners.length === 3 ? corners.filter((one) => one !== own) : []);
     if (across.length === 2 && named)
       nouns.story.equate(named[1]!, footOf(named[0]!, lineThrough(across[0]!, across[1]!)));
+    if (named && isHeight && nouns.story.isSpace) heightBetween(nouns, named);
     if (named) ends = named;
     if (named && !nouns.take(EQUALS)) return false;
     const size = this.measures.sum();

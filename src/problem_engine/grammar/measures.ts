@@ -48,6 +48,9 @@ export interface Measure {
   readonly isPlain?: boolean;
 }
 
+/** "3", "2a": told by numbers and letters alone */
+export const isPlainSize = ({ things }: Measure): boolean => things.every((one) => isKind(one, "number"));
+
 /** What no figure shows: "thời gian bay quãng đường AB là 3 giờ" tells no length. */
 export const UNDRAWN_SIZE = say`
   (?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?
@@ -113,7 +116,7 @@ const OWN_SIZE = say`
 /** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
 const DRAWN = say`
   (?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}
-  |(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}
+  |(?:đường (?:cao|kính)|chiều cao|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}
 `;
 const ALTITUDE = say`(?:đường|chiều) cao ${run("ends", 2)}`;
 const IS_ONE = /[A-Z]['\d]? là (?:một )?$/u;

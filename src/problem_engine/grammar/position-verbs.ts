@@ -607,7 +607,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
   {
-    word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:nằm trong|${said("off", "thuộc|nằm trên")}))${END}`,
+    word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:nằm trong|${said("off", "thuộc|nằm trên")}))${END}|∉`,
     read({ nouns, subjects }, { off }) {
       const [[a, b] = []] = nouns.cursor.see(THAT) ? [] : nouns.segments();
       // "O nằm ngoài hai mặt phẳng", "M không thuộc (P) và (Q)"
@@ -709,10 +709,11 @@ export const POSITION_VERBS: readonly Verb[] = [
         ${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?
     `,
     read({ nouns, subjects }, { side = "" }) {
-      const { isFlat, mentions, hasAxes, isSpace, bodies, things } = nouns.story;
-      // "S nằm phía trên (đáy)" in space, "mặt nước nằm phía trên tâm O" of a ball
+      const { isFlat, mentions, hasAxes, isSpace, bodies, things, shapes } = nouns.story;
+      // "S nằm phía trên (đáy)", "đỉnh S ở phía trên tâm O" in space, "mặt nước nằm phía trên tâm O" of a ball
       const isInBall = isSpace && bodies.length === 0 && things.some((one) => isKind(one, "sphere"));
-      const isOver = isInBall || (isSpace && nouns.cursor.see(OVER_PLANE) !== undefined);
+      const isOfSolid = shapes.some(({ isSolid }) => isSolid) || nouns.cursor.see(OVER_PLANE) !== undefined;
+      const isOver = isInBall || (isSpace && isOfSolid);
       const isHigh = !isFlat && (hasAxes || isOver) && /trên|dưới/i.test(side);
       const up = isHigh ? (/trên/i.test(side) ? 1 : -1) : 0;
       if (isInBall) subjects = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));

@@ -62,7 +62,7 @@ import {
 import { type Role, role } from "./role";
 import { capOfBall, equator, greatCircle, parallels, poles, shadowOfBall, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
-import { lastSolid, sideFaces } from "./solid-parts";
+import { heightBetween, lastSolid, sideFaces } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
 import { AND, NOTHING_MORE, OF, pairsOf } from "./words";
@@ -98,6 +98,9 @@ const FROM_TOP = say`(?:vẽ )?từ (?:đỉnh )?(?=${LABEL}${END})`;
 function heightOfSolid(nouns: NounReader): Things | null {
   const { story } = nouns;
   const [own] = nouns.segments();
+  // "AB là đường cao"
+  const between = story.isSpace ? heightBetween(nouns, own ?? nouns.drawn[0]) : null;
+  if (between) return [between];
   const isOfSolid = nouns.take(OF_SOLID);
   const from = nouns.take(FROM_TOP) ? nouns.one() : null;
   const { top, base } = lastSolid(nouns) ?? {};

@@ -9,7 +9,7 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say"
 import { angleOf } from "./angle-sizes";
 import { atCorner, readAngle } from "./angles";
 import { equate } from "./comparisons";
-import { areaOf, gapOf, type Measure, type MeasureReader, multiple } from "./measures";
+import { areaOf, gapOf, isPlainSize, type Measure, type MeasureReader, multiple } from "./measures";
 import type { NounReader } from "./nouns";
 
 /** What leads from the things to their values: "lần lượt bằng", "có độ dài tương ứng là" */
@@ -43,7 +43,7 @@ export function dealOut(
   const next = () => {
     const value = values.length === 0 || nouns.take(NEXT_VALUE) ? measures.sum() : null;
     // "DH, DH = 6, AD = 8": AD is no value, nor is AC in "AB và CD bằng 6, AC và BD bằng 5".
-    const isNew = values.length > 0 && !value?.isPlain && !inShares && !DEALT.test(lead);
+    const isNew = values.length > 0 && !(value && isPlainSize(value)) && !inShares && !DEALT.test(lead);
     return value && !isNew && !nouns.cursor.see(GOES_ON) && value;
   };
   while (values.length < owners.length) {

@@ -1,6 +1,7 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
 
-import { midpoint, planeThrough } from "../story/formulas";
+import { centroid, midpoint, planeThrough } from "../story/formulas";
+import { perpendicular } from "../story/relations";
 import { isKind, type Point, type Thing } from "../story/things";
 import { about } from "../text/phrase";
 import { END, LABEL, run, said, say, words } from "../text/say";
@@ -161,3 +162,29 @@ export function readSides(nouns: FigureNames): Things | null {
         .map(([a, b, c]) => story.add(planeThrough(a!, b!, c!)));
   return isOne ? all.slice(0, 1) : all;
 }
+
+/** Between two bases: those of a prism, whose centres "đường cao OO'" joins, or of a trapezoid with the leg "đường cao AB" */
+export function heightBetween(nouns: FigureNames, [from, to]: readonly Point[] = []): Thing<"line"> | null {
+  const { story } = nouns;
+  if (!from || !to) return null;
+  const { base, top } = lastSolid(nouns) ?? { base: [], top: [] };
+  const isCorner = (end: Point) => base.includes(end) || top.includes(end);
+  const height = story.line(from, to);
+  if (top.length > 1 && !isCorner(from) && !isCorner(to) && from.isOpen && to.isOpen) {
+    // "O'O"
+    const [low, high] = from.name.startsWith(to.name) ? [to, from] : [from, to];
+    story.equate(low, centroid(...base));
+    story.equate(high, centroid(...top));
+    return height;
+  }
+  const at = [from, to].map((end) => base.indexOf(end));
+  const areNext = base.length === 4 && !at.includes(-1) && Math.abs(at[0]! - at[1]!) !== 2;
+  if (!areNext || !IS_TRAPEZOID.test(story.said)) return null;
+  for (const i of at) {
+    const [before, behind] = [base.at(i - 1)!, base[(i + 1) % 4]!];
+    story.require(perpendicular(story.line(before, base[i]!), story.line(base[i]!, behind)));
+    story.markRight(base, i);
+  }
+  return height;
+}
+const IS_TRAPEZOID = say`hình thang${END}`;

@@ -1065,7 +1065,7 @@ export class StatementReader {
     const isNameless = story.isSpace && isKind(one, "line") && !one.name;
     this.isEnded = (isNameless || !own.trim().endsWith(one.name)) && goesOn.test(own.trim());
     // "đường cao AH, HE vuông góc với AB": only HE is.
-    const isAnother = story.isPlane && this.isOne && cursor.see(SQUARE_TO) !== undefined;
+    const isAnother = !story.hasAxes && this.isOne && cursor.see(SQUARE_TO) !== undefined;
     this.isOne = ONE_LINE.test(own) && !SEVERAL.test(before);
     this.isDescribed = !isBare && !A_POINT.test(own) && !A_CORNER.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"

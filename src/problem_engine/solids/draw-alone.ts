@@ -176,7 +176,10 @@ export function drawSettled(problem: string): SceneState<"3d"> | undefined {
 
 /** "Cho khối hai mươi mặt đều cạnh a" */
 export function drawPolyhedron(problem: string): SceneState<"3d"> | undefined {
-  const steps = polyhedronIn(withoutQuestions(clausesOf(problem).map(({ text }) => text)));
+  const clauses = clausesOf(problem).map(({ text }) => text);
+  const told = withoutQuestions(clauses);
+  // "Khối mười hai mặt đều có bao nhiêu cạnh?"
+  const steps = polyhedronIn(told.length > 0 ? told : clauses);
   return steps ? tryToBuild(steps) : undefined;
 }
 

@@ -29,7 +29,7 @@ import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
-import { Ties } from "./ties";
+import { hidesSolid, Ties } from "./ties";
 import { turnUpright } from "./upright";
 import { usualNames } from "./usual-names";
 import { placeWhole, searchFor } from "./whole-figure";
@@ -366,7 +366,7 @@ function shadowsIn(story: Story) {
 /** "Hình vuông ABCD tâm O": where its diagonals meet. */
 const crossedAt = ({ shapes }: Story, points: readonly Point[], at: Lookup) =>
   shapes.flatMap(({ corners: [a, b, c, d, more] }) => {
-    if (!a || !b || !c || !d || more) return [];
+    if (!a || !b || !c || !d || more || hidesSolid(points)) return [];
     const diagonals = [[a, c] as const, [b, d] as const];
     const isMiddle = (point: Point) =>
       diagonals.every((ends) => distance(at(point), centroid3D(ends.map(at))) < 1e-6);

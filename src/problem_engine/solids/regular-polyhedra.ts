@@ -18,8 +18,10 @@ const TWENTY = `(?:hai mươi|20) mặt đều|nhị thập diện đều|${WITH
 const TWELVE = `(?:mười hai|12) mặt đều|thập nhị diện đều|${WITH("(?:mười hai|12)", "(?:hai mươi|20)")}5~[;,]~3\\})`;
 /** Nothing else may be told of it but its size. */
 const ALONE = say`
-  ^(?:(?:cho|xét|vẽ|có) )?(?:một )?(?:(?:khối|hình) )?(?:${said("twenty", TWENTY)}|${words(TWELVE)})
-    (?:,? (?:có )?(?:độ dài )?cạnh (?:(?:bằng|là|dài) )?[^.;,]{1,10})?$
+  ^(?:(?:cho|xét|vẽ|có) )?(?:(?:tính |hỏi )?số (?:cạnh|đỉnh|mặt) của )?(?:một )?(?:(?:khối|hình) )?
+    (?:${said("twenty", TWENTY)}|${words(TWELVE)})
+    (?:,? (?:có )?(?:độ dài )?cạnh (?:(?:bằng|là|dài) )?[^.;,]{1,10})?
+    (?: (?:có (?:tất cả )?)?(?:là|bằng|(?:bao nhiêu|mấy) (?:cạnh|đỉnh|mặt)))?[ ?:]*$
 `;
 
 /** From its middle to a corner */

@@ -30,12 +30,20 @@ const CENTRES = new Map([
   ["circumcentre", "faceCircumcenter"],
 ] as const);
 
+const MOST_CROSSED = 4;
+/** "M, N, P, Q, R, S là tâm của các mặt": the diagonals of so many faces. */
+export const hidesSolid = (points: readonly Point[]): boolean =>
+  points.filter((point) => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    return how === "centroid" && parts.length === 4;
+  }).length > MOST_CROSSED;
+
 export class Ties {
   private readonly named: ReadonlyMap<Thing, string>;
 
   constructor(
     private readonly story: Story,
-    points: readonly Point[],
+    private readonly points: readonly Point[],
     private readonly places: ReadonlyMap<string, Vec3>,
   ) {
     this.named = new Map(points.toReversed().map((point) => [sourceOf(point), point.name]));
@@ -161,7 +169,7 @@ export class Ties {
       // That of a tetrahedron lies on none.
       const isFlat = d && !names[4] && diagonals.every((ends) => this.isOn(point.name, ends));
       const [p, , q, , r, , t] = names;
-      if (how === "centroid" && isFlat) yield this.meeting(...diagonals);
+      if (how === "centroid" && isFlat && !hidesSolid(this.points)) yield this.meeting(...diagonals);
       // "tâm của hình lập phương"
       else if (how === "centroid" && names.length === 8) yield this.meeting([p!, t!], [q!, r!]);
       else if (how === "centroid") yield { constraint: { kind: "centroid", vertices: names }, needs: names };

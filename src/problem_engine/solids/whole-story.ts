@@ -586,8 +586,9 @@ function endAltitudes(story: Story): void {
     const foot = ends.find((end) => end.isOpen && !isCorner(end));
     const from = ends.find((end) => end !== foot);
     if (!face || !foot || !isCorner(from) || pointsIn(sourceOf(face)).includes(from!)) continue;
+    // "SH = 2a" tells how long it is.
     const isPlaced = [...conditions, ...choices].some(
-      ({ things }) => things.includes(foot) && !things.every(isPoint),
+      ({ things }) => things.includes(foot) && !things.every((one) => isKind(one, "point", "number")),
     );
     if (!isPlaced) story.require(on(foot, face));
   }

@@ -1845,15 +1845,6 @@ const IN_SPACE: readonly Repair[] = [
     ({ square, top, low }) => ` ${top}${square}${low}`,
   ),
   repair(
-    "bát diện đều có các đỉnh là tâm các mặt của một hình lập phương " +
-      "→ hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
-    say`
-      (?:một )?(?:(?:hình|khối) )?bát diện đều có (?:các|sáu|6) đỉnh là tâm (?:của )?(?:các|sáu|6) mặt (?:của )?
-        (?:một )?hình lập phương(?! [A-Z])
-    `,
-    "hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
-  ),
-  repair(
     "hình bát diện đều cạnh a → hình bát diện đều SABCDS' cạnh a",
     say`(?<=(?:cho|xét) (?:một )?(?:(?:hình|khối) )?bát diện đều)(?! ?[A-Z])`,
     " SABCDS'",

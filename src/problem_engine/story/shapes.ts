@@ -202,6 +202,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`chóp cụt`, smaller, 6, 8, 10, 12),
   shape(say`lập phương`, cube, 8),
   shape(say`hộp chữ nhật`, brick, 8),
+  shape(say`hộp thoi`, (p) => [...prism(p), ...rhombus(base(p))], 8),
   shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),
   shape(say`hộp`, box, 8),
   shape(say`lăng trụ (?:tam giác )?đều`, (p) => [...upright(p), ...equilateral(base(p))], 6),
@@ -215,7 +216,10 @@ const SHAPE_WORD =
   /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gần|trực|tâm|gỗ)$/i;
 /** Those of "hình lăng trụ gụng ABC.A'B'C'" that tell no kind of figure. */
 export const strangersIn = (kind: string): string[] =>
-  kind.split(/\s+/u).filter((word) => word && !SHAPE_WORD.test(word));
+  kind
+    .replace(/không đều/iu, "")
+    .split(/\s+/u)
+    .filter((word) => word && !SHAPE_WORD.test(word));
 
 /** "Lăng trụ ABC và DEF" is no solid that anybody knows: two bases have more corners. */
 export const lacksBase = (kind: string, count: number): boolean =>

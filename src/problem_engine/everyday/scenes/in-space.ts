@@ -28,6 +28,7 @@ import {
   WORD_START,
 } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { isStory } from "../story-words";
 import { BALLS } from "./balls";
 import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
@@ -968,6 +969,28 @@ function tellBracketed(text: string): string {
   return written(told);
 }
 
+const IN_NUMBERS: Repair = {
+  example: "SA = 2a, BC = 6 cm. Tính SC khi a = 3 cm → SA = 6 cm, BC = 6 cm. Tính SC khi a = 3 cm",
+  apply: (text) => {
+    const { value, unit } = first(LETTER_VALUE, text) ?? {};
+    if (!value) return text;
+    const size = Number(value.replace(",", "."));
+    const told = text.replace(IN_LETTER, (_, count: string, rest: string) => {
+      const number = String(Number((Number(count || 1) * size).toFixed(6))).replace(".", ",");
+      return `${number}${rest}${unit}`;
+    });
+    // Beside numbers no length may keep the letter.
+    return /(?:=|bằng|dài|cạnh|cao)\s*[\d(√]*a(?!\p{L})/u.test(told) ? text : told;
+  },
+};
+const SIZES_IN_TURN: Repair = repair(
+  "Khi cạnh đáy và chiều cao VT lần lượt là 16 cm và 6 cm → Khi cạnh đáy bằng 16 cm, chiều cao VT = 6 cm",
+  IN_TURN,
+  tellInTurn,
+);
+/** How solids and their sizes are told in books, too. All other rows run on stories alone: they know what tells nothing there. */
+const OF_BOOKS: readonly Repair[] = [IN_NUMBERS, NAMED_APART, NAMED_TWICE, SIZES_IN_TURN, ...ROUND_STORIES];
+
 export const SPACE_STORIES: readonly Repair[] = [
   ...BALLS,
   SHEETS,
@@ -1069,20 +1092,7 @@ export const SPACE_STORIES: readonly Repair[] = [
     `,
     ({ floor, walls }) => `${pairsOf(walls).join(", ")} vuông góc với ${floor}, `,
   ),
-  {
-    example: "SA = 2a, BC = 6 cm. Tính SC khi a = 3 cm → SA = 6 cm, BC = 6 cm. Tính SC khi a = 3 cm",
-    apply: (text) => {
-      const { value, unit } = first(LETTER_VALUE, text) ?? {};
-      if (!value) return text;
-      const size = Number(value.replace(",", "."));
-      const told = text.replace(IN_LETTER, (_, count: string, rest: string) => {
-        const number = String(Number((Number(count || 1) * size).toFixed(6))).replace(".", ",");
-        return `${number}${rest}${unit}`;
-      });
-      // Beside numbers no length may keep the letter.
-      return /(?:=|bằng|dài|cạnh|cao)\s*[\d(√]*a(?!\p{L})/u.test(told) ? text : told;
-    },
-  },
+  IN_NUMBERS,
   repair("Ly hình nón → Cái ly hình nón", phrase`(?<=(?:^|[.;])~)Ly(?= \p{Ll})`, "Cái ly"),
   ...CUTS,
   ...FLAT_FACES,
@@ -1282,11 +1292,7 @@ export const SPACE_STORIES: readonly Repair[] = [
       return top ? `${/ là $/u.test(whole.slice(0, at)) ? "" : "tại "}tâm của mặt ${top}` : text;
     },
   ),
-  repair(
-    "Khi cạnh đáy và chiều cao VT lần lượt là 16 cm và 6 cm → Khi cạnh đáy bằng 16 cm, chiều cao VT = 6 cm",
-    IN_TURN,
-    tellInTurn,
-  ),
+  SIZES_IN_TURN,
   repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp, tâm của miệng → đáy là hình vuông ABCD, tâm của đáy ABCD, tâm của đáy ABCD",
     phrase`
@@ -1349,6 +1355,6 @@ const IN_COORDINATES = phrase`Oxy|Ox,~Oy,~Oz|\((?!\p{Ll}{3})[^()A-Z]*\d~[;,]~[^(
 export function tellSpaceStory(typed: string): string {
   const text = withoutHeading(convertLatexToText(typed.normalize("NFC")));
   if (IN_COORDINATES.test(text)) return typed;
-  const told = applyRepairs(text, SPACE_STORIES);
+  const told = applyRepairs(text, isStory(text) ? SPACE_STORIES : OF_BOOKS);
   return told === text ? typed : told;
 }

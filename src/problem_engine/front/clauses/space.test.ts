@@ -13,7 +13,7 @@ it.each([
     ["Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a", "Gọi M là trung điểm SA"],
   ],
   ["Cho lăng trụ ABC.A'B'C' có AA' = 2,5.", ["Cho lăng trụ ABC.A'B'C' có AA' = 2,5"]],
-  ["Biết AB = 1.5", ["[Biết AB = 1.5]"]],
+  ["Biết AB = 1.5", ["Biết AB = 1.5"]],
   [
     "Điểm N chia đoạn SD theo tỉ số SN : ND = 1 : 2. Tính thể tích.",
     ["Điểm N chia đoạn SD theo tỉ số SN : ND = 1 : 2", "[Tính thể tích]"],

@@ -118,6 +118,9 @@ const ASKS_FOR_POINT = phrase`
 /** The same in the words of another repair. Nothing is told of a point that is known. */
 const TAKES_POINT = phrase`^(?:${ITEM} )?(?:[Hh]ãy )?[Ll]ấy (?:các |hai )?điểm ${SEVERAL_LABELS}$`;
 
+/** "Ba kích thước tỉ lệ với 1, 2, 3", "Biết SA = 2a" */
+const TELLS_SIZE = phrase`[\d=]`;
+
 /** A dozen readers ask for the clauses of the same few texts. */
 const RESULTS = new LruMap<string, readonly Clause[]>(32);
 
@@ -138,7 +141,8 @@ function judgeClauses(statement: string): Clause[] {
       POINT_PLACEMENT_RE.test(text) ||
       CONSTRUCTION_STATEMENT_RE.test(text) ||
       SOLID_PHRASE_RE.test(text) ||
-      JOINS_POINTS.test(text);
+      JOINS_POINTS.test(text) ||
+      TELLS_SIZE.test(text);
     if (i > 0 && ASKS_FOR_POINT.test(text)) return false;
     if (
       TAKES_POINT.test(text) &&

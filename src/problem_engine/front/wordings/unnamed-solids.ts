@@ -26,7 +26,7 @@ const BASE_SHAPES =
 /** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD" */
 const BASE_DESCRIPTION_RE = anyCase`
   (?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?
-    (?:của (?:một )?(?:hình |khối )?(?:chóp|lăng trụ|hộp) )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}
+    (?:(?:của )?(?:một )?(?:hình |khối )?(?:chóp|lăng trụ|hộp) )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}
     (?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?
 `;
 const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
@@ -201,28 +201,35 @@ const OCTAHEDRON = phrase`
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy|là)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "EFGH là một tứ diện" */
 const NAMED_AHEAD = phrase`(?:[A-Z]['′\d]?\.?){4,12} (?:lập thành |là )(?:một )?(?:(?:hình|khối) )?$`;
-/** "Tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
+const ALL_CENTRES =
+  "âm (?:của )?(?:các|sáu|6) mặt(?: (?:của )?(?:một )?(?:(?:hình|khối) lập phương|nó)(?: này| đó| ấy)?)?(?: (?:[A-Z]'?){4}\\.(?:[A-Z]'?){4})?";
+/** "Tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều", and the other way round */
 const OF_CENTRES = phrase`
-  [Tt]âm (?:của )?(?:các|sáu|6) mặt(?: (?:của )?(?:một )?(?:(?:hình|khối) lập phương|nó)(?: này| đó| ấy)?)?
-    (?: (?:[A-Z]'?){4}\.(?:[A-Z]'?){4})? là (?:các |sáu |6 )?đỉnh (?:của )?(?:một )?(?:(?:hình|khối) )?
-    (?:bát diện|tám mặt) đều
+  [Tt]${ALL_CENTRES} là (?:các |sáu |6 )?đỉnh (?:của )?(?:một )?(?:(?:hình|khối) )?(?:bát diện|tám mặt) đều
+  |(?:(?:một )?(?:hình|khối) )?(?:bát diện|tám mặt) đều có (?:(?:các|sáu|6) )?đỉnh là t${ALL_CENTRES}
 `;
 const CUBE = phrase`lập phương ${named("base", "[A-Z]{4}")}\.${named("top", "(?:[A-Z]'?){4}")}`;
 /** The centres get letters that nobody uses. */
 function nameCentres(text: string): string | undefined {
-  const { base, top } = first(CUBE, text) ?? {};
-  const [a, b, c, d] = base ?? "";
-  const [e, f, g, h] = top?.match(/[A-Z]'?/gu) ?? [];
+  const cube = first(CUBE, text);
+  const { base, top } = cube ?? { base: "ABCD", top: "A'B'C'D'" };
+  const [a, b, c, d] = base;
+  const [e, f, g, h] = top.match(/[A-Z]'?/gu) ?? [];
   const names = [..."MNPQRSTUVIKLEFGH"].filter((letter) => !text.includes(letter)).slice(0, 6);
   const [low, high, ...sides] = names;
-  if (!base || !low || sides.length < 4) return undefined;
+  if (!low || sides.length < 4) return undefined;
   const faces = [base, top, `${a}${b}${f}${e}`, `${b}${c}${g}${f}`, `${c}${d}${h}${g}`, `${d}${a}${e}${h}`];
-  return `Gọi ${names.join(", ")} lần lượt là tâm của các mặt ${faces.join(", ")}. Chứng minh ${low}${sides.join("")}${high} là hình bát diện đều`;
+  return `${cube ? "" : `Cho hình lập phương ${base}.${top}. `}Gọi ${names.join(", ")} lần lượt là tâm của các mặt ${faces.join(", ")}. Chứng minh ${low}${sides.join("")}${high} là hình bát diện đều`;
 }
 
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
 export function nameSolid(typed: string): string {
-  const text = rewrite(typed, OF_CENTRES, ({ text: told }) => nameCentres(typed) ?? told);
+  const text = rewrite(typed, OF_CENTRES, ({ text: told, at }) => {
+    const said = nameCentres(typed);
+    // "Tính thể tích khối bát diện đều có các đỉnh là tâm …"
+    const isBehind = /[^.;:\s]\s*$/u.test(typed.slice(0, at));
+    return said ? `${isBehind ? ". " : ""}${said}` : told;
+  });
   const listed = first(LISTED_OCTAHEDRON, text);
   if (listed) {
     // Those of its square stand between the other two.

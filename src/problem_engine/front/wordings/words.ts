@@ -678,14 +678,14 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?:(?:Em )?[Hh]ãy )?(?:[Cc]họn|[Gg]hi|[Đđ]iền) Đ (?:\(đúng\) )?(?:hoặc|hay) S(?: \(sai\))?[^.;:?]{0,40}[:.]~`,
   ),
   repair(
-    "Khối đa diện đều loại {4; 3}, đa diện đều có 4 mặt → khối lập phương, tứ diện đều",
+    "Khối đa diện đều loại {4; 3}, đa diện đều có 4 mặt, đa diện đều loại {3; 4} → khối lập phương, tứ diện đều, khối bát diện đều",
     phrase`
       (?:[Kk]hối |[Hh]ình )?đa diện đều (?:
-          (?:loại )?[{(]~(?:${named("corner", "3")}|4)~[;,]~3~[})]
-          |(?:có|gồm) (?:${named("corner", "4 (?:mặt|đỉnh)")}|(?:6 mặt|8 đỉnh)(?:(?:~,| và) 12 cạnh)?)
+          (?:loại )?[{(]~(?:(?:${named("corner", "3")}|4)~[;,]~3|${named("eight", "3~[;,]~4")})~[})]
+          |(?:có|gồm) (?:${named("corner", "4 (?:mặt|đỉnh)")}|${named("eight", "8 mặt|6 đỉnh")}|(?:6 mặt|8 đỉnh)(?:(?:~,| và) 12 cạnh)?)
         )
     `,
-    ({ corner }) => (corner ? "tứ diện đều" : "khối lập phương"),
+    ({ corner, eight }) => (corner ? "tứ diện đều" : eight ? "khối bát diện đều" : "khối lập phương"),
   ),
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
