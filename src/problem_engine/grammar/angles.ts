@@ -106,7 +106,10 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
   // "góc A của tam giác ABC" may be the first to speak of it.
   if (story.isFlat) nouns.attempt(() => nouns.take(OF_FIGURE) && nouns.figures()[0]?.includes(vertex));
   if (story.isPlane) nouns.take(OF_ITS_FIGURE);
-  const corners = story.shapes.findLast(hasIt)?.corners ?? (base.includes(vertex) ? base : []);
+  const [face, more] = story.shapes.filter(hasIt).reverse();
+  // "(SAB), (SBC), (SCA) cùng tạo với đáy góc 60°, góc B vuông": of several faces nobody means the last one.
+  const isOfBase = base.includes(vertex) && (!face || (story.isSpace && more !== undefined));
+  const corners = isOfBase ? base : (face?.corners ?? []);
   const place = corners.indexOf(vertex);
   // "AB cắt DC tại E, phân giác của góc E"
   const { how, parts: met = [] } = sourceOf(vertex).formula ?? {};

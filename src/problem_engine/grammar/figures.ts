@@ -181,7 +181,7 @@ const standsOff = (plane: Thing<"plane">, corners: readonly Point[]): Choice =>
     return Math.max(...heights) - distance(from, to) / 10;
   });
 const ADJECTIVE = say`
-  ${said("word", "(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}
+  ${said("word", "không đều|(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}
     ${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)
 `;
 const ALL_ACUTE = say`(?:có )?(?:cả )?(?:ba|các) góc (?:đều )?(?:nhọn|(?:nhỏ|bé) hơn (?:90|120) ?°)${END}`;
@@ -228,8 +228,8 @@ const MEASURED_BASE = say`
 `;
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
 const SHARES = say`
-  ,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn| nhỏ)?${END}
-    (?: (?:${run("ends", 2)}|(?:${LABEL}){3,4}${END}))?
+  ,? ?(?:và )?(?:có )?chung (?:(?:mặt )?(?:đáy|cạnh)(?: lớn| nhỏ)?|mặt phẳng(?= ?\())${END}
+    (?: (?:${run("ends", 2)}|\(?(?:${LABEL}){3,4}(?:\)|${END})))?
 `;
 /** "có chung cạnh BC = a" */
 const SHARED_SIZE = say`(?:=|(?:(?:có độ )?dài|bằng)${END})(?: bằng${END})?`;
@@ -279,18 +279,20 @@ const ALIKE = say`
 const BY_RATIO = say`
   (?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?
 `;
-const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
+const CENTRE = say`,? ?(?:có )?tâm(?: đối xứng)?${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`
   ,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}
     ${END}(?! (?:là|thuộc|nằm))
 `;
-const IS_SIZE = words("(?:(?: có)? độ dài)?(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
+const IS_SIZE = words(
+  "(?:(?: có)? độ dài(?: (?:đều|cùng))?)?(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?",
+);
 const BASE_EDGE = say`
   (?:,|và|có|với)? ?(?:độ dài )?(?:
       (?:(?:các|mỗi|(?:cả )?(?:ba|bốn)) )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}
       |đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh
-    )(?: đều)?${IS_SIZE}${END}
+    )(?: đều)?${IS_SIZE}${END}(?! nhau)
 `;
 const SIDE_EDGE = say`
   (?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?
@@ -311,7 +313,7 @@ const HEIGHT = say`
         )
       |khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy
       |hai (?:mặt )?đáy cách nhau
-    )${IS_SIZE}${END}
+    )${IS_SIZE}${END}(?! nhau)
 `;
 const OF_TRAPEZOID = say`
   (?:,|và|có|với)? ?(?:chiều|đường) cao (?:của )?hình thang(?: (?:cân|vuông))?(?: (?:này|đó|ấy|đáy|(?:${LABEL}){4}))?
@@ -342,8 +344,8 @@ const FACE_HEIGHT = say`
 const BULK = say`
   (?:,|và|có|với)? ?(?:
       ${said("what", "(?:thể|dung) tích|diện tích (?:toàn phần|xung quanh)")}
-      |tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?
-        ${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")}
+      |tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? (?:cạnh${END}(?! (?:bên|đáy|[A-Z]))|kích thước))) ?
+        ${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh|(?:các|ba) kích thước")}
     )(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}
 `;
 /** "đường chéo của mặt bên bằng 5", "đường chéo đáy bằng 4" */
@@ -379,7 +381,7 @@ const DIMENSIONS = say`
   (?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:
       kích thước
       |(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d))
-    )(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])
+    )(?: của (?:nó|(?:hình|khối) hộp|${said("base", "(?:mặt )?đáy")})(?: (?:này|đó))?)?${END}(?! ?[A-Z])
 `;
 /** "diện tích ba mặt chung một đỉnh" */
 const FACES_AT_CORNER = say`
@@ -389,7 +391,9 @@ const FACES_AT_CORNER = say`
     )(?<=diện tích.*)${END}(?! ?[A-Z])
 `;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
-const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END}`;
+const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng|bằng nhau)${END}`;
+/** "cạnh đáy và đường cao bằng nhau (và bằng a)" */
+const ARE_ALIKE = say`(?:(?:đều|cùng) )?bằng nhau${END}(?:,? (?:và )?${said("more", "(?=(?:đều |cùng )?bằng) ")})?`;
 const OWN_ALTITUDE = say`
   (?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:đường|chiều) cao${IS_SIZE}${END}(?! ?[A-Z])
 `;
@@ -424,7 +428,7 @@ const EDGE = say`
 `;
 
 /** "có ba cạnh dài 3 cm, 4 cm, 5 cm" */
-const SEVERAL_SIZES = say` ?\d[\d,√]{0,5}(?: [cdk]?m)? ?(?:[,;]|và) ?\d`;
+const SEVERAL_SIZES = say` ?[\da√][\d,√a]{0,6}(?: [cdk]?m)? ?(?:[,;]|và) ?(?:[\d√]|a${END})`;
 const UNLIKE = say`
   (?:(?:nhưng|mà|lại) ){0,3}không (?:phải(?: là)?|là) (?:một )?
     ${said("kind", "hình (?:bình hành|chữ nhật|thang cân|thoi|vuông)|tam giác (?:vuông|cân|đều)")}${END}
@@ -756,6 +760,8 @@ export class FigureReader {
     const isTold = nouns.attempt(() => this.someAngle(last?.length === 4 ? last : nouns.baseCorners()));
     if (isTold) return true;
     if (last && this.inRound(last)) return true;
+    // "Biết chiều rộng 5 cm, chiều cao 1 cm" of a box
+    if (solid && nouns.attempt(() => this.boxSize(solid.corners))) return true;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
     if (solid && cursor.see(CENTRES)) return this.middle(solid.corners) ?? false;
     // "hai đáy là ABCD (cạnh 8 cm) và A'B'C'D' (cạnh 4 cm)": that of the face before the bracket
@@ -1199,11 +1205,13 @@ export class FigureReader {
       ...sideEdges(solid),
       ...(solid.top.length > 1 ? baseEdges({ base: solid.top, top: [] }) : []),
     ];
-    if (what!.endsWith("cạnh")) {
+    if (/(?:cạnh|thước)$/u.test(what!)) {
+      const [corner] = solid.base;
+      const summed = what!.endsWith("cạnh") ? edges : edges.filter((ends) => ends.includes(corner!));
       this.story.require({
         things: [...solid.base, ...solid.top, ...told.things],
         misses: (at) => [
-          edges.reduce((sum, [p, q]) => sum + distance(at(p), at(q)), 0) - Number(told.at(at)),
+          summed.reduce((sum, [p, q]) => sum + distance(at(p), at(q)), 0) - Number(told.at(at)),
         ],
       });
       return true;
@@ -1274,7 +1282,8 @@ export class FigureReader {
       return dealOut([gapOf(a, b), gapOf(b, c), gapOf(c, a)], nouns, measures);
     if (!a || !b || !d || (top && !more)) return false;
     const edges = [b, d, ...(top ? [top] : [])].map((end) => gapOf(a, end));
-    if (cursor.take(DIMENSIONS)) return dealOut(edges, nouns, measures);
+    const own = cursor.take(DIMENSIONS);
+    if (own) return dealOut(own.base ? edges.slice(0, 2) : edges, nouns, measures);
     const listed = top ? cursor.take(BOX_SIZES) : undefined;
     const edgeOf = (what: string) => edges[["dài", "rộng", "cao"].indexOf(what.toLowerCase())] ?? [];
     if (listed) return dealOut([listed.one, listed.other, listed.last].flatMap(edgeOf), nouns, measures);
@@ -1343,7 +1352,8 @@ export class FigureReader {
     const diagonal =
       nouns.story.isSpace && (opposite || corners.length === 4) ? cursor.take(OWN_DIAGONAL)?.text : undefined;
     const isAcross = corners.length === 8 || /hộp|phương|trụ/iu.test(diagonal ?? "");
-    if (diagonal) return { ends: isAcross ? [p, opposite] : [corners[0], corners[2]] };
+    const both = /hai/iu.test(diagonal ?? "") && cursor.see(SEVERAL_SIZES) ? [corners[1], corners[3]] : [];
+    if (diagonal) return { ends: isAcross ? [p, opposite] : [corners[0], corners[2], ...both] };
     const told = cursor.take(EDGE);
     if (!told) return null;
     // "Tam giác ABC có ba cạnh đều bằng 6 cm"
@@ -1454,6 +1464,14 @@ export class FigureReader {
     if (parts.length === 1 && !areApart && !(first.areEqual && !cursor.see(A_VALUE)))
       return this.sizeOf(first, corners, solid);
     const pairs = parts.map(({ ends }) => segmentsOf(ends));
+    const alike = parts.length > 1 ? cursor.take(ARE_ALIKE) : undefined;
+    if (alike) {
+      const [[from, to] = [], ...others] = pairs.flat();
+      const size = alike.more ? measures.sum() : null;
+      for (const ends of others) story.require(asLong(...ends, gapOf(from!, to!)));
+      if (size) story.require(asLong(from!, to!, size));
+      return others.length > 0 && (size !== null || !alike.more);
+    }
     if (areApart) return dealOut(pairs[0]!.map(gapAcross), nouns, measures);
     const [owners, isKnown] = [
       pairs.flatMap(([ends]) => (ends ? gapAcross(ends) : [])),

@@ -626,6 +626,11 @@ export class NounReader extends Mentions {
     const curves = isRound(curve) ? this.mentioned("circle", most).slice(-most) : [];
     if (curves.length === most) return curves;
     if (same.length >= most && most < 16) return same.slice(-most);
+    // "Qua A, B, C vẽ các tia song song. (P) cắt các tia đó": all that were drawn together
+    const isListed = isAgain && most > 15 && kind === "line" && this.story.isSpace;
+    const together =
+      isListed && this.story.couples.findLast((list) => list.every((one) => one.kind === kind));
+    if (together) return together;
     // "Đường tròn đi qua các điểm này"
     if (isAgain && kind === "point" && this.story.hasAxes && same.length > 2) return same;
     // "đường tròn đó", "hai tia ấy", where nobody has understood which
@@ -817,9 +822,9 @@ export class NounReader extends Mentions {
           (this.story.isSpace ? kind === "sphere" || kind === "plane" : kind === "circle")
         : kind === "line" || kind === "plane");
     const areLines = kind === "line" || (kind === "plane" && this.story.isSpace);
-    // "Từ A và B vẽ các đường vuông góc với Ox": one from each
-    const areEach = this.story.hasAxes && kind === "line" && this.starts > 1 && most > 1;
-    if (areEach && /đường/i.test(word)) return this.several(this.starts, kind);
+    // "Từ A và B vẽ các đường vuông góc với Ox", "Qua A, B, C vẽ các tia song song": one from each
+    const areEach = !this.story.isPlane && kind === "line" && this.starts > 1 && most > 1;
+    if (areEach && /đường|tia/i.test(word)) return this.several(this.starts, kind);
     if (isPlain && areLines && most > 1 && !areTwo)
       return !this.story.hasAxes && /đường|tia|phẳng/i.test(word) ? this.several(most, kind) : null;
     const same = this.dataAgain(kind);

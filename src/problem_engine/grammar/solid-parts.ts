@@ -99,7 +99,7 @@ export const thisFace = ({ cursor, story }: FigureNames): readonly Point[] | und
 
 const COUNT = "(?:(?:tất cả|cả|mọi|mỗi|các|hai|ba|bốn|những|[2-6]) ){0,3}";
 const SIDES = say`
-  ${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên|(?<=(?:với|và|giữa) )${said("what", "cạnh đáy")})${END}
+  (?:một )?${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên|(?<=(?:với|và|giữa) )${said("what", "cạnh đáy")})${END}
     (?! của (?:hình thang|(?:mặt )?đáy)${END})(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?
     (?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?
     (?! ?[(A-Z:])

@@ -1263,7 +1263,7 @@ export class StatementReader {
         things = things.map((one) => this.sideBetween(one));
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.drawnFrom = this.story.isFlat || this.story.body ? things.filter(isPoint) : [];
-      nouns.starts = this.story.isFlat ? nouns.drawnFrom.length : 0;
+      nouns.starts = things.filter(isPoint).length;
       nouns.each = EACH.test(cursor.text.slice(from, cursor.at)) ? things.length : 1;
       nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
       return things;

@@ -392,9 +392,9 @@ class Layout {
     }
     if (isKind(one, "plane")) {
       const plane = scaled(this.at(one), 1 / this.size);
-      return [...(corner ? [corner] : []), ...ON_PLANE.map(([x, y]) => vec3(x, y, 0))].map((place) =>
-        footOnPlane(place, plane),
-      );
+      // In a steep plane what lies level would all stand on its edge with the ground.
+      const spots = [0, 1.4].flatMap((height) => ON_PLANE.map(([x, y]) => vec3(x, y, height)));
+      return [...(corner ? [corner] : []), ...spots].map((place) => footOnPlane(place, plane));
     }
     return corner ? [corner, ...[1.8, -1.8].map((up) => along(corner, vec3(0.1, 0.2, up), 1))] : POINTS;
   }

@@ -145,7 +145,7 @@ const IDLE = words(
         (?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?
         (?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
-    ` chia ${SOLID} thành (?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
+    ` chia ${SOLID} thành (?![^.;]*(?:bằng nhau|t[ỉỷ] (?:số|lệ)|(?:bằng|là) \\d))(?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
     ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=| và \\d?[rR]${END})`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,

@@ -205,9 +205,14 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`hộp thoi`, (p) => [...prism(p), ...rhombus(base(p))], 8),
   shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),
   shape(say`hộp`, box, 8),
-  shape(say`lăng trụ (?:tam giác )?đều`, (p) => [...upright(p), ...equilateral(base(p))], 6),
-  shape(say`lăng trụ (?:tứ giác )?đều`, (p) => [...upright(p), ...both(base(p))], 8),
-  shape(say`lăng trụ (?:(?:ngũ|lục) giác )?đều`, (p) => [...upright(p), ...polygon(base(p))], 10, 12),
+  shape(say`lăng trụ (?:đứng )?(?:tam giác )?đều`, (p) => [...upright(p), ...equilateral(base(p))], 6),
+  shape(say`lăng trụ (?:đứng )?(?:tứ giác )?đều`, (p) => [...upright(p), ...both(base(p))], 8),
+  shape(
+    say`lăng trụ (?:đứng )?(?:(?:ngũ|lục) giác )?đều`,
+    (p) => [...upright(p), ...polygon(base(p))],
+    10,
+    12,
+  ),
   shape(say`lăng trụ (?:(?:tam|tứ|ngũ|lục) giác )?đứng`, upright, 6, 8, 10, 12),
   shape(say`lăng trụ`, prism, 6, 8, 10, 12),
 ];

@@ -118,8 +118,8 @@ const ASKS_FOR_POINT = phrase`
 /** The same in the words of another repair. Nothing is told of a point that is known. */
 const TAKES_POINT = phrase`^(?:${ITEM} )?(?:[Hh]ãy )?[Ll]ấy (?:các |hai )?điểm ${SEVERAL_LABELS}$`;
 
-/** "Ba kích thước tỉ lệ với 1, 2, 3", "Biết SA = 2a" */
-const TELLS_SIZE = phrase`[\d=]`;
+/** "Ba kích thước tỉ lệ với 1, 2, 3", "Biết SA = 2a", "Chiều cao a" */
+const TELLS_SIZE = phrase`[\d=]|(?:[Cc]hiều (?:dài|rộng|cao)|[Kk]ích thước)${WORD_END}`;
 
 /** A dozen readers ask for the clauses of the same few texts. */
 const RESULTS = new LruMap<string, readonly Clause[]>(32);

@@ -159,7 +159,7 @@ const BOX =
   "(?:(?:hình|khối) )?hộp(?! (?:sữa|thứ|đựng (?:bóng|quả)|(?:có|chứa|đựng) \\d+ (?!mặt|cạnh|đỉnh)|(?:hình )?(?:trụ|nón|cầu|tròn)))";
 const KIND = anyCase`
   ${WORD_START}${named("noun", `chóp cụt|chóp|lăng trụ|tứ diện|lập phương(?! trình)|${BOX}|đa diện(?= (?:đều|lồi))`)}
-    ${named("form", `(?: (?:đứng|xiên|vuông|lồi|chữ nhật|(?:gần )?đều|${POLYGON})(?!\\p{L}))*`)}${WORD_END}
+    ${named("form", `(?: (?:đứng|xiên|vuông(?! tại)|lồi|thoi|chữ nhật|(?:gần )?đều|${POLYGON})(?!\\p{L}))*`)}${WORD_END}
 `;
 const FACES = anyCase`${named("count", "\\d{1,2}")} mặt`;
 
