@@ -41,6 +41,7 @@ import {
 } from "./generators";
 import { takeProblem } from "./recognition/main-question";
 import type { GeneratedFigure, GenerationResult } from "./result";
+import { bodiesInFigure, findMissingBody } from "./space_figure/told-bodies";
 import { drawSpoken } from "./spoken/figure";
 import { withinBudgets } from "./text/budget";
 import { splitPointLabels } from "./text/labels";
@@ -246,6 +247,8 @@ function checkFigure(
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (isSolid) missingNamed.push(...findUnseenLines(problem, whole, figure));
   missingNamed.push(...findUnseenVectors(whole, figure));
+  const body = figure.axes ? undefined : findMissingBody(whole, bodiesInFigure(figure));
+  if (body) missingNamed.push(body.toLowerCase());
   // "Cổng hình parabol … hai chân A và B": the ground alone is no gate.
   const curve =
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];

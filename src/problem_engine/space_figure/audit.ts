@@ -1,11 +1,12 @@
 /** What a statement speaks of and a finished figure lacks: its points, and its cones, cylinders and spheres. */
 import { stripNonPointLetters } from "../front/clauses/data-facts";
 import { stripQuestionClauses } from "../front/clauses/questions";
-import { FRUSTUM_RE, isTurnedInSpace } from "../front/wordings/turned";
+import { isTurnedInSpace } from "../front/wordings/turned";
 import type { SceneState } from "../plane_model/scene";
 import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels, NAME_END, POINT } from "../text/labels";
-import { all, anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, anyCase, phrase, rewrite, WORD_END } from "../text/phrase";
+import { bodiesInScene, findMissingBody } from "./told-bodies";
 
 type Scene = SceneState<"3d">;
 
@@ -76,32 +77,10 @@ const MEASURE_OF = anyCase`
     (?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*
   |cho biết [^.;,?]{3,90} không~(?=[.;?]|$)
 `;
-/** A truncated cone is built like a cylinder, or cut from a cone. */
-const ROUND_SOLIDS = (
-  [
-    ["(?:hình|khối|mặt)~nón(?! cụt)", "cone3d"],
-    ["(?:hình|khối|mặt)~nón cụt", "cylinder3d", "cone3d"],
-    ["(?:hình|khối|mặt)~trụ(?!\\p{L})", "cylinder3d"],
-    ["(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) (?:bóng|địa cầu)", "sphere3d"],
-  ] as const
-).map(([says, ...kinds]) => ({
-  one: anyCase`${says}`,
-  two: anyCase`(?:hai|2) (?:${says})`,
-  kinds,
-}));
-
-/** The words for a cone, cylinder or sphere that the statement speaks of and the figure lacks. */
+/** The words for a solid that the statement tells of and the figure lacks */
 export function findMissingSolid(text: string, scene: Scene): string | undefined {
   const told = rewrite(stripQuestionClauses(text), MEASURE_OF, () => " ");
   // One figure may be turned twice, about two sides.
-  const most = isTurnedInSpace(text) ? 1 : 2;
-  const hasFrustum = spaceObjectsOf(scene, "cone3d").length === 0 && FRUSTUM_RE.test(told);
-  for (const { one, two, kinds } of ROUND_SOLIDS) {
-    const count = spaceObjectsOf(scene, ...kinds).length;
-    // "Hình nón cụt và hình trụ có chung một đáy": both are built alike.
-    const least = hasFrustum && kinds.length === 1 && kinds[0] === "cylinder3d" ? 2 : 1;
-    const found = (count < most && first(two, told)) || (count < least && first(one, told));
-    if (found) return found.text;
-  }
-  return undefined;
+  const counted = isTurnedInSpace(text) ? told.replaceAll(/(?:hai|2) (?=(?:hình|khối))/giu, "") : told;
+  return findMissingBody(counted, bodiesInScene(scene));
 }

@@ -1,0 +1,51 @@
+/** Solids that a statement names, counted in what was drawn: no figure is whole without its cone, its ball or its cube. */
+import type { CompiledFigure } from "../../figure/types";
+import type { SceneState } from "../plane_model/scene";
+import { spaceObjectsOf } from "../space_model/objects";
+import { anyCase, first } from "../text/phrase";
+
+const EDGED = "(?:hình|khối)~chóp|lăng trụ|hộp chữ nhật|lập phương|(?<!nhị )tứ diện|bát diện";
+const BALL = "(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) (?:bóng|địa cầu)";
+const BODIES = {
+  cones: "(?:hình|khối|mặt)~nón(?! cụt)",
+  frustums: "(?:hình|khối|mặt)~nón cụt",
+  cylinders: "(?:hình|khối|mặt)~trụ(?!\\p{L})",
+  spheres: BALL,
+  solids: `(?:${EDGED})(?!\\p{L})`,
+};
+type Kind = keyof typeof BODIES;
+type Counts = Readonly<Record<Kind, number>>;
+const FORMS = Object.entries(BODIES).map(([kind, says]) => ({
+  kind: kind as Kind,
+  one: anyCase`${says}`,
+  two: anyCase`(?:hai|2) (?:${says})`,
+}));
+
+/** A truncated cone is built like a cylinder, or cut from a cone. */
+const withFrustums = (cones: number, tubes: readonly boolean[]) => {
+  const narrowing = tubes.filter(Boolean).length;
+  return { cones, frustums: cones + narrowing, cylinders: tubes.length - narrowing };
+};
+export const bodiesInScene = (scene: SceneState<"3d">): Counts => ({
+  ...withFrustums(
+    spaceObjectsOf(scene, "cone3d").length,
+    spaceObjectsOf(scene, "cylinder3d").map(({ attrs }) => attrs.topRadius !== undefined),
+  ),
+  spheres: spaceObjectsOf(scene, "sphere3d").length,
+  solids: spaceObjectsOf(scene, "polyhedron3d").length,
+});
+export const bodiesInFigure = ({ cones, cylinders, spheres, solids }: CompiledFigure): Counts => ({
+  ...withFrustums(
+    cones.length,
+    cylinders.map(({ r2 }) => r2 !== undefined),
+  ),
+  spheres: spheres.length,
+  solids: solids.length,
+});
+
+/** The words for a solid that the text names, and of which there are too few */
+export const findMissingBody = (text: string, counts: Counts): string | undefined =>
+  FORMS.map(({ kind, one, two }) => {
+    const form = [one, two][counts[kind]];
+    return form && first(form, text)?.text;
+  }).find(Boolean);
