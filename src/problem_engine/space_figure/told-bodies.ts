@@ -29,7 +29,7 @@ const withFrustums = (cones: number, tubes: readonly boolean[]) => {
 export const bodiesInScene = (scene: SceneState<"3d">): Counts => ({
   ...withFrustums(
     spaceObjectsOf(scene, "cone3d").length,
-    spaceObjectsOf(scene, "cylinder3d").map(({ attrs }) => attrs.topRadius !== undefined),
+    spaceObjectsOf(scene, "cylinder3d").map(({ attrs: { radius, topRadius = radius } }) => topRadius !== radius),
   ),
   spheres: spaceObjectsOf(scene, "sphere3d").length,
   solids: spaceObjectsOf(scene, "polyhedron3d").length,
@@ -37,7 +37,7 @@ export const bodiesInScene = (scene: SceneState<"3d">): Counts => ({
 export const bodiesInFigure = ({ cones, cylinders, spheres, solids }: CompiledFigure): Counts => ({
   ...withFrustums(
     cones.length,
-    cylinders.map(({ r2 }) => r2 !== undefined),
+    cylinders.map(({ r, r2 = r }) => r2 !== r),
   ),
   spheres: spheres.length,
   solids: solids.length,

@@ -2,9 +2,6 @@
 import { NAME_END, POINT } from "../../text/labels";
 import { anyCase, gap, phrase, WORD_START } from "../../text/phrase";
 
-/** "nón cụt", "phễu cụt" */
-export const FRUSTUM_RE = anyCase`(?:(?:hình|khối|mặt|dạng)~)?(?:nón|phễu) cụt`;
-
 const FIGURE =
   "(?:tam giác|Δ|hình (?:chữ nhật|vuông|thoi|bình hành|thang(?: (?:vuông|cân))?)|hình~tròn(?! xoay)|tứ giác|lục giác(?: đều)?)";
 const CIRCLE_OR_FIGURE = `(?:${FIGURE}|(?:nửa )?(?:hình|đường)~tròn(?! xoay)(?:~\\([^()]{1,12}\\))?|đường gấp khúc)`;
