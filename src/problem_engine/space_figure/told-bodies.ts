@@ -5,7 +5,7 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { anyCase, first } from "../text/phrase";
 
 const EDGED = "(?:hình|khối)~chóp|lăng trụ|hộp chữ nhật|lập phương|(?<!nhị )tứ diện|bát diện";
-const BALL = "(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) (?:bóng|địa cầu)";
+const BALL = "(?<!nửa )(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) (?:bóng|địa cầu)";
 const BODIES = {
   cones: "(?:hình|khối|mặt)~nón(?! cụt)",
   frustums: "(?:hình|khối|mặt)~nón cụt",
@@ -29,7 +29,9 @@ const withFrustums = (cones: number, tubes: readonly boolean[]) => {
 export const bodiesInScene = (scene: SceneState<"3d">): Counts => ({
   ...withFrustums(
     spaceObjectsOf(scene, "cone3d").length,
-    spaceObjectsOf(scene, "cylinder3d").map(({ attrs: { radius, topRadius = radius } }) => topRadius !== radius),
+    spaceObjectsOf(scene, "cylinder3d").map(
+      ({ attrs: { radius, topRadius = radius } }) => topRadius !== radius,
+    ),
   ),
   spheres: spaceObjectsOf(scene, "sphere3d").length,
   solids: spaceObjectsOf(scene, "polyhedron3d").length,
