@@ -43,7 +43,7 @@ import { takeProblem } from "./recognition/main-question";
 import type { GeneratedFigure, GenerationResult } from "./result";
 import { bodiesInFigure, findMissingBody } from "./space_figure/told-bodies";
 import { drawSpoken } from "./spoken/figure";
-import { withinBudgets } from "./text/budget";
+import { withinBudget } from "./text/budget";
 import { splitPointLabels } from "./text/labels";
 import { inOwnWords } from "./text/own-words";
 import { all, named, phrase } from "./text/phrase";
@@ -73,9 +73,13 @@ export interface GenerateOptions {
   readonly mode?: string;
 }
 
+/** More tell nothing, and whoever looks for something behind blanks would begin at each of them. */
+const withSingleBlanks = (text: string): string =>
+  text.replace(/[^\S\n]{2,}/gu, " ").replace(/\n(?: ?\n){2,}/gu, "\n\n");
+
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   // A Mac copies letters and their marks one by one.
-  const typed = takeProblem(String(problem ?? "").normalize("NFC")).text;
+  const typed = takeProblem(withSingleBlanks(String(problem ?? "").normalize("NFC"))).text;
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
   const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
@@ -85,18 +89,18 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   // Where several answers fit, nobody has understood the question.
   const drawNamed = (text: string) =>
     underPlainNames(text, (statement) => draw(statement, options?.mode), withSingleMarks(text));
-  const answered = withEachPoint(told).map(drawNamed);
-  const [answer, more] = answered.filter((each) => each.ok && !each.partial);
-  return answer && !more ? answer : drawNamed(told);
+  return withinBudget(() => {
+    const answered = withEachPoint(told).map(drawNamed);
+    const [answer, more] = answered.filter((each) => each.ok && !each.partial);
+    return answer && !more ? answer : drawNamed(told);
+  });
 }
 
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
-  return withinBudgets(() => {
-    const drawStory = isSolid(typed, mode) ? drawScene : drawTale;
-    const story = isEnglish(typed) ? undefined : drawStory(typed);
-    return story ?? drawPlainly(typed, tellPlainly(typed, mode), mode);
-  });
+  const drawStory = isSolid(typed, mode) ? drawScene : drawTale;
+  const story = isEnglish(typed) ? undefined : drawStory(typed);
+  return story ?? drawPlainly(typed, tellPlainly(typed, mode), mode);
 }
 
 function drawPlainly(typed: string, told: string, mode: string | undefined): GenerationResult {

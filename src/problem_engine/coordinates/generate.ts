@@ -6,8 +6,6 @@ import { tellInPieces } from "../front/typed";
 import { findUnsettled, listAreas, listGoals } from "../solids/unsettled";
 import { isKnown } from "../story/places";
 import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../story/things";
-import { withinBudgets } from "../text/budget";
-import { perProblem } from "../text/clause";
 import { END, LABEL, say } from "../text/say";
 import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
@@ -40,19 +38,18 @@ type Draw<Code> = (problem: string) => Written<Code>;
  */
 function inAnyOrder<Code>(draw: Draw<Code>): (problem: string, typed?: string) => Written<Code> {
   const isWhole = (figure: Written<Code>) => figure.ok && !figure.partial;
-  const drawTyped = perProblem((typed) => {
+  const drawTyped = (typed: string) => {
     const pieces = sentencesOf(tellInPieces(typed));
     const hasData = ({ told }: (typeof pieces)[number]) => TELLS_DATA.test(told);
     const dataFirst = pieces.toSorted((one, other) => Number(hasData(other)) - Number(hasData(one)));
     const asTyped = draw(written(pieces));
     return isWhole(asTyped) ? asTyped : draw(written(dataFirst));
-  });
-  return (problem, typed) =>
-    withinBudgets(() => {
-      const figure = typed ? drawTyped(typed) : draw(problem);
-      const other = isWhole(figure) || !typed ? figure : draw(problem);
-      return isWhole(other) || !figure.ok ? other : figure;
-    });
+  };
+  return (problem, typed) => {
+    const figure = typed ? drawTyped(typed) : draw(problem);
+    const other = isWhole(figure) || !typed ? figure : draw(problem);
+    return isWhole(other) || !figure.ok ? other : figure;
+  };
 }
 const TELLS_DATA = /\(\s*[-−]?\d|[xyz²]\s*=|=\s*-?\d/u;
 

@@ -26,7 +26,7 @@ import {
   sourceOf,
   Thing,
 } from "../story/things";
-import { Budget } from "../text/budget";
+import { isSpent, spend } from "../text/budget";
 import { COUNTS } from "../text/counts";
 import { all, type Found, first, named, type Phrase, phrase } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
@@ -269,8 +269,8 @@ export class NounReader extends Mentions {
 
   /** `before` is the thing from which a list goes on. */
   noun(before?: Thing): Things | null {
-    if (this.depth > DEEPEST || !tries.has(1)) return null;
-    tries.spend(1);
+    if (this.depth > DEEPEST || isSpent()) return null;
+    spend(READING);
     this.depth += 1;
     const [{ wanted, areSeveral, areTwo }, from, known] = [this, this.cursor.at, this.story.mentions.length];
     const found =
@@ -1163,8 +1163,8 @@ const BEHIND_NAME = /(?:[A-Z]['\d]?|\((?:[A-Zα-ω]['\d]?){1,4}\))\s*$/u;
 const BEFORE_THING = say`\p{Ll}{2,7} (?:(?:các|hai|ba|một) )?(?:cạnh|đoạn|mặt|đường|tia|đáy|điểm|tâm)${END}`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
-/** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */
-const tries = new Budget(4_000);
+/** In steps of the budget: what can be read in two ways at each depth would never end. */
+const READING = 150;
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
 const THROUGH = `(?:(?:(?:đi )?qua|từ) (?:điểm )?${LABEL}(?: và|,)? )?`;

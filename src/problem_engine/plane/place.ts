@@ -22,7 +22,7 @@ import {
   sourceOf,
   type Thing,
 } from "../story/things";
-import { Budget } from "../text/budget";
+import { isSpent, spend } from "../text/budget";
 import { standOn } from "./standing";
 import { wishesFor } from "./usual";
 
@@ -147,9 +147,6 @@ interface Touching {
   readonly touched: ReadonlySet<Thing>;
 }
 
-/** In conditions that are measured; the hardest figures take about half of it. */
-const budget = new Budget(3_000_000);
-
 class Attempt {
   private readonly numbers = new Map<Thing, readonly number[]>();
   private values = new Map<Thing, Value>();
@@ -222,10 +219,10 @@ class Attempt {
     steps: number,
     leads: Plan["conditions"] = [],
   ) {
-    if (!budget.has(1)) return { x: [...start], miss: Number.POSITIVE_INFINITY };
+    if (isSpent()) return { x: [...start], miss: Number.POSITIVE_INFINITY };
     const conditions = [...this.among(this.plan.conditions, open), ...leads];
     const missesAt = (x: readonly number[]) => {
-      budget.spend(conditions.length + 1);
+      spend(conditions.length + 1);
       const at = lookupIn(this.valuesWith(open, x));
       return conditions.flatMap(({ misses }) => misses(at));
     };

@@ -17,6 +17,7 @@ import {
   type Thing,
   writeOpen,
 } from "../story/things";
+import { isSpent, spend } from "../text/budget";
 import { isFree } from "./free-places";
 
 const MOST_STARTS = 20;
@@ -141,6 +142,7 @@ export function searchFor(
   );
   const missesOf = (some: readonly Part[]) => (x: readonly number[]) => {
     const at = numbers.lookup(x);
+    spend(some.length);
     return some.flatMap(({ misses }) => misses(at, x));
   };
   const areMet = (some: readonly Part[], x: readonly number[]) =>
@@ -207,7 +209,7 @@ function findWhole(
   const isClear = ({ clearness }: Fitting) => !hasEdges || clearness > CLEAR / 2;
   for (
     let seed = 0;
-    seed < MOST_STARTS && fitting.filter((one) => isUsual(one) && isClear(one)).length < ENOUGH;
+    seed < MOST_STARTS && !isSpent() && fitting.filter((one) => isUsual(one) && isClear(one)).length < ENOUGH;
     seed += 1
   ) {
     if (seed === HOPELESS && solved === 0) return null;

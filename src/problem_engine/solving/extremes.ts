@@ -6,6 +6,7 @@
  */
 import { solveLinear } from "../../calc/array";
 import { minimizeSquares, slopesAt } from "../../calc/least-squares";
+import { isSpent } from "../text/budget";
 import { type OpenProblem, scatter } from "./solve";
 
 /** So many extremes are compared, found from so many starts at most. */
@@ -35,7 +36,7 @@ export function findExtremes(
 ): Numbers[] {
   const random = scatter();
   let best: { places: Numbers[]; size: number } = { places: [], size: Number.POSITIVE_INFINITY };
-  for (let attempt = 0, found = 0; attempt < STARTS && found < ENOUGH; attempt++) {
+  for (let attempt = 0, found = 0; attempt < STARTS && found < ENOUGH && !isSpent(); attempt++) {
     const x = descend(residualsAt, sizeAt, settle(residualsAt, startAt(attempt, random)));
     if (!x || !isMeant(x)) continue;
     found += 1;

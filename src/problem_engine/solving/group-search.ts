@@ -6,6 +6,7 @@ import { dot, length, scale, sub, type Vec3 } from "../../common/vec3";
 import { along, centroid3D } from "../space_model/geometry";
 import { areSame, type Found, lookupIn, type Value } from "../story/places";
 import { isKind, type Lookup, openForm, openParts, type Thing, type Values } from "../story/things";
+import { spend } from "../text/budget";
 import { findExtremes } from "./extremes";
 import type { Group } from "./groups";
 import { numbersOf, partsOf, slopesBy } from "./slopes";
@@ -37,6 +38,7 @@ export class GroupSearch {
     const problem: OpenProblem = {
       residualsAt: (x) => {
         const at = lookupAt(x);
+        spend(parts.length);
         return parts.flatMap(({ misses }) => misses(at, x));
       },
       slopesOf: slopesBy(numbers, lookupFor, parts),

@@ -6,6 +6,7 @@ import { NUDGE } from "../../calc/least-squares";
 import type { Found, Value } from "../story/places";
 import type { Condition } from "../story/relations";
 import { type Lookup, openForm, openParts, type Thing } from "../story/things";
+import { spend } from "../text/budget";
 
 type Numbers = readonly number[];
 
@@ -75,6 +76,7 @@ export function slopesBy(
     const missesNear = (slot: Slot, own: Numbers, k: number, by: number) => {
       const moved = x.with(k, x[k]! + by);
       const near = lookupFor(new Map(values).set(slot.thing, placeOf(slot, moved)));
+      spend(own.length);
       return own.map((part) => parts[part]!.misses(near, moved));
     };
     return slots.flatMap((slot, i) =>

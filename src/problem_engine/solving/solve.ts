@@ -6,7 +6,7 @@
  * the same ones for the same statement. What no equation says (signs, sides, different points) is asked of each solution.
  */
 import { minimizeSquares, slopesAt } from "../../calc/least-squares";
-import { Budget } from "../text/budget";
+import { isSpent } from "../text/budget";
 
 export interface OpenProblem {
   readonly residualsAt: (values: readonly number[]) => readonly number[];
@@ -27,10 +27,6 @@ const MOST_ATTEMPTS = 60;
 /** Where a solution is found, the next one is not far to seek. */
 const MORE_ATTEMPTS = 14;
 const STEPS = 60;
-/** In residuals: three times what any single problem takes. A page pasted from elsewhere would go on for a minute. */
-const MOST_WORK = 500_000;
-/** Twice what all searches together have taken for any statement that can be drawn. */
-const budget = new Budget(600_000);
 /** Far below what can be seen, and above what a double root leaves. */
 const HOLDS = 1e-7;
 /** A double root is found twice, this far apart. */
@@ -38,32 +34,13 @@ const SAME = 1e-3;
 
 /** All solutions that the search meets, each once, the first one soon. */
 export function* findSolutions(problem: OpenProblem): Generator<Solution> {
-  const { startAt, isMeant = () => true } = problem;
-  let work = 0;
-  const spend = (residuals: number): void => {
-    work += residuals;
-    budget.spend(residuals);
-  };
-  const residualsAt = (values: readonly number[]): readonly number[] => {
-    const residuals = problem.residualsAt(values);
-    spend(residuals.length);
-    return residuals;
-  };
-  // They count as if all had been asked for on both sides of each value: what a search may do stays the same.
-  const slopesOf = (values: readonly number[]) => {
-    const slopes = problem.slopesOf!(values);
-    spend(2 * slopes.length * (slopes[0]?.length ?? 0));
-    return slopes;
-  };
-  const options = { steps: STEPS, ...(problem.slopesOf && { slopesOf }) };
+  const { residualsAt, slopesOf, startAt, isMeant = () => true } = problem;
+  const options = { steps: STEPS, ...(slopesOf && { slopesOf }) };
   const random = scatter();
   const known: (readonly number[])[] = [];
   let last = MOST_ATTEMPTS;
-  for (let attempt = 0; attempt < last; attempt++) {
-    const start = startAt(attempt, random);
-    const next = STEPS * start.length * residualsAt(start).length;
-    if (work + next > MOST_WORK || !budget.has(next)) return;
-    const values = minimizeSquares(residualsAt, start, options);
+  for (let attempt = 0; attempt < last && !isSpent(); attempt++) {
+    const values = minimizeSquares(residualsAt, startAt(attempt, random), options);
     const isSolved = residualsAt(values).every((residual) => Math.abs(residual) < HOLDS);
     if (!isSolved || known.some((other) => areSame(other, values))) continue;
     known.push(values);

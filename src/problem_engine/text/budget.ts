@@ -1,39 +1,28 @@
 /**
- * How much work searches may do for one statement. It is read in several ways, each of which may search anew; counted in steps
- * and not in time, so that a statement gives the same figure on every machine.
+ * How much work all searches and readings of one statement may do together. It is counted in steps and never in time, so that a statement
+ * gives the same figure on every machine. A step is a condition that is measured: two or three thousandths of a millisecond.
  */
-export class Budget {
-  private left = Number.POSITIVE_INFINITY;
 
-  constructor(readonly most: number) {
-    budgets.push(this);
-  }
+/** Twice what any statement takes that can be drawn. */
+const MOST = 600_000;
 
-  spend(steps: number): void {
-    this.left -= steps;
-  }
+/** Elsewhere than in `withinBudget` a search knows no bounds but its own. */
+let left = Number.POSITIVE_INFINITY;
 
-  has(steps: number): boolean {
-    return this.left >= steps;
-  }
-
-  allow(steps: number): void {
-    this.left = steps;
-  }
+/** Whoever measures or reads tells how much it was. */
+export function spend(steps: number): void {
+  left -= steps;
 }
-const budgets: Budget[] = [];
 
-let isBounded = false;
+/** Whoever goes on searching or reading asks first. */
+export const isSpent = (): boolean => left <= 0;
 
-/** Lets all searches in `read` share their budgets. Elsewhere they know no bounds but their own. */
-export function withinBudgets<Result>(read: () => Result): Result {
-  if (isBounded) return read();
-  isBounded = true;
-  for (const budget of budgets) budget.allow(budget.most);
+export function withinBudget<Result>(read: () => Result): Result {
+  if (left < Number.POSITIVE_INFINITY) return read();
+  left = MOST;
   try {
     return read();
   } finally {
-    isBounded = false;
-    for (const budget of budgets) budget.allow(Number.POSITIVE_INFINITY);
+    left = Number.POSITIVE_INFINITY;
   }
 }

@@ -13,11 +13,13 @@ import { type Found, first, onOneLine, type Phrase, phrase } from "./phrase";
 // Writing phrases
 
 /** Character classes, escapes and the heads of groups stay as they are; letters and blanks are loosened. */
-const WORDS = /\[[^\]]*\]|\\[pP]\{\w+\}|\\.|\(\?<?[:=!]|\p{L}| /gu;
+const WORDS = /\[[^\]]*\]|\\p\{Ll?\}\+(?=[ )])|\\[pP]\{\w+\}|\\.|\(\?<?[:=!]|\p{L}| /gu;
 
 const loosen = (text: string): string =>
   onOneLine(text.normalize("NFC")).replace(WORDS, (token) => {
     if (token === " ") return "~";
+    // Any word goes to its end: since blanks may be missing, some words in a row could else be cut in countless ways.
+    if (token.endsWith("}+")) return `${token}(?!${token.slice(0, -1)})`;
     const capital = token.toUpperCase();
     return token.length === 1 && token !== capital ? `[${token}${capital}]` : token;
   });

@@ -46,7 +46,7 @@ export const NAMED_BEFORE: Repair = repair(
 );
 
 const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
-const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
+const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: \\p{Ll}{2,6}){0,12}? \\(?${named("other", FACE)}` as const;
 const APEX = named("one", "[A-Z]");
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
 const BY_APEX = phrase`

@@ -3,7 +3,7 @@ import type { Grammar, Pattern } from "./grammar";
 
 const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
 const END = "(?![\\p{L}\\d'′’])";
-const NUMBER = "\\d{1,5}(?:[.,]\\d{1,4})?";
+const NUMBER = "\\d{1,5}(?:[.,]\\d{1,4})?(?!\\d)";
 const ROOT = "√~(?:\\d{1,4}|\\(\\d{1,4}\\))";
 const UNIT = "(?:~(?:cm|mm|km|m|units?|inches|feet|ft)(?!\\p{L})|~°|~degrees?)?";
 const LETTER = "[a-z](?!\\p{L})";
