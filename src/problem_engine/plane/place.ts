@@ -5,9 +5,10 @@
 import { minimizeSquares } from "../../calc/least-squares";
 import { distance, dot, sub, type Vec3, vec3 } from "../../common/vec3";
 import { clearnessOf, placeWhole } from "../solids/whole-figure";
-import { slotsOf } from "../solving/slopes";
+import { isApartFrom } from "../solving/group-search";
+import { numbersOf, slopesBy, slotsOf } from "../solving/slopes";
 import { unit } from "../space_model/geometry";
-import { isKnown, lookupIn, type Value } from "../story/places";
+import { type Found, isKnown, lookupIn, type Value } from "../story/places";
 import { type Choice, footOnLine } from "../story/relations";
 import type { Story } from "../story/story";
 import {
@@ -221,12 +222,16 @@ class Attempt {
   ) {
     if (isSpent()) return { x: [...start], miss: Number.POSITIVE_INFINITY };
     const conditions = [...this.among(this.plan.conditions, open), ...leads];
+    const numbers = numbersOf(open, (thing, own) => readOpen(thing, own, this.plan.size));
+    const before = { at: this.at, holds: isApartFrom(open) };
+    const lookupFor = (values: Found) => lookupIn(values, before);
     const missesAt = (x: readonly number[]) => {
       spend(conditions.length + 1);
-      const at = lookupIn(this.valuesWith(open, x));
+      const at = lookupFor(numbers.valuesAt(x));
       return conditions.flatMap(({ misses }) => misses(at));
     };
-    const x = conditions.length > 0 ? minimizeSquares(missesAt, start, { steps }) : [...start];
+    const slopesOf = slopesBy(numbers, lookupFor, conditions);
+    const x = conditions.length > 0 ? minimizeSquares(missesAt, start, { steps, slopesOf }) : [...start];
     const miss = Math.max(0, ...missesAt(x).map(Math.abs));
     return { x, miss: Number.isFinite(miss) ? miss : Number.POSITIVE_INFINITY };
   }

@@ -112,7 +112,7 @@ function findFixed(problem: OpenProblem, count: number): Numbers[] {
 }
 
 /** What none of these things can move. */
-function isApartFrom(open: readonly Thing[]): (thing: Thing) => boolean {
+export function isApartFrom(open: readonly Thing[]): (thing: Thing) => boolean {
   const known = new Map<Thing, boolean>();
   return (thing) => {
     const before = known.get(thing);
