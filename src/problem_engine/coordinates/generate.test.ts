@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { EVERYDAY_WORDINGS } from "../everyday/in-coordinates/wordings";
 import { readTyped, readWhole } from "../front/typed";
+import { FILLERS } from "../grammar/reader";
 import { SPACE_WORDINGS } from "../grammar/wordings";
 import { PLAIN_FORMULAS } from "../story/equations";
 import { exampleOf } from "../text/repair";
@@ -33,7 +34,9 @@ it.each([
 });
 
 it.each(
-  [...PLAIN_FORMULAS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const),
+  [...PLAIN_FORMULAS, ...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map(
+    (row) => [row.example, row] as const,
+  ),
 )("%s", (_, row) => {
   const { before, after } = exampleOf(row);
   expect(row.apply(before).trim()).toBe(after);

@@ -8,7 +8,7 @@ import { EVERYDAY_WORDINGS } from "../everyday/in-coordinates/wordings";
 import { type Data, MARK, takeData } from "../story/data";
 import { coordinateSentence } from "../story/equations";
 import { Story } from "../story/story";
-import { about, all, either, first, named, phrase, rewrite } from "../text/phrase";
+import { about, all, first, named, phrase, rewrite, WORD_END } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { tellUsualNames } from "./conics";
@@ -48,7 +48,7 @@ const GIVEN = about`$1 ${MARK}`;
 const CORNER_ROLE =
   "(?:trực tâm|trọng tâm|tâm(?: (?:của )?đường tròn)?(?: (?:ngoại|nội) tiếp)?|(?:(?:hai|ba|các) )?đỉnh)";
 /** Words that change nothing of what is told. */
-const FILLERS: readonly Repair[] = [
+export const FILLERS: readonly Repair[] = [
   repair(
     "Phương trình các đường thẳng chứa ba cạnh của tam giác ABC là: cạnh BC ⟨0⟩, CA ⟨1⟩ → tam giác ABC, cạnh BC ⟨0⟩, CA ⟨1⟩",
     say`
@@ -145,7 +145,7 @@ const FILLERS: readonly Repair[] = [
     " là trung điểm ",
   ),
   repair(
-    "lấy đối xứng M ⟨0⟩ qua (Oxy) ta được N, qua Oz ta được P → …, lấy đối xứng M qua Oz ta được P",
+    "lấy đối xứng M ⟨0⟩ qua (Oxy) ta được N, qua Oz ta được P → lấy đối xứng M ⟨0⟩ qua (Oxy) ta được N. lấy đối xứng M qua Oz ta được P",
     say`
       (?<=${named("what", "(?:(?:lấy )?đối xứng|quay|chiếu)")} (?:điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:qua|quanh|lên|trên) [^.;]{2,40}?được (?:điểm )?${LABEL})
         (?:, còn|, và|,| và) (?=(?:qua|quanh|lên|trên) [^.;]{2,40}? được${END})
@@ -199,78 +199,169 @@ const FILLERS: readonly Repair[] = [
     `,
     ({ line }) => `đường thẳng ${line}`,
   ),
+  repair("đỉnh góc vuông tại A → đỉnh A", say`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
   repair(
-    "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
-    phrase`${either(
-      words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
-      ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
-      words(
-        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))|hoàn toàn|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
-      ),
-      words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
-      `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
-      words(`(?<=nhà )(?:bạn|cô|thầy|bác|chú|anh|chị|em|ông|bà) (?=[A-Z]\\p{Ll})`),
-      words(`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
-      words(
-        `
-          (?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:
-              đó
-              |ấy
-              |này
-              |ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})
-              |vừa tìm(?: được)?
-            )${END} `,
-      ),
-      words(`đường thẳng chứa (?=(?:đường )?(?:cao|trung tuyến|phân giác)${END})`),
-      `~a\\),~b\\),~c\\),~d\\)`,
-      // "bưu điện (điểm B) nằm"
-      `(?<=\\p{Ll} )\\((?:điểm|vị trí) (?=${LABEL}\\) \\p{Ll})|(?<=\\((?:điểm|vị trí) ${LABEL})\\)(?= \\p{Ll})`,
-      words(
-        `(?<=(?:đoạn|cạnh|tia|dây|thẳng) )(?:còn lại|kia|thứ hai) (?=${LABEL}${LABEL}${END})| (?:đi qua|chứa) (?:(?:những|các|hai|ba) )?điểm nào${END}[^.;?]{0,40}(?=\\?)`,
-      ),
-      words(`(?<=(?:phản xạ|bật|nảy|dội|hắt)${END}[^]{3,200})(?:biết )?góc tới bằng góc phản xạ`),
-      words(
-        `(?<=O) \\((?:là )?gốc(?: tọa độ)?\\)| mà thôi${END}|(?<=, )đó (?=lần lượt là${END})|(?<=ở )đâu đó (?=trên${END})`,
-      ),
-      // "còn vectơ AC thì có tọa độ ⟨0⟩"
-      words(
-        `(?<=(?:[.;,]|còn|mà|riêng) (?:\\p{L}\\p{Ll}+ ){0,2}(?:${LABEL}){1,2} (?:⟨\\d+⟩ )?)thì (?=(?:không )?(?:có|là|nằm|ở|thuộc)${END})`,
-      ),
-      words(` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`),
-      words(` (?:tạo|lập) với [^.;,]{2,40}? thành(?= (?:hình|tam|tứ))`),
-      words(`nếu (?:có|(?:chúng )?cắt nhau|được)(?: thì)?[,.] (?=gọi|tìm|hãy)`),
-      words(` (?:(?:đã )?(?:tìm được|vẽ) )?(?:ở|trong|của) (?:câu|ý|phần) (?:[a-h]|\\d)${END}\\)?`),
-      words(
-        ` (?:(?:ứng )?với )(?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \\p{L}\\)?)?${END}`,
-      ),
-    )}`,
+    "trạm 5G phát sóng, trường THPT Chu Văn An → trạm phát sóng, trường Chu Văn An",
+    phrase` (?:(?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)${WORD_END})`,
+  ),
+  repair("nhiệt độ 25 °C → nhiệt độ 25", phrase`~\(?°~[CFK]${WORD_END}\)?`),
+  repair(
+    "d luôn đi qua hai điểm cố định A, B → d đi qua hai điểm A, B",
+    say`
+      (?<=\s)(?:
+          (?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))
+          |luôn luôn
+          |luôn
+          |phân biệt
+          |khác nhau(?= (?:trên|thuộc|nằm))
+          |chính(?= (?:điểm|${LABEL}${END}))
+          |đúng(?= \d)
+          |cố định
+          |cho trước
+          |(?<!tròn )đã cho
+          |(?<=${LABEL}\)? )nói trên
+          |bất k[ìỳ]
+          |tùy ý
+          |di động
+          |thay đổi
+          |(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))
+          |hoàn toàn
+          |có bao nhiêu
+        )${END} 
+    `,
   ),
   repair(
-    "A và B nằm đối xứng nhau; song song với trục Ox, theo hướng dương của trục này, và đi qua A; " +
-      "Từ góc C của sân, hai điểm M trên d; đi 6 bước về phía đông (mỗi bước là 1 đơn vị); " +
-      "Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩, hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩; " +
-      "biến A và B thành hai điểm nào? Gọi chúng lần lượt là C và D; " +
-      "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O " +
-      "→ A và B đối xứng nhau; song song với trục Ox và đi qua A; Từ C của sân, hai điểm trên d; " +
-      "đi 6 bước về phía đông; Hai đường thẳng ⟨0⟩ và ⟨1⟩, hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩; " +
-      "biến A và B thành C và D; hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
+    "M thuộc cung AB của (P) sao cho diện tích lớn nhất → M thuộc (P) sao cho diện tích lớn nhất",
+    say`(?<=\s)cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\(P\)[^.;]* (?:lớn|xa)[^.;]* nhất)${END} `,
+  ),
+  repair(
+    "khoảng cách d từ A → khoảng cách từ A",
+    say`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`,
+  ),
+  repair(
+    "Cột SH vuông góc với mặt đất (H là chân đường vuông góc) → Cột SH vuông góc với mặt đất",
     say`
-      (?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)
-      |(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)
-      |(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))
-      |(?<=(?:thành|được|tại|ở|đến|tới) )(?:(?:các|hai|ba) )?
-        ${said("what", "điểm|vị trí|chỗ|nơi|đường (?:thẳng|tròn)")} nào ?\? ?(?:gọi|đặt) (?:chúng|nó|(?:(?:các|hai|ba) )?${"\\k<what>"} (?:đó|ấy|này))
-        (?: (?:lần lượt|theo thứ tự))? là 
-      |(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})
-      |(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?
+      (?<=${LABEL}${named("foot", LABEL)}${END}[^.;]{5,60}) ?(?:,|\() ?${"\\k<foot>"} là chân đường vuông góc${END} ?\)?
+    `,
+  ),
+  repair("nhà bạn An → nhà An", say`(?<=nhà )(?:bạn|cô|thầy|bác|chú|anh|chị|em|ông|bà) (?=[A-Z]\p{Ll})`),
+  repair("bằng cách chọn hệ trục → chọn hệ trục", say`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
+  repair(
+    "từ điểm M đó vẽ đường thẳng → từ điểm M vẽ đường thẳng",
+    say`
+      (?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:
+          đó
+          |ấy
+          |này
+          |ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})
+          |vừa tìm(?: được)?
+        )${END} 
+    `,
+  ),
+  repair(
+    "đường thẳng chứa đường cao → đường cao",
+    say`đường thẳng chứa (?=(?:đường )?(?:cao|trung tuyến|phân giác)${END})`,
+  ),
+  repair("đáp án a), b), c), d) → đáp án", phrase`~a\),~b\),~c\),~d\)`),
+  repair(
+    "bưu điện (điểm B) nằm trên d → bưu điện B nằm trên d",
+    phrase`(?<=\p{Ll} )\((?:điểm|vị trí) (?=${LABEL}\) \p{Ll})|(?<=\((?:điểm|vị trí) ${LABEL})\)(?= \p{Ll})`,
+  ),
+  repair(
+    "cạnh còn lại BC → cạnh BC",
+    say`(?<=(?:đoạn|cạnh|tia|dây|thẳng) )(?:còn lại|kia|thứ hai) (?=${LABEL}${LABEL}${END})`,
+  ),
+  repair(
+    "d đi qua điểm nào sau đây? → d?",
+    say` (?:đi qua|chứa) (?:(?:những|các|hai|ba) )?điểm nào${END}[^.;?]{0,40}(?=\?)`,
+  ),
+  repair(
+    "Tia sáng phản xạ tại M, biết góc tới bằng góc phản xạ → Tia sáng phản xạ tại M,",
+    say`(?<=(?:phản xạ|bật|nảy|dội|hắt)${END}[^]{3,200})(?:biết )?góc tới bằng góc phản xạ`,
+  ),
+  repair("O (gốc tọa độ) → O", say`(?<=O) \((?:là )?gốc(?: tọa độ)?\)`),
+  repair(
+    "ở đâu đó trên d mà thôi → ở trên d",
+    say` mà thôi${END}|(?<=, )đó (?=lần lượt là${END})|(?<=ở )đâu đó (?=trên${END})`,
+  ),
+  repair(
+    "còn vectơ AC thì có tọa độ ⟨0⟩ → còn vectơ AC có tọa độ ⟨0⟩",
+    say`
+      (?<=(?:[.;,]|còn|mà|riêng) (?:\p{L}\p{Ll}+ ){0,2}(?:${LABEL}){1,2} (?:⟨\d+⟩ )?)thì (?=(?:không )?(?:có|là|nằm|ở|thuộc)${END})
+    `,
+  ),
+  repair("phương trình theo đoạn chắn → phương trình", say` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`),
+  repair(
+    "A, B tạo với gốc O thành tam giác vuông → A, B tam giác vuông",
+    say` (?:tạo|lập) với [^.;,]{2,40}? thành(?= (?:hình|tam|tứ))`,
+  ),
+  repair(
+    "Nếu cắt nhau, tìm giao điểm → tìm giao điểm",
+    say`nếu (?:có|(?:chúng )?cắt nhau|được)(?: thì)?[,.] (?=gọi|tìm|hãy)`,
+  ),
+  repair(
+    "đồ thị vẽ ở câu 1 → đồ thị",
+    say` (?:(?:đã )?(?:tìm được|vẽ) )?(?:ở|trong|của) (?:câu|ý|phần) (?:[a-h]|\d)${END}\)?`,
+  ),
+  repair(
+    "Vẽ d với m vừa tìm được → Vẽ d",
+    say` (?:ứng )?với (?:các )?(?:giá trị )?(?:của )?[a-z] (?:đã |vừa )?tìm được(?: ở (?:câu|ý|phần) \p{L}\)?)?${END}`,
+  ),
+  repair(
+    "hai điểm có tọa độ ⟨0⟩ → hai điểm ⟨0⟩",
+    say`(?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)`,
+  ),
+  repair("A nằm ở ⟨1⟩ → A ⟨1⟩", say`(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)`),
+  repair(
+    "mặt cầu có tâm nằm ở gốc O → mặt cầu có tâm gốc O",
+    say`(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
+  ),
+  repair(
+    "biến A và B thành hai điểm nào? Gọi chúng lần lượt là C và D → biến A và B thành C và D",
+    say`
+      (?<=(?:thành|được|tại|ở|đến|tới) )(?:(?:các|hai|ba) )?${said("what", "điểm|vị trí|chỗ|nơi|đường (?:thẳng|tròn)")} nào ?\? ?
+        (?:gọi|đặt) (?:chúng|nó|(?:(?:các|hai|ba) )?${"\\k<what>"} (?:đó|ấy|này))(?: (?:lần lượt|theo thứ tự))? là 
+    `,
+  ),
+  repair(
+    "A và B nằm đối xứng nhau → A và B đối xứng nhau",
+    say`
+      (?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})
+    `,
+  ),
+  repair(
+    "song song với trục Ox, theo hướng dương của trục này, và đi qua A → song song với trục Ox và đi qua A",
+    say`
+      (?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?
         (?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?
-      |(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))
-      |(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})
-      |,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}
+    `,
+  ),
+  repair(
+    "Từ góc C của sân → Từ C của sân",
+    say`(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))`,
+  ),
+  repair(
+    "hai điểm M trên d → hai điểm trên d",
+    say`(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})`,
+  ),
+  repair(
+    "đi 6 bước về phía đông (mỗi bước là 1 đơn vị) → đi 6 bước về phía đông",
+    say`
+      ,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}
         (?:1|một) đơn vị\)?${END}
-      |(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình
+    `,
+  ),
+  repair(
+    "Hai đường thẳng có phương trình lần lượt là ⟨0⟩ và ⟨1⟩ → Hai đường thẳng ⟨0⟩ và ⟨1⟩",
+    say`
+      (?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình
         (?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)
-      |(?<=hai (?:đường thẳng|mặt phẳng|đường tròn|mặt cầu)) (?:
+    `,
+  ),
+  repair(
+    "hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩ → hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩",
+    say`
+      (?<=hai (?:đường thẳng|mặt phẳng|đường tròn|mặt cầu)) (?:
           vuông góc
           |song song
           |cắt nhau
@@ -281,7 +372,7 @@ const FILLERS: readonly Repair[] = [
     `,
   ),
   repair(
-    "có tên là M → là M",
+    "điểm thấp nhất có tên là M → điểm thấp nhất là M",
     say`
       (?:
           (?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt|k[íý] hiệu) là(?= ${LABEL}${END})
@@ -305,13 +396,13 @@ const FILLERS: readonly Repair[] = [
     "là ",
   ),
   repair(
-    "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho " +
-      "→ Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
-    say`
-      (?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )
-      |(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}
-    `,
-    ({ text }, whole) => (!/chạm/iu.test(text) ? "" : /Oxy|⟨/u.test(whole) ? "tiếp xúc với" : text),
+    "Oxy. Bóng hình cầu tâm I. Quả bóng chạm sàn tại T → Oxy. Bóng hình cầu tâm I. Quả bóng tiếp xúc với sàn tại T",
+    say`(?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )`,
+    ({ text }, whole) => (/Oxy|⟨/u.test(whole) ? "tiếp xúc với" : text),
+  ),
+  repair(
+    "nằm ở góc nhà kho → nằm ở góc nhà",
+    say`(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}`,
   ),
   repair(
     "tiếp xúc với sàn và với hai bức tường → tiếp xúc với sàn và hai bức tường",

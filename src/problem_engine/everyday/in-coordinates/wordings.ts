@@ -201,6 +201,18 @@ function nameWalls(text: string): string {
   return legends.length === 0 ? text : told.replace(/(\(O..\)) và (?=\(O..\) và \(O)/gu, "$1, ");
 }
 
+/** Behind them a point follows, or a word for what stands there. */
+const LEADS_TO = words("(?:trên|thuộc|đến|tới|với|qua|xuống)");
+const BESIDE = words("(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở|nối|dưới|trên|tìm|hơn)");
+/** "tại điểm thấp nhất I": such words tell which point it is. */
+const TELLS_OF_POINT = words(
+  "(?:một|hai|ba|ngay|dưới|phía|bên|thẳng|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân" +
+    "|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)",
+);
+const A_PLACE = `(?:${words(
+  "(?:tọa độ )?tâm (?:chấn|bão|động đất)|khu (?:dân cư|phố|nhà|đô thị)|ngôi làng|(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ",
+)}|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!${words("(?:của|trên|là|có|ở|tại)")}(?!\\p{L}))\\p{Ll}{2,8})`;
+
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
     example:
@@ -512,19 +524,33 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "hai trụ tháp cao bằng nhau, nối hai đỉnh cột; " +
-      "M trên bờ sông là trục Ox, Tìm vị trí I để xây bệnh viện cách đều ba trường, " +
-      "phạm vi theo dõi là mặt cầu bán kính 5 km " +
-      "→ hai trụ tháp, nối hai đỉnh; M trên trục Ox, Tìm vị trí I cách đều ba trường, " +
-      "phạm vi theo dõi bán kính 5 km",
+    "Vẽ mặt cầu biểu diễn vùng phủ sóng và cho biết → cho biết",
     say`
       (?<=^|[.;?!] )vẽ (?:mặt cầu|đường tròn) (?:ứng với|mô tả|biểu (?:diễn|thị)) [^.;,⟨]{3,50}? và (?=cho biết|hỏi)
-      |(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])
-      |(?<=hai đỉnh) (?:cột|tháp|trụ|cọc|cây)${END}
-      |(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})
-      |(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?
+    `,
+  ),
+  repair(
+    "hai trụ tháp cao bằng nhau, → hai trụ tháp,",
+    say`(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])`,
+  ),
+  repair("nối hai đỉnh cột → nối hai đỉnh", say`(?<=hai đỉnh) (?:cột|tháp|trụ|cọc|cây)${END}`),
+  repair(
+    "M trên bờ sông là trục Ox → M trên trục Ox",
+    say`
+      (?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})
+    `,
+  ),
+  repair(
+    "Tìm vị trí I để xây bệnh viện cách đều ba trường → Tìm vị trí I cách đều ba trường",
+    say`
+      (?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?
         (?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})
-      |(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?
+    `,
+  ),
+  repair(
+    "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
+    say`
+      (?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?
         (?= bán kính)
     `,
   ),
@@ -872,68 +898,109 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ one }) => ` ${one}`,
   ),
   repair(
-    "cắt nhau tại điểm hòa vốn H; hình chiếu của máy bay A; " +
-      "Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩; Cột SO được dựng vuông góc với mặt đất; " +
-      "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, " +
-      "hai bức tường vuông góc với nhau → cắt nhau tại điểm H; hình chiếu của A; " +
-      "Tìm bóng D của C, Bóng đèn L ⟨0⟩; Cột SO vuông góc với mặt đất; " +
-      "máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
+    "bóng xuống bờ sông là trục Ox → bóng xuống trục Ox",
+    say`(?<=${LEADS_TO} )(?:bờ |đường )?${words(ROAD)} là (?=(?:trục|đường thẳng) )`,
+  ),
+  repair(
+    "cắt nhau tại điểm hòa vốn H → cắt nhau tại điểm H",
     say`
-      (?<=(?:trên|thuộc|đến|tới|với|qua|xuống) )(?:bờ |đường )?${words(ROAD)} là (?=(?:trục|đường thẳng) )
-      |(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )
-        (?!(?:một|hai|ba|ngay|dưới|phía|bên|thẳng|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})
+      (?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )(?!${TELLS_OF_POINT}${END})
         (?:\p{Ll}+ ){1,3}(?=${LABEL}${END})
-      |(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở|nối|dưới|trên|tìm|hơn) )
-        (?:
-          (?:bờ|mép|lề|hàng|bức)(?: (?:ruộng|ao|hồ|sông|rào|đường|tường|vườn))? (?=${LABEL}${LABEL}${END})
-          |(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc|gốc) )?
-            (?:
-              (?:tọa độ )?tâm (?:chấn|bão|động đất)
-              |khu (?:dân cư|phố|nhà|đô thị)
-              |ngôi làng
-              |(?:chân )?thang
-              |cổng
-              |cửa
-              |phòng
-              |sân
-              |vườn
-              |xã
-              |thôn
-              |mốc
-              |chốt
-              |lỗ
-              |${STATION}
-              |${MOVER}
-              |${POLE}
-              |${CLASSIFIER} (?!(?:của|trên|là|có|ở|tại)(?!\p{L}))\p{Ll}{2,8}
-            )(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})
-        )
-      |(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) (?:(?:mặt )?(?:đất|sàn|nền|sân)(?: nhà)?)
+    `,
+  ),
+  repair(
+    "cách bờ ao MN → cách MN",
+    say`
+      (?<=${BESIDE} )(?:bờ|mép|lề|hàng|bức)(?: (?:ruộng|ao|hồ|sông|rào|đường|tường|vườn))? (?=${LABEL}${LABEL}${END})
+    `,
+  ),
+  repair(
+    "hình chiếu của máy bay A, cách đều hai trạm phát sóng B và C → hình chiếu của A, cách đều B và C",
+    say`
+      (?<=${BESIDE} )(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc|gốc) )?${A_PLACE}(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})
+    `,
+  ),
+  repair(
+    "Tìm bóng D của C trên mặt đất → Tìm bóng D của C",
+    say`
+      (?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) (?:mặt )?(?:đất|sàn|nền|sân)(?: nhà)?
         ${END}(?: \(Oxy\))?
-      |(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở|tại)(?: (?:tại|ở))?
+    `,
+  ),
+  repair(
+    "Bóng đèn L treo tại điểm ⟨0⟩ → Bóng đèn L ⟨0⟩",
+    say`
+      (?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở|tại)(?: (?:tại|ở))?
         (?: (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ))?(?= ⟨)
-      |(?<=\p{Ll}) (?:nằm|đặt|gắn|treo|lắp|đứng|ở) (?:trên|sát|cạnh|dưới) (?:bức |mặt |chân )?
+    `,
+  ),
+  repair(
+    "camera gắn trên tường tại điểm C ⟨0⟩ → camera tại điểm C ⟨0⟩",
+    say`
+      (?<=\p{Ll}) (?:nằm|đặt|gắn|treo|lắp|đứng|ở) (?:trên|sát|cạnh|dưới) (?:bức |mặt |chân )?
         (?:tường|trần|sàn|nền|bàn|đất|nóc|mái)(?: nhà)?(?= (?:tại|ở) (?:(?:điểm|vị trí) )?${LABEL} ?⟨)
-      |(?<=${LABEL}${LABEL}) (?:(?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)|của (?:${STATION}|${POLE}))
-        (?:
-          (?= (?:vuông góc|song song)${END})
-          | (?:ở )?(?:chính )?giữa \p{Ll}+(?: \p{Ll}+)?(?= (?:cao|dài)${END})
-        )
-      |(?<=tường) (?:đôi một )?vuông góc(?: với)? nhau${END}
-      | (?:(?:được|đặt|nằm|để|kê|sát|trong|ở|vào|một) ){2,5}góc (?:phòng|nhà|tường)${END}
-        (?=,? (?:sao cho|và|để|vừa|chạm|tiếp xúc))
-      |(?<=(?:mặt cầu|đường tròn)) (?:ứng với|mô tả|biểu diễn) (?:(?:bề )?mặt|mép|vành)(?: ngoài)?(?: của)? (?:quả |viên |cái |chiếc )?\p{Ll}+
-        (?=[.,;]| và${END})
-      | (?:nằm |đặt )?(?:trong|trên) mặt phẳng (?:của|chứa) (?:vòng quay|vòng đu quay|đường tròn|bánh xe|cổng|tường)
-        (?= ?[.,;])
-      |(?<=tổng )(?:chiều dài|độ dài|khoảng cách|quãng đường)(?: [^.;,A-Z⟨]{2,20}?)? (?=${LABEL}${LABEL} ?\+)
-      |(?<=người) (?:thả diều|lái tàu|lái xe|câu cá|chèo thuyền|đi bộ|quan sát)
-        (?= (?:(?:đang )?(?:đứng|ngồi|ở))${END})
-      |(?<=ngang với )tâm (?=${LABEL}${END})
-      |(?<=trục )số (?=O[xy]${END})
-      |(?<=trạm ${LABEL}) (?:xe buýt|xăng|biến áp|y tế|bơm|sạc|điện|thu phí|cứu hộ|phát sóng|quan sát)
-      |(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)
-      |(?<=(?:vị trí|(?<!(?:trung|giao|tiếp) )điểm|đầu|mút) ${LABEL}) của (?:(?:con|chiếc|sợi) )?
+    `,
+  ),
+  repair(
+    "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",
+    say`
+      (?<=${LABEL}${LABEL}) (?:(?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)|của (?:${STATION}|${POLE}))
+        (?= (?:vuông góc|song song)${END})
+    `,
+  ),
+  repair(
+    "cột MN dựng ở chính giữa hồ cao 5 m → cột MN cao 5 m",
+    say`
+      (?<=${LABEL}${LABEL}) (?:(?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)|của (?:${STATION}|${POLE})) (?:ở )?
+        (?:chính )?giữa \p{Ll}+(?: \p{Ll}+)?(?= (?:cao|dài)${END})
+    `,
+  ),
+  repair(
+    "hai bức tường vuông góc với nhau → hai bức tường",
+    say`(?<=tường) (?:đôi một )?vuông góc(?: với)? nhau${END}`,
+  ),
+  repair(
+    "quả bóng được đặt ở góc phòng sao cho nó chạm sàn → quả bóng sao cho nó chạm sàn",
+    say` (?:(?:được|đặt|nằm|để|kê|sát|trong|ở|vào|một) ){2,5}góc (?:phòng|nhà|tường)${END}(?=,? (?:sao cho|và|để|vừa|chạm|tiếp xúc))`,
+  ),
+  repair(
+    "đường tròn biểu diễn vành gương. → đường tròn.",
+    say`
+      (?<=(?:mặt cầu|đường tròn)) (?:ứng với|mô tả|biểu diễn) (?:(?:bề )?mặt|mép|vành)(?: ngoài)?(?: của)? (?:quả |viên |cái |chiếc )?\p{Ll}+(?=[.,;]| và${END})
+    `,
+  ),
+  repair(
+    "đường tròn nằm trong mặt phẳng của vòng quay, tâm I → đường tròn, tâm I",
+    say` (?:nằm |đặt )?(?:trong|trên) mặt phẳng (?:của|chứa) (?:(?:vòng (?:đu )?quay|đường tròn|bánh xe|cổng|tường))(?= ?[.,;])`,
+  ),
+  repair(
+    "tổng độ dài đường ống MA + MB → tổng MA + MB",
+    say`
+      (?<=tổng )(?:chiều dài|độ dài|khoảng cách|quãng đường)(?: [^.;,A-Z⟨]{2,20}?)? (?=${LABEL}${LABEL} ?\+)
+    `,
+  ),
+  repair(
+    "người thả diều đứng tại A → người đứng tại A",
+    say`
+      (?<=người) (?:thả diều|lái tàu|lái xe|câu cá|chèo thuyền|đi bộ|quan sát)(?= (?:đang )?(?:đứng|ngồi|ở)${END})
+    `,
+  ),
+  repair("ngang với tâm I → ngang với I", say`(?<=ngang với )tâm (?=${LABEL}${END})`),
+  repair("trục số Ox → trục Ox", say`(?<=trục )số (?=O[xy]${END})`),
+  repair(
+    "trạm A phát sóng → trạm A",
+    say`
+      (?<=trạm ${LABEL}) (?:xe buýt|xăng|biến áp|y tế|bơm|sạc|điện|thu phí|cứu hộ|phát sóng|quan sát)
+    `,
+  ),
+  repair(
+    "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩ → máy bay đang bay, lúc đó nó ở A ⟨0⟩",
+    say`(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)`,
+  ),
+  repair(
+    "vị trí B của tàu nằm trên d → vị trí B nằm trên d",
+    say`
+      (?<=(?:vị trí|(?<!(?:trung|giao|tiếp) )điểm|đầu|mút) ${LABEL}) của (?:(?:con|chiếc|sợi) )?
         (?:${MOVER}|dây(?: cung)?|đoạn(?: thẳng)?)${END}(?! (?:[A-Z]|thẳng|cung))(?: (?:này|đó)${END})?
     `,
   ),
