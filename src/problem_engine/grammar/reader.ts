@@ -623,16 +623,23 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ curve, one, other }) => `${one} và ${other} thuộc ${curve}, ${one}${other}`,
   ),
   repair(
-    "elip ⟨0⟩. Âm thanh gặp tường tại M có hoành độ 5; đường tròn mà các cabin chạy trên đó " +
-      "→ elip ⟨0⟩. Âm thanh. M thuộc elip, M có hoành độ 5; đường tròn đó",
+    "elip ⟨0⟩. Âm thanh gặp tường tại M có hoành độ 5 → elip ⟨0⟩. Âm thanh. M thuộc elip, M có hoành độ 5",
     say`
       (?<=elip${END}[^]{3,400}?),? (?:gặp|chạm|đập|tới|đến)(?: vào)? (?:tường|thành|vành|gương) (?:tại|ở) (?:điểm )?
         ${named("name", LABEL)}${END}
-      |(?<=đường tròn) mà [^.;,⟨A-Z]{3,30} (?:chạy|chuyển động|quay|nằm|đi) trên(?= đó${END})
-      |(?<=elip${END}[^]{3,400}?) rồi (?:bị )?(?:phản xạ|dội|hắt)(?: (?:lại|đến|tới|về|qua|tiêu điểm|điểm))* F\d?
+    `,
+    ({ name }) => `. ${name} thuộc elip, ${name}`,
+  ),
+  repair(
+    "đường tròn mà các cabin chạy trên đó → đường tròn đó",
+    say`(?<=đường tròn) mà [^.;,⟨A-Z]{3,30} (?:chạy|chuyển động|quay|nằm|đi) trên(?= đó${END})`,
+  ),
+  repair(
+    "elip ⟨0⟩. Âm thanh từ F gặp tường rồi dội lại F2 → elip ⟨0⟩. Âm thanh từ F gặp tường",
+    say`
+      (?<=elip${END}[^]{3,400}?) rồi (?:bị )?(?:phản xạ|dội|hắt)(?: (?:lại|đến|tới|về|qua|tiêu điểm|điểm))* F\d?
         ${END}
     `,
-    ({ name }) => name && `. ${name} thuộc elip, ${name}`,
   ),
   {
     example:
@@ -662,19 +669,22 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "thẳng đứng",
   ),
   repair(
-    "A và B thuộc parabol, AB rộng 12 cm, sâu 4 cm; E thuộc vòm cổng " +
-      "→ A và B thuộc parabol, AB = 12 cm, AB vuông góc với Ox, khoảng cách từ O đến AB bằng 4 cm; E thuộc vòm",
+    "A và B thuộc parabol, AB rộng 12 cm, sâu 4 cm " +
+      "→ A và B thuộc parabol, AB = 12 cm, AB vuông góc với Ox, khoảng cách từ O đến AB bằng 4 cm",
     say`
       (?<=thuộc parabol, )${run("rim", 2)} (?:rộng|dài|=|bằng) ?${named("width", RADIUS)}(?:,| và) (?:(?:chiều|độ) )?sâu (?:(?:là|bằng) )?
         ${named("depth", RADIUS)}
-      |(?<=vòm|trần|mái) (?:(?:của )?(?:cổng|hầm|cầu|đường hầm))${END}
-      |(?<=nửa (?:hình |đường )?elip${END}[^]{0,300}?(?:[,;.]|và|với|có) )${said("top", "đỉnh")}
-        (?= (?:của \p{Ll}+ )?${LABEL}${END})
     `,
-    ({ rim, width, depth, top }) =>
-      top
-        ? "điểm cao nhất"
-        : rim && `${rim} = ${width}, ${rim} vuông góc với Ox, khoảng cách từ O đến ${rim} bằng ${depth}`,
+    ({ rim, width, depth }) =>
+      `${rim} = ${width}, ${rim} vuông góc với Ox, khoảng cách từ O đến ${rim} bằng ${depth}`,
+  ),
+  repair("E thuộc vòm cổng → E thuộc vòm", say`(?<=vòm|trần|mái) (?:của )?(?:cổng|hầm|cầu|đường hầm)${END}`),
+  repair(
+    "nửa elip có đỉnh C cao 4 m → nửa elip có điểm cao nhất C cao 4 m",
+    say`
+      (?<=nửa (?:hình |đường )?elip${END}[^]{0,300}?(?:[,;.]|và|với|có) )đỉnh(?= (?:của \p{Ll}+ )?${LABEL}${END})
+    `,
+    "điểm cao nhất",
   ),
   repair(
     "M ở chính bắc của B → M có cùng hoành độ với B và nằm phía trên B",
@@ -806,15 +816,24 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ names }) => `tam giác ${namesIn(names).join("")}`,
   ),
   repair(
-    "hàm số ⟨0⟩ có đồ thị cắt trục tung; elip có phương trình chính tắc, có tiêu điểm; " +
-      "trong mặt phẳng với hệ tọa độ Oxy, cho A → ⟨0⟩ cắt trục tung; elip có tiêu điểm; , cho A",
+    "đường tròn vẽ trong mặt phẳng với hệ tọa độ Oxy có tâm I → đường tròn  có tâm I",
     say`
       (?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?
         (?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?
         (?: vuông góc)?(?: \(Oxy\)| Oxy|(?<=độ)${END})
-      |(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?
+    `,
+  ),
+  repair(
+    "elip (E) có phương trình chính tắc, có tiêu điểm F → elip (E) có tiêu điểm F",
+    say`
+      (?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?
         (?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))
-      |(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)
+    `,
+  ),
+  repair(
+    "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
+    say`
+      (?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)
       |đồ thị(?: của)?(?= ⟨)
       |(?<=⟩) có đồ thị${END}
       |(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})

@@ -470,24 +470,30 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ lie }) => (lie ? `${lie}.` : ""),
   ),
   repair(
-    "Chứng minh tập hợp ấy là một đường tròn có tâm I; nằm trên bờ một hồ nước đường tròn tâm I " +
-      "→ Chứng minh đường tròn ấy có tâm I; nằm trên đường tròn tâm I",
+    "Chứng minh tập hợp ấy là một đường tròn có tâm I → Chứng minh đường tròn ấy có tâm I",
     say`
       (?:tập hợp|quỹ tích)(?: (?:các |những )?điểm)?(?: ${LABEL}${END})? ${named("that", "(?:đó|ấy|này)")} là (?:một )?
         ${said("round", "đường (?:tròn|thẳng)|mặt cầu")}${END}
-      |(?:bờ|mép|vành|viền|rìa) (?:của )?(?:một )?\p{Ll}{2,6}(?: \p{Ll}{2,6}){0,2}?(?: (?:có )?dạng)? (?=đường tròn tâm)
     `,
-    // "vành hình nón là đường tròn tâm O" tells of a base.
-    ({ that, round, text }) => (that ? `${round} ${that}` : / là |nón|trụ|cầu/u.test(text) ? text : ""),
+    ({ that, round }) => `${round} ${that}`,
   ),
   repair(
-    "đi theo hướng của vectơ ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn với phương trình tiếp tuyến " +
-      "→ đi theo hướng của vectơ w ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn và phương trình tiếp tuyến",
+    "nằm trên bờ một hồ nước đường tròn tâm I → nằm trên đường tròn tâm I",
     say`
-      (?<=theo (?:hướng|chiều|phương) (?:của )?vectơ )(?=⟨)
-      |(?<=viết phương trình [^.;⟨]{3,60} )${said("and", "với")}(?= phương trình${END})
+      (?:bờ|mép|vành|viền|rìa) (?:của )?(?:một )?\p{Ll}{2,6}(?: \p{Ll}{2,6}){0,2}?(?: (?:có )?dạng)? (?=đường tròn tâm)
     `,
-    ({ and }) => (and ? "và" : "w "),
+    // "vành hình nón là đường tròn tâm O" tells of a base.
+    ({ text }) => (/ là |nón|trụ|cầu/u.test(text) ? text : ""),
+  ),
+  repair(
+    "đi theo hướng của vectơ ⟨1⟩ được 5 đơn vị → đi theo hướng của vectơ w ⟨1⟩ được 5 đơn vị",
+    say`(?<=theo (?:hướng|chiều|phương) (?:của )?vectơ )(?=⟨)`,
+    "w ",
+  ),
+  repair(
+    "viết phương trình đường tròn với phương trình tiếp tuyến → viết phương trình đường tròn và phương trình tiếp tuyến",
+    say`(?<=viết phương trình [^.;⟨]{3,60} )với(?= phương trình${END})`,
+    "và",
   ),
   repair(
     "tàu chạy từ A ⟨0⟩ đến B ⟨1⟩ và khi qua vị trí H thì nó gần đài nhất " +
@@ -597,12 +603,37 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ on, side, take }) => `${on} ${take} nằm ${side} và `,
   ),
   repair(
-    "D và O nằm cùng phía hay khác phía đối với (P)?; lấy hai điểm sao cho chúng chia AB; " +
-      "hai đường cao từ A và từ B, khoảng cách từ M đến A và đến B bằng nhau; " +
-      "điểm M nào thuộc (S), đường thẳng nào đi qua A; tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái " +
-      "→ D và O?; lấy hai điểm sao cho chia AB; hai đường cao từ A và B, khoảng cách từ M đến A và B bằng nhau; " +
-      "điểm M thuộc (S), đường thẳng đi qua A; tiêu điểm F1, F2",
-    say` (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía (?:hay|hoặc) (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía[^.;?]{0,50}(?=\?)|(?<=(?:một|hai|ba) điểm sao cho )(?:chúng|nó) (?=\p{Ll})|(?<=(?:hai|các) [^.;⟨]{2,30} từ (?:đỉnh )?${TOLD}(?:,| và) )từ (?:đỉnh )?(?=${LABEL}${END})|(?<=khoảng cách từ [^.;]{1,40} (?:đến|tới) [^.;]{1,40} và )(?:(?:khoảng cách )?(?:từ ${LABEL} )?(?:đến|tới) )(?=[^.;]{1,40} bằng nhau)|(?<=(?:điểm|vị trí|tại) ${LABEL})(?: nào(?= \p{Ll}|,))|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là|tâm)(?=\p{Ll})|[,;.]?(?: trong mỗi cặp,?)?(?:~\(?(?:các )?(?:điểm )?(?:mang|có|với))? chỉ số 1 (?:(?:ứng với|là|chỉ|dành cho) (?:các )?(?:điểm )?)?(?:(?:nằm |ở )?(?:bên|phía) trái(?: trục (?:tung|Oy))?|có hoành độ (?:âm|nhỏ hơn))\)?`,
+    "D và O nằm cùng phía hay khác phía đối với (P)? → D và O?",
+    say` (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía (?:hay|hoặc) (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía[^.;?]{0,50}(?=\?)`,
+  ),
+  repair(
+    "lấy hai điểm sao cho chúng chia AB → lấy hai điểm sao cho chia AB",
+    say`(?<=(?:một|hai|ba) điểm sao cho )(?:chúng|nó) (?=\p{Ll})`,
+  ),
+  repair(
+    "hai đường cao từ A và từ B → hai đường cao từ A và B",
+    say`(?<=(?:hai|các) [^.;⟨]{2,30} từ (?:đỉnh )?${TOLD}(?:,| và) )từ (?:đỉnh )?(?=${LABEL}${END})`,
+  ),
+  repair(
+    "khoảng cách từ M đến A và đến B bằng nhau → khoảng cách từ M đến A và B bằng nhau",
+    say`
+      (?<=khoảng cách từ [^.;]{1,40} (?:đến|tới) [^.;]{1,40} và )(?:khoảng cách )?(?:từ ${LABEL} )?(?:đến|tới) (?=[^.;]{1,40} bằng nhau)
+    `,
+  ),
+  repair(
+    "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
+    say`
+      (?<=(?:điểm|vị trí|tại) ${LABEL}) nào(?= \p{Ll}|,)
+      |(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )
+        nào (?!sau|trong|dưới|ở|là|tâm)(?=\p{Ll})
+    `,
+  ),
+  repair(
+    "tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái → tiêu điểm F1, F2",
+    say`
+      [,;.]?(?: trong mỗi cặp,?)?(?: ?\(?(?:các )?(?:điểm )?(?:mang|có|với))? chỉ số 1 (?:(?:ứng với|là|chỉ|dành cho) (?:các )?(?:điểm )?)?
+        (?:(?:nằm |ở )?(?:bên|phía) trái(?: trục (?:tung|Oy))?|có hoành độ (?:âm|nhỏ hơn))\)?
+    `,
   ),
   repair(
     "Cho tam giác cân tại A, cạnh đáy BC → Cho tam giác ABC cân tại A",

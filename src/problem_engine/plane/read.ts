@@ -548,14 +548,18 @@ const WORDINGS: readonly Repair[] = [
     "tiếp xúc với ",
   ),
   repair(
-    "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D; " +
-      "phân giác ngoài tại đỉnh B và tại đỉnh C; tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A " +
-      "→ … cắt Ax và By tại C và D; phân giác ngoài tại đỉnh B và C; tam giác ABC cân tại A có cạnh đáy BC",
+    "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D → hai tiếp tuyến Ax và By. … cắt Ax và By tại C và D",
     say`
       (?<=(?<!\p{L})${named("T", `${LABEL}[a-z]`)}${END}[^]{0,300} cắt )(?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=\k<T>${END})
-      |(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})
-      |(?<=cân tại ${named("A", LABEL)}${END}[^.;]{0,50}),? (?:có |với )?đỉnh là \k<A>${END}
     `,
+  ),
+  repair(
+    "phân giác ngoài tại đỉnh B và tại đỉnh C cắt nhau → phân giác ngoài tại đỉnh B và C cắt nhau",
+    say`(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})`,
+  ),
+  repair(
+    "tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A → tam giác ABC cân tại A có cạnh đáy BC",
+    say`(?<=cân tại ${named("A", LABEL)}${END}[^.;]{0,50}),? (?:có |với )?đỉnh là \k<A>${END}`,
   ),
   repair(
     "Biết chu vi tam giác ABC bằng 32 cm → Biết tam giác ABC có chu vi 32 cm",
@@ -625,17 +629,22 @@ const WORDINGS: readonly Repair[] = [
     "vẽ ",
   ),
   repair(
-    "Lấy E sao cho hình chiếu F của nó trên AB là I; M thuộc (O) có hình chiếu trên AB là K; " +
-      "nửa đường tròn đường kính BC nằm cùng phía với A " +
-      "→ Lấy E sao cho hình chiếu F của E trên AB là I; M thuộc (O), M có hình chiếu trên AB là K; " +
-      "nửa đường tròn đường kính BC nằm cùng phía với A đối với BC",
+    "Lấy E sao cho hình chiếu F của nó trên AB là I → Lấy E sao cho hình chiếu F của E trên AB là I",
+    say`(?<=${named("it", LABEL)} (?:sao cho|để) hình chiếu (?:${LABEL} )?của )nó${END}`,
+    ({ it }) => it,
+  ),
+  repair(
+    "M thuộc (O) có hình chiếu trên AB là K → M thuộc (O), M có hình chiếu trên AB là K",
+    say`(?<=${named("M", LABEL)} (?:thuộc|(?:nằm )?trên) [^.;,]{2,40}) có (?=(?:hình chiếu|khoảng cách)${END})`,
+    ({ M }) => `, ${M} có `,
+  ),
+  repair(
+    "nửa đường tròn đường kính BC nằm cùng phía với A → nửa đường tròn đường kính BC nằm cùng phía với A đối với BC",
     say`
-      (?<=${named("it", LABEL)} (?:sao cho|để) hình chiếu (?:${LABEL} )?của )nó${END}
-      |(?<=${named("M", LABEL)} (?:thuộc|(?:nằm )?trên) [^.;,]{2,40}) có (?=(?:hình chiếu|khoảng cách)${END})
-      |(?<=nửa đường tròn (?:có )?đường kính ${run("line", 2)}[^.;]{0,20} cùng phía với (?:điểm )?${LABEL})
+      (?<=nửa đường tròn (?:có )?đường kính ${run("line", 2)}[^.;]{0,20} cùng phía với (?:điểm )?${LABEL})
         (?=~(?:[.,;]|$)| cắt${END})
     `,
-    ({ it, M, line }) => it || (M ? `, ${M} có ` : ` đối với ${line}`),
+    ({ line }) => ` đối với ${line}`,
   ),
   repair(
     "Lấy đỉnh A của tam giác ABC làm tâm, vẽ đường tròn → Vẽ đường tròn tâm A",
@@ -729,11 +738,13 @@ const WORDINGS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "d cách O 3 cm nên cắt đường tròn, tỉ lệ với 3; 4; 5 → d cách O 3 cm và cắt đường tròn, tỉ lệ với 3 và 4 và 5",
-    say`
-      ,? (?:nên|vì vậy|do đó|vì thế) (?=(?:nó )?(?:cắt|tiếp xúc)${END})
-      |(?<=(?<![\p{L}\d])\d[\d,]{0,6}(?: ?(?:[cdk]?m|°))?) ?; ?(?=\d)
-    `,
+    "d cách O 3 cm nên cắt đường tròn → d cách O 3 cm và cắt đường tròn",
+    say`,? (?:nên|vì vậy|do đó|vì thế) (?=(?:nó )?(?:cắt|tiếp xúc)${END})`,
+    " và ",
+  ),
+  repair(
+    "tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5",
+    say`(?<=(?<![\p{L}\d])\d[\d,]{0,6}(?: ?(?:[cdk]?m|°))?) ?; ?(?=\d)`,
     " và ",
   ),
   repair(
