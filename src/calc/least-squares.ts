@@ -2,7 +2,6 @@
  * Finds the parameters for which all residuals are as near to 0 as possible, by the method of
  * Levenberg and Marquardt: steps that are bold while they help and careful while they don't.
  */
-import { solveLinear } from "./array";
 
 interface LeastSquaresOptions {
   readonly steps: number;
@@ -84,17 +83,39 @@ function solveStep(
   residuals: readonly number[],
   caution: number,
 ): number[] | null {
-  const matrix: number[][] = slopes.map(() => []);
-  for (const [i, row] of slopes.entries()) {
-    // The other half is the same.
-    for (let j = 0; j <= i; j += 1) matrix[i]![j] = matrix[j]![i] = dot(row, slopes[j]!);
-    matrix[i]![i]! += caution * Math.max(1, matrix[i]![i]!);
-  }
-  const solved = solveLinear(
+  // The other half is the same.
+  const matrix = slopes.map((row, i) => slopes.slice(0, i + 1).map((other) => dot(row, other)));
+  for (const [i, row] of matrix.entries()) row[i]! += caution * Math.max(1, row[i]!);
+  const move = solveSymmetric(
     matrix,
     slopes.map((row) => -dot(row, residuals)),
   );
-  return "x" in solved && solved.x.every(Number.isFinite) ? solved.x : null;
+  return move?.every(Number.isFinite) ? move : null;
+}
+
+/**
+ * By the root of the matrix (Cholesky), which takes its place: of both only the lower half is told. Null where it has none, for rounding:
+ * squares and a little more on the diagonal always have one.
+ */
+function solveSymmetric(matrix: readonly number[][], right: readonly number[]): number[] | null {
+  for (const [i, row] of matrix.entries())
+    for (let j = 0; j <= i; j += 1) {
+      const other = matrix[j]!;
+      let rest = row[j]!;
+      for (let k = 0; k < j; k += 1) rest -= row[k]! * other[k]!;
+      if (i === j && !(rest > 0)) return null;
+      row[j] = i === j ? Math.sqrt(rest) : rest / other[j]!;
+    }
+  const x = [...right];
+  for (const [i, row] of matrix.entries()) {
+    for (let k = 0; k < i; k += 1) x[i]! -= row[k]! * x[k]!;
+    x[i]! /= row[i]!;
+  }
+  for (let i = x.length - 1; i >= 0; i -= 1) {
+    x[i]! /= matrix[i]![i]!;
+    for (let k = 0; k < i; k += 1) x[k]! -= matrix[i]![k]! * x[i]!;
+  }
+  return x;
 }
 
 /** Plain loops here: most of the time of a long search is spent in them. */
