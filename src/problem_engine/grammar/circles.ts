@@ -140,7 +140,10 @@ export const chords =
     const count = areNew ? (nouns.areTwo ? 2 : 1) : 0;
     const fresh = Array.from({ length: count }, () => [story.new("point"), story.new("point")]);
     const drawn = areNew && (nouns.areTwo || !nouns.cursor.see(IS_DRAWN)) ? fresh : named;
-    const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
+    // "Qua H vẽ dây vuông góc với AB cắt (O) tại C và D"
+    const isLed = areDiameters || (areNew && nouns.cursor.see(CUTS_LATER) !== undefined);
+    const line = drawn.length === 0 && isLed && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
+    if (line && !areDiameters) return [line];
     const middle = line && roundHere(nouns);
     if (line && middle) story.require(on(story.centre(middle), line));
     if (line) return middle ? [line] : null;
@@ -179,6 +182,7 @@ export const chords =
     return drawn.map(([a, b]) => (areInside ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
   };
 
+const CUTS_LATER = say`[^.;,]{3,60}(?:,| và)? cắt${END}`;
 const DRAWS =
   /(?:(?:vẽ|(?<!ta )có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*(?:(?<=\s)của\s*)?$/iu;
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
@@ -190,7 +194,7 @@ export const isOnRound = (end: Point, { conditions }: Story): boolean =>
   conditions.some(({ things: [point, round, more] }) => point === end && isRound(round) && !more);
 
 /** Of a circle that has points already, the second end is opposite to the first. */
-function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point]): void {
+export function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point]): void {
   const isTold = (point: Point) => story.conditions.some(({ things }) => things.includes(point));
   const isDrawn = story.conditions.some(
     ({ things: [point, other, more] }) => isPoint(point) && other === round && !more,
@@ -726,9 +730,13 @@ function roundOver(kind: "circle" | "sphere", a: Point, b: Point): Round {
   return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
 }
 
-const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? (?:lần lượt|theo thứ tự)${END}`;
+/** "Vẽ nửa đường tròn đường kính AB, AC.", "… AB, AC lần lượt có tâm O, I" */
+const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? ?(?:[.;]|$|(?:lần lượt|theo thứ tự)${END})`;
 const INSIDE = say`(?:của|trong)${END}`;
-const CORNER = say`(?:góc|(?:đối diện|ứng)(?: với)?(?: góc)?)(?: đỉnh)? ${named("corner", LABEL)}${END}`;
+const CORNER = say`
+  (?:(?:(?:các|hai) )?(?:góc|đỉnh|(?:đối diện|ứng)(?: với)?(?: góc)?)(?: (?:tại|ở)(?= đỉnh))?(?: đỉnh)? )?
+    ${named("corner", LABEL)}${END}
+`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */
 export function excircle(nouns: NounReader): readonly Thing<"circle">[] | null {
   // The triangle may only be named behind it.

@@ -40,7 +40,10 @@ function eachWith(nouns: NounReader): Things | null {
   const [before = "", behind] = cursor.text.slice(from, cursor.at).split(/\svới\s/u);
   // "hai đồ thị với trục tung"
   const count = SEVERAL.test(before) ? all.length - 1 : before.split(/,|\svà\s/u).length;
-  if (behind === undefined || count !== wanted) return null;
+  // "các giao điểm của BE, CD và (O)"
+  const isRoundLast = nouns.story.isPlane && all.length === wanted + 1 && isKind(all.at(-1), "circle");
+  const areLines = all.slice(0, wanted).every((one) => isKind(one, "line"));
+  if (!(isRoundLast && areLines) && (behind === undefined || count !== wanted)) return null;
   const meet = (one: Thing, other: Thing) => meetingPoint(one, other, nouns);
   const points = pairUp(all.slice(0, wanted), all.slice(wanted), meet);
   return points?.length === wanted && points.every((point) => point !== null) ? points : null;

@@ -113,7 +113,7 @@ export class NounReader extends Mentions {
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         // "(đường thẳng) qua M và điểm A cắt …" has both of them.
         // "Hình chiếu của M lên Ox, Oy là A, B"
-        const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
+        const told = this.story.isSpace ? [] : namesIn(this.cursor.see(ARE_NAMED)?.names ?? "");
         // "Hình chiếu của O lên đường thẳng đi qua A, B là H": B is told already.
         const isKnown = told.length === 1 && things?.every((one) => isPoint(one) && !one.isOpen);
         // "(P) là mặt phẳng qua M, N và E là trung điểm của BC", "(P) chứa AB và điểm M trên SC": less holds none.

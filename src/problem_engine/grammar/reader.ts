@@ -342,7 +342,10 @@ export const FILLERS: readonly Repair[] = [
   ),
   repair(
     "hai điểm M trên d → hai điểm trên d",
-    say`(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})`,
+    // "hai điểm D trên BC, E trên AC" names both.
+    say`
+      (?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END}(?![^.;]{2,40}(?:,| và|, và) ${LABEL} (?:trên|thuộc|nằm)${END}))
+    `,
   ),
   repair(
     "đi 6 bước về phía đông (mỗi bước là 1 đơn vị) → đi 6 bước về phía đông",

@@ -883,7 +883,11 @@ export const ROLES: readonly Role[] = [
     "(?! [A-Z(])",
   ),
   role("point", "tâm", middle, "(?! đối xứng)"),
-  role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
+  role(
+    "point",
+    `giao điểm (?:(?:thứ hai|còn lại)(?: \\(?khác (?!O)${LABEL}\\)?)?|\\(?khác (?!O)${LABEL}\\)?)`,
+    otherCrossing,
+  ),
   role("point", "giao(?: điểm)?(?: chung)?|điểm chung(?= [A-Z])", crossings, "(?! tuyến)"),
   role("line", "cạnh bên", legsOfBase, "(?= của (?:hình thang|(?:mặt )?đáy)(?!\\p{L}))"),
   // "hai hình chiếu HB, HC của chúng"

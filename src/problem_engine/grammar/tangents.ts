@@ -38,6 +38,7 @@ const AT = say`,? ?(?:lần lượt )?(?:tại|ở)${END}(?: (?:các |hai )?(?:�
 const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL}(?: của [^.;,]{1,20}?)? (?:tại|ở)${END}`;
 const ALSO_AT = say`(?:,|và) (?:tại|ở)${END}(?: điểm${END})?`;
 const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
+const NAMES_LAST = say`(?<!(?:[,;]|và|cắt|đến|tới)) ?${listOf(`${LABEL}${LABEL}${END}`, 1)} ?(?:[.;(]|$)`;
 const HAS_LENGTH = say`(?:có |với )?(?:độ )?dài (?=${run("line", 2)} ?=)`;
 const ABOUT = say`${said("side", "ngoại|nội")} tiếp${END}`;
 const AWAY = say`(?:từ|qua) [^.;]{1,110} (?:đến|tới|với) [^.;]{1,20}$`;
@@ -112,6 +113,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
     story.require(on(start, line));
     return [line];
   }
+  // "tiếp tuyến thứ hai với (O) là AC"
+  if (drawn.length + rays.length === 0 && story.isPlane && cursor.see(NAMES_LAST))
+    drawn.push(...nouns.segments());
   // "tiếp tuyến vẽ từ M có độ dài MA = 12 cm"
   const sized = drawn.length === 0 && story.isPlane && cursor.take(HAS_LENGTH)?.line;
   if (sized) drawn.push(nouns.points(sized));
@@ -218,7 +222,8 @@ function tangentsTold(nouns: NounReader, { round, from }: Around): Things | null
     return last ? [last] : null;
   }
   if (round || start || told.length === 0) return null;
-  const both = nouns.areTwo && story.isPlane ? [...new Set(told)].slice(-2) : [];
+  const areBoth = story.isPlane && (nouns.areTwo || nouns.areSeveral);
+  const both = areBoth ? [...new Set(told)].slice(-2) : [];
   return both.length > 1 ? both : told.slice(-1);
 }
 
@@ -292,8 +297,8 @@ function countOfNameless(nouns: NounReader, from: readonly Point[], before: stri
   // "Từ P vẽ ba tiếp tuyến với mặt cầu"
   const word = /(\p{L}+)\s+tiếp tuyến(?: (?:với|đến|tới|của))?\s*$/iu.exec(before)?.[1] ?? "";
   const told = (story.isSpace && countOf(word)) || 0;
-  // "Các tiếp tuyến vẽ từ A" are two.
-  const least = story.isPlane && from.length === 1 ? 2 : 1;
+  // "Các tiếp tuyến vẽ từ A", "Từ A vẽ các tiếp tuyến" are two.
+  const least = story.isPlane && [from, nouns.drawnFrom].some(({ length }) => length === 1) ? 2 : 1;
   return nouns.areSeveral || told > 1 ? Math.max(least, nouns.starts, told) : 1;
 }
 

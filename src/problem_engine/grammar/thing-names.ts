@@ -89,6 +89,8 @@ export abstract class ThingNames extends FigureNames {
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line", "conic");
       if (known && is(known.kind)) return known;
+      // "giao điểm của các tia BE và CD với (O)": that is no third ray.
+      if (known && story.isPlane && kind === "line") return null;
       // "Đường tròn tâm I … Vẽ đường tròn (I)"
       const round = kind ?? (story.isFlat && story.isPlane ? "circle" : undefined);
       const isRoundOne = round === "circle" || round === "sphere";

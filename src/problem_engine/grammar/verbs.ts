@@ -29,6 +29,7 @@ import {
   isDiagonal,
   onOneGenerator,
   roundAbout,
+  tellDiameter,
   touchesSides,
 } from "./circles";
 import { endsAs } from "./common-ways";
@@ -79,6 +80,7 @@ const SEVERAL = say`(?:các|hai)${END}`;
 const EACH_ANOTHER = say`(?:(?:các|hai) )?${CEVIAN}(?:,| và) ${CEVIAN}${END}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
+const ANOTHER_DIAMETER = say`(?:,|và|, và) (?=${LABEL}${LABEL}${END} ?(?:[.;]|$|vuông góc(?: với nhau)?${END} ?(?:[.;]|$)))`;
 const OF_ANOTHER = say`của${END}(?! (?:(?:tam|tứ) giác|hình)${END})`;
 /** "và trên cạnh BC điểm F", "trên d có một điểm": that is, not what came before. */
 const TAKES = words(
@@ -946,6 +948,16 @@ export const VERBS: readonly Verb[] = [
       if (nouns.story.isSpace) nouns.story.require(lie.on(b, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
+      // "Cho đường tròn (O) đường kính AB và CD"
+      const other = nouns.story.isPlane
+        ? nouns.attempt(() => nouns.take(ANOTHER_DIAMETER) && nouns.segment())
+        : null;
+      if (other) {
+        tellDiameter(nouns.story, sphere, other);
+        nouns.story.require(lie.on(other[0], sphere));
+        nouns.story.join(...other);
+        nouns.latest = [...nouns.latest, nouns.story.line(...other)];
+      }
       if (nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
       return cutters();
     },

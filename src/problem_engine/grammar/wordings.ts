@@ -1062,6 +1062,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       }),
   ),
   repair(
+    "Vẽ ảnh A'B' của AB qua phép vị tự tâm O → A'B' là ảnh của AB qua phép vị tự tâm O",
+    say`
+      (?:(?:vẽ|dựng|gọi) )?(?:hình )?ảnh ${run("to", 2, 4)} của (?:(?:đoạn(?: thẳng)?|(?:tam|tứ) giác) )?${run("from", 2, 4)}
+        (?= qua phép${END})
+    `,
+    ({ to, from }) => `${to} là ảnh của ${from}`,
+  ),
+  repair(
     "tam giác MNP là ảnh của tam giác ABC qua phép quay → tam giác MNP có M, N, P lần lượt là ảnh của A, B, C qua phép quay",
     say`
       (?<![\p{L}\d'])${run("to", 2, 4)} ${said("how", "là ảnh của|đối xứng với|là hình chiếu(?: vuông góc)? của")} ${words("(?:(?:tam giác|tứ giác|đoạn(?: thẳng)?|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?")}

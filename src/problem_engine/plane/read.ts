@@ -123,7 +123,7 @@ const IS_DESCRIBED = phrase`^~,?~(?:có )?(?:tâm|bán kính|đường kính)(?!
 const IS_TOLD = phrase`(?<!\p{L})(?:có|là|dạng)(?!\p{L})`;
 const IS_MADE = phrase`^(?: \p{Ll}+){0,4} tròn(?!\p{L})`;
 
-const FIGURES = words("(?:đoạn(?: thẳng)?|hình|(?:tam|tứ) giác)");
+const FIGURES = words("(?:đoạn(?: thẳng)?|hình|ảnh|(?:tam|tứ) giác)");
 const SHAPE =
   say`(?:hình (?:vuông|thoi|chữ nhật|thang(?: cân)?|bình hành)|(?:tam|tứ) giác(?: đều| vuông| cân)?) (?:${LABEL}){3,4}${END}`
     .source;
@@ -299,6 +299,8 @@ const IDLE = words(
     // "tiếp xúc với ba cạnh của tam giác (hoặc phần kéo dài của chúng)", "Cho tam giác ABC và (O) nằm trong mặt phẳng"
     ` (?:cùng )?(?:nằm )?(?:trong|trên) (?:cùng )?(?:một )?mặt phẳng(?= ?[.,;]|$)`,
     `,? ?\\(?hoặc (?:(?:với|trên) )?(?:các )?phần kéo dài(?: của (?:chúng|nó|(?:(?:các|hai|ba) )?cạnh(?: (?:đó|ấy|này))?))?${END}\\)?`,
+    // "Trên cùng một đường tròn (O) lấy A và B"
+    `(?<=trên )cùng (?:một )?(?=(?:nửa )?đường tròn (?:\\(|tâm${END}))`,
     // "đường thẳng Simson của điểm M trên (O)", "hình vuông ADEF nội tiếp tam giác với D thuộc AB"
     `(?<=simson của (?:điểm )?${LABEL}) (?:thuộc|nằm trên|trên) (?:đường tròn )?\\([^()]+\\)`,
     `(?<=hình (?:vuông|chữ nhật|thoi) (?:${LABEL}){4} )nội tiếp (?:trong )?tam giác(?: (?:${LABEL}){3}${END})?(?=,? (?:với|có|sao cho|\\()? ?${LABEL}${END} (?:thuộc|∈|nằm|trên))`,
@@ -393,6 +395,14 @@ const WORDINGS: readonly Repair[] = [
         ),? (?=(?:(?:ta )?vẽ|đường(?: thẳng)? (?:song|vuông))${END})
     `,
     ({ from, noun, points, place }) => `Lấy ${noun || "điểm "}${points} ${place}. ${from} ${points} `,
+  ),
+  repair(
+    "Trên tia đối của tia MA, với M là trung điểm của BC, lấy D → Gọi M là trung điểm của BC. Trên tia đối của tia MA lấy D",
+    say`
+      (?<=^|[.;] ?)${said("on", "(?:trên|từ|qua) [^.;,]{2,40}")}, (?:với|trong đó) ${said("told", `${LABEL} là [^.;,]{4,60}`)},
+        (?= (?:ta )?(?:lấy|vẽ)${END})
+    `,
+    ({ on, told }) => `Gọi ${told}. ${on}`,
   ),
   repair(
     "bán kính đường tròn lớn 10 cm → bán kính đường tròn lớn bằng 10 cm",

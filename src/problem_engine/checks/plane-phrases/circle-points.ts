@@ -58,9 +58,9 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   `,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${MET}`,
-  // "D là giao điểm thứ hai của AH và (O)"
+  // "D là giao điểm thứ hai của AH và (O)", but not "… của các tiếp tuyến với (O) tại A và B"
   phrase`
-    ${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?:với|và) ${theCircle("O")}
+    ${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?<!tiếp~tuyến )(?:với|và) ${theCircle("O")}
       (?!~(?:,|và)~(?:đường~tròn~)?\()
   `,
   // "M, N là điểm chính giữa các cung AB, AC"

@@ -74,7 +74,7 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     phrase`${NAME_START}(?<! là )${NAMES}(?:, tức)? ${opt("lần lượt")}là ${opt("các")}${ROLE} ${OF}`,
     withRole,
   ],
-  [phrase`${ROLE} ${OF} ${opt("lần lượt")}là ${opt("điểm")}${NAMES}`, withRole],
+  [phrase`${ROLE} ${OF} ${opt("lần lượt")}là ${opt("(?:(?:các|hai|ba) )?điểm")}${NAMES}`, withRole],
   [
     phrase`(?<=^|[,;] )${named("what", "(?:đường tròn |mặt cầu )?\\([^()]{1,12}\\)")} có ${ROLE} ${opt("là")}${NAMES}`,
     ({ names, role, what }) => `Gọi ${names} là ${role} của ${what}`,

@@ -24,6 +24,11 @@ const placeTone = (text: string): string => {
 };
 
 export const CHARACTERS: readonly Repair[] = [
+  repair(
+    "đường thẳng Ơ-le, đường tròn Ơle → đường thẳng Euler, đường tròn Euler",
+    phrase`(?<!\p{L})[Ơơ][ -]?le(?!\p{L})`,
+    "Euler",
+  ),
   repair("AƠ ⊥ BD → AC ⊥ BD", lookalike("(?<!VECT)Ơ(?!(?<=HƠ)N)"), "C"),
   repair("EƑ = 3 → EF = 3", phrase`Ƒ`, "F"),
   repair("tam giác ABC ᔕ tam giác MNP → tam giác ABC ∽ tam giác MNP", phrase`[ᔕ∾]`, "∽"),
