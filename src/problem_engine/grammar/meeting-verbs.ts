@@ -361,6 +361,9 @@ function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Thin
 
 const GENERATORS = say`(?:(?:các|hai) )?đường sinh${END}`;
 const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;
+/** "theo thiết diện có diện tích bằng 30": a circle only where the plane lies along a base */
+const SIZED = say`(?:(?:có|với) (?:diện tích|chu vi|(?:độ dài )?đường chéo)${END}|(?=[.;,]|$))`;
+const LEVEL = /song song với (?:mặt |mặt phẳng )?(?:đáy|chứa đáy)|vuông góc với trục/iu;
 function meetAlong({ nouns, story, subjects }: VerbContext, objects: Things): Things | null {
   // "(P), (Q), (R) đôi một cắt nhau theo ba giao tuyến a, b, c", "(R) cắt (P), (Q) theo giao tuyến a, b"
   const [first, ...rest] = subjects;
@@ -379,7 +382,10 @@ function meetAlong({ nouns, story, subjects }: VerbContext, objects: Things): Th
   for (const end of lines.flatMap(pointsIn)) story.require(lie.on(end, one!));
   if (lines.length > 0) return lines;
   // "cắt hình trụ theo tứ giác MNPQ": no circle
-  if (isKind(other, "body") && nouns.cursor.see(CORNERED)) return null;
+  const { cursor } = nouns;
+  const isCornered =
+    cursor.see(CORNERED) || (cursor.see(SIZED) && !LEVEL.test(cursor.text.slice(0, cursor.at)));
+  if (isKind(other, "body") && isCornered) return null;
   const edge =
     isKind(one, "plane") && isKind(other, "body") ? levelAt(other, one) : make.commonOf(one, other);
   if (!edge) return null;

@@ -39,6 +39,7 @@ import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { partOfCone, readLevel } from "./round-sections";
+import { lastSolid } from "./solid-parts";
 import { readSweptSize } from "./turned-solids";
 import type { Verb } from "./verb";
 import { AND, THIS } from "./words";
@@ -309,6 +310,7 @@ const HOLDS = say`
     ${END}
 `;
 const BODY_TOLD = /nón|trụ|cầu/iu;
+const TIP_IN_MIDDLE = /đỉnh (?:của nó )?(?:là|trùng với|nằm (?:ở|tại)) tâm (?:của )?$/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
 const ON_IT = /(?:thuộc|trên)\s*$/iu;
@@ -391,7 +393,11 @@ export function readRims(
     : isSure && story.lastBody
       ? [...new Set([story.lastBody, ...story.bodies.toReversed()])]
       : [];
-  const others = bodies.filter((body) => !rimsOf(body).some((rim) => known.includes(rim)));
+  // "Khối nón có đỉnh là tâm một đáy": of the cylinder that was told before
+  const isOfTip = TIP_IN_MIDDLE.test(before) && hasTip(bodies[0]!) ? bodies[0] : undefined;
+  const others = bodies.filter(
+    (body) => body !== isOfTip && !rimsOf(body).some((rim) => known.includes(rim)),
+  );
   if (others.length > 0) bodies.splice(0, bodies.length, ...others);
   // "Bể gồm hình trụ và nửa hình cầu úp lên. Tâm đáy là O": below
   if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
@@ -439,7 +445,13 @@ export function readRims(
   const isBare = (one: Rim) =>
     isFree(one) && !story.things.some((point) => isPoint(point) && isOn(point, one));
   const isJoint = (one: Rim) =>
-    story.bodies.flatMap(rimsIn).some((rim) => rim !== one && areOne(story.centre(rim), story.centre(one)));
+    [
+      ...story.bodies
+        .flatMap(rimsIn)
+        .filter((rim) => rim !== one)
+        .map(story.centre),
+      ...tipsOf(story),
+    ].some((point) => areOne(point, story.centre(one)));
   // "đáy chứa AB"
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
@@ -499,14 +511,17 @@ export const AT_POINT = say`,? ?(?:tại|ở) (?:điểm )?${named("name", LABEL
 /** As a thing to lie on or to cut: the circle only where it is called so. */
 export function readBases(nouns: FigureNames): Things | null {
   const { cursor, story } = nouns;
-  const isTouched = story.isOfLife && TOUCHED.test(cursor.text.slice(0, cursor.at));
+  const before = cursor.text.slice(0, cursor.at);
+  const isTouched = story.isOfLife && TOUCHED.test(before);
   const found = readRims(nouns);
   const contact = found && isTouched ? cursor.take(AT_POINT)?.name : undefined;
   if (contact) {
     story.require(on(story.get("point", contact), found!.rims[0]!));
     return [story.get("point", contact)];
   }
-  return found?.rims.map((rim) => nouns.story.add(found.isPlane ? planeOf(rim) : rim)) ?? null;
+  // "A và C lần lượt nằm trên hai đáy": everybody takes them from the two circles.
+  const isPlane = found?.isPlane && !(found.rims.length === 2 && ON_IT.test(before));
+  return found?.rims.map((rim) => nouns.story.add(isPlane ? planeOf(rim) : rim)) ?? null;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -613,7 +628,7 @@ const LAST_WORDS = /(?:trục|(?:chiều|đường) cao)(?: của)?\s*$/iu;
 export function axisLine(nouns: FigureNames): Things | null {
   const { story, cursor } = nouns;
   const before = cursor.text.slice(0, cursor.at);
-  if (OF_TRIANGLE.test(before)) return null;
+  if (OF_TRIANGLE.test(before) || cursor.see(OF_OTHERS)) return null;
   const ends = segmentHere(nouns);
   // "trục OO'" of the cylinder, though half a ball was told last
   const areItsEnds = (one: Body) => ends.length > 0 && areEnds(story, one, ends);
@@ -697,6 +712,7 @@ function generatorsOf(story: Story, body: Body, areOpen = false): Things {
     .map((end) => story.line(end, acrossFrom(body, end, true)));
 }
 
+const OF_PYRAMID = say`(?:của )?(?:(?:(?:hình|khối) )?chóp|tứ diện)(?: (?:này|đó|ấy|(?:${LABEL}\.?){4,7}))?${END}`;
 export const tipsOf = (story: Story): Point[] =>
   story.bodies.filter(hasTip).map((cone) => endsOf(story, cone)[1]);
 /** "S là đỉnh của hình nón" */
@@ -704,6 +720,8 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu", "(đáy hình nón) đi qua ba đỉnh của tam giác ABC"
   const [corners] = nouns.areSeveral && !name ? (nouns.attempt(() => nouns.figures()) ?? []) : [];
   if (corners) return corners;
+  const ofPyramid = name ? [] : (lastSolid(nouns)?.top ?? []);
+  if (ofPyramid.length === 1 && nouns.take(OF_PYRAMID)) return ofPyramid;
   const own = bodyBehind(nouns);
   const isTopless = own && !hasTip(own) && nouns.story.bodies.filter(hasTip).length === 1;
   const body = isTopless ? nouns.story.bodies.find(hasTip) : (own ?? nouns.story.body);

@@ -104,19 +104,16 @@ const ACROSS = say`
 /** "(khối nón) có đáy là đường tròn (C)", "… là một thiết diện song song với đáy": a circle that is there already */
 function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): boolean {
   const { story } = nouns;
-  if (!rim || more || !nouns.take(IS)) return false;
+  const own = story.bodies.find((body) => rim && rimsOf(body).includes(rim));
+  // "Thiết diện là hình tròn có diện tích π" tells no base.
+  if (!rim || !own || more || !nouns.take(IS)) return false;
   if (nouns.attempt(() => sectionTold(nouns, rim))) return true;
   const holder = story.bodies.findLast((body) => !rimsOf(body).includes(rim));
   const across = holder && nouns.take(ACROSS) ? story.share() : null;
   const level = across && story.add(rimAt(holder!, across));
   if (level) story.cutAt(level, across);
   const circle = level ?? nouns.oneOf(["circle"]);
-  if (
-    !circle ||
-    circle.isOpen ||
-    rimsOf(story.bodies.find((one) => rimsOf(one).includes(rim))!).includes(circle)
-  )
-    return false;
+  if (!circle || circle.isOpen || rimsOf(own).includes(circle)) return false;
   const isOfBody = story.bodies.some((body) => rimsOf(body).includes(circle));
   if (isOfBody) return false;
   story.equate(rim, circle);
@@ -147,7 +144,8 @@ function sectionTold(nouns: NounReader, rim: Thing<"circle">): boolean | null {
 }
 
 const BOTH_BASES = say`
-  (?:(?:hai|các) )?(?:mặt )?đáy(?: (?:của )?(?:(?:hình|khối) )?(?:lăng trụ|hộp|lập phương)(?: (?:đó|này|ấy))?)?${END}
+  (?:(?:hai|các) )?(?:(?:mặt )?đáy|mặt đối(?: diện)?)
+    (?: (?:của )?(?:(?:hình|khối) )?(?:lăng trụ|hộp|lập phương)(?: (?:đó|này|ấy))?)?${END}
 `;
 /** "(hai đáy của hình trụ) nội tiếp hai đáy của lăng trụ" */
 function basesOfPrism({ cursor, story }: NounReader): readonly (readonly Point[])[] {
@@ -188,8 +186,8 @@ function tellBases(nouns: NounReader): Things | null {
   if (same.length > 0) return rims;
   // "hai đáy là hai đường tròn ngoại tiếp các hình vuông ABCD và MNPQ"
   const side = cursor.take(FITTED)?.side;
-  const told = side ? nouns.figures() : [];
-  const figures = side && told.length === 0 ? basesOfPrism(nouns) : told;
+  const both = side && rims.length === 2 ? basesOfPrism(nouns) : [];
+  const figures = side && both.length === 0 ? nouns.figures() : both;
   for (const [i, corners] of figures.entries())
     if (rims[i]) story.equate(rims[i]!, circleOf(corners, /nội/i.test(side!)));
   if (side) return figures.length === rims.length ? rims : null;

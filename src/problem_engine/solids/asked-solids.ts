@@ -40,7 +40,7 @@ const DESCRIBED = say`
           |(?:đi )?qua
           |tiếp xúc
           |(?:bán|đường) kính
-          |(?:hai )?đáy
+          |(?:hai |một )?(?:đường tròn |mặt )?đáy
           |đỉnh
           |chung
           |(?:chiều|đường) cao

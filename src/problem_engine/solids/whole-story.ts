@@ -70,7 +70,7 @@ const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:
 
 const LENGTH_TOLD = phrase`
   (?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))
-  |(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} (?:bằng|là)|kính)~)\d{1,5}(?:[.,]\d{1,3})?
+  |(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)(?:[^.;,=\d]{0,30} (?:bằng|là))?)~)\d{1,5}(?:[.,]\d{1,3})?
     (?![\p{L}\d°√/]|[.,]\d)
 `;
 /** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */

@@ -170,7 +170,7 @@ const IDLE = words(
     // "Cạnh đáy của lều là 2 m"
     "(?<=cạnh (?:đáy|bên)) của (?!(?:tam|tứ|hình|khối|đáy|mặt|nó)(?!\\p{L}))\\p{Ll}+(?: \\p{Ll}+){0,3}?(?= (?:(?:đều|cùng) )?(?:là|bằng|dài)(?!\\p{L}))",
     `
-      (?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:
+      (?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|(?<!bằng )cạnh(?: bên)?) của (?:
           (?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|(?<!bên của hình )thang)
           |khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)
           |(?:chiếc |cái )?hộp
@@ -439,7 +439,7 @@ const PART_WORD =
   "(?:phần|thân|đầu|cổ|chân|đế|đáy|nắp|mũ|nóc|mái|tầng|bệ|đuôi|mũi)(?: \\p{Ll}{1,6}){0,3}?(?: (?:là|có dạng|dạng))?";
 /** "phần thân hình trụ …, phần cổ là hình trụ": another one */
 const INTRODUCED = phrase`
-  (?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${named("solid", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")})
+  (?<!\p{L}|đáy là )${named("part", PART_WORD)} (?:một )?(?=${named("solid", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")})
 `;
 const isAnother = (before: string, part: string, solid: string): boolean => {
   const head = (words: string) =>
@@ -878,6 +878,28 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "bán kính đáy trên O'A = 3, bán kính đáy nhỏ EM = 8 → bán kính đáy O'A = 3, bán kính EM = 8",
     say`(?<=bán kính đáy) (?:trên|dưới)(?= ${LABEL}${LABEL}${END})|(?<=bán kính) đáy (?:lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
+  ),
+  repair(
+    "mặt phẳng song song với đáy, ta được thiết diện có diện tích π " +
+      "→ mặt phẳng song song với đáy, ta được thiết diện là hình tròn có diện tích π",
+    say`
+      (?<=(?:song song với (?:mặt )?đáy|vuông góc với trục)${END}[^.;]{0,60} (?:thiết diện|mặt cắt)(?: thu được)?)
+        (?= có (?:diện tích|chu vi|bán kính)${END})
+    `,
+    " là hình tròn",
+  ),
+  repair(
+    "có đỉnh trùng với đỉnh của hình chóp → có đỉnh là đỉnh của hình chóp",
+    say`(?<=đỉnh) trùng với(?= đỉnh${END})`,
+    " là",
+  ),
+  repair(
+    "có diện tích thiết diện qua trục bằng 48 → có thiết diện qua trục có diện tích bằng 48",
+    say`
+      ${said("size", "diện tích|chu vi|(?:độ dài )?đường chéo")} (?:của )?
+        ${said("section", "(?:thiết diện|mặt cắt)(?: [^.;,=\\d]{1,40}?)?")} (?:bằng|là|=)(?= [\d√])
+    `,
+    ({ size, section }) => `${section} có ${size.toLowerCase()} bằng`,
   ),
   repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",

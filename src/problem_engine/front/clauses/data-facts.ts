@@ -8,13 +8,14 @@ const LATER_WORD = "(?:là|bằng|của|để|đạt|tính|lớn|nhỏ|thỏa m�
 const FOLLOWS = `(?=~(?:[/=,;?).:+\\-*·×<>≤≥≈∈]|và${WORD_END}|$)| ${LATER_WORD})`;
 
 const MEASURE_NAMED = phrase`
-  (?<![\p{L}'])${named("letter", "[A-Z]")} là (?:thể tích|diện tích|chu vi|khoảng cách|độ dài|góc|bán kính)
+  (?<![\p{L}'])${named("letters", "[A-Z](?:,? [A-Z]){0,3}(?: và [A-Z] lần lượt)?")}
+    (?= là (?:thể tích|diện tích|chu vi|khoảng cách|độ dài|góc|bán kính))
 `;
 const LONE_LETTER = phrase`(?<![\p{L}'])[A-Z](?![\p{L}\d'])`;
 
 /** A letter that is called a measure once is one wherever it stands alone. */
 function blankMeasures(text: string): string {
-  const measures = new Set(all(MEASURE_NAMED, text).map(({ letter }) => letter));
+  const measures = new Set(all(MEASURE_NAMED, text).flatMap(({ letters }) => letters.match(/[A-Z]/g)!));
   return rewrite(text, LONE_LETTER, ({ text: letter }) => (measures.has(letter) ? " " : letter));
 }
 
@@ -44,6 +45,10 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
   ),
   {
     example: "V là thể tích khối chóp. Tính V biết a = 2 →   là thể tích khối chóp. Tính   biết a = 2",
+    apply: blankMeasures,
+  },
+  {
+    example: "S và V lần lượt là diện tích và thể tích →   và   lần lượt là diện tích và thể tích",
     apply: blankMeasures,
   },
   blank(

@@ -959,10 +959,10 @@ export const MEETING_WORDS: readonly Repair[] = [
   repair(
     "Tìm giao tuyến của các cặp mặt phẳng: (SAC) và (SBD); (SAB) và (SCD) → Tìm giao tuyến của các mặt phẳng (SAC) và (SBD), (SAB) và (SCD)",
     phrase`
-      (?<=(?:của|giữa) )(?:các|những|hai|ba) cặp ${named("things", "mặt phẳng|đường thẳng")}(?: sau)?~:?~
+      (?<=(?:của|giữa) )(?:các|những|hai|ba) cặp mặt phẳng(?: sau)?~:?~
         ${named("list", `(?:${MET} và ${MET})(?:~[;,]~${MET} và ${MET}){1,5}`)}
     `,
-    ({ things, list }) => `các ${things} ${list.replaceAll(";", ",")}`,
+    ({ list }) => `các mặt phẳng ${list.replaceAll(";", ",")}`,
   ),
   repair(
     "tam giác ABC không nằm trong (P) → tam giác ABC nằm ngoài (P)",

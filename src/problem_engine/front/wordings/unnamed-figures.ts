@@ -3,11 +3,13 @@
  * AC = 8". They get the usual letters, and so do circles with what lies in them; the user sees the names. What the lengths are lengths of is
  * told later (`roles.ts`).
  */
-import { first, named, phrase } from "../../text/phrase";
+import { anyCase, first, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 /** But "đường tròn bán kính R" */
 const HAS_NAMES = phrase`(?<!\p{L})(?!R(?![\p{L}'(]))[A-Z](?!\p{Ll})`;
+/** Its circles have names of their own. */
+const ROUND_SOLID = anyCase`(?:hình|khối|mặt|quả) (?:nón|trụ|cầu)(?!\p{L})`;
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?: ?[cdm]?m)?(?![\\p{L}\\d])";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -126,7 +128,7 @@ export const UNNAMED_FIGURES: Repair = {
   apply(text) {
     if (HAS_NAMES.test(text)) return text;
     const figure = nameFigure(text);
-    return figure === text ? applyRepairs(text, CIRCLES) : figure;
+    return figure === text && !ROUND_SOLID.test(text) ? applyRepairs(text, CIRCLES) : figure;
   },
 };
 
