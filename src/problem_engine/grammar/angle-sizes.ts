@@ -4,7 +4,7 @@
  */
 import { cross, dot, length, sub } from "../../common/vec3";
 import { isOn, rimsOf } from "../story/bodies";
-import { crossing, footOf, vectorBetween } from "../story/formulas";
+import { crossing, footOf, planeThrough, vectorBetween } from "../story/formulas";
 import { angleBetween, type Directed, isDirected } from "../story/relations";
 import type { Story } from "../story/story";
 import { areOne, isKind, type Lookup, type Point, pointsIn, Thing } from "../story/things";
@@ -191,6 +191,8 @@ function readDihedral(nouns: NounReader): Measure | null {
     : facesAt(edge, nouns);
   const [b, c] = edge;
   const [s, a] = ends;
+  if (nouns.story.isSpace && s && a && b && c)
+    nouns.story.seek("angle", planeThrough(s, b, c), planeThrough(a, b, c));
   return s && a && b && c ? { ...angleAtEdge(s, [b, c], a), isNamed: true } : null;
 }
 

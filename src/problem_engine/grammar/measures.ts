@@ -472,7 +472,7 @@ export class MeasureReader {
   private gaps(): Measure | null {
     const pairs = this.nouns.pairs();
     const gaps = pairs.map(([one, other]) => gapOf(one, other));
-    if (this.story.isSpace) for (const pair of pairs) this.story.seek("gap", ...pair);
+    if (!this.story.hasAxes) for (const pair of pairs) this.story.seek("gap", ...pair);
     // "khoảng cách từ S đến điểm A trên đường tròn đáy bằng 5"
     const [, end] = pairs.at(-1) ?? [];
     if (this.story.isSpace && isPoint(end) && this.cursor.see(LIES_ON)) this.nouns.tellMore([end], true);

@@ -15,6 +15,7 @@ import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, sourceOf, Th
 import { all, first, named, next, type Phrase, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { note } from "../text/trace";
+import { readAngleSize } from "./angle-sizes";
 import { readAngles, readCornerAngles } from "./angles";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
@@ -327,6 +328,7 @@ const ANOTHER_POINT = say`
     (?! ?(?:(?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|trên|đối xứng|di động|di chuyển|chuyển động|chạy|nằm(?! (?:(?:ở|về) )*(?:khác|cùng|hai) phía))${END}|[∈=⟨]))
 `;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
+const DIHEDRAL = say`(?:góc (?:phẳng )?)?nhị diện`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
 const RELATION = say`
@@ -944,6 +946,7 @@ export class StatementReader {
   /** "Tính khoảng cách từ M đến d", "góc giữa d1 và d2" */
   private askSize(): boolean {
     const { cursor, nouns, story } = this;
+    if (story.isSpace && cursor.see(DIHEDRAL) && nouns.attempt(() => readAngleSize(nouns))) return true;
     return (
       nouns.attempt(() => {
         const what = cursor.take(GAP_BETWEEN) ? "gap" : cursor.take(ANGLE_BETWEEN) ? "angle" : null;

@@ -6,6 +6,7 @@ import { pairsOf } from "../grammar/words";
 import type { ConstructionSpec, EntityOf, ShapeEntity } from "../plane_model/entities";
 import { segmentKey } from "../plane_model/figure-names";
 import { unit } from "../plane_model/geometry";
+import { type Answers, answersTo } from "../solids/answers";
 import type { Whole } from "../solids/whole-story";
 import { middleOfArc, wholeOf } from "../story/arcs";
 import { crossing } from "../story/formulas";
@@ -50,13 +51,15 @@ export interface Worded {
   readonly isLoose?: boolean;
 }
 
-export function buildWorded({ story, points, size }: Whole): Worded | undefined {
+export function buildWorded({ story, points, size, clauses }: Whole): Worded | undefined {
   const marks = marksOf(story, points, size);
   const isRound = story.things.some((thing) => isKind(thing, "circle"));
   const isDrawn =
     points.length + marks.length > 1 || (points.length > 0 && (isRound || raysOf(story).length > 0));
   const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
-  const built = at && new Construction(story, at, [...points, ...namelessFeet(story)], marks).build();
+  const asked = at && answersTo(clauses, story, points, at);
+  const built =
+    at && asked && new Construction(story, at, [...points, ...namelessFeet(story)], marks, asked).build();
   const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
   return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
 }
@@ -118,16 +121,19 @@ class Construction {
   private readonly places = new Map<string, Vec2>();
   private readonly place: (at: Vec2) => Vec2;
   private readonly size: number;
+  private readonly named: readonly Point[];
 
   constructor(
     private readonly story: Story,
     private readonly at: Lookup,
-    private readonly named: readonly Point[],
+    told: readonly Point[],
     private readonly marks: readonly Point[],
+    private readonly asked: Answers,
   ) {
-    const isAlone = named.length < 2 && raysOf(story).length === 0;
-    const { place, size } = standUsually(story, [...(isAlone ? marks : []), ...named].map(at), at);
+    const isAlone = told.length < 2 && raysOf(story).length === 0;
+    const { place, size } = standUsually(story, [...(isAlone ? marks : []), ...told].map(at), at);
     [this.place, this.size] = [place, size];
+    this.named = [...told, ...asked.points];
   }
 
   build(): Omit<Worded, "at"> | undefined {
@@ -143,7 +149,7 @@ class Construction {
         if (!this.half(thing)) this.circle(this.at(thing));
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
-    for (const [a, b] of this.story.segments) this.join(a.name, b.name);
+    for (const [a, b] of [...this.story.segments, ...this.asked.lines]) this.join(a.name, b.name);
     for (const point of this.named) {
       // "D đối xứng với A qua M" hangs on A, "chân đường phân giác góc A" as well.
       const { how, parts = [] } = sourceOf(point).formula ?? {};

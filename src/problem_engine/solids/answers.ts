@@ -3,13 +3,15 @@
  * stands already, and what they tell is forgotten: nothing that is misread here can move or refuse it.
  */
 import { readOn } from "../grammar/reader";
-import { isKnown } from "../story/places";
+import { heightOver } from "../story/relations";
 import type { Story } from "../story/story";
+import { SPECK } from "../story/telling";
 import { isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../story/things";
 import { rewrite } from "../text/phrase";
-import { END, say } from "../text/say";
-import { type Ends, Shown } from "./asked-lines";
+import { END, LABEL, say } from "../text/say";
+import { AskedLines } from "./asked-lines";
 import { madeFrom } from "./following";
+import type { Ends } from "./in-figure";
 import { isQuestion, PROVES } from "./questions";
 import { sayPlainly } from "./wordings";
 
@@ -22,7 +24,8 @@ const CUTS = say`
   |phần chung
   |(?<!\p{L})(?:cắt|chia) (?:các (?:mặt|cạnh)(?: bên)? của )?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)${END}
 `;
-const MEETS = say`cắt${END}`;
+/** "(AHK) cắt SC tại I": where more than corners tell the plane, it cuts the solid. */
+const MEETS = say`cắt [^.;()]{0,12}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
 
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
@@ -61,12 +64,23 @@ function readAsked(clause: string, story: Story) {
   return asked;
 }
 
-/** "Mặt phẳng qua M và song song với (SBC)" has no name; (P) shows by itself where it cuts. */
-const cuttingIn = (spoken: readonly Thing[]): Thing<"plane"> | undefined => {
-  const planes = spoken.filter((one) => isKind(one, "plane"));
-  const plane = planes.find(({ name }) => name === "") ?? planes[0];
-  return plane?.name.length === 1 ? undefined : plane;
-};
+type Asked = ReturnType<typeof readAsked>;
+
+/** The plane whose section a sentence speaks of; (P) shows by itself where it cuts. */
+function cutIn(clause: string, isAsked: boolean, asked: Asked, story: Story, at: Lookup) {
+  const corners = story.shapes.flatMap((shape) => (shape.isSolid ? shape.corners : []));
+  const divides = (plane: Thing): plane is Thing<"plane"> => {
+    const sides = isKind(plane, "plane") ? corners.map((corner) => heightOver(at(plane), at(corner))) : [];
+    return Math.min(...sides) < -SPECK && Math.max(...sides) > SPECK;
+  };
+  if (asked.mentions.some((one) => isKind(one, "plane") && one.name.length === 1)) return undefined;
+  // "Mặt phẳng qua M và song song với (SBD)" comes before (SBD).
+  const nameless = isAsked ? asked.things.filter(({ name }) => name === "") : [];
+  if (CUTS.test(clause)) return [...nameless, ...asked.mentions].find(divides);
+  const [first] = !isAsked && MEETS.test(clause) ? asked.mentions : [];
+  const isOwn = first && pointsIn(sourceOf(first)).some((point) => !corners.includes(point));
+  return isOwn && divides(first) ? first : undefined;
+}
 
 export interface Answers {
   /** Feet that nobody has named are called after the point above them. */
@@ -82,32 +96,28 @@ export function answersTo(
   points: readonly Point[],
   at: Lookup,
 ): Answers {
-  const shown = new Shown(story, points, at);
+  const shown = new AskedLines(story, points, at);
   const cuts: Thing<"plane">[] = [];
-  const corners = story.shapes.flatMap((shape) => (shape.isSolid ? shape.corners : []));
   const isRound = story.bodies.length > 0 || story.things.some((one) => isKind(one, "sphere"));
-  for (const [what, one, other] of story.sought) shown.measure(what, one, other);
+  const hasSections = story.isSpace && !isRound;
+  const show = (things: readonly Thing[], hasSpots: boolean) => {
+    const parts = new Set(things.flatMap(({ formula }) => formula?.parts ?? []));
+    for (const one of things.filter((each) => !each.name && !parts.has(each)))
+      if (isKind(one, "line")) shown.line(one);
+      else if (isPoint(one) && hasSpots) shown.spot(one);
+  };
+  for (const told of story.sought) shown.measure(...told);
+  // "(ADM) cắt (SBC) theo giao tuyến song song với AD"
+  if (hasSections) show(story.things, false);
   for (const clause of clauses) {
     const isAsked = isQuestion(clause) || ORDERS.test(clause);
-    const isCut = CUTS.test(clause);
-    const meets = !isAsked && !isCut && MEETS.test(clause);
-    if (!isAsked && (isRound || !(isCut || meets))) continue;
-    const { sought, things, mentions } = readAsked(clause, story);
-    for (const [what, one, other] of isAsked ? sought : []) shown.measure(what, one, other);
-    const parts = new Set(things.flatMap(({ formula }) => formula?.parts ?? []));
-    for (const one of isAsked ? things : []) {
-      if (one.name || parts.has(one)) continue;
-      if (isKind(one, "line")) shown.line(one);
-      else if (isPoint(one) && !PROVES.test(clause)) shown.spot(one);
-    }
-    if (isRound) continue;
-    const cut = isCut ? cuttingIn([...(isAsked ? things : []), ...mentions]) : undefined;
-    // "(AHK) cắt SC tại I": where more than corners tell the plane, it cuts the solid.
-    const [first] = meets ? mentions : [];
-    const isOwn =
-      isKind(first, "plane") && pointsIn(sourceOf(first)).some((point) => !corners.includes(point));
-    const plane = cut ?? (isOwn ? first : undefined);
-    if (plane && isKnown(plane, at)) cuts.push(plane);
+    if (!isAsked && !(hasSections && (CUTS.test(clause) || MEETS.test(clause)))) continue;
+    const asked = readAsked(clause, story);
+    for (const one of isAsked ? asked.sought : []) shown.measure(...one);
+    // What is to be proved of a point needs no dot.
+    if (isAsked && story.isSpace) show(asked.things, !PROVES.test(clause));
+    const cut = hasSections && cutIn(clause, isAsked, asked, story, at);
+    if (cut) cuts.push(cut);
   }
-  return { points: shown.points, lines: shown.lines, cuts };
+  return { points: shown.added, lines: shown.lines, cuts };
 }

@@ -19,7 +19,6 @@ import { areOne, isKind, type Lookup, openParts, type Point, sourceOf } from "..
 import type { Clause } from "../text/clause";
 import { first } from "../text/phrase";
 import { note } from "../text/trace";
-import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
@@ -83,17 +82,15 @@ function boundedBy(
     )[0];
 }
 
-function stepsOf(drawn: Drawn, story: Story, statement: string): readonly Intent3d[] {
-  const { steps, places } = drawn;
+function stepsOf(drawn: Drawn, story: Story): readonly Intent3d[] {
+  const { steps } = drawn;
   const corners = boundedBy(drawn, story);
   const [solids, bases] = corners ? [[corners], [3]] : [drawn.solids, drawn.bases];
   const lines = drawn.lines.filter((ends) => !corners || !ends.every((end) => corners.includes(end)));
-  const isCut = solids.length === 0 || steps.some(({ op }) => op === "cross-section");
   return [
     ...steps,
     ...solids.map((corners, i) => makeHullIntent(corners, bases[i])),
     ...lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-    ...(isCut ? [] : sectionsAsked(statement, new Set(places.keys()), solids)),
   ];
 }
 
@@ -116,11 +113,11 @@ export function drawAlone(
 ): { readonly scene: SceneState<"3d">; readonly unsettled: readonly string[] } | undefined {
   const { whole } = readAlone(problem);
   const drawn =
-    drawFrom(whole, problem) ??
+    drawFrom(whole) ??
     (whole &&
-      (drawFrom(readAlone(problem, [], true).whole, problem) ??
-        drawFrom(readGiven(problem), problem) ??
-        drawFrom(withOpenUnit(whole), problem)));
+      (drawFrom(readAlone(problem, [], true).whole) ??
+        drawFrom(readGiven(problem)) ??
+        drawFrom(withOpenUnit(whole))));
   if (!drawn || !isSound(drawn, problem)) return undefined;
   const unsettled = [...findUnsettled(goals, drawn.whole, drawn.at), ...ballsAdrift(drawn.whole, drawn.at)];
   return { scene: drawn.scene, unsettled: [...new Set(unsettled)] };
@@ -170,7 +167,7 @@ const tellsAll = (drawn: Solid, problem: string): boolean =>
  * hình trước".
  */
 export function drawSettled(problem: string): SceneState<"3d"> | undefined {
-  const drawn = drawFrom(readAlone(problem, [], false, true).whole, problem);
+  const drawn = drawFrom(readAlone(problem, [], false, true).whole);
   return drawn && tellsAll(drawn, problem) ? drawn.scene : undefined;
 }
 
@@ -246,9 +243,9 @@ interface Solid {
   readonly at: Lookup;
 }
 
-function drawFrom(whole: Whole | null, statement = ""): Solid | undefined {
+function drawFrom(whole: Whole | null): Solid | undefined {
   const drawn = whole && drawWhole(whole);
-  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story, statement));
+  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story));
   return scene && !findUnsound("", scene) ? { scene, whole, at: drawn.at } : undefined;
 }
 

@@ -168,7 +168,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         ...linesTo(/mirror/, story),
         ...crossedAt(story, points, at),
         ...linesTo(/foot|projected/, story),
-        ...(areFree ? shadowsIn(story) : help.lines(text)),
+        ...(areFree ? shadowsIn(story) : help.lines()),
         ...answers.lines,
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))

@@ -6,59 +6,32 @@
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { hasTip, rimsOf, sortOf } from "../story/bodies";
 import { footOf, planeThrough } from "../story/formulas";
-import { footOnPlane, heightOver } from "../story/relations";
-import type { Story } from "../story/story";
-import { type Circle, isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf } from "../story/things";
-import { all, named } from "../text/phrase";
-import { END, LABEL, namesIn, run, say } from "../text/say";
+import { heightOver } from "../story/relations";
+import { type Circle, isKind, isPoint, type Point, pointsIn, sourceOf } from "../story/things";
+import { END, LABEL, say } from "../text/say";
+import { type Ends, InFigure, NEAR } from "./in-figure";
 
-type Ends = readonly [Point, Point];
 type Corners = readonly Point[];
 
-const NEAR = 1e-5;
 /** No more points of a circle are joined to its middle. */
 const MOST_RADII = 2;
 const MOST_SIDES = 4;
 
-/** "góc giữa đường thẳng SC và mặt phẳng (ABCD)", "SC tạo với đáy một góc 60°" */
-const LEANS = [
-  say`
-    góc (?:giữa|của|tạo bởi|hợp bởi) (?:(?:đường thẳng|đường|cạnh(?: bên)?) )?${run("line", 2)} (?:và|với) (?:(?:mặt phẳng|mặt|mp) )?
-      (?:đáy${END}|\(?${run("corners", 3, 6)}\)?)
-  `,
-  say`${run("line", 2)} (?:tạo|hợp|lập) với (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`,
-];
 /** What nobody tells without a thought of the height */
 const OF_HEIGHT = say`
   (?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy))
   |góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))
   |(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy
 `;
-const GAP = say`
-  khoảng cách từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} (?:đến|tới) (?:(?:mặt phẳng|mặt|mp) )?
-    (?:đáy${END}|\(?${run("corners", 3, 6)}\)?)
-`;
 const FEET = ["H", "O", "I", "K"];
 
-export class HelpingLines {
-  private readonly size: number;
-
-  constructor(
-    private readonly story: Story,
-    private readonly points: readonly Point[],
-    private readonly at: Lookup,
-  ) {
-    const [from, ...others] = points.map(at);
-    this.size = Math.max(...others.map((place) => distance(from!, place)), 0) || 1;
-  }
-
-  lines(text: string): readonly Ends[] {
+export class HelpingLines extends InFigure {
+  lines(): readonly Ends[] {
     const solids = this.story.shapes.filter(({ isSolid }) => isSolid);
     return [
       ...solids.flatMap(({ corners, base }) => this.heights(corners, base ?? corners.slice(-3))),
       ...this.points.flatMap((point) => this.carrier(point)),
       ...this.radii(),
-      ...this.shadows(text),
     ];
   }
 
@@ -74,11 +47,7 @@ export class HelpingLines {
     const { tip, base } = this.pyramid ?? {};
     const [a, b, c] = base ?? [];
     if (!tip || !a || !b || !c) return undefined;
-    const isMeant = (names?: string) =>
-      !names || namesIn(names).every((name) => base!.some((one) => one.name === name));
-    const isAsked =
-      all(GAP, text).some(({ from, corners }) => from === tip.name && isMeant(corners)) ||
-      (OF_HEIGHT.test(text) && !/tứ diện/iu.test(text));
+    const isAsked = OF_HEIGHT.test(text) && !/tứ diện/iu.test(text);
     const foot = footOf(tip, planeThrough(a, b, c));
     const name = FEET.find(
       (letter) => !taken.includes(letter) && !this.points.some((one) => one.name === letter),
@@ -86,34 +55,6 @@ export class HelpingLines {
     if (!isAsked || !name || this.named(this.at(foot))) return undefined;
     foot.name = name;
     return foot;
-  }
-
-  /** Of a line whose angle with a plane counts: from the point under its end to where it meets the plane */
-  private shadows(text: string): readonly Ends[] {
-    const { at, size } = this;
-    const byName = (names: string) =>
-      namesIn(names).flatMap((name) => this.points.find((one) => one.name === name) ?? []);
-    return LEANS.flatMap((form) => all(form, text)).flatMap(({ line, corners }) => {
-      const ends = byName(line);
-      const [a, b, c] = corners
-        ? byName(corners)
-        : (this.story.shapes.find(({ isSolid }) => isSolid)?.base ?? []);
-      if (!a || !b || !c || ends.length < 2) return [];
-      const plane = at(planeThrough(a, b, c));
-      const [low, more] = ends.filter((end) => Math.abs(heightOver(plane, at(end))) < NEAR * size);
-      const top = ends.find((end) => end !== low);
-      const foot = top && this.named(footOnPlane(at(top), plane));
-      return low && !more && foot && foot !== low ? [[top, foot] as const, [foot, low] as const] : [];
-    });
-  }
-
-  private areOne = (one: Vec3, other: Vec3): boolean => distance(one, other) < NEAR * this.size;
-  private named = (place: Vec3): Point | undefined =>
-    this.points.find((point) => this.areOne(this.at(point), place));
-
-  private isBetween(point: Point, ends: Ends): boolean {
-    const [at, from, to] = [point, ...ends].map(this.at);
-    return distance(from!, at!) + distance(at!, to!) - distance(from!, to!) < NEAR * this.size;
   }
 
   /** Straight down from the tip or from a leaning top, and to where the diagonals of the base meet. */

@@ -328,6 +328,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
       ({ hasGeometry, text }) =>
         hasGeometry ||
         ASKS_OF_BODY.test(text) ||
+        ASKS_BETWEEN.test(text) ||
         DESCRIBES_LINE.test(text) ||
         /^(?:Vẽ|Cho|Có) một (?:dây|đường (?:kính|tròn))$/u.test(text) ||
         hasMeasure(text) ||
@@ -338,6 +339,8 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
     )
     .map(({ text }) => text);
 
+/** "Tính góc giữa cạnh bên và mặt đáy" */
+const ASKS_BETWEEN = say`(?:góc|khoảng cách) giữa${END}`;
 /** "Tính thể tích một hình nón, biết đường cao SH …": nobody else may tell whose height it is. */
 const ASKS_OF_BODY = say`^(?:hãy )?tính [^.;,\d]{0,40}(?:hình|khối) (?:nón|trụ)(?: cụt)? ?[.?]?$`;
 

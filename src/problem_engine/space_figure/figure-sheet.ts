@@ -30,6 +30,8 @@ export class FigureSheet {
   readonly nameOf = new Map<string, string>();
   /** Visible points with a name of their own, in writing order. */
   readonly named: { readonly name: string; readonly world: Vec3 }[] = [];
+  /** Helpers that a statement's things need */
+  readonly unseen: { readonly name: string; readonly world: Vec3 }[] = [];
   private readonly helpers = new Map<string, Vec3>();
   readonly written = new Set<string>();
   /** Edges that a solid draws itself, and segments that have a line. */

@@ -2,13 +2,13 @@
  * The points of a figure in space with their names. A point is written by its construction where the figure language can
  * compute it from points that stand above it, so that the figure can be dragged; otherwise by its coordinates.
  */
-import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { lineMeeting } from "../../figure/vector";
 import { formatFigureNumber, sanitizeFigureName } from "../plane_model/figure-names";
 import { orderByDependency } from "../plane_model/order";
 import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
 import type { DrawPoint } from "../space_model/drawing-model";
-import { normalOf, shareAlong } from "../space_model/geometry";
+import { normalOf } from "../space_model/geometry";
 import { UNNAMED_POINT } from "../space_model/intent-names";
 import { findSpaceObject } from "../space_model/objects";
 import { type FigureSheet, SAME_PLACE, triple } from "./figure-sheet";
@@ -54,8 +54,8 @@ export class PointWriter {
     for (const { id, label, visible, world } of points.filter(isNamed)) {
       const name = this.sheet.names.registerPoint(label.trim(), id);
       this.sheet.nameOf.set(id, name);
-      if (visible) this.sheet.named.push({ name, world });
-      else this.sheet.names.markHidden(name);
+      (visible ? this.sheet.named : this.sheet.unseen).push({ name, world });
+      if (!visible) this.sheet.names.markHidden(name);
       if (visible && label.startsWith(UNNAMED_POINT)) this.sheet.shapes.push(`khongten ${name}`);
       // The figure beside it has a point of that name, too.
       else if (visible && name.startsWith(`${sanitizeFigureName(label)}_`))
@@ -126,11 +126,13 @@ export class PointWriter {
         return call("chieump", this.sheet.usable(constraint.from, ...corners));
       }
       case "commonPerpFoot": {
-        // It stays on its line.
-        const { a1, b1 } = constraint;
-        const [foot, a, b] = this.at(id, a1, b1);
-        const ends = foot && a && b ? this.sheet.usable(a1, b1) : null;
-        return ends && call("chia", [...ends, formatFigureNumber(shareAlong(foot!, a!, b!))]);
+        const { a1, b1, a2, b2 } = constraint;
+        const [a, b, c, d] = this.at(a1, b1, a2, b2);
+        const [p, q, r, s] = this.sheet.usable(a1, b1, a2, b2) ?? [];
+        const across = a && b && c && d && cross(sub(b, a), sub(d, c));
+        if (!across || Math.abs(dot(across, sub(c, a))) <= FLAT || !s) return null;
+        // Where the line meets the plane that stands on the other one and holds the way between both
+        return `giaomp(${p}, ${q}, ${r}, ${s}, ${r} + ${p} - chieump(${p}, ${r}, ${s}, ${r} + ${q} - ${p}))`;
       }
       case "intersectionLines": {
         const { a1, b1, a2, b2 } = constraint;

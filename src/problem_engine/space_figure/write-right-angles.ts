@@ -5,6 +5,8 @@ import type { RightAngleMark } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 import type { FigureSheet } from "./figure-sheet";
 
+type Place = FigureSheet["named"][number];
+
 export class RightAngleWriter {
   constructor(private readonly sheet: FigureSheet) {}
 
@@ -13,15 +15,18 @@ export class RightAngleWriter {
   }
 
   private rightAngleLine({ vertex, dirA, dirB, isBare }: RightAngleMark): string | null {
-    const away = (point: { world: Vec3 }) => distance(point.world, vertex);
-    const corner = this.sheet.named
-      .filter((point) => away(point) < 0.001)
-      .reduce<(typeof this.sheet.named)[number] | null>((a, b) => (a && away(a) <= away(b) ? a : b), null);
-    if (!corner || this.sheet.names.isHidden(corner.name)) return null;
+    const away = (point: Place) => distance(point.world, vertex);
+    const nearest = (places: readonly Place[]) =>
+      places.filter((point) => away(point) < 0.001).toSorted((a, b) => away(a) - away(b))[0]?.name;
+    const seen = nearest(this.sheet.named);
+    // A common perpendicular may end in points without a name.
+    const corner = seen ?? nearest(this.sheet.unseen);
+    if (!corner) return null;
+    const places = seen ? this.sheet.named : [...this.sheet.named, ...this.sheet.unseen];
     const bare = (way: Vec3) => (isBare ? this.sheet.mintPoint("_ra", along(vertex, way, 1)) : null);
-    const a = this.armPoint(vertex, dirA, [corner.name]) ?? bare(dirA);
-    const c = a && (this.armPoint(vertex, dirB, [corner.name, a]) ?? bare(dirB));
-    return a && c ? `vuong ${a} ${corner.name} ${c}` : null;
+    const a = this.armPoint(vertex, dirA, [corner], places) ?? bare(dirA);
+    const c = a && (this.armPoint(vertex, dirB, [corner, a], places) ?? bare(dirB));
+    return a && c ? `vuong ${a} ${corner} ${c}` : null;
   }
 
   /** The point that lies best in a direction, by preference at the end of a drawn segment. */
@@ -29,11 +34,12 @@ export class RightAngleWriter {
     vertex: Vec3,
     direction: Vec3,
     [corner = "", ...others]: readonly string[],
+    places: readonly Place[],
   ): string | null {
     let best: string | null = null;
     let bestScore = 0.985;
-    for (const { name, world } of this.sheet.named) {
-      if (name === corner || others.includes(name) || this.sheet.names.isHidden(name)) continue;
+    for (const { name, world } of places) {
+      if (name === corner || others.includes(name)) continue;
       const ray = normalize3D(sub(world, vertex));
       const fit = ray ? dot(ray, direction) : 0;
       if (fit <= 0.985) continue;

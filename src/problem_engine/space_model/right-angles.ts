@@ -114,8 +114,9 @@ function markFeet(
   /** Along the line through two points. */
   const along = (foot: Vec3, a: Vec3 | undefined, b: Vec3 | undefined) =>
     a && b && (direction(foot, b) ?? direction(foot, a));
-  for (const { id, attrs } of shown(spaceObjectsOf(scene, "point3d"))) {
+  for (const { id, visible, attrs } of spaceObjectsOf(scene, "point3d")) {
     const { constraint } = attrs;
+    if (!visible && !/^(?:commonPerpFoot|perpFootLine)$/.test(constraint.kind)) continue;
     const foot = at(id);
     if (!foot) continue;
     if (constraint.kind === "commonPerpFoot") {

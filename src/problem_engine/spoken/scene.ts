@@ -1,7 +1,4 @@
-/**
- * What a statement about solids speaks of: all its lines, and those in which two planes meet, told or to be proved. They join the
- * scene, so that its view and its right angles heed them.
- */
+/** All lines of which a statement about solids speaks. They join the scene, so that its view and its right angles heed them. */
 
 import { distance, dot, length, lerp, sub } from "../../common/vec3";
 import type { Point3 } from "../../figure/vector";
@@ -14,7 +11,6 @@ import { NAME_END, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase } from "../text/phrase";
 import { listHanging } from "./hanging";
 import { listSpokenLines } from "./lines";
-import { listMeetings } from "./meetings";
 
 const POINTS = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 /** "AB và OO' cắt nhau tại S", "E là giao điểm của MN và (SCD)" */
@@ -43,13 +39,8 @@ export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState
     vertices.map((corner, i) => [corner, vertices.at(i - 1)!].map(namedAt)),
   );
   const lines = [...spoken, ...[...spoken, ...sides].flatMap((line) => produce(line, met, scene))];
-  const meetings = listMeetings(problem).map(([one, other]) => [idsOf(one), idsOf(other)] as const);
-  const whole = addLines(
-    scene,
-    lines,
-    meetings.filter((planes) => planes.every((plane) => plane.length > 2)),
-  );
-  return addLines(whole, listHanging(buildDrawingModel(whole)), []);
+  const whole = addLines(scene, lines);
+  return addLines(whole, listHanging(buildDrawingModel(whole)));
 }
 
 /** From the nearer end to where the line meets something beyond it. */

@@ -3,6 +3,7 @@
  * figure but the points that they bring in.
  */
 import { capitalized } from "../../text/first-letter";
+import { isMentioned, listPointLabels } from "../../text/labels";
 import { all, anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { isNew, lowered, tellNamed } from "./named-things";
 import { type Sentence, saying, written } from "./sentences";
@@ -185,7 +186,7 @@ export function withoutClaims(given: readonly Sentence[]): readonly Sentence[] {
   const measured = items
     .flat()
     .flatMap(({ told }) => all(MEASURED, told))
-    .filter(({ thing }) => !isNew(thing, soFar));
+    .filter(({ thing }) => listPointLabels(thing).every((name) => isMentioned(soFar, name)));
   const asked = [
     ...equated.map(({ thing }) => saying(`Viết phương trình ${lowered(thing)}`)),
     ...measured.map(({ thing }) => saying(`Xác định ${lowered(thing)}`)),
