@@ -24,60 +24,59 @@ const CUTS = say`
   |phần chung
   |(?<!\p{L})(?:cắt|chia) (?:các (?:mặt|cạnh)(?: bên)? của )?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)${END}
 `;
-/** "(AHK) cắt SC tại I": where more than corners tell the plane, it cuts the solid. */
+/** "(AHK) cắt SC tại I" */
 const MEETS = say`cắt [^.;()]{0,12}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
-
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
   ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
   |(?:khi )?(?:(?:bị|được) )?(?=cắt bởi)
 `;
 
+/** What a sentence speaks of */
+interface Spoken {
+  readonly clause: string;
+  readonly isAsked: boolean;
+  /** Distances and angles */
+  readonly sought: Story["sought"];
+  /** Those that nobody had told before */
+  readonly things: readonly Thing[];
+  readonly mentions: readonly Thing[];
+}
+
 /** Reads a sentence as part of the story, which stays as it was. */
-function readAsked(clause: string, story: Story) {
-  const { things, sought, mentions } = story;
-  const [known, measured, spoken] = [things.length, sought.length, mentions.length];
-  const made = new Map<Thing, Thing["formula"]>();
-  const asked = { sought: [...sought], things: [...things], mentions: [...mentions] };
+function listen(clause: string, isAsked: boolean, story: Story): Spoken {
+  const from = [story.sought, story.things, story.mentions].map(({ length }) => length);
+  const sought: Story["sought"][number][] = [];
+  const [things, mentions]: [Thing[], Thing[]] = [[], []];
+  const formulas: Thing["formula"][] = [];
   story.attempt(() => {
-    readOn(
-      `${sayPlainly(
-        rewrite(clause, KIND_ASKED, () => ""),
-        [],
-        () => false,
-        story.isFlat,
-      )}.`,
-      story,
-      () => true,
+    const said = rewrite(clause, KIND_ASKED, () => "");
+    readOn(`${sayPlainly(said, [], () => false, story.isFlat)}.`, story, () => true);
+    sought.push(...story.sought.slice(from[0]));
+    things.push(...story.things.slice(from[1]));
+    mentions.push(...story.mentions.slice(from[2]));
+    formulas.push(
+      ...things.map((one) => (one.isOpen ? (madeFrom(story, one)?.formula ?? null) : one.formula)),
     );
-    Object.assign(asked, {
-      sought: sought.slice(measured),
-      things: things.slice(known),
-      mentions: mentions.slice(spoken),
-    });
-    for (const one of asked.things)
-      made.set(one, (one.isOpen && madeFrom(story, one)?.formula) || one.formula);
     return false;
   });
   // They still follow from the figure.
-  for (const [one, formula] of made) one.formula = formula;
-  return asked;
+  for (const [i, one] of things.entries()) one.formula = formulas[i]!;
+  return { clause, isAsked, sought, things, mentions };
 }
 
-type Asked = ReturnType<typeof readAsked>;
-
-/** The plane whose section a sentence speaks of; (P) shows by itself where it cuts. */
-function cutIn(clause: string, isAsked: boolean, asked: Asked, story: Story, at: Lookup) {
-  const corners = story.shapes.flatMap((shape) => (shape.isSolid ? shape.corners : []));
+/** The plane whose section is wanted; (P) shows by itself where it cuts. */
+function cutIn({ clause, isAsked, things, mentions }: Spoken, corners: readonly Point[], at: Lookup) {
   const divides = (plane: Thing): plane is Thing<"plane"> => {
     const sides = isKind(plane, "plane") ? corners.map((corner) => heightOver(at(plane), at(corner))) : [];
     return Math.min(...sides) < -SPECK && Math.max(...sides) > SPECK;
   };
-  if (asked.mentions.some((one) => isKind(one, "plane") && one.name.length === 1)) return undefined;
+  if (mentions.some((one) => isKind(one, "plane") && one.name.length === 1)) return undefined;
   // "Mặt phẳng qua M và song song với (SBD)" comes before (SBD).
-  const nameless = isAsked ? asked.things.filter(({ name }) => name === "") : [];
-  if (CUTS.test(clause)) return [...nameless, ...asked.mentions].find(divides);
-  const [first] = !isAsked && MEETS.test(clause) ? asked.mentions : [];
+  const nameless = isAsked ? things.filter(({ name }) => name === "") : [];
+  if (CUTS.test(clause)) return [...nameless, ...mentions].find(divides);
+  const [first] = !isAsked && MEETS.test(clause) ? mentions : [];
+  // Where more than corners tell it
   const isOwn = first && pointsIn(sourceOf(first)).some((point) => !corners.includes(point));
   return isOwn && divides(first) ? first : undefined;
 }
@@ -86,38 +85,39 @@ export interface Answers {
   /** Feet that nobody has named are called after the point above them. */
   readonly points: readonly Point[];
   readonly lines: readonly Ends[];
-  /** Those whose section is wanted */
+  /** Planes whose sections are wanted */
   readonly cuts: readonly Thing<"plane">[];
 }
 
+/** `corners` are those of the solid, where there is one without a curved side. */
 export function answersTo(
   clauses: readonly string[],
   story: Story,
   points: readonly Point[],
   at: Lookup,
+  corners: readonly Point[] = [],
 ): Answers {
-  const shown = new AskedLines(story, points, at);
-  const cuts: Thing<"plane">[] = [];
+  const drawn = new AskedLines(story, points, at, corners);
   const isRound = story.bodies.length > 0 || story.things.some((one) => isKind(one, "sphere"));
-  const hasSections = story.isSpace && !isRound;
+  const hasSections = corners.length > 0 && !isRound;
   const show = (things: readonly Thing[], hasSpots: boolean) => {
-    const parts = new Set(things.flatMap(({ formula }) => formula?.parts ?? []));
+    const made = things.flatMap(({ formula }) => (formula && formula.how !== "same" ? formula : []));
+    const parts = new Set(made.flatMap((formula) => formula.parts));
     for (const one of things.filter((each) => !each.name && !parts.has(each)))
-      if (isKind(one, "line")) shown.line(one);
-      else if (isPoint(one) && hasSpots) shown.spot(one);
+      if (isKind(one, "line")) drawn.line(one);
+      else if (isPoint(one) && hasSpots) drawn.spot(one);
   };
-  for (const told of story.sought) shown.measure(...told);
+  const spoken = clauses.flatMap((clause) => {
+    const isAsked = isQuestion(clause) || ORDERS.test(clause);
+    const isCut = hasSections && (CUTS.test(clause) || MEETS.test(clause));
+    return isAsked || isCut ? [listen(clause, isAsked, story)] : [];
+  });
+  const asked = spoken.filter(({ isAsked }) => isAsked);
+  for (const one of [story, ...asked].flatMap(({ sought }) => sought)) drawn.measure(...one);
   // "(ADM) cắt (SBC) theo giao tuyến song song với AD"
   if (hasSections) show(story.things, false);
-  for (const clause of clauses) {
-    const isAsked = isQuestion(clause) || ORDERS.test(clause);
-    if (!isAsked && !(hasSections && (CUTS.test(clause) || MEETS.test(clause)))) continue;
-    const asked = readAsked(clause, story);
-    for (const one of isAsked ? asked.sought : []) shown.measure(...one);
-    // What is to be proved of a point needs no dot.
-    if (isAsked && story.isSpace) show(asked.things, !PROVES.test(clause));
-    const cut = hasSections && cutIn(clause, isAsked, asked, story, at);
-    if (cut) cuts.push(cut);
-  }
-  return { points: shown.added, lines: shown.lines, cuts };
+  // What is to be proved of a point needs no dot.
+  if (story.isSpace) for (const { things, clause } of asked) show(things, !PROVES.test(clause));
+  const cuts = hasSections ? spoken.flatMap((one) => cutIn(one, corners, at) ?? []) : [];
+  return { points: drawn.added, lines: drawn.lines, cuts };
 }

@@ -14,12 +14,14 @@ import {
   planeThrough,
   vectorBetween,
 } from "../story/formulas";
-import { angleBetween, placeOf } from "../story/relations";
+import { angleBetween, heightOver, placeOf } from "../story/relations";
+import type { Story } from "../story/story";
 import {
   isKind,
   isPoint,
   isStraight,
   type Kind,
+  type Lookup,
   type Point,
   pointsIn,
   sourceOf,
@@ -36,6 +38,16 @@ const HIDDEN = "auxAsked";
 export class AskedLines extends InFigure {
   readonly added: Point[] = [];
   readonly lines: Ends[] = [];
+
+  constructor(
+    story: Story,
+    points: readonly Point[],
+    at: Lookup,
+    /** Of the solid */
+    private readonly corners: readonly Point[],
+  ) {
+    super(story, points, at);
+  }
 
   private isKnown = (thing: Thing): boolean => Object.values(placeOf(thing, this.at)).every(Number.isFinite);
   private areThere = (one: Point, other: Point): boolean => this.areOne(this.at(one), this.at(other));
@@ -104,7 +116,9 @@ export class AskedLines extends InFigure {
     for (const end of pair ?? []) this.join(foot, end);
     if (pair) return;
     const corners = this.corners.filter((corner) => held.includes(corner));
-    const face = corners.length > 2 ? corners : this.heldBy(plane).slice(0, 3);
+    // In a ball the foot is the middle of a circle.
+    const isInBall = this.corners.length === 0 && this.story.things.some((one) => isKind(one, "sphere"));
+    const face = corners.length > 2 ? corners : this.heldBy(plane).slice(0, isInBall ? 1 : 3);
     const way = this.wayThrough(foot, face);
     const tip = way?.tip ?? face[0];
     if (tip) this.join(tip, foot);
@@ -164,19 +178,32 @@ export class AskedLines extends InFigure {
   }
 
   /** Of two planes: between two lines that stand in one point of their edge. */
-  private slope(...planes: readonly [Thing<"plane">, Thing<"plane">]): void {
+  private slope(one: Thing<"plane">, other: Thing<"plane">): void {
+    const angle = angleBetween(one, other, this.at);
+    // "Các mặt bên tạo với đáy góc 60°": of faces that lean alike one is enough.
+    const alike = one.name
+      ? [one]
+      : this.faces.filter((face) => Math.abs(angleBetween(face, other, this.at) - angle) < NEAR);
+    const slopes = alike.flatMap((face) => this.slopeIn(face, other) ?? []);
+    const all = [...this.points, ...this.added];
+    const known = slopes.find(({ foot }) => all.some((point) => this.areThere(point, foot)));
+    const { foot, ends } = known ?? slopes[0] ?? {};
+    for (const end of ends ?? []) this.join(end, this.call(foot!));
+  }
+
+  private slopeIn(...planes: readonly [Thing<"plane">, Thing<"plane">]) {
     const common = edgeOf(...planes);
-    if (!this.isKnown(common)) return;
-    const [from, to] = this.points.filter((point) => this.isIn(point, common));
-    const edge = from && to ? lineThrough(from, to) : common;
+    const held = this.isKnown(common) ? this.points.filter((point) => this.isIn(point, common)) : [];
+    const [from, to] = held;
+    if (!from || !to) return undefined;
+    const edge = lineThrough(from, to);
     const [tops, lows] = planes.map((plane) =>
       this.points.filter((point) => this.isIn(point, plane) && !this.isIn(point, edge)),
     );
     const pairs = tops!.flatMap((top) => lows!.map((low) => [top, low] as const));
-    const pair = pairs.find(([top, low]) => this.areThere(footOf(top, edge), footOf(low, edge)));
-    if (!pair) return;
-    const foot = this.call(footOf(pair[0], edge));
-    for (const end of pair) this.join(end, foot);
+    const ends = pairs.find(([top, low]) => this.areThere(footOf(top, edge), footOf(low, edge)));
+    const foot = ends && footOf(ends[0], edge);
+    return foot && pairsOf(held).some((pair) => this.isBetween(foot, pair)) ? { foot, ends } : undefined;
   }
 
   // -- Points and lines without a name
@@ -224,21 +251,23 @@ export class AskedLines extends InFigure {
     this.join(this.call(moved(from, way)), this.call(moved(from, back)));
   }
 
-  private get corners(): readonly Point[] {
-    return this.story.shapes.find(({ isSolid }) => isSolid)?.corners ?? [];
+  private get faces(): readonly Thing<"plane">[] {
+    const { corners } = this;
+    const places = corners.map(this.at);
+    const { planes = [] } = computeConvexHull(places.map(({ x, y, z }) => [x, y, z])) ?? {};
+    return planes.map(({ on: [a, b, c] }) => planeThrough(corners[a!]!, corners[b!]!, corners[c!]!));
   }
 
   /** Where a line through the solid goes in and out */
   private leaving(line: Thing<"line">): readonly Point[] {
-    const { corners } = this;
-    const places = corners.map(this.at);
-    const { planes = [] } = computeConvexHull(places.map(({ x, y, z }) => [x, y, z])) ?? {};
+    const { corners, faces } = this;
+    const heightIn = (face: Thing<"plane">, point: Point) => heightOver(this.at(face), this.at(point));
+    // All corners lie on one side of a face.
     const isWithin = (point: Point) =>
-      planes.every(({ n: [x, y, z], d }) => dot({ x, y, z }, this.at(point)) - d < NEAR * this.size);
-    return planes.flatMap(({ on }) => {
-      const [a, b, c] = on.map((i) => corners[i]!);
-      const end = crossing(line, planeThrough(a!, b!, c!));
-      return this.isKnown(end) && isWithin(end) ? [end] : [];
-    });
+      faces.every((face) => {
+        const inward = Math.sign(corners.reduce((sum, corner) => sum + heightIn(face, corner), 0));
+        return inward * heightIn(face, point) > -NEAR * this.size;
+      });
+    return faces.map((face) => crossing(line, face)).filter((end) => this.isKnown(end) && isWithin(end));
   }
 }

@@ -86,8 +86,6 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const text = clauses.join(". ");
   const foot = new HelpingLines(story, told, at).untoldFoot(text, taken);
   const points = [...told, ...letters, ...(foot ? [foot] : [])];
-  const answers = answersTo(clauses, story, points, at);
-  const seen = [...points, ...answers.points];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -99,6 +97,8 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const named3d = shapes.filter((shape, i) => shape.isSolid && shapes.findIndex(isAlike(shape)) === i);
   const untold = named3d.length + bodies.length + balls.length === 0 ? pyramidOver(story, points, at) : null;
   const solids = untold ? [untold] : named3d;
+  const answers = answersTo(clauses, story, points, at, solids[0]?.corners);
+  const seen = [...points, ...answers.points];
   const [first] = [...solids, ...shapes];
   // A funnel hangs below its circle.
   const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
