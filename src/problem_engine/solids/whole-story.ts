@@ -424,12 +424,7 @@ export function readWhole(
   if (unread.length > 0) return { whole: null, unread };
   for (const sentence of asked.filter((one) => !clauses.includes(one)))
     story.attempt(() => {
-      const isRead =
-        readOn(
-          `${sayPlainly(sentence, [], () => false, isFlat)}.`,
-          story,
-          (word) => isEmpty(word) || isAsked(word),
-        ).length === 0;
+      const isRead = readOn(`${sayPlainly(sentence, [], () => false, isFlat)}.`, story, isEmpty).length === 0;
       return isRead && !story.isUnreadable && !story.isDoubtful;
     });
   for (const tell of story.late.splice(0)) tell();
