@@ -1,6 +1,6 @@
-/** How things cut and touch each other, and where. */
-import { distance, dot, sub, vec3 } from "../../common/vec3";
-import { isRim, levelAt, rimsOf, sortOf } from "../story/bodies";
+/** How things cut each other, and where. */
+import { distance, dot } from "../../common/vec3";
+import { isRim, levelAt } from "../story/bodies";
 import * as make from "../story/formulas";
 import * as lie from "../story/relations";
 import type { Story } from "../story/story";
@@ -15,21 +15,18 @@ import {
   type Point,
   pointsIn,
   type Round,
-  sourceOf,
   type Thing,
 } from "../story/things";
 import { named, phrase } from "../text/phrase";
 import { END, LABEL, run, said, say } from "../text/say";
-import { isAround, ringAround } from "./circles";
+import { isAround } from "./circles";
 import type { Things } from "./figure-names";
-import { areStacked, fillTube, isStacked } from "./fitted-solids";
 import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
-import { readRims } from "./round-solids";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, POINT_NAME as POINT, pairsOf } from "./words";
 
-const AT = say`
+export const AT = say`
   (?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?
     (?:(?:đúng |ngay )?(?:tại|ở|bởi)|thêm(?= (?:một )?(?:điểm|vị trí))) (?:đúng )?
     (?:
@@ -181,7 +178,7 @@ const reaching = (nouns: NounReader, lines: Things, rounds: Things): Things =>
     return line.reach === "segment" && rounds.some(startsOn) ? wholeOf(nouns, line) : line;
   });
 
-function joinAt(
+export function joinAt(
   nouns: NounReader,
   drawn: Things,
   objects: Things,
@@ -448,7 +445,7 @@ function leaveEachOther({ story }: NounReader, one: Thing, other: Thing): void {
 const SLANT = 1e-3;
 
 /** "cạnh AB" made longer */
-function wholeOf({ story }: NounReader, side: Thing): Thing {
+export function wholeOf({ story }: NounReader, side: Thing): Thing {
   const [a, b] = pointsIn(side);
   return a && b ? story.line(a, b) : side;
 }
@@ -644,201 +641,6 @@ export const isCut: Verb = {
     if (!ends) return meetAt(context, objects) && subjects;
     joinAt(nouns, subjects, objects, ends, false);
     story.join(...ends);
-    return subjects;
-  },
-};
-
-const ALSO_WITH = say`(?:,|và|, và) (?:với${END}|(?=[^.,;]{2,20} (?:tại|ở)${END}))`;
-/** "tiếp xúc với mặt đáy và với mọi đường sinh" */
-const WITH_TOO = say`(?:,|và|, và) với${END}`;
-/** "chạm hai cạnh của góc xOy, một cạnh tại A, một cạnh tại B" */
-const ONE_EACH = say`(?:,|và) một cạnh${END}`;
-/** A ball that touches a cone is in it, although it could also touch its generators made longer. */
-const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
-  things: [ball, body],
-  holds(at) {
-    const { low, high } = at(body);
-    const [axis, way] = [sub(high, low), sub(at(ball).centre, low)];
-    const share = dot(way, axis) / dot(axis, axis);
-    return share > -CLOSE && share < 1;
-  },
-});
-
-/** "Mặt cầu tâm O tiếp xúc với đường sinh SA": O may be the centre of the base. */
-const CLOSE = 1e-6;
-
-const A_LINE = say`(?:(?:hai |các )?(?:đường sinh|đoạn(?: thẳng)?|cạnh|trục) )?${LABEL}${LABEL}${END}`;
-const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
-const TETRAHEDRON = [vec3(0, 0, 0), vec3(2, 0, 0), vec3(1, 1.73, 0), vec3(1, 0.58, 1.63)];
-export const touches: Verb = {
-  word: say`
-    (?:đôi một )?(?:
-        (?:chạm|tựa|tì|đụng)(?: (?:khít|sát|vừa|nhẹ|kín))?(?: vào| tới| lên| xuống)?(?: cả)?
-        |tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?
-        |có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?
-        |(?:đặt|nằm) trên(?= (?:mặt phẳng )?\([^()]{1,2}\) (?:tại|ở) )
-      )(?: với)?(?: nhau)?${END}
-  `,
-  read(whole, { side }) {
-    const { nouns } = whole;
-    // "Mặt nước chạm đường sinh SA tại M"
-    const isLevel = isKind(whole.subjects[0], "plane") && isRim(whole.subjects[0].formula?.parts[0]);
-    if (isLevel && nouns.cursor.see(A_LINE)) return cuts.read(whole, {});
-    // "Mặt cầu nội tiếp hình nón, đáy là hình tròn tâm O, tiếp xúc với SA": the ball does.
-    const balls = nouns.story.isSpace ? nouns.story.things.filter((one) => isKind(one, "sphere")) : [];
-    const isBall = balls.length === 1 && whole.subjects.length === 1 && isRim(whole.subjects[0]);
-    const context = isBall ? { ...whole, subjects: balls } : whole;
-    const { subjects } = context;
-    fillTube(nouns, subjects);
-    // They touch each other, the wall and the bases.
-    if (subjects.every((one) => isStacked(nouns.story, one))) {
-      nouns.group((one) => !isPoint(one));
-      return subjects;
-    }
-    // "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A"
-    const [alone, more] = subjects;
-    const isAlone = isRound(alone) && !more && nouns.cursor.see(AT);
-    const both = isAlone ? nouns.lastTwo((thing) => thing.kind === alone.kind) : null;
-    // "Nó tiếp xúc với d (chạm tại H)"
-    const isMeeting = !more && nouns.cursor.see(AT);
-    const before = isMeeting
-      ? nouns.story.conditions.findLast(({ touched, things }) => touched && things.includes(alone!))?.things
-      : undefined;
-    if (both?.includes(subjects[0]!)) return touches.read({ ...context, subjects: both }, { side });
-    // "Bốn điểm A, B, C, D đều chạm vào vành nón"
-    const rim = nouns.story.isSpace && more && subjects.every(isPoint) ? readRims(nouns)?.rims[0] : undefined;
-    for (const point of rim ? subjects : []) nouns.story.require(lie.on(point, rim!));
-    if (rim) return subjects;
-    // "(C) tâm I tiếp xúc với d": it isn't I.
-    if (subjects.every(isPoint)) return null;
-    nouns.isMet = nouns.story.isPlane;
-    const named = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
-    // "mặt phẳng tiếp xúc tại B": with the ball
-    const last = before ?? (isMeeting && isKind(alone, "plane") ? balls : []);
-    const told = named.length > 0 ? named : last.filter((thing) => thing !== alone).slice(0, 1);
-    nouns.isMet = false;
-    // An escribed circle touches two of the sides where they are made longer.
-    const isOuter = sourceOf(subjects[0]!).formula?.how === "escribed";
-    // "Viên bi tiếp xúc với đáy (O)"
-    const given = told.map((side) =>
-      isRim(side) ? make.planeOf(side) : isOuter && side.reach ? wholeOf(nouns, side) : side,
-    );
-    const objects = given.length > 0 ? given : subjects.slice(1);
-    const isHeld = ({ isWithin, things }: lie.Choice) =>
-      isWithin && objects.some((one) => things.includes(one)) && things.includes(subjects[0]!);
-    const isInside = side ? side === "trong" : nouns.story.choices.some(isHeld) || null;
-    const touch = (one: Thing, other: Thing) => {
-      // "Quả bóng tựa lên miệng xô", all along it
-      const [ball, rim] = isKind(one, "sphere") ? [one, other] : [other, one];
-      if (nouns.story.isSpace && isKind(ball, "sphere") && isKind(rim, "circle")) return lie.on(rim, ball);
-      // Balls in a vessel lie side by side.
-      const areBalls = nouns.story.body && [one, other].every((round) => isKind(round, "sphere"));
-      if (isRound(other)) return lie.touching(one, other, isInside ?? (areBalls ? false : null));
-      if (isKind(one, "line") && isKind(other, "conic")) return lie.touchingConic(one, other);
-      return isRound(one) ? lie.touching(other, one, isInside) : null;
-    };
-    const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
-    if (given.length === 0 && areStacked(nouns.story, subjects)) return subjects;
-    if (given.length === 0 && subjects.length > 2) {
-      // Balls that all touch each other: a triangle of centres, and the next over it
-      for (const [i, ball] of nouns.story.isSpace ? subjects.entries() : []) {
-        const centre =
-          isKind(ball, "sphere") && TETRAHEDRON[i] ? sourceOf(nouns.story.centre(ball)) : undefined;
-        if (centre?.isOpen) nouns.story.guess(centre, TETRAHEDRON[i]!);
-      }
-      for (const [one, other] of pairsOf(subjects)) nouns.story.require(touch(one, other));
-      // "(A), (B), (C) đôi một tiếp xúc ngoài tại D, E, F": the last one with the first
-      const points = nouns.attempt(() => nouns.cursor.take(AT) && nouns.group(isPoint)) ?? [];
-      if (points.length > 0 && points.length !== subjects.length) return null;
-      for (const [i, point] of points.entries()) {
-        const [one, other] = [subjects[i]!, subjects[(i + 1) % subjects.length]!];
-        if (!isRound(one) || !isRound(other)) return null;
-        nouns.story.equate(point, make.touchOf(one, other));
-      }
-      return subjects;
-    }
-    // "Từ A vẽ đường vuông góc với BC, chạm BC tại H"
-    const areStraight = [...subjects, ...objects].every((one) => isStraight(one));
-    if (areStraight && nouns.story.hasAxes) return meetAt(context, given) && subjects;
-    if (!tellEach(own, objects, touch)) return null;
-    const { body } = nouns.story;
-    const ball = [...subjects, ...objects].find((thing) => isKind(thing, "sphere"));
-    if (body && ball) nouns.story.choose(isWithin(ball, body));
-    // "Quả bóng trong phễu tiếp xúc với đường sinh SA": all round
-    const isGenerator = (one: Thing) =>
-      pointsIn(one).some(
-        (end) => end.formula?.how === "across" || areOne(end, nouns.story.centre(rimsOf(body!)[1])),
-      );
-    if (body && ball && /cone|frustum/.test(sortOf(body)) && objects.some(isGenerator)) {
-      const [low, high] = rimsOf(body).map(nouns.story.centre) as [Point, Point];
-      const centre = nouns.story.centre(ball);
-      if (sourceOf(centre).isOpen) nouns.story.require(lie.on(centre, make.lineThrough(low, high)));
-    }
-    // "Mặt cầu tiếp xúc với đáy và các mặt bên của hình chóp" lies within.
-    const faces = [...subjects, ...objects].filter((thing) => isKind(thing, "plane"));
-    const corners = [...new Set(faces.flatMap((face) => pointsIn(sourceOf(face))))];
-    if (isKind(ball, "sphere") && faces.length > 2 && corners.length > 3)
-      for (const face of faces)
-        nouns.story.choose(lie.onSameSide(face, nouns.story.centre(ball), make.centroid(...corners)));
-    // "(I) tiếp xúc với ba cạnh của tam giác"
-    const sides = isOuter || !nouns.story.isPlane ? [] : objects.filter((side) => isKind(side, "line"));
-    const ends = [...new Set(sides.flatMap((side) => pointsIn(sourceOf(side))))];
-    const hasPlace = nouns.story.find(alone?.name ?? "", "point")?.isOpen === false;
-    if (isKind(alone, "circle") && !hasPlace && sides.length > 2 && ends.length === sides.length)
-      nouns.story.choose(lie.within(nouns.story.centre(alone), ends));
-    nouns.take(IN_TURN);
-    // "chạm thành hộp theo một đường tròn mà C là một điểm trên đó"
-    const ring = nouns.take(ALL_ROUND) ? ringAround(nouns.story, ball, objects) : null;
-    if (ring) {
-      nouns.tellMore([ring], true);
-      nouns.story.mention(ring);
-      return subjects;
-    }
-    // "(O') tiếp xúc trong với (O)": it is the small one.
-    const [inner, outer] = [subjects[0], given[0]];
-    if (isInside && !nouns.story.hasAxes && isKind(inner, "circle") && isKind(outer, "circle")) {
-      nouns.story.callSized(false, inner);
-      nouns.story.callSized(true, outer);
-    }
-    const points = nouns.attempt(() => meetAt(context, given, false, nouns.story.isPlane)) ?? [];
-    const touchAt = (points: readonly Point[]) => {
-      for (const [i, point] of points.entries()) {
-        const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
-        const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
-        // Below its centre: of a ball on a plane nothing else need be sought.
-        const isBelow =
-          isKind(sphere, "sphere") &&
-          isKind(flat, "plane") &&
-          nouns.story.isSpace &&
-          point.isOpen &&
-          !openParts([flat, sphere]).has(point);
-        if (isBelow) nouns.story.equate(point, make.footOf(nouns.story.centre(sphere), flat));
-        else if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
-      }
-    };
-    touchAt(points);
-    // "nó chạm ba cạnh, các điểm chạm là D, E, F"
-    if (points.length === 0)
-      nouns.story.leave({
-        how: "contact",
-        count: Math.max(given.length, given.length > 0 ? subjects.length : 1),
-        place(points) {
-          joinAt(nouns, subjects, given, points, false);
-          touchAt(points);
-        },
-      });
-    // "(A) và (B) tiếp xúc với nhau tại D, (B) và (C) tại E"
-    const nextTwo = () => {
-      const pair = nouns.take(AND) ? nouns.group(isRound, 2) : [];
-      return (
-        pair.length === 2 && nouns.cursor.see(AT) && touches.read({ ...context, subjects: pair }, { side })
-      );
-    };
-    if (given.length === 0 && points.length === 1 && nouns.attempt(nextTwo)) return subjects;
-    // "tiếp xúc với BC tại D, với CA tại E"
-    // "tiếp xúc với cả hai, với (O) tại B, với (O') tại C"
-    if (points.length > 0 || nouns.cursor.see(ONE_EACH) || nouns.cursor.see(WITH_TOO))
-      nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));
     return subjects;
   },
 };

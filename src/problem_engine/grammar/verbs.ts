@@ -39,7 +39,7 @@ import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
 import { gapOf } from "./measures";
-import { cuts, formTriangle, haveEdge, isCut, meetAt, summary, touches } from "./meeting-verbs";
+import { cuts, formTriangle, haveEdge, isCut, meetAt, summary } from "./meeting-verbs";
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { partsSolid } from "./parted-solids";
@@ -61,6 +61,7 @@ import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
+import { touches } from "./touching";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND, EQUALS, POINT_NAME as NAME_OF_BOTH, OF, pairUp } from "./words";
 
