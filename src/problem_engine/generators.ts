@@ -12,6 +12,9 @@ import {
 } from "./checks/plane-figure/messages";
 import { normalizeStatement } from "./checks/plane-figure/statement";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
+import { IN_PLANE } from "./dragging/in-plane";
+import { IN_SPACE } from "./dragging/in-space";
+import { letFollow } from "./dragging/let-follow";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
@@ -21,7 +24,7 @@ import { drawSettled as drawSettledPlane, drawTyped, drawWordedPart } from "./pl
 import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
-import { drawAlone, drawPart, drawPolyhedron, drawSettled, readAlone } from "./solids/draw-alone";
+import { drawAlone, drawPart, drawPolyhedron, drawSettled, readAlone, type Solid } from "./solids/draw-alone";
 import { listGoals } from "./solids/unsettled";
 import { findMissingPoints } from "./space_figure/audit";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
@@ -86,8 +89,10 @@ const hideUntoldCentre = (problem: string) => ({
   hidden: new Set(/O|tâm|bán kính|(?:đường|thẳng) [Ee]uler/.test(problem) ? [] : ["O"]),
 });
 
-const drawCode = (problem: string, worded: Worded): string =>
-  writeFigureCode2d(worded.dsl, { ...worded, ...hideUntoldCentre(problem) });
+const drawCode = (problem: string, worded: Worded): string => {
+  const code = writeFigureCode2d(worded.dsl, { ...worded, ...hideUntoldCentre(problem) });
+  return letFollow(code, worded.drawn, IN_PLANE);
+};
 
 /** A whole plane figure: every word of the statement was understood. */
 export function generate2d(problem: string, typed: string): GenerationResult {
@@ -127,8 +132,8 @@ function generateSettled(problem: string, typed: string, isSolid: boolean): Gene
       };
     });
   for (const told of [problem, tellInPieces(typed)].map((text) => nameSolid(inOneUnit(text)))) {
-    const scene = drawSettled(told);
-    if (scene) return figure3d(joinSpoken(scene, told));
+    const solid = drawSettled(told);
+    if (solid) return figure3d(told, solid);
   }
   return undefined;
 }
@@ -167,29 +172,28 @@ const CUTS_EDGES = /cắt (?:các|hai|ba) cạnh (?=[A-Z])/gu;
 
 function drawSolid(told: string, typed: string): GenerationResult {
   const problem = nameSolid(inOneUnit(told));
-  const draw = (scene: SceneState<"3d">, todo?: PartialTodo, others?: readonly SceneState<"3d">[]) =>
-    figure3d(joinSpoken(scene, problem), todo, others);
+  const draw = (solid: Figure3d, todo?: PartialTodo) => figure3d(problem, solid, todo);
   // Who goes word by word may know the order in which it was typed.
   const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
   const goals = listGoals(typed);
   const turned = drawTurned(problem, goals);
-  if (turned) return draw(turned.scene, turned.todo, turned.others);
+  if (turned) return draw(turned, turned.todo);
   const polyhedron = drawPolyhedron(problem);
-  if (polyhedron) return draw(polyhedron);
+  if (polyhedron) return draw({ scene: polyhedron });
   const { whole, unread } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));
   // "Tính thể tích sinh ra khi quay …": nothing round has come of that.
   const unturnedIn = (scene: SceneState<"3d">) =>
     tellUnread(spaceObjectsOf(scene, ...ROUND).length === 0 ? turningsIn(problem) : []);
-  if (drawn) return draw(drawn.scene, unturnedIn(drawn.scene) ?? tellDoubts(drawn.unsettled));
+  if (drawn) return draw(drawn, unturnedIn(drawn.scene) ?? tellDoubts(drawn.unsettled));
   const settled = whole ? undefined : (drawSettled(problem) ?? drawSettled(pieces));
-  if (settled) return draw(settled, unturnedIn(settled));
+  if (settled) return draw(settled, unturnedIn(settled.scene));
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawPart(problem, unread);
   const missingNamed = part ? findMissingPoints(problem, part.scene) : [];
-  if (part?.isSettled && missingNamed.length === 0) return draw(part.scene, unturnedIn(part.scene));
-  if (part) return draw(part.scene, { uncovered: part.left.map((text) => ({ text })), missingNamed });
+  if (part?.isSettled && missingNamed.length === 0) return draw(part, unturnedIn(part.scene));
+  if (part) return draw(part, { uncovered: part.left.map((text) => ({ text })), missingNamed });
   const reason = whole ? "verify-fail" : "incomplete-coverage";
   return {
     ok: false,
@@ -223,16 +227,21 @@ export function generateUnsaid3d(problem: string, typed: string): GenerationResu
   return { ...result, mode: "2d", ...PLANE_VIEW, code: result.code.replace(COLOURS_OF_SPACE, "") };
 }
 
+type Figure3d = Pick<Solid, "scene"> &
+  Partial<Pick<Solid, "followed">> & { readonly others?: readonly SceneState<"3d">[] };
+
 function figure3d(
-  scene: SceneState<"3d">,
+  problem: string,
+  { scene, others, followed }: Figure3d,
   todo?: PartialTodo,
-  others?: readonly SceneState<"3d">[],
 ): GenerationResult {
   const partial = todo && { partial: { message: formatPartialTodo(todo) } };
+  const { code, ...view } = writeFigureCode3d(joinSpoken(scene, problem), others);
   return {
     ok: true,
     mode: "3d",
-    ...writeFigureCode3d(scene, others),
+    ...view,
+    code: followed ? letFollow(code, followed, IN_SPACE) : code,
     provider: "deterministic-3d",
     ...partial,
   };

@@ -14,18 +14,34 @@
  */
 import { add, cross, distance, dot, scale, sub, type Vec2 } from "../common/vec2";
 import { compileFigureCode } from "../figure/compile";
+import { updateFreePointInSource } from "../figure/drag";
+import type { CompiledFigure } from "../figure/types";
 import { generateFromProblem } from "../problem_engine/generate";
 
 const OFF = 2e-3;
 const isNear = (x: number, y: number) => Math.abs(x - y) <= OFF * Math.abs(y);
 const NAME = /\p{L}['\d]*/gu;
 
-/** The facts that don't hold, or why there is no whole figure. */
-export function findBroken(statement: string, facts = ""): string[] {
+/** The figure after a hand has led a corner so far */
+function drag(code: string, corner: string, [x, y]: readonly [number, number]): CompiledFigure {
+  const figure = compileFigureCode(code);
+  const [a = 0, b = 0] = figure.pts.get(corner) ?? [];
+  return compileFigureCode(updateFreePointInSource(code, figure, corner, [a + x, b + y, 0]));
+}
+
+/** The facts that don't hold, or why there is no whole figure; of a corner that is dragged `by` some way, once it has got there. */
+export function findBroken(
+  statement: string,
+  facts = "",
+  corner = "",
+  by: readonly [number, number] = [0.3, 0.2],
+): string[] {
   const result = generateFromProblem(statement, { mode: "2d" });
   if (!result.ok || result.partial)
     return [result.ok ? `a part: ${result.partial?.message}` : result.message];
-  const { pts, tags, lines, rays, segs, circles, arcs } = compileFigureCode(result.code);
+  if (corner && !compileFigureCode(result.code).free.has(corner)) return [`${corner} can't be dragged`];
+  const figure = corner ? drag(result.code, corner, by) : compileFigureCode(result.code);
+  const { pts, tags, lines, rays, segs, circles, arcs } = figure;
   const spot = (name: string): Vec2 => {
     const [x, y] = pts.get(name) ?? pts.get(tags.find(({ text }) => text === name)?.n ?? "") ?? [NaN, NaN];
     return { x, y };

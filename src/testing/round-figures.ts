@@ -10,7 +10,7 @@ import { compileFigureCode } from "../figure/compile";
 import { generateFromProblem } from "../problem_engine/generate";
 import { all, named, phrase, rewrite } from "../problem_engine/text/phrase";
 
-const SHAPE = /^(?:non|noncut|tru|cau|bancau|tron|khoi) /;
+const SHAPE = /^(?:non|noncut|tru|cau|bancau|tron|khoi)(?: |$)/;
 const NAME = /^[A-Z]['\d]?$/;
 const LABEL = "[A-Z]['\\d]?";
 const LENGTH = `(?:${LABEL}${LABEL}|(?:non|tru|cau|tron)\\.[hr])`;
@@ -50,21 +50,34 @@ export function figureAs(wanted: string, statement: string): string {
     };
     return sizes[length] ?? Number.NaN;
   };
-  const [, relations] = wanted.split("; ");
-  const measured = rewrite(relations ?? "", RATIO, ({ one, other }) => {
-    const ratio = Math.round((sizeOf(one) / sizeOf(other)) * 1000) / 1000;
-    return `${one}/${other} = ${ratio}`;
+  const [told = "", relations] = wanted.split("; ");
+  const measured = rewrite(relations ?? "", RATIO, ({ one, other, value }) => {
+    const ratio = sizeOf(one) / sizeOf(other);
+    const isNear = Math.abs(ratio - Number(value)) < NEAR;
+    return `${one}/${other} = ${isNear ? value : Math.round(ratio * 1000) / 1000}`;
   });
-  return [solidsIn(figure.code), ...(relations ? [measured] : [])].join("; ");
+  const solids = solidsIn(figure.code);
+  const isTold = solidsIn(told.replaceAll(", ", "\n")) === solids;
+  return [isTold ? told : solids, ...(relations ? [measured] : [])].join("; ");
 }
+/** Figures round their numbers, and their tests three digits of these. */
+const NEAR = 1.5e-3;
 
-/** Numbers and hidden points are left out. */
+/** The names that a round solid has before its rim, which a point tells or a number */
+const AXES = new Map([
+  ["non", 2],
+  ["tru", 2],
+  ["cau", 1],
+  ["bancau", 1],
+  ["tron", 1],
+]);
+/** Rims and hidden points are left out. */
 const solidsIn = (code: string): string =>
   code
     .split("\n")
     .filter((line) => SHAPE.test(line))
     .map((line) => {
-      const [word, ...names] = line.split(" ");
-      return [word, ...names.filter((name) => NAME.test(name))].join(" ");
+      const [word = "", ...names] = line.split(" ");
+      return [word, ...names.slice(0, AXES.get(word)).filter((name) => NAME.test(name))].join(" ");
     })
     .join(", ");

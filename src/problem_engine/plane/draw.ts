@@ -2,6 +2,7 @@
 import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../common/vec2";
 import { vec3 } from "../../common/vec3";
 import { innerCircleOf } from "../checks/plane-phrases/circle-pairs";
+import type { Drawn } from "../dragging/let-follow";
 import { pairsOf } from "../grammar/words";
 import type { ConstructionSpec, EntityOf, ShapeEntity } from "../plane_model/entities";
 import { segmentKey } from "../plane_model/figure-names";
@@ -47,6 +48,7 @@ export interface Worded {
   readonly rights: readonly (readonly string[])[];
   /** As the writer takes them. */
   readonly halves: readonly (readonly [string, readonly string[]])[];
+  readonly drawn: Drawn;
   /** A story that is seen from the side tells where each thing stands; here one could stand elsewhere. */
   readonly isLoose?: boolean;
 }
@@ -59,7 +61,7 @@ export function buildWorded({ story, points, size, clauses }: Whole): Worded | u
   const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
   const asked = at && answersTo(clauses, story, points, at);
   const built =
-    at && asked && new Construction(story, at, [...points, ...namelessFeet(story)], marks, asked).build();
+    at && asked && new Construction(story, size, at, [...points, ...namelessFeet(story)], marks, asked).build();
   const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
   return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
 }
@@ -119,12 +121,15 @@ class Construction {
   private readonly halves: [string, readonly string[]][] = [];
   private readonly drawn = new Set<string>();
   private readonly places = new Map<string, Vec2>();
+  private readonly moving = new Map<string, Point>();
+  private readonly reaches: Thing<"number">[] = [];
   private readonly place: (at: Vec2) => Vec2;
   private readonly size: number;
   private readonly named: readonly Point[];
 
   constructor(
     private readonly story: Story,
+    private readonly unit: number,
     private readonly at: Lookup,
     told: readonly Point[],
     private readonly marks: readonly Point[],
@@ -137,7 +142,7 @@ class Construction {
   }
 
   build(): Omit<Worded, "at"> | undefined {
-    for (const point of this.named) this.put(point.name, this.place(this.at(point)));
+    for (const point of this.named) this.put(point.name, point);
     if ([...this.places.values()].some(({ x, y }) => !Number.isFinite(x + y))) return undefined;
     for (const { corners } of this.story.shapes) this.polygon(corners.map(({ name }) => name));
     const circles: Circle[] = [];
@@ -146,7 +151,7 @@ class Construction {
     for (const thing of rounds.toSorted((one, other) => this.at(other).radius - this.at(one).radius))
       if (!circles.some((known) => isSame(known, this.at(thing)))) {
         circles.push(this.at(thing));
-        if (!this.half(thing)) this.circle(this.at(thing));
+        if (!this.half(thing)) this.circle(thing);
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of [...this.story.segments, ...this.asked.lines]) this.join(a.name, b.name);
@@ -168,6 +173,15 @@ class Construction {
       dsl: { ...new Ties(this.story, this.named, this.points, this.shapes).build() },
       rights: this.listRights(),
       halves: this.halves,
+      drawn: {
+        at: this.at,
+        story: this.story,
+        size: this.unit,
+        points: this.moving,
+        reaches: this.reaches,
+        placeOf: (at) => ({ ...this.place(at), z: 0 }),
+        scale: this.size,
+      },
     };
   }
 
@@ -249,17 +263,29 @@ class Construction {
     return Math.abs(cross(unit(line.along), sub(this.at(point), line.at))) * this.size < NEAR;
   }
 
-  private put(name: string, { x, y }: Vec2): string {
+  private put(name: string, point: Point): string {
+    const { x, y } = this.place(this.at(point));
+    this.moving.set(name, point);
     this.places.set(name, { x, y });
     this.points.push({ kind: "free", name, x, y });
     return name;
   }
 
   /** What no statement names is hidden. */
-  private pointAt(at: Vec2, name = `aux${this.places.size}`): string {
-    const place = this.place(at);
+  private pointAt(point: Point, name = `aux${this.places.size}`): string {
+    const place = this.place(this.at(point));
     const known = [...this.places].find(([, other]) => distance(place, other) < NEAR)?.[0];
-    return known ?? this.put(this.places.has(name) ? `aux${this.places.size}` : name, place);
+    return known ?? this.put(this.places.has(name) ? `aux${this.places.size}` : name, point);
+  }
+
+  /** So far along a line as it is drawn */
+  private endOf(line: Thing<"line">, share: number): Point {
+    const reach = Thing.at("number", share);
+    this.reaches.push(reach);
+    return Thing.from("point", [line, reach], (at) => ({
+      ...add(at(line).at, scale(unit(at(line).along), at(reach))),
+      z: 0,
+    }));
   }
 
   private polygon(vertices: string[]): void {
@@ -282,14 +308,14 @@ class Construction {
     return true;
   }
 
-  private circle({ centre, radius }: Circle): void {
-    const center = this.pointAt(centre, "O");
+  private circle(thing: Thing<"circle">): void {
+    const center = this.pointAt(this.story.centre(thing), "O");
     const isTaken = this.shapes.some((shape) => shape.name === `${center}_c`);
     this.shapes.push({
       kind: "circleCR",
       name: `${isTaken ? innerCircleOf(center) : center}_c`,
       center,
-      radius: radius * this.size,
+      radius: this.at(thing).radius * this.size,
     });
   }
 
@@ -349,12 +375,12 @@ class Construction {
       return;
     }
     const reach = BEYOND / this.size;
-    const end = (share: number) => add(from, scale(way, share));
+    const end = (share: number) => this.endOf(thing, share);
     if (isRay) {
       const through = thing.name.slice(1);
       const far = Math.max((last?.share ?? 0) + reach, RAY / this.size);
       const isTaken = this.places.has(through);
-      const name = isTaken ? this.pointAt(end(far)) : this.put(through, this.place(end(far)));
+      const name = isTaken ? this.pointAt(end(far)) : this.put(through, end(far));
       this.shapes.push({ kind: "ray", name: thing.name, origin: thing.name.charAt(0), through: name });
       return;
     }

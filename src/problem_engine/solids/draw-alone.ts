@@ -4,6 +4,7 @@
  */
 
 import { distance } from "../../common/vec3";
+import type { Drawn as FollowedFigure } from "../dragging/let-follow";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { pairsOf } from "../grammar/words";
@@ -110,7 +111,7 @@ const floats = (story: Story, point: Point): boolean =>
 export function drawAlone(
   problem: string,
   goals: readonly Goal[] = [],
-): { readonly scene: SceneState<"3d">; readonly unsettled: readonly string[] } | undefined {
+): (Solid & { readonly unsettled: readonly string[] }) | undefined {
   const { whole } = readAlone(problem);
   const drawn =
     drawFrom(whole) ??
@@ -120,7 +121,7 @@ export function drawAlone(
         drawFrom(withOpenUnit(whole))));
   if (!drawn || !isSound(drawn, problem)) return undefined;
   const unsettled = [...findUnsettled(goals, drawn.whole, drawn.at), ...ballsAdrift(drawn.whole, drawn.at)];
-  return { scene: drawn.scene, unsettled: [...new Set(unsettled)] };
+  return { ...drawn, unsettled: [...new Set(unsettled)] };
 }
 
 /** A ball that is told beside a solid has one place there: where it can drift, its sentence has said more than was understood. */
@@ -166,9 +167,9 @@ const tellsAll = (drawn: Solid, problem: string): boolean =>
  * Where nothing of a figure can move, words that nobody knows have told nothing more of it: "Thầy nhờ thợ đóng một cái hộp …, nhớ vẽ
  * hình trước".
  */
-export function drawSettled(problem: string): SceneState<"3d"> | undefined {
+export function drawSettled(problem: string): Solid | undefined {
   const drawn = drawFrom(readAlone(problem, [], false, true).whole);
-  return drawn && tellsAll(drawn, problem) ? drawn.scene : undefined;
+  return drawn && tellsAll(drawn, problem) ? drawn : undefined;
 }
 
 /** "Cho khối hai mươi mặt đều cạnh a" */
@@ -184,8 +185,7 @@ export function drawPolyhedron(problem: string): SceneState<"3d"> | undefined {
 const MOST_LEFT = 8;
 const MOST_UNTRUE = 2;
 
-interface Part {
-  readonly scene: SceneState<"3d">;
+interface Part extends Solid {
   /** The pieces of the statement that it lacks */
   readonly left: readonly string[];
   /** Nothing of it can move */
@@ -199,7 +199,7 @@ export function drawPart(problem: string, unread: Told["unread"]): Part | undefi
   // Round solids come into being by what is told of them: there whole clauses are left out.
   if (rest?.story.bodies.length) {
     const drawn = drawFrom(rest);
-    return drawn && { scene: drawn.scene, left: strange, isSettled: tellsAll(drawn, problem) };
+    return drawn && { ...drawn, left: strange, isSettled: tellsAll(drawn, problem) };
   }
   const left: ReturnType<typeof cutUnread>[] = [];
   let untrue = 0;
@@ -212,7 +212,7 @@ export function drawPart(problem: string, unread: Told["unread"]): Part | undefi
     const drawn = whole?.story.shapes.some(({ isSolid }) => isSolid) ? drawFrom(whole) : undefined;
     if (drawn)
       return {
-        scene: drawn.scene,
+        ...drawn,
         left: [...new Set(left.map(({ piece }) => piece))],
         isSettled: tellsAll(drawn, problem),
       };
@@ -233,20 +233,23 @@ const lastPiece = (problem: string, left: readonly { readonly piece: string }[])
 function drawFrame(problem: string): Part | undefined {
   const given = tellingIn(clausesOf(problem));
   const solid = first(NAMED_SOLID, given.join(". "))?.text;
-  const scene = solid && drawFrom(readAlone(`Cho ${solid}.`).whole)?.scene;
-  return scene ? { scene, left: given.filter((text) => !text.endsWith(solid)) } : undefined;
+  const drawn = solid && drawFrom(readAlone(`Cho ${solid}.`).whole);
+  return drawn ? { ...drawn, left: given.filter((text) => !text.endsWith(solid)) } : undefined;
 }
 
-interface Solid {
+export interface Solid {
   readonly scene: SceneState<"3d">;
   readonly whole: Whole;
   readonly at: Lookup;
+  readonly followed: FollowedFigure;
 }
 
 function drawFrom(whole: Whole | null): Solid | undefined {
   const drawn = whole && drawWhole(whole);
-  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story));
-  return scene && !findUnsound("", scene) ? { scene, whole, at: drawn.at } : undefined;
+  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story, statement));
+  return scene && !findUnsound("", scene)
+    ? { scene, whole, at: drawn.at, followed: drawn.followed }
+    : undefined;
 }
 
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | undefined {

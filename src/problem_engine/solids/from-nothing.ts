@@ -4,6 +4,7 @@
  */
 
 import { add, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import type { Drawn as FollowedFigure } from "../dragging/let-follow";
 import { centroid3D, newellNormal } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../space_model/intents3d";
 import { betweenEnds, isSide, within } from "../story/between-ends";
@@ -50,6 +51,7 @@ interface Drawn {
   readonly bases: readonly number[];
   /** For its points, round solids, planes and lines. */
   readonly steps: readonly Intent3d[];
+  readonly followed: FollowedFigure;
 }
 
 export function drawWhole({ story, points: told, size, isRound, clauses }: Whole): Drawn | null {
@@ -161,6 +163,14 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
     steps && {
       at,
       places,
+      followed: {
+        at,
+        story,
+        size,
+        points: new Map(points.map((point) => [point.name, point])),
+        placeOf: stand.place,
+        scale: stand.size,
+      },
       steps: [...standing.map(hideHelpers), ...hidden, ...steps, ...faces],
       lines: [
         ...story.segments,

@@ -87,7 +87,7 @@ it.each([
   ],
   [
     "Cho tam giác đều ABC, đường cao AH. Quay tam giác ABC và đường tròn nội tiếp của nó quanh AH.",
-    "non A H, cau H; non.h/cau.r = 3",
+    "non A H, cau; non.h/cau.r = 3",
   ],
   [
     "Cho tam giác đều ABC nội tiếp đường tròn (O). Quay đường tròn (O) và tam giác ABC xung quanh đường kính AD.",

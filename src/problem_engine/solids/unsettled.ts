@@ -6,6 +6,7 @@ import { NUDGE, slopesAt } from "../../calc/least-squares";
 import { cross, distance, dot, length, sub } from "../../common/vec3";
 import { pairsOf } from "../grammar/words";
 import { numbersOf, partsOf } from "../solving/slopes";
+import { type Row, Span } from "../solving/span";
 import { unit } from "../space_model/geometry";
 import { rimsOf } from "../story/bodies";
 import { lookupIn } from "../story/places";
@@ -26,8 +27,6 @@ import {
 import { all, named, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../text/say";
 import type { Whole } from "./whole-story";
-
-type Numbers = readonly number[];
 
 export interface Goal {
   readonly sentence: string;
@@ -117,51 +116,18 @@ export const listGoals = (statement: string): Goal[] =>
 
 const A_NAME = phrase`(?<![\p{L}\d])${LABEL}(?![\p{Ll}])`;
 
-/** What is less is none; conditions that say the same differ by about `ASIDE` there. */
-const [TINY, ASIDE] = [1e-3, 4e-6];
-const NOISE = 1e-8;
+/** Conditions that say the same differ by about this much there. */
+const ASIDE = 4e-6;
 /** Of a size, for a step as long as the figure */
 const STILL = 1e-3;
-const lengthOf = (row: Numbers): number => Math.sqrt(row.reduce((sum, entry) => sum + entry * entry, 0));
-
-/** What is left of a row beside the others, of length 1 */
-function beside(others: readonly Numbers[], row: Numbers): Numbers | null {
-  const size = lengthOf(row);
-  if (!(size > NOISE)) return null;
-  let rest = row.map((entry) => entry / size);
-  // Once more, since the first time leaves some of it.
-  for (const other of [...others, ...others]) {
-    const share = other.reduce((sum, entry, i) => sum + entry * rest[i]!, 0);
-    rest = rest.map((entry, i) => entry - share * other[i]!);
-  }
-  const left = lengthOf(rest);
-  return left > TINY ? rest.map((entry) => entry / left) : null;
-}
 
 /** The ways in which the numbers can change while nothing misses, each at a right angle to the others. */
-function openWays(x: Numbers, missesAt: (x: Numbers) => Numbers): readonly Numbers[] {
+function openWays(x: Row, missesAt: (x: Row) => Row): readonly Row[] {
   // Beside its place: "hai cạnh nào đó bằng nhau" has a bend there, which would pass for a flat one.
   const near = x.map((own, i) => own + ASIDE * Math.cos(7 * i + 1));
   const misses = missesAt(near);
   const slopes = slopesAt(near, misses.length, missesAt);
-  const held: Numbers[] = [];
-  const keep = (into: Numbers[], row: Numbers, others: readonly Numbers[] = []) => {
-    const rest = row.every(Number.isFinite) ? beside([...others, ...into], row) : null;
-    if (rest) into.push(rest);
-  };
-  for (const i of misses.keys())
-    keep(
-      held,
-      slopes.map((column) => column[i]!),
-    );
-  const ways: Numbers[] = [];
-  for (const i of x.keys())
-    keep(
-      ways,
-      x.map((_, k) => Number(k === i)),
-      held,
-    );
-  return ways;
+  return new Span(misses.map((_, i) => slopes.map((column) => column[i]!))).across(x.length);
 }
 
 /** "Tính diện tích tam giác OPQ": its corners, and the first of them once more */
@@ -196,8 +162,8 @@ export function listLoose(
   const open = [...openParts([...points, ...sizes.flat(), ...conditions.flatMap(({ things }) => things)])];
   const { slots, valuesAt } = numbersOf(open, (thing, own) => readOpen(thing, own, size));
   const parts = partsOf(slots, conditions, size);
-  const lookup = (x: Numbers) => lookupIn(valuesAt(x));
-  const missesAt = (x: Numbers) => parts.flatMap(({ misses }) => misses(lookup(x), x));
+  const lookup = (x: Row) => lookupIn(valuesAt(x));
+  const missesAt = (x: Row) => parts.flatMap(({ misses }) => misses(lookup(x), x));
   const x = open.flatMap((thing) => writeOpen(thing, at(thing), size));
   const grown = slots.flatMap(({ thing, from, to }) => {
     const growth = x.slice(from, to).map((_, i) => openForm(thing).lengths.includes(i) && !thing.isShare);
@@ -216,7 +182,7 @@ export function listLoose(
     // An angle with a short side turns fast.
     const arms = ends.flatMap((end) => (isAngle && end !== ends[1] ? distance(at(end), at(ends[1]!)) : []));
     const arm = Math.min(size, ...arms) / size;
-    const value = (by: number, way: Numbers) => {
+    const value = (by: number, way: Row) => {
       const near = lookup(x.map((own, i) => own + by * way[i]!));
       return measure(ends, near) * (isAngle ? arm : 1 / unitAt(near));
     };

@@ -48,9 +48,10 @@ export const partsOf = (
   slots: readonly Slot[],
   conditions: readonly Condition[],
   size: number,
+  known = new Set(slots.map(({ thing }) => thing)),
 ): readonly Part[] => [
   ...conditions.map(({ things, misses, dimension = 1 }) => ({
-    touched: openParts(things),
+    touched: openParts(things, (thing) => thing.isOpen || known.has(thing)),
     misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
   })),
   ...slots.flatMap(({ thing, from, to }) => {

@@ -22,7 +22,7 @@ const LOST: { readonly [K in Kind]: Values[K] } = {
 export function lookupIn(found: Found, before?: { at: Lookup; holds(thing: Thing): boolean }): Lookup {
   const built = new Map<Thing, Value>();
   const at = <K extends Kind>(thing: Thing<K>): Values[K] => {
-    const known = thing.data ?? found.get(thing) ?? built.get(thing);
+    const known = found.get(thing) ?? thing.data ?? built.get(thing);
     if (known !== undefined && known !== null) return known as Values[K];
     const value = before?.holds(thing) ? before.at(thing) : (thing.formula?.build(at) ?? LOST[thing.kind]);
     built.set(thing, value);

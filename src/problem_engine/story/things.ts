@@ -163,13 +163,13 @@ export const areSameLine = (one: Thing, other: Thing): boolean => {
   return one === other || (ends.length === 2 && ends.every((end) => pointsIn(one).includes(end)));
 };
 
-/** The open things on which these depend, each once. */
-export function openParts(things: Iterable<Thing>): Set<Thing> {
+/** The open things on which these depend, each once; `isSought` may find more among them. */
+export function openParts(things: Iterable<Thing>, isSought = (thing: Thing) => thing.isOpen): Set<Thing> {
   const [found, seen] = [new Set<Thing>(), new Set<Thing>()];
   const visit = (thing: Thing) => {
     if (seen.has(thing)) return;
     seen.add(thing);
-    if (thing.isOpen) found.add(thing);
+    if (isSought(thing)) found.add(thing);
     else if (thing.data === null) thing.formula?.parts.forEach(visit);
   };
   for (const thing of things) visit(thing);

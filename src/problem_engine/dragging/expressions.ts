@@ -1,0 +1,75 @@
+/** Expressions of the figure language with their values in several figures at once: this one, and pairs of others nearby. */
+import { FN, type Value } from "../../figure/point-functions";
+import { distance, type Point3, sub } from "../../figure/vector";
+import { formatFigureNumber } from "../plane_model/figure-names";
+
+export interface Expression {
+  readonly text: string;
+  /** Here, a little ahead and back, and again ahead and back along another way */
+  values: readonly Value[];
+}
+type Argument = Expression | number;
+
+/** In units of the figure, which is about 5 wide: what lies nearer is the same. */
+const HERE = 3e-4;
+/** A step moves things some thousand times as far. */
+const ALONG = 2e-7;
+
+const NOWHERE: Point3 = [Number.NaN, Number.NaN, Number.NaN];
+export function placeOf({ values }: Expression, i = 0): Point3 {
+  const value = values[i]!;
+  return typeof value === "number" ? NOWHERE : value;
+}
+export const numberOf = ({ values }: Expression, i = 0): number => Number(values[i]);
+
+const gapOf = (one: Value, other: Value): number =>
+  typeof one === "number" || typeof other === "number"
+    ? Math.abs(Number(one) - Number(other))
+    : distance(one, other);
+const changeOf = (from: Value, to: Value): Value =>
+  typeof from === "number" || typeof to === "number" ? Number(to) - Number(from) : sub(to, from);
+
+/** How far apart two places are here, since code rounds its numbers */
+export const offBy = ({ values: [one] }: Expression, { values: [other] }: Expression): number =>
+  gapOf(one!, other!);
+
+/** Whether two values are the same here and change in the same way. */
+export function goAlong(one: (i: number) => Value, other: (i: number) => Value, count: number): boolean {
+  if (!(gapOf(one(0), other(0)) < HERE)) return false;
+  for (let i = 1; i < count; i += 2)
+    if (!(gapOf(changeOf(one(i), one(i + 1)), changeOf(other(i), other(i + 1))) < ALONG)) return false;
+  return true;
+}
+export const areSame = ({ values: own }: Expression, { values }: Expression): boolean =>
+  goAlong(
+    (i) => own[i]!,
+    (i) => values[i]!,
+    own.length,
+  );
+
+const textOf = (arg: Argument): string => (typeof arg === "number" ? formatFigureNumber(arg) : arg.text);
+
+function valueAt(word: string, args: readonly Argument[], i: number): Value | undefined {
+  try {
+    return FN.get(word)!(args.map((arg) => (typeof arg === "number" ? arg : arg.values[i]!)));
+  } catch {
+    return undefined;
+  }
+}
+
+/** Nothing where one of the figures has no such thing, or where it isn't the one that is wanted. */
+export function call(word: string, told: readonly Argument[], wanted?: Expression): Expression | undefined {
+  // As the code has them
+  const args = told.map((arg) => (typeof arg === "number" ? Number(formatFigureNumber(arg)) : arg));
+  const here = valueAt(word, args, 0);
+  if (here === undefined || (wanted && !(gapOf(here, wanted.values[0]!) < HERE))) return undefined;
+  const count = args.find((arg) => typeof arg !== "number")?.values.length ?? 1;
+  const values = [here];
+  for (let i = 1; i < count; i += 1) {
+    const value = valueAt(word, args, i);
+    if (value === undefined) return undefined;
+    values.push(value);
+  }
+  const made = { text: `${word}(${args.map(textOf).join(", ")})`, values };
+  return !wanted || areSame(made, wanted) ? made : undefined;
+}

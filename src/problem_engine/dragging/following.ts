@@ -1,0 +1,403 @@
+/**
+ * Says in figure code how points follow from one another, so that a figure stays what it is when a hand drags one of them.
+ *
+ * Points get their places one after the other. Whatever follows from those that stand already is written as a construction. Where nothing
+ * does, the next point gets numbers, by which it can be dragged, or slides along a line or circle.
+ */
+import { evalPointExpr } from "../../figure/expression";
+import type { Value } from "../../figure/point-functions";
+import { distance, type Point3, sub } from "../../figure/vector";
+import { formatFigureNumber } from "../plane_model/figure-names";
+import { orderByDependency } from "../plane_model/order";
+import { type Row, Span } from "../solving/span";
+import type { Lookup } from "../story/things";
+import { choose, shareOfWay } from "./calls";
+import { areSame, type Expression, goAlong, numberOf, placeOf } from "./expressions";
+import { Motion } from "./motion";
+import { STEP, type Step } from "./nearby";
+
+/** What stands already */
+export interface Standing {
+  readonly points: readonly Expression[];
+  readonly rounds: readonly Round[];
+  /** Lines and planes on which a point was told to lie, by two or three others */
+  readonly lines: readonly (readonly Expression[])[];
+  readonly planes: readonly (readonly Expression[])[];
+  /** The point that stands at this place already, or else the place itself */
+  named(place: Expression): Expression;
+  /** Gives a name to a hidden point. */
+  hide(name: string, place: Expression): Expression;
+}
+
+/** A circle or ball with a point on it, or with its radius where nothing else tells how large it is */
+export interface Round {
+  readonly centre: Expression;
+  readonly radius: Expression;
+  readonly rim: Expression;
+}
+
+/** How the figure language tells places, in the plane or in space. */
+export interface Language {
+  readonly dimensions: 2 | 3;
+  /** The place that a point can't leave: by one construction, or where lines and circles cross */
+  call(point: Expression, standing: Standing): Expression | undefined;
+  cross(point: Expression, standing: Standing): Expression | undefined;
+  /** Its place on what it slides along */
+  slide(point: Expression, standing: Standing): Expression | undefined;
+  /** A place on a circle of this size */
+  reach(centre: Expression, radius: Expression, standing: Standing): Expression | undefined;
+}
+
+interface MovingPoint {
+  readonly name: string;
+  readonly placeIn: (look: Lookup) => Point3;
+  /** What it was told to follow from: "trung điểm của AB" */
+  readonly parts: ReadonlySet<string>;
+  /** Of each line and plane on which it was told to lie, the others that lie there */
+  readonly rows: readonly (readonly [kind: "line" | "plane", names: ReadonlySet<string>])[];
+  /** Of which something was told with it */
+  readonly company: ReadonlySet<string>;
+}
+
+interface MovingRound {
+  readonly centre: string;
+  readonly radiusIn: (look: Lookup) => number;
+  /** Points as far from its centre may all the same lie above a circle. */
+  readonly isBall: boolean;
+}
+
+export interface Moving {
+  readonly near: readonly Step[];
+  readonly at: Lookup;
+  /** In the order in which they get their places, if nothing else decides */
+  readonly points: readonly MovingPoint[];
+  readonly rounds: readonly MovingRound[];
+}
+
+interface Mover {
+  readonly own: Expression;
+  /** How its numbers change on each way that the figure can go */
+  readonly rows: readonly Row[];
+}
+interface PointMover extends Mover {
+  readonly point: MovingPoint;
+}
+interface Ring extends Mover, Pick<MovingRound, "centre" | "isBall"> {}
+
+const DEFINITION = /^(?<name>\S+) = (?<text>.*)$/u;
+const NAME = /[\p{L}_][\p{L}\d_']*/gu;
+/** Where a command names the centre of something round, and where a point of it or its radius: "tron O 2.5", "non S O A" */
+const ROUNDS = new Map([
+  ["tron", [1, 2]],
+  ["cau", [1, 2]],
+  ["bancau", [1, 2]],
+  ["non", [2, 3]],
+  ["tru", [1, 3]],
+] as const);
+const HIDES = /^an /u;
+const PLACE = /^\([-\d., ]+\)$/u;
+/** So much longer is the way over a point that lies between two others. */
+const BETWEEN = 1e-5;
+
+/** So much code rounds its numbers. */
+const ROUNDED = 0.02;
+
+export class Following implements Standing {
+  readonly points: Expression[] = [];
+  readonly rounds: Round[] = [];
+  readonly lines = [];
+  readonly planes = [];
+  /** Held by something that no expression tells */
+  readonly stuck: string[] = [];
+  private readonly commands: readonly string[];
+  /** As the code has them, and as they are written now */
+  private readonly told = new Map<string, string>();
+  private readonly written = new Map<string, string>();
+  private readonly span = new Span();
+  private readonly motion: Motion;
+  private readonly movers: readonly Mover[];
+  private readonly hidden: Expression[] = [];
+  private open: readonly PointMover[];
+  private rings: readonly Ring[];
+
+  constructor(
+    code: string,
+    { near, at, points, rounds }: Moving,
+    private readonly language: Language,
+  ) {
+    const lines = code.split("\n");
+    this.commands = lines.filter((line) => !DEFINITION.test(line));
+    for (const line of lines) {
+      const { name, text } = DEFINITION.exec(line)?.groups ?? {};
+      if (name && text) this.told.set(name, text);
+    }
+    this.motion = new Motion(near.length);
+    const moverOf = (text: string, valueIn: (look: Lookup) => Value): Mover => {
+      const here = valueIn(at);
+      const changes = near.map((step) => step.map((look): Row => [valueIn(look)].flat()));
+      const rows = [here]
+        .flat()
+        .map((_, i) => changes.map(([ahead, back]) => (ahead![i]! - back![i]!) / (2 * STEP)));
+      return { own: { text, values: this.motion.valuesOf(here, rows) }, rows };
+    };
+    this.open = points.flatMap((point) =>
+      this.told.has(point.name) ? { ...moverOf(point.name, point.placeIn), point } : [],
+    );
+    this.rings = rounds.map(({ centre, radiusIn, isBall }) => ({
+      centre,
+      isBall,
+      ...moverOf(formatFigureNumber(radiusIn(at)), radiusIn),
+    }));
+    this.movers = [...this.open, ...this.rings];
+  }
+
+  write(): string {
+    while (this.open.length > 0) if (!this.followNext()) this.freeNext();
+    this.closeRings(true);
+    const commands = this.commands.filter((line) => !HIDES.test(line)).map(this.withRim);
+    const all = new Map(
+      [...this.written, ...this.told].map(([name]) => [
+        name,
+        this.written.get(name) ?? this.besideOthers(this.told.get(name)!),
+      ]),
+    );
+    const namesIn = (text: string): string[] => (text.match(NAME) ?? []).filter((name) => all.has(name));
+    const used = new Set([...this.told.keys()].filter((name) => !name.startsWith("_")));
+    for (const name of commands.flatMap(namesIn)) used.add(name);
+    for (const name of used) for (const part of namesIn(all.get(name)!)) used.add(part);
+    const ordered = orderByDependency(
+      [...all.keys()].filter((name) => used.has(name)),
+      (name) => namesIn(all.get(name)!),
+    );
+    const hidden = new Set(this.commands.filter((line) => HIDES.test(line)).flatMap(namesIn));
+    const unseen = ordered.filter((name) => name.startsWith("_") || hidden.has(name));
+    return [
+      ...ordered.map((name) => `${name} = ${all.get(name)}`),
+      ...commands,
+      ...(unseen.length > 0 ? [`an ${unseen.join(" ")}`] : []),
+    ].join("\n");
+  }
+
+  named = (place: Expression): Expression => this.points.find((point) => areSame(point, place)) ?? place;
+
+  hide = (name: string, { text, values }: Expression): Expression => {
+    this.written.set(name, text);
+    const place = { text: name, values };
+    this.hidden.push(place);
+    return place;
+  };
+
+  /** From now on the figure goes no way on which one of these numbers changes. */
+  private hold(rows: readonly Row[]): void {
+    this.motion.hold(rows);
+    for (const { own, rows } of this.movers) own.values = this.motion.valuesOf(own.values[0]!, rows);
+    for (const place of this.hidden)
+      place.values = place.values.map((_, i) =>
+        evalPointExpr(
+          this.written.get(place.text)!,
+          this.placesBy((point) => placeOf(point, i)),
+        ),
+      );
+  }
+
+  private placesBy(placeAt: (point: Expression) => Point3): Map<string, Point3> {
+    const places = new Map(this.points.map((point) => [point.text, placeAt(point)]));
+    for (const { text } of this.hidden) {
+      const place = evalPointExpr(this.written.get(text)!, places);
+      if (typeof place !== "number") places.set(text, place);
+    }
+    return places;
+  }
+
+  /** A point that slides keeps the numbers of its place: what would change them is left out of the motion. */
+  private holdTo(mover: Mover, text: string): void {
+    const rowsOf = new Map(this.movers.map(({ own, rows }) => [own, rows]));
+    const placeAlong = (way: number, step: number): Point3 => {
+      const place = evalPointExpr(
+        text,
+        this.placesBy((point) => {
+          const [x, y, z] = placeOf(point);
+          const [u, v, w] = rowsOf.get(point)!.map((row) => step * row[way]!);
+          return [x + u!, y + v!, z + w!];
+        }),
+      );
+      return typeof place === "number" ? placeOf(mover.own) : place;
+    };
+    const changes = mover.rows[0]!.map((_, way) => {
+      const [ahead, back] = [placeAlong(way, STEP), placeAlong(way, -STEP)];
+      return ahead.map((part, i) => (part - back[i]!) / (2 * STEP));
+    });
+    this.hold(mover.rows.map((row, i) => row.map((entry, way) => entry - changes[way]![i]!)));
+  }
+
+  /** Helping points that no story knows go with those beside them: where a hidden line ends, how far a plane is drawn. */
+  private besideOthers(text: string): string {
+    const place = PLACE.test(text) ? evalPointExpr(text, new Map()) : 0;
+    if (typeof place === "number") return text;
+    const own = { text: "", values: [place] };
+    const seen = this.points.filter(
+      (point) => !this.commands.some((line) => HIDES.test(line) && line.split(" ").includes(point.text)),
+    );
+    for (const [one, other] of choose(seen, 0, 2)) {
+      const [a, b] = [placeOf(one!), placeOf(other!)];
+      const isBetween = distance(a, place) + distance(place, b) < distance(a, b) + BETWEEN;
+      const share = isBetween ? shareOfWay(own, [one!, other!]) : undefined;
+      if (share) return share.text;
+    }
+    const [nearest] = seen.toSorted(
+      (one, other) => distance(placeOf(one), place) - distance(placeOf(other), place),
+    );
+    if (!nearest) return text;
+    const way = sub(place, placeOf(nearest)).slice(0, this.language.dimensions).map(formatFigureNumber);
+    return way.every((part) => part === "0") ? nearest.text : `${nearest.text} + (${way.join(", ")})`;
+  }
+
+  private freedomOf = ({ rows }: Mover): number => this.span.countNew(rows);
+
+  private stand(mover: PointMover, text: string): void {
+    this.written.set(mover.own.text, text);
+    this.points.push(mover.own);
+    for (const row of mover.rows) this.span.add(row);
+    this.open = this.open.filter((one) => one !== mover);
+  }
+
+  /** What stands of all that was told with a point */
+  private companyOf = ({ point }: PointMover): Standing => {
+    const holders = (kind: "line" | "plane", count: number) =>
+      point.rows.flatMap(([own, row]) => {
+        const held = this.points.filter(({ text }) => row.has(text)).slice(0, count);
+        return own === kind && held.length === count ? [held] : [];
+      });
+    return {
+      points: this.points.filter(({ text }) => point.company.has(text)),
+      rounds: this.rounds.filter(({ centre }) => point.company.has(centre.text)),
+      lines: holders("line", 2),
+      planes: holders("plane", 3),
+      named: this.named,
+      hide: this.hide,
+    };
+  };
+
+  /** What was told to follow from others waits for these, and then comes before the rest. */
+  private inTurn(): readonly (readonly PointMover[])[] {
+    const isOpen = (name: string) => this.open.some(({ own }) => own.text === name);
+    const [ready, waiting, others]: PointMover[][] = [[], [], []];
+    for (const mover of this.open) {
+      const parts = [...mover.point.parts];
+      (parts.length === 0 ? others! : parts.some(isOpen) ? waiting! : ready!).push(mover);
+    }
+    return [[...ready!, ...others!], waiting!];
+  }
+
+  /** The first that can't move while all others stand */
+  private followNext(): boolean {
+    this.closeRings(false);
+    const { call, cross } = this.language;
+    const settle = (
+      movers: readonly PointMover[],
+      tell: Language["call"],
+      viewFor = (_: PointMover): Standing => this,
+    ) =>
+      movers.some((mover) => {
+        const place = tell(mover.own, viewFor(mover));
+        if (place) this.stand(mover, place.text);
+        return place !== undefined;
+      });
+    return this.inTurn().some((movers) => {
+      const fixed = movers.filter((mover) => this.freedomOf(mover) === 0);
+      return (
+        settle(fixed, call, this.companyOf) ||
+        this.closeRings(true) ||
+        settle(fixed, cross, this.companyOf) ||
+        settle(fixed, call) ||
+        settle(fixed, cross)
+      );
+    });
+  }
+
+  private freeNext(): void {
+    if (this.inTurn().some((movers) => movers.some(this.free) || movers.some(this.slide))) return;
+    const [left] = this.open;
+    this.stuck.push(left!.point.name);
+    this.stand(left!, this.slideFor(left!) ?? this.numbersOf(left!));
+  }
+
+  /** Numbers for what can go anywhere; what lies on a circle waits until that has its size. */
+  private free = (mover: PointMover): boolean => {
+    const freedom = this.freedomOf(mover);
+    const isFree = freedom === new Span().countNew(mover.rows);
+    const ring = !isFree && this.rings.find((one) => this.isOn(mover.own, one));
+    if (ring) {
+      this.hold(ring.rows);
+      this.close(ring, ring.own);
+    } else if (isFree) this.stand(mover, this.numbersOf(mover));
+    else return false;
+    return true;
+  };
+
+  private slide = (mover: PointMover): boolean => {
+    const place = this.freedomOf(mover) > 0 ? this.slideFor(mover) : undefined;
+    if (!place) return false;
+    this.holdTo(mover, place);
+    this.stand(mover, place);
+    return true;
+  };
+  private slideFor(mover: PointMover): string | undefined {
+    const { slide } = this.language;
+    return (slide(mover.own, this.companyOf(mover)) ?? slide(mover.own, this))?.text;
+  }
+
+  private numbersOf({ own }: Mover): string {
+    const numbers = placeOf(own).slice(0, this.language.dimensions).map(formatFigureNumber);
+    return `(${numbers.join(", ")})`;
+  }
+
+  // -- Circles
+
+  private centreOf = ({ centre }: Ring): Expression | undefined =>
+    this.points.find(({ text }) => text === centre);
+
+  private isOn(point: Expression, ring: Ring): boolean {
+    const centre = this.centreOf(ring);
+    if (!centre) return false;
+    const gapAt = (i: number) => distance(placeOf(point, i), placeOf(centre, i));
+    const heightAt = (i: number) => placeOf(point, i)[2] - placeOf(centre, i)[2];
+    const count = point.values.length;
+    return (
+      goAlong(gapAt, (i) => numberOf(ring.own, i), count) &&
+      (ring.isBall || goAlong(heightAt, () => 0, count))
+    );
+  }
+
+  private close(ring: Ring, rim: Expression): void {
+    this.rounds.push({ centre: this.centreOf(ring)!, radius: ring.own, rim });
+    for (const row of ring.rows) this.span.add(row);
+    this.rings = this.rings.filter((one) => one !== ring);
+  }
+
+  /** Those of which a point stands; or else the first of which it is settled how large it is */
+  private closeRings(isLast: boolean): boolean {
+    for (const ring of this.rings) {
+      const centre = this.centreOf(ring);
+      const isSettled = isLast && centre && this.freedomOf(ring) === 0;
+      const rim = this.points.find((point) => this.isOn(point, ring));
+      const place = rim ?? (isSettled ? this.language.reach(centre, ring.own, this) : undefined);
+      if (!place) continue;
+      this.close(ring, place);
+      if (isLast) return true;
+    }
+    return false;
+  }
+
+  private withRim = (command: string): string => {
+    const words = command.split(" ");
+    const [middle, rim] = ROUNDS.get(words[0] as "tron") ?? [];
+    if (!middle || !rim) return command;
+    const point = this.points.find(({ text }) => text === words[rim]);
+    const round = this.rounds.find(({ centre, radius }) => {
+      const size = point ? distance(placeOf(point), placeOf(centre)) : Number(words[rim]);
+      return centre.text === words[middle] && Math.abs(size - numberOf(radius)) < ROUNDED;
+    });
+    return round ? words.with(rim, round.rim.text).join(" ") : command;
+  };
+}

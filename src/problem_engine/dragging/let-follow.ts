@@ -1,0 +1,139 @@
+/** Figure code that stays what it is when a hand drags a corner: its points are told by one another, as the story holds them together. */
+import { distance, type Vec3 } from "../../common/vec3";
+import { compileFigureCode } from "../../figure/compile";
+import { distance as far, type Point3 } from "../../figure/vector";
+import { rimsOf } from "../story/bodies";
+import type { Condition } from "../story/relations";
+import type { Story } from "../story/story";
+import { isKind, isPoint, isRound, type Lookup, type Point, sourceOf, type Thing } from "../story/things";
+import { companyOf } from "./company";
+import { Following, type Language, type Moving } from "./following";
+import { cornersLed, findNearby } from "./nearby";
+
+/** A drawn figure, and where the points of its code stand in any other figure of its story */
+export interface Drawn {
+  readonly at: Lookup;
+  readonly story: Story;
+  /** About how long its lines are */
+  readonly size: number;
+  readonly points: ReadonlyMap<string, Point>;
+  /** How far lines and rays are drawn */
+  readonly reaches?: readonly Thing[];
+  /** In the code */
+  placeOf(at: Vec3): Vec3;
+  /** Of a length, in the code */
+  readonly scale: number;
+}
+
+/** Nearer places are one. */
+const SAME = 1e-4;
+/** So much the numbers of code are rounded. */
+const ROUNDED = 0.02;
+/** More corners than these are never led one after the other. */
+const MOST_LED = 6;
+
+/** Corners first, then the rest in the order of the statement; but a circle comes before its chords, whichever is told first. */
+function rankIn({ shapes, things, conditions, centre }: Story, point: Point): number {
+  const own = sourceOf(point);
+  const { base = [], corners = [] } = shapes[0] ?? {};
+  const corner = [...base, ...corners].findIndex((one) => sourceOf(one) === own);
+  if (corner >= 0) return corner - base.length - corners.length;
+  const isOwn = (one: Thing) => isRound(one) && sourceOf(centre(one)) === own;
+  const rim = conditions.flatMap((told) =>
+    told.things.length === 2 && told.things.some(isOwn) ? told.things.filter(isPoint).map(sourceOf) : [],
+  );
+  const isChorded = new Set(rim).size > 2;
+  const told = things.findIndex(
+    (one) => sourceOf(one) === own || isOwn(one) || (isChorded && rim.includes(sourceOf(one) as Point)),
+  );
+  return told < 0 ? things.length : told - Number(isChorded) / 2;
+}
+
+/** The points and circles of the code, in their order */
+function movingIn({ at, story, points, placeOf, scale }: Drawn): Omit<Moving, "near"> {
+  const ranked = [...points].toSorted(([, one], [, other]) => rankIn(story, one) - rankIn(story, other));
+  const company = companyOf([...points.values()], story);
+  const namesOf = (told: Iterable<Thing>): Set<string> => {
+    const sources = new Set(told);
+    return new Set(ranked.flatMap(([name, point]) => (sources.has(sourceOf(point)) ? name : [])));
+  };
+  return {
+    at,
+    points: ranked.map(([name, point]) => {
+      const { parts, rows, all } = company.get(sourceOf(point))!;
+      return {
+        name,
+        parts: namesOf(parts),
+        rows: rows.map(([kind, held]) => [kind, namesOf(held)]),
+        company: namesOf(all),
+        placeIn(look): Point3 {
+          const { x, y, z } = placeOf(look(point));
+          return [x, y, z];
+        },
+      };
+    }),
+    rounds: [...story.things, ...story.bodies.flatMap(rimsOf)].flatMap((thing) => {
+      if (!isRound(thing)) return [];
+      const middle = placeOf(at(thing).centre);
+      const [centre] = ranked.find(([, point]) => distance(placeOf(at(point)), middle) < SAME) ?? [];
+      const radiusIn = (look: Lookup) => look(thing).radius * scale;
+      return centre ? [{ centre, radiusIn, isBall: isKind(thing, "sphere") }] : [];
+    }),
+  };
+}
+
+export function letFollow(code: string, drawn: Drawn, language: Language): string {
+  const { at, story, size, points, reaches } = drawn;
+  const moving = movingIn(drawn);
+  const ground = language.dimensions > 2 ? groundUnder(drawn) : [];
+  const led = new Set<Thing>();
+  for (;;) {
+    const near = findNearby(
+      {
+        story,
+        points: [...points.values()],
+        size,
+        led,
+        ...(reaches && { loose: reaches }),
+        ground,
+      },
+      at,
+    );
+    const following = new Following(code, { ...moving, near }, language);
+    const followed = following.write();
+    const [stuck] = following.stuck
+      .map((name) => sourceOf(points.get(name)!))
+      .filter((one) => one.isOpen && !led.has(one));
+    if (stuck && led.size < MOST_LED) led.add(stuck);
+    else return standsAs(code, followed) ? followed : code;
+  }
+}
+
+/** Corners that lie on the ground stay there, and round solids go on standing upright. */
+function groundUnder({ at, story, placeOf }: Drawn): Condition[] {
+  const heightOf = (point: Point) => (look: Lookup) => placeOf(look(point)).z;
+  const corners = [
+    ...cornersLed(story).filter(isPoint),
+    ...story.bodies.map((body) => story.centre(rimsOf(body)[0])),
+  ];
+  const lying = corners.filter((corner) => Math.abs(heightOf(corner)(at)) < SAME);
+  const slantOf = (body: Thing<"body">) => (look: Lookup) => {
+    const [low, high] = [placeOf(look(body).low), placeOf(look(body).high)];
+    return [high.x - low.x, high.y - low.y];
+  };
+  const standing = story.bodies.filter((body) => slantOf(body)(at).every((off) => Math.abs(off) < SAME));
+  return [
+    ...lying.map((corner) => ({ things: [corner], misses: (look: Lookup) => [heightOf(corner)(look)] })),
+    ...standing.map((body) => ({ things: [body], misses: slantOf(body) })),
+  ];
+}
+
+/** Whether nothing has moved */
+function standsAs(code: string, followed: string): boolean {
+  const [before, after] = [compileFigureCode(code), compileFigureCode(followed)];
+  const isSame = [...after.pts].every(([name, place]) => {
+    const known = before.pts.get(name);
+    return !known || far(place, known) < ROUNDED;
+  });
+  return isSame && after.errs.length === 0;
+}
