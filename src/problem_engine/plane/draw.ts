@@ -61,7 +61,9 @@ export function buildWorded({ story, points, size, clauses }: Whole): Worded | u
   const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
   const asked = at && answersTo(clauses, story, points, at);
   const built =
-    at && asked && new Construction(story, size, at, [...points, ...namelessFeet(story)], marks, asked).build();
+    at &&
+    asked &&
+    new Construction(story, size, at, [...points, ...namelessFeet(story)], marks, asked).build();
   const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
   return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
 }

@@ -246,7 +246,7 @@ export interface Solid {
 
 function drawFrom(whole: Whole | null): Solid | undefined {
   const drawn = whole && drawWhole(whole);
-  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story, statement));
+  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story));
   return scene && !findUnsound("", scene)
     ? { scene, whole, at: drawn.at, followed: drawn.followed }
     : undefined;
