@@ -127,6 +127,65 @@ const LISTED = [
 ].join("|");
 const CENTRE_BEFORE = phrase`(?:tâm|đường~tròn) [A-Z]['′\d]?$`;
 
+/** Lists that were typed with blanks alone */
+const MISSING_COMMAS: readonly Repair[] = [
+  repair(
+    "gọi M là điểm trên tiếp tuyến MA MB → gọi M là điểm trên tiếp tuyến MA, MB",
+    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})`,
+    ", ",
+  ),
+  repair(
+    "gọi M N lần lượt là trung điểm → gọi M, N lần lượt là trung điểm",
+    phrase`(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})`,
+    ", ",
+  ),
+  repair(
+    "A B là tiếp điểm → A, B là tiếp điểm",
+    phrase`(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )`,
+    ", ",
+  ),
+  repair(
+    "hai đường tròn (O; 3) (I; 2) → hai đường tròn (O; 3), (I; 2)",
+    phrase`(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])`,
+    ", ",
+  ),
+  repair(
+    "D (trên AB) E (trên AC) → D (trên AB), E (trên AC)",
+    phrase`(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()`,
+    ", ",
+  ),
+  repair(
+    "các cạnh lần lượt là 3 4 5 → các cạnh lần lượt là 3, 4, 5",
+    phrase`(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))`,
+    ", ",
+  ),
+  repair(
+    "AB bằng 3 AC bằng 4 → AB bằng 3, AC bằng 4",
+    phrase`(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )`,
+    ", ",
+  ),
+  repair(
+    "C thuộc đường tròn M là trung điểm → C thuộc đường tròn, M là trung điểm",
+    phrase`(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})`,
+    ", ",
+  ),
+  repair(
+    "cạnh đáy 6 cạnh bên 5 → cạnh đáy 6, cạnh bên 5",
+    phrase`(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )`,
+    ", ",
+  ),
+  repair(
+    "các tam giác đều ABD ACE → các tam giác đều ABD, ACE",
+    phrase`(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})`,
+    ", ",
+  ),
+  repair(
+    "đường cao AH trung tuyến AM → đường cao AH, trung tuyến AM",
+    phrase`(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
+    ", ",
+  ),
+];
+
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
     "hai tiếp tuyến PA; PB (A; B là các tiếp điểm) → hai tiếp tuyến PA, PB (A, B là các tiếp điểm)",
@@ -174,34 +233,14 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC kẻ BH ⊥ AC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC. kẻ BH ⊥ AC",
+    "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC",
     phrase`
       (?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}[A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) |điểm ${POINT} (?:thuộc|nằm) |mặt phẳng \([A-Z'′]{3,8}\) cắt )
       |(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?|(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |ở |sát |vào |ngay |giữa |gần |đúng |qua ${POINT} (?:có|cắt|tới|đến|với) |(?:thẳng )?đứng|vuông góc |song song |[^.;,]{2,40} làm ))
     `,
     ". ",
   ),
-  repair(
-    "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm; " +
-      "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, " +
-      "đường cao AH trung tuyến AM → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, " +
-      "B là tiếp điểm; C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, " +
-      "đường cao AH, trung tuyến AM",
-    phrase`
-      (?<=${LINE}) (?=${SIDE}${ALONE})
-      |(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})
-      |(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )
-      |(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])
-      |(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()
-      |(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))
-      |(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )
-      |(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})
-      |(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )
-      |(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})
-      |(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})
-    `,
-    ", ",
-  ),
+  ...MISSING_COMMAS,
   repair(
     "Hỏi MN và BC có song song không. Vẽ hình. → Hỏi MN và BC có song song không? Vẽ hình.",
     phrase`(?<=(?:[Hh]ỏi|[Cc]ho biết|[Xx]em|có) [^.;?]{3,90} (?:hay )?không)~\.?(?=~$|\s+\p{Lu})`,

@@ -518,18 +518,37 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu; AD = DC = a, AB gấp đôi các đoạn đó " +
-      "→ AC và BD cắt nhau tại O; O là tâm mặt cầu; AD = DC = a, AB gấp đôi AD",
+    "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu → AC và BD cắt nhau tại O; O là tâm mặt cầu",
     phrase`
       (?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})
-      |(?<=\(${named("face", `(?:${LABEL}){3}`)}\) (?:cùng )?(?:vuông góc|nghiêng|tạo|hợp)[^.;,(]{3,40}[.;,]~)
-        (?:[Đđ]ó|[Đđ]ây) (?=(?:cũng )?là (?:một )?tam giác)
-      |(?<=(?<![A-Z'])${named("one", SIDE)}~=[^.;]{2,60} (?:gấp|bằng|hơn) (?:[^.;,A-Z]{1,12} )?)
-        (?:mỗi|các|những|ba|hai) (?:đoạn|cạnh)(?: thẳng)? ${AGAIN}
-      |(?<=[Gg]ọi [^.;,A-Z]{3,30} là (?:điểm )?${named("one", POINT())}${NAME_END},? (?:và|rồi) [^.;]{1,40} (?:qua|từ|với) |[Vv]ẽ [^.;]{0,30}?(?<![A-Z'])${named("one", SIDE)}[^.;A-Z]{0,20}(?:,|và|rồi) kéo dài )nó
-        ${WORD_END}
     `,
-    ({ O, face, one }) => one || (face ? `tam giác ${face} ` : `${O} `),
+    ({ O }) => `${O} `,
+  ),
+  repair(
+    "SB và (ABC) cùng tạo với SA góc 60°. Đó là một tam giác đều → SB và (ABC) cùng tạo với SA góc 60°. tam giác ABC là một tam giác đều",
+    phrase`
+      (?<=\(${named("face", `(?:${LABEL}){3}`)}\) (?:cùng )?(?:vuông góc|nghiêng|tạo|hợp)[^.;,(]{3,40}[.;,]~)
+        (?:[Đđ]ó|[Đđ]ây) (?=(?:cũng )?là (?:một )?tam giác)
+    `,
+    ({ face }) => `tam giác ${face} `,
+  ),
+  repair(
+    "AD = DC = a, AB gấp đôi các đoạn đó → AD = DC = a, AB gấp đôi AD",
+    phrase`
+      (?<=(?<![A-Z'])${named("one", SIDE)}~=[^.;]{2,60} (?:gấp|bằng|hơn) (?:[^.;,A-Z]{1,12} )?)
+        (?:mỗi|các|những|ba|hai) (?:đoạn|cạnh)(?: thẳng)? ${AGAIN}
+    `,
+    ({ one }) => one,
+  ),
+  repair(
+    "Gọi trung điểm ấy là M và vẽ đường tròn qua nó, Vẽ dây AB rồi kéo dài nó " +
+      "→ Gọi trung điểm ấy là M và vẽ đường tròn qua M, Vẽ dây AB rồi kéo dài AB",
+    phrase`
+      (?<=[Gg]ọi [^.;,A-Z]{3,30} là (?:điểm )?${named("one", POINT())}${NAME_END},? (?:và|rồi) [^.;]{1,40} (?:qua|từ|với) )nó
+        ${WORD_END}
+      |(?<=[Vv]ẽ [^.;]{0,30}?(?<![A-Z'])${named("one", SIDE)}[^.;A-Z]{0,20}(?:,|và|rồi) kéo dài )nó${WORD_END}
+    `,
+    ({ one }) => one,
   ),
   repair(
     "Cho hình lập phương ABCD.EFGH. Xếp chồng lên hình này một hình chóp đều S.EFGH " +

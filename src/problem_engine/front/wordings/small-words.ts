@@ -18,27 +18,52 @@ const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|l
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
-    "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó; " +
-      "Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy; " +
-      "AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm " +
-      "→ Vẽ PD ⊥ BC, PE ⊥ CA; Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính; " +
-      "AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
+    "tam giác ABC vừa tạo thành có → tam giác ABC có",
+    phrase`(?<=${NAMES}|${SIDE}) (?:vừa|mới) (?:tạo thành|tạo ra|thu được|nhận được|có)(?= \p{Ll}|~[.,;])`,
+  ),
+  repair("của chính đoạn AB → của đoạn AB", phrase`(?<=của )chính (?=(?:đoạn|cạnh|đường) )`),
+  repair(
+    "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó; → Vẽ PD ⊥ BC, PE ⊥ CA;",
     phrase`
-      (?<=${NAMES}|${SIDE}) (?:vừa|mới) (?:tạo thành|tạo ra|thu được|nhận được|có)(?= \p{Ll}|~[.,;])
-      |(?<=của )chính (?=(?:đoạn|cạnh|đường) )
-      |(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?
+      (?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?
         (?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)
-      |(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)
-        (?=~(?:[.,;]|$))
-      |(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),
-        (?= đường kính ${SIDE} (?:lần lượt )?cắt )
-      |(?<=(?:[Tt]iếp tuyến|[Cc]át tuyến|[Dd]ây|[Đđ]ường (?:kính|thẳng|sinh)) ${SIDE}) nữa(?= \p{Ll})
-      |(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)
-        (?= ${SIDE})
-      |(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))
-        (?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều|hơn|kém|lớn|nhỏ) )
-      |(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )
     `,
+  ),
+  repair(
+    "gấp đôi bán kính ấy. → gấp đôi bán kính.",
+    phrase`
+      (?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)
+        (?=~(?:[.,;]|$))
+    `,
+  ),
+  repair(
+    "Đường tròn tâm O, đường kính BC cắt AB → Đường tròn tâm O đường kính BC cắt AB",
+    phrase`
+      (?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),
+        (?= đường kính ${SIDE} (?:lần lượt )?cắt )
+    `,
+  ),
+  repair(
+    "Vẽ tiếp tuyến MA nữa và → Vẽ tiếp tuyến MA và",
+    phrase`(?<=(?:[Tt]iếp tuyến|[Cc]át tuyến|[Dd]ây|[Đđ]ường (?:kính|thẳng|sinh)) ${SIDE}) nữa(?= \p{Ll})`,
+  ),
+  repair(
+    "đường cao thứ hai CL → đường cao CL",
+    phrase`
+      (?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)
+        (?= ${SIDE})
+    `,
+  ),
+  repair(
+    "AB lại là đường kính, cạnh bên AD thì dài bằng AB → AB là đường kính, cạnh bên AD dài bằng AB",
+    phrase`
+      (?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))
+        (?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều|hơn|kém|lớn|nhỏ) )
+    `,
+  ),
+  repair(
+    "AB = 3, còn M, N là trung điểm → AB = 3, M, N là trung điểm",
+    phrase`(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),
   repair(
     "góc BHC bao nhiêu độ, với lại vì sao AH ⊥ BC → góc BHC bao nhiêu độ, và vì sao AH ⊥ BC",

@@ -70,6 +70,9 @@ const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
 const GOES_ON = phrase`^ (?!(?:và|có|với)${WORD_END})\p{Ll}`;
 
+/** A noun in the place of another that may begin a sentence */
+const inCaseOf = (text: string, noun: string): string => (/^\p{Lu}/u.test(text) ? capitalized(noun) : noun);
+
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
     "mặt cầu, có tâm I, đi qua bốn đỉnh → mặt cầu tâm I đi qua bốn đỉnh",
@@ -104,30 +107,39 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ one }) => `${one} và`,
   ),
   repair(
-    "Chỗ chạm được kí hiệu là T, điểm gặp của d và e mang tên K, chỗ phía trên ghi là P " +
-      "→ Tiếp điểm gọi là T, giao điểm của d và e gọi là K, điểm phía trên gọi là P",
+    "Chỗ chạm ấy, điểm gặp của d và e → Tiếp điểm ấy, giao điểm của d và e",
     phrase`
-      ${named(
-        "where",
-        `
-        (?:${cap("điểm")}|${cap("chỗ")}|${cap("nơi")}) (?:${named("touch", "chạm|tựa|tiếp xúc")}|gặp|cắt)(?: nhau)?
-          (?=
-            ~[,.;)(]
-            | (?:ấy|đó|này|là|gọi|được|k[íý]|mang|ghi|của|giữa|thứ|còn|phía|bên|[A-Z])${WORD_END}
-            | [A-Z]${NAME_END}
-          )`,
-      )}
-      |${named("spot", `(?:${cap("chỗ")}|${cap("nơi")})(?= (?:phía|bên|thứ|kia|còn lại)${WORD_END})|(?<=hai |ba )chỗ${WORD_END}`)}
-      |(?:được |(?=k))(?:gọi|đặt|k[íý] hiệu|ghi|đánh dấu)(?: tên)? ${named("turn", "lần lượt|theo thứ tự")} là
-        (?= [A-Z(])
-      |(?:(?:được )?(?:k[íý] hiệu|ghi|đánh dấu)(?: tên)? là|(?<!(?<!(?:[Gg]iao|[Tt]iếp) )điểm )mang tên)
+      (?:${cap("điểm")}|${cap("chỗ")}|${cap("nơi")}) (?:${named("touch", "chạm|tựa|tiếp xúc")}|gặp|cắt)(?: nhau)?
+        (?=
+          ~[,.;)(]
+          | (?:ấy|đó|này|là|gọi|được|k[íý]|mang|ghi|của|giữa|thứ|còn|phía|bên|[A-Z])${WORD_END}
+          | [A-Z]${NAME_END}
+        )
+    `,
+    ({ touch, text }) => inCaseOf(text, touch ? "tiếp điểm" : "giao điểm"),
+  ),
+  repair(
+    "chỗ phía trên, hai chỗ cắt nhau → điểm phía trên, hai điểm cắt nhau",
+    phrase`
+      (?:${cap("chỗ")}|${cap("nơi")})(?= (?:phía|bên|thứ|kia|còn lại)${WORD_END})
+      |(?<=hai |ba )chỗ${WORD_END}
+    `,
+    ({ text }) => inCaseOf(text, "điểm"),
+  ),
+  repair(
+    "được kí hiệu lần lượt là A và B → lần lượt là A và B",
+    phrase`
+      (?:được |(?=k))(?:gọi|đặt|k[íý] hiệu|ghi|đánh dấu)(?: tên)? (?:lần lượt|theo thứ tự) là(?= [A-Z(])
+    `,
+    "lần lượt là",
+  ),
+  repair(
+    "Tiếp điểm được kí hiệu là T, giao điểm của d và e mang tên K → Tiếp điểm gọi là T, giao điểm của d và e gọi là K",
+    phrase`
+      (?:(?:được )?(?:k[íý] hiệu|ghi|đánh dấu)(?: tên)? là|(?<!(?<!(?:[Gg]iao|[Tt]iếp) )điểm )mang tên)
         (?= [A-Z]['′\d]?${NAME_END})
     `,
-    ({ where, touch, spot, turn, text }) => {
-      if (turn) return "lần lượt là";
-      const noun = touch ? "tiếp điểm" : spot ? "điểm" : "giao điểm";
-      return where || spot ? (/^\p{Lu}/u.test(text) ? capitalized(noun) : noun) : "gọi là";
-    },
+    "gọi là",
   ),
   repair(
     "độ cao của mái SO = 4 m → chiều cao của mái SO = 4 m",
