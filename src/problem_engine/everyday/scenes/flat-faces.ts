@@ -358,41 +358,128 @@ export const FLAT_FACES: readonly Repair[] = [
     },
   ),
   repair(
-    "Khi gấp lại một nửa, mặt phẳng (ABCD); tất cả các cạnh của đèn lồng đều bằng 30 cm; " +
-      "khoảng cách giữa hai mép dưới DF = 8 m; hình bát diện đều, gồm hai hình chóp; " +
-      "Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính " +
-      "→ mặt phẳng (ABCD); tất cả các cạnh đều bằng 30 cm; DF = 8 m; gồm hai hình chóp; Tính",
+    "Khi gấp lại một nửa, mặt phẳng (ABCD) → mặt phẳng (ABCD)",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )
-      |(?<=(?:${either("tất cả|mọi|các")}) (?:các )?cạnh) của (?!(?:hình|khối(?! (?:pha|đá|gỗ|ru|kim))|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+
+    `,
+  ),
+  repair(
+    "tất cả các cạnh của đèn lồng đều bằng 30 cm → tất cả các cạnh đều bằng 30 cm",
+    phrase`
+      (?<=(?:${either("tất cả|mọi|các")}) (?:các )?cạnh) của (?!(?:hình|khối(?! (?:pha|đá|gỗ|ru|kim))|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+
         (?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})
-      |(?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})
-      |(?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)
+    `,
+  ),
+  repair(
+    "Khoảng cách giữa hai chân A và B → Khoảng cách giữa A và B",
+    phrase`
+      (?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})
+    `,
+  ),
+  repair(
+    "Nắp ABCD mở ra, hai góc C và D được chống lên bởi hai thanh → Nắp ABCD mở ra bởi hai thanh",
+    phrase`
+      (?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)
         (?: (?:lên|cao))?(?=,| (?:bởi|bằng|nhờ) )
-      |(?<=tường) thẳng đứng
-      |(?<=${FACE} và ${FACE}),? (?:(?:nằm|áp|đặt|dựa|gắn|sát|vào|trên|lên) )+hai (?:bức )?(?:tường|vách)
-        (?= vuông góc)
-      |${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)
-      |(?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}
+    `,
+  ),
+  repair("Bức tường thẳng đứng → Bức tường", phrase`(?<=tường) thẳng đứng`),
+  repair(
+    "ABCD và ABEF nằm trên hai bức tường vuông góc với nhau → ABCD và ABEF vuông góc với nhau",
+    phrase`
+      (?<=${FACE} và ${FACE}),? (?:(?:nằm|áp|đặt|dựa|gắn|sát|vào|trên|lên) )+hai (?:bức )?(?:tường|vách)(?= vuông góc)
+    `,
+  ),
+  repair(
+    "khoảng cách giữa hai mép dưới DF = 8 m → DF = 8 m",
+    phrase`${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)`,
+  ),
+  repair(
+    "Hai tấm ABCD và ABEF, hai tấm này có chung cạnh AB. → Hai tấm ABCD và ABEF.",
+    phrase`
+      (?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}
         (?!~=)
-      |,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao
-      |(?:(?:${either("mặt|đáy")})(?: \p{Ll}+){0,2} )?(?:${POINT()}){5,6}(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|được ghép (?:từ|bởi))
+    `,
+  ),
+  repair(
+    "cạnh AB nằm trên sàn, còn cạnh CD ở trên cao. → cạnh AB nằm trên sàn.",
+    phrase`,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao`,
+  ),
+  repair(
+    "Mặt bên ABCDE của nhà gồm hai phần: hình chữ nhật ABCE → hình chữ nhật ABCE",
+    phrase`
+      (?:(?:${either("mặt|đáy")})(?: \p{Ll}+){0,2} )?(?:${POINT()}){5,6}(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|được ghép (?:từ|bởi))
         (?: hai phần~:?)? (?=(?:một )?${FIGURE} ${FACE})
-      |(?<=${EDGE}|tại ${POINT()}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])
-      |(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])
-      |(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})
-      |${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})
-      |(?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau
+    `,
+  ),
+  repair(
+    "có cạnh EF nằm bên trên. → có cạnh EF.",
+    phrase`
+      (?<=${EDGE}|tại ${POINT()}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])
+    `,
+  ),
+  repair(
+    "AB và CD cùng nằm ngang và ở cùng một độ cao. → AB và CD.",
+    phrase`(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])`,
+  ),
+  repair(
+    "Cạnh AB nằm ngang, AB = 3 m → AB = 3 m",
+    phrase`(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})`,
+  ),
+  repair(
+    "Góc mở của bìa là góc BAC → góc BAC",
+    phrase`${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})`,
+  ),
+  repair(
+    "chia khối gỗ thành hai phần có thể tích bằng nhau → chia khối gỗ thành hai phần",
+    phrase`
+      (?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau
         (?<!(?:nón|trụ|cầu)(?!\p{L})[^]{0,300})
-      |(?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))
-      |(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}
-      |,? (?:(?:đặt|kê|để|dựng|ở|chắn|che|vào|sát|trong) )+góc (?:phòng|tường|nhà|sân|vườn|hiên)(?: (?:này|đó|ấy))?
+    `,
+  ),
+  repair(
+    "Tấm pin ABCD được lắp nghiêng trên mái nhà. → Tấm pin ABCD.",
+    phrase`
+      (?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))
+    `,
+  ),
+  repair(
+    "tại S trên nóc nhà cùng độ cao với AB → tại S",
+    phrase`(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}`,
+  ),
+  repair(
+    "Chiếc tủ đặt sát vào góc phòng. → Chiếc tủ.",
+    phrase`
+      ,? (?:(?:đặt|kê|để|dựng|ở|chắn|che|vào|sát|trong) )+góc (?:phòng|tường|nhà|sân|vườn|hiên)(?: (?:này|đó|ấy))?
         (?= với | sao | được |~:|~[.,;])
-      |Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?
-      |(?:(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,?|có (?:tám|8) mặt) (?=gồm hai hình chóp)
-      |(?<=\.(?:${POINT()}){3,6}),? (?:được )?(?:úp|ghép|dán|gắn)(?: (?:hai |mặt )?đáy)? (?:vào|với) nhau(?=~[.,;])
-      |(?<=${FACE}),? (?:được )?(?:kê|đặt|dựng|bắc|gác) nghiêng(?: (?:để )?làm [^.;,:A-Z\d]{2,25})?(?=~[:,.;])
-      |(?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~
+    `,
+  ),
+  repair(
+    "Để biết tường có thẳng đứng không, người ta đo AC → đo AC",
+    phrase`Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?`,
+  ),
+  repair(
+    "Viên đá có dạng hình bát diện đều, gồm hai hình chóp → Viên đá gồm hai hình chóp",
+    phrase`
+      (?:(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,?|có (?:tám|8) mặt) (?=gồm hai hình chóp)
+    `,
+  ),
+  repair(
+    "hai hình chóp S.ABCD và T.ABCD được úp đáy vào nhau. → hai hình chóp S.ABCD và T.ABCD.",
+    phrase`
+      (?<=\.(?:${POINT()}){3,6}),? (?:được )?(?:úp|ghép|dán|gắn)(?: (?:hai |mặt )?đáy)? (?:vào|với) nhau(?=~[.,;])
+    `,
+  ),
+  repair(
+    "Tấm ván ABCD được kê nghiêng làm cầu trượt: → Tấm ván ABCD:",
+    phrase`
+      (?<=${FACE}),? (?:được )?(?:kê|đặt|dựng|bắc|gác) nghiêng(?: (?:để )?làm [^.;,:A-Z\d]{2,25})?(?=~[:,.;])
+    `,
+  ),
+  repair(
+    "Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính → Tính",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~
     `,
   ),
   repair(

@@ -91,41 +91,80 @@ export const PLAIN_THINGS: readonly Repair[] = [
     ({ far, name }) => ` lấy điểm ${name}${far.replace(",", "")}`,
   ),
   repair(
-    "Từ T bé đi tiếp theo đường kính TS; viên gạch vuông ABCD; đến góc C; cu-roa → Vẽ đường kính TS; hình vuông ABCD; đến C; cua-roa",
+    "Từ T bé đi tiếp theo đường kính TS, rồi chạy theo đoạn SA → Vẽ đường kính TS. Vẽ đoạn SA",
     phrase`
-      ${named("walks", `(?:(?<=^|[.;]~)(?:Từ ${LABEL},? )?[^.;,A-Z\\d]{0,20}|,? (?:và|rồi) )(?:đi|chạy|bơi)(?: (?:tiếp|thẳng))* (?:dọc )?theo (?=(?:đường kính|đường chéo|cạnh|đoạn|đường)(?: thẳng)? ${TWO})`)}
-      |${named("square", `(?:(?:viên|tấm|mảnh|ô|miếng|cái) )*(?:gạch|bìa|giấy|vải|khăn|sân|vườn|gỗ|bàn|phòng|đất|ruộng|thảm) vuông (?=(?:${LABEL}){4}${END})`)}
-      |(?<=(?:[Tt]ừ|đến|tới|lỗ ở|trùng với|nguyên|kéo) )góc (?=${LABEL}${END}(?!~(?:=|bằng|là)))
-      |${named("belt", "cu-?~?roa")}
-      |${named(
-        "cut",
-        `
-        (?:
-            (?:${PERSON} )?cắt (?:một )?(?:nhát|vết|đường cắt)(?: thẳng)? (?=${TWO}${END})
-            |(?<=[.;]~)Gấp(?: \\p{Ll}+){0,3}? theo (?:(?:đoạn|đường|thẳng|chéo) )*(?=${TWO}~\\.)
-          )`,
-      )}
-      |(?<=(?:bắc|xây|làm|căng|dựng|vắt)) (?:ngang )?qua (?:con |mặt )?(?:hồ|ao|sông|suối|kênh|mương|bể)
-        (?= một| cây| chiếc)
-      |(?<=[Mm]áy) quay(?: phim)?(?!\p{L})
-      |(?<=(?:cắt|gặp|chạm|qua) )
-        ${named("ring", "(?:(?:bờ|mép|vành|viền) (?:của )?)?(?:(?:một|cái|chiếc) )*(?!đường)\\p{Ll}+(?: (?!đường)\\p{Ll}+)? (?:hình )?tròn(?= tâm)")}
-      |(?<=(?:trên|thuộc|với|đến) )đáy (?:bể|hồ|ao|mương|kênh|giếng)(?: bơi)? (?=${TWO}${END})
-      |(?<!\p{L})(?:kéo|dời|đẩy|rê) (?:(?:góc|đỉnh|điểm) )?${LABEL} (?:dọc )?theo ${named("along", `(?:tia|cạnh|đoạn|đường thẳng) ${TWO}`)}
-        (?: (?:ra|về|lên|xuống))? (?:đến|tới) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}
-      |(?<=(?:qua|nối) )hai (?:chân|đầu|gốc|mép)(?: \p{Ll}+)? (?=${LABEL} và ${LABEL}${END})
-      |${PERSON} (?:đánh|đẩy|ném|sút|đá|búng) (?=(?:quả|viên|hòn|trái) )
-      |(?:bánh|đĩa)(?: xe| răng)? (?=\(${LABEL}\))
-      | (?:của |nhà )+(?:ông|bà|bác|chú|cô|anh|chị|bạn|em|thầy|dì) \p{Lu}\p{Ll}+
-        (?= (?:dài|có|là|rộng|hình|với|được|dạng)(?!\p{L})|~[.,;])
-      |,? (?:được )?nối(?: với nhau)? (?:bằng|bởi) (?:một )?(?:sợi )?(?:dây|xích|đai)[^.;,A-Z\d]{0,70}(?=[.;])
+      ${named("walks", `(?:(?<=^|[.;]~)(?:Từ ${LABEL},? )?[^.;,A-Z\\d]{0,20}|,? (?:và|rồi) )`)}(?:đi|chạy|bơi)(?: (?:tiếp|thẳng))* (?:dọc )?theo (?=(?:đường kính|đường chéo|cạnh|đoạn|đường)(?: thẳng)? ${TWO})
     `,
-    ({ walks, square, belt, cut, along, to, ring }) =>
-      (along && `${to} thuộc ${along}`) ||
-      (ring && "đường tròn") ||
-      (walks && `${/^,? (?:và|rồi)/u.test(walks) ? ". " : ""}Vẽ `) ||
-      (square && "hình vuông ") ||
-      (belt ? "cua-roa" : cut && "vẽ đoạn thẳng "),
+    ({ walks }) => (/^,? (?:và|rồi)/u.test(walks) ? ". Vẽ " : "Vẽ "),
+  ),
+  repair(
+    "viên gạch vuông ABCD → hình vuông ABCD",
+    phrase`
+      (?:(?:viên|tấm|mảnh|ô|miếng|cái) )*(?:gạch|bìa|giấy|vải|khăn|sân|vườn|gỗ|bàn|phòng|đất|ruộng|thảm) vuông (?=(?:${LABEL}){4}${END})
+    `,
+    "hình vuông ",
+  ),
+  repair(
+    "đến góc C → đến C",
+    phrase`
+      (?<=(?:[Tt]ừ|đến|tới|lỗ ở|trùng với|nguyên|kéo) )góc (?=${LABEL}${END}(?!~(?:=|bằng|là)))
+    `,
+  ),
+  repair("dây cu-roa → dây cua-roa", phrase`cu-?~?roa`, "cua-roa"),
+  repair(
+    "Bác Ba cắt một nhát AC, Gấp giấy theo đoạn AC. → vẽ đoạn thẳng AC, Gấp giấy theo đoạn AC.",
+    phrase`
+      (?:${PERSON} )?cắt (?:một )?(?:nhát|vết|đường cắt)(?: thẳng)? (?=${TWO}${END})
+      |(?<=[.;]~)Gấp(?: \p{Ll}+){0,3}? theo (?:(?:đoạn|đường|thẳng|chéo) )*(?=${TWO}~\.)
+    `,
+    "vẽ đoạn thẳng ",
+  ),
+  repair(
+    "bắc qua hồ một cây cầu → bắc một cây cầu",
+    phrase`
+      (?<=(?:bắc|xây|làm|căng|dựng|vắt)) (?:ngang )?qua (?:con |mặt )?(?:hồ|ao|sông|suối|kênh|mương|bể)(?= một| cây| chiếc)
+    `,
+  ),
+  repair("máy quay phim C → máy C", phrase`(?<=[Mm]áy) quay(?: phim)?(?!\p{L})`),
+  repair(
+    "cắt mép của một đĩa tròn tâm O → cắt đường tròn tâm O",
+    phrase`
+      (?<=(?:cắt|gặp|chạm|qua) )(?:(?:bờ|mép|vành|viền) (?:của )?)?(?:(?:một|cái|chiếc) )*(?!đường)\p{Ll}+(?: (?!đường)\p{Ll}+)? (?:hình )?tròn(?= tâm)
+    `,
+    "đường tròn",
+  ),
+  repair(
+    "đến đáy bể AB → đến AB",
+    phrase`
+      (?<=(?:trên|thuộc|với|đến) )đáy (?:bể|hồ|ao|mương|kênh|giếng)(?: bơi)? (?=${TWO}${END})
+    `,
+  ),
+  repair(
+    "kéo đỉnh C theo tia AC ra đến E → E thuộc tia AC",
+    phrase`
+      (?<!\p{L})(?:kéo|dời|đẩy|rê) (?:(?:góc|đỉnh|điểm) )?${LABEL} (?:dọc )?theo ${named("along", `(?:tia|cạnh|đoạn|đường thẳng) ${TWO}`)}
+        (?: (?:ra|về|lên|xuống))? (?:đến|tới) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}
+    `,
+    ({ along, to }) => `${to} thuộc ${along}`,
+  ),
+  repair(
+    "nối hai chân thang A và B → nối A và B",
+    phrase`(?<=(?:qua|nối) )hai (?:chân|đầu|gốc|mép)(?: \p{Ll}+)? (?=${LABEL} và ${LABEL}${END})`,
+  ),
+  repair(
+    "Bạn An đánh quả bóng → quả bóng",
+    phrase`${PERSON} (?:đánh|đẩy|ném|sút|đá|búng) (?=(?:quả|viên|hòn|trái) )`,
+  ),
+  repair("bánh xe (O) → (O)", phrase`(?:bánh|đĩa)(?: xe| răng)? (?=\(${LABEL}\))`),
+  repair(
+    "thửa ruộng của nhà bác Ba có dạng → thửa ruộng có dạng",
+    phrase` (?:của |nhà )+(?:ông|bà|bác|chú|cô|anh|chị|bạn|em|thầy|dì) \p{Lu}\p{Ll}+(?= (?:dài|có|là|rộng|hình|với|được|dạng)(?!\p{L})|~[.,;])`,
+  ),
+  repair(
+    "Hai bánh xe, được nối với nhau bằng một sợi dây. → Hai bánh xe.",
+    phrase`
+      ,? (?:được )?nối(?: với nhau)? (?:bằng|bởi) (?:một )?(?:sợi )?(?:dây|xích|đai)[^.;,A-Z\d]{0,70}(?=[.;])
+    `,
   ),
   repair(
     "P cách tâm I của một hồ nước hình tròn 40 m, biết hồ có bán kính 20 m → P cách I 40 m. Một hồ nước hình tròn tâm I. Đường tròn (I) có bán kính 20 m",
