@@ -10,6 +10,7 @@ import { detectModeSmart, type FrameKind } from "../../problem_engine/detect-fra
 import { isEnglish } from "../../problem_engine/front/english/translate";
 import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
 import { drawSpoken } from "../../problem_engine/spoken/figure";
+import { withinBudget } from "../../problem_engine/text/budget";
 import { hasGeoSignal } from "./kinds";
 import { solveOxy2D, solveOxyz } from "./oxy";
 import { pointNamesIn } from "./phrases";
@@ -48,7 +49,8 @@ function generate(
 
   const first = fallbackOnly || kind === "oxy" ? undefined : ask(engine, text, kind);
   if (first && (isDrawn(first) || (!first.ok && first.isFinal))) return first;
-  const own = hasGeoSignal(text) && !isEnglish(problem) ? draw(figures, text, kind) : undefined;
+  const isRead = hasGeoSignal(text) && !isEnglish(problem);
+  const own = isRead ? withinBudget(() => draw(figures, text, kind)) : undefined;
   return own?.ok && isDrawn(own) ? drawSpoken(own, problem) : (first ?? NOT_DRAWN);
 }
 
