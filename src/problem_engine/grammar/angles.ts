@@ -269,7 +269,10 @@ const CUTS = say`cắt${END}`;
 function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
   const lines: Thing<"line">[] = [];
-  const drawn = nouns.segments();
+  const told = nouns.segments();
+  // "AE là phân giác ngoài của góc A"
+  const isOwn = isOuter && told.length === 0 && nouns.drawn.every((ends) => ends.some((end) => end.isOpen));
+  const drawn = isOwn ? nouns.drawn : told;
   const isNamed = nouns.take(OF) || [THREE, CORNERS].some((names) => nouns.cursor.see(names));
   const angles = nouns.take(LAST_ANGLES)
     ? story.angles.slice(-2)

@@ -33,6 +33,8 @@ const OF_SIDE = say`
   (?:(?:lần lượt|theo thứ tự) )?(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:\p{Ll}+ ){0,2}${LABEL}${LABEL}${END})
 `;
 const OF = say`(?:(?:của|trong)${END})?`;
+/** "chân đường cao của A" */
+const OF_CORNER = say`của ${LABEL}${END}`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:(?:hình |khối )?(?:tam giác|tứ diện|chóp)|nó)${END}(?! [A-Z])`;
 
@@ -54,7 +56,8 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   if (a && b) at = lastTriangle(nouns, [a, b]).find((corner) => corner !== a && corner !== b) ?? null;
   for (let i = 0; i < 3; i++) {
     const from = nouns.cursor.at;
-    const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
+    const isOfCorner = nouns.story.isPlane && nouns.cursor.see(OF_CORNER) !== undefined;
+    const told = (!isOfCorner && nouns.attempt(() => nouns.take(OF) && nouns.figures()[0])) || undefined;
     // "Vẽ ra ngoài tam giác ABC hình vuông ACFG. Vẽ đường cao AH": nobody says of which
     const isOfTriangle = nouns.cursor.at === from && told?.length === 4 && isPoint(at) && hasTriangle(at);
     if (!isOfTriangle || !nouns.story.isPlane) corners ??= told;

@@ -155,6 +155,7 @@ export const IS_OBJECT = phrase`
           |trên
           |lên
           |xuống
+          |chiếu(?: vuông góc)?
           |từ
           |song
           |góc

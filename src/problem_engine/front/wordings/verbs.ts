@@ -122,7 +122,7 @@ export const VERBS: readonly Repair[] = [
   repair(
     "M là trung điểm của AB, N của BC, còn P của CD → M là trung điểm của AB, N là trung điểm của BC, còn P là trung điểm của CD",
     phrase`
-      (?<=${POINT()} là ${named("role", "trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu của [A-Z]['′]?")}${ITS_THING}(?:${ITS_NEXT}){0,3}(?:,| và|, và) (?:còn )?${POINT()}) (?:thì )?
+      (?<=(?<!${POINT()}(?:,| và) )${POINT()} là ${named("role", "trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu của [A-Z]['′]?")}${ITS_THING}(?:${ITS_NEXT}){0,3}(?:,| và|, và) (?:còn )?${POINT()}) (?:thì )?
         (?=(?:là )?(?:của|trên|lên) )
     `,
     ({ role }) => ` là ${role} `,
@@ -190,7 +190,7 @@ export const VERBS: readonly Repair[] = [
     // "dựng đứng", "hạ cánh"
     phrase`
       ${WORD_START}
-        (?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:tiếp )?(?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})
+        (?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:tiếp )?(?:[A-Z]|(?:một )?đường|chiều cao [A-Z]|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})
         ${WORD_END}(?: thêm(?= (?:tới|đến) ))?
     `,
     ({ typed }) => like(typed, "vẽ"),
