@@ -131,6 +131,10 @@ const TWO_TRIANGLES = named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3
 const LINE_WORD = "(?:đường(?: thẳng| cao| chéo)?|đoạn(?: thẳng)?|tia|dây|cát tuyến|tiếp tuyến)";
 const BISECTOR = "(?:(?:đường|tia) )?phân giác ";
 const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
+/** What leads a line: "qua F song song với BN", "vuông góc với CP tại P" */
+const LED = words(
+  `(?:(?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}|(?:song song|vuông góc) với [^.;,]{1,20} tại ${LABEL}${END})`,
+);
 const SEGMENT = words(`(?:(?:các|hai) )?(?:(?:cạnh|dây|đoạn(?: thẳng)?) )?${LABEL}${LABEL}${END}`);
 const TWO_SIDES = `${SEGMENT}(?:~,|~và)~${SEGMENT}`;
 /** What stands behind a comma and belongs to no list that went on before it. */
@@ -936,7 +940,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Trên một đường thẳng lấy ba điểm A, B, C → lấy ba điểm A, B, C thẳng hàng",
     say`
-      trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:ba |bốn |các )?(?:điểm )?(?:phân biệt )?${listOf(`${LABEL}${END}`, 3)}`)}
+      (?<!đường thẳng [a-z]${END}[^]*)trên (?:(?:cùng )?một )?đường thẳng,? (?:ta )?(?:lấy|cho|có) ${named("points", `(?:ba |bốn |các )?(?:điểm )?(?:phân biệt )?${listOf(`${LABEL}${END}`, 3)}`)}
     `,
     ({ points }) => `lấy ${points} thẳng hàng`,
   ),
@@ -1239,10 +1243,9 @@ const WORDINGS: readonly Repair[] = [
     " vuông cân ",
   ),
   repair(
-    "Các đường thẳng qua F song song với BN và qua B song song với CP → Đường thẳng qua F song song với BN và đường thẳng qua B song song với CP",
+    "Các đường thẳng qua F song song với BN và vuông góc với CP tại P → đường thẳng qua F song song với BN và đường thẳng vuông góc với CP tại P",
     say`
-      (?:(?:các|hai) |(?<=giao điểm của ))(?=đường thẳng )
-        ${said("one", `đường thẳng (?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}`)} và (?=(?:đi )?qua ${LABEL},? (?:song song|vuông góc)${END})
+      (?:(?:các|hai) )?(?=đường thẳng )${said("one", `đường thẳng ${LED}`)} và (?:đường thẳng )?(?=${LED}${END})
     `,
     ({ one }) => `${one} và đường thẳng `,
   ),

@@ -1067,7 +1067,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
     say`
-      ${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}
+      ${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) (?:(?:các|hai) (?:cạnh|đường thẳng) )?${named("onto", SIDES)}
         ${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}
         ${named("next", "(?:,? (?:(?:và|rồi|sau đó) ){0,2}(?=cắt ))?")}
     `,

@@ -110,8 +110,8 @@ const pointsFirst = <Host extends string>(host: Host) =>
 const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d, nor does "hình chiếu của trọng tâm G trên d" G. */
 const ANOTHER_MATTER = phrase`
-  (?:của|từ|vẽ) ${opt("các|hai")}
-    ${opt("(?:trung |giao )?điểm|đỉnh|(?:trọng |trực )?tâm|chân đường (?:cao|vuông góc|phân giác)")}$
+  (?:của|từ|vẽ|giác|chiếu) ${opt("các|hai")}
+    ${opt("(?:trung |giao )?điểm|đỉnh|góc|(?:trọng |trực )?tâm|chân đường (?:cao|vuông góc|phân giác)")}$
 `;
 /** "(E, F thuộc AB)", "trong đó E, F thuộc AB": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.,;(]|trong đó|với)~$`;

@@ -216,12 +216,14 @@ export const USAGES: readonly Usage[] = [
   usage("cắt nhau tại {H}(?=~(?:[.,;]|$))", "(?:cắt|gặp|giao) nhau (?:điểm )?{H}(?=~(?:[.,;]|$))"),
   usage("đồng quy tại {H}(?=~(?:[.,;]|$))", "đồng quy (?:điểm )?{H}(?=~(?:[.,;]|$))"),
   ...["{với}", "xuống", "tới", "đến", "của", "điểm", "⊥"].map((to) =>
-    usage(`${to} {AB, CD}`, `${to} (?:các|hai) {AB, CD}`),
+    usage(`${to} {A}{B}{, }{C}{D}`, `${to} (?:các|hai) {A}{B}{, }{C}{D}`),
   ),
   usage(
     "{E}, {F} là hình chiếu của {B} trên {A}{C} và của {C} trên",
     "{E}(?:,| và) {F} (?:lần lượt )?là (?:các )?hình chiếu của {B} trên {A}{C}(?:,| và) {C} trên",
   ),
+  ...["và", "với"].map((and) => usage(`giao điểm của {Ox} ${and}`, `giao điểm {Ox} ${and}`)),
+  usage("đường trung trực", "đường trung trực của (?:các|ba) cạnh(?: của tam giác)?(?! [A-Z]|\\p{L}| của)"),
   usage("giao điểm hai đường chéo", "giao điểm (?:của )?đường chéo(?! [A-Z])"),
   ...["ngoại tiếp", "nội tiếp"].map((how) =>
     usage(`tâm đường tròn ${how}`, `tâm ${how}(?! (?:của )?(?:(?:hình|khối) |tứ diện|lăng trụ))`),
@@ -580,7 +582,8 @@ export const USAGES: readonly Usage[] = [
   usage("cắt nhau tại điểm thứ hai {I}", "có giao điểm thứ hai (?:là )?{I}"),
   usage("cắt {cạnh AB} tại điểm thứ hai {E}", "có giao điểm thứ hai với {cạnh AB} là {E}"),
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
-  usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?: trong(?= tam giác))?(?! là| [A-Z])"),
+  usage("trọng tâm tam giác", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến trong tam giác"),
+  usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là| [A-Z])"),
   usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là| [A-Z])"),
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
