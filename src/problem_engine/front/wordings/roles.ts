@@ -157,10 +157,11 @@ function nameThreeSides(text: string): string {
   });
 }
 
-/** "hình chữ nhật ABCD (6 cm × 8 cm)" */
+const BY_SIZE = "(?:\\d+(?:,\\d+)?(?:~[cd]?m)?|\\d*a(?:√\\d+)?)(?!\\p{L})";
+/** "hình chữ nhật ABCD (6 cm × 8 cm)", "kích thước 2a × a" */
 const BY = phrase`
   (?<=chữ nhật(?: [A-Z]{4})?,?)~(?:\()?${opt("có|với")}${opt("(?:các |hai )?kích thước(?: là)?")}
-    ${named("one", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}~[x×*]~${named("other", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}(?!\p{L}|\d)\)?
+    ${named("one", BY_SIZE)}~[x×*]~${named("other", BY_SIZE)}(?!\p{L}|\d)\)?
 `;
 
 function nameLengths(told: string): string {
