@@ -49,10 +49,12 @@ function eachWith(nouns: NounReader): Things | null {
   return points?.length === wanted && points.every((point) => point !== null) ? points : null;
 }
 
-/** "I, J lần lượt là giao điểm của MN và AB, AB và CD", "của AB với CD và của AD với BC" */
+const THE_LINES = say`các (?:cặp )?(?:đường thẳng|cạnh|đoạn thẳng)${END}`;
+/** "I, J lần lượt là giao điểm của (các cặp đường thẳng) MN và AB, AB và CD", "của AB với CD và của AD với BC" */
 function inPairs(nouns: NounReader): Things | null {
   const { wanted } = nouns;
   const points: Point[] = [];
+  nouns.take(THE_LINES);
   while (points.length === 0 || (points.length < wanted && (nouns.take(ALSO_OF) || nouns.take(AND)))) {
     const [one, other] = nouns.group(canMeet, 2);
     const point = one && other ? meetingPoint(one, other, nouns) : null;

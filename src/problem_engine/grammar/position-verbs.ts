@@ -105,6 +105,7 @@ const IN_FACE = say`${words(FACE)}`;
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
 const NAMED_RATIO = phrase`[A-Z]`;
 const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
+const WITH_ONE = say`với (?:điểm )?${LABEL} (?:đối|so) với${END}`;
 const MORE_THAN = say`hơn${END}(?: (?:là )?(?:so với )?(?:điểm${END})?)?`;
 const A_LABEL = say`${LABEL}${END}`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
@@ -1029,7 +1030,10 @@ export const POSITION_VERBS: readonly Verb[] = [
       // "các đoạn BD, CE nằm cùng phía với (ABC)"
       const ends = subjects.map((each) => (isKind(each, "line") ? (each.formula?.parts[1] ?? each) : each));
       const [one] = ends;
-      const named = ends[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
+      // "Hai điểm M, N nằm khác phía với A đối với BC": each of them
+      const isBeside = ends.length < 2 || nouns.cursor.see(WITH_ONE) !== undefined;
+      const beside = isBeside && nouns.take(WITH_POINT) ? nouns.one() : null;
+      const named = beside ?? ends[1];
       const isOther = (thing: Thing) => isPoint(thing) && thing !== one && thing.name !== "";
       const other = named ?? (nouns.story.hasAxes ? nouns.story.mentions.findLast(isOther) : null);
       const isTold = nouns.take(OF_PLANE) || /bờ/i.test(text);
@@ -1046,15 +1050,20 @@ export const POSITION_VERBS: readonly Verb[] = [
         else nouns.story.require(lie.on(border, make.segmentBetween(one, other as Point)));
         return subjects;
       }
-      if (!isKind(border, "line", "plane")) return null;
+      // "Vẽ Bx vuông góc với BC và cùng phía với A đối với BC": Bx, not BC
+      if (!isKind(border, "line", "plane") || subjects.some((one) => sourceOf(one) === sourceOf(border)))
+        return null;
       const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
       const points = [one, other as Point] as const;
       // In space they lie in one plane with it.
       if (isKind(border, "line") && !nouns.story.isFlat)
         nouns.story.require(lie.on(one, make.planeWith(border, points[1])));
       nouns.story.choose(lie.sideways([...points, border], (at) => points.map(at), border, sign));
-      for (const more of ends.slice(2).filter(isPoint))
-        nouns.story.choose(lie.sideways([one, more, border], (at) => [at(one), at(more)], border, sign));
+      const partner = beside ? points[1] : one;
+      for (const more of ends.slice(beside ? 1 : 2).filter(isPoint))
+        nouns.story.choose(
+          lie.sideways([partner, more, border], (at) => [at(partner), at(more)], border, sign),
+        );
       return subjects;
     },
   },

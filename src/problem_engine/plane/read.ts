@@ -133,7 +133,7 @@ const BISECTOR = "(?:(?:đường|tia) )?phân giác ";
 const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
 /** What leads a line: "qua F song song với BN", "vuông góc với CP tại P" */
 const LED = words(
-  `(?:(?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}|(?:song song|vuông góc) với [^.;,]{1,20} tại ${LABEL}${END})`,
+  `(?:(?:(?:đi )?qua|vẽ (?:từ|qua)) ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}|(?:song song|vuông góc) với [^.;,]{1,20} tại ${LABEL}${END})`,
 );
 const SEGMENT = words(`(?:(?:các|hai) )?(?:(?:cạnh|dây|đoạn(?: thẳng)?) )?${LABEL}${LABEL}${END}`);
 const TWO_SIDES = `${SEGMENT}(?:~,|~và)~${SEGMENT}`;
@@ -429,10 +429,10 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "hai tia Ax, By vuông góc với AB và nằm cùng phía → hai tia Ax, By vuông góc với AB, cùng phía đối với AB",
     say`
-      (?<=hai tia ${named("one", LABEL)}[a-z](?:,| và) ${named("other", LABEL)}[a-z] [^.;()]{3,40}?)(?: và|,) (?:nằm |ở )?
-        (?:về )?cùng (?:một )?phía(?= ?[.;,]|$)
+      (?<=(?:hai|các|vẽ|kẻ|dựng) tia ${named("one", LABEL)}[a-z](?:,| và) ${named("other", LABEL)}[a-z] [^.;()]{3,40}?)(?: và|,) (?:nằm |ở )?
+        (?:về )?cùng (?:một )?phía(?: (?:đối )?với (?:điểm )?${named("beside", LABEL)})?(?= ?[.;,]|$)
     `,
-    ({ one, other }) => `, cùng phía đối với ${one}${other}`,
+    ({ one, other, beside }) => `, cùng phía${beside && ` với ${beside}`} đối với ${one}${other}`,
   ),
   repair(
     "đường trung trực xy của CD → đường thẳng xy là đường trung trực của CD",

@@ -78,6 +78,24 @@ it.each<[plain: string, ...others: string[]]>([
   ],
   ["Cho tam giác MNP có góc M = 60°, góc N = 45°.", "Cho tam giác MNP có M = 600, N = 450."],
   ["Cho hai đoạn thẳng MN và PQ vuông góc với nhau tại K.", "Cho hai đoạn thẳng MN, PQ vuông góc tại K."],
+  ["Cho hình chữ nhật MNPQ có MN = 2a, NP = a.", "Cho hình chữ nhật MNPQ kích thước 2a × a."],
+  [
+    `${MNP} Đường thẳng qua M song song với NP và đường thẳng qua P song song với MN cắt nhau tại D.`,
+    `${MNP} Các đường thẳng qua M song song với NP và kẻ từ P song song với MN cắt nhau tại D.`,
+  ],
+  [
+    `${MNP} Đường thẳng qua P vuông góc với MN cắt MN tại D.`,
+    `${MNP} Từ P kẻ đường vuông góc MN cắt MN tại D.`,
+    `${MNP} Đường kẻ từ P vuông góc MN cắt MN tại D.`,
+  ],
+  [
+    `${MNP} Hai điểm D, E khác phía với M đối với NP.`,
+    `${MNP} D và M nằm khác phía đối với NP. E và M nằm khác phía đối với NP.`,
+  ],
+  [
+    `${MNP} Hai tia Nx, Py vuông góc với NP, cùng phía với M đối với NP.`,
+    `${MNP} Vẽ các tia Nx, Py vuông góc với NP và nằm cùng phía với điểm M.`,
+  ],
   [`${QUAD} Vẽ MN, NP, PM.`, `${QUAD} Nối M với N, N với P, P với M.`],
   [
     "Cho đường tròn (O; R) đường kính MN. Lấy điểm P thuộc (O).",

@@ -153,7 +153,7 @@ const IDLE = words(
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
     `^đáy (?:kia|còn lại|trên|dưới) (?:là )?(?:[A-Z]'){3,6}$`,
-    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:đối )?với)(?<!cầu(?!\\p{L})[^.;]{0,160}))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
+    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:(?:đối )?với|của))(?<!cầu(?!\\p{L})[^.;]{0,160}))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
     "(?<=song song(?: với nhau)?|[A-Z][x-z] (?:cùng )?vuông góc với [^.;,]{4,20}),? (?:và )?(?:nằm )?cùng phía (?:đối )?với (?:mặt phẳng )?\\([A-Z]+\\)",
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
@@ -343,7 +343,7 @@ const IDLE = words(
   ].join("|"),
 );
 
-const SIDES = listOf(`${LABEL}${LABEL}${END}`);
+const [NAMES, SIDES] = [listOf(`${LABEL}${END}`), listOf(`${LABEL}${LABEL}${END}`)];
 /** It lies around the centre of its ball. */
 /** Whatever a ball is cut with */
 const SECTIONS: Repair = repair(
@@ -904,7 +904,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
     say`
-      ^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}
+      ^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", NAMES)}
     `,
     ({ what, names }) => `${names} là ${what.toLowerCase()}`,
   ),
@@ -1068,7 +1068,7 @@ const WORDINGS: readonly Repair[] = [
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
     say`
       ${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) (?:(?:các|hai) (?:cạnh|đường thẳng) )?${named("onto", SIDES)}
-        ${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}
+        ${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${NAMES}| ?\\(${NAMES} là (?:các )?chân (?:các )?đường vuông góc\\))?`)}
         ${named("next", "(?:,? (?:(?:và|rồi|sau đó) ){0,2}(?=cắt ))?")}
     `,
     ({ lines, onto, feet, next, text }) => {
@@ -1174,7 +1174,7 @@ const FREE: readonly Repair[] = [
     "các cặp đường thẳng A'B' và AB, B'C' và BC cắt nhau lần lượt tại D, E → A'B' và AB cắt nhau tại D, B'C' và BC cắt nhau tại E",
     say`
       (?:các |hai |ba )?cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? ${named("pairs", listOf(PAIRED))} ${said("how", "(?:lần lượt |theo thứ tự )?(?:cắt|giao) nhau(?: (?:lần lượt|theo thứ tự))?")} tại (?:các điểm )?
-        ${named("names", listOf(`${LABEL}${END}`))}
+        ${named("names", NAMES)}
     `,
     ({ pairs, names, text }) => {
       const [lines, ends] = [pairs.match(new RegExp(PAIRED, "gu")) ?? [], namesIn(names)];
@@ -1755,7 +1755,7 @@ const IN_SPACE: readonly Repair[] = [
     say`
       ${named("faces", `${words("(?:các|hai|ba) (?:tam giác|mặt(?: phẳng| bên)?|tứ giác|hình (?:bình hành|vuông|thoi|chữ nhật))")} ${listOf(FACE)}`)}
         ${named("more", "[^.;]{0,40}?")},? (?:lần lượt |theo thứ tự )?có ${said("what", CENTRE)}
-        (?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", listOf(`${LABEL}${END}`))}
+        (?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", NAMES)}
     `,
     ({ faces, more, what, names }) => `${faces}${more}. ${names} lần lượt là ${what} của ${faces}`,
   ),

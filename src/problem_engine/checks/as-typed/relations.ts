@@ -448,14 +448,15 @@ const SOLIDS: readonly Form[] = [
 
 /** Lines without a name that are cut in A, at the end of what stands before "cắt" */
 const OF_TRIANGLE = "(?: (?:của|trong) tam giác [^;]{2,20})?";
+const SORT = "(?:(?:đường |tia )?(?:cao|trung tuyến|phân giác) )?";
 const LINES: readonly Form[] = [
   [
     `trung trực (?:của )?(?:các cạnh )?BC…${OF_TRIANGLE}~$`,
     among((a, b, c) => alike(distance(a, b), distance(a, c))),
   ],
   [`phân giác (?:trong )?(?:của )?góc BCD${OF_TRIANGLE}~$`, bisector],
-  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${RIGHT}${TO}CD~$`, upright],
-  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${ALONG}${TO}CD~$`, parallel],
+  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${RIGHT}${TO}${SORT}CD~$`, upright],
+  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${ALONG}${TO}${SORT}CD~$`, parallel],
   [`tiếp tuyến (?:của (O) )?${AT}B…(?: của (O))?~$`, ([a, b], ...how) => touching([a!, b!], ...how)],
   ["(?:dây|đường chéo|đoạn thẳng) BC…~$", within],
   [`BC…(?: kéo dài|${OF_TRIANGLE})~$`, on],
