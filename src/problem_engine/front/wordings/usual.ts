@@ -763,15 +763,11 @@ export const USAGES: readonly Usage[] = [
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
   usage("đường vuông góc với {AB} vẽ từ {C}", "tia vuông góc với {AB} vẽ từ {C}"),
   usage("đường thẳng qua {D}", "đường(?: thẳng)? vẽ (?:từ|qua) {D}"),
-  usage("khác góc bẹt", "khác 180~°"),
-  usage("tính từ {A}", "kể từ (?:điểm )?{A}"),
+  usage("khác góc bẹt", "khác 180°"),
   usage("đường thẳng qua {D} {song song}", "đường qua {D} {song song}"),
   usage("đường thẳng qua {D} vuông góc với {AB}", "đường qua {D} vuông góc (?:với )?{AB}"),
-  usage("đường vuông góc với {AB} cắt", "(?<=vẽ )đường vuông góc {AB} cắt"),
-  usage(
-    "vuông góc với {AB}, cùng phía",
-    "vuông góc với {AB}(?:,| và) [A-Z][a-z] và [A-Z][a-z] (?:nằm |ở )?cùng phía",
-  ),
+  usage("{vẽ} đường vuông góc với {AB} cắt", "{vẽ} đường vuông góc {AB} cắt"),
+  usage("vuông góc với {AB}, cùng phía", "vuông góc với {AB}(?:,| và) {Ox} và {Oy} (?:nằm |ở )?cùng phía"),
   usage(
     "đường thẳng vuông góc với {AB} tại {H}",
     "đường vuông góc tại {H} (?:với|của) {AB}",

@@ -485,7 +485,7 @@ const PRODUCED_LINES: readonly Repair[] = [
   repair(
     "M chia SC theo tỉ số 1:2 kể từ C → M chia đoạn CS theo tỉ số 1:2",
     phrase`
-      (?<=chia )(?:(?:đoạn(?: thẳng)?|cạnh) )?${CAPITAL("a")}${CAPITAL("b")}
+      (?<=chia )(?:trong )?(?:(?:đoạn(?: thẳng)?|cạnh) )?${CAPITAL("a")}${CAPITAL("b")}
         ${named("ratio", " theo t[ỉỷ] (?:số|lệ) \\d[\\d:/ ]{0,8}")}~,?~(?:kể |tính )?từ (?:đỉnh |điểm )?
         ${CAPITAL("from")}${NAME_END}
     `,
