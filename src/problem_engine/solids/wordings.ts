@@ -1,6 +1,6 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
 import { LENGTH, parseLength } from "../text/lengths";
-import { all, gap, named, phrase, rewrite } from "../text/phrase";
+import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { ROUND_RULE } from "./asked-solids";
@@ -26,6 +26,8 @@ const DROPPED = say`
       |${named("and", " và")}${END}
     )
 `;
+/** "Qua H vẽ (đường thẳng) CD vuông góc với AB": that line goes through H, and D is no foot. */
+const LED_THROUGH = say`(?:qua|từ) (?:(?:điểm|trung điểm) )?${named("through", LABEL)}${END}[^.;]{0,20} vẽ (?:(?:một )?(?:đường thẳng|dây) )?$`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, at, end, text: told }) => {
     // "vẽ MD vuông góc với BC (D thuộc AC)"
@@ -33,6 +35,8 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
     if (/[A-Z]['\d]?[A-Z]/u.test(place) && !place.includes(onto.split(" ").at(-1)!)) return told;
     // "Lấy A thuộc d, vẽ AC vuông góc với d": "đoạn AC" is dropped by no other reader.
     if (liesOn(from, onto, foot)) return told.startsWith(from) ? `đoạn ${told}` : told;
+    const { through = from } = first(LED_THROUGH, text.slice(0, at)) ?? {};
+    if (through !== from && through !== foot) return told;
     // "Hai dây AB và CD cắt nhau tại M, AB ⊥ CD" names B before.
     const isFoot =
       missing.includes(foot) && !namesIn(text.slice(0, at)).includes(foot) && !namesIn(onto).includes(from);
