@@ -127,12 +127,16 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
       : [],
   );
   // "Chọn điểm K, lấy trung điểm của KP và KQ": three points that nothing else holds are a triangle, the last on top.
-  const lone = story.things.filter((thing) => isPoint(thing) && left.has(thing) && thing.name);
+  const lone = story.things.filter(
+    (thing) => isPoint(thing) && left.has(thing) && thing.name && story.holdersOf(thing).length === 0,
+  );
   const isTriangle =
     shapes.length + circles.length === 0 &&
     lone.length === 3 &&
     [...left].every((one) => isKind(one, "point", "number")) &&
-    !story.conditions.some(({ isRow, holder }) => isRow || holder);
+    !story.conditions.some(
+      ({ isRow, holder, things }) => (isRow || holder) && things.some((one) => lone.includes(one)),
+    );
   if (isTriangle) shapes.push(...take("shape", [lone[2]!, lone[0]!, lone[1]!]));
   const others = story.things.flatMap((thing) => {
     // "Ox" is told by its direction.
@@ -616,8 +620,8 @@ export function placeInPlane(story: Story, points: readonly Point[], size: numbe
   );
 }
 
-/** So much less clear a figure may be if its triangle is neither obtuse nor thin. */
-const WORTH_ACUTE = 0.2;
+/** A triangle that is neither obtuse nor thin makes up for one point that stands too near to a line. */
+const WORTH_ACUTE = 1.1;
 function isLopsided(corners: readonly Vec3[] = []): boolean {
   const cosines = corners.map((corner, i) => {
     const [u, v] = [corners.at(i - 1)!, corners[(i + 1) % corners.length]!].map((end) =>
