@@ -1,0 +1,182 @@
+/** The code of a finished figure while lines join it: what is drawn already stays as it is. */
+import { compileFigureCode } from "../../figure/compile";
+import type { FigureSegment } from "../../figure/types";
+import { cross, distance, dot, length, type Point3, sub } from "../../figure/vector";
+import { segmentKey } from "../plane_model/figure-names";
+import type { Ends } from "./lines";
+import { listUnsaid } from "./unsaid";
+
+/** How far a point may lie off a line, in parts of it. */
+const FLAT = 2e-3;
+/** Shorter pieces are none. */
+const SHORT = 1e-2;
+
+function isAlong(p: Point3, a: Point3, b: Point3): boolean {
+  const [way, arm] = [sub(b, a), sub(p, a)];
+  return length(cross(way, arm)) <= FLAT * length(way) * Math.max(length(way), length(arm));
+}
+
+/** What hides lines in another way, or shows that nothing does. */
+const HIDES = /^(?:khoi|cau|non|tru|noncut|dagiac|truc) /u;
+
+interface Stop {
+  readonly name: string;
+  /** How far along the way between two points it lies. */
+  readonly share: number;
+}
+
+export class Drawing {
+  readonly code: string[];
+  private readonly figure;
+  /** Sides are prolonged in dashes, until the statement speaks of that part, too; each with its line of the code. */
+  private readonly dashed = new Map<string, number>();
+  private readonly segments: Ends[];
+
+  constructor(code: string) {
+    this.code = code.split("\n");
+    this.figure = compileFigureCode(code);
+    const { segs, vecs, is3d } = this.figure;
+    const prolonged = is3d ? [] : segs.filter(({ st }) => st.dash);
+    for (const { a, b, line } of prolonged) this.dashed.set(segmentKey(a, b), line);
+    this.segments = [...segs, ...vecs]
+      .filter(({ a, b }) => !this.dashed.has(segmentKey(a, b)))
+      .map(({ a, b }) => [a, b]);
+    for (const part of prolonged.filter((one) => this.isOfChord(one))) {
+      this.segments.push([part.a, part.b]);
+      this.code[part.line] = this.code[part.line]!.replace(" dut", "");
+    }
+  }
+
+  /** Of points that can be seen. */
+  placeOf = (name: string): Point3 | undefined =>
+    this.figure.hidden.has(name) ? undefined : this.figure.pts.get(name);
+
+  get faces(): Point3[][] {
+    const { fills, is3d } = this.figure;
+    return is3d ? fills.filter(({ circle }) => !circle).map(({ names }) => names.map(this.at)) : [];
+  }
+
+  private at = (name: string): Point3 => this.figure.pts.get(name)!;
+
+  /** Whether one line goes on where the other ends. */
+  private prolongs([a, b]: Ends, line: Ends): boolean {
+    const [start, end] = line.includes(a) ? [a, b] : [b, a];
+    const [from, to, before] = [start, end, line.find((one) => one !== start)!].map(this.at) as [
+      Point3,
+      Point3,
+      Point3,
+    ];
+    return line.includes(start) && isAlong(to, from, before) && dot(sub(to, from), sub(before, from)) < 0;
+  }
+
+  /** It prolongs a line that is no side. */
+  private isOfChord({ a, b }: FigureSegment): boolean {
+    const chords = this.figure.segs.filter(({ st, line }) => !st.dash && this.code[line]!.startsWith("doan"));
+    return chords.some((chord) => this.prolongs([a, b], [chord.a, chord.b]));
+  }
+
+  /** A solid that is named late ("tính thể tích tứ diện ABCD") hides what lies behind it, too. */
+  meetSolid = (corners: readonly string[]): void => {
+    if (!this.figure.is3d || this.code.some((line) => HIDES.test(line))) return;
+    this.code.forEach((line, i) => {
+      this.code[i] = line.replace(/ lien$/u, "");
+    });
+    this.code.push(`khoi ${corners.join(" ")}`);
+  };
+
+  /** Draws what is missing between two points. */
+  join(ends: Ends, keepsDashes = false): void {
+    if (!ends.every(this.placeOf) || this.isOnAxis(ends)) return;
+    for (const gap of this.findGaps(ends)) {
+      this.segments.push(gap);
+      const line = this.dashed.get(segmentKey(...gap));
+      if (line === undefined) this.code.push(`doan ${gap.join(" ")}${this.lookOf(gap)}`);
+      else if (!keepsDashes) this.code[line] = this.code[line]!.replace(" dut", "");
+    }
+  }
+
+  /** A vector that is drawn already stays as it is. */
+  drawVector([from = "", to = ""]: readonly string[]): void {
+    const isDrawn = this.figure.vecs.some(({ a, b }) => a === from && b === to);
+    if (!isDrawn && this.placeOf(from) && this.placeOf(to)) this.code.push(`vecto ${from} ${to} xanh`);
+  }
+
+  /** No right angle hangs in the air. */
+  finishMarks(): void {
+    for (const { names } of this.figure.rights) {
+      const [a, foot, b] = names;
+      this.join([a, foot], true);
+      this.join([foot, b], true);
+    }
+  }
+
+  /** What every book draws of a plane figure without coordinates. */
+  joinUnsaid(): void {
+    const { is3d, axes } = this.figure;
+    if (is3d || axes) return;
+    const quadrilaterals = this.polygons.filter(({ length }) => length === 4);
+    for (const ends of listUnsaid(this.figure, this.segments, quadrilaterals)) this.join(ends);
+  }
+
+  /** Where one line is prolonged in full, all are. */
+  settleDashes(): void {
+    if (this.dashed.size === 0) return;
+    const isFull = (part: Ends): boolean =>
+      !this.code[this.dashed.get(segmentKey(...part)) ?? -1]?.endsWith(" dut");
+    const full = this.segments.filter(isFull);
+    const sides = this.polygons.flatMap((corners) =>
+      corners.map((corner, i): Ends => [corner, corners.at(i - 1)!]),
+    );
+    if (!full.some((part) => [...sides, ...full].some((line) => this.prolongs(part, line)))) return;
+    for (const line of this.dashed.values()) this.code[line] = this.code[line]!.replace(" dut", "");
+  }
+
+  private get polygons(): string[][] {
+    const { pts } = this.figure;
+    return this.code.flatMap((line) =>
+      line.startsWith("dagiac ") ? [line.split(" ").filter((word) => pts.has(word))] : [],
+    );
+  }
+
+  /** Without a solid nothing but a ball hides a line. */
+  private lookOf(ends: Ends): string {
+    const { is3d, segs, spheres } = this.figure;
+    if (!is3d || segs.some(({ fromSolid }) => fromSolid)) return "";
+    const isInside = spheres.some(({ o, r }) =>
+      ends.every((end) => distance(this.at(end), this.at(o)) < 1.001 * r),
+    );
+    return isInside ? " dut" : " lien";
+  }
+
+  /** In space axes begin in the origin. */
+  private isOnAxis(ends: Ends): boolean {
+    const { axes } = this.figure;
+    const isOn = (place: Point3, axis: number) =>
+      place.every((part, i) => i === axis || Math.abs(part) < 1e-6) &&
+      (axes?.dim === 2 || place[axis]! > -1e-6);
+    return axes !== null && [0, 1, 2].some((axis) => ends.every((end) => isOn(this.at(end), axis)));
+  }
+
+  private findGaps([from, to]: Ends): Ends[] {
+    const [a, b] = [this.at(from), this.at(to)];
+    const way = sub(b, a);
+    if (length(way) < 1e-6) return [];
+    const runsAlong = (ends: Ends) => ends.every((end) => isAlong(this.at(end), a, b));
+    const { lines, rays } = this.figure;
+    if ([...lines, ...rays].some((line) => runsAlong([line.a, line.b]))) return [];
+    const stopAt = (name: string): Stop => ({ name, share: dot(sub(this.at(name), a), way) / dot(way, way) });
+    const spans = this.segments
+      .filter(runsAlong)
+      .map((ends) => ends.map(stopAt).sort((p, q) => p.share - q.share) as [Stop, Stop])
+      .sort(([p], [q]) => p.share - q.share);
+    const gaps: Ends[] = [];
+    const last = stopAt(to);
+    let reached = stopAt(from);
+    for (const [start, end] of [...spans, [last, last] as const]) {
+      const next = start.share < 1 ? start : last;
+      if (next.share > reached.share + SHORT) gaps.push([reached.name, next.name]);
+      if (end.share > reached.share) reached = end;
+    }
+    return gaps;
+  }
+}
