@@ -5,7 +5,7 @@
 import { nameOfSide, ownColor, pointsOf, type Scene } from "./scene";
 import { drawDisc, type Stroke, strokeLine } from "./surface";
 import type { FigureCone, FigureCylinder, FigureSphere, FigureStyle, ScreenPoint } from "./types";
-import { along, cross, distance, dot, type Point3, scale, sub, unit } from "./vector";
+import { along, cross, distance, dot, midpoint, type Point3, scale, sub, unit } from "./vector";
 import { getDeduplicatedSegments, makeOrthonormalBasis, sampleEllipsePoints, turnPoints } from "./view";
 
 const RIM_PIECES = 120;
@@ -13,6 +13,7 @@ const EQUATOR_PIECES = 100;
 const OUTLINE = 1.8;
 const BEHIND = [5, 4];
 
+/** What is 0 wide is left out. */
 interface PieceWidths {
   visible: number;
   hidden: number;
@@ -212,7 +213,11 @@ function drawRim(
   color: string,
 ): void {
   const isVisible = isFront.map((front) => front || facesViewer);
-  drawRing(scene, rim, isVisible, color, RIM);
+  // Where two solids meet, dashes over other dashes would look like a solid line.
+  const [from, to] = [rim[0]!, rim[RIM_PIECES / 2]!];
+  const place = [...midpoint(from, to), distance(from, to)].map((value) => value.toFixed(3)).join(" ");
+  drawRing(scene, rim, isVisible, color, scene.rims.has(place) ? { ...RIM, hidden: 0 } : RIM);
+  scene.rims.add(place);
 }
 
 function drawRing(
@@ -223,6 +228,7 @@ function drawRing(
   widths: PieceWidths,
 ): void {
   for (const run of runsOf(ring, isVisible)) {
+    if (!run.isVisible && widths.hidden === 0) continue;
     const stroke: Stroke = run.isVisible
       ? { color, width: widths.visible }
       : { color: palette.mut, width: widths.hidden, dash: BEHIND };

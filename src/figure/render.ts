@@ -90,6 +90,7 @@ export function renderCompiledFigure(
     toViewer: projector.mode3 ? getViewDirection(projector.th, projector.ph) : [0, 0, 1],
     isCoordinatePlane: isCoordinatePlane(figure, projector.mode3),
     outlines: new Set(),
+    rims: new Set(),
   };
   surface.save();
   surface.beginPath();

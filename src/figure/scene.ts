@@ -26,6 +26,8 @@ export interface Scene {
   isCoordinatePlane: boolean;
   /** Drawn segments that are the outline of a cone or cylinder, by `nameOfSide`. */
   outlines: Set<string>;
+  /** The rims of cones and cylinders so far, by their centres and radii. */
+  rims: Set<string>;
 }
 
 export const nameOfSide = ({ a, b }: Pick<FigureLine, "a" | "b">): string => [a, b].sort().join(" ");

@@ -38,6 +38,8 @@ const PATIENCE = 3;
 const BESIDE = 0.06;
 /** A figure that is as clear as that is taken at once: the more points, the nearer they may be. */
 const enoughFor = (count: number): number => Math.min(0.15, 0.7 / count);
+/** In parts of what is clear enough */
+const CRAMPED = 0.6;
 const CHANGE = 0.2;
 /** Between one start and the next; no usual angle. */
 const TURN = 2;
@@ -118,6 +120,14 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
   };
   const isFree = (corners: readonly Thing[]) => corners.every((corner) => left.has(corner));
   const shapes = story.shapes.flatMap(({ corners }) => (isFree(corners) ? take("shape", corners) : []));
+  // "Vẽ ra ngoài tam giác ABC hình vuông ABDE": D and E get their places together.
+  const added = story.shapes.flatMap(({ corners }) => {
+    const own = corners.filter((corner) => left.has(corner) && story.holdersOf(corner).length === 0);
+    const isTold = story.conditions.some(
+      ({ isShape, things }) => isShape && own.every((corner) => things.includes(corner)),
+    );
+    return isTold && own.length > 1 && own.length < corners.length ? take("point", own) : [];
+  });
   const circles = story.things.flatMap((thing) =>
     isKind(thing, "circle")
       ? take(
@@ -131,7 +141,7 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
     (thing) => isPoint(thing) && left.has(thing) && thing.name && story.holdersOf(thing).length === 0,
   );
   const isTriangle =
-    shapes.length + circles.length === 0 &&
+    story.shapes.length + circles.length === 0 &&
     lone.length === 3 &&
     [...left].every((one) => isKind(one, "point", "number")) &&
     !story.conditions.some(
@@ -145,7 +155,7 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
       ? take(isLine ? "line" : isKind(thing, "point") ? "point" : "number", [thing])
       : [];
   });
-  return [...shapes, ...circles, ...others, ...take("number", [...left])];
+  return [...shapes, ...added, ...circles, ...others, ...take("number", [...left])];
 }
 
 interface Touching {
@@ -287,7 +297,9 @@ class Attempt {
           0.5 * Number(!areClear) -
           0.1 * Number(!wishes.every(({ isClear }) => isClear(at))) -
           3.5 * Number(isCrushed(corners))
-        : this.scoreOf(unit, places, at) + this.changeAt(i);
+        : this.scoreOf(unit, places, at) +
+          this.changeAt(i) -
+          WORTH_ACUTE * Number(this.endsLopsided(open, at));
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
     };
@@ -312,6 +324,13 @@ class Attempt {
     if (!chosen) return false;
     this.keep(open, isShape && best ? this.levelled(open, chosen.x) : chosen.x);
     return best !== undefined || this.turnRays(choices) || this.settleAll();
+  }
+
+  /** "Cho tam giác ABC, C là trung điểm của BD": its corners get their places one by one. */
+  private endsLopsided(open: readonly Thing[], at: Lookup): boolean {
+    const corners = this.plan.story.shapes[0]?.corners ?? [];
+    const [isLast] = this.among([{ touched: openParts(corners) }], open);
+    return isLast !== undefined && isLopsided(corners.map(at));
   }
 
   /** Shapes that stand side by side stand on one line. */
@@ -499,9 +518,9 @@ class Attempt {
     return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
       const turn = TURN * i + 0.7 * this.count + 0.4;
       const far = reach * (0.4 + 1.3 * ((0.618 * (i + this.count)) % 1));
-      const place = [middle.x + far * Math.cos(turn), middle.y + far * Math.sin(turn)];
       return open
-        .flatMap((thing) => {
+        .flatMap((thing, k) => {
+          const place = [middle.x + far * Math.cos(turn + k), middle.y + far * Math.sin(turn + k)];
           if (isKind(thing, "point")) return this.numbers.size === 0 ? [0, 0] : place;
           if (isKind(thing, "line")) return this.lineAcross(thing, turn);
           if (isKind(thing, "vector")) return [Math.cos(turn), Math.sin(turn)];
@@ -629,7 +648,9 @@ function isLopsided(corners: readonly Vec3[] = []): boolean {
     );
     return dot(u!, v!);
   });
-  return corners.length === 3 && (Math.min(...cosines) < -0.05 || Math.max(...cosines) > 0.9);
+  const least = Math.min(...cosines);
+  // An angle is right where that is told.
+  return corners.length === 3 && ((least < 0.1 && Math.abs(least) > EXACT) || Math.max(...cosines) > 0.9);
 }
 
 function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup | null {
@@ -651,8 +672,11 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     // One that meets another by chance meets it in few figures.
     const met = mayMeet ? countMet(points) : 0;
     const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at) + met;
-    const rank = clearness - unusual - WORTH_ACUTE * Number(isLopsided(story.shapes[0]?.corners.map(at)));
-    if (clearness > enoughFor(points.length) && (unusual === 0 || count > PATIENCE))
+    const isOdd = isLopsided(story.shapes[0]?.corners.map(at));
+    const enough = enoughFor(points.length);
+    const isCramped = clearness < CRAMPED * enough;
+    const rank = clearness - unusual - WORTH_ACUTE * (Number(isOdd) + Number(isCramped));
+    if (clearness > enough && !isOdd && (unusual === 0 || count > PATIENCE))
       return best && best.rank > rank ? best.at : at;
     if (clearness > APART && rank > (best?.rank ?? Number.NEGATIVE_INFINITY)) best = { at, rank };
   }

@@ -5,7 +5,7 @@
 import { distance, dot, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../plane_model/figure-names";
 import type { SceneState } from "../plane_model/scene";
-import { type DrawingModel, type DrawPolyhedron, shown } from "../space_model/drawing-model";
+import { type DrawingModel, type DrawLine, type DrawPolyhedron, shown } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 import { chooseView3d, type View3d } from "../space_model/view";
 import { RoundHiding } from "./round-hiding";
@@ -100,6 +100,19 @@ export class FigureSheet {
   drawSegment(a: string, b: string, ...looks: readonly string[]): void {
     this.shapes.push(["doan", a, b, ...looks].filter(Boolean).join(" "));
     this.drawn.add(segmentKey(a, b));
+  }
+
+  /** Dashes over other dashes would look like a solid line. */
+  isPartOfLonger({ a, b }: Pick<DrawLine, "a" | "b">): boolean {
+    const { lines, polygons } = this.model;
+    const sides = shown(polygons).flatMap(({ points }) =>
+      points.map((p, i) => ({ a: p, b: points.at(i - 1)! })),
+    );
+    return [...shown(lines).filter(({ kind }) => kind === "segment3d"), ...sides].some((line) => {
+      const whole = distance(line.a, line.b);
+      const isBetween = (p: Vec3) => distance(line.a, p) + distance(p, line.b) - whole < SAME_PLACE;
+      return whole > distance(a, b) + SAME_PLACE && isBetween(a) && isBetween(b);
+    });
   }
 
   /** Dashed as far as a round solid hides it. */

@@ -40,7 +40,7 @@ export class LineWriter {
     const [a, b] = (line.kind !== "line3d" && !color ? this.beyondEdges(line) : this.endsOf(line)) ?? [];
     if (!a || !b || a === b) return;
     if (!color && this.sheet.isDrawn(segmentKey(a, b))) return;
-    if (!color && this.isPartOfLonger(line)) {
+    if (!color && this.sheet.isPartOfLonger(line)) {
       this.sheet.covered.add(segmentKey(a, b));
       return;
     }
@@ -57,19 +57,6 @@ export class LineWriter {
       );
     if (line.kind === "ray3d" && line.showLabel)
       this.sheet.writeLetter(line.label, lerp(line.a, line.b, 1.05));
-  }
-
-  /** Dashes over other dashes would look like a solid line. */
-  private isPartOfLonger({ a, b }: DrawLine): boolean {
-    const { lines, polygons } = this.sheet.model;
-    const sides = shown(polygons).flatMap(({ points }) =>
-      points.map((p, i) => ({ a: p, b: points.at(i - 1)! })),
-    );
-    return [...shown(lines).filter(({ kind }) => kind === "segment3d"), ...sides].some((line) => {
-      const whole = distance(line.a, line.b);
-      const isBetween = (p: Vec3) => distance(line.a, p) + distance(p, line.b) - whole < SAME_PLACE;
-      return whole > distance(a, b) + SAME_PLACE && isBetween(a) && isBetween(b);
-    });
   }
 
   private isOnNamedLine({ a, b }: DrawLine): boolean {

@@ -18,7 +18,14 @@ export class RoundWriter {
     const [from, to] = this.sheet.namesOf([fromId, toId]);
     if (!from || !to || !Number.isFinite(radius)) return;
     this.sheet.shapes.push(`${word} ${from} ${to} ${formatFigureNumber(radius)}`);
-    if (!this.sheet.isDrawn(segmentKey(from, to))) this.sheet.drawSegment(from, to, "dut");
+    this.writeAxis(from, to);
+  }
+
+  private writeAxis(from: string, to: string): void {
+    const [a, b] = [from, to].map(this.sheet.placeOf);
+    const isDrawn =
+      this.sheet.isDrawn(segmentKey(from, to)) || (a && b && this.sheet.isPartOfLonger({ a, b }));
+    if (!isDrawn) this.sheet.drawSegment(from, to, "dut");
   }
 
   writeCylinder({ baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius }: DrawCylinder): void {
@@ -33,7 +40,7 @@ export class RoundWriter {
     this.sheet.shapes.push(
       `noncut ${from} ${to} ${rims.map((rim) => this.sheet.mintPoint("_r", rim)).join(" ")}`,
     );
-    if (!this.sheet.isDrawn(segmentKey(from, to))) this.sheet.drawSegment(from, to, "dut");
+    this.writeAxis(from, to);
   }
 
   writeSphere({ id, centerId, center, radius, half }: DrawSphere): void {
