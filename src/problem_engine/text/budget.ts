@@ -1,10 +1,10 @@
 /**
  * How much work all searches and readings of one statement may do together. It is counted in steps and never in time, so that a statement
- * gives the same figure on every machine. A step is a condition that is measured: two or three thousandths of a millisecond.
+ * gives the same figure on every machine. A step is a condition that is measured: about two thousandths of a millisecond.
  */
 
-/** Twice what any statement takes that can be drawn. */
-const MOST = 600_000;
+/** Half as much again as any known statement takes that can be drawn. */
+const MOST = 750_000;
 
 /** Elsewhere than in `withinBudget` a search knows no bounds but its own. */
 let left = Number.POSITIVE_INFINITY;
