@@ -568,20 +568,40 @@ export const PLANE_STORIES: readonly Repair[] = [
           `${from}${one} = ${size}${other && `, ${from}${other} = ${more}`}`,
       ),
   },
+  repair("B là gốc cây → B là chân cây", phrase`(?<!\p{L})gốc (?!tọa)(?=\p{Ll})`, ({ text }, whole) =>
+    /tròn/u.test(whole) ? text : "chân ",
+  ),
+  repair("con dốc thẳng AB → con dốc AB", phrase`(?<=dốc) thẳng(?= ${TWO}${END})`),
+  repair("trên mép cung AB → trên cung AB", phrase`(?<=trên )(?:mép|rìa|vành) (?=cung)`),
   repair(
-    "B là gốc cây, con dốc thẳng AB, treo vào xà ngang tại O → B là chân cây, con dốc AB, treo vào xà tại O",
+    "Cùng lúc đó, bóng của cột → bóng của cột",
+    phrase`(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? `,
+  ),
+  repair(
+    "mặt đất phẳng nằm ngang → mặt đất",
+    phrase`(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}`,
+  ),
+  repair(
+    "treo vào xà ngang tại O → treo vào xà tại O",
+    phrase`(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}`,
+  ),
+  repair(
+    "bóng của cây trên mặt đất → bóng của cây",
+    phrase`(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}`,
+  ),
+  repair("trên thân cây AB → trên cây AB", phrase`(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})`),
+  repair(
+    "được giữ bằng hai sợi cáp AB và AC → được giữ hai sợi cáp AB và AC",
     phrase`
-      (?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})
-      |(?<=dốc) thẳng(?= ${TWO}${END})
-      |(?<=trên )(?:mép|rìa|vành) (?=cung)
-      |(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? 
-      |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}
-      |(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}
-      |(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}
-      |(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})
-      |(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|hai|ba|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})
-      | (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])
-      |(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!
+      (?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|hai|ba|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})
+    `,
+    ({ text }, whole) => (/tròn/u.test(whole) ? text : ""),
+  ),
+  repair("nhà A ở đỉnh dốc, → nhà A,", phrase` (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])`),
+  repair(
+    "Camera đặt trên tầng 5 cách mặt đất → Camera  cách mặt đất",
+    phrase`
+      (?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!
           mặt
           |tia
           |đoạn
@@ -597,8 +617,7 @@ export const PLANE_STORIES: readonly Repair[] = [
           |\p{Ll}(?!\p{L})
         )\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )
     `,
-    // In a circle "dây" is a chord.
-    ({ root, text }, whole) => (/tròn/u.test(whole) ? (/^trên $/iu.test(text) ? text : "") : root && "chân "),
+    ({ text }, whole) => (text === "trên" && /tròn/u.test(whole) ? text : ""),
   ),
   repair(
     "AB nghiêng 10° so với phương ngang AC → AB tạo với mặt đất góc 10°. AC nằm ngang",
@@ -610,37 +629,87 @@ export const PLANE_STORIES: readonly Repair[] = [
       size ? `tạo với mặt đất góc ${size}${note}. ${level} nằm ngang. ` : text,
   ),
   repair(
-    "Người trên thuyền C nhìn đỉnh A; chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h; " +
-      "Từ A và B người ta nhìn thấy C; A, B, C tạo thành tam giác ABC " +
-      "→ thuyền C nhìn đỉnh A; chèo thuyền đến M nằm giữa B và C; A và B người ta nhìn thấy C; tam giác ABC; " +
-      "hai bờ song song",
+    "A và B nằm ở hai phía khác nhau của một cái hồ. → A và B.",
     phrase`
       (?: (?:nằm|ở|đứng))+ (?:hai|khác) (?:phía|bên)(?: khác nhau)? (?:của|đối với) (?:một )?(?:cái )?
         (?:hồ|ao|đầm|tòa nhà|đồi|ngọn đồi|khu rừng|vật cản)(?: nước)?(?=~(?:[.,;]|$))
-      |(?:được )?(?:buộc|ghép|đóng|gắn|hàn)(?: chặt)? (?=vuông góc với nhau)
-      |(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))
-      |,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)
+    `,
+  ),
+  repair(
+    "Hai thanh được hàn chặt vuông góc với nhau → Hai thanh vuông góc với nhau",
+    phrase`(?:được )?(?:buộc|ghép|đóng|gắn|hàn)(?: chặt)? (?=vuông góc với nhau)`,
+  ),
+  repair(
+    "Người trên thuyền C nhìn đỉnh A → thuyền C nhìn đỉnh A",
+    phrase`
+      (?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))
+    `,
+  ),
+  repair(
+    "Mái nhà khi nhìn từ phía trước có dạng tam giác → Mái nhà có dạng tam giác",
+    phrase`
+      ,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)
         (?=,| (?:có|là|thì)(?!\p{L}))
-      |,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})
-      |(?<=${LABEL}) (?:nằm |ở )?trên bờ(?: \p{Ll}+)?,?(?: và)?(?= (?:nằm giữa|cách nhau) )
-      |(?<=\p{Ll}) thứ (?:nhất|hai|ba)(?= (?:(?:đang|đậu|đứng|nằm) )*(?:ở|tại) (?:(?:vị trí|điểm) )?${LABEL}${END})
-      |(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})
-      |(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL},? (?:\p{Ll}+ ){0,3}${GOES} )
+    `,
+  ),
+  repair(
+    "chèo thuyền đến M với vận tốc 4 km/h → chèo thuyền đến M",
+    phrase`,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})`,
+  ),
+  repair(
+    "M trên bờ biển nằm giữa B và C → M nằm giữa B và C",
+    phrase`(?<=${LABEL}) (?:nằm |ở )?trên bờ(?: \p{Ll}+)?,?(?: và)?(?= (?:nằm giữa|cách nhau) )`,
+  ),
+  repair(
+    "người thứ hai đứng ở B → người đứng ở B",
+    phrase`
+      (?<=\p{Ll}) thứ (?:nhất|hai|ba)(?= (?:(?:đang|đậu|đứng|nằm) )*(?:ở|tại) (?:(?:vị trí|điểm) )?${LABEL}${END})
+    `,
+  ),
+  repair(
+    "Trên nóc tòa nhà có cột ăng-ten AB → cột ăng-ten AB",
+    phrase`
+      (?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})
+    `,
+  ),
+  repair(
+    "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
+    phrase`
+      (?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL},? (?:\p{Ll}+ ){0,3}${GOES} )
         (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))
-      |(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})
-      |(?:
-          (?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?
-            (?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})
-          |(?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?
-            (?:song song|đối diện)(?: với nhau| nhau)?
-        )
-      |(?<!\p{L})chữ [A-Z]~(?=\p{Ll})
-      |(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?
+    `,
+  ),
+  repair(
+    "Trên đồi CD có dựng cột AB → đồi CD có dựng cột AB",
+    phrase`(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
+  ),
+  repair(
+    "A, B, C tạo thành tam giác ABC → tam giác ABC",
+    phrase`
+      (?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?
+        (?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})
+    `,
+  ),
+  repair(
+    "A và B nằm trên hai bờ sông song song với nhau, AC = 5 → , AC = 5",
+    phrase`
+      (?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?
+        (?:song song|đối diện)(?: với nhau| nhau)?
+    `,
+  ),
+  repair("thang chữ A cao → thang cao", phrase`(?<!\p{L})chữ [A-Z]~(?=\p{Ll})`),
+  repair(
+    "hai cột AB và CD, trong đó B và D là hai chân cột. → hai cột AB và CD.",
+    phrase`
+      (?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?
         (?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}
         (?=~[.;,)]|$)
-      |(?<=${TWO}) dốc (?:lên|xuống)${END}
-      |(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )
     `,
+  ),
+  repair("đoạn AB dốc lên → đoạn AB", phrase`(?<=${TWO}) dốc (?:lên|xuống)${END}`),
+  repair(
+    "cạnh AB giáp bờ sông dài 5 m → cạnh AB dài 5 m",
+    phrase`(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
   {
     example:

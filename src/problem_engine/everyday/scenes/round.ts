@@ -182,28 +182,70 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ lead, O, told }) => `Cho mặt cầu tâm ${O} ${told}. ${lead} ${O}`,
   ),
   repair(
-    "A trên bề mặt khối cầu bán kính 6400 km. VT là tia nhìn tiếp xúc với mặt đất tại T → A trên khối cầu bán kính 6400 km. VT tiếp xúc với mặt cầu tại T",
+    "A trên bề mặt khối cầu bán kính 6400 km → A trên khối cầu bán kính 6400 km",
+    phrase`(?<=trên )bề mặt (?:của )?(?=${BALL})`,
+  ),
+  repair(
+    "Trong mặt phẳng (OAB), tiếp tuyến tại A của đường tròn cắt OB → tiếp tuyến tại A của đường tròn cắt OB",
     phrase`
-      (?<=trên )bề mặt (?:của )?(?=${BALL})
-      |[Tt]rong mặt phẳng \((?:${POINT()}){3}\),? (?=tiếp tuyến tại ${POINT()} (?:của|với) [^.;,]{3,20} cắt )
-      |(?<=nửa (?:hình|mặt|khối) cầu[^.;]{0,60}),? (?:và )?(?:mặt )?(?:sàn|đất|nền) là (?:hình|đường) tròn lớn
-        (?: tâm ${POINT()})?(?=~[.,;])
-      |(?<=${POINT()}${POINT()}) là (?:một )?tia (?:nhìn|sáng|ngắm|tín hiệu)[^.;,]{0,20}(?= tiếp xúc với )
-      |(?<=[Nn]ửa (?:hình|mặt|khối) cầu[^.;]{0,60}) (?:được )?(?:úp|đặt)(?: úp)? (?:lên|trên|xuống) (?:mặt )?
-        (?:đất|sàn|bàn|sân|nền)(?=~[.,;])
-      |(?<=là một )địa (?=điểm )
-      |(?<=, )(?:tức|nghĩa) là (?=(?:(?:đoạn|đường) thẳng|tia) ${POINT()}${POINT()} cắt )
-      |(?<=[A-Z])${named("light", " (?:chiếu|rọi|soi)(?: sáng)? (?:xuống|vào|tới|lên|đến) ")}(?=${BALL} tâm)
-      |${named("graze", "(?:sượt|lướt|chạm)(?: sát)? qua (?:mặt )?")}(?=${BALL})
-      |(?<=(?:^|[.;]~))[Tt]ia (?:nhìn|sáng|nắng) (?=[A-Z]{2} (?:tiếp xúc|lướt|sượt|chạm))
-      |${named("ground", "(?=mặt đất tại )(?<=km[^]{3,300})mặt đất")}
-      |${named("rim", "(?<=(?:trên|thuộc) )(?:mép|vành|viền) (?:của )?(?=nửa (?:hình|mặt|khối) cầu)")}
-      |kinh độ (?:của (?:chúng|A và B) )?(?:(?:chênh|lệch|hơn kém) ){1,2}nhau ${named("apart", "\\d+")}°
+      [Tt]rong mặt phẳng \((?:${POINT()}){3}\),? (?=tiếp tuyến tại ${POINT()} (?:của|với) [^.;,]{3,20} cắt )
     `,
-    ({ ground, rim, apart, light, graze }) =>
-      (light && ". Cho ") ||
-      (graze && "tiếp xúc với ") ||
-      (ground ? "mặt cầu" : rim ? "đường tròn đáy của " : apart && `có kinh độ 0° Đông và ${apart}° Đông`),
+  ),
+  repair(
+    "nhà hình nửa hình cầu, sàn là hình tròn lớn tâm O. → nhà hình nửa hình cầu.",
+    phrase`
+      (?<=nửa (?:hình|mặt|khối) cầu[^.;]{0,60}),? (?:và )?(?:mặt )?(?:sàn|đất|nền) là (?:hình|đường) tròn lớn
+        (?: tâm ${POINT()})?(?=~[.,;])
+    `,
+  ),
+  repair(
+    "VT là tia nhìn tiếp xúc với mặt cầu → VT tiếp xúc với mặt cầu",
+    phrase`
+      (?<=${POINT()}${POINT()}) là (?:một )?tia (?:nhìn|sáng|ngắm|tín hiệu)[^.;,]{0,20}(?= tiếp xúc với )
+    `,
+  ),
+  repair(
+    "nửa hình cầu tâm O úp trên mặt đất. → nửa hình cầu tâm O.",
+    phrase`
+      (?<=[Nn]ửa (?:hình|mặt|khối) cầu[^.;]{0,60}) (?:được )?(?:úp|đặt)(?: úp)? (?:lên|trên|xuống) (?:mặt )?
+        (?:đất|sàn|bàn|sân|nền)(?=~[.,;])
+    `,
+  ),
+  repair("là một địa điểm → là một điểm", phrase`(?<=là một )địa (?=điểm )`),
+  repair(
+    "O nằm giữa, tức là đoạn thẳng AB cắt mặt cầu → O nằm giữa, đoạn thẳng AB cắt mặt cầu",
+    phrase`(?<=, )(?:tức|nghĩa) là (?=(?:(?:đoạn|đường) thẳng|tia) ${POINT()}${POINT()} cắt )`,
+  ),
+  repair(
+    "đèn S chiếu sáng xuống quả cầu tâm O → đèn S. Cho quả cầu tâm O",
+    phrase`(?<=[A-Z]) (?:chiếu|rọi|soi)(?: sáng)? (?:xuống|vào|tới|lên|đến) (?=${BALL} tâm)`,
+    ". Cho ",
+  ),
+  repair(
+    "tia SA lướt qua mặt quả cầu → tia SA tiếp xúc với quả cầu",
+    phrase`(?:sượt|lướt|chạm)(?: sát)? qua (?:mặt )?(?=${BALL})`,
+    "tiếp xúc với ",
+  ),
+  repair(
+    "Tia sáng SA tiếp xúc → SA tiếp xúc",
+    phrase`(?<=(?:^|[.;]~))[Tt]ia (?:nhìn|sáng|nắng) (?=[A-Z]{2} (?:tiếp xúc|lướt|sượt|chạm))`,
+  ),
+  repair(
+    "bán kính 6400 km, VT tiếp xúc với mặt đất tại T → bán kính 6400 km, VT tiếp xúc với mặt cầu tại T",
+    phrase`(?=mặt đất tại )(?<=km[^]{3,300})mặt đất`,
+    "mặt cầu",
+  ),
+  repair(
+    "M trên mép của nửa hình cầu → M trên đường tròn đáy của nửa hình cầu",
+    phrase`(?<=(?:trên|thuộc) )(?:mép|vành|viền) (?:của )?(?=nửa (?:hình|mặt|khối) cầu)`,
+    "đường tròn đáy của ",
+  ),
+  repair(
+    "A và B trên xích đạo kinh độ của chúng chênh nhau 60° → A và B trên xích đạo có kinh độ 0° Đông và 60° Đông",
+    phrase`
+      kinh độ (?:của (?:chúng|A và B) )?(?:(?:chênh|lệch|hơn kém) ){1,2}nhau ${named("apart", "\\d+")}°
+    `,
+    ({ apart }) => `có kinh độ 0° Đông và ${apart}° Đông`,
   ),
   {
     example:
@@ -244,15 +286,24 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
   ),
   repair(
-    "h = 2r, với r là bán kính đáy; bán kính mặt cầu chỉ có 6 cm; bán kính hai đáy R = 2r → h = 2r; bán kính mặt cầu bằng 6 cm; bán kính hai đáy là R và r, R = 2r",
+    "bán kính mặt cầu chỉ có 6 cm → bán kính mặt cầu bằng 6 cm",
+    phrase`chỉ có(?= \d)(?<=kính [^.;,\d]{3,25} chỉ có)`,
+    "bằng",
+  ),
+  repair(
+    "h = 2r, với r là bán kính đáy. → h = 2r.",
     phrase`
-      chỉ có(?= \d)(?<=kính [^.;,\d]{3,25} chỉ có)
-      |,? \(?(?:(?:với|trong đó|ở đó) )?[rR] là (?:độ dài )?bán kính (?:của )?(?:(?:mặt|đường tròn) )?đáy
+      ,? \(?(?:(?:với|trong đó|ở đó) )?[rR] là (?:độ dài )?bán kính (?:của )?(?:(?:mặt|đường tròn) )?đáy
         (?: (?:của )?(?:hình|khối) (?:nón|trụ))?\)?(?=~(?:[.,;]|$)| và )
         (?<!nón[^]*trụ[^]*|trụ[^]*nón[^]*|hai (?:hình|khối)[^]*)
-      |(?<=bán kính (?:của )?hai đáy|hai bán kính đáy)(?: (?:lần lượt|là|có))* (?=${named("one", "[Rr]\\d?'?")}~=~\d*~${named("other", "[Rr]\\d?'?")}(?!\p{L}))
     `,
-    ({ one, other, text }) => (one ? ` là ${one} và ${other}, ` : /chỉ/.test(text) ? "bằng" : ""),
+  ),
+  repair(
+    "bán kính hai đáy R = 2r → bán kính hai đáy là R và r, R = 2r",
+    phrase`
+      (?<=bán kính (?:của )?hai đáy|hai bán kính đáy)(?: (?:lần lượt|là|có))* (?=${named("one", "[Rr]\\d?'?")}~=~\d*~${named("other", "[Rr]\\d?'?")}(?!\p{L}))
+    `,
+    ({ one, other }) => ` là ${one} và ${other}, `,
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
