@@ -730,8 +730,10 @@ function roundOver(kind: "circle" | "sphere", a: Point, b: Point): Round {
   return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
 }
 
-/** "Vẽ nửa đường tròn đường kính AB, AC.", "… AB, AC lần lượt có tâm O, I" */
-const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? ?(?:[.;]|$|(?:lần lượt|theo thứ tự)${END})`;
+/** "Vẽ nửa đường tròn đường kính AB, AC.", "… AB và AC cắt nhau", but not "… đường kính BC, AB < AC" */
+const LIST_IN_TURN = say`
+  (?:${LABEL}${LABEL}(?:, | và )?){2,4},? ?(?:[.;]|$|(?:lần lượt|theo thứ tự|cắt nhau|và gọi)${END})
+`;
 const INSIDE = say`(?:của|trong)${END}`;
 const CORNER = say`
   (?:(?:(?:các|hai) )?(?:góc|đỉnh|(?:đối diện|ứng)(?: với)?(?: góc)?)(?: (?:tại|ở)(?= đỉnh))?(?: đỉnh)? )?

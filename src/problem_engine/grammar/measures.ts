@@ -443,7 +443,10 @@ export class MeasureReader {
   }
 
   private ownSize(): Measure | null {
+    const isOne = IS_ONE.test(this.cursor.text.slice(0, this.cursor.at));
     const what = this.cursor.take(OWN_SIZE)?.what.toLowerCase();
+    // "AB, CD là đường kính": they are, and not only as long.
+    if (isOne && this.story.isPlane && what?.endsWith("kính")) return null;
     const { subject } = this;
     // "M có tổng khoảng cách đến A và B nhỏ nhất"
     const isGap = what?.endsWith("cách");

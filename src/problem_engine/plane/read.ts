@@ -303,6 +303,8 @@ const IDLE = words(
     // "tiếp xúc với ba cạnh của tam giác (hoặc phần kéo dài của chúng)", "Cho tam giác ABC và (O) nằm trong mặt phẳng"
     ` (?:cùng )?(?:nằm )?(?:trong|trên) (?:cùng )?(?:một )?mặt phẳng(?= ?[.,;]|$)`,
     `,? ?\\(?hoặc (?:(?:với|trên) )?(?:các )?phần kéo dài(?: của (?:chúng|nó|(?:(?:các|hai|ba) )?cạnh(?: (?:đó|ấy|này))?))?${END}\\)?`,
+    // "Đường thẳng phân giác ngoài của góc A", "Cho (O) đường kính AB quay quanh O"
+    `đường thẳng (?=(?:đường )?phân giác${END})|(?<=đường kính ${LABEL}${LABEL}) quay quanh (?:(?:tâm|điểm) )?${LABEL}${END}`,
     // "Trên cùng một đường tròn (O) lấy A và B"
     `(?<=trên )cùng (?:một )?(?=(?:nửa )?đường tròn (?:\\(|tâm${END}))`,
     // "đường thẳng Simson của điểm M trên (O)", "hình vuông ADEF nội tiếp tam giác với D thuộc AB"

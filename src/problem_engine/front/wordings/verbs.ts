@@ -28,7 +28,7 @@ export const VERBS: readonly Repair[] = [
   repair(
     "đường kính AB, CD vuông góc nhau → hai đường kính AB và CD vuông góc nhau",
     phrase`
-      (?<!(?:[Hh]ai|[Cc]ác|[Bb]a) (?:(?:nửa )?đường tròn (?:có )?)?)
+      (?<!(?:[Hh]ai|[Cc]ác|[Bb]a) (?:(?:nửa )?đường tròn (?:có )?)?|ường tròn (?=đường kính [A-Z]{2}(?:,| và) [A-Z]{2} cắt))
         ${named("noun", "đường kính|dây|đường chéo|bán kính")} ${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")} (?=(?:(?:cắt|bằng|song song|vuông góc)(?: với)?) nhau${WORD_END})
     `,
     ({ noun, one, other }) => `hai ${noun} ${one} và ${other} `,
