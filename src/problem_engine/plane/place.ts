@@ -41,6 +41,8 @@ const enoughFor = (count: number): number => Math.min(0.15, 0.7 / count);
 /** In parts of what is clear enough */
 const CRAMPED = 0.6;
 const CHANGE = 0.2;
+/** After so many lines through the figure others are tried that lead past it: "đường thẳng d không cắt (O)". */
+const MOST_ACROSS = 8;
 /** Between one start and the next; no usual angle. */
 const TURN = 2;
 /** So clearly a point is drawn to its side. */
@@ -304,6 +306,7 @@ class Attempt {
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
     };
     for (const [i, begin] of this.startsFor(unit).entries()) {
+      if (unit.kind === "line" && i >= MOST_ACROSS && best) break;
       const start = isShape && this.numbers.size === 0 ? this.asWideAsTold(open, begin) : begin;
       const found = this.solve(open, start, steps);
       if (!nearest || found.miss < nearest.miss) nearest = found;
@@ -457,12 +460,12 @@ class Attempt {
   }
 
   /** Through a point that is told to lie on it, and the inside of the figure. */
-  private lineAcross(line: Thing<"line">, turn: number): readonly number[] {
+  private lineAcross(line: Thing<"line">, turn: number, isInside: boolean): readonly number[] {
     const { size, conditions } = this.plan;
     const held = conditions.flatMap(({ held }) => (held.includes(line) ? held.filter(isPoint) : []));
     const point = held.find((one) => [...openParts([one])].every(this.isPlaced));
     const { x, y } = this.middle;
-    const [side, off] = [1.7 * turn + 1, 0.35 * this.reach];
+    const [side, off] = [1.7 * turn + 1, (isInside ? 0.35 : 2) * this.reach];
     const inner = [x + off * Math.cos(side), y + off * Math.sin(side)] as const;
     const from = point ? this.at(point) : null;
     const way = from ? Math.atan2(inner[1] - from.y / size, inner[0] - from.x / size) : turn;
@@ -515,14 +518,15 @@ class Attempt {
       return beside > 0 ? [...usual, ...this.copiesFor(open, beside)] : usual;
     }
     const { middle, reach } = this;
-    return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
+    const count = kind === "point" ? 10 : kind === "line" ? MOST_ACROSS + 6 : 8;
+    return Array.from({ length: count }, (_, i) => {
       const turn = TURN * i + 0.7 * this.count + 0.4;
       const far = reach * (0.4 + 1.3 * ((0.618 * (i + this.count)) % 1));
       return open
         .flatMap((thing, k) => {
           const place = [middle.x + far * Math.cos(turn + k), middle.y + far * Math.sin(turn + k)];
           if (isKind(thing, "point")) return this.numbers.size === 0 ? [0, 0] : place;
-          if (isKind(thing, "line")) return this.lineAcross(thing, turn);
+          if (isKind(thing, "line")) return this.lineAcross(thing, turn, i < MOST_ACROSS);
           if (isKind(thing, "vector")) return [Math.cos(turn), Math.sin(turn)];
           return [(this.plan.story.guesses.get(thing) as number) ?? reach * 0.9 * 0.65 ** (i % 4)];
         })

@@ -27,20 +27,25 @@ export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState
     return [x, y, z];
   };
   const placeOf = (name: string) => (ids.has(name) ? placeAt(ids.get(name)!) : undefined);
-  const sections = spaceObjectsOf(scene, "polygon3d").filter(({ visible }) => visible);
-  const faces = sections.map(({ attrs }) => attrs.vertices.map(placeAt));
+  const sections = listSections(scene, [...ids.values()]);
+  const faces = sections.map((corners) => corners.map(placeAt));
   const spoken = listSpokenLines(problem, { placeOf, faces }).map(idsOf);
   const met = idsOf(all(MET, problem).flatMap(({ names }) => splitPointList(names)));
   // "(MNP) cắt đường thẳng BD tại E": a side of the section leads there.
-  const namedAt = (corner: string): string =>
-    points.find(({ id }) => distance(scenePointWorld(id, scene), scenePointWorld(corner, scene)) < SAME)
-      ?.id ?? corner;
-  const sides = sections.flatMap(({ attrs: { vertices } }) =>
-    vertices.map((corner, i) => [corner, vertices.at(i - 1)!].map(namedAt)),
-  );
+  const sides = sections.flatMap((corners) => corners.map((corner, i) => [corner, corners.at(i - 1)!]));
   const lines = [...spoken, ...[...spoken, ...sides].flatMap((line) => produce(line, met, scene))];
   const whole = addLines(scene, lines);
   return addLines(whole, listHanging(buildDrawingModel(whole)));
+}
+
+/** The corners of each, as the points that are seen there. */
+function listSections(scene: SceneState<"3d">, seen: readonly string[]): string[][] {
+  const placeOf = (id: string) => scenePointWorld(id, scene);
+  const seenAt = (corner: string) =>
+    seen.find((id) => distance(placeOf(id), placeOf(corner)) < SAME) ?? corner;
+  return spaceObjectsOf(scene, "polygon3d")
+    .filter(({ visible }) => visible)
+    .map(({ attrs }) => attrs.vertices.map(seenAt));
 }
 
 /** From the nearer end to where the line meets something beyond it. */
