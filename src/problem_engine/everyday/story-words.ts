@@ -66,7 +66,8 @@ export const WEIGHTY = say`
       |qua(?= (?:cả )?(?:hai|ba|bốn|các))
       |(?<!(?:thùng|kiện|kho|cửa) )hàng(?! (?:rào|cây|ghế|hóa|quán))
       |không
-        (?= (?:(?:hề|có|phải|cùng|đi|được|còn|bị) )*(?:trùng|thẳng|vuông|song|thuộc|đồng|chứa|qua|là|cắt|bằng|cân|đều|nằm|ở|đổi|vượt|quá|nhỏ|lớn|chạm|tiếp|giao|chung|điểm|đường|hình)(?!\p{L}))
+        (?= (?:(?:hề|có|phải|cùng|đi|được|còn|bị) )*(?:trùng|thẳng|vuông|song|thuộc|đồng|chứa|qua|là|cắt|bằng|cân
+          |đều|nằm|ở|đổi|vượt|quá|nhỏ|lớn|chạm|tiếp|giao|chung|điểm|đường|hình)(?!\p{L}))
       |hình(?! (?:ảnh|cái|chiếc|vẽ|bên|minh)(?!\p{L}))
       |khối(?! (?:bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê))
       |tam
@@ -118,7 +119,8 @@ export const WEIGHTY = say`
       |đỉnh
       |điểm
       |cùng
-        (?! (?:(?:được )?(?:buộc|treo|gắn|neo|móc|nối|nhìn|thấy|ngắm|quan|phát|nhận|xuất|khởi|rời|đứng|khoan|đào|xây|chạy|bơi|đạp|chèo|lái|bay|bắt)|một (?:con |khúc )?bờ|[A-Z])(?!\p{L}))
+        (?! (?:(?:được )?(?:buộc|treo|gắn|neo|móc|nối|nhìn|thấy|ngắm|quan|phát|nhận|xuất|khởi|rời|đứng|khoan|đào|xây|chạy|bơi|đạp|chèo|lái|bay|bắt)
+          |một (?:con |khúc )?bờ|[A-Z])(?!\p{L}))
       |mỗi
       |tổng
       |(?<!tín )hiệu(?! sách)

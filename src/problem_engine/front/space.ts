@@ -96,7 +96,11 @@ const REMARKS: readonly Repair[] = [
   ),
   repair(
     "SO vuông góc với đáy (O là tâm đáy), SO = 1. → SO vuông góc với đáy, SO = 1. O là tâm đáy.",
-    phrase` \(~${named("remark", `${POINT()} là (?:(?:một )?điểm (?:trên|thuộc|nằm)|tâm|giao điểm|trung điểm|tr(?:ọng|ực) tâm|hình chiếu|chân)(?!\\p{L})(?:[^().]|\\([^()]{1,6}\\)){0,80}`)}~\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))*")}${named("stop", "[.;]|$")}`,
+    phrase` \(~${named(
+      "remark",
+      `${POINT()} là (?:(?:một )?điểm (?:trên|thuộc|nằm)|tâm|giao điểm|trung điểm
+      |tr(?:ọng|ực) tâm|hình chiếu|chân)(?!\\p{L})(?:[^().]|\\([^()]{1,6}\\)){0,80}`,
+    )}~\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))*")}${named("stop", "[.;]|$")}`,
     ({ remark, rest }) => `${rest}. ${remark}.`,
   ),
 ];

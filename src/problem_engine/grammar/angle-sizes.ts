@@ -175,7 +175,8 @@ const FACE = `${words("(?:mặt phẳng )?")}(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${L
 const EDGE = `(?:${LABEL}){2}${END}`;
 const OF_BOTH = words("(?: (?:của|tạo bởi|giữa|hợp bởi))? (?:(?:hai )?(?:nửa )?mặt phẳng )?");
 const DIHEDRAL = say`
-  (?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})
+  (?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]
+    |(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})
     (?: có số đo(?= (?:bằng|là|=|≤|≥)))?
 `;
 

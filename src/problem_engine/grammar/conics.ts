@@ -340,7 +340,10 @@ const ARCH = "cổng|cầu|vòm|hầm|đồi";
 const OF_ARCH = `(?: (?:(?:của )?(?:${ARCH})))?`;
 const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
 /** "đỉnh A1, A2 của (E)" and not of a triangle */
-const OF_CURVE = `(?= (?:(?:còn lại|kia|thứ hai) )?(?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung|khoảng)(?!\\p{L})|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:(?:các|hai) )?(?:trục|giao|tiêu điểm|vẽ|song song|vuông góc|cắt)))`;
+const OF_CURVE = `(?= (?:(?:còn lại|kia|thứ hai) )?(?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?
+  (?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)
+  |(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung|khoảng)(?!\\p{L})|là [A-Z]|⟨|[.;?]|$
+  |(?:và|,) (?:(?:các|hai) )?(?:trục|giao|tiêu điểm|vẽ|song song|vuông góc|cắt)))`;
 
 export const CONIC_ROLES: readonly Role[] = [
   { ...role("line", "tiếp tuyến", tangentOf), isFlat: true },

@@ -81,11 +81,13 @@ const FACE = say`
   (?:
       (?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})
       |mặt phẳng
-        (?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc)))
+        (?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?
+          (?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc)))
     )
 `;
-const KIND_TOLD =
-  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường (?:kính|chéo|cao)|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+const KIND_TOLD = `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}
+    ${words(`(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường (?:kính|chéo|cao)|kích thước|tâm|có|chung|nằm|nội tiếp
+      |ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`)}` as const;
 const IS = say`
   (?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?
     (?: (?:một|hai|ba|các|những))? ${KIND_TOLD}
@@ -94,7 +96,8 @@ const OTHERS = named("others", `${LABEL}(?:~(?:,|và)?~${LABEL})?${END}`);
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
 const TOGETHER = say`
   (?:(?:sao cho )?chúng )?
-    (?:(?:(?:cùng )?với|(?:tạo|lập) (?:cùng )?với) (?:(?:hai )?(?:điểm|đầu(?: mút)?|mút)(?: của)?(?: (?:đường kính|dây|đoạn(?: thẳng)?))? )?${OTHERS}(?: của (?:(?:mặt|đường tròn) )?đáy)? )?
+    (?:(?:(?:cùng )?với|(?:tạo|lập) (?:cùng )?với) (?:(?:hai )?(?:điểm|đầu(?: mút)?|mút)(?: của)?(?: (?:đường kính|dây|đoạn(?: thẳng)?))? )?
+      ${OTHERS}(?: của (?:(?:mặt|đường tròn) )?đáy)? )?
     (?=
       (?:tạo|lập|làm|hợp) (?:thành|nên) (?:một )?(?:(?:tam|tứ) giác|hình)
       |là (?:(?:ba|bốn|các) đỉnh(?: của)? )?(?:một )?(?:(?:tam|tứ) giác|hình)
@@ -183,7 +186,11 @@ const standsOff = (plane: Thing<"plane">, corners: readonly Point[]): Choice =>
     return Math.max(...heights) - distance(from, to) / 10;
   });
 const ADJECTIVE = say`
-  ${said("word", "không đều|(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}
+  ${said(
+    "word",
+    `không đều|(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))
+    |(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))`,
+  )}
     ${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)
 `;
 const ALL_ACUTE = say`(?:có )?(?:cả )?(?:ba|các) góc (?:đều )?(?:nhọn|(?:nhỏ|bé) hơn (?:90|120) ?°)${END}`;

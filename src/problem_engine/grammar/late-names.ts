@@ -99,7 +99,10 @@ const ONE_OF_BOTH = say`
 `;
 /** "Gọi A là điểm có hoành độ lớn hơn, B là điểm còn lại" */
 const NAMED_FIRST = say`
-  (?:(?:và|còn) )?${CALLED}*(?:điểm )?${named("name", LABEL)} là (?=(?:giao |tiếp )?điểm(?: chung)? (?:kia|còn lại|thứ hai|(?:nằm |ở )?(?:gần|xa)(?: [^ .;,]{1,8})? hơn|(?:(?:nằm|ở) )?(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)(?: (?:trục )?(?:O[xy]|hoành|tung))?|có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn))(?= ?(?:[.,;)]|$|và${END})))
+  (?:(?:và|còn) )?${CALLED}*(?:điểm )?
+    ${named("name", LABEL)} là (?=(?:giao |tiếp )?điểm(?: chung)? (?:kia|còn lại|thứ hai|(?:nằm |ở )?(?:gần|xa)(?: [^ .;,]{1,8})? hơn
+    |(?:(?:nằm|ở) )?(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)(?: (?:trục )?(?:O[xy]|hoành|tung))?
+    |có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn))(?= ?(?:[.,;)]|$|và${END})))
 `;
 const WHICH_ONE = say`
   (?:giao |tiếp )?điểm(?: chung)?

@@ -105,7 +105,9 @@ const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC", "đường ống MA" */
 const LENGTH_OF = say`
   (?:(?:hai|ba|các) (?=đoạn|cạnh|đường(?! cao)))?
-    (?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|phần|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông|của hai đáy))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy(?: (?:lớn|nhỏ|bé|dài))?|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}
+    (?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|phần|(?:chiều|đường) cao|chiều (?:dài|rộng)
+      |cạnh(?: (?:đáy|bên|huyền|góc vuông|của hai đáy))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy(?: (?:lớn|nhỏ|bé|dài))?
+      |(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}
     (?=${LABEL}${LABEL}${END})
 `;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */

@@ -555,7 +555,8 @@ const JUST_FOUND = /vừa tìm(?: được)?\s*$/u;
 const JUST_TAKEN = say`(?:lấy|có) (?:(?:một|thêm) )?(?:điểm )?${LABEL}, ?nó ?$`;
 const JUST_DRAWN = say`vẽ (?:thêm )?(?:một )?(?:tiếp tuyến|cát tuyến|dây|đường thẳng|tia)${END}[^.;]{0,50}, ?nó ?$`;
 const FROM = say`
-  (?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:ảnh|hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$
+  (?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}
+    |đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:ảnh|hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$
 `;
 const AS_POINT = say`
   (?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}

@@ -1169,7 +1169,8 @@ const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
 const THROUGH = `(?:(?:(?:đi )?qua|từ) (?:điểm )?${LABEL}(?: và|,)? )?`;
 /** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */
-const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?${THROUGH}(?:vuông góc|song song) [^.;]{2,40})(?:,|và|, và) (?:một )?đường (?:thẳng )?${THROUGH}(?:vuông góc|song song)${END}`;
+const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?${THROUGH}(?:vuông góc|song song) [^.;]{2,40})
+  (?:,|và|, và) (?:một )?đường (?:thẳng )?${THROUGH}(?:vuông góc|song song)${END}`;
 const NEXT_NOUN = say`
   ${NEXT_DRAWN}
   |(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})
@@ -1211,7 +1212,8 @@ const IS_ROLE = say`là (?:một )?(?:trung điểm|tr(?:ọng|ực) tâm|tâm|h
 const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
 const OWNER_AHEAD = say`
   (?:,|và|, và)
-    (?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})(?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)
+    (?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})
+      (?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)
     ${END}
 `;
 const ALSO_OF = say`(?:,|và|, và) của${END}`;

@@ -25,7 +25,9 @@ const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 const BELONGS = repair(
   "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
   say`
-    (?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm |điểm nào )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())
+    (?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}
+      ${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm |điểm nào )của (?=(?:mặt cầu|mặt phẳng|đường thẳng
+      |đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())
     |(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})
     |(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=
         (?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}
@@ -530,7 +532,9 @@ export const FILLERS: readonly Repair[] = [
       "→ quay A quanh O góc 90° được B, quay B quanh O góc 90° được C; " +
       "phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự tâm O tỉ số 2",
     say`
-      (?<=(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL}${END}(?: ?⟨\d+⟩)? ${named("how", "(?:quanh|theo|qua|tâm) [^.;,]{1,90}?")},? (?:(?:thì|ta|thu) )*được[^]{2,60}?(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL} )như (?:thế|vậy|trên)
+      (?<=(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL}${END}
+        (?: ?⟨\d+⟩)? ${named("how", "(?:quanh|theo|qua|tâm) [^.;,]{1,90}?")},? (?:(?:thì|ta|thu) )*được[^]{2,60}?
+        (?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL} )như (?:thế|vậy|trên)
         (?: (?:một lần|lần)? nữa)?${END}
       |(?<=phép ${"\\k<map>"} ${named("how", "(?:tâm|trục|theo|qua|góc) [^.;]{1,50}?")}(?:[.;]| và)[^]{1,300}?phép ${said("map", "vị tự|quay|tịnh tiến|đối xứng")} )
         (?:đó|này|ấy|trên|nói trên)${END}
@@ -711,7 +715,9 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
     say`
-      hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} (?:đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨)|${named("name", "(?:\\([A-Z]\\)|[dΔ]\\d?'?)")} là đồ thị(?: của)? (?:nó|hàm số)${END}))
+      hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} (?:đồ thị
+        (?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨)
+        |${named("name", "(?:\\([A-Z]\\)|[dΔ]\\d?'?)")} là đồ thị(?: của)? (?:nó|hàm số)${END}))
     `,
     ({ name }) => `${name} `,
   ),
@@ -783,7 +789,9 @@ export const FLAT_WORDINGS: readonly Repair[] = [
         `
         (?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc|trùng) [^.;,]{2,20}?`,
       )} (?:gọi )?là (?:điểm )?
-        ${named("one", LABEL)}(?:,? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}${named("where", "(?: \\([^()⟨]{3,30}\\))?")}(?:,| và) |, đỉnh${named("where", " (?:nằm|thuộc|trùng) [^.;,]{2,24}?")} là ${named("other", LABEL)},? (?:(?:và|còn) )?đỉnh (?:thứ ba|kia|còn lại) là )
+        ${named("one", LABEL)}(?:,? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}
+          ${named("where", "(?: \\([^()⟨]{3,30}\\))?")}(?:,| và) |, đỉnh
+          ${named("where", " (?:nằm|thuộc|trùng) [^.;,]{2,24}?")} là ${named("other", LABEL)},? (?:(?:và|còn) )?đỉnh (?:thứ ba|kia|còn lại) là )
         ${named("last", LABEL)}${END}
     `,
     ({ told, one, other, where, last }) =>

@@ -13,7 +13,8 @@ import type { NounReader } from "./nouns";
 import { endsOf, readBody } from "./round-solids";
 
 const SHEET = say`
-  (?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có|cho|cắt(?: (?:lấy|ra|được))?|một|tấm|miếng|mảnh) [^.;,\d]{0,40}?)
+  (?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có
+    |cho|cắt(?: (?:lấy|ra|được))?|một|tấm|miếng|mảnh) [^.;,\d]{0,40}?)
     (?:
       hình ${said("what", "quạt|chữ nhật")}(?: tròn)?(?: (?:${LABEL}){2,4})?
       |${said("part", "nửa|(?:một|ba) phần tư|[13]/4")} (?:của )?(?:hình|đường|miếng bìa) tròn

@@ -84,7 +84,8 @@ const ROW = say`
 `;
 /** "AB và CD bằng 6", but not "giữa AB và CD" */
 const BARE_ROW = say`
-  (?<!(?:giữa|từ|của|với|đến|tới|góc|cách) )${named("names", `${listed(SIDE)}{1,5}`)} (?=(?:có (?:độ )?dài )?(?:bằng|dài|là) ?(?:\d|√|a${END})[^.;,A-Z°]{0,12}(?:[.,;]|$|và${END}))
+  (?<!(?:giữa|từ|của|với|đến|tới|góc|cách) )${named("names", `${listed(SIDE)}{1,5}`)} (?=(?:có (?:độ )?dài )?
+    (?:bằng|dài|là) ?(?:\d|√|a${END})[^.;,A-Z°]{0,12}(?:[.,;]|$|và${END}))
 `;
 const VALUES_AHEAD = say`
   (?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]

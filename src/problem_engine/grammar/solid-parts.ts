@@ -54,7 +54,8 @@ const PART = say`
       (?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}
       |(?:chiều|đường) cao
     )${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:chóp|hộp)|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện))(?: (?:này|đó))?)${END})?
-    (?! ?[A-Z(]| (?:của )?(?:tam giác|tứ giác|(?:mặt )?đáy|mặt bên|hình (?:vuông|thoi|thang|bình|chữ))${END}|(?<!${words("(?:hơn|kém) [^.;,\\d]{3,40}")})(?: ?[=\d]| (?:là|bằng)${END}))
+    (?! ?[A-Z(]| (?:của )?(?:tam giác|tứ giác|(?:mặt )?đáy|mặt bên|hình (?:vuông|thoi|thang|bình|chữ))${END}
+      |(?<!${words("(?:hơn|kém) [^.;,\\d]{3,40}")})(?: ?[=\d]| (?:là|bằng)${END}))
 `;
 const OF_TRIANGLE = say`
   (?:độ dài )?(?:(?:của )?${said("what", "(?:chiều|đường) cao|(?:đường )?trung tuyến|cạnh huyền")})${END}(?! ?[A-Z(=])

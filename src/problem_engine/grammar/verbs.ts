@@ -775,7 +775,8 @@ export const VERBS: readonly Verb[] = [
     // "Quả cầu thứ tư cùng bán kính", "ba quả cầu có cùng bán kính"
     word: say`
       (?:có )?(?:cùng|chung) (?:bán kính|đường kính|kích thước|cỡ)${END}
-        (?: (?:với|như) (?:chúng|nó|(?:(?:cả|hai|ba|bốn|các|những) ){0,2}(?:quả|viên|hòn|hình cầu|mặt cầu)(?: (?:bóng|cầu|bi))?(?: (?:kia|trước|đó|này|ấy|trên|dưới))?)${END})?
+        (?: (?:với|như) (?:chúng|nó|(?:(?:cả|hai|ba|bốn|các|những) ){0,2}(?:quả|viên|hòn|hình cầu|mặt cầu)
+          (?: (?:bóng|cầu|bi))?(?: (?:kia|trước|đó|này|ấy|trên|dưới))?)${END})?
         (?! ?(?:\d|bằng|là|[a-zR]${END}))
     `,
     read({ nouns: { story }, subjects }) {

@@ -24,7 +24,8 @@ const SIDED_THING = <Name extends string, Side extends string>(name: Name, side:
 /** "điểm cao nhất của elip" */
 const EXTREME = `${words("(?:điểm|đỉnh|vị trí|chỗ|nơi)")} (?:(?! là | nào)[^.;,⟨]){2,40} ?nhất(?:(?! là )[^.;,⟨]){0,40}`;
 /** "nằm ở phía x, y, z dương", of all that is told */
-export const IS_AHEAD = `${words("(?:đều )?(?:nằm|ở)(?: (?:ở|trong|về|hẳn))* (?:phía|phần|miền|vùng|góc|bên)(?: (?:không gian|có|mà|các|cả|ba|tọa độ|điểm))*")} x~,~y(?:~,| và)~z (?:đều |cùng )?(?:dương|không âm)(?!\\p{L})`;
+export const IS_AHEAD = `${words("(?:đều )?(?:nằm|ở)(?: (?:ở|trong|về|hẳn))* (?:phía|phần|miền|vùng|góc|bên)(?: (?:không gian|có|mà|các|cả|ba|tọa độ|điểm))*")} x~,~y
+  (?:~,| và)~z (?:đều |cùng )?(?:dương|không âm)(?!\\p{L})`;
 const ONE_POINT = words("(?:(?:giao|tiếp) )?điểm(?: chung)?");
 /** Which of several points it is */
 const TRAIT = "(?:(?:nằm|ở|bên|phía|trên|thuộc|∈|có|gần) [^.;,()]{2,40}?|kia|còn lại|thứ hai)";
@@ -102,7 +103,8 @@ const WITH_CORNERS = say`
 `;
 
 const FARTHEST =
-  `(?:${words("(?:nằm |ở )?")}${said("way", "gần|xa")}(?:~${named("from", TOLD)})?~${words("nhất")}|${words("có khoảng cách đến ")}${named("from", TOLD)}~${said("way", "nhỏ|lớn")}~${words("nhất")})` as const;
+  `(?:${words("(?:nằm |ở )?")}${said("way", "gần|xa")}(?:~${named("from", TOLD)})?~${words("nhất")}
+    |${words("có khoảng cách đến ")}${named("from", TOLD)}~${said("way", "nhỏ|lớn")}~${words("nhất")})` as const;
 const GAP_TO = say`khoảng cách đến (?:(?:điểm|gốc(?: tọa độ)?) )?${named("from", LABEL)}${END}`;
 const HOLDS_PLACES = say`
   (?:trên|thuộc|của) ${named("holder", `${words("(?:mặt (?:phẳng|cầu)|đường (?:thẳng|tròn)|parabol|elip|hypebol)")}(?: (?:\\([^()]{1,4}\\)|[a-zΔ]['\\d]?${END}))?|\\([A-Z]'?\\)`)}
@@ -131,7 +133,8 @@ export const FOOT_CALLED: Repair = repair(
 );
 
 const LISTED = say`
-  (?<!thứ )${said("count", "hai|ba|bốn")} ${named("noun", "(?!đường|điểm|đỉnh|mặt|tia|đoạn|tiêu)\\p{Ll}{2,8}")}${END}[^.;]{0,60}? ${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}
+  (?<!thứ )${said("count", "hai|ba|bốn")} ${named("noun", "(?!đường|điểm|đỉnh|mặt|tia|đoạn|tiêu)\\p{Ll}{2,8}")}
+    ${END}[^.;]{0,60}? ${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}
 `;
 const NTH_OF = say`
   (?<=\s)(?:
@@ -216,7 +219,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "(P) chắn trên ba tia Ox, Oy, Oz các đoạn OA = 2, OB = 3, OC = 6 → (P) cắt ba tia Ox, Oy, Oz tại A, B, C sao cho OA = 2, OB = 3, OC = 6",
     say`
-      chắn (?:trên )?${named("axes", "[^.;⟨]{0,16}?Ox, Oy(?:,| và) Oz")} (?:(?:các|ba|những|lần lượt) )*đoạn(?: thẳng)? (?=O${named("a", LABEL)}~=[^;⟨]{1,10}, O${named("b", LABEL)}~=[^;⟨]{1,10}(?:,| và) O${named("c", LABEL)}~=)
+      chắn (?:trên )?${named("axes", "[^.;⟨]{0,16}?Ox, Oy(?:,| và) Oz")} (?:(?:các|ba|những|lần lượt) )*đoạn
+        (?: thẳng)? (?=O${named("a", LABEL)}~=[^;⟨]{1,10}, O${named("b", LABEL)}~=[^;⟨]{1,10}(?:,| và) O${named("c", LABEL)}~=)
     `,
     ({ axes, a, b, c }) => `cắt ${axes} tại ${a}, ${b}, ${c} sao cho `,
   ),
@@ -233,7 +237,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "hình vuông ABCD có A ⟨0⟩, B ⟨1⟩, nằm phía trên trục Ox → hình vuông ABCD có A ⟨0⟩, B ⟨1⟩. hình vuông nằm phía trên trục Ox",
     say`
-      (?<=${named("kind", words("(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang))"))}(?: (?:đều|cân|vuông cân|vuông))? (?:${LABEL}){3,4}(?: [^.;]{0,80}⟨\d+⟩(?=,)|${END})),? (?:và )?
+      (?<=${named("kind", words("(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang))"))}
+        (?: (?:đều|cân|vuông cân|vuông))? (?:${LABEL}){3,4}(?: [^.;]{0,80}⟨\d+⟩(?=,)|${END})),? (?:và )?
         (?=(?:nằm|ở) (?:phía|bên) (?:trên|dưới|trái|phải)${END})
     `,
     ({ kind }) => `. ${kind.toLowerCase()} `,
@@ -261,7 +266,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "d có tiếp xúc với (C) không? Nếu có, gọi tiếp điểm là T → d tiếp xúc với (C) tại T",
     say`
       có ${named("meets", words("tiếp xúc với|cắt"))} ${named("what", "[^.;?]{1,40}?")} (?:hay )?không ?\? ?
-        (?:nếu (?:có|được)(?: thì)?,? )?(?:(?:hãy|ta|gọi) ){0,2}gọi (?:(?:các|hai) )?(?:tiếp|giao) điểm (?:(?:đó|ấy|này|lần lượt) )*là ${named("names", listOf(`${LABEL}${END}`, 1))}
+        (?:nếu (?:có|được)(?: thì)?,? )?(?:(?:hãy|ta|gọi) ){0,2}gọi (?:(?:các|hai) )?
+          (?:tiếp|giao) điểm (?:(?:đó|ấy|này|lần lượt) )*là ${named("names", listOf(`${LABEL}${END}`, 1))}
     `,
     ({ meets, what, names }) => `${meets} ${what} tại ${names}`,
   ),
@@ -303,7 +309,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       "→ Viết phương trình hai mặt phẳng tiếp xúc với (S), gọi H, K là các tiếp điểm",
     say`
       các
-        (?= (?:mặt phẳng|đường thẳng|tiếp tuyến|tiếp diện)${END}[^⟨]{5,120}[.;,] ?(?:và )?(?:gọi )?${LABEL}(?:,| và) ${LABEL} (?:lần lượt )?là (?:các |hai )?tiếp điểm${END})
+        (?= (?:mặt phẳng|đường thẳng|tiếp tuyến|tiếp diện)${END}[^⟨]{5,120}[.;,] ?(?:và )?(?:gọi )?${LABEL}
+          (?:,| và) ${LABEL} (?:lần lượt )?là (?:các |hai )?tiếp điểm${END})
     `,
     "hai",
   ),
@@ -337,7 +344,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Bán kính phủ sóng của trạm đặt tại I ⟨0⟩ là 5 km → trạm đặt tại I ⟨0⟩ có bán kính phủ sóng 5 km",
     say`
-      bán kính ${said("what", "(?:phủ sóng|hoạt động|phát sóng|theo dõi|quan sát|chiếu sáng|tưới)")} của ${named("station", `[^.;⟨A-Z]{2,30}${LABEL}${END}(?: ⟨\\d+⟩)?`)} (?:(?:là|bằng) )?
+      bán kính ${said("what", "(?:phủ sóng|hoạt động|phát sóng|theo dõi|quan sát|chiếu sáng|tưới)")} của ${named(
+        "station",
+        `[^.;⟨A-Z]{2,30}
+        ${LABEL}${END}(?: ⟨\\d+⟩)?`,
+      )} (?:(?:là|bằng) )?
         (?=\d)
     `,
     ({ what, station }) => `${station} có bán kính ${what} `,
@@ -371,7 +382,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "nửa đường tròn đường kính AB với A ⟨0⟩, B ⟨1⟩ nằm phía trên trục hoành " +
       "→ nửa đường tròn đường kính AB (A ⟨0⟩, B ⟨1⟩) nằm phía trên trục hoành",
     say`
-      (?<=đường tròn (?:\([^()]{1,4}\) )?đường kính ${LABEL}${LABEL}),? (?:với|có|biết|trong đó) ${named("told", `${LABEL}~⟨\\d+⟩~(?:,|và)~${LABEL}~⟨\\d+⟩`)},? (?=(?:(?:nằm|ở|về) ){1,2}(?:phía|bên|trong)${END})
+      (?<=đường tròn (?:\([^()]{1,4}\) )?đường kính ${LABEL}${LABEL}),? (?:với|có|biết|trong đó) ${named(
+        "told",
+        `${LABEL}~⟨\\d+⟩~
+        (?:,|và)~${LABEL}~⟨\\d+⟩`,
+      )},? (?=(?:(?:nằm|ở|về) ){1,2}(?:phía|bên|trong)${END})
     `,
     ({ told }) => ` (${told}) `,
   ),
@@ -397,7 +412,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "A ⟨0⟩ và C ⟨1⟩ là hai đỉnh đối diện của hình vuông ABCD → hình vuông ABCD có A ⟨0⟩ và C ⟨1⟩",
     say`
-      ${named("told", `${TOLD}(?:(?:,~và|,|~và)~${TOLD}){1,2}`)} (?:lần lượt )?là (?:các|hai|ba) đỉnh (?:(?:đối diện|đối nhau|liên tiếp|kề nhau) )?của ${named("figure", `(?:${words("tam giác")}|${QUAD}) (?:${LABEL}){3,4}${END}`)}
+      ${named(
+        "told",
+        `${TOLD}(?:(?:,~và|,|~và)~
+        ${TOLD}){1,2}`,
+      )} (?:lần lượt )?là (?:các|hai|ba) đỉnh (?:(?:đối diện|đối nhau|liên tiếp|kề nhau) )?của ${named("figure", `(?:${words("tam giác")}|${QUAD}) (?:${LABEL}){3,4}${END}`)}
     `,
     ({ told, figure }) => `${figure} có ${told}`,
   ),
@@ -712,7 +731,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Tiếp xúc với hai trục, bán kính 3: đường tròn đó có tâm J → đường tròn Tiếp xúc với hai trục, bán kính 3 và có tâm J",
     say`
       (?<=^|[.;?!] )
-        ${named("told", `${words("(?:nằm|tiếp xúc|đi qua|có|bán kính(?! đáy)|tâm|song song|vuông góc)")} [^.;?!:]{3,150}?`)}[:,] ${named("lead", "(?:(?:hãy )?(?:viết|lập|tìm) phương trình (?:của )?)?")}
+        ${named("told", `${words("(?:nằm|tiếp xúc|đi qua|có|bán kính(?! đáy)|tâm|song song|vuông góc)")} [^.;?!:]{3,150}?`)}
+          [:,] ${named("lead", "(?:(?:hãy )?(?:viết|lập|tìm) phương trình (?:của )?)?")}
         ${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")} (?:đó|này|ấy|như (?:thế|vậy))${END}
     `,
     ({ told, lead, noun, at, text }, whole) =>
@@ -731,7 +751,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Nhận n làm vectơ pháp tuyến, mặt phẳng (P) đi qua A → mặt phẳng (P) Nhận n làm vectơ pháp tuyến và đi qua A",
     say`
       (?<=^|[.;?!:] )
-        ${named("told", `${words("(?:nhận|có(?! (?:bao|những|các|mấy|hai|ba|một (?:đường|điểm)))|đi qua|song song|vuông góc|tiếp xúc|cắt|chứa|nằm|thuộc)")}${END}[^.;?!]{3,120}?`)}, ${HOLDER} (?=\p{Ll})
+        ${named(
+          "told",
+          `${words("(?:nhận|có(?! (?:bao|những|các|mấy|hai|ba|một (?:đường|điểm)))|đi qua|song song|vuông góc|tiếp xúc|cắt|chứa|nằm|thuộc)")}
+          ${END}[^.;?!]{3,120}?`,
+        )}, ${HOLDER} (?=\p{Ll})
     `,
     ({ holder, told }) => `${holder} ${told} và `,
   ),
@@ -799,7 +823,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Trong các điểm thuộc (C), điểm gần O nhất là M, điểm xa O nhất là N → M thuộc (C) gần O nhất, N thuộc (C) xa O nhất",
     say`
-      (?:trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:của|thuộc|nằm trên|trên)|(?<=^|[.;] )trên) ${named("place", "[^.;,]{1,30}?")},? điểm ${named("how", "(?:[^.;,]{3,40}? nhất|có (?:hoành|tung) độ [^.;,]{1,12}?)")}
+      (?:trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:của|thuộc|nằm trên|trên)
+        |(?<=^|[.;] )trên) ${named("place", "[^.;,]{1,30}?")},? điểm ${named("how", "(?:[^.;,]{3,40}? nhất|có (?:hoành|tung) độ [^.;,]{1,12}?)")}
         (?: gọi)? là ${named("one", LABEL)}
         (?:(?:,| và|, và|, còn) điểm ${named("also", "(?:[^.;,]{3,40}? nhất|có (?:hoành|tung) độ [^.;,]{1,12}?)")}(?: gọi)? là ${named("other", LABEL)})?
         ${END}
@@ -919,11 +944,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "đứng ở G, điểm cao nhất của elip. M, trung điểm của AB, cách O 3 → đứng ở G là điểm cao nhất của elip. M là trung điểm của AB, M cách O 3",
     say`
-      (?:(?<=(?:ở|tại|đến|tới|từ|qua) (?:(?:điểm|vị trí) )?)${named("there", LABEL)}, ${named("role", EXTREME)}(?=~(?:[.;,]|$))|(?<=^|[.;?] ?)(?:điểm )?${named("name", LABEL)}, ${named(
-        "own",
-        `
+      (?:(?<=(?:ở|tại|đến|tới|từ|qua) (?:(?:điểm|vị trí) )?)${named("there", LABEL)}, ${named("role", EXTREME)}(?=~(?:[.;,]|$))
+        |(?<=^|[.;?] ?)(?:điểm )?${named("name", LABEL)}, ${named(
+          "own",
+          `
         (?:${EXTREME}|${words("(?:trung điểm|trọng tâm|trực tâm)")} (?:(?! là )[^.;,⟨]){2,40})`,
-      )}, )
+        )}, )
     `,
     ({ there, role, name, own }) => (there ? `${there} là ${role}` : `${name} là ${own}, ${name} `),
   ),
@@ -954,7 +980,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "ba điểm cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz, gọi chúng lần lượt là P, Q, R → ba điểm P, Q, R cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz",
     say`
       (?<=${said("count", "hai|ba")} điểm)
-        ${named("told", ` (?:(?:cùng|đều|nằm) ){0,2}(?:cách|trên|thuộc)(?:(?! (?:là|có|với|mà|của|hình|trung|tâm|khoảng|gọi|đặt|lần)${END})(?:[^.;,⟨]|,(?= O[xyz]))){3,80}`)}[,;.]?
+        ${named(
+          "told",
+          ` (?:(?:cùng|đều|nằm) ){0,2}(?:cách|trên|thuộc)
+          (?:(?! (?:là|có|với|mà|của|hình|trung|tâm|khoảng|gọi|đặt|lần)${END})(?:[^.;,⟨]|,(?= O[xyz]))){3,80}`,
+        )}[,;.]?
         (?: (?:gọi|đặt|tên|chúng|cho|các|điểm|này|đó|ấy)){0,6} (?:lần lượt|theo thứ tự)(?: (?:đặt|gọi|có|tên)){0,2} là ${named("names", listOf(`${LABEL}${END}`))}
         (?! ?⟨)
     `,
@@ -1072,7 +1102,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "tam giác MNP là ảnh của tam giác ABC qua phép quay → tam giác MNP có M, N, P lần lượt là ảnh của A, B, C qua phép quay",
     say`
-      (?<![\p{L}\d'])${run("to", 2, 4)} ${said("how", "là ảnh của|đối xứng với|là hình chiếu(?: vuông góc)? của")} ${words("(?:(?:tam giác|tứ giác|đoạn(?: thẳng)?|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?")}
+      (?<![\p{L}\d'])${run("to", 2, 4)} ${said("how", "là ảnh của|đối xứng với|là hình chiếu(?: vuông góc)? của")} ${words(`(?:(?:tam giác
+        |tứ giác|đoạn(?: thẳng)?|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?`)}
         ${run("from", 2, 4)}
     `,
     ({ to, how, from, text }) => {
@@ -1131,7 +1162,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "cabin đối diện với M qua I ở vị trí N → điểm đối xứng với M qua I là N",
     say`
-      (?:(?:cabin|ghế|đèn|xe|điểm|người) )?đối (?:diện|xứng) ${named("from", "với [^.;,]{0,19}[^.;,\\s]")} qua ${named("by", "(?:tâm|gốc(?: tọa độ)?|[^.;, ]{1,5})(?: O)?")} (?:(?:đang |nằm )?(?:ở|tại)|là) (?:(?:vị trí|điểm|chỗ) )?
+      (?:(?:cabin|ghế|đèn|xe|điểm|người) )?đối (?:diện|xứng) ${named("from", "với [^.;,]{0,19}[^.;,\\s]")} qua ${named("by", "(?:tâm|gốc(?: tọa độ)?|[^.;, ]{1,5})(?: O)?")} (?:(?:đang |nằm )?
+        (?:ở|tại)|là) (?:(?:vị trí|điểm|chỗ) )?
         (?=${LABEL}${END}(?!~⟨))
     `,
     ({ from, by }) => `điểm đối xứng ${from} qua ${by} là `,
@@ -1162,7 +1194,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "⟨0⟩, ⟨1⟩, ⟨2⟩ lần lượt là các đỉnh A, B, C → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩",
     say`
-      ${MARKS},? ?\(?(?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự(?: (?:đó|ấy|này))?) (?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?là (?:(?:(?:các|ba|bốn) )?(?:đỉnh|điểm) )?
+      ${MARKS},? ?\(?(?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?
+        (?:lần lượt|theo thứ tự(?: (?:đó|ấy|này))?) (?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?là (?:(?:(?:các|ba|bốn) )?(?:đỉnh|điểm) )?
         ${said("figure", "(?:(?:(?:tam|tứ) giác|hình [^.;,A-Z]{3,9}) )?")}
         ${named("names", `(?:${listOf(`(?:${LABEL}|[a-z])${END}`)}|(?:${LABEL}){3,4}${END})`)}\)?
     `,
@@ -1674,7 +1707,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, gọi chúng theo thứ tự đó là A, B, C → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩",
     say`
-      (?<=${LABEL} ?⟨\d+⟩),? (?:và )?(?:gọi|đặt tên|kí hiệu)(?: cho)? (?:chúng|các (?:điểm|đỉnh)(?: (?:này|đó|ấy))?) (?:(?:lần lượt|theo thứ tự(?: (?:đó|ấy|này|trên))?) )?là ${named("names", listOf(`${LABEL}${END}`))}
+      (?<=${LABEL} ?⟨\d+⟩),? (?:và )?(?:gọi|đặt tên|kí hiệu)
+        (?: cho)? (?:chúng|các (?:điểm|đỉnh)(?: (?:này|đó|ấy))?) (?:(?:lần lượt|theo thứ tự(?: (?:đó|ấy|này|trên))?) )?là ${named("names", listOf(`${LABEL}${END}`))}
     `,
     ({ names, at, text }, whole) =>
       namesIn(names).every((name) => whole.slice(0, at).includes(`${name} ⟨`)) ? "" : text,

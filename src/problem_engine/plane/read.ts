@@ -92,7 +92,9 @@ const IS_ROUND = phrase`
     ${SIZE},?(?: có)?(?= tâm(?!\p{L}))
 `;
 const OF_ROUND = phrase`
-  (?<!\p{L}|trong )(?:(?:phần |đường )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=\p{L}\p{Ll}* (?:\p{Ll}+ ){0,3}(?:chạm|tiếp xúc|lăn|có (?:tâm|bán kính))(?!\p{L})))
+  (?<!\p{L}|trong )(?:(?:phần |đường )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?
+    (?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )
+    |(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=\p{L}\p{Ll}* (?:\p{Ll}+ ){0,3}(?:chạm|tiếp xúc|lăn|có (?:tâm|bán kính))(?!\p{L})))
     (?:(?:cái|chiếc|mặt|hòn) )*${named("head", words(ROUND_THING))}${MORE}${SIZE}(?!\p{L})
 `;
 /** "một chiếc bàn tròn tâm I …, mép bàn chạm tường", "một hồ nước hình tròn … bờ hồ": later on the edge, and the thing itself, is that circle. */
@@ -260,7 +262,8 @@ const IDLE = words(
           |khăn
           |biển
         )${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
-    ` (?:được )?(?:làm|uốn|ghép|cắt) (?:từ|bằng|bởi) (?:(?:một|những|các|ba|bốn|sợi|đoạn) )*(?:dây|thanh|que|tấm|miếng)(?: (?:thép|gỗ|tre|sắt|nhôm|đồng|kẽm|bìa|tôn))+${END}`,
+    ` (?:được )?(?:làm|uốn|ghép|cắt) (?:từ|bằng|bởi) (?:(?:một|những|các|ba|bốn|sợi|đoạn) )*(?:dây|thanh|que|tấm|miếng)
+      (?: (?:thép|gỗ|tre|sắt|nhôm|đồng|kẽm|bìa|tôn))+${END}`,
     // "phần trên là nửa đường tròn", "hai đáy của hình thang là AB = 4 cm", "Ba cạnh của tam giác là AB = 4 cm"
     `(?<=^|[.;] )phần (?=(?:(?:tam|tứ) giác|hình [^.;A-Z\\d]{3,12}) (?:${LABEL}){3,6} được )|(?<=(?:xem|coi) )(?:mặt cắt (?:của )?)?trái đất (?:là|như) (?=đường tròn)`,
     "(?<=[.,] ?|(?:gồm|có|và) )(?:phần|nửa) (?:phía |bên |ở )?(?:trên|dưới|giữa|còn lại)(?: của [^.;,A-Z]{2,20})? là (?:một )?(?=hình|nửa|tam giác)",
@@ -741,7 +744,8 @@ const WORDINGS: readonly Repair[] = [
     "hai hình vuông trên hai cạnh góc vuông: ABDE và ACFG → hai hình vuông ABDE và ACFG",
     say`
       (?<=(?:hai|các) (?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: (?:vuông cân|vuông|cân|đều))?))
-        (?: (?:trên|có)(?: (?:cạnh là|hai|các|mỗi|cạnh|góc vuông|bên|của tam giác)){1,5}(?: ${listOf(`${LABEL}${LABEL}${END}`)})?(?: lần lượt)?(?: là|:|,)|:) (?=(?:${LABEL}){3,4}${END})
+        (?: (?:trên|có)(?: (?:cạnh là|hai|các|mỗi|cạnh|góc vuông|bên|của tam giác)){1,5}(?: ${listOf(`${LABEL}
+          ${LABEL}${END}`)})?(?: lần lượt)?(?: là|:|,)|:) (?=(?:${LABEL}){3,4}${END})
     `,
     " ",
   ),
@@ -942,7 +946,11 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Trên một đường thẳng lấy ba điểm A, B, C → lấy ba điểm A, B, C thẳng hàng",
     say`
-      (?<!đường thẳng [a-z]${END}[^]*)trên (?:(?:cùng )?một )?đường thẳng,? (?:ta )?(?:lấy|cho|có) ${named("points", `(?:ba |bốn |các )?(?:điểm )?(?:phân biệt )?${listOf(`${LABEL}${END}`, 3)}`)}
+      (?<!đường thẳng [a-z]${END}[^]*)trên (?:(?:cùng )?một )?đường thẳng,? (?:ta )?(?:lấy|cho|có) ${named(
+        "points",
+        `(?:ba |bốn |các )?
+        (?:điểm )?(?:phân biệt )?${listOf(`${LABEL}${END}`, 3)}`,
+      )}
     `,
     ({ points }) => `lấy ${points} thẳng hàng`,
   ),
@@ -1175,7 +1183,11 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "giao điểm của các cặp đường thẳng (AB, CD), (AD, BC) → giao điểm của AB và CD, AD và BC",
     say`
-      (?<=giao điểm của )(?:(?:các|hai|ba) )?cặp (?:đường thẳng|đoạn thẳng|cạnh(?: đối(?: diện)?)?) ${named("pairs", `\\(?~${LABEL}${LABEL}~(?:,|và)[^.;]{3,40}?(?:;[^.;]{3,20})?(?=~(?:[.;]|$))`)}
+      (?<=giao điểm của )(?:(?:các|hai|ba) )?cặp (?:đường thẳng|đoạn thẳng|cạnh(?: đối(?: diện)?)?) ${named(
+        "pairs",
+        `\\(?~
+        ${LABEL}${LABEL}~(?:,|và)[^.;]{3,40}?(?:;[^.;]{3,20})?(?=~(?:[.;]|$))`,
+      )}
     `,
     ({ pairs }) => pairs.replace(/\(([^(),]+),([^()]+)\)/gu, "$1 và$2").replaceAll(";", ","),
   ),
@@ -1210,7 +1222,8 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "tiếp tuyến vẽ từ A chạm đường tròn tại B, C → hai tiếp tuyến vẽ từ A chạm đường tròn tại B, C",
     say`
-      (?<!(?:hai|các|những) )(?:các )?tiếp tuyến (?=(?:vẽ )?từ (?:điểm )?${LABEL}${END}[^.;]{0,30} (?:tiếp xúc|chạm)${END}[^.;]{0,25} tại (?:(?:các |hai )?điểm )?${LABEL}(?:,| và) ${LABEL}${END})
+      (?<!(?:hai|các|những) )(?:các )?tiếp tuyến (?=(?:vẽ )?từ (?:điểm )?${LABEL}${END}[^.;]{0,30} (?:tiếp xúc|chạm)
+        ${END}[^.;]{0,25} tại (?:(?:các |hai )?điểm )?${LABEL}(?:,| và) ${LABEL}${END})
     `,
     "hai tiếp tuyến ",
   ),
@@ -1455,7 +1468,8 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "AB cắt CD tại M nằm ngoài (O) → AB cắt CD tại M, M nằm ngoài (O)",
     say`
-      (?<=${LABEL}${LABEL} cắt (?:(?:đường thẳng|dây|tia|cạnh) )?${LABEL}${LABEL} (?:tại|ở) (?:(?:một )?điểm )?${named("point", LABEL)}) (?=(?:nằm |ở )?(?:bên )?(?:ngoài|trong)${END} (?:đường tròn|tam giác|hình|\())
+      (?<=${LABEL}${LABEL} cắt (?:(?:đường thẳng|dây|tia|cạnh) )?${LABEL}${LABEL} (?:tại|ở) (?:(?:một )?điểm )?
+        ${named("point", LABEL)}) (?=(?:nằm |ở )?(?:bên )?(?:ngoài|trong)${END} (?:đường tròn|tam giác|hình|\())
     `,
     ({ point }) => `, ${point} `,
   ),
@@ -1473,7 +1487,8 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "O, I lần lượt là tâm đường tròn ngoại tiếp, nội tiếp → O, I lần lượt là tâm đường tròn ngoại tiếp, tâm đường tròn nội tiếp",
     say`
-      (?<=(?:,| và) ${LABEL} (?:lần lượt |theo thứ tự )?là tâm (?:của )?(?:(?:các|hai|ba) )?(?:đường tròn )?(?:ngoại|nội) tiếp(?: (?:tam|tứ) giác [A-Z]{3,4})?(?:,| và|, và) (?:(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) )?)
+      (?<=(?:,| và) ${LABEL} (?:lần lượt |theo thứ tự )?là tâm (?:của )?(?:(?:các|hai|ba) )?(?:đường tròn )?
+        (?:ngoại|nội) tiếp(?: (?:tam|tứ) giác [A-Z]{3,4})?(?:,| và|, và) (?:(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) )?)
         (?:đường tròn )?(?=(?:ngoại|nội|bàng) tiếp${END})
     `,
     "tâm đường tròn ",

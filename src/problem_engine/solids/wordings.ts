@@ -138,7 +138,8 @@ const IDLE = words(
     " ?\\((?:[\\p{Ll} ]{2,15} )?(?:đặt|đứng|để|dựng) thẳng đứng(?:, (?:mặt )?đáy[^();,=\\d]{0,12} (?:nằm |đặt )?trên (?:(?:mặt )?(?:đất|sàn|bàn)|mặt phẳng \\(α\\)))?\\)",
     // "treo ở S bằng ba sợi dây SA, SB, SC"
     "(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) bằng(?= (?:(?:hai|ba|bốn|các) )?(?:(?:sợi|đoạn|thanh) )?(?:dây|cáp|xích|thanh)(?: \\p{Ll}+){0,4} [A-Z])",
-    `(?:^(?:điểm )?${LABEL}| (?=muốn|phải|cần|định|tìm)) (?:muốn |phải |cần |định |tìm (?:đường|cách) )?(?:bò|đi|chạy) (?:trên|theo)(?: các| bề)? mặt (?!phẳng)[^.;,A-Z]{0,30}(?:đến|tới) (?:điểm |đỉnh |góc )?${LABEL}$`,
+    `(?:^(?:điểm )?${LABEL}| (?=muốn|phải|cần|định|tìm)) (?:muốn |phải |cần |định |tìm (?:đường|cách) )?
+      (?:bò|đi|chạy) (?:trên|theo)(?: các| bề)? mặt (?!phẳng)[^.;,A-Z]{0,30}(?:đến|tới) (?:điểm |đỉnh |góc )?${LABEL}$`,
     `(?<=hộp chữ nhật [A-Z'.\\d]{8,17}),? (?:có |với )?(?:nền|đáy|sàn)(?: nhà)? (?:${LABEL}){4}(?= (?:có )?(?:chiều )?dài )`,
     " bằng(?= (?:hai|ba|bốn|các|những) (?:sợi|đoạn) (?:dây|cáp|xích))",
     "(?<=đường tròn(?: \\p{Ll}+)?),? (?:(?:được )?(?:đặt|nằm|treo) )?(?:nằm )?ngang(?= (?:có |bán |tâm ))",
@@ -150,7 +151,8 @@ const IDLE = words(
         (?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành (?![^.;]*(?:bằng nhau|t[ỉỷ] (?:số|lệ)|(?:bằng|là) \\d))(?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
-    ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
+    ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?
+      |(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=| và \\d?[rR]${END})`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
@@ -276,7 +278,8 @@ const IDLE = words(
     `^(?:hình|khối)(?: (?:lăng trụ|hộp(?: chữ nhật)?|chóp|lập phương))?(?: có)? (?=${LABEL}${LABEL} ?=)`,
     `^(?:đỉnh |điểm )?${LABEL}(?: của [^.;,A-Z\\d]{2,20})? cách(?! đều)[^.;,\\d]{2,30}$`,
     "^[^.;,A-Z]{0,30}(?:đổ|rót|bơm) (?:đầy )?nước vào (?:hình|khối) [^.;,A-Z\\d]{2,15}(?=,|$)",
-    `(?<=${LABEL}${LABEL}) của (?:(?:hình|khối) (?:lăng trụ|hộp|chóp|lập phương)(?=[,;]|$)|(?:thiết diện|mặt cắt|tam giác|hình \\p{Ll}+)(?: qua trục)? (?:này|đó|ấy)(?= \\(|[,;]|$))`,
+    `(?<=${LABEL}${LABEL}) của (?:(?:hình|khối) (?:lăng trụ|hộp|chóp|lập phương)(?=[,;]|$)
+      |(?:thiết diện|mặt cắt|tam giác|hình \\p{Ll}+)(?: qua trục)? (?:này|đó|ấy)(?= \\(|[,;]|$))`,
     `^(?:trong đó )?${LABEL} là (?:đỉnh|ngọn) (?:của )?(?:(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?|${LABEL}${LABEL})$`,
     `
       (?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?
@@ -463,7 +466,8 @@ const ROOFED: readonly Repair[] = [
     "hình nón cụt miệng rộng 20 cm, bán kính đáy lớn 8 cm, đáy nhỏ 5 cm → hình nón cụt đường kính miệng 20 cm, bán kính đáy lớn 8 cm, bán kính đáy nhỏ 5 cm",
     say`
       (?<!\p{L})${said("edge", "miệng|đáy")} rộng (?=\d)
-      |(?<=${said("size", "(?:bán|đường) kính")} (?:của )?đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d[\d,.]*(?: ?[cdk]?m)?(?:,| và)) (?=đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d)
+      |(?<=${said("size", "(?:bán|đường) kính")} (?:của )?đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d[\d,.]*
+        (?: ?[cdk]?m)?(?:,| và)) (?=đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d)
     `,
     ({ edge, size }) => (edge ? `đường kính ${edge.toLowerCase()} ` : ` ${size} `),
   ),
@@ -526,7 +530,10 @@ const ROOFED: readonly Repair[] = [
     say`
       ^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?
         (?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})
-      |(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) (?!(?:một )?(?:hình|đường) tròn))|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )
+      |(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?
+        |(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)
+        (?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) (?!(?:một )?(?:hình|đường) tròn))
+        |(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )
         (?:là |có dạng )?
         (?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END}(?! (?:là|có) (?:một )?(?:hình|đường) tròn))
     `,
@@ -580,7 +587,8 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy, tạo với trục → A, B nằm trên hai đường tròn đáy, AB tạo với trục",
     say`
-      (?:(?:một )?(?:đoạn(?: thẳng)?|dây|thanh) )?${named("one", LABEL)}${named("other", LABEL)}${END},? có hai (?:đầu(?: mút)?|mút) ${named("place", "(?:(?:nằm|ở) )?(?:trên|thuộc) hai [^.;,]{3,25}?")}
+      (?:(?:một )?(?:đoạn(?: thẳng)?|dây|thanh) )?${named("one", LABEL)}${named("other", LABEL)}
+        ${END},? có hai (?:đầu(?: mút)?|mút) ${named("place", "(?:(?:nằm|ở) )?(?:trên|thuộc) hai [^.;,]{3,25}?")}
         (?:(?:,| và)+ (?=(?:tạo|hợp|dài|cách|song|vuông|không))|(?=[.;]|$))
     `,
     ({ one, other, place, text }) =>
@@ -683,7 +691,8 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Trong mặt phẳng chứa OI, thành hình nón cụt được cắt theo hai đoạn AB và CD → Thiết diện qua trục là tứ giác ADCB",
     say`
-      ^trong mặt phẳng (?:chứa|(?:đi )?qua) (?:trục(?: ${LABEL}${LABEL})?|${LABEL}${LABEL}),? (?:thành |vách )?hình (?:nón cụt|trụ) (?:được|bị) cắt theo hai (?:đoạn(?: thẳng)?|đường sinh) ${named("a", LABEL)}
+      ^trong mặt phẳng (?:chứa|(?:đi )?qua) (?:trục(?: ${LABEL}${LABEL})?|${LABEL}
+        ${LABEL}),? (?:thành |vách )?hình (?:nón cụt|trụ) (?:được|bị) cắt theo hai (?:đoạn(?: thẳng)?|đường sinh) ${named("a", LABEL)}
         ${named("b", LABEL)} và ${named("c", LABEL)}${named("d", LABEL)}${END}
     `,
     ({ a, b, c, d }) => `Thiết diện qua trục là tứ giác ${a}${d}${c}${b}`,
@@ -781,7 +790,8 @@ const WORDINGS: readonly Repair[] = [
     "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
     say`
       ^(?:khi |nếu )?(?:(?:người )?ta )?cắt (?:một )?
-        ${named("ball", "(?:hình|khối|mặt|quả) cầu(?: \\([A-Z]\\d?\\))?")}${named("told", "(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")}
+        ${named("ball", "(?:hình|khối|mặt|quả) cầu(?: \\([A-Z]\\d?\\))?")}
+          ${named("told", "(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")}
         (?:
           ${named("along", CUT_ALONG)}(?=(?:(?:một|hai) )?(?:đường|hình) tròn)
           |(?=~$)
@@ -1177,7 +1187,8 @@ const FREE: readonly Repair[] = [
   repair(
     "các cặp đường thẳng A'B' và AB, B'C' và BC cắt nhau lần lượt tại D, E → A'B' và AB cắt nhau tại D, B'C' và BC cắt nhau tại E",
     say`
-      (?:các |hai |ba )?cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? ${named("pairs", listOf(PAIRED))} ${said("how", "(?:lần lượt |theo thứ tự )?(?:cắt|giao) nhau(?: (?:lần lượt|theo thứ tự))?")} tại (?:các điểm )?
+      (?:các |hai |ba )?cặp (?:đường thẳng|cạnh|đoạn thẳng)
+        (?: đối)? ${named("pairs", listOf(PAIRED))} ${said("how", "(?:lần lượt |theo thứ tự )?(?:cắt|giao) nhau(?: (?:lần lượt|theo thứ tự))?")} tại (?:các điểm )?
         ${named("names", NAMES)}
     `,
     ({ pairs, names, text }) => {
@@ -1605,7 +1616,11 @@ const IN_SPACE: readonly Repair[] = [
   repair(
     "Người ta xếp hình chóp S.ABCD lên trên hình lập phương ABCD.A'B'C'D' → hình chóp S.ABCD đội hình lập phương ABCD.A'B'C'D'",
     say`
-      (?:(?:người ta|ta) )?(?:xếp|đặt|chồng|úp|gắn|ghép|dựng) ${named("high", `${words("hình chóp")}[^.;,]{0,20} ${LABEL}\\.(?:${LABEL}){3,4}`)} (?:(?:lên|ở|phía|vào) ){0,2}trên (?=(?:hình|khối) (?:lập phương|hộp|lăng trụ))
+      (?:(?:người ta|ta) )?(?:xếp|đặt|chồng|úp|gắn|ghép|dựng) ${named(
+        "high",
+        `${words("hình chóp")}[^.;,]{0,20} ${LABEL}\\.
+        (?:${LABEL}){3,4}`,
+      )} (?:(?:lên|ở|phía|vào) ){0,2}trên (?=(?:hình|khối) (?:lập phương|hộp|lăng trụ))
     `,
     ({ high }) => `${high} đội `,
   ),
@@ -1706,7 +1721,9 @@ const IN_SPACE: readonly Repair[] = [
     "Thiết diện của hình chóp S.ABCD cắt bởi mặt phẳng qua M và song song với đáy là tứ giác MNPQ " +
       "→ cắt hình chóp S.ABCD bởi mặt phẳng qua M và song song với đáy, thiết diện là tứ giác MNPQ",
     say`
-      thiết diện của ${named("solid", `${SOLID}(?: [A-Z.'\\d]{4,10})?`)} (?:khi )?(?:bị )?(?:cắt|tạo) (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}?")} là (?=(?:một )?(?:hình|tam giác|tứ giác)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}${END})
+      thiết diện của ${named("solid", `${SOLID}(?: [A-Z.'\\d]{4,10})?`)} (?:khi )?(?:bị )?
+        (?:cắt|tạo) (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}?")} là (?=(?:một )?
+        (?:hình|tam giác|tứ giác)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}${END})
     `,
     ({ solid, plane }) => `cắt ${solid} bởi ${plane}, thiết diện là `,
   ),
@@ -1723,7 +1740,9 @@ const IN_SPACE: readonly Repair[] = [
   repair(
     "Thiết diện của hình chóp cắt bởi mặt phẳng (AMN) là tứ giác AMEN → mặt phẳng (AMN) cắt hình chóp theo thiết diện là tứ giác AMEN",
     say`
-      thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?(?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})
+      thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?
+        (?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?
+        (?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})
     `,
     ({ solid, plane }) => `${plane} cắt ${solid || "hình chóp"} theo thiết diện là `,
   ),
@@ -1879,7 +1898,8 @@ const IN_SPACE: readonly Repair[] = [
     "hình hộp ABCD.A'B'C'D'. Gọi T là tứ diện có tất cả các cạnh là sáu đường chéo của sáu mặt bên của hình " +
       "hộp → hình hộp ABCD.A'B'C'D'. Vẽ tứ diện ACB'D'",
     say`
-      (?<=${run("base", 4)}\.${run("top", 4)}[^]{0,80})(?:gọi )?(?:${LABEL} là )?(?:một )?tứ diện có (?:(?:tất cả|các|sáu|6) )+cạnh (?:đều )?là (?:(?:các|sáu|6) )?đường chéo (?:của )?
+      (?<=${run("base", 4)}\.${run("top", 4)}[^]{0,80})(?:gọi )?(?:${LABEL} là )?
+        (?:một )?tứ diện có (?:(?:tất cả|các|sáu|6) )+cạnh (?:đều )?là (?:(?:các|sáu|6) )?đường chéo (?:của )?
         (?:(?:các|sáu|6) )?mặt(?: bên)?(?: của (?:hình|khối) (?:hộp|lập phương))?${END}
     `,
     ({ base, top }) => {

@@ -12,7 +12,8 @@ import { about, all, listOf, named, opt, phrase } from "../text/phrase";
 const CORNERS = `(?:${POINT()}){3,8}${NAME_END}`;
 /** "O là tâm đường tròn ngoại tiếp tam giác ABC", "P, Q là tâm đường tròn nội tiếp các tam giác ABH, ACH" */
 const AROUND = phrase`
-  đường~tròn ${named("kind", "ngoại|nội")}~tiếp(?: (?:của )?${opt("các|hai")}(?:tam~giác|tứ~giác|hình [^A-Z.,;]{1,20}) ${named("figures", listOf(`(?:tam~giác )?${CORNERS}`, 1))}|(?=~(?:[.,;]|$)))
+  đường~tròn ${named("kind", "ngoại|nội")}~tiếp
+    (?: (?:của )?${opt("các|hai")}(?:tam~giác|tứ~giác|hình [^A-Z.,;]{1,20}) ${named("figures", listOf(`(?:tam~giác )?${CORNERS}`, 1))}|(?=~(?:[.,;]|$)))
 `;
 /** "HK là tiếp tuyến của đường tròn đường kính AI" */
 const ON_DIAMETER = phrase`

@@ -114,7 +114,9 @@ const ANY_PLACE = say`(?<=(?:tập hợp|quỹ tích)[^.;()]{0,24}điểm ${LABE
 
 const PLACE = "\\((?=[^()]*;)[-+*/\\d.,;a-z√^\\s]{3,60}\\)";
 const KNOWN_AS = `(?:${words("là|gọi|k[íý] hiệu|tên|ứng với|đánh dấu|của")})`;
-const CALLED_SO = `(?:,? ${words("(?:(?:lần lượt|theo thứ tự|tương ứng|được|ta|đặt|mang|có(?= tên)|chính|tọa độ|vị trí|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*")}${KNOWN_AS})+ ${words("(?:(?:lần lượt|theo thứ tự|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*")}`;
+const CALLED_SO = `(?:,? ${words(`(?:(?:lần lượt|theo thứ tự|tương ứng|được|ta|đặt|mang|có(?= tên)|chính|tọa độ
+  |vị trí|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*`)}
+  ${KNOWN_AS})+ ${words("(?:(?:lần lượt|theo thứ tự|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*")}`;
 /** "điểm (1; 2) gọi là A", "ba đỉnh (1; 2), (5; 2), (3; 6), kí hiệu lần lượt A, B, C", "tại (1; 2) có trạm A" */
 const NAMED_PLACES = [
   say`
@@ -144,7 +146,8 @@ const namePlaces = (statement: string): string =>
 const VALUE = /-?\s?\d+(?:[.,/]\d+)?/gu;
 const FITS = words("(?:tương )?ứng với");
 const VALUES =
-  `(?: ${words("(?:(?:các|những) )?(?:giá trị|tham số)(?: (?:của )?tham số)?")})? (?<!\\p{L})[tsk]'?~(?:=|${words("(?:(?:lần lượt|nhận|lấy|bằng|là|các|những|hai|ba|giá trị) )+")})~${named("values", listOf("(?:[tsk]'?~=~)?-?~\\d+(?:[./]\\d+)?(?![\\d/])", 1))}` as const;
+  `(?: ${words("(?:(?:các|những) )?(?:giá trị|tham số)(?: (?:của )?tham số)?")})? (?<!\\p{L})[tsk]'?~
+    (?:=|${words("(?:(?:lần lượt|nhận|lấy|bằng|là|các|những|hai|ba|giá trị) )+")})~${named("values", listOf("(?:[tsk]'?~=~)?-?~\\d+(?:[./]\\d+)?(?![\\d/])", 1))}` as const;
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
 /** "Điểm M của d ứng với t = 2", "A, B là các điểm của d lần lượt ứng với t = 0 và t = 1" */
 const VALUES_BEHIND = say`
@@ -155,7 +158,8 @@ const VALUES_BEHIND = say`
 /** "Ứng với t = 0 ta có điểm A", "Cho t nhận các giá trị -1, 0, 1, ta có ba điểm của d, theo thứ tự là C, A, B" */
 const VALUES_FIRST = say`
   (?:${FITS}|với|khi|cho|thay|tại|lấy|và|còn)${VALUES}
-    (?:,? (?:vào|phương trình|thì|ta|có|được|thu|nhận|cho|là|(?:hai|ba|các) điểm|điểm|vị trí|của|trên|thuộc|[a-zΔ]\d?|đường thẳng|viết|(?:theo )?thứ tự|lần lượt|tương ứng)${END}){1,14} ${NAMES}
+    (?:,? (?:vào|phương trình|thì|ta|có|được|thu|nhận|cho|là|(?:hai|ba|các) điểm|điểm|vị trí|của|trên|thuộc
+      |[a-zΔ]\d?|đường thẳng|viết|(?:theo )?thứ tự|lần lượt|tương ứng)${END}){1,14} ${NAMES}
 `;
 
 /** "(P): x + by + cz + d = 0" tells no more than that it is a plane. */

@@ -43,11 +43,14 @@ const RESULT =
   "|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) )" +
   ")";
 /** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
-const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |${LABEL}(?=~(?:[,.]|$)| (?:ta|thì|thu|được|một)(?!\\p{L}))|(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
+const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |${LABEL}(?=~(?:[,.]|$)| (?:ta|thì|thu|được|một)(?!\\p{L}))
+  |(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
 /** "quanh MN với M, N lần lượt là trung điểm của AB, CD" */
 const NAMED = `(?:với|trong đó) ${LABEL}(?:(?:,| và) ${LABEL})? (?:lần lượt |theo thứ tự )?là`;
-const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|(?:bằng|là)(?=[ :.…]*$)|${NAMED}|${SIZES})(?!\\p{L}))`;
+const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)
+  | (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết
+  |khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|(?:bằng|là)(?=[ :.…]*$)|${NAMED}|${SIZES})(?!\\p{L}))`;
 const TURNING = phrase`
   ${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})
     ${named("between", "[^]{0,200}?")} (?<!(?:mặt|tích) (?:xung )?)(?:(?:xung )?quanh|theo trục)
@@ -55,7 +58,9 @@ const TURNING = phrase`
 `;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
 const LINE = "(?:đoạn(?: thẳng)?|cạnh(?: \\p{Ll}+){0,2}|đường (?:chéo|xiên|gấp khúc)|dây(?: cung)?)";
-const FIGURE = `(?:${LINE} [A-Z]['\\d]?[A-Z]['\\d]?(?![\\p{L}\\d'])|(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))`;
+const FIGURE =
+  `(?:${LINE} [A-Z]['\\d]?[A-Z]['\\d]?(?![\\p{L}\\d'])|(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)` +
+  "|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
 const FROM_FIGURE = say`${FIGURE}[^]*`;
 const ANY_FIGURE = say`${"\\([A-Z]\\)"}|hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
 
@@ -80,7 +85,9 @@ const SWEEPS = phrase`
 `;
 const BARE = say`
   ^(?:(?:một|hai|ba|các) )?
-    (?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:hình|khối)(?= ${"\\([A-Z]\\d?\\)"})|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$
+    (?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:hình|khối)(?= ${"\\([A-Z]\\d?\\)"})
+      |(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?
+      (?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$
 `;
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
@@ -108,7 +115,8 @@ const ONLY_ENDS = /^(?:[A-Z]['\d]?){2}$/u;
 const LEADS_ON =
   /(?:,? (?:cho|lấy|chọn|dùng) [^,]{1,30} làm trục[^,]{0,15})?(?:[, ]{1,2}(?:khi|nếu|rồi|và|ta|hãy|đem|cho|nó|được|mà|thì|lần lượt)(?!\p{L})){0,5}[, ]*$/u;
 const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})|(?<!\p{L})(?:của )?ai(?!\p{L})/iu;
-const SWEPT_TOO = phrase` (?:nội|ngoại) tiếp (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?) (?:được )?(?:sinh|tạo)(?: ra| thành)? (?:bởi|từ|do) ${named("figure", `(?:tam giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:${LABEL}){3,6}`)}$`;
+const SWEPT_TOO = phrase` (?:nội|ngoại) tiếp (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?) (?:được )?(?:sinh|tạo)
+  (?: ra| thành)? (?:bởi|từ|do) ${named("figure", `(?:tam giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:${LABEL}){3,6}`)}$`;
 /** The circle around its triangle turns, too. */
 const FITS_BALL = phrase` (?:nội|ngoại) tiếp (?:một )?(?:mặt|hình|khối) cầu(?: \(?[A-Z]\)?)?$`;
 const ARTICLE = say`^(?:một|1) `;

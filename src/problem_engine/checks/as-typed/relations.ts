@@ -371,7 +371,8 @@ const FORMS: readonly Form[] = [
     apart,
   ],
   [
-    `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…(?! cắt (?!nhau))|AB là (?:một )?tiếp tuyến(?! của đường tròn (?:ngoại|đường kính)| của (?:đường tròn )?\\(\\p{Lu}; ?\\p{Lu}{2})`,
+    `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…(?! cắt (?!nhau))
+      |AB là (?:một )?tiếp tuyến(?! của đường tròn (?:ngoại|đường kính)| của (?:đường tròn )?\\(\\p{Lu}; ?\\p{Lu}{2})`,
     touching,
   ],
   // "(B; BA)", which nobody has drawn

@@ -124,7 +124,8 @@ function listSolidLengths(figure: CompiledFigure): number[] {
 type Owners = readonly (readonly number[])[];
 
 const LINK =
-  `~\\)?~${words("của|một|hình|chóp|tam|giác|đều|cùng|có|độ|dài|chiều|số|đo|được|khoảng|nó|này|đó|lần|lượt|cũng")}(?:(?:=|bằng|dài|là|cao|rộng|sâu|:)~)?\\(?~$` as const;
+  `~\\)?~${words("của|một|hình|chóp|tam|giác|đều|cùng|có|độ|dài|chiều|số|đo|được|khoảng|nó|này|đó|lần|lượt|cũng")}
+    (?:(?:=|bằng|dài|là|cao|rộng|sâu|:)~)?\\(?~$` as const;
 const TARGET =
   `(?:${opt("điểm|tâm")}${named("q", ONE)}|${ITS}${named("line", SEGMENT)}|${named("plane", PLANE)})` as const;
 /** "AB và AC cùng dài", "AB = AC =", but not "CA = CB và AD = 6" */

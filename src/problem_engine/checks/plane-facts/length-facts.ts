@@ -67,7 +67,8 @@ const DISTANCES = [
   phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${HOW_FAR}`,
   phrase`
     (?<!\p{L}|(?:trên|thuộc|của) (?:(?:đường|đoạn)~thẳng )?)${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}
-      (?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}
+      (?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?
+        (?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}
       ${HOW_FAR}
   `,
   phrase`${CAPITAL("O")}${NAME_END}[^.;,A-Z]{0,40} có khoảng cách (?:đến|tới) ${LINE_WORDS}${LINE} ${HOW_FAR}`,

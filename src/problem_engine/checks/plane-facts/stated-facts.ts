@@ -243,7 +243,8 @@ const readLikeChords = (text: string): Fact[] =>
 
 /** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
 const CHORDS_BESIDE = phrase`
-  dây ${opt("song~song")}${PAIR("one")}${SIZED}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}
+  dây ${opt("song~song")}${PAIR("one")}${SIZED}~(?:,|và)~
+    ${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}
     ${CAPITAL("O")}${NAME_END}
 `;
 

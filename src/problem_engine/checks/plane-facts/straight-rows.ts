@@ -75,9 +75,11 @@ const LINE = `
 const OF = "(?:(?!cắt|gặp|vẽ|lấy|và|qua|đường~thẳng|tiếp~xúc|là (?![A-Z])|song|vuông)[^.;⊥/]){0,70}?";
 /** "cắt CD tại E", "cắt (O) tại điểm thứ hai D" */
 const CUTS =
-  `cắt ${opt("lại")}(?:${SEGMENT_WORD}${LINE_NOUN}[A-Z]{2}|(?:nửa )?(?:đường~tròn~)?\\([^()]{1,12}\\)|(?:nửa )?đường~tròn) tại ${opt("điểm(?: thứ hai)?")}${opt("là")}${CAPITAL("through")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})` as const;
+  `cắt ${opt("lại")}(?:${SEGMENT_WORD}${LINE_NOUN}[A-Z]{2}|(?:nửa )?(?:đường~tròn~)?\\([^()]{1,12}\\)
+    |(?:nửa )?đường~tròn) tại ${opt("điểm(?: thứ hai)?")}${opt("là")}${CAPITAL("through")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})` as const;
 const TELLS =
-  `(?:(?:song~song|${named("upright", "vuông~góc")}) ${opt("với")}${SEGMENT_WORD}${LINE_NOUN}${PAIR("to")}${NAME_END}|đi qua ${opt("điểm|đỉnh")}${CAPITAL("through")}${NAME_END}|${CUTS})` as const;
+  `(?:(?:song~song|${named("upright", "vuông~góc")}) ${opt("với")}${SEGMENT_WORD}${LINE_NOUN}${PAIR("to")}${NAME_END}
+    |đi qua ${opt("điểm|đỉnh")}${CAPITAL("through")}${NAME_END}|${CUTS})` as const;
 /** In "đường thẳng qua C vuông góc với phân giác góc A cắt AB tại K" the other line cuts. */
 const TOLD = phrase`(?<!(?:song~song|vuông~góc) với ${opt("đường|tia")})${LINE}${OF} ${TELLS}`;
 

@@ -204,7 +204,8 @@ const SPELLINGS: readonly Spelling[] = [
   // "tia AD chia góc BAC thành hai góc bằng nhau", "đường cao AH và trung tuyến AM chia góc A thành ba phần bằng nhau"
   spell(
     phrase`
-      ${CAPITALS_START}(?:[A-Z]${CAPITAL("near")}~(?:,|và)~(?:\p{Ll}+ ){0,3})?${CAPITAL("vertex")}${CAPITAL("far")} chia góc ${named("angle", "[A-Z]{3}|[A-Z]")} thành (?:hai|ba) (?:góc|phần) bằng nhau
+      ${CAPITALS_START}(?:[A-Z]${CAPITAL("near")}~(?:,|và)~(?:\p{Ll}+ ){0,3})?${CAPITAL("vertex")}
+        ${CAPITAL("far")} chia góc ${named("angle", "[A-Z]{3}|[A-Z]")} thành (?:hai|ba) (?:góc|phần) bằng nhau
     `,
     ({ near, vertex, far, angle }, text) => {
       const [from = "", , to = ""] = (angle === vertex && angleAt(vertex, text)) || angle;

@@ -116,7 +116,8 @@ const NOUN =
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
 const BREAK = phrase`
   ~
-    (?:(?:[;(]|\)~:?|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà|(?:theo )?tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+
+    (?:(?:[;(]|\)~:?|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà
+      |(?:theo )?tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+
 `;
 /** "BD = CE < AB": the comparison only keeps them short. */
 const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])(?:~/~\d+)?`;

@@ -64,7 +64,8 @@ export const collectLetterLineNames = perProblem(
 const MADE_UP =
   "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|med[A-Z]|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Za-z]{1,6})?)";
 export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|(?<!\\d\\s?)${LETTERS}|[A-Z][a-z]\\d?)${NAME_END}`;
-const KINDS = `${LINE_WORD}~(?:thẳng(?: chứa (?:tia|cạnh|bán kính|dây|đoạn(?: thẳng)?))?|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác(?: trong| ngoài)?)|${cap("bán")}~kính|${cap("tiếp")}~tuyến(?: chung(?: ngoài| trong)?)?|${cap("tia")}`;
+const KINDS = `${LINE_WORD}~(?:thẳng(?: chứa (?:tia|cạnh|bán kính|dây|đoạn(?: thẳng)?))?|chéo|kính|cao)
+  |(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác(?: trong| ngoài)?)|${cap("bán")}~kính|${cap("tiếp")}~tuyến(?: chung(?: ngoài| trong)?)?|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
 export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;
 

@@ -32,7 +32,8 @@ const POINT = "[A-Z](?:['′’]|\\d)?(?![\\p{L}\\d'′’])";
 /** "tại D, E là trung điểm …": E begins something else. */
 const POINTS = `${POINT}(?:~(?:,~và|,|và)~(?:(?:tại|ở|điểm) )?${POINT}(?! (?:là|thuộc|nằm) ))*`;
 const GOES_ON = `(?:~(?:,~(?:và|rồi|sau đó)?|;|và|rồi)~${opt("kéo dài")}${opt(IN_ORDER)}${opt("cắt")}| ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
-const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}tại ${opt("(?:các |hai |2 )?(?:giao~)?điểm(?: phân biệt| tương ứng)?")}${opt("thứ (?:hai|2)")}${opt(IN_ORDER)}${opt("là")}|${IN_ORDER} ${opt("tương ứng")}là )`;
+const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}tại ${opt("(?:các |hai |2 )?(?:giao~)?điểm(?: phân biệt| tương ứng)?")}
+  ${opt("thứ (?:hai|2)")}${opt(IN_ORDER)}${opt("là")}|${IN_ORDER} ${opt("tương ứng")}là )`;
 /** " của đường tròn (O)", " của tam giác ABC", " của góc xOy" */
 const OF = `(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}[a-z]?)|(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})(?: (?:đó|này))?))?`;
 /** " (D khác A)" */

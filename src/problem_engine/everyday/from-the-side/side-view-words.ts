@@ -130,7 +130,8 @@ const FEET =
   "điểm cuối|điểm đầu(?= [A-Z](?!\\p{L}))|chân(?! đường| của đường)|gốc|(?:đầu|mép)(?: phía)? dưới|góc(?= tường)";
 const INNER = "chỗ gãy|cửa sổ|ban công|(?:cành|cạnh)(?= cây)";
 const ENDS = `(?:${named("top", TOPS)}|${named("foot", FEET)}|${named("inner", INNER)})(?!\\p{L})` as const;
-const MORE = `(?: (?:cờ|mốc|điện|thông|dừa|cọ|tre|cau|bàng|phượng|bưởi|xoài|mít|ổi|khế|bạch đàn|phi lao|cổ thụ|cao tầng|căng|thẳng(?! đứng| dưới| phía| xuống)|chống|quan sát|đối diện|kia|khác|nữa|bên cạnh|trường|này|đó|ấy|đôi)(?!\\p{L}))*`;
+const MORE = `(?: (?:cờ|mốc|điện|thông|dừa|cọ|tre|cau|bàng|phượng|bưởi|xoài|mít|ổi|khế|bạch đàn|phi lao|cổ thụ
+  |cao tầng|căng|thẳng(?! đứng| dưới| phía| xuống)|chống|quan sát|đối diện|kia|khác|nữa|bên cạnh|trường|này|đó|ấy|đôi)(?!\\p{L}))*`;
 const OTHERS =
   "(?!(?:là|có|cao|dài|cách|và|đến|tới|từ|ở|tại|trên|dưới|với|của|được|nằm|đứng|dựng|thẳng|cắm|đặt|tạo|hợp|nghiêng|thì|sao|bị|rồi|nhìn|thấy|so|bằng|khoảng|vào|lên|xuống|ngay|gặp|chạm|cho|để|khi|cần|phải|lúc|cùng|qua|theo|mà|nếu|vẽ|bay|đi|gãy|thuộc|như|vuông|lần|tương|gọi|căng|nối|không|trong|ngoài|giữa|đang|tia|góc|đoạn|xuất|cất|mọc)(?!\\p{L}))";
 const NAMES = `(?:${LABEL}){1,2}${NAME_END}(?!~=)`;
@@ -217,9 +218,21 @@ const OF_SOMEBODY = phrase`
   (?<=(?:mái|hiên|che|vườn|ruộng|cổng|cột)) nhà người(?!\p{L})
   |(?<!(?:[Cc]ao|[Mm]ắt|[Bb]óng|[Đđ]ầu|[Cc]hân)(?: \p{Ll}+)?) của người(?: (?:ấy|đó|này))?(?!\p{L})
 `;
-const REMARKS = phrase` (?:của )?(?:nhà \p{Ll}+ )?(?:có|gồm) \d+ bậc(?:, mỗi bậc [^.;]{5,60}?)?(?=~[.;][^]{0,200}[A-Z]{2}~=~\d[^.;]{1,20}[A-Z]{2}~=~\d)|(?<=[.;]~)[^.;,]{0,40},? [^.;,\d]{3,50} không (?:được |thể )?(?:vượt )?quá [^.;]*|,? do (?:\p{Ll}+ ){0,2}đèn(?: (?:đường|pin))? (?:chiếu|tạo|rọi)(?: (?:ra|sáng|thành|xuống|nên))*| (?:thoải|dốc|dài|ngắn|thấp|cao|chắc|an toàn) hơn(?=~[,.;])|khoảng cách giữa hai (?:chân|gốc|đỉnh)(?: \p{Ll}+)? (?:là |bằng )?(?=${LABEL}${LABEL}~=)| (?:gấp )?(?:hình )?chữ [A-Z](?!\p{L})|(?:hai|các) chân (?:thang )?(?=${LABEL}${LABEL} và ${LABEL}${LABEL})| ?\((?:làm tròn|tính đến|như hình|xem hình|hình)[^()]*\)|Trả lời ngắn\.?| (?:của|lọt qua) cửa sổ| giữa (?:sân|vườn|đồng)(?: trường)?(?!\p{L})|(?:^|,? )(?:[Vv]ào )?[Ll]úc \d+ giờ(?: \d+ phút)?(?: (?:sáng|trưa|chiều|tối))?(?!\p{L})|(?<=tay )(?:cầm|nắm|giữ) (?:đầu )?(?:sợi )?dây(?: diều)? (?=ở|tại)| (?:thoải|dốc) hơn(?=~[.,;]| (?:trong|với|và)(?!\p{L}))| của (?:một )?(?:(?:cây|chiếc) )?cầu(?: dây (?:văng|võng)| treo)?(?= (?:vuông|dựng|cao|được|đứng|và)(?!\p{L})|~[.,;])|(?:(?:[Áá]nh|[Tt]ia) nắng|[Mm]ặt trời) (?:tạo|làm|in|chiếu)(?: (?:ra|thành|nên|hiện))? (?=bóng)`;
+const REMARKS = phrase` (?:của )?(?:nhà \p{Ll}+ )?(?:có|gồm) \d+ bậc(?:, mỗi bậc [^.;]{5,60}?)?
+  (?=~[.;][^]{0,200}[A-Z]{2}~=~\d[^.;]{1,20}[A-Z]{2}~=~\d)|(?<=[.;]~)[^.;,]{0,40},? [^.;,\d]{3,50} không (?:được |thể )?(?:vượt )?quá [^.;]*
+  |,? do (?:\p{Ll}+ ){0,2}đèn(?: (?:đường|pin))? (?:chiếu|tạo|rọi)(?: (?:ra|sáng|thành|xuống|nên))*
+  | (?:thoải|dốc|dài|ngắn|thấp|cao|chắc|an toàn) hơn(?=~[,.;])|khoảng cách giữa hai (?:chân|gốc|đỉnh)
+  (?: \p{Ll}+)? (?:là |bằng )?(?=${LABEL}${LABEL}~=)| (?:gấp )?(?:hình )?chữ [A-Z](?!\p{L})
+  |(?:hai|các) chân (?:thang )?(?=${LABEL}${LABEL} và ${LABEL}${LABEL})| ?\((?:làm tròn|tính đến|như hình|xem hình|hình)[^()]*\)
+  |Trả lời ngắn\.?| (?:của|lọt qua) cửa sổ| giữa (?:sân|vườn|đồng)(?: trường)?(?!\p{L})
+  |(?:^|,? )(?:[Vv]ào )?[Ll]úc \d+ giờ(?: \d+ phút)?(?: (?:sáng|trưa|chiều|tối))?(?!\p{L})
+  |(?<=tay )(?:cầm|nắm|giữ) (?:đầu )?(?:sợi )?dây(?: diều)? (?=ở|tại)| (?:thoải|dốc) hơn(?=~[.,;]| (?:trong|với|và)(?!\p{L}))
+  | của (?:một )?(?:(?:cây|chiếc) )?cầu(?: dây (?:văng|võng)| treo)?(?= (?:vuông|dựng|cao|được|đứng|và)(?!\p{L})|~[.,;])
+  |(?:(?:[Áá]nh|[Tt]ia) nắng|[Mm]ặt trời) (?:tạo|làm|in|chiếu)(?: (?:ra|thành|nên|hiện))? (?=bóng)`;
 /** "Con dốc từ nhà đến trường dài 500 m", "sau 2 phút" */
-const ROUTE = phrase` (?:nối|từ) (?:sàn )?tầng \p{Ll}+ (?:với|lên|đến|và|tới) (?:sàn )?tầng \p{Ll}+(?: của (?:một )?\p{Ll}+ \p{Ll}+(?: \p{Ll}+(?= và | dài ))?)?| từ (?:\p{Ll}+ ){1,4}(?:đến|lên|tới|sang) (?:\p{Ll}+ ){1,4}?(?=(?:dài|cao|nghiêng|có độ)(?!\p{L}))|(?<!\p{L})(?:[Ss]au|[Tt]rong) \d+ (?:phút|giây|giờ)(?!\p{L}),?|(?<=pin|năng lượng) mặt trời|,? về phía (?:\p{Ll}+ ){1,2}nghiêng`;
+const ROUTE = phrase` (?:nối|từ) (?:sàn )?tầng \p{Ll}+ (?:với|lên|đến|và|tới) (?:sàn )?tầng \p{Ll}+
+  (?: của (?:một )?\p{Ll}+ \p{Ll}+(?: \p{Ll}+(?= và | dài ))?)?| từ (?:\p{Ll}+ ){1,4}(?:đến|lên|tới|sang) (?:\p{Ll}+ ){1,4}?
+  (?=(?:dài|cao|nghiêng|có độ)(?!\p{L}))|(?<!\p{L})(?:[Ss]au|[Tt]rong) \d+ (?:phút|giây|giờ)(?!\p{L}),?|(?<=pin|năng lượng) mặt trời|,? về phía (?:\p{Ll}+ ){1,2}nghiêng`;
 const BRIDGE = phrase`
   (?<!\p{L})(?:[Hh]ình )?${named("post", "(?:[Tt]rụ|[Tt]háp)(?: [A-Z]{2})?")} (?:của )?(?:một )?(?:cây )?cầu
     (?: dây (?:văng|võng))?(?!\p{L})

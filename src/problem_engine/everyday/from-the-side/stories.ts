@@ -39,7 +39,8 @@ const GOES = words(
 const START = words("(?:từ|tại|ở|rời)");
 const REACHES = words("(?:đến|tới|cắm|tại|ở|đặt|về(?! (?:phía|hướng)))");
 const WAY = words(
-  `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc(?: theo)?|theo) (?:bờ|${TWO})|phương (?:nằm )?ngang|thẳng đứng|(?:hướng|phía) (?:chính )?(?:\\d+(?:[.,]\\d+)?°|${QUARTERS.toSorted((one, other) => other.length - one.length).join("|")})`,
+  `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc(?: theo)?|theo) (?:bờ|${TWO})|phương (?:nằm )?ngang|thẳng đứng
+    |(?:hướng|phía) (?:chính )?(?:\\d+(?:[.,]\\d+)?°|${QUARTERS.toSorted((one, other) => other.length - one.length).join("|")})`,
 );
 /** Once for each: a repeated group forgets what it held. */
 const MORE_OF_IT =
@@ -167,7 +168,8 @@ const BUILT = phrase`
 /** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */
 const AGAIN = phrase`
   (?<!\p{L}|(?:[Hh]ai|[Bb]a|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}
-    ${NOUN}(?: (?:cáp|diều|cờ|đèn|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt|chia)(?!\p{L}))
+    ${NOUN}(?: (?:cáp|diều|cờ|đèn|căng|thẳng|này|đó|ấy))*
+      (?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt|chia)(?!\p{L}))
 `;
 /** What a thing is called by once holds from there on. */
 function nameThings(text: string): string {
@@ -238,7 +240,8 @@ function layFlat(typed: string): string {
 const DEGREES = "\\d+(?:[.,]\\d+)?~(?:°|độ)(?:~\\d+['′])?";
 /** Who looks from there: "từ điểm D trên mặt đất", "tiến đến C thì" */
 const STANDS_AT = phrase`
-  (?<!\p{L})(?:${words("từ|tại|ở|đứng|rời")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))${GAP}{0,30}? ${named("eyes", `${LABEL}${END}(?:(?:,| và)${GAP}{0,15}? ${LABEL}${END})?`)}
+  (?<!\p{L})(?:${words("từ|tại|ở|đứng|rời")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))
+    ${GAP}{0,30}? ${named("eyes", `${LABEL}${END}(?:(?:,| và)${GAP}{0,15}? ${LABEL}${END})?`)}
 `;
 
 /** On a map */

@@ -17,7 +17,8 @@ const GO = words("(?:đi|bơi|chạy|chèo|lăn|bò|bay)(?: thẳng)?");
 const PULLED = say`
   (?<=^|[.;] ?)(?:\p{L}[^.;]{0,90})?(?<!\p{L})lực [^.;,A-Z\d]{0,45}(?:các |hai )?vectơ ${VECTORS}
     ${said("square", "(?: vuông góc(?: với nhau)?)?")}
-    (?:,? (?:(?:mỗi lực|cùng|đều|và|với|có|(?:hai )?lực) )*(?:độ lớn|cường độ) (?:(?:đều|cùng|là|bằng) )*(?:${named("one", "\\d+")}|lần lượt (?:là |bằng )?${named("sizes", "\\d+(?: N)?(?:,| và) \\d+")})(?: N${END})?)?
+    (?:,? (?:(?:mỗi lực|cùng|đều|và|với|có|(?:hai )?lực) )*(?:độ lớn|cường độ) (?:(?:đều|cùng|là|bằng) )*
+      (?:${named("one", "\\d+")}|lần lượt (?:là |bằng )?${named("sizes", "\\d+(?: N)?(?:,| và) \\d+")})(?: N${END})?)?
 `;
 const CENTRE = phrase`(?<!\p{L})tâm ${named("name", LABEL)}${END}|\(${named("name", LABEL)}(?:\)|~;)`;
 const CENTRES_APART = say`(?:khoảng cách (?:giữa )?)?hai tâm (?:cách nhau|là|bằng)(?: (?:một )?(?:khoảng|là|bằng))* (?=\d)`;
@@ -249,7 +250,8 @@ export const SURROUNDINGS: readonly Repair[] = [
   repair(
     "O sao cho khoảng cách đến ba bạn bằng nhau → O sao cho cách đều ba bạn",
     say`
-      (?:có )?(?:các )?khoảng cách (?:từ (?:đó|nó|${LABEL}) )?(?:đến|tới) (?=${said("W", "(?:cả )?(?:hai|ba|bốn) [^.;,A-Z\\d]{2,20}?")} (?:(?:thì|đều|là) )*bằng nhau)\k<W> (?:(?:thì|đều|là) )*bằng nhau
+      (?:có )?(?:các )?khoảng cách (?:từ (?:đó|nó|${LABEL}) )?
+        (?:đến|tới) (?=${said("W", "(?:cả )?(?:hai|ba|bốn) [^.;,A-Z\\d]{2,20}?")} (?:(?:thì|đều|là) )*bằng nhau)\k<W> (?:(?:thì|đều|là) )*bằng nhau
     `,
     ({ W }) => `cách đều ${W}`,
   ),
@@ -264,7 +266,11 @@ export const SURROUNDINGS: readonly Repair[] = [
   repair(
     "hai lối đi AC và BD, giao điểm của hai lối đi → hai lối đi AC và BD, giao điểm của AC và BD",
     say`
-      (?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>
+      (?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}${named(
+        "pair",
+        `${LABEL}
+        ${LABEL} và ${LABEL}${LABEL}${END}`,
+      )}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>
         (?: (?!đặt|có|là|người|ta|dựng)\p{Ll}+){0,2}
     `,
     ({ pair }) => pair,

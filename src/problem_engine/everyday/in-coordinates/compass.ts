@@ -30,15 +30,18 @@ const SIZE =
 const GOES = words("(?:đi|bò|chạy|bay|tiến|lăn|bước|bơi|lái)");
 /** "đi theo chiều âm của trục Ox được 4 đơn vị", "bò dọc tia Oy 4 đơn vị" */
 const FOLLOWS =
-  `(?:${GOES}${words("(?: \\p{Ll}+){0,2} (?:dọc|song song với)")}|${words("theo")})${words("(?: \\p{Ll}+){0,7} ")}${named("along", "O[xyz]")}${END}[^.;,\\d]{0,24}~${SIZE}${words("(?: theo (?:chiều|hướng) (?:dương|âm))?")}` as const;
+  `(?:${GOES}${words("(?: \\p{Ll}+){0,2} (?:dọc|song song với)")}|${words("theo")})${words("(?: \\p{Ll}+){0,7} ")}
+    ${named("along", "O[xyz]")}${END}[^.;,\\d]{0,24}~${SIZE}${words("(?: theo (?:chiều|hướng) (?:dương|âm))?")}` as const;
 /** "theo hướng của vectơ u ⟨0⟩ được 10 m" */
 const ALONG =
   `${words("theo (?:(?:hướng|chiều|phương) )?(?:của )?vectơ ")}${named("along", "[a-z]")}(?:~=?~⟨\\d+⟩)?,?~(?:${words("(?:được|thêm|một đoạn)")}~)?${SIZE}` as const;
 /** "rẽ trái (quay 90°)", "quay sang phải đi 3 đơn vị" */
 const TURNS =
-  `${words("(?:rẽ|quay|ngoặt|quẹo|xoay)(?: (?:sang|về|tay|bên|phía|vuông góc)){0,3} ")}${said("turn", "trái|phải")}${END}(?![^.;\\d]{0,20}~(?!90~°)\\d+~°)(?:[^.;,\\d]{0,24}~${SIZE})?` as const;
+  `${words("(?:rẽ|quay|ngoặt|quẹo|xoay)(?: (?:sang|về|tay|bên|phía|vuông góc)){0,3} ")}${said("turn", "trái|phải")}
+    ${END}(?![^.;\\d]{0,20}~(?!90~°)\\d+~°)(?:[^.;,\\d]{0,24}~${SIZE})?` as const;
 const AHEAD =
-  `${GOES}${words("(?: (?:thẳng|tiếp|thêm|được|tới|nữa)){0,3} ")}${SIZE}(?!~${words(`(?:\\p{Ll}+ ){0,4}?(?:${WAYS}|O[xyz])`)}${END}|~${words("(?:\\p{Ll}+ ){0,2}?(?:theo|về|sang|dọc|song|vuông|chếch|chéo|xiên)")}${END})` as const;
+  `${GOES}${words("(?: (?:thẳng|tiếp|thêm|được|tới|nữa)){0,3} ")}${SIZE}(?!~${words(`(?:\\p{Ll}+ ){0,4}?
+    (?:${WAYS}|O[xyz])`)}${END}|~${words("(?:\\p{Ll}+ ){0,2}?(?:theo|về|sang|dọc|song|vuông|chếch|chéo|xiên)")}${END})` as const;
 /** "sang phải 4 đơn vị", "3 m về phía đông", "3 m theo chiều âm của trục Ox", "cách mặt đất 50 m" */
 const STEP = say`
   (?:

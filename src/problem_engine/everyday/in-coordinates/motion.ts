@@ -36,7 +36,8 @@ const inSeconds = ({ count, clock }: { readonly count: string; readonly clock: s
   (/nửa/iu.test(count) ? 0.5 : (countOf(count) ?? Number(count.replace(",", ".")))) * secondsIn(clock);
 
 const CLOCK =
-  `(?:${words("(?:lúc|đến|tới)")} ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?|${words("(?:lúc|khi|tại thời điểm|ở thời điểm)")} t~=~${named("hour", "\\d{1,3}")}(?:~(?:giây|phút|giờ|s|h))?)(?!\\p{L})` as const;
+  `(?:${words("(?:lúc|đến|tới)")} ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?
+    |${words("(?:lúc|khi|tại thời điểm|ở thời điểm)")} t~=~${named("hour", "\\d{1,3}")}(?:~(?:giây|phút|giờ|s|h))?)(?!\\p{L})` as const;
 const STOP = `${named("name", LABEL)}${END}` as const;
 const THERE = words("(?:(?:ở|tại|đến|tới) (?:(?:vị trí|điểm) )?|(?:vị trí|điểm) )");
 /** "lúc 8 giờ tàu ở A", "đến B lúc 9 giờ", "C là vị trí của tàu lúc 10 giờ" */

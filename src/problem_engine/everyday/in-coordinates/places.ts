@@ -58,8 +58,9 @@ export const STATION =
   "|lều" +
   "|nhà(?! (?:kho|xe))";
 /** "Một con nhện", "Trạm" */
-const ONE =
-  `(?:(?:${words(CLASSIFIER)}\\s+){0,3}(?:${named("word", words(STATION))}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:(?:neo|đậu|đỗ|dừng)(?!\\p{L})|(?:ở|tại) vị trí [A-Z]['\\d]? (?!⟨))))|(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;
+const ONE = `(?:(?:${words(CLASSIFIER)}\\s+){0,3}(?:${named("word", words(STATION))}
+    |${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:(?:neo|đậu|đỗ|dừng)(?!\\p{L})|(?:ở|tại) vị trí [A-Z]['\\d]? (?!⟨))))
+    |(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;
 const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 /** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
 const STANDS = phrase`

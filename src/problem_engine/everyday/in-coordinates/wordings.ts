@@ -99,7 +99,8 @@ const OF_ONE = /(?:của|trong|trên|quanh|theo)(?: một)?\s*$/u;
 const ANY_RING = say`(?<!\p{L})${words(RING)}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
 const RING_AGAIN = about`
-  (?<=(?:^|[.;])~(?=(?:[Mm]ép|[Bb]ờ|[Vv]iền|[Rr]ìa|[Vv]ành|[Rr]anh giới) )|(?:biểu diễn|mô tả) |\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của|tâm|cách) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))
+  (?<=(?:^|[.;])~(?=(?:[Mm]ép|[Bb]ờ|[Vv]iền|[Rr]ìa|[Vv]ành|[Rr]anh giới) )
+    |(?:biểu diễn|mô tả) |\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của|tâm|cách) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))
     (?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|[Rr]anh giới|[Bb]ờ|[Mm]ép|[Vv]ành|[Rr]ìa|[Vv]iền|mái|trần|nóc) (?:của )?)?
     (?:(?:con|chiếc|cái|khu|cửa|miệng|đường) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}
   |(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})
@@ -126,7 +127,8 @@ const IS_FOCUS = about`
 
 /** "ngay dưới flycam", "hình chiếu của hai máy bay đó trên mặt đất" */
 const OF_THING = say`
-  (?<=(?:(?:ngay|thẳng(?: đứng)?|phía|bên) (?:dưới|trên)|hình chiếu(?: (?:vuông góc|thẳng đứng))?(?: của)?|bóng (?:nắng )?của|khoảng cách (?:từ|giữa)|khoảng cách từ (?:điểm )?${LABEL} (?:đến|tới)|cách|rời|gần) )
+  (?<=(?:(?:ngay|thẳng(?: đứng)?|phía|bên) (?:dưới|trên)|hình chiếu(?: (?:vuông góc|thẳng đứng))?(?: của)?
+    |bóng (?:nắng )?của|khoảng cách (?:từ|giữa)|khoảng cách từ (?:điểm )?${LABEL} (?:đến|tới)|cách|rời|gần) )
     (?:(?:${CLASSIFIER}|hai|ba|các|vị trí(?: của)?) ){0,2}(?!(?:${CLASSIFIER}|của|từ|điểm|mặt|gốc|tâm|trục)${END})
     ${named("thing", "\\p{Ll}{2,9}(?: \\p{Ll}{2,9}){0,2}?")}(?: (?:này|đó|ấy))?
     (?= (?:trên|lên|xuống|là|lúc|khi|vào|theo|đến|tới|bằng|nhỏ|ngắn|lớn|nhất|bao|một)${END}| \d|~[.,;?)]|$)
@@ -150,12 +152,19 @@ const OWN_PLACE = phrase`
   (?:
       (?<=(?:đến|tới|gặp|thấy|một|cái) )${named("thing", STATION)}
       |(?<=(?:^|[.;:,])~)(?!\s)
-        ${named("thing", `(?:${words(CLASSIFIER)} \\p{Ll}{2,8}|(?!${words(`(?:${MATHS})`)}(?!\\p{L}))\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,7}){1,2}(?= [A-Z] (?:cách|nằm|ở|đặt|trồng|đậu|trùng)(?!\\p{L})))`)}
+        ${named(
+          "thing",
+          `(?:${words(CLASSIFIER)} \\p{Ll}{2,8}|(?!${words(`(?:${MATHS})`)}(?!\\p{L}))\\p{L}\\p{Ll}{1,7}
+          (?: \\p{Ll}{2,7}){1,2}(?= [A-Z] (?:cách|nằm|ở|đặt|trồng|đậu|trùng)(?!\\p{L})))`,
+        )}
     ) ${named("name", LABEL)}${END}
   |(?<!\p{L})(?:
       ${named("thing", "[\\p{L}]\\p{Ll}+(?: \\p{Lu}\\p{Ll}+){1,2}")}
       |(?<=(?:^|[.;:,]|và|còn)~)(?!\s)
-        (?!${words(`(?:hai|ba|bốn|các|tại|ở|có|điểm|đỉnh|đầu|chân|gốc|tâm|vị trí|tr[uọự]ng|trực|tiêu|giao|tiếp|đường|đoạn|mặt|hình|tam|tứ|đáy|nó|lúc|khi|cạnh|cắt|lấy|vẽ|nối|gặp|chạm|đi|về|qua|tiếp|song|vuông|dựng|chọn|gọi|cho|là|nằm|đứng|đối|quay|kéo|xuất|dừng|đậu|đỗ|neo|rồi|thì|sau|với|từ|trên|trong|một|trục|bạn|anh|chị|cô|chú|người|${CLASSIFIER}|${MOVER})(?!\\p{L})`)})
+        (?!${words(`(?:hai|ba|bốn|các|tại|ở|có|điểm|đỉnh|đầu|chân|gốc|tâm|vị trí|tr[uọự]ng|trực|tiêu|giao|tiếp
+          |đường|đoạn|mặt|hình|tam|tứ|đáy|nó|lúc|khi|cạnh|cắt|lấy|vẽ|nối|gặp|chạm|đi|về|qua|tiếp|song|vuông|dựng
+          |chọn|gọi|cho|là|nằm|đứng|đối|quay|kéo|xuất|dừng|đậu|đỗ|neo|rồi|thì|sau|với|từ|trên|trong|một|trục|bạn
+          |anh|chị|cô|chú|người|${CLASSIFIER}|${MOVER})(?!\\p{L})`)})
         ${named("thing", "\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,7}){1,2}?")}
     ) ${words("(?:(?:đang|đặt|nằm|đứng|ở|tại|có|tọa độ|vị trí|là|điểm) ){1,4}")}${named("name", LABEL)}(?=~⟨)
 `;
@@ -312,7 +321,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "Vùng phủ sóng của trạm đặt tại I ⟨0⟩ là khối cầu bán kính 5 → Vùng phủ sóng của trạm đặt tại I ⟨0⟩, mặt cầu tâm I bán kính 5",
     say`
-      (?<=(?:phủ|phát|quét|chiếu|hoạt động|kiểm soát|quan sát|ảnh hưởng)${END}[^.;⟨]{0,50} (?:tại|ở) (?:điểm )?${named("centre", LABEL)}(?: ?⟨\d+⟩)?) (?:là|có dạng)
+      (?<=(?:phủ|phát|quét|chiếu|hoạt động|kiểm soát|quan sát|ảnh hưởng)${END}[^.;⟨]{0,50} (?:tại|ở) (?:điểm )?
+        ${named("centre", LABEL)}(?: ?⟨\d+⟩)?) (?:là|có dạng)
         (?: (?:một|hình|khối|mặt))* (?:${said("ball", "cầu")}|(?:đường )?tròn)${END}(?! tâm)
     `,
     ({ centre, ball }) => `, ${ball ? "mặt cầu" : "đường tròn"} tâm ${centre}`,
@@ -332,7 +342,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       (?<=bóng (?:nắng )?của [^.;,⟨]{1,24}?)(?: (?:trên|lên|xuống) [^.;,⟨A-Z]{2,20})? (?:tại|ở) (?:điểm )?
         (?=${LABEL}${END})
       |(?<=^|[.;,] )(?:bóng (?:của )?(?=[^.;,⟨]{2,24} (?:đổ|in|hắt|rơi|nằm|ở) ))?
-        ${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})(?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?
+        ${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})
+          (?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?
         (?=${LABEL}${END})
     `,
     ({ what, ground }) => (what ? `Bóng của ${uncapitalized(what)} trên ${ground} là ` : " là "),
@@ -515,7 +526,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "đỉnh A ⟨0⟩ và B ⟨1⟩. Dây cáp treo giữa hai đỉnh tháp có dạng parabol → đỉnh A ⟨0⟩ và B ⟨1⟩. parabol đi qua A và B,",
     say`
-      (?:dây(?: cáp)?|cáp)(?: chính)? (?:được )?(?:treo|căng|nối|mắc)(?: (?:giữa|vào|trên|từ))? hai (?:đỉnh|đầu) (?:tháp|trụ|cột) (?:(?:có|dạng|là|hình|một|đường) ){1,4}parabol
+      (?:dây(?: cáp)?|cáp)(?: chính)? (?:được )?(?:treo|căng|nối|mắc)
+        (?: (?:giữa|vào|trên|từ))? hai (?:đỉnh|đầu) (?:tháp|trụ|cột) (?:(?:có|dạng|là|hình|một|đường) ){1,4}parabol
         ${END}${said("low", "(?:,? (?:với|có|và)(?: điểm| vị trí) thấp nhất(?: là)?(?= [A-Z]))?")}
     `,
     ({ at, text, low }, whole) => {
@@ -625,7 +637,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "sân bóng là hình chữ nhật OABC, tâm của sân, góc còn lại của sân " +
       "→ sân bóng là hình chữ nhật OABC, tâm của hình chữ nhật, góc còn lại của hình chữ nhật",
     say`
-      (?<=${named("yard", "sân|vườn|phòng|bàn|đất|ruộng|ao|hồ|bể")}(?: \p{Ll}+)? (?:(?:là|có|dạng|một) )*${named("figure", "hình (?:chữ nhật|vuông|thoi|thang|bình hành)")}${END}[^]{1,300}? (?:của|giữa) (?:(?:khu|mảnh|thửa|cái) )?)
+      (?<=${named("yard", "sân|vườn|phòng|bàn|đất|ruộng|ao|hồ|bể")}(?: \p{Ll}+)? (?:(?:là|có|dạng|một) )*
+        ${named("figure", "hình (?:chữ nhật|vuông|thoi|thang|bình hành)")}${END}[^]{1,300}? (?:của|giữa) (?:(?:khu|mảnh|thửa|cái) )?)
         ${YARD}(?: (?:bóng|chơi|trường|này|đó|học))?${END}
     `,
     ({ figure }) => figure,
@@ -666,7 +679,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "H là điểm quả bóng chạm sàn → H là tiếp điểm của quả bóng với sàn",
     say`
-      (?<!parabol${END}[^]{1,400})(?<=${LABEL} là )(?:điểm|chỗ|nơi)(?: mà)? ${said("round", "(?:quả (?:bóng|cầu)|viên bi|mặt cầu|đường tròn)(?: \\([A-Z]\\))?")} (?:chạm|tiếp xúc)
+      (?<!parabol${END}[^]{1,400})(?<=${LABEL} là )(?:điểm|chỗ|nơi)
+        (?: mà)? ${said("round", "(?:quả (?:bóng|cầu)|viên bi|mặt cầu|đường tròn)(?: \\([A-Z]\\))?")} (?:chạm|tiếp xúc)
         (?: (?:với|vào))? 
     `,
     ({ round }) => `tiếp điểm của ${round} với `,
@@ -835,7 +849,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
           )}
             (?= (?:(?:lần lượt )?là )?${LABEL}${END})
           |(?:(?:lên|bay|đạt|đi) (?:(?:đến|tới|được) )?)?(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])
-            (?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?
+            (?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)
+              |(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?
         )
     `,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),

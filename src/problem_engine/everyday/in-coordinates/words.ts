@@ -122,7 +122,8 @@ export const CLASSIFIER =
 
 /** "tia nắng vuông góc với mặt đất (Oxy)" */
 export const VERTICAL_SUN = `
-    (?:(?:các|tia|ánh) ){0,2}(?:nắng|mặt trời|sáng)(?: (?:chiếu|rọi|mặt trời|từ trên|xuống|đứng|ở|lúc này)){0,4} (?:thẳng (?:đứng|góc)|vuông góc|(?:ngay )?(?:trên )?đỉnh đầu)
+    (?:(?:các|tia|ánh) ){0,2}(?:nắng|mặt trời|sáng)
+      (?: (?:chiếu|rọi|mặt trời|từ trên|xuống|đứng|ở|lúc này)){0,4} (?:thẳng (?:đứng|góc)|vuông góc|(?:ngay )?(?:trên )?đỉnh đầu)
       (?: (?:với|xuống))?(?: (?:mặt )?(?:đất|sàn|nền|phẳng)(?: \\(Oxy\\))?| \\(Oxy\\))?(?!\\p{L})` as const;
 
 /** A few small words that say nothing here */

@@ -440,7 +440,8 @@ export const FLAT_FACES: readonly Repair[] = [
   repair(
     "Tấm pin ABCD được lắp nghiêng trên mái nhà. → Tấm pin ABCD.",
     phrase`
-      (?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))
+      (?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)
+        (?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))
     `,
   ),
   repair(

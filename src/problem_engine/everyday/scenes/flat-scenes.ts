@@ -681,7 +681,11 @@ export const SMALL_SCENES: readonly Repair[] = [
       "sao cho chúng chia vành thành ba cung bằng nhau " +
       "→ Cho đường tròn tâm O, 3 điểm A, B, C chia đường tròn thành 3 cung bằng nhau",
     phrase`
-      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}tròn ${named("round", `tâm ${LABEL}${END}(?:,? (?:có )?bán kính ${SIZE})?`)}
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}tròn ${named(
+        "round",
+        `tâm ${LABEL}
+        ${END}(?:,? (?:có )?bán kính ${SIZE})?`,
+      )}
         ${named("even", "(?:,? sao cho [^.;A-Z\\d]{2,60} thành (?:\\p{Ll}+ ){1,2}bằng nhau)?")}
     `,
     ({ names, round, even }) =>
@@ -692,7 +696,8 @@ export const SMALL_SCENES: readonly Repair[] = [
     phrase`
       (?:,? (?:(?:rồi|và|sau đó) )?)(?:(?:người ta|trên đó|lấy|chọn|đánh dấu|vẽ|cắm|trồng|đặt|đóng) )*${COUNT} (?:điểm|cọc|vị trí) ${named("names", NAMES)}
         (?: (?:trên đó|trên đường tròn|theo thứ tự|lần lượt|để|sao cho|chúng))* chia (?:đều )?đường tròn(?: \p{Ll}+)? thành ${COUNT} (?:cung|phần) bằng nhau
-      |,? (?:được |người ta )*(?:cắt|chia)(?: đều)? (?:thành|làm|ra) ${COUNT} (?:\p{Ll}+ ){1,2}bằng nhau (?:bởi|bằng|theo) (?:${COUNT} |hai |các )?đường kính ${named("lines", listOf(`${TWO}${END}`))}
+      |,? (?:được |người ta )*(?:cắt|chia)
+        (?: đều)? (?:thành|làm|ra) ${COUNT} (?:\p{Ll}+ ){1,2}bằng nhau (?:bởi|bằng|theo) (?:${COUNT} |hai |các )?đường kính ${named("lines", listOf(`${TWO}${END}`))}
         (?: \([^()]*\))?
     `,
     ({ names, lines, text }, whole) => {
@@ -778,7 +783,8 @@ export const SMALL_SCENES: readonly Repair[] = [
   repair(
     "đến điểm C theo hướng tạo với AB một góc 30° → đến điểm C sao cho góc CAB = 30°",
     phrase`
-      (?<=từ (?:\p{Ll}+ ){0,2}${named("start", LABEL)}${END} (?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,2}${named("goal", LABEL)}${END}[^.;,A-Z\d]{0,30}),? theo (?:hướng|phương|đường thẳng) (?:tạo|hợp|lệch) với (?:(?:bờ|cạnh|đoạn|đường|hướng) )*
+      (?<=từ (?:\p{Ll}+ ){0,2}${named("start", LABEL)}${END} (?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,2}${named("goal", LABEL)}
+        ${END}[^.;,A-Z\d]{0,30}),? theo (?:hướng|phương|đường thẳng) (?:tạo|hợp|lệch) với (?:(?:bờ|cạnh|đoạn|đường|hướng) )*
         ${named("line", TWO)} (?:một )?góc ${DEGREES}
     `,
     ({ start, goal, line, size, text }) =>
@@ -811,7 +817,8 @@ export const SMALL_SCENES: readonly Repair[] = [
     "Mặt bàn đặt trên hai đầu A, B; hai đầu C, D đứng trên sàn → AB song song với CD",
     phrase`
       (?<=[.;]~)(?:[Mm]ặt (?:bàn|ghế) (?:được )?đặt trên )?[Hh]ai (?:đầu|chân|điểm) ${named("top", `${LABEL}(?:,| và) ${LABEL}`)}
-        ${END}(?: (?:được )?(?:gắn|đặt|nằm|ở|đỡ) (?:vào|trên|dưới|với)? ?mặt (?:bàn|ghế))?[,;]? (?:còn |và )?hai (?:đầu|chân|điểm) ${named("feet", `${LABEL}(?:,| và) ${LABEL}`)}
+        ${END}(?: (?:được )?(?:gắn|đặt|nằm|ở|đỡ) (?:vào|trên|dưới|với)? ?mặt (?:bàn|ghế))?
+          [,;]? (?:còn |và )?hai (?:đầu|chân|điểm) ${named("feet", `${LABEL}(?:,| và) ${LABEL}`)}
         ${END} (?:đứng|đặt|nằm|ở|chạm) (?:trên |dưới )?(?:mặt )?(?:sàn|đất|nền)(?: nhà)?
         (?:,? (?:và )?mặt (?:bàn|ghế) song song với (?:mặt )?(?:sàn|đất|nền)(?: nhà)?)?
     `,
@@ -821,7 +828,8 @@ export const SMALL_SCENES: readonly Repair[] = [
     "Vạch giữa sân là đoạn thẳng MN, với → Vẽ đoạn thẳng MN, với; theo đường gấp khúc khép kín MNPQM → . Vẽ MN, NP, PQ, QM",
     phrase`
       (?<=^|[.;]~)\p{Lu}
-        (?:(?!đường (?:tròn|kính|cao|trung)|ếp gấp|cạnh|khoảng|bán kính|tập hợp|quỹ tích|độ dài|hình|kết quả|(?:ngắn|dài) nhất)[^.;A-Z\d]){2,40} là (?=đoạn(?: thẳng)? ${TWO}${END})
+        (?:(?!đường (?:tròn|kính|cao|trung)|ếp gấp|cạnh|khoảng|bán kính|tập hợp|quỹ tích|độ dài|hình|kết quả
+          |(?:ngắn|dài) nhất)[^.;A-Z\d]){2,40} là (?=đoạn(?: thẳng)? ${TWO}${END})
       |(?:,? (?:rồi|và) )?[^.;,A-Z\d]{0,30} (?:theo )?(?:một )?đường gấp khúc(?: khép kín)? ${named("path", `(?:${LABEL}){3,9}`)}
         ${END}
     `,

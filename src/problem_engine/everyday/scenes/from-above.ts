@@ -714,7 +714,8 @@ const ROWS: readonly Repair[] = [
     "đứng ở P trên bờ một hồ hình tròn tâm O bán kính 100 m và muốn chèo đến điểm Q đối diện qua tâm O " +
       "→ P thuộc đường tròn tâm O bán kính 100 m. PQ là đường kính của đường tròn",
     phrase`
-      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,40} ${named("from", LABEL)} (?:nằm )?(?:trên|ở) (?:bờ|mép|rìa) (?:\p{Ll}+ ){1,4}tròn ${named("round", `tâm ${LABEL}(?:,? (?:có )?bán kính ${SIZE})?`)}[^.;A-Z\d]{2,50} (?:đến|tới|sang) (?:điểm )?
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,40} ${named("from", LABEL)} (?:nằm )?
+        (?:trên|ở) (?:bờ|mép|rìa) (?:\p{Ll}+ ){1,4}tròn ${named("round", `tâm ${LABEL}(?:,? (?:có )?bán kính ${SIZE})?`)}[^.;A-Z\d]{2,50} (?:đến|tới|sang) (?:điểm )?
         ${named("to", LABEL)} (?:ở )?đối diện(?: với \k<from>)? qua (?:tâm )?${LABEL}${END}
     `,
     ({ from, to, round }) => `Cho đường tròn ${round}. ${from}${to} là đường kính của đường tròn`,
@@ -724,7 +725,8 @@ const ROWS: readonly Repair[] = [
       "→ Đường tròn tâm O có bán kính 8 cm. MA tiếp xúc với đường tròn tại A",
     phrase`
       (?<=^|[.;]~)${named("wheel", "Ròng rọc")}(?= (?:có )?tâm)
-      |(?:[Mm]ột |[Ss]ợi |[Đđ]oạn )+(?:dây|cáp|xích)(?: (?!tiếp|chạm)\p{Ll}+){0,2} (?:tiếp xúc|chạm)(?: với)? ${named("round", "(?:\\p{Ll}+ ){1,3}")}tại ${named("touch", LABEL)} (?:và|rồi) (?:(?:đi|kéo|căng|nối|thẳng) )+
+      |(?:[Mm]ột |[Ss]ợi |[Đđ]oạn )+(?:dây|cáp|xích)(?: (?!tiếp|chạm)\p{Ll}+){0,2} (?:tiếp xúc|chạm)
+        (?: với)? ${named("round", "(?:\\p{Ll}+ ){1,3}")}tại ${named("touch", LABEL)} (?:và|rồi) (?:(?:đi|kéo|căng|nối|thẳng) )+
         (?:đến|tới|xuống|ra) (?:điểm )?${named("far", LABEL)}${END}
     `,
     ({ wheel, touch, far }) => (wheel ? "Đường tròn" : `${far}${touch} tiếp xúc với đường tròn tại ${touch}`),
@@ -811,7 +813,8 @@ const ROWS: readonly Repair[] = [
     "hình vuông ABCD cạnh 12 cm, bạn Lan cắt bỏ tam giác BEF → hình vuông ABCD cạnh 12 cm. Vẽ tam giác BEF",
     phrase`
       ,? (?:(?:còn|rồi|và|thì|ở|góc|đường) )*(?:${PERSON} )?(?:(?:đã|muốn|định) )?cắt (?:bỏ|đi|ra|lấy|được)
-        (?: (?!hình|tam|tứ|theo|dọc|góc)\p{Ll}+| (?:hai|ba|bốn|các) [^.;A-Z\d]{3,70}? (?:được|thành|lại|là)){0,6} (?=(?:tam giác|tứ giác|hình)(?: (?!tròn)\p{Ll}+){0,3} (?:${LABEL}){3})
+        (?: (?!hình|tam|tứ|theo|dọc|góc)\p{Ll}+
+          | (?:hai|ba|bốn|các) [^.;A-Z\d]{3,70}? (?:được|thành|lại|là)){0,6} (?=(?:tam giác|tứ giác|hình)(?: (?!tròn)\p{Ll}+){0,3} (?:${LABEL}){3})
     `,
     ({ text }, whole) => (/nửa (?:đường |hình )?tròn/u.test(whole) ? text : ". Vẽ "),
   ),
@@ -914,7 +917,14 @@ const LAST: readonly Repair[] = [
     "Một diễn viên đứng ở điểm P trên nửa đường tròn → P nằm trên nửa đường tròn; Đầu tiên bạn đánh dấu trung điểm M → Lấy trung điểm M",
     phrase`
       (?<=^|[.;]~)(?:
-          \p{Lu}[^.;,A-Z\d]{2,40} (?:đứng|ngồi|nằm|đặt|trồng|mọc|đậu|dừng) (?:ở|tại)(?: (?:các|ba|hai|điểm|vị trí))* ${named("name", listOf(`${LABEL}${END}`, 1))} (?:nằm )?
+          \p{Lu}[^.;,A-Z\d]{2,40} (?:đứng|ngồi|nằm|đặt|trồng|mọc|đậu|dừng) (?:ở|tại)(?: (?:các|ba|hai|điểm|vị trí))* ${named(
+            "name",
+            listOf(
+              `${LABEL}
+            ${END}`,
+              1,
+            ),
+          )} (?:nằm )?
             (?:
               quanh (?=mép|vành|viền|rìa)
               |(?=(?:trên|thuộc) (?:(?:nửa )?đường tròn|mép|vành|viền|rìa))
@@ -1028,7 +1038,8 @@ const LAST: readonly Repair[] = [
   repair(
     "đi ra xa, cho đến điểm E thẳng hàng với A và C → đi ra xa, đến E. E, A và C thẳng hàng",
     phrase`
-      (?:cho )?(?:đến|tới) (?:khi (?:gặp |tới |đến )?)?(?:điểm |vị trí )?${named("name", LABEL)} (?:sao cho (?:nó )?)?thẳng hàng với ${named("row", `(?:\\p{Ll}+ ){0,2}${LABEL} và (?:\\p{Ll}+ ){0,2}${LABEL}`)}
+      (?:cho )?(?:đến|tới) (?:khi (?:gặp |tới |đến )?)?(?:điểm |vị trí )?
+        ${named("name", LABEL)} (?:sao cho (?:nó )?)?thẳng hàng với ${named("row", `(?:\\p{Ll}+ ){0,2}${LABEL} và (?:\\p{Ll}+ ){0,2}${LABEL}`)}
         ${END}
       |(?:cho )?(?:đến|tới) (?:khi|lúc) (?:\p{Ll}+ ){0,2}thấy ${named("row", `(?:\\p{Ll}+ ){0,2}${LABEL} và (?:\\p{Ll}+ ){0,2}${LABEL}`)} thẳng hàng
         (?: với (?:\p{Ll}+ ){1,4}(?:là|tại|ở)| (?:tại|ở)(?: điểm)?) ${named("name", LABEL)}${END}

@@ -167,7 +167,12 @@ const AT =
 const CALLED = phrase`
   ${WORD_START}(?<!(?:chân|gốc|đế|đỉnh|nóc|ngọn|đầu) (?:(?:của )?(?:${COUNT}|${STANDING}) )?)(?:${COUNT} )?
     (?:${CLASSIFIER} ){0,2}
-    ${named("noun", `(?!(?:${LINKS}|${COUNT}|${AT}|góc|tam|hình|đăng|giữa|vuông|cân|đều|song|thẳng|mặt|đất|tròn|bán|kính|giao|phẳng|thành|đo|vẽ|hai|độ|chiều|cạnh|tia|đường|trung|tâm|trọng|đỉnh|đáy|chân|gốc|nóc|ngọn|đầu|giác|khoảng|${CLASSIFIER})${WORD_END})\\p{Ll}+`)}
+    ${named(
+      "noun",
+      `(?!(?:${LINKS}|${COUNT}|${AT}|góc|tam|hình|đăng|giữa|vuông|cân|đều|song|thẳng|mặt|đất|tròn
+      |bán|kính|giao|phẳng|thành|đo|vẽ|hai|độ|chiều|cạnh|tia|đường|trung|tâm|trọng|đỉnh|đáy|chân|gốc|nóc|ngọn|đầu
+      |giác|khoảng|${CLASSIFIER})${WORD_END})\\p{Ll}+`,
+    )}
     ${named("more", `(?: (?!(?:${LINKS}|${COUNT}|${AT})${WORD_END})\\p{Ll}+){0,4}`)}(?: ${AT}){0,4} (?:${named("lines", PAIRS)}|${named("names", LABELS)})
     (?!~=)
 `;
@@ -209,7 +214,8 @@ const ROPED = phrase`(?:dây|cáp|xích)(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,2}
 /** "K bay ngay phía trên H", "hình chiếu của K trên mặt đất là H" */
 const ABOVE = [
   phrase`
-    ${named("top", LABEL)},?(?: sao cho nó| (?!${LINKS}${WORD_END})\p{Ll}+){0,4} (?:ở |(?:ngay|thẳng|đứng|chính|bay|phía|độ cao ${SIZE},?) )+trên (?:đỉnh |góc |điểm |đầu |tâm |trung điểm )?
+    ${named("top", LABEL)},?(?: sao cho nó| (?!${LINKS}${WORD_END})
+      \p{Ll}+){0,4} (?:ở |(?:ngay|thẳng|đứng|chính|bay|phía|độ cao ${SIZE},?) )+trên (?:đỉnh |góc |điểm |đầu |tâm |trung điểm )?
       ${named("foot", LABEL)}
   `,
   phrase`
@@ -1149,7 +1155,9 @@ const RULES: Rules = [
   rule(
     phrase`
       (?:(?:là|ở|tại|đúng|ngay|chính|trùng|với|vào|điểm|có) )*${named("role", "trọng tâm|tâm|trung điểm|chính giữa")}
-        (?: ${named("name", LABEL)})?(?: của)?(?: (?:(?:đoạn|cạnh|thẳng|nối|dây|thanh|xà|ngang|cáp|điện|hai|đỉnh|cọc|cột|chân|điểm) )*${named("of", `${PAIR}|${LABEL} (?:và|với) ${LABEL}`)}| (?:một )?${named("kind", KIND)}(?: đều)?(?: ${named("face", FACE)})?(?: (?:này|đó|ấy))?)?
+        (?: ${named("name", LABEL)})?(?: của)?
+          (?: (?:(?:đoạn|cạnh|thẳng|nối|dây|thanh|xà|ngang|cáp|điện|hai|đỉnh|cọc|cột|chân|điểm) )*
+          ${named("of", `${PAIR}|${LABEL} (?:và|với) ${LABEL}`)}| (?:một )?${named("kind", KIND)}(?: đều)?(?: ${named("face", FACE)})?(?: (?:này|đó|ấy))?)?
         (?: là (?:điểm )?${named("name", LABEL)})?
     `,
     (scene, { role, name, of, kind, face }) => scene.readMiddle(role, name, of, face && `${kind} ${face}`),
@@ -1268,7 +1276,8 @@ const RULES: Rules = [
   ),
   rule(
     phrase`
-      (?:(?:gắn|buộc|chụm|chung|treo|cố định|gặp nhau|nối|xuất phát)(?: (?:vào|tại|ở|từ|lên|với|nhau|cùng|một|đầu|đỉnh|điểm|giá|chung)){1,4}) ${named("names", LABEL)}
+      (?:(?:gắn|buộc|chụm|chung|treo|cố định|gặp nhau|nối|xuất phát)
+        (?: (?:vào|tại|ở|từ|lên|với|nhau|cùng|một|đầu|đỉnh|điểm|giá|chung)){1,4}) ${named("names", LABEL)}
     `,
     (scene, { names, text }) => {
       // "Hai dây A'C' và B'D' gặp nhau tại O" cross there.

@@ -72,7 +72,11 @@ export const PLAIN_THINGS: readonly Repair[] = [
     "một lối đi thẳng từ góc A đến trung điểm M của BC → một lối đi thẳng AM với M là trung điểm của BC",
     phrase`
       (?<!\p{L})
-        ${named("way", `${WAY}(?: (?:kia|còn lại)|(?: (?!(?:nối|từ|có|mà|và|đi|chạy|dài|này|đó|ấy|kia|là)(?!\\p{L}))\\p{Ll}+){0,2})`)},? (?:nối|(?:(?:đi|chạy|kéo|căng|nối|bắc|thẳng) )*từ) ${SPOT}
+        ${named(
+          "way",
+          `${WAY}(?: (?:kia|còn lại)
+          |(?: (?!(?:nối|từ|có|mà|và|đi|chạy|dài|này|đó|ấy|kia|là)(?!\\p{L}))\\p{Ll}+){0,2})`,
+        )},? (?:nối|(?:(?:đi|chạy|kéo|căng|nối|bắc|thẳng) )*từ) ${SPOT}
         ${named("from", LABEL)} (?:dọc (?:theo )?bờ (?:\p{Ll}+ )?)?(?:đến|tới|với|sang|và|ra) ${SPOT}
         ${named("role", "(?:trung điểm )?")}${named("to", LABEL)}${END}
         (?:${named("of", ` của ${TWO}`)}(?:,| và) (?:với|đến|tới) trung điểm ${named("other", LABEL)}(?= của ${TWO}))?
@@ -93,7 +97,8 @@ export const PLAIN_THINGS: readonly Repair[] = [
   repair(
     "Từ T bé đi tiếp theo đường kính TS, rồi chạy theo đoạn SA → Vẽ đường kính TS. Vẽ đoạn SA",
     phrase`
-      ${named("walks", `(?:(?<=^|[.;]~)(?:Từ ${LABEL},? )?[^.;,A-Z\\d]{0,20}|,? (?:và|rồi) )`)}(?:đi|chạy|bơi)(?: (?:tiếp|thẳng))* (?:dọc )?theo (?=(?:đường kính|đường chéo|cạnh|đoạn|đường)(?: thẳng)? ${TWO})
+      ${named("walks", `(?:(?<=^|[.;]~)(?:Từ ${LABEL},? )?[^.;,A-Z\\d]{0,20}|,? (?:và|rồi) )`)}(?:đi|chạy|bơi)
+        (?: (?:tiếp|thẳng))* (?:dọc )?theo (?=(?:đường kính|đường chéo|cạnh|đoạn|đường)(?: thẳng)? ${TWO})
     `,
     ({ walks }) => (/^,? (?:và|rồi)/u.test(walks) ? ". Vẽ " : "Vẽ "),
   ),
@@ -260,7 +265,8 @@ export const PLAIN_THINGS: readonly Repair[] = [
   repair(
     "kim giờ và kim phút là hai đoạn OA và OB; đánh dấu vạch 12 giờ là A → kim giờ OA và kim phút OB; đánh dấu điểm A là vạch chỉ 12 giờ",
     phrase`
-      (?:[Cc]ác )?(?:[Vv]ạch|[Ss]ố|mốc|điểm)(?: (?:chỉ|ghi|ứng với))?(?: số)? ${named("hours", listOf("\\d{1,2}(?: giờ)?", 1))} (?:(?:được|đánh dấu|lần lượt|theo thứ tự|gọi|đặt tên) )*là (?:(?:các )?điểm )?
+      (?:[Cc]ác )?(?:[Vv]ạch|[Ss]ố|mốc|điểm)(?: (?:chỉ|ghi|ứng với))?
+        (?: số)? ${named("hours", listOf("\\d{1,2}(?: giờ)?", 1))} (?:(?:được|đánh dấu|lần lượt|theo thứ tự|gọi|đặt tên) )*là (?:(?:các )?điểm )?
         ${named("names", listOf(`${LABEL}${END}`, 1))}
       |(?<=[Kk]im giờ )và kim phút(?: (?:của|đồng hồ|một|chiếc|lần lượt|là|hai|đoạn|thẳng|bán kính|nằm|trên|ở))* ${named("hand", TWO)} và (?=${TWO}${END})
     `,

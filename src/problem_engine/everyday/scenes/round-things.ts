@@ -134,7 +134,8 @@ const IS_ARCH = phrase`
 const TOP = phrase`
   (?:[Gg]ọi )?(?:(?:[Đđ]iểm|[Vv]ị trí|[Cc]hỗ) (?:cao|sâu|thấp) nhất|[Đđ]ỉnh)(?: \p{Ll}+){0,4}? ${named("top", LABEL)}
     ${END}(?: (?:của|trên)(?: \p{Ll}+){1,4}?(?=~[.,;]| (?:nằm|ở|cách|là|và|với|có|thẳng|cao)(?!\p{L})))?
-    (?:(?: (?:nằm|ở|ngay|thẳng|đứng|phía|chính))* trên (?:đường trung trực của )?(?:(?:đoạn |dây )?${TWO}|${named("role", "(?:trung điểm )?")}${named("middle", LABEL)})${END}(?: của (?:đoạn(?: thẳng)? |dây )?${TWO}${END})?)?
+    (?:(?: (?:nằm|ở|ngay|thẳng|đứng|phía|chính))* trên (?:đường trung trực của )?(?:(?:đoạn |dây )?${TWO}
+      |${named("role", "(?:trung điểm )?")}${named("middle", LABEL)})${END}(?: của (?:đoạn(?: thẳng)? |dây )?${TWO}${END})?)?
     (?: là (?:điểm )?chính giữa (?:của )?cung(?: tròn)?(?: ${TWO})?)?(?:(?: và)?(?= cách))?
   |(?<![\p{L}\d'])${named("top", LABEL)} là (?:điểm|vị trí|chỗ) (?:cao|sâu|thấp) nhất
     (?: (?:của|trên)(?: \p{Ll}+){1,2})?

@@ -43,7 +43,9 @@ const FARTHEST_SEEN = phrase`
     (?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?
     (?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?
     (?: từ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")}${NAME_END})?)?
-    (?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?
+    (?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}
+      (?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?
+      (?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?
     (?=~(?:[.,;(]|$))
 `;
 const CENTRE_OF_BALL = phrase`cầu,? (?:có )?tâm ${POINT("O")}`;
@@ -309,7 +311,10 @@ export const ROUND_STORIES: readonly Repair[] = [
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
     phrase`
       (?=(?:(?:đường )?[Mm](?:ặt cắt|ép nước|ớn nước)|Đế |[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))
-        (?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:(?:đường )?[Mm](?:ặt cắt|ép nước|ớn nước)(?: (?:bao |vòng )?quanh [^.;,A-Z]{2,20}?)?|Đế(?: \p{Ll}+){0,2}(?<=cắt [^]{3,90})|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )
+        (?<=(?:cầu|bóng)[^]{3,200}[.,] )
+          (?:(?:(?:đường )?[Mm](?:ặt cắt|ép nước|ớn nước)(?: (?:bao |vòng )?quanh [^.;,A-Z]{2,20}?)?
+          |Đế(?: \p{Ll}+){0,2}(?<=cắt [^]{3,90})|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )
+          |(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )
         (?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?(?:tâm ${POINT()}|bán kính ${POINT()}${POINT()}))
     `,
     ({ text, at }, whole) =>
@@ -324,7 +329,8 @@ export const ROUND_STORIES: readonly Repair[] = [
           |cách (?:bề )?mặt (?:hình )?cầu
         )(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}
         (?=~${named("unit", "(?:[ck]?m)?")}(?![\p{L}\d√]|[.,]\d))
-        (?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>(?![\p{L}\d√]|[.,]\d)[^]{1,240}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})
+        (?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?
+          ${named("radius", "\\d+")}~\k<unit>(?![\p{L}\d√]|[.,]\d)[^]{1,240}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})
     `,
     ({ O, V, radius, high }) => ` nằm ngoài mặt cầu, ${O}${V} = ${Number(radius) + Number(high)}`,
   ),
@@ -351,7 +357,9 @@ export const ROUND_STORIES: readonly Repair[] = [
   repair(
     "Từ V, một tia tín hiệu tiếp xúc với bề mặt khối cầu tại T → Từ V vẽ tiếp tuyến VT với mặt cầu",
     phrase`
-      (?<=[Tt]ừ (?:điểm |đỉnh )?${POINT("V")}),? (?:(?:có |một |vẽ |kẻ |phát ra |bắn )*(?:tia|đường|tầm|ánh|tín)(?: (?!tiếp|chạm|vừa|song|vuông|tròn|kính|thẳng )\p{Ll}+){0,4}(?: thẳng)? (?:tiếp xúc|(?:vừa )?(?:chạm|sượt|lướt)(?= (?:sát|qua|vào))) (?:với|sát|qua|vào)(?: (?:với|vào|qua))?) (?:bề )?
+      (?<=[Tt]ừ (?:điểm |đỉnh )?${POINT("V")}),? (?:(?:có |một |vẽ |kẻ |phát ra |bắn )*(?:tia|đường|tầm|ánh|tín)
+        (?: (?!tiếp|chạm|vừa|song|vuông|tròn|kính|thẳng )\p{Ll}+){0,4}
+        (?: thẳng)? (?:tiếp xúc|(?:vừa )?(?:chạm|sượt|lướt)(?= (?:sát|qua|vào))) (?:với|sát|qua|vào)(?: (?:với|vào|qua))?) (?:bề )?
         (?:mặt (?:của )?)?${BALL} tại (?:điểm )?${POINT("T")}${NAME_END}
     `,
     ({ V, T }) => ` vẽ tiếp tuyến ${V}${T} với mặt cầu`,
@@ -410,7 +418,8 @@ export const ROUND_STORIES: readonly Repair[] = [
   repair(
     "hình nón đỉnh S và nửa hình cầu. T là điểm xa S nhất trên cây kem → hình nón đỉnh S và nửa hình cầu. T là điểm cao nhất của nửa hình cầu",
     phrase`
-      (?=điểm (?:nằm )?xa )(?<=hình nón đỉnh ${POINT("S")}(?=[^]*nửa (?:hình|khối|quả) cầu)[^]{3,300})điểm (?:nằm )?xa (?:đỉnh )?\k<S> nhất (?:trên|của) [^.;,A-Z]{3,20}?
+      (?=điểm (?:nằm )?xa )(?<=hình nón đỉnh ${POINT("S")}(?=[^]*nửa (?:hình|khối|quả) cầu)[^]{3,300})điểm (?:nằm )?xa (?:đỉnh )?
+        \k<S> nhất (?:trên|của) [^.;,A-Z]{3,20}?
         (?=~(?:[.,;]|$)| là )
     `,
     "điểm cao nhất của nửa hình cầu",
@@ -568,7 +577,8 @@ export const ROUND_STORIES: readonly Repair[] = [
     "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này " +
       "→ đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",
     phrase`
-      (?<=cắt mặt cầu tại (?:hai điểm )?${POINT("B")}(?:,| và) ${POINT("C")})(?:,? còn|, và|,) ${named("foot", `${POINT()} là hình chiếu (?:vuông góc )?của ${POINT()} (?:trên|lên)`)} đường thẳng (?:này|đó|ấy)
+      (?<=cắt mặt cầu tại (?:hai điểm )?${POINT("B")}(?:,| và) ${POINT("C")})
+        (?:,? còn|, và|,) ${named("foot", `${POINT()} là hình chiếu (?:vuông góc )?của ${POINT()} (?:trên|lên)`)} đường thẳng (?:này|đó|ấy)
     `,
     ({ B, C, foot }) => `. ${foot} ${B}${C}`,
   ),

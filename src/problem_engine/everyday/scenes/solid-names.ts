@@ -18,7 +18,11 @@ const SOLID_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?<=diện[^.]{
 /** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …", "(Tứ diện là ABCD; …" */
 const NAMED_LATER = phrase`
   (?:
-      ${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|\\(?(?=(?:Tứ diện|(?:Hình|Khối) (?:chóp|lăng trụ|hộp)(?: cụt)?) (?:(?:đó|này|ấy|được) )*(?:là|k[íý] hiệu))")}~
+      ${named(
+        "call",
+        `[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét
+        |\\(?(?=(?:Tứ diện|(?:Hình|Khối) (?:chóp|lăng trụ|hộp)(?: cụt)?) (?:(?:đó|này|ấy|được) )*(?:là|k[íý] hiệu))`,
+      )}~
         ${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}(?:là|(?<=được )k[íý] hiệu(?: là)?)
       |(?:~[,(])?~(?:(?:được|có) )?(?:(?:các|tám|sáu|năm) đỉnh|đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?
     ) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]{0,2}~

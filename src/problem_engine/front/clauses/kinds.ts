@@ -66,7 +66,8 @@ export const REQUEST_CLAUSE_RE = request(
     `chỉ (?:ra|rõ)(?! ${POINTED_OUT}${WORD_END})`,
     `kể tên|liệt kê|kiểm tra xem|${BY_WHAT_METHOD}|vẽ hình biểu diễn`,
     `tìm (?:${FOUND}|${CONDITION}|[a-z](?![\\p{L}\\d]))`,
-    `xác định (?:giá trị|tập hợp|quỹ tích|vị trí tương đối|dạng|tính chất|${CONDITION}|[a-z](?![\\p{L}\\d]) (?:để|sao cho)|thiết diện${gap(30, ".;")}là hình gì|số đo góc)`,
+    `xác định (?:giá trị|tập hợp|quỹ tích|vị trí tương đối|dạng|tính chất|${CONDITION}|[a-z](?![\\p{L}\\d]) (?:để|sao cho)
+      |thiết diện${gap(30, ".;")}là hình gì|số đo góc)`,
     `(?:${CLAIMS}|đẳng thức|kết luận|câu|đáp án) nào`,
     `(?:trong )?các (?:${CLAIMS}|câu) (?:sau|dưới đây)`,
     "có bao nhiêu (?:mệnh đề|khẳng định|phát biểu)",
@@ -86,7 +87,9 @@ const BRACKETED_NAME = "(?:~\\([A-Z]\\d?\\))?";
 /** "hộp" is also any box: it counts only before its kind, its labels or its data. */
 const BOX = "hộp(?=[\\s,.;]{1,9}(?:đứng|chữ nhật|xiên|thoi|có|với|(?:[A-Z]['′]?\\.)?[A-Z'′\\d]{3}))";
 const ROUND = "(?:hình|khối|mặt)~(?:nón|trụ|cầu)";
-const NAMED_SOLID = `(?:(?:(?:(?:hình|khối|mặt)~)?(?:chóp|lăng trụ|lập phương|${BOX})|${ROUND}|${WORD_START}(?:nón cụt|nón tròn xoay|trụ tròn xoay))${SOLID_QUALIFIER_PATTERN}${BRACKETED_NAME}|(?:(?:hình|khối) )?(?:tứ diện(?: (?:đều|vuông|gần đều|trực tâm))?|bát diện(?: đều)?))`;
+const NAMED_SOLID = `(?:(?:(?:(?:hình|khối|mặt)~)?(?:chóp|lăng trụ|lập phương|${BOX})|${ROUND}
+  |${WORD_START}(?:nón cụt|nón tròn xoay|trụ tròn xoay))${SOLID_QUALIFIER_PATTERN}${BRACKETED_NAME}
+  |(?:(?:hình|khối) )?(?:tứ diện(?: (?:đều|vuông|gần đều|trực tâm))?|bát diện(?: đều)?))`;
 const SOLID_LABELS = `(?: (?:[A-Z]['′]?\\.)?(?:${POINT()}){3,6}(?:\\.(?:${POINT()}){3,6})?)?`;
 const SOLID_DATA = `
   (?:

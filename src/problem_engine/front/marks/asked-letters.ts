@@ -12,7 +12,8 @@ const FORMULA =
 const ASKS = ["tính", "tìm", "hỏi", "thì", "khi đó", "tổng", "hiệu", "tích", "giá trị", "biểu thức", "tỉ số"];
 /** "Tính a + b + c", "Giá trị của T = m + n là", "thì p + q bằng", "Tìm k" */
 const ASKED =
-  `(?:${ASKS.map(cap).join("|")})(?:,? (?:giá trị|biểu thức|tổng|hiệu|tích|tỉ số|của)){0,4},? (?:[A-Z]~=~)?${named("asked", FORMULA)}(?=~(?:[.,;:?]|$|(?:bằng|là|thuộc|gần)${WORD_END}))` as const;
+  `(?:${ASKS.map(cap).join("|")})(?:,? (?:giá trị|biểu thức|tổng|hiệu|tích|tỉ số|của)){0,4},? (?:[A-Z]~=~)?
+    ${named("asked", FORMULA)}(?=~(?:[.,;:?]|$|(?:bằng|là|thuộc|gần)${WORD_END}))` as const;
 const ASKS_FOR_LETTERS = phrase`${WORD_START}${ASKED}`;
 /** All that a sentence says */
 const ONLY_ASKS = phrase`
@@ -23,7 +24,11 @@ const ONLY_ASKS = phrase`
 const NUMBERS = "(?:nguyên|tự nhiên|hữu tỉ|tối giản|ℕ|ℤ|ℚ|N\\*)";
 /** "với a, b, c là các số nguyên dương và a/c tối giản", "(a, b, c ∈ ℕ*, b < 10)" */
 const REMARK =
-  `(?:~\\(${named("remark", `[^()A-Z]{1,60}${NUMBERS}[^()]{0,60}`)}\\)|~,?~(?:(?:với|trong đó|ở đó|và) )?${named("remark", `(?:(?:phân số|số) )?[a-z](?!\\p{L})[^.;?()=A-Z]{0,60}${NUMBERS}(?:(?! thì )[^.;?()=]){0,90}`)})` as const;
+  `(?:~\\(${named("remark", `[^()A-Z]{1,60}${NUMBERS}[^()]{0,60}`)}\\)|~,?~(?:(?:với|trong đó|ở đó|và) )?${named(
+    "remark",
+    `(?:(?:phân số|số) )?[a-z]
+    (?!\\p{L})[^.;?()=A-Z]{0,60}${NUMBERS}(?:(?! thì )[^.;?()=]){0,90}`,
+  )})` as const;
 
 const PAIR = "[A-Z]['\\d]?[A-Z]['\\d]?";
 const WORDS = [
@@ -41,7 +46,8 @@ const WORDS = [
   "đường cao",
 ];
 /** "khoảng cách giữa SA, BC", "thể tích khối chóp S.ABC", "SA" */
-const SIZE = `(?:(?:${WORDS.map(cap).join("|")})${WORD_END}(?:(?!(?:bằng|là|có|được|viết)${WORD_END})[^.;,=]|\\.(?=[A-Z])|(?<=[A-Z)'\\d]),(?=~[A-Z(])){0,120}?|V_[A-Z.']{4,9}|${PAIR}(?:~/~${PAIR})?)`;
+const SIZE = `(?:(?:${WORDS.map(cap).join("|")})${WORD_END}(?:(?!(?:bằng|là|có|được|viết)${WORD_END})[^.;,=]
+  |\\.(?=[A-Z])|(?<=[A-Z)'\\d]),(?=~[A-Z(])){0,120}?|V_[A-Z.']{4,9}|${PAIR}(?:~/~${PAIR})?)`;
 const IS =
   "(?:(?:được|có giá trị|có|viết|biểu diễn|tính|dưới)~){0,4}(?:bằng|là|dạng|=|≈)~(?:[A-Z]~=~)?(?:(?:phân số|số|công thức)(?: tối giản)? )?";
 /** "Biết thể tích khối chóp bằng ka³.", "SA = 3 và khoảng cách từ A đến (SBC) là a√b/c (a, b, c ∈ ℕ)" */

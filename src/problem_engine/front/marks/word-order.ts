@@ -243,7 +243,8 @@ const capitalizeRadius = (text: string): string =>
 const LABEL = "[A-Z]['′]?";
 /** Where such a face is what something is on, "hình chiếu của S trên ABC là trung điểm của AB", nothing was lost. */
 const UNNAMED_MIDPOINT = phrase`
-  (?<=(?<![\p{L}'′\d])(?:${LABEL}){3,4})(?<!(?:hình chiếu|chân|giao điểm|tâm) [^.;]{0,80}) (?=là trung điểm (?:của )?(?:(?:cạnh|đoạn)(?: thẳng)? )?${named("side", PAIR)}${NAME_OVER})
+  (?<=(?<![\p{L}'′\d])(?:${LABEL}){3,4})(?<!(?:hình chiếu|chân|giao điểm|tâm) [^.;]{0,80}) (?=là trung điểm (?:của )?
+    (?:(?:cạnh|đoạn)(?: thẳng)? )?${named("side", PAIR)}${NAME_OVER})
 `;
 const INTRODUCED = about`
   (?:[Gg]ọi|[Ll]ấy|[Vv]ẽ|tại|tâm|trung điểm)(?: điểm)? (?:${LABEL}~(?:,|và)~){0,4}$1(?!\p{L})
@@ -260,7 +261,8 @@ export const WORD_ORDER_REPAIRS: readonly Repair[] = [
     "có cạnh a. Tính khoảng cách từ tâm O của đáy đến (SCD) → có cạnh a. Gọi O là tâm của đáy. Tính khoảng cách từ tâm O của đáy đến (SCD)",
     phrase`
       (?<=\.\s)
-        (?=[^.;]{0,80}khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}`)} (?:đến|tới)${WORD_END})
+        (?=[^.;]{0,80}khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?
+          ${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}`)} (?:đến|tới)${WORD_END})
     `,
     ({ kind, K, of, at }, whole) =>
       isMentioned(whole.slice(0, at), K) ? "" : `Gọi ${K} là ${kind} của ${of}. `,

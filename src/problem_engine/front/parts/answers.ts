@@ -10,7 +10,8 @@ const MARKERS = new Map([..."ABCD"].map((letter) => [letter, phrase`(?<=\s)${mar
 const FIRST_MARKER = phrase`(?<![^\s?:.])${marker("A")}`;
 /** "… không chứa A. Gọi H là …" goes on with the figure. */
 const CHOICE_START = phrase`
-  ^~(?!(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "hạ", "nối", "chứng minh", "tính"].map(cap).join("|")}|Trên|Từ|Qua) )[\p{L}\d(√∛π\-Δα[|∠−–{+≤≥⊥∥∀∃≈≠∞"]
+  ^~(?!(?:${["gọi", "kẻ", "vẽ", "lấy", "dựng", "hạ", "nối", "chứng minh", "tính"].map(cap).join("|")}|Trên|Từ|Qua) )
+    [\p{L}\d(√∛π\-Δα[|∠−–{+≤≥⊥∥∀∃≈≠∞"]
 `;
 
 /** The next choice, within 600 characters. */

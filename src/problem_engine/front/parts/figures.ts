@@ -50,12 +50,21 @@ const NOUN =
   "|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))(?:[^\\s,.;]|[.,](?=\\d)){0,8}(?: [cdkm]?m(?!\\p{L}))?";
-const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,30} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?<!(?:nội|ngoại) tiếp [^;,]{5,40} )(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:(?:cạnh )?đáy|cạnh|(?:chiều )?cao|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
+const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?
+  (?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,30} [A-Z]) và [A-Z]${NAME_END})?)?
+  |cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?<!(?:nội|ngoại) tiếp [^;,]{5,40} )(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}
+  |(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})
+  (?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?
+  |\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:(?:cạnh )?đáy|cạnh|(?:chiều )?cao|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
 const FIGURE = phrase`
   ${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}
     (?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))
-    ${named("traits", `(?:(?: |, (?=(?:vuông|cân|vuông cân) (?:tại|ở) )|(?<=nón đỉnh [A-Z]), (?=tâm )|,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}
+    ${named(
+      "traits",
+      `(?:(?: |, (?=(?:vuông|cân|vuông cân) (?:tại|ở) )|(?<=nón đỉnh [A-Z]), (?=tâm )
+      |,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`,
+    )}
 `;
 
 /** A figure that only comes about, or is one of several: "ta được tam giác SAB", "vẽ các tam giác đều ABD và ACE". */
@@ -129,7 +138,9 @@ const PART =
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side, "có hình chiếu lên đáy" of its apex; "tiếp điểm của (I) … với các cạnh AB, BC" tells nothing. */
 const OPENS_FACTS = phrase`
   ~,?~(?:có|${WITH}|biết|khi biết|mà|nếu)(?: rằng)?:?
-    (?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~,?~$|${opt("một|hai|ba|bốn|các")}điểm |tâm |trung điểm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)|độ dài(?! (?:các|hai|ba) cạnh)|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))
+    (?: (?:nó|(?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|tứ diện))(?: (?:này|đó))? có)? (?!${opt("các|hai|ba")}
+      ${opt("cạnh")}${listOf("[A-Z]{2}", 1)}~,?~$|${opt("một|hai|ba|bốn|các")}điểm |tâm |trung điểm |hình chiếu (?:vuông góc )?(?:lên|trên|xuống)
+      |độ dài(?! (?:các|hai|ba) cạnh)|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))
   |~(?=đáy (?:\(?[A-Z'.]+\)? )?(?:là |vuông |đều |cân |hình |tam giác ))
   |~,~(?=${PART} [^.;,=]{0,40}?${VERB}|${listOf(`[A-Z]'?[A-Z]'?${NAME_END}`, 1)}~(?:=|⊥|vuông góc))
 `;
@@ -137,7 +148,11 @@ const OPENS_FACTS = phrase`
 const LINE_CUTS =
   "(?=, (?:(?:đường|tia|trung tuyến|phân giác|mặt phẳng) [^.;,]{2,60} cắt (?!nhau)|(?:trên|từ|qua) [^.;,]{2,40} (?:lấy|vẽ) ))";
 const ENDS_FACTS = phrase`
-  ~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)|khi (?:bị )?cắt |(?<!(?:tạo|hợp)\s)(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)|(?<=, )để |sao cho |(?:khi )?(?:quay (?:(?:nó|hình|tam giác|tứ giác)(?!\p{L})[^.;,]{0,16}? )?)?(?:một vòng )?(?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))
+  ~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)
+    |khi (?:bị )?cắt |(?<!(?:tạo|hợp)\s)(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$
+    |thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)
+    |(?<=, )để |sao cho |(?:khi )?(?:quay (?:(?:nó|hình|tam giác|tứ giác)(?!\p{L})[^.;,]{0,16}? )?)?(?:một vòng )?
+    (?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))
   |${LINE_CUTS}
   |$
 `;
@@ -278,7 +293,12 @@ export const OPENINGS: readonly Repair[] = [
       "→ Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
     phrase`
       (?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}
-        (?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}
+        (?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?
+          ${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named(
+            "edges",
+            `(?:các cạnh )?
+          ${listOf(PAIR(), 1)}`,
+          )} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}
         ${NAME_END}
     `,
     ({ ask, solid, plane, edges, names }) =>
@@ -342,7 +362,11 @@ export const OPENINGS: readonly Repair[] = [
       ^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}hai đường tròn
         ${named("names", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}
         (?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?
-        ${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}
+        ${named(
+          "meet",
+          ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})
+          ${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`,
+        )}
         ${named("comma", ",?")}
     `,
     ({ rest, names, meet, comma }) =>
@@ -397,7 +421,12 @@ export const SIZE_ASKED: Repair = repair(
   "Đường cao AH của tam giác ABC có AB = 6 cm bằng bao nhiêu? → Tính đường cao AH của tam giác ABC có AB = 6 cm.",
   phrase`
     (?<=(?:^|[.;?!)\n])~)
-      ${named("thing", "(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}(?:[^.;?]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){8,200} (?:\\d[\\d,]*~(?:[cdk]?m|°)|(?<=(?:là|bằng|=) )(?:\\d[\\d,]*|\\d{0,3}a?√\\d+(?:/\\d)?|\\d{0,2}a))")} (?:là|bằng|dài|có độ dài) bao nhiêu
+      ${named(
+        "thing",
+        `(?!Hỏi|Nếu|Khi|Biết|Cho|Tính|Với|Một|Trong|Có)\\p{Lu}\\p{Ll}
+        (?:[^.;?]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){8,200} (?:\\d[\\d,]*~(?:[cdk]?m|°)
+        |(?<=(?:là|bằng|=) )(?:\\d[\\d,]*|\\d{0,3}a?√\\d+(?:/\\d)?|\\d{0,2}a))`,
+      )} (?:là|bằng|dài|có độ dài) bao nhiêu
       (?: (?:độ|mét|[cdk]?m)(?!\p{L}))?~\??
   `,
   ({ thing }) => `Tính ${uncapitalized(thing)}.`,

@@ -8,7 +8,8 @@ import { all, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase
 import { type Sentence, saying, written } from "./sentences";
 
 /** "tổng của góc xOy và góc yOz bằng 180°" tells how large the sum is. */
-const LEANS = `(?<=(?<!(?:[Ss]ố đo|[Đđ]ộ lớn|[Tt]ổng|[Hh]iệu|[Nn]ửa|gấp|bù|phụ|sin|cos|tan|cot) )${WORD_START}(?:của|trong|ngoài|trên|thuộc|với|đến|tới|cắt) )${opt("một")}`;
+const LEANS = `(?<=(?<!(?:[Ss]ố đo|[Đđ]ộ lớn|[Tt]ổng|[Hh]iệu|[Nn]ửa|gấp|bù|phụ|sin|cos|tan|cot) )${WORD_START}
+  (?:của|trong|ngoài|trên|thuộc|với|đến|tới|cắt) )${opt("một")}`;
 
 const ANGLE_NAME = "[a-z]['′]?[A-Z][a-z]['′]?";
 const DEGREES = named("size", "\\d+(?:,\\d+)?~(?:°|độ(?!\\p{L}))");

@@ -44,7 +44,13 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )(?:tại|xuống) | (?:ở|có) độ cao | qua phép | (?:chạy|di|chuyển động|vẽ|lấy|không(?! (?:cân|đều|vuông))|luôn|còn|cũng|cùng|lần lượt|thì|ta (?:thu )?được|để|sao cho|rồi|thành)${WORD_END}| với (?:(?:đỉnh|điểm|góc|đầu)${WORD_END}|${POINT()}${NAME_END})| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)| (?:đúng|phải|được) (?:không|chứ|hả)|,(?! (?:[A-Z]['\\d]?){2,3}(?:[,;]| và| với| của| tạo|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}
+  | (?<=[A-Z]{2} )(?:tại|xuống) | (?:ở|có) độ cao | qua phép | (?:chạy|di|chuyển động|vẽ|lấy|không(?! (?:cân|đều|vuông))
+  |luôn|còn|cũng|cùng|lần lượt|thì|ta (?:thu )?được|để|sao cho|rồi|thành)${WORD_END}
+  | với (?:(?:đỉnh|điểm|góc|đầu)${WORD_END}|${POINT()}${NAME_END})
+  | và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)
+  | và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}
+  | \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)| (?:đúng|phải|được) (?:không|chứ|hả)|,(?! (?:[A-Z]['\\d]?){2,3}(?:[,;]| và| với| của| tạo|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -181,7 +187,14 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Tính khoảng cách OH từ tâm O đến dây AB", "Tính đường cao DK ứng với cạnh BC", "tổng các khoảng cách DH và DK từ D đến AB và AC"
   [
     phrase`
-      (?:khoảng cách|vuông góc|đường cao) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} (?:${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới)|(?:tương )?ứng với) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}
+      (?:khoảng cách|vuông góc|đường cao) ${named(
+        "names",
+        listOf(
+          `${PAIR()}
+        ${NAME_END}`,
+          1,
+        ),
+      )} (?:${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới)|(?:tương )?ứng với) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}
         ${named("what", listOf(`(?:${PAIR()}|[a-z])${NAME_END}`, 1))}
     `,
     ({ names, what }) => {

@@ -24,7 +24,8 @@ const GIVES_FIGURE = phrase`^Cho [^.;]{0,30}${FIGURE_NAMED}`;
 const ASKS_MEETING = phrase`(?:giao (?:điểm|tuyến)|cắt|gặp)${WORD_END}`;
 /** "Gọi giao điểm ấy là I", "Kí hiệu điểm đó là K", "Đặt tên cho điểm tìm được là P" */
 const NAMES_FOUND = phrase`
-  ^(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"].map(cap).join("|")})(?: tên)?(?: cho)? (?:(?:giao )?điểm|giao tuyến|đường thẳng|chỗ (?:cắt|gặp)) (?:ấy|đó|này|(?:vừa |cần )?tìm(?: được)?)
+  ^(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"].map(cap).join("|")})(?: tên)?
+    (?: cho)? (?:(?:giao )?điểm|giao tuyến|đường thẳng|chỗ (?:cắt|gặp)) (?:ấy|đó|này|(?:vừa |cần )?tìm(?: được)?)
     ${WORD_END}
   |^(?:${["giao", "điểm"].map(cap).join("|")})(?: điểm| tuyến)? (?:ấy|đó|này) (?:là|gọi|được|kí)
 `;

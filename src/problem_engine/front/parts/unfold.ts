@@ -18,7 +18,8 @@ const SUPPOSES = phrase`
 `;
 /** "…, độ dài AM bằng bao nhiêu?", "… khi đó QC bằng bao nhiêu?" */
 const SIZE_ASKED = `
-  (?:(?:(?:hai|các) )?(?:độ dài|số đo|diện tích|chu vi|tỉ số|khoảng cách|đoạn|cạnh|đường|góc|trung tuyến) (?:(?! khi đó|cắt )[^.;,=]){0,60}|(?:${POINT()}){2}${NAME_END} (?:bằng|dài|là) )
+  (?:(?:(?:hai|các) )?(?:độ dài|số đo|diện tích|chu vi|tỉ số|khoảng cách|đoạn|cạnh|đường|góc|trung tuyến) (?:(?! khi đó|cắt )[^.;,=]){0,60}
+    |(?:${POINT()}){2}${NAME_END} (?:bằng|dài|là) )
     (?:bao nhiêu|mấy)(?!\\p{L})[^.;,]{0,20}$`;
 const LAST_ASKED = `
   ~[,:]~(?:vậy )?(?=${SIZE_ASKED})

@@ -84,7 +84,8 @@ const THINKING =
   "|hướng dẫn" +
   "|làm" +
   "|ghi";
-export const THINKS = `(?:${THINKING}|chọn(?= (?:đáp án|câu|ý|phương án|[A-DĐS]${WORD_END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là)))`;
+export const THINKS = `(?:${THINKING}|chọn(?= (?:đáp án|câu|ý|phương án|[A-DĐS]${WORD_END}))
+  |tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là)))`;
 /** Or speaks of his problem, at least */
 export const WORKS = `(?:${THINKING}|${any(ADVERB, "cần muốn tính tìm ra biết hỏi xin vướng mắc vẽ gặp mất tịt nhà")}|chứng minh)`;
 

@@ -70,7 +70,11 @@ const TALKS = phrase`
 
 /** "Đề cho", "Hình của em là", "Giả thiết:" */
 const GIVES = phrase`
-  ^(?:(?:đáp án|lời giải|sách(?: giải)?|đề) (?=(?:gọi|đặt|lấy|vẽ|kẻ) )|(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình|(?:câu|ý|phần|bài) (?:sau|tiếp theo|tiếp|cuối|dưới))(?=[ ,:])(?: (?:của|này|nữa|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) )
+  ^(?:(?:đáp án|lời giải|sách(?: giải)?|đề) (?=(?:gọi|đặt|lấy|vẽ|kẻ) )
+    |(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện
+    |hình vẽ|hình|(?:câu|ý|phần|bài) (?:sau|tiếp theo|tiếp|cuối|dưới))(?=[ ,:])
+    (?: (?:của|này|nữa|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*
+    (?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) )
 `;
 const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|hai|ba|biết|xét|có|trong|với)${WORD_END}`;
 
@@ -78,7 +82,11 @@ const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|h
 const NEXT_TASK = phrase`(?:~[,;]~| )(?:(?:còn|nhưng|và|rồi|sang|tới|đến|riêng) ){0,2}(?=(?:câu|ý|phần) (?:[a-h]|\d)\)? )`;
 const TASK = phrase`
   ${WORD_START}(?:cách )?
-    ${named("task", `tính|tìm|chứng minh|cmr|cm(?= (?:rằng|[A-Z]|(?:tam|tứ) giác|góc|các|hai|ba)(?!\\p{Ll}))|so sánh|xác định|viết(?= (?:pt|phương trình))|(?<=${ITEM} (?:thì )?)(?:hỏi|yêu cầu|bắt)`)}
+    ${named(
+      "task",
+      `tính|tìm|chứng minh|cmr|cm(?= (?:rằng|[A-Z]|(?:tam|tứ) giác|góc|các|hai|ba)(?!\\p{Ll}))
+      |so sánh|xác định|viết(?= (?:pt|phương trình))|(?<=${ITEM} (?:thì )?)(?:hỏi|yêu cầu|bắt)`,
+    )}
     ${WORD_END}(?: (?:rằng|là)${WORD_END})?(?:${named("found", " (?:được|ra)")}(?: (?:rằng|là))?)? 
 `;
 const WHY = phrase`
@@ -187,7 +195,8 @@ function withoutTail(task: string): string {
 // ---------------------------------------------------------------------------------------------------------------
 // Clauses
 
-const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như|(?:bài|câu|phần|ý|đề|chỗ|dạng|loại)(?: (?:này|đó|kia|trên|cuối|[a-e1-9]|toán|đúng|sai|trắc|nghiệm)){1,3}),? )*`;
+const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như
+  |(?:bài|câu|phần|ý|đề|chỗ|dạng|loại)(?: (?:này|đó|kia|trên|cuối|[a-e1-9]|toán|đúng|sai|trắc|nghiệm)){1,3}),? )*`;
 /** "Con em nó học hình chóp rồi mà vẫn không làm được" */
 const GAVE_UP =
   "(?:không|chưa|ko|k) (?:biết|hiểu|ra)|làm được|được rồi|ra rồi|mà bí|bó tay|(?:em|mình) chịu|chưa ra";

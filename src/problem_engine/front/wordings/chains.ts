@@ -33,7 +33,11 @@ export const MORE_TOLD: readonly Repair[] = [
     phrase`
       (?<=\p{Ll} )(?<!khoảng |\) có |sao cho |tâm [A-Z]'? với )
         ${named("sizes", `(?:${SIZED}(?:~(?:,|và)~${SIZED})?|${LETTERED}~(?:,|và)~${LETTERED})`)}
-        ${named("rest", "(?: của [^.;,=]{2,40}?| \\([^()=]{3,20}\\))? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|tại|dưới|lấy|là đường kính|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}
+        ${named(
+          "rest",
+          `(?: của [^.;,=]{2,40}?| \\([^()=]{3,20}\\))? (?:(?:và |cùng )?(?:vuông góc|song song|cắt
+          |đi qua|tiếp xúc|tạo với|tại|dưới|lấy|là đường kính|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)`,
+        )}
     `,
     ({ sizes, rest }) =>
       `${sizes.replace(/\s*=\s*(?:\d?a(?:√\d)?|[\d.,]*\d(?:\s*[cdk]?m(?!\p{L}))?)/gu, "")}${rest.replace(/^ và /u, " ")}. Biết ${sizes}`,

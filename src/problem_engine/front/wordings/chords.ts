@@ -158,7 +158,11 @@ const OPENS_ROW = `
       (?:theo (?:cùng )?(?:một )?chiều(?: (?:kim|quay)[^.;,A-Z]{0,20})?,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?[A-Z],? )?` as const;
 /** "các dây liên tiếp AB = R, BC = R√2" */
 const IN_ROW =
-  `${opt("liên tiếp")}${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}` as const;
+  `${opt("liên tiếp")}${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named(
+    "told",
+    `${PAIR}
+    (?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`,
+  )}` as const;
 /** " có số đo lần lượt là 100°, 120°, 140°" */
 const ARC_SIZES =
   `~,?~${opt("sao cho|và")}(?:có |với )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;

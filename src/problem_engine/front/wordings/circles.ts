@@ -49,8 +49,8 @@ const LIE_ON =
 /** Up to the centre no other name is told. */
 const NAMELESS = "(?:[^A-Z;(]|[A-Z](?=\\p{Ll})){0,110}?";
 const THAT_CIRCLE = "(?:của )?đường tròn(?: (?:đó|này|ấy|trên|nói trên))?";
-const TOLD_CENTRE =
-  `(?:(?:[Tt]âm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}|${named("call", "(?:~[.,;]?~)?(?:Gọi|gọi|với)")} ${CAPITAL("other")} là tâm ${THAT_CIRCLE}(?=~(?:[.,;]|$)))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
+const TOLD_CENTRE = `(?:(?:[Tt]âm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}
+    |${named("call", "(?:~[.,;]?~)?(?:Gọi|gọi|với)")} ${CAPITAL("other")} là tâm ${THAT_CIRCLE}(?=~(?:[.,;]|$)))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
 const CIRCLE_ABOUT = about`\(~$1~\)`;
 const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
@@ -149,7 +149,8 @@ const NAMES: readonly Repair[] = [
     "Gọi D, E, F là tiếp điểm của (B) và (C), (C) và (A), (A) và (B) " +
       "→ Gọi D là tiếp điểm của (B) và (C), E là tiếp điểm của (C) và (A), F là tiếp điểm của (A) và (B)",
     phrase`
-      ${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}(?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}
+      ${named("points", listOf(POINT))} ${IN_ORDER}là ${opt("các|ba")}
+        (?:tiếp~điểm|điểm tiếp~xúc) (?:của|giữa) ${named("pairs", `${CIRCLE} (?:và|với) ${CIRCLE}(?:(?:,| và|;) ${CIRCLE} (?:và|với) ${CIRCLE})+`)}
     `,
     ({ points, pairs, text }) => {
       const names = splitPointList(points);
@@ -482,7 +483,8 @@ const CUTS: readonly Repair[] = [
       "→ Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, " +
       "phân giác góc B và phân giác góc C cắt nhau tại I",
     phrase`
-      (?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác
+      (?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}
+        (?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác
         (?: (?:này|đó|ấy|trên))?(?= cắt nhau)
     `,
     ({ one, other }) => `p${one} và p${other}`,

@@ -91,7 +91,8 @@ export const EVERYDAY: readonly Repair[] = [
   repair(
     "hai thanh AC và BD ghép với nhau bằng một con ốc ở O → hai thanh AC và BD cắt nhau tại O",
     phrase`
-      (?<=${EDGE}~(?:và|=)~${EDGE}[^.;]{0,40} )(?:(?:được )?(?:ghép|gắn|bắt|nối|đặt|xếp)(?: chéo)?|chéo) (?:với |vào )?nhau[^.;,A-Z\d]{0,30} (?:ở|tại) (?:(?:điểm|đinh|ốc) )?
+      (?<=${EDGE}~(?:và|=)~${EDGE}[^.;]{0,40} )(?:(?:được )?(?:ghép|gắn|bắt|nối|đặt|xếp)(?: chéo)?|chéo) (?:với |vào )?nhau
+        [^.;,A-Z\d]{0,30} (?:ở|tại) (?:(?:điểm|đinh|ốc) )?
         (?=${POINT()}${NAME_END})
     `,
     "cắt nhau tại ",
@@ -156,7 +157,12 @@ export const EVERYDAY: readonly Repair[] = [
     "Ngoài mặt phẳng (ABC) có điểm S cách A 5 cm → Lấy điểm S nằm ngoài mặt phẳng (ABC) cách A 5 cm",
     phrase`
       (?<=(?:^|[.;:]~|(?:\)|tròn [^.;,]{1,30}|lấy (?:điểm )?[A-Z]),~))(?!\s)(?:[ỞởBbPp]\p{Ll}* ){0,2}
-        (?:${named("where", "[Nn]goài|[Tt]rong(?! mặt)")}) ${named("plane", "(?:(?:nó|mặt phẳng|đường|đoạn|tam giác|tứ giác|hình (?:vuông|chữ|thoi|bình|thang)|góc)(?!\\p{L})|\\()[^.;,:]{0,40}?")},? (?:(?:ta )?(?:có|lấy|cho|vẽ) )
+        (?:${named("where", "[Nn]goài|[Tt]rong(?! mặt)")}) ${named(
+          "plane",
+          `(?:(?:nó|mặt phẳng|đường|đoạn|tam giác
+          |tứ giác|hình (?:vuông|chữ|thoi|bình|thang)|góc)(?!\\p{L})|\\()[^.;,:]{0,40}?`,
+        )},? (?:(?:ta )?
+          (?:có|lấy|cho|vẽ) )
         (?:một )?điểm ${POINT("name")}${NAME_END}(?!,? (?:(?:và )?[A-Z]|(?:nằm )?trên|thuộc|là|trong)${WORD_END})
     `,
     ({ where, plane, name }) => `Lấy điểm ${name} nằm ${where.toLowerCase()} ${plane}`,

@@ -62,8 +62,9 @@ const AT = "(?:tại|ở) (?:đỉnh )?";
 const CORNERS = `${AT}${named("corners", listOf(`${POINT()}${NAME_END}`, 1))}` as const;
 const AGAIN = `(?:(?:đều|cùng|lần lượt|${KIND}) ){0,3}`;
 /** "tại A", "tại A và D", "(cân tại A và D)", "có chung cạnh đáy AB" */
-const WHERE =
-  `(?:(?: lần lượt|~,~${AGAIN}(?=tại|ở))?~${CORNERS}|~\\(~${AGAIN}${CORNERS}~\\)|(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END}|(?:~,)?(?: (?:có|với))? chung cạnh ${named("side", PAIR)}${NAME_END})?` as const;
+const WHERE = `(?:(?: lần lượt|~,~${AGAIN}(?=tại|ở))?~${CORNERS}|~\\(~${AGAIN}${CORNERS}~\\)
+    |(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END}
+    |(?:~,)?(?: (?:có|với))? chung cạnh ${named("side", PAIR)}${NAME_END})?` as const;
 
 /** Each triangle with its own right angle or equal sides, which may be told by the side across. */
 export const TRIANGLES: readonly Repair[] = [
@@ -71,7 +72,14 @@ export const TRIANGLES: readonly Repair[] = [
     "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB " +
       "→ tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
     phrase`(?<![\p{L}']|(?:góc|song|tạo|hợp) với )(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
-      `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named("names", listOf(`(?:${FACE_NOUN})?${FACE_NAME}`, 1))}${named("apart", APART)} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
+      `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named(
+        "names",
+        listOf(
+          `(?:${FACE_NOUN})?
+        ${FACE_NAME}`,
+          1,
+        ),
+      )}${named("apart", APART)} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
       `[Tt]am giác ${named("kind", KIND)} ${named("names", listOf(FACE_NAME, 1))}`,
     )}${WHERE}`,
     ({ names, apart, kind, corners, side, text, end }, whole) => {

@@ -33,8 +33,8 @@ const SORTS = [
 const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`, 1)).join("|")})`;
 const IS =
   "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt(?: tên)?) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
-const THING =
-  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách|vuông |cân |qua |trên |lên )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc |có (?:đỉnh|tiêu) )\\p{Ll}+){0,5}?")}` as const;
+const THING = `${opt("các|hai|ba|bốn|chiếc|cái|một")}
+    ${named("noun", "(?!có |khoảng cách|vuông |cân |qua |trên |lên )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc |có (?:đỉnh|tiêu) )\\p{Ll}+){0,5}?")}` as const;
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
 const CALLED =
   `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}(?:, [^()]{3,40})?~\\))?")}` as const;
@@ -229,7 +229,8 @@ const BASE = `(?:${CORNER}){3,6}${NAME_END}`;
 /** "lăng trụ có đáy là tam giác ABC …, đáy còn lại là DEF" */
 const TWO_BASES = phrase`
   ${named("solid", `${cap("lăng")} trụ(?: (?:đứng|xiên|tam giác|tứ giác|đều))*`)}
-    ${named("told", " (?:có|là|với) [^.;A-Z]{2,30} ")}${named("base", BASE)}${named("rest", "[^]{0,120}?")}~[.,;] (?:còn )?[Đđ]áy (?:còn lại|kia|trên) (?:của (?:nó|lăng trụ) )?là (?:(?:tam|tứ|lục) giác |hình \p{Ll}+(?: \p{Ll}+)? )?
+    ${named("told", " (?:có|là|với) [^.;A-Z]{2,30} ")}${named("base", BASE)}
+      ${named("rest", "[^]{0,120}?")}~[.,;] (?:còn )?[Đđ]áy (?:còn lại|kia|trên) (?:của (?:nó|lăng trụ) )?là (?:(?:tam|tứ|lục) giác |hình \p{Ll}+(?: \p{Ll}+)? )?
     ${named("top", BASE)}
 `;
 

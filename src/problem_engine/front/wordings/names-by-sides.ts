@@ -19,7 +19,8 @@ const FIGURE_BEFORE = /(?<!\p{L})[A-Z]{3,4}(?!\p{L})|chóp|lăng trụ|tứ di�
 const SIZE = "(?:~(?:=|dài|bằng|là)~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m)?)?";
 /** "cạnh bên AB = AC", "cạnh đáy BC", "hai cạnh góc vuông AB = 3 cm, AC = 4 cm" */
 export const LEGS =
-  `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}|${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
+  `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}
+    |${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
 const SIDES_OF_APEX = phrase`
   ${LEGS}
   |${PAIR("one")}~=~${PAIR("two")}${NAME_END}

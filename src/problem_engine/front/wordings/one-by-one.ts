@@ -20,12 +20,12 @@ const OWNER = / của (?:tam giác|tứ giác|hình) [^,]{3,40}?(?:,|(?= (?:vẽ
 
 /** "chân của chúng lần lượt là E và F" */
 const FOOT = /,? (?:có )?chân (?:của nó )?(?:gọi )?là (?:điểm )?(?=[A-Z])/u;
-const FEET =
-  `(?:~[.;,]~(?:các )?${cap("chân")} (?:(?:của )?(?:chúng|hai đường (?:này|đó|ấy|vuông góc)) )?(?:lần lượt |theo thứ tự )?là ${named("feet", listOf(`${POINT()}${NAME_END}`))})?` as const;
+const FEET = `(?:~[.;,]~(?:các )?${cap("chân")} (?:(?:của )?(?:chúng|hai đường (?:này|đó|ấy|vuông góc)) )?
+    (?:lần lượt |theo thứ tự )?là ${named("feet", listOf(`${POINT()}${NAME_END}`))})?` as const;
 
 /** "Chúng cắt d lần lượt tại M và N" */
-const MEETS =
-  `(?:~[.;,]~(?:[Cc]húng|[Hh]ai đường(?: thẳng)?(?: (?:này|đó|ấy))?) (?:lần lượt )?(?:cắt|gặp) ${named("target", "(?!nhau)[^.;]{1,40}?")} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("places", listOf(`${POINT()}${NAME_END}`))})?` as const;
+const MEETS = `(?:~[.;,]~(?:[Cc]húng|[Hh]ai đường(?: thẳng)?(?: (?:này|đó|ấy))?) (?:lần lượt )?
+    (?:cắt|gặp) ${named("target", "(?!nhau)[^.;]{1,40}?")} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("places", listOf(`${POINT()}${NAME_END}`))})?` as const;
 
 /** "A", "BC", "A(5; 0)" */
 const ANY_END = `${POINT()}{1,2}${NAME_END}(?:~\\(-?\\d[^()]{1,20}\\))?`;
@@ -97,7 +97,8 @@ export const ONE_BY_ONE: readonly Repair[] = [
     "Đoạn AB dài 12 cm được chia bởi điểm C theo tỉ số 1 : 2 → Đoạn AB dài 12 cm. Điểm C chia AB theo tỉ số 1 : 2",
     phrase`
       (?<!(?: và|,) (?:[A-Z]['\d]?){2})
-        (?<=${named("what", `(?:${PAIR()}|\\(${POINT()}\\))`)}${NAME_END}(?: dài \d[^.;,A-Z]{0,8})?),? (?:được|bị) ${named("verb", "chia|cắt")} bởi ${named("who", `(?:\\p{Ll}+ ){0,2}(?:${POINT()}{1,2}|[a-z]['\\d]?)`)}
+        (?<=${named("what", `(?:${PAIR()}|\\(${POINT()}\\))`)}${NAME_END}
+          (?: dài \d[^.;,A-Z]{0,8})?),? (?:được|bị) ${named("verb", "chia|cắt")} bởi ${named("who", `(?:\\p{Ll}+ ){0,2}(?:${POINT()}{1,2}|[a-z]['\\d]?)`)}
         ${NAME_END}
     `,
     ({ what, verb, who }) => `. ${capitalized(who)} ${verb} ${what}`,
@@ -136,7 +137,11 @@ export const ONE_BY_ONE: readonly Repair[] = [
     "Trên đường chéo AC lấy E và F là chân các đường vuông góc vẽ từ B và D → E và F là chân các đường vuông góc vẽ từ B và D xuống AC",
     phrase`
       [Tt]rên (?:đường chéo |cạnh |đoạn |đường thẳng )?${PAIR("line")} (?:lấy|có) (?:(?:hai |các )?điểm )?
-        ${named("feet", `${listOf(`${POINT()}${NAME_END}`, 1)} (?:lần lượt )?là chân (?:của )?(?:các |hai )?đường vuông góc (?:vẽ|hạ|kẻ) từ ${listOf(`${POINT()}${NAME_END}`, 1)}`)}
+        ${named(
+          "feet",
+          `${listOf(`${POINT()}${NAME_END}`, 1)} (?:lần lượt )?là chân (?:của )?
+          (?:các |hai )?đường vuông góc (?:vẽ|hạ|kẻ) từ ${listOf(`${POINT()}${NAME_END}`, 1)}`,
+        )}
         (?=~(?:[.;,]|$))
     `,
     ({ line, feet }) => `${feet} xuống ${line}`,

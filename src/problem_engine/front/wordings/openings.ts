@@ -141,7 +141,8 @@ export const TURNED: readonly Repair[] = [
   repair(
     "Trung điểm của AB là I, của CD là J, của IJ là K → Trung điểm của AB là I, trung điểm của CD là J, trung điểm của IJ là K",
     phrase`
-      (?<=(?<!\p{L}|tr(?:ọng|ực) )${named("noun", ["tâm", "trọng tâm", "trực tâm", "trung điểm", "đỉnh", "bán kính", "đường kính", "chiều cao"].map(cap).join("|"))} (?:[^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}(?:(?:,| và|, còn|, và) của [^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}){0,3}(?:,| và|, còn|, và) ){1,3})
+      (?<=(?<!\p{L}|tr(?:ọng|ực) )${named("noun", ["tâm", "trọng tâm", "trực tâm", "trung điểm", "đỉnh", "bán kính", "đường kính", "chiều cao"].map(cap).join("|"))} (?:[^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}
+        (?:(?:,| và|, còn|, và) của [^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}){0,3}(?:,| và|, còn|, và) ){1,3})
         (?=của )
     `,
     ({ noun }) => `${noun.toLowerCase()} `,
@@ -322,7 +323,12 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
     phrase`
       ^~${named("first", "[GgTtHhNnĐđBb]")}
-        ${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai (?!mặt [^.;]{4,9}\\(S)\\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)
+        ${named(
+          "noun",
+          `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)
+          |iểm|oạn thẳng|ai (?!mặt [^.;]{4,9}\\(S)\\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))
+          (?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`,
+        )} (?=${FIGURE_NAME}[^?]*$)
         (?!${FIGURE_NAME} cách đều [^.;,]{0,20}của )
     `,
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,

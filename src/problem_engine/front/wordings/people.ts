@@ -8,11 +8,13 @@ const GIVEN_NAME =
   "(?!(?:Chúng|Gọi|Cho|Vẽ|Từ|Lấy|Trên|Tính|Hỏi|Qua|Tại|Biết|Nối|Hai|Ba|Các|Kẻ|Dựng|Điểm|Tia|Khi|Nếu|Trong|Một|Hãy|Sau|Rồi|Nó|Đoạn|Đường|Dây|Cạnh|Hình|Góc|Đỉnh|Đáy|Chân|Ảnh|Cung|Chỗ|Phần|Thanh|Phép|Đu|[A-Z][mt-z])(?!\\p{L}))\\p{Lu}\\p{Ll}+";
 const KINDS =
   "nhóm học sinh|người ta|các bạn|các em|chúng ta|học sinh|người thợ|nhóm bạn|lớp \\d+[A-Z]\\d?".split("|");
-export const PERSON = `(?:(?:${[...KINDS, ...PERSONS, "ta", "mình"].map(cap).join("|")})(?: (?:ấy|thợ|ngoại|nội|giáo|học sinh|mộc|xây|làm vườn|nông dân|kĩ sư|lớp trưởng|lớp \\d+[A-Z]?\\d?)){0,2}(?: ${GIVEN_NAME}){0,2}|${GIVEN_NAME})`;
+export const PERSON = `(?:(?:${[...KINDS, ...PERSONS, "ta", "mình"].map(cap).join("|")})
+  (?: (?:ấy|thợ|ngoại|nội|giáo|học sinh|mộc|xây|làm vườn|nông dân|kĩ sư|lớp trưởng|lớp \\d+[A-Z]?\\d?)){0,2}(?: ${GIVEN_NAME}){0,2}|${GIVEN_NAME})`;
 /** "nhóm học sinh đứng ở bờ có điểm Y đã kéo dài XY" */
 const WHERE = "(?:(?:đang )?(?:đứng|ngồi) (?:ở|trên|bên|tại) [^.;,\\d]{2,30} (?=đã |liền |bèn ))?";
 const MEANS = "(?:(?:đã|sẽ|lại|tiếp tục|bèn|nên|có thể|muốn|cần|định|phải) ){0,2}";
-const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo dài|gọi|xác định|ghi|đo(?= từ)|cắt(?= [^.;A-Z]{2,40} mặt phẳng)|đặt(?= (?:tên|một|hai|ba|quả|viên|khối|[^.;,]{2,40} là [A-Z]))|(?:quay|xoay)(?= (?:tam|hình|nửa)))${WORD_END})`;
+const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo dài|gọi|xác định|ghi|đo(?= từ)|cắt(?= [^.;A-Z]{2,40} mặt phẳng)
+  |đặt(?= (?:tên|một|hai|ba|quả|viên|khối|[^.;,]{2,40} là [A-Z]))|(?:quay|xoay)(?= (?:tam|hình|nửa)))${WORD_END})`;
 
 export const PEOPLE: readonly Repair[] = [
   repair(
@@ -26,7 +28,8 @@ export const PEOPLE: readonly Repair[] = [
   repair(
     "Vẽ d rồi Lan vẽ đường cao AH, từ H bác thợ kẻ HK → Vẽ d rồi vẽ đường cao AH, từ H kẻ HK",
     phrase`
-      (?<=[,;]~|${WORD_START}(?:rồi|và|sau đó|thì) |${WORD_START}(?:[Tt]ừ|[Tt]ại|[Qq]ua) (?:điểm |đỉnh )?[A-Z]['\d]?,? |[Tt]rên (?:\p{Ll}+ ){0,4}(?:[A-Z]['\d]?[A-Z]['\d]?|[A-Z]?[a-z]['\d]?|\([A-Z]['\d]?\)),? )
+      (?<=[,;]~|${WORD_START}(?:rồi|và|sau đó|thì) |${WORD_START}(?:[Tt]ừ|[Tt]ại|[Qq]ua) (?:điểm |đỉnh )?[A-Z]['\d]?,? |[Tt]rên (?:\p{Ll}+ ){0,4}
+        (?:[A-Z]['\d]?[A-Z]['\d]?|[A-Z]?[a-z]['\d]?|\([A-Z]['\d]?\)),? )
         ${PERSON} ${WHERE}${MEANS}${DRAWS}
       |(?<=\p{Ll}) do (?:${PERSON}|\p{Lu}\p{Ll}+) (?:tự )?(?:vẽ|thiết kế|làm|cắt|gấp|dựng)${WORD_END}
     `,

@@ -80,7 +80,12 @@ const FIGURES: readonly Repair[] = [
     "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
     phrase`
       ^~
-        (?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})
+        (?=${named(
+          "lead",
+          `[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn
+          (?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)`,
+        )}
+          ${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})
     `,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
   ),
@@ -91,7 +96,8 @@ const CIRCLE = "\\([^()]{1,12}\\)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 /** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
 const ARMS_CUT =
-  `(?:${opt("tia|cạnh")}\\k<O>\\k<x>|một cạnh) cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) (?:${opt("tia|cạnh")}\\k<O>\\k<y>|cạnh (?:kia|còn lại)) cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
+  `(?:${opt("tia|cạnh")}\\k<O>\\k<x>|một cạnh) cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}
+    (?:,| và) (?:${opt("tia|cạnh")}\\k<O>\\k<y>|cạnh (?:kia|còn lại)) cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
 const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
@@ -433,7 +439,14 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
     "Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống các cạnh đối diện → Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống BC, CA, AB",
     phrase`
-      (?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(`(?:góc )?${POINT}`, 1))}${ON_THE_WAY} |(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`))} (?:lần lượt )?cắt )
+      (?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named(
+        "from",
+        listOf(
+          `(?:góc )?
+        ${POINT}`,
+          1,
+        ),
+      )}${ON_THE_WAY} |(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`))} (?:lần lượt )?cắt )
         (?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?
     `,
     ({ from, lines, text, at, end }, whole) => {

@@ -230,7 +230,8 @@ const AS_TOLD = "(?:(?:mới|đối xứng) )?(?:đó|này|ấy|(?:vừa|mới) 
 /** "hai điểm vừa lấy", "giao điểm ấy", "đoạn thẳng nối hai tâm ấy" */
 const POINT_AGAIN = phrase`
   (?<!(?:minh|minh rằng|[Gg]ọi|tên|hiệu|[Mm]ột|(?<!đỉnh (?:lần lượt )?là )[Cc]ác) (?:các |hai )?)(?:cả )?
-    (?:${named("joined", "(?<=(?:đoạn|thẳng|đường|tia|dây) )nối ")}(?:${POINT("from")} với )?|(?:(?<=(?:đoạn|thẳng|đường|tia|dây) )nối |(?<=[Nn]ối ))${POINT("from")} với )?
+    (?:${named("joined", "(?<=(?:đoạn|thẳng|đường|tia|dây) )nối ")}(?:${POINT("from")} với )?
+      |(?:(?<=(?:đoạn|thẳng|đường|tia|dây) )nối |(?<=[Nn]ối ))${POINT("from")} với )?
     ${named("count", "(?:(?:[Hh]ai|[Bb]a|[Bb]ốn) |(?<=ba đỉnh (?:lần lượt )?là )các )?")}${POINT_NOUN}
     (?: ${AS_TOLD}|(?<=(?:hộp|trụ|phương|chóp|diện) (?:(?!tròn|cầu)[^]){5,250}nối hai (?:trung điểm|(?:trọng )?tâm))|(?<=nối hai (?:giao|tiếp) điểm)(?: của chúng)?)
     ${WORD_END}(?!,? (?:(?:lần lượt|là|gọi(?! [A-Z])|của|tên|đặt|được|kí|ký|ta)${WORD_END}|[A-Z]))
@@ -520,7 +521,8 @@ export const REFERENCES: readonly Repair[] = [
   repair(
     "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu → AC và BD cắt nhau tại O; O là tâm mặt cầu",
     phrase`
-      (?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})
+      (?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))
+        (?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})
     `,
     ({ O }) => `${O} `,
   ),
@@ -604,7 +606,8 @@ export const REFERENCES: readonly Repair[] = [
   repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
     phrase`
-      (?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}(?:[Tt]rên|[Nn]goài) )
+      (?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?
+        |${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}(?:[Tt]rên|[Nn]goài) )
         (?:đó|nó)${WORD_END}
     `,
     ({ half, O, own }) => `${half.toLowerCase()}đường tròn ${own || `(${O})`}`,

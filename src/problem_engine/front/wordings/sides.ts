@@ -125,7 +125,8 @@ const SIDE = `${opt("đoạn(?: thẳng)?|cạnh|dây")}[A-Z]{2}${NAME_END}`;
 const LINES = named("lines", listOf(`[A-Z]{2}${NAME_END}`));
 /** "đường cao" AD, BE, "trung trực" của AB và AC, "phân giác" của các góc B, C */
 const OF_WHAT =
-  `(?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}|${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})` as const;
+  `(?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}
+    |${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})` as const;
 /** "Vẽ BD, CE", "AD và CE là hai phân giác", "các đường cao AD, BE" */
 const MENTION = phrase`
   (?:${["vẽ", "nối"].map(cap).join("|")}) ${LINES}

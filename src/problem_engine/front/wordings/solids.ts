@@ -73,8 +73,10 @@ const ON_ONE_SIDE = `(?:,? (?:và )?(?:(?:ở|về|nằm) )*cùng (?:một )?ph�
 const RAISED =
   `(?:nửa )?(?:đường thẳng|tia) (?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}` as const;
 /** "Gọi Bx, Cy là hai tia vuông góc với (ABC). Lấy M trên Bx, N trên Cy" */
-const RAYS =
-  `(?:(?:[Tt]rên|[Gg]ọi|[Vv]ẽ|[Cc]ác|[Hh]ai|hai|tia|nửa đường thẳng) ){0,3}${named("feet", "[A-Z][x-z](?:,| và) [A-Z][x-z]")} (?:là (?:các|hai) tia )?(?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}${ON_ONE_SIDE}~[.;,]~${named("tops", "(?:[Tt]rên|[Ll]ấy)(?:(?:[.,]| và)? (?:các|điểm|[Ll]ấy|lần lượt|[Tt]rên|thuộc|[A-Z][x-z]?)(?!\\p{L}))+")}` as const;
+const RAYS = `(?:(?:[Tt]rên|[Gg]ọi|[Vv]ẽ|[Cc]ác|[Hh]ai|hai|tia|nửa đường thẳng) ){0,3}
+    ${named("feet", "[A-Z][x-z](?:,| và) [A-Z][x-z]")} (?:là (?:các|hai) tia )?
+    (?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}${ON_ONE_SIDE}~[.;,]~
+    ${named("tops", "(?:[Tt]rên|[Ll]ấy)(?:(?:[.,]| và)? (?:các|điểm|[Ll]ấy|lần lượt|[Tt]rên|thuộc|[A-Z][x-z]?)(?!\\p{L}))+")}` as const;
 const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf(POINT()))}` as const;
 
 const RIGHT_TRIANGLE = phrase`
@@ -144,7 +146,8 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "Hình hộp chữ nhật kích thước 6 x 4 x 3 ABCD.EFGH → Hình hộp chữ nhật ABCD.EFGH có kích thước 6 x 4 x 3",
     phrase`
-      (?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))(?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}
+      (?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))
+        (?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}
         ${NAME_END}
     `,
     ({ size, name }) => ` ${name} có ${size}`,
@@ -277,7 +280,8 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "khối tám mặt đều có sáu đỉnh là E, F và bốn đỉnh của hình vuông ABCD → khối bát diện đều EABCDF",
     phrase`
-      (?:tám mặt|bát diện) đều (?:có|với) (?:sáu |các )?đỉnh là ${POINT("one")}(?:,| và) ${POINT("other")} (?:và|cùng) (?:bốn |các )?đỉnh của hình vuông ${named("base", FACE)}
+      (?:tám mặt|bát diện) đều (?:có|với) (?:sáu |các )?đỉnh là ${POINT("one")}
+        (?:,| và) ${POINT("other")} (?:và|cùng) (?:bốn |các )?đỉnh của hình vuông ${named("base", FACE)}
     `,
     ({ one, other, base }) => `bát diện đều ${one}${base}${other}`,
   ),
@@ -582,7 +586,9 @@ const OPENS =
   "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng|trong đó|sao cho)|(?<!góc|song|so|đối|cùng|hợp|tạo)\\svới)\\s?)";
 const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)(?: với nhau)?";
 const SUBJECT =
-  `${OPENS}(?<!(?<![⊥=/]~|(?:(?:góc|song|so|tạo|hợp) với|đôi|lần|bằng) |[A-Z'])${SEGMENT}(?:,| và) )${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
+  `${OPENS}(?<!(?<![⊥=/]~|(?:(?:góc|song|so|tạo|hợp) với|đôi|lần|bằng) |[A-Z'])${SEGMENT}(?:,| và) )
+    ${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}
+    ${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
 const SAYS = `
   (?:
       (?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)
@@ -952,7 +958,11 @@ export const MEETING_WORDS: readonly Repair[] = [
     "SD cắt (ABM) tại điểm nào? (SAB) và (SCD) có giao tuyến nào? → Tìm giao điểm của SD và (ABM). Tìm giao tuyến của (SAB) và (SCD).",
     phrase`
       (?<=(?:^|[.;?:,]~|\p{L}\) ))(?:${cap("hai")} )?
-        ${either(`${named("one", MET)} (?:cắt|gặp|giao) ${named("other", MET)} (?:tại|ở) (?:(?:điểm|chỗ|vị trí) nào|đâu)`, `${named("one", CUT_PLANE)} (?:và|cắt|giao(?: với)?) ${named("other", CUT_PLANE)} (?:(?:cắt nhau )?theo|có) ${named("line", "(?:giao tuyến|đường thẳng)")}(?: là)?(?: đường(?: thẳng)?)? (?:nào|gì)`)}~\?
+        ${either(
+          `${named("one", MET)} (?:cắt|gặp|giao) ${named("other", MET)} (?:tại|ở) (?:(?:điểm|chỗ|vị trí) nào|đâu)`,
+          `${named("one", CUT_PLANE)} (?:và|cắt|giao
+          (?: với)?) ${named("other", CUT_PLANE)} (?:(?:cắt nhau )?theo|có) ${named("line", "(?:giao tuyến|đường thẳng)")}(?: là)?(?: đường(?: thẳng)?)? (?:nào|gì)`,
+        )}~\?
     `,
     ({ one, other, line }) => `Tìm giao ${line ? "tuyến" : "điểm"} của ${one} và ${other}.`,
   ),

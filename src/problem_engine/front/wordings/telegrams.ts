@@ -73,7 +73,9 @@ export const TELEGRAMS: readonly Repair[] = [
     "Hình vuông có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D → Hình vuông ABCD có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D",
     phrase`
       (?<=(?<!\p{L})(?:[Hh]ình (?:vuông|chữ nhật|thoi|bình hành)|[Tt]ứ giác))
-        (?= (?!\p{Lu})[^.]{0,60}?${named("how", "(?:đỉnh|đường chéo|cạnh)[^.;,A-Z]{0,24}")} ${POINT("one")}(?:~\([^()]{3,24}\))?(?:~(?:,|và)~)?${named("more", "[^.;,()A-Z]{0,24}")}~${POINT("other")}${NAME_END}[^]{1,120}? [Hh]ai đỉnh (?:còn lại|kia)(?: (?:là|gọi))* ${POINT("third")}(?:,| và) ${POINT("last")}${NAME_END})
+        (?= (?!\p{Lu})[^.]{0,60}?${named("how", "(?:đỉnh|đường chéo|cạnh)[^.;,A-Z]{0,24}")} ${POINT("one")}
+          (?:~\([^()]{3,24}\))?(?:~(?:,|và)~)?${named("more", "[^.;,()A-Z]{0,24}")}~${POINT("other")}
+          ${NAME_END}[^]{1,120}? [Hh]ai đỉnh (?:còn lại|kia)(?: (?:là|gọi))* ${POINT("third")}(?:,| và) ${POINT("last")}${NAME_END})
     `,
     ({ how, one, more, other, third, last }) =>
       / (?:kề|liên)|^cạnh(?: là)?$/u.test(how + more) || (!/đối|chéo/u.test(how + more) && other < third)

@@ -10,7 +10,9 @@ const LINE = `(?:${POINT()}${POINT()}|[a-z])${NAME_END}`;
 const RATIO = "[-−–]?~(?:\\d{1,2}(?:[.,]\\d)?(?:~/~\\d{1,2})?)";
 /** "phép vị tự tâm G tỉ số k = -1/2", "phép đối xứng trục BC" */
 const MAP =
-  `phép (?:vị~tự tâm ${named("centre", POINT())}~,?~(?:và )?t[ỉỷ] số (?:k~)?(?:=~|bằng |là )?${named("ratio", RATIO)}|đối xứng tâm ${named("middle", POINT())}|đối xứng (?:trục|qua(?: (?:đường thẳng|trục))?) (?:là )?(?:đường thẳng )?${named("axis", LINE)}|tịnh tiến (?:theo )?(?:vectơ )?${named("shift", POINT() + POINT())})(?![\\p{L}\\d'])` as const;
+  `phép (?:vị~tự tâm ${named("centre", POINT())}~,?~(?:và )?t[ỉỷ] số (?:k~)?(?:=~|bằng |là )?${named("ratio", RATIO)}
+    |đối xứng tâm ${named("middle", POINT())}|đối xứng (?:trục|qua(?: (?:đường thẳng|trục))?) (?:là )?(?:đường thẳng )?${named("axis", LINE)}
+    |tịnh tiến (?:theo )?(?:vectơ )?${named("shift", POINT() + POINT())})(?![\\p{L}\\d'])` as const;
 const POINTS = `(?:(?:(?:các )?điểm |tam giác |đoạn thẳng |hình \\p{L}{3,5} (?:\\p{L}{3,5} )?)?(?:${listOf(`${POINT()}${NAME_END}`)}|(?:${POINT()}){1,4}${NAME_END}))`;
 const TAKES = phrase`
   [Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}

@@ -54,7 +54,9 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm(?! (?:nằm )?(?:trên|thuộc) )", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= (?:(?:các|hai|ba) )?đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm(?<!tr[ọự][nc]g? tâm)")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! (?:gọi )?là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm(?! đáy)|${LABEL},|${LABEL} là điểm)){4,90}?`,
+    `${oneOf("trung điểm", "giao điểm(?! (?:nằm )?(?:trên|thuộc) )", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= (?:(?:các|hai|ba) )?đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm(?<!tr[ọự][nc]g? tâm)")}
+      (?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! (?:gọi )?là )[^.;,]
+      |, (?=${LABEL}${LABEL}|tr[ọự]|tâm(?! đáy)|${LABEL},|${LABEL} là điểm)){4,90}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],

@@ -16,7 +16,11 @@ const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WO
 const CORNERED = `${FIGURE} ${named("corners", CORNERS)}` as const;
 
 const OF_LINE = `
-    của ${named("of", `${opt("(?:cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}${PAIR()}${NAME_END}(?: không chứa ${POINT()}${NAME_END})?`)}` as const;
+    của ${named(
+      "of",
+      `${opt("(?:cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|dây|đường \\p{Ll}+(?: \\p{Ll}+)?)")}
+      ${PAIR()}${NAME_END}(?: không chứa ${POINT()}${NAME_END})?`,
+    )}` as const;
 /** The name may come last: "trung điểm của BC, gọi là M, …" */
 const MIDPOINT =
   `${named("kind", "trung điểm|điểm chính giữa")} (?:${POINT("to")} ${OF_LINE}|${OF_LINE},? gọi là ${POINT("to")}${NAME_END},?)` as const;
@@ -29,14 +33,16 @@ export const VERBS: readonly Repair[] = [
     "đường kính AB, CD vuông góc nhau → hai đường kính AB và CD vuông góc nhau",
     phrase`
       (?<!(?:[Hh]ai|[Cc]ác|[Bb]a) (?:(?:nửa )?đường tròn (?:có )?)?|ường tròn (?=đường kính [A-Z]{2}(?:,| và) [A-Z]{2} cắt))
-        ${named("noun", "đường kính|dây|đường chéo|bán kính")} ${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")} (?=(?:(?:cắt|bằng|song song|vuông góc)(?: với)?) nhau${WORD_END})
+        ${named("noun", "đường kính|dây|đường chéo|bán kính")} ${named("one", "[A-Z]{2}")}
+          (?:,| và) ${named("other", "[A-Z]{2}")} (?=(?:(?:cắt|bằng|song song|vuông góc)(?: với)?) nhau${WORD_END})
     `,
     ({ noun, one, other }) => `hai ${noun} ${one} và ${other} `,
   ),
   repair(
     "đường cao AD, BE cắt tại H → đường cao AD, BE cắt nhau tại H",
     phrase`
-      (?<=(?<![\p{L}\d'′])[A-Z]['′]?[A-Z]['′]?(?:,| và) (?:(?:đường|tia|đoạn|cạnh|dây) (?:\p{Ll}+ )?)?[A-Z]['′]?[A-Z]['′]?) (?:cắt|gặp|giao) (?=(?:tại|ở) (?:điểm )?[A-Z](?!\p{L}))
+      (?<=(?<![\p{L}\d'′])[A-Z]['′]?[A-Z]['′]?(?:,| và) (?:(?:đường|tia|đoạn|cạnh|dây) (?:\p{Ll}+ )?)?[A-Z]['′]?
+        [A-Z]['′]?) (?:cắt|gặp|giao) (?=(?:tại|ở) (?:điểm )?[A-Z](?!\p{L}))
     `,
     " cắt nhau ",
   ),
@@ -44,7 +50,8 @@ export const VERBS: readonly Repair[] = [
     "Kẻ tiếp tuyến SA với cát tuyến SBC, hai dây AB với CD → Kẻ tiếp tuyến SA và cát tuyến SBC, hai dây AB và CD",
     phrase`
       (?= với )(?:
-          (?<=(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|có|[Cc]ho) (?:\p{Ll}+ ){1,4}[A-Z]{2}) với (?=(?:cát tuyến|tiếp tuyến|đường (?:cao|chéo|kính)|trung tuyến|phân giác|dây|tia|đoạn) [A-Z]{2})
+          (?<=(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|có|[Cc]ho) (?:\p{Ll}+ ){1,4}[A-Z]{2}) với (?=(?:cát tuyến|tiếp tuyến
+            |đường (?:cao|chéo|kính)|trung tuyến|phân giác|dây|tia|đoạn) [A-Z]{2})
           |(?<=(?:[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}[A-Z]{2}) với (?=[A-Z]{2}${NAME_END})
         )
     `,
@@ -122,7 +129,8 @@ export const VERBS: readonly Repair[] = [
   repair(
     "M là trung điểm của AB, N của BC, còn P của CD → M là trung điểm của AB, N là trung điểm của BC, còn P là trung điểm của CD",
     phrase`
-      (?<=(?<!${POINT()}(?:,| và) )${POINT()} là ${named("role", "trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu của [A-Z]['′]?")}${ITS_THING}(?:${ITS_NEXT}){0,3}(?:,| và|, và) (?:còn )?${POINT()}) (?:thì )?
+      (?<=(?<!${POINT()}(?:,| và) )${POINT()} là ${named("role", "trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu của [A-Z]['′]?")}
+        ${ITS_THING}(?:${ITS_NEXT}){0,3}(?:,| và|, và) (?:còn )?${POINT()}) (?:thì )?
         (?=(?:là )?(?:của|trên|lên) )
     `,
     ({ role }) => ` là ${role} `,
@@ -179,7 +187,8 @@ export const VERBS: readonly Repair[] = [
     "Nối A với B, B với C, C với A, đoạn thẳng nối hai điểm A và D → Nối AB, BC, CA, đoạn thẳng AD",
     // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
     phrase`
-      (?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} (?!${POINT()} với [^.;,]{1,9} (?:nằm |ở )?(?:trên|thuộc) ))|(?<=[Nn]ối (?:${POINT()} (?:với|và) ${POINT()}(?:,|,? và|,? rồi) ){1,7}))
+      (?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} (?!${POINT()} với [^.;,]{1,9} (?:nằm |ở )?(?:trên|thuộc) ))
+        |(?<=[Nn]ối (?:${POINT()} (?:với|và) ${POINT()}(?:,|,? và|,? rồi) ){1,7}))
         (?:(?:hai )?(?:điểm|đỉnh) )?${POINT("from")} (?:với|và) (?:(?:điểm|đỉnh) )?(?=${POINT()}${NAME_END}(?!~\())
     `,
     ({ from }) => from,
@@ -190,7 +199,13 @@ export const VERBS: readonly Repair[] = [
     // "dựng đứng", "hạ cánh"
     phrase`
       ${WORD_START}
-        (?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:tiếp )?(?:[A-Z]|(?:một )?đường|chiều cao [A-Z]|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})
+        (?:${named(
+          "typed",
+          `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))
+          |(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))
+          |(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:tiếp )?(?:[A-Z]|(?:một )?đường|chiều cao [A-Z]|hai|các|từ|vuông|đoạn))
+          |(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`,
+        )})
         ${WORD_END}(?: thêm(?= (?:tới|đến) ))?
     `,
     ({ typed }) => like(typed, "vẽ"),
@@ -216,7 +231,8 @@ export const VERBS: readonly Repair[] = [
     "chọn điểm M, xét các điểm A, B, vẽ điểm D → lấy điểm M, lấy các điểm A, B, lấy điểm D",
     phrase`
       ${WORD_START}${named("typed", `${cap("chọn")}|${cap("xét")}|${cap("vẽ")}|${cap("đánh")} dấu`)}
-        (?= (?:trên (?:đó|nó|đồ thị|(?:(?:cạnh|đoạn|tia|đường thẳng|cung(?: nhỏ| lớn)?) )?(?:[A-Za-z]{1,2}['′]?|ấy|này|đó)|(?:nửa )?đường tròn(?: \([^()]+\)| tâm [A-Z])?) )?${A_POINT})
+        (?= (?:trên (?:đó|nó|đồ thị|(?:(?:cạnh|đoạn|tia|đường thẳng|cung(?: nhỏ| lớn)?) )?(?:[A-Za-z]{1,2}['′]?|ấy|này|đó)
+          |(?:nửa )?đường tròn(?: \([^()]+\)| tâm [A-Z])?) )?${A_POINT})
     `,
     ({ typed }) => like(typed, "lấy"),
   ),

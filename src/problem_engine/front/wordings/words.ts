@@ -225,7 +225,11 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair(
     "SA, SB, SC đôi một vuông góc, mỗi cạnh dài 3 → SA, SB, SC đôi một vuông góc, SA, SB, SC đều dài 3",
     phrase`
-      (?<=(?<![\p{L}'′])(?:${named("first", `${POINT()}${POINT()}`)}(?: = ${POINT()}${POINT()}){1,4}(?:,| và|\.)|${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} [^]{1,120}?(?:,| và|\.)) )[Mm]ỗi (?:cạnh|đoạn|sợi|dây|thanh)
+      (?<=(?<![\p{L}'′])(?:${named("first", `${POINT()}${POINT()}`)}(?: = ${POINT()}${POINT()}){1,4}(?:,| và|\.)|${named(
+        "lines",
+        listOf(`${POINT()}
+        ${POINT()}${NAME_END}`),
+      )} [^]{1,120}?(?:,| và|\.)) )[Mm]ỗi (?:cạnh|đoạn|sợi|dây|thanh)
         (?: (?:dây|cáp|này|đó|ấy))?(?= (?:dài|bằng|có độ dài) )
     `,
     ({ first, lines }) => first || `${lines} đều`,
@@ -344,7 +348,13 @@ const LINE_NAME = `(?:[A-Z][a-z]|[a-z]{1,2}['′\\d]?)${NAME_END}` as const;
 const NEXT_LINE = repair(
   "Đường cao vẽ từ B cắt AC tại D, từ C cắt AB tại E → Đường cao vẽ từ B cắt AC tại D. Đường cao vẽ từ C cắt AB tại E",
   phrase`
-    (?<=(?<!\p{L})${named("what", `(?:(?:${["các", "hai"].map(cap).join("|")}) )?(?:(?:${cap("đường")}|${cap("tia")}) (?:cao|phân giác|trung tuyến|trung trực)|${["phân giác", "trung tuyến", "trung trực", "tiếp tuyến"].map(cap).join("|")})(?: trong| ngoài)?(?: vẽ)?`)} ${named("how", "từ|của|tại|góc")} [^.;,]{1,60} cắt [^.;,]{1,12} tại [A-Z]['\d]?),~
+    (?<=(?<!\p{L})${named(
+      "what",
+      `(?:(?:${["các", "hai"].map(cap).join("|")}) )?
+      (?:(?:${cap("đường")}|${cap("tia")}) (?:cao|phân giác|trung tuyến|trung trực)
+      |${["phân giác", "trung tuyến", "trung trực", "tiếp tuyến"].map(cap).join("|")})(?: trong| ngoài)?
+      (?: vẽ)?`,
+    )} ${named("how", "từ|của|tại|góc")} [^.;,]{1,60} cắt [^.;,]{1,12} tại [A-Z]['\d]?),~
       (?:và |còn )?(?=\k<how> [^.;,]{1,30} cắt [^.;,]{1,12} tại )
   `,
   ({ what }) => `. ${capitalized(what)} `,
@@ -395,7 +405,8 @@ const CARRIED_ON: readonly Repair[] = [
     "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC " +
       "→ Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
     phrase`
-      (?<=(?:[Qq]ua|[Tt]ừ) (?:(?:(?:trung|giao) )?điểm |đỉnh |tâm )?${named("point", `${LABEL}`)}(?:,? (?:(?:không )?thuộc|nằm|trên|ngoài|trong|của)(?!\p{L})[^.;]{2,60}?)?,? vẽ [^.;]{10,100})
+      (?<=(?:[Qq]ua|[Tt]ừ) (?:(?:(?:trung|giao) )?điểm |đỉnh |tâm )?${named("point", `${LABEL}`)}
+        (?:,? (?:(?:không )?thuộc|nằm|trên|ngoài|trong|của)(?!\p{L})[^.;]{2,60}?)?,? vẽ [^.;]{10,100})
         (?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)
         (?=(?:các )?đường (?:thẳng )?(?:[a-z]['\d]? )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))
     `,
@@ -444,8 +455,9 @@ const OF_FIGURE = `
 const LENGTH = "\\d[\\d,]{0,5}(?: [cdkm]?m(?!\\p{L}))?";
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
-const PRODUCED =
-  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B$2>)` as const;
+const PRODUCED = `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?
+    (?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?
+    |${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B$2>)` as const;
 
 const SOME_SIDE = "(?:cạnh (?:bên )?|đoạn(?: thẳng)? |dây )?";
 const PRODUCED_LINES: readonly Repair[] = [
@@ -568,14 +580,16 @@ const SAID =
 
 const TARGET = named(
   "target",
-  `(?:${opt("mặt phẳng|đường (?:thẳng|sinh|chéo|cao)|cạnh(?: bên| đáy| huyền)?|dây(?: cung)?|trục|tia")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L}))|dây (?:đó|này|ấy))`,
+  `(?:${opt("mặt phẳng|đường (?:thẳng|sinh|chéo|cao)|cạnh(?: bên| đáy| huyền)?|dây(?: cung)?|trục|tia")}
+    (?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L}))|dây (?:đó|này|ấy))`,
 );
 
 /** "từ A xuống cạnh BC" */
 const ONTO = ` (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) ${opt("cạnh|đường thẳng(?: chứa (?:dây|cạnh))?|đường chéo|dây|tia")}`;
 const FOOT_LINE = phrase`
   ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}
-    (?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) (?:đường thẳng chứa (?=dây|cạnh))?${named("on", opt("cạnh|đường thẳng|đường chéo|dây|tia"))}${LINE_PAIR("line")})?
+    (?: (?:(?:vẽ )?từ (?:tâm |(?:đỉnh |điểm |tâm )?[A-Z] ))?(?:xuống|đến|tới) (?:đường thẳng chứa (?=dây|cạnh))?
+      ${named("on", opt("cạnh|đường thẳng|đường chéo|dây|tia"))}${LINE_PAIR("line")})?
 `;
 
 const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:ngoại|nội) tiếp)?)";
@@ -702,7 +716,8 @@ export const ALIKE: readonly Repair[] = [
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
     phrase`
-      ~,?~(?:(?<!nhưng )mà |(?<=(?:thuộc|trên) (?:(?:cạnh|đoạn)(?: \p{Ll}+)? )?${PAIR("own")} (?:của [^.;,]{3,25} )?)và (?!\k<own>)(?=[A-Z]{2}~=)|để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )
+      ~,?~(?:(?<!nhưng )mà |(?<=(?:thuộc|trên) (?:(?:cạnh|đoạn)(?: \p{Ll}+)? )?${PAIR("own")} (?:của [^.;,]{3,25} )?)và (?!\k<own>)(?=[A-Z]{2}~=)
+        |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )
         (?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )
     `,
     " sao cho ",
@@ -797,7 +812,15 @@ export const ALIKE: readonly Repair[] = [
   repair(
     "Khoảng cách từ M đến AB, AC lần lượt là MH = 2, MK = 3 → Vẽ MH, MK vuông góc với AB, AC, MH = 2, MK = 3",
     phrase`
-      ${cap("khoảng")} cách từ ${opt("(?:hai )?điểm")}(?:${POINT()}(?:,| và) )?${POINT()} (?:đến|tới) ${named("lines", `${opt("hai cạnh|cạnh|đường thẳng")}${listOf(`(?:[A-Z]{2}|[a-z])${NAME_END}`, 1)}`)} lần lượt (?:là|bằng) (?=${named("one", "[A-Z]{2}")}${NAME_END}[^A-Z;.]{0,12}(?:,| và) ${named("two", "[A-Z]{2}")}~=)
+      ${cap("khoảng")} cách từ ${opt("(?:hai )?điểm")}(?:${POINT()}(?:,| và) )?
+        ${POINT()} (?:đến|tới) ${named(
+          "lines",
+          `${opt("hai cạnh|cạnh|đường thẳng")}${listOf(
+            `(?:[A-Z]{2}|[a-z])
+        ${NAME_END}`,
+            1,
+          )}`,
+        )} lần lượt (?:là|bằng) (?=${named("one", "[A-Z]{2}")}${NAME_END}[^A-Z;.]{0,12}(?:,| và) ${named("two", "[A-Z]{2}")}~=)
     `,
     ({ lines, one, two }) => `Vẽ ${one}, ${two} vuông góc với ${lines}, `,
   ),
