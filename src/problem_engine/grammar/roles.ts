@@ -156,7 +156,19 @@ const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói tr
 const ALL_PLANES = say`
   (?<=(?:ba|các) giao tuyến (?:của )?)(?:chúng|(?:các|ba) mặt(?: phẳng)?(?: (?:này|đó|ấy|trên))?)${END}(?! ?[(A-Z])
 `;
+const AND_WITH = say`(?:,|và) với${END}`;
 const IN_PAIRS = phrase`\) (?:và|với) [^,;]{3,20}\)(?:,|;) [^,;]{3,20}\) (?:và|với) `;
+/** "giao tuyến của (ABM) với các mặt bên", "giao tuyến của (SAB) và (SCD), (SAD) và (SBC)" */
+function severalEdges(told: string, planes: Things): Things | null {
+  const [first, ...others] = planes;
+  const pairs =
+    IN_PAIRS.test(told) && planes.length % 2 === 0
+      ? planes.flatMap((one, i) => (i % 2 === 0 ? [[one, planes[i + 1]!]] : []))
+      : others.map((other) => [first, other]);
+  const edges = pairs.map(([one, other]) => make.commonOf(one, other));
+  return edges.every((edge) => edge !== null) ? edges : null;
+}
+
 /** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
   const planes = [...new Set(nouns.story.mentions)].filter((one) => isKind(one, "plane"));
@@ -171,16 +183,9 @@ function edge(nouns: NounReader): Things | null {
     : [];
   const from = nouns.cursor.at;
   const [one, other, ...more] = last.length > 1 ? last.slice(-2) : (nouns.pair(isSurface)?.flat() ?? []);
-  // "giao tuyến của (ABM) với các mặt bên", "giao tuyến của (SAB) và (SCD), (SAD) và (SBC)"
-  if (more.length > 0 && ends.length === 0) {
-    const inPairs = IN_PAIRS.test(nouns.cursor.text.slice(from, nouns.cursor.at)) && more.length % 2 === 0;
-    const all = [one!, other!, ...more];
-    const pairs = inPairs
-      ? all.flatMap((first, i) => (i % 2 === 0 ? [[first, all[i + 1]!]] : []))
-      : all.slice(1).map((next) => [one, next]);
-    const edges = pairs.map(([first, next]) => make.commonOf(first, next));
-    return edges.every((edge) => edge !== null) ? edges : null;
-  }
+  if (other && nouns.take(AND_WITH)) more.push(...nouns.group(isSurface));
+  if (more.length > 0 && ends.length === 0)
+    return severalEdges(nouns.cursor.text.slice(from, nouns.cursor.at), [one!, other!, ...more]);
   const common = make.commonOf(one, other);
   for (const end of common ? ends : []) nouns.story.require(on(end, common!));
   // "giao tuyến SE của (SAB) và (SCD)": E lies in the base, unless more is told of it.

@@ -268,6 +268,16 @@ export class AskedLines extends InFigure {
         const inward = Math.sign(corners.reduce((sum, corner) => sum + heightIn(face, corner), 0));
         return inward * heightIn(face, point) > -NEAR * this.size;
       });
-    return faces.map((face) => crossing(line, face)).filter((end) => this.isKnown(end) && isWithin(end));
+    const planes = line.formula!.parts as readonly Thing<"plane">[];
+    // Where AC meets (SBD): so it stays there when a corner is moved.
+    const endIn = (face: Thing<"plane">): Point => {
+      const sides = planes.map((plane) =>
+        this.points.filter((point) => this.isIn(point, plane) && this.isIn(point, face)),
+      );
+      const i = sides.findIndex(({ length }) => length > 1);
+      const [a, b] = sides[i] ?? [];
+      return a && b ? crossing(lineThrough(a, b), planes[1 - i]!) : crossing(line, face);
+    };
+    return faces.map(endIn).filter((end) => this.isKnown(end) && isWithin(end));
   }
 }
