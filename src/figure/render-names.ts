@@ -33,11 +33,11 @@ export function drawPoints(scene: Scene): void {
   const mean = (axis: 0 | 1) => shown.reduce((sum, { at }) => sum + at[axis], 0) / shown.length;
   const middle: ScreenPoint = [mean(0), mean(1)];
   for (const dot of shown) {
+    const isBare = figure.nolabel.has(dot.name);
     // The x of Ox is no point.
     const isRayEnd =
-      /^[a-z]/.test(dot.name) && [...figure.rays, ...figure.segs].some(({ b }) => b === dot.name);
+      !isBare && /^[a-z]/.test(dot.name) && [...figure.rays, ...figure.segs].some(({ b }) => b === dot.name);
     if (!isRayEnd) drawDisc(pen, dot.at, DOT_RADIUS, { fill: palette.ink });
-    const isBare = figure.nolabel.has(dot.name);
     // A point that the code calls otherwise than the figure does
     const called = isBare ? figure.tags.find(({ n }) => n === dot.name)?.text : textOf(scene, dot);
     if (!called) continue;

@@ -192,10 +192,13 @@ function readDihedral(nouns: NounReader): Measure | null {
     : facesAt(edge, nouns);
   const [b, c] = edge;
   const [s, a] = ends;
-  if (nouns.story.isSpace && s && a && b && c)
-    nouns.story.seek("angle", planeThrough(s, b, c), planeThrough(a, b, c));
-  return s && a && b && c ? { ...angleAtEdge(s, [b, c], a), isNamed: true } : null;
+  if (!s || !a || !b || !c) return null;
+  if (nouns.story.isSpace) nouns.story.seek("angle", faceBy(s, b, c), faceBy(a, b, c));
+  return { ...angleAtEdge(s, [b, c], a), isNamed: true };
 }
+
+const faceBy = (...corners: readonly [Point, Point, Point]): Thing<"plane"> =>
+  Object.assign(planeThrough(...corners), { name: corners.map(({ name }) => name).join("") });
 
 const beyond = (face: readonly Point[], edge: readonly Point[]): readonly Point[] =>
   face.filter((corner) => !edge.includes(corner)).slice(0, 1);

@@ -151,9 +151,9 @@ export class AskedLines extends InFigure {
     }
     const held = this.heldBy(one);
     const [a, b] = held;
+    const hasFoot = (point: Point) => this.named(this.at(footOf(point, other)));
     // "khoảng cách giữa hai dây AB và CD"
-    const middle = areLines && a && b && this.call(midpoint(a, b));
-    const from = held.find((point) => this.named(this.at(footOf(point, other)))) ?? (middle || a);
+    const from = held.find(hasFoot) ?? (areLines && a && b ? this.call(midpoint(a, b)) : a);
     if (from) this.drop(from, other);
   }
 
@@ -165,10 +165,16 @@ export class AskedLines extends InFigure {
     this.reach(to!, other);
   }
 
+  private readonly leaning: (readonly [Thing<"line">, Thing<"plane">])[] = [];
+
   private angle(one: Thing, plane: Thing): void {
     if (!isKind(plane, "plane")) return;
     if (isKind(one, "plane")) this.slope(one, plane);
     if (!isKind(one, "line")) return;
+    // "Các cạnh bên của lăng trụ tạo với đáy góc 60°": one of them is enough.
+    const isAlong = (thing: Flat, other: Flat) => angleBetween(thing, other, this.at) < NEAR;
+    if (this.leaning.some(([line, onto]) => isAlong(line, one) && isAlong(onto, plane))) return;
+    this.leaning.push([one, plane]);
     const ends = this.heldBy(one);
     const low = ends.find((end) => this.isIn(end, plane));
     for (const top of ends.filter((end) => end !== low).slice(0, low ? 1 : 2)) {

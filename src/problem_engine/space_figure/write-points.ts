@@ -63,7 +63,8 @@ export class PointWriter {
     }
     // The corner of a section may have a name of its own.
     const nameAt = (place: Vec3) =>
-      this.sheet.named.find(({ world }) => distance(world, place) < SAME_PLACE)?.name;
+      [...this.sheet.named, ...this.sheet.unseen].find(({ world }) => distance(world, place) < SAME_PLACE)
+        ?.name;
     const corners = new Map(
       points.flatMap((point) => {
         const name = isNamed(point) ? undefined : nameAt(point.world);
