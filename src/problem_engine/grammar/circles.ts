@@ -1,20 +1,17 @@
 /** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
 import { add, cross, distance, dot, scale, sub } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
-import { acrossFrom, hasTip, isOn, isRim, rimsOf, ringOf } from "../story/bodies";
+import { acrossFrom, hasTip, isOn, isRim, rimsOf } from "../story/bodies";
 import * as make from "../story/formulas";
-import { type Condition, on, onSameSide, parallel, touching, touchingAt } from "../story/relations";
+import { on, onSameSide, parallel, touching } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   areOne,
-  areSameLine,
   GROUND,
   isKind,
   isPoint,
   isRound,
-  isStraight,
   type Kind,
-  type Lookup,
   type Point,
   pointsIn,
   type Round,
@@ -319,194 +316,6 @@ export function secants(nouns: NounReader): Things | null {
   });
 }
 
-/** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
-export function touchPoint(nouns: NounReader, own: readonly string[] = []): Things | null {
-  const { story } = nouns;
-  // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
-  const ends = story.isPlane ? own.map((name) => story.find(name, "point")) : [];
-  const touches = (point: Thing | undefined) =>
-    story.conditions.some(
-      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
-    );
-  if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
-  // "Vẽ hai tiếp tuyến AB, AC (tiếp điểm là B và C)"
-  const called = story.isPlane ? nouns.points(nouns.cursor.see(ARE_CALLED)?.names ?? "") : [];
-  if (called.length > 0 && called.every(touches) && nouns.cursor.take(ARE_CALLED))
-    return tellContacts(story, called);
-  const feet = story.isSpace ? nouns.attempt(() => feetOfBalls(nouns)) : null;
-  if (feet) return feet;
-  // "Một tiếp tuyến song song với Oy, tiếp điểm là A": of that one
-  const spoken = nouns.toldHere("line", "plane");
-  const touched = story.conditions.filter((one) => one.touched);
-  const isSpoken = ({ things }: Condition) => spoken !== undefined && areOne(things[0]!, spoken);
-  const told = (touched.findLast(isSpoken) ?? touched.at(-1))?.things ?? [];
-  const behind =
-    nouns.attempt(() => sidesFirst(nouns)) ??
-    nouns.attempt(() => somethingCurved(nouns.pair((one) => !isPoint(one)))) ??
-    nouns.attempt(() => touchedByLast(nouns));
-  const areBoth = !behind && (nouns.wanted === 2 || nouns.areSeveral);
-  const both = areBoth ? bothTangents(told, nouns) : [];
-  const [one, others = []] =
-    behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
-  const [other] = others;
-  // "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)"
-  const contacts = [one, ...others].flatMap((line) => {
-    const round = story.conditions.find(({ touched, things }) => touched && things[0] === line)?.touched;
-    return isKind(line, "line", "plane") && isRound(round) ? [make.footOf(story.centre(round), line)] : [];
-  });
-  if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
-  // "B, C là các tiếp điểm của tiếp tuyến chung với (O) và (I)"
-  if (story.isPlane && isKind(one, "line") && others.length > 1 && others.every(isRound))
-    return others.map((round) => make.footOf(story.centre(round), one));
-  // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
-  const [ball, flats] = isRound(one) ? [one, others] : [other, [one]];
-  if (isRound(ball) && !story.hasAxes)
-    for (const side of flats) if (isStraight(side)) story.require(touching(side, ball));
-  // "tiếp điểm của hình cầu với mặt xung quanh"
-  const ring = nouns.wanted < 2 && isRound(one) ? ringAround(story, one, others) : null;
-  if (ring) return [story.add(make.alongRim(ring, story.new("number")))];
-  if (isRound(one) && others.length > 1 && others.every(isStraight))
-    return others.map((flat) => make.footOf(story.centre(one), flat as Thing<"plane">));
-  if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
-  const [round, flat] = isRound(one) ? [one, other] : [other, one];
-  if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
-  return isRound(round) && isStraight(flat) ? [make.footOf(story.centre(round), flat)] : null;
-}
-
-/** "hai tiếp điểm với đáy dưới và đáy trên": planes don't touch each other. */
-const somethingCurved = (pair: readonly [Thing, Things] | null) =>
-  pair?.flat().some((one) => !isKind(one, "plane")) ? pair : null;
-
-/** "A, B là tiếp điểm của hai quả cầu với mặt bàn": one of each */
-function feetOfBalls(nouns: NounReader): Things | null {
-  const told = nouns.group((one) => isKind(one, "sphere"));
-  // "A và B là hai điểm tiếp xúc với mặt đất": of the two balls
-  const all = nouns.story.things.filter((one) => isKind(one, "sphere"));
-  const balls = told.length > 0 || all.length !== nouns.wanted ? told : all;
-  const flat =
-    balls.length > 1 && (nouns.take(ON_PLANE) || told.length === 0) ? nouns.oneOf(["plane"]) : null;
-  return flat && balls.map((ball) => make.footOf(nouns.story.centre(ball as Round), flat as Thing<"plane">));
-}
-const ON_PLANE = say`(?:với|và|trên)${END}`;
-
-/** All round the side of a cone or cylinder, which is told by three of its generators */
-export function ringAround(story: Story, ball?: Thing, side: Things = []): Thing<"circle"> | null {
-  const [body] = side.map((line) => sourceOf(pointsIn(line)[1] ?? line).formula?.parts[0]);
-  const areAll = side.length === 3 && isKind(body, "body") && isKind(ball, "sphere");
-  return areAll ? story.add(ringOf(body, ball)) : null;
-}
-
-const BALL_TOUCHES = say`(?:chạm|tiếp xúc|tì|tựa)(?: (?:vào|với|tới|lên))?(?: cả)?${END}`;
-/** "E là điểm bóng chạm vào mặt đáy", "chỗ mà quả cầu tiếp xúc với SA" */
-export function touchPlace(nouns: NounReader): Things | null {
-  nouns.take(THAT);
-  const ball = nouns.oneOf(["sphere"]);
-  const told = ball && nouns.take(BALL_TOUCHES) ? nouns.group() : [];
-  const flats = told.map((side) => (isRim(side) ? make.planeOf(side) : side));
-  if (!ball || flats.length === 0 || !flats.every(isStraight)) return null;
-  for (const flat of flats) nouns.story.require(touching(flat, ball));
-  const ring = ringAround(nouns.story, ball, flats);
-  if (ring) return [nouns.story.add(make.alongRim(ring, nouns.story.new("number")))];
-  return flats.map((flat) => make.footOf(nouns.story.centre(ball), flat as Thing<"plane">));
-}
-const THAT = say`mà${END}`;
-
-const ARE_CALLED = say`(?:(?:lần lượt|theo thứ tự) )?là (?:(?:các|hai) điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}`;
-/** That the ends of tangents, which are known, are where these touch, or else that a circle touches the sides about it there */
-export function tellContacts(story: Story, points: Things): Things | null {
-  const found = points.map((point) =>
-    story.conditions.findLast(
-      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
-    ),
-  );
-  if (story.hasAxes || found.length === 0) return null;
-  if (found.includes(undefined)) return tellContactsWithSides(story, points);
-  for (const [i, point] of points.entries()) {
-    const { touched, things } = found[i]!;
-    if (!isPoint(point) || !isRound(touched)) return null;
-    story.require(on(point, touched));
-    story.require(touchingAt(point, things.find((thing) => thing !== touched)!, touched));
-  }
-  return points;
-}
-
-/** "Tam giác ABC ngoại tiếp (I). Gọi D, E, F là các tiếp điểm." */
-function tellContactsWithSides(story: Story, points: Things): Things | null {
-  const round = story.things.findLast((one) => isKind(one, "circle") && sidesTouched(story, one).length > 0);
-  const sides = isKind(round, "circle") ? sidesTouched(story, round) : [];
-  if (!isRound(round) || sides.length !== points.length) return null;
-  for (const [i, point] of points.entries()) story.equate(point, make.footOf(story.centre(round), sides[i]!));
-  return points;
-}
-
-/** Of a figure that has no names for them, in the order in which everybody tells them: of a triangle each faces its corner. */
-export const sidesAround = (story: Story, corners: readonly Point[]): readonly Thing<"line">[] => {
-  const from = corners.length === 3 ? 1 : 0;
-  return corners.map((_, i) => {
-    const [a, b] = [i + from, i + from + 1].map((at) => corners[at % corners.length]!);
-    return story.line(a!, b!);
-  });
-};
-
-/** The sides of the figure in or beside which the circle was told to lie */
-function sidesTouched(story: Story, round: Thing<"circle">): readonly Thing<"line">[] {
-  const { how, parts = [] } = sourceOf(round).formula ?? {};
-  if (how === "escribed") return sidesTouched(story, parts[0] as Thing<"circle">);
-  if (how === "inscribed") return sidesAround(story, parts.filter(isPoint).slice(1));
-  const lines = story.conditions.flatMap(({ touched, things }) => (touched === round ? things : []));
-  const isTouched = (side: Thing) => lines.some((line) => areSameLine(side, line));
-  const around = story.shapes.map(({ corners }) => sidesAround(story, corners));
-  return around.findLast((sides) => sides.every(isTouched)) ?? [];
-}
-
-/** "Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi E, F là hai tiếp điểm.": the last one told, and the other one from there */
-function bothTangents([line, round]: Things, { story }: NounReader): Things {
-  if (!isKind(line, "line") || !isRound(round)) return [];
-  const lines = story.conditions.flatMap(({ touched, things }) => (touched === round ? [things[0]!] : []));
-  if (lines.length > 1 || story.isSpace) return lines.slice(-2);
-  const from = story.conditions.find(({ things }) => things.includes(line) && things.some(isPoint));
-  const start = from?.things.find(isPoint);
-  if (!start && (!isKind(round, "circle") || !story.hasAxes)) return [];
-  const other = story.new("line");
-  // "… song song với d": then they run alike.
-  story.require(start ? on(start, other) : parallel(other, line));
-  story.require(touching(other, round));
-  story.tellApart(line, other);
-  return [line, other];
-}
-
-/** Where the tangents touch that were told last. */
-export function bothContacts(nouns: NounReader): readonly Point[] {
-  const told = nouns.story.conditions.findLast(({ touched }) => touched);
-  const { touched: round, things = [] } = told ?? {};
-  const lines = isRound(round) ? bothTangents(things, nouns) : [];
-  return lines.map((line) => make.footOf(nouns.story.centre(round as Round), line as Thing<"line">));
-}
-
-/** "tiếp điểm của AB, BC, CA với đường tròn" */
-function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
-  const sides = nouns.group(isStraight);
-  const round = sides.length > 1 && nouns.oneOf(["circle"], OF);
-  return round ? [round, sides] : null;
-}
-
-const UPON = say`(?:nằm )?(?:trên|thuộc)${said("it", "(?: (?:đó|nó|ấy))?")}${END}`;
-const ABOUT = say`(?:nội|ngoại|bàng) tiếp${END}`;
-/** "tiếp điểm (của đường tròn nội tiếp) trên cạnh BC", "tiếp điểm trên đó" */
-function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
-  const own = nouns.attempt(() => nouns.oneOf(["circle"]));
-  if (own && nouns.cursor.see(ABOUT)) nouns.tellMore([own], true);
-  const upon = nouns.cursor.take(UPON);
-  if (own && !upon) return null;
-  const isIt = upon?.it;
-  const last = isIt ? nouns.story.mentions.findLast((one) => isKind(one, "line")) : undefined;
-  const flat = last ? [last] : nouns.group(isStraight);
-  // A base of a solid is touched by nothing so.
-  const isBall = (one: Thing) => (nouns.story.isSpace ? isKind(one, "sphere") : isRound(one));
-  const round = own ?? nouns.story.things.findLast(isBall) ?? roundHere(nouns);
-  return round && flat.length > 0 ? [round, flat] : null;
-}
-
 /** "đường tròn giao tuyến của (S) và (P)", or the one told before */
 export function section(nouns: NounReader): Things | null {
   const last = (kind: Kind) => nouns.story.things.findLast((thing) => thing.kind === kind);
@@ -518,72 +327,6 @@ export function section(nouns: NounReader): Things | null {
   if (both.length === 2) return both.map((each) => nouns.story.add(each));
   const circle = make.commonOf(one, other) ?? last("circle") ?? make.commonOf(last("sphere"), last("plane"));
   return isKind(circle, "circle") ? [circle] : null;
-}
-
-const ON_RIM = say`
-  (?:(?:của )?(?:(?:các|những) )?tiếp tuyến [^.;,]{3,40}? )?(?:(?:này|đó|cùng|đều|luôn) ){0,3}
-    (?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}
-`;
-/** "Từ M vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C)" */
-export function contactRim(nouns: NounReader): Things | null {
-  const rim = !nouns.story.isFlat && nouns.take(ON_RIM) && contactsFrom(nouns.story);
-  const own = rim ? nouns.oneOf(["circle"]) : null;
-  if (own) nouns.story.equate(own, rim as Thing);
-  return rim ? [rim] : null;
-}
-
-const A_CONE = say`(?:tạo|lập) (?:thành|nên|ra)(?: một)?${END}(?= (?:hình|mặt|khối) nón${END})`;
-/** "Các tiếp tuyến vẽ từ A đến mặt cầu tạo thành một hình nón" */
-export const formCone: Verb = {
-  word: A_CONE,
-  read({ nouns, story, subjects: [line] }) {
-    const rim = story.isSpace && isKind(line, "line") ? contactsFrom(story) : null;
-    const [cone] = (rim && readBody(nouns)) || [];
-    if (!cone) return null;
-    story.equate(rimsOf(cone)[0], rim!);
-    story.equate(story.centre(rimsOf(cone)[1]), startOfTangents(story)!);
-    return [cone];
-  },
-};
-
-const lastBall = ({ things }: Story) =>
-  things.findLast((one): one is Thing<"sphere"> => isKind(one, "sphere"));
-/** Where a tangent begins that was told, or else the point told last that is no centre */
-function startOfTangents(story: Story): Point | undefined {
-  const round = lastBall(story);
-  const lines = story.conditions.flatMap(({ touched, things }) =>
-    round && touched && areOne(touched, round) ? things.filter((one) => isKind(one, "line")) : [],
-  );
-  const isStart = (one: Point) => !round || !(areOne(one, story.centre(round)) || story.isOn(one, round));
-  const held = lines.flatMap((line) => [
-    ...pointsIn(line),
-    ...story.conditions.flatMap(({ holder, things }) => (holder === line ? things.filter(isPoint) : [])),
-  ]);
-  return held.find(isStart) ?? story.mentions.filter(isPoint).findLast(isStart);
-}
-
-const OF_TANGENTS = say`(?:của )?(?:(?:các|những|mọi) )?tiếp tuyến (?:vẽ )?từ${END}`;
-const TO_BALL = say`(?:đến|tới|với|của)${END}`;
-/** "đường tròn gồm tất cả các tiếp điểm", "… của các tiếp tuyến vẽ từ S tới mặt cầu tâm O", "đường tròn ấy" behind such tangents */
-export function contactCircle(nouns: NounReader): Things | null {
-  const { story } = nouns;
-  if (!story.isSpace) return null;
-  const from = nouns.take(OF_TANGENTS) ? nouns.one() : undefined;
-  if (isPoint(from)) nouns.attempt(() => nouns.take(TO_BALL) && nouns.oneOf(["sphere"]));
-  const isTouched = story.conditions.some(({ touched }) => touched && isKind(sourceOf(touched), "sphere"));
-  const rim = isPoint(from) || isTouched ? contactsFrom(story, isPoint(from) ? from : undefined) : null;
-  return rim && [rim];
-}
-
-/** Where the tangents touch that come from there */
-function contactsFrom(story: Story, start?: Point): Thing<"circle"> | null {
-  const [round, from] = [lastBall(story), start ?? startOfTangents(story)];
-  if (!round || !from) return null;
-  const reachAt = (at: Lookup) =>
-    // A search may begin within the ball.
-    Math.sqrt(Math.abs(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2));
-  const sphere = Thing.from("sphere", [from, round], (at) => ({ centre: at(from), radius: reachAt(at) }));
-  return story.add(make.commonOf(round, sphere) as Thing<"circle">);
 }
 
 /** The circles or spheres about figures, or those inside them. */

@@ -25,8 +25,6 @@ import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } fro
 import {
   chords,
   commonChord,
-  contactCircle,
-  contactRim,
   excircle,
   onDiameters,
   radicalAxis,
@@ -37,12 +35,10 @@ import {
   secants,
   section,
   segmentsHere,
-  sidesAround,
-  touchPlace,
-  touchPoint,
 } from "./circles";
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
+import { contactCircle, contactRim, sidesAround, touchPlace, touchPoint } from "./contacts";
 import { crossings, otherCrossing } from "./crossings";
 import type { Things } from "./figure-names";
 import { feet, images } from "./images";

@@ -18,7 +18,8 @@ import {
 import { named, type Phrase, phrase } from "../text/phrase";
 import { countOf } from "../text/proportions";
 import { END, LABEL, listOf, run, said, say } from "../text/say";
-import { bothContacts, roundAbout, roundHere, tellContacts } from "./circles";
+import { roundAbout, roundHere } from "./circles";
+import { bothContacts, tellContacts } from "./contacts";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";

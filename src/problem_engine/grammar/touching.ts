@@ -17,7 +17,7 @@ import {
 } from "../story/things";
 import { named } from "../text/phrase";
 import { END, LABEL, say } from "../text/say";
-import { ringAround } from "./circles";
+import { ringAround } from "./contacts";
 import type { Things } from "./figure-names";
 import { areStacked, fillTube, isStacked } from "./fitted-solids";
 import { AT, cuts, joinAt, meetAt, wholeOf } from "./meeting-verbs";

@@ -24,7 +24,6 @@ import { ARC_VERBS, sameTurn } from "./arcs";
 import {
   arePartsOfRound,
   excircle,
-  formCone,
   hasForPart,
   isDiagonal,
   onOneGenerator,
@@ -34,6 +33,7 @@ import {
 } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
+import { formCone } from "./contacts";
 import { FIT, fits, hasTipOn, holdsBalls, liesOnTop, lieTogether, touchesWall } from "./fitted-solids";
 import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
