@@ -4,6 +4,7 @@
  * none.
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { centroid3D } from "../space_model/geometry";
 import { hasTip, rimsOf, sortOf } from "../story/bodies";
 import { footOf, planeThrough } from "../story/formulas";
 import { heightOver } from "../story/relations";
@@ -57,7 +58,7 @@ export class HelpingLines extends InFigure {
     return foot;
   }
 
-  /** Straight down from the tip or from a leaning top, and to where the diagonals of the base meet. */
+  /** Straight down from the tip or from a leaning top, to where the diagonals of the base meet, and between the middles of two bases. */
   private heights(corners: Corners, base: Corners): readonly Ends[] {
     const { at, size } = this;
     const above = corners.filter((corner) => !base.includes(corner));
@@ -85,7 +86,12 @@ export class HelpingLines extends InFigure {
       d && !more
         ? this.points.find((one) => this.isBetween(one, [a, c]) && this.isBetween(one, [b, d]))
         : undefined;
-    return [...feet.slice(0, 1), ...(middle && above.length === 1 ? [[above[0]!, middle] as const] : [])];
+    const ends = isPrism ? [base, above].flatMap((face) => this.named(centroid3D(face.map(at))) ?? []) : [];
+    return [
+      ...feet.slice(0, 1),
+      ...(middle && above.length === 1 ? [[above[0]!, middle] as const] : []),
+      ...(ends.length === 2 ? [[ends[0]!, ends[1]!] as const] : []),
+    ];
   }
 
   /** A midpoint in the air belongs to a line. */

@@ -63,6 +63,14 @@ const namesTold = (clause: string, clauses: readonly string[]): boolean => {
   const letters = first(NAMES_SIZE, clause)?.letters ?? "";
   return clauses.some((other) => all(SIZED_LETTER, other).some(({ letter }) => letters.includes(letter)));
 };
+/** "Gọi a là cạnh đáy. Biết SA = 2a": that edge is a. */
+const IN_SIZE = about`=~[\d√.()]*$1(?!\p{L})|(?<!\p{L})$1~=`;
+function sizeNamed(clause: string, clauses: readonly string[]): string | undefined {
+  const letter = first(NAMES_SIZE, clause)?.letters ?? "";
+  if (!/^[a-z]$/u.test(letter)) return undefined;
+  const isUsed = clauses.some((other) => !isQuestion(other) && IN_SIZE(letter).test(other));
+  return isUsed ? `Có ${clause.replace(/^.*? là /u, "")} bằng ${letter}` : undefined;
+}
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`
   ${OPENING}(?:
@@ -437,6 +445,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       return [
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];
+    const size = isFlat ? undefined : sizeNamed(clause, clauses);
+    if (size) return [size];
     if (!isFlat && namesTold(clause, clauses)) return [`Có ${clause.replace(/^(?:Gọi|Đặt|Kí hiệu) /u, "")}`];
     // "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu. Tìm tâm của mặt cầu đó"
     const points =

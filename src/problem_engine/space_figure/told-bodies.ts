@@ -15,10 +15,10 @@ const BODIES = {
 };
 type Kind = keyof typeof BODIES;
 type Counts = Readonly<Record<Kind, number>>;
+/** Two pyramids may be the parts of one. */
 const FORMS = Object.entries(BODIES).map(([kind, says]) => ({
   kind: kind as Kind,
-  one: anyCase`${says}`,
-  two: anyCase`(?:hai|2) (?:${says})`,
+  forms: [anyCase`${says}`, ...(kind === "solids" ? [] : [anyCase`(?:hai|2) (?:${says})`])],
 }));
 
 /** A truncated cone is built like a cylinder, or cut from a cone. */
@@ -47,7 +47,7 @@ export const bodiesInFigure = ({ cones, cylinders, spheres, solids }: CompiledFi
 
 /** The words for a solid that the text names, and of which there are too few */
 export const findMissingBody = (text: string, counts: Counts): string | undefined =>
-  FORMS.map(({ kind, one, two }) => {
-    const form = [one, two][counts[kind]];
+  FORMS.map(({ kind, forms }) => {
+    const form = forms[counts[kind]];
     return form && first(form, text)?.text;
   }).find(Boolean);

@@ -100,12 +100,12 @@ const SUPPOSED = phrase` (?:sao cho|để)(?!\p{L})`;
 
 /** "Gọi I là trung điểm của BC và AD, AE là hai tiếp tuyến": each new thing in a sentence of its own. */
 export function tellInTurn(sentence: Sentence, known: string): readonly Sentence[] {
-  if (isAsked(sentence)) return [sentence];
   const { told, rest } = tellOnTheWay(sentence.told, known);
-  if (told.length === 0) return tellEach(sentence, known);
+  const tell = isAsked(sentence) ? (asked: Sentence) => [asked] : tellEach;
+  if (told.length === 0) return tell(sentence, known);
   const before = told.map(saying);
   before[0] = { ...before[0]!, item: sentence.item };
-  return [...before, ...tellEach({ ...sentence, item: "", told: rest }, known + written(before))];
+  return [...before, ...tell({ ...sentence, item: "", told: rest }, known + written(before))];
 }
 
 function tellEach(sentence: Sentence, known: string): readonly Sentence[] {

@@ -591,7 +591,7 @@ const SUBJECT =
     ${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
 const SAYS = `
   (?:
-      (?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)
+      (?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng|(?<= bên))~(?:${VALUE}(?:~(?:,|và)~${VALUE}){0,2}|nhau)
       | (?:gấp|bằng) (?:[^.;,=A-Z]{1,25} )?(?:${SEGMENT}|cạnh đáy)
       | ${PAIRWISE}
       |~(?:⊥|vuông góc(?: với)?)~${PLANE}
@@ -803,7 +803,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
     phrase`
-      ${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<=(?:=|bằng)~${VALUE})(?= (?:tạo|hợp|vuông góc) )) ${GOES_ON}
+      ${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<=(?:=|bằng|bên|,)~${VALUE})(?= (?:tạo|hợp|vuông góc|đôi một) )) ${GOES_ON}
         ${named("alike", "(?:(?<=[A-Z]['\\d]? [^.;]{1,60})(?:cùng|đều) bằng (?=[\\da√]))?")}
     `,
     ({ lead, subject, says, alike }) =>
