@@ -63,8 +63,15 @@ import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
 import { AND, NOTHING_MORE, OF, pairsOf } from "./words";
 
+/** "M, N, P, Q, R, S là trung điểm của AB, AC, AD, BC, BD" of a tetrahedron: one edge is left for the last of them. */
+function withLastEdge(told: readonly (readonly Point[])[], nouns: NounReader) {
+  const { corners = [], isSolid } = nouns.story.shapes[0] ?? {};
+  const edges = isSolid && corners.length === 4 ? pairsOf(corners) : [];
+  const others = edges.filter((edge) => !told.some((one) => one.every((end) => edge.includes(end))));
+  return nouns.wanted === edges.length && others.length === 1 ? [...told, ...others] : told;
+}
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
-  const told = segmentsHere(nouns);
+  const told = withLastEdge(segmentsHere(nouns), nouns);
   // "trung điểm của trung tuyến AM"
   const line = told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
   // "trung điểm của hai đáy"
@@ -86,8 +93,8 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   return ends.map(([a, b]) => make(a!, b!));
 };
 const OF_SOLID = say`
-  (?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp)|tứ diện|lăng trụ)(?: (?:cụt|đều|này|đó|ấy)${END})*
-    (?: (?:${LABEL}\.?){4,8})?${END}
+  (?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)
+    (?: (?:cụt|đều|đứng|chữ nhật|(?:tam|tứ) giác|này|đó|ấy|đã cho)${END})*(?: (?:${LABEL}\.?){4,8})?${END}
 `;
 const FROM_TOP = say`(?:vẽ )?từ (?:đỉnh )?(?=${LABEL}${END})`;
 /** "Đường cao của hình chóp vẽ từ S", "đường cao SH của hình chóp S.ABC" */
@@ -275,6 +282,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (called) nouns.story.equate(nouns.story.get("point", called), nouns.story.centre(bases!.rims[0]!));
   if (bases) return [...bases.rims, ...(lid ? lid.rims : [])].map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
+  if (solid) nouns.take(OF_SOLID);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
   const base = !round && nouns.take(BASE) ? nouns.baseCorners() : null;
   if (base) return base.length > 0 ? [make.centroid(...base)] : null;

@@ -2,23 +2,25 @@
 import type { CompiledFigure } from "../../figure/types";
 import type { SceneState } from "../plane_model/scene";
 import { spaceObjectsOf } from "../space_model/objects";
-import { anyCase, first } from "../text/phrase";
+import { first, phrase } from "../text/phrase";
 
 const EDGED = "(?:hình|khối)~chóp|lăng trụ|hộp chữ nhật|lập phương|(?<!nhị )tứ diện|bát diện";
+/** Of a solid with a name each corner is counted: "Tính thể tích tứ diện OO'AB" tells of no other one. */
+const ITS_NAME = "(?: \\p{Ll}+){0,3} (?:[A-Z]['′\\d]?\\.?){4}";
 const BALL = "(?<!nửa )(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) (?:bóng|địa cầu)";
 const BODIES = {
   cones: "(?:hình|khối|mặt)~nón(?! cụt)",
   frustums: "(?:hình|khối|mặt)~nón cụt",
   cylinders: "(?:hình|khối|mặt)~trụ(?!\\p{L})",
   spheres: BALL,
-  solids: `(?:${EDGED})(?!\\p{L})`,
+  solids: `(?:${EDGED})(?!\\p{L}|${ITS_NAME})`,
 };
 type Kind = keyof typeof BODIES;
 type Counts = Readonly<Record<Kind, number>>;
 /** Two pyramids may be the parts of one. */
 const FORMS = Object.entries(BODIES).map(([kind, says]) => ({
   kind: kind as Kind,
-  forms: [anyCase`${says}`, ...(kind === "solids" ? [] : [anyCase`(?:hai|2) (?:${says})`])],
+  forms: [phrase`${says}`, ...(kind === "solids" ? [] : [phrase`(?:hai|2) (?:${says})`])],
 }));
 
 /** A truncated cone is built like a cylinder, or cut from a cone. */
@@ -45,9 +47,13 @@ export const bodiesInFigure = ({ cones, cylinders, spheres, solids }: CompiledFi
   solids: solids.length,
 });
 
+const CAPITAL = /\p{Lu}(?=\p{Ll})/gu;
+
 /** The words for a solid that the text names, and of which there are too few */
-export const findMissingBody = (text: string, counts: Counts): string | undefined =>
-  FORMS.map(({ kind, forms }) => {
+export function findMissingBody(text: string, counts: Counts): string | undefined {
+  const plain = text.replace(CAPITAL, (letter) => letter.toLowerCase());
+  return FORMS.map(({ kind, forms }) => {
     const form = forms[counts[kind]];
-    return form && first(form, text)?.text;
+    return form && first(form, plain)?.text;
   }).find(Boolean);
+}
