@@ -175,7 +175,7 @@ const WORDS: readonly Repair[] = [
   repair(
     "trung điểm của của AB; hình chiếu của S ( ) lên → trung điểm của AB; hình chiếu của S lên",
     phrase`
-      (?<=${WORD_START}${named("twice", "của|và|trong|cắt")}) \k<twice>${WORD_END}
+      (?<=${WORD_START}${named("twice", "của|và|trong|cắt|tại|với|điểm|cạnh|đường thẳng|đường tròn|tam giác")}) \k<twice>${WORD_END}
       |(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))
     `,
   ),

@@ -53,6 +53,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
     `,
     "∠",
   ),
+  repair("góc A = 1v → góc A = 90°", phrase`(?<=(?:góc |∠)[^.;=]{1,20}=~)1~v(?!\p{L})`, "90°"),
   repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, "π"),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB//CD → AB // CD", phrase`(?<=[A-Z'\d)])//(?=[A-Z(])`, " // "),

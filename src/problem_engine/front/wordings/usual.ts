@@ -856,7 +856,11 @@ export const USAGES: readonly Usage[] = [
   usage("vuông góc với {đáy}", "vuông với {đáy}"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng (?:đôi(?: một)?|cặp)"),
   usage("tam giác {MNP} vuông tại", "tam giác {MNP} vuông góc tại"),
-  usage("hình thang {MNPQ} vuông tại", "hình thang {MNPQ} vuông góc tại"),
+  usage(
+    "hình thang {MNPQ} vuông tại",
+    "hình thang {MNPQ} vuông góc tại",
+    "hình thang vuông {MNPQ} (?:tại|ở)",
+  ),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   usage(
     "hai {trung tuyến} {AM} và {BN} cắt",
@@ -956,6 +960,7 @@ export const USAGES: readonly Usage[] = [
   usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?: và r)?(?=~(?:[.,;?]|$))"),
   usage("{DH} vuông góc với {AB}, {DH} = {a}", "(?:đường|chiều) cao ứng với (?:cạnh )?{AB} là {DH} = {a}"),
   usage("tổng góc {B} và góc {C}", "tổng (?:của )?(?:hai |số đo hai )?góc {B} và {C}"),
+  usage("góc giữa hai cạnh đó bằng", "góc xen giữa (?:bằng|là|=)"),
   usage("góc giữa", "góc xen giữa"),
   usage("lần lượt bằng {60°}", "lần lượt có số đo (?:là )?{60°}", "có số đo lần lượt (?:là |bằng )?{60°}"),
   usage("góc {ABC} bằng", "góc ở đáy {ABC} bằng"),
