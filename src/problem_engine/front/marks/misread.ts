@@ -167,6 +167,11 @@ const WORDS: readonly Repair[] = [
     "tại",
   ),
   repair(
+    "lần lượt lại trung điểm → lần lượt là trung điểm",
+    phrase`(?<=lần~lượt |theo thứ tự )lại(?= (?:các |hai )?(?:trung điểm|hình chiếu|chân|giao điểm|trọng tâm|tâm))`,
+    "là",
+  ),
+  repair(
     "lấy để M, trên tại Ax → lấy điểm M, trên tia Ax",
     phrase`(?<=lấy )để(?= [A-Z]${END})|(?<=trên )tại(?= [A-Z][a-z]${END})`,
     ({ text }) => (text === "để" ? "điểm" : "tia"),
@@ -175,7 +180,7 @@ const WORDS: readonly Repair[] = [
   repair(
     "trung điểm của của AB; hình chiếu của S ( ) lên → trung điểm của AB; hình chiếu của S lên",
     phrase`
-      (?<=${WORD_START}${named("twice", "của|và|trong|cắt|tại|với|điểm|cạnh|đường thẳng|đường tròn|tam giác")}) \k<twice>${WORD_END}
+      (?<=${WORD_START}${named("twice", "của|và|trong|cắt|tại|với|điểm|đường|đường thẳng")}) \k<twice>${WORD_END}
       |(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))
     `,
   ),

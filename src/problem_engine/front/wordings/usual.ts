@@ -573,6 +573,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("giao điểm", "một trong (?:hai|các) giao điểm"),
   usage("chân đường cao", "chân (?:của )?chiều cao"),
+  usage("chân đường cao vẽ từ {A}", "chân đường cao (?:vẽ )?của (?:đỉnh )?{A}"),
   usage("giao điểm {O} của hai đường chéo", "giao điểm {O} hai đường chéo"),
   usage("{A} và {D}", "{A} cùng với {D}"),
   usage("{AB} và {CD}", "{AB} cùng với {CD}"),
@@ -749,7 +750,7 @@ export const USAGES: readonly Usage[] = [
   ...["phân giác", "phân giác trong", "phân giác ngoài"].map((line) =>
     usage(
       `chân đường ${line} vẽ từ {A} xuống {BC}`,
-      `chân (?:đường )?${line} (?:của )?góc {A} (?:trên|xuống) (?:cạnh )?{BC}`,
+      `chân (?:của )?(?:đường )?${line} (?:(?:của )?góc|(?:từ|tại)(?: đỉnh)?) {A} (?:trên|xuống) (?:cạnh )?{BC}`,
     ),
   ),
   ...["đường tròn", "cung tròn", "mặt cầu"].map((round) =>
