@@ -2,14 +2,16 @@ import { expect, it } from "vitest";
 import { exampleOf } from "../text/repair";
 import { PASTED_SIGNS } from "./marks/pasted-signs";
 import { OF_STATEMENTS, readTyped, sayUsually, WORDINGS } from "./typed";
+import { CIRCLES, CLAIMED_LINES } from "./wordings/usual-names";
 
-it.each([...PASTED_SIGNS, ...WORDINGS, ...OF_STATEMENTS].map((row) => [row.example, row] as const))(
-  "reads %s",
-  (_, row) => {
-    const { before, after } = exampleOf(row);
-    expect(row.apply(before)).toBe(after);
-  },
-);
+it.each(
+  [...PASTED_SIGNS, ...WORDINGS, ...OF_STATEMENTS, ...CLAIMED_LINES, ...CIRCLES].map(
+    (row) => [row.example, row] as const,
+  ),
+)("reads %s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before)).toBe(after);
+});
 
 it.each([
   "the circle with center O ",

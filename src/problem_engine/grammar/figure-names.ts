@@ -166,6 +166,12 @@ const LEVEL_FACE = say`
       |(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END}))
     )${END}(?! [A-Z(])
 `;
+/** "đỉnh là tâm của một mặt và đáy là đường tròn nội tiếp mặt đối diện" of a box */
+const BOX_FACE = say`
+  (?:của )?(?:một mặt${said("far", "(?: (?:kia|còn lại))?")}|(?:hình vuông |mặt )${said("far", "đối diện|kia|còn lại")})${END}
+    (?! (?:phẳng|cầu|bên|đáy|này|đó|ấy|nón|trụ)${END}| [A-Z(])
+`;
+const TIP_IN_FACE = say`đỉnh [^.;]{1,12}tâm (?:của )?một mặt${END}`;
 /** "tâm của mặt bên nằm trên (Oxz)" is not that of the solid. */
 const SOME_FACE = say`(?:của )?(?:(?:một|các|hai) )?mặt${END}(?! (?:phẳng|cầu|này|đó|ấy)${END})`;
 
@@ -351,6 +357,16 @@ export class FigureNames {
     return corners && corners.length > 2 && this.take(LEVEL_FACE) ? corners : null;
   }
 
+  /** "tâm của một mặt": not of the circle in another one */
+  boxFace(): readonly Point[] | null {
+    const found = this.cursor.see(BOX_FACE);
+    const { corners = [], base = [] } = (found && this.story.shapes.findLast(({ isSolid }) => isSolid)) ?? {};
+    const isBox = base.length === 4 && corners.length === 8 && this.cursor.take(BOX_FACE);
+    if (!isBox) return null;
+    const isUpper = TIP_IN_FACE.test(this.cursor.text) === (found!.far === "");
+    return isUpper ? corners.filter((one) => !base.includes(one)) : base;
+  }
+
   /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
   figures(): (readonly Point[])[] {
     const found: (readonly Point[])[] = [];
@@ -388,7 +404,12 @@ export class FigureNames {
           this.story.require({ things: corners, misses: (places) => holds(at)(corners.map(places)) });
       if (at >= 0) this.cursor.take(CORNER);
     }
-    const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
+    const base =
+      found.length > 0
+        ? []
+        : this.take(BASE)
+          ? this.baseCorners()
+          : (this.levelFace() ?? this.boxFace() ?? []);
     if (base.length > 0) return [base];
     const last =
       this.lastFigure() ?? this.figureAhead() ?? (this.cursor.see(OF_FOUR) ? undefined : this.onlyThree());

@@ -212,6 +212,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "cách tâm O của đường tròn (O) một khoảng 10 cm"
   if (isRound(known)) nouns.attempt(() => nouns.one() === known);
   if (isRound(known)) return [nouns.story.centre(known)];
+  const face = nouns.story.isSpace && nouns.boxFace();
+  if (face) return [make.centroid(...face)];
   // "Hai tâm cách nhau 14 cm"
   const { hasAxes, things, bodies, isSpace } = nouns.story;
   // "Mặt nước là hình tròn tâm H, nằm phía trên tâm O": that of the ball; "(P) qua tâm O cắt (O')": that of a base

@@ -783,6 +783,8 @@ export const shareAxis: Verb = {
     // "hai hình nón có chung đỉnh S và chung trục"
     if (hasTip(one) && areOne(endsOf(story, one)[1], endsOf(story, other)[1])) return [one, other];
     const isTube = !hasTip(one) && !hasTip(other);
+    // One goes round the other.
+    if (isTube) story.guess(sourceOf(story.radius(rimsOf(other)[0])), USUAL.top);
     for (const [i, end] of endsOf(story, one)
       .slice(0, isTube ? 2 : 1)
       .entries())

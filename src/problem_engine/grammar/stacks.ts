@@ -163,7 +163,9 @@ export const piercesEnds: Verb = {
 };
 
 /** "hình nón nhỏ nằm trong hình nón lớn" */
-const NESTED = say`nón[^.;]{0,25} (?:nằm|ở|đặt|lồng|úp) (?:hoàn toàn )?(?:bên |phía )?(?:trong|vào) (?:(?:hình|khối) nón|nhau)`;
+const NESTED = say`
+  nón[^.;]{0,25} (?:(?:nằm|ở|đặt|lồng|úp) (?:hoàn toàn )?(?:bên |phía )?(?:trong|vào)|nội tiếp(?: trong)?) (?:(?:hình|khối) nón|nhau)
+`;
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
   word: say`

@@ -99,7 +99,7 @@ const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
 const IS = say`là${END}`;
 const ACROSS = say`
   (?:một )?(?:thiết diện|mặt cắt)(?: (?:(?:nằm )?song song với (?:mặt )?đáy|vuông góc với trục))?${END}
-    (?! (?:của|với|tạo|qua|là))
+    (?: của (?:(?:hình|khối) nón|\([A-Z]\d?'?\)))?(?! (?:của|với|tạo|qua|là))
 `;
 /** "(khối nón) có đáy là đường tròn (C)", "… là một thiết diện song song với đáy": a circle that is there already */
 function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): boolean {

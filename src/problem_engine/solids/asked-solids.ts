@@ -74,19 +74,19 @@ const SO_THAT = `(?: (?:di động |thay đổi )?trong không gian)?,? (?:luôn
 /** "MA² + MB² + MC² = 2a²", "góc AMB = 90°", "MA = 2MB": in space all such points make a sphere. */
 export const ROUND_RULE = `(?=[^.;]*(?:² ?\\+|(?:góc|∠) ?(?:${LABEL}){3} ?(?:=|bằng|là) ?90|(?:${LABEL}){2} ?= ?[2-9](?:${LABEL}){2}${END}))[^.;?⟨]{5,70}?`;
 const ON_A_BALL = say`
-  ${named("name", LABEL)} (?:luôn )?(?:nằm |chạy |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?
-    ${named("centre", `(?: ${words("tâm")} ${LABEL}${END})?`)}
+  ${named("name", LABEL)} (?:luôn )?(?:nằm |chạy |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?(?! tâm ${LABEL})
 `;
 const RULED = say`${named("name", LABEL)}${END}${words(SO_THAT)} ${named("rule", ROUND_RULE)}(?=[,.;]|$)`;
 
-/** "Xét điểm M sao cho MA² + MB² = 50. Chứng minh M thuộc một mặt cầu cố định" */
+/** "Xét điểm M sao cho MA² + MB² = 50. Chứng minh M thuộc một mặt cầu cố định"; longer sums tell that themselves. */
 const ballsRun = (clauses: readonly string[], question: string): readonly string[] =>
-  all(ON_A_BALL, question).flatMap(({ name, centre }) => {
-    const rules = clauses.flatMap((clause) => all(RULED, clause)).filter((told) => told.name === name);
-    return rules
+  all(ON_A_BALL, question).flatMap(({ name }) =>
+    clauses
+      .flatMap((clause) => all(RULED, clause))
+      .filter((told) => told.name === name && !/² ?\+.*² ?\+/u.test(told.rule))
       .slice(0, 1)
-      .map(({ rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu${centre}`);
-  });
+      .map(({ rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`),
+  );
 
 const ROUND = say`(?:hình|khối) ${named("kind", "nón|trụ")}${END}(?! cụt)`;
 const IS_CUT = say`(?:thiết diện|mặt cắt|cắt)${END}`;

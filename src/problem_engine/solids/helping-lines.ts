@@ -21,7 +21,7 @@ const MOST_SIDES = 4;
 /** What nobody tells without a thought of the height */
 const OF_HEIGHT = say`
   (?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy))
-  |góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))
+  |(?<!vuông )góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))
   |(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy
 `;
 const FEET = ["H", "O", "I", "K"];
@@ -149,12 +149,25 @@ export class HelpingLines extends InFigure {
           NEAR * radius ** 2,
       );
       const middles = cuts.flatMap((circle) => this.named(circle.centre) ?? []);
+      const beside = this.points.filter((point) => !ends.includes(point) && !this.areOne(at(point), centre));
       return [
+        ...(hasEdges || circles.length > 0
+          ? []
+          : [...fan(centre, beside, 1), ...this.overDiameter(centre, ends)]),
         ...fan(centre, hasEdges ? [] : ends.length > MOST_RADII ? ends.slice(0, 1) : ends, MOST_RADII),
         ...fan(centre, middles, MOST_RADII),
       ];
     });
     return [...sides, ...radii, ...ofBalls].filter(([from, to]) => !this.areOne(at(from), at(to)));
+  }
+
+  /** To a single point of a ball from the ends of its diameter: that angle is right. */
+  private overDiameter(centre: Vec3, ends: Corners): readonly Ends[] {
+    const isAcross = (one: Point) => (other: Point) =>
+      this.areOne(sub(centre, this.at(one)), sub(this.at(other), centre));
+    const across = ends.filter((one) => ends.some(isAcross(one)));
+    const [point, more] = ends.filter((one) => !across.includes(one));
+    return point && !more && across.length === 2 ? across.map((end) => [point, end] as const) : [];
   }
 
   /** The corners of the faces in which round solids are cut, and of those that were turned to make one. */

@@ -152,7 +152,10 @@ export class NamedThings {
       (thing): thing is Thing<"line"> =>
         isKind(thing, "line") && (FREE_LINE.test(thing.name) || isLed(thing)),
     );
-    for (const line of lines) {
+    const isSame = (one: Thing<"line">, other: Thing<"line">) =>
+      length(cross(at(one).along, at(other).along)) < NEAR && gapBetween(one, other, at) < NEAR;
+    const isTwin = (line: Thing<"line">) => !line.name && lines.some((one) => one.name && isSame(line, one));
+    for (const line of lines.filter((one) => !isTwin(one))) {
       const touched = line.name
         ? undefined
         : conditions.find((one) => one.touched && one.things.includes(line))?.touched;
@@ -169,7 +172,13 @@ export class NamedThings {
           .every((miss) => Math.abs(miss) < NEAR),
       );
       const met = lines.filter((other) => !line.name && other !== line && gapBetween(line, other, at) < NEAR);
-      const places = met.map((other) => this.stand.place(at(crossing(line, other))));
+      // "d qua A và vuông góc với (SBC)" reaches that face.
+      const faces = conditions.flatMap(({ isSquare, things: both }) =>
+        isSquare && both.some((one) => isKind(one, "line") && isSame(one, line))
+          ? both.filter((one) => isKind(one, "plane"))
+          : [],
+      );
+      const places = [...met, ...faces].map((other) => this.stand.place(at(crossing(line, other))));
       this.drawn.set(sourceOf(line), this.line(line, at(line), holders.length > 1, places));
     }
     for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name, at(plane)));

@@ -150,6 +150,10 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
       continue;
     }
     shareRim(story, ...joint, areApart, !areApart || mayBeOne(story, joint));
+    // The neck of a bottle: both rims of a truncated cone would be as wide as the cylinder.
+    const [wide, slim] = rimsOf(body);
+    if (sortOf(body) === "frustum" && joint.includes(slim))
+      story.guess(sourceOf(story.radius(wide)), USUAL.top);
     // A roof, unless it is a funnel or was told to be below.
     const isTurned = story.upper.includes(rimsOf(body)[0]);
     if (caps!.length === 1 && arePut(other, body) && hasTip(body) && !isTurned && story.seats.length === 0)

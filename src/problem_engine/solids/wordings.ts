@@ -120,7 +120,7 @@ const IDLE = words(
       "|sắt" +
       "|thép" +
       "|nhựa" +
-      "|đồng(?! tâm)" +
+      "|đồng(?! (?:tâm|trục)(?!\\p{L}))" +
       "|nhôm" +
       "|bê tông" +
       "|đất sét" +
@@ -908,6 +908,19 @@ const WORDINGS: readonly Repair[] = [
     " là",
   ),
   repair(
+    "hình nón nhỏ nội tiếp hình nón lớn → hình nón nhỏ nằm trong hình nón lớn",
+    say`(?<=(?:hình|khối) ${named("kind", "nón|trụ")}(?: (?:nhỏ|bé|này|thứ \p{Ll}+))?) nội tiếp(?: trong)?(?= (?:hình|khối) ${"\\k<kind>"}${END})`,
+    " nằm trong",
+  ),
+  repair(
+    "mặt xung quanh đi qua bốn điểm A, B, C, D → A, B, C, D nằm trên mặt xung quanh",
+    say`
+      ${said("side", `mặt (?:xung quanh|nón)(?: của (?:(?:hình|khối) nón|nó))?`)} (?:đi qua|chứa) (?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?
+        ${named("names", listOf(`${LABEL}${END}`))}
+    `,
+    ({ side, names }) => `${names} nằm trên ${side.toLowerCase()}`,
+  ),
+  repair(
     "có diện tích thiết diện qua trục bằng 48 → có thiết diện qua trục có diện tích bằng 48",
     say`
       ${said("size", "diện tích|chu vi|(?:độ dài )?đường chéo")} (?:của )?
@@ -1626,6 +1639,22 @@ const IN_SPACE: readonly Repair[] = [
   ),
   ...ON_ONE_FACE,
   ...DIAGONALS,
+  repair(
+    "Lấy điểm M sao cho MA² + MB² = 50. M thuộc một mặt cầu cố định tâm G → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu tâm G",
+    say`
+      lấy điểm ${named("name", LABEL)}(?: trong không gian)? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}\. (?:chứng minh )?
+        ${"\\k<name>"} (?:luôn )?(?:nằm |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?(?= tâm)
+    `,
+    ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
+  ),
+  repair(
+    "Điểm M nhìn đoạn thẳng AB dưới một góc vuông. Tập hợp điểm M là mặt cầu → Tập hợp các điểm M nhìn đoạn thẳng AB dưới một góc vuông là mặt cầu",
+    say`
+      (?:cho )?điểm ${named("name", LABEL)}${END} (?:luôn )?${named("rule", "nhìn [^.;]{4,25} góc (?:vuông|90°)")}\. (?:tập hợp|quỹ tích)
+        (?: (?:các|những))? điểm ${"\\k<name>"}(?= là)
+    `,
+    ({ name, rule }) => `Tập hợp các điểm ${name} ${rule}`,
+  ),
   repair(
     "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
     say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,

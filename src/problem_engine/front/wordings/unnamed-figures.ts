@@ -4,13 +4,13 @@
  * told later (`roles.ts`).
  */
 import { anyCase, first, named, phrase } from "../../text/phrase";
-import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { applyRepairs, type Repair } from "../../text/repair";
+import { CIRCLES, CLAIMED_LINES, SIZE } from "./usual-names";
 
 /** But "đường tròn bán kính R" */
 const HAS_NAMES = phrase`(?<!\p{L})(?!R(?![\p{L}'(]))[A-Z](?!\p{Ll})`;
 /** Its circles have names of their own. */
 const ROUND_SOLID = anyCase`(?:hình|khối|mặt|quả) (?:nón|trụ|cầu)(?!\p{L})`;
-const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?: ?[cdm]?m)?(?![\\p{L}\\d])";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Triangles and quadrilaterals
@@ -30,21 +30,6 @@ const OWNS = phrase`
 const BY = new RegExp(`(?:(?:có )?kích thước )?(${SIZE}) ?[x×*] ?(${SIZE})`, "gu");
 const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)| ?=)? ?(?=\d)/gu;
 
-/** What is claimed of its lines is seen there. */
-const LINES: readonly Repair[] = [
-  repair("hai đường chéo → hai đường chéo AC và BD", phrase`(?<=hai đường chéo)(?! [A-Z])`, " AC và BD"),
-  repair(
-    "hai đường trung tuyến ứng với hai cạnh bên → hai đường trung tuyến BM và CN",
-    phrase`(?<=hai (?:đường )?trung tuyến)(?: (?:ứng với|thuộc|đến) hai cạnh bên| vẽ từ hai đỉnh ở đáy)?(?! [A-Z])`,
-    " BM và CN",
-  ),
-  repair(
-    "hai đường cao ứng với hai cạnh bên → hai đường cao BH và CK",
-    phrase`(?<=hai đường cao)(?: (?:ứng với|thuộc|đến) hai cạnh bên| vẽ từ hai đỉnh ở đáy)?(?! [A-Z])`,
-    " BH và CK",
-  ),
-];
-
 function nameFigure(text: string): string {
   const opening = first(OPENS, text);
   const figure = opening ?? first(OWNS, text);
@@ -57,7 +42,7 @@ function nameFigure(text: string): string {
   const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ${corners}`;
   if (!opening) {
     const told = `${text.slice(0, figure.at)}${name}${text.slice(figure.end)}`;
-    return text.startsWith("Chứng") ? applyRepairs(told, LINES) : told;
+    return text.startsWith("Chứng") ? applyRepairs(told, CLAIMED_LINES) : told;
   }
   const rest = text
     .slice(figure.end)
@@ -77,51 +62,6 @@ function nameFigure(text: string): string {
   return `Cho ${name}${rest}`;
 }
 
-// ---------------------------------------------------------------------------------------------------------------
-// Circles, their chords and sectors
-
-const isFirst = (text: string, at: number): boolean => !/(?:đường|hình) tròn/u.test(text.slice(0, at));
-
-const CIRCLES: readonly Repair[] = [
-  repair(
-    "Hai đường tròn bán kính 4 cm và 9 cm, hai đường tròn cắt nhau → Hai đường tròn (O) và (O') bán kính lần lượt là 4 cm và 9 cm, hai đường tròn cắt nhau",
-    phrase`(?<=[Hh]ai đường tròn)(?! đồng)${named("radii", `(?: (?:có )?bán kính (?:(?:lần lượt )?(?:là|bằng) )?(?=${SIZE} và \\d))?`)}`,
-    ({ radii, at, text }, whole) =>
-      isFirst(whole, at - 10) ? ` (O) và (O')${radii && " bán kính lần lượt là "}` : text,
-  ),
-  repair("hai đường tròn đồng tâm → hai đường tròn đồng tâm O", phrase`(?<=đồng tâm)(?! [A-Z])`, " O"),
-  repair(
-    "Cho đường tròn bán kính 10 cm, tâm đường tròn → Cho đường tròn (O) bán kính 10 cm, tâm đường tròn",
-    phrase`(?:một )?(?<!hai )(?:đường|hình) tròn(?! (?:này|đó|ấy|ngoại|nội|bàng|đồng|lớn))`,
-    ({ at, text }, whole) => (isFirst(whole, at) ? "đường tròn (O)" : text),
-  ),
-  repair(
-    "cắt nhau, dây cung chung dài 6 cm → cắt nhau tại A và B, dây AB dài 6 cm",
-    phrase`cắt nhau(?! tại)(?=[^]*dây(?: cung)? chung)|dây(?: cung)? chung`,
-    ({ text }) => (text.startsWith("cắt") ? "cắt nhau tại A và B" : "dây AB"),
-  ),
-  repair(
-    "khoảng cách đến một dây cung dài 16 cm → khoảng cách đến dây AB, biết AB = 16 cm",
-    phrase`(?:một )?dây(?: cung)?(?! (?:này|đó|ấy|[A-Z]))${named("size", `(?: (?:có độ )?dài ${SIZE})?`)}`,
-    ({ size, at, text }, whole) =>
-      /(?<!\p{L})dây/u.test(whole.slice(0, at))
-        ? text
-        : size && /(?:đến|tới) $/u.test(whole.slice(0, at))
-          ? `dây AB, biết AB = ${size.replace(/^.*dài /u, "")}`
-          : `dây AB${size}`,
-  ),
-  repair(
-    "hình quạt tròn có bán kính 6 cm → hình quạt tròn AOB có bán kính 6 cm",
-    phrase`(?<=hình quạt(?: tròn)?)(?= (?:có |bán kính |với |góc ))`,
-    " AOB",
-  ),
-  repair(
-    "đường kính vuông góc với dây AB → đường kính CD vuông góc với dây AB",
-    phrase`(?<=đường kính)(?= (?:vuông góc|đi qua))`,
-    " CD",
-  ),
-];
-
 export const UNNAMED_FIGURES: Repair = {
   example:
     "Cho tam giác vuông có hai cạnh góc vuông 6 và 8 → Cho tam giác ABC vuông tại A có hai cạnh góc vuông 6 và 8",
@@ -131,6 +71,3 @@ export const UNNAMED_FIGURES: Repair = {
     return figure === text && !ROUND_SOLID.test(text) ? applyRepairs(text, CIRCLES) : figure;
   },
 };
-
-/** For the tests */
-export const USUAL_NAMES: readonly Repair[] = [...LINES, ...CIRCLES];
