@@ -635,6 +635,11 @@ export const POSITION_VERBS: readonly Verb[] = [
       };
       for (const subject of subjects) {
         const points = isPoint(subject) ? [subject] : pointsIn(subject);
+        // "đường thẳng d nằm ngoài (O)"
+        if (points.length === 0 && isKind(subject, "line") && borders.length > 0 && borders.every(isRound)) {
+          for (const border of borders) nouns.story.require(lie.apart(subject, border));
+          continue;
+        }
         if (points.length === 0) return null;
         const things = [...points, ...(a && b ? [a, b] : borders)];
         const room = (at: Lookup) => Math.max(...points.map((point) => roomAt(point, at)));

@@ -252,6 +252,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho (O), dây BC và điểm A nằm ngoài (O). Từ A vẽ tiếp tuyến d với (O), tiếp điểm D", "AD ⊥ OD, OD = OB, OB = OC"],
   ["Cho hai đường tròn (O) và (I) cắt nhau tại A và D. AB và AC lần lượt là đường kính của (O) và (I)", "OA = OB, IA = IC, OA + OB = AB"],
   ["Cho tam giác ABC nội tiếp (O). Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "DA ⊥ OA, BC + CD = BD"],
+  ["Cho đường tròn (O) và đường thẳng d nằm ngoài đường tròn. Kẻ OA vuông góc với d tại A. Lấy B thuộc (O)", "OB < OA"],
   ["Cho (O) đường kính AB. Vẽ tiếp tuyến Ax. Trên tiếp tuyến đó lấy điểm M", "MA ⊥ AB"],
   ["Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Kẻ tiếp tuyến chung ngoài BC với B thuộc (O), C thuộc (I)", "BC ⊥ OB, BC ⊥ IC, OA = OB, IA = IC"],
   ["Cho đường tròn (O), dây CD. Đường kính AB vuông góc với CD tại I", "IC = ID, OA = OB, OA + OB = AB, AB ⊥ CD, CI + ID = CD"],
