@@ -25,7 +25,7 @@ const CUTS = say`
   |(?<!\p{L})(?:cắt|chia) (?:các (?:mặt|cạnh)(?: bên)? của )?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)${END}
 `;
 /** "(AHK) cắt SC tại I" */
-const MEETS = say`cắt [^.;()]{0,12}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
+const MEETS = say`cắt [^.;()]{0,20}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
   ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
