@@ -65,7 +65,10 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = [], areC
 export function isAround(point: Point, round: Round, story: Story): boolean {
   const { how, parts = [] } = (story.isPlane && sourceOf(story.centre(round)).formula) || {};
   const isCorner = how === "circumcentre" && parts.includes(point);
-  return isCorner || story.isOn(point, round) || (isKind(round, "circle") && isOn(point, round));
+  // "(O) ngoại tiếp tam giác ABC": its corners follow its centre.
+  const isAboutIt =
+    story.isPlane && !sourceOf(round).formula?.how && pointsIn(sourceOf(round)).indexOf(point) > 0;
+  return isCorner || isAboutIt || story.isOn(point, round) || (isKind(round, "circle") && isOn(point, round));
 }
 
 const ACROSS = say`(?:⊥|vuông góc(?: với)?) (?:dây |cạnh )?${run("chord", 2)}`;

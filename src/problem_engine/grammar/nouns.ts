@@ -32,6 +32,7 @@ import { all, type Found, first, named, type Phrase, phrase } from "../text/phra
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
+import { isAround } from "./circles";
 import { callConic, openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { joinedLast } from "./joined";
@@ -731,9 +732,19 @@ export class NounReader extends Mentions {
     if (both) return both;
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
+    // "Đường tròn (ABM) cắt AC tại D. AM cắt đường tròn tại N": that of a circle which meets AM in no third point
+    const isChordOf = (one: Thing) =>
+      this.story.isPlane &&
+      this.isMet &&
+      isKind(one, "circle") &&
+      this.subjects.some((line) => {
+        const ends = pointsIn(line);
+        return ends.length === 2 && ends.every((end) => isAround(end, one, this.story));
+      });
     const alike = [...new Set(all)].filter(
       (one) =>
         one.kind === kind &&
+        !isChordOf(one) &&
         // "Đường tròn đường kính CH cắt nửa đường tròn tại F": another one
         ((kind !== "point" && !(isRound && (this.isMet || (this.story.isSpace && most > 1)))) ||
           this.isOther(one)) &&

@@ -18,7 +18,7 @@ import {
 import { named, type Phrase, phrase } from "../text/phrase";
 import { countOf } from "../text/proportions";
 import { END, LABEL, listOf, run, said, say } from "../text/say";
-import { roundAbout, roundHere } from "./circles";
+import { isAround, roundAbout, roundHere } from "./circles";
 import { bothContacts, tellContacts } from "./contacts";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
@@ -277,8 +277,12 @@ function nameless(
   // In space there are too many others. Of "Từ M vẽ các tiếp tuyến đến (S)" one is enough.
   if (at.length === 0 && !story.isFlat && !(round && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
   const count = countOfNameless(nouns, from, before);
+  // "Đường tròn (ABM) cắt AC tại D. Các tiếp tuyến tại B và C cắt nhau": of the one that goes through both
+  const isShared = (one: Thing): one is Round =>
+    isRound(one) && at.every((point) => isAround(point, one, story));
+  const shared = round ?? (at.length > 1 ? story.things.find(isShared) : undefined);
   const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
-    const own = round ?? roundHere(nouns, point ? [point] : []);
+    const own = shared ?? roundHere(nouns, point ? [point] : []);
     if (!own) return [];
     const line = story.new("line");
     // "hai tiếp tuyến vẽ từ A và B"
