@@ -71,6 +71,12 @@ export function isAround(point: Point, round: Round, story: Story): boolean {
   return isCorner || isAboutIt || story.isOn(point, round) || (isKind(round, "circle") && isOn(point, round));
 }
 
+/** Whether the circle goes through both points that name a line. */
+export function isChord(line: Thing, round: Round, story: Story): boolean {
+  const ends = pointsIn(line);
+  return ends.length === 2 && ends.every((end) => isAround(end, round, story));
+}
+
 const ACROSS = say`(?:⊥|vuông góc(?: với)?) (?:dây |cạnh )?${run("chord", 2)}`;
 
 /** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …", or the only one of the statement, which may stand at its end */

@@ -32,7 +32,7 @@ import { all, type Found, first, named, type Phrase, phrase } from "../text/phra
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
-import { isAround } from "./circles";
+import { isChord } from "./circles";
 import { callConic, openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { joinedLast } from "./joined";
@@ -732,15 +732,10 @@ export class NounReader extends Mentions {
     if (both) return both;
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
-    // "Đường tròn (ABM) cắt AC tại D. AM cắt đường tròn tại N": that of a circle which meets AM in no third point
+    // "Đường tròn (ABM) cắt AC tại D. AM cắt đường tròn tại N": one which AM meets in no third point
+    const isCut = this.story.isPlane && this.isMet && /(?:cắt|gặp)(?: lại)? $/u.test(earlier);
     const isChordOf = (one: Thing) =>
-      this.story.isPlane &&
-      this.isMet &&
-      isKind(one, "circle") &&
-      this.subjects.some((line) => {
-        const ends = pointsIn(line);
-        return ends.length === 2 && ends.every((end) => isAround(end, one, this.story));
-      });
+      isCut && isKind(one, "circle") && this.subjects.some((line) => isChord(line, one, this.story));
     const alike = [...new Set(all)].filter(
       (one) =>
         one.kind === kind &&

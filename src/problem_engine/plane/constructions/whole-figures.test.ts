@@ -600,6 +600,24 @@ it.each([
     "Tam giác MNP nội tiếp (O), D là trung điểm của NP. Đoạn thẳng MD cắt (O) tại điểm thứ hai là E.",
     "between D M E",
   ],
+  // Several diameters, tangents and circles told at once
+  ["Vẽ (O; 3 cm) đường kính PQ, MN vuông góc với nhau.", "right M O P, between O M N, between O P Q"],
+  [
+    "Cho tam giác nhọn MNP. Đường tròn đường kính MN và MP cắt nhau tại điểm thứ hai K.",
+    "right M K N, between K N P",
+  ],
+  [
+    "Cho (O) và dây PQ. Gọi S là giao điểm của các tiếp tuyến với (O) tại P và Q.",
+    "right O P S, right O Q S",
+  ],
+  [
+    "Cho (O) đường kính MN và H thuộc đoạn OM. Qua H vẽ đường thẳng PQ vuông góc với MN (P, Q thuộc (O)).",
+    "right M H P, between H P Q, equal O P O M",
+  ],
+  [
+    "Cho tam giác nhọn MNP, D thuộc cạnh NP. Đường tròn (MND) cắt MP tại E. Đường tròn (O) ngoại tiếp tam giác MNP. MD cắt đường tròn tại K.",
+    "between D M K, equal O K O M",
+  ],
   // Feet and half planes
   ["Gọi D, E là chân các đường cao của tam giác nhọn MNP vẽ từ M và N.", "right M D N, right N E M"],
   [
