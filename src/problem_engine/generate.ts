@@ -43,7 +43,7 @@ import { takeProblem } from "./recognition/main-question";
 import type { GeneratedFigure, GenerationResult } from "./result";
 import { bodiesInFigure, findMissingBody } from "./space_figure/told-bodies";
 import { drawSpoken } from "./spoken/figure";
-import { withinBudget } from "./text/budget";
+import { withinBudget, withinHalf } from "./text/budget";
 import { splitPointLabels } from "./text/labels";
 import { inOwnWords } from "./text/own-words";
 import { all, named, phrase } from "./text/phrase";
@@ -99,7 +99,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
   const drawStory = isSolid(typed, mode) ? drawScene : drawTale;
-  const story = isEnglish(typed) ? undefined : drawStory(typed);
+  const story = isEnglish(typed) ? undefined : withinHalf(() => drawStory(typed));
   return story ?? drawPlainly(typed, tellPlainly(typed, mode), mode);
 }
 

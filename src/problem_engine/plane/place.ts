@@ -303,7 +303,7 @@ class Attempt {
           this.changeAt(i) -
           WORTH_ACUTE * Number(this.endsLopsided(open, at));
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
-      if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
+      if (score > (best?.score ?? Number.NEGATIVE_INFINITY) + EXACT) best = { x, score };
     };
     for (const [i, begin] of this.startsFor(unit).entries()) {
       if (unit.kind === "line" && i >= MOST_ACROSS && best) break;

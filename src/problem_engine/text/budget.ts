@@ -26,3 +26,14 @@ export function withinBudget<Result>(read: () => Result): Result {
     left = Number.POSITIVE_INFINITY;
   }
 }
+
+/** Whoever tries first leaves half of the budget to those who come after. */
+export function withinHalf<Result>(read: () => Result): Result {
+  const kept = Number.isFinite(left) ? left / 2 : 0;
+  left -= kept;
+  try {
+    return read();
+  } finally {
+    left += kept;
+  }
+}

@@ -117,7 +117,7 @@ export const PLAIN_THINGS: readonly Repair[] = [
   ),
   repair("dây cu-roa → dây cua-roa", phrase`cu-?~?roa`, "cua-roa"),
   repair(
-    "Bác Ba cắt một nhát AC, Gấp giấy theo đoạn AC. → vẽ đoạn thẳng AC, Gấp giấy theo đoạn AC.",
+    "cắt một nhát AC. Gấp giấy theo đoạn AC. → vẽ đoạn thẳng AC. vẽ đoạn thẳng AC.",
     phrase`
       (?:${PERSON} )?cắt (?:một )?(?:nhát|vết|đường cắt)(?: thẳng)? (?=${TWO}${END})
       |(?<=[.;]~)Gấp(?: \p{Ll}+){0,3}? theo (?:(?:đoạn|đường|thẳng|chéo) )*(?=${TWO}~\.)
