@@ -202,7 +202,9 @@ function generate(text: string, { whole, told, asked, mode }: Statement): Genera
     const mayHelp =
       attempt === generateOffPlane || (attempt === generatePartial2d && generators[0] !== generateOxy);
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
-    const result = checkFigure(attempt(text, whole), text, { whole, told, asked });
+    const isLast = attempt === generators.at(-1);
+    const drawn = isLast ? attempt(text, whole) : withinHalf(() => attempt(text, whole));
+    const result = checkFigure(drawn, text, { whole, told, asked });
     note(
       () =>
         `${attempt.name}: ${result?.ok ? (result.partial ? "a part" : "a whole figure") : (result?.reason ?? "nothing")}`,

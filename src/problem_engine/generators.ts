@@ -31,6 +31,7 @@ import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { spaceObjectsOf } from "./space_model/objects";
 import { joinSpoken } from "./spoken/scene";
+import { withinHalf } from "./text/budget";
 import { isMentioned } from "./text/labels";
 import { named, phrase } from "./text/phrase";
 import { drawTurned } from "./turned/draw";
@@ -162,10 +163,11 @@ export const generatePartial2d = (problem: string): GenerationResult | undefined
 
 /** Solids, read word by word. */
 export function generate3d(told: string, typed = told): GenerationResult {
-  const result = drawSolid(told, typed);
   // "(LMN) cắt các cạnh AB, BC, SC tại K, I, J" is also said where it meets some of them beyond their ends.
   const [loose, said] = [told, typed].map((text) => text.replace(CUTS_EDGES, "cắt các đường thẳng "));
-  const again = result.ok || loose === told ? result : drawSolid(loose!, said!);
+  if (loose === told) return drawSolid(told, typed);
+  const result = withinHalf(() => drawSolid(told, typed));
+  const again = result.ok ? result : drawSolid(loose!, said!);
   return again.ok ? again : result;
 }
 const CUTS_EDGES = /cắt (?:các|hai|ba) cạnh (?=[A-Z])/gu;

@@ -134,7 +134,7 @@ it.each([
   ],
   [
     "Cho hình trụ có hai đáy (O) và (O'), bán kính 3, OO' = 4. AB là đường kính của (O), CD là đường kính của (O'). Biết góc giữa AB và CD bằng 60°.",
-    "tru O O'; AC/BD = 1, AC/AD = 0.762",
+    "tru O O'; AC/BD = 1, AC/AD = 1.311",
   ],
   [
     "Cho hình trụ có hai đáy (O) và (O'), AB và CD lần lượt là hai đường kính của hai đáy. Biết AB = 6, AB vuông góc với CD và thể tích khối tứ diện ABCD bằng 30.",

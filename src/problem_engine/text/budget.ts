@@ -1,10 +1,10 @@
 /**
  * How much work all searches and readings of one statement may do together. It is counted in steps and never in time, so that a statement
- * gives the same figure on every machine. A step is a condition that is measured: about two thousandths of a millisecond.
+ * gives the same figure on every machine. A step is a condition that is measured: a little more than a thousandth of a millisecond.
  */
 
-/** Half as much again as any known statement takes that can be drawn. */
-const MOST = 750_000;
+/** Twice what any known statement takes that can be drawn. */
+const MOST = 1_000_000;
 
 /** Elsewhere than in `withinBudget` a search knows no bounds but its own. */
 let left = Number.POSITIVE_INFINITY;
