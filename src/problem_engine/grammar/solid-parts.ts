@@ -129,6 +129,9 @@ function legsOf(nouns: FigureNames): Things | null {
   return legs[0] && legs[1] && cursor.take(LEGS) ? [legs[0], legs[1]] : null;
 }
 
+/** Of a tetrahedron */
+const OPPOSITE = say`hai cạnh đối(?: diện)?${END}(?: (?:của|trong) (?:hình )?tứ diện(?: đều)?${END})?(?! ?[A-Z])`;
+
 /** "cạnh bên" is one of them, "các cạnh bên" are all. */
 export function readSides(nouns: FigureNames): Things | null {
   const { story } = nouns;
@@ -143,6 +146,8 @@ export function readSides(nouns: FigureNames): Things | null {
       .filter((end) => end !== corner)
       .toSorted((one, other) => one.name.localeCompare(other.name))
       .map((end) => story.line(corner, end));
+  const [p, q, r, t] = whole.length === 4 && nouns.take(OPPOSITE) ? whole : [];
+  if (p && q && r && t) return [story.line(p, q), story.line(r, t)];
   const found = nouns.cursor.take(SIDES);
   const solid = found && lastSolid(nouns);
   if (!solid) return null;

@@ -93,6 +93,16 @@ it("ends the lines of a plane at the edges of the solid", () => {
   expect(distance(pts.get("M")!, c!)).toBeCloseTo(distance(pts.get("M")!, s!), 3);
 });
 
+it.each([
+  ["Cho đường tròn (O; 5 cm) có dây AB = 8 cm. Tính khoảng cách từ O đến AB.", ["H", "O"]],
+  ["Cho tam giác ABC có AB = 3, BC = 5, CA = 4. Tính khoảng cách từ A đến BC.", ["A", "H"]],
+])("draws the distance in the plane, with its right angle: %s", (statement, ends) => {
+  const result = generateFromProblem(statement);
+  const { segs, rights } = compileFigureCode(result.ok ? result.code : "");
+  expect(segs.map(({ a, b }) => [a, b].sort())).toContainEqual(ends);
+  expect(rights.map(({ names }) => names[1])).toContain("H");
+});
+
 it("moves nothing of a figure for what is asked of it", () => {
   const told = `${LEANING} SA = 3, AB = 2, AD = 3.`;
   const asked = `${told} Tính khoảng cách giữa hai đường thẳng AM và BD, góc giữa SC và đáy, thể tích khối S.ABM.`;

@@ -3,6 +3,7 @@
  * stands already, and what they tell is forgotten: nothing that is misread here can move or refuse it.
  */
 import { readOn } from "../grammar/reader";
+import { isKnown } from "../story/places";
 import { heightOver } from "../story/relations";
 import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
@@ -26,6 +27,8 @@ const CUTS = say`
 `;
 /** "(AHK) cắt SC tại I" */
 const MEETS = say`cắt [^.;()]{0,20}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
+/** Of other questions nothing is seen: "Tính thể tích khối chóp", "Chứng minh BC ⊥ (SAB)". */
+const IS_SEEN = say`khoảng cách|góc(?! với)|nhị diện|giao (?:tuyến|điểm)|chiếu|chung|cắt|thiết diện|\([^()]*[,;]`;
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
   ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
@@ -100,7 +103,8 @@ export function answersTo(
   const drawn = new AskedLines(story, points, at, corners);
   const isRound = story.bodies.length > 0 || story.things.some((one) => isKind(one, "sphere"));
   const hasSections = corners.length > 0 && !isRound;
-  const show = (things: readonly Thing[], hasSpots: boolean) => {
+  const show = (told: readonly Thing[], hasSpots: boolean) => {
+    const things = told.filter((one) => isKnown(one, at));
     const made = things.flatMap(({ formula }) => (formula && formula.how !== "same" ? formula : []));
     const parts = new Set(made.flatMap((formula) => formula.parts));
     for (const one of things.filter((each) => !each.name && !parts.has(each)))
@@ -108,7 +112,7 @@ export function answersTo(
       else if (isPoint(one) && hasSpots) drawn.spot(one);
   };
   const spoken = clauses.flatMap((clause) => {
-    const isAsked = isQuestion(clause) || ORDERS.test(clause);
+    const isAsked = IS_SEEN.test(clause) && (isQuestion(clause) || ORDERS.test(clause));
     const isCut = hasSections && (CUTS.test(clause) || MEETS.test(clause));
     return isAsked || isCut ? [listen(clause, isAsked, story)] : [];
   });

@@ -14,7 +14,8 @@ import {
   planeThrough,
   vectorBetween,
 } from "../story/formulas";
-import { angleBetween, heightOver, placeOf } from "../story/relations";
+import { isKnown } from "../story/places";
+import { angleBetween, heightOver } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   isKind,
@@ -49,7 +50,7 @@ export class AskedLines extends InFigure {
     super(story, points, at);
   }
 
-  private isKnown = (thing: Thing): boolean => Object.values(placeOf(thing, this.at)).every(Number.isFinite);
+  private isKnown = (thing: Thing): boolean => isKnown(thing, this.at);
   private areThere = (one: Point, other: Point): boolean => this.areOne(this.at(one), this.at(other));
   private isIn = (point: Point, holder: Flat): boolean => this.areThere(point, footOf(point, holder));
   private gapOf = (one: Point, other: Point): number => distance(this.at(one), this.at(other));
@@ -92,7 +93,8 @@ export class AskedLines extends InFigure {
   }
 
   /** Straight down to a line or plane: under A stands HA, unless somebody has named that point. */
-  private drop(from: Point, onto: Flat): Point {
+  private drop(point: Point, onto: Flat): Point {
+    const from = point.name ? point : this.call(point);
     const name = from.name.startsWith(HIDDEN) ? HIDDEN : `H${from.name.replace(/['′]/gu, "")}`;
     const foot = this.call(footOf(from, onto), name);
     this.join(from, foot);
