@@ -243,7 +243,8 @@ function figure3d(
     ok: true,
     mode: "3d",
     ...view,
-    code: followed ? letFollow(code, followed, IN_SPACE) : code,
+    // Beside another solid each stands for itself.
+    code: followed && !others?.length ? letFollow(code, followed, IN_SPACE) : code,
     provider: "deterministic-3d",
     ...partial,
   };

@@ -8,13 +8,13 @@ type Word = readonly [word: string, ordered: number, others: number];
 export const WORDS: readonly Word[] = [
   ["trungdiem", 0, 2],
   ["doixung", 2, 0],
+  ["songsong", 3, 0],
   ["hinhchieu", 1, 2],
   ["trongtam", 0, 3],
   ["tructam", 0, 3],
   ["tamnoi", 0, 3],
   ["tamngoai", 0, 3],
   ["doixung_duong", 1, 2],
-  ["songsong", 3, 0],
 ];
 
 export function* choose<T>(items: readonly T[], ordered: number, others: number): Generator<T[]> {
@@ -57,9 +57,11 @@ export function shareIn(wanted: Expression, points: readonly Expression[]): Expr
 /** Numbers tell a reader little. */
 const NUMBERS = /\d\.\d/gu;
 /** Roots have a branch: what they give of an acute triangle may be something else of an obtuse one. */
-const BRANCHES = /tamnoi|tambangtiep|chan_phangiac|tieptuyen|cung|tron/gu;
+const BRANCHES = /tamnoi|tambangtiep|chan_phangiac|tieptuyen|cung|_tron/gu;
+const WORD = /[\p{L}_][\p{L}\d_']*/gu;
+const countIn = (text: string, pattern: RegExp): number => text.match(pattern)?.length ?? 0;
 const costOf = (text: string): number =>
-  text.length + 40 * (text.match(NUMBERS)?.length ?? 0) + 10 * (text.match(BRANCHES)?.length ?? 0);
+  countIn(text, WORD) + 5 * countIn(text, NUMBERS) + 1.5 * countIn(text, BRANCHES);
 
 /** What a reader understands best comes first. */
 export const byLength = <Told>(found: Iterable<Told | undefined>, textOf: (one: Told) => string): Told[] =>

@@ -48,6 +48,8 @@ export function companyOf(points: readonly Point[], story: Story): ReadonlyMap<T
       return isStraight(holder) ? [[holder.kind, held] as const] : [];
     });
   };
+  const sources = things.map(sourceOf);
+  const orderOf = (thing: Thing) => sources.indexOf(thing);
   const companyFor = (point: Thing): Company => {
     const all = new Set<Thing>();
     const seen = new Set([point]);
@@ -55,11 +57,10 @@ export function companyOf(points: readonly Point[], story: Story): ReadonlyMap<T
       for (const other of groups.filter((group) => group.has(one)).flatMap((group) => [...group]))
         (named.has(other) ? all : seen).add(other);
     const rows = rowsFor(point);
-    const parts = point.formula
-      ? [...reach(point.formula.parts)]
-      : rows.length > 1
-        ? rows.flatMap(([, held]) => held)
-        : [];
+    // "AB cắt CD tại E": both lines were there before it.
+    const known = rows.map(([, held]) => held.filter((one) => orderOf(one) < orderOf(point)));
+    const crossed = known.filter((held) => held.length > 1);
+    const parts = point.formula ? [...reach(point.formula.parts)] : crossed.length > 1 ? crossed.flat() : [];
     return { parts: new Set(parts.filter((part) => named.has(part))), rows, all };
   };
   return new Map([...named].map((point) => [point, companyFor(point)]));

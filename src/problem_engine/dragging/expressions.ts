@@ -1,17 +1,20 @@
 /** Expressions of the figure language with their values in several figures at once: this one, and pairs of others nearby. */
 import { FN, type Value } from "../../figure/point-functions";
-import { distance, type Point3, sub } from "../../figure/vector";
+import { along, distance, dot, type Point3, sub } from "../../figure/vector";
 import { formatFigureNumber } from "../plane_model/figure-names";
 
 export interface Expression {
   readonly text: string;
   /** Here, a little ahead and back, and again ahead and back along another way */
   values: readonly Value[];
+  /** Of a point that slides: the directions, square to each other, in which it may as well stand elsewhere */
+  readonly slack?: readonly Point3[];
 }
 type Argument = Expression | number;
 
-/** In units of the figure, which is about 5 wide: what lies nearer is the same. */
-const HERE = 3e-4;
+/** In units of the figure, which is about 5 wide: what lies nearer is the same, and where code has rounded its numbers. */
+const [HERE, ROUNDED] = [1e-4, 3e-4];
+const NUMBERS = /\d\.\d/u;
 /** A step moves things some thousand times as far. */
 const ALONG = 2e-7;
 
@@ -34,17 +37,29 @@ export const offBy = ({ values: [one] }: Expression, { values: [other] }: Expres
   gapOf(one!, other!);
 
 /** Whether two values are the same here and change in the same way. */
-export function goAlong(one: (i: number) => Value, other: (i: number) => Value, count: number): boolean {
-  if (!(gapOf(one(0), other(0)) < HERE)) return false;
-  for (let i = 1; i < count; i += 2)
-    if (!(gapOf(changeOf(one(i), one(i + 1)), changeOf(other(i), other(i + 1))) < ALONG)) return false;
+export function goAlong(
+  one: (i: number) => Value,
+  other: (i: number) => Value,
+  count: number,
+  slack: readonly Point3[] = [],
+  room = HERE,
+): boolean {
+  if (!(gapOf(one(0), other(0)) < room)) return false;
+  for (let i = 1; i < count; i += 2) {
+    const off = changeOf(changeOf(one(i), one(i + 1)), changeOf(other(i), other(i + 1)));
+    const rest =
+      typeof off === "number" ? off : slack.reduce((left, way) => along(left, way, -dot(left, way)), off);
+    if (!(gapOf(rest, typeof rest === "number" ? 0 : [0, 0, 0]) < ALONG)) return false;
+  }
   return true;
 }
-export const areSame = ({ values: own }: Expression, { values }: Expression): boolean =>
+export const areSame = ({ text, values: own }: Expression, { values, slack }: Expression): boolean =>
   goAlong(
     (i) => own[i]!,
     (i) => values[i]!,
     own.length,
+    slack,
+    NUMBERS.test(text) ? ROUNDED : HERE,
   );
 
 const textOf = (arg: Argument): string => (typeof arg === "number" ? formatFigureNumber(arg) : arg.text);
@@ -62,7 +77,7 @@ export function call(word: string, told: readonly Argument[], wanted?: Expressio
   // As the code has them
   const args = told.map((arg) => (typeof arg === "number" ? Number(formatFigureNumber(arg)) : arg));
   const here = valueAt(word, args, 0);
-  if (here === undefined || (wanted && !(gapOf(here, wanted.values[0]!) < HERE))) return undefined;
+  if (here === undefined || (wanted && !(gapOf(here, wanted.values[0]!) < ROUNDED))) return undefined;
   const count = args.find((arg) => typeof arg !== "number")?.values.length ?? 1;
   const values = [here];
   for (let i = 1; i < count; i += 1) {

@@ -6,10 +6,10 @@
  */
 import { evalPointExpr } from "../../figure/expression";
 import type { Value } from "../../figure/point-functions";
-import { distance, type Point3, sub } from "../../figure/vector";
+import { along, distance, dot, length, mean, type Point3, sub } from "../../figure/vector";
 import { formatFigureNumber } from "../plane_model/figure-names";
 import { orderByDependency } from "../plane_model/order";
-import { type Row, Span } from "../solving/span";
+import { type Row, Span, shareOf } from "../solving/span";
 import type { Lookup } from "../story/things";
 import { choose, shareOfWay } from "./calls";
 import { areSame, type Expression, goAlong, numberOf, placeOf } from "./expressions";
@@ -96,8 +96,14 @@ const ROUNDS = new Map([
 ] as const);
 const HIDES = /^an /u;
 const PLACE = /^\([-\d., ]+\)$/u;
+function placeIn(text: string): Point3 | undefined {
+  const place = PLACE.test(text) ? evalPointExpr(text, new Map()) : 0;
+  return typeof place === "number" ? undefined : place;
+}
 /** So much longer is the way over a point that lies between two others. */
 const BETWEEN = 1e-5;
+/** In units of the figure, on a way as long as the figure */
+const STILL = 1e-2;
 
 /** So much code rounds its numbers. */
 const ROUNDED = 0.02;
@@ -110,6 +116,7 @@ export class Following implements Standing {
   /** Held by something that no expression tells */
   readonly stuck: string[] = [];
   private readonly commands: readonly string[];
+  private readonly unseen: ReadonlySet<string>;
   /** As the code has them, and as they are written now */
   private readonly told = new Map<string, string>();
   private readonly written = new Map<string, string>();
@@ -127,6 +134,9 @@ export class Following implements Standing {
   ) {
     const lines = code.split("\n");
     this.commands = lines.filter((line) => !DEFINITION.test(line));
+    this.unseen = new Set(
+      this.commands.filter((line) => HIDES.test(line)).flatMap((line) => line.split(" ").slice(1)),
+    );
     for (const line of lines) {
       const { name, text } = DEFINITION.exec(line)?.groups ?? {};
       if (name && text) this.told.set(name, text);
@@ -152,25 +162,29 @@ export class Following implements Standing {
   }
 
   write(): string {
-    while (this.open.length > 0) if (!this.followNext()) this.freeNext();
+    while (this.open.length > 0)
+      if (!this.inTurn().some((movers) => this.follow(movers) || this.free(movers))) this.leaveOne();
     this.closeRings(true);
     const commands = this.commands.filter((line) => !HIDES.test(line)).map(this.withRim);
     const all = new Map(
       [...this.written, ...this.told].map(([name]) => [
         name,
-        this.written.get(name) ?? this.besideOthers(this.told.get(name)!),
+        this.written.get(name) ?? this.besideOthers(name),
       ]),
     );
     const namesIn = (text: string): string[] => (text.match(NAME) ?? []).filter((name) => all.has(name));
     const used = new Set([...this.told.keys()].filter((name) => !name.startsWith("_")));
     for (const name of commands.flatMap(namesIn)) used.add(name);
     for (const name of used) for (const part of namesIn(all.get(name)!)) used.add(part);
+    // What can be dragged comes first.
+    const isBuilt = (name: string) => Number(!PLACE.test(all.get(name)!));
     const ordered = orderByDependency(
-      [...all.keys()].filter((name) => used.has(name)),
+      [...all.keys()]
+        .filter((name) => used.has(name))
+        .toSorted((one, other) => isBuilt(one) - isBuilt(other)),
       (name) => namesIn(all.get(name)!),
     );
-    const hidden = new Set(this.commands.filter((line) => HIDES.test(line)).flatMap(namesIn));
-    const unseen = ordered.filter((name) => name.startsWith("_") || hidden.has(name));
+    const unseen = ordered.filter((name) => name.startsWith("_") || this.unseen.has(name));
     return [
       ...ordered.map((name) => `${name} = ${all.get(name)}`),
       ...commands,
@@ -181,6 +195,9 @@ export class Following implements Standing {
   named = (place: Expression): Expression => this.points.find((point) => areSame(point, place)) ?? place;
 
   hide = (name: string, { text, values }: Expression): Expression => {
+    const known = this.hidden.find((one) => this.written.get(one.text) === text);
+    if (known) return known;
+    if (this.written.has(name)) return this.hide(`${name}'`, { text, values });
     this.written.set(name, text);
     const place = { text: name, values };
     this.hidden.push(place);
@@ -190,6 +207,7 @@ export class Following implements Standing {
   /** From now on the figure goes no way on which one of these numbers changes. */
   private hold(rows: readonly Row[]): void {
     this.motion.hold(rows);
+    for (const row of rows) this.span.add(row);
     for (const { own, rows } of this.movers) own.values = this.motion.valuesOf(own.values[0]!, rows);
     for (const place of this.hidden)
       place.values = place.values.map((_, i) =>
@@ -209,8 +227,8 @@ export class Following implements Standing {
     return places;
   }
 
-  /** A point that slides keeps the numbers of its place: what would change them is left out of the motion. */
-  private holdTo(mover: Mover, text: string): void {
+  /** How a point leaves the place that a text tells, on each way that the figure can go */
+  private leaving(mover: Mover, text: string): readonly Row[] {
     const rowsOf = new Map(this.movers.map(({ own, rows }) => [own, rows]));
     const placeAlong = (way: number, step: number): Point3 => {
       const place = evalPointExpr(
@@ -227,25 +245,38 @@ export class Following implements Standing {
       const [ahead, back] = [placeAlong(way, STEP), placeAlong(way, -STEP)];
       return ahead.map((part, i) => (part - back[i]!) / (2 * STEP));
     });
-    this.hold(mover.rows.map((row, i) => row.map((entry, way) => entry - changes[way]![i]!)));
+    return mover.rows.map((row, i) => row.map((entry, way) => entry - changes[way]![i]!));
+  }
+
+  /** Where a point can go while all others stand, in directions that are square to each other */
+  private slackOf({ rows }: Mover): readonly Point3[] {
+    const ways = new Span([...this.span.rows, ...this.motion.still.rows]).across(rows[0]!.length);
+    return new Span(ways.map((way) => rows.map((row) => shareOf(row, way)))).rows.map(
+      ([x = 0, y = 0, z = 0]) => [x, y, z],
+    );
   }
 
   /** Helping points that no story knows go with those beside them: where a hidden line ends, how far a plane is drawn. */
-  private besideOthers(text: string): string {
-    const place = PLACE.test(text) ? evalPointExpr(text, new Map()) : 0;
-    if (typeof place === "number") return text;
-    const own = { text: "", values: [place] };
-    const seen = this.points.filter(
-      (point) => !this.commands.some((line) => HIDES.test(line) && line.split(" ").includes(point.text)),
-    );
+  private besideOthers(name: string): string {
+    const text = this.told.get(name)!;
+    const place = placeIn(text);
+    if (!place) return text;
+    const seen = this.points.filter((point) => !this.unseen.has(point.text));
     for (const [one, other] of choose(seen, 0, 2)) {
       const [a, b] = [placeOf(one!), placeOf(other!)];
       const isBetween = distance(a, place) + distance(place, b) < distance(a, b) + BETWEEN;
-      const share = isBetween ? shareOfWay(own, [one!, other!]) : undefined;
+      const share = isBetween ? shareOfWay({ text: "", values: [place] }, [one!, other!]) : undefined;
       if (share) return share.text;
     }
+    // What is drawn in one goes with one of them.
+    const command = this.commands.find((line) => !HIDES.test(line) && line.split(" ").includes(name)) ?? name;
+    const drawn = command.split(" ").flatMap((word) => {
+      const other = placeIn(this.told.get(word) ?? "");
+      return other ? [other] : [];
+    });
+    const middle = mean(drawn);
     const [nearest] = seen.toSorted(
-      (one, other) => distance(placeOf(one), place) - distance(placeOf(other), place),
+      (one, other) => distance(placeOf(one), middle) - distance(placeOf(other), middle),
     );
     if (!nearest) return text;
     const way = sub(place, placeOf(nearest)).slice(0, this.language.dimensions).map(formatFigureNumber);
@@ -263,13 +294,18 @@ export class Following implements Standing {
 
   /** What stands of all that was told with a point */
   private companyOf = ({ point }: PointMover): Standing => {
+    // "Trung điểm của SC" is told by S and C, in this order.
+    const standing = (names: ReadonlySet<string>) =>
+      [...names].flatMap((name) => this.points.find(({ text }) => text === name) ?? []);
     const holders = (kind: "line" | "plane", count: number) =>
       point.rows.flatMap(([own, row]) => {
-        const held = this.points.filter(({ text }) => row.has(text)).slice(0, count);
+        const held = standing(row).slice(0, count);
         return own === kind && held.length === count ? [held] : [];
       });
+    const told = standing(new Set([...point.parts, ...point.rows.flatMap(([, row]) => [...row])]));
+    const others = this.points.filter((one) => point.company.has(one.text) && !told.includes(one));
     return {
-      points: this.points.filter(({ text }) => point.company.has(text)),
+      points: [...told, ...others],
       rounds: this.rounds.filter(({ centre }) => point.company.has(centre.text)),
       lines: holders("line", 2),
       planes: holders("plane", 3),
@@ -278,73 +314,86 @@ export class Following implements Standing {
     };
   };
 
-  /** What was told to follow from others waits for these, and then comes before the rest. */
+  /** What was told to follow from others waits for these. */
   private inTurn(): readonly (readonly PointMover[])[] {
-    const isOpen = (name: string) => this.open.some(({ own }) => own.text === name);
-    const [ready, waiting, others]: PointMover[][] = [[], [], []];
-    for (const mover of this.open) {
-      const parts = [...mover.point.parts];
-      (parts.length === 0 ? others! : parts.some(isOpen) ? waiting! : ready!).push(mover);
-    }
-    return [[...ready!, ...others!], waiting!];
+    const isWaiting = ({ point }: PointMover) => this.open.some(({ own }) => point.parts.has(own.text));
+    return [this.open.filter((mover) => !isWaiting(mover)), this.open.filter(isWaiting)];
   }
 
   /** The first that can't move while all others stand */
-  private followNext(): boolean {
+  private follow(movers: readonly PointMover[]): boolean {
     this.closeRings(false);
+    const fixed = movers.filter((mover) => this.freedomOf(mover) === 0);
     const { call, cross } = this.language;
-    const settle = (
-      movers: readonly PointMover[],
-      tell: Language["call"],
-      viewFor = (_: PointMover): Standing => this,
-    ) =>
-      movers.some((mover) => {
+    const settle = (tell: Language["call"], viewFor = (_: PointMover): Standing => this) =>
+      fixed.some((mover) => {
         const place = tell(mover.own, viewFor(mover));
         if (place) this.stand(mover, place.text);
         return place !== undefined;
       });
-    return this.inTurn().some((movers) => {
-      const fixed = movers.filter((mover) => this.freedomOf(mover) === 0);
-      return (
-        settle(fixed, call, this.companyOf) ||
-        this.closeRings(true) ||
-        settle(fixed, cross, this.companyOf) ||
-        settle(fixed, call) ||
-        settle(fixed, cross)
-      );
-    });
+    return (
+      settle(call, this.companyOf) ||
+      this.closeRings(true) ||
+      settle(cross, this.companyOf) ||
+      settle(call) ||
+      settle(cross)
+    );
   }
 
-  private freeNext(): void {
-    if (this.inTurn().some((movers) => movers.some(this.free) || movers.some(this.slide))) return;
+  /** The first that can go anywhere gets numbers, or else one slides. */
+  private free = (movers: readonly PointMover[]): boolean =>
+    movers.some(this.letGo) || movers.some((mover) => this.slide(mover));
+
+  /** More was told of it than code can say: what it slides along is a part of that. */
+  private leaveOne(): void {
+    if (this.open.some((mover) => this.slide(mover, 0))) return;
     const [left] = this.open;
     this.stuck.push(left!.point.name);
-    this.stand(left!, this.slideFor(left!) ?? this.numbersOf(left!));
+    this.stand(left!, this.numbersOf(left!));
   }
 
   /** Numbers for what can go anywhere; what lies on a circle waits until that has its size. */
-  private free = (mover: PointMover): boolean => {
+  private letGo = (mover: PointMover): boolean => {
     const freedom = this.freedomOf(mover);
     const isFree = freedom === new Span().countNew(mover.rows);
-    const ring = !isFree && this.rings.find((one) => this.isOn(mover.own, one));
+    const ring = !isFree && this.rings.find((one) => this.freedomOf(one) > 0 && this.isOn(mover.own, one));
     if (ring) {
       this.hold(ring.rows);
       this.close(ring, ring.own);
-    } else if (isFree) this.stand(mover, this.numbersOf(mover));
-    else return false;
+    } else if (isFree) {
+      // A hand leads level what lies level.
+      if (mover.rows[2] && Math.abs(placeOf(mover.own)[2]) < BETWEEN) this.hold([mover.rows[2]]);
+      this.stand(mover, this.numbersOf(mover));
+    } else return false;
     return true;
   };
 
-  private slide = (mover: PointMover): boolean => {
-    const place = this.freedomOf(mover) > 0 ? this.slideFor(mover) : undefined;
+  private slide = (mover: PointMover, least = 1): boolean => {
+    const place = this.freedomOf(mover) >= least ? this.slideFor(mover) : undefined;
     if (!place) return false;
-    this.holdTo(mover, place);
+    // Its numbers stay: what would change them is left out of the motion.
+    this.hold(this.leaving(mover, place));
     this.stand(mover, place);
     return true;
   };
   private slideFor(mover: PointMover): string | undefined {
-    const { slide } = this.language;
-    return (slide(mover.own, this.companyOf(mover)) ?? slide(mover.own, this))?.text;
+    const { slide, call, cross } = this.language;
+    const own = { ...mover.own, slack: this.slackOf(mover) };
+    const place = slide(mover.own, this.companyOf(mover)) ?? slide(mover.own, this);
+    if (!place || this.staysOn(mover, place.text, own.slack)) return place?.text;
+    // "Kẻ tiếp tuyến AB với mặt cầu": it touches in one of many places.
+    return (call(own, this) ?? cross(own, this) ?? place).text;
+  }
+
+  /** Whether a place goes along with all but what is open of a point anyway */
+  private staysOn(mover: Mover, text: string, slack: readonly Point3[]): boolean {
+    const rows = this.leaving(mover, text);
+    return new Span(this.motion.still.rows).across(rows[0]!.length).every((way) => {
+      const [x = 0, y = 0, z = 0] = rows.map((row) => shareOf(row, way));
+      return (
+        length(slack.reduce((left, one) => along(left, one, -dot(left, one)), [x, y, z] as Point3)) < STILL
+      );
+    });
   }
 
   private numbersOf({ own }: Mover): string {

@@ -89,7 +89,7 @@ export const IN_PLANE: Language = {
         radius.values.length,
       );
     const alike = rounds.find((one) => areSame(one.radius, radius));
-    if (alike && typeof alike.rim.values[0] === "number") return alike.rim;
+    if (alike && (alike.centre === centre || typeof alike.rim.values[0] === "number")) return alike.rim;
     const pairs = [...choose(points, 0, 2)];
     const rims = [
       ...(alike ? [call("songsong", [centre, alike.centre, alike.rim])] : []),

@@ -13,10 +13,20 @@ const pointWith = (text: string, placeAt: (i: number) => Point3, { values }: Exp
   values: values.map((_, i) => placeAt(i)),
 });
 
-/** Where lines and planes meet on which a point was told to lie */
-function* meetings(wanted: Expression, { lines, planes }: Standing): Generator<Expression | undefined> {
+/** Where lines, planes and balls meet on which a point was told to lie */
+function* meetings(
+  wanted: Expression,
+  { lines, planes, rounds }: Standing,
+): Generator<Expression | undefined> {
   for (const [line, other] of choose(lines, 0, 2)) yield call("giaodiem", [...line!, ...other!], wanted);
-  for (const line of lines) for (const plane of planes) yield call("giaomp", [...line, ...plane], wanted);
+  for (const line of lines) {
+    for (const plane of planes) yield call("giaomp", [...line, ...plane], wanted);
+    for (const { centre } of rounds) {
+      const middle = call("hinhchieu", [centre, ...line]);
+      // "MC cắt mặt cầu tại điểm thứ hai D"
+      for (const end of line) yield middle && call("doixung", [end, middle], wanted);
+    }
+  }
 }
 
 /** "(A + B + C + D) / 4" */
@@ -118,7 +128,7 @@ export const IN_SPACE: Language = {
       (planes[0] && inPlane(wanted, planes[0]))
     );
   },
-  reach: () => undefined,
+  reach: IN_PLANE.reach,
 };
 
 function isOnLine(point: Expression, ends: readonly Expression[]): boolean {

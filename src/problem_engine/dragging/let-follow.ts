@@ -8,7 +8,7 @@ import type { Story } from "../story/story";
 import { isKind, isPoint, isRound, type Lookup, type Point, sourceOf, type Thing } from "../story/things";
 import { companyOf } from "./company";
 import { Following, type Language, type Moving } from "./following";
-import { cornersLed, findNearby } from "./nearby";
+import { findNearby } from "./nearby";
 
 /** A drawn figure, and where the points of its code stand in any other figure of its story */
 export interface Drawn {
@@ -49,21 +49,35 @@ function rankIn({ shapes, things, conditions, centre }: Story, point: Point): nu
   return told < 0 ? things.length : told - Number(isChorded) / 2;
 }
 
+/** By three corners that lie level a hand takes the whole figure. */
+function handOn({ at, story, placeOf }: Drawn): readonly Point[] {
+  const corners = [...new Set(story.shapes[0]?.corners.map(sourceOf).filter(isPoint))];
+  const isLow = (corner: Point) => Math.abs(placeOf(at(corner)).z) < SAME;
+  return corners.toSorted((one, other) => Number(isLow(other)) - Number(isLow(one))).slice(0, 3);
+}
+
 /** The points and circles of the code, in their order */
-function movingIn({ at, story, points, placeOf, scale }: Drawn): Omit<Moving, "near"> {
-  const ranked = [...points].toSorted(([, one], [, other]) => rankIn(story, one) - rankIn(story, other));
+function movingIn(drawn: Drawn): Omit<Moving, "near"> {
+  const { at, story, points, placeOf, scale } = drawn;
+  // What lies on the ground comes before what stands on it.
+  const isHigh = (point: Point) => Number(placeOf(at(point)).z > SAME);
+  const ranked = [...points].toSorted(
+    ([, one], [, other]) => isHigh(one) - isHigh(other) || rankIn(story, one) - rankIn(story, other),
+  );
   const company = companyOf([...points.values()], story);
-  const namesOf = (told: Iterable<Thing>): Set<string> => {
-    const sources = new Set(told);
-    return new Set(ranked.flatMap(([name, point]) => (sources.has(sourceOf(point)) ? name : [])));
-  };
+  const hand: readonly Thing[] = handOn(drawn);
+  const namesOf = (told: Iterable<Thing>): Set<string> =>
+    new Set(
+      [...told].flatMap((one) => ranked.flatMap(([name, point]) => (sourceOf(point) === one ? name : []))),
+    );
   return {
     at,
     points: ranked.map(([name, point]) => {
       const { parts, rows, all } = company.get(sourceOf(point))!;
       return {
         name,
-        parts: namesOf(parts),
+        // "Lấy D sao cho C là trung điểm của BD": the corners of a triangle were there before.
+        parts: hand.includes(sourceOf(point)) ? new Set() : namesOf(parts),
         rows: rows.map(([kind, held]) => [kind, namesOf(held)]),
         company: namesOf(all),
         placeIn(look): Point3 {
@@ -93,6 +107,7 @@ export function letFollow(code: string, drawn: Drawn, language: Language): strin
         story,
         points: [...points.values()],
         size,
+        hand: handOn(drawn),
         led,
         ...(reaches && { loose: reaches }),
         ground,
@@ -110,12 +125,10 @@ export function letFollow(code: string, drawn: Drawn, language: Language): strin
 }
 
 /** Corners that lie on the ground stay there, and round solids go on standing upright. */
-function groundUnder({ at, story, placeOf }: Drawn): Condition[] {
+function groundUnder(drawn: Drawn): Condition[] {
+  const { at, story, placeOf } = drawn;
   const heightOf = (point: Point) => (look: Lookup) => placeOf(look(point)).z;
-  const corners = [
-    ...cornersLed(story).filter(isPoint),
-    ...story.bodies.map((body) => story.centre(rimsOf(body)[0])),
-  ];
+  const corners = [...handOn(drawn), ...story.bodies.map((body) => story.centre(rimsOf(body)[0]))];
   const lying = corners.filter((corner) => Math.abs(heightOf(corner)(at)) < SAME);
   const slantOf = (body: Thing<"body">) => (look: Lookup) => {
     const [low, high] = [placeOf(look(body).low), placeOf(look(body).high)];

@@ -23,6 +23,12 @@ function halfway(u: Way, v: Way): Way {
   return size(sum) > 0.05 ? sum : [Number.NaN, Number.NaN];
 }
 
+/** On the other side of an axis */
+function mirrored(u: Way, axis: Way): Way {
+  const share = (2 * dot(u, axis)) / dot(axis, axis);
+  return [share * axis[0] - u[0], share * axis[1] - u[1]];
+}
+
 const line = (from?: Expression, to?: Expression): Locus[] =>
   from && to ? [{ isRound: false, parts: [from, to] }] : [];
 const circle = (centre?: Expression, rim?: Expression): Locus[] =>
@@ -79,8 +85,15 @@ function fromPoint(
     : [];
   if (start !== one && start !== other) {
     const halfAt = (i: number) => halfway(wayAt(start, one, i), wayAt(start, other, i));
+    // "góc xOz = góc zOy"
+    const mirrors = [ends, [other, one] as const].flatMap(([axis, end]) => {
+      const mirrorAt = (i: number) => mirrored(wayAt(start, end, i), wayAt(start, axis, i));
+      const isOn = stays((i) => sine(armAt(i), mirrorAt(i)));
+      return isOn ? line(start, call("doixung_duong", [end, start, axis])) : [];
+    });
     return [
       ...across,
+      ...mirrors,
       ...(stays((i) => sine(armAt(i), sideAt(i))) ? line(start, call("songsong", [start, ...ends])) : []),
       ...(stays((i) => sine(armAt(i), halfAt(i)))
         ? line(start, call("chan_phangiac", [start, ...ends]))

@@ -9,7 +9,7 @@ import { STEP } from "./nearby";
 const MIXTURES = [1, 2];
 
 export class Motion {
-  private readonly still = new Span();
+  readonly still = new Span();
   private mixtures: readonly Row[] = [];
 
   /** `count` ways, of which all others are made */

@@ -3,7 +3,7 @@
  * true of one alone is chance.
  */
 import { numbersOf, partsOf, slopesBy } from "../solving/slopes";
-import { type Row, Span, shareOf } from "../solving/span";
+import { type Row, Span, shareOf, without } from "../solving/span";
 import { rimsOf } from "../story/bodies";
 import { lookupIn } from "../story/places";
 import type { Condition } from "../story/relations";
@@ -32,6 +32,8 @@ interface Placed {
   readonly size: number;
   /** Numbers that are known and may change all the same */
   readonly loose?: readonly Thing[];
+  /** By these corners a hand takes the figure. */
+  readonly hand: readonly Thing[];
   /** Corners that a hand leads though more is told of them than code can say */
   readonly led?: ReadonlySet<Thing>;
   /** What no hand changes: corners on the ground stay there. */
@@ -43,12 +45,6 @@ export const STEP = 1e-4;
 /** Of a length, for a figure that grows by as much as it is */
 const FIXED = 1e-3;
 
-/** By them a hand takes the whole figure. */
-export function cornersLed({ shapes }: Story): readonly Thing[] {
-  const [shape] = shapes;
-  return (shape?.base ?? shape?.corners ?? []).slice(0, 3).map(sourceOf);
-}
-
 /** "AB = 5 cm", "góc A bằng 50°", "MA = 2MB" */
 const isSize = ({ things, isShape, isSquare, holder, touched }: Condition): boolean =>
   !isShape &&
@@ -58,13 +54,14 @@ const isSize = ({ things, isShape, isSquare, holder, touched }: Condition): bool
   things.every((one) => isKind(one, "point", "vector", "number"));
 
 export function findNearby(
-  { story, points, size, loose = [], ground = [], led = new Set() }: Placed,
+  { story, points, size, hand, loose = [], ground = [], led = new Set() }: Placed,
   at: Lookup,
 ): readonly Step[] {
   const { conditions, shapes, things, isFlat } = story;
   const rounds = [...things, ...story.bodies.flatMap(rimsOf)];
   const radii = rounds.flatMap((one) => (isRound(one) ? sourceOf(story.radius(one)) : []));
-  const known = new Set([...radii, ...loose].filter(({ data }) => data !== null));
+  // The tip of a cone stays one.
+  const known = new Set([...radii, ...loose].filter((one) => one.data !== null && at(one) !== 0));
   const isSought = (thing: Thing) => thing.isOpen || known.has(thing);
   const all = [...points, ...radii, ...loose, ...conditions.flatMap((told) => told.things)];
   const open = [...openParts(all, isSought)].filter(canBeSought);
@@ -90,14 +87,15 @@ export function findNearby(
       const slot = numbers.slots.find(({ thing }) => thing === corner);
       return slot ? [Array.from({ length: slot.to - slot.from }, (_, i) => slot.from + i)] : [];
     });
+  const sizes = conditions.filter(isSize);
   const held = holdByHand(
-    numbersFor(cornersLed(story).filter((corner) => !led.has(corner))),
+    numbersFor(hand.filter((corner) => !led.has(corner))),
     numbersFor(led),
     {
       ground: ground.length > 0 ? slopesFor(ground) : [],
       ties: rowsOf(others.filter((told) => !isOfCorners(told))),
       kinds: [...sharedBySlants(kinds, slants), ...kinds],
-      sizes: rowsOf(conditions.filter(isSize)),
+      sizes: [...equalSizes(sizes, slopesFor, slants[0]!), ...rowsOf(sizes)],
     },
     x.length,
   );
@@ -105,5 +103,27 @@ export function findNearby(
   return new Span(held).across(x.length).map((way): Step => {
     const moved = (by: number) => lookupIn(numbers.valuesAt(x.map((value, i) => value + by * way[i]!)));
     return [moved(STEP), moved(-STEP)];
+  });
+}
+
+/** "SA = SB = SC = 5": how long they are may change, but they stay equal. */
+function equalSizes(
+  sizes: readonly Condition[],
+  slopesFor: (told: readonly Condition[]) => readonly Row[],
+  growth: Row,
+): readonly Row[] {
+  const told = sizes.flatMap((size) => {
+    const [row, more] = slopesFor([size]);
+    const grows = row && !more ? shareOf(row, growth) : 0;
+    return grows > FIXED ? [{ row: row!, grows, things: openParts(size.things) }] : [];
+  });
+  return told.flatMap((one, i) => {
+    const other = told
+      .slice(i + 1)
+      .find(
+        ({ grows, things }) =>
+          Math.abs(grows / one.grows - 1) < FIXED && [...things].some((thing) => one.things.has(thing)),
+      );
+    return other ? [without(one.row, other.row, 1)] : [];
   });
 }

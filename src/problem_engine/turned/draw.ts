@@ -4,6 +4,7 @@
  */
 import { cross, distance, dot, length, sub } from "../../common/vec3";
 import type { PartialTodo } from "../checks/plane-figure/messages";
+import type { Drawn as FollowedFigure } from "../dragging/let-follow";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { tellInOrder, tellInPieces } from "../front/typed";
@@ -32,6 +33,7 @@ import { isAll, polygonsIn, type TurnedStatement, type Turning, takeApart } from
 
 interface DrawnTurned {
   readonly scene: SceneState<"3d">;
+  readonly followed: FollowedFigure;
   /** What the figure sweeps about further axes */
   readonly others: readonly SceneState<"3d">[];
   /** What the figure lacks, if anything */
@@ -179,13 +181,13 @@ export function drawTurned(
   const open = figure ? findUnsettled(goals, whole, held.lookup(figure.at)) : [];
   const uncovered = [...new Set([...without, ...untold])].map((text) => ({ text }));
   const isWhole = uncovered.length + open.length === 0;
-  return (
-    scene && {
-      scene,
-      others: untold.length > 0 ? [] : others,
-      todo: isWhole ? undefined : { uncovered, unread: open },
-    }
-  );
+  if (!figure || !scene) return undefined;
+  return {
+    scene,
+    followed: { ...figure.followed, at: held.lookup(figure.at) },
+    others: untold.length > 0 ? [] : others,
+    todo: isWhole ? undefined : { uncovered, unread: open },
+  };
 }
 
 /** Readers of the plane name what the statement leaves without a name; tips and centres get the usual letters instead. */
