@@ -89,11 +89,11 @@ test("the far edges of a cube are hidden", () => {
   ]);
 });
 
-test("the far rim that two solids share is hidden", () => {
+test("the far rim that two solids share is hidden, and dashed once", () => {
   const rim = "O = (0, 0)\nI = O + (0, 0, 2)\nS = O + (0, 0, 4)\nan O I S\n";
   const dashes = (solids: string) => draw(rim + solids).strokes.filter((s) => s.dash.length > 0).length;
   expect([dashes("tru O I 1"), dashes("tru O I 1\nnon S I 1"), dashes("tru O I 1\nnon S I 0.5")]).toEqual([
-    1, 3, 2,
+    1, 2, 2,
   ]);
 });
 
