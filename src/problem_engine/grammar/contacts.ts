@@ -271,10 +271,12 @@ export function contactCircle(nouns: NounReader): Things | null {
   return rim && [rim];
 }
 
+const FAR_FROM_BALL = { x: 1.6, y: 0, z: 0 };
 /** Where the tangents touch that come from there */
 function contactsFrom(story: Story, start?: Point): Thing<"circle"> | null {
   const [round, from] = [lastBall(story), start ?? startOfTangents(story)];
   if (!round || !from) return null;
+  if (from.isOpen && !story.guesses.has(from)) story.guess(from, FAR_FROM_BALL);
   const reachAt = (at: Lookup) =>
     // A search may begin within the ball.
     Math.sqrt(Math.abs(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2));

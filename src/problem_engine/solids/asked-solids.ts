@@ -64,7 +64,9 @@ export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
       rewrite(clause, BOTH, ({ ball, one, other, of }) => `${ball} ${one} ${of} và ${ball} ${other} ${of}`),
     )
     .flatMap((clause) => [
-      ...all(DESCRIBED, clause).map(({ solid }) => `Cho ${uncapitalized(solid)}`),
+      ...all(DESCRIBED, clause).map(
+        ({ solid }) => `Cho ${uncapitalized(solid).replace("hình đã cho", "hình đó")}`,
+      ),
       ...all(ON_ONE_BALL, clause).map(({ points }) => `${points} cùng thuộc một mặt cầu`),
       ...cutsAsked(clauses, clause),
       ...ballsRun(clauses, clause),

@@ -61,6 +61,7 @@ const POINTS = 40;
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
 const FACE = /^(?:[A-Z]['\d]?){3,}$/u;
 const TANGENTS = /(?:các|những|mọi|hai|vô số) (?:đường thẳng )?tiếp (?:tuyến|xúc)/iu;
+const ALL_TANGENTS = /(?:các|những|mọi|vô số) (?:đường thẳng )?tiếp tuyến/iu;
 const CUTS = /thiết diện|(?<!\p{L})(?:cắt|chia)(?!\p{L})/iu;
 /** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
 const BEYOND = 0.7;
@@ -164,6 +165,16 @@ export class NamedThings {
       )?.things[0];
       if (isKind(touched, "sphere") && isPoint(start)) {
         this.tangents(start, at(touched), TANGENTS.test(story.said));
+        // "Từ A kẻ các tiếp tuyến với mặt cầu": where all of them touch it
+        const { centre, radius } = at(touched);
+        const way = sub(at(start), centre);
+        const share = (radius / length(way)) ** 2;
+        if (ALL_TANGENTS.test(story.said) && !things.some((one) => isKind(one, "circle")))
+          this.circle({
+            centre: along(centre, way, share),
+            radius: radius * Math.sqrt(1 - share),
+            normal: unit(way),
+          });
         continue;
       }
       const holders = planes.filter((plane) =>
@@ -228,7 +239,11 @@ export class NamedThings {
     const across = unit(sub(aside, scale(way, dot(aside, way))));
     const ring = along(middle, way, -(reach ** 2) / gap);
     const width = reach * Math.sqrt(Math.max(0, 1 - (reach / gap) ** 2));
-    for (const side of areSeveral ? [1, -1] : [1])
+    // Seen from wherever, an upright cone shows where they touch.
+    const isUpright = areSeveral && Math.abs(way.z) > 1 - NEAR;
+    if (isUpright)
+      this.steps.push(makeConeIntent({ baseCenter: this.hidePlaced(ring), apex: start.name, radius: width }));
+    for (const side of isUpright ? [] : areSeveral ? [1, -1] : [1])
       this.steps.push(makeConnect3dIntent(start.name, this.hidePlaced(along(ring, across, side * width))));
   }
 

@@ -424,7 +424,9 @@ export function readWhole(
   if (unread.length > 0) return { whole: null, unread };
   for (const sentence of asked.filter((one) => !clauses.includes(one)))
     story.attempt(() => {
-      const isRead = readOn(`${sayPlainly(sentence, [], () => false, isFlat)}.`, story, isEmpty).length === 0;
+      const isRead = sayStory([sentence], isFlat).every(
+        (one) => readOn(`${sayPlainly(one, [], () => false, isFlat)}.`, story, isEmpty).length === 0,
+      );
       return isRead && !story.isUnreadable && !story.isDoubtful;
     });
   for (const tell of story.late.splice(0)) tell();

@@ -1640,6 +1640,14 @@ const IN_SPACE: readonly Repair[] = [
   ...ON_ONE_FACE,
   ...DIAGONALS,
   repair(
+    "Mặt cầu nội tiếp hình bát diện đều SABCDS' cạnh a → hình bát diện đều SABCDS' cạnh a. Mặt cầu nội tiếp hình bát diện",
+    say`
+      (?<=^|\. )(?:cho )?${named("ball", `${words("(?:một )?(?:mặt|khối|hình|quả) cầu")}[^.;]{0,12} ${words("(?:nội|ngoại) tiếp")}`)}
+        ${named("solid", `~${words("(?:hình |khối )?bát diện đều")} (?:${LABEL}){6}(?: cạnh [^.;]{1,12})?`)}(?=[.;]|$)
+    `,
+    ({ ball, solid }) => `Cho${solid}. ${ball} hình bát diện`,
+  ),
+  repair(
     "Lấy điểm M sao cho MA² + MB² = 50. M thuộc một mặt cầu cố định tâm G → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu tâm G",
     say`
       lấy điểm ${named("name", LABEL)}(?: trong không gian)? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}\. (?:chứng minh )?

@@ -93,14 +93,21 @@ export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
   if (across) return { find: (story, at) => pick(story, middleLinesOf(story), at, across.size) };
   if (A_MIRROR.test(axis) || (OF_TRIANGLE.test(bare) && IS_EVEN.test(plane)))
     return { find: (story, at) => mirrorOf(story, at) };
-  const name = LETTERS.find((own) => !LONE(own).test(plane))!;
+  const called = first(CALLED, bare)?.name;
+  const name = called ?? LETTERS.find((own) => !LONE(own).test(plane))!;
   const owner = first(OWNER, subject)?.text;
   // "quanh cạnh huyền"
   const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis);
-  const line = rewrite(bare, AXIS_WORD, () => "");
+  const line = rewrite(
+    rewrite(bare, CALLED, () => "đường thẳng"),
+    AXIS_WORD,
+    () => "",
+  );
   const of = owner && isBare ? ` của ${owner}` : "";
-  return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, true) };
+  return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, !called) };
 }
+/** "quanh đường thẳng d đi qua O và song song với AB" */
+const CALLED = phrase`^đường thẳng ${named("name", "[a-zΔ]\\d?")}(?= (?:đi )?qua )`;
 const LONE = about`(?<!\p{L})$1(?!\p{L})`;
 const OWNER = say`
   (?:(?:tam|tứ|lục) giác|hình (?:vuông|thoi|thang|chữ nhật|bình hành))(?: (?:vuông|cân|đều))*

@@ -14,7 +14,7 @@ const ABOUT_POINT = phrase`quanh [A-Z](?:['′]|_?\d)?(?![\p{L}\d'′])`;
 const REVOLUTION_RE = anyCase`
   ${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này))${gap(200, ".;")}${ABOUT}
   |${TURN} (?:xung )?quanh${gap(120, ".;")},~(?:một )?${FIGURE}
-  |${CIRCLE_OR_FIGURE}${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}
+  |(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này|phẳng))${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}
   |${CIRCLE_OR_FIGURE}[^]{0,160}?[.;] (?:khi )?(?:quay|xoay) (?:nó |hình (?:vẽ |trên )?)?(?:một vòng )?${ABOUT}
 `;
 
@@ -26,7 +26,7 @@ const ABOUT_LINE = phrase`
 
 /** "Quay hình (H) quanh trục đối xứng của nó", "Quay đoạn AB quanh đường thẳng d" */
 const NAMED_ABOUT_LINE = phrase`
-  (?<!\p{L})(?:[Qq]uay|[Xx]oay) (?:(?:hình (?:phẳng )?)?\([A-Z]\)|(?:(?:đoạn(?: thẳng)?|cạnh) )?${POINT()}${POINT()}) (?:một vòng )?
+  (?<!\p{L})(?:[Qq]uay|[Xx]oay) (?:(?:hình (?:phẳng )?)?\([A-Z]\)|hình (?:${POINT()}){3,6}|(?:(?:đoạn(?: thẳng)?|cạnh) )?${POINT()}${POINT()}) (?:một vòng )?
     (?:xung )?quanh (?:trục|cạnh|đường thẳng|[dΔ](?!\p{L}))
 `;
 
