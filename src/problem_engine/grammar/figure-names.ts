@@ -144,7 +144,7 @@ const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện)
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
 export const BASE = say`
   (?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?
-    (?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?
+    (?: (?:của )?(?:hình|khối) (?:nón|trụ|chóp|lăng trụ|hộp)${END}(?! (?:đỉnh|có|đều|chữ|tứ|tam)))?
     (?! (?:[A-Z]|\((?!hình|tam giác)|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là(?! (?:trung|trọng|trực|tâm|điểm))|có)))
 `;
 

@@ -93,7 +93,7 @@ function ballOf(story: Story, body: Body, isInside: boolean): Thing<"sphere"> {
   return isInside ? within : ballAround(body);
 }
 
-const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện)`;
+const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện)|hình (?:đó|này|ấy)${END}`;
 
 /** "(đặt) vừa khít trong", "nằm khít" */
 export const FIT = words(

@@ -56,6 +56,7 @@ const BOTH = say`
   ${named("ball", "(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu")} ${named("one", "(?:nội|ngoại) tiếp")}(?:,| và|, và) ${named("other", "(?:nội|ngoại) tiếp")} (?:của )?
     ${named("of", TOLD)}${ENDS}
 `;
+const GIVEN_SOLID = /(?:hình đã cho|(?:hình|khối) đa diện (?:đó|này|ấy|đã cho))$/u;
 /** As sentences that tell of them */
 export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
   clauses
@@ -65,7 +66,7 @@ export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
     )
     .flatMap((clause) => [
       ...all(DESCRIBED, clause).map(
-        ({ solid }) => `Cho ${uncapitalized(solid).replace("hình đã cho", "hình đó")}`,
+        ({ solid }) => `Cho ${uncapitalized(solid).replace(GIVEN_SOLID, "hình đó")}`,
       ),
       ...all(ON_ONE_BALL, clause).map(({ points }) => `${points} cùng thuộc một mặt cầu`),
       ...cutsAsked(clauses, clause),

@@ -955,6 +955,14 @@ const WORDINGS: readonly Repair[] = [
       `theo hai đường tròn ${one} và ${/^tâm [A-Z]['\d]?$/u.test(one) ? next.replace("tâm ", "") : next}`,
   ),
   repair(
+    "Cắt hình trụ bởi mặt phẳng vuông góc với trục theo đường tròn (C) → mặt phẳng vuông góc với trục cắt hình trụ theo đường tròn (C)",
+    say`
+      ^cắt ${named("body", `${words("(?:hình|khối|mặt) (?:nón|trụ|cầu)")}(?: \\([A-Z]\\))?`)} (?:bởi|bằng) ${named("plane", "(?:một )?mặt phẳng [^.;]{3,50}?")}
+        (?= theo (?:(?:một|giao tuyến|là) ){0,3}(?:(?:đường|hình) tròn|thiết diện|(?:hai |các )?đường sinh)${END})
+    `,
+    ({ body, plane }) => `${plane} cắt ${body}`,
+  ),
+  repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
     say`
       ^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,40}?")},? )?(?:(?:người )?ta )?cắt ${named(
@@ -1461,7 +1469,7 @@ const STORY_WORDS: readonly Repair[] = [
     "hai nửa mặt phẳng (P) và (Q) có chung bờ là d và tạo với nhau góc 120° " +
       "→ hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
     say`
-      nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,25}?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?
+      nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,20}?(?:, ?\\([A-Zα-ω]\\))?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?
         ${named("edge", "[a-zΔ]|[A-Z]{2}")}
         (?:(?:,| và|, và) (?:tạo|hợp)(?: với nhau| thành)? (?:một )?góc (?:nhị diện )?(?:(?:có số đo )?bằng )?${named("size", "\\d+")}~°)?
     `,
@@ -1473,10 +1481,11 @@ const STORY_WORDS: readonly Repair[] = [
       (?<=đoạn(?: thẳng)? )${named("from", LABEL)}${named("to", LABEL)}${END} (?=(?:tạo|hợp) với (?:mặt phẳng )?${named("plane", "\\([A-Zα-φ]\\)")})
     `,
     ({ from, to, plane, text }, whole) => {
-      const isTold = /hình chiếu|H/u.test(whole) || whole.includes(`${to} thuộc ${plane}`);
-      return isTold
+      const isLow = (end: string) => [" thuộc ", " ∈ "].some((lies) => whole.includes(end + lies + plane));
+      const [low, high] = isLow(to) ? [to, from] : [from, to];
+      return /hình chiếu|H/u.test(whole)
         ? text
-        : `${from}${to}, ${from} thuộc ${plane}, H là hình chiếu của ${to} trên ${plane}, ${from}${to} `;
+        : `${from}${to}, ${low} thuộc ${plane}, H là hình chiếu của ${high} trên ${plane}, ${from}${to} `;
     },
   ),
   repair(
@@ -1646,6 +1655,18 @@ const IN_SPACE: readonly Repair[] = [
         ${named("solid", `~${words("(?:hình |khối )?bát diện đều")} (?:${LABEL}){6}(?: cạnh [^.;]{1,12})?`)}(?=[.;]|$)
     `,
     ({ ball, solid }) => `Cho${solid}. ${ball} hình bát diện`,
+  ),
+  repair(
+    "Cho mặt cầu tâm O. (P) tiếp xúc với (S) → Cho mặt cầu (S) tâm O. (P) tiếp xúc với (S)",
+    say`
+      (?<=^(?![^]*cầu \(S\))(?:(?!cầu)[^])*cầu)(?= (?:tâm|bán kính|đường kính|có)${END}[^]* \(S\))
+    `,
+    " (S)",
+  ),
+  repair(
+    "(P) là tiếp diện của mặt cầu tại H → (P) tiếp xúc với mặt cầu tại H",
+    say`(?<=\)) là (?:một )?(?:tiếp diện|mặt phẳng tiếp (?:diện|xúc)) (?:của|với)(?= )`,
+    " tiếp xúc với",
   ),
   repair(
     "Lấy điểm M sao cho MA² + MB² = 50. M thuộc một mặt cầu cố định tâm G → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu tâm G",

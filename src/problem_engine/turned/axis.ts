@@ -17,8 +17,7 @@ import type { Turning } from "./told";
 const SAME = 1e-5;
 
 const PAIR = say`
-  ^
-    (?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?
+  ^(?:(?:cạnh|đoạn|đường|trục|đáy)(?: (?:thẳng|chéo|kính|cao|chính|lớn|nhỏ|dài|ngắn|góc vuông|huyền|đáy|bên|chứa|cạnh)){0,4} )?
     ${run("ends", 2)}$
 `;
 /** "đường thẳng đi qua M, N" */
