@@ -213,7 +213,7 @@ export const ROUND_STORIES: readonly Repair[] = [
         (?:đất|sàn|bàn|sân|nền)(?=~[.,;])
     `,
   ),
-  repair("là một địa điểm → là một điểm", phrase`(?<=là một )địa (?=điểm )`),
+  repair("là một địa điểm trên mặt cầu → là một điểm trên mặt cầu", phrase`(?<=là một )địa (?=điểm )`),
   repair(
     "O nằm giữa, tức là đoạn thẳng AB cắt mặt cầu → O nằm giữa, đoạn thẳng AB cắt mặt cầu",
     phrase`(?<=, )(?:tức|nghĩa) là (?=(?:(?:đoạn|đường) thẳng|tia) ${POINT()}${POINT()} cắt )`,
