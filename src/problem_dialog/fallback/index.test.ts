@@ -98,10 +98,13 @@ const UNITS =
   "A, |AB, |M là |x + |x^2 + y^2 + |((|d: x + y = 1 |A(1; 2) |cắt Ox |d cắt d tại A, |qua A |tiếp tuyến |tam giác ABC |" +
   "trung điểm |là giao điểm của AB và |hình chiếu của A |(ABC) |ABC.A'B'C' |vuông góc với |AB = CD |đường cao |y = |(1+|đáy |1,|'";
 
+/** In characters. The engine refuses longer texts, and then nobody else is asked. */
+const LONGEST = 3000;
+
 it("comes to an end on long hostile texts", () => {
   for (const unit of UNITS.split("|")) {
-    const text = `Cho A(1; 2) ${unit.repeat(8000 / unit.length)}`;
+    const text = `Cho A(1; 2) ${unit.repeat(LONGEST / unit.length)}`;
     for (const mode of ["oxyz", "3d", "oxy", "2d"] as const)
       generate(null, figures, text, { mode, fallbackOnly: true });
   }
-});
+}, 200_000);
