@@ -528,7 +528,8 @@ export function readBases(nouns: FigureNames): Things | null {
     return [story.get("point", contact)];
   }
   // "A và C lần lượt nằm trên hai đáy": everybody takes them from the two circles.
-  const isPlane = found?.isPlane && !(found.rims.length === 2 && ON_IT.test(before));
+  const areTaken = found?.rims.length === 2 && ON_IT.test(before) && nouns.subjects.every(isPoint);
+  const isPlane = found?.isPlane && !areTaken;
   return found?.rims.map((rim) => nouns.story.add(isPlane ? planeOf(rim) : rim)) ?? null;
 }
 
