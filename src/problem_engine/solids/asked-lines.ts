@@ -189,9 +189,10 @@ export class AskedLines extends InFigure {
   private slope(one: Thing<"plane">, other: Thing<"plane">): void {
     const angle = angleBetween(one, other, this.at);
     // "Các mặt bên tạo với đáy góc 60°": of faces that lean alike one is enough.
-    const alike = one.name
-      ? [one]
-      : this.faces.filter((face) => Math.abs(angleBetween(face, other, this.at) - angle) < NEAR);
+    const isAnyFace = one.name === "" && one.formula?.how === "through";
+    const alike = isAnyFace
+      ? this.faces.filter((face) => Math.abs(angleBetween(face, other, this.at) - angle) < NEAR)
+      : [one];
     const slopes = alike.flatMap((face) => this.slopeIn(face, other) ?? []);
     const all = [...this.points, ...this.added];
     const known = slopes.find(({ foot }) => all.some((point) => this.areThere(point, foot)));
