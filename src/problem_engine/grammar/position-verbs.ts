@@ -610,6 +610,8 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:nằm trong|${said("off", "thuộc|nằm trên")}))${END}|∉`,
     read({ nouns, subjects }, { off }) {
+      // "hai đường thẳng xuất phát từ P nằm ngoài (O)": P does, not its lines
+      const isOfPoint = nouns.latest.some(isPoint);
       const [[a, b] = []] = nouns.cursor.see(THAT) ? [] : nouns.segments();
       // "O nằm ngoài hai mặt phẳng", "M không thuộc (P) và (Q)"
       const isOff = off !== "" && nouns.story.hasAxes;
@@ -636,7 +638,13 @@ export const POSITION_VERBS: readonly Verb[] = [
       for (const subject of subjects) {
         const points = isPoint(subject) ? [subject] : pointsIn(subject);
         // "đường thẳng d nằm ngoài (O)"
-        if (points.length === 0 && isKind(subject, "line") && borders.length > 0 && borders.every(isRound)) {
+        if (
+          !isOfPoint &&
+          points.length === 0 &&
+          isKind(subject, "line") &&
+          borders.length > 0 &&
+          borders.every(isRound)
+        ) {
           for (const border of borders) nouns.story.require(lie.apart(subject, border));
           continue;
         }
