@@ -93,8 +93,11 @@ function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
   return isLate ? [saying(`Cho ${found.solid} ${found.name}`), ...told] : told;
 }
 
+/** Each sentence is read beside all before it: what has more of them than any statement is left as it stands. */
+const MOST_SENTENCES = 400;
 function tellApart(text: string): string {
   const sentences = sentencesOf(text);
+  if (sentences.length > MOST_SENTENCES) return text;
   const meant = withGivenFirst(
     withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(withStepsFirst(sentences)))))),
   );
