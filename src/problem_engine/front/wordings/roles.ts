@@ -285,6 +285,11 @@ const SOME_ANGLE = phrase`
     (?=${named("size", "\\d{1,3}")}~(?:°|độ))
 `;
 
+/** "có hai góc bằng 50° và 70°" */
+const TWO_ANGLES = phrase`
+  (?<=(?:có|,|và) )hai góc (?:lần lượt )?(?:(?:bằng|là|có số đo) )?${named("one", "\\d{1,3}~(?:°|độ)")}(?:,| và) ${named("other", "\\d{1,3}~(?:°|độ)")}
+`;
+
 /** Which angle that is: the one that is told to be so large, else the usual one. */
 function nameAngle(size: string, text: string, at: number): string | undefined {
   const figure = all(FIGURE, text.slice(0, at)).at(-1);
@@ -298,8 +303,12 @@ function nameAngle(size: string, text: string, at: number): string | undefined {
 
 function nameAngles(typed: string): string {
   if (SOLID.test(typed)) return typed;
-  const text = rewrite(typed, SOME_ANGLE, ({ size, at, text: told }) => {
-    const name = nameAngle(size, typed, at);
+  const paired = rewrite(typed, TWO_ANGLES, ({ one, other, at, text: told }) => {
+    const { triangle } = all(FIGURE, typed.slice(0, at)).at(-1) ?? {};
+    return triangle ? `góc ${triangle[1]} = ${one}, góc ${triangle[2]} = ${other}` : told;
+  });
+  const text = rewrite(paired, SOME_ANGLE, ({ size, at, text: told }) => {
+    const name = nameAngle(size, paired, at);
     return name ? `góc ${name} = ` : told;
   });
   return rewrite(text, ROLE_ANGLE, ({ first, role, corner, size, at, text: typed }) => {

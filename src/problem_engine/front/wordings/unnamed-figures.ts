@@ -3,6 +3,7 @@
  * AC = 8". They get the usual letters, and so do circles with what lies in them; the user sees the names. What the lengths are lengths of is
  * told later (`roles.ts`).
  */
+import { uncapitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair } from "../../text/repair";
 import { CIRCLES, CLAIMED_LINES, SIZE } from "./usual-names";
@@ -16,7 +17,7 @@ const ROUND_SOLID = anyCase`(?:hình|khối|mặt|quả) (?:nón|trụ|cầu)(?!
 // Triangles and quadrilaterals
 
 const FIGURE =
-  `${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều|nhọn|tù)(?!\\p{L}))?")}` as const;
+  `${named("noun", "[Tt](?:am|ứ) giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều|nhọn|tù)(?!\\p{L}))?")}` as const;
 const OPENS = phrase`
   ^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${FIGURE}
     (?= (?:rồi|và|có|cạnh|với|biết|chiều|dài|kích thước|(?:nội|ngoại) tiếp|\d)|~[,.]|~$)
@@ -24,7 +25,12 @@ const OPENS = phrase`
 /** "Đường chéo của một hình vuông dài 8 cm", "Chứng minh trong một tam giác cân, …" */
 const OWNS = phrase`
   (?<=(?<!\p{L})(?:của|[Tt]rong) )(?:một )?${FIGURE}
-    (?= (?:dài|bằng|là|thì|cắt|vuông góc|song song)(?!\p{L})|~[,.]|~$)
+    (?= (?:dài|bằng|là|thì|cắt|vuông góc|song song|tỉ lệ|gấp|hơn|lần lượt|có độ dài)(?!\p{L})|~[,.]|~$)
+`;
+/** "Hai cạnh của một hình chữ nhật tỉ lệ với 3 và 4": of a figure that nobody has told yet */
+const ITS_LINES = phrase`
+  ^~(?:(?:Độ dài|Số đo) )?
+    ${named("lines", "(?:(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi) )?(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Cc]hiều|[Gg]óc)(?!\\p{L})[^.;,]{0,40}?")} của (?:một )?$
 `;
 /** "3cm x 5cm" */
 const BY = new RegExp(`(?:(?:có )?kích thước )?(${SIZE}) ?[x×*] ?(${SIZE})`, "gu");
@@ -34,6 +40,11 @@ function nameFigure(text: string): string {
   const opening = first(OPENS, text);
   const figure = opening ?? first(OWNS, text);
   if (!figure) return text;
+  const own = opening ? undefined : first(ITS_LINES, text.slice(0, figure.at));
+  if (own)
+    return nameFigure(
+      `Cho ${figure.noun}${figure.kind} có ${uncapitalized(own.lines)}${text.slice(figure.end)}`,
+    );
   const noun = figure.noun.toLowerCase();
   const isTriangle = noun === "tam giác";
   const { kind } = figure;

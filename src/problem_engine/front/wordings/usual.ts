@@ -769,6 +769,7 @@ export const USAGES: readonly Usage[] = [
   usage("khác góc bẹt", "khác 180°"),
   usage("đường thẳng qua {D} {song song}", "đường qua {D} {song song}"),
   usage("đường thẳng qua {D} vuông góc với {AB}", "đường qua {D} vuông góc (?:với )?{AB}"),
+  usage("đường vuông góc với", "đường ⊥"),
   usage("{vẽ} đường vuông góc với {AB} cắt", "{vẽ} đường vuông góc {AB} cắt"),
   usage("vuông góc với {AB}, cùng phía", "vuông góc với {AB}(?:,| và) {Ox} và {Oy} (?:nằm |ở )?cùng phía"),
   usage(

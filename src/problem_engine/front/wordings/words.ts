@@ -679,6 +679,7 @@ export const ALIKE: readonly Repair[] = [
       (?:
           ${opt("[Ss]ố đo|[Đđ]ộ dài")}(?:${cap("ba")}|${cap("các")}) ${named("what", "góc|cạnh")} của tam giác ${named("name", "[A-Z]{3}")}
           |tam giác ${named("name", "[A-Z]{3}")} có ${opt("số đo|độ dài")}(?:ba|các) ${named("what", "góc|cạnh")}
+          |(?<=tam giác ${named("name", "[A-Z]{3}")} [^.;A-Z]{3,40}(?:,|và) )(?:ba|các) ${named("what", "góc|cạnh")}(?: của nó)?
         )(?= (?:lần lượt )?tỉ lệ )
     `,
     ({ what, name, text }, whole) => {
@@ -688,7 +689,8 @@ export const ALIKE: readonly Repair[] = [
         what === "góc"
           ? [A, B, C].join(", ")
           : (told?.replace(/[<,] ?/g, ", ").replace(/ ,/g, ",") ?? `${A + B}, ${B + C}, ${C + A}`);
-      return `${/^\p{Lu}/u.test(text) ? "T" : "t"}am giác ${name} có các ${what} ${names}`;
+      const owner = /tam/iu.test(text) ? `${/^\p{Lu}/u.test(text) ? "T" : "t"}am giác ${name} có ` : "";
+      return `${owner}các ${what} ${names}`;
     },
   ),
   repair(
