@@ -834,18 +834,6 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² = 50 → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu",
-    say`
-      ^(?:
-          (?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}
-          |(?:xét |cho )?(?:các |những )?điểm ${named("name", LABEL)} (?:di động|thay đổi)
-          |lấy (?:một )?điểm ${named("name", LABEL)}(?=[^.;]*² ?\+[^.;]*² ?\+)
-        )${END}(?: trong không gian)?,? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?
-        (?=~$)
-    `,
-    ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
-  ),
-  repair(
     "mặt phẳng (P) không chứa ba điểm A, B, C → mặt phẳng (P), A, B, C không thuộc (P)",
     say`
       (?<=mặt phẳng )${named("plane", "\\([A-Zα-ω]\\)")} không (?:chứa|đi qua) (?:(?:ba|các|hai) )?(?:điểm |đỉnh )+
@@ -1204,6 +1192,18 @@ const PAIRED = `${LABEL}${LABEL} (?:và|với) ${LABEL}${LABEL}${END}`;
 const A_PLANE = `(?:${LABEL}|[α-ω])`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
+  repair(
+    "Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² = 50 → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu",
+    say`
+      ^(?:
+          (?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}
+          |(?:xét |cho )?(?:các |những )?điểm ${named("name", LABEL)} (?:di động|thay đổi)
+          |lấy (?:một )?điểm ${named("name", LABEL)}(?=[^.;]*² ?\+[^.;]*² ?\+)
+        )${END}(?: trong không gian)?,? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?
+        (?=~$)
+    `,
+    ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
+  ),
   THEIR_RADII,
   repair(
     "các cặp đường thẳng A'B' và AB, B'C' và BC cắt nhau lần lượt tại D, E → A'B' và AB cắt nhau tại D, B'C' và BC cắt nhau tại E",
