@@ -440,6 +440,14 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other, beside }) => `, cùng phía${beside && ` với ${beside}`} đối với ${one}${other}`,
   ),
   repair(
+    "Vẽ hình vuông BCDE không chứa điểm A → Vẽ hình vuông BCDE khác phía với A đối với BC",
+    say`
+      (?<=vẽ (?:tam giác|hình vuông)(?: \p{Ll}+){0,2} ${named("side", `${LABEL}${LABEL}`)}(?:${LABEL}){1,2}) không chứa (?:điểm )?
+        ${named("point", LABEL)}${END}
+    `,
+    ({ side, point }) => ` khác phía với ${point} đối với ${side}`,
+  ),
+  repair(
     "đường trung trực xy của CD → đường thẳng xy là đường trung trực của CD",
     say`đường trung trực ${named("line", "[a-z]{2}")}(?= của)`,
     ({ line }) => `đường thẳng ${line} là đường trung trực`,

@@ -78,6 +78,24 @@ it.each<[plain: string, ...others: string[]]>([
   ],
   ["Cho tam giác MNP có góc M = 60°, góc N = 45°.", "Cho tam giác MNP có M = 600, N = 450."],
   ["Cho hai đoạn thẳng MN và PQ vuông góc với nhau tại K.", "Cho hai đoạn thẳng MN, PQ vuông góc tại K."],
+  [
+    "Cho tam giác MNP có chu vi 24 cm, MN : NP : PM = 3 : 4 : 5.",
+    "Cho tam giác MNP có chu vi 24 cm, các cạnh tỉ lệ với 3, 4, 5.",
+  ],
+  [`${MNP} Vẽ hình vuông NPQR về phía ngoài tam giác MNP.`, `${MNP} Vẽ hình vuông NPQR không chứa điểm M.`],
+  [
+    "Cho tam giác MNP có MN = 3, MP = 4, góc M = 60°.",
+    "Cho tam giác MNP có MN = 3, MP = 4 và góc xen giữa bằng 60°.",
+  ],
+  ["Cho hình thang MNPQ vuông tại M và Q.", "Cho hình thang vuông MNPQ tại M và Q."],
+  [
+    "Cho hình chữ nhật ABCD có AB : BC = 3 : 4, chu vi 28 cm.",
+    "Hai cạnh của một hình chữ nhật tỉ lệ với 3 và 4, chu vi 28 cm.",
+  ],
+  [
+    "Cho tam giác ABC vuông tại A có AB = 5 cm, AC = 12 cm.",
+    "Hai cạnh góc vuông của một tam giác vuông dài 5 cm và 12 cm.",
+  ],
   ["Cho hình chữ nhật MNPQ có MN = 2a, NP = a.", "Cho hình chữ nhật MNPQ kích thước 2a × a."],
   [
     `${MNP} Đường thẳng qua M song song với NP và đường thẳng qua P song song với MN cắt nhau tại D.`,
