@@ -1,6 +1,6 @@
 /** Who did what in a story, and what a thing is made of or used for, tells nothing of its figure. */
 import { isOfStory } from "../front/spelling/vocabulary";
-import { END, LABEL, say } from "../text/say";
+import { END, LABEL, say, words } from "../text/say";
 
 const PEOPLE =
   /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|trượt|úp|banh)$/iu;
@@ -16,123 +16,73 @@ export const isStory = (text: string): boolean =>
     .split(/[^\p{L}]+/u)
     .some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
 
-/** A name or a number comes soon. */
-const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
+/** A word, and what stands behind it */
+type WordTable = readonly (readonly [word: string, ahead: string])[];
+const before = (table: WordTable) => table.map(([word, ahead]) => `${word}(?= (?:${ahead})(?!\\p{L}))`);
+const unlessBefore = (table: WordTable) => table.map(([word, ahead]) => `${word}(?! (?:${ahead})(?!\\p{L}))`);
+
+/** These tell how things lie and what shape they have, whatever a story is about. */
+const SHAPES_AND_PLACES =
+  "vuông|song|xúc|xứng|đều|cân|kém|nhau|nửa|lần|nghiêng|lệch|phía|quay|gập|cuốn|cuộn|quấn|uốn|gò|trải|chiếu|trọng|trực|tâm|trùng|quy|tam" +
+  "|tứ|lục|lăng|chóp|lập";
+const BEFORE_OTHERS: WordTable = [
+  ["(?:trên|thuộc)", "(?:nửa )?đường tròn"],
+  ["mặt", "phẳng (?:đáy|miệng|nắp)"],
+  ["(?:nội|ngoại)", "tiếp"],
+  ["thẳng", "đứng"],
+  ["giao", "tuyến"],
+  ["qua", "(?:cả )?(?:hai|ba|bốn|các)"],
+  ["bát", "giác|diện"],
+  ["tiếp", "tuyến|điểm|diện"],
+  ["phân", "giác"],
+  ["bằng", "nhau"],
+  [
+    "không",
+    "(?:(?:hề|có|phải|cùng|đi|được|còn|bị) )*(?:trùng|thẳng|vuông|song|thuộc|đồng|chứa|qua|là|cắt|bằng|cân|đều|nằm|ở|đổi|vượt|quá" +
+      "|nhỏ|lớn|chạm|tiếp|giao|chung|điểm|đường|hình)",
+  ],
+];
+const UNLESS_BEFORE: WordTable = [
+  ["cắt", "giấy|bìa|dán|vải"],
+  ["gấp", "giấy (?:được|thành|ra)"],
+  ["(?<!(?:thùng|kiện|kho|cửa) )hàng", "rào|cây|ghế|hóa|quán"],
+  ["hình", "ảnh|cái|chiếc|vẽ|bên|minh"],
+  ["khối", "bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê"],
+  ["ngũ", "cốc"],
+  ["cung", "cấp"],
+];
+
+/** These count where a name or a number comes soon: "cao 3 m", but "cao ráo". */
+const SIZES_AND_PARTS =
+  "cạnh|mặt|đáy|đoạn|tia|trên|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|chu|diện|thể|bằng|góc|đỉnh" +
+  "|điểm|mỗi|tổng|tích|tỉ|số|tạo|hợp|trung|phần";
+const PARTS_UNLESS_BEFORE: WordTable = [
+  ["trong", "phòng|lớp|nhà|vườn|trường|tủ|sân|thư viện|công viên|cửa hàng"],
+  ["(?<!(?:hạt|viên|cục|hũ) )đường", "(?:\\p{Ll}+ ){1,2}(?:thẳng )?(?:từ|nối)"],
+  ["(?<!tín )hiệu", "sách"],
+  [
+    "cùng",
+    "(?:được )?(?:buộc|treo|gắn|neo|móc|nối|nhìn|thấy|ngắm|quan|phát|nhận|xuất|khởi|rời|đứng|khoan|đào|xây|chạy|bơi|đạp|chèo|lái|bay|bắt)" +
+      "|một (?:con |khúc )?bờ|[A-Z]",
+  ],
+];
+const SOON = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
+
 /** What still counts in a story: names, numbers, figures, and how they lie. */
 export const WEIGHTY = say`
   [^\p{L}]
+  |[A-Z](?!\p{Ll})
   |(?<=[A-Z]['\d]? là )(?:trung|giao)(?= điểm)
   |(?<=(?:${LABEL}){2,4} (?:được )?)(?:nằm|đặt|gắn|kê|tựa) (?:trên|vào|xuống)${END}
   |(?<=[A-Z]['\d]? )(?:so(?= với)|trên(?= (?:mép|vành|viền|miệng|chân)${END}))
-  |[A-Z](?!\p{Ll})
-  |(?:
-      (?:trên|thuộc)(?= (?:nửa )?đường tròn)
-      |mặt(?= phẳng (?:đáy|miệng|nắp)(?!\p{L}))
-      |vuông
-      |song
-      |cắt(?! (?:giấy|bìa|dán|vải))
-      |xúc
-      |xứng
-      |đều
-      |cân
-      |(?:nội|ngoại)(?= tiếp)
-      |gấp(?! giấy (?:được|thành|ra))
-      |hơn(?!~(?:[.,;)]|$))
-      |kém
-      |nhau
-      |nửa
-      |lần
-      |nghiêng
-      |lệch
-      |(?<!(?:${LABEL}){3,4}[^.;,A-Z]{1,40} )ngang
-      |thẳng(?= đứng)
-      |phía
-      |(?<=chính )giữa
-      |quay
-      |gập
-      |cuốn
-      |cuộn
-      |quấn
-      |uốn
-      |gò
-      |trải
-      |chiếu
-      |trọng
-      |trực
-      |tâm
-      |trùng
-      |giao(?= tuyến)
-      |quy
-      |qua(?= (?:cả )?(?:hai|ba|bốn|các))
-      |(?<!(?:thùng|kiện|kho|cửa) )hàng(?! (?:rào|cây|ghế|hóa|quán))
-      |không
-        (?= (?:(?:hề|có|phải|cùng|đi|được|còn|bị) )*(?:trùng|thẳng|vuông|song|thuộc|đồng|chứa|qua|là|cắt|bằng|cân
-          |đều|nằm|ở|đổi|vượt|quá|nhỏ|lớn|chạm|tiếp|giao|chung|điểm|đường|hình)(?!\p{L}))
-      |hình(?! (?:ảnh|cái|chiếc|vẽ|bên|minh)(?!\p{L}))
-      |khối(?! (?:bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê))
-      |tam
-      |tứ
-      |ngũ(?! cốc)
-      |lục
-      |bát(?= (?:giác|diện))
-      |lăng
-      |chóp
-      |lập
-      |cung(?! cấp)
-      |tiếp(?= (?:tuyến|điểm|diện))
-      |phân(?= giác)
-      |là(?= [A-Z]['\d]?(?:~[,.;)]|$))
-      |bằng(?= nhau)
-    )${END}
-  |(?:
-      trong(?! (?:phòng|lớp|nhà|vườn|trường|tủ|sân|thư viện|công viên|cửa hàng)(?!\p{L}))
-      |cạnh
-      |mặt
-      |đáy
-      |(?<!(?:hạt|viên|cục|hũ) )đường(?! (?:\p{Ll}+ ){1,2}(?:thẳng )?(?:từ|nối)${END})
-      |đoạn
-      |tia
-      |trên
-      |dưới
-      |ngoài
-      |giữa
-      |qua
-      |theo
-      |từ
-      |đến
-      |tới
-      |thuộc
-      |cao
-      |dài
-      |rộng
-      |sâu
-      |dày
-      |cách
-      |khoảng
-      |bán
-      |(?<=đường |bán )kính
-      |chu
-      |diện
-      |thể
-      |bằng
-      |góc
-      |đỉnh
-      |điểm
-      |cùng
-        (?! (?:(?:được )?(?:buộc|treo|gắn|neo|móc|nối|nhìn|thấy|ngắm|quan|phát|nhận|xuất|khởi|rời|đứng|khoan|đào|xây|chạy|bơi|đạp|chèo|lái|bay|bắt)
-          |một (?:con |khúc )?bờ|[A-Z])(?!\p{L}))
-      |mỗi
-      |tổng
-      |(?<!tín )hiệu(?! sách)
-      |tích
-      |tỉ
-      |số
-      |tạo
-      |hợp
-      |trung
-      |(?<!(?:tàu|xe|người|thuyền|bạn|chiếc|ô tô) thứ )nhất
-      |phần
-    )${END}${MEASURED}
+  |(?<!(?:${LABEL}){3,4}[^.;,A-Z]{1,40} )ngang${END}
+  |(?<=chính )giữa${END}
+  |hơn(?!~(?:[.,;)]|$))${END}
+  |là(?= [A-Z]['\d]?(?:~[,.;)]|$))
+  |${words([SHAPES_AND_PLACES, ...before(BEFORE_OTHERS), ...unlessBefore(UNLESS_BEFORE)].join("|"))}${END}
+  |${words([SIZES_AND_PARTS, ...unlessBefore(PARTS_UNLESS_BEFORE)].join("|"))}${END}${SOON}
+  |(?<=đường |bán )kính${END}${SOON}
+  |(?<!(?:tàu|xe|người|thuyền|bạn|chiếc|ô tô) thứ )nhất${END}${SOON}
 `;
 /** In a story of the plane these tell, too, where something stands. */
 export const UPRIGHT = say`
