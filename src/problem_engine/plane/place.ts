@@ -339,7 +339,9 @@ class Attempt {
   /** Shapes that stand side by side stand on one line. */
   private levelled(open: readonly Thing[], x: readonly number[]): readonly number[] {
     const { units } = this.plan;
-    if (units.filter(({ kind }) => kind === "shape").length < 2 || x.length !== 2 * open.length) return x;
+    const isOneOfMany = units.filter(({ kind }) => kind === "shape").length > 1;
+    // "tam giác ABA" has two corners.
+    if (!isOneOfMany || open.length < 3 || x.length !== 2 * open.length) return x;
     const corners = open.map((_, i) => ({ x: x[2 * i]!, y: x[2 * i + 1]! }));
     this.floor ??= Math.min(...corners.map(({ y }) => y));
     const turned = standOn(this.floor, corners).flatMap(({ x, y }) => [x, y]);
