@@ -35,9 +35,13 @@ export function companyOf(points: readonly Point[], story: Story): ReadonlyMap<T
   ];
   const heldBy = (holder: Thing): Thing[] => [
     ...pointsIn(sourceOf(holder)),
-    ...conditions.flatMap((told) =>
-      told.holder && sourceOf(told.holder) === sourceOf(holder) ? told.things.filter(isPoint) : [],
-    ),
+    ...conditions.flatMap(({ things, isLaid, holder: own }) => {
+      if (own && sourceOf(own) === sourceOf(holder)) return things.filter(isPoint);
+      // "Mặt phẳng chứa MN"
+      return isLaid && isKind(holder, "plane") && things.includes(holder)
+        ? things.filter((one) => one !== holder).flatMap(heldBy)
+        : [];
+    }),
   ];
   const rowsFor = (point: Thing): Company["rows"] => {
     const crossed = point.formula?.how === "crossing" ? point.formula.parts : [];

@@ -23,6 +23,8 @@ export function placeOf({ values }: Expression, i = 0): Point3 {
   const value = values[i]!;
   return typeof value === "number" ? NOWHERE : value;
 }
+/** Whether a point lies on the ground. */
+export const isLevel = (point: Expression): boolean => Math.abs(placeOf(point)[2]) < HERE;
 export const numberOf = ({ values }: Expression, i = 0): number => Number(values[i]);
 
 const gapOf = (one: Value, other: Value): number =>

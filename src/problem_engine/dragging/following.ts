@@ -6,13 +6,12 @@
  */
 import { evalPointExpr } from "../../figure/expression";
 import type { Value } from "../../figure/point-functions";
-import { along, distance, dot, length, mean, type Point3, sub } from "../../figure/vector";
+import { along, distance, dot, length, type Point3 } from "../../figure/vector";
 import { formatFigureNumber } from "../plane_model/figure-names";
-import { orderByDependency } from "../plane_model/order";
 import { type Row, Span, shareOf } from "../solving/span";
 import type { Lookup } from "../story/things";
-import { choose, shareOfWay } from "./calls";
-import { areSame, type Expression, goAlong, numberOf, placeOf } from "./expressions";
+import { areSame, type Expression, goAlong, isLevel, numberOf, placeOf } from "./expressions";
+import type { FigureCode } from "./figure-code";
 import { Motion } from "./motion";
 import { STEP, type Step } from "./nearby";
 
@@ -84,29 +83,8 @@ interface PointMover extends Mover {
 }
 interface Ring extends Mover, Pick<MovingRound, "centre" | "isBall"> {}
 
-const DEFINITION = /^(?<name>\S+) = (?<text>.*)$/u;
-const NAME = /[\p{L}_][\p{L}\d_']*/gu;
-/** Where a command names the centre of something round, and where a point of it or its radius: "tron O 2.5", "non S O A" */
-const ROUNDS = new Map([
-  ["tron", [1, 2]],
-  ["cau", [1, 2]],
-  ["bancau", [1, 2]],
-  ["non", [2, 3]],
-  ["tru", [1, 3]],
-] as const);
-const HIDES = /^an /u;
-const PLACE = /^\([-\d., ]+\)$/u;
-function placeIn(text: string): Point3 | undefined {
-  const place = PLACE.test(text) ? evalPointExpr(text, new Map()) : 0;
-  return typeof place === "number" ? undefined : place;
-}
-/** So much longer is the way over a point that lies between two others. */
-const BETWEEN = 1e-5;
 /** In units of the figure, on a way as long as the figure */
 const STILL = 1e-2;
-
-/** So much code rounds its numbers. */
-const ROUNDED = 0.02;
 
 export class Following implements Standing {
   readonly points: Expression[] = [];
@@ -115,11 +93,7 @@ export class Following implements Standing {
   readonly planes = [];
   /** Held by something that no expression tells */
   readonly stuck: string[] = [];
-  private readonly commands: readonly string[];
-  private readonly unseen: ReadonlySet<string>;
-  /** As the code has them, and as they are written now */
-  private readonly told = new Map<string, string>();
-  private readonly written = new Map<string, string>();
+  readonly written = new Map<string, string>();
   private readonly span = new Span();
   private readonly motion: Motion;
   private readonly movers: readonly Mover[];
@@ -128,19 +102,10 @@ export class Following implements Standing {
   private rings: readonly Ring[];
 
   constructor(
-    code: string,
+    private readonly code: FigureCode,
     { near, at, points, rounds }: Moving,
     private readonly language: Language,
   ) {
-    const lines = code.split("\n");
-    this.commands = lines.filter((line) => !DEFINITION.test(line));
-    this.unseen = new Set(
-      this.commands.filter((line) => HIDES.test(line)).flatMap((line) => line.split(" ").slice(1)),
-    );
-    for (const line of lines) {
-      const { name, text } = DEFINITION.exec(line)?.groups ?? {};
-      if (name && text) this.told.set(name, text);
-    }
     this.motion = new Motion(near.length);
     const moverOf = (text: string, valueIn: (look: Lookup) => Value): Mover => {
       const here = valueIn(at);
@@ -151,7 +116,7 @@ export class Following implements Standing {
       return { own: { text, values: this.motion.valuesOf(here, rows) }, rows };
     };
     this.open = points.flatMap((point) =>
-      this.told.has(point.name) ? { ...moverOf(point.name, point.placeIn), point } : [],
+      code.definitions.has(point.name) ? { ...moverOf(point.name, point.placeIn), point } : [],
     );
     this.rings = rounds.map(({ centre, radiusIn, isBall }) => ({
       centre,
@@ -165,31 +130,7 @@ export class Following implements Standing {
     while (this.open.length > 0)
       if (!this.inTurn().some((movers) => this.follow(movers) || this.free(movers))) this.leaveOne();
     this.closeRings(true);
-    const commands = this.commands.filter((line) => !HIDES.test(line)).map(this.withRim);
-    const all = new Map(
-      [...this.written, ...this.told].map(([name]) => [
-        name,
-        this.written.get(name) ?? this.besideOthers(name),
-      ]),
-    );
-    const namesIn = (text: string): string[] => (text.match(NAME) ?? []).filter((name) => all.has(name));
-    const used = new Set([...this.told.keys()].filter((name) => !name.startsWith("_")));
-    for (const name of commands.flatMap(namesIn)) used.add(name);
-    for (const name of used) for (const part of namesIn(all.get(name)!)) used.add(part);
-    // What can be dragged comes first.
-    const isBuilt = (name: string) => Number(!PLACE.test(all.get(name)!));
-    const ordered = orderByDependency(
-      [...all.keys()]
-        .filter((name) => used.has(name))
-        .toSorted((one, other) => isBuilt(one) - isBuilt(other)),
-      (name) => namesIn(all.get(name)!),
-    );
-    const unseen = ordered.filter((name) => name.startsWith("_") || this.unseen.has(name));
-    return [
-      ...ordered.map((name) => `${name} = ${all.get(name)}`),
-      ...commands,
-      ...(unseen.length > 0 ? [`an ${unseen.join(" ")}`] : []),
-    ].join("\n");
+    return this.code.with(this);
   }
 
   named = (place: Expression): Expression => this.points.find((point) => areSame(point, place)) ?? place;
@@ -254,33 +195,6 @@ export class Following implements Standing {
     return new Span(ways.map((way) => rows.map((row) => shareOf(row, way)))).rows.map(
       ([x = 0, y = 0, z = 0]) => [x, y, z],
     );
-  }
-
-  /** Helping points that no story knows go with those beside them: where a hidden line ends, how far a plane is drawn. */
-  private besideOthers(name: string): string {
-    const text = this.told.get(name)!;
-    const place = placeIn(text);
-    if (!place) return text;
-    const seen = this.points.filter((point) => !this.unseen.has(point.text));
-    for (const [one, other] of choose(seen, 0, 2)) {
-      const [a, b] = [placeOf(one!), placeOf(other!)];
-      const isBetween = distance(a, place) + distance(place, b) < distance(a, b) + BETWEEN;
-      const share = isBetween ? shareOfWay({ text: "", values: [place] }, [one!, other!]) : undefined;
-      if (share) return share.text;
-    }
-    // What is drawn in one goes with one of them.
-    const command = this.commands.find((line) => !HIDES.test(line) && line.split(" ").includes(name)) ?? name;
-    const drawn = command.split(" ").flatMap((word) => {
-      const other = placeIn(this.told.get(word) ?? "");
-      return other ? [other] : [];
-    });
-    const middle = mean(drawn);
-    const [nearest] = seen.toSorted(
-      (one, other) => distance(placeOf(one), middle) - distance(placeOf(other), middle),
-    );
-    if (!nearest) return text;
-    const way = sub(place, placeOf(nearest)).slice(0, this.language.dimensions).map(formatFigureNumber);
-    return way.every((part) => part === "0") ? nearest.text : `${nearest.text} + (${way.join(", ")})`;
   }
 
   private freedomOf = ({ rows }: Mover): number => this.span.countNew(rows);
@@ -362,7 +276,7 @@ export class Following implements Standing {
       this.close(ring, ring.own);
     } else if (isFree) {
       // A hand leads level what lies level.
-      if (mover.rows[2] && Math.abs(placeOf(mover.own)[2]) < BETWEEN) this.hold([mover.rows[2]]);
+      if (mover.rows[2] && isLevel(mover.own)) this.hold([mover.rows[2]]);
       this.stand(mover, this.numbersOf(mover));
     } else return false;
     return true;
@@ -437,16 +351,4 @@ export class Following implements Standing {
     }
     return false;
   }
-
-  private withRim = (command: string): string => {
-    const words = command.split(" ");
-    const [middle, rim] = ROUNDS.get(words[0] as "tron") ?? [];
-    if (!middle || !rim) return command;
-    const point = this.points.find(({ text }) => text === words[rim]);
-    const round = this.rounds.find(({ centre, radius }) => {
-      const size = point ? distance(placeOf(point), placeOf(centre)) : Number(words[rim]);
-      return centre.text === words[middle] && Math.abs(size - numberOf(radius)) < ROUNDED;
-    });
-    return round ? words.with(rim, round.rim.text).join(" ") : command;
-  };
 }

@@ -2,7 +2,7 @@
 import { distance, dot, length, type Point3, sub } from "../../figure/vector";
 import { formatFigureNumber } from "../plane_model/figure-names";
 import { byLength, callsOf, choose, shareIn, shareOfWay, WORDS } from "./calls";
-import { areSame, call, type Expression, goAlong, placeOf } from "./expressions";
+import { areSame, call, type Expression, goAlong, isLevel, placeOf } from "./expressions";
 import type { Language, Standing } from "./following";
 import { IN_PLANE } from "./in-plane";
 
@@ -74,7 +74,6 @@ function onGround(
   standing: Standing,
   how: "call" | "cross" | "slide",
 ): Expression | undefined {
-  const isLevel = (point: Expression) => Math.abs(placeOf(point)[2]) < LEVEL;
   return isLevel(wanted)
     ? IN_PLANE[how](wanted, { ...standing, points: standing.points.filter(isLevel) })
     : undefined;

@@ -1,5 +1,5 @@
 /** Figure code that stays what it is when a hand drags a corner: its points are told by one another, as the story holds them together. */
-import { distance, type Vec3 } from "../../common/vec3";
+import { distance, scale, type Vec3 } from "../../common/vec3";
 import { compileFigureCode } from "../../figure/compile";
 import { distance as far, type Point3 } from "../../figure/vector";
 import { rimsOf } from "../story/bodies";
@@ -7,6 +7,7 @@ import type { Condition } from "../story/relations";
 import type { Story } from "../story/story";
 import { isKind, isPoint, isRound, type Lookup, type Point, sourceOf, type Thing } from "../story/things";
 import { companyOf } from "./company";
+import { FigureCode } from "./figure-code";
 import { Following, type Language, type Moving } from "./following";
 import { findNearby } from "./nearby";
 
@@ -98,6 +99,7 @@ function movingIn(drawn: Drawn): Omit<Moving, "near"> {
 
 export function letFollow(code: string, drawn: Drawn, language: Language): string {
   const { at, story, size, points, reaches } = drawn;
+  const told = new FigureCode(code, language.dimensions);
   const moving = movingIn(drawn);
   const ground = language.dimensions > 2 ? groundUnder(drawn) : [];
   const led = new Set<Thing>();
@@ -114,7 +116,7 @@ export function letFollow(code: string, drawn: Drawn, language: Language): strin
       },
       at,
     );
-    const following = new Following(code, { ...moving, near }, language);
+    const following = new Following(told, { ...moving, near }, language);
     const followed = following.write();
     const [stuck] = following.stuck
       .map((name) => sourceOf(points.get(name)!))
@@ -124,21 +126,27 @@ export function letFollow(code: string, drawn: Drawn, language: Language): strin
   }
 }
 
-/** Corners that lie on the ground stay there, and round solids go on standing upright. */
+/** Corners that lie on the ground stay there, level planes stay level, and round solids go on standing upright. */
 function groundUnder(drawn: Drawn): Condition[] {
   const { at, story, placeOf } = drawn;
-  const heightOf = (point: Point) => (look: Lookup) => placeOf(look(point)).z;
-  const corners = [...handOn(drawn), ...story.bodies.map((body) => story.centre(rimsOf(body)[0]))];
-  const lying = corners.filter((corner) => Math.abs(heightOf(corner)(at)) < SAME);
-  const slantOf = (body: Thing<"body">) => (look: Lookup) => {
-    const [low, high] = [placeOf(look(body).low), placeOf(look(body).high)];
-    return [high.x - low.x, high.y - low.y];
+  const heightOf = (point: Point) => (look: Lookup) => [placeOf(look(point)).z];
+  const slantOf = (one: Thing<"body"> | Thing<"plane">) => (look: Lookup) => {
+    const [from, to] = axisOf(one, look).map(placeOf) as [Vec3, Vec3];
+    return [to.x - from.x, to.y - from.y];
   };
-  const standing = story.bodies.filter((body) => slantOf(body)(at).every((off) => Math.abs(off) < SAME));
-  return [
-    ...lying.map((corner) => ({ things: [corner], misses: (look: Lookup) => [heightOf(corner)(look)] })),
-    ...standing.map((body) => ({ things: [body], misses: slantOf(body) })),
+  const corners = [...handOn(drawn), ...story.bodies.map((body) => story.centre(rimsOf(body)[0]))];
+  const planes = story.things.filter((one): one is Thing<"plane"> => isKind(one, "plane") && one.isOpen);
+  const told = [
+    ...corners.map((corner): Condition => ({ things: [corner], misses: heightOf(corner) })),
+    ...[...story.bodies, ...planes].map((one): Condition => ({ things: [one], misses: slantOf(one) })),
   ];
+  return told.filter(({ misses }) => misses(at).every((off) => Math.abs(off) < SAME));
+}
+
+function axisOf(one: Thing<"body"> | Thing<"plane">, look: Lookup): readonly Vec3[] {
+  if (isKind(one, "body")) return [look(one).low, look(one).high];
+  const { normal, offset } = look(one);
+  return [scale(normal, offset), scale(normal, offset + 1)];
 }
 
 /** Whether nothing has moved */
