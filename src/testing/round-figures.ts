@@ -63,13 +63,13 @@ export function figureAs(wanted: string, statement: string): string {
 /** Figures round their numbers, and their tests three digits of these. */
 const NEAR = 1.5e-3;
 
-/** The names that a round solid has before its rim, which a point tells or a number */
+/** The names that a round solid has before its rim, which a point tells or a number. A circle is told by its size alone. */
 const AXES = new Map([
   ["non", 2],
   ["tru", 2],
   ["cau", 1],
   ["bancau", 1],
-  ["tron", 1],
+  ["tron", 0],
 ]);
 /** Rims and hidden points are left out. */
 const solidsIn = (code: string): string =>

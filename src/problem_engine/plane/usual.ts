@@ -32,6 +32,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...alongRadii(story),
   ...beyondSides(story),
   ...besideChords(story),
+  ...clearlyWithin(story),
   ...withinSides(story),
   ...acuteAngle(story),
   ...onOppositeSides(story),
@@ -90,6 +91,29 @@ const besideChords = (story: Story): Choice[] => {
       .find((one): one is Thing<"circle"> => isKind(one, "circle") && ends.length === 2 && hasChord(one));
     const room = (at: Lookup) => at(outer!).radius - length(sub(at(inner).centre, at(outer!).centre));
     return outer ? [{ things: [inner, outer], holds: (at) => room(at) > 0 }] : [];
+  });
+};
+
+/** Of two circles of which one lies in the other, as a share of the larger: nobody takes them for a double line. */
+const [SMALLEST, LARGEST] = [0.3, 0.8];
+/** "Hai đường tròn đồng tâm", "(O') tiếp xúc trong với (O)" */
+const clearlyWithin = (story: Story): Choice[] => {
+  const { things, conditions, centre, sized } = story;
+  const isCircle = (one: Thing) => isKind(one, "circle");
+  const ringed = pairsOf(things.filter(isCircle)).filter(([one, other]) =>
+    areOne(centre(one), centre(other)),
+  );
+  const touching = conditions.filter(({ isWithin }) => isWithin).map((told) => told.things.filter(isCircle));
+  return [...ringed, ...touching].flatMap(([one, other]): Choice[] => {
+    if (!one || !other) return [];
+    // "(O; r) và (O'; R)", "(O) tiếp xúc trong với (O')"; else the large one is named first.
+    const isTurned = story.isSmaller(one, other) || sized.get(false) === one || sized.get(true) === other;
+    const [large, small] = isTurned ? [other, one] : [one, other];
+    const clearly = (at: Lookup) => {
+      const share = at(small).radius / at(large).radius;
+      return Math.min(share - SMALLEST, LARGEST - share);
+    };
+    return [{ things: [one, other], holds: (at) => clearly(at) > 0, clearly }];
   });
 };
 

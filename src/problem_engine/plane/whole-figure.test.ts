@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
 import { type At, placesOf, ratio } from "../../testing/plane-places";
 import { readTyped } from "../front/typed";
 import { generateFromProblem } from "../generate";
@@ -1732,6 +1733,17 @@ it("stands two circles side by side", () => {
   expect(at("O").y).toBeCloseTo(at("I").y);
   expect(at("O").x).toBeLessThan(at("I").x);
   expect(at("A").y).toBeGreaterThan(at("B").y);
+});
+
+it.each([
+  ["Cho hai đường tròn đồng tâm (O; R) và (O; r). Từ điểm A ngoài (O; R) vẽ hai tiếp tuyến với (O; r)."],
+  ["Cho đường tròn (O; r) đường kính AC và đường tròn (O'; R) đường kính AB tiếp xúc trong tại A."],
+])("draws two circles of which one lies in the other as no double line: %s", (statement) => {
+  const result = generateFromProblem(statement);
+  const { circles } = compileFigureCode(result.ok ? result.code : "");
+  const [small = 0, large = 0] = circles.map(({ r }) => r).toSorted((one, other) => one - other);
+  expect(small / large).toBeGreaterThan(0.3);
+  expect(small / large).toBeLessThan(0.8);
 });
 
 it("draws half circles outside a figure where that is told", () => {

@@ -29,6 +29,8 @@ export interface Condition {
   readonly rim?: Thing<"circle">;
   /** What a line or plane touches. */
   readonly touched?: Thing<"sphere" | "circle" | "conic">;
+  /** Of two circles of which one lies in the other. */
+  readonly isWithin?: boolean;
 }
 
 /** What only tells solutions apart: "M khác A", "có hoành độ dương". */
@@ -461,6 +463,7 @@ export function touching(one: Thing, sphere: Round, isInside: boolean | null = n
   return {
     things: [one, sphere],
     touched: sphere,
+    ...(isInside && { isWithin: true }),
     misses(at) {
       const { centre, radius } = at(sphere);
       const gap = gapFrom(centre, one, at);
