@@ -18,7 +18,8 @@ import { tellGround } from "./everyday/scenes/on-ground";
 import { isStory } from "./everyday/story-words";
 import { askAll, tellTale, withoutClaims } from "./everyday/tales/tell";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
-import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
+import { sayInVietnamese } from "./front/english/say";
+import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/language";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withEachPoint } from "./front/parts/answers";
@@ -79,7 +80,15 @@ const withSingleBlanks = (text: string): string =>
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   // A Mac copies letters and their marks one by one.
-  const typed = takeProblem(withSingleBlanks(String(problem ?? "").normalize("NFC"))).text;
+  const text = withSingleBlanks(String(problem ?? "").normalize("NFC"));
+  if (!isEnglish(text) || text.length > LONGEST_STATEMENT) return generateFrom(text, options);
+  if (isBeyondPlane(text))
+    return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
+  return generateFrom(sayInVietnamese(text), options);
+}
+
+function generateFrom(text: string, options?: GenerateOptions): GenerationResult {
+  const typed = takeProblem(text).text;
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
   const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));

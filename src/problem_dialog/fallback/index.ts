@@ -7,7 +7,7 @@
 import type { CompiledFigure } from "../../figure/types";
 import type { GenerationResult as EngineResult } from "../../problem_engine";
 import { detectModeSmart, type FrameKind } from "../../problem_engine/detect-frame";
-import { isEnglish } from "../../problem_engine/front/english/translate";
+import { isEnglish } from "../../problem_engine/front/english/language";
 import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
 import { drawSpoken } from "../../problem_engine/spoken/figure";
 import { withinBudget } from "../../problem_engine/text/budget";

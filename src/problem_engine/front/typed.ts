@@ -4,7 +4,7 @@
  */
 import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
-import { isEnglish, translateEnglish } from "./english/translate";
+import { isEnglish, translateEnglish } from "./english/language";
 import { askForFormulas } from "./marks/asked-letters";
 import { PLANE_BRACKETS } from "./marks/bracketed-names";
 import { withoutHeading } from "./marks/headings";

@@ -1,5 +1,5 @@
 /** A finished figure with all that its statement speaks of, whoever has drawn it. */
-import { isEnglish } from "../front/english/translate";
+import { isEnglish } from "../front/english/language";
 import { readMarks, readTyped } from "../front/typed";
 import { GOALS } from "../front/wordings/small-words";
 import { splitPointLabels } from "../text/labels";

@@ -9,7 +9,7 @@ import type { Clause } from "../../text/clause";
 import { perProblem } from "../../text/clause";
 import { CAPITALS_END, CAPITALS_START, isMentioned, NAME_END } from "../../text/labels";
 import { about, all, cap, first, gap, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
-import { holdsUnknownWord } from "../english/translate";
+import { holdsUnknownWord } from "../english/language";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Where clauses end

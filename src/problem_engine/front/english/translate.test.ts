@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { generateFromProblem } from "../../generate";
-import { isEnglish, translateEnglish } from "./translate";
+import { isEnglish, translateEnglish } from "./language";
 
 it.each([
   // A figure opens its sentence, and is told more exactly later on

@@ -7,7 +7,7 @@
  */
 import { anyCase, before, either, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { isEnglish } from "../english/translate";
+import { isEnglish } from "../english/language";
 import { mendWords } from "../spelling/mend";
 import { CHARACTERS } from "./misread/characters";
 import { LETTERS, NAMES } from "./misread/names";

@@ -29,8 +29,11 @@ export const isEnglish = (typed: string): boolean =>
 export const isBeyondPlane = (text: string): boolean =>
   [SOLID, COORDINATES, FORMULA].some((form) => form.test(text));
 
+export const withWords = (text: string): string =>
+  SIGNS.reduce((told, [sign, word]) => told.replace(sign, word), text);
+
 export function translateEnglish(text: string): string {
-  const english = SIGNS.reduce((told, [sign, word]) => told.replace(sign, word), text);
+  const english = withWords(text);
   return isBeyondPlane(english) ? english : readEnglish(english);
 }
 

@@ -1,0 +1,114 @@
+/**
+ * Says an English statement in Vietnamese, with its questions, so that it is read as if it had been typed so: `order.ts` puts its words into
+ * the order of Vietnamese, `dictionary.ts` knows what they mean. Unknown ones are put in ‹ ›, where nobody takes them for names.
+ */
+import { convertLatexToText } from "../marks/latex";
+import { DETERMINERS, KINDS, NOUNS, WORDS } from "./dictionary";
+import { withWords } from "./language";
+import { ORDER } from "./order";
+
+/** No word goes on here: "A" is no part of "AB", and "on" none of "long". */
+const EDGE = "(?<![\\p{L}\\d'′’](?=[\\p{L}\\d'′’]))";
+const whole = (pattern: string): RegExp => new RegExp(`${EDGE}(?:${pattern})${EDGE}`, "gu");
+
+/** Of all that fit, the longest is taken. */
+const anyOf = (words: Iterable<string>): string =>
+  `(?:${[...words].sort((one, other) => other.length - one.length).join("|")})${EDGE}`;
+
+const byWord = <Meaning>(entries: readonly (readonly [string, Meaning])[]): ReadonlyMap<string, Meaning> =>
+  new Map(entries.flatMap(([english, meaning]) => english.split("|").map((word) => [word, meaning])));
+
+const [KIND, WORD] = [byWord(KINDS), byWord(WORDS)];
+const DETERMINER = byWord(DETERMINERS.map(([english, ...around]) => [english, around]));
+
+/** "foot", "feet" */
+const NOUN = new Map(
+  [...byWord(NOUNS)].flatMap(([noun, vietnamese]) => {
+    const [one = "", many = `${one}s`] = noun.split("/");
+    return [
+      [one, { vietnamese, isMany: false }],
+      [many, { vietnamese, isMany: true }],
+    ];
+  }),
+);
+
+const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
+const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE})*`;
+const [POINTS, LINES, FIGURES] = ["", "{2}", "{3,8}"].map((times) => listOf(`(?:${LABEL})${times}`));
+const NAMES = `(?:${FIGURES}|${LINES}|${POINTS})`;
+
+const IS = "(?:is|are|be|being)";
+const [DETERMINERS_THERE, KINDS_THERE, NOUN_THERE] = [DETERMINER, KIND, NOUN].map((words) =>
+  anyOf(words.keys()),
+);
+const PHRASE = `(?:${DETERMINERS_THERE} )?(?:${KINDS_THERE} )*?${NOUN_THERE}`;
+const NAMED = `(?:${PHRASE}(?: ${NAMES})?|${NAMES})`;
+
+/** What capitals stand for in `order.ts` */
+const SLOTS: Readonly<Record<string, string>> = {
+  THING: `${NAMED}(?: (?:of|in|from|to|at|through|parallel to|perpendicular to) ${NAMED}){0,3}`,
+  NOUN: `(?:${KINDS_THERE} )*?${NOUN_THERE}`,
+  POINTS: POINTS!,
+  POINT: LABEL,
+  LINE: `(?:${LABEL}){2}`,
+  ANGLE: `(?:${LABEL}){3}|${LABEL}`,
+  FIGURE: `(?:${LABEL}){3,8}`,
+  SIZES: listOf("\\d+(?:[.,]\\d+)?(?:√\\d+)?(?: ?(?:cm|mm|km|m|°))?"),
+};
+const SLOT = new RegExp(Object.keys(SLOTS).join("|"), "g");
+/** "POINTPOINT" are the ends of one line. */
+const RULES = ORDER.map(([english, ordered]) => ({
+  find: whole(
+    english.replace(
+      SLOT,
+      (slot, at) => `(${SLOTS[slot]})${/^[A-Z]/.test(english.slice(at + slot.length)) ? "" : EDGE}`,
+    ),
+  ),
+  ordered,
+}));
+
+const TERM = whole(
+  [
+    `(?<word>${anyOf(WORD.keys())})`,
+    `(?<is>${IS})(?= (?!${anyOf(WORD.keys())})(?:${NAMED}|\\d))`,
+    `(?:(?<determiner>${DETERMINERS_THERE}) )?(?<kinds>(?:${KINDS_THERE} )*?)(?<noun>${NOUN_THERE})(?<names> (?:${NAMES}|\\(${LABEL}[^()]*\\)))?`,
+    `(?<kind>${KINDS_THERE})`,
+    `(?<idle>${IS}|the|an?(?!\\)))`,
+    "(?<strange>[a-z][a-z'-]+)",
+  ].join("|"),
+);
+const UNIT = /^[cdmk]?m$/;
+
+function sayTerm(...match: unknown[]): string {
+  const { word, is, kind, idle, strange, noun, determiner, kinds, names } = match.at(-1) as Record<
+    string,
+    string
+  >;
+  if (word) return WORD.get(word)!;
+  if (kind) return KIND.get(kind)!;
+  if (is || idle) return is ? "là" : "";
+  if (strange) return UNIT.test(strange) ? strange : `‹${strange}›`;
+  const { vietnamese, isMany } = NOUN.get(noun!)!;
+  const [before, behind] = DETERMINER.get(determiner ?? "") ?? [];
+  const told = kinds!.split(" ").map((one) => KIND.get(one));
+  return [before || (isMany && "các"), vietnamese, ...told, names?.trim().replace(/ and /g, " và "), behind]
+    .filter(Boolean)
+    .join(" ");
+}
+
+/** Capitals are names here: "A chord CD", but "A is a point" */
+const OPENING = new RegExp(
+  `(?<=^|[.?!:;)]\\s+|\\n\\s*)(?:A(?= (?:${PHRASE}|(?!${IS} |${anyOf(WORD.keys())})\\p{Ll}))|[A-Z](?=\\p{Ll}))`,
+  "gu",
+);
+const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\))/gmu;
+
+export function sayInVietnamese(typed: string): string {
+  const plain = withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ");
+  const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
+  return RULES.reduce((text, { find, ordered }) => text.replace(find, ordered), opened)
+    .replace(TERM, sayTerm)
+    .replace(/ +(?=[.,;?) ])/g, "")
+    .trim()
+    .replace(SENTENCE, (letter) => letter.toLocaleUpperCase("vi"));
+}
