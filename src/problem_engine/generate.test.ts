@@ -243,7 +243,7 @@ it.each([
 it.each([
   "Cho đường tròn (O) và điểm A bấp bênh",
   "Cho hình chữ nhật ABCD có AB = 2BC ngoại tiếp đường tròn (O)",
-  "Let ABC be a triangle. AB is thrice AC.",
+  "Let ABC be a triangle. AB wobbles towards AC.",
   "Cho tam giác đều ABC vuông tại A",
   "Cho tam giác ABC vuông tại A, cân tại B",
   "Cho tam giác ABC có AB = 3, AB = 4, AC = 5",

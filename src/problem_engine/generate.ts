@@ -18,8 +18,9 @@ import { tellGround } from "./everyday/scenes/on-ground";
 import { isStory } from "./everyday/story-words";
 import { askAll, tellTale, withoutClaims } from "./everyday/tales/tell";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
+import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
 import { sayInVietnamese } from "./front/english/say";
-import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/language";
+import { convertLatexToText } from "./front/marks/latex";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withEachPoint } from "./front/parts/answers";
@@ -81,10 +82,18 @@ const withSingleBlanks = (text: string): string =>
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   // A Mac copies letters and their marks one by one.
   const text = withSingleBlanks(String(problem ?? "").normalize("NFC"));
-  if (!isEnglish(text) || text.length > LONGEST_STATEMENT) return generateFrom(text, options);
-  if (isBeyondPlane(text))
+  return isEnglish(text) && text.length <= LONGEST_STATEMENT
+    ? withinBudget(() => generateFromEnglish(text, options))
+    : generateFrom(text, options);
+}
+
+/** The Vietnamese of the dictionary is read as if it had been typed; what that doesn't draw whole, the English grammar may. */
+function generateFromEnglish(text: string, options?: GenerateOptions): GenerationResult {
+  if (isBeyondPlane(withWords(convertLatexToText(text))))
     return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
-  return generateFrom(sayInVietnamese(text), options);
+  const read = withinHalf(() => generateFrom(sayInVietnamese(text), options));
+  if (read.ok && !read.partial) return read;
+  return generateFrom(text, options);
 }
 
 function generateFrom(text: string, options?: GenerateOptions): GenerationResult {

@@ -95,6 +95,14 @@ const ANY_CORNER = say`
     (?: của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?|nó)(?: (?:${LABEL}){3,4}| (?:đó|này|ấy))?)?${END}
 `;
 const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
+const BESIDE = say`hai đường thẳng(?: (?:đó|này|ấy|trên))?${END}(?! (?:${LABEL}|[a-z]'?${END}))`;
+
+/** "E nằm giữa hai đường thẳng": those that run beside each other */
+function takeLinesBeside({ cursor, story }: NounReader): readonly Thing[] | undefined {
+  const areLines = (things: readonly Thing[]) => things.every((thing) => isKind(thing, "line"));
+  const beside = story.conditions.findLast(({ isSquare, things }) => isSquare === false && areLines(things));
+  return beside && cursor.take(BESIDE) ? beside.things : undefined;
+}
 
 const A_SOLID = say`
   (?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))(?: (?:cụt|chữ nhật|này|đó|ấy)${END})*
@@ -495,7 +503,8 @@ export const POSITION_VERBS: readonly Verb[] = [
         return liesBetween(nouns, [subjects[0], ...rays] as Thing<"line">[]) ? subjects : null;
       const [point] = subjects;
       const isLine = (thing: Thing) => isKind(thing, "line");
-      const named = isPoint(point) ? nouns.attempt(() => nouns.group(isLine)) : null;
+      const beside = isPoint(point) ? takeLinesBeside(nouns) : undefined;
+      const named = beside ?? (isPoint(point) ? nouns.attempt(() => nouns.group(isLine)) : null);
       const lines = named ?? (nouns.take(BOTH_LINES) ? nouns.story.mentions.filter(isLine).slice(-2) : null);
       // "O nằm giữa hai dây AB và CD"
       if (isPoint(point) && lines?.length === 2) {
@@ -827,7 +836,7 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`
       (?:
           (?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}
-            (?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))
+            (?= (?:(?:một )?(?:đường tròn|hình tròn|mặt cầu|${words(FACE)})|\())
           |thuộc(?= ${words(FACE)})
         )
     `,

@@ -43,6 +43,10 @@ export const ORDER: readonly Row[] = [
   ["reflections? of THING (?:in|across|about|through)", "reflection of $1 over"],
   ["POINTPOINTPOINT is a straight line", "$1, $2 and $3 are collinear"],
   ["lie, (in (?:this|that) order), (on THING)", "lie $2 $1"],
+  [
+    "(?:let )?(?:the points? )?POINTS (?:is|are|be) the points? (?:where|at which|in which) THING (?:meets?|cuts?|intersects?) THING",
+    "$2 meet $3 at $1",
+  ],
 
   // How long
   ["SIZES long", "long $1"],
@@ -65,7 +69,7 @@ export const ORDER: readonly Row[] = [
   ["draw THING (?:externally |outwards )?on THING", "on $2 draw $1 outwards"],
   ["THING is reflected (?:in|across|about|through|over) THING to", "the reflection of $1 over $2 is"],
   ["(?:produced?|extended?) (.{0,20}?)to meet", "produced $1meet"],
-  ["THING and THING\\. when produced(?: beyond POINTS)?, they", "$1 and $2 produced"],
+  ["LINE and LINE ([^.]+)\\. when produced( beyond POINTS)?, they", "$1 and $2 $3. produce $1 and $2$4,"],
   [",? when (?:produced|extended)(?: beyond POINTS)?,?", " produced"],
   ["drawn (?=to|from)", ""],
   ["touch(?:es)? (?:each other )?(externally|internally)", "touch $1"],

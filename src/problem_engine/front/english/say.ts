@@ -44,9 +44,14 @@ const [DETERMINERS_THERE, KINDS_THERE, NOUN_THERE] = [DETERMINER, KIND, NOUN].ma
 const PHRASE = `(?:${DETERMINERS_THERE} )?(?:${KINDS_THERE} )*?${NOUN_THERE}`;
 const NAMED = `(?:${PHRASE}(?: ${NAMES})?|${NAMES})`;
 
+const NAMED_OF = `${NAMED}(?: of ${NAMED})?`;
+
 /** What capitals stand for in `order.ts` */
 const SLOTS: Readonly<Record<string, string>> = {
-  THING: `${NAMED}(?: (?:of|in|from|to|at|through|parallel to|perpendicular to) ${NAMED}){0,3}`,
+  THING: `(?:
+    (?:the )?(?:straight |line )?(?:line|segment) joining ${NAMED_OF} (?:and|to|with) ${NAMED_OF}
+    |${NAMED}(?: (?:of|in|from|to|at|through|parallel to|perpendicular to) ${NAMED}){0,3}
+  )`.replace(/\n\s*/g, ""),
   NOUN: `(?:${KINDS_THERE} )*?${NOUN_THERE}`,
   POINTS: POINTS!,
   POINT: LABEL,
@@ -77,6 +82,8 @@ const TERM = whole(
     "(?<strange>[a-z][a-z'-]+)",
   ].join("|"),
 );
+/** "a triangle ABC" is no more than "triangle ABC". */
+const ONE = /^an?$/;
 const UNIT = /^[cdmk]?m$/;
 
 function sayTerm(...match: unknown[]): string {
@@ -89,7 +96,8 @@ function sayTerm(...match: unknown[]): string {
   if (is || idle) return is ? "là" : "";
   if (strange) return UNIT.test(strange) ? strange : `‹${strange}›`;
   const { vietnamese, isMany } = NOUN.get(noun!)!;
-  const [before, behind] = DETERMINER.get(determiner ?? "") ?? [];
+  const [before, behind] =
+    DETERMINER.get((names && ONE.test(determiner ?? "") ? "the" : determiner) ?? "") ?? [];
   const told = kinds!.split(" ").map((one) => KIND.get(one));
   return [before || (isMany && "các"), vietnamese, ...told, names?.trim().replace(/ and /g, " và "), behind]
     .filter(Boolean)
