@@ -9,6 +9,7 @@ import { findStrangeWords } from "./checks/strange-words";
 import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
+import { tellCrossSection } from "./everyday/cross-sections";
 import { tellSideView } from "./everyday/from-the-side/side-view";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
 import { tellFromAbove } from "./everyday/scenes/from-above";
@@ -101,7 +102,10 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
   const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
-  const told = plain.length <= LONGEST_STATEMENT ? NAMED_OBJECTS.apply(ON_YARD.apply(plain)) : plain;
+  const told =
+    plain.length <= LONGEST_STATEMENT
+      ? tellCrossSection(NAMED_OBJECTS.apply(ON_YARD.apply(plain)), options?.mode)
+      : plain;
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.

@@ -12,6 +12,7 @@ import { acrossRim, hasTip, isOn, rimsOf, sortOf } from "../story/bodies";
 import { centreOf, imageOf, somePointsOn } from "../story/formulas";
 import { type Choice, type Condition, heightOver, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
+import { SPECK } from "../story/telling";
 import {
   type Body,
   isKind,
@@ -34,7 +35,7 @@ import { hidesSolid, Ties } from "./ties";
 import { turnUpright } from "./upright";
 import { usualNames } from "./usual-names";
 import { placeWhole, searchFor } from "./whole-figure";
-import type { Whole } from "./whole-story";
+import { groundOf, type Whole } from "./whole-story";
 
 /** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
 const FREE_SIZE = 2;
@@ -107,8 +108,10 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const onRims = points.filter((point) => bodies.some((body) => isOn(point, rimsOf(body)[0])));
   const [from, to] = (bodies[0] && solids[0]?.base?.map(at)) ?? [];
   const aside = from && to && add(at(bodies[0]!).low, sub(to, from));
+  const lying = faceOnGround(story, at);
   const ground = () =>
     (
+      lying ??
       levelOf(story) ??
       first?.base ??
       first?.corners ??
@@ -125,6 +128,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         base: ground(),
         rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
         above:
+          (lying && []) ??
           seatedAbove(story, at, ground()[0]) ??
           roofOn(solids)?.map(at) ??
           tipsOf(solids[0])?.map(at) ??
@@ -312,6 +316,15 @@ const faceBelow = (told: readonly Condition[], corners: readonly Point[]): reado
         face.length === 3 &&
         [...face, ...ends].every((one) => corners.includes(one)),
     )?.face;
+
+/** "Mặt BCC'B' nằm trên mặt đất": a tent lies on one of its sides. */
+function faceOnGround(story: Story, at: Lookup): readonly Point[] | undefined {
+  const { corners = [] } = story.shapes.find(({ isSolid }) => isSolid) ?? {};
+  const ground = groundOf(story);
+  const [a, b, c, d] = corners.filter((one) => ground && Math.abs(heightOver(at(ground), at(one))) < SPECK);
+  // Of a prism the corners across come last, in the same order.
+  return a && b && c && d ? [a, b, d, c] : undefined;
+}
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
 function levelOf({ shapes, things, upper, conditions, floor: own }: Story): readonly Point[] | undefined {

@@ -627,6 +627,12 @@ function liesOn(story: Story, point: string, onto: string): boolean {
   });
 }
 
+/** "mặt đất", "sàn nhà", whatever the statement calls it */
+export const groundOf = (story: Story): Thing<"plane"> | undefined =>
+  ["đất", "sàn", "nền", "bàn"]
+    .map((word) => story.find(word, "plane"))
+    .find((one): one is Thing<"plane"> => isKind(one, "plane"));
+
 /** A funnel, a cup, a bowl */
 const BOWL = say`(?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu`;
 const TIP_DOWN = say`
@@ -642,7 +648,7 @@ const TIP_DOWN = say`
 `;
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
-  const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
+  const ground = groundOf(story);
   // A roof doesn't stand on the ground.
   const lowest = story.body && (story.bodies.find((body) => !hasTip(body)) ?? story.body);
   const floor = lowest && planeOf(rimsOf(lowest)[0]);
