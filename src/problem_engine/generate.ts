@@ -152,6 +152,7 @@ function drawScene(typed: string): GeneratedFigure | undefined {
   const marked = readMarks(typed);
   const scene = tellGround(marked);
   if (!scene) return undefined;
+  note(() => `told on the ground: ${scene}`);
   const text = readTyped(scene);
   const facts = factsIn(marked.replace(ROPE, "cáp"));
   const drawn = generate(text, { whole: readWhole(scene), ...facts, mode: "3d" });
@@ -170,6 +171,7 @@ function drawTale(typed: string): GeneratedFigure | undefined {
   const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
   // "… rồi đi dọc bờ 40 m đến C": a tale without any length has lost them.
   if (tale && LENGTH_TOLD.test(withoutClaims(marked)) && !LENGTH_TOLD.test(tale)) return undefined;
+  note(() => `told by tales: ${tale ?? "nothing"}`);
   const drawn = tale
     ? generate(readTyped(tale), { whole: readWhole(tale), ...factsIn(withoutClaims(marked)), mode: "2d" })
     : undefined;

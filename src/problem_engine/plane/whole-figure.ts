@@ -97,6 +97,7 @@ export function drawTyped(typed: string, tellings: Tellings, goals: readonly Goa
   const upright = seen ? drawWorded([seen], goals) : undefined;
   const isWhole =
     upright?.ok && upright.unsettled.length === 0 && !holdAgainst(tellings[0]!, upright.dsl).fault;
+  if (seen) note(() => `told from the side${isWhole ? "" : " in vain"}: ${seen}`);
   return isWhole ? upright : drawWorded(tellings, goals);
 }
 

@@ -31,7 +31,6 @@ export class Relations {
   private readonly highs: Spot[] = [];
   private readonly legs: Leg[] = [];
   private readonly unit;
-  private isLost = false;
   /** From where everybody sets out */
   private start?: Spot;
   private walker?: Thing;
@@ -67,8 +66,8 @@ export class Relations {
     return `${at} thuộc đoạn ${near}${far}. góc ${ends[0]}${at}${near} = góc ${ends[1]}${at}${far}`;
   }
   private readonly feet: Ends[] = [];
-  lose(): void {
-    this.isLost = true;
+  lose(why: string, isSo = true): void {
+    if (isSo) this.scene.lose(why);
   }
   /** Of whom nobody has said more than that it is there */
   isIdle = ({ sign, refs }: Item): boolean =>
@@ -117,11 +116,12 @@ export class Relations {
             this.isLow(this.scene.spotOf(name)),
         ),
     );
-    this.isLost ||= isFlat && this.tall.length > 0;
+    this.lose("corners on the ground beside something upright", isFlat && this.tall.length > 0);
     // Each point has its place.
     const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
-    this.isLost ||= this.scene.named.some(({ name }) => name && !said.has(name));
-    return this.isLost || this.scene.isLost || told.length === 0
+    for (const { name } of this.scene.named)
+      this.lose(`nobody knows where ${name} is`, !!name && !said.has(name));
+    return this.scene.isLost || told.length === 0
       ? undefined
       : [...told, ...(goals.length > 0 ? goals : ["Tính khoảng cách"])];
   }
@@ -137,7 +137,10 @@ export class Relations {
       ref.thing && !ref.spot && !/^(?:way|light|shadow|bank)$/.test(ref.thing.kind) && !ref.thing.pair
         ? [this.place(ref)]
         : spots;
-    this.isLost ||= own.some((spot) => !real(spot).name);
+    this.lose(
+      "it speaks of what has no name",
+      own.some((spot) => !real(spot).name),
+    );
     return `${ref.line ? `${ref.line} ` : ""}${own.map(this.name).join("")}`;
   };
 
@@ -150,7 +153,7 @@ export class Relations {
   private place = ({ spot, pair, thing }: Ref): Spot => {
     if (spot) return spot;
     if (pair) {
-      this.isLost = true;
+      this.lose("a line is no place");
       return pair[0];
     }
     const { kind, lone, top, foot } = thing!;
@@ -191,7 +194,7 @@ export class Relations {
   private measure([one, two]: Ends, item: Item | undefined, i = 0): void {
     const size = item?.sign === "length" ? item.values[Math.min(i, item.values.length - 1)] : undefined;
     const line = () => {
-      this.isLost ||= areSame(one, two);
+      this.lose("a length within one point", areSame(one, two));
       return this.name(one) + this.name(two);
     };
     if (size !== undefined) this.facts.push(() => `Nối ${line()}. ${line()} = ${this.sizeOf(size)}`);
@@ -288,12 +291,12 @@ export class Relations {
       const corner = ends.find((end) => bank?.on.some((one) => areSame(one, end)));
       const along = corner && bank?.on.find((one) => !areSame(one, corner));
       const other = ends.find((end) => end !== corner);
-      this.isLost ||= !corner || !along;
+      this.lose("an angle with a bank that nobody has walked along", !corner || !along);
       if (corner && along && other)
         this.facts.push(() => `góc ${[other, corner, along].map(this.name).join("")} = ${turnOf(degrees)}`);
     }
     const [way] = this.across;
-    if (this.width && !way) this.isLost = true;
+    this.lose("a river is wide, and nobody crosses it", !!this.width && !way);
     if (!way) return;
     if (this.width) this.measure(way, this.width);
     const isFar = (spot: Spot) => this.far.some((one) => areSame(one, spot));
@@ -1136,7 +1139,7 @@ export class Relations {
         return "x";
       }),
       ...frame("lines:x ~ flat", ({ x }) => {
-        this.isLost ||= /ra xa/u.test(this.sentence);
+        this.lose("a line runs away", /ra xa/u.test(this.sentence));
         each(x, (own) => this.facts.push(() => `${this.knownName(own)} nằm ngang`));
         return "x";
       }),
@@ -1308,7 +1311,7 @@ export class Relations {
       return [`góc ${[one, round.top, two].map(this.name).join("")} = ${turnOf(360 / this.parts)}`];
     if (!this.isEven) return [];
     const figure = EVEN.get(spots.length);
-    this.isLost ||= !figure;
+    this.lose("so many points at equal distances", !figure);
     return [`Cho ${figure} ${spots.map(this.name).join("")}`];
   }
   private onRound(spot: Spot, round: Thing): void {
@@ -1334,7 +1337,7 @@ export class Relations {
         told.push(
           `${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
         );
-      else this.isLost ||= !!summit;
+      else this.lose("the top of something round without a chord", !!summit);
       if (nadir && chord)
         told.push(
           `${this.name(nadir)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
@@ -1396,7 +1399,7 @@ export class Relations {
     for (const { at, goal, degrees } of this.bearings) {
       const on = this.legs.find(({ from }) => areSame(from, at));
       const before = this.legs.find(({ to }) => areSame(to, at));
-      this.isLost ||= !on && !before;
+      this.lose("a bearing from where nobody goes", !on && !before);
       if (on) this.facts.push(() => `góc ${[goal, at, on.to].map(this.name).join("")} = ${turnOf(degrees)}`);
       else if (before)
         this.facts.push(
@@ -1410,7 +1413,7 @@ export class Relations {
         ({ kind, on }) => kind === "way" && new Set(on.map(real)).size > 1,
       );
       const ends = leg ? [leg.from, leg.to] : road?.on.slice(0, 2);
-      this.isLost ||= !ends;
+      this.lose("the nearest point of no road", !ends);
       if (ends)
         this.facts.push(
           () =>
@@ -1422,7 +1425,7 @@ export class Relations {
       const figure = /(?:tam giác(?: đều)?|hình (?:vuông|thoi)|lục giác đều) [A-Z]{3,6}/u.exec(
         this.text,
       )?.[0];
-      this.isLost ||= !figure;
+      this.lose("a circle within no figure", !figure);
       this.facts.push(() => `Đường tròn (${this.name(round.top)}) nội tiếp ${figure}`);
     }
     for (const { moved, top, foot } of this.scene.things) {

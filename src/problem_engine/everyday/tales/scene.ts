@@ -1,5 +1,6 @@
 /** The things of a story and their points. A point may be spoken of long before it gets its name, or never get one. */
 import { namesIn } from "../../text/say";
+import { note } from "../../text/trace";
 import type { Kind } from "./lexicon";
 
 export interface Spot {
@@ -75,8 +76,12 @@ export class Scene {
   /** Where whoever sits on a wheel has been */
   readonly rides: Spot[] = [];
   private readonly free: string[];
-  /** Two names for one point: something was misread. */
+  /** Something was misread, or is told by no line of geometry. */
   isLost = false;
+  lose(why: string): void {
+    this.isLost = true;
+    note(() => `no tale: ${why}`);
+  }
 
   /** A tree broke. */
   readonly hasBroken: boolean;
@@ -101,7 +106,7 @@ export class Scene {
   merge(one: Spot, other: Spot): void {
     const [kept, gone] = [real(one), real(other)];
     if (kept === gone) return;
-    if (kept.name && gone.name) this.isLost = true;
+    if (kept.name && gone.name) this.lose(`${kept.name} and ${gone.name} would be one point`);
     else if (kept.name) gone.same = kept;
     else kept.same = gone;
   }
@@ -126,7 +131,7 @@ export class Scene {
     const [one, two] = names;
     if (one && two) {
       if (thing.kind === "round") this.chords.push({ round: thing, ends: [one, two] });
-      else if (thing.top === thing.foot) this.isLost = true;
+      else if (thing.top === thing.foot) this.lose(`${thing.head} has no two ends`);
       else thing.pair ??= [one, two];
     } else if (one) {
       if (/^(?:mover|person|rider)$/.test(thing.kind)) this.move(thing, one);

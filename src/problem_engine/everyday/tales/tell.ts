@@ -36,9 +36,13 @@ const SAYS_GEOMETRY =
   /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|halfway|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
 const SAID_OF =
   /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
+const NEEDS_SUBJECT = new RegExp(`${SAID_OF.source}|^(?:row|meet|cross|higher|lower|be)$`);
 const LEADS = /^(?:to|of|in|on|at|from|with|near|between|be)$/;
 const DANGLES = /^(?:to|of|in|on|from|with|near|at)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
+
+/** Where things lie, and how large they are: whoever passes over that tells another story. */
+const PLACES = /^(?:plumb|level|turn|length|bothsides|farbank|opposite)$/;
 
 const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 
@@ -234,37 +238,37 @@ class Tale {
     const told = clauses.filter(
       (clause) => clause.some(({ sign }) => TELLS.test(sign)) && clause.some(speaks) && !isAsked(clause),
     );
+    const lose = (why: string, among: readonly Item[][], isSo: (clause: readonly Item[]) => boolean) => {
+      const clause = among.find(isSo);
+      const said = clause?.map(({ sign, from, to }) => `${textOf(words, from, to)}:${sign}`);
+      this.relations.lose(`${why}: ${said?.join(" ")}`, !!clause);
+    };
+    const left = isPurpose ? [] : clauses.filter((clause) => !told.includes(clause) && !isAsked(clause));
+    lose("where things lie is passed over", left, (clause) => clause.some(({ sign }) => PLACES.test(sign)));
     // "từ M kẻ vuông góc xuống đường chéo NQ" is no pole.
-    const isDropped = (clause: readonly Item[]) =>
-      clause.some(({ sign }) => sign === "upright") && clause.filter(({ sign }) => sign === "ref").length > 1;
-    if (
-      !isPurpose &&
-      clauses.some((clause) => isDropped(clause) && !told.includes(clause) && !isAsked(clause))
-    )
-      this.relations.lose();
+    lose(
+      "a perpendicular to what doesn't lie on the ground",
+      left,
+      (clause) =>
+        clause.some(({ sign }) => sign === "upright") &&
+        clause.filter(({ sign }) => sign === "ref").length > 1,
+    );
     if (isPurpose || told.length === 0) return;
-    // A size that belongs to nobody
     const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);
-    if (told.some((clause) => clause.some(isSize) && !clause.some(({ sign }) => sign === "geometry")))
-      this.relations.lose();
-    // Of whom that is told, nobody knows.
-    if (
-      told.some(
-        ([item]) => SAID_OF.test(item!.sign) || /^(?:row|meet|cross|higher|lower|be)$/.test(item!.sign),
-      )
-    )
-      this.relations.lose();
-    // Two things side by side, and nobody knows how
-    const isTorn = (clause: readonly Item[]) =>
-      clause.some((item, i) => {
-        const next = clause[i + 1];
-        return (
+    lose(
+      "a size that belongs to nothing",
+      told,
+      (clause) => clause.some(isSize) && !clause.some(({ sign }) => sign === "geometry"),
+    );
+    lose("of whom that is told, nobody knows", told, ([item]) => NEEDS_SUBJECT.test(item!.sign));
+    lose("two things side by side, and nobody knows how", told, (clause) =>
+      clause.some(
+        (item, i) =>
           item.sign === "ref" &&
-          next?.sign === "ref" &&
-          !words.slice(item.to, next.from).some(({ text }) => KEPT.test(text))
-        );
-      });
-    if (told.some(isTorn)) this.relations.lose();
+          clause[i + 1]?.sign === "ref" &&
+          !words.slice(item.to, clause[i + 1]!.from).some(({ text }) => KEPT.test(text)),
+      ),
+    );
     this.relations.tells(() => told.map((clause) => this.say(clause, words)).join(", "));
   }
 
@@ -274,13 +278,7 @@ class Tale {
         .slice(clause[i - 1]?.to ?? item.from, item.from)
         .filter(({ sign, text }) => sign === "idle" && KEPT.test(text));
       const own =
-        item.text ??
-        (item.sign === "ref"
-          ? this.sayRefs(item.refs)
-          : words
-              .slice(item.from, item.to)
-              .map(({ text }) => text)
-              .join(" "));
+        item.text ?? (item.sign === "ref" ? this.sayRefs(item.refs) : textOf(words, item.from, item.to));
       return [...idle.map(({ text }) => text), own];
     });
     return said
@@ -298,6 +296,12 @@ class Tale {
     return names.length > 2 ? `${names.slice(0, -1).join(", ")} và ${names.at(-1)}` : names.join(" và ");
   }
 }
+
+const textOf = (words: readonly Word[], from: number, to: number): string =>
+  words
+    .slice(from, to)
+    .map(({ text }) => text)
+    .join(" ");
 
 const isGeometry = (words: readonly Word[]): boolean =>
   !(words.some(({ noun }) => noun === "land") && words.some(({ noun }) => noun === "round")) &&

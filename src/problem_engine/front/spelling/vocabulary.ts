@@ -140,7 +140,15 @@ const FREE = new Set(
     "chị em bạn an sơ hạt đinh đình mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự " +
     "mỗi mọi nước đầy cạn đục buộc trước " +
     "cứ hễ làm bàn gỗ lát lật gò dính dọi nơ đâm dời đẩy dọc khó dừng bật nẩy đống gõ đỏ khói vũ dê kẹo kem táo thìa dĩa vở êke keo kẹp sĩ kĩ " +
-    "xế tụ lướt sạch lề hái xé mát kỉ khe kèn sáo thổi kệ rồng dội rỉ ròng tạt cản dắt ngọc kẽm ổi vó xi kép mạch địa thia tách lego kém"
+    "xế tụ lướt sạch lề hái xé mát kỉ khe kèn sáo thổi kệ rồng dội rỉ ròng tạt cản dắt ngọc kẽm ổi vó xi kép mạch địa thia tách lego kém " +
+    // Of stories: "trên cành cây", "dòng nước"
+    "thụ truyền vọng khách sạn tầng xóm mỏm cối báo quảng thềm bục gờ giàn nhôm hỏa thừng thép néo chằng phơi văng lắc ván giằng nẹp " +
+    "gồ kèo đòn bẩy bập bênh sườn triền hiên mòn hẻm ngõ đại lộ nhựa quốc khỉ dẫn dãy lưới ngăn lụa ánh chùm râm thám hâu ưng lửa " +
+    "ngầm cậu lịch sư lính đàn nữ trưởng nông dân đội chiến ngắm nhòm thiên văn đạp buýt đoàn chó trâu sên thỏ rô bốt thôn ấp buôn " +
+    "trấn tế áp lâm đồn chốt bệnh thư hóa ủy tảng báu tưởng niệm vũng khuyên hè dòng đám rừng chướng ngại luống thảm rọc guồng gàu " +
+    "ngồi thượng cành chạc cập lệch chếch ngẩng chúc trông nhắm tựa ngả tì lưng đụng mắc chăng giăng chặt liền chèo bước khởi khơi " +
+    "quẹo ngoặt tụt rơi nếp gập trắng vàng xoài mít khế bưởi cồn nhánh nổi nhô chảy xiết đậu vắt thả ngược lặng gợn thác ghềnh bậc " +
+    "nương rẫy"
   ).split(" "),
 );
 export const isFree = (word: string): boolean => FREE.has(word);
