@@ -159,7 +159,7 @@ function drawScene(typed: string): GeneratedFigure | undefined {
   return drawn.ok && !drawn.partial ? drawSpoken(drawn, marked, text) : undefined;
 }
 
-const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³])`;
+const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³/])`;
 const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 const ASKS_BY_NAME = /Tính [A-Z]/u;

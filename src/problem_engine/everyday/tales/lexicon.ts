@@ -64,7 +64,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
     "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/" +
     "tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/" +
-    "ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay/tay cần/cần trục/cánh tay đòn, khung thành/cầu môn",
+    "ruy băng/dải lụa, cần câu/tay đòn/cánh tay/tay cần/cần trục/cánh tay đòn, khung thành/cầu môn",
   light:
     "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/" +
     "tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",
@@ -89,7 +89,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "con thỏ/robot/rô-bốt",
   spot:
     "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/" +
-    "khu phố, bến/cảng/bến tàu/bến phà/bến cảng/bến xe/bến đò/bến sông, đảo/hòn đảo/cù lao, " +
+    "khu phố, bến/cảng/bến tàu/bến phà/bến cảng/bến xe/bến đò/bến sông, đảo/hòn đảo/cù lao/cồn/cồn nổi/cồn cát/bãi bồi, " +
     "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/" +
     "trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, " +
     "ga/nhà ga/sân bay, " +
@@ -136,7 +136,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   foot: "chân/gốc/điểm thấp nhất/vị trí thấp nhất/chỗ thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
   end: "đầu/đầu mút/mút/điểm đầu/điểm cuối/đầu kia/đầu còn lại/đầu thứ hai/cuối",
   inner: "cửa sổ/ban công/chỗ gãy/điểm gãy/vị trí gãy/tầng/lan can/nhánh cây/cành cây/cành/chạc cây",
-  eye: "mắt/tầm mắt/đôi mắt/tay/bàn tay",
+  eye: "mắt/tầm mắt/đôi mắt/tay/bàn tay/ống ngắm/ống kính",
 };
 
 /** Words that put things into a relation. Who doesn't find a partner falls away, unless it tells how things lie. */
@@ -152,7 +152,9 @@ const RELATIONS = {
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
   in: "trong/bên trong/ở trong/qua/ngang qua/băng qua/ngang/bắc qua/bắc ngang/bắc ngang qua",
   far: "cách/cách xa/ở cách/đứng cách",
-  apart: "cách nhau/cách xa nhau",
+  apart: "cách nhau/cách xa nhau/đứng cách nhau/ở cách nhau/nằm cách nhau/cách nhau một khoảng",
+  equal: "cách đều",
+  use: "cho/dành cho",
   distance: "khoảng cách/khoảng cách ngắn nhất",
   high: "cao/chiều cao/có chiều cao/độ cao/cao độ/bề cao",
   long: "dài/chiều dài/độ dài/có chiều dài/có độ dài/bề dài",
@@ -236,7 +238,7 @@ const GEOMETRY =
   "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/" +
   "dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
   "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
-  "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/" +
+  "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/" +
   "chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
 
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
@@ -248,6 +250,11 @@ export const IDLE = new Set([
   "một lần",
   "lần này",
   "cùng lúc",
+  "không thẳng hàng",
+  "sau đó",
+  "trước đó",
+  "sau khi",
+  "trước khi",
   "nhất định",
 ]);
 
@@ -263,7 +270,7 @@ export const NOWHERE =
 
 /** These come before a noun and count it, or only tell of which sort it is. */
 export const COUNTS = new Map<string, number>(
-  "một 1, hai 2, ba 3, bốn 4, 2 2, 3 3, 4 4, cả hai 2, cả ba 3, hai người 2".split(", ").map((row) => {
+  "một 1, hai 2, ba 3, bốn 4, 2 2, 3 3, 4 4, cả hai 2, cả ba 3".split(", ").map((row) => {
     const at = row.lastIndexOf(" ");
     return [row.slice(0, at), Number(row.slice(at + 1))];
   }),

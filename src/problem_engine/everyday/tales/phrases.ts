@@ -29,7 +29,7 @@ interface Noun {
 
 const PARTS = /^(?:top|foot|end|inner|eye|centre)$/;
 const OWNERS: Readonly<Partial<Record<Kind, RegExp>>> = {
-  top: /^(?:post|wall|way|round)$/,
+  top: /^(?:post|wall|way|round|person)$/,
   foot: /^(?:post|wall|way|person|round)$/,
   centre: /^round$/,
   end: /^(?:way|post|shadow)$/,
@@ -82,6 +82,9 @@ export class Phrases {
     }
     if (word.sign !== "noun") return undefined;
     const { noun = "here" } = word;
+    // "Hai bạn Nam và Hùng"
+    const isCalled = [1, 3].every((ahead) => this.words[start.at + ahead]?.sign === "proper");
+    if (noun === "person" && start.count > 1 && isCalled) return this.readPerson(from, start.at + 1);
     const circle = PARTS.test(noun) && noun !== "inner" ? undefined : this.readRound(from, start);
     if (circle) return circle;
     if (PARTS.test(noun)) return this.readPart(from, start);
@@ -397,6 +400,20 @@ export class Phrases {
     }
     if (count > 1 && legs.length >= count && names.length === 0)
       return { sign: "ref", refs: legs.slice(-count).map((thing) => ({ thing })), values: [], from, to };
+    // "nóc và chân một cột ăng-ten"
+    if (
+      names.length === 0 &&
+      this.words[to]?.sign === "and" &&
+      /^(?:top|foot)$/.test(this.words[to + 1]?.noun ?? "")
+    ) {
+      const both = this.readPart(from, { at: to + 1, count });
+      const owner = both?.refs[0]?.thing;
+      if (both && owner && both.refs.length === 1)
+        return {
+          ...both,
+          refs: [{ spot: part === "foot" ? owner.foot : owner.top, thing: owner }, ...both.refs],
+        };
+    }
     const start = this.skipCounts(this.words[to]?.sign === "of" ? to + 1 : to);
     const next = this.words[start.at];
     let owners: readonly Thing[] = [];
@@ -490,6 +507,13 @@ export class Phrases {
         ? at + 2
         : this.afterIdle(at + 1, 2);
     const named = this.namesAt(past, count);
+    // "vị trí O của trường học"
+    const behind = this.words[named.to]?.sign === "of" ? this.read(named.to + 1) : undefined;
+    const [whose, called] = [behind?.refs[0]?.thing, named.names[0]];
+    if (whose && !whose.pair && called?.length === 1 && behind?.refs.length === 1) {
+      this.scene.call(whose, called);
+      return { ...behind, from };
+    }
     if (
       named.names.length > 0 &&
       (past < at + 2 || named.names[0]!.length === 1 || this.words[at + 1]?.sign !== "noun")

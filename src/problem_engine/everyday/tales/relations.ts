@@ -20,7 +20,7 @@ const EVEN = new Map([
   [5, "ngũ giác đều"],
   [6, "lục giác đều"],
 ]);
-const STANDS = /^(?:post|wall|air|person)$/;
+const STANDS = /^(?:post|wall|air|person|mover)$/;
 
 export class Relations {
   readonly scene: Scene;
@@ -104,7 +104,13 @@ export class Relations {
         /thuộc đoạn|nằm giữa/u.test(fact) &&
         this.tall.some(({ foot }) => fact.startsWith(`${this.name(foot)} `)),
     );
-    const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...(isAmid ? [] : this.tellSides())];
+    const told = [
+      ...this.tellRounds(),
+      ...this.tellGround(),
+      ...facts,
+      ...this.tellEyeLevels(),
+      ...(isAmid ? [] : this.tellSides()),
+    ];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
     // Corners on the ground beside something upright: that is no plane.
     const isFlat = told.some(
@@ -162,9 +168,10 @@ export class Relations {
   };
   /** What of it is seen */
   private sight({ spot, pair, thing }: Ref): Spot {
+    const isTop = thing && (!spot || areSame(spot, thing.top));
+    if (isTop && /^(?:post|wall)$/.test(thing.kind)) thing.isTall = true;
     if (spot) return spot;
     if (pair) return this.place({ pair });
-    if (/^(?:post|wall)$/.test(thing!.kind)) thing!.isTall = true;
     return thing!.top;
   }
   /** Its top, and what stands right below it on the ground */
@@ -179,7 +186,7 @@ export class Relations {
     }
     if (spot) {
       const known = this.scene.things.find(
-        (one) => STANDS.test(one.kind) && one.top !== one.foot && areSame(one.top, spot),
+        (one) => STANDS.test(one.kind) && !one.isLeaning && one.top !== one.foot && areSame(one.top, spot),
       );
       const column = known ?? this.scene.add("post", "");
       if (!known) this.scene.merge(column.top, spot);
@@ -187,6 +194,8 @@ export class Relations {
       return [column.top, column.foot];
     }
     if (thing!.kind === "way") return this.rise({ spot: thing!.top });
+    // "một chiếc xe cao 1,8 m"
+    if (thing!.kind === "mover" && thing!.top === thing!.foot) thing!.top = {};
     thing!.isTall = true;
     return [thing!.top, thing!.foot];
   }
@@ -211,6 +220,22 @@ export class Relations {
       const line = this.name(ends[0]) + this.name(ends[1]);
       return `Nối ${line}. ${line} tạo với mặt đất góc ${turnOf(degrees)}. ${this.name(high)} nằm phía trên ${this.name(low)}`;
     });
+  }
+  private readonly glances: Ends[] = [];
+  /** From eyes above the ground a level line leads to what they look up to: there the angle is seen. */
+  private tellEyeLevels(): readonly string[] {
+    const columnOf = (spot: Spot) => this.tall.find(({ top }) => areSame(top, spot));
+    const levels = new Map<Spot, Set<Thing>>();
+    for (const [low, high] of this.glances) {
+      const [own, other] = [columnOf(low), columnOf(high)];
+      if (own && other) levels.set(real(low), (levels.get(real(low)) ?? new Set()).add(other));
+    }
+    return [...levels].flatMap(([eye, posts]) =>
+      [...posts].map(({ top, foot }) => {
+        const at = this.name({});
+        return `${at} thuộc đoạn ${this.name(top)}${this.name(foot)}. Nối ${this.name(eye)}${at}. ${this.name(eye)}${at} nằm ngang`;
+      }),
+    );
   }
   private slopeWith(line: Ref, level: Item | undefined, degrees: number | undefined): void {
     const ground = level?.refs[0]?.pair;
@@ -266,11 +291,19 @@ export class Relations {
     this.identifyEnds(ends, names);
   }
 
+  /** Lines that somebody has drawn */
+  private readonly joined: Ref[] = [];
+  /** Nobody knows yet where it leads. */
+  private isOpen = ({ pair, lone, top, foot }: Thing): boolean =>
+    !pair && !lone && !real(top).name && !real(foot).name;
+
+  private readonly leaning = new Set<Thing>();
   private lean(way: Ref, wall: Thing): void {
     const thing =
       way.thing ??
       this.scene.things.find((one) => one.pair && way.pair?.every((end) => one.pair!.includes(end)));
     if (!thing) return;
+    this.leaning.add(thing);
     this.lows.push(thing.foot);
     const [, foot] = this.rise({ spot: thing.top });
     this.scene.merge(foot, wall.foot);
@@ -282,26 +315,39 @@ export class Relations {
   private readonly across: Ends[] = [];
   private readonly far: Spot[] = [];
   private width?: Item;
+  /** Where somebody lands who has only set out to the other bank */
+  private landing?: Spot;
   /** Lines that make an angle with the bank */
   private readonly shores: { readonly ends: Ends; readonly degrees: number }[] = [];
   private linkBanks(): void {
     const bank = this.scene.things.find(({ kind }) => kind === "bank");
     if (this.far.length > 0 && this.start) bank?.on.push(this.start);
+    const [way] = this.across;
+    this.lose("a river is wide, and nobody crosses it", !!this.width && !way);
+    const isFar = (spot: Spot) => this.far.some((one) => areSame(one, spot));
+    const isNear = (spot: Spot) => !!bank?.on.some((one) => areSame(one, spot)) && !isFar(spot);
+    const [near, far] = way && (isFar(way[0]) || isNear(way[1])) ? [way[1], way[0]] : (way ?? []);
+    const sides = [
+      [...(near ? [near] : []), ...(bank?.on.filter(isNear) ?? [])],
+      [...(far ? [far] : []), ...this.far],
+    ];
     for (const { ends, degrees } of this.shores) {
-      const corner = ends.find((end) => bank?.on.some((one) => areSame(one, end)));
-      const along = corner && bank?.on.find((one) => !areSame(one, corner));
+      const [corner, along] =
+        sides
+          .flatMap((side) =>
+            ends.flatMap((end) => {
+              const next = side.find((one) => !areSame(one, end) && !ends.some((own) => areSame(own, one)));
+              return next && side.some((one) => areSame(one, end)) ? [[end, next] as const] : [];
+            }),
+          )
+          .at(0) ?? [];
       const other = ends.find((end) => end !== corner);
       this.lose("an angle with a bank that nobody has walked along", !corner || !along);
       if (corner && along && other)
         this.facts.push(() => `góc ${[other, corner, along].map(this.name).join("")} = ${turnOf(degrees)}`);
     }
-    const [way] = this.across;
-    this.lose("a river is wide, and nobody crosses it", !!this.width && !way);
-    if (!way) return;
+    if (!way || !near || !far) return;
     if (this.width) this.measure(way, this.width);
-    const isFar = (spot: Spot) => this.far.some((one) => areSame(one, spot));
-    const isNear = (spot: Spot) => !!bank?.on.some((one) => areSame(one, spot)) && !isFar(spot);
-    const [near, far] = isFar(way[0]) || isNear(way[1]) ? [way[1], way[0]] : way;
     const square = (corner: Spot, other: Spot, end: Spot) => {
       if (!areSame(corner, end) && !areSame(other, end))
         this.facts.push(() => `góc ${[other, corner, end].map(this.name).join("")} = 90°`);
@@ -572,7 +618,22 @@ export class Relations {
       ...frame("between things:w", ({ w }) =>
         w!.refs.every(({ thing }) => thing?.kind === "wall") ? "" : undefined,
       ),
+      ...frame("point:x ~ lower|higher:s point:y ~ be? asked", ({ x, s, y }) => {
+        const [high, low] = s!.sign === "higher" ? [x, y] : [y, x];
+        this.rise(ref(high));
+        this.lows.push(this.place(ref(low)));
+        return "x";
+      }),
       ...frame("lines:x ~ lower|higher points", () => "x"),
+      ...frame("points:x ~ equal points:y", ({ x, y }) => {
+        if (y!.refs.length < 2) return undefined;
+        each(x, (own) =>
+          this.facts.push(() =>
+            y!.refs.map((to) => this.name(this.place(own)) + this.name(this.place(to))).join(" = "),
+          ),
+        );
+        return "x";
+      }),
       ...frame("evenly", () => {
         this.isEven = true;
         return "";
@@ -627,6 +688,21 @@ export class Relations {
         this.across.push([this.place(ref(y)), this.place(ref(x))]);
         return "x";
       }),
+      ...frame("person|mover:x ~ to farbank; person|mover:x ~ in bank", () => {
+        this.landing ??= {};
+        this.far.push(this.landing);
+        return "x";
+      }),
+      // "bơi theo đường AC"
+      ...frame("person|mover ~ way|pair:w", ({ w }) => {
+        const ends = ref(w).pair ?? thingOf(w)?.pair;
+        if (!this.landing || real(this.landing).name || !ends) return undefined;
+        this.scene.merge(
+          this.landing,
+          ends.find((end) => this.start && !areSame(end, this.start)) ?? ends[1],
+        );
+        return "w";
+      }),
       ...frame(
         "point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x; farbank ~ point:x",
         ({ x }) => {
@@ -678,6 +754,7 @@ export class Relations {
       }),
       // Where things are
       ...frame("shadow:s on level", () => "s"),
+      ...frame("on level ~ things:x", () => "x"),
       ...frame(
         "points:x ~ on|at|touch|to level at name:y; points:x ~ touch at name:y on level",
         ({ x, y }) => {
@@ -687,6 +764,10 @@ export class Relations {
       ),
       ...frame("on level ~ names:x", ({ x }) => {
         low(x);
+        return "x";
+      }),
+      ...frame("distance from point:x ~ to level ~ be? length|asked?:l", ({ x, l }) => {
+        this.measure(this.rise(ref(x)), l);
         return "x";
       }),
       ...frame("points:x ~ on|at|touch|to level", ({ x }) => {
@@ -716,7 +797,7 @@ export class Relations {
         this.scene.merge(thingOf(x)!.foot, ref(p).spot ?? this.rise(ref(p))[0]);
         return "x";
       }),
-      ...frame("points:x ~ on bank:y", ({ x, y }) => {
+      ...frame("points:x ~ on|at bank:y", ({ x, y }) => {
         thingOf(y)!.on.push(...x!.refs.map(this.place));
         return "x";
       }),
@@ -741,6 +822,13 @@ export class Relations {
         );
         return "x";
       }),
+      ...frame("points:x and points:z ~ row with points:y; points:x ~ row with points:y", ({ x, y, z }) => {
+        const spots = [...x!.refs, ...(z?.refs ?? []), ...y!.refs].map(this.place);
+        this.facts.push(() =>
+          spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`,
+        );
+        return "x";
+      }),
       ...frame(
         "points:x stop|and points:y stop|and points:z ~ row; points:x stop|and points:y ~ row; points:x ~ row",
         ({ x, y, z }) => {
@@ -758,13 +846,6 @@ export class Relations {
           return "x";
         },
       ),
-      ...frame("points:x ~ row with points:y", ({ x, y }) => {
-        const spots = [...x!.refs, ...y!.refs].map(this.place);
-        this.facts.push(() =>
-          spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`,
-        );
-        return "x";
-      }),
       ...frame("lines:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
         const at = this.place(ref(y));
         const spots = x!.refs.flatMap(
@@ -814,6 +895,18 @@ export class Relations {
         this.drawn.push(way);
         return "w";
       }),
+      ...frame("join lines:x", ({ x }) => {
+        if (!x!.refs.every(({ pair }) => pair)) return undefined;
+        this.joined.push(...x!.refs);
+        each(x, ({ pair }) => this.facts.push(() => `Nối ${pair!.map(this.name).join("")}`));
+        return "x";
+      }),
+      // "lối đi lên thềm"
+      ...frame("way:w ~ to post:p", ({ w, p }) => {
+        if (!/(?<!\p{L})lên(?!\p{L})/u.test(this.sentence) || !this.isOpen(thingOf(w)!)) return undefined;
+        this.scene.merge(thingOf(w)!.top, this.rise(ref(p))[0]);
+        return "p";
+      }),
       ...frame("way:w ~ from point:x ~ to round|wall", ({ w, x }) => {
         this.scene.merge(thingOf(w)!.foot, this.place(ref(x)));
         return "w";
@@ -831,7 +924,13 @@ export class Relations {
           return "w";
         },
       ),
-      ...frame("lines|post:x ~ square with level:l at? name?:n", ({ x, n }) => {
+      ...frame("from point:x ~ way? ~ square with line:y ~ name:n", ({ x, y, n }) => {
+        this.facts.push(
+          () => `${this.knownName(ref(x))}${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`,
+        );
+        return "n";
+      }),
+      ...frame("lines|posts:x ~ square with level:l at? name?:n", ({ x, n }) => {
         each(x, (own) => {
           const [, foot] = this.rise(own);
           if (n) this.scene.merge(foot, this.place(ref(n)));
@@ -870,17 +969,22 @@ export class Relations {
       // How large they are
       ...frame(
         "any:x ~ at? high pair:n be? length" +
-          "|asked?:l; any:x ~ at? high length" +
+          "|asked?:l; any:x ~ at? high be? length" +
           "|asked:l; high pair:n of any:x be? length" +
           "|asked?:l; high of any:x be? length" +
           "|asked?:l; high of? things:x be? length" +
           "|asked?:l",
         ({ x, n, l }) => {
           each(x, (own, i) => {
-            // What is only asked needs no line of its own.
+            // What is asked is seen, too; whoever stands somewhere has a height without a line of its own.
             if (l?.sign !== "length" && !n) {
-              if (own.thing && !own.spot && own.thing.kind !== "way")
-                this.measure([own.thing.top, own.thing.foot], l);
+              if (own.thing && !own.spot)
+                this.measure(
+                  /^(?:way|air|post)$/.test(own.thing.kind)
+                    ? this.rise(own)
+                    : [own.thing.top, own.thing.foot],
+                  l,
+                );
               return;
             }
             const now =
@@ -919,7 +1023,6 @@ export class Relations {
         ({ x, g, n, l }) => {
           const names = n ?? (g!.refs.length > 0 ? g : undefined);
           if (!names && !l) return undefined;
-          if (!names && l!.sign !== "length" && x!.refs.every(({ spot }) => spot)) return "x";
           each(x, (own, i) => {
             const ends = this.rise(own);
             if (names) this.identifyEnds(ends, ref(names));
@@ -1120,8 +1223,19 @@ export class Relations {
         this.measure(this.endsOf(ref(x)), l);
         return "x";
       }),
+      // How they slope
       ...frame(
-        "post:x ~ make|slant with? level ~ turn?:t; post:x ~ slant turn:t with? level?",
+        "lines|post:x ~ make|slant with plumb|post|wall turn:t; lines|post:x ~ slant|make turn:t with plumb|post|wall",
+        ({ x, t }) => {
+          each(x, (own) => {
+            if (own.thing?.kind === "post") own.thing.isLeaning = true;
+            this.slope(this.endsOf(own), 90 - t!.values[0]!);
+          });
+          return "x";
+        },
+      ),
+      ...frame(
+        "post:x ~ make|slant with? level ~ turn?:t; post:x ~ slant turn:t with? level; post:x ~ slant turn:t",
         ({ x, t }) => {
           thingOf(x)!.isLeaning = true;
           if (t) this.slope(this.endsOf(ref(x)), t.values[0]);
@@ -1162,14 +1276,6 @@ export class Relations {
         this.scene.chords.push({ round, ends: ref(n).pair! });
         return "n";
       }),
-      // How they slope
-      ...frame(
-        "lines:x ~ make|slant with plumb|post|wall turn:t; lines:x ~ slant|make turn:t with plumb|post|wall",
-        ({ x, t }) => {
-          each(x, (own) => this.slope(this.endsOf(own), 90 - t!.values[0]!));
-          return "x";
-        },
-      ),
       ...frame("line:x ~ plumb", ({ x }) => {
         this.rise(ref(x).thing?.pair ? { pair: ref(x).thing!.pair! } : ref(x));
         return "x";
@@ -1183,11 +1289,21 @@ export class Relations {
         );
         return "x";
       }),
-      ...frame("way:w ~ at|to pair:n", ({ w, n }) => {
+      ...frame("way:w ~ at|to pair:n; post:w ~ slant ~ at|to pair:n", ({ w, n }) => {
         const way = thingOf(w)!;
         const was = way.pair;
         if (!was) return undefined;
         const now = ref(n).pair!;
+        const root = was.find((end) => now.some((other) => areSame(end, other)));
+        if (way.kind === "post" && root) {
+          this.scene.merge(way.foot, root);
+          this.lows.push(root);
+          this.facts.push(
+            () =>
+              `Nối ${now.map(this.name).join("")}. ${now.map(this.name).join("")} = ${was.map(this.name).join("")}`,
+          );
+          return "n";
+        }
         if (!now.every((end) => was.includes(end)))
           this.facts.push(
             () =>
@@ -1215,6 +1331,14 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("person|air ~ make slant? turn:t", ({ t }) => {
+        if (!this.scene.things.some(({ kind }) => kind === "air")) return undefined;
+        const way: Ends = [{}, {}];
+        this.flight.push(way);
+        this.slope(way, t!.values[0], true);
+        return "";
+      }),
+      ...frame("lines|air:x ~ make? slant with level; lines:x ~ of air", ({ x }) => (x ? "x" : undefined)),
       ...frame("among|slant of? line:x and|with level:g be? turn:t", ({ x, g, t }) => {
         this.slopeWith(ref(x), g, t!.values[0]);
         return "x";
@@ -1227,9 +1351,21 @@ export class Relations {
         thing.moved = { ...thing.moved, [end]: this.place(ref(y)) };
         return "y";
       }),
+      ...frame("points:x ~ slide ~ to|far|near? wall|level? ~ onward? ~ length:l", ({ x, l }) => {
+        const { spot, thing } = ref(x);
+        if (thing?.kind !== "way" || !spot) return undefined;
+        const [end, now] = [areSame(spot, thing.top) ? "top" : "foot", {}];
+        thing.moved = { ...thing.moved, [end]: now };
+        this.measure([spot, now], l);
+        return "x";
+      }),
       // What somebody sees
+      ...frame("point:x ~ see to|at? point:y ~ with? turn:t with bank", ({ x, y, t }) => {
+        this.shores.push({ ends: [this.place(ref(x)), this.place(ref(y))], degrees: t!.values[0]! });
+        return "x";
+      }),
       ...frame(
-        "from|at? points:x ~ person?:w ~ see points:y ~ with? rise|sink?:d ~ be? turn:t with? level?; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
+        "from|at|in? points:x ~ person?:w ~ see points:y ~ with? rise|sink?:d ~ be? turn:t with? level?; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
         ({ x: told, y, d, t }) => {
           const x = told ?? this.viewer;
           if (!x) return undefined;
@@ -1245,6 +1381,7 @@ export class Relations {
             this.eyes.push(ends[0]);
             this.viewer = x;
             this.slope(ends, t!.values[Math.min(i, t!.values.length - 1)], true);
+            this.glances.push(ends);
           }
           return told ? "x" : "y";
         },
@@ -1265,7 +1402,12 @@ export class Relations {
       ...frame(
         "lines:x ~ join|meet|cross with? line:y ~ at geometry? name:n; lines:x ~ cross|meet|join at geometry? name:n",
         ({ x, y, n }) => {
-          const lines = [...x!.refs, ...(y?.refs ?? [])];
+          const told = [...x!.refs, ...(y?.refs ?? [])];
+          // "Người ta nối AD và BC, hai dây cắt nhau tại E"
+          const lines =
+            this.joined.length === 2 && told.every(({ thing }) => thing && this.isOpen(thing))
+              ? this.joined
+              : told;
           if (lines.length !== 2) return undefined;
           this.facts.push(
             () =>
@@ -1392,6 +1534,10 @@ export class Relations {
   };
 
   private link(): void {
+    // "Chân thang cách chân tường 1 m": nobody needs to say that it leans there.
+    const ladder = this.scene.things.find(({ head }) => head === "thang");
+    const wall = this.scene.things.find(({ kind }) => kind === "wall");
+    if (ladder && wall && !this.leaning.has(ladder)) this.lean({ thing: ladder }, wall);
     for (const spot of this.creases)
       for (const ends of this.folds)
         if (!ends.some((end) => areSame(end, spot)))
@@ -1430,8 +1576,13 @@ export class Relations {
     }
     for (const { moved, top, foot } of this.scene.things) {
       if (!moved) continue;
-      const ends = [moved.top ?? top, moved.foot ?? foot] as const;
       const wall = this.tall.find((one) => areSame(one.top, top));
+      // Between a wall and the ground no end moves alone.
+      if (wall) {
+        moved.top ??= {};
+        moved.foot ??= {};
+      }
+      const ends = [moved.top ?? top, moved.foot ?? foot] as const;
       if (moved.foot) this.lows.push(moved.foot);
       if (moved.top && wall) this.scene.merge(this.rise({ spot: moved.top })[1], wall.foot);
       const { foot: end } = moved;
@@ -1491,6 +1642,13 @@ export class Relations {
     for (const { owner, top } of shadows)
       if (owner) this.facts.push(() => `Nối ${this.name(owner.top)}${this.name(top)}`);
     this.linkKite();
+    // Where nobody tells of a way, a plane comes down from where it is.
+    const flyer = this.tall.find(({ kind }) => kind === "air");
+    for (const [low, high] of this.legs.some(({ thing }) => thing?.kind === "air") ? [] : this.flight) {
+      if (!flyer || real(high).name || real(low).name) continue;
+      this.scene.merge(high, flyer.top);
+      this.lows.push(low);
+    }
     const [one, two] = shadows;
     const light = this.scene.things.find(({ kind }) => kind === "light");
     if (light && one?.owner && !light.pair) {
@@ -1529,7 +1687,12 @@ export class Relations {
     const [string, more] = kite ? this.scene.things.filter(isLoose) : [];
     if (!kite || !string || more || !/dây/u.test(string.head)) return;
     this.scene.merge(string.top, kite.top);
-    this.lows.push(string.foot);
+    // "tay người cầm dây cách mặt đất 1,5 m"
+    const holder = this.tall.find(({ kind }) => kind === "person");
+    if (holder) {
+      this.scene.merge(string.foot, holder.top);
+      this.glances.push([string.foot, string.top]);
+    } else this.lows.push(string.foot);
   }
 
   private tellGround(): readonly string[] {

@@ -2,6 +2,7 @@
  * How words stand side by side once all that tells nothing has fallen away: "point:x far point:y length:l" is "người ấy … cách … gốc cây … 5 m".
  * Each word is a kind of item, or several parted by "|", with the name that it gets; "?" marks what may be missing, "~" any commas and "và".
  */
+import { note } from "../../text/trace";
 import type { Item } from "./phrases";
 import { isBare, isLine, isPoint, type Ref } from "./scene";
 
@@ -33,6 +34,7 @@ const KINDS: Readonly<Record<string, (item: Item) => boolean>> = {
   names: (item) => allOf(item, (ref) => isBare(ref) && (!!ref.pair || !!ref.spot?.name)),
   things: (item) => allOf(item, (ref) => !!ref.thing || (!!ref.spot && !ref.spot.name)),
   thing: (item) => oneOf(item, isThing),
+  posts: (item) => allOf(item, (ref) => isThing(ref) && ref.thing!.kind === "post"),
   rounds: (item) => allOf(item, (ref) => isThing(ref) && ref.thing!.kind === "round"),
   any: (item) => item.refs.length > 0,
 };
@@ -70,30 +72,39 @@ function matchAt(
 }
 
 export interface Frame {
+  /** As it is written */
+  readonly scheme: string;
   readonly slots: readonly Slot[];
   /** What of it later words go on with; nothing where it doesn't hold */
   readonly read: (found: Found) => string | undefined;
 }
 export const frame = (schemes: string, read: Frame["read"]): readonly Frame[] =>
-  schemes.split("; ").map((scheme) => ({ slots: slotsOf(scheme), read }));
+  schemes.split("; ").map((scheme) => ({ scheme, slots: slotsOf(scheme), read }));
 
-/** Whatever holds is read, until nothing holds any more. */
+/** The first frame that holds is read, until none holds any more. */
 export function reduce(items: readonly Item[], frames: readonly Frame[]): readonly Item[] {
   let left = items;
-  for (let isDone = false; !isDone; ) {
-    isDone = true;
-    for (const { slots, read } of frames)
-      for (let at = 0; at < left.length; at += 1) {
-        const match = matchAt(slots, left, at);
-        if (!match) continue;
-        const [found, end] = match;
-        const kept = read(found);
-        if (kept === undefined) continue;
-        const rest = kept.split(" ").flatMap((name) => found[name] ?? []);
-        if (rest.length >= end - at) continue;
-        left = [...left.slice(0, at), ...rest, ...left.slice(end)];
-        isDone = false;
-      }
-  }
+  for (let next = readOnce(left, frames); next; next = readOnce(left, frames)) left = next;
   return left;
 }
+
+function readOnce(items: readonly Item[], frames: readonly Frame[]): readonly Item[] | undefined {
+  for (const { scheme, slots, read } of frames)
+    for (let at = 0; at < items.length; at += 1) {
+      const [found, end] = matchAt(slots, items, at) ?? [];
+      const kept = found && read(found);
+      if (kept === undefined || end === undefined) continue;
+      const rest = kept.split(" ").flatMap((name) => found![name] ?? []);
+      if (rest.length >= end - at) continue;
+      note(() => `tale: ${items.map(show).join(" · ")}  ← ${scheme}`);
+      return [...items.slice(0, at), ...rest, ...items.slice(end)];
+    }
+  return undefined;
+}
+
+const show = ({ sign, refs }: Item): string =>
+  refs
+    .map(({ spot, pair, thing }) =>
+      [thing?.head, spot?.name, pair?.map(({ name }) => name).join("")].filter(Boolean).join(" "),
+    )
+    .join("+") || sign;

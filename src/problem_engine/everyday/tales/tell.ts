@@ -31,9 +31,9 @@ const PURPOSE = /^(?:Để|Muốn) [^,]*, /u;
 const KEPT =
   /^(?:lần lượt|theo thứ tự|theo thứ tự đó|tương ứng|sao|cho|vẽ|kẻ|lấy|gọi|dựng|hạ|chọn|cùng|đều|các|hai|ba|điểm|đó|tam|cạnh|đáy|thẳng|khác|nhỏ|lớn|đường|đoạn|tia)$/iu;
 const TELLS =
-  /^(?:length|turn|speed|heading|number|geometry|square|parallel|halfway|between|row|below|above|meet|cross|higher|lower|broken|sameside|bothsides|project|letter|tangent|common)$/;
+  /^(?:length|turn|speed|heading|number|geometry|square|parallel|halfway|between|row|below|above|meet|cross|higher|lower|broken|sameside|bothsides|project|letter|tangent|common|equal)$/;
 const SAYS_GEOMETRY =
-  /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|halfway|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
+  /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|halfway|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent|equal)$/;
 const SAID_OF =
   /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
 const NEEDS_SUBJECT = new RegExp(`${SAID_OF.source}|^(?:row|meet|cross|higher|lower|be)$`);
@@ -48,6 +48,8 @@ const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 
 /** "3 m so với mặt đất" */
 const BARE: readonly Frame[] = [
+  // "lối đi cho xe lăn lên thềm"
+  ...frame("way:w use person|mover go?", () => "w"),
   ...frame("length:l with level", () => "l"),
   ...frame("level:l flat", () => "l"),
 ];
@@ -148,6 +150,14 @@ class Tale {
         at += 2;
         continue;
       }
+      // "Cần đặt chân thang cách tường bao xa để nó tạo với mặt đất góc 65°?"
+      const whom =
+        words[at]!.text === "nó" ? (items.find(({ sign }) => sign === "ref") ?? this.topic) : undefined;
+      if (whom?.refs[0]?.thing) {
+        items.push({ ...whom, refs: [{ thing: whom.refs[0].thing }], from: at, to: at + 1 });
+        at += 1;
+        continue;
+      }
       const item = phrases.read(at);
       const next = item ?? itemOf(words[at]!, at);
       if (item) relations.hasThings = true;
@@ -180,7 +190,8 @@ class Tale {
           )
         ),
     );
-    const known = reduce(relations.walk(reduce(held, BARE)), relations.frames);
+    const plainly = reduce(held, BARE).filter(({ sign }) => sign !== "use");
+    const known = reduce(relations.walk(plainly), relations.frames);
     const plain = reduce(
       known.filter(({ sign }) => !SOFT.test(sign)),
       relations.frames,
