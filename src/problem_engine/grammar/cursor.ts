@@ -1,5 +1,5 @@
 /** Reads a text from left to right, piece by piece. */
-import { type Found, next, type Phrase } from "../text/phrase";
+import { all, type Found, first, next, type Phrase } from "../text/phrase";
 
 export class Cursor {
   private place = 0;
@@ -30,6 +30,14 @@ export class Cursor {
     const found = this.see(pattern);
     if (found) this.move(found.end);
     return found;
+  }
+
+  /** What stands around this place, up to the next of these signs. */
+  around(signs: Phrase): { readonly told: string; readonly end: number } {
+    const { text, at } = this;
+    const from = Math.max(0, ...all(signs, text.slice(0, at)).map(({ end }) => end));
+    const end = first(signs, text, at)?.at ?? text.length;
+    return { told: text.slice(from, end).trim(), end };
   }
 
   /** The first of these signs that stands here. */

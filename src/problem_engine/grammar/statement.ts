@@ -13,10 +13,11 @@ import { on, touching } from "../story/relations";
 import type { Story } from "../story/story";
 import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, sourceOf, Thing } from "../story/things";
 import { all, first, named, next, type Phrase, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
+import { END, LABEL, listOf, namesIn, run, say, words } from "../text/say";
 import { note } from "../text/trace";
 import { readAngleSize } from "./angle-sizes";
 import { readAngles, readCornerAngles } from "./angles";
+import { isAsked, STOP } from "./asked";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
 import type { Things } from "./figure-names";
@@ -25,10 +26,22 @@ import { DRAWING, type Drawn, readSides, type Sides } from "./half-planes";
 import { makeLonger, readJoins } from "./joined";
 import { nameLate } from "./late-names";
 import { locusOf } from "./loci";
-import { MeasureReader, UNDRAWN_SIZE } from "./measures";
+import { MeasureReader } from "./measures";
 import { wallsOf } from "./mentions";
 import { readMotion } from "./motions";
 import { NounReader } from "./nouns";
+import {
+  DRAWN_THING,
+  JOINS,
+  OBJECT,
+  PLACING,
+  passQuestion,
+  passSmallWords,
+  passSolidWords,
+  passWhereItStands,
+  RELATION,
+  WEIGHTY,
+} from "./passed-words";
 import { readProjection } from "./projections";
 import { readRolled } from "./rolled-sheets";
 import { readAlike, readRow } from "./rows";
@@ -37,99 +50,6 @@ import { IN_TURN } from "./verb";
 import { VERBS } from "./verbs";
 import { isEmpty, UNTOLD } from "./words";
 
-const STOP = phrase`[.;:?!]`;
-const JOINS = say`
-  (?:
-      ,
-      |(?:
-          và
-          |đồng thời
-          |đồng thời có
-          |sao cho
-          |để
-          |biết
-          |biết rằng
-          |thỏa mãn
-          |thoả mãn
-          |luôn
-          |nhưng
-          |mà
-          |lần lượt
-          |theo thứ tự
-          |có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END}))
-        )${END}
-    )
-`;
-/** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`
-  (?:
-      còn(?! lại)
-      |lại
-      |thì
-      |tiếp(?! (?:xúc|tuyến|điểm|theo))
-      |tiếp theo
-      |thêm
-      |nữa
-      |hơn nữa
-      |ngoài ra
-      |bên cạnh đó
-      |cụ thể(?: là)?
-      |tức(?: là)?
-      |nghĩa là
-      |chẳng hạn
-      |như (?:sau|thế|vậy|trên|hình vẽ)
-      |(?:ở|tại) đây
-      |(?:trong|ở) đó
-      |theo đó
-      |chính
-      |vốn
-      |(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)
-        (?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))
-      |vừa(?! tìm)
-      |hiện
-      |đang
-      |đã
-      |miễn(?: là)?
-      |trong trường hợp
-      |với điều kiện
-      |giả thiết(?: rằng)?
-      |giả sử(?: rằng)?
-      |nếu
-      |khi(?: ấy)?
-      |rồi
-      |sau đó
-      |từ đó
-      |cần
-      |có thể
-      |tất nhiên
-      |dĩ nhiên
-      |h(?:oá|óa) ra
-      |ngược lại
-      |(?:cho )?(?:đến|tới) khi
-    )${END}
-`;
-/** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`
-  (?:
-      nhớ (?:không|chẳng) (?:nhầm|lầm|sai)
-      |(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])
-      |chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)
-      |ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))
-      |quay(?= nửa đường tròn)
-      |ghép(?= hai (?:hình|khối|nửa))
-      |nó(?= (?:còn |cũng |lại )?có)
-      |tương tự
-      |bước \d
-      |gợi ý
-      |lúc (?:này|đó|ấy)
-      |(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))
-      |ngay(?= tại)
-      |(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)
-      |chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})
-      |xuất phát(?= từ)
-      |kéo dài(?= (?:cắt|gặp))
-    )${END}
-`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
@@ -183,90 +103,6 @@ const ALL_ACT = say`
   (?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}
   |(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}
 `;
-const OBJECT = say`
-  (?:
-      đường(?! kính)
-      |tiệm
-      |trục
-      |hình
-      |mặt
-      |tiếp
-      |giao
-      |đoạn
-      |tia
-      |cạnh
-      |chân
-      |ảnh
-      |bóng
-      |quỹ
-      |trung
-      |trọng
-      |trực
-      |tâm
-      |đỉnh
-      |tiêu
-      |điểm(?! [A-Z⟨])
-    )${END}
-`;
-/** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
-const TASK = say`
-  (?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}
-    (?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}
-    (?! =)
-`;
-/** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
-const ASKS_SIZE_OR_KIND = say`
-  (?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|góc|đường|đoạn|vị trí|đặc điểm
-    |tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}
-    (?:
-      gì
-      |bao nhiêu
-      |bao xa
-      |mấy
-      |đâu
-      |(?:như )?thế nào
-      |ra sao
-      |sao(?= ?\?)
-      |nào(?= ?(?:[.,;?]|$|đặc biệt|của|với))
-    )${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}
-`;
-/** "bể cá bằng kính", "dây kim tuyến" */
-const MADE_OF = say`
-  kim tuyến${END}
-  |(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng
-    |giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})
-`;
-/** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
-const WITHIN_SOLID = say`
-  (?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}
-    (?:
-      (?:vào )?(?:bên |phía )?trong(?: lòng| của)?
-      |vào
-      |đội(?: (?:thêm|mái|nắp))?
-    )${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}
-    (?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))
-`;
-/** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
-const MADE_INTO = say`
-  (?:đủ|khá|rất|hơi) (?:cao|lớn|rộng|dài|sâu)${END}(?! \d)
-  |(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)
-    ${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))
-  |thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})
-  |(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))
-  |(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)
-  |riêng(?= (?:bán|đường|chiều|phần)${END})
-  |(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}
-  |(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )
-  |(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)
-    ${END}[^.;,A-Z]{0,40}
-  |(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})
-  |(?:cắt|bổ|xẻ) (?:
-      (?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?
-      |(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)
-    ) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})
-  |(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}
-    (?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))
-`;
 /** "Quả bóng lăn vào góc phòng và tiếp xúc với sàn" */
 const INTO_CORNER = say`
   (?:được )?(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)
@@ -275,57 +111,6 @@ const INTO_CORNER = say`
 const CORNER_NAME = say`
   ${named("name", LABEL)}${END}(?:,? (?:là )?(?:nơi|chỗ|giao điểm của|tạo bởi) [^.;A-Z]{0,40}tường[^.;]{0,60}(?=[.;]))?
 `;
-/** "bay từ A đến B và dừng lại ở C" isn't told of B. */
-const ENDS_IN_NAME = /(?:[A-Z]['\d]?|[⟩)])\s*$/u;
-/** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
-const STANDS_SO = say`
-  (?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:
-      đứng
-      |ngồi
-      |trồng
-      |mọc
-      |xây
-      |dựng
-      |đặt
-      |gắn
-      |treo
-      |mắc
-      |lắp
-      |đậu
-      |đỗ
-      |neo
-      |dừng
-      |đào
-      |khoan
-      |cắm
-      |chôn
-      |để
-      |buộc
-      |đóng
-      |nghỉ
-      |chơi
-      |lơ lửng
-    )${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}
-    (?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính
-      |trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|tâm)${END})
-      (?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?: (?:nhà|phòng))?(?=,| và| cách| trên| thuộc| đối))?
-`;
-/** What is asked for must be drawn, too. */
-const DRAWN_THING = say`
-  (?<!(?:theo|phương trình|con|trên|thuộc) )(?:
-      đường tròn
-      |đường thẳng
-      |mặt phẳng
-      |mặt cầu
-      |tiếp tuyến
-      |đường cao
-      |trung tuyến
-      |phân giác
-      |trung trực
-    )${END}
-    (?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})
-`;
-const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
 const ANOTHER_POINT = say`
   (?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}
@@ -336,97 +121,7 @@ const ANOTHER_POINT = say`
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const DIHEDRAL = say`(?:góc (?:phẳng )?)?nhị diện`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
-/** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`
-  (?:
-      vị trí(?= (?:${LABEL}){3})
-      |bấy nhiêu
-      |vuông góc
-      |song song
-      |đối xứng
-      |tiếp xúc
-      |(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\p{Lu}\p{Ll})
-      |cách đều
-      |đồng quy
-      |thẳng hàng
-      |nội tiếp
-      |ngoại tiếp
-      |(?:tạo|hợp) với
-      |(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)
-      |gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))
-      |tập hợp
-      |quỹ tích
-      |phép
-      |chia(?= [^.;]{1,40} (?:thành|theo))
-      |(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(]))
-    )${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))
-`;
-/** Words that tell which of several places is meant. */
-const PLACING = say`
-  (?:
-      nằm
-      |(?<!phụ )thuộc
-      |khác
-      |không trùng
-      |(?:hoành|tung|cao) độ
-      |ngoài
-      |phía
-      |bên (?:trái|phải)
-      |dương
-      |âm
-      |lớn hơn
-      |nhỏ hơn
-      |gần
-      |xa
-      |cùng
-      |ngược
-      |(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất
-    )${END}
-    (?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))
-`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
-/** Numbers, names and comparisons are no small things either. */
-const WEIGHTY = say`
-  (?:
-      \d
-      |${LABEL}${END}
-      |[A-Z]''(?!\p{L})
-      |${said(
-        "compares",
-        "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn" +
-          "|kém" +
-          "|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))" +
-          "|(?<!mặt )bằng" +
-          "(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))" +
-          "|tổng(?! quát)" +
-          "|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu" +
-          "|(?<!(?:diện|thể|phân) )tích" +
-          "|tỉ số" +
-          "|bình phương" +
-          "|căn bậc" +
-          "|một nửa" +
-          "|(?:\\d+|hai|ba) lần",
-      )}
-        ${END}
-    )
-`;
-/** "Khi cabin ở độ cao 18 m thì nó cách Oy bao nhiêu?" asks of a place without a name. */
-const SUPPOSED = say`^(?:(?:khi|nếu|lúc|tại|ở)${END}|một (?=[^?]* thì${END}))(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
-/** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
-const ASKS = say`
-  so sánh${END}[^.;:!]*$
-  |(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}
-    (?:(?!(?:sao cho|(?<!rồi cho )biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$
-  |(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$
-`;
-/** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
-const ASKS_TOO = say`(?:tìm|xác định|viết|lập)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà)${END})[^.;:!])* (?:và|cùng) $`;
-const IS_SIZE = say`^(?:tỉ số|tổng|hiệu|tích)${END}[^.;?!=\d]{0,60}(?:[.;?!]|$)(?<!nhất[.;?!]?)`;
-/** "…, hỏi tàu cách trạm bao nhiêu?", but not "MA = 2MB thì M ở đâu?" */
-const ENDS_IN_QUESTION = say`^(?![^.;?]* thì${END})[^.;!]*\?`;
-/** "Ai bắt được sóng, biết trạm phủ sóng trong bán kính 3 km?" */
-const IS_TOLD_LAST = say`(?:biết|nếu)${END}[^.;!?]*$`;
-const STILL_ASKS = say`^[^.;!?]*(?<!\p{L})(?:bao|nào|gì|mấy|đâu|không|sao)${END}[^.;!?]*\?`;
 const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
@@ -831,7 +526,7 @@ export class StatementReader {
   private suppose(): boolean {
     if (this.asksWhether && this.cursor.see(WHETHER)) this.story.isAsking = true;
     const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
-    if (isBeginning) this.story.suppose(this.between(STOP).told);
+    if (isBeginning) this.story.suppose(this.cursor.around(STOP).told);
     // "OQ có song song với MP không?"
     return this.story.isAsking && this.story.isPlane && this.cursor.take(ASKED_OF_IT) !== undefined;
   }
@@ -840,26 +535,13 @@ export class StatementReader {
     this.passIdle();
     const isOwned = !(this.story.hasAxes && this.story.isFlat) || this.subjects.length > 0;
     if (this.nouns.passOwnFigure() || (isOwned && this.tellOwnFigure())) return true;
-    if (this.story.isSpace && (this.cursor.take(WITHIN_SOLID) ?? this.cursor.take(MADE_INTO))) return true;
+    if (this.story.isSpace && passSolidWords(this.cursor)) return true;
     if (this.nouns.passIdle()) return true;
-    if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
-    if (
-      this.cursor.take(JOINS) ||
-      this.cursor.take(LEADS_ON) ||
-      this.cursor.take(SMALL_TALK) ||
-      this.cursor.take(PLACE_OF) ||
-      this.cursor.take(MADE_OF)
-    )
-      return true;
+    if (this.story.isPlane && passQuestion(this.cursor)) return true;
+    if (passSmallWords(this.cursor)) return true;
     if (this.story.hasAxes && this.cursor.take(INTO_CORNER)) return true;
-    if (
-      this.story.hasAxes &&
-      this.subjects.length > 0 &&
-      this.subjects.every(isPoint) &&
-      ENDS_IN_NAME.test(this.cursor.text.slice(0, this.cursor.at)) &&
-      this.cursor.take(STANDS_SO)
-    )
-      return true;
+    const areOnAxes = this.story.hasAxes && this.subjects.length > 0 && this.subjects.every(isPoint);
+    if (areOnAxes && passWhereItStands(this.cursor)) return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
     if (this.cursor.see(OPENS)) [this.outer, this.outerHeld] = [this.subjects, this.held];
     // "A ở mép nước (nằm trên đường tròn tâm H)"
@@ -885,12 +567,13 @@ export class StatementReader {
     // "Qua A, B vẽ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     const weighty = this.cursor.see(WEIGHTY);
-    if ((weighty || this.cursor.see(RELATION)) && !this.isAsked()) this.passOver(Boolean(weighty?.compares));
+    const isTelling = () => !isAsked(this.cursor, this.story);
+    if ((weighty || this.cursor.see(RELATION)) && isTelling()) this.passOver(Boolean(weighty?.compares));
     else if (this.cursor.see(DRAWN_THING)) this.passOver(false);
-    const isAsked = this.isAsked();
+    const isTold = isTelling();
     const word = this.cursor.take(WORD)?.text ?? "";
     // "Từ … vẽ": nobody knows where that begins.
-    this.isVague ||= !isAsked && (!isEmpty(word) || FROM.test(word));
+    this.isVague ||= isTold && (!isEmpty(word) || FROM.test(word));
     this.story.skip(word);
     this.nouns.isOpening = false;
     this.nouns.latest = [];
@@ -918,36 +601,14 @@ export class StatementReader {
     return isTold;
   }
 
-  private isAsked(): boolean {
-    const { text, at } = this.cursor;
-    return (
-      (this.story.hasAxes &&
-        SUPPOSED.test(this.between(STOP).told) &&
-        text.charAt(this.between(STOP).end) === "?") ||
-      ASKS.test(text.slice(0, at)) ||
-      (IS_SIZE.test(text.slice(at)) && ASKS_TOO.test(text.slice(0, at))) ||
-      this.cursor.see(UNDRAWN_SIZE) !== undefined ||
-      (ENDS_IN_QUESTION.test(text.slice(at)) &&
-        (STILL_ASKS.test(text.slice(at)) || !IS_TOLD_LAST.test(text.slice(0, at))))
-    );
-  }
-
   /** What a comparison that nobody knows compares must not be read by itself: "căn bậc hai của MA bằng 2". */
   private passOver(isComparison: boolean): void {
     const { text, at } = this.cursor;
-    const { told, end } = this.between(BREAK);
+    const { told, end } = this.cursor.around(BREAK);
     this.story.pass(at, told);
     if (!isComparison) return;
     this.story.skip(text.slice(at, end));
     this.cursor.move(end);
-  }
-
-  /** What stands around this place, up to the next of these signs. */
-  private between(signs: Phrase): { readonly told: string; readonly end: number } {
-    const { text, at } = this.cursor;
-    const from = Math.max(0, ...all(signs, text.slice(0, at)).map(({ end }) => end));
-    const end = first(signs, text, at)?.at ?? text.length;
-    return { told: text.slice(from, end).trim(), end };
   }
 
   /** "Tính khoảng cách từ M đến d", "góc giữa d1 và d2" */

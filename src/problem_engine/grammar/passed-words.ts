@@ -1,0 +1,372 @@
+/**
+ * What a statement says on its way: words that tell nothing of its figure, and those that are never passed over without a word to the user.
+ */
+import type { Phrase } from "../text/phrase";
+import { END, LABEL, said, say } from "../text/say";
+import type { Cursor } from "./cursor";
+
+/** In the example the words stand in quotes. */
+type Row = readonly [example: string, words: Phrase];
+const passOne = (rows: readonly Row[], cursor: Cursor): boolean =>
+  rows.some(([, words]) => cursor.take(words) !== undefined);
+
+// -- They tell nothing
+
+export const JOINS = say`
+  (?:
+      ,
+      |(?:
+          và
+          |đồng thời
+          |đồng thời có
+          |sao cho
+          |để
+          |biết
+          |biết rằng
+          |thỏa mãn
+          |thoả mãn
+          |luôn
+          |nhưng
+          |mà
+          |lần lượt
+          |theo thứ tự
+          |có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END}))
+        )${END}
+    )
+`;
+/** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
+const LEADS_ON = say`
+  (?:
+      còn(?! lại)
+      |lại
+      |thì
+      |tiếp(?! (?:xúc|tuyến|điểm|theo))
+      |tiếp theo
+      |thêm
+      |nữa
+      |hơn nữa
+      |ngoài ra
+      |bên cạnh đó
+      |cụ thể(?: là)?
+      |tức(?: là)?
+      |nghĩa là
+      |chẳng hạn
+      |như (?:sau|thế|vậy|trên|hình vẽ)
+      |(?:ở|tại) đây
+      |(?:trong|ở) đó
+      |theo đó
+      |chính
+      |vốn
+      |(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)
+        (?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))
+      |vừa(?! tìm)
+      |hiện
+      |đang
+      |đã
+      |miễn(?: là)?
+      |trong trường hợp
+      |với điều kiện
+      |giả thiết(?: rằng)?
+      |giả sử(?: rằng)?
+      |nếu
+      |khi(?: ấy)?
+      |rồi
+      |sau đó
+      |từ đó
+      |cần
+      |có thể
+      |tất nhiên
+      |dĩ nhiên
+      |h(?:oá|óa) ra
+      |ngược lại
+      |(?:cho )?(?:đến|tới) khi
+    )${END}
+`;
+const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
+/** "bể cá bằng kính", "dây kim tuyến" */
+const MADE_OF = say`
+  kim tuyến${END}
+  |(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng
+    |giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})
+`;
+
+/** Wherever they stand */
+export const SMALL_WORDS: readonly Row[] = [
+  ["Cho tam giác ABC «và» điểm M", JOINS],
+  ["Cạnh bên SA «thì» vuông góc với đáy", LEADS_ON],
+  ["Nếu em «nhớ không nhầm» thì AB = 3 cm", say`nhớ (?:không|chẳng) (?:nhầm|lầm|sai)${END}`],
+  ["Hai hình vuông «có chung» cạnh AB", say`(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])${END}`],
+  [
+    "Mặt phẳng «chứa một» tam giác đều có cạnh 3 cm",
+    say`chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)${END}`,
+  ],
+  ["«Ngoài hai điểm đó ra», d còn cắt (O) tại C", say`ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))${END}`],
+  ["«Quay» nửa đường tròn đường kính AB", say`quay(?= nửa đường tròn)${END}`],
+  ["«Ghép» hai hình tam giác ABC và BCD", say`ghép(?= hai (?:hình|khối|nửa))${END}`],
+  ["Cho hình chóp, «nó» có đáy là hình vuông", say`nó(?= (?:còn |cũng |lại )?có)${END}`],
+  ["«Tương tự», vẽ DE", say`tương tự${END}`],
+  ["«Bước 3»: nối E với F", say`bước \d${END}`],
+  ["«Gợi ý»: vẽ đường cao AH", say`gợi ý${END}`],
+  ["«Lúc đó» AB cắt CD tại I", say`lúc (?:này|đó|ấy)${END}`],
+  ["«Trước» hình vuông ABCD vẽ d", say`(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))${END}`],
+  ["Đường tròn đó chạm d «ngay» tại A", say`ngay(?= tại)${END}`],
+  ["AB không song song với d «nên» cắt d tại E", say`(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)${END}`],
+  ["Cạnh AB «chỉ» dài 3 cm", say`chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})${END}`],
+  ["Hai tia «xuất phát» từ O", say`xuất phát(?= từ)${END}`],
+  ["AB «kéo dài» cắt CD tại E", say`kéo dài(?= (?:cắt|gặp))${END}`],
+  ["Xác định «vị trí của» M", PLACE_OF],
+  ["Một bể cá «bằng kính»", MADE_OF],
+];
+export const passSmallWords = (cursor: Cursor): boolean => passOne(SMALL_WORDS, cursor);
+
+/** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
+const WITHIN_SOLID = say`
+  (?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}
+    (?:
+      (?:vào )?(?:bên |phía )?trong(?: lòng| của)?
+      |vào
+      |đội(?: (?:thêm|mái|nắp))?
+    )${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}
+    (?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))
+`;
+/** Of solids, and how they were made */
+export const SOLID_WORDS: readonly Row[] = [
+  ["Một hình nón «nằm trong» hình trụ", WITHIN_SOLID],
+  ["Một cái hộp «đủ lớn»", say`(?:đủ|khá|rất|hơi) (?:cao|lớn|rộng|dài|sâu)${END}(?! \d)`],
+  [
+    "Khối gỗ «được tiện thành» một hình trụ",
+    say`
+      (?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào)
+        (?: (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi))${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))
+    `,
+  ],
+  [
+    "Dây treo «thẳng đứng» từ S xuống O",
+    say`thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})`,
+  ],
+  [
+    "«Cưa ngang hình nón tại» điểm M",
+    say`(?:cưa|cắt|chặt|xẻ) ngang (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})`,
+  ],
+  ["«Cưa ngang» một hình nón", say`(?:cưa|cắt|chặt|xẻ) ngang(?= (?:một )?(?:hình|khối))`],
+  [
+    "Biết «cả khối» cao SO = 9 cm",
+    say`(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)`,
+  ],
+  ["Biết «riêng» phần hình nón cao 3 cm", say`riêng(?= (?:bán|đường|chiều|phần)${END})`],
+  ["Hai hình trụ «được xếp chồng lên nhau»", say`(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}`],
+  [
+    "«Khối tạo thành là» một hình nón",
+    say`(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )`,
+  ],
+  [
+    "Mặt phẳng đó «chia hình nón thành hai phần».",
+    say`
+      (?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra)
+        (?: (?:hai|ba|bốn|các|\d)) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}
+    `,
+  ],
+  [
+    "Nửa hình cầu «úp bên trên» hình trụ",
+    say`(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})`,
+  ],
+  [
+    "«Cắt hình nón đó bởi» một mặt phẳng",
+    say`(?:cắt|bổ|xẻ) (?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))? (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})`,
+  ],
+  [
+    "«Cắt bỏ phần trên bằng» một mặt phẳng",
+    say`
+      (?:cắt|bổ|xẻ) (?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh) (?:bởi|bằng|theo)
+        (?= (?:một )?mặt phẳng${END})
+    `,
+  ],
+  [
+    "«Cắt bỏ phần hình nón nhỏ chứa đỉnh S».",
+    say`
+      (?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}
+        (?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))
+    `,
+  ],
+];
+export const passSolidWords = (cursor: Cursor): boolean => passOne(SOLID_WORDS, cursor);
+
+/** "bay từ A đến B và dừng lại ở C" isn't told of B. */
+const ENDS_IN_NAME = /(?:[A-Z]['\d]?|[⟩)])\s*$/u;
+/** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
+const STANDS_SO = say`
+  (?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:
+      đứng
+      |ngồi
+      |trồng
+      |mọc
+      |xây
+      |dựng
+      |đặt
+      |gắn
+      |treo
+      |mắc
+      |lắp
+      |đậu
+      |đỗ
+      |neo
+      |dừng
+      |đào
+      |khoan
+      |cắm
+      |chôn
+      |để
+      |buộc
+      |đóng
+      |nghỉ
+      |chơi
+      |lơ lửng
+    )${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}
+    (?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính
+      |trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|tâm)${END})
+      (?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?: (?:nhà|phòng))?(?=,| và| cách| trên| thuộc| đối))?
+`;
+/** How a thing with a name stands there, behind that name */
+export const passWhereItStands = (cursor: Cursor): boolean =>
+  ENDS_IN_NAME.test(cursor.text.slice(0, cursor.at)) && cursor.take(STANDS_SO) !== undefined;
+
+/** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
+const TASK = say`
+  (?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}
+    (?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}
+    (?! =)
+`;
+/** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
+const ASKS_SIZE_OR_KIND = say`
+  (?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|góc|đường|đoạn|vị trí|đặc điểm
+    |tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}
+    (?:
+      gì
+      |bao nhiêu
+      |bao xa
+      |mấy
+      |đâu
+      |(?:như )?thế nào
+      |ra sao
+      |sao(?= ?\?)
+      |nào(?= ?(?:[.,;?]|$|đặc biệt|của|với))
+    )${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}
+`;
+export const passQuestion = (cursor: Cursor): boolean =>
+  (cursor.take(ASKS_SIZE_OR_KIND) ?? cursor.take(TASK)) !== undefined;
+
+// -- They tell something
+
+export const OBJECT = say`
+  (?:
+      đường(?! kính)
+      |tiệm
+      |trục
+      |hình
+      |mặt
+      |tiếp
+      |giao
+      |đoạn
+      |tia
+      |cạnh
+      |chân
+      |ảnh
+      |bóng
+      |quỹ
+      |trung
+      |trọng
+      |trực
+      |tâm
+      |đỉnh
+      |tiêu
+      |điểm(?! [A-Z⟨])
+    )${END}
+`;
+/** What is asked for must be drawn, too. */
+export const DRAWN_THING = say`
+  (?<!(?:theo|phương trình|con|trên|thuộc) )(?:
+      đường tròn
+      |đường thẳng
+      |mặt phẳng
+      |mặt cầu
+      |tiếp tuyến
+      |đường cao
+      |trung tuyến
+      |phân giác
+      |trung trực
+    )${END}
+    (?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})
+`;
+/** Whatever tells one of these is no small thing to pass over. */
+export const RELATION = say`
+  (?:
+      vị trí(?= (?:${LABEL}){3})
+      |bấy nhiêu
+      |vuông góc
+      |song song
+      |đối xứng
+      |tiếp xúc
+      |(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\p{Lu}\p{Ll})
+      |cách đều
+      |đồng quy
+      |thẳng hàng
+      |nội tiếp
+      |ngoại tiếp
+      |(?:tạo|hợp) với
+      |(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)
+      |gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))
+      |tập hợp
+      |quỹ tích
+      |phép
+      |chia(?= [^.;]{1,40} (?:thành|theo))
+      |(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(]))
+    )${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))
+`;
+/** Words that tell which of several places is meant. */
+export const PLACING = say`
+  (?:
+      nằm
+      |(?<!phụ )thuộc
+      |khác
+      |không trùng
+      |(?:hoành|tung|cao) độ
+      |ngoài
+      |phía
+      |bên (?:trái|phải)
+      |dương
+      |âm
+      |lớn hơn
+      |nhỏ hơn
+      |gần
+      |xa
+      |cùng
+      |ngược
+      |(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất
+    )${END}
+    (?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))
+`;
+/** Numbers, names and comparisons are no small things either. */
+export const WEIGHTY = say`
+  (?:
+      \d
+      |${LABEL}${END}
+      |[A-Z]''(?!\p{L})
+      |${said(
+        "compares",
+        "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn" +
+          "|kém" +
+          "|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))" +
+          "|(?<!mặt )bằng" +
+          "(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))" +
+          "|tổng(?! quát)" +
+          "|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu" +
+          "|(?<!(?:diện|thể|phân) )tích" +
+          "|tỉ số" +
+          "|bình phương" +
+          "|căn bậc" +
+          "|một nửa" +
+          "|(?:\\d+|hai|ba) lần",
+      )}
+        ${END}
+    )
+`;
