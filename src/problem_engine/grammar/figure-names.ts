@@ -1,9 +1,9 @@
 /** Names of segments, triangles and solids, and the words that stand for those told before. */
-import { distance, length, sub } from "../../common/vec3";
+import { distance, length, sub, vec3 } from "../../common/vec3";
 import { ALIAS } from "../everyday/in-coordinates/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/in-coordinates/words";
 import { lineThrough } from "../story/formulas";
-import { type Choice, nearestOf, parallel, seen, withRoom } from "../story/relations";
+import { type Choice, type Condition, nearestOf, parallel, seen, withRoom } from "../story/relations";
 import { acute, equalAt, isConvex, rightAt, SHAPE_WORDS } from "../story/shapes";
 import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
@@ -442,10 +442,14 @@ export class FigureNames {
     if (story.isSpace) story.wish({ things: corners, holds: isUsual });
     // "Hình thang ABCD (AB // CD) có AD // BC" is one.
     const isSide = (one: Thing) => pointsIn(one).every((end) => corners.includes(end));
-    const areBoth = () =>
-      story.conditions.filter(({ isSquare, things }) => isSquare === false && things.every(isSide)).length >
-      1;
-    if (!story.hasAxes) story.defer(() => areBoth() || story.choose(isNoParallelogram(corners)));
+    const parallels = () =>
+      story.conditions.filter(({ isSquare, things }) => isSquare === false && things.every(isSide)).length;
+    const areUnequal = () => story.conditions.some((told) => comparesSides(told, [a, d, b, c], corners));
+    if (!story.hasAxes)
+      story.defer(() => {
+        if (parallels() === 0 && areUnequal()) story.require(ways[1]![0]!);
+        if (parallels() < 2) story.choose(isNoParallelogram(corners));
+      });
     const room = (at: Lookup) => Math.abs(rightAt(0)(corners.map(at))[0]!);
     if (story.isPlane && /vuông/i.test(words))
       story.wish({ things: corners, holds: (at) => room(at) < SPECK });
@@ -496,6 +500,21 @@ export class FigureNames {
     const ahead = next(FIGURE_AHEAD, this.cursor.text, this.cursor.at);
     return ahead && this.points(ahead.corners);
   }
+}
+const SQUARE = [vec3(0, 0, 0), vec3(1, 0, 0), vec3(1, 1, 0), vec3(0, 1, 0)];
+/** "Hình thang ABCD có AD = 2BC": sides of which one is told to be longer are its bases. In a square they would be equal. */
+function comparesSides(
+  { things, misses }: Condition,
+  sides: readonly Point[],
+  corners: readonly Point[],
+): boolean {
+  const ends = things.filter((one) => isKind(one, "point"));
+  const isSide = [sides.slice(0, 2), sides.slice(2)].some((side) =>
+    side.every((end) => ends.indexOf(end) < 2),
+  );
+  if (things.length !== 4 || !sides.every((end) => ends.includes(end)) || !isSide) return false;
+  const inSquare = ((end: Point) => SQUARE[corners.indexOf(end)]) as Lookup;
+  return misses(inSquare).some((miss) => Math.abs(miss) > SPECK);
 }
 /** What is called a trapezoid is nothing more. */
 const isNoParallelogram = (corners: readonly Point[]): Choice => {

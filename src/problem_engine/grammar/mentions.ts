@@ -3,7 +3,7 @@
 import { vec3 } from "../../common/vec3";
 import { isSide } from "../story/between-ends";
 import { isRim } from "../story/bodies";
-import { segmentBetween } from "../story/formulas";
+import { planeThrough, segmentBetween } from "../story/formulas";
 import { lookupIn } from "../story/places";
 import { perpendicular } from "../story/relations";
 import type { Story } from "../story/story";
@@ -461,12 +461,21 @@ export abstract class Mentions extends ThingNames {
     if ((kind === "plane" || isLine) && count === 1 && cuts.length > 0)
       return [this.describedBy(cuts.at(-1)!)];
     const known = alike.filter((thing) => thing.name || !thing.isOpen);
-    if (kind === "plane" && known.length < count) return cuts;
+    if (kind === "plane" && known.length < count)
+      return cuts.length > 0 || count > 1 ? cuts : this.lastFace();
     // "Đường cao từ A và đường cao từ B, hai đường này": not the sides to which they lead
     const free = known.filter(this.isNoSide);
     if (kind === "line" && count > 1 && /đường/iu.test(word) && free.length >= count) return free;
     // "đường thẳng qua M cắt Δ, biết giao điểm N của hai đường thẳng đó"
     return count > 1 && (known.length >= count || !this.story.hasAxes) ? known : alike;
+  }
+
+  /** "Cho hình vuông ABCD. Lấy S nằm ngoài mặt phẳng đó", "Cho ba điểm A, B, C …": the plane that they span */
+  private lastFace(): Things {
+    const { hasAxes, isSpace, lists, shapes } = this.story;
+    const told = shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? lists.at(-1)?.filter(isPoint) ?? [];
+    const [a, b, c] = told;
+    return isSpace && !hasAxes && a && b && c ? [this.story.add(planeThrough(a, b, c))] : [];
   }
 
   /** "AB = AC = 2 cm, hai đoạn này …" */

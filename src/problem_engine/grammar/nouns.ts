@@ -431,7 +431,7 @@ export class NounReader extends Mentions {
         if (!found) return null;
         isNextNew = this.story.hasAxes && kind === "point" && this.cursor.see(NEXT_IS) !== undefined;
         // "có ba đường phân giác là AD, BE và CF"
-        if (this.story.isPlane && HAS.test(this.cursor.text.slice(0, found.at))) this.take(IS_CALLED);
+        if (!this.story.hasAxes && HAS.test(this.cursor.text.slice(0, found.at))) this.take(IS_CALLED);
         const own = isOne
           ? [this.cursor.take(POINT_NAME)!.name]
           : this.ownNames(kind, SEVERAL.test(found.text));
@@ -1275,7 +1275,7 @@ const headOf = (words: string): string =>
     .replace(/^(?:đường|tia|đoạn)(?: thẳng)? (?=\p{L})/u, "")
     .split(" ")[0]!;
 const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
-const HAS = /(?<!\p{L})có\s+$/iu;
+const HAS = /(?<!\p{L})(?:có|với)\s+$/iu;
 const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;
 const TOGETHER = say`và${END}`;
 const DRAWN = /(?<!\p{L})vẽ\s*$/iu;

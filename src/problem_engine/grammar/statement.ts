@@ -140,10 +140,17 @@ const PAUSE = phrase`[.,;:?!]|$`;
 const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
 const A_CORNER = say`^đỉnh ${LABEL} ?$`;
 const ONE_LINE = say`
-  ^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$
+  ^(?:
+      đường (?:cao|kính|chéo|phân giác|trung tuyến)
+      |trung tuyến
+      |phân giác
+      |dây(?: cung)?
+      |bán kính
+      |(?:cạnh )?(?:huyền|đáy (?:lớn|nhỏ|bé|dài|ngắn))
+    ) ${LABEL}${LABEL} ?$
 `;
 const SEVERAL = say`(?:hai|ba|các|những) $`;
-const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
+const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song|tạo|hợp) với${END}) ?(?!nhau${END})`;
 const ONE_POINT = phrase`^~điểm ${LABEL}~$`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
 const A_POINT = say`^ ?điểm ${LABEL} ?$`;

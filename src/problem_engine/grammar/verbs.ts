@@ -58,6 +58,7 @@ import {
   tieDiameter,
 } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
+import { heightBetween, lastSolid } from "./solid-parts";
 import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
@@ -857,6 +858,15 @@ export const VERBS: readonly Verb[] = [
   relates(say`song song(?: với)?${END}|//|∥`, directed(beside)),
   // Who walks along the bank may be on it.
   relates(say`men theo${END}`, directed(lie.parallel)),
+  {
+    // "Đáy là hình thang vuông, cạnh bên AB vuông góc với hai đáy"
+    word: say`(?:vuông góc với|⊥) (?:hai )?(?:cạnh )?đáy${END}`,
+    read({ nouns, subjects: [line, more] }) {
+      const ends = isKind(line, "line") && !more ? pointsIn(line) : [];
+      const isSide = nouns.story.isSpace && ends.every((end) => lastSolid(nouns)?.base.includes(end));
+      return isSide && heightBetween(nouns, ends) ? [line!] : null;
+    },
+  },
   {
     word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,
     read(context) {

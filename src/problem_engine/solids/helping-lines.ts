@@ -20,7 +20,7 @@ const MOST_SIDES = 4;
 
 /** What nobody tells without a thought of the height */
 const OF_HEIGHT = say`
-  (?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy))
+  (?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy)| (?:là )?${LABEL}${LABEL})
   |(?<!vuông )góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))
   |(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy
 `;

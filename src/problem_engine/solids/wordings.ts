@@ -1867,7 +1867,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "đáy ABCD không là hình thang → đáy ABCD có các cạnh đối không song song",
-    say`(?<=(?:${LABEL}){4}),? (?:(?:mà|nhưng) )?không (?:phải )?(?:là )?(?:một )?hình thang${END}`,
+    say`(?<=(?:${LABEL}){4}|tứ giác(?: lồi)?),? (?:(?:mà|nhưng) )?không (?:phải )?(?:là )?(?:một )?hình thang${END}`,
     " có các cạnh đối không song song",
   ),
   repair(

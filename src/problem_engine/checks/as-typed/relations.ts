@@ -365,7 +365,7 @@ const FORMS: readonly Form[] = [
   [`A và B (?:cùng )?(?:nằm )?(?:ở )?(?:về )?(?:khác|hai) phía (?:của|đối với|so với|với) CD`, opposite(-1)],
   [`A và B (?:nằm )?(?:ở )?(?:về )?cùng (?:một )?phía (?:của|đối với|so với|với) CD`, opposite(1)],
   // "vẽ ra phía ngoài tam giác ABC các tam giác đều ABD, ACE", "vẽ về hai phía của AB tam giác đều ABC và tam giác ABD"
-  ["ngoài (?:của )?ABC[^;\\p{Lu}]{1,60}DEF", apart],
+  ["ngoài (?:của )?(?!mặt phẳng|\\()ABC[^;\\p{Lu}]{1,60}DEF", apart],
   [
     "hai phía (?:của|đối với) (?:đoạn thẳng |cạnh )?\\p{Lu}{2}[^;\\p{Lu}]{1,60}ABC[^;\\p{Lu}]{1,60}DEF",
     apart,
@@ -402,6 +402,7 @@ const KIND_OF_BASE = phrase`
   |(?<!\p{L})đáy là ${named("triangle", "tam giác")} 
 `;
 const THE_BASE = phrase`(?<=(?:với|lên|xuống|trên|và|⊥) )(?:mặt )?(?:phẳng )?(?:chứa )?đáy(?! (?:lớn|nhỏ|là|[A-Z])|~\()`;
+const SQUARE_LEG = phrase`${named("leg", `${tell.P}${tell.P}`)} (?:vuông góc với|⊥) $`;
 const SOLID = phrase`
   (?:chóp|lăng trụ|hộp|lập phương)(?: \p{L}+)*? (?:
       ${tell.P}\.${named("base", `(?:${tell.P}){3,6}`)}
@@ -414,7 +415,12 @@ function nameBase(told: string): string {
   const kind = rewrite(told, KIND_OF_BASE, ({ triangle }) =>
     triangle ? `tam giác ${solid.base} ` : `${solid.base} là `,
   );
-  return rewrite(kind, THE_BASE, () => `(${solid.base})`);
+  // "hình thang vuông, cạnh bên AB vuông góc với đáy": with a side of it
+  const isSide = (before: string) => {
+    const { leg } = first(SQUARE_LEG, before) ?? {};
+    return leg !== undefined && tell.labelsOf(leg).every((end) => solid.base.includes(end));
+  };
+  return rewrite(kind, THE_BASE, ({ at, text }) => (isSide(kind.slice(0, at)) ? text : `(${solid.base})`));
 }
 
 const SOLIDS: readonly Form[] = [

@@ -306,7 +306,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     "Biết rằng ABCD và ABEF là hai hình vuông không đồng phẳng → Cho hai hình vuông ABCD và ABEF không đồng phẳng",
     phrase`
-      ^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:hình chóp (?=${CORNERS} là ))?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}
+      ^~(?:Cho |Biết (?:rằng )?|Giả sử )?(?:(?:hình|khối) chóp (?=${CORNERS} là ))?${named("name", listOf(CORNERS, 1))} là ${named("count", "(?:(?:hai|ba|một) )?")}
         (?!vuông|chữ|bình|thoi|thang)${named("figure", FIGURE)}(?!\p{L})
     `,
     ({ name, count, figure }) => `Cho ${count.replace("một ", "")}${figure} ${name}`,

@@ -511,8 +511,8 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
     phrase`
-      (?<=mặt phẳng )(?:(?:chứa|của) nó|chứa hình(?= này| kia)|(?:(?:chứa|của) )?${FACE_WORD})
-        (?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho|kia))?(?! [A-Z]))
+      (?<=mặt phẳng )(?:(?:chứa|của) nó|chứa hình(?= này| kia| đó| ấy)|(?:(?:chứa|của) )?${FACE_WORD})
+        (?:${named("own", ` ${FACE}`)}|(?: (?:đó|ấy|này|đã cho|kia))?(?! [A-Z]))
     `,
     ({ own, text, at }, whole) => {
       const count = /tam/u.test(text) ? 3 : /tứ|hình/u.test(text) ? 4 : 0;
@@ -843,22 +843,36 @@ export const SPELLED_OUT: readonly Repair[] = [
 // Where lines and planes meet, said in the two ways that every reader knows: "Gọi E là giao điểm của MN và BC" and "MN cắt BC tại
 // E".
 
-const IN_PLANE = phrase`
-  (?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}
-    ${NAME_END}
-`;
+const ITS_SYMBOL = `(?:mặt phẳng |mp~)?\\(${named("symbol", "[PQRαβγ]")}\\)` as const;
+const LYING = named(
+  "figure",
+  `(?:tam giác|tứ giác|hình \\p{L}+(?: \\p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
+);
+const IN_PLANE = [
+  phrase`(?:[Tt]rong|[Tt]rên) ${ITS_SYMBOL}~,?~(?:cho|xét|vẽ) (?:một )?${LYING}`,
+  phrase`(?:Cho|Xét) ${ITS_SYMBOL} chứa (?:một )?${LYING}`,
+  phrase`(?:Cho|Xét) (?:một )?${LYING} (?:(?:nằm )?(?:trong|trên)|thuộc) ${ITS_SYMBOL}`,
+];
 const cutsPlane = about`
-  (?<=(?:cắt|(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\($1\)
+  (?<=
+    (?:
+        cắt
+        |(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)
+        |giao điểm [^.;]{2,30} (?:và|với)
+        |không (?:thuộc|nằm (?:trong|trên))
+        |ngoài
+        |∉
+      )~(?:(?:mặt phẳng|mp) )?)\($1\)
 `;
 
 /** "Trong (P) cho tam giác ABC. DE cắt (P) tại M": the triangle tells where (P) is. */
 function callByCorners(text: string): string {
-  const given = first(IN_PLANE, text);
+  const given = IN_PLANE.map((form) => first(form, text)).find(Boolean);
   if (!given) return text;
   const rest = text.slice(given.end);
   const named = rewrite(rest, cutsPlane(given.symbol), () => `(${given.corners})`);
   const isDone = given.at === 0 && named !== rest && !named.includes(`(${given.symbol})`);
-  return (isDone ? given.text.replace(/^.*?cho /u, "Cho ") : text.slice(0, given.end)) + named;
+  return (isDone ? `Cho ${given.figure}` : text.slice(0, given.end)) + named;
 }
 
 const DRAWS = "[Vv]ẽ ";

@@ -64,7 +64,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
   ["đỉnh", oneOf("đỉnh", "đáy", "cạnh (?:bên|đáy)", "chiều cao", "đường cao")],
   ["đáy hình vuông", `${cap("đáy")}(?: (?:là|hình|tam giác|[A-Z]+|vuông|thoi|đều|chữ nhật|bình hành)){1,5}`],
-  ["đáy lớn", "(?:cạnh góc vuông|hai đáy|đáy (?:lớn|nhỏ))"],
+  ["đáy lớn", "(?:cạnh góc vuông|hai đáy|đáy (?:lớn|nhỏ)|cạnh huyền)"],
   ["cạnh bên", `(?:${cap("cạnh")}|${cap("mặt")})(?: (?:bên|đáy))?`],
   ["SA, (SBC)", `${listOf(`(?:\\((?:${LABEL}){3,4}\\)|(?:${LABEL}){2,4}${NAME_END})`, 1)}`],
   ["vuông góc với đáy", "(?:cùng |đều |đôi một )?(?:vuông góc|song song|bằng|tạo)(?!\\p{L})[^.;,=]{0,40}?"],

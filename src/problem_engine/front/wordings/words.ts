@@ -710,7 +710,7 @@ export const ALIKE: readonly Repair[] = [
     phrase`
       (?:[Kk]hối |[Hh]ình )?đa diện đều (?:
           (?:loại )?[{(]~(?:(?:${named("corner", "3")}|4)~[;,]~3|${named("eight", "3~[;,]~4")})~[})]
-          |(?:có|gồm) (?:${named("corner", "4 (?:mặt|đỉnh)")}|${named("eight", "8 mặt|6 đỉnh")}|(?:6 mặt|8 đỉnh)(?:(?:~,| và) 12 cạnh)?)
+          |(?:(?:có|gồm) )?(?:${named("corner", "(?:4|bốn) (?:mặt|đỉnh)")}|${named("eight", "(?:8|tám) mặt|(?:6|sáu) đỉnh")}|(?:(?:6|sáu) mặt|(?:8|tám) đỉnh)(?:(?:~,| và) 12 cạnh)?)
         )
     `,
     ({ corner, eight }) => (corner ? "tứ diện đều" : eight ? "khối bát diện đều" : "khối lập phương"),
