@@ -194,7 +194,6 @@ function drawSolid(told: string, typed: string): GenerationResult {
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawPart(problem, unread);
   const missingNamed = part ? findMissingPoints(problem, part.scene) : [];
-  if (part?.isSettled && missingNamed.length === 0) return draw(part, unturnedIn(part.scene));
   if (part) return draw(part, { uncovered: part.left.map((text) => ({ text })), missingNamed });
   const reason = whole ? "verify-fail" : "incomplete-coverage";
   return {

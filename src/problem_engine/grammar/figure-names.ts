@@ -290,11 +290,16 @@ export class FigureNames {
     // "D, E lần lượt là trung điểm của AC, AB, BD cắt CE"
     // "hai tiếp tuyến MA, MB, AB cắt OM tại K"
     const most = this.wanted || (this.areTwo ? 2 : 0);
+    // "Mặt phẳng qua trung điểm của SA, SB, SC cắt SD": with fewer it is none, and "các cạnh SA, SB, SC" are all of them.
+    const [spanned] = this.subjects;
+    const areTold =
+      !this.story.isPlane &&
+      (/^các/iu.test(found?.word ?? "") || (count === 3 && isKind(spanned, "plane") && spanned.isOpen));
     const isTooMany = this.story.isPlane && most > 0 && count > most && this.cursor.see(ACTS) !== undefined;
     if (named && isTooMany) {
       this.cursor.move(from);
       named = this.cursor.take(SOME_SEGMENTS[most - 1]!)?.runs;
-    } else if (named && (again > 0 || (count > 1 && !this.areSeveral && this.cursor.see(ACTS)))) {
+    } else if (named && (again > 0 || (count > 1 && !this.areSeveral && !areTold && this.cursor.see(ACTS)))) {
       // "phân giác BD và CE, BD và CE cắt nhau", but "đường cao AD, BE, CF cắt nhau" speaks of all of them.
       const acting = !this.story.isPlane ? count - 1 : Number(!this.cursor.see(EACH_OTHER));
       this.cursor.move(from);

@@ -157,7 +157,7 @@ const ROLE_SIZE = say`
 /** On a solid that of its base */
 const DIAGONAL = say`
   (?:độ dài )?
-    ${said("role", "đường chéo(?: (?:lớn|nhỏ|dài|ngắn)|(?= (?:của )?hình (?:vuông|thoi|chữ nhật)))|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}
+    ${said("role", "đường chéo(?: (?:lớn|nhỏ|dài|ngắn)|(?= (?:của )?hình (?:vuông|thoi|chữ nhật)))|(?<=(?:hình|hộp) chữ nhật[^;]{0,90})chiều (?:dài|rộng)")}
     (?: (?:của )?(?:(?:mặt )?đáy|hình (?:vuông|thoi|chữ nhật)(?: đáy| (?:${LABEL}){4})?))?${END}(?! ?[A-Z])
 `;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */

@@ -906,10 +906,10 @@ export interface Unknown {
 const BUILDS = say`(?:vẽ|lấy|dựng|gọi)(?: (?:một|thêm|các|hai|ba))? ?$`;
 /** "SA không vuông góc với đáy" tells the contrary of what is read. */
 const DENIES = say`(?:không|chưa|chẳng|khác|trừ)${END}`;
-/** "4a", "60°", "song song": what nobody has read of these would change the figure, however complete it seems without. */
+/** "4a", "60", "song song": what nobody has read of these would change the figure, however complete it seems without. */
 const SIZES_OR_RELATES = say`
   (?<![\p{L}\d.,])(?:√?\d[\d.,]*)?(?:√\(?\d+\)?)?[.·]?[a-zR](?:√\(?\d+\)?)?(?:/\d+)?(?![\p{L}\d)])
-  |\d[\d.,]*(?:√\d+)? ?(?:[cdk]?m(?!\p{L})|°|độ(?!\p{L}))
+  |\d
   |[=<>≤≥⊥∥]|//
   |(?:song song|vuông góc|vuông|cân|đều|gấp|tỉ (?:số|lệ)|đối xứng|tiếp xúc|thẳng hàng|đồng quy|trung điểm|kích thước)${END}
 `;

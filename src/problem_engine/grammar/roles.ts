@@ -360,6 +360,8 @@ const ON_DIAMETER = "(?:có )?đường kính(?: (?:theo thứ tự|lần lượ
 /** "hai đường chéo (của hình bình hành ABCD)"; one alone is that of which nothing is known */
 function diagonals(nouns: NounReader): Things | null {
   const { story, cursor, areSeveral } = nouns;
+  const { base, top } = (areSeveral && nouns.take(OF_BASES) && lastSolid(nouns)) || {};
+  if (top?.length === 4) return [base!, top].map(([one, , across]) => story.line(one!, across!));
   // The plane figure of which no more is said here is the one that the statement begins with.
   const isFirst = story.isFlat && !cursor.see(NAMED_CORNERS);
   const owner = nouns.points(first(ITS_OWN, cursor.text.slice(0, cursor.at))?.corners ?? "");
@@ -384,6 +386,8 @@ function diagonals(nouns: NounReader): Things | null {
       story.join(one, other);
   return areSeveral ? both : [both[a.isOpen && c.isOpen ? 0 : 1]!];
 }
+/** "(hai đường chéo) song song của hai mặt đáy": one of each */
+const OF_BASES = say`(?:song song )?(?:(?:nằm )?(?:của|thuộc|trên|trong) )?hai (?:mặt )?(?:đáy|(?:mặt )?đối diện)${END}`;
 /** "EFGH là hình bình hành, với tứ giác ABCD có hai đường chéo cắt nhau tại O" */
 const ITS_OWN = phrase`${run("corners", 4)} có (?:hai |các )?đường chéo\s*$`;
 const OF_IT = say`(?:của )?(?:nó|(?:hình [^.;,A-Z]{0,12}|tam giác )(?:này|đó|ấy))${END}`;

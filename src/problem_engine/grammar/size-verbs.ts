@@ -254,7 +254,7 @@ const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|
 /** "I cách đều bốn đỉnh của tứ diện ABCD", "S cách mỗi cạnh của tam giác ABC 5 cm" */
 const ALL_CORNERS = say`
   (?:(?:tất cả|cả|các|mỗi|mọi) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?${said("what", "đỉnh|cạnh")}${END}
-    (?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)|${LABEL}${LABEL}|bên))
+    (?: (?:của|trong)${END})?(?! ?(?:${LABEL}${END}(?!\.[A-Z])|${LABEL}${LABEL}|bên))
 `;
 const NAMED_ONES = say`(?:(?:cả|các|mỗi|mọi|hai|ba|bốn) ){0,2}(?:(?:đỉnh|điểm) )?${LABEL}(?:,| và) ${LABEL}${END}`;
 /** Of a solid "bốn đỉnh" are all, of its base "ba đỉnh". */

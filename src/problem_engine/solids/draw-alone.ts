@@ -160,16 +160,13 @@ function isSound({ scene, whole: { story, points } }: Solid, problem: string): b
   return !fault;
 }
 
-const tellsAll = (drawn: Solid, problem: string): boolean =>
-  isSound(drawn, problem) && isSettled(drawn.whole, drawn.at);
-
 /**
  * Where nothing of a figure can move, words that nobody knows have told nothing more of it: "Thầy nhờ thợ đóng một cái hộp …, nhớ vẽ
  * hình trước".
  */
 export function drawSettled(problem: string): Solid | undefined {
   const drawn = drawFrom(readAlone(problem, [], false, true).whole);
-  return drawn && tellsAll(drawn, problem) ? drawn : undefined;
+  return drawn && isSound(drawn, problem) && isSettled(drawn.whole, drawn.at) ? drawn : undefined;
 }
 
 /** "Cho khối hai mươi mặt đều cạnh a" */
@@ -188,8 +185,6 @@ const MOST_UNTRUE = 2;
 interface Part extends Solid {
   /** The pieces of the statement that it lacks */
   readonly left: readonly string[];
-  /** Nothing of it can move */
-  readonly isSettled?: boolean;
 }
 
 /** What was understood gives of a figure; `unread` is what was not. */
@@ -199,7 +194,7 @@ export function drawPart(problem: string, unread: Told["unread"]): Part | undefi
   // Round solids come into being by what is told of them: there whole clauses are left out.
   if (rest?.story.bodies.length) {
     const drawn = drawFrom(rest);
-    return drawn && { ...drawn, left: strange, isSettled: tellsAll(drawn, problem) };
+    return drawn && { ...drawn, left: strange };
   }
   const left: ReturnType<typeof cutUnread>[] = [];
   let untrue = 0;
@@ -210,12 +205,7 @@ export function drawPart(problem: string, unread: Told["unread"]): Part | undefi
     );
     // Plane figures have parts of their own.
     const drawn = whole?.story.shapes.some(({ isSolid }) => isSolid) ? drawFrom(whole) : undefined;
-    if (drawn)
-      return {
-        ...drawn,
-        left: [...new Set(left.map(({ piece }) => piece))],
-        isSettled: tellsAll(drawn, problem),
-      };
+    if (drawn) return { ...drawn, left: [...new Set(left.map(({ piece }) => piece))] };
     // What gives no figure is told last, most of the time.
     const last = unread.length > 0 ? undefined : lastPiece(problem, left);
     if (unread.length === 0 && (!last || ++untrue > MOST_UNTRUE)) break;

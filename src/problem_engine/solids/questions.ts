@@ -118,7 +118,7 @@ const OPEN_END = say`
 `;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`
-  (?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)
+  (?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi(?! (?:(?:bị|được) )?cắt (?:bởi|bằng))|nếu|sao cho|để|thỏa mãn|trong trường hợp)
     ${END}(?! (?:đó|ấy))[^.;]{0,80}(?:
       [=⊥∥]
       |//

@@ -1,6 +1,6 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
 import { LENGTH, parseLength } from "../text/lengths";
-import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
+import { about, all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { ROUND_RULE } from "./asked-solids";
@@ -1634,6 +1634,13 @@ const DIAGONALS: readonly Repair[] = [
 ];
 const ENDS_IN_POINT = phrase`(?:,| và) ${LABEL}\s*$`;
 
+const LETTER_TOLD = about`(?<![\p{L}\d'])$1(?![\p{L}\d'])`;
+const USUAL_LETTERS = new Map([
+  ["r", "bán kính"],
+  ["R", "bán kính"],
+  ["h", "chiều cao"],
+  ["l", "đường sinh"],
+]);
 const IN_SPACE: readonly Repair[] = [
   repair(
     "Người ta xếp hình chóp S.ABCD lên trên hình lập phương ABCD.A'B'C'D' → hình chóp S.ABCD đội hình lập phương ABCD.A'B'C'D'",
@@ -1974,6 +1981,12 @@ const IN_SPACE: readonly Repair[] = [
     "Trong mặt phẳng (ABCD). Gọi E là → Trong mặt phẳng (ABCD), gọi E là",
     say`(?<=trong (?:mặt phẳng )?\([A-Z'\d]{3,12}\))\. (?=(?:gọi|vẽ|lấy)${END})`,
     ", ",
+  ),
+  repair(
+    "Cho hình trụ có r = 5, h = 7 → Cho hình trụ có bán kính r = 5, chiều cao h = 7",
+    say`(?<=(?:có|với|và|biết|,) )${named("letter", "[rRhl]")}(?= ?= ?[\d√a])`,
+    ({ letter, at }, whole) =>
+      LETTER_TOLD(letter).test(whole.slice(0, at)) ? letter : `${USUAL_LETTERS.get(letter)} ${letter}`,
   ),
   repair(
     "Mặt cầu ngoại tiếp bốn điểm A, B, C, D → Mặt cầu ngoại tiếp tứ diện ABCD",

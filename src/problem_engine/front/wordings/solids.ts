@@ -859,10 +859,8 @@ const cutsPlane = about`
         cắt
         |(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)
         |giao điểm [^.;]{2,30} (?:và|với)
-        |không (?:thuộc|nằm (?:trong|trên))
-        |ngoài
-        |∉
-      )~(?:(?:mặt phẳng|mp) )?)\($1\)
+        |(?:tia|đường thẳng) [^.;A-Z]{0,30}không (?:thuộc|nằm (?:trong|trên))
+      ) (?:(?:mặt phẳng|mp) )?)\($1\)
 `;
 
 /** "Trong (P) cho tam giác ABC. DE cắt (P) tại M": the triangle tells where (P) is. */
