@@ -387,10 +387,10 @@ const OTHER_EDGES = say`
 `;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
 const DIMENSIONS = say`
-  (?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:
+  (?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|${said("two", "hai")}) )?(?:
       kích thước
       |(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d))
-    )(?: của (?:nó|(?:hình|khối) hộp|${said("base", "(?:mặt )?đáy")})(?: (?:này|đó))?)?${END}(?! ?[A-Z])
+    )(?: (?:của )?(?:nó|(?:hình|khối) hộp|${said("base", "(?:mặt )?đáy")})(?: (?:này|đó))?)?${END}(?! ?[A-Z])
 `;
 /** "diện tích ba mặt chung một đỉnh" */
 const FACES_AT_CORNER = say`
@@ -1292,7 +1292,7 @@ export class FigureReader {
     if (!a || !b || !d || (top && !more)) return false;
     const edges = [b, d, ...(top ? [top] : [])].map((end) => gapOf(a, end));
     const own = cursor.take(DIMENSIONS);
-    if (own) return dealOut(own.base ? edges.slice(0, 2) : edges, nouns, measures);
+    if (own) return dealOut(own.base || own.two ? edges.slice(0, 2) : edges, nouns, measures);
     const listed = top ? cursor.take(BOX_SIZES) : undefined;
     const edgeOf = (what: string) => edges[["dài", "rộng", "cao"].indexOf(what.toLowerCase())] ?? [];
     if (listed) return dealOut([listed.one, listed.other, listed.last].flatMap(edgeOf), nouns, measures);

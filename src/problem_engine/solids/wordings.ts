@@ -1989,6 +1989,14 @@ const IN_SPACE: readonly Repair[] = [
       LETTER_TOLD(letter).test(whole.slice(0, at)) ? letter : `${USUAL_LETTERS.get(letter)} ${letter}`,
   ),
   repair(
+    "Thể tích của một hình hộp chữ nhật bằng 60 → Một hình hộp chữ nhật có thể tích bằng 60",
+    say`
+      (?<=^|[.;] )${said("what", "(?:thể tích|(?:tổng )?diện tích (?:toàn phần|xung quanh|(?:tất cả )?(?:các|sáu) mặt)|(?:chiều|đường) cao)")} (?:của )?(?:một )?
+        ${named("solid", `${words("(?:khối|hình)(?! (?:nón|trụ|cầu))|tứ diện|lăng trụ")}[^.;,A-Z\\d]{0,30}(?: (?:${LABEL}\\.?){4,10})?`)}(?= (?:bằng|là)${END} ?[\d√])
+    `,
+    ({ what, solid }) => `Một ${solid} có ${what.toLowerCase()}`,
+  ),
+  repair(
     "Mặt cầu ngoại tiếp bốn điểm A, B, C, D → Mặt cầu ngoại tiếp tứ diện ABCD",
     say`
       (?<=cầu [^.;,]{0,20})(?:ngoại tiếp|(?:đi )?qua(?= [^.;]{3,25} ${words(NO_PLANE)}))
