@@ -5,8 +5,7 @@
 export type Entry = readonly [english: string, vietnamese: string];
 
 /** In the singular. "foot/feet" has a plural of its own. */
-export const NOUNS: readonly Entry[] = [
-  // Figures
+export const SHAPES: readonly Entry[] = [
   ["triangle", "tam giác"],
   ["quadrilateral", "tứ giác"],
   ["parallelogram", "hình bình hành"],
@@ -19,6 +18,10 @@ export const NOUNS: readonly Entry[] = [
   ["pentagon", "ngũ giác"],
   ["hexagon", "lục giác"],
   ["octagon", "bát giác"],
+];
+
+export const NOUNS: readonly Entry[] = [
+  ...SHAPES,
   ["side", "cạnh"],
   ["diagonal", "đường chéo"],
   ["hypotenuse", "cạnh huyền"],
@@ -38,6 +41,11 @@ export const NOUNS: readonly Entry[] = [
   ["diameter", "đường kính"],
   ["radius/radii|radius/radiuses", "bán kính"],
   ["tangent|tangent line", "tiếp tuyến"],
+  [
+    "common tangent|common tangent line|external common tangent|common external tangent|direct common tangent",
+    "tiếp tuyến chung ngoài",
+  ],
+  ["internal common tangent|common internal tangent|transverse common tangent", "tiếp tuyến chung trong"],
   ["secant|transversal", "cát tuyến"],
 
   // Lines
@@ -71,6 +79,9 @@ export const NOUNS: readonly Entry[] = [
 
   // Angles and sizes
   ["angle", "góc"],
+  ["co-interior angle", "góc trong cùng phía"],
+  ["alternate angle|alternate interior angle", "góc so le trong"],
+  ["corresponding angle", "góc đồng vị"],
   ["vertex angle", "góc ở đỉnh"],
   ["base angle", "góc ở đáy"],
   ["exterior angle|external angle", "góc ngoài"],
@@ -79,7 +90,7 @@ export const NOUNS: readonly Entry[] = [
   ["area", "diện tích"],
   ["perimeter", "chu vi"],
   ["size|measure|value", "số đo"],
-  ["distance", "khoảng cách"],
+  ["distance|perpendicular distance|shortest distance", "khoảng cách"],
   ["distance between", "khoảng cách giữa"],
   ["ratio", "tỉ số"],
   ["sum", "tổng"],
@@ -173,9 +184,14 @@ export const WORDS: readonly Entry[] = [
   ["meet each other|intersect each other|cut each other|cross each other", "cắt nhau"],
   ["touch|touches|touching|is tangent to|are tangent to", "tiếp xúc với"],
   ["touch each other", "tiếp xúc với nhau"],
-  ["touch externally", "tiếp xúc ngoài"],
-  ["touch internally", "tiếp xúc trong"],
+  ["touch externally", "tiếp xúc ngoài với nhau"],
+  ["touch internally", "tiếp xúc trong với nhau"],
+  ["pairwise", "đôi một"],
   ["parallel to", "song song với"],
+  ["are respectively", "lần lượt là"],
+  ["different from|other than|distinct from", "khác"],
+  ["not on|not lying on", "không thuộc"],
+  ["is which figure", "là hình gì"],
   ["perpendicular to|at right angles to", "vuông góc với"],
   ["perpendicular to each other|at right angles", "vuông góc với nhau"],
   ["parallel to each other", "song song với nhau"],
@@ -196,6 +212,7 @@ export const WORDS: readonly Entry[] = [
   ["given", "cho"],
   ["given that", "biết"],
   ["prove|prove that|show|show that|verify that|deduce that|explain why|demonstrate that", "chứng minh"],
+  ["ask", "hỏi"],
   ["find|calculate|compute|determine|work out|evaluate|measure|write down|state", "tính"],
 
   // Places

@@ -3,78 +3,145 @@
  * of them counts on those above it, and the dictionary has only words to say.
  *
  * Capitals stand for what keeps its letters: POINT ("A", "B'"), LINE (two of them), FIGURE (three and more), ANGLE (a corner or three points),
- * SIZES ("5 cm and 2√3"); POINTS are one or several. THING is any name, or what a noun calls so: "the midpoint M of the side BC".
- * `$1` is the first of these. Everything else is a regular expression, and meets whole words. Sentences begin with small letters here.
+ * SIZES ("5 cm and 2√3"); POINTS are one or several. THING is any name, or what a noun calls so: "the midpoint M of the side BC"; NOUN is
+ * the noun alone, SHAPE one of a polygon. `$1` is the first of these. Everything else is a regular expression, and meets whole words.
+ * Sentences begin with small letters here.
  */
 export type Row = readonly [english: string, ordered: string];
 
+/** "(a) ABCD is …" */
+export const FIRST = "(?<=(?:^|[.?!:;]\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?)?)";
 /** "Points D and E are taken", but "AC and BD meet at E, and F is taken": who speaks of E has spoken already. */
 const DONE = "(?<!(?:=|at|to|meets?|cuts?) )THING (?:is|are) (?:then |both )?";
+const MEET = "(?:meets?|cuts?|intersects?|cross(?:es)?)";
+const SKETCH = "(?:figure|diagram|picture|sketch)(?: (?:below|above|shown|opposite|on the right))?";
+
+/** What exam papers say beside their problems */
+const ON_PAPER: readonly Row[] = [
+  [`(?:in|as shown in|as in) (?:the|this) (?:accompanying )?${SKETCH},?|as shown`, ""],
+  [`(?:the|this) ${SKETCH} shows`, "given"],
+  [
+    "(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)(?! [A-Z])[^.?]*[.?]",
+    "",
+  ],
+  ["(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)", ""],
+  [
+    ",? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))(?! [A-Z])[^.?]*(?=[.?])",
+    "",
+  ],
+];
 
 export const ORDER: readonly Row[] = [
+  ...ON_PAPER,
+
   // A name for one thing, and one for that which has several
+  ["(?:the |an? )?(perpendiculars?)(?: lines?)? (?:is|are) (?:drawn|dropped)", "draw $1"],
+  [
+    "(?<!(?:foot|feet) of (?:the )?)(?:the |an? )?perpendicular(s?)(?: lines?)?(?: drawn| dropped)? from THING (?:on)?to THING",
+    "the line$1 through $2 perpendicular to $3",
+  ],
   ["(an?|the|one|each|this) perpendicular(?! (?:to each|NOUN))", "$1 perpendicular line"],
   ["perpendicular(?= POINT)", "perpendicular line"],
   ["perpendiculars", "perpendicular lines"],
+  ["each (?:of them |circle |one )?touch(?:es)? the other two", "pairwise touch"],
+  ["(centres? POINTS) (?:have|has|and) (?=radi)", "$1 "],
   ["the (second|third|other)(?: one)?(?= (?:again )?at |[.,])", "the $1 circle"],
-  ["the other two(?= at | externally)", "the other two tangents"],
+  ["the other two(?= at )", "the other two tangents"],
   ["(?:on )?the circumference of", "on"],
   ["one another", "each other"],
   ["one of the arcs", "the arc"],
   ["between the (?=lines|chords|parallel)", "between the two "],
+  ["circle [ωΓγΩ]", "circle"],
+  ["[ωΓγΩ]", "the circle"],
 
-  // Names
+  ["(?:both )?cut by (?:a |the )?(?:transversal|line)( LINE)? at", ". the line$1 cuts them at"],
+  [
+    "(?:co-|consecutive |same-side )?interior angles(?: on the same side(?: of the transversal)?)?(?= meet)",
+    "co-interior angles",
+  ],
+
+  // Figures and their names
+  ["POINTPOINTPOINT is a straight line", "$1, $2 and $3 are collinear"],
+  ["POINTPOINTPOINT is (an?|the) diameter", "$1$3 is $4 diameter"],
+  ["(?:exterior|external|interior) (angles? FIGURE)", "$1"],
+  [`(?:let |${FIRST})FIGURE (?:is|be) (?:an? )?SHAPE`, "given $2 $1"],
+  ["LINE is an? (?:line )?segment", "given the segment $1"],
   ["POINT, an? (?:external )?point ([^,.;]{5,40}),", "the point $1 $2"],
+  ["external point POINT", "point $1 outside"],
   ["(?:label|call|name|denote) THING (?:as |by )?POINTS", "let $2 be $1"],
   ["denote by POINTS", "let $1 be"],
-  ["let (?=FIGURE be)", "given "],
   ["let (?=(?:THING|it) (?:meets?|intersects?|cuts?|touch))", ""],
   [",? (?:in which|where) ([^,.;]{3,40}),", " ($1)"],
   ["with (?:its |the )?(?:apex|vertex) (?:at )?POINT", "isosceles at $1"],
   ["with (?:its |the |a )?right angle at POINT", "right at $1"],
   ["has (?:its |the |a )?right angle at POINT", "is right at $1"],
+  ["(?:that|which) is not (?:equilateral|isosceles|right-angled)|with no two sides (?:equal|parallel)", ""],
   ["POINT as (?:an? |the )?(?=NOUN)", "$1 the "],
   ["LINE as (?:an? |the )?(?=altitude|median|height|bisector)", "$1 the "],
   ["(?:with|on) LINE as (?:an? )?diameter", "with diameter $1"],
   ["with (?=centres?|centers?|radius|radii|diameter|sides?)", ""],
+  ["with (?=LINE ?:)", "such that "],
   ["of (?=(?:centre|center|radius|diameter|side) )", ""],
   ["point POINT of (?=the (?:side|base|segment|line|arc|circle))", "point $1 on "],
   ["(excircle|escribed circle)( of THING)? opposite (?:to )?(?:the )?(?:vertex )?POINT", "$1 angle $4$2"],
+  ["(arc LINE)( of THING)? (?:that does not contain|not containing) POINT", "$1 not containing $5$3"],
   ["reflections? of THING (?:in|across|about|through)", "reflection of $1 over"],
-  ["POINTPOINTPOINT is a straight line", "$1, $2 and $3 are collinear"],
-  ["lie, (in (?:this|that) order), (on THING)", "lie $2 $1"],
+  ["(?:are|be) (?=(?:the )?(?:midpoints|feet|centres|centers|projections|reflections))", "are respectively "],
   [
-    "(?:let )?(?:the points? )?POINTS (?:is|are|be) the points? (?:where|at which|in which) THING (?:meets?|cuts?|intersects?) THING",
+    `(?:let )?(?:the points? )?POINTS (?:is|are|be) the points? (?:where|at which|in which) THING ${MEET} THING`,
     "$2 meet $3 at $1",
   ],
+  ["lie, (in (?:this|that) order), (on THING)", "lie $2 $1"],
+  ["divides THING (?:so|such) that", "lies on $1 such that"],
 
   // How long
   ["SIZES long", "long $1"],
-  ["ANGLE, which (?:measures|is) SIZES", "$1 = $2"],
-  ["measures (?=SIZES)", "is "],
+  ["(?:angle POINT|FIGURE), which (?:measures|is) SIZES", "angle $1$2, angle $1$2 = $3"],
+  ["measures? (?=SIZES)", "is "],
   ["SIZES (longer|larger|greater|shorter|smaller|more|less) than THING", "$2 than $3 $1"],
-  ["(chord POINTPOINT(?: of THING)?) subtends an angle of SIZES at POINT", "$1, angle $2$5$3 = $4"],
+  ["(chord POINTPOINT(?: of THING)?) subtends an angle of SIZES at POINT", "$1, angle $2$6$3 = $5"],
+  ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["≅", "="],
 
   // Questions
+  ["what can (?:you say|be said|you conclude) (?:about|of)", "what kind of figure is"],
+  [
+    "what (?:kind|type|sort) of (?:figure|quadrilateral|triangle|polygon|shape) is THING",
+    "$1 is which figure",
+  ],
   ["what (?:is|are)", "find"],
   ["how (?:long|large|big) (?:is|are)", "find"],
   ["how far is THING from THING", "find the distance from $1 to $2"],
 
   // What is done
+  ["(?:join LINE|LINE is joined) and (?:is )?produced?(?: it)?,? (?:to )?(?=meet)", "$1$2 produced "],
   [`${DONE}(?:drawn|constructed|described|erected|dropped)`, "draw $1"],
   [`${DONE}(?:taken|chosen|marked|picked)`, "take $1"],
   [`${DONE}(?:produced|extended|prolonged)`, "produce $1"],
   [`${DONE}joined`, "join $1"],
   ["draw THING (?:externally |outwards )?on THING", "on $2 draw $1 outwards"],
+  [
+    "tangents to (THING|it) at POINT, (?:at )?POINT and (?:at )?(?:a third point )?POINT",
+    "tangents to $1 at $3, $4 and $5",
+  ],
   ["THING is reflected (?:in|across|about|through|over) THING to", "the reflection of $1 over $2 is"],
   ["(?:produced?|extended?) (.{0,20}?)to meet", "produced $1meet"],
   ["LINE and LINE ([^.]+)\\. when produced( beyond POINTS)?, they", "$1 and $2 $3. produce $1 and $2$4,"],
+  [
+    "(?:produce|extend) (?:the |two )?(?:sides )?LINE and LINE( of THING)? to POINT and POINT",
+    "produce $1 to $5 and produce $2 to $6",
+  ],
+  ["(produce|extend) (LINE(?: beyond POINT)?) and (?:take|choose|mark|pick)", "$1 $2 to"],
   [",? when (?:produced|extended)(?: beyond POINTS)?,?", " produced"],
+  ["through POINT (?:an? |the )(?:straight )?line (parallel|perpendicular) to", "the line through $1 $2 to"],
+  ["POINTPOINT produced (?:beyond POINT )?(meets? (?:the |its )?circ)", "the opposite ray of ray $2$1 $4"],
+  [",? and (?=(?:produce|draw|take|join) (?:the |an? |LINE|POINT))", ". "],
   ["drawn (?=to|from)", ""],
+  ["(perpendicular to LINE and LINE) meet them", "$1 meet $2 and $3"],
+  ["to (?=meet|cut|intersect|touch)", ""],
   ["touch(?:es)? (?:each other )?(externally|internally)", "touch $1"],
   ["touch(?:es)? THING (externally|internally)", "touch $2 with $1"],
-  ["each (?:of them |circle |one )?touch(?:es)? the other two", "touch each other"],
+  [`${MEET} (?:each other )?at right angles`, "are perpendicular to each other"],
 
   // Halves
   ["LINE bisects (?=(?:the )?angle)", "$1 is the bisector of "],

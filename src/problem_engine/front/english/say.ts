@@ -3,9 +3,9 @@
  * the order of Vietnamese, `dictionary.ts` knows what they mean. Unknown ones are put in ‹ ›, where nobody takes them for names.
  */
 import { convertLatexToText } from "../marks/latex";
-import { DETERMINERS, KINDS, NOUNS, WORDS } from "./dictionary";
+import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, WORDS } from "./dictionary";
 import { withWords } from "./language";
-import { ORDER } from "./order";
+import { FIRST, ORDER } from "./order";
 
 /** No word goes on here: "A" is no part of "AB", and "on" none of "long". */
 const EDGE = "(?<![\\p{L}\\d'′’](?=[\\p{L}\\d'′’]))";
@@ -21,21 +21,30 @@ const byWord = <Meaning>(entries: readonly (readonly [string, Meaning])[]): Read
 const [KIND, WORD] = [byWord(KINDS), byWord(WORDS)];
 const DETERMINER = byWord(DETERMINERS.map(([english, ...around]) => [english, around]));
 
+interface Noun {
+  readonly vietnamese: string;
+  readonly isMany: boolean;
+}
+
 /** "foot", "feet" */
-const NOUN = new Map(
-  [...byWord(NOUNS)].flatMap(([noun, vietnamese]) => {
-    const [one = "", many = `${one}s`] = noun.split("/");
-    return [
-      [one, { vietnamese, isMany: false }],
-      [many, { vietnamese, isMany: true }],
-    ];
-  }),
-);
+const withPlurals = (nouns: readonly Entry[]): ReadonlyMap<string, Noun> =>
+  new Map(
+    [...byWord(nouns)].flatMap(([noun, vietnamese]): [string, Noun][] => {
+      const [one = "", many = `${one}s`] = noun.split("/");
+      return [
+        [one, { vietnamese, isMany: false }],
+        [many, { vietnamese, isMany: true }],
+      ];
+    }),
+  );
+const NOUN = withPlurals(NOUNS);
 
 const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
+/** "circle (O; 3 cm)" */
+const IN_BRACKETS = `\\(${LABEL}(?:[;,][^()]*)?\\)`;
 const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE})*`;
 const [POINTS, LINES, FIGURES] = ["", "{2}", "{3,8}"].map((times) => listOf(`(?:${LABEL})${times}`));
-const NAMES = `(?:${FIGURES}|${LINES}|${POINTS})`;
+const NAMES = `(?:${FIGURES}|${LINES}|${POINTS}|${IN_BRACKETS})`;
 
 const IS = "(?:is|are|be|being)";
 const [DETERMINERS_THERE, KINDS_THERE, NOUN_THERE] = [DETERMINER, KIND, NOUN].map((words) =>
@@ -53,6 +62,7 @@ const SLOTS: Readonly<Record<string, string>> = {
     |${NAMED}(?: (?:of|in|from|to|at|through|parallel to|perpendicular to) ${NAMED}){0,3}
   )`.replace(/\n\s*/g, ""),
   NOUN: `(?:${KINDS_THERE} )*?${NOUN_THERE}`,
+  SHAPE: `(?:${KINDS_THERE} )*?${anyOf(withPlurals(SHAPES).keys())}`,
   POINTS: POINTS!,
   POINT: LABEL,
   LINE: `(?:${LABEL}){2}`,
@@ -60,6 +70,7 @@ const SLOTS: Readonly<Record<string, string>> = {
   FIGURE: `(?:${LABEL}){3,8}`,
   SIZES: listOf("\\d+(?:[.,]\\d+)?(?:√\\d+)?(?: ?(?:cm|mm|km|m|°))?"),
 };
+const NAMED_THING = whole(`(?:${PHRASE} )?${NAMES}`);
 const SLOT = new RegExp(Object.keys(SLOTS).join("|"), "g");
 /** "POINTPOINT" are the ends of one line. */
 const RULES = ORDER.map(([english, ordered]) => ({
@@ -75,8 +86,8 @@ const RULES = ORDER.map(([english, ordered]) => ({
 const TERM = whole(
   [
     `(?<word>${anyOf(WORD.keys())})`,
-    `(?<is>${IS})(?= (?!${anyOf(WORD.keys())})(?:${NAMED}|\\d))`,
-    `(?:(?<determiner>${DETERMINERS_THERE}) )?(?<kinds>(?:${KINDS_THERE} )*?)(?<noun>${NOUN_THERE})(?<names> (?:${NAMES}|\\(${LABEL}[^()]*\\)))?`,
+    `(?<is>${IS})(?= (?!${anyOf(WORD.keys())})(?:${NAMED}|(?<size>\\d)))`,
+    `(?:(?<determiner>${DETERMINERS_THERE}) )?(?<kinds>(?:${KINDS_THERE} )*?)(?<noun>${NOUN_THERE})(?<names> ${NAMES})?`,
     `(?<kind>${KINDS_THERE})`,
     `(?<idle>${IS}|the|an?(?!\\)))`,
     "(?<strange>[a-z][a-z'-]+)",
@@ -87,18 +98,21 @@ const ONE = /^an?$/;
 const UNIT = /^[cdmk]?m$/;
 
 function sayTerm(...match: unknown[]): string {
-  const { word, is, kind, idle, strange, noun, determiner, kinds, names } = match.at(-1) as Record<
+  const { word, is, size, kind, idle, strange, noun, determiner, kinds, names } = match.at(-1) as Record<
     string,
     string
   >;
   if (word) return WORD.get(word)!;
   if (kind) return KIND.get(kind)!;
-  if (is || idle) return is ? "là" : "";
+  if (is || idle) return is ? (size ? "bằng" : "là") : "";
   if (strange) return UNIT.test(strange) ? strange : `‹${strange}›`;
   const { vietnamese, isMany } = NOUN.get(noun!)!;
   const [before, behind] =
     DETERMINER.get((names && ONE.test(determiner ?? "") ? "the" : determiner) ?? "") ?? [];
-  const told = kinds!.split(" ").map((one) => KIND.get(one));
+  const told = kinds!
+    .split(" ")
+    .map((one) => KIND.get(one))
+    .reverse();
   return [before || (isMany && "các"), vietnamese, ...told, names?.trim().replace(/ and /g, " và "), behind]
     .filter(Boolean)
     .join(" ");
@@ -106,15 +120,25 @@ function sayTerm(...match: unknown[]): string {
 
 /** Capitals are names here: "A chord CD", but "A is a point" */
 const OPENING = new RegExp(
-  `(?<=^|[.?!:;)]\\s+|\\n\\s*)(?:A(?= (?:${PHRASE}|(?!${IS} |${anyOf(WORD.keys())})\\p{Ll}))|[A-Z](?=\\p{Ll}))`,
+  `${FIRST}(?:A(?= (?:${PHRASE}|(?!${IS} |${anyOf(WORD.keys())})\\p{Ll}))|[A-Z](?=\\p{Ll}))`,
   "gu",
 );
+/** Those that no row has put otherwise. Of what they ask for only the names are told. */
+const QUESTION = new RegExp(
+  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|for (?:what|which))(?!\\p{L})[^.?!]*[.?!]`,
+  "gu",
+);
+const askFor = (question: string): string => {
+  const things = question.match(NAMED_THING) ?? [];
+  return things.length > 0 ? `ask ${things.join(" and ")}?` : "";
+};
 const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\))/gmu;
 
 export function sayInVietnamese(typed: string): string {
   const plain = withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ");
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
   return RULES.reduce((text, { find, ordered }) => text.replace(find, ordered), opened)
+    .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)
     .replace(/ +(?=[.,;?) ])/g, "")
     .trim()
