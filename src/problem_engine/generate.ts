@@ -20,7 +20,7 @@ import { isStory } from "./everyday/story-words";
 import { askAll, tellTale, withoutClaims } from "./everyday/tales/tell";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
-import { sayInVietnamese } from "./front/english/say";
+import { quoteEnglish, sayInVietnamese } from "./front/english/say";
 import { convertLatexToText } from "./front/marks/latex";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
@@ -84,17 +84,15 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   // A Mac copies letters and their marks one by one.
   const text = withSingleBlanks(String(problem ?? "").normalize("NFC"));
   return isEnglish(text) && text.length <= LONGEST_STATEMENT
-    ? withinBudget(() => generateFromEnglish(text, options))
+    ? generateFromEnglish(text, options)
     : generateFrom(text, options);
 }
 
-/** The Vietnamese of the dictionary is read as if it had been typed; what that doesn't draw whole, the English grammar may. */
+/** Read as if it had been typed in Vietnamese */
 function generateFromEnglish(text: string, options?: GenerateOptions): GenerationResult {
   if (isBeyondPlane(withWords(convertLatexToText(text))))
     return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
-  const read = withinHalf(() => generateFrom(sayInVietnamese(text), options));
-  if (read.ok && !read.partial) return read;
-  return generateFrom(text, options);
+  return quote(generateFrom(sayInVietnamese(text), options), (message) => quoteEnglish(message, text));
 }
 
 function generateFrom(text: string, options?: GenerateOptions): GenerationResult {
@@ -121,18 +119,17 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
   const drawStory = isSolid(typed, mode) ? drawScene : drawTale;
-  const story = isEnglish(typed) ? undefined : withinHalf(() => drawStory(typed));
+  const story = withinHalf(() => drawStory(typed));
   return story ?? drawPlainly(typed, tellPlainly(typed, mode), mode);
 }
 
 function drawPlainly(typed: string, told: string, mode: string | undefined): GenerationResult {
   const [whole, text] = [readWhole(told), readTyped(told)];
   if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
-  if (isEnglish(typed) && isBeyondPlane(text))
-    return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
-  const facts = factsIn(isEnglish(typed) ? whole : `${readMarks(typed)} ${hintIn(typed)}`);
+  const facts = factsIn(`${readMarks(typed)} ${hintIn(typed)}`);
   const result = generate(text, { whole, ...facts, mode });
-  return quoteTyped(result.ok ? tellStrangeWords(drawSpoken(result, told, text), told) : result, typed);
+  const spoken = result.ok ? tellStrangeWords(drawSpoken(result, told, text), told) : result;
+  return quote(spoken, (message) => inOwnWords(message, typed));
 }
 
 /** A story as the geometry that it tells. What is seen from the side has readers of its own. */
@@ -193,16 +190,16 @@ function drawTale(typed: string): GeneratedFigure | undefined {
 
 /** Nobody has read them: the figure may lack what they tell. */
 function tellStrangeWords(figure: GeneratedFigure, typed: string): GeneratedFigure {
-  const words = isEnglish(typed) ? [] : findStrangeWords(readMarks(typed));
+  const words = findStrangeWords(readMarks(typed));
   const message = figure.partial?.message;
   const untold = words.filter((word) => !message?.includes(word));
   return untold.length > 0 ? { ...figure, partial: { message: withStrangeWords(message, untold) } } : figure;
 }
 
 /** Readers know a statement in the words of their tables; the user reads his own. */
-function quoteTyped(result: GenerationResult, typed: string): GenerationResult {
-  if (!result.ok) return { ...result, message: inOwnWords(result.message, typed) };
-  const partial = result.partial && { message: inOwnWords(result.partial.message, typed) };
+function quote(result: GenerationResult, inTyped: (message: string) => string): GenerationResult {
+  if (!result.ok) return { ...result, message: inTyped(result.message) };
+  const partial = result.partial && { message: inTyped(result.partial.message) };
   return partial ? { ...result, partial } : result;
 }
 

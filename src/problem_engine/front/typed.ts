@@ -4,7 +4,6 @@
  */
 import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
-import { isEnglish, translateEnglish } from "./english/language";
 import { askForFormulas } from "./marks/asked-letters";
 import { PLANE_BRACKETS } from "./marks/bracketed-names";
 import { withoutHeading } from "./marks/headings";
@@ -89,17 +88,14 @@ export const tellInOrder = (text: string): string => applyRepairs(text, OF_STATE
 export const tellInPieces = (text: string): string => applyRepairs(text, IN_PIECES).trim();
 
 /** In the words of all readers, with every claim and in the order in which it was typed. */
-export const readWhole = perProblem((text: string): string => {
-  const marked = readMarks(text);
-  return sayUsually(isEnglish(text) ? translateEnglish(marked) : marked);
-});
+export const readWhole = perProblem((text: string): string => sayUsually(readMarks(text)));
 
 const NAMES_AND_RATIOS = [LOST_PRIMES, ...LABEL_REPAIRS, ...RATIO_REPAIRS, ...PLANE_BRACKETS];
 
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
-  const marked = repairOcrSymbols(cutAnswerTail(plain), text);
+  const marked = repairOcrSymbols(cutAnswerTail(plain));
   return askForFormulas(endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS)))));
 });
 

@@ -621,6 +621,11 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects }, { off }) {
       // "hai đường thẳng xuất phát từ P nằm ngoài (O)": P does, not its lines
       const isOfPoint = nouns.latest.some(isPoint);
+      // "H nằm ngoài tam giác ABC"
+      const [corners] = subjects.every(isPoint) && nouns.cursor.see(IN_FACE) ? nouns.figures() : [];
+      if (corners)
+        for (const point of subjects.filter(isPoint)) nouns.story.choose(lie.within(point, corners, false));
+      if (corners) return subjects;
       const [[a, b] = []] = nouns.cursor.see(THAT) ? [] : nouns.segments();
       // "O nằm ngoài hai mặt phẳng", "M không thuộc (P) và (Q)"
       const isOff = off !== "" && nouns.story.hasAxes;
@@ -815,20 +820,22 @@ export const POSITION_VERBS: readonly Verb[] = [
       (?:nằm |ở |thuộc )?(?:ở )?(?:(?:bên|phía|miền) )?${said("side", "trong|ngoài")}(?: của)?${END}
         (?= góc${END}(?! phần))
     `,
-    read({ nouns, subjects: [point, more] }, { side = "" }) {
+    read({ nouns, subjects }, { side = "" }) {
       const { vertex, arms } = (nouns.story.isPlane && readAngle(nouns)) || {};
-      // "Vẽ tia OC nằm trong góc AOB"
-      const end = isPoint(point) ? point : pointsIn(point).find((one) => one !== vertex);
-      if (!(end || isKind(point, "line")) || more || !vertex || !arms) return null;
-      const room = (at: Lookup): number => {
-        const [u, v] = arms.map(at);
-        const way = end ? sub(at(end), at(vertex)) : at(point as Thing<"line">).along;
-        const turn = Math.sign(cross(u!, v!).z);
-        const inside = Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
-        return /ngoài/i.test(side) ? -inside : inside;
-      };
-      nouns.story.choose(lie.withRoom([end ?? point!, vertex, ...arms], room));
-      return [point!];
+      if (!vertex || !arms || !subjects.every((one) => isPoint(one) || isKind(one, "line"))) return null;
+      for (const subject of subjects) {
+        // "Vẽ tia OC nằm trong góc AOB"
+        const end = isPoint(subject) ? subject : pointsIn(subject).find((one) => one !== vertex);
+        const room = (at: Lookup): number => {
+          const [u, v] = arms.map(at);
+          const way = end ? sub(at(end), at(vertex)) : at(subject as Thing<"line">).along;
+          const turn = Math.sign(cross(u!, v!).z);
+          const inside = Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
+          return /ngoài/i.test(side) ? -inside : inside;
+        };
+        nouns.story.choose(lie.withRoom([end ?? subject, vertex, ...arms], room));
+      }
+      return subjects;
     },
   },
   /** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */

@@ -1,5 +1,4 @@
 /** A finished figure with all that its statement speaks of, whoever has drawn it. */
-import { isEnglish } from "../front/english/language";
 import { readMarks, readTyped } from "../front/typed";
 import { GOALS } from "../front/wordings/small-words";
 import { splitPointLabels } from "../text/labels";
@@ -22,9 +21,7 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   drawing.finishMarks();
   drawing.joinUnsaid();
   drawing.settleDashes();
-  // An English "incenter" speaks of no circle.
-  const circles = isEnglish(problem) ? [] : writeSpokenCircles(code, usual);
-  return { ...result, code: [...drawing.code, ...circles].join("\n") };
+  return { ...result, code: [...drawing.code, ...writeSpokenCircles(code, usual)].join("\n") };
 }
 
 /** "HO", the foot under O that nobody has named, is H where no other point is. */

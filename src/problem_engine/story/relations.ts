@@ -67,7 +67,7 @@ export function inNoPlane(...lines: readonly [Thing<"line">, Thing<"line">, Thin
 }
 
 /** "O nằm trong tam giác ABC" */
-export const within = (point: Point, corners: readonly Point[]): Choice => {
+export const within = (point: Point, corners: readonly Point[], isInside = true): Choice => {
   /** From the nearest side, below 0 beyond it. */
   const room = (at: Lookup): number => {
     const places = corners.map(at);
@@ -76,7 +76,7 @@ export const within = (point: Point, corners: readonly Point[]): Choice => {
       const side = unit(sub(places[(i + 1) % places.length]!, place));
       return dot(cross(side, sub(at(point), place)), normal);
     });
-    return Math.min(...gaps);
+    return isInside ? Math.min(...gaps) : -Math.min(...gaps);
   };
   return withRoom([point, ...corners], room);
 };

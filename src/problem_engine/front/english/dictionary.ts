@@ -154,7 +154,7 @@ export const KINDS: readonly Entry[] = [
   ["vertical", "thẳng đứng"],
   ["horizontal", "nằm ngang"],
   // Not said
-  ["scalene|convex|variable|straight|different|distinct|given|following", ""],
+  ["non-parallel|scalene|convex|variable|straight|different|distinct|given|following", ""],
 ];
 
 /** What they put before a noun phrase and behind it: "its diagonals AC and BD", "các đường chéo AC và BD của nó". */
@@ -184,6 +184,8 @@ export const WORDS: readonly Entry[] = [
   ["meet each other|intersect each other|cut each other|cross each other", "cắt nhau"],
   ["touch|touches|touching|is tangent to|are tangent to", "tiếp xúc với"],
   ["touch each other", "tiếp xúc với nhau"],
+  ["touch externally with", "tiếp xúc ngoài với"],
+  ["touch internally with", "tiếp xúc trong với"],
   ["touch externally", "tiếp xúc ngoài với nhau"],
   ["touch internally", "tiếp xúc trong với nhau"],
   ["pairwise", "đôi một"],

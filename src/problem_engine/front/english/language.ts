@@ -1,6 +1,5 @@
 /** Which statements are English, and of what they speak. English is read for figures in the plane. */
 import { isUnmarked } from "../spelling/typed-words";
-import { readEnglish } from "./statement";
 
 const SOLID =
   /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|solid|cylindrical|conical|(?:hemi)?spherical|planes|volume|rotated|revolved|folded)s?\b|\bplane \(?[A-Z]{3}/i;
@@ -31,11 +30,6 @@ export const isBeyondPlane = (text: string): boolean =>
 
 export const withWords = (text: string): string =>
   SIGNS.reduce((told, [sign, word]) => told.replace(sign, word), text);
-
-export function translateEnglish(text: string): string {
-  const english = withWords(text);
-  return isBeyondPlane(english) ? english : readEnglish(english);
-}
 
 /** The clause speaks of points or sizes, in words that nobody has read. */
 export const holdsUnknownWord = (clause: string): boolean =>

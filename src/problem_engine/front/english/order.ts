@@ -12,21 +12,30 @@ export type Row = readonly [english: string, ordered: string];
 /** "(a) ABCD is …" */
 export const FIRST = "(?<=(?:^|[.?!:;]\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?)?)";
 /** "Points D and E are taken", but "AC and BD meet at E, and F is taken": who speaks of E has spoken already. */
-const DONE = "(?<!(?:=|at|to|meets?|cuts?) )THING (?:is|are) (?:then |both )?";
+const done = (verbs: string, told: string): readonly Row[] => [
+  [
+    `(?<!(?:=|at|to|on|of|in|from|through|meets?|cuts?) )THING and THING are (?:then |both )?(?:${verbs})`,
+    `${told} $1 and $2`,
+  ],
+  [`(?<!(?:=|at|to|meets?|cuts?) )THING (?:is|are) (?:then |both )?(?:${verbs})`, `${told} $1`],
+];
 const MEET = "(?:meets?|cuts?|intersects?|cross(?:es)?)";
 const SKETCH = "(?:figure|diagram|picture|sketch)(?: (?:below|above|shown|opposite|on the right))?";
+
+/** Whatever tells anything has names or numbers. */
+const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
 
 /** What exam papers say beside their problems */
 const ON_PAPER: readonly Row[] = [
   [`(?:in|as shown in|as in) (?:the|this) (?:accompanying )?${SKETCH},?|as shown`, ""],
   [`(?:the|this) ${SKETCH} shows`, "given"],
   [
-    "(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)(?! [A-Z])[^.?]*[.?]",
+    `(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)${IDLE}[.?]`,
     "",
   ],
   ["(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)", ""],
   [
-    ",? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))(?! [A-Z])[^.?]*(?=[.?])",
+    `,? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))${IDLE}(?=[.?])`,
     "",
   ],
 ];
@@ -39,6 +48,10 @@ export const ORDER: readonly Row[] = [
   [
     "(?<!(?:foot|feet) of (?:the )?)(?:the |an? )?perpendicular(s?)(?: lines?)?(?: drawn| dropped)? from THING (?:on)?to THING",
     "the line$1 through $2 perpendicular to $3",
+  ],
+  [
+    "(?<!(?:foot|feet) of (?:the )?)(?:(?:the |an? )perpendicular|(?:the )?perpendicular(s))(?: lines?)? to THING (at|from|through) POINTS",
+    "the line$1 through $4 perpendicular to $2",
   ],
   ["(an?|the|one|each|this) perpendicular(?! (?:to each|NOUN))", "$1 perpendicular line"],
   ["perpendicular(?= POINT)", "perpendicular line"],
@@ -62,9 +75,12 @@ export const ORDER: readonly Row[] = [
 
   // Figures and their names
   ["POINTPOINTPOINT is a straight line", "$1, $2 and $3 are collinear"],
+  ["POINTPOINTPOINT and POINT\\2POINT are straight lines", "$1$3 and $4$5 meet at $2"],
+  ["\\(([a-z]+)\\) (?=SHAPE)", "$1 "],
   ["POINTPOINTPOINT is (an?|the) diameter", "$1$3 is $4 diameter"],
   ["(?:exterior|external|interior) (angles? FIGURE)", "$1"],
   [`(?:let |${FIRST})FIGURE (?:is|be) (?:an? )?SHAPE`, "given $2 $1"],
+  ["(?:the )?(?:straight )?line FIGURE", "$1"],
   ["LINE is an? (?:line )?segment", "given the segment $1"],
   ["POINT, an? (?:external )?point ([^,.;]{5,40}),", "the point $1 $2"],
   ["external point POINT", "point $1 outside"],
@@ -79,7 +95,8 @@ export const ORDER: readonly Row[] = [
   ["POINT as (?:an? |the )?(?=NOUN)", "$1 the "],
   ["LINE as (?:an? |the )?(?=altitude|median|height|bisector)", "$1 the "],
   ["(?:with|on) LINE as (?:an? )?diameter", "with diameter $1"],
-  ["with (?=centres?|centers?|radius|radii|diameter|sides?)", ""],
+  ["(?<![A-Z]{3} )with (?=centres?|centers?|radius|radii|diameter|sides?)", ""],
+  ["(?:the |an? )(tangents?) to THING at", "$1 of $2 at"],
   ["with (?=LINE ?:)", "such that "],
   ["of (?=(?:centre|center|radius|diameter|side) )", ""],
   ["point POINT of (?=the (?:side|base|segment|line|arc|circle))", "point $1 on "],
@@ -98,9 +115,11 @@ export const ORDER: readonly Row[] = [
   ["SIZES long", "long $1"],
   ["(?:angle POINT|FIGURE), which (?:measures|is) SIZES", "angle $1$2, angle $1$2 = $3"],
   ["measures? (?=SIZES)", "is "],
+  ["THING (?:is|lies) SIZES (?:away )?from THING", "$1 away from $3 $2"],
   ["SIZES (longer|larger|greater|shorter|smaller|more|less) than THING", "$2 than $3 $1"],
   ["(chord POINTPOINT(?: of THING)?) subtends an angle of SIZES at POINT", "$1, angle $2$6$3 = $5"],
   ["equal in (?:length|size|measure)(?: to)?", "equal to"],
+  ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
   ["≅", "="],
 
   // Questions
@@ -115,10 +134,10 @@ export const ORDER: readonly Row[] = [
 
   // What is done
   ["(?:join LINE|LINE is joined) and (?:is )?produced?(?: it)?,? (?:to )?(?=meet)", "$1$2 produced "],
-  [`${DONE}(?:drawn|constructed|described|erected|dropped)`, "draw $1"],
-  [`${DONE}(?:taken|chosen|marked|picked)`, "take $1"],
-  [`${DONE}(?:produced|extended|prolonged)`, "produce $1"],
-  [`${DONE}joined`, "join $1"],
+  ...done("drawn|constructed|described|erected|dropped", "draw"),
+  ...done("taken|chosen|marked|picked", "take"),
+  ...done("produced|extended|prolonged", "produce"),
+  ...done("joined", "join"),
   ["draw THING (?:externally |outwards )?on THING", "on $2 draw $1 outwards"],
   [
     "tangents to (THING|it) at POINT, (?:at )?POINT and (?:at )?(?:a third point )?POINT",
@@ -145,6 +164,9 @@ export const ORDER: readonly Row[] = [
 
   // Halves
   ["LINE bisects (?=(?:the )?angle)", "$1 is the bisector of "],
+  ["bisects? each other at right angles", "are perpendicular to each other at the midpoint of each line"],
+  ["bisects? each other(?! at)", "meet at the midpoint of each line"],
+  ["THING bisects THING at POINT", "$1 meets $2 at its midpoint $3"],
   ["bisects? each other at POINT", "meet at the midpoint $1 of each line"],
   ["THING (?:is|are) bisected by LINE at POINT", "$2 meets $1 at its midpoint $3"],
 ];

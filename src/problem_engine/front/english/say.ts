@@ -2,6 +2,7 @@
  * Says an English statement in Vietnamese, with its questions, so that it is read as if it had been typed so: `order.ts` puts its words into
  * the order of Vietnamese, `dictionary.ts` knows what they mean. Unknown ones are put in ‹ ›, where nobody takes them for names.
  */
+import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
 import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, WORDS } from "./dictionary";
 import { withWords } from "./language";
@@ -42,7 +43,7 @@ const NOUN = withPlurals(NOUNS);
 const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
 /** "circle (O; 3 cm)" */
 const IN_BRACKETS = `\\(${LABEL}(?:[;,][^()]*)?\\)`;
-const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE})*`;
+const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE}){0,7}`;
 const [POINTS, LINES, FIGURES] = ["", "{2}", "{3,8}"].map((times) => listOf(`(?:${LABEL})${times}`));
 const NAMES = `(?:${FIGURES}|${LINES}|${POINTS}|${IN_BRACKETS})`;
 
@@ -73,15 +74,31 @@ const SLOTS: Readonly<Record<string, string>> = {
 const NAMED_THING = whole(`(?:${PHRASE} )?${NAMES}`);
 const SLOT = new RegExp(Object.keys(SLOTS).join("|"), "g");
 /** "POINTPOINT" are the ends of one line. */
-const RULES = ORDER.map(([english, ordered]) => ({
-  find: whole(
+const compile = (english: string): RegExp =>
+  whole(
     english.replace(
       SLOT,
-      (slot, at) => `(${SLOTS[slot]})${/^[A-Z]/.test(english.slice(at + slot.length)) ? "" : EDGE}`,
+      (slot, at) => `(${SLOTS[slot]})${/^[A-Z\\]/.test(english.slice(at + slot.length)) ? "" : EDGE}`,
     ),
-  ),
+  );
+/** Nouns make long patterns, which take their time: only those rows get one whose own words are there. */
+const RULES = ORDER.map(([english, ordered]) => ({
+  english,
   ordered,
+  need: needOf(english.replace(SLOT, ".")),
 }));
+const FOUND = new Map<string, RegExp>();
+
+function putInOrder(typed: string): string {
+  let text = typed;
+  for (const { english, ordered, need } of RULES) {
+    if (!isMet(need, text)) continue;
+    const find = FOUND.get(english) ?? compile(english);
+    FOUND.set(english, find);
+    text = text.replace(find, ordered);
+  }
+  return text;
+}
 
 const TERM = whole(
   [
@@ -109,10 +126,8 @@ function sayTerm(...match: unknown[]): string {
   const { vietnamese, isMany } = NOUN.get(noun!)!;
   const [before, behind] =
     DETERMINER.get((names && ONE.test(determiner ?? "") ? "the" : determiner) ?? "") ?? [];
-  const told = kinds!
-    .split(" ")
-    .map((one) => KIND.get(one))
-    .reverse();
+  // "isosceles right triangle", "tam giác vuông cân"
+  const told = [...KIND].flatMap(([kind, meaning]) => (kinds!.split(" ").includes(kind) ? meaning : []));
   return [before || (isMany && "các"), vietnamese, ...told, names?.trim().replace(/ and /g, " và "), behind]
     .filter(Boolean)
     .join(" ");
@@ -137,10 +152,24 @@ const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\))/gmu;
 export function sayInVietnamese(typed: string): string {
   const plain = withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ");
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
-  return RULES.reduce((text, { find, ordered }) => text.replace(find, ordered), opened)
+  return putInOrder(opened)
     .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)
     .replace(/ +(?=[.,;?) ])/g, "")
     .trim()
     .replace(SENTENCE, (letter) => letter.toLocaleUpperCase("vi"));
+}
+
+/** The message with sentences as they were typed in place of each Vietnamese «quote» */
+export function quoteEnglish(message: string, typed: string): string {
+  const wordsIn = (text: string): readonly string[] =>
+    text.toLocaleLowerCase("vi").match(/[\p{L}\d]+/gu) ?? [];
+  const sentences = typed
+    .split(/(?<=[.?!])\s+|\n+/)
+    .map((text) => ({ text, said: wordsIn(sayInVietnamese(text)) }));
+  return message.replace(/«([^»]*)»/g, (_, quote: string) => {
+    const words = wordsIn(quote);
+    const alike = sentences.map(({ said }) => words.filter((word) => said.includes(word)).length);
+    return `«${sentences[alike.indexOf(Math.max(...alike))]?.text ?? quote}»`;
+  });
 }

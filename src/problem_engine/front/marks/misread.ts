@@ -202,8 +202,7 @@ export const MISREAD: readonly Repair[] = [
 ];
 const MISREAD_IN_ENGLISH: readonly Repair[] = [...SIGNS, ...AFTER_WORDS];
 
-/** `typed`, where the text has been changed since, tells its language. */
-export function repairOcrSymbols(text: unknown, typed = text): string {
-  const isTold = isEnglish(String(typed ?? ""));
-  return applyRepairs(String(text ?? "").normalize("NFC"), isTold ? MISREAD_IN_ENGLISH : MISREAD);
+export function repairOcrSymbols(typed: unknown): string {
+  const text = String(typed ?? "").normalize("NFC");
+  return applyRepairs(text, isEnglish(text) ? MISREAD_IN_ENGLISH : MISREAD);
 }

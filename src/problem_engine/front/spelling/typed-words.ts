@@ -39,6 +39,8 @@ const spelled = (kind: string, end: 0 | -1): string => {
 export function takeApart(text: string): TypedWord[] {
   const words: TypedWord[] = [];
   for (const { 0: word, index: at } of text.matchAll(WORD)) {
+    // "‹wobbles›": nobody knows such a word.
+    if (text[at - 1] === "‹") continue;
     const last = words.at(-1);
     const isBeside = last !== undefined && /^\s+$/.test(text.slice(last.end, at));
     // "\\cdot"
