@@ -15,7 +15,6 @@ import { lookupIn } from "../story/places";
 import { footOnLine } from "../story/relations";
 import type { Story } from "../story/story";
 import {
-  areOne,
   type Circle,
   isKind,
   isPoint,
@@ -217,22 +216,17 @@ class Construction {
 
   /** A tangent stands square to the radius, a perpendicular bisector to its segment. */
   private listSquares(): (readonly string[])[] {
-    const { conditions, things, centre } = this.story;
+    const { conditions, things } = this.story;
     const onLine = (line: Thing<"line">) => this.named.filter((point) => this.isOn(point, this.at(line)));
-    const isJoined = (one: Point, other: Point) => this.drawn.has(segmentKey(one.name, other.name));
     const tangents = conditions.flatMap(({ touched, things }) => {
       const line = things.find((one) => isKind(one, "line"));
       if (!line || !isKind(touched, "circle")) return [];
-      const held = onLine(line);
-      const round = this.at(touched);
-      const contact = held.find(
-        (point) => Math.abs(distance(this.at(point), round.centre) - round.radius) * this.size < NEAR,
-      );
-      const middle = this.named.find((point) => areOne(point, centre(touched)));
-      const arm = contact && held.find((point) => point !== contact && isJoined(point, contact));
-      return contact && middle && arm && isJoined(middle, contact)
-        ? [[middle.name, contact.name, arm.name]]
-        : [];
+      const { centre, radius } = this.at(touched);
+      const isAway = (reach: number) => (point: Point) =>
+        Math.abs(distance(this.at(point), centre) - reach) * this.size < NEAR;
+      const [middle, contact] = [this.named.find(isAway(0)), onLine(line).find(isAway(radius))];
+      const arm = onLine(line).find((point) => point !== contact);
+      return contact && middle && arm ? [[middle.name, contact.name, arm.name]] : [];
     });
     const halves = things.flatMap((line) => {
       const [from, to] = isKind(line, "line") && line.formula?.how === "halving" ? line.formula.parts : [];

@@ -28,7 +28,21 @@ const CUTS = say`
 /** "(AHK) cắt SC tại I" */
 const MEETS = say`cắt [^.;()]{0,20}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
 /** Of other questions nothing is seen: "Tính thể tích khối chóp", "Chứng minh BC ⊥ (SAB)". */
-const IS_SEEN = say`khoảng cách|góc(?! với)|nhị diện|giao (?:tuyến|điểm)|chiếu|chung|cắt|thiết diện|\([^()]*[,;]`;
+const IS_SEEN = say`
+  khoảng cách
+  |góc(?! với)
+  |nhị diện
+  |giao (?:tuyến|điểm)
+  |chiếu
+  |chung
+  |cắt
+  |đồng quy
+  |thiết diện
+  |\([^()]*[,;]
+  |(?:đường cao|trung tuyến|phân giác) [^.;,]{0,20}(?:từ|góc|đỉnh)
+`;
+/** "Chứng minh AH, SK và BC đồng quy" */
+const CONCUR = /đồng quy/iu;
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
   ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
@@ -121,7 +135,9 @@ export function answersTo(
   // "(ADM) cắt (SBC) theo giao tuyến song song với AD"
   if (hasSections) show(story.things, false);
   // What is to be proved of a point needs no dot.
-  if (story.isSpace) for (const { things, clause } of asked) show(things, !PROVES.test(clause));
+  for (const { mentions, clause } of asked)
+    if (CONCUR.test(clause)) drawn.meet(mentions.filter((one) => isKind(one, "line")));
+  for (const { things, clause } of asked) show(things, story.isSpace && !PROVES.test(clause));
   const cuts = hasSections ? spoken.flatMap((one) => cutIn(one, corners, at) ?? []) : [];
   return { points: drawn.added, lines: drawn.lines, cuts };
 }

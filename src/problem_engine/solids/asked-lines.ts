@@ -33,6 +33,9 @@ import { type Ends, InFigure, NEAR } from "./in-figure";
 type Flat = Thing<"line" | "plane">;
 
 const ORDER: readonly Kind[] = ["point", "line", "plane"];
+/** In sizes of the figure: what meets farther off is shown as if it were parallel. */
+const FAR = 1.6;
+const HALF = 0.5;
 /** How names begin that nobody sees. */
 const HIDDEN = "auxAsked";
 
@@ -228,12 +231,29 @@ export class AskedLines extends InFigure {
     if (isPoint(from)) this.join(from, place);
   }
 
-  /** "Vẽ đoạn vuông góc chung của AB và CD", "Tìm giao tuyến của (SAC) và (SBD)" */
+  /** "Vẽ đoạn vuông góc chung của AB và CD", "Tìm giao tuyến của (SAC) và (SBD)", "Tính độ dài đường cao vẽ từ A" */
   line(line: Thing<"line">): void {
     const { how, parts: [one, other] = [] } = line.formula ?? {};
+    if (how === "drawn" && isPoint(one) && isPoint(other)) this.ceva(one, other);
     const [from, to] = (how === "common" && one?.formula?.parts) || [];
     if (isKind(from, "line") && isKind(to, "line")) this.bridge(from, to);
     if (isKind(one, "plane") && isKind(other, "plane") && this.isKnown(line)) this.meeting(line);
+  }
+
+  /** Lines through one point are led on to it. */
+  meet(lines: readonly Thing<"line">[]): void {
+    const [one, other] = lines.filter(this.isKnown);
+    const met = one && other && crossing(one, other);
+    if (!met || !this.isKnown(met) || this.gapOf(met, this.points[0]!) > FAR * this.size) return;
+    const end = this.call(met);
+    for (const line of lines) this.reach(end, line);
+  }
+
+  /** An altitude ends in a foot with a name, a median or a bisector in none. */
+  private ceva(from: Point, end: Point): void {
+    const { how, parts: [, onto] = [] } = end.formula ?? {};
+    if (how === "foot" && isStraight(onto)) this.drop(from, onto);
+    else this.join(from, this.call(end));
   }
 
   /** It ends where it leaves the solid, or in points beyond; where it only touches the solid it goes on to both sides. */
@@ -248,16 +268,26 @@ export class AskedLines extends InFigure {
     else this.join(this.call(first), this.call(last));
   }
 
-  /** As far as an edge that runs beside it */
+  /** To where the sides below meet, "AB cắt CD tại E", or beside them where they are parallel */
   private lead(from: Point, line: Thing<"line">): void {
-    const [beside] = pairsOf(this.points)
-      .filter((ends) => angleBetween(lineThrough(...ends), line, this.at) < NEAR)
-      .toSorted((one, other) => this.gapOf(...one) - this.gapOf(...other));
-    const way = beside
-      ? vectorBetween(...beside)
-      : Thing.from("vector", [line], (at) => scale(at(line).along, this.size / 2));
-    const back = Thing.from("vector", [way], (at) => scale(at(way), -1));
-    this.join(this.call(moved(from, way)), this.call(moved(from, back)));
+    const planes = line.formula!.parts as readonly Thing<"plane">[];
+    const [one, other] = planes.flatMap((plane) => {
+      const [a, b] = this.heldBy(plane).filter((point) => point !== from);
+      return a && b ? lineThrough(a, b) : [];
+    });
+    const met = one && other && crossing(one, other);
+    if (met && this.isKnown(met) && this.gapOf(from, met) < FAR * this.size) {
+      this.join(from, this.call(met, `${UNNAMED_POINT}${this.added.length}`));
+      for (const side of [one, other]) this.reach(met, side);
+      return;
+    }
+    const beside = [one, other].find((side) => side && angleBetween(side, line, this.at) < NEAR);
+    const [a, b] = beside ? pointsIn(beside) : [];
+    const way = (share: number) =>
+      Thing.from("vector", [line], (at) => scale(at(line).along, share * this.size));
+    const ends = a && b ? [vectorBetween(a, b), vectorBetween(b, a)] : [way(HALF), way(-HALF)];
+    const [there, back] = ends.map((end) => this.call(moved(from, end)));
+    this.join(there!, back!);
   }
 
   private get faces(): readonly Thing<"plane">[] {

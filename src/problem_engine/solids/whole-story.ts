@@ -72,6 +72,7 @@ const LENGTH_TOLD = phrase`
   (?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))
   |(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)(?:[^.;,=\d]{0,30} (?:bằng|là))?)~)\d{1,5}(?:[.,]\d{1,3})?
     (?![\p{L}\d°√/]|[.,]\d)
+  |(?<=(?:=|bằng|là|cạnh)~)\d{0,2}a(?:√\d{1,2})?(?![\p{L}\d√])
 `;
 /** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */
 function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): number {

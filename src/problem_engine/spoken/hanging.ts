@@ -3,7 +3,7 @@
  * there, or a line to its corner.
  */
 import { distance, dot, normalize3D, sub, type Vec3 } from "../../common/vec3";
-import { type DrawingModel, type DrawPolyhedron, shown } from "../space_model/drawing-model";
+import { type DrawingModel, type DrawPolyhedron, type DrawSphere, shown } from "../space_model/drawing-model";
 
 type Ids = readonly [string, string];
 interface Corner {
@@ -18,8 +18,8 @@ const MOST_DIAGONALS = 2;
 const isBetween = (p: Vec3, a: Vec3, b: Vec3): boolean =>
   distance(a, p) + distance(p, b) < (1 + NEAR) * distance(a, b);
 
-/** The lines that such points lack, each by the points between which it runs. */
-export function listHanging(model: DrawingModel): Ids[] {
+/** The lines that such points lack, as `addLines` takes them. */
+export function listHanging(model: DrawingModel): (readonly string[])[] {
   const solids = shown(model.polyhedra);
   const lines = [
     ...shown(model.lines),
@@ -28,7 +28,7 @@ export function listHanging(model: DrawingModel): Ids[] {
     ...shown(model.cones).map(({ apex, baseCenter }) => ({ a: apex, b: baseCenter })),
     ...shown(model.cylinders).map(({ topCenter, baseCenter }) => ({ a: topCenter, b: baseCenter })),
   ];
-  const points = shown(model.points);
+  const [points, balls] = [shown(model.points), shown(model.spheres)];
   const waysFrom = (p: Vec3): Vec3[] =>
     lines
       .filter(({ a, b }) => isBetween(p, a, b))
@@ -37,6 +37,8 @@ export function listHanging(model: DrawingModel): Ids[] {
       );
   return points.flatMap(({ id, world }) => {
     const [way, ...others] = waysFrom(world);
+    const ball = balls.find(({ centerId }) => centerId === id);
+    if (!way && ball) return radiiWithin(ball, solids);
     if (!way || others.some((other) => dot(way, other) < 1 - NEAR)) return [];
     const faces = solids.flatMap(facesOf);
     const face = faces.find((corners) => isOnFace(world, corners));
@@ -46,8 +48,24 @@ export function listHanging(model: DrawingModel): Ids[] {
     const least = Math.min(...base.map(({ at }) => distance(at, world)));
     return base
       .filter(({ at }) => distance(at, world) < (1 + NEAR) * least)
-      .map((corner): Ids => [id, corner.id]);
+      .map((corner) => [id, corner.id]);
   });
+}
+
+/** From the middle of a ball to two corners of the solid within, to such as lie across from each other where there are any. */
+function radiiWithin({ centerId, center, radius }: DrawSphere, solids: readonly DrawPolyhedron[]): Ids[] {
+  const corners = solids
+    .flatMap(({ vertexIds, vertices }) => vertexIds.map((id, i): Corner => ({ id, at: vertices[i]! })))
+    .filter(({ at }) => Math.abs(distance(at, center) - radius) < NEAR * radius);
+  const [first, last] = [corners[0], corners.at(-1)];
+  if (!first || !last) return [];
+  const across = corners.find(({ at }) => isBetween(center, first.at, at));
+  return across
+    ? [[first.id, across.id]]
+    : [
+        [centerId, first.id],
+        [centerId, last.id],
+      ];
 }
 
 const facesOf = ({ faces, vertexIds }: DrawPolyhedron): Corner[][] =>
@@ -72,7 +90,7 @@ function linesThrough(
   foot: Corner,
   face: readonly Corner[],
   points: readonly { readonly id: string; readonly world: Vec3 }[],
-): Ids[] {
+): (readonly string[])[] {
   const diagonals = face.flatMap((one, i) =>
     face
       .slice(i + 2)
@@ -87,6 +105,9 @@ function linesThrough(
         : [],
     ),
   );
+  if (medians.length > 0) return medians.slice(0, 1);
   const first = points.find(({ id }) => face.some((corner) => corner.id === id));
-  return medians.length > 0 ? [medians[0]!] : first ? [[foot.id, first.id]] : [];
+  // "H là trực tâm của tam giác ABC": the altitude ends on BC.
+  const side = face.length === 3 ? face.flatMap(({ id }) => (id === first?.id ? [] : id)) : [];
+  return first ? [[first.id, foot.id, ...side]] : [];
 }
