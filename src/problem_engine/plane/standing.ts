@@ -12,16 +12,20 @@ const areParallel = (sides: readonly Side[]): boolean => {
   return Math.abs(cross(u!, v!)) < NEAR;
 };
 
-/** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
-export function baseOf([a, b, c, d]: readonly Vec2[]): Side {
-  if (!d) return [b!, c!];
+/**
+ * A quadrilateral stands on its first or third side, whichever is longer, all others on the side across from their first corner, which is on top.
+ */
+export function baseOf(corners: readonly Vec2[]): Side {
+  const across = corners.length >> 1;
+  if (corners.length !== 4) return [corners[across]!, corners[across + 1]!];
+  const [a, b, c, d] = corners;
   const lengthwise: readonly Side[] = [
     [a!, b!],
-    [d, c!],
+    [d!, c!],
   ];
   const crosswise: readonly Side[] = [
     [b!, c!],
-    [a!, d],
+    [a!, d!],
   ];
   // "Hình thang PQRS (QR // PS)" stands on QR or PS.
   const sides = !areParallel(lengthwise) && areParallel(crosswise) ? crosswise : lengthwise;

@@ -139,5 +139,10 @@ export function answersTo(
     if (CONCUR.test(clause)) drawn.meet(mentions.filter((one) => isKind(one, "line")));
   for (const { things, clause } of asked) show(things, story.isSpace && !PROVES.test(clause));
   const cuts = hasSections ? spoken.flatMap((one) => cutIn(one, corners, at) ?? []) : [];
+  // "Q là giao điểm của SC và (MNP)", where no section shows it
+  for (const point of hasSections && cuts.length === 0 ? points : []) {
+    const { how, parts: [, plane] = [] } = sourceOf(point).formula ?? {};
+    if (how === "crossing" && isKind(plane, "plane") && plane.name.length !== 1) drawn.edge(point, plane);
+  }
   return { points: drawn.added, lines: drawn.lines, cuts };
 }

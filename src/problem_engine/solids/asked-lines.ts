@@ -125,12 +125,21 @@ export class AskedLines extends InFigure {
     const isInBall = this.corners.length === 0 && this.story.things.some((one) => isKind(one, "sphere"));
     const face = corners.length > 2 ? corners : this.heldBy(plane).slice(0, isInBall ? 1 : 3);
     const way = this.wayThrough(foot, face);
-    const tip = way?.tip ?? face[0];
-    if (tip) this.join(tip, foot);
-    const end = way && this.call(way.end);
-    if (end) this.join(foot, end);
+    if (!way) {
+      for (const end of this.besideFace(foot, face)) this.join(end, foot);
+      return;
+    }
+    const end = this.call(way.end);
+    this.join(way.tip, foot);
+    this.join(foot, end);
     // "AH vuông góc với SK" within the triangle SAK
-    if (end && way.isRight) this.join(from, end);
+    if (way.isRight) this.join(from, end);
+  }
+
+  /** The ends of the side beyond which a point lies */
+  private besideFace(foot: Point, face: readonly Point[]): readonly Point[] {
+    const detour = ([a, b]: Ends) => this.gapOf(a, foot) + this.gapOf(foot, b) - this.gapOf(a, b);
+    return pairsOf(face).toSorted((one, other) => detour(one) - detour(other))[0] ?? face;
   }
 
   /** From a corner to the other side of its face, square to that where it can be */
@@ -229,6 +238,15 @@ export class AskedLines extends InFigure {
     const place = this.call(point, `${UNNAMED_POINT}${this.added.length}`);
     if (isKind(from, "line")) this.reach(place, from);
     if (isPoint(from)) this.join(from, place);
+    if (isKind(onto, "plane")) this.edge(place, onto);
+  }
+
+  /** On a face of the solid a plane leads from one of its points to the next: so a book finds where SC meets (AMN). */
+  edge(point: Point, plane: Thing<"plane">): void {
+    const held = [...this.points, ...this.added].filter((one) => one !== point && this.isIn(one, plane));
+    for (const face of this.faces)
+      if (this.isIn(point, face))
+        for (const other of held) if (this.isIn(other, face)) this.join(point, other);
   }
 
   /** "Vẽ đoạn vuông góc chung của AB và CD", "Tìm giao tuyến của (SAC) và (SBD)", "Tính độ dài đường cao vẽ từ A" */

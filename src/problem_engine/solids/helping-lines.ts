@@ -23,6 +23,7 @@ const OF_HEIGHT = say`
   (?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy)| (?:là )?${LABEL}${LABEL})
   |(?<!vuông )góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))
   |(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy
+  |(?:mặt|\)|nằm) [^.;?]{0,40}vuông góc [^.;?]{0,20}(?:đáy${END}|\((?:${LABEL}){3,6}\))
 `;
 const FEET = ["H", "O", "I", "K"];
 

@@ -5,15 +5,7 @@
  */
 
 import { distance, distanceToSegment, length, scale as scale2D, type Vec2, vec2 } from "../../common/vec2";
-import {
-  distance as distance3D,
-  dot,
-  length as length3D,
-  scale,
-  sub,
-  type Vec3,
-  vec3,
-} from "../../common/vec3";
+import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { boxAround, extremes } from "./drawing";
 import { type DrawingModel, shown } from "./drawing-model";
@@ -166,7 +158,7 @@ interface Sight {
   readonly tetrahedra: readonly (readonly Vec3[])[];
   /** The bases of triangular prisms. */
   readonly wedges: readonly (readonly Vec3[])[];
-  /** Which way the sides of rectangular bases lead. */
+  /** Which way the sides of the bases lead that must not be seen from their end. */
   readonly sides: readonly number[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
@@ -220,10 +212,10 @@ function sightOf({
       vertices.length === 6 && low?.points.length === 3 ? [low.points] : [],
     ),
     sides: solids.flatMap(({ faces: [low] }) => {
-      const [a, b, c, d, more] = low?.points ?? [];
-      const [one, other] = a && b && c && d && !more ? [sub(b, a), sub(d, a)] : [];
-      const isSquare = one && other && Math.abs(dot(one, other)) < 0.1 * length3D(one) * length3D(other);
-      return isSquare ? [one, other].map(({ x, y }) => Math.atan2(y, x)) : [];
+      const corners = low?.points ?? [];
+      const ways = corners.map((corner, i) => sub(corner, corners.at(i - 1)!));
+      const most = corners.length === 4 ? 2 : 3;
+      return (corners.length > 4 ? [] : ways.slice(0, most)).map(({ x, y }) => Math.atan2(y, x));
     }),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,

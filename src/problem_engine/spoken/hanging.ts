@@ -46,9 +46,7 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     // A height may end beside the base.
     const base = faces.find((corners) => isUnder(way, world, corners)) ?? [];
     const least = Math.min(...base.map(({ at }) => distance(at, world)));
-    return base
-      .filter(({ at }) => distance(at, world) < (1 + NEAR) * least)
-      .map((corner) => [id, corner.id]);
+    return base.filter(({ at }) => distance(at, world) < (1 + NEAR) * least).map((corner) => [id, corner.id]);
   });
 }
 

@@ -3,6 +3,8 @@ import type { CompiledFigure } from "../../figure/types";
 import { cross, distance, dot, length, type Point3, sub } from "../../figure/vector";
 import type { Ends } from "./lines";
 
+type Round = CompiledFigure["circles"][number];
+
 /** In parts of a radius or a side. */
 const NEAR = 3e-4;
 /** A tangent is square to its radius, but for this sine. */
@@ -61,7 +63,39 @@ export function listUnsaid(
       : [];
   };
 
+  /** Two circles that touch: there runs the line of their centres. */
+  const lineOfCentres = (one: Round, other: Round): Ends[] => {
+    const isOn =
+      (p: Point3) =>
+      ({ c, r }: Round) =>
+        Math.abs(distance(p, at(c)) - r) < NEAR * r;
+    const touch = seen.find(
+      (name) => [one, other].every(isOn(at(name))) && shareOf(at(name), at(one.c), at(other.c)) !== undefined,
+    );
+    const middles = [one, other].flatMap(
+      ({ c }) => seen.find((name) => distance(at(name), at(c)) < NEAR) ?? [],
+    );
+    return touch && middles.length === 2 ? middles.map((middle) => [middle, touch]) : [];
+  };
+
+  /** "G là trọng tâm, M là trung điểm của BC": a point through which nothing runs lies on the way from A to M. */
+  const wayThrough = (name: string): Ends[] => {
+    const isHeld = lines.some(({ ends, reaches }) => {
+      const share = shareOf(at(name), at(ends[0]), at(ends[1]));
+      return share !== undefined && reaches(share);
+    });
+    if (isHeld || figure.circles.some(({ c }) => distance(at(name), at(c)) < NEAR)) return [];
+    const ways = seen.flatMap((a, i) =>
+      seen.slice(i + 1).flatMap((b): Ends[] => (isInside(shareOf(at(name), at(a), at(b))) ? [[a, b]] : [])),
+    );
+    return ways.slice(0, 1);
+  };
+
   return [
+    ...figure.circles.flatMap((one, i) =>
+      figure.circles.slice(i + 1).flatMap((other) => lineOfCentres(one, other)),
+    ),
+    ...seen.flatMap(wayThrough),
     ...figure.circles.flatMap(({ c, r }) => radiiOf(at(c), r)),
     ...figure.arcs.flatMap(({ o, a }) => radiiOf(at(o), distance(at(o), at(a)))),
     ...quadrilaterals.flatMap(diagonalsOf),
