@@ -84,6 +84,14 @@ it.each([
   expect(draw(statement).fills.map(({ names }) => names.length)).toEqual([corners]);
 });
 
+it("leads the line of two planes to where their sides meet", () => {
+  const { pts, segs, nolabel } = draw("Cho hình chóp S.ABCD. Tìm giao tuyến của (SAB) và (SCD).");
+  const [end] = [...nolabel];
+  const [a, b] = ["A", "B"].map((name) => pts.get(name)!);
+  expect(length(cross(sub(pts.get(end!)!, a!), sub(b!, a!)))).toBeLessThan(1e-3);
+  expect(segs.filter((line) => [line.a, line.b].includes(end!))).toHaveLength(3);
+});
+
 it("ends the lines of a plane at the edges of the solid", () => {
   const { pts, segs } = draw(`${LEANING} Tìm giao tuyến của (ABM) với các mặt bên.`);
   const [c, s, d] = ["C", "S", "D"].map((name) => pts.get(name)!);
@@ -96,6 +104,7 @@ it("ends the lines of a plane at the edges of the solid", () => {
 it.each([
   ["Cho đường tròn (O; 5 cm) có dây AB = 8 cm. Tính khoảng cách từ O đến AB.", ["H", "O"]],
   ["Cho tam giác ABC có AB = 3, BC = 5, CA = 4. Tính khoảng cách từ A đến BC.", ["A", "H"]],
+  ["Cho tam giác ABC có AB = 5, AC = 8, góc A = 60°. Tính độ dài đường cao kẻ từ A.", ["A", "H"]],
 ])("draws the distance in the plane, with its right angle: %s", (statement, ends) => {
   const result = generateFromProblem(statement);
   const { segs, rights } = compileFigureCode(result.ok ? result.code : "");

@@ -22,6 +22,16 @@ it.each([
     "Cho hình chóp S.ABCD có đáy là hình vuông, tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy. Tính góc giữa SC và đáy.",
     "SH HC",
   ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, mặt bên SAB là tam giác đều và vuông góc với đáy. Tính thể tích khối chóp.",
+    "SH",
+  ],
+  ["Cho hình chóp đều S.ABCD. Tính bán kính mặt cầu ngoại tiếp hình chóp.", "SO AO"],
+  ["Cho hình chóp S.ABC, M, N, P thuộc SA, BC, AB. Gọi Q là giao điểm của SC và (MNP).", "MQ NQ"],
+  [
+    "Cho tứ diện SABC có SA ⊥ (ABC), H và K là trực tâm của ABC và SBC. Chứng minh AH, SK, BC đồng quy.",
+    "AH SK",
+  ],
   ["Cho hình trụ có hai đáy tâm O và O'. Lấy A thuộc (O), B thuộc (O').", "OA O'B"],
   ["Cho hình nón đỉnh S, tâm đáy O, AB là đường kính đáy.", "SA SB"],
 ])("draws what a book draws: %s", (statement, lines) => {

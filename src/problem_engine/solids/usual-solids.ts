@@ -31,7 +31,7 @@ const TRIANGLES: readonly Places[] = [
 ];
 const QUADRILATERALS: readonly Places[] = [
   // Across from each other its sides meet nearby.
-  level([0, 0], [1.4, 0], [0.95, 0.65], [0.1, 1.1]),
+  level([0, 0], [1.2, 0], [0.9, 0.7], [0.1, 1.1]),
   // With one pair of parallel sides, and with right angles beside them
   level([0, 0], [1.4, 0], [1, 0.8], [0.3, 0.8]),
   level([0, 0], [0.8, 0], [0.9, 0.7], [0.2, 1.4]),

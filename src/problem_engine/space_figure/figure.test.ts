@@ -60,11 +60,11 @@ describe("from a statement", () => {
   it("writes seven lines for a pyramid with a midpoint", () => {
     const figure = generateFromProblem("Cho hình chóp S.ABCD. Gọi M là trung điểm của SC.");
     expect(figure.ok && figure.code.split("\n")).toEqual([
-      "A = (-1.5, -1, 0)",
-      "B = (1.5, -1, 0)",
+      "A = (-2, -1.8333, 0)",
+      "B = (2, -1.8333, 0)",
       "C = (1, 0.5, 0)",
-      "D = (-1, 1, 0)",
-      "S = (0.25, -0.25, 3)",
+      "D = (-1.6667, 1.8333, 0)",
+      "S = (0.3333, -0.5, 4)",
       "M = trungdiem(S, C)",
       "khoi A B C D S",
     ]);

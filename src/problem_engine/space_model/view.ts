@@ -211,8 +211,10 @@ function sightOf({
     wedges: solids.flatMap(({ vertices, faces: [low] }) =>
       vertices.length === 6 && low?.points.length === 3 ? [low.points] : [],
     ),
-    sides: solids.flatMap(({ faces: [low] }) => {
-      const corners = low?.points ?? [];
+    sides: solids.flatMap(({ faces: all }) => {
+      const isLevel = ([from, ...others]: readonly Vec3[]) =>
+        others.every(({ z }) => Math.abs(z - from!.z) < 1e-6);
+      const { points: corners = [] } = all.find((face) => isLevel(face.points)) ?? {};
       const ways = corners.map((corner, i) => sub(corner, corners.at(i - 1)!));
       const most = corners.length === 4 ? 2 : 3;
       return (corners.length > 4 ? [] : ways.slice(0, most)).map(({ x, y }) => Math.atan2(y, x));

@@ -82,6 +82,13 @@ describe("a figure shows the lines that its statement speaks of", () => {
       "AO BO",
       "AB MO",
     ],
+    ["a median with its centroid", "Cho tam giác ABC có trọng tâm G, M là trung điểm của BC.", "AM", ""],
+    [
+      "the line of centres",
+      "Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Kẻ tiếp tuyến chung ngoài BC, B thuộc (O), C thuộc (I).",
+      "AO AI",
+      "",
+    ],
     ["diagonals without a name", "Cho hình thoi ABCD, hai đường chéo cắt nhau tại O.", "AC BD", ""],
     [
       "a bisector of which only the foot is told",
@@ -104,7 +111,7 @@ describe("a figure shows the lines that its statement speaks of", () => {
     [
       "where a height stands",
       "Cho hình chóp S.ABC có đáy là tam giác đều, hình chiếu của S trên (ABC) là trọng tâm H của tam giác ABC.",
-      "HS AH",
+      "HS A_p1",
       "",
     ],
     [
@@ -186,6 +193,12 @@ test.each([
   ["told of an angle", "Cho tam giác ABC có góc A = 90°, đường cao AH.", "A H"],
   ["of a rectangle among others", "Cho hình chữ nhật ABCD, kẻ AH vuông góc với BD tại H.", "A H"],
   ["of a rectangle alone", "Cho hình chữ nhật ABCD.", "A B C D"],
+  ["of tangents", "Cho tam giác ABC cân tại A nội tiếp (O). Tiếp tuyến tại B và C cắt nhau tại D.", "B C"],
+  [
+    "of no tangent that is to be proved",
+    "Cho (O) đường kính AB, C thuộc (O), AD ⊥ BD. Chứng minh CD là tiếp tuyến của (O).",
+    "D",
+  ],
   [
     "of a base, beside the foot of a perpendicular",
     "Cho hình chóp S.ABC có SA vuông góc với đáy, đáy là tam giác vuông tại B. Kẻ AH vuông góc với SB tại H.",
