@@ -7,7 +7,7 @@
  * the noun alone, SHAPE one of a polygon. `$1` is the first of these. Everything else is a regular expression, and meets whole words.
  * Sentences begin with small letters here.
  */
-export type Row = readonly [english: string, ordered: string];
+type Row = readonly [english: string, ordered: string];
 
 /** "(a) ABCD is …" */
 export const FIRST = "(?<=(?:^|[.?!:;]\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?)?)";
