@@ -92,7 +92,10 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 function generateFromEnglish(text: string, options?: GenerateOptions): GenerationResult {
   if (isBeyondPlane(withWords(convertLatexToText(text))))
     return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
-  return quote(generateFrom(sayInVietnamese(text), options), (message) => quoteEnglish(message, text));
+  const said = sayInVietnamese(text);
+  // English that can be drawn takes little: the rest is given up sooner.
+  const drawn = withinBudget(() => withinHalf(() => generateFrom(said, options)));
+  return quote(drawn, (message) => quoteEnglish(message, text));
 }
 
 function generateFrom(text: string, options?: GenerateOptions): GenerationResult {

@@ -12,11 +12,14 @@ it.each([
   // Each with its own
   ["D and E are the midpoints of AB and AC.", "D và E lần lượt là các trung điểm của AB và AC."],
   // A figure opens its sentence, but stays a claim where it is to be proved
-  ["ABCD is a kite. Prove that AECF is a rhombus.", "Cho hình diều ABCD. Chứng minh AECF là một hình thoi."],
+  [
+    "ABCD is a kite. Prove that AECF is a rhombus.",
+    "Cho tứ giác ABCD (AB = AD, CB = CD). Chứng minh AECF là một hình thoi.",
+  ],
   // Of a question that can't be drawn only the things are told, and what exam papers say beside it isn't
   [
     "What fraction of triangle ABC is triangle BMN? Give reasons for your answer.",
-    "Hỏi tam giác ABC và tam giác BMN?",
+    "Xét tam giác ABC và tam giác BMN.",
   ],
   ["Give your answer, and let AB = 5.", "‹give› ‹your› câu trả lời, và gọi AB = 5."],
   // Unknown words are no names

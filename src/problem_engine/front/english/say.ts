@@ -112,6 +112,8 @@ const TERM = whole(
 );
 /** "a triangle ABC" is no more than "triangle ABC". */
 const ONE = /^an?$/;
+/** "Hai đường tròn tâm A và B" */
+const ALIKE = /^(?:tâm|bán kính)$/;
 const UNIT = /^[cdmk]?m$/;
 
 function sayTerm(...match: unknown[]): string {
@@ -128,7 +130,13 @@ function sayTerm(...match: unknown[]): string {
     DETERMINER.get((names && ONE.test(determiner ?? "") ? "the" : determiner) ?? "") ?? [];
   // "isosceles right triangle", "tam giác vuông cân"
   const told = [...KIND].flatMap(([kind, meaning]) => (kinds!.split(" ").includes(kind) ? meaning : []));
-  return [before || (isMany && "các"), vietnamese, ...told, names?.trim().replace(/ and /g, " và "), behind]
+  return [
+    before || (isMany && !ALIKE.test(vietnamese) && "các"),
+    vietnamese,
+    ...told,
+    names?.trim().replace(/ and /g, " và "),
+    behind,
+  ]
     .filter(Boolean)
     .join(" ");
 }
@@ -145,7 +153,7 @@ const QUESTION = new RegExp(
 );
 const askFor = (question: string): string => {
   const things = question.match(NAMED_THING) ?? [];
-  return things.length > 0 ? `ask ${things.join(" and ")}?` : "";
+  return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };
 const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\))/gmu;
 
