@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
 import { findLost } from "../../testing/drawn-otherwise";
 import { generateFromProblem } from "../generate";
 
@@ -124,8 +125,27 @@ it.each<[plain: string, ...others: string[]]>([
     "Cho bốn điểm phân biệt thẳng hàng M, N, P, Q.",
     "Trên đường thẳng lấy bốn điểm M, N, P, Q theo thứ tự đó.",
   ],
+  [
+    `${MNP} Gọi D là trung điểm của NP. Vẽ DE, DF lần lượt vuông góc với MN, MP.`,
+    `${MNP} Gọi D là trung điểm của NP. Kẻ hai đoạn thẳng vuông góc DE, DF với MN, MP.`,
+    `${MNP} Gọi D là trung điểm của NP. Kẻ vuông góc DE và DF đến các cạnh MN và MP.`,
+  ],
+  [`${MNP} Gọi K là tâm đường tròn bàng tiếp góc M.`, `${MNP} K là tâm bàng tiếp góc M của tam giác.`],
 ])("%s", (plain, ...others) => {
   for (const other of others) expect([other, findLost(plain, other)]).toEqual([other, undefined]);
+});
+
+it("draws the circle with the radius R larger than the one with r", () => {
+  for (const statement of [
+    "Cho đường tròn (O; R) và đường tròn (I; r) tiếp xúc trong tại A.",
+    "Cho đường tròn (O; R) đường kính AB và đường tròn (I; r) đường kính AC tiếp xúc trong tại A.",
+  ]) {
+    const result = generateFromProblem(statement, { mode: "2d" });
+    const { pts } = compileFigureCode(result.ok ? result.code : "");
+    const [a, o, i] = ["A", "O", "I"].map((name) => pts.get(name) ?? [0, 0]);
+    const radiusTo = ([x, y]: readonly number[]) => Math.hypot(x! - a![0]!, y! - a![1]!);
+    expect([statement, radiusTo(i!) < 0.9 * radiusTo(o!)]).toEqual([statement, true]);
+  }
 });
 
 it("shows no figure as whole that lacks a size with a letter", () => {

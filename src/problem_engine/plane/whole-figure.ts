@@ -176,10 +176,14 @@ function hasLooseEnd({ story, points }: Whole, told: string): boolean {
     !(one.name && GIVEN_ROUND(one.name).test(told)) &&
     ![...openParts([story.centre(one)])].some((part) => held.has(part));
   if (story.conditions.length > 0 && story.things.some(isAdrift)) return true;
+  if (story.things.some((one) => isKind(one, "circle") && one.name && BY_EQUATION(one.name).test(told)))
+    return true;
   return story.shapes.length > 0 && (isFree || points.some(isLoose));
 }
 /** "Cho hình vuông ABCD và đường tròn (O; 3 cm)" */
 const GIVEN_ROUND = about`(?:[Cc]ho|và) đường tròn \(~$1(?![\p{L}\d'])`;
+/** "Đường tròn (T): (x - 2|² + y² = 4": an equation that nobody could read tells where it is. */
+const BY_EQUATION = about`\(~$1~\)~:~\(?[xy](?!\p{L})`;
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]{0,20}$1`;
 
 /** What the statement tells of lengths and angles, and what of it a figure breaks. */

@@ -637,9 +637,18 @@ const READERS: readonly Reader[] = [
 /** A sheet is no longer as it was. */
 const FOLDED = phrase`${WORD_START}(?:gấp(?! (?:đôi|rưỡi|\p{Ll}+ lần|\d))|gập|cuộn|cuốn)${WORD_END}`;
 
+/** "Đường Trung trực": no name; "M, N trên AB,AC": a list */
+const CAPITAL_IN_TEXT = /(?<=\p{Ll} )(?!O[xyz])\p{Lu}(?=\p{Ll}{2})/gu;
+const CLOSE_COMMA = /,(?=\p{Lu})/gu;
+
 /** The told clauses that the figure breaks. */
 export function findMissed(sentences: readonly string[], figure: CompiledFigure): string[] {
-  const told = nameBase(sentences.map((one) => uncapitalized(one.trim())).join("; "));
+  const plain = sentences.map((one) =>
+    uncapitalized(one.trim())
+      .replace(CAPITAL_IN_TEXT, (letter) => letter.toLowerCase())
+      .replace(CLOSE_COMMA, ", "),
+  );
+  const told = nameBase(plain.join("; "));
   if (FOLDED.test(told)) return [];
   const missed = READERS.flatMap((read) => read(told)).flatMap(({ at, end, points, holds, size }) => {
     const places = points.flatMap((name) => (figure.pts.has(name) ? [figure.pts.get(name)!] : []));

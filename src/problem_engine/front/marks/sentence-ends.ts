@@ -171,7 +171,12 @@ const MISSING_COMMAS: readonly Repair[] = [
   ),
   repair(
     "cạnh đáy 6 cạnh bên 5 → cạnh đáy 6, cạnh bên 5",
-    phrase`(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )`,
+    phrase`
+      (?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:
+          cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)
+          |(?:đường |tia )?(?:phân giác|trung tuyến)
+        ) )
+    `,
     ", ",
   ),
   repair(

@@ -56,6 +56,16 @@ const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
 const DIAMETERS: readonly Repair[] = [
   repair(
+    "Vẽ đường tròn đường kính AB, BC có tâm O, P → Vẽ các đường tròn đường kính AB, BC có tâm O, P",
+    phrase`(?<=${DRAW} )(?=đường tròn đường kính ${listOf(PAIR())}${NAME_END}(?: (?:có tâm|lần lượt)${WORD_END}|~[.;]))`,
+    "các ",
+  ),
+  repair(
+    "Vẽ hai tiếp tuyến AB, AC tới đường tròn nhỏ → Vẽ hai tiếp tuyến AB, AC với đường tròn nhỏ",
+    phrase`(?<=tiếp tuyến ${listOf(PAIR(), 1)} )(?:đến|tới)(?= (?:nửa )?đường tròn${WORD_END})`,
+    "với",
+  ),
+  repair(
     "Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC, AD " +
       "→ Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC của (O) và đường kính AD của (I)",
     phrase`

@@ -225,9 +225,12 @@ export const USAGES: readonly Usage[] = [
     "{E}(?:,| và) {F} (?:lần lượt )?là (?:các )?hình chiếu của {B} trên {A}{C}(?:,| và) {C} trên",
   ),
   ...["và", "với"].map((and) => usage(`giao điểm của {Ox} ${and}`, `giao điểm {Ox} ${and}`)),
-  usage("đường trung trực", "đường trung trực của (?:các|ba) cạnh(?: của tam giác)?(?! [A-Z]|\\p{L}| của)"),
+  usage(
+    "đường trung trực",
+    "(?:đường )?trung trực của (?:các|ba) cạnh(?: của tam giác)?(?! [A-Z]|\\p{L}| của)",
+  ),
   usage("giao điểm hai đường chéo", "giao điểm (?:của )?đường chéo(?! [A-Z])"),
-  ...["ngoại tiếp", "nội tiếp"].map((how) =>
+  ...["ngoại tiếp", "nội tiếp", "bàng tiếp"].map((how) =>
     usage(`tâm đường tròn ${how}`, `tâm ${how}(?! (?:của )?(?:(?:hình|khối) |tứ diện|lăng trụ))`),
   ),
   usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
@@ -465,6 +468,9 @@ export const USAGES: readonly Usage[] = [
   usage(" nằm khác phía với {A} đối với", "(?<!(?:^|[^A-Z])[A-Z]) và điểm {A} nằm khác phía đối với"),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
   usage("tiếp tuyến", "đoạn tiếp tuyến"),
+  usage("tiếp tuyến tại {B}{, }{C}", "tiếp tuyến {B}{, }{C}"),
+  // "tg tại C"
+  usage("tiếp tuyến tại {C}", "tam giác tại {C}"),
   usage("chứa {điểm }{A}", "có chứa {điểm }{A}"),
   usage("từ {A} vẽ hai tiếp tuyến {AB, CD}", "(?:cho )?{AB, CD} là hai tiếp tuyến vẽ từ {A}"),
   // Points

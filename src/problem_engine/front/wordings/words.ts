@@ -97,8 +97,16 @@ export const SHORT_WORDS: readonly Repair[] = [
     " và ",
   ),
   repair(
-    "AN = 3 cm; trong đó M thuộc AB → AN = 3 cm, trong đó M thuộc AB",
-    phrase`~;~(?=trong đó(?!\p{L}))`,
+    "Đường thẳng AM, với M là trung điểm của BC, cắt (O) tại D → Đường thẳng AM (M là trung điểm của BC) cắt (O) tại D",
+    phrase`
+      , (?:với|trong đó) ${named("remark", "[A-Z]['\\d]? là [^.;,()=]{4,60}")},
+        (?= (?:cắt|vuông góc|song song|tiếp xúc|đi qua)${WORD_END})
+    `,
+    ({ remark }) => ` (${remark})`,
+  ),
+  repair(
+    "AN = 3 cm; trong đó M thuộc AB, d cắt AB tại M; BC tại P → AN = 3 cm, trong đó M thuộc AB, d cắt AB tại M, BC tại P",
+    phrase`~;~(?=trong đó(?!\p{L})|(?<=(?:tại|ở) [A-Z]~;~)(?:(?:tiếp xúc )?với )?${opt("cạnh")}${PAIR()} (?:tại|ở) [A-Z]${WORD_END})`,
     ", ",
   ),
   repair(
@@ -895,10 +903,12 @@ export const ALIKE: readonly Repair[] = [
     ({ M, N, role }) => `${M} là ${role}, ${N} `,
   ),
   repair(
-    "Từ A vẽ các đường vuông góc AM, AN đến SB, SD → Từ A vẽ AM, AN vuông góc với SB, SD",
+    "Từ A vẽ các đường vuông góc AM, AN đến SB, SD. Vẽ vuông góc MD và ME với AB và AC " +
+      "→ Từ A vẽ AM, AN vuông góc với SB, SD. Vẽ MD và ME vuông góc với AB và AC",
     phrase`
-      (?:các|hai|ba) đường vuông góc ${named("lines", listOf(PAIR()))}${NAME_END}(?:${ONTO}| vuông góc với )
-        (?=${PAIR()}(?:,| và) )
+      (?:(?<=[Vv]ẽ )|(?:các|hai|ba) (?=đ))(?:(?:đường|đoạn)(?: thẳng)? )?
+        vuông góc ${named("lines", listOf(PAIR()))}${NAME_END}(?:${ONTO}| (?:vuông góc )?với )
+        (?=(?:(?:các|hai) )?(?:(?:cạnh|đường thẳng|đoạn(?: thẳng)?|tia) )?${PAIR()}(?:,| và) )
     `,
     ({ lines }) => `${lines} vuông góc với `,
   ),

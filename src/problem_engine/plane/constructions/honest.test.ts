@@ -27,6 +27,7 @@ it.each([
   "Cho hai đường tròn (O) và (I). OI là tiếp tuyến chung của (O) và (I)",
   // What nobody can read or place
   "Hôm nay trời đẹp.",
+  "Cho đường tròn (T): (x - 2|² + (y + 3)² = 25. Tìm tâm I.",
   "Cho tam giác ABC. Dựng đường cong Peano của đường tròn lạ.",
   "Cho tam giác ABC. Vẽ đường tròn (O) chia đôi chu vi tam giác",
   "Cho tam giác ABC có AB so với AC là 2/3",
