@@ -30,56 +30,72 @@ const OF = say`(?:của|với|đến|tới|cho|trong|thuộc)${END}`;
 
 /** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
 export function touchPoint(nouns: NounReader, own: readonly string[] = []): Things | null {
-  const { story } = nouns;
-  // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
-  const ends = story.isPlane ? own.map((name) => story.find(name, "point")) : [];
+  const { isSpace } = nouns.story;
+  const known = knownContacts(nouns, own) ?? (isSpace ? nouns.attempt(() => feetOfBalls(nouns)) : null);
+  if (known) return known;
+  const things = whatTouches(nouns);
+  return contactsOfTangents(nouns, things) ?? contactsOf(nouns, things);
+}
+
+function knownContacts(nouns: NounReader, own: readonly string[]): Things | null {
+  const { story, cursor } = nouns;
+  if (!story.isPlane) return null;
   const touches = (point: Thing | undefined) =>
     story.conditions.some(
       ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
     );
-  if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
+  // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
+  const ends = own.map((name) => story.find(name, "point"));
+  if (ends.length > 0 && ends.every(touches) && !cursor.see(OF)) return ends as Things;
   // "Vẽ hai tiếp tuyến AB, AC (tiếp điểm là B và C)"
-  const called = story.isPlane ? nouns.points(nouns.cursor.see(ARE_CALLED)?.names ?? "") : [];
-  if (called.length > 0 && called.every(touches) && nouns.cursor.take(ARE_CALLED))
-    return tellContacts(story, called);
-  const feet = story.isSpace ? nouns.attempt(() => feetOfBalls(nouns)) : null;
-  if (feet) return feet;
+  const called = nouns.points(cursor.see(ARE_CALLED)?.names ?? "");
+  const areKnown = called.length > 0 && called.every(touches) && cursor.take(ARE_CALLED);
+  return areKnown ? tellContacts(story, called) : null;
+}
+
+/** Those named here, or else the last told */
+function whatTouches(nouns: NounReader): Things {
+  const { story } = nouns;
+  const behind =
+    nouns.attempt(() => sidesFirst(nouns)) ??
+    nouns.attempt(() => somethingCurved(nouns.pair((one) => !isPoint(one)))) ??
+    nouns.attempt(() => touchedByLast(nouns));
+  if (behind) return behind.flat();
   // "Một tiếp tuyến song song với Oy, tiếp điểm là A": of that one
   const spoken = nouns.toldHere("line", "plane");
   const touched = story.conditions.filter((one) => one.touched);
   const isSpoken = ({ things }: Condition) => spoken !== undefined && areOne(things[0]!, spoken);
   const told = (touched.findLast(isSpoken) ?? touched.at(-1))?.things ?? [];
-  const behind =
-    nouns.attempt(() => sidesFirst(nouns)) ??
-    nouns.attempt(() => somethingCurved(nouns.pair((one) => !isPoint(one)))) ??
-    nouns.attempt(() => touchedByLast(nouns));
-  const areBoth = !behind && (nouns.wanted === 2 || nouns.areSeveral);
-  const both = areBoth ? bothTangents(told, nouns) : [];
-  const [one, others = []] =
-    behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
-  const [other] = others;
-  // "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)"
-  const contacts = [one, ...others].flatMap((line) => {
+  const both = nouns.wanted === 2 || nouns.areSeveral ? bothTangents(told, nouns) : [];
+  return both.length > 0 ? both : told;
+}
+
+/** "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)" */
+function contactsOfTangents({ story, wanted }: NounReader, lines: Things): Things | null {
+  const contacts = lines.flatMap((line) => {
     const round = story.conditions.find(({ touched, things }) => touched && things[0] === line)?.touched;
     return isKind(line, "line", "plane") && isRound(round) ? [make.footOf(story.centre(round), line)] : [];
   });
-  if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
+  return contacts.length > 1 && contacts.length === (wanted || 2) ? contacts : null;
+}
+
+function contactsOf({ story, wanted }: NounReader, [one, ...others]: Things): Things | null {
+  const [other] = others;
   // "B, C là các tiếp điểm của tiếp tuyến chung với (O) và (I)"
   if (story.isPlane && isKind(one, "line") && others.length > 1 && others.every(isRound))
     return others.map((round) => make.footOf(story.centre(round), one));
-  // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
-  const [ball, flats] = isRound(one) ? [one, others] : [other, [one]];
-  if (isRound(ball) && !story.hasAxes)
-    for (const side of flats) if (isStraight(side)) story.require(touching(side, ball));
-  // "tiếp điểm của hình cầu với mặt xung quanh"
-  const ring = nouns.wanted < 2 && isRound(one) ? ringAround(story, one, others) : null;
-  if (ring) return [story.add(make.alongRim(ring, story.new("number")))];
-  if (isRound(one) && others.length > 1 && others.every(isStraight))
-    return others.map((flat) => make.footOf(story.centre(one), flat as Thing<"plane">));
   if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
-  const [round, flat] = isRound(one) ? [one, other] : [other, one];
-  if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
-  return isRound(round) && isStraight(flat) ? [make.footOf(story.centre(round), flat)] : null;
+  const [round, sides] = isRound(one) ? [one, others] : [other, [one]];
+  if (!isRound(round)) return null;
+  // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
+  if (!story.hasAxes) for (const side of sides) if (isStraight(side)) story.require(touching(side, round));
+  // "tiếp điểm của hình cầu với mặt xung quanh"
+  const ring = wanted < 2 && isRound(one) ? ringAround(story, one, others) : null;
+  if (ring) return [story.add(make.alongRim(ring, story.new("number")))];
+  const [side] = sides;
+  if (isRound(side)) return [make.touchOf(round, side)];
+  const flats = sides.every(isStraight) ? sides : sides.slice(0, 1).filter(isStraight);
+  return flats.length > 0 ? flats.map((flat) => make.footOf(story.centre(round), flat)) : null;
 }
 
 /** "hai tiếp điểm với đáy dưới và đáy trên": planes don't touch each other. */
