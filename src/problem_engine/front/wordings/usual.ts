@@ -470,7 +470,7 @@ export const USAGES: readonly Usage[] = [
   usage("tiếp tuyến", "đoạn tiếp tuyến"),
   usage("tiếp tuyến tại {B}{, }{C}", "tiếp tuyến {B}{, }{C}"),
   // "tg tại C"
-  usage("tiếp tuyến tại {C}", "tam giác tại {C}"),
+  usage("tiếp tuyến tại {C}", "(?<!\\p{L}\\s)tam giác tại {C}"),
   usage("chứa {điểm }{A}", "có chứa {điểm }{A}"),
   usage("từ {A} vẽ hai tiếp tuyến {AB, CD}", "(?:cho )?{AB, CD} là hai tiếp tuyến vẽ từ {A}"),
   // Points
