@@ -1,5 +1,4 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
-import { isOfSheets } from "./everyday/scenes/sheets";
 import { LEGS } from "./everyday/scenes/telling";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./front/wordings/turned";
@@ -173,7 +172,7 @@ export function isAboutSolid(problem: string): boolean {
     standsOnYard(problem)
   )
     return true;
-  if (hangsOnRopes(problem) || isSeenAround(problem) || isOfSheets(problem)) return true;
+  if (hangsOnRopes(problem) || isSeenAround(problem)) return true;
   // "Lập phương trình" asks for an equation and names no cube.
   const lowered = problem
     .normalize("NFC")

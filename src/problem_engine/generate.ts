@@ -11,11 +11,13 @@ import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { tellCrossSection } from "./everyday/cross-sections";
 import { tellSideView } from "./everyday/from-the-side/side-view";
+import { tellHinged } from "./everyday/hinged";
+import { tellRolled } from "./everyday/rolled";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
 import { tellFromAbove } from "./everyday/scenes/from-above";
 import { tellSpaceStory } from "./everyday/scenes/in-space";
-import { NAMED_OBJECTS, ON_YARD } from "./everyday/scenes/objects";
 import { tellGround } from "./everyday/scenes/on-ground";
+import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
 import { isStory } from "./everyday/story-words";
 import { askAll, tellTale, withoutClaims } from "./everyday/tales/tell";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
@@ -80,6 +82,13 @@ export interface GenerateOptions {
 const withSingleBlanks = (text: string): string =>
   text.replace(/[^\S\n]{2,}/gu, " ").replace(/\n(?: ?\n){2,}/gu, "\n\n");
 
+/** Everyday things that are solids, or become one, though nobody names a corner of them */
+const tellSolids = (text: string, mode?: string): string =>
+  [tellCrossSection, tellRolled, tellHinged].reduce(
+    (told, tell) => tell(told, mode),
+    TILTED_VESSEL.apply(NAMED_OBJECTS.apply(ON_YARD.apply(text))),
+  );
+
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   // A Mac copies letters and their marks one by one.
   const text = withSingleBlanks(String(problem ?? "").normalize("NFC"));
@@ -103,10 +112,7 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
   const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
-  const told =
-    plain.length <= LONGEST_STATEMENT
-      ? tellCrossSection(NAMED_OBJECTS.apply(ON_YARD.apply(plain)), options?.mode)
-      : plain;
+  const told = plain.length <= LONGEST_STATEMENT ? tellSolids(plain, options?.mode) : plain;
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.

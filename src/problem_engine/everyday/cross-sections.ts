@@ -17,7 +17,7 @@ const CUT =
 const IS_PRISM = anyCase`
   lăng trụ
   |${CUT}(?: \p{Ll}+){0,6} (?:hình thang|tam giác)
-  |(?<!\p{L})(?:lều|con đê|mương|kênh|con đập)(?!\p{L})
+  |(?<!\p{L})(?:lều|con đê|mương|kênh|đập(?: (?:nước|thủy điện|ngăn))?)(?!\p{L})
 `;
 const SECTION = anyCase`hình thang|tam giác`;
 const OTHER = anyCase`

@@ -108,7 +108,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const onRims = points.filter((point) => bodies.some((body) => isOn(point, rimsOf(body)[0])));
   const [from, to] = (bodies[0] && solids[0]?.base?.map(at)) ?? [];
   const aside = from && to && add(at(bodies[0]!).low, sub(to, from));
-  const lying = faceOnGround(story, at);
+  const lying = faceOnGround(story, told, at);
   const ground = () =>
     (
       lying ??
@@ -317,13 +317,15 @@ const faceBelow = (told: readonly Condition[], corners: readonly Point[]): reado
         [...face, ...ends].every((one) => corners.includes(one)),
     )?.face;
 
-/** "Mặt BCC'B' nằm trên mặt đất": a tent lies on one of its sides. */
-function faceOnGround(story: Story, at: Lookup): readonly Point[] | undefined {
-  const { corners = [] } = story.shapes.find(({ isSolid }) => isSolid) ?? {};
+/** "Mặt BCC'B' nằm trên mặt đất": a tent lies on one of its sides, a door stands on its lower edge. */
+function faceOnGround(story: Story, told: readonly Point[], at: Lookup): readonly Point[] | undefined {
   const ground = groundOf(story);
-  const [a, b, c, d] = corners.filter((one) => ground && Math.abs(heightOver(at(ground), at(one))) < SPECK);
+  const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
+  const isLow = (one: Point) => ground !== undefined && Math.abs(heightOver(at(ground), at(one))) < SPECK;
+  if (!ground || !first || (first.base ?? first.corners).every(isLow)) return undefined;
+  const [a, b, c, d] = told.filter(isLow);
   // Of a prism the corners across come last, in the same order.
-  return a && b && c && d ? [a, b, d, c] : undefined;
+  return a && b && c ? [a, b, ...(d ? [d, c] : [c])] : undefined;
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */

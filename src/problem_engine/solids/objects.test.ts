@@ -127,6 +127,20 @@ it.each([
     "Cắt hình trụ có bán kính đáy 5, chiều cao 7 bởi mặt phẳng song song với trục và cách trục 3 thì diện tích thiết diện bằng bao nhiêu?",
     "tru O I; AB/OI = 1.143",
   ],
+  // What they are called tells which solid they are, and which way they open.
+  ["Chiếc mũ có bán kính đáy 8 cm, cao 20 cm.", "non S O; non.h/non.r = 2.5"],
+  ["Một bệ tượng có cạnh đáy lớn 3 m và cạnh đáy nhỏ 2 m.", "khoi A B C D A' B' C' D'; AB/A'B' = 1.5"],
+  [
+    "Một cái phễu có phần trên là hình nón bán kính 10 cm, cao 12 cm, phần dưới là hình trụ bán kính 1 cm, cao 5 cm.",
+    "non I J, tru O I; tru.h/non.h = 0.417",
+  ],
+  ["Một cốc nước hình trụ bị nghiêng, mặt nước vừa chạm miệng cốc.", "tru O I"],
+  ["Một viên bi nằm trong cốc nước hình trụ.", "tru O I, cau"],
+  [
+    "Ngôi nhà có thân là hình hộp chữ nhật dài 8 m, rộng 5 m, cao 4 m, mái là hình lăng trụ tam giác có chiều cao 2 m.",
+    "khoi A B C D A' B' C' D', khoi A' B' M D' C' N; AB/AA' = 2 A'M/B'M = 1",
+  ],
+  ["Một cánh cửa cao 2 m, rộng 0,8 m được mở ra một góc 60°.", "; AB/BC = 2.5 BC/BE = 1 CE/BC = 1"],
   // Nothing is measured
   ["Một cái lon màu đỏ.", ""],
 ])("%s", (statement, figure) => {

@@ -87,7 +87,8 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
   // "Phễu gồm hình trụ và hình nón. Miệng phễu là hình tròn tâm O'": that of the cylinder
   const mouth = MOUTH.exec(text)?.groups?.name;
   const isOpenTube = tube && mouth && endsOf(story, tube).some((end) => nameAt(story, end) === mouth);
-  const isStemmed = story.seats.length === 0 && STEMMED.test(text) && !isOpenTube;
+  const areSeated = story.seats.every(({ body, isAbove }) => hasTip(body) === isAbove);
+  const isStemmed = areSeated && STEMMED.test(text) && !isOpenTube;
   if (
     tube &&
     !nextTube &&
@@ -255,7 +256,7 @@ function carve(story: Story, [rim, round]: Joint, cone: Body): void {
   else leadOn(story, story.centre(rim), far, sourceOf(tip) as typeof tip, story.share(-0.5, -1, -1e-2));
 }
 
-const DROPPED = say`(?:thả|bỏ|đặt|cho|xếp|đựng|chứa|có) (?:[^.;,]{0,50} )?(?:vào|xuống|trong|quả|viên|hòn) `;
+const DROPPED = say`(?:thả|bỏ|đặt|cho|xếp|đựng|chứa|có|nằm|rơi|lăn) (?:[^.;,]{0,50} )?(?:vào|xuống|trong|quả|viên|hòn) `;
 const FROM_FIVE = ["năm", "sáu", "bảy", "tám", "chín"];
 const MANY = say`
   (?<![\p{L}\d,.])${named("count", `(?:${words(FROM_FIVE.join("|"))}|[5-9]|[1-9]\\d{1,2})`)} (?:
@@ -263,7 +264,6 @@ const MANY = say`
       |(?:viên|quả|hòn|hình cầu|khối cầu)
     )${END}
 `;
-/** "Thả vào cốc ba viên bi bán kính 1 cm": they lie on the bottom side by side, or on each other where there is no room for that. */
 /** "Thả viên bi vào cốc, mặt nước dâng lên": by as much as the balls take up. */
 export function raiseWater(story: Story): void {
   const [tube, more] = story.bodies;
@@ -308,6 +308,7 @@ export function keepBallsOn(story: Story): void {
     }
 }
 
+/** "Thả vào cốc ba viên bi bán kính 1 cm": they lie on the bottom side by side, or on each other where there is no room for that. */
 export function dropBalls(story: Story, clauses: readonly string[]): void {
   const [tube, more] = story.bodies;
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));

@@ -11,7 +11,7 @@ import { quantitiesIn, readOn, type Unknown } from "../grammar/reader";
 import { newLevel } from "../grammar/round-sections";
 import { endsOf, nameAt } from "../grammar/round-solids";
 import { isEmpty, joinsParts, UNTOLD } from "../grammar/words";
-import { centroid3D, newellNormal } from "../space_model/geometry";
+import { centroid3D, newellNormal, unit } from "../space_model/geometry";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { planeOf } from "../story/formulas";
 import { type Condition, on, standing, touchingAt, withRoom } from "../story/relations";
@@ -635,7 +635,10 @@ export const groundOf = (story: Story): Thing<"plane"> | undefined =>
     .find((one): one is Thing<"plane"> => isKind(one, "plane"));
 
 /** A funnel, a cup, a bowl */
-const BOWL = say`(?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu`;
+const BOWL = say`
+  (?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu
+  |(?<!\p{L})(?:bát|chén|tô|chảo|thau|chậu)${END}(?! úp)
+`;
 const TIP_DOWN = say`
   đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới
   |(?:lộn|úp) ngược
@@ -643,7 +646,7 @@ const TIP_DOWN = say`
       phễu
       |kem
       |ốc quế
-      |(?:li|ly|cốc) (?:(?:có )?dạng )?hình nón(?! cụt| úp)
+      |(?:li|ly|cốc|xô|gàu|chậu|chén|bát|tô)(?: \p{Ll}+){0,6} hình nón(?: cụt)?(?! (?:cụt|úp))
       |miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum)
     )${END}
 `;
@@ -711,15 +714,14 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
       const face = low.filter((corner) => high.includes(corner));
       const [below, above] = [low, high].map((solid) => solid.filter((corner) => !face.includes(corner)));
       if (face.length < 3 || !below?.length || !above?.length) continue;
-      story.choose({
-        things: [...low, ...above],
-        holds(at) {
-          const places = face.map(at);
-          const [middle, normal] = [centroid3D(places), newellNormal(places)];
-          const heightOf = (corners: typeof face) => dot(normal, sub(centroid3D(corners.map(at)), middle));
-          return heightOf(below) * heightOf(above) < 0;
-        },
-      });
+      /** How far the second rises on the other side */
+      const rise = (at: Lookup): number => {
+        const places = face.map(at);
+        const [middle, normal] = [centroid3D(places), unit(newellNormal(places))];
+        const heightOf = (corners: typeof face) => dot(normal, sub(centroid3D(corners.map(at)), middle));
+        return -Math.sign(heightOf(below)) * heightOf(above);
+      };
+      story.choose(withRoom([...low, ...above], rise));
     }
 }
 

@@ -34,7 +34,6 @@ import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
 import { LAMPS, ON_RIMS } from "./lamps";
 import { ROUND_STORIES } from "./round";
-import { SHEETS } from "./sheets";
 import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
 import { LEGS } from "./telling";
 
@@ -66,7 +65,7 @@ const OBJECT =
 /** Such sentences tell more than which solid it is. */
 const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt phẳng|[Tt]hể tích|[Kk]hoảng cách)${WORD_END})`;
 /** Their rules know which way they open, and what is filled into them or tilted. */
-const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng|lỗ|lõi/iu;
+const VESSEL = /phễu|cốc|ly|bát|chén|tô|chảo|thau|gàu|xô|chậu|bình|viên bi|quả bóng|lỗ|lõi/iu;
 /** What is done with a solid */
 const DONE =
   /^(?:đỡ|bỏ|khỏi|gấp|gập|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
@@ -129,7 +128,8 @@ function nameSolids(text: string): string {
       .slice(from)
       .filter((word, i) => !(ARTICLE.test(word) || (i === 0 && SEEN_AS.test(word))));
     const solid = next(NOUN, text, end)!.text;
-    const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
+    const isKept =
+      /(?:nón(?: cụt)?|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
     if (
       own.length === 0 ||
       // "cắt hình trụ theo thiết diện là một hình vuông ABCD"
@@ -321,7 +321,7 @@ const IDLE = [
   String.raw` nằm ngang(?= (?:${POINT()}){3,6}\.)`,
   ` không(?: có)? (?:nắp|đáy)(?= [A-Z]|~[,.;])(?<=(?:hộp|nhật|phương|(?:chóp|trụ) [^;,]{0,30}) không(?: có)? \\p{Ll}+)`,
   `(?<= cách) đều(?= ${POINT()} (?:một )?(?:khoảng|đoạn|\\d))`,
-  `,? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])`,
+  `(?<!(?:hình|khối) (?:nón|trụ|cầu)(?!\\p{L})[^.;]{0,120}),? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])`,
   `
     ,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])
     |(?<! (?:là|nằm|ở|điểm)) (?:(?:nằm |ở )?(?:bên |phía )?trong|xuyên qua) (?:(?:chiếc |cái )?hộp|phòng|hình (?:hộp|lập phương|lăng trụ|chóp))
@@ -996,7 +996,6 @@ const OF_BOOKS: readonly Repair[] = [IN_NUMBERS, NAMED_APART, NAMED_TWICE, SIZES
 
 export const SPACE_STORIES: readonly Repair[] = [
   ...BALLS,
-  SHEETS,
   LAMPS,
   ON_RIMS,
   repair(

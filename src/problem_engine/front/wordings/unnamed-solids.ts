@@ -222,6 +222,34 @@ function nameCentres(text: string): string | undefined {
   return `${cube ? "" : `Cho hình lập phương ${base}.${top}. `}Gọi ${names.join(", ")} lần lượt là tâm của các mặt ${faces.join(", ")}. Chứng minh ${low}${sides.join("")}${high} là hình bát diện đều`;
 }
 
+const STACKED = anyCase`(?<!\p{L})(?:mái|nóc|phần|(?:phía|bên|ở|đặt|chồng|úp) (?:lên )?trên|gồm)${WORD_END}`;
+const GABLE = phrase`
+  (?<=cân tại M)(?: cân)?${named("high", "(?:,? (?:có |với )?(?:chiều )?cao(?: (?:là|bằng))?(?= \\d))?")}
+`;
+/** "Ngôi nhà có thân là hình hộp chữ nhật, mái là hình chóp tứ giác đều": the roof stands on the upper base. */
+function nameRoof(text: string): string | undefined {
+  const [one, other, more] = all(KIND, text);
+  if (!one || !other || more || !STACKED.test(text) || isReadElsewhere(text)) return undefined;
+  const [house, roof] = /hộp|phương/iu.test(one.noun) ? [one, other] : [other, one];
+  const isPyramid = /^chóp$/iu.test(roof.noun) && !/(?:tam|ngũ|lục) giác/iu.test(roof.form);
+  const isGable = /trụ/iu.test(roof.noun) && /tam giác/iu.test(roof.form);
+  if (
+    !/hộp|phương/iu.test(house.noun) ||
+    !(isPyramid || isGable) ||
+    INSCRIBED.test(text) ||
+    CARVED.test(text)
+  )
+    return undefined;
+  const roofed = rewrite(text, KIND, ({ at, text: told }) =>
+    at === house.at
+      ? `${told} ABCD.A'B'C'D'`
+      : isPyramid
+        ? `${told} S.A'B'C'D'`
+        : "lăng trụ đứng A'B'M.D'C'N có tam giác A'B'M cân tại M",
+  );
+  return isGable ? rewrite(roofed, GABLE, ({ high }) => high && ", khoảng cách từ M đến A'B' bằng") : roofed;
+}
+
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
 export function nameSolid(typed: string): string {
   const text = rewrite(typed, OF_CENTRES, ({ text: told, at }) => {
@@ -244,6 +272,8 @@ export function nameSolid(typed: string): string {
   if (octahedron && NAMED_AHEAD.test(octahedron.text.replace(/(?:[Bb]át diện|[Tt]ám mặt) đều$/u, "")))
     return text;
   if (octahedron) return `${text.slice(0, octahedron.end)} SABCDS'${text.slice(octahedron.end)}`;
+  const stacked = nameRoof(text);
+  if (stacked) return stacked;
   const found = kindIn(text);
   if (!found || /^đa/i.test(found.noun) || NAMED_BEHIND.test(text.slice(found.end))) return text;
   if (NAMED_AHEAD.test(text.slice(0, found.at))) return text;

@@ -2,8 +2,8 @@
  * Things that are solids though nobody says so: "Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm" is a truncated cone by its two
  * widths, "Bể cá dài 80 cm, rộng 50 cm, cao 45 cm" a box by its three edges. Each gets the name of its solid, and all readers know it.
  */
-import { anyCase, first, named, phrase, rewrite, WORD_END } from "../../text/phrase";
-import { type Repair, repair } from "../../text/repair";
+import { all, anyCase, cap, first, named, phrase, rewrite, WORD_END } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
 
 const NEAR = "[^.;]{0,90}";
 const ROUND = "(?:(?:bán|đường) kính|miệng rộng)";
@@ -19,16 +19,32 @@ const SIZES = ["dài", "rộng", "(?:cao|sâu)"]
 /** By what they are called and what is measured of them, those that say more first */
 const OBJECTS = [
   ["kim tự tháp(?: \\p{Lu}\\p{L}*(?:[- ]\\p{Lu}?\\p{L}+)?)?", `(?=${NEAR}cạnh đáy)`, "hình chóp tứ giác đều"],
-  ["xô|chậu|chao đèn|cốc|ly|li|thùng|chum|vại|gàu", TWO_WIDTHS, "hình nón cụt"],
-  ["phễu|nón lá|mũ (?:sinh nhật|chú hề)|đống (?:cát|thóc|muối|sỏi)|ốc quế", WIDTH, "hình nón"],
   [
-    "lon(?: \\p{Ll}+){0,2}?|thùng (?:phi|phuy)|ống (?:nước|nhựa|cống|thép|hút)|bồn (?:nước|xăng|dầu)|giếng(?: nước)?|tháp nước|cây nến|cột trụ|cốc|ly|li",
+    "bệ(?: tượng)?, bồn hoa, chậu cây(?: cảnh)?, đài tưởng niệm, đế, bục",
+    `(?=${NEAR}đáy (?:lớn|nhỏ|bé|dưới|trên))(?!${NEAR}kính)`,
+    "hình chóp cụt tứ giác đều",
+  ],
+  [
+    "xô, chậu, chao đèn, cốc, ly, li, thùng, chum, vại, gàu, bát, tô, chén, lọ hoa, bình hoa",
+    TWO_WIDTHS,
+    "hình nón cụt",
+  ],
+  [
+    "phễu, nón(?: lá)?, mũ(?: sinh nhật| chú hề)?, đống (?:cát|thóc|muối|sỏi), ốc quế, cây ốc quế",
+    WIDTH,
+    "hình nón",
+  ],
+  [
+    "lon(?: \\p{Ll}+){0,2}?, thùng (?:phi|phuy), ống(?: (?:nước|nhựa|cống|thép|hút|bê tông|khói|rỗng)){0,3}, đường ống(?: nước)?, cống, " +
+      "cuộn giấy(?: vệ sinh)?, bồn (?:nước|xăng|dầu), giếng(?: nước)?, tháp nước, silo, cây nến, cột(?: trụ| nhà)?, cốc(?: nước)?, ly, li, " +
+      "bình(?: (?:hoa|nước|gas))?, lọ(?: hoa)?, hũ, chai, hộp sữa",
     WIDTH,
     "hình trụ",
   ],
   [
-    "(?:bể|hồ) (?:cá|nước|bơi)|bể|thùng (?:gỗ|hàng|carton|xốp)|hộp (?:quà|giấy|bánh|sữa)|(?:căn |phòng |lớp )?(?:phòng|học)|kho|container|tủ|viên gạch",
-    SIZES,
+    "bể(?: cá| nước| bơi)?, hồ (?:cá|nước|bơi), thùng (?:gỗ|hàng|carton|xốp), hộp (?:quà|giấy|bánh|sữa), phòng(?: học)?, căn phòng, lớp học, kho, " +
+      "container, tủ, viên gạch",
+    `(?:${SIZES}|(?=${NEAR}đáy là hình chữ nhật))`,
     "hình hộp chữ nhật",
   ],
 ] as const;
@@ -36,7 +52,7 @@ const OBJECTS = [
 /** "tháp nước …, phần mái nón cao 2 m" */
 const ROOF = phrase`(?<=[Mm]ái )(?:hình )?nón${WORD_END}`;
 const NAMED = anyCase`
-  (?:hình|khối|mặt|quả) ?(?:nón|trụ|cầu|chóp|lăng trụ|hộp|lập phương|tròn|vuông|chữ nhật|thang|tam giác)
+  (?<!đáy là )(?:hình|khối|mặt|quả) ?(?:nón|trụ|cầu|chóp|lăng trụ|hộp|lập phương|tròn|vuông|chữ nhật|thang|tam giác)
   |tam giác
   |tứ giác
   |parabol
@@ -46,13 +62,13 @@ const NAMED = anyCase`
   |nửa
 `;
 
-const FORMS = OBJECTS.map(([object, measured, solid]) => ({
+const FORMS = OBJECTS.map(([objects, measured, solid]) => ({
   form: phrase`
     ${named(
       "thing",
       `
-      (?:^|(?<=[.;:]~))(?:(?:Một|Có|Cho|Người ta có) (?:một )?)?(?:(?:chiếc|cái|con|quả|tòa) )?
-        (?:${object.replace(/^\p{Ll}/u, (letter) => `[${letter}${letter.toUpperCase()}]`)})`,
+      (?:^|(?<=[.;:]~))(?:(?:Một|Có|Cho|Người ta có) (?:một )?)?(?:(?:[Cc]hiếc|[Cc]ái|con|quả|tòa) )?
+        (?:${objects.split(", ").map(cap).join("|")})`,
     )}
       (?= (?:có|cao|dài|rộng|với|chứa|đựng)${WORD_END})${measured}
   `,
@@ -67,6 +83,27 @@ export const NAMED_OBJECTS: Repair = {
     if (NAMED.test(plain === text ? text : text.replace(ROOF, ""))) return text;
     const found = FORMS.find(({ form }) => first(form, plain));
     return found ? rewrite(plain, found.form, ({ thing }) => `${thing} ${found.solid}`) : text;
+  },
+};
+
+const TILTED = anyCase`
+  (?<!\p{L})nghiêng(?!\p{L})(?=[^]*hình trụ)
+  |hình trụ[^]*(?<!\p{L})nghiêng(?!\p{L})
+`;
+const HELD = anyCase`(?<!\p{L})(?:nước|rượu|sữa|dầu|trà)(?!\p{L})`;
+const SIZES_OF_TUBE = phrase`
+  (?:(?:bán|đường) kính(?: đáy)?|(?:chiều )?cao) (?:(?:là|bằng) )?\d+(?:,\d+)?~(?:mm|cm|dm|m)(?![\p{L}²³])
+`;
+/** Its water stays level: an oval across the cylinder. */
+export const TILTED_VESSEL: Repair = {
+  example:
+    "Nghiêng cái cốc hình trụ cao 10 cm đựng nước → Cắt hình trụ có cao 10 cm bởi một mặt phẳng được thiết diện là một hình elip.",
+  apply(text) {
+    const sizes = all(SIZES_OF_TUBE, text);
+    const isAll = (text.match(/\d+(?:,\d+)?/gu) ?? []).length === sizes.length;
+    if (!TILTED.test(text) || !HELD.test(text) || !isAll || /(?<!\p{L})[A-Z](?!\p{L})/u.test(text))
+      return text;
+    return `Cắt hình trụ${sizes.length > 0 ? ` có ${sizes.map((size) => size.text).join(", ")}` : ""} bởi một mặt phẳng được thiết diện là một hình elip.`;
   },
 };
 

@@ -1,0 +1,19 @@
+import { expect, it } from "vitest";
+import { tellHinged } from "./hinged";
+
+it.each([
+  [
+    "Mở quyển sách dài 24 cm, rộng 16 cm sao cho hai bìa tạo với nhau góc 120°.",
+    "Trong không gian, cho hai hình chữ nhật ABCD và ABEF, góc CBE bằng 120°, BC = BE, AB = 24 cm, BC = 16 cm.",
+  ],
+  // A door stands on its lower edge, and turns about the one that is told.
+  [
+    "Cánh cửa hình chữ nhật MNPQ quay quanh bản lề NP một góc 60°.",
+    "Trong không gian, cho hai hình chữ nhật NPQM và NPEF, góc QPE bằng 60°, PQ = PE, P, Q, E thuộc mặt đất.",
+  ],
+])("%s", (story, sheets) => expect(tellHinged(story)).toBe(sheets));
+
+it.each([
+  "Cánh cửa cao 2 m. Gọi H là điểm trên bản lề, mở cửa một góc 60°.",
+  "Tấm bảng tạo với tường góc 30°, cách chân tường 2 m.",
+])("%s tells more", (story) => expect(tellHinged(story)).toBe(story));

@@ -1,0 +1,55 @@
+/** Flat things that turn about one of their edges: an open book, a door, a solar panel on its stand. Books draw them as two rectangles. */
+import { all, anyCase, first, named, phrase } from "../text/phrase";
+import { storyOf } from "./scenes/telling";
+
+const THING = anyCase`
+  (?<!\p{L})(?:
+      ${named("book", "(?:quyển|cuốn) (?:sách|vở|sổ|truyện|tạp chí|album)|laptop|máy tính xách tay|tấm thiệp")}
+      |${named("door", "cửa")}
+      |${named("panel", "tấm (?:pin|kính|bảng|bìa|tôn|biển|ván)")}
+    )(?!\p{L})
+`;
+const TURNS = anyCase`(?<!\p{L})(?:mở|gập|gấp|quay|xoay|đẩy|khép|nghiêng|tạo|hợp)(?!\p{L})`;
+const ANGLE = phrase`${named("size", "\\d+(?:,\\d+)?")}~(?:°|độ)`;
+const LENGTH = phrase`
+  (?<!\p{L})${named("how", "dài|cao|rộng")}(?: (?:là|bằng))? ${named("size", "\\d+(?:,\\d+)?~(?:mm|cm|dm|m)")}(?![\p{L}²³])
+`;
+const SHEET = phrase`hình chữ nhật ${named("corners", "[A-Z]{4}")}(?!\p{L})`;
+const HINGE = phrase`(?:bản lề|trục|cạnh|mép|gáy|đường thẳng) (?:chứa )?${named("hinge", "[A-Z]{2}")}(?!\p{L})`;
+const NAMES = /(?<!\p{L})[A-Z](?:(?!\p{L})|[A-Z]+)/gu;
+/** Whatever else stands there is no hinged thing alone. */
+const MORE = anyCase`(?<!\p{L})(?:chân|cột|bóng|tường|thanh|dây|chống|nắng|cao hơn|cách)(?!\p{L})`;
+
+/** "Cánh cửa cao 2 m, rộng 0,8 m mở ra một góc 60°" as two rectangles with one edge; any other text as it was typed. */
+export function tellHinged(typed: string, mode?: string): string {
+  const text = storyOf(typed);
+  const thing = mode === "2d" ? undefined : first(THING, text);
+  const [angle, more] = all(ANGLE, text);
+  const sizes = all(LENGTH, text);
+  const numbers = text.match(/\d+(?:,\d+)?/gu) ?? [];
+  if (!thing || !angle || more || !TURNS.test(text) || MORE.test(text) || numbers.length !== sizes.length + 1)
+    return typed;
+  // Around from the hinge
+  const corners = first(SHEET, text)?.corners ?? "ABCD";
+  const hinge = first(HINGE, text)?.hinge ?? corners.slice(0, 2);
+  const at = [0, 1, 2, 3].find((i) =>
+    [...hinge].every((end) => [corners[i], corners[(i + 1) % 4]].includes(end)),
+  );
+  const told = (text.match(NAMES) ?? []).filter((name) => ![corners, hinge].includes(name));
+  if (at === undefined || told.length > 0) return typed;
+  const [a, b, c, d] = corners.slice(at) + corners.slice(0, at);
+  const [e, f] = [..."EFGHMN"].filter((letter) => !corners.includes(letter));
+  const sizeOf = (...hows: readonly string[]) => sizes.find(({ how }) => hows.includes(how))?.size;
+  const [along, across] = thing.door
+    ? [sizeOf("cao", "dài"), sizeOf("rộng")]
+    : [sizeOf("dài", "cao"), sizeOf("rộng")];
+  return [
+    `Trong không gian, cho hai hình chữ nhật ${a}${b}${c}${d} và ${a}${b}${e}${f}, góc ${c}${b}${e} bằng ${angle.size}°, ${b}${c} = ${b}${e}`,
+    along && `, ${a}${b} = ${along}`,
+    across && `, ${b}${c} = ${across}`,
+    thing.door && `, ${b}, ${c}, ${e} thuộc mặt đất`,
+    ".",
+  ]
+    .filter(Boolean)
+    .join("");
+}

@@ -1,0 +1,28 @@
+import { expect, it } from "vitest";
+import { tellRolled } from "./rolled";
+
+it.each([
+  [
+    "Cho tấm bìa hình quạt tròn bán kính 10 cm, góc ở tâm 216°. Người ta uốn tấm bìa thành một cái phễu. Tính thể tích phễu.",
+    "Cho hình nón có đường sinh bằng 0,1 m, bán kính đáy bằng 0,06 m.",
+  ],
+  [
+    "Từ tấm bìa hình tròn bán kính 12 cm, cắt bỏ hình quạt góc 120° rồi dán phần còn lại thành hình nón.",
+    "Cho hình nón có đường sinh bằng 0,12 m, bán kính đáy bằng 0,08 m.",
+  ],
+  ["Cắt một miếng bìa hình quạt tròn rồi cuộn lại thành một hình nón.", "Cho hình nón."],
+  [
+    "Tấm tôn hình chữ nhật kích thước 50 × 240 cm được gò thành mặt xung quanh của thùng hình trụ cao 50 cm.",
+    "Cho hình trụ có chiều cao 0,5 m, chu vi đáy bằng 2,4 m.",
+  ],
+  [
+    "Từ tấm nhôm hình vuông cạnh 12 cm, cắt ở bốn góc bốn hình vuông bằng nhau cạnh x rồi gấp lại thành một cái hộp.",
+    "Cho hình hộp chữ nhật có chiều dài 0,08 m, chiều rộng 0,08 m, chiều cao 0,02 m.",
+  ],
+])("%s", (story, solid) => expect(tellRolled(story)).toBe(solid));
+
+it.each([
+  "Cuộn tấm bìa hình chữ nhật ABCD có AB = 6 cm thành hình trụ.",
+  "Từ hai tấm tôn hình chữ nhật dài 4 m, rộng 1 m người ta gò thành hai thùng hình trụ.",
+  "Gò tấm tôn hình chữ nhật có diện tích 12 m² thành hình trụ.",
+])("%s is left to others", (story) => expect(tellRolled(story)).toBe(story));
