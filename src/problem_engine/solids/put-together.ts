@@ -50,6 +50,7 @@ const PARTS = say`
       thân
       |nắp
       |nóc
+      |ngọn
       |mũi
       |cổ
       |đế

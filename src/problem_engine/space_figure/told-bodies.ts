@@ -47,11 +47,15 @@ export const bodiesInFigure = ({ cones, cylinders, spheres, solids }: CompiledFi
   solids: solids.length,
 });
 
+/** No figure shows one. */
+const HALF_A_TUBE = phrase`nửa (?:(?:hình|khối|mặt)~)?trụ(?!\p{L})`;
 const CAPITAL = /\p{Lu}(?=\p{Ll})/gu;
 
 /** The words for a solid that the text names, and of which there are too few */
 export function findMissingBody(text: string, counts: Counts): string | undefined {
   const plain = text.replace(CAPITAL, (letter) => letter.toLowerCase());
+  const half = first(HALF_A_TUBE, plain)?.text;
+  if (half) return half;
   return FORMS.map(({ kind, forms }) => {
     const form = forms[counts[kind]];
     return form && first(form, plain)?.text;

@@ -64,8 +64,9 @@ const OBJECT =
   /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|khúc|mẩu|phiến|thỏi|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
 /** Such sentences tell more than which solid it is. */
 const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt phẳng|[Tt]hể tích|[Kk]hoảng cách)${WORD_END})`;
-/** Their rules know which way they open, and what is filled into them or tilted. */
-const VESSEL = /phễu|cốc|ly|bát|chén|tô|chảo|thau|gàu|xô|chậu|bình|viên bi|quả bóng|lỗ|lõi/iu;
+/** Their rules know which way they open, what is filled into them, and what stands on what. */
+const VESSEL =
+  /mái|nóc|nắp|thân|ngọn|mũi|tầng|phễu|cốc|ly|bát|chén|tô|chảo|thau|gàu|xô|chậu|bình|viên bi|quả bóng|lỗ|lõi/iu;
 /** What is done with a solid */
 const DONE =
   /^(?:đỡ|bỏ|khỏi|gấp|gập|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;

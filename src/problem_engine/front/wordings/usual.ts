@@ -882,7 +882,7 @@ export const USAGES: readonly Usage[] = [
   usage("chiều cao {AB} =", "(?<!(?:[Cc]hiều|[Đđ]ường|[Đđ]ộ) )(?:độ )?(?:cao|sâu) {AB} ="),
   usage(
     "chiều cao {a}",
-    "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}",
+    "chiều cao (?:của )?(?:hình )?(?:chóp|thang) {a}",
     "cạnh bên vuông góc với (?:hai đáy|cạnh đáy|đáy|chúng) (?:dài |bằng )?{a}",
   ),
   usage("hình thang vuông tại {A} và {B}, {A}{B} =", "hình thang vuông (?:có |với )?đường cao {A}{B} ="),
