@@ -946,7 +946,7 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt là điểm đối xứng với {H} qua", "là (?:hai |các )?điểm đối xứng với {H} lần lượt qua"),
   usage("góc {B} và góc {C}", "(?:hai|các) góc (?:kề|ở) (?:hai đầu |với )?(?:cạnh |đáy |cạnh đáy )?{B}{C}"),
   usage("đáy {AB}", "đáy là {AB}(?=~(?:[.,;]|$))"),
-  usage("{đáy lớn} {AB}", "{đáy lớn}(?: là|:| đo được) {AB}"),
+  usage("{đáy lớn} {AB}", "(?<!(?:xuống|đến|tới|với) ){đáy lớn}(?: là|:| đo được) {AB}"),
   usage(
     "đều bằng {a}",
     "cùng (?:có độ dài |dài )?bằng {a}",
