@@ -452,16 +452,16 @@ export const FILLERS: readonly Repair[] = [
     ({ one }) => `O${one}`,
   ),
   repair(
-    "Lấy đỉnh A làm gốc, tia AB làm tia Ox; gốc tọa độ đặt ở A → A là gốc tọa độ, tia AB là tia Ox; A là gốc tọa độ",
+    "Lấy đỉnh A làm gốc; gốc tọa độ đặt ở A → A là gốc tọa độ; A là gốc tọa độ",
     say`
       (?:(?:lấy|chọn|đặt|cho) )?(?:(?:điểm|đỉnh|góc) )?(?<![\p{L}\d'])${named("point", LABEL)} (?:(?:được|chọn|lấy|làm|đặt|nằm|ở|tại|trùng|với|vào) ){1,4}
         (?:điểm )?gốc(?: (?:tọa độ|O))*${END}
       |(?<!(?:qua|khác|với|từ|tới|đến|của|cách|trùng) )gốc(?: (?:tọa độ|O))* (?:(?:được|chọn|lấy|đặt|nằm|ở|tại|trùng|với|vào|là) ){1,4}
         (?:(?:điểm|đỉnh|góc) )?${named("point", "(?!O)[A-Z]['\\d]?")}${END}
-      |làm (?=(?:tia|trục) O[xyz]${END})
     `,
-    ({ point }) => (point ? `${point} là gốc tọa độ` : "là "),
+    ({ point }) => `${point} là gốc tọa độ`,
   ),
+  repair("tia AB làm tia Ox → tia AB là tia Ox", say`làm (?=(?:tia|trục) O[xyz]${END})`, "là "),
   repair(
     "Gắn hệ trục với A là gốc tọa độ, B ⟨0⟩ → A là gốc tọa độ. B ⟨0⟩",
     say`

@@ -644,15 +644,21 @@ const WORDINGS: readonly Repair[] = [
       `đường tròn (${large === O ? I : O}) tiếp xúc trong với đường tròn (${large}) tại ${T}`,
   ),
   repair(
-    "Nối E, F, G, H lại thành tứ giác EFGH, bạn Hoa cắt theo đường thẳng MN, cắt ra một hình vuông → vẽ tứ giác EFGH, vẽ đường thẳng MN, vẽ hình vuông",
+    "Nối E, F, G, H lại thành tứ giác EFGH → vẽ tứ giác EFGH",
+    say`(?:nối|vẽ) (?:(?:các|ba|bốn) điểm )?${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)`,
+    "vẽ ",
+  ),
+  repair(
+    "Bạn Hoa cắt theo đường thẳng MN và theo đoạn PQ → vẽ đường thẳng MN và vẽ đoạn PQ",
     say`
-      (?:nối|vẽ) (?:(?:các|ba|bốn) điểm )?${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)
-      |(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:
-          (?:[^.;,A-Z\d]{3,15} )?theo (?=(?:hai |các )?(?:đường|đoạn))
-          |(?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác)
-        )
+      (?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:[^.;,A-Z\d]{3,15} )?theo (?=(?:hai |các )?(?:đường|đoạn))
       |(?<=(?<!\p{L})và )theo (?=đoạn|đường)
     `,
+    "vẽ ",
+  ),
+  repair(
+    "Bạn Hoa cắt ra một hình vuông → vẽ hình vuông",
+    say`(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác)`,
     "vẽ ",
   ),
   repair(
@@ -724,12 +730,17 @@ const WORDINGS: readonly Repair[] = [
     " lần lượt là trung điểm của ",
   ),
   repair(
-    "Cắt tam giác ABC thành hai phần theo đường cao AH, bàn tròn tâm O được trải khăn hình vuông ABCD " +
-      "→ Cắt tam giác ABC. Vẽ đường cao AH, bàn tròn tâm O. Vẽ hình vuông ABCD",
+    "Cắt tam giác ABC thành hai phần theo đường cao AH → Cắt tam giác ABC. Vẽ đường cao AH",
     say`
       (?<=(?:tam|tứ) giác [^.;,]{3,40}|hình [^.;,]{3,40}) (?:thành|làm|ra) (?:hai|ba) (?:mảnh|phần|miếng|tấm)
         (?: (?:theo|dọc(?: theo)?|bởi|bằng))+ (?=(?:đường|đoạn)${END})
-      |,? (?:được |người ta |có |rồi )*(?:trải|phủ|lát|dán|khoét|lót|kê) (?:(?:một|tấm|cái|chiếc|miếng|lỗ) )*
+    `,
+    ". Vẽ ",
+  ),
+  repair(
+    "bàn tròn tâm O được trải khăn hình vuông ABCD → bàn tròn tâm O. Vẽ hình vuông ABCD",
+    say`
+      ,? (?:được |người ta |có |rồi )*(?:trải|phủ|lát|dán|khoét|lót|kê) (?:(?:một|tấm|cái|chiếc|miếng|lỗ) )*
         (?:\p{Ll}+ )?(?=hình (?:vuông|chữ nhật|tam giác) ${LABEL}${LABEL})
     `,
     ". Vẽ ",

@@ -526,11 +526,16 @@ const ROOFED: readonly Repair[] = [
     "đáy của hình nón",
   ),
   repair(
-    "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
+    "Cây kem ốc quế gồm hai phần: hình nón và nửa hình cầu → hình nón và nửa hình cầu",
     say`
       ^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?
         (?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})
-      |(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?
+    `,
+  ),
+  repair(
+    "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
+    say`
+      (?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?
         |(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)
         (?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) (?!(?:một )?(?:hình|đường) tròn))
         |(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )
@@ -650,15 +655,15 @@ const WORDINGS: readonly Repair[] = [
     "mặt cầu",
   ),
   repair(
-    "đáy dưới của trụ nằm trên đáy nón, đỉnh trên S → đáy dưới của hình trụ nằm trên đáy hình nón, đỉnh S",
+    "đáy dưới của trụ nằm trên đáy nón → đáy dưới của hình trụ nằm trên đáy hình nón",
     say`
       (?<=^|(?:đáy|đỉnh|chóp|vành|mép|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )
         (?=(?:nón|trụ)${END}(?! (?:chống|đỡ|cổng|điện|cầu|đèn|cờ)${END}))
       |(?:chiếc|cái) (?=nón${END})
-      |(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})
     `,
-    ({ side }) => (side ? "" : "hình "),
+    "hình ",
   ),
+  repair("đỉnh trên S → đỉnh S", say`(?<=đỉnh )(?:trên|dưới) (?=${LABEL}${END})`),
   repair(
     "Ba cạnh của tam giác ABC cùng tiếp xúc với mặt cầu tâm O → mặt cầu tâm O tiếp xúc với các cạnh của tam giác ABC",
     say`
@@ -1060,10 +1065,14 @@ const WORDINGS: readonly Repair[] = [
     ({ faces, solid }) => `${solid}. ${faces}`,
   ),
   repair(
-    "đáy là hình vuông, SC tạo với nó, mặt hình trụ phía trên → đáy là hình vuông, SC tạo với đáy, đáy trên",
+    "đáy là hình vuông, SC tạo với nó → đáy là hình vuông, SC tạo với đáy",
+    say`(?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}`,
+    "đáy",
+  ),
+  repair(
+    "mặt hình trụ phía trên, hai mặt trụ là → đáy trên, hai đáy là",
     say`
-      (?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}
-      |mặt (?:(?:của )?(?:hình|khối) trụ(?: (?:phía|bên|ở))*|phía|bên)(?= (?:trên|dưới)${END})
+      mặt (?:(?:của )?(?:hình|khối) trụ(?: (?:phía|bên|ở))*|phía|bên)(?= (?:trên|dưới)${END})
       |(?<=hai |mép |vành )mặt (?:của )?(?:hình|khối) trụ(?= (?:là|có|tâm)${END})
     `,
     "đáy",
@@ -1405,14 +1414,17 @@ const STORY_WORDS: readonly Repair[] = [
     " ",
   ),
   repair(
-    "khoảng cách OO' giữa O và O' là 3 → OO' là 3, đáy ABCD nằm dưới → đáy ABCD",
+    "khoảng cách OO' giữa O và O' là 3, khoảng cách AB là 5 → OO' là 3, AB là 5",
     say`
       khoảng cách (?=${LABEL}${LABEL} (?:là|bằng|=))
       |khoảng cách ${named("from", LABEL)}${named("to", LABEL)} (?:giữa|từ) (?:điểm )?${"\\k<from>"}${END} (?:và|đến|tới) (?:điểm )?
         ${"\\k<to>"}${END}
-      |(?<=đáy (?:(?:lớn|nhỏ|bé) )?[A-Z]{3,6}) (?:nằm |ở )(?:ở )?(?:(?:phía|bên) )?dưới${END}
     `,
     ({ from, to }) => (from ? `${from}${to}` : ""),
+  ),
+  repair(
+    "đáy ABCD nằm dưới → đáy ABCD",
+    say`(?<=đáy (?:(?:lớn|nhỏ|bé) )?[A-Z]{3,6}) (?:nằm |ở )(?:ở )?(?:(?:phía|bên) )?dưới${END}`,
   ),
   repair(
     "hình chóp A.BCDE, đỉnh là A → hình chóp A.BCDE, đỉnh A",

@@ -25,18 +25,27 @@ export const PLAIN_FORMULAS: readonly Repair[] = [
   repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
   repair("x³ → x^3", phrase`³`, "^3"),
   repair(
-    "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d; " +
-      "elip (E) có phương trình chính tắc x^2/a^2 + y^2/b^2 = 1 (a > b > 0) đi qua M; " +
-      "z = t (t ∈ R), y = mx + 3 (m, n là các tham số), y = 2x (x, y tính bằng mét, x ≥ 0), A(xA; yA) " +
-      "→ d cắt Ox tại A. Với m = 1. Vẽ d; elip (E) đi qua M; z = t, y = mx + 3, y = 2x, A",
+    "a) d cắt Ox tại A. b) Với m = 1. 2) Vẽ d → d cắt Ox tại A. Với m = 1. Vẽ d",
+    phrase`(?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) `,
+  ),
+  repair(
+    "elip (E) có phương trình chính tắc x^2/a^2 + y^2/b^2 = 1 (a > b > 0) đi qua M → elip (E) đi qua M",
     phrase`
-      (?<=^~|[.;:?!\n]~)(?<!\([^()]{1,20})(?:[a-h]|\d|i{1,3}|iv)\) 
-      |(?:~(?:có )?(?:phương trình )?(?:chính tắc )?(?:dạng )?:?)~x\^2/a\^2~[-+]~y\^2/b\^2~=~1
+      (?:~(?:có )?(?:phương trình )?(?:chính tắc )?(?:dạng )?:?)~x\^2/a\^2~[-+]~y\^2/b\^2~=~1
         (?:~,?~(?:với~)?\(?~(?:với~)?a~>~(?:b~>~)?0(?:~,~b~>~0)?~\)?)?
-      |~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))
-      |~\(~(?:với |trong đó )?[xyzt](?:~(?:,|và)~[xyzt]){0,2}~(?:[≥≤<>∈]|(?:được )?(?:tính|đo|là|theo)(?!\p{L}))[^()]{0,60}\)
-      |(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)
     `,
+  ),
+  repair(
+    "z = t (t ∈ R), y = mx + 3 (m, n là các tham số) → z = t, y = mx + 3",
+    phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))`,
+  ),
+  repair(
+    "y = 2x (x, y tính bằng mét, x ≥ 0) → y = 2x",
+    phrase`~\(~(?:với |trong đó )?[xyzt](?:~(?:,|và)~[xyzt]){0,2}~(?:[≥≤<>∈]|(?:được )?(?:tính|đo|là|theo)(?!\p{L}))[^()]{0,60}\)`,
+  ),
+  repair(
+    "A(xA; yA) → A",
+    phrase`(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)`,
   ),
   // As recognition reads a photo
   repair(
