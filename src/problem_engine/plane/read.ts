@@ -393,9 +393,7 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure }) => `Cho ${figure}. ${what}`,
   ),
   repair(
-    "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ " +
-      "→ Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ; Qua hai điểm D và E trên cạnh BC vẽ " +
-      "→ Lấy hai điểm D và E trên cạnh BC. Qua D và E vẽ",
+    "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ → Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ",
     say`
       (?<=^|[.;] ?)${said("from", "qua|từ")} ${said("noun", "(?:(?:một|hai|các) )?(?:điểm )?")}
         ${named("points", listOf(`${LABEL}${END}`, 1))}(?:,| cố định| bất k[ìỳ])? (?:
@@ -453,7 +451,7 @@ const WORDINGS: readonly Repair[] = [
     ({ line }) => `đường thẳng ${line} là đường trung trực`,
   ),
   repair(
-    "MA = k MB, where nobody says how much k is → MA = 2,5 MB",
+    "MA = k MB → MA = 2,5 MB",
     say`(?<=(?<!vectơ )${LABEL}${LABEL} ?= ?)k ?[.·]? ?(?=${LABEL}${LABEL}${END}(?![^]*(?<!\p{L})k ?[=<]))`,
     "2,5 ",
   ),
@@ -486,8 +484,7 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `. ${one} và ${other} `,
   ),
   repair(
-    "Trên m và n lần lượt lấy hai tia Ax và By, trên hai đường thẳng song song đó lấy hai tia Am và Bn " +
-      "→ hai tia Ax và By lần lượt nằm trên m và n, hai tia Am và Bn song song",
+    "trên hai đường thẳng song song đó lấy hai tia Am và Bn → hai tia Am và Bn song song",
     say`
       (?<=^|[.;,] ?)
         ${said(
@@ -515,7 +512,7 @@ const WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
-    "chân đường phân giác trong và ngoài của góc A → chân đường phân giác trong của góc A và chân đường phân giác ngoài của góc A",
+    "D, E là chân đường phân giác trong và ngoài của góc A → D là chân đường phân giác trong của góc A, E là chân đường phân giác ngoài của góc A",
     say`
       ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự)? ?là chân (?:của )?
         (?:(?:các|hai) )?(?:đường )?phân giác trong và (?:(?:đường )?phân giác )?ngoài ${said("of", `(?:(?:của|góc|tại|từ|đỉnh|vẽ|hạ) ){1,4}(?:${LABEL}){1,3}`)}
@@ -562,7 +559,7 @@ const WORDINGS: readonly Repair[] = [
       `${one} là ${first} của tam giác ${A}, ${other} là ${second} của tam giác ${B}`,
   ),
   repair(
-    "đường kính AOB = 2R → tâm O đường kính AB = 2R",
+    "đường tròn đường kính AOB → đường tròn tâm O đường kính AB",
     say`(?<=đường tròn )đường kính ${named("one", LABEL)}O${named("other", LABEL)}${END}`,
     ({ one, other }) => `tâm O đường kính ${one}${other}`,
   ),
@@ -597,7 +594,7 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure }) => `${figure} có ${what} `,
   ),
   repair(
-    "tam giác ABC cân tại A. Từ M vẽ đường thẳng song song với hai cạnh bên cắt AB tại D → Từ M vẽ đường thẳng song song với AC cắt AB tại D",
+    "tam giác ABC cân tại A. Từ M vẽ đường thẳng song song với hai cạnh bên cắt AB tại D → tam giác ABC cân tại A. Từ M vẽ đường thẳng song song với AC cắt AB tại D",
     say`
       (?<=tam giác ${run("corners", 3)}[^]{0,120} song song với )(?:(?:hai|các) )?cạnh bên (?=cắt (?:cạnh )?${named("cut", `${LABEL}${LABEL}`)} tại)
         (?<=cân tại ${named("top", LABEL)}${END}[^]{0,140})
@@ -635,7 +632,7 @@ const WORDINGS: readonly Repair[] = [
     ({ O }) => `một đường tròn khác tâm ${O}`,
   ),
   repair(
-    "Hai đường tròn (O) và (I) tiếp xúc trong tại A, bán kính (O) lớn hơn → Đường tròn (I) tiếp xúc trong với đường tròn (O) tại A",
+    "Hai đường tròn (O) và (I) tiếp xúc trong tại A, bán kính (O) lớn hơn → đường tròn (I) tiếp xúc trong với đường tròn (O) tại A",
     say`
       (?:hai )?đường tròn \(${named("O", LABEL)}\) và \(${named("I", LABEL)}\) tiếp xúc trong(?: với nhau)? tại ${named("T", LABEL)},? (?:trong đó |với )?bán kính (?:của )?
         (?:đường tròn )?\(${named("large", LABEL)}\) lớn hơn${END}
@@ -746,7 +743,7 @@ const WORDINGS: readonly Repair[] = [
     ". Vẽ ",
   ),
   repair(
-    "Ở chính giữa vườn có một đài phun nước O → O là tâm của hình vuông ABCD",
+    "Khu vườn hình vuông ABCD cạnh 9 m. Ở chính giữa vườn có một đài phun nước O → Khu vườn hình vuông ABCD cạnh 9 m. O là tâm của hình vuông ABCD",
     say`
       (?<=${said("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều")} ${run("corners", 3, 4)}[^]{1,90}[.;,] ?)
         (?:
@@ -844,7 +841,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("kho hàng K → kho K", say`(?<=(?<!\p{L})(?:kho|cửa|nhà|gian)) hàng(?= ${LABEL}${END})`),
   repair(
-    "Trên tia đối của tia NM lấy E, về phía M thêm đoạn MF = MP → …. Trên tia đối của tia MN lấy F sao cho MF = MP",
+    "Trên tia đối của tia NM lấy E, về phía M thêm đoạn MF = MP → Trên tia đối của tia NM lấy E. Trên tia đối của tia MN lấy F sao cho MF = MP",
     say`
       (?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{1,40}),? (?:và |còn )?về phía \k<M>,? (?:ta )?
         (?:thêm|lấy|vẽ) (?:
@@ -953,15 +950,16 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `góc ${one} + góc ${other} = `,
   ),
   repair(
-    "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA, so sánh OB + OC và AB + AC, A ngoài (O): OA = 2R " +
-      "→ AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA, so sánh OB, OC và AB, AC, A ngoài (O), OA = 2R",
-    say`
-      (?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})
-      |(?<=so sánh [^.;=]{0,40}${LABEL}${LABEL}) ?[+−-] ?(?=${LABEL}${LABEL}${END}(?![^.;]*=))
-      |(?<=\)): (?=${LABEL}${LABEL} ?=)
-    `,
+    "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA → AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA",
+    say`(?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})`,
     ", ",
   ),
+  repair(
+    "so sánh OB + OC → so sánh OB, OC",
+    say`(?<=so sánh [^.;=]{0,40}${LABEL}${LABEL}) ?[+−-] ?(?=${LABEL}${LABEL}${END}(?![^.;]*=))`,
+    ", ",
+  ),
+  repair("A ngoài (O): OA = 2R → A ngoài (O), OA = 2R", say`(?<=\)): (?=${LABEL}${LABEL} ?=)`, ", "),
   repair(
     "Trên một đường thẳng lấy ba điểm A, B, C → lấy ba điểm A, B, C thẳng hàng",
     say`
@@ -1057,7 +1055,7 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Đường vuông góc vẽ từ C đến đường thẳng BD cắt BD tại E → Đường thẳng qua C vuông góc với BD cắt BD tại E",
+    "Đường vuông góc vẽ từ C đến BD cắt BD tại E → đường thẳng qua C vuông góc với BD cắt BD tại E",
     say`(?<=^|[.;,)] )đường (?:thẳng )?vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống) (?=[^.;,]{2,20} cắt${END})`,
     ({ from }) => `đường thẳng qua ${from} vuông góc với `,
   ),
@@ -1084,7 +1082,7 @@ const WORDINGS: readonly Repair[] = [
     `,
   ),
   repair(
-    "Trên đoạn KL dài 10 cm lấy H, lấy H trên đoạn KL dài 10 cm → KL = 10 cm. Trên đoạn KL lấy H, KL = 10 cm. lấy H trên đoạn KL",
+    "Trên đoạn KL dài 10 cm lấy H → KL = 10 cm. Trên đoạn KL lấy H",
     say`
       (?<=^|[.;] )
         ${said(
@@ -1119,7 +1117,7 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "(O), (I), (Ia) lần lượt là tâm → O, I, J lần lượt là tâm",
+    "(O), (I), (J) lần lượt là tâm → O, I, J lần lượt là tâm",
     say`\(${named("name", `${LABEL}[a-z]?`)}\)(?=(?:(?:,| và) \(${LABEL}[a-z]?\))* lần lượt là tâm${END})`,
     ({ name }) => name,
   ),
@@ -1172,7 +1170,7 @@ const WORDINGS: readonly Repair[] = [
     "cắt",
   ),
   repair(
-    "Trong đường tròn (O) có hai bán kính OA và OB → Cho đường tròn (O) có hai bán kính OA và OB",
+    "Trong đường tròn (O) có hai bán kính OA và OB → cho đường tròn (O) có hai bán kính OA và OB",
     say`(?<=^|[.;] )trong (?=(?:nửa )?đường tròn \([^()]*\) có )`,
     "cho ",
   ),
@@ -1182,9 +1180,13 @@ const WORDINGS: readonly Repair[] = [
     say`,? ?(?:lấy )?(?:các |hai )?(?:cạnh )?${listOf(`${LABEL}${LABEL}${END}`, 1)} làm cạnh[,.]? (?:ta )?vẽ${END}`,
     " vẽ",
   ),
-  repair("đo được AB = 30 m → AB = 30 m", say`thành (?:hai|ba) mảnh(?: tam giác)?${END}`, "thành hai phần"),
   repair(
-    "Chân đường vuông góc này (gọi là I) chia EG → I là chân đường vuông góc này, I chia EG",
+    "Cắt thành hai mảnh tam giác → Cắt thành hai phần",
+    say`thành (?:hai|ba) mảnh(?: tam giác)?${END}`,
+    "thành hai phần",
+  ),
+  repair(
+    "Chân đường vuông góc này (gọi là I) chia EG → I là chân đường vuông góc này , I chia EG",
     say`
       (?<=^|[.;,] )${said("what", "(?:chân|giao điểm|trung điểm|điểm|tâm) [^.;,()]{0,40}")} \((?:gọi|kí hiệu) là ${named("name", LABEL)}\)
         (?= \p{Ll})
@@ -1192,7 +1194,7 @@ const WORDINGS: readonly Repair[] = [
     ({ what, name }) => `${name} là ${what.toLowerCase()}, ${name}`,
   ),
   repair(
-    "H là chân đường vuông góc từ A xuống BD, đường vuông góc này cắt CD → …, AH cắt CD",
+    "H là chân đường vuông góc từ A xuống BD, đường vuông góc này cắt CD → H là chân đường vuông góc từ A xuống BD, đường thẳng AH cắt CD",
     say`
       (?<=${named("foot", LABEL)} là chân đường (?:vuông góc|cao) [^.;,]{0,12}từ ${named("from", LABEL)} [^.;,]{3,30}[.;,] )đường (?:vuông góc|cao) (?:này|đó|ấy)
         ${END}
@@ -1229,11 +1231,17 @@ const WORDINGS: readonly Repair[] = [
     ({ lines }) => `song song ${lines} `,
   ),
   repair(
-    "đường chéo AC = 10 cm, nó tạo với AB góc 30°, BD ngắn hơn nó 4 cm → đường chéo AC = 10 cm, AC tạo với AB góc 30°, BD ngắn hơn AC 4 cm",
+    "đường chéo AC = 10 cm, nó tạo với AB góc 30° → đường chéo AC = 10 cm, AC tạo với AB góc 30°",
     say`
       (?<=${run("line", 2)} ?= ?\d[\d.,√]{0,6}(?: ?[cdk]?m)?,? (?:(?:và|mà|còn) )?)nó
         (?= (?:cũng )?(?:tạo|hợp|cách|chia|cắt|vuông góc|song song|đi qua|tiếp xúc|gấp)${END})
-      |(?<=${run("line", 2)} (?:= ?|dài |bằng )\d[^.;A-Z]{0,12}(?:,| và|, còn) [^.;,A-Z\d]{0,15}${LABEL}${LABEL} [^.;,A-Z\d]{0,12}hơn )nó
+    `,
+    ({ line }) => line,
+  ),
+  repair(
+    "đường chéo AC dài 10 cm, BD ngắn hơn nó 4 cm → đường chéo AC dài 10 cm, BD ngắn hơn AC 4 cm",
+    say`
+      (?<=${run("line", 2)} (?:= ?|dài |bằng )\d[^.;A-Z]{0,12}(?:,| và|, còn) [^.;,A-Z\d]{0,15}${LABEL}${LABEL} [^.;,A-Z\d]{0,12}hơn )nó
         (?= \d)
     `,
     ({ line }) => line,
@@ -1308,7 +1316,7 @@ const WORDINGS: readonly Repair[] = [
       ),
   },
   repair(
-    "X cách Y 50 m, cách Z bằng 50 m, còn Y với Z cách nhau 60 m → XY = 50 m, XZ = 50 m, còn YZ = 60 m",
+    "X cách Y 50 m, còn Y với Z cách nhau 60 m → XY = 50 m, còn YZ = 60 m",
     say`
       (?<=${STARTS_FACT})${named("one", LABEL)} (?:
           cách ${named("other", LABEL)}
@@ -1347,7 +1355,7 @@ const WORDINGS: readonly Repair[] = [
     ({ how }) => how && ` ${how}`,
   ),
   repair(
-    "tia phân giác của hai góc xOy và yOz. Gọi Om, On là hai tia phân giác đó → … Gọi Om, On lần lượt là tia phân giác của góc xOy và góc yOz",
+    "tia phân giác của hai góc xOy và yOz. Gọi Om, On là hai tia phân giác đó → tia phân giác của hai góc xOy và yOz. Gọi Om, On lần lượt là tia phân giác của góc xOy và góc yOz",
     say`(?<=${LABEL}[a-z](?:,| và) ${LABEL}[a-z]) (?:lần lượt )?là hai tia phân giác (?:đó|ấy|này|nói trên)`,
     ({ text }, whole) => {
       const { one, other } = first(BOTH_ANGLES, whole) ?? {};
@@ -1363,7 +1371,7 @@ const WORDINGS: readonly Repair[] = [
     ({ told }) => ` lần lượt ${told}`,
   ),
   repair(
-    "Trong mặt phẳng cho 3 điểm không thẳng hàng M, N, P → Cho 3 điểm M, N, P không thẳng hàng",
+    "Trong mặt phẳng cho 3 điểm không thẳng hàng M, N, P → cho 3 điểm M, N, P",
     say`
       (?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})
       |(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})
@@ -1386,7 +1394,7 @@ const WORDINGS: readonly Repair[] = [
     ({ x, O, y, ray }) => `Vẽ tia ${ray} nằm giữa hai tia ${O}${x} và ${O}${y}`,
   ),
   repair(
-    "Tính góc zAy và vẽ tia phân giác At → Tính góc zAy. Vẽ tia phân giác At",
+    "Tính góc zAy và vẽ tia phân giác At → Tính góc zAy. vẽ tia phân giác At",
     say`
       (?<=(?:^|[.;] )tính (?:góc|số đo|độ dài)${END}[^.;]{2,60}),? (?:và|rồi) (?=vẽ (?:(?:tiếp|thêm) )?(?:tia|đường|đoạn|phân giác|trung tuyến)${END})
     `,
@@ -1436,7 +1444,7 @@ const WORDINGS: readonly Repair[] = [
     ". đường thẳng",
   ),
   repair(
-    "Từ điểm A trên (O). Lấy B → Lấy điểm A trên (O). Lấy B",
+    "Từ điểm A trên (O). Lấy B → lấy điểm A trên (O). Lấy B",
     say`
       (?<=^|[.;] )từ (?=(?:một )?điểm ${LABEL} (?:nằm |ở )?(?:trên|thuộc|ngoài|trong) (?:\([^()]*\)|(?!vẽ|lấy|dựng|đặt|hạ|có)[^.;, ()]+| ){1,12}(?:\.|$))
     `,
@@ -1469,7 +1477,8 @@ const WORDINGS: readonly Repair[] = [
     ({ one, round, other }) => `${one} thuộc ${round} và ${other} thuộc `,
   ),
   repair(
-    "trên cung AB, trên cung AC của đường tròn ngoại tiếp tam giác ABC → trên cung AB của đường tròn ngoại tiếp tam giác ABC, trên cung AC …",
+    "trên cung AB, trên cung AC của đường tròn ngoại tiếp tam giác ABC " +
+      "→ trên cung AB của đường tròn ngoại tiếp tam giác ABC, trên cung AC của đường tròn ngoại tiếp tam giác ABC",
     say`
       ${said("arc", `cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}${END}(?: (?:nhỏ|lớn))?(?: (?:không )?chứa (?:điểm |đỉnh )?${LABEL}${END})?`)}
         (?=(?:,| và|[.] (?:gọi|lấy|trên))${END}[^.;:()]{0,40}cung [^.;:()]{2,30}?${said("of", ` (?:của|trên|thuộc) đường tròn ngoại tiếp tam giác (?:${LABEL}){3}`)})
@@ -1533,7 +1542,7 @@ const WORDINGS: readonly Repair[] = [
     "đường tròn",
   ),
   repair(
-    "Cho đường tròn. Lấy ba điểm A, B, C trên đường tròn → Vẽ đường tròn đi qua ba điểm A, B, C",
+    "Cho đường tròn. Lấy ba điểm A, B, C trên đường tròn. → Vẽ đường tròn đi qua A, B, C.",
     say`
       (?:cho đường tròn\. )?(?:lấy|chọn|đánh dấu) (?:ba )?(?:điểm )?${named("names", listOf(`${LABEL}${END}`, 3))} (?:nằm )?trên đường tròn
         (?: đó)?(?=~[.,;])

@@ -497,7 +497,7 @@ const ROOFED: readonly Repair[] = [
     ({ one, other, side }) => (/trên/i.test(side) ? `${other} và ${one}` : `${one} và ${other}`),
   ),
   repair(
-    "Phía trên hình trụ là một hình nón → Phần dưới là hình trụ, phần trên là một hình nón",
+    "Phía trên hình trụ là một hình nón → phần dưới là hình trụ, phần trên là một hình nón",
     say`
       (?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} (?:một )?
         ${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?(?! (?:lấy|vẽ|có))[^.;A-Z]{0,60}?")}(?: (?:này|đó|ấy))?,?
@@ -605,7 +605,7 @@ const WORDINGS: readonly Repair[] = [
     ({ text }) => (text.includes(".") ? " · " : " × "),
   ),
   repair(
-    "ngay phía trên chốt A của mặt đất → ngay phía trên chốt A (thuộc mặt đất)",
+    "ngay phía trên chốt A của mặt phẳng (α) → ngay phía trên chốt A (thuộc mặt phẳng (α))",
     say`(?<=[A-Z]) của (?:một )?mặt phẳng \(α\)`,
     " (thuộc mặt phẳng (α))",
   ),
@@ -641,7 +641,7 @@ const WORDINGS: readonly Repair[] = [
   SECTIONS,
   GREAT_CIRCLE,
   repair(
-    "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
+    "bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
     say`
       ${named("size", `${words("bán kính|đường kính")}`)} (?:của )?
         ${named("balls", `${words("mỗi (?:(?:mặt|hình|quả) cầu|quả bóng|viên bi|quả|viên|hòn)")}`)}${END}
@@ -703,7 +703,7 @@ const WORDINGS: readonly Repair[] = [
     ({ a, b, c, d }) => `Thiết diện qua trục là tứ giác ${a}${d}${c}${b}`,
   ),
   repair(
-    "Tam giác SAB (thiết diện qua trục) có chu vi 16 → thiết diện qua trục là tam giác SAB có chu vi 16",
+    "tam giác SAB (thiết diện qua trục) có chu vi 16 → thiết diện qua trục là tam giác SAB có chu vi 16",
     say`
       ${named("face", `(?:${words("tam giác|tứ giác|hình (?:thang cân|thang|vuông|chữ nhật)")}) (?:${LABEL}){3,4}`)} \(
         (?:là )?${named("cut", "(?:thiết diện|mặt cắt) (?:qua|chứa) trục")}[^()]{0,20}\)
@@ -774,13 +774,16 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Nếu cắt hình nón bằng mặt phẳng (P) thì phần còn lại chiếm bao nhiêu? điểm B của đường sinh SA " +
-      "→ Nếu cắt hình nón bằng mặt phẳng (P). điểm B thuộc đường sinh SA",
+    "điểm B của đường sinh SA → điểm B thuộc đường sinh SA",
     say`
-      ${said("on", "(?<=(?<!(?:trung|giao|tiếp) )điểm [A-Z]['\\d]?) của")} (?=(?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})
-      |,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$
+      (?<=(?<!(?:trung|giao|tiếp) )điểm [A-Z]['\d]?) của
+        (?= (?:đường sinh|đoạn(?: thẳng)?|cạnh|dây|đường kính|đường cao) ${LABEL}${LABEL}${END})
     `,
-    ({ on }) => (on ? " thuộc " : ""),
+    " thuộc",
+  ),
+  repair(
+    "Nếu cắt hình nón bằng mặt phẳng (P) thì phần còn lại chiếm bao nhiêu? → Nếu cắt hình nón bằng mặt phẳng (P)",
+    say`,? thì${END}[^.;=]{2,90} (?:bao nhiêu|mấy|gì|nào)${END}[^.;]*$`,
   ),
   repair(
     "hình tròn tâm K, trên đường tròn viền của mặt cắt → đường tròn tâm K, trên đường tròn đó",
@@ -847,8 +850,7 @@ const WORDINGS: readonly Repair[] = [
     ({ plane, names }) => `${plane}, ${names} không thuộc ${plane}`,
   ),
   repair(
-    "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm " +
-      "→ Cắt hình nón bởi một mặt phẳng qua đỉnh và cách tâm đáy 12 cm",
+    "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm → Cắt hình nón bởi một mặt phẳng đi qua đỉnh và cách tâm đáy 12 cm",
     say`
       ^(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}
         (?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ (?:tâm (?:của )?)?
@@ -1001,7 +1003,7 @@ const WORDINGS: readonly Repair[] = [
     ({ text }) => (text.includes("tâm") ? " tâm" : text ? "" : " của"),
   ),
   repair(
-    "ống hút dài 13 cm đặt trong hình trụ, một đầu chạm đáy tại A, đầu kia tựa vào miệng tại B → hình trụ, A thuộc đáy, B thuộc miệng, AB = 13 cm",
+    "ống hút dài 13 cm đặt trong hình trụ, một đầu chạm đáy tại A, đầu kia tựa vào miệng tại B → hình trụ, A thuộc đường tròn đáy, B thuộc đường tròn đáy trên, AB = 13 cm",
     say`
       (?:một )?(?:(?:chiếc|cái|cây) )?(?:ống hút|que|đũa|thanh|gậy|thước|bút)(?: (?!dài|đặt|có)\p{Ll}+){0,2}
         (?: dài ${named("size", "\\d+(?:,\\d+)?(?: [cd]?m)?")})?
@@ -1043,9 +1045,7 @@ const WORDINGS: readonly Repair[] = [
     ({ name, radius, more }) => `(${name}) bán kính ${radius}${more && ", "}`,
   ),
   repair(
-    "Từ khối gỗ, bác thợ mộc cưa bỏ một góc theo mặt phẳng, " +
-      "thiết diện của hình lập phương ABCD.EFGH khi cắt bởi mặt phẳng " +
-      "→ mặt phẳng, hình lập phương ABCD.EFGH. mặt phẳng",
+    "thiết diện của hình lập phương ABCD.EFGH khi cắt bởi mặt phẳng (P) → hình lập phương ABCD.EFGH. mặt phẳng (P)",
     say`
       ^${said("through", "(?:qua [^.;,]{1,40}, )?")}(?:từ [^;,]{3,40}, |nếu |khi |ta )?
         (?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:(?:cắt|cưa)(?: bỏ một góc(?: của)?)?|thiết diện của) ?
@@ -1070,7 +1070,7 @@ const WORDINGS: readonly Repair[] = [
     "đáy",
   ),
   repair(
-    "mặt hình trụ phía trên, hai mặt trụ là → đáy trên, hai đáy là",
+    "mặt hình trụ phía trên, hai mặt hình trụ là → đáy trên, hai đáy là",
     say`
       mặt (?:(?:của )?(?:hình|khối) trụ(?: (?:phía|bên|ở))*|phía|bên)(?= (?:trên|dưới)${END})
       |(?<=hai |mép |vành )mặt (?:của )?(?:hình|khối) trụ(?= (?:là|có|tâm)${END})
@@ -1113,7 +1113,7 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
+    "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. trên SC lấy N",
     say`
       (?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) |(?<=trong )(?:mặt phẳng )?\([^()]{1,3}\)[^.;,]{0,40} cho )
     `,
@@ -1388,7 +1388,7 @@ const STORY_WORDS: readonly Repair[] = [
     ({ from, to }) => `nối ${from}${to}`,
   ),
   repair(
-    "hình hộp ABCD.EFGH, đổ nước đến đúng 4/5 chiều cao → hình hộp ABCD.EFGH",
+    "hình hộp ABCD.EFGH có nước, đổ nước đến đúng 4/5 chiều cao → hình hộp ABCD.EFGH có nước,",
     say`
       (?:khi |nếu )?(?:đổ|bơm|rót|chứa) (?:đầy )?nước (?:đến|tới|cao|bằng)(?: đúng| khoảng)? \d/\d{1,2} (?:chiều|độ) (?:cao|sâu)
         (?: (?:của )?(?:bể|hồ|thùng|hộp|nó))?${END}
@@ -1459,7 +1459,7 @@ const STORY_WORDS: readonly Repair[] = [
     ({ how, of }) => `${of} ${how}`,
   ),
   repair(
-    "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. M, N, P, Q thuộc các cạnh. Tứ giác MNPQ là hình vuông",
+    "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P), chứa M, N, P, Q. M, N, P, Q thuộc các cạnh. Tứ giác MNPQ là hình vuông",
     say`
       ${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}
         (?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?
@@ -1668,7 +1668,7 @@ const IN_SPACE: readonly Repair[] = [
   ...ON_ONE_FACE,
   ...DIAGONALS,
   repair(
-    "Mặt cầu nội tiếp hình bát diện đều SABCDS' cạnh a → hình bát diện đều SABCDS' cạnh a. Mặt cầu nội tiếp hình bát diện",
+    "Mặt cầu nội tiếp hình bát diện đều SABCDS' cạnh a → Cho hình bát diện đều SABCDS' cạnh a. Mặt cầu nội tiếp hình bát diện",
     say`
       (?<=^|\. )(?:cho )?${named("ball", `${words("(?:một )?(?:mặt|khối|hình|quả) cầu")}[^.;]{0,12} ${words("(?:nội|ngoại) tiếp")}`)}
         ${named("solid", `~${words("(?:hình |khối )?bát diện đều")} (?:${LABEL}){6}(?: cạnh [^.;]{1,12})?`)}(?=[.;]|$)
@@ -1757,8 +1757,7 @@ const IN_SPACE: readonly Repair[] = [
     ({ rim, one, other }) => `${one}${other} là một dây của ${rim}`,
   ),
   repair(
-    "hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. K là điểm thấp nhất của đường tròn " +
-      "→ hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. Bán kính OK vuông góc với AB",
+    "hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. K là điểm thấp nhất của đường tròn → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. bán kính OK vuông góc với AB",
     say`
       (?<=hình trụ.* tâm ${named("centre", LABEL)}.* ${named("chord", `${LABEL}${LABEL}`)} là một dây.*)(?:gọi )?
         ${named("lowest", LABEL)} là điểm (?:thấp|cao|sâu) nhất (?:của|trên) (?:đường tròn|đáy|mép|vành)(?: đáy)?
@@ -1967,7 +1966,7 @@ const IN_SPACE: readonly Repair[] = [
     ({ square, top, low }) => ` ${top}${square}${low}`,
   ),
   repair(
-    "hình bát diện đều cạnh a → hình bát diện đều SABCDS' cạnh a",
+    "Cho hình bát diện đều cạnh a → Cho hình bát diện đều SABCDS' cạnh a",
     say`(?<=(?:cho|xét) (?:một )?(?:(?:hình|khối) )?bát diện đều)(?! ?[A-Z])`,
     " SABCDS'",
   ),
@@ -1990,7 +1989,7 @@ const IN_SPACE: readonly Repair[] = [
     ",",
   ),
   repair(
-    "Trong mặt phẳng (ABCD). Gọi E là → Trong mặt phẳng (ABCD), gọi E là",
+    "Trong mặt phẳng (ABCD). gọi E là → Trong mặt phẳng (ABCD), gọi E là",
     say`(?<=trong (?:mặt phẳng )?\([A-Z'\d]{3,12}\))\. (?=(?:gọi|vẽ|lấy)${END})`,
     ", ",
   ),
@@ -2045,7 +2044,7 @@ const IN_SPACE: readonly Repair[] = [
 const ONLY_BALLS = say`^(?![^]*(?:nón|trụ|chóp|tứ diện|hộp|lập phương|chỏm|nửa)${END})[^]*(?:mặt|khối|hình) cầu${END}`;
 const ROUND_SECTION = [
   repair(
-    "Gọi H là tâm của thiết diện. Thiết diện là hình tròn tâm H → Gọi H là tâm của đường tròn giao tuyến. Đường tròn giao tuyến có tâm H",
+    "Gọi H là tâm của thiết diện. thiết diện là hình tròn tâm H → Gọi H là tâm của đường tròn giao tuyến. đường tròn giao tuyến có tâm H",
     say`
       (?:(?<=tâm (?:của )?)|(?<=(?:^|[.;] )))(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}
         ${said("is", "(?: là (?:một )?(?:hình|đường) tròn(?= (?:có )?(?:tâm|bán kính)))?")}

@@ -6,7 +6,7 @@
  *
  *     for (const { M, side } of all(MIDPOINT, clause.text)) …
  *
- * A blank in a phrase stands for one or more blanks of the text, `~` for blanks that may be missing.
+ * A blank in a phrase stands for one or more blanks of the text, `~` or a blank with "?" for blanks that may be missing.
  * Everything else is an ordinary regular expression with the u flag, in Unicode NFC.
  *
  * - Name what you want to read with a fragment: `POINT("M")`, `named("kind", "đều|cân")`. The match then has a
@@ -277,7 +277,7 @@ export async function readyPhrases(): Promise<void> {
   }
 }
 
-const NOTATION = /\\p\{L\}|\\.|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
+const NOTATION = /\\p\{L\}|\\.| \?|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
 
 /**
  * What `\p{L}` stands for in a phrase: the letters of Latin and Greek. Those of all scripts are hundreds of ranges, and a
@@ -295,7 +295,7 @@ function expand(notation: string): string {
       inClass = token === "[";
       return token;
     }
-    if (inClass) return token === " " ? "\\s" : token;
+    if (inClass) return token.replace(" ", "\\s");
     if (name) {
       const use = (uses.get(name) ?? 0) + 1;
       uses.set(name, use);
@@ -303,7 +303,7 @@ function expand(notation: string): string {
     }
     const opening = at === 0 ? AT_RUN_START : "";
     if (token === " ") return `${opening}\\s+`;
-    if (token === "~") return `${opening}\\s*`;
+    if (token === "~" || token === " ?") return `${opening}\\s*`;
     return token;
   });
 }

@@ -63,7 +63,7 @@ export const SIGNS: readonly Repair[] = [
   repair("a \\not\\parallel b → a  không song song  b", phrase`\\not~\\parallel${END}`, " không song song "),
   repair("A \\not\\in d → A  ∉  d", phrase`\\not~\\in${END}`, " ∉ "),
   repair(
-    "SA\\perp BC, x\\to y → SA ⊥  BC, x →  y",
+    "SA\\perp BC → SA ⊥  BC",
     phrase`\\${named("name", "[A-Za-z]+")}`,
     ({ name, text }) => COMMAND_SIGNS.get(name) ?? text,
   ),

@@ -44,10 +44,10 @@ export const LETTERS: readonly Repair[] = [
 // Names torn apart, and signs of triangles read as letters. These look at whole words.
 
 /** How many corners a thing has behind whose noun a name is torn: "tam giác AB C". */
-const CORNERS: readonly (readonly [noun: string, count: RegExp])[] = [
-  ["(?:thẳng|đoạn|cạnh|tia|chéo|cắt|của)", /^2$/],
-  ["(?:[Tt]am~giác|[Gg]óc(?= [A-Z]{2}))", /^3$/],
-  ["(?:tứ giác|thang|thoi|hành|nhật|ngoại~tiếp)", /^4$/],
+const CORNERS: readonly (readonly [example: string, noun: string, count: RegExp])[] = [
+  ["đường thẳng A M → đường thẳng AM", "(?:thẳng|đoạn|cạnh|tia|chéo|cắt|của)", /^2$/],
+  ["tam giác AB C → tam giác ABC", "(?:[Tt]am~giác|[Gg]óc(?= [A-Z]{2}))", /^3$/],
+  ["tứ giác A BCD → tứ giác ABCD", "(?:tứ giác|thang|thoi|hành|nhật|ngoại~tiếp)", /^4$/],
 ];
 const TORN = named("torn", `[A-Z]{1,3}(?: [A-Z]{1,3}){1,3}${END}`);
 /** "Các cạnh của ABCD đều bằng a", "(SAB) và ABCD vuông góc" speak of no triangle. */
@@ -79,15 +79,11 @@ export const NAMES: readonly Repair[] = [
     phrase`(?<=${PRISM} )${named("base", "[A-Z]{3,6}")}(?:~[.,:;/–—-]~| )${named("top", "(?:[A-Z]['\\d]?){3,6}")}${END}`,
     ({ base, top, text }) => nameBases(base, top) ?? text,
   ),
-  ...CORNERS.map(([noun, count]) =>
-    repair(
-      "tam giác AB C, tứ giác A BCD, đường thẳng A M → tam giác ABC, tứ giác ABCD, đường thẳng AM",
-      phrase`(?<=${noun} )${TORN}`,
-      ({ torn }) => {
-        const name = torn.replace(/\s+/g, "");
-        return count.test(String(name.length)) ? name : torn;
-      },
-    ),
+  ...CORNERS.map(([example, noun, count]) =>
+    repair(example, phrase`(?<=${noun} )${TORN}`, ({ torn }) => {
+      const name = torn.replace(/\s+/g, "");
+      return count.test(String(name.length)) ? name : torn;
+    }),
   ),
   repair(
     "S AB = 60°; đường thẳng d 1; A 'B, A ' → SAB = 60°; đường thẳng d1; A'B, A'",

@@ -1,0 +1,36 @@
+import { expect, it, vi } from "vitest";
+import type { Repair } from "./repair";
+
+/** All that the engine's files write, each with its place; patterns know theirs only where somebody listens. */
+const rows = vi.hoisted((): [place: string, row: Repair][] => {
+  (globalThis as { engineNotes?: string[] }).engineNotes = [];
+  return [];
+});
+vi.mock("./repair", async (original) => {
+  const real = await original<typeof import("./repair")>();
+  const repair: typeof real.repair = (example, find, put) => {
+    const row = real.repair(example, find, put);
+    rows.push([String(find.origin), row]);
+    return row;
+  };
+  return { ...real, repair };
+});
+
+const withSingleBlanks = (text: string): string => text.replace(/ +/gu, " ").trim();
+
+it("says what the example of each row promises", async () => {
+  const { exampleOf } = await import("./repair");
+  const files = import.meta.glob(["../**/*.ts", "!../**/*.test.ts"]);
+  await Promise.all(Object.values(files).map((load) => load()));
+  // Rows of everyday stories have several examples each; their own tests read them.
+  const told = rows.filter(([place]) => !place.startsWith("everyday/"));
+  expect(told.length).toBeGreaterThan(1000);
+  const broken = told.flatMap(([place, row]) => {
+    const { before, after } = exampleOf(row);
+    const said = row.apply(before);
+    return withSingleBlanks(said) === withSingleBlanks(after)
+      ? []
+      : [`${place}: "${row.example}" gives "${said}"`];
+  });
+  expect(broken).toEqual([]);
+});
