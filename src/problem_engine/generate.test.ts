@@ -22,8 +22,9 @@ it.each([
   ["Cho đồ thị (C) của hàm số y = sin x", "auto", "2d", "no-match"],
   ["Lớp (A) có 40 học sinh", "auto", "2d", "no-match"],
   ["Một hộp có 5 viên bi đỏ và 3 viên bi xanh.", "auto", "2d", "no-match"],
-  // A triangle with two corners
+  // A triangle with two corners, a trapezoid with three
   ["Cho tam giác ABC và tam giác DED.", "2d", "2d", "verify-fail"],
+  ["Cho hình thang DBCD có AB // DC, AB = 2DC.", "2d", "2d", "verify-fail"],
   // A part of a solid is no plane figure
   ["Quay tam giác ABC quanh cạnh AB. Gọi X là điểm lạ của khối đó.", "auto", "3d", "3d-miss"],
 ])("refuses %j asked as %s", (problem, asked, mode, reason) => {

@@ -436,7 +436,7 @@ export class FigureNames {
   promiseBases(words: string, corners: readonly Point[]): void {
     const { story } = this;
     const [a, b, c, d] = corners;
-    if (!a || !b || !c || !d || !/thang/i.test(words)) return;
+    if (!a || !b || !c || !d || new Set(corners).size < 4 || !/thang/i.test(words)) return;
     const ways = [
       [parallel(lineThrough(a, b), lineThrough(d, c))],
       [parallel(lineThrough(a, d), lineThrough(b, c))],

@@ -2003,9 +2003,9 @@ const IN_SPACE: readonly Repair[] = [
     "Thể tích của một hình hộp chữ nhật bằng 60 → Một hình hộp chữ nhật có thể tích bằng 60",
     say`
       (?<=^|[.;] )${said("what", "(?:thể tích|(?:tổng )?diện tích (?:toàn phần|xung quanh|(?:tất cả )?(?:các|sáu) mặt)|(?:chiều|đường) cao)")} (?:của )?(?:một )?
-        ${named("solid", `${words("(?:khối|hình)(?! (?:nón|trụ|cầu))|tứ diện|lăng trụ")}[^.;,A-Z\\d]{0,30}(?: (?:${LABEL}\\.?){4,10})?`)}(?= (?:bằng|là)${END} ?[\d√])
+        ${named("solid", `${words("(?:khối|hình)(?! (?:nón|trụ|cầu))|tứ diện|lăng trụ")}[^.;,A-Z\\d]{0,30}(?: (?:${LABEL}\\.?){4,10})?`)} (?=(?:bằng|là)${END} ?[\d√])
     `,
-    ({ what, solid }) => `Một ${solid} có ${what.toLowerCase()}`,
+    ({ what, solid }) => `Một ${solid.trim()} có ${what.toLowerCase()} `,
   ),
   repair(
     "Mặt cầu ngoại tiếp bốn điểm A, B, C, D → Mặt cầu ngoại tiếp tứ diện ABCD",
