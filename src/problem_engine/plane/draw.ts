@@ -527,13 +527,21 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const isDiameter = ([p, q]: readonly [Vec2, Vec2]) =>
     rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
   const across = pairsOf(places).find(isDiameter) ?? [];
+  // "Tứ giác ABCD nội tiếp đường tròn đường kính AD"
+  const isAround = ({ centre, radius }: Circle) =>
+    corners.every((corner) => Math.abs(distance(corner, centre) - radius) < NEAR * radius);
+  const widest = rounds.map(at).some(isAround) ? pairsOf(corners).find(isDiameter) : undefined;
+  const isSide = ([p, q]: readonly Vec2[]) =>
+    corners.some((corner, i) => [p, q].includes(corner) && [p, q].includes(corners.at(i - 1)!));
   const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
   const [from, to] = base
     ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
       [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
     : corners.length < 3
       ? row
-      : baseOf(corners);
+      : widest && isSide(widest)
+        ? widest
+        : baseOf(corners);
   const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
   const others = story.top
     ? [at(story.top)]

@@ -29,7 +29,7 @@ const CUTS = say`
 const MEETS = say`cắt [^.;()]{0,20}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
 /** Of other questions nothing is seen: "Tính thể tích khối chóp", "Chứng minh BC ⊥ (SAB)". */
 const IS_SEEN = say`
-  khoảng cách
+  đường chéo|  khoảng cách
   |góc(?! với)
   |nhị diện
   |giao (?:tuyến|điểm)
@@ -43,6 +43,8 @@ const IS_SEEN = say`
 `;
 /** "Chứng minh AH, SK và BC đồng quy" */
 const CONCUR = /đồng quy/iu;
+/** "Tính độ dài đường chéo của hình hộp" */
+const ACROSS = /đường chéo/iu;
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
   ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
@@ -135,8 +137,11 @@ export function answersTo(
   // "(ADM) cắt (SBC) theo giao tuyến song song với AD"
   if (hasSections) show(story.things, false);
   // What is to be proved of a point needs no dot.
-  for (const { mentions, clause } of asked)
-    if (CONCUR.test(clause)) drawn.meet(mentions.filter((one) => isKind(one, "line")));
+  for (const { mentions, clause } of asked) {
+    const lines = mentions.filter((one) => isKind(one, "line"));
+    if (CONCUR.test(clause)) drawn.meet(lines);
+    if (ACROSS.test(clause)) drawn.diagonals(lines);
+  }
   for (const { things, clause } of asked) show(things, story.isSpace && !PROVES.test(clause));
   const cuts = hasSections ? spoken.flatMap((one) => cutIn(one, corners, at) ?? []) : [];
   // "Q là giao điểm của SC và (MNP)", where no section shows it

@@ -96,9 +96,9 @@ export class AskedLines extends InFigure {
   }
 
   /** Straight down to a line or plane: under A stands HA, unless somebody has named that point. */
-  private drop(point: Point, onto: Flat): Point {
+  private drop(point: Point, onto: Flat, over = point): Point {
     const from = point.name ? point : this.call(point);
-    const name = from.name.startsWith(HIDDEN) ? HIDDEN : `H${from.name.replace(/['′]/gu, "")}`;
+    const name = over.name && !over.name.startsWith(HIDDEN) ? `H${over.name.replace(/['′]/gu, "")}` : HIDDEN;
     const foot = this.call(footOf(from, onto), name);
     this.join(from, foot);
     if (isKind(onto, "line")) this.reach(foot, onto);
@@ -159,16 +159,36 @@ export class AskedLines extends InFigure {
 
   private gap(one: Flat, other: Flat): void {
     const areLines = isKind(one, "line") && isKind(other, "line");
-    if (angleBetween(one, other, this.at) > NEAR) {
-      if (areLines) this.bridge(one, other);
+    if (angleBetween(one, other, this.at) < NEAR) this.cross(one, other);
+    else if (areLines) this.bridge(one, other);
+  }
+
+  /** From one of two that are parallel to the other: where a foot is there already, or else lies within */
+  private cross(one: Flat, other: Flat): void {
+    const [held, next] = [this.heldBy(one), this.heldBy(other)];
+    const [a, b] = held;
+    // "khoảng cách giữa hai dây AB và CD": between their middles
+    const areChords = isKind(one, "line") && this.story.things.some((thing) => isKind(thing, "circle"));
+    if (areChords && a && b) {
+      this.drop(this.call(midpoint(a, b), `H${a.name}`), other, next[0]);
       return;
     }
-    const held = this.heldBy(one);
-    const [a, b] = held;
-    const hasFoot = (point: Point) => this.named(this.at(footOf(point, other)));
-    // "khoảng cách giữa hai dây AB và CD"
-    const from = held.find(hasFoot) ?? (areLines && a && b ? this.call(midpoint(a, b)) : a);
-    if (from) this.drop(from, other);
+    const ways = [...held.map((from) => [from, other] as const), ...next.map((from) => [from, one] as const)];
+    const feet = ways.map((way) => footOf(...way));
+    const best = [
+      feet.findIndex((foot) => this.named(this.at(foot))),
+      feet.findIndex((foot, i) => this.holds(ways[i]![1], foot)),
+      0,
+    ].find((i) => i >= 0)!;
+    if (ways[best]) this.drop(...ways[best]);
+  }
+
+  /** Whether a point lies between those by which a line or a plane is told */
+  private holds(thing: Flat, point: Point): boolean {
+    const ends = this.heldBy(thing);
+    return (
+      pairsOf(ends).some((pair) => this.isBetween(point, pair)) || this.wayThrough(point, ends) !== undefined
+    );
   }
 
   /** The common perpendicular */
@@ -258,6 +278,14 @@ export class AskedLines extends InFigure {
     if (isKind(one, "plane") && isKind(other, "plane") && this.isKnown(line)) this.meeting(line);
   }
 
+  /** Those that were told by the corners of their figure, or else that of a box */
+  diagonals(lines: readonly Thing<"line">[]): void {
+    const ends = lines.map((line) => pointsIn(line)).filter(({ length }) => length === 2);
+    const { 0: from, 6: to, length } = this.corners;
+    if (ends.length === 0 && length === 8) this.join(from!, to!);
+    for (const [a, b] of ends) if (this.points.includes(a!) && this.points.includes(b!)) this.join(a!, b!);
+  }
+
   /** Lines through one point are led on to it. */
   meet(lines: readonly Thing<"line">[]): void {
     const [one, other] = lines.filter(this.isKnown);
@@ -281,9 +309,28 @@ export class AskedLines extends InFigure {
       (one, other) => shareOf(one) - shareOf(other),
     );
     const [first, last] = [stops[0], stops.at(-1)];
-    if (!first || !last) return;
-    if (this.areThere(first, last)) this.lead(first, line);
+    if (!first || !last) this.beyond(line);
+    else if (this.areThere(first, last)) this.lead(first, line);
     else this.join(this.call(first), this.call(last));
+  }
+
+  /** "Tìm giao tuyến của (MNP) và (BCD)": outside the solid it runs through the places where MN and NP meet the other plane. */
+  private beyond(line: Thing<"line">): void {
+    const planes = line.formula!.parts as readonly Thing<"plane">[];
+    const [ends = []] = planes
+      .map((plane, i) =>
+        pairsOf(this.heldBy(plane)).flatMap((pair) => {
+          const end = crossing(lineThrough(...pair), planes[1 - i]!);
+          return this.isKnown(end) && this.gapOf(end, pair[0]) < FAR * this.size ? end : [];
+        }),
+      )
+      .filter(({ length }) => length > 1);
+    const spots = ends.map((end) => this.call(end, `${UNNAMED_POINT}${this.added.length}`));
+    for (const side of planes.flatMap((plane) =>
+      pairsOf(this.heldBy(plane)).map((pair) => lineThrough(...pair)),
+    ))
+      for (const spot of spots) if (this.isIn(spot, side)) this.reach(spot, side);
+    if (spots[0] && spots[1]) this.join(spots[0], spots[1]);
   }
 
   /** To where the sides below meet, "AB cắt CD tại E", or beside them where they are parallel */
