@@ -158,8 +158,10 @@ interface Sight {
   readonly tetrahedra: readonly (readonly Vec3[])[];
   /** The bases of triangular prisms. */
   readonly wedges: readonly (readonly Vec3[])[];
+  /** Common perpendiculars, whose ends have no names */
+  readonly gaps: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** Which way the sides of the bases lead that must not be seen from their end. */
-  readonly sides: readonly number[];
+  readonly sides: readonly { readonly way: number; readonly cost: number }[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
   /** Balls with the points around them. */
@@ -211,13 +213,17 @@ function sightOf({
     wedges: solids.flatMap(({ vertices, faces: [low] }) =>
       vertices.length === 6 && low?.points.length === 3 ? [low.points] : [],
     ),
-    sides: solids.flatMap(({ faces: all }) => {
+    gaps: drawn.filter(
+      ({ p1Id, p2Id }) => p1Id && p2Id && !seen.some(({ id }) => id === p1Id || id === p2Id),
+    ),
+    sides: solids.flatMap(({ vertices, faces: all }) => {
       const isLevel = ([from, ...others]: readonly Vec3[]) =>
         others.every(({ z }) => Math.abs(z - from!.z) < 1e-6);
       const { points: corners = [] } = all.find((face) => isLevel(face.points)) ?? {};
       const ways = corners.map((corner, i) => sub(corner, corners.at(i - 1)!));
-      const most = corners.length === 4 ? 2 : 3;
-      return (corners.length > 4 ? [] : ways.slice(0, most)).map(({ x, y }) => Math.atan2(y, x));
+      const most = corners.length === 4 ? 2 : corners.length === 3 ? 3 : 0;
+      const cost = vertices.length === 4 ? STEEP : FRONTAL;
+      return ways.slice(0, most).map(({ x, y }) => ({ way: Math.atan2(y, x), cost }));
     }),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
@@ -252,15 +258,17 @@ const HOPELESS = Number.NEGATIVE_INFINITY;
 const ACROSS = 0.28;
 /** A box that is seen straight from the front looks like a plane figure. */
 const FRONTAL = 60;
+/** The base of a tetrahedron with an upright side looks thin. */
+const STEEP = 20;
 /** What can't be better than `toBeat` is given up as soon as that shows. */
 function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction, toBeat = HOPELESS): number {
   const { points, edges, faces } = sight;
   const turn = azimuth % Math.PI;
   // Looking straight along the y axis flattens most bases.
-  const frontal = Math.min(...sight.sides.map((side) => Math.abs(Math.sin(azimuth - side))));
+  const frontal = sight.sides.map(({ way, cost }) => cost * lack(Math.abs(Math.sin(azimuth - way)), ACROSS));
   const flattens = sight.isRound
     ? 0
-    : 28 * lack(Math.abs(turn - Math.PI / 2), ACROSS) + FRONTAL * lack(frontal, ACROSS);
+    : 28 * lack(Math.abs(turn - Math.PI / 2), ACROSS) + Math.max(0, ...frontal);
   const unusual = sight.isRound
     ? 2.9 * Math.abs(elevation - PREFERRED.elevation)
     : 1.8 * length(vec2(turn - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation)));
@@ -301,6 +309,8 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   // A section that is seen from its edge looks like a line.
   for (const area of areas) score += area - 16 * lack(area, LEAST_OF_FACE);
   for (const { a, b } of edges) score -= 35 * lack(distance(screen[a]!, screen[b]!), 0.12);
+  for (const { a, b } of sight.gaps)
+    score -= SHORTENED * lack(distance(onScreen(a), onScreen(b)) / (share * distance3D(a, b)), 0.7);
   // No corner stands behind a face, where all its edges are hidden.
   for (const corners of sight.tetrahedra) {
     const sides = corners.map((_, i) => polygonArea2D(corners.toSpliced(i, 1).map(onScreen)));
@@ -328,6 +338,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   }
   return score - flattens - unusual;
 }
+const SHORTENED = 20;
 const ROUNDING = 1e-9;
 const SAME_PLACE = 1e-6;
 const BURIED = 6;
