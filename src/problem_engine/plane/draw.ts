@@ -527,21 +527,13 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const isDiameter = ([p, q]: readonly [Vec2, Vec2]) =>
     rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
   const across = pairsOf(places).find(isDiameter) ?? [];
-  // "Tứ giác ABCD nội tiếp đường tròn đường kính AD"
-  const isAround = ({ centre, radius }: Circle) =>
-    corners.every((corner) => Math.abs(distance(corner, centre) - radius) < NEAR * radius);
-  const widest = rounds.map(at).some(isAround) ? pairsOf(corners).find(isDiameter) : undefined;
-  const isSide = ([p, q]: readonly Vec2[]) =>
-    corners.some((corner, i) => [p, q].includes(corner) && [p, q].includes(corners.at(i - 1)!));
   const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
   const [from, to] = base
     ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
       [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
     : corners.length < 3
       ? row
-      : widest && isSide(widest)
-        ? widest
-        : baseOf(corners);
+      : (widestSide(corners, rounds.map(at)) ?? baseOf(corners));
   const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
   const others = story.top
     ? [at(story.top)]
@@ -568,6 +560,15 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const size = WIDTH / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
   return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
 }
+/** "Tứ giác ABCD nội tiếp đường tròn đường kính AD" stands on AD. */
+function widestSide(corners: readonly Vec2[], rounds: readonly Circle[]): readonly Vec2[] | undefined {
+  const around = rounds.find(({ centre, radius }) =>
+    corners.every((corner) => Math.abs(distance(corner, centre) - radius) < NEAR * radius),
+  );
+  const sides = corners.map((corner, i) => [corner, corners.at(i - 1)!] as const);
+  return around && sides.find(([from, to]) => distance(from, to) > 2 * (1 - NEAR) * around.radius);
+}
+
 const isBehind = (along: Vec2, one?: Vec2, other?: Vec2): boolean =>
   !!one && !!other && dot(along, sub(other, one)) < 0;
 const middleOf = (places: readonly Vec2[]): Vec2 =>

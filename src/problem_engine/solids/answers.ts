@@ -3,11 +3,10 @@
  * stands already, and what they tell is forgotten: nothing that is misread here can move or refuse it.
  */
 import { readOn } from "../grammar/reader";
-import { isKnown } from "../story/places";
 import { heightOver } from "../story/relations";
 import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
-import { isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../story/things";
+import { isKind, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../story/things";
 import { rewrite } from "../text/phrase";
 import { END, LABEL, say } from "../text/say";
 import { AskedLines } from "./asked-lines";
@@ -29,7 +28,8 @@ const CUTS = say`
 const MEETS = say`cắt [^.;()]{0,20}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tại|ở) `;
 /** Of other questions nothing is seen: "Tính thể tích khối chóp", "Chứng minh BC ⊥ (SAB)". */
 const IS_SEEN = say`
-  đường chéo|  khoảng cách
+  khoảng cách
+  |đường chéo
   |góc(?! với)
   |nhị diện
   |giao (?:tuyến|điểm)
@@ -119,35 +119,26 @@ export function answersTo(
   const drawn = new AskedLines(story, points, at, corners);
   const isRound = story.bodies.length > 0 || story.things.some((one) => isKind(one, "sphere"));
   const hasSections = corners.length > 0 && !isRound;
-  const show = (told: readonly Thing[], hasSpots: boolean) => {
-    const things = told.filter((one) => isKnown(one, at));
-    const made = things.flatMap(({ formula }) => (formula && formula.how !== "same" ? formula : []));
-    const parts = new Set(made.flatMap((formula) => formula.parts));
-    for (const one of things.filter((each) => !each.name && !parts.has(each)))
-      if (isKind(one, "line")) drawn.line(one);
-      else if (isPoint(one) && hasSpots) drawn.spot(one);
-  };
   const spoken = clauses.flatMap((clause) => {
     const isAsked = IS_SEEN.test(clause) && (isQuestion(clause) || ORDERS.test(clause));
     const isCut = hasSections && (CUTS.test(clause) || MEETS.test(clause));
     return isAsked || isCut ? [listen(clause, isAsked, story)] : [];
   });
   const asked = spoken.filter(({ isAsked }) => isAsked);
+  const cuts = hasSections ? spoken.flatMap((one) => cutIn(one, corners, at) ?? []) : [];
   for (const one of [story, ...asked].flatMap(({ sought }) => sought)) drawn.measure(...one);
   // "(ADM) cắt (SBC) theo giao tuyến song song với AD"
-  if (hasSections) show(story.things, false);
-  // What is to be proved of a point needs no dot.
-  for (const { mentions, clause } of asked) {
-    const lines = mentions.filter((one) => isKind(one, "line"));
-    if (CONCUR.test(clause)) drawn.meet(lines);
-    if (ACROSS.test(clause)) drawn.diagonals(lines);
-  }
-  for (const { things, clause } of asked) show(things, story.isSpace && !PROVES.test(clause));
-  const cuts = hasSections ? spoken.flatMap((one) => cutIn(one, corners, at) ?? []) : [];
-  // "Q là giao điểm của SC và (MNP)", where no section shows it
-  for (const point of hasSections && cuts.length === 0 ? points : []) {
-    const { how, parts: [, plane] = [] } = sourceOf(point).formula ?? {};
-    if (how === "crossing" && isKind(plane, "plane") && plane.name.length !== 1) drawn.edge(point, plane);
-  }
+  if (hasSections) drawn.show(story.things, false);
+  for (const one of asked) answer(one, drawn, story.isSpace);
+  // Where no section shows it
+  if (hasSections && cuts.length === 0) drawn.edges();
   return { points: drawn.added, lines: drawn.lines, cuts };
+}
+
+function answer({ clause, things, mentions }: Spoken, drawn: AskedLines, isSpace: boolean): void {
+  const lines = mentions.filter((one) => isKind(one, "line"));
+  if (CONCUR.test(clause)) drawn.meet(lines);
+  if (ACROSS.test(clause)) drawn.diagonals(lines);
+  // What is to be proved of a point needs no dot.
+  drawn.show(things, isSpace && !PROVES.test(clause));
 }

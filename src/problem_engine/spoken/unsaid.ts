@@ -19,85 +19,104 @@ function shareOf(p: Point3, a: Point3, b: Point3): number | undefined {
   return isBeside || length(way) === 0 ? undefined : dot(arm, way) / dot(way, way);
 }
 
-const isInside = (share: number | undefined): boolean => !!share && share > NEAR && share < 1 - NEAR;
-
 /** `drawn` are the segments so far, `quadrilaterals` the corners of each. */
-export function listUnsaid(
+export const listUnsaid = (
   figure: CompiledFigure,
   drawn: readonly Ends[],
   quadrilaterals: readonly (readonly string[])[],
-): Ends[] {
-  const { pts, hidden } = figure;
-  const seen = figure.order.filter((name) => !hidden.has(name));
-  const at = (name: string): Point3 => pts.get(name)!;
-  /** Whether a line, or what is drawn of it, reaches a point. */
-  const lines = [
-    ...drawn.map((ends) => ({ ends, reaches: (share: number) => share > -NEAR && share < 1 + NEAR })),
-    ...[...figure.lines, ...figure.rays].map(({ a, b }) => ({ ends: [a, b] as const, reaches: () => true })),
-  ];
+): Ends[] => new Unsaid(figure, drawn).list(quadrilaterals);
+
+class Unsaid {
+  private readonly seen: readonly string[];
+  private readonly lines: readonly { readonly ends: Ends; readonly isWhole: boolean }[];
+
+  constructor(
+    private readonly figure: CompiledFigure,
+    drawn: readonly Ends[],
+  ) {
+    this.seen = figure.order.filter((name) => !figure.hidden.has(name));
+    this.lines = [
+      ...drawn.map((ends) => ({ ends, isWhole: false })),
+      ...[...figure.lines, ...figure.rays].map(({ a, b }) => ({ ends: [a, b] as const, isWhole: true })),
+    ];
+  }
+
+  list(quadrilaterals: readonly (readonly string[])[]): Ends[] {
+    const { circles, arcs } = this.figure;
+    return [
+      ...circles.flatMap((one, i) => circles.slice(i + 1).flatMap((other) => this.lineOfCentres(one, other))),
+      ...this.seen.flatMap((name) => this.wayThrough(name)),
+      ...circles.flatMap(({ c, r }) => this.radii(this.at(c), r)),
+      ...arcs.flatMap(({ o, a }) => this.radii(this.at(o), distance(this.at(o), this.at(a)))),
+      ...quadrilaterals.flatMap((corners) => this.diagonals(corners)),
+    ];
+  }
+
+  private at = (name: string): Point3 => this.figure.pts.get(name)!;
+  private seenAt = (place: Point3, size: number): string | undefined =>
+    this.seen.find((name) => distance(this.at(name), place) < NEAR * size);
+
+  /** The lines of which what is drawn reaches a place */
+  private linesAt(place: Point3): readonly (readonly [Point3, Point3])[] {
+    return this.lines.flatMap(({ ends, isWhole }) => {
+      const [a, b] = [this.at(ends[0]), this.at(ends[1])];
+      const share = shareOf(place, a, b);
+      const isThere = share !== undefined && (isWhole || (share > -NEAR && share < 1 + NEAR));
+      return isThere ? [[a, b] as const] : [];
+    });
+  }
 
   /** "Tiếp tuyến tại A của (O)": OA leads to where it touches. */
-  const radiiOf = (centre: Point3, radius: number): Ends[] => {
-    const middle = seen.find((name) => distance(at(name), centre) < NEAR * radius);
+  private radii(centre: Point3, radius: number): Ends[] {
+    const middle = this.seenAt(centre, radius);
     const isContact = (p: Point3): boolean =>
       Math.abs(distance(p, centre) - radius) < NEAR * radius &&
-      lines.some(({ ends, reaches }) => {
-        const [a, b] = ends.map(at) as [Point3, Point3];
-        const share = shareOf(p, a, b);
-        const lean = dot(sub(b, a), sub(centre, p)) / (distance(a, b) * radius);
-        return share !== undefined && reaches(share) && Math.abs(lean) < LEAN;
-      });
-    const contacts = middle ? seen.filter((name) => isContact(at(name))) : [];
+      this.linesAt(p).some(
+        ([a, b]) => Math.abs(dot(sub(b, a), sub(centre, p))) < LEAN * distance(a, b) * radius,
+      );
+    const contacts = middle ? this.seen.filter((name) => isContact(this.at(name))) : [];
     return contacts.length > MOST_CONTACTS ? [] : contacts.map((contact) => [middle!, contact]);
-  };
+  }
 
   /** "Hình thoi ABCD có tâm O": there its diagonals meet. */
-  const diagonalsOf = ([a = "", b = "", c = "", d = ""]: readonly string[]): Ends[] => {
-    const isMiddle = (name: string) =>
-      isInside(shareOf(at(name), at(a), at(c))) && isInside(shareOf(at(name), at(b), at(d)));
-    return seen.some(isMiddle)
+  private diagonals([a = "", b = "", c = "", d = ""]: readonly string[]): Ends[] {
+    const isMiddle = (name: string) => this.isBetween(name, a, c) && this.isBetween(name, b, d);
+    return this.seen.some(isMiddle)
       ? [
           [a, c],
           [b, d],
         ]
       : [];
-  };
+  }
+
+  private isBetween(name: string, a: string, b: string): boolean {
+    const share = shareOf(this.at(name), this.at(a), this.at(b)) ?? 0;
+    return share > NEAR && share < 1 - NEAR;
+  }
 
   /** Two circles that touch: there runs the line of their centres. */
-  const lineOfCentres = (one: Round, other: Round): Ends[] => {
-    const isOn =
-      (p: Point3) =>
-      ({ c, r }: Round) =>
-        Math.abs(distance(p, at(c)) - r) < NEAR * r;
-    const touch = seen.find(
-      (name) => [one, other].every(isOn(at(name))) && shareOf(at(name), at(one.c), at(other.c)) !== undefined,
-    );
-    const middles = [one, other].flatMap(
-      ({ c }) => seen.find((name) => distance(at(name), at(c)) < NEAR) ?? [],
-    );
-    return touch && middles.length === 2 ? middles.map((middle) => [middle, touch]) : [];
-  };
+  private lineOfCentres(one: Round, other: Round): Ends[] {
+    const [p, q] = [one, other].map(({ c }) => this.at(c)) as [Point3, Point3];
+    const isTouched = (name: string) =>
+      [one, other].every(({ c, r }) => Math.abs(distance(this.at(name), this.at(c)) - r) < NEAR * r) &&
+      shareOf(this.at(name), p, q) !== undefined;
+    const [touch, from, to] = [this.seen.find(isTouched), this.seenAt(p, one.r), this.seenAt(q, other.r)];
+    return touch && from && to
+      ? [
+          [from, touch],
+          [to, touch],
+        ]
+      : [];
+  }
 
   /** "G là trọng tâm, M là trung điểm của BC": a point through which nothing runs lies on the way from A to M. */
-  const wayThrough = (name: string): Ends[] => {
-    const isHeld = lines.some(({ ends, reaches }) => {
-      const share = shareOf(at(name), at(ends[0]), at(ends[1]));
-      return share !== undefined && reaches(share);
-    });
-    if (isHeld || figure.circles.some(({ c }) => distance(at(name), at(c)) < NEAR)) return [];
-    const ways = seen.flatMap((a, i) =>
-      seen.slice(i + 1).flatMap((b): Ends[] => (isInside(shareOf(at(name), at(a), at(b))) ? [[a, b]] : [])),
+  private wayThrough(name: string): Ends[] {
+    const place = this.at(name);
+    const isCentre = this.figure.circles.some(({ c, r }) => distance(place, this.at(c)) < NEAR * r);
+    if (isCentre || this.linesAt(place).length > 0) return [];
+    const ways = this.seen.flatMap((a, i) =>
+      this.seen.slice(i + 1).flatMap((b): Ends[] => (this.isBetween(name, a, b) ? [[a, b]] : [])),
     );
     return ways.slice(0, 1);
-  };
-
-  return [
-    ...figure.circles.flatMap((one, i) =>
-      figure.circles.slice(i + 1).flatMap((other) => lineOfCentres(one, other)),
-    ),
-    ...seen.flatMap(wayThrough),
-    ...figure.circles.flatMap(({ c, r }) => radiiOf(at(c), r)),
-    ...figure.arcs.flatMap(({ o, a }) => radiiOf(at(o), distance(at(o), at(a)))),
-    ...quadrilaterals.flatMap(diagonalsOf),
-  ];
+  }
 }
