@@ -85,6 +85,8 @@ it.each([
 });
 
 it("leads the line of two planes to where their sides meet", () => {
+  const outside = "Cho tứ diện ABCD, M, P là trung điểm của AB, AD, N thuộc AC sao cho AN = 2NC.";
+  expect([...draw(`${outside} Tìm giao tuyến của (MNP) và (BCD).`).nolabel]).toHaveLength(2);
   const { pts, segs, nolabel } = draw("Cho hình chóp S.ABCD. Tìm giao tuyến của (SAB) và (SCD).");
   const [end] = [...nolabel];
   const [a, b] = ["A", "B"].map((name) => pts.get(name)!);
@@ -105,6 +107,11 @@ it.each([
   ["Cho đường tròn (O; 5 cm) có dây AB = 8 cm. Tính khoảng cách từ O đến AB.", ["H", "O"]],
   ["Cho tam giác ABC có AB = 3, BC = 5, CA = 4. Tính khoảng cách từ A đến BC.", ["A", "H"]],
   ["Cho tam giác ABC có AB = 5, AC = 8, góc A = 60°. Tính độ dài đường cao kẻ từ A.", ["A", "H"]],
+  [
+    "Cho hình thang cân ABCD có AB // CD, AB = 6, CD = 14, AD = 5. Tính chiều cao của hình thang.",
+    ["A", "H"],
+  ],
+  ["Cho hình thoi ABCD có AC = 16, BD = 12. Tính khoảng cách giữa AB và CD.", ["B", "H"]],
 ])("draws the distance in the plane, with its right angle: %s", (statement, ends) => {
   const result = generateFromProblem(statement);
   const { segs, rights } = compileFigureCode(result.ok ? result.code : "");

@@ -40,11 +40,14 @@ const IS_SEEN = say`
   |thiết diện
   |\([^()]*[,;]
   |(?:đường cao|trung tuyến|phân giác) [^.;,]{0,20}(?:từ|góc|đỉnh)
+  |(?:chiều|đường) cao(?: của)? (?:hình|tam giác)
 `;
 /** "Chứng minh AH, SK và BC đồng quy" */
 const CONCUR = /đồng quy/iu;
 /** "Tính độ dài đường chéo của hình hộp" */
 const ACROSS = /đường chéo/iu;
+/** "Tính chiều cao của hình thang" */
+const HEIGHT = /(?:chiều|đường) cao(?: của)? (?:hình|tam giác)(?![^.;,]* (?:từ|ứng|đỉnh))/iu;
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
   ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
@@ -139,6 +142,7 @@ function answer({ clause, things, mentions }: Spoken, drawn: AskedLines, isSpace
   const lines = mentions.filter((one) => isKind(one, "line"));
   if (CONCUR.test(clause)) drawn.meet(lines);
   if (ACROSS.test(clause)) drawn.diagonals(lines);
+  if (HEIGHT.test(clause) && !isSpace) drawn.height();
   // What is to be proved of a point needs no dot.
   drawn.show(things, isSpace && !PROVES.test(clause));
 }

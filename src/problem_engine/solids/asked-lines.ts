@@ -67,6 +67,16 @@ export class AskedLines extends AskedSizes {
     for (const [a, b] of ends) if (this.points.includes(a!) && this.points.includes(b!)) this.join(a!, b!);
   }
 
+  /** Of a triangle that from its first corner, of others one between two sides that are parallel */
+  height(): void {
+    const [a, b, c, d] = this.story.shapes[0]?.corners ?? [];
+    if (!a || !b || !c) return;
+    if (!d) this.drop(a, lineThrough(b, c));
+    else if (angleBetween(lineThrough(a, b), lineThrough(c, d), this.at) < NEAR)
+      this.cross(lineThrough(a, b), lineThrough(c, d));
+    else this.cross(lineThrough(b, c), lineThrough(d, a));
+  }
+
   /** Lines through one point are led on to it. */
   meet(lines: readonly Thing<"line">[]): void {
     const [one, other] = lines.filter(this.isKnown);

@@ -87,7 +87,7 @@ export class AskedSizes extends Sketch {
   }
 
   /** From one of two that are parallel to the other: where a foot is there already, or else lies within */
-  private cross(one: Flat, other: Flat): void {
+  protected cross(one: Flat, other: Flat): void {
     const [held, next] = [this.heldBy(one), this.heldBy(other)];
     const [a, b] = held;
     // "khoảng cách giữa hai dây AB và CD": between their middles
