@@ -1,5 +1,6 @@
 /** Draws the spheres, circles, planes and lines of a story that has been solved. */
 import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../common/vec3";
+import { endsOf } from "../grammar/round-solids";
 import { along, ORIGIN, unit } from "../space_model/geometry";
 import {
   type Intent3d,
@@ -22,6 +23,7 @@ import { footOnPlane, gapBetween, heightOver, on, placeOf, rimOf } from "../stor
 import type { Story } from "../story/story";
 import {
   AXES,
+  areOne,
   type Body,
   type Circle,
   isKind,
@@ -163,6 +165,8 @@ export class NamedThings {
       const start = conditions.find(
         ({ things: [point], holder }) => holder === line && isPoint(point) && point.name,
       )?.things[0];
+      // "… tạo thành mặt nón đỉnh S": that cone shows them.
+      if (isPoint(start) && story.bodies.some((body) => areOne(endsOf(story, body)[1], start))) continue;
       if (isKind(touched, "sphere") && isPoint(start)) {
         this.tangents(start, at(touched), TANGENTS.test(story.said));
         // "Từ A kẻ các tiếp tuyến với mặt cầu": where all of them touch it

@@ -33,7 +33,7 @@ const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
 const SIZE = said("size", "(?:lớn|dài|nhỏ|bé|ngắn|rộng)(?: hơn| nhất)?");
 const ANY = "(?:đường thẳng (?:chứa )?)?(?:một (?:trong (?:các|hai|ba|bốn) )?)?";
 const SIDE = say`
-  ^${ANY}(?:cạnh|chiều)(?: bên)?${said("right", "(?: góc vuông| vuông góc với (?:(?:hai|các|cả hai) )?(?:cạnh )?đáy)?")}
+  ^${ANY}(?:cạnh|chiều)(?: bên)?${said("right", "(?: góc vuông| vuông góc với (?:(?:(?:hai|các|cả hai) )?(?:cạnh )?đáy|[A-Z]{2}(?: và [A-Z]{2})?))?")}
     (?: ${SIZE})?(?: bất k[ìỳ])?$
 `;
 const DIAGONAL = say`^${ANY}đường chéo(?: (?:chính|nối hai đỉnh đối diện))?(?: ${SIZE})?$`;

@@ -52,6 +52,8 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
   ["chiều rộng", ["BC"]],
   ["cạnh bên", ["AD", "BC"]],
   ["cạnh bên xiên", ["BC"]],
+  ["cạnh bên vuông góc với đáy", ["AD"]],
+  ["cạnh bên vuông góc với hai đáy", ["AD"]],
   ["đáy nhỏ", ["AB"]],
   ["đáy lớn", ["CD"]],
   ["đáy", ["AB", "CD"]],
@@ -111,10 +113,14 @@ const isAboveOne = (behind: string): boolean => {
 /** Of a trapezoid: from the end of its small base */
 const ACROSS_SIDE = phrase`${opt("một")}đường chéo vuông góc với cạnh bên(?! [A-Z])`;
 
+const TWO_RIGHT = /^ vuông (?:tại|ở) [A-Z](?:,| và) [A-Z]/u;
 /** The lines that have this role in the last figure that is named before. */
 function linesOf(role: string, earlier: string, whole = earlier): string[] {
-  const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
-  const lines = (triangle ? LINES : FOUR_SIDED).get(uncapitalized(role));
+  const { triangle, apex, corners, text = "", end } = all(FIGURE, earlier).at(-1) ?? {};
+  // The height of a right trapezoid is one of its sides.
+  const isRight = /thang vuông/u.test(text) || TWO_RIGHT.test(earlier.slice(end));
+  const isUpright = isRight && /^(?:chiều|đường) cao$/iu.test(role);
+  const lines = isUpright ? ["AD"] : (triangle ? LINES : FOUR_SIDED).get(uncapitalized(role));
   if (!lines || !(apex || corners)) return [];
   const names = corners ? turned(corners, earlier, whole) : `${apex}${triangle?.replace(`${apex}`, "")}`;
   return lines.map((line) => line.replace(/[A-D]/g, (letter) => names["ABCD".indexOf(letter)]!));
@@ -222,8 +228,9 @@ function nameLengths(told: string): string {
       lines.some((line, i) => isTold(text, line, each[1 - i]?.text)) ||
       isLonger(text, lines[one < two ? 0 : 1]);
     if (each.length === 2 && isSwapped) lines.reverse();
-    // The height of a figure that turns is one of its solid.
-    if (each.length > lines.length || (role.endsWith("cao") && /quay /iu.test(text))) return told;
+    // Behind a figure that turns the height is that of its solid.
+    const isOfSolid = role.endsWith("cao") && /quay /iu.test(text.slice(0, at));
+    if (each.length > lines.length || isOfSolid) return told;
     const is = role.endsWith("cao") ? "bằng" : "=";
     // "hơn chiều rộng 3 cm"
     if (/(?:hơn|kém) $/u.test(text.slice(0, at))) return `${lines[0]} ${sizes}`;
@@ -264,6 +271,12 @@ function turned(corners: string, earlier: string, whole: string): string {
   const other = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
   const side = `(?:${one}|${two})`;
   if (isLonger(earlier, a + c)) return b + c + d + a;
+  // "Hình thang ABCD vuông tại A và B": AB stands upright on its bases.
+  const isUpright = (p: string, q: string) =>
+    new RegExp(`vuông (?:tại|ở) (?:đỉnh )?(?:${p}(?:,| và) ${q}|${q}(?:,| và) ${p})`, "u").test(earlier);
+  if (isUpright(a, b)) return a + d + c + b;
+  if (isUpright(c, d)) return d + a + b + c;
+  if (isUpright(b, c)) return b + a + d + c;
   return new RegExp(
     `(?:đáy(?: lớn| nhỏ| bé)?|(?:chiều|cạnh) dài|//) (?:là )?${other}|${other} là (?:chiều|cạnh) dài|rộng (?:là )?${side}`,
     "u",

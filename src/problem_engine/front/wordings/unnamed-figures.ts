@@ -50,7 +50,12 @@ function nameFigure(text: string): string {
   const { kind } = figure;
   const apex = isTriangle && kind && kind !== " đều" ? " tại A" : "";
   const corners = noun === "lục giác" ? "ABCDEF" : "ABCD";
-  const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ${corners}`;
+  const isRightTrapezoid = noun.endsWith("thang") && kind === " vuông";
+  const name = isTriangle
+    ? `${noun} ABC${kind}${apex}`
+    : isRightTrapezoid
+      ? `${noun} ${corners} vuông tại A và D`
+      : `${noun}${kind} ${corners}`;
   if (!opening) {
     const told = `${text.slice(0, figure.at)}${name}${text.slice(figure.end)}`;
     return text.startsWith("Chứng") ? applyRepairs(told, CLAIMED_LINES) : told;
@@ -58,7 +63,8 @@ function nameFigure(text: string): string {
   const rest = text
     .slice(figure.end)
     .replace(BY, "có kích thước $1, $2")
-    .replace(HEIGHT, "đường cao AH = ")
+    // Of a right trapezoid it is a side.
+    .replace(HEIGHT, isRightTrapezoid ? "$&" : "đường cao AH = ")
     .replace(
       /(?:độ dài )?ba cạnh(?: (?:lần lượt )?(?:là|bằng|dài))? (?=\d)/u,
       "ba cạnh AB, AC, BC lần lượt là ",
