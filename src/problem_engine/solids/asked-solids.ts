@@ -21,6 +21,7 @@ const ENDS = words(
         |thì
         |gấp
         |(?:và|rồi) (?:tính|tìm|xác định|so sánh|suy ra)
+        |và (?:bán kính|(?:thể|diện) tích) (?:của )?(?:mặt|khối|hình) (?:cầu|nón|trụ)
       )(?!\\p{L})
     |,? (?:có )?(?:bán kính|thể tích|diện tích|chiều cao)(?: \\p{Ll}+){0,4} (?:bằng|là)(?: bao nhiêu)?[ ?.:]*$
     |[;?]
@@ -57,6 +58,16 @@ const BOTH = say`
     ${named("of", TOLD)}${ENDS}
 `;
 const GIVEN_SOLID = /(?:hình đã cho|(?:hình|khối) đa diện (?:đó|này|ấy|đã cho))$/u;
+const [AROUND, WITHIN] = [
+  /^Cho (?=[^.;]*cầu [^.;]*(?:ngoại tiếp|qua))/u,
+  /^Cho (?=[^.;]*cầu [^.;]*(?:nội tiếp|tiếp xúc))/u,
+];
+/** "a) … mặt cầu đi qua các đỉnh. b) … mặt cầu tiếp xúc với các mặt": two balls */
+const asOther = (told: string, i: number, all: readonly string[]): string =>
+  WITHIN.test(told) && all.slice(0, i).some((one) => AROUND.test(one))
+    ? told.replace(WITHIN, "Cho một ")
+    : told;
+
 /** As sentences that tell of them */
 export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
   clauses
@@ -71,7 +82,8 @@ export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
       ...all(ON_ONE_BALL, clause).map(({ points }) => `${points} cùng thuộc một mặt cầu`),
       ...cutsAsked(clauses, clause),
       ...ballsRun(clauses, clause),
-    ]);
+    ])
+    .map(asOther);
 
 const SO_THAT = `(?: (?:di động |thay đổi )?trong không gian)?,? (?:luôn )?(?:sao cho|mà|thỏa mãn|thoả mãn|để|có)`;
 /** "MA² + MB² + MC² = 2a²", "góc AMB = 90°", "MA = 2MB": in space all such points make a sphere. */
