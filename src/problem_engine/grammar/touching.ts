@@ -1,6 +1,7 @@
 /** What touches what, and where: "(I) tiếp xúc với BC tại D, với CA tại E", "Ba quả bóng đôi một tiếp xúc với nhau". */
-import { dot, sub, vec3 } from "../../common/vec3";
-import { isRim, rimsOf, sortOf } from "../story/bodies";
+import { cross, dot, length, sub, vec3 } from "../../common/vec3";
+import { unit } from "../space_model/geometry";
+import { isOn, isRim, rimsOf, sortOf } from "../story/bodies";
 import * as make from "../story/formulas";
 import * as lie from "../story/relations";
 import {
@@ -21,7 +22,7 @@ import { ringAround } from "./contacts";
 import type { Things } from "./figure-names";
 import { areStacked, fillTube, isStacked } from "./fitted-solids";
 import { AT, cuts, joinAt, meetAt, wholeOf } from "./meeting-verbs";
-import { readRims } from "./round-solids";
+import { generators, readBody, readRims } from "./round-solids";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, pairsOf } from "./words";
 
@@ -87,6 +88,35 @@ export const touches: Verb = {
     if (count > 0 || nouns.cursor.see(ONE_EACH) || nouns.cursor.see(WITH_TOO))
       nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));
     return subjects;
+  },
+};
+
+const ALONG = say`(?:theo|dọc theo|chứa)${END}`;
+/** "(P) tiếp xúc với hình nón theo đường sinh SA", "(P) chứa SA và tiếp xúc với mặt nón": along one generator */
+export const touchesSide: Verb = {
+  word: say`(?:tiếp xúc|tiếp diện)(?: (?:với|của))?${END}(?= (?:(?:mặt|hình|khối) )(?:nón|trụ)${END})`,
+  read({ nouns, story, subjects: [plane] }) {
+    const [body] = (isKind(plane, "plane") && readBody(nouns)) || [];
+    if (!body) return null;
+    const isGenerator = (one: Thing) =>
+      isKind(one, "line") && pointsIn(one).some((end) => isOn(end, rimsOf(body)[0]));
+    const held = story.conditions.find(({ holder, things }) => holder === plane && isGenerator(things[0]!));
+    const told = nouns.take(ALONG) ? nouns.one() : (held?.things[0] ?? generators(nouns, [])?.[0]);
+    const [end, other] = pointsIn(told ?? undefined);
+    if (!isKind(told, "line") || !end || !other) return null;
+    story.require(lie.on(told, plane!));
+    story.require({
+      things: [plane!, body, end, other],
+      misses(at) {
+        const { low, high } = at(body);
+        // Away from the axis, where the generator begins
+        const [away] = [end, other]
+          .map((one) => cross(sub(high, low), sub(at(one), low)))
+          .toSorted((one, next) => length(next) - length(one));
+        return [dot(unit(at(plane as Thing<"plane">).normal), unit(away!))];
+      },
+    });
+    return [plane!];
   },
 };
 

@@ -62,7 +62,7 @@ import { heightBetween, lastSolid } from "./solid-parts";
 import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
-import { touches } from "./touching";
+import { touches, touchesSide } from "./touching";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND, EQUALS, POINT_NAME as NAME_OF_BOTH, OF, pairUp } from "./words";
 
@@ -918,6 +918,7 @@ export const VERBS: readonly Verb[] = [
   isCut,
   touchesSides,
   touchesWall,
+  touchesSide,
   touches,
   HAS_RADIUS,
   ofRadius(say`(?:có )?diện tích (?:của )?${GREAT_CIRCLE}${END}`, (r) => Math.PI * r * r),
