@@ -400,7 +400,10 @@ const FACES_AT_CORNER = say`
     )(?<=diện tích.*)${END}(?! ?[A-Z])
 `;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
-const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng|bằng nhau)${END}`;
+const LISTED = say`
+  (?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng|bằng nhau)${END}
+  |và (?:cạnh|chiều|đường) (?:bên|đáy|cao) bằng (?=[\d√a])
+`;
 /** "cạnh đáy và đường cao bằng nhau (và bằng a)" */
 const ARE_ALIKE = say`(?:(?:đều|cùng) )?bằng nhau${END}(?:,? (?:và )?${said("more", "(?=(?:đều |cùng )?bằng) ")})?`;
 const OWN_ALTITUDE = say`
@@ -433,7 +436,7 @@ const ARE_EQUAL = say`(?:,|và|có)? ?(?:(?:(?:tất )?cả|mọi|các|sáu|tám
 const EDGE = say`
   (?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh
     (?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: (?:đều|cùng))?
-    ${IS_SIZE}${END}(?! (?:(?:đều |cùng )?bằng )?nhau)
+    ${IS_SIZE}${END}(?! (?:(?:đều |cùng )?bằng )?nhau| ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})
 `;
 
 /** "có ba cạnh dài 3 cm, 4 cm, 5 cm" */

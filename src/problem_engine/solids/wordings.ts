@@ -1996,8 +1996,12 @@ const IN_SPACE: readonly Repair[] = [
   repair(
     "Cho hình trụ có r = 5, h = 7 → Cho hình trụ có bán kính r = 5, chiều cao h = 7",
     say`(?<=(?:có|với|và|biết|,) )${named("letter", "[rRhl]")}(?= ?= ?[\d√a])`,
-    ({ letter, at }, whole) =>
-      LETTER_TOLD(letter).test(whole.slice(0, at)) ? letter : `${USUAL_LETTERS.get(letter)} ${letter}`,
+    ({ letter, at }, whole) => {
+      const end = /nón cụt/iu.test(whole) && { R: " đáy lớn", r: " đáy nhỏ" }[letter];
+      return LETTER_TOLD(letter).test(whole.slice(0, at))
+        ? letter
+        : `${USUAL_LETTERS.get(letter)}${end || ""} ${letter}`;
+    },
   ),
   repair(
     "Thể tích của một hình hộp chữ nhật bằng 60 → Một hình hộp chữ nhật có thể tích bằng 60",
