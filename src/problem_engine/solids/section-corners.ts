@@ -69,9 +69,13 @@ export function placeSectionCorners(story: Story): void {
         if (isLoose(story, top)) story.require(on(top, story.line(base[i]!, all.at(-1)!)));
       continue;
     }
-    const known = corners.find((corner) => !isLoose(story, corner));
-    const plane = known && cutThrough(story, known, corners);
-    if (isSolid || !known || !plane || corners.some((corner) => all.includes(corner))) continue;
+    const loose = corners.filter((corner) => !all.includes(corner) && isLoose(story, corner));
+    const settled = corners.filter((corner) => !loose.includes(corner));
+    const [known] = settled;
+    const hasOwn = corners.some((corner) => all.includes(corner));
+    const plane =
+      known && (hasOwn ? planeOfAll(story, corners, loose[0]) : cutThrough(story, known, corners));
+    if (isSolid || !known || !plane) continue;
     const start = corners.indexOf(known);
     const edges = base.map((end, i) => story.line(end, all[base.length + i] ?? all.at(-1)!));
     const first = edges.findIndex((edge) => isAlong(story, known, edge));
@@ -83,8 +87,8 @@ export function placeSectionCorners(story: Story): void {
       continue;
     }
     for (const [i, corner] of corners.entries())
-      if (isLoose(story, corner))
-        story.equate(corner, follower(all, base.length, plane, known, i - start, corners.length));
+      if (loose.includes(corner))
+        story.equate(corner, follower(all, base.length, plane, corners, settled, i));
   }
 }
 
@@ -129,18 +133,35 @@ const cutThrough = (story: Story, known: Point, corners: Corners): Thing<"plane"
         ),
     );
 
+/** "(AMN) cắt hình chóp S.ABCD theo thiết diện AMEN": the one in which all of them are told to lie */
+const planeOfAll = (story: Story, corners: Corners, loose?: Point): Thing<"plane"> | undefined => {
+  const holds = (plane: Thing) => (corner: Point) =>
+    (sourceOf(plane).formula?.parts ?? []).includes(corner) ||
+    story.holdersOf(corner).some((one) => one === plane);
+  return (loose ? story.holdersOf(loose) : []).find(
+    (holder): holder is Thing<"plane"> => isKind(holder, "plane") && corners.every(holds(holder)),
+  );
+};
+
+/** The corner with that number, counted from those that are `settled` */
 const follower = (
   all: Corners,
   base: number,
   plane: Thing<"plane">,
-  known: Point,
-  steps: number,
-  count: number,
+  corners: Corners,
+  settled: Corners,
+  i: number,
 ): Point =>
-  Thing.from("point", [...all, plane, known], (at: Lookup) => {
+  Thing.from("point", [...all, plane, ...settled], (at: Lookup) => {
     const ring = ringIn(all.map(at), base, at(plane));
-    const from = ring.findIndex(
-      (place) => distance(place, at(known)) < 1e-4 * distance(at(all[0]!), at(all[1]!)),
-    );
-    return ring.length === count && from >= 0 ? ring[(from + steps + count) % count]! : NOWHERE;
+    const count = corners.length;
+    const isNear = (one: Point) => (place: Vec3) =>
+      distance(place, at(one)) < 1e-4 * distance(at(all[0]!), at(all[1]!));
+    const spots = settled.map((one) => ({ i: corners.indexOf(one), at: ring.findIndex(isNear(one)) }));
+    const [first] = spots;
+    if (ring.length !== count || !first || first.at < 0) return NOWHERE;
+    const spotOf = (k: number, way: number) => (first.at + way * (k - first.i) + 2 * count) % count;
+    // They may be named the other way round.
+    const way = [1, -1].find((one) => spots.every((spot) => spotOf(spot.i, one) === spot.at)) ?? 1;
+    return ring[spotOf(i, way)]!;
   });

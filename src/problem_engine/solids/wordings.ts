@@ -1,4 +1,5 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
+import { capitalized } from "../text/first-letter";
 import { LENGTH, parseLength } from "../text/lengths";
 import { about, all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
@@ -151,7 +152,7 @@ const IDLE = words(
         (?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành (?![^.;]*(?:bằng nhau|t[ỉỷ] (?:số|lệ)|(?:bằng|là) \\d))(?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
-    ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?
+    ` cắt (?![^.;,]* (?:bởi|bằng) )${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?
       |(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=| và \\d?[rR]${END})`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
@@ -1646,6 +1647,7 @@ const DIAGONALS: readonly Repair[] = [
 ];
 const ENDS_IN_POINT = phrase`(?:,| và) ${LABEL}\s*$`;
 
+const CUT_FIGURE = "(?:tam|tứ) giác|hình (?:thang(?: cân| vuông)?|bình hành|chữ nhật|thoi|vuông)";
 const LETTER_TOLD = about`(?<![\p{L}\d'])$1(?![\p{L}\d'])`;
 const USUAL_LETTERS = new Map([
   ["r", "bán kính"],
@@ -1653,7 +1655,29 @@ const USUAL_LETTERS = new Map([
   ["h", "chiều cao"],
   ["l", "đường sinh"],
 ]);
+const CUT_SOLID =
+  "(?:(?:hình|khối|mặt) (?:chóp|nón|trụ|cầu|hộp|lập phương)|(?:(?:hình|khối) )?lăng trụ|tứ diện)(?: (?:[A-Z][\\d']?\\.?){4,8})?";
+const CUT_BY = "(?:(?:khi|bị|được) )*(?:cắt |tạo )?(?:bởi|bằng|với|và)";
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "Gọi MNPQ là thiết diện của hình chóp với mặt phẳng (P) → Cắt hình chóp bởi mặt phẳng (P), ta được thiết diện MNPQ",
+    say`
+      (?:gọi )?${run("name", 3, 4)} là thiết diện (?:của )?
+        ${named("solid", CUT_SOLID)} ${CUT_BY} ${named("plane", "(?:một )?mặt phẳng [^.;]{3,90}")}
+    `,
+    ({ name, solid, plane }) => `Cắt ${solid} bởi ${plane}, ta được thiết diện ${name}`,
+  ),
+  repair(
+    "Thiết diện của hình chóp với mặt phẳng (P) là tứ giác MNPQ → Cắt hình chóp bởi mặt phẳng (P), ta được thiết diện là tứ giác MNPQ",
+    say`
+      thiết diện (?:
+          (?:(?:của|tạo bởi) ${named("solid", CUT_SOLID)} )?${CUT_BY} ${named("plane", "(?:(?:một )?mặt phẳng [^.;]{3,90}?|\\([^()]{1,9}\\))")}
+          |(?:của|giữa|tạo bởi) ${named("plane", "(?:mặt phẳng )?\\([^()]{1,9}\\)")} (?:và|với) ${named("solid", CUT_SOLID)}
+        ) là (?=(?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,?A-Z]{3,20} (?:${LABEL}){3,6}${END})
+    `,
+    ({ solid, plane }) =>
+      `Cắt ${solid || "hình chóp"} bởi ${plane.replace(/^\(/u, "mặt phẳng (")}, ta được thiết diện là `,
+  ),
   repair(
     "Người ta xếp hình chóp S.ABCD lên trên hình lập phương ABCD.A'B'C'D' → hình chóp S.ABCD đội hình lập phương ABCD.A'B'C'D'",
     say`
@@ -1794,16 +1818,6 @@ const IN_SPACE: readonly Repair[] = [
     ({ corners, plane }) => `cắt hình chóp bởi ${plane}. ${namesIn(corners).join(", ")} thuộc mặt phẳng này`,
   ),
   repair(
-    "Thiết diện của hình chóp S.ABCD cắt bởi mặt phẳng qua M và song song với đáy là tứ giác MNPQ " +
-      "→ cắt hình chóp S.ABCD bởi mặt phẳng qua M và song song với đáy, thiết diện là tứ giác MNPQ",
-    say`
-      thiết diện của ${named("solid", `${SOLID}(?: [A-Z.'\\d]{4,10})?`)} (?:khi )?(?:bị )?
-        (?:cắt|tạo) (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}?")} là (?=(?:một )?
-        (?:hình|tam giác|tứ giác)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}${END})
-    `,
-    ({ solid, plane }) => `cắt ${solid} bởi ${plane}, thiết diện là `,
-  ),
-  repair(
     "hình chóp S.ABCD có đáy là nửa lục giác đều → hình chóp S.ABCD có đáy ABCD là nửa lục giác đều",
     say`(?<=chóp ${LABEL}\.${run("base", 4)} có (?:mặt )?đáy)(?= là (?:một )?nửa lục giác đều${END})`,
     ({ base }) => ` ${base}`,
@@ -1814,15 +1828,6 @@ const IN_SPACE: readonly Repair[] = [
     ",",
   ),
   repair(
-    "Thiết diện của hình chóp cắt bởi mặt phẳng (AMN) là tứ giác AMEN → mặt phẳng (AMN) cắt hình chóp theo thiết diện là tứ giác AMEN",
-    say`
-      thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?
-        (?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?
-        (?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})
-    `,
-    ({ solid, plane }) => `${plane} cắt ${solid || "hình chóp"} theo thiết diện là `,
-  ),
-  repair(
     "tứ diện vuông OABC tại O → tứ diện OABC vuông tại O",
     say`(?<=tứ diện )vuông ${run("corners", 4)}`,
     ({ corners }) => `${corners} vuông`,
@@ -1830,17 +1835,20 @@ const IN_SPACE: readonly Repair[] = [
   repair(
     "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
     say`
-      ,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?
+      ,? (?:(?:cắt (?![^.;,]* (?:bởi|bằng) )${SOLID} )?theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?
         (?:
-          (?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?
-          |(?:tam|tứ) giác
+          (?:thiết diện|mặt cắt)(?: là)?(?: (?:một )?${said("figure", CUT_FIGURE)})?
+          |${said("figure", CUT_FIGURE)}
         ) ${run("corners", 3, 4)}${END}
     `,
-    ({ corners, text, at }, whole) => {
+    ({ corners, figure, text, at }, whole) => {
       const names = namesIn(corners);
       // "Chiếu tam giác ABC lên (P) được tam giác DEF" cuts nothing.
       if (ROUND.test(whole) || /chiếu[^.;]*$/iu.test(whole.slice(0, at))) return text;
-      return `, chứa ${names.join(", ")}. ${names.length === 3 ? "Tam" : "Tứ"} giác ${corners}`;
+      // That it is a trapezoid follows from where it lies.
+      const isPlain = figure === "" || /thang/u.test(figure);
+      const told = isPlain ? (names.length === 3 ? "Tam giác" : "Tứ giác") : capitalized(figure);
+      return `, chứa ${names.join(", ")}. ${told} ${corners}`;
     },
   ),
   repair(
@@ -2010,6 +2018,16 @@ const IN_SPACE: readonly Repair[] = [
         ${named("solid", `${words("(?:khối|hình)(?! (?:nón|trụ|cầu))|tứ diện|lăng trụ")}[^.;,A-Z\\d]{0,30}(?: (?:${LABEL}\\.?){4,10})?`)} (?=(?:bằng|là)${END} ?[\d√])
     `,
     ({ what, solid }) => `Một ${solid.trim()} có ${what.toLowerCase()} `,
+  ),
+  repair(
+    "Cho a, b là hai đường thẳng chéo nhau → Cho hai đường thẳng a, b chéo nhau",
+    say`(?<=cho )${named("names", listOf("[a-z]['\\d]?(?!\\p{L})"))} là ${said("lines", "(?:hai|ba) đường thẳng")}(?= (?:chéo|song|cắt|vuông|phân))`,
+    ({ names, lines }) => `${lines} ${names}`,
+  ),
+  repair(
+    "Ba đường thẳng song song đi qua A, B, C → Ba đường thẳng song song với nhau đi qua A, B, C",
+    say`(?<=(?:hai|ba|bốn|các) (?:đường thẳng|tia) song song)(?= (?:đi )?qua ${listOf(LABEL)})`,
+    " với nhau",
   ),
   repair(
     "Mặt cầu ngoại tiếp bốn điểm A, B, C, D → Mặt cầu ngoại tiếp tứ diện ABCD",
