@@ -1055,9 +1055,12 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Đường vuông góc vẽ từ C đến BD cắt BD tại E → đường thẳng qua C vuông góc với BD cắt BD tại E",
-    say`(?<=^|[.;,)] )đường (?:thẳng )?vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống) (?=[^.;,]{2,20} cắt${END})`,
-    ({ from }) => `đường thẳng qua ${from} vuông góc với `,
+    "Vẽ đường vuông góc từ C đến BD, cắt BD tại E → Vẽ đường thẳng qua C vuông góc với BD, cắt BD tại E",
+    say`
+      (?<=^|[.;,)] |vẽ )đường (?:thẳng )?vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống)${END}
+        (?=[^.;,]{2,20},? cắt${END})
+    `,
+    ({ from }) => `đường thẳng qua ${from} vuông góc với`,
   ),
   repair(
     "Dây AB song song và bằng dây CD → Dây AB song song với dây CD, AB = CD",

@@ -44,6 +44,18 @@ export const ORDER: readonly Row[] = [
   ...ON_PAPER,
 
   // A name for one thing, and one for that which has several
+  [
+    "POINTPOINT is (?:an? |the )?perpendicular(?: drawn)?(?: from (?:the vertex )?POINT)? to THING",
+    "$1$2 is perpendicular to $4 at $2",
+  ],
+  [
+    "POINTPOINT and POINTPOINT are (?:the )?perpendiculars(?: drawn)?(?: from THING)? to LINE and LINE",
+    "$1$2 is perpendicular to $6 at $2, $3$4 is perpendicular to $7 at $4",
+  ],
+  [
+    "POINTPOINT and POINTPOINT are (?:the )?perpendiculars(?: drawn)?(?: from THING)? to THING",
+    "$1$2 is perpendicular to $6 at $2, $3$4 is perpendicular to $6 at $4",
+  ],
   ["(?:the |an? )?(perpendiculars?)(?: lines?)? (?:is|are) (?:drawn|dropped)", "draw $1"],
   [
     "(?<!(?:foot|feet) of (?:the )?)(?:the |an? )?perpendicular(s?)(?: lines?)?(?: drawn| dropped)? from THING (?:on)?to THING",
@@ -74,6 +86,11 @@ export const ORDER: readonly Row[] = [
     "(?:co-|consecutive |same-side )?interior angles(?: on the same side(?: of the transversal)?)?(?= meet)",
     "co-interior angles",
   ],
+
+  ["equal (?=sides LINE and LINE of (?:an? |the )?isosceles)", ""],
+  ["opposite (?=(?:angles|sides|vertices|corners) POINT)", ""],
+  ["(?<=base POINTPOINT[^]*)the base angles", "the angles $1 and $2"],
+  ["(?<=\\2POINT = POINTPOINT[^]*)the base angles", "the angles $1 and $3"],
 
   // Figures and their names
   ["POINTPOINTPOINT is a straight line", "$1, $2 and $3 are collinear"],
@@ -128,6 +145,12 @@ export const ORDER: readonly Row[] = [
   ["SIZES long", "long $1"],
   ["(?:angle POINT|FIGURE), which (?:measures|is) SIZES", "angle $1$2, angle $1$2 = $3"],
   ["measures? (?=SIZES)", "is "],
+  ["its distance from THING is SIZES", "it away from $1 $2"],
+  ["its distance from THING", "the distance from it to $1"],
+  ["distance of THING from THING", "distance from $1 to $2"],
+  ["(?:that|which) is SIZES (?:away )?from THING", "away from $2 $1"],
+  ["makes? an angle SIZES with THING", "makes with $2 an angle $1"],
+  ["each (?=pass|touch|goes)", "each circle "],
   ["THING (?:is|lies) SIZES (?:away )?from THING", "$1 away from $3 $2"],
   ["SIZES (longer|larger|greater|shorter|smaller|more|less) than THING", "$2 than $3 $1"],
   ["(chord POINTPOINT(?: of THING)?) subtends an angle SIZES at POINT", "$1, angle $2$6$3 = $5"],
@@ -169,7 +192,7 @@ export const ORDER: readonly Row[] = [
   [`(${MEET}) POINTPOINT produced (?=at)`, "$1 the opposite ray of ray $3$2 "],
   ["POINTPOINT produced (?:beyond POINT )?(meets? (?:the |its )?circ)", "the opposite ray of ray $2$1 $4"],
   [",? and (?=(?:produce|draw|take|join) (?:the |an? |LINE|POINT))", ". "],
-  ["drawn (?=to|from)", ""],
+  ["drawn (?=to|from|on)", ""],
   ["(perpendicular to LINE and LINE) meet them", "$1 meet $2 and $3"],
   ["to (?=meet|cut|intersect|touch)", ""],
   ["touch(?:es)? (?:each other )?(externally|internally)", "touch $1"],
