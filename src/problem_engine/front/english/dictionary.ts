@@ -26,6 +26,7 @@ export const NOUNS: readonly Entry[] = [
   ["diagonal", "đường chéo"],
   ["hypotenuse", "cạnh huyền"],
   ["leg", "cạnh bên"],
+  ["right-angle side", "cạnh góc vuông"],
   ["base", "đáy"],
   ["vertex/vertices|apex|corner", "đỉnh"],
 
@@ -149,6 +150,9 @@ export const KINDS: readonly Entry[] = [
   ["opposite", "đối diện"],
   ["adjacent", "kề nhau"],
   ["similar", "đồng dạng"],
+  ["supplementary", "bù nhau"],
+  ["adjacent supplementary|linear", "kề bù"],
+  ["complementary", "phụ nhau"],
   ["fixed", "cố định"],
   ["first", "thứ nhất"],
   ["second", "thứ hai"],
@@ -178,6 +182,7 @@ export const DETERMINERS: readonly (readonly [english: string, before: string, b
   ["its", "", "của nó"],
   ["their", "", "của chúng"],
   ["the same", "cùng"],
+  ["the remaining", "các", "còn lại"],
   ["the other", "", "kia"],
   ["the other two", "hai", "kia"],
 ];
@@ -187,6 +192,7 @@ export const WORDS: readonly Entry[] = [
   // Lines and circles to one another
   ["meet|meets|intersect|intersects|cut|cuts|cross|crosses|meeting|intersecting|cutting|crossing", "cắt"],
   ["meet at|intersect at|cross at|cut at|meeting at|intersecting at|crossing at", "cắt nhau tại"],
+  ["meet again at|intersect again at", "cắt nhau lần nữa tại"],
   ["meet each other|intersect each other|cut each other|cross each other", "cắt nhau"],
   ["touch|touches|touching|is tangent to|are tangent to", "tiếp xúc với"],
   ["touch each other", "tiếp xúc với nhau"],
@@ -247,7 +253,7 @@ export const WORDS: readonly Entry[] = [
   ["from", "từ"],
   ["to|onto", "đến"],
   ["over", "qua"],
-  ["beyond", "về phía"],
+  ["beyond|past", "về phía"],
   ["moves|move", "di chuyển"],
 
   // Things around us
@@ -265,6 +271,9 @@ export const WORDS: readonly Entry[] = [
   ["falls on", "rơi vào"],
 
   // Sizes
+  ["wide", "rộng"],
+  ["high", "cao"],
+  ["formed by|formed by joining", "tạo bởi"],
   ["long|of length", "dài"],
   ["equal to|equals", "bằng"],
   ["twice|double", "gấp đôi"],
@@ -281,6 +290,7 @@ export const WORDS: readonly Entry[] = [
   ["concyclic", "cùng thuộc một đường tròn"],
   ["concurrent", "đồng quy"],
   ["similar to", "đồng dạng với"],
+  ["congruent to", "bằng"],
 
   // Between sentences
   ["such that|so that", "sao cho"],

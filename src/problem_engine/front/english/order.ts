@@ -33,6 +33,10 @@ const ON_PAPER: readonly Row[] = [
     `(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)${IDLE}[.?]`,
     "",
   ],
+  [
+    "using (?:only )?(?:an? )?(?:ruler|protractor|compass|pair of compasses|set square|straightedge)[^,.A-Z\\d]*,",
+    "",
+  ],
   ["(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)", ""],
   [
     `,? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))${IDLE}(?=[.?])`,
@@ -45,7 +49,7 @@ export const ORDER: readonly Row[] = [
 
   // A name for one thing, and one for that which has several
   [
-    "POINTPOINT is (?:an? |the )?perpendicular(?: drawn)?(?: from (?:the vertex )?POINT)? to THING",
+    "POINTPOINT is (?:an?|the) perpendicular(?: drawn)?(?: from (?:the vertex )?POINT)? to THING",
     "$1$2 is perpendicular to $4 at $2",
   ],
   [
@@ -70,11 +74,32 @@ export const ORDER: readonly Row[] = [
   ["perpendiculars", "perpendicular lines"],
   ["each (?:of them |circle |one )?touch(?:es)? the other two", "pairwise touch"],
   ["centres? (POINTS) (?:have|has|and) (?=radi)", "centre $1 "],
+  ["the (larger|smaller|first|second|third|other) one", "the $1 circle"],
+  [
+    "THING of the (larger|smaller) of two concentric circles",
+    "given two concentric circles. $1 of the $2 circle",
+  ],
+  ["(?:that|which) (?:is|are) (?:an? )?tangents? to", "touching"],
+  ["circle ([A-Z]\\d)", "circle ($1)"],
+  ["(POINTPOINTPOINT is an? sector of an? circle)(?! with cent)", "$1 with centre $2"],
   ["the (second|third|other)(?: one)?(?= (?:again )?at |[.,])", "the $1 circle"],
   ["the other two(?= at )", "the other two tangents"],
   ["on the circumference of", "on"],
   ["the circumference of (?=THING)", ""],
   ["one another", "each other"],
+  ["(?:have|has|with) (?:their |its )?centres SIZES apart", ", the distance between the two centres is $1"],
+  [
+    "POINTPOINT is the common chord of (two circles(?: with centres POINT and POINT)?)",
+    "$3 meet at $1 and $2",
+  ],
+  [
+    "(two circles[^]*)LINE and LINE are (?:the )?diameters(?! of)",
+    "$1$2 and $3 are respectively diameters of the two circles",
+  ],
+  ["parallel sides(?= (?:are )?LINE)", "bases"],
+  ["shorter sides(?= of an? right)", "legs"],
+  ["the lengths? of (?=the (?:two |equal )*(?:sides|legs|bases|diagonals))", ""],
+  ["leg(s?)(?<!(?:trapez|isosceles)[^]*)(?![^]*trapez)", "right-angle side$1"],
   ["(?<!(?:two|three|the)(?: [a-z-]+)? )circles (?=with cent)", "two circles "],
   ["one of the arcs", "the arc"],
   ["between the (?=lines|chords|parallel)", "between the two "],
@@ -93,7 +118,8 @@ export const ORDER: readonly Row[] = [
   ["(?<=\\2POINT = POINTPOINT[^]*)the base angles", "the angles $1 and $3"],
 
   // Figures and their names
-  ["POINTPOINTPOINT is a straight line", "$1, $2 and $3 are collinear"],
+  ["POINTPOINTPOINT is a straight line", "$2 lies on the segment $1$3"],
+  ["POINTPOINTPOINTPOINT is a straight line", "$1, $2, $3 and $4 lie on a line in this order"],
   [`lines POINTPOINTPOINT and POINTPOINTPOINT (?=${MEET})`, "lines $1$3 and $4$6 "],
   ["POINTPOINTPOINT and POINT\\2POINT are straight lines", "$1$3 and $4$5 meet at $2"],
   ["\\(([a-z]+)\\) (?=SHAPE)", "$1 "],
@@ -105,7 +131,7 @@ export const ORDER: readonly Row[] = [
   ["kite POINTPOINTPOINTPOINT(?=[^]*\\1\\2 = \\2\\3)", "quadrilateral $1$2$3$4 ($1$2 = $2$3, $3$4 = $4$1)"],
   ["kite POINTPOINTPOINTPOINT", "quadrilateral $1$2$3$4 ($1$2 = $1$4, $3$2 = $3$4)"],
   ["LINE is an? (?:line )?segment", "given the segment $1"],
-  ["POINT, an? (?:external )?point ([^,.;]{5,40}),", "the point $1 $2"],
+  ["POINT, an?y? (?:external )?point ([^,.;]{5,40}),", "the point $1 $2"],
   ["external point POINT", "point $1 outside"],
   ["(?:label|call|name|denote) THING (?:as |by )?POINTS", "let $2 be $1"],
   ["denote by POINTS", "let $1 be"],
@@ -118,11 +144,12 @@ export const ORDER: readonly Row[] = [
   ["POINT as (?:an? |the )?(?=NOUN)", "$1 the "],
   ["LINE as (?:an? |the )?(?=altitude|median|height|bisector)", "$1 the "],
   ["(?:with|on) LINE as (?:an? )?diameter", "with diameter $1"],
+  ["(?:with|on) LINE and LINE as diameters", "with diameters $1 and $2"],
   ["(?<![A-Z]{3} )with (?=centres?|centers?|radius|radii|diameter|sides?)", ""],
   ["(?:the |an? )(tangents?) to THING at", "$1 of $2 at"],
   ["(tangents?) to THING from THING", "$1 from $3 to $2"],
   ["with (?=LINE ?:)", "such that "],
-  ["of (?=(?:centre|center|radius|diameter|side) )", ""],
+  ["of (?=(?:centres?|centers?|radius|radii|diameters?|side) )", ""],
   ["point POINT of (?=the (?:side|base|segment|line|arc|circle))", "point $1 on "],
   ["(excircle|escribed circle)( of THING)? opposite (?:to )?(?:the )?(?:vertex )?POINT", "$1 angle $4$2"],
   ["(arc LINE)( of THING)? (?:that does not contain|not containing) POINT", "$1 not containing $5$3"],
@@ -134,7 +161,12 @@ export const ORDER: readonly Row[] = [
   ],
   ["in (?=POINTS)", "at "],
   ["lie, (in (?:this|that) order), (on THING)", "lie $2 $1"],
+  ["POINTS are (?:the )?points of trisection of THING", "$1 divide $2 into three equal parts"],
   ["THING (?:is|are) trisected (?:at|by) (?:the points )?POINTS", "$2 divide $1 into three equal parts"],
+  [
+    "POINT divides (?:the )?(?:side |line |segment |line segment |base )?POINTPOINT( of THING)? (?:internally )?in the ratio (\\d+) ?: ?(\\d+)",
+    "$1 lies on $2$3$4 such that $2$1 : $1$3 = $6 : $7",
+  ],
   ["divides THING (?:so|such) that", "lies on $1 such that"],
 
   // How long
@@ -142,7 +174,10 @@ export const ORDER: readonly Row[] = [
   ["\\((\\d+)( ?[-−+] ?\\d*[a-z])\\)°", "$1°$2"],
   ["(\\d*[a-z])°", "$1"],
   ["of (?=SIZES)", ""],
-  ["SIZES long", "long $1"],
+  ["SIZES (long|wide|high)", "$2 $1"],
+  ["one (angle|side) of THING is SIZES", "$2 has one $1 $3"],
+  ["THING exceeds THING by SIZES", "$1 is greater than $2 $3"],
+  ["(longer|larger|greater|shorter|smaller|more|less) than THING by SIZES", "$1 than $2 $3"],
   ["(?:angle POINT|FIGURE), which (?:measures|is) SIZES", "angle $1$2, angle $1$2 = $3"],
   ["measures? (?=SIZES)", "is "],
   ["its distance from THING is SIZES", "it away from $1 $2"],
@@ -156,9 +191,12 @@ export const ORDER: readonly Row[] = [
   ["(chord POINTPOINT(?: of THING)?) subtends an angle SIZES at POINT", "$1, angle $2$6$3 = $5"],
   ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
+  ["(\\d) ?× ?(?=angle)", "$1 "],
+  ["triangles FIGURE and FIGURE are (congruent|similar)", "triangle $1 is $3 to triangle $2"],
   ["≅", "="],
 
   // Questions
+  ["can you (?=draw|construct|find)", ""],
   ["what can (?:you say|be said|you conclude) (?:about|of)", "what kind of figure is"],
   [
     "what (?:kind|type|sort) of (?:figure|quadrilateral|triangle|polygon|shape) is THING",
@@ -174,10 +212,14 @@ export const ORDER: readonly Row[] = [
   ...done("taken|chosen|marked|picked", "take"),
   ...done("produced|extended|prolonged", "produce"),
   ...done("joined", "join"),
-  ["draw THING (?:externally |outwards )?on THING", "on $2 draw $1 outwards"],
+  ["draw THING (?:externally |outwards )?on (?!(?:the same|opposite) )THING", "on $2 draw $1 outwards"],
   [
     "tangents to (THING|it) at POINT, (?:at )?POINT and (?:at )?(?:a third point )?POINT",
     "tangents of $1 at $3, $4 and $5",
+  ],
+  [
+    "THING is the image of THING under (?:an? )?reflection (?:in|across|over|through)",
+    "$1 is the reflection of $2 over",
   ],
   ["THING is reflected (?:in|across|about|through|over) THING to", "the reflection of $1 over $2 is"],
   ["(?:produced?|extended?) (.{0,20}?)to meet", "produced $1meet"],
@@ -189,9 +231,19 @@ export const ORDER: readonly Row[] = [
   ["(produce|extend) (LINE(?: beyond POINT)?) and (?:take|choose|mark|pick)", "$1 $2 to"],
   [",? when (?:produced|extended)(?: beyond POINTS)?,?", " produced"],
   ["through POINT (?:an? |the )(?:straight )?line (parallel|perpendicular) to", "the line through $1 $2 to"],
+  [
+    `(?:the |an? )?(chord|diameter) LINE (?:produced|extended) (?=(?:${MEET} )?at)`,
+    "the line containing the $1 $2 ",
+  ],
+  [`(${MEET}) ([a-z]) (?=at)`, "$1 the line $2 "],
+  [
+    `POINTPOINT is perpendicular to LINE(?<=(?:\\3 and [A-Z]{2}|[A-Z]{2} and \\3) ${MEET} (?:each other )?at \\1\\W[^]*)`,
+    "the ray $1$2 is perpendicular to $3",
+  ],
   [`(${MEET}) POINTPOINT produced (?=at)`, "$1 the opposite ray of ray $3$2 "],
   ["POINTPOINT produced (?:beyond POINT )?(meets? (?:the |its )?circ)", "the opposite ray of ray $2$1 $4"],
   [",? and (?=(?:produce|draw|take|join) (?:the |an? |LINE|POINT))", ". "],
+  ["until they meet(?: each other)?(?= at)", "to meet"],
   ["drawn (?=to|from|on)", ""],
   ["(perpendicular to LINE and LINE) meet them", "$1 meet $2 and $3"],
   ["to (?=meet|cut|intersect|touch)", ""],
@@ -200,6 +252,7 @@ export const ORDER: readonly Row[] = [
   [`${MEET} (?:each other )?at right angles`, "are perpendicular to each other"],
 
   // Halves
+  ["angle ANGLE is bisected by LINE", "$2 is the bisector of angle $1"],
   ["LINE bisects (?=(?:the )?angle)", "$1 is the bisector of "],
   ["bisects? each other at right angles", "are perpendicular to each other at the midpoint of each line"],
   ["bisects? each other(?! at)", "meet at the midpoint of each line"],

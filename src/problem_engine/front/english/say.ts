@@ -113,7 +113,7 @@ const TERM = whole(
 /** "a triangle ABC" is no more than "triangle ABC". */
 const ONE = /^an?$/;
 /** "Hai đường tròn tâm A và B" */
-const ALIKE = /^(?:tâm|bán kính)$/;
+const ALIKE = /^(?:tâm|bán kính|đường kính)$/;
 const UNIT = /^[cdmk]?m$/;
 
 function sayTerm(...match: unknown[]): string {
@@ -152,6 +152,8 @@ const QUESTION = new RegExp(
   "gu",
 );
 const askFor = (question: string): string => {
+  // "… if AB = 5 cm?" tells something.
+  if (/[=<>\d]/.test(question)) return question;
   const things = question.match(NAMED_THING) ?? [];
   return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };
