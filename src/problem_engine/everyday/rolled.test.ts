@@ -22,6 +22,7 @@ it.each([
 ])("%s", (story, solid) => expect(tellRolled(story)).toBe(solid));
 
 it.each([
+  "Cuốn hình quạt tròn bán kính 6 cm, góc ở tâm 120° thành hình nón đỉnh S. Lấy A trên đường tròn đáy.",
   "Cuộn tấm bìa hình chữ nhật ABCD có AB = 6 cm thành hình trụ.",
   "Từ hai tấm tôn hình chữ nhật dài 4 m, rộng 1 m người ta gò thành hai thùng hình trụ.",
   "Gò tấm tôn hình chữ nhật có diện tích 12 m² thành hình trụ.",

@@ -15,7 +15,8 @@ const TUBE = anyCase`(?:hình|khối|mặt) trụ|(?:cái |chiếc |một )(?:�
 const MORE = anyCase`
   (?<!\p{L})(?:hai(?! (?:mép|cạnh|bán kính|đầu|đáy))|ba|mỗi|cầu|chóp|(?:chứa|đổ|mực|mặt|đầy) nước|thả|cách)(?!\p{L})
 `;
-const NAMES = phrase`(?<!\p{L})(?:[A-Z]['\d]?){2,}(?!\p{L})`;
+/** Its centre and its radius may have a letter. */
+const NAMES = phrase`(?<!\p{L}|tâm |kính )(?:[A-Z]['\d]?)+(?!\p{L})|nón[^.;]* tâm `;
 const ASKS = /^(?:Hỏi|Tính|Tìm|Hãy)|\?|bao nhiêu/u;
 
 const SIZE = phrase`

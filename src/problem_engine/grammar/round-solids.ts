@@ -33,7 +33,7 @@ import {
   sourceOf,
   type Thing,
 } from "../story/things";
-import { all, named, phrase } from "../text/phrase";
+import { about, all, named, phrase } from "../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
@@ -933,9 +933,36 @@ const OF_OTHERS = say`
   |(?:của )?(?:(?:khối|hình) )?(?:tứ diện|chóp|lăng trụ|hộp|lập phương)${END}
 `;
 
+const OVERALL = say`
+  ${said("all", "(?:(?:tổng|toàn bộ) )?")}(?:chiều|độ) (?:dài|cao)${END}
+    (?: (?:của )?(?:(?:cả|toàn bộ|cái|chiếc|món|ngọn|tòa|cây|viên) ){0,2}
+      ${named("thing", "(?!(?:là|bằng|hình|phần|khối|mỗi|khoảng|đáy)(?!\\p{L}))\\p{Ll}+")}
+      (?: (?!(?:là|bằng|khoảng|gấp)${END})\p{Ll}+){0,2})?
+    (?=~(?:(?:là|bằng|khoảng)~){0,2}\d)
+`;
+/** "Tháp gồm thân hình trụ và mái hình nón. Chiều cao của tháp là 10 m": from the ground to the tip. */
+function readOverall({ cursor, story }: FigureNames): Measure | null {
+  const { bodies } = story;
+  const found = bodies.length > 1 ? cursor.take(OVERALL) : undefined;
+  const thing = found?.thing.toLowerCase() ?? "";
+  const isWhole =
+    (story.seats.length > 0 && isOfStory(thing)) ||
+    (thing !== "" && HAS_PARTS(thing).test(story.given.toLowerCase()));
+  if (!found || !(found.all || isWhole)) return null;
+  const ends = bodies.flatMap((body) => endsOf(story, body));
+  return {
+    things: ends,
+    at: (at) => Math.max(...ends.flatMap((one) => ends.map((other) => distance(at(one), at(other))))),
+    isLength: true,
+  };
+}
+const HAS_PARTS = about`(?<!\p{L})$1(?!\p{L})[^.;,]{0,40} (?:gồm|có (?:hai )?(?:phần|thân|đầu)|được (?:ghép|tạo))(?!\p{L})`;
+
 /** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
 export function readBodySize(nouns: FigureNames): Measure | null {
   const { cursor, story } = nouns;
+  const overall = nouns.attempt(() => readOverall(nouns));
+  if (overall) return overall;
   const swept = readSweptSize(nouns);
   if (swept) return swept;
   const last = story.lastBody;

@@ -141,6 +141,16 @@ it.each([
     "khoi A B C D A' B' C' D', khoi A' B' M D' C' N; AB/AA' = 2 A'M/B'M = 1",
   ],
   ["Một cánh cửa cao 2 m, rộng 0,8 m được mở ra một góc 60°.", "; AB/BC = 2.5 BC/BE = 1 CE/BC = 1"],
+  // How high all of it is
+  [
+    "Tháp gồm thân hình trụ bán kính 3 m và mái hình nón cao 2 m. Chiều cao của tháp là 10 m.",
+    "non S I, tru O I; tru.h/non.h = 4",
+  ],
+  [
+    "Một cây kem gồm hình nón bán kính 3 cm và nửa hình cầu úp lên trên. Chiều cao của cả cây kem là 13 cm.",
+    "non S O, bancau O; non.h/non.r = 3.333",
+  ],
+  ["Một chiếc bánh gồm hai tầng hình trụ, tầng dưới cao 10 cm, tầng trên cao 5 cm.", "tru O I, tru J I"],
   // Nothing is measured
   ["Một cái lon màu đỏ.", ""],
 ])("%s", (statement, figure) => {

@@ -646,7 +646,7 @@ const TIP_DOWN = say`
       phễu
       |kem
       |ốc quế
-      |(?:li|ly|cốc|xô|gàu|chậu|chén|bát|tô)(?: \p{Ll}+){0,6} hình nón(?: cụt)?(?! (?:cụt|úp))
+      |(?:li|ly|cốc|xô|gàu|chậu|chén|bát|tô)(?: \p{Ll}+){0,6} hình nón(?! (?:cụt|úp))
       |miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum)
     )${END}
 `;

@@ -459,6 +459,11 @@ const isAnother = (before: string, part: string, solid: string): boolean => {
 };
 const ROOFED: readonly Repair[] = [
   repair(
+    "bánh gồm hai tầng hình trụ, tầng dưới cao 10 cm → bánh gồm hai hình trụ chồng lên nhau, tầng dưới cao 10 cm",
+    say`hai (?:tầng|phần|ngăn|bậc)(?: (?:đều|cùng))?(?: (?:là|(?:có )?dạng))? ${named("solid", "(?:hình|khối) trụ")}${END}(?! chồng)`,
+    ({ solid }) => `hai ${solid} chồng lên nhau`,
+  ),
+  repair(
     "phần thân hình trụ bán kính 4, phần cổ chai là hình trụ bán kính 2 → phần thân hình trụ bán kính 4, phần kế là hình trụ bán kính 2",
     INTRODUCED,
     ({ part, solid, at, text }, whole) => (isAnother(whole.slice(0, at), part, solid) ? "phần kế là " : text),

@@ -138,7 +138,7 @@ export const BODY_SIZES: readonly Size[] = [
   { word: "bán kính", of: ({ radius }) => radius },
   { word: "đường kính", of: ({ radius }) => 2 * radius },
   {
-    word: "(?:chiều|đường) cao|chiều (?:dài|sâu)(?= (?:(?:là|bằng) )?\\d)|trục|(?:có )?(?:độ |bề )?(?:cao|dài|sâu|dày)(?= (?:\\d|gấp|(?:là|bằng) \\d))",
+    word: "(?:chiều|đường) cao|chiều (?:dài|sâu)(?= (?:(?:là|bằng) )?\\d| (?:của )?(?:phần )?(?:hình|khối) trụ)|trục|(?:có )?(?:độ |bề )?(?:cao|dài|sâu|dày)(?= (?:\\d|gấp|(?:là|bằng) \\d))",
     of: heightOf,
   },
   { word: "đường sinh", of: slantOf },

@@ -100,6 +100,9 @@ function listSolidLengths(figure: CompiledFigure): number[] {
   return [
     ...spheres.flatMap(({ o, r }) => seen.map((name) => axis(name, o) - r).filter((gap) => gap > 1e-3)),
     ...cones.map(({ s, o, r }) => Math.hypot(axis(s, o), r)),
+    // "Cây kem cao 13 cm": with half a ball on the cone, or at the ends of a tank
+    ...cones.map(({ s, o, r }) => axis(s, o) + r),
+    ...cylinders.flatMap(({ o1, o2, r }) => [axis(o1, o2) + r, axis(o1, o2) + 2 * r]),
     ...cylinders.flatMap(({ o1, o2, r, r2 = r }) => [Math.hypot(axis(o1, o2), r - r2), 2 * Math.PI * r]),
     // "thành ống dày 1 cm"
     ...cylinders.flatMap(({ r }, i) => cylinders.slice(i + 1).map((other) => Math.abs(r - other.r))),

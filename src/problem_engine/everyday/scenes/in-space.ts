@@ -64,9 +64,10 @@ const OBJECT =
   /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|khúc|mẩu|phiến|thỏi|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
 /** Such sentences tell more than which solid it is. */
 const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt phẳng|[Tt]hể tích|[Kk]hoảng cách)${WORD_END})`;
-/** Their rules know which way they open, what is filled into them, and what stands on what. */
-const VESSEL =
-  /mái|nóc|nắp|thân|ngọn|mũi|tầng|phễu|cốc|ly|bát|chén|tô|chảo|thau|gàu|xô|chậu|bình|viên bi|quả bóng|lỗ|lõi/iu;
+/** Their rules know which way they open, and what is filled into them, tilted or stands on another one. */
+const VESSEL = /tầng|phễu|cốc|ly|bát|chén|tô|chảo|thau|gàu|xô|chậu|bình|viên bi|quả bóng|lỗ|lõi/iu;
+/** "Kho hình trụ, mái hình nón": what stands on what */
+const PART = /^(?:mái|nóc|nắp|thân|ngọn|mũi)/iu;
 /** What is done with a solid */
 const DONE =
   /^(?:đỡ|bỏ|khỏi|gấp|gập|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
@@ -129,8 +130,10 @@ function nameSolids(text: string): string {
       .slice(from)
       .filter((word, i) => !(ARTICLE.test(word) || (i === 0 && SEEN_AS.test(word))));
     const solid = next(NOUN, text, end)!.text;
-    const isKept =
-      /(?:nón(?: cụt)?|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
+    const thing = own.join(" ");
+    // "Mái có đỉnh S" speaks of it again.
+    const isPart = PART.test(thing) && text.toLowerCase().split(thing.toLowerCase()).length < 3;
+    const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && (isPart || VESSEL.test(thing));
     if (
       own.length === 0 ||
       // "cắt hình trụ theo thiết diện là một hình vuông ABCD"
