@@ -352,34 +352,39 @@ export class StatementReader {
     this.nouns.tellMore = (things, isBrief) => this.tellAll(things, isBrief);
   }
 
-  /** The first that understands something counts. */
-  private readonly steps: readonly (() => boolean)[] = [
-    () => this.stop(),
-    () => this.suppose(),
-    () => this.lieInCorner(),
-    () => this.story.isSpace && this.nouns.attempt(() => readProjection(this.nouns)) !== null,
-    () => this.nameLate(),
-    () => this.nouns.attempt(() => this.locus()) !== null,
-    () => this.story.isPlane && this.nouns.attempt(() => readMotion(this.nouns)) === true,
-    () => this.story.isSpace && this.nouns.attempt(() => readRolled(this.nouns, this.measures)) !== null,
-    () => this.body(),
-    () => this.compare(),
-    () =>
-      this.story.isSpace && this.nouns.attempt(() => readCornerAngles(this.nouns, this.measures)) === true,
-    () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
-    () => this.tell(),
-    () => this.remark(),
-    () => this.story.isSpace && this.nouns.attempt(() => this.figures.readItsPlane()) !== null,
-    () => this.stand(),
-    () => this.ask(),
-    () => this.connect(),
-    () => this.frame(),
-    () => this.lieWithin(),
-    () => this.figure(),
-    () => this.join(),
-    () => this.makeLonger(),
-    () => this.thing(),
-    () => this.skip(),
+  /** Who is asked at each place, by his file: verbs tell theirs, and the end of a sentence has none. The first that understands something counts. */
+  private readonly readers: readonly (readonly [file: string, read: () => boolean])[] = [
+    ["", () => this.stop()],
+    ["asked", () => this.suppose()],
+    ["statement", () => this.lieInCorner()],
+    ["projections", () => this.story.isSpace && this.understands(() => readProjection(this.nouns))],
+    ["late-names", () => this.nameLate()],
+    ["loci", () => this.understands(() => this.locus())],
+    ["motions", () => this.story.isPlane && this.understands(() => readMotion(this.nouns))],
+    [
+      "rolled-sheets",
+      () => this.story.isSpace && this.understands(() => readRolled(this.nouns, this.measures)),
+    ],
+    ["told-bodies", () => this.body()],
+    ["comparisons", () => this.compare()],
+    [
+      "angles",
+      () => this.story.isSpace && this.understands(() => readCornerAngles(this.nouns, this.measures)),
+    ],
+    ["angles", () => this.story.isFlat && this.understands(() => readAngles(this.nouns))],
+    ["", () => this.tell()],
+    ["statement", () => this.remark()],
+    ["figures", () => this.story.isSpace && this.understands(() => this.figures.readItsPlane())],
+    ["half-planes", () => this.stand()],
+    ["statement", () => this.ask()],
+    ["statement", () => this.connect()],
+    ["statement", () => this.frame()],
+    ["statement", () => this.lieWithin()],
+    ["figures", () => this.figure()],
+    ["joined", () => this.join()],
+    ["joined", () => this.makeLonger()],
+    ["nouns", () => this.thing()],
+    ["passed-words", () => this.skip()],
   ];
 
   /** Gives the words that were passed over, and where they stand. */
@@ -390,12 +395,18 @@ export class StatementReader {
     if (story.isFlat && !story.hasAxes) this.nouns.openSentence();
     const passed: Passed[] = [];
     while (!cursor.isDone) {
-      const known = story.skipped.length;
-      this.steps.some((step) => step());
-      for (const word of story.skipped.slice(known))
-        passed.push({ word, at: cursor.text.lastIndexOf(word, cursor.at) });
+      const [from, known] = [cursor.at, story.skipped.length];
+      const [file] = this.readers.find(([, read]) => read())!;
+      const words = story.skipped.slice(known);
+      const who = words.length > 0 ? "nobody" : file && `grammar/${file}.ts`;
+      if (who) note(() => `${who}: «${cursor.text.slice(from, cursor.at).trim()}»`);
+      for (const word of words) passed.push({ word, at: cursor.text.lastIndexOf(word, cursor.at) });
     }
     return passed;
+  }
+
+  private understands(read: () => unknown): boolean {
+    return this.nouns.attempt(() => read() || null) !== null;
   }
 
   private passIdle(): void {
