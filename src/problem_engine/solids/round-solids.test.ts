@@ -35,6 +35,11 @@ it.each([
     "ABOA",
     Math.sqrt(3),
   ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính 3, chiều cao 4. Mặt phẳng (P) tiếp xúc với hình nón theo đường sinh SA. Gọi H là hình chiếu của O lên (P).",
+    "OHOA",
+    4 / 5,
+  ],
   ["Cho hình nón đỉnh S, tâm đáy O. Chiều cao kém đường sinh 1 cm, bán kính đáy OA = 3 cm.", "SASO", 5 / 4],
   [
     "Bồn hình trụ đặt nằm ngang, hai đáy là hai hình tròn tâm O, O' bán kính 1 m. Dầu trong bồn sâu 0,5 m nên mặt dầu là hình chữ nhật ABB'A', với AB là dây của đường tròn tâm O.",

@@ -56,6 +56,17 @@ const CASES: readonly (readonly [
     (at) => distance(at("M"), at("P")) / distance(at("M"), at("N")),
     Math.SQRT2,
   ],
+  // Through corners of the solid, named either way round
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy, SA = AB | Mặt phẳng qua A và vuông góc với SC cắt hình chóp theo thiết diện AMNP",
+    share("S", "N", "C"),
+    1 / 3,
+  ],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D', M là trung điểm của AB | Thiết diện của hình lập phương với mặt phẳng (MB'D') là hình thang MB'D'N",
+    share("A", "N", "D"),
+    1 / 2,
+  ],
 ];
 
 it.each(CASES)("draws %s", (told, size, value) => {

@@ -92,6 +92,16 @@ it.each([
     "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a, SA vuông góc với AC và BD, SA = a.",
     "khoi A B C D S; SA/AB = 1, SC/AB = 1.732",
   ],
+  [
+    "Cho hình chóp S.ABC có ba cạnh SA, SB, SC bằng a và đôi một vuông góc.",
+    "khoi A B C S; SB/SA = 1, SC/SA = 1",
+  ],
+  [
+    "Cho hình hộp chữ nhật có chiều dài gấp đôi chiều rộng, chiều cao bằng tổng chiều dài và chiều rộng.",
+    "khoi A B C D A' B' C' D'; AB/BC = 2, AA'/BC = 3",
+  ],
+  ["Thể tích của một hình chóp tứ giác đều bằng 48, cạnh đáy bằng 6.", "khoi A B C D S; SA/AB = 0.972"],
+  ["Cho hình trụ có r = 5, h = 7.", "tru O I; tru.h/tru.r = 1.4"],
 ])("deals values out to the things that they are told of: %s", drawsTo);
 
 it.each([

@@ -36,6 +36,10 @@ it.each([
   ],
   // Axes by what they are
   [
+    "Cho hình thang vuông có hai đáy bằng 3 và 5, chiều cao bằng 4. Quay hình thang quanh cạnh bên vuông góc với hai đáy.",
+    "noncut D A; CD/AB = 1.667, AD/AB = 1.333",
+  ],
+  [
     "Cho tam giác ABC cân tại A, AB = 10, BC = 12. Xoay tam giác quanh trục đối xứng của nó thì được hình gì?",
     "non A; non.h/non.r = 1.333",
   ],
