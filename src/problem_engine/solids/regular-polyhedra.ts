@@ -11,6 +11,7 @@ import {
 } from "../space_model/intents3d";
 import { first } from "../text/phrase";
 import { said, say, words } from "../text/say";
+import { note } from "../text/trace";
 
 const WITH = (faces: string, corners: string) =>
   `đa diện đều (?:(?:có|gồm) )?(?:${faces} mặt|${corners} đỉnh|loại ~\\{`;
@@ -50,6 +51,7 @@ export function polyhedronIn(told: readonly string[]): readonly Intent3d[] | nul
   const [clause = "", ...others] = told.map((text) => text.replace(/[.;\s]+$/u, ""));
   const found = others.length > 0 ? undefined : first(ALONE, clause);
   if (!found) return null;
+  note(() => `solids/regular-polyhedra.ts: «${found.text}»`);
   const corners = cornersOf(found.twenty !== "");
   const size = RADIUS / Math.hypot(...Object.values(corners[0]!));
   const edge = Math.min(...corners.slice(1).map((other) => distance(corners[0]!, other)));
