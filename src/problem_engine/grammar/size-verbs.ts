@@ -9,7 +9,7 @@ import * as lie from "../story/relations";
 import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
 import type { Line, Lookup, Point, Round } from "../story/things";
-import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../story/things";
+import { areOne, isKind, isPoint, isRound, isStraight, openParts, pointsIn, sourceOf, Thing } from "../story/things";
 import { named, type Phrase, phrase } from "../text/phrase";
 import { END, LABEL, listOf, said, say } from "../text/say";
 import { angleFromEnd, angleOf } from "./angle-sizes";
@@ -585,6 +585,10 @@ export const SIZE_VERBS: readonly Verb[] = [
       if (areMoving && nouns.cursor.see(NO_MORE)) return null;
       const gaps = subjects.map((subject) => gapOf(subject, object));
       const isTold = tellSizes(context, gaps);
+      // "d cách O 5 cm": a perpendicular shows it.
+      if (!nouns.story.hasAxes)
+        for (const subject of subjects)
+          if (isStraight(subject) !== isStraight(object)) nouns.story.seek("gap", subject, object);
       // "cách O 200 m về phía nam" is one step of several.
       return isTold && !nouns.cursor.see(TOWARDS) ? subjects : null;
     },

@@ -38,6 +38,12 @@ it.each([
   ["from a point to a line", `${SQUARE} Tính khoảng cách từ B đến SC.`, "B", "SC"],
   ["of parallel planes", `${CUBE} Tính khoảng cách giữa (AB'D') và (C'BD).`, "A", "C'BD"],
   ["of an angle", `${SQUARE} Tính góc giữa SB và (SAC).`, "B", "SAC"],
+  [
+    "of two planes that lean",
+    "Cho hình chóp S.ABC có đáy vuông cân tại C, SA ⊥ (ABC), SA = AB. Tính góc giữa (SAB) và (SBC).",
+    "A",
+    "SBC",
+  ],
   ["only told", `${SQUARE.replace("SA = 2AB", "d(A, (SBC)) = 1, AB = 2")}`, "A", "SBC"],
   ["claimed", `${SQUARE} Xét tính đúng sai: a) SA ⊥ BC. b) Khoảng cách từ A đến (SBC) bằng 5.`, "A", "SBC"],
   ["ordered", `${LEANING} Vẽ hình chiếu của S trên (ABCD).`, "S", "ABC"],
@@ -112,6 +118,7 @@ it.each([
     ["A", "H"],
   ],
   ["Cho hình thoi ABCD có AC = 16, BD = 12. Tính khoảng cách giữa AB và CD.", ["B", "H"]],
+  ["Cho đường tròn (O; 5 cm) và đường thẳng d cách O 7 cm.", ["H", "O"]],
 ])("draws the distance in the plane, with its right angle: %s", (statement, ends) => {
   const result = generateFromProblem(statement);
   const { segs, rights } = compileFigureCode(result.ok ? result.code : "");

@@ -153,14 +153,35 @@ export class AskedSizes extends Sketch {
     const known = slopes.find(({ foot }) => all.some((point) => this.areThere(point, foot)));
     const { foot, ends } = known ?? slopes[0] ?? {};
     for (const end of ends ?? []) this.join(end, this.call(foot!));
+    if (!ends && !isAnyFace) this.rise(one, other);
   }
 
-  private slopeIn(...planes: readonly [Thing<"plane">, Thing<"plane">]) {
+  /** From a point of one plane to its feet on the other and on their edge */
+  private rise(...planes: readonly [Thing<"plane">, Thing<"plane">]): void {
+    const edge = this.edgeIn(...planes);
+    const ways = planes.flatMap((plane, i) =>
+      this.heldBy(plane).map((top) => ({ top, onto: planes[1 - i]!, end: edge && footOf(top, edge.line) })),
+    );
+    const way = ways.find(
+      ({ top, end }) =>
+        end && !this.areThere(top, end) && pairsOf(edge!.held).some((pair) => this.isBetween(end, pair)),
+    );
+    if (!way) return;
+    const [low, end] = [this.drop(way.top, way.onto), this.call(way.end!)];
+    for (const from of [way.top, low]) this.join(from, end);
+  }
+
+  /** Where two planes meet, with the points that lie there */
+  private edgeIn(...planes: readonly [Thing<"plane">, Thing<"plane">]) {
     const common = edgeOf(...planes);
     const held = this.isKnown(common) ? this.points.filter((point) => this.isIn(point, common)) : [];
     const [from, to] = held;
-    if (!from || !to) return undefined;
-    const edge = lineThrough(from, to);
+    return from && to ? { held, line: lineThrough(from, to) } : undefined;
+  }
+
+  private slopeIn(...planes: readonly [Thing<"plane">, Thing<"plane">]) {
+    const { held, line: edge } = this.edgeIn(...planes) ?? {};
+    if (!held || !edge) return undefined;
     const [tops, lows] = planes.map((plane) =>
       this.points.filter((point) => this.isIn(point, plane) && !this.isIn(point, edge)),
     );

@@ -26,6 +26,7 @@ it.each([
     "Cho hình chóp S.ABCD có đáy là hình vuông, mặt bên SAB là tam giác đều và vuông góc với đáy. Tính thể tích khối chóp.",
     "SH",
   ],
+  ["Hình chóp tứ giác đều có cạnh đáy 6 cm, trung đoạn 5 cm. Tính chiều cao.", "SH"],
   ["Cho hình chóp đều S.ABCD. Tính bán kính mặt cầu ngoại tiếp hình chóp.", "SO AO"],
   ["Cho hình chóp S.ABC, M, N, P thuộc SA, BC, AB. Gọi Q là giao điểm của SC và (MNP).", "MQ NQ"],
   [

@@ -353,8 +353,8 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
     )
     .map(({ text }) => text);
 
-/** "Tính góc giữa cạnh bên và mặt đáy" */
-const ASKS_BETWEEN = say`(?:góc|khoảng cách) (?:giữa|từ)${END}`;
+/** "Tính góc giữa cạnh bên và mặt đáy", "Tính chiều cao của hình chóp" */
+const ASKS_BETWEEN = say`(?:(?:góc|khoảng cách) (?:giữa|từ)|(?:chiều|đường) cao|đường chéo)${END}`;
 /** "Tính thể tích một hình nón, biết đường cao SH …": nobody else may tell whose height it is. */
 const ASKS_OF_BODY = say`^(?:hãy )?tính [^.;,\d]{0,40}(?:hình|khối) (?:nón|trụ)(?: cụt)? ?[.?]?$`;
 

@@ -315,12 +315,20 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   for (const corners of sight.tetrahedra) {
     const sides = corners.map((_, i) => polygonArea2D(corners.toSpliced(i, 1).map(onScreen)));
     if (2 * Math.max(...sides) > sides.reduce((sum, side) => sum + side) - ROUNDING) score -= BURIED;
+    // "SA vuông góc với đáy": SA stands at the side.
+    const isUpright = (one: Vec3) =>
+      corners.some((other) => other !== one && Math.hypot(other.x - one.x, other.y - one.y) < SAME_PLACE);
+    const [edge, left, right] = [
+      ...corners.filter(isUpright).slice(1),
+      ...corners.filter((one) => !isUpright(one)),
+    ];
+    if (edge && right && isAmid(onScreen(edge).x, onScreen(left!).x, onScreen(right).x)) score -= BURIED;
   }
   // Nor does an upright edge.
   for (const corners of sight.wedges) {
     const far = corners.reduce((one, other) => (depthOf(one) < depthOf(other) ? one : other));
     const [at, left, right] = [far, ...corners.filter((corner) => corner !== far)].map((p) => onScreen(p).x);
-    if ((at! - left!) * (at! - right!) < 0) score -= BURIED;
+    if (isAmid(at!, left!, right!)) score -= BURIED;
   }
   // The apex of a flat cone must stand out of its base.
   for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));
@@ -339,6 +347,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   return score - flattens - unusual;
 }
 const SHORTENED = 20;
+const isAmid = (x: number, a: number, b: number): boolean => (x - a) * (x - b) < 0;
 const ROUNDING = 1e-9;
 const SAME_PLACE = 1e-6;
 const BURIED = 6;
