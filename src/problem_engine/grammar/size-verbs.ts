@@ -9,7 +9,17 @@ import * as lie from "../story/relations";
 import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
 import type { Line, Lookup, Point, Round } from "../story/things";
-import { areOne, isKind, isPoint, isRound, isStraight, openParts, pointsIn, sourceOf, Thing } from "../story/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  isRound,
+  isStraight,
+  openParts,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../story/things";
 import { named, type Phrase, phrase } from "../text/phrase";
 import { END, LABEL, listOf, said, say } from "../text/say";
 import { angleFromEnd, angleOf } from "./angle-sizes";

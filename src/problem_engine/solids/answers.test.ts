@@ -118,7 +118,7 @@ it.each([
     ["A", "H"],
   ],
   ["Cho hình thoi ABCD có AC = 16, BD = 12. Tính khoảng cách giữa AB và CD.", ["B", "H"]],
-  ["Cho đường tròn (O; 5 cm) và đường thẳng d cách O 7 cm.", ["H", "O"]],
+  ["Cho đường tròn (O; 5 cm), dây AB cách tâm O 3 cm.", ["H", "O"]],
 ])("draws the distance in the plane, with its right angle: %s", (statement, ends) => {
   const result = generateFromProblem(statement);
   const { segs, rights } = compileFigureCode(result.ok ? result.code : "");

@@ -29,6 +29,7 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     ...shown(model.cylinders).map(({ topCenter, baseCenter }) => ({ a: topCenter, b: baseCenter })),
   ];
   const [points, balls] = [shown(model.points), shown(model.spheres)];
+  const middles = middlesOfBases(model);
   const waysFrom = (p: Vec3): Vec3[] =>
     lines
       .filter(({ a, b }) => isBetween(p, a, b))
@@ -42,13 +43,21 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     if (!way || others.some((other) => dot(way, other) < 1 - NEAR)) return [];
     const faces = solids.flatMap(facesOf);
     const face = faces.find((corners) => isOnFace(world, corners));
-    if (face) return linesThrough({ id, at: world }, face, points);
+    const ways = face && linesThrough({ id, at: world }, face, points);
+    if (ways) return middles.has(id) ? ways.map((ends) => ends.slice(0, 2)) : ways;
     // A height may end beside the base.
     const base = faces.find((corners) => isUnder(way, world, corners)) ?? [];
     const least = Math.min(...base.map(({ at }) => distance(at, world)));
     return base.filter(({ at }) => distance(at, world) < (1 + NEAR) * least).map((corner) => [id, corner.id]);
   });
 }
+
+/** In the middle of a round base a radius ends. */
+const middlesOfBases = ({ cones, cylinders }: DrawingModel): ReadonlySet<string> =>
+  new Set([
+    ...shown(cones).map(({ baseCenterId }) => baseCenterId),
+    ...shown(cylinders).flatMap(({ baseCenterId, topCenterId }) => [baseCenterId, topCenterId]),
+  ]);
 
 /** From the middle of a ball to two corners of the solid within, to such as lie across from each other where there are any. */
 function radiiWithin({ centerId, center, radius }: DrawSphere, solids: readonly DrawPolyhedron[]): Ids[] {
