@@ -42,6 +42,8 @@ export function betweenEnds(story: Story): readonly Choice[] {
       // Things have ends.
       story.isOfLife ||
       isSide([a, b], story.shapes) ||
+      // "Cho đoạn thẳng AB, M thuộc AB. Vẽ các hình vuông AMCD, BMEF"
+      (story.isPlane && isPoint(a) && isPoint(b) && CALLED_SEGMENT(a.name + b.name).test(story.said)) ||
       [a, b].every((end) => end && isOfBody(end)) ||
       [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
     return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
@@ -103,3 +105,4 @@ export function betweenEnds(story: Story): readonly Choice[] {
   ];
 }
 const CALLED_LINE = about`đường thẳng (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và) ){0,3}$1(?![\p{L}\d'])`;
+const CALLED_SEGMENT = about`đoạn(?: thẳng)? $1(?![\p{L}\d'])`;

@@ -76,6 +76,7 @@ const SIDES_OF = new Map([
 ]);
 
 export const LABEL_REPAIRS: readonly Repair[] = [
+  repair("M,N trên AB,AC → M, N trên AB, AC", phrase`(?<=[A-Z]['′\d]?),(?=[A-Z])`, ", "),
   repair(
     "hình chóp SABCD, chóp tứ giác S ABCD, chóp S - ABC → hình chóp S.ABCD, chóp tứ giác S.ABCD, chóp S.ABC",
     phrase`

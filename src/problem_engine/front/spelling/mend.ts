@@ -5,7 +5,7 @@
  */
 import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { type Reading, readingsOf } from "./readings";
 import { isShortForm } from "./short-forms";
 import { CAPITAL, lackCapitals, namesOf } from "./small-names";
@@ -53,6 +53,10 @@ const isSide = (word: string): boolean =>
   ![word, word.replace("d", "đ")].some((one) => isKnown(one) || isShortForm(one));
 
 const LONGEST_WORD = 30;
+
+/** "Cho Tam Giác ABC": no name, as it goes together with both words beside it */
+const isWithin = ({ text, kind, before, after }: TypedWord): boolean =>
+  /^\p{Lu}\p{Ll}{2}/u.test(text) && isKnown(kind) && goTogether(before, kind) && goTogether(kind, after);
 
 const ACTS = /^(?:đi|đứng|nhìn|thấy|đo|ngắm|chạy|bơi|muốn)$/;
 
@@ -115,12 +119,15 @@ function mend(run: string): string {
   let mended = "";
   let done = text.length;
   let path: Path | undefined = best(paths);
-  for (const { text: word, at, end, before } of typed.reverse()) {
+  for (const one of typed.reverse()) {
+    const { text: word, at, end, before } = one;
     const { words = [], put = words.join(" ") } = path?.reading ?? {};
     const isFirst = IN_CAPITALS.test(word)
       ? before === ""
       : /^\p{Lu}/u.test(word) || (isSmall && OPENING.test(text.slice(Math.max(0, at - 12), at)));
-    mended = (isFirst && isWord(words[0] ?? "") ? capitalized(put) : put) + text.slice(end, done) + mended;
+    const isPut = isFirst && isWord(words[0] ?? "") && !isWithin(one);
+    mended =
+      (isPut ? capitalized(put) : isWithin(one) ? uncapitalized(put) : put) + text.slice(end, done) + mended;
     done = at;
     path = path?.from;
   }

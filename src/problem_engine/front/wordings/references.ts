@@ -10,8 +10,10 @@ import {
   NAME_START,
   POINT,
   sortedLetters,
+  splitPairList,
   splitPointLabels,
   splitPointList,
+  TRIPLE,
 } from "../../text/labels";
 import {
   about,
@@ -38,6 +40,11 @@ const DESCRIBED =
 
 /** "đường thẳng y = 5" */
 const EQUATION = "(?:có phương trình~:?~)?\\(?-?~\\d{0,3}[xyz](?!\\p{L})";
+
+/** "Vẽ MP, MQ lần lượt vuông góc với AB, AC", "MP ⊥ AB" */
+const UPRIGHT = phrase`
+  (?<!(?:với|⊥) )${named("names", listOf(`[A-Z]{2}${NAME_END}`, 1))}~(?:lần lượt )?(?:⊥|vuông góc(?= với (?!nhau)))
+`;
 
 /** The noun with the names that follow it; none, where it is told in another way. */
 function sayNamed(what: string, name: string, sample: string): Repair {
@@ -505,6 +512,22 @@ export const REFERENCES: readonly Repair[] = [
       const corners = [...(all(CALLED, whole.slice(0, at)).at(-1)?.name ?? "")];
       const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
       return sides.length === splitPointList(points).length ? `của ${sides.join(", ")}` : text;
+    },
+  ),
+  repair(
+    "Tam giác ABC nội tiếp (O). A di động trên cung lớn → Tam giác ABC nội tiếp (O). A di động trên cung lớn BC",
+    phrase`
+      (?<=[Tt]am giác (?:\p{Ll}+ ){0,2}${TRIPLE("corners")}${NAME_END}[^]{1,160}(?<![\p{L}\d'])
+        ${CAPITAL("apex")} (?:(?:di động|di chuyển|chạy|thay đổi|nằm|thuộc|ở|trên) )*cung (?:lớn|nhỏ))(?=~(?:[.,;]|$))
+    `,
+    ({ corners, apex }) => (corners.includes(apex) ? ` ${corners.replace(apex, "")}` : ""),
+  ),
+  repair(
+    "Vẽ MP ⊥ AB, MQ ⊥ AC. Hai đường vuông góc này cắt BE, CF → Vẽ MP ⊥ AB, MQ ⊥ AC. MP và MQ cắt BE, CF",
+    phrase`(?:[Hh]ai|[Cc]ác) đường (?:thẳng )?vuông góc ${AGAIN}`,
+    ({ at, text }, whole) => {
+      const lines = all(UPRIGHT, whole.slice(0, at)).flatMap(({ names }) => splitPairList(names));
+      return lines.length > 1 ? lines.slice(-2).join(" và ") : text;
     },
   ),
   repair(
