@@ -5,7 +5,7 @@
  * The tables run from top to bottom. A repair counts on what the ones above it have written.
  */
 
-import { CAPITALS_END, CAPITALS_START, NAME_END, POINT } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { named, opt, phrase, WORD_END } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./marks/circle-names";
@@ -18,6 +18,13 @@ import { nameSides } from "./wordings/sides";
 const NO_LATIN = "(?![A-Za-z])";
 
 const SIGNS: readonly Repair[] = [
+  repair(
+    "S_ABM = 1/2 S_ABC, S_ABCD = 2S_ABD → diện tích tam giác ABM = 1/2 diện tích tam giác ABC, " +
+      "diện tích tứ giác ABCD = 2 diện tích tam giác ABD",
+    phrase`${named("times", "\\d?")}S~_~${named("corners", "(?:[A-Z]['′\\d]?){3,4}")}${NAME_END}`,
+    ({ times, corners }) =>
+      `${times && `${times} `}diện tích ${splitPointLabels(corners).length > 3 ? "tứ giác" : "tam giác"} ${corners}`,
+  ),
   repair(
     "∠xOy = 120°, Oz là tia phân giác → góc xOy = 120°, Oz là tia phân giác",
     phrase`∠~(?=[a-z]['′]?[A-Z][a-z])`,

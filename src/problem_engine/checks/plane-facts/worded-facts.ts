@@ -258,6 +258,7 @@ const SPELLINGS: readonly Spelling[] = [
     phrase`
       (?:${CAPITALS_START}${HALVES} là ${opt("tia|đường")}phân~giác|tia phân~giác ${HALVES}) ${opt("trong")}
         ${opt("của")}góc ${named("angle", "[A-Za-z][A-Z][A-Za-z]|[A-Z]")}${NAME_END}
+        (?!(?:,| và) ${opt("góc")}[A-Za-z][A-Z][A-Za-z]${NAME_END})
     `,
     ({ vertex: one, on: two, angle }, text) => {
       // "BD là tia phân giác của góc D"

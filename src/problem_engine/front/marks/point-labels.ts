@@ -75,7 +75,23 @@ const SIDES_OF = new Map([
   ["lục", 6],
 ]);
 
+/** "Lấy điểm S", "tam giác SAB", "hình chóp SABC": S is a point here, and no area. */
+const HOLDS_POINT_S = phrase`
+  (?:điểm|giác|vuông|thang|thoi|hành|nhật|tại|và|là|,) (?:[A-Z]['′\d]?){0,3}S(?![\p{L}_(]| [A-Z])
+  |(?:giác|vuông|thang|thoi|hành|nhật) S[A-Z]
+  |chóp|tứ diện|lăng trụ|hình hộp|lập phương|mặt (?:phẳng|cầu)
+`;
+
 export const LABEL_REPAIRS: readonly Repair[] = [
+  repair(
+    "Chứng minh S(ABC) = 2SABM, tính S ABCD → Chứng minh S_ABC = 2S_ABM, tính S_ABCD",
+    phrase`
+      (?<=(?:[Tt]ính|minh|rằng|số|sánh|và|với|biết|có|[-+=/:.*]|\d)~)
+        S(?:~\(~|~[Δ∆△]~| |)${named("corners", "(?:[A-Z]['′\\d]?){3,4}")}(?![\p{L}\d'′])~\)?
+        (?=~(?:[-+=/:.;,?)]|$|và|với|theo|bằng|biết|khi))
+    `,
+    ({ corners, text }, whole) => (HOLDS_POINT_S.test(whole) ? text : `S_${corners}`),
+  ),
   repair("M,N trên AB,AC → M, N trên AB, AC", phrase`(?<=[A-Z]['′\d]?),(?=[A-Z])`, ", "),
   repair(
     "hình chóp SABCD, chóp tứ giác S ABCD, chóp S - ABC → hình chóp S.ABCD, chóp tứ giác S.ABCD, chóp S.ABC",

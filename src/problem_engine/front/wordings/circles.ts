@@ -61,6 +61,14 @@ const DIAMETERS: readonly Repair[] = [
     "các ",
   ),
   repair(
+    "Các tiếp tuyến tại C và D của hai đường tròn cắt nhau → Các tiếp tuyến tại C và D cắt nhau",
+    phrase`
+      (?<=tiếp tuyến tại ${POINT}${AND}${POINT}) (?:của|với) (?:hai đường tròn${WORD_END}|${CIRCLE}${AND}${CIRCLE})
+      |(?<=tiếp tuyến) (?:của|với) hai đường tròn(?= tại ${POINT}${AND}${POINT})
+    `,
+    "",
+  ),
+  repair(
     "Vẽ hai tiếp tuyến AB, AC tới đường tròn nhỏ → Vẽ hai tiếp tuyến AB, AC với đường tròn nhỏ",
     phrase`(?<=tiếp tuyến ${listOf(PAIR(), 1)} )(?:đến|tới)(?= (?:nửa )?đường tròn${WORD_END})`,
     "với",
