@@ -388,6 +388,88 @@ export function cutUnread({ clause, unknown }: Unread): { piece: string; end: st
   return { piece, end: piece.slice(Math.max(0, piece.indexOf(words))) };
 }
 
+/** What it speaks of as a whole, before its sentences are read */
+function openStory(
+  story: Story,
+  { given, said, typed }: { given: readonly string[]; said: readonly string[]; typed: string },
+): void {
+  [story.said, story.given] = [said.join(". "), given.join(". ")];
+  [story.hasAxes, story.hasFreeSizes, story.isOfLife] = [false, true, isStory(typed)];
+  const circles = new Set(story.isFlat ? all(CIRCLE, story.given).map(({ name }) => name) : []);
+  // In a story without circles "dây AC" is a rope.
+  const speaksOfRound =
+    circles.size > 0 || !story.isOfLife || /tròn|tâm|cung/u.test(typed.replace("làm tròn", ""));
+  if (circles.size < 2 && speaksOfRound && !NAMELESS.test(story.said)) [story.onlyCircle = ""] = circles;
+}
+
+/** What only questions describe counts where all of it is understood. */
+function readAsked(story: Story, asked: readonly string[]): void {
+  const isRead = (sentence: string) =>
+    readOn(`${sayPlainly(sentence, [], () => false, story.isFlat)}.`, story, isEmpty).length === 0;
+  for (const sentence of asked)
+    story.attempt(
+      () => sayStory([sentence], story.isFlat).every(isRead) && !story.isUnreadable && !story.isDoubtful,
+    );
+}
+
+/** What everybody takes for granted of a plane figure */
+function grantInPlane(
+  story: Story,
+  clauses: readonly string[],
+  sentences: ReadonlyMap<unknown, string>,
+): void {
+  tieOnlyCentre(story);
+  tieRadius(story);
+  endBisectors(story);
+  keepOutside(story);
+  placeContacts(story, sentences);
+  if (!clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
+  standOnGround(story, clauses);
+  putRoofsOn(story, clauses);
+  dropBalls(story, clauses);
+}
+
+/** What everybody takes for granted of solids */
+function grantInSpace(
+  story: Story,
+  clauses: readonly string[],
+  sentences: ReadonlyMap<unknown, string>,
+  { given, isFirst }: { given: readonly string[]; isFirst: boolean },
+): void {
+  placeContacts(story, sentences);
+  standOnGround(story, clauses);
+  putRoofsOn(story, clauses);
+  if (isFirst) putTogether(story, clauses);
+  putOnRims(story);
+  endAltitudes(story);
+  layAcross(story, clauses);
+  // Of a pyramid without its tip "cạnh đáy lớn AB" is one of the large base.
+  if (story.isSpace && !/cụt/iu.test(story.said)) keepBases(story);
+  dropBalls(story, clauses);
+  keepBallsOn(story);
+  raiseWater(story);
+  if (clauses.some((clause) => CUT.test(clause))) keepWithin(story);
+  tipCones(story);
+  cutThroughTips(story);
+  placeSectionCorners(story);
+  cutAcross(story);
+  layAslant(story, given);
+}
+
+/** A point of which nothing is told can't be placed. */
+function unplacedIn(story: Story, points: readonly Point[], clauses: readonly string[]): Point | undefined {
+  const told = openParts([
+    ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
+    ...story.shapes.flatMap(({ corners }) => corners),
+    ...story.bodies,
+    ...(story.isFlat ? story.segments.flat() : []),
+  ]);
+  const mayBeFree = story.isFlat || isFree(story);
+  return points.find(
+    (point) => point.isOpen && !told.has(point) && !(mayBeFree && isGivenFreely(story, point, clauses)),
+  );
+}
+
 /**
  * `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. What only
  * questions describe is `asked`: it counts where it is understood. `earlier` is a story that goes on.
@@ -406,30 +488,18 @@ export function readWhole(
   const said = leaveOut(sayStory(clauses, isFlat), without);
   const announced = isFlat || earlier ? [] : announceSolids([...said, ...given]);
   const story = earlier ?? new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
-  story.hasAxes = false;
-  story.hasFreeSizes = true;
   story.passesOver = passesOver;
-  const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
-  story.isOfLife = isStory(typed || clauses.join(" "));
-  story.said = said.join(". ");
-  story.given = given.join(". ");
-  // In a story without circles "dây AC" is a rope.
-  const speaksOfRound =
-    circles.size > 0 || !story.isOfLife || /tròn|tâm|cung/u.test(typed.replace("làm tròn", ""));
-  if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
+  openStory(story, { given, said, typed: typed || clauses.join(" ") });
   const { sentences, unread } = tellAll(
     [...announced, ...sayAgain(said, announced)],
     story,
     announced.length,
   );
   if (unread.length > 0) return { whole: null, unread };
-  for (const sentence of asked.filter((one) => !clauses.includes(one)))
-    story.attempt(() => {
-      const isRead = sayStory([sentence], isFlat).every(
-        (one) => readOn(`${sayPlainly(one, [], () => false, isFlat)}.`, story, isEmpty).length === 0,
-      );
-      return isRead && !story.isUnreadable && !story.isDoubtful;
-    });
+  readAsked(
+    story,
+    asked.filter((one) => !clauses.includes(one)),
+  );
   for (const tell of story.late.splice(0)) tell();
   const unitLength = story.unit("a");
   // "khi a = 3"
@@ -439,29 +509,8 @@ export function readWhole(
   if (story.isDoubtful) return noStory("it can be understood in several ways");
   if (!placeNearest(story)) return noStory("what is nearest has no place");
   tieCentres(story, clauses.join(" "), given.join(" "));
-  if (isFlat) tieOnlyCentre(story);
-  if (isFlat) tieRadius(story);
-  if (isFlat) endBisectors(story);
-  if (isFlat) keepOutside(story);
-  placeContacts(story, sentences);
-  if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
-  standOnGround(story, clauses);
-  putRoofsOn(story, clauses);
-  if (!isFlat && !earlier) putTogether(story, clauses);
-  if (!isFlat) putOnRims(story);
-  if (!isFlat) endAltitudes(story);
-  if (!isFlat) layAcross(story, clauses);
-  // Of a pyramid without its tip "cạnh đáy lớn AB" is one of the large base.
-  if (story.isSpace && !/cụt/iu.test(story.said)) keepBases(story);
-  dropBalls(story, clauses);
-  if (!isFlat) keepBallsOn(story);
-  if (!isFlat) raiseWater(story);
-  if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
-  if (!isFlat) tipCones(story);
-  if (!isFlat) cutThroughTips(story);
-  if (!isFlat) placeSectionCorners(story);
-  if (!isFlat) cutAcross(story);
-  if (!isFlat) layAslant(story, given);
+  if (isFlat) grantInPlane(story, clauses, sentences);
+  else grantInSpace(story, clauses, sentences, { given, isFirst: !earlier });
   if (story.isUnreadable) return noStory("what was told can't be");
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
@@ -477,16 +526,7 @@ export function readWhole(
   guessPlaces(story, size);
   if (hasLooseAngle(story)) return noStory("an angle belongs to nothing");
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
-  // A point of which nothing is told can't be placed.
-  const told = openParts([
-    ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
-    ...story.shapes.flatMap(({ corners }) => corners),
-    ...story.bodies,
-    ...(isFlat ? story.segments.flat() : []),
-  ]);
-  const isPlaced = (point: Point) =>
-    !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
-  const lost = points.find((point) => !isPlaced(point))?.name;
+  const lost = unplacedIn(story, points, clauses)?.name;
   // "Gọi X là điểm lạ của hình nón", "Tính góc B1": in the plane only a question can be left out
   const speaksOfIt = (clause: string) => labelsOf(clause).includes(lost!) && (!isFlat || isQuestion(clause));
   const untold = lost && clauses.find(speaksOfIt);
