@@ -875,107 +875,131 @@ export class StatementReader {
     return isOutside;
   }
 
+  /** "Trên d lấy …", "Từ A vẽ …": on what the next things lie, and where they begin. */
   private frame(): boolean {
-    const { nouns } = this;
+    return this.choose() || this.takeThere() || this.holdNext() || this.nameThere();
+  }
+
+  /** "Trong các đường thẳng đi qua A, …" */
+  private choose(): boolean {
+    const { nouns, story } = this;
     const among = nouns.attempt(() => {
-      const one = nouns.take(this.story.isSpace ? AMONG_ALL : AMONG) ? nouns.one() : null;
+      const one = nouns.take(story.isSpace ? AMONG_ALL : AMONG) ? nouns.one() : null;
       return one?.name ? null : one;
     });
-    if (among) {
-      this.chosen = among;
-      return true;
-    }
+    if (among) this.chosen = among;
+    return among !== null;
+  }
+
+  /** "Trên đó lấy A" */
+  private takeThere(): boolean {
+    const { nouns, story } = this;
     const isPlace = (thing: Thing) => isKind(thing, "line", "circle", "sphere", "plane", "conic");
-    const spoken = this.subjects.length > 0 ? this.subjects : this.story.spoken;
+    const spoken = this.subjects.length > 0 ? this.subjects : story.spoken;
     // "Gọi O là tâm của đường tròn. Trên đó lấy A": on the circle
-    const isOfPoints = this.story.isPlane && spoken.length > 0 && spoken.every(isPoint);
-    const cut = this.story.cutIn(spoken[0]);
-    const drawn = isOfPoints ? this.story.mentions.filter(isPlace).slice(-1) : cut ? [cut] : spoken;
-    const areLines = this.story.isSpace && drawn.every((thing) => isKind(thing, "line"));
-    if (drawn.length > 0 && drawn.every(isPlace) && (drawn.length === 1 || areLines) && nouns.take(ON_THAT)) {
-      nouns.take(TAKE);
-      [this.held, this.isFrom, this.subjects] = [drawn, false, []];
-      return true;
-    }
-    const { cursor } = this;
+    const isOfPoints = story.isPlane && spoken.length > 0 && spoken.every(isPoint);
+    const cut = story.cutIn(spoken[0]);
+    const drawn = isOfPoints ? story.mentions.filter(isPlace).slice(-1) : cut ? [cut] : spoken;
+    const areLines = story.isSpace && drawn.every((thing) => isKind(thing, "line"));
+    const mayHold = drawn.length > 0 && drawn.every(isPlace) && (drawn.length === 1 || areLines);
+    if (!mayHold || !nouns.take(ON_THAT)) return false;
+    nouns.take(TAKE);
+    [this.held, this.isFrom, this.subjects] = [drawn, false, []];
+    return true;
+  }
+
+  private holdNext(): boolean {
+    const { cursor, nouns, story } = this;
     const from = cursor.at;
     const isFrom = FROM.test(cursor.text.slice(from, from + 3));
-    const before = this.cursor.text.slice(0, this.cursor.at);
     const held = nouns.attempt(() => {
       const isWhere = nouns.take(WHERE);
-      let things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
-      const [round, more] = things;
-      // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
-      const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
-      if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
-      // "Qua hai điểm M, N lần lượt là trung điểm của AB, AC vẽ …"
-      else if ((this.story.isPlane || this.story.bodies.length > 0) && isPoint(round))
-        this.tellAll(things, true);
-      // "Từ điểm M nằm ngoài mặt cầu tâm O và cách tâm 10 cm, vẽ …"
-      const goesOn = () => nouns.take(JOINS) && this.tellAll(things, true);
-      while (this.story.isSpace && isPoint(round) && nouns.attempt(goesOn));
-      // "Trên tia Ax là tiếp tuyến của (O), lấy …"
-      if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
-      // "Trên elip (E) ⟨0⟩ với hai tiêu điểm F1 và F2, lấy M"
-      // "Trên đường thẳng Δ qua E, có vectơ chỉ phương u, lấy F"
-      const isLed = this.story.hasAxes && round && !isPoint(round) && !more;
-      const tellNext = () => (nouns.take(COMMA) || true) && this.tellAll([round!], true);
-      while (isLed && !cursor.see(TAKE) && nouns.attempt(tellNext));
-      // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …": in the plane only where d is new
-      const isTelling = (one: Thing) =>
-        isKind(one, "line") && (!this.story.isFlat || (this.story.isPlane && one.isOpen));
-      const areStraight = things.length > 0 && things.every(isTelling);
-      if (areStraight && !cursor.see(TAKE)) this.tellAll(things, true);
-      // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
-      const isPlane = this.story.isSpace && isKind(round, "plane") && !more;
-      if (isPlane && !(round.name && cursor.see(TAKE))) this.tellAll([round]);
-      if (this.story.isPlane) nouns.passOwnFigure();
-      // "Trên nửa đường tròn (O), đường kính AB, lấy C"
-      if (this.story.isPlane && isTold && isRound(round))
-        nouns.attempt(() => nouns.take(COMMA) && this.tellAll([round], true));
-      // "Trên cạnh BC của hình vuông ABCD, cạnh 12 cm, lấy E"
-      if (this.story.isPlane) nouns.attempt(() => nouns.take(COMMA) && this.figures.readMore());
-      // "Qua điểm M (SM = 2MA) vẽ …"
-      nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
-      // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
-      while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
-      // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M", "Từ điểm M ngoài mặt cầu, có OM = 10 cm, vẽ …"
-      const isSized = () => (nouns.take(HAS_SIZE) || true) && readComparison(nouns, this.measures);
-      while (!this.story.hasAxes && nouns.attempt(isSized));
-      // "Từ B trên xy (khác A) vẽ …", "Qua tiêu điểm F (có hoành độ âm) vẽ …"
-      if (this.story.isPlane || this.story.hasAxes) this.remark(things);
+      const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
+      this.tellOfHeld(things, isWhere);
       // "Lấy trên đường tròn (O) một điểm"
-      const isTaken = !this.story.hasAxes && TAKEN.test(before) && this.cursor.see(SOME) !== undefined;
+      const isTaken =
+        !story.hasAxes && TAKEN.test(cursor.text.slice(0, from)) && cursor.see(SOME) !== undefined;
       if (things.length === 0 || !(nouns.take(TAKE) || isTaken)) return null;
+      const points = things.filter(isPoint);
+      nouns.standing = isWhere ? points : [];
+      nouns.drawnFrom = story.isFlat || story.body ? points : [];
+      nouns.starts = points.length;
+      const told = cursor.text.slice(from, cursor.at);
+      nouns.each = EACH.test(told) ? things.length : 1;
       // "Trên AC lấy M": between the corners A and C
-      if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
-        things = things.map((one) => this.sideBetween(one));
-      nouns.standing = isWhere ? things.filter(isPoint) : [];
-      nouns.drawnFrom = this.story.isFlat || this.story.body ? things.filter(isPoint) : [];
-      nouns.starts = things.filter(isPoint).length;
-      nouns.each = EACH.test(cursor.text.slice(from, cursor.at)) ? things.length : 1;
-      nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
-      return things;
+      const isBetween = story.isSpace && !LINE_ITSELF.test(told);
+      const holders = isBetween ? things.map((one) => this.sideBetween(one)) : things;
+      nouns.drawnOn = holders.map(pointsIn).filter(({ length }) => length === 2);
+      return holders;
     });
-    if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
-    const isRuled = this.story.isPlane && held?.length === 1 && isKind(held[0], "line") && cursor.see(A_SIZE);
-    if (isRuled) [this.ruled, this.held] = [held![0], []];
-    if (held === null && !this.story.isSpace && nouns.attempt(() => this.besides())) return true;
+    if (!held) return false;
+    [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
+    const isRuled = story.isPlane && held.length === 1 && isKind(held[0], "line") && cursor.see(A_SIZE);
+    if (isRuled) [this.ruled, this.held] = [held[0], []];
+    return true;
+  }
+
+  /** "Từ điểm M nằm ngoài mặt cầu tâm O và cách tâm 10 cm, vẽ …": what is told of M before anything is drawn */
+  private tellOfHeld(things: Things, isWhere: boolean): void {
+    const { cursor, nouns, story } = this;
+    const [round, more] = things;
+    // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
+    const isTold = isPoint(round) || (!isWhere && !story.hasAxes && isKind(round, "circle"));
+    if (isTold && !more) this.tellAll([round!], !story.isPlane || !isPoint(round));
+    // "Qua hai điểm M, N lần lượt là trung điểm của AB, AC vẽ …"
+    else if ((story.isPlane || story.bodies.length > 0) && isPoint(round)) this.tellAll(things, true);
+    // "Từ điểm M nằm ngoài mặt cầu tâm O và cách tâm 10 cm, vẽ …"
+    const goesOn = () => nouns.take(JOINS) && this.tellAll(things, true);
+    while (story.isSpace && isPoint(round) && nouns.attempt(goesOn));
+    // "Trên tia Ax là tiếp tuyến của (O), lấy …"
+    if (story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
+    // "Trên elip (E) ⟨0⟩ với hai tiêu điểm F1 và F2, lấy M"
+    // "Trên đường thẳng Δ qua E, có vectơ chỉ phương u, lấy F"
+    const isLed = story.hasAxes && round && !isPoint(round) && !more;
+    const tellNext = () => (nouns.take(COMMA) || true) && this.tellAll([round!], true);
+    while (isLed && !cursor.see(TAKE) && nouns.attempt(tellNext));
+    // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …": in the plane only where d is new
+    const isTelling = (one: Thing) => isKind(one, "line") && (!story.isFlat || (story.isPlane && one.isOpen));
+    const areStraight = things.length > 0 && things.every(isTelling);
+    if (areStraight && !cursor.see(TAKE)) this.tellAll(things, true);
+    // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
+    const isPlane = story.isSpace && isKind(round, "plane") && !more;
+    if (isPlane && !(round.name && cursor.see(TAKE))) this.tellAll([round]);
+    if (story.isPlane) nouns.passOwnFigure();
+    // "Trên nửa đường tròn (O), đường kính AB, lấy C"
+    if (story.isPlane && isTold && isRound(round))
+      nouns.attempt(() => nouns.take(COMMA) && this.tellAll([round], true));
+    // "Trên cạnh BC của hình vuông ABCD, cạnh 12 cm, lấy E"
+    if (story.isPlane) nouns.attempt(() => nouns.take(COMMA) && this.figures.readMore());
+    // "Qua điểm M (SM = 2MA) vẽ …"
+    nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
+    // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
+    while (story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
+    // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M", "Từ điểm M ngoài mặt cầu, có OM = 10 cm, vẽ …"
+    const isSized = () => (nouns.take(HAS_SIZE) || true) && readComparison(nouns, this.measures);
+    while (!story.hasAxes && nouns.attempt(isSized));
+    // "Từ B trên xy (khác A) vẽ …", "Qua tiêu điểm F (có hoành độ âm) vẽ …"
+    if (story.isPlane || story.hasAxes) this.remark(things);
+  }
+
+  private nameThere(): boolean {
+    const { nouns, story } = this;
+    if (!story.isSpace && nouns.attempt(() => this.besides())) return true;
     // "Trên đường sinh SA, tiếp điểm ấy là B"
-    const nameThere = () => {
+    const nameOn = () => {
       const [holder, more] = nouns.take(WITHIN) ? nouns.group() : [];
       nouns.take(NEXT);
       const points = holder && !more ? nameLate(nouns) : null;
-      for (const point of points ?? []) this.story.require(on(point, holder!));
+      for (const point of points ?? []) story.require(on(point, holder!));
       return points;
     };
-    if (held === null && this.story.isSpace && nouns.attempt(nameThere)) return true;
+    if (story.isSpace && nouns.attempt(nameOn)) return true;
     // "Trong đường tròn (O), hai dây AB và CD …"
     const isIn = () => {
-      const round = this.story.isPlane && nouns.take(IN_CIRCLE) ? nouns.one() : null;
+      const round = story.isPlane && nouns.take(IN_CIRCLE) ? nouns.one() : null;
       return isRound(round) && (this.tellAll([round!], true) || true) && nouns.take(NEXT_IN_IT);
     };
-    return held !== null || nouns.attempt(isIn) !== null;
+    return nouns.attempt(isIn) !== null;
   }
 
   private lieWithin(): boolean {
