@@ -19,6 +19,10 @@ it.each([
     "Từ tấm nhôm hình vuông cạnh 12 cm, cắt ở bốn góc bốn hình vuông bằng nhau cạnh x rồi gấp lại thành một cái hộp.",
     "Cho hình hộp chữ nhật có chiều dài 0,08 m, chiều rộng 0,08 m, chiều cao 0,02 m.",
   ],
+  [
+    "Một thước ê ke hình tam giác vuông quay quanh cạnh góc vuông dài 8 cm, cạnh góc vuông còn lại dài 6 cm.",
+    "Cho tam giác ABC vuông tại A có AB = 8 cm, AC = 6 cm. Quay tam giác ABC quanh cạnh AB.",
+  ],
 ])("%s", (story, solid) => expect(tellRolled(story)).toBe(solid));
 
 it.each([

@@ -1,8 +1,8 @@
 /**
  * Sheets that become a solid, where nothing has a letter: a sector is rolled to a funnel, a rectangle to a can, a square without its corners
- * is folded to a box. What is told of the sheet says how large the solid is.
+ * is folded to a box, a set square turns about one of its legs. What is told of the sheet says how large the solid is.
  */
-import { all, anyCase, named, phrase } from "../text/phrase";
+import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { storyOf } from "./scenes/telling";
 
 const ROLLED = anyCase`
@@ -92,9 +92,19 @@ function tellBox({ lengths, angles }: Told): string | null {
   return `Cho hình hộp chữ nhật có chiều dài ${length}, chiều rộng ${width}, chiều cao ${sayMetres(high)}.`;
 }
 
+const LEG = "cạnh góc vuông";
+const ONE = "(?:(?:có độ dài|dài|bằng|là|=)~){0,2}";
+const TURNED = anyCase`
+  tam giác vuông(?!\p{L})[^]{0,80} quanh (?:một )?${LEG} ${ONE}${named("axis", "\\d+(?:,\\d+)?~(?:cm|dm|m)?")}(?![\p{L}²³])
+    [^.;\d]{0,12}(?:${LEG}|cạnh) (?:còn lại|kia) ${ONE}${named("other", "\\d+(?:,\\d+)?~(?:cm|dm|m)?")}(?![\p{L}²³])
+`;
+
 /** "Từ tấm bìa hình quạt bán kính 10 cm, góc ở tâm 216°, người ta cuộn thành cái phễu" as a cone; any other text as it was typed. */
 export function tellRolled(typed: string, mode?: string): string {
   const text = storyOf(typed);
+  const legs = mode === "2d" || NAMES.test(text) ? undefined : first(TURNED, text);
+  if (legs)
+    return `Cho tam giác ABC vuông tại A có AB = ${legs.axis.trim()}, AC = ${legs.other.trim()}. Quay tam giác ABC quanh cạnh AB.`;
   if (mode === "2d" || !ROLLED.test(text) || NAMES.test(text)) return typed;
   const sizes = readSizes(
     text

@@ -89,7 +89,7 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
   const mouth = MOUTH.exec(text)?.groups?.name;
   const isOpenTube = tube && mouth && endsOf(story, tube).some((end) => nameAt(story, end) === mouth);
   const areSeated = story.seats.every(({ body, isAbove }) => hasTip(body) === isAbove);
-  const isStemmed = areSeated && STEMMED.test(text) && !isOpenTube;
+  const isStemmed = areSeated && STEMMED.test(text) && !isOpenTube && !POURED.test(text);
   if (
     tube &&
     !nextTube &&

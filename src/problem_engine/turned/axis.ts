@@ -56,7 +56,17 @@ export interface AxisTold {
   find(story: Story, at: Lookup): Thing<"line"> | undefined;
 }
 
-export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
+/** "quanh cạnh AB = 3 cm" tells how long it is, too. */
+const LONG = phrase`^(?:cạnh |đoạn )?${named("line", "(?:[A-Z]['\\d]?){2}")}~(?:=|dài|bằng)~${named("size", "\\d[^]*")}$`;
+
+export function axisOf(turning: Turning, plane: string): AxisTold {
+  const { line, size } = first(LONG, turning.axis) ?? {};
+  return line
+    ? { ...axisOf({ ...turning, axis: line }, plane), sentence: `${line} = ${size}` }
+    : findAxis(turning, plane);
+}
+
+function findAxis({ axis, subject }: Turning, plane: string): AxisTold {
   const through = first(THROUGH_BOTH, axis);
   const [p, q] = namesIn(through ? through.one + through.other : (first(PAIR, axis)?.ends ?? "")).filter(
     (name) => isMentioned(plane, name),
@@ -92,6 +102,8 @@ export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
   if (across) return { find: (story, at) => pick(story, middleLinesOf(story), at, across.size) };
   if (A_MIRROR.test(axis) || (OF_TRIANGLE.test(bare) && IS_EVEN.test(plane)))
     return { find: (story, at) => mirrorOf(story, at) };
+  // "quanh cạnh góc vuông dài 8 cm": nobody has found which one that is.
+  if (SIZED.test(bare) && labelsOf(axis).length === 0) return { find: () => undefined };
   const called = first(CALLED, bare)?.name;
   const name = called ?? LETTERS.find((own) => !LONE(own).test(plane))!;
   const owner = first(OWNER, subject)?.text;
@@ -105,6 +117,7 @@ export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
   const of = owner && isBare ? ` của ${owner}` : "";
   return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, !called) };
 }
+const SIZED = say`^(?:cạnh|chiều) [^A-Z]*\d`;
 /** "quanh đường thẳng d đi qua O và song song với AB" */
 const CALLED = phrase`^đường thẳng ${named("name", "[a-zΔ]\\d?")}(?= (?:đi )?qua )`;
 const LONE = about`(?<!\p{L})$1(?!\p{L})`;

@@ -70,6 +70,11 @@ it.each([
     "Cho hình chữ nhật ABCD. Quay hình chữ nhật quanh AB được hình trụ. Gọi EF là đường sinh của hình trụ, E thuộc đường tròn tâm A, góc DAE bằng 120°.",
     "tru A B; DE/AD = 1.732, EF/AB = 1",
   ],
+  // The axis is told with its length
+  [
+    "Cho tam giác vuông có hai cạnh góc vuông 3 cm, 4 cm quay quanh cạnh góc vuông 3 cm.",
+    "non B A; AC/AB = 1.333",
+  ],
   // A sector sweeps no ball
   ["Hình quạt tròn tâm O bán kính R, góc ở tâm 90° quay quanh một bán kính biên OA.", ""],
 ])("%s", (statement, figure) => {
