@@ -2025,6 +2025,19 @@ const IN_SPACE: readonly Repair[] = [
     ({ what, solid }) => `Một ${solid.trim()} có ${what.toLowerCase()} `,
   ),
   repair(
+    "Xét hình nón đỉnh O là tâm hình vuông ABCD, đáy nội tiếp hình vuông A'B'C'D' → O là tâm hình vuông ABCD. Xét hình nón đỉnh O, đáy nội tiếp hình vuông A'B'C'D'",
+    say`
+      (?<=^|[.;] )${named("cone", "[^.;,]{0,20}(?:hình|khối) (?:nón|chóp)")} (?:có )?đỉnh ${named("tip", LABEL)} là
+        ${named("what", " (?:tâm|trung điểm|trọng tâm|giao điểm) [^.;,]{2,50}?")}(?=,|[.;]|$| và (?:có )?đáy${END})
+    `,
+    ({ cone, tip, what }) => `${tip} là${what}. ${cone} đỉnh ${tip}`,
+  ),
+  repair(
+    "tứ diện OABC có góc tam diện đỉnh O vuông → tứ diện OABC vuông tại O",
+    say`có góc tam diện (?:(?:đỉnh|tại) )?${named("corner", LABEL)} vuông|có góc tam diện vuông (?:(?:đỉnh|tại) )?${named("corner", LABEL)}`,
+    ({ corner }) => `vuông tại ${corner}`,
+  ),
+  repair(
     "Cho a, b là hai đường thẳng chéo nhau → Cho hai đường thẳng a, b chéo nhau",
     say`(?<=cho )${named("names", listOf("[a-z]['\\d]?(?!\\p{L})"))} là ${said("lines", "(?:hai|ba) đường thẳng")}(?= (?:chéo|song|cắt|vuông|phân))`,
     ({ names, lines }) => `${lines} ${names}`,
