@@ -96,7 +96,9 @@ export class AskedSizes extends Sketch {
       this.drop(this.call(midpoint(a, b), `H${a.name}`), other, next[0]);
       return;
     }
-    const ways = [...held.map((from) => [from, other] as const), ...next.map((from) => [from, one] as const)];
+    // Beside a line not every point of a plane is as near as the line is to that plane.
+    const back = one.kind === other.kind ? next : [];
+    const ways = [...held.map((from) => [from, other] as const), ...back.map((from) => [from, one] as const)];
     const feet = ways.map((way) => footOf(...way));
     const best = [
       feet.findIndex((foot) => this.named(this.at(foot))),
