@@ -20,6 +20,7 @@ const done = (verbs: string, told: string): readonly Row[] => [
   [`(?<!(?:=|at|to|meets?|cuts?) )THING (?:is|are) (?:then |both )?(?:${verbs})`, `${told} $1`],
 ];
 const MEET = "(?:meets?|cuts?|intersects?|cross(?:es)?)";
+const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
 const SKETCH = "(?:figure|diagram|picture|sketch)(?: (?:below|above|shown|opposite|on the right))?";
 
 /** Whatever tells anything has names or numbers. */
@@ -47,7 +48,11 @@ const ON_PAPER: readonly Row[] = [
 export const ORDER: readonly Row[] = [
   ...ON_PAPER,
 
-  // A name for one thing, and one for that which has several
+  // Small words
+  ["one another", "each other"],
+  ["(are|is) both", "$1"],
+
+  // Perpendiculars are lines or what they stand on
   [
     "POINTPOINT is (?:an?|the) perpendicular(?: drawn)?(?: from (?:the vertex )?POINT)? to THING",
     "$1$2 is perpendicular to $4 at $2",
@@ -72,9 +77,11 @@ export const ORDER: readonly Row[] = [
   ["(an?|the|one|each|this) perpendicular(?! (?:to each|NOUN))", "$1 perpendicular line"],
   ["perpendicular(?= POINT)", "perpendicular line"],
   ["perpendiculars", "perpendicular lines"],
+
+  // Circles, and which of them is meant
   ["each (?:of them |circle |one )?touch(?:es)? the other two", "pairwise touch"],
   ["centres? (POINTS) (?:have|has|and) (?=radi)", "centre $1 "],
-  ["the (larger|smaller|first|second|third|other) one", "the $1 circle"],
+  ["(?<=circles[^]*)the (larger|smaller|first|second|third|other) one", "the $1 circle"],
   [
     "THING of the (larger|smaller) of two concentric circles",
     "given two concentric circles. $1 of the $2 circle",
@@ -86,7 +93,7 @@ export const ORDER: readonly Row[] = [
   ["the other two(?= at )", "the other two tangents"],
   ["on the circumference of", "on"],
   ["the circumference of (?=THING)", ""],
-  ["one another", "each other"],
+  ["(is an? tangent|are tangents|is the tangent) to", "$1 of"],
   ["(?:have|has|with) (?:their |its )?centres SIZES apart", ", the distance between the two centres is $1"],
   [
     "POINTPOINT is the common chord of (two circles(?: with centres POINT and POINT)?)",
@@ -96,22 +103,27 @@ export const ORDER: readonly Row[] = [
     "(two circles[^]*)LINE and LINE are (?:the )?diameters(?! of)",
     "$1$2 and $3 are respectively diameters of the two circles",
   ],
-  ["parallel sides(?= (?:are )?LINE)", "bases"],
-  ["shorter sides(?= of an? right)", "legs"],
-  ["the lengths? of (?=the (?:two |equal )*(?:sides|legs|bases|diagonals))", ""],
-  ["leg(s?)(?<!(?:trapez|isosceles)[^]*)(?![^]*trapez)", "right-angle side$1"],
   ["(?<!(?:two|three|the)(?: [a-z-]+)? )circles (?=with cent)", "two circles "],
   ["one of the arcs", "the arc"],
-  ["between the (?=lines|chords|parallel)", "between the two "],
   ["circle [ωΓγΩ]", "circle"],
   ["[ωΓγΩ]", "the circle"],
 
+  // Parallel lines
+  ["(two parallel (?:lines|chords)(?: LINE and LINE)?) are SIZES apart", "the distance between $1 is $4"],
+  ["between the (?=lines|chords|parallel)", "between the two "],
   ["(?:both )?cut by (?:a |the )?(?:transversal|line)( LINE)? at", ". the line$1 cuts them at"],
   [
     "(?:co-|consecutive |same-side )?interior angles(?: on the same side(?: of the transversal)?)?(?= meet)",
     "co-interior angles",
   ],
 
+  // Sides and angles by what they are in their figure
+  ["(?<!non-)parallel sides(?= (?:are )?LINE)", "bases"],
+  ["(?:each of )?the equal sides(?= of an? isosceles)", "the legs"],
+  ["perpendicular bisectors of the sides(?= of)", "perpendicular bisectors"],
+  ["shorter sides(?= of an? right)", "legs"],
+  ["the lengths? of (?=the (?:two |equal )*(?:sides|legs|bases|diagonals))", ""],
+  ["leg(s?)(?<!(?:trapez|isosceles)[^]*)(?![^]*trapez)", "right-angle side$1"],
   ["equal (?=sides LINE and LINE of (?:an? |the )?isosceles)", ""],
   ["opposite (?=(?:angles|sides|vertices|corners) POINT)", ""],
   ["(?<=base POINTPOINT[^]*)the base angles", "the angles $1 and $2"],
@@ -156,6 +168,16 @@ export const ORDER: readonly Row[] = [
   ["reflections? of THING (?:in|across|about|through)", "reflection of $1 over"],
   ["(?:are|be) (?=(?:the )?(?:midpoints|feet|centres|centers|projections|reflections))", "are respectively "],
   [
+    "POINT is the point (?:where|at which|in which) THING (?:meet|intersect|cross|are concurrent)",
+    "$2 meet at $1",
+  ],
+  [
+    "ray POINTPOINT stands on (?:the )?line LINE(?: at POINT)?",
+    "$1 lies on the segment $3. draw the ray $1$2",
+  ],
+  ["exterior angle( of THING) at POINT", "exterior angle at $3$1"],
+  ["(?:have|share) (?:an? |the )?common angle(?: at)? POINT", "share the vertex $1"],
+  [
     `(?:let )?(?:the points? )?POINTS (?:is|are|be) the points? (?:where|at which|in which) THING ${MEET} THING`,
     "$2 meet $3 at $1",
   ],
@@ -171,7 +193,8 @@ export const ORDER: readonly Row[] = [
 
   // How long
   ["\\((\\d*[a-z] ?[-−+] ?\\d+)\\)°", "$1°"],
-  ["\\((\\d+)( ?[-−+] ?\\d*[a-z])\\)°", "$1°$2"],
+  ["\\((\\d+) ?\\+ ?(\\d*[a-z])\\)°", "$2 + $1°"],
+  ["= \\((\\d+) ?[-−] ?(\\d*[a-z])\\)°", "+ $2 = $1°"],
   ["(\\d*[a-z])°", "$1"],
   ["of (?=SIZES)", ""],
   ["SIZES (long|wide|high)", "$2 $1"],
@@ -188,6 +211,20 @@ export const ORDER: readonly Row[] = [
   ["each (?=pass|touch|goes)", "each circle "],
   ["THING (?:is|lies) SIZES (?:away )?from THING", "$1 away from $3 $2"],
   ["SIZES (longer|larger|greater|shorter|smaller|more|less) than THING", "$2 than $3 $1"],
+  ["angle at the cent(?:re|er),? (?=FIGURE)", "angle "],
+  [
+    "the angle subtended by the chord POINTPOINT at the cent(?:re|er) POINT",
+    "$1$2 is a chord of the circle with centre $3, angle $1$3$2",
+  ],
+  [
+    "angle subtended by (?:the )?(?:chord |arc )?POINTPOINT at (?:an? |the )?point POINT on the (major|minor) arc",
+    "angle $1$3$2, $3 lies on the $4 arc $1$2",
+  ],
+  [
+    "angle subtended by (?:the )?(?:chord |arc )?POINTPOINT at (?:an? |the )?(?:point )?POINT",
+    "angle $1$3$2",
+  ],
+  ["POINT, SIZES (?:away )?from THING,", "$1 away from $3 $2"],
   ["(chord POINTPOINT(?: of THING)?) subtends an angle SIZES at POINT", "$1, angle $2$6$3 = $5"],
   ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
@@ -241,9 +278,11 @@ export const ORDER: readonly Row[] = [
     "the ray $1$2 is perpendicular to $3",
   ],
   [`(${MEET}) POINTPOINT produced (?=at)`, "$1 the opposite ray of ray $3$2 "],
-  ["POINTPOINT produced (?:beyond POINT )?(meets? (?:the |its )?circ)", "the opposite ray of ray $2$1 $4"],
+  [`POINTPOINT produced (?:beyond POINT )?${MEET} (?=${ROUND})`, "the opposite ray of ray $2$1 meets "],
+  [`produced? POINTPOINT(?: beyond POINT)?,? meet (?=${ROUND})`, "the opposite ray of ray $2$1 meets "],
   [",? and (?=(?:produce|draw|take|join) (?:the |an? |LINE|POINT))", ". "],
   ["until they meet(?: each other)?(?= at)", "to meet"],
+  ["to THING from (?:an? |the )?point POINT outside(?: it)?", "to $1 from the point $2"],
   ["drawn (?=to|from|on)", ""],
   ["(perpendicular to LINE and LINE) meet them", "$1 meet $2 and $3"],
   ["to (?=meet|cut|intersect|touch)", ""],

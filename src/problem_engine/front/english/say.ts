@@ -53,7 +53,6 @@ const [DETERMINERS_THERE, KINDS_THERE, NOUN_THERE] = [DETERMINER, KIND, NOUN].ma
 );
 const PHRASE = `(?:${DETERMINERS_THERE} )?(?:${KINDS_THERE} )*?${NOUN_THERE}`;
 const NAMED = `(?:${PHRASE}(?: ${NAMES})?|${NAMES})`;
-
 const NAMED_OF = `${NAMED}(?: of ${NAMED})?`;
 
 /** What capitals stand for in `order.ts` */
@@ -61,6 +60,7 @@ const SLOTS: Readonly<Record<string, string>> = {
   THING: `(?:
     (?:the )?(?:straight |line )?(?:line|segment) joining ${NAMED_OF} (?:and|to|with) ${NAMED_OF}
     |${NAMED}(?: (?:of|in|from|to|at|through|parallel to|perpendicular to) ${NAMED}){0,3}
+      (?: (?:with )?cent(?:re|er) ${LABEL}${EDGE})?
   )`.replace(/\n\s*/g, ""),
   NOUN: `(?:${KINDS_THERE} )*?${NOUN_THERE}`,
   SHAPE: `(?:${KINDS_THERE} )*?${anyOf(withPlurals(SHAPES).keys())}`,
@@ -110,6 +110,7 @@ const TERM = whole(
     "(?<strange>[a-z][a-z'-]+)",
   ].join("|"),
 );
+const EACH_KIND = whole(KINDS_THERE!);
 /** "a triangle ABC" is no more than "triangle ABC". */
 const ONE = /^an?$/;
 /** "Hai đường tròn tâm A và B" */
@@ -129,7 +130,8 @@ function sayTerm(...match: unknown[]): string {
   const [before, behind] =
     DETERMINER.get((names && ONE.test(determiner ?? "") ? "the" : determiner) ?? "") ?? [];
   // "isosceles right triangle", "tam giác vuông cân"
-  const told = [...KIND].flatMap(([kind, meaning]) => (kinds!.split(" ").includes(kind) ? meaning : []));
+  const typed = kinds!.match(EACH_KIND);
+  const told = [...KIND].flatMap(([kind, meaning]) => (typed?.includes(kind) ? meaning : []));
   return [
     before || (isMany && !ALIKE.test(vietnamese) && "các"),
     vietnamese,
