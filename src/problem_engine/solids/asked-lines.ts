@@ -1,7 +1,7 @@
 /** Points and lines of which only a question speaks: where lines and planes meet, altitudes, diagonals. */
 import { dot, scale } from "../../common/vec3";
 import { pairsOf } from "../grammar/words";
-import { crossing, lineThrough, moved, vectorBetween } from "../story/formulas";
+import { crossing, edgeOf, lineThrough, moved, vectorBetween } from "../story/formulas";
 import { angleBetween, heightOver } from "../story/relations";
 import { isKind, isPoint, isStraight, type Point, pointsIn, sourceOf, Thing } from "../story/things";
 import { AskedSizes } from "./asked-sizes";
@@ -34,12 +34,19 @@ export class AskedLines extends AskedSizes {
     if (isKind(onto, "plane")) this.edge(place, onto);
   }
 
-  /** On a face of the solid a plane leads from one of its points to the next: so a book finds where SC meets (AMN). */
+  /** On each face of the solid a plane leads from one of its points to the next: so a book finds where SC meets (AMN). */
   private edge(point: Point, plane: Thing<"plane">): void {
-    const held = [...this.points, ...this.added].filter((one) => one !== point && this.isIn(one, plane));
-    for (const face of this.faces)
-      if (this.isIn(point, face))
-        for (const other of held) if (this.isIn(other, face)) this.join(point, other);
+    const { faces } = this;
+    const held = [...this.points, ...this.added].filter((one) => this.isIn(one, plane));
+    if (!faces.some((face) => this.isIn(point, face))) return;
+    for (const face of faces) {
+      const line = edgeOf(face, plane);
+      const shareOf = (one: Point) => dot(this.at(one), this.at(line).along);
+      const row = held
+        .filter((one) => this.isKnown(line) && this.isIn(one, face))
+        .toSorted((one, other) => shareOf(one) - shareOf(other));
+      for (const [i, one] of row.slice(1).entries()) this.join(row[i]!, one);
+    }
   }
 
   /** "Q là giao điểm của SC và (MNP)"; (P) shows where it cuts by itself. */
@@ -137,8 +144,10 @@ export class AskedLines extends AskedSizes {
       for (const side of [one, other]) this.reach(met, side);
       return;
     }
-    const beside = [one, other].find((side) => side && angleBetween(side, line, this.at) < NEAR);
-    const [a, b] = beside ? pointsIn(beside) : [];
+    const sides = [one, other].flatMap((side) =>
+      side && angleBetween(side, line, this.at) < NEAR ? [pointsIn(side)] : [],
+    );
+    const [[a, b] = []] = sides.toSorted((p, q) => this.gapOf(p[0]!, p[1]!) - this.gapOf(q[0]!, q[1]!));
     const way = (share: number) =>
       Thing.from("vector", [line], (at) => scale(at(line).along, share * this.size));
     const ends = a && b ? [vectorBetween(a, b), vectorBetween(b, a)] : [way(HALF), way(-HALF)];

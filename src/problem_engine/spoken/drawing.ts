@@ -56,6 +56,13 @@ export class Drawing {
     return is3d ? fills.filter(({ circle }) => !circle).map(({ names }) => names.map(this.at)) : [];
   }
 
+  nextTo = (name: string): readonly string[] =>
+    this.figure.is3d
+      ? this.figure.segs.flatMap(({ a, b, fromSolid }) =>
+          fromSolid ? [] : a === name ? [b] : b === name ? [a] : [],
+        )
+      : [];
+
   private at = (name: string): Point3 => this.figure.pts.get(name)!;
 
   /** Whether one line goes on where the other ends. */

@@ -3,7 +3,7 @@
  * A book shows them all, for one figure serves the data and every question.
  */
 import { computeConvexHull } from "../../figure/hull";
-import { distance, type Point3 } from "../../figure/vector";
+import { cross, distance, dot, length, type Point3, sub } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
 import { NAME_END, POINT, QUADRUPLE, splitPointLabels, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_START } from "../text/phrase";
@@ -59,17 +59,29 @@ interface Seen {
   readonly placeOf: (name: string) => Point3 | undefined;
   /** The corners of sections and of all that is tinted */
   readonly faces: readonly (readonly Point3[])[];
+  /** The points to which lines lead from a point in space */
+  readonly nextTo: (name: string) => readonly string[];
   /** Hears of solids that the text names. */
   readonly meetSolid?: (corners: readonly string[]) => void;
 }
 
 /** The lines that a text speaks of. */
-export function listSpokenLines(text: string, { placeOf, faces, meetSolid }: Seen): Ends[] {
+export function listSpokenLines(text: string, { placeOf, faces, nextTo, meetSolid }: Seen): Ends[] {
   const spoken = new Map<string, Ends>();
   const joinAll = (...labels: readonly string[]) => {
     if (!labels.every((label) => label && placeOf(label))) return;
     for (const [i, label] of labels.slice(1).entries())
       spoken.set(segmentKey(labels[i]!, label), [labels[i]!, label]);
+  };
+  /** "Tìm giao điểm P của SC và (AMN)": lines lead from M by P to N, and none of the four sides of AMPN is MN. */
+  const isPassed = (from: string, to: string, across: string): boolean => {
+    const [a, b, c] = [from, to, across].map((name) => placeOf(name)!) as [Point3, Point3, Point3];
+    const up = (p: Point3) => cross(sub(b, a), sub(p, a));
+    return nextTo(from).some((name) => {
+      const place = nextTo(to).includes(name) ? placeOf(name) : undefined;
+      const [one, other] = [up(c), up(place ?? a)];
+      return dot(one, other) < (NEAR - 1) * length(one) * length(other);
+    });
   };
   /** The edges of a solid, the sides of anything flat. */
   const outline = (labels: readonly string[]) => {
@@ -83,6 +95,9 @@ export function listSpokenLines(text: string, { placeOf, faces, meetSolid }: See
     if (solid) {
       meetSolid?.(labels);
       for (const [i, k] of solid.edges) joinAll(labels[i]!, labels[k]!);
+    } else if (places.length === 3 && labels.length === 3) {
+      for (const [i, from] of labels.entries())
+        if (!isPassed(from, labels.at(i - 1)!, labels.at(i - 2)!)) joinAll(from, labels.at(i - 1)!);
     } else joinAll(...labels, ...(labels.length > 2 ? labels.slice(0, 1) : []));
   };
   for (const { points } of all(ALIGNED, text)) joinAll(...splitPointList(points));

@@ -29,7 +29,13 @@ export function joinSpoken(scene: SceneState<"3d">, problem: string): SceneState
   const placeOf = (name: string) => (ids.has(name) ? placeAt(ids.get(name)!) : undefined);
   const sections = listSections(scene, [...ids.values()]);
   const faces = sections.map((corners) => corners.map(placeAt));
-  const spoken = listSpokenLines(problem, { placeOf, faces }).map(idsOf);
+  const nextTo = (name: string) => {
+    const id = ids.get(name);
+    const ends = spaceObjectsOf(scene, "segment3d").map(({ attrs }) => [attrs.p1, attrs.p2]);
+    const next = ends.flatMap((line) => (id && line.includes(id) ? line : []));
+    return points.flatMap((point) => (point.id !== id && next.includes(point.id) ? point.label : []));
+  };
+  const spoken = listSpokenLines(problem, { placeOf, faces, nextTo }).map(idsOf);
   const met = idsOf(all(MET, problem).flatMap(({ names }) => splitPointList(names)));
   // "(MNP) cắt đường thẳng BD tại E": a side of the section leads there.
   const sides = sections.flatMap((corners) => corners.map((corner, i) => [corner, corners.at(i - 1)!]));
