@@ -6,6 +6,7 @@ import { angleBetween, heightOver } from "../story/relations";
 import { isKind, isPoint, isStraight, type Point, pointsIn, sourceOf, Thing } from "../story/things";
 import { AskedSizes } from "./asked-sizes";
 import { NEAR } from "./in-figure";
+import { HIDDEN } from "./sketch";
 
 /** In sizes of the figure: what meets farther off is shown as if it were parallel. */
 const FAR = 1.6;
@@ -37,7 +38,8 @@ export class AskedLines extends AskedSizes {
   /** On each face of the solid a plane leads from one of its points to the next: so a book finds where SC meets (AMN). */
   private edge(point: Point, plane: Thing<"plane">): void {
     const { faces } = this;
-    const held = [...this.points, ...this.added].filter((one) => this.isIn(one, plane));
+    const seen = [...this.points, ...this.added.filter(({ name }) => !name.startsWith(HIDDEN))];
+    const held = seen.filter((one) => this.isIn(one, plane));
     if (!faces.some((face) => this.isIn(point, face))) return;
     for (const face of faces) {
       const line = edgeOf(face, plane);
