@@ -373,7 +373,7 @@ const WORDINGS: readonly Repair[] = [
     "nửa đường tròn",
   ),
   {
-    example: "Cho TF và BEA vuông góc với mặt đất AF → AF nằm ngang, BA và TF thẳng đứng, E nằm giữa B và A",
+    example: "Cho TF và BEA vuông góc với mặt đất AF → A và F thuộc mặt đất, BA và TF thẳng đứng, E nằm giữa B và A",
     apply: (text) =>
       rewrite(text, ON_GROUND, ({ columns, ground }) => {
         const row = (names: readonly string[]) =>
@@ -381,7 +381,8 @@ const WORDINGS: readonly Repair[] = [
         const endsOf = (names: readonly string[]) => `${names[0]}${names.at(-1)}`;
         const ways = columns.split(/,|và/u).map(namesIn);
         const level = namesIn(ground);
-        return `Cho ${endsOf(level)} nằm ngang. ${row(level)}${ways.map((way) => `${endsOf(way)} thẳng đứng. ${way[0]} nằm phía trên ${way.at(-1)}. ${row(way)}`).join("")}`;
+        const listed = (names: readonly string[]) => `${names.slice(0, -1).join(", ")} và ${names.at(-1)}`;
+        return `${listed(level)} thuộc mặt đất. ${row(level)}${ways.map((way) => `${endsOf(way)} thẳng đứng. ${way[0]} nằm phía trên ${way.at(-1)}. ${row(way)}`).join("")}`;
       }),
   },
   repair(

@@ -41,7 +41,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "tượng/tượng đài/bức tượng/pho tượng, bệ/bệ đá/bệ tượng, núi/ngọn núi/quả núi/hòn núi/đồi/ngọn đồi/" +
     "quả đồi, vách đá/vách núi/mỏm đá, kim tự tháp, " +
     "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/" +
-    "cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/" +
+    "cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, giá đỡ/trụ đỡ/chân đỡ/bệ đỡ/cột chống/cột đỡ, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/" +
     "bậc cửa, giàn khoan, rào chắn",
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
@@ -83,7 +83,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   mover:
     "quả bóng/trái bóng/viên bi/bi/quả cầu, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/" +
     "tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/" +
-    "ca nô/cano/xuồng/chiếc xuồng/phà/bè/du thuyền/tàu thuyền, " +
+    "ca nô/cano/xuồng/chiếc xuồng/phà/bè/đò/chiếc đò/con đò/du thuyền/tàu thuyền, " +
     "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
     "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/" +
     "con thỏ/robot/rô-bốt",
@@ -108,7 +108,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
     "phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/" +
-    "vỉa hè/mặt phẳng mặt đất/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
+    "vỉa hè/mặt phẳng mặt đất/dưới đất/dưới mặt đất/dưới sân/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
   bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
   land:
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
@@ -148,6 +148,7 @@ const RELATIONS = {
   at: "ở/tại/ngay tại/đứng ở/đứng tại",
   from: "từ/khỏi/kể từ/tính từ/xuất phát từ",
   to: "đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới/cập/cập bến/cập bờ/sang đến/sang tới",
+  toward: "về phía/về hướng/tiến về phía/lại gần/tiến lại gần/đến gần/hướng về phía",
   with: "với/so với",
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
   in: "trong/bên trong/ở trong/qua/ngang qua/băng qua/ngang/bắc qua/bắc ngang/bắc ngang qua",
@@ -155,6 +156,7 @@ const RELATIONS = {
   apart: "cách nhau/cách xa nhau/đứng cách nhau/ở cách nhau/nằm cách nhau/cách nhau một khoảng",
   equal: "cách đều",
   use: "cho/dành cho",
+  hide: "che khuất nhau/che nhau/che khuất/khớp nhau/chồng lên nhau/trùng nhau",
   distance: "khoảng cách/khoảng cách ngắn nhất",
   high: "cao/chiều cao/có chiều cao/độ cao/cao độ/bề cao",
   long: "dài/chiều dài/độ dài/có chiều dài/có độ dài/bề dài",
@@ -221,9 +223,12 @@ const RELATIONS = {
     "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/" +
     "hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
   largest: "lớn nhất/to nhất/lớn nhất có thể",
-  falls: "trùng/rơi đúng vào/rơi vào/rơi trúng/trùng khít/trùng khít với/trùng với/đến trùng/rơi đúng",
+  falls:
+    "kết thúc/chấm dứt/cùng kết thúc/trùng/rơi đúng vào/rơi vào/rơi trúng/trùng khít/trùng khít với/trùng với/đến trùng/rơi đúng",
   crease: "nếp gấp/đường gấp/vết gấp",
-  broken: "gãy/bị gãy/gãy ngang/gãy ngang thân/gãy gập",
+  broken:
+    "làm gãy/quật gãy/thổi gãy/làm gãy ngang/làm gãy ngang thân/gãy ngang thân cây/quật gãy ngang thân/gãy đổ/bị gãy ngang/" +
+    "bị gãy ngang thân/gãy/bị gãy/gãy ngang/gãy ngang thân/gãy gập",
   asks: "tính/hỏi/tìm/xác định/ước tính/ước lượng/cho biết/hãy tính/đo",
   given: "biết/biết rằng/nếu/khi/giả sử/cho biết rằng/với điều kiện",
   perhaps: "lúc đầu/ban đầu/đầu tiên/bắt đầu/lúc sau/phải/cần/cần phải/muốn/định/nên đặt",
@@ -251,6 +256,13 @@ export const IDLE = new Set([
   "lần này",
   "cùng lúc",
   "không thẳng hàng",
+  "đo được",
+  "đo thấy",
+  "cao tầng",
+  "ngang thân",
+  "gần đấy",
+  "gần đó",
+  "gần đây",
   "sau đó",
   "trước đó",
   "sau khi",
@@ -260,9 +272,11 @@ export const IDLE = new Set([
 
 /** People who open a sentence */
 export const GIVEN_NAMES = new Set(
-  "An Bình Chi Cường Dũng Duy Đức Giang Hà Hải Hạnh Hằng Hiếu Hoa Hòa Hùng Huy Hương Khánh Khoa Lan Linh Long " +
+  (
+    "An Bình Chi Cường Dũng Duy Đức Giang Hà Hải Hạnh Hằng Hiếu Hoa Hòa Hùng Huy Hương Khánh Khoa Lan Linh Long " +
     "Mai Minh My Nam Nga Ngọc Nhung Phong Phúc Phương Quân Quang Sơn Tâm Thảo Thu Tú Tuấn Trang Trung Tùng Việt " +
-    "Vy Yến Lâm Kiên Đạt Hưng Thành Vân Oanh Loan Thủy Tuyết Bảo Khang".split(" "),
+    "Vy Yến Lâm Kiên Đạt Hưng Thành Vân Oanh Loan Thủy Tuyết Bảo Khang"
+  ).split(" "),
 );
 /** Nobody stands at these: "một lúc", "một cách" */
 export const NOWHERE =

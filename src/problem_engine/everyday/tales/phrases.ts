@@ -24,6 +24,8 @@ interface Noun {
   readonly names: readonly (readonly Spot[])[];
   readonly count: number;
   readonly isNew: boolean;
+  /** "mỗi dây" */
+  readonly isAll?: boolean;
   readonly to: number;
 }
 
@@ -67,10 +69,24 @@ export class Phrases {
         line > start.at ? word.text.replace("đoạn đường", "đoạn") : "",
       );
     if (word.sign === "proper") return this.readPerson(from, start.at);
+    // "một sợi nữa": another one of them
+    const last = this.scene.things.findLast(({ kind }) => kind === "way");
+    if (
+      word.sign === "order" &&
+      /^(?:sợi|chiếc|cái|thanh)$/u.test(this.words[start.at - 1]?.text ?? "") &&
+      last
+    )
+      return {
+        sign: "ref",
+        refs: [{ thing: this.scene.add("way", last.head, { order: 2 }) }],
+        values: [],
+        from,
+        to: start.at + 1,
+      };
     // "một quầy giải khát": whatever it is, it has a place.
     if (word.sign === "idle" && !NOWHERE.test(word.text)) {
       const known = this.scene.things.find(({ kind, head }) => kind === "spot" && head === word.text);
-      const isThere = /^(?:from|to|far|at|between|and)$/.test(this.words[from - 1]?.sign ?? "");
+      const isThere = /^(?:from|to|far|at|between|and|see)$/.test(this.words[from - 1]?.sign ?? "");
       if (known || (start.isNew && isThere))
         return {
           sign: "ref",
@@ -82,9 +98,26 @@ export class Phrases {
     }
     if (word.sign !== "noun") return undefined;
     const { noun = "here" } = word;
+    // "Một người đứng ở A …, dùng giác kế đặt tại C": that is where his eyes are.
+    const isHeld =
+      word.head === "giác kế" &&
+      this.words
+        .slice(0, from)
+        .some(
+          ({ sign }, i, before) =>
+            sign === "at" && before.slice(i, i + 4).some((next) => next.sign === "name"),
+        );
+    const holder = isHeld ? this.scene.things.findLast(({ kind }) => kind === "person") : undefined;
+    if (holder) {
+      holder.isTall = true;
+      return { sign: "ref", refs: [{ spot: holder.top, thing: holder }], values: [], from, to: start.at + 1 };
+    }
     // "Hai bạn Nam và Hùng"
     const isCalled = [1, 3].every((ahead) => this.words[start.at + ahead]?.sign === "proper");
     if (noun === "person" && start.count > 1 && isCalled) return this.readPerson(from, start.at + 1);
+    const next = this.words[this.skipCounts(start.at + 1).at];
+    // "Trên mái một ngôi nhà có cột ăng-ten"
+    if (/^mái$/iu.test(word.text) && next?.noun === "post") return this.readPart(from, start);
     const circle = PARTS.test(noun) && noun !== "inner" ? undefined : this.readRound(from, start);
     if (circle) return circle;
     if (PARTS.test(noun)) return this.readPart(from, start);
@@ -273,6 +306,14 @@ export class Phrases {
       const next = this.words[to]!;
       if (next.sign === "order") order = next.value!;
       else if (SORTS.has(next.text)) sort ||= next.text;
+      else if (
+        next.sign === "opposite" &&
+        word.noun === "post" &&
+        !/^(?:noun|name|sort|count)$/.test(
+          this.words[this.words[to + 1]?.sign === "with" ? to + 2 : to + 1]?.sign ?? "",
+        )
+      )
+        order = 2;
       else if (next.sign === "proper") sort = next.text;
       else if (
         next.sign !== "noun" ||
@@ -288,23 +329,30 @@ export class Phrases {
     const isOwn = this.words[named]?.sign === "name" && this.words[named + 1]?.text !== "=";
     const isGiven = this.words[named]?.sign === "name" && (isOwn || named === to);
     const { names, to: end } = isGiven ? this.namesAt(named, count) : { names: [], to };
-    return { word, sort, order, names, count, isNew, to: names.length > 0 ? end : to };
+    const isAll = /^(?:mỗi|cả|các|những)$/iu.test(this.words[at - 1]?.text ?? "");
+    return { word, sort, order, names, count, isNew, isAll, to: names.length > 0 ? end : to };
   }
 
   /** The things that were spoken of, or new ones */
-  private thingsOf({ word, sort, order, names, count, isNew }: Noun, isPart = false): readonly Thing[] {
+  private thingsOf(
+    { word, sort, order, names, count, isNew, isAll }: Noun,
+    isPart = false,
+  ): readonly Thing[] {
     const isTower = word.noun === "spot" && names.some(({ length }) => length === 2);
     const { noun: kind = "spot", head = "" } = isTower ? { ...word, noun: "post" as const } : word;
+    const said = word.text.charAt(0).toLowerCase() + word.text.slice(1);
+    // "ngọn hải đăng … chân đèn"
+    const isLighthouse = ({ word: own = "" }: Thing) => head === "đèn" && /đăng|đèn biển/u.test(own);
     const isAlike = (thing: Thing) =>
       thing.kind === kind &&
-      (thing.head === head || /^(?:person|mover|air|bank)$/.test(kind)) &&
+      (thing.head === head || isLighthouse(thing) || /^(?:person|mover|air|bank)$/.test(kind)) &&
       // "phố AD … đại lộ": two sorts of roads
       !(
         kind === "way" &&
         thing.word &&
-        thing.word !== word.text &&
+        thing.word !== said &&
         thing.word !== head &&
-        word.text !== head &&
+        said !== head &&
         thing.pair &&
         names.length === 0
       ) &&
@@ -318,7 +366,7 @@ export class Phrases {
     const add = (own: { sort: string; order?: number }): Thing => {
       const loose = isNew ? known.find((thing) => thing.isAsked && !this.isNamed(thing)) : undefined;
       const thing = loose ?? this.scene.add(kind, head, own);
-      thing.word ??= word.text;
+      thing.word ??= said;
       thing.isAsked = this.isQuestion;
       return thing;
     };
@@ -348,10 +396,12 @@ export class Phrases {
         (known.length >= order ? known[order - 1] : undefined);
       return [own ?? add({ sort, order })];
     }
+    if (isAll && known.length > 1) return known;
     if (count > 1 && known.length >= count) return known.slice(-count);
     if (count > 1)
       return Array.from({ length: count }, (_, i) => this.scene.add(kind, head, { sort, order: i + 1 }));
-    const last = isNew ? undefined : known.at(-1);
+    // "ngôi nhà", "tòa nhà": each is called as before.
+    const last = isNew ? undefined : (known.findLast((thing) => thing.word === said) ?? known.at(-1));
     return [last ?? add({ sort })];
   }
   private isNamed = ({ pair, lone, top, foot }: Thing): boolean =>
@@ -380,9 +430,15 @@ export class Phrases {
 
   /** "đỉnh A của tháp", "chân cột B", "hai gốc cây" */
   private readPart(from: number, { at, count }: { at: number; count: number }): Item | undefined {
-    const { noun: part = "top" } = this.words[at]!;
+    const { noun = "top" } = this.words[at]!;
+    const part = PARTS.test(noun) ? noun : "top";
     let to = at + 1;
-    while (/^(?:này|kia|còn lại|dưới|trên|thứ hai)$/u.test(this.words[to]?.text ?? "")) to += 1;
+    // "đầu dưới", but "nhìn nóc dưới góc 36°"
+    while (
+      /^(?:này|kia|còn lại|dưới|trên|thứ hai)$/u.test(this.words[to]?.text ?? "") &&
+      !/^(?:một|các|hai|góc)/u.test(this.words[to + 1]?.text ?? "")
+    )
+      to += 1;
     const isOther = /kia|còn lại|dưới|thứ hai|cuối/u.test(
       this.words
         .slice(at, to)
@@ -402,12 +458,13 @@ export class Phrases {
       return { sign: "ref", refs: legs.slice(-count).map((thing) => ({ thing })), values: [], from, to };
     // "nóc và chân một cột ăng-ten"
     if (
-      names.length === 0 &&
+      names.length < 2 &&
       this.words[to]?.sign === "and" &&
       /^(?:top|foot)$/.test(this.words[to + 1]?.noun ?? "")
     ) {
       const both = this.readPart(from, { at: to + 1, count });
       const owner = both?.refs[0]?.thing;
+      if (owner && names[0]) this.scene.merge(part === "foot" ? owner.foot : owner.top, names[0][0]!);
       if (both && owner && both.refs.length === 1)
         return {
           ...both,
@@ -437,7 +494,8 @@ export class Phrases {
         ? this.thingsOf(
             isHis
               ? { ...told, names: [], count: Math.max(count, ownNames.length) }
-              : { ...told, count: Math.max(count, told.count) },
+              : // "hai đầu của một cây cầu"
+                { ...told, count: part === "end" && told.isNew ? 1 : Math.max(count, told.count) },
           )
         : this.readPerson(start.at, start.at).refs.flatMap(({ thing }) => thing ?? []);
       if (isHis) names = ownNames as Spot[][];
@@ -450,6 +508,11 @@ export class Phrases {
     }
     const wanted = Math.max(count, names.length);
     const [only] = names;
+    // "hai chân B và D" of what has these names
+    const held = names.map(([name]) =>
+      this.scene.things.find(({ kind, pair }) => isOwner(kind) && pair?.includes(name!)),
+    );
+    if (owners.length === 0 && names.length > 1 && held.every((thing) => thing)) owners = held as Thing[];
     const own = this.scene.things.find(({ kind, pair }) => isOwner(kind) && only && pair?.includes(only[0]!));
     if (owners.length === 0 && own && wanted === 1) owners = [own];
     const isFree = ({ kind, top, foot, pair }: Thing) => {
@@ -462,7 +525,10 @@ export class Phrases {
       );
     };
     if (owners.length === 0) {
-      const free = this.scene.things.filter(isFree);
+      const all = this.scene.things.filter(isFree);
+      // "nhìn nóc": not that of who looks
+      const high = all.filter((one) => one.kind !== "person");
+      const free = part === "top" && high.length > 0 ? high : all;
       // "đầu trên" is that of a ladder, "đỉnh đầu" that of whoever stands there.
       const kind = /^đỉnh đầu/u.test(this.words[at]!.text) ? "person" : "way";
       const own = /đầu/u.test(this.words[at]!.text)
@@ -472,6 +538,7 @@ export class Phrases {
       if (kind === "person") for (const owner of own) owner.isTall = true;
     }
     if (owners.length === 0 && part === "eye") owners = [this.scene.add("person", "người")];
+    if (owners.length === 0 && part === "inner") owners = [this.scene.add("post", "nhà")];
     if (owners.length === 0 && (names.length === 0 || part !== "end")) return undefined;
     // "đầu P … đầu Q" of a plank PQ
     const [whole] = owners;
@@ -487,6 +554,11 @@ export class Phrases {
           if (owner.kind === "round" && part !== "centre")
             return part === "top" ? (owner.summit ??= {}) : (owner.nadir ??= {});
           if (part === "eye") owner.isTall = true;
+          // "Thang trượt xuống vị trí PQ, đầu thang P …"
+          const [end, [now] = []] = [part === "foot" || isOther ? "foot" : "top", names[0]] as const;
+          const was = (owner[end].same ?? owner[end]).name ?? owner.pair?.map(({ name }) => name).join("");
+          if (this.scene.hasSlid && owner.kind === "way" && now && was && !was.includes(now.name!))
+            return ((owner.moved ??= {})[end] ??= now);
           return part === "foot" || isOther ? owner.foot : owner.top;
         });
     const refs = (ends.length > 0 ? ends : names.flat()).map((spot, i): Ref => {
@@ -525,9 +597,13 @@ export class Phrases {
     if (owner && owner.refs.length > 0) return { ...owner, from };
     if (AGAIN.test(this.words[at + 1]?.text ?? "") && this.place)
       return { sign: "ref", refs: [{ spot: this.place }], values: [], from, to: at + 2 };
+    const isCalled = /^điểm \p{L}/u.test(this.words[at]!.text);
+    const known = isCalled ? this.scene.places.get(this.words[at]!.text) : undefined;
+    const spot = known ?? {};
+    if (isCalled) this.scene.places.set(this.words[at]!.text, spot);
     return {
       sign: "ref",
-      refs: Array.from({ length: count }, () => ({ spot: {} })),
+      refs: [{ spot }, ...Array.from({ length: count - 1 }, () => ({ spot: {} }))],
       values: [],
       from,
       to: at + 1,
@@ -561,6 +637,10 @@ export class Phrases {
             thing ?? this.scene.things.find((one) => pair && this.hasName(one, pair)) ?? [],
         ) ?? [];
       if (owner && owners.length > 0) to = owner.to;
+    }
+    if (next?.text === "nó" && this.words[to]?.sign === "of") {
+      owners = this.scene.things.filter(({ kind }) => /^(?:post|person)$/.test(kind)).slice(-1);
+      to = start.at + 1;
     }
     // "Cây sào cao 1,5 m có bóng dài …": not that of the tree before it
     const last = this.words.slice(0, from).findLastIndex(({ noun }) => /^(?:post|person)$/.test(noun ?? ""));

@@ -20,6 +20,10 @@ const EVEN = new Map([
   [5, "ngũ giác đều"],
   [6, "lục giác đều"],
 ]);
+const ASKS_HEIGHT =
+  /(?<!\p{L})cao (?:thêm |được |lên )*(?:bao nhiêu|mấy)(?!\p{L})|[Tt]ính (?:chiều|độ) cao(?!\p{L})/u;
+/** Their lower ends stand on the ground. */
+const SLOPES = /^(?:thang|ván|dốc|cầu trượt|băng chuyền|mái dốc)$/;
 const STANDS = /^(?:post|wall|air|person|mover)$/;
 
 export class Relations {
@@ -94,7 +98,13 @@ export class Relations {
         ? true
         : this.lows.some((one) => areSame(one, spot))
           ? false
-          : undefined;
+          : (["top", "foot"] as const)
+              .filter((end) =>
+                this.scene.things.some(
+                  (one) => STANDS.test(one.kind) && one.top !== one.foot && areSame(one[end], spot),
+                ),
+              )
+              .map((end) => end === "top")[0];
     this.scene.settle(isHigh, true);
     for (const { kind, pair } of this.scene.things)
       if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
@@ -106,12 +116,16 @@ export class Relations {
     );
     const told = [
       ...this.tellRounds(),
-      ...this.tellGround(),
+      ...this.tellGround(facts),
       ...facts,
       ...this.tellEyeLevels(),
       ...(isAmid ? [] : this.tellSides()),
     ];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
+    // Of two that throw shadows nobody needs to know how far apart they stand.
+    const shaded = this.scene.things.flatMap(({ owner }) => owner ?? []);
+    if (goals.length === 0 && shaded.length > 1)
+      goals.push(...shaded.map(({ top, foot }) => `Tính ${this.name(top)}${this.name(foot)}`));
     // Corners on the ground beside something upright: that is no plane.
     const isFlat = told.some(
       (fact) =>
@@ -177,7 +191,9 @@ export class Relations {
   /** Its top, and what stands right below it on the ground */
   private rise({ spot, pair, thing }: Ref): Ends {
     if (pair) {
-      const known = this.scene.things.find((one) => one.pair && pair.every((end) => one.pair!.includes(end)));
+      const isIts = ({ pair: own, top, foot }: Thing) =>
+        pair.every((end) => own?.includes(end) ?? (areSame(end, top) || areSame(end, foot)));
+      const known = this.scene.things.find(isIts);
       if (known && /^(?:way|light)$/.test(known.kind)) return this.rise({ spot: known.top });
       const post = known ?? this.scene.add("post", "");
       post.pair ??= pair;
@@ -185,6 +201,16 @@ export class Relations {
       return [post.top, post.foot];
     }
     if (spot) {
+      if (
+        thing?.kind === "post" &&
+        thing.pair?.some((end) => areSame(end, spot)) &&
+        !areSame(thing.foot, spot)
+      ) {
+        this.scene.merge(thing.top, spot);
+        this.scene.settle();
+        thing.isTall = true;
+        return [thing.top, thing.foot];
+      }
       const known = this.scene.things.find(
         (one) => STANDS.test(one.kind) && !one.isLeaning && one.top !== one.foot && areSame(one.top, spot),
       );
@@ -196,6 +222,8 @@ export class Relations {
     if (thing!.kind === "way") return this.rise({ spot: thing!.top });
     // "một chiếc xe cao 1,8 m"
     if (thing!.kind === "mover" && thing!.top === thing!.foot) thing!.top = {};
+    // "Đèn đường S cách mặt đất 6 m": it is the lamp that is called S.
+    if (thing!.head === "đèn" && thing!.lone) this.scene.merge(thing!.top, thing!.lone);
     thing!.isTall = true;
     return [thing!.top, thing!.foot];
   }
@@ -214,13 +242,24 @@ export class Relations {
 
   private slope(ends: Ends, degrees: number | undefined, isSure = false): void {
     if (degrees === undefined) return;
+    for (const end of ends) this.sloping.add(end);
     this.facts.push(() => {
       const isLow = (spot: Spot) => this.isLow(spot);
-      const [low, high] = isSure || isLow(ends[0]) || !isLow(ends[1]) ? ends : [ends[1], ends[0]];
+      const isUp = (spot: Spot) => this.tall.some(({ top }) => areSame(top, spot));
+      const isTurned = (isLow(ends[1]) && !isLow(ends[0])) || (isUp(ends[0]) && !isUp(ends[1]));
+      const [low, high] = !isSure && isTurned ? [ends[1], ends[0]] : ends;
+      if (isUp(high) && !isUp(low)) this.lows.push(low);
       const line = this.name(ends[0]) + this.name(ends[1]);
       return `Nối ${line}. ${line} tạo với mặt đất góc ${turnOf(degrees)}. ${this.name(high)} nằm phía trên ${this.name(low)}`;
     });
   }
+  /** Ends of what leads up */
+  private readonly sloping = new Set<Spot>();
+  /** What somebody has told the height of */
+  private lastHigh?: Spot;
+  /** "so với phương nằm ngang CE", and who has such a line already */
+  private readonly levelEnds = new Map<Spot, Spot | undefined>();
+  private readonly levelled: Spot[] = [];
   private readonly glances: Ends[] = [];
   /** From eyes above the ground a level line leads to what they look up to: there the angle is seen. */
   private tellEyeLevels(): readonly string[] {
@@ -230,9 +269,10 @@ export class Relations {
       const [own, other] = [columnOf(low), columnOf(high)];
       if (own && other) levels.set(real(low), (levels.get(real(low)) ?? new Set()).add(other));
     }
+    for (const eye of this.levelled) levels.delete(real(eye));
     return [...levels].flatMap(([eye, posts]) =>
       [...posts].map(({ top, foot }) => {
-        const at = this.name({});
+        const at = this.name(this.levelEnds.get(eye) ?? {});
         return `${at} thuộc đoạn ${this.name(top)}${this.name(foot)}. Nối ${this.name(eye)}${at}. ${this.name(eye)}${at} nằm ngang`;
       }),
     );
@@ -247,6 +287,7 @@ export class Relations {
       if (ends.every((end) => !real(end).name) && line.thing?.kind === "way" && this.flight)
         this.flight.push(ends);
       this.slope(ends, degrees);
+      this.glances.push(ends);
       return;
     }
     const [one, other] = [ends, ground].map((pair) => pair.find((end) => !areSame(end, corner))!);
@@ -322,6 +363,10 @@ export class Relations {
   private linkBanks(): void {
     const bank = this.scene.things.find(({ kind }) => kind === "bank");
     if (this.far.length > 0 && this.start) bank?.on.push(this.start);
+    // How wide a river is, is seen beside whatever crosses it askew.
+    const [from] = bank?.on ?? [];
+    const isWide = this.width ?? (this.shores.length > 0 && /(?:chiều|bề) rộng/u.test(this.text));
+    if (isWide && this.across.length === 0 && from && this.far.length > 0) this.across.push([from, {}]);
     const [way] = this.across;
     this.lose("a river is wide, and nobody crosses it", !!this.width && !way);
     const isFar = (spot: Spot) => this.far.some((one) => areSame(one, spot));
@@ -364,7 +409,7 @@ export class Relations {
     const left: Item[] = [];
     const isPlace = (item?: Item) => item?.refs.length === 1 && isPoint(item.refs[0]!);
     let way:
-      | { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean }
+      | { length?: Item; heading?: number; square?: Ref; toward?: Ref; isAlong?: boolean; isOnward?: boolean }
       | undefined;
     let who: Item | undefined;
     const set = (own: typeof way) => {
@@ -441,6 +486,16 @@ export class Relations {
       else if (item.sign === "along") {
         set({ isAlong: true });
         if (isPlace(next) || next?.refs[0]?.thing?.kind === "bank") i += 1;
+      } else if (
+        // "Khi đến vị trí B thì máy bay cách mặt đất 3 km"
+        !way &&
+        item.sign === "to" &&
+        /^(?:given|stop)?$/.test(left.at(-1)?.sign ?? "") &&
+        next?.refs[0]?.spot?.name &&
+        this.isUnderWay(who)
+      ) {
+        this.arrive(who, next, {});
+        i += 1;
       } else if (!way) {
         left.push(item);
       } else if (item.sign === "speed")
@@ -474,6 +529,11 @@ export class Relations {
         (/^(?:level|heading|length|stop)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")
       ) {
         if (next.sign === "level" || next.sign === "ref") i += 1;
+      } else if (item.sign === "toward") {
+        if (isPlace(next)) {
+          set({ toward: next!.refs[0]! });
+          i += 1;
+        }
       } else if (/^(?:to|at|touch)$/.test(item.sign) && isPlace(next)) {
         // "đi về phía chân tháp 50 m": nobody has got there.
         const isAhead = after?.sign === "length" && way.length === undefined;
@@ -512,13 +572,21 @@ export class Relations {
       (this.walker ??= this.scene.add("person", "người")),
     ];
     for (const thing of all) this.scene.move(thing, this.start);
+    if (all.length === 1) this.walker = all[0]!;
   }
 
   private headingOf = (thing: Thing, heading?: number): number | undefined => heading ?? thing.heading;
   private arrive(
     who: Item | undefined,
     to: Item,
-    way: { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean },
+    way: {
+      length?: Item;
+      heading?: number;
+      square?: Ref;
+      toward?: Ref;
+      isAlong?: boolean;
+      isOnward?: boolean;
+    },
   ): void {
     const thing = who?.refs[0]?.thing ?? this.walker ?? this.scene.add("person", "người");
     const from = thing.isPlaced ? this.place({ thing }) : this.start;
@@ -537,6 +605,12 @@ export class Relations {
       });
       if (way.length) this.measure([from, goal], way.length);
       const line = () => this.name(from) + this.name(goal);
+      const { toward } = way;
+      if (toward)
+        this.facts.push(
+          () =>
+            `${this.name(goal)} nằm giữa ${this.name(from)} và ${this.name(toward.thing?.foot ?? this.place(toward))}`,
+        );
       if (way.square) this.facts.push(() => `${line()} vuông góc với ${this.knownName(way.square!)}`);
       else if (way.isOnward && before && way.heading === undefined)
         this.facts.push(() => `${this.name(from)} nằm giữa ${this.name(before.from)} và ${this.name(goal)}`);
@@ -607,6 +681,20 @@ export class Relations {
         each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
         return "x";
       }),
+      // "Tia nắng đi qua đỉnh cột và đầu cọc, gặp mặt sân tại O"
+      ...frame("light ~ in points:x and? points?:y ~ to|touch|meet level ~ at? name:n", ({ x, y, n }) => {
+        const spots = [ref(n), ...x!.refs, ...(y?.refs ?? [])].map(this.sightOf);
+        this.lows.push(spots[0]!);
+        if (spots.length > 2) this.facts.push(() => `${spots.map(this.name).join(", ")} thẳng hàng`);
+        return "n";
+      }),
+      ...frame("way:w ~ touch wall:p at name:n; way:w ~ touch|to level at name:n", ({ w, p, n }) => {
+        const way = thingOf(w)!;
+        this.scene.merge(p ? way.top : way.foot, ref(n).spot!);
+        if (p) this.lean(ref(w), thingOf(p)!);
+        else this.lows.push(way.foot);
+        return "w";
+      }),
       ...frame("near points|rounds|bank|way|wall", () => ""),
       ...frame("points:x ~ between two:y; points:x ~ between point:y and|with point:z", ({ x, y, z }) => {
         const ends = [...y!.refs, ...(z?.refs ?? [])].map(this.place);
@@ -615,6 +703,7 @@ export class Relations {
         );
         return "x";
       }),
+      ...frame("any:x ~ between bank|round", () => "x"),
       ...frame("between things:w", ({ w }) =>
         w!.refs.every(({ thing }) => thing?.kind === "wall") ? "" : undefined,
       ),
@@ -622,6 +711,26 @@ export class Relations {
         const [high, low] = s!.sign === "higher" ? [x, y] : [y, x];
         this.rise(ref(high));
         this.lows.push(this.place(ref(low)));
+        return "x";
+      }),
+      ...frame("point:x ~ lower|higher:s point:y ~ be? length:l", ({ x, s, y, l }) => {
+        const [high, low] = (s!.sign === "higher" ? [x, y] : [y, x]).map((item) => ref(item));
+        const [top, under] = [high!, low!].map(this.sightOf);
+        const columnOf = (spot: Spot) => this.tall.find((one) => areSame(one.top, spot));
+        const column = columnOf(under!);
+        const hasSlid = this.scene.things.some(({ moved }) => moved?.top && areSame(moved.top, under!));
+        // Both on one wall, or the lower one on the ground
+        if (hasSlid) {
+          this.measure([top!, under!], l);
+          return "x";
+        }
+        if (column && columnOf(top!)?.foot !== undefined && areSame(columnOf(top!)!.foot, column.foot))
+          this.measure([top!, under!], l);
+        else if (column) return undefined;
+        else {
+          this.lows.push(under!);
+          this.measure(this.rise(high!), l);
+        }
         return "x";
       }),
       ...frame("lines:x ~ lower|higher points", () => "x"),
@@ -640,9 +749,24 @@ export class Relations {
       }),
       ...frame("way:x of thing; pair:x ~ join to|on post|wall|point", () => "x"),
       ...frame("pair:x ~ from point ~ to point", () => "x"),
-      ...frame("things:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
+      ...frame("things:x of any:y; lines|posts:x at|in spot:y", ({ y }) =>
+        this.isIdle(y!) ? "x" : undefined,
+      ),
       // Who is called how
       ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      // "hai cột AB và CD, chân cột là B và D"
+      ...frame("point:t ~ be names:n", ({ n, t }) => {
+        const { spot, thing } = ref(t);
+        const owners = n!.refs.map((own) =>
+          this.scene.things.find(
+            ({ pair, kind }) => kind === thing?.kind && own.spot && pair?.includes(own.spot),
+          ),
+        );
+        if (n!.refs.length < 2 || !spot || !thing || !owners.every((one) => one)) return undefined;
+        for (const [i, owner] of owners.entries())
+          this.scene.merge(areSame(spot, thing.foot) ? owner!.foot : owner!.top, n!.refs[i]!.spot!);
+        return "n";
+      }),
       ...frame("things:t ~ be names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
       ...frame("person|mover|air|rider:t ~ at|to name:n", ({ n, t }) => {
         if (thingOf(t)!.isPlaced || this.start) this.arrive(t, n!, {});
@@ -658,12 +782,37 @@ export class Relations {
         shadow.owner = thingOf(p)!;
         return "s";
       }),
+      // "E là giao điểm của đường nằm ngang qua C với BD"
+      ...frame("name:n ~ be? geometry of? level in point:c ~ with|and line:y", ({ n, c, y }) => {
+        const eye = this.place(ref(c));
+        this.levelled.push(eye);
+        this.facts.push(() => {
+          const [end, from] = [ref(n).spot!, eye].map(this.name);
+          return `${end} thuộc đoạn ${this.knownName(ref(y))}. Nối ${from}${end}. ${from}${end} nằm ngang`;
+        });
+        return "n";
+      }),
       // Points right above others
       ...frame(
-        "names:n be? project of|from? points:p ~ on|to level|bank|way:l; project names:n of|from? points:p ~ on|to level|bank|way:l",
+        "names:n be? project of|from? points:p ~ on|to level|bank|way|pair:l; project names:n of|from? points:p ~ on|to level|bank|way|pair:l",
         ({ n, p, l }) => {
           if (n!.refs.length !== p!.refs.length) return undefined;
           const line = thingOf(l);
+          const pair = ref(l)?.pair;
+          if (pair) {
+            const [own, name] = [this.place(ref(p)), ref(n).spot!];
+            const isUp = (spot: Spot) => this.tall.some(({ top }) => areSame(top, spot));
+            if (n!.refs.length > 1 || !isUp(own)) return undefined;
+            // On a wall, or on the ground
+            if (pair.some(isUp)) this.levelled.push(own);
+            if (pair.some(isUp))
+              this.facts.push(
+                () =>
+                  `${this.name(name)} thuộc đoạn ${pair.map(this.name).join("")}. ${this.name(own)}${this.name(name)} nằm ngang`,
+              );
+            else this.scene.merge(this.rise({ spot: own })[1], name);
+            return "n";
+          }
           each(p, (own, i) => {
             const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
             this.feet.push([high, foot]);
@@ -688,10 +837,22 @@ export class Relations {
         this.across.push([this.place(ref(y)), this.place(ref(x))]);
         return "x";
       }),
-      ...frame("person|mover:x ~ to farbank; person|mover:x ~ in bank", () => {
-        this.landing ??= {};
-        this.far.push(this.landing);
+      ...frame("person|mover:x ~ slant? perhaps? length:l ~ to farbank", ({ l }) => {
+        const from = (this.start ??= {});
+        if (!this.landing) this.far.push((this.landing = {}));
+        this.measure([from, this.landing], l);
         return "x";
+      }),
+      ...frame("person|mover:x ~ to farbank; person|mover:x ~ in bank", () => {
+        if (!this.landing) this.far.push((this.landing = {}));
+        return "x";
+      }),
+      // "một cây cầu bắc qua sông"
+      ...frame("way:w ~ in bank:b", ({ w, b }) => {
+        const [near, far] = this.endsOf(ref(w));
+        thingOf(b)!.on.push(near);
+        this.far.push(far);
+        return "w";
       }),
       // "bơi theo đường AC"
       ...frame("person|mover ~ way|pair:w", ({ w }) => {
@@ -726,6 +887,7 @@ export class Relations {
         return "x";
       }),
       ...frame("line:x ~ make with bank:b turn:t", ({ x, t }) => {
+        if (thingOf(x)?.kind === "bank") return undefined;
         const ends = this.endsOf(ref(x));
         this.shores.push({ ends, degrees: t!.values[0]! });
         return "x";
@@ -754,7 +916,7 @@ export class Relations {
       }),
       // Where things are
       ...frame("shadow:s on level", () => "s"),
-      ...frame("on level ~ things:x", () => "x"),
+      ...frame("on level things:x", () => "x"),
       ...frame(
         "points:x ~ on|at|touch|to level at name:y; points:x ~ touch at name:y on level",
         ({ x, y }) => {
@@ -766,12 +928,25 @@ export class Relations {
         low(x);
         return "x";
       }),
-      ...frame("distance from point:x ~ to level ~ be? length|asked?:l", ({ x, l }) => {
-        this.measure(this.rise(ref(x)), l);
+      ...frame(
+        "distance from point:x ~ to level ~ be pair:n; distance from point:x ~ to level ~ be? length|asked?:l",
+        ({ x, n, l }) => {
+          const ends = this.rise(ref(x));
+          if (n) this.identifyEnds(ends, ref(n));
+          this.measure(ends, l);
+          return "x";
+        },
+      ),
+      ...frame("points:x ~ on|at|touch|to level; points:x level", ({ x }) => {
+        low(x);
         return "x";
       }),
-      ...frame("points:x ~ on|at|touch|to level", ({ x }) => {
-        low(x);
+      ...frame("among line:x and|with post|plumb|wall ~ be? turn:t", ({ x, t }) => {
+        this.slope(this.endsOf(ref(x)), 90 - t!.values[0]!);
+        return "x";
+      }),
+      ...frame("among|slant of? line:x and|with level:g be? turn:t", ({ x, g, t }) => {
+        this.slopeWith(ref(x), g, t!.values[0]);
         return "x";
       }),
       ...frame("lines:x ~ join? ~ point ~ to|with|on level; lines:x ~ to|with|on level", ({ x }) => {
@@ -789,16 +964,53 @@ export class Relations {
       ...frame("person:x ~ on|at post:p; person:x ~ on|at point:p", ({ x, p }) => {
         const { spot, thing } = ref(p);
         if (!spot && thing!.lone) return undefined;
-        this.scene.move(thingOf(x)!, spot ?? this.rise(ref(p))[0]);
+        const [person, place] = [thingOf(x)!, spot ?? this.rise(ref(p))[0]];
+        // "ở vị trí C trên đài quan sát"
+        if (!spot && person.isPlaced && !real(place).name) this.scene.merge(place, person.foot);
+        else this.scene.move(person, place);
         return "x";
       }),
       ...frame("post:x ~ on|at point:p; on point|post:p ~ post:x", ({ x, p }) => {
-        if (thingOf(x) === thingOf(p)) return undefined;
-        this.scene.merge(thingOf(x)!.foot, ref(p).spot ?? this.rise(ref(p))[0]);
-        return "x";
+        const [upper, under] = [thingOf(x)!, ref(p)];
+        if (upper === under.thing) return undefined;
+        // A lamp has no foot of its own.
+        const isLamp = upper.head === "đèn" && !!under.spot && under.thing?.kind === "post";
+        if (isLamp) this.scene.merge(upper.top, under.spot!);
+        this.scene.merge(upper.foot, isLamp ? under.thing!.foot : (under.spot ?? this.rise(under)[0]));
+        return isLamp ? "p" : "x";
       }),
       ...frame("points:x ~ on|at bank:y", ({ x, y }) => {
         thingOf(y)!.on.push(...x!.refs.map(this.place));
+        return "x";
+      }),
+      ...frame("air:x ~ at? on way|pair:y", ({ x, y }) => {
+        const [, foot] = this.rise(ref(x));
+        this.facts.push(
+          () => `${this.name(foot)} nằm giữa ${this.endsOf(ref(y)).map(this.name).join(" và ")}`,
+        );
+        return "x";
+      }),
+      ...frame("point:x ~ on mover|post:p", ({ x, p }) => {
+        const { spot, thing } = ref(x);
+        const under = thingOf(p)!;
+        if (!spot || thing?.kind !== "way" || !under.isTall || ref(p).spot) return undefined;
+        this.scene.merge(spot, under.top);
+        return "x";
+      }),
+      ...frame("way:w ~ on post:p ~ halfway; way:w ~ on post:p", ({ w, p }) => {
+        const [way, post] = [ref(w), this.rise(ref(p))];
+        if (!/chính giữa|trung điểm|điểm giữa/u.test(this.sentence)) return undefined;
+        this.scene.middles.push({ spot: post[0], ends: () => this.endsOf(way) });
+        return "w";
+      }),
+      // "ở vị trí C trên đài quan sát"
+      ...frame("name:x ~ on post:p", ({ x, p }) => {
+        const [post, spot] = [thingOf(p)!, ref(x).spot!];
+        const isSomebody = this.scene.things.some(
+          ({ kind, foot }) => kind === "person" && areSame(foot, spot),
+        );
+        if (!isSomebody || post.pair || real(post.top).name) return undefined;
+        this.scene.merge(this.rise(ref(p))[0], spot);
         return "x";
       }),
       ...frame("points:x ~ on line|post:y", ({ x, y }) => {
@@ -820,6 +1032,12 @@ export class Relations {
             .map((own) => `${this.knownName(own)} thuộc ${line.line ? "" : "đoạn "}${this.knownName(line)}`)
             .join(". "),
         );
+        return "x";
+      }),
+      ...frame("point:x ~ see points:y and? points?:z ~ hide|row", ({ x, y, z }) => {
+        const spots = [...x!.refs, ...y!.refs, ...(z?.refs ?? [])].map(this.sightOf);
+        if (spots.length !== 3) return undefined;
+        this.facts.push(() => `${spots.map(this.name).join(", ")} thẳng hàng`);
         return "x";
       }),
       ...frame("points:x and points:z ~ row with points:y; points:x ~ row with points:y", ({ x, y, z }) => {
@@ -861,6 +1079,11 @@ export class Relations {
           this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at: this.place(ref(y)) });
         return "x";
       }),
+      ...frame("halfway of? line:y ~ post:x", ({ x, y }) => {
+        const [top] = this.rise(ref(x));
+        this.scene.middles.push({ spot: top, ends: () => this.endsOf(ref(y)) });
+        return "x";
+      }),
       ...frame("point:x ~ at? halfway of? line:y", ({ x, y }) => {
         this.facts.push(() => `${this.knownName(ref(x))} là trung điểm của ${this.knownName(ref(y))}`);
         return "x";
@@ -887,6 +1110,16 @@ export class Relations {
           return "w";
         },
       ),
+      ...frame("lines:w ~ join? ~ from point:x ~ to points:y", ({ w, x, y }) => {
+        if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && this.isOpen(thing)))
+          return undefined;
+        each(w, ({ thing }, i) => {
+          this.scene.merge(thing!.top, this.sightOf(ref(x)));
+          this.scene.merge(thing!.foot, this.place(y!.refs[i]!));
+          this.drawn.push(thing!);
+        });
+        return "w";
+      }),
       ...frame("way:w ~ from point:x ~ to level ~ at? name?:y", ({ w, x, y }) => {
         const way = thingOf(w)!;
         this.lows.push(way.foot);
@@ -894,6 +1127,13 @@ export class Relations {
         if (y) this.scene.merge(way.foot, ref(y).spot!);
         this.drawn.push(way);
         return "w";
+      }),
+      ...frame("join point:x ~ to|on|at point:y", ({ x, y }) => {
+        const { spot, thing } = ref(x);
+        if (!spot || thing?.kind !== "way" || real(spot).name) return undefined;
+        this.scene.merge(spot, this.sightOf(ref(y)));
+        this.drawn.push(thing);
+        return "x";
       }),
       ...frame("join lines:x", ({ x }) => {
         if (!x!.refs.every(({ pair }) => pair)) return undefined;
@@ -906,6 +1146,13 @@ export class Relations {
         if (!/(?<!\p{L})lên(?!\p{L})/u.test(this.sentence) || !this.isOpen(thingOf(w)!)) return undefined;
         this.scene.merge(thingOf(w)!.top, this.rise(ref(p))[0]);
         return "p";
+      }),
+      ...frame("way:w ~ join? from level to point|wall:y", ({ w, y }) => {
+        const way = thingOf(w)!;
+        this.lows.push(way.foot);
+        this.scene.merge(way.top, ref(y).spot ?? this.rise(ref(y))[0]);
+        this.drawn.push(way);
+        return "w";
       }),
       ...frame("way:w ~ from point:x ~ to round|wall", ({ w, x }) => {
         this.scene.merge(thingOf(w)!.foot, this.place(ref(x)));
@@ -957,8 +1204,20 @@ export class Relations {
       ...frame("post:x ~ broken ~ at name:k; post:x ~ broken", ({ x, k }) => {
         const post = thingOf(x)!;
         post.tip ??= {};
-        if (k) this.scene.merge(post.top, ref(k).spot!);
+        // Of a tree AB its old top is seen, too.
+        if (k && (post.pair ?? real(post.top).name)) post.crack = ref(k).spot!;
+        else if (k) this.scene.merge(post.top, ref(k).spot!);
         return k ? "k" : "x";
+      }),
+      // "đoạn gãy BC"
+      ...frame("broken ~ pair:n", ({ n }) => {
+        const post = this.scene.things.find(({ tip }) => tip);
+        if (!post) return undefined;
+        const ends = ref(n).pair!;
+        const tip = ends.find((end) => areSame(end, post.tip!)) ?? ends[1];
+        this.scene.merge(post.tip!, tip);
+        this.scene.merge(post.top, ends.find((end) => end !== tip)!);
+        return "n";
       }),
       ...frame("point:x ~ make with level ~ turn:t", ({ x, t }) => {
         const { spot, thing } = ref(x);
@@ -966,18 +1225,25 @@ export class Relations {
         this.slope([spot, thing.top], t!.values[0]);
         return "x";
       }),
+      // "sao cho đầu thang đạt tới độ cao đó"
+      ...frame("point:x ~ at|to high", ({ x }) => {
+        if (!this.lastHigh || !/độ cao (?:đó|ấy|này)/u.test(this.sentence)) return undefined;
+        this.scene.merge(this.place(ref(x)), this.lastHigh);
+        return "x";
+      }),
       // How large they are
       ...frame(
         "any:x ~ at? high pair:n be? length" +
           "|asked?:l; any:x ~ at? high be? length" +
           "|asked:l; high pair:n of any:x be? length" +
-          "|asked?:l; high of any:x be? length" +
+          "|asked?:l; high of any:x ~ with? level? be pair:n; high of any:x be? length" +
           "|asked?:l; high of? things:x be? length" +
           "|asked?:l",
         ({ x, n, l }) => {
           each(x, (own, i) => {
             // What is asked is seen, too; whoever stands somewhere has a height without a line of its own.
             if (l?.sign !== "length" && !n) {
+              if (own.thing && own.spot && own.thing.kind === "way") this.measure(this.rise(own), l);
               if (own.thing && !own.spot)
                 this.measure(
                   /^(?:way|air|post)$/.test(own.thing.kind)
@@ -996,6 +1262,7 @@ export class Relations {
             if (now) this.arrive({ ...x!, refs: [own] }, { ...n, refs: [{ spot: ref(n).pair![0] }] }, {});
             const ends = this.rise(own);
             if (n) this.identifyEnds(ends, ref(n));
+            this.lastHigh = ends[0];
             if (own.thing?.tip && !own.spot)
               this.wholes.push({ thing: own.thing, ...(l?.sign === "length" && { size: l.values[0]! }) });
             else this.measure(ends, l, i);
@@ -1156,6 +1423,26 @@ export class Relations {
         this.scene.merge(this.place(ref(x)), this.place(ref(y)));
         return "y";
       }),
+      // "gấp tấm bìa theo đường thẳng AM sao cho B trùng với C"
+      ...frame("geometry ~ pair:x ~ point:b falls with? ~ point:c", ({ x, b, c }) => {
+        if (!/(?<!\p{L})[Gg]ấp(?!\p{L})/u.test(this.text)) return undefined;
+        const ends: Ends = [this.place(ref(b)), this.place(ref(c))];
+        this.folds.push(ends);
+        this.creases.push(...ref(x).pair!);
+        // It ends where a side does.
+        const end = ref(x).pair![1];
+        this.facts.push(() => `${this.name(end)} thuộc đoạn ${ends.map(this.name).join("")}`);
+        return "x";
+      }),
+      ...frame(
+        "lines:x and lines:y ~ falls|hide with? ~ at name:n; lines:x ~ falls|hide with? ~ at name:n",
+        ({ x, y, n }) => {
+          const shadows = [...x!.refs, ...(y?.refs ?? [])].map(({ thing }) => thing);
+          if (!shadows.every((one) => one?.kind === "shadow")) return undefined;
+          for (const shadow of shadows) this.scene.merge(shadow!.top, ref(n).spot!);
+          return "x";
+        },
+      ),
       ...frame("crease ~ be? pair:x", ({ x }) => {
         this.creases.push(...ref(x).pair!);
         return "x";
@@ -1315,7 +1602,7 @@ export class Relations {
       ...frame(
         "lines" +
           "|person" +
-          "|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ slant turn:t with? level?:g; lines:x ~ slant with level" +
+          "|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ with? slant turn:t with? level?:g; lines:x ~ slant with level" +
           "|pair:g turn:t",
         ({ x, g, t }) => {
           each(x, (own, i) => {
@@ -1339,10 +1626,6 @@ export class Relations {
         return "";
       }),
       ...frame("lines|air:x ~ make? slant with level; lines:x ~ of air", ({ x }) => (x ? "x" : undefined)),
-      ...frame("among|slant of? line:x and|with level:g be? turn:t", ({ x, g, t }) => {
-        this.slopeWith(ref(x), g, t!.values[0]);
-        return "x";
-      }),
       // What slides along a wall
       ...frame("points:x ~ slide ~ from? name? ~ to name:y; points:x ~ slide name:y", ({ x, y }) => {
         const { spot, thing } = ref(x);
@@ -1350,6 +1633,14 @@ export class Relations {
         const end = areSame(spot, thing.top) ? "top" : "foot";
         thing.moved = { ...thing.moved, [end]: this.place(ref(y)) };
         return "y";
+      }),
+      ...frame("way:w ~ slide ~ to? pair:n", ({ w, n }) => {
+        const { moved, top: was } = thingOf(w)!;
+        const [one, two] = ref(n).pair!;
+        const isTurned =
+          (moved?.top ? moved.top === two : moved?.foot === one) || (thingOf(w)!.pair?.[1] === was && !moved);
+        thingOf(w)!.moved = isTurned ? { top: two, foot: one } : { top: one, foot: two };
+        return "w";
       }),
       ...frame("points:x ~ slide ~ to|far|near? wall|level? ~ onward? ~ length:l", ({ x, l }) => {
         const { spot, thing } = ref(x);
@@ -1365,27 +1656,59 @@ export class Relations {
         return "x";
       }),
       ...frame(
-        "from|at|in? points:x ~ person?:w ~ see points:y ~ with? rise|sink?:d ~ be? turn:t with? level?; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
-        ({ x: told, y, d, t }) => {
-          const x = told ?? this.viewer;
-          if (!x) return undefined;
-          const count = Math.max(x.refs.length, y!.refs.length);
-          for (let i = 0; i < count; i += 1) {
-            const [from, to] = [
-              x.refs[Math.min(i, x.refs.length - 1)]!,
-              y!.refs[Math.min(i, y!.refs.length - 1)]!,
-            ];
+        "from|at|in? points:x ~ person?:w ~ see points:y and? points?:z ~ with? rise|sink?:d and? rise|sink?:e ~ be? turn:t with? level?:g; points:v and see? points:y ~ with? rise|sink:d ~ be? turn:t; person:w ~ rise|sink:d ~ from? points?:x to? points:y ~ be? turn:t; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
+        ({ x: told, w, v, y, z, d, e, t, g }) => {
+          const x = told ?? w ?? this.viewer;
+          if (!x || (v && v !== x)) return undefined;
+          const seer = thingOf(w) ?? thingOf(x);
+          if (seer?.kind === "person" && ref(x).spot && !ref(x).thing) {
+            this.scene.move(seer, ref(x).spot!);
+            this.walker ??= seer;
+          }
+          const line = g?.refs[0]?.pair;
+          const here = line && this.sight(ref(x));
+          if (here)
+            this.levelEnds.set(
+              real(here),
+              line.find((end) => !areSame(end, here)),
+            );
+          const goals = [...y!.refs, ...(z?.refs ?? [])];
+          for (let i = 0; i < Math.max(x.refs.length, goals.length); i += 1) {
+            const from = x.refs[Math.min(i, x.refs.length - 1)]!;
+            const to = goals[Math.min(i, goals.length - 1)]!;
+            // Who looks down to the foot of a tower has eyes above the ground.
+            const steep = (i > 0 && e) || d;
+            const isFoot =
+              !steep &&
+              /^(?:post|wall)$/.test(to.thing?.kind ?? "") &&
+              areSame(to.spot ?? {}, to.thing!.foot);
+            if (isFoot && from.thing?.kind === "person" && !from.spot) from.thing.isTall = true;
             const [eye, seen] = [this.sight(from), this.sight(to)];
-            const ends: Ends = d?.sign === "sink" ? [seen, eye] : [eye, seen];
-            this.highs.push(ends[1]);
+            const ends: Ends = steep?.sign === "sink" || isFoot ? [seen, eye] : [eye, seen];
+            const isPair =
+              !d &&
+              goals.length === 2 &&
+              t!.values.length === 2 &&
+              goals.every(({ spot, thing }) => spot && !thing);
+            if (!isPair || t!.values[i]! > t!.values[1 - i]!) this.highs.push(ends[1]);
             this.eyes.push(ends[0]);
             this.viewer = x;
-            this.slope(ends, t!.values[Math.min(i, t!.values.length - 1)], true);
+            this.slope(ends, t!.values[Math.min(i, t!.values.length - 1)], !!steep || isFoot);
             this.glances.push(ends);
           }
-          return told ? "x" : "y";
+          return v ? "v" : told ? "x" : "y";
         },
       ),
+      ...frame("rise|sink:d at point:x ~ be? turn:t; at point:x ~ be? turn:t", ({ x, d, t }) => {
+        const goal = this.highs.at(-1) ?? this.scene.things.find(({ kind }) => kind === "air")?.top;
+        if (!goal || (!d && !this.viewer)) return undefined;
+        const eye = this.sight(ref(x));
+        this.viewer = x!;
+        this.eyes.push(eye);
+        this.highs.push(goal);
+        this.slope([eye, goal], t!.values[0], true);
+        return "x";
+      }),
       ...frame("halves", () => {
         const [side] = this.onSides;
         if (!side || !/tam giác/u.test(this.text)) return undefined;
@@ -1594,10 +1917,16 @@ export class Relations {
           `Nối ${ends.map(this.name).join("")}. ${ends.map(this.name).join("")} = ${this.name(top)}${this.name(foot)}`,
       );
     }
-    for (const { tip, top } of this.scene.things)
+    for (const { tip, top, foot, crack } of this.scene.things)
       if (tip) {
         this.lows.push(tip);
-        this.facts.push(() => `Nối ${this.name(top)}${this.name(tip)}`);
+        const fallen = () => `${this.name(crack ?? top)}${this.name(tip)}`;
+        this.facts.push(() => `Nối ${fallen()}`);
+        if (crack)
+          this.facts.push(
+            () =>
+              `${this.name(crack)} thuộc đoạn ${this.name(foot)}${this.name(top)}. ${fallen()} = ${this.name(crack)}${this.name(top)}`,
+          );
       }
     for (const { thing, size } of this.wholes)
       if (size !== undefined)
@@ -1642,6 +1971,13 @@ export class Relations {
     for (const { owner, top } of shadows)
       if (owner) this.facts.push(() => `Nối ${this.name(owner.top)}${this.name(top)}`);
     this.linkKite();
+    // "Hỏi người đó đã lên cao bao nhiêu mét?": how high a slope leads is seen.
+    const slopes = this.scene.things.filter(
+      ({ kind, pair, top, foot }) =>
+        kind === "way" && (pair || real(top).name || this.sloping.has(top) || this.sloping.has(foot)),
+    );
+    if (ASKS_HEIGHT.test(this.text) && slopes.length === 1 && this.sloping.size > 0 && this.tall.length === 0)
+      this.rise({ thing: slopes[0]! });
     // Where nobody tells of a way, a plane comes down from where it is.
     const flyer = this.tall.find(({ kind }) => kind === "air");
     for (const [low, high] of this.legs.some(({ thing }) => thing?.kind === "air") ? [] : this.flight) {
@@ -1695,15 +2031,35 @@ export class Relations {
     } else this.lows.push(string.foot);
   }
 
-  private tellGround(): readonly string[] {
+  private tellGround(facts: readonly string[]): readonly string[] {
     const { tall } = this;
     if (tall.length === 0) return [];
+    for (const { kind, head, pair, top, foot } of this.scene.things) {
+      if (kind !== "way" || !pair || !SLOPES.test(head)) continue;
+      const up = pair.filter((end) => tall.some((one) => areSame(one.top, end)));
+      if (up.length === 1) this.lows.push(areSame(up[0]!, top) ? foot : top);
+    }
+    for (const eye of this.eyes) if (!tall.some(({ top }) => areSame(top, eye))) this.lows.push(eye);
     const told = tall.flatMap(({ top, foot }) => [
       ...(tall.some((other) => areSame(other.top, foot)) ? [] : [`${this.name(foot)} thuộc mặt đất`]),
       `${this.name(top)}${this.name(foot)} thẳng đứng`,
       `${this.name(top)} nằm phía trên ${this.name(foot)}`,
     ]);
-    const low = this.scene.named.filter((spot) => !spot.same && this.isLow(spot));
+    const feet = this.scene.things.flatMap(({ kind, foot }) =>
+      /^(?:person|mover|spot)$/.test(kind) ? foot : [],
+    );
+    const size = (one: Spot, two: Spot) =>
+      new RegExp(`(?:${this.name(one)}${this.name(two)}|${this.name(two)}${this.name(one)}) = `);
+    for (const wall of tall)
+      for (const { top, foot } of tall)
+        if (
+          wall.kind === "wall" &&
+          !areSame(top, wall.top) &&
+          areSame(foot, wall.foot) &&
+          !facts.some((fact) => size(wall.top, wall.foot).test(fact))
+        )
+          told.push(`${this.name(wall.top)}${this.name(foot)} = 1,25${this.name(top)}${this.name(foot)}`);
+    const low = [...this.scene.named.filter((spot) => !spot.same), ...feet].filter(this.isLow);
     return [
       ...told,
       ...[...this.lows, ...low]

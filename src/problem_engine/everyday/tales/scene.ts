@@ -29,8 +29,9 @@ export interface Thing {
   word?: string;
   /** It stands askew. */
   isLeaning?: boolean;
-  /** Where its top lies now */
+  /** Where its top lies now, and where it broke, if the old top has a name */
   tip?: Spot;
+  crack?: Spot;
   moved?: { top?: Spot; foot?: Spot };
   /** Points on a road or a bank that has no name */
   readonly on: Spot[];
@@ -76,6 +77,8 @@ export class Scene {
   /** Where whoever sits on a wheel has been */
   readonly rides: Spot[] = [];
   private readonly free: string[];
+  /** "điểm neo", which gets its name later */
+  readonly places = new Map<string, Spot>();
   /** Something was misread, or is told by no line of geometry. */
   isLost = false;
   lose(why: string): void {
@@ -85,8 +88,11 @@ export class Scene {
 
   /** A tree broke. */
   readonly hasBroken: boolean;
+  /** A ladder slid. */
+  readonly hasSlid: boolean;
 
   constructor(story: string) {
+    this.hasSlid = /(?<!\p{L})(?:trượt|tụt)(?!\p{L})/u.test(story);
     this.hasBroken = /(?<!\p{L})gãy(?!\p{L})/u.test(story);
     const used = new Set(namesIn((story.match(/(?:[A-Z]['′]?\d?)+(?!\p{L})/gu) ?? []).join("")));
     this.free = [...(used.size > 0 ? "HKEFMNPQTUVXYZABCDGIJLORSW" : "ABCDEFGHKLMN")].filter(
@@ -161,7 +167,10 @@ export class Scene {
   /** Where one end is known, the other name is that of the other end. */
   settle(isHigh: (spot: Spot) => boolean | undefined = () => undefined, isLast = false): void {
     for (const thing of this.things) {
-      const { pair, lone, top, foot, kind } = thing;
+      const { pair, lone, top, foot, kind, owner } = thing;
+      // "bóng AC của cây AB": both begin at A.
+      const shared = owner?.pair && pair?.filter((end) => owner.pair!.some((own) => areSame(own, end)));
+      if (shared?.length === 1) this.merge(foot, shared[0]!);
       if (pair) {
         const [one, two] = pair;
         const isTurned =

@@ -14,7 +14,7 @@ import { type Frame, frame, reduce } from "./scheme";
 import { type Word, wordsOf } from "./words";
 
 const REMARKS =
-  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*/gu;
+  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
 /** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
 const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
 const CLAIMS =
@@ -51,7 +51,10 @@ const BARE: readonly Frame[] = [
   // "lối đi cho xe lăn lên thềm"
   ...frame("way:w use person|mover go?", () => "w"),
   ...frame("length:l with level", () => "l"),
-  ...frame("level:l flat", () => "l"),
+  ...frame("level:l flat; level:l of level", () => "l"),
+  // "tấm ván được dùng làm cầu"
+  ...frame("way:x long:a length:b make way", () => "x a b"),
+  ...frame("way:x make way", () => "x"),
 ];
 
 /** Of what is to be judged, some is false. */
@@ -129,7 +132,10 @@ class Tale {
     const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
     relations.isAsked =
       isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
-    if (!isPurpose && isGeometry(plain) && !/góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence)) {
+    // "H là hình chiếu của A trên CD": of what stands upright that is its foot.
+    const isDropped =
+      plain.some(({ sign }) => sign === "project") && relations.scene.things.some(({ isTall }) => isTall);
+    if (!isPurpose && !isDropped && isGeometry(plain) && !/góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence)) {
       relations.tells(() => withoutLand(sentence, plain));
       return;
     }
@@ -163,6 +169,16 @@ class Tale {
       if (item) relations.hasThings = true;
       if (next.sign !== "idle") pushListed(items, next);
       at = Math.max(next.to, at + 1);
+    }
+    // "Đứng cách tháp 20 m nhìn đỉnh tháp": somebody does.
+    const isSomebody =
+      /^(?:far|see|at)$/.test(items[0]?.sign ?? "") &&
+      /^(?:[Đđ]ứng|[Nn]hìn|[Nn]gắm)/u.test(words[0]?.text ?? "");
+    if (isSomebody) {
+      const thing =
+        relations.scene.things.findLast(({ kind }) => kind === "person") ??
+        relations.scene.add("person", "người");
+      items.unshift({ ...NOTHING, sign: "ref", refs: [{ thing }] });
     }
     this.topic = items.find(({ sign }) => sign === "ref") ?? this.topic;
     const outer: Item[] = [];
