@@ -10,7 +10,6 @@ import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { tellCrossSection } from "./everyday/cross-sections";
-import { tellSideView } from "./everyday/from-the-side/side-view";
 import { tellHinged } from "./everyday/hinged";
 import { tellRolled } from "./everyday/rolled";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
@@ -141,10 +140,9 @@ function drawPlainly(typed: string, told: string, mode: string | undefined): Gen
   return quote(spoken, (message) => inOwnWords(message, typed));
 }
 
-/** A story as the geometry that it tells. What is seen from the side has readers of its own. */
+/** A story as the geometry that it tells. */
 export function tellPlainly(typed: string, mode?: string): string {
-  if (isSolid(typed, mode)) return tellSpaceStory(typed);
-  return tellSideView(readWhole(typed)) ? typed : tellFromAbove(typed);
+  return isSolid(typed, mode) ? tellSpaceStory(typed) : tellFromAbove(typed);
 }
 
 const isSolid = (typed: string, mode?: string): boolean =>

@@ -373,11 +373,16 @@ const WORDINGS: readonly Repair[] = [
     "nửa đường tròn",
   ),
   {
-    example: "Cho TF và BEA vuông góc với mặt đất AF → A và F thuộc mặt đất, BA và TF thẳng đứng, E nằm giữa B và A",
+    example:
+      "Cho TF và BEA vuông góc với mặt đất AF → A và F thuộc mặt đất, BA và TF thẳng đứng, E nằm giữa B và A",
     apply: (text) =>
       rewrite(text, ON_GROUND, ({ columns, ground }) => {
         const row = (names: readonly string[]) =>
-          names.length > 2 ? `${names.join(", ")} thẳng hàng. ` : "";
+          names.length === 3
+            ? `${names[1]} nằm giữa ${names[0]} và ${names[2]}. `
+            : names.length > 3
+              ? `${names.join(", ")} thẳng hàng. `
+              : "";
         const endsOf = (names: readonly string[]) => `${names[0]}${names.at(-1)}`;
         const ways = columns.split(/,|và/u).map(namesIn);
         const level = namesIn(ground);

@@ -5,7 +5,6 @@ import type { Failure2d, PartialTodo } from "../checks/plane-figure/messages";
 import { checkNamedPoints2d } from "../checks/plane-figure/named-points";
 import { normalizeStatement, readGiven } from "../checks/plane-figure/statement";
 import { listRights, readTold } from "../checks/plane-figure/told";
-import { tellSideView } from "../everyday/from-the-side/side-view";
 import { tellSwing } from "../everyday/from-the-side/swings";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { findUnsettled, type Goal, isSettled } from "../solids/unsettled";
@@ -91,13 +90,13 @@ export function drawSettled(tellings: Tellings): Drawn | undefined {
   return undefined;
 }
 
-/** Things that stand on the ground are told again from the side. */
+/** What swings is told again from the side. */
 export function drawTyped(typed: string, tellings: Tellings, goals: readonly Goal[] = []): Drawn {
-  const seen = tellSwing(typed) ?? tellSideView(typed);
+  const seen = tellSwing(typed);
   const upright = seen ? drawWorded([seen], goals) : undefined;
   const isWhole =
     upright?.ok && upright.unsettled.length === 0 && !holdAgainst(tellings[0]!, upright.dsl).fault;
-  if (seen) note(() => `told from the side${isWhole ? "" : " in vain"}: ${seen}`);
+  if (seen) note(() => `told as a swing${isWhole ? "" : " in vain"}: ${seen}`);
   return isWhole ? upright : drawWorded(tellings, goals);
 }
 

@@ -1,7 +1,11 @@
 import { expect, it } from "vitest";
 import { type At, placesOf, ratio } from "../../../testing/plane-places";
+import { readMarks } from "../../front/typed";
 import { drawWorded } from "../../plane/whole-figure";
 import { tellFromAbove } from "../scenes/from-above";
+import { tellTale } from "../tales/tell";
+
+const asTale = (story: string): string => tellTale(readMarks(story)) ?? "";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
@@ -18,7 +22,9 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "a ladder by its foot, that of the wall, and the ladder again without its name",
-    "Một chiếc thang AB dựa vào bức tường thẳng đứng, chân thang B cách chân tường C một khoảng 2 m. Thang phải tạo với mặt đất một góc 60°.",
+    asTale(
+      "Một chiếc thang AB dựa vào bức tường thẳng đứng, chân thang B cách chân tường C một khoảng 2 m. Thang phải tạo với mặt đất một góc 60°.",
+    ),
     (at) => (at("A").y - at("C").y) / Math.abs(at("B").x - at("C").x),
     Math.sqrt(3),
   ],
@@ -30,7 +36,9 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "two shadows that lie on the ground",
-    "Cây AB đứng thẳng có bóng trên mặt đất là AC = 9 m. Cùng lúc đó, chiếc cọc DE cao 2 m cắm thẳng đứng có bóng là DF = 1,5 m.",
+    asTale(
+      "Cây AB đứng thẳng có bóng trên mặt đất là AC = 9 m. Cùng lúc đó, chiếc cọc DE cao 2 m cắm thẳng đứng có bóng là DF = 1,5 m.",
+    ),
     (at) => Math.abs(at("B").x - at("A").x) + Math.abs(at("C").y - at("F").y),
     0,
   ],
@@ -150,7 +158,9 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "under which angles somebody sees the ends of a mast on a roof",
-    "Trên mái một ngôi nhà có cột ăng-ten MN thẳng đứng. Từ điểm P trên mặt đất cách chân ngôi nhà K 30 m, người ta nhìn thấy M và N lần lượt dưới các góc 30° và 45°. Tính chiều cao KM.",
+    asTale(
+      "Trên mái một ngôi nhà có cột ăng-ten MN thẳng đứng. Từ điểm P trên mặt đất cách chân ngôi nhà K 30 m, người ta nhìn thấy M và N lần lượt dưới các góc 30° và 45°. Tính chiều cao KM.",
+    ),
     (at) => ratio(at, "KNKM"),
     Math.sqrt(3),
   ],
@@ -168,13 +178,17 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "what stands on a roof",
-    "Trên nóc tòa nhà BC có một cột ăng-ten AB cao 5 m. Từ vị trí quan sát D trên mặt đất, nhìn thấy A và B dưới góc 60° và 45° so với phương nằm ngang.",
+    asTale(
+      "Trên nóc tòa nhà BC có một cột ăng-ten AB cao 5 m. Từ vị trí quan sát D trên mặt đất, nhìn thấy A và B dưới góc 60° và 45° so với phương nằm ngang.",
+    ),
     (at) => ratio(at, "ACBC"),
     Math.sqrt(3),
   ],
   [
     "where the eyes of somebody are who stands on the ground",
-    "Bạn Hoa đứng tại G cách gốc cây K một khoảng 20 m. Mắt bạn ở điểm E cao 1,6 m so với mặt đất, nhìn thấy ngọn F của cây KF với góc nâng 45°.",
+    asTale(
+      "Bạn Hoa đứng tại G cách gốc cây K một khoảng 20 m. Mắt bạn ở điểm E cao 1,6 m so với mặt đất, nhìn thấy ngọn F của cây KF với góc nâng 45°.",
+    ),
     (at) => (at("F").y - at("K").y) / ratio(at, "GEGK") / Math.abs(at("G").x - at("K").x),
     21.6 / 1.6,
   ],
@@ -192,7 +206,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "posts by their heights in turn and how far they are apart",
-    "Hai trụ MN và PQ cùng vuông góc với mặt đường NQ, cao lần lượt 4 m và 6 m, cách nhau 10 m.",
+    asTale("Hai trụ MN và PQ cùng vuông góc với mặt đường NQ, cao lần lượt 4 m và 6 m, cách nhau 10 m."),
     (at) => ratio(at, "NQMN") * ratio(at, "PQMN"),
     3.75,
   ],

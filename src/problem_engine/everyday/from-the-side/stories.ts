@@ -9,7 +9,8 @@ import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, words } from "../../text/say";
 import { MIDDLE_OF } from "../scenes/roads";
 import { callLines, QUARTERS } from "../scenes/telling";
-import { sayDegrees } from "./side-view-words";
+
+const sayDegrees = (size: number): string => `${String(Math.round(size * 1e4) / 1e4).replace(".", ",")}°`;
 
 const NAMES = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}`;
 

@@ -1,8 +1,9 @@
 /** Stories of what swings or turns about a point: it rests right below that, and stays as far from it wherever it goes. */
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn } from "../../text/say";
-import { SIZE, TURN } from "./side-view-words";
 
+const SIZE = named("size", "\\d+(?:[.,]\\d+)?(?:√\\d+)?~(?:km|m|dm|cm|mm)(?![\\p{L}/²³])");
+const TURN = named("turn", "\\d+(?:[.,]\\d+)?~(?:°|độ(?!\\p{L}))(?:~\\d+['′])?");
 const TWO = `${LABEL}${LABEL}` as const;
 const NAME = named("name", LABEL);
 const SWINGS = phrase`(?<!\p{L})(?:[Xx]ích đu|(?:[Cc]on|[Qq]uả) lắc|[Đđ]u quay|[Vv]òng quay|[Cc]a[- ]?bin|[Gg]àu)(?!\p{L})`;

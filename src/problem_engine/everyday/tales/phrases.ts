@@ -648,7 +648,8 @@ export class Phrases {
     const isOther = this.scene.things.some(
       ({ kind, owner }) => kind === "shadow" && owner && owner !== subject,
     );
-    if (subject && isOther) owners = [subject];
+    const isSecond = this.words.slice(0, from).some(({ noun }) => noun === "shadow");
+    if (subject && (isOther || isSecond)) owners = [subject];
     const shadows =
       owners.length > 0
         ? owners.map(

@@ -106,6 +106,11 @@ export class Relations {
               )
               .map((end) => end === "top")[0];
     this.scene.settle(isHigh, true);
+    // Who stands on top of a tower has the tower under him.
+    for (const one of this.tall)
+      for (const other of this.tall)
+        if (areSame(one.top, other.top) && !(real(one.foot).name && real(other.foot).name))
+          this.scene.merge(one.foot, other.foot);
     for (const { kind, pair } of this.scene.things)
       if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
     const facts = this.facts.map((fact) => fact()).filter(Boolean);
@@ -119,7 +124,7 @@ export class Relations {
       ...this.tellGround(facts),
       ...facts,
       ...this.tellEyeLevels(),
-      ...(isAmid ? [] : this.tellSides()),
+      ...(isAmid ? [] : this.tellSides(facts)),
     ];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
     // Of two that throw shadows nobody needs to know how far apart they stand.
@@ -263,11 +268,16 @@ export class Relations {
   private readonly glances: Ends[] = [];
   /** From eyes above the ground a level line leads to what they look up to: there the angle is seen. */
   private tellEyeLevels(): readonly string[] {
-    const columnOf = (spot: Spot) => this.tall.find(({ top }) => areSame(top, spot));
+    const columnOf = (spot: Spot): Thing | undefined => this.tall.find(({ top }) => areSame(top, spot));
+    /** An aerial on a house stands on its column. */
+    const lowest = (post: Thing): Thing => {
+      const under = columnOf(post.foot);
+      return under && under !== post ? lowest(under) : post;
+    };
     const levels = new Map<Spot, Set<Thing>>();
     for (const [low, high] of this.glances) {
       const [own, other] = [columnOf(low), columnOf(high)];
-      if (own && other) levels.set(real(low), (levels.get(real(low)) ?? new Set()).add(other));
+      if (own && other) levels.set(real(low), (levels.get(real(low)) ?? new Set()).add(lowest(other)));
     }
     for (const eye of this.levelled) levels.delete(real(eye));
     return [...levels].flatMap(([eye, posts]) =>
@@ -668,7 +678,37 @@ export class Relations {
     const each = (item: Item | undefined, read: (ref: Ref, i: number) => void) => {
       for (const [i, own] of item!.refs.entries()) read(own, i);
     };
+    const tellHeight: Frame["read"] = ({ x, n, l }) => {
+      each(x, (own, i) => {
+        // What is asked is seen, too; whoever stands somewhere has a height without a line of its own.
+        if (l?.sign !== "length" && !n) {
+          if (own.thing && own.spot && own.thing.kind === "way") this.measure(this.rise(own), l);
+          if (own.thing && !own.spot)
+            this.measure(
+              /^(?:way|air|post)$/.test(own.thing.kind) ? this.rise(own) : [own.thing.top, own.thing.foot],
+              l,
+            );
+          return;
+        }
+        const now =
+          n &&
+          own.thing?.kind === "air" &&
+          !own.spot &&
+          real(own.thing.top).name &&
+          !ref(n).pair!.some((end) => areSame(end, own.thing!.top));
+        if (now) this.arrive({ ...x!, refs: [own] }, { ...n, refs: [{ spot: ref(n).pair![0] }] }, {});
+        const ends = this.rise(own);
+        if (n) this.identifyEnds(ends, ref(n));
+        this.lastHigh = ends[0];
+        if (own.thing?.tip && !own.spot)
+          this.wholes.push({ thing: own.thing, ...(l?.sign === "length" && { size: l.values[0]! }) });
+        else this.measure(ends, l, i);
+      });
+      return "x";
+    };
     return [
+      // "từ đỉnh cột AB cao 6 m đến đỉnh cột CD cao 4 m": each has its own height.
+      ...frame("any:x high length:l", tellHeight),
       ...frame(
         "name:n be any? on? any? mover? near point:p geometry; near point:p geometry given? ~ be|at|to name:n; near point:p geometry ~ to point:n",
         ({ p, n }) => {
@@ -686,6 +726,13 @@ export class Relations {
         const spots = [ref(n), ...x!.refs, ...(y?.refs ?? [])].map(this.sightOf);
         this.lows.push(spots[0]!);
         if (spots.length > 2) this.facts.push(() => `${spots.map(this.name).join(", ")} thẳng hàng`);
+        return "n";
+      }),
+      ...frame("point:x ~ touch|lean to|on? wall:p at name:n", ({ x, p, n }) => {
+        const { spot, thing } = ref(x);
+        if (!spot || thing?.kind !== "way") return undefined;
+        this.scene.merge(spot, ref(n).spot!);
+        this.lean({ thing }, thingOf(p)!);
         return "n";
       }),
       ...frame("way:w ~ touch wall:p at name:n; way:w ~ touch|to level at name:n", ({ w, p, n }) => {
@@ -1239,36 +1286,7 @@ export class Relations {
           "|asked?:l; high of any:x ~ with? level? be pair:n; high of any:x be? length" +
           "|asked?:l; high of? things:x be? length" +
           "|asked?:l",
-        ({ x, n, l }) => {
-          each(x, (own, i) => {
-            // What is asked is seen, too; whoever stands somewhere has a height without a line of its own.
-            if (l?.sign !== "length" && !n) {
-              if (own.thing && own.spot && own.thing.kind === "way") this.measure(this.rise(own), l);
-              if (own.thing && !own.spot)
-                this.measure(
-                  /^(?:way|air|post)$/.test(own.thing.kind)
-                    ? this.rise(own)
-                    : [own.thing.top, own.thing.foot],
-                  l,
-                );
-              return;
-            }
-            const now =
-              n &&
-              own.thing?.kind === "air" &&
-              !own.spot &&
-              real(own.thing.top).name &&
-              !ref(n).pair!.some((end) => areSame(end, own.thing!.top));
-            if (now) this.arrive({ ...x!, refs: [own] }, { ...n, refs: [{ spot: ref(n).pair![0] }] }, {});
-            const ends = this.rise(own);
-            if (n) this.identifyEnds(ends, ref(n));
-            this.lastHigh = ends[0];
-            if (own.thing?.tip && !own.spot)
-              this.wholes.push({ thing: own.thing, ...(l?.sign === "length" && { size: l.values[0]! }) });
-            else this.measure(ends, l, i);
-          });
-          return "x";
-        },
+        tellHeight,
       ),
       ...frame("distance pair:n; long pair:n", ({ n }) => {
         this.measure(ref(n).pair!, undefined);
@@ -1338,7 +1356,10 @@ export class Relations {
             return "x";
           }
           each(x, (own, i) => {
-            const ends = [this.place(own), this.place(ref(y))] as const;
+            // "Chim đậu cách mặt đất 9 m và cách cột điện 12 m": not as far from its foot
+            const column = this.tall.find(({ top }) => areSame(top, this.place(own)));
+            const isLevel = column && thingOf(y)?.kind === "post" && !ref(y).spot;
+            const ends = [isLevel ? column.foot : this.place(own), this.place(ref(y))] as const;
             if (n) this.nameGap(ends, ref(n));
             else this.measure(ends, l, i);
           });
@@ -1419,7 +1440,8 @@ export class Relations {
       }),
       // "đầu bóng của người trùng với đầu bóng cây"
       ...frame("point:x ~ falls with? ~ point:y", ({ x, y }) => {
-        if (![x, y].every((end) => thingOf(end)?.kind === "shadow")) return undefined;
+        if (thingOf(x)?.kind !== "shadow" || !(thingOf(y)?.kind === "shadow" || ref(y).spot?.name))
+          return undefined;
         this.scene.merge(this.place(ref(x)), this.place(ref(y)));
         return "y";
       }),
@@ -1681,7 +1703,8 @@ export class Relations {
             const isFoot =
               !steep &&
               /^(?:post|wall)$/.test(to.thing?.kind ?? "") &&
-              areSame(to.spot ?? {}, to.thing!.foot);
+              areSame(to.spot ?? {}, to.thing!.foot) &&
+              !this.scene.things.some((one) => one !== to.thing && areSame(one.top, to.thing!.foot));
             if (isFoot && from.thing?.kind === "person" && !from.spot) from.thing.isTall = true;
             const [eye, seen] = [this.sight(from), this.sight(to)];
             const ends: Ends = steep?.sign === "sink" || isFoot ? [seen, eye] : [eye, seen];
@@ -2045,6 +2068,8 @@ export class Relations {
       `${this.name(top)}${this.name(foot)} thẳng đứng`,
       `${this.name(top)} nằm phía trên ${this.name(foot)}`,
     ]);
+    // The middle of two points on the ground needs no more telling.
+    const isMiddle = (name: string) => facts.some((fact) => fact.startsWith(`${name} là trung điểm`));
     const feet = this.scene.things.flatMap(({ kind, foot }) =>
       /^(?:person|mover|spot)$/.test(kind) ? foot : [],
     );
@@ -2063,13 +2088,13 @@ export class Relations {
     return [
       ...told,
       ...[...this.lows, ...low]
-        .filter((spot) => real(spot).name && this.isLow(spot))
+        .filter((spot) => real(spot).name && this.isLow(spot) && !isMiddle(this.name(spot)))
         .map((spot) => `${this.name(spot)} thuộc mặt đất`),
     ];
   }
 
   /** Who looks at a tower stands on one side of it, unless something else is told. */
-  private tellSides(): readonly string[] {
+  private tellSides(facts: readonly string[]): readonly string[] {
     const known = this.sides.flatMap(({ spots, side, at }) => {
       const post = this.tall.find(({ top, foot }) => areSame(foot, at) || areSame(top, at));
       return post
@@ -2080,9 +2105,14 @@ export class Relations {
     const posts = this.tall.filter(({ kind }) => kind !== "person");
     const [post, another] = posts;
     const low = [...new Set(this.scene.named.map(real))].filter(
-      (spot) => this.isLow(spot) && this.eyes.some((eye) => areSame(eye, spot)),
+      (spot) => this.isLow(spot) && !this.tall.some(({ foot }) => areSame(foot, spot)),
     );
     if (!post || another || low.length !== 2 || /nằm giữa|trung điểm|ở giữa/u.test(this.text)) return [];
+    // "góc TPQ = 30°, góc TQP = 50°" tell it themselves.
+    const isTriangle = facts.some(
+      (fact) => /góc/u.test(fact) && low.every((spot) => fact.includes(this.name(spot))),
+    );
+    if (isTriangle) return [];
     const side = /(?:hai|khác) (?:phía|bên)/u.test(this.text) ? "khác" : "cùng";
     return [
       `${low.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`,

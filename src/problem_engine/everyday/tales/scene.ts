@@ -173,8 +173,10 @@ export class Scene {
       if (shared?.length === 1) this.merge(foot, shared[0]!);
       if (pair) {
         const [one, two] = pair;
+        // "cọc DE, cắm tại D"
+        const isRooted = kind === "post" && !!lone && pair.some((end) => areSame(end, lone));
         const isTurned =
-          areSame(top, two) || areSame(foot, one)
+          areSame(top, two) || areSame(foot, one) || (isRooted && areSame(lone, one))
             ? true
             : areSame(top, one) || areSame(foot, two)
               ? false

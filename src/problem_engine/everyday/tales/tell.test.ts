@@ -32,6 +32,91 @@ it.each([
     "Con thuyền ở C cách chân hải đăng bao xa, nếu người đứng trên đỉnh A của hải đăng cao 38 m nhìn thấy thuyền với góc hạ 30°? Biết B là chân hải đăng.",
     ["AB = 38 m", "30°"],
   ],
+  [
+    "ends that get their names late",
+    "Một cột điện cao 8 m được giữ thẳng đứng nhờ một sợi dây cáp nối từ đỉnh cột đến điểm neo dưới đất. Gọi E là đỉnh cột, F là chân cột và G là điểm neo. Biết FG = 6 m.",
+    ["EF = 8 m", "G thuộc mặt đất", "Nối GE"],
+  ],
+  [
+    "a ray that leads past two ends",
+    "Cột cờ AB thẳng đứng trên sân (B là chân cột), chiếc cọc CD cao 2 m vuông góc với mặt sân, chân cọc là D. Tia nắng đi qua đỉnh cột cờ A và đầu cọc C gặp mặt sân tại điểm O. Biết OD = 3 m và OB = 12 m.",
+    ["O, A, C thẳng hàng"],
+  ],
+  [
+    "two ropes, each as steep as the other",
+    "Cột ăng-ten ST dựng vuông góc với mặt đất tại T và cao 15 m. Người ta căng hai dây cáp từ đỉnh S xuống hai cọc U và V trên mặt đất. Mỗi dây tạo với mặt đất góc 60°.",
+    ["US tạo với mặt đất góc 60°", "VS tạo với mặt đất góc 60°"],
+  ],
+  [
+    "a second rope that is only 'another one'",
+    "Hai cột AB cao 4 m và CD cao 6 m dựng thẳng đứng trên sân, chân cột là B và D, cách nhau 10 m. Người ta căng một sợi dây từ đỉnh A đến chân D và một sợi nữa từ đỉnh C đến chân B. Hai dây cắt nhau tại I.",
+    ["Hai đoạn thẳng", "cắt nhau tại I"],
+  ],
+  [
+    "where a plane lands",
+    "Một máy bay đang ở vị trí K cách mặt đất 3 km thì hạ cánh theo đường thẳng KL tạo với mặt đất góc 15°, L là điểm tiếp đất. Gọi J là hình chiếu của K trên mặt đất.",
+    ["KJ = 3 km", "KL tạo với mặt đất góc 15°"],
+  ],
+  [
+    "two shadows that end in one place",
+    "Cây thông AB và cọc CD cùng vuông góc với mặt đất, bóng của cây và bóng của cọc cùng kết thúc tại E. Biết AB = 6 m, CD = 2 m, DE = 3 m, B và D là hai gốc.",
+    ["A, E, C thẳng hàng"],
+  ],
+  [
+    "where a ladder touches",
+    "Một cái thang dài 4 m dựa vào tường. Thang chạm tường tại điểm E, chạm đất tại điểm F, chân tường là G. Biết FG = 2 m.",
+    ["EG thẳng đứng", "FE = 4 m"],
+  ],
+  [
+    "one end of a rope, and the other",
+    "Người ta buộc một đầu dây vào đỉnh P của cột PQ cao 6 m, đầu còn lại cắm xuống đất tại R. Biết dây tạo với mặt đất góc 60°.",
+    ["RP tạo với mặt đất góc 60°"],
+  ],
+  [
+    "what stands under the middle of a ramp, and how much higher one end is than the other",
+    "Ở chính giữa con dốc AB dài 13 m có cột chống MN vuông góc với mặt đất tại N. Đỉnh dốc B cao hơn chân dốc A 5 m. H là điểm trên mặt đất ngay dưới B.",
+    ["M là trung điểm của AB", "BH = 5 m"],
+  ],
+  [
+    "how far what is high up is from a post",
+    "Chim đậu ở điểm P cách mặt đất 9 m và cách cột điện 12 m. Cột điện AB cao 15 m, B là chân cột.",
+    ["PH = 9 m", "HB = 12 m"],
+  ],
+  [
+    "a ladder that slides and keeps its length",
+    "Chiếc thang MN dài 5 m dựa vào tường, M ở trên tường, N ở trên mặt đất cách chân tường K 3 m. Thang trượt xuống vị trí PQ, đầu thang P thấp hơn M 1 m.",
+    ["MP = 1 m", "PQ = MN"],
+  ],
+  [
+    "a broken tree, whose old top tells how long the fallen piece is",
+    "Một cây tre AB cao 9 m bị gió bão làm gãy ngang thân tại điểm C, gốc cây là A. Ngọn cây chạm đất tại điểm D cách gốc 3 m.",
+    ["BA = 9 m", "CD = CB"],
+  ],
+  [
+    "boats on one side of who sees them",
+    "Ngọn hải đăng AH cao 60 m, H là chân hải đăng. Hai chiếc thuyền B và C cùng nằm trên một tia gốc H trên mặt biển. Từ đỉnh A nhìn thuyền B với góc ABH bằng 45° và thuyền C với góc ACH bằng 30°.",
+    ["B và C nằm cùng phía đối với AH"],
+  ],
+  [
+    "where somebody has walked to",
+    "Đứng tại P, Hoa nhìn đỉnh tháp ST dưới góc 30°. Đi thêm 50 m về phía tháp đến Q, Hoa nhìn đỉnh S dưới góc 45°. T là chân tháp.",
+    ["PQ = 50 m", "Q nằm giữa P và T"],
+  ],
+  [
+    "a tree that leans off the plumb line",
+    "Một cây xanh mọc nghiêng 20° so với phương thẳng đứng. Thân cây dài 8 m. Tính khoảng cách từ ngọn cây đến mặt đất.",
+    ["góc 70°", "AB = 8 m"],
+  ],
+  [
+    "eyes above the ground, and the level line from them",
+    "Mắt một người cách mặt đất 1,6 m. Người đó đứng cách tòa tháp 30 m và nhìn thấy đỉnh tháp dưới góc nâng 52°.",
+    ["AE nằm ngang", "AD tạo với mặt đất góc 52°"],
+  ],
+  [
+    "a river that is crossed askew",
+    "Một cây cầu dài 40 m bắc qua sông tạo với bờ sông một góc 70°. Tính chiều rộng của con sông.",
+    ["= 90°", "= 70°"],
+  ],
 ])("reads %s", (_, story, facts) => {
   const told = tellTale(story);
   for (const fact of facts) expect(told).toContain(fact);

@@ -14,7 +14,7 @@ import { type Frame, frame, reduce } from "./scheme";
 import { type Word, wordsOf } from "./words";
 
 const REMARKS =
-  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
+  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
 /** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
 const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
 const CLAIMS =
