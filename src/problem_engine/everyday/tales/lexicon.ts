@@ -46,7 +46,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp, " +
-    "dây/sợi dây/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
+    "dây/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
     "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/tuyến cáp treo/đường cáp treo/" +
     "dây an toàn/dây văng/dây treo/xích đu/con lắc/dây xích đu/dây con lắc, " +
     "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
@@ -85,7 +85,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/" +
     "ca nô/cano/xuồng/chiếc xuồng/phà/bè/đò/chiếc đò/con đò/du thuyền/tàu thuyền, " +
     "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
-    "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/" +
+    "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/ếch/con ếch/cá/con cá/rùa/con rùa/vịt/con vịt/chuột/con chuột/" +
     "con thỏ/robot/rô-bốt",
   spot:
     "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/" +
@@ -208,6 +208,9 @@ const RELATIONS = {
   bothsides:
     "hai phía/khác phía/hai bên/ở hai phía/ở hai bên/hai phía khác nhau/về hai phía/hai phía đối diện",
   opposite: "đối diện/ngay đối diện/ở đối diện",
+  banks:
+    "hai bờ đối diện/hai bờ đối diện nhau/hai bên bờ/hai bờ/hai bên bờ sông/hai bờ sông/hai bờ khác nhau/" +
+    "hai bờ của con sông/hai bên bờ của con sông",
   farbank:
     "bờ bên kia/bờ đối diện/bên kia/bờ kia/bên kia sông/bờ bên kia sông/phía bên kia/bờ sông bên kia/bờ sông đối diện/bờ phía bên kia",
   higher: "cao hơn",

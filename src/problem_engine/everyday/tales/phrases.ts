@@ -338,6 +338,9 @@ export class Phrases {
     { word, sort, order, names, count, isNew, isAll }: Noun,
     isPart = false,
   ): readonly Thing[] {
+    // "Quả bóng bay … quả bóng"
+    const flying = this.scene.things.find((one) => one.kind === "air" && /bóng/u.test(one.word ?? ""));
+    if (/^(?:quả |trái )?bóng$/iu.test(word.text) && flying) return [flying];
     const isTower = word.noun === "spot" && names.some(({ length }) => length === 2);
     const { noun: kind = "spot", head = "" } = isTower ? { ...word, noun: "post" as const } : word;
     const said = word.text.charAt(0).toLowerCase() + word.text.slice(1);

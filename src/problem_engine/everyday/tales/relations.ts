@@ -5,6 +5,17 @@ import { areSame, isLine, isPoint, type Ref, real, Scene, type Spot, type Thing 
 import { type Frame, frame } from "./scheme";
 
 type Ends = readonly [Spot, Spot];
+/** What is told of a way before anybody has got there */
+interface Way {
+  length?: Item;
+  heading?: number;
+  square?: Ref;
+  toward?: Ref;
+  /** How far it turns off the one before */
+  turn?: number;
+  isAlong?: boolean;
+  isOnward?: boolean;
+}
 interface Leg {
   readonly from: Spot;
   readonly to: Spot;
@@ -198,7 +209,10 @@ export class Relations {
     if (pair) {
       const isIts = ({ pair: own, top, foot }: Thing) =>
         pair.every((end) => own?.includes(end) ?? (areSame(end, top) || areSame(end, foot)));
-      const known = this.scene.things.find(isIts);
+      // "phần thân còn lại BC" of a tree that has no name yet
+      const isBroken = ({ tip, pair: own, top, foot }: Thing) =>
+        !!tip && !own && !real(top).name && !real(foot).name;
+      const known = this.scene.things.find(isIts) ?? this.scene.things.find(isBroken);
       if (known && /^(?:way|light)$/.test(known.kind)) return this.rise({ spot: known.top });
       const post = known ?? this.scene.add("post", "");
       post.pair ??= pair;
@@ -366,6 +380,8 @@ export class Relations {
   private readonly across: Ends[] = [];
   private readonly far: Spot[] = [];
   private width?: Item;
+  /** Who is so far from a shore, and the nearest point there */
+  private readonly offshore: Ends[] = [];
   /** Where somebody lands who has only set out to the other bank */
   private landing?: Spot;
   /** Lines that make an angle with the bank */
@@ -373,6 +389,12 @@ export class Relations {
   private linkBanks(): void {
     const bank = this.scene.things.find(({ kind }) => kind === "bank");
     if (this.far.length > 0 && this.start) bank?.on.push(this.start);
+    for (const [out, foot] of this.offshore) {
+      const other = bank?.on.find((one) => !areSame(one, foot));
+      this.lose("a shore on which nobody stands", !other);
+      if (other) this.facts.push(() => `góc ${[out, foot, other].map(this.name).join("")} = 90°`);
+      if (other) this.facts.push(() => `Nối ${this.name(other)}${this.name(foot)}`);
+    }
     // How wide a river is, is seen beside whatever crosses it askew.
     const [from] = bank?.on ?? [];
     const isWide = this.width ?? (this.shores.length > 0 && /(?:chiều|bề) rộng/u.test(this.text));
@@ -418,9 +440,7 @@ export class Relations {
   walk(items: readonly Item[]): readonly Item[] {
     const left: Item[] = [];
     const isPlace = (item?: Item) => item?.refs.length === 1 && isPoint(item.refs[0]!);
-    let way:
-      | { length?: Item; heading?: number; square?: Ref; toward?: Ref; isAlong?: boolean; isOnward?: boolean }
-      | undefined;
+    let way: Way | undefined;
     let who: Item | undefined;
     const set = (own: typeof way) => {
       way = { ...way, ...own };
@@ -539,6 +559,9 @@ export class Relations {
         (/^(?:level|heading|length|stop)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")
       ) {
         if (next.sign === "level" || next.sign === "ref") i += 1;
+      } else if (item.sign === "turn" && way.length === undefined && items[i - 1]?.sign === "veer") {
+        // "rồi đổi hướng 90°"
+        set({ turn: item.values[0]! });
       } else if (item.sign === "toward") {
         if (isPlace(next)) {
           set({ toward: next!.refs[0]! });
@@ -586,18 +609,7 @@ export class Relations {
   }
 
   private headingOf = (thing: Thing, heading?: number): number | undefined => heading ?? thing.heading;
-  private arrive(
-    who: Item | undefined,
-    to: Item,
-    way: {
-      length?: Item;
-      heading?: number;
-      square?: Ref;
-      toward?: Ref;
-      isAlong?: boolean;
-      isOnward?: boolean;
-    },
-  ): void {
+  private arrive(who: Item | undefined, to: Item, way: Way): void {
     const thing = who?.refs[0]?.thing ?? this.walker ?? this.scene.add("person", "người");
     const from = thing.isPlaced ? this.place({ thing }) : this.start;
     const goal = this.place(to.refs[0]!);
@@ -613,8 +625,13 @@ export class Relations {
           heading: this.headingOf(thing, way.heading)!,
         }),
       });
-      if (way.length) this.measure([from, goal], way.length);
       const line = () => this.name(from) + this.name(goal);
+      if (way.length) this.measure([from, goal], way.length);
+      else if (/thẳng/u.test(this.sentence)) this.facts.push(() => `Nối ${line()}`);
+      if (way.turn !== undefined && before)
+        this.facts.push(
+          () => `góc ${[before.from, from, goal].map(this.name).join("")} = ${turnOf(180 - way.turn!)}`,
+        );
       const { toward } = way;
       if (toward)
         this.facts.push(
@@ -622,7 +639,7 @@ export class Relations {
             `${this.name(goal)} nằm giữa ${this.name(from)} và ${this.name(toward.thing?.foot ?? this.place(toward))}`,
         );
       if (way.square) this.facts.push(() => `${line()} vuông góc với ${this.knownName(way.square!)}`);
-      else if (way.isOnward && before && way.heading === undefined)
+      else if (way.isOnward && before && way.heading === undefined && way.turn === undefined)
         this.facts.push(() => `${this.name(from)} nằm giữa ${this.name(before.from)} và ${this.name(goal)}`);
       if (way.isAlong)
         (this.scene.things.find(({ kind }) => kind === "bank") ?? this.scene.add("bank", "bờ")).on.push(
@@ -719,6 +736,20 @@ export class Relations {
       ...frame("near|on|at round:r ~ points:x", ({ x, r }) => {
         if (x!.refs.length < 3) return undefined;
         each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
+        return "x";
+      }),
+      ...frame("way:w ~ from point:x ~ to level ~ at? name?:y", ({ w, x, y }) => {
+        const way = thingOf(w)!;
+        this.lows.push(way.foot);
+        this.scene.merge(way.top, this.sightOf(ref(x)));
+        if (y) this.scene.merge(way.foot, ref(y).spot!);
+        this.drawn.push(way);
+        return "w";
+      }),
+      ...frame("light:x ~ in point:c", ({ x, c }) => {
+        if (!this.isOpen(thingOf(x)!)) return undefined;
+        this.scene.merge(thingOf(x)!.top, this.sight(ref(c)));
+        this.lows.push(thingOf(x)!.foot);
         return "x";
       }),
       // "Tia nắng đi qua đỉnh cột và đầu cọc, gặp mặt sân tại O"
@@ -821,7 +852,7 @@ export class Relations {
         return "t";
       }),
       ...frame("things:t ~ at names:n", ({ n, t }) =>
-        thingOf(t)?.kind !== "round" && this.identify(t!, n!) ? "t" : undefined,
+        !/^(?:round|bank)$/.test(thingOf(t)?.kind ?? "") && this.identify(t!, n!) ? "t" : undefined,
       ),
       ...frame("post|person:p ~ shadow:s", ({ p, s }) => {
         const shadow = thingOf(s)!;
@@ -880,6 +911,19 @@ export class Relations {
         return "x";
       }),
       // Rivers
+      ...frame("two:x ~ at|on? banks", ({ x }) => {
+        const [near, far] = x!.refs.map(this.place);
+        this.across.push([near!, far!]);
+        this.far.push(far!);
+        return "x";
+      }),
+      ...frame("point:x ~ far bank:y ~ be? length:l", ({ x, y, l }) => {
+        const [from, foot] = [this.place(ref(x)), {}];
+        thingOf(y)!.on.push(foot);
+        this.measure([from, foot], l);
+        this.offshore.push([from, foot]);
+        return "x";
+      }),
       ...frame("point:x ~ opposite with? point:y", ({ x, y }) => {
         this.across.push([this.place(ref(y)), this.place(ref(x))]);
         return "x";
@@ -1167,14 +1211,6 @@ export class Relations {
         });
         return "w";
       }),
-      ...frame("way:w ~ from point:x ~ to level ~ at? name?:y", ({ w, x, y }) => {
-        const way = thingOf(w)!;
-        this.lows.push(way.foot);
-        this.scene.merge(way.top, this.sightOf(ref(x)));
-        if (y) this.scene.merge(way.foot, ref(y).spot!);
-        this.drawn.push(way);
-        return "w";
-      }),
       ...frame("join point:x ~ to|on|at point:y", ({ x, y }) => {
         const { spot, thing } = ref(x);
         if (!spot || thing?.kind !== "way" || real(spot).name) return undefined;
@@ -1327,9 +1363,9 @@ export class Relations {
           return "y";
         },
       ),
-      ...frame("point:x ~ long be? length:l", ({ x, l }) => {
-        const leg = this.legs.at(-1);
-        if (!leg || !areSame(leg.to, this.place(ref(x)))) return undefined;
+      ...frame("point:x ~ long? be? length:l", ({ x, l }) => {
+        const leg = this.legs.findLast(({ to, isSized }) => !isSized && areSame(to, this.place(ref(x))));
+        if (!leg) return undefined;
         this.measure([leg.from, leg.to], l);
         return "x";
       }),
@@ -1367,9 +1403,10 @@ export class Relations {
         },
       ),
       ...frame(
-        "two:x ~ apart be? length|asked:l; distance between? two:x ~ be? length|asked?:l",
-        ({ x, l }) => {
-          this.measure([this.place(x!.refs[0]!), this.place(x!.refs[1]!)], l);
+        "point:x and point:y ~ apart be? length|asked:l; two:x ~ apart be? length|asked:l; distance between? two:x ~ be? length|asked?:l",
+        ({ x, y, l }) => {
+          const [one, two] = [...x!.refs, ...(y?.refs ?? [])];
+          this.measure([this.place(one!), this.place(two!)], l);
           return "x";
         },
       ),
@@ -1551,6 +1588,11 @@ export class Relations {
           return "x";
         },
       ),
+      // "Tháp nghiêng có thân dài 56 m và tạo với phương thẳng đứng góc 4°"
+      ...frame("post:x slant ~ long|make:n", ({ x }) => {
+        thingOf(x)!.isLeaning = true;
+        return "x n";
+      }),
       ...frame("lines:x ~ make with? turn:t", ({ x, t }) => {
         const [one, two] = x!.refs.map((own) => this.endsOf(own));
         const corner = one && two && one.find((end) => two.some((other) => areSame(end, other)));
@@ -1563,7 +1605,11 @@ export class Relations {
       }),
       ...frame("lines:x ~ flat", ({ x }) => {
         this.lose("a line runs away", /ra xa/u.test(this.sentence));
-        each(x, (own) => this.facts.push(() => `${this.knownName(own)} nằm ngang`));
+        each(x, (own) =>
+          this.facts.push(() =>
+            this.endsOf(own).some((end) => real(end).name) ? `${this.knownName(own)} nằm ngang` : "",
+          ),
+        );
         return "x";
       }),
       ...frame("lines:x ~ parallel|square:s at? name?:n", ({ x, s, n }) => {
@@ -1673,10 +1719,13 @@ export class Relations {
         return "x";
       }),
       // What somebody sees
-      ...frame("point:x ~ see to|at? point:y ~ with? turn:t with bank", ({ x, y, t }) => {
-        this.shores.push({ ends: [this.place(ref(x)), this.place(ref(y))], degrees: t!.values[0]! });
-        return "x";
-      }),
+      ...frame(
+        "point:x ~ see to|at? point:y ~ with? turn:t with bank; point:x ~ see to|at? point:y ~ make with bank turn:t",
+        ({ x, y, t }) => {
+          this.shores.push({ ends: [this.place(ref(x)), this.place(ref(y))], degrees: t!.values[0]! });
+          return "x";
+        },
+      ),
       ...frame(
         "from|at|in? points:x ~ person?:w ~ see points:y and? points?:z ~ with? rise|sink?:d and? rise|sink?:e ~ be? turn:t with? level?:g; points:v and see? points:y ~ with? rise|sink:d ~ be? turn:t; person:w ~ rise|sink:d ~ from? points?:x to? points:y ~ be? turn:t; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
         ({ x: told, w, v, y, z, d, e, t, g }) => {
@@ -1776,6 +1825,8 @@ export class Relations {
         this.duration = t!.values[0]!;
         return "";
       }),
+      // "Trên sân trường, …"
+      ...frame("on level stop", () => ""),
       // "cách mặt đất TK": whoever it is
       ...frame("far level:n", ({ n }) => {
         const pair = n!.refs[0]?.pair;
