@@ -746,18 +746,18 @@ export class Relations {
         this.drawn.push(way);
         return "w";
       }),
-      ...frame("light:x ~ in point:c", ({ x, c }) => {
-        if (!this.isOpen(thingOf(x)!)) return undefined;
-        this.scene.merge(thingOf(x)!.top, this.sight(ref(c)));
-        this.lows.push(thingOf(x)!.foot);
-        return "x";
-      }),
       // "Tia nắng đi qua đỉnh cột và đầu cọc, gặp mặt sân tại O"
       ...frame("light ~ in points:x and? points?:y ~ to|touch|meet level ~ at? name:n", ({ x, y, n }) => {
         const spots = [ref(n), ...x!.refs, ...(y?.refs ?? [])].map(this.sightOf);
         this.lows.push(spots[0]!);
         if (spots.length > 2) this.facts.push(() => `${spots.map(this.name).join(", ")} thẳng hàng`);
         return "n";
+      }),
+      ...frame("light:x ~ in point:c", ({ x, c }) => {
+        if (!this.isOpen(thingOf(x)!)) return undefined;
+        this.scene.merge(thingOf(x)!.top, this.sight(ref(c)));
+        this.lows.push(thingOf(x)!.foot);
+        return "x";
       }),
       ...frame("point:x ~ touch|lean to|on? wall:p at name:n", ({ x, p, n }) => {
         const { spot, thing } = ref(x);
