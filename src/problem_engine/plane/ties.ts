@@ -9,7 +9,6 @@ import {
   type PointEntity,
   type ShapeEntity,
 } from "../plane_model/entities";
-import { formatFigureNumber } from "../plane_model/figure-names";
 import { polarAngle, unit } from "../plane_model/geometry";
 import { Resolver2d } from "../plane_model/resolver";
 import { vectorBetween } from "../story/formulas";
@@ -51,11 +50,6 @@ const endsOf = (line: Thing): readonly Thing[] => {
   const { how, parts } = sourceOf(line).formula ?? {};
   return parts && (how === "through" || how === "drawn") ? parts : [];
 };
-
-const asWritten = <Entity extends object>(entity: Entity): Entity =>
-  JSON.parse(JSON.stringify(entity), (_, value) =>
-    typeof value === "number" ? Number(formatFigureNumber(value)) : value,
-  );
 
 export class Ties {
   /** In the order in which they follow from one another. */
@@ -200,11 +194,10 @@ export class Ties {
     return name;
   };
 
-  /** With numbers as they are written: where circles touch, a little less makes another point. */
   private resolve = (...more: PointEntity[]): Resolver2d =>
     new Resolver2d({
-      points: [...this.points, ...more].map(asWritten),
-      shapes: [...this.lines.values(), ...this.rounds.values()].map(asWritten),
+      points: [...this.points, ...more],
+      shapes: [...this.lines.values(), ...this.rounds.values()],
     });
 
   /** A point that is fixed, or moves on a line or circle. */
@@ -338,12 +331,12 @@ export class Ties {
         yield { kind: "circleSecondIntersection", c1: name, c2: second, exclude: other };
     }
     for (const which of [0, 1] as const) {
-      if (line) yield { kind: "intersection", ref1: line, ref2: name, branch: which };
-      if (second) yield { kind: "circleIntersection", c1: name, c2: second, which };
       // Where circles touch, their centres stand square to other things by chance.
       for (const { name: from } of this.hasTangents ? this.points : [])
         if (Math.abs(dot(sub(center, entity), sub(this.placeOf(from), entity))) < SAME)
           yield { kind: "tangentPointExt", from, circle: name, which };
+      if (line) yield { kind: "intersection", ref1: line, ref2: name, branch: which };
+      if (second) yield { kind: "circleIntersection", c1: name, c2: second, which };
     }
     yield { kind: "onCircle", circleId: name, theta: polarAngle(sub(entity, center)) };
   }
