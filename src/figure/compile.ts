@@ -28,6 +28,8 @@ const LABEL = /^nhan\s+([A-Za-z_][A-Za-z0-9_']*)\s+(\S.*)$/is;
 const COMMAND_NUMBER = /^[+-]?(?:\d+(?:\.\d*)?|\.\d+)$/;
 /** Only a point written as plain numbers can be dragged. */
 const LITERAL_POINT = /^\(\s*[-+.\deE]+\s*,\s*[-+.\deE]+\s*(,\s*[-+.\deE]+\s*)?\)$/;
+/** What stands over another point goes up and down. */
+const RAISED_POINT = new RegExp(`^(${POINT_NAME})\\s*\\+\\s*\\(\\s*0\\s*,\\s*0\\s*,\\s*[-+.\\deE]+\\s*\\)$`);
 
 /** How far from the plane z = 0 a point makes the figure one of space. */
 const FLAT = 1e-9;
@@ -120,7 +122,7 @@ class Compiler {
 
   private define(name: string, expression: string, line: number): void {
     this.spend(1);
-    const { pts, deps, order, free, ptLine } = this.figure;
+    const { pts, deps, order, free, raised, ptLine } = this.figure;
     const tokens = tokenize(expression);
     const value = evaluateTokens(tokens, pts);
     if (typeof value === "number") throw new Error("Vế phải phải là điểm");
@@ -132,6 +134,9 @@ class Compiler {
     const literal = LITERAL_POINT.exec(expression);
     if (literal) free.set(name, { line, dims: literal[1] ? 3 : 2 });
     else free.delete(name);
+    const foot = RAISED_POINT.exec(expression)?.[1];
+    if (foot && foot !== name) raised.set(name, { line, foot });
+    else raised.delete(name);
     if (Math.abs(value[2]) > FLAT) this.figure.is3d = true;
   }
 
@@ -199,6 +204,7 @@ const emptyFigure = (): CompiledFigure => ({
   deps: new Map(),
   order: [],
   free: new Map(),
+  raised: new Map(),
   ptLine: new Map(),
   segs: [],
   lines: [],

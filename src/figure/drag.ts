@@ -1,7 +1,7 @@
 /**
  * Dragging a free point: where it goes for a place of the pointer, and the code with its
  * line written anew. The point lines up with others that do not depend on it; else it
- * stands on quarters of a unit.
+ * stands on quarters of a unit. What stands over another point ("S = A + (0, 0, 3)") goes up and down.
  */
 import { codeNumber, nearestQuarter } from "./numbers";
 import { PointSources } from "./sources";
@@ -12,6 +12,8 @@ import { getCameraBasis, makeProjector, rotateViewPoint } from "./view";
 /** In px. */
 const PLANE_REACH = 10;
 const SPACE_REACH = 12;
+/** The cosine of a pitch from which heights are hardly seen. */
+const STEEP = 0.15;
 
 interface Candidate {
   name: string;
@@ -33,6 +35,8 @@ export function dragFreeVertexSmart(
   const { center, figPan, mode3, ph } = projector;
   const across = (localX - box.w / 2 - figPan[0]) / projector.scale;
   const upward = -(localY - box.h / 2 - figPan[1]) / projector.scale;
+  const foot = figure.pts.get(figure.raised.get(name)?.foot ?? "");
+  if (foot) return mode3 ? raise(projector, foot, upward) : null;
   const followers = PointSources.followersOf(name, figure.deps);
   const candidates = figure.order.flatMap((other): Candidate[] => {
     const place = figure.pts.get(other);
@@ -73,23 +77,35 @@ function besideScreen({ center, th, ph }: Projector, point: Point3, across: numb
 
 /** Exactly above or below the first point that the pointer shows it over. */
 function standAbove(
-  { center, th, ph }: Projector,
+  projector: Projector,
   raw: Point3,
   candidates: readonly Candidate[],
   across: number,
   upward: number,
   reach: number,
 ): FreeDragResult | null {
-  if (Math.abs(Math.cos(ph)) <= 0.15) return null;
+  const { center, th, ph } = projector;
+  if (Math.abs(Math.cos(ph)) <= STEEP) return null;
   const base = candidates.find(({ point }) => {
     const isOver = Math.abs(across - rotateViewPoint(point, center, th, ph)[0]) < reach;
     return isOver && Math.abs(point[2] - raw[2]) > 0.4;
   });
   if (!base) return null;
   const [x, y] = base.point;
+  return { coord: [x, y, nearestQuarter(heightOver(projector, base.point, upward))], guides: [base.name] };
+}
+
+/** Nothing where the eye looks down on it, or where it would lie flat. */
+function raise(projector: Projector, foot: Point3, upward: number): FreeDragResult | null {
+  if (Math.abs(Math.cos(projector.ph)) <= STEEP) return null;
+  const height = nearestQuarter(heightOver(projector, foot, upward) - foot[2]);
+  return height === 0 ? null : { coord: [foot[0], foot[1], foot[2] + height], guides: [] };
+}
+
+/** Where the line that stands on a point meets the height of the pointer. */
+function heightOver({ center, th, ph }: Projector, [x, y]: Point3, upward: number): number {
   const away = (x - center[0]) * Math.sin(th) + (y - center[1]) * Math.cos(th);
-  const z = (upward - away * Math.sin(ph)) / Math.cos(ph) + center[2];
-  return { coord: [x, y, nearestQuarter(z)], guides: [base.name] };
+  return (upward - away * Math.sin(ph)) / Math.cos(ph) + center[2];
 }
 
 /** On each of the first `count` axes: the coordinate of the nearest point within reach, else a quarter. */
@@ -122,12 +138,16 @@ export function updateFreePointInSource(
   name: string,
   coord: Point3,
 ): string {
+  const write = (line: number, expression: string) =>
+    code.split("\n").with(line, `${name} = ${expression}`).join("\n");
+  const raised = figure.raised.get(name);
+  if (raised) {
+    const height = coord[2] - figure.pts.get(raised.foot)![2];
+    return write(raised.line, `${raised.foot} + (0, 0, ${codeNumber(height, 2)})`);
+  }
   const free = figure.free.get(name);
   if (!free) return code;
   const hasHeight = free.dims === 3 || Math.abs(coord[2]) > 1e-9;
   const numbers = coord.slice(0, hasHeight ? 3 : 2).map((value) => codeNumber(value, 2));
-  return code
-    .split("\n")
-    .with(free.line, `${name} = (${numbers.join(", ")})`)
-    .join("\n");
+  return write(free.line, `(${numbers.join(", ")})`);
 }

@@ -115,6 +115,16 @@ test("in space a base point slides on the ground and an apex stands over a base 
   expect(drag(code, "S", [2, 0, 2.3], SPACE)).toEqual({ coord: [2, 0, 2.25], guides: ["B"] });
 });
 
+test("what stands over another point goes up and down", () => {
+  const code = "A = (1, 0)\nB = (2, 0)\nC = (0, 2)\nS = A + (0, 0, 2)\nkhoi A B C S";
+  const figure = compileFigureCode(code);
+  expect(pickPointOnScreen(figure, SPACE, BOX, ...at(SPACE, [1, 0, 2]), true)).toBe("S");
+  const moved = drag(code, "S", [1, 0, 3.3], SPACE);
+  expect(moved?.coord).toEqual([1, 0, 3.25]);
+  expect(updateFreePointInSource(code, figure, "S", moved!.coord)).toContain("\nS = A + (0, 0, 3.25)\n");
+  expect(drag(code, "S", [1, 0, 0.05], SPACE)).toBeNull();
+});
+
 test("dragging rewrites one line", () => {
   const code = "A = (0, 0) # gốc\nB = (1, 0, 1)\nM = trungdiem(A, B)";
   const figure = compileFigureCode(code);

@@ -239,7 +239,7 @@ export function pickPointOnScreen(
   localY: number,
   onlyFreePoints: boolean,
 ): string | null {
-  const names = onlyFreePoints ? figure.free.keys() : figure.order;
+  const names = onlyFreePoints ? [...figure.free.keys(), ...figure.raised.keys()] : figure.order;
   return nearestPoint(lookAt(figure, view, box, localX, localY), names, PICK_REACH);
 }
 

@@ -237,7 +237,7 @@ export function drawAlignmentGuides({ pen, overlays, figure, view, palette }: Sc
 export function drawDraggableRings({ pen, overlays, figure, view, palette }: Scene): void {
   if (!overlays.showDraggableRings) return;
   const stroke: Stroke = { color: palette.acc, width: 1.6 };
-  for (const name of figure.free.keys()) {
+  for (const name of [...figure.free.keys(), ...figure.raised.keys()]) {
     const point = figure.pts.get(name);
     if (!point || figure.hidden.has(name)) continue;
     const isDragged = name === overlays.draggingPoint;

@@ -144,12 +144,19 @@ interface FreePoint {
   dims: 2 | 3;
 }
 
+/** Where a point that goes up and down over another is written. */
+interface RaisedPoint {
+  line: number;
+  foot: string;
+}
+
 export interface CompiledFigure {
   pts: Map<string, Point3>;
   deps: Map<string, PointSources>;
   /** The names in the order of their first definition. */
   order: string[];
   free: Map<string, FreePoint>;
+  raised: Map<string, RaisedPoint>;
   ptLine: Map<string, number>;
   segs: FigureSegment[];
   lines: FigureLine[];

@@ -9,6 +9,8 @@ export interface Expression {
   values: readonly Value[];
   /** Of a point that slides: the directions, square to each other, in which it may as well stand elsewhere */
   readonly slack?: readonly Point3[];
+  /** Of a place over a point: a hand leads it up and down. */
+  readonly isRaised?: boolean;
 }
 type Argument = Expression | number;
 

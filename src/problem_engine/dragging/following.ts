@@ -256,7 +256,7 @@ export class Following implements Standing {
 
   /** The first that can go anywhere gets numbers, or else one slides. */
   private free = (movers: readonly PointMover[]): boolean =>
-    movers.some(this.letGo) || movers.some((mover) => this.slide(mover));
+    movers.some(this.touch) || movers.some(this.letGo) || movers.some((mover) => this.slide(mover));
 
   /** More was told of it than code can say: what it slides along is a part of that. */
   private leaveOne(): void {
@@ -266,11 +266,18 @@ export class Following implements Standing {
     this.stand(left!, this.numbersOf(left!));
   }
 
+  /** Where two circles meet side by side, it tells the size of both: so they go on meeting, however far apart their centres are led. */
+  private touch = (mover: PointMover): boolean => {
+    const [one, other] = this.isFree(mover) ? [] : this.openRings(mover);
+    if (!one || !other) return false;
+    const gap = distance(placeOf(this.centreOf(one)!), placeOf(this.centreOf(other)!));
+    return Math.max(numberOf(one.own), numberOf(other.own)) < gap && this.slide(mover);
+  };
+
   /** Numbers for what can go anywhere; what lies on a circle waits until that has its size. */
   private letGo = (mover: PointMover): boolean => {
-    const freedom = this.freedomOf(mover);
-    const isFree = freedom === new Span().countNew(mover.rows);
-    const ring = !isFree && this.rings.find((one) => this.freedomOf(one) > 0 && this.isOn(mover.own, one));
+    const isFree = this.isFree(mover);
+    const [ring] = isFree ? [] : this.openRings(mover);
     if (ring) {
       this.hold(ring.rows);
       this.close(ring, ring.own);
@@ -282,21 +289,25 @@ export class Following implements Standing {
     return true;
   };
 
+  private isFree = (mover: Mover): boolean => this.freedomOf(mover) === new Span().countNew(mover.rows);
+  private openRings = ({ own }: Mover): readonly Ring[] =>
+    this.rings.filter((ring) => this.freedomOf(ring) > 0 && this.isOn(own, ring));
+
   private slide = (mover: PointMover, least = 1): boolean => {
     const place = this.freedomOf(mover) >= least ? this.slideFor(mover) : undefined;
     if (!place) return false;
     // Its numbers stay: what would change them is left out of the motion.
-    this.hold(this.leaving(mover, place));
-    this.stand(mover, place);
+    this.hold(this.leaving(mover, place.text).slice(0, place.isRaised ? 2 : 3));
+    this.stand(mover, place.text);
     return true;
   };
-  private slideFor(mover: PointMover): string | undefined {
+  private slideFor(mover: PointMover): Expression | undefined {
     const { slide, call, cross } = this.language;
     const own = { ...mover.own, slack: this.slackOf(mover) };
     const place = slide(mover.own, this.companyOf(mover)) ?? slide(mover.own, this);
-    if (!place || this.staysOn(mover, place.text, own.slack)) return place?.text;
+    if (!place || this.staysOn(mover, place.text, own.slack)) return place;
     // "Kẻ tiếp tuyến AB với mặt cầu": it touches in one of many places.
-    return (call(own, this) ?? cross(own, this) ?? place).text;
+    return call(own, this) ?? cross(own, this) ?? place;
   }
 
   /** Whether a place goes along with all but what is open of a point anyway */

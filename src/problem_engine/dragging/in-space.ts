@@ -58,7 +58,8 @@ function upright(wanted: Expression, standing: Standing, isSliding: boolean): Ex
   const stays = (valueAt: (i: number) => number, value: number) =>
     goAlong(valueAt, () => value, wanted.values.length);
   const above = (text: string) => ({ text: `${base.text} + (0, 0, ${text})`, values: wanted.values });
-  if (isSliding || stays(heightAt, height)) return above(formatFigureNumber(height));
+  if (isSliding || stays(heightAt, height))
+    return { ...above(formatFigureNumber(height)), isRaised: isSliding && base === under };
   for (const [one, other] of choose(points, 0, 2)) {
     const gapAt = (i: number) => distance(placeOf(one!, i), placeOf(other!, i));
     const share = height / gapAt(0);

@@ -15,6 +15,7 @@ const cosine = (at: At, one: readonly string[], other: readonly string[]) => {
 // biome-ignore format: one line each
 it.each<[statement: string, corners: string, miss: (at: At) => number]>([
   ["Cho hình chóp S.ABCD có đáy ABCD là hình vuông, SA vuông góc với đáy. Gọi H là hình chiếu của A trên SB.", "AB", (at) => cosine(at, ["A", "H"], ["S", "B"]) + cosine(at, ["S", "A"], ["A", "C"])],
+  ["Cho hình chóp S.ABC có SA vuông góc với đáy. Gọi I là tâm mặt cầu ngoại tiếp hình chóp.", "SABC", (at) => size(at, ["I", "S"]) / size(at, ["I", "B"]) - 1],
   ["Cho hình hộp ABCD.A'B'C'D'. Gọi M là trung điểm của BC, AM cắt BD tại G.", "ABC", (at) => size(at, ["B", "G"]) / size(at, ["B", "D"]) - 1 / 3],
   ["Cho tứ diện ABCD. Mặt phẳng qua trung điểm M của AB và song song với BC, AD cắt AC, CD, BD lần lượt tại N, P, Q.", "ABCD", (at) => size(at, ["M", "N"]) / size(at, ["Q", "P"]) - 1],
   ["Cho hình nón đỉnh S, đáy là đường tròn tâm O. M là điểm thuộc đường tròn đáy, N là điểm đối xứng với M qua O.", "OA", (at) => size(at, ["S", "M"]) / size(at, ["S", "N"]) - 1],
@@ -24,11 +25,11 @@ it.each<[statement: string, corners: string, miss: (at: At) => number]>([
   const result = generateFromProblem(statement, { mode: "3d" });
   const code = result.ok ? result.code : "";
   const figure = compileFigureCode(code);
-  const led = [...corners].filter((corner) => figure.free.has(corner));
+  const led = [...corners].filter((corner) => figure.free.has(corner) || figure.raised.has(corner));
   expect(led).not.toEqual([]);
   for (const corner of led) {
     const [x, y, z] = figure.pts.get(corner)!;
-    const moved = compileFigureCode(updateFreePointInSource(code, figure, corner, [x + 0.5, y - 0.25, z]));
+    const moved = compileFigureCode(updateFreePointInSource(code, figure, corner, [x + 0.5, y - 0.25, figure.raised.has(corner) ? z + 1 : z]));
     expect(miss((name) => moved.pts.get(name)!), corner).toBeCloseTo(0, 2);
   }
 });
