@@ -85,6 +85,7 @@ interface Ring extends Mover, Pick<MovingRound, "centre" | "isBall"> {}
 
 /** In units of the figure, on a way as long as the figure */
 const STILL = 1e-2;
+const TOUCHING = 1e-3;
 
 export class Following implements Standing {
   readonly points: Expression[] = [];
@@ -129,7 +130,7 @@ export class Following implements Standing {
   write(): string {
     while (this.open.length > 0)
       if (!this.inTurn().some((movers) => this.follow(movers) || this.free(movers))) this.leaveOne();
-    this.closeRings(true);
+    while (this.closeRings(true));
     return this.code.with(this);
   }
 
@@ -266,12 +267,12 @@ export class Following implements Standing {
     this.stand(left!, this.numbersOf(left!));
   }
 
-  /** Where two circles meet side by side, it tells the size of both: so they go on meeting, however far apart their centres are led. */
+  /** Where two circles touch, it tells the size of both: so they go on touching, however far apart their centres are led. */
   private touch = (mover: PointMover): boolean => {
     const [one, other] = this.isFree(mover) ? [] : this.openRings(mover);
     if (!one || !other) return false;
     const gap = distance(placeOf(this.centreOf(one)!), placeOf(this.centreOf(other)!));
-    return Math.max(numberOf(one.own), numberOf(other.own)) < gap && this.slide(mover);
+    return Math.abs(numberOf(one.own) + numberOf(other.own) - gap) < TOUCHING && this.slide(mover);
   };
 
   /** Numbers for what can go anywhere; what lies on a circle waits until that has its size. */
@@ -306,8 +307,8 @@ export class Following implements Standing {
     const own = { ...mover.own, slack: this.slackOf(mover) };
     const place = slide(mover.own, this.companyOf(mover)) ?? slide(mover.own, this);
     if (!place || this.staysOn(mover, place.text, own.slack)) return place;
-    // "Kẻ tiếp tuyến AB với mặt cầu": it touches in one of many places.
-    return call(own, this) ?? cross(own, this) ?? place;
+    // "Kẻ tiếp tuyến AB với mặt cầu": it touches in one of many places. Else all that stands may tell more than what was told with it.
+    return call(own, this) ?? cross(own, this) ?? slide(mover.own, this) ?? place;
   }
 
   /** Whether a place goes along with all but what is open of a point anyway */

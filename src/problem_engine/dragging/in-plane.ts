@@ -12,11 +12,18 @@ const WORDS_IN_PLANE = [
   ["vuonggoc", 3, 0],
 ] as const;
 
+/** In units of the figure: what is farther off lies on no circle. */
+const NEAR = 1e-2;
+
 function* callsFor(wanted: Expression, { points, rounds }: Standing): Generator<Expression | undefined> {
-  for (const { centre, rim } of rounds) {
+  for (const { centre, radius, rim } of rounds) {
+    const isNear = (point: Expression) =>
+      Math.abs(distance(placeOf(point), placeOf(centre)) - numberOf(radius)) < NEAR;
+    if (!isNear(wanted)) continue;
     for (const from of points)
       for (const which of [0, 1]) yield call("tieptuyen", [from, centre, rim, which], wanted);
-    for (const [beside, from, to] of choose(points, 1, 2))
+    const isBetween = ([, ...ends]: readonly Expression[]) => ends.every(isNear);
+    for (const [beside, from, to] of [...choose(points, 1, 2)].filter(isBetween))
       for (const isSame of [0, 1])
         yield call("trungdiem_cung", [centre, from!, to!, beside!, isSame], wanted);
   }

@@ -58,17 +58,23 @@ function upright(wanted: Expression, standing: Standing, isSliding: boolean): Ex
   const stays = (valueAt: (i: number) => number, value: number) =>
     goAlong(valueAt, () => value, wanted.values.length);
   const above = (text: string) => ({ text: `${base.text} + (0, 0, ${text})`, values: wanted.values });
-  if (isSliding || stays(heightAt, height))
-    return { ...above(formatFigureNumber(height)), isRaised: isSliding && base === under };
+  const isFree = isSliding && base === under;
+  if (isFree || (!isSliding && stays(heightAt, height)))
+    return { ...above(formatFigureNumber(height)), isRaised: isFree };
   for (const [one, other] of choose(points, 0, 2)) {
     const gapAt = (i: number) => distance(placeOf(one!, i), placeOf(other!, i));
     const share = height / gapAt(0);
     const gap = `khoangcach(${one!.text}, ${other!.text})`;
-    if (stays((i) => heightAt(i) / gapAt(i), share))
+    // What has a height of its own grows with that of the whole figure.
+    if (isSliding ? isUpright(one!, other!) : stays((i) => heightAt(i) / gapAt(i), share))
       return above(Math.abs(share - 1) < LEVEL ? gap : `${formatFigureNumber(share)} * ${gap}`);
   }
-  return undefined;
+  return isSliding ? above(formatFigureNumber(height)) : undefined;
 }
+const isUpright = (one: Expression, other: Expression): boolean => {
+  const [x, y, z] = sub(placeOf(one), placeOf(other));
+  return Math.hypot(x, y) < LEVEL && Math.abs(z) > LEVEL;
+};
 /** Where a point lies on the ground, it does so as in a plane figure. */
 function onGround(
   wanted: Expression,

@@ -1,4 +1,7 @@
-/** Says of points how they follow from those before them, so that a figure stays what it is when one of them is dragged. */
+/**
+ * Says of points what they were told to be: so the sides are drawn on which they lie, right angles are marked, and the checks know which points
+ * may fall together. How points go along when one is dragged is found in figures nearby (`dragging`).
+ */
 import { cross, distance, dot, lerp, sub, type Vec2 } from "../../common/vec2";
 import { type Vec3, vec3 } from "../../common/vec3";
 import {

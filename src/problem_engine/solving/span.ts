@@ -5,12 +5,18 @@ const NOISE = 1e-8;
 /** Of a row: what is less is none. */
 const TINY = 1e-3;
 
-const lengthOf = (row: Row): number => Math.sqrt(row.reduce((sum, entry) => sum + entry * entry, 0));
 const times = (row: Row, factor: number): Row => row.map((entry) => entry * factor);
 export const without = (row: Row, other: Row, share: number): Row =>
-  row.map((entry, i) => entry - share * other[i]!);
-export const shareOf = (row: Row, other: Row): number =>
-  row.reduce((sum, entry, i) => sum + entry * other[i]!, 0);
+  share === 0 ? row : row.map((entry, i) => entry - share * other[i]!);
+/** As a loop: nothing here is asked more often. */
+export function shareOf(row: Row, other: Row): number {
+  let sum = 0;
+  for (let i = 0; i < row.length; i += 1) sum += row[i]! * other[i]!;
+  return sum;
+}
+const lengthOf = (row: Row): number => Math.sqrt(shareOf(row, row));
+
+const itself = (row: Row): Row => row;
 
 /** All directions in which some rows lead, alone or together. */
 export class Span {
@@ -23,7 +29,7 @@ export class Span {
 
   /** False for a row that leads nowhere new */
   add(row: Row): boolean {
-    const { kept } = cut([row], (one) => one, this.rows);
+    const { kept } = cut([row], itself, this.rows);
     this.rows.push(...kept);
     return kept.length > 0;
   }
@@ -61,7 +67,7 @@ export function cut(rows: readonly Row[], sees: (row: Row) => Row, before: reado
     for (const other of [...known, ...known]) {
       const share = shareOf(seen, other.seen);
       row = without(row, other.row, share);
-      seen = without(seen, other.seen, share);
+      seen = sees === itself ? row : without(seen, other.seen, share);
     }
     const rest = lengthOf(seen);
     if (rest > TINY) {
