@@ -94,7 +94,7 @@ export const touches: Verb = {
 const ALONG = say`(?:theo|dọc theo|chứa)${END}`;
 /** "(P) tiếp xúc với hình nón theo đường sinh SA", "(P) chứa SA và tiếp xúc với mặt nón": along one generator */
 export const touchesSide: Verb = {
-  word: say`(?:tiếp xúc|tiếp diện)(?: (?:với|của))?${END}(?= (?:(?:mặt|hình|khối) )(?:nón|trụ)${END})`,
+  word: say`tiếp xúc(?: với)?${END}(?= (?:(?:mặt|hình|khối) )(?:nón|trụ)${END})`,
   read({ nouns, story, subjects: [plane] }) {
     const [body] = (isKind(plane, "plane") && readBody(nouns)) || [];
     if (!body) return null;
@@ -109,11 +109,11 @@ export const touchesSide: Verb = {
       things: [plane!, body, end, other],
       misses(at) {
         const { low, high } = at(body);
-        // Away from the axis, where the generator begins
-        const [away] = [end, other]
+        // How the rim runs where the generator begins; on the axis it runs nowhere.
+        const [along] = [end, other]
           .map((one) => cross(sub(high, low), sub(at(one), low)))
           .toSorted((one, next) => length(next) - length(one));
-        return [dot(unit(at(plane as Thing<"plane">).normal), unit(away!))];
+        return [dot(unit(at(plane as Thing<"plane">).normal), unit(along!))];
       },
     });
     return [plane!];

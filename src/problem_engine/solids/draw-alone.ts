@@ -39,17 +39,17 @@ import {
 const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
 
 /**
- * Word by word; of a part these ends of clauses are left out. Of the solids that only questions describe so many are read; `passesOver`:
- * words that nobody knows don't count.
+ * Word by word; of a part these ends of clauses are left out. `isBare`: without the solids that only questions describe; `passesOver`: words
+ * that nobody knows don't count.
  */
 export function readAlone(
   problem: string,
   without: readonly string[] = [],
-  mostAsked = Infinity,
+  isBare = false,
   passesOver = false,
 ): Told {
   const clauses = clausesOf(problem);
-  const asked = mostAsked > 0 ? solidsAsked(clauses.map(({ text }) => text)).slice(0, mostAsked) : [];
+  const asked = isBare ? [] : solidsAsked(clauses.map(({ text }) => text));
   return readWhole(tellingIn(clauses), false, "", without, undefined, asked, passesOver);
 }
 
@@ -116,9 +116,7 @@ export function drawAlone(
   const drawn =
     drawFrom(whole) ??
     (whole &&
-      // "a) … mặt cầu đi qua các đỉnh. b) … mặt cầu tiếp xúc với các mặt"
-      (drawFrom(readAlone(problem, [], 1).whole) ??
-        drawFrom(readAlone(problem, [], 0).whole) ??
+      (drawFrom(readAlone(problem, [], true).whole) ??
         drawFrom(readGiven(problem)) ??
         drawFrom(withOpenUnit(whole))));
   if (!drawn || !isSound(drawn, problem)) return undefined;
@@ -167,7 +165,7 @@ function isSound({ scene, whole: { story, points } }: Solid, problem: string): b
  * hình trước".
  */
 export function drawSettled(problem: string): Solid | undefined {
-  const drawn = drawFrom(readAlone(problem, [], undefined, true).whole);
+  const drawn = drawFrom(readAlone(problem, [], false, true).whole);
   return drawn && isSound(drawn, problem) && isSettled(drawn.whole, drawn.at) ? drawn : undefined;
 }
 
