@@ -305,8 +305,7 @@ export const FLAT_FACES: readonly Repair[] = [
   repair(
     "hộp ABCD.EFGH. Tường cao 4 m → hộp ABCD.EFGH. AE = 4 m",
     phrase`
-      (?:(?:${either("tường|phòng|trần|lớp|nhà|kho|xưởng")}(?: (?:của )?\p{Ll}+){0,2}|(?<=${EDGE}~=~${SIZE}(?: và|,)) )(?: (?:có|và))? ?(?:chiều )?cao(?: (?:là|bằng))? )
-        (?=${SIZE})
+      ${either("tường|phòng|trần|lớp|nhà|kho|xưởng")}(?: (?:của )?\p{Ll}+){0,2}(?: (?:có|và))? (?:chiều )?cao(?: (?:là|bằng))? (?=${SIZE})
     `,
     ({ text }, whole) => {
       const { base, top } = first(NAMED_PRISM, whole) ?? {};
