@@ -15,6 +15,10 @@ it.each([
     "Cho hình lăng trụ đứng có đáy là tam giác vuông, hai cạnh góc vuông dài 3 m và 4 m, chiều cao 6 m.",
     `${TENT} vuông tại A, AB = 3 m, AC = 4 m, AA' = 6 m.`,
   ],
+  [
+    "Bạn Lan dựng một chiếc lều cao 2 m, rộng 3 m. Tính thể tích của lều, biết lều dài 4 m.",
+    `${TENT} cân tại A, BC = 3 m, khoảng cách từ A đến BC bằng 2 m, AA' = 4 m. Mặt BCC'B' nằm trên mặt đất.`,
+  ],
   // It is wide above, and far too long to be drawn to scale.
   [
     "Người ta đào một đoạn mương dài 200 m, sâu 1,5 m. Mặt trên của mương rộng 1,8 m và đáy mương rộng 1,2 m. Tính thể tích đất phải đào.",

@@ -4,6 +4,7 @@
  */
 import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { storyOf } from "./scenes/telling";
+import { inMetres, sayMetres, sentencesTelling } from "./told-sizes";
 
 const WIDE_BELOW = "đê|đập|kè|bờ đất|chân đế|bục|khối|gờ|dốc|đường";
 const WIDE_ABOVE = "kênh|mương|hào|rãnh|hố|máng|ao|bể|hồ|chậu|khay|thùng|bồn|xe goòng";
@@ -30,13 +31,7 @@ const SIZE = phrase`
   ${named("sizes", `${ONE}(?:~(?:,|và|đến|;)~${ONE}){0,3}`)}
 `;
 const ONE_SIZE = phrase`${named("number", "\\d+(?:,\\d+)?")}~${named("unit", "\\p{L}+")}`;
-const METRES = new Map([
-  ["mm", 0.001],
-  ["cm", 0.01],
-  ["dm", 0.1],
-]);
 const ANY_NUMBER = /\d/u;
-const ASKS = /^(?:Hỏi|Tính|Tìm|Hãy|Em|Bạn|So sánh|Cần|Nếu|Biết rằng mỗi)|\?|bao nhiêu/u;
 
 /** What a size is, by the words before it; those that say more come first. */
 const ROLES = {
@@ -72,9 +67,7 @@ function readSizes(sentences: readonly string[]): Sizes | null {
       const words = sentence.slice(from, at);
       // "Mái nhà … có cạnh đáy 6 m": what stands next to the number counts.
       const role = roleIn(words.split(PART).at(-1)!) ?? roleIn(words);
-      const values = all(ONE_SIZE, sizes).map(
-        ({ number, unit }) => Number(number.replace(",", ".")) * (METRES.get(unit) ?? 1),
-      );
+      const values = all(ONE_SIZE, sizes).map(({ number, unit }) => inMetres(number, unit));
       // "chiều cao 1,5 m, chiều cao 6 m": the second is that of the prism.
       const free = [role, role === "high" || role === "wide" ? "length" : undefined].find(
         (one) => one && !told[one],
@@ -88,7 +81,6 @@ function readSizes(sentences: readonly string[]): Sizes | null {
   return told;
 }
 
-const sayMetres = (size: number): string => `${String(Number(size.toFixed(4))).replace(".", ",")} m`;
 /** "BC = 3 m, AA' = 5 m", without those of which nothing was told */
 const tellAll = (sizes: Readonly<Record<string, number | undefined>>): string =>
   Object.entries(sizes)
@@ -148,7 +140,7 @@ export function tellCrossSection(typed: string, mode?: string): string {
   const text = storyOf(typed);
   if (mode === "2d" || !IS_PRISM.test(text) || NAMES.test(text) || OTHER.test(text)) return typed;
   const long = first(LONG, text);
-  const sizes = readSizes(text.split(/(?<=[.?!])\s+/u).filter((sentence) => !ASKS.test(sentence)));
+  const sizes = readSizes(sentencesTelling(text));
   // Of the section alone a plane figure is drawn.
   if (!sizes || !(sizes.length || mode === "3d" || /lăng trụ|thể tích/iu.test(text))) return typed;
   const isTriangle = /tam giác/iu.test(text) || (!SECTION.test(text) && Boolean(long?.roofed));

@@ -4,6 +4,7 @@
  */
 import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { storyOf } from "./scenes/telling";
+import { inMetres, sayMetres, sentencesTelling } from "./told-sizes";
 
 const ROLLED = anyCase`
   (?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|gập|dán|hàn|ghép|trải(?: phẳng)?|khai triển)(?!\p{L})
@@ -17,16 +18,10 @@ const MORE = anyCase`
 `;
 /** Its centre and its radius may have a letter. */
 const NAMES = phrase`(?<!\p{L}|tâm |kính )(?:[A-Z]['\d]?)+(?!\p{L})|nón[^.;]* tâm `;
-const ASKS = /^(?:Hỏi|Tính|Tìm|Hãy)|\?|bao nhiêu/u;
 
 const SIZE = phrase`
   ${named("size", "(?<![\\d,])\\d+(?:,\\d+)?")}~(?:${named("unit", "(?:mm|cm|dm|m)(?![\\p{L}²³])")}|${named("turn", "°|độ")}|(?=[x×,.;]| và|$))
 `;
-const METRES = new Map([
-  ["mm", 0.001],
-  ["cm", 0.01],
-  ["dm", 0.1],
-]);
 
 interface Told {
   readonly lengths: readonly { readonly words: string; readonly size: number }[];
@@ -42,7 +37,7 @@ function readSizes(text: string): Told | null {
   const unitOf = (i: number): string => sizes.slice(i).find(({ unit }) => unit)?.unit ?? "";
   const told = sizes.map(({ size, turn, at }, i) => ({
     words: text.slice(sizes[i - 1]?.end ?? 0, at),
-    size: Number(size.replace(",", ".")) * (turn ? 1 : (METRES.get(unitOf(i)) ?? 1)),
+    size: inMetres(size, turn ? "" : unitOf(i)),
     isAngle: turn !== "",
   }));
   return {
@@ -50,8 +45,6 @@ function readSizes(text: string): Told | null {
     angles: told.flatMap(({ isAngle, size }) => (isAngle ? size : [])),
   };
 }
-
-const sayMetres = (size: number): string => `${String(Number(size.toFixed(4))).replace(".", ",")} m`;
 
 function tellCone(text: string, { lengths, angles }: Told): string | null {
   const isOfCone = /đáy|chiều cao|đường sinh/u;
@@ -106,12 +99,7 @@ export function tellRolled(typed: string, mode?: string): string {
   if (legs)
     return `Cho tam giác ABC vuông tại A có AB = ${legs.axis.trim()}, AC = ${legs.other.trim()}. Quay tam giác ABC quanh cạnh AB.`;
   if (mode === "2d" || !ROLLED.test(text) || NAMES.test(text)) return typed;
-  const sizes = readSizes(
-    text
-      .split(/(?<=[.?!])\s+/u)
-      .filter((one) => !ASKS.test(one))
-      .join(" "),
-  );
+  const sizes = readSizes(sentencesTelling(text).join(" "));
   if (sizes && CORNERS.test(text)) return tellBox(sizes) ?? typed;
   const isSector = SECTOR.test(text);
   if (!sizes || MORE.test(text) || !(isSector ? CONE : TUBE).test(text)) return typed;
