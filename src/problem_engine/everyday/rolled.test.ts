@@ -10,6 +10,10 @@ it.each([
     "Từ tấm bìa hình tròn bán kính 12 cm, cắt bỏ hình quạt góc 120° rồi dán phần còn lại thành hình nón.",
     "Cho hình nón có đường sinh bằng 0,12 m, bán kính đáy bằng 0,08 m.",
   ],
+  [
+    "Trải mặt xung quanh của hình nón ta được một hình quạt tròn có bán kính 10 cm và góc ở tâm 216°.",
+    "Cho hình nón có đường sinh bằng 0,1 m, bán kính đáy bằng 0,06 m.",
+  ],
   ["Cắt một miếng bìa hình quạt tròn rồi cuộn lại thành một hình nón.", "Cho hình nón."],
   [
     "Tấm tôn hình chữ nhật kích thước 50 × 240 cm được gò thành mặt xung quanh của thùng hình trụ cao 50 cm.",

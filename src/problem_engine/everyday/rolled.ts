@@ -17,7 +17,7 @@ const MORE = anyCase`
   (?<!\p{L})(?:hai(?! (?:mép|cạnh|bán kính|đầu|đáy))|ba|mỗi|cầu|chóp|(?:chứa|đổ|mực|mặt|đầy) nước|thả|cách)(?!\p{L})
 `;
 /** Its centre and its radius may have a letter. */
-const NAMES = phrase`(?<!\p{L}|tâm |kính )(?:[A-Z]['\d]?)+(?!\p{L})|nón[^.;]* tâm `;
+const NAMES = phrase`(?<!\p{L}|tâm |kính )(?:[A-Z]['\d]?)+(?!\p{L})|nón[^.;]* tâm [A-Z]`;
 
 const SIZE = phrase`
   ${named("size", "(?<![\\d,])\\d+(?:,\\d+)?")}~(?:${named("unit", "(?:mm|cm|dm|m)(?![\\p{L}²³])")}|${named("turn", "°|độ")}|(?=[x×,.;]| và|$))
