@@ -46,6 +46,16 @@ import { lastSolid, readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, KIND_WORDS, POINT_NAME, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
 
+/** Things that a sentence calls by words alone */
+interface Nameless {
+  readonly kind: Kind;
+  readonly word: string;
+  /** So many at most */
+  readonly most: number;
+  /** What stands before these words */
+  readonly earlier: string;
+}
+
 export class NounReader extends Mentions {
   /** "Tại A vẽ …": where the next things are drawn. */
   standing: readonly Point[] = [];
@@ -678,7 +688,7 @@ export class NounReader extends Mentions {
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
-    return this.nameless(kind, word, most, cursor.text.slice(0, from));
+    return this.nameless({ kind, word, most, earlier: cursor.text.slice(0, from) });
   }
 
   /** "đường tròn lớn tâm O" */
@@ -711,12 +721,45 @@ export class NounReader extends Mentions {
   }
 
   /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
-  private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
+  private nameless(told: Nameless): Things | null {
+    const { kind, word, earlier } = told;
+    // "đường tròn tâm O" of a cylinder whose base has that centre
+    const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
+    const placed = this.cutOrCentred(told, about);
+    if (placed) return placed;
+    const known = this.knownAlike(told);
+    const sized = this.largeOrSmall(told);
+    if (sized) return sized;
+    const alike = this.allKnown(told, known);
+    if (alike !== undefined) return alike;
+    const isRound = kind === "sphere" || kind === "circle";
+    // "tiếp tuyến của đường tròn cắt AB": the one told before
+    // "cùng thuộc một đường tròn" speaks of none that was told.
+    const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
+    const again = this.graphs(told) ?? this.spokenOfAgain(told, known, isAnother, about);
+    if (again) return again;
+    const areTwo = this.makesTwo(told, known);
+    const several = this.oneFromEach(told, areTwo);
+    if (several !== undefined) return several;
+    const same = this.dataAgain(kind);
+    if (same) return [same];
+    const made = this.makeNew(told, known, areTwo);
+    if (made) return made;
+    // "giao điểm của mặt phẳng với mặt cầu": the one that was told
+    const planes = this.story.isSpace && word === "mặt phẳng " ? this.mentioned(kind, 1).slice(-1) : [];
+    if (planes.length > 0) return planes;
+    // "Hai dây AC và BD của một đường tròn", "tâm O của đường tròn": which nobody has told before
+    // "Cho một đường tròn. Gọi O là tâm của nó"
+    const isGiven = isAnother && this.story.hasFreeSizes && this.cursor.see(ALL_TOLD) !== undefined;
+    if (this.story.isFlat && kind === "circle" && known.length === 0 && (isGiven || BELONGS.test(earlier)))
+      return [this.story.new(kind)];
+    return isRound && !isAnother && known.length > 0 ? known : null;
+  }
+
+  private cutOrCentred({ kind, word, most, earlier }: Nameless, about: string | undefined): Things | null {
     // "Cắt mặt cầu bằng một mặt phẳng, ta được đường tròn …"
     const isCutting = this.cursor.see(GIVES_AHEAD) ?? (/^một/i.test(word) && this.cursor.see(ALONG_ROUND));
     if (this.story.isSpace && kind === "plane" && isCutting) return [this.story.new(kind)];
-    // "đường tròn tâm O" of a cylinder whose base has that centre
-    const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
     const rim = about && kind === "circle" ? this.story.rimAbout(about) : undefined;
     if (rim && this.cursor.take(CENTRED)) return [rim];
     const balls = this.story.isSpace && kind === "sphere" ? this.attempt(() => this.ballsAbout(most)) : null;
@@ -730,6 +773,11 @@ export class NounReader extends Mentions {
       ? this.story.couples.findLast((pair) => pair.every(({ reach }) => reach === "ray"))
       : null;
     if (both) return both;
+    return null;
+  }
+
+  /** As many things of this kind as are spoken of, those told last */
+  private knownAlike({ kind, word, most, earlier }: Nameless): Things {
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
     // "Đường tròn (ABM) cắt AC tại D. AM cắt đường tròn tại N": one which AM meets in no third point
@@ -749,7 +797,10 @@ export class NounReader extends Mentions {
     );
     // "Cho AB = 12 cm và hai đường thẳng vuông góc với nhau": a and b
     const lettered = /đường thẳng/i.test(word) ? alike.filter(({ name }) => /^[a-zΔ]/.test(name)) : [];
-    const known = (this.story.isSpace && lettered.length === most ? lettered : alike).slice(-most);
+    return (this.story.isSpace && lettered.length === most ? lettered : alike).slice(-most);
+  }
+
+  private largeOrSmall({ kind, word, most }: Nameless): Things | null {
     // "Hai đường tròn tiếp xúc trong: đường tròn lớn tâm O, đường tròn nhỏ tâm I"
     const own = this.story.isPlane && kind === "circle" ? SIZED.exec(word) : null;
     if (own && this.story.namelessPair()) return this.largest(own[1] !== undefined);
@@ -757,6 +808,12 @@ export class NounReader extends Mentions {
     const size = isSized ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
     if (size) this.attempt(() => this.take(OF_BOTH) && this.group((one) => one.kind === kind));
     if (size) return this.largest(/lớn|to/i.test(size), most);
+    return null;
+  }
+
+  /** Undefined where they may still be others. */
+  private allKnown({ kind, word, most, earlier }: Nameless, known: Things): Things | null | undefined {
+    const isRound = kind === "sphere" || kind === "circle";
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     // "Từ A vẽ hai đường vuông góc với SB và SC"
@@ -773,9 +830,10 @@ export class NounReader extends Mentions {
     if (this.story.isSpace && isRound && /^mỗi/i.test(word) && known.length > 1) return known;
     const isCalled = this.story.isPlane && this.cursor.see(CALLED_BEHIND) !== undefined;
     if ((kind === "point" && !SOUGHT.test(earlier) && !isCalled) || this.take(ASKED)) return null;
-    // "tiếp tuyến của đường tròn cắt AB": the one told before
-    // "cùng thuộc một đường tròn" speaks of none that was told.
-    const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
+    return undefined;
+  }
+
+  private graphs({ kind, word, most, earlier }: Nameless): Things | null {
     // "giao điểm của đồ thị với Ox": it may be a line.
     const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /đồ thị/i.test(word));
     const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
@@ -788,6 +846,16 @@ export class NounReader extends Mentions {
     if (curves.length > 1 && curves.every((one) => isKind(one, "line")) && LINE_TOLD.test(earlier))
       curves.pop();
     if (curves.length > 0) return most > 1 ? curves.slice(-most) : [this.describedBy(curves.at(-1)!)];
+    return null;
+  }
+
+  private spokenOfAgain(
+    { kind, word, earlier }: Nameless,
+    known: Things,
+    isAnother: boolean,
+    about: string | undefined,
+  ): Things | null {
+    const isRound = kind === "sphere" || kind === "circle";
     // "Hình thang ABCD ngoại tiếp (O). Đường tròn tiếp xúc với BC tại E"
     const isInner = (one: Thing) => this.story.conditions.some(({ touched }) => touched === one);
     const isSame =
@@ -819,24 +887,36 @@ export class NounReader extends Mentions {
     const isHolder = kind === "sphere" && / (?:trên|thuộc) $/iu.test(earlier) && this.cursor.see(PLACES_IT);
     const isKnownBall = isOnlyBall || (isHolder && known.length > 0);
     if (isToldBefore || (isKnownBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
-    // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
-    const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
-    const areTwo =
+    return null;
+  }
+
+  /** Two new things at once */
+  private makesTwo({ kind, most }: Nameless, known: Things): boolean {
+    return (
       (most === 2 || (kind === "sphere" && most > 2 && most < 16)) &&
       (this.story.hasFreeSizes
         ? known.length === 0 &&
           (this.story.isSpace ? kind === "sphere" || kind === "plane" : kind === "circle")
-        : kind === "line" || kind === "plane");
+        : kind === "line" || kind === "plane")
+    );
+  }
+
+  /** Undefined where a single thing, or two, are made here. */
+  private oneFromEach({ kind, word, most }: Nameless, areTwo: boolean): Things | null | undefined {
+    // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
+    const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
     const areLines = kind === "line" || (kind === "plane" && this.story.isSpace);
     // "Từ A và B vẽ các đường vuông góc với Ox", "Qua A, B, C vẽ các tia song song": one from each
     const areEach = !this.story.isPlane && kind === "line" && this.starts > 1 && most > 1;
     if (areEach && /đường|tia/i.test(word)) return this.several(this.starts, kind);
     if (isPlain && areLines && most > 1 && !areTwo)
       return !this.story.hasAxes && /đường|tia|phẳng/i.test(word) ? this.several(most, kind) : null;
-    const same = this.dataAgain(kind);
-    if (same) return [same];
+    return undefined;
+  }
+
+  private makeNew({ kind, word, most, earlier }: Nameless, known: Things, areTwo: boolean): Things | null {
     // Those of a solid are known.
-    const made = this.attempt(() => {
+    return this.attempt(() => {
       if (this.story.isSpace && /cạnh/i.test(word)) return null;
       const thing = this.story.new(kind);
       // "hai mặt phẳng song song với (P) và tiếp xúc với (S) tại H và K"
@@ -860,16 +940,6 @@ export class NounReader extends Mentions {
       const isMore = () => this.tellMore(things, isNew && /ngoài\s*$/iu.test(earlier));
       return (isTold || areAll || isMore() || kind === "conic" || isNew || areTwo) && things;
     });
-    if (made) return made;
-    // "giao điểm của mặt phẳng với mặt cầu": the one that was told
-    const planes = this.story.isSpace && word === "mặt phẳng " ? this.mentioned(kind, 1).slice(-1) : [];
-    if (planes.length > 0) return planes;
-    // "Hai dây AC và BD của một đường tròn", "tâm O của đường tròn": which nobody has told before
-    // "Cho một đường tròn. Gọi O là tâm của nó"
-    const isGiven = isAnother && this.story.hasFreeSizes && this.cursor.see(ALL_TOLD) !== undefined;
-    if (this.story.isFlat && kind === "circle" && known.length === 0 && (isGiven || BELONGS.test(earlier)))
-      return [this.story.new(kind)];
-    return isRound && !isAnother && known.length > 0 ? known : null;
   }
 
   /** "Bốn quả cầu tâm A, B, C, D … Ba quả tâm B, C, D đặt trên mặt bàn": three of those */
