@@ -2164,7 +2164,13 @@ export class Relations {
       (fact) => /góc/u.test(fact) && low.every((spot) => fact.includes(this.name(spot))),
     );
     if (isTriangle) return [];
-    const side = /(?:hai|khác) (?:phía|bên)/u.test(this.text) ? "khác" : "cùng";
+    // Ropes hold a post from both sides, who looks at it stands on one.
+    const areRopes = low.every((spot) =>
+      this.scene.things.some(
+        ({ kind, top, foot }) => kind === "way" && areSame(foot, spot) && areSame(top, post.top),
+      ),
+    );
+    const side = areRopes || /(?:hai|khác) (?:phía|bên)/u.test(this.text) ? "khác" : "cùng";
     return [
       `${low.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`,
     ];

@@ -45,7 +45,7 @@ it.each([
   [
     "two ropes, each as steep as the other",
     "Cột ăng-ten ST dựng vuông góc với mặt đất tại T và cao 15 m. Người ta căng hai dây cáp từ đỉnh S xuống hai cọc U và V trên mặt đất. Mỗi dây tạo với mặt đất góc 60°.",
-    ["US tạo với mặt đất góc 60°", "VS tạo với mặt đất góc 60°"],
+    ["US tạo với mặt đất góc 60°", "VS tạo với mặt đất góc 60°", "U và V nằm khác phía đối với ST"],
   ],
   [
     "a second rope that is only 'another one'",
