@@ -279,6 +279,7 @@ export const WORDS: readonly Entry[] = [
   ["formed by|formed by joining", "tạo bởi"],
   ["long|of length", "dài"],
   ["equal to|equals", "bằng"],
+  ["amounts to", "là"],
   ["twice|double", "gấp đôi"],
   ["three times|thrice", "gấp ba lần"],
   ["half|half of", "bằng một nửa"],

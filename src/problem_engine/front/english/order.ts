@@ -118,6 +118,7 @@ export const ORDER: readonly Row[] = [
   ],
 
   // Sides and angles by what they are in their figure
+  ["the sides of (?=angle)", "the two sides of "],
   ["(?<!non-)parallel sides(?= (?:are )?LINE)", "bases"],
   ["(?:each of )?the equal sides(?= of an? isosceles)", "the legs"],
   ["perpendicular bisectors of the sides(?= of)", "perpendicular bisectors"],
@@ -147,7 +148,7 @@ export const ORDER: readonly Row[] = [
   ["external point POINT", "point $1 outside"],
   ["(?:label|call|name|denote) THING (?:as |by )?POINTS", "let $2 be $1"],
   ["denote by POINTS", "let $1 be"],
-  ["let (?=(?:THING|it) (?:meets?|intersects?|cuts?|touch))", ""],
+  ["let (?=(?:THING|it|them) (?:meets?|intersects?|cuts?|touch))", ""],
   [",? (?:in which|where) ([^,.;]{3,40}),", " ($1)"],
   ["with (?:its |the )?(?:apex|vertex) (?:at )?POINT", "isosceles at $1"],
   ["with (?:its |the |a )?right angle at POINT", "right at $1"],
@@ -203,6 +204,8 @@ export const ORDER: readonly Row[] = [
   ["(longer|larger|greater|shorter|smaller|more|less) than THING by SIZES", "$1 than $2 $3"],
   ["(?:angle POINT|FIGURE), which (?:measures|is) SIZES", "angle $1$2, angle $1$2 = $3"],
   ["measures? (?=SIZES)", "is "],
+  // "AB và DC bằng 6 cm" would tell their lengths.
+  ["(distance between THING and THING) is (?=SIZES)", "$1 amounts to "],
   ["its distance from THING is SIZES", "it away from $1 $2"],
   ["its distance from THING", "the distance from it to $1"],
   ["distance of THING from THING", "distance from $1 to $2"],
@@ -229,6 +232,7 @@ export const ORDER: readonly Row[] = [
   ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
   ["(\\d) ?× ?(?=angle)", "$1 "],
+  ["×", "·"],
   ["triangles FIGURE and FIGURE are (congruent|similar)", "triangle $1 is $3 to triangle $2"],
   ["≅", "="],
 

@@ -87,6 +87,9 @@ it.each([
   "Let ABC be an equilateral triangle. Draw the bisector of angle ABC.",
   "Let (O; R) be a circle with diameter AB. C is a point on (O).",
   // Each row of `order.ts`
+  "AD and BE are altitudes of triangle ABC which meet at H. Prove that AH × HD = BH × HE.",
+  "ABCD is a parallelogram in which AB = 10 cm and the distance between AB and DC is 6 cm.",
+  "The circle with centre P touches the sides of angle ABC at D and E. Angle ABC = 70°.",
   "BD bisects angle ABC of triangle ABC and DE is drawn parallel to BC to meet AB at E. Prove that triangle BED is isosceles.",
   "The lengths of the two shorter sides of a right-angled triangle are 6 cm and 8 cm.",
   "Secants PAB and PCD are drawn to a circle from an external point P. PA = 3, AB = 5 and PC = 4. Find CD.",
