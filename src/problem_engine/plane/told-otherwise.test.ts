@@ -130,6 +130,19 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Gọi D là trung điểm của NP. Kẻ hai đoạn thẳng vuông góc DE, DF với MN, MP.`,
     `${MNP} Gọi D là trung điểm của NP. Kẻ vuông góc DE và DF đến các cạnh MN và MP.`,
   ],
+  [
+    `${MNP} Gọi D là trung điểm của NP. Chứng minh diện tích tam giác MNP bằng hai lần diện tích tam giác MND.`,
+    `${MNP} Gọi D là trung điểm của NP. Chứng minh S_MND = 1/2 S_MNP.`,
+    `${MNP} Gọi D là trung điểm của NP. Chứng minh S(MNP) = 2SMND.`,
+  ],
+  [
+    "Cho đoạn thẳng MN và điểm P thuộc đoạn thẳng MN. Vẽ các hình vuông MPQR, NPEF.",
+    "Cho đoạn thẳng MN. P là điểm thuộc MN. Vẽ các hình vuông MPQR, NPEF.",
+  ],
+  [
+    `${MNP} Gọi D, E lần lượt là trung điểm của MN, MP.`,
+    "Cho Tam Giác MNP. Gọi D,E lần lượt là Trung Điểm của MN,MP.",
+  ],
   [`${MNP} Gọi K là tâm đường tròn bàng tiếp góc M.`, `${MNP} K là tâm bàng tiếp góc M của tam giác.`],
 ])("%s", (plain, ...others) => {
   for (const other of others) expect([other, findLost(plain, other)]).toEqual([other, undefined]);
