@@ -15,5 +15,7 @@ it.each([
 
 it.each([
   "Cánh cửa cao 2 m. Gọi H là điểm trên bản lề, mở cửa một góc 60°.",
+  "Người đứng ở cửa sổ cao 10 m nhìn xuống theo tia tạo với phương ngang góc 30°.",
+  "Tấm tôn dài 4 m tạo với mặt đất góc 30°.",
   "Tấm bảng tạo với tường góc 30°, cách chân tường 2 m.",
 ])("%s tells more", (story) => expect(tellHinged(story)).toBe(story));

@@ -5,8 +5,8 @@ import { storyOf } from "./scenes/telling";
 const THING = anyCase`
   (?<!\p{L})(?:
       ${named("book", "(?:quyển|cuốn) (?:sách|vở|sổ|truyện|tạp chí|album)|laptop|máy tính xách tay|tấm thiệp")}
-      |${named("door", "cửa")}
-      |${named("panel", "tấm (?:pin|kính|bảng|bìa|tôn|biển|ván)")}
+      |${named("door", "cánh cửa")}
+      |${named("panel", "tấm (?:pin|kính|bảng|bìa|tôn|biển)")}
     )(?!\p{L})
 `;
 const TURNS = anyCase`(?<!\p{L})(?:mở|gập|gấp|quay|xoay|đẩy|khép|nghiêng|tạo|hợp)(?!\p{L})`;
@@ -29,6 +29,8 @@ export function tellHinged(typed: string, mode?: string): string {
   const numbers = text.match(/\d+(?:,\d+)?/gu) ?? [];
   if (!thing || !angle || more || !TURNS.test(text) || MORE.test(text) || numbers.length !== sizes.length + 1)
     return typed;
+  // "Tấm tôn dài 4 m tạo với mặt đất góc 30°" is seen from the side.
+  if (thing.panel && sizes.length > 0 && mode !== "3d") return typed;
   // Around from the hinge
   const corners = first(SHEET, text)?.corners ?? "ABCD";
   const hinge = first(HINGE, text)?.hinge ?? corners.slice(0, 2);
