@@ -6,6 +6,7 @@ import { rimsOf } from "../story/bodies";
 import type { Condition } from "../story/relations";
 import type { Story } from "../story/story";
 import { isKind, isPoint, isRound, type Lookup, type Point, sourceOf, type Thing } from "../story/things";
+import { isSpent } from "../text/budget";
 import { companyOf } from "./company";
 import { FigureCode } from "./figure-code";
 import { Following, type Language, type Moving } from "./following";
@@ -121,7 +122,7 @@ export function letFollow(code: string, drawn: Drawn, language: Language): strin
     const [stuck] = following.stuck
       .map((name) => sourceOf(points.get(name)!))
       .filter((one) => one.isOpen && !led.has(one));
-    if (stuck && led.size < MOST_LED) led.add(stuck);
+    if (stuck && led.size < MOST_LED && !isSpent()) led.add(stuck);
     else return standsAs(code, followed) ? followed : code;
   }
 }

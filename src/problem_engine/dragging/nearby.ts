@@ -20,6 +20,7 @@ import {
   type Thing,
   writeOpen,
 } from "../story/things";
+import { spend } from "../text/budget";
 import { holdByHand } from "./hand";
 import { sharedBySlants, slantsOf } from "./slants";
 
@@ -44,6 +45,8 @@ interface Placed {
 export const STEP = 1e-4;
 /** Of a length, for a figure that grows by as much as it is */
 const FIXED = 1e-3;
+/** So many numbers of rows are compared in one step of the budget. */
+const ROWS_IN_STEP = 80;
 
 /** "AB = 5 cm", "góc A bằng 50°", "MA = 2MB" */
 const isSize = ({ things, isShape, isSquare, holder, touched }: Condition): boolean =>
@@ -88,6 +91,7 @@ export function findNearby(
       return slot ? [Array.from({ length: slot.to - slot.from }, (_, i) => slot.from + i)] : [];
     });
   const sizes = conditions.filter(isSize);
+  spend((conditions.length * x.length ** 2) / ROWS_IN_STEP);
   const held = holdByHand(
     numbersFor(hand.filter((corner) => !led.has(corner))),
     numbersFor(led),
