@@ -83,7 +83,7 @@ const ALTITUDE = phrase`
     (?:ứng với|thuộc|tương ứng với|(?:(?:hạ|vẽ) )?xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}
     (?!~(?:,|và)~[A-Z]{2}${NAME_END}(?!~=))(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?
 `;
-const NAMED_BEHIND = phrase`^(?: là)? ${PAIR()}${NAME_END}`;
+const NAMED_BEHIND = phrase`^ ${PAIR()}${NAME_END}`;
 /** "trung tuyến ứng với cạnh huyền bằng 5 cm": half as long as that side. */
 const MEDIAN = phrase`
   ${opt("[Đđ]ộ dài")}(?:[Đđ]ường )?[Tt]rung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~
@@ -191,7 +191,7 @@ function nameLengths(told: string): string {
     if (line && side.length === 2 && !triangle && isSized)
       return `đường cao ${line} ứng với ${side}, ${line} = `;
     if (!base || !apex) return told;
-    // "Đường cao xuống cạnh huyền (là) AH"
+    // "Đường cao xuống cạnh huyền AH"
     if (!line && NAMED_BEHIND.test(halved.slice(end))) return "đường cao";
     const size = isSized ? (line ? " = " : " bằng ") : "";
     // "… chia cạnh huyền thành hai đoạn" is told of a line, "… gấp đôi đáy" of its length.
