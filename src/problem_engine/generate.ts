@@ -1,12 +1,8 @@
 /** The way from a problem statement to figure code. */
 
-import { compileFigureCode } from "../figure/compile";
-import { findMissed } from "./checks/as-typed/relations";
-import { findUnseenSizes, findUnseenSlopes } from "./checks/as-typed/sizes";
-import { listAskedBehind, listFacts, listNamedPoints } from "./checks/as-typed/telling";
-import { formatPartialTodo, TANGLED, UNRECOGNISED, withStrangeWords } from "./checks/plane-figure/messages";
-import { findStrangeWords } from "./checks/strange-words";
-import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
+import { checkFigure, type TypedStatement, tellStrangeWords } from "./check-figure";
+import { listAskedBehind, listFacts } from "./checks/as-typed/telling";
+import { UNRECOGNISED } from "./checks/plane-figure/messages";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { tellCrossSection } from "./everyday/cross-sections";
@@ -15,19 +11,15 @@ import { tellRolled } from "./everyday/rolled";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
 import { tellFromAbove } from "./everyday/scenes/from-above";
 import { tellSpaceStory } from "./everyday/scenes/in-space";
-import { tellGround } from "./everyday/scenes/on-ground";
 import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
+import { drawScene, drawTale } from "./everyday/stories";
 import { isStory } from "./everyday/story-words";
-import { askAll, tellTale, withoutClaims } from "./everyday/tales/tell";
-import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
 import { quoteEnglish, sayInVietnamese } from "./front/english/say";
 import { convertLatexToText } from "./front/marks/latex";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withEachPoint } from "./front/parts/answers";
-import { CORNERS, FIGURE } from "./front/parts/words";
-import { normalizeProblemText3d } from "./front/space";
 import { mendWords } from "./front/spelling/mend";
 import { isUnmarked } from "./front/spelling/typed-words";
 import { hintIn } from "./front/talk/answer-tails";
@@ -45,12 +37,9 @@ import {
 } from "./generators";
 import { takeProblem } from "./recognition/main-question";
 import type { GeneratedFigure, GenerationResult } from "./result";
-import { bodiesInFigure, findMissingBody } from "./space_figure/told-bodies";
 import { drawSpoken } from "./spoken/figure";
 import { withinBudget, withinHalf } from "./text/budget";
-import { splitPointLabels } from "./text/labels";
 import { inOwnWords } from "./text/own-words";
-import { all, named, phrase } from "./text/phrase";
 import { note } from "./text/trace";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
@@ -126,16 +115,29 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
-  const drawStory = isSolid(typed, mode) ? drawScene : drawTale;
-  const story = withinHalf(() => drawStory(typed));
+  const story = withinHalf(() => drawStory(typed, mode));
   return story ?? drawPlainly(typed, tellPlainly(typed, mode), mode);
 }
 
-function drawPlainly(typed: string, told: string, mode: string | undefined): GenerationResult {
+function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {
+  const drawWhole = (frame: "2d" | "3d") => (told: string, facts: string) => {
+    const drawn = generate(readTyped(told), { whole: readWhole(told), ...factsIn(facts) }, frame);
+    return drawn.ok && !drawn.partial ? drawn : undefined;
+  };
+  if (isSolid(typed, mode)) return drawScene(typed, drawWhole("3d"));
+  // Coordinates have a reader of stories of their own.
+  if (!isStory(typed) || /^oxy/.test(detectModeSmart(withPlainSigns(readMarks(typed))))) return undefined;
+  return drawTale(typed, drawWhole("2d"), (told) => {
+    const drawn = generate2d(readTyped(told), readWhole(told));
+    return drawn.ok && !drawn.partial;
+  });
+}
+
+function drawPlainly(typed: string, told: string, mode?: string): GenerationResult {
   const [whole, text] = [readWhole(told), readTyped(told)];
   if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
   const facts = factsIn(`${readMarks(typed)} ${hintIn(typed)}`);
-  const result = generate(text, { whole, ...facts, mode });
+  const result = generate(text, { whole, ...facts }, mode);
   const spoken = result.ok ? tellStrangeWords(drawSpoken(result, told, text), told) : result;
   return quote(spoken, (message) => inOwnWords(message, typed));
 }
@@ -148,61 +150,6 @@ export function tellPlainly(typed: string, mode?: string): string {
 const isSolid = (typed: string, mode?: string): boolean =>
   mode === "3d" || (mode !== "2d" && isAboutSolid(typed));
 
-/** Elsewhere it is a chord. */
-const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
-
-/** What stands on the ground or hangs above it, where all of it was understood */
-function drawScene(typed: string): GeneratedFigure | undefined {
-  const marked = readMarks(typed);
-  const scene = tellGround(marked);
-  if (!scene) return undefined;
-  note(() => `told on the ground: ${scene}`);
-  const text = readTyped(scene);
-  const facts = factsIn(marked.replace(ROPE, "cáp"));
-  const drawn = generate(text, { whole: readWhole(scene), ...facts, mode: "3d" });
-  return drawn.ok && !drawn.partial ? drawSpoken(drawn, marked, text) : undefined;
-}
-
-const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³/])`;
-const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
-const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
-const ASKS_BY_NAME = /Tính [A-Z]/u;
-/** An everyday problem of the plane, where all of it was understood */
-function drawTale(typed: string): GeneratedFigure | undefined {
-  if (!isStory(typed)) return undefined;
-  const marked = readMarks(typed);
-  // Coordinates have a reader of stories of their own.
-  const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
-  // "… rồi đi dọc bờ 40 m đến C": a tale without any length has lost them.
-  if (tale && LENGTH_TOLD.test(withoutClaims(marked)) && !LENGTH_TOLD.test(tale)) return undefined;
-  note(() => `told by tales: ${tale ?? "nothing"}`);
-  const drawn = tale
-    ? generate(readTyped(tale), { whole: readWhole(tale), ...factsIn(withoutClaims(marked)), mode: "2d" })
-    : undefined;
-  if (!tale || !drawn?.ok || drawn.partial) return undefined;
-  // "Ngôi sao được tạo từ ngũ giác đều ABCDE": no teller may lose a corner.
-  const { pts } = compileFigureCode(drawn.code);
-  const corners = all(FIGURE_TOLD, marked).flatMap(({ name }) => splitPointLabels(name));
-  if (!corners.every((corner) => pts.has(corner))) return undefined;
-  // Nothing of such a figure can move, or something has been passed over.
-  const isAsked = ASKS_BY_NAME.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
-  const sizes = isAsked ? "" : askAll(tale);
-  const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
-  // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
-  const joined = (tale.match(JOINS) ?? []).join(". ");
-  return checked.ok && !checked.partial
-    ? drawSpoken(drawSpoken(drawn, joined, joined), typed, readTyped(typed))
-    : undefined;
-}
-
-/** Nobody has read them: the figure may lack what they tell. */
-function tellStrangeWords(figure: GeneratedFigure, typed: string): GeneratedFigure {
-  const words = findStrangeWords(readMarks(typed));
-  const message = figure.partial?.message;
-  const untold = words.filter((word) => !message?.includes(word));
-  return untold.length > 0 ? { ...figure, partial: { message: withStrangeWords(message, untold) } } : figure;
-}
-
 /** Readers know a statement in the words of their tables; the user reads his own. */
 function quote(result: GenerationResult, inTyped: (message: string) => string): GenerationResult {
   if (!result.ok) return { ...result, message: inTyped(result.message) };
@@ -212,17 +159,7 @@ function quote(result: GenerationResult, inTyped: (message: string) => string): 
 
 const factsIn = (text: string) => ({ told: listFacts(text), asked: listAskedBehind(text) });
 
-interface Statement {
-  /** In the words of all readers, with its questions and claims. */
-  readonly whole: string;
-  /** All that it tells, in its own words. */
-  readonly told: readonly string[];
-  /** Questions that may tell sizes as well */
-  readonly asked: readonly string[];
-  readonly mode: string | undefined;
-}
-
-function generate(text: string, { whole, told, asked, mode }: Statement): GenerationResult {
+function generate(text: string, statement: TypedStatement, mode?: string): GenerationResult {
   let failure: GenerationResult | undefined;
   const generators = generatorsFor(text, mode);
   for (const attempt of generators) {
@@ -231,8 +168,8 @@ function generate(text: string, { whole, told, asked, mode }: Statement): Genera
       attempt === generateOffPlane || (attempt === generatePartial2d && generators[0] !== generateOxy);
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
     const isLast = attempt === generators.at(-1);
-    const drawn = isLast ? attempt(text, whole) : withinHalf(() => attempt(text, whole));
-    const result = checkFigure(drawn, text, { whole, told, asked });
+    const drawn = isLast ? attempt(text, statement.whole) : withinHalf(() => attempt(text, statement.whole));
+    const result = checkFigure(drawn, text, statement);
     note(
       () =>
         `${attempt.name}: ${result?.ok ? (result.partial ? "a part" : "a whole figure") : (result?.reason ?? "nothing")}`,
@@ -243,7 +180,7 @@ function generate(text: string, { whole, told, asked, mode }: Statement): Genera
   return failure!;
 }
 
-function generatorsFor(text: string, mode: string | undefined): readonly Generate[] {
+function generatorsFor(text: string, mode?: string): readonly Generate[] {
   // English is read for figures in the plane alone.
   if (holdsUnknownWord(text)) return [generate2d, generatePartial2d];
   if (mode === "oxyz") return [generateOxyz];
@@ -251,49 +188,4 @@ function generatorsFor(text: string, mode: string | undefined): readonly Generat
   if (mode === "3d") return GENERATORS[frame === "oxyz" ? "oxyz" : "3d"];
   if (mode === "2d") return frame === "oxy" ? GENERATORS.oxy : [generate2d, generatePartial2d];
   return GENERATORS[frame];
-}
-
-/** "bóng đèn Đ treo giữa trần": no figure has a point of this name. "Ghi Đ hoặc S" names none. */
-const LONE_LETTER =
-  /(?<=(?<!\p{L})(?!(?:ghi|điền|chọn|viết|chữ|dấu|là) )\p{Ll}{1,9} )Đ(?= (?!hoặc|hay|và|vào|nếu)\p{Ll}|[.,;])/u;
-
-/**
- * Code that doesn't compile shows nothing, or half of a figure. No figure is whole without each point of which `whole`, the statement with
- * its questions and claims, speaks, and none that breaks what is `told`.
- */
-function checkFigure(
-  result: GenerationResult | undefined,
-  problem: string,
-  { whole, told, asked }: Omit<Statement, "mode">,
-): GenerationResult | undefined {
-  if (!result?.ok) return result;
-  const figure = compileFigureCode(result.code);
-  if (figure.errs.length > 0)
-    return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
-  if (result.partial) return result;
-  const isSolid = figure.is3d && !figure.axes;
-  const spoken = [
-    ...namesInGoals(whole),
-    ...namesSpokenOf(isSolid ? normalizeProblemText3d(whole) : whole),
-    ...listNamedPoints(told),
-    ...(LONE_LETTER.exec(whole) ?? []),
-  ];
-  const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
-  if (isSolid) missingNamed.push(...findUnseenLines(problem, whole, figure));
-  missingNamed.push(...findUnseenVectors(whole, figure));
-  const body = figure.axes ? undefined : findMissingBody(whole, bodiesInFigure(figure));
-  if (body) missingNamed.push(body.toLowerCase());
-  // "Cổng hình parabol … hai chân A và B": the ground alone is no gate.
-  const curve =
-    figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];
-  if (curve && figure.parabolas.length + figure.hyperbolas.length + figure.ellipses.length === 0)
-    missingNamed.push(curve.toLowerCase());
-  const sizes = figure.axes ? [] : findUnseenSizes([...told, ...asked], figure);
-  // "Thuyền cách chân tháp bao xa, khi người trên đỉnh ngắm nó với góc 25°?"
-  const slopes = figure.axes || sizes.length > 0 ? [] : findUnseenSlopes([withoutClaims(whole)], figure);
-  const unseen = [...sizes, ...slopes];
-  const unread = findMissed(told, figure);
-  if (missingNamed.length + unseen.length + unread.length === 0) return result;
-  const message = formatPartialTodo({ missingNamed, unseen, unread });
-  return { ...result, partial: { message } };
 }

@@ -1,0 +1,69 @@
+/** Everyday stories as figures. They are shown only where all of a story was understood. */
+
+import { compileFigureCode } from "../../figure/compile";
+import { CORNERS, FIGURE } from "../front/parts/words";
+import { readMarks, readTyped } from "../front/typed";
+import { drawSpoken } from "../spoken/figure";
+import { splitPointLabels } from "../text/labels";
+import { all, named, phrase } from "../text/phrase";
+import { note } from "../text/trace";
+import { tellGround } from "./scenes/on-ground";
+import { askAll, tellTale, withoutClaims } from "./tales/tell";
+
+/** Draws geometry, and gives the figure only if it is whole and has what `typed` tells. */
+type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
+
+/** Elsewhere it is a chord. */
+const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
+
+/** What stands on the ground or hangs above it */
+export function drawScene<Drawn extends { readonly code: string }>(
+  typed: string,
+  drawWhole: DrawWhole<Drawn>,
+): Drawn | undefined {
+  const marked = readMarks(typed);
+  const scene = tellGround(marked);
+  if (!scene) return undefined;
+  note(() => `told on the ground: ${scene}`);
+  const drawn = drawWhole(scene, marked.replace(ROPE, "cáp"));
+  return drawn && drawSpoken(drawn, marked, readTyped(scene));
+}
+
+const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
+
+/** An everyday problem of the plane. `isWhole` tells whether all of a plane statement can be drawn. */
+export function drawTale<Drawn extends { readonly code: string }>(
+  typed: string,
+  drawWhole: DrawWhole<Drawn>,
+  isWhole: (geometry: string) => boolean,
+): Drawn | undefined {
+  const marked = readMarks(typed);
+  const tale = tellTale(marked);
+  note(() => `told by tales: ${tale ?? "nothing"}`);
+  if (!tale || losesLengths(marked, tale)) return undefined;
+  const drawn = drawWhole(tale, withoutClaims(marked));
+  if (!drawn || losesCorners(marked, drawn.code)) return undefined;
+  // Nothing of such a figure can move, or something has been passed over.
+  const sizes = asksByName(tale) ? "" : askAll(tale);
+  if (sizes && !isWhole(`${tale} ${sizes}`)) return undefined;
+  // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
+  const joined = (tale.match(JOINS) ?? []).join(". ");
+  return drawSpoken(drawSpoken(drawn, joined, joined), typed);
+}
+
+const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³/])`;
+/** "… rồi đi dọc bờ 40 m đến C" */
+const losesLengths = (typed: string, tale: string): boolean =>
+  LENGTH_TOLD.test(withoutClaims(typed)) && !LENGTH_TOLD.test(tale);
+
+const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
+/** "Ngôi sao được tạo từ ngũ giác đều ABCDE" */
+function losesCorners(typed: string, code: string): boolean {
+  const { pts } = compileFigureCode(code);
+  return all(FIGURE_TOLD, typed).some(({ name }) =>
+    splitPointLabels(name).some((corner) => !pts.has(corner)),
+  );
+}
+
+const asksByName = (tale: string): boolean =>
+  /Tính [A-Z]/u.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
