@@ -6,7 +6,8 @@
 import { uncapitalized } from "../text/first-letter";
 import { all, named, rewrite } from "../text/phrase";
 import { END, LABEL, say, words } from "../text/say";
-import { isQuestion, ON_ONE_BALL } from "./questions";
+import { isQuestion } from "./questions";
+import { ON_ONE_BALL } from "./told-in-questions";
 
 /** "có bán kính đáy bằng 3", "có đỉnh là tâm của mặt ABCD": that tells more of it. */
 const OWN_SIZE = "(?:đáy|đỉnh|tâm|kính|cao|sinh|trục|cạnh|tích|thiết diện|thước) ";

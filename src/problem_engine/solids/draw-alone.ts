@@ -22,8 +22,9 @@ import { first } from "../text/phrase";
 import { note } from "../text/trace";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
-import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
+import { labelsOf, PROVES, tellingIn } from "./questions";
 import { polyhedronIn } from "./regular-polyhedra";
+import { withoutQuestions } from "./told-in-questions";
 import { findOtherSection } from "./told-sections";
 import { findUnsettled, type Goal, isSettled, listLoose } from "./unsettled";
 import {

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
-import { isQuestion, withoutQuestions } from "./questions";
+import { isQuestion } from "./questions";
+import { withoutQuestions } from "./told-in-questions";
 import { readWhole } from "./whole-story";
 
 it.each([

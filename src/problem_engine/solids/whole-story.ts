@@ -46,10 +46,11 @@ import {
   placedIn,
   tellsSize,
   withoutAsking,
-  withoutQuestions,
 } from "./questions";
 import { cutAcross, cutThroughTips } from "./round-cuts";
 import { placeSectionCorners } from "./section-corners";
+import { withoutPlaneQuestions } from "./told-in-plane-questions";
+import { withoutQuestions } from "./told-in-questions";
 import { layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
@@ -483,7 +484,7 @@ export function readWhole(
   asked: readonly string[] = [],
   passesOver = false,
 ): Told {
-  const clauses = withoutQuestions(given, isFlat);
+  const clauses = (isFlat ? withoutPlaneQuestions : withoutQuestions)(given);
   if (clauses.join().length > LONGEST) return noStory("it is too long");
   const said = leaveOut(sayStory(clauses, isFlat), without);
   const announced = isFlat || earlier ? [] : announceSolids([...said, ...given]);
