@@ -577,118 +577,154 @@ export class NounReader extends Mentions {
 
   private named(before?: Thing): Things | null {
     const { cursor } = this;
-    const them = this.them() ?? this.attempt(() => this.oneOfBoth());
-    if (them) return them;
-    const axes = this.take(ALL_AXES)
-      ? [...(this.story.isFlat ? "xy" : "xyz")].map((letter) => this.axis(letter))
-      : null;
-    if (axes) return axes;
-    if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
-    const things = this.everyday() ?? this.walls();
-    if (things) return things;
-    const ground =
-      (this.story.isSpace &&
-        (this.attempt(() => planeOfSection(this)) ?? this.attempt(() => levelHere(this)))) ||
-      this.ground();
-    if (ground) return [ground];
-    const parts = this.story.isFlat
-      ? null
-      : (this.attempt(() => readSides(this)) ??
-        this.attempt(() => readBody(this)) ??
-        this.attempt(() => readBases(this)));
-    if (parts) return parts;
+    const known =
+      this.them() ??
+      this.attempt(() => this.oneOfBoth()) ??
+      this.ofFrame() ??
+      this.everyday() ??
+      this.walls() ??
+      this.groundHere() ??
+      this.partsOfSolid();
+    if (known) return known;
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);
     const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
-    // "Điểm nào …? Điểm đó là M": nobody knows which one.
-    const isNaming =
-      kind === "point" &&
-      this.cursor.see(NAMES_IT) &&
-      (this.story.isPlane || this.story.mentions.findLast((one) => one.kind === kind)?.name);
-    // "Cho ba đường thẳng …, A là giao điểm của hai đường thẳng đầu tiên"
-    const areFirst = kind !== "point" && most > 1 && this.take(FIRST);
-    const isGiven = areFirst || (kind === "circle" && this.cursor.see(GIVEN) !== undefined);
-    const isAgain = areFirst || (Boolean(kind) && !isNaming && this.take(THIS));
-    // "Đường thẳng thứ ba cắt hai đường thẳng kia"
-    const areOthers = kind !== "point" && most > 1 && this.take(OTHERS);
-    // "Vẽ từ đỉnh đó": no foot of a height is one.
-    const corners = /đỉnh/i.test(word) ? this.story.shapes.flatMap((shape) => shape.corners) : [];
-    const isCorner = (one: Thing) => corners.length === 0 || corners.includes(one as Point);
-    // "Mặt phẳng (P) chứa AB và vuông góc với (SCD). Mặt phẳng này cắt SC": (P) does.
-    const topics = isAgain && kind === "plane" && most === 1 && this.story.isSpace ? this.story.spoken : [];
-    const [topic, another] = topics.filter((one) => one.kind === kind);
-    if (topic && !another) return [topic];
-    const same = isAgain
-      ? isGiven
-        ? this.drawnAs(kind).slice(0, most)
-        : this.mentioned(kind!, most, word).filter(isCorner)
-      : areOthers
-        ? this.withoutSubject(this.drawnAs(kind))
-        : [];
-    // "Đường thẳng song song với AB cắt hai cạnh kia": of which figure?
-    if (areOthers && /cạnh/i.test(word) && this.story.isPlane) return null;
-    // "Nửa đường tròn đường kính AB và đường tròn tâm C cắt nhau. Hai đường ấy …"
-    const curve =
-      isAgain && this.story.isPlane && /đường $/i.test(word)
-        ? this.story.mentions.findLast((one) => !isPoint(one))
-        : undefined;
-    const curves = isRound(curve) ? this.mentioned("circle", most).slice(-most) : [];
-    if (curves.length === most) return curves;
-    if (same.length >= most && most < 16) return same.slice(-most);
-    // "Qua A, B, C vẽ các tia song song. (P) cắt các tia đó": all that were drawn together
-    const isListed = isAgain && most > 15 && kind === "line" && this.story.isSpace;
-    const together =
-      isListed && this.story.couples.findLast((list) => list.every((one) => one.kind === kind));
-    if (together) return together;
-    // "Đường tròn đi qua các điểm này"
-    if (isAgain && kind === "point" && this.story.hasAxes && same.length > 2) return same;
-    // "đường tròn đó", "hai tia ấy", where nobody has understood which
-    const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
-    if (isAgain && isLost && this.story.isPlane) return null;
-    // "(P) vuông góc với OA tại H. Lấy M trên đường tròn đó": where the plane cuts the sphere
-    const last = (kind: Kind) => this.story.things.findLast((one) => one.kind === kind);
-    const cut = isAgain && isLost && kind === "circle" && commonOf(last("sphere"), last("plane"));
-    if (cut) return [this.story.add(cut)];
-    if (isAgain && isLost && kind === "circle") return null;
-    const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
-    const among = this.story.things.filter(
-      (one) =>
-        !(this.story.hasAxes && /^O[xyz]/.test(one.name)) &&
-        (one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name)),
-    );
-    // "Từ A vẽ một đường vuông góc với d và một đường song song với d. Đường thứ nhất …": none of them is d.
-    const drawn = among.filter((one) => this.story.hasAxes && !one.name && one.isOpen);
-    const all = drawn.length > 1 ? drawn : among;
-    const place =
-      nth && /cuối/.test(nth) ? -1 : Math.max(["nhất", "hai", "ba", "tư", "năm"].indexOf(nth ?? ""), 0);
-    // "Ba quả bóng …, quả bóng thứ tư": a new one
-    if (nth && kind === "sphere" && this.story.isSpace && place === all.length) return [this.story.new(kind)];
-    const one = nth && all.at(place);
-    if (one) return [one];
+    const again = this.meantAgain(kind, word, most);
+    if (again !== undefined) return again;
+    const nth = this.inOrder(kind);
+    if (nth) return nth;
     const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
     if (told.length > 1) return told;
     const placed = kind === "point" ? this.placed(most) : [];
     if (placed.length > 0) return placed;
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
-    if (thing) {
-      // A height that goes to nothing known
-      if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
-      this.callSized(thing, word);
-      this.passOwner(thing);
-      // "tại đầu A của đường kính AB"
-      if (this.story.isPlane && isPoint(thing) && /^đầu/i.test(word))
-        this.attempt(() => this.take(OF) && pointsIn(this.one() ?? undefined).includes(thing));
-      this.take(NAMED_AGAIN);
-      this.takeData(thing);
-      // "Gọi (P) là parabol ⟨0⟩": of its kind nothing is told yet.
-      if (kind && isKind(thing, "conic") && thing.isOpen)
-        openConic(thing, word, this.story, this.cursor.text);
-      return this.listed(thing, kind, word);
-    }
+    if (thing) return this.withItsData(thing, kind, word);
     if (!kind) return this.anyPoints() ?? this.unnamedData();
     return this.nameless({ kind, word, most, earlier: cursor.text.slice(0, from) });
+  }
+
+  /** "hai trục tọa độ", "ba mặt phẳng tọa độ" */
+  private ofFrame(): Things | null {
+    const { story } = this;
+    if (this.take(ALL_AXES)) return [...(story.isFlat ? "xy" : "xyz")].map((letter) => this.axis(letter));
+    return this.take(ALL_PLANES) ? ["xy", "yz", "xz"].map((axes) => story.surface(`O${axes}`)) : null;
+  }
+
+  private groundHere(): Things | null {
+    const level = this.story.isSpace
+      ? (this.attempt(() => planeOfSection(this)) ?? this.attempt(() => levelHere(this)))
+      : null;
+    const ground = level || this.ground();
+    return ground ? [ground] : null;
+  }
+
+  private partsOfSolid(): Things | null {
+    if (this.story.isFlat) return null;
+    return (
+      this.attempt(() => readSides(this)) ??
+      this.attempt(() => readBody(this)) ??
+      this.attempt(() => readBases(this))
+    );
+  }
+
+  /** "đường tròn đó", "hai cạnh kia". Null where nobody knows which, undefined where the words don't point back. */
+  private meantAgain(kind: Kind | undefined, word: string, most: number): Things | null | undefined {
+    const { story, cursor } = this;
+    // "Điểm nào …? Điểm đó là M": nobody knows which one.
+    const isNaming =
+      kind === "point" &&
+      cursor.see(NAMES_IT) &&
+      (story.isPlane || story.mentions.findLast((one) => one.kind === kind)?.name);
+    const areSeveral = kind !== "point" && most > 1;
+    // "Cho ba đường thẳng …, A là giao điểm của hai đường thẳng đầu tiên"
+    const areFirst = areSeveral && this.take(FIRST);
+    const isGiven = areFirst || (kind === "circle" && cursor.see(GIVEN) !== undefined);
+    if (kind && (areFirst || (!isNaming && this.take(THIS))))
+      return this.pointedAt(kind, word, most, isGiven);
+    // "Đường thẳng thứ ba cắt hai đường thẳng kia"
+    if (!areSeveral || !this.take(OTHERS)) return undefined;
+    // "Đường thẳng song song với AB cắt hai cạnh kia": of which figure?
+    if (/cạnh/i.test(word) && story.isPlane) return null;
+    const others = this.withoutSubject(this.drawnAs(kind));
+    return others.length >= most && most < 16 ? others.slice(-most) : undefined;
+  }
+
+  private pointedAt(kind: Kind, word: string, most: number, isGiven: boolean): Things | null | undefined {
+    const { story } = this;
+    // "Mặt phẳng (P) chứa AB và vuông góc với (SCD). Mặt phẳng này cắt SC": (P) does.
+    const topics = kind === "plane" && most === 1 && story.isSpace ? story.spoken : [];
+    const [topic, another] = topics.filter((one) => one.kind === kind);
+    if (topic && !another) return [topic];
+    // "Vẽ từ đỉnh đó": no foot of a height is one.
+    const corners = /đỉnh/i.test(word) ? story.shapes.flatMap((shape) => shape.corners) : [];
+    const isCorner = (one: Thing) => corners.length === 0 || corners.includes(one as Point);
+    const same = isGiven
+      ? this.drawnAs(kind).slice(0, most)
+      : this.mentioned(kind, most, word).filter(isCorner);
+    // "Nửa đường tròn đường kính AB và đường tròn tâm C cắt nhau. Hai đường ấy …"
+    const curve =
+      story.isPlane && /đường $/i.test(word) ? story.mentions.findLast((one) => !isPoint(one)) : undefined;
+    const curves = isRound(curve) ? this.mentioned("circle", most).slice(-most) : [];
+    if (curves.length === most) return curves;
+    if (same.length >= most && most < 16) return same.slice(-most);
+    // "Qua A, B, C vẽ các tia song song. (P) cắt các tia đó": all that were drawn together
+    const isListed = most > 15 && kind === "line" && story.isSpace;
+    const together = isListed && story.couples.findLast((list) => list.every((one) => one.kind === kind));
+    if (together) return together;
+    // "Đường tròn đi qua các điểm này"
+    if (kind === "point" && story.hasAxes && same.length > 2) return same;
+    const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
+    return isLost ? this.neverTold(kind) : undefined;
+  }
+
+  /** "đường tròn đó", "hai tia ấy", where nobody has understood which */
+  private neverTold(kind: Kind): Things | null | undefined {
+    const { story } = this;
+    if (story.isPlane) return null;
+    if (kind !== "circle") return undefined;
+    // "(P) vuông góc với OA tại H. Lấy M trên đường tròn đó": where the plane cuts the sphere
+    const last = (kind: Kind) => story.things.findLast((one) => one.kind === kind);
+    const cut = commonOf(last("sphere"), last("plane"));
+    return cut ? [story.add(cut)] : null;
+  }
+
+  /** "đường thẳng thứ hai" */
+  private inOrder(kind: Kind | undefined): Things | null {
+    const { story } = this;
+    const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
+    if (!kind || !nth) return null;
+    const among = story.things.filter(
+      (one) =>
+        !(story.hasAxes && /^O[xyz]/.test(one.name)) &&
+        (one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name)),
+    );
+    // "Từ A vẽ một đường vuông góc với d và một đường song song với d. Đường thứ nhất …": none of them is d.
+    const drawn = among.filter((one) => story.hasAxes && !one.name && one.isOpen);
+    const all = drawn.length > 1 ? drawn : among;
+    const place = /cuối/.test(nth) ? -1 : Math.max(["nhất", "hai", "ba", "tư", "năm"].indexOf(nth), 0);
+    // "Ba quả bóng …, quả bóng thứ tư": a new one
+    if (kind === "sphere" && story.isSpace && place === all.length) return [story.new(kind)];
+    const one = all.at(place);
+    return one ? [one] : null;
+  }
+
+  /** A thing that was named, with what is told of it in passing */
+  private withItsData(thing: Thing, kind: Kind | undefined, word: string): Things | null {
+    const { story } = this;
+    // A height that goes to nothing known
+    if (story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
+    this.callSized(thing, word);
+    this.passOwner(thing);
+    // "tại đầu A của đường kính AB"
+    if (story.isPlane && isPoint(thing) && /^đầu/i.test(word))
+      this.attempt(() => this.take(OF) && pointsIn(this.one() ?? undefined).includes(thing));
+    this.take(NAMED_AGAIN);
+    this.takeData(thing);
+    // "Gọi (P) là parabol ⟨0⟩": of its kind nothing is told yet.
+    if (kind && isKind(thing, "conic") && thing.isOpen) openConic(thing, word, story, this.cursor.text);
+    return this.listed(thing, kind, word);
   }
 
   /** "đường tròn lớn tâm O" */
