@@ -110,7 +110,7 @@ export class AskedLines extends AskedSizes {
     );
     const [first, last] = [stops[0], stops.at(-1)];
     if (!first || !last) this.beyond(line);
-    else if (this.areThere(first, last)) this.lead(first, line);
+    else if (this.areThere(first, last)) this.lead(this.call(first), line);
     else this.join(this.call(first), this.call(last));
   }
 
