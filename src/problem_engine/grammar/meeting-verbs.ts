@@ -54,7 +54,7 @@ const WHICH = say`(?:điểm )?nào${END}`;
 const UNNAMED_EDGE = say`(?:một )?(?:đường tròn|đường thẳng|đường)${END}`;
 const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
 const ALONG = say`
-  theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:(?:hình(?! tròn)|tam giác)|(?:${LABEL}){3,4})${END})
+  theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:(?:hình(?! tròn)|tam giác|(?:đường )?elip)|(?:${LABEL}){3,4})${END})
     (?: (?:các|hai|ba|một)(?! đường sinh))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}
 `;
 

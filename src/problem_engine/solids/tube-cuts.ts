@@ -1,4 +1,4 @@
-/** Where planes cut cylinders: a rectangle along the axis, an ellipse aslant, which may end at a base. */
+/** Where planes cut cylinders: a rectangle along the axis, an ellipse aslant, which may end at a base. That cuts cones, too. */
 import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { along, perpendicularBasis, unit } from "../space_model/geometry";
 import { isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
@@ -24,6 +24,7 @@ const NEAR = 1e-4;
 const POINTS = 40;
 
 const tubesIn = ({ bodies }: Story) => bodies.filter((body) => sortOf(body) === "cylinder");
+const hasOvals = (body: Thing<"body">) => /^(?:cylinder|cone)$/.test(sortOf(body));
 /** "Mặt phẳng (P) song song với trục", and not the plane of three points of which only an angle is told */
 const cutsIn = ({ things }: Story) =>
   things.filter(
@@ -38,7 +39,7 @@ const USUAL_SLOPE = Math.cos(Math.PI / 5);
  * leaves its angle open, too.
  */
 export function layAslant(story: Story, given: readonly string[]): void {
-  const [tube, more] = tubesIn(story);
+  const [tube, more] = story.bodies.filter(hasOvals);
   const isOval = given.some((clause) => OVAL.test(clause));
   if (!tube || more || story.bodies.length > 1) return;
   const [low, high] = rimsOf(tube).map(story.centre) as [Point, Point];
@@ -64,7 +65,7 @@ export function layAslant(story: Story, given: readonly string[]): void {
     if (isOval) story.wish(withRoom([tube, plane], roomFor));
   }
 }
-const OVAL = say`elip${END}`;
+const OVAL = say`elip${END}|cắt (?:mọi|tất cả(?: các)?) đường sinh${END}`;
 
 const [STEEP, ALONG] = [vec3(0.94, 0, -0.34), vec3(1, 0, 0)];
 /** Planes across a cylinder of usual size, each so far beside a place of its axis: the first goes through nothing that has a name. */
@@ -159,31 +160,41 @@ export function wallsIn(story: Story, points: readonly Point[], at: Lookup): (re
 const isSame = (one: readonly Point[], other: readonly Point[]) =>
   one.length === other.length && one.every((corner) => other.includes(corner));
 
-/** The rims of slanted sections */
+/** The rims of slanted sections of cylinders and cones */
 export const ovalsIn = (story: Story, plane: Thing<"plane">, at: Lookup): Vec3[][] =>
-  cutsIn(story).includes(plane) ? tubesIn(story).flatMap((tube) => ovalIn(at(tube), at(plane))) : [];
+  cutsIn(story).includes(plane)
+    ? story.bodies.filter(hasOvals).flatMap((body) => ovalIn(at(body), at(plane)))
+    : [];
 
-function ovalIn({ low, high, radius }: Body, plane: Plane): Vec3[][] {
+function ovalIn({ low, high, radius, top }: Body, plane: Plane): Vec3[][] {
   const axis = unit(sub(high, low));
-  const slope = dot(plane.normal, axis);
-  if (Math.abs(slope) < NEAR || Math.abs(slope) > 1 - NEAR ** 2) return [];
-  const rim = { centre: low, radius, normal: axis };
-  const riseAt = (turn: number) => -heightOver(plane, onRim(rim, turn)) / slope;
-  const height = distance(low, high);
-  // It rises and falls like a wave, and meets a base where that has the height of the base.
-  const [middle, ...sides] = [-heightOver(plane, low) / slope, riseAt(0), riseAt(Math.PI / 2)] as const;
-  const [x, y] = sides.map((rise) => rise - middle) as [number, number];
-  const [most, top] = [Math.hypot(x, y), Math.atan2(y, x)];
-  const ends = [0, height].flatMap((level) => {
-    const share = (level - middle) / most;
-    return Math.abs(share) < 1 ? [top + Math.acos(share), top - Math.acos(share)] : [];
+  const slope = Math.abs(dot(plane.normal, axis));
+  // Through the tip of a cone it cuts a triangle.
+  const isThroughTip = top === 0 && Math.abs(heightOver(plane, high)) < radius * NEAR;
+  if (slope < NEAR || slope > 1 - NEAR ** 2 || isThroughTip) return [];
+  const rims = [
+    { centre: low, radius, normal: axis },
+    { centre: high, radius: top, normal: axis },
+  ] as const;
+  // Over the plane a rim rises and falls like a wave.
+  const ends = rims.flatMap((rim) => {
+    const middle = heightOver(plane, rim.centre);
+    const [x, y] = [0, Math.PI / 2].map((turn) => heightOver(plane, onRim(rim, turn)) - middle) as [
+      number,
+      number,
+    ];
+    const [share, peak] = [-middle / Math.hypot(x, y), Math.atan2(y, x)];
+    return Math.abs(share) < 1 ? [peak + Math.acos(share), peak - Math.acos(share)] : [];
   });
   const full = 2 * Math.PI;
   const turns = [...Array.from({ length: POINTS }, (_, i) => (full * i) / POINTS), ...ends]
     .map((turn) => ((turn % full) + full) % full)
     .sort((one, other) => one - other);
-  const within = turns.filter(
-    (turn) => riseAt(turn) > -radius * NEAR && riseAt(turn) < height + radius * NEAR,
-  );
-  return within.length > 2 ? [within.map((turn) => along(onRim(rim, turn), axis, riseAt(turn)))] : [];
+  // On each generator
+  const within = turns.flatMap((turn) => {
+    const [from, to] = rims.map((rim) => onRim(rim, turn)) as [Vec3, Vec3];
+    const share = heightOver(plane, from) / (heightOver(plane, from) - heightOver(plane, to));
+    return share > -NEAR && share < 1 + NEAR ? [lerp(from, to, share)] : [];
+  });
+  return within.length > 2 ? [within] : [];
 }

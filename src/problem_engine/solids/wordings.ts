@@ -82,7 +82,8 @@ const IDLE = words(
       "(?= (?:một|hai|các|phần|nửa|hình|khối) )",
     "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng (?:nghiêng|không (?:song song|vuông góc))(?!\\p{L})[^.;\\d]{0,70} elip(?!\\p{L})",
     // "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°, thiết diện là một hình elip"
-    ",? (?:(?:thì |ta )*(?:thu )?được )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?(?:là|có dạng) (?:một )?" +
+    ",? (?:(?:thì |ta )*(?:thu )?được )?(?:theo )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?" +
+      "(?:là|có dạng|(?<=theo)) (?:một )?" +
       "(?:(?:hình|đường) )?elip(?: \\([A-Z]\\))?(?!\\p{L})",
     "(?<=mặt phẳng),? (?:(?:và|mà) )?(?:" +
       "nghiêng(?: (?:so )?với (?:mặt )?(?:đáy|trục)(?= ?(?:[.,;]|$|ta|thì|được)))?" +

@@ -131,8 +131,10 @@ function mirrorOf(story: Story, at: Lookup): Thing<"line"> | undefined {
   const [{ corners } = { corners: [] }] = story.shapes;
   const count = corners.length;
   const middles = roundsIn(story).map(story.centre);
-  return corners
-    .map((_, turn) => {
+  // A square turns about the line between its sides: its diagonal would be called so.
+  const turns = count === 4 ? [1, 3, 0, 2] : [...corners.keys()];
+  return turns
+    .map((turn) => {
       const pairs = corners.map((one, i) => [one, corners[(turn + count - i) % count]!] as const);
       const halves = pairs.map(([one, other]) => (one === other ? one : midpoint(one, other)));
       const gaps = halves.map((middle) => distance(at(middle), at(halves[0]!)));
