@@ -1726,6 +1726,16 @@ const IN_SPACE: readonly Repair[] = [
     ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
   ),
   repair(
+    "Lấy điểm M thuộc một mặt cầu. Biết MA ⊥ MB → Tập hợp các điểm M sao cho góc AMB = 90°",
+    say`
+      lấy điểm ${named("M", LABEL)} (?:luôn )?(?:nằm |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?\. (?:biết )?(?:
+          ${"\\k<M>"}${named("A", LABEL)} (?:⊥|vuông góc(?: với)?) ${"\\k<M>"}${named("B", LABEL)}
+          |góc ${named("A", LABEL)}${"\\k<M>"}${named("B", LABEL)} (?:(?:=|bằng|là) (?:góc )?)?(?:90°|vuông)
+        )(?=~(?:[.;]|$))
+    `,
+    ({ M, A, B }) => `Tập hợp các điểm ${M} sao cho góc ${A}${M}${B} = 90°`,
+  ),
+  repair(
     "Điểm M nhìn đoạn thẳng AB dưới một góc vuông. Tập hợp điểm M là mặt cầu → Tập hợp các điểm M nhìn đoạn thẳng AB dưới một góc vuông là mặt cầu",
     say`
       (?:cho )?điểm ${named("name", LABEL)}${END} (?:luôn )?${named("rule", "nhìn [^.;]{4,25} góc (?:vuông|90°)")}\. (?:tập hợp|quỹ tích)

@@ -600,6 +600,8 @@ const SAYS = `
     )`;
 /** A second thing that is told of the same edges. */
 const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng ))`;
+const SIZED = `${SEGMENT}~=~${VALUE}` as const;
+const EDGES = new RegExp(SEGMENT, "gu");
 /** What a ratio compares. */
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
 
@@ -799,6 +801,11 @@ export const SPELLED_OUT: readonly Repair[] = [
       const [large, small] = leadingNumber(one) < leadingNumber(other) ? [other, one] : [one, other];
       return a ? `${a}${b} = ${large}, ${c}${d} = ${small}` : text;
     },
+  ),
+  repair(
+    "OA = 1, OB = 2, OC = 3 đôi một vuông góc → OA = 1, OB = 2, OC = 3, OA, OB, OC đôi một vuông góc",
+    phrase`${named("sizes", `${SIZED}(?:~(?:,|và)~${SIZED}){2}`)}(?:,| và|, và)? (?=${PAIRWISE})`,
+    ({ sizes }) => `${sizes}, ${sizes.match(EDGES)!.join(", ")} `,
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
