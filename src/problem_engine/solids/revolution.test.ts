@@ -42,6 +42,7 @@ it.each([
     "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, cạnh bên 2. Quay hình thang quanh AB.",
     "non B, non A, tru; AD/AB = 1, CD/AB = 2",
   ],
+  ["Quay hình vuông ABCD quanh trục đối xứng của nó.", "tru"],
   ["Cho hình thang cân ABCD. Quay hình thang quanh trục đối xứng của nó.", "noncut"],
   [
     "Cho hình thoi ABCD cạnh a, góc A bằng 60°. Quay hình thoi quanh đường chéo AC.",

@@ -15,6 +15,7 @@ it.each([
     "Cho hai điểm A, B cố định. Tìm tập hợp các điểm M trong không gian sao cho góc AMB = 90°.",
     "cau O; OM/AB = 0.5",
   ],
+  ["Chứng minh M thuộc một mặt cầu cố định, biết MA ⊥ MB.", "cau O; OM/AB = 0.5"],
   [
     "Cho hình lập phương cạnh a. Tính diện tích mặt cầu nội tiếp, ngoại tiếp hình lập phương đó.",
     "khoi A B C D A' B' C' D', cau O, cau O",

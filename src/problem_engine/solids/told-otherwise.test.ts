@@ -1426,3 +1426,34 @@ it.each([
   });
   expect(Math.abs(s!.z - a!.z) / distance(s!, a!)).toBeCloseTo(slope, 2);
 });
+
+it.each([
+  [
+    "Tính thể tích khối đa diện có các đỉnh là trung điểm các cạnh của tứ diện đều cạnh a.",
+    "tứ diện đều ABCD cạnh a. Gọi M, N, P, Q, R, S lần lượt là trung điểm của AB, AC, AD, BD, BC, CD. Tính thể tích khối bát diện MNPQRS.",
+  ],
+  [
+    "Cho tứ diện ABCD. Trọng tâm các mặt của tứ diện ABCD là các đỉnh của một tứ diện.",
+    "Cho tứ diện ABCD. Gọi M, N, P, Q lần lượt là trọng tâm của các tam giác BCD, CDA, DAB, ABC. Chứng minh khối tứ diện MNPQ.",
+  ],
+  [
+    "Cho tứ diện OABC có OA = 1, OB = 2, OC = 3 đôi một vuông góc.",
+    "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 1, OB = 2, OC = 3.",
+  ],
+])("draws the same figure: %s", (text, plain) => {
+  const [one, other] = [text, plain].map((told) => {
+    const result = generateFromProblem(told);
+    return result.ok && !result.partial ? result.code : told;
+  });
+  expect(one).toBe(other);
+});
+
+it.each([
+  "Cắt hình nón bởi một mặt phẳng ta được thiết diện là một elip.",
+  "Cho hình nón. Mặt phẳng (P) cắt tất cả các đường sinh của hình nón.",
+  "Một mặt phẳng cắt hình trụ theo một đường elip.",
+])("cuts aslant: %s", (text) => {
+  const result = generateFromProblem(text);
+  const { fills, circles } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  expect([fills.length, circles.length]).toEqual([1, 0]);
+});

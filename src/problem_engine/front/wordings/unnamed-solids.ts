@@ -6,6 +6,7 @@
 import { POINT } from "../../text/labels";
 import { all, anyCase, either, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
+import { nameInnerSolid } from "./inner-solids";
 
 const NOT_A_LABEL_PAIR = "(?<!(?:tại|góc|ở|bằng|là|điểm|đỉnh) )";
 const ABBREVIATION = "(?:HCN|HBH|GTLN|GTNN|THPT|ĐPCM|VNĐ|SGK|SBT)";
@@ -207,6 +208,7 @@ const ALL_CENTRES =
 const OF_CENTRES = phrase`
   [Tt]${ALL_CENTRES} là (?:các |sáu |6 )?đỉnh (?:của )?(?:một )?(?:(?:hình|khối) )?(?:bát diện|tám mặt) đều
   |(?:(?:một )?(?:hình|khối) )?(?:bát diện|tám mặt) đều có (?:(?:các|sáu|6) )?đỉnh là t${ALL_CENTRES}
+  |(?:(?:một )?(?:hình|khối) )?đa diện có (?:(?:các|sáu|6) )?đỉnh là t(?=[^.;,]*lập phương)${ALL_CENTRES}
 `;
 const CUBE = phrase`lập phương ${named("base", "[A-Z]{4}")}\.${named("top", "(?:[A-Z]'?){4}")}`;
 /** The centres get letters that nobody uses. */
@@ -251,7 +253,8 @@ function nameRoof(text: string): string | undefined {
 }
 
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
-export function nameSolid(typed: string): string {
+export function nameSolid(problem: string): string {
+  const typed = nameInnerSolid(problem);
   const text = rewrite(typed, OF_CENTRES, ({ text: told, at }) => {
     const said = nameCentres(typed);
     // "Tính thể tích khối bát diện đều có các đỉnh là tâm …"
