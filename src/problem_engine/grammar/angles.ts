@@ -228,22 +228,23 @@ const COMPARED = say`
       |bằng nhau
     )${END}
 `;
-/** "góc A và góc B phụ nhau", "góc ABD bù với góc C", "hai góc B và C bằng nhau" */
-function compareAngles(nouns: NounReader, [one, two]: readonly Angle[]): boolean {
+/** "góc A và góc B phụ nhau", "góc ABD bù với góc C", "ba góc A, B và C bằng nhau" */
+function compareAngles(nouns: NounReader, angles: readonly Angle[]): boolean {
   const told = nouns.cursor.take(COMPARED);
-  const other = told?.more ? readAngle(nouns) : two;
-  if (!told || !one || !other) return false;
+  const other = told?.more && readAngle(nouns);
+  const all = other ? [angles[0]!, other] : angles;
+  if (!told || all.length < 2) return false;
   const total = told.total
     ? (Number(told.total) * Math.PI) / 180
     : { phụ: Math.PI / 2, bù: Math.PI }[told.sum.toLowerCase()];
-  const turns = (at: Lookup) =>
-    [one, other].map(({ arms: [u, v] }) => angleBetween(u, v, at)) as [number, number];
   nouns.story.require({
-    things: [...one.arms, ...other.arms],
+    things: all.flatMap(({ arms }) => arms),
     dimension: 0,
     misses(at) {
-      const [a, b] = turns(at);
-      return [total ? a + b - total : a - b];
+      const [first = 0, ...others] = all.map(({ arms: [u, v] }) => angleBetween(u, v, at));
+      return total
+        ? [others.reduce((sum, one) => sum + one, first - total)]
+        : others.map((one) => one - first);
     },
   });
   return true;

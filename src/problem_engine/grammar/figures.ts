@@ -1053,19 +1053,22 @@ export class FigureReader {
     return null;
   }
 
-  /** "tam giác ABC (AB < AC) nội tiếp (O)", "tam giác ABC có trực tâm H và nội tiếp (O)" */
   /** "Tứ giác ABCD nội tiếp": so its circle is seen, too. */
   private inCircle(corners: readonly Point[]): true {
-    const { story } = this;
+    const { story, cursor } = this;
     // "Cho đường tròn (O) và tứ giác ABCD nội tiếp"
     const isBare = (one: Thing) => !story.conditions.some(({ things }) => things.includes(one));
     const told = story.mentions.findLast((one) => isKind(one, "circle"));
     const round = told && isBare(told) ? told : story.new("circle");
     story.mention(round);
     for (const corner of corners) story.require(on(corner, round));
+    // "Tứ giác nội tiếp ABCD tâm O"
+    const centre = cursor.take(CENTRE)?.name;
+    if (centre) story.equate(story.get("point", centre), story.centre(round));
     return true;
   }
 
+  /** "tam giác ABC (AB < AC) nội tiếp (O)", "tam giác ABC có trực tâm H và nội tiếp (O)" */
   private inRound = (corners: readonly Point[]): boolean | null =>
     this.cursor.see(ROUNDED) ? this.nouns.attempt(() => this.round(corners)) : null;
 

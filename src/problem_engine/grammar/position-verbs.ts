@@ -89,6 +89,19 @@ function liesBetweenPlanes(nouns: NounReader, middle: Thing<"plane">): boolean {
 }
 
 const MET_AT = say` (?:(?:tại|ở|lấy|đến) (?:(?:một )?điểm )?|(?:đó|ấy|này) (?:gọi )?là )${named("name", LABEL)}${END}`;
+/** "(CO kéo dài) cắt lại đường tròn tại D" */
+const MEETS_CIRCLE = say`
+  cắt (?:lại )?(?:đường tròn|cung|\()[^.;,]{0,30}? (?:tại|ở) (?:(?:một )?điểm )?(?:thứ hai )?(?:là )?${named("name", LABEL)}${END}
+`;
+/** Above 0 where a place lies beyond the ends of a segment */
+function roomBeyond(place: Vec3, ends: readonly Vec3[]): number {
+  const [toA, toB] = ends.map((end) => sub(end, place));
+  return dot(toA!, toB!) / (Math.max(length(toA!), length(toB!)) || 1);
+}
+const beyond = (from: Point, to: Point, far: Point) => ({
+  things: [from, to, far],
+  holds: (at: Lookup) => dot(sub(at(to), at(from)), sub(at(far), at(to))) > 0,
+});
 /** "Hai tia Ax và By song song, C nằm giữa hai tia" */
 const ANY_CORNER = say`
   (?:(?:các|ba|bốn|bất (?:kì|kỳ|cứ)|một) )*đỉnh(?! ${LABEL}${END})(?: nào)?
@@ -560,15 +573,17 @@ export const POSITION_VERBS: readonly Verb[] = [
       const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
       if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;
       const lines = ends.map(([a, b]) => nouns.story.line(a!, b!));
-      // "Hai dây AB và CD kéo dài cắt nhau tại M": outside of the circle
+      // "Hai dây AB và CD kéo dài cắt nhau tại M", "CO kéo dài cắt (O) tại D": on none of them
       const [one, other] = lines;
-      const met = lines.length === 2 && nouns.cursor.see(EACH_OTHER) && make.crossing(one!, other!);
-      const room = (at: Lookup, [a, b]: readonly Point[]) => {
-        const [toA, toB] = [a!, b!].map((end) => sub(at(end), at(met as Point)));
-        return dot(toA!, toB!) / (Math.max(length(toA!), length(toB!)) || 1);
-      };
+      const name = other ? undefined : nouns.cursor.see(MEETS_CIRCLE)?.name;
+      const areBoth = lines.length === 2 && nouns.cursor.see(EACH_OTHER);
+      const met = name ? nouns.story.get("point", name) : areBoth && make.crossing(one!, other!);
       if (met)
-        nouns.story.choose(lie.withRoom(lines, (at) => Math.min(...ends.map((pair) => room(at, pair)))));
+        nouns.story.choose(
+          lie.withRoom([met, ...lines], (at) =>
+            Math.min(...ends.map((pair) => roomBeyond(at(met), pair.map(at)))),
+          ),
+        );
       return lines;
     },
   },
@@ -606,12 +621,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       const from = ends.find((one) => one !== to);
       const place = first(MET_AT, cursor.text, cursor.at)?.name;
       if (!from || !to) return null;
-      const beyond = place && story.get("point", place);
-      if (beyond)
-        story.choose({
-          things: [from, to, beyond],
-          holds: (at) => dot(sub(at(to), at(from)), sub(at(beyond), at(to))) > 0,
-        });
+      if (place) story.choose(beyond(from, to, story.get("point", place)));
       return [story.line(from, to)];
     },
   },

@@ -544,7 +544,7 @@ export const FILLERS: readonly Repair[] = [
   repair("đi lên tầng 10 → đi lên tầng", say`(?<=tầng(?: thứ)?) \d+${END}`),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
-  repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
+  repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O${"\\k<axis>"})`),
 ];
 /** "bán kính (là) R", "giá trị của T", "V là thể tích", and what lengths are sought in */
 const SIZE =

@@ -32,6 +32,23 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Lấy điểm K trên cạnh NP. Vẽ KD vuông góc với MN tại D, KE vuông góc với MP tại E.`,
     `${MNP} Lấy điểm K trên cạnh NP. Kẻ KD, KE là các đường vuông góc xuống MN, MP.`,
   ],
+  ["Cho tứ giác MNPQ nội tiếp đường tròn (I).", "Cho tứ giác nội tiếp MNPQ tâm I."],
+  [
+    `${MNP} Biết góc M = 50°, góc N = 60°.`,
+    `${MNP} Biết góc M = 80° - x, góc N = x + 30°, góc P = 2x + 10°.`,
+  ],
+  [
+    "Cho góc POQ = 120°. Vẽ các tia OR, OS sao cho góc POR = 40°, góc ROS = 40°, góc SOQ = 40°.",
+    "Cho góc POQ = 120°. Vẽ các tia OR, OS sao cho các góc POR, ROS và SOQ bằng nhau.",
+  ],
+  [
+    "Cho hai đường thẳng xx' và yy' cắt nhau tại O, góc xOy = 40°. Tia Ot là phân giác của góc yOx'.",
+    "Cho hai đường thẳng xx' và yy' cắt nhau tại O, góc xOy = 40°. Vẽ tia phân giác Ot của góc x'Oy.",
+  ],
+  [
+    `${MNP} Vẽ đường tròn (O) đường kính NP, cắt MN, MP tại D và E.`,
+    `${MNP} Vẽ (O) có đường kính NP cắt MN, MP lần lượt tại D và E.`,
+  ],
   [
     `${MNP} Các đường trung trực của MN và MP cắt nhau tại O.`,
     `${MNP} Hai đường trung trực của hai đoạn thẳng MN và MP cắt nhau tại O.`,

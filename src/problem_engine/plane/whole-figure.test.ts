@@ -13,6 +13,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a line that meets a circle behind its centre",
+    "Cho đường tròn (O; 3 cm) và OM = 5 cm. Vẽ tiếp tuyến MA. MO kéo dài cắt đường tròn tại B.",
+    (at) => ratio(at, "MBOA"),
+    8 / 3,
+  ],
+  [
     "a secant told behind the points of contact",
     "Từ điểm M ở ngoài đường tròn (O) kẻ hai tiếp tuyến, tiếp điểm là A và B, và một cát tuyến cắt đường tròn tại C và D.",
     (at) => ratio(at, "MCMA") * ratio(at, "MDMA"),

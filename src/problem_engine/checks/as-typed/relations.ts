@@ -560,6 +560,9 @@ const READ_MEETINGS = ["nhau", "(?:BC…|(?:(?!tiếp tuyến)[^;]){2,40}?)"].ma
 );
 /** "Hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I" */
 const THEY = /^(?!.*(?: (?:qua|từ) [A-Z]|kéo dài)).*(?<!của )chúng\s*$/su;
+/** "Dây CM cắt đường thẳng AB tại D": both are made longer. */
+const MEETS_LINE = /^(?:cắt|gặp) (?:lại )?(?:các |hai )?đường thẳng /u;
+const CHORD = /dây (?=(?:cung )?\S+\s*$)/u;
 /** "Vẽ tiếp tuyến EF, tia EO (cắt (O) tại G và H)": that ray alone */
 const DRAWN_BEFORE = /^.*(?:vẽ|kẻ) (?!.* cắt ).*(?:,| và) (?=(?:tia|đường thẳng) \p{Lu}{2}\s*$)/su;
 const readPairs = readerOf("(?:dây |đường chéo )?AB và CD");
@@ -569,7 +572,8 @@ const tellMeetings: readonly Reader[] = READ_MEETINGS.map(
     readMeetings(text).flatMap(({ things: [points = [], others = []], ...found }) => {
       const sentences = before(text, found.at, 160).split(";");
       const both = sentences.slice(-2).join(";");
-      const own = sentences.at(-1)!.replace(DRAWN_BEFORE, "");
+      const last = sentences.at(-1)!.replace(DRAWN_BEFORE, "");
+      const own = MEETS_LINE.test(text.slice(found.at)) ? last.replace(CHORD, "") : last;
       const head = THEY.test(both) ? both.slice(0, readPairs(both).at(-1)?.end) : own;
       const cut = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
       if (/mặt (?:phẳng|cầu)|mp/u.test(head) || (others.length > 0 && others.length !== points.length))

@@ -168,6 +168,7 @@ export const IS_OBJECT = phrase`
           |thuộc
           |giữa
           |(?:tròn|cầu) [^;]{0,25}kính
+          |\(${P}\)(?: có)?(?= đường kính)
           |bởi
           |cắt
           |cách

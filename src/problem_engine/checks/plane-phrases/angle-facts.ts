@@ -36,7 +36,7 @@ const OF_FIGURE = "(?: (?:của|trong) (?:(?:đường~tròn|tam~giác|tứ~giá
 const ANGLES = phrase`
   ${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}${OF_FIGURE}~
     (?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))
-    (?:~${named("minutes", "\\d{1,2}")}['′])?
+    (?:~${named("minutes", "\\d{1,2}")}['′])?(?!~[-+−–]~(?:\d*~[a-zα-ω](?!\p{L})|góc |∠))
   |${named("angles", `${SIGN}(?:[A-Z]{3}|[A-Z])`)} ${opt("là góc")}vuông(?! góc)${WORD_END}
 `;
 const FACTOR = `(?:${named("times", NUMBER)}~[·.×*]?~)?` as const;
