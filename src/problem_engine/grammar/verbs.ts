@@ -20,6 +20,7 @@ import {
 } from "../story/things";
 import { named, phrase } from "../text/phrase";
 import { END, LABEL, said, say, words } from "../text/say";
+import { between } from "./angles";
 import { ARC_VERBS, sameTurn } from "./arcs";
 import {
   arePartsOfRound,
@@ -807,8 +808,20 @@ export const VERBS: readonly Verb[] = [
   },
   // "PA, PB tạo với nhau góc APB = 50°"
   {
-    word: say`(?:tạo|hợp)(?: với nhau| thành)?${END}(?= góc (?:${LABEL}|[a-z])${LABEL}(?:${LABEL}|[a-z])${END})`,
-    read: ({ nouns, subjects }) => (nouns.story.isPlane ? subjects : null),
+    word: say`
+      (?:tạo|hợp)(?: với nhau| thành)?${END}
+        (?= góc ${said("name", `(?:${LABEL}|[a-z])${LABEL}(?:${LABEL}|[a-z])`)}${END})
+    `,
+    read({ nouns, subjects }, { name = "" }) {
+      const { story } = nouns;
+      if (!story.isPlane) return null;
+      // "Hai đường thẳng cắt nhau tại O và tạo thành góc xOy": they are its sides.
+      const lines = subjects.filter((one) => isKind(one, "line") && !one.formula);
+      if (lines.length === 2 && /^[a-z]/.test(name))
+        for (const [i, arm] of between(nouns, name).arms.entries())
+          story.require(lie.parallel(lines[i] as Thing<"line">, arm));
+      return subjects;
+    },
   },
   mutual(
     say`
@@ -865,6 +878,19 @@ export const VERBS: readonly Verb[] = [
       const ends = isKind(line, "line") && !more ? pointsIn(line) : [];
       const isSide = nouns.story.isSpace && ends.every((end) => lastSolid(nouns)?.base.includes(end));
       return isSide && heightBetween(nouns, ends) ? [line!] : null;
+    },
+  },
+  {
+    // "tiếp xúc với hai bức tường vuông góc OA và OB": these are their names.
+    word: say`vuông góc${END}(?= ${LABEL}${LABEL}${END} và ${LABEL}${LABEL}${END})`,
+    read({ nouns, subjects: [one, other, more] }) {
+      if (more || !isKind(one, "line") || !isKind(other, "line") || pointsIn(one).length > 0) return null;
+      const named = nouns.group(lie.isDirected);
+      if (named?.length !== 2) return null;
+      for (const [i, line] of [one, other].entries())
+        for (const point of pointsIn(named[i])) nouns.story.require(lie.on(point, line));
+      nouns.story.require(lie.perpendicular(one, other));
+      return [one, other];
     },
   },
   {

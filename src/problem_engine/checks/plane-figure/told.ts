@@ -24,7 +24,11 @@ export function readTold(givens: string, built: ConstructionSpec): Told {
   return {
     places: [
       ...readPlaces(givens),
-      ...[...readBetween(givens), ...readOnRays(givens)].map(standsBetween),
+      ...[...readBetween(givens), ...readOnRays(givens)].map((place) => ({
+        ...standsBetween(place),
+        // Eyes 1,5 m above the ground, before a tower of 100 m
+        tolerance: INSIDE - (facts.some(({ isSizeless }) => !isSizeless) ? NEAR : CLEAR),
+      })),
       ...onSides.filter(isSure).map((place) => ({ ...standsBetween(place), tolerance: INSIDE - NEAR })),
       ...readApart(givens).map(standsBeside),
       ...polygons.map(turnsOneWay),

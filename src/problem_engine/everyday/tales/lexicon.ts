@@ -147,7 +147,7 @@ const RELATIONS = {
   and: "và/cùng với/hay/còn",
   at: "ở/tại/ngay tại/đứng ở/đứng tại",
   from: "từ/khỏi/kể từ/tính từ/xuất phát từ",
-  to: "đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới/cập/cập bến/cập bờ/sang đến/sang tới",
+  to: "đạt/đạt đến/đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới/cập/cập bến/cập bờ/sang đến/sang tới",
   toward: "về phía/về hướng/tiến về phía/lại gần/tiến lại gần/đến gần/hướng về phía",
   with: "với/so với",
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
@@ -247,7 +247,7 @@ const GEOMETRY =
   "dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
   "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
   "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/" +
-  "chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
+  "chính giữa cung/vectơ/lực/hàng đơn vị/mặt phẳng bờ là/mặt phẳng có bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
 
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
 export const IDLE = new Set([
@@ -271,6 +271,19 @@ export const IDLE = new Set([
   "sau khi",
   "trước khi",
   "nhất định",
+  "ở xa",
+  "ở đằng xa",
+  "ở phía xa",
+  "ở ngoài xa",
+  "ở ngoài khơi",
+  "ngoài khơi",
+  "từ xa",
+  "chưa gãy",
+  "lúc chưa gãy",
+  "khi chưa gãy",
+  "trước khi gãy",
+  "chưa bị gãy",
+  "trước khi bị gãy",
 ]);
 
 /** People who open a sentence */

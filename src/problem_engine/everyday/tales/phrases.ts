@@ -112,6 +112,10 @@ export class Phrases {
       holder.isTall = true;
       return { sign: "ref", refs: [{ spot: holder.top, thing: holder }], values: [], from, to: start.at + 1 };
     }
+    // Who flies a plane is where it is.
+    const plane =
+      word.text.toLowerCase() === "phi công" && this.scene.things.findLast(({ kind }) => kind === "air");
+    if (plane) return { sign: "ref", refs: [{ thing: plane }], values: [], from, to: start.at + 1 };
     // "Hai bạn Nam và Hùng"
     const isCalled = [1, 3].every((ahead) => this.words[start.at + ahead]?.sign === "proper");
     if (noun === "person" && start.count > 1 && isCalled) return this.readPerson(from, start.at + 1);
@@ -150,7 +154,7 @@ export class Phrases {
     if (noun === "land")
       return this.words[told.to]?.sign === "name" ? put([], "geometry", "tứ giác") : put([], "idle");
     if (noun === "rim") return put([], "idle");
-    if (noun === "plumb") return put([], "plumb");
+    if (noun === "plumb") return put(told.names.flatMap(pairOf), "plumb");
     if (noun === "shadow") return this.readShadow(from, told);
     return put(this.thingsOf(told).map((thing) => ({ thing })));
   }
@@ -325,7 +329,12 @@ export class Phrases {
       )
         break;
     }
-    const named = this.afterIdle(to, 3);
+    // "hai cột thẳng đứng AB và CD"
+    const isUpright = /^(?:post|wall)$/.test(word.noun!) && this.words[to]?.sign === "upright";
+    const named =
+      isUpright && this.words[to + 1]?.sign === "name" && this.words[to + 1]!.text.length > 1
+        ? to + 1
+        : this.afterIdle(to, 3);
     const isOwn = this.words[named]?.sign === "name" && this.words[named + 1]?.text !== "=";
     const isGiven = this.words[named]?.sign === "name" && (isOwn || named === to);
     const { names, to: end } = isGiven ? this.namesAt(named, count) : { names: [], to };
@@ -566,7 +575,9 @@ export class Phrases {
         });
     const refs = (ends.length > 0 ? ends : names.flat()).map((spot, i): Ref => {
       const name = names[i]?.[0];
-      if (name) this.scene.merge(spot, name);
+      // "cây AB gãy tại C, ngọn cây B chạm đất tại D": that is what it was.
+      const isOld = name && owners[i]?.tip === spot && owners[i]?.pair?.includes(name);
+      if (name && !isOld) this.scene.merge(spot, name);
       const thing = owners[isBoth ? 0 : i];
       return { spot, ...(thing && { thing }) };
     });

@@ -384,10 +384,19 @@ export class Relations {
   private readonly offshore: Ends[] = [];
   /** Where somebody lands who has only set out to the other bank */
   private landing?: Spot;
+  private crosser?: Thing;
   /** Lines that make an angle with the bank */
   private readonly shores: { readonly ends: Ends; readonly degrees: number }[] = [];
   private linkBanks(): void {
     const bank = this.scene.things.find(({ kind }) => kind === "bank");
+    // "Đường đi của thuyền tạo với bờ sông góc 70°": that is how it crosses.
+    const [course] = this.shores;
+    if (course && this.crosser && this.landing && course.ends.every((end) => !real(end).name)) {
+      this.start ??= {};
+      this.scene.merge(course.ends[0], this.start);
+      this.scene.merge(course.ends[1], this.landing);
+      this.legs.push({ from: this.start, to: this.landing, thing: this.crosser, isSized: false });
+    }
     if (this.far.length > 0 && this.start) bank?.on.push(this.start);
     for (const [out, foot] of this.offshore) {
       const other = bank?.on.find((one) => !areSame(one, foot));
@@ -550,6 +559,16 @@ export class Relations {
       ) {
         this.setOut(who, next!);
         i += 1;
+      } else if (
+        who?.refs.length === 1 &&
+        this.start &&
+        item.refs.length === 1 &&
+        this.endsOfWay(item.refs[0]!)
+      ) {
+        // "Xe thứ nhất đi theo đường OA"
+        const end = this.endsOfWay(item.refs[0]!)!.find((one) => !areSame(one, this.start!))!;
+        this.arrive(who, { ...item, refs: [{ spot: end }] }, way);
+        way = undefined;
       } else if (/^(?:upright|flat|level)$/.test(item.sign)) {
         // "bay thẳng đứng lên 40 m, sau đó bay theo phương ngang"
         set({ heading: item.sign === "upright" ? 90 : 0 });
@@ -608,6 +627,11 @@ export class Relations {
     if (all.length === 1) this.walker = all[0]!;
   }
 
+  /** Of a road that begins where they set out */
+  private endsOfWay({ pair, thing }: Ref): Ends | undefined {
+    const ends = pair ?? (thing?.kind === "way" ? thing.pair : undefined);
+    return this.start && ends?.some((end) => areSame(end, this.start!)) ? ends : undefined;
+  }
   private headingOf = (thing: Thing, heading?: number): number | undefined => heading ?? thing.heading;
   private arrive(who: Item | undefined, to: Item, way: Way): void {
     const thing = who?.refs[0]?.thing ?? this.walker ?? this.scene.add("person", "người");
@@ -773,6 +797,11 @@ export class Relations {
         else this.lows.push(way.foot);
         return "w";
       }),
+      // "đứng sau cọc 0,8 m"
+      ...frame("point:x ~ near point:y ~ length:l", ({ x, y, l }) => {
+        this.measure([this.place(ref(x)), this.place(ref(y))], l);
+        return "x";
+      }),
       ...frame("near points|rounds|bank|way|wall", () => ""),
       ...frame("points:x ~ between two:y; points:x ~ between point:y and|with point:z", ({ x, y, z }) => {
         const ends = [...y!.refs, ...(z?.refs ?? [])].map(this.place);
@@ -917,6 +946,18 @@ export class Relations {
         this.far.push(far!);
         return "x";
       }),
+      // "góc giữa bờ biển và hướng nhìn tới tàu C là 55°"
+      ...frame("at|from point:x ~ person? ~ among bank ~ aim to|of? point:y ~ be? turn:t", ({ x, y, t }) => {
+        this.shores.push({ ends: [this.place(ref(x)), this.place(ref(y))], degrees: t!.values[0]! });
+        return "x";
+      }),
+      // "điểm gần nhất trên bờ là H"
+      ...frame("point? ~ shortest ~ on|of|to bank ~ be? name:n", ({ n }) => {
+        const [, foot] = this.offshore.at(-1) ?? [];
+        if (!foot) return undefined;
+        this.scene.merge(foot, ref(n).spot!);
+        return "n";
+      }),
       ...frame("point:x ~ far bank:y ~ be? length:l", ({ x, y, l }) => {
         const [from, foot] = [this.place(ref(x)), {}];
         thingOf(y)!.on.push(foot);
@@ -934,8 +975,11 @@ export class Relations {
         this.measure([from, this.landing], l);
         return "x";
       }),
-      ...frame("person|mover:x ~ to farbank; person|mover:x ~ in bank", () => {
-        if (!this.landing) this.far.push((this.landing = {}));
+      ...frame("person|mover:x ~ to farbank; person|mover:x ~ in bank", ({ x }) => {
+        if (!this.landing) {
+          this.far.push((this.landing = {}));
+          this.crosser = thingOf(x)!;
+        }
         return "x";
       }),
       // "một cây cầu bắc qua sông"
@@ -1230,6 +1274,14 @@ export class Relations {
         this.scene.merge(thingOf(w)!.top, this.rise(ref(p))[0]);
         return "p";
       }),
+      // "kê từ mặt đất lên sàn xe cao 1,1 m"
+      ...frame("way:w ~ lean|join? ~ from? level? ~ to level ~ high length:l", ({ w, l }) => {
+        const way = thingOf(w)!;
+        if (!this.isOpen(way)) return undefined;
+        this.lows.push(way.foot);
+        this.measure(this.rise({ spot: way.top }), l);
+        return "w";
+      }),
       ...frame("way:w ~ join? from level to point|wall:y", ({ w, y }) => {
         const way = thingOf(w)!;
         this.lows.push(way.foot);
@@ -1316,8 +1368,8 @@ export class Relations {
       }),
       // How large they are
       ...frame(
-        "any:x ~ at? high pair:n be? length" +
-          "|asked?:l; any:x ~ at? high be? length" +
+        "any:x ~ at|with? high pair:n be? length" +
+          "|asked?:l; any:x ~ at|with? high be? length" +
           "|asked:l; high pair:n of any:x be? length" +
           "|asked?:l; high of any:x ~ with? level? be pair:n; high of any:x be? length" +
           "|asked?:l; high of? things:x be? length" +
@@ -1565,14 +1617,35 @@ export class Relations {
         each(x, (own, i) => this.measure(this.endsOf(own), l, i));
         return "x";
       }),
+      // "Tháp nghiêng có chiều dài thân tháp 56 m"
+      ...frame("post:x ~ long of? post:y ~ be? length:l", ({ x, y, l }) => {
+        if (thingOf(x) !== thingOf(y)) return undefined;
+        this.measure(this.endsOf(ref(x)), l);
+        return "x";
+      }),
       ...frame("post:x ~ long ~ be? length:l", ({ x, l }) => {
         this.measure(this.endsOf(ref(x)), l);
         return "x";
       }),
       // How they slope
       ...frame(
-        "lines|post:x ~ make|slant with plumb|post|wall turn:t; lines|post:x ~ slant|make turn:t with plumb|post|wall",
-        ({ x, t }) => {
+        "lines|post:x ~ make|slant with plumb|post|wall:g turn:t; lines|post:x ~ slant|make turn:t with plumb|post|wall:g",
+        ({ x, g, t }) => {
+          // "dây OB tạo với phương thẳng đứng OA góc 20°"
+          const upright = g!.sign === "plumb" ? g!.refs[0]?.pair : undefined;
+          if (upright) {
+            const ends = this.endsOf(ref(x));
+            const corner = ends.find((end) => upright.some((own) => areSame(own, end)));
+            const [one, other] = [ends, upright].map(
+              (pair) => pair.find((end) => !areSame(end, corner ?? {}))!,
+            );
+            if (!corner) return undefined;
+            this.facts.push(
+              () =>
+                `${upright.map(this.name).join("")} thẳng đứng. góc ${[one!, corner, other!].map(this.name).join("")} = ${turnOf(t!.values[0]!)}`,
+            );
+            return "x";
+          }
           each(x, (own) => {
             if (own.thing?.kind === "post") own.thing.isLeaning = true;
             this.slope(this.endsOf(own), 90 - t!.values[0]!);
@@ -1821,6 +1894,11 @@ export class Relations {
         );
         return "x";
       }),
+      // "hai điểm A và B ở cùng một phía": of what they look at, or of who sees them
+      ...frame("two:x ~ sameside|bothsides:s", ({ x, s }) => {
+        this.asides.push({ spots: x!.refs.map(this.place), side: s!.sign === "sameside" ? "cùng" : "khác" });
+        return "x";
+      }),
       ...frame("time:t", ({ t }) => {
         this.duration = t!.values[0]!;
         return "";
@@ -1901,6 +1979,7 @@ export class Relations {
   private readonly reaches: Ends[] = [];
   private readonly sides: { readonly spots: readonly Spot[]; readonly side: string; readonly at: Spot }[] =
     [];
+  private readonly asides: { readonly spots: readonly Spot[]; readonly side: string }[] = [];
   /** The lower ends of what somebody sees */
   private readonly eyes: Spot[] = [];
   private sightOf = (ref: Ref): Spot =>
@@ -2146,6 +2225,12 @@ export class Relations {
 
   /** Who looks at a tower stands on one side of it, unless something else is told. */
   private tellSides(facts: readonly string[]): readonly string[] {
+    const middle =
+      this.tall.find(({ kind }) => kind === "air") ?? this.tall.find(({ kind }) => kind !== "person");
+    for (const { spots, side } of this.asides) {
+      this.lose("two sides of nobody knows what", !middle);
+      if (middle) this.sides.push({ spots, side, at: middle.foot });
+    }
     const known = this.sides.flatMap(({ spots, side, at }) => {
       const post = this.tall.find(({ top, foot }) => areSame(foot, at) || areSame(top, at));
       return post

@@ -38,6 +38,9 @@ const SAID_OF =
   /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
 const NEEDS_SUBJECT = new RegExp(`${SAID_OF.source}|^(?:row|meet|cross|higher|lower|be)$`);
 const LEADS = /^(?:to|of|in|on|at|from|with|near|between|be)$/;
+/** "toà nhà bên cạnh dài 25 m", "đứng cạnh ao bị gãy": who stands near nobody */
+const STANDS_NEAR =
+  /^(?:long|high|wide|far|broken|slide|join|touch|meet|see|square|parallel|lean|slant|make|row)$/;
 const DANGLES = /^(?:to|of|in|on|from|with|near|at)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
 
@@ -91,6 +94,11 @@ export function tellTale(typed: string): string | undefined {
     )
     .replace(
       /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
+      "",
+    )
+    // "ban công tầng 3", "từ tầng 1 lên tầng 2"
+    .replace(
+      /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*\p{L})/gu,
       "",
     )
     .replace(/\s+/gu, " ")
@@ -199,6 +207,9 @@ class Tale {
     // "của ngôi chùa, …": of what nobody knows
     const held = items.filter(
       (item, i) =>
+        !(item.sign === "near" && STANDS_NEAR.test(items[i + 1]?.sign ?? "")) &&
+        // "Từ đỉnh toà nhà thấp hơn, …"
+        !(/^(?:lower|higher)$/.test(item.sign) && /^(?:stop|see)$/.test(items[i + 1]?.sign ?? "")) &&
         !(
           DANGLES.test(item.sign) &&
           /^(?:stop|and|have|be|given|perhaps|from|to|at|in|far|near|opposite|make|upright|flat)?$/.test(

@@ -160,6 +160,12 @@ function readWord(
     const form = forms.slice(0, length).join(" ");
     const text = length === 1 ? said : form;
     const entry = isProper && !/^(?:Từ|Tại|Trên|Khi|Biết)$/u.test(said) ? undefined : entryOf(form);
+    // "chiếc cầu trượt" is no "chiếc cầu".
+    const isCut =
+      length > 1 &&
+      CLASSIFIERS.has(forms[0]!) &&
+      forms.some((_, end) => end >= length && entryOf(forms.slice(1, end + 1).join(" ")));
+    if (isCut) continue;
     if (IDLE.has(form)) return words.push({ sign: "idle", at, text: form }) && length;
     const count = COUNTS.get(form);
     if (count !== undefined) return words.push({ sign: "count", at, text, value: count }) && length;
