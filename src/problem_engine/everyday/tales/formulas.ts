@@ -76,7 +76,9 @@ export function cutFormulas(text: string): { readonly text: string; readonly for
     isKept = GOES_ON.test(text.slice(end, found.at)) ? isKept : !STANDS_ALONE.test(before);
     end = found.end;
     const goesOn = SAID_MORE.test(text.slice(found.end));
-    if (!(isKept || goesOn) || /^(?:góc|∠)/u.test(found.first || "góc")) return "";
+    // "Khi xe ở M với BM = 4 m thì …"
+    if (!(isKept || goesOn) || /^(?:góc|∠)/u.test(found.first || "góc"))
+      return / với $/u.test(before) ? "," : "";
     // "hai chân SA = SB = 2 m"
     const all = found.text.match(EACH) ?? [];
     return SEVERAL.test(before) && all.length > 1 ? all.join(" và ") : found.first;

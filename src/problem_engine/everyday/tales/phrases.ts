@@ -116,6 +116,12 @@ export class Phrases {
     const plane =
       word.text.toLowerCase() === "phi công" && this.scene.things.findLast(({ kind }) => kind === "air");
     if (plane) return { sign: "ref", refs: [{ thing: plane }], values: [], from, to: start.at + 1 };
+    // "nhà hai bạn"
+    const dweller = /^(?:ngôi |căn )?nhà$/iu.test(word.text) ? this.skipCounts(start.at + 1) : undefined;
+    if (dweller && dweller.count > 1 && this.words[dweller.at]?.noun === "person") {
+      const told = this.read(start.at + 1);
+      if (told) return { ...told, from };
+    }
     // "Hai bạn Nam và Hùng"
     const isCalled = [1, 3].every((ahead) => this.words[start.at + ahead]?.sign === "proper");
     if (noun === "person" && start.count > 1 && isCalled) return this.readPerson(from, start.at + 1);
@@ -319,6 +325,13 @@ export class Phrases {
       )
         order = 2;
       else if (next.sign === "proper") sort = next.text;
+      // "từ ga dưới A lên ga trên B"
+      else if (
+        word.noun === "spot" &&
+        /^(?:dưới|trên)$/u.test(next.text) &&
+        this.words[to + 1]?.sign === "name"
+      )
+        order = next.text === "dưới" ? 1 : 2;
       else if (
         next.sign !== "noun" ||
         next.noun === "here" ||
@@ -652,7 +665,7 @@ export class Phrases {
         ) ?? [];
       if (owner && owners.length > 0) to = owner.to;
     }
-    if (next?.text === "nó" && this.words[to]?.sign === "of") {
+    if (/^(?:nó|mình)$/u.test(next?.text ?? "") && this.words[to]?.sign === "of") {
       owners = this.scene.things.filter(({ kind }) => /^(?:post|person)$/.test(kind)).slice(-1);
       to = start.at + 1;
     }

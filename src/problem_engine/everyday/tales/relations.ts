@@ -382,6 +382,7 @@ export class Relations {
   private width?: Item;
   /** Who is so far from a shore, and the nearest point there */
   private readonly offshore: Ends[] = [];
+  private shore?: Spot;
   /** Where somebody lands who has only set out to the other bank */
   private landing?: Spot;
   private crosser?: Thing;
@@ -798,9 +799,11 @@ export class Relations {
         return "w";
       }),
       // "đứng sau cọc 0,8 m"
-      ...frame("point:x ~ near point:y ~ length:l", ({ x, y, l }) => {
-        this.measure([this.place(ref(x)), this.place(ref(y))], l);
-        return "x";
+      ...frame("point:x ~ near point:y ~ length:l; near point:y ~ length:l", ({ x, y, l }) => {
+        const who = x ? ref(x) : { thing: this.scene.things.findLast(({ kind }) => kind === "person") };
+        if (!x && !who.thing) return undefined;
+        this.measure([this.place(who), this.place(ref(y))], l);
+        return x ? "x" : "";
       }),
       ...frame("near points|rounds|bank|way|wall", () => ""),
       ...frame("points:x ~ between two:y; points:x ~ between point:y and|with point:z", ({ x, y, z }) => {
@@ -859,6 +862,14 @@ export class Relations {
       ...frame("things:x of any:y; lines|posts:x at|in spot:y", ({ y }) =>
         this.isIdle(y!) ? "x" : undefined,
       ),
+      // "cách bờ 5 km, điểm gần nhất trên bờ là H"
+      ...frame("point? ~ shortest ~ on|of|to bank:b ~ be? name:n", ({ b, n }) => {
+        this.shore = ref(n).spot!;
+        thingOf(b)!.on.push(this.shore);
+        const [, foot] = this.offshore.at(-1) ?? [];
+        if (foot) this.scene.merge(foot, this.shore);
+        return "n";
+      }),
       // Who is called how
       ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
       // "hai cột AB và CD, chân cột là B và D"
@@ -879,6 +890,13 @@ export class Relations {
         if (thingOf(t)!.isPlaced || this.start) this.arrive(t, n!, {});
         else this.scene.move(thingOf(t)!, ref(n).spot!);
         return "t";
+      }),
+      // "một thanh chống CD đỡ cột tại C"
+      ...frame("way:w ~ post:p at name:n", ({ w, p, n }) => {
+        if (!thingOf(w)!.pair?.includes(ref(n).spot!) || thingOf(p)!.pair?.includes(ref(n).spot!))
+          return undefined;
+        this.scene.merge(this.rise({ spot: ref(n).spot! })[1], thingOf(p)!.foot);
+        return "n";
       }),
       ...frame("things:t ~ at names:n", ({ n, t }) =>
         !/^(?:round|bank)$/.test(thingOf(t)?.kind ?? "") && this.identify(t!, n!) ? "t" : undefined,
@@ -947,19 +965,16 @@ export class Relations {
         return "x";
       }),
       // "góc giữa bờ biển và hướng nhìn tới tàu C là 55°"
-      ...frame("at|from point:x ~ person? ~ among bank ~ aim to|of? point:y ~ be? turn:t", ({ x, y, t }) => {
-        this.shores.push({ ends: [this.place(ref(x)), this.place(ref(y))], degrees: t!.values[0]! });
-        return "x";
-      }),
-      // "điểm gần nhất trên bờ là H"
-      ...frame("point? ~ shortest ~ on|of|to bank ~ be? name:n", ({ n }) => {
-        const [, foot] = this.offshore.at(-1) ?? [];
-        if (!foot) return undefined;
-        this.scene.merge(foot, ref(n).spot!);
-        return "n";
-      }),
+      ...frame(
+        "at|from point:x ~ person?:w ~ among bank ~ aim to|of? point:y ~ be? turn:t",
+        ({ x, w, y, t }) => {
+          if (w) this.scene.move(thingOf(w)!, this.place(ref(x)));
+          this.shores.push({ ends: [this.place(ref(x)), this.place(ref(y))], degrees: t!.values[0]! });
+          return "x";
+        },
+      ),
       ...frame("point:x ~ far bank:y ~ be? length:l", ({ x, y, l }) => {
-        const [from, foot] = [this.place(ref(x)), {}];
+        const [from, foot] = [this.place(ref(x)), this.shore ?? {}];
         thingOf(y)!.on.push(foot);
         this.measure([from, foot], l);
         this.offshore.push([from, foot]);
@@ -1640,9 +1655,10 @@ export class Relations {
               (pair) => pair.find((end) => !areSame(end, corner ?? {}))!,
             );
             if (!corner) return undefined;
+            const isHanging = /con lắc|xích đu/u.test(this.text);
             this.facts.push(
               () =>
-                `${upright.map(this.name).join("")} thẳng đứng. góc ${[one!, corner, other!].map(this.name).join("")} = ${turnOf(t!.values[0]!)}`,
+                `${upright.map(this.name).join("")} thẳng đứng.${isHanging ? ` ${this.name(corner)} nằm phía trên ${this.name(other!)}.` : ""} góc ${[one!, corner, other!].map(this.name).join("")} = ${turnOf(t!.values[0]!)}`,
             );
             return "x";
           }
@@ -2003,6 +2019,7 @@ export class Relations {
   private isLow = (spot: Spot): boolean => {
     const { tall } = this;
     if (tall.some(({ top }) => areSame(top, spot))) return false;
+    if (this.scene.rides.some((one) => areSame(one, spot))) return false;
     const isStanding = this.scene.things.some(
       ({ kind, foot }) => /^(?:person|mover|spot|post|wall)$/.test(kind) && areSame(foot, spot),
     );

@@ -45,7 +45,7 @@ const DANGLES = /^(?:to|of|in|on|from|with|near|at)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
 
 /** Where things lie, and how large they are: whoever passes over that tells another story. */
-const PLACES = /^(?:plumb|level|turn|length|bothsides|farbank|opposite)$/;
+const PLACES = /^(?:plumb|level|turn|length|bothsides|farbank|opposite|square|parallel)$/;
 
 const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 
