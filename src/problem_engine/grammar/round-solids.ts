@@ -33,7 +33,7 @@ import {
   sourceOf,
   type Thing,
 } from "../story/things";
-import { about, all, named, phrase } from "../text/phrase";
+import { about, all, type Found, named, phrase } from "../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
@@ -345,11 +345,29 @@ const OBJECT = say`
 const OF_CONE = /nón(?: đỉnh [A-Z]['\d]?,? (?:(?:có|và) )*| (?:(?:có|và) )+)$/u;
 /** "tạo với mặt đáy tâm O góc 60°" */
 const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
+/** How a base is spoken of, and which one that may be */
+interface RimWords extends Found<"what" | "which" | "both" | "one"> {
+  /** What stands before these words */
+  readonly before: string;
+  /** Its centre by name; of two bases also that of the other one */
+  readonly name: string | undefined;
+  readonly other: string | undefined;
+  readonly isUpper: boolean;
+}
+
+interface Rims {
+  readonly rims: readonly Rim[];
+  /** Rather its plane than its circle */
+  readonly isPlane: boolean;
+}
+
+const rimsIn = (body: Body): readonly Rim[] => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
+/** Without a name: whether the centre of this base has none */
+const isCalled = (story: Story, rim: Rim, name?: string): boolean =>
+  nameAt(story, story.centre(rim)) === name;
+
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ"; none of `known` where there are others */
-export function readRims(
-  nouns: FigureNames,
-  known: readonly Rim[] = [],
-): { readonly rims: readonly Rim[]; readonly isPlane: boolean } | null {
+export function readRims(nouns: FigureNames, known: readonly Rim[] = []): Rims | null {
   const { cursor, story } = nouns;
   const level = readLevel(nouns) ?? readRing(nouns);
   if (level) return { rims: [level], isPlane: false };
@@ -364,11 +382,60 @@ export function readRims(
   const isSame = nouns.take(THIS) && !/hai/i.test(found.both) && !found.which;
   const last = isSame ? story.mentions.findLast((one) => isRim(one) || isKind(one, "body")) : undefined;
   if (isRim(last)) return { rims: [last], isPlane: false };
-  // "Trên đường tròn đáy kia, tâm O', lấy C"
-  const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
-  const mayBe = (name: string) => (rim: Rim) => [undefined, name].includes(nameAt(story, story.centre(rim)));
+  const centres = readCentres(nouns, found, before);
+  // "hình trụ có hai đáy tâm A và B, hình nón đỉnh C có đáy tâm B": that of the cone
+  // "Hình trụ nội tiếp hình nón có đáy trên tâm I": no cone has two.
+  const isOfCone =
+    OF_CONE.test(before) && !(found.which.includes("trên") && story.bodies.some((one) => !hasTip(one)));
+  const own = bodyBehind(nouns) ?? (isOfCone ? story.lastBody : undefined);
+  // "Đáy hình nón cụt có tâm K" may be either of them.
+  const isEither = own && !found.both && (!hasTip(own) || cursor.see(IN_MIDDLE));
+  const name = centres.name ?? (isEither ? cursor.take(CENTRED)?.name : undefined);
+  const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
+  const told: RimWords = { ...found, before, name, other: centres.other, isUpper };
+  const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
+  const isSure = story.body || isRound || isOfVessel || cursor.see(ARE_ROUND);
+  const bodies = own || isSure ? bodiesWithRim(nouns, told, own, known) : [];
+  const rims = bodies.length > 0 ? rimsAmong(story, told, bodies, own) : [];
+  const [low, high] = rims;
+  // "hai đáy tâm O" lacks a name.
+  if (!low || (/^hai/i.test(found.both) && name && !told.other)) return null;
+  const isPlane =
+    !isRound &&
+    !(isOfVessel && !/phẳng/iu.test(found.what)) &&
+    ((!name && !found.one) || AGAINST.test(before));
+  if ((found.both || told.other) && high) {
+    for (const [i, centre] of [name, told.other].entries())
+      if (centre) story.equate(story.get("point", centre), story.centre([low, high][i]!));
+    return { rims: [low, high], isPlane };
+  }
+  tellRing(story, told, bodies, rims);
+  const rim = oneOfRims(nouns, told, low, high);
+  if (!rim) return null;
+  // "Cho hình trụ có hai đáy tâm O và O'. Nắp hộp có tâm O"
+  if (rim === low && high && isOnTop(told)) story.lift(rim);
+  if (name) {
+    // "đường tròn đáy có tâm I thuộc SO"
+    nouns.latest = [story.get("point", name)];
+    story.equate(story.get("point", name), story.centre(rim));
+  }
+  return { rims: [rim], isPlane };
+}
+
+const isOnTop = ({ what, which }: RimWords): boolean => /trên|miệng|nắp/i.test(what + which);
+
+/** "hai đáy tâm O và O'", "đường tròn đáy kia, tâm O'" */
+function readCentres(
+  nouns: FigureNames,
+  found: Found<"both" | "one">,
+  before: string,
+): { readonly name: string | undefined; readonly other: string | undefined } {
+  const { cursor, story } = nouns;
   // "Mặt cầu đi qua S và đường tròn đáy có tâm G": that of the ball
-  const isOwn = (name = "") => story.bodies.length === 0 || story.bodies.flatMap(rimsIn).some(mayBe(name));
+  const isOwn = (name = "") =>
+    story.bodies.length === 0 ||
+    story.bodies.flatMap(rimsIn).some((rim) => isCalled(story, rim) || isCalled(story, rim, name));
+  // "Trên đường tròn đáy kia, tâm O', lấy C"
   const readName = () => {
     nouns.take(ASIDE);
     const told = cursor.take(CENTRED)?.name;
@@ -381,114 +448,113 @@ export function readRims(
   // "nóc đặt trên đáy B", whose centre was told
   const letter = name ? undefined : cursor.see(BARE_CENTRE)?.name;
   const isKnown =
-    letter &&
-    story.bodies.some((body) => rimsOf(body).some((rim) => nameAt(story, story.centre(rim)) === letter));
+    letter && story.bodies.some((body) => rimsOf(body).some((rim) => isCalled(story, rim, letter)));
   if (isKnown && cursor.take(BARE_CENTRE)) name = letter;
-  const other =
-    areBoth && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
-  // "hình trụ có hai đáy tâm A và B, hình nón đỉnh C có đáy tâm B": that of the cone
-  // "Hình trụ nội tiếp hình nón có đáy trên tâm I": no cone has two.
-  const isOfCone =
-    OF_CONE.test(before) && !(found.which.includes("trên") && story.bodies.some((one) => !hasTip(one)));
-  const own = bodyBehind(nouns) ?? (isOfCone ? story.lastBody : undefined);
-  // "Đáy hình nón cụt có tâm K" may be either of them.
-  if (own && !found.both && (!hasTip(own) || cursor.see(IN_MIDDLE))) name ??= cursor.take(CENTRED)?.name;
-  const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
-  const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
-  const isSure = story.body || isRound || isOfVessel || cursor.see(ARE_ROUND);
-  const bodies = own
-    ? [own]
-    : isSure && story.lastBody
-      ? [...new Set([story.lastBody, ...story.bodies.toReversed()])]
-      : [];
+  const isMore = areBoth && name;
+  const other = isMore ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
+  return { name, other };
+}
+
+/** Whose base it may be, the likeliest first */
+function bodiesWithRim(
+  { cursor, story }: FigureNames,
+  { before, which }: RimWords,
+  own: Body | undefined,
+  known: readonly Rim[],
+): readonly Body[] {
+  if (own) return [own];
+  const all = story.lastBody ? [...new Set([story.lastBody, ...story.bodies.toReversed()])] : [];
   // "Khối nón có đỉnh là tâm một đáy": of the cylinder that was told before
-  const isOfTip = TIP_IN_MIDDLE.test(before) && hasTip(bodies[0]!) ? bodies[0] : undefined;
-  const others = bodies.filter(
-    (body) => body !== isOfTip && !rimsOf(body).some((rim) => known.includes(rim)),
-  );
-  if (others.length > 0) bodies.splice(0, bodies.length, ...others);
+  const isOfTip = TIP_IN_MIDDLE.test(before) && all[0] && hasTip(all[0]) ? all[0] : undefined;
+  const others = all.filter((body) => body !== isOfTip && !rimsOf(body).some((rim) => known.includes(rim)));
+  const bodies = others.length > 0 ? others : all;
   // "Bể gồm hình trụ và nửa hình cầu úp lên. Tâm đáy là O": below
-  if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
-    bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
   // "Hình trụ có một đáy nằm trên đáy hình nón, đáy kia tâm I": only a cylinder has another one.
-  const isOther = /kia|lại/i.test(found.which);
-  if (!own && isOther) bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
-  if (bodies.length === 0) return null;
-  const isCalled = (rim: Rim) => nameAt(story, story.centre(rim)) === name;
-  const isFree = (rim: Rim) => nameAt(story, story.centre(rim)) === undefined;
+  return !BODY_TOLD.test(cursor.text.slice(0, cursor.at)) || IS_OTHER.test(which)
+    ? bodies.toSorted((one, other) => Number(hasTip(one)) - Number(hasTip(other)))
+    : bodies;
+}
+const IS_OTHER = /kia|lại/i;
+
+/** The lower and, if there is one, the upper base of the solid that is meant */
+function rimsAmong(
+  story: Story,
+  { both, one, name, before, isUpper }: RimWords,
+  bodies: readonly Body[],
+  own: Body | undefined,
+): readonly Rim[] {
   // Of an hourglass each cone has one.
   const cones = story.bodies.filter(hasTip);
-  const areOfEach = /hai/i.test(found.both) && !own && cones.length === 2 && story.bodies.length === 2;
+  if (/hai/i.test(both) && !own && cones.length === 2 && story.bodies.length === 2)
+    return cones.map((cone) => rimsOf(cone)[0]);
+  const isFree = (rim: Rim) => isCalled(story, rim);
   // "Hình trụ có một đáy tâm F nằm trên đáy hình nón": its own one, though the cone's has that centre, too
-  const tube = found.one && name && /có\s*$/iu.test(before) ? story.lastBody : undefined;
-  const isFresh = tube && !hasTip(tube) && rimsIn(tube).every(isFree);
-  const [low, high] = areOfEach
-    ? cones.map((cone) => rimsOf(cone)[0])
-    : rimsIn(
-        (isFresh ? tube : undefined) ??
-          bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
-          bodies.find((body) => rimsIn(body).some(isFree)) ??
-          bodies[0]!,
-      );
-  if (!low) return null;
-  const isPlane =
-    !isRound &&
-    !(isOfVessel && !/phẳng/iu.test(found.what)) &&
-    ((!name && !found.one) || AGAINST.test(before));
-  // "hai đáy tâm O" lacks a name.
-  if (/^hai/i.test(found.both) && name && !other) return null;
-  if ((found.both || other) && high) {
-    for (const [i, centre] of [name, other].entries())
-      if (centre) story.equate(story.get("point", centre), story.centre([low, high][i]!));
-    return { rims: [low, high], isPlane };
-  }
+  const tube = one && name && /có\s*$/iu.test(before) ? story.lastBody : undefined;
+  if (tube && !hasTip(tube) && rimsIn(tube).every(isFree)) return rimsIn(tube);
+  const isMeant = (body: Body) =>
+    name ? rimsIn(body).some((rim) => isCalled(story, rim, name)) : !isUpper || !hasTip(body);
+  return rimsIn(bodies.find(isMeant) ?? bodies.find((body) => rimsIn(body).some(isFree)) ?? bodies[0]!);
+}
+
+/** "hai đáy tâm I và K, đáy nhỏ tâm I": the one that was told first may be the small one. */
+function tellRing(
+  story: Story,
+  { which, name }: RimWords,
+  bodies: readonly Body[],
+  rims: readonly Rim[],
+): void {
+  const ring = /lớn|nhỏ|bé/i.test(which) && bodies.find((body) => rimsOf(body)[0] === rims[0]);
+  if (!ring || sortOf(ring) !== "frustum") return;
+  const place = name ? rims.findIndex((rim) => isCalled(story, rim, name)) : -1;
+  const isWide = place < 0 || (place === 0) === /lớn/i.test(which);
+  story.choose({ things: [ring], holds: (at) => at(ring).radius > at(ring).top === isWide });
+}
+
+/** Which of the two bases of a solid is meant */
+function oneOfRims({ cursor, story }: FigureNames, words: RimWords, low: Rim, high?: Rim): Rim | undefined {
+  const { which, name, isUpper } = words;
   const all = high ? [low, high] : [low];
-  const ring = /lớn|nhỏ|bé/i.test(found.which) && bodies.find((body) => rimsOf(body)[0] === low);
-  // "hai đáy tâm I và K, đáy nhỏ tâm I": the one that was told first may be the small one.
-  const place = name && [low, high].findIndex((one) => one && isCalled(one));
-  const isWide = typeof place !== "number" || place < 0 || (place === 0) === /lớn/i.test(found.which);
-  if (ring && sortOf(ring) === "frustum")
-    story.choose({ things: [ring], holds: (at) => at(ring).radius > at(ring).top === isWide });
-  // "đường kính đáy AB và đường kính CD của đáy kia"
-  const isBare = (one: Rim) =>
-    isFree(one) && !story.things.some((point) => isPoint(point) && isOn(point, one));
-  const isJoint = (one: Rim) =>
-    [
-      ...story.bodies
-        .flatMap(rimsIn)
-        .filter((rim) => rim !== one)
-        .map(story.centre),
-      ...tipsOf(story),
-    ].some((point) => areOne(point, story.centre(one)));
+  const isFree = (rim: Rim) => isCalled(story, rim);
   // "đáy chứa AB"
   const held = cursor.take(HOLDS)?.held;
-  const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
+  const holds = (rim: Rim) => held !== undefined && isOn(story.get("point", held), rim);
   const told =
-    (isOther &&
-      (all.find(
-        (one) => isBare(one) && story.centre(one).isOpen && all.some((rim) => !story.centre(rim).isOpen),
-      ) ??
-        all.find((one) => isBare(one) && !isJoint(one)) ??
-        all.find(isBare) ??
-        all.find(isFree))) ||
-    (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
+    (IS_OTHER.test(which) && otherRim(story, all)) ||
+    (/chung/i.test(which) &&
+      (all.find((rim) => isJoint(story, rim)) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
     // "xô có đáy nhỏ tâm I, miệng tâm O. B ở miệng xô"
-    (story.upper.includes(low) && /trên|miệng|nắp/i.test(found.what + found.which) ? low : undefined) ||
-    (found.which || isUpper ? (isUpper ? high : low) : undefined);
+    (story.upper.includes(low) && isOnTop(words) ? low : undefined) ||
+    (which || isUpper ? (isUpper ? high : low) : undefined);
   // "xô có đáy nhỏ tâm O, miệng tâm O'"
   const isTaken = name !== undefined && told !== undefined && !isFree(told);
-  const rim =
-    (name && all.find(isCalled)) || (isTaken && all.find(isFree)) || told || (name ? all.find(isFree) : low);
-  if (!rim) return null;
-  // "Cho hình trụ có hai đáy tâm O và O'. Nắp hộp có tâm O"
-  if (rim === low && high && /trên|miệng|nắp/i.test(found.what + found.which)) story.lift(rim);
-  if (name) {
-    // "đường tròn đáy có tâm I thuộc SO"
-    nouns.latest = [story.get("point", name)];
-    story.equate(story.get("point", name), story.centre(rim));
-  }
-  return { rims: [rim], isPlane };
+  return (
+    (name && all.find((rim) => isCalled(story, rim, name))) ||
+    (isTaken && all.find(isFree)) ||
+    told ||
+    (name ? all.find(isFree) : low)
+  );
+}
+
+/** "đường kính đáy AB và đường kính CD của đáy kia": of which nothing was told */
+function otherRim(story: Story, rims: readonly Rim[]): Rim | undefined {
+  const isFree = (rim: Rim) => isCalled(story, rim);
+  const isOpen = (rim: Rim) => story.centre(rim).isOpen;
+  const bare = rims.filter(
+    (rim) => isFree(rim) && !story.things.some((one) => isPoint(one) && isOn(one, rim)),
+  );
+  return (
+    bare.find((rim) => isOpen(rim) && !rims.every(isOpen)) ??
+    bare.find((rim) => !isJoint(story, rim)) ??
+    bare[0] ??
+    rims.find(isFree)
+  );
+}
+
+/** Where two solids meet */
+function isJoint(story: Story, rim: Rim): boolean {
+  const others = story.bodies.flatMap(rimsIn).filter((one) => one !== rim);
+  return [...others.map(story.centre), ...tipsOf(story)].some((point) => areOne(point, story.centre(rim)));
 }
 
 const RING = say`
