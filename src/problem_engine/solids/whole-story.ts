@@ -49,11 +49,12 @@ import {
 } from "./questions";
 import { cutAcross, cutThroughTips } from "./round-cuts";
 import { placeSectionCorners } from "./section-corners";
+import { sayStory } from "./story-wordings";
 import { withoutPlaneQuestions } from "./told-in-plane-questions";
 import { withoutQuestions } from "./told-in-questions";
 import { layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
-import { sayPlainly, sayStory } from "./wordings";
+import { sayPlainly } from "./wordings";
 
 /** In characters: no problem without a solid tells more. */
 const LONGEST = 1500;
