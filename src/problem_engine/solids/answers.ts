@@ -108,6 +108,8 @@ export interface Answers {
   /** Feet that nobody has named are called after the point above them. */
   readonly points: readonly Point[];
   readonly lines: readonly Ends[];
+  /** From a face to a foot beside it */
+  readonly ledOn: readonly Ends[];
   /** Planes whose sections are wanted */
   readonly cuts: readonly Thing<"plane">[];
 }
@@ -136,7 +138,7 @@ export function answersTo(
   for (const one of asked) answer(one, drawn, story.isSpace);
   // Where no section shows it
   if (hasSections && cuts.length === 0) drawn.edges();
-  return { points: drawn.added, lines: drawn.lines, cuts };
+  return { points: drawn.added, lines: drawn.lines, ledOn: drawn.ledOn, cuts };
 }
 
 function answer({ clause, things, mentions }: Spoken, drawn: AskedLines, isSpace: boolean): void {

@@ -24,18 +24,18 @@ export class AskedSizes extends Sketch {
   }
 
   /** Straight down to a line or plane: under A stands HA, unless somebody has named that point. */
-  protected drop(point: Point, onto: Flat, over = point): Point {
+  protected drop(point: Point, onto: Flat, over = point, low?: Point): Point {
     const from = point.name ? point : this.call(point);
     const name = over.name && !over.name.startsWith(HIDDEN) ? `H${over.name.replace(/['′]/gu, "")}` : HIDDEN;
     const foot = this.call(footOf(from, onto), name);
     this.join(from, foot);
     if (isKind(onto, "line")) this.reach(foot, onto);
-    if (isKind(onto, "plane") && this.added.includes(foot)) this.carry(foot, from, onto);
+    if (isKind(onto, "plane") && this.added.includes(foot)) this.carry(foot, from, onto, low);
     return foot;
   }
 
   /** A foot within a face would hang in the air: a line through it shows where it lies, and that its angle is right. */
-  private carry(foot: Point, from: Point, plane: Thing<"plane">): void {
+  private carry(foot: Point, from: Point, plane: Thing<"plane">, low?: Point): void {
     const held = this.points.filter((one) => this.isIn(one, plane));
     const pair = pairsOf(held).find((ends) => this.isBetween(foot, ends));
     for (const end of pair ?? []) this.join(foot, end);
@@ -44,9 +44,14 @@ export class AskedSizes extends Sketch {
     // In a ball the foot is the middle of a circle.
     const isInBall = this.corners.length === 0 && this.story.things.some((one) => isKind(one, "sphere"));
     const face = corners.length > 2 ? corners : this.heldBy(plane).slice(0, isInBall ? 1 : 3);
-    const way = this.wayThrough(foot, face);
+    const way = this.wayThrough(foot, face, low && [low]);
+    if (low) {
+      // "Góc giữa SC và (ABCD)": the shadow of SC is enough.
+      this.join(low, way ? this.call(way.end) : foot);
+      return;
+    }
     if (!way) {
-      for (const end of this.besideFace(foot, face)) this.join(end, foot);
+      this.ledOn.push(...this.besideFace(foot, face).map((end) => [end, foot] as const));
       return;
     }
     const end = this.call(way.end);
@@ -65,9 +70,9 @@ export class AskedSizes extends Sketch {
   private isAcross = (one: Thing<"line">, other: Thing<"line">): boolean =>
     Math.abs(angleBetween(one, other, this.at) - Math.PI / 2) < NEAR;
 
-  /** From a corner to the other side of its face, square to that where it can be */
-  private wayThrough(foot: Point, face: readonly Point[]) {
-    const ways = face.flatMap((tip) =>
+  /** From a corner to the other side of its face, square to that where it can be, and down from the tip */
+  private wayThrough(foot: Point, face: readonly Point[], tips = face) {
+    const ways = tips.flatMap((tip) =>
       pairsOf(face.filter((one) => one !== tip)).flatMap((side) => {
         const [way, across] = [lineThrough(tip, foot), lineThrough(...side)];
         const end = crossing(way, across);
@@ -76,9 +81,18 @@ export class AskedSizes extends Sketch {
       }),
     );
     return ways.toSorted(
-      (p, q) => Number(q.isRight) - Number(p.isRight) || this.gapOf(q.tip, q.end) - this.gapOf(p.tip, p.end),
+      (p, q) =>
+        Number(q.isRight) - Number(p.isRight) ||
+        Number(this.isTop(q.tip)) - Number(this.isTop(p.tip)) ||
+        this.gapOf(q.tip, q.end) - this.gapOf(p.tip, p.end),
     )[0];
   }
+
+  private isTop = (corner: Point): boolean =>
+    this.story.shapes.some(
+      ({ isSolid, corners, base = corners.slice(-3) }) =>
+        isSolid && corners.includes(corner) && !base.includes(corner),
+    );
 
   private gap(one: Flat, other: Flat): void {
     const areLines = isKind(one, "line") && isKind(other, "line");
@@ -137,7 +151,7 @@ export class AskedSizes extends Sketch {
     const ends = this.heldBy(one);
     const low = ends.find((end) => this.isIn(end, plane));
     for (const top of ends.filter((end) => end !== low).slice(0, low ? 1 : 2)) {
-      const foot = this.drop(top, plane);
+      const foot = this.drop(top, plane, top, low);
       if (low) this.join(foot, low);
     }
   }

@@ -93,6 +93,7 @@ function stepsOf(drawn: Drawn, story: Story): readonly Intent3d[] {
     ...steps,
     ...solids.map((corners, i) => makeHullIntent(corners, bases[i])),
     ...lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+    ...drawn.dashed.map(([from, to]) => makeConnect3dIntent(from, to, true)),
   ];
 }
 

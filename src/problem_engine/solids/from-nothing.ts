@@ -46,6 +46,7 @@ interface Drawn {
   readonly at: Lookup;
   readonly places: ReadonlyMap<string, Vec3>;
   readonly lines: readonly (readonly [string, string])[];
+  readonly dashed: readonly (readonly [string, string])[];
   /** By their corners, those of the base first. */
   readonly solids: readonly (readonly string[])[];
   /** How many corners their bases have */
@@ -187,6 +188,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))
         .map(([a, b]) => [nameOf(a), nameOf(b)] as const),
+      dashed: answers.ledOn.map(([a, b]) => [a.name, b.name] as const),
       solids: hulls,
       bases: solids.map(({ base = [] }) => base.length),
     }

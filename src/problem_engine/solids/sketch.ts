@@ -17,6 +17,8 @@ export const HIDDEN = "auxAsked";
 export abstract class Sketch extends InFigure {
   readonly added: Point[] = [];
   readonly lines: Ends[] = [];
+  /** They show how far a face is led on, and look like no edge. */
+  readonly ledOn: Ends[] = [];
 
   constructor(
     story: Story,

@@ -60,13 +60,19 @@ type Op = keyof Steps3d;
 type Handler<O extends Op> = (context: Build3dContext, intent: Steps3d[O]) => void;
 
 const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
-  connect: (context, { from, to }) =>
-    addLine(context, "segment", resolveName3d(context, from), resolveName3d(context, to)),
+  connect(context, { from, to, isDashed }) {
+    const ends = { p1: resolveName3d(context, from), p2: resolveName3d(context, to) };
+    const look = isDashed ? { strokeStyle: "dashed" } : {};
+    addSceneObject3d(context, "segment3d", "l", undefined, { ...ends, color: INK, ...look });
+  },
   "add-point-3d": (context, { name, constraint, visible }) =>
     addPoint3d(context, name, placeByIds(context, constraint), visible),
   plane: buildPlane3d,
-  line: (context, { name, p1, p2 }) =>
-    addLine(context, "line", resolveName3d(context, p1), resolveName3d(context, p2), name),
+  line(context, { name, ...ends }) {
+    const label = name ?? nextFreeLabel(context.store.getState(), "line3d");
+    const [p1, p2] = [ends.p1, ends.p2].map((end) => resolveName3d(context, end));
+    addSceneObject3d(context, "line3d", "l", label, { p1, p2, ...(name && { showLabel: true }) });
+  },
   "cross-section": buildCrossSection,
   sphere(context, { name, half, ...points }) {
     const center = resolveName3d(context, points.center);
@@ -199,21 +205,6 @@ function buildPlane3d(context: Build3dContext, { name, spec, visible, symbol }: 
   const [p1, p2, p3] = [spec.p1, spec.p2, spec.p3].map((point) => resolveName3d(context, point));
   const attrs = { p1, p2, p3, ...(symbol && { symbol }) };
   registerPlane(context, name, addSceneObject3d(context, "plane3d", "mp", name, attrs, visible));
-}
-
-function addLine(
-  context: Build3dContext,
-  style: "segment" | "line" | "ray",
-  from: string,
-  to: string,
-  name?: string,
-): void {
-  const kind = `${style}3d` as const;
-  const label = name ?? nextFreeLabel(context.store.getState(), kind);
-  const shown = name && kind !== "segment3d" ? { showLabel: true } : {};
-  const color = style === "segment" ? { color: INK } : {};
-  if (kind === "ray3d") addSceneObject3d(context, kind, "l", label, { origin: from, through: to, ...shown });
-  else addSceneObject3d(context, kind, "l", label, { p1: from, p2: to, ...shown, ...color });
 }
 
 // ---------------------------------------------------------------------------------------------------------------

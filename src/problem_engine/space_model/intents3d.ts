@@ -86,6 +86,8 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
     op: z.literal("connect"),
     from: label,
     to: label,
+    /** Otherwise dashed only where a solid hides it. */
+    isDashed: z.boolean().optional(),
   }),
   /** The polygon in which a plane cuts the largest solid. */
   z.object({
@@ -191,10 +193,11 @@ export const makeLineIntent = ({ name, ...ends }: Omit<Steps3d["line"], "op">): 
   ...ends,
 });
 
-export const makeConnect3dIntent = (from: string, to: string): Steps3d["connect"] => ({
+export const makeConnect3dIntent = (from: string, to: string, isDashed = false): Steps3d["connect"] => ({
   op: "connect",
   from,
   to,
+  ...(isDashed ? { isDashed } : {}),
 });
 
 export const makeHullIntent = (vertices: Names, base?: number): Steps3d["hull"] => ({

@@ -105,7 +105,9 @@ export class Drawing {
   /** A vector that is drawn already stays as it is. */
   drawVector([from = "", to = ""]: readonly string[]): void {
     const isDrawn = this.figure.vecs.some(({ a, b }) => a === from && b === to);
-    if (!isDrawn && this.placeOf(from) && this.placeOf(to)) this.code.push(`vecto ${from} ${to} xanh`);
+    if (isDrawn || !this.placeOf(from) || !this.placeOf(to)) return;
+    this.code.push(`vecto ${from} ${to} xanh`);
+    this.segments.push([from, to]);
   }
 
   /** No right angle hangs in the air. */

@@ -16,8 +16,8 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   const code = nameFeet(result.code, problem);
   const drawing = new Drawing(code);
   const spoken = `${usual}\n${applyRepairs(readMarks(problem), GOALS)}`;
-  for (const ends of listSpokenLines(spoken, drawing)) drawing.join(ends);
   for (const name of listSpokenArrows(spoken)) drawing.drawVector(splitPointLabels(name));
+  for (const ends of listSpokenLines(spoken, drawing)) drawing.join(ends);
   drawing.finishMarks();
   drawing.joinUnsaid();
   drawing.settleDashes();

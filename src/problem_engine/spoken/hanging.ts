@@ -40,11 +40,12 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     const [way, ...others] = waysFrom(world);
     const ball = balls.find(({ centerId }) => centerId === id);
     if (!way && ball) return radiiWithin(ball, solids);
-    if (!way || others.some((other) => dot(way, other) < 1 - NEAR)) return [];
+    if (others.some((other) => dot(way!, other) < 1 - NEAR)) return [];
     const faces = solids.flatMap(facesOf);
     const face = faces.find((corners) => isOnFace(world, corners));
     const ways = face && linesThrough({ id, at: world }, face, points);
     if (ways) return middles.has(id) ? ways.map((ends) => ends.slice(0, 2)) : ways;
+    if (!way) return [];
     // A height may end beside the base.
     const base = faces.find((corners) => isUnder(way, world, corners)) ?? [];
     const least = Math.min(...base.map(({ at }) => distance(at, world)));

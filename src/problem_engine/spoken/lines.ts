@@ -16,8 +16,8 @@ export type Ends = readonly [string, string];
 const RUN = `(?:${POINT()}){2,8}`;
 const RUNS = `${RUN}(?:~(?:,|=|và|and)~${RUN}(?![\\p{L}\\d'])){0,5}`;
 
-/** "hai cung nhỏ AB và CD", "vectơ AB" */
-const NO_LINES = phrase`${WORD_START}(?:[Cc]ung(?: (?:nhỏ|lớn|tròn))?|[Aa]rcs?|[Vv]ectơ) ${RUNS}`;
+/** "hai cung nhỏ AB và CD" */
+const NO_LINES = phrase`${WORD_START}(?:[Cc]ung(?: (?:nhỏ|lớn|tròn))?|[Aa]rcs?) ${RUNS}`;
 /** "Vẽ các vectơ AB, AC và AM" */
 const ARROWS = phrase`
   (?:[Vv]ẽ|[Dd]ựng|[Bb]iểu diễn) (?:\p{Ll}+ ){0,2}vectơ ${named("list", listOf(`(?:vectơ )?${POINT()}${POINT()}${NAME_END}`, 1))}
