@@ -132,3 +132,10 @@ it("moves nothing of a figure for what is asked of it", () => {
   const [bare, whole] = [told, asked].map((statement) => draw(statement).pts);
   for (const [name, place] of bare!) if (/^[A-Z]$/.test(name)) expect(whole!.get(name)).toEqual(place);
 });
+
+it("leads a face on in dashes to a foot beside it", () => {
+  const { segs, pts } = draw(`${SQUARE} Tính khoảng cách từ B đến (SCD).`);
+  const led = segs.filter(({ a, b, st }) => [a, b].includes("H") && st.dash);
+  expect(led.map(({ a, b }) => [a, b].sort().join("")).sort()).toEqual(["CH", "HS"]);
+  expect(isAcross(sub(pts.get("B")!, pts.get("H")!), sub(pts.get("C")!, pts.get("S")!))).toBe(true);
+});

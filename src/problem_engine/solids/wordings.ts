@@ -229,6 +229,15 @@ const WORDINGS: readonly Repair[] = [
       `${body && `${body} có `}${/[A-Z]/.test(axis) ? `${axis}, ` : ""}thiết diện qua trục là`,
   ),
   repair(
+    "Một mặt phẳng qua trục cắt hình trụ theo thiết diện là hình vuông ABCD → thiết diện qua trục của hình trụ là hình vuông ABCD",
+    say`
+      (?:một )?mặt phẳng (?:(?:đi )?qua|chứa) ${named("axis", `trục(?: ${LABEL}${LABEL}${END})?`)}
+        (?: cắt) ${named("body", "(?:hình|khối) trụ")}(?: (?:đó|này|đã cho))? theo (?:(?:một|thiết diện|mặt cắt|là) ){0,3}
+        (?=hình (?:vuông|chữ nhật) ${run("corners", 4)})
+    `,
+    ({ axis, body }) => `thiết diện qua ${axis} của ${body} là `,
+  ),
+  repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
     say`
       (?<=(?:bằng|=) ${named("size", `(?:${words("bán kính đáy|đường kính đáy|chiều cao|đường sinh")})|${LABEL}${LABEL}`)}),? (?:và )?

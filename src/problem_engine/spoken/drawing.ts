@@ -19,6 +19,8 @@ function isAlong(p: Point3, a: Point3, b: Point3): boolean {
 /** What hides lines in another way, or shows that nothing does. */
 const HIDES = /^(?:khoi|cau|non|tru|noncut|dagiac|truc) /u;
 
+const CENTRE = /^(\S+) = (trongtam|tructam)\((\S+), (\S+), (\S+)\)$/u;
+
 interface Stop {
   readonly name: string;
   /** How far along the way between two points it lies. */
@@ -125,6 +127,40 @@ export class Drawing {
     if (is3d || axes) return;
     const quadrilaterals = this.polygons.filter(({ length }) => length === 4);
     for (const ends of listUnsaid(this.figure, this.segments, quadrilaterals)) this.join(ends);
+    for (const [, centre = "", kind, ...corners] of this.code.flatMap((line) => [CENTRE.exec(line) ?? []]))
+      if (this.placeOf(centre)) this.showCentre(centre, corners, kind === "tructam");
+  }
+
+  /** "Cho tam giác ABC có trực tâm H": where no altitude runs through H, nothing shows what it is. */
+  private showCentre(centre: string, corners: readonly string[], isSquare: boolean): void {
+    const isLedOn = (corner: string): boolean => {
+      const [from, to] = [this.at(corner), this.at(centre)];
+      const shares = this.segments
+        .filter((ends) => ends.every((end) => isAlong(this.at(end), from, to)))
+        .map((ends) =>
+          ends.map((end) => dot(sub(this.at(end), from), sub(to, from)) / distance(from, to) ** 2),
+        );
+      return shares.some((ends) => Math.min(...ends) < 1 + SHORT && Math.max(...ends) > 1 + SHORT);
+    };
+    const isWide = (corner: string) => {
+      const [p, q] = corners.filter((one) => one !== corner).map((one) => sub(this.at(one), this.at(corner)));
+      return dot(p!, q!) < SHORT;
+    };
+    if (corners.some(isLedOn) || (isSquare && corners.some(isWide))) return;
+    const isJoined = (corner: string) =>
+      this.segments.some((ends) => ends.includes(corner) && ends.includes(centre));
+    const first = corners.toSorted((one, other) => Number(isJoined(other)) - Number(isJoined(one)));
+    for (const corner of first.slice(0, isSquare ? 2 : 1)) {
+      const [a, b] = corners.filter((one) => one !== corner) as [string, string];
+      const foot = `_${centre}${corner}`;
+      const made = `${foot} = giaodiem(${corner}, ${centre}, ${a}, ${b})`;
+      const place = compileFigureCode([...this.code, made].join("\n")).pts.get(foot);
+      if (!place) continue;
+      this.figure.pts.set(foot, place);
+      this.code.push(made, `an ${foot}`);
+      this.join([corner, foot]);
+      if (isSquare) this.code.push(`vuong ${corner} ${foot} ${a}`);
+    }
   }
 
   /** Where one line is prolonged in full, all are. */

@@ -15,6 +15,7 @@ function segmentsOf(problem: string): Set<string> {
 describe("a figure shows the lines that its statement speaks of", () => {
   test.each([
     ["data", "Cho tứ giác ABCD có AC = 8 cm, BD = 6 cm.", "AC BD", ""],
+    ["vectors", "Cho hình hộp ABCD.A'B'C'D'. Phân tích vectơ AC' theo ba vectơ AB, AD, AA'.", "AC'", "A'C"],
     [
       "a multiple",
       "Cho tam giác nhọn ABC nội tiếp đường tròn (O), trực tâm H, M là trung điểm của BC. Chứng minh AH = 2OM.",
@@ -213,6 +214,16 @@ test.each([
       .sort()
       .join(" "),
   ).toBe(corners);
+});
+
+test.each([
+  ["Cho tam giác ABC nhọn, trực tâm H, M là trung điểm của BC.", 2],
+  ["Cho tam giác ABC tù tại A, trực tâm H.", 0],
+  ["Cho tam giác ABC nhọn, các đường cao AD, BE cắt nhau tại H.", 2],
+])("altitudes show an orthocentre: %s", (problem, count) => {
+  const result = generateFromProblem(problem);
+  const { rights } = compileFigureCode(result.ok ? result.code : "");
+  expect(rights).toHaveLength(count);
 });
 
 test("diagonals that are told square have a mark where they cross, though no point is named there", () => {

@@ -113,10 +113,14 @@ class Unsaid {
   private wayThrough(name: string): Ends[] {
     const place = this.at(name);
     const isCentre = this.figure.circles.some(({ c, r }) => distance(place, this.at(c)) < NEAR * r);
-    if (isCentre || this.linesAt(place).length > 0) return [];
+    const [line = [], more] = this.linesAt(place);
+    // "Lục giác đều ABCDEF tâm O, vectơ OA": a line that ends there goes on to D.
+    const ends = line.some((end) => distance(end, place) < NEAR * distance(line[0]!, line[1]!));
+    if (isCentre || more || (line.length > 0 && !ends)) return [];
     const ways = this.seen.flatMap((a, i) =>
       this.seen.slice(i + 1).flatMap((b): Ends[] => (this.isBetween(name, a, b) ? [[a, b]] : [])),
     );
-    return ways.slice(0, 1);
+    const isAlong = ([a, b]: Ends) => line.every((end) => shareOf(end, this.at(a), this.at(b)) !== undefined);
+    return ways.filter(isAlong).slice(0, 1);
   }
 }
