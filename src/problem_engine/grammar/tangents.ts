@@ -99,8 +99,14 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const ofTwo = nouns.attempt(() => oneOfTwo(nouns, before));
   if (ofTwo) return [ofTwo];
   const isAnother = nouns.take(ANOTHER);
-  // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
-  if (cursor.see(TOUCHES)) return Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
+  if (cursor.see(TOUCHES)) {
+    // "Từ P vẽ hai tiếp tuyến. Các tiếp tuyến tiếp xúc với (O) tại A và B": the same two
+    const isThose = story.isPlane && nouns.areSeveral && !ANY.test(before);
+    const both = isThose ? tangentsTold(nouns, { round: null, touched: [], from: [] }) : null;
+    if (both && both.length > 1) return both;
+    // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
+    return Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
+  }
   const drawn = segmentsDrawn(nouns);
   // "(hai tiếp tuyến) Ax, By"
   const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());

@@ -469,7 +469,7 @@ const WORDINGS: readonly Repair[] = [
           |(?:lấy|đặt)(?: liên tiếp)? ${said("on", "trên [^.;=\\d]{2,40}?")}(?= (?:hai |các |ba |một )?đoạn)
         ) (?:(?:lần lượt|các|hai|ba|đoạn|thẳng|bằng nhau) )*(?:
           ${run("alone", 2)}(?= (?:[.;,]|$|sao${END}))
-          |(?=${said("told", `${LABEL}${LABEL}(?: (?:= (?:\\d[\\d,]* (?:[cdk]?m)?(?:,| và) )?|,|và) ${LABEL}${LABEL})*`)} (?:=|bằng nhau|[.;,]|$))
+          |(?=${said("told", `${LABEL}${LABEL}(?: (?:= (?:\\d[\\d,]* (?:[cdk]?m)?(?:,| và) )?|,|và) ${LABEL}${LABEL})*`)} (?:=|bằng${END}|dài${END}|[.;,]|$))
         )
     `,
     ({ on, told, alone, at, text }, whole) => {

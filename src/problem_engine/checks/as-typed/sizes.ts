@@ -356,13 +356,13 @@ function findUnseen(told: readonly Told[], seen: readonly number[]): string[] {
 
 /** In degrees. Nothing rounds an angle but the places of points; the usual right triangle has one of 30.01°. */
 const NEAR_TURN = 0.006;
-/** "góc nâng 35°", "dưới góc hạ 15°30'", "tạo với mặt đất một góc 65°" */
+/** "góc nâng 35°", "dưới góc hạ 15°30'", "tạo với mặt đất một góc 65°", but not "với góc A = 80° - x" */
 const SLOPE_TOLD = phrase`
   (?<!\p{L})(?:
       góc (?:nâng|hạ|nghiêng)
       |(?<=(?:dưới|với|theo) (?:một )?)góc
       |(?:tạo|hợp|thành|nghiêng) (?:so )?(?:với )?(?:mặt|phương|đường nằm) [^.;,\d]{1,25}
-    )(?!\p{L})[^.;,\d]{0,30}${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)(?:~${named("minutes", "\\d+")}~['′’])?
+    )(?!\p{L})[^.;,\d]{0,30}${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)(?!~[-+−–]~\d*[a-z](?!\p{L}))(?:~${named("minutes", "\\d+")}~['′’])?
 `;
 
 /** The slopes of a story that no line between two points of the figure has against the ground or another line. */

@@ -219,10 +219,11 @@ export const WORDS: readonly Entry[] = [
   ["divide|divides|dividing", "chia"],
   ["into three equal parts", "thành ba phần bằng nhau"],
   ["into two equal parts", "thành hai phần bằng nhau"],
+  ["belonging to", "ứng với"],
   ["compare", "so sánh"],
 
   // What is done
-  ["draw|drop|construct|describe|drawn", "vẽ"],
+  ["draw|drop|construct|describe|drawn|sketch", "vẽ"],
   ["take|choose|pick|mark", "lấy"],
   ["join|joins|joining|connect|connects|connecting", "nối"],
   ["produce|produced|extend|extended|prolong|prolonged", "kéo dài"],
@@ -235,6 +236,10 @@ export const WORDS: readonly Entry[] = [
     "chứng minh",
   ],
   ["consider", "xét"],
+  [
+    "find the locus|determine the locus|describe the locus|draw the locus|construct the locus|sketch the locus",
+    "tìm quỹ tích",
+  ],
   ["find|calculate|compute|determine|work out|evaluate|measure|write down|state", "tính"],
 
   // Places
@@ -269,6 +274,8 @@ export const WORDS: readonly Entry[] = [
   ["due east|east", "về phía đông"],
   ["due west|west", "về phía tây"],
   ["away from", "cách"],
+  ["apart", "cách nhau"],
+  ["both ways to", "về hai phía lấy"],
   ["folded", "gấp"],
   ["along", "theo"],
   ["falls on", "rơi vào"],
@@ -276,6 +283,7 @@ export const WORDS: readonly Entry[] = [
   // Sizes
   ["wide", "rộng"],
   ["high", "cao"],
+  ["formed|so formed|thus formed", "tạo thành"],
   ["formed by|formed by joining", "tạo bởi"],
   ["long|of length", "dài"],
   ["equal to|equals", "bằng"],

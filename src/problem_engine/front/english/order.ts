@@ -47,10 +47,24 @@ const ON_PAPER: readonly Row[] = [
 
 export const ORDER: readonly Row[] = [
   ...ON_PAPER,
+  // A theorem in words, before it is said with letters
+  ["^if (?:an?|two|three) [^.?!A-Z\\d=]*\\. (?=let )", ""],
 
   // Small words
   ["one another", "each other"],
   ["(are|is) both", "$1"],
+  ["always ", ""],
+  ["let THING be (?=drawn|joined|produced|extended|taken|bisected)", "$1 is "],
+  [
+    "(meets?|cuts?|intersects?|cross|crosses|touch|touches)( THING)? in (?:the )?(?:points? )?(?=POINTS)",
+    "$1$2 at ",
+  ],
+  ["(at|on) (?:the )?points (?=POINTS)", "$1 "],
+
+  [
+    "(altitudes?|heights?|medians?)( LINE)? (?:drawn )?(?:to|on|onto) the hypotenuse",
+    "$1$2 belonging to the hypotenuse",
+  ],
 
   // Perpendiculars are lines or what they stand on
   [
@@ -156,8 +170,8 @@ export const ORDER: readonly Row[] = [
   ["(?:that|which) is not (?:equilateral|isosceles|right-angled)|with no two sides (?:equal|parallel)", ""],
   ["POINT as (?:an? |the )?(?=NOUN)", "$1 the "],
   ["LINE as (?:an? |the )?(?=altitude|median|height|bisector)", "$1 the "],
-  ["(?:with|on) LINE as (?:an? )?diameter", "with diameter $1"],
-  ["(?:with|on) LINE and LINE as diameters", "with diameters $1 and $2"],
+  ["(?:with|on) THING as (?:an? )?diameter", "with diameter $1"],
+  ["(?:with|on) THING as diameters", "with diameters $1"],
   ["(?<![A-Z]{3} )with (?=centres?|centers?|radius|radii|diameter|sides?)", ""],
   ["(?:the |an? )(tangents?) to THING at", "$1 of $2 at"],
   ["(tangents?) to THING from THING", "$1 from $3 to $2"],
@@ -197,7 +211,8 @@ export const ORDER: readonly Row[] = [
   ["\\((\\d+) ?\\+ ?(\\d*[a-z])\\)°", "$2 + $1°"],
   ["= \\((\\d+) ?[-−] ?(\\d*[a-z])\\)°", "+ $2 = $1°"],
   ["(\\d*[a-z])°", "$1"],
-  ["of (?=SIZES)", ""],
+  ["of (?=SIZES|\\d*[a-z](?: [-+,]|,))", ""],
+  ["of heights? (?=SIZES)", "high "],
   ["SIZES (long|wide|high)", "$2 $1"],
   ["one (angle|side) of THING is SIZES", "$2 has one $1 $3"],
   ["THING exceeds THING by SIZES", "$1 is greater than $2 $3"],
@@ -212,7 +227,7 @@ export const ORDER: readonly Row[] = [
   ["(?:that|which) is SIZES (?:away )?from THING", "away from $2 $1"],
   ["makes? an angle SIZES with THING", "makes with $2 an angle $1"],
   ["each (?=pass|touch|goes)", "each circle "],
-  ["THING (?:is|lies) SIZES (?:away )?from THING", "$1 away from $3 $2"],
+  ["(THING|it) (?:is|lies) SIZES (?:away )?from THING", "$1 away from $4 $3"],
   ["SIZES (longer|larger|greater|shorter|smaller|more|less) than THING", "$2 than $3 $1"],
   ["angle at the cent(?:re|er),? (?=FIGURE)", "angle "],
   [
@@ -228,6 +243,9 @@ export const ORDER: readonly Row[] = [
     "angle $1$3$2",
   ],
   ["POINT, SIZES (?:away )?from THING,", "$1 away from $3 $2"],
+  ["(?:are )?SIZES apart", "apart $1"],
+  ["SIZES (due [a-z]+|north|south|east|west) from POINT to", "from $3 $1 $2 to"],
+  ["and (?:then )?(?=SIZES (?:due |north|south|east|west))", ", then travels "],
   ["(chord POINTPOINT(?: of THING)?) subtends an angle SIZES at POINT", "$1, angle $2$6$3 = $5"],
   ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
@@ -248,6 +266,11 @@ export const ORDER: readonly Row[] = [
   ["how far is THING from THING", "find the distance from $1 to $2"],
 
   // What is done
+  ["an? (?=semi-?circle)", ""],
+  ["from THING cut off", "on $1 take"],
+  ["(?:cut|mark|lay) off", "take"],
+  ["(?:the |these |two )*tangents touch THING at", "the two tangents touch $1 at"],
+  ["to THING draw THING from (?=THING)", "given $1. draw $2 to it from "],
   ["(?:join LINE|LINE is joined) and (?:is )?produced?(?: it)?,? (?:to )?(?=meet)", "$1$2 produced "],
   ...done("drawn|constructed|described|erected|dropped", "draw"),
   ...done("taken|chosen|marked|picked", "take"),
@@ -270,6 +293,10 @@ export const ORDER: readonly Row[] = [
     "produce $1 to $5 and produce $2 to $6",
   ],
   ["(produce|extend) (LINE(?: beyond POINT)?) and (?:take|choose|mark|pick)", "$1 $2 to"],
+  [
+    "(?:produce|extend) (?:NOUN )?(LINE(?: of THING)?) (?:both ways|in both directions) to",
+    "produce $2 both ways to",
+  ],
   [",? when (?:produced|extended)(?: beyond POINTS)?,?", " produced"],
   ["through POINT (?:an? |the )(?:straight )?line (parallel|perpendicular) to", "the line through $1 $2 to"],
   [
@@ -296,10 +323,14 @@ export const ORDER: readonly Row[] = [
 
   // Halves
   ["angle ANGLE is bisected by LINE", "$2 is the bisector of angle $1"],
+  // "Phân giác của góc AOC và góc BOD = 70°" would halve both.
+  ["(bisects (?:the )?angle ANGLE) and (?=(?:angle )?(?:FIGURE|LINE) = )", "$1. "],
   ["LINE bisects (?=(?:the )?angle)", "$1 is the bisector of "],
   ["bisects? each other at right angles", "are perpendicular to each other at the midpoint of each line"],
   ["bisects? each other(?! at)", "meet at the midpoint of each line"],
   ["THING bisects THING at POINT", "$1 meets $2 at its midpoint $3"],
   ["bisects? each other at POINT", "meet at the midpoint $1 of each line"],
   ["THING (?:is|are) bisected by LINE at POINT", "$2 meets $1 at its midpoint $3"],
+  ["THING is bisected (?:at|in) POINT", "$2 is the midpoint of $1"],
+  ["THING are bisected (?:at|in) POINTS", "$2 are respectively the midpoints of $1"],
 ];

@@ -103,7 +103,7 @@ function putInOrder(typed: string): string {
 const TERM = whole(
   [
     `(?<word>${anyOf(WORD.keys())})`,
-    `(?<is>${IS})(?= (?!${anyOf(WORD.keys())})(?:${NAMED}|(?<size>\\d)))`,
+    `(?<is>${IS})(?= (?!${anyOf(WORD.keys())})(?:${NAMED}|(?<size>\\d|[x-z] )))`,
     `(?:(?<determiner>${DETERMINERS_THERE}) )?(?<kinds>(?:${KINDS_THERE} )*?)(?<noun>${NOUN_THERE})(?<names> ${NAMES})?`,
     `(?<kind>${KINDS_THERE})`,
     `(?<idle>${IS}|the|an?(?!\\)))`,

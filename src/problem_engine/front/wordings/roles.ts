@@ -84,6 +84,7 @@ const ALTITUDE = phrase`
     (?!~(?:,|và)~[A-Z]{2}${NAME_END}(?!~=))(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?
 `;
 const NAMED_BEHIND = phrase`^ ${PAIR()}${NAME_END}`;
+const NAMED_BEFORE = phrase`(?<![A-Z])${PAIR()} là $`;
 /** "trung tuyến ứng với cạnh huyền bằng 5 cm": half as long as that side. */
 const MEDIAN = phrase`
   ${opt("[Đđ]ộ dài")}(?:[Đđ]ường )?[Tt]rung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~
@@ -191,8 +192,9 @@ function nameLengths(told: string): string {
     if (line && side.length === 2 && !triangle && isSized)
       return `đường cao ${line} ứng với ${side}, ${line} = `;
     if (!base || !apex) return told;
-    // "Đường cao xuống cạnh huyền AH"
-    if (!line && NAMED_BEHIND.test(halved.slice(end))) return "đường cao";
+    // "Đường cao xuống cạnh huyền AH", "AH là đường cao xuống cạnh huyền"
+    const isNamed = NAMED_BEHIND.test(halved.slice(end)) || NAMED_BEFORE.test(halved.slice(0, at));
+    if (!line && isNamed) return "đường cao";
     const size = isSized ? (line ? " = " : " bằng ") : "";
     // "… chia cạnh huyền thành hai đoạn" is told of a line, "… gấp đôi đáy" of its length.
     const isLine =
@@ -377,11 +379,13 @@ type Group = "noun" | "name" | "kind" | "told";
 const ACROSS = phrase`
   (?:huyền|đáy|nội tiếp [^.;]{0,65}?đường kính) (?:là )?${PAIR("side")}${NAME_END}
   |${PAIR("side")} là cạnh (?:huyền|đáy)
+  |[Đđ]ường cao (?:ứng với|thuộc|xuống) cạnh huyền (?:của tam giác vuông [A-Z]{3} )?cắt ${PAIR("side")}
 `;
 const RIGHT_AT = phrase`
   góc (?:vuông (?:là )?)?${CAPITAL("corner")}~(?:=~90|vuông)
   |vuông (?:tại|ở) ${CAPITAL("corner")}
   |đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}
+  |${CAPITAL("corner")}[A-Z] là đường cao
 `;
 const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 

@@ -741,6 +741,7 @@ export const USAGES: readonly Usage[] = [
   usage("đường tròn {(SAB)} bàng tiếp", "đường tròn bàng tiếp {(SAB)}"),
   usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?: của)?(?! [A-Z])"),
   usage("nửa đường tròn {(SAB)}", "nửa {(SAB)}"),
+  usage("góc nội tiếp {ABC} của đường tròn", "góc {ABC} nội tiếp (?:trong )?(?:một )?đường tròn"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
   usage("ngoại tiếp đường tròn", "ngoại tiếp (?:quanh )?một đường tròn"),
   usage("tiếp tuyến {AB}", "tiếp tuyến là {AB}"),
