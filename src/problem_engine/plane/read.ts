@@ -452,6 +452,17 @@ const WORDINGS: readonly Repair[] = [
     ({ side, point }) => ` khác phía với ${point} đối với ${side}`,
   ),
   repair(
+    "Từ A vẽ AE và AF vuông góc với BC và CD → Từ A vẽ AE vuông góc với BC, vẽ AF vuông góc với CD",
+    say`
+      (?<=vẽ )${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?
+        vuông góc với ${run("first", 2)}(?:,| và) ${run("second", 2)}
+    `,
+    ({ one, other, first, second, text }) =>
+      one.charAt(0) === other.charAt(0)
+        ? `${one} vuông góc với ${first}, vẽ ${other} vuông góc với ${second}`
+        : text,
+  ),
+  repair(
     "đường trung trực xy của CD → đường thẳng xy là đường trung trực của CD",
     say`đường trung trực ${named("line", "[a-z]{2}")}(?= của)`,
     ({ line }) => `đường thẳng ${line} là đường trung trực`,

@@ -276,9 +276,11 @@ export const WORDS: readonly Entry[] = [
   ["away from", "cách"],
   ["apart", "cách nhau"],
   ["both ways to", "về hai phía lấy"],
-  ["folded", "gấp"],
+  ["fold|folded", "gấp"],
+  ["see", "nhìn thấy"],
+  ["under", "dưới"],
   ["along", "theo"],
-  ["falls on", "rơi vào"],
+  ["falls on", "trùng với"],
 
   // Sizes
   ["wide", "rộng"],

@@ -2,7 +2,7 @@
 import { isUnmarked } from "../spelling/typed-words";
 
 const SOLID =
-  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|solid|cylindrical|conical|(?:hemi)?spherical|planes|volume|rotated|revolved|folded)s?\b|\bplane \(?[A-Z]{3}/i;
+  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|solid|cylindrical|conical|(?:hemi)?spherical|planes|volume|rotated|revolved|folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with)))s?\b|\bplane \(?[A-Z]{3}/i;
 const COORDINATES =
   /(?<!\p{L})(?:Oxyz?|coordinates?|[xyz]-axis|parabola|ellipse|hyperbola|vectors?|equation)(?!\p{L})|(?<!\p{L})[A-Z]['′]?\d? ?\([^()\p{L}]*\d[^()]*[,;][^()]*\)/u;
 /** "x² + y² = 25", "2x - y = 1", "y = x + 1"; angles of 2x and x + 30° are none. */

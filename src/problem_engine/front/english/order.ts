@@ -53,7 +53,10 @@ export const ORDER: readonly Row[] = [
   // Small words
   ["one another", "each other"],
   ["(are|is) both", "$1"],
-  ["always ", ""],
+  ["always |shall |will ", ""],
+  ["(?:vertical|horizontal) (?=flag|pole|post|tower|cliff|building|tree|ground)", ""],
+  ["\\(?produced if necessary\\)?", ""],
+  [", on (?=(?:the )?(?:minor |major )?arc)", ", lies on "],
   ["let THING be (?=drawn|joined|produced|extended|taken|bisected)", "$1 is "],
   [
     "(meets?|cuts?|intersects?|cross|crosses|touch|touches)( THING)? in (?:the )?(?:points? )?(?=POINTS)",
@@ -93,6 +96,7 @@ export const ORDER: readonly Row[] = [
   ["perpendiculars", "perpendicular lines"],
 
   // Circles, and which of them is meant
+  ["pass through each other's cent(?:re|er)s", ", each circle passes through the centre of the other circle"],
   ["each (?:of them |circle |one )?touch(?:es)? the other two", "pairwise touch"],
   ["centres? (POINTS) (?:have|has|and) (?=radi)", "centre $1 "],
   ["(?<=circles[^]*)the (larger|smaller|first|second|third|other) one", "the $1 circle"],
@@ -132,8 +136,10 @@ export const ORDER: readonly Row[] = [
   ],
 
   // Sides and angles by what they are in their figure
+  ["(legs LINE and LINE) of the right angle", "$1"],
   ["the sides of (?=angle)", "the two sides of "],
-  ["(?<!non-)parallel sides(?= (?:are )?LINE)", "bases"],
+  ["(?:sloping|slanting|slant|non-parallel) sides", "legs"],
+  ["parallel sides(?= (?:are )?LINE)|(?<=trapez[^]*)parallel sides", "bases"],
   ["(?:each of )?the equal sides(?= of an? isosceles)", "the legs"],
   ["perpendicular bisectors of the sides(?= of)", "perpendicular bisectors"],
   ["shorter sides(?= of an? right)", "legs"],
@@ -153,6 +159,7 @@ export const ORDER: readonly Row[] = [
   ["POINTPOINTPOINT is (an?|the) diameter", "$1$3 is $4 diameter"],
   ["(?:exterior|external|interior) (angles? FIGURE)", "$1"],
   [`(?:let |${FIRST})FIGURE (?:is|be) (?:an? )?SHAPE`, "given $2 $1"],
+  [`(?:the )?(?:straight )?line POINTPOINTPOINT (?=${MEET} ${ROUND})`, "the secant $1$2$3 "],
   ["(?:the )?(?:straight )?line FIGURE", "$1"],
   // Which of its diagonals halves a kite is told by its sides.
   ["kite POINTPOINTPOINTPOINT(?=[^]*\\1\\2 = \\2\\3)", "quadrilateral $1$2$3$4 ($1$2 = $2$3, $3$4 = $4$1)"],
@@ -163,7 +170,7 @@ export const ORDER: readonly Row[] = [
   ["(?:label|call|name|denote) THING (?:as |by )?POINTS", "let $2 be $1"],
   ["denote by POINTS", "let $1 be"],
   ["let (?=(?:THING|it|them) (?:meets?|intersects?|cuts?|touch))", ""],
-  [",? (?:in which|where) ([^,.;]{3,40}),", " ($1)"],
+  [",? (?:in which|where) ([^,.;]{3,40}),(?! [A-Z] )", " ($1)"],
   ["with (?:its |the )?(?:apex|vertex) (?:at )?POINT", "isosceles at $1"],
   ["with (?:its |the |a )?right angle at POINT", "right at $1"],
   ["has (?:its |the |a )?right angle at POINT", "is right at $1"],
@@ -224,10 +231,8 @@ export const ORDER: readonly Row[] = [
   ["its distance from THING is SIZES", "it away from $1 $2"],
   ["its distance from THING", "the distance from it to $1"],
   ["distance of THING from THING", "distance from $1 to $2"],
-  ["(?:that|which) is SIZES (?:away )?from THING", "away from $2 $1"],
   ["makes? an angle SIZES with THING", "makes with $2 an angle $1"],
   ["each (?=pass|touch|goes)", "each circle "],
-  ["(THING|it) (?:is|lies) SIZES (?:away )?from THING", "$1 away from $4 $3"],
   ["SIZES (longer|larger|greater|shorter|smaller|more|less) than THING", "$2 than $3 $1"],
   ["angle at the cent(?:re|er),? (?=FIGURE)", "angle "],
   [
@@ -244,8 +249,13 @@ export const ORDER: readonly Row[] = [
   ],
   ["POINT, SIZES (?:away )?from THING,", "$1 away from $3 $2"],
   ["(?:are )?SIZES apart", "apart $1"],
-  ["SIZES (due [a-z]+|north|south|east|west) from POINT to", "from $3 $1 $2 to"],
   ["and (?:then )?(?=SIZES (?:due |north|south|east|west))", ", then travels "],
+  ["SIZES (due [a-z]+|north|south|east|west) from POINT to", "from $3 $1 $2 to"],
+  ["(?:(?:(?:that|which) )?(?:is|lies) )?SIZES (?:away )?from THING", "away from $2 $1"],
+  [
+    "from (?:an? |the )?(point POINT(?: on the (?:level |horizontal )?ground)?(?:,? away from [^,]{1,40})?|THING),? (?:the )?angle of (elevation|depression) of (?:the )?THING is SIZES",
+    "from $1, see $5 under the angle of $4 $6",
+  ],
   ["(chord POINTPOINT(?: of THING)?) subtends an angle SIZES at POINT", "$1, angle $2$6$3 = $5"],
   ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
@@ -266,6 +276,10 @@ export const ORDER: readonly Row[] = [
   ["how far is THING from THING", "find the distance from $1 to $2"],
 
   // What is done
+  [
+    "(?<=, |. |^)the line joining the midpoints POINT of (LINE) and POINT of (LINE)",
+    "let $1 be the midpoint of $2, let $4 be the midpoint of $5. the line $1$4",
+  ],
   ["an? (?=semi-?circle)", ""],
   ["from THING cut off", "on $1 take"],
   ["(?:cut|mark|lay) off", "take"],
@@ -276,10 +290,15 @@ export const ORDER: readonly Row[] = [
   ...done("taken|chosen|marked|picked", "take"),
   ...done("produced|extended|prolonged", "produce"),
   ...done("joined", "join"),
+  ["(THING|it) is folded", "fold $1"],
   ["draw THING (?:externally |outwards )?on (?!(?:the same|opposite) )THING", "on $2 draw $1 outwards"],
   [
     "tangents to (THING|it) at POINT, (?:at )?POINT and (?:at )?(?:a third point )?POINT",
     "tangents of $1 at $3, $4 and $5",
+  ],
+  [
+    "(?<=tangents of [^.]{1,20} at POINT, POINT and POINT[^]*)the other two tangents",
+    "the tangents at $1 and $2",
   ],
   [
     "THING is the image of THING under (?:an? )?reflection (?:in|across|over|through)",
@@ -317,7 +336,7 @@ export const ORDER: readonly Row[] = [
   ["drawn (?=to|from|on)", ""],
   ["(perpendicular to LINE and LINE) meet them", "$1 meet $2 and $3"],
   ["to (?=meet|cut|intersect|touch)", ""],
-  ["touch(?:es)? (?:each other )?(externally|internally)", "touch $1"],
+  ["touch(?:es|ing)? (?:each other )?(externally|internally)", "touch $1"],
   ["touch(?:es)? THING (externally|internally)", "touch $2 with $1"],
   [`${MEET} (?:each other )?at right angles`, "are perpendicular to each other"],
 
