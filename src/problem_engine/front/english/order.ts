@@ -166,6 +166,7 @@ export const ORDER: readonly Row[] = [
   ["kite POINTPOINTPOINTPOINT", "quadrilateral $1$2$3$4 ($1$2 = $1$4, $3$2 = $3$4)"],
   ["LINE is an? (?:line )?segment", "given the segment $1"],
   ["POINT, an?y? (?:external )?point ([^,.;]{5,40}),", "the point $1 $2"],
+  ["(?:an? )?external point POINT(?= to)", "the point $1"],
   ["external point POINT", "point $1 outside"],
   ["(?:label|call|name|denote) THING (?:as |by )?POINTS", "let $2 be $1"],
   ["denote by POINTS", "let $1 be"],
