@@ -3,7 +3,7 @@ import { compileFigureCode } from "../../figure/compile";
 import { EVERYDAY_WORDINGS } from "../everyday/in-coordinates/wordings";
 import { readTyped, readWhole } from "../front/typed";
 import { FILLERS } from "../grammar/reader";
-import { SPACE_WORDINGS } from "../grammar/wordings";
+import { USUAL_WORDINGS } from "../grammar/wordings";
 import { PLAIN_FORMULAS } from "../story/equations";
 import { exampleOf } from "../text/repair";
 import { oxyToFigureCode, oxyzToFigureCode } from "./generate";
@@ -34,7 +34,7 @@ it.each([
 });
 
 it.each(
-  [...PLAIN_FORMULAS, ...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map(
+  [...PLAIN_FORMULAS, ...FILLERS, ...EVERYDAY_WORDINGS, ...USUAL_WORDINGS].map(
     (row) => [row.example, row] as const,
   ),
 )("%s", (_, row) => {

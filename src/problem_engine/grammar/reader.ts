@@ -1,6 +1,7 @@
 /**
- * Reads a statement in coordinates: its things, and what is told of them. What is asked for is read like what is given,
- * since "tìm tọa độ hình chiếu H của A trên d" tells where H is.
+ * Reads text into a story, after it has been said in the words that the grammar knows: sentence by sentence (`readOn`), as plane figures
+ * and solids are read, or a whole statement in coordinates (`readStory`). There what is asked for is read like what is given, since "tìm
+ * tọa độ hình chiếu H của A trên d" tells where H is.
  */
 
 import { readEvents, readStage } from "../everyday/in-coordinates";
@@ -15,7 +16,7 @@ import { tellUsualNames } from "./conics";
 import { fixPoints, showMovers } from "./loci";
 import { OF_POINTS } from "./mentions";
 import { StatementReader } from "./statement";
-import { IS_AHEAD, SPACE_WORDINGS } from "./wordings";
+import { IS_AHEAD, USUAL_WORDINGS } from "./wordings";
 
 /** No statement in coordinates has more characters, equations not counted. */
 const LONGEST = 3000;
@@ -891,7 +892,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
 ];
 
-const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, BELONGS, ...SPACE_WORDINGS];
+const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, BELONGS, ...USUAL_WORDINGS];
 
 /** In the words that the readers know. */
 const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGEST), WORDINGS);

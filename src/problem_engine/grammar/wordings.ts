@@ -179,7 +179,8 @@ const HALF_LIES = say`
 `;
 const ON_HALF = say`${named("name", LABEL)}${END} (?:thuộc|nằm trên|trên|ở trên) (?=nửa đường tròn${END})`;
 
-export const SPACE_WORDINGS: readonly Repair[] = [
+/** For every kind of figure, though most of them were first heard of points in coordinates */
+export const USUAL_WORDINGS: readonly Repair[] = [
   {
     example:
       "Hai chiếc flycam bay tại A ⟨0⟩ và B ⟨1⟩. K nằm ngay dưới chiếc thứ nhất → Hai chiếc flycam bay tại A ⟨0⟩ và B ⟨1⟩. K nằm ngay dưới A",

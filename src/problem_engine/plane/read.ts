@@ -1613,12 +1613,7 @@ export const readPlane = (statement: string, without?: readonly string[], passes
         tellingIn(splitClauses2d(applyRepairs(statement, WORDINGS))).map((text) =>
           text.replace(PART, "").replace(/ {2,}/g, " "),
         ),
-        true,
-        statement,
-        without,
-        undefined,
-        undefined,
-        passesOver,
+        { isFlat: true, typed: statement, without, passesOver },
       );
 
 /** "b) Gọi M …" */

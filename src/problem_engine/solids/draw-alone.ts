@@ -51,7 +51,7 @@ export function readAlone(
 ): Told {
   const clauses = clausesOf(problem);
   const asked = isBare ? [] : solidsAsked(clauses.map(({ text }) => text));
-  return readWhole(tellingIn(clauses), false, "", without, undefined, asked, passesOver);
+  return readWhole(tellingIn(clauses), { without, asked, passesOver });
 }
 
 /** "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu" follows from the rest, which is enough for a figure. */
@@ -61,7 +61,7 @@ function readGiven(problem: string): Whole | null {
   const given = clauses.filter(
     ({ text }) => !PROVES.test(text) || !labelsOf(text).every((one) => known.has(one)),
   );
-  return given.length < clauses.length ? readWhole(tellingIn(given), false).whole : null;
+  return given.length < clauses.length ? readWhole(tellingIn(given)).whole : null;
 }
 
 const ONLY_POINTS = /point/;

@@ -472,26 +472,30 @@ function unplacedIn(story: Story, points: readonly Point[], clauses: readonly st
   );
 }
 
-/**
- * `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. What only
- * questions describe is `asked`: it counts where it is understood. `earlier` is a story that goes on.
- */
-export function readWhole(
-  given: readonly string[],
-  isFlat = false,
-  typed = "",
-  without: readonly string[] = [],
-  earlier?: Story,
-  asked: readonly string[] = [],
-  passesOver = false,
-): Told {
+/** How a story is read */
+export interface Reading {
+  readonly isFlat?: boolean;
+  /** All of a statement as it was typed, where `given` are only its telling clauses */
+  readonly typed?: string;
+  /** What is left out: the figure is a part. */
+  readonly without?: readonly string[] | undefined;
+  /** A story that goes on */
+  readonly earlier?: Story;
+  /** What only questions describe: it counts where it is understood. */
+  readonly asked?: readonly string[];
+  /** Words that nobody knows don't count. */
+  readonly passesOver?: boolean | undefined;
+}
+
+export function readWhole(given: readonly string[], reading: Reading = {}): Told {
+  const { isFlat = false, without = [], earlier, asked = [], passesOver = false } = reading;
   const clauses = (isFlat ? withoutPlaneQuestions : withoutQuestions)(given);
   if (clauses.join().length > LONGEST) return noStory("it is too long");
   const said = leaveOut(sayStory(clauses, isFlat), without);
   const announced = isFlat || earlier ? [] : announceSolids([...said, ...given]);
   const story = earlier ?? new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.passesOver = passesOver;
-  openStory(story, { given, said, typed: typed || clauses.join(" ") });
+  openStory(story, { given, said, typed: reading.typed || clauses.join(" ") });
   const { sentences, unread } = tellAll(
     [...announced, ...sayAgain(said, announced)],
     story,
@@ -503,10 +507,7 @@ export function readWhole(
     asked.filter((one) => !clauses.includes(one)),
   );
   for (const tell of story.late.splice(0)) tell();
-  const unitLength = story.unit("a");
-  // "khi a = 3"
-  const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unitLength));
-  if (unitLength && !isTold) unitLength.data = 1;
+  closeUnit(story);
   if (story.isUnreadable) return noStory("what was told can't be");
   if (story.isDoubtful) return noStory("it can be understood in several ways");
   if (!placeNearest(story)) return noStory("what is nearest has no place");
@@ -517,10 +518,7 @@ export function readWhole(
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
   story.finish();
-  // A plane that is told to cut a ball has more in common with it than a point.
-  for (const circle of isFlat ? [] : story.things)
-    if (isKind(circle, "circle") && circle.formula?.how === "section")
-      story.choose(withRoom([circle], (at) => at(circle).radius, SPECK));
+  if (!isFlat) openSections(story);
   // "Thể tích của khối cầu có bán kính 5 bằng"
   const telling = [...clauses, ...asked];
   if (!isFlat && story.shapes.length === 0 && !telling.some((clause) => SIZED.test(clause))) keepSize(story);
@@ -529,21 +527,30 @@ export function readWhole(
   if (hasLooseAngle(story)) return noStory("an angle belongs to nothing");
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   const lost = unplacedIn(story, points, clauses)?.name;
-  // "Gọi X là điểm lạ của hình nón", "Tính góc B1": in the plane only a question can be left out
-  const speaksOfIt = (clause: string) => labelsOf(clause).includes(lost!) && (!isFlat || isQuestion(clause));
-  const untold = lost && clauses.find(speaksOfIt);
-  if (untold) return { whole: null, unread: [{ clause: untold, unknown: [] }] };
-  if (lost) return noStory("a named point has no place");
+  if (lost) return withoutPlace(lost, clauses, isFlat);
   const isRound = clauses.some((clause) => ROUND.test(clause));
-  const whole = {
-    clauses: without.length > 0 ? said : given,
-    sentences,
-    story,
-    points,
-    isRound,
-    size,
-  };
-  return { whole, unread };
+  const told = without.length > 0 ? said : given;
+  return { whole: { clauses: told, sentences, story, points, isRound, size }, unread };
+}
+
+/** "a" is as long as one likes, unless somebody tells: "khi a = 3". */
+function closeUnit(story: Story): void {
+  const unit = story.unit("a");
+  const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unit));
+  if (unit && !isTold) unit.data = 1;
+}
+
+/** A plane that is told to cut a ball has more in common with it than a point. */
+function openSections(story: Story): void {
+  for (const circle of story.things)
+    if (isKind(circle, "circle") && circle.formula?.how === "section")
+      story.choose(withRoom([circle], (at) => at(circle).radius, SPECK));
+}
+
+/** "Gọi X là điểm lạ của hình nón", "Tính góc B1": in the plane only a question can be left out. */
+function withoutPlace(point: string, clauses: readonly string[], isFlat: boolean): Told {
+  const clause = clauses.find((one) => labelsOf(one).includes(point) && (!isFlat || isQuestion(one)));
+  return clause ? { whole: null, unread: [{ clause, unknown: [] }] } : noStory("a named point has no place");
 }
 
 /** "Hình lập phương cạnh a có đường chéo bằng 3√3": where other lengths are told in numbers, they settle the unit. */

@@ -102,7 +102,7 @@ function readSolid(
   if (!new Sweep(story, at, axis, figure, ends.find(isPoint)).run(figure)) return null;
   const left = clausesOf(turnings).filter((clause) => !without.includes(clause));
   if (left.length === 0) return { whole: null, unread: [] };
-  const told = readWhole(left, false, "", [], story);
+  const told = readWhole(left, { earlier: story });
   if (told.whole) return told;
   const unread = told.unread.filter(({ clause }) => left.includes(clause));
   return {
