@@ -58,91 +58,44 @@ interface Drawn {
 
 export function drawWhole({ story, points: told, size, isRound, clauses }: Whole): Drawn | null {
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
-  const areFree = isFree(story);
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
-  // "Ba mặt phẳng đi qua O": without names nobody would see them.
-  const isUnseen = story.things.some(
-    (plane) =>
-      isKind(plane, "plane") &&
-      plane.isOpen &&
-      !plane.name &&
-      !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
-  );
-  const areSeen =
-    areFree || bodies.length > 0 || story.floor !== undefined || (balls.length > 0 && !isUnseen);
-  const fewest = areSeen ? 0 : isRound ? 3 : 4;
+  const areFree = isFree(story);
+  const fewest = areFree || showsMore(story) ? 0 : isRound ? 3 : 4;
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const cuts = cutting(story, unit);
-  // "Cắt hình chóp bằng mặt phẳng (P)": that is all that is told of it.
-  for (const cut of cuts) if (!story.isTold(cut.things[0]!)) story.choose(cut);
-  const wishes = [...story.wishes, ...betweenEnds(story), ...cuts, ...edgesCut(story, told)];
-  // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
-  const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
-  const at =
-    (areFree ? null : seekFollowing(story, seek)) ?? seek() ?? (shorten(story, unit) ? seek() : null);
+  const at = findPlaces(story, told, unit, areFree);
   if (!at) note(() => "no figure: no places for which all that was told holds");
   if (!at) return null;
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.
   const letters = story.floor && taken.length > 0 ? [] : usualNames(story, told, at, taken);
-  const text = clauses.join(". ");
-  const foot = new HelpingLines(story, told, at).untoldFoot(text, taken);
+  const foot = new HelpingLines(story, told, at).untoldFoot(clauses.join(". "), taken);
   const points = [...told, ...letters, ...(foot ? [foot] : [])];
-  const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
-  const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
-  const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
-  // "Hình chóp S.ABCD … mặt cầu ngoại tiếp hình chóp S.ABCD"
-  const isAlike = (one: (typeof shapes)[number]) => (other: (typeof shapes)[number]) =>
-    other.isSolid &&
-    one.corners.length === other.corners.length &&
-    one.corners.every((corner) => other.corners.includes(corner));
-  const named3d = shapes.filter((shape, i) => shape.isSolid && shapes.findIndex(isAlike(shape)) === i);
+  const named3d = namedSolids(story);
   const untold = named3d.length + bodies.length + balls.length === 0 ? pyramidOver(story, points, at) : null;
   const solids = untold ? [untold] : named3d;
   const answers = answersTo(clauses, story, points, at, solids[0]?.corners);
+  const seen = { told, points, solids, bodies, balls };
+  const stand = areFree ? standAsLaid(points.map(at), unit) : standUpright(story, seen, at);
+  return drawStanding({ story, size, isRound, areFree }, seen, answers, stand, at);
+}
+
+/** Its steps and lines, when everything has its place */
+function drawStanding(
+  {
+    story,
+    size,
+    isRound,
+    areFree,
+  }: Pick<Whole, "story" | "size" | "isRound"> & { readonly areFree: boolean },
+  { points, solids, bodies, balls }: Seen,
+  answers: ReturnType<typeof answersTo>,
+  stand: Stand,
+  at: Lookup,
+): Drawn | null {
+  const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const seen = [...points, ...answers.points];
-  const [first] = [...solids, ...shapes];
-  // A funnel hangs below its circle.
-  const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
-  const onRims = points.filter((point) => bodies.some((body) => isOn(point, rimsOf(body)[0])));
-  const [from, to] = (bodies[0] && solids[0]?.base?.map(at)) ?? [];
-  const aside = from && to && add(at(bodies[0]!).low, sub(to, from));
-  const lying = faceOnGround(story, told, at);
-  const ground = () =>
-    (
-      lying ??
-      levelOf(story) ??
-      first?.base ??
-      first?.corners ??
-      [...points, ...(balls[0] ? somePointsOn(balls[0]) : [])].slice(0, 3)
-    ).map(at);
-  const stand = areFree
-    ? standAsLaid(points.map(at), unit)
-    : turnUpright({
-        points: points.map(at),
-        places: [
-          ...(points.length > 0 ? points : balls.map(centreOf)),
-          ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim))),
-        ].map(at),
-        base: ground(),
-        rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-        above:
-          (lying && []) ??
-          seatedAbove(story, at, ground()[0]) ??
-          roofOn(solids)?.map(at) ??
-          tipsOf(solids[0])?.map(at) ??
-          (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
-          (cups.length > 0
-            ? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim))))
-            : // A plane lies under the balls.
-              bodies.length > 0
-              ? []
-              : balls.map((ball) => at(ball).centre)),
-        ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
-        ...(!bodies[0] && balls[0] && solids.length === 0 && { axis: at(balls[0]).centre }),
-      });
   const places = new Map(seen.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
@@ -193,6 +146,105 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
       bases: solids.map(({ base = [] }) => base.length),
     }
   );
+}
+
+/** Whether there is something to see, however few points have names */
+function showsMore({ things, floor }: Story): boolean {
+  // "Ba mặt phẳng đi qua O": without names nobody would see them.
+  const isUnseen = (plane: Thing) =>
+    isKind(plane, "plane") &&
+    plane.isOpen &&
+    !plane.name &&
+    !things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane));
+  const hasBall = things.some((thing) => isKind(thing, "sphere"));
+  return (
+    floor !== undefined ||
+    things.some((thing) => isKind(thing, "body")) ||
+    (hasBall && !things.some(isUnseen))
+  );
+}
+
+/** Places for which all that was told holds */
+function findPlaces(story: Story, told: readonly Point[], unit: number, areFree: boolean): Lookup | null {
+  const cuts = cutting(story, unit);
+  // "Cắt hình chóp bằng mặt phẳng (P)": that is all that is told of it.
+  for (const cut of cuts) if (!story.isTold(cut.things[0]!)) story.choose(cut);
+  const wishes = [...story.wishes, ...betweenEnds(story), ...cuts, ...edgesCut(story, told)];
+  // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
+  const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
+  return (areFree ? null : seekFollowing(story, seek)) ?? seek() ?? (shorten(story, unit) ? seek() : null);
+}
+
+type Shape = Story["shapes"][number];
+const namedShapes = ({ shapes }: Story): Shape[] =>
+  shapes.filter(({ corners }) => corners.every(({ name }) => name !== ""));
+
+/** "Hình chóp S.ABCD … mặt cầu ngoại tiếp hình chóp S.ABCD": once */
+function namedSolids(story: Story): Shape[] {
+  const solids = namedShapes(story).filter(({ isSolid }) => isSolid);
+  const isAlike = (one: Shape) => (other: Shape) =>
+    one.corners.length === other.corners.length &&
+    one.corners.every((corner) => other.corners.includes(corner));
+  return solids.filter((solid, i) => solids.findIndex(isAlike(solid)) === i);
+}
+
+interface Seen {
+  readonly told: readonly Point[];
+  /** Those told, and the usual ones that nobody has told */
+  readonly points: readonly Point[];
+  readonly solids: Shape[];
+  readonly bodies: readonly Thing<"body">[];
+  readonly balls: readonly Thing<"sphere">[];
+}
+
+/** What is the ground lies level, and what stands on it is above. */
+function standUpright(story: Story, seen: Seen, at: Lookup): Stand {
+  const { told, points, solids, bodies, balls } = seen;
+  const [body] = bodies;
+  const [ball] = balls;
+  const [first] = [...solids, ...namedShapes(story)];
+  const lying = faceOnGround(story, told, at);
+  const ground = (
+    lying ??
+    levelOf(story) ??
+    first?.base ??
+    first?.corners ??
+    [...points, ...(ball ? somePointsOn(ball) : [])].slice(0, 3)
+  ).map(at);
+  const onRims = points.filter((point) => bodies.some((one) => isOn(point, rimsOf(one)[0])));
+  const [from, to] = (body && solids[0]?.base?.map(at)) ?? [];
+  const aside = from && to && add(at(body!).low, sub(to, from));
+  return turnUpright({
+    points: points.map(at),
+    places: [
+      ...(points.length > 0 ? points : balls.map(centreOf)),
+      ...bodies.flatMap((one) => rimsOf(one).flatMap((rim) => somePointsOn(rim))),
+    ].map(at),
+    base: ground,
+    rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
+    above: lying ? [] : placesAbove(story, seen, at, ground[0]),
+    ...(body && { axis: at(body).low, ahead: aside ?? onRims.map(at)[0] }),
+    ...(!body && ball && solids.length === 0 && { axis: at(ball).centre }),
+  });
+}
+
+function placesAbove(
+  story: Story,
+  { solids, bodies, balls }: Seen,
+  at: Lookup,
+  ground: Vec3 | undefined,
+): readonly Vec3[] {
+  const told =
+    seatedAbove(story, at, ground) ??
+    roofOn(solids)?.map(at) ??
+    tipsOf(solids[0])?.map(at) ??
+    (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined);
+  if (told) return told;
+  // A funnel hangs below its circle.
+  const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
+  if (cups.length > 0) return cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim))));
+  // A plane lies under the balls.
+  return bodies.length > 0 ? [] : balls.map((ball) => at(ball).centre);
 }
 
 /** "E là giao điểm của (P) với SC": a plane that may still turn meets that edge, not only its line. */
