@@ -207,6 +207,41 @@ function edge(nouns: NounReader): Things | null {
 
 /** Of a sphere or circle, or of a figure with a middle: "tâm I và bán kính R của (S)" */
 function middle(nouns: NounReader, own: readonly string[]): Things | null {
+  const known = middleKnown(nouns, own);
+  if (known) return known;
+  nouns.take(AND_RADIUS);
+  const listed = middlesTold(nouns);
+  if (listed) return listed;
+  const it = nouns.cursor.take(IT)?.text;
+  const isIt = it !== undefined;
+  const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
+  const isBare = isIt || Boolean(isEnded);
+  const topic = isIt ? nouns.story.spoken.find(isRound) : undefined;
+  const round = isBare
+    ? (topic ?? nouns.lastRound() ?? (isIt ? null : roundAhead(nouns)))
+    : nouns.oneOf(["sphere", "circle"]);
+  // "Mặt cầu tâm I cắt (P) theo một đường tròn. Tìm tâm K của nó": that of the sphere has its name.
+  const nameOf = (one: Thing) => isRound(one) && nameAt(nouns.story, nouns.story.centre(one));
+  const isOther = isIt && round && own.length === 1 && nameOf(round) && nameOf(round) !== own[0];
+  const other = isOther ? nouns.story.mentions.findLast((one) => isRound(one) && !nameOf(one)) : undefined;
+  if (isRound(other)) return [nouns.story.centre(other)];
+  const bases = middlesOfBases(nouns, own);
+  if (bases) return bases;
+  const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
+  if (solid) nouns.take(OF_SOLID);
+  if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
+  const base = !round && nouns.take(BASE) ? nouns.baseCorners() : null;
+  if (base) return base.length > 0 ? [make.centroid(...base)] : null;
+  const last =
+    !round &&
+    (it?.includes("cầu") || nouns.take(ROUND)) &&
+    nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+  if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
+  return middleOfFigure(nouns, own, { isIt, isBare });
+}
+
+/** Centres that have names, or of which two are spoken of */
+function middleKnown(nouns: NounReader, own: readonly string[]): Things | null {
   // "không đi qua tâm O"
   const known = nouns.story.hasAxes || own.length !== 1 ? undefined : nouns.story.find(own[0]!, "circle");
   // "cách tâm O của đường tròn (O) một khoảng 10 cm"
@@ -214,7 +249,6 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (isRound(known)) return [nouns.story.centre(known)];
   const face = nouns.story.isSpace && nouns.boxFace();
   if (face) return [make.centroid(...face)];
-  // "Hai tâm cách nhau 14 cm"
   const { hasAxes, things, bodies, isSpace } = nouns.story;
   // "Mặt nước là hình tròn tâm H, nằm phía trên tâm O": that of the ball; "(P) qua tâm O cắt (O')": that of a base
   const centre = isSpace && own.length === 1 ? nouns.story.find(own[0]!, "point") : undefined;
@@ -222,6 +256,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const isAlone = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
   const spheres = things.filter((one) => isKind(one, "sphere"));
   if (isPoint(centre) && isAlone && [...spheres, ...bodies.flatMap(rimsOf)].some(isCentre)) return [centre];
+  // "Hai tâm cách nhau 14 cm"
   const domes = bodies.flatMap((body) => (sortOf(body) === "dome" ? rimsOf(body)[0] : []));
   const balls = nouns.areTwo
     ? [...things, ...new Set(domes)].filter(
@@ -232,8 +267,13 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "Hai tâm là I và J"
   const areNamed = hasAxes && nouns.cursor.see(ARE);
   if (balls.length === 2 && (areNamed || nouns.cursor.see(ASIDE))) return balls.map(nouns.story.centre);
-  nouns.take(AND_RADIUS);
+  return null;
+}
+
+/** "I, K lần lượt là tâm của hai đường tròn đó", "tâm của nửa hình cầu" */
+function middlesTold(nouns: NounReader): Things | null {
   // "I, K lần lượt là tâm của hai đường tròn đó"
+  const { things, bodies } = nouns.story;
   const rounds = nouns.attempt(() => {
     const { wanted, story } = nouns;
     const areBalls =
@@ -260,19 +300,11 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "hình nón cụt …, hai tâm cách nhau 12 cm"
   const tube = nouns.areTwo && nouns.cursor.see(ASIDE) ? nouns.story.lastBody : undefined;
   if (tube && !hasTip(tube)) return rimsOf(tube).map(nouns.story.centre);
-  const it = nouns.cursor.take(IT)?.text;
-  const isIt = it !== undefined;
-  const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
-  const isBare = isIt || Boolean(isEnded);
-  const topic = isIt ? nouns.story.spoken.find(isRound) : undefined;
-  const round = isBare
-    ? (topic ?? nouns.lastRound() ?? (isIt ? null : roundAhead(nouns)))
-    : nouns.oneOf(["sphere", "circle"]);
-  // "Mặt cầu tâm I cắt (P) theo một đường tròn. Tìm tâm K của nó": that of the sphere has its name.
-  const nameOf = (one: Thing) => isRound(one) && nameAt(nouns.story, nouns.story.centre(one));
-  const isOther = isIt && round && own.length === 1 && nameOf(round) && nameOf(round) !== own[0];
-  const other = isOther ? nouns.story.mentions.findLast((one) => isRound(one) && !nameOf(one)) : undefined;
-  if (isRound(other)) return [nouns.story.centre(other)];
+  return null;
+}
+
+/** "O, O' lần lượt là tâm của đáy và miệng cốc" */
+function middlesOfBases(nouns: NounReader, own: readonly string[]): Things | null {
   const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));
   // "O, O' lần lượt là tâm của đáy và miệng cốc"
   const isPair = nouns.wanted > 1 && bases?.rims.length === 1;
@@ -282,20 +314,18 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "hình nón cụt có tâm đáy lớn O, tâm đáy nhỏ O'"
   const called = bases?.rims.length === 1 && own.length === 0 && nouns.cursor.take(CALLED)?.name;
   if (called) nouns.story.equate(nouns.story.get("point", called), nouns.story.centre(bases!.rims[0]!));
-  if (bases) return [...bases.rims, ...(lid ? lid.rims : [])].map(nouns.story.centre);
-  const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
-  if (solid) nouns.take(OF_SOLID);
-  if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
-  const base = !round && nouns.take(BASE) ? nouns.baseCorners() : null;
-  if (base) return base.length > 0 ? [make.centroid(...base)] : null;
-  const last =
-    !round &&
-    (it?.includes("cầu") || nouns.take(ROUND)) &&
-    nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
-  if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
+  return bases ? [...bases.rims, ...(lid ? lid.rims : [])].map(nouns.story.centre) : null;
+}
+
+/** "tâm của hình vuông ABCD"; `isIt` and `isBare` tell whether it is called "nó", or by no name at all. */
+function middleOfFigure(
+  nouns: NounReader,
+  own: readonly string[],
+  { isIt, isBare }: { readonly isIt: boolean; readonly isBare: boolean },
+): Things | null {
   // "Cho hình trụ. Mặt phẳng đi qua tâm O và tạo với trục góc 30°": that of its base
   const { body } = nouns.story;
-  if (isSpace && body && own.length === 1 && nouns.story.shapes.length === 0)
+  if (nouns.story.isSpace && body && own.length === 1 && nouns.story.shapes.length === 0)
     return [nouns.story.centre(rimsOf(body)[0])];
   // "A vạch nên một đường tròn. Tâm của đường tròn đó là I": of one that nobody knows
   if (nouns.story.isSpace && nouns.cursor.see(SOME_CIRCLE)) return null;
