@@ -108,8 +108,8 @@ export const nameAt = (story: Story, place: Point): string | undefined =>
 export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre) as [Point, Point];
 
 const ROUND_SIDE = say`(?<=(?:trên|thuộc) )(?:mặt|hình|khối) cầu${END}(?! (?:ngoại|nội|tâm|đi|có|đường|bán)${END}| ?[(A-Z])`;
-/** "hình nón (N)", the one told before or a new one */
-export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
+/** "phần mái", "tầng dưới", "cả hai khối", "(N)": those told before, in other words than what they are */
+function readKnownBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
   const part = story.bodies.length > 0 ? cursor.see(PART)?.part : undefined;
   const owner = part && story.bodies.findLast((body) => hasTip(body) !== /thân|tường|vách/i.test(part));
@@ -142,6 +142,14 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     story.speakOf(same);
     return [same];
   }
+  return null;
+}
+
+/** "hình nón (N)", the one told before or a new one */
+export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
+  const { cursor, story } = nouns;
+  const again = readKnownBody(nouns);
+  if (again) return again;
   const areAtEnds = story.isSpace && story.bodies.length > 0 && cursor.take(AT_ENDS) !== undefined;
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
@@ -200,18 +208,8 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   // "hai khối trụ (H1), (H2)"
   const second = other && name && !apex && nouns.attempt(() => nouns.take(AND) && cursor.take(NAME));
   if (second) other.name = second.name;
-  if (apex && hasTip(body) && cursor.take(APEX_AHEAD)) {
-    story.equate(story.get("point", apex), endsOf(story, body)[1]);
-    const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX));
-    if (next) story.equate(story.get("point", next.name), endsOf(story, other)[1]);
-    if (next?.called) other!.name = next.called;
-    // "hình nón đỉnh S ở phía dưới"
-    const tipped = side ? undefined : cursor.take(SIDE)?.side;
-    if (tipped && /dưới/i.test(tipped) && !other) story.lift(rimsOf(body)[0]);
-    // "Mặt cầu ngoại tiếp hình nón đỉnh S, tâm đáy H có tâm O"
-    const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
-    if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
-  }
+  if (apex && hasTip(body) && cursor.take(APEX_AHEAD))
+    tellApex(nouns, apex, [body, other], side !== undefined);
   // "nội tiếp nửa mặt cầu tâm O", "mặt đáy của nửa hình cầu tâm O"
   const own = sort === "dome" && !other ? cursor.take(DOME_CENTRE)?.name : undefined;
   if (own) story.equate(story.get("point", own), endsOf(story, body)[0]);
@@ -219,6 +217,26 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   // "hai nửa hình cầu" again: the first is the one that was told first.
   const isFirst = story.bodies.indexOf(body) < story.bodies.indexOf(other);
   return isFirst ? [body, other] : [other, body];
+}
+
+/** "hình nón đỉnh S ở phía dưới", "hai hình nón đỉnh S và T" */
+function tellApex(
+  nouns: FigureNames,
+  apex: string,
+  [body, other]: readonly [Body, Body | null],
+  isSeated: boolean,
+): void {
+  const { cursor, story } = nouns;
+  story.equate(story.get("point", apex), endsOf(story, body)[1]);
+  const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX));
+  if (next) story.equate(story.get("point", next.name), endsOf(story, other)[1]);
+  if (next?.called) other!.name = next.called;
+  // "hình nón đỉnh S ở phía dưới"
+  const tipped = isSeated ? undefined : cursor.take(SIDE)?.side;
+  if (tipped && /dưới/i.test(tipped) && !other) story.lift(rimsOf(body)[0]);
+  // "Mặt cầu ngoại tiếp hình nón đỉnh S, tâm đáy H có tâm O"
+  const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
+  if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
 }
 
 /** "hình trụ nhỏ": the first that was told is the large one, unless numbers tell it otherwise. */
@@ -1024,6 +1042,46 @@ function readOverall({ cursor, story }: FigureNames): Measure | null {
 }
 const HAS_PARTS = about`(?<!\p{L})$1(?!\p{L})[^.;,]{0,40} (?:gồm|có (?:hai )?(?:phần|thân|đầu)|được (?:ghép|tạo))(?!\p{L})`;
 
+/** "bán kính OA", "đường sinh SA": a size whose ends have names, `text` before them */
+function sizeBetween(
+  nouns: FigureNames,
+  body: Body,
+  ends: readonly Point[],
+  word: string,
+  text: string,
+): Measure | null {
+  const { cursor, story } = nouns;
+  // "Nửa hình cầu …, bán kính OC vuông góc với mặt đáy": up to its top
+  const isUp = sortOf(body) === "dome" && word === "bán kính" && cursor.see(UP_FROM_BASE) !== undefined;
+  if (isUp) story.equate(ends[1]!, endsOf(story, body)[1]);
+  if (/bán/.test(word) && !isUp && !tieRadius(story, body, ends)) return null;
+  // "Trên đáy kia vẽ đường kính CD"
+  const isSpoken = (thing: Thing) => isKind(thing, "body", "circle") || isRim(thing.formula?.parts[0]);
+  const spoken = rimIn(story.mentions.findLast(isSpoken));
+  // "hai đáy là hình tròn tâm O và O', đường kính đáy AB": that of the first one
+  const isBelow = /đáy\s*$/iu.test(text);
+  const own =
+    (!isBelow &&
+      [...rimsOf(body), ...story.levels.map(({ level }) => level)].find((rim) => rim === spoken)) ||
+    rimsOf(body)[/trên/.test(word) && !hasTip(body) ? 1 : 0];
+  // "AB là đường kính miệng giếng"
+  if (/miệng/.test(word) && !hasTip(body) && isOn(ends[0]!, rimsOf(body)[0])) story.lift(rimsOf(body)[0]);
+  if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
+  if (/sinh/.test(word)) {
+    tieGenerator(story, body, ends);
+    nouns.latest = [story.line(ends[0]!, ends[1]!)];
+  }
+  // "Chiều cao của đồng hồ cát là MN"
+  const [one, other] = own ? [] : story.bodies.filter(hasTip);
+  const top = one && other && endsOf(story, one)[1];
+  const isHourglass = top && areOne(top, endsOf(story, other!)[1]) && !ends.some((end) => areOne(end, top));
+  if (/cao/.test(word) && isHourglass)
+    for (const [i, each] of [one!, other!].entries()) story.equate(ends[i]!, endsOf(story, each)[0]);
+  if (/cao/.test(word) && !isHourglass && !tieAxis(story, body, ends)) return null;
+  const [p, q] = ends as [Point, Point];
+  return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
+}
+
 /** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
 export function readBodySize(nouns: FigureNames): Measure | null {
   const { cursor, story } = nouns;
@@ -1084,37 +1142,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const body = own ?? other ?? tippedBy(story, ends, [last, ...story.bodies]) ?? about ?? last;
   if (!own && !isOwn && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
-  if (ends.length > 0) {
-    // "Nửa hình cầu …, bán kính OC vuông góc với mặt đáy": up to its top
-    const isUp = sortOf(body) === "dome" && word === "bán kính" && cursor.see(UP_FROM_BASE) !== undefined;
-    if (isUp) story.equate(ends[1]!, endsOf(story, body)[1]);
-    if (/bán/.test(word) && !isUp && !tieRadius(story, body, ends)) return null;
-    // "Trên đáy kia vẽ đường kính CD"
-    const isSpoken = (thing: Thing) => isKind(thing, "body", "circle") || isRim(thing.formula?.parts[0]);
-    const spoken = rimIn(story.mentions.findLast(isSpoken));
-    // "hai đáy là hình tròn tâm O và O', đường kính đáy AB": that of the first one
-    const isBelow = /đáy\s*$/iu.test(text);
-    const own =
-      (!isBelow &&
-        [...rimsOf(body), ...story.levels.map(({ level }) => level)].find((rim) => rim === spoken)) ||
-      rimsOf(body)[/trên/.test(word) && !hasTip(body) ? 1 : 0];
-    // "AB là đường kính miệng giếng"
-    if (/miệng/.test(word) && !hasTip(body) && isOn(ends[0]!, rimsOf(body)[0])) story.lift(rimsOf(body)[0]);
-    if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
-    if (/sinh/.test(word)) {
-      tieGenerator(story, body, ends);
-      nouns.latest = [story.line(ends[0]!, ends[1]!)];
-    }
-    // "Chiều cao của đồng hồ cát là MN"
-    const [one, other] = own ? [] : story.bodies.filter(hasTip);
-    const top = one && other && endsOf(story, one)[1];
-    const isHourglass = top && areOne(top, endsOf(story, other!)[1]) && !ends.some((end) => areOne(end, top));
-    if (/cao/.test(word) && isHourglass)
-      for (const [i, each] of [one!, other!].entries()) story.equate(ends[i]!, endsOf(story, each)[0]);
-    if (/cao/.test(word) && !isHourglass && !tieAxis(story, body, ends)) return null;
-    const [p, q] = ends as [Point, Point];
-    return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
-  }
+  if (ends.length > 0) return sizeBetween(nouns, body, ends, word, text);
   // "đáy dưới tâm O bán kính 6, đáy trên tâm K bán kính 3"
   const told = story.mentions.findLast(
     (one) => isKind(one, "body", "circle") || isRim(one.formula?.parts[0]),
