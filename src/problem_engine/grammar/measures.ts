@@ -268,10 +268,13 @@ export class MeasureReader {
         (cursor.see(NUMBER) ?? cursor.see(CALLED) ?? (this.story.hasAxes ? undefined : cursor.see(OPENS)));
       // "cạnh 20 cm, đường chéo AC"
       const isSized = IS_SIZED.test(cursor.text.slice(0, from));
-      if (!isOver && !cursor.take(DOT) && (isApart || isSized || cursor.see(REMARK))) return total;
+      const isJoined = isOver || cursor.take(DOT) !== undefined;
+      if (!isJoined && (isApart || isSized || cursor.see(REMARK))) return total;
       const next = this.nouns.attempt(() => this.power());
-      if (!next) cursor.move(from);
-      if (!next) return isOver ? null : total;
+      // "cạnh a góc BAD = 60°"
+      const isOther = !isJoined && next?.isAngle && !total.isPlain && !total.isAngle;
+      if (!next || isOther) cursor.move(from);
+      if (!next || isOther) return isOver ? null : total;
       const parts = [total, next];
       total = {
         ...combine(parts, ([a, b]) => (isOver ? times(1 / Number(b), a!) : times(a!, b!))),

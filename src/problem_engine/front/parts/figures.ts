@@ -35,6 +35,7 @@ const NOUN =
   "|hộp" +
   "|lập phương" +
   "|tứ diện" +
+  "|bát diện" +
   "|nón" +
   "|trụ" +
   "|cầu" +
@@ -414,6 +415,13 @@ export const FORMULA_ASKED: Repair = repair(
       (?:được )?(?:(?:tính|cho|xác định) )?(?:theo |bằng |bởi |có )?công thức(?: (?:nào|là|sau|dưới|đây|trong|các)){0,5}(?=~(?:[.;?:]|$))
   `,
   ({ size, of }) => `Tính ${uncapitalized(size)} ${of.trim()}`,
+);
+
+/** What is asked without a verb */
+export const QUANTITY_ASKED: Repair = repair(
+  "Thể tích khối chóp đều S.ABC cạnh đáy a? → Tính thể tích khối chóp đều S.ABC cạnh đáy a?",
+  phrase`(?<=(?:^|[.;?!)\n])~)${named("size", "Thể tích|Diện tích")}(?= (?:[^.;?]|\.(?=[A-Z])){5,150}\?)(?![^?]* (?:bao|mấy|nào|gì)${WORD_END})`,
+  ({ size }) => `Tính ${uncapitalized(size)}`,
 );
 
 /** Behind a number "bằng bao nhiêu" asks for what the sentence began with. */

@@ -8,7 +8,7 @@ import { about, cap, first, named, phrase, WORD_END } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { withoutSurroundings } from "../talk/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
-import { FORMULA_ASKED, LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
+import { FORMULA_ASKED, LENGTH_ASKED, OPENINGS, QUANTITY_ASKED, SIZE_ASKED } from "./figures";
 import { withGivenFirst } from "./given-things";
 import { announceCircle } from "./in-circles";
 import { findCases, IN_COORDINATES, tellAsked, tellInOrder } from "./order";
@@ -123,6 +123,7 @@ export const PARTS: readonly Repair[] = [
   ...OPENINGS,
   LENGTH_ASKED,
   FORMULA_ASKED,
+  QUANTITY_ASKED,
   SIZE_ASKED,
   {
     example: "Tính BC, biết tam giác ABC có AB = 3 → Cho tam giác ABC có AB = 3. Tính BC",

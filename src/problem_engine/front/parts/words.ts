@@ -64,6 +64,7 @@ export const FIGURE =
   "|hộp(?: chữ nhật)?" +
   "|lập phương" +
   "|tứ diện" +
+  "|bát diện" +
   "|vuông" +
   "|chữ nhật" +
   "|bình hành" +

@@ -81,6 +81,20 @@ const LISTS: readonly Repair[] = [
     "góc ",
   ),
   repair(
+    "bán kính đáy là 3 và 6 chiều cao bằng 4, cạnh đáy bằng a cạnh bên bằng 2a → " +
+      "bán kính đáy là 3 và 6, chiều cao bằng 4, cạnh đáy bằng a, cạnh bên bằng 2a",
+    phrase`
+      (?<=(?:bằng|dài|=|(?:bằng|là) ${SIZE} và)~${SIZE})
+        (?= (?:chiều cao|đường (?:cao|sinh|kính)|cạnh (?:bên|đáy)|bán kính)(?: đáy)? (?:bằng |là |dài |= ?)?${SIZE}(?!\p{L}))
+    `,
+    ",",
+  ),
+  repair(
+    "SA vuông góc với đáy SA = 3 → SA vuông góc với đáy, SA = 3",
+    phrase`(?<=(?:vuông góc(?: với)?|⊥)~(?:(?:mặt )?đáy|\(${NAMES}\)))(?= ${SIDE}~=~${SIZE})`,
+    ",",
+  ),
+  repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
     // "AD = 2 AB = 2a" is one chain, and so are "SA = 2 AB = 6, BC = 4" and "góc A = 3 góc B = 6 góc C".
     phrase`

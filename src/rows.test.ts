@@ -1,13 +1,13 @@
 import { expect, it, vi } from "vitest";
-import type { Repair } from "./repair";
+import type { Repair } from "./problem_engine/text/repair";
 
 /** All that the engine's files write, each with its place; patterns know theirs only where somebody listens. */
 const rows = vi.hoisted((): [place: string, row: Repair][] => {
   (globalThis as { engineNotes?: string[] }).engineNotes = [];
   return [];
 });
-vi.mock("./repair", async (original) => {
-  const real = await original<typeof import("./repair")>();
+vi.mock("./problem_engine/text/repair", async (original) => {
+  const real = await original<typeof import("./problem_engine/text/repair")>();
   const repair: typeof real.repair = (example, find, put) => {
     const row = real.repair(example, find, put);
     rows.push([String(find.origin), row]);
@@ -19,8 +19,8 @@ vi.mock("./repair", async (original) => {
 const withSingleBlanks = (text: string): string => text.replace(/ +/gu, " ").trim();
 
 it("says what the example of each row promises", async () => {
-  const { exampleOf } = await import("./repair");
-  const files = import.meta.glob(["../**/*.ts", "!../**/*.test.ts"]);
+  const { exampleOf } = await import("./problem_engine/text/repair");
+  const files = import.meta.glob(["./problem_engine/**/*.ts", "!./problem_engine/**/*.test.ts"]);
   await Promise.all(Object.values(files).map((load) => load()));
   // Rows of everyday stories have several examples each; their own tests read them.
   const told = rows.filter(([place]) => !place.startsWith("everyday/"));
