@@ -119,6 +119,8 @@ const ANOTHER_POINT = say`
       |nằm(?! (?:(?:ở|về) )*(?:khác|cùng|hai) phía))${END}|[∈=⟨]))
 `;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
+/** "khoảng cách từ O đến AB và từ O đến CD" */
+const AND_FROM = say`(?:~, )?và từ${END}`;
 const DIHEDRAL = say`(?:góc (?:phẳng )?)?nhị diện`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
@@ -636,10 +638,12 @@ export class StatementReader {
     return (
       nouns.attempt(() => {
         const what = cursor.take(GAP_BETWEEN) ? "gap" : cursor.take(ANGLE_BETWEEN) ? "angle" : null;
-        const [[one, other] = []] = what ? nouns.pairs() : [];
-        if (what && one && other) story.seek(what, one, other);
+        const pairs = what ? nouns.pairs() : [];
+        while (pairs.length > 0 && cursor.take(AND_FROM)) pairs.push(...nouns.pairs());
+        // "khoảng cách từ M đến AB và AC": figures with axes keep one.
+        for (const [one, other] of story.hasAxes ? pairs.slice(0, 1) : pairs) story.seek(what!, one, other);
         // "khoảng cách từ O đến AB và CD lần lượt là 3 và 4" asks nothing.
-        return other !== undefined && !(story.isPlane && cursor.see(IS_SIZED));
+        return pairs.length > 0 && !(story.isPlane && cursor.see(IS_SIZED));
       }) !== null
     );
   }

@@ -37,8 +37,8 @@ function endTowards(draft: FigureDraft, [a, b]: Ends, name: string): string | nu
 }
 
 const MOST_MARKS = 4;
-/** Where two lines meet that name no point there */
-const CROSSING = /^_v\d/;
+/** Where two lines meet that name no point there, or a second perpendicular ends */
+const CROSSING = /^(?:_v|auxAsked)\d/;
 
 interface Mark {
   vertex: string;

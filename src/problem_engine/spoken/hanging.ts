@@ -43,7 +43,7 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     if (others.some((other) => dot(way!, other) < 1 - NEAR)) return [];
     const faces = solids.flatMap(facesOf);
     const face = faces.find((corners) => isOnFace(world, corners));
-    const ways = face && linesThrough({ id, at: world }, face, points);
+    const ways = face && linesThrough({ id, at: world }, face, points, tipOf(solids, face));
     if (ways) return middles.has(id) ? ways.map((ends) => ends.slice(0, 2)) : ways;
     if (!way) return [];
     // A height may end beside the base.
@@ -51,6 +51,15 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     const least = Math.min(...base.map(({ at }) => distance(at, world)));
     return base.filter(({ at }) => distance(at, world) < (1 + NEAR) * least).map((corner) => [id, corner.id]);
   });
+}
+
+/** In a side of a pyramid the corner in which all sides meet */
+function tipOf(solids: readonly DrawPolyhedron[], face: readonly Corner[]): string | undefined {
+  const solid = solids.find(({ vertexIds }) => face.every(({ id }) => vertexIds.includes(id)));
+  const { faces = [], vertexIds = [] } = solid ?? {};
+  const isTip = ({ id }: Corner) =>
+    faces.filter(({ vertexIndices }) => vertexIndices.some((v) => vertexIds[v] === id)).length > 3;
+  return face.find(isTip)?.id;
 }
 
 /** In the middle of a round base a radius ends. */
@@ -98,6 +107,7 @@ function linesThrough(
   foot: Corner,
   face: readonly Corner[],
   points: readonly { readonly id: string; readonly world: Vec3 }[],
+  tip?: string,
 ): (readonly string[])[] {
   const diagonals = face.flatMap((one, i) =>
     face
@@ -114,7 +124,8 @@ function linesThrough(
     ),
   );
   if (medians.length > 0) return medians.slice(0, 1);
-  const first = points.find(({ id }) => face.some((corner) => corner.id === id));
+  const first =
+    face.find(({ id }) => id === tip) ?? points.find(({ id }) => face.some((corner) => corner.id === id));
   // "H là trực tâm của tam giác ABC": the altitude ends on BC.
   const side = face.length === 3 ? face.flatMap(({ id }) => (id === first?.id ? [] : id)) : [];
   return first ? [[first.id, foot.id, ...side]] : [];
