@@ -220,7 +220,9 @@ test.each([
   ["Cho tam giác ABC nhọn, trực tâm H, M là trung điểm của BC.", 2],
   ["Cho tam giác ABC tù tại A, trực tâm H.", 0],
   ["Cho tam giác ABC nhọn, các đường cao AD, BE cắt nhau tại H.", 2],
-])("altitudes show an orthocentre: %s", (problem, count) => {
+  ["Cho tam giác đều ABC, M là trung điểm của BC. Tính khoảng cách từ M đến AB và AC.", 2],
+  ["Cho tam giác đều ABC, M là trung điểm của BC. Tính khoảng cách từ M đến AB và từ M đến AC.", 2],
+])("altitudes that nobody names and distances that are asked for have marks: %s", (problem, count) => {
   const result = generateFromProblem(problem);
   const { rights } = compileFigureCode(result.ok ? result.code : "");
   expect(rights).toHaveLength(count);
