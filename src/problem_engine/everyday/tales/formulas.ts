@@ -8,6 +8,7 @@ const TERM = `(?:\\d+(?:[.,]\\d+)?~[·.]?~)?(?:(?:góc|∠)~)?${NAMES}`;
 const SIDE = `(?:${TERM}|${VALUE})(?:~[+:/·-]~(?:${TERM}|${VALUE}))*`;
 const FORMULA = phrase`
   (?<!\p{L})góc (?:[A-Z]['′]?\d?){3} (?:bằng|=) góc (?:[A-Z]['′]?\d?){3}(?!\p{L})
+  |(?<![\p{L}\d])[A-Z] (?:thuộc|∈) \([A-Z]\)
   |(?<!\p{L})(?:hai )?góc (?:[A-Z]['′]?\d?){3} và (?:góc )?(?:[A-Z]['′]?\d?){3} bằng nhau(?!\p{L})
   |(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+
   |(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L})(?: có số đo)? (?:(?:là|bằng) )+(?:${NUMBER})~(?:°|độ)
@@ -67,7 +68,12 @@ export function cutFigures(
   return { text: plain, figures };
 }
 
-export function cutFormulas(text: string): { readonly text: string; readonly formulas: readonly string[] } {
+/** "góc chiếu QPR" */
+const SAID_ANGLE =
+  /(?<=(?<!\p{L})góc )(?:chiếu|nhìn|ngắm|quan sát|nâng|hạ|nghiêng) (?=(?:[A-Z]['′]?\d?){3}(?!\p{L}))/gu;
+
+export function cutFormulas(typed: string): { readonly text: string; readonly formulas: readonly string[] } {
+  const text = typed.replace(SAID_ANGLE, "");
   const formulas: string[] = [];
   let [isKept, end] = [false, 0];
   const plain = rewrite(text, FORMULA, (found) => {

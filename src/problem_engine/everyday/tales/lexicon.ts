@@ -46,8 +46,8 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp, " +
-    "dây/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
-    "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/tuyến cáp treo/đường cáp treo/" +
+    "dây/dây cung/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
+    "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/đường cáp/tuyến cáp treo/đường cáp treo/" +
     "dây an toàn/dây văng/dây treo/xích đu/con lắc/dây xích đu/dây con lắc, " +
     "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
     "thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/" +
@@ -244,7 +244,7 @@ export type Relation = keyof typeof RELATIONS;
 /** What only geometry says: its readers get such a clause in its own words. */
 const GEOMETRY =
   "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/" +
-  "dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
+  "tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
   "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
   "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/" +
   "chính giữa cung/vectơ/lực/hàng đơn vị/mặt phẳng bờ là/mặt phẳng có bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
@@ -278,6 +278,9 @@ export const IDLE = new Set([
   "ở ngoài khơi",
   "ngoài khơi",
   "từ xa",
+  "ngang tầm đầu",
+  "ngang tầm mắt",
+  "ngang tầm",
   "chưa gãy",
   "lúc chưa gãy",
   "khi chưa gãy",

@@ -146,7 +146,7 @@ export class Phrases {
     const told = this.readNoun(start);
     const round = this.scene.things.findLast(({ kind }) => kind === "round");
     const [chord] = told.names;
-    if (round && word.text === "dây" && chord?.length === 2)
+    if (round && /^dây(?: cung)?$/u.test(word.text) && chord?.length === 2)
       this.scene.chords.push({ round, ends: [chord[0]!, chord[1]!] });
     const put = (refs: readonly Ref[], sign: Item["sign"] = "ref", text?: string): Item => ({
       sign,
@@ -531,8 +531,19 @@ export class Phrases {
       const owner = this.scene.things.find((thing) => this.hasName(thing, pair));
       if (owner && pair.length === 2) [owners, to] = [[owner], start.at + 1];
     }
+    // "nóc D của nó"
+    if (next?.text === "nó" && this.words[to]?.sign === "of" && /^(?:top|foot)$/.test(part)) {
+      owners = this.scene.things.filter(({ kind }) => kind === "post").slice(-1);
+      to = start.at + 1;
+    }
     const wanted = Math.max(count, names.length);
     const [only] = names;
+    // "đỉnh A của tòa nhà thấp hơn": the one that has this name
+    const holder =
+      only && owners.length === 1 && wanted === 1 && !owners[0]!.pair?.includes(only[0]!)
+        ? this.scene.things.find(({ kind, pair }) => kind === owners[0]!.kind && pair?.includes(only[0]!))
+        : undefined;
+    if (holder) owners = [holder];
     // "hai chân B và D" of what has these names
     const held = names.map(([name]) =>
       this.scene.things.find(({ kind, pair }) => isOwner(kind) && pair?.includes(name!)),
@@ -573,12 +584,14 @@ export class Phrases {
     const ends = isBoth
       ? [owners[0]!.top, owners[0]!.foot]
       : owners.map((owner) => {
-          if (part === "inner") return this.scene.hasBroken ? owner.top : {};
+          if (part === "inner") return this.scene.hasBroken ? owner.top : this.innerOf(at);
           // "ngọn cây chạm đất", once it has broken
           if (part === "top" && this.scene.hasBroken && owner.kind === "post") return (owner.tip ??= {});
           if (owner.kind === "round" && part !== "centre")
             return part === "top" ? (owner.summit ??= {}) : (owner.nadir ??= {});
           if (part === "eye") owner.isTall = true;
+          if (owner.kind === "way" && /^chân$/iu.test(this.words[at]!.text))
+            this.scene.soles.push(owner.foot);
           // "Thang trượt xuống vị trí PQ, đầu thang P …"
           const [end, [now] = []] = [part === "foot" || isOther ? "foot" : "top", names[0]] as const;
           const was = (owner[end].same ?? owner[end]).name ?? owner.pair?.map(({ name }) => name).join("");
@@ -596,6 +609,15 @@ export class Phrases {
     });
     this.scene.settle();
     return { sign: "ref", refs, values: [], from, to };
+  }
+
+  /** "trên cành cây … đặt thang lên cành cây": the same one */
+  private innerOf(at: number): Spot {
+    const key = this.words[at]!.text.toLowerCase();
+    const isNew = /^(?:một|hai)$/iu.test(this.words[at - 1]?.text ?? "");
+    const spot = (isNew ? undefined : this.scene.places.get(key)) ?? {};
+    this.scene.places.set(key, spot);
+    return spot;
   }
 
   /** "vị trí A", "chỗ bạn ấy đứng", "từ đó" */

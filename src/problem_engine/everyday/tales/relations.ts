@@ -102,6 +102,7 @@ export class Relations {
   tell(): readonly string[] | undefined {
     if (!this.hasThings) return undefined;
     this.link();
+    this.drift();
     this.linkBanks();
     this.tellLegs();
     const isHigh = (spot: Spot) =>
@@ -388,6 +389,11 @@ export class Relations {
   private crosser?: Thing;
   /** Lines that make an angle with the bank */
   private readonly shores: { readonly ends: Ends; readonly degrees: number }[] = [];
+  /** Whom the water carries away lands on the other bank, too. */
+  private drift(): void {
+    if (this.far.length === 0 || !/nước[^.;]{0,20}(?:chảy|đẩy|cuốn|trôi)/u.test(this.text)) return;
+    for (const { from, to } of this.legs) if (this.start && areSame(from, this.start)) this.far.push(to);
+  }
   private linkBanks(): void {
     const bank = this.scene.things.find(({ kind }) => kind === "bank");
     // "Đường đi của thuyền tạo với bờ sông góc 70°": that is how it crosses.
@@ -749,6 +755,39 @@ export class Relations {
       return "x";
     };
     return [
+      // "thấy hai chiếc thuyền thẳng hàng với chân vách đá": they lie on one side of it.
+      ...frame("two:x ~ row with point:y", ({ x, y }) => {
+        const { spot, thing } = ref(y);
+        if (thing?.kind !== "post" || !spot || !areSame(spot, thing.foot) || x!.refs.some((own) => own.spot))
+          return undefined;
+        this.sides.push({ spots: x!.refs.map(this.place), side: "cùng", at: spot });
+        return "x";
+      }),
+      // "đến một cái cọc cách chân cột 7,5 m"
+      ...frame("to|from:d point:x far point:y be? length:l", ({ x, y, l }) => {
+        this.measure([this.place(ref(x)), this.place(ref(y))], l);
+        return "d x";
+      }),
+      // "vuông góc với mặt cầu BD dài 120 m"
+      ...frame("level:g long be? length:l", ({ g, l }) => {
+        if (!g!.refs[0]?.pair) return undefined;
+        this.measure(g!.refs[0].pair, l);
+        return "g";
+      }),
+      // "N cách trường 3 km về phía tây"
+      ...frame("point:x ~ far point:y be? length:l heading:h", ({ x, y, l, h }) => {
+        const [to, from] = [this.place(ref(x)), this.place(ref(y))];
+        this.measure([from, to], l);
+        this.legs.push({ from, to, heading: h!.values[0]!, isSized: true });
+        return "x";
+      }),
+      ...frame("distance from point:x ~ to line:y ~ be? length:l", ({ x, y, l }) => {
+        this.facts.push(
+          () =>
+            `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
+        );
+        return "y";
+      }),
       // "từ đỉnh cột AB cao 6 m đến đỉnh cột CD cao 4 m": each has its own height.
       ...frame("any:x high length:l", tellHeight),
       ...frame(
@@ -769,6 +808,16 @@ export class Relations {
         this.scene.merge(way.top, this.sightOf(ref(x)));
         if (y) this.scene.merge(way.foot, ref(y).spot!);
         this.drawn.push(way);
+        return "w";
+      }),
+      // "Từ ngọn A thả một sợi dây dọi xuống chạm đất tại H"
+      ...frame("from point:x ~ person? ~ way:w ~ touch|to? ~ touch|to level ~ at? name:n", ({ x, w, n }) => {
+        const [from, to] = [this.sightOf(ref(x)), ref(n).spot!];
+        if (/dọi|thẳng đứng/u.test(this.sentence)) this.scene.merge(this.rise({ spot: from })[1], to);
+        this.scene.merge(thingOf(w)!.top, from);
+        this.scene.merge(thingOf(w)!.foot, to);
+        this.lows.push(to);
+        this.drawn.push(thingOf(w)!);
         return "w";
       }),
       // "Tia nắng đi qua đỉnh cột và đầu cọc, gặp mặt sân tại O"
@@ -798,12 +847,21 @@ export class Relations {
         else this.lows.push(way.foot);
         return "w";
       }),
+      // "một cái hồ hình tròn tâm O"
+      ...frame("round:r round:x", ({ r, x }) => (thingOf(r) === thingOf(x) ? "r" : undefined)),
       // "đứng sau cọc 0,8 m"
       ...frame("point:x ~ near point:y ~ length:l; near point:y ~ length:l", ({ x, y, l }) => {
         const who = x ? ref(x) : { thing: this.scene.things.findLast(({ kind }) => kind === "person") };
         if (!x && !who.thing) return undefined;
         this.measure([this.place(who), this.place(ref(y))], l);
         return x ? "x" : "";
+      }),
+      // "chạy từ A quanh hồ đến B"
+      ...frame("person|mover:w near round:r ~ to name:n", ({ w, r, n }) => {
+        if (!/quanh/u.test(this.sentence) || !this.start) return undefined;
+        for (const spot of [this.start, ref(n).spot!]) this.onRound(spot, thingOf(r)!);
+        this.scene.move(thingOf(w)!, ref(n).spot!);
+        return "w";
       }),
       ...frame("near points|rounds|bank|way|wall", () => ""),
       ...frame("points:x ~ between two:y; points:x ~ between point:y and|with point:z", ({ x, y, z }) => {
@@ -819,6 +877,16 @@ export class Relations {
       ),
       ...frame("point:x ~ lower|higher:s point:y ~ be? asked", ({ x, s, y }) => {
         const [high, low] = s!.sign === "higher" ? [x, y] : [y, x];
+        // "tầng trên cao hơn tầng dưới": they are where the stairs end.
+        const [stairs, more] = this.scene.things.filter(({ kind }) => kind === "way");
+        if (
+          stairs &&
+          !more &&
+          [high, low].every((item) => !real(this.place(ref(item))).name && thingOf(item)?.kind === "post")
+        ) {
+          this.rise({ thing: stairs });
+          return "x";
+        }
         this.rise(ref(high));
         this.lows.push(this.place(ref(low)));
         return "x";
@@ -1017,7 +1085,10 @@ export class Relations {
       ...frame(
         "point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x; farbank ~ point:x",
         ({ x }) => {
-          this.far.push(this.place(ref(x)));
+          const there = this.place(ref(x));
+          if (this.landing && !real(this.landing).name && /^(?:person|mover)$/.test(thingOf(x)?.kind ?? ""))
+            this.scene.merge(this.landing, there);
+          this.far.push(there);
           return "x";
         },
       ),
@@ -1248,7 +1319,7 @@ export class Relations {
         return "w";
       }),
       ...frame(
-        "way|light:w ~ join? ~ from? point:x ~ to|with|and point:y; join from? point:x to|with point:y ~ be way:w; from point:x ~ way:w ~ to point:y",
+        "way|light:w ~ join? ~ from? point:x ~ to|with|and point:y; join from? point:x to|with point:y ~ be way:w; from point:x ~ person? ~ way:w ~ to point:y",
         ({ w, x, y }) => {
           const way = thingOf(w)!;
           const ends = [this.sightOf(ref(x)), this.sightOf(ref(y))] as const;
@@ -1281,6 +1352,30 @@ export class Relations {
         if (!x!.refs.every(({ pair }) => pair)) return undefined;
         this.joined.push(...x!.refs);
         each(x, ({ pair }) => this.facts.push(() => `Nối ${pair!.map(this.name).join("")}`));
+        return "x";
+      }),
+      // "đặt thang lên cành cây"
+      ...frame("way:w ~ to|on point:y", ({ w, y }) => {
+        const [way, { spot, thing }] = [thingOf(w)!, ref(y)];
+        if (
+          !spot ||
+          thing?.kind !== "post" ||
+          areSame(spot, thing.foot) ||
+          way.head !== "thang" ||
+          !this.isOpen(way)
+        )
+          return undefined;
+        this.scene.merge(way.top, spot);
+        this.lows.push(way.foot);
+        return "w";
+      }),
+      // "Cột chống AB đỡ mái hiên BC": they meet on top.
+      ...frame("post:x ~ way:y", ({ x, y }) => {
+        const [post, way] = [thingOf(x)!, thingOf(y)!];
+        const shared = post.pair?.filter((end) => way.pair?.some((own) => areSame(own, end)));
+        if (shared?.length !== 1) return undefined;
+        this.scene.merge(post.top, shared[0]!);
+        this.scene.settle();
         return "x";
       }),
       // "lối đi lên thềm"
@@ -1430,12 +1525,6 @@ export class Relations {
           return "y";
         },
       ),
-      ...frame("point:x ~ long? be? length:l", ({ x, l }) => {
-        const leg = this.legs.findLast(({ to, isSized }) => !isSized && areSame(to, this.place(ref(x))));
-        if (!leg) return undefined;
-        this.measure([leg.from, leg.to], l);
-        return "x";
-      }),
       ...frame("points:x ~ far pair:y ~ be? pair:n", ({ y, n }) => {
         this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
         return "x";
@@ -1486,6 +1575,24 @@ export class Relations {
           return "y";
         },
       ),
+      ...frame("point:x ~ long? be? length:l", ({ x, l }) => {
+        const leg = this.legs.findLast(({ to, isSized }) => !isSized && areSame(to, this.place(ref(x))));
+        if (!leg) return undefined;
+        this.measure([leg.from, leg.to], l);
+        return "x";
+      }),
+      // "làm một con đường ngắn nhất nối M với quốc lộ AB"
+      ...frame("way:w ~ shortest ~ join? ~ from? point:x ~ to|with pair|way:y", ({ w, x, y }) => {
+        const way = thingOf(w)!;
+        if (!this.isOpen(way)) return undefined;
+        const [from, line] = [this.place(ref(x)), ref(y)];
+        this.scene.merge(way.foot, from);
+        this.facts.push(() => {
+          const [own, road, at] = [this.name(from), this.knownName(line), this.name(way.top)];
+          return `${at} thuộc đường thẳng ${road}. ${own}${at} vuông góc với ${road}`;
+        });
+        return "w";
+      }),
       // The shortest way to a line
       ...frame(
         "to line:y ~ way? ~ shortest pair:x; way? ~ shortest pair:x ~ to line:y; pair:x ~ shortest ~ to line:y",
@@ -1658,7 +1765,7 @@ export class Relations {
             const isHanging = /con lắc|xích đu/u.test(this.text);
             this.facts.push(
               () =>
-                `${upright.map(this.name).join("")} thẳng đứng.${isHanging ? ` ${this.name(corner)} nằm phía trên ${this.name(other!)}.` : ""} góc ${[one!, corner, other!].map(this.name).join("")} = ${turnOf(t!.values[0]!)}`,
+                `${isHanging ? `${this.name(corner)}${this.name(one!)} = ${this.name(corner)}${this.name(other!)}. ` : ""}${upright.map(this.name).join("")} thẳng đứng.${isHanging ? ` ${this.name(corner)} nằm phía trên ${this.name(other!)}.` : ""} góc ${[one!, corner, other!].map(this.name).join("")} = ${turnOf(t!.values[0]!)}`,
             );
             return "x";
           }
@@ -1724,7 +1831,7 @@ export class Relations {
         this.rise(ref(x).thing?.pair ? { pair: ref(x).thing!.pair! } : ref(x));
         return "x";
       }),
-      ...frame("pair:x ~ common", ({ x }) => {
+      ...frame("pair:x ~ common; way? ~ be? common pair:x", ({ x }) => {
         const [one, other] = this.scene.things.filter(({ kind }) => kind === "round");
         if (!one || !other) return undefined;
         this.facts.push(
@@ -1816,7 +1923,7 @@ export class Relations {
         },
       ),
       ...frame(
-        "from|at|in? points:x ~ person?:w ~ see points:y and? points?:z ~ with? rise|sink?:d and? rise|sink?:e ~ be? turn:t with? level?:g; points:v and see? points:y ~ with? rise|sink:d ~ be? turn:t; person:w ~ rise|sink:d ~ from? points?:x to? points:y ~ be? turn:t; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
+        "from|at|in? points:x ~ person?:w ~ see points:y and? points?:z ~ with? rise|sink?:d and? rise|sink?:e ~ be? turn:t with? level?:g; points:v and see? points:y ~ with? rise|sink:d ~ be? turn:t; person:w ~ rise|sink:d ~ from? points?:x to? points:y ~ be? turn:t; rise|sink:d from? points:x to points:y be? turn:t; from|at|in? points:x ~ person?:w ~ see points:y ~ rise|sink:d ~ to points ~ be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
         ({ x: told, w, v, y, z, d, e, t, g }) => {
           const x = told ?? w ?? this.viewer;
           if (!x || (v && v !== x)) return undefined;
@@ -1882,7 +1989,14 @@ export class Relations {
         });
         return "x";
       }),
-      ...frame("way:x be way:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
+      ...frame("way:x be way:y", ({ x, y }) => {
+        if (this.isIdle(y!)) return "x";
+        // "một lối đi thẳng là dây cung AB"
+        const { pair } = thingOf(y)!;
+        if (!pair || !this.isOpen(thingOf(x)!)) return undefined;
+        this.scene.call(thingOf(x)!, pair);
+        return "x";
+      }),
       ...frame(
         "lines:x ~ join|meet|cross with? line:y ~ at geometry? name:n; lines:x ~ cross|meet|join at geometry? name:n",
         ({ x, y, n }) => {
@@ -1908,6 +2022,19 @@ export class Relations {
             ? `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`
             : "",
         );
+        return "x";
+      }),
+      // "Bạn An nhìn lên đỉnh tháp. Tính góc nâng": that angle is seen.
+      ...frame("person:x ~ see to? post:y", ({ x, y }) => {
+        if (
+          !/(?:[Tt]ính|[Tt]ìm) góc (?:nâng|hạ|nhìn)|góc (?:nâng|hạ|nhìn) [^.?]{0,60}bao nhiêu/u.test(
+            this.text,
+          )
+        )
+          return undefined;
+        const ends: Ends = [this.sight(ref(x)), this.sight(ref(y))];
+        this.facts.push(() => `Nối ${ends.map(this.name).join("")}`);
+        this.glances.push(ends);
         return "x";
       }),
       // "hai điểm A và B ở cùng một phía": of what they look at, or of who sees them
@@ -2019,14 +2146,35 @@ export class Relations {
   private isLow = (spot: Spot): boolean => {
     const { tall } = this;
     if (tall.some(({ top }) => areSame(top, spot))) return false;
-    if (this.scene.rides.some((one) => areSame(one, spot))) return false;
+    if ([...this.scene.rides, ...this.climbed].some((one) => areSame(one, spot))) return false;
+    if (this.scene.soles.some((one) => areSame(one, spot))) return true;
     const isStanding = this.scene.things.some(
       ({ kind, foot }) => /^(?:person|mover|spot|post|wall)$/.test(kind) && areSame(foot, spot),
     );
     return isStanding || this.lows.some((one) => areSame(one, spot));
   };
 
+  /** "Xe ở điểm M với BM = 4 m", and a slope AB: that is on the slope. */
+  private readonly climbed: Spot[] = [];
+  private climb(): void {
+    const slopes = this.scene.things.filter(
+      ({ kind, head, pair }) => kind === "way" && pair && (SLOPES.test(head) || head === "thanh"),
+    );
+    const [slope, more] = slopes;
+    if (!slope || more || !this.scene.things.some(({ kind }) => kind === "mover")) return;
+    const ends = slope.pair!.map(this.name);
+    const told = this.text.matchAll(/(?<![A-Z])([A-Z])([A-Z]) = \d/gu);
+    for (const [, one = "", other = ""] of told) {
+      const spots = [one, other].filter((name) => !ends.includes(name));
+      const spot = spots.length === 1 ? this.scene.spotOf(spots[0]!) : undefined;
+      if (!spot || this.tall.some(({ top, foot }) => areSame(top, spot) || areSame(foot, spot))) continue;
+      this.climbed.push(spot);
+      this.facts.push(() => `${this.name(spot)} thuộc đoạn ${ends.join("")}`);
+    }
+  }
+
   private link(): void {
+    this.climb();
     // "Chân thang cách chân tường 1 m": nobody needs to say that it leans there.
     const ladder = this.scene.things.find(({ head }) => head === "thang");
     const wall = this.scene.things.find(({ kind }) => kind === "wall");
@@ -2217,8 +2365,8 @@ export class Relations {
     ]);
     // The middle of two points on the ground needs no more telling.
     const isMiddle = (name: string) => facts.some((fact) => fact.startsWith(`${name} là trung điểm`));
-    const feet = this.scene.things.flatMap(({ kind, foot }) =>
-      /^(?:person|mover|spot)$/.test(kind) ? foot : [],
+    const feet = this.scene.things.flatMap(({ kind, foot, isTall }) =>
+      /^(?:person|mover|spot)$/.test(kind) || (kind === "post" && !isTall) ? foot : [],
     );
     const size = (one: Spot, two: Spot) =>
       new RegExp(`(?:${this.name(one)}${this.name(two)}|${this.name(two)}${this.name(one)}) = `);

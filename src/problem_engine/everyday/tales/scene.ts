@@ -72,6 +72,8 @@ export class Scene {
   private readonly spots = new Map<string, Spot>();
   /** Lines whose ends lie on something round */
   readonly chords: { readonly round: Thing; readonly ends: readonly [Spot, Spot] }[] = [];
+  /** "chân thang": whatever leads up stands there. */
+  readonly soles: Spot[] = [];
   /** Points halfway between two others */
   readonly middles: { readonly spot: Spot; readonly ends: () => readonly [Spot, Spot] }[] = [];
   /** Where whoever sits on a wheel has been */

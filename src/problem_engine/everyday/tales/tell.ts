@@ -53,7 +53,7 @@ const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 const BARE: readonly Frame[] = [
   // "lối đi cho xe lăn lên thềm"
   ...frame("way:w use person|mover go?", () => "w"),
-  ...frame("length:l with level", () => "l"),
+  ...frame("length|asked:l with level", () => "l"),
   ...frame("level:l flat; level:l of level", () => "l"),
   // "tấm ván được dùng làm cầu"
   ...frame("way:x long:a length:b make way", () => "x a b"),
@@ -96,6 +96,9 @@ export function tellTale(typed: string): string | undefined {
       /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
       "",
     )
+    // "Cầu thủ đặt bóng tại M": no shadow
+    .replace(/(?<=(?:đặt|sút|đá|chuyền) )bóng(?!\p{L})/gu, "quả bóng")
+    .replace(/ và của (?=\p{Ll})/gu, " và ")
     // "ban công tầng 3", "từ tầng 1 lên tầng 2"
     .replace(
       /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*\p{L})/gu,
@@ -348,7 +351,7 @@ const isGeometry = (words: readonly Word[]): boolean =>
     ({ sign, noun, text }) =>
       SAYS_GEOMETRY.test(sign) ||
       /^(?:here|land|centre|middle)$/.test(noun ?? "") ||
-      /^(?:đường (?:thẳng|tròn)|hình tròn)$/u.test(text),
+      /^(?:đường (?:thẳng|tròn)|hình tròn|dây cung)$/u.test(text),
   );
 
 /** "Một mảnh đất hình tứ giác ABCD" */
