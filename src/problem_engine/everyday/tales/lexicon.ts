@@ -74,7 +74,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "khinh khí cầu/khí cầu/quả khinh khí cầu/quả khí cầu/bóng bay/quả bóng bay/bóng thám không, chim/con chim/" +
     "đại bàng/diều hâu/chim ưng, vệ tinh, tên lửa, tàu ngầm/thợ lặn",
   person:
-    "người/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/" +
+    "người/chủ đất/chủ nhà/chủ vườn/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/" +
     "du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/người lính/người đàn ông/" +
     "người phụ nữ/người đó/người ấy/người này/cậu/nhà địa chất/nhân viên/người gác/người gác đèn/" +
     "người canh hải đăng/người lái tàu/người lái đò/người thuyền trưởng/người bảo vệ/trắc địa viên/người đi bộ/" +
@@ -85,7 +85,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/" +
     "ca nô/cano/xuồng/chiếc xuồng/phà/bè/đò/chiếc đò/con đò/du thuyền/tàu thuyền, " +
     "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
-    "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/ếch/con ếch/cá/con cá/rùa/con rùa/vịt/con vịt/chuột/con chuột/" +
+    "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/ếch/con ếch/cá/con cá/rùa/con rùa/vịt/con vịt/chuột/con chuột/con sâu/" +
     "con thỏ/robot/rô-bốt",
   spot:
     "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/" +

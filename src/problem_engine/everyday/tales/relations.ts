@@ -763,6 +763,23 @@ export class Relations {
         this.sides.push({ spots: x!.refs.map(this.place), side: "cùng", at: spot });
         return "x";
       }),
+      // "nằm trên đường thẳng nối hai làng A và B", "hai đầu A và B của một đoạn đường"
+      ...frame("on:d way:w join two:x; two:x of way:w", ({ d, w, x }) => {
+        const spots = x!.refs.map(this.place);
+        if (!this.isOpen(thingOf(w)!) || !spots.every((spot) => real(spot).name)) return undefined;
+        this.scene.call(thingOf(w)!, spots);
+        return d ? "d w" : "x";
+      }),
+      // "hai cột dựng hai bên đường"
+      ...frame("post:x ~ bothsides way:w; posts:x ~ bothsides way:w", ({ w }) =>
+        this.isIdle(w!) ? "x" : undefined,
+      ),
+      // "treo ở giữa sợi dây AC"
+      ...frame("point:x ~ join? between way:y", ({ x, y }) => {
+        if (!thingOf(y)!.pair) return undefined;
+        this.facts.push(() => `${this.knownName(ref(x))} là trung điểm của ${this.knownName(ref(y))}`);
+        return "x";
+      }),
       // "đến một cái cọc cách chân cột 7,5 m"
       ...frame("to|from:d point:x far point:y be? length:l", ({ x, y, l }) => {
         this.measure([this.place(ref(x)), this.place(ref(y))], l);
@@ -1247,7 +1264,7 @@ export class Relations {
         }
         if (line.pair && x!.refs.length === 1)
           this.onSides.push({ spot: this.place(ref(x)), ends: line.pair });
-        if (!isNamed || x!.refs.some(({ spot }) => !spot)) return undefined;
+        if (!isNamed || x!.refs.some((own) => !own.spot && !real(this.place(own)).name)) return undefined;
         this.facts.push(() =>
           x!.refs
             .map((own) => `${this.knownName(own)} thuộc ${line.line ? "" : "đoạn "}${this.knownName(line)}`)
@@ -1310,9 +1327,19 @@ export class Relations {
         return "x";
       }),
       // What leads somewhere
-      ...frame("way|light:w ~ join? ~ from? two:x; join two:x ~ be? way:w", ({ w, x }) => {
+      ...frame("way|light:w ~ join? ~ from|between? two:x; join two:x ~ be? way:w", ({ w, x }) => {
         const way = thingOf(w)!;
         if (way.pair) return "w";
+        // "một sợi dây căng giữa hai cột cao 7 m và 10 m"
+        if (
+          /^dây/u.test(way.head) &&
+          x!.refs.every(({ thing, spot }) => !spot && thing?.kind === "post" && thing.isTall)
+        ) {
+          this.scene.merge(way.foot, thingOf(x)!.top);
+          this.scene.merge(way.top, x!.refs[1]!.thing!.top);
+          this.drawn.push(way);
+          return "w";
+        }
         this.scene.merge(way.foot, this.place(x!.refs[0]!));
         this.scene.merge(way.top, this.place(x!.refs[1]!));
         this.drawn.push(way);
@@ -1529,17 +1556,20 @@ export class Relations {
         this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
         return "x";
       }),
-      ...frame("points:x ~ far bank|way:y ~ be? pair|lines:n", ({ x, y, n }) => {
-        if (x!.refs.length !== n!.refs.length) return undefined;
-        each(n, ({ pair }, i) => {
-          const foot = pair?.find((end) => !areSame(end, this.place(x!.refs[i]!)));
-          if (!foot || !pair) return;
-          this.feet.push([this.place(x!.refs[i]!), foot]);
-          if (!thingOf(y)!.on.some((one) => areSame(one, foot))) thingOf(y)!.on.push(foot);
-          this.facts.push(() => `${pair.map(this.name).join("")} vuông góc với ${this.knownName(ref(y))}`);
-        });
-        return "x";
-      }),
+      ...frame(
+        "points:x ~ far bank|way:y ~ be? pair|lines:n; distance from points:x ~ to bank|way:y ~ be? pair|lines:n",
+        ({ x, y, n }) => {
+          if (x!.refs.length !== n!.refs.length) return undefined;
+          each(n, ({ pair }, i) => {
+            const foot = pair?.find((end) => !areSame(end, this.place(x!.refs[i]!)));
+            if (!foot || !pair) return;
+            this.feet.push([this.place(x!.refs[i]!), foot]);
+            if (!thingOf(y)!.on.some((one) => areSame(one, foot))) thingOf(y)!.on.push(foot);
+            this.facts.push(() => `${pair.map(this.name).join("")} vuông góc với ${this.knownName(ref(y))}`);
+          });
+          return "x";
+        },
+      ),
       ...frame(
         "point:x ~ far points:y ~ be? length:l; points:x ~ far point:y ~ be? pair:n; points:x ~ far point:y ~ be? length|asked:l",
         ({ x, y, n, l }) => {

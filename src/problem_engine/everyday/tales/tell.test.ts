@@ -117,6 +117,41 @@ it.each([
     "Một cây cầu dài 40 m bắc qua sông tạo với bờ sông một góc 70°. Tính chiều rộng của con sông.",
     ["= 90°", "= 70°"],
   ],
+  [
+    "names behind an adjective",
+    "Hai chiếc cột thẳng đứng AB và CD cao lần lượt là 5 m và 3 m, hai chân cột B và D cách nhau 8 m.",
+    ["AB = 5 m", "CD = 3 m", "BD = 8 m"],
+  ],
+  [
+    "a pilot as the plane, and what he sees on one side",
+    "Một máy bay đang bay ở độ cao 300 m thì phi công nhìn thấy hai điểm A và B trên mặt đất ở cùng một phía với góc hạ lần lượt là 60° và 35°.",
+    ["AH tạo với mặt đất góc 60°", "BH tạo với mặt đất góc 35°", "A và B nằm cùng phía đối với HK"],
+  ],
+  [
+    "how far a boat gets that crosses askew",
+    "Một con thuyền băng qua một khúc sông với vận tốc 4 km/h mất hết 3 phút. Đường đi của thuyền tạo với bờ sông một góc 70°. Tính chiều rộng của khúc sông.",
+    ["= 70°", "= 90°", "AB = 200 m"],
+  ],
+  [
+    "a boat that the water carries away",
+    "Một người chèo thuyền từ điểm A qua sông đến điểm B ở bờ bên kia, nhưng vì nước chảy nên thuyền đến điểm C cách B 30 m. Biết AB = 100 m và vuông góc với bờ sông.",
+    ["CB = 30 m", "góc ABC = 90°"],
+  ],
+  [
+    "a place on the road that joins two others",
+    "Một cột mốc M nằm trên đường thẳng nối hai làng A và B. Biết AM = 2 km, MB = 3 km.",
+    ["M thuộc đoạn AB"],
+  ],
+  [
+    "where things lie by the compass",
+    "Nhà Nam ở vị trí N, cách trường T 3 km về phía tây. Thư viện V cách trường 4 km về phía nam.",
+    ["TN = 3 km", "góc NTV = 90°"],
+  ],
+  [
+    "how far a pendulum has swung",
+    "Một con lắc dài OA = 1 m. Khi con lắc ở vị trí B, dây OB tạo với phương thẳng đứng OA một góc 20°.",
+    ["OB = OA", "O nằm phía trên A", "góc BOA = 20°"],
+  ],
 ])("reads %s", (_, story, facts) => {
   const told = tellTale(story);
   for (const fact of facts) expect(told).toContain(fact);
