@@ -25,6 +25,24 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "two tangents that are told again with their points",
+    "Từ điểm P ngoài đường tròn (O) vẽ hai tiếp tuyến đến đường tròn. Các tiếp tuyến tiếp xúc với đường tròn tại A và B.",
+    (at) => ratio(at, "PAPO") ** 2 + ratio(at, "OAPO") ** 2,
+    1,
+  ],
+  [
+    "perpendiculars that end on their sides, whatever the angle between them",
+    "Từ đỉnh A của hình bình hành ABCD vẽ các đường vuông góc AE và AF đến BC và CD. Góc EAF = 60°.",
+    (at) => ratio(at, "BEAB"),
+    0.5,
+  ],
+  [
+    "a length taken on a side",
+    "Cho tam giác ABC có AB = 3, AC = 5. Trên AC lấy AD bằng AB.",
+    (at) => ratio(at, "DCAC"),
+    0.4,
+  ],
+  [
     "two perpendiculars whose names come last",
     "Tam giác ABC vuông tại A, AB = 3, AC = 4, D là trung điểm của BC. Kẻ từ D hai đường vuông góc đến AB và AC là DM và DN.",
     (at) => ratio(at, "DMDN"),

@@ -195,7 +195,7 @@ export const WORDS: readonly Entry[] = [
   ["meet|meets|intersect|intersects|cut|cuts|cross|crosses|meeting|intersecting|cutting|crossing", "cắt"],
   ["meet at|intersect at|cross at|cut at|meeting at|intersecting at|crossing at", "cắt nhau tại"],
   ["meet again at|intersect again at", "cắt nhau lần nữa tại"],
-  ["meet each other|intersect each other|cut each other|cross each other", "cắt nhau"],
+  ["meeting each other|meet each other|intersect each other|cut each other|cross each other", "cắt nhau"],
   ["touch|touches|touching|is tangent to|are tangent to", "tiếp xúc với"],
   ["touch each other", "tiếp xúc với nhau"],
   ["touch externally with", "tiếp xúc ngoài với"],

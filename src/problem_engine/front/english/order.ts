@@ -105,7 +105,8 @@ export const ORDER: readonly Row[] = [
     "given two concentric circles. $1 of the $2 circle",
   ],
   ["(?:that|which) (?:is|are) (?:an? )?tangents? to", "touching"],
-  ["circle ([A-Z]\\d)", "circle ($1)"],
+  ["circle ([A-Z]\\d?)", "circle ($1)"],
+  ["(?:the|their) radii (?=are SIZES)", "the two radii "],
   ["(POINTPOINTPOINT is an? sector of an? circle)(?! with cent)", "$1 with centre $2"],
   ["the (second|third|other)(?: one)?(?= (?:again )?at |[.,])", "the $1 circle"],
   ["the other two(?= at )", "the other two tangents"],
@@ -122,6 +123,10 @@ export const ORDER: readonly Row[] = [
     "$1$2 and $3 are respectively diameters of the two circles",
   ],
   ["(?<!(?:two|three|the)(?: [a-z-]+)? )circles (?=with cent)", "two circles "],
+  [
+    "two (?:intersecting|crossing) (circles(?: with cent(?:re|er)s POINT and POINT)?)",
+    "two $1 meeting each other",
+  ],
   ["one of the arcs", "the arc"],
   ["circle [ωΓγΩ]", "circle"],
   ["[ωΓγΩ]", "the circle"],
@@ -174,7 +179,7 @@ export const ORDER: readonly Row[] = [
   [",? (?:in which|where) ([^,.;]{3,40}),(?! [A-Z] )", " ($1)"],
   ["with (?:its |the )?(?:apex|vertex) (?:at )?POINT", "isosceles at $1"],
   ["with (?:its |the |a )?right angle at POINT", "right at $1"],
-  ["has (?:its |the |a )?right angle at POINT", "is right at $1"],
+  ["has (?:its |the |a )?right angles? at POINTS", "is right at $1"],
   ["(?:that|which) is not (?:equilateral|isosceles|right-angled)|with no two sides (?:equal|parallel)", ""],
   ["POINT as (?:an? |the )?(?=NOUN)", "$1 the "],
   ["LINE as (?:an? |the )?(?=altitude|median|height|bisector)", "$1 the "],
@@ -212,6 +217,7 @@ export const ORDER: readonly Row[] = [
     "POINT divides (?:the )?(?:side |line |segment |line segment |base )?POINTPOINT( of THING)? (?:internally )?in the ratio (\\d+) ?: ?(\\d+)",
     "$1 lies on $2$3$4 such that $2$1 : $1$3 = $6 : $7",
   ],
+  ["THING is divided (?:at|by) POINT", "$2 divides $1"],
   ["divides THING (?:so|such) that", "lies on $1 such that"],
 
   // How long
@@ -221,6 +227,7 @@ export const ORDER: readonly Row[] = [
   ["(\\d*[a-z])°", "$1"],
   ["of (?=SIZES|\\d*[a-z](?: [-+,]|,))", ""],
   ["of heights? (?=SIZES)", "high "],
+  ["(?:have|has) (?:a |the )?lengths? SIZES", "long $1"],
   ["SIZES (long|wide|high)", "$2 $1"],
   ["one (angle|side) of THING is SIZES", "$2 has one $1 $3"],
   ["THING exceeds THING by SIZES", "$1 is greater than $2 $3"],
@@ -292,6 +299,7 @@ export const ORDER: readonly Row[] = [
   ...done("produced|extended|prolonged", "produce"),
   ...done("joined", "join"),
   ["(THING|it) is folded", "fold $1"],
+  ["draw THING on THING on the same side", "on $2 draw $1 on the same side"],
   ["draw THING (?:externally |outwards )?on (?!(?:the same|opposite) )THING", "on $2 draw $1 outwards"],
   [
     "tangents to (THING|it) at POINT, (?:at )?POINT and (?:at )?(?:a third point )?POINT",

@@ -208,6 +208,22 @@ it.each([
   "Circles (O) and (I) touch internally at A.",
   "Circle (O) touches circle (I) externally at A.",
   "The chord AB of a circle with centre O is bisected by CD at M.",
+  "If two sides of a triangle are equal, the angles opposite to them are equal. Let ABC be a triangle with AB = AC.",
+  "The altitude to the hypotenuse of right triangle KLM meets KL at H.",
+  "Let ABC be a triangle, and let BD be drawn perpendicular to AC, meeting it in D.",
+  "Triangle ABC is inscribed in a semicircle with diameter AB. The circles on AC and BC as diameters meet at H.",
+  "Two intersecting circles have centres A and B. The radii are 5 cm and 4 cm, and AB = 6 cm.",
+  "ABCD is a trapezium with parallel sides of 4 cm and 10 cm and sloping sides of 5 cm.",
+  "Two trees of heights 4 m and 9 m stand 12 m apart.",
+  "A boat sails 3 km due west from P to Q and then 4 km due south to R.",
+  "From a point P on the ground, 30 m from Q, the angle of elevation of T is 40°. QT is a vertical pole.",
+  "In triangle ABC the sides AB and AC are bisected at M and N. BC is bisected at P.",
+  "ABC is a triangle in which AC is longer than AB. From AC cut off AD equal to AB.",
+  "OD bisects angle AOB and angle AOB = 70°.",
+  "Square PQRS is folded along MN so that P falls on the midpoint of RS, where M is on PS and N is on QR.",
+  "Quadrilateral KLMN has right angles at K and M.",
+  "The segment AB is divided at C so that AC = 3CB. Squares ACDE and CBFG are drawn on AC and CB on the same side of AB.",
+  "In triangle ABC, the line joining the midpoints M of AB and N of AC meets the bisector of angle B at P.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);
