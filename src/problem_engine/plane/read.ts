@@ -455,7 +455,7 @@ const WORDINGS: readonly Repair[] = [
     "Từ A vẽ AE và AF vuông góc với BC và CD → Từ A vẽ AE vuông góc với BC, vẽ AF vuông góc với CD",
     say`
       (?<=vẽ )${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?
-        vuông góc với ${run("first", 2)}(?:,| và) ${run("second", 2)}
+        vuông góc với ${run("first", 2)}(?:,| và) ${run("second", 2)}(?= ?(?:[.;]|$))
     `,
     ({ one, other, first, second, text }) =>
       one.charAt(0) === other.charAt(0)
