@@ -270,6 +270,20 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
   return ends.length === 4 && a && b && c && d ? lie.asLong(a, b, gapOf(c, d)) : null;
 }
 
+/** "KB ≠ KC" tells of two lengths, "d khác AB" of two lines. */
+function keepUnlike(story: Story, one: Thing, other: Thing): void {
+  const [[a, b], [c, d]] = [pointsIn(one), pointsIn(other)];
+  if (!isStraight(one) || !a || !b || !c || !d) story.tellApart(one, other);
+  else
+    story.choose({
+      things: [a, b, c, d],
+      holds(at) {
+        const [size, next] = [distance(at(a), at(b)), distance(at(c), at(d))];
+        return Math.abs(size - next) > 0.1 * Math.max(size, next);
+      },
+    });
+}
+
 /** "ba đỉnh của tam giác ABC": a sphere through them may still have any size. */
 function faceOnly(nouns: NounReader): readonly Point[] | null {
   const [corners = []] = nouns.figures();
@@ -1133,7 +1147,7 @@ export const VERBS: readonly Verb[] = [
     word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
     read({ nouns, subjects }) {
       const others = nouns.group((thing) => subjects.every(({ kind }) => kind === thing.kind));
-      for (const subject of subjects) for (const other of others) nouns.story.tellApart(subject, other);
+      for (const subject of subjects) for (const other of others) keepUnlike(nouns.story, subject, other);
       // "Lấy M trên BC, khác B và C. Qua điểm đó …" speaks of M.
       for (const subject of subjects) nouns.story.mention(subject);
       return others.length > 0 ? subjects : null;

@@ -55,6 +55,12 @@ const KIND_ASKED = say`
   |(?:khi )?(?:(?:bị|được) )?(?=cắt bởi)
 `;
 
+/** "Góc giữa đường chéo A'C của hình lập phương và mặt đáy": which solid that is, everybody knows. */
+const OF_SOLID = say`
+  (?<=${LABEL}\)?) của (?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:tam giác|tứ giác|chữ nhật|đứng|đều))*
+    (?: (?:${LABEL}\.?){4,12}${END}| (?:này|đó|ấy|đã cho|trên)${END})?
+`;
+
 /** What a sentence speaks of */
 interface Spoken {
   readonly clause: string;
@@ -73,7 +79,7 @@ function listen(clause: string, isAsked: boolean, story: Story): Spoken {
   const [things, mentions]: [Thing[], Thing[]] = [[], []];
   const formulas: Thing["formula"][] = [];
   story.attempt(() => {
-    const said = rewrite(clause, KIND_ASKED, () => "");
+    const said = [KIND_ASKED, OF_SOLID].reduce((text, idle) => rewrite(text, idle, () => ""), clause);
     readOn(`${sayPlainly(said, [], () => false, story.isFlat)}.`, story, () => true);
     sought.push(...story.sought.slice(from[0]));
     things.push(...story.things.slice(from[1]));

@@ -42,7 +42,7 @@ export const IDLE = words(
       "|không (?:song song|vuông góc)(?: (?:và|cũng|hay|hoặc)(?: không)? (?:song song|vuông góc))? với (?:mặt )?" +
       "(?:đáy|trục)(?: và không (?:song song|vuông góc) với (?:mặt )?(?:đáy|trục))?" +
       ")",
-    ",? cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$",
+    ",? (?<!hoảng )cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$",
     // "Thanh PQ được gắn vào đỉnh của PM và QN"
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
     // "Mặt phẳng chứa hai đường sinh AD và BC cắt hình trụ theo một hình chữ nhật"
@@ -102,7 +102,7 @@ export const IDLE = words(
     `
       (?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))
         (?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?
-        (?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
+        (?= (?:đôi một|cùng|đều(?! [A-Z])|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành (?![^.;]*(?:bằng nhau|t[ỉỷ] (?:số|lệ)|(?:bằng|là) \\d))(?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
     ` cắt (?![^.;,]* (?:bởi|bằng) )${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?

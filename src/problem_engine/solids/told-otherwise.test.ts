@@ -1437,6 +1437,26 @@ it.each([
     "Cho tứ diện ABCD. Gọi M, N, P, Q lần lượt là trọng tâm của các tam giác BCD, CDA, DAB, ABC. Chứng minh khối tứ diện MNPQ.",
   ],
   [
+    "Hình nón đỉnh A có đáy là hình tròn ngoại tiếp mặt BCD của tứ diện đều ABCD cạnh a.",
+    "Cho tứ diện đều ABCD cạnh a. Hình nón đỉnh A có đáy là hình tròn ngoại tiếp mặt BCD.",
+  ],
+  [
+    "Cho lăng trụ ABC.A'B'C', M là trung điểm của AA'. Mặt phẳng qua M song song với hai đáy cắt BB' tại N, CC' tại P.",
+    "Cho lăng trụ ABC.A'B'C', M là trung điểm của AA'. Mặt phẳng qua M song song với đáy cắt BB' tại N, CC' tại P.",
+  ],
+  [
+    "Cho tứ diện ABCD, E và F là trung điểm của AB và CD. K thuộc đoạn BC, KB ≠ KC. AD cắt (EFK) tại H.",
+    "Cho tứ diện ABCD, E và F là trung điểm của AB và CD. K thuộc đoạn BC. AD cắt (EFK) tại H.",
+  ],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D'. Góc giữa đường chéo A'C của hình lập phương và mặt đáy (ABCD) bằng bao nhiêu?",
+    "Cho hình lập phương ABCD.A'B'C'D'. Tính góc giữa A'C và (ABCD).",
+  ],
+  [
+    "Cho tứ diện ABCD. Khoảng cách giữa AB và CD bằng bao nhiêu?",
+    "Cho tứ diện ABCD. Tính khoảng cách giữa AB và CD.",
+  ],
+  [
     "Cho tứ diện OABC có OA = 1, OB = 2, OC = 3 đôi một vuông góc.",
     "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 1, OB = 2, OC = 3.",
   ],

@@ -562,6 +562,14 @@ const WORDINGS: readonly Repair[] = [
         : `${/[A-Z]{3}/.test(solid) ? `${solid}. ` : ""}${through && `${through.replace(",", "")}vẽ `}`,
   ),
   repair(
+    "hình nón có đáy ngoại tiếp tam giác BCD của tứ diện đều ABCD cạnh a → tứ diện đều ABCD cạnh a. hình nón có đáy ngoại tiếp tam giác BCD",
+    say`
+      ^(?:cho )?${named("round", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu) [^.;]{5,70}? (?:tam giác|mặt|đáy) (?:[A-Z]'?){3,4}")} của
+        ${named("solid", " (?:tứ diện|(?:hình|khối) \\p{Ll}+)[^.;,A-Z]{0,20} [A-Z.'\\d]{4,14}(?: cạnh (?:bằng )?[\\da-z√]{1,6})?")}${END}
+    `,
+    ({ round, solid }) => `${solid.trim()}. ${round}`,
+  ),
+  repair(
     "hai tam giác cân ABC và DBC là hai mặt của tứ diện ABCD, chúng nằm → tứ diện ABCD. hai tam giác cân ABC và DBC nằm",
     say`
       ^${named("faces", "[^.;]{8,90}?")}(?: và|,)? là (?:hai|ba|các) mặt (?:bên )?của ${named("solid", "(?:tứ diện|(?:hình|khối) \\p{Ll}+) [A-Z.'\\d]{4,14}")}
@@ -638,6 +646,11 @@ const WORDINGS: readonly Repair[] = [
 
 /** In a plane figure "(ABC)" is a circle. */
 const FACES: readonly Repair[] = [
+  repair(
+    "mặt phẳng qua M song song với hai đáy → mặt phẳng qua M song song với đáy",
+    say`(?<=song song với )(?:cả )?hai (?:mặt )?(?=đáy${END}(?! [A-Z(]))`,
+    "",
+  ),
   repair(
     "vuông góc với đáy lớn ABC là tam giác đều → vuông góc với mặt phẳng (ABC), tam giác ABC là tam giác đều",
     say`
