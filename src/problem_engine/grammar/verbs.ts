@@ -194,8 +194,10 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const common = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
   const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
   const parts = subject.formula?.parts ?? [];
-  // "Tia ON là tia đối của tia OM"
-  const onward = thing.reach === "ray" ? parts.filter((part) => !thing.formula?.parts.includes(part)) : [];
+  // "Tia ON là tia đối của tia OM", "… của tia phân giác của góc AOB"
+  const [first] = thing.formula?.parts ?? [];
+  const { parts: behind = [] } = (isKind(first, "line") ? first : thing).formula ?? {};
+  const onward = thing.reach === "ray" ? parts.filter((part) => !behind.includes(part)) : [];
   if (story.isPlane && isPoint(onward[0]) && onward.length === 1 && subject.formula?.how === "through") {
     story.require(lie.on(onward[0], thing));
     return;

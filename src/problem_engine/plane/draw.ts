@@ -354,6 +354,11 @@ class Construction {
     const told = [...this.named, ...this.marks].filter(
       (point) => this.isOn(point, line) && this.isToldOn(point, thing),
     );
+    // "Tia OE là tia đối của tia phân giác" begins in O.
+    if (thing.reach === "ray" && told.length === 1)
+      told.push(
+        ...this.named.filter((one) => one !== told[0] && distance(this.at(one), from) * this.size < NEAR),
+      );
     // "Vẽ đường thẳng Simson của P" runs through feet that have no names.
     const nameless =
       formula?.how === "through" && told.length < 2 ? pointsIn(source).filter(({ name }) => !name) : [];

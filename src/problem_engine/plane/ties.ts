@@ -29,6 +29,8 @@ const SAME = 1e-3;
 /** Where straight lines meet at a small angle, their last digits count for more. */
 const SAME_CROSSING = 4 * SAME;
 const EXACT = 1e-6;
+/** So near to the line of their centres two circles don't cross. */
+const TOUCHING = 0.05;
 
 const CENTRES = new Map([
   ["centroid", "centroid"],
@@ -322,7 +324,12 @@ export class Ties {
     const ends = line && at.line(line);
     const isAlong = (place: Vec2): boolean =>
       ends ? Math.abs(cross(unit(sub(ends[1], ends[0])), sub(place, ends[0]))) < SAME : false;
-    const second = [...this.rounds.keys()].find((other) => other !== name && holds(other, entity));
+    // Where circles touch, rounded numbers let them miss each other.
+    const touches = (other: string) =>
+      Math.abs(cross(unit(sub(center, entity)), sub(at.circle(other)!.center, entity))) < TOUCHING;
+    const second = [...this.rounds.keys()].find(
+      (other) => other !== name && holds(other, entity) && !touches(other),
+    );
     const middle = this.points.find((point) => distance(this.placeOf(point.name), center) < SAME)?.name;
     for (const { name: other } of this.points) {
       const place = this.placeOf(other);

@@ -19,6 +19,18 @@ it.each<[string, string, (at: At) => number, number]>([
     8 / 3,
   ],
   [
+    "a point of contact that rounded numbers would move",
+    "Cho hai đường tròn (O; R) và (O'; r) tiếp xúc trong tại A (R > r). Dây BC của đường tròn (O) tiếp xúc với (O') tại D. Tia AD cắt (O) tại E.",
+    (at) => ratio(at, "EBEC"),
+    1,
+  ],
+  [
+    "the ray opposite to a bisector",
+    "Hai đường thẳng AB và CD cắt nhau tại O. Vẽ tia OE là tia đối của tia phân giác OF của góc BOC.",
+    (at) => ratio(at, "EFOE") - ratio(at, "OFOE"),
+    1,
+  ],
+  [
     "a secant told behind the points of contact",
     "Từ điểm M ở ngoài đường tròn (O) kẻ hai tiếp tuyến, tiếp điểm là A và B, và một cát tuyến cắt đường tròn tại C và D.",
     (at) => ratio(at, "MCMA") * ratio(at, "MDMA"),
