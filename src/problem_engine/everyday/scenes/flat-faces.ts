@@ -322,14 +322,6 @@ export const FLAT_FACES: readonly Repair[] = [
     ({ text }) => `${/^[TG]/u.test(text) ? "G" : "g"}ọi chỗ đó là `,
   ),
   repair(
-    "Con kiến bò trên mặt ngoài của một hộp hình lập phương → Một hộp hình lập phương",
-    phrase`
-      (?<=(?:^|[.;]~))(?!\s)\p{L}[^.;,A-Z\d]{2,30} (?:bò|đi) trên (?:các )?(?:bề )?mặt (?:ngoài |trong )?(?:của )?
-        (?:một )?(?=[^.;,A-Z\d]{2,40}(?:hộp|lập phương))
-    `,
-    "Một ",
-  ),
-  repair(
     "cạnh AB = 2 m đặt trên sàn → cạnh AB = 2 m, AB nằm trên sàn",
     phrase`
       (?<=${named("edge", EDGE)}~=~${SIZE}) (?:được )?(?:đặt|kê|nằm|áp) (?:sát )?(?:trên|xuống) (?=(?:mặt )?(?:sàn|đất|sân|nền|bàn))
@@ -367,12 +359,6 @@ export const FLAT_FACES: readonly Repair[] = [
     phrase`
       (?<=(?:${either("tất cả|mọi|các")}) (?:các )?cạnh) của (?!(?:hình|khối(?! (?:pha|đá|gỗ|ru|kim))|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+
         (?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})
-    `,
-  ),
-  repair(
-    "Khoảng cách giữa hai chân A và B → Khoảng cách giữa A và B",
-    phrase`
-      (?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})
     `,
   ),
   repair(
@@ -448,13 +434,6 @@ export const FLAT_FACES: readonly Repair[] = [
     phrase`(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}`,
   ),
   repair(
-    "Chiếc tủ đặt sát vào góc phòng. → Chiếc tủ.",
-    phrase`
-      ,? (?:(?:đặt|kê|để|dựng|ở|chắn|che|vào|sát|trong) )+góc (?:phòng|tường|nhà|sân|vườn|hiên)(?: (?:này|đó|ấy))?
-        (?= với | sao | được |~:|~[.,;])
-    `,
-  ),
-  repair(
     "Để biết tường có thẳng đứng không, người ta đo AC → đo AC",
     phrase`Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?`,
   ),
@@ -465,21 +444,9 @@ export const FLAT_FACES: readonly Repair[] = [
     `,
   ),
   repair(
-    "hai hình chóp S.ABCD và T.ABCD được úp đáy vào nhau. → hai hình chóp S.ABCD và T.ABCD.",
-    phrase`
-      (?<=\.(?:${POINT()}){3,6}),? (?:được )?(?:úp|ghép|dán|gắn)(?: (?:hai |mặt )?đáy)? (?:vào|với) nhau(?=~[.,;])
-    `,
-  ),
-  repair(
     "Tấm ván ABCD được kê nghiêng làm cầu trượt: → Tấm ván ABCD:",
     phrase`
       (?<=${FACE}),? (?:được )?(?:kê|đặt|dựng|bắc|gác) nghiêng(?: (?:để )?làm [^.;,:A-Z\d]{2,25})?(?=~[:,.;])
-    `,
-  ),
-  repair(
-    "Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính → Tính",
-    phrase`
-      (?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~
     `,
   ),
   repair(
@@ -489,13 +456,6 @@ export const FLAT_FACES: readonly Repair[] = [
         (?:thì |~\(~(?:tức là )?)${named("angle", `góc (?:${POINT()}){3}~=~\\d+~(?:°|độ)`)}~\)?
     `,
     ({ angle }) => angle,
-  ),
-  repair(
-    "Chiều cao của nó xấp xỉ 21 m → Chiều cao của nó là 21 m",
-    phrase`
-      (?<=${either("chiều|bề")} (?:cao|dài|rộng)(?: (?:của )?\p{Ll}+){0,3}) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng) (?=\d)
-    `,
-    " là ",
   ),
   repair(
     "đặt mặt BCD xuống mặt bàn → BCD nằm trên mặt bàn",
@@ -543,12 +503,5 @@ export const FLAT_FACES: readonly Repair[] = [
         corners.length === 3 && corners.includes(from) && !splitPointLabels(base + top).includes(foot);
       return isOfBase && /trụ (?:tam giác )?(?:đứng|đều)/u.test(whole) ? "đường cao " : text;
     },
-  ),
-  repair(
-    "hàn hai thanh theo hai đường chéo AC và BD → Vẽ hai đường chéo AC và BD",
-    phrase`
-      (?<=(?:^|[.;]~))(?!\s)(?:[^.;A-Z\d]|[A-ZĐ]\p{Ll}){3,80} (?:dọc )?theo (?=(?:hai |các |bốn )?đường chéo ${named("lines", listOf(EDGE, 1))})
-    `,
-    "Vẽ ",
   ),
 ];

@@ -647,14 +647,6 @@ export const SMALL_SCENES: readonly Repair[] = [
       angle ? `là tia phân giác của ${angle}` : all(SOME_SIZE, storyOf(whole)).length === 1 ? "" : text,
   ),
   repair(
-    "Vòng quay Mặt Trời có tâm O và bán kính 50 m → Đường tròn tâm O và bán kính 50 m",
-    phrase`
-      (?<=^|[.;]~)(?:Một |Chiếc |Cái )*(?:[Vv]òng quay|[Vv]òng đu quay|[Đđ]u quay|[Gg]uồng nước|[Bb]ánh xe nước)
-        (?:[^.;,A-Z\d]|\p{Lu}\p{Ll}){0,50}? (?:có )?(?=tâm ${LABEL}(?:,| và)? (?:có )?bán kính)
-    `,
-    "Đường tròn ",
-  ),
-  repair(
     "cabin ở điểm A. Sau khi quay được 60° thì cabin đến vị trí B → A, B thuộc đường tròn, góc AOB = 60°",
     phrase`
       (?<=tâm ${named("hub", LABEL)}${END}.*(?:[Cc]abin|[Cc]a bin|[Gg]àu)[^.A-Z]{0,60} ${named("start", LABEL)}${END}.*)

@@ -791,15 +791,6 @@ const ROWS: readonly Repair[] = [
       walls ? `bốn cạnh của ${figure} ${corners}` : `${namesIn(corners).slice(0, 2).join("")} =`,
   ),
   repair(
-    "đóng hai cọc M, N lần lượt tại trung điểm của AB và AC → Gọi M, N lần lượt là trung điểm của AB và AC",
-    phrase`
-      (?:,? (?:(?:và|rồi|sau đó) )+(?:đóng|cắm|đặt|trồng|chôn) |(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{0,40}(?:đóng|cắm|đặt|trồng|chôn) )
-        (?:hai|các) (?:\p{Ll}+ ){1,3}${named("names", `${LABEL}(?:,| và) ${LABEL}`)} (?:lần lượt )?(?:tại|ở) (?:các )?
-        (?=trung điểm của ${TWO}(?:,| và))
-    `,
-    ({ names }) => `. Gọi ${names} lần lượt là `,
-  ),
-  repair(
     "được gia cố bằng thanh chéo MP → . Vẽ MP",
     phrase`
       (?<=(?:đậu|neo|đỗ) (?:ở|tại) (?:(?:điểm|vị trí) )?${LABEL}),(?= (?:hai|ba|các) \p{Ll}+)
@@ -953,13 +944,6 @@ const LAST: readonly Repair[] = [
     },
   ),
   repair(
-    "Bác thợ lát nền sân bằng những viên gạch lục giác đều ABCDEF → Cho lục giác đều ABCDEF",
-    phrase`
-      (?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{0,50} lát [^.;,A-Z\d]{0,30}(?:bằng|bởi) (?:(?:các|những|loại|viên) )*gạch (?=${FIGURE} (?:${LABEL}){3})
-    `,
-    "Cho ",
-  ),
-  repair(
     "Bác đào một rãnh ngắn nhất từ A đến BC, gặp BC tại D; " +
       "Từ N, Nam đi ra PQ theo lối ngắn nhất, tới PQ tại R " +
       "→ Từ A vẽ AD vuông góc với BC tại D; Từ N vẽ NR vuông góc với PQ tại R",
@@ -1066,18 +1050,6 @@ const LAST: readonly Repair[] = [
     "Vì sao M phải là trung điểm của BC? → M là trung điểm của BC.",
     phrase`(?:Vì|Tại) sao (?:điểm )?${named("name", LABEL)} phải là ${named("what", "(?:trung|giao) điểm [^.;?]{3,40}")}\?`,
     ({ name, what }) => `${name} là ${what}.`,
-  ),
-  repair(
-    "kiến bò từ đỉnh A của viên gạch hình chữ nhật ABCD theo đường thẳng đến C → Cho hình chữ nhật ABCD. kiến bò từ A đến C",
-    phrase`
-      (?<=^|[.;]~)${named("start", "\\p{Lu}[^.;A-Z\\d]{2,40} từ (?:(?:đỉnh|góc|điểm) )?")}${named("from", LABEL)} của (?:một )?
-        (?:\p{Ll}+ ){1,4}?
-        ${named("figure", `(?:hình|tam giác) [^.;,A-Z\\d()]{0,12}(?:${LABEL}){3,4}(?: \\([^()]{3,60}\\))?`)}
-        (?: theo (?:một )?(?:đường|đoạn) thẳng)?
-      |(?<=^|[.;]~)${named("start", `\\p{Lu}[^.;\\d]{5,70}${TWO}`)} (?:trên|trong) (?:một )?(?:\p{Ll}+ ){1,4}?
-        ${named("figure", `(?:hình|tam giác) [^.;,A-Z\\d()]{0,12}(?:${LABEL}){3,4}`)}(?=~[.;])
-    `,
-    ({ start, from, figure }) => `Cho ${figure}. ${start}${from}`,
   ),
   {
     example: "Bi lăn đến trung điểm M của cạnh CD → Gọi M là trung điểm của cạnh CD. Bi lăn đến M",

@@ -574,14 +574,6 @@ const LINES: readonly Repair[] = [
       return lines ? `${lines.replaceAll(" =", ",")} ` : text;
     },
   ),
-  repair(
-    "cột TH vuông góc với mặt đất. Biết cột cao 16 m → cột TH vuông góc với mặt đất. Biết TH = 16 m",
-    phrase`${STANDING}${LOOKS}(?: (?:này|đó|ấy))? ${ABOUT}(?=${SIZE})`,
-    ({ text, at }, whole) => {
-      const line = lastLines("cột", whole.slice(0, at));
-      return line && !line.includes("=") ? `${line} = ` : text;
-    },
-  ),
   {
     example:
       "cột PQ dài 2 m xuống mặt đất tại điểm Q → Cho đoạn thẳng PQ vuông góc với mặt đất tại Q. PQ = 2 m",
@@ -1060,15 +1052,6 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ text }, whole) => (/ngoài (?:là |bằng )?\d/u.test(whole) ? text : ""),
   ),
   repair(
-    "thả vào cốc ba viên bi thì bi chìm hẳn và nước không tràn ra ngoài → thả vào cốc ba viên bi",
-    phrase`
-      ,?~(?:(?:thì|và|sao cho|thấy|nhưng|mà) ){1,2}(?:(?:các|cả|ba|hai|viên|quả|hòn) ){0,3}(?:bi|bóng|cầu|đá|nước)
-        (?: \p{Ll}+)? (?:đều )?(?:chìm|ngập|không (?:bị )?tràn)(?: (?!tràn|và|bao)\p{Ll}+){0,3}
-        (?:,? (?:và|nhưng|còn) nước (?:trong \p{Ll}+ )?không (?:bị )?tràn(?: (?:ra|khỏi|ngoài|cốc|bình|ly)){0,3})?
-        (?=~(?:[.;]|$))
-    `,
-  ),
-  repair(
     "mép lều chạm đất theo một đường tròn tâm T → đáy là đường tròn tâm T",
     phrase`
       (?:mép|viền|chân|vành) (?:\p{Ll}+ ){1,2}?(?:chạm|tiếp xúc với|nằm trên|sát) (?:mặt )?đất (?:theo|là|thành|tạo thành) (?:một )?
@@ -1082,14 +1065,6 @@ export const SPACE_STORIES: readonly Repair[] = [
       "→ Chậu gỗ có dạng hình chóp cụt ABCD.MNPQ, AB = 6 dm. Một chậu gỗ chứa được bao nhiêu lít?",
     apply: tellBracketed,
   },
-  repair(
-    "Một chậu gỗ (hình chóp cụt đều ABCD.MNPQ; sâu 30 cm) chứa được bao nhiêu → Cho hình chóp cụt đều ABCD.MNPQ, sâu 30 cm. Hỏi chứa được bao nhiêu",
-    phrase`
-      (?<=^|[.;?]\s)(?!\s)\p{Lu}\p{Ll}*(?: [^.;,()A-Z]{1,50})?~\(~(?=(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương))
-        ${named("told", "[^()]{5,200}")}\)~(?=(?:chứa|đựng|có (?:thể|sức)|nặng|cần)${WORD_END})
-    `,
-    ({ told }) => `Cho ${told.replaceAll(";", ",")}. Hỏi `,
-  ),
   repair(
     "nền AB = 6 m, hai bức tường thẳng đứng BC = AE = 4 m → nền AB = 6 m, BC, AE vuông góc với AB, BC = AE = 4 m",
     phrase`
@@ -1194,14 +1169,6 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "mặt đê AB = 4 m, chân đê CD = 10 m → AB = 4 m, CD = 10 m",
     phrase`(?:mặt|chân|đáy|miệng|đỉnh|bề mặt) (?:đê|đập|kênh|mương|máng|hào|rãnh|bờ|đường) (?=${PAIR}(?:~=| (?:dài|rộng|bằng)))`,
-  ),
-  repair(
-    "mặt nước, là hình tròn tâm H, cách đỉnh S 6 cm → mặt nước là hình tròn tâm H cách đỉnh S 6 cm",
-    phrase`
-      (?<=[Mm]ặt (?:nước|dầu|sữa|rượu|kem)),(?= là )
-        ${named("round", "(?: là (?:một )?(?:hình|đường) tròn [^.;,]{3,40})")}, 
-    `,
-    ({ round }) => `${round} `,
   ),
   repair(
     "bể đang chứa nước đến mức MNPQ → bể đang chứa nước. Mặt nước là MNPQ",
@@ -1336,14 +1303,6 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
-  repair(
-    "Người ta đổ nước vào bể đến khi mực nước → Mực nước",
-    phrase`
-      (?<=^|[.;]~)(?!\s)(?:(?:Người ta|Bạn \p{Lu}\p{Ll}+|Ta) )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm) nước vào (?:\p{Ll}+ ){1,4}?
-        (?:cho )?(?:đến|tới) khi mực nước
-    `,
-    "Mực nước",
-  ),
   repair(
     "Cho hình hộp. Mực nước trong bể cao 8 cm → Cho hình hộp. Mặt phẳng song song với đáy cách đáy 8 cm",
     WATER_LEVEL,

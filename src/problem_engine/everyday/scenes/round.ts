@@ -1,6 +1,6 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
-import { isMentioned, LONE_POINT as LABEL, NAME_END, POINT } from "../../text/labels";
+import { LONE_POINT as LABEL, NAME_END, POINT } from "../../text/labels";
 import { all, before, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -175,13 +175,6 @@ export const ROUND_STORIES: readonly Repair[] = [
         ${named("ball", "(?:hình|khối) cầu tâm [^.;]*")}
     `,
     ({ point, ball }) => `Cho ${ball}. ${point}`,
-  ),
-  repair(
-    "Điểm P cách tâm O của mặt cầu bán kính 6 cm một khoảng 10 cm → Cho mặt cầu tâm O bán kính 6 cm. Điểm P cách O một khoảng 10 cm",
-    phrase`
-      (?<=^~|[.;]~)${named("lead", "[^.;]{2,60}?")} tâm ${POINT("O")} của (?:một )?${SPHERE} ${named("told", `(?:có )?(?:bán kính|đường kính) (?:bằng )?${SIZE}`)}
-    `,
-    ({ lead, O, told }) => `Cho mặt cầu tâm ${O} ${told}. ${lead} ${O}`,
   ),
   repair(
     "A trên bề mặt khối cầu bán kính 6400 km → A trên khối cầu bán kính 6400 km",
@@ -521,16 +514,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ role, X }) => `. ${X} là ${role}`,
   ),
   repair(
-    "mặt cầu nội tiếp hình chóp (tiếp xúc với tất cả các mặt) → mặt cầu nội tiếp hình chóp",
-    phrase`
-      (?=~\()(?<=cầu (?:nội|ngoại) tiếp [^.;,()]{3,40})~\((?:(?:tức|nghĩa) là )?(?:[^()A-Z]{0,20} )?
-        (?:tiếp xúc với|đi qua)[^()A-Z]{3,40}\)
-      |(?=[:,] (?:(?:tức|nghĩa) là )?(?:nó|(?:quả )?bóng|quả cầu) )
-        (?<=(?:cầu|bóng) (?:tâm ${POINT()} )?(?:nội tiếp|(?:(?:được|đặt|nằm) ){0,2}vừa khít) (?:[^.;,()]|\.(?=[A-Z])){3,60})[:,] (?:(?:tức|nghĩa) là )?
-        (?:nó|(?:quả )?bóng|quả cầu) (?:tiếp xúc với|chạm|đi qua)[^.;A-Z]{3,80}(?=~\.)
-    `,
-  ),
-  repair(
     "Một ống hút chạm đáy cốc tại A, tựa vào miệng cốc tại B và đi qua I → A thuộc đáy cốc, B thuộc miệng cốc, AB đi qua I",
     phrase`
       (?:[Mm]ột )?(?:(?:[Cc]hiếc|[Cc]ái|[Cc]ây|[Tt]hanh|[Qq]ue) )?
@@ -544,26 +527,12 @@ export const ROUND_STORIES: readonly Repair[] = [
       `${A} thuộc ${low}, ${B} thuộc ${high}${amid && `, ${A}${B} ${amid.replace(/^,?(?: rồi)? /u, "")}`}${through && `, ${A}${B} `}`,
   ),
   repair(
-    "Hình nón có đỉnh S, tâm đáy O. Đỉnh lều cách nền SO = 5 m → Hình nón có đỉnh S, tâm đáy O. SO = 5 m",
-    phrase`(?<!\p{L})(?:\p{L}+ ){1,4}cách (?:\p{Ll}+ ){1,4}(?:là )?${POINT("S")}${POINT("O")}(?=~=~\d)`,
-    ({ S, O, at, text }, whole) =>
-      [S, O].every((name) => isMentioned(whole.slice(0, at), name)) ? S + O : text,
-  ),
-  repair(
     "Từ M vẽ tiếp tuyến MT và một đường thẳng đi qua O cắt mặt cầu tại A và B → Từ M vẽ tiếp tuyến MT và đường thẳng MO cắt mặt cầu tại A và B",
     phrase`
       (?=(?:một )?đường thẳng (?:đi )?qua )(?<=[Tt]ừ (?:điểm )?${POINT("M")}${NAME_END}[^.;]{3,160}(?:và|,) (?:vẽ )?)
         (?:một )?đường thẳng (?:đi )?qua (?:tâm )?${POINT("O")} (?=cắt )
     `,
     ({ M, O }) => `đường thẳng ${M}${O} `,
-  ),
-  repair(
-    "điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, cách O 13 cm → điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, OM = 13 cm",
-    phrase`
-      (?=(?:,| và) cách )(?<=điểm ${POINT("M")} (?:nằm |ở )?(?:bên )?ngoài [^.;]{5,60})(?:,| và) cách (?:tâm )?
-        ${POINT("O")}(?: một khoảng)?(?: bằng)?(?= \d)
-    `,
-    ({ M, O }) => `, ${O}${M} =`,
   ),
   repair(
     "Viên bi tâm I rơi vào chiếc phễu hình nón → Viên bi tâm I nằm trong hình nón",

@@ -1,0 +1,43 @@
+import { expect, it } from "vitest";
+import { figureAs } from "../../testing/round-figures";
+import { generateFromProblem } from "../generate";
+
+/** The sentences about ants, corners of rooms, poles and tiles reach the grammar in their own words. */
+it.each([
+  [
+    "khoi A B C D E F G H; AG/AB = 1.732",
+    "Con kiến bò trên mặt ngoài của một hộp hình lập phương ABCD.EFGH cạnh 10 cm từ A đến G. Tính AG.",
+  ],
+  [
+    "khoi A B C D E F G H; AD/AB = 0.5, AE/AB = 2",
+    "Chiếc tủ hình hộp chữ nhật ABCD.EFGH đặt sát vào góc phòng. AB = 1 m, AD = 0,5 m, AE = 2 m. Tính AG.",
+  ],
+  [
+    "khoi A B C D S, khoi A B C D T; SA/AB = 1.25, TA/AB = 1.25",
+    "Một khối gồm hai hình chóp tứ giác đều S.ABCD và T.ABCD được úp đáy vào nhau. AB = 4 cm, SA = TA = 5 cm. Tính ST.",
+  ],
+  [
+    "khoi A B C D S; SA/AB = 0.939",
+    "Kim tự tháp hình chóp tứ giác đều S.ABCD có cạnh đáy 34 m. Chiều cao của nó xấp xỉ 21 m. Tính SA.",
+  ],
+  [
+    "; TA/TH = 1.25",
+    "Cột TH vuông góc với mặt đất tại H. Biết cột cao 16 m. Điểm A trên mặt đất cách H 12 m. Tính TA.",
+  ],
+  [
+    "cau O; MT/OM = 0.923",
+    "Điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, cách O 13 cm. Kẻ tiếp tuyến MT. Tính MT.",
+  ],
+  [
+    "; MN/BC = 0.5",
+    "Mảnh đất hình tam giác ABC có BC = 40 m. Bác Ba đóng hai cọc M, N lần lượt tại trung điểm của AB và AC. Tính MN.",
+  ],
+  ["; AD/AB = 2", "Bác thợ lát nền sân bằng những viên gạch lục giác đều ABCDEF cạnh 20 cm. Tính AD."],
+  [
+    "; AC/AB = 1.667",
+    "Con kiến bò từ đỉnh A của viên gạch hình chữ nhật ABCD theo đường thẳng đến C. AB = 30 cm, BC = 40 cm. Tính quãng đường.",
+  ],
+])("%s: %s", (facts, statement) => {
+  expect(figureAs(facts, statement)).toBe(facts);
+  expect(generateFromProblem(statement)).not.toHaveProperty("partial");
+});
