@@ -370,9 +370,12 @@ function ofPair(nouns: NounReader): Things | null {
   );
 }
 
-/** "Các góc phẳng ở đỉnh S đều bằng 60°": all angles between the edges that meet in a corner of a solid. */
+/** "Các góc phẳng ở đỉnh S đều bằng 60°", "các góc ở đỉnh A bằng 60°": all angles between the edges that meet in a corner of a solid. */
 const CORNER_ANGLES = say`
-  (?:,|và|có)? ?(?:còn )?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}
+  (?:,|và|có)? ?(?:còn )?(?:
+      (?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?
+      |(?:(?:các|ba|cả|tất cả) ){1,3}góc (?=${LABEL} (?:đều|cùng|bằng|là|vuông|=))
+    )${pt("corner")}
     (?: (?:đều|cùng))?
 `;
 const RIGHT = say`(?:là góc )?vuông${END}`;

@@ -1453,6 +1453,10 @@ it.each([
     "Cho hình lập phương ABCD.A'B'C'D'. Tính góc giữa A'C và (ABCD).",
   ],
   [
+    "Cho hình hộp ABCD.A'B'C'D' có tất cả các mặt là hình thoi cạnh a và các góc ở đỉnh A bằng 60°.",
+    "Cho hình hộp ABCD.A'B'C'D' có tất cả các mặt là hình thoi cạnh a và các góc phẳng ở đỉnh A bằng 60°.",
+  ],
+  [
     "Cho tứ diện ABCD. Khoảng cách giữa AB và CD bằng bao nhiêu?",
     "Cho tứ diện ABCD. Tính khoảng cách giữa AB và CD.",
   ],
