@@ -473,7 +473,7 @@ function unplacedIn(story: Story, points: readonly Point[], clauses: readonly st
 }
 
 /** How a story is read */
-export interface Reading {
+interface Reading {
   readonly isFlat?: boolean;
   /** All of a statement as it was typed, where `given` are only its telling clauses */
   readonly typed?: string;
