@@ -4,6 +4,7 @@
  * of its own and draws on this thread, a few milliseconds at a time.
  */
 import type { PDFDocumentProxy, PDFPageProxy } from "pdfjs-dist";
+import readerUrl from "pdfjs-dist/legacy/build/pdf.min.mjs?url";
 import workerUrl from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
 import { el } from "../../common/el";
 import { isPhoneShell } from "../../platform/phone";
@@ -19,9 +20,13 @@ async function loadOnThisThread(): Promise<void> {
   Object.assign(window, { pdfjsWorker: await import(/* @vite-ignore */ workerUrl) });
 }
 
+let attempts = 0;
+
 async function load(): Promise<PdfJs> {
   if (isPhoneShell()) await loadOnThisThread().catch(() => undefined);
-  const pdfJs: PdfJs = await import("pdfjs-dist/legacy/build/pdf.mjs");
+  // A browser remembers that a module couldn't be loaded, and asks again only at another address.
+  const address = attempts++ ? `${readerUrl}?${attempts}` : readerUrl;
+  const pdfJs: PdfJs = await import(/* @vite-ignore */ address);
   pdfJs.GlobalWorkerOptions.workerSrc = workerUrl;
   return pdfJs;
 }
