@@ -15,6 +15,12 @@ const SPACE_REACH = 12;
 /** The cosine of a pitch from which heights are hardly seen. */
 const STEEP = 0.15;
 
+/** The points that a hand can lead */
+export const listDraggable = ({ free, raised }: CompiledFigure): string[] => [
+  ...free.keys(),
+  ...raised.keys(),
+];
+
 interface Candidate {
   name: string;
   point: Point3;

@@ -4,6 +4,7 @@
  * given from the top left corner of the box.
  */
 import { clamp, toRadians } from "../common/number";
+import { listDraggable } from "./drag";
 import { codeNumber, fmtCoord, roundWithin } from "./numbers";
 import { pointsOf } from "./scene";
 import type {
@@ -239,7 +240,7 @@ export function pickPointOnScreen(
   localY: number,
   onlyFreePoints: boolean,
 ): string | null {
-  const names = onlyFreePoints ? [...figure.free.keys(), ...figure.raised.keys()] : figure.order;
+  const names = onlyFreePoints ? listDraggable(figure) : figure.order;
   return nearestPoint(lookAt(figure, view, box, localX, localY), names, PICK_REACH);
 }
 

@@ -3,6 +3,7 @@
  * line, the fill preview, alignment guides, rings on draggable points and the snap badge.
  */
 import { clamp, toDegrees } from "../common/number";
+import { listDraggable } from "./drag";
 import { beside, type Label, nudged, outward } from "./labels";
 import { fmtVN } from "./numbers";
 import { ownColor, pointsOf, type Scene } from "./scene";
@@ -237,7 +238,7 @@ export function drawAlignmentGuides({ pen, overlays, figure, view, palette }: Sc
 export function drawDraggableRings({ pen, overlays, figure, view, palette }: Scene): void {
   if (!overlays.showDraggableRings) return;
   const stroke: Stroke = { color: palette.acc, width: 1.6 };
-  for (const name of [...figure.free.keys(), ...figure.raised.keys()]) {
+  for (const name of listDraggable(figure)) {
     const point = figure.pts.get(name);
     if (!point || figure.hidden.has(name)) continue;
     const isDragged = name === overlays.draggingPoint;
