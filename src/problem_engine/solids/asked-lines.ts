@@ -12,6 +12,9 @@ import { HIDDEN } from "./sketch";
 const FAR = 1.6;
 const HALF = 0.5;
 
+/** Those that meet in it */
+const planesOf = (line: Thing<"line">) => line.formula!.parts as readonly Thing<"plane">[];
+
 export class AskedLines extends AskedSizes {
   /** Those without a name that are no part of another */
   show(things: readonly Thing[], hasSpots: boolean): void {
@@ -26,7 +29,6 @@ export class AskedLines extends AskedSizes {
   /** "Tìm giao điểm của SC với (AMN)", "Xác định hình chiếu của A trên (SBC)" */
   private spot(point: Point): void {
     const { how, parts: [from, onto] = [] } = point.formula ?? {};
-    if (!this.isKnown(point)) return;
     if (how === "foot" && isPoint(from) && isStraight(onto)) this.drop(from, onto);
     if (how !== "crossing" && how !== "projected") return;
     const place = this.mark(point);
@@ -38,17 +40,23 @@ export class AskedLines extends AskedSizes {
   /** On each face of the solid a plane leads from one of its points to the next: so a book finds where SC meets (AMN). */
   private edge(point: Point, plane: Thing<"plane">): void {
     const { faces } = this;
-    const seen = [...this.points, ...this.added.filter(({ name }) => !name.startsWith(HIDDEN))];
-    const held = seen.filter((one) => this.isIn(one, plane));
     if (!faces.some((face) => this.isIn(point, face))) return;
+    const held = this.all.filter((one) => !one.name.startsWith(HIDDEN) && this.isIn(one, plane));
     for (const face of faces) {
       const line = edgeOf(face, plane);
-      const shareOf = (one: Point) => dot(this.at(one), this.at(line).along);
-      const row = held
-        .filter((one) => this.isKnown(line) && this.isIn(one, face))
-        .toSorted((one, other) => shareOf(one) - shareOf(other));
+      if (!this.isKnown(line)) continue;
+      const row = this.inOrder(
+        held.filter((one) => this.isIn(one, face)),
+        line,
+      );
       for (const [i, one] of row.slice(1).entries()) this.join(row[i]!, one);
     }
+  }
+
+  /** As they lie along a line */
+  private inOrder(points: readonly Point[], line: Thing<"line">): readonly Point[] {
+    const shareOf = (point: Point) => dot(this.at(point), this.at(line).along);
+    return points.toSorted((one, other) => shareOf(one) - shareOf(other));
   }
 
   /** "Q là giao điểm của SC và (MNP)"; (P) shows where it cuts by itself. */
@@ -104,10 +112,8 @@ export class AskedLines extends AskedSizes {
 
   /** It ends where it leaves the solid, or in points beyond; where it only touches the solid it goes on to both sides. */
   private meeting(line: Thing<"line">): void {
-    const shareOf = (point: Point) => dot(this.at(point), this.at(line).along);
-    const stops = [...this.points.filter((point) => this.isIn(point, line)), ...this.leaving(line)].toSorted(
-      (one, other) => shareOf(one) - shareOf(other),
-    );
+    const held = this.points.filter((point) => this.isIn(point, line));
+    const stops = this.inOrder([...held, ...this.leaving(line)], line);
     const [first, last] = [stops[0], stops.at(-1)];
     if (!first || !last) this.beyond(line);
     else if (this.areThere(first, last)) this.lead(this.call(first), line);
@@ -116,7 +122,7 @@ export class AskedLines extends AskedSizes {
 
   /** "Tìm giao tuyến của (MNP) và (BCD)": outside the solid it runs through the places where MN and NP meet the other plane. */
   private beyond(line: Thing<"line">): void {
-    const planes = line.formula!.parts as readonly Thing<"plane">[];
+    const planes = planesOf(line);
     const [ends = []] = planes
       .map((plane, i) =>
         pairsOf(this.heldBy(plane)).flatMap((pair) => {
@@ -135,7 +141,7 @@ export class AskedLines extends AskedSizes {
 
   /** To where the sides below meet, "AB cắt CD tại E", or beside them where they are parallel */
   private lead(from: Point, line: Thing<"line">): void {
-    const planes = line.formula!.parts as readonly Thing<"plane">[];
+    const planes = planesOf(line);
     const [one, other] = planes.flatMap((plane) => {
       const [a, b] = this.heldBy(plane).filter((point) => point !== from);
       return a && b ? lineThrough(a, b) : [];
@@ -167,7 +173,7 @@ export class AskedLines extends AskedSizes {
         const inward = Math.sign(corners.reduce((sum, corner) => sum + heightIn(face, corner), 0));
         return inward * heightIn(face, point) > -NEAR * this.size;
       });
-    const planes = line.formula!.parts as readonly Thing<"plane">[];
+    const planes = planesOf(line);
     // Where AC meets (SBD): so it stays there when a corner is moved.
     const endIn = (face: Thing<"plane">): Point => {
       const sides = planes.map((plane) =>

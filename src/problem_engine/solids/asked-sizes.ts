@@ -165,7 +165,7 @@ export class AskedSizes extends Sketch {
       ? this.faces.filter((face) => Math.abs(angleBetween(face, other, this.at) - angle) < NEAR)
       : [one];
     const slopes = alike.flatMap((face) => this.slopeIn(face, other) ?? []);
-    const all = [...this.points, ...this.added];
+    const { all } = this;
     const known = slopes.find(({ foot }) => all.some((point) => this.areThere(point, foot)));
     const { foot, ends } = known ?? slopes[0] ?? {};
     for (const end of ends ?? []) this.join(end, this.call(foot!));

@@ -35,6 +35,10 @@ export abstract class Sketch extends InFigure {
   protected isIn = (point: Point, holder: Flat): boolean => this.areThere(point, footOf(point, holder));
   protected gapOf = (one: Point, other: Point): number => distance(this.at(one), this.at(other));
 
+  protected get all(): readonly Point[] {
+    return [...this.points, ...this.added];
+  }
+
   /** Those by which it is told, or else all that lie in it. */
   protected heldBy(thing: Flat): readonly Point[] {
     const own = pointsIn(sourceOf(thing)).flatMap((end) => this.points.find((one) => one === end) ?? []);
@@ -43,7 +47,7 @@ export abstract class Sketch extends InFigure {
 
   /** The point that is there already, or else this one by its new name. */
   protected call(point: Point, name = HIDDEN): Point {
-    const all = [...this.points, ...this.added];
+    const { all } = this;
     const known = all.find((one) => this.areThere(one, point));
     if (known) return known;
     const isFree = name !== HIDDEN && all.every((one) => one.name !== name);
