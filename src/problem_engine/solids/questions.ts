@@ -14,7 +14,9 @@ import { END, LABEL, listOf, namesIn, run, say, words } from "../text/say";
 const LEADS = words(
   "(?:(?:làm sao(?: để)?|trước hết|từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
 );
-export const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
+/** "a) ", "2. " */
+export const PART = "^(?:[a-h1-9]~[).]~)?";
+export const OPENING = `${PART}${LEADS}`;
 export const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${END}(?: rằng${END})?:?`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 export const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
@@ -47,13 +49,13 @@ export const FINDS = say`
 export const IS_SIZED = "(?:=|bằng|là) ?[\\d√]";
 /** "Gọi α là góc giữa SB và đáy", but not "…, tan α = 2" */
 export const NAMES_SIZE = say`
-  ^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?
+  ${PART}(?:gọi |đặt |kí hiệu )?
     ${named("letters", "(?:[α-ω]|[a-zVRS]\\d?'?)(?:~(?:,|và)~(?:[α-ω]|[a-zVRS]\\d?'?)){0,3}")}(?: lần lượt)? là (?:số đo |độ lớn |độ dài )?
     (?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}(?![^;]*${IS_SIZED})
 `;
 /** "Đặt x = SB", "Đặt V1 = V_S.ABM, V2 = V_S.ABCD" */
 const SETS_LETTER = say`
-  ^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )
+  ${PART}(?:gọi |đặt |kí hiệu )
     ${listOf(`[a-zVRS]\\d?'?~=~(?:${words("(?:độ dài|thể tích|diện tích|khoảng cách) ")})?(?=[VSd][_(]|[A-Z]['\\d]?[A-Z]|\\p{Ll}{2})[^;=,\\d]{2,60}`, 1)}$
 `;
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
@@ -70,7 +72,7 @@ const LISTED = say`
 `;
 /** "Góc SIO là góc giữa (SAB) và đáy", "Khi MN ngắn nhất": what follows from the rest, or is asked for */
 const FOLLOWS = say`
-  ^(?:[a-h1-9]~[).]~)?(?:
+  ${PART}(?:
       (?:góc )?(?:${LABEL}){3} (?:chính )?là (?:số đo (?:của )?)?góc (?:giữa|phẳng|tạo)${END}(?![^;]*${IS_SIZED})
       |(?:khi|với|lúc) [^;=]{2,80} (?:lớn|nhỏ|bé|ngắn|dài) nhất$
       |(?:(?:hai|ba|các) )?(?:mặt phẳng )?${listOf(`(?:${words("mặt phẳng")} )?\\((?:${LABEL}){3,4}\\)`, 1)} (?:cắt|chia) (?:(?:hình|khối) )?
@@ -162,7 +164,7 @@ export const placedIn = (clause: string): string[] => labelsOf(rewrite(clause, L
 
 /** "Tính độ dài …", "Chứng minh rằng góc …" */
 const ASKS_AHEAD = words(`
-  ^(?:[a-h1-9]~[).]~)?${LEADS}
+  ${OPENING}
     (?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?
     (?:(?:
         tổng

@@ -383,8 +383,7 @@ const IN_SPACE: readonly Repair[] = [
         ${named("plane", "mặt phẳng [^.;,]{5,60}?")} (?:với|và|khi cắt) (?=(?:hình|khối) (?:nón|trụ|cầu)|mặt (?:cầu|nón|trụ))
         ${named("solid", "\\p{Ll}+ \\p{Ll}+")}${END}
     `,
-    ({ name, plane, solid }) =>
-      `${plane.charAt(0).toUpperCase()}${plane.slice(1)} cắt ${solid} theo đường tròn ${name}`,
+    ({ name, plane, solid }) => `${capitalized(plane)} cắt ${solid} theo đường tròn ${name}`,
   ),
   repair(
     "Gọi (T) là hình trụ có bán kính đáy 3 → Cho hình trụ (T) có bán kính đáy 3",

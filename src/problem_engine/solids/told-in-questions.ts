@@ -1,5 +1,5 @@
 /** What questions about a figure in space tell of it: "Tính khoảng cách từ trọng tâm G của tam giác ABC đến (SBC)" places G. */
-import { capitalized } from "../text/first-letter";
+import { capitalized, uncapitalized } from "../text/first-letter";
 import { about, all, first, named, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../text/say";
 import {
@@ -117,21 +117,17 @@ const meetingTold = (clause: string, clauses: readonly string[]): string | undef
   (MEETS.test(clause) && asksWhere(clause) ? withoutWhere(clause) : undefined);
 
 const SIZED_LETTER = phrase`${named("letter", "[α-ω]")}~${IS_SIZED}`;
-/** "Gọi a là cạnh đáy. Biết SA = 2a": that edge is a. */
 const IN_SIZE = about`=~[\d√.()]*$1(?!\p{L})|(?<!\p{L})$1~=`;
-function sizeNamed(clause: string, clauses: readonly string[]): string | undefined {
-  const letter = first(NAMES_SIZE, clause)?.letters ?? "";
-  if (!/^[a-z]$/u.test(letter)) return undefined;
-  const isUsed = clauses.some((other) => !isQuestion(other) && IN_SIZE(letter).test(other));
-  return isUsed ? `Có ${clause.replace(/^.*? là /u, "")} bằng ${letter}` : undefined;
-}
-/** "Gọi α là góc giữa SB và đáy. Biết tan α = 2" */
 function sizeTold(clause: string, clauses: readonly string[]): string | undefined {
-  const letters = first(NAMES_SIZE, clause)?.letters ?? "";
+  const letters = first(NAMES_SIZE, clause)?.letters;
+  if (!letters) return undefined;
+  // "Gọi a là cạnh đáy. Biết SA = 2a": that edge is a.
+  const isUnit =
+    /^[a-z]$/u.test(letters) && clauses.some((one) => !isQuestion(one) && IN_SIZE(letters).test(one));
+  if (isUnit) return `Có ${clause.replace(/^.*? là /u, "")} bằng ${letters}`;
+  // "Gọi α là góc giữa SB và đáy. Biết tan α = 2"
   const isTold = clauses.some((one) => all(SIZED_LETTER, one).some(({ letter }) => letters.includes(letter)));
-  return (
-    sizeNamed(clause, clauses) ?? (isTold ? `Có ${clause.replace(/^(?:Gọi|Đặt|Kí hiệu) /u, "")}` : undefined)
-  );
+  return isTold ? `Có ${clause.replace(/^(?:Gọi|Đặt|Kí hiệu) /u, "")}` : undefined;
 }
 
 export const ON_ONE_BALL = say`
@@ -211,7 +207,7 @@ const CUTS_TUBE = say`
 const TUBE_ALONE = /^(?!.*(?:nón|cầu|chóp|hộp|lăng trụ)(?!\p{L})).*(?:hình|khối) trụ(?!\p{L})/isu;
 function tubeCut({ clause, clauses }: Place): string | undefined {
   const plane = TUBE_ALONE.test(clauses.join(". ")) ? first(CUTS_TUBE, clause)?.plane : undefined;
-  return plane && `Cho ${plane[0]!.toLowerCase()}${plane.slice(1)}`;
+  return plane && `Cho ${uncapitalized(plane)}`;
 }
 
 // -- Lines and points that a question names
