@@ -12,11 +12,11 @@ import { END, LABEL, say } from "../text/say";
 import { AskedLines } from "./asked-lines";
 import { madeFrom } from "./following";
 import type { Ends } from "./in-figure";
-import { isQuestion, PROVES } from "./questions";
+import { isQuestion, PART, PROVES } from "./questions";
 import { sayPlainly } from "./wordings";
 
 /** "Vẽ đoạn vuông góc chung của AB và CD" */
-const ORDERS = say`^(?:[a-h1-9]~[).]~)?(?:hãy )?vẽ${END}`;
+const ORDERS = say`${PART}(?:hãy )?vẽ${END}`;
 /** "Thiết diện của hình chóp với (MNP)", "(MNP) chia khối chóp thành hai phần", "Cắt hình hộp bởi (MNP)" */
 const CUTS = say`
   (?:thiết|tiết) diện
@@ -80,7 +80,7 @@ function listen(clause: string, isAsked: boolean, story: Story): Spoken {
   const formulas: Thing["formula"][] = [];
   story.attempt(() => {
     const said = [KIND_ASKED, OF_SOLID].reduce((text, idle) => rewrite(text, idle, () => ""), clause);
-    readOn(`${sayPlainly(said, [], () => false, story.isFlat)}.`, story, () => true);
+    readOn(`${sayPlainly(said, story.isFlat)}.`, story, () => true);
     sought.push(...story.sought.slice(from[0]));
     things.push(...story.things.slice(from[1]));
     mentions.push(...story.mentions.slice(from[2]));

@@ -142,9 +142,9 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     const told = isStripped ? withoutAsking(clause) : clause;
     const said = sayPlainly(
       told,
+      story.isFlat,
       once,
       (point, onto, foot) => liesOn(story, point, onto) || isEdge(story, point, foot),
-      story.isFlat,
     );
     // "Từ M vẽ một cát tuyến cắt mặt cầu": a line without a name must be known to begin there.
     const hasBall = story.things.some((thing) => isKind(thing, "sphere"));
@@ -407,7 +407,7 @@ function openStory(
 /** What only questions describe counts where all of it is understood. */
 function readAsked(story: Story, asked: readonly string[]): void {
   const isRead = (sentence: string) =>
-    readOn(`${sayPlainly(sentence, [], () => false, story.isFlat)}.`, story, isEmpty).length === 0;
+    readOn(`${sayPlainly(sentence, story.isFlat)}.`, story, isEmpty).length === 0;
   for (const sentence of asked)
     story.attempt(
       () => sayStory([sentence], story.isFlat).every(isRead) && !story.isUnreadable && !story.isDoubtful,

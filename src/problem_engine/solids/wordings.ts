@@ -869,9 +869,9 @@ const sayRoots = (text: string): string =>
   });
 export const sayPlainly = (
   text: string,
-  missing: readonly string[],
-  liesOn: LiesOn,
   isFlat: boolean,
+  missing: readonly string[] = [],
+  liesOn: LiesOn = () => false,
 ): string =>
   dropFeet(
     sayRoots(applyRepairs(text, [...WORDINGS, ...(isFlat ? IN_PLANE : [...FREE, ...FACES])])),
