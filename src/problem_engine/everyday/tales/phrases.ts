@@ -29,6 +29,15 @@ interface Noun {
   readonly to: number;
 }
 
+const speakOf = (refs: readonly Ref[], from: number, to: number): Item => ({
+  sign: "ref",
+  refs,
+  values: [],
+  from,
+  to,
+});
+const refsTo = (things: readonly Thing[]): readonly Ref[] => things.map((thing) => ({ thing }));
+
 const PARTS = /^(?:top|foot|end|inner|eye|centre)$/;
 const OWNERS: Readonly<Partial<Record<Kind, RegExp>>> = {
   top: /^(?:post|wall|way|round|person)$/,
@@ -76,25 +85,13 @@ export class Phrases {
       /^(?:sợi|chiếc|cái|thanh)$/u.test(this.words[start.at - 1]?.text ?? "") &&
       last
     )
-      return {
-        sign: "ref",
-        refs: [{ thing: this.scene.add("way", last.head, { order: 2 }) }],
-        values: [],
-        from,
-        to: start.at + 1,
-      };
+      return speakOf([{ thing: this.scene.add("way", last.head, { order: 2 }) }], from, start.at + 1);
     // "một quầy giải khát": whatever it is, it has a place.
     if (word.sign === "idle" && !NOWHERE.test(word.text)) {
       const known = this.scene.things.find(({ kind, head }) => kind === "spot" && head === word.text);
       const isThere = /^(?:from|to|far|at|between|and|see)$/.test(this.words[from - 1]?.sign ?? "");
       if (known || (start.isNew && isThere))
-        return {
-          sign: "ref",
-          refs: [{ thing: known ?? this.scene.add("spot", word.text) }],
-          values: [],
-          from,
-          to: start.at + 1,
-        };
+        return speakOf([{ thing: known ?? this.scene.add("spot", word.text) }], from, start.at + 1);
     }
     if (word.sign !== "noun") return undefined;
     const { noun = "here" } = word;
@@ -110,12 +107,12 @@ export class Phrases {
     const holder = isHeld ? this.scene.things.findLast(({ kind }) => kind === "person") : undefined;
     if (holder) {
       holder.isTall = true;
-      return { sign: "ref", refs: [{ spot: holder.top, thing: holder }], values: [], from, to: start.at + 1 };
+      return speakOf([{ spot: holder.top, thing: holder }], from, start.at + 1);
     }
     // Who flies a plane is where it is.
     const plane =
       word.text.toLowerCase() === "phi công" && this.scene.things.findLast(({ kind }) => kind === "air");
-    if (plane) return { sign: "ref", refs: [{ thing: plane }], values: [], from, to: start.at + 1 };
+    if (plane) return speakOf([{ thing: plane }], from, start.at + 1);
     // "nhà hai bạn"
     const dweller = /^(?:ngôi |căn )?nhà$/iu.test(word.text) ? this.skipCounts(start.at + 1) : undefined;
     if (dweller && dweller.count > 1 && this.words[dweller.at]?.noun === "person") {
@@ -162,14 +159,14 @@ export class Phrases {
     if (noun === "rim") return put([], "idle");
     if (noun === "plumb") return put(told.names.flatMap(pairOf), "plumb");
     if (noun === "shadow") return this.readShadow(from, told);
-    return put(this.thingsOf(told).map((thing) => ({ thing })));
+    return put(refsTo(this.thingsOf(told)));
   }
 
   /** "bồn hoa hình tròn", "mép bàn", "bờ hồ": once something is round, its edge and the thing itself are that circle. */
   private readRound(from: number, start: { at: number; count: number; isNew: boolean }): Item | undefined {
     const word = this.words[start.at]!;
     const rounds = this.scene.things.filter(({ kind }) => kind === "round");
-    const put = (refs: readonly Ref[], to: number): Item => ({ sign: "ref", refs, values: [], from, to });
+    const put = (refs: readonly Ref[], to: number): Item => speakOf(refs, from, to);
     if (word.noun === "rim" && this.words[start.at + 1]?.sign === "name") return undefined;
     if (word.noun === "rim" || (word.noun === "bank" && /^bờ/u.test(word.text))) {
       const next = this.words[start.at + 1]?.sign === "of" ? start.at + 2 : start.at + 1;
@@ -245,7 +242,7 @@ export class Phrases {
       this.scene.middles.push({ spot, ends: () => pair ?? thing!.pair ?? [thing!.foot, thing!.top] });
       return { spot };
     });
-    return { sign: "ref", refs, values: [], from, to: line.to };
+    return speakOf(refs, from, line.to);
   }
 
   private skipCounts(from: number): { at: number; count: number; isNew: boolean } {
@@ -295,7 +292,7 @@ export class Phrases {
     if (names.length === 0) return undefined;
     const refs = names.map(([one, two]): Ref => (two ? { pair: [one!, two], line } : { spot: one! }));
     if (refs.length === 1 && refs[0]!.spot) this.place = refs[0]!.spot;
-    return { sign: "ref", refs, values: [], from, to };
+    return speakOf(refs, from, to);
   }
 
   private readNoun({ at, count, isNew }: { at: number; count: number; isNew: boolean }): Noun {
@@ -446,11 +443,9 @@ export class Phrases {
     }
     const word: Word = { sign: "noun", text: "", at: 0, noun: "person", head: "người" };
     const refs = people.flatMap((sort) =>
-      this.thingsOf({ word, sort, order: 0, names: [], count: 1, isNew: false, to }).map((thing) => ({
-        thing,
-      })),
+      refsTo(this.thingsOf({ word, sort, order: 0, names: [], count: 1, isNew: false, to })),
     );
-    return { sign: "ref", refs, values: [], from, to };
+    return speakOf(refs, from, to);
   }
 
   /** "đỉnh A của tháp", "chân cột B", "hai gốc cây" */
@@ -477,10 +472,10 @@ export class Phrases {
     if (named.names.length > 0 && named.names[0]!.length === 2 && part !== "centre") {
       const word: Word = { sign: "noun", text: "", at: 0, noun: "way", head: part };
       const things = this.thingsOf({ word, sort: "", order: 0, names: named.names, count, isNew: false, to });
-      return { sign: "ref", refs: things.map((thing) => ({ thing })), values: [], from, to: named.to };
+      return speakOf(refsTo(things), from, named.to);
     }
     if (count > 1 && legs.length >= count && names.length === 0)
-      return { sign: "ref", refs: legs.slice(-count).map((thing) => ({ thing })), values: [], from, to };
+      return speakOf(refsTo(legs.slice(-count)), from, to);
     // "nóc và chân một cột ăng-ten"
     if (
       names.length < 2 &&
@@ -579,7 +574,7 @@ export class Phrases {
     // "đầu P … đầu Q" of a plank PQ
     const [whole] = owners;
     if (part === "end" && wanted === 1 && only && whole?.pair?.includes(only[0]!))
-      return { sign: "ref", refs: [{ spot: only[0]!, thing: whole }], values: [], from, to };
+      return speakOf([{ spot: only[0]!, thing: whole }], from, to);
     const isBoth = part === "end" && wanted > 1 && owners.length === 1;
     const ends = isBoth
       ? [owners[0]!.top, owners[0]!.foot]
@@ -608,7 +603,7 @@ export class Phrases {
       return { spot, ...(thing && { thing }) };
     });
     this.scene.settle();
-    return { sign: "ref", refs, values: [], from, to };
+    return speakOf(refs, from, to);
   }
 
   /** "trên cành cây … đặt thang lên cành cây": the same one */
@@ -645,18 +640,12 @@ export class Phrases {
     const owner = /^(?:noun|sort|proper)$/.test(this.words[next]?.sign ?? "") ? this.read(next) : undefined;
     if (owner && owner.refs.length > 0) return { ...owner, from };
     if (AGAIN.test(this.words[at + 1]?.text ?? "") && this.place)
-      return { sign: "ref", refs: [{ spot: this.place }], values: [], from, to: at + 2 };
+      return speakOf([{ spot: this.place }], from, at + 2);
     const isCalled = /^điểm \p{L}/u.test(this.words[at]!.text);
     const known = isCalled ? this.scene.places.get(this.words[at]!.text) : undefined;
     const spot = known ?? {};
     if (isCalled) this.scene.places.set(this.words[at]!.text, spot);
-    return {
-      sign: "ref",
-      refs: [{ spot }, ...Array.from({ length: count - 1 }, () => ({ spot: {} }))],
-      values: [],
-      from,
-      to: at + 1,
-    };
+    return speakOf([{ spot }, ...Array.from({ length: count - 1 }, () => ({ spot: {} }))], from, at + 1);
   }
 
   private readShadow(from: number, told: Noun): Item {
@@ -677,7 +666,7 @@ export class Phrases {
       if (named && who.length > 0) {
         const shadow = this.scene.things.find((thing) => thing.owner === who[0]) ?? this.shadowOf(who[0]!);
         this.scene.call(shadow, named.names[0]!);
-        return { sign: "ref", refs: [{ thing: shadow }], values: [], from, to: named.to };
+        return speakOf([{ thing: shadow }], from, named.to);
       }
       const owner = this.read(start.at);
       owners =
@@ -707,7 +696,7 @@ export class Phrases {
         : this.thingsOf(told);
     if (owners.length > 0)
       for (const [i, name] of told.names.entries()) if (shadows[i]) this.scene.call(shadows[i], name);
-    return { sign: "ref", refs: shadows.map((thing) => ({ thing })), values: [], from, to };
+    return speakOf(refsTo(shadows), from, to);
   }
   private shadowOf(owner: Thing): Thing {
     const shadow = this.scene.add("shadow", "bóng");

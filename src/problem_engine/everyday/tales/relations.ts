@@ -36,6 +36,8 @@ const ASKS_HEIGHT =
 /** Their lower ends stand on the ground. */
 const SLOPES = /^(?:thang|ván|dốc|cầu trượt|băng chuyền|mái dốc)$/;
 const STANDS = /^(?:post|wall|air|person|mover)$/;
+const sideOf = (item: Item | undefined): string => (item!.sign === "sameside" ? "cùng" : "khác");
+const howOf = (item: Item | undefined): string => (item!.sign === "square" ? "vuông góc" : "song song");
 
 export class Relations {
   readonly scene: Scene;
@@ -124,7 +126,7 @@ export class Relations {
         if (areSame(one.top, other.top) && !(real(one.foot).name && real(other.foot).name))
           this.scene.merge(one.foot, other.foot);
     for (const { kind, pair } of this.scene.things)
-      if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
+      if (pair && kind === "way") this.facts.push(() => `Nối ${this.names(pair)}`);
     const facts = this.facts.map((fact) => fact()).filter(Boolean);
     const isAmid = facts.some(
       (fact) =>
@@ -167,6 +169,10 @@ export class Relations {
   // Points and lines of things
 
   private name = (spot: Spot): string => this.scene.nameOf(spot);
+  /** "AB", "ABC" */
+  private names = (spots: readonly Spot[]): string => spots.map(this.name).join("");
+  /** What stands upright with its top there */
+  private columnOf = (spot: Spot): Thing | undefined => this.tall.find(({ top }) => areSame(top, spot));
   /** Of what has no name, nothing can be told to readers of geometry. */
   knownName = (ref: Ref): string => {
     const spots = ref.spot ? [ref.spot] : (ref.pair ?? this.endsOf(ref));
@@ -178,7 +184,7 @@ export class Relations {
       "it speaks of what has no name",
       own.some((spot) => !real(spot).name),
     );
-    return `${ref.line ? `${ref.line} ` : ""}${own.map(this.name).join("")}`;
+    return `${ref.line ? `${ref.line} ` : ""}${this.names(own)}`;
   };
 
   private endsOf({ pair, thing }: Ref): Ends {
@@ -265,7 +271,7 @@ export class Relations {
     for (const end of ends) this.sloping.add(end);
     this.facts.push(() => {
       const isLow = (spot: Spot) => this.isLow(spot);
-      const isUp = (spot: Spot) => this.tall.some(({ top }) => areSame(top, spot));
+      const isUp = (spot: Spot) => !!this.columnOf(spot);
       const isTurned = (isLow(ends[1]) && !isLow(ends[0])) || (isUp(ends[0]) && !isUp(ends[1]));
       const [low, high] = !isSure && isTurned ? [ends[1], ends[0]] : ends;
       if (isUp(high) && !isUp(low)) this.lows.push(low);
@@ -283,15 +289,14 @@ export class Relations {
   private readonly glances: Ends[] = [];
   /** From eyes above the ground a level line leads to what they look up to: there the angle is seen. */
   private tellEyeLevels(): readonly string[] {
-    const columnOf = (spot: Spot): Thing | undefined => this.tall.find(({ top }) => areSame(top, spot));
     /** An aerial on a house stands on its column. */
     const lowest = (post: Thing): Thing => {
-      const under = columnOf(post.foot);
+      const under = this.columnOf(post.foot);
       return under && under !== post ? lowest(under) : post;
     };
     const levels = new Map<Spot, Set<Thing>>();
     for (const [low, high] of this.glances) {
-      const [own, other] = [columnOf(low), columnOf(high)];
+      const [own, other] = [low, high].map(this.columnOf);
       if (own && other) levels.set(real(low), (levels.get(real(low)) ?? new Set()).add(lowest(other)));
     }
     for (const eye of this.levelled) levels.delete(real(eye));
@@ -304,8 +309,7 @@ export class Relations {
   }
   private slopeWith(line: Ref, level: Item | undefined, degrees: number | undefined): void {
     const ground = level?.refs[0]?.pair;
-    if (ground && level?.sign === "level")
-      this.facts.push(() => `${ground.map(this.name).join("")} nằm ngang`);
+    if (ground && level?.sign === "level") this.facts.push(() => `${this.names(ground)} nằm ngang`);
     const ends = this.endsOf(line);
     const corner = ground && ends.find((end) => ground.some((other) => areSame(end, other)));
     if (!corner || degrees === undefined) {
@@ -408,7 +412,7 @@ export class Relations {
     for (const [out, foot] of this.offshore) {
       const other = bank?.on.find((one) => !areSame(one, foot));
       this.lose("a shore on which nobody stands", !other);
-      if (other) this.facts.push(() => `góc ${[out, foot, other].map(this.name).join("")} = 90°`);
+      if (other) this.facts.push(() => `góc ${this.names([out, foot, other])} = 90°`);
       if (other) this.facts.push(() => `Nối ${this.name(other)}${this.name(foot)}`);
     }
     // How wide a river is, is seen beside whatever crosses it askew.
@@ -437,13 +441,13 @@ export class Relations {
       const other = ends.find((end) => end !== corner);
       this.lose("an angle with a bank that nobody has walked along", !corner || !along);
       if (corner && along && other)
-        this.facts.push(() => `góc ${[other, corner, along].map(this.name).join("")} = ${turnOf(degrees)}`);
+        this.facts.push(() => `góc ${this.names([other, corner, along])} = ${turnOf(degrees)}`);
     }
     if (!way || !near || !far) return;
     if (this.width) this.measure(way, this.width);
     const square = (corner: Spot, other: Spot, end: Spot) => {
       if (!areSame(corner, end) && !areSame(other, end))
-        this.facts.push(() => `góc ${[other, corner, end].map(this.name).join("")} = 90°`);
+        this.facts.push(() => `góc ${this.names([other, corner, end])} = 90°`);
     };
     for (const spot of this.far) square(far, near, spot);
     for (const spot of bank?.on ?? []) square(isFar(spot) ? far : near, isFar(spot) ? near : far, spot);
@@ -660,9 +664,7 @@ export class Relations {
       if (way.length) this.measure([from, goal], way.length);
       else if (/thẳng/u.test(this.sentence)) this.facts.push(() => `Nối ${line()}`);
       if (way.turn !== undefined && before)
-        this.facts.push(
-          () => `góc ${[before.from, from, goal].map(this.name).join("")} = ${turnOf(180 - way.turn!)}`,
-        );
+        this.facts.push(() => `góc ${this.names([before.from, from, goal])} = ${turnOf(180 - way.turn!)}`);
       const { toward } = way;
       if (toward)
         this.facts.push(
@@ -710,7 +712,7 @@ export class Relations {
             : undefined;
         if (turn === undefined) continue;
         const [a, b, c] = isFork ? [one.to, one.from, other.to] : [one.from, one.to, other.to];
-        this.facts.push(() => `góc ${[a, b, c].map(this.name).join("")} = ${turnOf(turn)}`);
+        this.facts.push(() => `góc ${this.names([a, b, c])} = ${turnOf(turn)}`);
       }
   }
 
@@ -753,6 +755,17 @@ export class Relations {
         else this.measure(ends, l, i);
       });
       return "x";
+    };
+    const tellLength: Frame["read"] = ({ x, l }) => {
+      each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+      return "x";
+    };
+    const tellGap: Frame["read"] = ({ x, y, l }) => {
+      this.facts.push(
+        () =>
+          `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
+      );
+      return "y";
     };
     return [
       // "thấy hai chiếc thuyền thẳng hàng với chân vách đá": they lie on one side of it.
@@ -798,13 +811,7 @@ export class Relations {
         this.legs.push({ from, to, heading: h!.values[0]!, isSized: true });
         return "x";
       }),
-      ...frame("distance from point:x ~ to line:y ~ be? length:l", ({ x, y, l }) => {
-        this.facts.push(
-          () =>
-            `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
-        );
-        return "y";
-      }),
+      ...frame("distance from point:x ~ to line:y ~ be? length:l", tellGap),
       // "từ đỉnh cột AB cao 6 m đến đỉnh cột CD cao 4 m": each has its own height.
       ...frame("any:x high length:l", tellHeight),
       ...frame(
@@ -911,16 +918,14 @@ export class Relations {
       ...frame("point:x ~ lower|higher:s point:y ~ be? length:l", ({ x, s, y, l }) => {
         const [high, low] = (s!.sign === "higher" ? [x, y] : [y, x]).map((item) => ref(item));
         const [top, under] = [high!, low!].map(this.sightOf);
-        const columnOf = (spot: Spot) => this.tall.find((one) => areSame(one.top, spot));
-        const column = columnOf(under!);
+        const [above, column] = [top!, under!].map(this.columnOf);
         const hasSlid = this.scene.things.some(({ moved }) => moved?.top && areSame(moved.top, under!));
         // Both on one wall, or the lower one on the ground
         if (hasSlid) {
           this.measure([top!, under!], l);
           return "x";
         }
-        if (column && columnOf(top!)?.foot !== undefined && areSame(columnOf(top!)!.foot, column.foot))
-          this.measure([top!, under!], l);
+        if (column && above && areSame(above.foot, column.foot)) this.measure([top!, under!], l);
         else if (column) return undefined;
         else {
           this.lows.push(under!);
@@ -1011,14 +1016,14 @@ export class Relations {
           const pair = ref(l)?.pair;
           if (pair) {
             const [own, name] = [this.place(ref(p)), ref(n).spot!];
-            const isUp = (spot: Spot) => this.tall.some(({ top }) => areSame(top, spot));
+            const isUp = (spot: Spot) => !!this.columnOf(spot);
             if (n!.refs.length > 1 || !isUp(own)) return undefined;
             // On a wall, or on the ground
             if (pair.some(isUp)) this.levelled.push(own);
             if (pair.some(isUp))
               this.facts.push(
                 () =>
-                  `${this.name(name)} thuộc đoạn ${pair.map(this.name).join("")}. ${this.name(own)}${this.name(name)} nằm ngang`,
+                  `${this.name(name)} thuộc đoạn ${this.names(pair)}. ${this.name(own)}${this.name(name)} nằm ngang`,
               );
             else this.scene.merge(this.rise({ spot: own })[1], name);
             return "n";
@@ -1147,11 +1152,9 @@ export class Relations {
         );
         return "x";
       }),
-      ...frame("lines:x ~ wide be? length:l", ({ x, l }) => {
-        if (thingOf(x)?.kind === "bank") return undefined;
-        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
-        return "x";
-      }),
+      ...frame("lines:x ~ wide be? length:l", (found) =>
+        thingOf(found.x)?.kind === "bank" ? undefined : tellLength(found),
+      ),
       // Where things are
       ...frame("shadow:s on level", () => "s"),
       ...frame("on level things:x", () => "x"),
@@ -1304,17 +1307,13 @@ export class Relations {
       ),
       ...frame("lines:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
         const at = this.place(ref(y));
-        const spots = x!.refs.flatMap(
-          (own) => this.endsOf(own).find((end) => !this.tall.some(({ top }) => areSame(top, end))) ?? [],
-        );
-        if (spots.length === 2)
-          this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at });
+        const spots = x!.refs.flatMap((own) => this.endsOf(own).find((end) => !this.columnOf(end)) ?? []);
+        if (spots.length === 2) this.sides.push({ spots, side: sideOf(s), at });
         return "x";
       }),
       ...frame("points:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
         const spots = x!.refs.map(this.place);
-        if (spots.length === 2)
-          this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at: this.place(ref(y)) });
+        if (spots.length === 2) this.sides.push({ spots, side: sideOf(s), at: this.place(ref(y)) });
         return "x";
       }),
       ...frame("halfway of? line:y ~ post:x", ({ x, y }) => {
@@ -1378,7 +1377,7 @@ export class Relations {
       ...frame("join lines:x", ({ x }) => {
         if (!x!.refs.every(({ pair }) => pair)) return undefined;
         this.joined.push(...x!.refs);
-        each(x, ({ pair }) => this.facts.push(() => `Nối ${pair!.map(this.name).join("")}`));
+        each(x, ({ pair }) => this.facts.push(() => `Nối ${this.names(pair!)}`));
         return "x";
       }),
       // "đặt thang lên cành cây"
@@ -1457,11 +1456,10 @@ export class Relations {
         return "x";
       }),
       ...frame("lines|post:x ~ square|parallel:s with lines|post:y at? name?:n", ({ x, s, y, n }) => {
-        const sign = s!.sign === "square" ? "vuông góc" : "song song";
         each(x, (own) =>
           this.facts.push(
             () =>
-              `${this.knownName(own)} ${sign} với ${this.knownName(ref(y))}${n ? ` tại ${this.knownName(ref(n))}` : ""}`,
+              `${this.knownName(own)} ${howOf(s)} với ${this.knownName(ref(y))}${n ? ` tại ${this.knownName(ref(n))}` : ""}`,
           ),
         );
         return "x";
@@ -1505,12 +1503,9 @@ export class Relations {
       }),
       // How large they are
       ...frame(
-        "any:x ~ at|with? high pair:n be? length" +
-          "|asked?:l; any:x ~ at|with? high be? length" +
-          "|asked:l; high pair:n of any:x be? length" +
-          "|asked?:l; high of any:x ~ with? level? be pair:n; high of any:x be? length" +
-          "|asked?:l; high of? things:x be? length" +
-          "|asked?:l",
+        "any:x ~ at|with? high pair:n be? length|asked?:l; any:x ~ at|with? high be? length|asked:l; " +
+          "high pair:n of any:x be? length|asked?:l; high of any:x ~ with? level? be pair:n; " +
+          "high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l",
         tellHeight,
       ),
       ...frame("distance pair:n; long pair:n", ({ n }) => {
@@ -1523,10 +1518,7 @@ export class Relations {
       }),
       ...frame(
         "lines:x ~ long ~ be? length|asked:l; long of? line:x be? length|asked?:l; lines:x be? length:l",
-        ({ x, l }) => {
-          each(x, (own, i) => this.measure(this.endsOf(own), l, i));
-          return "x";
-        },
+        tellLength,
       ),
       ...frame(
         "points:x ~ far|higher level:g ~ be? pair:n; points:x ~ far|higher level:g ~ be? length|asked:l; points:x ~ far|higher level:g",
@@ -1542,16 +1534,7 @@ export class Relations {
         },
       ),
       ...frame("in round|bank", () => ""),
-      ...frame(
-        "line:y ~ far point:x ~ be? length:l; point:x ~ far pair|way:y ~ be? length:l",
-        ({ x, y, l }) => {
-          this.facts.push(
-            () =>
-              `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
-          );
-          return "y";
-        },
-      ),
+      ...frame("line:y ~ far point:x ~ be? length:l; point:x ~ far pair|way:y ~ be? length:l", tellGap),
       ...frame("points:x ~ far pair:y ~ be? pair:n", ({ y, n }) => {
         this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
         return "x";
@@ -1565,7 +1548,7 @@ export class Relations {
             if (!foot || !pair) return;
             this.feet.push([this.place(x!.refs[i]!), foot]);
             if (!thingOf(y)!.on.some((one) => areSame(one, foot))) thingOf(y)!.on.push(foot);
-            this.facts.push(() => `${pair.map(this.name).join("")} vuông góc với ${this.knownName(ref(y))}`);
+            this.facts.push(() => `${this.names(pair)} vuông góc với ${this.knownName(ref(y))}`);
           });
           return "x";
         },
@@ -1579,7 +1562,7 @@ export class Relations {
           }
           each(x, (own, i) => {
             // "Chim đậu cách mặt đất 9 m và cách cột điện 12 m": not as far from its foot
-            const column = this.tall.find(({ top }) => areSame(top, this.place(own)));
+            const column = this.columnOf(this.place(own));
             const isLevel = column && thingOf(y)?.kind === "post" && !ref(y).spot;
             const ends = [isLevel ? column.foot : this.place(own), this.place(ref(y))] as const;
             if (n) this.nameGap(ends, ref(n));
@@ -1694,7 +1677,7 @@ export class Relations {
         this.creases.push(...ref(x).pair!);
         // It ends where a side does.
         const end = ref(x).pair![1];
-        this.facts.push(() => `${this.name(end)} thuộc đoạn ${ends.map(this.name).join("")}`);
+        this.facts.push(() => `${this.name(end)} thuộc đoạn ${this.names(ends)}`);
         return "x";
       }),
       ...frame(
@@ -1765,20 +1748,12 @@ export class Relations {
           return "x";
         },
       ),
-      ...frame("lines:x ~ length:l", ({ x, l }) => {
-        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
-        return "x";
-      }),
+      ...frame("lines:x ~ length:l", tellLength),
       // "Tháp nghiêng có chiều dài thân tháp 56 m"
-      ...frame("post:x ~ long of? post:y ~ be? length:l", ({ x, y, l }) => {
-        if (thingOf(x) !== thingOf(y)) return undefined;
-        this.measure(this.endsOf(ref(x)), l);
-        return "x";
-      }),
-      ...frame("post:x ~ long ~ be? length:l", ({ x, l }) => {
-        this.measure(this.endsOf(ref(x)), l);
-        return "x";
-      }),
+      ...frame("post:x ~ long of? post:y ~ be? length:l", (found) =>
+        thingOf(found.x) === thingOf(found.y) ? tellLength(found) : undefined,
+      ),
+      ...frame("post:x ~ long ~ be? length:l", tellLength),
       // How they slope
       ...frame(
         "lines|post:x ~ make|slant with plumb|post|wall:g turn:t; lines|post:x ~ slant|make turn:t with plumb|post|wall:g",
@@ -1795,7 +1770,7 @@ export class Relations {
             const isHanging = /con lắc|xích đu/u.test(this.text);
             this.facts.push(
               () =>
-                `${isHanging ? `${this.name(corner)}${this.name(one!)} = ${this.name(corner)}${this.name(other!)}. ` : ""}${upright.map(this.name).join("")} thẳng đứng.${isHanging ? ` ${this.name(corner)} nằm phía trên ${this.name(other!)}.` : ""} góc ${[one!, corner, other!].map(this.name).join("")} = ${turnOf(t!.values[0]!)}`,
+                `${isHanging ? `${this.name(corner)}${this.name(one!)} = ${this.name(corner)}${this.name(other!)}. ` : ""}${this.names(upright)} thẳng đứng.${isHanging ? ` ${this.name(corner)} nằm phía trên ${this.name(other!)}.` : ""} góc ${this.names([one!, corner, other!])} = ${turnOf(t!.values[0]!)}`,
             );
             return "x";
           }
@@ -1841,14 +1816,13 @@ export class Relations {
       ...frame("lines:x ~ parallel|square:s at? name?:n", ({ x, s, n }) => {
         const [one, ...more] = x!.refs;
         if (more.length === 0) return undefined;
-        const sign = s!.sign === "square" ? "vuông góc" : "song song";
         if (n)
           this.facts.push(
             () =>
               `Hai đoạn thẳng ${x!.refs.map(this.knownName).join(" và ")} cắt nhau tại ${this.knownName(ref(n))}`,
           );
         for (const other of more)
-          this.facts.push(() => `${this.knownName(other)} ${sign} với ${this.knownName(one!)}`);
+          this.facts.push(() => `${this.knownName(other)} ${howOf(s)} với ${this.knownName(one!)}`);
         return "x";
       }),
       ...frame("level ~ in? round? ~ be pair:n", ({ n }) => {
@@ -1876,28 +1850,21 @@ export class Relations {
         if (!was) return undefined;
         const now = ref(n).pair!;
         const root = was.find((end) => now.some((other) => areSame(end, other)));
-        if (way.kind === "post" && root) {
+        const isRooted = way.kind === "post" && !!root;
+        if (isRooted) {
           this.scene.merge(way.foot, root);
           this.lows.push(root);
-          this.facts.push(
-            () =>
-              `Nối ${now.map(this.name).join("")}. ${now.map(this.name).join("")} = ${was.map(this.name).join("")}`,
-          );
-          return "n";
         }
-        if (!now.every((end) => was.includes(end)))
-          this.facts.push(
-            () =>
-              `Nối ${now.map(this.name).join("")}. ${now.map(this.name).join("")} = ${was.map(this.name).join("")}`,
-          );
+        if (isRooted || !now.every((end) => was.includes(end)))
+          this.facts.push(() => `Nối ${this.names(now)}. ${this.names(now)} = ${this.names(was)}`);
+        if (isRooted) return "n";
         way.pair = now;
         return "w";
       }),
       ...frame(
-        "lines" +
-          "|person" +
-          "|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ with? slant turn:t with? level?:g; lines:x ~ slant with level" +
-          "|pair:g turn:t",
+        "lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; " +
+          "lines:x ~ slant turn:t with pair:g; lines:x ~ with? slant turn:t with? level?:g; " +
+          "lines:x ~ slant with level|pair:g turn:t",
         ({ x, g, t }) => {
           each(x, (own, i) => {
             const degrees = t!.values[Math.min(i, t!.values.length - 1)];
@@ -2045,11 +2012,10 @@ export class Relations {
         },
       ),
       ...frame("points:x ~ sameside|bothsides:s of|with? line:y", ({ x, s, y }) => {
-        const side = s!.sign === "sameside" ? "cùng" : "khác";
         if (x!.refs.length !== 2) return undefined;
         this.facts.push(() =>
           this.endsOf(ref(y)).every((end) => real(end).name)
-            ? `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`
+            ? `${x!.refs.map(this.knownName).join(" và ")} nằm ${sideOf(s)} phía đối với ${this.knownName(ref(y))}`
             : "",
         );
         return "x";
@@ -2063,13 +2029,13 @@ export class Relations {
         )
           return undefined;
         const ends: Ends = [this.sight(ref(x)), this.sight(ref(y))];
-        this.facts.push(() => `Nối ${ends.map(this.name).join("")}`);
+        this.facts.push(() => `Nối ${this.names(ends)}`);
         this.glances.push(ends);
         return "x";
       }),
       // "hai điểm A và B ở cùng một phía": of what they look at, or of who sees them
       ...frame("two:x ~ sameside|bothsides:s", ({ x, s }) => {
-        this.asides.push({ spots: x!.refs.map(this.place), side: s!.sign === "sameside" ? "cùng" : "khác" });
+        this.asides.push({ spots: x!.refs.map(this.place), side: sideOf(s) });
         return "x";
       }),
       ...frame("time:t", ({ t }) => {
@@ -2098,11 +2064,11 @@ export class Relations {
     const spots = [...new Set(this.onRounds.map(real))];
     const [one, two] = spots;
     if (this.parts > 0 && one && two && spots.length === 2)
-      return [`góc ${[one, round.top, two].map(this.name).join("")} = ${turnOf(360 / this.parts)}`];
+      return [`góc ${this.names([one, round.top, two])} = ${turnOf(360 / this.parts)}`];
     if (!this.isEven) return [];
     const figure = EVEN.get(spots.length);
     this.lose("so many points at equal distances", !figure);
-    return [`Cho ${figure} ${spots.map(this.name).join("")}`];
+    return [`Cho ${figure} ${this.names(spots)}`];
   }
   private onRound(spot: Spot, round: Thing): void {
     this.onRounds.push(spot);
@@ -2118,21 +2084,16 @@ export class Relations {
     if (used[0]) told.push(...this.tellParts(used[0]));
     for (const { round, ends } of this.scene.chords)
       told.push(
-        `${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${ends.map(this.name).join("")}`,
+        `${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${this.names(ends)}`,
       );
     for (const round of used) {
       const chord = this.scene.chords.find((one) => one.round === round);
       const { summit, nadir } = round;
-      if (summit && chord)
-        told.push(
-          `${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
-        );
-      else this.lose("the top of something round without a chord", !!summit);
-      if (nadir && chord)
-        told.push(
-          `${this.name(nadir)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
-        );
-      else if (nadir) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
+      this.lose("the top of something round without a chord", !!summit && !chord);
+      for (const spot of [summit, nadir])
+        if (spot && chord)
+          told.push(`${this.name(spot)} là điểm chính giữa của cung nhỏ ${this.names(chord.ends)}`);
+      if (nadir && !chord) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
     }
     return told;
   }
@@ -2217,11 +2178,9 @@ export class Relations {
       const on = this.legs.find(({ from }) => areSame(from, at));
       const before = this.legs.find(({ to }) => areSame(to, at));
       this.lose("a bearing from where nobody goes", !on && !before);
-      if (on) this.facts.push(() => `góc ${[goal, at, on.to].map(this.name).join("")} = ${turnOf(degrees)}`);
+      if (on) this.facts.push(() => `góc ${this.names([goal, at, on.to])} = ${turnOf(degrees)}`);
       else if (before)
-        this.facts.push(
-          () => `góc ${[goal, at, before.from].map(this.name).join("")} = ${turnOf(180 - degrees)}`,
-        );
+        this.facts.push(() => `góc ${this.names([goal, at, before.from])} = ${turnOf(180 - degrees)}`);
     }
     if (this.nearest) {
       const { from, to } = this.nearest;
@@ -2234,7 +2193,7 @@ export class Relations {
       if (ends)
         this.facts.push(
           () =>
-            `${this.name(from)}${this.name(to)} vuông góc với ${ends.map(this.name).join("")}. ${this.name(to)} thuộc đường thẳng ${ends.map(this.name).join("")}`,
+            `${this.name(from)}${this.name(to)} vuông góc với ${this.names(ends)}. ${this.name(to)} thuộc đường thẳng ${this.names(ends)}`,
         );
     }
     if (this.inscribed) {
@@ -2261,8 +2220,7 @@ export class Relations {
       if (end && wall && !/lại gần|vào gần|đẩy vào|kéo vào/u.test(this.text))
         this.facts.push(() => `${this.name(foot)} nằm giữa ${this.name(wall.foot)} và ${this.name(end)}`);
       this.facts.push(
-        () =>
-          `Nối ${ends.map(this.name).join("")}. ${ends.map(this.name).join("")} = ${this.name(top)}${this.name(foot)}`,
+        () => `Nối ${this.names(ends)}. ${this.names(ends)} = ${this.name(top)}${this.name(foot)}`,
       );
     }
     for (const { tip, top, foot, crack } of this.scene.things)
@@ -2284,7 +2242,7 @@ export class Relations {
         );
     for (const way of this.drawn) this.facts.push(() => `Nối ${this.name(way.foot)}${this.name(way.top)}`);
     for (const { spot, ends } of this.scene.middles)
-      this.facts.push(() => `${this.name(spot)} là trung điểm của ${ends().map(this.name).join("")}`);
+      this.facts.push(() => `${this.name(spot)} là trung điểm của ${this.names(ends())}`);
     const wheel = this.scene.things.find(({ kind }) => kind === "round");
     if (wheel) for (const spot of this.scene.rides) this.onRound(spot, wheel);
     for (const { nadir, top } of this.scene.things) {
@@ -2302,8 +2260,7 @@ export class Relations {
     }
     this.scene.settle();
     for (const ends of this.reaches) {
-      const { tall } = this;
-      const low = ends.filter((end) => !tall.some(({ top }) => areSame(top, end)));
+      const low = ends.filter((end) => !this.columnOf(end));
       if (low.length === 1) this.lows.push(low[0]!);
     }
     const shadows = this.scene.things.filter(({ kind }) => kind === "shadow");
@@ -2352,7 +2309,7 @@ export class Relations {
     );
     if (one?.owner && two?.owner) {
       this.facts.push(() => {
-        const names = [one, two].map((shadow) => [shadow.owner!.top, shadow.top].map(this.name).join(""));
+        const names = [one, two].map((shadow) => this.names([shadow.owner!.top, shadow.top]));
         return areSame(one.top, two.top)
           ? `${[...new Set(names.join(""))].join(", ")} thẳng hàng`
           : names.join(" // ");
@@ -2366,9 +2323,9 @@ export class Relations {
   /** "Diều bay cao 40 m, dây diều dài 60 m": the string leads from the ground to the kite. */
   private linkKite(): void {
     const kite = this.scene.things.find(({ kind, head }) => kind === "air" && head === "diều");
-    const isLoose = ({ kind, pair, lone, top, foot }: Thing) =>
-      kind === "way" && !pair && !lone && ![top, foot].some((end) => real(end).name);
-    const [string, more] = kite ? this.scene.things.filter(isLoose) : [];
+    const [string, more] = kite
+      ? this.scene.things.filter((one) => one.kind === "way" && this.isOpen(one))
+      : [];
     if (!kite || !string || more || !/dây/u.test(string.head)) return;
     this.scene.merge(string.top, kite.top);
     // "tay người cầm dây cách mặt đất 1,5 m"
