@@ -1,6 +1,7 @@
 /** Flat things that turn about one of their edges: an open book, a door, a solar panel on its stand. Books draw them as two rectangles. */
 import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { storyOf } from "./scenes/telling";
+import { countNumbers } from "./told-sizes";
 
 const THING = anyCase`
   (?<!\p{L})(?:
@@ -26,8 +27,14 @@ export function tellHinged(typed: string, mode?: string): string {
   const thing = mode === "2d" ? undefined : first(THING, text);
   const [angle, more] = all(ANGLE, text);
   const sizes = all(LENGTH, text);
-  const numbers = text.match(/\d+(?:,\d+)?/gu) ?? [];
-  if (!thing || !angle || more || !TURNS.test(text) || MORE.test(text) || numbers.length !== sizes.length + 1)
+  if (
+    !thing ||
+    !angle ||
+    more ||
+    !TURNS.test(text) ||
+    MORE.test(text) ||
+    countNumbers(text) !== sizes.length + 1
+  )
     return typed;
   // "Tấm tôn dài 4 m tạo với mặt đất góc 30°" is seen from the side.
   if (thing.panel && sizes.length > 0 && mode !== "3d") return typed;

@@ -4,7 +4,7 @@
  */
 import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { storyOf } from "./scenes/telling";
-import { inMetres, sayMetres, sentencesTelling } from "./told-sizes";
+import { countNumbers, inMetres, sayMetres, sentencesTelling } from "./told-sizes";
 
 const ROLLED = anyCase`
   (?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|gập|dán|hàn|ghép|trải(?: phẳng)?|khai triển)(?!\p{L})
@@ -31,8 +31,7 @@ interface Told {
 /** Nothing where a number is none of these */
 function readSizes(text: string): Told | null {
   const sizes = all(SIZE, text);
-  const numbers = text.match(/\d+(?:,\d+)?/gu) ?? [];
-  if (sizes.length !== numbers.length) return null;
+  if (sizes.length !== countNumbers(text)) return null;
   // "50 × 240 cm"
   const unitOf = (i: number): string => sizes.slice(i).find(({ unit }) => unit)?.unit ?? "";
   const told = sizes.map(({ size, turn, at }, i) => ({

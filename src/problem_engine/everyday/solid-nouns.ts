@@ -4,6 +4,7 @@
  */
 import { all, anyCase, cap, first, named, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
+import { countNumbers } from "./told-sizes";
 
 const NEAR = "[^.;]{0,90}";
 const ROUND = "(?:(?:bán|đường) kính|miệng rộng)";
@@ -100,7 +101,7 @@ export const TILTED_VESSEL: Repair = {
     "Nghiêng cái cốc hình trụ cao 10 cm đựng nước → Cắt hình trụ có cao 10 cm bởi một mặt phẳng được thiết diện là một hình elip.",
   apply(text) {
     const sizes = all(SIZES_OF_TUBE, text);
-    const isAll = (text.match(/\d+(?:,\d+)?/gu) ?? []).length === sizes.length;
+    const isAll = countNumbers(text) === sizes.length;
     if (!TILTED.test(text) || !HELD.test(text) || !isAll || /(?<!\p{L})[A-Z](?!\p{L})/u.test(text))
       return text;
     return `Cắt hình trụ${sizes.length > 0 ? ` có ${sizes.map((size) => size.text).join(", ")}` : ""} bởi một mặt phẳng được thiết diện là một hình elip.`;

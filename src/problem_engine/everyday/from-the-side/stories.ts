@@ -5,12 +5,11 @@
 
 import { PERSON } from "../../front/wordings/people";
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { sayDecimal } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, words } from "../../text/say";
 import { MIDDLE_OF } from "../scenes/roads";
 import { callLines, QUARTERS } from "../scenes/telling";
-
-const sayDegrees = (size: number): string => `${String(Math.round(size * 1e4) / 1e4).replace(".", ",")}°`;
 
 const NAMES = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}`;
 
@@ -126,8 +125,8 @@ function tellWalk(text: string): string {
     const facts = [
       turn >= 0 &&
         (isNext
-          ? `góc ${here}${start}${to} = ${sayDegrees(45 * turn)}`
-          : `góc ${before}${start}${to} = ${sayDegrees(180 - 45 * turn)}`),
+          ? `góc ${here}${start}${to} = ${sayDecimal(45 * turn)}°`
+          : `góc ${before}${start}${to} = ${sayDecimal(180 - 45 * turn)}°`),
       side !== 0 &&
         !isNext &&
         `${earlier} và ${to} nằm ${side > 0 ? "cùng" : "khác"} phía đối với ${before}${start}`,

@@ -27,6 +27,7 @@ import {
   WORD_END,
   WORD_START,
 } from "../../text/phrase";
+import { sayDecimal } from "../../text/proportions";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { isStory } from "../story-words";
 import { BALLS } from "./balls";
@@ -1206,7 +1207,7 @@ export const SPACE_STORIES: readonly Repair[] = [
         ? `khoảng cách từ trục đến mặt phẳng (${face}) bằng`
         : "mặt phẳng song song với trục cách trục";
       const said = /^\p{Lu}/u.test(text) ? capitalized(plane) : `${/^[, ]/.test(text) ? ", " : ""}${plane}`;
-      return `${said} ${String(Number(gap.toFixed(4))).replace(".", ",")} ${/\p{L}+$/u.exec(size)?.[0]}`;
+      return `${said} ${sayDecimal(gap)} ${/\p{L}+$/u.exec(size)?.[0]}`;
     },
   ),
   repair(

@@ -12,7 +12,7 @@ import {
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
 import { about, all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
-import { sayTimes, TIMES } from "../../text/proportions";
+import { sayDecimal, sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { usage } from "./usual";
 
@@ -575,7 +575,7 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
   repair(
     "AC = 1 + √3, AB = 2√3 - 2 cm → AC = 2,7321, AB = 1,4641 cm",
     phrase`(?<=[A-Z]{2}~=~)${named("sum", `${TERM}(?:~[-−+]~${TERM}){1,2}`)}(?=~(?:${LENGTH_UNIT}${WORD_END}|[,.;)]|$|và ))`,
-    ({ sum }) => String(Number(sumOf(sum).toFixed(4))).replace(".", ","),
+    ({ sum }) => sayDecimal(sumOf(sum)),
   ),
   { example: "AM = x, BN = 2x (0 < x < a) → AM = AM, BN = 2AM ", apply: tellLetters },
   {
