@@ -266,11 +266,8 @@ export const SURROUNDINGS: readonly Repair[] = [
   repair(
     "hai lối đi AC và BD, giao điểm của hai lối đi → hai lối đi AC và BD, giao điểm của AC và BD",
     say`
-      (?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}${named(
-        "pair",
-        `${LABEL}
-        ${LABEL} và ${LABEL}${LABEL}${END}`,
-      )}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>
+      (?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")}${END} [^.;,A-Z\d]{0,20}
+        ${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>
         (?: (?!đặt|có|là|người|ta|dựng)\p{Ll}+){0,2}
     `,
     ({ pair }) => pair,

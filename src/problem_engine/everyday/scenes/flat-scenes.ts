@@ -673,11 +673,8 @@ export const SMALL_SCENES: readonly Repair[] = [
       "sao cho chúng chia vành thành ba cung bằng nhau " +
       "→ Cho đường tròn tâm O, 3 điểm A, B, C chia đường tròn thành 3 cung bằng nhau",
     phrase`
-      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}tròn ${named(
-        "round",
-        `tâm ${LABEL}
-        ${END}(?:,? (?:có )?bán kính ${SIZE})?`,
-      )}
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}
+        tròn ${named("round", `tâm ${LABEL}${END}(?:,? (?:có )?bán kính ${SIZE})?`)}
         ${named("even", "(?:,? sao cho [^.;A-Z\\d]{2,60} thành (?:\\p{Ll}+ ){1,2}bằng nhau)?")}
     `,
     ({ names, round, even }) =>

@@ -908,14 +908,8 @@ const LAST: readonly Repair[] = [
     "Một diễn viên đứng ở điểm P trên nửa đường tròn → P nằm trên nửa đường tròn; Đầu tiên bạn đánh dấu trung điểm M → Lấy trung điểm M",
     phrase`
       (?<=^|[.;]~)(?:
-          \p{Lu}[^.;,A-Z\d]{2,40} (?:đứng|ngồi|nằm|đặt|trồng|mọc|đậu|dừng) (?:ở|tại)(?: (?:các|ba|hai|điểm|vị trí))* ${named(
-            "name",
-            listOf(
-              `${LABEL}
-            ${END}`,
-              1,
-            ),
-          )} (?:nằm )?
+          \p{Lu}[^.;,A-Z\d]{2,40} (?:đứng|ngồi|nằm|đặt|trồng|mọc|đậu|dừng) (?:ở|tại)
+            (?: (?:các|ba|hai|điểm|vị trí))* ${named("name", listOf(`${LABEL}${END}`, 1))} (?:nằm )?
             (?:
               quanh (?=mép|vành|viền|rìa)
               |(?=(?:trên|thuộc) (?:(?:nửa )?đường tròn|mép|vành|viền|rìa))

@@ -295,11 +295,8 @@ export const OPENINGS: readonly Repair[] = [
     phrase`
       (?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}
         (?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?
-          ${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named(
-            "edges",
-            `(?:các cạnh )?
-          ${listOf(PAIR(), 1)}`,
-          )} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}
+          ${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?
+          với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}
         ${NAME_END}
     `,
     ({ ask, solid, plane, edges, names }) =>

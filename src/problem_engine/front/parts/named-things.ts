@@ -187,14 +187,8 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   // "Tính khoảng cách OH từ tâm O đến dây AB", "Tính đường cao DK ứng với cạnh BC", "tổng các khoảng cách DH và DK từ D đến AB và AC"
   [
     phrase`
-      (?:khoảng cách|vuông góc|đường cao) ${named(
-        "names",
-        listOf(
-          `${PAIR()}
-        ${NAME_END}`,
-          1,
-        ),
-      )} (?:${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới)|(?:tương )?ứng với) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}
+      (?:khoảng cách|vuông góc|đường cao) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} (?:${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới)
+        |(?:tương )?ứng với) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}
         ${named("what", listOf(`(?:${PAIR()}|[a-z])${NAME_END}`, 1))}
     `,
     ({ names, what }) => {

@@ -47,11 +47,8 @@ const END = "(?![\\p{L}\\d'])";
 /** "AB", "S.ABC", "(SBC)", "(α)", "d1", "a" in "a = 2" */
 export const NAME = `(?:\\(?(?:${POINT()}\\.?){1,8}\\)?|\\([A-Zα-ω]['\\d]?(?:; [^()]{1,9})?\\)|[dΔ]\\d?'?|[a-z](?=~=~\\d))${END}`;
 /** In "trung điểm của AC, AB, H là giao điểm" the second list begins with H. */
-export const NAMES = `(?:${listOf(`${POINT()}${END}`, 2)}|${listOf(`(?:${POINT()}){3,4}${END}`, 2)}|${listOf(
-  `(?:${POINT()}){2}
-  ${END}`,
-  2,
-)}|${listOf("(?:\\([A-Zα-ω]['\\d]?(?:; [^()]{1,9})?\\)|[a-z]['\\d]?(?!\\p{L}))", 2)}|${NAME})`;
+export const NAMES = `(?:${listOf(`${POINT()}${END}`, 2)}|${listOf(`(?:${POINT()}){3,4}${END}`, 2)}
+  |${listOf(`(?:${POINT()}){2}${END}`, 2)}|${listOf("(?:\\([A-Zα-ω]['\\d]?(?:; [^()]{1,9})?\\)|[a-z]['\\d]?(?!\\p{L}))", 2)}|${NAME})`;
 
 /** No fact in "thiết diện của hình chóp với mặt phẳng qua M" */
 export const WITH = `với(?! ${opt("một")}(?:(?:mặt phẳng|đường thẳng|mp)(?: [a-z]\\d?)?|\\([A-Zα-ω]\\)) ${opt("đi")}(?:qua|chứa|song|vuông|\\())`;

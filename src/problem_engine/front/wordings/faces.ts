@@ -72,14 +72,9 @@ export const TRIANGLES: readonly Repair[] = [
     "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB " +
       "→ tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
     phrase`(?<![\p{L}']|(?:góc|song|tạo|hợp) với )(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
-      `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named(
-        "names",
-        listOf(
-          `(?:${FACE_NOUN})?
-        ${FACE_NAME}`,
-          1,
-        ),
-      )}${named("apart", APART)} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
+      `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))
+        ${named("names", listOf(`(?:${FACE_NOUN})?${FACE_NAME}`, 1))}${named("apart", APART)} ${opt("đều|cùng|lần lượt")}
+        (?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
       `[Tt]am giác ${named("kind", KIND)} ${named("names", listOf(FACE_NAME, 1))}`,
     )}${WHERE}`,
     ({ names, apart, kind, corners, side, text, end }, whole) => {

@@ -439,14 +439,8 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
     "Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống các cạnh đối diện → Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống BC, CA, AB",
     phrase`
-      (?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named(
-        "from",
-        listOf(
-          `(?:góc )?
-        ${POINT}`,
-          1,
-        ),
-      )}${ON_THE_WAY} |(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`))} (?:lần lượt )?cắt )
+      (?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?
+        ${named("from", listOf(`(?:góc )?${POINT}`, 1))}${ON_THE_WAY} |(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`))} (?:lần lượt )?cắt )
         (?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?
     `,
     ({ from, lines, text, at, end }, whole) => {

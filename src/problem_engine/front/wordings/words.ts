@@ -823,14 +823,8 @@ export const ALIKE: readonly Repair[] = [
     "Khoảng cách từ M đến AB, AC lần lượt là MH = 2, MK = 3 → Vẽ MH, MK vuông góc với AB, AC, MH = 2, MK = 3",
     phrase`
       ${cap("khoảng")} cách từ ${opt("(?:hai )?điểm")}(?:${POINT()}(?:,| và) )?
-        ${POINT()} (?:đến|tới) ${named(
-          "lines",
-          `${opt("hai cạnh|cạnh|đường thẳng")}${listOf(
-            `(?:[A-Z]{2}|[a-z])
-        ${NAME_END}`,
-            1,
-          )}`,
-        )} lần lượt (?:là|bằng) (?=${named("one", "[A-Z]{2}")}${NAME_END}[^A-Z;.]{0,12}(?:,| và) ${named("two", "[A-Z]{2}")}~=)
+        ${POINT()} (?:đến|tới) ${named("lines", `${opt("hai cạnh|cạnh|đường thẳng")}${listOf(`(?:[A-Z]{2}|[a-z])${NAME_END}`, 1)}`)} lần lượt (?:là
+          |bằng) (?=${named("one", "[A-Z]{2}")}${NAME_END}[^A-Z;.]{0,12}(?:,| và) ${named("two", "[A-Z]{2}")}~=)
     `,
     ({ lines, one, two }) => `Vẽ ${one}, ${two} vuông góc với ${lines}, `,
   ),
