@@ -224,8 +224,9 @@ class Construction {
       const { centre, radius } = this.at(touched);
       const isAway = (reach: number) => (point: Point) =>
         Math.abs(distance(this.at(point), centre) - reach) * this.size < NEAR;
-      const [middle, contact] = [this.named.find(isAway(0)), onLine(line).find(isAway(radius))];
-      const arm = onLine(line).find((point) => point !== contact);
+      const held = onLine(line);
+      const [middle, contact] = [this.named.find(isAway(0)), held.find(isAway(radius))];
+      const arm = held.find((point) => point !== contact);
       return contact && middle && arm ? [[middle.name, contact.name, arm.name]] : [];
     });
     const halves = things.flatMap((line) => {
