@@ -1,11 +1,10 @@
 /** Whether a statement tells something or only asks for it. */
 import type { Story } from "../story/story";
-import { phrase } from "../text/phrase";
 import { END, LABEL, say } from "../text/say";
 import type { Cursor } from "./cursor";
 import { UNDRAWN_SIZE } from "./measures";
+import { STOP } from "./words";
 
-export const STOP = phrase`[.;:?!]`;
 /** "Khi cabin ở độ cao 18 m thì nó cách Oy bao nhiêu?" asks of a place without a name. */
 const SUPPOSED = say`^(?:(?:khi|nếu|lúc|tại|ở)${END}|một (?=[^?]* thì${END}))(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */

@@ -61,6 +61,7 @@ import {
   thisFace,
 } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
+import { SIZE_ONLY } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
 const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
@@ -124,8 +125,6 @@ const SECTION = say`
       |(?<=(?:theo|được) )(?=(?:một )?(?:hình(?! (?:nón|trụ|cầu|tròn))|(?:tam|tứ) giác)${END})
     )
 `;
-/** "(thiết diện) có diện tích bằng 30": whatever figure it is */
-const OF_SIZE = say`(?:(?:có|với) (?:diện tích|chu vi|(?:độ dài )?đường chéo)${END}|(?=[.;,]|$))`;
 const BY_PLANE = say`(?:(?:khi |bị )?cắt )?(?:với|bởi|bằng|và)${END}(?= (?:một )?mặt phẳng)`;
 const IS_SECTION = say`
   ,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?
@@ -591,7 +590,7 @@ export class FigureReader {
     const plane = found?.named ? nouns.attempt(() => nouns.take(BY_PLANE) && nouns.one()) : null;
     if (plane?.name) nouns.tellMore([plane], true);
     const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
-    if (!body || !(kind || called || (found.named && cursor.see(OF_SIZE)))) return false;
+    if (!body || !(kind || called || (found.named && cursor.see(SIZE_ONLY)))) return false;
     const told = nouns.points(called ?? cursor.take(RUNS)?.corners ?? "");
     // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 2a"
     const side = !told[0] && hasTip(body) ? cursor.see(SIDE)?.ends : undefined;

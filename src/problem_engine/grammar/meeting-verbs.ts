@@ -24,7 +24,7 @@ import type { Things } from "./figure-names";
 import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
-import { AND, isGreatest, MOST, POINT_NAME as POINT, pairsOf } from "./words";
+import { AND, isGreatest, MOST, POINT_NAME as POINT, pairsOf, SIZE_ONLY } from "./words";
 
 export const AT = say`
   (?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?
@@ -359,7 +359,6 @@ function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Thin
 const GENERATORS = say`(?:(?:các|hai) )?đường sinh${END}`;
 const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;
 /** "theo thiết diện có diện tích bằng 30": a circle only where the plane lies along a base */
-const SIZED = say`(?:(?:có|với) (?:diện tích|chu vi|(?:độ dài )?đường chéo)${END}|(?=[.;,]|$))`;
 const LEVEL = /song song với (?:mặt |mặt phẳng )?(?:đáy|chứa đáy)|vuông góc với trục/iu;
 function meetAlong({ nouns, story, subjects }: VerbContext, objects: Things): Things | null {
   // "(P), (Q), (R) đôi một cắt nhau theo ba giao tuyến a, b, c", "(R) cắt (P), (Q) theo giao tuyến a, b"
@@ -381,7 +380,7 @@ function meetAlong({ nouns, story, subjects }: VerbContext, objects: Things): Th
   // "cắt hình trụ theo tứ giác MNPQ": no circle
   const { cursor } = nouns;
   const isCornered =
-    cursor.see(CORNERED) || (cursor.see(SIZED) && !LEVEL.test(cursor.text.slice(0, cursor.at)));
+    cursor.see(CORNERED) || (cursor.see(SIZE_ONLY) && !LEVEL.test(cursor.text.slice(0, cursor.at)));
   if (isKind(other, "body") && isCornered) return null;
   const edge =
     isKind(one, "plane") && isKind(other, "body") ? levelAt(other, one) : make.commonOf(one, other);

@@ -17,7 +17,7 @@ import { END, LABEL, listOf, namesIn, run, say, words } from "../text/say";
 import { note } from "../text/trace";
 import { readAngleSize } from "./angle-sizes";
 import { readAngles, readCornerAngles } from "./angles";
-import { isAsked, STOP } from "./asked";
+import { isAsked } from "./asked";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
 import type { Things } from "./figure-names";
@@ -48,7 +48,7 @@ import { readAlike, readRow } from "./rows";
 import { tellBody } from "./told-bodies";
 import { IN_TURN } from "./verb";
 import { VERBS } from "./verbs";
-import { isEmpty, UNTOLD } from "./words";
+import { isEmpty, STOP, UNTOLD } from "./words";
 
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;

@@ -8,6 +8,10 @@ import { END, LABEL, say, words } from "../text/say";
 export const UNTOLD = "≡";
 export const EQUALS = phrase`=`;
 export const OF = say`của${END}`;
+/** Where a sentence ends, or a part of it that stands for itself. */
+export const STOP = phrase`[.;:?!]`;
+/** "(thiết diện) có diện tích bằng 30": whatever figure it is */
+export const SIZE_ONLY = say`(?:(?:có|với) (?:diện tích|chu vi|(?:độ dài )?đường chéo)${END}|(?=[.;,]|$))`;
 export const POINT_NAME = phrase`${named("name", LABEL)}${END}`;
 /** Words without which a sentence tells the same. */
 const EMPTY =
