@@ -23,7 +23,7 @@ import { END, LABEL, listOf, said, say } from "../text/say";
 import { roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { readBody } from "./round-solids";
+import { endsOf, readBody } from "./round-solids";
 import type { Verb } from "./verb";
 
 const OF = say`(?:của|với|đến|tới|cho|trong|thuộc)${END}`;
@@ -40,10 +40,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
 function knownContacts(nouns: NounReader, own: readonly string[]): Things | null {
   const { story, cursor } = nouns;
   if (!story.isPlane) return null;
-  const touches = (point: Thing | undefined) =>
-    story.conditions.some(
-      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
-    );
+  const touches = (point: Thing | undefined) => tangentThrough(story, point) !== undefined;
   // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
   const ends = own.map((name) => story.find(name, "point"));
   if (ends.length > 0 && ends.every(touches) && !cursor.see(OF)) return ends as Things;
@@ -52,6 +49,12 @@ function knownContacts(nouns: NounReader, own: readonly string[]): Things | null
   const areKnown = called.length > 0 && called.every(touches) && cursor.take(ARE_CALLED);
   return areKnown ? tellContacts(story, called) : null;
 }
+
+/** What was told last of a tangent that ends in this point */
+const tangentThrough = ({ conditions }: Story, point: Thing | undefined): Condition | undefined =>
+  conditions.findLast(
+    ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
+  );
 
 /** Those named here, or else the last told */
 function whatTouches(nouns: NounReader): Things {
@@ -139,11 +142,7 @@ const THAT = say`mà${END}`;
 const ARE_CALLED = say`(?:(?:lần lượt|theo thứ tự) )?là (?:(?:các|hai) điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}`;
 /** That the ends of tangents, which are known, are where these touch, or else that a circle touches the sides about it there */
 export function tellContacts(story: Story, points: Things): Things | null {
-  const found = points.map((point) =>
-    story.conditions.findLast(
-      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
-    ),
-  );
+  const found = points.map((point) => tangentThrough(story, point));
   if (story.hasAxes || found.length === 0) return null;
   if (found.includes(undefined)) return tellContactsWithSides(story, points);
   for (const [i, point] of points.entries()) {
@@ -253,16 +252,14 @@ export const formCone: Verb = {
     const [cone] = (rim && readBody(nouns)) || [];
     if (!cone) return null;
     story.equate(rimsOf(cone)[0], rim!);
-    story.equate(story.centre(rimsOf(cone)[1]), startOfTangents(story)!);
+    story.equate(endsOf(story, cone)[1], startOfTangents(story)!);
     return [cone];
   },
 };
 
-const lastBall = ({ things }: Story) =>
-  things.findLast((one): one is Thing<"sphere"> => isKind(one, "sphere"));
 /** Where a tangent begins that was told, or else the point told last that is no centre */
 function startOfTangents(story: Story): Point | undefined {
-  const round = lastBall(story);
+  const round = story.lastBall;
   const lines = story.conditions.flatMap(({ touched, things }) =>
     round && touched && areOne(touched, round) ? things.filter((one) => isKind(one, "line")) : [],
   );
@@ -290,7 +287,7 @@ export function contactCircle(nouns: NounReader): Things | null {
 const FAR_FROM_BALL = { x: 1.6, y: 0, z: 0 };
 /** Where the tangents touch that come from there */
 function contactsFrom(story: Story, start?: Point): Thing<"circle"> | null {
-  const [round, from] = [lastBall(story), start ?? startOfTangents(story)];
+  const [round, from] = [story.lastBall, start ?? startOfTangents(story)];
   if (!round || !from) return null;
   if (from.isOpen && !story.guesses.has(from)) story.guess(from, FAR_FROM_BALL);
   const reachAt = (at: Lookup) =>

@@ -11,7 +11,7 @@ import { isKind, type Lookup, openParts, type Point, sourceOf, Thing } from "../
 import { named } from "../text/phrase";
 import { END, LABEL, said, say, words } from "../text/say";
 import type { NounReader } from "./nouns";
-import { fitAcross, passObject, readBody, readOwner } from "./round-solids";
+import { endsOf, fitAcross, passObject, readBody, readOwner } from "./round-solids";
 import { ballAroundSwept } from "./turned-solids";
 import type { Verb } from "./verb";
 
@@ -165,7 +165,7 @@ const EACH_TO_BOTH = say`(?:mỗi|đều|từng)${END}[^.;,]{0,30} với (?:cả
 /** All as wide as the tube, and as high as it together */
 function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean {
   if (sortOf(tube) !== "cylinder" || !balls.every((ball) => isKind(ball, "sphere"))) return false;
-  const [low, high] = rimsOf(tube).map(story.centre) as [Point, Point];
+  const [low, high] = endsOf(story, tube);
   for (const [i, ball] of balls.entries()) {
     story.equate(story.centre(ball), make.between(low, high, (2 * i + 1) / (2 * balls.length)));
     story.equate(story.radius(ball), story.radius(rimsOf(tube)[0]));
@@ -247,7 +247,7 @@ export const hasTipOn: Verb = {
     if (holder) return subjects;
     const isTold = TIP_SAID.test(nouns.cursor.text.slice(0, nouns.cursor.at));
     const ball = isKind(cone, "body") && !more && hasTip(cone) && isTold ? nouns.oneOf(["sphere"]) : null;
-    if (ball) story.require(on(story.centre(rimsOf(cone as Body)[1]), ball));
+    if (ball) story.require(on(endsOf(story, cone as Body)[1], ball));
     return ball && [cone!];
   },
 };
@@ -303,7 +303,7 @@ function toldRadius(story: Story, round: Thing<"sphere" | "circle">): number {
 
 /** "Quả cầu tiếp xúc với mặt trong của phễu": all round */
 function touchRound(story: Story, ball: Thing<"sphere">, body: Body): void {
-  const [low, high] = rimsOf(body).map(story.centre) as [Point, Point];
+  const [low, high] = endsOf(story, body);
   story.require(on(story.centre(ball), story.line(low, high)));
   story.require({
     things: [ball, body],

@@ -44,11 +44,13 @@ import { levelHere, newLevel, planeOfSection } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND, KIND_WORDS, POINT_NAME, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
+import { AND, KIND_WORDS, POINT_NAME, pairsOf, SIZED_ROW, STOP, THIS, UNTOLD } from "./words";
 
 /** Things that a sentence calls by words alone */
 interface Nameless {
   readonly kind: Kind;
+  /** Circles or spheres */
+  readonly isRound: boolean;
   readonly word: string;
   /** So many at most */
   readonly most: number;
@@ -602,7 +604,8 @@ export class NounReader extends Mentions {
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) return this.withItsData(thing, kind, word);
     if (!kind) return this.anyPoints() ?? this.unnamedData();
-    return this.nameless({ kind, word, most, earlier: cursor.text.slice(0, from) });
+    const isRound = kind === "sphere" || kind === "circle";
+    return this.nameless({ kind, isRound, word, most, earlier: cursor.text.slice(0, from) });
   }
 
   /** "hai trục tọa độ", "ba mặt phẳng tọa độ" */
@@ -758,7 +761,7 @@ export class NounReader extends Mentions {
 
   /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
   private nameless(told: Nameless): Things | null {
-    const { kind, word, earlier } = told;
+    const { kind, isRound, word, earlier } = told;
     // "đường tròn tâm O" of a cylinder whose base has that centre
     const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
     const placed = this.cutOrCentred(told, about);
@@ -768,7 +771,6 @@ export class NounReader extends Mentions {
     if (sized) return sized;
     const alike = this.allKnown(told, known);
     if (alike !== undefined) return alike;
-    const isRound = kind === "sphere" || kind === "circle";
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
     const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
@@ -813,8 +815,7 @@ export class NounReader extends Mentions {
   }
 
   /** As many things of this kind as are spoken of, those told last */
-  private knownAlike({ kind, word, most, earlier }: Nameless): Things {
-    const isRound = kind === "sphere" || kind === "circle";
+  private knownAlike({ kind, isRound, word, most, earlier }: Nameless): Things {
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
     // "Đường tròn (ABM) cắt AC tại D. AM cắt đường tròn tại N": one which AM meets in no third point
     const isCut = this.story.isPlane && this.isMet && /(?:cắt|gặp)(?: lại)? $/u.test(earlier);
@@ -848,8 +849,10 @@ export class NounReader extends Mentions {
   }
 
   /** Undefined where they may still be others. */
-  private allKnown({ kind, word, most, earlier }: Nameless, known: Things): Things | null | undefined {
-    const isRound = kind === "sphere" || kind === "circle";
+  private allKnown(
+    { kind, isRound, word, most, earlier }: Nameless,
+    known: Things,
+  ): Things | null | undefined {
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     // "Từ A vẽ hai đường vuông góc với SB và SC"
@@ -886,12 +889,11 @@ export class NounReader extends Mentions {
   }
 
   private spokenOfAgain(
-    { kind, word, earlier }: Nameless,
+    { kind, isRound, word, earlier }: Nameless,
     known: Things,
     isAnother: boolean,
     about: string | undefined,
   ): Things | null {
-    const isRound = kind === "sphere" || kind === "circle";
     // "Hình thang ABCD ngoại tiếp (O). Đường tròn tiếp xúc với BC tại E"
     const isInner = (one: Thing) => this.story.conditions.some(({ touched }) => touched === one);
     const isSame =
@@ -1013,7 +1015,7 @@ export class NounReader extends Mentions {
     const { story } = this;
     // "Chân mái vòm là đường tròn tâm H"
     const isEdge = story.bodies.length === 0 && EDGE_IS.test(earlier);
-    const ball = isEdge ? story.things.findLast((thing) => isKind(thing, "sphere")) : this.toldHere("sphere");
+    const ball = isEdge ? story.lastBall : this.toldHere("sphere");
     const plane = isEdge ? story.new("plane") : this.toldHere("plane");
     // "Cắt hình nón bởi mặt phẳng song song với đáy, ta được hình tròn"
     if (!ball && story.body && plane && GIVES.test(earlier)) return newLevel(story);
@@ -1277,7 +1279,6 @@ const BEFORE_THING = say`\p{Ll}{2,7} (?:(?:các|hai|ba|một) )?(?:cạnh|đoạ
 const DEEPEST = 10;
 /** In steps of the budget: what can be read in two ways at each depth would never end. */
 const READING = 150;
-const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
 const THROUGH = `(?:(?:(?:đi )?qua|từ) (?:điểm )?${LABEL}(?: và|,)? )?`;
 /** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */

@@ -8,7 +8,7 @@ import { named } from "../text/phrase";
 import { readTimes, TIMES } from "../text/proportions";
 import { END, LABEL, said, say, words } from "../text/say";
 import type { NounReader } from "./nouns";
-import { globeOf, isLaid } from "./round-sections";
+import { isLaid } from "./round-sections";
 import { readBody } from "./round-solids";
 import { lastSolid, type Solid, sideFaces } from "./solid-parts";
 import type { Verb } from "./verb";
@@ -32,7 +32,7 @@ export const partsSolid: Verb = {
     const edged = isKind(cutter, "plane") && story.bodies.length === 0 ? lastSolid(nouns) : null;
     if (edged) return nouns.attempt(() => partEdged(nouns, edged, cutter as Thing<"plane">)) && [cutter];
     const body = nouns.attempt(() => readBody(nouns))?.[0] ?? story.lastBody;
-    if (story.bodies.length === 0 && !globeOf(story)) return null;
+    if (story.bodies.length === 0 && !story.lastBall) return null;
     if (nouns.take(SOME_SOLID)) nouns.take(THIS);
     if (!(isCut || nouns.take(INTO)) || !nouns.take(PARTS)) return null;
     if (!nouns.take(OF_EQUAL_ROOM)) return [cutter];

@@ -659,16 +659,11 @@ export const POSITION_VERBS: readonly Verb[] = [
         const detour = ways[0]! + ways[1]! - lie.gapBetween(a, b, at);
         return detour > SPECK ? detour : -Math.min(...ways);
       };
+      const areRound = !isOfPoint && borders.length > 0 && borders.every(isRound);
       for (const subject of subjects) {
         const points = isPoint(subject) ? [subject] : pointsIn(subject);
         // "đường thẳng d nằm ngoài (O)"
-        if (
-          !isOfPoint &&
-          points.length === 0 &&
-          isKind(subject, "line") &&
-          borders.length > 0 &&
-          borders.every(isRound)
-        ) {
+        if (areRound && points.length === 0 && isKind(subject, "line")) {
           for (const border of borders) nouns.story.require(lie.apart(subject, border));
           continue;
         }
@@ -1093,16 +1088,15 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (!isKind(border, "line", "plane") || subjects.some((one) => sourceOf(one) === sourceOf(border)))
         return null;
       const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
-      const points = [one, other as Point] as const;
       // In space they lie in one plane with it.
       if (isKind(border, "line") && !nouns.story.isFlat)
-        nouns.story.require(lie.on(one, make.planeWith(border, points[1])));
-      nouns.story.choose(lie.sideways([...points, border], (at) => points.map(at), border, sign));
-      const partner = beside ? points[1] : one;
-      for (const more of ends.slice(beside ? 1 : 2).filter(isPoint))
-        nouns.story.choose(
-          lie.sideways([partner, more, border], (at) => [at(partner), at(more)], border, sign),
-        );
+        nouns.story.require(lie.on(one, make.planeWith(border, other)));
+      const pairs = beside
+        ? ends.map((end) => [end, other])
+        : [other, ...ends.slice(2)].map((end) => [one, end]);
+      for (const pair of pairs)
+        if (pair.every(isPoint))
+          nouns.story.choose(lie.sideways([...pair, border], (at) => pair.map(at), border, sign));
       return subjects;
     },
   },

@@ -205,11 +205,11 @@ export function shadow(nouns: NounReader): Things | null {
 
 /** "điểm cao nhất của mái vòm", "phần chìm sâu nhất của quả bóng": in line with its centre, seen from the last plane */
 export function farthest(nouns: NounReader): Things | null {
-  const { things, levels } = nouns.story;
+  const { lastBall, things, levels } = nouns.story;
   const isLow = /(?:thấp|sâu) nhất(?: [A-Z]['\d]?)?(?: của)?\s*$/iu.test(
     nouns.cursor.text.slice(0, nouns.cursor.at),
   );
-  const ball = nouns.oneOf(["sphere"], OF_BALL) ?? things.findLast((thing) => isKind(thing, "sphere"));
+  const ball = nouns.oneOf(["sphere"], OF_BALL) ?? lastBall;
   passObject(nouns);
   // "điểm cao nhất của tháp"
   const roof = ball ? undefined : nouns.story.bodies.findLast(hasTip);

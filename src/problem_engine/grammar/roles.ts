@@ -57,7 +57,7 @@ import {
 } from "./projections";
 import { type Role, role } from "./role";
 import { capOfBall, equator, greatCircle, parallels, poles, shadowOfBall, traced } from "./round-sections";
-import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
+import { axisLine, endsOf, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { heightBetween, lastSolid, sideFaces } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
@@ -232,10 +232,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
   const base = !round && nouns.take(BASE) ? nouns.baseCorners() : null;
   if (base) return base.length > 0 ? [make.centroid(...base)] : null;
-  const last =
-    !round &&
-    (it?.includes("cầu") || nouns.take(ROUND)) &&
-    nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+  const last = !round && (it?.includes("cầu") || nouns.take(ROUND)) && nouns.story.lastBall;
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
   return middleOfFigure(nouns, own, { isIt, isBare });
 }
@@ -291,7 +288,7 @@ function middlesTold(nouns: NounReader): Things | null {
   const named = nouns.story.isSpace ? (nouns.attempt(() => readBody(nouns)) ?? []) : [];
   if (named.length > 0)
     return named.map((body) => {
-      const [low, high] = rimsOf(body).map(nouns.story.centre) as [Point, Point];
+      const [low, high] = endsOf(nouns.story, body);
       return hasTip(body) ? low : make.midpoint(low, high);
     });
   // "Hai đường tròn … tiếp xúc ngoài. Tâm của chúng lần lượt là I và J"
@@ -299,7 +296,7 @@ function middlesTold(nouns: NounReader): Things | null {
   if (both && nouns.take(THEM)) return both.flatMap((one) => (isRound(one) ? nouns.story.centre(one) : []));
   // "hình nón cụt …, hai tâm cách nhau 12 cm"
   const tube = nouns.areTwo && nouns.cursor.see(ASIDE) ? nouns.story.lastBody : undefined;
-  if (tube && !hasTip(tube)) return rimsOf(tube).map(nouns.story.centre);
+  if (tube && !hasTip(tube)) return endsOf(nouns.story, tube);
   return null;
 }
 
@@ -571,8 +568,7 @@ function oppositeRays(nouns: NounReader): Things | null {
 function touchingPlane(nouns: NounReader): Things | null {
   const told = nouns.one();
   const point = nouns.take(AT) ? nouns.one() : null;
-  const sphere =
-    told ?? nouns.oneOf(["sphere"], OF) ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+  const sphere = told ?? nouns.oneOf(["sphere"], OF) ?? nouns.story.lastBall;
   if (!isKind(sphere, "sphere")) return null;
   // "Qua T vẽ mặt phẳng tiếp xúc chung của hai quả bóng"
   const touched =

@@ -43,7 +43,7 @@ export const isLaid = (one: Thing) => isKind(one, "plane") && !isKind(one.formul
 /** Where nothing more is told it is somewhere between the bases of the last solid, or across the last ball. */
 export function newLevel(story: Story): Rim | null {
   const body = story.body ?? story.lastBody;
-  const globe = body ? undefined : globeOf(story);
+  const globe = body ? undefined : story.lastBall;
   const plane = story.mentions.findLast(isLaid);
   if (!body && (!globe || plane)) return null;
   const share = body ? story.share(0.45) : story.share(0.45, -0.98);
@@ -64,7 +64,7 @@ export function readLevel({ cursor, story }: FigureNames): Rim | null {
   const isCut = (one: Thing): one is Rim => isKind(one, "circle") && isKind(one.formula?.parts[0], "sphere");
   const last = story.isSpace && (story.levels.at(-1)?.level ?? story.things.findLast(isCut));
   if (last && cursor.take(SAME_CUT)) return last;
-  const isHere = story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story));
+  const isHere = story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || story.lastBall);
   if (!isHere || !cursor.take(SURFACE)) return null;
   cursor.take(AT_BALL);
   // "Mặt nước dâng lên, tâm mặt nước mới là J"
@@ -172,7 +172,7 @@ const CAP = say`
 export function tellDepth(nouns: NounReader, measures: MeasureReader): Things | null {
   const { cursor, story } = nouns;
   // "phần chìm dưới nước sâu 4 cm", "phần phao nhô lên khỏi mặt nước cao 4 cm"
-  const part = globeOf(story) && !story.body ? cursor.take(CAP)?.part : undefined;
+  const part = story.lastBall && !story.body ? cursor.take(CAP)?.part : undefined;
   const told = part ? measures.sum() : null;
   const [pole] = (told && poleOf(story, !/nổi|nhô/iu.test(part!))) ?? [];
   if (told && isPoint(pole)) {
@@ -248,9 +248,6 @@ export function tellShare(nouns: NounReader): Things | null {
 const SOUTH = say`nam${END}`;
 const OF_GLOBE = say`(?:của|trên) (?:quả |mặt )?(?:trái đất|địa cầu|cầu|bóng)${END}`;
 
-export const globeOf = ({ things }: Story): Thing<"sphere"> | undefined =>
-  things.findLast((thing) => isKind(thing, "sphere"));
-
 /** The end of its axis that is called N, or one of which nothing was told */
 function northOf(story: Story, globe: Thing<"sphere">): Point {
   const north = story.get("point", "", "Bắc");
@@ -265,7 +262,7 @@ function northOf(story: Story, globe: Thing<"sphere">): Point {
 }
 /** The highest place of a ball that is cut across, or the lowest */
 export function poleOf(story: Story, isLow: boolean): Things | null {
-  const globe = globeOf(story);
+  const globe = story.lastBall;
   const north = globe && northOf(story, globe);
   return north ? [isLow ? imageOf(north, story.centre(globe)) : north] : null;
 }
@@ -273,7 +270,7 @@ export function poleOf(story: Story, isLow: boolean): Things | null {
 /** "cực Bắc", "hai địa cực" */
 export function poles(nouns: NounReader): Things | null {
   const { story, areSeveral } = nouns;
-  const globe = globeOf(story);
+  const globe = story.lastBall;
   if (!globe) return null;
   const isSouth = nouns.take(SOUTH) || !nouns.take(NORTH);
   nouns.take(OF_GLOBE);
@@ -284,7 +281,7 @@ const NORTH = say`bắc${END}`;
 const DEGREES = phrase`${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)~(?:vĩ )?(?:[Bb]ắc|${named("south", "[Nn]am")})?${END}`;
 /** So far from the equator */
 function parallelOf(story: Story, share: Thing<"number">): Rim | null {
-  const globe = globeOf(story);
+  const globe = story.lastBall;
   if (!globe) return null;
   const level = story.add(parallelAt(globe, story.centre(globe), northOf(story, globe), share));
   story.cutAt(level, share);
@@ -300,10 +297,10 @@ function parallelHere({ cursor, story }: FigureNames): Rim | null {
 export function capOfBall(nouns: NounReader): Things | null {
   const { story } = nouns;
   if (!story.isSpace) return null;
-  if (!globeOf(story)) story.add(story.new("sphere"));
+  if (!story.lastBall) story.add(story.new("sphere"));
   // "Cắt hình cầu bằng một mặt phẳng, ta được một chỏm cầu"
   const plane = story.mentions.findLast((one): one is Thing<"plane"> => isKind(one, "plane"));
-  const cut = plane && commonOf(globeOf(story), plane);
+  const cut = plane && commonOf(story.lastBall, plane);
   const known =
     story.levels.at(-1)?.level ?? story.things.findLast(isSection) ?? (cut && (story.add(cut) as Rim));
   const level = known ?? parallelOf(story, story.share(0.45, -0.98));
@@ -350,7 +347,7 @@ const OF_BALL = say`(?:của|do)${END}`;
 export const isCapHigh: Verb = {
   word: say`(?:có |với )?(?:(?:chiều|độ) )?(?:cao|sâu|dày)(?: h)?(?: (?:là|bằng))?${END}`,
   read({ nouns, story, measures, subjects: [rim, more] }) {
-    const ball = globeOf(story);
+    const ball = story.lastBall;
     if (!ball || more || story.bodies.length > 0 || !isKind(rim, "circle")) return null;
     nouns.take(EQUALS);
     const size = measures.sum();
@@ -371,7 +368,7 @@ export const isCapHigh: Verb = {
 export const hasPole: Verb = {
   word: say`(?:có |với )?đỉnh (?:là )?${named("name", LABEL)}${END}(?! (?:là|thuộc|nằm))`,
   read({ story, subjects: [rim, more] }, { name = "" }) {
-    const ball = globeOf(story);
+    const ball = story.lastBall;
     const hasSolid = story.bodies.length > 0 || story.shapes.length > 0;
     if (!ball || more || hasSolid || !isKind(rim, "circle")) return null;
     const wayUp = (at: Lookup) => unit(sub(at(rim).centre, at(ball).centre));
@@ -450,7 +447,7 @@ export const equator =
 /** "đường tròn lớn (C) của mặt cầu": around its centre */
 export function greatCircle(nouns: NounReader): Things | null {
   const { story } = nouns;
-  const ball = story.isSpace ? (nouns.oneOf(["sphere"]) ?? globeOf(story)) : null;
+  const ball = story.isSpace ? (nouns.oneOf(["sphere"]) ?? story.lastBall) : null;
   if (!ball) return null;
   const plane = story.new("plane");
   story.require(on(story.centre(ball), plane));
@@ -484,7 +481,7 @@ const EAST = phrase`${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)~(?:(?:kin
 export const liesEast: Verb = {
   word: say`(?:nằm |ở |có |lần lượt ){0,2}kinh độ(?: (?:lần lượt )?(?:là)?)?${END}`,
   read({ nouns, cursor, story, subjects }) {
-    const globe = globeOf(story);
+    const globe = story.lastBall;
     const [first, ...others] = subjects.map((point, i) => {
       const told = i > 0 && !nouns.take(AND) ? undefined : cursor.take(EAST);
       return {
@@ -518,7 +515,7 @@ export const liesOnMeridian: Verb = {
   word: ON_MERIDIAN,
   read({ nouns, story, subjects }) {
     const [point, other = nouns.one()] = subjects;
-    const globe = globeOf(story);
+    const globe = story.lastBall;
     if (!isPoint(point) || !isPoint(other) || !globe) return null;
     const [middle, north] = [story.centre(globe), northOf(story, globe)];
     for (const end of [point, other]) if (end.isOpen) story.require(on(end, globe));

@@ -8,6 +8,7 @@ import { isOfStory } from "../front/spelling/vocabulary";
 import {
   acrossFrom,
   BODY_SIZES,
+  basesOf,
   hasTip,
   isOn,
   isRim,
@@ -379,7 +380,6 @@ interface Rims {
   readonly isPlane: boolean;
 }
 
-const rimsIn = (body: Body): readonly Rim[] => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
 /** Without a name: whether the centre of this base has none */
 const isCalled = (story: Story, rim: Rim, name?: string): boolean =>
   nameAt(story, story.centre(rim)) === name;
@@ -452,7 +452,7 @@ function readCentres(
   // "Mặt cầu đi qua S và đường tròn đáy có tâm G": that of the ball
   const isOwn = (name = "") =>
     story.bodies.length === 0 ||
-    story.bodies.flatMap(rimsIn).some((rim) => isCalled(story, rim) || isCalled(story, rim, name));
+    story.bodies.flatMap(basesOf).some((rim) => isCalled(story, rim) || isCalled(story, rim, name));
   // "Trên đường tròn đáy kia, tâm O', lấy C"
   const readName = () => {
     nouns.take(ASIDE);
@@ -508,10 +508,10 @@ function rimsAmong(
   const isFree = (rim: Rim) => isCalled(story, rim);
   // "Hình trụ có một đáy tâm F nằm trên đáy hình nón": its own one, though the cone's has that centre, too
   const tube = one && name && /có\s*$/iu.test(before) ? story.lastBody : undefined;
-  if (tube && !hasTip(tube) && rimsIn(tube).every(isFree)) return rimsIn(tube);
+  if (tube && !hasTip(tube) && basesOf(tube).every(isFree)) return basesOf(tube);
   const isMeant = (body: Body) =>
-    name ? rimsIn(body).some((rim) => isCalled(story, rim, name)) : !isUpper || !hasTip(body);
-  return rimsIn(bodies.find(isMeant) ?? bodies.find((body) => rimsIn(body).some(isFree)) ?? bodies[0]!);
+    name ? basesOf(body).some((rim) => isCalled(story, rim, name)) : !isUpper || !hasTip(body);
+  return basesOf(bodies.find(isMeant) ?? bodies.find((body) => basesOf(body).some(isFree)) ?? bodies[0]!);
 }
 
 /** "hai đáy tâm I và K, đáy nhỏ tâm I": the one that was told first may be the small one. */
@@ -571,7 +571,7 @@ function otherRim(story: Story, rims: readonly Rim[]): Rim | undefined {
 
 /** Where two solids meet */
 function isJoint(story: Story, rim: Rim): boolean {
-  const others = story.bodies.flatMap(rimsIn).filter((one) => one !== rim);
+  const others = story.bodies.flatMap(basesOf).filter((one) => one !== rim);
   return [...others.map(story.centre), ...tipsOf(story)].some((point) => areOne(point, story.centre(rim)));
 }
 
@@ -684,7 +684,7 @@ function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[], isLate
 
 /** "bán kính đáy OA" */
 export function tieRadius(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
-  const rims = rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
+  const rims = basesOf(body);
   const isCentre = (point: Point) => (rim: Rim) => areOne(point, story.centre(rim));
   const [centre, end] = rims.some(isCentre(q!)) ? [q!, p!] : [p!, q!];
   const rim = rims.find(isCentre(centre)) ?? rims.find((one) => !nameAt(story, story.centre(one)));

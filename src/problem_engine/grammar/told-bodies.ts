@@ -104,18 +104,16 @@ const ACROSS = say`
 /** "(khối nón) có đáy là đường tròn (C)", "… là một thiết diện song song với đáy": a circle that is there already */
 function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): boolean {
   const { story } = nouns;
-  const own = story.bodies.find((body) => rim && rimsOf(body).includes(rim));
+  const isBase = story.bodies.some((body) => rim && rimsOf(body).includes(rim));
   // "Thiết diện là hình tròn có diện tích π" tells no base.
-  if (!rim || !own || more || !nouns.take(IS)) return false;
+  if (!rim || !isBase || more || !nouns.take(IS)) return false;
   if (nouns.attempt(() => sectionTold(nouns, rim))) return true;
   const holder = story.bodies.findLast((body) => !rimsOf(body).includes(rim));
   const across = holder && nouns.take(ACROSS) ? story.share() : null;
   const level = across && story.add(rimAt(holder!, across));
   if (level) story.cutAt(level, across);
   const circle = level ?? nouns.oneOf(["circle"]);
-  if (!circle || circle.isOpen || rimsOf(own).includes(circle)) return false;
-  const isOfBody = story.bodies.some((body) => rimsOf(body).includes(circle));
-  if (isOfBody) return false;
+  if (!circle || circle.isOpen || story.bodies.some((body) => rimsOf(body).includes(circle))) return false;
   story.equate(rim, circle);
   return true;
 }

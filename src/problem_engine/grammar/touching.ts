@@ -22,7 +22,7 @@ import { ringAround } from "./contacts";
 import type { Things } from "./figure-names";
 import { areStacked, fillTube, isStacked } from "./fitted-solids";
 import { AT, cuts, joinAt, meetAt, wholeOf } from "./meeting-verbs";
-import { generators, readBody, readRims } from "./round-solids";
+import { endsOf, generators, readBody, readRims } from "./round-solids";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, pairsOf } from "./words";
 
@@ -243,9 +243,9 @@ function keepInSolid({ story, subjects }: VerbContext, objects: Things): void {
   if (body) story.choose(isWithin(ball, body));
   // "Quả bóng trong phễu tiếp xúc với đường sinh SA": all round
   const isGenerator = (one: Thing) =>
-    pointsIn(one).some((end) => end.formula?.how === "across" || areOne(end, story.centre(rimsOf(body!)[1])));
+    pointsIn(one).some((end) => end.formula?.how === "across" || areOne(end, endsOf(story, body!)[1]));
   if (body && /cone|frustum/.test(sortOf(body)) && objects.some(isGenerator)) {
-    const [low, high] = rimsOf(body).map(story.centre) as [Point, Point];
+    const [low, high] = endsOf(story, body);
     const centre = story.centre(ball);
     if (sourceOf(centre).isOpen) story.require(lie.on(centre, make.lineThrough(low, high)));
   }

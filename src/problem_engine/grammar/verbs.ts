@@ -777,7 +777,7 @@ export const VERBS: readonly Verb[] = [
       const rounds = subjects.map((one) => (isKind(one, "body") ? rimsOf(one)[0] : one));
       if (!story.isSpace || rounds.length < 2 || !rounds.every(isRound)) return null;
       for (const round of rounds.slice(1)) story.equate(story.radius(round), story.radius(rounds[0]!));
-      const ends = subjects.flatMap((one) => (isKind(one, "body") ? [rimsOf(one).map(story.centre)] : []));
+      const ends = subjects.flatMap((one) => (isKind(one, "body") ? [endsOf(story, one)] : []));
       const heightAt = (pair: readonly Point[], at: Lookup) => lie.gapBetween(pair[0]!, pair[1]!, at);
       for (const pair of ends.slice(1))
         story.require({
@@ -817,7 +817,7 @@ export const VERBS: readonly Verb[] = [
       const lines = subjects.filter((one) => isKind(one, "line"));
       const [body] = story.bodies;
       if (!body || lines.length < subjects.length) return null;
-      const axis = make.lineThrough(...(rimsOf(body).map(story.centre) as [Point, Point]));
+      const axis = make.lineThrough(...endsOf(story, body));
       for (const line of lines) story.choose(notAlike(line, axis));
       return subjects;
     },

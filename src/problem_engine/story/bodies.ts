@@ -79,6 +79,7 @@ export const rimsOf = (body: Thing<"body">): readonly [Rim, Rim] =>
 export const acrossRim = (rim: Rim): Point => rim.formula!.parts[2] as Point;
 export const sortOf = (body: Thing<"body">): Sort => body.formula!.how as Sort;
 export const hasTip = (body: Thing<"body">): boolean => /^(?:cone|dome)$/.test(sortOf(body));
+export const basesOf = (body: Thing<"body">): readonly Rim[] => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
 
 /** The other end of the generator from a point of one circle. */
 export const acrossFrom = (body: Thing<"body">, point: Point, isLow: boolean): Point =>

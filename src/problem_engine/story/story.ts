@@ -1,6 +1,6 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
 import { distance, length, vec3 } from "../../common/vec3";
-import { hasTip, rimsOf } from "./bodies";
+import { basesOf, rimsOf } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, planeOf, radiusOf, somewhereOn, sphereAbout } from "./formulas";
 import { isKnown, lookupIn } from "./places";
@@ -292,6 +292,9 @@ export class Story extends Telling {
   get lastBody(): Thing<"body"> | undefined {
     return this.spokenBodies.at(-1)?.[0];
   }
+  get lastBall(): Thing<"sphere"> | undefined {
+    return this.things.findLast((one) => isKind(one, "sphere"));
+  }
   private get solids(): readonly unknown[] {
     return this.shapes.filter(({ isSolid }) => isSolid);
   }
@@ -343,9 +346,7 @@ export class Story extends Telling {
     if (!body || more || isPlaced || this.things.some((one) => isKind(one, "sphere"))) return undefined;
     const isCalled = (rim: Thing<"circle">) =>
       this.things.some((one) => one.name !== "" && areOne(one, this.centre(rim)));
-    const rim = rimsOf(body)
-      .slice(0, hasTip(body) ? 1 : 2)
-      .find((one) => !isCalled(one));
+    const rim = basesOf(body).find((one) => !isCalled(one));
     if (rim) this.equate(this.get("point", name), this.centre(rim));
     return rim;
   }
