@@ -151,13 +151,8 @@ export class Following implements Standing {
     this.motion.hold(rows);
     for (const row of rows) this.span.add(row);
     for (const { own, rows } of this.movers) own.values = this.motion.valuesOf(own.values[0]!, rows);
-    for (const place of this.hidden)
-      place.values = place.values.map((_, i) =>
-        evalPointExpr(
-          this.written.get(place.text)!,
-          this.placesBy((point) => placeOf(point, i)),
-        ),
-      );
+    const figures = this.hidden[0]?.values.map((_, i) => this.placesBy((point) => placeOf(point, i))) ?? [];
+    for (const place of this.hidden) place.values = figures.map((places) => places.get(place.text)!);
   }
 
   private placesBy(placeAt: (point: Expression) => Point3): Map<string, Point3> {

@@ -105,14 +105,13 @@ export const IN_SPACE: Language = {
   dimensions: 3,
   call(wanted, standing) {
     const { points } = standing;
-    const [meeting] = [...meetings(wanted, standing)].filter((one) => one !== undefined);
+    for (const meeting of meetings(wanted, standing)) if (meeting) return meeting;
     const [told, ...others] = byLength(callsOf(WORDS_IN_SPACE, wanted, points), ({ text }) => text);
     // B' belongs to B.
     const own = others.find(
       ({ text }) => text.length === told!.text.length && text.includes(wanted.text.charAt(0)),
     );
     return (
-      meeting ??
       own ??
       told ??
       onGround(wanted, standing, "call") ??

@@ -63,8 +63,9 @@ function movingIn(drawn: Drawn): Omit<Moving, "near"> {
   const { at, story, points, placeOf, scale } = drawn;
   // What lies on the ground comes before what stands on it.
   const isHigh = (point: Point) => Number(placeOf(at(point)).z > SAME);
+  const ranks = new Map([...points.values()].map((point) => [point, rankIn(story, point)]));
   const ranked = [...points].toSorted(
-    ([, one], [, other]) => isHigh(one) - isHigh(other) || rankIn(story, one) - rankIn(story, other),
+    ([, one], [, other]) => isHigh(one) - isHigh(other) || ranks.get(one)! - ranks.get(other)!,
   );
   const company = companyOf([...points.values()], story);
   const hand: readonly Thing[] = handOn(drawn);
@@ -103,20 +104,10 @@ export function letFollow(code: string, drawn: Drawn, language: Language): strin
   const told = new FigureCode(code, language.dimensions);
   const moving = movingIn(drawn);
   const ground = language.dimensions > 2 ? groundUnder(drawn) : [];
+  const placed = { story, points: [...points.values()], size, hand: handOn(drawn), loose: reaches, ground };
   const led = new Set<Thing>();
   for (;;) {
-    const near = findNearby(
-      {
-        story,
-        points: [...points.values()],
-        size,
-        hand: handOn(drawn),
-        led,
-        ...(reaches && { loose: reaches }),
-        ground,
-      },
-      at,
-    );
+    const near = findNearby({ ...placed, led }, at);
     const following = new Following(told, { ...moving, near }, language);
     const followed = following.write();
     const [stuck] = following.stuck

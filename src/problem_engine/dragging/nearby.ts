@@ -36,9 +36,9 @@ interface Placed {
   /** By these corners a hand takes the figure. */
   readonly hand: readonly Thing[];
   /** Corners that a hand leads though more is told of them than code can say */
-  readonly led?: ReadonlySet<Thing>;
+  readonly led: ReadonlySet<Thing>;
   /** What no hand changes: corners on the ground stay there. */
-  readonly ground?: readonly Condition[];
+  readonly ground: readonly Condition[];
 }
 
 /** In sizes of the figure */
@@ -57,7 +57,7 @@ const isSize = ({ things, isShape, isSquare, holder, touched }: Condition): bool
   things.every((one) => isKind(one, "point", "vector", "number"));
 
 export function findNearby(
-  { story, points, size, hand, loose = [], ground = [], led = new Set() }: Placed,
+  { story, points, size, hand, loose = [], ground, led }: Placed,
   at: Lookup,
 ): readonly Step[] {
   const { conditions, shapes, things, isFlat } = story;
