@@ -44,23 +44,25 @@ export function numbersOf(open: readonly Thing[], read: (thing: Thing, own: Numb
 type OpenNumbers = ReturnType<typeof numbersOf>;
 
 /** The conditions, and that every open thing is written in the one way that is used; lengths are in units of `size`. */
-export const partsOf = (
+export function partsOf(
   slots: readonly Slot[],
   conditions: readonly Condition[],
   size: number,
-  known = new Set(slots.map(({ thing }) => thing)),
-): readonly Part[] => [
-  ...conditions.map(({ things, misses, dimension = 1 }) => ({
-    touched: openParts(things, (thing) => thing.isOpen || known.has(thing)),
-    misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
-  })),
-  ...slots.flatMap(({ thing, from, to }) => {
-    const { misses } = openForm(thing);
-    return misses
-      ? { touched: new Set([thing]), misses: (_: Lookup, x: Numbers) => misses(x.slice(from, to)) }
-      : [];
-  }),
-];
+): readonly Part[] {
+  const known = new Set(slots.map(({ thing }) => thing));
+  return [
+    ...conditions.map(({ things, misses, dimension = 1 }) => ({
+      touched: openParts(things, (thing) => thing.isOpen || known.has(thing)),
+      misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
+    })),
+    ...slots.flatMap(({ thing, from, to }) => {
+      const { misses } = openForm(thing);
+      return misses
+        ? { touched: new Set([thing]), misses: (_: Lookup, x: Numbers) => misses(x.slice(from, to)) }
+        : [];
+    }),
+  ];
+}
 
 /** For each number, how every miss changes with it: what `slopesAt` finds by asking for all. */
 export function slopesBy(
