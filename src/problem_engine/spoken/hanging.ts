@@ -30,6 +30,7 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
   ];
   const [points, balls] = [shown(model.points), shown(model.spheres)];
   const middles = middlesOfBases(model);
+  const faces = solids.flatMap(facesOf);
   const waysFrom = (p: Vec3): Vec3[] =>
     lines
       .filter(({ a, b }) => isBetween(p, a, b))
@@ -41,7 +42,6 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     const ball = balls.find(({ centerId }) => centerId === id);
     if (!way && ball) return radiiWithin(ball, solids);
     if (others.some((other) => dot(way!, other) < 1 - NEAR)) return [];
-    const faces = solids.flatMap(facesOf);
     const face = faces.find((corners) => isOnFace(world, corners));
     const ways = face && linesThrough({ id, at: world }, face, points, tipOf(solids, face));
     if (ways) return middles.has(id) ? ways.map((ends) => ends.slice(0, 2)) : ways;
@@ -118,9 +118,7 @@ function linesThrough(
   // "O là tâm của tam giác BCD, M là trung điểm của CD": the median runs on to M.
   const medians = face.flatMap(({ id, at }) =>
     points.flatMap(({ id: end, world }): Ids[] =>
-      end !== foot.id && end !== id && isOnFace(foot.at, face) && isBetween(foot.at, at, world)
-        ? [[id, end]]
-        : [],
+      end !== foot.id && end !== id && isBetween(foot.at, at, world) ? [[id, end]] : [],
     ),
   );
   if (medians.length > 0) return medians.slice(0, 1);
