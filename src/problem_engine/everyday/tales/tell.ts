@@ -1,16 +1,19 @@
 /**
  * Everyday problems of the plane, told again as plain geometry. One reader goes through each sentence once: nouns become points and lines by
- * their kind (`lexicon.ts`), what stands beside them is held against a few ways in which things can stand to one another (`relations.ts`), and
+ * their kind (`lexicon.ts`), what stands beside them is held against a few ways in which things can stand to one another (`frames`), and
  * what is left is geometry already or tells nothing. Where a size is left over, nobody has understood the story.
  */
 
 import { seenFromTop } from "../../front/wordings/people";
 import { namesIn } from "../../text/say";
 import { cutFigures, cutFormulas, inUnitOf } from "./formulas";
+import { framesOf } from "./frames";
+import { walk } from "./journeys";
 import { type Item, Phrases } from "./phrases";
 import { Relations } from "./relations";
 import { isLine, type Ref } from "./scene";
 import { type Frame, frame, reduce } from "./scheme";
+import { tell } from "./telling";
 import { type Word, wordsOf } from "./words";
 
 const REMARKS =
@@ -113,6 +116,7 @@ export function tellTale(typed: string): string | undefined {
 
 class Tale {
   private readonly relations: Relations;
+  private readonly frames: readonly Frame[];
   /** Nothing is told but what is asked. */
   private isQuestion = false;
   /** Of what the last sentence told */
@@ -123,6 +127,7 @@ class Tale {
     parts: number,
   ) {
     this.relations = new Relations(text, parts);
+    this.frames = framesOf(this.relations);
   }
 
   tell(): string | undefined {
@@ -136,7 +141,7 @@ class Tale {
       if (purpose) this.read(purpose, true);
       this.read(sentence.slice(purpose.length).replace(/^[a-h]\)\s+/u, ""), false);
     }
-    const told = this.relations.tell();
+    const told = tell(this.relations);
     return told && [...new Set(told)].map((one) => `${one.replace(/[.,;\s]+$/u, "")}.`).join(" ");
   }
 
@@ -223,10 +228,10 @@ class Tale {
         ),
     );
     const plainly = reduce(held, BARE).filter(({ sign }) => sign !== "use");
-    const known = reduce(relations.walk(plainly), relations.frames);
+    const known = reduce(walk(relations, plainly), this.frames);
     const plain = reduce(
       known.filter(({ sign }) => !SOFT.test(sign)),
-      relations.frames,
+      this.frames,
     );
     // "dốc dẫn xuống hầm để xe": of what nobody says more
     const rest = plain.filter(
@@ -234,7 +239,7 @@ class Tale {
         !relations.isIdle(item) &&
         !(LEADS.test(item.sign) && plain[i + 1] && relations.isIdle(plain[i + 1]!)),
     );
-    return rest.length < plain.length ? reduce(rest, relations.frames) : plain;
+    return rest.length < plain.length ? reduce(rest, this.frames) : plain;
   }
 
   /** "(B là chân cột)", and "(đoạn CD, …)", which names what stands before it */
