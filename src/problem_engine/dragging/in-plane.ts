@@ -1,5 +1,5 @@
 /** How the figure language tells the place of a point in the plane by others that stand already. */
-import { distance, sub } from "../../figure/vector";
+import { distance, type Point3, sub } from "../../figure/vector";
 import { byLength, callsOf, choose, shareIn, shareOfWay, WORDS } from "./calls";
 import { areSame, call, type Expression, goAlong, numberOf, offBy, placeOf } from "./expressions";
 import type { Language, Standing } from "./following";
@@ -57,8 +57,22 @@ function crossing(
   return undefined;
 }
 
-/** In units of the figure: where lines and circles meet at a small angle, rounded numbers lead farther aside. */
+/** In units of the figure */
 const EXACT = 1e-4;
+/** The sine of an angle: where lines and circles meet at a smaller one, rounded numbers lead far aside. */
+const STEEP = 0.05;
+
+/** Which way a line or circle goes on from one of its points */
+function wayOn({ isRound, parts }: Locus, point: Expression): Point3 {
+  const [x, y] = sub(placeOf(isRound ? point : parts[1]), placeOf(parts[0]));
+  const size = Math.hypot(x, y);
+  return isRound ? [-y / size, x / size, 0] : [x / size, y / size, 0];
+}
+
+function isSteep(point: Expression, one: Locus, other: Locus): boolean {
+  const [[a, b], [c, d]] = [wayOn(one, point), wayOn(other, point)];
+  return Math.abs(a * d - b * c) > STEEP;
+}
 
 export const IN_PLANE: Language = {
   dimensions: 2,
@@ -75,7 +89,7 @@ export const IN_PLANE: Language = {
     for (const [i, other] of loci.entries())
       for (const one of loci.slice(0, i)) {
         const found = crossing(wanted, one, other, standing);
-        if (found && offBy(found, wanted) < EXACT) return found;
+        if (found && offBy(found, wanted) < EXACT && isSteep(wanted, one, other)) return found;
         rough ??= found;
       }
     return rough;

@@ -23,6 +23,7 @@ it.each([
   ["Cho nửa đường tròn (O) đường kính AB. Lấy C trên nửa đường tròn, tam giác ABC có đường cao CH.", "A B", "round C O; right ACB; foot H C AB"],
   ["Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Kẻ tiếp tuyến chung MN của hai đường tròn, AB cắt MN tại K.", "O I A", "round ABM O; round ABN I; right OMN; right INM; mid K MN"],
   ["Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Kẻ tiếp tuyến chung ngoài BC, B thuộc (O), C thuộc (I).", "O I", "in A OI; round AB O; round AC I; right OBC; right ICB"],
+  ["Cho hình thang ABCD vuông tại A và D ngoại tiếp đường tròn tâm O, OB = 15 cm, OC = 20 cm.", "A B", "right DAB; right BOC; touch O AB BC CD DA"],
   ["Cho góc xOy, tia phân giác Oz. Lấy A trên Oz, kẻ AH vuông góc với Ox.", "O A x", "eq xOz zOy; right AHO"],
   ["Cho đường thẳng d và điểm A không thuộc d. Kẻ AH vuông góc với d tại H.", "A", "perp AH d; on H d"],
 ])("%s", (statement, corners, facts) => {

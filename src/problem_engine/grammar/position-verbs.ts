@@ -31,7 +31,7 @@ import type { NounReader } from "./nouns";
 import { endsOf } from "./round-solids";
 import { edgesAround, lastSolid, sideFaces } from "./solid-parts";
 import { turnedAbout } from "./transformations";
-import { directed, tellEach, type Verb, type VerbContext } from "./verb";
+import { directed, tellAmong, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
 
 const ON_BALL = say`(?:nằm )?(?:trên|thuộc|của) (?:mặt|hình|khối) cầu${END}`;
@@ -1212,16 +1212,18 @@ export const POSITION_VERBS: readonly Verb[] = [
       return isBody || (lines.length > 0 && lines.length === subjects.length) ? subjects : null;
     },
   },
-  /** "tia Oz cùng hướng với vectơ AS" */
+  /** "tia Oz cùng hướng với vectơ AS", "hai tia Ax và By song song, ngược chiều" */
   {
-    word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,
+    word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?! (?:cao|dài|rộng|quay))(?: (?:nhau|với(?: nhau)?)${END})?`,
     read(context, { side }) {
       const sign = /ngược/i.test(side ?? "") ? -1 : 1;
-      const relate = directed((one, other) => ({
-        ...lie.parallel(one, other),
-        holds: (at) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at)) > 0,
-      }));
-      return tellEach(context, context.nouns.group(lie.isDirected), relate) ? context.subjects : null;
+      const relate = directed((one, other) => {
+        const alike = (at: Lookup) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at));
+        return { ...lie.parallel(one, other), holds: (at) => alike(at) > 0, clearly: alike };
+      });
+      const others = context.nouns.group(lie.isDirected);
+      const isTold = others.length > 0 ? tellEach(context, others, relate) : tellAmong(context, relate);
+      return isTold ? context.subjects : null;
     },
   },
   /** "AB và CD không song song", "(ABCD) không vuông góc với đáy" */

@@ -157,11 +157,12 @@ export const mutual = (
   then?: (context: VerbContext) => Things | null,
 ): Verb => ({
   word,
-  read(context) {
-    const { nouns, subjects } = context;
-    const pairs = pairsOf(subjects).map(([one, other]) => relate(one, other));
-    if (pairs.length === 0 || pairs.includes(null)) return null;
-    for (const condition of pairs) nouns.story.require(condition);
-    return then?.(context) ?? subjects;
-  },
+  read: (context) => (tellAmong(context, relate) ? (then?.(context) ?? context.subjects) : null),
 });
+
+export function tellAmong({ story, subjects }: VerbContext, relate: Relate): boolean {
+  const pairs = pairsOf(subjects).map(([one, other]) => relate(one, other));
+  if (pairs.length === 0 || pairs.includes(null)) return false;
+  for (const condition of pairs) story.require(condition);
+  return true;
+}

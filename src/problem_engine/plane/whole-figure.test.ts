@@ -25,6 +25,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "rays that go the same way",
+    "Cho hai tia Ax và By song song, cùng chiều. Điểm C nằm giữa hai tia sao cho góc xAC = 30° và góc yBC = 60°.",
+    (at) => ratio(at, "CAAB") ** 2 + ratio(at, "CBAB") ** 2,
+    1,
+  ],
+  [
     "the ray opposite to a bisector",
     "Hai đường thẳng AB và CD cắt nhau tại O. Vẽ tia OE là tia đối của tia phân giác OF của góc BOC.",
     (at) => ratio(at, "EFOE") - ratio(at, "OFOE"),

@@ -113,7 +113,7 @@ export const IDLE = words(
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
     `^đáy (?:kia|còn lại|trên|dưới) (?:là )?(?:[A-Z]'){3,6}$`,
-    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:(?:đối )?với|của))(?<!cầu(?!\\p{L})[^.;]{0,160}))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
+    ",? (?:và )?cùng phía(?! (?:(?:đối )?với|của))(?<!cầu(?!\\p{L})[^.;]{0,160})(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
     "(?<=song song(?: với nhau)?|[A-Z][x-z] (?:cùng )?vuông góc với [^.;,]{4,20}),? (?:và )?(?:nằm )?cùng phía (?:đối )?với (?:mặt phẳng )?\\([A-Z]+\\)",
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
