@@ -26,7 +26,7 @@ import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS } from "./wordings/openings";
 import { PEOPLE } from "./wordings/people";
 import { REFERENCES } from "./wordings/references";
 import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
-import { BARE_SIZES, SIZES_IN_WORDS, SQUARE_UNITS } from "./wordings/sizes-in-words";
+import { ANGLES_BY_LETTER, BARE_SIZES, SIZES_IN_WORDS, SQUARE_UNITS } from "./wordings/sizes-in-words";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
 import { CLAIMED_BEFORE, NAMED_CLAIM, SAID_AGAIN, SAID_BY_PEOPLE } from "./wordings/theorems";
@@ -42,6 +42,7 @@ export const WORDINGS: readonly Repair[] = [
   SIZES_IN_WORDS,
   SQUARE_UNITS,
   ...BARE_SIZES,
+  ...ANGLES_BY_LETTER,
   ...ONE_BY_ONE,
   ...SHORT_WORDS,
   RIGHT_ANGLED,

@@ -36,6 +36,12 @@ it.each<[plain: string, ...others: string[]]>([
   [
     `${MNP} Biết góc M = 50°, góc N = 60°.`,
     `${MNP} Biết góc M = 80° - x, góc N = x + 30°, góc P = 2x + 10°.`,
+    `${MNP} Biết góc M = (80 - x)°, góc N = (x + 30)°, góc P = (2x + 10)°.`,
+    `${MNP} Biết góc M = 3x - 40, góc N = 2x, góc P = 2x + 10.`,
+  ],
+  [
+    "Cho tam giác MNP có MN = MP = 26, NP = 20.",
+    "Cho tam giác MNP cân tại M có MN = 2x + 6, MP = 3x - 4, NP = x + 10.",
   ],
   [
     "Cho góc POQ = 120°. Vẽ các tia OR, OS sao cho góc POR = 40°, góc ROS = 40°, góc SOQ = 40°.",

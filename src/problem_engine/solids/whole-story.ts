@@ -93,8 +93,18 @@ function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): n
     .sort((a, b) => a - b);
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
   const area = told.flatMap((clause) => all(AREA_TOLD, clause).map(({ size }) => Number(size)))[0];
-  const length = lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1];
+  const length = lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1] || lengthByLetter(told);
   return length || Math.cbrt(2 * (volume ?? 0)) || Math.sqrt(2 * (area ?? 0)) || 1;
+}
+/** "AP = 3x - 4, PC = x + 10": an unknown x is some number below ten, most of the time. */
+const BY_LETTER = phrase`(?<=[A-Z]['\d]?~=~)${named("times", "\\d{0,3}")}[a-z]~${named("more", "[-+]~\\d{1,4}")}(?![\p{L}\d°])`;
+const USUAL_X = 6;
+function lengthByLetter(told: readonly string[]): number {
+  const lengths = told
+    .flatMap((clause) => all(BY_LETTER, clause))
+    .map(({ times, more }) => Number(times || 1) * USUAL_X + Number(more.replace(/\s/g, "")))
+    .sort((a, b) => a - b);
+  return Math.max(0, lengths[lengths.length >> 1] ?? 0);
 }
 /** "đáy là hình vuông và thể tích bằng 18" */
 const NO_LENGTH = /(?:thể|diện) tích[^.;,\d]*$/iu;

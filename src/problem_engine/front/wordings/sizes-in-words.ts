@@ -110,3 +110,30 @@ export const BARE_SIZES: readonly Repair[] = [
     ", ",
   ),
 ];
+
+/** "2x", "x", "10°" */
+const ANGLE_TERM = "(?:\\d{0,3}(?:/\\d)?~[a-z](?!\\p{L})|\\d{1,3}~°?)";
+const ANGLE_SUM = `${ANGLE_TERM}(?:~[-−+]~${ANGLE_TERM}){0,2}`;
+/** "2x + 10" → "2x + 10°" */
+const inDegrees = (sum: string): string =>
+  sum
+    .trim()
+    .replace(/\s*°/g, "")
+    .replace(/(?<![\d/])\d+(?![\d/]|\s*[a-z])/g, "$&°");
+
+/** Sizes of angles with an unknown letter: only the number alone has degrees. */
+export const ANGLES_BY_LETTER: readonly Repair[] = [
+  repair(
+    "góc B = (2x + 10)°, góc C = 3x°, góc D = (80 - y)° → góc B = 2x + 10°, góc C = 3x, góc D = 80° - y",
+    phrase`(?:(?<!\p{L}~)\(~${named("sum", ANGLE_SUM)}~\)|(?<![\p{L}\d])${named("sum", "\\d{0,3}~[a-z]")})~°`,
+    ({ sum }) => inDegrees(sum),
+  ),
+  repair(
+    "góc ABC = 3x + 5, góc C = (x - 5) → góc ABC = 3x + 5°, góc C = x - 5°",
+    phrase`
+      (?<=[Gg]óc (?:[A-Z]['′]?){1,3}~(?:=|bằng|là)~)(?=\S)\(?~${named("sum", `(?=[^.;,°]{0,9}[a-z](?!\\p{L}))${ANGLE_SUM}`)}~\)?
+        (?=~(?:[.;,?]|$)| (?:và|với|tính|tìm|hỏi)(?!\p{L}))
+    `,
+    ({ sum }) => inDegrees(sum),
+  ),
+];
