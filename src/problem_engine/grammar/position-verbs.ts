@@ -1188,6 +1188,20 @@ export const POSITION_VERBS: readonly Verb[] = [
       return nouns.cursor.see(ON_BALL) ? others : subjects;
     },
   },
+  /** "B nằm theo hướng 60° từ A", as ships tell it */
+  {
+    word: say`nằm theo hướng~${named("degrees", "\\d{1,3}(?:[.,]\\d{1,2})?")}~° từ${END}`,
+    read({ nouns, story, subjects }, { degrees }) {
+      const from = story.isPlane ? nouns.one() : null;
+      if (!isPoint(from) || !subjects.every(isPoint)) return null;
+      for (const one of subjects) {
+        story.require(lie.headingFor(one, from, Number(degrees?.replace(",", "."))));
+        story.join(one, from);
+      }
+      story.isUpright = story.isStanding = true;
+      return subjects;
+    },
+  },
   /** "Cột AB đứng thẳng", "MN nằm ngang": a story in the plane has a ground. */
   {
     word: say`(?:được )?(?:(?:vẽ|dựng|đặt|cắm|đứng|mọc|nằm) )?(?:${said("upright", "thẳng đứng|đứng thẳng")}|ngang)${END}`,

@@ -381,6 +381,18 @@ export const concyclic = (a: Point, b: Point, c: Point, d: Point): Condition => 
 export const above = (one: Point, other: Point): Condition =>
   between(one, other, (p, q) => [p.x - q.x, p.y - q.y]);
 
+/** By the compass, from north to the east; north is up on paper. */
+export function headingFor(one: Point, from: Point, degrees: number): Condition & Choice {
+  const turn = (degrees * Math.PI) / 180;
+  const way = { x: Math.sin(turn), y: Math.cos(turn), z: 0 };
+  const ahead = (at: Lookup) => dot(way, sub(at(one), at(from)));
+  return {
+    ...between(one, from, (p, q) => [cross(way, sub(p, q)).z]),
+    holds: (at) => ahead(at) > 0,
+    clearly: (at, size) => ahead(at) / size,
+  };
+}
+
 /** Straight up, which is where y grows in the plane, or else level. */
 export function standing(line: Thing<"line">, isUpright: boolean, isFlat: boolean): Condition {
   const up = Thing.at("vector", isFlat ? AXES.y : AXES.z);

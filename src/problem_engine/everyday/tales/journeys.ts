@@ -121,9 +121,9 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
     } else if (
       /^(?:from|at)$/.test(item.sign) &&
       isPlace(next) &&
-      way.length === undefined &&
-      way.heading === undefined &&
-      (item.sign === "from" || !isUnderWay(story, who))
+      // "đi 5 km về phía bắc từ trại C đến L"
+      (!isUnderWay(story, who) ||
+        (item.sign === "from" && way.length === undefined && way.heading === undefined))
     ) {
       setOut(story, who, next!);
       i += 1;
@@ -249,6 +249,15 @@ export function arrive(story: Relations, who: Item | undefined, to: Item, way: W
 
 /** Ways that meet, and how long they are for somebody who has so much time */
 export function tellLegs(story: Relations): void {
+  // Seen from above; a bank lies level, wherever it leads.
+  const isMap =
+    story.tall.length + story.lows.length === 0 && story.scene.things.every(({ kind }) => kind !== "bank");
+  if (isMap)
+    for (const { from, to, heading } of story.legs)
+      if (heading !== undefined)
+        story.facts.push(
+          () => `${story.name(to)} nằm theo hướng ${turnOf((450 - heading) % 360)} từ ${story.name(from)}`,
+        );
   const minutes =
     story.duration ??
     (story.times.length > 1 ? Math.max(...story.times) - Math.min(...story.times) : undefined);

@@ -1,4 +1,6 @@
 import { expect, it } from "vitest";
+import { dot, length, sub } from "../../../common/vec2";
+import { drawPlaces } from "../../../testing/places";
 import { tellTale } from "./tell";
 
 it.each([
@@ -164,4 +166,26 @@ it.each([
   "Trên tia Ox lấy điểm A, trên tia Oy lấy điểm B sao cho OA = OB = 4 cm.",
 ])("leaves %s to others", (story) => {
   expect(tellTale(story)).toBeUndefined();
+});
+
+it.each([
+  [
+    "Một con tàu rời cảng P và đi 8 km theo hướng N60°E đến phao Q, sau đó đi 6 km theo hướng S30°E đến đảo R.",
+    { PQ: 60, QR: 150 },
+  ],
+  ["Một người đi 5 km về phía bắc từ trại C đến hồ L, rồi đi 12 km về phía tây đến W.", { CL: 0, LW: 270 }],
+  [
+    "Thị trấn B cách thị trấn A 50 km theo hướng S60°E. Thị trấn C nằm về phía nam của A và về phía tây của B.",
+    { AB: 120, AC: 180, BC: 270 },
+  ],
+  [
+    "Thị trấn B cách thị trấn A 80 km về phía bắc. Từ A nhìn thấy thị trấn C theo hướng N50°E, từ B nhìn thấy C theo hướng S70°E.",
+    { AB: 0, AC: 50, BC: 110 },
+  ],
+])("draws north up: %s", (story, courses) => {
+  const at = drawPlaces(story);
+  for (const [[from = "", to = ""], course] of Object.entries(courses)) {
+    const [way, turn] = [sub(at(to), at(from)), (course * Math.PI) / 180];
+    expect(dot(way, { x: Math.sin(turn), y: Math.cos(turn) }) / length(way)).toBeCloseTo(1, 4);
+  }
 });

@@ -88,7 +88,8 @@ const QUARTER = [...QUARTERS.keys()].toSorted((a, b) => b.length - a.length).joi
 const TOKEN = new RegExp(
   [
     String.raw`(?<speed>${NUMBER})\s*(?<by>${UNIT})(?:\s*\/\s*|\s+(?:một|mỗi)\s+)(?<per>giờ|phút|giây|h|s)(?!\p{L})`,
-    String.raw`N\s?(?<north>\d+)\s?°\s?E`,
+    // "theo hướng 210°", as all readers say "S30°W"
+    String.raw`(?:(?:theo |về )?hướng |N\s?)(?<north>\d{1,3}(?:[.,]\d+)?)\s?°(?:\s?E|(?! (?:so )?với))`,
     String.raw`(?:(?:theo |về )?(?:hướng|phía) (?:chính )?)(?<quarter>${QUARTER})(?!\p{L})`,
     String.raw`(?<clock>(?:[Ll]úc|[Đđ]ến|[Vv]ào)(?: lúc)?) (?<hour>\d+)\s*(?:giờ|h)(?: ?(?<past>\d+)(?: phút)?)?(?: (?:sáng|trưa|chiều|tối|cùng ngày))*(?!\p{L})`,
     String.raw`(?<time>${NUMBER}|nửa|một|hai|ba)\s*(?<unit>giờ|tiếng|phút|giây)(?! (?:đầu|chiều|sáng))(?!\p{L})`,
@@ -123,7 +124,7 @@ export function wordsOf(text: string): readonly Word[] {
       words.push({ sign, at, text: said, ...(value !== undefined && { value }) });
     i += 1;
     if (part.speed) put("speed", (numberOf(part.speed) * METRES.get(part.by!)!) / MINUTES.get(part.per!)!);
-    else if (part.north) put("heading", 90 - Number(part.north));
+    else if (part.north) put("heading", 90 - (numberOf(part.north) % 360));
     else if (part.quarter) put("heading", QUARTERS.get(part.quarter)!);
     else if (part.hour) put("clock", 60 * Number(part.hour) + Number(part.past ?? 0));
     else if (part.time) put("time", numberOf(part.time) * MINUTES.get(part.unit!)!);

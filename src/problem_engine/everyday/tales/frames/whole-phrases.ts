@@ -48,6 +48,15 @@ export const tellWholePhrases = (story: Relations): readonly Frame[] => [
     story.legs.push({ from, to, heading: h!.values[0]!, isSized: true });
     return "x";
   }),
+  // "C nằm về phía nam của A và về phía tây của B", "từ A nhìn thấy C theo hướng S50°E"
+  ...frame(
+    "from point:y ~ see? point:x ~ at|on? heading:h; point:x ~ at|on? heading:h of|from|with point:y",
+    ({ x, y, h }) => {
+      const [to, from] = [story.place(ref(x)), story.place(ref(y))];
+      story.legs.push({ from, to, heading: h!.values[0]!, isSized: true });
+      return "x";
+    },
+  ),
   ...frame("distance from point:x ~ to line:y ~ be? length:l", readGap(story)),
   // "từ đỉnh cột AB cao 6 m đến đỉnh cột CD cao 4 m": each has its own height.
   ...frame("any:x high length:l", readHeight(story)),

@@ -1,0 +1,78 @@
+/**
+ * The parts of an English sentence, as patterns: words, noun phrases and names. Whoever writes a pattern of whole sentences puts capitals for
+ * them (`SLOTS`), as `order.ts` tells.
+ */
+import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, WORDS } from "./dictionary";
+
+/** No word goes on here: "A" is no part of "AB", and "on" none of "long". */
+const EDGE = "(?<![\\p{L}\\d'′’](?=[\\p{L}\\d'′’]))";
+export const whole = (pattern: string): RegExp => new RegExp(`${EDGE}(?:${pattern})${EDGE}`, "gu");
+
+/** Of all that fit, the longest is taken. */
+export const anyOf = (words: Iterable<string>): string =>
+  `(?:${[...words].sort((one, other) => other.length - one.length).join("|")})${EDGE}`;
+
+const byWord = <Meaning>(entries: readonly (readonly [string, Meaning])[]): ReadonlyMap<string, Meaning> =>
+  new Map(entries.flatMap(([english, meaning]) => english.split("|").map((word) => [word, meaning])));
+
+export const [KIND, WORD] = [byWord(KINDS), byWord(WORDS)];
+export const DETERMINER = byWord(DETERMINERS.map(([english, ...around]) => [english, around]));
+
+interface Noun {
+  readonly vietnamese: string;
+  readonly isMany: boolean;
+}
+
+/** "foot", "feet" */
+const withPlurals = (nouns: readonly Entry[]): ReadonlyMap<string, Noun> =>
+  new Map(
+    [...byWord(nouns)].flatMap(([noun, vietnamese]): [string, Noun][] => {
+      const [one = "", many = `${one}s`] = noun.split("/");
+      return [
+        [one, { vietnamese, isMany: false }],
+        [many, { vietnamese, isMany: true }],
+      ];
+    }),
+  );
+export const NOUN = withPlurals(NOUNS);
+
+export const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
+/** "circle (O; 3 cm)" */
+const IN_BRACKETS = `\\(${LABEL}(?:[;,][^()]*)?\\)`;
+const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE}){0,7}`;
+const [POINTS, LINES, FIGURES] = ["", "{2}", "{3,8}"].map((times) => listOf(`(?:${LABEL})${times}`));
+export const NAMES = `(?:${FIGURES}|${LINES}|${POINTS}|${IN_BRACKETS})`;
+
+export const IS = "(?:is|are|be|being)";
+export const [DETERMINERS_THERE, KINDS_THERE, NOUN_THERE] = [DETERMINER, KIND, NOUN].map((words) =>
+  anyOf(words.keys()),
+);
+export const PHRASE = `(?:${DETERMINERS_THERE} )?(?:${KINDS_THERE} )*?${NOUN_THERE}`;
+export const NAMED = `(?:${PHRASE}(?: ${NAMES})?|${NAMES})`;
+const NAMED_OF = `${NAMED}(?: of ${NAMED})?`;
+
+/** What capitals stand for in `order.ts` */
+const SLOTS: Readonly<Record<string, string>> = {
+  THING: `(?:
+    (?:the )?(?:straight |line )?(?:line|segment) joining ${NAMED_OF} (?:and|to|with) ${NAMED_OF}
+    |${NAMED}(?: (?:of|in|from|to|at|through|parallel to|perpendicular to) ${NAMED}){0,3}
+      (?: (?:with )?cent(?:re|er) ${LABEL}${EDGE})?
+  )`.replace(/\n\s*/g, ""),
+  NOUN: `(?:${KINDS_THERE} )*?${NOUN_THERE}`,
+  SHAPE: `(?:${KINDS_THERE} )*?${anyOf(withPlurals(SHAPES).keys())}`,
+  POINTS: POINTS!,
+  POINT: LABEL,
+  LINE: `(?:${LABEL}){2}`,
+  ANGLE: `(?:${LABEL}){3}|${LABEL}`,
+  FIGURE: `(?:${LABEL}){3,8}`,
+  SIZES: listOf("\\d+(?:[.,]\\d+)?(?:√\\d+)?(?: ?(?:cm|mm|km|m|°))?"),
+};
+export const SLOT = new RegExp(Object.keys(SLOTS).join("|"), "g");
+/** "POINTPOINT" are the ends of one line. */
+export const compile = (english: string): RegExp =>
+  whole(
+    english.replace(
+      SLOT,
+      (slot, at) => `(${SLOTS[slot]})${/^[A-Z\\]/.test(english.slice(at + slot.length)) ? "" : EDGE}`,
+    ),
+  );
