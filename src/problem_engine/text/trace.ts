@@ -11,10 +11,11 @@ export function note(tell: () => string): void {
 
 /** Where a pattern is written: "grammar/verbs.ts:585". Known only where somebody listens. */
 export class Origin {
-  private readonly trail = notes && new Error().stack;
+  /** Its trail costs something only when somebody asks for it. */
+  private readonly trail = notes && new Error();
 
   toString(): string {
-    const lines = this.trail?.match(/problem_engine\/[^\s()]+?\.ts:\d+/gu) ?? [];
+    const lines = this.trail?.stack?.match(/problem_engine\/[^\s()]+?\.ts:\d+/gu) ?? [];
     const own = lines.find((line) => !/\/text\/(?:phrase|say|trace|repair)\.ts/.test(line));
     return own?.replace("problem_engine/", "") ?? "somebody";
   }
