@@ -171,6 +171,12 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
       arrive(story, who, item, way);
       left.push(item);
       way = undefined;
+    } else if (/^(?:see|rise|sink)$/.test(item.sign) && way.length && way.toward) {
+      // "đi 50 m về phía tháp thì nhìn thấy …": from there
+      const here = { ...item, sign: "ref" as const, refs: [{ spot: {} }] };
+      arrive(story, who, here, way);
+      left.push(here, item);
+      way = undefined;
     } else if (/^(?:stop|and|given|have|in|time|clock)$/.test(item.sign)) {
       if (item.sign === "time") story.duration = item.values[0]!;
       else if (item.sign === "clock") story.times.push(item.values[0]!);
@@ -208,7 +214,10 @@ const headingOf = (_r: Relations, thing: Thing, heading?: number): number | unde
 
 export function arrive(story: Relations, who: Item | undefined, to: Item, way: Way): void {
   const thing = who?.refs[0]?.thing ?? story.walker ?? story.scene.add("person", "người");
-  const from = thing.isPlaced ? story.place({ thing }) : story.start;
+  const seer = story.viewer?.refs[0];
+  // Whoever has seen something stood somewhere.
+  if (seer?.thing === thing) thing.isPlaced = true;
+  const from = thing.isPlaced ? story.place({ thing }) : (story.start ?? (seer && story.place(seer)));
   const goal = story.place(to.refs[0]!);
   story.walker = thing;
   if (from && !areSame(from, goal)) {

@@ -150,6 +150,16 @@ it.each([
     ["TN = 3 km", "góc NTV = 90°"],
   ],
   [
+    "the angle under which somebody sees a top from nearer by",
+    "Từ điểm A trên mặt đất, góc nâng của đỉnh T của một tòa tháp là 30°. Sau khi đi 40 m về phía chân F của tháp đến điểm B, góc nâng là 60°.",
+    ["AT tạo với mặt đất góc 30°", "AB = 40 m", "B nằm giữa A và F", "BT tạo với mặt đất góc 60°"],
+  ],
+  [
+    "places that have no name",
+    "Một người nhìn thấy đỉnh của một tòa tháp dưới góc nâng 30°. Người đó đi 50 m về phía tháp và nhìn thấy đỉnh tháp dưới góc nâng 45°.",
+    ["AC = 50 m", "C nằm giữa A và D", "CB tạo với mặt đất góc 45°"],
+  ],
+  [
     "how far a pendulum has swung",
     "Một con lắc dài OA = 1 m. Khi con lắc ở vị trí B, dây OB tạo với phương thẳng đứng OA một góc 20°.",
     ["OB = OA", "O nằm phía trên A", "góc BOA = 20°"],

@@ -14,7 +14,7 @@ export const tellSeeing = (story: Relations): readonly Frame[] => [
     },
   ),
   ...frame(
-    "from|at|in? points:x ~ person?:w ~ see points:y and? points?:z ~ with? rise|sink?:d and? rise|sink?:e ~ be? turn:t with? level?:g; points:v and see? points:y ~ with? rise|sink:d ~ be? turn:t; person:w ~ rise|sink:d ~ from? points?:x to? points:y ~ be? turn:t; rise|sink:d from? points:x to points:y be? turn:t; from|at|in? points:x ~ person?:w ~ see points:y ~ rise|sink:d ~ to points ~ be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
+    "from|at|in? points:x ~ person?:w ~ see points:y and? points?:z ~ with? rise|sink?:d and? rise|sink?:e ~ be? turn:t with? level?:g; points:v and see? points:y ~ with? rise|sink:d ~ be? turn:t; person:w ~ rise|sink:d ~ from? points?:x to? points:y ~ be? turn:t; rise|sink:d from? points:x to points:y be? turn:t; from|at|in? points:x ~ person?:w ~ see points:y ~ rise|sink:d ~ to points ~ be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t; from|at? points:x ~ rise|sink:d of points:y ~ be? turn:t; rise|sink:d of points:y ~ from|at points:x ~ be? turn:t",
     ({ x: told, w, v, y, z, d, e, t, g }) => {
       const x = told ?? w ?? story.viewer;
       if (!x || (v && v !== x)) return undefined;
@@ -58,16 +58,19 @@ export const tellSeeing = (story: Relations): readonly Frame[] => [
       return v ? "v" : told ? "x" : "y";
     },
   ),
-  ...frame("rise|sink:d at point:x ~ be? turn:t; at point:x ~ be? turn:t", ({ x, d, t }) => {
-    const goal = story.highs.at(-1) ?? story.scene.things.find(({ kind }) => kind === "air")?.top;
-    if (!goal || (!d && !story.viewer)) return undefined;
-    const eye = story.sight(ref(x));
-    story.viewer = x!;
-    story.eyes.push(eye);
-    story.highs.push(goal);
-    story.slope([eye, goal], t!.values[0], true);
-    return "x";
-  }),
+  ...frame(
+    "rise|sink:d at point:x ~ be? turn:t; at point:x ~ be? turn:t; point:x ~ rise|sink:d ~ be? turn:t",
+    ({ x, d, t }) => {
+      const goal = story.highs.at(-1) ?? story.scene.things.find(({ kind }) => kind === "air")?.top;
+      if (!goal || (!d && !story.viewer)) return undefined;
+      const eye = story.sight(ref(x));
+      story.viewer = x!;
+      story.eyes.push(eye);
+      story.highs.push(goal);
+      story.slope([eye, goal], t!.values[0], true);
+      return "x";
+    },
+  ),
   ...frame("halves", () => {
     const [side] = story.onSides;
     if (!side || !/tam giác/u.test(story.text)) return undefined;
