@@ -219,6 +219,8 @@ export function isSegmentVisible(
   for (const { planes, eps } of solids) {
     const near = 12 * eps;
     const height = (face: HullFace, p: Point3) => dot(face.n, p) - face.d;
+    // In the plane of a face, but beside the solid, it has nothing to do with it.
+    if (planes.some((face) => height(face, middle) > near)) continue;
     const faces = planes.filter((f) => Math.abs(height(f, a)) < near && Math.abs(height(f, b)) < near);
     if (faces.length > 0) return faces.some((face) => dot(face.n, toViewer) > 1e-8);
     if (planes.length > 0 && planes.every((face) => height(face, middle) < -near)) return false;

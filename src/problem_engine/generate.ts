@@ -1,10 +1,12 @@
 /** The way from a problem statement to figure code. */
 
+import { compileFigureCode } from "../figure/compile";
 import { checkFigure, type TypedStatement, tellStrangeWords } from "./check-figure";
 import { listAskedBehind, listFacts } from "./checks/as-typed/telling";
 import { UNRECOGNISED } from "./checks/plane-figure/messages";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
+import { drawBodies } from "./everyday/bodies/draw";
 import { tellCrossSection } from "./everyday/cross-sections";
 import { tellHinged } from "./everyday/hinged";
 import { tellRolled } from "./everyday/rolled";
@@ -37,6 +39,7 @@ import {
 } from "./generators";
 import { takeProblem } from "./recognition/main-question";
 import type { GeneratedFigure, GenerationResult } from "./result";
+import { bodiesInFigure } from "./space_figure/told-bodies";
 import { drawSpoken } from "./spoken/figure";
 import { withinBudget, withinHalf } from "./text/budget";
 import { inOwnWords } from "./text/own-words";
@@ -116,7 +119,25 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
   const story = withinHalf(() => drawStory(typed, mode));
-  return story ?? drawPlainly(typed, tellPlainly(typed, mode), mode);
+  if (story) return story;
+  const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);
+  const things = isSolid(typed, mode) ? drawThings(typed) : undefined;
+  const isWhole = drawn.ok && !drawn.partial && !(things && lacksBodies(drawn, things));
+  return isWhole ? drawn : (things ?? drawn);
+}
+
+/** "Hai bình hình nón nối với nhau ở đỉnh": one cone is half of it. */
+function lacksBodies({ code }: GeneratedFigure, things: GeneratedFigure): boolean {
+  const [own, told] = [code, things.code].map((one) =>
+    Object.values(bodiesInFigure(compileFigureCode(one))),
+  ) as [number[], number[]];
+  return told.every((count, i) => count >= own[i]!) && told.some((count, i) => count > own[i]!);
+}
+
+/** Everyday things without a name, put together, filled or cut out */
+function drawThings(typed: string): GeneratedFigure | undefined {
+  const drawn = drawBodies(convertLatexToText(typed));
+  return drawn && { ok: true, mode: "3d", ...drawn, provider: "everyday-bodies" };
 }
 
 function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {

@@ -30,7 +30,7 @@ const moved = (scene: SceneState<"3d">, move: Move): SceneState<"3d"> => ({
 });
 
 /** How far they reach to the sides and down, seen from there */
-function extentOf({ points, cones, cylinders, spheres }: DrawingModel, azimuth: number) {
+function extentOf({ points, cones, cylinders, spheres, polyhedra }: DrawingModel, azimuth: number) {
   const rounds = [
     ...shown(cones).flatMap(({ baseCenter, apex, radius }) => [
       { at: baseCenter, reach: radius, drop: 0 },
@@ -42,6 +42,7 @@ function extentOf({ points, cones, cylinders, spheres }: DrawingModel, azimuth: 
     ]),
     ...shown(spheres).map(({ center, radius }) => ({ at: center, reach: radius, drop: radius })),
     ...shown(points).map(({ world }) => ({ at: world, reach: 0, drop: 0 })),
+    ...shown(polyhedra).flatMap(({ vertices }) => vertices.map((at) => ({ at, reach: 0, drop: 0 }))),
   ];
   const asideOf = ({ x, y }: Vec3) => y * Math.cos(azimuth) - x * Math.sin(azimuth);
   return {

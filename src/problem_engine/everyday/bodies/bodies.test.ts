@@ -1,0 +1,90 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../../figure/compile";
+import { distance } from "../../../figure/vector";
+import { drawBodies } from "./draw";
+
+/** Each body with its height or width in radii: "cylinder 4.5, ball" */
+function bodiesIn(statement: string): string {
+  const { pts, cones, cylinders, spheres, solids, errs } = compileFigureCode(drawBodies(statement)?.code);
+  expect(errs).toEqual([]);
+  const far = (one: string, other: string) => distance(pts.get(one)!, pts.get(other)!);
+  const say = (name: string, size: number) => `${name} ${Number(size.toFixed(2))}`;
+  return [
+    ...cylinders.map(({ o1, o2, r, r2 = r }) =>
+      r2 === r ? say("cylinder", far(o1, o2) / r) : say("frustum", far(o1, o2) / Math.max(r, r2)),
+    ),
+    ...cones.map(({ s, o, r }) => say("cone", far(s, o) / r)),
+    ...spheres.map(({ half }) => (half ? "half ball" : "ball")),
+    ...solids.map(({ edges }) => `${new Set(edges.flat()).size} corners`),
+  ].join(", ");
+}
+
+it.each([
+  [
+    "cylinder 4, half ball",
+    "Viên thuốc dài 24 mm gồm một phần hình trụ đường kính 8 mm và hai đầu là hai nửa hình cầu cùng đường kính.",
+  ],
+  [
+    "cylinder 3.5, cone 0.75",
+    "Một tháp gồm phần thân hình trụ cao 7 m, đường kính đáy 4 m và phần mái hình nón cao 1,5 m.",
+  ],
+  [
+    "cylinder 0.57, cylinder 0.73, cylinder 1.14",
+    "Bánh sinh nhật có ba tầng đều là hình trụ cao 8 cm, đặt chồng lên nhau, đường kính các tầng từ dưới lên là 28 cm, 22 cm, 14 cm.",
+  ],
+  [
+    "8 corners, 6 corners",
+    "Nhà kho gồm phần thân là hình hộp chữ nhật dài 15 m, rộng 6 m, cao 3,5 m và phần mái là hình lăng trụ đứng tam giác cao 1,2 m.",
+  ],
+  [
+    "6 corners",
+    "Viên đá quý gồm hai hình chóp tứ giác đều úp đáy vào nhau, cạnh đáy 8 mm, chiều cao mỗi hình chóp là 10 mm và 4 mm.",
+  ],
+  [
+    "cone 2, cone 2",
+    "Đồng hồ cát có hai phần giống nhau, mỗi phần là một hình nón cao 5 cm, bán kính đáy 2,5 cm, hai đỉnh nối với nhau.",
+  ],
+  // In each other
+  [
+    "cylinder 6, ball, ball, ball",
+    "Ba quả bóng bán kính 3 cm xếp chồng vừa khít trong một ống nhựa hình trụ.",
+  ],
+  [
+    "cylinder 5, cylinder 6.25",
+    "Người ta đúc các ống cống bằng bê tông dài 2,5 m, đường kính trong 80 cm, thành ống dày 10 cm.",
+  ],
+  [
+    "cylinder 2, half ball",
+    "Một khối gỗ hình trụ cao 12 cm, bán kính đáy 6 cm. Người ta khoét rỗng từ mỗi đầu một nửa hình cầu.",
+  ],
+  [
+    "8 corners, 5 corners",
+    "Từ một khúc gỗ hình lập phương cạnh 30 cm, người thợ đẽo thành một hình chóp tứ giác đều.",
+  ],
+  [
+    "8 corners, 8 corners, 8 corners",
+    "Viên gạch dài 39 cm, rộng 15 cm, cao 19 cm có hai lỗ rỗng, mỗi lỗ là một hình hộp chữ nhật có đáy 13 cm × 9 cm.",
+  ],
+  // Beside each other
+  ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
+  // What things look like, and talk around them
+  [
+    "ball",
+    "Quả bóng có chu vi đường tròn lớn khoảng 69 cm. Da bọc bóng giá 650 000 đồng một mét vuông, hao hụt 5%.",
+  ],
+  [
+    "8 corners",
+    "Bể bơi dài 25 m, rộng 10 m, phía nông sâu 1,2 m, phía sâu nhất 2 m. Mỗi giờ bơm được 30 m³ nước.",
+  ],
+  [
+    "8 corners, 8 corners, 8 corners",
+    "Bậc tam cấp gồm ba bậc bằng nhau, mỗi bậc cao 15 cm, mặt bậc rộng 30 cm và dài 1,8 m.",
+  ],
+])("%s: %s", (bodies, statement) => expect(bodiesIn(statement)).toBe(bodies));
+
+it.each([
+  ["a length is of nothing that is drawn", "Một quả bóng bán kính 5 cm được ném xa 12 m."],
+  ["more is told than bodies and sizes", "Cốc hình trụ cao 15 cm được đặt nghiêng."],
+  ["points have names", "Cốc hình trụ cao 15 cm, đáy tâm O."],
+  ["nobody tells how they stand", "Có một hình trụ cao 5 cm, có một hình nón cao 3 cm."],
+])("draws nothing where %s", (_, statement) => expect(drawBodies(statement)).toBeUndefined());

@@ -1,0 +1,115 @@
+/** Everyday bodies as a figure: in true proportion, on the ground, without names. */
+import { add, type Vec3, vec3 } from "../../../common/vec3";
+import { buildScene3d } from "../../space_figure/build";
+import { type SpaceFigureCode, writeFigureCode3d } from "../../space_figure/write-3d";
+import type { Intent3d } from "../../space_model/intents3d";
+import { anyCase } from "../../text/phrase";
+import { readBodies } from "./read";
+import { reachOf } from "./solids";
+import { type Mark, type Piece, standTogether } from "./stand";
+
+/** How long the figure is, in its own units */
+const SIZE = 4;
+/** Longer things would be no more than a line, lower ones a sheet. */
+const SLIMMEST = 7;
+
+class Sketch {
+  readonly steps: Intent3d[] = [];
+  private count = 0;
+
+  constructor(private readonly scale: Vec3) {}
+
+  add(piece: Piece | Mark): void {
+    if ("solid" in piece) this.addSolid(piece);
+    else if ("line" in piece) {
+      const [from, to] = piece.line.map((end) => this.point(end)) as [string, string];
+      this.steps.push({ op: "connect", from, to });
+    } else if ("ring" in piece)
+      this.steps.push({ op: "circle", center: this.point(piece.at), radius: piece.ring * this.scale.x });
+    else this.steps.push({ op: "polygon", vertices: piece.face.map((corner) => this.point(corner)) });
+  }
+
+  private point({ x, y, z }: Vec3): string {
+    this.count += 1;
+    const name = `v${this.count}`;
+    const constraint = {
+      kind: "free",
+      x: x * this.scale.x,
+      y: y * this.scale.y,
+      z: z * this.scale.z,
+    } as const;
+    this.steps.push({ op: "add-point-3d", name, constraint, visible: false });
+    return name;
+  }
+
+  private addSolid({ solid, at, isTurned, lies }: Piece): void {
+    const up = (z: number): Vec3 =>
+      add(at, lies ? vec3(z, 0, 0) : vec3(0, 0, isTurned ? solid.height - z : z));
+    if (solid.form === "ball") {
+      const middle = up(solid.isHalf ? 0 : solid.radius);
+      const [center, surfacePoint] = [this.point(middle), this.point(add(middle, vec3(solid.radius, 0, 0)))];
+      const half = isTurned ? "lower" : "upper";
+      this.steps.push({ op: "sphere", center, surfacePoint, ...(solid.isHalf && { half }) });
+    } else if (solid.form === "round") {
+      const [baseCenter, top] = [this.point(up(0)), this.point(up(solid.height))];
+      const [radius, topRadius] = [solid.low * this.scale.y, solid.high * this.scale.y];
+      if (topRadius === 0) this.steps.push({ op: "cone", baseCenter, apex: top, radius });
+      else this.steps.push({ op: "cylinder", baseCenter, topCenter: top, radius, topRadius });
+    } else {
+      const vertices = solid.corners.map(({ x, y, z }) => this.point(add(up(z), vec3(x, y, 0))));
+      this.steps.push({ op: "hull", vertices, base: solid.base });
+    }
+  }
+}
+
+/** Words that tell more of a figure than what bodies it has and how large they are */
+const MORE_TOLD = anyCase`
+  (?<!\p{L})(?:
+    nghiêng|thiết diện|mặt cắt|cắt(?! gọt)|quay|cuộn lại|cuốn|gò|uốn|gập|quạt|đường chéo|song song|vuông góc|cung|dây
+    |parabol|elip|đồ thị|hàm|tọa độ|trục|góc(?! vuông)|tâm|tiếp tuyến|nội tiếp|ngoại tiếp|gấp
+    |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
+  )(?!\p{L})
+  |\d~°(?!~?C)
+`;
+const NAMES = /(?<![\p{L}\d])[A-Z]['\d]?(?![\p{L}\d])|(?<![\p{L}\d])(?:[A-Z]['\d]?){2,8}(?!\p{L})/u;
+
+/** Nothing where a statement tells more than this, or names points */
+export function drawBodies(text: string): SpaceFigureCode | undefined {
+  if (NAMES.test(text) || MORE_TOLD.test(text)) return undefined;
+  const told = readBodies(text);
+  const whole = told?.find((body) => body.isWhole);
+  const isSeen = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
+    kind && (isSure || sizes.size > 0 || (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
+  const parts = told?.filter((body) => body !== whole && isSeen(body)) ?? [];
+  const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
+  const things = standTogether(parts[0] || !whole ? parts : [whole], text, length);
+  const all = things.flat();
+  if (all.length === 0) return undefined;
+  const sizes = things.map(sizeOf);
+  const [wide, high] = [0, 1].map((i) => Math.max(...sizes.map((size) => size[i]!))) as [number, number];
+  const hasBall = all.some((piece) => "solid" in piece && piece.solid.form === "ball");
+  const rise = hasBall ? 1 : Math.min(1, (SLIMMEST * wide) / high) * Math.max(1, wide / high / SLIMMEST);
+  const scale = SIZE / Math.max(wide, rise * high);
+  const [scene, ...others] = things.map((pieces) => {
+    const sketch = new Sketch(vec3(scale, scale, scale * rise));
+    for (const piece of pieces) sketch.add(piece);
+    return buildScene3d(sketch.steps);
+  });
+  return writeFigureCode3d(scene!, others);
+}
+
+/** How wide and how high */
+function sizeOf(pieces: readonly (Piece | Mark)[]): readonly [wide: number, high: number] {
+  const ends = pieces.flatMap((piece) => {
+    if (!("solid" in piece)) return "line" in piece ? piece.line : [];
+    const [x, y] = reachOf(piece.solid);
+    return piece.lies
+      ? [piece.at]
+      : [add(piece.at, vec3(-x, -y, 0)), add(piece.at, vec3(x, y, piece.solid.height))];
+  });
+  const spread = (places: readonly number[]) => Math.max(...places) - Math.min(...places);
+  return [
+    Math.max(spread(ends.map(({ x }) => x)), spread(ends.map(({ y }) => y))),
+    spread(ends.map(({ z }) => z)),
+  ];
+}

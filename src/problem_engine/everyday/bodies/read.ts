@@ -1,0 +1,300 @@
+/**
+ * An everyday text as a list of bodies with their sizes: "Bồn gồm một hình trụ dài 3 m và hai nửa hình cầu đường kính 2 m" is a cylinder and
+ * two half balls. Prices, weights and counts tell nothing of them; a length that belongs to none of them ends the reading.
+ */
+import { MILLIMETRES, parseDecimal } from "../../text/lengths";
+import { all, anyCase, first, named, type Phrase, rewrite } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
+import {
+  type Kind,
+  MEASURE_FORMS,
+  type Measure,
+  NUMBER_WORDS,
+  ONE_SIZE,
+  PART_FORMS,
+  SHAPE_FORMS,
+  SIZES,
+  THING_FORMS,
+  UNIT,
+} from "./words";
+
+/** Which of several circles a size is of */
+export type Place = "" | "inner" | "outer" | "mouth" | "rim" | "foot";
+export interface Size {
+  readonly value: number;
+  readonly place: Place;
+}
+
+export interface Body {
+  /** What it is called by: "cốc", "mái" */
+  readonly names: string[];
+  kind: Kind | undefined;
+  /** By a word of geometry, not by what such things usually look like */
+  isSure: boolean;
+  count: number;
+  /** How high it stands among the parts of one thing */
+  high: number | undefined;
+  /** "lục giác đều", "vuông" */
+  base: string;
+  /** In millimetres */
+  readonly sizes: Map<Measure, readonly Size[]>;
+  /** "Bể gồm một hình trụ và …": the others are its parts. */
+  readonly isWhole: boolean;
+  /** The words before it */
+  readonly lead: string;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Bodies
+
+interface Mention {
+  readonly at: number;
+  readonly end: number;
+  readonly text: string;
+  readonly kind?: Kind;
+  readonly isSure?: boolean;
+  readonly high?: number;
+}
+
+const OPENS = /(?:^|[.?!:;]\s+|\)\s*|[“"]|xem )$/iu;
+function mentionsIn(text: string): readonly Mention[] {
+  const found = [...SHAPE_FORMS, ...THING_FORMS, ...PART_FORMS].flatMap(({ form, ...is }) =>
+    all(form, text).flatMap(({ at, end, text: said }): Mention[] =>
+      // "Chú Bình", "Mông Cổ"
+      /^\p{Lu}/u.test(said) && !OPENS.test(text.slice(0, at))
+        ? []
+        : [{ at, end, text: said.toLowerCase(), ...is }],
+    ),
+  );
+  // Of those that overlap the first counts, and the longest of these.
+  let end = 0;
+  return found
+    .toSorted((one, other) => one.at - other.at || other.end - one.end)
+    .filter((one) => {
+      const isFree = one.at >= end;
+      if (isFree) end = one.end;
+      return isFree;
+    });
+}
+
+const MORE = NUMBER_WORDS.replace("một|", "");
+/** "chiếc cốc thủy tinh hình trụ" speaks of one thing, "hộp chứa ba quả bóng" of several. */
+const PARTS_THEM = anyCase`
+  [^\p{L} ]
+  |(?<!\p{L})(?:và|với|gồm|vào|trong|ngoài|trên|dưới|lên|đặt|ra|để|cho|cắt|khoét|rồi|thả|đổ|từ|thì|cùng|thành|đẽo|tiện|ghép|nằm|giữa|mỗi|vừa
+    |khít|nối|đúc|sang|bị|đang|phía|ở|có(?! (?:dạng|hình|lòng))|${MORE})(?!\p{L})
+`;
+const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
+function areOne(text: string, one: Mention, other: Mention): boolean {
+  const between = text.slice(one.end, other.at);
+  if (one.isSure || between.split(" ").length > 9 || PARTS_THEM.test(between)) return false;
+  return other.isSure || (one.high === undefined ? between === " " : OF_IT.test(between));
+}
+
+/** "trong phòng khách", "xây gạch", "bằng đá": where something is, or what of */
+const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|làm|như|vào|ra)~$`;
+/** "nửa hình cầu ở dưới" */
+const BEHIND = /^(?:ở|phía|bên)\s/u;
+
+/** What tells of one body, as words that belong together */
+function groupsIn(text: string): readonly (readonly Mention[])[] {
+  const groups: Mention[][] = [];
+  for (const one of mentionsIn(text)) {
+    const last = groups.at(-1);
+    if (last && areOne(text, last.at(-1)!, one)) last.push(one);
+    else groups.push([one]);
+  }
+  return groups;
+}
+
+const COUNT = `(?:\\d{1,3}(?!\\d|,\\d|~${UNIT})|${NUMBER_WORDS})`;
+/** "ba quả ", "mỗi tầng đều là " */
+const COUNTED = anyCase`
+  (?<![\p{L}\d,])(?:${named("count", COUNT)}|mỗi ${named("each", "\\p{Ll}+")}(?: đều)?(?: là| có dạng)?(?: một)?)
+    (?: (?!(?:và|vào|với|trong|đựng|chứa|là|có|đặt|cao|${NUMBER_WORDS})(?!\p{L}))\p{Ll}+){0,3}(?: là)?~$
+`;
+const AT_BOTH_ENDS = anyCase`(?:mỗi|hai) đầu(?: \p{Ll}+){0,3}~$`;
+const howMany = (noun: string) => anyCase`(?<!\p{L})${named("count", COUNT)} ${noun}(?!\p{L})`;
+
+const CLASSIFIERS = /^(?:(?:phần|khối|quả|trái|viên|hòn|con|cây|ở|phía|bên|mái(?= vòm))\s+)+(?=\p{L})/u;
+const nameOf = (said: string): string => said.replace(CLASSIFIERS, "").split(/\s+/u)[0]!;
+const AGAIN = anyCase`(?<!\p{L})(?:của|mỗi|các|tính|cả|diện tích|thể tích)(?: \p{Ll}+)?~$`;
+const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu tạo)|có (?:hai|ba|2|3) phần)(?!\p{L})/u;
+
+const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
+/** "phía trên là một hình nón", "phía trên có thêm" */
+const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|người|của nó)(?!\p{L})/u;
+
+class Reading {
+  readonly bodies: Body[] = [];
+  last: Body | undefined;
+  private nextHigh: number | undefined;
+
+  constructor(private readonly text: string) {}
+
+  /** What is spoken of from there on: something told before, or a new body */
+  speakOf(group: readonly Mention[]): void {
+    const [{ at, text: said }] = group as [Mention];
+    const lead = this.text.slice(Math.max(0, at - 60), at);
+    const shape = group.find((one) => one.isSure);
+    const kind = shape?.kind ?? group.find((one) => one.kind)?.kind;
+    const high = group.find((one) => one.high !== undefined)?.high;
+    const { count, each } = first(COUNTED, lead) ?? {};
+    const names = [
+      ...group.flatMap((one) => (one.isSure ? [] : nameOf(one.text))),
+      ...(shape && each ? [each] : []),
+    ];
+    const known = this.bodies.findLast((body) => names.some((name) => body.names.includes(name)));
+    if (!kind && !known && BEHIND.test(said)) {
+      const isAhead = TELLS_OF_NEXT.test(this.text.slice(group.at(-1)!.end));
+      if (isAhead) this.nextHigh = high;
+      else if (this.last) this.last.high ??= high;
+      return;
+    }
+    if (!known && !shape && !count && ASIDE.test(lead)) return;
+    const told = count || (each && first(howMany(each), this.text)?.count);
+    const countTold = (told && countOf(told)) || 1;
+    const isAlike = (body: Body) =>
+      body.kind === kind && !body.isWhole && (AGAIN.test(lead) || !told || body.sizes.size === 0);
+    // "có cùng đáy với phần dưới và cao 4,5 m"
+    if (known && !shape && SHARES.test(lead)) return;
+    const same = known ?? (names.length > 0 ? undefined : this.bodies.findLast(isAlike));
+    if (same && !(same.isSure && shape && same.kind !== kind)) {
+      if (shape) Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
+      if (same.count === 1) same.high ??= high;
+      this.last = same;
+      return;
+    }
+    const isPaired = CAPS.has(kind) && AT_BOTH_ENDS.test(lead);
+    this.last = {
+      names,
+      kind,
+      isSure: shape !== undefined,
+      count: isPaired ? 2 : countTold,
+      high: high ?? this.nextHigh,
+      base: shape?.text ?? "",
+      sizes: new Map(),
+      isWhole: !shape && HAS_PARTS.test(this.text.slice(at)),
+      lead,
+    };
+    this.nextHigh = undefined;
+    this.bodies.push(this.last);
+  }
+}
+const CAPS: ReadonlySet<Kind | undefined> = new Set<Kind>(["dome", "cone", "ball", "pyramid"]);
+
+const BASE = anyCase`
+  (?<!\p{L}|mét |hộp |lập )${named("shape", "(?:vuông|chữ nhật|thoi|thang(?: vuông| cân)?|(?:tam|tứ|lục) giác(?: (?:đều|vuông cân|vuông|cân))?)")}(?!\p{L}| góc)
+`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes
+
+const UNITS: readonly (readonly [RegExp, string])[] = [
+  [/^(?:xăng|xen)/u, "cm"],
+  [/^đề/u, "dm"],
+  [/^ki/u, "km"],
+  [/^mi/u, "mm"],
+  [/^mét/u, "m"],
+];
+const inMillimetres = (number: string, unit: string): number =>
+  parseDecimal(number.replace(/ /gu, "")) *
+  (MILLIMETRES.get(UNITS.find(([word]) => word.test(unit))?.[1] ?? unit) ?? Number.NaN);
+
+const PLACES: readonly (readonly [Place, Phrase])[] = [
+  ["inner", anyCase`(?<!\p{L})(?:trong|lòng|lõi|lỗ|rỗng)(?!\p{L})`],
+  ["outer", anyCase`(?<!\p{L})ngoài(?!\p{L})`],
+  ["mouth", anyCase`(?<!\p{L})miệng(?!\p{L})`],
+  ["rim", anyCase`(?<!\p{L})(?:trên|lớn)(?!\p{L})`],
+  ["foot", anyCase`(?<!\p{L})(?:đáy|dưới|nhỏ|bé)(?!\p{L})`],
+];
+
+interface Told {
+  readonly measure: Measure;
+  readonly place: Place;
+}
+/** The last word for a size before a number, and what was said around it */
+function measureIn(words: string): Told | undefined {
+  const found = MEASURE_FORMS.flatMap(({ measure, form }) =>
+    all(form, words).map(({ at, end }) => ({ at, end, measure })),
+  );
+  const isWithin = ({ at, end }: (typeof found)[number]) =>
+    found.some((other) => other.at <= at && other.end >= end && other.end - other.at > end - at);
+  const last = found
+    .filter((one) => !isWithin(one))
+    .toSorted((one, other) => one.at - other.at)
+    .at(-1);
+  if (!last) return undefined;
+  const near = words.slice(Math.max(0, last.at - 25));
+  return { measure: last.measure, place: PLACES.find(([, form]) => form.test(near))?.[0] ?? "" };
+}
+
+const IDLE = anyCase`
+  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
+  |\((?:không kể|bỏ qua|kể cả|coi)[^()]*\)
+`;
+const SENTENCE = /[.?!;]\s/u;
+
+const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
+const UP = ["height", "length", "level", "rise", "span"] as const;
+const SIDES = ["edge", "sides", "shrink"] as const;
+/** "Quả bóng rơi từ độ cao 5 m": no ball has a height. */
+const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
+  ball: ROUND,
+  dome: [...ROUND, "height", "level"],
+  cylinder: [...ROUND, ...UP, "shrink"],
+  cone: [...ROUND, ...UP, "slant"],
+  frustum: [...ROUND, ...UP, "slant"],
+  cube: [...SIDES, ...UP, "thickness"],
+  box: [...SIDES, ...UP, "width", "thickness"],
+  prism: [...SIDES, ...UP, "width", "slant"],
+  pyramid: [...SIDES, "height", "span", "slant", "apothem"],
+  stump: [...SIDES, "height", "slant", "apothem"],
+  brim: ["width", "thickness"],
+  rod: ["length"],
+  stairs: ["height", "length", "width"],
+};
+const SEVERAL: readonly (Kind | undefined)[] = ["box", "prism", "stairs", "stump"];
+/** What is told of a body may be true of it, and no size of it is told twice. */
+function isMeasurable({ kind, sizes, count }: Body): boolean {
+  const most = Math.max(count, 1);
+  return [...sizes].every(([measure, told]) => {
+    const values = new Set(told.map(({ value }) => value)).size;
+    const isTwice =
+      values > (ROUND.includes(measure as "radius") ? 2 : 1) && values !== most && !SEVERAL.includes(kind);
+    return !(kind && !MEASURED[kind].includes(measure)) && !isTwice;
+  });
+}
+
+/** Nothing where a length is told of nobody knows what */
+export function readBodies(typed: string): readonly Body[] | undefined {
+  const text = rewrite(typed, IDLE, ({ text: said }) => " ".repeat(said.length));
+  const reading = new Reading(text);
+  const groups = groupsIn(text).map((group) => ({ at: group[0]!.at, end: group.at(-1)!.end, group }));
+  const bases = all(BASE, text).filter(({ at }) => !groups.some((one) => one.at <= at && at < one.end));
+  const sizes = all(SIZES, text).map(({ at, end, text: said }) => ({ at, end, said }));
+  let from = 0;
+  for (const event of [...groups, ...bases, ...sizes].toSorted((one, other) => one.at - other.at)) {
+    if ("group" in event) reading.speakOf(event.group);
+    else if ("shape" in event) {
+      if (reading.last) reading.last.base += ` ${event.shape.toLowerCase()}`;
+    } else {
+      const words = text.slice(from, event.at).split(SENTENCE);
+      const isListed = /[×x]/u.test(event.said);
+      const told = measureIn(words.at(-1)!) ?? (isListed ? { measure: "sides", place: "" } : undefined);
+      if (!told || !reading.last) return undefined;
+      // "Quả bưởi …, phần vỏ dày 2 cm"
+      const isRind = !reading.last.kind && told.measure === "thickness";
+      const { sizes } = (isRind && reading.bodies.findLast(({ kind }) => kind)) || reading.last;
+      sizes.set(told.measure, [...(sizes.get(told.measure) ?? []), ...sizesIn(event.said, told.place)]);
+      from = event.end;
+    }
+  }
+  return reading.bodies.every(isMeasurable) ? reading.bodies : undefined;
+}
+
+function sizesIn(text: string, place: Place): readonly Size[] {
+  const sizes = all(ONE_SIZE, text);
+  const unitOf = (i: number) => sizes.slice(i).find(({ unit }) => unit)?.unit ?? "";
+  return sizes.map(({ number }, i) => ({ value: inMillimetres(number, unitOf(i)), place }));
+}

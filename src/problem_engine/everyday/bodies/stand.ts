@@ -1,0 +1,445 @@
+/**
+ * How the bodies of one text stand to one another, by what they are and by a few words: a tank ends in its two half balls, a roof lies on its
+ * house, marbles lie in their cup, and what is poured or cast from one into another stands beside it.
+ */
+import { type Vec3, vec3 } from "../../../common/vec3";
+import { anyCase, first, named } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
+import type { Body } from "./read";
+import {
+  hasWidth,
+  heightOf,
+  type Reach,
+  reachOf,
+  roomOf,
+  type Solid,
+  sizeOf,
+  sizesOf,
+  solidsOf,
+} from "./solids";
+import { type Kind, NUMBER_WORDS } from "./words";
+
+/** A stick, a surface of water, a cut */
+export type Mark =
+  | { readonly line: readonly [Vec3, Vec3] }
+  | { readonly ring: number; readonly at: Vec3 }
+  | { readonly face: readonly Vec3[] };
+export interface Piece {
+  readonly solid: Solid;
+  /** The middle of its foot, or of its left end where it lies */
+  readonly at: Vec3;
+  /** On its tip */
+  readonly isTurned?: boolean;
+  readonly lies?: boolean;
+}
+
+const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|rỗng|lấy đi)(?!\p{L})`;
+const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
+const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|đúc(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
+const POURED = anyCase`
+  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|đúc(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|so sánh)(?!\p{L})
+`;
+const JOINED = anyCase`
+  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|phần|mái|nắp|nóc|tầng|thân|đế|chung|trùng)(?!\p{L})
+`;
+/** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
+const STACKED = anyCase`(?<!\p{L})(?:chồng|tầng|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
+const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
+const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|úp ngược)(?!\p{L})`;
+const HELD = anyCase`(?<!\p{L})(?:đựng|chứa|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
+const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
+const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
+/** "xếp 27 khối nhỏ thành một khối lớn" */
+const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép)[^.;]{3,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
+const CUBED = anyCase`(?<!\d)${named("count", "\\d")}~[×x]~\k<count>~[×x]~\k<count>(?!\d)`;
+const ALONG = anyCase`(?<!\p{L})dọc(?!\p{L})`;
+const STEPS = anyCase`(?<!\p{L})${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} bậc(?!\p{L})`;
+
+const CAPS: readonly (Kind | undefined)[] = ["dome", "cone", "pyramid", "prism", "ball"];
+const isCap = ({ kind }: Body): boolean => CAPS.includes(kind);
+const HOLDERS: readonly (Kind | undefined)[] = ["box", "cube", "cylinder", "frustum", "prism"];
+/** More of them would only blacken the figure. */
+const MOST = 12;
+
+/** One of several: by its own size where each was told */
+function nth(body: Body, i: number): Body {
+  const shrink = sizeOf(body, "shrink") ?? 0;
+  const sizes = [...body.sizes].map(([measure, told]) => {
+    const own = told.length === body.count ? [told[i]!] : told;
+    const isShrunk = shrink > 0 && ["edge", "diameter", "sides"].includes(measure);
+    return [
+      measure,
+      isShrunk ? own.map((size) => ({ ...size, value: size.value - i * shrink })) : own,
+    ] as const;
+  });
+  return { ...body, sizes: new Map(sizes), count: 1 };
+}
+const each = (bodies: readonly Body[]): readonly Body[] =>
+  bodies.flatMap((body) => Array.from({ length: Math.min(body.count, MOST) }, (_, i) => nth(body, i)));
+
+const standing = (solids: readonly Solid[]): readonly Piece[] =>
+  solids.map((solid, i) => {
+    const room = i > 0 ? solids[0]!.height - solid.height : 0;
+    // The room in a ball is in its middle, that of a box above its floor.
+    return { solid, at: vec3(0, 0, solid.form !== "ball" ? room : solid.isHalf ? 0 : room / 2) };
+  });
+
+// ---------------------------------------------------------------------------------------------------------------
+// On each other
+
+/** From the ground up */
+function column(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
+  const parts = each(bodies);
+  const caps = parts.filter(isCap);
+  const isPaired = caps.length === 2 && caps[0]!.kind === caps[1]!.kind;
+  const rankOf = (body: Body): number => {
+    if (isPaired && isCap(body)) return body === caps[0] ? -9 : 9;
+    if (body.kind === "cone" && ON_TIP.test(text)) return -5;
+    return body.high ?? (isCap(body) ? 2.5 : 0);
+  };
+  const order = parts.toSorted((one, other) => rankOf(one) - rankOf(other));
+  if (DOWNWARD.test(text)) order.reverse();
+  const solids = new Map<number, Solid>();
+  /** How far what stands next to it reaches there */
+  const nearOf = (i: number): Reach | undefined => {
+    const [below, above] = [solids.get(i - 1), solids.get(i + 1)];
+    const [low, high] = [below && reachOf(below), above && reachOf(above)];
+    return order[i]!.kind === "frustum" && low && high ? [low[0], high[0]] : (low ?? high);
+  };
+  const build = (i: number) => {
+    const [solid] = solids.has(i) ? [] : solidsOf(order[i]!, nearOf(i));
+    if (solid) solids.set(i, solid);
+  };
+  for (const [i, body] of order.entries()) if (hasWidth(body)) build(i);
+  if (solids.size === 0) build(0);
+  for (const _ of order) for (const i of order.keys()) if (nearOf(i)) build(i);
+  // "Viên thuốc dài 20 mm gồm một phần hình trụ …": what is left of the whole
+  const open = order.findIndex((body) => !heightOf(body) && !["dome", "ball", "cube"].includes(body.kind!));
+  const known = [...solids].reduce((sum, [i, { height }]) => (i === open ? sum : sum + height), 0);
+  const left = solids.get(open);
+  if (left?.form === "round" && whole && whole > known) solids.set(open, { ...left, height: whole - known });
+  const [low, high, more] = [...solids.keys()].toSorted().map((i) => solids.get(i)!);
+  const isGem = low?.form === "flat" && high?.form === "flat" && isPaired && !more && !TIP_TO_TIP.test(text);
+  if (isGem) return [{ solid: baseToBase(low, high, whole ?? sizeOf(parts[0]!, "span")), at: vec3(0, 0, 0) }];
+  let z = 0;
+  return order.flatMap((body, i) => {
+    const solid = solids.get(i);
+    if (!solid) return [];
+    const at = vec3(0, 0, z);
+    z += solid.height;
+    const isLowest = i === 0 && order.length > 1;
+    const isTurned = isPaired && TIP_TO_TIP.test(text) ? !isLowest : isLowest;
+    return {
+      solid,
+      at,
+      isTurned:
+        body.kind === "frustum"
+          ? narrowsDown(solid, solids.get(i - 1), solids.get(i + 1))
+          : isCap(body) && isTurned,
+    };
+  });
+}
+
+/** Two pyramids as one gem: `height` is that of both. */
+function baseToBase(
+  low: Extract<Solid, { form: "flat" }>,
+  high: typeof low,
+  height = low.height + high.height,
+): Solid {
+  const level = (height * low.height) / (low.height + high.height);
+  const base = high.corners.slice(0, high.base).map(({ x, y }) => vec3(x, y, level));
+  return { form: "flat", corners: [...base, vec3(0, 0, height), vec3(0, 0, 0)], base: high.base, height };
+}
+
+/** Its wide end lies where its neighbour is as wide. */
+function narrowsDown(solid: Solid, below?: Solid, above?: Solid): boolean {
+  const [wide, narrow] = [reachOf(solid, "low")[0], reachOf(solid, "high")[0]];
+  const isWide = (other: Solid) => Math.abs(reachOf(other)[0] - wide) < Math.abs(reachOf(other)[0] - narrow);
+  return below ? !isWide(below) : above ? isWide(above) : false;
+}
+
+/** Each is shorter than the one below it, and all end at the wall. */
+function stairs(body: Body, text: string): readonly Piece[] {
+  const count = countOf(first(STEPS, text)?.count ?? "") ?? 3;
+  const [rise = 1, deep] = sizesOf(body, "height");
+  const flat = [...sizesOf(body, "length", "width"), ...(deep ? [deep] : [])].toSorted(
+    (one, other) => one - other,
+  );
+  const [tread = 2 * rise, long = 4 * tread] = flat;
+  return Array.from({ length: count }, (_, i): Piece => {
+    const size = (value: number) => [{ value, place: "" as const }];
+    const sizes = new Map([
+      ["length", size(long)],
+      ["width", size((count - i) * tread)],
+      ["height", size(rise)],
+    ] as const);
+    return { solid: solidsOf({ ...body, kind: "box", sizes })[0]!, at: vec3(0, (-i * tread) / 2, i * rise) };
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// In each other
+
+/** On the floor of what holds them: as many side by side as there is room for, the others on them */
+function laidIn(holder: Solid, items: readonly Solid[]): readonly Piece[] {
+  const [item] = items;
+  if (!item) return [];
+  const [x, y] = reachOf(holder);
+  // A parcel among many lies in the corner.
+  if (items.length === 1 && item.form === "flat" && holder.form === "flat") {
+    const [wide, deep] = reachOf(item);
+    return [{ solid: item, at: vec3(Math.max(0, x - wide), Math.min(0, deep - y), 0) }];
+  }
+  const room = Math.min(x, y) * 1.001;
+  const wide = reachOf(item)[0] * (item.form === "flat" ? Math.SQRT2 : 1);
+  const ringOf = (count: number) => (count > 1 ? wide / Math.sin(Math.PI / count) : 0);
+  const counts = items.map((_, i) => items.length - i);
+  const most = counts.find((count) => ringOf(count) + wide <= room) ?? 1;
+  // One by one they lean on the wall, now here, now there.
+  const aside = most > 1 ? 0 : Math.max(0, Math.min(x, y) - wide);
+  const rise =
+    most > 1 || item.form !== "ball" ? item.height : 2 * Math.sqrt(wide ** 2 - Math.min(aside, wide) ** 2);
+  return items.map((solid, i): Piece => {
+    const layer = Math.floor(i / most);
+    const turn = (2 * Math.PI * (i + layer / 2)) / most + 0.4;
+    const off = most > 1 ? ringOf(most) * Math.cos(turn) : layer % 2 ? aside : -aside;
+    return { solid, at: vec3(items[1] ? off : 0, ringOf(most) * Math.sin(turn), layer * rise) };
+  });
+}
+
+/** Just large enough: "hộp chứa vừa khít ba quả bóng" */
+function around(holder: Body, items: readonly Solid[]): readonly Solid[] {
+  const [x, y] = items[0] ? reachOf(items[0]) : [1, 1];
+  const height = heightOf(holder) ?? items.reduce((sum, item) => sum + item.height, 0);
+  const size = (value: number) => [{ value, place: "" as const }];
+  const sizes = new Map([
+    ["radius", size(x)],
+    ["length", size(2 * x)],
+    ["width", size(2 * y)],
+    ["height", size(height)],
+  ] as const);
+  return solidsOf({ ...holder, sizes });
+}
+
+function held(outer: Body, inner: readonly Body[]): readonly Piece[] {
+  const known = hasWidth(outer) ? solidsOf(outer) : undefined;
+  const room = known?.at(-1);
+  const items = each(inner).flatMap(
+    (body) => solidsOf(body, room && !hasWidth(body) ? reachOf(room) : undefined)[0] ?? [],
+  );
+  const shell = known ?? around(outer, items);
+  return [...standing(shell), ...laidIn(shell.at(-1)!, items)];
+}
+
+/** Holes and hollows, and what was turned or hewn from a block */
+function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
+  const [block] = solidsOf(outer);
+  if (!block) return [];
+  const [x, y] = reachOf(block);
+  const bodies = each(inner);
+  const isHole = CARVED.test(text);
+  const [rows, columns] = bodies.length > 3 ? [2, Math.ceil(bodies.length / 2)] : [1, bodies.length];
+  const cells = (i: number) =>
+    [((i % columns) + 0.5) / columns, (Math.floor(i / columns) + 0.5) / rows] as const;
+  const holes = bodies.flatMap((body, i): Piece[] => {
+    const [own] = solidsOf(body, hasWidth(body) ? undefined : [x, y]);
+    if (!own) return [];
+    const rest = block.height - own.height;
+    if (own.form === "ball")
+      return own.isHalf
+        ? [{ solid: own, at: vec3(0, 0, i > 0 ? 0 : rest), isTurned: i === 0 }]
+        : [{ solid: own, at: vec3(0, 0, rest / 2) }];
+    const [u, v] = cells(i);
+    if (ALONG.test(text) && own.form === "round" && block.form === "flat")
+      return [
+        { solid: { ...own, height: 2 * x }, at: vec3(-x, (2 * u - 1) * y, v * block.height), lies: true },
+      ];
+    const size = [{ value: block.height, place: "" as const }];
+    const whole = heightOf(body)
+      ? own
+      : solidsOf({ ...body, sizes: new Map([...body.sizes, ["height", size]]) }, [x, y])[0]!;
+    const isTurned = isHole && isCap(body);
+    return [
+      {
+        solid: whole,
+        at: vec3((2 * u - 1) * x, (2 * v - 1) * y, isTurned ? block.height - whole.height : 0),
+        isTurned,
+      },
+    ];
+  });
+  return [{ solid: block, at: vec3(0, 0, 0) }, ...holes];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** What is cast of many is as large as all of them. */
+function castOf(from: Body, into: Body): readonly Solid[] {
+  const [model] = solidsOf(nth(from, 0));
+  const grown = model && Math.cbrt(from.count) * reachOf(model)[0];
+  const solids = solidsOf(nth(into, 0), grown ? [grown, grown] : undefined);
+  const [solid] = solids;
+  if (!model || solid?.form !== "round" || heightOf(into)) return solids;
+  return [{ ...solid, height: (solid.height * from.count * roomOf(model)) / roomOf(solid) }];
+}
+
+function sideBySide(bodies: readonly Body[], text: string): readonly (readonly Piece[])[] {
+  // "… các ốc quế hình nón, phía trên có thêm nửa hình cầu"
+  const things: Body[][] = [];
+  for (const body of bodies) {
+    const last = body.high === undefined ? undefined : things.at(-1);
+    if (last) last.push(nth(body, 0));
+    else things.push([nth(body, 0)]);
+  }
+  const isCast = MELTED.test(text);
+  const [model] = solidsOf(nth(bodies[0]!, 0));
+  return things.map(([one, ...more], i) => {
+    if (!one) return [];
+    if (more[0]) return column([one, ...more], text);
+    if (isCast && i > 0) return standing(castOf(bodies[0]!, one));
+    // "hai vật có đáy bằng nhau và chiều cao bằng nhau"
+    const isAlike = i > 0 && model && !hasWidth(one) && !heightOf(one);
+    const height = isAlike ? [["height", [{ value: model.height, place: "" }]] as const] : [];
+    return standing(
+      solidsOf({ ...one, sizes: new Map([...one.sizes, ...height]) }, isAlike ? reachOf(model) : undefined),
+    );
+  });
+}
+
+/** A large cube with one of the small ones in its corner */
+function built(small: Body, text: string): readonly Piece[] {
+  const [model] = solidsOf(nth(small, 0));
+  const told = Number(first(CUBED, text)?.count);
+  const across = told || Math.round(Math.cbrt(small.count));
+  if (!model || across < 2) return [];
+  const [x, y] = reachOf(model);
+  const size = (value: number) => [{ value: across * value, place: "" as const }];
+  const sizes = new Map([
+    ["length", size(2 * x)],
+    ["width", size(2 * y)],
+    ["height", size(model.height)],
+  ] as const);
+  const whole = solidsOf({ ...small, kind: "box", sizes })[0]!;
+  return [
+    { solid: whole, at: vec3(0, 0, 0) },
+    { solid: model, at: vec3((across - 1) * x, (1 - across) * y, (across - 1) * model.height) },
+  ];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What is in or on a single solid
+
+/** The surface of water that stands so high in it */
+function waterIn({ solid, at, isTurned }: Piece, level: number): Mark | undefined {
+  if (level >= solid.height) return undefined;
+  const up = vec3(at.x, at.y, at.z + level);
+  const share = isTurned ? 1 - level / solid.height : level / solid.height;
+  if (solid.form === "ball") {
+    const off = solid.radius - level;
+    return { ring: Math.sqrt(solid.radius ** 2 - off ** 2), at: up };
+  }
+  if (solid.form === "round") return { ring: solid.low + (solid.high - solid.low) * share, at: up };
+  const [x, y] = reachOf(solid);
+  const isUpright = solid.corners.every((corner) => Math.abs(corner.x) === x && Math.abs(corner.y) === y);
+  const corner = (i: number, k: number) => vec3(at.x + i * x, at.y + k * y, up.z);
+  return isUpright ? { face: [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)] } : undefined;
+}
+
+/** A stick leans from corner to corner, and out of what is too short for it. */
+function stickIn({ solid, at }: Piece, length = 0): Mark {
+  const [x, y] = solid.form === "flat" ? reachOf(solid) : [reachOf(solid)[0], 0];
+  const way = Math.hypot(2 * x, 2 * y, solid.height);
+  const share = length ? length / way : 1;
+  const foot = vec3(at.x - x, at.y - y, at.z);
+  return {
+    line: [foot, vec3(foot.x + 2 * x * share, foot.y + 2 * y * share, foot.z + solid.height * share)],
+  };
+}
+
+const SLICES = anyCase`
+  (?<!\p{L})${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} (?:miếng|phần|múi|mẩu)(?: \p{Ll}+){0,2} bằng nhau(?!\p{L})
+`;
+/** Eight pieces of cheese in their round box */
+function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
+  const count = countOf(first(SLICES, text)?.count ?? "") ?? 0;
+  if (solid.form !== "round" || solid.low !== solid.high || count < 3 || count > MOST) return [];
+  return Array.from({ length: count }, (_, i): Mark[] => {
+    const turn = (2 * Math.PI * i) / count;
+    const rim = (z: number) => vec3(at.x + solid.low * Math.cos(turn), at.y + solid.low * Math.sin(turn), z);
+    const top = at.z + solid.height;
+    return [{ line: [vec3(at.x, at.y, top), rim(top)] }, { line: [rim(top), rim(at.z)] }];
+  }).flat();
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const BOWLS = ["bát", "tô", "chén", "chảo"];
+/** A cup stands with its mouth above, a funnel on its tip. */
+function isOpenAbove(body: Body, text: string): boolean {
+  const ends = [...body.sizes.values()].flat();
+  const mouth = ends.find(({ place }) => place === "mouth");
+  if (body.kind === "dome") return body.names.some((name) => BOWLS.includes(name));
+  if (body.kind === "cone" || body.kind === "pyramid") return mouth !== undefined || ON_TIP.test(text);
+  return ["frustum", "stump"].includes(body.kind ?? "") && mouth !== undefined;
+}
+
+/** "Cây nến đặt trong một hộp": what something was put into holds the others. */
+const isEntered = ({ lead }: Body): boolean => /(?:trong|vào)(?: (?:một|chiếc|cái|lòng))*\s*$/iu.test(lead);
+
+/** What stands beside each other is a list of its own. */
+function thingsOf(bodies: readonly Body[], text: string, whole?: number): readonly (readonly Piece[])[] {
+  if (bodies[1] && POURED.test(text) && !CARVED.test(text)) return sideBySide(bodies, text);
+  return [piecesOf(bodies, text, whole)];
+}
+
+function piecesOf(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
+  const [one, more] = bodies;
+  if (!one) return [];
+  if (one.kind === "stairs") return stairs(one, text);
+  if (BUILT.test(text) && bodies.every(({ kind }) => kind === "cube"))
+    return built(bodies.find(hasWidth) ?? one, text);
+  if (!more)
+    return one.count > 1 && STACKED.test(text) && !POURED.test(text)
+      ? column(bodies, text, whole)
+      : standing(solidsOf(nth(one, 0))).map((piece) => ({ ...piece, isTurned: isOpenAbove(one, text) }));
+  const isHolder = ({ kind }: Body) => HOLDERS.includes(kind);
+  const outer = bodies.find((body) => isHolder(body) && isEntered(body)) ?? bodies.find(isHolder);
+  const inner = bodies.filter((body) => body !== outer);
+  if (outer && (CARVED.test(text) || CUT_FROM.test(text))) return carved(outer, inner, text);
+  const isFilled = inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text);
+  if (outer && isFilled && HELD.test(text)) return held(outer, inner);
+  return JOINED.test(text) ? column(bodies, text, whole) : [];
+}
+
+/** Nothing where nobody tells how they stand, or something that was measured has no place */
+export function standTogether(
+  bodies: readonly Body[],
+  text: string,
+  whole?: number,
+): readonly (readonly (Piece | Mark)[])[] {
+  const sticks = bodies.filter(({ kind }) => kind === "rod");
+  // "Để xe lên bậc thềm cao 0,3 m, người ta đổ một khối bê tông hình lăng trụ"
+  const isAside = ({ kind, isSure }: Body) =>
+    kind === "rod" || (kind === "stairs" && !isSure && bodies.some((one) => one.isSure));
+  const solid = bodies.filter((body) => !isAside(body));
+  const [pieces = [], ...others] = thingsOf(
+    solid.filter(({ kind }) => kind !== "brim"),
+    text,
+    whole,
+  );
+  const [holder] = pieces;
+  if (!holder) return [];
+  const marks: (Mark | undefined)[] = [
+    ...sticks.map((stick) => stickIn(holder, sizeOf(stick, "length"))),
+    ...solid
+      .flatMap((body) => sizesOf(body, "level", ...(body.kind === "dome" ? ["height" as const] : [])))
+      .slice(0, 1)
+      .map((level) => waterIn(pieces.find((one) => !one.isTurned || !pieces[1]) ?? holder, level)),
+    ...solid.flatMap((body) =>
+      body.kind === "brim"
+        ? { ring: reachOf(holder.solid)[0] + (sizeOf(body, "width", "thickness") ?? 0), at: holder.at }
+        : [],
+    ),
+    ...slicesOf(holder, text),
+  ];
+  return marks.includes(undefined) ? [] : [[...pieces, ...(marks as Mark[])], ...others];
+}

@@ -1,0 +1,147 @@
+/**
+ * What everyday things are as solids, and what their sizes are called. A new thing is a word in a row of `THINGS`; a word for a part of one
+ * ("mái", "đế") tells how high it stands among the others.
+ */
+import { anyCase, named, phrase } from "../../text/phrase";
+
+export type Kind =
+  | "ball"
+  | "dome"
+  | "cylinder"
+  | "cone"
+  | "frustum"
+  | "cube"
+  | "box"
+  | "prism"
+  | "pyramid"
+  | "stump"
+  | "brim"
+  | "rod"
+  | "stairs";
+
+export const NUMBER_WORDS = "một|hai|ba|bốn|năm|sáu|bảy|tám|chín|mười";
+const SIDES = "(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?";
+const ANY = "(?:(?:hình|khối|mặt) )?";
+const SURE = "(?:hình|khối|mặt|phần|chóp)";
+
+/** By the words of books, those that say more first */
+const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
+  ["dome", `(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )*cầu|${SURE} (?:nửa|bán) (?:quả )?cầu|chỏm cầu`],
+  ["frustum", `${ANY}nón cụt`],
+  ["cone", `${SURE} nón(?! (?:lá|bảo hiểm))`],
+  ["cylinder", `${SURE} trụ(?: tròn(?! xoay))?`],
+  ["ball", `(?:${SURE}|quả) cầu(?! lông)`],
+  ["cube", `${ANY}lập phương`],
+  ["box", `${ANY}hộp chữ nhật|(?:hình|khối) hộp`],
+  ["prism", `${ANY}lăng trụ(?: đứng)?${SIDES}`],
+  ["stump", `${ANY}chóp cụt${SIDES}`],
+  [
+    "pyramid",
+    `(?:hình|khối) chóp${SIDES}|tứ diện(?: đều)?|bốn mặt (?:đều )?là (?:các |những |bốn )?tam giác đều`,
+  ],
+  ["brim", "(?:hình )?vành (?:khuyên|khăn)"],
+];
+
+/** What things look like, unless they are told to be of another shape */
+const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
+  [
+    "ball",
+    "(?:quả|trái) (?:bóng|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu|tạ)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
+  ],
+  ["dome", "(?:mái |nhà )?vòm|bát|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
+  ["cone", "phễu|nón lá|mũ (?:sinh nhật|chú hề|giấy)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế"],
+  ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
+  [
+    "cylinder",
+    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn|bồn|giếng|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
+      "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai",
+  ],
+  ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
+  [
+    "box",
+    "bể|(?<!đồng )hồ|ao|thùng|hộp|phòng|buồng|lớp học|gạch|tủ|container|kho|khối (?:gỗ|đá|bê tông|thép|sắt|kim loại)|thanh (?:gỗ|sắt|thép)|(?:quyển|cuốn) sách" +
+      "|va li|vali|khay|kiện hàng|ngăn kéo|két|xe tải|bánh chưng|bục|bệ",
+  ],
+  ["pyramid", "kim tự tháp"],
+  ["prism", "lều|mái nhà"],
+  [
+    "rod",
+    "thanh (?:nhôm|kẽm|tre|nứa|thẳng|kim loại|inox)|que|đũa|gậy|cây sào|sào|ống hút|cần câu|(?<!kích )thước(?! khối)|thìa",
+  ],
+  ["stairs", "bậc tam cấp|cầu thang|bậc thang|bậc thềm|tam cấp|bục nhận giải"],
+];
+
+/** Parts of things, and how high each stands among the others */
+const PARTS: readonly (readonly [high: number, words: string])[] = [
+  [4, "mũi|chóp đỉnh|ngòi"],
+  [3, "mái|nắp|nóc|cổ|ngọn"],
+  [2, "vai"],
+  [1, "(?:phần|tầng|phía|bên|ở|khối) (?:trên|đỉnh)|phần (?:đầu|chóp|kem)|đầu (?:bút|gọt)|phần đầu gọt"],
+  [0, "thân|phần giữa"],
+  [-1, "(?:phần|tầng|phía|bên|ở|khối) dưới|phần vỏ"],
+  [-2, "đế|bệ|chân|đuôi|móng"],
+];
+
+const scan = (rows: readonly (readonly [unknown, string])[]) =>
+  rows.map(([, words]) => anyCase`(?<!\p{L})(?:${words})(?!\p{L})`);
+
+export const SHAPE_FORMS = scan(SHAPES).map((form, i) => ({ form, kind: SHAPES[i]![0], isSure: true }));
+export const THING_FORMS = scan(THINGS).map((form, i) => ({ form, kind: THINGS[i]![0], isSure: false }));
+export const PART_FORMS = scan(PARTS).map((form, i) => ({ form, high: PARTS[i]![0] }));
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes
+
+export const UNIT =
+  "(?:mm|cm|dm|km|m|mét|(?:xăng|xen)-?~ti-?~mét|đề-?~xi-?~mét|ki-?~lô-?~mét|mi-?~li-?~mét)(?![\\p{L}²³/]| (?:vuông|khối))";
+const ONE = "\\d+(?: \\d{3})*(?:[.,]\\d+)?";
+/** "20 cm", "12 cm và 32 cm", "60 × 42 × 38 cm" */
+export const SIZES = phrase`
+  (?<![\d,.])(?:${ONE}~(?:${UNIT})?~(?:[×x,;]|và|,~và)~){0,5}${ONE}~${UNIT}
+`;
+export const ONE_SIZE = phrase`${named("number", ONE)}~${named("unit", `(?:${UNIT})?`)}`;
+
+export type Measure =
+  | "radius"
+  | "diameter"
+  | "girth"
+  | "height"
+  | "slant"
+  | "apothem"
+  | "length"
+  | "width"
+  | "thickness"
+  | "edge"
+  | "sides"
+  | "level"
+  | "span"
+  | "shrink"
+  | "rise";
+
+const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp)";
+
+/** Of two words that fit, the one nearer to the number counts; of those that begin together, the first row. */
+const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
+  ["rise", "(?:dâng|tăng|hạ|giảm|tụt)(?: \\p{Ll}+){0,4}"],
+  ["shrink", "(?:ngắn|nhỏ|hẹp|bé|thấp) hơn(?: \\p{Ll}+){0,4}"],
+  ["span", "khoảng cách giữa hai (?:đỉnh|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],
+  [
+    "level",
+    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)`,
+  ],
+  ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
+  ["slant", "đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,2}dài)?"],
+  ["radius", "bán kính"],
+  ["diameter", "đường kính"],
+  ["girth", "chu vi"],
+  ["thickness", "dày"],
+  ["height", "cao ứng với cạnh(?: đáy)?|cao|sâu|nông"],
+  ["sides", "(?:các|ba|bốn) cạnh(?! (?:đáy|bên))|kích thước|khổ"],
+  ["edge", "(?:cạnh|thanh đáy)(?: (?!(?:bên|cao)(?!\\p{L}))\\p{Ll}+){0,3}? dài|cạnh|thanh đáy"],
+  ["length", "dài"],
+  ["width", "rộng|ngang"],
+];
+export const MEASURE_FORMS = MEASURES.map(([measure, words]) => ({
+  measure,
+  form: anyCase`(?<!\p{L})(?:${words})(?!\p{L})`,
+}));
