@@ -4,11 +4,13 @@ import { compileFigureCode } from "../../figure/compile";
 import { CORNERS, FIGURE } from "../front/parts/words";
 import { readMarks, readTyped } from "../front/typed";
 import { drawSpoken } from "../spoken/figure";
+import { withinHalf } from "../text/budget";
 import { splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
 import { tellGround } from "./scenes/on-ground";
-import { askAll, tellTale, withoutClaims } from "./tales/tell";
+import { tellSideView } from "./tales/side-view";
+import { askAll, taleIn, tellTale, withoutClaims } from "./tales/tell";
 
 /** Draws geometry, and gives the figure only if it is whole and has what `typed` tells. */
 type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
@@ -38,7 +40,19 @@ export function drawTale<Drawn extends { readonly code: string }>(
   isWhole: (geometry: string) => boolean,
 ): Drawn | undefined {
   const marked = readMarks(typed);
-  const tale = tellTale(marked);
+  return (
+    withinHalf(() => drawTold(typed, marked, tellSideView(marked, taleIn(marked)), drawWhole, isWhole)) ??
+    drawTold(typed, marked, tellTale(marked), drawWhole, isWhole)
+  );
+}
+
+function drawTold<Drawn extends { readonly code: string }>(
+  typed: string,
+  marked: string,
+  tale: string | undefined,
+  drawWhole: DrawWhole<Drawn>,
+  isWhole: (geometry: string) => boolean,
+): Drawn | undefined {
   note(() => `told by tales: ${tale ?? "nothing"}`);
   if (!tale || losesLengths(marked, tale)) return undefined;
   const drawn = drawWhole(tale, withoutClaims(marked));

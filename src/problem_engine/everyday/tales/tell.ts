@@ -17,7 +17,7 @@ import { tell } from "./telling";
 import { type Word, wordsOf } from "./words";
 
 const REMARKS =
-  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
+  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
 /** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
 const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
 const CLAIMS =
@@ -79,6 +79,11 @@ export function askAll(tale: string): string {
 
 export function tellTale(typed: string): string | undefined {
   if (OF_BOOKS.test(typed.replace(PARTS, ""))) return undefined;
+  return new Tale(taleIn(typed), Number(PARTS.exec(typed)?.[1] ?? 0)).tell();
+}
+
+/** Without remarks, all lengths in one unit */
+export function taleIn(typed: string): string {
   const text = seenFromTop(withoutClaims(typed))
     .replace(REMARKS, "")
     .replaceAll("//", "∥")
@@ -111,7 +116,7 @@ export function tellTale(typed: string): string | undefined {
     )
     .replace(/\s+/gu, " ")
     .trim();
-  return new Tale(inUnitOf(text), Number(PARTS.exec(typed)?.[1] ?? 0)).tell();
+  return inUnitOf(text);
 }
 
 class Tale {

@@ -1,0 +1,102 @@
+import { expect, it } from "vitest";
+import { tellSideView } from "./side-view";
+import { taleIn } from "./tell";
+
+const tell = (story: string) => tellSideView(story, taleIn(story));
+
+it.each([
+  [
+    "a light, however the sentence is built",
+    "Một cột đèn có bóng trên mặt đất dài 7,5 m. Các tia sáng mặt trời tạo với mặt đất một góc xấp xỉ 42°.",
+    ["BC = 7,5 m", "góc ACB = 42°"],
+  ],
+  [
+    "whose height it is that stands behind a shadow",
+    "Bóng của tòa tháp cao 60 m dài 80 m. Hỏi tia nắng tạo với mặt đất góc bao nhiêu độ?",
+    ["AB = 60 m", "BC = 80 m"],
+  ],
+  [
+    "names by elimination",
+    "Thang AB dài 4 m được đặt dựa vào tường, chân thang A tạo với mặt đất một góc 65°. Gọi H là chân tường. Tính khoảng cách AH.",
+    ["BH thẳng đứng", "BA = 4 m", "góc BAH = 65°"],
+  ],
+  [
+    "an angle with the wall",
+    "Một thanh chống dài 2 m tạo với bức tường góc 30°. Hỏi chân thanh cách chân tường bao nhiêu mét?",
+    ["AC = 2 m", "góc ACB = 60°"],
+  ],
+  [
+    "how far somebody gets at his speed",
+    "Một máy bay cất cánh theo đường thẳng nghiêng 20° so với mặt đất với tốc độ 300 km/h. Hỏi sau 2 phút nó ở độ cao nào?",
+    ["AC = 10000 m", "góc ACB = 20°"],
+  ],
+  [
+    "hands and eyes above the ground",
+    "Dây diều căng thẳng dài 80 m và tạo với phương ngang góc 48°. Tay bạn Đức cầm đầu dây cách mặt đất 1,2 m. Diều cao bao nhiêu?",
+    ["CD = 1,2 m", "CE nằm ngang", "góc ACE = 48°"],
+  ],
+  [
+    "steps and slopes in hundredths",
+    "Cầu thang có 20 bậc, mỗi bậc cao 18 cm và rộng 24 cm. Tính độ dài tấm ván đặt dọc cầu thang.",
+    ["AB = 360 cm", "BC = 480 cm"],
+  ],
+  [
+    "what is under water",
+    "Tàu ngầm lặn xuống theo đường thẳng tạo với mặt nước góc 21°. Khi tàu đi được 200 m thì nó ở độ sâu bao nhiêu?",
+    ["B nằm phía trên A", "AC = 200 m"],
+  ],
+  [
+    "who comes nearer, by the steeper angle",
+    "Từ nóc nhà cao 45 m, chú bảo vệ nhìn thấy một ô tô với góc nghiêng xuống 30°. Lát sau, chú lại thấy nó với góc 60° so với phương ngang. Hỏi xe đã chạy bao xa?",
+    ["C nằm giữa B và D", "góc ADB = 30°", "góc ACB = 60°"],
+  ],
+  [
+    "which angle is seen where",
+    "Từ hai đài radar M và N cách nhau 25 km người ta thấy máy bay T. Các góc nâng đo được tại M và N là 37° và 53°, hình chiếu K của T trên mặt đất nằm giữa M và N. Tính TK.",
+    ["K nằm giữa N và M", "góc TMK = 37°", "góc TNK = 53°"],
+  ],
+  [
+    "a tower on a hill",
+    "Trên đỉnh đồi có tháp PQ cao 50 m (Q là chân tháp). Từ điểm R dưới chân đồi, người ta nhìn thấy P và Q dưới các góc 40° và 25° so với phương ngang.",
+    ["Q nằm giữa B và P", "PQ = 50 m", "góc QRB = 25°"],
+  ],
+  [
+    "who stands in the light of a lamp",
+    "Một ngọn đèn ở đỉnh cột cao 6 m. Khoa cao 1,5 m đứng cách chân cột 4,5 m. Tính độ dài bóng của bạn Khoa.",
+    ["A, C, E thẳng hàng", "BD = 4,5 m"],
+  ],
+  [
+    "a mirror on the ground",
+    "Chị Hằng đặt một chiếc gương trên mặt đất tại G, cách chân tòa nhà 24 m. Chị lùi ra xa gương 1,6 m thì thấy nóc nhà trong gương. Mắt chị cách mặt đất 1,5 m.",
+    ["góc AGB = góc CGD", "BG = 24 m", "DG = 1,6 m"],
+  ],
+  [
+    "a tree before it broke",
+    "Một cây tre cao 9 m bị gió làm gãy, ngọn cây chạm đất cách gốc 3 m. Hỏi chỗ gãy cách gốc bao nhiêu?",
+    ["CB + CD = 9 m", "BD = 3 m"],
+  ],
+  [
+    "a pendulum and its lowest place",
+    "Con lắc gồm sợi dây dài 80 cm treo vào điểm O. Khi nó lệch khỏi phương thẳng đứng góc 25° thì quả nặng lên cao bao nhiêu?",
+    ["OB = 80 cm", "OC = OB", "góc OCH = 65°"],
+  ],
+  [
+    "ladders with two legs",
+    "Thang xếp chữ A có mỗi bên dài 2,5 m, hai chân thang cách nhau 1,4 m. Tính chiều cao của đỉnh thang.",
+    ["ABC cân tại A", "BC = 1,4 m"],
+  ],
+])("sees %s", (_, story, facts) => {
+  const told = tell(story);
+  for (const fact of facts) expect(told).toContain(fact);
+});
+
+it.each([
+  // The bar is level, not the one that leans.
+  "Cánh cửa sổ được chống bởi một thanh sắt dài 40 cm. Thanh sắt vuông góc với tường và cánh cửa tạo với tường góc 35°.",
+  "Mái che nằm ngang ngay mép trên cửa sổ cao 1,6 m. Tia nắng tạo với phương thẳng đứng góc 25°.",
+  // Seen from above
+  "Khúc sông rộng 40 m. Đường đi của thuyền tạo với bờ sông góc 70°.",
+  "Tháp nghiêng 4° so với phương thẳng đứng. Du khách đứng cách chân tháp 60 m nhìn đỉnh tháp dưới góc nâng 45°.",
+])("has no picture of %s", (story) => {
+  expect(tell(story)).toBeUndefined();
+});
