@@ -31,7 +31,7 @@ import type { NounReader } from "./nouns";
 import { endsOf } from "./round-solids";
 import { edgesAround, lastSolid, sideFaces } from "./solid-parts";
 import { turnedAbout } from "./transformations";
-import { directed, tellAmong, tellEach, type Verb, type VerbContext } from "./verb";
+import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
 
 const ON_BALL = say`(?:nằm )?(?:trên|thuộc|của) (?:mặt|hình|khối) cầu${END}`;
@@ -1228,16 +1228,34 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "tia Oz cùng hướng với vectơ AS", "hai tia Ax và By song song, ngược chiều" */
   {
-    word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?! (?:cao|dài|rộng|quay))(?: (?:nhau|với(?: nhau)?)${END})?`,
-    read(context, { side }) {
+    word: say`
+      ${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?! (?:cao|dài|rộng|quay))(?: (?:với )?nhau${END})?
+        ${said("to", "(?: với)?")}${END}
+    `,
+    read(context, { side, to }) {
+      const { story, subjects, nouns } = context;
       const sign = /ngược/i.test(side ?? "") ? -1 : 1;
-      const relate = directed((one, other) => {
-        const alike = (at: Lookup) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at));
-        return { ...lie.parallel(one, other), holds: (at) => alike(at) > 0, clearly: alike };
-      });
-      const others = context.nouns.group(lie.isDirected);
-      const isTold = others.length > 0 ? tellEach(context, others, relate) : tellAmong(context, relate);
-      return isTold ? context.subjects : null;
+      const alike = (one: Thing<lie.Directed>, other: Thing<lie.Directed>) => (at: Lookup) =>
+        sign * dot(lie.directionOf(one, at), lie.directionOf(other, at));
+      if (to) {
+        const relate = directed((one, other) => ({
+          ...lie.parallel(one, other),
+          holds: (at) => alike(one, other)(at) > 0,
+        }));
+        return tellEach(context, nouns.group(lie.isDirected), relate) ? subjects : null;
+      }
+      if (subjects.length < 2 || !subjects.every(lie.isDirected)) return null;
+      const [first, ...others] = subjects as readonly Thing<lie.Directed>[];
+      for (const other of others) {
+        const pair = [first!, other];
+        const isTold = story.conditions.some(
+          ({ isSquare, things }) => isSquare === false && pair.every((one) => things.includes(one)),
+        );
+        if (!isTold) story.require(lie.parallel(first!, other));
+        const clearly = alike(first!, other);
+        story.choose({ things: pair, holds: (at) => clearly(at) > 0, clearly });
+      }
+      return subjects;
     },
   },
   /** "AB và CD không song song", "(ABCD) không vuông góc với đáy" */

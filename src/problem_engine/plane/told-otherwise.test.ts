@@ -166,6 +166,18 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Gọi D, E lần lượt là trung điểm của MN, MP.`,
     "Cho Tam Giác MNP. Gọi D,E lần lượt là Trung Điểm của MN,MP.",
   ],
+  [
+    `${MNP} Gọi D, E lần lượt là trung điểm của MN, MP, NP = 12 cm. Tính DE.`,
+    "gt: tam giác MNP, D E trung điểm MN MP, NP=12cm kl: DE=?",
+  ],
+  [
+    "Cho đường tròn (O; R) và đường tròn (O'; r) tiếp xúc ngoài tại A. Biết R = 2r.",
+    "Cho (O;R) và (O';r) tiếp xúc ngoài tại A,R=2r.",
+  ],
+  [
+    "Cho hình chữ nhật MNPQ, MN = 12 cm, NP = 9 cm. Vẽ MH vuông góc với NQ tại H.",
+    "Cho hình chữ nhật MNPQ,kẻ MH⊥NQ.MN=12cm,NP=9cm.",
+  ],
   [`${MNP} Gọi K là tâm đường tròn bàng tiếp góc M.`, `${MNP} K là tâm bàng tiếp góc M của tam giác.`],
 ])("%s", (plain, ...others) => {
   for (const other of others) expect([other, findLost(plain, other)]).toEqual([other, undefined]);
@@ -184,7 +196,10 @@ it("draws the circle with the radius R larger than the one with r", () => {
   }
 });
 
-it("shows no figure as whole that lacks a size with a letter", () => {
-  const result = generateFromProblem("Cho hình vuông MNPQ có gờ 3a.", { mode: "2d" });
-  expect(result.ok && result.partial).toBeTruthy();
-});
+it.each(["Cho hình vuông MNPQ có gờ 3a.", "Cho tam giác MNP có trung tuyến MD = 5 cm, h = 4 cm."])(
+  "shows no figure as whole that lacks a size: %s",
+  (statement) => {
+    const result = generateFromProblem(statement, { mode: "2d" });
+    expect(result.ok && result.partial).toBeTruthy();
+  },
+);

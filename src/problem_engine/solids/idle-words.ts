@@ -85,8 +85,6 @@ export const IDLE = words(
     `,? (?:được )?(?:đóng|ghép|gắn|dán|hàn|nối) (?:vào|với) nhau (?:dọc )?theo (?:mép|cạnh) (?:chung )?${LABEL}${LABEL}${END}`,
     // "Quả cầu gỗ bị cắt phẳng một phần để đứng vững. Mặt cắt là …"
     "(?<=cầu [^.;]{0,60}),? (?:được|bị|sau khi(?: đã)?) (?:cắt|gọt|mài|bỏ)(?: (?:bỏ|đi|bớt|phẳng))* (?:một|hai) (?:phần|chỏm|miếng)[^.;,A-Z\\d(]*(?:\\(α\\))?",
-    // "Hình chóp có SA = 2a, biết a = 3"
-    "(?:,? |^)(?:biết |khi |với |cho ){1,2}[a-c] = \\d[\\d,√/]{0,6}(?: [cd]?m)?(?= ?(?:[.,;]|$))",
     // "nửa hình cầu úp lên trên đáy tâm B (bồn đặt thẳng đứng)"
     "(?<=(?:úp|đặt|gắn|chồng|ghép|xây|chụp) lên) trên(?= (?:mặt |đáy |hình |khối ))",
     " ?\\((?:[\\p{Ll} ]{2,15} )?(?:đặt|đứng|để|dựng) thẳng đứng(?:, (?:mặt )?đáy[^();,=\\d]{0,12} (?:nằm |đặt )?trên (?:(?:mặt )?(?:đất|sàn|bàn)|mặt phẳng \\(α\\)))?\\)",

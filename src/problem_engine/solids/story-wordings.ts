@@ -645,8 +645,24 @@ const IN_SPACE: readonly Repair[] = [
     ", ",
   ),
   repair(
+    "hình nón cụt có bán kính đáy r1 = 2 cm, r2 = 5 cm → hình nón cụt có hai bán kính đáy lần lượt là 2 cm và 5 cm",
+    say`
+      (?<=cụt)(?:,? (?:có|với|biết|hai|các|bán kính|đáy|lần lượt|là))*,? [rR]1 ?= ?${named("one", "[\\d√a][^ ;,]{0,6}(?: ?[cd]?m)?")}
+        (?:,| và) [rR]2 ?= ?
+    `,
+    ({ one }) => ` có hai bán kính đáy lần lượt là ${one} và `,
+  ),
+  repair(
+    "hình hộp chữ nhật có a = 3, b = 4, c = 5 → hình hộp chữ nhật có ba kích thước 3, 4, 5",
+    say`
+      (?<=hộp chữ nhật(?: [A-Z.'\d]{8,17})?)(?: (?:có|với|biết))? a ?= ?(?=\d)${named("one", "[\\d,√]{1,6}(?: ?[cd]?m)?")}
+        (?:,| và) b ?= ?(?=\d)${named("other", "[\\d,√]{1,6}(?: ?[cd]?m)?")}(?:,| và|, và) [ch] ?= ?(?=\d)
+    `,
+    ({ one, other }) => ` có ba kích thước ${one}, ${other}, `,
+  ),
+  repair(
     "Cho hình trụ có r = 5, h = 7 → Cho hình trụ có bán kính r = 5, chiều cao h = 7",
-    say`(?<=(?:có|với|và|biết|,) )${named("letter", "[rRhl]")}(?= ?= ?[\d√a])`,
+    say`(?<=(?:có|với|và|biết|nón|trụ|cầu|cụt|,) )${named("letter", "[rRhl]")}(?= ?= ?[\d√a])`,
     ({ letter, at }, whole) => {
       const end = /nón cụt/iu.test(whole) && { R: " đáy lớn", r: " đáy nhỏ" }[letter];
       return LETTER_TOLD(letter).test(whole.slice(0, at))

@@ -1457,6 +1457,14 @@ it.each([
     "Cho hình hộp ABCD.A'B'C'D' có tất cả các mặt là hình thoi cạnh a và các góc phẳng ở đỉnh A bằng 60°.",
   ],
   [
+    "hình nón cụt r1=2cm,r2=5cm,h=4cm tính đường sinh",
+    "Cho hình nón cụt có bán kính đáy nhỏ 2 cm, bán kính đáy lớn 5 cm, chiều cao 4 cm. Tính đường sinh.",
+  ],
+  [
+    "Cho hình cầu tâm O bán kính R=10cm cắt bởi mp cách tâm 6cm.",
+    "Một mặt phẳng cách tâm 6 cm cắt hình cầu tâm O bán kính 10 cm.",
+  ],
+  [
     "Cho tứ diện ABCD. Khoảng cách giữa AB và CD bằng bao nhiêu?",
     "Cho tứ diện ABCD. Tính khoảng cách giữa AB và CD.",
   ],

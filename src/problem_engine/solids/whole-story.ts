@@ -295,6 +295,18 @@ function looseLine({ conditions, things }: Story): Condition | undefined {
   return conditions.find((one) => one.things.some(isLoose));
 }
 
+/** "r2 = 5 cm" tells nothing where nobody has understood whose size that is. */
+function looseSize({ conditions, things }: Story): Condition | undefined {
+  const isLetter = (thing: Thing) =>
+    isKind(thing, "number") && thing.isOpen && /^[a-zR]['\d]?$/u.test(thing.name);
+  const isUsed = (letter: Thing) =>
+    conditions.some((one) => !one.things.every(isLetter) && openParts(one.things).has(letter)) ||
+    things.some((one) => one !== letter && openParts([one]).has(letter));
+  return conditions.find(
+    (one) => one.things.length > 0 && one.things.every(isLetter) && !one.things.some(isUsed),
+  );
+}
+
 function noStory(reason: string): Told {
   note(() => `no story: ${reason}`);
   return { whole: null, unread: [] };
@@ -525,7 +537,7 @@ export function readWhole(given: readonly string[], reading: Reading = {}): Told
   if (isFlat) grantInPlane(story, clauses, sentences);
   else grantInSpace(story, clauses, sentences, { given, isFirst: !earlier });
   if (story.isUnreadable) return noStory("what was told can't be");
-  const loose = isFlat ? looseLine(story) : undefined;
+  const loose = (isFlat ? looseLine(story) : undefined) ?? looseSize(story);
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
   story.finish();
   if (!isFlat) openSections(story);

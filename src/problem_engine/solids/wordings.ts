@@ -709,7 +709,7 @@ const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?
 const OWN_ROUND = `\\([A-Z]\\d?(?:\\) tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?[\\d.,√a-zR]+(?: [cdk]?m)?)?|[,;] ?[^()]{1,9}\\))`;
 /** "đồng quy tại O và không đồng phẳng" */
 const ONE_WAY = `(?:${words("đôi một ")})?(?:${words("song song|vuông góc|chéo nhau|cắt nhau|đồng quy|không đồng phẳng")})(?: ${words("tại")} ${LABEL}${END})?`;
-const HOW_THEY_LIE = `${ONE_WAY}(?:(?:,| và) ${ONE_WAY})?`;
+const HOW_THEY_LIE = `${ONE_WAY}(?:(?:,| và) ${ONE_WAY}|,? (?:và )?(?:cùng|ngược) (?:chiều|hướng))?`;
 const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const FIGURE = named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`);

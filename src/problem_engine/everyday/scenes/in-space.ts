@@ -939,7 +939,7 @@ const ON_ITS_SIDE =
 const LEVEL_FACE = phrase`song song với trục cắt hình trụ theo hình chữ nhật ${named("face", `(?:${POINT()}){4}`)}`;
 const RADIUS = phrase`bán kính[^.;,\d]{0,20} ${named("radius", SIZE)}|đường kính[^.;,\d]{0,20} ${named("across", SIZE)}`;
 const LETTER_VALUE = phrase`
-  (?:khi|biết|với|cho|nếu) a~=~${named("value", "\\d+(?:,\\d+)?")}${named("unit", "(?: [cd]?m)?")}(?=~(?:[.;,?]|$))
+  (?:~,)?~(?<=\S\s?)(?:khi|biết|với|cho|nếu) a~=~${named("value", "\\d+(?:,\\d+)?")}${named("unit", "(?: [cd]?m)?")}(?=~(?:[.;,?]|$))
 `;
 const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
@@ -970,9 +970,9 @@ function tellBracketed(text: string): string {
 }
 
 const IN_NUMBERS: Repair = {
-  example: "SA = 2a, BC = 6 cm. Tính SC khi a = 3 cm → SA = 6 cm, BC = 6 cm. Tính SC khi a = 3 cm",
+  example: "SA = 2a, BC = 6 cm. Tính SC khi a = 3 cm → SA = 6 cm, BC = 6 cm. Tính SC",
   apply: (text) => {
-    const { value, unit } = first(LETTER_VALUE, text) ?? {};
+    const { value, unit, text: letter = "" } = first(LETTER_VALUE, text) ?? {};
     if (!value) return text;
     const size = Number(value.replace(",", "."));
     const told = text.replace(IN_LETTER, (_, count: string, rest: string) => {
@@ -980,7 +980,8 @@ const IN_NUMBERS: Repair = {
       return `${number}${rest}${unit}`;
     });
     // Beside numbers no length may keep the letter.
-    return /(?:=|bằng|dài|cạnh|cao)\s*[\d(√]*a(?!\p{L})/u.test(told) ? text : told;
+    const rest = told.replace(letter, "");
+    return /(?:=|bằng|dài|cạnh|cao)\s*[\d(√]*a(?!\p{L})/u.test(rest) ? text : rest;
   },
 };
 const SIZES_IN_TURN: Repair = repair(

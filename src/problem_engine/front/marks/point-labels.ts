@@ -92,7 +92,11 @@ export const LABEL_REPAIRS: readonly Repair[] = [
     `,
     ({ corners, text }, whole) => (HOLDS_POINT_S.test(whole) ? text : `S_${corners}`),
   ),
-  repair("M,N trên AB,AC → M, N trên AB, AC", phrase`(?<=[A-Z]['′\d]?),(?=[A-Z])`, ", "),
+  repair(
+    "M,N trên AB,AC,r=5cm,h=2 → M, N trên AB, AC, r=5cm, h=2",
+    phrase`(?<=[\p{L}\d'′)°²]),(?=\p{L})`,
+    ", ",
+  ),
   repair(
     "hình chóp SABCD, chóp tứ giác S ABCD, chóp S - ABC → hình chóp S.ABCD, chóp tứ giác S.ABCD, chóp S.ABC",
     phrase`

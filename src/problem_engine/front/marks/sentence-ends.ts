@@ -141,7 +141,7 @@ const MISSING_COMMAS: readonly Repair[] = [
   ),
   repair(
     "A B là tiếp điểm → A, B là tiếp điểm",
-    phrase`(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )`,
+    phrase`(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm|${PLACED}) )`,
     ", ",
   ),
   repair(
@@ -209,6 +209,16 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
       (?<=(?<!hai )(?:[Tt]am~giác|[Δ∆])~(?:${POINT}){3} (?:nhọn |nội~tiếp[^.;,]{1,20} )?(?:vuông |cân ){1,2}(?:tại|ở) (?:đỉnh )?${POINT})~,~
         (?=${POINT}(?:~(?:,|và)~${POINT}){1,5} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))
     `,
+    ". ",
+  ),
+  repair(
+    "tiếp xúc ngoài tại A, R = 2r → tiếp xúc ngoài tại A. R = 2r",
+    phrase`(?<= (?:tại|ở) (?:${POINT}(?:,| và) )?${POINT})~,~(?=[Rr]['′\d]?~=)`,
+    ". ",
+  ),
+  repair(
+    "vẽ AH ⊥ BD.AB = 12 cm, BC = 9 cm → vẽ AH ⊥ BD. AB = 12 cm, BC = 9 cm",
+    phrase`(?<=${POINT}${POINT})\.(?=${POINT}${POINT}~=~\d+(?:[.,]\d+)?~[cdkm]?m(?![\p{L}²2^]))`,
     ". ",
   ),
   repair(

@@ -55,6 +55,11 @@ it.each([
     "Cho đ.trnò (O), cát tuyến MCD k đi qua tâm, đường thẳng k đi qua A",
     "Cho đường tròn (O), cát tuyến MCD không đi qua tâm, đường thẳng k đi qua A",
   ],
+  // … in capitals, too
+  [
+    "Cho HCN ABCD, ĐT (O) có đường kinh AB, N là điểm dx của D qua AC, hình hộp CN ABCD.A'B'C'D'",
+    "Cho hình chữ nhật ABCD, đường tròn (O) có đường kính AB, N là điểm đối xứng của D qua AC, hình hộp chữ nhật ABCD.A'B'C'D'",
+  ],
   // Keys that have put no marks
   ["Cho tam giasc ABC vuoong taij A, dduwowngf cao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
   ["Cho tam gaics ABC", "Cho tam giác ABC"],
@@ -104,6 +109,7 @@ it.each([
     "Cho hình chữ nhật ABCD, Ot là phân giác, E thuộc DC, F thuộc BC",
   ],
   ["∠BAC = 60°", "∠BAC = 60°"],
+  ["cho tam giác abc, m n p là trung điểm ab bc ca", "Cho tam giác ABC, M N P là trung điểm AB BC CA"],
   ["Cho tứ giác ABCD, m,n là trung điểm bc,cd", "Cho tứ giác ABCD, M,N là trung điểm BC,CD"],
   [
     "Xét: i) BC ⊥ SA; ii) BD ⊥ SC; iii) AM ⊥ SB là đúng",

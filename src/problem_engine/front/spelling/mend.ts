@@ -17,16 +17,18 @@ const NAME_AND_WORD =
   /(?<![\p{L}\d'])((?:[A-Z]['′]?){1,4}[xyzt]?)(?=([bcdđghklmnpqrstvx]\p{Ll}+)(?!\p{L}))/gu;
 const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=\))(?=\p{Ll}{2})/gu;
 
-/** "Tg ABC", "Mc (S)", but "Ot" is a ray. */
-const SHORT_AT_START = /(?<![\p{L}\d])[A-Z][a-z](?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))/gu;
+/** "Tg ABC", "HCN ABCD", "ĐT (O)", but "Ot" is a ray. No point is called Đ. */
+const SHORT_IN_CAPITALS =
+  /(?<![\p{L}\d'′])(?:[A-Z][a-z]|[A-Z]{2,4})(?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))|(?<![\p{L}\d])(?=[A-Z]{0,2}Đ)[A-ZĐ]{2,3}(?![\p{L}\d])/gu;
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>
   text
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
-    .replace(SHORT_AT_START, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
+    .replace(SHORT_IN_CAPITALS, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(BESIDE_BRACKET, " ")
+    .replace(/(?<=\) )v(?:oi|a)(?= \()/gu, (word) => (word === "va" ? "và" : "với"))
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
     .replace(/(?<!\p{L})[Mm]ng?(?= (?:ơi|oi|gi[uú]p|xem|ch[iỉ] (?:em|m[iì]nh))(?!\p{L}))/gu, "mọi người")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))

@@ -169,6 +169,15 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
     if (slips > 0 && isWhole && (isOfStory(kind) || (!isSure && !isOdd))) return [];
     // "cạnh bên băng 2a": a word of stories may only lack its mark.
     const isCertain = isSure && (slips > 0 || !isOfStory(kind));
+    // "đường kinh AB"
+    const isNeeded =
+      slips === 0 &&
+      !HAS_MARKS.test(kind) &&
+      goTogether(before, word) &&
+      goTogether(word, after) &&
+      !goTogether(before, kind) &&
+      !goTogether(kind, after);
+    if (isNeeded) return read([word], 0.5 - neighbours);
     if (!isOdd && (isCertain || (neighbours < 2 && !isUsual(word)))) return [];
     return read([word], 0.5 - neighbours - far / 4 + (isOdd ? 0.6 : 0) - (isSure ? 0.2 : 0));
   });

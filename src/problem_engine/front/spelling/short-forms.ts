@@ -94,7 +94,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["không gian", phrase`(?:trong|Trong) ¦(?! gian)`],
   ["trọng tâm", phrase`G(?: la|,|~=)? ¦`],
   ["trực tâm", phrase`H(?: la|,|~=)? ¦`],
-  ["được", phrase`(?:ta|thu|tinh|co the|dung|nhan|tiep) ¦|¦ (?:khoi|hinh|mot)(?!\p{L})`],
+  ["được", phrase`(?:ta|thu|tinh|co the|dung|nhan|tiep) ¦|¦ (?:khoi|hinh|mot|[12])(?!\p{L})`],
   // Of words that were typed without marks: "day" is a base where there is one, else a chord.
   ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
   ["đáy", phrase`(?:hinh |h)thang|(?:${SOLID})(?:[^]*¦(?! [A-Z]{2}(?![A-Z])))`],

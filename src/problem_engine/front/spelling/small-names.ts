@@ -55,6 +55,8 @@ const MIDPOINT = /(?:trung (?:điểm|diem)|tr?[đd]) $/i;
 const NO_WORD = "(?<!\\p{L})(?![aeiouy][cmnpt]|[^aeiouy][aeiouy])[a-z]{2}[ ,]+";
 const EITHER = "(?<!\\p{L})(?!la|va|co|ve|ke|di|tu)[a-z]{2}[ ,]+";
 const NAME_BEFORE = new RegExp(`${NO_WORD}$`, "u");
+/** "ab bc ca", but "ab bc là" */
+const SURE_BEFORE = new RegExp(`(?:${NO_WORD}){2}$`, "u");
 const TWO_BEFORE = new RegExp(`(?:${NO_WORD}${EITHER}|${EITHER}${NO_WORD})$`, "u");
 /** "(o; r)", "ab = 2r" */
 const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
@@ -114,7 +116,8 @@ export function namesOf(
     RELATION.test(earlier.trim().slice(-2)) ||
     (MIDPOINT.test(earlier) && !isWordToo(small, isPlain));
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
-  const isListed = isBetween || (TWO_BEFORE.test(earlier) && !isWordToo(small, isPlain));
+  const isListed =
+    isBetween || (TWO_BEFORE.test(earlier) && (!isWordToo(small, isPlain) || SURE_BEFORE.test(earlier)));
   const name = inCapitals(small);
   return [
     {

@@ -25,7 +25,7 @@ export function kindOf(text: string): string {
   // "Ax" is a ray, "Kẻ" and "Ke" are words.
   if (/^[A-Z][b-df-hj-np-tv-z]['’′]?$/u.test(text)) return "AB";
   if (/^(?:[a-z][A-Z]['’′]?[A-Za-z]|O[xyz]{2,3})['’′]?$|^[A-Z]{2,}[a-z]$|Δ/u.test(text)) return "ABC";
-  if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!t[tx])(?:[tv-z]{2}|[a-z]x|o[yz]))$/u.test(text)) return "d";
+  if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!t[tx]|dx)(?:[tv-z]{2}|[a-z]x|o[yz]))$/u.test(text)) return "d";
   if (/^(?:\d+a?|i{1,3}|iv)$/.test(text)) return "5";
   return /^[A-Za-zÀ-ưẠ-ỹ./]+$/.test(text) ? text.toLowerCase() : "";
 }

@@ -127,6 +127,7 @@ function closeProblem(text: string): string {
 // ---------------------------------------------------------------------------------------------------------------
 // Inside the problem
 
+const ASKS = /^(?:[Tt]ính|[Tt]ìm|[Cc]hứng|[Cc]mr?|[Ss]o) /u;
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
 export const INSIDE: readonly Repair[] = [
@@ -138,6 +139,15 @@ export const INSIDE: readonly Repair[] = [
       |(?<=,~)(?:cái |ở )?(?:bài|câu|đề|hình)(?: (?:này|đó|ấy|toán))? mà(?= )
     `,
     "biết",
+  ),
+  repair(
+    "gt: tam giác ABC, AB = AC kl: góc B = góc C → tam giác ABC, AB = AC. Chứng minh góc B = góc C",
+    phrase`
+      ^~(?:gt|GT|[Gg]iả thiết)~:~
+      |~[.,;]?~(?<!\p{L})(?:gt|GT|${named("claims", "kl|KL|[Kk]ết luận|[Đđ]pcm|[Yy]cbt")})~:~
+    `,
+    ({ at, claims, end }, whole) =>
+      claims ? (ASKS.test(whole.slice(end)) ? ". " : ". Chứng minh ") : at ? ", " : "",
   ),
   repair(
     "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
@@ -185,8 +195,9 @@ export const INSIDE: readonly Repair[] = [
     phrase`
       ~\((?:Kết quả|Đáp số|Đáp án|Trả lời)[^()]{0,90}${BLANK}[^()]{0,60}\)
       |(?:=|bằng|là)~${BLANK}(?:~(?:°|độ|[cd]?m²?)(?!\p{L}))?
+      |(?<=(?<![\p{L}\d'])[A-Z]['′\d]?[A-Z]['′\d]?)~=~(?=\?)
     `,
-    ({ text }) => (text.trim().startsWith("(") ? "" : "bằng bao nhiêu"),
+    ({ text }) => (text.trim().startsWith("(") ? "" : `${/^\s*=/u.test(text) ? " " : ""}bằng bao nhiêu`),
   ),
 ];
 

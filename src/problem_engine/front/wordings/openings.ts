@@ -187,6 +187,13 @@ export const TURNED: readonly Repair[] = [
     ({ told, thing, on }) => `${capitalized(thing)} ${uncapitalized(told)}${on || ","}`,
   ),
   repair(
+    "Cho hình cầu tâm O bán kính 5 cắt bởi mặt phẳng (P) → Cho hình cầu tâm O bán kính 5 bị cắt bởi mặt phẳng (P)",
+    phrase`
+      (?<=(?:^|[.;]~)(?:[Cc]ho )?(?:một )?(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả) (?:cầu|nón|trụ)(?!\p{L})(?:(?! khi )[^.]){0,80}) (?=cắt (?:bởi|bằng) ${opt("một|hai")}mặt phẳng )
+    `,
+    " bị ",
+  ),
+  repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
     phrase`
       (?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)
@@ -205,13 +212,13 @@ export const TURNED: readonly Repair[] = [
     ({ cut, by, how, plane, then, parts, points }) => {
       // "Hình nón đỉnh S có chiều cao 12 bị mặt phẳng …": what is told of it comes first.
       const solid = (by || plane) && SIZED_ROUND.exec(cut)?.[1];
-      const told = solid ? `Cho ${uncapitalized(cut.replace(/^Cho /u, ""))}. ` : "";
-      return `${told}${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${solid ? uncapitalized(solid) : uncapitalized(cut.replace(/^Cho /u, ""))}${by && " "}${then && ". "}${parts.slice(4)}`;
+      const told = solid ? `Cho ${uncapitalized(cut.replace(/^cho /iu, ""))}. ` : "";
+      return `${told}${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${solid ? uncapitalized(solid) : uncapitalized(cut.replace(/^cho /iu, ""))}${by && " "}${then && ". "}${parts.slice(4)}`;
     },
   ),
 ];
 
-const SIZED_ROUND = /^(?:Cho )?(?:[Mm]ột )?((?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?)(?!\p{L}).*\d/u;
+const SIZED_ROUND = /^(?:[Cc]ho )?(?:[Mm]ột )?((?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?)(?!\p{L}).*\d/u;
 const POLYGON = "(?:(?:tam|tứ) giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}(?!\\p{L})";
 const SOLID = "[Cc]hóp|[Ll]ăng trụ|[Hh]ộp|[Tt]ứ diện";
 const KINDS = "(?: (?:(?:tam|tứ|ngũ|lục) giác|cụt|đều|đứng|chữ nhật))+";

@@ -62,6 +62,8 @@ const NOT_ITS_OWN =
 const LENGTH = `(?=\\d{1,4}(?:[.,]\\d{1,3})?(?:~[cdkm]?m(?![\\p{L}²³/])|(?:~(?:[;)]|,(?!\\d)|\\.(?!\\d))|~$| và ${POINT()}| ${SEGMENT} \\d)))`;
 const SIDES = listOf(`${SEGMENT}${NAME_END}`);
 
+const ALONE = (letter: string): RegExp => new RegExp(`(?<!\\p{L})${letter}(?!\\p{L})`, "gu");
+
 /** Sizes that are told without a word between: "MN 6cm, MP 9 cm". */
 export const BARE_SIZES: readonly Repair[] = [
   repair(
@@ -91,6 +93,14 @@ export const BARE_SIZES: readonly Repair[] = [
         (?=~(?:[;)]|,(?!\d)|\.(?!\d)|$)| (?:và|rồi|tính|kẻ|vẽ)(?!\p{L}))
     `,
     ({ size }) => ` = ${size}°`,
+  ),
+  repair(
+    "chiều dài a = 5 cm, chiều cao h = 3 cm → chiều dài 5 cm, chiều cao 3 cm",
+    phrase`
+      (?<=(?:chiều (?:dài|rộng|cao)|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé))?|cạnh bên|đường (?:cao|sinh|chéo)|trung đoạn)(?: (?:là|bằng))? )
+        ${named("letter", "[a-dhl]")}~=~(?=\d)
+    `,
+    ({ letter, text }, whole) => (whole.match(ALONE(letter))!.length > 1 ? text : ""),
   ),
   repair(
     "chiều dài 40m chiều rộng 20m → chiều dài 40m, chiều rộng 20m",

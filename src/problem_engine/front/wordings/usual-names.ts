@@ -31,7 +31,7 @@ export const CIRCLES: readonly Repair[] = [
   repair("hai đường tròn đồng tâm → hai đường tròn đồng tâm O", phrase`(?<=đồng tâm)(?! [A-Z])`, " O"),
   repair(
     "Cho đường tròn bán kính 10 cm, tâm đường tròn → Cho đường tròn (O) bán kính 10 cm, tâm đường tròn",
-    phrase`(?:một )?(?<!hai )(?:đường|hình) tròn(?! (?:này|đó|ấy|ngoại|nội|bàng|đồng|lớn))`,
+    phrase`(?:một )?(?<!hai )(?:đường|hình) tròn(?! (?:này|đó|ấy|ngoại|nội|bàng|đồng|lớn)|~:?~\(?x)`,
     ({ at, text }, whole) => (isFirst(whole, at) ? "đường tròn (O)" : text),
   ),
   repair(

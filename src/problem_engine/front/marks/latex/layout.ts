@@ -25,7 +25,7 @@ const IDLE_BLANKS: readonly Repair[] = [
     phrase`(?<=(?<![A-Z'}\d])[A-Z]|${CORNERS})~(?:\.|\\cdot${END})~(?=(?:${LABEL}){3,6}(?![A-Z]))`,
     ".",
   ),
-  repair("2 a \\sqrt{3} → 2a\\sqrt{3}", phrase`(?<=\d|(?<![\\A-Za-z])[a-z]) (?=[a-z](?![A-Za-z])|\\sqrt)`),
+  repair("2 a \\sqrt{3} → 2a\\sqrt{3}", phrase`(?<=\d|(?<![\\A-Za-z])[a-zR]) (?=[a-zR](?![A-Za-z])|\\sqrt)`),
   repair("AB / / CD → AB // CD", phrase`/ /`, "//"),
 ];
 
