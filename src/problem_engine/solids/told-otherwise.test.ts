@@ -1458,7 +1458,7 @@ it.each([
   ],
   [
     "hình nón cụt r1=2cm,r2=5cm,h=4cm tính đường sinh",
-    "Cho hình nón cụt có bán kính đáy nhỏ 2 cm, bán kính đáy lớn 5 cm, chiều cao 4 cm. Tính đường sinh.",
+    "Cho hình nón cụt có hai bán kính đáy lần lượt là 2 cm và 5 cm, chiều cao 4 cm. Tính đường sinh.",
   ],
   [
     "Cho hình cầu tâm O bán kính R=10cm cắt bởi mp cách tâm 6cm.",
