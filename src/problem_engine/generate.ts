@@ -14,7 +14,7 @@ import { FOLDED_BOX } from "./everyday/scenes/cuts";
 import { tellFromAbove } from "./everyday/scenes/from-above";
 import { tellSpaceStory } from "./everyday/scenes/in-space";
 import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
-import { drawScene, drawTale } from "./everyday/stories";
+import { drawTale, drawTaleInSpace } from "./everyday/stories";
 import { isStory } from "./everyday/story-words";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
 import { quoteEnglish, sayInVietnamese } from "./front/english/say";
@@ -145,13 +145,14 @@ function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {
     const drawn = generate(readTyped(told), { whole: readWhole(told), ...factsIn(facts) }, frame);
     return drawn.ok && !drawn.partial ? drawn : undefined;
   };
-  if (isSolid(typed, mode)) return drawScene(typed, drawWhole("3d"));
   // Coordinates have a reader of stories of their own.
   if (!isStory(typed) || /^oxy/.test(detectModeSmart(withPlainSigns(readMarks(typed))))) return undefined;
-  return drawTale(typed, drawWhole("2d"), (told) => {
+  const isWhole = (told: string) => {
     const drawn = generate2d(readTyped(told), readWhole(told));
     return drawn.ok && !drawn.partial;
-  });
+  };
+  const flat = isSolid(typed, mode) ? undefined : drawTale(typed, drawWhole("2d"), isWhole);
+  return flat ?? (mode === "2d" ? undefined : drawTaleInSpace(typed, drawWhole("3d")));
 }
 
 function drawPlainly(typed: string, told: string, mode?: string): GenerationResult {

@@ -8,7 +8,6 @@ import { withinHalf } from "../text/budget";
 import { splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
-import { tellGround } from "./scenes/on-ground";
 import { tellSideView } from "./tales/side-view";
 import { askAll, taleIn, tellTale, withoutClaims } from "./tales/tell";
 
@@ -17,16 +16,19 @@ type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
 
 /** Elsewhere it is a chord. */
 const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
+/** Solids have readers of their own. */
+const SOLID =
+  /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện/u;
 
 /** What stands on the ground or hangs above it */
-export function drawScene<Drawn extends { readonly code: string }>(
+export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   typed: string,
   drawWhole: DrawWhole<Drawn>,
 ): Drawn | undefined {
   const marked = readMarks(typed);
-  const scene = tellGround(marked);
-  if (!scene) return undefined;
-  note(() => `told on the ground: ${scene}`);
+  const scene = SOLID.test(marked) ? undefined : tellTale(marked, true);
+  note(() => `told in space: ${scene ?? "nothing"}`);
+  if (!scene || losesLengths(marked, scene) || losesNames(marked, scene)) return undefined;
   const drawn = drawWhole(scene, marked.replace(ROPE, "cáp"));
   return drawn && drawSpoken(drawn, marked, readTyped(scene));
 }
@@ -64,6 +66,13 @@ function drawTold<Drawn extends { readonly code: string }>(
   const joined = (tale.match(JOINS) ?? []).join(". ");
   return drawSpoken(drawSpoken(drawn, joined, joined), typed);
 }
+
+const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
+const pointsIn = (text: string): readonly string[] => (text.match(NAMES) ?? []).flatMap(splitPointLabels);
+const losesNames = (typed: string, tale: string): boolean => {
+  const told = pointsIn(tale);
+  return pointsIn(withoutClaims(typed).replace(/lớp \d+[A-Z]\d?/gu, "")).some((name) => !told.includes(name));
+};
 
 const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³/])`;
 /** "… rồi đi dọc bờ 40 m đến C" */

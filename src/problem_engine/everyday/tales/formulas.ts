@@ -1,5 +1,6 @@
 /** Formulas in a story are geometry already: they are taken out of it, and what stood before their sign stays. */
 import { first, named, phrase, rewrite } from "../../text/phrase";
+import { namesIn } from "../../text/say";
 import { metresOf, NUMBER, UNIT } from "./words";
 
 const NAMES = "(?:[A-Z]['′]?\\d?){2,3}(?!\\p{L})";
@@ -29,7 +30,8 @@ const SHORTEST = phrase`
     (?: (?:là|có|độ|dài|giá|trị))* ${named("most", "(?:ngắn|nhỏ|bé|dài|lớn) nhất")}
 `;
 
-/** "mảnh đất hình tam giác ABC vuông tại A" */
+const FACE = "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})";
+/** "mảnh đất hình tam giác ABC vuông tại A", "hai hình chữ nhật bằng nhau ABCD và ABEF" */
 const FIGURE = phrase`
   (?:hình )?
     ${named(
@@ -43,7 +45,7 @@ const FIGURE = phrase`
           |hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
           |(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
         )`,
-    )} ${named("names", "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})")}
+    )}(?: ${named("alike", "bằng nhau")})? ${named("names", FACE)}${named("others", `(?:(?:, | và )${FACE})*`)}
     ${named(
       "more",
       `
@@ -58,14 +60,25 @@ export function cutFigures(
   isAsked: boolean,
 ): { readonly text: string; readonly figures: readonly string[] } {
   const figures: string[] = [];
-  const plain = rewrite(text, FIGURE, ({ kind, names, more }) => {
+  const plain = rewrite(text, FIGURE, ({ kind, alike, names, others, more }) => {
     const name = /^(?:vuông|chữ|thang|thoi|bình)/u.test(kind) ? `hình ${kind}` : kind;
     figures.push(
       `Cho ${isAsked ? name.replace(/ (?:đều|vuông|cân|nhọn|vuông cân)$/u, (own) => (name.startsWith("tam") ? "" : own)) : name} ${names}${isAsked ? "" : more}`,
     );
+    const each = [names, ...(others.match(/(?:[A-Z]['′]?\d?){3,6}/gu) ?? [])];
+    figures.push(...each.slice(1).map((other) => `Cho ${name} ${other}`), ...(alike ? sidesAlike(each) : []));
     return "";
   });
   return { text: plain, figures };
+}
+
+/** Corners are told in the same order. */
+function sidesAlike(faces: readonly string[]): readonly string[] {
+  const [one = [], ...more] = faces.map(namesIn);
+  return one.flatMap((_, i) => {
+    const sides = [one, ...more].map((corners) => `${corners[i]}${corners[(i + 1) % corners.length]}`);
+    return new Set(sides).size > 1 ? sides.join(" = ") : [];
+  });
 }
 
 /** "góc chiếu QPR" */

@@ -14,6 +14,8 @@ interface Way {
   turn?: number;
   isAlong?: boolean;
   isOnward?: boolean;
+  /** In space, where no heading tells of it */
+  isUpright?: boolean;
 }
 
 /** "Từ B đi dọc theo bờ 30 m đến C, rẽ sang hướng bắc …": each way from where somebody is to the next place */
@@ -82,11 +84,19 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
     if (isLeft) {
       setOut(story, who, isPlace(next) ? next! : after!);
       i += isPlace(next) ? 1 : 2;
+      // "cất cánh từ điểm O trên mặt đất, bay thẳng đứng lên …"
+      if (/^(?:on|at)$/.test(items[i + 1]?.sign ?? "") && items[i + 2]?.sign === "level") {
+        story.lows.push(story.start!);
+        i += 2;
+      }
       set({});
     } else if (/^(?:go|veer|leave)$/.test(item.sign)) {
       // "từ D đi vuông góc với bờ"
       if (!way && left.at(-2)?.sign === "from" && isPlace(left.at(-1))) setOut(story, who, left.at(-1)!);
       set({});
+    } else if (item.sign === "heading" && !way && story.space && isPlace(left.at(-1))) {
+      // "An đứng ở A phía nam của tháp"
+      left.push(item);
     } else if (item.sign === "heading" && (way || who || story.walker)) {
       set({ heading: item.values[0]! });
       for (const { thing } of who?.refs ?? []) thing!.heading = item.values[0]!;
@@ -137,6 +147,8 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
       const end = endsOfWay(story, item.refs[0]!)!.find((one) => !areSame(one, story.start!))!;
       arrive(story, who, { ...item, refs: [{ spot: end }] }, way);
       way = undefined;
+    } else if (story.space && /^(?:upright|flat|level|plumb)$/.test(item.sign)) {
+      set({ isUpright: /^(?:upright|plumb)$/.test(item.sign) });
     } else if (/^(?:upright|flat|level)$/.test(item.sign)) {
       // "bay thẳng đứng lên 40 m, sau đó bay theo phương ngang"
       set({ heading: item.sign === "upright" ? 90 : 0 });
@@ -236,6 +248,10 @@ export function arrive(story: Relations, who: Item | undefined, to: Item, way: W
     else if (/thẳng/u.test(story.sentence)) story.facts.push(() => `Nối ${line()}`);
     if (way.turn !== undefined && before)
       story.facts.push(() => `góc ${story.names([before.from, from, goal])} = ${turnOf(180 - way.turn!)}`);
+    if (way.isUpright) {
+      const [high, low] = /xuống/u.test(story.sentence) ? [from, goal] : [goal, from];
+      story.scene.merge(story.rise({ spot: high })[1], low);
+    }
     const { toward } = way;
     if (toward)
       story.facts.push(
@@ -282,6 +298,7 @@ export function tellLegs(story: Relations): void {
         story.scene.merge(top, to);
       }
   }
+  story.space?.tellLegs();
   for (const [i, one] of story.legs.entries())
     for (const other of story.legs.slice(i + 1)) {
       const isFork = areSame(one.from, other.from);

@@ -98,7 +98,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "vòi phun/đài phun nước, " +
     "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, bóng đá, " +
     "tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
-    "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
+    "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, cái neo/mỏ neo/móng neo/cọc neo, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
   here:
     "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
     "vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
@@ -114,7 +114,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
     "đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +
     "khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/" +
-    "rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/" +
+    "rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bàn phím/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/" +
     "quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/" +
     "cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/vải",
   round:
@@ -268,6 +268,8 @@ export const IDLE = new Set([
   "gần đây",
   "sau đó",
   "trước đó",
+  "trong đó",
+  "bằng phẳng",
   "sau khi",
   "trước khi",
   "nhất định",

@@ -6,7 +6,7 @@ import type { Ref, Scene, Spot, Thing } from "./scene";
 import type { Word } from "./words";
 
 export interface Item {
-  readonly sign: Word["sign"] | "ref" | "level" | "plumb";
+  readonly sign: Word["sign"] | "ref" | "level" | "plumb" | "face" | "shape" | "alike";
   readonly refs: readonly Ref[];
   /** "3 m và 5 m" */
   readonly values: readonly number[];

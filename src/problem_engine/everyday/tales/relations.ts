@@ -2,6 +2,7 @@
 import { said as sizeSaid, unitIn } from "./formulas";
 import type { Item } from "./phrases";
 import { areSame, type Ref, real, Scene, type Spot, type Thing } from "./scene";
+import type { Space } from "./space";
 
 export type Ends = readonly [Spot, Spot];
 interface Leg {
@@ -19,6 +20,8 @@ export const STANDS = /^(?:post|wall|air|person|mover)$/;
 
 export class Relations {
   readonly scene: Scene;
+  /** Where feet need not stand in one line */
+  space?: Space;
   /** Each is said when all names are known. */
   readonly facts: (() => string)[] = [];
   readonly goals: (() => string)[] = [];
@@ -119,6 +122,9 @@ export class Relations {
   };
   /** What of it is seen */
   sight({ spot, pair, thing }: Ref): Spot {
+    // "hai cổng A và B trên mặt đất"
+    if (thing && !spot && !thing.pair && !thing.isTall && thing.lone && areSame(thing.lone, thing.foot))
+      return thing.foot;
     const isTop = thing && (!spot || areSame(spot, thing.top));
     if (isTop && /^(?:post|wall)$/.test(thing.kind)) thing.isTall = true;
     if (spot) return spot;

@@ -13,9 +13,13 @@ import { type Item, Phrases } from "./phrases";
 import { Relations } from "./relations";
 import { isLine, type Ref } from "./scene";
 import { type Frame, frame, reduce } from "./scheme";
+import { Space, sayInSpace } from "./space";
 import { tell } from "./telling";
 import { type Word, wordsOf } from "./words";
 
+/** What is weighed, paid or counted belongs to no figure. */
+const AMOUNTS =
+  /(?:,| và)? (?:(?:lực|sức căng|trọng lượng|khối lượng|nặng|cân nặng)(?!\p{L})[^.;,?]{0,60}?\d[\d.,]*(?! ?[cdk]?m(?!\p{L}))(?: ?(?:N|kg|g|gam|tấn|tạ)(?!\p{L}))?|(?:giá|chi phí|tốn)(?!\p{L})[^.;,?]{0,60}?\d[\d .,]*(?:nghìn |triệu )?đồng)/gu;
 const REMARKS =
   /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
 /** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
@@ -77,15 +81,16 @@ export function askAll(tale: string): string {
     : "";
 }
 
-export function tellTale(typed: string): string | undefined {
+export function tellTale(typed: string, isInSpace = false): string | undefined {
   if (OF_BOOKS.test(typed.replace(PARTS, ""))) return undefined;
-  return new Tale(taleIn(typed), Number(PARTS.exec(typed)?.[1] ?? 0)).tell();
+  return new Tale(taleIn(typed), Number(PARTS.exec(typed)?.[1] ?? 0), isInSpace).tell();
 }
 
 /** Without remarks, all lengths in one unit */
 export function taleIn(typed: string): string {
   const text = seenFromTop(withoutClaims(typed))
     .replace(REMARKS, "")
+    .replace(AMOUNTS, "")
     .replaceAll("//", "∥")
     // "Từ nhà đến trường phải đi 600 m về phía đông rồi 800 m về phía bắc"
     .replace(
@@ -114,6 +119,14 @@ export function taleIn(typed: string): string {
       /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*\p{L})/gu,
       "",
     )
+    // "bay thẳng" is another way.
+    .replace(/(?<=(?:bay|chạy|đi|rơi) )(?=thẳng đứng(?!\p{L}))/gu, "theo phương ")
+    // "chia đường tròn thành ba cung bằng nhau"
+    .replace(
+      /chia(?: đều)? ([^.;,\d]{2,40}?) (?:ra |làm |thành )+(?:ba|bốn|năm|sáu) (?:cung|phần) bằng nhau/gu,
+      "cách đều nhau trên $1",
+    )
+    .replace(/(?<!\p{L})chia đều (?=\p{Ll})/gu, "cách đều nhau trên ")
     .replace(/\s+/gu, " ")
     .trim();
   return inUnitOf(text);
@@ -130,8 +143,10 @@ class Tale {
   constructor(
     private readonly text: string,
     parts: number,
+    isInSpace: boolean,
   ) {
     this.relations = new Relations(text, parts);
+    if (isInSpace) this.relations.space = new Space(this.relations);
     this.frames = framesOf(this.relations);
   }
 
@@ -147,12 +162,17 @@ class Tale {
       this.read(sentence.slice(purpose.length).replace(/^[a-h]\)\s+/u, ""), false);
     }
     const told = tell(this.relations);
-    return told && [...new Set(told)].map((one) => `${one.replace(/[.,;\s]+$/u, "")}.`).join(" ");
+    const said = told && [...new Set(this.relations.space ? told.map(sayInSpace) : told)];
+    return said
+      ?.filter(Boolean)
+      .map((one) => `${one.replace(/[.,;\s]+$/u, "")}.`)
+      .join(" ");
   }
 
   private read(sentence: string, isPurpose: boolean): void {
     const { relations } = this;
     const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
+    relations.space?.callFaces(plain);
     relations.isAsked =
       isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
     // "H là hình chiếu của A trên CD": of what stands upright that is its foot.
@@ -187,7 +207,8 @@ class Tale {
         at += 1;
         continue;
       }
-      const item = phrases.read(at);
+      const item = relations.space?.read(words, at) ?? phrases.read(at);
+      if (item) relations.space?.remember(item);
       const next = item ?? itemOf(words[at]!, at);
       if (item) relations.hasThings = true;
       if (next.sign !== "idle") pushListed(items, next);

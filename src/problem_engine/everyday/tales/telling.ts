@@ -39,12 +39,13 @@ export function tell(story: Relations): readonly string[] | undefined {
       /thuộc đoạn|nằm giữa/u.test(fact) &&
       story.tall.some(({ foot }) => fact.startsWith(`${story.name(foot)} `)),
   );
+  const { space } = story;
   const told = [
     ...tellRounds(story),
-    ...tellGround(story, facts),
+    ...(space?.tellGround() ?? tellGround(story, facts)),
     ...facts,
     ...tellEyeLevels(story),
-    ...(isAmid ? [] : tellSides(story, facts)),
+    ...(isAmid || space ? [] : tellSides(story, facts)),
   ];
   const goals = story.goals.map((goal) => goal()).filter(Boolean);
   // Of two that throw shadows nobody needs to know how far apart they stand.
@@ -61,12 +62,12 @@ export function tell(story: Relations): readonly string[] | undefined {
           story.isLow(story.scene.spotOf(name)),
       ),
   );
-  story.lose("corners on the ground beside something upright", isFlat && story.tall.length > 0);
+  story.lose("corners on the ground beside something upright", isFlat && !space && story.tall.length > 0);
   // Each point has its place.
   const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
   for (const { name } of story.scene.named)
     story.lose(`nobody knows where ${name} is`, !!name && !said.has(name));
   return story.scene.isLost || told.length === 0
     ? undefined
-    : [...told, ...(goals.length > 0 ? goals : ["Tính khoảng cách"])];
+    : [...told, ...(goals.length > 0 ? goals : space ? [] : ["Tính khoảng cách"])];
 }

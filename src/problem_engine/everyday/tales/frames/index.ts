@@ -9,11 +9,13 @@ import { tellRoundThings } from "./rounds";
 import { tellSeeing } from "./seeing";
 import { tellSizes } from "./sizes";
 import { tellSlopes } from "./slopes";
+import { tellSpace } from "./space";
 import { tellWays } from "./ways";
 import { tellWholePhrases } from "./whole-phrases";
 
 export const framesOf = (relations: Relations): readonly Frame[] =>
   [
+    ...(relations.space ? [tellSpace] : []),
     tellWholePhrases,
     tellNames,
     tellBanks,

@@ -55,7 +55,7 @@ export const tellNames = (story: Relations): readonly Frame[] => [
   }),
   // Points right above others
   ...frame(
-    "names:n be? project of|from? points:p ~ on|to level|bank|way|pair:l; project names:n of|from? points:p ~ on|to level|bank|way|pair:l",
+    "names:n be? project of|from? points:p ~ on|to level|bank|way|pair:l; project names:n of|from? points:p ~ on|to level|bank|way|pair:l; project of|from? points:p ~ on|to level|bank|way|pair:l ~ be names:n",
     ({ n, p, l }) => {
       if (n!.refs.length !== p!.refs.length) return undefined;
       const line = thingOf(l);

@@ -70,8 +70,11 @@ export const tellSlopes = (story: Relations): readonly Frame[] => [
         () =>
           `Hai đoạn thẳng ${x!.refs.map(story.knownName).join(" và ")} cắt nhau tại ${story.knownName(ref(n))}`,
       );
-    for (const other of more)
-      story.facts.push(() => `${story.knownName(other)} ${howOf(s)} với ${story.knownName(one!)}`);
+    if (s!.sign === "square" && more.length > 1)
+      story.facts.push(() => `${x!.refs.map(story.knownName).join(", ")} đôi một vuông góc`);
+    else
+      for (const other of more)
+        story.facts.push(() => `${story.knownName(other)} ${howOf(s)} với ${story.knownName(one!)}`);
     return "x";
   }),
   ...frame("level ~ in? round? ~ be pair:n", ({ n }) => {

@@ -1,0 +1,157 @@
+/** What only stands, hangs or lies where there is room to all sides. */
+
+import type { Relations } from "../relations";
+import { areSame, real } from "../scene";
+import { type Frame, frame } from "../scheme";
+import { each, ref, thingOf } from "./reading";
+
+export const tellSpace = (story: Relations): readonly Frame[] => [
+  // "đầu giá T"
+  ...frame("point:x name:n", ({ x, n }) => {
+    const [spot, name] = [ref(x).spot, n!.refs[0]?.spot];
+    if (!spot || !name || real(spot).name) return undefined;
+    story.scene.merge(spot, name);
+    return "x";
+  }),
+  // "Từ đỉnh cột căng ba sợi dây xuống ba cọc"
+  ...frame(
+    "from point:x ~ person? ~ join? ~ lines:w ~ join? ~ to points:y; lines:w ~ alike? join? ~ from point:x ~ to points:y",
+    ({ w, x, y }) => {
+      // "ba dây SA, SB, SC xuống ba điểm A, B, C"
+      if (w!.refs.every(({ pair, thing }) => pair ?? thing?.pair)) return "y";
+      if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
+        return undefined;
+      each(w, ({ thing }, i) => {
+        story.scene.merge(thing!.top, story.sightOf(ref(x)));
+        story.scene.merge(thing!.foot, story.place(y!.refs[i]!));
+        story.drawn.push(thing!);
+      });
+      return "y";
+    },
+  ),
+  ...frame("lines|posts:x ~ square with level at? names:n", ({ x, n }) => {
+    if (x!.refs.length !== n!.refs.length) return undefined;
+    each(x, (own, i) => story.scene.merge(story.rise(own)[1], story.place(n!.refs[i]!)));
+    return "x";
+  }),
+  // "bốn chân AE, BF, CG, DH vuông góc với mặt bàn"
+  ...frame("lines:x ~ square with level", ({ x }) => {
+    const pairs = x!.refs.flatMap(({ pair, thing }) => pair ?? thing?.pair ?? []);
+    if (pairs.length !== 2 * x!.refs.length) return undefined;
+    for (let i = 0; i < pairs.length; i += 2) {
+      const post = story.scene.add("post", "");
+      post.pair = [pairs[i]!, pairs[i + 1]!];
+      post.isTall = true;
+    }
+    return "x";
+  }),
+  // "ba cọc tạo thành một tam giác đều cạnh 3 m"
+  ...frame("points:x ~ make|be|at|to|on|join shape:f", ({ x, f }) => {
+    const spots = x!.refs.map(story.place);
+    if (spots.length < 3) return undefined;
+    const [size] = f!.values;
+    const side = size ? ` cạnh ${story.sizeOf(size)}` : "";
+    story.facts.push(() => `Cho ${f!.text} ${story.names(spots)}${side}`);
+    return "x";
+  }),
+  ...frame("lines:x ~ long? alike", ({ x }) => {
+    story.facts.push(() => x!.refs.map((own) => story.names(story.endsOf(own))).join(" = "));
+    return "x";
+  }),
+  ...frame("points:x ~ equal point:y ~ be? length?:l", ({ x, y, l }) => {
+    const centre = story.place(ref(y));
+    if (l) each(x, (own) => story.measure([story.place(own), centre], l));
+    else story.facts.push(() => x!.refs.map((own) => story.names([story.place(own), centre])).join(" = "));
+    return "x";
+  }),
+  ...frame("lines:x ~ join ~ to|on|at? point:y", ({ x, y }) => {
+    const [one, ...more] = x!.refs.map(({ thing }) => thing);
+    if (!one || !more.every((own) => own && areSame(own.top, one.top)) || more.length < 2) return undefined;
+    story.scene.merge(one.top, story.place(ref(y)));
+    return "x";
+  }),
+  ...frame("lines:x ~ touch|to|on ~ to? level at? points:n; lines:x ~ touch|to|on ~ points:n", ({ x, n }) => {
+    if (x!.refs.length < 2 || x!.refs.length !== n!.refs.length) return undefined;
+    each(x, ({ thing }, i) => {
+      if (thing) story.scene.merge(thing.foot, story.place(n!.refs[i]!));
+    });
+    story.lows.push(...n!.refs.map(story.place));
+    return "x n";
+  }),
+  ...frame("pair:x ~ on level", ({ x }) => {
+    const ends = ref(x).pair!;
+    if (ends.some((end) => story.columnOf(end))) return undefined;
+    story.lows.push(...ends);
+    return "x";
+  }),
+  // "Đỉnh A được nối với ba điểm B, C, D bằng ba dây cáp"
+  ...frame("point:x ~ join ~ to|with points:y ~ be lines:w", ({ x, y, w }) => {
+    if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
+      return undefined;
+    each(w, ({ thing }, i) => {
+      story.scene.merge(thing!.top, story.sightOf(ref(x)));
+      story.scene.merge(thing!.foot, story.place(y!.refs[i]!));
+      story.drawn.push(thing!);
+    });
+    return "y";
+  }),
+  ...frame("lines:x ~ alike ~ be length:l; lines:x and be length:l", ({ x, l }) => {
+    each(x, (own) => story.measure(story.endsOf(own), l));
+    return "x";
+  }),
+  ...frame("points:x of level; points:x ~ in level", ({ x }) => {
+    story.lows.push(...x!.refs.map(story.place));
+    return "x";
+  }),
+  ...frame("points:x ~ evenly ~ on|at|be? round:r", ({ x, r }) => {
+    story.isEven = true;
+    each(x, (own) => story.onRound(story.place(own), thingOf(r)!));
+    return "r";
+  }),
+  // By the compass
+  ...frame("point:x ~ at? heading:h of post|point:p; point:x ~ at? heading:h", ({ x, h, p }) => {
+    const from = p && (thingOf(p)?.foot ?? story.place(ref(p)));
+    story.space!.bearings.push({ spot: story.place(ref(x)), heading: h!.values[0]!, ...(from && { from }) });
+    return "x";
+  }),
+  // "một người khác ở điểm B nhìn với góc nâng 45°"
+  ...frame("point:x ~ see ~ with? rise|sink:d be? turn:t", ({ x, t }) => {
+    const goal = story.highs.at(-1);
+    if (!goal) return undefined;
+    const eye = story.sight(ref(x));
+    story.eyes.push(eye);
+    story.slope([eye, goal], t!.values[0], true);
+    return "x";
+  }),
+  // Planes of their own
+  ...frame(
+    "point:x ~ far face:f be? length:l; distance from point:x ~ to face:f be? length:l",
+    ({ x, f, l }) => {
+      const spot = story.place(ref(x));
+      story.facts.push(
+        () => `khoảng cách từ ${story.name(spot)} đến ${f!.text} bằng ${story.sizeOf(l!.values[0]!)}`,
+      );
+      return "x";
+    },
+  ),
+  ...frame("lines:x ~ make with face:f ~ turn:t; among lines:x and|with face:f be? turn:t", ({ x, f, t }) => {
+    each(x, (own) =>
+      story.facts.push(() => `${story.names(story.endsOf(own))} tạo với ${f!.text} góc ${t!.values[0]}°`),
+    );
+    return "x";
+  }),
+  // "cột SO ở chính giữa mảnh đất"
+  ...frame(
+    "face:f ~ be? make|slant ~ turn:t ~ with? level; face:f ~ be? make|slant with level ~ turn:t",
+    ({ f, t }) => {
+      story.facts.push(() => `${f!.text} tạo với mặt đất góc ${t!.values[0]}°`);
+      return "f";
+    },
+  ),
+  ...frame("post|point:x ~ at? point:c", ({ x, c }) => {
+    const [own, centre] = [ref(x), ref(c).spot];
+    if (!centre || !story.space!.centres.includes(centre)) return undefined;
+    story.scene.merge(own.spot ?? story.rise(own)[1], centre);
+    return "x";
+  }),
+];

@@ -1,0 +1,55 @@
+import { expect, it } from "vitest";
+import { tellTale } from "./tell";
+
+it.each([
+  [
+    "Một cột ăng-ten SO vuông góc với mặt đất, cao 8 m. Từ S căng ba sợi dây xuống ba cọc A, B, C trên mặt đất, cách chân cột 6 m và tạo thành tam giác đều.",
+    [
+      "SO vuông góc với mặt phẳng (α) tại O",
+      "A, B, C thuộc mặt phẳng (α)",
+      "BO = 6 m",
+      "Cho tam giác đều ABC",
+      "Vẽ CS",
+    ],
+  ],
+  [
+    "Một trụ điện SO vuông góc với mặt đất tại O. Hai người đứng ở A và B trên mặt đất nhìn thấy đỉnh trụ với góc nâng lần lượt là 45° và 30°. Tính AB, biết góc AOB = 90° và OA = 10 m.",
+    ["AS tạo với mặt phẳng (α) góc 45°", "BS tạo với mặt phẳng (α) góc 30°", "góc AOB = 90°"],
+  ],
+  [
+    "Ba chân của chiếc giá đỡ dài bằng nhau, cùng gắn vào đầu giá T và chạm mặt sàn tại ba điểm X, Y, Z. Mỗi chân dài 130 cm. Ba điểm đó tạo thành một tam giác đều.",
+    ["X, Y, Z thuộc mặt phẳng (α)", "XT = YT = ZT", "ZT = 130 cm", "Cho tam giác đều XYZ"],
+  ],
+  [
+    "Nhà xe có nền là hình chữ nhật ABCD, AB = 6 m. Hai cột AE và BF dựng vuông góc với nền, cùng cao 3 m. Hỏi khi đó EF dài bao nhiêu?",
+    ["EA vuông góc với mặt phẳng (α) tại A", "C, D thuộc mặt phẳng (α)", "E, F nằm cùng phía", "Tính EF"],
+  ],
+  [
+    "Một đèn chùm có khung là đường tròn tâm O bán kính 30 cm, được treo nằm ngang nhờ ba sợi dây SA, SB, SC cùng dài 50 cm. Ba điểm A, B, C chia đường tròn thành ba cung bằng nhau.",
+    ["đường tròn tâm O bán kính 30 cm", "SA = 50 cm", "Cho tam giác đều ABC", "A thuộc đường tròn (O)"],
+  ],
+  [
+    "Một drone cất cánh từ điểm O trên mặt đất, bay thẳng đứng lên 30 m đến điểm A. Sau đó, nó bay về hướng đông 40 m đến điểm B. Người điều khiển đi từ O về phía bắc 50 m đến C.",
+    ["AO vuông góc với mặt phẳng (α) tại O", "AB song song với mặt phẳng (α)", "AB vuông góc với OC"],
+  ],
+  [
+    "Tháp CH cao 30 m vuông góc với mặt đất tại H. An đứng ở A phía nam của tháp, Bình đứng ở B phía bắc của tháp, góc CAH = 45°.",
+    ["CH vuông góc với mặt phẳng (α) tại H", "góc AHB = 180°", "góc CAH = 45°"],
+  ],
+  [
+    "Chiếc mâm hình tam giác đều ABC được treo bằng ba dây SA, SB, SC dài bằng nhau. Móc S cách mâm 40 cm.",
+    ["SA = SB = SC", "khoảng cách từ S đến mặt phẳng (ABC) bằng 40 cm"],
+  ],
+  [
+    "Trên mảnh đất hình vuông ABCD cạnh 10 m, người ta dựng một cột SO cao 6 m ở chính giữa mảnh đất và căng bốn dây từ S đến bốn góc.",
+    ["O là tâm của ABCD", "SO = 6 m", "Vẽ DS"],
+  ],
+])("%s", (story, facts) => {
+  const told = tellTale(story, true);
+  for (const fact of facts) expect(told).toContain(fact);
+});
+
+it.each([
+  ["a number is left over", "Cột SO dựng vuông góc với mặt đất tại O. Hai cọc A và B trên mặt đất, 5 m ấy."],
+  ["nobody knows where M is", "Cột SO dựng vuông góc với mặt đất tại O, cao 8 m. Một tổ chim ở M."],
+])("tells nothing where %s", (_, story) => expect(tellTale(story, true)).toBeUndefined());
