@@ -160,7 +160,7 @@ export const mutual = (
   read: (context) => (tellAmong(context, relate) ? (then?.(context) ?? context.subjects) : null),
 });
 
-export function tellAmong({ story, subjects }: VerbContext, relate: Relate): boolean {
+function tellAmong({ story, subjects }: VerbContext, relate: Relate): boolean {
   const pairs = pairsOf(subjects).map(([one, other]) => relate(one, other));
   if (pairs.length === 0 || pairs.includes(null)) return false;
   for (const condition of pairs) story.require(condition);

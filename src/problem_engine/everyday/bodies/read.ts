@@ -19,7 +19,7 @@ import {
 } from "./words";
 
 /** Which of several circles a size is of */
-export type Place = "" | "inner" | "outer" | "mouth" | "rim" | "foot";
+type Place = "" | "inner" | "outer" | "mouth" | "rim" | "foot";
 export interface Size {
   readonly value: number;
   readonly place: Place;
