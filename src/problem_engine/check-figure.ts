@@ -8,7 +8,7 @@ import { listNamedPoints } from "./checks/as-typed/telling";
 import { formatPartialTodo, TANGLED, withStrangeWords } from "./checks/plane-figure/messages";
 import { findStrangeWords } from "./checks/strange-words";
 import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
-import { withoutClaims } from "./everyday/tales/tell";
+import { withoutClaims } from "./everyday/tales/claims";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { normalizeProblemText3d } from "./front/space";
 import { readMarks } from "./front/typed";

@@ -8,8 +8,10 @@ import { withinHalf } from "../text/budget";
 import { splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
+import { withoutClaims } from "./tales/claims";
+import { tellMap } from "./tales/map/reader";
 import { tellSideView } from "./tales/side-view";
-import { askAll, taleIn, tellTale, withoutClaims } from "./tales/tell";
+import { askAll, taleIn, tellTale } from "./tales/tell";
 
 /** Draws geometry, and gives the figure only if it is whole and has what `typed` tells. */
 type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
@@ -42,9 +44,12 @@ export function drawTale<Drawn extends { readonly code: string }>(
   isWhole: (geometry: string) => boolean,
 ): Drawn | undefined {
   const marked = readMarks(typed);
+  const story = taleIn(marked);
+  const draw = (tale: string | undefined) => drawTold(typed, marked, tale, drawWhole, isWhole);
   return (
-    withinHalf(() => drawTold(typed, marked, tellSideView(marked, taleIn(marked)), drawWhole, isWhole)) ??
-    drawTold(typed, marked, tellTale(marked), drawWhole, isWhole)
+    withinHalf(() => draw(tellMap(story))) ??
+    withinHalf(() => draw(tellSideView(marked, story))) ??
+    draw(tellTale(marked))
   );
 }
 
@@ -60,7 +65,7 @@ function drawTold<Drawn extends { readonly code: string }>(
   const drawn = drawWhole(tale, withoutClaims(marked));
   if (!drawn || losesCorners(marked, drawn.code)) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
-  const sizes = asksByName(tale) ? "" : askAll(tale);
+  const sizes = asksByName(tale) || !tale.includes("Tính") ? "" : askAll(tale);
   if (sizes && !isWhole(`${tale} ${sizes}`)) return undefined;
   // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
   const joined = (tale.match(JOINS) ?? []).join(". ");

@@ -50,6 +50,7 @@ const FIGURE = phrase`
       "more",
       `
       (?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?
+        (?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?
         (?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?
         (?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?`,
     )}
@@ -85,8 +86,14 @@ function sidesAlike(faces: readonly string[]): readonly string[] {
 const SAID_ANGLE =
   /(?<=(?<!\p{L})góc )(?:chiếu|nhìn|ngắm|quan sát|nâng|hạ|nghiêng) (?=(?:[A-Z]['′]?\d?){3}(?!\p{L}))/gu;
 
+/** "góc CAB = 35° và CBA = 55°" */
+const ANGLES = /(?<=góc (?:[A-Z]['′]?\d?){3} = [\d,]+°(?: và|,) )(?=(?:[A-Z]['′]?\d?){3} = [\d,]+°)/gu;
+
 export function cutFormulas(typed: string): { readonly text: string; readonly formulas: readonly string[] } {
-  const text = typed.replace(SAID_ANGLE, "");
+  const text = typed
+    .replace(SAID_ANGLE, "")
+    .replace(/^Góc(?= [A-Z]{3} )/u, "góc")
+    .replace(ANGLES, "góc ");
   const formulas: string[] = [];
   let [isKept, end] = [false, 0];
   const plain = rewrite(text, FORMULA, (found) => {
@@ -129,7 +136,8 @@ export function inUnitOf(text: string): string {
 }
 export const said = (size: number): string => String(Math.round(size * 1e5) / 1e5).replace(".", ",");
 /** What a metre is in the unit of the story */
-export function unitIn(text: string): { readonly name: string; readonly perMetre: number } {
-  const unit = first(LENGTH, text)?.unit ?? "m";
-  return { name: unit, perMetre: 1 / metresOf("1", unit) };
+export function unitIn(text: string, other = "m"): { readonly name: string; readonly perMetre: number } {
+  const unit = first(LENGTH, text)?.unit ?? other;
+  // Nobody but the story counts in steps.
+  return { name: unit === "bước" ? "m" : unit, perMetre: 1 / metresOf("1", unit) };
 }

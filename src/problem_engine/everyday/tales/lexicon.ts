@@ -118,9 +118,9 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/" +
     "cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/vải",
   round:
-    "đường tròn/hình tròn/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/" +
+    "đường tròn/hình tròn/quả đất/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/" +
     "bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
-    "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/" +
+    "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng xuyến/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/" +
     "cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, phạm vi/vùng phủ sóng/" +
     "vùng/vùng sóng/vùng có sóng/vùng chiếu sáng/vùng tưới, ống cống/cống/miệng cống/miệng giếng",
   middle: "trung điểm/điểm giữa/điểm chính giữa",
@@ -141,7 +141,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
 
 /** Words that put things into a relation. Who doesn't find a partner falls away, unless it tells how things lie. */
 const RELATIONS = {
-  be: "là/chính là/tức là/nghĩa là/bằng/=/khoảng bằng/dài đúng/:/xấp xỉ/được gọi là/gọi là/kí hiệu là/ký hiệu là/tên là/đặt là/ứng với",
+  be: "là/chính là/tức là/nghĩa là/bằng/=/khoảng bằng/dài đúng/:/xấp xỉ/được gọi là/gọi là/kí hiệu là/ký hiệu là/tên là/đặt là/ứng với/biểu diễn/biểu thị",
   have: "có",
   of: "của",
   and: "và/cùng với/hay/còn",
@@ -178,7 +178,7 @@ const RELATIONS = {
   touch: "chạm/chạm vào/chạm tới/chạm đúng/chạm xuống/chạm đến/đụng/chạm phải",
   meet: "gặp/cắt/giao",
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau",
-  join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/néo/giữ/cố định/kéo căng",
+  join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/được xích/bị xích/néo/giữ/cố định/kéo căng",
   go:
     "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
     "đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/" +
@@ -204,7 +204,8 @@ const RELATIONS = {
   diameter: "đường kính",
   tangent: "tiếp xúc/tiếp xúc với",
   row: "thẳng hàng/nằm trên một đường thẳng/cùng nằm trên một đường thẳng/trên cùng một đường thẳng",
-  sameside: "cùng phía/cùng một phía/ở cùng phía/về cùng phía/cùng bên/cùng một bên/ở cùng một phía",
+  sameside:
+    "cùng ở một bên/cùng ở một phía/cùng nằm một phía/cùng nằm một bên/cùng nằm về một phía/cùng phía/cùng một phía/ở cùng phía/về cùng phía/cùng bên/cùng một bên/ở cùng một phía",
   bothsides:
     "hai phía/khác phía/hai bên/ở hai phía/ở hai bên/hai phía khác nhau/về hai phía/hai phía đối diện",
   opposite: "đối diện/ngay đối diện/ở đối diện",
@@ -282,6 +283,15 @@ export const IDLE = new Set([
   "từ xa",
   "ngang tầm đầu",
   "ngang tầm mắt",
+  "người ta",
+  "gấp khúc",
+  "đường gấp khúc",
+  "truyền hình",
+  "tín hiệu",
+  "giao thông",
+  "gặp nạn",
+  "gặp sự cố",
+  "cuối cùng",
   "ngang tầm",
   "chưa gãy",
   "lúc chưa gãy",

@@ -6,6 +6,7 @@
 
 import { seenFromTop } from "../../front/wordings/people";
 import { namesIn } from "../../text/say";
+import { withoutClaims } from "./claims";
 import { cutFigures, cutFormulas, inUnitOf } from "./formulas";
 import { framesOf } from "./frames";
 import { walk } from "./journeys";
@@ -22,10 +23,6 @@ const AMOUNTS =
   /(?:,| và)? (?:(?:lực|sức căng|trọng lượng|khối lượng|nặng|cân nặng)(?!\p{L})[^.;,?]{0,60}?\d[\d.,]*(?! ?[cdk]?m(?!\p{L}))(?: ?(?:N|kg|g|gam|tấn|tạ)(?!\p{L}))?|(?:giá|chi phí|tốn)(?!\p{L})[^.;,?]{0,60}?\d[\d .,]*(?:nghìn |triệu )?đồng)/gu;
 const REMARKS =
   /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
-/** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
-const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
-const CLAIMS =
-  /(?:[^.?!]*(?:đúng|sai|Đ hoặc S|khẳng định|phát biểu|mệnh đề|[Kk]hi đó)[^.?!]*[.?!:]?\s*)?\sa\)\s(?!Tính|Chứng|Tìm|Hỏi|Gọi|Kẻ|Vẽ|Hãy|So sánh)[\s\S]*$/u;
 /** Rays and angles with small letters, hands of clocks, and "AB > BC" */
 const OF_BOOKS =
   /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
@@ -66,12 +63,6 @@ const BARE: readonly Frame[] = [
   ...frame("way:x long:a length:b make way", () => "x a b"),
   ...frame("way:x make way", () => "x"),
 ];
-
-/** Of what is to be judged, some is false. */
-export const withoutClaims = (typed: string): string =>
-  IS_JUDGED.test(typed) || /(?:khẳng định|mệnh đề|phát biểu)[^.?!]*\sa\)/u.test(typed)
-    ? typed.replace(CLAIMS, "")
-    : typed;
 
 /** How far each point of a tale is from two others, and those from each other */
 export function askAll(tale: string): string {

@@ -83,14 +83,18 @@ const QUARTERS = new Map([
   ["tây", 180],
   ["tây bắc", 135],
 ]);
-const QUARTER = [...QUARTERS.keys()].toSorted((a, b) => b.length - a.length).join("|");
+const QUARTER = [...QUARTERS.keys()]
+  .toSorted((a, b) => b.length - a.length)
+  .map((quarter) => quarter.replace(/(?<=^| )\p{L}/gu, (letter) => `[${letter}${letter.toUpperCase()}]`))
+  .join("|");
 
 const TOKEN = new RegExp(
   [
     String.raw`(?<speed>${NUMBER})\s*(?<by>${UNIT})(?:\s*\/\s*|\s+(?:một|mỗi)\s+)(?<per>giờ|phút|giây|h|s)(?!\p{L})`,
+    String.raw`(?:hướng )?(?<pole>[NS])\s?(?<off>\d+(?:[.,]\d+)?)\s?°\s?(?<aside>[EW])(?!\p{L})`,
     // "theo hướng 210°", as all readers say "S30°W"
-    String.raw`(?:(?:theo |về )?hướng |N\s?)(?<north>\d{1,3}(?:[.,]\d+)?)\s?°(?:\s?E|(?! (?:so )?với))`,
-    String.raw`(?:(?:theo |về )?(?:hướng|phía) (?:chính )?)(?<quarter>${QUARTER})(?!\p{L})`,
+    String.raw`(?:(?:theo |về )?hướng )(?<north>\d{1,3}(?:[.,]\d+)?)\s?°(?! (?:so )?với (?!(?:cùng )?(?:vận )?tốc))`,
+    String.raw`(?:(?:theo |về )?(?:hướng|phía) (?:chính )?|chính )(?<quarter>(?:${QUARTER}))(?!\p{L})`,
     String.raw`(?<clock>(?:[Ll]úc|[Đđ]ến|[Vv]ào)(?: lúc)?) (?<hour>\d+)\s*(?:giờ|h)(?: ?(?<past>\d+)(?: phút)?)?(?: (?:sáng|trưa|chiều|tối|cùng ngày))*(?!\p{L})`,
     String.raw`(?<time>${NUMBER}|nửa|một|hai|ba)\s*(?<unit>giờ|tiếng|phút|giây)(?! (?:đầu|chiều|sáng))(?!\p{L})`,
     String.raw`(?<length>${NUMBER})\s*(?<metre>${UNIT})(?![\p{L}²³/])`,
@@ -124,8 +128,11 @@ export function wordsOf(text: string): readonly Word[] {
       words.push({ sign, at, text: said, ...(value !== undefined && { value }) });
     i += 1;
     if (part.speed) put("speed", (numberOf(part.speed) * METRES.get(part.by!)!) / MINUTES.get(part.per!)!);
-    else if (part.north) put("heading", 90 - (numberOf(part.north) % 360));
-    else if (part.quarter) put("heading", QUARTERS.get(part.quarter)!);
+    else if (part.pole) {
+      const up = 90 - numberOf(part.off!);
+      put("heading", (part.pole === "N" ? 1 : -1) * (part.aside === "E" ? up : 180 - up));
+    } else if (part.north) put("heading", 90 - (numberOf(part.north) % 360));
+    else if (part.quarter) put("heading", QUARTERS.get(part.quarter.toLowerCase())!);
     else if (part.hour) put("clock", 60 * Number(part.hour) + Number(part.past ?? 0));
     else if (part.time) put("time", numberOf(part.time) * MINUTES.get(part.unit!)!);
     else if (part.length) put("length", numberOf(part.length) * METRES.get(part.metre!)!);

@@ -1,0 +1,182 @@
+/** What is known of a map: rays, which lead from one place to another, lines, circles and a river; and how geometry says it. */
+import { said, unitIn } from "../formulas";
+import { areSame, real, Scene, type Spot } from "../scene";
+import { type Being, Beings, isRound, type Line } from "./beings";
+import { River } from "./river";
+
+/** From one place to another: a way that somebody goes, a look, or only how far one is from the other */
+export interface Ray {
+  base: Spot;
+  readonly end: Spot;
+  /** In metres */
+  length?: number;
+  /** Against the clock, from the east */
+  heading?: number;
+  /** Off the way before, to the left */
+  turn?: number;
+  readonly before?: Ray | undefined;
+  readonly who?: Being;
+  minutes?: number;
+  /** When somebody set out, in minutes */
+  since?: number;
+  speed?: number;
+  /** It is drawn though nobody tells how long it is. */
+  isSeen?: boolean;
+}
+
+/** Only a size needs a figure in which nothing can move. */
+const ASKS_WHERE =
+  /(?:không|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
+
+export const degreesOf = (turn: number): string => `${said(turn)}°`;
+const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
+const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
+
+export class Atlas {
+  readonly scene: Scene;
+  readonly beings: Beings;
+  readonly river = new River(this);
+  readonly rays: Ray[] = [];
+  /** Points on the edge of something that may turn out to be round */
+  readonly rims: { readonly spot: Spot; readonly of?: string }[] = [];
+  readonly facts: (() => string)[] = [];
+  readonly goals: (() => string)[] = [];
+  /** How long everybody is on his way of whom nothing else is told */
+  minutes?: number;
+  private readonly unit;
+  private readonly letters;
+
+  constructor(readonly text: string) {
+    this.scene = new Scene(text);
+    this.beings = new Beings(this.scene);
+    this.unit = unitIn(text, /\d\s?(km|hải l[íý])\//u.exec(text)?.[1]);
+    this.letters = [..."dmnpq"].filter((one) => !new RegExp(`(?<!\\p{L})${one}(?!\\p{L})`, "u").test(text));
+  }
+
+  name = (spot: Spot): string => this.scene.nameOf(spot);
+  names = (spots: readonly Spot[]): string => spots.map(this.name).join("");
+  tells = (fact: () => string): void => void this.facts.push(fact);
+  sizeOf = (metres: number): string => `${said(metres * this.unit.perMetre)} ${this.unit.name}`;
+
+  /** "AB", "đường thẳng d" */
+  lineName = (line: Line): string => {
+    const [one, two] = line.ends ?? distinct(line.on);
+    if (one && two && !line.letter) return `${line.ends ? "" : "đường thẳng "}${this.names([one, two])}`;
+    line.letter ??= this.letters.shift() ?? "d";
+    return `đường thẳng ${line.letter}`;
+  };
+  angle = (one: Spot, corner: Spot, other: Spot, degrees: number): void =>
+    this.tells(() => `góc ${this.names([one, corner, other])} = ${degreesOf(degrees)}`);
+  /** Where they begin together, or one after the other */
+  angleBetween = (one: Ray, other: Ray, degrees: number): void =>
+    this.tells(() => {
+      const [from, to] = [one, other].map(({ base, end }) => [base, end]) as [Spot[], Spot[]];
+      const corner = from.find((spot) => to.some((own) => areSame(own, spot)));
+      const [a, b] = [from, to].map((ends) => ends.find((spot) => !corner || !areSame(spot, corner)));
+      if (!corner || !a || !b) this.scene.lose("an angle between ways that don't meet");
+      return corner && a && b ? `góc ${this.names([a, corner, b])} = ${degreesOf(degrees)}` : "";
+    });
+
+  ray(own: Ray): Ray {
+    this.rays.push(own);
+    return own;
+  }
+
+  /** "Lúc 7 giờ … đến 9 giờ" */
+  readonly clocks: number[] = [];
+  private minutesOf({ minutes = this.minutes, since = this.clocks[0] }: Ray): number | undefined {
+    const now = this.clocks.at(-1);
+    return minutes ?? (now !== undefined && since !== undefined && now > since ? now - since : undefined);
+  }
+
+  /** Two roads, by what lies on them */
+  cross(one: Line, other: Line, degrees: number): void {
+    this.tells(() => {
+      const corner = one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
+      const [a, b] = [one, other].map(({ on }) => on.find((spot) => !corner || !areSame(spot, corner)));
+      if (!corner || !a || !b) this.scene.lose("roads on which nobody lives");
+      return corner && a && b ? `góc ${this.names([a, corner, b])} = ${degreesOf(degrees)}` : "";
+    });
+  }
+
+  private lengthOf(ray: Ray): number | undefined {
+    const { length, speed, who } = ray;
+    const [fast, minutes] = [speed ?? who?.speed, this.minutesOf(ray)];
+    return length ?? (fast !== undefined && minutes !== undefined ? fast * minutes : undefined);
+  }
+  /** By the compass, or by how often somebody has turned */
+  private headingOf(ray: Ray): number | undefined {
+    if (ray.heading !== undefined) return wrap(ray.heading);
+    const { before, turn } = ray;
+    if (!before || turn === undefined) return undefined;
+    // Who only turns sets out to the right.
+    before.heading = this.headingOf(before) ?? 0;
+    return wrap(before.heading + turn);
+  }
+
+  /** Who walks around a triangle is where he was before. */
+  private closeLoops(): void {
+    const places = new Map<Spot, readonly [number, number]>();
+    for (const ray of this.rays) {
+      const [length, heading] = [this.lengthOf(ray), this.headingOf(ray)];
+      if (length === undefined || heading === undefined) continue;
+      const [x, y] = places.get(real(ray.base)) ?? [0, 0];
+      places.set(real(ray.base), [x, y]);
+      const turn = (heading * Math.PI) / 180;
+      const place = [x + length * Math.cos(turn), y + length * Math.sin(turn)] as const;
+      const known = [...places].find(
+        ([, at]) => Math.hypot(at[0] - place[0], at[1] - place[1]) < 1e-6 * length,
+      )?.[0];
+      if (known && !real(ray.end).name) this.scene.merge(ray.end, known);
+      places.set(real(ray.end), place);
+    }
+  }
+
+  private tellRay(ray: Ray): readonly string[] {
+    const { base, end } = ray;
+    const [length, heading] = [this.lengthOf(ray), this.headingOf(ray)];
+    const isNamed = !!real(base).name && !!real(end).name;
+    if (areSame(base, end) || (length === undefined && heading === undefined && !(ray.isSeen && isNamed)))
+      return [];
+    const [from, to] = [this.name(base), this.name(end)];
+    return [
+      `Nối ${from}${to}`,
+      ...(length === undefined ? [] : [`${from}${to} = ${this.sizeOf(length)}`]),
+      // By the clock, from north
+      ...(heading === undefined ? [] : [`${to} nằm theo hướng ${degreesOf(wrap(90 - heading))} từ ${from}`]),
+    ];
+  }
+  private tellLine(line: Line): readonly string[] {
+    const on = distinct(line.on);
+    const more = line.ends || line.letter ? on : on.length > 2 ? on.slice(2) : [];
+    return more.map((spot) => `${this.name(spot)} thuộc ${line.ends ? "đoạn " : ""}${this.lineName(line)}`);
+  }
+  private tellRound({ spot, radius }: Being): string {
+    return `Cho đường tròn tâm ${this.scene.nameOf(spot, "O")}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`;
+  }
+
+  tell(): readonly string[] | undefined {
+    this.river.tell();
+    for (const ray of this.rays) this.headingOf(ray);
+    this.closeLoops();
+    const { round } = this.beings;
+    const rims = this.rims.filter(
+      ({ of }) => of === undefined || of.toLowerCase().split(" ")[0] === round?.words[0],
+    );
+    if (round)
+      for (const spot of distinct(rims.map((rim) => rim.spot)))
+        this.tells(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.spot)})`);
+    const rays = this.rays.flatMap((ray) => this.tellRay(ray));
+    const facts = this.facts.map((fact) => fact()).filter(Boolean);
+    const rounds = this.beings.all.filter(isRound).map((round) => this.tellRound(round));
+    const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
+    // What lies on a line comes once its ends are there.
+    const told = [...new Set([...rounds, ...rays, ...facts, ...lines])];
+    const goals = this.goals.map((goal) => goal()).filter(Boolean);
+    const known = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
+    for (const { name } of this.scene.named)
+      if (name && !known.has(name)) this.scene.lose(`nobody knows where ${name} is`);
+    if (this.scene.isLost || told.length === 0) return undefined;
+    return [...told, ...(goals.length > 0 || ASKS_WHERE.test(this.text) ? goals : ["Tính khoảng cách"])];
+  }
+}

@@ -1,0 +1,302 @@
+/**
+ * Whom and what a story seen from above speaks of. Whatever it is called, it is a point, a line or a circle: "nhà bạn An", "trạm kiểm lâm A"
+ * and "đám cháy C" are places, and whoever moves is somewhere else later on.
+ */
+import { namesIn } from "../../../text/say";
+import { type Kind, NOWHERE } from "../lexicon";
+import { areSame, real, type Scene, type Spot } from "../scene";
+import type { Word } from "../words";
+
+export interface Line {
+  ends?: readonly [Spot, Spot];
+  letter?: string;
+  /** Points that lie on it */
+  readonly on: Spot[];
+}
+export interface Being {
+  readonly noun: Kind;
+  /** "trạm kiểm lâm": what it is called by, without its name */
+  words: readonly string[];
+  readonly order: number;
+  /** One of several of whom nobody has told which it is */
+  isOpen?: boolean;
+  /** Where it is now; of something round its centre */
+  spot: Spot;
+  line?: Line;
+  /** In metres */
+  radius?: number;
+  /** In metres a minute */
+  speed?: number;
+}
+export interface Mention {
+  readonly who: readonly Being[];
+  /** The word behind it */
+  readonly to: number;
+}
+
+const POINTS = /^(?:post|wall|person|mover|air|spot|here|rider|end|top|foot|inner|eye|centre)$/;
+const LINES = /^(?:way|bank)$/;
+const MOVES = /^(?:person|mover|air|rider)$/;
+/** "đoạn IH", "cạnh BC", "điểm A" */
+const BEFORE_NAME =
+  /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ|lối đi|con đường|quãng đường)$/iu;
+const LETTER = /^(?:[a-z]|[xyzt][xyzt]'?)$/u;
+/** They tell nothing of which one is meant. */
+const EMPTY =
+  /^(?:con|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|ngọn|quả|trái)$/u;
+/** Behind "và" another sort of the same thing may follow: "và tàu tuần tra ở C". */
+const NO_SORT =
+  /^(?:đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể)$/u;
+/** Behind a noun, who owns it, or what it is for */
+const GOES_ON = /^(?:noun|proper|order)$/;
+const SHAPE = /^(?:idle|sort|have|be|of|count)$/;
+
+export const isPoint = ({ noun }: Being): boolean => POINTS.test(noun);
+export const isRound = ({ noun }: Being): boolean => noun === "round";
+export const canMove = ({ noun }: Being): boolean => MOVES.test(noun);
+
+const PROPER = /^\p{Lu}/u;
+
+interface Count {
+  readonly count: number;
+  readonly isNew: boolean;
+  readonly isAll: boolean;
+  /** Where somebody must be, unknown words are a place. */
+  readonly isPlace: boolean;
+}
+
+export class Beings {
+  readonly all: Being[] = [];
+  words: readonly Word[] = [];
+  /** Nobody is far from himself. */
+  besides: readonly Being[] = [];
+  /** Of the last figure */
+  corners: readonly Being[] = [];
+  constructor(private readonly scene: Scene) {}
+
+  add(noun: Kind, words: readonly string[] = [], own: Partial<Being> = {}): Being {
+    const line = LINES.test(noun) && { line: { on: [] } };
+    const being = { noun, words, order: 0, spot: {}, ...line, ...own };
+    this.all.push(being);
+    return being;
+  }
+
+  /** Whoever is called by a letter, or the place itself */
+  at(name: string): Being {
+    const spot = this.scene.spotOf(name);
+    const known = this.all.findLast((one) => isPoint(one) && areSame(one.spot, spot));
+    return known ?? this.add("here", [], { spot });
+  }
+  /** "AB", "d" */
+  lineOf(name: string): Being {
+    const [one, two] = LETTER.test(name) ? [] : namesIn(name).map((letter) => this.scene.spotOf(letter));
+    const known = this.all.find(({ line }) =>
+      one && two ? line?.ends?.includes(one) && line.ends.includes(two) : !!line && line.letter === name,
+    );
+    const line: Line = one && two ? { ends: [one, two], on: [] } : { letter: name, on: [] };
+    return known ?? this.add("way", [], { line });
+  }
+  /** A river has one bank on this side, whatever it is called. */
+  get bank(): Being {
+    return this.all.find(({ noun }) => noun === "bank") ?? this.add("bank");
+  }
+  get round(): Being | undefined {
+    return this.all.findLast(isRound);
+  }
+
+  /** What is spoken of from this word on, if anything is */
+  read(from: number, isPlace = false): Mention | undefined {
+    let [at, count, isNew, isAll] = [from, 1, false, false];
+    for (; /^(?:count|sort)$/.test(this.words[at]?.sign ?? ""); at += 1) {
+      const { sign, text, value = 1 } = this.words[at]!;
+      if (BEFORE_NAME.test(text)) break;
+      if (sign === "count") count = Math.max(count, value);
+      if (/^một$/iu.test(text)) isNew = true;
+      if (/^(?:mỗi|các|cả|những)$/iu.test(text)) isAll = true;
+    }
+    const named = BEFORE_NAME.test(this.words[at]?.text ?? "") ? at + 1 : at;
+    if (this.isName(named)) return this.readNames(named);
+    if (this.words[at]?.noun === "centre") return this.readCentre(at);
+    return this.readRound(at) ?? this.readNoun(at, { count, isNew, isAll, isPlace });
+  }
+
+  isName(at: number): boolean {
+    const { sign, text = "" } = this.words[at] ?? {};
+    return (sign === "name" && namesIn(text).length < 3) || (sign !== "noun" && LETTER.test(text));
+  }
+
+  /** "A, B và C", "AB và CD", "d" */
+  private readNames(from: number): Mention {
+    const who: Being[] = [];
+    const size = namesIn(this.words[from]!.text).length;
+    let [at, to] = [from, from];
+    while (this.isName(at) && namesIn(this.words[at]!.text).length === size) {
+      const { text } = this.words[at]!;
+      who.push(size === 1 ? this.at(text) : this.lineOf(text));
+      to = at += 1;
+      while (/^(?:stop|and)$/.test(this.words[at]?.sign ?? "")) at += 1;
+    }
+    return { who, to };
+  }
+
+  private readNoun(at: number, told: Count): Mention | undefined {
+    const { sign, noun: kind, text = "" } = this.words[at] ?? {};
+    const noun = sign === "proper" ? "person" : sign === "idle" ? "spot" : kind;
+    // "một góc 60°", "bờ bên này"
+    const tellsNothing =
+      /^góc$/iu.test(text) || (sign === "idle" && (NO_SORT.test(text) || EMPTY.test(text)));
+    if (tellsNothing || !noun || !(POINTS.test(noun) || LINES.test(noun))) return undefined;
+    const said: string[] = [];
+    let [to, order, { count }] = [at, 0, told];
+    const isOther = this.words[at - 1]?.sign === "and" && sign === "noun";
+    for (; to < this.words.length; to += 1) {
+      const { sign: next, noun: more, text: own, value } = this.words[to]!;
+      // "nhà hai bạn"
+      if (next === "count" && this.words[to + 1]?.noun === "person" && to > at)
+        count = Math.max(count, value!);
+      else if (next === "order") order = value!;
+      else if (
+        to === at ||
+        (GOES_ON.test(next) && !/^(?:here|middle|centre)$/.test(more ?? "")) ||
+        this.hasNameBehind(to, noun) ||
+        // "hai điểm dân cư", once they have been called so
+        (next === "idle" && !NO_SORT.test(own) && this.all.some((one) => one.words.includes(own))) ||
+        (isOther && next === "idle" && to < at + 3 && !NO_SORT.test(own))
+      )
+        said.push(...(next === "proper" ? [own] : own.toLowerCase().split(" ")));
+      else break;
+    }
+    const words = said.filter((word) => !EMPTY.test(word));
+    // "Ba bạn Hoa, Mai, Lan"
+    if (words.some((word) => PROPER.test(word))) count = 1;
+    if (this.isName(to)) {
+      const names = this.readNames(to);
+      return { ...names, who: names.who.map((one) => this.call(one, noun, words, order)) };
+    }
+    if (noun === "bank") return { who: [this.bank], to };
+    const alike = this.alike(noun, words);
+    // Of what nobody knows, only places have been spoken of before.
+    if (sign === "idle" && (NOWHERE.test(text) || (alike.length === 0 && !told.isPlace))) return undefined;
+    return { who: this.whoIs(noun, words, order, { ...told, count }), to };
+  }
+
+  private whoIs(noun: Kind, words: readonly string[], order: number, told: Count): readonly Being[] {
+    const { count, isNew, isAll } = told;
+    const alike = this.alike(noun, words);
+    if (order > 0) {
+      const one =
+        alike.find((own) => own.order === order) ?? alike[order - 1] ?? this.add(noun, words, { order });
+      one.isOpen = false;
+      return [one];
+    }
+    const isBeside = (one: Being) => !this.besides.some(({ spot }) => areSame(spot, one.spot));
+    if (isAll && alike.length > 0) return alike.filter(isBeside);
+    if (count > 1) {
+      const movers = MOVES.test(noun) ? this.all.filter(canMove) : [];
+      const others = [alike, movers].map((all) => all.filter(isBeside));
+      const known = isNew ? undefined : others.find((all) => all.length >= count);
+      // "bốn cổng của công viên hình chữ nhật EFGH"
+      const corners = POINTS.test(noun) && this.corners.length === count ? this.corners : undefined;
+      return (
+        known?.slice(-count) ??
+        corners ??
+        Array.from({ length: count }, (_, i) => this.add(noun, words, { order: i + 1, isOpen: true }))
+      );
+    }
+    const known = isNew ? undefined : (this.oneOf(noun, words) ?? alike.at(-1) ?? this.owned(noun, words));
+    return [known ?? (isNew ? undefined : this.rider(noun)) ?? this.add(noun, words)];
+  }
+
+  /** "Hai xe cùng khởi hành … Xe đạp đi được 6 km", "Hai anh em … Anh đi về phía bắc": one of them */
+  private oneOf(noun: Kind, words: readonly string[]): Being | undefined {
+    const isAlike = (one: Being) =>
+      one.words[0] === words[0] ||
+      (MOVES.test(noun) && canMove(one) && !one.words.some((word) => PROPER.test(word)));
+    const one =
+      words.length > 0 ? this.all.find((own) => own.isOpen && isPoint(own) && isAlike(own)) : undefined;
+    if (one) [one.words, one.isOpen] = [words, false];
+    return one;
+  }
+  /** "từ nhà (điểm A) … nhà An": nobody has told before whose it is. */
+  private owned(noun: Kind, [head, ...more]: readonly string[]): Being | undefined {
+    const isIt = ({ words }: Being) => words.length === 1 && words[0] === head;
+    const known = more.every((word) => PROPER.test(word))
+      ? this.all.find((one) => isPoint(one) && isIt(one))
+      : undefined;
+    if (known && POINTS.test(noun)) known.words = [head!, ...more];
+    return known;
+  }
+  /** "Một người chèo thuyền … nước đẩy thuyền": where he is, his boat is. */
+  private rider(noun: Kind): Being | undefined {
+    const [only, more] = /^(?:mover|air)$/.test(noun) ? this.all.filter(canMove) : [];
+    return more || only?.noun !== "person" || only.words.some((word) => PROPER.test(word)) ? undefined : only;
+  }
+
+  /** "ao hình tròn", "mép ao", "vùng phủ sóng" */
+  private readRound(from: number): Mention | undefined {
+    let at = from;
+    while (/^(?:rim|bank)$/.test(this.words[at]?.noun ?? "") && this.words[at + 1]?.sign === "noun") at += 1;
+    const { noun, text = "" } = this.words[at] ?? {};
+    if (noun === "rim" && this.round) return { who: [this.round], to: at + 1 };
+    if (!/^(?:land|round|spot)$/.test(noun ?? "")) return undefined;
+    const words = text.toLowerCase().split(" ");
+    const known = this.all.findLast((one) => isRound(one) && one.words[0] === words[0]);
+    let to = at + 1;
+    while (SHAPE.test(this.words[to]?.sign ?? "") && to < at + 5) to += 1;
+    const isTold = this.words[to]?.noun === "round";
+    if (known && !isTold) return { who: [known], to: at + 1 };
+    if (noun !== "round" && !isTold) return undefined;
+    const { round } = this;
+    const only = known ?? (/tròn/u.test(text) || round?.words.length === 0 ? round : undefined);
+    const centre = this.all.find((one) => one.noun === "centre")?.spot;
+    return {
+      who: [only ?? this.add("round", words, centre && { spot: centre })],
+      to: isTold ? to + 1 : at + 1,
+    };
+  }
+
+  /** "tâm O", "tâm ao", "tâm bão" */
+  private readCentre(at: number): Mention {
+    const { round } = this;
+    const name = this.isName(at + 1) ? this.at(this.words[at + 1]!.text) : undefined;
+    const next = this.words[at + 1];
+    const to =
+      name || next?.noun === "land" || next?.noun === "round" || next?.sign === "idle" ? at + 2 : at + 1;
+    const known = this.all.find((one) => one.noun === "centre");
+    const centre = known ?? this.add("centre", [], round && { spot: round.spot });
+    if (name && !(round && real(round.spot).name)) this.scene.merge(centre.spot, name.spot);
+    return { who: [name ?? centre], to };
+  }
+
+  /** Those who may be meant */
+  private alike(noun: Kind, [head, ...more]: readonly string[]): readonly Being[] {
+    const isOf = (one: Being) =>
+      isPoint(one) === POINTS.test(noun) &&
+      !!one.line === LINES.test(noun) &&
+      (head === undefined ? !MOVES.test(noun) || canMove(one) : one.words[0] === head);
+    return this.all.filter((one) => isOf(one) && more.every((word) => one.words.includes(word)));
+  }
+
+  /** "trạm sửa xe Q": at most three words between a noun and its name tell what it is. */
+  private hasNameBehind(from: number, kind: Kind): boolean {
+    for (let at = from; at < from + 4; at += 1) {
+      const { sign, noun, text = "" } = this.words[at] ?? {};
+      if (this.isName(at)) return at > from && (namesIn(text).length === 1) === POINTS.test(kind);
+      if (!/^(?:idle|noun)$/.test(sign ?? "") || NOWHERE.test(text) || NO_SORT.test(text)) return false;
+      if (/^(?:middle|centre)$/.test(noun ?? "")) return false;
+    }
+    return false;
+  }
+
+  /** "trạm A": from now on that is where the station is. */
+  private call(place: Being, noun: Kind, words: readonly string[], order: number): Being {
+    const isLine = LINES.test(noun);
+    if (words.length === 0 || place.words.length > 0 || !!place.line !== isLine) return place;
+    const known = this.alike(noun, words).findLast(({ spot, line }) => !line && !real(spot).name);
+    if (known) this.scene.merge(known.spot, place.spot);
+    this.all.splice(this.all.indexOf(place), 1);
+    return (
+      known ?? this.add(noun, words, { order, spot: place.spot, ...(place.line && { line: place.line }) })
+    );
+  }
+}

@@ -1,0 +1,73 @@
+/** A river or a shore: who stands on which bank, who crosses it, and how wide it is. */
+import { areSame, real, type Spot } from "../scene";
+import type { Atlas, Ray } from "./atlas";
+
+export class River {
+  constructor(private readonly atlas: Atlas) {}
+
+  readonly far: Spot[] = [];
+  /** In metres; 0 where only a question speaks of it */
+  width?: number;
+  /** Rays that make an angle with the bank, or with the shortest way across */
+  readonly turns: { readonly ray: Ray; readonly degrees: number; readonly isOffSquare: boolean }[] = [];
+  /** Who is right opposite to whom */
+  readonly across: (readonly [Spot, Spot])[] = [];
+
+  private get near(): Spot[] {
+    return this.atlas.beings.bank.line!.on;
+  }
+  private isOn = (bank: readonly Spot[], spot: Spot): boolean => bank.some((one) => areSame(one, spot));
+
+  /** Who crosses it begins on this bank and lands on the other one. */
+  cross({ base, end }: Pick<Ray, "base" | "end">): void {
+    if (!this.isOn(this.near, base)) this.near.push(base);
+    if (!this.isOn(this.far, end)) this.far.push(end);
+  }
+
+  tell(): void {
+    const { atlas, far } = this;
+    const hasBank = atlas.beings.all.some(({ noun }) => noun === "bank");
+    if (!hasBank) return;
+    const near = [...this.near];
+    // Whom the water carries away lands on the other bank, too.
+    if (
+      far.length + this.across.length > 0 &&
+      /nước[^.;]{0,20}(?:chảy|đẩy|cuốn|trôi)|(?<!\p{L})dạt/u.test(atlas.text)
+    )
+      for (const ray of atlas.rays) if (ray.who && !this.isOn(near, ray.end)) this.cross(ray);
+    for (const [one, other] of this.across) {
+      const [here, there] = this.isOn(far, one) ? [other, one] : [one, other];
+      if (!this.isOn(near, here)) near.push(here);
+      if (!this.isOn(far, there)) far.push(there);
+    }
+    /** Right opposite to a place, on the other bank */
+    const opposite = (spot: Spot): Spot => {
+      const known = this.across.find((ends) => ends.some((end) => areSame(end, spot)));
+      if (known) return known.find((end) => !areSame(end, spot))!;
+      const found: Spot = {};
+      this.across.push([spot, found]);
+      (this.isOn(far, spot) ? near : far).push(found);
+      return found;
+    };
+    for (const { ray, degrees, isOffSquare } of this.turns) {
+      const isLanding = this.isOn(near, ray.end) && !this.isOn(near, ray.base);
+      const [corner, goal] = isLanding ? [ray.end, ray.base] : [ray.base, ray.end];
+      const other = near.find((one) => !areSame(one, corner) && !areSame(one, goal));
+      if (isOffSquare) atlas.angle(opposite(corner), corner, goal, degrees);
+      else atlas.angle(goal, corner, other ?? opposite(goal), degrees);
+    }
+    if (this.width !== undefined && this.across.length === 0 && far[0]) opposite(far[0]);
+    const [way] = this.across;
+    if (this.width !== undefined && !way) atlas.scene.lose("a river is wide, and nobody crosses it");
+    if (way && this.width) atlas.ray({ base: way[0], end: way[1], length: this.width });
+    else if (way) atlas.ray({ base: way[0], end: way[1], isSeen: true });
+    const square = (corner: Spot, other: Spot, end: Spot) => {
+      if (!areSame(corner, end) && !areSame(other, end)) atlas.angle(other, corner, end, 90);
+    };
+    for (const [one, other] of this.across) {
+      const [here, there] = this.isOn(far, one) ? [other, one] : [one, other];
+      for (const spot of new Set(near.map(real))) square(here, there, spot);
+      for (const spot of new Set(far.map(real))) square(there, here, spot);
+    }
+  }
+}
