@@ -46,7 +46,7 @@ const ROLES =
   /^(?:from|to|at|on|in|near|with|far|see|between|halfway|equal|radius|wide|along|toward|opposite|of|be)$/;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 
-export class MapReader {
+class MapReader {
   private readonly atlas: Atlas;
   private readonly text: string;
   private words: readonly Word[] = [];
