@@ -13,6 +13,7 @@ import { tellRolled } from "./everyday/rolled";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
 import { tellFromAbove } from "./everyday/scenes/from-above";
 import { tellSpaceStory } from "./everyday/scenes/in-space";
+import { drawShapeStory } from "./everyday/shapes";
 import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
 import { drawTale, drawTaleInSpace } from "./everyday/stories";
 import { isStory } from "./everyday/story-words";
@@ -38,7 +39,7 @@ import {
   underPlainNames,
 } from "./generators";
 import { takeProblem } from "./recognition/main-question";
-import type { GeneratedFigure, GenerationResult } from "./result";
+import { type GeneratedFigure, type GenerationResult, PLANE_VIEW } from "./result";
 import { bodiesInFigure } from "./space_figure/told-bodies";
 import { drawSpoken } from "./spoken/figure";
 import { withinBudget, withinHalf } from "./text/budget";
@@ -118,12 +119,23 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
+  const isOfSpace = isSolid(typed, mode);
+  const shapes = isOfSpace ? undefined : drawShapes(typed);
+  if (shapes && !shapes.partial && isStory(typed)) return shapes;
   const story = withinHalf(() => drawStory(typed, mode));
   if (story) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);
-  const things = isSolid(typed, mode) ? drawThings(typed) : undefined;
+  const things = isOfSpace ? drawThings(typed) : shapes;
   const isWhole = drawn.ok && !drawn.partial && !(things && lacksBodies(drawn, things));
   return isWhole ? drawn : (things ?? drawn);
+}
+
+/** "A", "Ox", but not "hình chữ L", "đĩa CD" */
+const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa )[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
+/** Everyday things that have a shape, without a letter */
+function drawShapes(typed: string): GeneratedFigure | undefined {
+  const drawn = HAS_NAMES.test(typed) ? undefined : drawShapeStory(typed);
+  return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
 
 /** "Hai bình hình nón nối với nhau ở đỉnh": one cone is half of it. */

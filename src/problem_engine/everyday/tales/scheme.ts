@@ -6,7 +6,11 @@ import { note } from "../../text/trace";
 import type { Item } from "./phrases";
 import { isBare, isLine, isPoint, type Ref } from "./scene";
 
-type Found = Readonly<Record<string, Item | undefined>>;
+/** What was said, by its kind. Only the things of a tale are known by more. */
+interface Said {
+  readonly sign: string;
+}
+type Found<Own> = Readonly<Record<string, Own | undefined>>;
 interface Slot {
   readonly kinds: readonly string[];
   readonly name: string;
@@ -38,8 +42,9 @@ const KINDS: Readonly<Record<string, (item: Item) => boolean>> = {
   rounds: (item) => allOf(item, (ref) => isThing(ref) && ref.thing!.kind === "round"),
   any: (item) => item.refs.length > 0,
 };
-const isOf = (item: Item, kind: string): boolean => {
-  if (item.sign !== "ref") return item.sign === kind;
+const isRef = (item: Said): item is Item => item.sign === "ref";
+const isOf = (item: Said, kind: string): boolean => {
+  if (!isRef(item)) return item.sign === kind;
   if (kind === "round")
     return oneOf(
       item,
@@ -50,12 +55,12 @@ const isOf = (item: Item, kind: string): boolean => {
   return KINDS[kind]?.(item) ?? oneOf(item, (ref) => isThing(ref) && ref.thing!.kind === kind);
 };
 
-function matchAt(
+function matchAt<Own extends Said>(
   slots: readonly Slot[],
-  items: readonly Item[],
+  items: readonly Own[],
   at: number,
   from = 0,
-): [Found, number] | undefined {
+): [Found<Own>, number] | undefined {
   const slot = slots[from];
   if (!slot) return [{}, at];
   const item = items[at];
@@ -71,24 +76,32 @@ function matchAt(
   return slot.isOptional ? matchAt(slots, items, at, from + 1) : undefined;
 }
 
-export interface Frame {
+export interface Frame<Own extends Said = Item> {
   /** As it is written */
   readonly scheme: string;
   readonly slots: readonly Slot[];
   /** What of it later words go on with; nothing where it doesn't hold */
-  readonly read: (found: Found) => string | undefined;
+  readonly read: (found: Found<Own>) => string | undefined;
 }
-export const frame = (schemes: string, read: Frame["read"]): readonly Frame[] =>
-  schemes.split("; ").map((scheme) => ({ scheme, slots: slotsOf(scheme), read }));
+export const frame = <Own extends Said = Item>(
+  schemes: string,
+  read: Frame<Own>["read"],
+): readonly Frame<Own>[] => schemes.split("; ").map((scheme) => ({ scheme, slots: slotsOf(scheme), read }));
 
 /** The first frame that holds is read, until none holds any more. */
-export function reduce(items: readonly Item[], frames: readonly Frame[]): readonly Item[] {
+export function reduce<Own extends Said>(
+  items: readonly Own[],
+  frames: readonly Frame<Own>[],
+): readonly Own[] {
   let left = items;
   for (let next = readOnce(left, frames); next; next = readOnce(left, frames)) left = next;
   return left;
 }
 
-function readOnce(items: readonly Item[], frames: readonly Frame[]): readonly Item[] | undefined {
+function readOnce<Own extends Said>(
+  items: readonly Own[],
+  frames: readonly Frame<Own>[],
+): readonly Own[] | undefined {
   for (const { scheme, slots, read } of frames)
     for (let at = 0; at < items.length; at += 1) {
       const [found, end] = matchAt(slots, items, at) ?? [];
@@ -102,9 +115,9 @@ function readOnce(items: readonly Item[], frames: readonly Frame[]): readonly It
   return undefined;
 }
 
-const show = ({ sign, refs }: Item): string =>
-  refs
+const show = (item: Said): string =>
+  (isRef(item) ? item.refs : [])
     .map(({ spot, pair, thing }) =>
       [thing?.head, spot?.name, pair?.map(({ name }) => name).join("")].filter(Boolean).join(" "),
     )
-    .join("+") || sign;
+    .join("+") || item.sign;

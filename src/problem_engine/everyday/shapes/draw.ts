@@ -1,0 +1,210 @@
+/** The shapes of a story as figure code, with the lengths that were told beside their lines. */
+import { add, cross, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { formatFigureNumber } from "../../plane_model/figure-names";
+import { boxOf, edgeOf, heartOf, type Layout, layOut, middleOf } from "./layout";
+import { findSizes } from "./sizes";
+import type { Length, Measure, Shape, Story } from "./story";
+
+/** In units of the figure */
+const WIDTH = 6;
+const GAP = 0.12;
+const TEXT = { height: 0.55, letter: 0.3 };
+const MOST_DOTS = 80;
+
+export function drawShapes(story: Story): string | undefined {
+  const at = story.shapes.length > 0 ? findSizes(story) : undefined;
+  const laid = at && layOut(story.shapes, at);
+  if (!laid) return undefined;
+  const { low, high } = boxOf([...laid].flatMap(([{ kind }, places]) => edgeOf(kind, places)));
+  const unit = WIDTH / Math.max(high.x - low.x, 1.3 * (high.y - low.y));
+  const drawing = new Drawing(
+    new Map([...laid].map(([shape, places]) => [shape, places.map((place) => scale(sub(place, low), unit))])),
+    unit,
+  );
+  for (const shape of laid.keys()) drawing.outline(shape);
+  for (const { measure, text } of story.lines) {
+    // A side of each piece is one of the whole.
+    const { shape } = measure;
+    const isPart = shape.place === "part";
+    drawing.line(
+      isPart ? { ...measure, shape: story.shapes[story.shapes.indexOf(shape) + 1]! } : measure,
+      text,
+    );
+  }
+  for (const shape of laid.keys()) {
+    if (shape.parts) drawing.parts(shape, shape.parts);
+    if (shape.step) drawing.dots(shape, shape.step.value * unit);
+    if (shape.heart) drawing.heart(shape, shape.heart);
+  }
+  const [one, other] = laid.keys();
+  if (one && other?.apart) drawing.centres(one, other, other.apart.text, story.hasBelt);
+  else if (story.hasBelt) return undefined;
+  return drawing.code();
+}
+
+class Drawing {
+  private readonly points: string[] = [];
+  private readonly lines = new Set<string>();
+  private readonly seen = new Set<string>();
+
+  constructor(
+    private readonly laid: Layout,
+    private readonly unit: number,
+  ) {}
+
+  code(): string {
+    const names = this.points.map((_, i) => `_${i + 1}`);
+    const [hidden, bare] = [names.filter((name) => !this.seen.has(name)), [...this.seen]];
+    return [
+      ...this.points.map((place, i) => `_${i + 1} = ${place}`),
+      ...this.lines,
+      ...(bare.length > 0 ? [`khongten ${bare.join(" ")}`] : []),
+      `an ${hidden.join(" ")}`,
+    ].join("\n");
+  }
+
+  private nameOf({ x, y }: Vec2): string {
+    const place = `(${formatFigureNumber(x)}, ${formatFigureNumber(y)})`;
+    if (!this.points.includes(place)) this.points.push(place);
+    return `_${this.points.indexOf(place) + 1}`;
+  }
+
+  private join(from: Vec2, to: Vec2, style = ""): void {
+    this.lines.add(`doan ${[from, to].map((end) => this.nameOf(end)).join(" ")}${style}`);
+  }
+
+  outline(shape: Shape): void {
+    const { form, corners } = shape.kind;
+    const places = this.laid.get(shape)!.slice(0, corners);
+    const names = places.map((place) => this.nameOf(place));
+    if (form === "disc") this.lines.add(`tron ${names[0]} ${names[1]}`);
+    else if (form === "half") this.lines.add(`cung ${names.join(" ")}`).add(`doan ${names[1]} ${names[2]}`);
+    else if (form === "sector") this.lines.add(`quat ${names.join(" ")}`);
+    else if (shape.gate) this.outlineWithGate(places, shape.gate);
+    else this.lines.add(`dagiac ${names.join(" ")}${shape.place === "changed" ? " dut" : ""}`);
+  }
+
+  /** In the middle of its third side, away from where its sizes stand */
+  private outlineWithGate(places: readonly Vec2[], { value, text }: Length): void {
+    const [a, b, c, d] = places.length > 3 ? places : [places[0]!, places[1]!, places[2]!, places[0]!];
+    const half = (value * this.unit) / 2 / distance(c!, d!);
+    const [left, right] = [0.5 + half, 0.5 - half].map((share) => lerp(c!, d!, share)) as [Vec2, Vec2];
+    const names = [left, ...(places.length > 3 ? [d!] : []), a!, b!, c!, right].map((place) =>
+      this.nameOf(place),
+    );
+    this.lines.add(`doan ${names.join(" ")}`);
+    this.write(text, lerp(left, right, 0.5), vec2(0, 1));
+  }
+
+  /** Sides are drawn already; heights, radii and diagonals get a dashed line. */
+  line({ shape, name, index }: Measure, text: string): void {
+    const places = this.laid.get(shape)!;
+    const { kind } = shape;
+    const edge = edgeOf(kind, places);
+    const middle = middleOf(edge);
+    if (name === "ring") {
+      const [outer, inner] = [places, this.laid.get(shape.of!)!].map((ends) =>
+        kind.form === "flat" ? lerp(ends[3]!, ends[0]!, 0.5) : ends[2]!,
+      ) as [Vec2, Vec2];
+      this.join(outer, inner);
+      this.write(text, outer.x < inner.x ? outer : inner, vec2(-1, 0));
+      return;
+    }
+    const ends = kind.parts.get(shape.isUpright && name === "rộng" ? "ngang" : name)?.[index] ?? [];
+    const names = ends.map((end) => this.nameOf(places[end]!));
+    if (ends.length === 3 && text) this.lines.add(`goc ${names.join(" ")} so`);
+    if (ends.length !== 2) return;
+    const [from, to] = ends.map((end) => places[end]!) as [Vec2, Vec2];
+    const steps = Math.abs(ends[0]! - ends[1]!);
+    const isSide =
+      kind.form === "flat" && Math.max(...ends) < kind.corners && (steps === 1 || steps === kind.corners - 1);
+    if (!isSide) this.join(from, to, " dut");
+    const way = scale(sub(to, from), 1 / distance(from, to));
+    const normal = vec2(way.y, -way.x);
+    // Two diagonals meet in the middle.
+    const at = lerp(from, to, name === "đường chéo" ? 0.3 : 0.5);
+    // Beside a side there is room outside, beside a height within.
+    const away = dot(normal, sub(at, middle)) * (isSide || kind.form === "half" ? 1 : -1);
+    const isTurned = Math.abs(away) > 1e-6 ? away < 0 : normal.y < 0;
+    if (text) this.write(text, at, isTurned ? scale(normal, -1) : normal);
+  }
+
+  /** Beside a place, so that the whole text lies on that side */
+  private write(text: string, at: Vec2, side: Vec2): void {
+    const reach = GAP + (Math.abs(side.x) * TEXT.letter * text.length + Math.abs(side.y) * TEXT.height) / 2;
+    this.lines.add(`nhan ${this.nameOf(add(at, scale(side, reach)))} ${text}`);
+  }
+
+  /** As many alike: sectors of what is round or regular, else a lattice */
+  parts(shape: Shape, count: number): void {
+    const places = this.laid.get(shape)!;
+    const edge = edgeOf(shape.kind, places);
+    const middle = middleOf(edge);
+    if (shape.kind.form === "disc") {
+      const radius = distance(places[0]!, places[1]!);
+      for (let i = 0; i < count; i += 1) {
+        const turn = (2 * Math.PI * i) / count;
+        this.join(middle, add(middle, scale(vec2(Math.cos(turn), Math.sin(turn)), radius)));
+      }
+    } else if (edge.length === count) for (const corner of edge) this.join(middle, corner);
+    else {
+      const [width, height] = [distance(edge[0]!, edge[1]!), distance(edge[1]!, edge[2]!)];
+      const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);
+      const skew = (row: number) => Math.abs(Math.log((width * row * row) / (height * count)));
+      const across = rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
+      const cut = (pieces: number, [a, b, c, d]: readonly Vec2[]) => {
+        for (let i = 1; i < pieces; i += 1) this.join(lerp(a!, b!, i / pieces), lerp(d!, c!, i / pieces));
+      };
+      cut(count / across, edge);
+      cut(across, [edge[1]!, edge[2]!, edge[3]!, edge[0]!]);
+    }
+  }
+
+  /** Trees and posts around a shape */
+  dots(shape: Shape, step: number): void {
+    const edge = edgeOf(shape.kind, this.laid.get(shape)!);
+    let walked = 0;
+    for (const [i, corner] of edge.entries()) {
+      const next = edge[(i + 1) % edge.length]!;
+      const side = distance(corner, next);
+      for (let at = Math.ceil(walked / step - 1e-6) * step; at < walked + side - 1e-6; at += step) {
+        if (this.seen.size >= MOST_DOTS) return;
+        this.seen.add(this.nameOf(lerp(corner, next, (at - walked) / side)));
+      }
+      walked += side;
+    }
+  }
+
+  /** As far from all corners of a triangle, or from its sides, and how far that is */
+  heart(shape: Shape, among: "corners" | "sides"): void {
+    const places = this.laid.get(shape)!.slice(0, 3) as [Vec2, Vec2, Vec2];
+    const [a, b, c] = places;
+    const [ab, ac] = [sub(b, a), sub(c, a)];
+    const [p, q] = [dot(ab, ab), dot(ac, ac)];
+    const around = scale(vec2(ac.y * p - ab.y * q, ab.x * q - ac.x * p), 1 / (2 * cross(ab, ac)));
+    const middle = among === "corners" ? add(a, around) : heartOf(shape, places);
+    this.seen.add(this.nameOf(middle));
+    for (const [i, corner] of places.entries()) {
+      const next = places[(i + 1) % 3]!;
+      const way = sub(next, corner);
+      const foot = lerp(corner, next, dot(sub(middle, corner), way) / dot(way, way));
+      this.join(middle, among === "corners" ? corner : foot, " dut");
+      if (among === "sides")
+        this.lines.add(`vuong ${[middle, foot, corner].map((place) => this.nameOf(place)).join(" ")}`);
+    }
+  }
+
+  /** Of two wheels, and the belt that leads around both */
+  centres(one: Shape, other: Shape, text: string, hasBelt: boolean): void {
+    const [[from, rim], [to, end]] = [this.laid.get(one)!, this.laid.get(other)!] as [Vec2[], Vec2[]];
+    this.join(from!, to!, " dut");
+    this.write(text, lerp(from!, to!, 0.5), vec2(0, 1));
+    if (!hasBelt) return;
+    const [radius, last] = [distance(from!, rim!), distance(to!, end!)];
+    const turn = Math.acos((radius - last) / distance(from!, to!));
+    for (const at of [turn, -turn]) {
+      const way = vec2(Math.cos(at), Math.sin(at));
+      this.join(add(from!, scale(way, radius)), add(to!, scale(way, last)));
+    }
+  }
+}

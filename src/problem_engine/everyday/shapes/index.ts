@@ -1,0 +1,34 @@
+/** Everyday things that have a shape, drawn without letters: plots and ponds, tables, cards and windows. */
+import { formatPartialTodo } from "../../checks/plane-figure/messages";
+import { readMarks } from "../../front/typed";
+import { note } from "../../text/trace";
+import { isStory } from "../story-words";
+import { drawShapes } from "./draw";
+import { readShapes } from "./read";
+import type { Measure, Story } from "./story";
+
+/** More would take long to find, and nobody would see through them. */
+const MOST_SHAPES = 12;
+
+interface Drawn {
+  readonly code: string;
+  /** What it lacks, in words for the user */
+  readonly partial?: { readonly message: string };
+}
+
+export function drawShapeStory(typed: string): Drawn | undefined {
+  const { story, unread } = readShapes(readMarks(typed));
+  note(() => `shapes in «${readMarks(typed)}»: ${tell(story)}; unread: ${unread.join(" / ") || "nothing"}`);
+  const isTold = story.conditions.length > 0 || isStory(typed);
+  const code = isTold && story.shapes.length <= MOST_SHAPES ? drawShapes(story) : undefined;
+  if (!code) return undefined;
+  return { code, ...(unread.length > 0 && { partial: { message: formatPartialTodo({ unread }) } }) };
+}
+
+const tell = ({ shapes, conditions }: Story): string => {
+  const called = ({ shape, name, index }: Measure) => `${name}${index || ""} #${shapes.indexOf(shape)}`;
+  const sums = conditions.map(
+    ({ sum, is }) => `${sum.map(([times, one]) => `${times} ${called(one)}`).join(" + ")} = ${is}`,
+  );
+  return [...shapes.map(({ name, place }, i) => `#${i} ${name} ${place}`), ...sums].join(", ");
+};

@@ -1,0 +1,197 @@
+/**
+ * The shapes that everyday things have. Each is drawn from a few sizes, and tells between which of its places a length lies: "chiều dài",
+ * "đáy lớn", "đường chéo". So what a story tells of a length is a condition on the sizes, and also a line that can be drawn.
+ */
+import { cross, distance, sub, type Vec2, vec2 } from "../../../common/vec2";
+
+export interface Kind {
+  /** Straight sides alone, a whole disc, a part of one between two radii, or half of one above its diameter */
+  readonly form: "flat" | "disc" | "sector" | "half";
+  /** In proportions that look right where nothing is told; each above 0 */
+  readonly usual: readonly number[];
+  /** Corners against the clock, or a centre with the ends of its radii. Behind them stand the feet of heights. */
+  readonly placesAt: (sizes: readonly number[]) => readonly Vec2[];
+  readonly corners: number;
+  /** By how it is called, each length with its two places and each angle with its three, the vertex in the middle */
+  readonly parts: ReadonlyMap<string, readonly (readonly number[])[]>;
+}
+
+/** `places` tells x and y of each in turn; `parts` are written as "cạnh 01 12, đường chéo 02". */
+const kind = (
+  form: Kind["form"],
+  corners: number,
+  usual: readonly number[],
+  places: (...sizes: number[]) => readonly number[],
+  parts: string,
+): Kind => ({
+  form,
+  corners,
+  usual,
+  placesAt(sizes) {
+    const found = places(...sizes);
+    return found.flatMap((x, i) => (i % 2 === 0 ? vec2(x, found[i + 1]!) : []));
+  },
+  parts: new Map(
+    parts.split(", ").map((part) => {
+      const [, name = "", ends = ""] = /^(\D+) (.+)$/u.exec(part) ?? [];
+      return [name, ends.split(" ").map((digits) => [...digits].map(Number))];
+    }),
+  ),
+});
+
+const regular = (corners: number): Kind =>
+  kind(
+    "flat",
+    corners,
+    [1],
+    (a) =>
+      Array.from({ length: corners }, (_, i) => {
+        const at = (2 * Math.PI * (i - 0.5)) / corners - Math.PI / 2;
+        const radius = a! / (2 * Math.sin(Math.PI / corners));
+        return [radius * Math.cos(at), radius * Math.sin(at)];
+      }).flat(),
+    "cạnh 01, đường chéo 02",
+  );
+
+const HALF = Math.PI / 2;
+const ROUND = "bán kính 01, đường kính 21, góc ở tâm 102";
+/** By what is said, without "hình" */
+export const KINDS: Readonly<Record<string, Kind>> = {
+  "chữ nhật": kind(
+    "flat",
+    4,
+    [1.6, 1],
+    (a = 0, b = 0) => [0, 0, a, 0, a, b, 0, b],
+    "dài 01, rộng 12, cao 12, ngang 01, cạnh 01 12, đường chéo 02, bên trái 30, bên trên 23",
+  ),
+  vuông: kind("flat", 4, [1], (a = 0) => [0, 0, a, 0, a, a, 0, a], "cạnh 01, dài 01, rộng 12, đường chéo 02"),
+  "tam giác đều": kind(
+    "flat",
+    3,
+    [1],
+    (a = 0) => [0, 0, a, 0, a / 2, a * Math.sqrt(0.75), a / 2, 0],
+    "cạnh 01, đáy 01, cao 23",
+  ),
+  "tam giác vuông cân": kind(
+    "flat",
+    3,
+    [1],
+    (a = 0) => [0, 0, a, 0, 0, a],
+    "cạnh góc vuông 01, cạnh huyền 12, đáy 01, cao 02, cạnh bên 01",
+  ),
+  "tam giác vuông": kind(
+    "flat",
+    3,
+    [1.3, 1],
+    (a = 0, b = 0) => [0, 0, a, 0, 0, b],
+    "cạnh góc vuông 01 02, cạnh huyền 12, cạnh 01 02 12, đáy 01, cao 02",
+  ),
+  "tam giác cân": kind(
+    "flat",
+    3,
+    [1.2, 1],
+    (a = 0, h = 0) => [0, 0, a, 0, a / 2, h, a / 2, 0],
+    "đáy 01, cạnh bên 12, cao 23, góc ở đáy 102, góc ở đỉnh 021",
+  ),
+  "tam giác": kind(
+    "flat",
+    3,
+    [1.4, 0.5, 1],
+    (a = 0, x = 0, h = 0) => [0, 0, a, 0, x, h, x, 0],
+    "cạnh 01 12 20, đáy 01, cao 23",
+  ),
+  thoi: kind(
+    "flat",
+    4,
+    [1.6, 1],
+    (d = 0, e = 0) => [-d / 2, 0, 0, -e / 2, d / 2, 0, 0, e / 2],
+    "đường chéo 02 13, cạnh 12, góc nhọn 103, góc tù 012",
+  ),
+  "bình hành": kind(
+    "flat",
+    4,
+    [1.6, 0.4, 0.9],
+    (a = 0, x = 0, h = 0) => [0, 0, a, 0, a + x, h, x, h, x, 0],
+    "đáy 01, cao 34, cạnh bên 03, cạnh 01 12, đường chéo 02 13",
+  ),
+  "thang cân": kind(
+    "flat",
+    4,
+    [2, 1.2, 0.8],
+    (a = 0, b = 0, h = 0) => [0, 0, a, 0, (a + b) / 2, h, (a - b) / 2, h, (a - b) / 2, 0],
+    "đáy lớn 01, đáy bé 32, đáy 01 32, cao 34, cạnh bên 03, đường chéo 02",
+  ),
+  "thang vuông": kind(
+    "flat",
+    4,
+    [2, 1.2, 1],
+    (a = 0, b = 0, h = 0) => [0, 0, a, 0, b, h, 0, h],
+    "đáy lớn 01, đáy bé 32, đáy 01 32, cao 03, cạnh bên 12, đường chéo 02 13",
+  ),
+  thang: kind(
+    "flat",
+    4,
+    [2, 1.1, 0.35, 0.9],
+    (a = 0, b = 0, x = 0, h = 0) => [0, 0, a, 0, x + b, h, x, h, x, 0],
+    "đáy lớn 01, đáy bé 32, đáy 01 32, cao 34, cạnh bên 03 12, đường chéo 02 13",
+  ),
+  "tứ giác": kind(
+    "flat",
+    4,
+    [1.6, 1.2],
+    (d = 0, e = 0) => [0, 0, 0.4 * d, -0.4 * e, d, 0, 0.4 * d, 0.6 * e],
+    "đường chéo 02 13",
+  ),
+  "ngũ giác đều": regular(5),
+  "lục giác đều": regular(6),
+  "bát giác đều": regular(8),
+  tròn: kind("disc", 3, [0.6], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
+  "nửa tròn": kind("half", 3, [0.7], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
+  "ba phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, 0, -r, -r, 0], ROUND),
+  "phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, r, 0, 0, r], ROUND),
+  quạt: kind(
+    "sector",
+    3,
+    [1, 1.2],
+    (r = 0, turn = 0) => {
+      const [from, to] = [HALF - turn / 2, HALF + turn / 2];
+      return [0, 0, r * Math.cos(from), r * Math.sin(from), r * Math.cos(to), r * Math.sin(to)];
+    },
+    ROUND,
+  ),
+};
+
+/** Of three places, against the clock from the first arm to the last, in degrees */
+function angleAt(from: Vec2, vertex: Vec2, to: Vec2): number {
+  const [a, b] = [sub(from, vertex), sub(to, vertex)];
+  const turn = (Math.atan2(b.y, b.x) - Math.atan2(a.y, a.x)) / HALF;
+  return 90 * (turn < 0 ? turn + 4 : turn);
+}
+
+const radiusOf = ([centre, end]: readonly Vec2[]): number => distance(centre!, end!);
+const turnOf = ({ form }: Kind, [centre, from, to]: readonly Vec2[]): number =>
+  form === "disc" ? 4 * HALF : (angleAt(from!, centre!, to!) / 90) * HALF;
+
+export function areaOf(kind: Kind, places: readonly Vec2[]): number {
+  if (kind.form !== "flat") return (turnOf(kind, places) * radiusOf(places) ** 2) / 2;
+  const corners = places.slice(0, kind.corners);
+  return Math.abs(corners.reduce((sum, at, i) => sum + cross(at, corners[(i + 1) % corners.length]!), 0)) / 2;
+}
+
+export function lengthAround(kind: Kind, places: readonly Vec2[]): number {
+  const radius = radiusOf(places);
+  if (kind.form !== "flat") return (turnOf(kind, places) + (kind.form === "disc" ? 0 : 2)) * radius;
+  const corners = places.slice(0, kind.corners);
+  return corners.reduce((sum, at, i) => sum + distance(at, corners[(i + 1) % corners.length]!), 0);
+}
+
+/** "chu vi", "đáy lớn", "góc ở tâm"; of several that are called alike, which one. Nothing where such a shape has none. */
+export function measureOf(kind: Kind, places: readonly Vec2[], name: string, index = 0): number | undefined {
+  if (name === "diện tích") return areaOf(kind, places);
+  if (name === "chu vi") return lengthAround(kind, places);
+  if (name === "nửa chu vi") return lengthAround(kind, places) / 2;
+  const [from, to, end] = kind.parts.get(name)?.[index]?.map((place) => places[place]!) ?? [];
+  return from && to && (end ? angleAt(from, to, end) : distance(from, to));
+}
+export const countOf = ({ parts }: Kind, name: string): number =>
+  /^(?:diện tích|(?:nửa )?chu vi)$/u.test(name) ? 1 : (parts.get(name)?.length ?? 0);

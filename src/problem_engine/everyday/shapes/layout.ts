@@ -1,0 +1,132 @@
+/** Where the shapes of a story lie, once their sizes are known. */
+import { add, cross, distance, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
+import type { Kind } from "./kinds";
+import type { PlacesOf } from "./sizes";
+import type { Shape } from "./story";
+
+interface Box {
+  readonly low: Vec2;
+  readonly high: Vec2;
+}
+export type Layout = ReadonlyMap<Shape, readonly Vec2[]>;
+
+const RIM_PIECES = 24;
+
+/** The corners of a shape; of what is round, points of its rim */
+export function edgeOf(kind: Kind, places: readonly Vec2[]): readonly Vec2[] {
+  if (kind.form === "flat") return places.slice(0, kind.corners);
+  const [centre, from, to] = places as [Vec2, Vec2, Vec2];
+  const [start, end] = [from, to].map(({ x, y }) => Math.atan2(y - centre.y, x - centre.x)) as [
+    number,
+    number,
+  ];
+  const turn = kind.form === "disc" ? 2 * Math.PI : (end - start + 2 * Math.PI) % (2 * Math.PI);
+  const rim = Array.from({ length: RIM_PIECES + 1 }, (_, i) => {
+    const at = start + (turn * i) / RIM_PIECES;
+    return add(centre, scale(vec2(Math.cos(at), Math.sin(at)), distance(centre, from)));
+  });
+  return kind.form === "sector" ? [centre, ...rim] : rim;
+}
+
+export function boxOf(points: readonly Vec2[]): Box {
+  const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)];
+  return { low: vec2(Math.min(...xs), Math.min(...ys)), high: vec2(Math.max(...xs), Math.max(...ys)) };
+}
+export const middleOf = (points: readonly Vec2[]): Vec2 => {
+  const { low, high } = boxOf(points);
+  return lerp(low, high, 0.5);
+};
+const cornersOf = ({ low, high }: Box): readonly Vec2[] => [
+  low,
+  vec2(high.x, low.y),
+  high,
+  vec2(low.x, high.y),
+];
+
+const turned = (places: readonly Vec2[], quarters: number): readonly Vec2[] =>
+  places.map(({ x, y }) => [vec2(x, y), vec2(-y, x), vec2(-x, -y), vec2(y, -x)][quarters % 4]!);
+
+/** As far from all sides, where there is such a place */
+export function heartOf({ kind }: Shape, places: readonly Vec2[]): Vec2 {
+  if (kind.form !== "flat") return places[0]!;
+  const corners = places.slice(0, kind.corners);
+  if (corners.length !== 3) return middleOf(corners);
+  const sides = corners.map((_, i) => distance(corners[(i + 1) % 3]!, corners[(i + 2) % 3]!));
+  const around = sides.reduce((sum, side) => sum + side, 0);
+  return corners.reduce((sum, corner, i) => add(sum, scale(corner, sides[i]! / around)), vec2(0, 0));
+}
+
+const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
+  const room = 1e-6 * distance(edge[0]!, edge[1]!) ** 2;
+  return points.every((point) =>
+    edge.every((corner, i) => cross(sub(edge[(i + 1) % edge.length]!, corner), sub(point, corner)) >= -room),
+  );
+};
+
+const BESIDE = 0.15;
+const IN_HOST = /^(?:middle|corner|largest)$/;
+const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied)$/;
+
+/** Nothing where one doesn't fit */
+export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefined {
+  const edgeAt = (shape: Shape, places = at(shape)) => edgeOf(shape.kind, places);
+  const widthOf = (shape: Shape) => {
+    const { low, high } = boxOf(edgeAt(shape));
+    return Math.max(high.x - low.x, high.y - low.y);
+  };
+  const [host] = shapes
+    .filter(({ place }) => !ON_HOST.test(place))
+    .toSorted((a, b) => widthOf(b) - widthOf(a));
+  if (!host) return undefined;
+  const outer = edgeAt(host);
+  const box = boxOf(outer);
+  const laid = new Map<Shape, readonly Vec2[]>([[host, at(host)]]);
+  for (const shape of shapes) {
+    if (shape === host || shape.place === "part") continue;
+    const alike = shapes.filter((one) => one !== host && one.place === shape.place);
+    const i = alike.indexOf(shape);
+    const own = at(shape);
+    const put = (to: Vec2, from: Vec2, places = own) =>
+      laid.set(
+        shape,
+        places.map((place) => add(place, sub(to, from))),
+      );
+    const middle = middleOf(edgeAt(shape));
+    if (shape.apart) {
+      const before = laid.get(shapes[shapes.indexOf(shape) - 1]!);
+      if (!before) return undefined;
+      put(add(before[0]!, vec2(shape.apart.value, 0)), own[0]!);
+    } else if (shape.place === "beside") {
+      const { low, high } = boxOf([...laid].flatMap(([one, places]) => edgeAt(one, places)));
+      put(vec2(high.x + BESIDE * (high.x - low.x), low.y), boxOf(edgeAt(shape)).low);
+    } else if (shape.place === "top")
+      put(
+        lerp(outer[2]!, outer[3]!, 0.5),
+        shape.kind.form === "flat" ? lerp(own[0]!, own[1]!, 0.5) : own[0]!,
+      );
+    else if (shape.place === "ends")
+      put(
+        lerp(outer[i === 0 ? 3 : 1]!, outer[i === 0 ? 0 : 2]!, 0.5),
+        vec2(0, 0),
+        turned(own, i === 0 ? 1 : 3),
+      );
+    else if (shape.place === "corner") {
+      const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
+      put(cornersOf(box)[i % 4]!, cornersOf(boxOf(edgeAt(shape, places)))[i % 4]!, places);
+    } else if (shape.place === "across") put(middleOf(outer), middle);
+    else if (shape.place === "largest") put(heartOf(host, at(host)), middle);
+    else if (shape.place === "tied") put(cornersOf(box)[2]!, own[0]!);
+    else if (shape.place === "changed") laid.set(shape, own);
+    else if (shape.place === "ring") {
+      const inner = laid.get(shape.of!);
+      if (!inner) return undefined;
+      if (shape.kind.form === "flat") put(middleOf(edgeAt(shape.of!, inner)), middle);
+      else put(inner[0]!, own[0]!);
+    } else {
+      const share = (i + 0.5) / alike.length;
+      put(vec2(box.low.x + share * (box.high.x - box.low.x), (box.low.y + box.high.y) / 2), middle);
+    }
+    if (IN_HOST.test(shape.place) && !holds(outer, edgeAt(shape, laid.get(shape)))) return undefined;
+  }
+  return laid;
+}

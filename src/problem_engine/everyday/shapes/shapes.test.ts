@@ -1,0 +1,117 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../../figure/compile";
+import { drawShapeStory } from ".";
+
+/** How wide and high each outline is, where the first one is `width` wide */
+function outlinesOf(code: string, width: number): string {
+  const { pts, circles, arcs } = compileFigureCode(code);
+  const flat = [...code.matchAll(/^dagiac (.+?)(?: dut)?$/gm)].map(([, names]) =>
+    names!.split(" ").map((name) => pts.get(name)!),
+  );
+  const spans = flat.map((places) =>
+    [0, 1].map((axis) => Math.max(...places.map((p) => p[axis]!)) - Math.min(...places.map((p) => p[axis]!))),
+  );
+  const round = [
+    ...circles.map(({ r }) => r),
+    ...arcs.map(({ o, a }) => Math.hypot(pts.get(o)![0] - pts.get(a)![0], pts.get(o)![1] - pts.get(a)![1])),
+  ];
+  const unit = width / (spans[0]?.[0] ?? 2 * round[0]!);
+  const said = (size: number) => String(Math.round(size * unit * 10) / 10);
+  return [
+    ...spans.map((span) => span.map(said).join("×")),
+    ...round.map((radius) => `r${said(radius)}`),
+  ].join(" ");
+}
+
+it.each([
+  [
+    "Một mảnh vườn hình chữ nhật dài 25 m, rộng 15 m. Người ta làm lối đi rộng 1 m dọc theo bốn cạnh ở phía trong vườn.",
+    "25×15 23×13",
+  ],
+  [
+    "Khu vườn hình chữ nhật có chu vi 280 m. Người ta làm lối đi xung quanh vườn (thuộc đất trong vườn) rộng 2 m. Diện tích đất còn lại là 4256 m².",
+    "80×60 76×56",
+  ],
+  ["Bác Phúc đào một cái ao hình tròn bán kính 5 m, xung quanh ao làm một lối đi rộng 1,5 m.", "r5 r6.5"],
+  [
+    "Ở giữa sân hình chữ nhật dài 14 m, rộng 9 m, trường đặt một bồn hoa hình vuông cạnh 3 m, phần còn lại trải cỏ giá 120 000 đồng một mét vuông.",
+    "14×9 3×3",
+  ],
+  [
+    "Một hồ sen hình vuông nằm trong khuôn viên hình chữ nhật dài 30 m và rộng 22 m. Cạnh hồ dài 12 m.",
+    "30×22 12×12",
+  ],
+  [
+    "Trên mảnh đất hình vuông cạnh 20 m có bốn bồn hoa là bốn phần tư hình tròn bán kính 4 m ở bốn góc.",
+    "20×20 r4 r4 r4 r4",
+  ],
+  [
+    "Khu vườn hình tam giác đều cạnh 12 m có bồn nước hình tròn tiếp xúc với cả ba cạnh của vườn.",
+    "12×10.4 r3.5",
+  ],
+  [
+    "Cửa sổ gồm phần dưới là hình chữ nhật cao 1,2 m, rộng 0,8 m và phần trên là nửa hình tròn.",
+    "0.8×1.2 r0.4",
+  ],
+  [
+    "Mảnh đất hình chữ nhật dài 30 m, rộng 20 m có hai lối đi rộng 2 m vuông góc với nhau.",
+    "30×20 30×2 2×20",
+  ],
+  ["Thửa ruộng hình thang có đáy bé 15 m, đáy lớn gấp đôi đáy bé, chiều cao kém đáy bé 5 m.", "30×10"],
+  [
+    "Mảnh đất hình chữ nhật có chu vi 100 m. Nếu tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m².",
+    "30×20 20×25",
+  ],
+  [
+    "Hai tấm ảnh hình chữ nhật đồng dạng. Tấm ảnh nhỏ có kích thước 10 cm × 15 cm, tấm ảnh lớn có chiều rộng 24 cm.",
+    "36×24 15×10",
+  ],
+  ["Chú Tư rào mảnh vườn hình chữ nhật một cạnh giáp sông bằng 60 m lưới. Chiều rộng vườn là 15 m.", "30×15"],
+  ["Con bò được buộc vào góc ngoài của chuồng hình vuông cạnh 4 m bằng sợi dây dài 3 m.", "4×4 r3"],
+  ["Căn phòng dài 6 m, rộng 4 m được lát bằng gạch hình vuông cạnh 50 cm.", "6×4"],
+])("draws %s", (story, outlines) => {
+  const drawn = drawShapeStory(story);
+  expect(drawn).not.toHaveProperty("partial");
+  expect(
+    outlinesOf(
+      drawn!.code,
+      Number.parseFloat(outlines.replace("r", "")) * (outlines.startsWith("r") ? 2 : 1),
+    ),
+  ).toBe(outlines);
+});
+
+it("writes sizes at their lines, draws what is spoken of, and puts a gate and trees where they belong", () => {
+  const code = (story: string) => drawShapeStory(story)!.code;
+  const screen = code("Ti vi có màn hình là hình chữ nhật dài 120 cm, rộng 68 cm. Tính độ dài đường chéo.");
+  expect(screen).toMatch(/^nhan _\d 68 cm$/m);
+  expect(screen).toMatch(/^doan _\d _\d dut$/m);
+  expect(code("Sân hình vuông cạnh 20 m có cổng rộng 4 m.")).toMatch(/nhan _\d 4 m/);
+  expect(
+    code("Người ta trồng cây quanh ao hình vuông cạnh 10 m, hai cây cách nhau 5 m.").match(
+      /^khongten(?: _\d+){8}$/m,
+    ),
+  ).not.toBeNull();
+  expect(code("Bánh pizza đường kính 30 cm được cắt thành 8 miếng bằng nhau.").match(/^doan/gm)).toHaveLength(
+    9,
+  );
+});
+
+it.each([
+  [
+    "a length that nobody has placed",
+    "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có một hàng rào dài 7 m.",
+    "dài 7 m",
+  ],
+  [
+    "how something lies",
+    "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có hàng cây song song với chiều dài.",
+    "song song",
+  ],
+])("tells of %s", (_, story, unread) => {
+  expect(drawShapeStory(story)?.partial?.message).toContain(unread);
+});
+
+it("leaves alone what contradicts itself or has no shape", () => {
+  expect(drawShapeStory("Sân hình vuông cạnh 5 m có chu vi 30 m.")).toBeUndefined();
+  expect(drawShapeStory("Từ nhà đến trường dài 2 km.")).toBeUndefined();
+});

@@ -1,0 +1,112 @@
+/** How large the shapes of a story are: so that all that it tells of them holds, and in usual proportions where it tells nothing. */
+import { minimizeSquares } from "../../../calc/least-squares";
+import type { Vec2 } from "../../../common/vec2";
+import { distance } from "../../../common/vec2";
+import { areaOf, type Kind, lengthAround, measureOf } from "./kinds";
+import type { Condition, Measure, Shape, Story } from "./story";
+
+export type PlacesOf = (shape: Shape) => readonly Vec2[];
+
+/** Of what lies in a shape that tells its own size */
+const SHARE = { corner: 0.15, middle: 0.4 };
+const HOLDS = 1e-6;
+
+const heart = (corners: readonly Vec2[]): Vec2 => ({
+  x: corners.reduce((sum, { x }) => sum + x, 0) / corners.length,
+  y: corners.reduce((sum, { y }) => sum + y, 0) / corners.length,
+});
+
+/** How much wider than it may be something is that fits exactly */
+function overlap(shape: Shape, host: Shape, at: PlacesOf): number | undefined {
+  const [own, outer] = [at(shape), at(host)];
+  const width = (kind: Kind, places: readonly Vec2[]) =>
+    kind.form === "flat" ? distance(places[0]!, places[1]!) : 2 * distance(places[0]!, places[1]!);
+  if (shape.place === "top") return width(shape.kind, own) - width(host.kind, outer);
+  if (shape.place === "ends") return width(shape.kind, own) - distance(outer[1]!, outer[2]!);
+  if (shape.kind.form === "disc" && host.kind.form === "flat") {
+    // A circle that touches all sides, or the long ones of a rectangle
+    const room =
+      host.name === "chữ nhật"
+        ? distance(outer[1]!, outer[2]!)
+        : (4 * areaOf(host.kind, outer)) / lengthAround(host.kind, outer);
+    return width(shape.kind, own) - room;
+  }
+  if (shape.kind.form !== "flat" || host.kind.form !== "disc") return undefined;
+  const corners = own.slice(0, shape.kind.corners);
+  return Math.max(...corners.map((corner) => distance(corner, heart(corners)))) - width(host.kind, outer) / 2;
+}
+
+export function findSizes(story: Story): PlacesOf | undefined {
+  const { shapes, conditions, isSimilar } = story;
+  const fitted = shapes.filter(({ place }) => /^(?:largest|top|ends)$/.test(place));
+  const hostOf = (shape: Shape) => shapes.find((other) => other !== shape && !fitted.includes(other));
+  const from = new Map<Shape, number>();
+  let count = 0;
+  for (const shape of shapes) {
+    from.set(shape, count);
+    count += shape.kind.usual.length;
+  }
+  const placesIn =
+    (values: readonly number[]): PlacesOf =>
+    (shape) => {
+      const start = from.get(shape)!;
+      return shape.kind.placesAt(values.slice(start, start + shape.kind.usual.length).map(Math.exp));
+    };
+  const valueAt = ({ shape, name, index }: Measure, at: PlacesOf) =>
+    measureOf(shape.kind, at(shape), shape.isUpright && name === "rộng" ? "ngang" : name, index) ??
+    Number.NaN;
+  const missOf = ({ sum, is }: Condition, at: PlacesOf) => {
+    const parts = sum.map(([times, measure]) => times * valueAt(measure, at));
+    const size = parts.reduce((all, part) => all + Math.abs(part), Math.abs(is));
+    return (parts.reduce((all, part) => all + part, 0) - is) / size;
+  };
+  const usual = shapes.flatMap((shape) => {
+    const own = conditions.find(({ sum, is }) => is > 0 && sum.length === 1 && sum[0]![1].shape === shape);
+    const name = own ? own.sum[0]![1].name : "";
+    const plain: PlacesOf = () => shape.kind.placesAt(shape.kind.usual);
+    const ratio = own && !name.startsWith("góc") ? own.is / valueAt(own.sum[0]![1], plain) : undefined;
+    return { shape, ratio: ratio && (name === "diện tích" ? Math.sqrt(ratio) : ratio) };
+  });
+  const told = conditions.map(({ sum, is }) =>
+    sum[0]![1].name === "diện tích" ? Math.sqrt(Math.abs(is)) : Math.abs(is),
+  );
+  const largest = Math.max(0, ...usual.map(({ ratio = 0 }) => ratio)) || Math.max(0, ...told) || 1;
+  const start = usual.flatMap(({ shape, ratio }) =>
+    shape.kind.usual.map((size, i) => {
+      const isTurn = shape.name === "quạt" && i === 1;
+      return Math.log(
+        size *
+          (isTurn
+            ? 1
+            : (ratio ??
+              (/^(?:beside|ring|changed)$/.test(shape.place)
+                ? 1
+                : shape.place === "corner"
+                  ? SHARE.corner
+                  : SHARE.middle) * largest)),
+      );
+    }),
+  );
+  /** Sizes are logarithms here: in similar shapes they differ by the same number. */
+  const proportions = (values: readonly number[]) => {
+    const [one, other] = shapes;
+    if (!other || one?.name !== other.name) return [Number.NaN];
+    const more = one.kind.usual.map((_, i) => values[from.get(other)! + i]! - values[i]!);
+    return more.slice(1).map((each) => each - more[0]!);
+  };
+  const solve = (fits: readonly Shape[]) => {
+    const missesAt = (values: readonly number[]) => {
+      const at = placesIn(values);
+      return [
+        ...conditions.map((condition) => missOf(condition, at)),
+        ...fits.map((shape) => (overlap(shape, hostOf(shape)!, at) ?? Number.NaN) / largest),
+        ...(isSimilar ? proportions(values) : []),
+      ];
+    };
+    const values = minimizeSquares(missesAt, start, { steps: 80 });
+    return missesAt(values).every((miss) => Math.abs(miss) < HOLDS) ? placesIn(values) : undefined;
+  };
+  return (
+    solve(fitted.filter(hostOf)) ?? (fitted.some(({ place }) => place === "largest") ? undefined : solve([]))
+  );
+}

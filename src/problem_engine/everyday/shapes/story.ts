@@ -1,0 +1,146 @@
+/** What a story tells of things that have a shape: which shapes there are, how large they are, and how they lie to one another. */
+import { KINDS, type Kind } from "./kinds";
+
+/**
+ * How a shape lies to the largest one: in its middle, in a corner, on its upper side, at both of its ends, across it. A ring leads around another
+ * shape, or is what it leaves of it; where a cow is tied, she reaches around the corner; what was changed begins at the same corner; of parts only
+ * the joints are seen.
+ */
+export type Place =
+  | "middle"
+  | "corner"
+  | "largest"
+  | "top"
+  | "ends"
+  | "beside"
+  | "ring"
+  | "across"
+  | "tied"
+  | "changed"
+  | "part";
+
+/** A length as it was told */
+export interface Length {
+  readonly value: number;
+  readonly text: string;
+}
+export interface Shape {
+  /** As it is called in `kinds.ts` */
+  readonly name: string;
+  readonly kind: Kind;
+  /** By which its story calls it: "hồ", "sen" */
+  readonly words: ReadonlySet<string>;
+  readonly place: Place;
+  /** Of a ring, and of what was changed */
+  readonly of?: Shape;
+  /** "cao 1,2 m, rộng 0,8 m": then its width lies across. */
+  isUpright?: boolean;
+  /** "cắt thành 8 miếng bằng nhau" */
+  parts?: number;
+  /** How far the trees around it are from one another */
+  step?: Length;
+  /** "có cửa rộng 2 m" */
+  gate?: Length;
+  /** How far its centre is from that of the shape before it */
+  apart?: Length;
+  /** What is as far from all corners, or from all sides */
+  heart?: "corners" | "sides";
+  /** "rào bằng 60 m lưới", where nothing else tells how large it is; a river may be its last side. */
+  fence?: { readonly length: number; readonly isOpen: boolean };
+}
+/** A measure of a shape; the second of "hai đáy" has the index 1. */
+export interface Measure {
+  readonly shape: Shape;
+  readonly name: string;
+  readonly index: number;
+}
+export const measure = (shape: Shape, name: string, index = 0): Measure => ({ shape, name, index });
+/** So many times each measure, all together */
+export interface Condition {
+  readonly sum: readonly (readonly [times: number, measure: Measure])[];
+  readonly is: number;
+}
+
+/** By which a shape can be made wider on all sides */
+const WIDTHS = new Map([
+  ["chữ nhật", ["dài", "rộng"]],
+  ["vuông", ["cạnh"]],
+  ["tròn", ["bán kính"]],
+  ["nửa tròn", ["bán kính"]],
+  ["quạt", ["bán kính"]],
+]);
+
+export class Story {
+  /** "Hai nửa hình tròn" are told together. */
+  readonly groups: (readonly Shape[])[] = [];
+  readonly conditions: Condition[] = [];
+  /** Lengths as they were told, to be written beside their lines, and those that are only spoken of */
+  readonly lines: { readonly measure: Measure; readonly text: string }[] = [];
+  /** Of two whose sizes stand in the same proportion */
+  isSimilar = false;
+  hasBelt = false;
+
+  get shapes(): readonly Shape[] {
+    return this.groups.flat();
+  }
+
+  add(name: string, place: Place, more: Partial<Shape> = {}, count = 1): readonly Shape[] {
+    const words = new Set<string>();
+    const group = Array.from({ length: count }, () => ({ name, kind: KINDS[name]!, words, place, ...more }));
+    this.groups.push(group);
+    return group;
+  }
+
+  tell(is: number, ...sum: Condition["sum"]): void {
+    this.conditions.push({ sum, is });
+  }
+
+  /** So much the one has more than the other. */
+  private tellMore(more: number, shape: Shape, other: Shape, name: string): void {
+    this.tell(more, [1, measure(shape, name)], [-1, measure(other, name)]);
+  }
+
+  /** What is `width` larger on each side; nothing of shapes that can't be told by their width and height */
+  ring(shape: Shape, width: number): Shape | undefined {
+    const widths = WIDTHS.get(shape.name);
+    if (!widths) return undefined;
+    const [ring] = this.add(shape.name, "ring", { of: shape }) as [Shape];
+    for (const name of widths) this.tellMore((name === "bán kính" ? 1 : 2) * width, ring, shape, name);
+    if (shape.name === "quạt") this.tellMore(0, ring, shape, "góc ở tâm");
+    return ring;
+  }
+
+  /** A way that leads through the middle, along the length of a rectangle or from one long side to the other */
+  cross(shape: Shape, width: Length, isLevel: boolean): void {
+    const [way] = this.add("chữ nhật", "across", { of: shape }) as [Shape];
+    const [along, over] = isLevel ? ["dài", "rộng"] : ["rộng", "dài"];
+    this.tellMore(0, way, shape, along!);
+    this.tell(width.value, [1, measure(way, over!)]);
+    this.lines.push({ measure: measure(way, isLevel ? "bên trái" : "bên trên"), text: width.text });
+  }
+
+  /** The same shape with other sizes */
+  changed(shape: Shape): Shape | undefined {
+    const known = this.shapes.find(({ of, place }) => of === shape && place === "changed");
+    return known ?? (WIDTHS.has(shape.name) ? this.add(shape.name, "changed", { of: shape })[0] : undefined);
+  }
+
+  /** What nobody has changed is as it was, and what goes around a shape tells its size where nothing else does. */
+  settle(): void {
+    const tells = (shape: Shape, names?: RegExp) =>
+      this.conditions.filter(({ sum }) =>
+        sum.some(([, one]) => one.shape === shape && (names?.test(one.name) ?? true)),
+      );
+    for (const shape of this.shapes) {
+      const { fence, of, place, name, kind } = shape;
+      if (fence && tells(shape).length < kind.usual.length) {
+        const open = fence.isOpen ? [[-1, measure(shape, "cạnh")] as const] : [];
+        this.tell(fence.length, [1, measure(shape, "chu vi")], ...open);
+      }
+      if (place !== "changed") continue;
+      for (const width of WIDTHS.get(name)!)
+        if (tells(shape, new RegExp(`^(?:cạnh|${width})$`, "u")).length === 0)
+          this.tellMore(0, shape, of!, width);
+    }
+  }
+}

@@ -1,0 +1,187 @@
+/** What tells of shapes in a story: the shapes, their measures, sizes, and how one thing lies to another. All other words are talk. */
+import { all, named, phrase } from "../../text/phrase";
+import { countOf, readTimes, TIMES } from "../../text/proportions";
+import { metresOf, NUMBER, UNIT } from "../tales/words";
+import { KINDS } from "./kinds";
+import type { Shape } from "./story";
+
+/** "hình" may stand before each. */
+const SHAPES: Readonly<Record<string, string>> = {
+  "nửa tròn": "nửa hình tròn/nửa đường tròn/nửa vòng tròn/hình bán nguyệt/bán nguyệt/nửa mặt tròn",
+  "phần tư tròn":
+    "một phần tư hình tròn/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
+  quạt: "hình quạt tròn/hình quạt",
+  tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng",
+  "chữ nhật": "hình chữ nhật/chữ nhật/hai đoạn thẳng/hai đoạn thẳng song song/hai đường thẳng song song",
+  thoi: "hình thoi",
+  thang: "hình thang",
+  "thang cân": "hình thang cân",
+  "thang vuông": "hình thang vuông",
+  "bình hành": "hình bình hành",
+};
+
+/** Parts of shapes, and what is measured of a whole one */
+const MEASURES: Readonly<Record<string, string>> = {
+  dài: "chiều dài/bề dài",
+  rộng: "chiều rộng/bề rộng/khổ rộng",
+  cao: "chiều cao/bề cao/đường cao",
+  ngang: "bề ngang/chiều ngang",
+  cạnh: "cạnh/độ dài cạnh/kích thước/mỗi cạnh/mỗi chiều/các cạnh/các chiều/mỗi kích thước",
+  đáy: "đáy/cạnh đáy/độ dài đáy",
+  "đáy lớn": "đáy lớn/cạnh đáy lớn/miệng/miệng mương/miệng kênh",
+  "đáy bé": "đáy bé/đáy nhỏ/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
+  "cạnh bên": "cạnh bên",
+  "cạnh góc vuông": "cạnh góc vuông",
+  "cạnh huyền": "cạnh huyền",
+  "đường chéo": "đường chéo/chéo/đi chéo/đi tắt",
+  "bán kính": "bán kính",
+  "đường kính": "đường kính",
+  "chu vi": "chu vi",
+  "nửa chu vi": "nửa chu vi",
+  "diện tích": "diện tích",
+  "góc ở tâm": "góc ở tâm",
+  "góc ở đáy": "góc ở đáy/góc đáy/mỗi góc ở đáy",
+  "góc ở đỉnh": "góc ở đỉnh/góc đỉnh",
+  "góc nhọn": "góc nhọn",
+  "góc tù": "góc tù",
+};
+
+const SIGNS = {
+  wide: "dài/rộng/cao/ngang/sâu",
+  more: "hơn/dài hơn/lớn hơn/rộng hơn/cao hơn/nhiều hơn",
+  less: "kém/ngắn hơn/nhỏ hơn/bé hơn/hẹp hơn/ít hơn/thấp hơn",
+  equal: "bằng/bằng với",
+  sum: "tổng",
+  mean: "trung bình cộng",
+  and: "và/hay",
+  grow: "tăng/tăng thêm/mở rộng/kéo dài",
+  shrink: "giảm/giảm đi/bớt/thu hẹp",
+  same: "không đổi/không thay đổi",
+  middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
+  corner: "ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
+  inside: "trong/bên trong/phía trong/trên",
+  outside: "phía ngoài/bên ngoài/phía bên ngoài",
+  around:
+    "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh",
+  top: "phía trên/phần trên/bên trên/ở trên",
+  ends: "hai đầu",
+  square: "vuông góc với nhau/vuông góc nhau/vuông góc",
+  largest:
+    "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
+  make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng",
+  rest: "còn lại",
+  rim: "vành đai/viền/đường viền/vành/thành giếng/lề/khung viền",
+  path: "lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
+  split: "chia/chia thành/chia đều thành/cắt thành",
+  consist: "gồm/gồm có/ghép từ/được ghép từ",
+  alike: "bằng nhau/như nhau/giống nhau/đều nhau",
+  gate: "cửa/cổng/lối vào/lối ra vào/cửa ra vào/cổng ra vào",
+  apart: "cách nhau/cách đều nhau",
+  evenly: "cách đều/cách đều cả",
+  corners: "đỉnh",
+  centre: "tâm/trục",
+  core: "cách tâm",
+  similar: "đồng dạng",
+  belt: "dây cua-roa/dây cu-roa/dây curoa/dây đai/băng chuyền/dây xích",
+  stuff:
+    "gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ruy băng/dây ruy băng/" +
+    "thanh nẹp/đèn led/dây đèn/cọc/tấm ván",
+  /** Of what a fence or a wire goes around, one side may stay open. */
+  fence: "rào/quây/uốn/gò/gấp thành/xếp thành",
+  tie: "buộc/xích",
+  lean: "dựa vào/giáp/tựa vào/sát",
+  rate: "cứ/trung bình/bình quân/mỗi bên/mỗi phía",
+  asks: "tính/hỏi/tìm/bao nhiêu/mấy/hãy",
+  given: "biết/biết rằng/nếu",
+  /** What only other readers know */
+  geometry:
+    "song song/kẻ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/xoay/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
+    "tiếp xúc/góc/elip/parabol/đồng tâm/ngoại tiếp/đa giác/cung/cung tròn/gấp/chồng/bo tròn",
+  idle: "một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+} as const;
+
+export interface Item {
+  readonly sign:
+    | keyof typeof SIGNS
+    | "shape"
+    | "tile"
+    | "measure"
+    | "size"
+    | "times"
+    | "count"
+    | "stop"
+    | "letter"
+    | "thing"
+    | "word";
+  readonly text: string;
+  /** Where it stands in the story */
+  readonly at: number;
+  /** In metres, square metres or degrees; also how many times, and how many */
+  readonly value?: number;
+  /** How a measure or a shape is called in `kinds.ts` */
+  readonly name?: string;
+  /** Of whom it speaks */
+  shapes?: readonly Shape[];
+}
+
+type Entry = Pick<Item, "sign" | "name">;
+const entriesOf = (table: Readonly<Record<string, string>>, entryOf: (name: string) => Entry) =>
+  Object.entries(table).flatMap(([name, forms]) =>
+    forms.split(/\/(?!\d)/u).map((form): [string, Entry] => [form, entryOf(name)]),
+  );
+const ENTRIES = new Map<string, Entry>([
+  ...Object.keys(KINDS).flatMap((name): [string, Entry][] =>
+    (SHAPES[name] ?? `${name}/hình ${name}`)
+      .split(/\/(?!\d)/u)
+      .map((form) => [form, { sign: "shape", name }]),
+  ),
+  ...entriesOf(MEASURES, (name) => ({ sign: "measure", name })),
+  ...entriesOf(SIGNS, (sign) => ({ sign: sign as keyof typeof SIGNS })),
+]);
+const FORMS = [...ENTRIES.keys()].toSorted((one, other) => other.length - one.length).join("|");
+
+const TOKEN = phrase`
+  ${named("idle", `hình chữ \\p{Lu}(?!\\p{L})|1~inch~(?:=|≈|bằng)~[\\d,]+~cm|1~:~[\\d .]+|(?:${NUMBER})~(?:${UNIT})~/~\\p{L}+`)}
+  |${named("bare", NUMBER)}(?=~[×x*]~(?:${NUMBER})~${named("by", UNIT)}(?!\p{L}))
+  |${named("size", NUMBER)}~${named("unit", `${UNIT}|ha`)}${named("square", "(?:²|\\^?2(?!\\d)| vuông)?")}(?!\p{L})
+  |${named("turn", NUMBER)}~(?:°|độ(?!\p{L}))
+  |(?<!\p{L})(?:gấp )?${named("times", "(?:một )?nửa(?! (?:hình|đường|vòng|mặt|chu))")}(?!\p{L})
+  |gấp ${named("times", TIMES)}(?!\p{L})
+  |${named("times", "\\d+~/~\\d+")}
+  |${named("number", NUMBER)}
+  |(?<!\p{L})${named("said", FORMS)}(?!\p{L})
+  |${named("cross", "(?<=\\p{L} ?)[×x*](?= ?\\d)")}
+  |(?<![\p{L}'’])${named("letter", "[a-z]")}(?!\p{L}|~\))
+  |${named("word", "\\p{L}+")}
+  |${named("stop", "[,;:()]")}
+`;
+
+export function itemsOf(sentence: string, from: number): Item[] {
+  const text = sentence.charAt(0).toLowerCase() + sentence.slice(1);
+  return all(TOKEN, text).flatMap((found): Item | Item[] => {
+    const { bare, by, size, unit, square, turn, times, number, said, cross, letter, word } = found;
+    const at = { text: found.text, at: from + found.at };
+    if (found.idle) return [];
+    if (size && unit === "ha") return { ...at, sign: "size", name: "area", value: 1e4 * metresOf(size, "m") };
+    if (bare || size) {
+      const value = metresOf(bare || size, by || unit);
+      return square
+        ? { ...at, sign: "size", name: "area", value: value * metresOf("1", unit) }
+        : { ...at, sign: "size", name: "length", value };
+    }
+    if (turn) return { ...at, sign: "size", name: "turn", value: metresOf(turn, "m") };
+    if (times) return { ...at, sign: "times", value: readTimes(times) };
+    if (number) return { ...at, sign: "count", value: metresOf(number, "m") };
+    if (said) {
+      const entry = ENTRIES.get(said)!;
+      return { ...at, ...entry, ...(entry.sign === "wide" && { name: said === "sâu" ? "cao" : said }) };
+    }
+    if (cross) return { ...at, sign: "and" };
+    // "rộng x m"
+    if (letter) return { ...at, sign: "letter" };
+    // "bác Năm" is somebody.
+    const count = word && countOf(word);
+    if (count && !/\p{Lu}/u.test(word)) return { ...at, sign: "count", value: count };
+    return { ...at, sign: word ? "word" : "stop" };
+  });
+}
