@@ -21,15 +21,35 @@ const done = (verbs: string, told: string): readonly Row[] => [
 ];
 const MEET = "(?:meets?|cuts?|intersects?|cross(?:es)?)";
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
-const SKETCH = "(?:figure|diagram|picture|sketch)(?: (?:below|above|shown|opposite|on the right))?";
+const SKETCH =
+  "(?:figure|diagram|picture|sketch|drawing)(?: (?:below|above|shown|opposite|alongside|given|on the (?:right|left)))?";
 
 /** Whatever tells anything has names or numbers. */
 const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
 
 /** What exam papers say beside their problems */
 const ON_PAPER: readonly Row[] = [
-  [`(?:in|as shown in|as in) (?:the|this) (?:accompanying )?${SKETCH},?|as shown`, ""],
+  [
+    `(?:in|on|from|as shown in|as in) (?:the|this) (?:accompanying |adjoining |adjacent |given |following |same |above )?${SKETCH},?|as shown`,
+    "",
+  ],
+  [
+    "\\(?(?:(?:in|from|see|refer to|as shown in) )?(?:the )?fig(?:ure|s?\\.)? ?\\d+(?:\\.\\d+)*(?: ?\\([a-z]\\))?\\)?,?",
+    "",
+  ],
   [`(?:the|this) ${SKETCH} shows`, "given"],
+  [`(?:draw|make|sketch) (?:an? |the )?(?:rough |neat |clear |labelled |suitable )*${SKETCH}${IDLE}[.;]`, ""],
+  // "Solve for x: …"
+  [`${FIRST}(?!(?:to )?(?:prove|show))[^:;,.?!A-Z\\d=]{3,60}: `, ""],
+  [
+    "[([]?(?:(?:take|use|using|let) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
+    "",
+  ],
+  // What is to be done beside drawing
+  [
+    `${FIRST}(?:hence )?(?:form|write|set up|solve|state|name|comment on|discuss|justify|round|describe|investigate|complete|copy)${IDLE}[.?]`,
+    "",
+  ],
   [
     `(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)${IDLE}[.?]`,
     "",
@@ -45,6 +65,9 @@ const ON_PAPER: readonly Row[] = [
   ],
 ];
 
+const WAY = "((?:due )?(?:north|south|east|west|northeast|northwest|southeast|southwest))";
+const GO = "sails?|walks?|flies|travels?|cycles|runs|drives|goes|rows|swims";
+
 export const ORDER: readonly Row[] = [
   ...ON_PAPER,
   // A theorem in words, before it is said with letters
@@ -52,6 +75,11 @@ export const ORDER: readonly Row[] = [
 
   // Small words
   ["one another", "each other"],
+  ["an? (?=angle angle)", ""],
+  ["an? pair of", "two"],
+  ["both (?=(?:the )?angles? |[A-Z]|of the )", ""],
+  ["an? distance of (?=SIZES)|the distance of (?=SIZES)", ""],
+  ["at (?=SIZES (?:away )?from)", ""],
   ["(are|is) both", "$1"],
   ["always |shall |will ", ""],
   ["(?:vertical|horizontal) (?=flag|pole|post|tower|cliff|building|tree|ground)", ""],
@@ -176,7 +204,7 @@ export const ORDER: readonly Row[] = [
   ["(?:label|call|name|denote) THING (?:as |by )?POINTS", "let $2 be $1"],
   ["denote by POINTS", "let $1 be"],
   ["let (?=(?:THING|it|them) (?:meets?|intersects?|cuts?|touch))", ""],
-  [",? (?:in which|where) ([^,.;]{3,40}),(?! [A-Z] )", " ($1)"],
+  [",? (?:in which|where) ([^,.;]{3,40}),(?! (?:[A-Z]|angle|and) )(?! LINE )", " ($1)"],
   ["with (?:its |the )?(?:apex|vertex) (?:at )?POINT", "isosceles at $1"],
   ["with (?:its |the |a )?right angle at POINT", "right at $1"],
   ["has (?:its |the |a )?right angles? at POINTS", "is right at $1"],
@@ -185,7 +213,10 @@ export const ORDER: readonly Row[] = [
   ["LINE as (?:an? |the )?(?=altitude|median|height|bisector)", "$1 the "],
   ["(?:with|on) THING as (?:an? )?diameter", "with diameter $1"],
   ["(?:with|on) THING as diameters", "with diameters $1"],
-  ["(?<![A-Z]{3} )with (?=centres?|centers?|radius|radii|diameter|sides?)", ""],
+  [
+    "(?<!(?:[A-Z]{3}|equilateral|regular|square) )with (?=centres?|centers?|radius|radii|diameter|sides?)",
+    "",
+  ],
   ["(?:the |an? )(tangents?) to THING at", "$1 of $2 at"],
   ["(tangents?) to THING from THING", "$1 from $3 to $2"],
   ["with (?=LINE ?:)", "such that "],
@@ -220,6 +251,29 @@ export const ORDER: readonly Row[] = [
   ["THING is divided (?:at|by) POINT", "$2 divides $1"],
   ["divides THING (?:so|such) that", "lies on $1 such that"],
 
+  // Courses, and what is seen from where
+  [`(?:is |lies )?SIZES ${WAY} of THING`, "away from $3 $1 $2"],
+  [`(?:is |lies )${WAY} of`, "lies $1 of"],
+  [`(${GO}) SIZES from THING to`, "$1 from $3 $2 to"],
+  ["(?:then )?(?:another )?SIZES from THING to", "travels from $2 $1 to"],
+  ["for (?:another |a further )?(?=SIZES )", ""],
+  ["(?:in|on) (?:an? |the same )?(?:straight |horizontal )?line with", "in line with"],
+  ["(?:at|with|through|is seen at|makes) (?:an? )?(angles? of (?:elevation|depression))", "under the $1"],
+  [
+    "at a height of SIZES|SIZES (?=above (?:the )?(?:ground|sea level|sea|water|street|road|floor))",
+    "high $1$2 ",
+  ],
+  ["high (SIZES ) ?above (?:the )?THING", "high $1"],
+  [
+    "(?:an? |the |one |each )?SIZES (?:long )?(ladder|rope|wire|cable|string|plank|ramp|beam)",
+    "the $2 long $1",
+  ],
+  [
+    "(?:an? |the |one |each )?SIZES (?:high |tall )?(tower|pole|post|tree|building|cliff|wall|flagpole|mast|stick)",
+    "the $2 high $1",
+  ],
+  ["at (?=\\d+(?:\\.\\d+)? km/h)", "with the speed "],
+
   // How long
   ["\\((\\d*[a-z] ?[-−+] ?\\d+)\\)°", "$1°"],
   ["\\((\\d+) ?\\+ ?(\\d*[a-z])\\)°", "$2 + $1°"],
@@ -228,7 +282,7 @@ export const ORDER: readonly Row[] = [
   ["of (?=SIZES|\\d*[a-z](?: [-+,]|,))", ""],
   ["of heights? (?=SIZES)", "high "],
   ["(?:have|has) (?:a |the )?lengths? SIZES", "long $1"],
-  ["SIZES (long|wide|high)", "$2 $1"],
+  ["SIZES (long|wide|high|tall|deep)", "$2 $1"],
   ["one (angle|side) of THING is SIZES", "$2 has one $1 $3"],
   ["THING exceeds THING by SIZES", "$1 is greater than $2 $3"],
   ["(longer|larger|greater|shorter|smaller|more|less) than THING by SIZES", "$1 than $2 $3"],
@@ -281,6 +335,9 @@ export const ORDER: readonly Row[] = [
   ],
   ["what (?:is|are)", "find"],
   ["how (?:long|large|big) (?:is|are)", "find"],
+  ["how (?:high|tall) (?:is|are)", "find the height of"],
+  ["how wide (?:is|are)", "find the width of"],
+  ["how far apart are", "find the distance between"],
   ["how far is THING from THING", "find the distance from $1 to $2"],
 
   // What is done
@@ -342,7 +399,7 @@ export const ORDER: readonly Row[] = [
   [",? and (?=(?:produce|draw|take|join) (?:the |an? |LINE|POINT))", ". "],
   ["until they meet(?: each other)?(?= at)", "to meet"],
   ["to THING from (?:an? |the )?point POINT outside(?: it)?", "to $1 from the point $2"],
-  ["drawn (?=to|from|on)", ""],
+  ["drawn (?=to|from|on|outside|inside|in|through|at|parallel|perpendicular)", ""],
   ["(perpendicular to LINE and LINE) meet them", "$1 meet $2 and $3"],
   ["to (?=meet|cut|intersect|touch)", ""],
   ["touch(?:es|ing)? (?:each other )?(externally|internally)", "touch $1"],

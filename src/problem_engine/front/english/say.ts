@@ -4,6 +4,7 @@
  */
 import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
+import { partClauses } from "./clauses";
 import { withWords } from "./language";
 import { FIRST, ORDER } from "./order";
 import {
@@ -23,6 +24,7 @@ import {
   WORD,
   whole,
 } from "./parts";
+import { writePlainly } from "./plain";
 
 const NAMED_THING = whole(`(?:${PHRASE} )?${NAMES}`);
 /** Nouns make long patterns, which take their time: only those rows get one whose own words are there. */
@@ -106,9 +108,9 @@ const askFor = (question: string): string => {
 const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\))/gmu;
 
 export function sayInVietnamese(typed: string): string {
-  const plain = withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ");
+  const plain = writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "));
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
-  return putInOrder(opened)
+  return putInOrder(partClauses(opened))
     .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)
     .replace(/ +(?=[.,;?) ])/g, "")
