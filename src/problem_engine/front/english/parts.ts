@@ -36,7 +36,7 @@ const withPlurals = (nouns: readonly Entry[]): ReadonlyMap<string, Noun> =>
   );
 export const NOUN = withPlurals(NOUNS);
 
-const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
+export const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
 /** "circle (O; 3 cm)" */
 const IN_BRACKETS = `\\(${LABEL}(?:[;,][^()]*)?\\)`;
 const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE}){0,7}`;
