@@ -10,27 +10,40 @@ export interface Line {
   /** By which words it is sized: "cao", "dài", "cách", "cách nhau", "đi được", by an angle; `at` is a place that has no size. */
   readonly use: RegExp;
   readonly who?: RegExp;
+  /** What belongs to one thing: "#1" */
+  readonly group?: string;
 }
 export interface Picture {
   readonly of: string;
+  /** Words that nobody says of another picture */
+  readonly by?: RegExp;
   readonly lines: readonly Line[];
   readonly told: string;
-  /** Points that are alike */
-  readonly twins: RegExp;
+  /** Points that can change places: "AC BD" */
+  readonly twins: readonly string[];
 }
 
-const picture = (of: string, lines: string, told: string, twins = "-"): Picture => ({
-  twins: new RegExp(`[${twins}]`),
+const picture = (
+  of: string,
+  lines: string,
+  told: string,
+  { by, twins = "" }: { by?: RegExp; twins?: string } = {},
+): Picture => ({
   of,
+  ...(by && { by }),
   lines: lines.split("; ").map((line) => {
-    const [ends = "", use, ...who] = line.split(" ");
+    const [ends = "", use, ...more] = line.split(" ");
+    const group = more.find((word) => word.startsWith("#"));
+    const who = more.filter((word) => word !== group);
     return {
       ends: [...ends],
       use: new RegExp(`^(?:${use})$`),
       ...(who.length > 0 && { who: new RegExp(`^(?:${who.join(" ")})`) }),
+      ...(group && { group }),
     };
   }),
   told,
+  twins: twins.split(" "),
 });
 
 /** Something upright on the ground, of which the upper end comes first */
@@ -41,7 +54,10 @@ const stands = (...posts: readonly string[]) =>
 const STICK = "post (?:cọc|gậy)";
 const ON_GROUND = "mover|spot|person";
 
-/** Of two angles the steeper one comes first, and of two pictures the simpler one. */
+/**
+ * Of two angles the steeper one comes first, and of two pictures the simpler one. No name of a line follows a line: "AB = CD. EF …" would be
+ * a product.
+ */
 export const PICTURES: readonly Picture[] = [
   picture(
     "one line",
@@ -51,7 +67,7 @@ export const PICTURES: readonly Picture[] = [
   // Who looks up, or holds a string, does so above the ground.
   picture(
     "eyes",
-    "AB high post|wall|air; CD high person|end; AC long; ACE tilt; BD far|apart; A at air",
+    "CD high person|end; AB high post|wall|air; AC long; ACE tilt; BD far|apart; A at air",
     `${stands("AB", "CD")}Nối AC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
   picture(
@@ -66,14 +82,14 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "one top from two places",
-    `AB high post|wall|air|person; CD apart|go; BC far; ACB tilt; ADB tilt; C at ${ON_GROUND}; D at ${ON_GROUND}; A at air`,
+    `AB high post|wall|air|person; CD apart|go; CD at way; BC far; ACB tilt; ADB tilt; C at ${ON_GROUND}; D at ${ON_GROUND}; A at air`,
     `${stands("AB")}D thuộc mặt đất. C nằm giữa B và D. Nối AC. Nối AD. Tính CD`,
   ),
   picture(
     "one top from two places, on both sides",
     `AB high post|wall|air|person; CD apart|go; ACB tilt; ADB tilt; AC long; AD long; C at ${ON_GROUND}; D at ${ON_GROUND}; A at air`,
     `${stands("AB")}D thuộc mặt đất. B nằm giữa C và D. Nối AC. Nối AD. Tính CD`,
-    "CD",
+    { twins: "CD" },
   ),
   picture(
     "two tops from one place",
@@ -94,6 +110,13 @@ export const PICTURES: readonly Picture[] = [
     "two posts",
     "AB high post|wall|end; CD high post|wall|end; BD far|apart|wide; AC long",
     `${stands("AB", "CD")}Nối AC. Tính BD`,
+    { twins: "AC BD" },
+  ),
+  picture(
+    "two shadows",
+    "AB high post|wall|person #1; BC far shadow #1; DE high post|wall|person #2; EF far shadow #2",
+    `${stands("AB", "DE")}C thuộc mặt đất. F thuộc mặt đất. Nối AC. Nối DF. AC // DF. Tính AB, DE`,
+    { twins: "AD BE CF" },
   ),
   // A lamp, and who stands in its light
   picture(
@@ -102,43 +125,89 @@ export const PICTURES: readonly Picture[] = [
     `${stands("AB", "CD")}E thuộc mặt đất. Nối AE. A, C, E thẳng hàng. Tính BE`,
   ),
   picture(
-    "mirror",
-    "AB high post; CD high person; BG far .*post; DG far|go (?!.*post); G at spot gương",
-    `${stands("AB", "CD")}G nằm giữa B và D. Nối AG. Nối CG. góc AGB = góc CGD. Tính BD`,
-  ),
-  picture(
     "over a stick",
     `AB high post(?! cọc| gậy); CD high ${STICK}; EF high person; BD far .*post.*post; DF far|go .*${STICK}; BF far`,
     `${stands("AB", "CD", "EF")}D nằm giữa B và F. Nối AE. A, C, E thẳng hàng. Tính BF`,
   ),
   picture(
+    "mirror",
+    "AB high post; CD high person; BG far .*post; DG far|go (?!.*post); G at spot gương",
+    `${stands("AB", "CD")}G nằm giữa B và D. Nối AG. Nối CG. góc AGB = góc CGD. Tính BD`,
+    { by: /gương/u },
+  ),
+  picture(
     "broken",
     "CB high rest; CBCD high|long post; CD long; CDB tilt; BD far; D at top",
     `${stands("CB")}D thuộc mặt đất. Nối CD. Tính BD`,
+    { by: /(?<!\p{L})gãy(?!\p{L})/u },
+  ),
+  // What stands in water, sticks out of it, and is blown down to its surface
+  picture(
+    "reed",
+    "AS long|high; SB far; SR high deep",
+    "RB = RA. S thuộc đoạn AR. SB nằm ngang. AR thẳng đứng. A nằm phía trên R. Nối RB. Tính SR",
+    { by: /nhô (?:lên|ra)? ?(?:khỏi|trên) mặt/u },
   ),
   picture(
     "swing",
-    "AB long; ACH tilt",
-    "AB thẳng đứng. A nằm phía trên B. Nối AC. AC = AB. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH",
+    "AB long|high; AC long; BAC tilt far",
+    "AC = AB. A nằm phía trên B. BC nằm ngang. Nối AB. Nối AC. Tính BC",
+    { by: /(?:lắc|đu|dao động)[^.]*(?:hai vị trí|từ vị trí \p{L}* ?đến|qua lại)/iu, twins: "BC" },
   ),
   picture(
-    "swing",
-    "AB long; ACH tilt; BK high",
-    `${stands("BK")}AB thẳng đứng. A nằm phía trên B. Nối AC. AC = AB. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH`,
+    "pendulum",
+    "AB long|high; ACH tilt",
+    "AC = AB. A nằm phía trên B. AB thẳng đứng. Nối AC. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH",
+    { by: /(?:con|quả) lắc|xích đu/iu },
+  ),
+  picture(
+    "pendulum",
+    "AB long|high; ACH tilt; BK high",
+    `${stands("BK")}AC = AB. A nằm phía trên B. AB thẳng đứng. Nối AC. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH`,
+  ),
+  // Whoever rides on a wheel
+  picture(
+    "wheel",
+    "OA radius|long; AH high foot|rest; OH high centre|round; AOC tilt; O at centre; A at foot; C at rider|person",
+    `${stands("OH")}Cho đường tròn tâm O. A thuộc đường tròn (O). C thuộc đường tròn (O). A nằm giữa O và H. Nối OC. Tính OC`,
+    { by: /(?:đu|vòng) quay/iu },
   ),
   picture(
     "uphill and down",
     "BA long; BC long; BAC tilt; BCA tilt; AC far|apart|long; BH high",
     "Cho tam giác ABC. AC nằm ngang. Kẻ đường cao BH. B nằm phía trên H. Tính BH",
+    { by: /lên (?:\p{Ll}+ ){0,3}dốc.*(?:xuống|đổ) (?:\p{Ll}+ ){0,3}dốc/u },
   ),
   picture(
     "gable",
     "AB long; ABC tilt; BC far|apart|wide; AH high; BAC tilt top",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
+    {
+      by: /tam giác cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp)?(?: dài)? bằng nhau/u,
+    },
   ),
   picture(
     "seesaw",
     "AB long; MH high; ABH tilt; M at middle",
     `${stands("AK", "MH")}B thuộc mặt đất. Nối AB. M là trung điểm của AB. Tính AK`,
+    { by: /bập bênh|(?:ở )?chính giữa thanh/u },
+  ),
+  // A plane that flies on at its height
+  picture(
+    "level flight",
+    "AB high air; AC go|apart|far; CED tilt; AEB tilt; E at person|spot",
+    `${stands("AB", "CD")}AC nằm ngang. E thuộc mặt đất. D nằm giữa B và E. Nối AE. Nối CE. Tính BE`,
+    { by: /bay (?:theo (?:phương|đường) )?(?:nằm )?ngang|(?:bay|cùng) [^.]{0,12}độ cao không đổi/u },
+  ),
+  picture(
+    "painting",
+    "AB high post|wall|land|spot; BK high end|foot|wall|rim; CD high person; DK far; C at person|eye",
+    `${stands("BK", "CD")}B nằm giữa A và K. Nối AC. Nối BC. Tính DK`,
+    { by: /góc nhìn[^.]*(?:tranh|bảng|màn hình|biển)/u },
+  ),
+  picture(
+    "painting",
+    "AH high; BH high; CH far; C at person|eye",
+    "AH thẳng đứng. A nằm phía trên H. B nằm giữa A và H. CH nằm ngang. Nối AC. Nối BC. Tính CH",
   ),
 ];

@@ -85,6 +85,36 @@ it.each([
     "Thang xếp chữ A có mỗi bên dài 2,5 m, hai chân thang cách nhau 1,4 m. Tính chiều cao của đỉnh thang.",
     ["ABC cân tại A", "BC = 1,4 m"],
   ],
+  [
+    "a wheel and who rides on it",
+    "Vòng quay có tâm O, bán kính 40 m, điểm thấp nhất cách mặt đất 2 m. Cabin ở điểm C, góc COD bằng 60°, trong đó D là điểm thấp nhất của vòng quay.",
+    ["D thuộc đường tròn (O)", "OD = 40 m", "DH = 2 m", "góc COD = 60°"],
+  ],
+  [
+    "each shadow beside its own post",
+    "Một tòa nhà có bóng dài 16 m, cùng thời điểm đó một cây cột cao 2,7 m có bóng dài 1,8 m. Gọi AB là tòa nhà, AC là bóng của nó (A là chân tòa nhà).",
+    ["AC = 16 m", "DE = 2,7 m", "BC // DH"],
+  ],
+  [
+    "two posts that are equally high, from between",
+    "Hai cột điện AB và CD cao bằng nhau, dựng hai bên đường rộng 80 m. Từ điểm M trên mặt đường giữa hai cột, người ta nhìn đỉnh A và đỉnh C với góc nâng lần lượt là 30° và 60°. Biết B, D là chân hai cột.",
+    ["AB = CD", "BD = 80 m", "góc AMB = 30°", "góc CMD = 60°"],
+  ],
+  [
+    "a plane that flies on at its height",
+    "Một máy bay đang bay ngang ở độ cao 3 km. Lúc đầu người quan sát nhìn thấy nó với góc nâng 60°, sau đó với góc nâng 35°. Tính quãng đường máy bay đã bay.",
+    ["AC nằm ngang", "góc CED = 60°", "góc AEB = 35°"],
+  ],
+  [
+    "a size that waits behind another one",
+    "Bạn Chi đứng cách cột đèn đường cao 5,4 m một khoảng 4 m thì bóng của Chi trên mặt đất dài 1,6 m.",
+    ["AB = 5,4 m", "BD = 4 m", "DE = 1,6 m"],
+  ],
+  [
+    "a picture on a wall",
+    "Một bức tranh cao 0,9 m treo trên tường, mép dưới cách sàn 1,8 m. Người xem có mắt cách sàn 1,6 m và đứng cách tường 2 m. Tính góc nhìn bức tranh.",
+    ["AB = 0,9 m", "BK = 1,8 m", "CD = 1,6 m"],
+  ],
 ])("sees %s", (_, story, facts) => {
   const told = tell(story);
   for (const fact of facts) expect(told).toContain(fact);
@@ -96,6 +126,8 @@ it.each([
   "Mái che nằm ngang ngay mép trên cửa sổ cao 1,6 m. Tia nắng tạo với phương thẳng đứng góc 25°.",
   // Seen from above
   "Khúc sông rộng 40 m. Đường đi của thuyền tạo với bờ sông góc 70°.",
+  "Cột cờ được chằng bởi một sợi dây nối từ điểm cách đỉnh cột 1 m xuống mặt đất. Cột cao 9 m, dây dài 10 m.",
+  "Trên sườn đồi nghiêng 20° có một cây. Bóng của cây dọc theo sườn đồi dài 10 m khi tia nắng tạo với phương ngang góc 60°.",
   "Tháp nghiêng 4° so với phương thẳng đứng. Du khách đứng cách chân tháp 60 m nhìn đỉnh tháp dưới góc nâng 45°.",
 ])("has no picture of %s", (story) => {
   expect(tell(story)).toBeUndefined();

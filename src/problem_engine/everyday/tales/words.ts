@@ -167,6 +167,9 @@ function readWord(
   for (let length = forms.length; length > 0; length -= 1) {
     const form = forms.slice(0, length).join(" ");
     const text = length === 1 ? said : form;
+    // "cột đèn bên đường cao 5 m"
+    const next = found[from + 2]?.groups;
+    if (form === "đường cao" && (next?.length || next?.asked)) continue;
     const entry = isProper && !/^(?:Từ|Tại|Trên|Khi|Biết)$/u.test(said) ? undefined : entryOf(form);
     // "chiếc cầu trượt" is no "chiếc cầu".
     const isCut =

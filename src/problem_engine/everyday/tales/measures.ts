@@ -1,0 +1,235 @@
+/** What the sizes of a story measure, for whoever sees it from the side. The words around a size tell it, however the sentence is built. */
+import { namesIn } from "../../text/say";
+import { type Word, wordsOf } from "./words";
+
+export interface Size {
+  /** "high", "long", "far", "apart", "go", "wide", "tilt" */
+  readonly use: string;
+  /** What is so high, or lies so far from what: "post cọc", "person-post cột"; of an angle whether it is seen up or down */
+  readonly who: string;
+  /** Whose height or shadow it is */
+  readonly owner?: string;
+  readonly value: number;
+  /** The names beside it */
+  readonly names: readonly string[];
+}
+export interface Told {
+  readonly sizes: readonly Size[];
+  /** "AB = 4 m", "góc ABC = 30°" are geometry already. */
+  readonly facts: readonly string[];
+}
+export type Words = readonly Word[];
+type Measure = Pick<Size, "use" | "who" | "owner">;
+
+export const hasSign = (words: Words, signs: RegExp): boolean => words.some(({ sign }) => signs.test(sign));
+export const lastOf = (words: Words, kinds: RegExp): Word | undefined =>
+  words.findLast(({ noun }) => !!noun && kinds.test(noun));
+/** "post cột", "person" */
+export const called = (word?: Word): string =>
+  word ? `${word.noun ?? "person"} ${word.head ?? ""}`.trim() : "";
+
+const HEADS =
+  /^(?:high|deep|higher|lower|long|far|apart|distance|wide|go|leave|onward|slant|radius|diameter)$/;
+const TALL = /^(?:high|deep|higher|lower|long)$/;
+const STANDS = /^(?:post|wall|air|eye|end)$/;
+
+/** How far something is from something else */
+function gapOf(from: Word | undefined, near: Words): Measure | undefined {
+  const to = near.filter(isSomebody);
+  // "cách đỉnh cột 1 m" lies on that post.
+  if (to[0]?.noun === "top") return undefined;
+  const isBetween = near.some(({ sign, value = 0 }) => sign === "count" && value === 2);
+  return isBetween
+    ? { use: "apart", who: "" }
+    : { use: "far", who: `${called(from)}-${to.map(called).join(" ")}` };
+}
+const isSomebody = ({ noun, sign }: Word) => (!!noun && noun !== "here") || sign === "proper";
+
+/** Who is so high */
+function heightOf(near: Words, before: Words): Measure {
+  const clause = near.slice(near.findLastIndex(({ sign }) => sign === "stop") + 1);
+  if (clause.some(({ sign, text }) => sign === "broken" || /còn/u.test(text)))
+    return { use: "high", who: "rest" };
+  // "cầu thang nhà bạn Tú": who owns something isn't so high.
+  const isOwning = (i: number) => /^(?:noun|of)$/.test(before[i]?.sign ?? "") && before[i]!.noun !== "person";
+  const isHis = (i: number) => isOwning(i - 1) || (before[i - 1]?.noun === "person" && isOwning(i - 2));
+  const owner = before.findLast(({ noun, sign }, i) =>
+    noun === "person" || sign === "proper" ? !isHis(i) : STANDS.test(noun ?? ""),
+  );
+  const isHeld = owner ? !/^(?:post|wall|air|end)$/.test(owner.noun ?? "") : !!lastOf(near, /^here$/);
+  // "đưa hàng lên cao 1,5 m"
+  const isLifted = isHeld && owner?.noun !== "eye" && hasSign(near, /^(?:to|go)$/);
+  return {
+    use: "high",
+    who: isLifted ? "" : isHeld ? "person" : called(owner),
+    ...(owner && { owner: called(owner) }),
+  };
+}
+
+/** "bóng của cây", "cây có bóng" */
+function shadowOf(words: Words): Measure {
+  const at = words.findLastIndex(({ noun }) => noun === "shadow");
+  const isOwner = ({ noun, sign }: Word) => /^(?:post|wall|person)$/.test(noun ?? "") || sign === "proper";
+  const isBehind = words[at + 1]?.sign === "of" || !!words[at + 1]?.noun;
+  const owner =
+    (isBehind ? words.slice(at).find(isOwner) : undefined) ?? words.slice(0, at).findLast(isOwner);
+  return { use: "far", who: "shadow", ...(owner && { owner: called(owner) }) };
+}
+
+/** What a length measures: `near` stands between it and the size before, `behind` is what goes on, `before` all of its sentence so far. */
+function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean): Measure | undefined {
+  const at = near.findLastIndex(({ sign }) => HEADS.test(sign));
+  const head = near[at]?.sign ?? "";
+  // "3 m so với mặt đất", "4 m theo phương ngang"
+  const around = [...near.slice(Math.max(at, 0)), ...behind.slice(0, 2)];
+  const line = lastOf(before, /^(?:shadow|way|light)$/);
+  if (hasSign(around, /^flat$/) || head === "slant") return { use: "far", who: "" };
+  if (/^(?:go|leave|onward)$/.test(head)) return { use: "go", who: "" };
+  if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
+  if (/^(?:long)?$/.test(head) && line)
+    return line.noun === "shadow" ? shadowOf(before) : { use: "long", who: "" };
+  if (!head) return undefined;
+  if (head === "long" && isLeaning) return { use: "long", who: "" };
+  // "cách đỉnh cột 1 m xuống mặt đất" isn't above the ground.
+  const isAbove = around.some(({ noun }, i) => noun === "level" && around[i - 1]?.sign !== "to");
+  // "Mép trên cao hơn mắt 1,5 m"
+  const told = /^(?:higher|lower)$/.test(head) ? near.length - at : 0;
+  if (TALL.test(head) || isAbove) return heightOf(near, before.slice(0, before.length - told));
+  const from = before.slice(0, before.length - near.length + at).findLast(isSomebody);
+  return lastOf(before, /^air$/) ? undefined : gapOf(from, near.slice(at));
+}
+
+/** How steep something is that makes such an angle: "tạo với tường góc 25°" */
+function tiltOf(value: number, near: Words, behind: Words): number | undefined {
+  const around = [...near, ...behind];
+  const isSteep = around.some(
+    ({ noun = "" }, i) =>
+      noun === "plumb" || (/^(?:wall|post)$/.test(noun) && /^(?:with|and)$/.test(around[i - 1]?.sign ?? "")),
+  );
+  if (isSteep) return 90 - value;
+  const isSlope = hasSign(near, /^(?:rise|sink|see|slant)$/) || near.at(-1)?.head === "dốc";
+  return isSlope || lastOf(around, /^(?:level|top)$/) ? value : undefined;
+}
+
+const JOINS = /^(?:and|stop)$/;
+
+/** "cột AB có bóng BC dài", "bóng BC của cột AB dài": what is so long */
+function besideLength(near: Words): Words {
+  const clause = near.slice(near.findLastIndex(({ sign }) => sign === "stop") + 1);
+  const own = clause.slice(
+    Math.max(
+      clause.findLastIndex(({ noun }) => noun === "shadow"),
+      0,
+    ),
+  );
+  const of = own.findIndex(({ sign }, i) => sign === "of" && own[i - 1]?.sign === "name");
+  return of < 0 ? own : own.slice(0, of);
+}
+
+class Sizes implements Told {
+  readonly sizes: Size[] = [];
+  readonly facts: string[] = [];
+  isLost = false;
+  private speed = 0;
+  private time = 0;
+  private steps = 0;
+
+  constructor(private readonly isLeaning: boolean) {}
+
+  read(words: Words): void {
+    let [last, near]: [number, Words] = [0, []];
+    /** "cách cột đèn cao 5,4 m một khoảng 4 m": who waits for his size */
+    let waiting: [near: Words, end: number] | undefined;
+    for (let i = 0; i < words.length; i += 1) {
+      const { sign } = words[i]!;
+      if (!/^(?:length|turn|asked|speed|time|number)$/.test(sign)) continue;
+      const from = i;
+      const own = words.slice(last, i);
+      // "32° tại P và 45° tại Q"
+      if (!own.every((word) => JOINS.test(word.sign))) near = own;
+      // "lần lượt là 30° và 45°"
+      const values = [words[i]!.value ?? 0];
+      while (JOINS.test(words[i + 1]?.sign ?? "") && words[i + 2]?.sign === sign) {
+        i += 2;
+        values.push(words[i]!.value ?? 0);
+      }
+      const stop = words.findIndex(
+        (one, at) => at > i && (/^(?:stop|length|turn|asked)$/.test(one.sign) || HEADS.test(one.sign)),
+      );
+      const behind = words.slice(i + 1, stop < 0 ? undefined : stop);
+      const isAt = behind[0]?.sign === "at" && behind[1]?.sign === "name";
+      last = i + (isAt ? 3 : 1);
+      const isBare = !hasSign(own, HEADS) && !lastOf(own, /^(?:way|shadow)$/);
+      const [around, end] = sign === "length" && isBare && waiting ? waiting : [near, from];
+      this.take(words[from]!, values, around, behind, words.slice(0, end), isAt);
+      const heads = near.flatMap((word, at) => (HEADS.test(word.sign) ? at : []));
+      waiting =
+        heads.length > 1 ? [near.slice(0, heads.at(-1)), from - near.length + heads.at(-1)!] : undefined;
+    }
+  }
+
+  private take(
+    { sign, text }: Word,
+    values: readonly number[],
+    near: Words,
+    behind: Words,
+    before: Words,
+    isAt: boolean,
+  ): void {
+    const beside = isAt ? behind.slice(1, 2) : sign === "turn" ? near : besideLength(near);
+    const names = beside.flatMap((word) => (word.sign === "name" ? namesIn(word.text) : []));
+    const put = (measure: Measure | undefined, size: (value: number) => number = (one) => one) => {
+      this.isLost ||= !measure;
+      const each =
+        values.length > 1 && names.length >= values.length ? names.slice(-values.length) : undefined;
+      for (const [i, one] of values.entries())
+        if (measure) this.sizes.push({ ...measure, value: size(one), names: each ? [each[i]!] : names });
+    };
+    const [name, be] = near.slice(-2);
+    const isStep = this.steps > 0 && hasSign(near, /^(?:high|wide)$/);
+    if (sign === "speed") this.speed = values[0]!;
+    else if (sign === "time") this.time = values[0]!;
+    else if (
+      /^(?:length|turn)$/.test(sign) &&
+      be?.sign === "be" &&
+      name?.sign === "name" &&
+      name.text.length > 1
+    )
+      this.facts.push(`${sign === "turn" ? "góc " : ""}${name.text} = ${text}`);
+    // "20 bậc, mỗi bậc cao 18 cm và rộng 24 cm"
+    else if (sign === "length" && isStep)
+      put({ use: hasSign(near, /^wide$/) ? "far" : "high", who: "" }, (one) => this.steps * one);
+    else if (sign === "length") put(measureOf(near, behind, before, this.isLeaning));
+    else if (sign === "number" && behind[0]?.head === "bậc thềm") this.steps = values[0]!;
+    else if (sign === "number" && text.endsWith("%") && hasSign(near, /^slant$/))
+      put({ use: "tilt", who: "" }, (one) => (Math.atan(one / 100) * 180) / Math.PI);
+    else if (sign === "turn") {
+      const who = near.findLast((word) => /^(?:rise|sink|see)$/.test(word.sign))?.sign ?? "";
+      const isKnown = tiltOf(values[0]!, near, behind) !== undefined;
+      put(isKnown ? { use: "tilt", who } : undefined, (one) => tiltOf(one, near, behind) ?? 0);
+    }
+  }
+
+  /** Who has a speed and some time gets so far. */
+  finish(): void {
+    if (this.speed && this.time)
+      this.sizes.push({ use: "go", who: "", value: this.speed * this.time, names: [] });
+  }
+}
+
+export const sentencesIn = (text: string): readonly Words[] =>
+  text
+    .split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u)
+    .map((sentence) => wordsOf(sentence.replace(/^[a-h]\)/u, "")));
+
+/** All sizes that a story tells; nothing where one of them measures nothing that is seen from the side */
+export function sizesIn(sentences: readonly Words[]): Told | undefined {
+  const told = new Sizes(sentences.some((words) => hasSign(words, /^(?:lean|slant)$/)));
+  for (const words of sentences) {
+    told.read(words);
+    // Each question has a case of its own.
+    if (hasSign(words, /^asked$/) && told.sizes.length + told.facts.length > 1) break;
+  }
+  told.finish();
+  return told.isLost ? undefined : told;
+}
