@@ -10,6 +10,7 @@ import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
 import { repairOcrSymbols } from "./marks/misread";
+import { NUMBERED_ANGLES } from "./marks/numbered-angles";
 import { LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { LOST_PRIMES } from "./marks/solid-names";
@@ -91,7 +92,13 @@ export const tellInPieces = (text: string): string => applyRepairs(text, IN_PIEC
 /** In the words of all readers, with every claim and in the order in which it was typed. */
 export const readWhole = perProblem((text: string): string => sayUsually(readMarks(text)));
 
-const NAMES_AND_RATIOS = [LOST_PRIMES, ...LABEL_REPAIRS, ...RATIO_REPAIRS, ...PLANE_BRACKETS];
+const NAMES_AND_RATIOS = [
+  NUMBERED_ANGLES,
+  LOST_PRIMES,
+  ...LABEL_REPAIRS,
+  ...RATIO_REPAIRS,
+  ...PLANE_BRACKETS,
+];
 
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {

@@ -21,6 +21,7 @@ import { bisectorEnd, cevian, type Foot } from "./cevians";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
+import { readNumbered } from "./numbered-angles";
 import { baseEdges, lastSolid, sideEdges } from "./solid-parts";
 import { IN_TURN } from "./verb";
 import { AND } from "./words";
@@ -46,6 +47,8 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   // "Phân giác của góc vuông cắt cạnh huyền tại K"
   const right = story.isPlane && cursor.take(THE_RIGHT) && story.rights.at(-1)?.[1];
   if (right) return atCorner(nouns, right.name);
+  const numbered = readNumbered(nouns);
+  if (numbered) return story.turn(numbered);
   const found = (isNext && cursor.take(WITHOUT_WORD)) || cursor.take(ANGLE);
   if (!found) return null;
   const angle = found.sides ? between(nouns, found.sides) : atCorner(nouns, found.vertex);

@@ -7,6 +7,7 @@ import { pairsOf } from "../grammar/words";
 import type { ConstructionSpec, EntityOf, ShapeEntity } from "../plane_model/entities";
 import { segmentKey } from "../plane_model/figure-names";
 import { unit } from "../plane_model/geometry";
+import type { Note } from "../plane_model/write-marks";
 import { type Answers, answersTo } from "../solids/answers";
 import type { Whole } from "../solids/whole-story";
 import { middleOfArc, wholeOf } from "../story/arcs";
@@ -37,6 +38,9 @@ const WIDTH = 5;
 const NEAR = 1e-4;
 /** How far a line goes on beyond its points. */
 const BEYOND = 0.8;
+/** How far a number stands from the arms of its angle, and from its corner: behind the corner's own name. */
+const BESIDE_ARM = 0.22;
+const [NEAREST_NOTE, FARTHEST_NOTE] = [0.6, 0.9];
 /** How long a ray is at least. */
 const RAY = 3;
 
@@ -47,6 +51,8 @@ export interface Worded {
   readonly rights: readonly (readonly string[])[];
   /** As the writer takes them. */
   readonly halves: readonly (readonly [string, readonly string[]])[];
+  /** Numbers of angles, each with its vertex and the way from there */
+  readonly notes: readonly Note[];
   readonly drawn: Drawn;
   /** A story that is seen from the side tells where each thing stands; here one could stand elsewhere. */
   readonly isLoose?: boolean;
@@ -174,6 +180,7 @@ class Construction {
       dsl: { ...new Ties(this.story, this.named, this.points, this.shapes).build() },
       rights: this.listRights(),
       halves: this.halves,
+      notes: this.listNotes(),
       drawn: {
         at: this.at,
         story: this.story,
@@ -184,6 +191,21 @@ class Construction {
         scale: this.size,
       },
     };
+  }
+
+  /** In the middle between its arms, and farther out the narrower the angle is */
+  private listNotes(): Note[] {
+    const notes = this.story.numbered.map(({ vertex, arms, number }): Note => {
+      const start = this.place(this.at(vertex));
+      const [u, v] = arms.map((way) => unit(sub(this.place(add(this.at(vertex), this.at(way))), start)));
+      const middle = unit(add(u!, v!));
+      const room = BESIDE_ARM / Math.abs(cross(u!, middle));
+      const reach = Math.max(NEAREST_NOTE, Math.min(FARTHEST_NOTE, room));
+      return { vertex: vertex.name, off: scale(middle, reach), text: String(number) };
+    });
+    return notes.filter(
+      ({ vertex, text }, i) => notes.findIndex((one) => one.vertex === vertex && one.text === text) === i,
+    );
   }
 
   /** Where two lines meet that are told to be perpendicular. */

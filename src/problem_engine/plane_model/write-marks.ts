@@ -2,6 +2,7 @@
 import { distance, dot, sub, type Vec2 } from "../../common/vec2";
 import type { ConstructionSpec, PointEntity, ShapeEntity } from "./entities";
 import { call, type Ends, type FigureDraft } from "./figure-draft";
+import { formatFigureNumber } from "./figure-names";
 import { intersectLines2D, projectPointOnLine2D, unit } from "./geometry";
 
 /** The lines on which a constructed point lies by definition. */
@@ -166,6 +167,23 @@ function corners(draft: FigureDraft, vertices: readonly string[]): Corner[] {
   const names = vertices.map((vertex) => draft.nameOf(vertex));
   return names.map((name, i) => [names.at(i - 1), name, names[(i + 1) % names.length]]);
 }
+
+/** What is written beside a point, so far from there */
+export interface Note {
+  readonly vertex: string;
+  readonly off: Vec2;
+  readonly text: string;
+}
+
+export const writeNotes = (draft: FigureDraft, notes: readonly Note[]): string[] =>
+  notes.flatMap(({ vertex, off, text }) => {
+    const name = draft.nameOf(vertex);
+    if (!name) return [];
+    const way = `(${formatFigureNumber(off.x)}, ${formatFigureNumber(off.y)})`;
+    const anchor = draft.defineHelper("_a", null, `${name} + ${way}`);
+    draft.registry.markHidden(anchor);
+    return `nhan ${anchor} ${text}`;
+  });
 
 /** "d", "d1", "d'" */
 export const LINE_LETTER = /^[a-z](?:\d|')?$/;

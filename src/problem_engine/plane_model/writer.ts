@@ -7,7 +7,7 @@ import { type ConstructionSpec, collectEntityRefs, type PointEntity, type ShapeE
 import { FigureDraft } from "./figure-draft";
 import { isHelperPointName } from "./figure-names";
 import { orderByDependency } from "./order";
-import { writeExtensions, writeLineNames, writeRightAngles } from "./write-marks";
+import { type Note, writeExtensions, writeLineNames, writeNotes, writeRightAngles } from "./write-marks";
 import { pointExpression } from "./write-points";
 import { writeShape } from "./write-shapes";
 
@@ -16,6 +16,7 @@ interface WritingOptions {
   readonly rights?: readonly (readonly string[])[];
   /** Circles of which no more than half is drawn, counterclockwise from one point to the other. */
   readonly halves?: readonly (readonly [circle: string, ends: readonly string[]])[];
+  readonly notes?: readonly Note[];
   /** Points that the statement has no name for, besides the helpers of the construction. */
   readonly hidden?: ReadonlySet<string>;
   /** Whether the letters of lines stand in the figure; who writes more beside them does it himself. */
@@ -25,7 +26,7 @@ interface WritingOptions {
 /** The empty text when nothing of the construction has a place. */
 export function writeFigureCode2d(
   spec: ConstructionSpec,
-  { rights, halves = [], hidden = new Set(), namesLines = true }: WritingOptions = {},
+  { rights, halves = [], notes = [], hidden = new Set(), namesLines = true }: WritingOptions = {},
 ): string {
   const draft = new FigureDraft(spec, new Map(halves));
   for (const point of spec.points) registerPoint(draft, point, hidden);
@@ -37,7 +38,7 @@ export function writeFigureCode2d(
 
   const extensions = writeExtensions(draft, spec);
   const marks = writeRightAngles(draft, spec, rights);
-  const names = namesLines ? writeLineNames(draft) : [];
+  const names = [...(namesLines ? writeLineNames(draft) : []), ...writeNotes(draft, notes)];
   const unseen = [...draft.registry.hiddenSet].filter((name) => draft.isDefined(name));
   return [
     ...draft.pointStatements,

@@ -7,6 +7,7 @@ import { distance, dot, length, sub } from "../../common/vec3";
 import { isStory } from "../everyday/story-words";
 import { endBisectors } from "../grammar/angles";
 import { keepOutside, raiseRays } from "../grammar/half-planes";
+import { numberAsked } from "../grammar/numbered-angles";
 import { quantitiesIn, readOn, type Unknown } from "../grammar/reader";
 import { newLevel } from "../grammar/round-sections";
 import { endsOf, nameAt } from "../grammar/round-solids";
@@ -445,6 +446,7 @@ function grantInPlane(
   tieOnlyCentre(story);
   tieRadius(story);
   endBisectors(story);
+  numberAsked(story);
   keepOutside(story);
   placeContacts(story, sentences);
   if (!clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);

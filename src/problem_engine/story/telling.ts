@@ -244,6 +244,9 @@ export abstract class Telling implements Told {
     const [before, after] = [corners.at(at - 1)!, corners[(at + 1) % corners.length]!];
     this.push(list, [before, corners[at]!, after]);
   }
+  /** "góc A1": angles that are called by a number at their corner */
+  readonly numbered: (Pick<Angle, "vertex" | "arms"> & { readonly number: number })[] = [];
+  number = (angle: (typeof this.numbered)[number]): void => this.push(this.numbered, angle);
   markRight = (corners: readonly Point[], at: number): void => this.mark(this.rights, corners, at);
   markTop = (corners: readonly Point[], at: number): void => this.mark(this.tops, corners, at);
   readonly angles: Angle[] = [];

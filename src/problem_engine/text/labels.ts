@@ -123,3 +123,6 @@ export function beginsAtEnd(points: readonly string[], side: string, told: strin
   const isFirst = 2 * points.indexOf(near) < points.length - 1;
   return near !== "" && isFirst === (to === side.charAt(1)) && side.includes(to!);
 }
+
+/** "góc A①" is the first angle at A. */
+export const ANGLE_NUMBERS = "①②③④";
