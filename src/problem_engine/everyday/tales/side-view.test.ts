@@ -93,7 +93,7 @@ it.each([
   [
     "each shadow beside its own post",
     "Một tòa nhà có bóng dài 16 m, cùng thời điểm đó một cây cột cao 2,7 m có bóng dài 1,8 m. Gọi AB là tòa nhà, AC là bóng của nó (A là chân tòa nhà).",
-    ["AC = 16 m", "DE = 2,7 m", "BC // DH"],
+    ["AC = 16 m", "DE = 2,7 m", "BC // DF"],
   ],
   [
     "two posts that are equally high, from between",
