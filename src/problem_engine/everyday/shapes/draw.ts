@@ -78,10 +78,22 @@ class Drawing {
     const places = this.laid.get(shape)!.slice(0, corners);
     const names = places.map((place) => this.nameOf(place));
     if (form === "disc") this.lines.add(`tron ${names[0]} ${names[1]}`);
-    else if (form === "half") this.lines.add(`cung ${names.join(" ")}`).add(`doan ${names[1]} ${names[2]}`);
-    else if (form === "sector") this.lines.add(`quat ${names.join(" ")}`);
+    else if (form === "half") {
+      this.lines.add(`cung ${names.join(" ")}`);
+      if (!/^(?:top|ends)$/.test(shape.place)) this.join(places[1]!, places[2]!);
+    } else if (form === "sector") this.lines.add(`quat ${names.join(" ")}`);
     else if (shape.gate) this.outlineWithGate(places, shape.gate);
-    else this.lines.add(`dagiac ${names.join(" ")}${shape.place === "changed" ? " dut" : ""}`);
+    else {
+      // Where something is joined on, there is no edge any more.
+      const joined = [...this.laid.keys()].flatMap(({ place }) =>
+        shape.place !== "beside" ? [] : place === "ends" ? [1, 3] : place === "top" ? [2] : [],
+      );
+      if (joined.length === 0)
+        this.lines.add(`dagiac ${names.join(" ")}${shape.place === "changed" ? " dut" : ""}`);
+      else
+        for (const [i, place] of places.entries())
+          this.join(place, places[(i + 1) % corners]!, joined.includes(i) ? " dut" : "");
+    }
   }
 
   /** In the middle of its third side, away from where its sizes stand */
@@ -110,7 +122,12 @@ class Drawing {
       this.write(text, outer.x < inner.x ? outer : inner, vec2(-1, 0));
       return;
     }
-    const ends = kind.parts.get(shape.isUpright && name === "rộng" ? "ngang" : name)?.[index] ?? [];
+    const told = kind.parts.get(shape.isUpright && name === "rộng" ? "ngang" : name)?.[index] ?? [];
+    // Of two circles about one centre each has its radius on its own side.
+    const isTaken =
+      name === "bán kính" &&
+      [...this.lines].some((one) => one.startsWith(`doan ${this.nameOf(places[0]!)} `));
+    const ends = isTaken && kind.form === "disc" ? [0, 2] : told;
     const names = ends.map((end) => this.nameOf(places[end]!));
     if (ends.length === 3 && text) this.lines.add(`goc ${names.join(" ")} so`);
     if (ends.length !== 2) return;

@@ -89,7 +89,8 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
           around && around.at > b!.at && teller.sentence.find(({ at, shapes }) => shapes && at > around.at);
         const shape = meant ? meant.shapes![0] : nearest(b!);
         if (!shape || (b!.sign === "path" && !around)) return undefined;
-        const ring = story.ring(shape, has("inside") || has("rest") ? -l!.value! : l!.value!);
+        const isInside = has("inside") || has("rest") || b!.text.startsWith("phần");
+        const ring = story.ring(shape, isInside ? -l!.value! : l!.value!);
         if (ring) story.lines.push({ measure: measure(ring, "ring"), text: l!.text });
         return ring && "";
       },
@@ -159,6 +160,11 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       shape.fence = { length: l!.value!, isOpen: has("lean") };
       return "";
     }),
+    // "Quanh hồ, cứ 2 m người ta trồng một cây"
+    ...telling("rate:x size:l", (shape, step) => {
+      if (has("around")) shape.step = step;
+      return has("around");
+    }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới"
     ...frame<Item>(
       "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide? equal? size; size stuff; stuff measure|wide",
@@ -194,6 +200,21 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         return "";
       },
     ),
+    // "thì mảnh vườn trở thành hình vuông"
+    ...frame<Item>("become", () => {
+      const changed = story.shapes.find(({ place }) => place === "changed");
+      if (changed) story.tell(0, [1, measure(changed, "dài")], [-1, measure(changed, "rộng")]);
+      return changed && "";
+    }),
+    // "có một góc 60°"
+    ...frame<Item>("corner|geometry:x equal? size:l", ({ x, l }) => {
+      const name = l!.value! > 90 ? "góc tù" : "góc nhọn";
+      const own = l!.name === "turn" && teller.shapesOf({ ...x!, name })[0];
+      if (!own) return undefined;
+      story.tell(l!.value!, [1, measure(own, name)]);
+      story.lines.push({ measure: measure(own, name), text: l!.text });
+      return "";
+    }),
     // "Phần đất còn lại rộng 856 m²"
     ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) => {
       const shapes = story.shapes.filter(({ place }) => place !== "changed");
@@ -213,7 +234,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       return "";
     }),
     // "cắt thành 8 miếng bằng nhau"
-    ...frame<Item>("split|consist|make count:n alike", ({ n }) => {
+    ...frame<Item>("split|consist|make count? shape|thing? ~ count:n alike", ({ n }) => {
       const shape = nearest(n!);
       if (shape) shape.parts = n!.value!;
       return shape && "";
@@ -232,7 +253,9 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ...frame<Item>(
       ["size:a ~ size:b ~ size:c", "size:a ~ size:b", "size:a"]
         .map((sizes) => `measure|wide:m wide? equal? ${sizes}`)
+        .concat("measure|wide:m and equal size:a")
         .join("; "),
+      // "đáy bé bằng chiều cao và bằng 20 m"
       ({ m, a, b, c }) => {
         const sizes = [a, b, c].flatMap((size) => size ?? []);
         return tellSizes(teller, m!, sizes) ? "" : undefined;

@@ -36,6 +36,7 @@ export const middleOf = (points: readonly Vec2[]): Vec2 => {
   const { low, high } = boxOf(points);
   return lerp(low, high, 0.5);
 };
+const sizeOf = ({ low, high }: Box): Vec2 => sub(high, low);
 const cornersOf = ({ low, high }: Box): readonly Vec2[] => [
   low,
   vec2(high.x, low.y),
@@ -64,7 +65,7 @@ const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
 };
 
 const BESIDE = 0.15;
-const IN_HOST = /^(?:middle|corner|largest)$/;
+const IN_HOST = /^(?:middle|corner)$/;
 const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied)$/;
 
 /** Nothing where one doesn't fit */
@@ -114,7 +115,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
       put(cornersOf(box)[i % 4]!, cornersOf(boxOf(edgeAt(shape, places)))[i % 4]!, places);
     } else if (shape.place === "across") put(middleOf(outer), middle);
-    else if (shape.place === "largest") put(heartOf(host, at(host)), middle);
+    else if (shape.place === "largest")
+      put(heartOf(host, at(host)), shape.kind.form === "sector" ? own[0]! : middle);
     else if (shape.place === "tied") put(cornersOf(box)[2]!, own[0]!);
     else if (shape.place === "changed") laid.set(shape, own);
     else if (shape.place === "ring") {
@@ -123,8 +125,12 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       if (shape.kind.form === "flat") put(middleOf(edgeAt(shape.of!, inner)), middle);
       else put(inner[0]!, own[0]!);
     } else {
-      const share = (i + 0.5) / alike.length;
-      put(vec2(box.low.x + share * (box.high.x - box.low.x), (box.low.y + box.high.y) / 2), middle);
+      // Side by side, with as much room between them as at their sides
+      const widths = alike.map((one) => sizeOf(boxOf(edgeAt(one))).x);
+      const sum = (from: readonly number[]) => from.reduce((all, width) => all + width, 0);
+      const room = (sizeOf(box).x - sum(widths)) / (alike.length + 1);
+      const x = box.low.x + (i + 1) * room + sum(widths.slice(0, i)) + widths[i]! / 2;
+      put(vec2(x, (box.low.y + box.high.y) / 2), middle);
     }
     if (IN_HOST.test(shape.place) && !holds(outer, edgeAt(shape, laid.get(shape)))) return undefined;
   }

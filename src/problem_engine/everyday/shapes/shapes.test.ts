@@ -5,8 +5,11 @@ import { drawShapeStory } from ".";
 /** How wide and high each outline is, where the first one is `width` wide */
 function outlinesOf(code: string, width: number): string {
   const { pts, circles, arcs } = compileFigureCode(code);
-  const flat = [...code.matchAll(/^dagiac (.+?)(?: dut)?$/gm)].map(([, names]) =>
-    names!.split(" ").map((name) => pts.get(name)!),
+  const whole = [...code.matchAll(/^dagiac (.+?)(?: dut)?$/gm)].map(([, names]) => names!);
+  // Where something is joined on, each side is drawn for itself.
+  const sides = [...code.matchAll(/^doan (_\d _\d)$/gm)].map(([, names]) => names!);
+  const flat = (whole.length > 0 || sides.length < 3 ? whole : [sides.join(" ")]).map((names) =>
+    names.split(" ").map((name) => pts.get(name)!),
   );
   const spans = flat.map((places) =>
     [0, 1].map((axis) => Math.max(...places.map((p) => p[axis]!)) - Math.min(...places.map((p) => p[axis]!))),
@@ -68,6 +71,7 @@ it.each([
   ],
   ["Chú Tư rào mảnh vườn hình chữ nhật một cạnh giáp sông bằng 60 m lưới. Chiều rộng vườn là 15 m.", "30×15"],
   ["Con bò được buộc vào góc ngoài của chuồng hình vuông cạnh 4 m bằng sợi dây dài 3 m.", "4×4 r3"],
+  ["Bồn hoa hình vành khuyên có bán kính lớn 5 m và bán kính nhỏ 3 m.", "r5 r3"],
   ["Căn phòng dài 6 m, rộng 4 m được lát bằng gạch hình vuông cạnh 50 cm.", "6×4"],
 ])("draws %s", (story, outlines) => {
   const drawn = drawShapeStory(story);

@@ -31,6 +31,8 @@ function overlap(shape: Shape, host: Shape, at: PlacesOf): number | undefined {
         : (4 * areaOf(host.kind, outer)) / lengthAround(host.kind, outer);
     return width(shape.kind, own) - room;
   }
+  if (shape.kind.form !== "flat" && host.kind.form === "disc")
+    return distance(own[0]!, own[1]!) - distance(outer[0]!, outer[1]!);
   if (shape.kind.form !== "flat" || host.kind.form !== "disc") return undefined;
   const corners = own.slice(0, shape.kind.corners);
   return Math.max(...corners.map((corner) => distance(corner, heart(corners)))) - width(host.kind, outer) / 2;

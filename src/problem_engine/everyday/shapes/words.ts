@@ -11,7 +11,7 @@ const SHAPES: Readonly<Record<string, string>> = {
   "phần tư tròn":
     "một phần tư hình tròn/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
   quạt: "hình quạt tròn/hình quạt",
-  tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng",
+  tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/hình vành khuyên/hình vành khăn",
   "chữ nhật": "hình chữ nhật/chữ nhật/hai đoạn thẳng/hai đoạn thẳng song song/hai đường thẳng song song",
   thoi: "hình thoi",
   thang: "hình thang",
@@ -65,12 +65,14 @@ const SIGNS = {
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh",
   top: "phía trên/phần trên/bên trên/ở trên",
   ends: "hai đầu",
+  concentric: "đồng tâm/cùng tâm",
+  become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
     "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
-  make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng",
+  make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại",
-  rim: "vành đai/viền/đường viền/vành/thành giếng/lề/khung viền",
+  rim: "phần viền/vành đai/viền/đường viền/vành/thành giếng/lề/khung viền",
   path: "lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
   split: "chia/chia thành/chia đều thành/cắt thành",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
@@ -95,8 +97,8 @@ const SIGNS = {
   given: "biết/biết rằng/nếu",
   /** What only other readers know */
   geometry:
-    "song song/kẻ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/xoay/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
-    "tiếp xúc/góc/elip/parabol/đồng tâm/ngoại tiếp/đa giác/cung/cung tròn/gấp/chồng/bo tròn",
+    "song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/xoay/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
+    "tiếp xúc/góc/elip/parabol/ngoại tiếp/đa giác/cung/cung tròn/gấp/chồng/bo tròn",
   idle: "một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
