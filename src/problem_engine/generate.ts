@@ -1,12 +1,12 @@
 /** The way from a problem statement to figure code. */
 
-import { compileFigureCode } from "../figure/compile";
 import { checkFigure, type TypedStatement, tellStrangeWords } from "./check-figure";
 import { listAskedBehind, listFacts } from "./checks/as-typed/telling";
 import { UNRECOGNISED } from "./checks/plane-figure/messages";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { drawBodies } from "./everyday/bodies/draw";
+import { hasSameBodies } from "./everyday/bodies/same-bodies";
 import { tellCrossSection } from "./everyday/cross-sections";
 import { tellHinged } from "./everyday/hinged";
 import { tellRolled } from "./everyday/rolled";
@@ -40,7 +40,6 @@ import {
 } from "./generators";
 import { takeProblem } from "./recognition/main-question";
 import { type GeneratedFigure, type GenerationResult, PLANE_VIEW } from "./result";
-import { bodiesInFigure } from "./space_figure/told-bodies";
 import { drawSpoken } from "./spoken/figure";
 import { withinBudget, withinHalf } from "./text/budget";
 import { inOwnWords } from "./text/own-words";
@@ -103,7 +102,8 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   const typed = takeProblem(text).text;
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
-  const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
+  const marked = lacksMarks ? mendWords(typed) : typed;
+  const plain = FOLDED_BOX.apply(withoutSurroundings(marked));
   const told = plain.length <= LONGEST_STATEMENT ? tellSolids(plain, options?.mode) : plain;
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
@@ -113,21 +113,18 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   return withinBudget(() => {
     const answered = withEachPoint(told).map(drawNamed);
     const [answer, more] = answered.filter((each) => each.ok && !each.partial);
-    return answer && !more ? answer : drawNamed(told);
+    return withThings(answer && !more ? answer : drawNamed(told), marked, options?.mode);
   });
 }
 
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
-  const isOfSpace = isSolid(typed, mode);
-  const shapes = isOfSpace ? undefined : drawShapes(typed);
+  const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
   if (shapes && !shapes.partial && isStory(typed)) return shapes;
   const story = withinHalf(() => drawStory(typed, mode));
   if (story) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);
-  const things = isOfSpace ? drawThings(typed) : shapes;
-  const isWhole = drawn.ok && !drawn.partial && !(things && lacksBodies(drawn, things));
-  return isWhole ? drawn : (things ?? drawn);
+  return drawn.ok && !drawn.partial ? drawn : (shapes ?? drawn);
 }
 
 /** "A", "Ox", but not "hình chữ L", "đĩa CD" */
@@ -138,18 +135,11 @@ function drawShapes(typed: string): GeneratedFigure | undefined {
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
 
-/** "Hai bình hình nón nối với nhau ở đỉnh": one cone is half of it. */
-function lacksBodies({ code }: GeneratedFigure, things: GeneratedFigure): boolean {
-  const [own, told] = [code, things.code].map((one) =>
-    Object.values(bodiesInFigure(compileFigureCode(one))),
-  ) as [number[], number[]];
-  return told.every((count, i) => count >= own[i]!) && told.some((count, i) => count > own[i]!);
-}
-
-/** Everyday things without a name, put together, filled or cut out */
-function drawThings(typed: string): GeneratedFigure | undefined {
-  const drawn = drawBodies(convertLatexToText(typed));
-  return drawn && { ok: true, mode: "3d", ...drawn, provider: "everyday-bodies" };
+/** Everyday things without a name, put together, filled or cut out: as they are told, where `drawn` is less than that */
+function withThings(drawn: GenerationResult, typed: string, mode?: string): GenerationResult {
+  const things = isSolid(typed, mode) ? drawBodies(convertLatexToText(typed)) : undefined;
+  const isWhole = !things || (drawn.ok && !drawn.partial && hasSameBodies(drawn.code, things.code));
+  return isWhole ? drawn : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };
 }
 
 function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {

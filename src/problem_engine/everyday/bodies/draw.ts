@@ -62,16 +62,21 @@ class Sketch {
   }
 }
 
+/** A number without a unit, as in books: "chiều cao bằng 6" */
+const BARE = "\\d+(?:,\\d+)?(?=~(?:[.;,?)]|$)| và )(?!,\\d)";
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
-    nghiêng|thiết diện|mặt cắt|cắt(?! gọt)|quay|cuộn lại|cuốn|gò|uốn|gập|quạt|đường chéo|song song|vuông góc|cung|dây
+    (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:bỏ|đi|bớt|rời|bởi|qua)|quay|cuộn lại|cuốn|gò|uốn|gập|quạt|đường chéo|song song|vuông góc|cung|dây
     |parabol|elip|đồ thị|hàm|tọa độ|trục|góc(?! vuông)|tâm|tiếp tuyến|nội tiếp|ngoại tiếp|gấp
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
   |\d~°(?!~?C)
+  |(?<!\p{L})(?:(?:cao|dài|rộng|sâu|kính|cạnh|sinh|đáy)(?:~(?:=|bằng|là))?|=|bằng|là)~${BARE}
 `;
-const NAMES = /(?<![\p{L}\d])[A-Z]['\d]?(?![\p{L}\d])|(?<![\p{L}\d])(?:[A-Z]['\d]?){2,8}(?!\p{L})/u;
+/** Of points, and of sizes: "cao 2a", "bán kính r" */
+const NAMES =
+  /(?<![\p{L}\d])(?!(?:LED|STEM|PVC|HDPE|PET|THCS|THPT|TP|CLB|UBND)(?!\p{L}))(?:[A-Z]['\d]?){1,8}(?!\p{L})|(?<![\p{L}\d/])\d*[abhlrx]\d?(?![\p{L}\d)])/u;
 
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(text: string): SpaceFigureCode | undefined {

@@ -32,6 +32,8 @@ export interface Body {
   /** By a word of geometry, not by what such things usually look like */
   isSure: boolean;
   count: number;
+  /** One at each end of the others */
+  readonly isAtEnds: boolean;
   /** How high it stands among the parts of one thing */
   high: number | undefined;
   /** "lục giác đều", "vuông" */
@@ -82,7 +84,7 @@ const MORE = NUMBER_WORDS.replace("một|", "");
 const PARTS_THEM = anyCase`
   [^\p{L} ]
   |(?<!\p{L})(?:và|với|gồm|vào|trong|ngoài|trên|dưới|lên|đặt|ra|để|cho|cắt|khoét|rồi|thả|đổ|từ|thì|cùng|thành|đẽo|tiện|ghép|nằm|giữa|mỗi|vừa
-    |khít|nối|đúc|sang|bị|đang|phía|ở|có(?! (?:dạng|hình|lòng))|${MORE})(?!\p{L})
+    |khít|nối|đúc|sang|bị|đang|phía|ở|bằng(?= (?:một|hai)| $)|có(?! (?:dạng|hình|lòng))|${MORE})(?!\p{L})
 `;
 const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
 function areOne(text: string, one: Mention, other: Mention): boolean {
@@ -113,6 +115,7 @@ const COUNTED = anyCase`
   (?<![\p{L}\d,])(?:${named("count", COUNT)}|mỗi ${named("each", "\\p{Ll}+")}(?: đều)?(?: là| có dạng)?(?: một)?)
     (?: (?!(?:và|vào|với|trong|đựng|chứa|là|có|đặt|cao|${NUMBER_WORDS})(?!\p{L}))\p{Ll}+){0,3}(?: là)?~$
 `;
+const AT_EACH_END = anyCase`mỗi đầu(?: \p{Ll}+){0,3}~$`;
 const AT_BOTH_ENDS = anyCase`(?:mỗi|hai) đầu(?: \p{Ll}+){0,3}~$`;
 const howMany = (noun: string) => anyCase`(?<!\p{L})${named("count", COUNT)} ${noun}(?!\p{L})`;
 
@@ -121,6 +124,8 @@ const nameOf = (said: string): string => said.replace(CLASSIFIERS, "").split(/\s
 const AGAIN = anyCase`(?<!\p{L})(?:của|mỗi|các|tính|cả|diện tích|thể tích)(?: \p{Ll}+)?~$`;
 const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu tạo)|có (?:hai|ba|2|3) phần)(?!\p{L})/u;
 
+const ONTO = /(?<!\p{L}|phía |bên )(?:trên|lên)(?: (?:một|chiếc|cái))?\s$/iu;
+const STEP = /^(?:tầng|bậc|ngăn|lớp|khối|phần|nửa)$/u;
 const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 /** "phía trên là một hình nón", "phía trên có thêm" */
 const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|người|của nó)(?!\p{L})/u;
@@ -138,17 +143,31 @@ class Reading {
     const lead = this.text.slice(Math.max(0, at - 60), at);
     const shape = group.find((one) => one.isSure);
     const kind = shape?.kind ?? group.find((one) => one.kind)?.kind;
-    const high = group.find((one) => one.high !== undefined)?.high;
+    // "Trên nóc tủ": that is below.
+    const high = ONTO.test(lead) ? -1 : group.find((one) => one.high !== undefined)?.high;
     const { count, each } = first(COUNTED, lead) ?? {};
-    const names = [
-      ...group.flatMap((one) => (one.isSure ? [] : nameOf(one.text))),
-      ...(shape && each ? [each] : []),
-    ];
+    // "phần cổ chai": the neck
+    const own = group[0]?.high === undefined ? group.filter((one) => !one.isSure) : group.slice(0, 1);
+    const names = [...own.map((one) => nameOf(one.text)), ...(shape && each ? [each] : [])];
     const known = this.bodies.findLast((body) => names.some((name) => body.names.includes(name)));
     if (!kind && !known && BEHIND.test(said)) {
       const isAhead = TELLS_OF_NEXT.test(this.text.slice(group.at(-1)!.end));
       if (isAhead) this.nextHigh = high;
       else if (this.last) this.last.high ??= high;
+      return;
+    }
+    // "Sân khấu hình trụ hai bậc: bậc dưới …": those of the one that was told
+    const [name = ""] = names;
+    const steps = !kind && !known && STEP.test(name) ? first(howMany(name), this.text)?.count : undefined;
+    if (steps && this.last) {
+      this.last.names.push(...names);
+      this.last.count = countOf(steps) ?? 1;
+      return;
+    }
+    // "Nồi hình trụ có nắp là nửa hình cầu, phần thân cao 15 cm"
+    const parts = this.bodies.filter((body) => body.isSure && CAPS.has(body.kind) === (high ?? 0) > 0);
+    if (!kind && !known && high !== undefined && parts[0] && !parts[1]) {
+      [this.last] = parts;
       return;
     }
     if (!known && !shape && !count && ASIDE.test(lead)) return;
@@ -165,20 +184,34 @@ class Reading {
       this.last = same;
       return;
     }
-    const isPaired = CAPS.has(kind) && AT_BOTH_ENDS.test(lead);
-    this.last = {
+    const isPaired = (CAPS.has(kind) ? AT_BOTH_ENDS : AT_EACH_END).test(lead);
+    this.last = this.add({
       names,
       kind,
       isSure: shape !== undefined,
       count: isPaired ? 2 : countTold,
+      isAtEnds: isPaired,
       high: high ?? this.nextHigh,
       base: shape?.text ?? "",
-      sizes: new Map(),
       isWhole: !shape && HAS_PARTS.test(this.text.slice(at)),
       lead,
-    };
+    });
     this.nextHigh = undefined;
-    this.bodies.push(this.last);
+  }
+
+  add(told: Pick<Body, "names" | "lead"> & Partial<Body>): Body {
+    const usual = {
+      kind: undefined,
+      isSure: false,
+      count: 1,
+      isAtEnds: false,
+      high: undefined,
+      base: "",
+      isWhole: false,
+    };
+    const body: Body = { ...usual, sizes: new Map(), ...told };
+    this.bodies.push(body);
+    return body;
   }
 }
 const CAPS: ReadonlySet<Kind | undefined> = new Set<Kind>(["dome", "cone", "ball", "pyramid"]);
@@ -236,7 +269,7 @@ const IDLE = anyCase`
 const SENTENCE = /[.?!;]\s/u;
 
 const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
-const UP = ["height", "length", "level", "rise", "span"] as const;
+const UP = ["height", "length", "level", "rise", "span", "gap"] as const;
 const SIDES = ["edge", "sides", "shrink"] as const;
 /** "Quả bóng rơi từ độ cao 5 m": no ball has a height. */
 const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
@@ -254,6 +287,16 @@ const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
   rod: ["length"],
   stairs: ["height", "length", "width"],
 };
+/** What a thing of any name is by its sizes: long, wide and high is a box, round and deep a cylinder. */
+function kindOf({ kind, base, sizes }: Body): Kind | undefined {
+  const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
+  const isRound = has("radius", "diameter", "girth");
+  const isFlat = has("length") && has("width") ? !isRound : /^ (?:vuông|chữ nhật)/u.test(base);
+  const isDeep = has("height", "thickness");
+  if (isFlat && isDeep && (!kind || kind === "cylinder")) return "box";
+  return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
+}
+
 const SEVERAL: readonly (Kind | undefined)[] = ["box", "prism", "stairs", "stump"];
 /** What is told of a body may be true of it, and no size of it is told twice. */
 function isMeasurable({ kind, sizes, count }: Body): boolean {
@@ -282,7 +325,9 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       const words = text.slice(from, event.at).split(SENTENCE);
       const isListed = /[×x]/u.test(event.said);
       const told = measureIn(words.at(-1)!) ?? (isListed ? { measure: "sides", place: "" } : undefined);
-      if (!told || !reading.last) return undefined;
+      if (!told) return undefined;
+      // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
+      reading.last ??= reading.add({ names: [], lead: "" });
       // "Quả bưởi …, phần vỏ dày 2 cm"
       const isRind = !reading.last.kind && told.measure === "thickness";
       const { sizes } = (isRind && reading.bodies.findLast(({ kind }) => kind)) || reading.last;
@@ -290,6 +335,7 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       from = event.end;
     }
   }
+  for (const body of reading.bodies) if (!body.isSure) body.kind = kindOf(body);
   return reading.bodies.every(isMeasurable) ? reading.bodies : undefined;
 }
 

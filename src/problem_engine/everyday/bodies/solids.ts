@@ -154,8 +154,10 @@ function box(body: Body, near?: Reach): readonly Solid[] {
       ),
     ];
   const upright = edge && sizeOf(body, "length") && !sizeOf(body, "width") ? edge : undefined;
-  const height = high ?? told[2] ?? upright ?? 1.2 * Math.min(x, y);
-  const thick = sizeOf(body, "thickness") ?? 0;
+  // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
+  const height = high ?? told[2] ?? upright ?? sizeOf(body, "thickness") ?? 1.2 * Math.min(x, y);
+  const isSheet = !high && !told[2] && !upright;
+  const thick = (isSheet ? 0 : sizeOf(body, "thickness")) ?? 0;
   const solid = (less: number) => {
     const face = rectangle(x - less, y - less);
     return between(face, face, height - less);

@@ -33,19 +33,19 @@ export interface Piece {
   readonly lies?: boolean;
 }
 
-const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|rỗng|lấy đi)(?!\p{L})`;
+const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|rỗng|lấy đi|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
-const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|đúc(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
+const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
-  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|đúc(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|so sánh)(?!\p{L})
+  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|so sánh)(?!\p{L})
 `;
 const JOINED = anyCase`
-  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|phần|mái|nắp|nóc|tầng|thân|đế|chung|trùng)(?!\p{L})
+  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|trên (?:một|mặt|nóc|nắp|đỉnh|miệng)|phần|mái|nắp|nóc|tầng|thân|đế|chung|trùng|nhô|mỗi đầu)(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
-const STACKED = anyCase`(?<!\p{L})(?:chồng|tầng|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
-const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
-const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|úp ngược)(?!\p{L})`;
+const STACKED = anyCase`(?<!\p{L})(?:chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
+const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|trên (?:một|nóc|nắp|miệng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
+const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:đựng|chứa|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
@@ -65,15 +65,19 @@ const MOST = 12;
 function nth(body: Body, i: number): Body {
   const shrink = sizeOf(body, "shrink") ?? 0;
   const sizes = [...body.sizes].map(([measure, told]) => {
-    const own = told.length === body.count ? [told[i]!] : told;
+    const isOwn = told.length === body.count && !(body.kind === "frustum" && measure !== "height");
+    const own = isOwn ? [told[i]!] : told;
     const isShrunk = shrink > 0 && ["edge", "diameter", "sides"].includes(measure);
     return [
       measure,
       isShrunk ? own.map((size) => ({ ...size, value: size.value - i * shrink })) : own,
     ] as const;
   });
-  return { ...body, sizes: new Map(sizes), count: 1 };
+  return { ...body, sizes: new Map(sizes), count: isLeg(body) ? body.count : 1 };
 }
+/** Legs and posts stand side by side under what they carry. */
+const isLeg = ({ names, count }: Body): boolean =>
+  count > 1 && names.some((name) => ["chân", "cột", "trụ"].includes(name));
 const each = (bodies: readonly Body[]): readonly Body[] =>
   bodies.flatMap((body) => Array.from({ length: Math.min(body.count, MOST) }, (_, i) => nth(body, i)));
 
@@ -90,11 +94,12 @@ const standing = (solids: readonly Solid[]): readonly Piece[] =>
 /** From the ground up */
 function column(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
   const parts = each(bodies);
-  const caps = parts.filter(isCap);
+  const ends = parts.filter(({ isAtEnds }) => isAtEnds);
+  const caps = ends[0] ? ends : parts.filter(isCap);
   const isPaired = caps.length === 2 && caps[0]!.kind === caps[1]!.kind;
   const rankOf = (body: Body): number => {
-    if (isPaired && isCap(body)) return body === caps[0] ? -9 : 9;
-    if (body.kind === "cone" && ON_TIP.test(text)) return -5;
+    if (isPaired && caps.includes(body)) return body === caps[0] ? -9 : 9;
+    if (body.kind === "cone" && body.high === undefined && ON_TIP.test(text)) return -5;
     return body.high ?? (isCap(body) ? 2.5 : 0);
   };
   const order = parts.toSorted((one, other) => rankOf(one) - rankOf(other));
@@ -122,9 +127,16 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
   const isGem = low?.form === "flat" && high?.form === "flat" && isPaired && !more && !TIP_TO_TIP.test(text);
   if (isGem) return [{ solid: baseToBase(low, high, whole ?? sizeOf(parts[0]!, "span")), at: vec3(0, 0, 0) }];
   let z = 0;
+  const legs = order.filter(isLeg);
+  const wide = Math.max(...[...solids.values()].map((solid) => reachOf(solid)[0]));
   return order.flatMap((body, i) => {
     const solid = solids.get(i);
     if (!solid) return [];
+    if (isLeg(body)) {
+      const x = (wide - reachOf(solid)[0]) * (body === legs[0] ? -1 : 1);
+      z = solid.height;
+      return { solid, at: vec3(x, 0, 0) };
+    }
     const at = vec3(0, 0, z);
     z += solid.height;
     const isLowest = i === 0 && order.length > 1;
@@ -135,7 +147,7 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
       isTurned:
         body.kind === "frustum"
           ? narrowsDown(solid, solids.get(i - 1), solids.get(i + 1))
-          : isCap(body) && isTurned,
+          : isCap(body) && (isTurned || (body.kind === "cone" && ON_TIP.test(text))),
     };
   });
 }
@@ -207,6 +219,27 @@ function laidIn(holder: Solid, items: readonly Solid[]): readonly Piece[] {
   });
 }
 
+const IN_ROWS = anyCase`mỗi (?:hàng|dãy) (?:có )?${named("count", `\\d{1,2}|${NUMBER_WORDS}`)}(?!\p{L})`;
+/** "xếp 12 lon nước vào vừa khít một thùng, mỗi hàng 4 lon" */
+function inRows(holder: Body, items: readonly Solid[], text: string): readonly Piece[] {
+  const [x, y] = reachOf(items[0]!);
+  const count = items.length;
+  const across =
+    countOf(first(IN_ROWS, text)?.count ?? "") ?? (count < 6 ? count : Math.ceil(Math.sqrt(count)));
+  const rows = Math.ceil(count / across);
+  const size = (value: number) => [{ value, place: "" as const }];
+  const sizes = new Map([
+    ["length", size(2 * x * across)],
+    ["width", size(2 * y * rows)],
+    ["height", size(items[0]!.height)],
+  ] as const);
+  const placed = items.map((solid, i): Piece => {
+    const [column, row] = [i % across, Math.floor(i / across)];
+    return { solid, at: vec3((2 * column + 1 - across) * x, (2 * row + 1 - rows) * y, 0) };
+  });
+  return [...standing(solidsOf({ ...holder, sizes })), ...placed];
+}
+
 /** Just large enough: "hộp chứa vừa khít ba quả bóng" */
 function around(holder: Body, items: readonly Solid[]): readonly Solid[] {
   const [x, y] = items[0] ? reachOf(items[0]) : [1, 1];
@@ -221,12 +254,13 @@ function around(holder: Body, items: readonly Solid[]): readonly Solid[] {
   return solidsOf({ ...holder, sizes });
 }
 
-function held(outer: Body, inner: readonly Body[]): readonly Piece[] {
+function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const known = hasWidth(outer) ? solidsOf(outer) : undefined;
   const room = known?.at(-1);
   const items = each(inner).flatMap(
     (body) => solidsOf(body, room && !hasWidth(body) ? reachOf(room) : undefined)[0] ?? [],
   );
+  if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
   const shell = known ?? around(outer, items);
   return [...standing(shell), ...laidIn(shell.at(-1)!, items)];
 }
@@ -383,7 +417,8 @@ function isOpenAbove(body: Body, text: string): boolean {
 }
 
 /** "Cây nến đặt trong một hộp": what something was put into holds the others. */
-const isEntered = ({ lead }: Body): boolean => /(?:trong|vào)(?: (?:một|chiếc|cái|lòng))*\s*$/iu.test(lead);
+const isEntered = ({ lead }: Body): boolean =>
+  /(?:trong|vào)(?: (?:một|chiếc|cái|lòng|vừa|khít|đúng|đầy))*\s*$/iu.test(lead);
 
 /** What stands beside each other is a list of its own. */
 function thingsOf(bodies: readonly Body[], text: string, whole?: number): readonly (readonly Piece[])[] {
@@ -404,9 +439,10 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
   const isHolder = ({ kind }: Body) => HOLDERS.includes(kind);
   const outer = bodies.find((body) => isHolder(body) && isEntered(body)) ?? bodies.find(isHolder);
   const inner = bodies.filter((body) => body !== outer);
-  if (outer && (CARVED.test(text) || CUT_FROM.test(text))) return carved(outer, inner, text);
+  if (outer && (CARVED.test(text) || (CUT_FROM.test(text) && !/(?<!\p{L})gồm /u.test(text))))
+    return carved(outer, inner, text);
   const isFilled = inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text);
-  if (outer && isFilled && HELD.test(text)) return held(outer, inner);
+  if (outer && isFilled && HELD.test(text)) return held(outer, inner, text);
   return JOINED.test(text) ? column(bodies, text, whole) : [];
 }
 
@@ -431,7 +467,10 @@ export function standTogether(
   const marks: (Mark | undefined)[] = [
     ...sticks.map((stick) => stickIn(holder, sizeOf(stick, "length"))),
     ...solid
-      .flatMap((body) => sizesOf(body, "level", ...(body.kind === "dome" ? ["height" as const] : [])))
+      .flatMap((body) => [
+        ...sizesOf(body, "level", ...(body.kind === "dome" ? ["height" as const] : [])),
+        ...sizesOf(body, "gap").map((gap) => holder.solid.height - gap),
+      ])
       .slice(0, 1)
       .map((level) => waterIn(pieces.find((one) => !one.isTurned || !pieces[1]) ?? holder, level)),
     ...solid.flatMap((body) =>

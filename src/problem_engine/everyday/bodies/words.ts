@@ -22,7 +22,7 @@ export type Kind =
 export const NUMBER_WORDS = "một|hai|ba|bốn|năm|sáu|bảy|tám|chín|mười";
 const SIDES = "(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?";
 const ANY = "(?:(?:hình|khối|mặt) )?";
-const SURE = "(?:hình|khối|mặt|phần|chóp)";
+const SURE = "(?:hình|khối|mặt|phần|chóp|mái)";
 
 /** By the words of books, those that say more first */
 const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
@@ -46,14 +46,14 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
 const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   [
     "ball",
-    "(?:quả|trái) (?:bóng|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu|tạ)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
+    "(?:quả|trái) (?:bóng|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
   ],
   ["dome", "(?:mái |nhà )?vòm|bát|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
   ["cone", "phễu|nón lá|mũ (?:sinh nhật|chú hề|giấy)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế"],
   ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
   [
     "cylinder",
-    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn|bồn|giếng|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
+    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
       "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai",
   ],
   ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
@@ -76,9 +76,12 @@ const PARTS: readonly (readonly [high: number, words: string])[] = [
   [4, "mũi|chóp đỉnh|ngòi"],
   [3, "mái|nắp|nóc|cổ|ngọn"],
   [2, "vai"],
-  [1, "(?:phần|tầng|phía|bên|ở|khối) (?:trên|đỉnh)|phần (?:đầu|chóp|kem)|đầu (?:bút|gọt)|phần đầu gọt"],
+  [
+    1,
+    "(?:phần|tầng|bậc|ngăn|lớp|phía|bên|ở|khối) (?:trên|đỉnh)|phần (?:đầu|chóp|kem|bầu)|đầu(?= là)|đầu (?:bút|gọt)|phần đầu gọt",
+  ],
   [0, "thân|phần giữa"],
-  [-1, "(?:phần|tầng|phía|bên|ở|khối) dưới|phần vỏ"],
+  [-1, "(?:phần|tầng|bậc|ngăn|lớp|phía|bên|ở|khối) dưới|phần (?:vỏ|đui)|vỏ(?= hình)"],
   [-2, "đế|bệ|chân|đuôi|móng"],
 ];
 
@@ -115,6 +118,7 @@ export type Measure =
   | "sides"
   | "level"
   | "span"
+  | "gap"
   | "shrink"
   | "rise";
 
@@ -125,9 +129,10 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["rise", "(?:dâng|tăng|hạ|giảm|tụt)(?: \\p{Ll}+){0,4}"],
   ["shrink", "(?:ngắn|nhỏ|hẹp|bé|thấp) hơn(?: \\p{Ll}+){0,4}"],
   ["span", "khoảng cách giữa hai (?:đỉnh|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],
+  ["gap", "cách (?:miệng|mép|nắp|mặt trên)(?: \\p{Ll}+){0,3}"],
   [
     "level",
-    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)`,
+    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)`,
   ],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
   ["slant", "đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,2}dài)?"],

@@ -1,0 +1,50 @@
+/** Whether another figure of a statement has the bodies that were read from it, and has them above each other as they are told to be. */
+import { compileFigureCode } from "../../../figure/compile";
+import { bodiesInFigure } from "../../space_figure/told-bodies";
+
+/** How high each kind of body and each tip stand on the whole, as shares of the figure */
+function levelsIn(code: string): ReadonlyMap<string, number> {
+  const { pts, cones, cylinders, spheres, segs } = compileFigureCode(code);
+  const heightOf = (name: string) => pts.get(name)?.[2] ?? 0;
+  const solids = new Map<number, Set<string>>();
+  for (const { a, b, line, fromSolid } of segs)
+    if (fromSolid) solids.set(line, new Set([...(solids.get(line) ?? []), a, b]));
+  const places: readonly (readonly [string, readonly number[]])[] = [
+    // A hollow may be carved from either end.
+    ["tips", cones.length + cylinders.length === 1 ? cones.map(({ s }) => heightOf(s)) : []],
+    ["cones", cones.flatMap(({ s, o }) => [heightOf(s), heightOf(o)])],
+    ["cylinders", cylinders.flatMap(({ o1, o2 }) => [heightOf(o1), heightOf(o2)])],
+    ["balls", spheres.map(({ o }) => heightOf(o))],
+    ...[...solids.values()].flatMap((corners) => {
+      const heights = [...corners].map(heightOf);
+      const ends = [Math.min(...heights), Math.max(...heights)];
+      return [[`${corners.size} corners`, heights] as const, [`ends of ${corners.size}`, ends] as const];
+    }),
+  ];
+  const all = places.flatMap(([, heights]) => heights);
+  const [low, high] = [Math.min(...all), Math.max(...all)];
+  const share = (heights: readonly number[]) =>
+    (heights.reduce((sum, height) => sum + height, 0) / heights.length - low) / (high - low || 1);
+  return new Map(
+    places.flatMap(([kind, heights]) => (heights.length > 0 ? [[kind, share(heights)] as const] : [])),
+  );
+}
+
+/** Nearer than this to one another, in shares of the figure, two kinds are side by side. */
+const APART = 0.15;
+
+export function hasSameBodies(code: string, told: string): boolean {
+  const [own, wanted] = [code, told].map((one) => bodiesInFigure(compileFigureCode(one)));
+  // Beside solids a section may be drawn, and half a ball as its outline.
+  const areRound = (["cones", "frustums", "cylinders"] as const).every(
+    (kind) => own![kind] === wanted![kind],
+  );
+  if (!areRound || own!.spheres < wanted!.spheres || own!.solids < wanted!.solids) return false;
+  const [levels, toldLevels] = [levelsIn(code), levelsIn(told)];
+  return [...toldLevels].every(([kind, level]) =>
+    [...toldLevels].every(([other, otherLevel]) => {
+      const [gap, ownGap] = [level - otherLevel, (levels.get(kind) ?? 0) - (levels.get(other) ?? 0)];
+      return Math.abs(gap) < APART || Math.abs(ownGap) < APART || gap * ownGap > 0;
+    }),
+  );
+}
