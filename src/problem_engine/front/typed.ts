@@ -20,6 +20,7 @@ import { PIECES } from "./parts/pieces";
 import { cutAnswerTail } from "./talk/answer-tails";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
+import { GENERAL_CLAIM } from "./wordings/general-claims";
 import { LEGENDS } from "./wordings/legends";
 import { NAMED_BY_CORNERS, NAMED_BY_SIDES, NAMED_LATE } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
@@ -46,6 +47,7 @@ export const WORDINGS: readonly Repair[] = [
   ...ANGLES_BY_LETTER,
   ...ONE_BY_ONE,
   ...SHORT_WORDS,
+  GENERAL_CLAIM,
   RIGHT_ANGLED,
   ...TURNED,
   ...TELEGRAMS,

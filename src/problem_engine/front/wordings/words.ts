@@ -339,6 +339,7 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`
       (?:
           (?<=đôi |thứ )
+          |(?<=(?:tại|ở|qua) )(?=1 điểm(?!\p{L}))
           |(?=\d (?:${COUNTED}))(?<![\p{L}\d.,/])
             (?<!(?:[(=·*+:]|đáy|kính(?! 2 đáy)|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)
         )${named("count", "[1-9]")}(?![\d.,/])
