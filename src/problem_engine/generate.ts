@@ -121,7 +121,7 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 function draw(typed: string, mode?: string): GenerationResult {
   const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
   if (shapes && !shapes.partial && isStory(typed)) return shapes;
-  const story = withinHalf(() => drawStory(typed, mode));
+  const story = drawStory(typed, mode);
   if (story) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);
   return drawn.ok && !drawn.partial ? drawn : (shapes ?? drawn);
@@ -153,8 +153,8 @@ function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {
     const drawn = generate2d(readTyped(told), readWhole(told));
     return drawn.ok && !drawn.partial;
   };
-  const flat = isSolid(typed, mode) ? undefined : drawTale(typed, drawWhole("2d"), isWhole);
-  return flat ?? (mode === "2d" ? undefined : drawTaleInSpace(typed, drawWhole("3d")));
+  const flat = isSolid(typed, mode) ? undefined : withinHalf(() => drawTale(typed, drawWhole("2d"), isWhole));
+  return flat ?? (mode === "2d" ? undefined : withinHalf(() => drawTaleInSpace(typed, drawWhole("3d"))));
 }
 
 function drawPlainly(typed: string, told: string, mode?: string): GenerationResult {

@@ -13,6 +13,7 @@ const FORMULA = phrase`
   |(?<!\p{L})(?:hai )?góc (?:[A-Z]['′]?\d?){3} và (?:góc )?(?:[A-Z]['′]?\d?){3} bằng nhau(?!\p{L})
   |(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+
   |(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L})(?: có số đo)? (?:(?:là|bằng) )+(?:${NUMBER})~(?:°|độ)
+  |(?<!\p{L})góc nhị diện~\[[A-Z,;\s]{5,12}\](?: có số đo)?~(?:(?:là|bằng|=)~)+(?:${NUMBER})~(?:°|độ)
   |(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L}) (?:(?:là|bằng) )*(?:góc )?vuông
 `;
 
@@ -67,18 +68,22 @@ export function cutFigures(
       `Cho ${isAsked ? name.replace(/ (?:đều|vuông|cân|nhọn|vuông cân)$/u, (own) => (name.startsWith("tam") ? "" : own)) : name} ${names}${isAsked ? "" : more}`,
     );
     const each = [names, ...(others.match(/(?:[A-Z]['′]?\d?){3,6}/gu) ?? [])];
-    figures.push(...each.slice(1).map((other) => `Cho ${name} ${other}`), ...(alike ? sidesAlike(each) : []));
+    figures.push(
+      ...each.slice(1).map((other) => `Cho ${name} ${other}`),
+      ...(alike ? sidesAlike(each.map(namesIn)) : []),
+    );
     return "";
   });
   return { text: plain, figures };
 }
 
 /** Corners are told in the same order. */
-function sidesAlike(faces: readonly string[]): readonly string[] {
-  const [one = [], ...more] = faces.map(namesIn);
-  return one.flatMap((_, i) => {
-    const sides = [one, ...more].map((corners) => `${corners[i]}${corners[(i + 1) % corners.length]}`);
-    return new Set(sides).size > 1 ? sides.join(" = ") : [];
+export function sidesAlike([one = [], ...more]: readonly (readonly string[])[]): readonly string[] {
+  // Opposite sides are equal anyway.
+  const sides = one.length === 4 ? one.slice(0, 2) : one;
+  return sides.flatMap((_, i) => {
+    const each = [one, ...more].map((corners) => `${corners[i]}${corners[(i + 1) % corners.length]}`);
+    return new Set(each).size > 1 ? each.join(" = ") : [];
   });
 }
 

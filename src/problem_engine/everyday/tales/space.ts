@@ -1,59 +1,25 @@
-/**
- * Stories whose feet don't stand in one line. The ground is a plane there, and whatever is flat and has named corners is another one:
- * "cách tấm kính 40 cm" is told of the plane through them.
- */
+/** Stories whose feet don't stand in one line: the ground is a plane there. */
 
 import { namesIn } from "../../text/say";
+import { Faces } from "./faces";
 import type { Item } from "./phrases";
 import type { Relations } from "./relations";
-import { areSame, real, type Spot, type Thing } from "./scene";
+import { areSame, type Ref, real, type Spot, type Thing } from "./scene";
 import type { Word } from "./words";
 
-interface Face {
-  readonly word: string;
-  readonly corners: readonly Spot[];
-  /** The ground, or a table on its legs */
-  readonly isLevel: boolean;
-}
-
 const GROUND = "mặt phẳng (α)";
-/** Of these pieces of land nobody stands on any. */
-const SHEETS = /tấm|giấy|bìa|vải|kính|khung|tranh|cánh|cửa|màn hình|bảng|bản đồ|mặt cắt/u;
-const TABLES = /bàn|ghế|kệ|bục/u;
-const FIGURES = /^(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))$/u;
-const TRAITS = /^(?:đều|vuông|cân)$/u;
 /** "ba chân của giá đỡ" are lines, "ba chân cột" are points. */
 const ON_LEGS = /^(?:giá(?: đỡ)?|kiềng|máy(?: ảnh| quay)?|camera|đèn|bàn|ghế)$/u;
+const SHAPED = /(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình \p{Ll}+(?: nhật| hành)?) ((?:[A-Z]\d?){3,4})(?![\p{L}'])/gu;
 const AGAIN = /^(?:này|đó|ấy)$/u;
-const CALLS = /^(?:geometry|be|have|idle|sort|count|flat)$/;
 
 export class Space {
-  private readonly faces: Face[] = [];
+  readonly faces: Faces;
 
-  constructor(private readonly story: Relations) {}
-
-  /** "Nền nhà là hình chữ nhật ABCD", "tấm kính tam giác ABC" */
-  callFaces(words: readonly Word[]): void {
-    for (const [i, { sign, text }] of words.entries()) {
-      const names = sign === "name" && words[i + 1]?.text !== "=" ? namesIn(text) : [];
-      if (names.length < 3) continue;
-      const noun = words.slice(0, i).findLast((word) => !CALLS.test(word.sign));
-      if (!noun?.noun || !/^(?:level|land|rim|way|spot|round)$/.test(noun.noun)) continue;
-      const corners = names.map((name) => this.story.scene.spotOf(name));
-      const isTable = TABLES.test(noun.text) && this.hasLegs(names);
-      const isGround = /^(?:level|land|spot)$/.test(noun.noun) && !SHEETS.test(noun.text) && !isTable;
-      if (isGround) this.story.lows.push(...corners);
-      if (isTable) this.story.highs.push(...corners);
-      this.faces.push({ word: noun.text.toLowerCase(), corners, isLevel: isGround || isTable });
-    }
-  }
-  /** "bốn chân AE, BF, CG, DH": a table stands on them. */
-  private hasLegs(corners: readonly string[]): boolean {
-    const legs = /chân(?: \p{Ll}+){0,2} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.story.text)?.[1];
-    return !!legs && namesIn(legs).some((name) => corners.includes(name));
+  constructor(private readonly story: Relations) {
+    this.faces = new Faces(story);
   }
 
-  readonly centres: Spot[] = [];
   /** Who is told to be where by the compass */
   readonly bearings: { readonly spot: Spot; readonly heading: number; readonly from?: Spot }[] = [];
   /** "ba điểm đó": those that were told together last */
@@ -64,64 +30,28 @@ export class Space {
     return item;
   }
 
-  /** A flat thing that is spoken of again, and what only a figure in space needs of its shape */
+  /** Phrases that tell more here than in the plane */
   read(words: readonly Word[], from: number): Item | undefined {
-    const put = (sign: Item["sign"], to: number, text: string, refs: readonly Spot[] = []): Item => ({
-      sign,
-      refs: refs.map((spot) => ({ spot })),
-      values: [],
-      from,
-      to,
-      text,
-    });
     let at = from;
     while (/^(?:sort|count)$/.test(words[at]?.sign ?? "")) at += 1;
     const count = words[at - 1]?.value ?? 1;
-    const { sign, noun, text = "" } = words[at] ?? {};
-    // "mặt phẳng (ABC)"
-    const inside =
-      words[at + 1]?.sign === "open" && words[at + 3]?.sign === "close" ? words[at + 2] : undefined;
-    const named =
-      inside?.sign === "name" ? namesIn(inside.text).map((name) => this.story.scene.spotOf(name)) : [];
-    if (text === "mặt phẳng" && named.length > 2)
-      return put("face", at + 4, `mặt phẳng (${this.story.names(named)})`, named);
+    const speakOf = (refs: readonly Ref[], to: number): Item => ({ sign: "ref", refs, values: [], from, to });
     // "mặt phẳng miệng giỏ"
     const round = this.story.scene.things.findLast(({ kind }) => kind === "round");
-    if (text === "mặt phẳng" && round && /^(?:rim|round)$/.test(words[at + 1]?.noun ?? ""))
-      return put("ref", at + 2, "", [round.top]);
+    if (words[at]?.text === "mặt phẳng" && round && /^(?:rim|round)$/.test(words[at + 1]?.noun ?? ""))
+      return speakOf([{ spot: round.top }], at + 2);
+    const isGroup = words[at]?.noun === "here" && count > 1 && count === this.group.length;
+    if (isGroup && AGAIN.test(words[at + 1]?.text ?? ""))
+      return speakOf(
+        this.group.map((spot) => ({ spot })),
+        at + 2,
+      );
     const legs = this.legsAt(words, at, count);
-    if (legs) return { ...put("ref", legs.to, ""), refs: this.legs.map((thing) => ({ thing })) };
-    const face = this.faceAt(words, at);
-    if (face && (face.isLevel || words[at + 1]?.sign === "name")) return undefined;
-    if (face) return put("face", at + 1, `mặt phẳng (${this.story.names(face.corners)})`, face.corners);
-    // "bốn góc vườn", "ba điểm đó"
-    const corners = this.cornersOf(words, at, count);
-    if (corners) return put("ref", corners.to, "", corners.spots);
-    if (noun === "here" && count > 1 && count === this.group.length && AGAIN.test(words[at + 1]?.text ?? ""))
-      return put("ref", at + 2, "", this.group);
-    if (noun === "centre" || sign === "halfway") {
-      const [centre] = words[at + 1]?.sign === "name" ? namesIn(words[at + 1]!.text) : [];
-      const next = centre ? at + 2 : at + 1;
-      const of = this.faceAt(words, words[next]?.sign === "of" ? next + 1 : next);
-      const spot = centre ? this.story.scene.spotOf(centre) : {};
-      if (!of) return undefined;
-      this.centres.push(spot);
-      this.story.facts.push(() => `${this.story.name(spot)} là tâm của ${this.story.names(of.corners)}`);
-      return put("ref", words[next]?.sign === "of" ? next + 2 : next + 1, "", [spot]);
-    }
-    if (sign !== "geometry") return undefined;
-    if (text === "bằng nhau") return put("alike", at + 1, text);
-    let to = at + 1;
-    while (TRAITS.test(words[to]?.text ?? "")) to += 1;
-    if (!FIGURES.test(text) || words[to]?.sign === "name") return undefined;
-    const said = words.slice(at, to).map((word) => word.text);
-    // "tam giác đều có cạnh bằng 90 cm"
-    const size = words.findIndex(
-      (word, i) => i >= to && !/^(?:near|idle|have|be|with|long)$/.test(word.sign),
+    if (!legs) return this.faces.read(words, from, at);
+    return speakOf(
+      this.legs.map((thing) => ({ thing })),
+      legs.to,
     );
-    const side = words.slice(to, size).some((word) => word.text === "cạnh") ? words[size] : undefined;
-    const shape = put("shape", to, said.join(" "));
-    return side?.sign === "length" ? { ...shape, to: size + 1, values: [side.value!] } : shape;
   }
 
   /** Of a tripod: they meet on top, and end on the ground. */
@@ -146,17 +76,16 @@ export class Space {
     return { to: isOwn ? to + 1 : at + 1 };
   }
 
-  private faceAt(words: readonly Word[], at: number): Face | undefined {
-    const text = words[at]?.noun && words[at].text.toLowerCase();
-    return this.faces.findLast(({ word }) => word === text || (text && word.startsWith(`${text} `)));
-  }
-  private cornersOf(words: readonly Word[], at: number, count: number) {
-    const face = this.faces.findLast(({ corners }) => corners.length === count);
-    if (!face || !/^(?:góc|đỉnh|đỉnh góc)$/u.test(words[at]?.text ?? "")) return undefined;
-    const next = words[at + 1]?.sign === "of" ? at + 2 : at + 1;
-    const isOwn = /^(?:level|land)$/.test(words[next]?.noun ?? "") || !!this.faceAt(words, next);
-    if (words[next]?.sign === "name") return undefined;
-    return { spots: face.corners, to: isOwn ? next + 1 : at + 1 };
+  /** "Ba cọc AM, BN, CP … Tam giác ABC vuông tại A": what has a shape is on the ground. */
+  settle(): void {
+    const { scene, text, lows } = this.story;
+    const posts = scene.things.filter(({ kind, pair }) => pair && /^(?:post|wall)$/.test(kind));
+    for (const [, name = ""] of text.matchAll(SHAPED)) {
+      const corners = namesIn(name).map((one) => scene.spotOf(one));
+      const owners = corners.map((corner) => posts.find(({ pair }) => pair!.includes(corner)));
+      const isOnPosts = new Set(owners).size === corners.length && owners.every((one) => one);
+      if (isOnPosts && !corners.some((corner) => this.story.highs.includes(corner))) lows.push(...corners);
+    }
   }
 
   /** Ways by the compass that begin in different places, some of them in the air */

@@ -163,13 +163,14 @@ class Tale {
   private read(sentence: string, isPurpose: boolean): void {
     const { relations } = this;
     const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
-    relations.space?.callFaces(plain);
+    relations.space?.faces.call(plain, sentence);
     relations.isAsked =
       isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
     // "H là hình chiếu của A trên CD": of what stands upright that is its foot.
     const isDropped =
       plain.some(({ sign }) => sign === "project") && relations.scene.things.some(({ isTall }) => isTall);
-    if (!isPurpose && !isDropped && isGeometry(plain) && !/góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence)) {
+    const isPlain = isGeometry(plain) && !(relations.space && plain.some(HAS_LAND));
+    if (!isPurpose && !isDropped && isPlain && !/góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence)) {
       relations.tells(() => withoutLand(sentence, plain));
       return;
     }
@@ -368,6 +369,7 @@ const textOf = (words: readonly Word[], from: number, to: number): string =>
     .map(({ text }) => text)
     .join(" ");
 
+const HAS_LAND = ({ noun }: Word): boolean => noun === "land";
 const isGeometry = (words: readonly Word[]): boolean =>
   !(words.some(({ noun }) => noun === "land") && words.some(({ noun }) => noun === "round")) &&
   words.some(({ sign }) => sign === "name") &&

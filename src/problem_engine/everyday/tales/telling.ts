@@ -9,6 +9,7 @@ import { link, tellEyeLevels, tellGround, tellSides } from "./unsaid";
 
 export function tell(story: Relations): readonly string[] | undefined {
   if (!story.hasThings) return undefined;
+  story.space?.settle();
   link(story);
   drift(story);
   linkBanks(story);
@@ -63,8 +64,9 @@ export function tell(story: Relations): readonly string[] | undefined {
       ),
   );
   story.lose("corners on the ground beside something upright", isFlat && !space && story.tall.length > 0);
-  // Each point has its place.
-  const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
+  // Each point has its place; of the ground that is no more than half of it.
+  const placed = space ? told.filter((fact) => !fact.endsWith(" thuộc mặt phẳng (α)")) : told;
+  const said = new Set(placed.join(" ").match(/[A-Z]['′]?\d?/g));
   for (const { name } of story.scene.named)
     story.lose(`nobody knows where ${name} is`, !!name && !said.has(name));
   return story.scene.isLost || told.length === 0

@@ -12,6 +12,10 @@ export const tellSizes = (story: Relations): readonly Frame[] => [
       "high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l",
     readHeight(story),
   ),
+  ...frame("distance pair:n ~ between? ~ be length:l", ({ n, l }) => {
+    story.measure(ref(n).pair!, l);
+    return "n";
+  }),
   ...frame("distance pair:n; long pair:n", ({ n }) => {
     story.measure(ref(n).pair!, undefined);
     return "";

@@ -140,6 +140,10 @@ export const tellSpace = (story: Relations): readonly Frame[] => [
     );
     return "x";
   }),
+  ...frame("face:f ~ be? shape:s", ({ f, s }) => {
+    story.facts.push(() => `Cho ${s!.text} ${f!.refs.map(({ spot }) => story.name(spot!)).join("")}`);
+    return "f";
+  }),
   // "cột SO ở chính giữa mảnh đất"
   ...frame(
     "face:f ~ be? make|slant ~ turn:t ~ with? level; face:f ~ be? make|slant with level ~ turn:t",
@@ -150,7 +154,7 @@ export const tellSpace = (story: Relations): readonly Frame[] => [
   ),
   ...frame("post|point:x ~ at? point:c", ({ x, c }) => {
     const [own, centre] = [ref(x), ref(c).spot];
-    if (!centre || !story.space!.centres.includes(centre)) return undefined;
+    if (!centre || !story.space!.faces.centres.includes(centre)) return undefined;
     story.scene.merge(own.spot ?? story.rise(own)[1], centre);
     return "x";
   }),

@@ -1,0 +1,156 @@
+/**
+ * Flat things with named corners: a yard, a table top, a door, the screen of a laptop. Each is a plane of its own: "cách tấm kính 40 cm" is
+ * told of the plane through its corners. On some of them one stands, and they are the ground.
+ */
+
+import { namesIn } from "../../text/say";
+import { sidesAlike } from "./formulas";
+import type { Item } from "./phrases";
+import type { Relations } from "./relations";
+import type { Spot } from "./scene";
+import type { Word } from "./words";
+
+interface Face {
+  readonly word: string;
+  readonly corners: readonly Spot[];
+  /** The ground, or a table on its legs */
+  readonly isLevel: boolean;
+}
+
+/** Of these pieces of land nobody stands on any. */
+const SHEETS =
+  /tấm|miếng|giấy|bìa|vải|kính|khung|tranh|cánh|cửa|màn hình|bàn phím|bảng|bản đồ|mặt cắt|trần|mái|sách|vở/iu;
+/** Everybody knows their shape. */
+const OBLONG = /cửa|màn hình|bàn phím|bảng|bìa|sách|vở|tấm (?:pin|kính|ván|gỗ|tôn)|giấy/iu;
+const TABLES = /bàn(?! phím)|ghế|kệ|bục/iu;
+const FIGURES = /^(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))$/u;
+const TRAITS = /^(?:đều|vuông|cân)$/u;
+/** What stands between a thing and the name of its corners */
+const CALLS = /^(?:geometry|be|have|of|idle|sort|count|flat|proper|noun)$/;
+const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
+
+const isFlat = ({ noun }: Word): boolean => /^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "");
+
+export class Faces {
+  private readonly all: Face[] = [];
+  /** Points in the middle of a face */
+  readonly centres: Spot[] = [];
+
+  constructor(private readonly story: Relations) {}
+
+  /** "Nền nhà là hình chữ nhật ABCD", "Màn hình của chiếc laptop là …", "cánh cửa ABCD … mở đến vị trí ABEF" */
+  call(words: readonly Word[], sentence: string): void {
+    for (const [i, { sign, text }] of words.entries()) {
+      const names = sign === "name" && words[i + 1]?.text !== "=" ? namesIn(text) : [];
+      if (names.length < 3) continue;
+      const before = words.slice(words.slice(0, i).findLastIndex((word) => !CALLS.test(word.sign)) + 1, i);
+      // "Một chiếc bàn có mặt bàn là hình vuông ABCD"
+      const own = before.slice(before.findLastIndex((word) => word.sign === "have") + 1);
+      const thing = own.find(isFlat) ?? before.find(isFlat);
+      if (!thing || thing.text === "góc") continue;
+      const isShaped = [...before, ...words.slice(i + 1, i + 3)].some((word) => word.sign === "geometry");
+      if (thing.noun === "here") this.turn(names);
+      else this.add(thing, names, isShaped);
+    }
+    const [one, other] = this.all.slice(-2).map(({ corners }) => corners.map(this.story.name));
+    if (one && other && ALIKE.test(sentence)) this.tell(...sidesAlike([one, other]));
+  }
+  private add({ text, noun }: Word, names: readonly string[], isShaped: boolean): void {
+    const corners = names.map((name) => this.story.scene.spotOf(name));
+    const isTable = TABLES.test(text) && this.hasLegs(names);
+    // "mặt sàn A'B'C'D'" of a house on posts
+    const isHigh = isTable || names.every((name) => name.endsWith("'"));
+    const isGround = /^(?:level|land|spot)$/.test(noun!) && !SHEETS.test(text) && !isHigh;
+    if (isGround) this.story.lows.push(...corners);
+    if (isHigh) this.story.highs.push(...corners);
+    if (!isShaped && names.length === 4 && OBLONG.test(text))
+      this.tell(`Cho hình chữ nhật ${names.join("")}`);
+    this.all.push({ word: text.toLowerCase(), corners, isLevel: isGround || isHigh });
+    this.story.hasThings = true;
+  }
+  /** It has turned about the edge that both have. */
+  private turn(names: readonly string[]): void {
+    const was = this.all.findLast(
+      ({ corners }) =>
+        corners.length === names.length && corners.filter(({ name }) => names.includes(name!)).length === 2,
+    );
+    if (!was) return;
+    const corners = was.corners.map(this.story.name);
+    this.tell(`Cho hình chữ nhật ${names.join("")}`, ...sidesAlike([corners, names]));
+  }
+  private tell(...facts: readonly string[]): void {
+    for (const fact of facts) this.story.facts.push(() => fact);
+  }
+  /** "bốn chân AE, BF, CG, DH": a table stands on them. */
+  private hasLegs(corners: readonly string[]): boolean {
+    const legs = /chân(?: \p{Ll}+){0,2} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.story.text)?.[1];
+    return !!legs && namesIn(legs).some((name) => corners.includes(name));
+  }
+
+  /** A flat thing that is spoken of again, its corners and its middle, and shapes that have no name */
+  read(words: readonly Word[], from: number, at: number): Item | undefined {
+    const put = (sign: Item["sign"], to: number, text: string, refs: readonly Spot[] = []): Item => ({
+      sign,
+      refs: refs.map((spot) => ({ spot })),
+      values: [],
+      from,
+      to,
+      text,
+    });
+    const asPlane = (corners: readonly Spot[], to: number) =>
+      put("face", to, `mặt phẳng (${this.story.names(corners)})`, corners);
+    const { sign, text = "" } = words[at] ?? {};
+    // "mặt phẳng (ABC)"
+    const [open, name, close] = words.slice(at + 1, at + 4);
+    if (text === "mặt phẳng" && open?.sign === "open" && name?.sign === "name" && close?.sign === "close")
+      return asPlane(
+        namesIn(name.text).map((one) => this.story.scene.spotOf(one)),
+        at + 4,
+      );
+    const face = this.faceAt(words, at);
+    const isNamed = words[at + 1]?.sign === "name";
+    if (face && isNamed && namesIn(words[at + 1]!.text).length === face.corners.length)
+      return asPlane(face.corners, at + 2);
+    if (face && (face.isLevel || isNamed)) return undefined;
+    if (face) return asPlane(face.corners, at + 1);
+    const corners = this.cornersOf(words, at);
+    if (corners) return put("ref", corners.to, "", corners.spots);
+    if (words[at]?.noun === "centre" || sign === "halfway") {
+      const [centre] = isNamed ? namesIn(words[at + 1]!.text) : [];
+      const next = centre ? at + 2 : at + 1;
+      const of = words[next]?.sign === "of" ? next + 1 : next;
+      const whole = this.faceAt(words, of);
+      const spot = centre ? this.story.scene.spotOf(centre) : {};
+      if (!whole) return undefined;
+      this.centres.push(spot);
+      this.story.facts.push(() => `${this.story.name(spot)} là tâm của ${this.story.names(whole.corners)}`);
+      return put("ref", of + 1, "", [spot]);
+    }
+    if (text === "bằng nhau") return put("alike", at + 1, text);
+    let to = at + 1;
+    while (TRAITS.test(words[to]?.text ?? "")) to += 1;
+    if (!FIGURES.test(text) || words[to]?.sign === "name") return undefined;
+    const said = words.slice(at, to).map((word) => word.text);
+    // "tam giác đều có cạnh bằng 90 cm"
+    const size = words.findIndex(
+      (word, i) => i >= to && !/^(?:near|idle|have|be|with|long)$/.test(word.sign),
+    );
+    const side = words.slice(to, size).some((word) => word.text === "cạnh") ? words[size] : undefined;
+    const shape = put("shape", to, said.join(" "));
+    return side?.sign === "length" ? { ...shape, to: size + 1, values: [side.value!] } : shape;
+  }
+
+  private faceAt(words: readonly Word[], at: number): Face | undefined {
+    const text = words[at]?.noun && words[at].text.toLowerCase();
+    return this.all.findLast(({ word }) => word === text || (text && word.startsWith(`${text} `)));
+  }
+  /** "bốn góc vườn" */
+  private cornersOf(words: readonly Word[], at: number) {
+    const face = this.all.findLast(({ corners }) => corners.length === words[at - 1]?.value);
+    if (!face || !/^(?:góc|đỉnh|đỉnh góc)$/u.test(words[at]?.text ?? "")) return undefined;
+    const next = words[at + 1]?.sign === "of" ? at + 2 : at + 1;
+    const isOwn = /^(?:level|land)$/.test(words[next]?.noun ?? "") || !!this.faceAt(words, next);
+    if (words[next]?.sign === "name") return undefined;
+    return { spots: face.corners, to: isOwn ? next + 1 : at + 1 };
+  }
+}
