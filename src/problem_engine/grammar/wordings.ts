@@ -95,6 +95,25 @@ const MEETINGS = new Map([
   ["trung trực", "tâm đường tròn ngoại tiếp"],
 ]);
 
+/** `called` tells what the point in which three lines of a triangle meet is to it. */
+export const meetingOfThree = (example: string, lines: string, called: (line: string) => string): Repair =>
+  repair(
+    example,
+    say`
+      (?<!${LABEL} là )(?:ba|các) đường ${said("line", lines)}(?: trong)?
+        (?: (?:của |trong )?(?:tam giác )?${run("corners", 3)}| (?:của|ứng với) (?:nó|(?:cả )?ba cạnh|tam giác(?: (?:này|đó|ấy))?))? (?:
+          (?:cùng )?(?:đi )?qua
+          |(?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở)
+        )(?: một điểm[.,]?(?: (?:gọi|điểm|đó|này|ấy|chung)){0,4} là)? (?:điểm )?${POINT}
+    `,
+    ({ line, corners, point, at }, whole) => {
+      const own =
+        corners ||
+        all(CORNERS, whole.slice(0, at)).findLast(({ names }) => namesIn(names).length === 3)?.names;
+      return `${point} là ${called(line.toLowerCase())} của tam giác${own ? ` ${own}` : ""}`;
+    },
+  );
+
 /** "Một mái nhà có bốn đỉnh A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩" */
 const WITH_CORNERS = say`
   (?<!\p{L})(?:một )?(?![^.;⟨]{0,20}(?:hình|tứ|tam|đáy|khối|chóp|lăng|diện|giác|hộp|phương)(?!\p{L}))
@@ -1610,21 +1629,10 @@ export const USUAL_WORDINGS: readonly Repair[] = [
     `,
     "tâm ",
   ),
-  repair(
+  meetingOfThree(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
-    say`
-      (?<!${LABEL} là )(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)?
-        (?: (?:của |trong )?(?:tam giác )?${run("corners", 3)}| (?:của|ứng với) (?:nó|(?:cả )?ba cạnh|tam giác(?: (?:này|đó|ấy))?))? (?:
-          (?:cùng )?(?:đi )?qua
-          |(?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở)
-        )(?: một điểm[.,]?(?: (?:gọi|điểm|đó|này|ấy|chung)){0,4} là)? (?:điểm )?${POINT}
-    `,
-    ({ line, corners, point, at }, whole) => {
-      const own =
-        corners ||
-        all(CORNERS, whole.slice(0, at)).findLast(({ names }) => namesIn(names).length === 3)?.names;
-      return `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác${own ? ` ${own}` : ""}`;
-    },
+    "cao|trung tuyến|phân giác|trung trực",
+    (line) => MEETINGS.get(line)!,
   ),
   repair(
     "cắt hai trục tọa độ tại hai điểm. Gọi P là điểm nằm trên trục hoành, Q là điểm nằm trên trục tung → cắt trục hoành tại P, cắt trục tung tại Q",

@@ -4,7 +4,7 @@ import { PLANE_STORIES } from "../everyday/from-the-side/stories";
 import { SURROUNDINGS } from "../everyday/from-the-side/surroundings";
 import { splitClauses2d } from "../front/clauses/plane";
 import { isEveryday } from "../front/spelling/readings";
-import { FOOT_CALLED } from "../grammar/wordings";
+import { FOOT_CALLED, meetingOfThree } from "../grammar/wordings";
 import { tellingIn } from "../solids/questions";
 import { readWhole, type Told } from "../solids/whole-story";
 import { readNumber } from "../story/polynomial";
@@ -997,6 +997,12 @@ const WORDINGS: readonly Repair[] = [
         )
     `,
     ({ angle, other }) => `góc ${angle} ${other && `và góc ${other} `}`,
+  ),
+  // It is the bisectors that are seen, not the circle.
+  meetingOfThree(
+    "Ba đường phân giác của tam giác ABC cắt nhau tại I → I là giao điểm của ba đường phân giác của tam giác ABC",
+    "phân giác",
+    () => "giao điểm của ba đường phân giác",
   ),
   repair(
     "phân giác ngoài tại đỉnh A, bàng tiếp đối diện đỉnh A → phân giác ngoài góc A, bàng tiếp góc A",

@@ -276,3 +276,12 @@ it("spreads lines that no plane holds", () => {
   const [ab, ac] = [sub(at("B"), at("A")), sub(at("C"), at("A"))];
   expect(length(cross(unit(ab), unit(ac)))).toBeGreaterThan(0.3);
 });
+
+it("three rays from one point stand as axes do", () => {
+  const { at } = draw(
+    "Cho ba tia Sx, Sy, Sz đôi một vuông góc. Trên Sx, Sy, Sz lần lượt lấy các điểm D, E, F.",
+  );
+  const ways = ["D", "E", "F"].map((end) => unit(sub(at(end), at("S"))));
+  for (const [i, axis] of [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)].entries())
+    expect(dot(ways[i]!, axis)).toBeGreaterThan(0.99);
+});

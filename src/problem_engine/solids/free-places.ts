@@ -33,15 +33,19 @@ import {
 const FREE_PLANE = /^[A-Zα-φ]['\d]?$/u;
 export const FREE_LINE = /^(?:[a-zΔ]|[A-Z][a-z])['\d]?$/u;
 
+const RAY = /^[A-Z][a-z]['\d]?$/u;
+
 const isFreeThing = (thing: Thing): boolean =>
   (isKind(thing, "plane") && FREE_PLANE.test(thing.name)) ||
   (isKind(thing, "line") && FREE_LINE.test(thing.name));
 
-export const isFree = ({ things, shapes, bodies }: Story): boolean =>
-  bodies.length === 0 &&
-  !shapes.some(({ isSolid }) => isSolid) &&
-  !things.some((thing) => isKind(thing, "sphere")) &&
-  things.some(isFreeThing);
+export const freeThings = ({ things }: Story): readonly Thing[] => things.filter(isFreeThing);
+
+export const isFree = (story: Story): boolean =>
+  story.bodies.length === 0 &&
+  !story.shapes.some(({ isSolid }) => isSolid) &&
+  !story.things.some((thing) => isKind(thing, "sphere")) &&
+  freeThings(story).length > 0;
 
 const [X, Y, Z] = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 const LEVEL: Plane = { normal: Z, offset: 0 };
@@ -75,6 +79,8 @@ const OVER = planeAt(vec3(0, 0, 1.6), vec3(0.2, 0.3, 1));
 
 const SLANTED = [vec3(-0.5, 0.3, 1), vec3(0.5, 0.3, 1), vec3(0.35, -0.25, 1), vec3(-0.8, 0.5, 1)];
 const DOWN = vec3(0, 0, -1);
+/** Of three rays from one point: square to one another only where that is told. */
+const CORNER_WAYS = [[X], [vec3(0.25, 1, 0), Y], [vec3(0.2, 0.15, 1), Z]];
 const SPOTS = [
   [0, 0, 0],
   [0.9, -0.5, 0],
@@ -93,7 +99,7 @@ const STEEP = [-0.9, 0.9].map((side) =>
 const SKEW = [lineAt(vec3(0, 0, 0), vec3(0.95, 0.35, 0.1)), lineAt(vec3(0, 0, 1.5), vec3(0.7, -0.7, 0.1))];
 /** Of a line between two points */
 const USUAL = 1.7;
-const ON_LINE = [0.95, -1, 1.5, -1.5, 0.4, -0.4, 2.2];
+const ON_LINE = [0.95, -1, 1.5, -1.5, 0.4, -0.4, 2, 2.2];
 const ON_CIRCLE = [180, 0, 62, -116, 131, -50, 30];
 const ON_PLANE = [
   [-0.9, 0.6],
@@ -196,6 +202,7 @@ class Layout {
   /** What holds others comes first, but rays and lines without a name follow the first point on them. */
   private rankOf(thing: Thing): number {
     if (isKind(thing, "line") && isFreeThing(thing)) return this.isOfBundle(thing) ? 4 : 1;
+    if (this.ofCorner(thing).length > 0) return 0;
     if (!isPoint(thing)) return ["plane", "", "number", "", "line", "vector"].indexOf(thing.kind);
     const lines = this.story.conditions.filter(
       ({ things, holder }) => things.includes(thing) && isKind(holder, "line"),
@@ -223,7 +230,9 @@ class Layout {
     const planes = things.filter(
       (thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.isOpen && isFreeThing(thing),
     );
-    const corners = shapes[0]?.corners.filter(({ isOpen }) => isOpen) ?? [];
+    // Of points on three rays none need lie level.
+    const corners =
+      this.cornerRays.length > 0 ? [] : (shapes[0]?.corners.filter(({ isOpen }) => isOpen) ?? []);
     const ground = planes.find((plane) => !this.cutsLines(plane)) ?? (corners.length > 2 ? null : planes[0]);
     // An awning on three poles isn't the ground on which they stand.
     const hasGround = things.some((thing) => isKind(thing, "plane") && isFreeThing(thing) && thing.data);
@@ -290,8 +299,8 @@ class Layout {
   private usual(thing: Thing): readonly Value[] {
     if (isKind(thing, "plane")) return this.planes(thing);
     if (isKind(thing, "line")) return this.lines(thing);
-    if (isKind(thing, "vector")) return [...SLANTED, X, Y, Z, ...this.knownWays];
-    return isPoint(thing) ? [...this.ends(thing), ...this.points(thing)] : SIZES;
+    if (isKind(thing, "vector")) return [...this.ofCorner(thing), ...SLANTED, X, Y, Z, ...this.knownWays];
+    return isPoint(thing) ? [...this.ofCorner(thing), ...this.ends(thing), ...this.points(thing)] : SIZES;
   }
 
   private planes(plane: Thing<"plane">): readonly Plane[] {
@@ -347,6 +356,21 @@ class Layout {
       ...(through.length > 0 ? [] : inPlanes),
       ...spots.flatMap((spot) => ways.map((way) => lineAt(spot, way))),
     ];
+  }
+
+  /** "Ba tia Ox, Oy, Oz không đồng phẳng" stand as axes do. */
+  private get cornerRays(): readonly Thing[] {
+    const { things } = this.story;
+    const rays = things.filter((one) => isKind(one, "line") && RAY.test(one.name));
+    const isAlone = rays.length === 3 && new Set(rays.map(({ name }) => name[0])).size === 1;
+    return isAlone && !things.some((one) => isKind(one, "plane") && isFreeThing(one)) ? rays : [];
+  }
+
+  private ofCorner(thing: Thing): readonly Vec3[] {
+    const rays = this.cornerRays.map((ray) => openParts([ray]));
+    const i = rays.findIndex((open) => open.has(thing));
+    if (i < 0 || isKind(thing, "line")) return [];
+    return isPoint(thing) ? SPOTS.slice(0, 1) : CORNER_WAYS[i]!;
   }
 
   /** "AB là đoạn vuông góc chung của a và b": where that ends. "AA', BB' song song": along the ways that are known. */

@@ -10,7 +10,7 @@ import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../space
 import { betweenEnds, isSide, within } from "../story/between-ends";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf } from "../story/bodies";
 import { centreOf, imageOf, somePointsOn } from "../story/formulas";
-import { type Choice, type Condition, heightOver, withRoom } from "../story/relations";
+import { type Choice, type Condition, gapBetween, heightOver, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
 import {
@@ -27,7 +27,7 @@ import {
 import { note } from "../text/trace";
 import { answersTo } from "./answers";
 import { isLoose, seekFollowing } from "./following";
-import { isFree, layOut } from "./free-places";
+import { freeThings, isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
@@ -285,13 +285,17 @@ const [SLENDER, SHOWN, NEAR] = [20, 6, 1e-3];
 function pyramidOver(story: Story, points: readonly Point[], at: Lookup): Story["shapes"][number] | null {
   const flat = story.shapes.filter(({ corners }) => corners.every(({ name }) => name !== ""));
   const base = flat[0]?.corners ?? [];
-  if (!story.isSpace || base.length < 3 || base.length > 4 || isFree(story)) return null;
+  if (!story.isSpace || base.length < 3 || base.length > 4) return null;
   const places = base.map(at);
   const normal = newellNormal(places);
-  const isOff = (point: Point) =>
-    Math.abs(dot(normal, sub(at(point), places[0]!))) > OFF * distance(places[0]!, places[1]!);
+  const least = OFF * distance(places[0]!, places[1]!);
+  const isOff = (point: Point) => Math.abs(dot(normal, sub(at(point), places[0]!))) > least;
   const [tip, more] = points.filter((point) => point.isOpen && isOff(point));
   if (!tip || more) return null;
+  // "Trên đường thẳng d vuông góc với (ABC) tại A lấy S": d is there for S.
+  const isOn = (line: Thing) => (point: Point) => gapBetween(line, point, at) < least;
+  const isBeside = (thing: Thing) => isKind(thing, "plane") || !isOn(thing)(tip) || !base.some(isOn(thing));
+  if (freeThings(story).some(isBeside)) return null;
   const corners = [tip, ...base];
   const isOwn = flat.every((face) => face.corners.every((corner) => corners.includes(corner)));
   return isOwn ? { corners, base, isSolid: true } : null;

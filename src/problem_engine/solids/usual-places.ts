@@ -24,7 +24,7 @@ const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
 const LEVEL = [vec3(0.2, 0.7, 0), vec3(0.7, 0.8, 0), vec3(1, 0, 0), vec3(0, 0, 0)];
 const APEX = vec3(0.55, 0.35, 1);
 /** How far along its edge a free point stands: no two on the same place of theirs. */
-const SHARES = [0.45, 0.62, 0.36, 0.7, 0.54, 0.28];
+const SHARES = [0.4, 0.62, 0.35, 0.7, 0.55, 0.28];
 const MIDDLE = vec3(0.5, 0.4, 0.3);
 const [NEAR, FAR] = [0.9, 5];
 
@@ -110,7 +110,8 @@ export function guessPlaces(story: Story, size: number): void {
       if (!corners.has(corner) && across) story.guess(corner, add(across, away));
     }
   }
-  for (const [i, point] of story.things.entries()) {
+  let count = 0;
+  for (const point of story.things) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;
     const at = lookupIn(story.guesses);
     // "Vẽ các đoạn AA', BB', CC' song song": all to one side
@@ -126,7 +127,8 @@ export function guessPlaces(story: Story, size: number): void {
     // "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N": both above
     const isOver = story.isSpace && first && !first.isSolid && !one && isKind(holders[0], "line");
     if (isOver) story.guess(point, APEX);
-    const place = one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, i));
+    const place = one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, count));
+    if (one && !other) count += 1;
     // Lines through free points may as well meet on the other side.
     const isSure = [one, other].every((holder) => holder?.formula?.parts.every((part) => corners.has(part)));
     const beyond = place && !other && story.isSpace ? beyondEnds(story, point, one!, at) : undefined;

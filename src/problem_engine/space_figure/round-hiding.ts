@@ -14,7 +14,7 @@ import {
   shown,
 } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
-import type { View3d } from "../space_model/view";
+import { towardsViewer, type View3d } from "../space_model/view";
 
 /** Whether a point lies so deep within a solid; a depth below 0 counts what is on it, too. */
 type Within = (p: Vec3, depth: number) => boolean;
@@ -71,12 +71,11 @@ export class RoundHiding {
   private readonly size: number;
   private readonly margin: number;
 
-  constructor(model: DrawingModel, { azimuth, elevation }: View3d) {
+  constructor(model: DrawingModel, view: View3d) {
     // Planes and lines with a single point have no extent.
     this.size = Math.max(1, distance(model.boundsMin, model.boundsMax));
     this.margin = ON_SURFACE * this.size;
-    const level = Math.cos(elevation);
-    this.toViewer = vec3(level * Math.cos(azimuth), level * Math.sin(azimuth), Math.sin(elevation));
+    this.toViewer = towardsViewer(view);
     // A sphere around another solid is looked through.
     const others = [...model.polyhedra, ...model.cones, ...model.cylinders];
     const spheres = shown(model.spheres).filter(({ half }) => half || shown<Drawn>(others).length === 0);

@@ -3,6 +3,8 @@ import { distance, dot, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import { segmentKey } from "../plane_model/figure-names";
 import type { RightAngleMark } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
+import { findRightAngles3d } from "../space_model/right-angles";
+import { towardsViewer } from "../space_model/view";
 import type { FigureSheet } from "./figure-sheet";
 
 type Place = FigureSheet["named"][number];
@@ -11,7 +13,10 @@ export class RightAngleWriter {
   constructor(private readonly sheet: FigureSheet) {}
 
   rightAngleLines(): string[] {
-    return this.sheet.model.rightAngles.flatMap((mark) => this.rightAngleLine(mark) ?? []);
+    const { scene, model, view } = this.sheet;
+    return findRightAngles3d(scene, model, towardsViewer(view)).flatMap(
+      (mark) => this.rightAngleLine(mark) ?? [],
+    );
   }
 
   private rightAngleLine({ vertex, dirA, dirB, isBare }: RightAngleMark): string | null {

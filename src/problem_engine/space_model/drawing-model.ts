@@ -110,8 +110,6 @@ export interface DrawingModel {
   readonly cylinders: readonly DrawCylinder[];
   readonly spheres: readonly DrawSphere[];
   readonly circles: readonly DrawCircle[];
-  /** The most telling first. */
-  readonly rightAngles: readonly RightAngleMark[];
   /** The corners of the box around all that is visible. */
   readonly boundsMin: Vec3;
   readonly boundsMax: Vec3;

@@ -37,7 +37,6 @@ import {
   type SpaceObject,
   spaceObjectsOf,
 } from "./objects";
-import { findRightAngles3d } from "./right-angles";
 
 /** The objects that have a place, each with what was found of it. */
 const placed = <T>(items: readonly (T | null)[]): T[] => items.filter((item) => item !== null);
@@ -78,7 +77,6 @@ export function buildDrawingModel(scene: SceneState<"3d">): DrawingModel {
     planes,
     polygons: placed(of("polygon3d").map((polygon) => drawPolygon(polygon, at))),
     polyhedra,
-    rightAngles: findRightAngles3d(scene, { pointById, lines, planes, polyhedra, cones, cylinders }),
     boundsMin,
     boundsMax,
   };

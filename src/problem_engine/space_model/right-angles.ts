@@ -2,7 +2,7 @@
  * Which right angles of a figure in space get a mark: at most three, those that say most about the figure first.
  * A foot of a perpendicular says more than a vertical edge, and that more than a corner of the base.
  */
-import { dot, length, normalize3D, sub, type Vec3 } from "../../common/vec3";
+import { cross, dot, length, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import {
   type DrawCone,
@@ -72,42 +72,69 @@ class Marks {
 /** The points that a point is joined to. */
 type Neighbours = (id: string) => readonly Vec3[];
 
-/** The way to the first of them that is square to an axis. */
-const wayAcross = (axis: Vec3, from: Vec3, neighbours: readonly Vec3[]): Vec3 | null | undefined =>
-  neighbours.map((neighbour) => direction(from, neighbour)).find((ray) => ray && isRight(axis, ray));
+/** Less of a mark than this is a sliver on the screen. */
+const LEAST_SEEN = 0.35;
 
-export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightAngleMark[] {
+/** Which of several marks can be read from where the viewer stands: the first that is no sliver, else the widest. */
+class Sight {
+  constructor(private readonly toViewer: Vec3) {}
+
+  private widthOf = ([u, v]: Arms): number => Math.abs(dot(cross(u, v), this.toViewer));
+
+  clearest(pairs: readonly Arms[]): Arms | undefined {
+    return (
+      pairs.find((arms) => this.widthOf(arms) > LEAST_SEEN) ??
+      pairs.toSorted((one, other) => this.widthOf(other) - this.widthOf(one))[0]
+    );
+  }
+
+  /** The way to a neighbour that is square to an axis. */
+  wayAcross(axis: Vec3, from: Vec3, neighbours: readonly Vec3[]): Vec3 | undefined {
+    const ways = neighbours.flatMap((neighbour) => direction(from, neighbour) ?? []);
+    return this.clearest(ways.filter((way) => isRight(axis, way)).map((way): Arms => [axis, way]))?.[1];
+  }
+}
+
+/** The most telling first. */
+export function findRightAngles3d(scene: SceneState<"3d">, model: Model, toViewer: Vec3): RightAngleMark[] {
+  const sight = new Sight(toViewer);
   const neighbours = neighboursIn(model);
   const marks = new Marks();
-  markFeet(scene, model, neighbours, marks);
+  markFeet(scene, model, neighbours, sight, marks);
   const solids = shown(model.polyhedra);
   for (const solid of solids) markSquareCorner(solid, marks);
-  for (const solid of solids) markVerticalEdges(solid, neighbours, model.lines, marks);
-  for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, marks);
+  for (const solid of solids) markVerticalEdges(solid, neighbours, model.lines, sight, marks);
+  for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, sight, marks);
   for (const cylinder of model.cylinders)
-    markAxis(cylinder, cylinder.topCenter, PRIORITY.cylinderAxis, neighbours, marks);
+    markAxis(cylinder, cylinder.topCenter, PRIORITY.cylinderAxis, neighbours, sight, marks);
   for (const solid of solids) if (solid.flavor !== HULL_FLAVOR) markBase(solid, neighbours, marks);
   const rankOf = (mark: RightAngleMark): number => (marks.isRepeated(mark) ? PRIORITY.again : mark.priority);
   return marks.list.toSorted((a, b) => rankOf(b) - rankOf(a)).slice(0, MAX_MARKS);
 }
 
-function neighboursIn({ lines, polyhedra }: Model): Neighbours {
-  const table = new Map<string, Vec3[]>();
-  const join = (id: string | undefined, neighbour: Vec3) => {
-    if (id) table.set(id, [...(table.get(id) ?? []), neighbour]);
+function neighboursIn({ lines, polyhedra, pointById }: Model): Neighbours {
+  const edges = [...shown(lines), ...shown(polyhedra).flatMap((solid) => solid.edges)];
+  return (id) => {
+    const at = pointById.get(id)?.world;
+    const isWithin = (a: Vec3, b: Vec3) =>
+      at !== undefined && length(sub(at, a)) + length(sub(b, at)) < length(sub(b, a)) + 1e-6;
+    const ends = edges.flatMap(({ p1Id, p2Id, a, b }) => [
+      ...(p1Id === id ? [b] : []),
+      ...(p2Id === id ? [a] : []),
+    ]);
+    // A diagonal runs through the middle of a base.
+    const passing = edges.flatMap(({ p1Id, p2Id, a, b }) =>
+      p1Id !== id && p2Id !== id && isWithin(a, b) ? [a, b] : [],
+    );
+    return [...ends, ...passing];
   };
-  const edges = shown(polyhedra).flatMap((solid) => solid.edges);
-  for (const { p1Id, p2Id, a, b } of [...shown(lines), ...edges]) {
-    join(p1Id, b);
-    join(p2Id, a);
-  }
-  return (id) => table.get(id) ?? [];
 }
 
 function markFeet(
   scene: SceneState<"3d">,
   { pointById, planes }: Model,
   neighbours: Neighbours,
+  sight: Sight,
   marks: Marks,
 ): void {
   const at = (id: string) => pointById.get(id)?.world;
@@ -121,7 +148,7 @@ function markFeet(
     if (!foot) continue;
     if (constraint.kind === "commonPerpFoot") {
       const side = along(foot, at(constraint.a1), at(constraint.b1));
-      const across = side && wayAcross(side, foot, neighbours(id));
+      const across = side && sight.wayAcross(side, foot, neighbours(id));
       if (across) marks.add(id, foot, [side, across], PRIORITY.footOnLine);
     } else if (constraint.kind === "perpFootLine" || constraint.kind === "perpFootPlane") {
       const from = at(constraint.from);
@@ -133,7 +160,7 @@ function markFeet(
         if (aside && isRight(up, aside)) marks.add(id, foot, [up, aside], PRIORITY.footOnLine, isBare);
         continue;
       }
-      const aside = wayAcross(up, foot, neighbours(id));
+      const aside = sight.wayAcross(up, foot, neighbours(id));
       const [corner, next] = shown(planes).find((plane) => plane.id === constraint.plane)?.corners ?? [];
       const side = aside ?? (corner && next && direction(corner, next));
       if (side) marks.add(id, foot, [up, side], PRIORITY.footOnPlane, !aside);
@@ -156,6 +183,7 @@ function markVerticalEdges(
   solid: DrawPolyhedron,
   neighbours: Neighbours,
   lines: Model["lines"],
+  sight: Sight,
   marks: Marks,
 ): void {
   const limit = solid.flavor === "prism" ? 1 : 2;
@@ -173,16 +201,18 @@ function markVerticalEdges(
     );
     const aside =
       up &&
-      wayAcross(
+      sight.wayAcross(
         up,
         foot,
         through.flatMap(({ a, b }) => [a, b]),
       );
     if (up && aside) marks.add(id, foot, [up, aside], PRIORITY.verticalEdge);
-    const upright = perpendicularPairsAt(vertex, neighbours(id))
+    const pairs = perpendicularPairsAt(vertex, neighbours(id))
       .filter((arms) => rise(arms) > 0.985)
-      .sort((a, b) => rise(b) - rise(a))
-      .slice(0, limit);
+      .sort((a, b) => rise(b) - rise(a));
+    const clearest = sight.clearest(pairs);
+    // At one corner the first mark counts.
+    const upright = clearest ? [clearest, ...pairs.filter((arms) => arms !== clearest)].slice(0, limit) : [];
     for (const arms of upright) marks.add(id, vertex, arms, PRIORITY.verticalEdge);
     if (upright.length === limit) return;
   }
@@ -193,11 +223,12 @@ function markAxis(
   end: Vec3,
   priority: number,
   neighbours: Neighbours,
+  sight: Sight,
   marks: Marks,
 ): void {
   const axis = visible && direction(baseCenter, end);
   if (!axis) return;
-  const radius = wayAcross(axis, baseCenter, neighbours(baseCenterId));
+  const radius = sight.wayAcross(axis, baseCenter, neighbours(baseCenterId));
   if (radius) marks.add(baseCenterId, baseCenter, [axis, radius], priority);
 }
 

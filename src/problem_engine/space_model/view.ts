@@ -36,6 +36,12 @@ function drawingBounds(model: DrawingModel): { center: Vec3; bbox3D: number[] } 
   };
 }
 
+/** From the figure to whoever looks at it */
+export function towardsViewer({ azimuth, elevation }: Direction): Vec3 {
+  const level = Math.cos(elevation);
+  return vec3(level * Math.cos(azimuth), level * Math.sin(azimuth), Math.sin(elevation));
+}
+
 /** Tells where points are seen from a direction, z up, without perspective. */
 function projectView(center: Vec3, azimuth: number, elevation: number): (p: Vec3) => Vec2 {
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];

@@ -1,8 +1,10 @@
 /** The code of a finished figure while lines join it: what is drawn already stays as it is. */
 import { compileFigureCode } from "../../figure/compile";
+import { computeConvexHull } from "../../figure/hull";
 import type { FigureSegment } from "../../figure/types";
-import { cross, distance, dot, length, type Point3, sub } from "../../figure/vector";
+import { cross, distance, dot, length, midpoint, type Point3, sub } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
+import { phrase } from "../text/phrase";
 import type { Ends } from "./lines";
 import { listUnsaid } from "./unsaid";
 
@@ -16,10 +18,17 @@ function isAlong(p: Point3, a: Point3, b: Point3): boolean {
   return length(cross(way, arm)) <= FLAT * length(way) * Math.max(length(way), length(arm));
 }
 
+/** Among more a hull is looked for too long. */
+const MOST_POINTS = 12;
+
 /** What hides lines in another way, or shows that nothing does. */
 const HIDES = /^(?:khoi|cau|non|tru|noncut|dagiac|truc) /u;
 
 const CENTRE = /^(\S+) = (trongtam|tructam)\((\S+), (\S+), (\S+)\)$/u;
+
+/** "Các đường trung tuyến cắt nhau tại G" */
+const MEDIANS = phrase`(?:[Bb]a|[Cc]ác) (?:đường )?trung tuyến(?!\p{L})`;
+const ALTITUDES = phrase`(?:[Bb]a|[Cc]ác) đường cao(?!\p{L})`;
 
 interface Stop {
   readonly name: string;
@@ -88,10 +97,26 @@ export class Drawing {
   meetSolid = (corners: readonly string[]): void => {
     if (!this.figure.is3d || this.code.some((line) => HIDES.test(line))) return;
     this.code.forEach((line, i) => {
-      this.code[i] = line.replace(/ lien$/u, "");
+      this.code[i] = line.replace(/^(doan \S+ \S+) lien$/u, "$1");
     });
     this.code.push(`khoi ${corners.join(" ")}`);
   };
+
+  /** "Trong (P) cho tam giác ABC, điểm S ngoài (P)": where SA, SB and SC are drawn, they are edges. */
+  closeSolid(): void {
+    const { is3d, order, fills } = this.figure;
+    const seen = order.filter(this.placeOf);
+    // Triangles in two planes show their own sides.
+    if (!is3d || seen.length > MOST_POINTS || fills.some(({ names }) => names.every(this.placeOf))) return;
+    const isInside = (name: string): boolean => {
+      const hull = computeConvexHull(seen.filter((other) => other !== name).map(this.at));
+      return hull?.planes.every(({ n, d }) => dot(n, this.at(name)) < d + FLAT) ?? false;
+    };
+    const corners = seen.filter((name) => !isInside(name));
+    const hull = corners.length > 3 ? computeConvexHull(corners.map(this.at)) : null;
+    if (hull?.edges.every(([i, k]) => this.findGaps([corners[i]!, corners[k]!]).length === 0))
+      this.meetSolid(corners);
+  }
 
   /** Draws what is missing between two points. */
   join(ends: Ends, keepsDashes = false): void {
@@ -121,18 +146,36 @@ export class Drawing {
     }
   }
 
-  /** What every book draws of a plane figure without coordinates. */
-  joinUnsaid(): void {
+  /** What every book draws of a plane figure without coordinates. `text` may speak of more than one line through a centre. */
+  joinUnsaid(text: string): void {
     const { is3d, axes } = this.figure;
     if (is3d || axes) return;
     const quadrilaterals = this.polygons.filter(({ length }) => length === 4);
     for (const ends of listUnsaid(this.figure, this.segments, quadrilaterals)) this.join(ends);
     for (const [, centre = "", kind, ...corners] of this.code.flatMap((line) => [CENTRE.exec(line) ?? []]))
-      if (this.placeOf(centre)) this.showCentre(centre, corners, kind === "tructam");
+      if (this.placeOf(centre)) {
+        const isSquare = kind === "tructam";
+        const isTold = (isSquare ? ALTITUDES : MEDIANS).test(text);
+        if (!isSquare) this.finishMedians(centre, corners);
+        this.showCentre(centre, corners, isSquare, isTold);
+      }
   }
 
+  /** "Vectơ GB", where N is the middle of AC: the median goes on to N. */
+  private finishMedians(centre: string, corners: readonly string[]): void {
+    const middles = [...this.figure.pts.keys()].filter((name) => name !== centre && this.placeOf(name));
+    for (const corner of corners.filter((one) => this.isJoined(one, centre))) {
+      const [a, b] = corners.filter((one) => one !== corner).map(this.at);
+      const end = middles.find((name) => distance(this.at(name), midpoint(a!, b!)) < FLAT * distance(a!, b!));
+      if (end) this.join([corner, end]);
+    }
+  }
+
+  private isJoined = (one: string, other: string): boolean =>
+    this.segments.some((ends) => ends.includes(one) && ends.includes(other));
+
   /** "Cho tam giác ABC có trực tâm H": where no altitude runs through H, nothing shows what it is. */
-  private showCentre(centre: string, corners: readonly string[], isSquare: boolean): void {
+  private showCentre(centre: string, corners: readonly string[], isSquare: boolean, hasAll: boolean): void {
     const isLedOn = (corner: string): boolean => {
       const [from, to] = [this.at(corner), this.at(centre)];
       const shares = this.segments
@@ -147,10 +190,9 @@ export class Drawing {
       return dot(p!, q!) < SHORT;
     };
     if (corners.some(isLedOn) || (isSquare && corners.some(isWide))) return;
-    const isJoined = (corner: string) =>
-      this.segments.some((ends) => ends.includes(corner) && ends.includes(centre));
+    const isJoined = (corner: string) => this.isJoined(corner, centre);
     const first = corners.toSorted((one, other) => Number(isJoined(other)) - Number(isJoined(one)));
-    for (const corner of first.slice(0, isSquare ? 2 : 1)) {
+    for (const corner of first.slice(0, hasAll ? 3 : isSquare ? 2 : 1)) {
       const [a, b] = corners.filter((one) => one !== corner) as [string, string];
       const foot = `_${centre}${corner}`;
       const made = `${foot} = giaodiem(${corner}, ${centre}, ${a}, ${b})`;

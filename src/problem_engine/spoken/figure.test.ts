@@ -53,6 +53,24 @@ describe("a figure shows the lines that its statement speaks of", () => {
       "AM BN MN",
     ],
     [
+      "the whole median through a centroid",
+      "Cho tam giác ABC có N là trung điểm của AC và trọng tâm G. Chứng minh GA + GB + GC = 0.",
+      "BG GN",
+      "",
+    ],
+    [
+      "both diagonals where a height stands",
+      "Cho hình chóp tứ giác đều S.ABCD, góc giữa cạnh bên và mặt đáy bằng 60°. Tính thể tích khối chóp.",
+      "AC BD HS",
+      "",
+    ],
+    [
+      "the edges to a point on a line with a name",
+      "Cho tam giác ABC đều. Trên đường thẳng d vuông góc với (ABC) tại A lấy điểm S. Gọi M là trung điểm của BC. Tính SM.",
+      "BS CS MS",
+      "",
+    ],
+    [
       "a part of a solid",
       "Cho hình chóp S.ABC có SA vuông góc với đáy. Gọi M, N là trung điểm SB, SC. Tính thể tích khối chóp S.AMN.",
       "AM AN MN",
@@ -283,11 +301,23 @@ describe("a figure shows the circles and balls of which only the centre is told"
   });
 });
 
-test("a solid that only the question names hides what lies behind it", () => {
-  const result = generateFromProblem(
-    "Cho tam giác đều BCD cạnh a, G là trọng tâm. Trên đường thẳng vuông góc với (BCD) tại G lấy A sao cho GA = a. Tính thể tích khối tứ diện ABCD.",
-  );
+test.each([
+  "Cho tam giác đều BCD cạnh a, G là trọng tâm. Trên đường thẳng vuông góc với (BCD) tại G lấy A sao cho GA = a. Tính thể tích khối tứ diện ABCD.",
+  "Trong mặt phẳng (P) cho tam giác ABC vuông cân tại A. Trên đường thẳng vuông góc với (P) tại B lấy S sao cho SB = AB. Tính số đo góc nhị diện [S, AC, B].",
+])("a solid that nobody has called one hides what lies behind it: %s", (problem) => {
+  const result = generateFromProblem(problem);
   const { solids, segs } = compileFigureCode(result.ok ? result.code : "");
   expect(solids).toHaveLength(1);
-  expect(segs.filter(({ st }) => st.dash === false)).toEqual([]);
+  expect(segs.filter(({ st }) => st.dash === false && !st.color)).toEqual([]);
+});
+
+test.each([
+  "Cho tam giác ABC. Ba đường cao cắt nhau tại H.",
+  "Cho tam giác ABC. Các đường trung tuyến cắt nhau tại G.",
+  "Cho tam giác ABC. Vẽ các đường phân giác cắt nhau tại I.",
+])("three lines that meet are drawn, and no circle: %s", (problem) => {
+  const result = generateFromProblem(problem);
+  const { segs, circles } = compileFigureCode(result.ok ? result.code : "");
+  const ways = segs.filter(({ a, b }) => [a, b].some((end) => end.startsWith("_")));
+  expect([new Set(ways.map(({ a, b }) => (a.startsWith("_") ? b : a))).size, circles.length]).toEqual([3, 0]);
 });

@@ -18,8 +18,9 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   const spoken = `${usual}\n${applyRepairs(readMarks(problem), GOALS)}`;
   for (const name of listSpokenArrows(spoken)) drawing.drawVector(splitPointLabels(name));
   for (const ends of listSpokenLines(spoken, drawing)) drawing.join(ends);
+  drawing.closeSolid();
   drawing.finishMarks();
-  drawing.joinUnsaid();
+  drawing.joinUnsaid(spoken);
   drawing.settleDashes();
   return { ...result, code: [...drawing.code, ...writeSpokenCircles(code, usual)].join("\n") };
 }

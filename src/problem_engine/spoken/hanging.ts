@@ -2,7 +2,7 @@
  * Points on the faces of solids at which lines end in the air: where a height stands, a book shows the diagonals of the base that meet
  * there, or a line to its corner.
  */
-import { distance, dot, normalize3D, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import { type DrawingModel, type DrawPolyhedron, type DrawSphere, shown } from "../space_model/drawing-model";
 
 type Ids = readonly [string, string];
@@ -38,13 +38,16 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
         [a, b].flatMap((end) => (distance(p, end) > NEAR ? (normalize3D(sub(end, p)) ?? []) : [])),
       );
   return points.flatMap(({ id, world }) => {
-    const [way, ...others] = waysFrom(world);
+    const ways = waysFrom(world);
     const ball = balls.find(({ centerId }) => centerId === id);
-    if (!way && ball) return radiiWithin(ball, solids);
-    if (others.some((other) => dot(way!, other) < 1 - NEAR)) return [];
+    if (ways.length === 0 && ball) return radiiWithin(ball, solids);
     const face = faces.find((corners) => isOnFace(world, corners));
-    const ways = face && linesThrough({ id, at: world }, face, points, tipOf(solids, face));
-    if (ways) return middles.has(id) ? ways.map((ends) => ends.slice(0, 2)) : ways;
+    // A height that stands there shows nothing of the face.
+    const within = ways.filter((one) => !face || isWithin(one, face));
+    const [way, ...others] = within;
+    if ((way ? others : ways).some((other) => dot(way ?? ways[0]!, other) < 1 - NEAR)) return [];
+    const lines = face && linesThrough({ id, at: world }, face, points, tipOf(solids, face), way);
+    if (lines) return middles.has(id) ? lines.map((ends) => ends.slice(0, 2)) : lines;
     if (!way) return [];
     // A height may end beside the base.
     const base = faces.find((corners) => isUnder(way, world, corners)) ?? [];
@@ -94,6 +97,12 @@ const facesOf = ({ faces, vertexIds }: DrawPolyhedron): Corner[][] =>
 const isUnder = (up: Vec3, p: Vec3, corners: readonly Corner[]): boolean =>
   corners.every(({ at }) => Math.abs(dot(up, sub(at, p))) < 1e-3);
 
+/** Whether a way from a point of a face runs in it. */
+function isWithin(way: Vec3, [a, b, c]: readonly Corner[]): boolean {
+  const up = normalize3D(cross(sub(b!.at, a!.at), sub(c!.at, a!.at)));
+  return up !== null && Math.abs(dot(way, up)) < 1e-3;
+}
+
 function isOnFace(p: Vec3, corners: readonly Corner[]): boolean {
   // Seen from a point of the face its corners go all the way round.
   const ways = corners.map(({ at }) => normalize3D(sub(at, p)));
@@ -103,11 +112,13 @@ function isOnFace(p: Vec3, corners: readonly Corner[]): boolean {
   return Math.abs(turns.reduce((sum, turn) => sum + turn, 0) - 2 * Math.PI) < 1e-3;
 }
 
+/** From a corner through a point of a face, on to where a book lets that line end. `way` leads to what joins the point already. */
 function linesThrough(
   foot: Corner,
   face: readonly Corner[],
   points: readonly { readonly id: string; readonly world: Vec3 }[],
   tip?: string,
+  way?: Vec3,
 ): (readonly string[])[] {
   const diagonals = face.flatMap((one, i) =>
     face
@@ -115,15 +126,16 @@ function linesThrough(
       .flatMap((other): Ids[] => (isBetween(foot.at, one.at, other.at) ? [[one.id, other.id]] : [])),
   );
   if (diagonals.length > 0) return diagonals.slice(0, MOST_DIAGONALS);
+  const starts = way ? face.filter(({ at }) => dot(normalize3D(sub(at, foot.at))!, way) > 1 - NEAR) : face;
   // "O là tâm của tam giác BCD, M là trung điểm của CD": the median runs on to M.
-  const medians = face.flatMap(({ id, at }) =>
+  const medians = starts.flatMap(({ id, at }) =>
     points.flatMap(({ id: end, world }): Ids[] =>
       end !== foot.id && end !== id && isBetween(foot.at, at, world) ? [[id, end]] : [],
     ),
   );
   if (medians.length > 0) return medians.slice(0, 1);
   const first =
-    face.find(({ id }) => id === tip) ?? points.find(({ id }) => face.some((corner) => corner.id === id));
+    starts.find(({ id }) => id === tip) ?? points.find(({ id }) => starts.some((corner) => corner.id === id));
   // "H là trực tâm của tam giác ABC": the altitude ends on BC.
   const side = face.length === 3 ? face.flatMap(({ id }) => (id === first?.id ? [] : id)) : [];
   return first ? [[first.id, foot.id, ...side]] : [];
