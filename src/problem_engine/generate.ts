@@ -9,6 +9,7 @@ import { drawBodies } from "./everyday/bodies/draw";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
 import { tellCrossSection } from "./everyday/cross-sections";
 import { tellHinged } from "./everyday/hinged";
+import { tellPlanes } from "./everyday/planes";
 import { tellRolled } from "./everyday/rolled";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
 import { tellFromAbove } from "./everyday/scenes/from-above";
@@ -75,7 +76,7 @@ const withSingleBlanks = (text: string): string =>
 
 /** Everyday things that are solids, or become one, though nobody names a corner of them */
 const tellSolids = (text: string, mode?: string): string =>
-  [tellCrossSection, tellRolled, tellHinged].reduce(
+  [tellCrossSection, tellRolled, tellHinged, tellPlanes].reduce(
     (told, tell) => tell(told, mode),
     TILTED_VESSEL.apply(NAMED_OBJECTS.apply(ON_YARD.apply(text))),
   );

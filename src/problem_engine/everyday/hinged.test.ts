@@ -11,6 +11,11 @@ it.each([
     "Cánh cửa hình chữ nhật MNPQ quay quanh bản lề NP một góc 60°.",
     "Trong không gian, cho hai hình chữ nhật NPQM và NPEF, góc QPE bằng 60°, PQ = PE, P, Q, E thuộc mặt đất.",
   ],
+  // A roof, and its shadow at noon
+  [
+    "Mái hiên là một tấm tôn hình chữ nhật dài 5 m, rộng 2 m, nghiêng 10° so với mặt đất. Tính diện tích bóng của nó khi tia nắng vuông góc với mặt đất.",
+    "Trong không gian, cho hai hình chữ nhật ABEF và ABCD, góc CBE bằng 10°, góc CEB = 90°, AB = 5 m, BC = 2 m. Vẽ CE, DF.",
+  ],
 ])("%s", (story, sheets) => expect(tellHinged(story)).toBe(sheets));
 
 it.each([

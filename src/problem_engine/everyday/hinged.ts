@@ -1,5 +1,5 @@
 /** Flat things that turn about one of their edges: an open book, a door, a solar panel on its stand. Books draw them as two rectangles. */
-import { all, anyCase, first, named, phrase } from "../text/phrase";
+import { all, anyCase, first, named, phrase, rewrite } from "../text/phrase";
 import { storyOf } from "./scenes/telling";
 import { countNumbers } from "./told-sizes";
 
@@ -8,6 +8,7 @@ const THING = anyCase`
       ${named("book", "(?:quyển|cuốn) (?:sách|vở|sổ|truyện|tạp chí|album)|laptop|máy tính xách tay|tấm thiệp")}
       |${named("door", "cánh cửa")}
       |${named("panel", "tấm (?:pin|kính|bảng|bìa|tôn|biển)")}
+      |${named("slope", "(?:đường |con )?dốc(?=[^.]{0,60} hình chữ nhật)")}
     )(?!\p{L})
 `;
 const TURNS = anyCase`(?<!\p{L})(?:mở|gập|gấp|quay|xoay|đẩy|khép|nghiêng|tạo|hợp)(?!\p{L})`;
@@ -19,7 +20,11 @@ const SHEET = phrase`hình chữ nhật ${named("corners", "[A-Z]{4}")}(?!\p{L})
 const HINGE = phrase`(?:bản lề|trục|cạnh|mép|gáy|đường thẳng) (?:chứa )?${named("hinge", "[A-Z]{2}")}(?!\p{L})`;
 const NAMES = /(?<!\p{L})[A-Z](?:(?!\p{L})|[A-Z]+)/gu;
 /** Whatever else stands there is no hinged thing alone. */
-const MORE = anyCase`(?<!\p{L})(?:chân|cột|bóng|tường|thanh|dây|chống|nắng|cao hơn|cách)(?!\p{L})`;
+const MORE = anyCase`(?<!\p{L})(?:chân|cột|bóng|tường|thanh|dây|chống|nắng|cao hơn|(?<!khoảng )cách)(?!\p{L})`;
+
+/** Then what is under it lies under it: a roof, a ramp, and its shadow at noon. */
+const OVER_GROUND = phrase`mặt (?:đất|đường|sàn|sân|nền|phẳng (?:nằm )?ngang)`;
+const AT_NOON = phrase`(?:tia|ánh) (?:nắng|sáng)[^.;]{0,20} (?:vuông góc|thẳng đứng)(?: với mặt đất)?|(?:phần )?bóng(?: râm)?(?!\p{L})`;
 
 /** "Cánh cửa cao 2 m, rộng 0,8 m mở ra một góc 60°" as two rectangles with one edge; any other text as it was typed. */
 export function tellHinged(typed: string, mode?: string): string {
@@ -27,17 +32,19 @@ export function tellHinged(typed: string, mode?: string): string {
   const thing = mode === "2d" ? undefined : first(THING, text);
   const [angle, more] = all(ANGLE, text);
   const sizes = all(LENGTH, text);
+  const isOver = !!(thing?.panel || thing?.slope) && OVER_GROUND.test(text);
   if (
     !thing ||
     !angle ||
     more ||
     !TURNS.test(text) ||
-    MORE.test(text) ||
+    MORE.test(isOver ? rewrite(text, AT_NOON, () => "") : text) ||
     countNumbers(text) !== sizes.length + 1
   )
     return typed;
   // "Tấm tôn dài 4 m tạo với mặt đất góc 30°" is seen from the side.
-  if (thing.panel && sizes.length > 0 && mode !== "3d") return typed;
+  const isFlat = sizes.length < 2 || !/hình chữ nhật/u.test(text);
+  if (thing.panel && sizes.length > 0 && isFlat && mode !== "3d") return typed;
   // Around from the hinge
   const corners = first(SHEET, text)?.corners ?? "ABCD";
   const hinge = first(HINGE, text)?.hinge ?? corners.slice(0, 2);
@@ -51,13 +58,18 @@ export function tellHinged(typed: string, mode?: string): string {
   const sizeOf = (...hows: readonly string[]) => sizes.find(({ how }) => hows.includes(how))?.size;
   const [along, across] = thing.door
     ? [sizeOf("cao", "dài"), sizeOf("rộng")]
-    : [sizeOf("dài", "cao"), sizeOf("rộng")];
+    : thing.slope
+      ? [sizeOf("rộng"), sizeOf("dài")]
+      : [sizeOf("dài", "cao"), sizeOf("rộng")];
+  const own = [`${a}${b}${c}${d}`, `${a}${b}${e}${f}`];
+  // What is told first lies flat.
+  const sheets = isOver ? own.toReversed() : own;
   return [
-    `Trong không gian, cho hai hình chữ nhật ${a}${b}${c}${d} và ${a}${b}${e}${f}, góc ${c}${b}${e} bằng ${angle.size}°, ${b}${c} = ${b}${e}`,
+    `Trong không gian, cho hai hình chữ nhật ${sheets.join(" và ")}, góc ${c}${b}${e} bằng ${angle.size}°, ${isOver ? `góc ${c}${e}${b} = 90°` : `${b}${c} = ${b}${e}`}`,
     along && `, ${a}${b} = ${along}`,
     across && `, ${b}${c} = ${across}`,
     thing.door && `, ${b}, ${c}, ${e} thuộc mặt đất`,
-    ".",
+    isOver ? `. Vẽ ${c}${e}, ${d}${f}.` : ".",
   ]
     .filter(Boolean)
     .join("");

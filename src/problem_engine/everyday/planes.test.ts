@@ -1,0 +1,18 @@
+import { expect, it } from "vitest";
+import { tellPlanes } from "./planes";
+
+it.each([
+  [
+    "Ba mặt sàn của một nhà kho song song với nhau. Hai thanh thép cắt ba mặt sàn lần lượt tại A, B, C và D, E, F. Biết AB = 2 m.",
+    "Cho ba mặt phẳng (P), (Q), (R) song song với nhau. Đường thẳng a cắt (P), (Q), (R) lần lượt tại A, B, C. Đường thẳng b cắt (P), (Q), (R) lần lượt tại D, E, F. Biết AB = 2 m.",
+  ],
+  [
+    "Hai bức tường và sàn nhà vuông góc với nhau tại O. Trên ba mép tường, Hùng đánh dấu A, B, C sao cho OA = 2 m, OB = 3 m, OC = 4 m. Tính AB.",
+    "OA, OB, OC đôi một vuông góc. OA = 2 m. OB = 3 m. OC = 4 m. Tính AB.",
+  ],
+])("%s", (story, planes) => expect(tellPlanes(story)).toBe(planes));
+
+it.each([
+  "Ba tấm ván song song. Hai thanh sắt cắt chúng tại A, B và C, D.",
+  "Hai bức tường và sàn nhà vuông góc với nhau. OA = 2 m, OB = 3 m.",
+])("%s lacks something", (story) => expect(tellPlanes(story)).toBe(story));

@@ -1,0 +1,73 @@
+/** Planes of everyday life: boards of a shelf that lines go through, and the corner of a room, where two walls and the floor meet. */
+
+import { splitPointLabels } from "../text/labels";
+import { all, cap, first, named, phrase } from "../text/phrase";
+import { LABEL } from "../text/say";
+import { storyOf } from "./scenes/telling";
+
+const COUNTS = new Map([
+  ["hai", 2],
+  ["ba", 3],
+  ["bốn", 4],
+]);
+const BOARDS = phrase`
+  (?<!\p{L})${named("count", [...COUNTS.keys()].map(cap).join("|"))}
+    (?=(?: \p{Ll}+){0,6} (?:tấm|ván|tầng|sàn|kệ|ngăn|bậc|kính|nền|mái|trần)(?!\p{L}))(?: (?!không|với)\p{Ll}+){1,9} song song(?!\p{L})
+`;
+const ROW = `${LABEL}(?:, ${LABEL}){1,3}`;
+/** "Hai thanh sắt cắt ba tấm ván lần lượt tại A, B, C và D, E, F" */
+const HITS = phrase`
+  (?<!\p{L})(?:tại|ở|là)(?: (?:các )?điểm)? ${named("one", ROW)}(?:;|,)?(?: và)?(?: \p{Ll}+){0,8} ${named("other", ROW)}(?![\p{L}\d'])
+`;
+const SENTENCES = /(?<=[.?!])\s+/u;
+
+function tellBoards(text: string): string {
+  const count = COUNTS.get(first(BOARDS, text)?.count.toLowerCase() ?? "") ?? 0;
+  const hits = first(HITS, text);
+  const lines = hits ? [hits.one, hits.other].map(splitPointLabels) : [];
+  if (count < 2 || lines.length < 2 || lines.some((row) => row.length !== count)) return text;
+  const planes = ["(P)", "(Q)", "(R)", "(T)"].slice(0, count).join(", ");
+  const sentences = text.split(SENTENCES);
+  const last = sentences.findLastIndex((sentence) => first(HITS, sentence));
+  const cut = ([a, b]: readonly [string, readonly string[]]) =>
+    `Đường thẳng ${a} cắt ${planes} lần lượt tại ${b.join(", ")}.`;
+  return [
+    `Cho ${[...COUNTS.keys()][count - 2]} mặt phẳng ${planes} song song với nhau.`,
+    cut(["a", lines[0]!]),
+    cut(["b", lines[1]!]),
+    ...sentences.slice(last + 1),
+  ].join(" ");
+}
+
+const CORNER = phrase`
+  hai (?:bức |mặt )?(?:tường|vách)(?: \p{Ll}+)?(?:,| và) (?:mặt )?(?:sàn|nền|trần|đất)(?!\p{L})
+  |ba (?:mép|cạnh|gờ|giao tuyến)[^.;]{0,30} (?:phòng|tường)(?!\p{L})
+`;
+const EDGE = phrase`(?<![\p{L}\d'])${named("corner", LABEL)}${named("other", LABEL)}(?![\p{L}\d'])`;
+const SIZED = phrase`(?:${LABEL}){2}~=[^;.]*?\d~(?:[cd]?m|mm)(?!\p{L})`;
+
+function tellCorner(text: string): string {
+  if (!CORNER.test(text)) return text;
+  const edges = all(EDGE, text);
+  const own = edges.map(({ corner }) => corner);
+  const corner = own.find(
+    (one) => new Set(edges.filter((edge) => edge.corner === one).map(({ other }) => other)).size === 3,
+  );
+  if (!corner) return text;
+  const ends = [...new Set(edges.filter((edge) => edge.corner === corner).map(({ other }) => other))];
+  const isOf = (sentence: string) =>
+    /tường|phòng|mép|giao tuyến|vách/u.test(sentence) && !/\?|^Tính/u.test(sentence);
+  const rest = text
+    .split(SENTENCES)
+    .flatMap((sentence) =>
+      isOf(sentence) ? all(SIZED, sentence).map((size) => `${size.text}.`) : [sentence],
+    );
+  return [`${ends.map((end) => corner + end).join(", ")} đôi một vuông góc.`, ...rest].join(" ");
+}
+
+export function tellPlanes(typed: string, mode?: string): string {
+  if (mode === "2d") return typed;
+  const text = storyOf(typed);
+  const told = tellBoards(tellCorner(text));
+  return told === text ? typed : told;
+}
