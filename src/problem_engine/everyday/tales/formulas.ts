@@ -128,10 +128,14 @@ const PLAIN = new Map([
   ["xăng-ti-mét", "cm"],
 ]);
 
+const STEPS = /(\d+) bước(?: chân)?/gu;
+
 /** All lengths in the unit of the first */
 export function inUnitOf(text: string): string {
   const unit = first(LENGTH, text)?.unit;
   if (!unit) return text;
+  // Nobody but the story counts in steps.
+  if (unit === "bước") return text.replace(STEPS, (_, count: string) => `${count} m`);
   const own = PLAIN.get(unit) ?? (/^(?:km|m|dm|cm|mm)$/.test(unit) ? unit : /^hải/u.test(unit) ? "km" : "cm");
   return rewrite(text, LENGTH, ({ size, unit: given }) =>
     (PLAIN.get(given) ?? given) === own

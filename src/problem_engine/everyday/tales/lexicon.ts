@@ -57,12 +57,12 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "cầu trượt/máng trượt/máng/mặt trượt/ống trượt/đường trượt, băng chuyền/băng tải/thang cuốn/thang máy cuốn/" +
     "cầu thang, mái dốc/mái tôn/mái che/mái hiên/mái nhà/mái/tấm tôn, " +
     "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/" +
-    "con hẻm/hẻm/ngõ/đường thẳng/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/" +
+    "con hẻm/hẻm/ngõ/đường thẳng/đường cao tốc/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/" +
     "đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/quốc lộ/đường quốc lộ/xa lộ/đường lát gạch/" +
     "lối lát gạch/con đường thẳng, " +
     "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/" +
     "rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
-    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/" +
+    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, kim giờ/kim phút, hàng rào/rào/dãy rào/lưới/" +
     "tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/" +
     "ruy băng/dải lụa, cần câu/tay đòn/cánh tay/tay cần/tay cẩu/cần trục/cánh tay đòn, khung thành/cầu môn",
   light:
@@ -101,7 +101,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, cái neo/mỏ neo/móng neo/cọc neo, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
   here:
     "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
-    "vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
+    "vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc/điểm tựa",
   level:
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/" +
     "sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/" +
@@ -286,6 +286,7 @@ export const IDLE = new Set([
   "ngang tầm đầu",
   "ngang tầm mắt",
   "người ta",
+  "tiếp điểm",
   "gấp khúc",
   "đường gấp khúc",
   "truyền hình",

@@ -114,6 +114,21 @@ export class Atlas {
     return wrap(before.heading + turn);
   }
 
+  /** "Lúc 4 giờ": the long hand shows to the top. */
+  private tellClock(): void {
+    const [one, other] = this.beings.hands.map(({ line }) => line!.ends!);
+    const at = this.clocks.at(-1) ?? this.minutes;
+    const face = this.beings.all.find((round) => isRound(round) && round.words.includes("đồng"));
+    if (one && face) this.scene.merge(face.spot, one[0]);
+    if (!one || !other || at === undefined) return;
+    const turn = Math.abs((at / 2 - 6 * at) % 360);
+    this.angleBetween(
+      { base: one[0], end: one[1] },
+      { base: other[0], end: other[1] },
+      Math.min(turn, 360 - turn),
+    );
+  }
+
   /** Who walks around a triangle is where he was before. */
   private closeLoops(): void {
     const places = new Map<Spot, readonly [number, number]>();
@@ -155,10 +170,20 @@ export class Atlas {
     return `Cho đường tròn tâm ${this.scene.nameOf(spot, "O")}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`;
   }
 
+  /** "CA + CB nhỏ nhất", with C on a bank: as light goes */
+  private placeLeast(fact: string): string {
+    const [, ...ends] = /^([A-Z])([A-Z]) \+ ([A-Z])([A-Z]) nhỏ nhất$/.exec(fact) ?? [];
+    const name = ends.find((one, i) => ends.indexOf(one) < i);
+    const isThere = (spot: Spot) => real(spot).name === name;
+    const line = name ? this.beings.all.find((one) => one.line?.on.some(isThere))?.line : undefined;
+    return line ? `Tìm điểm ${name} thuộc ${this.lineName(line)} sao cho ${fact}` : fact;
+  }
+
   tell(): readonly string[] | undefined {
     this.river.tell();
     for (const ray of this.rays) this.headingOf(ray);
     this.closeLoops();
+    this.tellClock();
     const { round } = this.beings;
     const rims = this.rims.filter(
       ({ of }) => of === undefined || of.toLowerCase().split(" ")[0] === round?.words[0],
@@ -167,7 +192,7 @@ export class Atlas {
       for (const spot of distinct(rims.map((rim) => rim.spot)))
         this.tells(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.spot)})`);
     const rays = this.rays.flatMap((ray) => this.tellRay(ray));
-    const facts = this.facts.map((fact) => fact()).filter(Boolean);
+    const facts = this.facts.map((fact) => this.placeLeast(fact())).filter(Boolean);
     const rounds = this.beings.all.filter(isRound).map((round) => this.tellRound(round));
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.

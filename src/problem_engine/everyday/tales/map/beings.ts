@@ -38,12 +38,11 @@ const POINTS = /^(?:post|wall|person|mover|air|spot|here|rider|end|top|foot|inne
 const LINES = /^(?:way|bank)$/;
 const MOVES = /^(?:person|mover|air|rider)$/;
 /** "đoạn IH", "cạnh BC", "điểm A" */
-const BEFORE_NAME =
-  /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ|lối đi|con đường|quãng đường)$/iu;
+const BEFORE_NAME = /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ)$/iu;
 const LETTER = /^(?:[a-z]|[xyzt][xyzt]'?)$/u;
 /** They tell nothing of which one is meant. */
 const EMPTY =
-  /^(?:con|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|ngọn|quả|trái)$/u;
+  /^(?:đoạn|con|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|ngọn|quả|trái)$/u;
 /** Behind "và" another sort of the same thing may follow: "và tàu tuần tra ở C". */
 const NO_SORT =
   /^(?:đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể)$/u;
@@ -141,7 +140,12 @@ export class Beings {
 
   private readNoun(at: number, told: Count): Mention | undefined {
     const { sign, noun: kind, text = "" } = this.words[at] ?? {};
-    const noun = sign === "proper" ? "person" : sign === "idle" ? "spot" : kind;
+    // "bãi cỏ B"
+    const isField =
+      kind === "land" && (this.isName(at + 1) || this.alike("spot", text.split(" ")).length > 0);
+    // "khoảng cách từ cầu đến hai làng"
+    const isBridge = told.isPlace && /^(?:cây |chiếc )?cầu$/u.test(text);
+    const noun = sign === "proper" ? "person" : sign === "idle" || isField || isBridge ? "spot" : kind;
     // "một góc 60°", "bờ bên này"
     const tellsNothing =
       /^góc$/iu.test(text) || (sign === "idle" && (NO_SORT.test(text) || EMPTY.test(text)));
@@ -174,10 +178,25 @@ export class Beings {
       return { ...names, who: names.who.map((one) => this.call(one, noun, words, order)) };
     }
     if (noun === "bank") return { who: [this.bank], to };
+    if (words[0] === "kim") return { who: [this.hand(words)], to };
+    if (noun === "end" && words.includes("kim")) return { who: this.tips, to };
     const alike = this.alike(noun, words);
     // Of what nobody knows, only places have been spoken of before.
     if (sign === "idle" && (NOWHERE.test(text) || (alike.length === 0 && !told.isPlace))) return undefined;
     return { who: this.whoIs(noun, words, order, { ...told, count }), to };
+  }
+
+  /** The hands of a clock begin where they turn. */
+  get hands(): readonly Being[] {
+    return this.all.filter(({ words, line }) => words[0] === "kim" && line?.ends);
+  }
+  private hand(words: readonly string[]): Being {
+    const known = this.hands.find((one) => words.every((word) => one.words.includes(word)));
+    const hub = this.hands[0]?.line?.ends?.[0] ?? this.round?.spot ?? {};
+    return known ?? this.add("way", words, { line: { ends: [hub, {}], on: [] } });
+  }
+  private get tips(): readonly Being[] {
+    return this.hands.map(({ line }) => this.add("here", [], { spot: line!.ends![1] }));
   }
 
   private whoIs(noun: Kind, words: readonly string[], order: number, told: Count): readonly Being[] {
@@ -247,7 +266,8 @@ export class Beings {
     if (known && !isTold) return { who: [known], to: at + 1 };
     if (noun !== "round" && !isTold) return undefined;
     const { round } = this;
-    const only = known ?? (/tròn/u.test(text) || round?.words.length === 0 ? round : undefined);
+    const only =
+      known ?? (/tròn/u.test(text) || round?.words.length === 0 || text === "cung" ? round : undefined);
     const centre = this.all.find((one) => one.noun === "centre")?.spot;
     return {
       who: [only ?? this.add("round", words, centre && { spot: centre })],
@@ -292,6 +312,13 @@ export class Beings {
   private call(place: Being, noun: Kind, words: readonly string[], order: number): Being {
     const isLine = LINES.test(noun);
     if (words.length === 0 || place.words.length > 0 || !!place.line !== isLine) return place;
+    // "con đường quốc lộ … đoạn đường AB"
+    const road = this.alike(noun, words).findLast(({ line }) => line && !line.ends && !line.letter);
+    if (road && place.line?.ends) {
+      road.line!.ends = place.line.ends;
+      this.all.splice(this.all.indexOf(place), 1);
+      return road;
+    }
     const known = this.alike(noun, words).findLast(({ spot, line }) => !line && !real(spot).name);
     if (known) this.scene.merge(known.spot, place.spot);
     this.all.splice(this.all.indexOf(place), 1);

@@ -13,6 +13,9 @@ export class River {
   /** Who is right opposite to whom */
   readonly across: (readonly [Spot, Spot])[] = [];
 
+  get isCrossed(): boolean {
+    return this.far.length > 0 || /bên kia|đối diện|qua sông|hai bờ|(?:chiều|bề) rộng/u.test(this.atlas.text);
+  }
   private get near(): Spot[] {
     return this.atlas.beings.bank.line!.on;
   }

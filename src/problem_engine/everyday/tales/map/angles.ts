@@ -1,0 +1,74 @@
+/** Between what an angle of a story is: its arms may be told before it or behind it. */
+import { areSame, type Spot } from "../scene";
+import type { Being } from "./beings";
+import type { Focus } from "./focus";
+import type { Lines } from "./lines";
+
+export class Angles {
+  constructor(
+    private readonly focus: Focus,
+    private readonly lines: Lines,
+  ) {}
+
+  /** In degrees, as long as nobody knows where they are */
+  waiting: readonly number[] = [];
+  /** The line behind "với" */
+  partner: Being | undefined;
+  /** "lệch 25° so với phương vuông góc với bờ" */
+  isOffSquare = false;
+  /** "góc giữa hướng tàu chạy và hướng nhìn tới hải đăng", "góc quay của tàu tại B" */
+  isCourse = false;
+  isTurnAt = false;
+  isSameAngle = false;
+  private beacon: Spot | undefined;
+
+  /** At the end of a clause they go to the rays that are told there, to roads, or to the ways of two who set out together. */
+  place(): void {
+    const { waiting, partner, isOffSquare, lines, focus } = this;
+    const { open, atlas } = focus;
+    [this.waiting, this.partner, this.isOffSquare] = [[], undefined, false];
+    const [turn] = waiting;
+    if (turn === undefined) return;
+    const [from, to] = lines.arc ?? [];
+    const ways = atlas.rays.filter(({ who }) => who);
+    const mate = ways.findLast((ray) =>
+      ways.some((own) => own.who !== ray.who && areSame(own.base, ray.base)),
+    );
+    const first = mate && ways.find((own) => own.who !== mate.who && areSame(own.base, mate.base));
+    const [one, other] = open;
+    const [road, another] = lines.roads;
+    const isBearing = this.isCourse || this.isTurnAt || (this.beacon && this.isSameAngle);
+    if (from && to) {
+      atlas.angle(from, atlas.beings.round!.spot, to, turn);
+      lines.arc = undefined;
+    } else if (focus.view.length > 0 && isBearing) this.takeBearing(turn);
+    else if ((partner?.noun === "bank" || isOffSquare) && one)
+      for (const [i, ray] of open.entries())
+        atlas.river.turns.push({ ray, degrees: waiting[Math.min(i, waiting.length - 1)]!, isOffSquare });
+    else if (partner?.line?.ends && one)
+      atlas.angleBetween(one, { base: partner.line.ends[0], end: partner.line.ends[1] }, turn);
+    else if (one && other && open.length === 2) atlas.angleBetween(one, other, turn);
+    else if (first && mate) atlas.angleBetween(first, mate, turn);
+    else if (road && another) atlas.cross(road, another, turn);
+    else focus.lose("an angle between nobody knows what");
+  }
+
+  private takeBearing(turn: number): void {
+    const { view, open, atlas } = this.focus;
+    const at = view[0]!.spot;
+    if (this.isCourse) this.beacon = open[0]?.end ?? this.beacon;
+    const [after, before] = (["base", "end"] as const).map((end) =>
+      atlas.rays.find((ray) => ray.who && areSame(ray[end], at)),
+    );
+    if (this.isTurnAt && after && before) atlas.angle(before.base, at, after.end, 180 - turn);
+    else if (this.beacon && after) atlas.angle(this.beacon, at, after.end, turn);
+    else if (this.beacon && before) atlas.angle(this.beacon, at, before.base, 180 - turn);
+    else this.focus.lose("a bearing from where nobody goes");
+  }
+
+  /** "gắn đều quanh trục O": between each spoke and the next */
+  spread(): void {
+    const { open, atlas } = this.focus;
+    for (const [i, ray] of open.slice(1).entries()) atlas.angleBetween(open[i]!, ray, 360 / open.length);
+  }
+}

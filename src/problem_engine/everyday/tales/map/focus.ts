@@ -1,0 +1,154 @@
+/** What the next words of a story belong to: of whom is told, from where somebody looks, which ways are still without a size. */
+import { areSame, real, type Spot } from "../scene";
+import type { Word } from "../words";
+import type { Atlas, Ray } from "./atlas";
+import { type Being, canMove, isPoint, type Line } from "./beings";
+
+/** What the next being is to those before it */
+export type Role = Word["sign"] | "";
+
+export class Focus {
+  words: readonly Word[] = [];
+  at = 0;
+  role: Role = "";
+  /** Of whom is told, and whether anything has been told of them yet: until then others join them */
+  about: readonly Being[] = [];
+  isTold = true;
+  /** Somebody has been told of in this sentence. */
+  hasSubject = false;
+  /** Where the last being ended */
+  lastTo = 0;
+  /** The last place, as long as only words that tell nothing stand behind it: "trạm B cách A 10 km" */
+  last: { readonly being: Being; readonly to: number } | undefined;
+  /** The last places that were spoken of, and all that came by twos */
+  recent: readonly Being[] = [];
+  readonly singles: Being[] = [];
+  readonly pairs: (readonly Being[])[] = [];
+  /** From where somebody looks, goes or measures */
+  view: readonly Being[] = [];
+  /** Who looks, and whether those who are told of are only seen */
+  eyes: readonly Being[] = [];
+  isSeen = false;
+  /** On it those lie who are spoken of next. */
+  ground: Line | undefined;
+  /** Lines that meet where the next place is, and what stands square to one of them there */
+  meeting: readonly Line[] = [];
+  foot: Spot | undefined;
+  /** To them sizes and headings go. */
+  open: readonly Ray[] = [];
+  isGoing = false;
+  isAsked = false;
+  /** "… có thẳng hàng không?" tells nothing. */
+  isYesNo = false;
+  isMeasured = false;
+
+  constructor(readonly atlas: Atlas) {}
+
+  lose = (why: string): void => this.atlas.scene.lose(why);
+  signAt = (at: number): Word["sign"] | undefined => this.words[at]?.sign;
+
+  /** Another sentence */
+  begin(words: readonly Word[]): void {
+    [this.words, this.at, this.role, this.lastTo] = [words, 0, "", 0];
+    this.atlas.beings.words = words;
+    [this.isTold, this.isGoing, this.isMeasured, this.isAsked] = [true, false, false, false];
+    [this.last, this.ground, this.foot, this.view, this.meeting] = [undefined, undefined, undefined, [], []];
+    this.hasSubject = false;
+    this.open = this.waysOf(this.about);
+  }
+
+  /** Of whom the next words tell */
+  get subject(): readonly Being[] {
+    const { last, about } = this;
+    const tells = ({ sign, text }: Word) =>
+      !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|with|of|be|have)$/.test(sign) ||
+      /^(?:rồi|thì|mà)$/u.test(text);
+    const isNear =
+      last &&
+      !(about.length > 1 && about.includes(last.being)) &&
+      !this.words.slice(last.to, this.at).some(tells);
+    return isNear ? [last.being] : about.length > 0 ? about : this.view;
+  }
+  get places(): readonly Spot[] {
+    return this.subject.filter(isPoint).map(({ spot }) => spot);
+  }
+
+  /** The way on which each of them got where he is */
+  waysOf = (who: readonly Being[]): readonly Ray[] =>
+    who.flatMap(
+      (one) => this.atlas.rays.findLast((ray) => ray.who === one && areSame(ray.end, one.spot)) ?? [],
+    );
+  isFresh = ({ end, length, minutes, who }: Ray): boolean =>
+    !!who && !real(end).name && length === undefined && minutes === undefined;
+
+  get movers(): readonly Being[] {
+    const { beings } = this.atlas;
+    const last = beings.all.findLast(canMove);
+    const found = [this.about.filter(canMove), last ? [last] : [], this.about.filter(isPoint)];
+    return found.find((who) => who.length > 0) ?? [beings.add("person", ["người"])];
+  }
+
+  /** From where they are, or from where they look */
+  setOut(): void {
+    if (this.isAsked || (this.about.length > 0 && !this.about.some(isPoint))) return;
+    this.isGoing = true;
+    const since = this.atlas.clocks.at(-1);
+    this.open = this.movers.map((one, i) => {
+      const [before] = this.waysOf([one]);
+      if (before && this.isFresh(before)) return before;
+      const base = this.view[Math.min(i, this.view.length - 1)]?.spot ?? one.spot;
+      const own = { base, end: {}, who: one, isSeen: true, before };
+      const ray = this.atlas.ray({ ...own, ...(since !== undefined && { since }) });
+      one.spot = ray.end;
+      return ray;
+    });
+    this.view = [];
+  }
+
+  /** Places where somebody has been though nobody has named them: "ra sông uống nước" */
+  readonly visited = new Set<Spot>();
+
+  /** Who was nowhere yet, or on his way, is there now; from anywhere else he has gone there. */
+  come(who: readonly Being[], places: readonly Being[]): void {
+    this.isTold = true;
+    for (const [i, one] of who.entries()) {
+      const { spot } = places[Math.min(i, places.length - 1)]!;
+      if (areSame(one.spot, spot)) continue;
+      if (real(one.spot).name || this.visited.has(one.spot)) {
+        const [before] = this.waysOf([one]);
+        this.atlas.ray({ base: one.spot, end: spot, who: one, isSeen: true, before });
+        one.spot = spot;
+      } else this.atlas.scene.merge(one.spot, spot);
+    }
+    this.open = this.waysOf(who);
+  }
+
+  /** From each of them to each of the others, or to his own */
+  pair(ones: readonly Being[], others: readonly Being[], isSeen = false): readonly Ray[] {
+    this.isTold = true;
+    if (ones.length === 0 || others.length === 0) return [];
+    return Array.from({ length: Math.max(ones.length, others.length) }, (_, i) => {
+      const [base, end] = [ones, others].map((all) => all[Math.min(i, all.length - 1)]!.spot);
+      return this.atlas.ray({ base: base!, end: end!, isSeen });
+    });
+  }
+
+  /** "30 km và 40 km": one for each */
+  listed(first: Word): readonly number[] {
+    const values = [first.value!];
+    while (/^(?:and|stop)$/.test(this.signAt(this.at) ?? "") && this.signAt(this.at + 1) === first.sign) {
+      values.push(this.words[this.at + 1]!.value!);
+      this.at += 2;
+    }
+    return values;
+  }
+  /** What was said goes to the ways that are open. */
+  deal(word: Word, give: (ray: Ray, value: number) => void): void {
+    this.isTold = true;
+    const values = this.listed(word);
+    // "Một người đi bộ từ nhà theo hướng đông 2 km"
+    if (this.open.length === 0 && this.about.some(canMove)) this.setOut();
+    if (this.open.length === 0 && !this.isAsked) this.lose(`${word.text} belongs to nothing`);
+    for (const [i, ray] of this.open.entries()) give(ray, values[Math.min(i, values.length - 1)]!);
+  }
+}

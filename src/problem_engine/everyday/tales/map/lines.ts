@@ -1,0 +1,307 @@
+/** Roads, fences and banks: who lies on them, where they meet, and what leads to them the shortest way. */
+import { areSame, real, type Spot } from "../scene";
+import type { Word } from "../words";
+import type { Ray } from "./atlas";
+import { type Being, canMove, isPoint, isRound, type Line } from "./beings";
+import type { Focus, Role } from "./focus";
+
+export class Lines {
+  constructor(private readonly focus: Focus) {}
+
+  /** Several that have no name: "hai con đường", "ba con đường" */
+  roads: readonly Line[] = [];
+  /** "điểm gần T nhất": to whom */
+  nearest: Being | undefined;
+  /** An arc, by its ends */
+  arc: readonly Spot[] | undefined;
+  /** "con đường nối A với B": it waits for its ends. */
+  joined: { readonly line?: Line; readonly ends: Spot[] } | undefined;
+  /** "quay quanh bản lề O đến vị trí OB" */
+  swung: Line | undefined;
+  private readonly feet: { readonly of: Spot; readonly line: Line; readonly foot: Spot }[] = [];
+
+  get named(): readonly Line[] {
+    return this.focus.about.flatMap(({ line }) => ((line?.ends ?? line?.letter) ? [line!] : []));
+  }
+  private get all(): readonly Line[] {
+    return this.focus.about.flatMap(({ line }) => line ?? []);
+  }
+
+  put(who: readonly Being[], role: Role): void {
+    const { focus } = this;
+    const { atlas } = focus;
+    const lines = who.flatMap((one) => one.line ?? []);
+    const [line, second] = lines;
+    if (!line) return;
+    const isNameless = !line.ends && !line.letter;
+    if (second && isNameless) this.roads = lines;
+    const isBank = who[0]!.noun === "bank";
+    const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
+    if (this.swung && line.ends) this.swing(line);
+    else if (role === "equal") this.putAmid(lines);
+    else if (role === "wide" && line.ends) atlas.river.across.push(line.ends);
+    else if (/^(?:on|at|near|in)$/.test(role)) this.putOn(line, role, isBank, isGoing);
+    else if (role === "to" && isGoing) {
+      for (const { end } of focus.open) {
+        line.on.push(end);
+        focus.visited.add(end);
+      }
+      focus.meeting = [line];
+    } else if (role === "to" && focus.view.length === 0 && focus.about.some(canMove)) focus.meeting = [line];
+    else if (role === "along") for (const { base, end } of focus.open) line.on.push(base, end);
+    else if (role === "far") focus.open = focus.places.map((spot) => this.dropOn(spot, line));
+    else if (role === "to") {
+      focus.open = focus.view.map(({ spot }) => this.dropOn(spot, line));
+      focus.foot = focus.open[0]?.base;
+      focus.meeting = [line];
+    } else if (role === "be") this.call(who[0]!, isBank);
+    else if (role === "" || role === "have") this.speakOf(who, isNameless, isGoing);
+  }
+
+  /** "AC là con đường chính", "Đường thẳng d biểu diễn bờ sông" */
+  private call(one: Being, isBank: boolean): void {
+    const [own] = this.named;
+    if (!own) return;
+    if (isBank && own.letter) one.line!.letter = own.letter;
+    else if (!one.line!.ends && !one.line!.letter) one.line = own;
+  }
+
+  private speakOf(who: readonly Being[], isNameless: boolean, isGoing: boolean): void {
+    const { focus } = this;
+    const { atlas } = focus;
+    const ends = who.flatMap(({ line }) => (line?.ends ? [line.ends] : []));
+    if (isNameless && isGoing) return;
+    if (this.arc && ends[0]) {
+      for (const spot of ends[0]) atlas.rims.push({ spot });
+      this.arc = ends[0];
+      return;
+    }
+    focus.about = focus.isTold ? who : [...focus.about, ...who];
+    focus.open = focus.about.flatMap(({ line }) =>
+      line?.ends ? [atlas.ray({ base: line.ends[0], end: line.ends[1], isSeen: true })] : [],
+    );
+    focus.isTold = false;
+    if (isNameless && this.all.length === 2) this.roads = this.all;
+  }
+
+  private putOn(line: Line, role: Role, isBank: boolean, isGoing: boolean): void {
+    const { focus } = this;
+    const { atlas } = focus;
+    const spots = focus.places;
+    if (isBank && role === "in" && !isGoing) return;
+    if (isBank && role === "in") for (const ray of focus.open) atlas.river.cross(ray);
+    else if (isGoing && !focus.last) return;
+    else if (this.nearest) {
+      atlas.scene.merge(focus.about[0]!.spot, this.dropOn(this.nearest.spot, line).base);
+      this.nearest = undefined;
+    } else if (spots.length === 0) focus.ground = line;
+    else {
+      line.on.push(...spots);
+      if (spots.length > 2) this.inRow(spots);
+    }
+  }
+  /** "Trên một con đường thẳng có ba trạm M, N, P theo thứ tự đó", "Bập bênh AB có điểm tựa O" */
+  ground(points: readonly Being[]): void {
+    const spots = points.map(({ spot }) => spot);
+    if (spots.length > 2) this.inRow(spots);
+    else this.focus.ground?.on.push(...spots);
+  }
+  inRow(spots: readonly Spot[]): void {
+    const { atlas, words } = this.focus;
+    const isOrdered = words.some(({ text }) => /thứ tự/u.test(text));
+    atlas.tells(() => `${spots.map(atlas.name).join(", ")} thẳng hàng${isOrdered ? " theo thứ tự đó" : ""}`);
+  }
+
+  /** The shortest way to a line */
+  dropOn(spot: Spot, line: Line): Ray {
+    const { atlas } = this.focus;
+    const known = this.feet.find((one) => one.line === line && areSame(one.of, spot))?.foot;
+    const foot = known ?? {};
+    if (!known) {
+      this.feet.push({ of: spot, line, foot });
+      line.on.push(foot);
+      atlas.tells(() => `${atlas.names([spot, foot])} vuông góc với ${atlas.lineName(line)}`);
+    }
+    return atlas.ray({ base: foot, end: spot, isSeen: true });
+  }
+
+  /** "cách đều ba con đường", "cách đều hai con đường" */
+  private putAmid(lines: readonly Line[]): void {
+    const { focus } = this;
+    const { atlas } = focus;
+    const spots = focus.places;
+    const ends = [...new Set(lines.flatMap((line) => line.ends ?? []))];
+    const corners = ends.length === 3 ? ends : atlas.beings.corners.map(({ spot }) => spot);
+    const [one, other, more] = lines;
+    if (one && other && !more)
+      atlas.tells(() => {
+        const corner = one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
+        if (!corner) focus.lose("equally far from roads that don't meet");
+        const angle = corner && `góc x${atlas.name(corner)}y`;
+        const told = spots.map((spot) => `${atlas.name(spot)} thuộc tia phân giác của ${angle}`);
+        return corner ? [`Cho ${angle}`, ...told].join(". ") : "";
+      });
+    else if (lines.length === 3 && (corners.length === 3 || corners.length === 0)) {
+      const all = corners.length > 0 ? corners : [{}, {}, {}];
+      const figure = () => `tam giác ${atlas.names(all)}`;
+      for (const spot of spots)
+        atlas.tells(() => `Cho ${figure()}. ${atlas.name(spot)} là tâm đường tròn nội tiếp ${figure()}`);
+    } else focus.lose("equally far from such lines");
+  }
+
+  putRound(round: Being, role: Role): void {
+    const { focus } = this;
+    const { name, tells, scene } = focus.atlas;
+    if (round.words.includes("cung") || /cung/u.test(focus.words[focus.at - 1]?.text ?? "")) this.arc = [];
+    // "Trạm đặt tại T phủ sóng trong vùng hình tròn bán kính 5 km"
+    const [own] = focus.places;
+    if (role === "in" && own && !real(round.spot).name) scene.merge(round.spot, own);
+    // "đoạn đường AB nằm trong vùng phủ sóng"
+    const [line] = this.named;
+    if (role === "in" && line?.ends) for (const spot of line.ends) focus.atlas.rims.push({ spot });
+    else if (/^(?:on|at|near)$/.test(role))
+      for (const spot of focus.places) tells(() => `${name(spot)} thuộc đường tròn (${name(round.spot)})`);
+    else focus.about = [round];
+  }
+
+  /** Where lines that were told of meet, or where the shortest way to one of them ends */
+  meetAt(points: readonly Being[]): void {
+    const { focus } = this;
+    const { atlas } = focus;
+    const lines = focus.meeting;
+    for (const { end } of focus.open) focus.visited.delete(end);
+    const spots = points.map(({ spot }) => spot);
+    const [spot] = spots;
+    focus.meeting = [];
+    if (focus.foot && spot) {
+      atlas.scene.merge(focus.foot, spot);
+      focus.foot = undefined;
+    } else if (lines.length === 3 && points.length === 3) {
+      atlas.beings.corners = points;
+      atlas.tells(() => `Cho tam giác ${atlas.names(spots)}`);
+    } else {
+      const [one, other] = lines.filter(({ ends }) => ends);
+      if (!one || !other) for (const { on } of lines) on.push(...spots);
+      if (one && other && spot)
+        atlas.tells(() => `${atlas.lineName(one)} cắt ${atlas.lineName(other)} tại ${atlas.name(spot)}`);
+      if (focus.isGoing) focus.come(focus.movers, points);
+    }
+  }
+
+  /** The line behind "với", if one is told there */
+  private next(): Being | undefined {
+    const { focus } = this;
+    return focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)?.who[0];
+  }
+
+  /** "AG cắt BC tại D", "gặp đê tại H" */
+  meet({ text }: Word): void {
+    const { focus } = this;
+    const other = this.next()?.line;
+    // "thì gặp đảo B"
+    if (focus.isGoing && /^gặp$/u.test(text) && !other) focus.role = "to";
+    else if (other) {
+      const [own] = this.all;
+      focus.meeting = own && own !== other && own.ends ? [own, other] : [other];
+      focus.at = focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)!.to;
+    } else this.cross(text);
+  }
+  /** "Hai con đường cắt nhau tại O" */
+  cross(text: string): void {
+    const { focus } = this;
+    // "Hai phà gặp nhau tại O"
+    const ways = focus.waysOf(focus.about).map(({ base, end }): Line => ({ ends: [base, end], on: [] }));
+    const lines = [this.all, ways, this.roads].find((all) => all.length > 1) ?? [];
+    if (lines.length > 1) focus.meeting = lines;
+    else if (!focus.isAsked && !focus.isYesNo) focus.lose(`${text} of nobody knows what`);
+  }
+
+  /** "AB vuông góc với bờ", "mở lối đi vuông góc với đê", "theo hai hướng vuông góc": what isn't told of two lines is an angle. */
+  square(): boolean {
+    const { focus } = this;
+    const { atlas } = focus;
+    const other = this.next();
+    const line = other?.line;
+    if (!line) return false;
+    const [own] = this.named;
+    const isAcross =
+      other.noun === "bank" && own?.ends && !line.on.some((spot) => own.ends!.every((end) => end !== spot));
+    const from = focus.view[0]?.spot ?? focus.last?.being.spot;
+    const isOn = from && [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, from));
+    if (own && isAcross && atlas.river.isCrossed) atlas.river.across.push(own.ends!);
+    else if (own) this.relate("vuông góc với", line);
+    else if (focus.isGoing || isOn)
+      for (const { base, end } of focus.open)
+        atlas.tells(() => `${atlas.names([base, end])} vuông góc với ${atlas.lineName(line)}`);
+    else if (from) {
+      focus.foot = this.dropOn(from, line).base;
+      focus.meeting = [line];
+    } else return false;
+    return true;
+  }
+  parallel({ text }: Word): void {
+    const { focus } = this;
+    const other = this.next()?.line;
+    if (other && this.named.length > 0) this.relate("song song với", other);
+    else if (this.roads.length === 2) this.relateRoads();
+    else if (!focus.isAsked && !focus.isYesNo && focus.signAt(focus.at - 2) !== "banks")
+      focus.lose(`${text} of nobody knows what`);
+  }
+  private relate(how: string, other: Line): void {
+    const { tells, lineName } = this.focus.atlas;
+    if (!this.focus.isAsked)
+      for (const line of this.named) tells(() => `${lineName(line)} ${how} ${lineName(other)}`);
+  }
+  private relateRoads(): void {
+    const [one, other] = this.roads;
+    const { tells, lineName } = this.focus.atlas;
+    tells(() => `${lineName(one!)} song song với ${lineName(other!)}`);
+  }
+
+  /** "Cánh cửa OA quay quanh O đến vị trí OB" */
+  private swing(line: Line): void {
+    const { focus } = this;
+    const { tells, lineName } = focus.atlas;
+    const was = this.swung!;
+    this.swung = undefined;
+    tells(() => `Nối ${lineName(line)}. ${lineName(line)} = ${lineName(was)}`);
+  }
+
+  /** "con đường nối A với B" */
+  join(points: readonly Being[]): void {
+    const { atlas } = this.focus;
+    const { joined } = this;
+    joined!.ends.push(...points.map(({ spot }) => spot));
+    const [one, other] = joined!.ends;
+    if (!one || !other) return;
+    this.joined = undefined;
+    if (joined!.line) joined!.line.ends = [one, other];
+    this.focus.open = [atlas.ray({ base: one, end: other, isSeen: true })];
+  }
+
+  /** "A và B cùng phía của con đường": of a pond or a hill nobody knows where its sides are. */
+  aside(side: string): void {
+    const { focus } = this;
+    const { beings, name, tells, lineName } = focus.atlas;
+    const next = /^(?:of|with|to)$/.test(focus.signAt(focus.at) ?? "") ? focus.at + 1 : focus.at;
+    const line = beings.read(next)?.who[0]?.line;
+    // "chúng ở cùng phía của kênh": not those that lie on it
+    const isOff = (all: readonly Being[]) =>
+      all.length === 2 &&
+      all.every(isPoint) &&
+      !all.some(({ spot }) => line?.on.some((own) => areSame(own, spot)));
+    const spots = [focus.about, ...focus.pairs.toReversed()].find(isOff)?.map(({ spot }) => spot) ?? [];
+    if (line && spots.length === 2)
+      tells(() => `${spots.map(name).join(" và ")} nằm ${side} phía đối với ${lineName(line)}`);
+    focus.role = "of";
+  }
+
+  /** What several are called: "AB và đường tròn (O)" */
+  sayAll = (who: readonly Being[]): string => {
+    const { name, lineName } = this.focus.atlas;
+    const names = who.map((one) =>
+      one.line ? lineName(one.line) : isRound(one) ? `đường tròn (${name(one.spot)})` : name(one.spot),
+    );
+    return names.length > 1 ? `${names.slice(0, -1).join(", ")} và ${names.at(-1)}` : names.join("");
+  };
+}
