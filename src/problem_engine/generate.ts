@@ -85,17 +85,16 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   // A Mac copies letters and their marks one by one.
   const text = withSingleBlanks(String(problem ?? "").normalize("NFC"));
   return isEnglish(text) && text.length <= LONGEST_STATEMENT
-    ? generateFromEnglish(text, options)
+    ? generateFromEnglish(text)
     : generateFrom(text, options);
 }
 
-/** Read as if it had been typed in Vietnamese */
-function generateFromEnglish(text: string, options?: GenerateOptions): GenerationResult {
+/** Read as if it had been typed in Vietnamese, and as a figure of the plane */
+function generateFromEnglish(text: string): GenerationResult {
   if (isBeyondPlane(withWords(convertLatexToText(text))))
     return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
   const said = sayInVietnamese(text);
-  // English that can be drawn takes little: the rest is given up sooner.
-  const drawn = withinBudget(() => withinHalf(() => generateFrom(said, options)));
+  const drawn = generateFrom(said, { mode: "2d" });
   return quote(drawn, (message) => quoteEnglish(message, text));
 }
 

@@ -8,9 +8,12 @@ const PEOPLE =
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
 const BY_NAME =
   /(?<!\p{L})(?:[Bb]ạn|[Ee]m|[Cc]ô|[Cc]hú|[Bb]ác|[Tt]hầy|[Ôô]ng|[Bb]à|[Aa]nh|[Cc]hị) \p{Lu}\p{Ll}/u;
+/** "B ở phía nam của A", "theo hướng S20°W" */
+const BY_COMPASS = /(?<!\p{L})(?:phía (?:đông|tây|nam|bắc)|hướng (?:[NS] ?)?\d{1,3} ?°)(?!\p{L})/u;
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
+  BY_COMPASS.test(text) ||
   text
     .replace(/kim đồng hồ|kích thước/gu, "")
     .split(/[^\p{L}]+/u)

@@ -28,7 +28,13 @@ import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS } from "./wordings/openings";
 import { PEOPLE } from "./wordings/people";
 import { REFERENCES } from "./wordings/references";
 import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
-import { ANGLES_BY_LETTER, BARE_SIZES, SIZES_IN_WORDS, SQUARE_UNITS } from "./wordings/sizes-in-words";
+import {
+  ANGLES_BY_LETTER,
+  BARE_SIZES,
+  LISTED_ANGLES,
+  SIZES_IN_WORDS,
+  SQUARE_UNITS,
+} from "./wordings/sizes-in-words";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
 import { CLAIMED_BEFORE, NAMED_CLAIM, SAID_AGAIN, SAID_BY_PEOPLE } from "./wordings/theorems";
@@ -74,6 +80,7 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   ...MORE_TOLD,
   ...parts,
   UNNAMED_FIGURES,
+  LISTED_ANGLES,
   ...REFERENCES,
   ANGLES_AT_SIDE,
   CORNERS,

@@ -72,6 +72,7 @@ const SHAPE =
   "|lục giác" +
   "|thất giác" +
   "|bát giác" +
+  "|đa giác" +
   "|bình hành" +
   "|chữ nhật" +
   "|vuông" +

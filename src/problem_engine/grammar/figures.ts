@@ -65,7 +65,7 @@ import { SIZE_ONLY } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
 const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
-const KIND = "(?:hình(?! chiếu)|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
+const KIND = "(?:hình(?! chiếu)|khối|tam|tứ|thất|bát|ngũ|lục|đa(?= giác)|lập|lăng)";
 /** "đáy ABCD của hình chóp S.ABCD là hình thang" */
 const OF_ITS_SOLID = say`
   của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}
@@ -447,7 +447,7 @@ const UNLIKE = say`
 const BY = say`(?:hơn|kém) [^.;,\d]{3,25} \d`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
-const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
+const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát|đa) giác)/i;
 const AND_ONLY = say`^\s*(?:,|và)\s*$`;
 
 /** One end of a truncated pyramid is smaller than the other, the top where nobody tells, or that would be a prism. */

@@ -91,8 +91,12 @@ export function usualCorners(
   { corners, base, isSolid }: Story["shapes"][number],
   size: number,
 ): ReadonlyMap<Point, Vec3> {
+  const isEven = corners.length % 2 === 0;
+  // With an odd number of corners a solid has one tip.
   const half =
-    corners.length > 5 && corners.length % 2 === 0 ? corners.slice(0, corners.length / 2) : corners.slice(-3);
+    corners.length > 5
+      ? corners.slice(isEven ? 0 : 1, isEven ? corners.length / 2 : undefined)
+      : corners.slice(-3);
   const low = base ?? (isSolid ? half : corners);
   const above = corners.filter((corner) => !low.includes(corner));
   const told = [

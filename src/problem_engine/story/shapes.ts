@@ -187,7 +187,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`tam giác vuông`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
   shape(say`nửa lục giác đều`, halfHexagon, 4),
-  shape(say`^(?!.*(?:chóp|trụ)).*(?:ngũ|lục|thất|bát) giác đều`, polygon, 5, 6, 7, 8),
+  shape(say`^(?!.*(?:chóp|trụ)).*(?:ngũ|lục|thất|bát|đa) giác đều`, polygon, 5, 6, 7, 8),
   shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   shape(say`tứ diện gần đều`, (p) => [equal(p, 0, 1, 2, 3), equal(p, 0, 2, 1, 3), equal(p, 0, 3, 1, 2)], 4),
@@ -218,7 +218,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
 ];
 
 const SHAPE_WORD =
-  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gần|trực|tâm|gỗ)$/i;
+  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|đa|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gần|trực|tâm|gỗ)$/i;
 /** Those of "hình lăng trụ gụng ABC.A'B'C'" that tell no kind of figure. */
 export const strangersIn = (kind: string): string[] =>
   kind

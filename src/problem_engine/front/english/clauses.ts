@@ -14,6 +14,9 @@ const MANY = new RegExp(`^(?:${MANY_DO})$`);
 /** "A and B", "the diagonals", "the angles of the triangle"; "B and C are", but "A, B and C are" */
 const IS_MANY =
   /(?<!\p{L})and(?!\p{L})|^(?:the |these |its |both |two |three )*(?:\p{Ll}+ )*(?:\p{Ll}+s|feet|radii|vertices)(?= |$)/u;
+/** "and its base is 12 cm", "and a tangent touches it": that goes with what stands before. */
+const LEANS =
+  /^(?:its|their|an?) |^the (?:other )?(?:base|hypotenuse|diagonal|side|leg|height|altitude|angle)s?$/;
 /** What follows is asked or claimed as well. */
 const ASKS =
   /(?<!\p{L})(?:prove|show|verify|explain|deduce|conclude|find|calculate|what|how|which|whether|why)(?!\p{L})/iu;
@@ -27,7 +30,7 @@ export function partClauses(text: string): string {
     const clause = text.slice(from, at);
     // "to AB and AC, and BH is …": it is BH alone.
     const isOwn = MANY.test(verb) ? IS_MANY.test(subject) : !/^[A-Z].* and /.test(subject);
-    if (!isOwn || !HAS_VERB.test(clause) || ASKS.test(clause)) return joint;
+    if (!isOwn || LEANS.test(subject) || !HAS_VERB.test(clause) || ASKS.test(clause)) return joint;
     from = at;
     return ". ";
   });

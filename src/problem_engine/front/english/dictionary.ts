@@ -22,7 +22,7 @@ export const SHAPES: readonly Entry[] = [
 
 export const NOUNS: readonly Entry[] = [
   ...SHAPES,
-  ["side", "cạnh"],
+  ["side|arm", "cạnh"],
   ["diagonal", "đường chéo"],
   ["hypotenuse", "cạnh huyền"],
   ["leg", "cạnh bên"],
@@ -254,7 +254,7 @@ export const KINDS: readonly Entry[] = [
   ["vertical", "thẳng đứng"],
   ["horizontal", "nằm ngang"],
   // Not said
-  ["non-parallel|scalene|convex|variable|straight|different|distinct|given|following", ""],
+  ["non-parallel|level|scalene|convex|variable|straight|different|distinct|given|following", ""],
 ];
 
 /** What they put before a noun phrase and behind it: "its diagonals AC and BD", "các đường chéo AC và BD của nó". */
@@ -307,7 +307,7 @@ export const WORDS: readonly Entry[] = [
   ["perpendicular to each other|at right angles", "vuông góc với nhau"],
   ["parallel to each other", "song song với nhau"],
   ["inscribed in", "nội tiếp"],
-  ["circumscribed about|circumscribed around|circumscribes|circumscribed", "ngoại tiếp"],
+  ["circumscribed about|circumscribed around|circumscribes|circumscribed|circumscribing", "ngoại tiếp"],
   ["pass through|passes through|passing through", "đi qua"],
   ["through", "qua"],
   ["bisects", "đi qua trung điểm của"],
@@ -391,7 +391,11 @@ export const WORDS: readonly Entry[] = [
   ["seen from", "từ"],
   ["casts|cast|throws", "có"],
   ["at the same time|at that time|at the same moment", "cùng lúc đó"],
-  ["after", "sau khi"],
+  ["after", "sau"],
+  ["after walking|after sailing|after travelling|after moving|after flying", "sau khi đi"],
+  ["at noon|at midday", "lúc 12 giờ"],
+  ["at the time", "lúc"],
+  ["o'clock", "giờ"],
   ["under", "dưới"],
   ["above", "trên"],
   ["directly above|vertically above", "ngay trên"],
@@ -435,7 +439,10 @@ export const WORDS: readonly Entry[] = [
   ["where|in which", "trong đó"],
   ["when|as", "khi"],
   ["with", "với"],
-  ["makes with", "tạo với"],
+  ["makes with|make with|making with", "tạo với"],
+  ["near", "gần"],
+  ["more", "hơn"],
+  ["both of them", "cả hai đường thẳng đó"],
   ["share|shares|sharing", "có chung"],
   ["whose|has|have|having", "có"],
   ["contain|contains|containing", "chứa"],

@@ -4,7 +4,7 @@ import { isUnmarked } from "../spelling/typed-words";
 const SOLID =
   /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|solid|cylindrical|conical|(?:hemi)?spherical|planes|volume|rotated|revolved|folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with)))s?\b|\bplane \(?[A-Z]{3}/i;
 const COORDINATES =
-  /(?<!\p{L})(?:Oxyz?|coordinates?|[xyz]-axis|parabola|ellipse|hyperbola|vectors?|equation)(?!\p{L})|(?<!\p{L})[A-Z]['′]?\d? ?\([^()\p{L}]*\d[^()]*[,;][^()]*\)/u;
+  /(?<!\p{L})(?:Oxyz?|coordinates?|[xyz]-axis|parabola|ellipse|hyperbola|vectors?|equations? of)(?!\p{L})|(?<!\p{L})[A-Z]['′]?\d? ?\([^()\p{L}]*\d[^()]*[,;][^()]*\)/u;
 /** "x² + y² = 25", "2x - y = 1", "y = x + 1"; angles of 2x and x + 30° are none. */
 const FORMULA = /[xy](?:²|\^2)|(?<!\p{L})\d*x ?[-−+] ?\d*y(?!\p{L})|(?<!\p{L})y ?= ?[^=,.;]*x(?!\p{L})/u;
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/gu;

@@ -34,7 +34,7 @@ const ON_PAPER: readonly Row[] = [
     "",
   ],
   [
-    "\\(?(?:(?:in|from|see|refer to|as shown in) )?(?:the )?fig(?:ure|s?\\.)? ?\\d+(?:\\.\\d+)*(?: ?\\([a-z]\\))?\\)?,?",
+    "\\(?(?:(?:in|from|see|refer to|as shown in) )?(?:the )?[Ff]ig(?:ure|s?\\.)? ?\\d+(?:\\.\\d+)*(?: ?\\([a-z]\\))?\\)?,?",
     "",
   ],
   [`(?:the|this) ${SKETCH} shows`, "given"],
@@ -42,7 +42,7 @@ const ON_PAPER: readonly Row[] = [
   // "Solve for x: …"
   [`${FIRST}(?!(?:to )?(?:prove|show))[^:;,.?!A-Z\\d=]{3,60}: `, ""],
   [
-    "[([]?(?:(?:take|use|using|let) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
+    "[([]?(?:(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
     "",
   ],
   // What is to be done beside drawing
@@ -73,6 +73,84 @@ export const ORDER: readonly Row[] = [
   // A theorem in words, before it is said with letters
   ["^if (?:an?|two|three) [^.?!A-Z\\d=]*\\. (?=let )", ""],
 
+  ["(?:each of )?the (?:two )?equal sides(?= of an? isosceles)", "the legs"],
+  // "The angles of a triangle are …" before anybody has spoken of one
+  [
+    `${FIRST}((?:(?:the |one |two |each |all |three |four )*(?:of the )?)(?:exterior |equal )?)(?:interior )?NOUN of (an? )SHAPE (?:are |is )?(?=in the ratio)`,
+    "$3$4 has $1$2 ",
+  ],
+  [
+    `${FIRST}((?:(?:the |one |two |each |all |three |four )*(?:of the )?)(?:exterior |interior |equal )?)NOUN of (an? )SHAPE (?:are|is|measures?) (?=SIZES|\\(?\\d{0,3}[a-z](?!\\p{L}))`,
+    "$3$4 has $1$2 ",
+  ],
+  [
+    `(?<=${FIRST}an? (?:[a-z-]+ ){1,4}has [^.?!]*) and (?:its |the |one |the other )NOUN (?:is|are|measures?) (?=SIZES)`,
+    ", $1 ",
+  ],
+  // "the perpendicular bisector meets …" speaks of the one that was drawn.
+  [
+    `the ((?:perpendicular )?bisector|perpendicular|altitude|median|tangent|chord|line|ray)(?= (?:${MEET}|is |passes|produced))(?<=\\1 [^]*\\1)`,
+    "this $1",
+  ],
+  [
+    "kite(?=[^]*(?:string|fly|flies|wind))(?! [A-Z]{4})|(?<=(?:string|fly|flies)[^]*)kite(?! [A-Z]{4})",
+    "flying kite",
+  ],
+  ["(?:his|her|their) (?=NOUN POINT)", "the "],
+  [
+    "distance between (?:their |the |the two )?(?:cent(?:re|er)s|circles' cent(?:re|er)s)",
+    "distance between the two centres",
+  ],
+  [
+    "POINT is the (?:common )?cent(?:re|er) of (?:the )?two concentric circles",
+    "given two concentric circles $1",
+  ],
+  [
+    "(?:the )?(?:straight )?line FIGURE (?:touches|is (?:an? |the )?tangent to) (?=THING at)",
+    "$1 is a tangent of ",
+  ],
+  [
+    "(?:all |the )*(?:three |four )?sides of (an? SHAPE|SHAPE FIGURE) (?:touch|are (?:all )?tangents? to) (?=THING)",
+    "$1 is circumscribed about ",
+  ],
+  [`from THING, ?(an? NOUN) (?=${MEET}|touch)`, "from $1 draw $2 "],
+  ["(?:being |is |lies )?(?:nearer|closer|nearest)(?: to)? POINT(?: than (?:to )?POINT)?", "near $1 more"],
+  ["(?:,|which is|measuring|of size)? ?SIZES (?:by|×|x) SIZES", " long $1 and wide $2"],
+  ["(?<=rectang[^.]*)(?:high|tall)(?= and SIZES wide)", "long"],
+  [
+    `label the point (?:where|at which) (?:it|THING) ${MEET} THING (?:as |by )?POINT`,
+    "this line meets $2 at $3",
+  ],
+  ["(?:the )?points? POINT on LINE and POINT on LINE are joined", "$1 lies on $2. $3 lies on $4. join $1$3"],
+  [
+    "(triangles POINTPOINTPOINT and POINTPOINTPOINT are similar),? with \\2\\3 corresponding to \\5\\6(?: and \\3\\4 to \\6\\7)?",
+    "$1",
+  ],
+  [
+    "((?:NOUN )?LINE(?: of THING)?) bisects (?:the )?angles? ANGLE and (?:the )?(?:angle )?ANGLE(?! =)",
+    "$1 is the bisector of angle $5. $3 is the bisector of angle $6",
+  ],
+  [
+    "(?:the )?(?:base|side|hypotenuse) LINE of (an? SHAPE FIGURE) is (?=produced|extended)",
+    "given $2. $1 is ",
+  ],
+  ["(SHAPE FIGURE),? with (LINE (?:parallel to|∥) LINE)", "$1 ($4)"],
+  ["let (?=(?:angle )?ANGLE = )", ""],
+  ["(?:,|, and|and) then (?=SIZES (?:due |north|south|east|west|toward))", ", then travels "],
+  // "Two ships … One sails …, the other …"
+  [`(?<=two ([a-z]+?)s? [^]*)one(?= (?:${GO})(?!\\p{L}))`, "the first $1"],
+  [`(?<=two ([a-z]+?)s? [^]*)the other(?= (?:${GO})(?!\\p{L}))`, "the second $1"],
+  [`(?<=two ([a-z]+?)s? [^]*)the other(?= (?:due |north|south|east|west|toward))`, "the second $1 travels"],
+  ["(\\d+(?:\\.\\d+)? (?:hours?|minutes?)) later", "after $1"],
+  [
+    "(?:the )?inclination of THING (?:with|to) THING is (?:an angle (?:of )?)?SIZES",
+    "$1 makes with $2 an angle $3",
+  ],
+  ["inclined to each other at (?:an angle (?:of )?)?SIZES", "making with each other an angle $1"],
+  ["(?:is |are )?inclined at (?:an angle (?:of )?)?SIZES (?:to|with) THING", "makes with $2 an angle $1"],
+  [", one (?:directly |exactly )?behind the other", ""],
+  ["(?:directly |exactly )?(?:across|opposite) from (?:him|her|it)|directly opposite", "opposite"],
+  ["(?:he |she )?measures (?=angle|LINE|the angle)", ""],
   // Small words
   ["one another", "each other"],
   ["an? (?=angle angle)", ""],
@@ -260,7 +338,7 @@ export const ORDER: readonly Row[] = [
   ["(?:in|on) (?:an? |the same )?(?:straight |horizontal )?line with", "in line with"],
   ["(?:at|with|through|is seen at|makes) (?:an? )?(angles? of (?:elevation|depression))", "under the $1"],
   [
-    "at a height of SIZES|SIZES (?=above (?:the )?(?:ground|sea level|sea|water|street|road|floor))",
+    "at a height of SIZES|SIZES (?=above (?:the |an? )?(?:[a-z]+ ){0,2}(?:ground|sea level|sea|water|street|road|floor))",
     "high $1$2 ",
   ],
   ["high (SIZES ) ?above (?:the )?THING", "high $1"],

@@ -33,6 +33,8 @@ const SPELLINGS: readonly Spelling[] = [
 
 /** "(ii) Find …" */
 const ITEM = /(?<=^|[.?!:;,]\s+|\n)\(?(i{1,3}|iv|vi{0,2})\)(?=\s)/g;
+/** "at 2.30 p.m." */
+const CLOCK = /(?:at|by) (\d{1,2})(?:[.:](\d\d))? ?([ap])\.?m(?:\.(?=\s\p{Ll}|,)|(?!\p{L}))/gu;
 const ROMAN = ["i", "ii", "iii", "iv", "v", "vi", "vii"];
 
 /** "060°", "120°T", "S 40° W" */
@@ -93,10 +95,17 @@ const CALLED = new RegExp(
   "gu",
 );
 const callPoints = (text: string): string =>
-  text.replace(CALLED, (found, noun: string) => (KNOWN.has(noun) ? found : "point "));
+  text.replace(CALLED, (found, noun: string) =>
+    [WORD, NOUN, KIND].some((words) => words.has(noun)) ? found : "point ",
+  );
 
 export const writePlainly = (typed: string): string =>
   callByKind(callPoints(SPELLINGS.reduce((text, [written, plain]) => text.replace(written, plain), typed)))
+    .replace(
+      CLOCK,
+      (_, hour: string, past: string | undefined, half: string) =>
+        `at the time ${(Number(hour) % 12) + (half === "p" ? 12 : 0)} o'clock${past ? ` ${past}` : ""}`,
+    )
     .replace(ITEM, (_, roman: string) => `(${"abcdefg"[ROMAN.indexOf(roman)]})`)
     .replace(BEARING, "$1 lies on a bearing of $3 from $2")
     .replace(COURSE, (_, course: string) => courseOf(course));

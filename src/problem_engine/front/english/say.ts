@@ -62,6 +62,9 @@ const ONE = /^an?$/;
 /** "Hai đường tròn tâm A và B" */
 const ALIKE = /^(?:tâm|bán kính|đường kính)$/;
 const UNIT = /^[cdmk]?m$/;
+/** "temporarily", "approximately"; how things lie is more than that. */
+const HOW =
+  /^(?!(?:equal|symmetrical|diagonal|similar|consecutive|alternate|even|proportional)ly$)[a-z]{3,}ly$/;
 
 function sayTerm(...match: unknown[]): string {
   const { word, is, size, kind, idle, strange, noun, determiner, kinds, names } = match.at(-1) as Record<
@@ -71,7 +74,7 @@ function sayTerm(...match: unknown[]): string {
   if (word) return WORD.get(word)!;
   if (kind) return KIND.get(kind)!;
   if (is || idle) return is ? (size ? "bằng" : "là") : "";
-  if (strange) return UNIT.test(strange) ? strange : `‹${strange}›`;
+  if (strange) return UNIT.test(strange) ? strange : HOW.test(strange) ? "" : `‹${strange}›`;
   const { vietnamese, isMany } = NOUN.get(noun!)!;
   const [before, behind] =
     DETERMINER.get((names && ONE.test(determiner ?? "") ? "the" : determiner) ?? "") ?? [];
@@ -91,7 +94,7 @@ function sayTerm(...match: unknown[]): string {
 
 /** Capitals are names here: "A chord CD", but "A is a point" */
 const OPENING = new RegExp(
-  `${FIRST}(?:A(?= (?:${PHRASE}|(?!${IS} |${anyOf(WORD.keys())})\\p{Ll}))|[A-Z](?=\\p{Ll}))`,
+  `${FIRST}(?:A(?= (?:\\d|${PHRASE}|(?!${IS} |${anyOf(WORD.keys())})\\p{Ll}))|[A-Z](?=\\p{Ll}))`,
   "gu",
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */

@@ -13,6 +13,14 @@ const LETTERED = `${SIDE}~=~\\d?a(?:√\\d)?${NAME_END}`;
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
   repair(
+    "PAQ là tiếp tuyến của đường tròn tại A → A thuộc đoạn thẳng PQ. PQ là tiếp tuyến của đường tròn tại A",
+    phrase`
+      (?<=(?:^|[.;]~)(?:[Cc]ho )?)(?:[Đđ]ường thẳng )?${POINT("P")}${POINT("A")}${POINT("Q")} là (?:một )?tiếp tuyến
+        ${named("round", "(?: (?:của|với) [^.;,]{2,40}?)?")}(?: tại \k<A>)?(?=~(?:[.;,]|$|và ))
+    `,
+    ({ P, A, Q, round }) => `${A} thuộc đoạn thẳng ${P}${Q}. ${P}${Q} là tiếp tuyến${round} tại ${A}`,
+  ),
+  repair(
     "S cách đều bốn đỉnh của đáy. Khoảng cách đó bằng 5 → S cách đều bốn đỉnh của đáy, khoảng cách đó bằng 5",
     phrase`
       (?<=cách đều (?!nhau)[^.;]{1,60})~[.;] (?:[Kk]hoảng cách|[Đđ]ộ dài) (?:đó|này|ấy)

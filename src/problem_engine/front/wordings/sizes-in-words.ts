@@ -1,6 +1,6 @@
 /** Sizes that are told in words, as all readers know them: "mười ba, mười bốn và mười lăm xăng-ti-mét", "6 xăng-ti-mét". */
 import { NAME_END, POINT, SEGMENT } from "../../text/labels";
-import { listOf, named, phrase } from "../../text/phrase";
+import { all, listOf, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const ONES = ["không", "một", "hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín"];
@@ -131,11 +131,38 @@ const inDegrees = (sum: string): string =>
     .replace(/\s*°/g, "")
     .replace(/(?<![\d/])\d+(?![\d/]|\s*[a-z])/g, "$&°");
 
+const EACH_TERM = phrase`${named("sign", "[-−+]?")}~${named("value", "\\d+(?:/\\d+)?(?!~[a-z])")}~°?|${named("sign", "[-−+]?")}~${named("times", "\\d{0,3}(?:/\\d)?")}~${named("letter", "[a-z]")}`;
+/** "3x - 12°" → "192° - 3x" */
+function besideIt(sum: string): string {
+  const terms = all(EACH_TERM, sum).filter(({ value, letter }) => value || letter);
+  const rest = terms.reduce(
+    (left, { sign, value }) => left - (/[-−]/.test(sign) ? -1 : 1) * Number(value || 0),
+    180,
+  );
+  const letters = terms.filter(({ letter }) => letter);
+  return `${rest}°${letters.map(({ sign, times, letter }) => ` ${/[-−]/.test(sign) ? "+" : "-"} ${times}${letter}`).join("")}`;
+}
+
+const POLYGON = "(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục|[Tt]hất|[Bb]át) giác";
+/** Of a triangle with numbers alone who knows where its apex is tells more. */
+export const LISTED_ANGLES: Repair = repair(
+  "tứ giác ABCD có các góc 85°, 97° và 110° → tứ giác ABCD có góc A = 85°, góc B = 97°, góc C = 110°",
+  phrase`
+    (?<=${POLYGON} ${named("corners", "[A-Z]{3,8}")} (?:có|với) )(?:(?:các|ba|bốn|năm|sáu|số đo các) )?góc (?:trong |${named("outer", "ngoài ")})?
+      (?:của nó )?(?:lần lượt )?(?:(?:là|bằng) )?${named("sizes", listOf(ANGLE_SUM, 3))}(?![\p{L}\d])
+  `,
+  ({ corners, outer, sizes, text }) => {
+    const each = sizes.split(/,(?!\d)| và /u).map((size) => size.trim());
+    if (each.length > corners.length || (corners.length === 3 && !/\d?[a-z]/.test(sizes))) return text;
+    return each.map((size, i) => `góc ${corners[i]} = ${outer ? besideIt(size) : size}`).join(", ");
+  },
+);
+
 /** Sizes of angles with an unknown letter: only the number alone has degrees. */
 export const ANGLES_BY_LETTER: readonly Repair[] = [
   repair(
     "góc B = (2x + 10)°, góc C = 3x°, góc D = (80 - y)° → góc B = 2x + 10°, góc C = 3x, góc D = 80° - y",
-    phrase`(?:(?<!\p{L}~)\(~${named("sum", ANGLE_SUM)}~\)|(?<![\p{L}\d])${named("sum", "\\d{0,3}~[a-z]")})~°`,
+    phrase`(?:(?<!(?:sin|cos|tan|cot)~)\(~${named("sum", ANGLE_SUM)}~\)|(?<![\p{L}\d])${named("sum", "\\d{0,3}~[a-z]")})~°`,
     ({ sum }) => inDegrees(sum),
   ),
   repair(

@@ -17,7 +17,7 @@ const ROUND_SOLID = anyCase`(?:hình|khối|mặt|quả) (?:nón|trụ|cầu)(?!
 // Triangles and quadrilaterals
 
 const FIGURE =
-  `${named("noun", "[Tt](?:am|ứ) giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều|nhọn|tù)(?!\\p{L}))?")}` as const;
+  `${named("noun", "[Tt](?:am|ứ) giác|(?:[Nn]gũ|[Ll]ục|[Tt]hất|[Bb]át) giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều|nhọn|tù)(?!\\p{L}))?")}` as const;
 const OPENS = phrase`
   ^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${FIGURE}
     (?= (?:rồi|và|có|cạnh|với|biết|chiều|dài|kích thước|(?:nội|ngoại) tiếp|\d)|~[,.]|~$)
@@ -36,6 +36,13 @@ const ITS_LINES = phrase`
 const BY = new RegExp(`(?:(?:có )?kích thước )?(${SIZE}) ?[x×*] ?(${SIZE})`, "gu");
 const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)| ?=)? ?(?=\d)/gu;
 
+const CORNERS = new Map([
+  ["ngũ giác", 5],
+  ["lục giác", 6],
+  ["thất giác", 7],
+  ["bát giác", 8],
+]);
+
 function nameFigure(text: string): string {
   const opening = first(OPENS, text);
   const figure = opening ?? first(OWNS, text);
@@ -49,7 +56,7 @@ function nameFigure(text: string): string {
   const isTriangle = noun === "tam giác";
   const { kind } = figure;
   const apex = isTriangle && kind && kind !== " đều" ? " tại A" : "";
-  const corners = noun === "lục giác" ? "ABCDEF" : "ABCD";
+  const corners = "ABCDEFGH".slice(0, CORNERS.get(noun) ?? 4);
   const isRightTrapezoid = noun.endsWith("thang") && kind === " vuông";
   const name = isTriangle
     ? `${noun} ABC${kind}${apex}`
