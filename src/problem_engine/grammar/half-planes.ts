@@ -215,6 +215,23 @@ export function raiseRays(story: Story): void {
         });
 }
 
+const RAY_OF = /^[A-Z]([a-z])('?)$/u;
+/** "xx' // yy', góc xAB = 70°, góc ABy'": x and y are on one side, as in all books. */
+export function alignRays(story: Story): void {
+  const partsOf = ({ name }: Thing) => RAY_OF.exec(name) ?? [];
+  const isOfWhole = (ray: Thing<"line">) => {
+    const [, letter] = partsOf(ray);
+    return letter !== undefined && story.find(`${letter}${letter}'`, "line") !== undefined;
+  };
+  const [first, ...others] = story.things.filter(isRay).filter(isOfWhole);
+  for (const other of others) {
+    if (partsOf(other)[1] === partsOf(first!)[1]) continue;
+    const sign = partsOf(other)[2] === partsOf(first!)[2] ? 1 : -1;
+    const alike = (at: Lookup) => sign * dot(at(first!).along, at(other).along);
+    story.wish({ things: [first!, other], holds: (at) => alike(at) > 0, clearly: alike });
+  }
+}
+
 function standBeside(
   story: Story,
   border: Thing<"line">,

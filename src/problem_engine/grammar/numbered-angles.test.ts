@@ -38,6 +38,7 @@ it.each([
   [`${CROSSED} Biết một góc đỉnh A bằng 90°.`, "perp AB a"],
   ["Cho tam giác ABC, phân giác AD. Biết Â1 = 35°. Tính góc A2.", "eq BAD 35; eq DAC 35"],
   ["Đoạn thẳng AB cắt CD tại O, góc O2 = 2 góc O1.", "eq AOC 120"],
+  ["Biết xx' // yy', góc xAB = 70°. Tính góc ABy'.", "eq ABy' 70"],
 ])("reads %s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
 });

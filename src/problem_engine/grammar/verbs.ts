@@ -308,6 +308,9 @@ const HAS_RADIUS = ofRadius(
 const DEALT = /(?:lần lượt|theo thứ tự|tương ứng)\s+là\s*$/iu;
 
 /** The first that fits counts. */
+/** In radians: lines at a smaller angle look like one. */
+const APART = 0.2;
+
 export const VERBS: readonly Verb[] = [
   // What is folded goes nowhere on a way of its own.
   arrives,
@@ -1146,10 +1149,20 @@ export const VERBS: readonly Verb[] = [
   ...ARC_VERBS,
   ...SIZE_VERBS,
   {
-    word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
-    read({ nouns, subjects }) {
+    word: say`(?:khác|${said("apart", "không trùng")}|≠)(?: với)?${END}`,
+    read({ nouns, subjects }, { apart }) {
       const others = nouns.group((thing) => subjects.every(({ kind }) => kind === thing.kind));
-      for (const subject of subjects) for (const other of others) keepUnlike(nouns.story, subject, other);
+      for (const subject of subjects)
+        for (const other of others) {
+          if (subject === other) continue;
+          // "đường kính CD không trùng với AB" is as long, but leads elsewhere.
+          if (apart && isKind(subject, "line") && isKind(other, "line"))
+            nouns.story.choose({
+              things: [subject, other],
+              holds: (at) => lie.angleBetween(subject, other, at) > APART,
+            });
+          else keepUnlike(nouns.story, subject, other);
+        }
       // "Lấy M trên BC, khác B và C. Qua điểm đó …" speaks of M.
       for (const subject of subjects) nouns.story.mention(subject);
       return others.length > 0 ? subjects : null;

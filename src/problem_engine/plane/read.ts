@@ -1401,6 +1401,7 @@ const WORDINGS: readonly Repair[] = [
     say`
       (?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})
       |(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})
+      |(?<=điểm ${LABEL}) (?:nằm )?trong mặt phẳng(?= sao cho)
     `,
   ),
   repair(
@@ -1410,6 +1411,52 @@ const WORDINGS: readonly Repair[] = [
         (?:bên |phía )?ngoài(?=,? (?:ta )?vẽ${END})
     `,
     ({ round }) => ` nằm ngoài ${round}`,
+  ),
+  repair(
+    "Trên tia tiếp tuyến Ax cùng phía với nửa đường tròn lấy M → Vẽ tia tiếp tuyến Ax cùng phía với nửa đường tròn. Trên Ax lấy M",
+    say`
+      (?<=^|[.;] )trên ${named("line", `${words("(?:tia )?(?:tiếp tuyến )?(?:tia )?")}${named("name", `${LABEL}[a-z]`)}`)}
+        ${named("told", ",? (?:nằm )?(?:cùng|khác) (?:phía|nửa mặt phẳng)[^.;,]{3,60}?")},? (?=(?:ta )?lấy${END})
+    `,
+    ({ line, name, told }) => `Vẽ ${line}${told}. Trên ${name} `,
+  ),
+  repair(
+    "vẽ tiếp tuyến AB, C là tiếp điểm còn lại → vẽ tiếp tuyến AB, vẽ tiếp tuyến thứ hai AC",
+    say`
+      (?<=tiếp tuyến ${named("from", LABEL)}${LABEL}${END}[^]{0,200}[,;.] )(?:(?:với|trong đó|gọi) )?(?:điểm )?
+        ${named("touch", LABEL)} là tiếp điểm (?:còn lại|thứ hai|kia)${END}
+    `,
+    ({ from, touch }) => `vẽ tiếp tuyến thứ hai ${from}${touch}`,
+  ),
+  repair(
+    "ba điểm A, B, C. Cứ qua hai điểm ta vẽ một đường thẳng → ba điểm A, B, C. vẽ các đường thẳng AB, AC, BC",
+    say`
+      (?<=điểm ${LABEL}, [^]{3,200})(?:cứ )?(?:(?:đi )?qua|nối) (?:mỗi |cứ )?hai điểm(?: (?:bất kì|đó|trong (?:số )?[^.;,]{3,16}))?,?
+        (?: (?:ta|vẽ|được|có)){1,3} (?:một |các )?${said("what", "đường thẳng|đoạn thẳng|đoạn")}${END}
+    `,
+    ({ what, at }, whole) => {
+      const points = namesIn(all(SOME_POINTS, whole.slice(0, at)).at(-1)?.names ?? "");
+      const pairs = points.flatMap((one, i) => points.slice(i + 1).map((other) => one + other));
+      return `vẽ các ${what} ${pairs.join(", ")}`;
+    },
+  ),
+  repair(
+    "(các đỉnh ghi theo chiều dương) → (các đỉnh theo thứ tự ngược chiều kim đồng hồ)",
+    say`(?:(?:được )?(?:ghi|đặt|lấy|viết) )?theo (?:thứ tự )?chiều ${said("way", "dương|âm")}${END}(?= ?[).,;])`,
+    ({ way }) => `theo thứ tự ${way === "âm" ? "cùng" : "ngược"} chiều kim đồng hồ`,
+  ),
+  repair(
+    "Tìm tập hợp các điểm M sao cho góc AMB = 90° → lấy điểm M sao cho góc AMB = 90°",
+    say`
+      (?:(?:hãy |ta )*(?:tìm|xác định|vẽ|dựng) )?(?:tập hợp|quỹ tích)(?: (?:của|tất cả|những|các))* điểm ${named("name", LABEL)}${END}
+        (?= (?:thỏa|sao cho|cách|nằm|mà|để|có|nhìn)${END})
+    `,
+    ({ name, text, at }, whole) => (namesIn(whole.slice(0, at)).includes(name) ? text : `lấy điểm ${name}`),
+  ),
+  repair(
+    "Điểm M nằm trong góc và cách đều hai cạnh của góc → Điểm M nằm trong góc đó và cách đều hai cạnh của góc đó",
+    say`(?<=(?:trong|cạnh của) góc)(?= (?:và|sao|thì|lấy|vẽ)${END}|[.,;]|$)`,
+    " đó",
   ),
   repair(
     "Bên trong góc xAy vẽ tia Az → Vẽ tia Az nằm giữa hai tia Ax và Ay",
@@ -1597,6 +1644,7 @@ const LINES_CUT = phrase`
   (?<![\p{L}\d'])${named("one", "[a-z]['\\d]?")} cắt (?:(?:hai|các) )?(?:đường thẳng )?(?:song song )?
     ${named("other", "[a-z]['\\d]?")}(?![\p{L}\d'])
 `;
+const SOME_POINTS = say`điểm ${named("names", listOf(`${LABEL}${END}`, 3))}`;
 const NEXT_ALIKE = say`
   (?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}
     ${run("next", 2)}(?= ?= ?\d)

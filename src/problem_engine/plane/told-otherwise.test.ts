@@ -171,6 +171,22 @@ it.each<[plain: string, ...others: string[]]>([
     "gt: tam giác MNP, D E trung điểm MN MP, NP=12cm kl: DE=?",
   ],
   [
+    "Cho đoạn thẳng MN. Lấy điểm P sao cho góc MPN = 90°.",
+    "Cho đoạn thẳng MN cố định. Tìm tập hợp các điểm P trong mặt phẳng sao cho góc MPN là góc vuông.",
+  ],
+  [
+    "Cho bốn điểm M, N, P, Q. Vẽ các đường thẳng MN, MP, MQ, NP, NQ, PQ.",
+    "Cho bốn điểm M, N, P, Q. Cứ qua hai điểm ta kẻ một đường thẳng.",
+  ],
+  [
+    "Cho nửa đường tròn (O) đường kính MN. Vẽ tia tiếp tuyến Mx cùng phía với nửa đường tròn. Lấy điểm P trên Mx.",
+    "Cho nửa đường tròn (O) đường kính MN. Trên tia tiếp tuyến Mx cùng phía với nửa đường tròn lấy điểm P.",
+  ],
+  [
+    "Từ điểm M nằm ngoài đường tròn (O) vẽ hai tiếp tuyến MN, MP. NP cắt MO tại K.",
+    "Từ điểm M nằm ngoài đường tròn (O) vẽ tiếp tuyến MN. K là giao điểm của NP và MO, với P là tiếp điểm còn lại.",
+  ],
+  [
     "Cho đường tròn (O; R) và đường tròn (O'; r) tiếp xúc ngoài tại A. Biết R = 2r.",
     "Cho (O;R) và (O';r) tiếp xúc ngoài tại A,R=2r.",
   ],

@@ -25,6 +25,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "another diameter than the first",
+    "Cho đường tròn (O) đường kính AB và đường kính CD không trùng với AB. Tiếp tuyến tại A cắt BC, BD lần lượt tại E và F.",
+    (at) => (ratio(at, "BEAB") * ratio(at, "BFAB")) / ratio(at, "EFAB"),
+    1,
+  ],
+  [
     "rays that go the same way",
     "Cho hai tia Ax và By song song, cùng chiều. Điểm C nằm giữa hai tia sao cho góc xAC = 30° và góc yBC = 60°.",
     (at) => ratio(at, "CAAB") ** 2 + ratio(at, "CBAB") ** 2,

@@ -106,6 +106,8 @@ export const IDLE = words(
     ` cắt (?![^.;,]* (?:bởi|bằng) )${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?
       |(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=| và \\d?[rR]${END})`,
+    // "Đặt V1 = V_S.ABM, V2 = V_S.ABCD"
+    "^(?:(?:đặt|gọi|kí hiệu) )?V\\d?'? ?= ?V_[A-Z.'\\d]+(?:(?:,| và) V\\d?'? ?= ?V_[A-Z.'\\d]+)*$",
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",

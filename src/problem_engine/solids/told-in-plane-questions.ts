@@ -1,5 +1,5 @@
 /** What questions about a plane figure tell of it: "Chứng minh AA' và BB' cắt nhau tại G". */
-import { first, named } from "../text/phrase";
+import { about, first, named, phrase } from "../text/phrase";
 import { END, LABEL, said, say } from "../text/say";
 import {
   DESCRIBES_LINE,
@@ -26,7 +26,11 @@ export function withoutPlaneQuestions(given: readonly string[]): string[] {
     const meeting = meetingAsked(clause, given);
     if (meeting !== undefined) return [meeting];
     if (!isQuestion(clause) || isTelling(clause)) return [clause];
-    const takenUp = lineTakenUp(clause, behind) ?? roundTakenUp(clause, behind) ?? lineMeasured(clause);
+    const takenUp =
+      lineTakenUp(clause, behind) ??
+      roundTakenUp(clause, behind) ??
+      lineMeasured(clause) ??
+      cornerMeasured(clause, given);
     if (takenUp !== undefined) return [takenUp];
     return isNew || provesMeeting(clause, behind[0]) ? [clause] : [];
   });
@@ -81,3 +85,23 @@ function lineMeasured(clause: string): string | undefined {
   const line = MEASURES.test(clause) ? first(NAMES_LINE, clause) : undefined;
   return line && `Vẽ ${line.text}`;
 }
+
+const AT_CORNER = phrase`
+  [Gg]óc~(?:${LABEL}${named("ray", `${LABEL}[a-z]'?`)}|${named("way", "[a-z]'?")}${named("vertex", LABEL)}${LABEL})
+    (?![\p{L}\d'])
+`;
+/** "xx' // yy', góc xAB = 70°. Tính góc ABy'": B lies on yy', though nobody has said so. */
+function cornerMeasured(clause: string, given: readonly string[]): string | undefined {
+  const found = MEASURES.test(clause) ? first(AT_CORNER, clause) : undefined;
+  const ray = found && (found.ray || `${found.vertex}${found.way}`);
+  const [, vertex = "", way = ""] = /^(.['\d]?)([a-z]'?)$/u.exec(ray ?? "") ?? [];
+  const isOpen =
+    ray &&
+    LINE_WITH(way).test(given.join(". ")) &&
+    !given.some((one) => one !== clause && PLACED(vertex).test(one));
+  return isOpen ? `Vẽ tia ${ray}` : undefined;
+}
+/** "yy'", "xy" */
+const LINE_WITH = about`(?<![\p{L}\d'])(?:[a-z]'?$1|$1[a-z]'?)(?![\p{L}\d'])`;
+/** "tại B", "lấy B", "By" */
+const PLACED = about`(?:tại|ở|điểm|lấy|và|,|qua|từ)~$1(?![\p{L}\d'])|(?<![\p{L}\d'])$1[a-z](?!\p{L})|$1~(?:thuộc|∈|nằm|là)`;

@@ -6,7 +6,7 @@
 import { distance, dot, length, sub } from "../../common/vec3";
 import { isStory } from "../everyday/story-words";
 import { endBisectors } from "../grammar/angles";
-import { keepOutside, raiseRays } from "../grammar/half-planes";
+import { alignRays, keepOutside, raiseRays } from "../grammar/half-planes";
 import { numberAsked } from "../grammar/numbered-angles";
 import { quantitiesIn, readOn, type Unknown } from "../grammar/reader";
 import { newLevel } from "../grammar/round-sections";
@@ -447,6 +447,7 @@ function grantInPlane(
   tieRadius(story);
   endBisectors(story);
   numberAsked(story);
+  alignRays(story);
   keepOutside(story);
   placeContacts(story, sentences);
   if (!clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);

@@ -27,6 +27,9 @@ const withBlanks = (text: string): string =>
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
     .replace(SHORT_IN_CAPITALS, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
+    .replace(/(?<=(?:giác|diện|thang|vuông|thoi|nhật|hành) )[a-z](?=[A-Z]{2,3}(?![\p{L}\d]))/gu, (name) =>
+      name.toUpperCase(),
+    )
     .replace(BESIDE_BRACKET, " ")
     .replace(/(?<=\) )v(?:oi|a)(?= \()/gu, (word) => (word === "va" ? "và" : "với"))
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
