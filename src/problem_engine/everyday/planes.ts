@@ -65,9 +65,19 @@ function tellCorner(text: string): string {
   return [`${ends.map((end) => corner + end).join(", ")} đôi một vuông góc.`, ...rest].join(" ");
 }
 
+const SIZE = "\\d+(?:,\\d+)?~k?m(?!\\p{L})";
+const QUARTER = "(?:về )?(?:phía|hướng) (?:chính )?(?:đông|tây|nam|bắc)(?!\\p{L})";
+const STEP = `(?:${SIZE} ${QUARTER}|${QUARTER} ${SIZE})`;
+/** "cách điểm xuất phát 60 m về phía nam và 80 m về phía đông, đồng thời cách mặt đất 75 m" */
+const IN_TWO_WAYS = phrase`${STEP}(?:,| và|, và) ${STEP}[^.;]{0,60} (?:cách mặt đất|(?:ở )?độ cao)[^.;]{0,20} ${SIZE}`;
+/** Then axes tell best where everything is. */
+const AXES =
+  " Chọn hệ trục tọa độ Oxyz với gốc O đặt tại điểm xuất phát, mặt phẳng (Oxy) trùng với mặt đất, trục Ox hướng về phía nam, trục Oy hướng về phía đông, trục Oz hướng thẳng đứng lên trời.";
+
 export function tellPlanes(typed: string, mode?: string): string {
   if (mode === "2d") return typed;
   const text = storyOf(typed);
+  if (IN_TWO_WAYS.test(text) && !/Ox|trục/u.test(text)) return typed + AXES;
   const told = tellBoards(tellCorner(text));
   return told === text ? typed : told;
 }

@@ -94,8 +94,13 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
       // "từ D đi vuông góc với bờ"
       if (!way && left.at(-2)?.sign === "from" && isPlace(left.at(-1))) setOut(story, who, left.at(-1)!);
       set({});
-    } else if (item.sign === "heading" && !way && story.space && isPlace(left.at(-1))) {
-      // "An đứng ở A phía nam của tháp"
+    } else if (
+      item.sign === "heading" &&
+      !way &&
+      story.space &&
+      (isPlace(left.findLast(({ sign }) => sign !== "at")) || left.some(({ sign }) => sign === "far"))
+    ) {
+      // "An đứng ở A phía nam của tháp", "cách O về phía bắc 30 m và về phía tây 40 m"
       left.push(item);
     } else if (item.sign === "heading" && (way || who || story.walker)) {
       set({ heading: item.values[0]! });
@@ -153,6 +158,15 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
       // "bay thẳng đứng lên 40 m, sau đó bay theo phương ngang"
       set({ heading: item.sign === "upright" ? 90 : 0 });
     } else if (
+      // "lên độ cao 500 m tại điểm A"
+      story.space &&
+      item.sign === "to" &&
+      next?.sign === "high" &&
+      after?.sign === "length"
+    ) {
+      set({ length: after });
+      i += 2;
+    } else if (
       item.sign === "to" &&
       next &&
       (/^(?:level|heading|length|stop)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")
@@ -188,6 +202,11 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
       const here = { ...item, sign: "ref" as const, refs: [{ spot: {} }] };
       arrive(story, who, here, way);
       left.push(here, item);
+      way = undefined;
+    } else if (story.space && item.sign === "stop" && way.length && way.heading !== undefined) {
+      // "Đi về phía đông 30 m, Minh nhìn thấy …"
+      arrive(story, who, { ...item, refs: [{ spot: {} }] }, way);
+      left.push(item);
       way = undefined;
     } else if (/^(?:stop|and|given|have|in|time|clock)$/.test(item.sign)) {
       if (item.sign === "time") story.duration = item.values[0]!;
@@ -225,7 +244,8 @@ const headingOf = (_r: Relations, thing: Thing, heading?: number): number | unde
   heading ?? thing.heading;
 
 export function arrive(story: Relations, who: Item | undefined, to: Item, way: Way): void {
-  const thing = who?.refs[0]?.thing ?? story.walker ?? story.scene.add("person", "người");
+  const seen = story.space && story.scene.things.findLast(({ kind }) => kind === "person");
+  const thing = who?.refs[0]?.thing ?? story.walker ?? seen ?? story.scene.add("person", "người");
   const seer = story.viewer?.refs[0];
   // Whoever has seen something stood somewhere.
   if (seer?.thing === thing) thing.isPlaced = true;

@@ -11,6 +11,7 @@ const GROUND = "mặt phẳng (α)";
 /** "ba chân của giá đỡ" are lines, "ba chân cột" are points. */
 const ON_LEGS = /^(?:giá(?: đỡ)?|kiềng|máy(?: ảnh| quay)?|camera|đèn|bàn|ghế)$/u;
 const SHAPED = /(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình \p{Ll}+(?: nhật| hành)?) ((?:[A-Z]\d?){3,4})(?![\p{L}'])/gu;
+const STARTS = /^(?:điểm|vị trí|nơi) xuất phát$/u;
 const AGAIN = /^(?:này|đó|ấy)$/u;
 
 export class Space {
@@ -46,6 +47,9 @@ export class Space {
         this.group.map((spot) => ({ spot })),
         at + 2,
       );
+    // "cách điểm xuất phát 60 m"
+    if (STARTS.test(words[at]?.text ?? "") && words[at + 1]?.sign !== "name")
+      return speakOf([{ spot: (this.story.start ??= {}) }], at + 1);
     const legs = this.legsAt(words, at, count);
     if (!legs) return this.faces.read(words, from, at);
     return speakOf(
@@ -103,7 +107,8 @@ export class Space {
       for (const other of legs.slice(i + 1)) {
         const turn = Math.abs(one.heading! - other.heading!) % 180;
         const isFar = ![one.from, one.to].some((end) => areSame(end, other.from));
-        story.lose("ways to nobody knows which side", isFar && turn % 90 !== 0);
+        const isBeside = turn === 0 && story.isLow(one.from) && story.isLow(other.from);
+        story.lose("ways to nobody knows which side", isFar && (turn % 90 !== 0 || isBeside));
         if (isFar)
           story.facts.push(
             () =>

@@ -108,9 +108,25 @@ export const tellSpace = (story: Relations): readonly Frame[] => [
     each(x, (own) => story.onRound(story.place(own), thingOf(r)!));
     return "r";
   }),
+  // "flycam cách điểm xuất phát 60 m về phía nam, cách mặt đất 50 m"
+  ...frame(
+    "point:x ~ far point:o ~ be? length:l heading:h; point:x ~ far point:o ~ heading:h length:l",
+    ({ x, o, l, h }) => {
+      const [{ spot, thing }, from] = [ref(x), story.place(ref(o))];
+      const isAloft = thing?.kind === "air" || /cách mặt đất|độ cao/u.test(story.sentence);
+      const to = isAloft ? story.rise(spot ? { spot } : { thing: thing! })[1] : story.place(ref(x));
+      story.start ??= from;
+      story.lows.push(from, to);
+      story.measure([from, to], l);
+      story.legs.push({ from, to, heading: h!.values[0]!, isSized: true });
+      return "x";
+    },
+  ),
   // By the compass
   ...frame("point:x ~ at? heading:h of post|point:p; point:x ~ at? heading:h", ({ x, h, p }) => {
     const from = p && (thingOf(p)?.foot ?? story.place(ref(p)));
+    const who = thingOf(x);
+    if (who?.kind === "person") who.isPlaced = true;
     story.space!.bearings.push({ spot: story.place(ref(x)), heading: h!.values[0]!, ...(from && { from }) });
     return "x";
   }),
