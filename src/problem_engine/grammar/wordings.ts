@@ -1128,9 +1128,14 @@ export const USUAL_WORDINGS: readonly Repair[] = [
     `,
     ({ to, how, from, text }) => {
       const [images, points] = [namesIn(to), namesIn(from)];
-      // "AH là hình chiếu của AB": A lies there already.
-      if (images.length !== points.length || images.some((name) => points.includes(name))) return text;
-      return `${to} có ${images.join(", ")} lần lượt ${how} ${points.join(", ")}`;
+      // "AH là hình chiếu của AB": A lies there already, and a turn about A leaves it there.
+      const moved = /ảnh/iu.test(how) ? images.flatMap((name, i) => (name === points[i] ? [] : i)) : [];
+      const isApart = images.every((name) => !points.includes(name));
+      if (images.length !== points.length || (!isApart && moved.length === 0)) return text;
+      const [ends, starts] = isApart
+        ? [images, points]
+        : [images, points].map((all) => moved.map((i) => all[i]!));
+      return `${to} có ${ends!.join(", ")} lần lượt ${how} ${starts!.join(", ")}`;
     },
   ),
   repair(

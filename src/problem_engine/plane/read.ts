@@ -1459,6 +1459,10 @@ const WORDINGS: readonly Repair[] = [
     " đó",
   ),
   repair(
+    "Cho ba tia Ox, Oy, Oz chung gốc → Cho ba tia Ox, Oy, Oz",
+    say`(?<=${LABEL}[a-z]'?),? (?:có )?(?:cùng )?chung (?:một )?gốc(?: ${LABEL})?${END}(?=~(?:[.,;]|$)| (?:và|sao)${END})`,
+  ),
+  repair(
     "Bên trong góc xAy vẽ tia Az → Vẽ tia Az nằm giữa hai tia Ax và Ay",
     say`
       (?:ở |về )?(?:bên |phía )?trong góc (?:nhọn |vuông |tù )?${named("x", "[a-z]")}${named("O", LABEL)}

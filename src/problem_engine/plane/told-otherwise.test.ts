@@ -171,6 +171,14 @@ it.each<[plain: string, ...others: string[]]>([
     "gt: tam giác MNP, D E trung điểm MN MP, NP=12cm kl: DE=?",
   ],
   [
+    "Cho tam giác MNP. Phép quay tâm M góc 60° biến N, P thành D, E.",
+    "Cho tam giác MNP. Phép quay tâm M góc 60° biến tam giác MNP thành tam giác MDE.",
+  ],
+  [
+    "Cho đường tròn (O; 5 cm), lấy M, N thuộc (O) sao cho góc MON = 60°. Đường tròn (I) tiếp xúc với OM, ON và tiếp xúc trong với (O).",
+    "Cho hình quạt tròn MON có góc ở tâm 60° và bán kính OM = 5 cm. Một đường tròn (I) nội tiếp hình quạt đó.",
+  ],
+  [
     "Cho đoạn thẳng MN. Lấy điểm P sao cho góc MPN = 90°.",
     "Cho đoạn thẳng MN cố định. Tìm tập hợp các điểm P trong mặt phẳng sao cho góc MPN là góc vuông.",
   ],

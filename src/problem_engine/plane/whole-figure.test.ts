@@ -25,6 +25,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "points on two opposite rays",
+    "Trên đường thẳng xy lấy điểm O. Trên tia Ox lấy điểm A sao cho OA = 3 cm, trên tia Oy lấy hai điểm B và C sao cho OB = 3 cm, OC = 5 cm.",
+    (at) => ratio(at, "ACOA"),
+    8 / 3,
+  ],
+  [
     "another diameter than the first",
     "Cho đường tròn (O) đường kính AB và đường kính CD không trùng với AB. Tiếp tuyến tại A cắt BC, BD lần lượt tại E và F.",
     (at) => (ratio(at, "BEAB") * ratio(at, "BFAB")) / ratio(at, "EFAB"),

@@ -389,7 +389,7 @@ const POINTS: readonly Repair[] = [
       (?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}
         ${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?
         ${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?
-        ${named("angle", "(?:góc ở tâm )?")}
+        (?:~,?~(?:có )?(?=góc ở tâm))?${named("angle", "(?:góc ở tâm )?")}
     `,
     ({ names, told, size, angle, text, end }, whole) => {
       const O = told || (names.includes("O") ? "O" : names.charAt(0));
@@ -398,6 +398,14 @@ const POINTS: readonly Repair[] = [
       const rest = goesOn ? `. Biết ${angle && `góc ${ends.join(O)} `}` : "";
       return `${/^\p{Lu}/u.test(text) ? "Cho " : ""}đường tròn (${O})${size}. Lấy các điểm ${ends.join(", ")} thuộc (${O})${rest}`;
     },
+  ),
+  repair(
+    "góc AOB = 60°. Đường tròn (I) nội tiếp hình quạt đó → góc AOB = 60°. Đường tròn (I) tiếp xúc với OA, OB và tiếp xúc trong với (O)",
+    phrase`
+      (?<=góc ${named("A", "[A-Z]")}${named("O", "[A-Z]")}${named("B", "[A-Z]")}[^]{0,160}[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]) )(?:được )?nội tiếp (?:trong )?hình quạt
+        (?: tròn)?(?: (?:đó|này|ấy|\k<A>\k<O>\k<B>))?(?!\p{L})
+    `,
+    ({ A, O, B }) => `tiếp xúc với ${O}${A}, ${O}${B} và tiếp xúc trong với (${O})`,
   ),
   repair(
     "Hình quạt tròn tâm O giới hạn bởi hai bán kính OM, ON và cung MN → Cho đường tròn (O), hai bán kính OM, ON và cung MN",

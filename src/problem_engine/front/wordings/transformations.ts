@@ -88,12 +88,13 @@ function sayImages(text: string): string {
         const [points, images] = [namesOf(from), namesOf(to)];
         const earlier = told.slice(0, at);
         // "Phép quay biến D thành B" of known points is a claim.
-        const isNew = (name: string, i: number) => name === points[i] || !isMentioned(earlier, name);
+        // "Phép tịnh tiến theo vectơ BC" takes B to C anyway.
+        const isGiven = (name: string, i: number) => name === points[i] || `${points[i]}${name}` === shift;
+        const isNew = (name: string, i: number) => isGiven(name, i) || !isMentioned(earlier, name);
         if (points.length !== images.length || !images.every(isNew)) return whole;
         const said = images.flatMap((image, i) => {
           const point = points[i];
-          // It stays where it is.
-          if (point === image) return [];
+          if (isGiven(image, i)) return [];
           if (ratio)
             return `điểm ${image} sao cho vectơ ${centre}${image} = ${ratio} vectơ ${centre}${point}`;
           if (shift) return `điểm ${image} sao cho vectơ ${point}${image} = vectơ ${shift}`;

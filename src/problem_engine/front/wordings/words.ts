@@ -618,7 +618,7 @@ export const ALIKE: readonly Repair[] = [
   repair(
     "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
     phrase`
-      (?<=${named("where", `${cap("trên")} [^.;,]{2,40} ${opt("lần lượt")}lấy`)} (?:một )?(?:điểm )?[A-Z] ${SUCH} [^.;]{4,60}?)
+      (?<=${named("where", `${cap("trên")} [^.;,]{2,40} ${opt("lần lượt")}lấy`)} (?:một )?(?:điểm )?[A-Z] ${SUCH} (?:(?! lấy )[^.;]){4,60}?)
         (?:~[,;]| và|, và|(?= rồi ))(?: rồi)? (?:lấy )?(?:thêm )?
         (?=(?:một )?(?:điểm )?[A-Z] ${SUCH} (?!vectơ|(?:tam|tứ) giác|[^.;,=]{1,40} (?:là|song song|vuông góc) ))
     `,
