@@ -540,7 +540,7 @@ const WORDINGS: readonly Repair[] = [
     `,
     ({ line }) => `cắt ${line}`,
   ),
-  repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
+  ...IDLE,
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
     phrase`
