@@ -270,6 +270,8 @@ const THREE = say`(?:${LABEL}){3}${END}`;
 /** "phân giác của B và C", "phân giác các góc ngoài B và C" */
 const CORNERS = say`(?<=(?:của|ngoài) )${LABEL}${END}`;
 const CUTS = say`cắt${END}`;
+/** "Trên tia phân giác góc A lấy M và N": not beyond A */
+const ALONG_RAY = say`(?<=trên tia phân giác(?: trong)?(?:${END} ?))`;
 function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
   const lines: Thing<"line">[] = [];
@@ -277,6 +279,7 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
   // "AE là phân giác ngoài của góc A"
   const isOwn = isOuter && told.length === 0 && nouns.drawn.every((ends) => ends.some((end) => end.isOpen));
   const drawn = isOwn ? nouns.drawn : told;
+  const isAlong = story.isPlane && nouns.cursor.see(ALONG_RAY) !== undefined;
   const isNamed = nouns.take(OF) || [THREE, CORNERS].some((names) => nouns.cursor.see(names));
   const angles = nouns.take(LAST_ANGLES)
     ? story.angles.slice(-2)
@@ -303,7 +306,7 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
           },
           isOuter ? undefined : "bisector",
         );
-    if (!end && !isOuter) line.reach = "ray";
+    if (!isOuter && (!end || isAlong)) line.reach = "ray";
     // "tia phân giác OM của góc AOB", "phân giác BD của góc B"
     const far = drawn[i]?.find((point) => point !== vertex);
     if (far && isOuter && ends) story.equate(far, bisectorFoot(true)(vertex, ...ends));

@@ -271,6 +271,9 @@ const AS_LONG_AS_IT = say`(?:có độ dài |dài )?(?:đúng )?bằng (?:chính
 const ONE_LINE = say`(?:dây|đoạn(?: thẳng)?|cạnh)${END}(?! [^.;,]{2,12} và ${LABEL})`;
 
 /** The first that fits counts. */
+/** In radians, between lines of which only the crossings matter */
+const LEAST_TURN = 0.4;
+
 export const POSITION_VERBS: readonly Verb[] = [
   /** "A, B, C nằm trên d theo thứ tự đó", "A, B, C, D, E thuộc (O) theo thứ tự" */
   {
@@ -387,6 +390,29 @@ export const POSITION_VERBS: readonly Verb[] = [
       };
       story.choose(lie.withRoom([point, one, other], room));
       return [point];
+    },
+  },
+  /** "Bốn đường thẳng a, b, c, d đôi một cắt nhau và không có ba đường nào đồng quy" */
+  {
+    word: say`không đồng quy${END}`,
+    read({ story, subjects }) {
+      const lines = subjects.filter((one) => isKind(one, "line"));
+      // All of their crossings are to be seen.
+      for (const [one, other] of pairsOf(lines)) {
+        const room = (at: Lookup) => lie.angleBetween(one, other, at) - LEAST_TURN;
+        story.wish({ things: [one, other], holds: (at) => room(at) > 0, clearly: room });
+      }
+      for (const [i, a] of lines.entries())
+        for (const [b, c] of pairsOf(lines.slice(i + 1))) {
+          const [one, other] = [make.crossing(a, b), make.crossing(a, c)];
+          const gap = (at: Lookup) => length(sub(at(one), at(other)));
+          story.choose({
+            things: [a, b, c],
+            holds: (at) => gap(at) > SPECK,
+            clearly: (at, size) => gap(at) / size,
+          });
+        }
+      return lines.length > 2 ? subjects : null;
     },
   },
   /** "A, B, C không thẳng hàng", "AB và CD không nằm trên một đường thẳng", "… trong đó không có ba điểm nào thẳng hàng" */

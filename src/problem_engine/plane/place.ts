@@ -481,7 +481,7 @@ class Attempt {
     );
     const places = last?.corners.map((corner) => this.at(corner)) ?? [];
     const [left, low] = [Math.min(...places.map(({ x }) => x)), Math.min(...places.map(({ y }) => y))];
-    return (last ? [1, 0.5, 2] : []).map((share) =>
+    return (last ? [1, 0.5, 2, 2 / 3, 1.5] : []).map((share) =>
       places.flatMap(({ x, y }) =>
         [x - left, y - low].map(
           (way, k) => (share * way + (k > 0 ? low : 0)) / this.plan.size + (k > 0 ? 0 : beside),
@@ -517,7 +517,9 @@ class Attempt {
           k % 2 > 0 ? x : beside + (isMirrored ? 1 - x : x),
         ),
       );
-      return beside > 0 ? [...usual, ...this.copiesFor(open, beside)] : usual;
+      const copies = beside > 0 ? this.copiesFor(open, beside) : [];
+      // Beside one that is like it
+      return ties.length > 0 ? [...copies, ...usual] : [...usual, ...copies];
     }
     const { middle, reach } = this;
     const count = kind === "point" ? 10 : kind === "line" ? MOST_ACROSS + 6 : 8;

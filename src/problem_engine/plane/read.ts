@@ -1463,6 +1463,24 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=${LABEL}[a-z]'?),? (?:có )?(?:cùng )?chung (?:một )?gốc(?: ${LABEL})?${END}(?=~(?:[.,;]|$)| (?:và|sao)${END})`,
   ),
   repair(
+    "lục giác đều ABCDEF. Vẽ ba đường chéo chính và gọi O là giao điểm của chúng → lục giác đều ABCDEF. Vẽ các đường chéo AD, BE và CF cắt nhau tại O",
+    say`
+      (?<=lục giác(?: đều)? ${run("corners", 6)}[^]{0,160})(?:(?:các|ba|những) )?đường chéo chính${END}
+        (?:(?: cắt nhau (?:tại|ở) |,? (?:và |rồi )?gọi )${named("point", LABEL)}(?: là giao điểm(?: của (?:chúng|ba đường (?:đó|này|ấy)))?)?)?
+    `,
+    ({ corners, point }) => {
+      const [a, b, c, d, e, f] = namesIn(corners);
+      return `các đường chéo ${a}${d}, ${b}${e} và ${c}${f}${point && ` cắt nhau tại ${point}`}`;
+    },
+  ),
+  repair(
+    "a, b, c, d đôi một cắt nhau và không có ba đường nào đồng quy → a, b, c, d đôi một cắt nhau và không đồng quy",
+    say`
+      (?:trong đó )?không có (?:bất k[ìỳ] )?ba đường(?: thẳng)? nào (?:cùng )?(?:đồng quy|(?:đi )?qua một điểm)${END}
+    `,
+    "không đồng quy",
+  ),
+  repair(
     "Bên trong góc xAy vẽ tia Az → Vẽ tia Az nằm giữa hai tia Ax và Ay",
     say`
       (?:ở |về )?(?:bên |phía )?trong góc (?:nhọn |vuông |tù )?${named("x", "[a-z]")}${named("O", LABEL)}

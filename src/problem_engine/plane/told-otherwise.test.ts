@@ -202,6 +202,14 @@ it.each<[plain: string, ...others: string[]]>([
     "Cho hình chữ nhật MNPQ, MN = 12 cm, NP = 9 cm. Vẽ MH vuông góc với NQ tại H.",
     "Cho hình chữ nhật MNPQ,kẻ MH⊥NQ.MN=12cm,NP=9cm.",
   ],
+  [
+    "Cho lục giác đều MNPQRS. Các đường chéo MQ, NR và PS cắt nhau tại K.",
+    "Cho lục giác đều MNPQRS. Vẽ ba đường chéo chính và gọi K là giao điểm của chúng.",
+  ],
+  [
+    `${MNP} Lấy điểm K nằm trong tam giác sao cho diện tích tam giác KMN bằng diện tích tam giác KNP, diện tích tam giác KNP bằng diện tích tam giác KPM.`,
+    `${MNP} Lấy điểm K nằm trong tam giác sao cho diện tích các tam giác KMN, KNP, KPM bằng nhau.`,
+  ],
   [`${MNP} Gọi K là tâm đường tròn bàng tiếp góc M.`, `${MNP} K là tâm bàng tiếp góc M của tam giác.`],
 ])("%s", (plain, ...others) => {
   for (const other of others) expect([other, findLost(plain, other)]).toEqual([other, undefined]);
@@ -218,6 +226,14 @@ it("draws the circle with the radius R larger than the one with r", () => {
     const radiusTo = ([x, y]: readonly number[]) => Math.hypot(x! - a![0]!, y! - a![1]!);
     expect([statement, radiusTo(i!) < 0.9 * radiusTo(o!)]).toEqual([statement, true]);
   }
+});
+
+it("draws what is taken on the ray of a bisector on the side where it leads", () => {
+  const statement = `${MNP} Trên tia phân giác góc M lấy điểm D và E sao cho MD < ME.`;
+  const result = generateFromProblem(statement, { mode: "2d" });
+  const { pts } = compileFigureCode(result.ok ? result.code : "");
+  const [m, n, d, e] = ["M", "N", "D", "E"].map((name) => pts.get(name)?.[1] ?? 0);
+  expect([d, e].map((height) => height! < m! === n! < m!)).toEqual([true, true]);
 });
 
 it.each(["Cho hình vuông MNPQ có gờ 3a.", "Cho tam giác MNP có trung tuyến MD = 5 cm, h = 4 cm."])(

@@ -588,6 +588,10 @@ const KNOWN: readonly Repair[] = [
 /** What stands before the name or the size of a thing */
 const CALLED: readonly Repair[] = [
   repair(
+    "Hai nửa mặt phẳng (P) và (Q) vuông góc với nhau → Hai mặt phẳng (P) và (Q) vuông góc với nhau",
+    say`nửa (?=mặt phẳng \([A-Zα-ω]'?\))`,
+  ),
+  repair(
     "Biết chiều cao của đồng hồ OO' = 20 cm → Biết chiều cao OO' = 20 cm",
     say`(?<=(?:chiều )?cao) (?:của )?đồng hồ(?: cát)?(?= [A-Z])`,
   ),

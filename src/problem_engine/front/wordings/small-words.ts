@@ -190,6 +190,23 @@ const VERBS: readonly Repair[] = [
     },
   ),
   repair(
+    "diện tích các tam giác MAB, MBC, MCA bằng nhau → " +
+      "diện tích tam giác MAB bằng diện tích tam giác MBC, diện tích tam giác MBC bằng diện tích tam giác MCA",
+    phrase`
+      (?:
+          ${named("size", "[Dd]iện tích|[Cc]hu vi")} (?:của )?(?:(?:các|ba|bốn) )?tam giác ${named("figures", `${NAMES}(?:~(?:,|và)~(?:tam giác )?${NAMES}){2,4}`)}
+          |(?:(?:[Cc]ác|[Bb]a|[Bb]ốn) )?tam giác ${named("figures", `${NAMES}(?:~(?:,|và)~(?:tam giác )?${NAMES}){2,4}`)} có ${named("size", "diện tích|chu vi")}
+        ) (?:đều )?bằng nhau
+    `,
+    ({ size, figures }) => {
+      const all = (figures.match(/(?:[A-Z]['′\d]?){3}/gu) ?? []).map((name) => `${size} tam giác ${name}`);
+      return all
+        .slice(1)
+        .map((one, i) => `${all[i]} bằng ${one}`)
+        .join(", ");
+    },
+  ),
+  repair(
     "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",
     phrase`
       (?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})

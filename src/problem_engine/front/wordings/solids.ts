@@ -930,6 +930,16 @@ export const MEETING_WORDS: readonly Repair[] = [
     ({ points }) => (points ? " đi qua " : " chứa "),
   ),
   repair(
+    "Vẽ thiết diện qua trung điểm M của AB, trung điểm N của BC và đỉnh D' → Vẽ thiết diện cắt bởi mặt phẳng qua trung điểm M của AB, trung điểm N của BC và đỉnh D'",
+    phrase`(?<=[Tt]hiết diện )(?:đi )?qua (?=(?:các |ba )?(?:trung điểm|trọng tâm|tâm) )`,
+    "cắt bởi mặt phẳng qua ",
+  ),
+  repair(
+    "Vẽ hình biểu diễn của tứ diện ABCD → Cho tứ diện ABCD",
+    phrase`(?:[Hh]ãy )?[Vv]ẽ hình biểu diễn (?:của )?(?=(?:một )?(?:hình|khối|tứ diện|lăng trụ))`,
+    "Cho ",
+  ),
+  repair(
     "M, N, P thuộc SA, SB, BC. Thiết diện qua ba điểm đó, mặt phẳng xác định bởi M, N và P " +
       "→ M, N, P thuộc SA, SB, BC. Thiết diện cắt bởi mặt phẳng qua M, N, P, mặt phẳng qua M, N, P",
     phrase`
