@@ -113,8 +113,12 @@ export class Drawing {
       return hull?.planes.every(({ n, d }) => dot(n, this.at(name)) < d + FLAT) ?? false;
     };
     const corners = seen.filter((name) => !isInside(name));
-    const hull = corners.length > 3 ? computeConvexHull(corners.map(this.at)) : null;
-    if (hull?.edges.every(([i, k]) => this.findGaps([corners[i]!, corners[k]!]).length === 0))
+    const { edges } = (corners.length > 3 && computeConvexHull(corners.map(this.at))) || { edges: [] };
+    // An awning on its posts is only a frame.
+    const hasTip = corners.some(
+      (_, i) => edges.filter((edge) => edge.includes(i)).length === corners.length - 1,
+    );
+    if (hasTip && edges.every(([i, k]) => this.findGaps([corners[i]!, corners[k]!]).length === 0))
       this.meetSolid(corners);
   }
 
