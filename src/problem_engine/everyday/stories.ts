@@ -8,6 +8,7 @@ import { withinHalf } from "../text/budget";
 import { splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
+import { tellRound } from "./rounds";
 import { withoutClaims } from "./tales/claims";
 import { tellMap } from "./tales/map/reader";
 import { tellSideView } from "./tales/side-view";
@@ -47,6 +48,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const story = taleIn(marked);
   const draw = (tale: string | undefined) => drawTold(typed, marked, tale, drawWhole, isWhole);
   return (
+    withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(tellMap(story))) ??
     withinHalf(() => draw(tellSideView(marked, story))) ??
     draw(tellTale(marked))

@@ -1,0 +1,268 @@
+/**
+ * Wheels, clocks, fans, cakes and coins with names, as geometry: the circles, what leads from a hub, and how far each has turned from the one
+ * before it. Of each sentence that is taken out; what is left goes on in its own words, if it tells anything.
+ */
+import { all, type Found, listOf, named, type Phrase, phrase, rewrite } from "../text/phrase";
+import { countOf, sayDecimal } from "../text/proportions";
+import { END, LABEL, namesIn, pairsIn } from "../text/say";
+
+const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|mm|mét)(?![\\p{L}/²])";
+const EACH_SIZE = phrase`${SIZE}`;
+const NAME = `${LABEL}${END}`;
+const NAMES = listOf(NAME, 1);
+const LINES = listOf(`${LABEL}${NAME}`, 1);
+const HOURS = listOf("(?:số )?\\d{1,2}(?: giờ)?(?!\\d)", 1);
+const TURN =
+  `(?:(?:một|góc|là|bằng|được|thêm|thành|với|nhau) )*${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)` as const;
+
+const IS_ROUND =
+  /(?<!\p{L})(?:bánh|đĩa|đồng hồ|vòng|đu quay|quạt|nan|ròng rọc|đồng xu|phủ sóng|kim|cua-roa|tròn)(?!\p{L})/iu;
+const TELLS = phrase`
+  \d|(?<!\p{L})(?:${LABEL}){1,4}${END}
+  |(?<!\p{L})(?:tiếp xúc|tiếp tuyến|chạm|cắt|song song|vuông góc|trung điểm|đường kính|nội tiếp|ngoại tiếp|đối xứng|cách đều)(?!\p{L})
+`;
+const ON_RIM = /(?<!\p{L})(?:vành|mép|viền|rìa|bờ|cabin|gàu|van|vạch|đường tròn)(?!\p{L})/iu;
+const REGULAR = new Map([
+  [3, "tam giác đều"],
+  [4, "hình vuông"],
+  [5, "ngũ giác đều"],
+  [6, "lục giác đều"],
+  [8, "bát giác đều"],
+]);
+
+class Round {
+  readonly radii = new Map<string, string>();
+  readonly facts: string[] = [];
+  /** What leads from the hub, in the order in which it is told; on its rim, where nothing else is told */
+  readonly ends = new Map<string, { readonly size?: string; readonly hour?: number }>();
+  /** How far one has turned from the one before: where it stands in the order, in degrees */
+  readonly turns: (readonly [at: number, degrees: number])[] = [];
+  parts = 0;
+  areTouching = false;
+  /** "cung tròn AB" */
+  arc = "";
+
+  get hub(): string {
+    return [...this.radii.keys()][0] ?? "O";
+  }
+  join(name: string, told: { readonly size?: string; readonly hour?: number } = {}): void {
+    if (!this.radii.has(name)) this.ends.set(name, { ...this.ends.get(name), ...told });
+  }
+
+  tell(): readonly string[] {
+    const { hub, parts } = this;
+    const names = [...this.ends.keys()];
+    const circles = [...this.radii].map(([name, size]) => `(${name}${size && `; ${size}`})`);
+    const angle = (one: string, other: string, degrees: number) =>
+      `Góc ${one}${hub}${other} = ${sayDecimal(degrees)}°`;
+    const told = [...this.facts];
+    const rim = names.filter((name) => this.ends.get(name)!.size === undefined);
+    if (rim.length > 0 && circles.length === 1) told.unshift(`${rim.join(", ")} thuộc đường tròn (${hub})`);
+    if (parts > 0 && REGULAR.has(parts) && names.length === parts)
+      told.push(`${names.join("")} là ${REGULAR.get(parts)} nội tiếp đường tròn (${hub})`);
+    else if (parts > 0)
+      for (const [i, name] of names.slice(1).entries()) told.push(angle(names[i]!, name, 360 / parts));
+    for (const [at, degrees] of this.turns) {
+      const i = Math.max(1, Math.min(at, names.length - 1));
+      if (names[i]) told.push(angle(names[i - 1]!, names[i]!, degrees));
+    }
+    const hours = names.filter((name) => this.ends.get(name)!.hour !== undefined);
+    for (const [i, one] of hours.entries())
+      for (const other of hours.slice(i + 1)) {
+        const [from, to] = [one, other].map((name) => this.ends.get(name)!.hour!) as [number, number];
+        told.push(
+          angle(one, other, 30 * Math.min(Math.abs(from - to) % 12, 12 - (Math.abs(from - to) % 12))),
+        );
+      }
+    const isFace = circles.length > 0 && (rim.length > 0 || names.length === 0);
+    const count = ["", "", "hai ", "ba "][circles.length] ?? "";
+    const touch = this.areTouching
+      ? circles.length > 2
+        ? " đôi một tiếp xúc ngoài"
+        : " tiếp xúc ngoài"
+      : "";
+    return [
+      ...(isFace
+        ? [`Cho ${count}đường tròn ${circles.join(", ").replace(/, (?=[^,]*$)/u, " và ")}${touch}`]
+        : []),
+      ...told,
+    ];
+  }
+}
+
+/** What is said, and what that tells; what stands in its place, if anything does */
+type Row = readonly [Phrase<string>, (found: Found<string>, round: Round) => string | undefined];
+const row = <Names extends string>(
+  pattern: Phrase<Names>,
+  read: (found: Found<Names>, round: Round) => string | undefined,
+): Row => [pattern, read as unknown as Row[1]];
+
+const ROWS: readonly Row[] = [
+  // "góc ở tâm AOB = 120°"
+  row(
+    phrase`(?<!\p{L})góc (?:ở tâm )?${named("one", LABEL)}${named("hub", LABEL)}${named("other", NAME)} (?:(?:là|bằng|=) ?)+${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)`,
+    ({ one, hub, other, turn }, round) => {
+      if (round.radii.size === 0) round.radii.set(hub, "");
+      round.join(one);
+      round.join(other);
+      round.turns.push([round.ends.size - 1, Number(turn.replace(",", "."))]);
+    },
+  ),
+  // "hai bánh xe tâm O và I, bán kính lần lượt là 40 cm và 10 cm"
+  row(
+    phrase`
+      (?<!\p{L})(?:có )?(?:chung )?(?:tâm|trục)(?: (?:quay|là|tại|ở|của|hai|kim|chung))* ${named("hubs", `${NAME}(?:(?:,| và)(?: \\p{Ll}+)?(?: tâm)? ${NAME})*`)}
+        (?:(?:,| và| có| cùng| với| đều)* bán kính(?: (?:lần lượt|là|bằng|đều))* ${named("sizes", listOf(SIZE, 1))})?
+    `,
+    ({ hubs, sizes }, round) => {
+      const radii = all(EACH_SIZE, sizes).map(({ text }) => text);
+      for (const [i, hub] of namesIn(hubs).entries())
+        round.radii.set(hub, radii[i % radii.length] ?? round.radii.get(hub) ?? "");
+    },
+  ),
+  // "A, B lần lượt là các vạch 12 giờ và 4 giờ", "vạch chỉ 3 giờ là A"
+  row(
+    phrase`
+      ${named("names", NAMES)}(?: \p{Ll}+){1,8}? (?:vạch|số|mốc)(?: chỉ| ghi)?(?: số)? ${named("hours", HOURS)}
+      |(?:[Cc]ác )?(?:[Vv]ạch|[Ss]ố|[Mm]ốc)(?: chỉ| ghi)?(?: số)? ${named("hours", HOURS)}(?: (?:được|gọi|đánh dấu|lần lượt|theo thứ tự))* là(?: (?:các )?điểm)? ${named("names", NAMES)}
+    `,
+    ({ names, hours }, round) => {
+      const told = hours.match(/\d+/gu) ?? [];
+      for (const [i, name] of namesIn(names).entries()) round.join(name, { hour: Number(told[i]) });
+    },
+  ),
+  // "lúc 4 giờ đúng": between the two hands
+  row(
+    phrase`(?:[Ll]úc|[Kk]hi|[Vv]ào lúc|chỉ(?: đúng)?) ${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?(?: đúng)?(?!\p{L}| \d)`,
+    ({ hour, minute }, round) => {
+      const turn = Math.abs(30 * (Number(hour) % 12) - 5.5 * Number(minute));
+      round.turns.push([round.ends.size, Math.min(turn, 360 - turn)]);
+    },
+  ),
+  // "thành 6 phần bằng nhau bởi ba đường kính AD, BE, CF"
+  row(
+    phrase`
+      (?:,? (?:sao cho|được|để|và|rồi|chúng|theo thứ tự|người ta))*(?: (?:cắt|chia)(?: đều)?(?: (?:đường tròn|vành|mép|viền))?)? (?:thành|làm|ra)
+        ${named("count", " \\d{1,2}| \\p{Ll}+")} (?:\p{Ll}+ ){1,3}(?:bằng|như|đều) nhau(?: (?:bởi|bằng|theo)(?: \p{Ll}+)? đường kính ${named("lines", LINES)})?
+    `,
+    ({ count, lines, text }, round) => {
+      const parts = countOf(count);
+      if (!parts) return text;
+      round.parts = parts;
+      const ends = pairsIn(lines);
+      for (const name of [...ends.map(([one]) => one), ...ends.map(([, other]) => other)]) round.join(name);
+      if (lines) round.facts.push(`Vẽ ${lines}`);
+      return "";
+    },
+  ),
+  // "kim giờ OA dài 8 cm", "hai nan hoa OA và OB"; "nan OC nằm chính giữa"
+  row(
+    phrase`
+      (?<!\p{L})(?:[Hh]ai |[Bb]a |[Cc]ác )?(?:[Kk]im|[Nn]an|[Cc]ánh|[Mm]ép|[Cc]ần|[Cc]ăm)(?: (?!dài|là)\p{Ll}+){0,3}? ${named("lines", LINES)}
+        (?: (?:đều )?dài ${named("size", SIZE)}|${named("amid", " (?:nằm |ở )?(?:ở )?chính giữa")})?
+    `,
+    ({ lines, size, amid, text }, round) => {
+      const [one, other] = round.ends.keys();
+      if (new Set(pairsIn(lines).map(([start]) => start)).size > 1) return text;
+      for (const ends of pairsIn(lines)) {
+        if (round.radii.size === 0) round.radii.set(ends[0], "");
+        for (const end of ends) round.join(end, size ? { size } : {});
+        round.facts.push(size ? `${ends.join("")} = ${size}` : `Vẽ ${ends.join("")}`);
+        if (amid && one && other)
+          round.facts.push(`${ends.join("")} là tia phân giác của góc ${one}${round.hub}${other}`);
+      }
+    },
+  ),
+  // "tạo với nhau góc 40°", "quay được 60°"
+  row(phrase`(?<!\p{L})(?:(?:tạo|hợp)(?: thành)?|(?:[Ss]au khi )?quay) ${TURN}`, ({ turn }, round) => {
+    round.turns.push([round.ends.size, Number(turn.replace(",", "."))]);
+  }),
+  // "đôi một tiếp xúc", "đồng nào cũng chạm vào hai đồng kia"
+  row(
+    phrase`
+      (?:(?:đặt |đôi một )?(?:tiếp xúc|chạm)(?: ngoài)?(?: với)? nhau|đôi một tiếp xúc(?: ngoài)?|\p{Ll}+ nào cũng (?:chạm|tiếp xúc)(?: \p{Ll}+){2,4} kia)
+        (?: tại ${named("touch", NAME)})?
+    `,
+    ({ touch }, round) => {
+      round.areTouching = true;
+      const [one, other] = round.radii.keys();
+      if (touch && one && other) round.facts.push(`Gọi ${touch} là tiếp điểm của (${one}) và (${other})`);
+    },
+  ),
+  // "Điểm thấp nhất A cách mặt đất 5 m", "điểm cao nhất C của vòm"
+  row(
+    phrase`
+      (?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", NAME)}(?: của \p{Ll}+)?
+        ${named("far", `(?: cách (?:[^.;,]|,(?=\\d))+)?`)}
+    `,
+    ({ most, name, far }, round) => {
+      round.join(name);
+      round.facts.push(`${name} là điểm ${most} nhất của đường tròn (${round.hub})`);
+      if (round.arc) round.facts.push(`${name} là điểm chính giữa cung ${round.arc}`);
+      if (far) round.facts.push(`${name}${far}`);
+      return "";
+    },
+  ),
+  row(phrase`(?:có )?(?:dạng )?cung tròn ${named("arc", `${LABEL}${NAME}`)}`, ({ arc }, round) => {
+    round.arc = arc;
+    for (const name of namesIn(arc)) round.join(name);
+    return "";
+  }),
+  // "Hai trạm đặt ở A và B, mỗi trạm phủ sóng một hình tròn bán kính 10 km"
+  row(
+    phrase`(?<=[Hh]ai|[Bb]a)(?: \p{Ll}+){1,4} (?:ở|tại) ${named("names", NAMES)}(?=.{5,90}bán kính)`,
+    ({ names }, round) => {
+      for (const name of namesIn(names)) round.radii.set(name, "");
+      return "";
+    },
+  ),
+  row(phrase`bán kính(?: (?:là|bằng|đều))* ${named("size", SIZE)}`, ({ size }, round) => {
+    for (const [name, known] of round.radii) round.radii.set(name, known || size);
+    return "";
+  }),
+  // "hai tâm cách nhau 50 cm"
+  row(
+    phrase`(?:(?:hai )?(?:tâm|trục) )?cách nhau(?: (?:một khoảng|là|bằng))* ${named("size", SIZE)}`,
+    ({ size }, round) => {
+      const [one, other] = round.radii.keys();
+      if (one && other) round.facts.push(`${one}${other} = ${size}`);
+    },
+  ),
+  // "dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B"
+  row(
+    phrase`(?:tiếp xúc|chạm)(?: \p{Ll}+){1,5} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?: \p{Ll}+){1,5} (?:tại|ở) ${named("other", NAME)}`,
+    ({ one, other }, round) => {
+      const [first, last] = [...round.radii].toSorted(
+        ([, a], [, b]) => Number.parseFloat(b) - Number.parseFloat(a),
+      );
+      if (first && last)
+        round.facts.push(
+          `${one}${other} là tiếp tuyến chung ngoài của hai đường tròn, ${one} thuộc (${first[0]}), ${other} thuộc (${last[0]})`,
+        );
+    },
+  ),
+];
+
+const ASKS = /^(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?/u;
+const EACH_NAME = phrase`${named("names", NAMES)}`;
+
+/** Nothing where a story has no hub and no circles, or tells more of them */
+export function tellRound(text: string): string | undefined {
+  if (!IS_ROUND.test(text)) return undefined;
+  const round = new Round();
+  const kept: string[] = [];
+  for (const sentence of text.split(/(?<=[.?!])\s+(?=\p{Lu})/u)) {
+    let left = sentence;
+    for (const [pattern, read] of ROWS) left = rewrite(left, pattern, (found) => read(found, round) ?? "");
+    const isAsked = ASKS.test(sentence);
+    // "cabin đến vị trí B", "gắn ba bóng đèn A, B, C lên vành"
+    if (ON_RIM.test(sentence) && !isAsked)
+      left = rewrite(left, EACH_NAME, ({ names }) => {
+        for (const name of namesIn(names)) round.join(name);
+        return "";
+      });
+    if (isAsked || left === sentence) kept.push(left);
+    else if (TELLS.test(left)) return undefined;
+  }
+  return round.radii.size > 0 ? [`${round.tell().join(". ")}.`, ...kept].join(" ") : undefined;
+}
