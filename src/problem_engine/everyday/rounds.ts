@@ -16,7 +16,7 @@ const TURN =
   `(?:(?:một|góc|là|bằng|được|thêm|thành|với|nhau) )*${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)` as const;
 
 const IS_ROUND =
-  /(?<!\p{L})(?:bánh|đĩa|đồng hồ|vòng|đu quay|quạt|nan|ròng rọc|đồng xu|phủ sóng|kim|cua-roa|tròn)(?!\p{L})/iu;
+  /(?<!\p{L})(?:bánh|đĩa|đồng hồ|vòng|đu quay|quạt|nan|ròng rọc|đồng xu|phủ sóng|kim|cua-roa|tròn|vòm)(?!\p{L})/iu;
 const TELLS = phrase`
   \d|(?<!\p{L})(?:${LABEL}){1,4}${END}
   |(?<!\p{L})(?:tiếp xúc|tiếp tuyến|chạm|cắt|song song|vuông góc|trung điểm|đường kính|nội tiếp|ngoại tiếp|đối xứng|cách đều)(?!\p{L})
@@ -97,6 +97,20 @@ const row = <Names extends string>(
   read: (found: Found<Names>, round: Round) => string | undefined,
 ): Row => [pattern, read as unknown as Row[1]];
 
+/** "hai bánh xe tâm O và I, bán kính lần lượt là 40 cm và 10 cm"; whoever else speaks of the hub needs to know it before. */
+const HUBS: Row = row(
+  phrase`
+      (?<!\p{L})(?:có )?(?:chung )?(?:tâm|trục)(?: (?:quay|là|tại|ở|của|hai|kim|chung))* ${named("hubs", `${NAME}(?:(?:,| và)(?: \\p{Ll}+)?(?: tâm)? ${NAME})*`)}
+        (?:(?:,| và| có| cùng| với| đều)* bán kính(?: (?:lần lượt|là|bằng|đều))* ${named("sizes", listOf(SIZE, 1))})?
+      |(?:[Gg]ọi )?${named("hubs", NAME)} là (?:tâm|trục)(?: (?:của|quay|cung|vòm|bánh|xe|đồng|hồ))*
+    `,
+  ({ hubs, sizes }, round) => {
+    const radii = all(EACH_SIZE, sizes).map(({ text }) => text);
+    for (const [i, hub] of namesIn(hubs).entries())
+      round.radii.set(hub, radii[i % radii.length] ?? round.radii.get(hub) ?? "");
+  },
+);
+
 const ROWS: readonly Row[] = [
   // "góc ở tâm AOB = 120°"
   row(
@@ -106,18 +120,6 @@ const ROWS: readonly Row[] = [
       round.join(one);
       round.join(other);
       round.turns.push([round.ends.size - 1, Number(turn.replace(",", "."))]);
-    },
-  ),
-  // "hai bánh xe tâm O và I, bán kính lần lượt là 40 cm và 10 cm"
-  row(
-    phrase`
-      (?<!\p{L})(?:có )?(?:chung )?(?:tâm|trục)(?: (?:quay|là|tại|ở|của|hai|kim|chung))* ${named("hubs", `${NAME}(?:(?:,| và)(?: \\p{Ll}+)?(?: tâm)? ${NAME})*`)}
-        (?:(?:,| và| có| cùng| với| đều)* bán kính(?: (?:lần lượt|là|bằng|đều))* ${named("sizes", listOf(SIZE, 1))})?
-    `,
-    ({ hubs, sizes }, round) => {
-      const radii = all(EACH_SIZE, sizes).map(({ text }) => text);
-      for (const [i, hub] of namesIn(hubs).entries())
-        round.radii.set(hub, radii[i % radii.length] ?? round.radii.get(hub) ?? "");
     },
   ),
   // "A, B lần lượt là các vạch 12 giờ và 4 giờ", "vạch chỉ 3 giờ là A"
@@ -210,7 +212,7 @@ const ROWS: readonly Row[] = [
   }),
   // "Hai trạm đặt ở A và B, mỗi trạm phủ sóng một hình tròn bán kính 10 km"
   row(
-    phrase`(?<=[Hh]ai|[Bb]a)(?: \p{Ll}+){1,4} (?:ở|tại) ${named("names", NAMES)}(?=.{5,90}bán kính)`,
+    phrase`(?<=[Hh]ai|[Bb]a) (?:trạm|cột|vòi|loa|đài|đèn|ăng-ten)(?: \p{Ll}+){0,4} (?:ở|tại) ${named("names", NAMES)}`,
     ({ names }, round) => {
       for (const name of namesIn(names)) round.radii.set(name, "");
       return "";
@@ -220,6 +222,15 @@ const ROWS: readonly Row[] = [
     for (const [name, known] of round.radii) round.radii.set(name, known || size);
     return "";
   }),
+  // "Biên của hai vùng phủ sóng cắt nhau tại C và D"
+  row(
+    phrase`(?:[Bb]iên(?: của)? )?(?:[Hh]ai) (?:vùng|vòng|đĩa|bánh|hình tròn|đường tròn)(?: \p{Ll}+){0,3}? cắt nhau tại ${named("names", NAMES)}`,
+    ({ names }, round) => {
+      const [one, other] = round.radii.keys();
+      round.facts.push(`Hai đường tròn (${one}) và (${other}) cắt nhau tại ${names}`);
+      return "";
+    },
+  ),
   // "hai tâm cách nhau 50 cm"
   row(
     phrase`(?:(?:hai )?(?:tâm|trục) )?cách nhau(?: (?:một khoảng|là|bằng))* ${named("size", SIZE)}`,
@@ -251,9 +262,11 @@ export function tellRound(text: string): string | undefined {
   if (!IS_ROUND.test(text)) return undefined;
   const round = new Round();
   const kept: string[] = [];
+  rewrite(text, HUBS[0], (found) => HUBS[1](found, round) ?? "");
   for (const sentence of text.split(/(?<=[.?!])\s+(?=\p{Lu})/u)) {
     let left = sentence;
-    for (const [pattern, read] of ROWS) left = rewrite(left, pattern, (found) => read(found, round) ?? "");
+    for (const [pattern, read] of [HUBS, ...ROWS])
+      left = rewrite(left, pattern, (found) => read(found, round) ?? "");
     const isAsked = ASKS.test(sentence);
     // "cabin đến vị trí B", "gắn ba bóng đèn A, B, C lên vành"
     if (ON_RIM.test(sentence) && !isAsked)
