@@ -73,7 +73,7 @@ export const ORDER: readonly Row[] = [
   // A theorem in words, before it is said with letters
   ["^if (?:an?|two|three) [^.?!A-Z\\d=]*\\. (?=let )", ""],
 
-  ["(?:each of )?the (?:two )?equal sides(?= of an? isosceles)", "the legs"],
+  ["(?:each of )?the (?:two )?equal sides(?= of an? isosceles)", "the leg"],
   // "The angles of a triangle are …" before anybody has spoken of one
   [
     `${FIRST}((?:(?:the |one |two |each |all |three |four )*(?:of the )?)(?:exterior |equal )?)(?:interior )?NOUN of (an? )SHAPE (?:are |is )?(?=in the ratio)`,
@@ -251,7 +251,6 @@ export const ORDER: readonly Row[] = [
   ["the sides of (?=angle)", "the two sides of "],
   ["(?:sloping|slanting|slant|non-parallel) sides", "legs"],
   ["parallel sides(?= (?:are )?LINE)|(?<=trapez[^]*)parallel sides", "bases"],
-  ["(?:each of )?the equal sides(?= of an? isosceles)", "the legs"],
   ["perpendicular bisectors of the sides(?= of)", "perpendicular bisectors"],
   ["shorter sides(?= of an? right)", "legs"],
   ["the lengths? of (?=the (?:two |equal )*(?:sides|legs|bases|diagonals))", ""],
