@@ -130,6 +130,15 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
     );
     return isTold && own.length > 1 && own.length < corners.length ? take("point", own) : [];
   });
+  // "A, B, C, D thuộc một đường tròn": they go round it in this order.
+  for (const round of story.things.filter((thing) => isKind(thing, "circle"))) {
+    const { how, parts = [] } = round.formula ?? {};
+    const corners = how === undefined ? parts.slice(2) : [];
+    const isAlone = (one: Thing) => isPoint(one) && left.has(one) && story.holdersOf(one).length === 0;
+    const others = story.things.filter((one) => !corners.includes(one) && story.isOn(one, round));
+    if (corners.length + others.length > 3 && [...corners, ...others].every(isAlone))
+      shapes.push(...take("shape", [...corners, ...others]));
+  }
   const circles = story.things.flatMap((thing) =>
     isKind(thing, "circle")
       ? take(

@@ -275,8 +275,12 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
     return how === "crossing" ? [...parts.map(sourceOf), ...told] : told;
   };
   const holders = new Map(points.map((point) => [point, holdersOf(point)]));
+  const rounds = things.filter((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
+  // "P, Q, R, S thuộc một đường tròn": three of them tell where it is.
+  const isCorner = (point: Point, { formula }: Thing) =>
+    formula !== null && formula.how === undefined && formula.parts.slice(2).includes(point);
   const rimsOf = (point: Point) =>
-    (holders.get(point) ?? []).filter((holder): holder is Thing<"circle"> => isKind(holder, "circle"));
+    rounds.filter((round) => holders.get(point)?.includes(round) || isCorner(point, round));
   const isChord = ([a, b]: readonly Point[]) => rimsOf(a!).some((rim) => rimsOf(b!).includes(rim));
   const crossings = points.flatMap((point) => {
     const lines = (holders.get(point) ?? []).filter(

@@ -7,6 +7,18 @@ import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
+    "chords that meet inside the circle on which their ends are told to lie",
+    "Các điểm A, B, C, D nằm trên một đường tròn. AC và BD cắt nhau tại E. Góc ABD = 40°.",
+    (at) => ratio(at, "AEAC") + ratio(at, "ECAC"),
+    1,
+  ],
+  [
+    "a tangent that is called by three of its points",
+    "PAQ là tiếp tuyến của đường tròn tại A. B và C là các điểm trên đường tròn sao cho góc PAB = 58°, góc QAC = 52°.",
+    (at) => ratio(at, "PAPQ") + ratio(at, "AQPQ"),
+    1,
+  ],
+  [
     "the angle between a chord and half of a tangent",
     "Cho đường tròn (O), tiếp tuyến xy tại A. Lấy điểm B trên (O) sao cho góc BAx = 30°.",
     (at) => ratio(at, "ABOA"),

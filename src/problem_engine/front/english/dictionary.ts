@@ -80,6 +80,7 @@ export const NOUNS: readonly Entry[] = [
 
   // Angles and sizes
   ["angle", "góc"],
+  ["straight angle", "góc bẹt"],
   ["co-interior angle", "góc trong cùng phía"],
   ["opposite angle", "góc đối"],
   ["vertical angle|vertically opposite angle", "góc đối đỉnh"],
@@ -207,6 +208,7 @@ export const NOUNS: readonly Entry[] = [
   ["angle of elevation/angles of elevation", "góc nâng"],
   ["angle of depression/angles of depression", "góc hạ"],
   ["width|breadth", "chiều rộng"],
+  ["full length", "chiều dài"],
   ["speed", "vận tốc"],
 
   // Sheets
@@ -254,7 +256,7 @@ export const KINDS: readonly Entry[] = [
   ["vertical", "thẳng đứng"],
   ["horizontal", "nằm ngang"],
   // Not said
-  ["non-parallel|level|scalene|convex|variable|straight|different|distinct|given|following", ""],
+  ["non-parallel|level|reflex|scalene|convex|variable|straight|different|distinct|given|following", ""],
 ];
 
 /** What they put before a noun phrase and behind it: "its diagonals AC and BD", "các đường chéo AC và BD của nó". */
@@ -314,7 +316,7 @@ export const WORDS: readonly Entry[] = [
   ["divide|divides|dividing", "chia"],
   ["into three equal parts", "thành ba phần bằng nhau"],
   ["into two equal parts", "thành hai phần bằng nhau"],
-  ["belonging to", "ứng với"],
+  ["belonging to|corresponding to", "ứng với"],
   ["compare", "so sánh"],
 
   // What is done
@@ -402,6 +404,7 @@ export const WORDS: readonly Entry[] = [
   ["directly below|vertically below", "ngay dưới"],
   ["along", "dọc theo"],
   ["runs from|stretched from|stretches from|fixed from|attached from", "nối từ"],
+  ["is supported by|supported by|is held by|held by|is held up by|is held in place by", "được giữ bởi"],
   ["tied to|attached to|fixed to|fastened to|anchored to", "buộc vào"],
   ["falls on", "trùng với"],
   ["he|she|him", "người đó"],

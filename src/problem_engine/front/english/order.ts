@@ -84,6 +84,10 @@ export const ORDER: readonly Row[] = [
     "$3$4 has $1$2 ",
   ],
   [
+    `${FIRST}(the )NOUN of (an? )SHAPE is (?=twice|double|half|three times|SIZES (?:more|less|longer|shorter|greater))`,
+    "$3$4 has $1$2 ",
+  ],
+  [
     `(?<=${FIRST}an? (?:[a-z-]+ ){1,4}has [^.?!]*) and (?:its |the |one |the other )NOUN (?:is|are|measures?) (?=SIZES)`,
     ", $1 ",
   ],
@@ -95,6 +99,37 @@ export const ORDER: readonly Row[] = [
   [
     "kite(?=[^]*(?:string|fly|flies|wind))(?! [A-Z]{4})|(?<=(?:string|fly|flies)[^]*)kite(?! [A-Z]{4})",
     "flying kite",
+  ],
+  ["(?:are|is) each (?=SIZES)", "are "],
+  [
+    "using [^,.A-Z\\d=]{0,20}(?:[A-Z]{3} )?[^,.A-Z\\d=]{0,20}(?:rule|theorem|criterion|test|propert(?:y|ies)|axiom|postulate)s?,?",
+    "",
+  ],
+  [
+    `${MEET} (?:one|the first|one of the) circles? at POINT and the (?:other|second)(?: circle| one)? at POINT`,
+    "meets the two circles at $1 and $2",
+  ],
+  ["LINE and LINE are (?:the )?(?:two )?(?:equal|congruent) (?=NOUN)", "$1 = $2, $1 and $2 are two "],
+  ["(tangents?) at (?:the )?(?:points? )?POINTS to (?=THING)", "$1 at $2 of "],
+  ["circle (POINTPOINTPOINT)(?![A-Z])", "circumcircle of triangle $1"],
+  [
+    "(?<!: ?)angle ANGLE ?: ?angle ANGLE = (\\d+) ?: ?(\\d+)(?! ?:)",
+    "the ratio angle $1 and angle $2 is $3/$4",
+  ],
+  [
+    "sides POINTPOINT, \\2POINT and \\3\\1 of an? triangle(?! [A-Z])",
+    "sides $1$2, $2$3 and $3$1 of triangle $1$2$3",
+  ],
+  ["(angle is (?:twice|double|half|three times) the other)(?! [a-z])", "$1 angle"],
+  [
+    "chord POINTPOINT subtends an angle (?:of )?SIZES at the cent(?:re|er) POINT(?: of (?:the|an?) circle)?",
+    "$1$2 is a chord of the circle with centre $4, angle $1$4$2 = $3",
+  ],
+  ["POINT is diametrically opposite (?:to )?POINT on", "$2$1 is a diameter of"],
+  ["the circle (?:passing )?through POINTS(?=[.,])(?<=cyclic[^]*)", "the circle"],
+  [
+    "(?<=rectang[^.]*)length(?! of (?:LINE|the|its|each|one))|length(?= of (?:an?|the|this) rectang)",
+    "full length",
   ],
   ["(?:his|her|their) (?=NOUN POINT)", "the "],
   [
@@ -127,7 +162,7 @@ export const ORDER: readonly Row[] = [
     "$1",
   ],
   [
-    "((?:NOUN )?LINE(?: of THING)?) bisects (?:the )?angles? ANGLE and (?:the )?(?:angle )?ANGLE(?! =)",
+    "((?:NOUN )?LINE(?: of THING)?) bisects (?:both )?(?:the )?angles? ANGLE and (?:the )?(?:angle )?ANGLE(?! =)",
     "$1 is the bisector of angle $5. $3 is the bisector of angle $6",
   ],
   [
@@ -214,7 +249,7 @@ export const ORDER: readonly Row[] = [
   ["circle ([A-Z]\\d?)", "circle ($1)"],
   ["(?:the|their) radii (?=are SIZES)", "the two radii "],
   ["(POINTPOINTPOINT is an? sector of an? circle)(?! with cent)", "$1 with centre $2"],
-  ["the (second|third|other)(?: one)?(?= (?:again )?at |[.,])", "the $1 circle"],
+  ["(?<=circle[^]*)the (second|third|other)(?: one)?(?= (?:again )?at |[.,])", "the $1 circle"],
   ["the other two(?= at )", "the other two tangents"],
   ["on the circumference of", "on"],
   ["the circumference of (?=THING)", ""],
@@ -239,6 +274,10 @@ export const ORDER: readonly Row[] = [
 
   // Parallel lines
   ["(two parallel (?:lines|chords)(?: LINE and LINE)?) are SIZES apart", "the distance between $1 is $4"],
+  [
+    "(?<=LINE (?:∥|is parallel to|parallel to) LINE[^]*)between the (?:two )?(?:parallel )?(?:lines|chords)",
+    "between $1 and $2",
+  ],
   ["between the (?=lines|chords|parallel)", "between the two "],
   ["(?:both )?cut by (?:a |the )?(?:transversal|line)( LINE)? at", ". the line$1 cuts them at"],
   [
@@ -267,6 +306,7 @@ export const ORDER: readonly Row[] = [
   ["POINTPOINTPOINT and POINT\\2POINT are straight lines", "$1$3 and $4$5 meet at $2"],
   ["\\(([a-z]+)\\) (?=SHAPE)", "$1 "],
   ["POINTPOINTPOINT is (an?|the) diameter", "$1$3 is $4 diameter"],
+  ["POINTPOINTPOINT and POINTPOINTPOINT are (?:two )?diameters", "$1$3 and $4$6 are two diameters"],
   ["(?:exterior|external|interior) (angles? FIGURE)", "$1"],
   [`(?:let |${FIRST})FIGURE (?:is|be) (?:an? )?SHAPE`, "given $2 $1"],
   [`(?:the )?(?:straight )?line POINTPOINTPOINT (?=${MEET} ${ROUND})`, "the secant $1$2$3 "],
@@ -370,7 +410,7 @@ export const ORDER: readonly Row[] = [
   ["its distance from THING is SIZES", "it away from $1 $2"],
   ["its distance from THING", "the distance from it to $1"],
   ["distance of THING from THING", "distance from $1 to $2"],
-  ["makes? an angle SIZES with THING", "makes with $2 an angle $1"],
+  ["makes? an angle SIZES with (THING|[a-z](?!\\p{L}))", "makes with $2 an angle $1"],
   ["each (?=pass|touch|goes)", "each circle "],
   ["SIZES (longer|larger|greater|shorter|smaller|more|less) than THING", "$2 than $3 $1"],
   ["angle at the cent(?:re|er),? (?=FIGURE)", "angle "],
@@ -395,7 +435,10 @@ export const ORDER: readonly Row[] = [
     "from (?:an? |the )?(point POINT(?: on the (?:level |horizontal )?ground)?(?:,? away from [^,]{1,40})?|THING),? (?:the )?angle of (elevation|depression) of (?:the )?THING is SIZES",
     "from $1, see $5 under the angle of $4 $6",
   ],
-  ["(chord POINTPOINT(?: of THING)?) subtends an angle SIZES at POINT", "$1, angle $2$6$3 = $5"],
+  [
+    "(chord POINTPOINT(?: of THING)?) subtends an angle (?:of )?SIZES at (?:the cent(?:re|er) )?POINT(?: of THING)?",
+    "$1, angle $2$6$3 = $5",
+  ],
   ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
   ["(\\d) ?× ?(?=angle)", "$1 "],
@@ -432,6 +475,10 @@ export const ORDER: readonly Row[] = [
   ...done("taken|chosen|marked|picked", "take"),
   ...done("produced|extended|prolonged", "produce"),
   ...done("joined", "join"),
+  [
+    "(?:produce|extend) (?:the )?(?:sides? )?LINE, LINE and LINE(?: of THING)? to POINT, POINT and POINT",
+    "produce $1 to $5, produce $2 to $6, produce $3 to $7",
+  ],
   ["(THING|it) is folded", "fold $1"],
   ["draw THING on THING on the same side", "on $2 draw $1 on the same side"],
   ["draw THING (?:externally |outwards )?on (?!(?:the same|opposite) )THING", "on $2 draw $1 outwards"],

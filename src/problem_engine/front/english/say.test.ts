@@ -22,6 +22,18 @@ it.each([
     "Xét tam giác ABC và tam giác BMN.",
   ],
   ["Give your answer, and let AB = 5.", "‹give› ‹your› câu trả lời, và gọi AB = 5."],
+  // People and towns are no points, but whatever has a letter is one
+  [
+    "Ravi walks 3 km from his hut H to a peak P on a bearing of S40°E.",
+    "Bạn Ravi đi từ điểm H 3 km đến điểm P theo hướng N140°E.",
+  ],
+  // What has a verb of its own is told apart
+  ["The point P is 13 cm from O and A is the point of contact.", "Điểm P cách O 13 cm. A là tiếp điểm."],
+  // "The line" is the one that was drawn.
+  [
+    "Draw the perpendicular bisector of AB. The perpendicular bisector meets BC at D.",
+    "Vẽ đường trung trực của AB. Đường trung trực này cắt BC tại D.",
+  ],
   // Unknown words are no names
   ["Let D wobble on BC.", "Gọi D ‹wobble› trên BC."],
 ])("says %j", (english, vietnamese) => {
@@ -224,6 +236,16 @@ it.each([
   "Quadrilateral KLMN has right angles at K and M.",
   "The segment AB is divided at C so that AC = 3CB. Squares ACDE and CBFG are drawn on AC and CB on the same side of AB.",
   "In triangle ABC, the line joining the midpoints M of AB and N of AC meets the bisector of angle B at P.",
+  "The bearing of C from A is 050° and the bearing of C from B is 110°. B is 80 m due north of A.",
+  "From a point A on level ground, the angle of elevation of the top T of a vertical tower is 30°. After walking 40 m towards the foot F of the tower to a point B, the angle of elevation becomes 60°.",
+  "Priya is 1.5 m tall and casts a shadow 2 m long. At the same time a tree casts a shadow 12 m long. How tall is the tree?",
+  "Two ships leave the same harbour at noon. One sails due north at 15 km/h and the other due west at 20 km/h. How far apart are they at 2 p.m.?",
+  "A 20-foot ladder leans against a vertical wall. The foot of the ladder is 12 feet from the base of the wall.",
+  "The perimeter of an isosceles triangle is 32 cm and its base is 12 cm. Find its height.",
+  "The exterior angles of a pentagon are x°, 2x°, 2x°, (x + 30)° and (3x − 12)°. Form an equation in x and solve it.",
+  "Diagonal BD of quadrilateral ABCD bisects both ∠B and ∠D. Prove that AB = CB.",
+  "The base BC of an isosceles triangle ABC is produced to D so that CD = CA. Angle ABC = 70°.",
+  "The diagonals of a trapezium ABCD with AB parallel to DC intersect each other at O. AB = 2CD.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);
