@@ -1,6 +1,7 @@
 /** The shapes of a story as figure code, with the lengths that were told beside their lines. */
 import { add, cross, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { formatFigureNumber } from "../../plane_model/figure-names";
+import { angleAt } from "./kinds";
 import { boxOf, edgeOf, heartOf, type Layout, layOut, middleOf } from "./layout";
 import { findSizes } from "./sizes";
 import type { Length, Measure, Shape, Story } from "./story";
@@ -21,7 +22,10 @@ export function drawShapes(story: Story): string | undefined {
     new Map([...laid].map(([shape, places]) => [shape, places.map((place) => scale(sub(place, low), unit))])),
     unit,
   );
-  for (const shape of laid.keys()) drawing.outline(shape);
+  // What it was is drawn over what it became.
+  const isChanged = ({ place }: Shape) => place === "changed";
+  for (const shape of [...laid.keys()].toSorted((a, b) => Number(isChanged(b)) - Number(isChanged(a))))
+    drawing.outline(shape);
   for (const { measure, text } of story.lines) {
     // A side of each piece is one of the whole.
     const { shape } = measure;
@@ -129,7 +133,12 @@ class Drawing {
       [...this.lines].some((one) => one.startsWith(`doan ${this.nameOf(places[0]!)} `));
     const ends = isTaken && kind.form === "disc" ? [0, 2] : told;
     const names = ends.map((end) => this.nameOf(places[end]!));
-    if (ends.length === 3 && text) this.lines.add(`goc ${names.join(" ")} so`);
+    if (ends.length === 3 && text) {
+      // A mark shows the smaller of two angles.
+      if (angleAt(places[ends[0]!]!, places[ends[1]!]!, places[ends[2]!]!) < 180)
+        this.lines.add(`goc ${names.join(" ")} so`);
+      else this.write(text, places[ends[1]!]!, vec2(0, 1));
+    }
     if (ends.length !== 2) return;
     const [from, to] = ends.map((end) => places[end]!) as [Vec2, Vec2];
     const steps = Math.abs(ends[0]! - ends[1]!);

@@ -75,8 +75,8 @@ function countAt(items: readonly Item[], at: number, place: Place): number {
 }
 
 /** "Một đĩa có đường kính 12 cm" is round, and a room "dài 6 m, rộng 4 m" a rectangle. */
-function impliedAt({ groups }: Story, items: readonly Item[], at: number): string | undefined {
-  const { sign, name = "" } = items[at]!;
+function impliedAt({ groups, lines }: Story, items: readonly Item[], at: number): string | undefined {
+  const { sign, name = "", text } = items[at]!;
   const [size, and, wide, other] = items.slice(at + 1);
   const stop = items.findIndex((one, i) => i > at && one.sign === "stop");
   const isRound =
@@ -89,7 +89,21 @@ function impliedAt({ groups }: Story, items: readonly Item[], at: number): strin
     /^(?:stop|and)$/.test(and?.sign ?? "") &&
     wide?.sign === "wide" &&
     other?.sign === "size";
-  const isKnown = groups.some(([shape]) => shape!.name === "chữ nhật") || has(items.slice(0, at), "shape");
+  const [next, by, last] = items.slice(at + 1).filter((one) => one.sign !== "word");
+  if (
+    text === "kích thước" &&
+    groups.length === 0 &&
+    next?.sign === "size" &&
+    by?.sign === "and" &&
+    last?.sign === "size"
+  )
+    return "chữ nhật";
+  // "Phần đặt ảnh bên trong dài 24 cm, rộng 18 cm" is another one than the frame, whose sizes are known.
+  const isOpen = ([shape]: readonly Shape[]) =>
+    shape!.name === "chữ nhật" &&
+    lines.filter((line) => line.text && line.measure.shape === shape).length < 2;
+  const isKnown =
+    groups.some(isOpen) || (groups.length > 0 && !has(items, "inside")) || has(items.slice(0, at), "shape");
   return isRectangle && wide.name !== name && !isKnown ? "chữ nhật" : undefined;
 }
 

@@ -82,7 +82,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
     ...frame<Item>(
-      "rim|path:b rate? around? thing? inside? ~ wide|measure? equal? size:l; around thing ~ make? ~ path:b wide|measure? equal? size:l",
+      "rim|path:b equal? rim? rate? around? thing? inside? ~ wide|measure? equal? size:l; around thing ~ make? ~ path:b wide|measure? equal? size:l",
       ({ b, l }) => {
         const around = teller.sentence.find(({ sign }) => sign === "around");
         const meant =
@@ -187,6 +187,17 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       );
       return m ? "m" : "";
     }),
+    // "ba cạnh tỉ lệ với 3, 4, 5"
+    ...frame<Item>(
+      "measure:m share count:a ~ count:b ~ count:c; measure:m share count:a ~ count:b",
+      ({ m, a, b, c }) => {
+        const shares = [a, b, c].flatMap((one) => one?.value ?? []).toSorted((one, other) => other - one);
+        const [first, ...more] = measuresOf(teller, m!);
+        if (!first || more.length !== shares.length - 1) return undefined;
+        for (const [i, own] of more.entries()) story.tell(0, [shares[0]!, own], [-shares[i + 1]!, first]);
+        return "";
+      },
+    ),
     // "tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m²"
     ...frame<Item>(
       "grow|shrink:g measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; measure|wide:m same:g",
@@ -246,6 +257,10 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       shape.heart = c!.sign === "corners" ? "corners" : "sides";
       return "";
     }),
+    // "khu công viên hình chữ nhật 80 m × 50 m"
+    ...frame<Item>("shape:s size:a and size:b", ({ s, a, b }) =>
+      tellSizes(teller, { ...s!, sign: "measure", name: "cạnh" }, [a!, b!]) ? "s" : undefined,
+    ),
     // "chiều dài và chiều rộng lần lượt là 25 m và 15 m"
     ...frame<Item>("measure|wide:m and measure|wide:n wide? equal? size:a ~ size:b", ({ m, n, a, b }) =>
       tellSizes(teller, m!, [a!]) && tellSizes(teller, n!, [b!]) ? "" : undefined,

@@ -162,7 +162,7 @@ export const KINDS: Readonly<Record<string, Kind>> = {
 };
 
 /** Of three places, against the clock from the first arm to the last, in degrees */
-function angleAt(from: Vec2, vertex: Vec2, to: Vec2): number {
+export function angleAt(from: Vec2, vertex: Vec2, to: Vec2): number {
   const [a, b] = [sub(from, vertex), sub(to, vertex)];
   const turn = (Math.atan2(b.y, b.x) - Math.atan2(a.y, a.x)) / HALF;
   return 90 * (turn < 0 ? turn + 4 : turn);
@@ -188,10 +188,14 @@ export function lengthAround(kind: Kind, places: readonly Vec2[]): number {
 /** "chu vi", "đáy lớn", "góc ở tâm"; of several that are called alike, which one. Nothing where such a shape has none. */
 export function measureOf(kind: Kind, places: readonly Vec2[], name: string, index = 0): number | undefined {
   if (name === "diện tích") return areaOf(kind, places);
-  if (name === "chu vi") return lengthAround(kind, places);
+  if (name === "chu vi" || isRim(kind, name)) return lengthAround(kind, places);
   if (name === "nửa chu vi") return lengthAround(kind, places) / 2;
   const [from, to, end] = kind.parts.get(name)?.[index]?.map((place) => places[place]!) ?? [];
   return from && to && (end ? angleAt(from, to, end) : distance(from, to));
 }
-export const countOf = ({ parts }: Kind, name: string): number =>
-  /^(?:diện tích|(?:nửa )?chu vi)$/u.test(name) ? 1 : (parts.get(name)?.length ?? 0);
+/** "Bờ ao hình tròn dài 62,8 m" */
+const isRim = ({ form }: Kind, name: string): boolean => form === "disc" && name === "dài";
+export const countOf = (kind: Kind, name: string): number =>
+  /^(?:diện tích|(?:nửa )?chu vi)$/u.test(name) || isRim(kind, name)
+    ? 1
+    : (kind.parts.get(name)?.length ?? 0);

@@ -1,4 +1,5 @@
 /** Reads a story of things that have a shape, sentence by sentence. What it can't place, it tells. */
+import { isStory } from "../story-words";
 import { reduce } from "../tales/scheme";
 import { findShapes, has, isNoun } from "./find";
 import { framesOf, type Teller } from "./frames";
@@ -22,8 +23,8 @@ export function readShapes(text: string): { readonly story: Story; readonly unre
   const { story, unread } = reader;
   story.settle();
   // What books tell of shapes alone is no story: there each word counts.
-  const isStory = story.shapes.some(({ words }) => words.size > 0);
-  return { story, unread: [...new Set(isStory || !reader.hasTalk ? unread : [text])] };
+  const isAbout = isStory(text) || story.shapes.some(({ words }) => words.size > 0);
+  return { story, unread: [...new Set(isAbout || !reader.hasTalk ? unread : [text])] };
 }
 
 const isLength = ({ sign, name }: Item): boolean =>
@@ -71,6 +72,8 @@ class Reader implements Teller {
       const isTalk =
         (COMPARES.test(item.sign) && ![left[i - 1], left[i + 1]].some((one) => one && isLength(one))) ||
         (isCrossed && /^(?:path|square|geometry)$/.test(item.sign)) ||
+        // "Phần còn lại là đường đi"
+        (item.sign === "path" && !has(this.sentence, "make")) ||
         ((isAsked || isQuestion) && item.sign !== "size");
       if (TELLS.test(item.sign) && !isTalk) this.unread.push(this.clauseOf(item));
     }

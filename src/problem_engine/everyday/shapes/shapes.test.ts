@@ -63,7 +63,7 @@ it.each([
   ["Thửa ruộng hình thang có đáy bé 15 m, đáy lớn gấp đôi đáy bé, chiều cao kém đáy bé 5 m.", "30×10"],
   [
     "Mảnh đất hình chữ nhật có chu vi 100 m. Nếu tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m².",
-    "30×20 20×25",
+    "20×25 30×20",
   ],
   [
     "Hai tấm ảnh hình chữ nhật đồng dạng. Tấm ảnh nhỏ có kích thước 10 cm × 15 cm, tấm ảnh lớn có chiều rộng 24 cm.",

@@ -63,7 +63,8 @@ const SIGNS = {
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh",
-  top: "phía trên/phần trên/bên trên/ở trên",
+  top: "mái/phần mái/phía trên/phần trên/bên trên/ở trên",
+  share: "tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
   ends: "hai đầu",
   concentric: "đồng tâm/cùng tâm",
   become: "trở thành",
@@ -72,7 +73,7 @@ const SIGNS = {
     "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
   make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại",
-  rim: "phần viền/vành đai/viền/đường viền/vành/thành giếng/lề/khung viền",
+  rim: "phần viền/vành đai/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
   path: "lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
   split: "chia/chia thành/chia đều thành/cắt thành",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
@@ -89,7 +90,7 @@ const SIGNS = {
     "gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ruy băng/dây ruy băng/" +
     "thanh nẹp/đèn led/dây đèn/cọc/tấm ván",
   /** Of what a fence or a wire goes around, one side may stay open. */
-  fence: "rào/quây/uốn/gò/gấp thành/xếp thành",
+  fence: "rào/quây/uốn/gò/gấp thành",
   tie: "buộc/xích",
   lean: "dựa vào/giáp/tựa vào/sát",
   rate: "cứ/trung bình/bình quân/mỗi bên/mỗi phía",
@@ -98,8 +99,8 @@ const SIGNS = {
   /** What only other readers know */
   geometry:
     "song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/xoay/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
-    "tiếp xúc/góc/elip/parabol/ngoại tiếp/đa giác/cung/cung tròn/gấp/chồng/bo tròn",
-  idle: "một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+    "tiếp xúc/chạm/góc/elip/parabol/ngoại tiếp/đa giác/cung/cung tròn/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
+  idle: "bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
