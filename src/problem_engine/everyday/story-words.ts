@@ -1,18 +1,25 @@
 /** Who did what in a story, and what a thing is made of or used for, tells nothing of its figure. */
 import { isOfStory } from "../front/spelling/vocabulary";
 import { END, LABEL, say, words } from "../text/say";
+import { GIVEN_NAMES } from "./tales/lexicon";
 
 const PEOPLE =
-  /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|trượt|úp|banh)$/iu;
+  /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|trượt|úp|banh|bập)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ", "chu vi", "hình viên phân", and the names AO and BI */
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
 const BY_NAME =
   /(?<!\p{L})(?:[Bb]ạn|[Ee]m|[Cc]ô|[Cc]hú|[Bb]ác|[Tt]hầy|[Ôô]ng|[Bb]à|[Aa]nh|[Cc]hị) \p{Lu}\p{Ll}/u;
 /** "B ở phía nam của A", "theo hướng S20°W" */
 const BY_COMPASS = /(?<!\p{L})(?:phía (?:đông|tây|nam|bắc)|hướng (?:[NS] ?)?\d{1,3} ?°)(?!\p{L})/u;
+/** "Từ N, Nam đi ra đường PQ" */
+const SOMEBODY = new RegExp(
+  `(?<!\\p{L})(?:${[...GIVEN_NAMES].join("|")}) (?:đi|đứng|chạy|bơi|ở|nhìn|thấy|muốn|đo)(?!\\p{L})`,
+  "u",
+);
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
+  SOMEBODY.test(text) ||
   BY_COMPASS.test(text) ||
   text
     .replace(/kim đồng hồ|kích thước/gu, "")

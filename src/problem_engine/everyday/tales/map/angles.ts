@@ -47,7 +47,9 @@ export class Angles {
         atlas.river.turns.push({ ray, degrees: waiting[Math.min(i, waiting.length - 1)]!, isOffSquare });
     else if (partner?.line?.ends && one)
       atlas.angleBetween(one, { base: partner.line.ends[0], end: partner.line.ends[1] }, turn);
-    else if (one && other && open.length === 2) atlas.angleBetween(one, other, turn);
+    else if (partner?.line && focus.about[0]?.line) atlas.cross(focus.about[0].line, partner.line, turn);
+    else if (one && other)
+      for (const [i, ray] of open.slice(1).entries()) atlas.angleBetween(open[i]!, ray, turn);
     else if (first && mate) atlas.angleBetween(first, mate, turn);
     else if (road && another) atlas.cross(road, another, turn);
     else focus.lose("an angle between nobody knows what");

@@ -24,6 +24,7 @@ export interface Ray {
   isSeen?: boolean;
 }
 
+const ASKS = /\?|(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|bao)(?!\p{L})/u;
 /** Only a size needs a figure in which nothing can move. */
 const ASKS_WHERE =
   /(?:không|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
@@ -31,6 +32,21 @@ const ASKS_WHERE =
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
 const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
+
+/** Whatever is told of a map hangs together. */
+function isOnePiece(told: readonly string[]): boolean {
+  const pieces: Set<string>[] = [];
+  for (const fact of told) {
+    const names = new Set(fact.match(/[A-Z]['′]?\d?|(?<=đường thẳng |và )[a-z](?!\p{L})/gu));
+    const met = pieces.filter((piece) => [...names].some((name) => piece.has(name)));
+    for (const piece of met) {
+      for (const name of piece) names.add(name);
+      pieces.splice(pieces.indexOf(piece), 1);
+    }
+    if (names.size > 0) pieces.push(names);
+  }
+  return pieces.length < 2;
+}
 
 export class Atlas {
   readonly scene: Scene;
@@ -94,8 +110,8 @@ export class Atlas {
     this.tells(() => {
       const corner = one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
       const [a, b] = [one, other].map(({ on }) => on.find((spot) => !corner || !areSame(spot, corner)));
-      if (!corner || !a || !b) this.scene.lose("roads on which nobody lives");
-      return corner && a && b ? `góc ${this.names([a, corner, b])} = ${degreesOf(degrees)}` : "";
+      const ways = [one, other].map(this.lineName).join(" và ");
+      return `góc ${corner && a && b ? this.names([a, corner, b]) : `giữa ${ways}`} = ${degreesOf(degrees)}`;
     });
   }
 
@@ -162,7 +178,7 @@ export class Atlas {
     ];
   }
   private tellLine(line: Line): readonly string[] {
-    const on = distinct(line.on);
+    const on = distinct(line.on).filter((spot) => !line.feet.some((foot) => areSame(foot, spot)));
     const more = line.ends || line.letter ? on : on.length > 2 ? on.slice(2) : [];
     return more.map((spot) => `${this.name(spot)} thuộc ${line.ends ? "đoạn " : ""}${this.lineName(line)}`);
   }
@@ -191,9 +207,13 @@ export class Atlas {
     if (round)
       for (const spot of distinct(rims.map((rim) => rim.spot)))
         this.tells(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.spot)})`);
+    const sized = this.beings.all.filter((one) => isRound(one) && one.radius !== undefined);
+    for (const { spot } of sized) this.scene.nameOf(spot, "O");
     const rays = this.rays.flatMap((ray) => this.tellRay(ray));
     const facts = this.facts.map((fact) => this.placeLeast(fact())).filter(Boolean);
-    const rounds = this.beings.all.filter(isRound).map((round) => this.tellRound(round));
+    // Of a wheel that nothing has to do with, nobody needs to know.
+    const isTold = (one: Being) => isRound(one) && !!real(one.spot).name;
+    const rounds = this.beings.all.filter(isTold).map((round) => this.tellRound(round));
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.
     const told = [...new Set([...rounds, ...rays, ...facts, ...lines])];
@@ -201,7 +221,13 @@ export class Atlas {
     const known = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
     for (const { name } of this.scene.named)
       if (name && !known.has(name)) this.scene.lose(`nobody knows where ${name} is`);
+    if (!isOnePiece(told)) this.scene.lose("figures that have nothing to do with one another");
     if (this.scene.isLost || told.length === 0) return undefined;
-    return [...told, ...(goals.length > 0 || ASKS_WHERE.test(this.text) ? goals : ["Tính khoảng cách"])];
+    return [
+      ...told,
+      ...(goals.length > 0 || ASKS_WHERE.test(this.text) || !ASKS.test(this.text)
+        ? goals
+        : ["Tính khoảng cách"]),
+    ];
   }
 }

@@ -12,6 +12,8 @@ export interface Line {
   letter?: string;
   /** Points that lie on it */
   readonly on: Spot[];
+  /** Of these a perpendicular tells already that they do. */
+  readonly feet: Spot[];
 }
 export interface Being {
   readonly noun: Kind;
@@ -42,7 +44,7 @@ const BEFORE_NAME = /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|
 const LETTER = /^(?:[a-z]|[xyzt][xyzt]'?)$/u;
 /** They tell nothing of which one is meant. */
 const EMPTY =
-  /^(?:đoạn|con|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|ngọn|quả|trái)$/u;
+  /^(?:đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái)$/u;
 /** Behind "và" another sort of the same thing may follow: "và tàu tuần tra ở C". */
 const NO_SORT =
   /^(?:đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể)$/u;
@@ -74,7 +76,7 @@ export class Beings {
   constructor(private readonly scene: Scene) {}
 
   add(noun: Kind, words: readonly string[] = [], own: Partial<Being> = {}): Being {
-    const line = LINES.test(noun) && { line: { on: [] } };
+    const line = LINES.test(noun) && { line: { on: [], feet: [] } };
     const being = { noun, words, order: 0, spot: {}, ...line, ...own };
     this.all.push(being);
     return being;
@@ -92,7 +94,8 @@ export class Beings {
     const known = this.all.find(({ line }) =>
       one && two ? line?.ends?.includes(one) && line.ends.includes(two) : !!line && line.letter === name,
     );
-    const line: Line = one && two ? { ends: [one, two], on: [] } : { letter: name, on: [] };
+    const line: Line =
+      one && two ? { ends: [one, two], on: [], feet: [] } : { letter: name, on: [], feet: [] };
     return known ?? this.add("way", [], { line });
   }
   /** A river has one bank on this side, whatever it is called. */
@@ -145,7 +148,14 @@ export class Beings {
       kind === "land" && (this.isName(at + 1) || this.alike("spot", text.split(" ")).length > 0);
     // "khoảng cách từ cầu đến hai làng"
     const isBridge = told.isPlace && /^(?:cây |chiếc )?cầu$/u.test(text);
-    const noun = sign === "proper" ? "person" : sign === "idle" || isField || isBridge ? "spot" : kind;
+    const isDike = /^(?:con )?đê$/u.test(text);
+    const noun = isDike
+      ? "way"
+      : sign === "proper"
+        ? "person"
+        : sign === "idle" || isField || isBridge
+          ? "spot"
+          : kind;
     // "một góc 60°", "bờ bên này"
     const tellsNothing =
       /^góc$/iu.test(text) || (sign === "idle" && (NO_SORT.test(text) || EMPTY.test(text)));
@@ -177,9 +187,11 @@ export class Beings {
       const names = this.readNames(to);
       return { ...names, who: names.who.map((one) => this.call(one, noun, words, order)) };
     }
-    if (noun === "bank") return { who: [this.bank], to };
+    if (noun === "bank" && count < 2) return { who: [this.bank], to };
+    if (words[0] === "kim" && words.length === 1) return { who: this.hands, to };
     if (words[0] === "kim") return { who: [this.hand(words)], to };
-    if (noun === "end" && words.includes("kim")) return { who: this.tips, to };
+    if (noun === "end" && words.includes("kim"))
+      return { who: this.tipsOf(words.slice(words.indexOf("kim"))), to };
     const alike = this.alike(noun, words);
     // Of what nobody knows, only places have been spoken of before.
     if (sign === "idle" && (NOWHERE.test(text) || (alike.length === 0 && !told.isPlace))) return undefined;
@@ -192,11 +204,16 @@ export class Beings {
   }
   private hand(words: readonly string[]): Being {
     const known = this.hands.find((one) => words.every((word) => one.words.includes(word)));
-    const hub = this.hands[0]?.line?.ends?.[0] ?? this.round?.spot ?? {};
-    return known ?? this.add("way", words, { line: { ends: [hub, {}], on: [] } });
+    const hub =
+      this.hands[0]?.line?.ends?.[0] ??
+      this.round?.spot ??
+      this.all.find((one) => one.noun === "centre")?.spot ??
+      {};
+    return known ?? this.add("way", words, { line: { ends: [hub, {}], on: [], feet: [] } });
   }
-  private get tips(): readonly Being[] {
-    return this.hands.map(({ line }) => this.add("here", [], { spot: line!.ends![1] }));
+  private tipsOf(words: readonly string[]): readonly Being[] {
+    const hands = words.length > 1 ? [this.hand(words)] : this.hands;
+    return hands.map(({ line }) => this.add("here", [], { spot: line!.ends![1] }));
   }
 
   private whoIs(noun: Kind, words: readonly string[], order: number, told: Count): readonly Being[] {

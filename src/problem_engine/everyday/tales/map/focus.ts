@@ -41,6 +41,8 @@ export class Focus {
   /** "… có thẳng hàng không?" tells nothing. */
   isYesNo = false;
   isMeasured = false;
+  /** "lối đi ngắn nhất từ B đến AC" */
+  isShortest = false;
 
   constructor(readonly atlas: Atlas) {}
 

@@ -10,6 +10,10 @@ export class Lines {
 
   /** Several that have no name: "hai con đường", "ba con đường" */
   roads: readonly Line[] = [];
+  /** The last one that was spoken of */
+  last: Line | undefined;
+  /** "Ở giữa lối đi AC, người ta đặt một ghế đá tại M" */
+  middle: readonly [Spot, Spot] | undefined;
   /** "điểm gần T nhất": to whom */
   nearest: Being | undefined;
   /** An arc, by its ends */
@@ -33,6 +37,17 @@ export class Lines {
     const lines = who.flatMap((one) => one.line ?? []);
     const [line, second] = lines;
     if (!line) return;
+    this.last = line;
+    // "hai đường ray song song a và b"
+    const areCalled =
+      lines.every(({ letter }) => letter) && this.roads.every(({ ends, letter }) => !ends && !letter);
+    if (second && areCalled && this.roads.length === lines.length) {
+      for (const [i, road] of this.roads.entries()) {
+        road.letter = lines[i]!.letter!;
+        who[i]!.line = road;
+      }
+      return;
+    }
     const isNameless = !line.ends && !line.letter;
     if (second && isNameless) this.roads = lines;
     const isBank = who[0]!.noun === "bank";
@@ -48,8 +63,10 @@ export class Lines {
       }
       focus.meeting = [line];
     } else if (role === "to" && focus.view.length === 0 && focus.about.some(canMove)) focus.meeting = [line];
+    else if (/^(?:between|halfway)$/.test(role) && line.ends) this.middle = line.ends;
     else if (role === "along") for (const { base, end } of focus.open) line.on.push(base, end);
     else if (role === "far") focus.open = focus.places.map((spot) => this.dropOn(spot, line));
+    else if (role === "to" && !focus.isMeasured && !focus.isShortest) focus.meeting = [line];
     else if (role === "to") {
       focus.open = focus.view.map(({ spot }) => this.dropOn(spot, line));
       focus.foot = focus.open[0]?.base;
@@ -120,7 +137,10 @@ export class Lines {
     if (!known) {
       this.feet.push({ of: spot, line, foot });
       line.on.push(foot);
-      atlas.tells(() => `${atlas.names([spot, foot])} vuông góc với ${atlas.lineName(line)}`);
+      line.feet.push(foot);
+      const told = () =>
+        `${atlas.names([spot, foot])} vuông góc với ${atlas.lineName(line)} tại ${atlas.name(foot)}`;
+      atlas.tells(told);
     }
     return atlas.ray({ base: foot, end: spot, isSeen: true });
   }
@@ -182,6 +202,15 @@ export class Lines {
     } else {
       const [one, other] = lines.filter(({ ends }) => ends);
       if (!one || !other) for (const { on } of lines) on.push(...spots);
+      const [road, another] = lines;
+      // Where nobody lives on them, they are drawn by letters.
+      const isEmpty = ({ on, ends }: Line) => !ends && new Set(on.map(real)).size < 2;
+      if (road && another && spot)
+        atlas.tells(() =>
+          isEmpty(road) || isEmpty(another)
+            ? `${atlas.lineName(road)} cắt ${atlas.lineName(another)} tại ${atlas.name(spot)}`
+            : "",
+        );
       if (one && other && spot)
         atlas.tells(() => `${atlas.lineName(one)} cắt ${atlas.lineName(other)} tại ${atlas.name(spot)}`);
       if (focus.isGoing) focus.come(focus.movers, points);
@@ -198,11 +227,13 @@ export class Lines {
   meet({ text }: Word): void {
     const { focus } = this;
     const other = this.next()?.line;
+    // "từ B vuông góc với AC, gặp nó tại H"
+    if (focus.foot && !other) return;
     // "thì gặp đảo B"
     if (focus.isGoing && /^gặp$/u.test(text) && !other) focus.role = "to";
     else if (other) {
       const [own] = this.all;
-      focus.meeting = own && own !== other && own.ends ? [own, other] : [other];
+      focus.meeting = own && own !== other ? [own, other] : [other];
       focus.at = focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)!.to;
     } else this.cross(text);
   }
@@ -210,7 +241,9 @@ export class Lines {
   cross(text: string): void {
     const { focus } = this;
     // "Hai phà gặp nhau tại O"
-    const ways = focus.waysOf(focus.about).map(({ base, end }): Line => ({ ends: [base, end], on: [] }));
+    const ways = focus
+      .waysOf(focus.about)
+      .map(({ base, end }): Line => ({ ends: [base, end], on: [], feet: [] }));
     const lines = [this.all, ways, this.roads].find((all) => all.length > 1) ?? [];
     if (lines.length > 1) focus.meeting = lines;
     else if (!focus.isAsked && !focus.isYesNo) focus.lose(`${text} of nobody knows what`);
@@ -277,6 +310,24 @@ export class Lines {
     this.joined = undefined;
     if (joined!.line) joined!.line.ends = [one, other];
     this.focus.open = [atlas.ray({ base: one, end: other, isSeen: true })];
+  }
+
+  /** "Từ M hai tia nhìn tiếp xúc với bờ hồ, các tiếp điểm là A và B" */
+  tangents: { readonly from: Spot; readonly ring: Being } | undefined;
+  touchAt(spots: readonly Spot[]): void {
+    const { from, ring } = this.tangents!;
+    const { name, names, tells } = this.focus.atlas;
+    this.tangents = undefined;
+    const ways = () => spots.map((spot) => names([from, spot])).join(" và ");
+    tells(() => `Từ ${name(from)} kẻ hai tiếp tuyến ${ways()} với đường tròn (${name(ring.spot)})`);
+  }
+
+  /** "thanh MN có điểm O ở chính giữa", "đặt một ghế đá tại M" */
+  halve(spots: readonly Spot[], ends = this.last?.ends): void {
+    const { name, names, tells } = this.focus.atlas;
+    this.middle = undefined;
+    if (ends) for (const spot of spots) tells(() => `${name(spot)} là trung điểm của ${names(ends)}`);
+    else this.focus.lose("halfway between nobody knows what");
   }
 
   /** "A và B cùng phía của con đường": of a pond or a hill nobody knows where its sides are. */

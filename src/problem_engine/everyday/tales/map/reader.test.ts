@@ -20,7 +20,7 @@ it.each<[string, string, string]>([
   [
     "a robot that comes back",
     "Một con robot đi từ điểm S thẳng 5 m đến điểm T, quay trái 120° rồi đi tiếp 5 m đến điểm U, lại quay trái 120° và đi 5 m nữa.",
-    "Nối ST. ST = 5 m. T nằm theo hướng 90° từ S. Nối TU. TU = 5 m. U nằm theo hướng 330° từ T. Nối US. US = 5 m. S nằm theo hướng 210° từ U. Tính khoảng cách.",
+    "Nối ST. ST = 5 m. T nằm theo hướng 90° từ S. Nối TU. TU = 5 m. U nằm theo hướng 330° từ T. Nối US. US = 5 m. S nằm theo hướng 210° từ U.",
   ],
   [
     "places by what they are called",
@@ -55,7 +55,7 @@ it.each<[string, string, string]>([
   [
     "the nearest point of a shore",
     "Một trạm cứu hộ đặt tại điểm O trên bờ biển thẳng. Một chiếc thuyền gặp nạn ở điểm T cách bờ 3 km, điểm gần T nhất trên bờ là H, cách trạm cứu hộ 4 km. Tính khoảng cách từ trạm cứu hộ đến thuyền.",
-    "Nối HT. HT = 3 km. Nối OH. OH = 4 km. TH vuông góc với đường thẳng OH. Tính OT.",
+    "Nối HT. HT = 3 km. Nối OH. OH = 4 km. TH vuông góc với đường thẳng OH tại H. Tính OT.",
   ],
 ])("reads %s", (_, story, told) => {
   expect(tellMap(story)).toBe(told);

@@ -38,6 +38,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
 const PURPOSE = /^(?:Để|Muốn) (?:\p{Ll}+ ){0,2}(?:đo|tính|biết|tìm|xác định) /u;
 const WISH = /^(?:Để|Muốn) [^,]*, /u;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
+/** Any other question tells nothing. */
+const ASKS_SIZE = /(?:bao|mấy|[Tt]ính|[Tt]ìm|đâu|nào)(?!\p{L})/u;
 /** Somebody stays there meanwhile. */
 const RESTS = /^(?:nghỉ|dừng|chờ|đợi)$/u;
 /** What is built at a place is that place. */
@@ -45,7 +47,7 @@ const IS_BUILT = /^(?:xây|đặt|làm|trồng|dựng|đào|mở|lắp|khoan|đ�
 const STARTS = /(?:xuất phát|ban đầu|khởi hành)$/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
-  /^(?:from|to|at|on|in|near|with|far|see|between|halfway|equal|radius|wide|along|toward|opposite|of|be|have)$/;
+  /^(?:from|to|at|on|in|near|with|far|see|between|equal|radius|wide|along|toward|opposite|of|be|have)$/;
 
 /** What readers of geometry know of the words that tell nothing here */
 const KEPT = /^(?:sao|cho|vẽ|kẻ|lấy|dựng|nằm|ngoài|hai|ba|các|tiếp điểm|và|đều)$/iu;
@@ -68,7 +70,6 @@ class MapReader {
   private readonly focus: Focus;
   private readonly lines: Lines;
   private readonly angles: Angles;
-  private isShortest = false;
   /** Where an animal is tied */
   private isTied = false;
   private peg: Being | undefined;
@@ -104,7 +105,7 @@ class MapReader {
     }
     this.others = undefined;
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
-    focus.isYesNo = /(?:không|gì)\s*\?/u.test(sentence);
+    focus.isYesNo = sentence.includes("?") && !ASKS_SIZE.test(sentence);
     angles.isSameAngle = /góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence);
     [angles.isCourse, angles.isTurnAt] = [false, false];
     focus.isAsked = isPurpose;
@@ -121,6 +122,11 @@ class MapReader {
   private step(word: Word): void {
     const { atlas, focus } = this;
     if (this.readAngleAt(word) || this.readPlace(word)) return;
+    // "tàu L cách mình 20 km"
+    if (word.text === "mình" && focus.eyes.length > 0) {
+      this.hear({ who: focus.eyes, to: focus.at + 1 });
+      return;
+    }
     const isLine = NEAR.test(word.text) && atlas.beings.isName(focus.at + 1);
     const act = isLine ? undefined : this.acts[word.sign];
     const isRole = ROLES.test(word.sign) && !isLine;
@@ -230,20 +236,31 @@ class MapReader {
     if (isMore) this.others!.push(...points);
     else if (lines.joined) lines.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.meetAt(points);
+    else if (lines.middle && role === "at")
+      lines.halve(
+        points.map(({ spot }) => spot),
+        lines.middle,
+      );
     else if (role === "from") this.leaveFrom(points);
     else if (role === "to") this.goTo(points);
     else if (role === "at" || role === "in") this.putAt(points, role, subject);
-    else if (role === "far") focus.open = focus.pair(points, subject);
-    else if (role === "see") {
+    else if (role === "far") {
+      // "Đường quốc lộ cách trạm 3 km"
+      const road = subject[0]?.line;
+      focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(points, subject);
+    } else if (role === "see") {
       const seers = [focus.view, focus.isSeen ? focus.eyes : focus.about, focus.eyes];
       focus.eyes = seers.find((all) => all.length > 0) ?? [];
       focus.open = focus.pair(focus.eyes, points, true);
       [focus.about, focus.isSeen] = [points, true];
     } else if (role === "near") this.putNear(points);
+    else if (role === "be" && lines.tangents) lines.touchAt(points.map(({ spot }) => spot));
     else if (role === "be") {
-      const [own] = focus.about;
-      if (own && only && isPoint(own) && !(real(own.spot).name && real(only.spot).name))
-        atlas.scene.merge(own.spot, only.spot);
+      for (const [i, { spot }] of points.entries()) {
+        const own = focus.about[i];
+        if (own && isPoint(own) && !(real(own.spot).name && real(spot).name))
+          atlas.scene.merge(own.spot, spot);
+      }
     } else if (role === "between" || role === "halfway") this.putBetween(points, role);
     else if (role === "equal") {
       const others = [...points];
@@ -251,10 +268,10 @@ class MapReader {
       for (const { spot } of subject)
         atlas.tells(() => others.map((own) => atlas.names([spot, own.spot])).join(" = "));
     } else if (role === "" || role === "have") {
+      const [bearer] = role === "have" ? lines.named : [];
       focus.about = this.isListed(from) ? [...focus.about, ...points] : points;
       [focus.isSeen, focus.isTold, focus.hasSubject] = [false, false, true];
-      const [line] = role === "have" ? lines.named : [];
-      if (line) line.on.push(...points.map(({ spot }) => spot));
+      if (bearer) bearer.on.push(...points.map(({ spot }) => spot));
       else if (focus.ground) lines.ground(points);
       // "Đứng ở điểm O, một người …"
       const [place] = focus.view;
@@ -276,7 +293,12 @@ class MapReader {
     if (this.isTied) [this.peg, this.isTied] = [points[0], false];
     else if (focus.isGoing || (focus.view.length === 0 && focus.about.some(canMove)))
       focus.come(focus.movers, points);
-    else if (focus.view.length > 0) focus.open = focus.pair(focus.view, points);
+    else if (focus.view.length > 0) {
+      focus.open = focus.pair(focus.view, points);
+      const [road] = focus.about.flatMap(({ line }) => line ?? []);
+      if (road && focus.open.length === 1 && road.on.length === 0)
+        road.ends ??= [focus.open[0]!.base, focus.open[0]!.end];
+    } else for (const { line } of focus.about) line?.on.push(...points.map(({ spot }) => spot));
   }
   private putAt(points: readonly Being[], role: Role, subject: readonly Being[]): void {
     const { focus } = this;
@@ -338,7 +360,10 @@ class MapReader {
     const { beings } = atlas;
     const isCalled = beings.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1;
     const name = isCalled ? beings.at(focus.words[focus.at++]!.text) : undefined;
-    const of = beings.read(focus.signAt(focus.at) === "of" ? focus.at + 1 : focus.at);
+    const start = focus.signAt(focus.at) === "of" ? focus.at + 1 : focus.at;
+    // "D là trung điểm của AC, AB vuông góc với AC"
+    const isOne = beings.isName(start) && focus.signAt(start + 1) === "stop";
+    const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
     const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
     if (!of || pairs.length === 0) return;
     focus.at = of.to;
@@ -426,8 +451,8 @@ class MapReader {
   private close(): void {
     const { atlas, focus, clause } = this;
     if (this.isGeometry && !focus.isAsked) atlas.tells(() => clause.map((say) => say()).join(" "));
-    if (this.isShortest) this.shorten();
-    [this.clause, this.isGeometry, this.isShortest] = [[], false, false];
+    if (focus.isShortest) this.shorten();
+    [this.clause, this.isGeometry, focus.isShortest] = [[], false, false];
     this.angles.place();
   }
 
@@ -446,7 +471,10 @@ class MapReader {
     if (there && back)
       tells(() => `${names([there.end, there.base])} + ${names([there.end, back.end])} nhỏ nhất`);
     else if (more) tells(() => `${ways.map(names).join(" + ")} nhỏ nhất`);
-    else if (only && line) tells(() => `${names(ways[0]!)} vuông góc với ${lineName(line)}`);
+    else if (only && line) {
+      line.feet.push(only.end);
+      tells(() => `${names(ways[0]!)} vuông góc với ${lineName(line)} tại ${atlas.name(only.end)}`);
+    }
   }
 
   private answer(): void {
@@ -509,6 +537,31 @@ class MapReader {
     else for (const [i, foot] of feet.entries()) if (focus.about[i]) scene.merge(focus.about[i].spot, foot);
   }
 
+  /** "Sợi dây tiếp xúc với ròng rọc tại A và đi thẳng đến M" */
+  private touch(): void {
+    const { focus, atlas, lines } = this;
+    const round = atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const at = round && focus.signAt(round.to) === "at" ? atlas.beings.read(round.to + 1) : undefined;
+    const line = focus.about[0]?.line;
+    const [ring, place] = [round?.who[0], at?.who[0]];
+    const [from] = focus.view;
+    if (from && ring && isRound(ring) && !place && !line) {
+      lines.tangents = { from: from.spot, ring };
+      focus.at = round!.to;
+      return;
+    }
+    if (!line || !ring || !isRound(ring) || !place) {
+      this.isGeometry = true;
+      return;
+    }
+    focus.at = at!.to;
+    line.on.push(place.spot);
+    line.feet.push(place.spot);
+    atlas.tells(
+      () => `${atlas.lineName(line)} tiếp xúc với ${lines.sayAll([ring])} tại ${atlas.name(place.spot)}`,
+    );
+  }
+
   /** "hai bạn Phong (điểm P) và Quân (điểm Q)" */
   private open(): void {
     const { atlas, focus } = this;
@@ -534,7 +587,10 @@ class MapReader {
   private readonly acts: Partial<Record<Word["sign"], (word: Word) => void>> = {
     // Who goes where
     go: () => this.setOut(),
-    onward: () => this.setOut(),
+    onward: () => {
+      // "hàn thêm một thanh"
+      if (this.focus.isGoing || this.focus.waysOf(this.focus.about).length > 0) this.setOut();
+    },
     leave: () => {
       this.setOut();
       this.focus.role = "from";
@@ -578,6 +634,12 @@ class MapReader {
       this.angles.waiting = this.focus.listed(word);
     },
     course: () => void (this.angles.isCourse = true),
+    // "thanh MN có điểm O ở chính giữa"
+    halfway: () => {
+      const { focus, lines } = this;
+      if (this.atlas.beings.read(focus.at)) focus.role = "halfway";
+      else lines.halve(focus.places);
+    },
     evenly: () => this.angles.spread(),
     shortest: ({ text }) => {
       const { focus, lines } = this;
@@ -585,14 +647,19 @@ class MapReader {
       const from = focus.singles.at(-2);
       if (text === "gần nhất" && focus.last && from)
         [lines.nearest, focus.about] = [from, [focus.last.being]];
-      else this.isShortest = true;
+      else this.focus.isShortest = true;
     },
     diameter: () => this.readDiameter(),
 
     // How they lie
     row: () => {
       const { focus } = this;
-      const spots = focus.about.filter(isPoint).map(({ spot }) => spot);
+      // "đến điểm E thẳng hàng với B và D"
+      const isWith = focus.signAt(focus.at) === "with";
+      const others = isWith ? this.atlas.beings.read(focus.at + 1) : undefined;
+      if (others) focus.at = others.to;
+      const who = [...(isWith ? focus.subject : focus.about), ...(others?.who ?? [])];
+      const spots = who.filter(isPoint).map(({ spot }) => spot);
       if (!focus.isAsked && !focus.isYesNo && spots.length > 2) this.lines.inRow(spots);
     },
     square: () => {
@@ -609,9 +676,9 @@ class MapReader {
     join: () => {
       const { focus, lines } = this;
       this.isTied = focus.signAt(focus.at) === "to" && focus.about.some(canMove);
-      const [line] = focus.about.flatMap((one) => one.line ?? []);
+      const line = lines.last?.ends ? undefined : lines.last;
       const next = this.isTied ? undefined : this.atlas.beings.read(focus.at);
-      if (next?.who.every(isPoint) && !lines.named[0]) lines.joined = { ends: [], ...(line && { line }) };
+      if (next?.who.every(isPoint)) lines.joined = { ends: [], ...(line && { line }) };
     },
     farbank: () => {
       const { focus, atlas } = this;
@@ -629,7 +696,8 @@ class MapReader {
       if (base && end) this.atlas.river.cross({ base, end });
     },
     project: () => this.readProjection(),
-    tangent: () => void (this.isGeometry = true),
+    tangent: () => this.touch(),
+    touch: () => this.touch(),
     geometry: (word) => this.readFigure(word),
 
     // Where clauses and questions begin and end
