@@ -12,8 +12,8 @@ import { tellHinged } from "./everyday/hinged";
 import { tellPlanes } from "./everyday/planes";
 import { tellRolled } from "./everyday/rolled";
 import { FOLDED_BOX } from "./everyday/scenes/cuts";
-import { tellFromAbove } from "./everyday/scenes/from-above";
 import { tellSpaceStory } from "./everyday/scenes/in-space";
+import { tellNamedShapes } from "./everyday/scenes/named-shapes";
 import { drawShapeStory } from "./everyday/shapes";
 import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
 import { drawTale, drawTaleInSpace } from "./everyday/stories";
@@ -168,7 +168,7 @@ function drawPlainly(typed: string, told: string, mode?: string): GenerationResu
 
 /** A story as the geometry that it tells. */
 export function tellPlainly(typed: string, mode?: string): string {
-  return isSolid(typed, mode) ? tellSpaceStory(typed) : tellFromAbove(typed);
+  return isSolid(typed, mode) ? tellSpaceStory(typed) : tellNamedShapes(typed);
 }
 
 const isSolid = (typed: string, mode?: string): boolean =>

@@ -12,7 +12,7 @@ import { tellRound } from "./rounds";
 import { withoutClaims } from "./tales/claims";
 import { tellMap } from "./tales/map/reader";
 import { tellSideView } from "./tales/side-view";
-import { askAll, taleIn, tellTale } from "./tales/tell";
+import { askAll, PARTS, taleIn, tellTale } from "./tales/tell";
 
 /** Draws geometry, and gives the figure only if it is whole and has what `typed` tells. */
 type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
@@ -49,7 +49,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const draw = (tale: string | undefined) => drawTold(typed, marked, tale, drawWhole, isWhole);
   return (
     withinHalf(() => draw(tellRound(marked))) ??
-    withinHalf(() => draw(tellMap(story))) ??
+    withinHalf(() => (PARTS.test(marked) ? undefined : draw(tellMap(story)))) ??
     withinHalf(() => draw(tellSideView(marked, story))) ??
     draw(tellTale(marked))
   );

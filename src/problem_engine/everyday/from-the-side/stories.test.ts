@@ -2,7 +2,6 @@ import { expect, it } from "vitest";
 import { type At, placesOf, ratio } from "../../../testing/plane-places";
 import { readMarks } from "../../front/typed";
 import { drawWorded } from "../../plane/whole-figure";
-import { tellFromAbove } from "../scenes/from-above";
 import { tellTale } from "../tales/tell";
 
 const asTale = (story: string): string => tellTale(readMarks(story)) ?? "";
@@ -77,30 +76,6 @@ it.each<[string, string, (at: At) => number, number]>([
     "Hai người kéo xe tại O bằng hai lực là các vectơ OA và OB, mỗi lực có độ lớn 100 N, góc AOB bằng 60°. Hợp lực là vectơ OC.",
     (at) => ratio(at, "OCOA"),
     Math.sqrt(3),
-  ],
-  [
-    "how wide a river is",
-    tellFromAbove(
-      "Khúc sông có hai bờ song song, rộng 40 m. Thuyền đi từ A sang B đối diện ở bờ bên kia (AB vuông góc với bờ) nhưng cập bờ bên kia tại C cách B 30 m.",
-    ),
-    (at) => ratio(at, "ACAB"),
-    1.25,
-  ],
-  [
-    "a slice of a cake that is cut into equal parts",
-    tellFromAbove(
-      "Chiếc bánh hình tròn tâm O được cắt thành 6 miếng bằng nhau. Một miếng có hai mép là OA và OB.",
-    ),
-    (at) => ratio(at, "ABOA"),
-    1,
-  ],
-  [
-    "a submarine that dives at an angle",
-    tellFromAbove(
-      "Từ điểm A trên mặt nước, tàu ngầm lặn xuống theo hướng tạo với mặt nước góc 30°. Đi được 300 m thì tàu tới B. H là điểm trên mặt nước ở ngay phía trên B.",
-    ),
-    (at) => (at("H").y - at("B").y) / Math.hypot(at("B").x - at("A").x, at("B").y - at("A").y),
-    0.5,
   ],
   [
     "a post that stands in a gable",
@@ -221,14 +196,6 @@ it.each<[string, string, (at: At) => number, number]>([
     "Mặt cắt của một ống cống là hình tròn tâm O bán kính 50 cm. Mặt nước trong ống là dây AB = 80 cm nằm phía dưới tâm O. Gọi I là điểm thấp nhất của mặt cắt và H là giao điểm của OI với AB.",
     (at) => (at("H").y - at("I").y) / (at("O").y - at("I").y),
     0.4,
-  ],
-  [
-    "where the water takes a boat",
-    tellFromAbove(
-      "Thuyền rời bến A, định sang bến B ở bờ sông đối diện, nhưng do nước chảy nên cập bến C cách B 30 m. Biết AB = 40 m.",
-    ),
-    (at) => ratio(at, "ACAB"),
-    1.25,
   ],
   [
     "a way that goes on without a verb, and back",

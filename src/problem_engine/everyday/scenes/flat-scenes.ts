@@ -8,7 +8,7 @@ import { DEGREES, NAMES, ROAD_AGAIN, retell, SIZE, storyOf, TWO, WAY } from "./t
 
 const LINKED =
   "(?:(?:và|với|thì|[Bb]iết(?: rằng| được)?|ta|có|đo được|là|khoảng cách|quãng đường|đoạn(?: đường| thẳng)?|,) )*";
-export const MEASURED = phrase`
+const MEASURED = phrase`
   ${LINKED}(?:
       ${named("angle", `góc (?:${LABEL}){1,3}`)}~(?:=|bằng|là|đo được)~${DEGREES}
       |(?:
@@ -17,7 +17,7 @@ export const MEASURED = phrase`
         )${named("long", SIZE)}
     )
 `;
-export const measuresIn = (text: string): string[] =>
+const measuresIn = (text: string): string[] =>
   all(MEASURED, text).map(({ angle, size, line, one, other, long }) =>
     angle ? `${angle} = ${size}°` : `${line || one + other} = ${long}`,
   );

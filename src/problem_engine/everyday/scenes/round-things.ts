@@ -9,8 +9,7 @@ const NAME_LIST = listOf(`${LABEL}${END}`, 1);
 // -- Clocks
 
 /** Between two hours, in degrees */
-export const turnOf = (hours: number): number =>
-  30 * Math.min(Math.abs(hours) % 12, 12 - (Math.abs(hours) % 12));
+const turnOf = (hours: number): number => 30 * Math.min(Math.abs(hours) % 12, 12 - (Math.abs(hours) % 12));
 
 const CLOCK = phrase`(?<![Kk]im )[Đđ]ồng hồ(?!\p{L}| (?:cát|nước))|[Kk]im (?:giờ|phút)`;
 /** "Trên mặt một chiếc đồng hồ treo tường hình tròn" */

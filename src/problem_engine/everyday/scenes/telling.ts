@@ -8,7 +8,7 @@ export const SIZE = `\\d+(?: \\d{3})*(?:[.,]\\d+)?~(?:km|m|dm|cm|mm|mét|hải l
 export const DEGREES = `${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)` as const;
 /** An eighth of a turn apart */
 export const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
-export const THAT = "(?: (?:này|đó|ấy|nói trên))?";
+const THAT = "(?: (?:này|đó|ấy|nói trên))?";
 /** What leads from one place to another */
 export const WAY =
   "(?:" +

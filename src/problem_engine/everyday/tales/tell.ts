@@ -27,7 +27,7 @@ const REMARKS =
 const OF_BOOKS =
   /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
 /** "cắt thành 8 miếng bằng nhau" */
-const PARTS = /(\d+) (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau/u;
+export const PARTS = /(\d+) (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau/u;
 const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
 const PURPOSE = /^(?:Để|Muốn) [^,]*, /u;

@@ -274,9 +274,13 @@ export class Beings {
     while (/^(?:rim|bank)$/.test(this.words[at]?.noun ?? "") && this.words[at + 1]?.sign === "noun") at += 1;
     const { noun, text = "" } = this.words[at] ?? {};
     if (noun === "rim" && this.round) return { who: [this.round], to: at + 1 };
-    if (!/^(?:land|round|spot)$/.test(noun ?? "")) return undefined;
-    const words = text.toLowerCase().split(" ");
+    if (!/^(?:land|round|spot|bank)$/.test(noun ?? "")) return undefined;
+    const words = text
+      .toLowerCase()
+      .replace(/^(?:bờ|mép) /u, "")
+      .split(" ");
     const known = this.all.findLast((one) => isRound(one) && one.words[0] === words[0]);
+    if (known && noun === "bank") return { who: [known], to: at + 1 };
     let to = at + 1;
     while (SHAPE.test(this.words[to]?.sign ?? "") && to < at + 5) to += 1;
     const isTold = this.words[to]?.noun === "round";

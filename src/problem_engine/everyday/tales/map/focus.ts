@@ -31,6 +31,7 @@ export class Focus {
   isSeen = false;
   /** On it those lie who are spoken of next. */
   ground: Line | undefined;
+  rim: Being | undefined;
   /** Lines that meet where the next place is, and what stands square to one of them there */
   meeting: readonly Line[] = [];
   foot: Spot | undefined;
@@ -38,6 +39,7 @@ export class Focus {
   open: readonly Ray[] = [];
   isGoing = false;
   isAsked = false;
+  isQuestion = false;
   /** "… có thẳng hàng không?" tells nothing. */
   isYesNo = false;
   isMeasured = false;
@@ -55,7 +57,7 @@ export class Focus {
     this.atlas.beings.words = words;
     [this.isTold, this.isGoing, this.isMeasured, this.isAsked] = [true, false, false, false];
     [this.last, this.ground, this.foot, this.view, this.meeting] = [undefined, undefined, undefined, [], []];
-    this.hasSubject = false;
+    [this.hasSubject, this.rim] = [false, undefined];
     this.open = this.waysOf(this.about);
   }
 

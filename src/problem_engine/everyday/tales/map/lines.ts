@@ -5,6 +5,8 @@ import type { Ray } from "./atlas";
 import { type Being, canMove, isPoint, isRound, type Line } from "./beings";
 import type { Focus, Role } from "./focus";
 
+const EDGE = /^(?:bờ|mép|vành|viền|rìa)/u;
+
 export class Lines {
   constructor(private readonly focus: Focus) {}
 
@@ -71,8 +73,11 @@ export class Lines {
       focus.open = focus.view.map(({ spot }) => this.dropOn(spot, line));
       focus.foot = focus.open[0]?.base;
       focus.meeting = [line];
-    } else if (role === "be") this.call(who[0]!, isBank);
-    else if (role === "" || role === "have") this.speakOf(who, isNameless, isGoing);
+    } else if (role === "be" && !line.ends) this.call(who[0]!, isBank);
+    else if (/^(?:be|have|)$/.test(role)) {
+      this.speakOf(who, isNameless, isGoing);
+      focus.isTold ||= role === "be";
+    }
   }
 
   /** "AC là con đường chính", "Đường thẳng d biểu diễn bờ sông" */
@@ -179,6 +184,8 @@ export class Lines {
     // "đoạn đường AB nằm trong vùng phủ sóng"
     const [line] = this.named;
     if (role === "in" && line?.ends) for (const spot of line.ends) focus.atlas.rims.push({ spot });
+    else if (/^(?:on|at|near)$/.test(role) && !focus.hasSubject && EDGE.test(focus.words[1]?.text ?? ""))
+      focus.rim = round;
     else if (/^(?:on|at|near)$/.test(role))
       for (const spot of focus.places) tells(() => `${name(spot)} thuộc đường tròn (${name(round.spot)})`);
     else focus.about = [round];

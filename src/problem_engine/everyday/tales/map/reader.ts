@@ -5,7 +5,7 @@
 import { namesIn } from "../../../text/say";
 import { note } from "../../../text/trace";
 import { cutFigures, cutFormulas } from "../formulas";
-import { areSame, real } from "../scene";
+import { areSame, real, type Spot } from "../scene";
 import { type Word, wordsOf } from "../words";
 import { Angles } from "./angles";
 import { Atlas, degreesOf, type Ray } from "./atlas";
@@ -29,6 +29,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [
     /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= có|[,.;]| vuông tại| và)/gu,
     "$2 $1",
@@ -45,6 +46,8 @@ const RESTS = /^(?:nghỉ|dừng|chờ|đợi)$/u;
 /** What is built at a place is that place. */
 const IS_BUILT = /^(?:xây|đặt|làm|trồng|dựng|đào|mở|lắp|khoan|đóng|cắm)$/u;
 const STARTS = /(?:xuất phát|ban đầu|khởi hành)$/u;
+const MEANS = /^(?:định|muốn|dự định|dự kiến)$/u;
+const LANDS = /nhưng[^.]* (?:cập|trôi|dạt|lệch)(?!\p{L})/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
   /^(?:from|to|at|on|in|near|with|far|see|between|equal|radius|wide|along|toward|opposite|of|be|have)$/;
@@ -105,7 +108,8 @@ class MapReader {
     }
     this.others = undefined;
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
-    focus.isYesNo = sentence.includes("?") && !ASKS_SIZE.test(sentence);
+    focus.isQuestion = sentence.includes("?");
+    focus.isYesNo = focus.isQuestion && !ASKS_SIZE.test(sentence);
     angles.isSameAngle = /góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence);
     [angles.isCourse, angles.isTurnAt] = [false, false];
     focus.isAsked = isPurpose;
@@ -242,7 +246,7 @@ class MapReader {
         lines.middle,
       );
     else if (role === "from") this.leaveFrom(points);
-    else if (role === "to") this.goTo(points);
+    else if (role === "to") this.goTo(points, from);
     else if (role === "at" || role === "in") this.putAt(points, role, subject);
     else if (role === "far") {
       // "Đường quốc lộ cách trạm 3 km"
@@ -273,6 +277,7 @@ class MapReader {
       [focus.isSeen, focus.isTold, focus.hasSubject] = [false, false, true];
       if (bearer) bearer.on.push(...points.map(({ spot }) => spot));
       else if (focus.ground) lines.ground(points);
+      else if (focus.rim) for (const { spot } of points) atlas.rims.push({ spot });
       // "Đứng ở điểm O, một người …"
       const [place] = focus.view;
       if (only && !more && canMove(only) && place && !real(only.spot).name && focus.signAt(0) === "at")
@@ -288,9 +293,23 @@ class MapReader {
     if (fresh.length === 0) focus.view = points;
     for (const [i, ray] of fresh.entries()) ray.base = points[Math.min(i, points.length - 1)]!.spot;
   }
-  private goTo(points: readonly Being[]): void {
-    const { focus } = this;
+  private goTo(points: readonly Being[], from: number): void {
+    const { focus, atlas } = this;
+    const [way] = focus.open;
+    const isMeant =
+      LANDS.test(atlas.text) &&
+      (focus.words
+        .slice(0, from)
+        .slice(-3)
+        .some(({ text }) => MEANS.test(text)) ||
+        focus.words.slice(from).some(({ text }) => text === "nhưng"));
     if (this.isTied) [this.peg, this.isTied] = [points[0], false];
+    // "định sang bến B, nhưng cập bến C": where he never comes is right opposite.
+    else if (isMeant && way?.who && real(way.base).name && !real(way.end).name)
+      for (const { spot } of points) {
+        atlas.ray({ base: way.base, end: spot, isSeen: true });
+        atlas.river.meant.push([way.base, spot]);
+      }
     else if (focus.isGoing || (focus.view.length === 0 && focus.about.some(canMove)))
       focus.come(focus.movers, points);
     else if (focus.view.length > 0) {
@@ -460,13 +479,18 @@ class MapReader {
   private shorten(): void {
     const { atlas, focus } = this;
     const [only, more] = focus.open;
+    const isQuestion = focus.isAsked || focus.isQuestion;
     const isOn = ({ line }: Being) => !!only && !!line?.on.some((spot) => areSame(spot, only.end));
     const line = atlas.beings.all.find(isOn)?.line;
     const { names, tells, lineName } = atlas;
     const ways = focus.open.map(({ base, end }) => [base, end]);
     // "Tìm quãng đường ngắn nhất từ A ra sông rồi về B"
     const isBy = ({ who, end }: Ray) => !!who && focus.visited.has(end);
-    const there = focus.isAsked ? atlas.rays.find(isBy) : undefined;
+    const [crossing] = isQuestion
+      ? atlas.rays.filter(({ who, end }) => who && atlas.river.far.includes(end))
+      : [];
+    if (crossing) atlas.river.across.push([crossing.base, crossing.end]);
+    const there = isQuestion ? atlas.rays.find(isBy) : undefined;
     const back = there && atlas.rays.find(({ base }) => areSame(base, there.end));
     if (there && back)
       tells(() => `${names([there.end, there.base])} + ${names([there.end, back.end])} nhỏ nhất`);
@@ -507,6 +531,19 @@ class MapReader {
     // "khu đất hình tam giác tạo bởi ba con đường"
     else if (!(text === "tam giác" && !isKnown) && !TELLS_NOTHING.test(text))
       focus.lose(`${text} of nobody knows what`);
+  }
+
+  /** "đắp bờ AM để chia ruộng thành hai phần có diện tích bằng nhau" */
+  private halve(): void {
+    const { atlas, focus } = this;
+    const { corners } = atlas.beings;
+    atlas.tells(() => {
+      const isCorner = (spot: Spot) => corners.some((one) => areSame(one.spot, spot));
+      const way = atlas.rays.find(({ base, end }) => isCorner(base) && !isCorner(end));
+      if (!way || corners.length !== 3) focus.lose("halves of nobody knows what");
+      const side = corners.filter(({ spot }) => !way || !areSame(spot, way.base)).map(({ spot }) => spot);
+      return way ? `${atlas.name(way.end)} là trung điểm của ${atlas.names(side)}` : "";
+    });
   }
 
   /** "AB là đường kính" */
@@ -695,6 +732,7 @@ class MapReader {
       const [base, end] = this.focus.places;
       if (base && end) this.atlas.river.cross({ base, end });
     },
+    halves: () => this.halve(),
     project: () => this.readProjection(),
     tangent: () => this.touch(),
     touch: () => this.touch(),

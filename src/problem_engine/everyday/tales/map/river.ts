@@ -13,6 +13,9 @@ export class River {
   /** Who is right opposite to whom */
   readonly across: (readonly [Spot, Spot])[] = [];
 
+  /** Who wanted to go where, and was carried elsewhere on the same bank */
+  readonly meant: (readonly [Spot, Spot])[] = [];
+
   get isCrossed(): boolean {
     return this.far.length > 0 || /bên kia|đối diện|qua sông|hai bờ|(?:chiều|bề) rộng/u.test(this.atlas.text);
   }
@@ -30,7 +33,11 @@ export class River {
   tell(): void {
     const { atlas, far } = this;
     const hasBank = atlas.beings.all.some(({ noun }) => noun === "bank");
-    if (!hasBank) return;
+    if (!hasBank && this.meant.length === 0) return;
+    for (const [from, to] of this.meant) {
+      this.across.push([from, to]);
+      for (const ray of atlas.rays) if (ray.who && areSame(ray.base, from)) this.cross(ray);
+    }
     const near = [...this.near];
     // Whom the water carries away lands on the other bank, too.
     if (
@@ -64,6 +71,13 @@ export class River {
     if (this.width !== undefined && !way) atlas.scene.lose("a river is wide, and nobody crosses it");
     if (way && this.width) atlas.ray({ base: way[0], end: way[1], length: this.width });
     else if (way) atlas.ray({ base: way[0], end: way[1], isSeen: true });
+    // Where nobody knows how far anything is, both banks are drawn.
+    const isBare = way && !this.width && [near, far].every((bank) => new Set(bank.map(real)).size === 1);
+    if (isBare && !/\d/.test(atlas.text))
+      atlas.tells(() => {
+        const [here, there] = way.map(atlas.name);
+        return `Cho hai đường thẳng a và b song song. ${here} thuộc a. ${there} thuộc b. ${here}${there} vuông góc với a`;
+      });
     const square = (corner: Spot, other: Spot, end: Spot) => {
       if (!areSame(corner, end) && !areSame(other, end)) atlas.angle(other, corner, end, 90);
     };

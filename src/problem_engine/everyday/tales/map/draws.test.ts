@@ -1,0 +1,51 @@
+import { expect, it } from "vitest";
+import { figureAs } from "../../../../testing/round-figures";
+
+it.each<[string, string]>([
+  [
+    "tron; PE/PF = 1",
+    "Từ một điểm ở ngoài đường tròn tâm I, kẻ hai tiếp tuyến. Điểm ấy là P, còn hai tiếp điểm là E và F.",
+  ],
+  [
+    "; OM/ON = 1.333",
+    "Lúc 8 giờ, hai ô tô cùng rời bến O, xe thứ nhất đi về hướng đông với vận tốc 60 km/h, xe thứ hai đi về hướng bắc với vận tốc 45 km/h. Đến 10 giờ, xe thứ nhất ở điểm M và xe thứ hai ở điểm N. Tính MN.",
+  ],
+  [
+    "; AC/AB = 2, BC/AB = 1.732",
+    "Hai tàu rời cảng A theo hai hướng tạo với nhau góc 60°. Tàu thứ nhất đến B cách cảng 20 km, tàu thứ hai đến C cách nơi xuất phát 40 km. Tam giác ABC vuông tại B?",
+  ],
+  [
+    "; OB/OA = 1.5, AB/OA = 1.323",
+    "Trục quay của hai kim là O, đầu kim giờ là A, đầu kim phút là B; kim giờ dài 6 cm, kim phút dài 9 cm. Lúc 2 giờ đúng, hai đầu kim cách nhau bao nhiêu?",
+  ],
+  [
+    "; BM/MC = 1",
+    "Ruộng hình tam giác ABC. Bác Tư đắp bờ AM (M thuộc cạnh BC) để chia ruộng thành hai phần có diện tích bằng nhau.",
+  ],
+  [
+    "; AC/AB = 1.064",
+    "Thuyền đi từ A định sang B (AB vuông góc với bờ sông) nhưng bị trôi lệch 20° so với hướng AB và cập bờ tại C. Tính AC.",
+  ],
+  [
+    "; NH/MN = 0.598",
+    "Một tàu đi từ M đến N. Tại M người ta thấy hải đăng H theo hướng tạo với hướng đi của tàu một góc 25°, tại N góc đó là 70°. Tính NH.",
+  ],
+  [
+    "; AC/AB = 1.25",
+    "Khúc sông có hai bờ song song, rộng 40 m. Thuyền đi từ A sang B đối diện ở bờ bên kia (AB vuông góc với bờ) nhưng cập bờ bên kia tại C cách B 30 m.",
+  ],
+  [
+    "; AC/AB = 1.25",
+    "Thuyền rời bến A, định sang bến B ở bờ sông đối diện, nhưng do nước chảy nên cập bến C cách B 30 m. Biết AB = 40 m.",
+  ],
+  [
+    "tron; AB/OA = 1",
+    "Chiếc bánh hình tròn tâm O được cắt thành 6 miếng bằng nhau. Một miếng có hai mép là OA và OB.",
+  ],
+  [
+    "; BH/AB = 0.5",
+    "Từ điểm A trên mặt nước, tàu ngầm lặn xuống theo hướng tạo với mặt nước góc 30°. Đi được 300 m thì tàu tới B. H là điểm trên mặt nước ở ngay phía trên B.",
+  ],
+])("draws %s", (wanted, statement) => {
+  expect(figureAs(wanted, statement)).toBe(wanted);
+});
