@@ -160,7 +160,7 @@ const ROWS: readonly Row[] = [
   // "kim giờ OA dài 8 cm", "hai nan hoa OA và OB"; "nan OC nằm chính giữa"
   row(
     phrase`
-      (?<!\p{L})(?:[Hh]ai |[Bb]a |[Cc]ác )?(?:[Kk]im|[Nn]an|[Cc]ánh|[Mm]ép|[Cc]ần|[Cc]ăm)(?: (?!dài|là)\p{Ll}+){0,3}? ${named("lines", LINES)}
+      (?<!\p{L})(?:[Hh]ai |[Bb]a |[Cc]ác )?(?:[Kk]im|[Nn]an|[Cc]ánh|[Mm]ép|[Cc]ần|[Cc]ăm)(?: (?!dài|là)\p{Ll}+){0,3}?(?: là)? ${named("lines", LINES)}
         (?: (?:đều )?dài ${named("size", SIZE)}|${named("amid", " (?:nằm |ở )?(?:ở )?chính giữa")})?
     `,
     ({ lines, size, amid, text }, round) => {
@@ -277,5 +277,6 @@ export function tellRound(text: string): string | undefined {
     if (isAsked || left === sentence) kept.push(left);
     else if (TELLS.test(left)) return undefined;
   }
+  if (round.parts > 0 && round.ends.size < 2) return undefined;
   return round.radii.size > 0 ? [`${round.tell().join(". ")}.`, ...kept].join(" ") : undefined;
 }
