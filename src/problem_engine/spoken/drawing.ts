@@ -4,7 +4,8 @@ import { computeConvexHull } from "../../figure/hull";
 import type { FigureSegment } from "../../figure/types";
 import { cross, distance, dot, length, midpoint, type Point3, sub } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
-import { phrase } from "../text/phrase";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { all, named, phrase } from "../text/phrase";
 import type { Ends } from "./lines";
 import { listUnsaid } from "./unsaid";
 
@@ -29,6 +30,11 @@ const CENTRE = /^(\S+) = (trongtam|tructam)\((\S+), (\S+), (\S+)\)$/u;
 /** "Các đường trung tuyến cắt nhau tại G" */
 const MEDIANS = phrase`(?:[Bb]a|[Cc]ác) (?:đường )?trung tuyến(?!\p{L})`;
 const ALTITUDES = phrase`(?:[Bb]a|[Cc]ác) đường cao(?!\p{L})`;
+
+const PAIR_OF_POINTS = `(?:${POINT()}){2}` as const;
+const SQUARES = phrase`
+  (?<![\p{L}\d'])${named("one", PAIR_OF_POINTS)} (?:⊥|(?:cùng )?vuông góc với) ${named("other", PAIR_OF_POINTS)}${NAME_END}
+`;
 
 interface Stop {
   readonly name: string;
@@ -156,6 +162,7 @@ export class Drawing {
     if (is3d || axes) return;
     const quadrilaterals = this.polygons.filter(({ length }) => length === 4);
     for (const ends of listUnsaid(this.figure, this.segments, quadrilaterals)) this.join(ends);
+    this.crossSquares(text);
     for (const [, centre = "", kind, ...corners] of this.code.flatMap((line) => [CENTRE.exec(line) ?? []]))
       if (this.placeOf(centre)) {
         const isSquare = kind === "tructam";
@@ -198,14 +205,40 @@ export class Drawing {
     const first = corners.toSorted((one, other) => Number(isJoined(other)) - Number(isJoined(one)));
     for (const corner of first.slice(0, hasAll ? 3 : isSquare ? 2 : 1)) {
       const [a, b] = corners.filter((one) => one !== corner) as [string, string];
-      const foot = `_${centre}${corner}`;
-      const made = `${foot} = giaodiem(${corner}, ${centre}, ${a}, ${b})`;
-      const place = compileFigureCode([...this.code, made].join("\n")).pts.get(foot);
-      if (!place) continue;
-      this.figure.pts.set(foot, place);
-      this.code.push(made, `an ${foot}`);
-      this.join([corner, foot]);
-      if (isSquare) this.code.push(`vuong ${corner} ${foot} ${a}`);
+      const foot = this.leadOn([corner, centre], [a, b]);
+      if (foot && isSquare) this.code.push(`vuong ${corner} ${foot} ${a}`);
+    }
+  }
+
+  /** A line goes on to where it meets another: that end has no name. */
+  private leadOn([from, through]: Ends, line: Ends): string | undefined {
+    const foot = `_${through}${from}`;
+    if (this.code.some((line) => line.startsWith(`${foot} = `))) return undefined;
+    const made = `${foot} = giaodiem(${[from, through, ...line].join(", ")})`;
+    const place = compileFigureCode([...this.code, made].join("\n")).pts.get(foot);
+    if (!place) return undefined;
+    this.figure.pts.set(foot, place);
+    if (this.findGaps([from, foot]).length === 0) return undefined;
+    this.code.push(made, `an ${foot}`);
+    this.join([from, foot]);
+    return foot;
+  }
+
+  /** "Chứng minh AH ⊥ BC": AH is led on to BC, where it ends between B and C. */
+  private crossSquares(text: string): void {
+    for (const { one, other } of all(SQUARES, text)) {
+      const [p = "", q = "", b = "", c = ""] = [one, other].flatMap(splitPointLabels);
+      const areDrawn =
+        [p, q, b, c].every(this.placeOf) && [...this.findGaps([p, q]), ...this.findGaps([b, c])].length === 0;
+      if (!areDrawn) continue;
+      const [start, way] = [this.at(b), sub(this.at(c), this.at(b))];
+      const heightOf = (name: string) => cross(way, sub(this.at(name), start))[2] / dot(way, way);
+      const shareOf = (name: string) => dot(way, sub(this.at(name), start)) / dot(way, way);
+      const [from, end] = Math.abs(heightOf(p)) > Math.abs(heightOf(q)) ? [p, q] : [q, p];
+      const isShort = heightOf(from) * heightOf(end) > SHORT ** 2;
+      const isSquare = Math.abs(shareOf(from) - shareOf(end)) < FLAT;
+      if (isShort && isSquare && shareOf(end) > SHORT && shareOf(end) < 1 - SHORT)
+        this.leadOn([from, end], [b, c]);
     }
   }
 

@@ -59,6 +59,12 @@ describe("a figure shows the lines that its statement speaks of", () => {
       "",
     ],
     [
+      "what is to be proved square, up to where it meets the other line",
+      "Cho tam giác nhọn ABC. Đường tròn đường kính BC cắt AB, AC tại E, F. BF cắt CE tại H. Chứng minh AH vuông góc với BC.",
+      "AH H_HA",
+      "",
+    ],
+    [
       "both diagonals where a height stands",
       "Cho hình chóp tứ giác đều S.ABCD, góc giữa cạnh bên và mặt đáy bằng 60°. Tính thể tích khối chóp.",
       "AC BD HS",
