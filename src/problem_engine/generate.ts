@@ -9,10 +9,9 @@ import { drawBodies } from "./everyday/bodies/draw";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
 import { tellCrossSection } from "./everyday/cross-sections";
 import { tellHinged } from "./everyday/hinged";
+import { tellSpaceStory } from "./everyday/in-space";
 import { tellPlanes } from "./everyday/planes";
 import { tellRolled } from "./everyday/rolled";
-import { FOLDED_BOX } from "./everyday/scenes/cuts";
-import { tellSpaceStory } from "./everyday/scenes/in-space";
 import { tellNamedShapes } from "./everyday/scenes/named-shapes";
 import { drawShapeStory } from "./everyday/shapes";
 import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
@@ -103,7 +102,7 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
   const marked = lacksMarks ? mendWords(typed) : typed;
-  const plain = FOLDED_BOX.apply(withoutSurroundings(marked));
+  const plain = withoutSurroundings(marked);
   const told = plain.length <= LONGEST_STATEMENT ? tellSolids(plain, options?.mode) : plain;
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };

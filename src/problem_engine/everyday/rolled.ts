@@ -71,18 +71,23 @@ function tellTube({ lengths, angles }: Told): string | null {
     : null;
 }
 
-const CORNERS = anyCase`(?:cắt|khoét|bỏ)(?!\p{L})[^.;]{0,60} góc(?!\p{L})[^;]{0,120} (?:hộp|thùng|khay)(?!\p{L})`;
+const CORNERS = anyCase`
+  (?:cắt|khoét|bỏ)(?!\p{L})[^.;]{0,60} góc(?!\p{L})[^;]{0,120} (?:hộp|thùng|khay)(?!\p{L})
+  |(?:hộp|thùng|khay)(?!\p{L})[^;]{0,120} cắt [^.;]{0,60} góc(?!\p{L})
+`;
 /** As high as the box with the most room, where nobody tells how much is cut off. */
-function tellBox({ lengths, angles }: Told): string | null {
+function tellBox({ lengths, angles }: Told, name = ""): string | null {
   // "bốn hình vuông cạnh 5 cm ở bốn góc"
   const cut = lengths.find(({ words }) => /góc/u.test(words))?.size;
   const [long, wide = long, more] = lengths.flatMap(({ size }) => (size === cut ? [] : size));
   if (more || angles.length > 0) return null;
-  if (!long || !wide) return "Cho hình hộp chữ nhật.";
+  if (!long || !wide) return `Cho hình hộp chữ nhật${name}.`;
   const high = cut ?? Math.min(long, wide) / 6;
   const [length, width] = [long, wide].map((size) => sayMetres(size - 2 * high));
-  return `Cho hình hộp chữ nhật có chiều dài ${length}, chiều rộng ${width}, chiều cao ${sayMetres(high)}.`;
+  return `Cho hình hộp chữ nhật${name} có chiều dài ${length}, chiều rộng ${width}, chiều cao ${sayMetres(high)}.`;
 }
+
+const BOX_NAME = phrase` (?:[A-Z]['\d]?){4}\.(?:[A-Z]['\d]?){4}(?!\p{L})`;
 
 const LEG = "cạnh góc vuông";
 const ONE = "(?:(?:có độ dài|dài|bằng|là|=)~){0,2}";
@@ -97,6 +102,11 @@ export function tellRolled(typed: string, mode?: string): string {
   const legs = mode === "2d" || NAMES.test(text) ? undefined : first(TURNED, text);
   if (legs)
     return `Cho tam giác ABC vuông tại A có AB = ${legs.axis.trim()}, AC = ${legs.other.trim()}. Quay tam giác ABC quanh cạnh AB.`;
+  // "… gấp thành một chiếc hộp ABCD.MNPQ. Tính AN"
+  const { text: name = "" } = first(BOX_NAME, text) ?? {};
+  const folded = name && CORNERS.test(text) ? readSizes(sentencesTelling(text).join(" ")) : null;
+  const asked = name && text.slice(text.search(/(?:Tính|Hỏi|Chứng minh)(?!\p{L})/u));
+  if (folded && mode !== "2d") return `${tellBox(folded, name) ?? typed} ${asked}`;
   if (mode === "2d" || !ROLLED.test(text) || NAMES.test(text)) return typed;
   const sizes = readSizes(sentencesTelling(text).join(" "));
   if (sizes && CORNERS.test(text)) return tellBox(sizes) ?? typed;

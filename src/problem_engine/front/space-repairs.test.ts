@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../../testing/nonsense";
-import { SPACE_STORIES } from "../everyday/scenes/in-space";
+import { SPACE_STORIES } from "../everyday/in-space";
 import type { Repair } from "../text/repair";
 import { NON_POINT_LETTERS } from "./clauses/data-facts";
 import { NOT_GEOMETRY } from "./clauses/geometry-words";

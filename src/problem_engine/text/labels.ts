@@ -49,7 +49,6 @@ export const NAME_END = `(?![\\p{L}\\d₀-₉'′’])`;
 export const NAME_START = `(?<![\\p{L}\\d'′’])`;
 /** A point that no other follows. */
 export const LONE_POINT = `${POINT()}${NAME_END}`;
-export const TWO_POINTS = `${POINT()}${POINT()}`;
 /** Two points that no third follows. */
 export const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 /** A name that the statement gives, where it is no part of a longer one. */

@@ -177,7 +177,9 @@ class Reading {
       body.kind === kind && !body.isWhole && (AGAIN.test(lead) || !told || body.sizes.size === 0);
     // "có cùng đáy với phần dưới và cao 4,5 m"
     if (known && !shape && SHARES.test(lead)) return;
-    const same = known ?? (names.length > 0 ? undefined : this.bodies.findLast(isAlike));
+    // "Hình nón cụt đặt dưới hình nón: phần dưới là hình nón cụt": the same, by another name
+    const isBare = (body: Body) => isAlike(body) && body.names.length + body.sizes.size === 0;
+    const same = known ?? this.bodies.findLast(names.length > 0 ? isBare : isAlike);
     if (same && !(same.isSure && shape && same.kind !== kind)) {
       if (shape) Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
       if (same.count === 1) same.high ??= high;

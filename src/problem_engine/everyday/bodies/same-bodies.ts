@@ -35,6 +35,9 @@ const APART = 0.15;
 
 export function hasSameBodies(code: string, told: string): boolean {
   const [own, wanted] = [code, told].map((one) => bodiesInFigure(compileFigureCode(one)));
+  const count = (bodies: typeof own) => Object.values(bodies!).reduce((sum, one) => sum + one, 0);
+  // What a single thing looks like others know as well.
+  if (count(wanted) === 1 && count(own) === 1 && own!.cones !== wanted!.cones) return true;
   // Beside solids a section may be drawn, and half a ball as its outline.
   const areRound = (["cones", "frustums", "cylinders"] as const).every(
     (kind) => own![kind] === wanted![kind],

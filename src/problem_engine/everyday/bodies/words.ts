@@ -49,7 +49,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
     "(?:quả|trái) (?:bóng|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
   ],
   ["dome", "(?:mái |nhà )?vòm|bát|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
-  ["cone", "phễu|nón lá|mũ (?:sinh nhật|chú hề|giấy)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế"],
+  ["cone", "phễu|nón lá|mũ(?! bảo hiểm)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế"],
   ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
   [
     "cylinder",

@@ -1,7 +1,4 @@
-/**
- * Solids whose name is told apart from them, or only by their parts: "một hình hộp, gọi là ABCD.MNPQ", "hình chóp có đỉnh S và đáy ABCD",
- * "lăng trụ có hai đáy ABC và DEF". The name goes to where the solid is first spoken of.
- */
+/**  */
 
 import { isEveryday } from "../../front/spelling/readings";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
@@ -9,12 +6,15 @@ import { all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "
 import { type Repair, repair } from "../../text/repair";
 
 const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
+
 const NAMELESS = phrase`
   (?:${opt("hình|khối")}(?:chóp|[Ll]ăng trụ|lập phương|[Tt]ứ diện)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))
     (?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})
 `;
+
 /** A tetrahedron has no dot in its name. */
 const SOLID_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?<=diện[^.]{0,150} )(?:${POINT()}){4})`;
+
 /** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …", "(Tứ diện là ABCD; …" */
 const NAMED_LATER = phrase`
   (?:
@@ -27,9 +27,11 @@ const NAMED_LATER = phrase`
       |(?:~[,(])?~(?:(?:được|có) )?(?:(?:các|tám|sáu|năm) đỉnh|đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?
     ) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]{0,2}~
 `;
+
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 
 const IS_ALONE = phrase`(?:^|[.;?!]~)(?:(?!(?:trong|của|vào|với|đến|nối|trên) )\p{L}+ ){1,6}$`;
+
 /** "Thùng hàng ABCD.EFGH có dạng hình hộp chữ nhật", "phòng ABCD.EFGH (hình hộp chữ nhật, AB = 6 m)": a thing is named before its kind. */
 export const NAMED_BEFORE: Repair = repair(
   "Thùng hàng ABCD.EFGH có dạng hình hộp chữ nhật → Thùng hàng có dạng hình hộp chữ nhật ABCD.EFGH",
@@ -50,8 +52,11 @@ export const NAMED_BEFORE: Repair = repair(
 );
 
 const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
+
 const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: \\p{Ll}{2,6}){0,12}? \\(?${named("other", FACE)}` as const;
+
 const APEX = named("one", "[A-Z]");
+
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
 const BY_APEX = phrase`
   ~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?
@@ -62,9 +67,11 @@ const BY_APEX = phrase`
   |(?<=[Đđ]ỉnh của (?:một )?hình chóp) là ${APEX}(?=(?:,| và) ${BASE})
   |(?:[,;.]| và|, và) (?:có )?[Đđ]ỉnh (?:(?:của (?:nó|hình chóp) )?là )?${APEX}(?<=${BASE}[^]{0,90})(?=~[.,;]|~$)
 `;
+
 /** "… với EF = 4 cm. Các cạnh bên là EM, FN, GP, HQ" */
 const AND_SIDES =
   "[^]{1,120}?(?:cạnh bên|đáy (?:trên|kia|còn lại)|miệng \\p{Ll}+)(?: (?:là|lần lượt|(?:tam|tứ) giác))*";
+
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
 const BY_BASES = phrase`
   ${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))
@@ -72,6 +79,7 @@ const BY_BASES = phrase`
     ${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}(?:[^.;]{1,70}?|${AND_SIDES}) ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}
     ${NAME_END}
 `;
+
 /** What then only names the second base again */
 const OTHER_BASE = phrase`
   ~(?:[,.]|và|,~và)~(?:
@@ -89,6 +97,7 @@ const withoutBase = (text: string, top: string): string => {
 
 /** "Đáy dưới là DEF. Đáy trên là D'E'F'": wherever both stand */
 const PLAIN_BASE = phrase`(?<![\p{L}'.])[A-Z]{3,6}${NAME_END}`;
+
 function nameByBases(text: string): string {
   const solid = first(NAMELESS, text);
   const base = all(PLAIN_BASE, text).find((face) => text.includes(face.text.replace(/./g, "$&'")))?.text;
@@ -117,6 +126,7 @@ const BY_CORNERS = phrase`
   |(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}
     ${NAME_END}
 `;
+
 /** "hai cạnh đối AB và CD của một tứ diện đều", "OM, ON, OP của một tứ diện", "SA, SB, SC của một hình chóp" */
 const BY_EDGES = phrase`
   ${named("edges", listOf(`${POINT()}${POINT()}`, 2))} của (?:một )?(?:(?:hình|khối) )?(?:tứ diện|chóp)
@@ -124,8 +134,11 @@ const BY_EDGES = phrase`
 `;
 
 const ANY_SOLID = /chóp|nón|trụ|cầu|hộp|lập phương|tứ diện/u;
+
 const SIDE_EDGE = phrase`(?<![\p{L}'.])S${named("corner", "[A-Z]")}`;
+
 const BASE_FIRST = phrase`(?<!\p{L})${BASE}`;
+
 /** "SA vuông góc với mặt đáy. Đáy là hình chữ nhật ABCD": nobody says that it is a pyramid, or a question does so at the end. */
 function nameByBase(text: string): string {
   const { other = "", end = 0 } = first(BASE_FIRST, text) ?? {};
@@ -142,7 +155,9 @@ const BY_FEET = phrase`
     (?: (?!là)\p{Ll}+){0,2}(?: là)? ${named("feet", listOf(POINT(), 3))}${NAME_END}
     (?: (?:được )?(?:đóng|đặt|cắm|ở|tại|nằm)(?: \p{Ll}+){1,5} góc(?: \p{Ll}+){0,2}(?=~[.,;]))?
 `;
+
 const NEIGHBOURS = phrase`hai (?:cọc|chân|góc) (?:kề|cạnh|liền|sát)(?: kề)? nhau cách nhau (?=\d)`;
+
 function nameByFeet(text: string): string {
   const solid = first(NAMELESS, text);
   const { at = 0, end = 0, one, feet = "" } = (solid && first(BY_FEET, text, solid.end)) ?? {};
@@ -189,12 +204,3 @@ export const NAMED_APART: Repair = {
     "→ Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
   apply: nameFirst,
 };
-
-export const NAMED_TWICE: Repair = repair(
-  "lăng trụ ABC.DEF có hai đáy là hai tam giác đều ABC và DEF → lăng trụ ABC.DEF có đáy là tam giác đều ABC",
-  phrase`
-    (?:hai )?đáy là (?:hai )?${named("shape", "(?:hình|(?:tam|tứ|ngũ|lục) giác)(?: \\p{Ll}+){0,2}")} ${named("base", FACE)} và ${named("top", FACE)}
-  `,
-  ({ shape, base, top, text }, whole) =>
-    whole.includes(`${base}.${top}`) && !whole.includes("cụt") ? `đáy là ${shape} ${base}` : text,
-);

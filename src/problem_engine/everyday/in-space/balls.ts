@@ -1,24 +1,27 @@
-/**
- * Everyday things that are balls, or half of one: a melon, a globe, a dome. Whatever their surface is called ("vỏ dưa", "mặt banh", "mái vòm"),
- * how they are cut, and what the edge of the cut is called is said in the words that readers know: the ball, a plane, its circle.
- */
+/** Everyday things that are balls, or half of one: whatever their surface is called, how they are cut, and what the edge of the cut is called. */
 import { all, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const IS_BALL = phrase`(?:[Hh]ình|[Kk]hối|[Mm]ặt|[Qq]uả|[Nn]ửa|[Bb]án|[Cc]hỏm) cầu(?!\p{L})`;
+
 const IS_MORE = phrase`(?<!\p{L}|vũ )(?:nón|trụ|chóp|hộp|lập phương|tứ diện|bát diện|Oxyz?|quay)(?!\p{L})`;
 
 const HALF = phrase`nửa (?:hình|khối|mặt|quả) cầu`;
+
 /** It stands on its base. */
 const ROOF = phrase`(?<!\p{L})(?:[Mm]ái|[Vv]òm|[Ll]ều|úp|[Tt]rần)(?!\p{L})`;
 
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})";
+
 const POINT = "[A-Z]['\\d]?(?![\\p{L}\\d'])";
+
 /** No word that tells more of what was said before */
 const WORD =
   "(?!(?:là|và|có|thì|mà|sao|với|cách|khác|tại|để|ta|rồi|nằm|lấy|cắt|bằng|tâm|theo|không|bán|đường|cùng|thẳng|đối|tiếp|vuông|song|ở|trên|dưới|khi|đến|cho|lên|qua|gần|xa|cao|thỏa|này|đó|ấy|bất|tùy|một|được|gọi|dài|hai|ba|là|xuống)(?!\\p{L}))\\p{Ll}+";
+
 const FLAT =
   "(?:bàn|đất|sàn|nền|nước|phẳng|cắt|đáy|hồ|biển|sân|kính|giấy|tường|cầu|miệng|thiết|đường|xích|hình|bể|ao|sông|hình|quả cầu)";
+
 const AT = "(?<=(?:[Tt]rên|thuộc|của|ở|tại|vào|lên) )";
 
 /** Of a ball alone: beside a cone or a box its parts may be those of the other. */
@@ -29,7 +32,9 @@ const ofBall = ({ example, apply }: Repair): Repair => ({
 
 /** "quả cầu tâm O" */
 const TOLD = phrase`cầu (?:có )?(?:tâm|bán kính|đường kính)(?!\p{L})`;
+
 const CENTRED = phrase`tròn (?:có )?(?:tâm|đường kính) `;
+
 const CUT = phrase`
   ${named("open", "(?:^|[.;,])~(?:và |rồi |sau đó )?")}(?:(?!hai )\p{L}\p{Ll}* ){0,6}?
     (?:
@@ -49,37 +54,10 @@ const CUT = phrase`
 
 export const BALLS: readonly Repair[] = [
   repair(
-    "Trái banh là hình cầu tâm I → Cho hình cầu tâm I",
-    phrase`(?<=(?:^|[.;]~))(?!\s)\p{Lu}\p{Ll}+(?: ${WORD}){1,5} là (?:một )?(?=(?:hình|khối) cầu (?:có )?tâm )`,
-    "Cho ",
-  ),
-  repair(
-    "Cái tô hình nửa cầu tâm O, khối bán cầu → Cái tô nửa hình cầu tâm O, nửa hình cầu",
-    phrase`(?<!\p{L})(?:hình|khối|mặt) (?:nửa|bán) cầu(?!\p{L})`,
-    "nửa hình cầu",
-  ),
-  repair(
-    "Cưa quả cầu tâm O bằng một nhát cưa cách tâm 7 cm. P là một điểm của vĩ tuyến đó " +
-      "→ Cưa quả cầu tâm O bằng một mặt phẳng cách tâm 7 cm. P là một điểm trên vĩ tuyến đó",
-    phrase`
-      (?:nhát|đường|lát) (?:dao|cưa|cắt|chém)(?: (?:phẳng|thẳng|ngang))*(?= cách )
-      |${named("of", "(?<=điểm (?:bất k[ìỳ] )?)của(?= (?:vĩ tuyến|đường tròn|mặt cắt|xích đạo|kinh tuyến)(?!\\p{L}))")}
-    `,
-    ({ of }) => (of ? "trên" : "mặt phẳng"),
-  ),
-  repair(
     "Mái vòm là nửa hình cầu tâm O, sàn là hình tròn đường kính AB. M cách mặt sàn 8 m " +
       "→ Mái vòm là nửa hình cầu tâm O, đáy là hình tròn đường kính AB. M cách đáy 8 m",
     phrase`(?<!\p{L})(?:mặt )?(?:sàn|nền|đất)(?: (?:nhà|lều))?(?!\p{L})`,
     ({ text }, whole) => (HALF.test(whole) && ROOF.test(whole) ? "đáy" : text),
-  ),
-  repair(
-    "quả cầu tâm O. M cách đáy MH = 8 m → quả cầu tâm O. M, MH vuông góc với đáy tại H, MH = 8 m",
-    phrase`
-      (?=,? (?:và )?cách )(?<=${named("from", POINT)}[^.;,A-Z]{0,60}),? (?:và )?cách ${named("onto", "(?:mặt )?(?:đáy|phẳng \\([^()]{1,4}\\))")} (?:một khoảng )?
-        (?:là |bằng )?\k<from>${named("foot", POINT)}(?=~=)
-    `,
-    ({ from, onto, foot }) => `, ${from}${foot} vuông góc với ${onto} tại ${foot}, ${from}${foot}`,
   ),
   repair(
     "Khối gỗ hình cầu tâm O, bị cắt ngang ở phía trên bởi mặt phẳng cách tâm 5 cm để làm miệng bể. " +
