@@ -1,5 +1,6 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
 import { LEGS } from "./everyday/scenes/telling";
+import { withoutDecks } from "./everyday/story-words";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./front/wordings/turned";
 import { NAME_END, POINT, splitPointLabels } from "./text/labels";
@@ -159,9 +160,6 @@ const isSeenAround = (text: string): boolean =>
     }),
   );
 
-/** Where people walk on "mặt cầu" */
-const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|vượt)(?!\p{L})/u;
-
 /** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
   if (
@@ -179,7 +177,7 @@ export function isAboutSolid(problem: string): boolean {
     .toLowerCase()
     .replace(/\s+/gu, " ")
     .replaceAll("lập phương trình", "");
-  const told = BRIDGE.test(lowered) ? lowered.replaceAll("mặt cầu", "") : lowered;
+  const told = withoutDecks(lowered);
   return SOLIDS.some((word) => told.includes(word)) || isTurnedInSpace(problem);
 }
 

@@ -17,7 +17,7 @@ const BOARDS = phrase`
 const ROW = `${LABEL}(?:, ${LABEL}){1,3}`;
 /** "Hai thanh sắt cắt ba tấm ván lần lượt tại A, B, C và D, E, F" */
 const HITS = phrase`
-  (?<!\p{L})(?:tại|ở|là)(?: (?:các )?điểm)? ${named("one", ROW)}(?:;|,)?(?: và)?(?: \p{Ll}+){0,8} ${named("other", ROW)}(?![\p{L}\d'])
+  (?<!\p{L})(?:tại|ở|là)(?: (?:các )?điểm)? ${named("one", ROW)}(?:;|,)?(?: và)?(?: \p{Ll}+){0,14} ${named("other", ROW)}(?![\p{L}\d'])
 `;
 const SENTENCES = /(?<=[.?!])\s+/u;
 
@@ -35,6 +35,9 @@ function tellBoards(text: string): string {
     `Cho ${[...COUNTS.keys()][count - 2]} mặt phẳng ${planes} song song với nhau.`,
     cut(["a", lines[0]!]),
     cut(["b", lines[1]!]),
+    ...(count === 3 && /cách đều/u.test(text)
+      ? [`${lines[0]![1]} là trung điểm của ${lines[0]![0]}${lines[0]![2]}.`]
+      : []),
     ...sentences.slice(last + 1),
   ].join(" ");
 }

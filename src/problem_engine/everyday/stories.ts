@@ -9,6 +9,7 @@ import { splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
 import { tellRound } from "./rounds";
+import { withoutDecks } from "./story-words";
 import { withoutClaims } from "./tales/claims";
 import { tellMap } from "./tales/map/reader";
 import { tellSideView } from "./tales/side-view";
@@ -29,7 +30,7 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   drawWhole: DrawWhole<Drawn>,
 ): Drawn | undefined {
   const marked = readMarks(typed);
-  const scene = SOLID.test(marked) ? undefined : tellTale(marked, true);
+  const scene = SOLID.test(withoutDecks(marked)) ? undefined : tellTale(marked, true);
   note(() => `told in space: ${scene ?? "nothing"}`);
   if (!scene || losesLengths(marked, scene) || losesNames(marked, scene)) return undefined;
   const drawn = drawWhole(scene, marked.replace(ROPE, "cáp"));

@@ -122,3 +122,8 @@ export const AT_CORNER = say`
 
 /** Then half a ball lies within the solid on which it stands. */
 export const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;
+
+const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|vượt)(?!\p{L})/u;
+/** Of a bridge "mặt cầu" is where people walk, and no ball. */
+export const withoutDecks = (text: string): string =>
+  BRIDGE.test(text) ? text.replaceAll("mặt cầu", "") : text;

@@ -27,6 +27,12 @@ const FIGURES = /^(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bìn
 const TRAITS = /^(?:đều|vuông|cân)$/u;
 /** What stands between a thing and the name of its corners */
 const CALLS = /^(?:geometry|be|have|of|idle|sort|count|flat|proper|noun)$/;
+const ENDS = "[A-Z]['′]?\\d?(?:(?:, | và )[A-Z]['′]?\\d?)+";
+/** "P và Q đến vị trí P' và Q'" */
+const MOVES = new RegExp(
+  `(${ENDS}) (?:(?:lần lượt|chuyển|dời|di|dịch|quay|đi) )*(?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm))?(?: mới)? (${ENDS})`,
+  "gu",
+);
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 
 const isFlat = ({ noun }: Word): boolean => /^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "");
@@ -45,15 +51,25 @@ export class Faces {
       if (names.length < 3) continue;
       const before = words.slice(words.slice(0, i).findLastIndex((word) => !CALLS.test(word.sign)) + 1, i);
       // "Một chiếc bàn có mặt bàn là hình vuông ABCD"
-      const own = before.slice(before.findLastIndex((word) => word.sign === "have") + 1);
+      const own = before.slice(
+        before.findLastIndex(({ sign: how, text: word }) => how === "have" || word === "gồm") + 1,
+      );
       const thing = own.find(isFlat) ?? before.find(isFlat);
       if (!thing || thing.text === "góc") continue;
       const isShaped = [...before, ...words.slice(i + 1, i + 3)].some((word) => word.sign === "geometry");
       if (thing.noun === "here") this.turn(names);
       else this.add(thing, names, isShaped);
     }
-    const [one, other] = this.all.slice(-2).map(({ corners }) => corners.map(this.story.name));
-    if (one && other && ALIKE.test(sentence)) this.tell(...sidesAlike([one, other]));
+    for (const [, from = "", to = ""] of sentence.matchAll(MOVES)) {
+      const [olds, news] = [from, to].map((list) => namesIn(list.replace(/,| và |\s/gu, "")));
+      const was = this.all.findLast(({ corners }) =>
+        olds!.every((old) => corners.some(({ name }) => name === old)),
+      );
+      if (was && olds!.length === news!.length)
+        this.turn(was.corners.map(({ name }) => news![olds!.indexOf(name!)] ?? name!));
+    }
+    const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
+    if (both.length === 2) this.tell(...sidesAlike(both.map(({ corners }) => corners.map(this.story.name))));
   }
   private add({ text, noun }: Word, names: readonly string[], isShaped: boolean): void {
     const corners = names.map((name) => this.story.scene.spotOf(name));
@@ -67,6 +83,10 @@ export class Faces {
       this.tell(`Cho hình chữ nhật ${names.join("")}`);
     this.all.push({ word: text.toLowerCase(), corners, isLevel: isGround || isHigh });
     this.story.hasThings = true;
+  }
+  /** "bốn cọc tạo thành hình vuông" */
+  form(corners: readonly Spot[], shape: string): void {
+    this.all.push({ word: shape, corners, isLevel: true });
   }
   /** It has turned about the edge that both have. */
   private turn(names: readonly string[]): void {
@@ -89,16 +109,15 @@ export class Faces {
 
   /** A flat thing that is spoken of again, its corners and its middle, and shapes that have no name */
   read(words: readonly Word[], from: number, at: number): Item | undefined {
-    const put = (sign: Item["sign"], to: number, text: string, refs: readonly Spot[] = []): Item => ({
+    const put = (sign: Item["sign"], to: number, refs: readonly Spot[] = [], text = ""): Item => ({
       sign,
       refs: refs.map((spot) => ({ spot })),
       values: [],
       from,
       to,
-      text,
+      ...(text && { text }),
     });
-    const asPlane = (corners: readonly Spot[], to: number) =>
-      put("face", to, `mặt phẳng (${this.story.names(corners)})`, corners);
+    const asPlane = (corners: readonly Spot[], to: number) => put("face", to, corners);
     const { sign, text = "" } = words[at] ?? {};
     // "mặt phẳng (ABC)"
     const [open, name, close] = words.slice(at + 1, at + 4);
@@ -114,19 +133,25 @@ export class Faces {
     if (face && (face.isLevel || isNamed)) return undefined;
     if (face) return asPlane(face.corners, at + 1);
     const corners = this.cornersOf(words, at);
-    if (corners) return put("ref", corners.to, "", corners.spots);
+    if (corners) return put("ref", corners.to, corners.spots);
     if (words[at]?.noun === "centre" || sign === "halfway") {
       const [centre] = isNamed ? namesIn(words[at + 1]!.text) : [];
       const next = centre ? at + 2 : at + 1;
       const of = words[next]?.sign === "of" ? next + 1 : next;
       const whole = this.faceAt(words, of);
+      // "tâm của hình vuông đó": who makes it, is told elsewhere.
+      const size = FIGURES.test(words[of]?.text ?? "") ? (words[of]!.text === "tam giác" ? 3 : 4) : 0;
       const spot = centre ? this.story.scene.spotOf(centre) : {};
-      if (!whole) return undefined;
+      if (!whole && size === 0) return undefined;
       this.centres.push(spot);
-      this.story.facts.push(() => `${this.story.name(spot)} là tâm của ${this.story.names(whole.corners)}`);
-      return put("ref", of + 1, "", [spot]);
+      this.story.facts.push(() => {
+        const face = whole ?? this.all.findLast(({ corners }) => corners.length === size);
+        this.story.lose("the middle of nobody knows what", !face);
+        return face ? `${this.story.name(spot)} là tâm của ${this.story.names(face.corners)}` : "";
+      });
+      return put("ref", of + 1, [spot]);
     }
-    if (text === "bằng nhau") return put("alike", at + 1, text);
+    if (text === "bằng nhau") return put("alike", at + 1, [], text);
     let to = at + 1;
     while (TRAITS.test(words[to]?.text ?? "")) to += 1;
     if (!FIGURES.test(text) || words[to]?.sign === "name") return undefined;
@@ -136,7 +161,7 @@ export class Faces {
       (word, i) => i >= to && !/^(?:near|idle|have|be|with|long)$/.test(word.sign),
     );
     const side = words.slice(to, size).some((word) => word.text === "cạnh") ? words[size] : undefined;
-    const shape = put("shape", to, said.join(" "));
+    const shape = put("shape", to, [], said.join(" "));
     return side?.sign === "length" ? { ...shape, to: size + 1, values: [side.value!] } : shape;
   }
 

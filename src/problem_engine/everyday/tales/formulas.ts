@@ -22,7 +22,7 @@ const STANDS_ALONE = phrase`
   (?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|nhau|dài|rộng|chéo|cạnh|đáy|bên))~$
 `;
 /** "OH = 0,5 m và vuông góc với mặt đất" */
-const SAID_MORE = /^ và (?:vuông góc|song song|nằm|thẳng đứng|tạo)(?!\p{L})/u;
+const SAID_MORE = /^ và (?:(?:cùng|đều) )?(?:vuông góc|song song|nằm|thẳng đứng|tạo)(?!\p{L})/u;
 const EACH = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?){2}(?!\p{L})/gu;
 const SEVERAL = /(?:hai|ba|bốn|các|mỗi)(?: \p{Ll}+){1,2} $/u;
 const GOES_ON = phrase`^~(?:,|và|, và)~$`;
@@ -112,7 +112,8 @@ export function cutFormulas(typed: string): { readonly text: string; readonly fo
       return / với $/u.test(before) ? "," : "";
     // "hai chân SA = SB = 2 m"
     const all = found.text.match(EACH) ?? [];
-    return SEVERAL.test(before) && all.length > 1 ? all.join(" và ") : found.first;
+    const isEach = SEVERAL.test(before) || /^ và (?:cùng|đều) /u.test(text.slice(found.end));
+    return isEach && all.length > 1 ? all.join(" và ") : found.first;
   });
   const least = rewrite(plain, SHORTEST, ({ sum, most }) => {
     formulas.push(`${sum} ${/ngắn|nhỏ|bé/u.test(most) ? "nhỏ" : "lớn"} nhất`);

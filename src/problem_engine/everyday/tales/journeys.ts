@@ -153,6 +153,9 @@ export function walk(story: Relations, items: readonly Item[]): readonly Item[] 
       arrive(story, who, { ...item, refs: [{ spot: end }] }, way);
       way = undefined;
     } else if (story.space && /^(?:upright|flat|level|plumb)$/.test(item.sign)) {
+      // "chạy dọc theo đường thẳng đứng MN"
+      const pair = item.sign === "plumb" && item.refs[0]?.pair;
+      if (pair) story.rise({ pair });
       set({ isUpright: /^(?:upright|plumb)$/.test(item.sign) });
     } else if (/^(?:upright|flat|level)$/.test(item.sign)) {
       // "bay thẳng đứng lên 40 m, sau đó bay theo phương ngang"

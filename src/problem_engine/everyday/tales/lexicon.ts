@@ -33,7 +33,7 @@ export type Kind =
 /** Names of one thing are joined by "/", the first of them is what it is called by. */
 const NOUNS: Readonly<Record<Kind, string>> = {
   post:
-    "cây/thân cây/cổ thụ/cây xanh, cột/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
+    "cây/thân cây/cây nêu/nêu/cổ thụ/cây xanh, cột/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
     "cột ăng ten/cột sóng/cột thu lôi/cột phát sóng/cột buồm/cột gỗ/cột nhà, " +
     "tháp/tòa tháp/ngọn tháp/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
     "nhà/tòa nhà/ngôi nhà/căn nhà/cao ốc/tòa cao ốc/chung cư/khách sạn/tòa/nhà cao tầng/nhà hàng xóm/trường học, " +
@@ -112,11 +112,11 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
   land:
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
-    "đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +
+    "đám ruộng/sân chơi/sân khấu/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +
     "khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/" +
     "rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bàn phím/mặt bàn phím/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/" +
     "quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/" +
-    "cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/vải",
+    "cánh buồm/cánh cổng/ô cửa sổ/cánh cửa/cánh cửa sổ/cánh cửa ra vào/cửa/cửa ra vào/mặt trước/vải",
   round:
     "đường tròn/hình tròn/quả đất/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/" +
     "bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
@@ -131,9 +131,9 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "thành bể/băng/phần mép còn nguyên/thành ngoài/vành bánh",
   centre: "tâm/tâm điểm/trục/trục quay/tâm của",
   top:
-    "đỉnh/ngọn/nóc/đầu trên/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/vị trí cao nhất/chỗ cao nhất/" +
+    "đỉnh/ngọn/nóc/đầu trên/điểm trên cùng/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/vị trí cao nhất/chỗ cao nhất/" +
     "đầu ngọn/phần ngọn/chóp/đỉnh cao nhất/mái nhà cao tầng/tầng trên cùng",
-  foot: "chân/gốc/điểm thấp nhất/vị trí thấp nhất/chỗ thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
+  foot: "chân/gốc/điểm thấp nhất/điểm dưới cùng/vị trí thấp nhất/chỗ thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
   end: "đầu/đầu mút/mút/điểm đầu/điểm cuối/đầu kia/đầu còn lại/đầu thứ hai/cuối",
   inner: "cửa sổ/ban công/chỗ gãy/điểm gãy/vị trí gãy/tầng/lan can/nhánh cây/cành cây/cành/chạc cây",
   eye: "mắt/tầm mắt/đôi mắt/tay/bàn tay/ống ngắm/ống kính",
@@ -178,7 +178,7 @@ const RELATIONS = {
   touch: "chạm/chạm vào/chạm tới/chạm đúng/chạm xuống/chạm đến/đụng/chạm phải",
   meet: "gặp/cắt/giao",
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau",
-  join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/được xích/bị xích/néo/giữ/cố định/kéo căng",
+  join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/được xích/bị xích/néo/giữ/cố định/kéo căng/chụm/chụm lại/chụm đầu",
   go:
     "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
     "đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/" +
@@ -272,6 +272,10 @@ export const IDLE = new Set([
   "trong đó",
   "bằng phẳng",
   "bản lề",
+  "ngày Tết",
+  "tết",
+  "noel",
+  "bảng hiệu",
   "máy tính xách tay",
   "sau khi",
   "trước khi",

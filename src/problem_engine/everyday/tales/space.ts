@@ -5,20 +5,31 @@ import { Faces } from "./faces";
 import type { Item } from "./phrases";
 import type { Relations } from "./relations";
 import { areSame, type Ref, real, type Spot, type Thing } from "./scene";
+import { Sights } from "./sights";
 import type { Word } from "./words";
 
 const GROUND = "mặt phẳng (α)";
+/** Whatever has legs that do so */
+const MEET = /(?<!\p{L})chụm(?!\p{L})/u;
 /** "ba chân của giá đỡ" are lines, "ba chân cột" are points. */
 const ON_LEGS = /^(?:giá(?: đỡ)?|kiềng|máy(?: ảnh| quay)?|camera|đèn|bàn|ghế)$/u;
 const SHAPED = /(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình \p{Ll}+(?: nhật| hành)?) ((?:[A-Z]\d?){3,4})(?![\p{L}'])/gu;
+const EYE_LEVEL =
+  /(?:người|bạn|mắt|tay|em|anh|máy|giác kế)[^.;]{0,40} (?:cao|cách (?:mặt )?(?:đất|sàn|sân)) [^.;,]{0,12}\d/iu;
+const QUESTIONS = /(?:Tính|Hỏi|Tìm|Chứng minh)[^.?]*[.?]/gu;
+/** These tell where a point is. */
+const PLACES =
+  /thuộc|nằm giữa|trung điểm|giao điểm|hình chiếu|là tâm|đường tròn|Cho (?:hình|tam giác|tứ giác)|[Tt]am giác|nằm ngang|khoảng cách|mặt phẳng \([A-Z]/u;
 const STARTS = /^(?:điểm|vị trí|nơi) xuất phát$/u;
 const AGAIN = /^(?:này|đó|ấy)$/u;
 
 export class Space {
   readonly faces: Faces;
+  readonly sights: Sights;
 
   constructor(private readonly story: Relations) {
     this.faces = new Faces(story);
+    this.sights = new Sights(story);
   }
 
   /** Who is told to be where by the compass */
@@ -50,6 +61,12 @@ export class Space {
     // "cách điểm xuất phát 60 m"
     if (STARTS.test(words[at]?.text ?? "") && words[at + 1]?.sign !== "name")
       return speakOf([{ spot: (this.story.start ??= {}) }], at + 1);
+    // "các đầu chân"
+    if (words[at]?.text === "đầu" && words[at + 1]?.text === "chân" && this.legs.length > 0)
+      return speakOf(
+        this.legs.map(({ foot }) => ({ spot: foot })),
+        at + 2,
+      );
     const legs = this.legsAt(words, at, count);
     if (!legs) return this.faces.read(words, from, at);
     return speakOf(
@@ -64,7 +81,7 @@ export class Space {
     if (words[at]?.text !== "chân" || words[at + 1]?.sign === "name") return undefined;
     let to = words[at + 1]?.sign === "of" ? at + 2 : at + 1;
     while (/^(?:sort|count)$/.test(words[to]?.sign ?? "")) to += 1;
-    const isOwn = ON_LEGS.test(words[to]?.text ?? "");
+    const isOwn = ON_LEGS.test(words[to]?.text ?? "") || (!!words[to]?.noun && MEET.test(this.story.text));
     if (this.legs.length === 0) {
       const isTripod =
         count > 2 && (isOwn || ON_LEGS.test(words.slice(0, at).findLast((word) => word.noun)?.text ?? ""));
@@ -80,16 +97,52 @@ export class Space {
     return { to: isOwn ? to + 1 : at + 1 };
   }
 
-  /** "Ba cọc AM, BN, CP … Tam giác ABC vuông tại A": what has a shape is on the ground. */
+  /** Which end of "cột OA" is its foot, where nobody has said it */
   settle(): void {
-    const { scene, text, lows } = this.story;
-    const posts = scene.things.filter(({ kind, pair }) => pair && /^(?:post|wall)$/.test(kind));
-    for (const [, name = ""] of text.matchAll(SHAPED)) {
+    const { scene, text, lows, highs } = this.story;
+    // Eyes are as low as feet where nobody tells how high they are.
+    for (const person of scene.things)
+      if (person.kind === "person" && person.isTall && !EYE_LEVEL.test(text)) person.isTall = false;
+    const stand = scene.things.find(({ head }) => head === "giá đỡ");
+    if (stand && this.legs[0]) scene.merge(stand.top, this.legs[0].top);
+    // Such things stand evenly.
+    if (this.legs.length > 0)
+      this.story.facts.push(() =>
+        this.legs.map(({ top, foot }) => this.story.names([top, foot])).join(" = "),
+      );
+    const posts = scene.things.filter(
+      ({ kind, pair, top, foot }) =>
+        pair && /^(?:post|wall)$/.test(kind) && !real(top).name && !real(foot).name,
+    );
+    for (const { pair } of posts) {
+      const [one, two] = pair!.map((end) => this.weigh(end)) as [number, number];
+      if (one === two || pair!.some((end) => highs.includes(end) || lows.includes(end))) continue;
+      highs.push(pair![one > two ? 0 : 1]);
+    }
+    // "Ba cọc AM, BN, CP … Tam giác ABC vuông tại A": what has a shape is on the ground.
+    for (const [, name = ""] of text.replace(QUESTIONS, "").matchAll(SHAPED)) {
       const corners = namesIn(name).map((one) => scene.spotOf(one));
       const owners = corners.map((corner) => posts.find(({ pair }) => pair!.includes(corner)));
       const isOnPosts = new Set(owners).size === corners.length && owners.every((one) => one);
       if (isOnPosts && !corners.some((corner) => this.story.highs.includes(corner))) lows.push(...corners);
     }
+  }
+
+  /** Ropes lead down from a top; a foot is so far from others, and they are seen from there. */
+  private weigh(end: Spot): number {
+    const { scene, text } = this.story;
+    const name = real(end).name!;
+    const ropes = scene.things.filter(
+      ({ kind, pair, top }) => kind === "way" && (pair?.includes(end) ?? areSame(top, end)),
+    );
+    const isLow = (one = "") => !!one && this.story.isLow(scene.spotOf(one));
+    const gaps = [...text.matchAll(/(?<![\p{L}\d])([A-Z])([A-Z])(?= ?=)/gu)].filter(
+      ([, one, two]) => (one === name && isLow(two)) || (two === name && isLow(one)),
+    );
+    const corners = [...text.matchAll(/góc ([A-Z])([A-Z])([A-Z])(?!\p{L})/gu)].filter(
+      ([, one, at, two]) => at === name && isLow(one) && isLow(two),
+    );
+    return 3 * ropes.length - 2 * gaps.length - 3 * corners.length;
   }
 
   /** Ways by the compass that begin in different places, some of them in the air */
@@ -117,6 +170,36 @@ export class Space {
       }
   }
 
+  /** All that is on the ground */
+  private lowered: readonly Spot[] = [];
+  private hooks: readonly Spot[] = [];
+  /**
+   * "OM = ON = 45 m" of a tower that stands at O: whoever is so far from a foot stands on the ground, too. Of others nobody knows how
+   * high they are.
+   */
+  tellRest(facts: readonly string[]): readonly string[] {
+    const { story } = this;
+    if (this.lowered.length === 0) return [];
+    const isKnown = (spot: Spot) =>
+      [...this.lowered, ...this.hooks].some((one) => areSame(one, spot)) || !!story.columnOf(spot);
+    const places = facts.filter((fact) => PLACES.test(fact)).join(" ");
+    const loose = story.scene.named.filter((spot) => !isKnown(spot) && !places.includes(real(spot).name!));
+    const isNear = (spot: Spot) =>
+      this.lowered.some((one) => {
+        const [a, b] = [story.name(spot), story.name(one)];
+        return facts.some((fact) =>
+          new RegExp(
+            `(?<![A-Z'])(?:${a}${b}|${b}${a})(?= =| tạo| vuông)|= (?:${a}${b}|${b}${a})(?!\\p{L})`,
+            "u",
+          ).test(fact),
+        );
+      });
+    const low = loose.filter(isNear).map(story.name);
+    const lost = loose.find((spot) => !isNear(spot));
+    story.lose(`nobody knows how high ${lost?.name} is`, !!lost);
+    return low.length > 0 ? [`${low.join(", ")} thuộc ${GROUND}`] : [];
+  }
+
   /** Of what stands on it, and of its own points */
   tellGround(): readonly string[] {
     const { story } = this;
@@ -130,11 +213,18 @@ export class Space {
     const ropes = story.scene.things.flatMap(({ kind, pair, top, foot }) =>
       kind === "way" ? [pair ?? [top, foot]] : [],
     );
+    for (const ends of story.reaches) {
+      const loose = ends.filter((end) => !story.columnOf(end));
+      if (loose.length === 1) story.lows.push(loose[0]!);
+    }
     const hooks = story.scene.named.filter(
       (spot) => ropes.filter((ends) => ends.some((end) => areSame(end, spot))).length > 2,
     );
     const isTold = (spot: Spot) => story.lows.some((one) => areSame(one, spot));
-    const low = [...story.lows, ...story.eyes, ...story.scene.named].filter(
+    const standing = story.scene.things.flatMap(({ kind, foot, isTall }) =>
+      /^(?:person|mover|spot)$/.test(kind) || (kind === "post" && !isTall) ? foot : [],
+    );
+    const low = [...story.lows, ...story.eyes, ...story.scene.named, ...standing].filter(
       (spot) =>
         real(spot).name &&
         story.isLow(spot) &&
@@ -142,6 +232,8 @@ export class Space {
         (isTold(spot) || !hooks.some((hook) => areSame(hook, spot))),
     );
     const names = [...new Set(low.map(story.name))];
+    this.lowered = [...low, ...feet];
+    this.hooks = hooks;
     return [
       ...tall.map(({ top, foot }) => {
         const under = tall.find((one) => areSame(one.top, foot));

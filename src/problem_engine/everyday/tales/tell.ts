@@ -110,6 +110,15 @@ export function taleIn(typed: string): string {
       /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*\p{L})/gu,
       "",
     )
+    .replace(/(?<=mặt phẳng (?:nằm )?ngang )(?:đi qua|chứa) (?=[A-Z])/gu, "qua ")
+    // "bốn đỉnh A, B, C, D của hình vuông", "dây dọi AB"
+    .replace(/(?:ba|bốn|các) (?:đỉnh|góc) (?=[A-Z]['′]?\d?(?:, [A-Z]['′]?\d?)+)/gu, "")
+    .replace(/(?<=dây )dọi ((?:[A-Z]['′]?\d?){2})(?!\p{L})/gu, "$1 thẳng đứng")
+    // "ba sợi xích thẳng đứng AA', BB', CC'"
+    .replace(
+      /(?<=(?:dây|cáp|xích|thanh)(?: \p{Ll}+)? )thẳng đứng ((?:(?:[A-Z]['′]?\d?){2}(?:, | và )?)+)(?=[\s.,;])/gu,
+      "$1 thẳng đứng",
+    )
     // "bay thẳng" is another way.
     .replace(/(?<=(?:bay|chạy|đi|rơi) )(?=thẳng đứng(?!\p{L}))/gu, "theo phương ")
     // "chia đường tròn thành ba cung bằng nhau"
@@ -123,20 +132,24 @@ export function taleIn(typed: string): string {
   return inUnitOf(text);
 }
 
+/** Where a door gets to is told elsewhere. */
+const TURNING =
+  /,? (?:(?:có thể|được|đang|và) )*(?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{2}(?!\p{L})/gu;
+
 class Tale {
+  private readonly text: string;
   private readonly relations: Relations;
   private readonly frames: readonly Frame[];
   /** Nothing is told but what is asked. */
   private isQuestion = false;
   /** Of what the last sentence told */
   private topic?: Item;
+  /** What this one speaks of first */
+  private subject?: Item;
 
-  constructor(
-    private readonly text: string,
-    parts: number,
-    isInSpace: boolean,
-  ) {
-    this.relations = new Relations(text, parts);
+  constructor(text: string, parts: number, isInSpace: boolean) {
+    this.text = isInSpace ? text.replace(TURNING, "") : text;
+    this.relations = new Relations(this.text, parts);
     if (isInSpace) this.relations.space = new Space(this.relations);
     this.frames = framesOf(this.relations);
   }
@@ -217,6 +230,7 @@ class Tale {
       items.unshift({ ...NOTHING, sign: "ref", refs: [{ thing }] });
     }
     this.topic = items.find(({ sign }) => sign === "ref") ?? this.topic;
+    this.subject = items.find(({ sign }) => /^(?:ref|face)$/.test(sign));
     const outer: Item[] = [];
     const remarks = this.remarksIn(items, outer);
     // "(Hùng ở H, Mai ở M)" is where they get to.
@@ -289,10 +303,10 @@ class Tale {
 
   /** What is left goes on to readers of geometry, in their words. */
   private pass(items: readonly Item[], words: readonly Word[], isPurpose: boolean): void {
-    const clauses: Item[][] = [[]];
+    const all: Item[][] = [[]];
     for (const item of items)
-      if (/^(?:stop|given)$/.test(item.sign)) clauses.push([]);
-      else clauses.at(-1)!.push(item);
+      if (/^(?:stop|given)$/.test(item.sign)) all.push([]);
+      else all.at(-1)!.push(item);
     const isAsked = (clause: readonly Item[]) =>
       clause.some(({ sign }) => /^(?:asks|asked)$/.test(sign)) ||
       (this.relations.isAsked &&
@@ -300,6 +314,7 @@ class Tale {
           .slice(clause[0]?.from, clause.at(-1)?.to && clause.at(-1)!.to + 6)
           .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text))) ||
       (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
+    const clauses = all.filter((clause, i) => isAsked(clause) || !this.mend(clause, all.slice(0, i).flat()));
     const speaks = ({ sign }: Item) => /^(?:ref|name|letter|length|turn|number)$/.test(sign);
     const told = clauses.filter(
       (clause) => clause.some(({ sign }) => TELLS.test(sign)) && clause.some(speaks) && !isAsked(clause),
@@ -336,6 +351,17 @@ class Tale {
       ),
     );
     this.relations.tells(() => told.map((clause) => this.say(clause, words)).join(", "));
+  }
+
+  /** In space: what no frame has read may be told of the one that the sentence began with, or of what somebody sees. */
+  private mend(clause: readonly Item[], before: readonly Item[]): boolean {
+    const { space } = this.relations;
+    const tells = clause.some(({ sign }) => /^(?:turn|length|level)$/.test(sign));
+    if (!space || !tells) return false;
+    if (space.sights.read(clause, before)) return true;
+    const first = clause.findIndex(({ sign }) => sign !== "and");
+    const isBare = first >= 0 && SAID_OF.test(clause[first]!.sign);
+    return isBare && !!this.subject && this.reduce([this.subject, ...clause.slice(first)]).length === 1;
   }
 
   private say(clause: readonly Item[], words: readonly Word[]): string {

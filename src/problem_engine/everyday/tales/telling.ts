@@ -34,7 +34,10 @@ export function tell(story: Relations): readonly string[] | undefined {
         story.scene.merge(one.foot, other.foot);
   for (const { kind, pair } of story.scene.things)
     if (pair && kind === "way") story.facts.push(() => `Nối ${story.names(pair)}`);
-  const facts = story.facts.map((fact) => fact()).filter(Boolean);
+  const said = story.facts.map((fact) => fact()).filter(Boolean);
+  // The middle of a figure comes after it.
+  const isMiddle = (fact: string) => fact.includes(" là tâm của ");
+  const facts = [...said.filter((fact) => !isMiddle(fact)), ...said.filter(isMiddle)];
   const isAmid = facts.some(
     (fact) =>
       /thuộc đoạn|nằm giữa/u.test(fact) &&
@@ -48,6 +51,7 @@ export function tell(story: Relations): readonly string[] | undefined {
     ...tellEyeLevels(story),
     ...(isAmid || space ? [] : tellSides(story, facts)),
   ];
+  told.push(...(space?.tellRest(facts) ?? []));
   const goals = story.goals.map((goal) => goal()).filter(Boolean);
   // Of two that throw shadows nobody needs to know how far apart they stand.
   const shaded = story.scene.things.flatMap(({ owner }) => owner ?? []);
@@ -66,9 +70,9 @@ export function tell(story: Relations): readonly string[] | undefined {
   story.lose("corners on the ground beside something upright", isFlat && !space && story.tall.length > 0);
   // Each point has its place; of the ground that is no more than half of it.
   const placed = space ? told.filter((fact) => !fact.endsWith(" thuộc mặt phẳng (α)")) : told;
-  const said = new Set(placed.join(" ").match(/[A-Z]['′]?\d?/g));
+  const names = new Set(placed.join(" ").match(/[A-Z]['′]?\d?/g));
   for (const { name } of story.scene.named)
-    story.lose(`nobody knows where ${name} is`, !!name && !said.has(name));
+    story.lose(`nobody knows where ${name} is`, !!name && !names.has(name));
   return story.scene.isLost || told.length === 0
     ? undefined
     : [...told, ...(goals.length > 0 ? goals : space ? [] : ["Tính khoảng cách"])];

@@ -88,7 +88,11 @@ export const tellNames = (story: Relations): readonly Frame[] => [
     },
   ),
   ...frame("points:x ~ below|above:s of? point:y", ({ x, s, y }) => {
-    const [one, two] = [story.place(ref(x)), story.place(ref(y))];
+    // "bóng đèn S ngay phía trên O": a lamp is where it shines.
+    const [one, two] = [x, y].map((item) => {
+      const { spot, thing } = ref(item);
+      return !spot && thing?.head === "đèn" ? story.rise({ thing })[0] : story.place(ref(item));
+    }) as [Spot, Spot];
     const [high, foot] = s!.sign === "below" ? [two, one] : [one, two];
     story.scene.merge(story.rise({ spot: high })[1], foot);
     return "x";
