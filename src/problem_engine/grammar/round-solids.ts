@@ -1071,13 +1071,7 @@ function sizeBetween(
     tieGenerator(story, body, ends);
     nouns.latest = [story.line(ends[0]!, ends[1]!)];
   }
-  // "Chiều cao của đồng hồ cát là MN"
-  const [one, other] = own ? [] : story.bodies.filter(hasTip);
-  const top = one && other && endsOf(story, one)[1];
-  const isHourglass = top && areOne(top, endsOf(story, other!)[1]) && !ends.some((end) => areOne(end, top));
-  if (/cao/.test(word) && isHourglass)
-    for (const [i, each] of [one!, other!].entries()) story.equate(ends[i]!, endsOf(story, each)[0]);
-  if (/cao/.test(word) && !isHourglass && !tieAxis(story, body, ends)) return null;
+  if (/cao/.test(word) && !tieAxis(story, body, ends)) return null;
   const [p, q] = ends as [Point, Point];
   return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
 }

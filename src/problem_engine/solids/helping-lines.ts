@@ -5,7 +5,7 @@
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { centroid3D } from "../space_model/geometry";
-import { hasTip, rimsOf, sortOf } from "../story/bodies";
+import { basesOf, rimsOf, sortOf } from "../story/bodies";
 import { footOf, planeThrough } from "../story/formulas";
 import { heightOver } from "../story/relations";
 import { type Circle, isKind, isPoint, type Point, pointsIn, sourceOf } from "../story/things";
@@ -135,7 +135,7 @@ export class HelpingLines extends InFigure {
       return sortOf(body) === "cone" ? fan(at(high).centre, onRim(at(low)), hasEdges ? 0 : MOST_SIDES) : [];
     });
     const circles = [
-      ...story.bodies.flatMap((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2)),
+      ...story.bodies.flatMap((body) => basesOf(body)),
       ...story.things.filter((one) => isKind(one, "circle")),
     ].map(at);
     const balls = story.things.filter((one) => isKind(one, "sphere")).map(at);

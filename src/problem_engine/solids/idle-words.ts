@@ -396,6 +396,10 @@ const REMARKS: readonly Repair[] = [
 /** What the names of points say already */
 const KNOWN: readonly Repair[] = [
   repair(
+    "Trọng tâm G của một tam giác nhọn ABC → Trọng tâm G của tam giác nhọn ABC",
+    say`(?<=của )một (?=tam giác (?:\p{Ll}+ ){0,3}(?:[A-Z]'?){3}(?!\p{L}))`,
+  ),
+  repair(
     "Đặt V1 = V_S.ABM, V2 = V_S.ABCD → ",
     say`^(?:(?:đặt|gọi|kí hiệu) )?V\d?'? ?= ?V_[A-Z.'\d]+(?:(?:,| và) V\d?'? ?= ?V_[A-Z.'\d]+)*$`,
   ),

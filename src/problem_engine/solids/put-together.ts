@@ -6,7 +6,7 @@ import { distance, dot, sub, type Vec3 } from "../../common/vec3";
 import { HOLLOW } from "../everyday/story-words";
 import { endsOf, nameAt } from "../grammar/round-solids";
 import { along, perpendicularBasis, unit } from "../space_model/geometry";
-import { acrossRim, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../story/bodies";
+import { acrossRim, basesOf, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { on } from "../story/relations";
 import { capEnds, leadOn, shareRim } from "../story/stacks";
 import type { Story } from "../story/story";
@@ -69,7 +69,6 @@ const POURED = say`(?<!\p{L})(?:đổ|rót|đúc|nung|nấu|chảy|sang|so sánh
 const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 
 /** Where another solid may go on from it */
-const rimsFor = (body: Body): readonly Rim[] => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
 
 export function putTogether(story: Story, clauses: readonly string[]): void {
   const isPart = (body: Body) => story.levels.some(({ level }) => rimsOf(body).includes(level));
@@ -129,7 +128,7 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
   for (const [i, body] of row.entries()) {
     const before = row.slice(0, i).toReversed();
     const joints = before.flatMap((other) =>
-      rimsFor(other).flatMap((rim) => rimsFor(body).map((round): Joint => [rim, round])),
+      basesOf(other).flatMap((rim) => basesOf(body).map((round): Joint => [rim, round])),
     );
     const common = joints.filter((joint) => areOne(...centresOf(story, joint)));
     // One cylinder within another
@@ -190,7 +189,7 @@ const shareTip = (story: Story, one: Body, other: Body): boolean =>
   hasTip(one) && hasTip(other) && areOne(endsOf(story, one)[1], endsOf(story, other)[1]);
 /** Something stands there already. */
 const isTaken = (story: Story, rim: Rim, bodies: readonly Body[]): boolean =>
-  bodies.flatMap(rimsFor).some((other) => other !== rim && areOne(...centresOf(story, [rim, other])));
+  bodies.flatMap(basesOf).some((other) => other !== rim && areOne(...centresOf(story, [rim, other])));
 /** Of a cylinder in a cone the radius follows. */
 const isFitted = (story: Story, joint: Joint): boolean =>
   joint.some((rim) => isKind(sourceOf(story.radius(rim)).formula?.parts[0], "circle", "sphere", "body"));

@@ -13,7 +13,7 @@ import { newLevel } from "../grammar/round-sections";
 import { endsOf, nameAt } from "../grammar/round-solids";
 import { isEmpty, joinsParts, UNTOLD } from "../grammar/words";
 import { centroid3D, newellNormal, unit } from "../space_model/geometry";
-import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
+import { acrossRim, basesOf, hasTip, isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { planeOf } from "../story/formulas";
 import { type Condition, on, standing, touchingAt, withRoom } from "../story/relations";
 import { Story } from "../story/story";
@@ -853,9 +853,7 @@ function putOnRims(story: Story): void {
     if (isLoose && !isCorner && !isAlone && !nameAt(story, end)) story.equate(point, end);
   }
   // Half a ball has no base on which a point would be looked for.
-  const rims = story.bodies.flatMap((body) =>
-    sortOf(body) === "dome" ? [] : rimsOf(body).slice(0, hasTip(body) ? 1 : 2),
-  );
+  const rims = story.bodies.flatMap((body) => (sortOf(body) === "dome" ? [] : basesOf(body)));
   for (const point of [...story.things]) {
     if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;
     // "Ở tâm O dựng cột thẳng đứng OP": what is told of OP is told of P.
