@@ -20,7 +20,7 @@ import { tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
 import { nameSolid } from "./front/wordings/unnamed-solids";
 import type { Worded } from "./plane/draw";
-import { drawSettled as drawSettledPlane, drawTyped, drawWordedPart } from "./plane/whole-figure";
+import { drawSettled as drawSettledPlane, drawWorded, drawWordedPart } from "./plane/whole-figure";
 import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
@@ -100,7 +100,7 @@ export function generate2d(problem: string, typed: string): GenerationResult {
   const plain = withPlainNames(normalizeStatement(problem), typed);
   const told = plain?.typed ?? typed;
   const draw = (statement: string): GenerationResult => {
-    const drawn = drawTyped(told, [...new Set([tellInPieces(told), statement])], listGoals(told));
+    const drawn = drawWorded([...new Set([tellInPieces(told), statement])], listGoals(told));
     if (drawn.ok)
       return {
         ...(drawn.unsettled.length > 0 && {

@@ -50,8 +50,8 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const draw = (tale: string | undefined) => drawTold(typed, marked, tale, drawWhole, isWhole);
   return (
     withinHalf(() => draw(tellRound(marked))) ??
-    withinHalf(() => (PARTS.test(marked) ? undefined : draw(tellMap(story)))) ??
     withinHalf(() => draw(tellSideView(marked, story))) ??
+    withinHalf(() => (PARTS.test(marked) ? undefined : draw(tellMap(story)))) ??
     draw(tellTale(marked))
   );
 }
@@ -64,7 +64,7 @@ function drawTold<Drawn extends { readonly code: string }>(
   isWhole: (geometry: string) => boolean,
 ): Drawn | undefined {
   note(() => `told by tales: ${tale ?? "nothing"}`);
-  if (!tale || losesLengths(marked, tale)) return undefined;
+  if (!tale || losesLengths(marked, tale) || losesRatio(marked, tale)) return undefined;
   const drawn = drawWhole(tale, withoutClaims(marked));
   if (!drawn || losesCorners(marked, drawn.code)) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
@@ -86,6 +86,10 @@ const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³/])`;
 /** "… rồi đi dọc bờ 40 m đến C" */
 const losesLengths = (typed: string, tale: string): boolean =>
   LENGTH_TOLD.test(withoutClaims(typed)) && !LENGTH_TOLD.test(tale);
+
+/** "AB so với AC là 2/3 con mèo" */
+const losesRatio = (typed: string, tale: string): boolean =>
+  /(?<!\d)\d\/\d(?!\d)/.test(withoutClaims(typed)) && !/\d[/,]\d/.test(tale);
 
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 /** "Ngôi sao được tạo từ ngũ giác đều ABCDE" */

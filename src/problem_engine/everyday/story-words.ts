@@ -16,11 +16,15 @@ const SOMEBODY = new RegExp(
   `(?<!\\p{L})(?:${[...GIVEN_NAMES].join("|")}) (?:đi|đứng|chạy|bơi|ở|nhìn|thấy|muốn|đo)(?!\\p{L})`,
   "u",
 );
+/** No prism and no trapezium */
+const STANDS =
+  /(?<!(?:[Ll]ăng|[Hh]ình|[Kk]hối) )(?:[Tt]rụ|[Tt]hang) (?:điện|đèn|đỡ|chữ|xếp|nhôm|gỗ|tre|dài|[A-Z]{2}(?![A-Z\d]))/u;
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
   SOMEBODY.test(text) ||
   BY_COMPASS.test(text) ||
+  STANDS.test(text) ||
   text
     .replace(/kim đồng hồ|kích thước/gu, "")
     .split(/[^\p{L}]+/u)

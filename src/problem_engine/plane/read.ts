@@ -1,7 +1,7 @@
 /** Plane statements without coordinates, read word by word, in any order of words. */
 
-import { PLANE_STORIES } from "../everyday/from-the-side/stories";
-import { SURROUNDINGS } from "../everyday/from-the-side/surroundings";
+import { FORCES_TOLD } from "../everyday/forces";
+import { WALKS } from "../everyday/walks";
 import { splitClauses2d } from "../front/clauses/plane";
 import { isEveryday } from "../front/spelling/readings";
 import { FOOT_CALLED, meetingOfThree } from "../grammar/wordings";
@@ -342,7 +342,6 @@ const WORDINGS: readonly Repair[] = [
     `,
     ({ text, end }, whole) => (namesIn(text.slice(1)).every((name) => whole.includes(name, end)) ? "" : text),
   ),
-  ...SURROUNDINGS,
   {
     example: "một chiếc bàn tròn tâm I, mép bàn chạm tường → đường tròn tâm I, đường tròn chạm tường",
     apply: sayRounds,
@@ -908,6 +907,35 @@ const WORDINGS: readonly Repair[] = [
     `,
     ({ A, B, size }) => `hai đường tròn (${A}; ${size}) và (${B}; ${size})`,
   ),
+  repair("hình quạt tròn tâm O → đường tròn tâm O", say`hình quạt (?:tròn )?(?=tâm)`, "đường tròn "),
+  repair(
+    "thanh AB dài 2 m được cưa tại C sao cho AC = 1 m → thanh AB dài 2 m, C thuộc đoạn AB sao cho AC = 1 m",
+    say`
+      (?<=${run("line", 2)}${END}[^.;A-Z]{0,25}?),? (?:(?:rồi|và|đã) )*(?:được|bị) (?:người ta )?
+        (?:cưa|cắt|chặt|xẻ|chia|ngắt|đỡ|kê|khoan|đục|thắt|đánh dấu)(?: \p{Ll}+){0,3}? (?:tại|ở) (?:(?:các|hai|ba|điểm|vị trí|chỗ) )*
+        ${named("places", listOf(`${LABEL}${END}`, 1))}
+    `,
+    ({ line, places }) => `, ${places} thuộc đoạn ${line}`,
+  ),
+  repair(
+    "hình vuông ABCD sao cho bốn góc khăn vừa chạm đường tròn → hình vuông ABCD có bốn đỉnh thuộc đường tròn",
+    say`
+      (?:sao cho |với |có )?(?:cả )?${said("count", "ba|bốn|các")} (?:góc|đỉnh)
+        (?: (?:của )?(?:nó|khăn|tấm|bìa|gỗ|giấy|vải))* (?:(?:vừa|đều|cùng|khít) )*(?:chạm|nằm (?:trên|ở)|tựa)
+        (?: (?:vào|đến|tới))? (?=(?:mép|viền|vành|đường tròn)${END})
+    `,
+    ({ count }) => `có ${count} đỉnh thuộc `,
+  ),
+  ...FORCES_TOLD,
+  ...WALKS,
+  repair(
+    "góc MPQ = 60° và MQP = 45° → góc MPQ = 60° và góc MQP = 45°",
+    phrase`
+      (?:[Cc]ác góc(?: đo được)? là |(?<![\p{L}\d']|(?:góc|∠)~(?:\p{Ll}+~){0,4}|[=+~-]~))
+        (?=(?:${LABEL}){3}~=~\d[\d,]*~(?:°|độ))
+    `,
+    "góc ",
+  ),
   repair(
     "MN // PQ và MN ngắn hơn → MN // PQ, MN < PQ",
     say`
@@ -919,7 +947,6 @@ const WORDINGS: readonly Repair[] = [
       return `${one} // ${other}, ${which} ${/^[nN]/u.test(how) ? "<" : ">"} ${rest}`;
     },
   ),
-  ...PLANE_STORIES,
   repair(
     "Trên đường tròn, điểm gần A nhất là M, N là điểm xa A nhất → M là điểm trên đường tròn gần A nhất, N là điểm trên đường tròn xa A nhất",
     say`

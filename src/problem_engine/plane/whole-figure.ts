@@ -5,7 +5,6 @@ import type { Failure2d, PartialTodo } from "../checks/plane-figure/messages";
 import { checkNamedPoints2d } from "../checks/plane-figure/named-points";
 import { normalizeStatement, readGiven } from "../checks/plane-figure/statement";
 import { listRights, readTold } from "../checks/plane-figure/told";
-import { tellSwing } from "../everyday/from-the-side/swings";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { findUnsettled, type Goal, isSettled } from "../solids/unsettled";
 import { cutUnread, type Whole } from "../solids/whole-story";
@@ -88,16 +87,6 @@ export function drawSettled(tellings: Tellings): Drawn | undefined {
       return { ok: true, ...worded, whole, rights: [...worded.rights, ...listRights(facts)], unsettled: [] };
   }
   return undefined;
-}
-
-/** What swings is told again from the side. */
-export function drawTyped(typed: string, tellings: Tellings, goals: readonly Goal[] = []): Drawn {
-  const seen = tellSwing(typed);
-  const upright = seen ? drawWorded([seen], goals) : undefined;
-  const isWhole =
-    upright?.ok && upright.unsettled.length === 0 && !holdAgainst(tellings[0]!, upright.dsl).fault;
-  if (seen) note(() => `told as a swing${isWhole ? "" : " in vain"}: ${seen}`);
-  return isWhole ? upright : drawWorded(tellings, goals);
 }
 
 /** No place is left for what is told. */

@@ -182,8 +182,17 @@ class Sizes implements Told {
       this.isLost ||= !measure;
       const each =
         values.length > 1 && names.length >= values.length ? names.slice(-values.length) : undefined;
+      // "với góc hạ và góc nâng lần lượt là 62° và 34°"
+      const ways = near.flatMap((word) => (/^(?:rise|sink)$/.test(word.sign) ? word.sign : []));
+      const isMixed = values.length > 1 && ways.length === values.length;
       for (const [i, one] of values.entries())
-        if (measure) this.sizes.push({ ...measure, value: size(one), names: each ? [each[i]!] : names });
+        if (measure)
+          this.sizes.push({
+            ...measure,
+            ...(isMixed && { who: ways[i]! }),
+            value: size(one),
+            names: each ? [each[i]!] : names,
+          });
     };
     const [name, be] = near.slice(-2);
     const isStep = this.steps > 0 && hasSign(near, /^(?:high|wide)$/);

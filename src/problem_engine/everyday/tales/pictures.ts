@@ -12,6 +12,7 @@ export interface Line {
   readonly who?: RegExp;
   /** What belongs to one thing: "#1" */
   readonly group?: string;
+  readonly isUpright: boolean;
 }
 export interface Picture {
   readonly of: string;
@@ -38,6 +39,7 @@ const picture = (
     return {
       ends: [...ends],
       use: new RegExp(`^(?:${use})$`),
+      isUpright: use === "high" || told.includes(`${ends} thẳng đứng`),
       ...(who.length > 0 && { who: new RegExp(`^(?:${who.join(" ")})`) }),
       ...(group && { group }),
     };
@@ -67,8 +69,8 @@ export const PICTURES: readonly Picture[] = [
   // Who looks up, or holds a string, does so above the ground.
   picture(
     "eyes",
-    "CD high person|end; AB high post|wall|air; AC long; ACE tilt; BD far|apart; A at air",
-    `${stands("AB", "CD")}Nối AC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
+    "CD high person|end; AB high post|wall|air; AC long; ACE tilt; BD far|apart; A at air; AE high above",
+    `${stands("CD", "AB")}Nối AC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
   picture(
     "below water",
@@ -98,7 +100,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "up and down",
-    "AB high post; CD high; BD far|apart; ACE tilt rise; BCE tilt sink",
+    "CD high; AB high post; BD far|apart; ACE tilt rise; BCE tilt sink",
     `${stands("AB", "CD")}Nối AC. Nối BC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
   picture(
@@ -156,16 +158,21 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "pendulum",
-    "AB long|high; ACH tilt",
+    "AB long|high; ACH tilt; AC at way; BAC at angle",
     "AC = AB. A nằm phía trên B. AB thẳng đứng. Nối AC. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH",
     { by: /(?:con|quả) lắc|xích đu/iu },
   ),
   picture(
     "pendulum",
-    "AB long|high; ACH tilt; BK high",
+    "AB long|high; ACH tilt; BK high; AC at way; BAC at angle",
     `${stands("BK")}AC = AB. A nằm phía trên B. AB thẳng đứng. Nối AC. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH`,
   ),
   // Whoever rides on a wheel
+  picture(
+    "wheel",
+    "OA radius|long; AOC tilt; O at centre; A at foot; C at rider|person",
+    "Cho đường tròn tâm O. A thuộc đường tròn (O). C thuộc đường tròn (O). OA thẳng đứng. O nằm phía trên A. Nối OC. Tính OC",
+  ),
   picture(
     "wheel",
     "OA radius|long; AH high foot|rest; OH high centre|round; AOC tilt; O at centre; A at foot; C at rider|person",
@@ -180,10 +187,11 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "gable",
-    "AB long; ABC tilt; BC far|apart|wide; AH high; BAC tilt top",
+    "AB long; ABC tilt; BC far|apart|wide; AH high post|wall|top; BAC tilt top",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
     {
-      by: /tam giác cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp)?(?: dài)? bằng nhau/u,
+      by: /tam giác(?: [A-Z]{3})? cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp)?(?: dài)? bằng nhau/u,
+      twins: "BC",
     },
   ),
   picture(

@@ -36,11 +36,18 @@ function tellsMore(text: string, words: Words): boolean {
   );
 }
 
+/** Rivers and roads are seen from above. */
+const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
+  sizes.some(({ use }) => /^(?:high|tilt)$/.test(use)) ||
+  (!lastOf(words, /^bank$/) &&
+    (hasSign(words, /^(?:high|deep|higher|lower|upright|lean|slant|rise|sink)$/) ||
+      !!lastOf(words, /^(?:post|wall|air|level|plumb|shadow)$/)));
+
 /** Which picture a story needs; nothing where none of them shows all of it */
 function subjectOf(text: string, words: Words, { sizes, facts }: Told): string | undefined {
   const own = PICTURES.find(({ by }) => by?.test(text));
   if (own) return own.of;
-  if (tellsMore(text, words)) return undefined;
+  if (tellsMore(text, words) || !isUpright(words, sizes)) return undefined;
   const countOf = (use: string, who = /^/) =>
     sizes.filter((size) => size.use === use && who.test(size.who)).length;
   const turns = countOf("tilt") + facts.filter((fact) => fact.startsWith("góc")).length;
@@ -79,6 +86,10 @@ interface Claim {
   readonly names: readonly string[];
   readonly part: string;
   readonly who: string;
+  /** "chiều cao AH", "cách cây một khoảng AB" */
+  readonly use?: string;
+  /** "dây OA thẳng đứng" */
+  readonly isUpright?: boolean;
 }
 
 const NOTHING_OF_IT = /^(?:level|here|bank|land|round)$/;
@@ -88,7 +99,10 @@ const isIdle = ({ sign, noun }: Word) =>
   /^(?:idle|sort|order|count|be|of|at|upright|proper)$/.test(sign) || noun === "here";
 const isTelling = (word: Word) => !isIdle(word) && !NOTHING_OF_IT.test(word.noun ?? "");
 const isPart = (word?: Word) =>
-  !!word && word.noun !== "level" && (!!word.noun || word.sign === "project" || isIdle(word));
+  !!word &&
+  word.noun !== "level" &&
+  word.text !== "khoảng" &&
+  (!!word.noun || word.sign === "project" || isIdle(word));
 
 /** "chân thang A", "A là chân thang": what stands around a name tells what it may be. */
 function claimAt(words: Words, at: number, isListed = false): Claim {
@@ -110,9 +124,10 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
   if (!part && !who) {
     // "đặt một chiếc gương trên mặt đất tại G"
     const clause = words.slice(words.slice(0, from).findLastIndex(({ sign }) => sign === "stop") + 1, from);
-    const thing = hasSign(words.slice(from, at), /^at$/)
-      ? clause.findLast((word) => word.noun && isTelling(word))
-      : undefined;
+    const thing =
+      verb?.sign !== "geometry" && hasSign(words.slice(from, at), /^at$/)
+        ? clause.findLast((word) => word.noun && isTelling(word))
+        : undefined;
     if (thing) return { names, part: "", who: called(thing) };
     // "cột AB và CD", "B và D là chân cột"
     const isLike = (other: number, joint: number) =>
@@ -130,22 +145,37 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
   // "đầu A chạm đất"
   const isLow = part?.noun === "end" && words[at + 1]?.sign === "touch";
   const end = part?.sign === "project" ? "under" : isLow ? "foot" : (part?.noun ?? "");
-  return { names, part: isHigh ? "top" : end, who: called(who) };
+  const isUpright = names.length === 2 && words[at + 1]?.sign === "upright";
+  const isGap = /^(?:far|distance)$/.test(verb?.sign ?? "") || verb?.text === "khoảng";
+  const use = names.length !== 2 ? undefined : verb?.sign === "high" ? "high" : isGap ? "far" : undefined;
+  return {
+    names,
+    part: isHigh ? "top" : end,
+    who: called(who),
+    ...(use && { use }),
+    ...(isUpright && { isUpright }),
+  };
 }
 
 /** Whether a line can be what a name claims, as far as that has found its place */
-function fits(line: Line, places: Places, { names, part, who }: Claim): boolean {
+function fits(line: Line, places: Places, { names, part, who, use, isUpright }: Claim): boolean {
   const isOf = (use: string) => line.use.test(use);
   const isCalled =
     !who ||
     (isOf("long") && /^(?:way|light|post (?:cọc|gậy))/.test(who)) ||
     (isOf("far") && /^shadow/.test(who)) ||
     ((isOf("high") || isOf("at")) && !!line.who?.test(who));
+  // "điểm thấp nhất D" is a place that is called so.
+  const isElsewhere =
+    isOf("at") && line.ends.length === 1 && who === "" && part !== "" && !line.who?.test(part);
   if (
     !isCalled ||
+    isElsewhere ||
+    (use && !isOf(use)) ||
+    (isUpright && !line.isUpright) ||
     (names.length > 1 && line.ends.length < 2) ||
     (part === "under" && !isOf("high")) ||
-    (part !== "" && isOf("tilt"))
+    (part !== "" && line.ends.length > 2)
   )
     return false;
   // "tòa nhà H" stands there.
@@ -200,6 +230,7 @@ function* linesFor(
     const isTurned = taken.some(
       (one, at) =>
         size.use === "tilt" &&
+        !line.who &&
         sizes[at]!.use === "tilt" &&
         lines.indexOf(one) < i !== sizes[at]!.value > size.value,
     );
@@ -237,7 +268,7 @@ const areOrdered = (text: string, { told }: Picture, places: Places): boolean =>
 export function tellSideView(typed: string, text: string): string | undefined {
   const sentences = sentencesIn(text);
   const told = sizesIn(sentences);
-  if (!told) return undefined;
+  if (!told || told.sizes.length + told.facts.length === 0) return undefined;
   const subject = subjectOf(typed, sentences.flat(), told);
   const claims = sentences.flatMap((one) =>
     one.flatMap(({ sign }, i) => (sign === "name" ? claimAt(one, i) : [])),
@@ -280,20 +311,24 @@ function tell(
   text: string,
 ): string {
   const names = new Map([...places].map(([name, point]) => [point, name]));
-  const free = [..."ABCDEFGHKMNOPQRS"].filter((name) => !places.has(name));
+  // Beside names that are told, feet are called H and K.
+  const free = [...(places.size > 0 ? "HKEFMNPQTUVXYZABCDGIJLORS" : "ABCDEFGHKMNOPQRS")].filter(
+    (name) => !places.has(name),
+  );
   const nameOf = (point: string) => {
-    const name = names.get(point) ?? free.splice(Math.max(free.indexOf(point), 0), 1)[0]!;
+    const at = places.size > 0 ? 0 : Math.max(free.indexOf(point), 0);
+    const name = names.get(point) ?? free.splice(at, 1)[0]!;
     names.set(point, name);
     return name;
   };
   const inNames = (told: string) => told.replace(/[A-Z](?!\p{Ll})/gu, nameOf);
   const unit = unitIn(text);
+  const [structure = "", goal] = inNames(picture.told).split(/\. (?=Tính )/u);
   const sized = sizes.map(({ use, value }, i) => {
     const line = inNames(lines[i]!.ends.join(""));
     return use === "tilt"
       ? `góc ${line} = ${said(value)}°`
       : `${line.replace(/(?<=^..)(?=.)/, " + ")} = ${said(value * unit.perMetre)} ${unit.name}`;
   });
-  const [structure = "", goal] = inNames(picture.told).split(/\. (?=Tính )/u);
   return `${[structure, ...sized, ...facts, goal].join(". ")}.`;
 }

@@ -31,17 +31,17 @@ it.each([
     [90, 45, 0],
   ],
   ["Từ đỉnh M của ngọn hải đăng MN cao 38 m nhìn thấy thuyền P với góc hạ 45°.", "NM PM", [90, 45]],
-  ["Dùng giác kế đo được góc nâng lên ngọn một cái cây là 45°.", "CB AB", [90, 45]],
-  ["Một người đứng cách một tòa tháp 20 m nhìn đỉnh tháp với góc nâng 45°.", "BC AC", [90, 45]],
+  ["Dùng giác kế đo được góc nâng lên ngọn một cái cây là 45°.", "BA CA", [90, 45]],
+  ["Một người đứng cách một tòa tháp 20 m nhìn đỉnh tháp với góc nâng 45°.", "BA CA", [90, 45]],
   // From above the ground
   [
     "Từ nóc nhà cao 50 m nhìn thấy chân và đỉnh một cột ăng-ten với góc hạ và góc nâng lần lượt là 62° và 34°.",
-    "BA CA AD CD",
+    "DC BC CA BA",
     [90, 62, 34, 90],
   ],
   [
     "Đứng cách tòa nhà 25 m nhìn nóc dưới góc nâng 36°. Tính chiều cao, biết mắt cách mặt đất 1,6 m.",
-    "BD CD",
+    "BA CA",
     [90, 36],
   ],
   [

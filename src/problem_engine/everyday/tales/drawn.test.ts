@@ -1,10 +1,7 @@
 import { expect, it } from "vitest";
-import { type At, placesOf, ratio } from "../../../testing/plane-places";
-import { readMarks } from "../../front/typed";
+import { drawPlaces } from "../../../testing/places";
+import { type At, ratio } from "../../../testing/plane-places";
 import { drawWorded } from "../../plane/whole-figure";
-import { tellTale } from "../tales/tell";
-
-const asTale = (story: string): string => tellTale(readMarks(story)) ?? "";
 
 it.each<[string, string, (at: At) => number, number]>([
   [
@@ -21,9 +18,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "a ladder by its foot, that of the wall, and the ladder again without its name",
-    asTale(
-      "Một chiếc thang AB dựa vào bức tường thẳng đứng, chân thang B cách chân tường C một khoảng 2 m. Thang phải tạo với mặt đất một góc 60°.",
-    ),
+    "Một chiếc thang AB dựa vào bức tường thẳng đứng, chân thang B cách chân tường C một khoảng 2 m. Thang phải tạo với mặt đất một góc 60°.",
     (at) => (at("A").y - at("C").y) / Math.abs(at("B").x - at("C").x),
     Math.sqrt(3),
   ],
@@ -35,9 +30,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "two shadows that lie on the ground",
-    asTale(
-      "Cây AB đứng thẳng có bóng trên mặt đất là AC = 9 m. Cùng lúc đó, chiếc cọc DE cao 2 m cắm thẳng đứng có bóng là DF = 1,5 m.",
-    ),
+    "Cây AB đứng thẳng có bóng trên mặt đất là AC = 9 m. Cùng lúc đó, chiếc cọc DE cao 2 m cắm thẳng đứng có bóng là DF = 1,5 m.",
     (at) => Math.abs(at("B").x - at("A").x) + Math.abs(at("C").y - at("F").y),
     0,
   ],
@@ -76,6 +69,24 @@ it.each<[string, string, (at: At) => number, number]>([
     "Hai người kéo xe tại O bằng hai lực là các vectơ OA và OB, mỗi lực có độ lớn 100 N, góc AOB bằng 60°. Hợp lực là vectơ OC.",
     (at) => ratio(at, "OCOA"),
     Math.sqrt(3),
+  ],
+  [
+    "how wide a river is",
+    "Khúc sông có hai bờ song song, rộng 40 m. Thuyền đi từ A sang B đối diện ở bờ bên kia (AB vuông góc với bờ) nhưng cập bờ bên kia tại C cách B 30 m.",
+    (at) => ratio(at, "ACAB"),
+    1.25,
+  ],
+  [
+    "a slice of a cake that is cut into equal parts",
+    "Chiếc bánh hình tròn tâm O được cắt thành 6 miếng bằng nhau. Một miếng có hai mép là OA và OB.",
+    (at) => ratio(at, "ABOA"),
+    1,
+  ],
+  [
+    "a submarine that dives at an angle",
+    "Từ điểm A trên mặt nước, tàu ngầm lặn xuống theo hướng tạo với mặt nước góc 30°. Đi được 300 m thì tàu tới B. H là điểm trên mặt nước ở ngay phía trên B.",
+    (at) => (at("H").y - at("B").y) / Math.hypot(at("B").x - at("A").x, at("B").y - at("A").y),
+    0.5,
   ],
   [
     "a post that stands in a gable",
@@ -133,9 +144,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "under which angles somebody sees the ends of a mast on a roof",
-    asTale(
-      "Trên mái một ngôi nhà có cột ăng-ten MN thẳng đứng. Từ điểm P trên mặt đất cách chân ngôi nhà K 30 m, người ta nhìn thấy M và N lần lượt dưới các góc 30° và 45°. Tính chiều cao KM.",
-    ),
+    "Trên mái một ngôi nhà có cột ăng-ten MN thẳng đứng. Từ điểm P trên mặt đất cách chân ngôi nhà K 30 m, người ta nhìn thấy M và N lần lượt dưới các góc 30° và 45°. Tính chiều cao KM.",
     (at) => ratio(at, "KNKM"),
     Math.sqrt(3),
   ],
@@ -153,17 +162,13 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "what stands on a roof",
-    asTale(
-      "Trên nóc tòa nhà BC có một cột ăng-ten AB cao 5 m. Từ vị trí quan sát D trên mặt đất, nhìn thấy A và B dưới góc 60° và 45° so với phương nằm ngang.",
-    ),
+    "Trên nóc tòa nhà BC có một cột ăng-ten AB cao 5 m. Từ vị trí quan sát D trên mặt đất, nhìn thấy A và B dưới góc 60° và 45° so với phương nằm ngang.",
     (at) => ratio(at, "ACBC"),
     Math.sqrt(3),
   ],
   [
     "where the eyes of somebody are who stands on the ground",
-    asTale(
-      "Bạn Hoa đứng tại G cách gốc cây K một khoảng 20 m. Mắt bạn ở điểm E cao 1,6 m so với mặt đất, nhìn thấy ngọn F của cây KF với góc nâng 45°.",
-    ),
+    "Bạn Hoa đứng tại G cách gốc cây K một khoảng 20 m. Mắt bạn ở điểm E cao 1,6 m so với mặt đất, nhìn thấy ngọn F của cây KF với góc nâng 45°.",
     (at) => (at("F").y - at("K").y) / ratio(at, "GEGK") / Math.abs(at("G").x - at("K").x),
     21.6 / 1.6,
   ],
@@ -181,7 +186,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "posts by their heights in turn and how far they are apart",
-    asTale("Hai trụ MN và PQ cùng vuông góc với mặt đường NQ, cao lần lượt 4 m và 6 m, cách nhau 10 m."),
+    "Hai trụ MN và PQ cùng vuông góc với mặt đường NQ, cao lần lượt 4 m và 6 m, cách nhau 10 m.",
     (at) => ratio(at, "NQMN") * ratio(at, "PQMN"),
     3.75,
   ],
@@ -198,6 +203,12 @@ it.each<[string, string, (at: At) => number, number]>([
     0.4,
   ],
   [
+    "where the water takes a boat",
+    "Thuyền rời bến A, định sang bến B ở bờ sông đối diện, nhưng do nước chảy nên cập bến C cách B 30 m. Biết AB = 40 m.",
+    (at) => ratio(at, "ACAB"),
+    1.25,
+  ],
+  [
     "a way that goes on without a verb, and back",
     "Thuyền đi từ đảo A theo hướng đông 3 km đến đảo B, rồi theo hướng đông bắc 4 km đến đảo C. Từ C thuyền chạy thẳng về A.",
     (at) => ratio(at, "ACAB"),
@@ -210,7 +221,7 @@ it.each<[string, string, (at: At) => number, number]>([
     2.4,
   ],
 ])("reads %s", (_, statement, measure, size) => {
-  expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
+  expect(measure(drawPlaces(statement))).toBeCloseTo(size, 3);
 });
 
 it("draws nothing that lies on the ground and stands upright", () => {
