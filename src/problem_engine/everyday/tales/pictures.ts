@@ -135,7 +135,7 @@ export const PICTURES: readonly Picture[] = [
     "mirror",
     "AB high post; CD high person; BG far .*post; DG far|go (?!.*post); G at spot gương",
     `${stands("AB", "CD")}G nằm giữa B và D. Nối AG. Nối CG. góc AGB = góc CGD. Tính BD`,
-    { by: /gương/u },
+    { by: /gương|vũng nước/u },
   ),
   picture(
     "broken",
