@@ -1,7 +1,7 @@
 /** What a point becomes on or across something else: its foot, its mirror image, its shadow. */
 
 import * as make from "../story/formulas";
-import { isKind, isPoint, isStraight, type Thing } from "../story/things";
+import { isKind, isPoint, isStraight, type Point, pointsIn, type Thing } from "../story/things";
 import type { Phrase } from "../text/phrase";
 import { END, say } from "../text/say";
 import type { Things } from "./figure-names";
@@ -39,12 +39,19 @@ function baseBelow(nouns: NounReader, from: Things): readonly Thing<"plane">[] {
   return a && b && c ? [nouns.story.add(make.planeThrough(a, b, c))] : [];
 }
 
+/** A point of the line is its own foot. */
+const footFrom = ({ story }: NounReader, end: Point, target: make.Mirror): Point =>
+  story.isOn(end, target) || pointsIn(target).includes(end) ? end : make.footOf(end, target);
+
 export function feet(nouns: NounReader): Things | null {
   const from = nouns.starting((thing) => isKind(thing, "point", "line"));
   const told = behind(ONTO, nouns).filter(isStraight);
   return pairUp(from, told.length > 0 ? told : baseBelow(nouns, from), (one, target) => {
     if (isKind(one, "point")) return make.footOf(one, target);
-    return isKind(one, "line") && isKind(target, "plane") ? make.shadowOf(one, target) : one;
+    if (isKind(one, "line") && isKind(target, "plane")) return make.shadowOf(one, target);
+    // "Hình chiếu của AB trên Ox là MN"
+    const [a, b] = isKind(one, "line") ? pointsIn(one).map((end) => footFrom(nouns, end, target)) : [];
+    return a && b ? make.lineThrough(a, b) : one;
   });
 }
 

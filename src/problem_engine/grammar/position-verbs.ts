@@ -1252,7 +1252,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       return isBody || (lines.length > 0 && lines.length === subjects.length) ? subjects : null;
     },
   },
-  /** "tia Oz cùng hướng với vectơ AS", "hai tia Ax và By song song, ngược chiều" */
+  /** "tia Oz cùng hướng với vectơ AS", "ngược chiều trục Ox", "hai tia Ax và By song song, ngược chiều" */
   {
     word: say`
       ${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?! (?:cao|dài|rộng|quay))(?: (?:với )?nhau${END})?
@@ -1263,12 +1263,13 @@ export const POSITION_VERBS: readonly Verb[] = [
       const sign = /ngược/i.test(side ?? "") ? -1 : 1;
       const alike = (one: Thing<lie.Directed>, other: Thing<lie.Directed>) => (at: Lookup) =>
         sign * dot(lie.directionOf(one, at), lie.directionOf(other, at));
-      if (to) {
+      const objects = nouns.group(lie.isDirected);
+      if (to || objects.length > 0) {
         const relate = directed((one, other) => ({
           ...lie.parallel(one, other),
           holds: (at) => alike(one, other)(at) > 0,
         }));
-        return tellEach(context, nouns.group(lie.isDirected), relate) ? subjects : null;
+        return tellEach(context, objects, relate) ? subjects : null;
       }
       if (subjects.length < 2 || !subjects.every(lie.isDirected)) return null;
       const [first, ...others] = subjects as readonly Thing<lie.Directed>[];

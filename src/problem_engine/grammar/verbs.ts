@@ -212,7 +212,10 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const own = ends.find((both) => both.length === 2 && !isNameless(both));
   if (body && own && tieAxis(story, body, own)) return;
   if (!story.hasAxes && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
-    for (const [i, end] of ends[0]!.entries()) story.equate(end, ends[1]![i]!);
+    const [own, other] = ends as [readonly Point[], readonly Point[]];
+    // "Hình chiếu của AB trên BC là BH": B is its own foot.
+    const isTurned = own.some((end, i) => end === other[1 - i]);
+    for (const [i, end] of own.entries()) story.equate(end, other[isTurned ? 1 - i : i]!);
     return;
   }
   // "Ox là đường trung trực của MA": A mirrors M.

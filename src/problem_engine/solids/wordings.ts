@@ -408,6 +408,14 @@ const WORDINGS: readonly Repair[] = [
     " là",
   ),
   repair(
+    "Hình trụ nội tiếp hình nón có chiều cao bằng nửa chiều cao hình nón → Hình trụ nội tiếp hình nón, Hình trụ có chiều cao bằng nửa chiều cao hình nón",
+    say`
+      (?<=(?:^|[.;,] )(?:(?:cho|xét|gọi) )?(?:một )?${said("inner", "(?:hình|khối) (?:trụ|nón)")} nội tiếp (?:trong )?
+        ${said("outer", "(?:hình|khối) (?:trụ|nón)")}(?: (?:này|đó|ấy|đã cho))?) có(?= [^.;]{4,60} (?:của )?${"\\k<outer>"}${END})
+    `,
+    ({ inner }) => `, ${inner} có`,
+  ),
+  repair(
     "hình nón nhỏ nội tiếp hình nón lớn → hình nón nhỏ nằm trong hình nón lớn",
     say`(?<=(?:hình|khối) ${named("kind", "nón|trụ")}(?: (?:nhỏ|bé|này|thứ \p{Ll}+))?) nội tiếp(?: trong)?(?= (?:hình|khối) ${"\\k<kind>"}${END})`,
     " nằm trong",
