@@ -211,11 +211,13 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const body = story.bodies.find(isAxis);
   const own = ends.find((both) => both.length === 2 && !isNameless(both));
   if (body && own && tieAxis(story, body, own)) return;
-  if (!story.hasAxes && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
-    const [own, other] = ends as [readonly Point[], readonly Point[]];
-    // "Hình chiếu của AB trên BC là BH": B is its own foot.
-    const isTurned = own.some((end, i) => end === other[1 - i]);
-    for (const [i, end] of own.entries()) story.equate(end, other[isTurned ? 1 - i : i]!);
+  const [mine, theirs] = ends as [readonly Point[], readonly Point[]];
+  // "Hình chiếu của AB trên BC là BH": B is its own foot.
+  const isOwnFoot =
+    subject.formula?.how === "through" && mine.some((end) => !end.name && end.formula?.how === "foot");
+  if (!story.hasAxes && (ends.some(isNameless) || isOwnFoot) && ends.every(({ length }) => length === 2)) {
+    const isTurned = mine.some((end, i) => end === theirs[1 - i]);
+    for (const [i, end] of mine.entries()) story.equate(end, theirs[isTurned ? 1 - i : i]!);
     return;
   }
   // "Ox là đường trung trực của MA": A mirrors M.

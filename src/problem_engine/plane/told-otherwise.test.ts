@@ -203,6 +203,11 @@ it.each<[plain: string, ...others: string[]]>([
     "Cho hình chữ nhật MNPQ,kẻ MH⊥NQ.MN=12cm,NP=9cm.",
   ],
   [
+    `${MNP} Gọi K là hình chiếu của M trên NP, vẽ NK.`,
+    `${MNP} Hình chiếu của MN trên NP là NK.`,
+    `${MNP} Hình chiếu vuông góc của cạnh MN trên đường thẳng NP là đoạn thẳng NK.`,
+  ],
+  [
     "Cho lục giác đều MNPQRS. Các đường chéo MQ, NR và PS cắt nhau tại K.",
     "Cho lục giác đều MNPQRS. Vẽ ba đường chéo chính và gọi K là giao điểm của chúng.",
   ],

@@ -33,6 +33,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...beyondSides(story),
   ...besideChords(story),
   ...clearlyWithin(story),
+  ...besideCentres(story),
   ...withinSides(story),
   ...acuteAngle(story),
   ...onOppositeSides(story),
@@ -114,6 +115,26 @@ const clearlyWithin = (story: Story): Choice[] => {
       return Math.min(share - SMALLEST, LARGEST - share);
     };
     return [{ things: [one, other], holds: (at) => clearly(at) > 0, clearly }];
+  });
+};
+
+/** As a share of the radius */
+const FROM_CENTRE = 0.3;
+/** "(O) và (O') tiếp xúc trong tại A. Một đường thẳng qua A cắt (O) và (O') tại B và C": not the line of their centres */
+const besideCentres = (story: Story): Choice[] => {
+  const points = story.things.filter(isPoint);
+  const rounds = story.things.filter((one) => isKind(one, "circle"));
+  return story.things.flatMap((line): Choice[] => {
+    if (!isKind(line, "line") || line.name || !line.isOpen) return [];
+    const held = points.filter((one) => story.holdersOf(one).includes(line));
+    const cut = rounds.filter((rim) => held.some((one) => story.isOn(one, rim)));
+    return (cut.length > 1 ? cut : []).map((rim) => {
+      const clearly = (at: Lookup) => {
+        const { centre, radius } = at(rim);
+        return length(sub(footOnLine(centre, at(line)), centre)) / radius - FROM_CENTRE;
+      };
+      return { things: [line, rim], holds: (at) => clearly(at) > 0, clearly };
+    });
   });
 };
 
