@@ -135,42 +135,61 @@ export interface Unread {
 const ASKS_TOO = /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) |bao nhiêu[^.;]*\?$/u;
 const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
-function tellAll(clauses: readonly string[], story: Story, announced: number) {
-  const known = new Set(story.things.filter(isPoint).map(({ name }) => name));
-  const sentences = new Map<unknown, string>();
-  const unread: Unread[] = [];
-  const loose = new Map<string, string>();
-  const tell = (clause: string, fresh: readonly string[], own?: readonly string[]) => {
+class Telling {
+  /** By conditions and choices, the clause that told them */
+  readonly sentences = new Map<unknown, string>();
+  readonly unread: Unread[] = [];
+  /** Points that may only be feet, each with its clause */
+  readonly loose = new Map<string, string>();
+
+  constructor(private readonly story: Story) {}
+
+  /** `fresh` are the names that nobody had told before; `own` those of a claim that no other clause has. */
+  tell(clause: string, fresh: readonly string[], own?: readonly string[]): void {
+    const { story, sentences } = this;
     const asks = isQuestion(clause);
     if (fresh.length === 0 && asks && !(story.isFlat && isTelling(clause))) return;
-    // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
-    const corners = all(FIGURE, clause).flatMap(({ names }) => namesIn(names));
-    // "Lấy điểm M sao cho OM vuông góc với O'N": M is no foot either.
-    const taken = [...all(TAKEN, clause), ...all(CHORD, clause)].flatMap(({ names }) => namesIn(names));
-    const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
-    // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
-    const isStripped = asks ? story.isFlat || !LOCUS.test(clause) : story.isSpace && ASKS_TOO.test(clause);
-    const told = isStripped ? withoutAsking(clause) : clause;
-    const said = sayPlainly(
-      told,
-      story.isFlat,
-      once,
-      (point, onto, foot) => liesOn(story, point, onto) || isEdge(story, point, foot),
-    );
+    const once = untakenIn(clause, fresh);
+    const said = this.plainly(clause, once, asks);
     // "Từ M vẽ một cát tuyến cắt mặt cầu": a line without a name must be known to begin there.
     const hasBall = story.things.some((thing) => isKind(thing, "sphere"));
     const isKnown = asks ? isAsked : story.isFlat || hasBall ? joinsParts : isEmpty;
     const isClaim = own !== undefined && asks && PROVES.test(clause);
     const unknown =
-      (isClaim && story.attempt(() => readClaim(`${said}.`, story, own))) ||
-      readOn(`${said}.`, story, isKnown);
+      (isClaim && story.attempt(() => readClaim(said, story, own))) || readOn(said, story, isKnown);
     // What is only asked of known points needs no place.
     const isIdle = asks && story.isFlat && fresh.length === 0 && !tellsSize(clause);
-    if (unknown.length > 0 && !isIdle) unread.push({ clause, unknown: asks && !story.isFlat ? [] : unknown });
-    for (const name of once) loose.set(name, clause);
+    if (unknown.length > 0 && !isIdle)
+      this.unread.push({ clause, unknown: asks && !story.isFlat ? [] : unknown });
+    for (const name of once) this.loose.set(name, clause);
     for (const told of [story.conditions, story.choices].flat())
       if (!sentences.has(told)) sentences.set(told, clause);
-  };
+  }
+
+  /** What a clause tells beside its question, in the usual words */
+  private plainly(clause: string, once: readonly string[], asks: boolean): string {
+    const { story } = this;
+    // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
+    const isStripped = asks ? story.isFlat || !LOCUS.test(clause) : story.isSpace && ASKS_TOO.test(clause);
+    const isFoot = (point: string, onto: string, foot: string) =>
+      liesOn(story, point, onto) || isEdge(story, point, foot);
+    return `${sayPlainly(isStripped ? withoutAsking(clause) : clause, story.isFlat, once, isFoot)}.`;
+  }
+}
+
+/** "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD". */
+function untakenIn(clause: string, fresh: readonly string[]): readonly string[] {
+  // "Lấy điểm M sao cho OM vuông góc với O'N": M is no foot either.
+  const taken = [FIGURE, TAKEN, CHORD].flatMap((phrase) =>
+    all<"names">(phrase, clause).flatMap(({ names }) => namesIn(names)),
+  );
+  return fresh.filter((name) => !taken.includes(name));
+}
+
+function tellAll(clauses: readonly string[], story: Story, announced: number) {
+  const known = new Set(story.things.filter(isPoint).map(({ name }) => name));
+  const telling = new Telling(story);
+  const { sentences, unread } = telling;
   const news = clauses.map((clause, i) => {
     const fresh = labelsOf(clause).filter((name) => !known.has(name) && !story.quantities.has(name));
     // What is told of an announced solid comes behind it.
@@ -179,15 +198,16 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
   });
   // "Tính số đo cung AB. Biết dây AB của (O) …": such a question only names what is told behind it.
   const opening = story.isFlat && ONLY_MEASURES.test(clauses[0] ?? "") ? 1 : 0;
-  for (const [clause, fresh] of [...news.slice(opening), ...news.slice(0, opening)]) tell(clause, fresh);
+  for (const [clause, fresh] of [...news.slice(opening), ...news.slice(0, opening)])
+    telling.tell(clause, fresh);
   // "Gọi O là giao điểm của hai đường chéo. Cho hình thang ABCD": what a clause speaks of may be told behind it.
   const isLate = unread.length > 0 && unread.length < clauses.length;
   for (const { clause } of isLate ? unread.splice(0) : []) {
     const isOwn = (name: string) =>
       clauses.every((other) => other === clause || !labelsOf(other).includes(name));
-    tell(clause, news.find(([told]) => told === clause)![1], labelsOf(clause).filter(isOwn));
+    telling.tell(clause, news.find(([told]) => told === clause)![1], labelsOf(clause).filter(isOwn));
   }
-  if (!story.hasAxes) dropFeet(story, loose, sentences);
+  if (!story.hasAxes) dropFeet(story, telling.loose, sentences);
   return { sentences, unread };
 }
 
@@ -839,7 +859,34 @@ function keepSize(story: Story): void {
 
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
 function putOnRims(story: Story): void {
-  // "Hình nón tâm đáy O có SO = 12", "Hình nón đỉnh S … cắt SO tại I"
+  callEnds(story);
+  // Half a ball has no base on which a point would be looked for.
+  const rims = story.bodies.flatMap((body) => (sortOf(body) === "dome" ? [] : basesOf(body)));
+  for (const point of [...story.things]) {
+    if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;
+    // "Ở tâm O dựng cột thẳng đứng OP": what is told of OP is told of P.
+    const told = story.conditions.filter(({ things }) =>
+      things.some((one) => one === point || pointsIn(one).includes(point)),
+    );
+    const rim = rims.find((one) => speaksOf(story, one, point, told));
+    const others = [
+      ...story.bodies.map((body) => endsOf(story, body)),
+      ...story.shapes.map((one) => one.corners),
+    ];
+    if (!rim || others.flat().some((one) => areOne(point, one))) continue;
+    const isSize = ({ things }: Condition) =>
+      things.every((one) => isKind(one, "number") || (isPoint(one) && (one.name !== "" || one.isOpen)));
+    const isOfLine = ({ things, isSquare }: Condition) =>
+      isSquare === undefined &&
+      things.some((one) => isKind(one, "line") && leadsTo(one, point, acrossRim(rim)));
+    // Where words were passed over, they may have told where it is.
+    const mayStand = told.length > 0 || !story.passesOver;
+    if (mayStand && told.every((one) => isSize(one) || isOfLine(one))) story.require(on(point, rim));
+  }
+}
+
+/** "Hình nón tâm đáy O có SO = 12", "Hình nón đỉnh S … cắt SO tại I" */
+function callEnds(story: Story): void {
   const body = story.bodies.find(hasTip) ?? story.bodies.find((one) => sortOf(one) !== "dome");
   const isTube = body !== undefined && !hasTip(body);
   for (const [i, name] of body ? ["O", isTube ? "O'" : "S"].entries() : []) {
@@ -852,39 +899,20 @@ function putOnRims(story: Story): void {
     const isAlone = isTube && i > 0 && !ends.some((one) => nameAt(story, one) === "O");
     if (isLoose && !isCorner && !isAlone && !nameAt(story, end)) story.equate(point, end);
   }
-  // Half a ball has no base on which a point would be looked for.
-  const rims = story.bodies.flatMap((body) => (sortOf(body) === "dome" ? [] : basesOf(body)));
-  for (const point of [...story.things]) {
-    if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;
-    // "Ở tâm O dựng cột thẳng đứng OP": what is told of OP is told of P.
-    const told = story.conditions.filter(({ things }) =>
-      things.some((one) => one === point || pointsIn(one).includes(point)),
-    );
-    const isLed = (one: Thing, end: Point) =>
-      pointsIn(one).includes(point) && pointsIn(one).some((other) => areOne(other, end));
-    const rim = rims.find((one) => {
-      const [centre, tip] = [story.centre(one), acrossRim(one)];
-      const isTold = told.some(({ things }) =>
-        things.some((end) => isPoint(end) && [centre, tip].some((middle) => areOne(end, middle))),
-      );
-      // "M là trung điểm của SA", "Mặt cầu tiếp xúc với SA"
-      const isTipped = story.bodies.some((body) => hasTip(body) && rimsOf(body)[0] === one);
-      return isTold || (isTipped && story.things.some((thing) => isLed(thing, tip)));
-    });
-    const others = [
-      ...story.bodies.map((body) => endsOf(story, body)),
-      ...story.shapes.map((one) => one.corners),
-    ];
-    const isOther = others.flat().some((one) => areOne(point, one));
-    const isSize = ({ things }: Condition) =>
-      things.every((one) => isKind(one, "number") || (isPoint(one) && (one.name !== "" || one.isOpen)));
-    const isOfLine = ({ things, isSquare }: Condition) =>
-      isSquare === undefined && things.some((one) => isKind(one, "line") && isLed(one, acrossRim(rim!)));
-    // Where words were passed over, they may have told where it is.
-    const mayStand = told.length > 0 || !story.passesOver;
-    if (rim && !isOther && mayStand && told.every((one) => isSize(one) || isOfLine(one)))
-      story.require(on(point, rim));
-  }
+}
+
+const leadsTo = (one: Thing, point: Point, end: Point): boolean =>
+  pointsIn(one).includes(point) && pointsIn(one).some((other) => areOne(other, end));
+
+/** Whether the middle of a rim, or the tip above it, is told together with a point. */
+function speaksOf(story: Story, rim: Thing<"circle">, point: Point, told: readonly Condition[]): boolean {
+  const [centre, tip] = [story.centre(rim), acrossRim(rim)];
+  const isTold = told.some(({ things }) =>
+    things.some((end) => isPoint(end) && [centre, tip].some((middle) => areOne(end, middle))),
+  );
+  // "M là trung điểm của SA", "Mặt cầu tiếp xúc với SA"
+  const isTipped = story.bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim);
+  return isTold || (isTipped && story.things.some((thing) => leadsTo(thing, point, tip)));
 }
 
 const BASE_TOLD = say`
