@@ -44,7 +44,15 @@ it.each([
     "cone 2, cone 2",
     "Đồng hồ cát có hai phần giống nhau, mỗi phần là một hình nón cao 5 cm, bán kính đáy 2,5 cm, hai đỉnh nối với nhau.",
   ],
+  [
+    "cone 0.83, cone 1.11, cone 1.67",
+    "Cây thông gồm ba hình nón chồng lên nhau có bán kính đáy lần lượt là 60 cm, 45 cm, 30 cm, mỗi hình nón cao 50 cm.",
+  ],
   // In each other
+  [
+    "cylinder 5, 8 corners",
+    "Người ta khoan một lỗ hình trụ đường kính 4 cm xuyên qua tâm hai mặt đối diện của một khối gỗ lập phương cạnh 10 cm.",
+  ],
   [
     "cylinder 6, ball, ball, ball",
     "Ba quả bóng bán kính 3 cm xếp chồng vừa khít trong một ống nhựa hình trụ.",

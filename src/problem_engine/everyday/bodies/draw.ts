@@ -68,7 +68,7 @@ const BARE = "\\d+(?:,\\d+)?(?=~(?:[.;,?)]|$)| và )(?!,\\d)";
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
     (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:bỏ|đi|bớt|rời|bởi|qua)|quay|cuộn lại|cuốn|gò|uốn|gập|quạt|đường chéo|song song|vuông góc|cung|dây
-    |parabol|elip|đồ thị|hàm|tọa độ|trục|góc(?! vuông)|tâm|tiếp tuyến|nội tiếp|ngoại tiếp|gấp
+    |parabol|elip|đồ thị|hàm|tọa độ|trục|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|theo|lại|lên)
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
   |\d~°(?!~?C)

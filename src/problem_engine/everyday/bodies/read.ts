@@ -89,7 +89,7 @@ const PARTS_THEM = anyCase`
 const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
 function areOne(text: string, one: Mention, other: Mention): boolean {
   const between = text.slice(one.end, other.at);
-  if (one.isSure || between.split(" ").length > 9 || PARTS_THEM.test(between)) return false;
+  if (one.isSure || between.split(" ").length > 13 || PARTS_THEM.test(between)) return false;
   return other.isSure || (one.high === undefined ? between === " " : OF_IT.test(between));
 }
 
@@ -275,8 +275,8 @@ const UP = ["height", "length", "level", "rise", "span", "gap"] as const;
 const SIDES = ["edge", "sides", "shrink"] as const;
 /** "Quả bóng rơi từ độ cao 5 m": no ball has a height. */
 const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
-  ball: ROUND,
-  dome: [...ROUND, "height", "level"],
+  ball: [...ROUND, "level", "gap", "rise"],
+  dome: [...ROUND, "height", "level", "gap", "rise"],
   cylinder: [...ROUND, ...UP, "shrink"],
   cone: [...ROUND, ...UP, "slant"],
   frustum: [...ROUND, ...UP, "slant"],

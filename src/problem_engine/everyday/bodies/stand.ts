@@ -34,6 +34,7 @@ export interface Piece {
 }
 
 const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|rỗng|lấy đi|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
+const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
@@ -52,6 +53,7 @@ const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
 const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép)[^.;]{3,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
 const CUBED = anyCase`(?<!\d)${named("count", "\\d")}~[×x]~\k<count>~[×x]~\k<count>(?!\d)`;
+const SECOND = anyCase`thứ (?:nhất|hai)(?!\p{L})`;
 const ALONG = anyCase`(?<!\p{L})dọc(?!\p{L})`;
 const STEPS = anyCase`(?<!\p{L})${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} bậc(?!\p{L})`;
 
@@ -139,7 +141,8 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
     }
     const at = vec3(0, 0, z);
     z += solid.height;
-    const isLowest = i === 0 && order.length > 1;
+    // Three cones on each other are a fir tree, two on one base a buoy.
+    const isLowest = i === 0 && order.length > 1 && (caps.length < 3 || caps.length < order.length);
     const isTurned = isPaired && TIP_TO_TIP.test(text) ? !isLowest : isLowest;
     return {
       solid,
@@ -270,13 +273,18 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
   const [block] = solidsOf(outer);
   if (!block) return [];
   const [x, y] = reachOf(block);
+  // "một thanh gỗ có đáy là hình vuông lớn nhất": its corners lie on the round side.
+  const roomFor = ({ kind }: Body): Reach =>
+    block.form === "flat" || !["box", "cube", "pyramid", "prism"].includes(kind!)
+      ? [x, y]
+      : [x * Math.SQRT1_2, y * Math.SQRT1_2];
   const bodies = each(inner);
   const isHole = CARVED.test(text);
   const [rows, columns] = bodies.length > 3 ? [2, Math.ceil(bodies.length / 2)] : [1, bodies.length];
   const cells = (i: number) =>
     [((i % columns) + 0.5) / columns, (Math.floor(i / columns) + 0.5) / rows] as const;
   const holes = bodies.flatMap((body, i): Piece[] => {
-    const [own] = solidsOf(body, hasWidth(body) ? undefined : [x, y]);
+    const [own] = solidsOf(body, hasWidth(body) ? undefined : roomFor(body));
     if (!own) return [];
     const rest = block.height - own.height;
     if (own.form === "ball")
@@ -291,7 +299,7 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
     const size = [{ value: block.height, place: "" as const }];
     const whole = heightOf(body)
       ? own
-      : solidsOf({ ...body, sizes: new Map([...body.sizes, ["height", size]]) }, [x, y])[0]!;
+      : solidsOf({ ...body, sizes: new Map([...body.sizes, ["height", size]]) }, roomFor(body))[0]!;
     const isTurned = isHole && isCap(body);
     return [
       {
@@ -423,6 +431,10 @@ const isEntered = ({ lead }: Body): boolean =>
 /** What stands beside each other is a list of its own. */
 function thingsOf(bodies: readonly Body[], text: string, whole?: number): readonly (readonly Piece[])[] {
   if (bodies[1] && POURED.test(text) && !CARVED.test(text)) return sideBySide(bodies, text);
+  const [one, more] = bodies;
+  // "Hộp thứ nhất cao 12 cm; hộp thứ hai cao 9 cm"
+  if (one?.count === 2 && !more && SECOND.test(text))
+    return [0, 1].map((i) => standing(solidsOf(nth(one, i))));
   return [piecesOf(bodies, text, whole)];
 }
 
@@ -437,7 +449,10 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
       ? column(bodies, text, whole)
       : standing(solidsOf(nth(one, 0))).map((piece) => ({ ...piece, isTurned: isOpenAbove(one, text) }));
   const isHolder = ({ kind }: Body) => HOLDERS.includes(kind);
-  const outer = bodies.find((body) => isHolder(body) && isEntered(body)) ?? bodies.find(isHolder);
+  const outer =
+    bodies.find((body) => isHolder(body) && isEntered(body)) ??
+    bodies.find((body) => isHolder(body) && !IS_HOLE.test(body.lead)) ??
+    bodies.find(isHolder);
   const inner = bodies.filter((body) => body !== outer);
   if (outer && (CARVED.test(text) || (CUT_FROM.test(text) && !/(?<!\p{L})gồm /u.test(text))))
     return carved(outer, inner, text);
