@@ -105,6 +105,7 @@ const FIGURE_WORD = say`
       |tứ diện
       |bát diện(?: đều)?
       |tứ giác
+      |(?:ngũ|lục|thất|bát) giác(?: đều)?
       |bình hành
       |chữ nhật
       |thoi
@@ -136,6 +137,10 @@ const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
 const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tam giác/, 3],
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
+  [/ngũ giác/, 5],
+  [/lục giác/, 6],
+  [/thất giác/, 7],
+  [/bát giác/, 8],
 ];
 const CORNER = say`${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?! và)`;
 /** "trọng tâm tam giác BCD đều" */

@@ -121,7 +121,7 @@ const A_SOLID = say`
   (?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))(?: (?:cụt|chữ nhật|này|đó|ấy)${END})*
     (?: (?:${LABEL}\.?){4,8}${END})?
 `;
-const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
+const FACE = "(?:(?:tam|tứ|ngũ|lục|thất|bát) giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
 const IN_FACE = say`${words(FACE)}`;
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
 const NAMED_RATIO = phrase`[A-Z]`;

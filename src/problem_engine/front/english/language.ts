@@ -2,7 +2,9 @@
 import { isUnmarked } from "../spelling/typed-words";
 
 const SOLID =
-  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|solid|cylindrical|conical|(?:hemi)?spherical|planes|volume|rotated|revolved|folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with)))s?\b|\bplane \(?[A-Z]{3}/i;
+  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|solid|cylindrical|conical|(?:hemi)?spherical|planes|volume|rotated|revolved|folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with)))s?\b/i;
+/** "the plane ABC", but "a plane takes off" */
+const PLANE = /\bplane \(?[A-Z]{3}/;
 const COORDINATES =
   /(?<!\p{L})(?:Oxyz?|coordinates?|[xyz]-axis|parabola|ellipse|hyperbola|vectors?|equations? of)(?!\p{L})|(?<!\p{L})[A-Z]['′]?\d? ?\([^()\p{L}]*\d[^()]*[,;][^()]*\)/u;
 /** "x² + y² = 25", "2x - y = 1", "y = x + 1"; angles of 2x and x + 30° are none. */
@@ -12,6 +14,7 @@ const ENGLISH =
   /(?<![\p{L}\d])(?:triangle|circle|square|rectangle|rhombus|the|is|are|has|of|and|with|meets?|at|on|in|from|that|let|given|draw|join|find|prove|show)(?![\p{L}\d])/giu;
 /** Those of angles and triangles are read in Vietnamese first. */
 const SIGNS: readonly (readonly [RegExp, string])[] = [
+  [/(?<=\d)\s*(?=∠|góc)/gi, " "],
   [/m?(?:góc|∠)\s*/gi, "angle "],
   [/(?:tam giác|[Δ∆△])\s*(?=[A-Z])/gi, "triangle "],
   [/▱\s*/g, "parallelogram "],
@@ -26,7 +29,7 @@ export const isEnglish = (typed: string): boolean =>
   countOf(ENGLISH, typed) > countOf(VIETNAMESE, typed) && !isUnmarked(typed);
 
 export const isBeyondPlane = (text: string): boolean =>
-  [SOLID, COORDINATES, FORMULA].some((form) => form.test(text));
+  [SOLID, PLANE, COORDINATES, FORMULA].some((form) => form.test(text));
 
 export const withWords = (text: string): string =>
   SIGNS.reduce((told, [sign, word]) => told.replace(sign, word), text);

@@ -29,6 +29,7 @@ const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
 
 /** What exam papers say beside their problems */
 const ON_PAPER: readonly Row[] = [
+  ["(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],
   [
     `(?:in|on|from|as shown in|as in) (?:the|this) (?:accompanying |adjoining |adjacent |given |following |same |above )?${SKETCH},?|as shown`,
     "",
@@ -125,6 +126,26 @@ export const ORDER: readonly Row[] = [
     "chord POINTPOINT subtends an angle (?:of )?SIZES at the cent(?:re|er) POINT(?: of (?:the|an?) circle)?",
     "$1$2 is a chord of the circle with centre $4, angle $1$4$2 = $3",
   ],
+  ["at the ends of (?:an?|the) (?:chord|diameter) POINTPOINT", "at $1 and $2"],
+  ["there (?:is|are) (?=an? |two |three )", "draw "],
+  ["(SHAPE) with (?=(?:three )?sides (?:of )?SIZES)", "$1 has "],
+  [
+    "draw the (circumcircle|incircle|circumscribed circle|inscribed circle) of (an? SHAPE has [^.]*)",
+    "draw $2. draw the $1 of the triangle",
+  ],
+  [
+    "(?<=on )(?:the )?(?:side |line )?POINTPOINT (?:produced|extended)(?! (?:to|beyond))",
+    "the opposite ray of ray $2$1",
+  ],
+  [
+    "square (?=(?:field|garden|lawn|park|room|plot|playground|pond|window|sheet|tile|courtyard|paddock|piece)s?(?!\\p{L}))",
+    "squareshaped ",
+  ],
+  [
+    "corner(?= of (?:an?|the) (?:[a-z-]+ ){0,2}(?:field|garden|lawn|park|room|plot|playground|paddock|shed|barn|house|building)(?!\\p{L}))",
+    "nook",
+  ],
+  ["the (?:other|opposite) (?:river ?)?bank|the other side of the (?:river|canal|stream)", "the far bank"],
   ["POINT is diametrically opposite (?:to )?POINT on", "$2$1 is a diameter of"],
   ["the circle (?:passing )?through POINTS(?=[.,])(?<=cyclic[^]*)", "the circle"],
   [
@@ -211,6 +232,10 @@ export const ORDER: readonly Row[] = [
   ],
 
   // Perpendiculars are lines or what they stand on
+  [
+    "(?:the |an? )?perpendicular(?: drawn)? from THING to THING is SIZES(?: long)?",
+    "the distance from $1 to $2 is $3",
+  ],
   [
     "POINTPOINT is (?:an?|the) perpendicular(?: drawn)?(?: from (?:the vertex )?POINT)? to THING",
     "$1$2 is perpendicular to $4 at $2",
@@ -369,11 +394,25 @@ export const ORDER: readonly Row[] = [
   ["divides THING (?:so|such) that", "lies on $1 such that"],
 
   // Courses, and what is seen from where
+  [
+    "(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:shorter|lower|nearer) (?:one|\\1)",
+    "the first $1",
+  ],
+  [
+    "(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:taller|higher|farther) (?:one|\\1)",
+    "the second $1",
+  ],
+  ["(to|with) the horizontal(?! [a-z])", "$1 the horizontal plane"],
+  ["at an angle (?:of )?SIZES (?:to|with) THING", "making with $2 an angle $1"],
+  ["has (?:flown|travelled|traveled|walked|sailed|moved|gone) (?=SIZES)", "travels "],
+  ["(?:on |by |with )?SIZES of (string|rope|wire|cable)", "with the $2 long $1"],
+  ["the (?:town|city|village|port) of (?=town|the town)", ""],
   [`(?:is |lies )?SIZES ${WAY} of THING`, "away from $3 $1 $2"],
   [`(?:is |lies )${WAY} of`, "lies $1 of"],
   [`(${GO}) SIZES from THING to`, "$1 from $3 $2 to"],
   ["(?:then )?(?:another )?SIZES from THING to", "travels from $2 $1 to"],
   ["for (?:another |a further )?(?=SIZES )", ""],
+  [`turns? and (?=(?:${GO}) )`, ""],
   ["(?:in|on) (?:an? |the same )?(?:straight |horizontal )?line with", "in line with"],
   ["(?:at|with|through|is seen at|makes) (?:an? )?(angles? of (?:elevation|depression))", "under the $1"],
   [

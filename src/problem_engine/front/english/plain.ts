@@ -51,6 +51,9 @@ const COURSE = new RegExp(
   "gu",
 );
 
+/** "on a bearing of 045° from A and 330° from B" */
+const ALSO = /(toward N[\d.]+°E from \S+) and (?:on )?(\d{3})° from/gu;
+
 function courseOf(told: string): string {
   const turn = Number.parseFloat(told.replace(/^[NS] ?/, ""));
   const isNorth = told.startsWith("N");
@@ -108,4 +111,5 @@ export const writePlainly = (typed: string): string =>
     )
     .replace(ITEM, (_, roman: string) => `(${"abcdefg"[ROMAN.indexOf(roman)]})`)
     .replace(BEARING, "$1 lies on a bearing of $3 from $2")
-    .replace(COURSE, (_, course: string) => courseOf(course));
+    .replace(COURSE, (_, course: string) => courseOf(course))
+    .replace(ALSO, "$1 and toward N$2°E from");

@@ -222,6 +222,16 @@ export const EVERYDAY: readonly Repair[] = [
       to === b ? `tia đối của tia ${b}${a}` : to === a ? `tia đối của tia ${a}${b}` : text,
   ),
   repair(
+    "T thuộc PQ kéo dài, M trên phần kéo dài của cạnh AB → T thuộc tia đối của tia QP, M trên tia đối của tia BA",
+    phrase`
+      (?<=(?:thuộc|[Tt]rên) )(?:
+          (?:phần |đoạn )kéo dài của (?:cạnh |đoạn |dây )?${POINT("a")}${POINT("b")}${NAME_END}(?! (?:về|ra) )
+          |(?:cạnh |đoạn |dây )?${POINT("a")}${POINT("b")}${NAME_END} kéo dài(?! (?:về|ra|cắt|gặp) )
+        )
+    `,
+    ({ a, b }) => `tia đối của tia ${b}${a}`,
+  ),
+  repair(
     "Nối trung điểm các cạnh liên tiếp, ta được tứ giác MNPQ (M thuộc AB, N thuộc BC, P thuộc CD, " +
       "Q thuộc DA) → Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA",
     phrase`
