@@ -394,14 +394,8 @@ export const ORDER: readonly Row[] = [
   ["divides THING (?:so|such) that", "lies on $1 such that"],
 
   // Courses, and what is seen from where
-  [
-    "(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:shorter|lower|nearer) (?:one|\\1)",
-    "the first $1",
-  ],
-  [
-    "(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:taller|higher|farther) (?:one|\\1)",
-    "the second $1",
-  ],
+  ["(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:shorter|lower|nearer) (?:one|\\1)", "the first $1"],
+  ["(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:taller|higher|farther) (?:one|\\1)", "the second $1"],
   ["(to|with) the horizontal(?! [a-z])", "$1 the horizontal plane"],
   ["at an angle (?:of )?SIZES (?:to|with) THING", "making with $2 an angle $1"],
   ["has (?:flown|travelled|traveled|walked|sailed|moved|gone) (?=SIZES)", "travels "],
