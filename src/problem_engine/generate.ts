@@ -128,9 +128,11 @@ function draw(typed: string, mode?: string): GenerationResult {
 
 /** "A", "Ox", but not "hình chữ L", "đĩa CD" */
 const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa )[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
+/** How long and how deep a slope is are no sides of one shape. */
+const SLOPE = /(?<!\p{L})(?:con|đoạn|đường) dốc(?!\p{L})/iu;
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
-  const drawn = HAS_NAMES.test(typed) ? undefined : drawShapeStory(typed);
+  const drawn = HAS_NAMES.test(typed) || SLOPE.test(typed) ? undefined : drawShapeStory(typed);
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
 

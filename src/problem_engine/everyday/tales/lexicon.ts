@@ -64,7 +64,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
     "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, kim giờ/kim phút, hàng rào/rào/dãy rào/lưới/" +
     "tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/" +
-    "ruy băng/dải lụa, cần câu/tay đòn/cánh tay/tay cần/tay cẩu/cần trục/cánh tay đòn, khung thành/cầu môn",
+    "ruy băng/dải lụa, cần câu/tay đòn/cánh tay/tay cần/tay cẩu/cần nâng/cần trục/cánh tay đòn, khung thành/cầu môn",
   light:
     "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/" +
     "tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",

@@ -63,7 +63,7 @@ const ON_GROUND = "mover|spot|person";
 export const PICTURES: readonly Picture[] = [
   picture(
     "one line",
-    `AB high post|wall|air|person; AC long|go; ACB tilt; BC far|apart; C at ${ON_GROUND}; A at air|person`,
+    `AB high post|wall|air|person; AC long|go|wide; ACB tilt; BC far|apart; C at ${ON_GROUND}; A at air|person`,
     `${stands("AB")}C thuộc mặt đất. Nối AC. Tính BC`,
   ),
   // Who looks up, or holds a string, does so above the ground.
@@ -100,7 +100,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "up and down",
-    "CD high; AB high post; BD far|apart; ACE tilt rise; BCE tilt sink",
+    "CD high; AB high post; BD far|apart|wide; ACE tilt rise|see; BCE tilt sink",
     `${stands("AB", "CD")}Nối AC. Nối BC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
   picture(

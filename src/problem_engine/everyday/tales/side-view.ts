@@ -30,7 +30,9 @@ function tellsMore(text: string, words: Words): boolean {
     !(sign === "square" && words.slice(i + 1, i + 4).some(({ noun }) => noun === "level"));
   // "Mái che nằm ngang"
   const isFlat = ({ sign }: Word, i: number) => sign === "flat" && words[i - 1]?.noun === "way";
+  // A hammock hangs down between its ends.
   return (
+    /(?<!\p{L})võng(?!\p{L})/u.test(text) ||
     words.some((word, i) => isOther(word, i) || isFlat(word, i)) ||
     !!lastOf(words, /^(?:round|rider|centre)$/)
   );
@@ -57,9 +59,10 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   if (turns === 1 && BUILT_ON_TOP.test(text)) return "two tops from one place";
   if (turns === 2) {
     const isDown = countOf("tilt", /^sink/) > 0;
-    if (isDown && countOf("tilt", /^rise/) > 0) return "up and down";
+    const areBoth = !!lastOf(words, /^top$/) && !!lastOf(words, /^foot$/);
+    if (isDown && countOf("tilt", areBoth ? /^(?:rise|see)/ : /^rise/) > 0) return "up and down";
     // What leans by itself is more than what somebody sees.
-    if (isHeld || countOf("tilt", /^$/) > 0) return undefined;
+    if ((isHeld && !isDown) || countOf("tilt", /^$/) > 0) return undefined;
     if (ON_TOP.test(text) && !isDown) return "two tops from one place";
     if (/cao bằng nhau/u.test(text)) return "two like posts";
     return `one top from two places${hasSign(words, /^bothsides$/) ? ", on both sides" : ""}`;
@@ -121,6 +124,12 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
   // "từ điểm A nhìn thấy …", "đến B thì thấy …"
   const isSeer = hasSign(words, /^(?:see|rise|sink)$/) && /^(?:from|to)$/.test(verb?.sign ?? "");
   if (isSeer && !part && who?.noun !== "air") return { names, part: "", who: "person" };
+  // "tựa vào tường tại M"
+  const isReached =
+    /^(?:wall|post)$/.test(who?.noun ?? "") &&
+    words[at - 1]?.sign === "at" &&
+    hasSign(words.slice(Math.max(from - 2, 0), from), /^(?:lean|touch)$/);
+  if (isReached) return { names, part: "top", who: "" };
   if (!part && !who) {
     // "đặt một chiếc gương trên mặt đất tại G"
     const clause = words.slice(words.slice(0, from).findLastIndex(({ sign }) => sign === "stop") + 1, from);
@@ -128,6 +137,7 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
       verb?.sign !== "geometry" && hasSign(words.slice(from, at), /^at$/)
         ? clause.findLast((word) => word.noun && isTelling(word))
         : undefined;
+
     if (thing) return { names, part: "", who: called(thing) };
     // "cột AB và CD", "B và D là chân cột"
     const isLike = (other: number, joint: number) =>
