@@ -94,5 +94,10 @@ it.each([
   ["a length is of nothing that is drawn", "Một quả bóng bán kính 5 cm được ném xa 12 m."],
   ["more is told than bodies and sizes", "Cốc hình trụ cao 15 cm được đặt nghiêng."],
   ["points have names", "Cốc hình trụ cao 15 cm, đáy tâm O."],
+  ["something has no size", "Hộp hình trụ cao 0 cm, bán kính đáy 3 cm."],
+  [
+    "one of them would be no more than a speck",
+    "Đặt một hình lập phương cạnh 1 mm lên trên một hình trụ cao 9 m, bán kính 3 m.",
+  ],
   ["nobody tells how they stand", "Có một hình trụ cao 5 cm, có một hình nón cao 3 cm."],
 ])("draws nothing where %s", (_, statement) => expect(drawBodies(statement)).toBeUndefined());

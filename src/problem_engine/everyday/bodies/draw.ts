@@ -10,6 +10,8 @@ import { type Mark, type Piece, standTogether } from "./stand";
 
 /** How long the figure is, in its own units */
 const SIZE = 4;
+/** What is smaller can't be seen beside the others. */
+const SPECK = 0.02;
 /** Longer things would be no more than a line, lower ones a sheet. */
 const SLIMMEST = 7;
 
@@ -83,9 +85,9 @@ export function drawBodies(text: string): SpaceFigureCode | undefined {
   if (NAMES.test(text) || MORE_TOLD.test(text)) return undefined;
   const told = readBodies(text);
   const whole = told?.find((body) => body.isWhole);
-  const isSeen = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
+  const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
     kind && (isSure || sizes.size > 0 || (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
-  const parts = told?.filter((body) => body !== whole && isSeen(body)) ?? [];
+  const parts = told?.filter((body) => body !== whole && isTold(body)) ?? [];
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
   const things = standTogether(parts[0] || !whole ? parts : [whole], text, length);
   const all = things.flat();
@@ -95,6 +97,11 @@ export function drawBodies(text: string): SpaceFigureCode | undefined {
   const hasBall = all.some((piece) => "solid" in piece && piece.solid.form === "ball");
   const rise = hasBall ? 1 : Math.min(1, (SLIMMEST * wide) / high) * Math.max(1, wide / high / SLIMMEST);
   const scale = SIZE / Math.max(wide, rise * high);
+  const isSeen = (piece: Piece | Mark) =>
+    !("solid" in piece) ||
+    Math.min(...reachOf(piece.solid).map((reach) => 2 * reach * scale), piece.solid.height * scale * rise) >
+      SPECK;
+  if (!all.every(isSeen)) return undefined;
   const [scene, ...others] = things.map((pieces) => {
     const sketch = new Sketch(vec3(scale, scale, scale * rise));
     for (const piece of pieces) sketch.add(piece);

@@ -304,6 +304,7 @@ const SEVERAL: readonly (Kind | undefined)[] = ["box", "prism", "stairs", "stump
 function isMeasurable({ kind, sizes, count }: Body): boolean {
   const most = Math.max(count, 1);
   return [...sizes].every(([measure, told]) => {
+    if (!told.every(({ value }) => value > 0)) return false;
     const values = new Set(told.map(({ value }) => value)).size;
     const isTwice =
       values > (ROUND.includes(measure as "radius") ? 2 : 1) && values !== most && !SEVERAL.includes(kind);
