@@ -296,7 +296,8 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
     return how === "crossing" ? [...parts.map(sourceOf), ...told] : told;
   };
   const holders = new Map(points.map((point) => [point, holdersOf(point)]));
-  const rounds = things.filter((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
+  // "Đường tròn tâm A bán kính a" may be the same as one that was told before.
+  const rounds = [...new Set(things.map(sourceOf))].filter((thing) => isKind(thing, "circle"));
   // "P, Q, R, S thuộc một đường tròn": three of them tell where it is.
   const isCorner = (point: Point, { formula }: Thing) =>
     formula !== null && formula.how === undefined && formula.parts.slice(2).includes(point);
