@@ -18,7 +18,7 @@ const FIGURE = phrase`
 const IS_SO = phrase`
   (?:thì|là)(?: (?:là|một|tam giác|tứ giác|nó|đó|ấy|này|cũng))* ${named("so", "vuông cân|vuông|cân|đều")}(?! góc)(?!\p{L})
 `;
-const IS_ROUND = phrase`(?:thì|là) [^.;,]{0,30}nội tiếp`;
+const IS_ROUND = phrase`(?:thì|là) [^.;,]{0,30}nội tiếp|tứ giác nội tiếp`;
 
 interface Role {
   readonly word: RegExp;
