@@ -1,12 +1,14 @@
-/** Plain things of a shape whose corners are named apart from it, and the readers that tell such things as geometry before anybody else. */
-import { about, first, listOf, named, phrase } from "../../text/phrase";
+/**
+ * Plain things whose corners have names, as geometry: their corners may be told apart from the shape, and people put something there, cut, fold
+ * and share. Readers of geometry know the rest.
+ */
+import { PERSON } from "../../front/wordings/people";
+import { about, all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn } from "../../text/say";
-import { SCENES, SMALL_SCENES } from "./flat-scenes";
-import { PLAIN_THINGS } from "./plain-things";
-import { tellArch, tellBelt, tellClock } from "./round-things";
-import { TWO } from "./telling";
 
+const TWO = `${LABEL}${LABEL}`;
+const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|mm|mét)(?![\\p{L}/²])";
 const FIGURE =
   "(?:tam giác(?: đều| vuông cân| cân| vuông)?|hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|(?:hình )?(?:ngũ|lục|bát) giác đều)";
 const UNNAMED = phrase`(?<!\p{L})${named("figure", FIGURE)}(?!\p{L}| (?:${LABEL}){3})`;
@@ -43,6 +45,69 @@ function nameCorners(text: string): string {
     "",
   );
   return `${told}${found.centre && `. Gọi ${found.centre} là tâm của ${figure}`}${text.slice(found.end)}`;
+}
+
+const LARGEST = phrase`
+  ,? (?:${PERSON} )?(?:cắt|vẽ|khoét)(?: (?:ra|lấy|được|một|cái|chiếc|tấm|mảnh|miếng))*
+    ${named("noun", "(?: (?!hình|đường)\\p{Ll}+){0,2}")} (?:hình|đường) tròn (?:lớn|to) nhất(?: có thể)?
+`;
+const AROUND = phrase`(?:hình (?:vuông|thoi)|tam giác(?: đều)?|lục giác đều) (?:${LABEL}){3,6}${END}`;
+const CALLED = about`(?: (?:cái|chiếc))?$1(?!\p{L})`;
+function tellLargest(text: string): string {
+  const circle = first(LARGEST, text);
+  const figure = circle && all(AROUND, text.slice(0, circle.at)).at(-1)?.text;
+  if (!figure) return text;
+  const rest = text.slice(circle.end);
+  const told = circle.noun ? rewrite(rest, CALLED(circle.noun), () => " đường tròn") : rest;
+  return `${text.slice(0, circle.at)}. Vẽ đường tròn nội tiếp ${figure}${told}`;
+}
+
+const BORDER = phrase`
+  (?<=${named("side", TWO)}),? (?:(?:nằm|chạy|là|và|phía) )*(?:dọc(?: theo)?|(?:tiếp )?giáp(?: với)?|sát|kề|nhìn ra) (?:(?:con|mặt|mép|bờ) )*
+    ${named("road", "(?:đường|mương|sông|kênh|tường|hồ|suối|phố|hàng rào)")}(?!\p{L}| [A-Zd](?!\p{L}))(?:,? (?:và )?(?:dài|rộng) ${named("long", SIZE)})?
+`;
+const AGAIN = about`(?<=(?:với|ra|đến|tới|trên) )(?:(?:con|mặt|mép|bờ) )*$1(?=~[.,;]|~$)`;
+function nameBorders(text: string): string {
+  const told = rewrite(text, BORDER, ({ long }) => long && ` = ${long}`);
+  return all(BORDER, text).reduce((rest, { road, side }) => rewrite(rest, AGAIN(road), () => side), told);
+}
+
+/** "chỗ tàu rẽ là E", "nơi thả neo là F": told of what was done there before */
+const STOP = phrase`
+  (?:,? (?:và )?|(?<=[Gg]ọi ))(?:chỗ|nơi|vị trí)(?: (?:mà|tàu|xe|thuyền|bạn|người|ông|anh|em))* ${named(
+    "act",
+    `
+    (?!(?:này|đó|ấy|thứ|gãy|bị|gặp|cắt|xuất|nằm|đứng|ở|cao|thấp|giữa)(?!\\p{L}))\\p{Ll}+(?: (?!là)\\p{Ll}+)?`,
+  )} là ${named("name", LABEL)}
+    ${END}
+`;
+function nameStops(text: string): string {
+  let told = text;
+  for (const { act, name, text: call } of all(STOP, text)) {
+    const before = told.slice(0, told.indexOf(call));
+    const at = before.search(new RegExp(`(?:,? (?:rồi|thì|và))? ${act}(?!\\p{L})`, "u"));
+    // "đặt một lọ hoa": that is no act.
+    if (at > 0 && !/(?:một|cái|chiếc|con)$/u.test(before.slice(0, at)))
+      told = `${before.slice(0, at)} đến ${name}${before.slice(at)}${told.slice(before.length + call.length)}`;
+  }
+  return told;
+}
+
+const DIVES = phrase`
+  lặn (?:\p{Ll}+ ){0,8}với (?:(?:mặt|phương|nằm) )+(?:nước|biển|hồ|ngang)(?: biển)? (?:(?:một|góc|là|bằng) )*
+    ${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)
+`;
+const DIVED = phrase`${named("size", SIZE)}[^.;A-Z\d]{0,40} (?:đến|tới|ở|tại) (?:(?:điểm|vị trí) )?${named("goal", LABEL)}${END}`;
+const EACH_NAME = phrase`(?<![\p{L}\d])${LABEL}${END}`;
+/** "Tàu ngầm ở A lặn theo phương tạo với mặt nước góc 21°. Đi được 200 m thì tàu tới B, H là điểm trên mặt nước ngay phía trên B" */
+function tellDive(text: string): string {
+  const [dive, went] = [first(DIVES, text), first(DIVED, text)];
+  const names = [...new Set(all(EACH_NAME, text).map((one) => one.text))];
+  const start = names[0];
+  const top = names.find((name) => name !== start && name !== went?.goal);
+  if (!dive || !went || !start || !top || names.length !== 3) return text;
+  const { goal, size } = went;
+  return `Cho tam giác ${start}${top}${goal} vuông tại ${top} có góc ${goal}${start}${top} = ${dive.turn}°, ${start}${goal} = ${size}. ${top}${goal} thẳng đứng. ${top} nằm phía trên ${goal}. Tính ${goal}${top}.`;
 }
 
 const ROWS: readonly Repair[] = [
@@ -88,14 +153,99 @@ const ROWS: readonly Repair[] = [
     ({ figure, corners, walls }) =>
       walls ? `bốn cạnh của ${figure} ${corners}` : `${namesIn(corners).slice(0, 2).join("")} =`,
   ),
+
+  repair(
+    "Trên cạnh AB, cách A 16 m, có đặt một lá cờ ở điểm E → Trên cạnh AB lấy điểm E cách A 16 m",
+    phrase`
+      (?<=(?:^|[.;,]~|rồi |và )[Tt]rên (?:cạnh |đoạn |đường chéo |hàng rào )?${TWO})
+        ${named("far", `(?:,? cách ${LABEL} ${SIZE})?`)},? (?:(?:${PERSON}|có) )*
+        (?:đặt|cắm|trồng|dựng|đào|xây|mở|treo|gắn|đóng|lắp) [^.;,A-Z\d]{2,40}?(?: (?:tại|ở)(?: điểm| vị trí)?)? ${named("name", LABEL)}
+        ${END}
+    `,
+    ({ far, name }) => ` lấy điểm ${name}${far.replace(",", "")}`,
+  ),
+  repair(
+    ", rồi làm một lối đi từ A đến cạnh BC, lối này chia đôi góc A và gặp BC ở D → . Tia phân giác của góc A cắt BC tại D",
+    phrase`
+      (?:(?<=[.;]~)\p{Lu}[^.;,A-Z\d]{2,50}|,? (?:rồi |và )?)(?:\p{Lu}\p{Ll}+ )?[^.;,A-Z\d]{0,40}từ (?:góc |đỉnh )?${LABEL}
+        (?: (?:đến|tới|ra) (?:cạnh )?${TWO})?, [^.;,A-Z\d]{0,20}chia đôi ${named("angle", `góc (?:${LABEL}){1,3}`)} (?:và|rồi) (?:gặp|cắt|chạm|đến) (?:cạnh )?
+        ${named("side", TWO)} (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END}
+    `,
+    ({ angle, side, foot }) => `. Tia phân giác của ${angle} cắt ${side} tại ${foot}`,
+  ),
+  repair(
+    "Gấp giấy sao cho cạnh AB nằm dọc theo cạnh AC, nếp gấp cắt BC tại D → Tia phân giác của góc BAC cắt BC tại D",
+    phrase`
+      (?<=^|[.;]~)(?:${PERSON} )?[Gg]ấp (?:\p{Ll}+ ){0,4}?(?:sao cho|để) (?:cạnh )?${named("A", LABEL)}${named("B", LABEL)} (?:nằm|trùng|chồng|khít|áp)[^.;A-Z\d]{0,25} \k<A>
+        ${named("C", LABEL)}${END}[^.;]{0,40}cắt (?:cạnh )?${named("side", TWO)} (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END}
+    `,
+    ({ A, B, C, side, foot }) => `Tia phân giác của góc ${B}${A}${C} cắt ${side} tại ${foot}`,
+  ),
+  repair(
+    "hình vuông có một đỉnh là A, ba đỉnh kia là M trên cạnh AB, N trên cạnh BC và P trên cạnh AC. " +
+      "→ hình vuông AMNP có M trên cạnh AB, N trên cạnh BC và P trên cạnh AC.",
+    phrase`
+      (?<=hình (?:vuông|chữ nhật|thoi|bình hành)) có một đỉnh (?:là|tại) ${named("first", LABEL)}(?:,| và) (?:hai|ba|các) đỉnh (?:kia|còn lại)
+        (?: (?:lần lượt|là))* ${named("rest", `${LABEL} [^.;]{5,90}`)}(?=[.;])
+    `,
+    ({ first: corner, rest }) =>
+      ` ${corner}${(rest.match(/(?<![\p{L}\d])[A-Z](?!\p{L})/gu) ?? []).join("")} có ${rest}`,
+  ),
+  repair(
+    "đặt đỉnh góc vuông của ê-ke tại C trên mép bàn, hai cạnh góc vuông cắt mép bàn tại A và B → lấy A, B và C trên mép bàn sao cho góc ACB = 90°",
+    phrase`
+      (?:${PERSON} )?đặt (?:đỉnh )?góc vuông (?:của )?(?:(?:cái|chiếc|thước) )*ê[- ]?ke (?:tại|ở|vào) (?:điểm )?
+        ${named("C", LABEL)} ${named("rim", "(?:trên|thuộc) [^.;,A-Z\\d]{2,20}")}, hai cạnh (?:góc vuông )?
+        (?:của \p{Ll}+ )?(?:cắt|gặp|chạm) [^.;,A-Z\d]{2,20} (?:tại|ở) ${named("A", LABEL)} và ${named("B", LABEL)}
+        ${END}
+    `,
+    ({ A, B, C, rim }) => `lấy ${A}, ${B} và ${C} ${rim} sao cho góc ${A}${C}${B} = 90°`,
+  ),
+  repair(
+    "viên gạch vuông ABCD → hình vuông ABCD",
+    phrase`
+      (?:(?:viên|tấm|mảnh|ô|miếng|cái) )*(?:gạch|bìa|giấy|vải|khăn|sân|vườn|gỗ|bàn|phòng|đất|ruộng|thảm) vuông (?=(?:${LABEL}){4}${END})
+    `,
+    "hình vuông ",
+  ),
+  repair(
+    "Ba bạn đứng ở ba đỉnh A, B, C của một sân hình tam giác đều cạnh 12 m → Cho tam giác đều ABC cạnh 12 m",
+    phrase`
+      (?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){3,60} (?:ở|tại) (?:ba|bốn|các) (?:đỉnh|góc) ${named("names", listOf(`${LABEL}${END}`))} của (?:một )?
+        (?:\p{Ll}+ ){0,4}?${named("figure", FIGURE)}${named("kind", "(?: (?:đều|cân|vuông cân))?")}(?! ${LABEL}|\p{L})
+    `,
+    ({ names, figure, kind }) => `Cho ${figure}${kind} ${namesIn(names).join("")}`,
+  ),
+  repair(
+    "Đường chạy gồm hai đoạn thẳng AB và CD song song, dài 100 m và hai nửa đường tròn đường kính AD và BC → Cho hình chữ nhật ABCD có AB = 100 m. Vẽ …",
+    phrase`
+      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{3,60} hai đoạn(?: (?:thẳng|đường))* ${named("a", LABEL)}${named("b", LABEL)} và ${named("c", LABEL)}
+        ${named("d", LABEL)}${END}(?:,| song song| bằng nhau| cùng| đều| và| mỗi đoạn| với nhau)* dài ${named("size", SIZE)},? (?:và|cùng) hai nửa (?:đường |hình )?tròn đường kính ${named("one", TWO)} và ${named("other", TWO)}
+        ${END}
+    `,
+    ({ a, b, c, d, size, one, other }) => {
+      const corners = one.includes(a) === one.includes(d) ? `${a}${b}${c}${d}` : `${a}${b}${d}${c}`;
+      return `Cho hình chữ nhật ${corners} có ${a}${b} = ${size}. Vẽ nửa đường tròn đường kính ${one} nằm ngoài hình chữ nhật ${corners}. Vẽ nửa đường tròn đường kính ${other} nằm ngoài hình chữ nhật ${corners}`;
+    },
+  ),
+  {
+    example: "Tàu đi 9 km thì thả neo. Gọi chỗ thả neo là F → Tàu đi 9 km đến F thì thả neo. Gọi",
+    apply: nameStops,
+  },
+  {
+    example:
+      "Từ hình vuông ABCD cắt ra một đĩa hình tròn lớn nhất → Từ hình vuông ABCD. Vẽ đường tròn nội tiếp hình vuông ABCD",
+    apply: tellLargest,
+  },
+  {
+    example:
+      "cạnh BC giáp mặt đường và dài 30 m. DE song song với mặt đường. → cạnh BC = 30 m. DE song song với BC.",
+    apply: nameBorders,
+  },
 ];
 
 /** Statements of books hold none of these things. */
 export function tellNamedShapes(typed: string): string {
   if (/Oxy|\([^()]*\d ?[;,] ?-?\d[^()]*\)/u.test(typed)) return typed;
-  const text = applyRepairs(typed, [...PLAIN_THINGS, ...SMALL_SCENES, ...ROWS]);
-  return [tellClock, tellArch, tellBelt, ...SCENES, sayFigures, nameCorners].reduce(
-    (told, step) => step(told),
-    text,
-  );
+  return nameCorners(sayFigures(tellDive(applyRepairs(typed, ROWS))));
 }

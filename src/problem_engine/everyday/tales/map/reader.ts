@@ -321,7 +321,9 @@ class MapReader {
   }
   private putAt(points: readonly Being[], role: Role, subject: readonly Being[]): void {
     const { focus } = this;
-    const isOpening = !focus.hasSubject && focus.signAt(focus.at) === "stop";
+    // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
+    const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
+    const isOpening = !focus.hasSubject && (isLook || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
     if (focus.about.some(isRound)) for (const { spot } of points) this.atlas.rims.push({ spot });
     else if (role === "at" && (isOpening || this.angles.isTurnAt)) focus.view = points;
