@@ -170,6 +170,7 @@ export const NOUNS: readonly Entry[] = [
   ["airport|airfield", "sân bay"],
   ["camp|campsite|base camp|tent", "trại"],
   ["buoy", "phao"],
+  ["river crossing|crossroads/crossroads", "ngã tư"],
   ["library/libraries", "thư viện"],
   ["school", "trường"],
   ["hospital", "bệnh viện"],
