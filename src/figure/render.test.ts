@@ -89,6 +89,15 @@ test("the far edges of a cube are hidden", () => {
   ]);
 });
 
+test("of solids that stand together each tells of its own edges, and of a line that lies beside all of them the first", () => {
+  const left = "A=(0,0)\nB=(2,0)\nC=(2,2)\nD=(0,2)\nS=(1,1,2)\nkhoi S A B C D\n";
+  const right = "P=(4,0)\nQ=(6,0)\nR=(6,2)\nU=(4,2)\nT=(5,1,-2)\nkhoi T P Q R U\n";
+  const figure = compileFigureCode(left + right);
+  const isVisible = (ends: string) =>
+    isSegmentVisible(figure, true, -0.45, 0.32, figure.pts.get(ends[0]!)!, figure.pts.get(ends[1]!)!);
+  expect(["DA", "UR", "CU"].map(isVisible)).toEqual([false, true, false]);
+});
+
 test("the far rim that two solids share is hidden, and dashed once", () => {
   const rim = "O = (0, 0)\nI = O + (0, 0, 2)\nS = O + (0, 0, 4)\nan O I S\n";
   const dashes = (solids: string) => draw(rim + solids).strokes.filter((s) => s.dash.length > 0).length;

@@ -216,11 +216,13 @@ export function isSegmentVisible(
   if (!mode3) return true;
   const toViewer = getViewDirection(th, ph);
   const middle = midpoint(a, b);
-  for (const { planes, eps } of solids) {
+  const height = (face: HullFace, p: Point3) => dot(face.n, p) - face.d;
+  const isBeside = ({ planes, eps }: (typeof solids)[number]) =>
+    planes.some((face) => height(face, middle) > 12 * eps);
+  // Of bodies that stand together, one whose surface holds the segment tells of it before one that only has a face in the same plane.
+  const own = solids.filter((solid) => !isBeside(solid));
+  for (const { planes, eps } of [...own, ...solids.filter(isBeside)]) {
     const near = 12 * eps;
-    const height = (face: HullFace, p: Point3) => dot(face.n, p) - face.d;
-    // In the plane of a face, but beside the solid, it has nothing to do with it.
-    if (planes.some((face) => height(face, middle) > near)) continue;
     const faces = planes.filter((f) => Math.abs(height(f, a)) < near && Math.abs(height(f, b)) < near);
     if (faces.length > 0) return faces.some((face) => dot(face.n, toViewer) > 1e-8);
     if (planes.length > 0 && planes.every((face) => height(face, middle) < -near)) return false;
