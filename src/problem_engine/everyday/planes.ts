@@ -1,7 +1,7 @@
 /** Planes of everyday life: boards of a shelf that lines go through, and the corner of a room, where two walls and the floor meet. */
 
 import { splitPointLabels } from "../text/labels";
-import { all, cap, first, named, phrase } from "../text/phrase";
+import { all, cap, first, named, phrase, rewrite } from "../text/phrase";
 import { LABEL } from "../text/say";
 import { storyOf } from "./scenes/telling";
 
@@ -68,6 +68,14 @@ function tellCorner(text: string): string {
   return [`${ends.map((end) => corner + end).join(", ")} đôi một vuông góc.`, ...rest].join(" ");
 }
 
+/** "nền là hình chữ nhật ABCD, trần là hình chữ nhật EFGH" */
+const ROOM = phrase`
+  (?:${cap("nền")}|${cap("sàn")}|${cap("đáy")})(?: \p{Ll}+)? (?:là |có dạng )?(?:một )?hình (?:chữ nhật|vuông) ${named("floor", `(?:${LABEL}){4}`)}
+    (?:,| và) (?:trần|mái|nắp|miệng)(?: \p{Ll}+)? (?:là |có dạng )?(?:một )?(?:hình (?:chữ nhật|vuông) )?${named("ceiling", `(?:${LABEL}){4}`)}(?![\p{L}\d'])
+`;
+const tellRoom = (text: string): string =>
+  rewrite(text, ROOM, ({ floor, ceiling }) => `dạng hình hộp chữ nhật ${floor}.${ceiling}`);
+
 const SIZE = "\\d+(?:,\\d+)?~k?m(?!\\p{L})";
 const QUARTER = "(?:về )?(?:phía|hướng) (?:chính )?(?:đông|tây|nam|bắc)(?!\\p{L})";
 const STEP = `(?:${SIZE} ${QUARTER}|${QUARTER} ${SIZE})`;
@@ -81,6 +89,6 @@ export function tellPlanes(typed: string, mode?: string): string {
   if (mode === "2d") return typed;
   const text = storyOf(typed);
   if (IN_TWO_WAYS.test(text) && !/Ox|trục/u.test(text)) return typed + AXES;
-  const told = tellBoards(tellCorner(text));
+  const told = tellRoom(tellBoards(tellCorner(text)));
   return told === text ? typed : told;
 }

@@ -27,12 +27,16 @@ const FIGURES = /^(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bìn
 const TRAITS = /^(?:đều|vuông|cân)$/u;
 /** What stands between a thing and the name of its corners */
 const CALLS = /^(?:geometry|be|have|of|idle|sort|count|flat|proper|noun)$/;
-const ENDS = "[A-Z]['′]?\\d?(?:(?:, | và )[A-Z]['′]?\\d?)+";
+const ENDS = "[A-Z]['′]?\\d?(?:(?:, | và )[A-Z]['′]?\\d?)*";
 /** "P và Q đến vị trí P' và Q'" */
 const MOVES = new RegExp(
   `(${ENDS}) (?:(?:lần lượt|chuyển|dời|di|dịch|quay|đi) )*(?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm))?(?: mới)? (${ENDS})`,
   "gu",
 );
+/** "căng một tấm bạt phẳng qua bốn đầu cột A', B', C', D'" */
+const STRETCHED =
+  /(?:tấm|mái|miếng) \p{Ll}+(?: \p{Ll}+)? phẳng [^.;,A-Z]{2,40}((?:[A-Z]['′]?\d?, ){3,}[A-Z]['′]?\d?)(?!\p{L})/gu;
+const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 
 const isFlat = ({ noun }: Word): boolean => /^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "");
@@ -60,14 +64,20 @@ export class Faces {
       if (thing.noun === "here") this.turn(names);
       else this.add(thing, names, isShaped);
     }
-    for (const [, from = "", to = ""] of sentence.matchAll(MOVES)) {
-      const [olds, news] = [from, to].map((list) => namesIn(list.replace(/,| và |\s/gu, "")));
-      const was = this.all.findLast(({ corners }) =>
-        olds!.every((old) => corners.some(({ name }) => name === old)),
-      );
-      if (was && olds!.length === news!.length)
-        this.turn(was.corners.map(({ name }) => news![olds!.indexOf(name!)] ?? name!));
-    }
+    const moves = new Map(
+      [...sentence.matchAll(MOVES)].flatMap(([, from = "", to = ""]) => {
+        const [olds, news] = [from, to].map((list) => namesIn(list.replace(/,| và |\s/gu, ""))) as [
+          string[],
+          string[],
+        ];
+        return olds.map((old, i) => [old, news[i] ?? old] as const);
+      }),
+    );
+    const was = this.all.findLast(
+      ({ corners }) => corners.filter(({ name }) => moves.has(name!)).length === 2,
+    );
+    if (was) this.turn(was.corners.map(({ name }) => moves.get(name!) ?? name!));
+    for (const [, list = ""] of sentence.matchAll(STRETCHED)) this.tell(`${list} đồng phẳng`);
     const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
     if (both.length === 2) this.tell(...sidesAlike(both.map(({ corners }) => corners.map(this.story.name))));
   }
@@ -97,6 +107,13 @@ export class Faces {
     if (!was) return;
     const corners = was.corners.map(this.story.name);
     this.tell(`Cho hình chữ nhật ${names.join("")}`, ...sidesAlike([corners, names]));
+    // "mở ra 45° so với lúc đóng"
+    const at = corners.findIndex((corner) => !names.includes(corner));
+    const hinge = [at - 1, at + 1]
+      .map((i) => corners.at(i % corners.length)!)
+      .find((one) => names.includes(one));
+    const turn = OPENED.exec(this.story.text)?.[1];
+    if (turn && hinge) this.tell(`góc ${corners[at]}${hinge}${names[at]} = ${turn}°`);
   }
   private tell(...facts: readonly string[]): void {
     for (const fact of facts) this.story.facts.push(() => fact);
@@ -126,6 +143,15 @@ export class Faces {
         namesIn(name.text).map((one) => this.story.scene.spotOf(one)),
         at + 4,
       );
+    // "sao cho ABC là tam giác đều cạnh 80 cm"
+    const next = words[at + 1]?.sign === "be" ? at + 2 : at + 1;
+    const told = sign === "name" && namesIn(text).length > 2 ? this.shapeAt(words, next) : undefined;
+    if (told) {
+      const corners = namesIn(text).map((one) => this.story.scene.spotOf(one));
+      this.form(corners, told.text);
+      this.tell(`Cho ${told.text} ${text}${told.size ? ` cạnh ${this.story.sizeOf(told.size)}` : ""}`);
+      return put("ref", told.to, corners);
+    }
     const face = this.faceAt(words, at);
     const isNamed = words[at + 1]?.sign === "name";
     if (face && isNamed && namesIn(words[at + 1]!.text).length === face.corners.length)
@@ -152,17 +178,26 @@ export class Faces {
       return put("ref", of + 1, [spot]);
     }
     if (text === "bằng nhau") return put("alike", at + 1, [], text);
+    const shape = this.shapeAt(words, at);
+    if (!shape || words[shape.to]?.sign === "name") return undefined;
+    return { ...put("shape", shape.to, [], shape.text), values: shape.size ? [shape.size] : [] };
+  }
+
+  /** "một tam giác đều có cạnh bằng 90 cm" */
+  private shapeAt(words: readonly Word[], from: number) {
+    const at = words[from]?.sign === "count" ? from + 1 : from;
+    if (!FIGURES.test(words[at]?.text ?? "")) return undefined;
     let to = at + 1;
     while (TRAITS.test(words[to]?.text ?? "")) to += 1;
-    if (!FIGURES.test(text) || words[to]?.sign === "name") return undefined;
-    const said = words.slice(at, to).map((word) => word.text);
-    // "tam giác đều có cạnh bằng 90 cm"
+    const text = words
+      .slice(at, to)
+      .map((word) => word.text)
+      .join(" ");
     const size = words.findIndex(
       (word, i) => i >= to && !/^(?:near|idle|have|be|with|long)$/.test(word.sign),
     );
     const side = words.slice(to, size).some((word) => word.text === "cạnh") ? words[size] : undefined;
-    const shape = put("shape", to, [], said.join(" "));
-    return side?.sign === "length" ? { ...shape, to: size + 1, values: [side.value!] } : shape;
+    return side?.sign === "length" ? { text, to: size + 1, size: side.value! } : { text, to, size: 0 };
   }
 
   private faceAt(words: readonly Word[], at: number): Face | undefined {

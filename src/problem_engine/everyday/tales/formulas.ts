@@ -46,7 +46,7 @@ const FIGURE = phrase`
           |hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
           |(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
         )`,
-    )}(?: ${named("alike", "bằng nhau")})? ${named("names", FACE)}${named("others", `(?:(?:, | và )${FACE})*`)}
+    )}(?: ${named("alike", "bằng nhau")})? ${named("names", FACE)}${named("others", `(?:(?:, | và )${FACE})*`)}(?: ${named("alike", "bằng nhau")})?
     ${named(
       "more",
       `

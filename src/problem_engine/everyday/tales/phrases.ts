@@ -504,7 +504,11 @@ export class Phrases {
       const shadow = this.read(start.at);
       if (shadow) [owners, to] = [shadow.refs.flatMap(({ thing }) => thing ?? []), shadow.to];
     } else if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
-      const plain = next.sign === "proper" ? undefined : this.readNoun(start);
+      // "ba chân cọc A, B, C"
+      const plain =
+        next.sign === "proper"
+          ? undefined
+          : this.readNoun({ ...start, count: part === "end" ? start.count : Math.max(start.count, count) });
       const told =
         plain &&
         (plain.word.noun === "spot" ? { ...plain, word: { ...plain.word, noun: "post" as const } } : plain);

@@ -8,6 +8,8 @@ import type { Relations } from "./relations";
 import { areSame, isPoint, type Ref, real, type Spot } from "./scene";
 
 const SEES = /^(?:see|rise|sink)$/;
+/** Then it is an angle with something else than the ground. */
+const ELSE = /^(?:make|course|aim|heading|square|parallel|among|plumb|bank)$/;
 
 export class Sights {
   /** What was seen last, and from where */
@@ -19,8 +21,9 @@ export class Sights {
   /** Whether `clause` tells of an angle and its ends were found; `before` is what the sentence has told. */
   read(clause: readonly Item[], before: readonly Item[]): boolean {
     const turn = clause.find(({ sign }) => sign === "turn");
-    const isSight = clause.some(({ sign }) => SEES.test(sign));
-    this.isSeeing = isSight || (this.isSeeing && before.length > 0);
+    const isSight = clause.some(({ sign }) => SEES.test(sign)) && !clause.some(({ sign }) => ELSE.test(sign));
+    this.isSeeing =
+      isSight || (this.isSeeing && before.length > 0 && !clause.some(({ sign }) => ELSE.test(sign)));
     if (!turn || !this.isSeeing) return false;
     const refs = clause.flatMap((item) => item.refs);
     if (!refs.every(isPoint)) return false;

@@ -75,6 +75,7 @@ export class Space {
     );
   }
 
+  touching: readonly Spot[] = [];
   /** Of a tripod: they meet on top, and end on the ground. */
   private legs: readonly Thing[] = [];
   private legsAt(words: readonly Word[], at: number, count: number): { to: number } | undefined {
@@ -105,6 +106,9 @@ export class Space {
       if (person.kind === "person" && person.isTall && !EYE_LEVEL.test(text)) person.isTall = false;
     const stand = scene.things.find(({ head }) => head === "giá đỡ");
     if (stand && this.legs[0]) scene.merge(stand.top, this.legs[0].top);
+    // "ba điểm chạm đất" of what has three legs
+    const touching = this.touching.length === this.legs.length ? this.touching : [];
+    for (const [i, spot] of touching.entries()) scene.merge(this.legs[i]!.foot, spot);
     // Such things stand evenly.
     if (this.legs.length > 0)
       this.story.facts.push(() =>

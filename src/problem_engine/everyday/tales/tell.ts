@@ -49,7 +49,7 @@ const DANGLES = /^(?:to|of|in|on|from|with|near|at)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
 
 /** Where things lie, and how large they are: whoever passes over that tells another story. */
-const PLACES = /^(?:plumb|level|turn|length|bothsides|farbank|opposite|square|parallel)$/;
+const PLACES = /^(?:shape|alike|plumb|level|turn|length|bothsides|farbank|opposite|square|parallel)$/;
 
 const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 
@@ -111,6 +111,11 @@ export function taleIn(typed: string): string {
       "",
     )
     .replace(/(?<=mặt phẳng (?:nằm )?ngang )(?:đi qua|chứa) (?=[A-Z])/gu, "qua ")
+    // "A, B, C là ba đỉnh của một tam giác đều"
+    .replace(
+      /(?:là|ở|tại) (?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?(?=(?:một )?(?:tam giác|hình (?:vuông|chữ nhật))(?: (?:đều|vuông|cân))*(?! ?[A-Z]))/gu,
+      "tạo thành ",
+    )
     // "bốn đỉnh A, B, C, D của hình vuông", "dây dọi AB"
     .replace(/(?:ba|bốn|các) (?:đỉnh|góc) (?=[A-Z]['′]?\d?(?:, [A-Z]['′]?\d?)+)/gu, "")
     .replace(/(?<=dây )dọi ((?:[A-Z]['′]?\d?){2})(?!\p{L})/gu, "$1 thẳng đứng")
@@ -134,7 +139,7 @@ export function taleIn(typed: string): string {
 
 /** Where a door gets to is told elsewhere. */
 const TURNING =
-  /,? (?:(?:có thể|được|đang|và) )*(?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{2}(?!\p{L})/gu;
+  /,? (?:(?:có thể|được|đang|và) )*(?:(?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{2}(?!\p{L})|(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* \d+° so với (?:lúc|khi|vị trí) \p{Ll}+(?: \p{Ll}+)?)/gu;
 
 class Tale {
   private readonly text: string;
@@ -149,7 +154,7 @@ class Tale {
 
   constructor(text: string, parts: number, isInSpace: boolean) {
     this.text = isInSpace ? text.replace(TURNING, "") : text;
-    this.relations = new Relations(this.text, parts);
+    this.relations = new Relations(text, parts);
     if (isInSpace) this.relations.space = new Space(this.relations);
     this.frames = framesOf(this.relations);
   }

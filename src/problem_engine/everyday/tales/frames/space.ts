@@ -11,6 +11,8 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
     `mặt phẳng (${story.names(face!.refs.flatMap(({ spot }) => spot ?? []))})`;
   return [
     ...frame("face ~ on|at|touch level", () => ""),
+    // "hai hình này bằng nhau"
+    ...frame("geometry alike", () => ""),
     ...frame("along? plumb:p", ({ p }) => {
       if (!p!.refs[0]?.pair) return undefined;
       story.rise({ pair: p!.refs[0].pair });
@@ -21,6 +23,15 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
         thing!.radius = l!.values[Math.min(i, l!.values.length - 1)]! / (d!.sign === "radius" ? 1 : 2);
       });
       return "r";
+    }),
+    // "ba điểm chạm đất A, B, C"
+    ...frame("points:x ~ touch level:g", ({ x, g }) => {
+      const names = g!.refs.flatMap(({ pair, spot }) => pair ?? spot ?? []);
+      if (names.length === 0 || names.length !== x!.refs.length) return undefined;
+      each(x, (own, i) => story.scene.merge(story.place(own), names[i]!));
+      story.space!.touching = names;
+      story.lows.push(...names);
+      return "x";
     }),
     // "Tại vị trí A, một kĩ sư đo được …"
     ...frame("at|from:d name:x ~ person:w", ({ x, w }) => {
