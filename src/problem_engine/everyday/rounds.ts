@@ -41,6 +41,8 @@ class Round {
   areTouching = false;
   /** "cung tròn AB" */
   arc = "";
+  /** Where two walls meet */
+  corner = "";
 
   get hub(): string {
     return [...this.radii.keys()][0] ?? "O";
@@ -100,7 +102,7 @@ const row = <Names extends string>(
 /** "hai bánh xe tâm O và I, bán kính lần lượt là 40 cm và 10 cm"; whoever else speaks of the hub needs to know it before. */
 const HUBS: Row = row(
   phrase`
-      (?<!\p{L})(?:có )?(?:chung )?(?:tâm|trục)(?: (?:quay|là|tại|ở|của|hai|kim|chung))* ${named("hubs", `${NAME}(?:(?:,| và)(?: \\p{Ll}+)?(?: tâm)? ${NAME})*`)}
+      (?<!\p{L})(?:có )?(?:chung )?(?:tâm|trục)(?: (?:quay|là|tại|ở|của|hai|kim|chung))* ${named("hubs", `${NAME}(?:(?:,| và)(?:(?: \\p{Ll}+)? tâm)? ${NAME})*`)}
         (?:(?:,| và| có| cùng| với| đều)* bán kính(?: (?:lần lượt|là|bằng|đều))* ${named("sizes", listOf(SIZE, 1))})?
       |(?:[Gg]ọi )?${named("hubs", NAME)} là (?:tâm|trục)(?: (?:của|quay|cung|vòm|bánh|xe|đồng|hồ))*
     `,
@@ -112,6 +114,18 @@ const HUBS: Row = row(
 );
 
 const ROWS: readonly Row[] = [
+  // Geometry already: "OC = OD = 8 cm", "M là trung điểm của AB"; "từ C đến A trên nan OA"
+  row(
+    phrase`
+      ${named("fact", `(?<![\\p{L}\\d'])(?:${LABEL}${NAME}~=~)+(?:${SIZE})`)}
+      |(?:[Gg]ọi )?${named("fact", `${NAME} là trung điểm của ${LABEL}${NAME}`)}
+      |từ ${named("from", NAME)} đến ${LABEL} trên (?:\p{Ll}+ )?${named("line", `${LABEL}${NAME}`)}
+    `,
+    ({ fact, from, line }, round) => {
+      round.facts.push(fact || `${from} thuộc đoạn ${line}`);
+      return "";
+    },
+  ),
   // "góc ở tâm AOB = 120°"
   row(
     phrase`(?<!\p{L})góc (?:ở tâm )?${named("one", LABEL)}${named("hub", LABEL)}${named("other", NAME)} (?:(?:là|bằng|=) ?)+${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)`,
@@ -141,6 +155,10 @@ const ROWS: readonly Row[] = [
       round.turns.push([round.ends.size, Math.min(turn, 360 - turn)]);
     },
   ),
+  row(phrase`(?:[Đđ]ầu )?kim (?:giờ|phút) chỉ (?:vào )?điểm ${named("name", NAME)}`, ({ name }, round) => {
+    round.join(name);
+    return "";
+  }),
   // "thành 6 phần bằng nhau bởi ba đường kính AD, BE, CF"
   row(
     phrase`
@@ -160,15 +178,17 @@ const ROWS: readonly Row[] = [
   // "kim giờ OA dài 8 cm", "hai nan hoa OA và OB"; "nan OC nằm chính giữa"
   row(
     phrase`
-      (?<!\p{L})(?:[Hh]ai |[Bb]a |[Cc]ác )?(?:[Kk]im|[Nn]an|[Cc]ánh|[Mm]ép|[Cc]ần|[Cc]ăm)(?: (?!dài|là)\p{Ll}+){0,3}?(?: là)? ${named("lines", LINES)}
+      (?<!\p{L})(?:[Hh]ai |[Bb]a |[Cc]ác )?(?:[Kk]im|[Nn]an|[Cc]ánh|[Mm]ép|[Cc]ần|[Cc]ăm|bán kính)(?: (?!dài|là)\p{Ll}+){0,3}?(?: là)? ${named("lines", LINES)}
         (?: (?:đều )?dài ${named("size", SIZE)}|${named("amid", " (?:nằm |ở )?(?:ở )?chính giữa")})?
     `,
     ({ lines, size, amid, text }, round) => {
       const [one, other] = round.ends.keys();
       if (new Set(pairsIn(lines).map(([start]) => start)).size > 1) return text;
+      // As long as one another, they end on a circle.
+      const isEqual = !!size && pairsIn(lines).length > 1;
       for (const ends of pairsIn(lines)) {
-        if (round.radii.size === 0) round.radii.set(ends[0], "");
-        for (const end of ends) round.join(end, size ? { size } : {});
+        if (isEqual || round.radii.size === 0) round.radii.set(ends[0], isEqual ? size : "");
+        for (const end of ends) round.join(end, size && !isEqual ? { size } : {});
         round.facts.push(size ? `${ends.join("")} = ${size}` : `Vẽ ${ends.join("")}`);
         if (amid && one && other)
           round.facts.push(`${ends.join("")} là tia phân giác của góc ${one}${round.hub}${other}`);
@@ -194,7 +214,8 @@ const ROWS: readonly Row[] = [
   // "Điểm thấp nhất A cách mặt đất 5 m", "điểm cao nhất C của vòm"
   row(
     phrase`
-      (?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", NAME)}(?: của \p{Ll}+)?
+      (?:và )?${named("name", NAME)} là (?:điểm|vị trí) ${named("most", "cao|thấp")} nhất(?: của \p{Ll}+)?
+      |(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", NAME)}(?: của \p{Ll}+)?
         ${named("far", `(?: cách (?:[^.;,]|,(?=\\d))+)?`)}
     `,
     ({ most, name, far }, round) => {
@@ -207,6 +228,7 @@ const ROWS: readonly Row[] = [
   ),
   row(phrase`(?:có )?(?:dạng )?cung tròn ${named("arc", `${LABEL}${NAME}`)}`, ({ arc }, round) => {
     round.arc = arc;
+    if (round.radii.size === 0) round.radii.set("O", "");
     for (const name of namesIn(arc)) round.join(name);
     return "";
   }),
@@ -218,10 +240,13 @@ const ROWS: readonly Row[] = [
       return "";
     },
   ),
-  row(phrase`bán kính(?: (?:là|bằng|đều))* ${named("size", SIZE)}`, ({ size }, round) => {
-    for (const [name, known] of round.radii) round.radii.set(name, known || size);
-    return "";
-  }),
+  row(
+    phrase`[Bb]án kính(?: (?:của|đồng hồ|bánh xe|là|bằng|đều))* ${named("size", SIZE)}`,
+    ({ size }, round) => {
+      for (const [name, known] of round.radii) round.radii.set(name, known || size);
+      return "";
+    },
+  ),
   // "Biên của hai vùng phủ sóng cắt nhau tại C và D"
   row(
     phrase`(?:[Bb]iên(?: của)? )?(?:[Hh]ai) (?:vùng|vòng|đĩa|bánh|hình tròn|đường tròn)(?: \p{Ll}+){0,3}? cắt nhau tại ${named("names", NAMES)}`,
@@ -239,14 +264,24 @@ const ROWS: readonly Row[] = [
       if (one && other) round.facts.push(`${one}${other} = ${size}`);
     },
   ),
+  row(
+    phrase`(?:góc (?:phòng|tường|nhà)|chân tường)(?: (?:là|tại|ở|điểm))* ${named("corner", NAME)}|${named("corner", NAME)} là (?:góc (?:phòng|tường)|chân tường)`,
+    ({ corner }, round) => {
+      round.corner = corner;
+      return "";
+    },
+  ),
   // "dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B"
   row(
-    phrase`(?:tiếp xúc|chạm)(?: \p{Ll}+){1,5} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?: \p{Ll}+){1,5} (?:tại|ở) ${named("other", NAME)}`,
+    phrase`(?:tiếp xúc|chạm)(?: \p{Ll}+){1,5} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?:(?: \p{Ll}+){1,5} (?:tại|ở))? ${named("other", NAME)}`,
     ({ one, other }, round) => {
       const [first, last] = [...round.radii].toSorted(
         ([, a], [, b]) => Number.parseFloat(b) - Number.parseFloat(a),
       );
-      if (first && last)
+      if (round.corner) {
+        for (const name of [one, other]) round.join(name);
+        round.facts.push(`Cho hình vuông ${round.hub}${one}${round.corner}${other}`);
+      } else if (first && last)
         round.facts.push(
           `${one}${other} là tiếp tuyến chung ngoài của hai đường tròn, ${one} thuộc (${first[0]}), ${other} thuộc (${last[0]})`,
         );

@@ -6,7 +6,7 @@ import { GIVEN_NAMES } from "./tales/lexicon";
 const PEOPLE =
   /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|trượt|úp|banh|bập|vòm)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ", "chu vi", "hình viên phân", and the names AO and BI */
-const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
+const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|khăn|[A-Z]{2,})$/u;
 const BY_NAME =
   /(?<!\p{L})(?:[Bb]ạn|[Ee]m|[Cc]ô|[Cc]hú|[Bb]ác|[Tt]hầy|[Ôô]ng|[Bb]à|[Aa]nh|[Cc]hị) \p{Lu}\p{Ll}/u;
 /** "B ở phía nam của A", "theo hướng S20°W" */
@@ -22,6 +22,7 @@ const STANDS =
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
+  text.includes("mặt đồng hồ") ||
   SOMEBODY.test(text) ||
   BY_COMPASS.test(text) ||
   STANDS.test(text) ||

@@ -3,6 +3,7 @@
  * and share. Readers of geometry know the rest.
  */
 import { PERSON } from "../../front/wordings/people";
+import { parseDecimal } from "../../text/lengths";
 import { about, all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn } from "../../text/say";
@@ -109,6 +110,24 @@ function tellDive(text: string): string {
   const { goal, size } = went;
   return `Cho tam giác ${start}${top}${goal} vuông tại ${top} có góc ${goal}${start}${top} = ${dive.turn}°, ${start}${goal} = ${size}. ${top}${goal} thẳng đứng. ${top} nằm phía trên ${goal}. Tính ${goal}${top}.`;
 }
+
+const FOLDED = phrase`
+  (?<=(?<!\p{L})(?:hình )?chữ nhật ${named("a", LABEL)}${named("b", LABEL)}${named("c", LABEL)}${named("d", LABEL)}${END}.*)(?:${PERSON} )?
+    [Gg]ấp(?: \p{Ll}+){0,4}? (?:để|sao cho) (?:đỉnh |góc )?${named("from", LABEL)} (?:trùng|chồng)(?: \p{Ll}+){0,2} (?:đỉnh |góc )?${named("onto", LABEL)}${END}
+    [^.;A-Z]{0,30}nếp gấp ${named("one", LABEL)}${named("other", LABEL)}${END}
+`;
+const SIDE = about`(?<!\p{L})(?:$1$2|$2$1)~=~${named("size", "\\d+(?:,\\d+)?")}`;
+/** "Gấp giấy để đỉnh A trùng với đỉnh C thì được nếp gấp EF": it ends on the longer sides. */
+const tellCrease = (text: string): string =>
+  rewrite(text, FOLDED, ({ a, b, c, d, from, onto, one, other }) => {
+    const sizeOf = (...ends: readonly [string, string]) =>
+      parseDecimal(first(SIDE(...ends), text)?.size ?? "0");
+    const sides = sizeOf(b, c) > sizeOf(a, b) ? [a + d, b + c] : [a + b, c + d];
+    const ends = [one, other].map(
+      (end, i) => `${end} thuộc cạnh ${sides[i]} sao cho ${end}${onto} = ${end}${from}`,
+    );
+    return `${ends.join(". ")}. Vẽ đoạn thẳng ${one}${other}`;
+  });
 
 const ROWS: readonly Repair[] = [
   repair(
@@ -247,5 +266,5 @@ const ROWS: readonly Repair[] = [
 /** Statements of books hold none of these things. */
 export function tellNamedShapes(typed: string): string {
   if (/Oxy|\([^()]*\d ?[;,] ?-?\d[^()]*\)/u.test(typed)) return typed;
-  return nameCorners(sayFigures(tellDive(applyRepairs(typed, ROWS))));
+  return nameCorners(sayFigures(tellDive(tellCrease(applyRepairs(typed, ROWS)))));
 }
