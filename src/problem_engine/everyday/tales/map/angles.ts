@@ -42,7 +42,7 @@ export class Angles {
       atlas.angle(from, atlas.beings.round!.spot, to, turn);
       lines.arc = undefined;
     } else if (focus.view.length > 0 && isBearing) this.takeBearing(turn);
-    else if ((partner?.noun === "bank" || isOffSquare) && one)
+    else if (((partner?.noun === "bank" && !partner.line?.ends) || isOffSquare) && one)
       for (const [i, ray] of open.entries())
         atlas.river.turns.push({ ray, degrees: waiting[Math.min(i, waiting.length - 1)]!, isOffSquare });
     else if (partner?.line?.ends && one)

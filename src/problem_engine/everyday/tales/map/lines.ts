@@ -118,7 +118,10 @@ export class Lines {
       this.nearest = undefined;
     } else if (spots.length === 0) focus.ground = line;
     else {
-      line.on.push(...spots);
+      // "Giấy dán từ C đến A trên nan OA"
+      const [way] = focus.open;
+      const isWay = way && focus.view.some(({ spot }) => spot === way.base) && areSame(way.end, spots[0]!);
+      line.on.push(...(isWay ? [way.base] : []), ...spots);
       if (spots.length > 2) this.inRow(spots);
     }
   }
@@ -265,7 +268,10 @@ export class Lines {
     if (!line) return false;
     const [own] = this.named;
     const isAcross =
-      other.noun === "bank" && own?.ends && !line.on.some((spot) => own.ends!.every((end) => end !== spot));
+      other.noun === "bank" &&
+      !line.ends &&
+      own?.ends &&
+      !line.on.some((spot) => own.ends!.every((end) => end !== spot));
     const from = focus.view[0]?.spot ?? focus.last?.being.spot;
     const isOn = from && [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, from));
     if (own && isAcross && atlas.river.isCrossed) atlas.river.across.push(own.ends!);

@@ -15,7 +15,7 @@ import { Lines } from "./lines";
 
 /** What is seen from the side */
 const FROM_THE_SIDE =
-  /^(?:high|deep|rise|sink|lean|slide|broken|plumb|upright|higher|lower|light|shadow|hide|crease|falls|below|above)$/;
+  /^(?:high|deep|rise|sink|lean|slide|broken|plumb|upright|higher|lower|light|shadow|hide|crease|falls|below|above|top|eye)$/;
 /** What else would be misread, and as what it is told: "con kiến bò đến C" is no cow. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
@@ -29,6 +29,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
   [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [
     /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= có|[,.;]| vuông tại| và)/gu,
@@ -148,7 +149,8 @@ class MapReader {
       this.clause.push(() => word.text);
     if (this.isGeometry && word.sign !== "stop") return;
     if (act) act(word);
-    else if (isRole) focus.role = word.sign === "be" && focus.role ? focus.role : word.sign;
+    else if (isRole && !(word.sign === "with" && focus.role === "opposite"))
+      focus.role = word.sign === "be" && focus.role ? focus.role : word.sign;
     else if (NEAR.test(word.text)) focus.role = "near";
   }
 
@@ -214,7 +216,10 @@ class MapReader {
     const isOwned = /^(?:radius|wide)$/.test(role) && points.length === 0 && !one?.line?.ends;
     if (!isOwned) focus.role = "";
     const { subject } = focus;
+    // "Gọi AB là chiều rộng khúc sông"
+    const width = lines.named[0]?.ends;
     if (points.length > 0) this.putPoints(points, role, subject, from);
+    else if (isOwned && role === "wide" && width) this.atlas.river.across.push(width);
     else if (isOwned) focus.about = who;
     else if (role === "with" && one?.line) this.angles.partner = one;
     else if (one && isRound(one)) lines.putRound(one, role);
@@ -258,6 +263,7 @@ class MapReader {
       focus.open = focus.pair(focus.eyes, points, true);
       [focus.about, focus.isSeen] = [points, true];
     } else if (role === "near") this.putNear(points);
+    else if (role === "opposite" && only && subject[0]) atlas.river.across.push([only.spot, subject[0].spot]);
     else if (role === "be" && lines.tangents) lines.touchAt(points.map(({ spot }) => spot));
     else if (role === "be") {
       for (const [i, { spot }] of points.entries()) {
@@ -719,11 +725,20 @@ class MapReader {
       const next = this.isTied ? undefined : this.atlas.beings.read(focus.at);
       if (next?.who.every(isPoint)) lines.joined = { ends: [], ...(line && { line }) };
     },
+    along: ({ text }) => {
+      const { focus, atlas } = this;
+      const ways =
+        focus.open.length > 0 ? focus.open.map((ray) => atlas.rays.indexOf(ray)) : [atlas.rays.length];
+      if (text.includes("bờ")) atlas.river.along.push(...ways);
+      else focus.role = "along";
+    },
     farbank: () => {
       const { focus, atlas } = this;
+      const { last } = focus;
+      const spots = last && last.to >= focus.at - 2 ? [last.being.spot] : focus.places;
       if (focus.isGoing && focus.role === "to") for (const ray of focus.open) atlas.river.cross(ray);
       else if (!focus.isAsked)
-        for (const spot of focus.places) {
+        for (const spot of spots) {
           atlas.river.far.push(spot);
           const next = focus.words[focus.at];
           atlas.rims.push({ spot, ...(next?.noun === "land" && { of: next.text }) });

@@ -16,6 +16,9 @@ export class River {
   /** Who wanted to go where, and was carried elsewhere on the same bank */
   readonly meant: (readonly [Spot, Spot])[] = [];
 
+  /** "Đi dọc bờ sông từ A đến C": which rays lead so, in their order */
+  readonly along: number[] = [];
+
   get isCrossed(): boolean {
     return this.far.length > 0 || /bên kia|đối diện|qua sông|hai bờ|(?:chiều|bề) rộng/u.test(this.atlas.text);
   }
@@ -33,7 +36,11 @@ export class River {
   tell(): void {
     const { atlas, far } = this;
     const hasBank = atlas.beings.all.some(({ noun }) => noun === "bank");
-    if (!hasBank && this.meant.length === 0) return;
+    if (!hasBank && this.meant.length + this.across.length === 0) return;
+    for (const at of this.along) {
+      const ray = atlas.rays[at];
+      if (ray) this.near.push(ray.base, ray.end);
+    }
     for (const [from, to] of this.meant) {
       this.across.push([from, to]);
       for (const ray of atlas.rays) if (ray.who && areSame(ray.base, from)) this.cross(ray);
@@ -63,7 +70,10 @@ export class River {
       const isLanding = this.isOn(near, ray.end) && !this.isOn(near, ray.base);
       const [corner, goal] = isLanding ? [ray.end, ray.base] : [ray.base, ray.end];
       const other = near.find((one) => !areSame(one, corner) && !areSame(one, goal));
+      const way = this.across.find((ends) => ends.some((end) => areSame(end, corner)));
+      const beyond = way?.find((end) => !areSame(end, corner) && !areSame(end, goal));
       if (isOffSquare) atlas.angle(opposite(corner), corner, goal, degrees);
+      else if (beyond && !other) atlas.angle(corner, goal, beyond, degrees);
       else atlas.angle(goal, corner, other ?? opposite(goal), degrees);
     }
     if (this.width !== undefined && this.across.length === 0 && far[0]) opposite(far[0]);
