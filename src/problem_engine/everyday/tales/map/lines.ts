@@ -294,9 +294,19 @@ export class Lines {
       focus.lose(`${text} of nobody knows what`);
   }
   private relate(how: string, other: Line): void {
-    const { tells, lineName } = this.focus.atlas;
+    const { tells, lineName, name, beings } = this.focus.atlas;
+    const isCorner = (spot: Spot) => beings.corners.some((one) => areSame(one.spot, spot));
+    // In a triangle, AH leads to the side that it is square to.
+    const footOf = ({ ends: [from, to] = [] }: { ends?: readonly Spot[] }) =>
+      how.startsWith("vuông") && beings.corners.length === 3 && from && to && isCorner(from) && !isCorner(to)
+        ? ` tại ${name(to)}`
+        : "";
     if (!this.focus.isAsked)
-      for (const line of this.named) tells(() => `${lineName(line)} ${how} ${lineName(other)}`);
+      for (const line of this.named)
+        tells(
+          () =>
+            `${lineName(line)} ${how} ${lineName(other)}${other.ends?.every(isCorner) ? footOf(line) : ""}`,
+        );
   }
   private relateRoads(): void {
     const [one, other] = this.roads;

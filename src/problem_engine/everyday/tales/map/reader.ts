@@ -242,6 +242,9 @@ class MapReader {
     const [only, more] = points;
     // "cách đều hai bạn Phong (điểm P) và Quân (điểm Q)"
     const isMore = role === "" && this.others && focus.signAt(from - 1) === "and";
+    // "Một ca-bin đi từ A đến vị trí B"
+    if (/^(?:from|to|at)$/.test(role) && focus.about.some(({ noun }) => noun === "rider"))
+      for (const { spot } of points) atlas.rims.push({ spot });
     if (isMore) this.others!.push(...points);
     else if (lines.joined) lines.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.meetAt(points);
