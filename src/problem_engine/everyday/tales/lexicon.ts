@@ -33,7 +33,7 @@ export type Kind =
 /** Names of one thing are joined by "/", the first of them is what it is called by. */
 const NOUNS: Readonly<Record<Kind, string>> = {
   post:
-    "cây/thân cây/cây nêu/nêu/cổ thụ/cây xanh, cột/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
+    "cây/thân cây/cây nêu/nêu/cổ thụ/cây xanh, cột/cột dọc/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
     "cột ăng ten/cột sóng/cột thu lôi/cột phát sóng/cột buồm/cột gỗ/cột nhà, " +
     "tháp/tòa tháp/ngọn tháp/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
     "nhà/tòa nhà/ngôi nhà/căn nhà/cao ốc/tòa cao ốc/chung cư/khách sạn/tòa/nhà cao tầng/nhà hàng xóm/trường học, " +

@@ -145,6 +145,10 @@ export class Atlas {
     );
   }
 
+  /** A clock of which only the hands are known: nobody knows how far they reach. */
+  private isFace = ({ words, radius }: Being): boolean =>
+    words.includes("đồng") && radius === undefined && this.rims.length === 0 && this.beings.hands.length > 1;
+
   /** Who walks around a triangle is where he was before. */
   private closeLoops(): void {
     const places = new Map<Spot, readonly [number, number]>();
@@ -212,7 +216,7 @@ export class Atlas {
     const rays = this.rays.flatMap((ray) => this.tellRay(ray));
     const facts = this.facts.map((fact) => this.placeLeast(fact())).filter(Boolean);
     // Of a wheel that nothing has to do with, nobody needs to know.
-    const isTold = (one: Being) => isRound(one) && !!real(one.spot).name;
+    const isTold = (one: Being) => isRound(one) && !!real(one.spot).name && !this.isFace(one);
     const rounds = this.beings.all.filter(isTold).map((round) => this.tellRound(round));
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.

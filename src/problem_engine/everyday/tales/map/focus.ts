@@ -65,7 +65,7 @@ export class Focus {
   get subject(): readonly Being[] {
     const { last, about } = this;
     const tells = ({ sign, text }: Word) =>
-      !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|with|of|be|have)$/.test(sign) ||
+      !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|with|opposite|of|be|have)$/.test(sign) ||
       /^(?:rồi|thì|mà)$/u.test(text);
     const isNear =
       last &&

@@ -276,6 +276,7 @@ export class Lines {
     const isOn = from && [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, from));
     if (own && isAcross && atlas.river.isCrossed) atlas.river.across.push(own.ends!);
     else if (own) this.relate("vuông góc với", line);
+    else if (focus.isGoing && other.noun === "bank" && atlas.river.isDrifting) return true;
     else if (focus.isGoing || isOn)
       for (const { base, end } of focus.open)
         atlas.tells(() => `${atlas.names([base, end])} vuông góc với ${atlas.lineName(line)}`);

@@ -48,7 +48,6 @@ const RESTS = /^(?:nghỉ|dừng|chờ|đợi)$/u;
 const IS_BUILT = /^(?:xây|đặt|làm|trồng|dựng|đào|mở|lắp|khoan|đóng|cắm)$/u;
 const STARTS = /(?:xuất phát|ban đầu|khởi hành)$/u;
 const MEANS = /^(?:định|muốn|dự định|dự kiến)$/u;
-const LANDS = /nhưng[^.]* (?:cập|trôi|dạt|lệch)(?!\p{L})/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
   /^(?:from|to|at|on|in|near|with|far|see|between|equal|radius|wide|along|toward|opposite|of|be|have)$/;
@@ -306,7 +305,7 @@ class MapReader {
     const { focus, atlas } = this;
     const [way] = focus.open;
     const isMeant =
-      LANDS.test(atlas.text) &&
+      atlas.river.isDrifting &&
       (focus.words
         .slice(0, from)
         .slice(-3)
@@ -335,8 +334,13 @@ class MapReader {
     const isOpening = !focus.hasSubject && (isLook || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
     if (focus.about.some(isRound)) for (const { spot } of points) this.atlas.rims.push({ spot });
-    else if (role === "at" && (isOpening || this.angles.isTurnAt)) focus.view = points;
-    else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
+    else if (role === "at" && (isOpening || this.angles.isTurnAt)) {
+      focus.view = points;
+      // "Một con tàu đang chạy theo hướng bắc. Tại A, thuyền trưởng nhìn thấy …"
+      const [way] = focus.waysOf(focus.movers);
+      if (way && focus.isFresh(way) && !real(way.base).name)
+        this.atlas.scene.merge(way.base, points[0]!.spot);
+    } else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
     else if (role === "in" && focus.isGoing) this.goThrough(points);
     else if (role === "in") return;
     else if (subject.length > 0) focus.come(subject, points);

@@ -19,6 +19,10 @@ export class River {
   /** "Đi dọc bờ sông từ A đến C": which rays lead so, in their order */
   readonly along: number[] = [];
 
+  /** Who wanted to go one way, and was carried another */
+  get isDrifting(): boolean {
+    return /nhưng[^.]* (?:cập|trôi|dạt|lệch|cuốn|đẩy)(?!\p{L})/u.test(this.atlas.text);
+  }
   get isCrossed(): boolean {
     return this.far.length > 0 || /bên kia|đối diện|qua sông|hai bờ|(?:chiều|bề) rộng/u.test(this.atlas.text);
   }
