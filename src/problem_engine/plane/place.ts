@@ -130,14 +130,26 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
     );
     return isTold && own.length > 1 && own.length < corners.length ? take("point", own) : [];
   });
+  // "Các dây AB và CD cắt nhau tại P": whichever way the ends go round, these are no sides that follow one another.
+  const meetBySides = (corners: readonly Thing[]) => {
+    const isNext = (line: Thing) => {
+      const [a, b] = pointsIn(sourceOf(line)).map((end) => corners.indexOf(end));
+      return a! >= 0 && b! >= 0 && [1, corners.length - 1].includes(Math.abs(a! - b!));
+    };
+    return story.things.some((point) => {
+      const { how, parts = [] } = sourceOf(point).formula ?? {};
+      const lines = how === "crossing" ? parts : story.holdersOf(point);
+      return isPoint(point) && !corners.includes(point) && lines.filter(isNext).length > 1;
+    });
+  };
   // "A, B, C, D thuộc một đường tròn": they go round it in this order.
   for (const round of story.things.filter((thing) => isKind(thing, "circle"))) {
     const { how, parts = [] } = round.formula ?? {};
     const corners = how === undefined ? parts.slice(2) : [];
     const isAlone = (one: Thing) => isPoint(one) && left.has(one) && story.holdersOf(one).length === 0;
     const others = story.things.filter((one) => !corners.includes(one) && story.isOn(one, round));
-    if (corners.length + others.length > 3 && [...corners, ...others].every(isAlone))
-      shapes.push(...take("shape", [...corners, ...others]));
+    const ring = [...corners, ...others];
+    if (ring.length > 3 && ring.every(isAlone) && !meetBySides(ring)) shapes.push(...take("shape", ring));
   }
   const circles = story.things.flatMap((thing) =>
     isKind(thing, "circle")
