@@ -376,9 +376,9 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  /** "M nằm giữa hai đường tròn (đồng tâm)", "M nằm trong hình vành khăn" */
+  /** "M nằm giữa hai đường tròn (đồng tâm)", "M nằm trong hình vành khăn (tạo bởi hai đường tròn đó)" */
   {
-    word: say`(?:nằm |ở )?(?:giữa hai đường tròn|(?:bên )?trong hình vành khăn)(?: (?:đồng tâm|đó|này|ấy))*${END}(?! \()`,
+    word: say`(?:nằm |ở )?(?:giữa hai đường tròn|(?:bên )?trong hình vành (?:khăn|khuyên)(?: (?:được )?(?:tạo|giới hạn) bởi hai đường tròn)?)(?: (?:đồng tâm|đó|này|ấy))*${END}(?! \()`,
     read({ nouns: { story }, subjects: [point, more] }) {
       const [one, other] = [...new Set(story.mentions)].filter((thing) => isKind(thing, "circle")).slice(-2);
       if (!isPoint(point) || more || !one || !other) return null;

@@ -44,7 +44,7 @@ it.each([
   ["Kim tự tháp Kê-ốp có chiều cao 147 m, cạnh đáy dài 230 m.", "khoi A B C D S"],
   ["Một bể cá có chiều dài 80 cm, chiều rộng 50 cm, chiều cao 45 cm.", "khoi A B C D A' B' C' D'"],
   ["Một chiếc mũ hình trụ có bán kính đáy 10 cm, cao 20 cm.", "tru O I"],
-  ["Một chiếc thang dài 4 m dựa vào tường, tạo với mặt đất một góc 60°.", "; AC/AB = 0.5"],
+  ["Một chiếc thang dài 4 m dựa vào tường, tạo với mặt đất một góc 60°.", "; BC/AC = 0.5"],
   // Parts of one thing, in everyday words
   [
     "Một cây kem ốc quế gồm hai phần: phần dưới là hình nón có bán kính đáy 3 cm, chiều cao 9 cm; phần trên là nửa hình cầu có cùng bán kính đáy với hình nón. Tính thể tích của cây kem.",

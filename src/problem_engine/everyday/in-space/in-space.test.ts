@@ -37,6 +37,15 @@ it.each([
     "khoi M N P Q E F G H",
     "Phòng học có dạng hình hộp chữ nhật MNPQ.EFGH (nền MNPQ, trần EFGH) với MN = 8 m.",
   ],
+  [
+    "khoi A B C A' B' C'",
+    "Lều hình lăng trụ đứng ABC.A'B'C', hai mặt đáy ABC và A'B'C' là cửa lều. Chiều dài lều là BB' = 3 m.",
+  ],
+  // Sheets and ways within it
+  [
+    `${BOX}; AM/AB = 1.5, MC/AB = 1.118`,
+    "Một bể cá có dạng hình lập phương ABCD.EFGH. Người ta đặt tấm kính ACGE. Con ốc bò theo đoạn thẳng từ A đến trung điểm M của FG, rồi từ M thẳng xuống C.",
+  ],
   // A name that several sentences tell in parts
   [
     "khoi E F G H M N P Q; FG/EF = 0.75",
