@@ -50,6 +50,7 @@ class Drawing {
   private readonly points: string[] = [];
   private readonly lines = new Set<string>();
   private readonly seen = new Set<string>();
+  private readonly texts: { readonly at: Vec2; readonly width: number }[] = [];
 
   constructor(
     private readonly laid: Layout,
@@ -155,10 +156,19 @@ class Drawing {
     if (text) this.write(text, at, isTurned ? scale(normal, -1) : normal);
   }
 
-  /** Beside a place, so that the whole text lies on that side */
-  private write(text: string, at: Vec2, side: Vec2): void {
-    const reach = GAP + (Math.abs(side.x) * TEXT.letter * text.length + Math.abs(side.y) * TEXT.height) / 2;
-    this.lines.add(`nhan ${this.nameOf(add(at, scale(side, reach)))} ${text}`);
+  /** Beside a place, so that the whole text lies on that side; on the other one, where another text stands already */
+  private write(text: string, place: Vec2, side: Vec2): void {
+    const width = TEXT.letter * text.length;
+    const reach = GAP + (Math.abs(side.x) * width + Math.abs(side.y) * TEXT.height) / 2;
+    const isTaken = (at: Vec2) =>
+      this.texts.some(
+        (one) =>
+          Math.abs(one.at.x - at.x) < (one.width + width) / 2 && Math.abs(one.at.y - at.y) < TEXT.height,
+      );
+    const [near, far] = [reach, -reach].map((away) => add(place, scale(side, away))) as [Vec2, Vec2];
+    const at = isTaken(near) && !isTaken(far) ? far : near;
+    this.texts.push({ at, width });
+    this.lines.add(`nhan ${this.nameOf(at)} ${text}`);
   }
 
   /** As many alike: sectors of what is round or regular, else a lattice */

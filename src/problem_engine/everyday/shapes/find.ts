@@ -137,8 +137,10 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
       return { ...item, shapes: oneOf(group, behind) };
     if (sign !== "shape") return item;
-    // "thì mảnh vườn trở thành hình vuông"
+    // "thì mảnh vườn trở thành hình vuông", "giảm chiều dài 4 m thì mảnh đất thành hình vuông"
     if (name === "vuông" && has(items, "become")) return { ...item, sign: "idle" };
+    if (name === "vuông" && items[i - 1]?.text === "thành" && (has(items, "grow") || has(items, "shrink")))
+      return { ...item, sign: "become" };
     const known = story.groups.findLast(
       ([shape]) => shape!.name === name || shape!.name.startsWith(`${name} `),
     );

@@ -66,6 +66,10 @@ it.each([
     "20×25 30×20",
   ],
   [
+    "Mảnh đất hình chữ nhật có chu vi 96 m. Nếu tăng chiều rộng 4 m và giảm chiều dài 4 m thì mảnh đất thành hình vuông.",
+    "24×24 28×20",
+  ],
+  [
     "Hai tấm ảnh hình chữ nhật đồng dạng. Tấm ảnh nhỏ có kích thước 10 cm × 15 cm, tấm ảnh lớn có chiều rộng 24 cm.",
     "36×24 15×10",
   ],
