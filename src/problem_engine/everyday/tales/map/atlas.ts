@@ -20,6 +20,8 @@ export interface Ray {
   /** When somebody set out, in minutes */
   since?: number;
   speed?: number;
+  /** It leads on as the way before did. */
+  isStraight?: boolean;
   /** It is drawn though nobody tells how long it is. */
   isSeen?: boolean;
 }
@@ -213,6 +215,9 @@ export class Atlas {
         this.tells(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.spot)})`);
     const sized = this.beings.all.filter((one) => isRound(one) && one.radius !== undefined);
     for (const { spot } of sized) this.scene.nameOf(spot, "O");
+    for (const { isStraight, heading, before, base, end } of this.rays)
+      if (isStraight && heading === undefined && before && areSame(before.end, base))
+        this.tells(() => `${this.name(base)} nằm giữa ${this.name(before.base)} và ${this.name(end)}`);
     const rays = this.rays.flatMap((ray) => this.tellRay(ray));
     const facts = this.facts.map((fact) => this.placeLeast(fact())).filter(Boolean);
     // Of a wheel that nothing has to do with, nobody needs to know.

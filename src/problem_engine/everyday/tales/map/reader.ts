@@ -199,6 +199,9 @@ class MapReader {
     // "một vị trí C để xây bến xe"
     if (focus.last && isBuilt && isPoint(only) && !real(only.spot).name)
       atlas.scene.merge(only.spot, focus.last.being.spot);
+    // "đi 30 m thì cắm cọc C"
+    else if (isBuilt && isPoint(only) && focus.isGoing && !real(focus.movers[0]!.spot).name)
+      focus.come(focus.movers, [only]);
     else this.put(mention, from);
   }
 
@@ -475,6 +478,7 @@ class MapReader {
     const told = ahead.slice(0, stop < 0 ? undefined : stop);
     const side = told.find(({ text }) => /^(?:trái|phải)$/u.test(text))?.text;
     const size = told.find(({ sign }) => sign === "turn");
+    for (const ray of focus.open) ray.isStraight = false;
     if (!side && !size) return;
     for (const ray of focus.open) ray.turn = (side === "phải" ? -1 : 1) * (size?.value ?? 90);
     focus.at += told.length;
@@ -641,7 +645,13 @@ class MapReader {
     go: () => this.setOut(),
     onward: () => {
       // "hàn thêm một thanh"
-      if (this.focus.isGoing || this.focus.waysOf(this.focus.about).length > 0) this.setOut();
+      const { focus } = this;
+      if (focus.isGoing || focus.waysOf(focus.about).length > 0) this.setOut();
+      const ahead = focus.words.slice(focus.at);
+      const stop = ahead.findIndex(({ sign }) => sign === "stop");
+      // "đi tiếp 4 m nữa đến G"
+      if (ahead.slice(0, stop < 0 ? undefined : stop).some(({ text }) => text === "nữa"))
+        for (const ray of focus.open) ray.isStraight ??= true;
     },
     leave: () => {
       this.setOut();
