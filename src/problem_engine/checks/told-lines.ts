@@ -22,6 +22,8 @@ const isPolyhedronOnly = (problem: string): boolean => POLYHEDRON.test(problem) 
 
 /** Asked for, too, a section of a solid with edges is seen as a face. */
 const SECTION = anyCase`thiết diện`;
+/** "Cắt hình trụ bởi mặt phẳng song song với trục … Tính diện tích thiết diện": only "thiết diện qua trục" may serve to tell a size. */
+const ROUND_SECTION = anyCase`(?<!\p{L})cắt (?:hình|khối) (?:nón|trụ)[^.;]{0,60} (?:bởi|bằng) [^]{3,200} thiết diện`;
 
 /** "Vẽ vectơ u = AB + AD" */
 const DRAWN_VECTOR = phrase`(?:[Vv]ẽ|[Dd]ựng) (?:\p{Ll}+ ){0,2}${named("vector", "vectơ [a-z]")}${NAME_END}`;
@@ -41,6 +43,7 @@ export function findUnseenLines(problem: string, whole: string, { tags, fills }:
   // A section shows its plane without a name.
   const planes = fills.length > 0 ? [] : all(CUTTING_PLANE, statement).map(({ plane }) => `(${plane})`);
   const rays = all(DRAWN_RAY, statement).flatMap(({ ray }) => (written.has(ray.charAt(1)) ? [] : ray));
-  const sections = fills.length === 0 && isPolyhedronOnly(whole) && SECTION.test(whole) ? ["thiết diện"] : [];
+  const section = isPolyhedronOnly(whole) ? SECTION : ROUND_SECTION;
+  const sections = fills.length === 0 && section.test(whole) ? ["thiết diện"] : [];
   return [...new Set([...lines, ...rays, ...planes, ...sections])];
 }

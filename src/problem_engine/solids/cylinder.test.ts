@@ -55,6 +55,10 @@ it.each([
     "tru O O'; AB/OO' = 0.866, BC/OO' = 1",
   ],
   [
+    "Cho hình trụ có trục OO' = 2r, bán kính đáy r. Cắt hình trụ bởi mặt phẳng song song với trục, cách trục một khoảng bằng r/2. Tính diện tích thiết diện.",
+    "tru O O'; AB/OO' = 0.866, BC/OO' = 1",
+  ],
+  [
     "Cho hình trụ có trục OO'. Lấy A thuộc đường tròn (O), B thuộc đường tròn (O'). Mặt phẳng (P) chứa AB và song song với trục.",
     "tru O O'; AA'/OO' = 1, BB'/OO' = 1, AB'/BA' = 1",
   ],

@@ -6,12 +6,14 @@ import { midpoint } from "../story/formulas";
 import { heightOver, on, onRim, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
 import {
+  areOne,
   type Body,
   isKind,
   isPoint,
   type Lookup,
   type Plane,
   type Point,
+  pointsIn,
   sourceOf,
   Thing,
 } from "../story/things";
@@ -66,6 +68,22 @@ export function layAslant(story: Story, given: readonly string[]): void {
   }
 }
 const OVAL = say`elip${END}|cắt (?:mọi|tất cả(?: các)?) đường sinh${END}`;
+
+/** "Cắt hình trụ bởi mặt phẳng song song với trục, cách trục một khoảng d": within the cylinder, however long d is */
+export function cutAlong(story: Story): void {
+  for (const tube of tubesIn(story)) {
+    const [low, high] = rimsOf(tube).map(story.centre) as [Point, Point];
+    const isAxis = (line: Thing) =>
+      [low, high].every((end) => pointsIn(line).some((one) => areOne(one, end)));
+    for (const plane of cutsIn(story)) {
+      const isAlong = story.conditions.some(
+        ({ things, isSquare }) => isSquare === false && things.includes(plane) && things.some(isAxis),
+      );
+      const room = (at: Lookup) => at(tube).radius - Math.abs(heightOver(at(plane), at(low)));
+      if (isAlong) story.choose(withRoom([tube, plane, low], room));
+    }
+  }
+}
 
 const [STEEP, ALONG] = [vec3(0.94, 0, -0.34), vec3(1, 0, 0)];
 /** Planes across a cylinder of usual size, each so far beside a place of its axis: the first goes through nothing that has a name. */

@@ -53,7 +53,7 @@ import { placeSectionCorners } from "./section-corners";
 import { sayStory } from "./story-wordings";
 import { withoutPlaneQuestions } from "./told-in-plane-questions";
 import { withoutQuestions } from "./told-in-questions";
-import { layAslant } from "./tube-cuts";
+import { cutAlong, layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly } from "./wordings";
 
@@ -495,7 +495,10 @@ function grantInSpace(
   dropBalls(story, clauses);
   keepBallsOn(story);
   raiseWater(story);
-  if (clauses.some((clause) => CUT.test(clause))) keepWithin(story);
+  if (clauses.some((clause) => CUT.test(clause))) {
+    keepWithin(story);
+    cutAlong(story);
+  }
   tipCones(story);
   cutThroughTips(story);
   placeSectionCorners(story);

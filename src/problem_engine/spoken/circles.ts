@@ -19,6 +19,11 @@ const AROUND = phrase`
 const ON_DIAMETER = phrase`
   (?<!nửa )đường~tròn (?:có )?đường~kính ${named("diameters", listOf(`(?:${POINT()}){2}${NAME_END}`, 1))}
 `;
+/** "FD là tiếp tuyến của đường tròn (E; ED)", "Đường tròn tâm O bán kính OA đi qua những điểm nào?" */
+const ABOUT_CENTRE = phrase`
+  (?<!nửa )[Đđ]ường~tròn (?:tâm |\()${named("centre", POINT())}
+    (?:~[;,]~|,? (?:và |có )?bán kính |,? (?:đi )?qua (?=${POINT()}${NAME_END}))${named("radius", `(?:${POINT()}){1,2}`)}${NAME_END}
+`;
 /** "A, P, Q, M cùng nằm trên một đường tròn, xác định tâm O của đường tròn đó" */
 const THROUGH = phrase`
   ${named("points", listOf(`${POINT()}${NAME_END}`, 4))} (?:cùng )?(?:thuộc|nằm trên) ${opt("cùng")}${opt("một")}đường~tròn
@@ -56,6 +61,14 @@ export function writeSpokenCircles(code: string, text: string): string[] {
   }
   for (const { diameters } of all(ON_DIAMETER, text))
     for (const ends of diameters.match(PAIR) ?? []) draw(splitPointLabels(ends), "trungdiem");
+  for (const { centre, radius } of all(ABOUT_CENTRE, text)) {
+    const ends = splitPointLabels(radius);
+    const rim = ends.find((name) => name !== centre);
+    const isRadius = rim && (ends.length === 1 || ends.includes(centre));
+    if (!isRadius || !figure.pts.has(centre) || !figure.pts.has(rim)) continue;
+    const line = `tron ${centre} ${rim}`;
+    if (isNew(compileFigureCode([code, ...written, line].join("\n")), [rim])) written.push(line);
+  }
   for (const { points } of all(THROUGH, text)) {
     const around = splitPointList(points);
     const centre = findCentre(figure, around);

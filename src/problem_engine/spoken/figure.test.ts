@@ -289,6 +289,14 @@ describe("a figure shows the circles and balls of which only the centre is told"
       "I B",
     ],
     [
+      "Cho tam giác DEF có DE = 6 cm, EF = 10 cm, FD = 8 cm. Chứng minh FD là tiếp tuyến của đường tròn (E; ED).",
+      "E D",
+    ],
+    [
+      "Cho tam giác ABC cân tại A, đường cao AH. Chứng minh BC tiếp xúc với đường tròn tâm A đi qua H.",
+      "A H",
+    ],
+    [
       "Cho tam giác ABC nhọn. Gọi M là trung điểm BC. Chứng minh M là tâm đường tròn ngoại tiếp tứ giác ABCM.",
       "",
     ],
@@ -326,4 +334,14 @@ test.each([
   const { segs, circles } = compileFigureCode(result.ok ? result.code : "");
   const ways = segs.filter(({ a, b }) => [a, b].some((end) => end.startsWith("_")));
   expect([new Set(ways.map(({ a, b }) => (a.startsWith("_") ? b : a))).size, circles.length]).toEqual([3, 0]);
+});
+
+test.each([
+  ["Cho hình vuông ABCD. Vẽ cung tròn tâm A bán kính AB. Lấy điểm M trên cung BD.", "A from B to D"],
+  ["Cho hình vuông ABCD. Vẽ đường tròn tâm A bán kính AB. Lấy điểm M trên cung nhỏ BD.", ""],
+])("an arc is no whole circle: %s", (problem, told) => {
+  const result = generateFromProblem(problem);
+  const { arcs, circles } = compileFigureCode(result.ok ? result.code : "");
+  expect(arcs.map(({ o, a, b }) => `${o} from ${a} to ${b}`).join()).toBe(told);
+  expect(arcs.length + circles.length).toBe(1);
 });

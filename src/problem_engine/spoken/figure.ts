@@ -3,6 +3,7 @@ import { readMarks, readTyped } from "../front/typed";
 import { GOALS } from "../front/wordings/small-words";
 import { splitPointLabels } from "../text/labels";
 import { applyRepairs } from "../text/repair";
+import { drawArcs } from "./arcs";
 import { writeSpokenCircles } from "./circles";
 import { Drawing } from "./drawing";
 import { listSpokenArrows, listSpokenLines } from "./lines";
@@ -22,7 +23,8 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   drawing.finishMarks();
   drawing.joinUnsaid(spoken);
   drawing.settleDashes();
-  return { ...result, code: [...drawing.code, ...writeSpokenCircles(code, usual)].join("\n") };
+  const whole = [...drawing.code, ...writeSpokenCircles(code, usual)].join("\n");
+  return { ...result, code: drawArcs(whole, usual) };
 }
 
 /** "HO", the foot under O that nobody has named, is H where no other point is. */

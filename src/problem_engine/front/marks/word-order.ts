@@ -234,7 +234,7 @@ const SENTENCES: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const SMALL_RADIUS = phrase`(?<=[;=,]\s?|\d|kính (?:đáy )?(?:(?:là|bằng) )?)r(?![\p{L}\d'])|(?<!\p{L})r(?=√)`;
+const SMALL_RADIUS = phrase`(?<=[;=,]\s?|\d|kính (?:đáy )?|(?<!\p{L})(?:là|bằng|khoảng|cao|dài) )r(?![\p{L}\d'])|(?<!\p{L})r(?=√|/\d)`;
 const RADIUS_R = phrase`(?<!\p{L})R(?!\p{L})`;
 /** A length in units of r is one in units of R, unless the statement has both. */
 const capitalizeRadius = (text: string): string =>
