@@ -92,6 +92,9 @@ const OF_THINGS = say`
   |(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}
 `;
 
+const FROM_THING = say`
+  khoảng cách từ (?:nhà|trường|cây|tàu|thuyền|người|bạn|trạm|cột|chân)${END}[^.;?A-Z]*(?: \p{Lu}\p{Ll}+)* đến (?:điểm )?${LABEL}${END}
+`;
 const OF_BOOKS = say`(?:hình|giác|đường (?:cao|chéo|trung)|cạnh|dây)${END}`;
 
 /** "Tính độ dài BC và góc ABC.", "Đoạn BC dài bao nhiêu?" */
@@ -109,8 +112,12 @@ export const listGoals = (statement: string): Goal[] =>
       ...[...all(LENGTH, asked), ...all(ANGLE, asked)].map(({ names }) => namesIn(names)),
       ...all(GAP, asked).map(({ one, other }) => [one, other]),
     ];
+    // "khoảng cách từ nhà bác Sáu đến M"
     const isOfThings =
-      goals.length === 0 && OF_THINGS.test(asked) && !A_NAME.test(asked) && !OF_BOOKS.test(asked);
+      goals.length === 0 &&
+      OF_THINGS.test(asked) &&
+      (!A_NAME.test(asked) || FROM_THING.test(asked)) &&
+      !OF_BOOKS.test(asked);
     return [...goals, ...(isOfThings ? [[]] : [])].map((names) => ({ sentence, names }));
   });
 

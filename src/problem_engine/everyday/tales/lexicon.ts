@@ -48,7 +48,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp/thang gấp, " +
     "dây/dây cung/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
     "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/đường cáp/tuyến cáp treo/đường cáp treo/" +
-    "dây an toàn/dây văng/dây treo/xích đu/con lắc/dây xích đu/dây con lắc, " +
+    "dây an toàn/dây văng/dây treo/xích đu/con lắc/quả lắc/dây xích đu/dây con lắc, " +
     "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
     "thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/" +
     "kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
@@ -151,7 +151,7 @@ const RELATIONS = {
   toward: "về phía/về hướng/tiến về phía/lại gần/tiến lại gần/đến gần/hướng về phía",
   with: "với/so với",
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
-  in: "trong/bên trong/ở trong/qua/ngang qua/băng qua/ngang/bắc qua/bắc ngang/bắc ngang qua",
+  in: "trong/bên trong/ở trong/qua/ngang qua/băng qua/cắt ngang/cắt ngang qua/cắt qua/chạy ngang qua/ngang/bắc qua/bắc ngang/bắc ngang qua",
   far: "cách/cách xa/ở cách/đứng cách",
   apart: "cách nhau/cách xa nhau/đứng cách nhau/ở cách nhau/nằm cách nhau/cách nhau một khoảng",
   equal: "cách đều",
@@ -276,6 +276,7 @@ export const IDLE = new Set([
   "tết",
   "noel",
   "bảng hiệu",
+  "treo tường",
   "máy tính xách tay",
   "sau khi",
   "trước khi",

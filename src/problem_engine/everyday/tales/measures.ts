@@ -95,7 +95,10 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   // "Mép trên cao hơn mắt 1,5 m"
   const told = /^(?:higher|lower)$/.test(head) ? near.length - at : 0;
   if (TALL.test(head) || isAbove) return heightOf(near, before.slice(0, before.length - told));
-  const from = before.slice(0, before.length - near.length + at).findLast(isSomebody);
+  // "vuông góc với mặt đất và cách gốc cây 15 m": not the ground
+  const from = before
+    .slice(0, before.length - near.length + at)
+    .findLast((word) => isSomebody(word) && word.noun !== "level");
   return lastOf(before, /^air$/) ? undefined : gapOf(from, near.slice(at));
 }
 
@@ -123,6 +126,9 @@ function besideLength(near: Words): Words {
       0,
     ),
   );
+  // "bóng của cột AB trên mặt đất là AC"
+  const be = own.findLastIndex(({ sign }, i) => sign === "be" && own.slice(i).some((one) => one.sign === "name"));
+  if (be >= 0) return own.slice(be);
   const of = own.findIndex(({ sign }, i) => sign === "of" && own[i - 1]?.sign === "name");
   return of < 0 ? own : own.slice(0, of);
 }

@@ -98,6 +98,25 @@ export const PICTURES: readonly Picture[] = [
     `CA high post; AB high post; BD far; CDB tilt; ADB tilt; D at ${ON_GROUND}`,
     `${stands("AB")}D thuộc mặt đất. A nằm giữa B và C. Nối AD. Nối CD. Tính BD`,
   ),
+  // Somebody or a prop on the way up
+  picture(
+    "on a slope",
+    "AB high top|air; AC long|go; ACB tilt; MC far|go|long; MK high rider|mover|person; M at rider|mover|person|post|spot; C at post|spot; A at post|spot",
+    `${stands("AB", "MK")}C thuộc mặt đất. Nối AC. M thuộc đoạn AC. Tính MK`,
+    {
+      by: /(?:dốc|cáp treo|cầu trượt|băng chuyền)(?!\p{L})[^]* (?:ở|tại|đến|tới) (?:điểm |vị trí )?[A-Z](?: trên (?:\p{Ll}+ ?){1,3})?,? cách (?:[A-Z]|chân|điểm)(?!\p{L})/u,
+    },
+  ),
+  // Two ropes from the top of each to the foot of the other
+  picture(
+    "crossed",
+    "AB high post|wall; CD high post|wall; BD far|apart|wide; AD long; CB long; IK high|far; I at way",
+    `${stands("AB", "CD", "IK")}Nối AD. Nối CB. AD cắt CB tại I. Tính IK`,
+    {
+      by: /(?:dây|cáp|thanh)(?!\p{L})[^.]* (?:cắt|giao|gặp) nhau/u,
+      twins: "AC BD",
+    },
+  ),
   picture(
     "up and down",
     "CD high; AB high post; BD far|apart|wide; ACE tilt rise|see; BCE tilt sink",

@@ -121,6 +121,9 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
   const part = [...ahead!, ...behind!].find(isEnd);
   const who = ahead!.findLast(isThing) ?? behind!.find(isThing);
   const verb = words[from - 1];
+  // "Tàu ngầm đang ở trên mặt biển tại A": no longer when it dives
+  const isAfloat = words[at - 1]?.sign === "at" && words[at - 2]?.noun === "level";
+  if (isAfloat && !part) return { names, part: "", who: "spot" };
   // "từ điểm A nhìn thấy …", "đến B thì thấy …"
   const isSeer = hasSign(words, /^(?:see|rise|sink)$/) && /^(?:from|to)$/.test(verb?.sign ?? "");
   if (isSeer && !part && who?.noun !== "air") return { names, part: "", who: "person" };
@@ -154,7 +157,9 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
     (words[at - 1]?.sign === "of" && part?.sign === "project");
   // "đầu A chạm đất"
   const isLow = part?.noun === "end" && words[at + 1]?.sign === "touch";
-  const end = part?.sign === "project" ? "under" : isLow ? "foot" : (part?.noun ?? "");
+  // "đầu cọc D"
+  const isTip = part?.noun === "end" && who?.noun === "post";
+  const end = part?.sign === "project" ? "under" : isLow ? "foot" : isTip ? "top" : (part?.noun ?? "");
   const isUpright = names.length === 2 && words[at + 1]?.sign === "upright";
   const isGap = /^(?:far|distance)$/.test(verb?.sign ?? "") || verb?.text === "khoảng";
   const use = names.length !== 2 ? undefined : verb?.sign === "high" ? "high" : isGap ? "far" : undefined;
@@ -274,6 +279,13 @@ const areOrdered = (text: string, { told }: Picture, places: Places): boolean =>
     );
   });
 
+/** "đến vị trí B" */
+function goalAt(words: Words, from: number): readonly string[] {
+  const at = words.findIndex(({ noun }, i) => i >= from && noun !== "here");
+  const name = words[at];
+  return name?.sign === "name" && name.text.length < 3 ? namesIn(name.text) : [];
+}
+
 /** `text` is what tales read of `typed`. */
 export function tellSideView(typed: string, text: string): string | undefined {
   const sentences = sentencesIn(text);
@@ -292,6 +304,9 @@ export function tellSideView(typed: string, text: string): string | undefined {
     return `seen from the side: ${subject ?? `more (${more.map(({ text: own }) => own).join()})`}. ${[...sizes, ...names].join("; ")}`;
   });
   const names = [...new Set(claims.flatMap((claim) => claim.names))];
+  const goals = sentences.flatMap((one) =>
+    hasSign(one, /^go$/) ? one.flatMap((word, i) => (word.sign === "to" ? goalAt(one, i + 1) : [])) : [],
+  );
   for (const picture of PICTURES) {
     const isLike = picture.of.startsWith(`${subject}, `) && text.search(BETWEEN) >= 0;
     if (picture.of !== subject && !isLike) continue;
@@ -299,6 +314,10 @@ export function tellSideView(typed: string, text: string): string | undefined {
       const [lines] = linesFor(picture.lines, told.sizes, places);
       return lines && areOrdered(text, picture, places) ? { places, lines } : [];
     });
+    // Of two ends of a way the second is where somebody gets to.
+    const ways = picture.lines.filter(({ use }) => use.test("go"));
+    const isThere = ({ places }: (typeof found)[number]) =>
+      goals.every((name) => ways.some(({ ends }) => ends.includes(places.get(name)!)));
     // Two ropes that are alike can change places.
     const swap = (place: string) =>
       picture.twins.find((pair) => pair.includes(place))?.replace(place, "") ?? place;
@@ -306,7 +325,7 @@ export function tellSideView(typed: string, text: string): string | undefined {
       [places, new Map([...places].map(([name, place]) => [name, swap(place)]))]
         .map((one) => [...one].join())
         .toSorted()[0];
-    const [only, ...more] = found;
+    const [only, ...more] = found.some(isThere) ? found.filter(isThere) : found;
     if (only && more.every(({ places }) => keyOf(places) === keyOf(only.places)))
       return tell(picture, only.lines, told, only.places, text);
   }

@@ -104,7 +104,7 @@ export function taleIn(typed: string): string {
     .replace(/(?<=(?:đặt|sút|đá|chuyền) )bóng(?!\p{L})/gu, "quả bóng")
     .replace(/ và của (?=\p{Ll})/gu, " và ")
     // "một thanh sắt cao 1 m" stands.
-    .replace(/(?<!\p{L})thanh (?:sắt|gỗ|thép|tre)(?= cao )/gu, "gậy")
+    .replace(/(?<!\p{L})thanh (?:sắt|gỗ|thép|tre)(?=(?: [A-Z]{2})?,? cao )/gu, "gậy")
     // "ban công tầng 3", "từ tầng 1 lên tầng 2"
     .replace(
       /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*\p{L})/gu,

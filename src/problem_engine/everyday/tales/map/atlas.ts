@@ -50,6 +50,10 @@ function isOnePiece(told: readonly string[]): boolean {
   return pieces.length < 2;
 }
 
+/** "Nối AB", "Nối BA" */
+const isBack = (one: string, other: string): boolean =>
+  other.startsWith("Nối ") && [...other.slice(4)].toReversed().join("") === one.slice(4);
+
 export class Atlas {
   readonly scene: Scene;
   readonly beings: Beings;
@@ -230,6 +234,12 @@ export class Atlas {
     const known = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
     for (const { name } of this.scene.named)
       if (name && !known.has(name)) this.scene.lose(`nobody knows where ${name} is`);
+    // Of a way that nobody tells more of, one end may be anywhere.
+    const isLoose = (fact: string) =>
+      /^Nối [A-Z]{2}$/.test(fact) &&
+      [...fact.slice(4)].some((name) => !told.some((other) => other !== fact && !isBack(fact, other) && other.includes(name)));
+    if (ASKS.test(this.text) && told.some((fact) => fact.includes(" = ")) && told.some(isLoose))
+      this.scene.lose("somewhere that nobody tells");
     if (!isOnePiece(told)) this.scene.lose("figures that have nothing to do with one another");
     if (this.scene.isLost || told.length === 0) return undefined;
     return [

@@ -47,7 +47,7 @@ const EMPTY =
   /^(?:đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái)$/u;
 /** Behind "và" another sort of the same thing may follow: "và tàu tuần tra ở C". */
 const NO_SORT =
-  /^(?:đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể)$/u;
+  /^(?:đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể|lần lượt)$/u;
 /** Behind a noun, who owns it, or what it is for */
 const GOES_ON = /^(?:noun|proper|order)$/;
 const SHAPE = /^(?:idle|sort|have|be|of|count)$/;

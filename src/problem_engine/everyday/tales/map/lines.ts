@@ -67,10 +67,16 @@ export class Lines {
     } else if (role === "to" && focus.view.length === 0 && focus.about.some(canMove)) focus.meeting = [line];
     else if (/^(?:between|halfway)$/.test(role) && line.ends) this.middle = line.ends;
     else if (role === "along") for (const { base, end } of focus.open) line.on.push(base, end);
-    else if (role === "far") focus.open = focus.places.map((spot) => this.dropOn(spot, line));
+    else if (role === "far") {
+      focus.open = focus.places.map((spot) => this.dropOn(spot, line));
+      this.waiting = focus.open;
+    }
     else if (role === "to" && !focus.isMeasured && !focus.isShortest) focus.meeting = [line];
     else if (role === "to") {
+      const { named } = this;
       focus.open = focus.view.map(({ spot }) => this.dropOn(spot, line));
+      this.waiting = focus.open;
+      this.callFeet(named);
       focus.foot = focus.open[0]?.base;
       focus.meeting = [line];
     } else if (role === "be" && !line.ends) this.call(who[0]!, isBank);
@@ -88,9 +94,20 @@ export class Lines {
     else if (!one.line!.ends && !one.line!.letter) one.line = own;
   }
 
+  /** "khoảng cách CH từ tàu đến bờ", "cách bờ sông lần lượt AH và BK": the shortest ways, and so their feet, have names. */
+  private waiting: readonly Ray[] = [];
+  private callFeet(lines: readonly Line[]): void {
+    for (const { base, end } of this.waiting) {
+      const own = lines.find(({ ends }) => ends?.some((spot) => areSame(spot, end)))?.ends;
+      const foot = own?.find((spot) => !areSame(spot, end));
+      if (foot && !real(base).name) this.focus.atlas.scene.merge(base, foot);
+    }
+  }
+
   private speakOf(who: readonly Being[], isNameless: boolean, isGoing: boolean): void {
     const { focus } = this;
     const { atlas } = focus;
+    this.callFeet(who.flatMap(({ line }) => line ?? []));
     const ends = who.flatMap(({ line }) => (line?.ends ? [line.ends] : []));
     if (isNameless && isGoing) return;
     if (this.arc && ends[0]) {
@@ -110,6 +127,9 @@ export class Lines {
     const { focus } = this;
     const { atlas } = focus;
     const spots = focus.places;
+    // "Nhà ở gần con kênh" isn't on its bank.
+    const beside = focus.words.slice(0, focus.at).findLast(({ sign }) => sign === "near");
+    if (role === "near" && beside?.text === "gần") return;
     if (isBank && role === "in" && !isGoing) return;
     if (isBank && role === "in") for (const ray of focus.open) atlas.river.cross(ray);
     else if (isGoing && !focus.last) return;
