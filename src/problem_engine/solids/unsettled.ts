@@ -93,7 +93,7 @@ const OF_THINGS = say`
 `;
 
 const FROM_THING = say`
-  khoảng cách từ (?:nhà|trường|cây|tàu|thuyền|người|bạn|trạm|cột|chân)${END}[^.;?A-Z]*(?: \p{Lu}\p{Ll}+)* đến (?:điểm )?${LABEL}${END}
+  khoảng cách từ (?:nhà|trường|cây|tàu|thuyền|người|bạn|trạm|cột|chân)${END}[^.;?]{0,30}? đến (?:điểm )?${LABEL}${END}
 `;
 const OF_BOOKS = say`(?:hình|giác|đường (?:cao|chéo|trung)|cạnh|dây)${END}`;
 

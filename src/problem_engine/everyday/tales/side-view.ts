@@ -122,8 +122,10 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
   const who = ahead!.findLast(isThing) ?? behind!.find(isThing);
   const verb = words[from - 1];
   // "Tàu ngầm đang ở trên mặt biển tại A": no longer when it dives
-  const isAfloat = words[at - 1]?.sign === "at" && words[at - 2]?.noun === "level";
-  if (isAfloat && !part) return { names, part: "", who: "spot" };
+  const isAfloat =
+    (words[at - 1]?.sign === "at" && words[at - 2]?.noun === "level") ||
+    (words[at + 1]?.sign === "on" && words[at + 2]?.noun === "level");
+  if (isAfloat && !part && who?.noun === "air") return { names, part: "", who: "spot" };
   // "từ điểm A nhìn thấy …", "đến B thì thấy …"
   const isSeer = hasSign(words, /^(?:see|rise|sink)$/) && /^(?:from|to)$/.test(verb?.sign ?? "");
   if (isSeer && !part && who?.noun !== "air") return { names, part: "", who: "person" };
