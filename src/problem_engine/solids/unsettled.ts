@@ -30,7 +30,10 @@ import type { Whole } from "./whole-story";
 
 export interface Goal {
   readonly sentence: string;
-  /** Two ends, or the three points of an angle; none where things of a story have no names: "Tính chiều cao của tháp" */
+  /**
+   * Two ends, or the three points of an angle; one where the other end is a thing; none where things of a story have no names: "Tính chiều cao
+   * của tháp"
+   */
   readonly names: readonly string[];
 }
 
@@ -92,8 +95,9 @@ const OF_THINGS = say`
   |(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}
 `;
 
+/** "khoảng cách từ nhà bác Sáu đến M" */
 const FROM_THING = say`
-  khoảng cách từ (?:nhà|trường|cây|tàu|thuyền|người|bạn|trạm|cột|chân)${END}[^.;?]{0,30}? đến (?:điểm )?${LABEL}${END}
+  khoảng cách từ (?:nhà|trường|cây|tàu|thuyền|người|bạn|trạm|cột|chân)${END}[^.;?]{0,30}? đến (?:điểm )?${named("name", LABEL)}${END}
 `;
 const OF_BOOKS = say`(?:hình|giác|đường (?:cao|chéo|trung)|cạnh|dây)${END}`;
 
@@ -112,13 +116,10 @@ export const listGoals = (statement: string): Goal[] =>
       ...[...all(LENGTH, asked), ...all(ANGLE, asked)].map(({ names }) => namesIn(names)),
       ...all(GAP, asked).map(({ one, other }) => [one, other]),
     ];
-    // "khoảng cách từ nhà bác Sáu đến M"
     const isOfThings =
-      goals.length === 0 &&
-      OF_THINGS.test(asked) &&
-      (!A_NAME.test(asked) || FROM_THING.test(asked)) &&
-      !OF_BOOKS.test(asked);
-    return [...goals, ...(isOfThings ? [[]] : [])].map((names) => ({ sentence, names }));
+      goals.length === 0 && OF_THINGS.test(asked) && !A_NAME.test(asked) && !OF_BOOKS.test(asked);
+    const fromThings = all(FROM_THING, asked).map(({ name }) => [name]);
+    return [...goals, ...fromThings, ...(isOfThings ? [[]] : [])].map((names) => ({ sentence, names }));
   });
 
 const A_NAME = phrase`(?<![\p{L}\d])${LABEL}(?![\p{Ll}])`;
@@ -206,6 +207,8 @@ export function findUnsettled(goals: readonly Goal[], placed: Placed, at: Lookup
     ways.some((way) => pair.every((end) => (way.formula?.parts ?? pointsIn(way)).includes(end)));
   const sizesOf = ({ names }: Goal): readonly (readonly Point[])[] => {
     if (names.length === 0) return pairsOf(points).filter(isDrawn);
+    if (names.length === 1)
+      return pairsOf(points).filter((ends) => ends.some(({ name }) => name === names[0]));
     const ends = names.map((name) => points.find((point) => point.name === name));
     return ends.every(isPoint) && new Set(ends).size === ends.length ? [ends] : [];
   };

@@ -127,7 +127,9 @@ function besideLength(near: Words): Words {
     ),
   );
   // "bóng của cột AB trên mặt đất là AC"
-  const be = own.findLastIndex(({ sign }, i) => sign === "be" && own.slice(i).some((one) => one.sign === "name"));
+  const be = own.findLastIndex(
+    ({ sign }, i) => sign === "be" && own.slice(i).some((one) => one.sign === "name"),
+  );
   if (be >= 0) return own.slice(be);
   const of = own.findIndex(({ sign }, i) => sign === "of" && own[i - 1]?.sign === "name");
   return of < 0 ? own : own.slice(0, of);
@@ -184,11 +186,13 @@ class Sizes implements Told {
     isAt: boolean,
   ): void {
     const beside = isAt ? behind.slice(1, 2) : sign === "turn" ? near : besideLength(near);
-    const names = beside.flatMap((word) => (word.sign === "name" ? namesIn(word.text) : []));
+    const called = beside.flatMap((word) => (word.sign === "name" ? [namesIn(word.text)] : []));
+    const names = called.flat();
     const put = (measure: Measure | undefined, size: (value: number) => number = (one) => one) => {
       this.isLost ||= !measure;
+      // "hai cột AB và CD cao 6 m và 9 m"
       const each =
-        values.length > 1 && names.length >= values.length ? names.slice(-values.length) : undefined;
+        values.length > 1 && called.length >= values.length ? called.slice(-values.length) : undefined;
       // "với góc hạ và góc nâng lần lượt là 62° và 34°"
       const ways = near.flatMap((word) => (/^(?:rise|sink)$/.test(word.sign) ? word.sign : []));
       const isMixed = values.length > 1 && ways.length === values.length;
@@ -198,7 +202,7 @@ class Sizes implements Told {
             ...measure,
             ...(isMixed && { who: ways[i]! }),
             value: size(one),
-            names: each ? [each[i]!] : names,
+            names: each ? each[i]! : names,
           });
     };
     const [name, be] = near.slice(-2);

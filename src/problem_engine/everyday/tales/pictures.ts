@@ -104,7 +104,7 @@ export const PICTURES: readonly Picture[] = [
     "AB high top|air; AC long|go; ACB tilt; MC far|go|long; MK high rider|mover|person; M at rider|mover|person|post|spot; C at post|spot; A at post|spot",
     `${stands("AB", "MK")}C thuộc mặt đất. Nối AC. M thuộc đoạn AC. Tính MK`,
     {
-      by: /(?:dốc|cáp treo|cầu trượt|băng chuyền)(?!\p{L})[^]* (?:ở|tại|đến|tới) (?:điểm |vị trí )?[A-Z](?: trên (?:\p{Ll}+ ?){1,3})?,? cách (?:[A-Z]|chân|điểm)(?!\p{L})/u,
+      by: /(?:dốc|cáp treo|cầu trượt|băng chuyền)(?!\p{L}).* (?:ở|tại|đến|tới) (?:điểm |vị trí )?[A-Z](?: trên (?:\p{Ll}+ ?){1,3})?,? cách (?:[A-Z]|chân|điểm)(?!\p{L})/u,
     },
   ),
   // Two ropes from the top of each to the foot of the other

@@ -6,6 +6,21 @@ const tell = (story: string) => tellSideView(story, taleIn(story));
 
 it.each([
   [
+    "ropes that cross between two posts",
+    "Hai cột đèn AB và CD cao lần lượt 6 m và 9 m, hai chân cột A và C cách nhau 10 m. Hai sợi dây AD và BC cắt nhau tại I. Tính khoảng cách IK từ I đến mặt đất.",
+    ["BA = 6 m", "DC = 9 m", "AC = 10 m", "BC cắt DA tại I"],
+  ],
+  [
+    "what is on its way up a slope",
+    "Tuyến cáp treo nối chân núi A với đỉnh núi B dài 1200 m, tạo với phương ngang góc 32°. Một ca-bin dừng tại điểm M cách A 450 m.",
+    ["M thuộc đoạn BA", "BA = 1200 m", "MA = 450 m"],
+  ],
+  [
+    "what a shadow is called",
+    "Bóng của một cột điện AB trên mặt đất là AC dài 4,5 m. Cùng lúc đó, một thanh sắt DE cao 2,1 m có bóng DF dài 0,6 m.",
+    ["AC = 4,5 m", "ED = 2,1 m", "DF = 0,6 m"],
+  ],
+  [
     "a light, however the sentence is built",
     "Một cột đèn có bóng trên mặt đất dài 7,5 m. Các tia sáng mặt trời tạo với mặt đất một góc xấp xỉ 42°.",
     ["BC = 7,5 m", "góc ACB = 42°"],

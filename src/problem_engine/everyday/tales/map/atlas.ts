@@ -237,7 +237,9 @@ export class Atlas {
     // Of a way that nobody tells more of, one end may be anywhere.
     const isLoose = (fact: string) =>
       /^Nối [A-Z]{2}$/.test(fact) &&
-      [...fact.slice(4)].some((name) => !told.some((other) => other !== fact && !isBack(fact, other) && other.includes(name)));
+      [...fact.slice(4)].some(
+        (name) => !told.some((other) => other !== fact && !isBack(fact, other) && other.includes(name)),
+      );
     if (ASKS.test(this.text) && told.some((fact) => fact.includes(" = ")) && told.some(isLoose))
       this.scene.lose("somewhere that nobody tells");
     if (!isOnePiece(told)) this.scene.lose("figures that have nothing to do with one another");

@@ -19,6 +19,14 @@ it.each<[string, string]>([
     "Trục quay của hai kim là O, đầu kim giờ là A, đầu kim phút là B; kim giờ dài 6 cm, kim phút dài 9 cm. Lúc 2 giờ đúng, hai đầu kim cách nhau bao nhiêu?",
   ],
   [
+    "; CH/AB = 0.866",
+    "Hai bạn đứng ở hai vị trí A và B trên bờ biển cách nhau 100 m cùng nhìn về một con tàu C. Biết góc CAB = 60°, góc CBA = 60°. Tính khoảng cách CH từ con tàu đến bờ biển.",
+  ],
+  [
+    "tron; AB/OA = 1.6, OH/OA = 0.6",
+    "Một bồn hoa hình tròn tâm O bán kính 5 m. Một lối đi thẳng AB dài 8 m cắt ngang bồn hoa (A, B thuộc mép bồn). Tính khoảng cách OH từ tâm bồn hoa đến lối đi.",
+  ],
+  [
     "; BM/MC = 1",
     "Ruộng hình tam giác ABC. Bác Tư đắp bờ AM (M thuộc cạnh BC) để chia ruộng thành hai phần có diện tích bằng nhau.",
   ],

@@ -70,8 +70,7 @@ export class Lines {
     else if (role === "far") {
       focus.open = focus.places.map((spot) => this.dropOn(spot, line));
       this.waiting = focus.open;
-    }
-    else if (role === "to" && !focus.isMeasured && !focus.isShortest) focus.meeting = [line];
+    } else if (role === "to" && !focus.isMeasured && !focus.isShortest) focus.meeting = [line];
     else if (role === "to") {
       const { named } = this;
       focus.open = focus.view.map(({ spot }) => this.dropOn(spot, line));
