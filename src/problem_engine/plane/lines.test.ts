@@ -27,6 +27,12 @@ it.each<[string, string, (at: At) => number, number]>([
     7 / 3,
   ],
   [
+    "a line that crosses two others between their ends, whatever angle it makes",
+    "AB ∥ CD, cát tuyến EF cắt AB tại G và cắt CD tại H, góc EGB = 65°.",
+    (at) => (ratio(at, "CHCD") + ratio(at, "HDCD") + ratio(at, "AGAB") + ratio(at, "GBAB")) / 2,
+    1,
+  ],
+  [
     "vertical angles",
     "Cho hai góc đối đỉnh AOB và COD, góc AOB = 60°, OA = OB = OC.",
     (at) => ratio(at, "ACAB"),

@@ -210,6 +210,16 @@ class Attempt {
     return this.at;
   }
 
+  /** "EF cắt AB tại G và cắt CD tại H, góc EGB = 65°": C and D stood before anybody knew that H lies between them. */
+  runAgain(): Lookup {
+    const { choices, wishes } = this.plan;
+    const open = [...this.numbers.keys()];
+    const leads = [...choices, ...wishes].flatMap(({ lead }) => lead ?? []);
+    const led = this.solve(open, [...this.numbers.values()].flat(), 40, leads);
+    const { x, miss } = this.solve(open, led.x, 40);
+    return miss < EXACT ? lookupIn(this.valuesWith(open, x)) : this.at;
+  }
+
   private isPlaced = (thing: Thing): boolean => this.numbers.has(thing);
 
   /** What is settled comes first, what others hang on before these, and else the order in which it is told. */
@@ -684,11 +694,12 @@ function isLopsided(corners: readonly Vec3[] = []): boolean {
 
 function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup | null {
   const { story } = plan;
-  let best: { readonly at: Lookup; readonly rank: number } | undefined;
-  for (let count = 0; count < ATTEMPTS; count += 1) {
-    const at = new Attempt(plan, count, mayMeet).run();
+  let best: { readonly at: Lookup; readonly rank: number; readonly attempt: Attempt } | undefined;
+  const countUnusual = (at: Lookup) => plan.wishes.filter(({ holds }) => !holds(at)).length;
+  /** Undefined where it isn't as told */
+  const judge = (at: Lookup | null) => {
     if (!at || !points.every((point) => isKnown(point, at)) || !story.choices.every(({ holds }) => holds(at)))
-      continue;
+      return undefined;
     // Nobody gives another name to what stands there freely.
     const countMet = (named: readonly Point[]) => {
       const places = named.map(at);
@@ -696,18 +707,27 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
         places.slice(i + 1).filter((other) => distance(one, other) < SAME * plan.size),
       ).length;
     };
-    if (countMet(points.filter((point) => sourceOf(point).isOpen)) > 0) continue;
+    if (countMet(points.filter((point) => sourceOf(point).isOpen)) > 0) return undefined;
     const clearness = clearnessOf(points, story, at, () => mayMeet);
     // One that meets another by chance meets it in few figures.
     const met = mayMeet ? countMet(points) : 0;
-    const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at) + met;
+    const unusual = countUnusual(at) + plan.countMisses(at) + met;
     const isOdd = isLopsided(story.shapes[0]?.corners.map(at));
     const enough = enoughFor(points.length);
     const isCramped = clearness < CRAMPED * enough;
     const rank = clearness - unusual - WORTH_ACUTE * (Number(isOdd) + Number(isCramped));
-    if (clearness > enough && !isOdd && (unusual === 0 || count > PATIENCE))
-      return best && best.rank > rank ? best.at : at;
-    if (clearness > APART && rank > (best?.rank ?? Number.NEGATIVE_INFINITY)) best = { at, rank };
+    return { at, rank, clearness, unusual, isEnough: clearness > enough && !isOdd };
+  };
+  for (let count = 0; count < ATTEMPTS; count += 1) {
+    const attempt = new Attempt(plan, count, mayMeet);
+    const judged = judge(attempt.run());
+    if (!judged) continue;
+    const { at, rank, clearness, unusual, isEnough } = judged;
+    const isBetter = rank > (best?.rank ?? Number.NEGATIVE_INFINITY);
+    if (isBetter && clearness > APART) best = { at, rank, attempt };
+    if (isEnough && (unusual === 0 || count > PATIENCE)) break;
   }
-  return best?.at ?? null;
+  if (!best || countUnusual(best.at) === 0) return best?.at ?? null;
+  const again = judge(best.attempt.runAgain());
+  return again && again.rank > best.rank ? again.at : best.at;
 }

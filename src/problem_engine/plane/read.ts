@@ -931,7 +931,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "góc MPQ = 60° và MQP = 45° → góc MPQ = 60° và góc MQP = 45°",
     phrase`
-      (?:[Cc]ác góc(?: đo được)? là |(?<![\p{L}\d']|(?:góc|∠)~(?:\p{Ll}+~){0,4}|[=+~-]~))
+      (?:[Cc]ác góc(?: đo được)? là |(?<![\p{L}\d']|(?:góc|∠)~(?:${LABEL}~)?(?:\p{Ll}+~){0,4}|[=+~-]~))
         (?=(?:${LABEL}){3}~=~\d[\d,]*~(?:°|độ))
     `,
     "góc ",

@@ -74,6 +74,96 @@ export const ORDER: readonly Row[] = [
   // A theorem in words, before it is said with letters
   ["^if (?:an?|two|three) [^.?!A-Z\\d=]*\\. (?=let )", ""],
 
+  // How much as large
+  [
+    "(twice|thrice|half|(?:three|four|five|six|\\d+) times) as (?:long|large|big|great|wide|high|tall|much) as",
+    "$1",
+  ],
+  ["as (?:long|large|big|wide|high|tall) as (?=THING)", "equal to "],
+  ["equal in (?:length|size|measure)(?: to)(?= )", "equal to"],
+  ["equal in (?:length|size|measure)", "equal"],
+  [
+    "one of (?:the|its) ((?:(?!other)[a-z-]+ )?(?:angle|side|leg|diagonal|chord|altitude|median))s(?! (?:LINE|FIGURE))",
+    "one $1",
+  ],
+  ["(?:stand|lie|are drawn) on the same base", "are on the same base"],
+  // On which side
+  [
+    "on the (same|opposite|other) side of THING (?:as|to|from|than) THING",
+    "on the $1 side as $3 with respect to $2",
+  ],
+  ["in the interior of", "inside"],
+  ["in the exterior of", "outside"],
+  [
+    "on one(?: of the)? circles? and POINT on the other(?: circle| one)?",
+    "on the first circle and $1 on the second circle",
+  ],
+  // What has a size of its own
+  ["an? SIZES angle at POINT", "angle $2 = $1"],
+  ["(,|,? and) an? right angle at POINT", "$1 angle $2 = 90°"],
+  ["an? (?=(?:perimeter|area|radius|diameter|height|base|side|length|width) of SIZES)", ""],
+  [",? each (?:of|with|having) (?:an? )?radius (?:of )?SIZES,?", " the same radius $1"],
+  ["(?:the )?base of (?:an? |the )?(SHAPE FIGURE) is LINE", "$1 has base $4"],
+  ["(?<=isosceles[^]*)vertical angle", "apex angle"],
+  ["its (?=(?:base|apex|vertex) angle)", "the "],
+  [
+    "(?:and |, )?(?:forming|making|to form|to make) (?:an? |the )?angle ANGLE (?:of |= |equal to )SIZES",
+    ", angle $1 = $2",
+  ],
+  [
+    "(?:are|form) (?:an? )?(?:linear pair|linear pair of angles|adjacent and supplementary)(?: angles)?",
+    "are adjacent supplementary",
+  ],
+  ["as well as", "and"],
+  ["line-segment", "segment"],
+  ["at (?:an? )?distance (?:of )?(?=SIZES)", ""],
+  ["(altitudes? [^.]{5,20})to (?:the )?equal sides LINE and LINE", "$1to the sides $2 and $3, $2 = $3"],
+  ["POINT is the point on THING (?:that|which) divides it in", "$1 divides $2 in"],
+  // "With centre A and radius 4 cm, draw an arc"
+  ["POINT as (?:the )?cent(?:re|er)", "centre $1"],
+  ["(SIZES|LINE) as (?:the )?radius", "radius $1"],
+  [
+    "(?:taking|with) cent(?:re|er) (?:at )?POINT(?:,? and (?:with )?(?:an? )?(radius (?:of |equal to )?(?:SIZES|LINE)))?,? ?(?:draw|describe|construct) (?:an?|another) (arc|circle)",
+    "draw a $5 with centre $1 $2",
+  ],
+  [
+    "(?<=arc[^]*)(?:to )?(?:cut|meet|intersect|cross)(?:ting|ing)? the (?:first|previous)(?: arc| one)? at",
+    ", the two arcs meet at",
+  ],
+  // What two have in common
+  ["(?:with|have|has|having) (?:an? |the )?common (?=(?:base|hypotenuse|side) [A-Z])", "sharing the "],
+  [
+    "triangles POINTPOINTPOINT and POINT\\2\\3([^.]*?)(?: and)? (?:lie )?between the same parallels(?: LINE and LINE)?",
+    "triangles $1$2$3 and $4$2$3$5 and $1$4 ∥ $2$3",
+  ],
+  ["(?:for )?(?:a|the) second time", "again"],
+  ["(?:turns? out|happens?|is found|is known) to be", "is"],
+  ["(?:is |are )?drawn (?:so as )?to circumscribe", "circumscribes"],
+  ["(?<!circle[^]*)the circles (?=with cent)", "two circles "],
+  // "… divides the triangle into four": what divides it is drawn.
+  ["(prove|show|explain)(?: that| why)? (?:by )?joining POINTS,? (?=[a-z])", "join $2. $1 that "],
+  [
+    "(?:interior |internal )?angle bisectors of (?=(?:an? |the )?SHAPE FIGURE (?:enclose|form|bound))",
+    "bisectors of the angles of ",
+  ],
+  [
+    "(bisectors|lines|tangents|perpendiculars)([^.]*?) (?:enclose|form|bound) (?:an? |the )?(?=SHAPE FIGURE)",
+    "$1$2 meeting each other formed ",
+  ],
+  [
+    "(?:NOUN )?FIGURE is reflected (?:in|across|about|over|through) THING[.,;]? (?:and )?(?:the )?image of POINT is (?=POINT)",
+    "the reflection of $4 over $3 is ",
+  ],
+  // How far a side is drawn on
+  [
+    "(?:the )?(?:sides? )?POINTPOINT( of THING)? is (?:produced|extended)[^.]{0,25} to POINT beyond \\1 and (?:to )?POINT beyond \\2",
+    "on the opposite ray of ray $1$2$3 take $5, on the opposite ray of ray $2$1 take $6",
+  ],
+  [
+    "(?:,? with )?POINTPOINT (?:produced|extended) to (?:the point )?POINT(?! (?:so|such))",
+    ", $3 lies on the opposite ray of ray $2$1",
+  ],
+
   ["(?:each of )?the (?:two )?equal sides(?= of an? isosceles)", "the leg"],
   // "The angles of a triangle are …" before anybody has spoken of one
   [
@@ -109,6 +199,10 @@ export const ORDER: readonly Row[] = [
   [
     `${MEET} (?:one|the first|one of the) circles? at POINT and the (?:other|second)(?: circle| one)? at POINT`,
     "meets the two circles at $1 and $2",
+  ],
+  [
+    "touch(?:es)? (?:one|the first|one of the) circles? at POINT and the (?:other|second)(?: circle| one)? at POINT",
+    "touches the two circles at $1 and $2",
   ],
   ["LINE and LINE are (?:the )?(?:two )?(?:equal|congruent) (?=NOUN)", "$1 = $2, $1 and $2 are two "],
   ["(tangents?) at (?:the )?(?:points? )?POINTS to (?=THING)", "$1 at $2 of "],
@@ -472,7 +566,6 @@ export const ORDER: readonly Row[] = [
     "(chord POINTPOINT(?: of THING)?) subtends an angle (?:of )?SIZES at (?:the cent(?:re|er) )?POINT(?: of THING)?",
     "$1, angle $2$6$3 = $5",
   ],
-  ["equal in (?:length|size|measure)(?: to)?", "equal to"],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
   ["(\\d) ?× ?(?=angle)", "$1 "],
   ["×", "·"],
@@ -503,6 +596,10 @@ export const ORDER: readonly Row[] = [
   ["(?:cut|mark|lay) off", "take"],
   ["(?:the |these |two )*tangents touch THING at", "the two tangents touch $1 at"],
   ["to THING draw THING from (?=THING)", "given $1. draw $2 to it from "],
+  [
+    "(?:join )?(?:LINE|POINT(?: is joined)? to POINT)(?: is joined)? and (?:is )?(?:produced?|extend(?:ed)?)(?: it)? to (?:an? |the )?(?:point )?(?=POINT)",
+    "produce $1$2$3 to ",
+  ],
   ["(?:join LINE|LINE is joined) and (?:is )?produced?(?: it)?,? (?:to )?(?=meet)", "$1$2 produced "],
   ...done("drawn|constructed|described|erected|dropped", "draw"),
   ...done("taken|chosen|marked|picked", "take"),
@@ -512,6 +609,8 @@ export const ORDER: readonly Row[] = [
     "(?:produce|extend) (?:the )?(?:sides? )?LINE, LINE and LINE(?: of THING)? to POINT, POINT and POINT",
     "produce $1 to $5, produce $2 to $6, produce $3 to $7",
   ],
+  ["(produce|extend) (?:the )?(?:straight )?line (?=LINE)", "$1 "],
+  ["join POINT, POINT and POINT(?! to)", "join $1$2, $2$3 and $3$1"],
   ["(THING|it) is folded", "fold $1"],
   ["draw THING on THING on the same side", "on $2 draw $1 on the same side"],
   ["draw THING (?:externally |outwards )?on (?!(?:the same|opposite) )THING", "on $2 draw $1 outwards"],
@@ -531,7 +630,7 @@ export const ORDER: readonly Row[] = [
   ["(?:produced?|extended?) (.{0,20}?)to meet", "produced $1meet"],
   ["LINE and LINE ([^.]+)\\. when produced( beyond POINTS)?, they", "$1 and $2 $3. produce $1 and $2$4,"],
   [
-    "(?:produce|extend) (?:the |two )?(?:sides )?LINE and LINE( of THING)? to POINT and POINT",
+    "(?:produce|extend) (?:the |two )?(?:sides )?LINE and LINE( of THING)?(?: beyond [A-Z] and [A-Z])? to (?:the )?(?:points )?POINT and POINT",
     "produce $1 to $5 and produce $2 to $6",
   ],
   ["(produce|extend) (LINE(?: beyond POINT)?) and (?:take|choose|mark|pick)", "$1 $2 to"],
@@ -555,6 +654,10 @@ export const ORDER: readonly Row[] = [
   [`produced? POINTPOINT(?: beyond POINT)?,? meet (?=${ROUND})`, "the opposite ray of ray $2$1 meets "],
   [",? and (?=(?:produce|draw|take|join) (?:the |an? |LINE|POINT))", ". "],
   ["until they meet(?: each other)?(?= at)", "to meet"],
+  [
+    "draw ([^.,]{5,50}?) to THING from (?:an? |the )?point POINT outside(?: it)?",
+    "from the point $3 outside $2 draw $1",
+  ],
   ["to THING from (?:an? |the )?point POINT outside(?: it)?", "to $1 from the point $2"],
   ["drawn (?=to|from|on|outside|inside|in|through|at|parallel|perpendicular)", ""],
   ["(perpendicular to LINE and LINE) meet them", "$1 meet $2 and $3"],
@@ -567,7 +670,7 @@ export const ORDER: readonly Row[] = [
   ["angle ANGLE is bisected by LINE", "$2 is the bisector of angle $1"],
   // "Phân giác của góc AOC và góc BOD = 70°" would halve both.
   ["(bisects (?:the )?angle ANGLE) and (?=(?:angle )?(?:FIGURE|LINE) = )", "$1. "],
-  ["LINE bisects (?=(?:the )?angle)", "$1 is the bisector of "],
+  ["LINE bisects (?=(?:the )?(?:straight |right )?angle)", "$1 is the bisector of "],
   ["bisects? each other at right angles", "are perpendicular to each other at the midpoint of each line"],
   ["bisects? each other(?! at)", "meet at the midpoint of each line"],
   ["THING bisects THING at POINT", "$1 meets $2 at its midpoint $3"],

@@ -31,6 +31,9 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
 ];
 
+/** "Calculate (i) the length, (ii) the area": these name nothing. */
+const ITEM_WITHIN =
+  /(?<=[^.?!:;\s] )(?<!(?:lines?|rays?|circles?|and) )\((?:[a-h]|i{1,3}|iv|vi{0,2})\) (?=\p{L})/gu;
 /** "(ii) Find …" */
 const ITEM = /(?<=^|[.?!:;,]\s+|\n)\(?(i{1,3}|iv|vi{0,2})\)(?=\s)/g;
 /** "at 2.30 p.m." */
@@ -94,7 +97,7 @@ function callByKind(text: string): string {
 
 /** "a waterhole W", "from hut H": whatever it is, there is a point. */
 const CALLED = new RegExp(
-  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(?![\\p{L}\\d]))`,
+  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(?![\\p{L}\\d]))`,
   "gu",
 );
 const callPoints = (text: string): string =>
@@ -109,6 +112,7 @@ export const writePlainly = (typed: string): string =>
       (_, hour: string, past: string | undefined, half: string) =>
         `at the time ${(Number(hour) % 12) + (half === "p" ? 12 : 0)} o'clock${past ? ` ${past}` : ""}`,
     )
+    .replace(ITEM_WITHIN, "")
     .replace(ITEM, (_, roman: string) => `(${"abcdefg"[ROMAN.indexOf(roman)]})`)
     .replace(BEARING, "$1 lies on a bearing of $3 from $2")
     .replace(COURSE, (_, course: string) => courseOf(course))

@@ -34,6 +34,14 @@ it.each([
     "Draw the perpendicular bisector of AB. The perpendicular bisector meets BC at D.",
     "Vẽ đường trung trực của AB. Đường trung trực này cắt BC tại D.",
   ],
+  // How two are compared, and on which side they are
+  ["AB is three times as long as CD.", "AB gấp ba lần CD."],
+  ["D is on the opposite side of BC from A.", "D nằm khác phía với A đối với BC."],
+  // What has a size of its own, and what is drawn with compasses
+  ["Rhombus ABCD has a 60° angle at A.", "Hình thoi ABCD có góc A = 60°."],
+  ["With centre A and radius 4 cm, draw a circle.", "Vẽ một đường tròn tâm A bán kính 4 cm."],
+  // Marks of questions name no lines
+  ["Calculate (i) the arc AB, (ii) the chord AB.", "Tính cung AB, dây AB."],
   // Unknown words are no names
   ["Let D wobble on BC.", "Gọi D ‹wobble› trên BC."],
 ])("says %j", (english, vietnamese) => {

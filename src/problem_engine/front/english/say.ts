@@ -117,6 +117,7 @@ export function sayInVietnamese(typed: string): string {
     .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)
     .replace(/ +(?=[.,;?) ])/g, "")
+    .replace(/,(?: ?,)+/g, ",")
     .trim()
     .replace(SENTENCE, (letter) => letter.toLocaleUpperCase("vi"));
 }
