@@ -2,7 +2,7 @@
  * What a statement says on its way: words that tell nothing of its figure, and those that are never passed over without a word to the user.
  */
 import type { Phrase } from "../text/phrase";
-import { END, LABEL, said, say } from "../text/say";
+import { END, LABEL, said, say, words } from "../text/say";
 import type { Cursor } from "./cursor";
 
 /** In the example the words stand in quotes. */
@@ -10,90 +10,56 @@ type Row = readonly [example: string, words: Phrase];
 const passOne = (rows: readonly Row[], cursor: Cursor): boolean =>
   rows.some(([, words]) => cursor.take(words) !== undefined);
 
+/** Wordings that count as one: in the example, the words in quotes. */
+type Telling = readonly (readonly [example: string, words: string])[];
+const anyOf = (wordings: Telling): string => wordings.map(([, words]) => words).join("|");
+
 // -- They tell nothing
 
-export const JOINS = say`
-  (?:
-      ,
-      |(?:
-          và
-          |đồng thời
-          |đồng thời có
-          |sao cho
-          |để
-          |biết
-          |biết rằng
-          |thỏa mãn
-          |thoả mãn
-          |luôn
-          |nhưng
-          |mà
-          |lần lượt
-          |theo thứ tự
-          |có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END}))
-        )${END}
-    )
-`;
-/** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`
-  (?:
-      còn(?! lại)
-      |lại
-      |thì
-      |tiếp(?! (?:xúc|tuyến|điểm|theo))
-      |tiếp theo
-      |thêm
-      |nữa
-      |hơn nữa
-      |ngoài ra
-      |bên cạnh đó
-      |cụ thể(?: là)?
-      |tức(?: là)?
-      |nghĩa là
-      |chẳng hạn
-      |như (?:sau|thế|vậy|trên|hình vẽ)
-      |(?:ở|tại) đây
-      |(?:trong|ở) đó
-      |theo đó
-      |chính
-      |vốn
-      |(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)
-        (?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))
-      |vừa(?! tìm)
-      |hiện
-      |đang
-      |đã
-      |miễn(?: là)?
-      |trong trường hợp
-      |với điều kiện
-      |giả thiết(?: rằng)?
-      |giả sử(?: rằng)?
-      |nếu
-      |khi(?: ấy)?
-      |rồi
-      |sau đó
-      |từ đó
-      |cần
-      |có thể
-      |tất nhiên
-      |dĩ nhiên
-      |h(?:oá|óa) ra
-      |ngược lại
-      |(?:cho )?(?:đến|tới) khi
-    )${END}
-`;
-const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
-/** "bể cá bằng kính", "dây kim tuyến" */
-const MADE_OF = say`
-  kim tuyến${END}
-  |(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng
-    |giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})
-`;
+/** What joins two pieces */
+export const JOINTS: Telling = [
+  ["Cho tam giác ABC «và» điểm M", "và|đồng thời|nhưng|mà"],
+  ["Lấy M «sao cho» MA = 3", "sao cho|để|biết|thỏa mãn|thoả mãn"],
+  ["M và N «lần lượt» thuộc AB và AC", "lần lượt|theo thứ tự|luôn"],
+  ["Trên d «có» M thuộc (P)", `có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END}))`],
+];
+export const JOINS = say`(?:,|${words(anyOf(JOINTS))}${END})`;
+
+const MATERIALS =
+  "kim loại, bê tông, thủy tinh, thuỷ tinh, pha lê, thạch cao, kính, nhựa, gỗ, tôn, thép, đồng, giấy, bìa, inox, nhôm, sắt, đá, " +
+  "vải, gốm, sứ, tre, nứa, lá, da, cao su, đất sét, sáp";
 
 /** Wherever they stand */
 export const SMALL_WORDS: readonly Row[] = [
   ["Cho tam giác ABC «và» điểm M", JOINS],
-  ["Cạnh bên SA «thì» vuông góc với đáy", LEADS_ON],
+  // What leads on
+  [
+    "Cạnh bên SA «thì» vuông góc với đáy",
+    say`(?:còn(?! lại)|lại|thì|thêm|(?:hơn )?nữa|ngoài ra|bên cạnh đó)${END}`,
+  ],
+  [
+    "Đáy là hình vuông, «cụ thể là» hình vuông ABCD",
+    say`(?:cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn)${END}`,
+  ],
+  [
+    "Cho tứ diện «như sau»",
+    say`(?:như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó)${END}`,
+  ],
+  ["AB «chính» là đường kính", say`(?:chính|vốn|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại)${END}`],
+  ["Vẽ AH, «sau đó» vẽ HK", say`(?:tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|rồi|sau đó|từ đó)${END}`],
+  ["Điểm M «đang» nằm trên AB", say`(?:vừa(?! tìm)|hiện|đang|đã|(?:cho )?(?:đến|tới) khi)${END}`],
+  [
+    "«Giả sử rằng» AB = 3",
+    say`(?:miễn(?: là)?|trong trường hợp|với điều kiện|giả (?:thiết|sử)(?: rằng)?|nếu|khi(?: ấy)?|cần|có thể)${END}`,
+  ],
+  [
+    "Các cạnh đều bằng 3, «trừ» AB = 5",
+    say`
+      (?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)
+        (?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))${END}
+    `,
+  ],
+  // Single turns
   ["Nếu em «nhớ không nhầm» thì AB = 3 cm", say`nhớ (?:không|chẳng) (?:nhầm|lầm|sai)${END}`],
   ["Hai hình vuông «có chung» cạnh AB", say`(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])${END}`],
   [
@@ -114,8 +80,9 @@ export const SMALL_WORDS: readonly Row[] = [
   ["Cạnh AB «chỉ» dài 3 cm", say`chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})${END}`],
   ["Hai tia «xuất phát» từ O", say`xuất phát(?= từ)${END}`],
   ["AB «kéo dài» cắt CD tại E", say`kéo dài(?= (?:cắt|gặp))${END}`],
-  ["Xác định «vị trí của» M", PLACE_OF],
-  ["Một bể cá «bằng kính»", MADE_OF],
+  ["Xác định «vị trí của» M", say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`],
+  ["Một sợi dây «kim tuyến»", say`kim tuyến${END}`],
+  ["Một bể cá «bằng kính»", say`(?:(?:được )?làm )?bằng ${words(MATERIALS.replaceAll(", ", "|"))}${END}`],
 ];
 export const passSmallWords = (cursor: Cursor): boolean => passOne(SMALL_WORDS, cursor);
 
@@ -257,6 +224,9 @@ export const passQuestion = (cursor: Cursor): boolean =>
 
 // -- They tell something
 
+/** "gấp đôi", but not "gấp tờ giấy" */
+const NO_PAPER = "(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))";
+
 export const OBJECT = say`
   (?:
       đường(?! kính)
@@ -298,75 +268,72 @@ export const DRAWN_THING = say`
     (?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})
 `;
 /** Whatever tells one of these is no small thing to pass over. */
+export const RELATIONS: Telling = [
+  ["SA «vuông góc» với đáy", "vuông góc|song song"],
+  ["d «tiếp xúc» với (O)", "tiếp xúc|(?:nội|ngoại) tiếp"],
+  ["B và C «đối xứng» qua d", "đối xứng|cách đều|đồng quy|thẳng hàng|phép"],
+  // "mặt cắt", "cắt Oxy"
+  ["d «cắt» AB", "(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\\p{Lu}\\p{Ll})"],
+  ["d «hợp với» đáy góc 30°", "(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)"],
+  ["«Tập hợp» các điểm M", "tập hợp|quỹ tích"],
+  ["AB «gấp» đôi CD", `gấp${NO_PAPER}|bấy nhiêu`],
+  ["M «chia» AB theo tỉ số 2", "chia(?= [^.;]{1,40} (?:thành|theo))"],
+  [
+    "d «đi qua» điểm A",
+    `(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\\p{Ll}+ ){0,2}[A-Z(]))`,
+  ],
+  ["«vị trí» ABC", `vị trí(?= (?:${LABEL}){3})`],
+];
 export const RELATION = say`
-  (?:
-      vị trí(?= (?:${LABEL}){3})
-      |bấy nhiêu
-      |vuông góc
-      |song song
-      |đối xứng
-      |tiếp xúc
-      |(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\p{Lu}\p{Ll})
-      |cách đều
-      |đồng quy
-      |thẳng hàng
-      |nội tiếp
-      |ngoại tiếp
-      |(?:tạo|hợp) với
-      |(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)
-      |gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))
-      |tập hợp
-      |quỹ tích
-      |phép
-      |chia(?= [^.;]{1,40} (?:thành|theo))
-      |(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(]))
-    )${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))
+  ${words(anyOf(RELATIONS))}${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))
 `;
 /** Words that tell which of several places is meant. */
+export const PLACES: Telling = [
+  ["M «nằm» trên AB", "nằm|(?<!phụ )thuộc|ngoài|phía|bên (?:trái|phải)"],
+  ["M «khác» A", "khác|không trùng"],
+  ["M có «hoành độ» là 3", "(?:hoành|tung|cao) độ"],
+  ["A có hoành độ «dương»", "dương|âm|cùng|ngược"],
+  ["Điểm «gần» A", "gần|xa|(?:lớn|nhỏ) hơn"],
+  ["Đường «ngắn nhất»", "(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất"],
+];
 export const PLACING = say`
-  (?:
-      nằm
-      |(?<!phụ )thuộc
-      |khác
-      |không trùng
-      |(?:hoành|tung|cao) độ
-      |ngoài
-      |phía
-      |bên (?:trái|phải)
-      |dương
-      |âm
-      |lớn hơn
-      |nhỏ hơn
-      |gần
-      |xa
-      |cùng
-      |ngược
-      |(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất
-    )${END}
-    (?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))
+  ${words(anyOf(PLACES))}${END}(?! (?:
+      của
+      |bằng
+      |nhau
+      |bao nhiêu
+      |trên (?:một |cùng )*(?:vùng|khu)
+      |(?:ở )?(?:đâu|chỗ nào|vị trí nào)
+      |(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào
+    ))
 `;
+/** "bằng" and "bằng nhau" compare, but not these: "bằng bao nhiêu", "hai cột bằng nhau nối", "biểu diễn bằng đồ thị", "giữ bằng hai sợi". */
+const COMPARES_NOTHING = `
+  (?! ?(?:
+      [.:;?]
+      |$
+      |bao nhiêu
+      |nhau (?:nối|buộc|căng|treo|giữ|chằng|được)
+      |ph(?:ép|ương)
+      |(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)
+      |\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)
+    ))`;
+export const COMPARISONS: Telling = [
+  [
+    "AB «dài hơn» CD",
+    "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém",
+  ],
+  ["AB «gấp» đôi CD", `gấp${NO_PAPER}|một nửa|(?:\\d+|hai|ba) lần`],
+  ["AB «bằng» CD", `(?<!mặt )bằng${COMPARES_NOTHING}`],
+  ["«Tổng» hai cạnh", "tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu"],
+  ["«Tích» hai cạnh", "(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc"],
+];
 /** Numbers, names and comparisons are no small things either. */
 export const WEIGHTY = say`
   (?:
       \d
       |${LABEL}${END}
       |[A-Z]''(?!\p{L})
-      |${said(
-        "compares",
-        "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn" +
-          "|kém" +
-          "|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))" +
-          "|(?<!mặt )bằng" +
-          "(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))" +
-          "|tổng(?! quát)" +
-          "|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu" +
-          "|(?<!(?:diện|thể|phân) )tích" +
-          "|tỉ số" +
-          "|bình phương" +
-          "|căn bậc" +
-          "|một nửa" +
-          "|(?:\\d+|hai|ba) lần",
-      )}
-        ${END}
+      |${said("compares", anyOf(COMPARISONS))}${END}
     )
 `;
