@@ -15,7 +15,7 @@ import { tellRolled } from "./everyday/rolled";
 import { tellNamedShapes } from "./everyday/scenes/named-shapes";
 import { drawShapeStory } from "./everyday/shapes";
 import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
-import { drawTale, drawTaleInSpace } from "./everyday/stories";
+import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
 import { isStory } from "./everyday/story-words";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
 import { quoteEnglish, sayInVietnamese } from "./front/english/say";
@@ -154,7 +154,10 @@ function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {
     const drawn = generate2d(readTyped(told), readWhole(told));
     return drawn.ok && !drawn.partial;
   };
-  const flat = isSolid(typed, mode) ? undefined : withinHalf(() => drawTale(typed, drawWhole("2d"), isWhole));
+  const flat =
+    isSolid(typed, mode) || (mode !== "2d" && standAround(typed))
+      ? undefined
+      : withinHalf(() => drawTale(typed, drawWhole("2d"), isWhole));
   return flat ?? (mode === "2d" ? undefined : withinHalf(() => drawTaleInSpace(typed, drawWhole("3d"))));
 }
 

@@ -7,7 +7,7 @@ const THING = anyCase`
   (?<!\p{L})(?:
       ${named("book", "(?:quyển|cuốn) (?:sách|vở|sổ|truyện|tạp chí|album)|laptop|máy tính xách tay|tấm thiệp")}
       |${named("door", "cánh cửa")}
-      |${named("panel", "tấm (?:pin|kính|bảng|bìa|tôn|biển)")}
+      |${named("panel", "tấm (?:pin|kính|bảng|bìa|tôn|biển)|mái(?=(?: \\p{Ll}+){1,3} hình chữ nhật dài)")}
       |${named("slope", "(?:đường |con )?dốc(?=[^.]{0,60} hình chữ nhật)")}
     )(?!\p{L})
 `;

@@ -12,7 +12,7 @@ const COUNTS = new Map([
 ]);
 const BOARDS = phrase`
   (?<!\p{L})${named("count", [...COUNTS.keys()].map(cap).join("|"))}
-    (?=(?: \p{Ll}+){0,6} (?:tấm|ván|tầng|sàn|kệ|ngăn|bậc|kính|nền|mái|trần)(?!\p{L}))(?: (?!không|với)\p{Ll}+){1,9} song song(?!\p{L})
+    (?=(?: \p{Ll}+){0,6} (?:tấm|ván|tầng|sàn|kệ|ngăn|bậc|kính|nền|mái|trần|phẳng)(?!\p{L}))(?: (?!không|với)\p{Ll}+){1,9} song song(?!\p{L})
 `;
 const ROW = `${LABEL}(?:, ${LABEL}){1,3}`;
 /** "Hai thanh sắt cắt ba tấm ván lần lượt tại A, B, C và D, E, F" */
@@ -54,7 +54,7 @@ function tellCorner(text: string): string {
   const edges = all(EDGE, text);
   const own = edges.map(({ corner }) => corner);
   const corner = own.find(
-    (one) => new Set(edges.filter((edge) => edge.corner === one).map(({ other }) => other)).size === 3,
+    (one) => new Set(edges.filter((edge) => edge.corner === one).map(({ other }) => other)).size > 1,
   );
   if (!corner) return text;
   const ends = [...new Set(edges.filter((edge) => edge.corner === corner).map(({ other }) => other))];
@@ -65,7 +65,10 @@ function tellCorner(text: string): string {
     .flatMap((sentence) =>
       isOf(sentence) ? all(SIZED, sentence).map((size) => `${size.text}.`) : [sentence],
     );
-  return [`${ends.map((end) => corner + end).join(", ")} đôi một vuông góc.`, ...rest].join(" ");
+  return [
+    `${ends.map((end) => corner + end).join(ends.length > 2 ? ", " : " vuông góc với ")}${ends.length > 2 ? " đôi một vuông góc" : ""}.`,
+    ...rest,
+  ].join(" ");
 }
 
 /** "nền là hình chữ nhật ABCD, trần là hình chữ nhật EFGH" */

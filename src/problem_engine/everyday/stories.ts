@@ -37,6 +37,15 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   return drawn && drawSpoken(drawn, marked, readTyped(scene));
 }
 
+/** "Thuyền A ở phía đông, thuyền B ở phía bắc của hải đăng cao 50 m": no plane holds them all. */
+const QUARTERS = [
+  /phía (?:chính )?(?:đông|tây)(?!\p{L})|hướng (?:chính )?(?:đông|tây)(?!\p{L})/u,
+  /(?:phía|hướng) (?:chính )?(?:nam|bắc)(?!\p{L})/u,
+];
+const TOWERS = /(?:hải đăng|tháp|cột|nhà|núi|cây)(?!\p{L})[^.]{0,40} cao \d|góc (?:nâng|hạ)/u;
+export const standAround = (typed: string): boolean =>
+  TOWERS.test(typed) && QUARTERS.every((quarter) => quarter.test(typed));
+
 const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 
 /** An everyday problem of the plane. `isWhole` tells whether all of a plane statement can be drawn. */

@@ -27,16 +27,18 @@ const FIGURES = /^(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bìn
 const TRAITS = /^(?:đều|vuông|cân)$/u;
 /** What stands between a thing and the name of its corners */
 const CALLS = /^(?:geometry|be|have|of|idle|sort|count|flat|proper|noun)$/;
-const ENDS = "[A-Z]['′]?\\d?(?:(?:, | và )[A-Z]['′]?\\d?)*";
+const ENDS = "(?:[A-Z]['′]?\\d?){1,2}(?:(?:, | và )[A-Z]['′]?\\d?)*";
 /** "P và Q đến vị trí P' và Q'" */
 const MOVES = new RegExp(
-  `(${ENDS}) (?:(?:lần lượt|chuyển|dời|di|dịch|quay|đi) )*(?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm))?(?: mới)? (${ENDS})`,
+  `(${ENDS}) (?:(?:lần lượt|chuyển|dời|di|dịch|quay|đi) )*(?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm))?(?: mới)? (${ENDS})(?!\\p{L})`,
   "gu",
 );
 /** "căng một tấm bạt phẳng qua bốn đầu cột A', B', C', D'" */
 const STRETCHED =
   /(?:tấm|mái|miếng) \p{Ll}+(?: \p{Ll}+)? phẳng [^.;,A-Z]{2,40}((?:[A-Z]['′]?\d?, ){3,}[A-Z]['′]?\d?)(?!\p{L})/gu;
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
+const MIDDLE =
+  /(?:trọng )?tâm ([A-Z]['′]?) của (?:một )?(tam giác(?: đều)?|hình (?:vuông|chữ nhật|thoi)) ((?:[A-Z]['′]?\d?){3,4})(?!\p{L})/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 
 const isFlat = ({ noun }: Word): boolean => /^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "");
@@ -97,6 +99,15 @@ export class Faces {
   /** "bốn cọc tạo thành hình vuông" */
   form(corners: readonly Spot[], shape: string): void {
     this.all.push({ word: shape, corners, isLevel: true });
+  }
+  /** "ngay phía trên tâm O của tam giác LMN": the point stays in the sentence. */
+  cutMiddles(sentence: string): string {
+    return sentence.replace(MIDDLE, (_, name: string, shape: string, corners: string) => {
+      const spot = this.story.scene.spotOf(name);
+      this.centres.push(spot);
+      this.story.facts.push(() => `${name} là tâm của ${shape} ${corners}`);
+      return name;
+    });
   }
   /** It has turned about the edge that both have. */
   private turn(names: readonly string[]): void {

@@ -194,7 +194,7 @@ class Tale {
     }
     this.isQuestion = sentence.includes("?") && !plain.some(({ sign }) => sign === "given");
     relations.sentence = sentence;
-    const known = cutFigures(sentence, this.isQuestion);
+    const known = cutFigures(relations.space?.faces.cutMiddles(sentence) ?? sentence, this.isQuestion);
     const { text, formulas } = cutFormulas(known.text);
     for (const told of [...known.figures, ...formulas]) relations.tells(() => relations.least(told) ?? told);
     const words = wordsOf(text).filter(({ sign }) => sign !== "end");

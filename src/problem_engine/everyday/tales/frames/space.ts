@@ -24,6 +24,26 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       });
       return "r";
     }),
+    // "bốn sợi dây bằng nhau SA, SB, SC, SD"
+    ...frame("lines:x ~ alike names:n", ({ x, n }) => {
+      const isOpen = x!.refs.every(({ thing }) => thing && story.isOpen(thing));
+      if (!isOpen || x!.refs.length !== n!.refs.length || !n!.refs.every(({ pair }) => pair))
+        return undefined;
+      each(x, ({ thing }, i) => story.scene.call(thing!, n!.refs[i]!.pair!));
+      story.facts.push(() => n!.refs.map(({ pair }) => story.names(pair!)).join(" = "));
+      return "x";
+    }),
+    // "Từ sân thượng S của khách sạn, hai du khách nhìn thấy …"
+    ...frame("from:d point:x ~ person|things:w ~ see:s", ({ x, w }) => {
+      const people = w!.refs.every(({ thing, spot }) => !spot && thing?.kind === "person" && !thing.isPlaced);
+      return people && ref(x).spot ? "d x s" : undefined;
+    }),
+    // "Hai con diều ở P và Q có hình chiếu trên mặt đất là P' và Q'"
+    ...frame("points:x ~ have? project on|to level ~ be names:n", ({ x, n }) => {
+      if (x!.refs.length !== n!.refs.length) return undefined;
+      each(x, (own, i) => story.scene.merge(story.rise({ spot: story.place(own) })[1], n!.refs[i]!.spot!));
+      return "x";
+    }),
     // "ba điểm chạm đất A, B, C"
     ...frame("points:x ~ touch level:g", ({ x, g }) => {
       const names = g!.refs.flatMap(({ pair, spot }) => pair ?? spot ?? []);
