@@ -48,7 +48,19 @@ it.each([
     "cone 0.83, cone 1.11, cone 1.67",
     "Cây thông gồm ba hình nón chồng lên nhau có bán kính đáy lần lượt là 60 cm, 45 cm, 30 cm, mỗi hình nón cao 50 cm.",
   ],
+  [
+    "8 corners, 5 corners",
+    "Tháp có phần thân dưới dạng hình hộp chữ nhật, đáy là hình vuông cạnh 5 m; phần mái có dạng hình chóp tứ giác đều, các mặt bên là tam giác đều. Thân tháp cao 12 m.",
+  ],
   // In each other
+  [
+    "cylinder 4, cone 2, cone 2",
+    "Một đồng hồ cát gồm hai hình nón bằng nhau có chung đỉnh, đặt trong một khung hình trụ cao 16 cm, bán kính đáy 4 cm.",
+  ],
+  [
+    "ball, ball, ball",
+    "Một trái dừa gần như hình cầu có bán kính 9 cm, lớp vỏ ngoài dày 3 cm, lớp cùi dày 1 cm.",
+  ],
   [
     "cylinder 5, 8 corners",
     "Người ta khoan một lỗ hình trụ đường kính 4 cm xuyên qua tâm hai mặt đối diện của một khối gỗ lập phương cạnh 10 cm.",
@@ -92,6 +104,10 @@ it.each([
 
 it.each([
   ["a length is of nothing that is drawn", "Một quả bóng bán kính 5 cm được ném xa 12 m."],
+  [
+    "a size has no place in what was read",
+    "Hộp hình trụ cao 9 cm, bán kính đáy 3 cm, cạnh đáy của nắp dài 5 cm.",
+  ],
   ["more is told than bodies and sizes", "Cốc hình trụ cao 15 cm được đặt nghiêng."],
   ["points have names", "Cốc hình trụ cao 15 cm, đáy tâm O."],
   ["something has no size", "Hộp hình trụ cao 0 cm, bán kính đáy 3 cm."],
@@ -101,3 +117,13 @@ it.each([
   ],
   ["nobody tells how they stand", "Có một hình trụ cao 5 cm, có một hình nón cao 3 cm."],
 ])("draws nothing where %s", (_, statement) => expect(drawBodies(statement)).toBeUndefined());
+
+it.each([
+  ["wide below", "Chao đèn hình nón cụt cao 12 cm, bán kính miệng trên 6 cm, bán kính miệng dưới 15 cm.", -1],
+  ["wide above", "Chậu hình nón cụt cao 12 cm, bán kính đáy 6 cm, bán kính miệng 15 cm.", 1],
+  ["wide above, as such things are", "Xô hình nón cụt cao 20 cm, bán kính hai đáy là 15 cm và 10 cm.", 1],
+])("stands %s: %s", (_, statement, side) => {
+  const { pts, cylinders } = compileFigureCode(drawBodies(statement)?.code);
+  const [{ o1, o2, r, r2 = r }] = cylinders as [(typeof cylinders)[number]];
+  expect(Math.sign((pts.get(o2)![2] - pts.get(o1)![2]) * (r2 - r))).toBe(side);
+});

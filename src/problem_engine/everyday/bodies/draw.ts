@@ -4,6 +4,8 @@ import { buildScene3d } from "../../space_figure/build";
 import { type SpaceFigureCode, writeFigureCode3d } from "../../space_figure/write-3d";
 import type { Intent3d } from "../../space_model/intents3d";
 import { anyCase } from "../../text/phrase";
+import { note } from "../../text/trace";
+import { lostSizes } from "./lost-sizes";
 import { readBodies } from "./read";
 import { reachOf } from "./solids";
 import { type Mark, type Piece, standTogether } from "./stand";
@@ -92,6 +94,9 @@ export function drawBodies(text: string): SpaceFigureCode | undefined {
   const things = standTogether(parts[0] || !whole ? parts : [whole], text, length);
   const all = things.flat();
   if (all.length === 0) return undefined;
+  const lost = lostSizes(told ?? [], all);
+  if (lost.length > 0) note(() => `bodies: no line is so long: ${lost.join(", ")} mm`);
+  if (lost.length > 0) return undefined;
   const sizes = things.map(sizeOf);
   const [wide, high] = [0, 1].map((i) => Math.max(...sizes.map((size) => size[i]!))) as [number, number];
   const hasBall = all.some((piece) => "solid" in piece && piece.solid.form === "ball");

@@ -19,7 +19,7 @@ import {
 } from "./words";
 
 /** Which of several circles a size is of */
-type Place = "" | "inner" | "outer" | "mouth" | "rim" | "foot";
+type Place = "" | "inner" | "outer" | "below" | "above" | "mouth";
 export interface Size {
   readonly value: number;
   readonly place: Place;
@@ -83,7 +83,7 @@ const MORE = NUMBER_WORDS.replace("một|", "");
 /** "chiếc cốc thủy tinh hình trụ" speaks of one thing, "hộp chứa ba quả bóng" of several. */
 const PARTS_THEM = anyCase`
   [^\p{L} ]
-  |(?<!\p{L})(?:và|với|gồm|vào|trong|ngoài|trên|dưới|lên|đặt|ra|để|cho|cắt|khoét|rồi|thả|đổ|từ|thì|cùng|thành|đẽo|tiện|ghép|nằm|giữa|mỗi|vừa
+  |(?<!\p{L})(?:và|với|gồm|vào|trong|ngoài|trên|dưới(?! dạng)|lên|đặt|ra|để|cho|cắt|khoét|rồi|thả|đổ|từ|thì|cùng|thành|đẽo|tiện|ghép|nằm|giữa|mỗi|vừa
     |khít|nối|đúc|sang|bị|đang|phía|ở|bằng(?= (?:một|hai)| $)|có(?! (?:dạng|hình|lòng))|${MORE})(?!\p{L})
 `;
 const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
@@ -221,6 +221,8 @@ const CAPS: ReadonlySet<Kind | undefined> = new Set<Kind>(["dome", "cone", "ball
 const BASE = anyCase`
   (?<!\p{L}|mét |hộp |lập )${named("shape", "(?:vuông|chữ nhật|thoi|thang(?: vuông| cân)?|(?:tam|tứ|lục) giác(?: (?:đều|vuông cân|vuông|cân))?)")}(?!\p{L}| góc)
 `;
+/** "các mặt bên là tam giác đều" */
+const OF_SIDES = anyCase`(?<!\p{L})mặt bên(?: \p{Ll}+){0,4}~$`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
@@ -239,9 +241,10 @@ const inMillimetres = (number: string, unit: string): number =>
 const PLACES: readonly (readonly [Place, Phrase])[] = [
   ["inner", anyCase`(?<!\p{L})(?:trong|lòng|lõi|lỗ|rỗng)(?!\p{L})`],
   ["outer", anyCase`(?<!\p{L})ngoài(?!\p{L})`],
+  ["below", anyCase`(?<!\p{L})dưới(?!\p{L})`],
+  ["above", anyCase`(?<!\p{L})trên(?!\p{L})`],
   ["mouth", anyCase`(?<!\p{L})miệng(?!\p{L})`],
-  ["rim", anyCase`(?<!\p{L})(?:trên|lớn)(?!\p{L})`],
-  ["foot", anyCase`(?<!\p{L})(?:đáy|dưới|nhỏ|bé)(?!\p{L})`],
+  ["below", anyCase`(?<!\p{L})đáy(?!\p{L})`],
 ];
 
 interface Told {
@@ -323,7 +326,8 @@ export function readBodies(typed: string): readonly Body[] | undefined {
   for (const event of [...groups, ...bases, ...sizes].toSorted((one, other) => one.at - other.at)) {
     if ("group" in event) reading.speakOf(event.group);
     else if ("shape" in event) {
-      if (reading.last) reading.last.base += ` ${event.shape.toLowerCase()}`;
+      const side = OF_SIDES.test(text.slice(0, event.at)) ? "bên " : "";
+      if (reading.last) reading.last.base += ` ${side}${event.shape.toLowerCase()}`;
     } else {
       const words = text.slice(from, event.at).split(SENTENCE);
       const isListed = /[×x]/u.test(event.said);

@@ -6,6 +6,7 @@ import { bodiesInFigure } from "../../space_figure/told-bodies";
 function levelsIn(code: string): ReadonlyMap<string, number> {
   const { pts, cones, cylinders, spheres, segs } = compileFigureCode(code);
   const heightOf = (name: string) => pts.get(name)?.[2] ?? 0;
+  const tubes = cylinders.filter(({ r, r2 = r }) => r !== r2);
   const solids = new Map<number, Set<string>>();
   for (const { a, b, line, fromSolid } of segs)
     if (fromSolid) solids.set(line, new Set([...(solids.get(line) ?? []), a, b]));
@@ -14,6 +15,8 @@ function levelsIn(code: string): ReadonlyMap<string, number> {
     ["tips", cones.length + cylinders.length === 1 ? cones.map(({ s }) => heightOf(s)) : []],
     ["cones", cones.flatMap(({ s, o }) => [heightOf(s), heightOf(o)])],
     ["cylinders", cylinders.flatMap(({ o1, o2 }) => [heightOf(o1), heightOf(o2)])],
+    // A bucket is wide above, a lampshade below.
+    ["wide ends", tubes.length === 1 ? tubes.map(({ o1, o2, r, r2 = r }) => heightOf(r2 > r ? o2 : o1)) : []],
     ["balls", spheres.map(({ o }) => heightOf(o))],
     ...[...solids.values()].flatMap((corners) => {
       const heights = [...corners].map(heightOf);
@@ -30,6 +33,10 @@ function levelsIn(code: string): ReadonlyMap<string, number> {
   );
 }
 
+/** How many corners each solid has */
+const cornersIn = (code: string): readonly number[] =>
+  compileFigureCode(code).solids.map(({ edges }) => new Set(edges.flat()).size);
+
 /** Nearer than this to one another, in shares of the figure, two kinds are side by side. */
 const APART = 0.15;
 
@@ -43,6 +50,8 @@ export function hasSameBodies(code: string, told: string): boolean {
     (kind) => own![kind] === wanted![kind],
   );
   if (!areRound || own!.spheres < wanted!.spheres || own!.solids < wanted!.solids) return false;
+  const corners = cornersIn(code);
+  if (cornersIn(told).some((count) => !corners.some((own) => own >= count))) return false;
   const [levels, toldLevels] = [levelsIn(code), levelsIn(told)];
   return [...toldLevels].every(([kind, level]) =>
     [...toldLevels].every(([other, otherLevel]) => {

@@ -106,11 +106,15 @@ function withRoom(body: Body, solidOf: (radius: number, less: number) => Solid, 
     return [solidOf(large, 0), solidOf(small, 0)];
   }
   const outer = (one?.value ?? near) + (one?.place === "inner" ? thick : 0);
-  return thick && outer > thick ? [solidOf(outer, 0), solidOf(outer - thick, thick)] : [solidOf(outer, 0)];
+  // "Vỏ dày 3 cm, lớp cùi dày 1 cm"
+  const layers = sizesOf(body, "thickness").map((_, i, all) =>
+    all.slice(0, i + 1).reduce((sum, one) => sum + one),
+  );
+  return [0, ...layers].filter((less) => less < outer).map((less) => solidOf(outer - less, less));
 }
 
 const SIDES: readonly (readonly [RegExp, number])[] = [
-  [/tam giác|tứ diện/u, 3],
+  [/(?<!bên )tam giác|tứ diện/u, 3],
   [/ngũ giác/u, 5],
   [/lục giác/u, 6],
 ];
@@ -128,7 +132,7 @@ function pyramid(body: Body, near?: Reach): Solid {
   const height =
     heightOf(body) ??
     riseOf(sizeOf(body, "apothem"), inner) ??
-    riseOf(sizeOf(body, "slant"), outer) ??
+    riseOf(sizeOf(body, "slant") ?? (/bên tam giác đều/u.test(body.base) ? side : undefined), outer) ??
     (count === 3 ? side * Math.sqrt(2 / 3) : side);
   return between(low, top > 0 ? regular(count, top) : [[0, 0]], height);
 }

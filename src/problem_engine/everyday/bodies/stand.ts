@@ -5,7 +5,7 @@
 import { type Vec3, vec3 } from "../../../common/vec3";
 import { anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
-import type { Body } from "./read";
+import type { Body, Size } from "./read";
 import {
   hasWidth,
   heightOf,
@@ -17,7 +17,7 @@ import {
   sizesOf,
   solidsOf,
 } from "./solids";
-import { type Kind, NUMBER_WORDS } from "./words";
+import { type Kind, type Measure, NUMBER_WORDS } from "./words";
 
 /** A stick, a surface of water, a cut */
 export type Mark =
@@ -268,6 +268,23 @@ function held(outer: Body, inner: readonly Body[], text: string): readonly Piece
   return [...standing(shell), ...laidIn(shell.at(-1)!, items)];
 }
 
+/** "hai hình nón chung đỉnh, đặt trong một khung hình trụ": as large as there is room for, unless their sizes were told */
+function stackedIn(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
+  const [shell] = solidsOf(outer);
+  if (!shell) return [];
+  const parts = each(inner);
+  const size = (value: number) => [{ value, place: "" as const }];
+  const sized = parts.map((body) => ({
+    ...body,
+    sizes: new Map<Measure, readonly Size[]>([
+      ...(hasWidth(body) ? [] : [["radius", size(Math.min(...reachOf(shell)))] as const]),
+      ...(heightOf(body) ? [] : [["height", size(shell.height / parts.length)] as const]),
+      ...body.sizes,
+    ]),
+  }));
+  return [...standing([shell]), ...column(sized, text)];
+}
+
 /** Holes and hollows, and what was turned or hewn from a block */
 function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const [block] = solidsOf(outer);
@@ -415,18 +432,27 @@ function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
 // ---------------------------------------------------------------------------------------------------------------
 
 const BOWLS = ["bát", "tô", "chén", "chảo"];
+/** Wider above, whoever tells only their two ends */
+const VESSELS = ["xô", "gàu", "chậu", "cốc", "ly", "li"];
+const ACROSS: readonly Measure[] = ["radius", "diameter", "girth", "edge", "sides"];
 /** A cup stands with its mouth above, a funnel on its tip. */
 function isOpenAbove(body: Body, text: string): boolean {
-  const ends = [...body.sizes.values()].flat();
-  const mouth = ends.find(({ place }) => place === "mouth");
+  const ends = [...body.sizes].flatMap(([measure, sizes]) => (ACROSS.includes(measure) ? sizes : []));
+  const hasMouth = ends.some(({ place }) => place === "mouth");
   if (body.kind === "dome") return body.names.some((name) => BOWLS.includes(name));
-  if (body.kind === "cone" || body.kind === "pyramid") return mouth !== undefined || ON_TIP.test(text);
-  return ["frustum", "stump"].includes(body.kind ?? "") && mouth !== undefined;
+  if (body.kind === "cone" || body.kind === "pyramid") return hasMouth || ON_TIP.test(text);
+  if (body.kind !== "frustum" && body.kind !== "stump") return false;
+  const [above, below] = [["above", "mouth"], ["below"]].map(
+    (places) => ends.find(({ place }) => places.includes(place))?.value,
+  );
+  return above && below ? above > below : hasMouth || body.names.some((name) => VESSELS.includes(name));
 }
 
 /** "Cây nến đặt trong một hộp": what something was put into holds the others. */
 const isEntered = ({ lead }: Body): boolean =>
-  /(?:trong|vào)(?: (?:một|chiếc|cái|lòng|vừa|khít|đúng|đầy))*\s*$/iu.test(lead);
+  /(?:trong|vào)(?: (?:một|chiếc|cái|lòng|vừa|khít|đúng|đầy))*(?:(?<= một) (?:khung|vỏ|ống|vật))?\s*$/iu.test(
+    lead,
+  );
 
 /** What stands beside each other is a list of its own. */
 function thingsOf(bodies: readonly Body[], text: string, whole?: number): readonly (readonly Piece[])[] {
@@ -456,6 +482,13 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
   const inner = bodies.filter((body) => body !== outer);
   if (outer && (CARVED.test(text) || (CUT_FROM.test(text) && !/(?<!\p{L})gồm /u.test(text))))
     return carved(outer, inner, text);
+  if (
+    outer &&
+    isEntered(outer) &&
+    STACKED.test(text) &&
+    inner.every((body) => isCap(body) && body.kind !== "ball")
+  )
+    return stackedIn(outer, inner, text);
   const isFilled = inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text);
   if (outer && isFilled && HELD.test(text)) return held(outer, inner, text);
   return JOINED.test(text) ? column(bodies, text, whole) : [];

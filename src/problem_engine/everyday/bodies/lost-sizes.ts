@@ -1,0 +1,68 @@
+/** Every size that was told can be measured in the figure, or it belongs to something that nobody has understood. */
+import { distance, lerp, type Vec3, vec3 } from "../../../common/vec3";
+import type { Body } from "./read";
+import type { Solid } from "./solids";
+import type { Mark, Piece } from "./stand";
+
+const pairs = <T>(all: readonly T[]): readonly (readonly [T, T])[] =>
+  all.flatMap((one, i) => all.slice(i + 1).map((other) => [one, other] as const));
+
+/** Of a solid by itself: its edges and diagonals, and the heights of its faces */
+function lengthsOf(solid: Solid): readonly number[] {
+  if (solid.form === "ball") return [solid.radius, 2 * solid.radius];
+  if (solid.form === "round") {
+    const { low, high, height } = solid;
+    return [low, high, 2 * low, 2 * high, height, Math.hypot(low - high, height)];
+  }
+  const { corners } = solid;
+  const middles = pairs(corners).map(([one, other]) => lerp(one, other, 0.5));
+  return [
+    ...pairs(corners).map(([one, other]) => distance(one, other)),
+    ...corners.flatMap((corner) => middles.map((middle) => distance(corner, middle))),
+  ];
+}
+
+const reachesOf = (piece: Piece | Mark): readonly number[] => {
+  if ("ring" in piece) return [piece.ring];
+  if (!("solid" in piece)) return [];
+  const { solid } = piece;
+  return solid.form === "ball" ? [solid.radius] : solid.form === "round" ? [solid.low, solid.high] : [];
+};
+
+/** The ends of all pieces, between which things stand apart */
+function endsOf(piece: Piece | Mark): readonly Vec3[] {
+  if ("line" in piece) return piece.line;
+  if ("ring" in piece) return [piece.at];
+  if ("face" in piece) return piece.face;
+  const { solid, at, isTurned } = piece;
+  const up = (z: number) => at.z + (isTurned ? solid.height - z : z);
+  if (solid.form === "flat") return solid.corners.map(({ x, y, z }) => vec3(at.x + x, at.y + y, up(z)));
+  return [0, solid.height].map((z) => vec3(at.x, at.y, up(z)));
+}
+
+const UNSEEN: readonly string[] = ["rise", "shrink"];
+
+/** In millimetres, as they were told */
+export function lostSizes(told: readonly Body[], pieces: readonly (Piece | Mark)[]): readonly number[] {
+  const ends = pieces.flatMap(endsOf);
+  const seen = [
+    ...pieces.flatMap((piece) => ("solid" in piece ? lengthsOf(piece.solid) : [])),
+    ...pieces.flatMap((piece) => ("line" in piece ? distance(...piece.line) : [])),
+    ...pairs(pieces.flatMap(reachesOf)).map(([one, other]) => Math.abs(one - other)),
+    ...(["x", "y", "z"] as const).flatMap((axis) =>
+      pairs([...new Set(ends.map((end) => end[axis]))]).map(([one, other]) => Math.abs(one - other)),
+    ),
+  ];
+  const speck = 0.005 * Math.max(...seen);
+  const isSeen = (size: number) =>
+    size < speck || seen.some((length) => Math.abs(length - size) < 0.01 * size);
+  return told.flatMap(({ sizes }) =>
+    [...sizes].flatMap(([measure, all]) =>
+      UNSEEN.includes(measure)
+        ? []
+        : all
+            .map(({ value }) => (measure === "girth" ? value / (2 * Math.PI) : value))
+            .filter((size) => !isSeen(size)),
+    ),
+  );
+}
