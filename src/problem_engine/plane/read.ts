@@ -1646,7 +1646,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "ba cây trồng ở mép sân tại A, B, C → ba cây A, B, C thuộc đường tròn",
     say`
-      (?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:
+      (?<!(?:cắt|gặp) [^.,;]{3,60} )(?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:
           (?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)?
           |đường tròn${named("round", "(?: (?:đó|này|ấy)| tâm [A-Z](?: bán kính \\d[\\d,]*~[cdkm]?m)?)?")}
         ),? (?:tại|ở|từ) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?

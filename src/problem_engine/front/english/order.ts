@@ -130,6 +130,40 @@ export const ORDER: readonly Row[] = [
     "(?<=arc[^]*)(?:to )?(?:cut|meet|intersect|cross)(?:ting|ing)? the (?:first|previous)(?: arc| one)? at",
     ", the two arcs meet at",
   ],
+  ["(to|with) each (?:of the )?(?:vertex|vertices)", "$1 the vertices"],
+  // What is told beside a name is told of it
+  [
+    "POINT, (?=SIZES (?:due )?(?:north|south|east|west)[a-z]* (?:of|from) (?:[a-z]+ )?POINT[.,])",
+    "$1. $1 is ",
+  ],
+  [
+    "(SHAPE)(?: (?:whose|with|having|has))(?: the| its)? diagonals POINTPOINT and POINTPOINT(?! (?:meet|cut|intersect|cross))",
+    "$1 $3$5$4$6 has diagonals $3$4 and $5$6",
+  ],
+  [
+    "(?:the |an? )?(diameter|chord) LINE of (an? circle(?: with cent(?:re|er) POINT)?) is (?=produced|extended)",
+    "$2 is a $1 of $3. $2 is ",
+  ],
+  [
+    `(?:the |an? )?tangent POINTPOINT (?=at (?:an? |the )?(?:point )?\\1 [^.]{0,60}${MEET} [^.]{0,40} (?:at|in) (?:an? |the )?(?:point )?\\2)`,
+    "the tangent ",
+  ],
+  [`line (?:drawn )?from (?=(?:the )?vertex POINT(?: of THING)? ${MEET})`, "line through "],
+  ["whereas|while(?= (?:angle |the )?[A-Z])", "and"],
+  ["its (?=circumcircle|incircle)", "the "],
+  ["(any|an)(?: ?other)? (point)(?= POINT)", "$1 $2"],
+  ["(?:the )?(NOUN) of (?:an? |the )?(SHAPE FIGURE) are (?=LINE = )", "$3 has $1 "],
+  [
+    "into (?:two )?(?:segments|parts|pieces) (?:of lengths?|measuring|that measure) (?=SIZES)",
+    "into two segments long ",
+  ],
+  ["(?<=trapez[^]*)median(?! (?:from|to))", "midsegment"],
+  ["45°?-45°?-90°? (?=triangle)", "isosceles right "],
+  ["30°?-60°?-90°? (triangle FIGURE)", "right $1, which has one angle 30°,"],
+  [
+    "(?<!cent(?:re|er) [A-Z][^]*)circle (?:of|with) (?=(?:an? )?radius[^.]*(?:its|the) cent(?:re|er) ([A-Z])(?![A-Za-z]))",
+    "circle with centre $1 and ",
+  ],
   // What two have in common
   ["(?:with|have|has|having) (?:an? |the )?common (?=(?:base|hypotenuse|side) [A-Z])", "sharing the "],
   [
@@ -185,6 +219,10 @@ export const ORDER: readonly Row[] = [
   // "the perpendicular bisector meets …" speaks of the one that was drawn.
   [
     `the ((?:perpendicular )?bisector|perpendicular|altitude|median|tangent|chord|line|ray)(?= (?:${MEET}|is |passes|produced))(?<=\\1 [^]*\\1)`,
+    "this $1",
+  ],
+  [
+    "the (perpendicular bisector|bisector|median|altitude)(?=[.,]| and )(?<= on the \\1)(?<=\\1 [^]*\\1)",
     "this $1",
   ],
   [
@@ -412,7 +450,10 @@ export const ORDER: readonly Row[] = [
   ["perpendicular bisectors of the sides(?= of)", "perpendicular bisectors"],
   ["shorter sides(?= of an? right)", "legs"],
   ["the lengths? of (?=the (?:two |equal )*(?:sides|legs|bases|diagonals))", ""],
-  ["leg(s?)(?<!(?:trapez|isosceles)[^]*)(?![^]*trapez)", "right-angle side$1"],
+  [
+    "leg(s?)(?<!(?:trapez|isosceles)[^]*)(?![^]*trapez| (?:LINE and LINE )?of (?:an? |the )?isosceles)",
+    "right-angle side$1",
+  ],
   ["equal (?=sides LINE and LINE of (?:an? |the )?isosceles)", ""],
   ["opposite (?=(?:angles|sides|vertices|corners) POINT)", ""],
   ["(?<=base POINTPOINT[^]*)the base angles", "the angles $1 and $2"],
@@ -457,6 +498,7 @@ export const ORDER: readonly Row[] = [
   ["(tangents?) to THING from THING", "$1 from $3 to $2"],
   ["with (?=LINE ?:)", "such that "],
   ["of (?=(?:centres?|centers?|radius|radii|diameters?|side) )", ""],
+  ["(tangents? at) (?:an? |the )?point POINT (?:of|on) the circle", "$1 $2"],
   ["point POINT of (?=the (?:side|base|segment|line|arc|circle))", "point $1 on "],
   ["(excircle|escribed circle)( of THING)? opposite (?:to )?(?:the )?(?:vertex )?POINT", "$1 angle $4$2"],
   ["(arc LINE)( of THING)? (?:that does not contain|not containing) POINT", "$1 not containing $5$3"],
