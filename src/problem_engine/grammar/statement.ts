@@ -259,6 +259,7 @@ const LOCUS = say`
 `;
 const TOLD_POINT = phrase`${named("point", LABEL)}~${MARK}`;
 const REST = phrase`[^.;?!]{1,300}`;
+const HAS_WAY = say`(?:song song|vuông góc)(?: với)?${END}|//|⊥`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)(?:là|(?:tạo|lập|làm) thành) (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
@@ -838,7 +839,14 @@ export class StatementReader {
     const areMany =
       held.length === found.length &&
       (areApart(held, found) || (held.every(isPoint) && found.every(isSurface)));
-    const areInTurn = held.length > 1 && (areApart(found, held) || areMany);
+    // "Qua I và K vẽ các đường thẳng EF // BC, MN // BC": a line through both would have no way of its own.
+    const isFirstOfThem =
+      this.story.isPlane &&
+      held.every(isPoint) &&
+      isKind(line, "line") &&
+      !(more || known.includes(line)) &&
+      this.cursor.see(HAS_WAY) !== undefined;
+    const areInTurn = held.length > 1 && (areApart(found, held) || areMany || isFirstOfThem);
     // "Từ E và F vẽ EM, FN", "Từ A vẽ tiếp tuyến AB và đường kính BC"
     const isEnded = ({ formula }: Thing) =>
       formula?.parts.some((end) => isPoint(end) && ((this.isFrom && !passesBy) || held.includes(end)));
