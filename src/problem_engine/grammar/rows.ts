@@ -75,11 +75,14 @@ const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
 const FIGURE = `(?:${words("(?:(?:tam|tứ) giác|hình (?:thang|bình hành|thoi))(?: (?:cân|vuông|lồi|nhọn))?")}~)`;
+const ALL_EQUAL = `(?:đều |cùng )?${words("bằng nhau")}` as const;
+const ARE_EQUAL = say`${ALL_EQUAL}`;
 const ROW = say`
-  (?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)
+  (?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:tất cả )?(?:(?:hai|ba|bốn|năm|sáu|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)
     (?:
       ${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)}
       |(?<=(?:ba|bốn|các) góc )(?=(?:trong |của )?${FIGURE}[A-Z]|${IN_TURN}|tỉ lệ|có số đo)
+      |(?<=(?:bốn|năm|sáu|các) (?:góc|cạnh) )(?=${ALL_EQUAL})
     ) (?:(?:của|trong) (?:${FIGURE}${run("corners", 3, 4)}|nó${END}) )?
 `;
 /** "AB và CD bằng 6", but not "giữa AB và CD" */
@@ -123,9 +126,12 @@ export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: (
   const row = bare ? { ...bare, what: "", corners: "" } : cursor.take(ROW);
   if (!row) return false;
   if (story.isSpace) nouns.attempt(tellOwner);
-  if (!cursor.see(VALUES_AHEAD)) return false;
+  // "Lục giác ABCDEF có tất cả các góc bằng nhau"
+  const areEqual = !row.names && nouns.take(ARE_EQUAL);
+  if (!areEqual && !cursor.see(VALUES_AHEAD)) return false;
   if (row.corners) story.shape({ corners: nouns.points(row.corners), isSolid: false });
-  const isOfSides = /[A-Z]['\d]?[A-Z]/.test(row.names);
+  const areSides = areEqual && /cạnh/iu.test(row.what);
+  const isOfSides = areSides || /[A-Z]['\d]?[A-Z]/.test(row.names);
   // "Số đo các góc của tứ giác ABCD": of all its corners
   const own =
     row.corners ||
@@ -133,7 +139,8 @@ export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: (
       .findLast(({ isSolid }) => !isSolid)
       ?.corners.map(({ name }) => name)
       .join("");
-  const names = namesIn(row.names || own || "");
+  const corners = namesIn(row.names || own || "");
+  const names = areSides ? corners.flatMap((name, i) => [corners.at(i - 1)!, name]) : corners;
   if (!isOfSides && !/góc|:/i.test(row.what + row.names)) return false;
   const owners = Array.from({ length: isOfSides ? names.length / 2 : names.length }, (_, i) => {
     const ends = isOfSides ? nouns.points(names[2 * i]! + names[2 * i + 1]!) : [];
@@ -145,5 +152,9 @@ export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: (
   });
   const areKnown = (all: readonly (Measure | null)[]): all is readonly Measure[] => !all.includes(null);
   const areShares = /^t[iỉ] (?:số|lệ)/iu.test(row.text) || /:/.test(row.names);
-  return areKnown(owners) && dealOut(owners, nouns, measures, areShares);
+  if (!areKnown(owners)) return false;
+  const [first, ...others] = owners;
+  return areEqual
+    ? others.every((owner) => equate(owner, first!, nouns))
+    : dealOut(owners, nouns, measures, areShares);
 }

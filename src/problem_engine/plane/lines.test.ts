@@ -129,6 +129,18 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a polygon whose angles are all equal",
+    "Cho lục giác ABCDEF có tất cả các góc bằng nhau, AB = 2 cm, BC = 3 cm, CD = 4 cm, DE = 1 cm.",
+    (at) => ratio(at, "EFAB"),
+    2,
+  ],
+  [
+    "a line through each of two points",
+    "Cho tam giác ABC, AH là đường cao. Trên AH lấy I, K sao cho AK = KI = IH. Qua I và K vẽ các đường thẳng EF // BC, MN // BC (E, M thuộc AB; F, N thuộc AC).",
+    (at) => ratio(at, "EFMN"),
+    2,
+  ],
+  [
     "similar triangles",
     "Cho tam giác ABC đồng dạng với tam giác MNP, biết AB = 4 cm, BC = 5 cm, MN = 6 cm.",
     (at) => ratio(at, "NPAB"),

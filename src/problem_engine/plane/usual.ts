@@ -25,6 +25,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...aroundCircles(story),
   ...overGround(story),
   ...sideBySide(story),
+  ...acrossParallels(story),
   ...alongRays(story),
   ...alongCentres(story),
   ...whereRaysMeet(story),
@@ -271,6 +272,28 @@ function sideBySide({ things, conditions }: Story): Choice[] {
       sub(footOnLine(at(middle).at, at(line)), at(middle).at);
     return [{ things: [one, middle, last], holds: (at) => dot(wayTo(one, at), wayTo(last, at)) < 0 }];
   });
+}
+
+/** The sine of 27° */
+const STEEP = 0.45;
+/** "Đường thẳng d cắt hai đường thẳng song song a, b": so steep that there is room between a and b */
+function acrossParallels({ things, conditions }: Story): Choice[] {
+  const lines = things.filter(
+    (one): one is Thing<"line"> => isKind(one, "line") && /^\p{Ll}['\d]?$/u.test(one.name),
+  );
+  const parallels = conditions.flatMap(({ isSquare, things: told }) =>
+    isSquare === false && told.every((one) => (lines as readonly Thing[]).includes(one)) ? told : [],
+  );
+  const [level] = lines.filter((line) => parallels.includes(line));
+  return lines
+    .filter((line) => level && !parallels.includes(line))
+    .map((line) => ({
+      things: [line, level!],
+      holds: (at) => {
+        const [one, other] = [at(line).along, at(level!).along];
+        return length(cross(one, other)) > STEEP * length(one) * length(other);
+      },
+    }));
 }
 
 /** Nothing that a story speaks of lies under its ground. */

@@ -163,8 +163,9 @@ export class Drawing {
     const quadrilaterals = this.polygons.filter(({ length }) => length === 4);
     for (const ends of listUnsaid(this.figure, this.segments, quadrilaterals)) this.join(ends);
     this.crossSquares(text);
+    // The centre of a circle is shown by that.
     for (const [, centre = "", kind, ...corners] of this.code.flatMap((line) => [CENTRE.exec(line) ?? []]))
-      if (this.placeOf(centre)) {
+      if (this.placeOf(centre) && !this.figure.circles.some(({ c }) => c === centre)) {
         const isSquare = kind === "tructam";
         const isTold = (isSquare ? ALTITUDES : MEDIANS).test(text);
         if (!isSquare) this.finishMedians(centre, corners);
