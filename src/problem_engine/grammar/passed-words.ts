@@ -1,8 +1,9 @@
 /**
  * What a statement says on its way: words that tell nothing of its figure, and those that are never passed over without a word to the user.
  */
-import type { Phrase } from "../text/phrase";
-import { END, LABEL, said, say, words } from "../text/say";
+import { anyOf } from "../text/any-of";
+import { named, type Phrase } from "../text/phrase";
+import { END, LABEL, say, words } from "../text/say";
 import type { Cursor } from "./cursor";
 
 /** In the example the words stand in quotes. */
@@ -10,20 +11,16 @@ type Row = readonly [example: string, words: Phrase];
 const passOne = (rows: readonly Row[], cursor: Cursor): boolean =>
   rows.some(([, words]) => cursor.take(words) !== undefined);
 
-/** Wordings that count as one: in the example, the words in quotes. */
-type Telling = readonly (readonly [example: string, words: string])[];
-const anyOf = (wordings: Telling): string => wordings.map(([, words]) => words).join("|");
-
 // -- They tell nothing
 
 /** What joins two pieces */
-export const JOINTS: Telling = [
+const JOINTS = anyOf([
   ["Cho tam giác ABC «và» điểm M", "và|đồng thời|nhưng|mà"],
   ["Lấy M «sao cho» MA = 3", "sao cho|để|biết|thỏa mãn|thoả mãn"],
   ["M và N «lần lượt» thuộc AB và AC", "lần lượt|theo thứ tự|luôn"],
   ["Trên d «có» M thuộc (P)", `có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END}))`],
-];
-export const JOINS = say`(?:,|${words(anyOf(JOINTS))}${END})`;
+]);
+export const JOINS = say`(?:,|${JOINTS}${END})`;
 
 const MATERIALS =
   "kim loại, bê tông, thủy tinh, thuỷ tinh, pha lê, thạch cao, kính, nhựa, gỗ, tôn, thép, đồng, giấy, bìa, inox, nhôm, sắt, đá, " +
@@ -268,7 +265,7 @@ export const DRAWN_THING = say`
     (?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})
 `;
 /** Whatever tells one of these is no small thing to pass over. */
-export const RELATIONS: Telling = [
+const RELATIONS = anyOf([
   ["SA «vuông góc» với đáy", "vuông góc|song song"],
   ["d «tiếp xúc» với (O)", "tiếp xúc|(?:nội|ngoại) tiếp"],
   ["B và C «đối xứng» qua d", "đối xứng|cách đều|đồng quy|thẳng hàng|phép"],
@@ -283,21 +280,21 @@ export const RELATIONS: Telling = [
     `(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\\p{Ll}+ ){0,2}[A-Z(]))`,
   ],
   ["«vị trí» ABC", `vị trí(?= (?:${LABEL}){3})`],
-];
+]);
 export const RELATION = say`
-  ${words(anyOf(RELATIONS))}${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))
+  ${RELATIONS}${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))
 `;
 /** Words that tell which of several places is meant. */
-export const PLACES: Telling = [
+const PLACES = anyOf([
   ["M «nằm» trên AB", "nằm|(?<!phụ )thuộc|ngoài|phía|bên (?:trái|phải)"],
   ["M «khác» A", "khác|không trùng"],
   ["M có «hoành độ» là 3", "(?:hoành|tung|cao) độ"],
   ["A có hoành độ «dương»", "dương|âm|cùng|ngược"],
   ["Điểm «gần» A", "gần|xa|(?:lớn|nhỏ) hơn"],
   ["Đường «ngắn nhất»", "(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất"],
-];
+]);
 export const PLACING = say`
-  ${words(anyOf(PLACES))}${END}(?! (?:
+  ${PLACES}${END}(?! (?:
       của
       |bằng
       |nhau
@@ -318,7 +315,7 @@ const COMPARES_NOTHING = `
       |(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)
       |\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)
     ))`;
-export const COMPARISONS: Telling = [
+const COMPARISONS = anyOf([
   [
     "AB «dài hơn» CD",
     "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém",
@@ -327,13 +324,13 @@ export const COMPARISONS: Telling = [
   ["AB «bằng» CD", `(?<!mặt )bằng${COMPARES_NOTHING}`],
   ["«Tổng» hai cạnh", "tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu"],
   ["«Tích» hai cạnh", "(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc"],
-];
+]);
 /** Numbers, names and comparisons are no small things either. */
 export const WEIGHTY = say`
   (?:
       \d
       |${LABEL}${END}
       |[A-Z]''(?!\p{L})
-      |${said("compares", anyOf(COMPARISONS))}${END}
+      |${named("compares", COMPARISONS)}${END}
     )
 `;

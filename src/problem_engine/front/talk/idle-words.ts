@@ -2,6 +2,7 @@
  * What people say beside their problem: "(chỗ này hay nhầm lắm)", "mà thầy em vẽ trên bảng". Nobody can list it, but it is told by what its words
  * are: none speaks of a figure, and either they stand alone between two signs or somebody or something from school is among them.
  */
+import { anyOf } from "../../text/any-of";
 import { next, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import { isSyllable } from "../spelling/readings";
@@ -27,32 +28,33 @@ const NUMBERED = words(
 );
 /** "lớp 8" counts nothing. */
 export const NUMBERED_TALK = say`${NUMBERED}${END}`;
-/** Together these tell nothing. */
+/** Single words of these would tell something; together they don't. */
 const IDIOM = say`
-  (?:
-      hình (?:như|vẽ|học|dung)
-      |(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])
-      |trung (?:bình|thu)
-      |(?:quan|yên|an) tâm
-      |tập trung
-      |trực (?:quan|tuyến)
-      |mặt khác
-      |yêu cầu
-      |(?:câu|bài|đề)(?: hỏi| toán)? về
-      |trước(?= (?:${LABEL}){2} ?=)
-      |(?:trên|trong) (?:hình|khối) (?:trụ|nón|cầu|chóp|hộp|lăng trụ|lập phương)(?=,)
-      |góc(?= hình (?:tứ diện|chóp))
-      |(?:khó|dễ|hay|cần) nhất
-      |phần (?:điền|trắc|tự|này|thi|khó|dễ|cuối|đầu|sau|còn lại|[a-h](?= ))
-      |(?:đáp|điền|điểm|ẩn) số
-      |điểm (?:cộng|thưởng|cao|kém)
-      |phân tích
-      |phương (?:án|pháp)
-      |bài (?:tập|toán)
-      |${KINDS} (?:này|kia)(?! ${THING})
-      |(?:góc|cạnh|đoạn) \d[\d.,]*(?: ?(?:°|độ|[cdk]?m))? (?:đó|ấy|này)(?! (?:là|giữa|của|thuộc))
-      |${NUMBERED}
-    )${END}
+  ${anyOf([
+    ["AB dài hơn, «hình như» thế", "hình (?:như|vẽ|học|dung)"],
+    ["em không giỏi «môn hình», thầy ạ", "(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])"],
+    ["đề thi «trung bình»", "trung (?:bình|thu)|tập trung"],
+    ["mọi người «yên tâm»", "(?:quan|yên|an) tâm"],
+    ["học «trực tuyến»", "trực (?:quan|tuyến)"],
+    ["«mặt khác», bài này dài", "mặt khác|yêu cầu"],
+    ["một «câu hỏi về» hình chóp", "(?:câu|bài|đề)(?: hỏi| toán)? về"],
+    ["«trước» AB = 3, giờ là 4", `trước(?= (?:${LABEL}){2} ?=)`],
+    [
+      "em hay sai «trong hình chóp», thầy ạ",
+      "(?:trên|trong) (?:hình|khối) (?:trụ|nón|cầu|chóp|hộp|lăng trụ|lập phương)(?=,)",
+    ],
+    ["bài về «góc» hình chóp", "góc(?= hình (?:tứ diện|chóp))"],
+    ["câu «khó nhất»", "(?:khó|dễ|hay|cần) nhất"],
+    ["«phần trắc» nghiệm", "phần (?:điền|trắc|tự|này|thi|khó|dễ|cuối|đầu|sau|còn lại|[a-h](?= ))"],
+    ["được «điểm cộng»", "(?:đáp|điền|điểm|ẩn) số|điểm (?:cộng|thưởng|cao|kém)"],
+    ["«phương pháp» này hay", "phân tích|phương (?:án|pháp)|bài (?:tập|toán)"],
+    ["«hình này» em vẽ rồi", `${KINDS} (?:này|kia)(?! ${THING})`],
+    [
+      "em đo «góc 60° đó» rồi",
+      "(?:góc|cạnh|đoạn) \\d[\\d.,]*(?: ?(?:°|độ|[cdk]?m))? (?:đó|ấy|này)(?! (?:là|giữa|của|thuộc))",
+    ],
+    ["em học «lớp 8» ạ", NUMBERED],
+  ])}${END}
 `;
 const WORD = phrase`\p{L}{1,12}(?![\p{L}\d'])`;
 /** "trên đáy" tells where something is, "trên bảng" doesn't; "nhiều bạn tưởng SB là đường cao" isn't true. */
