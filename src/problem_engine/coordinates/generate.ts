@@ -6,7 +6,7 @@ import { tellInPieces } from "../front/typed";
 import { findUnsettled, listAreas, listGoals } from "../solids/unsettled";
 import { isKnown } from "../story/places";
 import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../story/things";
-import { END, LABEL, say } from "../text/say";
+import { END, LABEL, say, words } from "../text/say";
 import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
 import { FRAME, type SolvedStory, solveCoordinates } from "./solve-statement";
@@ -82,54 +82,15 @@ function generate<Code extends object>(
   return { ok: true, ...write(solved), ...(isPart && { partial }) };
 }
 
+const THINGS =
+  "điểm|đường (?:tròn|thẳng|kính|cao|cong|chéo)|bán kính|hình|tam giác|tứ giác|góc|tia|đoạn|tâm|khối|mặt (?:cầu|phẳng)" +
+  "|parabol|elip|hypebol|đồ thị|hàm số|phương trình|vectơ|vùng|phạm vi|tầm";
+const RELATIONS = "tiếp|giao|cách|song song|vuông|đối xứng|cắt|gặp|chạm|phủ|xa|tới|quanh|tròn|đều";
+const COMPARISONS = "gấp|nửa|hơn|kém|(?<!thứ )nhất|lần(?! lượt)";
 /** Without these a sentence tells nothing of a figure in which all has its place: "Khung thành rộng 3 m", "một mép bàn nằm trên trục Ox" */
 const OF_FIGURE = say`
   (?!O[xyz]{0,2}${END})${LABEL}${END}
-  |(?:
-      điểm
-      |đường (?:tròn|thẳng|kính|cao|cong|chéo)
-      |bán kính
-      |hình
-      |tam giác
-      |tứ giác
-      |góc
-      |tia
-      |tiếp
-      |giao
-      |đoạn
-      |tâm
-      |parabol
-      |elip
-      |hypebol
-      |đồ thị
-      |hàm số
-      |phương trình
-      |vectơ
-      |khối
-      |mặt (?:cầu|phẳng)
-      |cách
-      |song song
-      |vuông
-      |đối xứng
-      |cắt
-      |gặp
-      |chạm
-      |vùng
-      |phạm vi
-      |tầm
-      |phủ
-      |xa
-      |tới
-      |quanh
-      |tròn
-      |gấp
-      |nửa
-      |hơn
-      |kém
-      |(?<!thứ )nhất
-      |đều
-      |lần(?! lượt)
-    )${END}
+  |${words(`${THINGS}|${RELATIONS}|${COMPARISONS}`)}${END}
 `;
 
 /** Questions about points that could as well stand elsewhere. */

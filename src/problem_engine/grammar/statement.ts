@@ -206,32 +206,33 @@ const ON_THAT = say`
   (?:(?<!(?:đơn vị|ô) (?:(?:ta|thì|thu) )*)được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}
     (?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))
 `;
-const TAKE = say`
-  (?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?
+/** "(Trên đó) ta lần lượt lấy", "đóng" before "một cọc B" */
+const IS_TAKEN = words(`
+  (?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?
     (?:(?:ta|thì|chỉ|cũng|còn|lại|bạn|em|người ta|hãy) )*(?:
-      lấy
-      |tìm
-      |xác định
-      |gọi
-      |cho
-      |vẽ
-      |xét
-      |viết
-      |lập(?= phương trình)
-      |đặt
+      lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|lập(?= phương trình)|đặt
       |(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)
-        (?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END})
-    )(?: (?:được|thêm|ra)){0,2}${END}
-  |,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?
-    (?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}
-      |[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))
-    (?: (?:đúng|duy nhất)${END})?
-  |,? ?(?=
+        (?= (?:(?:một|hai|ba|bốn|các|\\d) )?(?:\\p{Ll}{2,6} ){1,3}${LABEL}${END})
+    )(?: (?:được|thêm|ra)){0,2}${END}`);
+const ROUND_THING = "(?:đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)";
+/** "(Trên đó) có" before "hai điểm", "A", "cây B" */
+const IS_THERE = words(`
+  ,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?
+    (?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:
+      (?:điểm|tiếp tuyến|cát tuyến|dây|${ROUND_THING})${END}
+      |[A-Z]
+      |(?:\\p{Ll}{2,6} ){1,2}${LABEL}${END}
+      |(?:đường thẳng|mặt phẳng)${END}
+      |(?:đúng |duy nhất )?một (?:đường|mặt)${END}
+    ))(?: (?:đúng|duy nhất)${END})?`);
+/** Nothing but what is new: "(Qua A) hai tiếp tuyến" */
+const IS_NEW = words(`
+  ,? ?(?=
       (?:các |hai |ba |một )?điểm${END} [A-Z]
       |(?:một|hai|ba) điểm có${END}
       |(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END}
-    )
-`;
+    )`);
+const TAKE = say`${IS_TAKEN}|${IS_THERE}|${IS_NEW}`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`
   phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))

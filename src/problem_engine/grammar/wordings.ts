@@ -61,10 +61,17 @@ const HOLDER = named(
   `${words("(?:các |hai )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu|parabol|elip|hypebol)")} (?:\\([^()]{1,4}\\)|[a-zΔ]\\d?'?${END})(?: ?:? ?⟨\\d+⟩)?`,
 );
 
+const OWNER =
+  "của (?:nó|chúng|(?:mặt )?đáy|(?:(?:tam|tứ) giác|hình \\p{Ll}+(?: \\p{Ll}+)?)(?: (?:này|đó|ấy|(?:[A-Z]['\\d]?){3,4}))?)";
 /** Between names and their coordinates: "là các điểm có tọa độ lần lượt bằng" */
-const IN_TURN = words(
-  "(?: (?:có|với|mang|ba|bốn|các|đỉnh|điểm|tọa độ|vị trí|trên (?:bản|sơ) đồ|của (?:nó|chúng|(?:mặt )?đáy|(?:(?:tam|tứ) giác|hình \\p{Ll}+(?: \\p{Ll}+)?)(?: (?:này|đó|ấy|(?:[A-Z]['\\d]?){3,4}))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
-);
+const IN_TURN = words(`
+  (?: (?:
+      có|với|mang|thì|là|bằng|đặt|nằm|ở|tại
+      |ba|bốn|các|đỉnh|điểm|tọa độ|vị trí
+      |lần lượt|tương ứng|theo thứ tự
+      |trên (?:bản|sơ) đồ
+      |${OWNER}
+    )){0,8} `);
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`
   (?<![\p{L}\d'(])

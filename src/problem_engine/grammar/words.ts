@@ -14,9 +14,15 @@ export const STOP = phrase`[.;:?!]`;
 export const SIZE_ONLY = say`(?:(?:có|với) (?:diện tích|chu vi|(?:độ dài )?đường chéo)${END}|(?=[.;,]|$))`;
 export const POINT_NAME = phrase`${named("name", LABEL)}${END}`;
 /** Words without which a sentence tells the same. */
-const EMPTY =
-  /^(?:gọi|lấy|vẽ|dùng|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
-export const isEmpty = (word: string): boolean => EMPTY.test(word);
+const EMPTY: ReadonlySet<string> = new Set(
+  [
+    "gọi lấy vẽ dùng cho nối xác định tìm tính chứng minh hãy xét đặt thêm kéo dài suy ra",
+    "vì nên do rằng khi đó biết là và ta được có giả sử của với từ rồi lên nhau tất cả cũng tức",
+    "điểm một hai ba bốn các độ số đo đơn vị cột cọc km cm dm mm m",
+    ', . : ; ( ) “ ” " – -',
+  ].flatMap((list) => list.split(" ")),
+);
+export const isEmpty = (word: string): boolean => EMPTY.has(word.toLowerCase());
 /** What joins the parts of a plane statement: "…, còn N thuộc AC", "nếu … thì …" */
 export const joinsParts = (word: string): boolean =>
   (isEmpty(word) && word !== "Từ") || /^(?:vậy|hỏi|em|theo)$/i.test(word);

@@ -217,14 +217,18 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`lăng trụ`, prism, 6, 8, 10, 12),
 ];
 
-const SHAPE_WORD =
-  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|đa|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gần|trực|tâm|gỗ)$/i;
+const WORDS_OF_KINDS = new Set(
+  (
+    "hình khối tam tứ ngũ lục thất bát đa giác diện chóp cụt lăng trụ hộp lập phương đứng vuông cân đều nhọn chữ nhật bình hành thoi thang " +
+    "lồi xiên thường nửa gần trực tâm gỗ"
+  ).split(" "),
+);
 /** Those of "hình lăng trụ gụng ABC.A'B'C'" that tell no kind of figure. */
 export const strangersIn = (kind: string): string[] =>
   kind
     .replace(/không đều/iu, "")
     .split(/\s+/u)
-    .filter((word) => word && !SHAPE_WORD.test(word));
+    .filter((word) => word && !WORDS_OF_KINDS.has(word.toLowerCase()));
 
 /** "Lăng trụ ABC và DEF" is no solid that anybody knows: two bases have more corners. */
 export const lacksBase = (kind: string, count: number): boolean =>

@@ -82,58 +82,20 @@ export const labelsOf = (text: string): string[] =>
 /** The corners of each figure, the ends of each segment */
 export const runsIn = (text: string): string[][] => all(SOME_RUN, text).map((one) => labelsOf(one.text));
 
+const SIZES = "chu vi|(?:thể|diện) tích|(?:nửa )?bán kính|độ dài|chiều|khoảng|số|tổng|giá|góc|một số";
+const FIGURE_KINDS = "khối|tứ diện|mặt|hình(?! chiếu)";
 /** "C là chỗ ngọn cây chạm đất", but not "S là diện tích" */
-const IS_POINT = phrase`
-  ${named("name", ONE)} là (?=\S)(?!
-      (?:
-          chu vi
-          |(?:thể|diện) tích
-          |(?:nửa )?bán kính
-          |độ dài
-          |chiều
-          |khoảng
-          |số
-          |tổng
-          |giá
-          |góc
-          |một số
-          |khối
-          |tứ diện
-          |mặt
-          |hình(?! chiếu)
-        )${WORD_END}
-      |\d
-    )
-`;
+const IS_POINT = phrase`${named("name", ONE)} là (?=\S)(?!(?:${SIZES}|${FIGURE_KINDS})${WORD_END}|\d)`;
+/** "diện tích S", "hình H", "mặt phẳng P", "vitamin A", "nhóm B" */
+const NO_POINT = [
+  "(?:diện|thể) tích|chu vi|bán kính|theo|số",
+  "hình|khối|cầu|phẳng|mp|tròn",
+  "chữ|vitamin|hạng|loại|lớp|nhóm|phương án|cảng|trường",
+].join("|");
 /** A letter that stands alone, and is no size, circle or plane: "một điểm của đáy trên là M" */
 const ALONE = phrase`
-  (?<!
-      [\p{L}\d'’)[]
-      |\(~
-      |\[[^\]]{0,9}
-      |(?:
-          (?:diện|thể) tích
-          |chu vi
-          |bán kính
-          |theo
-          |hình
-          |khối
-          |cầu
-          |phẳng
-          |mp
-          |tròn
-          |chữ
-          |vitamin
-          |hạng
-          |loại
-          |lớp
-          |nhóm
-          |phương án
-          |cảng
-          |trường
-          |số
-        )~
-    )(?![RVS]['’\d₀-₉]?(?![\p{L}\d'’])|(?<=\d~)N)${named("name", ONE)}
+  (?<![\p{L}\d'’)[]|\(~|\[[^\]]{0,9}|(?:${NO_POINT})~)
+    (?![RVS]['’\d₀-₉]?(?![\p{L}\d'’])|(?<=\d~)N)${named("name", ONE)}
     (?![\p{L}(²³]|~(?:[=)%+*/<>\]-]|\d)|\. | là (?:một )?(?:tứ diện|hình(?! chiếu)|khối|mặt|đường|giao tuyến))
 `;
 export const listNamedPoints = (told: readonly string[]): string[] =>
@@ -141,45 +103,18 @@ export const listNamedPoints = (told: readonly string[]): string[] =>
     [...all(IS_POINT, sentence), ...all(ALONE, sentence)].flatMap(({ name }) => labelsOf(name)),
   );
 
+const LEADS_TO =
+  "của|với|đầu|qua|đến|tới|trên|lên|xuống|từ|giữa|bởi|chứa|thuộc|cắt|cách|đối|nối|song|xúc|chiếu(?: vuông góc)?";
+const MADE_OF_IT = [
+  "góc|cung|nhỏ|lớn|tròn|[Tt]rung điểm|[Tt]ổng|[Hh]iệu|[Tt]ích",
+  "(?:tròn|cầu) [^;]{0,25}kính",
+  `\\(${P}\\)(?: có)?(?= đường kính)`,
+  "(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh|góc)(?: (?:tam|tứ) giác| hình (?:vuông|thoi|thang|chữ nhật|bình hành))?",
+].join("|");
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
 export const IS_OBJECT = phrase`
   (?:
-      (?<!\p{L})(?:
-          của
-          |với
-          |${named("place", "tại|ở|tâm")}
-          |đầu
-          |qua
-          |đến
-          |tới
-          |trên
-          |lên
-          |xuống
-          |chiếu(?: vuông góc)?
-          |từ
-          |song
-          |góc
-          |cung
-          |nhỏ
-          |lớn
-          |tròn
-          |xúc
-          |chứa
-          |thuộc
-          |giữa
-          |(?:tròn|cầu) [^;]{0,25}kính
-          |\(${P}\)(?: có)?(?= đường kính)
-          |bởi
-          |cắt
-          |cách
-          |đối
-          |nối
-          |[Tt]rung điểm
-          |(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh|góc)(?: (?:tam|tứ) giác| hình (?:vuông|thoi|thang|chữ nhật|bình hành))?
-          |[Tt]ổng
-          |[Hh]iệu
-          |[Tt]ích
-        )
+      (?<!\p{L})(?:${named("place", "tại|ở|tâm")}|${LEADS_TO}|${MADE_OF_IT})
       |//
       |∥
       |⊥

@@ -91,34 +91,14 @@ const NAMED_SOLID = `(?:(?:(?:(?:hình|khối|mặt)~)?(?:chóp|lăng trụ|lậ
   |${WORD_START}(?:nón cụt|nón tròn xoay|trụ tròn xoay))${SOLID_QUALIFIER_PATTERN}${BRACKETED_NAME}
   |(?:(?:hình|khối) )?(?:tứ diện(?: (?:đều|vuông|gần đều|trực tâm))?|bát diện(?: đều)?))`;
 const SOLID_LABELS = `(?: (?:[A-Z]['′]?\\.)?(?:${POINT()}){3,6}(?:\\.(?:${POINT()}){3,6})?)?`;
-const SOLID_DATA = `
-  (?:
-      có
-      |với
-      |là
-      |đáy
-      |mặt
-      |trong đó
-      |thỏa mãn
-      |sao cho
-      |vuông góc
-      |⊥
-      |biết
-      |cạnh
-      |chiều cao
-      |đường cao
-      |bán kính
-      |đường sinh
-      |đường kính
-      |diện tích
-      |thể tích
-      |góc
-      |đi qua
-      |chứa
-      |tiếp xúc
-      |(?:tâm|thiết diện|đỉnh)${WORD_END}
-      |(?:nội|ngoại)~tiếp${gap(50, ".;")}(?:cạnh|bán kính|chiều cao|đường cao|đường sinh|có)
-    )`;
+/** What is said of a solid begins with one of these. */
+const SOLID_DATA = `(?:${[
+  "có|với|là|biết|trong đó|thỏa mãn|sao cho",
+  "vuông góc|⊥|đi qua|chứa|tiếp xúc",
+  "đáy|mặt|cạnh|chiều cao|đường cao|bán kính|đường sinh|đường kính|diện tích|thể tích|góc",
+  `(?:tâm|thiết diện|đỉnh)${WORD_END}`,
+  `(?:nội|ngoại)~tiếp${gap(50, ".;")}(?:cạnh|bán kính|chiều cao|đường cao|đường sinh|có)`,
+].join("|")})`;
 
 const TURNED = `tam giác|Δ~[A-Z]{3}|hình (?:chữ nhật|vuông|thoi|thang(?: (?:vuông|cân))?)|(?:hình|tam giác) đó`;
 const CIRCLES = "(?:hình|đường)~tròn";

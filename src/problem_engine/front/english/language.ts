@@ -1,8 +1,12 @@
 /** Which statements are English, and of what they speak. English is read for figures in the plane. */
 import { isUnmarked } from "../spelling/typed-words";
 
-const SOLID =
-  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|solid|cylindrical|conical|(?:hemi)?spherical|planes|volume|rotated|revolved|folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with)))s?\b/i;
+const SOLIDS =
+  "pyramid cube tetrahedron prism wedge box cuboid parallelepiped cone cylinder (?:hemi)?sphere ball frustum solid cylindrical conical " +
+  "(?:hemi)?spherical planes volume rotated revolved";
+/** "is folded so that A falls on C" happens in the plane. */
+const FOLDED = "folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with))";
+const SOLID = new RegExp(`\\b(?:${SOLIDS.replaceAll(" ", "|")}|${FOLDED})s?\\b`, "i");
 /** "the plane ABC", but "a plane takes off" */
 const PLANE = /\bplane \(?[A-Z]{3}/;
 const COORDINATES =
@@ -10,8 +14,10 @@ const COORDINATES =
 /** "x² + y² = 25", "2x - y = 1", "y = x + 1"; angles of 2x and x + 30° are none. */
 const FORMULA = /[xy](?:²|\^2)|(?<!\p{L})\d*x ?[-−+] ?\d*y(?!\p{L})|(?<!\p{L})y ?= ?[^=,.;]*x(?!\p{L})/u;
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/gu;
-const ENGLISH =
-  /(?<![\p{L}\d])(?:triangles?|circles?|chords?|tangents?|angles?|points?|two|through|equal|square|rectangle|rhombus|the|is|are|has|of|and|with|meets?|at|on|in|from|that|let|given|draw|join|find|prove|show)(?![\p{L}\d])/giu;
+const COMMON =
+  "triangles? circles? chords? tangents? angles? points? two through equal square rectangle rhombus the is are has of and with meets? at on in " +
+  "from that let given draw join find prove show";
+const ENGLISH = new RegExp(`(?<![\\p{L}\\d])(?:${COMMON.replaceAll(" ", "|")})(?![\\p{L}\\d])`, "giu");
 /** Those of angles and triangles are read in Vietnamese first. */
 const SIGNS: readonly (readonly [RegExp, string])[] = [
   [/(?<=\d)\s*(?=∠|góc)/gi, " "],

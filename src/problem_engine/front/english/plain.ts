@@ -73,8 +73,10 @@ const KNOWN = new Set(
     .match(/[a-z]{2,}/g),
 );
 /** What only people do */
-const DOES =
-  "(?:is|was|has|had|wants?|stands?|walks?|sees?|looks?|measures?|cuts?|folds?|draws?|puts?|places?|cycles?|runs?|uses?|says?|thinks?|claims?|makes?|needs?|knows?|rows?|swims?|lives?|goes|notices?|observes?|leaves?|starts?|travels?|flies|holds?|builds?|buys?|plans?|drew|walked|stood|and \\p{Lu}\\p{Ll}+)(?!\\p{L})";
+const DEEDS =
+  "is was has had wants? stands? walks? sees? looks? measures? cuts? folds? draws? puts? places? cycles? runs? uses? says? thinks? claims? " +
+  "makes? needs? knows? rows? swims? lives? goes notices? observes? leaves? starts? travels? flies holds? builds? buys? plans? drew walked stood";
+const DOES = `(?:${DEEDS.replaceAll(" ", "|")}|and \\p{Lu}\\p{Ll}+)(?!\\p{L})`;
 const PROPER = new RegExp(
   `(?<![\\p{L}\\d'"‘“(])(?:(?:Mr|Mrs|Ms|Miss|Dr)\\.? )?(\\p{Lu}\\p{Ll}{2,})(?:['’](s)(?!\\p{L})| \\((${LABEL})\\)|(?=(?: (${DOES}))?))(?!\\p{L})`,
   "gu",

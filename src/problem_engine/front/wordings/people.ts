@@ -4,8 +4,11 @@ import { cap, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/ph
 import { type Repair, repair } from "../../text/repair";
 import { PERSONS } from "../talk/lexicon";
 
-const GIVEN_NAME =
-  "(?!(?:Chúng|Gọi|Cho|Vẽ|Từ|Lấy|Trên|Tính|Hỏi|Qua|Tại|Biết|Nối|Hai|Ba|Các|Kẻ|Dựng|Điểm|Tia|Khi|Nếu|Trong|Một|Hãy|Sau|Rồi|Nó|Đoạn|Đường|Dây|Cạnh|Hình|Góc|Đỉnh|Đáy|Chân|Ảnh|Cung|Chỗ|Phần|Thanh|Phép|Đu|[A-Z][mt-z])(?!\\p{L}))\\p{Lu}\\p{Ll}+";
+/** They open sentences, too, and are nobody's name. */
+const OPENERS =
+  "Chúng Gọi Cho Vẽ Từ Lấy Trên Tính Hỏi Qua Tại Biết Nối Hai Ba Các Kẻ Dựng Điểm Tia Khi Nếu Trong Một Hãy Sau Rồi Nó Đoạn Đường Dây " +
+  "Cạnh Hình Góc Đỉnh Đáy Chân Ảnh Cung Chỗ Phần Thanh Phép Đu";
+const GIVEN_NAME = `(?!(?:${OPENERS.replaceAll(" ", "|")}|[A-Z][mt-z])${WORD_END})\\p{Lu}\\p{Ll}+`;
 const KINDS =
   "nhóm học sinh|người ta|các bạn|các em|chúng ta|học sinh|người thợ|nhóm bạn|lớp \\d+[A-Z]\\d?".split("|");
 export const PERSON = `(?:(?:${[...KINDS, ...PERSONS, "ta", "mình"].map(cap).join("|")})

@@ -54,7 +54,16 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm(?! (?:nằm )?(?:trên|thuộc) )", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= (?:(?:các|hai|ba) )?đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm(?<!tr[ọự][nc]g? tâm)")}
+    `${oneOf(
+      "trung điểm",
+      "giao điểm(?! (?:nằm )?(?:trên|thuộc) )",
+      "tiếp điểm(?= (?:trên|của) )",
+      "hình chiếu",
+      "chân(?= (?:(?:các|hai|ba) )?đường (?:cao|phân giác))",
+      "trọng tâm",
+      "trực tâm",
+      "tâm(?<!tr[ọự][nc]g? tâm)",
+    )}
       (?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! (?:gọi )?là )[^.;,]
       |, (?=${LABEL}${LABEL}|tr[ọự]|tâm(?! đáy)|${LABEL},|${LABEL} là điểm)){4,90}?`,
   ],
@@ -94,7 +103,12 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // "A, B, C, D theo thứ tự nằm trên một đường thẳng" tells of their order there.
   [
     "tại",
-    "(?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?:(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\\p{L})|bằng (?!nhau)|là (?=[\\p{Ll}\\dR]|[A-Z]['\\d]?~,)|(?:là )?[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z]|[\\p{L}\\d'′]))",
+    `(?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?:
+      (?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\\p{L})
+      |bằng (?!nhau)
+      |là (?=[\\p{Ll}\\dR]|[A-Z]['\\d]?~,)
+      |(?:là )?[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z]|[\\p{L}\\d'′])
+    )`,
   ],
   ["sao cho", oneOf("sao cho", "có", "biết")],
   [" sao cho", "[^.?]{0,60}? (?:để|sao cho)(?![^.?]*nhất)"],
