@@ -184,3 +184,6 @@ export function lineIn(sentence: string, story: Story): Thing<"line"> | undefine
   const [only, more] = new Set(lines.filter((line) => isKind(line, "line") && openParts([line]).size === 0));
   return isKind(only, "line") && !more ? only : undefined;
 }
+
+export const ROAD =
+  "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
