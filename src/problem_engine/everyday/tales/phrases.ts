@@ -348,7 +348,7 @@ export class Phrases {
     const isOwn = this.words[named]?.sign === "name" && this.words[named + 1]?.text !== "=";
     const isGiven = this.words[named]?.sign === "name" && (isOwn || named === to);
     const { names, to: end } = isGiven ? this.namesAt(named, count) : { names: [], to };
-    const isAll = /^(?:mỗi|cả|các|những)$/iu.test(this.words[at - 1]?.text ?? "");
+    const isAll = /^(?:mỗi|cả|các|những|từng)$/iu.test(this.words[at - 1]?.text ?? "");
     return { word, sort, order, names, count, isNew, isAll, to: names.length > 0 ? end : to };
   }
 

@@ -44,6 +44,24 @@ it.each([
     "Trên mảnh đất hình vuông ABCD cạnh 10 m, người ta dựng một cột SO cao 6 m ở chính giữa mảnh đất và căng bốn dây từ S đến bốn góc.",
     ["O là tâm của ABCD", "SO = 6 m", "Vẽ DS"],
   ],
+  // Who looks is found wherever he stands in the sentence.
+  [
+    "Hằng chọn hai điểm A và B trên mặt đất không thẳng hàng với gốc cây C, AB = 20 m, góc CAB = 62°, và nhìn ngọn D của cây từ A dưới góc 48°.",
+    ["DC vuông góc với mặt phẳng (α) tại C", "AD tạo với mặt phẳng (α) góc 48°"],
+  ],
+  // Which end of a pole is its foot
+  [
+    "Cột buồm OA vuông góc với sàn tàu. Người ta nối đầu A với ba vòng sắt B, C, D trên sàn tàu bằng ba sợi dây. Cho OA = 6 m, OB = OC = OD = 2,5 m.",
+    ["AO vuông góc với mặt phẳng (α) tại O", "Vẽ DA"],
+  ],
+  [
+    "Cánh cửa ABCD có AB vuông góc với sàn nhà. Khi cửa mở đến vị trí ABEF, góc DAF bằng 90°. Biết AD = 1 m, AB = 2 m.",
+    ["Cho hình chữ nhật ABCD", "Cho hình chữ nhật ABEF", "BC = BE"],
+  ],
+  [
+    "Ngọn hải đăng LM cao 50 m, M là chân. Thuyền A ở phía đông và thuyền B ở phía bắc của hải đăng, MA = 120 m, MB = 90 m.",
+    ["LM vuông góc với mặt phẳng (α) tại M", "góc BMA = 90°"],
+  ],
 ])("%s", (story, facts) => {
   const told = tellTale(story, true);
   for (const fact of facts) expect(told).toContain(fact);

@@ -44,6 +44,12 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       each(x, (own, i) => story.scene.merge(story.rise({ spot: story.place(own) })[1], n!.refs[i]!.spot!));
       return "x";
     }),
+    // "Cây cầu có hai trụ đỡ EF và GH"
+    ...frame("way|spot|post:w have posts:x", ({ w, x }) => {
+      const areNamed =
+        x!.refs.length > 1 && x!.refs.every(({ thing }) => thing!.pair && thing !== thingOf(w));
+      return areNamed && !thingOf(w)!.pair ? "x" : undefined;
+    }),
     // "ba điểm chạm đất A, B, C"
     ...frame("points:x ~ touch level:g", ({ x, g }) => {
       const names = g!.refs.flatMap(({ pair, spot }) => pair ?? spot ?? []);
@@ -80,6 +86,12 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       ({ w, x, y }) => {
         // "ba dây SA, SB, SC xuống ba điểm A, B, C"
         if (w!.refs.every(({ pair, thing }) => pair ?? thing?.pair)) return "y";
+        // "căng dây từ đỉnh cột đến từng cọc"
+        if (w!.refs.length === 1 && y!.refs.length > 1) {
+          const top = story.sightOf(ref(x));
+          each(y, (own) => story.facts.push(() => `Nối ${story.names([top, story.place(own)])}`));
+          return "y";
+        }
         if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
           return undefined;
         each(w, ({ thing }, i) => {
@@ -200,16 +212,19 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       return "x";
     }),
     // "Đỉnh A được nối với ba điểm B, C, D bằng ba dây cáp"
-    ...frame("point:x ~ join ~ to|with points:y ~ be lines:w", ({ x, y, w }) => {
-      if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
-        return undefined;
-      each(w, ({ thing }, i) => {
-        story.scene.merge(thing!.top, story.sightOf(ref(x)));
-        story.scene.merge(thing!.foot, story.place(y!.refs[i]!));
-        story.drawn.push(thing!);
-      });
-      return "y";
-    }),
+    ...frame(
+      "point:x ~ join ~ to|with points:y ~ be lines:w; join point:x ~ to|with points:y ~ be lines:w",
+      ({ x, y, w }) => {
+        if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
+          return undefined;
+        each(w, ({ thing }, i) => {
+          story.scene.merge(thing!.top, story.sightOf(ref(x)));
+          story.scene.merge(thing!.foot, story.place(y!.refs[i]!));
+          story.drawn.push(thing!);
+        });
+        return "y";
+      },
+    ),
     ...frame("lines:x ~ alike ~ be length:l; lines:x and be length:l", ({ x, l }) => {
       each(x, (own) => story.measure(story.endsOf(own), l));
       return "x";
