@@ -48,6 +48,7 @@ const STACKED = anyCase`(?<!\p{L})(?:chồng|tầng|bậc|úp|chung|nối|ghép 
 const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|trên (?:một|nóc|nắp|miệng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:đựng|chứa|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
+const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
@@ -102,6 +103,8 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
   const rankOf = (body: Body): number => {
     if (isPaired && caps.includes(body)) return body === caps[0] ? -9 : 9;
     if (body.kind === "cone" && body.high === undefined && ON_TIP.test(text)) return -5;
+    // Its tube leads down from it.
+    if (body.kind === "frustum" && body.high === undefined && FUNNEL.test(text)) return 5;
     return body.high ?? (isCap(body) ? 2.5 : 0);
   };
   const order = parts.toSorted((one, other) => rankOf(one) - rankOf(other));
@@ -445,7 +448,8 @@ function isOpenAbove(body: Body, text: string): boolean {
   const [above, below] = [["above", "mouth"], ["below"]].map(
     (places) => ends.find(({ place }) => places.includes(place))?.value,
   );
-  return above && below ? above > below : hasMouth || body.names.some((name) => VESSELS.includes(name));
+  if (above && below) return above > below;
+  return hasMouth || FUNNEL.test(text) || body.names.some((name) => VESSELS.includes(name));
 }
 
 /** "Cây nến đặt trong một hộp": what something was put into holds the others. */
