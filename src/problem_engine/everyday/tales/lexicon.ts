@@ -182,7 +182,7 @@ const RELATIONS = {
   go:
     "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
     "đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/" +
-    "chạy xe/lùi xa/đi lùi",
+    "chạy xe/lùi xa/đi lùi/trôi tự do/trôi dạt",
   leave:
     "rời/rời khỏi/xuất phát/khởi hành/xuất phát từ/khởi hành từ/cất cánh/cất cánh từ/rời bến/ra khơi từ/ra khơi",
   veer: "rẽ/quẹo/đổi hướng/chuyển hướng/quay/ngoặt/đổi sang",
@@ -277,6 +277,13 @@ export const IDLE = new Set([
   "noel",
   "bảng hiệu",
   "treo tường",
+  "liên tiếp",
+  "liền nhau",
+  "biên ngang",
+  "biên dọc",
+  "kể từ khi",
+  "kể từ lúc",
+  "neo đậu",
   "máy tính xách tay",
   "sau khi",
   "trước khi",

@@ -177,7 +177,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "pendulum",
-    "AB long|high; ACH tilt; AC at way; BAC at angle",
+    "AB long; AC long; ACH tilt; AC at way; BAC at angle",
     "AC = AB. A nằm phía trên B. AB thẳng đứng. Nối AC. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH",
     { by: /(?:con|quả) lắc|xích đu/iu },
   ),

@@ -143,7 +143,7 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
         ? clause.findLast((word) => word.noun && isTelling(word))
         : undefined;
 
-    if (thing) return { names, part: "", who: called(thing) };
+    if (thing) return { names, part: "", who: isAfloat && thing.noun === "air" ? "spot" : called(thing) };
     // "cột AB và CD", "B và D là chân cột"
     const isLike = (other: number, joint: number) =>
       !isListed &&

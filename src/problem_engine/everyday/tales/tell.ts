@@ -23,6 +23,8 @@ const AMOUNTS =
   /(?:,| và)? (?:(?:lực|sức căng|trọng lượng|khối lượng|nặng|cân nặng)(?!\p{L})[^.;,?]{0,60}?\d[\d.,]*(?! ?[cdk]?m(?!\p{L}))(?: ?(?:N|kg|g|gam|tấn|tạ)(?!\p{L}))?|(?:giá|chi phí|tốn)(?!\p{L})[^.;,?]{0,60}?\d[\d .,]*(?:nghìn |triệu )?đồng)/gu;
 const REMARKS =
   /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
+const OBSTACLE =
+  /(?<=^|[.;?!] |, |biết )(?:[Gg]iữa (?:hai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] (?:có|là)|(?:[Hh]ai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] bị (?:ngăn|chắn|cách)(?: \p{Ll}+)? bởi) một (?:\p{Ll}+ ?){1,6}(?:[.;,] ?|$)/gu;
 /** Rays and angles with small letters, hands of clocks, and "AB > BC" */
 const OF_BOOKS =
   /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip|vectơ/u;
@@ -82,6 +84,8 @@ export function taleIn(typed: string): string {
   const text = seenFromTop(withoutClaims(typed))
     .replace(REMARKS, "")
     .replace(AMOUNTS, "")
+    // What lies between two places, or parts them, only keeps people from measuring.
+    .replace(OBSTACLE, "")
     .replaceAll("//", "∥")
     // "Từ nhà đến trường phải đi 600 m về phía đông rồi 800 m về phía bắc"
     .replace(

@@ -51,6 +51,9 @@ export class Angles {
     else if (one && other)
       for (const [i, ray] of open.slice(1).entries()) atlas.angleBetween(open[i]!, ray, turn);
     else if (first && mate) atlas.angleBetween(first, mate, turn);
+    // "định sang B đối diện, nhưng bị đẩy xiên một góc 25°"
+    else if (atlas.river.meant.length > 0 && ways.length > 0)
+      atlas.river.turns.push({ ray: ways.at(-1)!, degrees: turn, isOffSquare: true });
     else if (road && another) atlas.cross(road, another, turn);
     else focus.lose("an angle between nobody knows what");
   }

@@ -231,11 +231,15 @@ export class Beings {
       const movers = MOVES.test(noun) ? this.all.filter(canMove) : [];
       const others = [alike, movers].map((all) => all.filter(isBeside));
       const known = isNew ? undefined : others.find((all) => all.length >= count);
+      // "Ba gia đình ở ba địa điểm A, B, C … ba nhà"
+      const named = this.all.filter((one) => isPoint(one) && one.words.length === 0 && real(one.spot).name);
+      const places = !isNew && told.isPlace && named.length === count ? named : undefined;
       // "bốn cổng của công viên hình chữ nhật EFGH"
       const corners = POINTS.test(noun) && this.corners.length === count ? this.corners : undefined;
       return (
         known?.slice(-count) ??
         corners ??
+        places ??
         Array.from({ length: count }, (_, i) => this.add(noun, words, { order: i + 1, isOpen: true }))
       );
     }

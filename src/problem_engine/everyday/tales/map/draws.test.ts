@@ -19,6 +19,22 @@ it.each<[string, string]>([
     "Trục quay của hai kim là O, đầu kim giờ là A, đầu kim phút là B; kim giờ dài 6 cm, kim phút dài 9 cm. Lúc 2 giờ đúng, hai đầu kim cách nhau bao nhiêu?",
   ],
   [
+    "; AC/AB = 1.103",
+    "Một chiếc đò chèo từ bến A định sang điểm B đối diện ở bờ bên kia của một khúc sông rộng 250 m. Do nước chảy mạnh, đò bị đẩy xiên một góc 25° và cập bờ bên kia tại C. Tính AC.",
+  ],
+  [
+    "; AC/AB = 1.102",
+    "Một tàu rời cảng A, chạy theo hướng S70°E với tốc độ 70 km/h. Sau 90 phút, tàu đến vị trí B thì động cơ bị hỏng nên trôi tự do theo hướng nam với tốc độ 8 km/h. Sau 2 giờ kể từ khi hỏng, tàu neo đậu được vào đảo C. Tính AC.",
+  ],
+  [
+    "; AD/AB = 3",
+    "Trên một con đường thẳng có bốn cột đèn đặt tại các điểm A, B, C, D theo thứ tự đó, hai cột liên tiếp cách nhau 35 m. Tính AD.",
+  ],
+  [
+    "; NB/NT = 0.75",
+    "Nhà Ngân ở N, trường ở T, bưu điện ở B. Đường từ nhà đến trường vuông góc với đường từ nhà đến bưu điện. Biết NT = 800 m, TB = 1000 m. Tính NB.",
+  ],
+  [
     "; CH/AB = 0.866",
     "Hai bạn đứng ở hai vị trí A và B trên bờ biển cách nhau 100 m cùng nhìn về một con tàu C. Biết góc CAB = 60°, góc CBA = 60°. Tính khoảng cách CH từ con tàu đến bờ biển.",
   ],

@@ -150,7 +150,10 @@ export class Lines {
     if (spots.length > 2) this.inRow(spots);
     else this.focus.ground?.on.push(...spots);
   }
+  /** The last places that were told in their order */
+  row: readonly Spot[] = [];
   inRow(spots: readonly Spot[]): void {
+    this.row = spots;
     const { atlas, words } = this.focus;
     const isOrdered = words.some(({ text }) => /thứ tự/u.test(text));
     atlas.tells(() => `${spots.map(atlas.name).join(", ")} thẳng hàng${isOrdered ? " theo thứ tự đó" : ""}`);
@@ -249,7 +252,15 @@ export class Lines {
   /** The line behind "với", if one is told there */
   private next(): Being | undefined {
     const { focus } = this;
-    return focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)?.who[0];
+    const { beings } = focus.atlas;
+    const found = beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    // "vuông góc với đường từ nhà đến bưu điện"
+    const from = found && focus.signAt(found.to) === "from" ? beings.read(found.to + 1) : undefined;
+    const to = from && focus.signAt(from.to) === "to" ? beings.read(from.to + 1) : undefined;
+    const [one, other] = [from?.who[0], to?.who[0]];
+    return found?.who[0]?.line && one && other && isPoint(one) && isPoint(other)
+      ? beings.add("way", [], { line: { ends: [one.spot, other.spot], on: [], feet: [] } })
+      : found?.who[0];
   }
 
   /** "AG cắt BC tại D", "gặp đê tại H" */

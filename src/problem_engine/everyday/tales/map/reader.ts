@@ -194,6 +194,14 @@ class MapReader {
     focus.at = mention.to;
     this.clause.push(() => this.lines.sayAll(mention.who));
     if (this.isGeometry) return;
+    // "giữa nhà An và trường", "chính giữa cây bàng và cột cờ"
+    const isFirst = /^(?:between|halfway)$/.test(focus.role) && mention.who.length === 1;
+    const second = isFirst && focus.signAt(focus.at) === "and" ? atlas.beings.read(focus.at + 1) : undefined;
+    if (second?.who.length === 1 && isPoint(mention.who[0]!) && isPoint(second.who[0]!)) {
+      focus.at = second.to;
+      this.put({ who: [...mention.who, ...second.who], to: second.to }, from);
+      return;
+    }
     const [only, more] = mention.who;
     const isBuilt = IS_BUILT.test(focus.words[from - 1]?.text ?? "") && focus.role === "" && only && !more;
     // "một vị trí C để xây bến xe"
@@ -206,9 +214,14 @@ class MapReader {
   }
 
   private put({ who, to }: Mention, from = to): void {
-    const { focus, lines } = this;
+    const { atlas, focus, lines } = this;
     const { role } = focus;
     if (role === "of") {
+      // "vị trí O của giếng"
+      const [own] = who;
+      const isPlace = /^(?:vị trí|điểm|địa điểm|nơi)$/u.test(focus.words[focus.lastTo - 2]?.text ?? "");
+      if (isPlace && focus.last && own && isPoint(own) && !real(own.spot).name)
+        atlas.scene.merge(own.spot, focus.last.being.spot);
       focus.role = "";
       return;
     }
@@ -418,6 +431,8 @@ class MapReader {
     const { role } = focus;
     const metres = word.value!;
     focus.role = "";
+    // "ở bờ bên kia của một khúc sông rộng 250 m"
+    const isBank = focus.words[focus.at - 3]?.noun === "bank";
     if (role === "radius" || role === "diameter") {
       const centre = focus.places[0] ?? {};
       const round = atlas.beings.round ?? atlas.beings.add("round", [], { spot: centre });
@@ -426,7 +441,8 @@ class MapReader {
     } else if (this.peg) {
       atlas.beings.add("round", [], { spot: this.peg.spot, radius: metres });
       this.peg = undefined;
-    } else if (role === "wide" && focus.about.some(({ noun }) => noun === "bank")) atlas.river.width = metres;
+    } else if (role === "wide" && (isBank || focus.about.some(({ noun }) => noun === "bank")))
+      atlas.river.width = metres;
     else if (role === "wide" && focus.open.length === 0) this.readGate(metres);
     else {
       // "30 bước về phía đông, 40 bước về phía bắc"
@@ -672,7 +688,11 @@ class MapReader {
       const { focus } = this;
       const values = focus.listed(word);
       [focus.role, focus.isTold] = ["", true];
-      for (const [i, one] of focus.movers.entries()) one.speed = values[Math.min(i, values.length - 1)]!;
+      for (const [i, one] of focus.movers.entries()) {
+        one.speed = values[Math.min(i, values.length - 1)]!;
+        // Later on he may be faster.
+        for (const ray of focus.open) if (ray.who === one) ray.speed ??= one.speed;
+      }
     },
     time: ({ value }) => this.readTime(value!),
     clock: ({ value }) => {
@@ -685,7 +705,14 @@ class MapReader {
     // How far, and in which direction
     distance: () => void (this.focus.isMeasured = true),
     apart: () => {
-      const { focus } = this;
+      const { focus, lines } = this;
+      // "hai cột liên tiếp cách nhau 35 m"
+      const areNext = focus.words.some(({ text }) => /^(?:liên tiếp|liền nhau|kề nhau)$/u.test(text));
+      if (areNext && lines.row.length > 2) {
+        const places = lines.row.map((spot) => this.atlas.beings.add("here", [], { spot }));
+        focus.open = places.slice(1).flatMap((one, i) => focus.pair([places[i]!], [one]));
+        return;
+      }
       const pairs = [focus.about, focus.recent, [...focus.view, ...focus.about]];
       const [one, other] = pairs.find((all) => all.length === 2 && all.every(isPoint)) ?? [];
       if (one && other) focus.open = focus.pair([one], [other]);

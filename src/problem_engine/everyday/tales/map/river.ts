@@ -21,7 +21,9 @@ export class River {
 
   /** Who wanted to go one way, and was carried another */
   get isDrifting(): boolean {
-    return /nhưng[^.]* (?:cập|trôi|dạt|lệch|cuốn|đẩy)(?!\p{L})/u.test(this.atlas.text);
+    return /(?:nhưng|(?:[Dd]o|[Vv]ì) (?:dòng )?nước)[^.]* (?:cập|trôi|dạt|lệch|cuốn|đẩy)(?!\p{L})/u.test(
+      this.atlas.text,
+    );
   }
   get isCrossed(): boolean {
     return this.far.length > 0 || /bên kia|đối diện|qua sông|hai bờ|(?:chiều|bề) rộng/u.test(this.atlas.text);
