@@ -135,6 +135,22 @@ function besideLength(near: Words): Words {
   return of < 0 ? own : own.slice(0, of);
 }
 
+/** So many names side by side: in "hai thuyền C và D thẳng hàng với chân vách đá B, dưới các góc 50° và 35°" those of the boats */
+function listOf(words: Words, count: number): readonly (readonly string[])[] | undefined {
+  const lists: string[][][] = [[]];
+  for (const [i, { sign, text }] of words.entries()) {
+    // "đỉnh A và đỉnh C"
+    const goesOn = JOINS.test(words[i - 1]?.sign ?? "") || /^(?:noun|count|sort|idle)$/.test(sign);
+    const isBehind = words[i - 1]?.sign === "name";
+    if (sign === "name") lists.at(-1)!.push([...namesIn(text)]);
+    else if (!JOINS.test(sign) && (isBehind || !goesOn)) lists.push([]);
+  }
+  const long = lists.findLast((names) => names.length === count);
+  // "tại P và tại Q"
+  const all = lists.flat();
+  return long ?? (all.length === count ? all : undefined);
+}
+
 class Sizes implements Told {
   readonly sizes: Size[] = [];
   readonly facts: string[] = [];
@@ -191,8 +207,7 @@ class Sizes implements Told {
     const put = (measure: Measure | undefined, size: (value: number) => number = (one) => one) => {
       this.isLost ||= !measure;
       // "hai cột AB và CD cao 6 m và 9 m"
-      const each =
-        values.length > 1 && called.length >= values.length ? called.slice(-values.length) : undefined;
+      const each = values.length > 1 ? listOf(beside, values.length) : undefined;
       // "với góc hạ và góc nâng lần lượt là 62° và 34°"
       const ways = near.flatMap((word) => (/^(?:rise|sink)$/.test(word.sign) ? word.sign : []));
       const isMixed = values.length > 1 && ways.length === values.length;

@@ -119,7 +119,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "up and down",
-    "CD high; AB high post; BD far|apart|wide; ACE tilt rise|see; BCE tilt sink",
+    "CD high; AB high post; BD far|apart|wide; ACE tilt rise|see; BCE tilt sink|see",
     `${stands("AB", "CD")}Nối AC. Nối BC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
   picture(

@@ -6,6 +6,16 @@ const tell = (story: string) => tellSideView(story, taleIn(story));
 
 it.each([
   [
+    "whose angles are told, whatever else has a name",
+    "Từ đỉnh A của một vách đá cao 60 m, một người nhìn thấy hai chiếc thuyền C và D thẳng hàng với chân vách đá B, dưới các góc hạ 50° và 35°.",
+    ["AB = 60 m", "góc ACB = 50°", "góc ADB = 35°"],
+  ],
+  [
+    "that who looks at the foot of a tower looks down",
+    "Một người đứng cách một cái tháp 10 m, nhìn thẳng đỉnh tháp và chân tháp lần lượt dưới góc 55° và 10° so với phương nằm ngang.",
+    ["CE nằm ngang", "góc ACE = 55°", "góc BCE = 10°"],
+  ],
+  [
     "ropes that cross between two posts",
     "Hai cột đèn AB và CD cao lần lượt 6 m và 9 m, hai chân cột A và C cách nhau 10 m. Hai sợi dây AD và BC cắt nhau tại I. Tính khoảng cách IK từ I đến mặt đất.",
     ["BA = 6 m", "DC = 9 m", "AC = 10 m", "BC cắt DA tại I"],

@@ -15,6 +15,8 @@ const OTHERS =
 const HARMLESS = /^(?:tam giác|vuông|nhất|bằng nhau|đường cao)$/u;
 const ON_TOP =
   /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|đồi|bệ|cái bệ|tháp)|(?:đỉnh|nóc) (?:\p{Ll}+ )?và (?:chân|đáy)|(?:chân|đáy) (?:\p{Ll}+ )?và (?:đỉnh|nóc)/u;
+const TOP_AND_FOOT = /đỉnh (?:\p{Ll}+ )?và chân(?! \p{Ll}* ?(?:của )?(?:cột|ăng))/u;
+const STANDS_ON = /(?<!\p{L})(?:[Tt]rên|bệ|đồi|nóc)(?!\p{L})/u;
 /** "Trên sân thượng có đặt một biển quảng cáo" */
 const BUILT_ON_TOP = /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|bệ)[^.;,]{0,40} (?:đặt|dựng|gắn|lắp|xây) /u;
 const LEANS = /(?<!\p{L})(?:cây|tháp|cột|thân)(?: \p{Ll}+){0,4} nghiêng/iu;
@@ -63,6 +65,9 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
     if (isDown && countOf("tilt", areBoth ? /^(?:rise|see)/ : /^rise/) > 0) return "up and down";
     // What leans by itself is more than what somebody sees.
     if ((isHeld && !isDown) || countOf("tilt", /^$/) > 0) return undefined;
+    // Who looks at the foot of a tower looks down, unless it stands on something.
+    if (TOP_AND_FOOT.test(text) && !STANDS_ON.test(text) && sizes.every(({ use }) => use !== "apart"))
+      return "up and down";
     if (ON_TOP.test(text) && !isDown) return "two tops from one place";
     if (/cao bằng nhau/u.test(text)) return "two like posts";
     return `one top from two places${hasSign(words, /^bothsides$/) ? ", on both sides" : ""}`;

@@ -23,7 +23,7 @@ it.each<[string, string]>([
     "Một chiếc đò chèo từ bến A định sang điểm B đối diện ở bờ bên kia của một khúc sông rộng 250 m. Do nước chảy mạnh, đò bị đẩy xiên một góc 25° và cập bờ bên kia tại C. Tính AC.",
   ],
   [
-    "; AC/AB = 1.102",
+    "; AC/AB = 1.062",
     "Một tàu rời cảng A, chạy theo hướng S70°E với tốc độ 70 km/h. Sau 90 phút, tàu đến vị trí B thì động cơ bị hỏng nên trôi tự do theo hướng nam với tốc độ 8 km/h. Sau 2 giờ kể từ khi hỏng, tàu neo đậu được vào đảo C. Tính AC.",
   ],
   [
