@@ -339,7 +339,11 @@ test.each([
 test.each([
   ["Cho hình vuông ABCD. Vẽ cung tròn tâm A bán kính AB. Lấy điểm M trên cung BD.", "A from B to D"],
   ["Cho hình vuông ABCD. Vẽ đường tròn tâm A bán kính AB. Lấy điểm M trên cung nhỏ BD.", ""],
-])("an arc is no whole circle: %s", (problem, told) => {
+  [
+    "Từ điểm A nằm ngoài đường tròn (O; R) kẻ hai tiếp tuyến AB, AC với đường tròn (B, C là các tiếp điểm).",
+    "",
+  ],
+])("one arc or one whole circle: %s", (problem, told) => {
   const result = generateFromProblem(problem);
   const { arcs, circles } = compileFigureCode(result.ok ? result.code : "");
   expect(arcs.map(({ o, a, b }) => `${o} from ${a} to ${b}`).join()).toBe(told);
