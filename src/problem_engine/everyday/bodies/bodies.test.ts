@@ -85,6 +85,14 @@ it.each([
     "8 corners, 8 corners, 8 corners",
     "Viên gạch dài 39 cm, rộng 15 cm, cao 19 cm có hai lỗ rỗng, mỗi lỗ là một hình hộp chữ nhật có đáy 13 cm × 9 cm.",
   ],
+  [
+    "cylinder 10, 8 corners",
+    "Khúc gỗ hình trụ có đường kính đáy 40 cm và dài 2 m được xẻ thành một thanh xà hình hộp chữ nhật với đáy là hình vuông nội tiếp đường tròn đáy.",
+  ],
+  [
+    "cylinder 12, 12 corners",
+    "Bút sáp có dạng hình lăng trụ lục giác đều với cạnh đáy 5 mm, dài 3 cm; lõi là hình trụ có đường kính 5 mm.",
+  ],
   // Beside each other
   ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
   // What things look like, and talk around them
@@ -108,6 +116,7 @@ it.each([
     "a size has no place in what was read",
     "Hộp hình trụ cao 9 cm, bán kính đáy 3 cm, cạnh đáy của nắp dài 5 cm.",
   ],
+  ["a solid is halved", "Máng nước có dạng nửa hình trụ, dài 2 m và đường kính 50 cm."],
   ["more is told than bodies and sizes", "Cốc hình trụ cao 15 cm được đặt nghiêng."],
   ["points have names", "Cốc hình trụ cao 15 cm, đáy tâm O."],
   ["something has no size", "Hộp hình trụ cao 0 cm, bán kính đáy 3 cm."],
@@ -121,6 +130,11 @@ it.each([
 it.each([
   ["wide below", "Chao đèn hình nón cụt cao 12 cm, bán kính miệng trên 6 cm, bán kính miệng dưới 15 cm.", -1],
   ["wide above", "Chậu hình nón cụt cao 12 cm, bán kính đáy 6 cm, bán kính miệng 15 cm.", 1],
+  [
+    "wide above, with ice in it",
+    "Cốc hình nón cụt có bán kính đáy 3 cm, bán kính miệng 4 cm, cao 11 cm đựng hai viên đá hình lập phương cạnh 2 cm.",
+    1,
+  ],
   ["wide above, as such things are", "Xô hình nón cụt cao 20 cm, bán kính hai đáy là 15 cm và 10 cm.", 1],
 ])("stands %s: %s", (_, statement, side) => {
   const { pts, cylinders } = compileFigureCode(drawBodies(statement)?.code);

@@ -72,7 +72,7 @@ const BARE = "\\d+(?:,\\d+)?(?=~(?:[.;,?)]|$)| và )(?!,\\d)";
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
     (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:bỏ|đi|bớt|rời|bởi|qua)|quay|cuộn lại|cuốn|gò|uốn|gập|quạt|đường chéo|song song|vuông góc|cung|dây
-    |parabol|elip|đồ thị|hàm|tọa độ|trục|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|theo|lại|lên)
+    |nửa (?:(?:hình|khối|mặt) )?trụ|parabol|elip|đồ thị|hàm|tọa độ|trục|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|theo|lại|lên)
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
   |\d~°(?!~?C)
@@ -89,7 +89,9 @@ export function drawBodies(text: string): SpaceFigureCode | undefined {
   const whole = told?.find((body) => body.isWhole);
   const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
     kind && (isSure || sizes.size > 0 || (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
-  const parts = told?.filter((body) => body !== whole && isTold(body)) ?? [];
+  const [lowest, ...others] = told?.filter((body) => body !== whole && isTold(body)) ?? [];
+  const water = [...(whole?.sizes ?? [])].filter(([measure]) => measure === "level" || measure === "gap");
+  const parts = lowest ? [{ ...lowest, sizes: new Map([...lowest.sizes, ...water]) }, ...others] : [];
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
   const things = standTogether(parts[0] || !whole ? parts : [whole], text, length);
   const all = things.flat();
@@ -107,12 +109,12 @@ export function drawBodies(text: string): SpaceFigureCode | undefined {
     Math.min(...reachOf(piece.solid).map((reach) => 2 * reach * scale), piece.solid.height * scale * rise) >
       SPECK;
   if (!all.every(isSeen)) return undefined;
-  const [scene, ...others] = things.map((pieces) => {
+  const [scene, ...beside] = things.map((pieces) => {
     const sketch = new Sketch(vec3(scale, scale, scale * rise));
     for (const piece of pieces) sketch.add(piece);
     return buildScene3d(sketch.steps);
   });
-  return writeFigureCode3d(scene!, others);
+  return writeFigureCode3d(scene!, beside);
 }
 
 /** How wide and how high */

@@ -3,6 +3,7 @@ import { distance, lerp, type Vec3, vec3 } from "../../../common/vec3";
 import type { Body } from "./read";
 import type { Solid } from "./solids";
 import type { Mark, Piece } from "./stand";
+import type { Measure } from "./words";
 
 const pairs = <T>(all: readonly T[]): readonly (readonly [T, T])[] =>
   all.flatMap((one, i) => all.slice(i + 1).map((other) => [one, other] as const));
@@ -37,32 +38,49 @@ function endsOf(piece: Piece | Mark): readonly Vec3[] {
   const { solid, at, isTurned } = piece;
   const up = (z: number) => at.z + (isTurned ? solid.height - z : z);
   if (solid.form === "flat") return solid.corners.map(({ x, y, z }) => vec3(at.x + x, at.y + y, up(z)));
+  if (solid.form === "ball" && !solid.isHalf)
+    return [0, 1, 2].map((i) => vec3(at.x, at.y, up(i * solid.radius)));
   return [0, solid.height].map((z) => vec3(at.x, at.y, up(z)));
 }
 
-const UNSEEN: readonly string[] = ["rise", "shrink"];
+/** Water that rises by so much, steps that are so much shorter than the last one */
+const UNSEEN: readonly Measure[] = ["rise", "shrink"];
+const UPRIGHT: readonly Measure[] = ["height", "level", "gap", "span"];
+const ROUND: readonly Measure[] = ["radius", "diameter", "girth"];
 
 /** In millimetres, as they were told */
 export function lostSizes(told: readonly Body[], pieces: readonly (Piece | Mark)[]): readonly number[] {
   const ends = pieces.flatMap(endsOf);
-  const seen = [
-    ...pieces.flatMap((piece) => ("solid" in piece ? lengthsOf(piece.solid) : [])),
-    ...pieces.flatMap((piece) => ("line" in piece ? distance(...piece.line) : [])),
-    ...pairs(pieces.flatMap(reachesOf)).map(([one, other]) => Math.abs(one - other)),
-    ...(["x", "y", "z"] as const).flatMap((axis) =>
-      pairs([...new Set(ends.map((end) => end[axis]))]).map(([one, other]) => Math.abs(one - other)),
-    ),
+  const apart = (numbers: readonly number[]) =>
+    pairs([...new Set(numbers)]).map(([one, other]) => Math.abs(one - other));
+  const solids = pieces.flatMap((piece) => ("solid" in piece ? [piece.solid] : []));
+  const radii = pieces.flatMap(reachesOf);
+  // A tent lies, and its height may be that of the prism.
+  const upright = [
+    ...apart(ends.map(({ z }) => z)),
+    ...solids.flatMap((solid) => (solid.form === "flat" ? lengthsOf(solid) : [])),
   ];
-  const speck = 0.005 * Math.max(...seen);
-  const isSeen = (size: number) =>
-    size < speck || seen.some((length) => Math.abs(length - size) < 0.01 * size);
+  const all = [
+    ...upright,
+    ...solids.flatMap(lengthsOf),
+    ...pieces.flatMap((piece) => ("line" in piece ? distance(...piece.line) : [])),
+    ...apart(radii),
+    ...apart(ends.map(({ x }) => x)),
+    ...apart(ends.map(({ y }) => y)),
+  ];
+  const speck = 0.005 * Math.max(...all);
+  const isSeen = (measure: Measure, size: number) =>
+    size < speck ||
+    (UPRIGHT.includes(measure) ? upright : ROUND.includes(measure) ? radii : all).some(
+      (length) => Math.abs(length - size) < 0.01 * size,
+    );
+  const share = (measure: Measure) =>
+    measure === "girth" ? 1 / (2 * Math.PI) : measure === "diameter" ? 1 / 2 : 1;
   return told.flatMap(({ sizes }) =>
-    [...sizes].flatMap(([measure, all]) =>
-      UNSEEN.includes(measure)
-        ? []
-        : all
-            .map(({ value }) => (measure === "girth" ? value / (2 * Math.PI) : value))
-            .filter((size) => !isSeen(size)),
-    ),
+    [...sizes]
+      .filter(([measure]) => !UNSEEN.includes(measure))
+      .flatMap(([measure, values]) =>
+        values.map(({ value }) => value).filter((value) => !isSeen(measure, value * share(measure))),
+      ),
   );
 }

@@ -219,7 +219,7 @@ class Reading {
 const CAPS: ReadonlySet<Kind | undefined> = new Set<Kind>(["dome", "cone", "ball", "pyramid"]);
 
 const BASE = anyCase`
-  (?<!\p{L}|mét |hộp |lập )${named("shape", "(?:vuông|chữ nhật|thoi|thang(?: vuông| cân)?|(?:tam|tứ|lục) giác(?: (?:đều|vuông cân|vuông|cân))?)")}(?!\p{L}| góc)
+  (?<!\p{L}|mét |hộp |lập )${named("shape", "(?:vuông|chữ nhật|thoi|thang(?: vuông| cân)?|(?:tam|tứ|ngũ|lục|bát) giác(?: (?:đều|vuông cân|vuông|cân))?)")}(?!\p{L}| góc)
 `;
 /** "các mặt bên là tam giác đều" */
 const OF_SIDES = anyCase`(?<!\p{L})mặt bên(?: \p{Ll}+){0,4}~$`;
@@ -298,6 +298,7 @@ function kindOf({ kind, base, sizes }: Body): Kind | undefined {
   const isRound = has("radius", "diameter", "girth");
   const isFlat = has("length") && has("width") ? !isRound : /^ (?:vuông|chữ nhật)/u.test(base);
   const isDeep = has("height", "thickness");
+  if (/(?:ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
   if (isFlat && isDeep && (!kind || kind === "cylinder")) return "box";
   return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
 }
@@ -327,7 +328,8 @@ export function readBodies(typed: string): readonly Body[] | undefined {
     if ("group" in event) reading.speakOf(event.group);
     else if ("shape" in event) {
       const side = OF_SIDES.test(text.slice(0, event.at)) ? "bên " : "";
-      if (reading.last) reading.last.base += ` ${side}${event.shape.toLowerCase()}`;
+      reading.last ??= reading.add({ names: [], lead: "" });
+      reading.last.base += ` ${side}${event.shape.toLowerCase()}`;
     } else {
       const words = text.slice(from, event.at).split(SENTENCE);
       const isListed = /[×x]/u.test(event.said);

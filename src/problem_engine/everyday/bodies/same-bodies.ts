@@ -37,6 +37,20 @@ function levelsIn(code: string): ReadonlyMap<string, number> {
 const cornersIn = (code: string): readonly number[] =>
   compileFigureCode(code).solids.map(({ edges }) => new Set(edges.flat()).size);
 
+const EQUAL = 0.02;
+/** How much higher the solids with flat faces reach than the cylinders, in shares of the whole: a beam is as long as the log that it was sawn from. */
+function topsIn(code: string): number {
+  const { pts, cylinders, segs } = compileFigureCode(code);
+  const heights = [
+    cylinders.flatMap(({ o1, o2 }) => [o1, o2]),
+    segs.flatMap(({ a, b, fromSolid }) => (fromSolid ? [a, b] : [])),
+  ].map((names) => names.map((name) => pts.get(name)?.[2] ?? 0)) as [number[], number[]];
+  if (heights.some((own) => own.length === 0)) return 1;
+  const all = heights.flat();
+  const whole = Math.max(...all) - Math.min(...all);
+  return (Math.max(...heights[1]) - Math.max(...heights[0])) / (whole || 1);
+}
+
 /** Nearer than this to one another, in shares of the figure, two kinds are side by side. */
 const APART = 0.15;
 
@@ -52,6 +66,8 @@ export function hasSameBodies(code: string, told: string): boolean {
   if (!areRound || own!.spheres < wanted!.spheres || own!.solids < wanted!.solids) return false;
   const corners = cornersIn(code);
   if (cornersIn(told).some((count) => !corners.some((own) => own >= count))) return false;
+  const [tops, toldTops] = [topsIn(code), topsIn(told)];
+  if (Math.abs(toldTops) < EQUAL && Math.abs(tops) > EQUAL) return false;
   const [levels, toldLevels] = [levelsIn(code), levelsIn(told)];
   return [...toldLevels].every(([kind, level]) =>
     [...toldLevels].every(([other, otherLevel]) => {

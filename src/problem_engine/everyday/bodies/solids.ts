@@ -117,6 +117,7 @@ const SIDES: readonly (readonly [RegExp, number])[] = [
   [/(?<!bên )tam giác|tứ diện/u, 3],
   [/ngũ giác/u, 5],
   [/lục giác/u, 6],
+  [/bát giác/u, 8],
 ];
 
 /** A pyramid, or what is left of it below a second edge */
@@ -193,6 +194,11 @@ function prism(body: Body, near?: Reach): Solid | undefined {
   const heights = sizesOf(body, "height").toSorted((one, other) => one - other);
   const long = sizeOf(body, "length", "width");
   if (/thang vuông/u.test(body.base)) return heights[1] ? box(body)[0] : undefined;
+  const count = SIDES.find(([word]) => word.test(body.base))?.[1] ?? 4;
+  if (a && count > 4) {
+    const face = regular(count, a);
+    return between(face, face, heights[0] ?? long ?? 2 * a);
+  }
   if (!/tam giác/u.test(body.base) || !a) return undefined;
   if (/tam giác vuông/u.test(body.base) && b && !c)
     return lying(

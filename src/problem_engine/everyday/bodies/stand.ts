@@ -35,19 +35,19 @@ export interface Piece {
 
 const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|rỗng|lấy đi|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
 const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
-const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
+const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
   (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|so sánh)(?!\p{L})
 `;
 const JOINED = anyCase`
-  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|trên (?:một|mặt|nóc|nắp|đỉnh|miệng)|phần|mái|nắp|nóc|tầng|thân|đế|chung|trùng|nhô|mỗi đầu)(?!\p{L})
+  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|trên (?:một|mặt|nóc|nắp|đỉnh|miệng)|phần|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
 const STACKED = anyCase`(?<!\p{L})(?:chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
 const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|trên (?:một|nóc|nắp|miệng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược)(?!\p{L})`;
-const HELD = anyCase`(?<!\p{L})(?:đựng|chứa|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
+const HELD = anyCase`(?<!\p{L})(?:đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
@@ -260,6 +260,10 @@ function around(holder: Body, items: readonly Solid[]): readonly Solid[] {
   return solidsOf({ ...holder, sizes });
 }
 
+/** What a cup that is wider above holds on its floor */
+const floorRoom = (solid: Solid): Solid =>
+  solid.form === "round" && solid.high > 0 ? { ...solid, low: solid.high } : solid;
+
 function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const known = hasWidth(outer) ? solidsOf(outer) : undefined;
   const room = known?.at(-1);
@@ -268,7 +272,9 @@ function held(outer: Body, inner: readonly Body[], text: string): readonly Piece
   );
   if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
   const shell = known ?? around(outer, items);
-  return [...standing(shell), ...laidIn(shell.at(-1)!, items)];
+  const isTurned = isOpenAbove(outer, text);
+  const pieces = standing(shell).map((piece) => ({ ...piece, isTurned }));
+  return [...pieces, ...laidIn(isTurned ? floorRoom(shell.at(-1)!) : shell.at(-1)!, items)];
 }
 
 /** "hai hình nón chung đỉnh, đặt trong một khung hình trụ": as large as there is room for, unless their sizes were told */
@@ -419,6 +425,7 @@ function stickIn({ solid, at }: Piece, length = 0): Mark {
 
 const SLICES = anyCase`
   (?<!\p{L})${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} (?:miếng|phần|múi|mẩu)(?: \p{Ll}+){0,2} bằng nhau(?!\p{L})
+  |(?:chia|cắt) đều (?:\p{Ll}+ ){0,3}(?:thành|làm|ra) ${named("count", `\\d{1,2}|${NUMBER_WORDS}`)}(?!\p{L})
 `;
 /** Eight pieces of cheese in their round box */
 function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
@@ -521,10 +528,16 @@ export function standTogether(
     ...solid
       .flatMap((body) => [
         ...sizesOf(body, "level", ...(body.kind === "dome" ? ["height" as const] : [])),
-        ...sizesOf(body, "gap").map((gap) => holder.solid.height - gap),
+        ...sizesOf(body, "gap").map(
+          (gap) => Math.max(...pieces.map(({ at, solid: { height } }) => at.z + height)) - gap,
+        ),
       ])
       .slice(0, 1)
-      .map((level) => waterIn(pieces.find((one) => !one.isTurned || !pieces[1]) ?? holder, level)),
+      .map((level) => {
+        const isAt = ({ at, solid: { height } }: Piece) => at.z <= level && level < at.z + height;
+        const piece = pieces.find(isAt) ?? holder;
+        return waterIn(piece, level - piece.at.z);
+      }),
     ...solid.flatMap((body) =>
       body.kind === "brim"
         ? { ring: reachOf(holder.solid)[0] + (sizeOf(body, "width", "thickness") ?? 0), at: holder.at }

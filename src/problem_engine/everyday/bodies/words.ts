@@ -39,7 +39,7 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
     "pyramid",
     `(?:hình|khối) chóp${SIDES}|tứ diện(?: đều)?|bốn mặt (?:đều )?là (?:các |những |bốn )?tam giác đều`,
   ],
-  ["brim", "(?:hình )?vành (?:khuyên|khăn)"],
+  ["brim", "(?:hình )?vành (?:khuyên|khăn|tròn)"],
 ];
 
 /** What things look like, unless they are told to be of another shape */
@@ -132,7 +132,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["gap", "cách (?:miệng|mép|nắp|mặt trên)(?: \\p{Ll}+){0,3}"],
   [
     "level",
-    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)`,
+    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
   ],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
   ["slant", "đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,2}dài)?"],
