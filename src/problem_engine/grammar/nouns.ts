@@ -26,6 +26,7 @@ import {
   sourceOf,
   Thing,
 } from "../story/things";
+import { anyOf } from "../text/any-of";
 import { isSpent, spend } from "../text/budget";
 import { COUNTS } from "../text/counts";
 import { all, type Found, first, named, type Phrase, phrase } from "../text/phrase";
@@ -1284,14 +1285,23 @@ const THROUGH = `(?:(?:(?:đi )?qua|từ) (?:điểm )?${LABEL}(?: và|,)? )?`;
 /** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */
 const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?${THROUGH}(?:vuông góc|song song) [^.;]{2,40})
   (?:,|và|, và) (?:một )?đường (?:thẳng )?${THROUGH}(?:vuông góc|song song)${END}`;
+/** What these begin belongs to no list before them. */
 const NEXT_NOUN = say`
   ${NEXT_DRAWN}
-  |(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})
-  |(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}
-  |(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]
-  |, đường thẳng (?:đi )?(?:qua|vuông|song)${END}
-  |(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\(${LABEL}\) )?(?:có )?(?:đường kính|tâm)${END}
-  |(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}
+  |${anyOf([
+    ["M thuộc AB«, tâm» nằm trên d", `(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})`],
+    ["vuông góc với AB «và một cạnh» bằng 3", "(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối"],
+    [
+      "vuông góc với OM «và dây» CD",
+      `(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)(?= [A-Z])`,
+    ],
+    ["cắt AB«, đường thẳng qua» C cắt AD", ", đường thẳng (?:đi )?(?:qua|vuông|song)"],
+    [
+      "O thuộc d «và đường tròn (O) đường kính» AB",
+      `(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\\(${LABEL}\\) )?(?:có )?(?:đường kính|tâm)`,
+    ],
+    ["đi qua A «và một đường tròn khác»", "(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))"],
+  ])}${END}
 `;
 const SIDE = `(?:${words("mặt phẳng")}~)?(?:\\((?:${LABEL}){3,4}\\)|${LABEL}${LABEL})`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)", "SA ⊥ (ABCD), (SBC) và (SCD) đều tạo với đáy góc 60°" */
@@ -1467,8 +1477,17 @@ const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những
 /** "Điểm cách đều ba đỉnh của tam giác gọi là O" */
 const CALLED_BEHIND = say`(?:nằm|thuộc|ở|trên|trong|cách|đối xứng|chia|cùng)${END}[^.;,]{3,90}? là (?:điểm )?${LABEL}${END}`;
 const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
-const TAKEN =
-  /(?:lấy|chọn)(?: trên [^.;,]{2,24})? điểm\s*$|(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm| đúng| duy nhất)*\s+(?:một|hai|ba) điểm(?: duy nhất)?\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
+const TAKEN = new RegExp(
+  `(?:${[
+    // "lấy trên d điểm"
+    "(?:lấy|chọn)(?: trên [^.;,]{2,24})? điểm",
+    // "từ một điểm", "lấy thêm hai điểm"
+    "(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm| đúng| duy nhất)*\\s+(?:một|hai|ba) điểm(?: duy nhất)?",
+    // "tại một vị trí"
+    "(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)",
+  ].join("|")})\\s*$`,
+  "iu",
+);
 const ALL_TOLD = say`(?=[.,;:]|$)`;
 const BELONGS = /(?:của|trong|tâm|trên|thuộc)\s*$/iu;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;

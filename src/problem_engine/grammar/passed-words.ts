@@ -157,37 +157,16 @@ export const passSolidWords = (cursor: Cursor): boolean => passOne(SOLID_WORDS, 
 
 /** "bay từ A đến B và dừng lại ở C" isn't told of B. */
 const ENDS_IN_NAME = /(?:[A-Z]['\d]?|[⟩)])\s*$/u;
+const STANDING =
+  "đứng|ngồi|nghỉ|chơi|trồng|mọc|xây|dựng|đào|khoan|cắm|chôn|đóng|đặt|để|gắn|treo|mắc|lắp|buộc|lơ lửng|đậu|đỗ|neo|dừng";
+/** Whoever stands on one of these has his place in the figure. */
+const IN_FIGURE =
+  "đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|elip|parabol|hypebol|đồ thị|hình|tâm|điểm|vị|giữa|chính|trung|độ|gốc|góc|phía|cùng|một";
 /** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
 const STANDS_SO = say`
-  (?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:
-      đứng
-      |ngồi
-      |trồng
-      |mọc
-      |xây
-      |dựng
-      |đặt
-      |gắn
-      |treo
-      |mắc
-      |lắp
-      |đậu
-      |đỗ
-      |neo
-      |dừng
-      |đào
-      |khoan
-      |cắm
-      |chôn
-      |để
-      |buộc
-      |đóng
-      |nghỉ
-      |chơi
-      |lơ lửng
-    )${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}
-    (?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính
-      |trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|tâm)${END})
+  (?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}${words(STANDING)}${END}
+    (?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}
+    (?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!${words(IN_FIGURE)}${END})
       (?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?: (?:nhà|phòng))?(?=,| và| cách| trên| thuộc| đối))?
 `;
 /** How a thing with a name stands there, behind that name */

@@ -23,36 +23,12 @@ const ROAD_AGAIN = about`
     (?: (?:biển|sông|hồ|này|đó|ấy|mới|khác|(?:ở )?trên(?=~(?:[.,;?]|$))))?${END}
     (?! (?:thứ|ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi(?! qua)|kính|cao|chéo|trung)(?!\p{L}))
 `;
-const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)" +
-  "|vành đai" +
-  "|quỹ đạo" +
-  "|đu quay" +
-  "|vòng quay" +
-  "|công viên" +
-  "|quảng trường" +
-  "|sàn" +
-  "|phòng" +
-  "|mặt bàn" +
-  "|hồ" +
-  "|ao" +
-  "|vườn" +
-  "|sân(?: (?:khấu|vận động|bóng|chơi))?" +
-  "|đảo" +
-  "|bãi" +
-  "|ruộng" +
-  "|thảm" +
-  "|bồn" +
-  "|bể" +
-  "|gương" +
-  "|chảo" +
-  "|cổng" +
-  "|cống" +
-  "|vòm" +
-  "|hầm" +
-  "|dây cáp" +
-  "|cáp(?! treo)" +
-  "|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+const RING = [
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay",
+  "công viên|quảng trường|sân(?: (?:khấu|vận động|bóng|chơi))?|vườn|đảo|bãi|ruộng|hồ|ao|bồn|bể",
+  "sàn|phòng|mặt bàn|thảm|gương|chảo",
+  "cổng|cống|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu",
+].join("|");
 const IS_CURVE = say`
   (?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}
     ${END}

@@ -8,19 +8,8 @@ import { MOVER, POLE, ROAD, STRETCHED } from "./words";
 /** "người ta đào một con mương thẳng" */
 const DIG = words(
   "(?:(?:người ta|ta|họ|muốn|cần|định) ){0,2}(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc|rải|trải|rào|dựng) (?:một )?" +
-    "(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:" +
-    "mương" +
-    "|đường(?: ống| dây| mòn)?" +
-    "|lối đi" +
-    "|ống(?: nước)?" +
-    "|dây" +
-    "|cáp" +
-    "|hàng rào" +
-    "|kênh" +
-    "|rãnh" +
-    "|hào" +
-    "|cầu" +
-    ")(?: thẳng)?",
+    "(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?" +
+    "(?:mương|kênh|rãnh|hào|đường(?: ống| dây| mòn)?|lối đi|cầu|ống(?: nước)?|dây|cáp|hàng rào)(?: thẳng)?",
 );
 const YARD = "\\k<yard>";
 const AXIS_ON_GROUND = say`

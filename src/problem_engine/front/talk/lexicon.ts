@@ -42,48 +42,12 @@ const ADVERB =
   "đang cũng mới đã chỉ có không chưa vẫn thì lại hay bị đều cứ còn thử tự vừa định sẽ phải đc được toàn hơi rất";
 export const ADVERBS = `(?:${any(ADVERB)} )*`;
 /** Who does one of these draws nothing. */
-const THINKING =
-  "nghĩ" +
-  "|nhớ" +
-  "|tưởng" +
-  "|đoán" +
-  "|phân vân" +
-  "|chép lại" +
-  "|chụp lại" +
-  "|hiểu" +
-  "|thấy" +
-  "|bí" +
-  "|chịu" +
-  "|bảo" +
-  "|nói" +
-  "|gợi ý" +
-  "|nhắc" +
-  "|khuyên" +
-  "|điền" +
-  "|khoanh" +
-  "|bấm" +
-  "|nhờ" +
-  "|mong" +
-  "|sợ" +
-  "|lo" +
-  "|quên" +
-  "|kẹt" +
-  "|thắc mắc" +
-  "|lúng túng" +
-  "|băn khoăn" +
-  "|loay hoay" +
-  "|giải" +
-  "|trừ" +
-  "|học" +
-  "|nộp" +
-  "|sai" +
-  "|mất điểm" +
-  "|nhầm" +
-  "|yếu" +
-  "|kém" +
-  "|hướng dẫn" +
-  "|làm" +
-  "|ghi";
+const THINKING = [
+  "nghĩ|nhớ|tưởng|đoán|phân vân|hiểu|thấy|quên|nhầm|sai",
+  "bí|chịu|sợ|lo|mong|kẹt|thắc mắc|lúng túng|băn khoăn|loay hoay|yếu|kém|mất điểm",
+  "bảo|nói|gợi ý|nhắc|khuyên|nhờ|hướng dẫn",
+  "chép lại|chụp lại|điền|khoanh|bấm|giải|trừ|học|nộp|làm|ghi",
+].join("|");
 export const THINKS = `(?:${THINKING}|chọn(?= (?:đáp án|câu|ý|phương án|[A-DĐS]${WORD_END}))
   |tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là)))`;
 /** Or speaks of his problem, at least */
@@ -103,30 +67,13 @@ const MORE_TRAITS =
   "trùng khít phía bên ngang dọc nghiêng xiên lệch ngả đổ dốc dựng đứng nằm treo rơi chạm tựa dựa kê chia chẻ cụt chung cùng hợp thành tạo " +
   "nhất xoay quay lật uốn cuốn trượt chạy lướt xuyên đâm kéo di động chứa ngoại nội ngoài dưới giữa quanh sát kề liền lồi lõm cong đôi cố " +
   "hướng chiều nối chồng ghép úp ngược xuôi trải đục khoét mút dương âm";
-const TOGETHER =
-  "hình (?:chữ|thang|bình|tròn|hộp|cầu|lập)" +
-  "|tứ diện" +
-  "|lập phương" +
-  "|song song" +
-  "|nằm trên" +
-  "|điểm nào" +
-  "|(?:trung|giao|tiếp) điểm" +
-  "|tiếp (?:diện|xúc)" +
-  "|trung trực" +
-  "|quỹ tích" +
-  "|bán kính" +
-  "|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))" +
-  "|elip" +
-  "|parabol" +
-  "|hypebol" +
-  "|đồ thị" +
-  "|hàm số" +
-  "|vectơ" +
-  "|phương trình" +
-  "|t(?:ọa|oạ) độ" +
-  "|oxyz?" +
-  "|is" +
-  "|are";
+const TOGETHER = [
+  "hình (?:chữ|thang|bình|tròn|hộp|cầu|lập)|tứ diện|lập phương",
+  "song song|nằm trên|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))",
+  "điểm nào|(?:trung|giao|tiếp) điểm|tiếp (?:diện|xúc)|trung trực|quỹ tích|bán kính",
+  "elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?",
+  "is|are",
+].join("|");
 
 export const KINDS = any(FIGURES, MORE_FIGURES);
 export const TELLING: ReadonlySet<string> = new Set(

@@ -94,37 +94,11 @@ const WHY = phrase`
 `;
 const AGAIN = phrase` (?:mà )?lại(?= (?:bằng|là|vuông|song|có|cân|đều|thẳng|cùng|đi|nằm|thuộc|nội|tiếp|=|⊥|//))`;
 const LAST_WORDS = phrase`
-  (?:~,~| )(?:
-      nhọn hay tù
-      |(?:như )?thế nào
-      |kiểu gì
-      |làm sao
-      |ra sao
-      |như nào
-      |bằng cách nào
-      |sao
-      |rồi
-      |xong
-      |thôi
-      |ạ
-      |vậy
-      |thế
-      |nhỉ
-      |hả
-      |với
-      |giúp
-      |hộ
-      |nha
-      |nhé
-      |đi
-      |(?<!cũng )được
-      |được không
-      |mọi người
-      |mn
-      |các bạn
-      |thầy
-      |cô
-    )~$
+  (?:~,~| )(?:${[
+    "nhọn hay tù|(?:như )?thế nào|như nào|kiểu gì|làm sao|ra sao|sao|bằng cách nào|được không",
+    "rồi|xong|thôi|ạ|vậy|thế|nhỉ|hả|với|giúp|hộ|nha|nhé|đi|(?<!cũng )được",
+    "mọi người|mn|các bạn|thầy|cô",
+  ].join("|")})~$
 `;
 const ADDS = phrase`(?:~,~| )(?:(?:thì|mà|nhưng|còn|và|là) ){0,2}${SELF}${WORD_END}`;
 /** "Em ra 8 cm mà sách ghi 9 cm" */
