@@ -127,7 +127,7 @@ export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: (
   if (!row) return false;
   if (story.isSpace) nouns.attempt(tellOwner);
   // "Lục giác ABCDEF có tất cả các góc bằng nhau"
-  const areEqual = !row.names && nouns.take(ARE_EQUAL);
+  const areEqual = story.isPlane && !row.names && nouns.take(ARE_EQUAL);
   if (!areEqual && !cursor.see(VALUES_AHEAD)) return false;
   if (row.corners) story.shape({ corners: nouns.points(row.corners), isSolid: false });
   const areSides = areEqual && /cạnh/iu.test(row.what);
@@ -152,7 +152,7 @@ export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: (
   });
   const areKnown = (all: readonly (Measure | null)[]): all is readonly Measure[] => !all.includes(null);
   const areShares = /^t[iỉ] (?:số|lệ)/iu.test(row.text) || /:/.test(row.names);
-  if (!areKnown(owners)) return false;
+  if (!areKnown(owners) || owners.length === 0) return false;
   const [first, ...others] = owners;
   return areEqual
     ? others.every((owner) => equate(owner, first!, nouns))

@@ -141,6 +141,12 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "where a line cuts the sides of a figure that is told in between",
+    "Đường thẳng song song với BC cắt các cạnh AB, AC của tam giác ABC có AB = 4, AC = 6 lần lượt tại M, N. Biết AM = 1.",
+    (at) => ratio(at, "ANAB"),
+    1.5 / 4,
+  ],
+  [
     "similar triangles",
     "Cho tam giác ABC đồng dạng với tam giác MNP, biết AB = 4 cm, BC = 5 cm, MN = 6 cm.",
     (at) => ratio(at, "NPAB"),

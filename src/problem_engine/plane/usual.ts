@@ -276,24 +276,29 @@ function sideBySide({ things, conditions }: Story): Choice[] {
 
 /** The sine of 27° */
 const STEEP = 0.45;
-/** "Đường thẳng d cắt hai đường thẳng song song a, b": so steep that there is room between a and b */
-function acrossParallels({ things, conditions }: Story): Choice[] {
+/** "d cắt ba đường thẳng song song a, b, c tại M, N, P": in this order, and so steep that there is room between them */
+function acrossParallels({ things, conditions, holdersOf }: Story): Choice[] {
   const lines = things.filter(
     (one): one is Thing<"line"> => isKind(one, "line") && /^\p{Ll}['\d]?$/u.test(one.name),
   );
   const parallels = conditions.flatMap(({ isSquare, things: told }) =>
     isSquare === false && told.every((one) => (lines as readonly Thing[]).includes(one)) ? told : [],
   );
-  const [level] = lines.filter((line) => parallels.includes(line));
-  return lines
-    .filter((line) => level && !parallels.includes(line))
-    .map((line) => ({
-      things: [line, level!],
-      holds: (at) => {
-        const [one, other] = [at(line).along, at(level!).along];
-        return length(cross(one, other)) > STEEP * length(one) * length(other);
-      },
-    }));
+  const levels = lines.filter((line) => parallels.includes(line));
+  const [level] = levels;
+  return lines.flatMap((line): Choice[] => {
+    if (!level || levels.includes(line)) return [];
+    const met = levels.flatMap(
+      (one) =>
+        things.filter(isPoint).find((point) => [one, line].every((own) => holdersOf(point).includes(own))) ??
+        [],
+    );
+    const isSteep = (at: Lookup) => {
+      const [one, other] = [at(line).along, at(level).along];
+      return length(cross(one, other)) > STEEP * length(one) * length(other);
+    };
+    return [{ things: [line, level], holds: isSteep }, ...(met.length > 2 ? [inOrder(met)] : [])];
+  });
 }
 
 /** Nothing that a story speaks of lies under its ground. */

@@ -152,7 +152,7 @@ const ENDS_FACTS = phrase`
   ~,?~(?:(?:bằng|là) bao nhiêu|nằm (?:ở đâu|trên [^.;,]{2,20} nào)
     |khi (?:bị )?cắt |(?<!(?:tạo|hợp)\s)(?:bởi|bằng|theo) ${opt("một")}(?:mặt phẳng|mp|\()|(?:thì )?(?:bằng|là)~[:?…]*$
     |thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|vẽ(?! từ)) |cắt (?!nhau)
-    |(?<=, )để |sao cho |(?:khi )?(?:quay (?:(?:nó|hình|tam giác|tứ giác)(?!\p{L})[^.;,]{0,16}? )?)?(?:một vòng )?
+    |(?<=, )để |sao cho |(?:lần lượt|theo thứ tự) (?:tại|ở) |(?:khi )?(?:quay (?:(?:nó|hình|tam giác|tứ giác)(?!\p{L})[^.;,]{0,16}? )?)?(?:một vòng )?
     (?:xung )?quanh (?<!tích xung quanh )|(?<=[,;]~)(?:biết|tiếp xúc|điểm|(?:hãy )?${ASKED}) |(?:và )?(?:hãy )?cho biết (?=[^.;]* (?:gì|nào|bao nhiêu)(?!\p{L})))
   |${LINE_CUTS}
   |$
