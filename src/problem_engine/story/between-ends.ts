@@ -46,7 +46,8 @@ export function betweenEnds(story: Story): readonly Choice[] {
       (story.isPlane && isPoint(a) && isPoint(b) && CALLED_SEGMENT(a.name + b.name).test(story.said)) ||
       [a, b].every((end) => end && isOfBody(end)) ||
       [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
-    return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
+    // "XY cắt AB tại X": it ends there, so nothing stands between.
+    return isWay && a !== at && b !== at && isPoint(a) && isPoint(b) ? [a, b] : undefined;
   };
   const sidesWith = (end: Point): (readonly Thing[])[] =>
     [...story.holdersOf(end).map(pointsIn), sourceOf(end).formula?.parts ?? []].filter(

@@ -65,6 +65,7 @@ export const NOUNS: readonly Entry[] = [
 
   // Points
   ["midpoint|mid-point|middle point|middle", "trung điểm"],
+  ["arc midpoint", "điểm chính giữa"],
   ["centroid", "trọng tâm"],
   ["orthocentre|orthocenter", "trực tâm"],
   ["circumcentre|circumcenter", "tâm đường tròn ngoại tiếp"],
@@ -239,8 +240,8 @@ export const KINDS: readonly Entry[] = [
   ["common", "chung"],
   ["external|exterior|direct", "ngoài"],
   ["internal|interior|transverse", "trong"],
-  ["minor|smaller|shorter|small", "nhỏ"],
-  ["major|larger|longer|greater|large", "lớn"],
+  ["minor|smaller|shorter|small|inner", "nhỏ"],
+  ["major|larger|longer|greater|large|outer", "lớn"],
   ["opposite", "đối diện"],
   ["adjacent", "kề nhau"],
   ["similar", "đồng dạng"],
@@ -262,7 +263,10 @@ export const KINDS: readonly Entry[] = [
   ["vertical", "thẳng đứng"],
   ["horizontal", "nằm ngang"],
   // Not said
-  ["non-parallel|level|reflex|scalene|convex|variable|straight|different|distinct|given|following", ""],
+  [
+    "nearby|non-parallel|level|reflex|scalene|convex|variable|straight|different|distinct|given|following",
+    "",
+  ],
 ];
 
 /** What they put before a noun phrase and behind it: "its diagonals AC and BD", "các đường chéo AC và BD của nó". */
@@ -456,6 +460,7 @@ export const WORDS: readonly Entry[] = [
   ["when|as", "khi"],
   ["with", "với"],
   ["makes with|make with|making with", "tạo với"],
+  ["makes with each other|make with each other|making with each other", "tạo với nhau"],
   ["near", "gần"],
   ["more", "hơn"],
   ["both of them", "cả hai đường thẳng đó"],

@@ -69,6 +69,7 @@ const ON_PAPER: readonly Row[] = [
 const WAY = "((?:due )?(?:north|south|east|west|northeast|northwest|southeast|southwest))";
 const GO = "sails?|walks?|flies|travels?|cycles|runs|drives|goes|rows|swims";
 
+const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
 export const ORDER: readonly Row[] = [
   ...ON_PAPER,
   // A theorem in words, before it is said with letters
@@ -104,7 +105,7 @@ export const ORDER: readonly Row[] = [
   ["an? (?=(?:perimeter|area|radius|diameter|height|base|side|length|width) of SIZES)", ""],
   [",? each (?:of|with|having) (?:an? )?radius (?:of )?SIZES,?", " the same radius $1"],
   ["(?:the )?base of (?:an? |the )?(SHAPE FIGURE) is LINE", "$1 has base $4"],
-  ["(?<=isosceles[^]*)vertical angle", "apex angle"],
+  ["(?<=isosceles[^]*)vertical angle|vertical angle(?= of (?:an? |the )?isosceles)", "apex angle"],
   ["its (?=(?:base|apex|vertex) angle)", "the "],
   [
     "(?:and |, )?(?:forming|making|to form|to make) (?:an? |the )?angle ANGLE (?:of |= |equal to )SIZES",
@@ -163,6 +164,38 @@ export const ORDER: readonly Row[] = [
   [
     "(?<!cent(?:re|er) [A-Z][^]*)circle (?:of|with) (?=(?:an? )?radius[^.]*(?:its|the) cent(?:re|er) ([A-Z])(?![A-Za-z]))",
     "circle with centre $1 and ",
+  ],
+  // "one diagonal, PR, is …", "the foot, D, of the altitude"
+  ["(?:one|an?|the|its) ((?:[a-z-]+ )?)NOUN, (LINE|POINT),", "the $1$2 $3"],
+  ["(?<=(LINE) = [^.]*)equal to each (?:of the )?(?:other )?sides?", "equal to $1"],
+  [
+    "(triangle FIGURE) has (half|twice|double|(?:three|four|\\d+) times) the (area|perimeter) of THING",
+    "the $4 of $1 is $3 the $4 of $5",
+  ],
+  ["(THING|(?:two|three) NOUN) (?:is|are) (?:seen|observed|sighted|spotted)", "see $1"],
+  ["midpoint( POINT)? of (?=(?:an? |the )?(?:minor |major )?arc)", "arc midpoint$1 of "],
+  ["POINT, the NOUN (of|on|from) THING,(?= (?:is|are) )", "the $2 $1 $3 $4"],
+  [",? taken in order,?", ""],
+  [
+    "(one (?:[a-z]+ )?(leg|side|angle|diagonal|chord)( of [^.,]*)? is [^.,]*?)the other(?=[.,]| and )",
+    "$1the other $2",
+  ],
+  [
+    "LINE and LINE are (?=(?:perpendicular|parallel) (?:diameters|chords|radii|tangents))",
+    "$1 and $2 are two ",
+  ],
+  [
+    "(tangents (?:to|of) [^.,A-Z]*?circle[^.,]*?) (?:meet|intersect) at an angle (?:of )?SIZES",
+    "$1 making with each other an angle $2",
+  ],
+  // Lines without a name, of which more is told than that they are there
+  [
+    `(?<!${NAMED}[^]*)an? chord (of an? circle[^.,]*?) subtends (?:an angle (?:of )?SIZES|a (right) angle) at (?:the|its) cent(?:re|er)(?![^]*${NAMED})`,
+    "AB is a chord $1. O is the centre of the circle, angle AOB is $2$3",
+  ],
+  [
+    "(?<!T[^]*)(?:the )?length of (?:the |an? )?tangent(?: drawn)? from (?:an? |the )?(?:point )?POINT( [^.]*?)? is SIZES(?![^]*T)",
+    "from the point $1$2 draw a tangent $1T to the circle, $1T = $3",
   ],
   // What two have in common
   ["(?:with|have|has|having) (?:an? |the )?common (?=(?:base|hypotenuse|side) [A-Z])", "sharing the "],
@@ -542,7 +575,7 @@ export const ORDER: readonly Row[] = [
   [`(${GO}) SIZES from THING to`, "$1 from $3 $2 to"],
   ["(?:then )?(?:another )?SIZES from THING to", "travels from $2 $1 to"],
   ["for (?:another |a further )?(?=SIZES )", ""],
-  [`turns? and (?=(?:${GO}) )`, ""],
+  [`(?:turns?|(?:changes|alters) (?:its |his |her )?(?:course|direction)) and (?=(?:${GO}) )`, ""],
   ["(?:in|on) (?:an? |the same )?(?:straight |horizontal )?line with", "in line with"],
   ["(?:at|with|through|is seen at|makes) (?:an? )?(angles? of (?:elevation|depression))", "under the $1"],
   [

@@ -42,6 +42,13 @@ it.each([
   ["With centre A and radius 4 cm, draw a circle.", "Vẽ một đường tròn tâm A bán kính 4 cm."],
   // Marks of questions name no lines
   ["Calculate (i) the arc AB, (ii) the chord AB.", "Tính cung AB, dây AB."],
+  // What stands beside a thing belongs to it
+  ["One diagonal, PR, is 5 cm long.", "Đường chéo PR dài 5 cm."],
+  // Lines without a name get one where more is told of them
+  [
+    "The length of a tangent from a point P to a circle is 24 cm.",
+    "Từ điểm P đến một đường tròn vẽ tiếp tuyến PT đến đường tròn, PT = 24 cm.",
+  ],
   // Unknown words are no names
   ["Let D wobble on BC.", "Gọi D ‹wobble› trên BC."],
 ])("says %j", (english, vietnamese) => {
