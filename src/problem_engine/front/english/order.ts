@@ -197,6 +197,9 @@ export const ORDER: readonly Row[] = [
     "(?<!T[^]*)(?:the )?length of (?:the |an? )?tangent(?: drawn)? from (?:an? |the )?(?:point )?POINT( [^.]*?)? is SIZES(?![^]*T)",
     "from the point $1$2 draw a tangent $1T to the circle, $1T = $3",
   ],
+  [`(?<=${FIRST}given (?:an? |the )[^.]*), (?=(?:draw|construct|take|join) )`, ". "],
+  ["(half|twice) as long(?=[.,])", "$1 it"],
+  [",? SIZES in length(?:,(?= is))?", " long $1"],
   // What two have in common
   ["(?:with|have|has|having) (?:an? |the )?common (?=(?:base|hypotenuse|side) [A-Z])", "sharing the "],
   [
@@ -335,6 +338,7 @@ export const ORDER: readonly Row[] = [
     "$1 is circumscribed about ",
   ],
   [`from THING, ?(an? NOUN) (?=${MEET}|touch)`, "from $1 draw $2 "],
+  ["(?:being |is |lies )?(?:nearer|closer) to POINT than (?:to )?POINT", "near $1 more $2"],
   ["(?:being |is |lies )?(?:nearer|closer|nearest)(?: to)? POINT(?: than (?:to )?POINT)?", "near $1 more"],
   ["(?:,|which is|measuring|of size)? ?SIZES (?:by|×|x) SIZES", " long $1 and wide $2"],
   ["(?<=rectang[^.]*)(?:high|tall)(?= and SIZES wide)", "long"],
@@ -638,8 +642,8 @@ export const ORDER: readonly Row[] = [
     "from $1, see $5 under the angle of $4 $6",
   ],
   [
-    "(chord POINTPOINT(?: of THING)?) subtends an angle (?:of )?SIZES at (?:the cent(?:re|er) )?POINT(?: of THING)?",
-    "$1, angle $2$6$3 = $5",
+    "((?:chord|arc) POINTPOINT(?: of [^.,]*?)?) subtends an angle (?:of )?SIZES at (?:the cent(?:re|er) )?POINT(?: of THING)?",
+    "$1, angle $2$5$3 = $4",
   ],
   ["angles FIGURE, FIGURE and FIGURE are (?:all )?equal", "angle $1 = angle $2 = angle $3"],
   ["(\\d) ?× ?(?=angle)", "$1 "],
