@@ -383,13 +383,18 @@ const POINTS: readonly Repair[] = [
     ({ circle }) => `thuộc ${circle}, `,
   ),
   repair(
+    "hình quạt tròn tâm O, bán kính OA = 21 cm, góc AOB = 150° → hình quạt tròn AOB, bán kính OA = 21 cm, góc AOB = 150°",
+    phrase`hình quạt (?:tròn )?tâm ${named("O", "[A-Z]")}(?=[,.]? [^;?]{0,60}góc (?:ở tâm )?${named("A", "[A-Z]")}${named("own", "[A-Z]")}${named("B", "[A-Z]")}${CAPITALS_END})`,
+    ({ A, O, own, B, text }) => (own === O ? `hình quạt tròn ${A}${O}${B}` : text),
+  ),
+  repair(
     "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° " +
       "→ Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
     phrase`
       (?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}
         ${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?
         ${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?
-        (?:~,?~(?:có )?(?=góc ở tâm))?${named("angle", "(?:góc ở tâm )?")}
+        (?:~,?~(?:có )?(?=góc ở tâm))?${named("angle", "(?:góc ở tâm (?![A-Z]{3}))?")}
     `,
     ({ names, told, size, angle, text, end }, whole) => {
       const O = told || (names.includes("O") ? "O" : names.charAt(0));
