@@ -28,6 +28,15 @@ it.each([
     "Con đê dài 30 m có mặt cắt ngang là hình thang cân, mặt đê rộng 5 m, chân đê rộng 15 m, đê cao 4 m.",
     `${BANK} cân, AB // CD, AB = 15 m, CD = 5 m, khoảng cách từ D đến AB bằng 4 m, AA' = 30 m. Mặt ABB'A' nằm trên mặt đất.`,
   ],
+  // It stands on its base.
+  [
+    "Một bồn hoa có dạng hình lăng trụ đứng đáy là hình thang cân với hai cạnh đáy 2 m và 3 m, chiều cao của hình thang 1,2 m. Bồn hoa cao 1,4 m.",
+    `${BANK} cân, AB // CD, AB = 2 m, CD = 3 m, khoảng cách từ A đến CD bằng 1,2 m, AA' = 1,4 m.`,
+  ],
+  [
+    "Con đê có mặt cắt ngang là hình thang cân với đáy lớn 18 m, đáy nhỏ 6 m và chiều cao 4 m. Cần bao nhiêu mét khối đất để đắp 50 m đê?",
+    `${BANK} cân, AB // CD, AB = 18 m, CD = 6 m, khoảng cách từ D đến AB bằng 4 m, AA' = 50 m. Mặt ABB'A' nằm trên mặt đất.`,
+  ],
 ])("%s", (story, prism) => expect(tellCrossSection(story)).toBe(prism));
 
 it.each([

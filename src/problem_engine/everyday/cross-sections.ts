@@ -53,6 +53,9 @@ const ROLE = (Object.keys(ROLES) as Role[]).map(
   (role) => [role, anyCase`(?<!\p{L})(?:${ROLES[role]})(?!\p{L})`] as const,
 );
 
+/** "đắp 200 m đê" */
+const OF_LONG_THING = /^ (?:con |đoạn )?(?:đê|đập|kè|kênh|mương|hào|rãnh|máng|đường)(?!\p{L})/u;
+
 const PART = /[,;:]|(?<!ứng) (?:có|với|và) /u;
 const roleIn = (words: string): Role | undefined => ROLE.find(([, form]) => form.test(words))?.[0];
 
@@ -66,7 +69,8 @@ function readSizes(sentences: readonly string[]): Sizes | null {
     for (const { at, end, sizes } of all(SIZE, sentence)) {
       const words = sentence.slice(from, at);
       // "Mái nhà … có cạnh đáy 6 m": what stands next to the number counts.
-      const role = roleIn(words.split(PART).at(-1)!) ?? roleIn(words);
+      const isOfIt = OF_LONG_THING.test(sentence.slice(end));
+      const role = isOfIt ? "length" : (roleIn(words.split(PART).at(-1)!) ?? roleIn(words));
       const values = all(ONE_SIZE, sizes).map(({ number, unit }) => inMetres(number, unit));
       // "chiều cao 1,5 m, chiều cao 6 m": the second is that of the prism.
       const free = [role, role === "high" || role === "wide" ? "length" : undefined].find(
@@ -132,6 +136,28 @@ function tellTrapezoid(text: string, told: Sizes): string | null {
   return `Cho hình lăng trụ đứng ABCD.A'B'C'D' có đáy ABCD là hình thang ${isRight ? "vuông tại A và D" : "cân"}, AB // CD${tellAll(sizes)}`;
 }
 
+/** A flower bed or a box that is so high stands on its base; what is so long lies. */
+const STANDING = [
+  "chân đế",
+  "bục",
+  "khối",
+  "ao",
+  "bể",
+  "hồ",
+  "chậu",
+  "khay",
+  "thùng",
+  "bồn",
+  "hộp",
+  "miếng",
+  "bánh",
+  "giá",
+];
+const stands = (thing: string, text: string, { length }: Sizes): boolean =>
+  length !== undefined &&
+  STANDING.includes(thing.toLowerCase()) &&
+  !/(?<!\p{L})(?:dài|rộng)(?!\p{L})/iu.test(text);
+
 /**
  * "Một con đê dài 30 m có mặt cắt ngang là hình thang cân, mặt đê rộng 5 m, chân đê rộng 15 m, đê cao 4 m" as a prism ABCD.A'B'C'D'; any
  * other text as it was typed.
@@ -145,6 +171,9 @@ export function tellCrossSection(typed: string, mode?: string): string {
   if (!sizes || !(sizes.length || mode === "3d" || /lăng trụ|thể tích/iu.test(text))) return typed;
   const isTriangle = /tam giác/iu.test(text) || (!SECTION.test(text) && Boolean(long?.roofed));
   const told = isTriangle ? tellTriangle(text, sizes) : tellTrapezoid(text, sizes);
-  const lies = long ? ` Mặt ${isTriangle ? "BCC'B'" : "ABB'A'"} nằm trên mặt đất.` : "";
+  const lies =
+    long && !stands(long.text, text, sizes)
+      ? ` Mặt ${isTriangle ? "BCC'B'" : "ABB'A'"} nằm trên mặt đất.`
+      : "";
   return told ? `${told}.${lies}` : typed;
 }
