@@ -19,7 +19,7 @@ interface Face {
 
 /** Of these pieces of land nobody stands on any. */
 const SHEETS =
-  /tấm|miếng|giấy|bìa|vải|kính|khung|tranh|cánh|cửa|màn hình|bàn phím|bảng|bản đồ|mặt cắt|trần|mái|sách|vở/iu;
+  /nắp|tấm|miếng|giấy|bìa|vải|kính|khung|tranh|cánh|cửa|màn hình|bàn phím|bảng|bản đồ|mặt cắt|trần|mái|sách|vở/iu;
 /** Everybody knows their shape. */
 const OBLONG = /cửa|màn hình|bàn phím|bảng|bìa|sách|vở|tấm (?:pin|kính|ván|gỗ|tôn)|giấy/iu;
 const TABLES = /bàn(?! phím)|ghế|kệ|bục/iu;
@@ -39,6 +39,8 @@ const STRETCHED =
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
 const MIDDLE =
   /(?:trọng )?tâm ([A-Z]['′]?) của (?:một )?(tam giác(?: đều)?|hình (?:vuông|chữ nhật|thoi)) ((?:[A-Z]['′]?\d?){3,4})(?!\p{L})/gu;
+/** "hai hình chữ nhật ABCD và ABEF vuông góc với nhau" */
+const SQUARE = /((?:[A-Z]['′]?\d?){3,4}) và ((?:[A-Z]['′]?\d?){3,4}) vuông góc(?: với nhau)?(?! với)/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 
 const isFlat = ({ noun }: Word): boolean => /^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "");
@@ -60,7 +62,9 @@ export class Faces {
       const own = before.slice(
         before.findLastIndex(({ sign: how, text: word }) => how === "have" || word === "gồm") + 1,
       );
-      const thing = own.find(isFlat) ?? before.find(isFlat);
+      // "tấm thạch cao": whatever it is made of
+      const sheet = before.find((word) => /^(?:tấm|miếng|mảnh)$/iu.test(word.text));
+      const thing = own.find(isFlat) ?? before.find(isFlat) ?? (sheet && { ...sheet, noun: "land" as const });
       if (!thing || thing.text === "góc") continue;
       const isShaped = [...before, ...words.slice(i + 1, i + 3)].some((word) => word.sign === "geometry");
       if (thing.noun === "here") this.turn(names);
@@ -101,7 +105,11 @@ export class Faces {
     this.all.push({ word: shape, corners, isLevel: true });
   }
   /** "ngay phía trên tâm O của tam giác LMN": the point stays in the sentence. */
-  cutMiddles(sentence: string): string {
+  cutMiddles(typed: string): string {
+    const sentence = typed.replace(SQUARE, (_, one: string, other: string) => {
+      this.tell(`mặt phẳng (${one}) vuông góc với mặt phẳng (${other})`);
+      return `${one} và ${other}`;
+    });
     return sentence.replace(MIDDLE, (_, name: string, shape: string, corners: string) => {
       const spot = this.story.scene.spotOf(name);
       this.centres.push(spot);
@@ -134,6 +142,10 @@ export class Faces {
     const legs = /chân(?: \p{Ll}+){0,2} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.story.text)?.[1];
     return !!legs && namesIn(legs).some((name) => corners.includes(name));
   }
+
+  /** What so many ropes can hold */
+  heldBy = (ropes: number): readonly Spot[] | undefined =>
+    this.all.find(({ corners, isLevel }) => !isLevel && corners.length === ropes)?.corners;
 
   /** A flat thing that is spoken of again, its corners and its middle, and shapes that have no name */
   read(words: readonly Word[], from: number, at: number): Item | undefined {

@@ -50,7 +50,7 @@ const FIGURE = phrase`
     ${named(
       "more",
       `
-      (?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?
+      (?: (?:vuông cân|vuông(?! góc)|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?
         (?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?
         (?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?
         (?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?`,

@@ -114,7 +114,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
     "đám ruộng/sân chơi/sân khấu/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +
     "khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/" +
-    "rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bàn phím/mặt bàn phím/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/" +
+    "rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/nắp/nắp hộp/nắp rương/bàn phím/mặt bàn phím/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/" +
     "quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/" +
     "cánh buồm/cánh cổng/ô cửa sổ/cánh cửa/cánh cửa sổ/cánh cửa ra vào/cửa/cửa ra vào/mặt trước/vải",
   round:
@@ -272,6 +272,7 @@ export const IDLE = new Set([
   "trong đó",
   "bằng phẳng",
   "bản lề",
+  "thạch cao",
   "ngày Tết",
   "tết",
   "noel",
@@ -352,7 +353,9 @@ export const ORDERS = new Map<string, number>([
 ]);
 /** Of what sort something is: a flagpole is no lamppost. */
 export const SORTS = new Set(
-  "cờ điện đèn trắng đỏ xanh vàng đen thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(" "),
+  "bách sồi tùng liễu cờ điện đèn trắng đỏ xanh vàng đen thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(
+    " ",
+  ),
 );
 
 export type Entry =

@@ -114,6 +114,16 @@ export class Space {
       this.story.facts.push(() =>
         this.legs.map(({ top, foot }) => this.story.names([top, foot])).join(" = "),
       );
+    for (const { kind, pair, word = "" } of scene.things)
+      if (kind === "way" && pair && word.includes("ngang"))
+        this.story.facts.push(() => `${this.story.names(pair)} nằm ngang`);
+    // "treo bởi ba sợi dây buộc vào ba điểm trên vành đèn": one hook holds them all.
+    const isOnRim = (spot: Spot) => this.story.onRounds.some((one) => areSame(one, spot));
+    const ropes = scene.things.filter(
+      ({ kind, pair, top, foot }) => kind === "way" && !pair && isOnRim(top) !== isOnRim(foot),
+    );
+    const free = ropes.map(({ top, foot }) => (isOnRim(top) ? foot : top));
+    if (free.length > 2 && /treo/u.test(text)) for (const end of free.slice(1)) scene.merge(free[0]!, end);
     const posts = scene.things.filter(
       ({ kind, pair, top, foot }) =>
         pair && /^(?:post|wall)$/.test(kind) && !real(top).name && !real(foot).name,

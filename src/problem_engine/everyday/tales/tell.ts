@@ -128,6 +128,7 @@ export function taleIn(typed: string): string {
       /(?<=(?:dây|cáp|xích|thanh)(?: \p{Ll}+)? )thẳng đứng ((?:(?:[A-Z]['′]?\d?){2}(?:, | và )?)+)(?=[\s.,;])/gu,
       "$1 thẳng đứng",
     )
+    .replace(/(?<!\p{L})bóng(?= (?:được )?(?:đặt|lăn|sút|đá)(?!\p{L}))/giu, "quả bóng")
     // "bay thẳng" is another way.
     .replace(/(?<=(?:bay|chạy|đi|rơi) )(?=thẳng đứng(?!\p{L}))/gu, "theo phương ")
     // "chia đường tròn thành ba cung bằng nhau"

@@ -4,7 +4,7 @@ import { drift, linkBanks } from "./banks";
 import { tellLegs } from "./journeys";
 import { type Relations, STANDS } from "./relations";
 import { tellRounds } from "./rounds";
-import { areSame, real, type Spot } from "./scene";
+import { areSame, real, type Spot, type Thing } from "./scene";
 import { link, tellEyeLevels, tellGround, tellSides } from "./unsaid";
 
 export function tell(story: Relations): readonly string[] | undefined {
@@ -34,7 +34,13 @@ export function tell(story: Relations): readonly string[] | undefined {
         story.scene.merge(one.foot, other.foot);
   for (const { kind, pair } of story.scene.things)
     if (pair && kind === "way") story.facts.push(() => `Nối ${story.names(pair)}`);
+  const { space } = story;
+  const open = story.scene.things.filter((one) => one.kind === "way" && story.isOpen(one));
   const said = story.facts.map((fact) => fact()).filter(Boolean);
+  const isSeen = ({ top, foot }: Thing) => !!real(top).name && !!real(foot).name;
+  const isHeld = ({ top, foot }: Thing) =>
+    [top, foot].some((end) => story.isLow(end) || !!story.columnOf(end));
+  story.lose("ropes that hang on nothing", !!space && open.some((one) => isSeen(one) && !isHeld(one)));
   // The middle of a figure comes after it.
   const isMiddle = (fact: string) => fact.includes(" là tâm của ");
   const facts = [...said.filter((fact) => !isMiddle(fact)), ...said.filter(isMiddle)];
@@ -43,7 +49,6 @@ export function tell(story: Relations): readonly string[] | undefined {
       /thuộc đoạn|nằm giữa/u.test(fact) &&
       story.tall.some(({ foot }) => fact.startsWith(`${story.name(foot)} `)),
   );
-  const { space } = story;
   const told = [
     ...tellRounds(story),
     ...(space?.tellGround() ?? tellGround(story, facts)),

@@ -13,6 +13,7 @@ export const tellPlaces = (story: Relations): readonly Frame[] => [
     return story.identify(x!, y!) ? "x" : undefined;
   }),
   ...frame("on level ~ names:x", ({ x }) => {
+    if (x!.refs.some(({ pair }) => pair)) return undefined;
     story.lows.push(...x!.refs.map(story.place));
     return "x";
   }),

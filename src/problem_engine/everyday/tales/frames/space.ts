@@ -45,10 +45,16 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       return "x";
     }),
     // "Cây cầu có hai trụ đỡ EF và GH"
-    ...frame("way|spot|post:w have posts:x", ({ w, x }) => {
+    ...frame("way|spot|post:w have? posts:x", ({ w, x }) => {
       const areNamed =
         x!.refs.length > 1 && x!.refs.every(({ thing }) => thing!.pair && thing !== thingOf(w));
       return areNamed && !thingOf(w)!.pair ? "x" : undefined;
+    }),
+    // "cách đều hai chân cột B và D một khoảng 11,6 m"
+    ...frame("point:x ~ equal points:y ~ be? length:l", ({ x, y, l }) => {
+      if (y!.refs.length < 2) return undefined;
+      each(y, (own) => story.measure([story.place(ref(x)), story.place(own)], l));
+      return "x";
     }),
     // "ba điểm chạm đất A, B, C"
     ...frame("points:x ~ touch level:g", ({ x, g }) => {
@@ -138,14 +144,25 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       else story.facts.push(() => x!.refs.map((own) => story.names([story.place(own), centre])).join(" = "));
       return "x";
     }),
-    ...frame("lines:x ~ join ~ to|on|at? point:y", ({ x, y }) => {
+    ...frame("lines:x ~ join ~ to|on|at|with? point:y", ({ x, y }) => {
       const [one, ...more] = x!.refs.map(({ thing }) => thing);
-      if (!one || !more.every((own) => own && areSame(own.top, one.top)) || more.length < 2) return undefined;
+      if (!one || more.length < 2 || !more.every((own) => own)) return undefined;
+      if (!more.every((own) => areSame(own!.top, one.top))) {
+        // "treo tấm gỗ ABCD bằng bốn sợi cáp nối với móc M"
+        const corners = story.space!.faces.heldBy(x!.refs.length);
+        if (!corners || ![one, ...more].every((own) => story.isOpen(own!))) return undefined;
+        each(x, ({ thing }, i) => {
+          story.scene.merge(thing!.top, story.place(ref(y)));
+          story.scene.merge(thing!.foot, corners[i]!);
+          story.drawn.push(thing!);
+        });
+        return "x";
+      }
       story.scene.merge(one.top, story.place(ref(y)));
       return "x";
     }),
     ...frame(
-      "lines:x ~ touch|to|on ~ to? level at? points:n; lines:x ~ touch|to|on ~ points:n",
+      "lines:x ~ touch|to|on ~ to? level at? points:n; lines:x ~ touch|to|on ~ points:n; lines:x ~ join ~ to|on points:n",
       ({ x, n }) => {
         if (x!.refs.length < 2 || x!.refs.length !== n!.refs.length) return undefined;
         each(x, ({ thing }, i) => {
@@ -236,7 +253,7 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
     ...frame("points:x ~ evenly ~ on|at|be? round:r", ({ x, r }) => {
       story.isEven = true;
       each(x, (own) => story.onRound(story.place(own), thingOf(r)!));
-      return "r";
+      return "x";
     }),
     // "flycam cách điểm xuất phát 60 m về phía nam, cách mặt đất 50 m"
     ...frame(
