@@ -273,6 +273,8 @@ const FORMS: readonly Form[] = [
     upright,
   ],
   [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A`, crossing],
+  // "bi đập vào thành bàn AB tại điểm I"
+  [`(?:vào|chạm) (?:\\p{Ll}+ ){0,3}BC ${AT}(?:điểm )?A`, on],
   [`AB${ALONG}${TO}CD${ALONE}`, parallel],
   [`AB${ALONG}${TO}CDE`, parallel],
   [`A…${IN}BC${ALONE}(?! kéo)`, on],

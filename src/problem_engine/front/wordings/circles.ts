@@ -383,6 +383,14 @@ const POINTS: readonly Repair[] = [
     ({ circle }) => `thuộc ${circle}, `,
   ),
   repair(
+    "OAB là một hình quạt của đường tròn (O; 9 cm) → hình quạt tròn OAB bán kính 9 cm",
+    phrase`
+      ${named("names", "[A-Z]{3}")} là ${opt("một")}hình quạt ${opt("tròn")}${opt("của (?:một )?đường~tròn")}
+        (?:\(${named("O", "[A-Z]")}(?:; ${named("size", SIZE)})?\)|tâm ${named("centre", "[A-Z]")}(?=,? bán~kính))
+    `,
+    ({ names, size }) => `hình quạt tròn ${names}${size ? ` bán kính ${size}` : ""}`,
+  ),
+  repair(
     "hình quạt tròn tâm O, bán kính OA = 21 cm, góc AOB = 150° → hình quạt tròn AOB, bán kính OA = 21 cm, góc AOB = 150°",
     phrase`hình quạt (?:tròn )?tâm ${named("O", "[A-Z]")}(?=[,.]? [^;?]{0,60}góc (?:ở tâm )?${named("A", "[A-Z]")}${named("own", "[A-Z]")}${named("B", "[A-Z]")}${CAPITALS_END})`,
     ({ A, O, own, B, text }) => (own === O ? `hình quạt tròn ${A}${O}${B}` : text),

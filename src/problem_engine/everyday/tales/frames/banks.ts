@@ -25,10 +25,14 @@ export const tellBanks = (story: Relations): readonly Frame[] => [
     story.offshore.push([from, foot]);
     return "x";
   }),
-  ...frame("point:x ~ opposite with? point:y", ({ x, y }) => {
-    story.across.push([story.place(ref(y)), story.place(ref(x))]);
-    return "x";
-  }),
+  // "Nam đứng tại A, đối diện với cây T ở bờ bên kia": the tree is there.
+  ...frame(
+    "point:x ~ opposite with? point:y ~ on|at farbank; point:x ~ opposite with? point:y",
+    ({ x, y }) => {
+      story.across.push([story.place(ref(y)), story.place(ref(x))]);
+      return "x";
+    },
+  ),
   ...frame("person|mover:x ~ slant? perhaps? length:l ~ to farbank", ({ l }) => {
     const from = (story.start ??= {});
     if (!story.landing) story.far.push((story.landing = {}));

@@ -125,15 +125,21 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       return "x";
     }),
     // "ba cọc tạo thành một tam giác đều cạnh 3 m"
-    ...frame("points:x ~ make|be|at|to|on|of|join shape:f", ({ x, f }) => {
-      const spots = x!.refs.map(story.place);
-      if (spots.length < 3) return undefined;
-      const [size] = f!.values;
-      story.space!.faces.form(spots, f!.text!);
-      const side = size ? ` cạnh ${story.sizeOf(size)}` : "";
-      story.facts.push(() => `Cho ${f!.text} ${story.names(spots)}${side}`);
-      return "x";
-    }),
+    // "ba đỉnh của một tam giác đều có tâm O"
+    ...frame(
+      "points:x ~ make|be|at|to|on|of|join shape:f ~ noun name:c; points:x ~ make|be|at|to|on|of|join shape:f",
+      ({ x, f, c }) => {
+        const spots = x!.refs.map(story.place);
+        if (spots.length < 3 || (c && !/tâm [A-Z]/u.test(story.sentence))) return undefined;
+        if (c)
+          story.facts.push(() => `${story.knownName(ref(c))} là tâm của ${f!.text} ${story.names(spots)}`);
+        const [size] = f!.values;
+        story.space!.faces.form(spots, f!.text!);
+        const side = size ? ` cạnh ${story.sizeOf(size)}` : "";
+        story.facts.push(() => `Cho ${f!.text} ${story.names(spots)}${side}`);
+        return "x";
+      },
+    ),
     ...frame("lines:x ~ long? alike", ({ x }) => {
       story.facts.push(() => x!.refs.map((own) => story.names(story.endsOf(own))).join(" = "));
       return "x";
