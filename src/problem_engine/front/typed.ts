@@ -5,6 +5,7 @@
 import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
 import { askForFormulas } from "./marks/asked-letters";
+import { nameAskedSizes } from "./marks/asked-sizes";
 import { PLANE_BRACKETS } from "./marks/bracketed-names";
 import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
@@ -113,7 +114,8 @@ const NAMES_AND_RATIOS = [
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
   const marked = repairOcrSymbols(cutAnswerTail(plain));
-  return askForFormulas(endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS)))));
+  const parted = endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS))));
+  return nameAskedSizes(askForFormulas(parted));
 });
 
 export const sayUsually = (text: string): string => applyRepairs(text, WORDINGS);

@@ -13,7 +13,7 @@ const CORNERS = `(?:${POINT()}){3,8}${NAME_END}`;
 /** "O là tâm đường tròn ngoại tiếp tam giác ABC", "P, Q là tâm đường tròn nội tiếp các tam giác ABH, ACH" */
 const AROUND = phrase`
   đường~tròn ${named("kind", "ngoại|nội")}~tiếp
-    (?: (?:của )?${opt("các|hai")}(?:tam~giác|tứ~giác|hình [^A-Z.,;]{1,20}) ${named("figures", listOf(`(?:tam~giác )?${CORNERS}`, 1))}|(?=~(?:[.,;]|$)))
+    (?: (?:của )?${opt("các|hai")}(?:(?:tam|tứ|ngũ|lục|đa)~giác(?: đều)?|hình [^A-Z.,;]{1,20}) ${named("figures", listOf(`(?:tam~giác )?${CORNERS}`, 1))}|(?=~(?:[.,;]|$)))
 `;
 /** "HK là tiếp tuyến của đường tròn đường kính AI" */
 const ON_DIAMETER = phrase`

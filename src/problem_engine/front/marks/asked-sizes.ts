@@ -1,0 +1,25 @@
+/**
+ * Sizes that a question calls by their usual letters alone: "Tính AH, S, r", "tính SO, Sxq và V". Readers would take them for points.
+ * Where a letter stands anywhere else, it is a name.
+ */
+import { all, named, phrase, rewrite } from "../../text/phrase";
+
+const MEANINGS: ReadonlyMap<string, string> = new Map([
+  ["S", "diện tích"],
+  ["V", "thể tích"],
+  ["R", "bán kính"],
+  ["r", "bán kính"],
+]);
+const QUESTION = phrase`(?<!\p{L})(?:[Tt]ính|[Tt]ìm) (?:(?! biết )[^.;?:=]){1,100}`;
+const LETTER = phrase`(?<![\p{L}\d'(])${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
+
+export function nameAskedSizes(text: string): string {
+  if (!QUESTION.test(text)) return text;
+  const told = all(QUESTION, text)
+    .toReversed()
+    .reduce((rest, { at, end }) => `${rest.slice(0, at)} . ${rest.slice(end)}`, text);
+  const isName = (letter: string) => new RegExp(`(?<!\\p{L}{2})${letter}(?!\\p{Ll})`, "u").test(told);
+  return rewrite(text, QUESTION, (question) =>
+    rewrite(question.text, LETTER, ({ letter }) => (isName(letter) ? letter : MEANINGS.get(letter)!)),
+  );
+}
