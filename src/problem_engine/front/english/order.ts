@@ -21,6 +21,21 @@ const done = (verbs: string, told: string): readonly Row[] => [
 ];
 const MEET = "(?:meets?|cuts?|intersects?|cross(?:es)?)";
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
+const ASKED = "(?:find|calculate|determine|work out|prove|show|deduce|explain|write down)";
+/** "x°", "(2x + 10)°" */
+const UNKNOWN = "(\\(?\\d*[a-z](?: ?[-−+] ?\\d+)?\\)?°?)";
+/** "The angles A, B and C of a triangle ABC are x°, 2x° and 3x°" */
+const angledBy = (corners: readonly number[]): readonly Row[] => {
+  const [names, sizes] = ["POINT", UNKNOWN].map((one) => corners.map(() => one).join("(?:, and |, | and )"));
+  const told = (first: number): string => corners.map((at) => `angle $${at} = $${at + first}`).join(", ");
+  return [
+    [
+      `(?:the )?angles ${names} of THING are(?: respectively)? ${sizes}`,
+      `given $${corners.length + 1}, ${told(corners.length + 1)}`,
+    ],
+    [`(?:the )?angles ${names} are(?: respectively)? ${sizes}`, told(corners.length)],
+  ];
+};
 const SKETCH =
   "(?:figure|diagram|picture|sketch|drawing)(?: (?:below|above|shown|opposite|alongside|given|on the (?:right|left)))?";
 
@@ -46,6 +61,15 @@ const ON_PAPER: readonly Row[] = [
     "[([]?(?:(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
     "",
   ],
+  // How it may be done: what that draws is drawn.
+  ["hence,? or otherwise,?", "hence"],
+  [",? or otherwise,?", ","],
+  [`by (?:considering|comparing) (?=THING,? ${ASKED})`, "consider "],
+  [`by (?:drawing|constructing|dropping) (?=THING,? ${ASKED})`, "draw "],
+  [`by joining (?=THING,? ${ASKED})`, "join "],
+  [`(?<=${FIRST}(?:consider|draw|join) THING),? (?=${ASKED})`, ". "],
+  [`by (?:first )?[a-z]+ing [^.?!=]{3,80}?,? (?=${ASKED})`, ""],
+  ["(?:, )?in addition,?(?! to)", ""],
   // What is to be done beside drawing
   [
     `${FIRST}(?:hence )?(?:form|write|set up|solve|state|name|comment on|discuss|justify|round|describe|investigate|complete|copy)${IDLE}[.?]`,
@@ -61,7 +85,7 @@ const ON_PAPER: readonly Row[] = [
   ],
   ["(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)", ""],
   [
-    `,? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))${IDLE}(?=[.?])`,
+    `,? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))${IDLE}(?=[.?]|,? and ${ASKED})`,
     "",
   ],
 ];
@@ -188,6 +212,10 @@ export const ORDER: readonly Row[] = [
     "(tangents (?:to|of) [^.,A-Z]*?circle[^.,]*?) (?:meet|intersect) at an angle (?:of )?SIZES",
     "$1 making with each other an angle $2",
   ],
+  [`(${MEET} (?:each other )?at POINT) at an angle (?:of )?SIZES`, "$1 making with each other an angle $3"],
+  [`${MEET} (?:each other )?at an angle (?:of )?SIZES`, "make with each other an angle $1"],
+  ...angledBy([1, 2, 3]),
+  ...angledBy([1, 2, 3, 4]),
   // Lines without a name, of which more is told than that they are there
   [
     `(?<!${NAMED}[^]*)an? chord (of an? circle[^.,]*?) subtends (?:an angle (?:of )?SIZES|a (right) angle) at (?:the|its) cent(?:re|er)(?![^]*${NAMED})`,
@@ -198,6 +226,10 @@ export const ORDER: readonly Row[] = [
     "from the point $1$2 draw a tangent $1T to the circle, $1T = $3",
   ],
   [`(?<=${FIRST}given (?:an? |the )[^.]*), (?=(?:draw|construct|take|join) )`, ". "],
+  [
+    `(?<!${NAMED}[^]*)(prove|show)(?: that)? (?:the )?(?:lengths of )?(?:the )?(?:two )?tangents(?: drawn)? (?:to an? circle from an? (?:external |exterior )?point(?: outside(?: it| the circle))?|from an? (?:external |exterior )?point to an? circle)(?![^]*${NAMED})`,
+    "from the point P outside a circle draw two tangents PA and PB to the circle. $1 that PA and PB",
+  ],
   ["(half|twice) as long(?=[.,])", "$1 it"],
   [",? SIZES in length(?:,(?= is))?", " long $1"],
   // What two have in common
@@ -337,6 +369,11 @@ export const ORDER: readonly Row[] = [
     "(?:all |the )*(?:three |four )?sides of (an? SHAPE|SHAPE FIGURE) (?:touch|are (?:all )?tangents? to) (?=THING)",
     "$1 is circumscribed about ",
   ],
+  // "From a point 40 m nearer to the tower": there one has walked to.
+  [
+    "(?:from|at) (?:an? |the )?(?:second |another )?point POINT,? (?:which is )?SIZES (?:nearer|closer) (?:to )?THING,?",
+    "then travels $2 towards $3 to the point $1,",
+  ],
   [`from THING, ?(an? NOUN) (?=${MEET}|touch)`, "from $1 draw $2 "],
   ["(?:being |is |lies )?(?:nearer|closer) to POINT than (?:to )?POINT", "near $1 more $2"],
   ["(?:being |is |lies )?(?:nearer|closer|nearest)(?: to)? POINT(?: than (?:to )?POINT)?", "near $1 more"],
@@ -400,6 +437,10 @@ export const ORDER: readonly Row[] = [
     "$1$2 belonging to the hypotenuse",
   ],
 
+  [
+    "(?:the )?locus of (?:all |the |an? )?(?:points?|position) (?:(?:which|that) (?:is|are) )?(?:always )?equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT",
+    "the perpendicular bisector of $1$2",
+  ],
   // Perpendiculars are lines or what they stand on
   [
     "(?:the |an? )?perpendicular(?: drawn)? from THING to THING is SIZES(?: long)?",
@@ -466,6 +507,11 @@ export const ORDER: readonly Row[] = [
   ["circle [ωΓγΩ]", "circle"],
   ["[ωΓγΩ]", "the circle"],
 
+  // Their order
+  [
+    "(?:are|is) (?:[a-z]+ )?points,? (?:taken |lying |marked )?(in (?:this|that) order),? (?:lying |taken )?(?=on )",
+    "lie $1 ",
+  ],
   // Parallel lines
   ["(two parallel (?:lines|chords)(?: LINE and LINE)?) are SIZES apart", "the distance between $1 is $4"],
   [
@@ -473,6 +519,10 @@ export const ORDER: readonly Row[] = [
     "between $1 and $2",
   ],
   ["between the (?=lines|chords|parallel)", "between the two "],
+  [
+    "(?:are )?(?:both |all )?cut by (?:the )?(?:two )?(?:transversals|(?:straight )?lines) POINTPOINTPOINT and POINTPOINTPOINT",
+    ". $2 lies on the segment $1$3. $5 lies on the segment $4$6",
+  ],
   ["(?:both )?cut by (?:a |the )?(?:transversal|line)( LINE)? at", ". the line$1 cuts them at"],
   [
     "(?:co-|consecutive |same-side )?interior angles(?: on the same side(?: of the transversal)?)?(?= meet)",
@@ -506,6 +556,17 @@ export const ORDER: readonly Row[] = [
   ["POINTPOINTPOINT and POINTPOINTPOINT are (?:two )?diameters", "$1$3 and $4$6 are two diameters"],
   ["(?:exterior|external|interior) (angles? FIGURE)", "$1"],
   [`(?:let |${FIRST})FIGURE (?:is|be) (?:an? )?SHAPE`, "given $2 $1"],
+  // "ABCD is a rectangular sheet of paper": it is folded as a rectangle is.
+  ...[
+    ["rectangular", "rectangle"],
+    ["square", "square"],
+    ["triangular", "triangle"],
+  ].map(
+    ([kind, shape]): Row => [
+      `(?:let |${FIRST})FIGURE (?:is|be) an? ${kind} (?:sheet|piece|card)(?: of (?:paper|card|cardboard|metal))?`,
+      `given ${shape} $1`,
+    ],
+  ),
   [`(?:the )?(?:straight )?line POINTPOINTPOINT (?=${MEET} ${ROUND})`, "the secant $1$2$3 "],
   ["(?:the )?(?:straight )?line FIGURE", "$1"],
   // Which of its diagonals halves a kite is told by its sides.
@@ -518,6 +579,7 @@ export const ORDER: readonly Row[] = [
   ["(?:label|call|name|denote) THING (?:as |by )?POINTS", "let $2 be $1"],
   ["denote by POINTS", "let $1 be"],
   ["let (?=(?:THING|it|them) (?:meets?|intersects?|cuts?|touch))", ""],
+  ["(LINE), where POINT (?:is|lies) on THING,", "$1, $3 lies on $4,"],
   [",? (?:in which|where) ([^,.;]{3,40}),(?! (?:[A-Z]|angle|and) )(?! LINE )", " ($1)"],
   ["with (?:its |the )?(?:apex|vertex) (?:at )?POINT", "isosceles at $1"],
   ["with (?:its |the |a )?right angle at POINT", "right at $1"],
@@ -638,7 +700,7 @@ export const ORDER: readonly Row[] = [
   ["SIZES (due [a-z]+|north|south|east|west) from POINT to", "from $3 $1 $2 to"],
   ["(?:(?:(?:that|which) )?(?:is|lies) )?SIZES (?:away )?from THING", "away from $2 $1"],
   [
-    "from (?:an? |the )?(point POINT(?: on the (?:level |horizontal )?ground)?(?:,? away from [^,]{1,40})?|THING),? (?:the )?angle of (elevation|depression) of (?:the )?THING is SIZES",
+    "from (?:an? |the )?(point POINT(?: on (?:the )?(?:level |horizontal )?ground)?(?:,? away from [^,]{1,40})?|THING),? (?:the )?angle of (elevation|depression) of (?:the )?THING is SIZES",
     "from $1, see $5 under the angle of $4 $6",
   ],
   [
@@ -707,6 +769,10 @@ export const ORDER: readonly Row[] = [
   ],
   ["THING is reflected (?:in|across|about|through|over) THING to", "the reflection of $1 over $2 is"],
   ["(?:produced?|extended?) (.{0,20}?)to meet", "produced $1meet"],
+  [
+    `POINTPOINT (?:produced|extended) and POINTPOINT (?:produced|extended) (?=${MEET})`,
+    "the opposite ray of ray $2$1 and the opposite ray of ray $4$3 ",
+  ],
   ["LINE and LINE ([^.]+)\\. when produced( beyond POINTS)?, they", "$1 and $2 $3. produce $1 and $2$4,"],
   [
     "(?:produce|extend) (?:the |two )?(?:sides )?LINE and LINE( of THING)?(?: beyond [A-Z] and [A-Z])? to (?:the )?(?:points )?POINT and POINT",

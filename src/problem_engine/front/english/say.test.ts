@@ -49,6 +49,26 @@ it.each([
     "The length of a tangent from a point P to a circle is 24 cm.",
     "Từ điểm P đến một đường tròn vẽ tiếp tuyến PT đến đường tròn, PT = 24 cm.",
   ],
+  // How it may be done is drawn where it draws anything, and else left out
+  ["By joining AC, or otherwise, find angle ADC.", "Nối AC. Tính góc ADC."],
+  ["By using similar figures, or otherwise, find AB.", "Tính AB."],
+  // Lines that cross, and those that are drawn on until they do
+  ["AC and BD cross at an angle of 70°.", "AC và BD tạo với nhau một góc 70°."],
+  ["AB produced and DC produced meet at E.", "Tia đối của tia BA và tia đối của tia CD cắt nhau tại E."],
+  [
+    "AD and CF are cut by two transversals ABC and DEF.",
+    "AD và CF. B thuộc đoạn thẳng AC. E thuộc đoạn thẳng DF.",
+  ],
+  // Each angle has its own size
+  [
+    "The angles A, B and C of a triangle ABC are x°, 2x° and (3x + 6)°.",
+    "Cho tam giác ABC, góc A = x, góc B = 2x, góc C = 3x + 6°.",
+  ],
+  // Nearer is where one has walked to
+  [
+    "From a point B, 40 m nearer to the tower, the angle of elevation is 46°.",
+    "Đi 40 m về phía tòa tháp đến điểm B, góc nâng bằng 46°.",
+  ],
   // Unknown words are no names
   ["Let D wobble on BC.", "Gọi D ‹wobble› trên BC."],
 ])("says %j", (english, vietnamese) => {

@@ -292,7 +292,17 @@ const FAR =
   `cách (?:(?:tâm|điểm) )?(?:${named("O", `[A-Z]${NAME_END}`)} )?${opt("một (?:khoảng|đoạn)")}${opt("là|bằng")}` as const;
 const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earlier).at(-1)?.O ?? "");
 
+/** "hai điểm P và Q cách A 5 cm" */
+const BOTH = phrase`hai điểm ${named("other", "[A-Z]")} và [A-Z]$`;
+
 const DISTANCES: readonly Repair[] = [
+  repair(
+    "hai dây AB và CD của (O) cắt nhau tại X nằm trong đường tròn → hai dây AB và CD của (O) cắt nhau tại X",
+    phrase`
+      (?<=dây ${PAIR} và ${opt("dây")}${PAIR}(?: của ${CIRCLE})? cắt nhau tại ${opt("điểm")}${LABEL}${NAME_END}),?
+        (?: nằm)?(?: ở)?(?: bên)? trong (?:nó|${CIRCLE})(?!\p{L})
+    `,
+  ),
   repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
     phrase`
@@ -301,8 +311,10 @@ const DISTANCES: readonly Repair[] = [
         (?:,| và|) ${FAR}(?=\d|R|√)(?!\d+(?:,\d+)? c?m (?:và|,) cách )
     `,
     ({ A, O, at, text }, whole) => {
-      const centre = centreOf(O, whole.slice(0, at));
-      return centre ? ` sao cho ${centre}${A} = ` : text;
+      const earlier = whole.slice(0, at);
+      const centre = centreOf(O, earlier);
+      const { other } = first(BOTH, earlier) ?? {};
+      return centre ? ` sao cho ${other ? `${centre}${other} = ` : ""}${centre}${A} = ` : text;
     },
   ),
 ];

@@ -43,6 +43,9 @@ const ON_ITS_SIDE = `(?: (?:trên|dựng trên) (?:cạnh )?${POINT()}${POINT()}
 const THEIR_CIRCLE = named("round", "(?:một )?đường tròn(?: \\([^()]{1,9}\\)| tâm [A-Z])?");
 const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?: (?:đường tròn|đường|cái))?(?: có)?`;
 
+const SOME_CIRCLE = "(?:đường tròn (?:\\([A-Z]['′]?\\)|nhỏ|lớn|thứ nhất|thứ hai)|\\([A-Z]['′]?\\))";
+const AT_POINT = `(?: lần nữa)? tại (?:điểm )?(?:thứ hai )?${POINT()}${NAME_END}`;
+
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
     "Giao điểm của d với Ox là A, với Oy là B → Giao điểm của d với Ox là A, giao điểm của d với Oy là B",
@@ -51,6 +54,15 @@ export const ONE_BY_ONE: readonly Repair[] = [
         ${named("and", "(?:,| và|, và|,? còn)")} (?=với [^.;,]{2,30} là (?:điểm )?[A-Z]['′\d]?${NAME_END})
     `,
     ({ of, and }) => `${and} giao điểm ${of} `,
+  ),
+  repair(
+    "d cắt đường tròn nhỏ tại A và đường tròn lớn tại B. Một đường thẳng qua T cắt chúng tại C và D " +
+      "→ d cắt đường tròn nhỏ tại A và đường tròn lớn tại B. Một đường thẳng qua T cắt đường tròn nhỏ tại C và cắt đường tròn lớn tại D",
+    phrase`
+      (?<=cắt ${named("one", SOME_CIRCLE)}${AT_POINT}(?: và|,)(?: cắt)? ${named("other", SOME_CIRCLE)}${AT_POINT}[.;,] [^.;]{3,60}?)
+        cắt chúng(?: lần nữa)?(?: lần lượt)? tại ${POINT("first")} và ${POINT("second")}${NAME_END}
+    `,
+    ({ one, other, first, second }) => `cắt ${one} tại ${first} và cắt ${other} tại ${second}`,
   ),
   repair(
     "đa giác đều 6 cạnh ABCDEF → lục giác đều ABCDEF",

@@ -382,7 +382,7 @@ const ACROSS = phrase`
   |[Đđ]ường cao (?:ứng với|thuộc|xuống) cạnh huyền (?:của tam giác vuông [A-Z]{3} )?cắt ${PAIR("side")}
 `;
 const RIGHT_AT = phrase`
-  góc (?:vuông (?:là )?)?${CAPITAL("corner")}~(?:=~90|vuông)
+  góc (?:vuông (?:là )?)?(?:${CAPITAL("corner")}|${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")})~(?:=~90|vuông)
   |vuông (?:tại|ở) ${CAPITAL("corner")}
   |đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}
   |${CAPITAL("corner")}[A-Z] là đường cao
@@ -393,6 +393,13 @@ const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 const nameCorners = (text: string): string =>
   rewrite(text, WITHOUT_CORNER, (found) => nameCorner(found, text));
 
+const WHOLE_ANGLE = phrase`góc ${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")}~=`;
+const isAngleTold = (point: string, name: string, text: string): boolean =>
+  text.includes(`góc ${point} =`) ||
+  all(WHOLE_ANGLE, text).some(
+    ({ from, corner, to }) => corner === point && name.includes(from) && name.includes(to),
+  );
+
 const HAS_PLACE = about`(?<!\p{L})$1~=?~\(~[-−–]?~\d[^()A-Z]*;`;
 function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, text: string): string {
   const across = first(ACROSS, text)?.side ?? "";
@@ -401,14 +408,15 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
   const corner =
     told ||
     (across && isOwn && [...name].find((point) => !across.includes(point))) ||
-    (isRight && first(RIGHT_AT, text)?.corner) ||
+    (isRight &&
+      all(RIGHT_AT, text).find(({ from, to }) => name.includes(from) && name.includes(to))?.corner) ||
     apexOf(name, text) ||
     sizedCorner(name, text, isRight) ||
     // "Quay tam giác vuông SOA quanh cạnh góc vuông SO": O is the usual corner of right angles.
     [...`O${name}`].find(
       (point) =>
         name.includes(point) &&
-        (!isRight || ((first(LEG, text)?.side ?? name).includes(point) && !text.includes(`góc ${point} =`))),
+        (!isRight || ((first(LEG, text)?.side ?? name).includes(point) && !isAngleTold(point, name, text))),
     );
   // Where its corners have coordinates, these tell.
   const isPlaced = [...name].some((point) => HAS_PLACE(point).test(text));
