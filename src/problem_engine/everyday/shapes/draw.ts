@@ -11,6 +11,8 @@ const WIDTH = 6;
 const GAP = 0.12;
 const TEXT = { height: 0.55, letter: 0.3 };
 const MOST_DOTS = 80;
+/** In which directions the radii of circles about one centre lie */
+const TURNS = [0, 1, 0.5, 1.5, 0.25, 1.25].map((turn) => turn * Math.PI);
 
 export function drawShapes(story: Story): string | undefined {
   const at = story.shapes.length > 0 ? findSizes(story) : undefined;
@@ -41,7 +43,8 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.heart) drawing.heart(shape, shape.heart);
   }
   const [one, other] = laid.keys();
-  if (one && other?.apart) drawing.centres(one, other, other.apart.text, story.hasBelt);
+  if (story.hasBelt && other?.place === "touching") drawing.wrap([...laid.keys()]);
+  else if (one && other?.apart) drawing.centres(one, other, other.apart.text, story.hasBelt);
   else if (story.hasBelt) return undefined;
   return drawing.code();
 }
@@ -128,11 +131,18 @@ class Drawing {
       return;
     }
     const told = kind.parts.get(shape.isUpright && name === "rộng" ? "ngang" : name)?.[index] ?? [];
-    // Of two circles about one centre each has its radius on its own side.
-    const isTaken =
-      name === "bán kính" &&
-      [...this.lines].some((one) => one.startsWith(`doan ${this.nameOf(places[0]!)} `));
-    const ends = isTaken && kind.form === "disc" ? [0, 2] : told;
+    // Of circles about one centre each has its radius on its own side.
+    const taken = name === "bán kính" && kind.form === "disc" ? this.linesFrom(places[0]!) : 0;
+    if (taken > 0) {
+      const way = scale(
+        vec2(Math.cos(TURNS[taken % 6]!), Math.sin(TURNS[taken % 6]!)),
+        distance(places[0]!, places[1]!),
+      );
+      this.join(places[0]!, add(places[0]!, way), " dut");
+      if (text) this.write(text, add(places[0]!, scale(way, 0.5)), vec2(0, Math.sign(way.y + 1e-9)));
+      return;
+    }
+    const ends = told;
     const names = ends.map((end) => this.nameOf(places[end]!));
     if (ends.length === 3 && text) {
       // A mark shows the smaller of two angles.
@@ -227,6 +237,26 @@ class Drawing {
       this.join(middle, among === "corners" ? corner : foot, " dut");
       if (among === "sides")
         this.lines.add(`vuong ${[middle, foot, corner].map((place) => this.nameOf(place)).join(" ")}`);
+    }
+  }
+
+  private linesFrom(place: Vec2): number {
+    return [...this.lines].filter((one) => one.startsWith(`doan ${this.nameOf(place)} `)).length;
+  }
+
+  /** A string around circles that touch one another, from each to the next */
+  wrap(shapes: readonly Shape[]): void {
+    const places = shapes.map((shape) => this.laid.get(shape)!);
+    const middle = middleOf(places.map(([centre]) => centre!));
+    const turnOf = ([centre]: readonly Vec2[]) => Math.atan2(centre!.y - middle.y, centre!.x - middle.x);
+    const around = places.toSorted((one, other) => turnOf(one) - turnOf(other));
+    for (const [i, [from, rim]] of around.entries()) {
+      const [to, end] = around[(i + 1) % around.length]!;
+      const way = sub(to!, from!);
+      const [radius, last] = [distance(from!, rim!), distance(to!, end!)];
+      const turn = Math.atan2(way.y, way.x) - Math.acos((radius - last) / Math.hypot(way.x, way.y));
+      const out = vec2(Math.cos(turn), Math.sin(turn));
+      this.join(add(from!, scale(out, radius)), add(to!, scale(out, last)));
     }
   }
 

@@ -54,7 +54,8 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number): Place {
   const next = items.findIndex(({ sign }, i) => i > at && sign === "shape");
   const last = items.findLastIndex(({ sign }, i) => i < at && sign === "shape");
   const behind = items.slice(at, next < 0 ? undefined : next);
-  if (has(behind, "concentric")) return "middle";
+  if (has(behind, "concentric")) return "concentric";
+  if (has(behind, "touching")) return "touching";
   if (groups.length === 0 && !(next > 0 && isHost(items, next))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
   const near = groups.length === 0 ? [behind] : [behind, items.slice(last + 1, at), items.slice(0, at)];
@@ -111,8 +112,11 @@ function impliedAt({ groups, lines }: Story, items: readonly Item[], at: number)
 function isAgain(items: readonly Item[], at: number, isBare: boolean): boolean {
   const before = items.slice(0, at).findLast(({ sign }) => sign !== "word");
   const isSized = items[at + 1]?.sign === "size" || items[at + 2]?.sign === "size";
+  const isMeasured = /^(?:measure|wide)$/.test(before?.sign ?? "");
   return (
     items[at - 1]?.sign === "measure" ||
+    // "chiều dài phần chữ nhật là 100 m"
+    (isBare && isMeasured) ||
     /^(?:mỗi|của|cả)$/u.test(items[at - 1]?.text ?? "") ||
     /^(?:này|đó|ấy|trên|ban)$/u.test(items[at + 1]?.text ?? "") ||
     (isBare && !isSized && before?.sign !== "count")
@@ -131,8 +135,13 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       return meant && !more ? { ...item, sign: "thing", shapes: oneOf(meant, behind) } : item;
     }
     const implied = impliedAt(story, items, i);
-    if (implied)
-      return { ...item, shapes: story.add(implied, placeAt(story, items, i), { words: new Set(nouns) }) };
+    if (implied) {
+      const place = placeAt(story, items, i);
+      // "Ba ống nước có đường kính 10 cm được xếp sát nhau"
+      const count =
+        place === "touching" ? items.slice(0, i).findLast((one) => one.sign === "count") : undefined;
+      return { ...item, shapes: story.add(implied, place, { words: new Set(nouns) }, count?.value) };
+    }
     const group = story.groups.at(-1) ?? [];
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
       return { ...item, shapes: oneOf(group, behind) };
@@ -144,12 +153,14 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     const known = story.groups.findLast(
       ([shape]) => shape!.name === name || shape!.name.startsWith(`${name} `),
     );
-    if (known && isAgain(items, i, nouns.length === 0)) return { ...item, sign: "thing", shapes: known };
+    const isEach = known?.[0]?.place === "touching" && countAt(items, i, "touching") === known.length;
+    if (known && (isEach || isAgain(items, i, nouns.length === 0)))
+      return { ...item, sign: "thing", shapes: known };
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
     if (story.groups.length > 0 && before?.sign === "stuff") return { ...item, sign: "tile" };
     const isRing = text.includes("vành");
     const isCut = story.groups.length === 1 && group[0]!.name === "tròn" && KINDS[name]!.form === "sector";
-    const place = isRing ? "middle" : isCut ? "largest" : placeAt(story, items, i);
+    const place = isRing ? "concentric" : isCut ? "largest" : placeAt(story, items, i);
     // "gấp thành một hình vuông thì cạnh hình vuông là bao nhiêu?"
     const isTold = place === "largest" || has(items.slice(i), "size");
     if (isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };

@@ -69,6 +69,10 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     });
 
   return [
+    // "Chu vi cửa sổ là 6 m": of all its parts together
+    ...frame<Item>("measure:m thing|window?:t equal? size:l", ({ m, t, l }) =>
+      !m!.shapes && !t?.name && story.tellWhole(m!.name!, l!.value!) ? "" : undefined,
+    ),
     ...frame<Item>("measure:m thing:t", ({ m, t }) => {
       if (countOf(t!.shapes![0]!.kind, m!.name!) === 0) return undefined;
       m!.shapes = t!.shapes!;
@@ -244,6 +248,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       story.hasBelt = true;
       return "";
     }),
+    // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
+    ...frame<Item>("touching:x", ({ x }) => (nearest(x!)?.place === "touching" ? "" : undefined)),
+    ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
+      if (nearest(x!)?.place !== "touching") return undefined;
+      story.hasBelt = true;
+      return "";
+    }),
     // "cắt thành 8 miếng bằng nhau"
     ...frame<Item>("split|consist|make count? shape|thing? ~ count:n alike", ({ n }) => {
       const shape = nearest(n!);
@@ -266,13 +277,19 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       tellSizes(teller, m!, [a!]) && tellSizes(teller, n!, [b!]) ? "" : undefined,
     ),
     ...frame<Item>(
-      ["size:a ~ size:b ~ size:c", "size:a ~ size:b", "size:a"]
+      [6, 5, 4, 3, 2, 1]
+        .map((count) =>
+          [..."abcdef"]
+            .slice(0, count)
+            .map((name) => `size:${name}`)
+            .join(" ~ "),
+        )
         .map((sizes) => `measure|wide:m wide? equal? ${sizes}`)
         .concat("measure|wide:m and equal size:a")
         .join("; "),
       // "đáy bé bằng chiều cao và bằng 20 m"
-      ({ m, a, b, c }) => {
-        const sizes = [a, b, c].flatMap((size) => size ?? []);
+      ({ m, a, b, c, d, e, f }) => {
+        const sizes = [a, b, c, d, e, f].flatMap((size) => size ?? []);
         return tellSizes(teller, m!, sizes) ? "" : undefined;
       },
     ),

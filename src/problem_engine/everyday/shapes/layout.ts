@@ -65,8 +65,20 @@ const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
 };
 
 const BESIDE = 0.15;
-const IN_HOST = /^(?:middle|corner)$/;
+const IN_HOST = /^(?:middle|corner|concentric)$/;
 const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied)$/;
+
+const radiusOf = ([centre, rim]: readonly Vec2[]): number => distance(centre!, rim!);
+/** Where the centre of a circle lies from that of the first one, so that up to three touch one another; four alike make a square. */
+function touchingAt(i: number, radii: readonly number[]): Vec2 | undefined {
+  const [a = 0, b = 0, c = 0] = radii;
+  if (i === 1) return vec2(a + b, 0);
+  if (radii.length === 4 && radii.every((radius) => Math.abs(radius / a - 1) < 1e-6))
+    return vec2(i === 2 ? 2 * a : 0, 2 * a);
+  if (radii.length !== 3) return undefined;
+  const x = ((a + b) ** 2 + (a + c) ** 2 - (b + c) ** 2) / (2 * (a + b));
+  return vec2(x, Math.sqrt((a + c) ** 2 - x ** 2));
+}
 
 /** Nothing where one doesn't fit */
 export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefined {
@@ -93,7 +105,14 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
         places.map((place) => add(place, sub(to, from))),
       );
     const middle = middleOf(edgeAt(shape));
-    if (shape.apart) {
+    if (shape.place === "touching") {
+      const centre = touchingAt(
+        i + 1,
+        [host, ...alike].map((one) => radiusOf(at(one))),
+      );
+      if (!centre || shape.kind.form !== "disc") return undefined;
+      put(add(at(host)[0]!, centre), own[0]!);
+    } else if (shape.apart) {
       const before = laid.get(shapes[shapes.indexOf(shape) - 1]!);
       if (!before) return undefined;
       put(add(before[0]!, vec2(shape.apart.value, 0)), own[0]!);
@@ -115,7 +134,7 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
       put(cornersOf(box)[i % 4]!, cornersOf(boxOf(edgeAt(shape, places)))[i % 4]!, places);
     } else if (shape.place === "across") put(middleOf(outer), middle);
-    else if (shape.place === "largest")
+    else if (/^(?:largest|concentric)$/.test(shape.place))
       put(heartOf(host, at(host)), shape.kind.form === "sector" ? own[0]! : middle);
     else if (shape.place === "tied") put(cornersOf(box)[2]!, own[0]!);
     else if (shape.place === "changed") laid.set(shape, own);

@@ -8,7 +8,8 @@ import { type Shape, Story } from "./story";
 import { type Item, itemsOf } from "./words";
 
 /** Left over, these tell what the figure lacks. */
-const TELLS = /^(?:size|geometry|letter|square|path|apart|evenly|become|more|less|times|grow|shrink|split)$/;
+const TELLS =
+  /^(?:size|geometry|letter|square|path|touching|apart|evenly|become|more|less|times|grow|shrink|split)$/;
 const ASKS = /^(?:Tính|Hỏi|Tìm)/u;
 const COMPARES = /^(?:more|less|times)$/;
 

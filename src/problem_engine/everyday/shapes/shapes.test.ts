@@ -76,6 +76,15 @@ it.each([
   ["Chú Tư rào mảnh vườn hình chữ nhật một cạnh giáp sông bằng 60 m lưới. Chiều rộng vườn là 15 m.", "30×15"],
   ["Con bò được buộc vào góc ngoài của chuồng hình vuông cạnh 4 m bằng sợi dây dài 3 m.", "4×4 r3"],
   ["Bồn hoa hình vành khuyên có bán kính lớn 5 m và bán kính nhỏ 3 m.", "r5 r3"],
+  [
+    "Tấm bia gồm 4 đường tròn đồng tâm có bán kính lần lượt là 5 cm, 10 cm, 15 cm và 20 cm.",
+    "r20 r5 r10 r15",
+  ],
+  ["Ba ống nước có cùng đường kính 10 cm được xếp sát nhau và buộc chặt bằng một sợi dây.", "r5 r5 r5"],
+  [
+    "Cửa sổ gồm phần dưới là hình chữ nhật rộng 2 m và phần trên là nửa hình tròn. Biết chu vi cửa sổ là 8,1416 m.",
+    "2×1.5 r1",
+  ],
   ["Căn phòng dài 6 m, rộng 4 m được lát bằng gạch hình vuông cạnh 50 cm.", "6×4"],
 ])("draws %s", (story, outlines) => {
   const drawn = drawShapeStory(story);

@@ -1,15 +1,17 @@
 /** What a story tells of things that have a shape: which shapes there are, how large they are, and how they lie to one another. */
-import { KINDS, type Kind } from "./kinds";
+import { countOf, KINDS, type Kind } from "./kinds";
 
 /**
  * How a shape lies to the largest one: in its middle, in a corner, on its upper side, at both of its ends, across it. A ring leads around another
- * shape, or is what it leaves of it; where a cow is tied, she reaches around the corner; what was changed begins at the same corner; of parts only
+ * shape, or is what it leaves of it; those about one centre lie in one another, those that touch side by side; where a cow is tied, she reaches around the corner; what was changed begins at the same corner; of parts only
  * the joints are seen.
  */
 export type Place =
   | "middle"
   | "corner"
   | "largest"
+  | "concentric"
+  | "touching"
   | "top"
   | "ends"
   | "beside"
@@ -119,6 +121,20 @@ export class Story {
     this.lines.push({ measure: measure(way, isLevel ? "bên trái" : "bên trên"), text: width.text });
   }
 
+  /** What is told of a window or a stadium: of its middle, and of what stands on that or at its ends */
+  tellWhole(name: string, is: number): boolean {
+    const parts = this.shapes.filter(({ place }) => /^(?:top|ends)$/.test(place));
+    const host = this.shapes.find(({ place }) => place === "beside");
+    if (!host || parts.length === 0 || !/^(?:chu vi|diện tích)$/u.test(name)) return false;
+    // Where two parts meet, there is no edge.
+    const joints = parts.flatMap((part) => {
+      const base = ["đường kính", "đáy lớn", "đáy", "dài", "cạnh"].find((one) => countOf(part.kind, one) > 0);
+      return base && name === "chu vi" ? [[-2, measure(part, base)] as const] : [];
+    });
+    this.tell(is, ...[host, ...parts].map((part) => [1, measure(part, name)] as const), ...joints);
+    return true;
+  }
+
   /** The same shape with other sizes */
   changed(shape: Shape): Shape | undefined {
     const known = this.shapes.find(({ of, place }) => of === shape && place === "changed");
@@ -133,6 +149,9 @@ export class Story {
       );
     for (const shape of this.shapes) {
       const { fence, of, place, name, kind } = shape;
+      // What stands on a window or a wall lies along its width.
+      const below = place === "top" ? this.shapes.find((one) => one.place === "beside") : undefined;
+      if (below?.name === "chữ nhật" && tells(below, /^dài$/u).length === 0) below.isUpright = true;
       if (fence && tells(shape).length < kind.usual.length) {
         const open = fence.isOpen ? [[-1, measure(shape, "cạnh")] as const] : [];
         this.tell(fence.length, [1, measure(shape, "chu vi")], ...open);

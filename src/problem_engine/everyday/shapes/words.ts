@@ -34,8 +34,8 @@ const MEASURES: Readonly<Record<string, string>> = {
   "cạnh góc vuông": "cạnh góc vuông",
   "cạnh huyền": "cạnh huyền",
   "đường chéo": "đường chéo/chéo/đi chéo/đi tắt",
-  "bán kính": "bán kính",
-  "đường kính": "đường kính",
+  "bán kính": "bán kính/bán kính đáy",
+  "đường kính": "đường kính/đường kính đáy",
   "chu vi": "chu vi",
   "nửa chu vi": "nửa chu vi",
   "diện tích": "diện tích",
@@ -62,11 +62,15 @@ const SIGNS = {
   inside: "trong/bên trong/phía trong/trên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
-    "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh",
+    "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh/" +
+    "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên/ở trên",
   share: "tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
   ends: "hai đầu",
   concentric: "đồng tâm/cùng tâm",
+  touching:
+    "tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
+    "đôi một tiếp xúc với nhau/đôi một tiếp xúc ngoài với nhau/sát nhau/sát nhau đôi một",
   become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
@@ -78,6 +82,7 @@ const SIGNS = {
   split: "chia/chia thành/chia đều thành/cắt thành",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
   alike: "bằng nhau/như nhau/giống nhau/đều nhau",
+  window: "cửa sổ",
   gate: "cửa/cổng/lối vào/lối ra vào/cửa ra vào/cổng ra vào",
   apart: "cách nhau/cách đều nhau",
   evenly: "cách đều/cách đều cả",
@@ -88,13 +93,13 @@ const SIGNS = {
   belt: "dây cua-roa/dây cu-roa/dây curoa/dây đai/băng chuyền/dây xích",
   stuff:
     "gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ruy băng/dây ruy băng/" +
-    "thanh nẹp/đèn led/dây đèn/cọc/tấm ván",
+    "thanh nẹp/đèn led/dây đèn/cọc/tấm ván/băng keo/đai thép",
   /** Of what a fence or a wire goes around, one side may stay open. */
   fence: "rào/quây/uốn/gò/gấp thành",
-  tie: "buộc/xích",
+  tie: "buộc/xích/bó/quấn",
   lean: "dựa vào/giáp/tựa vào/sát",
   rate: "cứ/trung bình/bình quân/mỗi bên/mỗi phía",
-  asks: "tính/hỏi/tìm/bao nhiêu/mấy/hãy",
+  asks: "tính/hỏi/tìm/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",
   given: "biết/biết rằng/nếu",
   /** What only other readers know */
   geometry:
