@@ -8,6 +8,7 @@ import { acute, equalAt, isConvex, rightAt, SHAPE_WORDS } from "../story/shapes"
 import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
 import { isKind, type Lookup, type Point, pointsIn, type Thing } from "../story/things";
+import { cornersIn } from "../text/counts";
 import { named, next, type Phrase, phrase } from "../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
 import type { Cursor } from "./cursor";
@@ -134,14 +135,8 @@ const FOUR_SIDES =
   /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:mặt(?! phẳng)|đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
 const SOLID_WORD = /bát diện|chóp|lăng trụ|hộp|lập phương/;
 const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
-const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
-  [/tam giác/, 3],
-  [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
-  [/ngũ giác/, 5],
-  [/lục giác/, 6],
-  [/thất giác/, 7],
-  [/bát giác/, 8],
-];
+/** "tứ diện", "hình" may be missing: "của bình hành" */
+const FOUR_CORNERS = /tứ diện|bình hành|chữ nhật|thoi|vuông|thang/;
 const CORNER = say`${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?! và)`;
 /** "trọng tâm tam giác BCD đều" */
 const EVEN = say`đều(?=~(?:[.,;]|(?:và|cạnh|có)${END}|$))`;
@@ -484,7 +479,7 @@ export class FigureNames {
     const word = this.cursor.see(FIGURE_WORD)?.text.toLowerCase() ?? "";
     const solid = SOLID_WORD.test(word) && shapes.findLast(({ isSolid }) => isSolid);
     if (solid) return solid.corners;
-    const count = FIGURE_COUNTS.find(([named]) => named.test(word))?.[1];
+    const count = cornersIn(word) ?? (FOUR_CORNERS.test(word) ? 4 : undefined);
     const isTetrahedron = /diện/.test(word);
     const fitting = shapes
       .flatMap(({ corners, isSolid, base }) => [

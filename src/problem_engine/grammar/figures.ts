@@ -36,6 +36,7 @@ import {
 } from "../story/shapes";
 import { SPECK } from "../story/telling";
 import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, Thing } from "../story/things";
+import { cornersIn } from "../text/counts";
 import { all, first, gap, named, phrase } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { angleOf } from "./angle-sizes";
@@ -198,13 +199,6 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
   [3, "tam giác"],
   [4, "hình"],
 ]);
-/** From three sides on */
-const SIDES = [
-  /tam giác/i,
-  /tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)/i,
-  /ngũ giác/i,
-  /lục giác/i,
-];
 /** "hình thoy ABCD", "tam gáic đều ABC": any other figure with so many corners would be a wrong one. */
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
@@ -688,11 +682,11 @@ export class FigureReader {
     // "đáy vuông tại B"
     const isTold = found || isTurned || kind.trim() !== "" || cursor.see(CORNER);
     // "Cho lục giác ABCDEFG"
-    const count = story.isPlane && found ? SIDES.findIndex((word) => word.test(own)) + 3 : 2;
+    const count = story.isPlane && found ? cornersIn(own) : undefined;
     // "(SCM) và (SDM) đều vuông góc với đáy" speaks of planes.
     const isPlane = found && story.isSpace && kind.trim() === "" && /^\s*\(/.test(found.text);
     if (isPlane && !cursor.see(CORNER)) return false;
-    if (corners.length < 3 || !isTold || (count > 2 && count !== corners.length)) return false;
+    if (corners.length < 3 || !isTold || (count !== undefined && count !== corners.length)) return false;
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
     if (found || listed) keepApart(nouns, corners);

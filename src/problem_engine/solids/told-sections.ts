@@ -4,6 +4,7 @@ import type { SceneState } from "../plane_model/scene";
 import { scenePointWorld } from "../space_model/constraints";
 import { spaceObjectsOf } from "../space_model/objects";
 import { SHAPE_WORDS } from "../story/shapes";
+import { cornersIn } from "../text/counts";
 import { first } from "../text/phrase";
 import { said, say } from "../text/say";
 
@@ -12,7 +13,6 @@ const TOLD = say`
     ${said("kind", "(?:tam|tứ|ngũ|lục) giác(?: (?:đều|vuông cân|cân|vuông))?|hình (?:thang(?: (?:cân|vuông))?|bình hành|thoi|vuông|chữ nhật)")}
     (?!\p{L})
 `;
-const COUNTS = [/tam/iu, /tứ|hình/iu, /ngũ/iu, /lục/iu];
 const EXACT = 0.01;
 
 /** The words that no polygon of the scene fulfils. */
@@ -22,7 +22,7 @@ export function findOtherSection(problem: string, scene: SceneState<"3d">): stri
     attrs.vertices.map((id) => scenePointWorld(id, scene)),
   );
   if (!found || polygons.length === 0) return undefined;
-  const count = COUNTS.findIndex((word) => word.test(found.kind)) + 3;
+  const count = cornersIn(found.kind)!;
   const shape = SHAPE_WORDS.find(({ word, counts }) => counts.includes(count) && word.test(found.kind));
   const fits = polygons.some((corners) => {
     if (corners.length !== count) return false;

@@ -1,6 +1,7 @@
 /** What the words for triangles, quadrilaterals and solids promise of their corners. */
 import { cross, dot, length, scale, sub, type Vec3 } from "../../common/vec3";
 import { normalOf, unit } from "../space_model/geometry";
+import { cornersIn } from "../text/counts";
 import type { Phrase } from "../text/phrase";
 import { say } from "../text/say";
 import { type Choice, parts } from "./relations";
@@ -234,15 +235,9 @@ export const strangersIn = (kind: string): string[] =>
 export const lacksBase = (kind: string, count: number): boolean =>
   count < 6 && /lăng trụ|hộp|lập phương|chóp cụt/i.test(kind) && !/đáy|mặt|có/i.test(kind);
 
-const COUNTS = [
-  [/(?<!nửa )tam giác/iu, 3],
-  [/tứ giác|hình (?:vuông|thoi|thang|bình hành|chữ nhật)/iu, 4],
-  [/ngũ giác/iu, 5],
-  [/(?<!nửa )lục giác/iu, 6],
-] as const;
 /** Whether so many corners can make what it is called: of a solid the words tell of its base. */
 export function fitsCount(kind: string, count: number): boolean {
-  const told = COUNTS.find(([word]) => word.test(kind))?.[1];
+  const told = cornersIn(kind);
   const isPrism = /lăng trụ|hộp|chóp cụt/iu.test(kind);
   const own = isPrism ? count / 2 : /chóp/iu.test(kind) ? count - 1 : count;
   return told === undefined || told === own || (isPrism && told === count);

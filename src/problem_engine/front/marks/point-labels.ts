@@ -4,6 +4,7 @@
  *
  * Every repair fires only on the exact damage it names.
  */
+import { POLYGONS } from "../../text/counts";
 import { POINT, PRIMED, splitPointLabels } from "../../text/labels";
 import { anyCase, first, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -68,13 +69,6 @@ const SMALL_LAST_LETTER = phrase`
 /** The letters of the first solid of the statement, or none. */
 const verticesOf = (text: string): string => first(SOLID_WITH_NAME, text)?.name.replace(/[^A-Z]/g, "") ?? "";
 
-const SIDES_OF = new Map([
-  ["tam", 3],
-  ["tứ", 4],
-  ["ngũ", 5],
-  ["lục", 6],
-]);
-
 /** "Lấy điểm S", "tam giác SAB", "hình chóp SABC": S is a point here, and no area. */
 const HOLDS_POINT_S = phrase`
   (?:điểm|giác|vuông|thang|thoi|hành|nhật|tại|và|là|,) (?:[A-Z]['′\d]?){0,3}S(?![\p{L}_(]| [A-Z])
@@ -100,13 +94,13 @@ export const LABEL_REPAIRS: readonly Repair[] = [
   repair(
     "hình chóp SABCD, chóp tứ giác S ABCD, chóp S - ABC → hình chóp S.ABCD, chóp tứ giác S.ABCD, chóp S.ABC",
     phrase`
-      (?<=[Cc]hóp (?:đều )?(?:${named("sides", [...SIDES_OF.keys()].join("|"))} giác (?:đều )?)?)
+      (?<=[Cc]hóp (?:đều )?(?:${named("sides", [...POLYGONS.keys()].join("|"))} giác (?:đều )?)?)
         ${POINT("apex")}~[-–—]?~${named("base", `(?:${POINT()}){3,6}`)}(?![\p{L}\d'′])
         (?!~\.~[A-Z]['′\d]| là hình (?:vuông|chữ|thoi|thang|bình)| cùng nằm| không đồng)
     `,
     ({ sides, apex, base, text }) => {
       const corners = splitPointLabels(base);
-      const fits = [undefined, corners.length].includes(SIDES_OF.get(sides));
+      const fits = [undefined, corners.length].includes(POLYGONS.get(sides));
       return fits && new Set([apex, ...corners]).size > corners.length ? `${apex}.${base}` : text;
     },
   ),

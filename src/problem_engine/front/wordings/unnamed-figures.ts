@@ -3,6 +3,7 @@
  * AC = 8". They get the usual letters, and so do circles with what lies in them; the user sees the names. What the lengths are lengths of is
  * told later (`roles.ts`).
  */
+import { cornersIn } from "../../text/counts";
 import { uncapitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair } from "../../text/repair";
@@ -36,13 +37,6 @@ const ITS_LINES = phrase`
 const BY = new RegExp(`(?:(?:có )?kích thước )?(${SIZE}) ?[x×*] ?(${SIZE})`, "gu");
 const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)| ?=)? ?(?=\d)/gu;
 
-const CORNERS = new Map([
-  ["ngũ giác", 5],
-  ["lục giác", 6],
-  ["thất giác", 7],
-  ["bát giác", 8],
-]);
-
 function nameFigure(text: string): string {
   const opening = first(OPENS, text);
   const figure = opening ?? first(OWNS, text);
@@ -56,7 +50,7 @@ function nameFigure(text: string): string {
   const isTriangle = noun === "tam giác";
   const { kind } = figure;
   const apex = isTriangle && kind && kind !== " đều" ? " tại A" : "";
-  const corners = "ABCDEFGH".slice(0, CORNERS.get(noun) ?? 4);
+  const corners = "ABCDEFGH".slice(0, cornersIn(noun));
   const isRightTrapezoid = noun.endsWith("thang") && kind === " vuông";
   const name = isTriangle
     ? `${noun} ABC${kind}${apex}`

@@ -3,6 +3,7 @@
  * gets the usual ones.
  */
 
+import { cornersIn, POLYGONS } from "../../text/counts";
 import { POINT } from "../../text/labels";
 import { all, anyCase, either, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
@@ -44,23 +45,13 @@ const defaultLabels = (count: number): string[] => [..."ABCDEFGHIJ"].slice(0, co
 // ---------------------------------------------------------------------------------------------------------------
 // The corners of the base
 
-const COUNT_BY_WORD = new Map([
-  ["tam", 3],
-  ["tứ", 4],
-  ["ngũ", 5],
-  ["lục", 6],
-  ["thất", 7],
-  ["bát", 8],
-  ["cửu", 9],
-  ["thập", 10],
-]);
-const POLYGON = `(?:${[...COUNT_BY_WORD.keys()].join("|")}) giác`;
+const POLYGON = `(?:${[...POLYGONS.keys()].join("|")}) giác`;
 
 /** "đáy ABC là tam giác vuông". Words that look like labels are none. */
 function describedBase(text: string): readonly string[] | null {
   const found = first(BASE_DESCRIPTION_RE, text);
   if (!found) return null;
-  const count = COUNT_BY_WORD.get(found.shape.toLowerCase().split(/\s/u, 1)[0]!) ?? 4;
+  const count = cornersIn(found.shape) ?? 4;
   const labels = [...(found.labels || found.after)];
   const areLabels = new Set(labels).size === count && labels.every((label) => /[A-Z]/.test(label));
   return areLabels && labels.length === count ? labels : defaultLabels(count);
@@ -314,7 +305,7 @@ function cornersOf(text: string): Corners | null {
   const isBox = isCube || noun.endsWith("hộp");
   const isPyramid = noun === "chóp";
   const isFrustum = noun === "chóp cụt";
-  const sides = COUNT_BY_WORD.get(/\p{L}+(?= giác)/u.exec(form)?.[0] ?? "");
+  const sides = cornersIn(form);
   const usualCount = isFrustum || (isPyramid && form.includes("đều")) ? 4 : 3;
   const counted = countedSides(text, isPyramid);
   const count = isBox ? 4 : (sides ?? told?.length ?? (counted > 2 ? counted : usualCount));
