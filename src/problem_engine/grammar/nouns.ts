@@ -1382,8 +1382,7 @@ const CUTS = say`(?:cắt|tại|chạm)${END}`;
 const TOUCHES = say`tiếp xúc với${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có(?! khoảng cách)|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
-/** "tâm" of "các tâm của mặt cầu" */
-/** "đường trung trực", "trung trực" and "hai đường trung trực" are of one kind. */
+/** "tâm" of "các tâm của mặt cầu"; "đường trung trực", "trung trực" and "hai đường trung trực" are of one kind. */
 const headOf = (words: string): string =>
   words
     .toLowerCase()

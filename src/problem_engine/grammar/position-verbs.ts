@@ -270,10 +270,10 @@ const MORE = say`,? ?(?:(?:ta|lấy|đặt|vẽ|thêm|một) ){0,3}đoạn(?: th
 const AS_LONG_AS_IT = say`(?:có độ dài |dài )?(?:đúng )?bằng (?:chính )?(?:nó|đoạn (?:đó|này|ấy))${END}`;
 const ONE_LINE = say`(?:dây|đoạn(?: thẳng)?|cạnh)${END}(?! [^.;,]{2,12} và ${LABEL})`;
 
-/** The first that fits counts. */
 /** In radians, between lines of which only the crossings matter */
 const LEAST_TURN = 0.4;
 
+/** The first that fits counts. */
 export const POSITION_VERBS: readonly Verb[] = [
   /** "A, B, C nằm trên d theo thứ tự đó", "A, B, C, D, E thuộc (O) theo thứ tự" */
   {

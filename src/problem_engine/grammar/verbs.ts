@@ -312,10 +312,10 @@ const HAS_RADIUS = ofRadius(
 
 const DEALT = /(?:lần lượt|theo thứ tự|tương ứng)\s+là\s*$/iu;
 
-/** The first that fits counts. */
 /** In radians: lines at a smaller angle look like one. */
 const APART = 0.2;
 
+/** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   // What is folded goes nowhere on a way of its own.
   arrives,

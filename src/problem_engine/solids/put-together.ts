@@ -68,8 +68,6 @@ const PARTS = say`
 const POURED = say`(?<!\p{L})(?:đổ|rót|đúc|nung|nấu|chảy|sang|so sánh|tỉ số|tỷ số|hai (?:chiếc|cái|bình|cốc|thùng))${END}`;
 const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 
-/** Where another solid may go on from it */
-
 export function putTogether(story: Story, clauses: readonly string[]): void {
   const isPart = (body: Body) => story.levels.some(({ level }) => rimsOf(body).includes(level));
   const bodies = story.bodies.filter((body) => !isPart(body));

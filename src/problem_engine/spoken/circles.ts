@@ -19,8 +19,10 @@ const AROUND = phrase`
 const ON_DIAMETER = phrase`
   (?<!nửa )đường~tròn (?:có )?đường~kính ${named("diameters", listOf(`(?:${POINT()}){2}${NAME_END}`, 1))}
 `;
-/** "FD là tiếp tuyến của đường tròn (E; ED)", "Đường tròn tâm O bán kính OA đi qua những điểm nào?" */
-// "Hai tiếp tuyến với đường tròn (B, C là các tiếp điểm)" names no radius.
+/**
+ * "FD là tiếp tuyến của đường tròn (E; ED)", "Đường tròn tâm O bán kính OA đi qua những điểm nào?"; but "hai tiếp tuyến với đường tròn
+ * (B, C là các tiếp điểm)" names no radius.
+ */
 const ABOUT_CENTRE = phrase`
   (?<!nửa )[Đđ]ường~tròn (?:tâm |\()${named("centre", POINT())}
     (?:~[;,]~(?=(?:${POINT()}){2}~\))|,? (?:và |có )?bán kính |,? (?:đi )?qua (?=${POINT()}${NAME_END}))${named("radius", `(?:${POINT()}){1,2}`)}${NAME_END}

@@ -10,9 +10,9 @@ import { isKnown, wordsOfKey } from "./vocabulary";
 const FORMULA = /(?<![a-z])\d*[xyz][²³]?\s?[-+=−]/i;
 /** Not one at the start of a sentence. */
 export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
-/** "6cm", "ii)" */
 /** "330 ml", "bao nhiêu ml" */
 const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
+/** "6cm", "ii)" */
 const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
 const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-h]['′]?){5,8})$/;
 
