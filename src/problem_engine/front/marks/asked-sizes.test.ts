@@ -9,6 +9,7 @@ it.each([
     "Hình chóp S.ABCD có O là tâm đáy. Tính SO, Sxq và thể tích.",
   ],
   ["Góc AOB = 60°. Tính S quạt", "Góc AOB = 60°. Tính diện tích quạt"],
+  ["Lấy S trên AB. Tính S tam giác ABC", "Lấy S trên AB. Tính diện tích tam giác ABC"],
 ])("says in words which size is meant: %s", (typed, said) => expect(nameAskedSizes(typed)).toBe(said));
 
 it.each([
@@ -16,4 +17,5 @@ it.each([
   "Lấy V trên AB. Tính khoảng cách từ V đến BC",
   "Cho hình chóp S.ABC. Tính khoảng cách từ S đến (ABC)",
   "Cho tam giác RST. Tính RS",
+  "Cho hình lập phương cạnh 3. Tính thể tích V của khối lập phương",
 ])("keeps names: %s", (told) => expect(nameAskedSizes(told)).toBe(told));

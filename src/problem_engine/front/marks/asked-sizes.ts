@@ -1,6 +1,6 @@
 /**
  * Sizes that a question calls by their usual letters alone: "Tính AH, S, r", "tính SO, Sxq và V". Readers would take them for points.
- * Where a letter stands anywhere else, it is a name.
+ * Where a letter stands anywhere else, it is a name, unless a figure follows that has such a size: "tính S tam giác ABC".
  */
 import { all, named, phrase, rewrite } from "../../text/phrase";
 
@@ -11,7 +11,8 @@ const MEANINGS: ReadonlyMap<string, string> = new Map([
   ["r", "bán kính"],
 ]);
 const QUESTION = phrase`(?<!\p{L})(?:[Tt]ính|[Tt]ìm) (?:(?! biết )[^.;?:=]){1,100}`;
-const LETTER = phrase`(?<![\p{L}\d'(])${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
+const LETTER = phrase`(?<![\p{L}\d'(]|(?:tích|kính) )${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
+const OF_FIGURE = phrase`^ (?:của )?(?:phần|hình|khối|tam giác|tứ giác|mặt|đáy)(?!\p{L})`;
 
 export function nameAskedSizes(text: string): string {
   if (!QUESTION.test(text)) return text;
@@ -20,6 +21,8 @@ export function nameAskedSizes(text: string): string {
     .reduce((rest, { at, end }) => `${rest.slice(0, at)} . ${rest.slice(end)}`, text);
   const isName = (letter: string) => new RegExp(`(?<!\\p{L}{2})${letter}(?!\\p{Ll})`, "u").test(told);
   return rewrite(text, QUESTION, (question) =>
-    rewrite(question.text, LETTER, ({ letter }) => (isName(letter) ? letter : MEANINGS.get(letter)!)),
+    rewrite(question.text, LETTER, ({ letter, end }) =>
+      isName(letter) && !OF_FIGURE.test(question.text.slice(end)) ? letter : MEANINGS.get(letter)!,
+    ),
   );
 }

@@ -89,14 +89,7 @@ const LISTS: readonly Repair[] = [
     `,
     ",",
   ),
-  repair(
-    "r=3cm h=4cm, tính S phần tô màu, tính V hình nón → r=3cm, h=4cm, tính diện tích phần tô màu, tính thể tích hình nón",
-    phrase`
-      (?<=(?<!\p{L})[rRhl]~=~${SIZE}) (?=[rRhl]~=~\d)
-      |(?<=(?<!\p{L})[Tt]ính )${named("what", "[SV]")}(?= (?:của )?(?:phần|hình|khối|tam giác|tứ giác|mặt|đáy)(?!\p{L}))
-    `,
-    ({ what }) => (what === "S" ? "diện tích" : what ? "thể tích" : ", "),
-  ),
+  repair("r=3cm h=4cm → r=3cm, h=4cm", phrase`(?<=(?<!\p{L})[rRhl]~=~${SIZE}) (?=[rRhl]~=~\d)`, ", "),
   repair(
     "SA vuông góc với đáy SA = 3 → SA vuông góc với đáy, SA = 3",
     phrase`(?<=(?:vuông góc(?: với)?|⊥)~(?:(?:mặt )?đáy|\(${NAMES}\)))(?= ${SIDE}~=~${SIZE})`,
