@@ -62,7 +62,7 @@ const CUT: readonly Repair[] = [
   repair(
     "Quả cầu tâm O được mài phẳng một phần để đặt đứng → Quả cầu tâm O",
     say`
-      (?<=cầu [^.;]{0,60}),? (?:được|bị|sau khi(?: đã)?) (?:cắt|gọt|mài|bỏ)(?: (?:bỏ|đi|bớt|phẳng))* (?:một|hai) (?:phần|chỏm|miếng)[^.;,A-Z\d(]*
+      (?<=cầu [^.;]{0,60}),? (?:được|bị|sau khi(?: đã)?) (?:cắt|gọt|mài|bỏ)(?: (?:bỏ|đi|bớt|phẳng))* (?:một|hai) (?:phần|chỏm|miếng)[^.;,A-Z\d(]{0,60}
         (?:\(α\))?
     `,
   ),
@@ -96,11 +96,11 @@ const CUT: readonly Repair[] = [
   ),
   repair(
     "Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)",
-    say` chia ${words(SOLID)} thành (?![^.;]*(?:bằng nhau|t[ỉỷ] (?:số|lệ)|(?:bằng|là) \d))(?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
+    say` chia ${words(SOLID)} thành (?![^.;]{0,120}(?:bằng nhau|t[ỉỷ] (?:số|lệ)|(?:bằng|là) \d))(?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
   ),
   repair(
     "Mặt phẳng (M, BC) cắt tứ diện theo một thiết diện → Mặt phẳng (M, BC)",
-    say` cắt (?![^.;,]* (?:bởi|bằng) )${words(SOLID)} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
+    say` cắt (?![^.;,]{0,120} (?:bởi|bằng) )${words(SOLID)} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
   ),
   repair(
     "(AMN) chia ra hai phần có thể tích V1, V2 → (AMN) chia ra hai phần",
@@ -356,7 +356,7 @@ const REMARKS: readonly Repair[] = [
   ),
   repair(
     "O là tâm đáy (giao điểm của hai đường chéo) → O là tâm đáy",
-    say` ?\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\)`,
+    say` ?\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]{0,80}\)`,
   ),
   repair(
     "Hình chóp tứ giác đều (đáy ABCD, các cạnh bên SA, SB, SC, SD) → Hình chóp tứ giác đều",
