@@ -157,12 +157,11 @@ export const mutual = (
   then?: (context: VerbContext) => Things | null,
 ): Verb => ({
   word,
-  read: (context) => (tellAmong(context, relate) ? (then?.(context) ?? context.subjects) : null),
+  read(context) {
+    const { story, subjects } = context;
+    const pairs = pairsOf(subjects).map(([one, other]) => relate(one, other));
+    if (pairs.length === 0 || pairs.includes(null)) return null;
+    for (const condition of pairs) story.require(condition);
+    return then?.(context) ?? subjects;
+  },
 });
-
-function tellAmong({ story, subjects }: VerbContext, relate: Relate): boolean {
-  const pairs = pairsOf(subjects).map(([one, other]) => relate(one, other));
-  if (pairs.length === 0 || pairs.includes(null)) return false;
-  for (const condition of pairs) story.require(condition);
-  return true;
-}

@@ -130,27 +130,8 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
     );
     return isTold && own.length > 1 && own.length < corners.length ? take("point", own) : [];
   });
-  // "Các dây AB và CD cắt nhau tại P": whichever way the ends go round, these are no sides that follow one another.
-  const meetBySides = (corners: readonly Thing[]) => {
-    const isNext = (line: Thing) => {
-      const [a, b] = pointsIn(sourceOf(line)).map((end) => corners.indexOf(end));
-      return a! >= 0 && b! >= 0 && [1, corners.length - 1].includes(Math.abs(a! - b!));
-    };
-    return story.things.some((point) => {
-      const { how, parts = [] } = sourceOf(point).formula ?? {};
-      const lines = how === "crossing" ? parts : story.holdersOf(point);
-      return isPoint(point) && !corners.includes(point) && lines.filter(isNext).length > 1;
-    });
-  };
-  // "A, B, C, D thuộc một đường tròn": they go round it in this order.
-  for (const round of story.things.filter((thing) => isKind(thing, "circle"))) {
-    const { how, parts = [] } = round.formula ?? {};
-    const corners = how === undefined ? parts.slice(2) : [];
-    const isAlone = (one: Thing) => isPoint(one) && left.has(one) && story.holdersOf(one).length === 0;
-    const others = story.things.filter((one) => !corners.includes(one) && story.isOn(one, round));
-    const ring = [...corners, ...others];
-    if (ring.length > 3 && ring.every(isAlone) && !meetBySides(ring)) shapes.push(...take("shape", ring));
-  }
+  const isAlone = (one: Thing) => isPoint(one) && left.has(one) && story.holdersOf(one).length === 0;
+  for (const ring of ringsIn(story)) if (ring.every(isAlone)) shapes.push(...take("shape", ring));
   const circles = story.things.flatMap((thing) =>
     isKind(thing, "circle")
       ? take(
@@ -179,6 +160,30 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
       : [];
   });
   return [...shapes, ...added, ...circles, ...others, ...take("number", [...left])];
+}
+
+/** "A, B, C, D thuộc một đường tròn": they go round it in this order. */
+function ringsIn(story: Story): readonly (readonly Thing[])[] {
+  const rings = story.things.flatMap((round) => {
+    if (!isKind(round, "circle")) return [];
+    const { how, parts = [] } = round.formula ?? {};
+    const corners = how === undefined ? parts.slice(2) : [];
+    return [[...corners, ...story.things.filter((one) => !corners.includes(one) && story.isOn(one, round))]];
+  });
+  return rings.filter((ring) => ring.length > 3 && !meetBySides(story, ring));
+}
+
+/** "Các dây AB và CD cắt nhau tại P": whichever way the ends go round, these are no sides that follow one another. */
+function meetBySides(story: Story, corners: readonly Thing[]): boolean {
+  const isNext = (line: Thing) => {
+    const [a, b] = pointsIn(sourceOf(line)).map((end) => corners.indexOf(end));
+    return a! >= 0 && b! >= 0 && [1, corners.length - 1].includes(Math.abs(a! - b!));
+  };
+  return story.things.some((point) => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    const lines = how === "crossing" ? parts : story.holdersOf(point);
+    return isPoint(point) && !corners.includes(point) && lines.filter(isNext).length > 1;
+  });
 }
 
 interface Touching {

@@ -135,7 +135,7 @@ export interface Unread {
 const ASKS_TOO = /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) |bao nhiêu[^.;]*\?$/u;
 const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
-class Telling {
+class Listener {
   /** By conditions and choices, the clause that told them */
   readonly sentences = new Map<unknown, string>();
   readonly unread: Unread[] = [];
@@ -145,7 +145,7 @@ class Telling {
   constructor(private readonly story: Story) {}
 
   /** `fresh` are the names that nobody had told before; `own` those of a claim that no other clause has. */
-  tell(clause: string, fresh: readonly string[], own?: readonly string[]): void {
+  hear(clause: string, fresh: readonly string[], own?: readonly string[]): void {
     const { story, sentences } = this;
     const asks = isQuestion(clause);
     if (fresh.length === 0 && asks && !(story.isFlat && isTelling(clause))) return;
@@ -188,8 +188,8 @@ function untakenIn(clause: string, fresh: readonly string[]): readonly string[] 
 
 function tellAll(clauses: readonly string[], story: Story, announced: number) {
   const known = new Set(story.things.filter(isPoint).map(({ name }) => name));
-  const telling = new Telling(story);
-  const { sentences, unread } = telling;
+  const listener = new Listener(story);
+  const { sentences, unread } = listener;
   const news = clauses.map((clause, i) => {
     const fresh = labelsOf(clause).filter((name) => !known.has(name) && !story.quantities.has(name));
     // What is told of an announced solid comes behind it.
@@ -199,15 +199,15 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
   // "Tính số đo cung AB. Biết dây AB của (O) …": such a question only names what is told behind it.
   const opening = story.isFlat && ONLY_MEASURES.test(clauses[0] ?? "") ? 1 : 0;
   for (const [clause, fresh] of [...news.slice(opening), ...news.slice(0, opening)])
-    telling.tell(clause, fresh);
+    listener.hear(clause, fresh);
   // "Gọi O là giao điểm của hai đường chéo. Cho hình thang ABCD": what a clause speaks of may be told behind it.
   const isLate = unread.length > 0 && unread.length < clauses.length;
   for (const { clause } of isLate ? unread.splice(0) : []) {
     const isOwn = (name: string) =>
       clauses.every((other) => other === clause || !labelsOf(other).includes(name));
-    telling.tell(clause, news.find(([told]) => told === clause)![1], labelsOf(clause).filter(isOwn));
+    listener.hear(clause, news.find(([told]) => told === clause)![1], labelsOf(clause).filter(isOwn));
   }
-  if (!story.hasAxes) dropFeet(story, telling.loose, sentences);
+  if (!story.hasAxes) dropFeet(story, listener.loose, sentences);
   return { sentences, unread };
 }
 

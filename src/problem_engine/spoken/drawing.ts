@@ -4,7 +4,7 @@ import { computeConvexHull } from "../../figure/hull";
 import type { FigureSegment } from "../../figure/types";
 import { cross, distance, dot, length, midpoint, type Point3, sub } from "../../figure/vector";
 import { segmentKey } from "../plane_model/figure-names";
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { SEGMENT, splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import type { Ends } from "./lines";
 import { listUnsaid } from "./unsaid";
@@ -31,9 +31,8 @@ const CENTRE = /^(\S+) = (trongtam|tructam)\((\S+), (\S+), (\S+)\)$/u;
 const MEDIANS = phrase`(?:[Bb]a|[Cc]ác) (?:đường )?trung tuyến(?!\p{L})`;
 const ALTITUDES = phrase`(?:[Bb]a|[Cc]ác) đường cao(?!\p{L})`;
 
-const PAIR_OF_POINTS = `(?:${POINT()}){2}` as const;
 const SQUARES = phrase`
-  (?<![\p{L}\d'])${named("one", PAIR_OF_POINTS)} (?:⊥|(?:cùng )?vuông góc với) ${named("other", PAIR_OF_POINTS)}${NAME_END}
+  (?<![\p{L}\d'])${named("one", SEGMENT)} (?:⊥|(?:cùng )?vuông góc với) ${named("other", SEGMENT)}
 `;
 
 interface Stop {
