@@ -3,8 +3,7 @@
  * belongs to the cross-section, all but one length. They are told as a prism with letters that lies as it does in the world.
  */
 import { all, anyCase, first, named, phrase } from "../text/phrase";
-import { storyOf } from "./scenes/telling";
-import { inMetres, sayMetres, sentencesTelling } from "./told-sizes";
+import { inMetres, sayMetres, sentencesTelling, storyOf } from "./told-sizes";
 
 const WIDE_BELOW = "đê|đập|kè|bờ đất|chân đế|bục|khối|gờ|dốc|đường";
 const WIDE_ABOVE = "kênh|mương|hào|rãnh|hố|máng|ao|bể|hồ|chậu|khay|thùng|bồn|xe goòng";

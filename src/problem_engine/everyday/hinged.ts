@@ -1,7 +1,6 @@
 /** Flat things that turn about one of their edges: an open book, a door, a solar panel on its stand. Books draw them as two rectangles. */
 import { all, anyCase, first, named, phrase, rewrite } from "../text/phrase";
-import { storyOf } from "./scenes/telling";
-import { countNumbers } from "./told-sizes";
+import { countNumbers, storyOf } from "./told-sizes";
 
 const THING = anyCase`
   (?<!\p{L})(?:

@@ -2,16 +2,13 @@
 
 import { splitPointLabels } from "../text/labels";
 import { all, cap, first, named, phrase, rewrite } from "../text/phrase";
+import { countOf } from "../text/proportions";
 import { LABEL } from "../text/say";
-import { storyOf } from "./scenes/telling";
+import { storyOf } from "./told-sizes";
 
-const COUNTS = new Map([
-  ["hai", 2],
-  ["ba", 3],
-  ["bốn", 4],
-]);
+const COUNTS = ["hai", "ba", "bốn"];
 const BOARDS = phrase`
-  (?<!\p{L})${named("count", [...COUNTS.keys()].map(cap).join("|"))}
+  (?<!\p{L})${named("count", COUNTS.map(cap).join("|"))}
     (?=(?: \p{Ll}+){0,6} (?:tấm|ván|tầng|sàn|kệ|ngăn|bậc|kính|nền|mái|trần|phẳng)(?!\p{L}))(?: (?!không|với)\p{Ll}+){1,9} song song(?!\p{L})
 `;
 const ROW = `${LABEL}(?:, ${LABEL}){1,3}`;
@@ -22,7 +19,7 @@ const HITS = phrase`
 const SENTENCES = /(?<=[.?!])\s+/u;
 
 function tellBoards(text: string): string {
-  const count = COUNTS.get(first(BOARDS, text)?.count.toLowerCase() ?? "") ?? 0;
+  const count = countOf(first(BOARDS, text)?.count ?? "") ?? 0;
   const hits = first(HITS, text);
   const lines = hits ? [hits.one, hits.other].map(splitPointLabels) : [];
   if (count < 2 || lines.length < 2 || lines.some((row) => row.length !== count)) return text;
@@ -32,7 +29,7 @@ function tellBoards(text: string): string {
   const cut = ([a, b]: readonly [string, readonly string[]]) =>
     `Đường thẳng ${a} cắt ${planes} lần lượt tại ${b.join(", ")}.`;
   return [
-    `Cho ${[...COUNTS.keys()][count - 2]} mặt phẳng ${planes} song song với nhau.`,
+    `Cho ${COUNTS[count - 2]} mặt phẳng ${planes} song song với nhau.`,
     cut(["a", lines[0]!]),
     cut(["b", lines[1]!]),
     ...(count === 3 && /cách đều/u.test(text)

@@ -3,8 +3,7 @@
  * is folded to a box, a set square turns about one of its legs. What is told of the sheet says how large the solid is.
  */
 import { all, anyCase, first, named, phrase } from "../text/phrase";
-import { storyOf } from "./scenes/telling";
-import { countNumbers, inMetres, sayMetres, sentencesTelling } from "./told-sizes";
+import { countNumbers, inMetres, sayMetres, sentencesTelling, storyOf } from "./told-sizes";
 
 const ROLLED = anyCase`
   (?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|gập|dán|hàn|ghép|trải(?: phẳng)?|khai triển)(?!\p{L})

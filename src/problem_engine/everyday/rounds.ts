@@ -2,11 +2,12 @@
  * Wheels, clocks, fans, cakes and coins with names, as geometry: the circles, what leads from a hub, and how far each has turned from the one
  * before it. Of each sentence that is taken out; what is left goes on in its own words, if it tells anything.
  */
+import { parseDecimal } from "../text/lengths";
 import { all, type Found, listOf, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { countOf, sayDecimal } from "../text/proportions";
 import { END, LABEL, namesIn, pairsIn } from "../text/say";
+import { SIZE } from "./told-sizes";
 
-const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|mm|mét)(?![\\p{L}/²])";
 const EACH_SIZE = phrase`${SIZE}`;
 const NAME = `${LABEL}${END}`;
 const NAMES = listOf(NAME, 1);
@@ -133,7 +134,7 @@ const ROWS: readonly Row[] = [
       if (round.radii.size === 0) round.radii.set(hub, "");
       round.join(one);
       round.join(other);
-      round.turns.push([round.ends.size - 1, Number(turn.replace(",", "."))]);
+      round.turns.push([round.ends.size - 1, parseDecimal(turn)]);
     },
   ),
   // "A, B lần lượt là các vạch 12 giờ và 4 giờ", "vạch chỉ 3 giờ là A"
@@ -197,7 +198,7 @@ const ROWS: readonly Row[] = [
   ),
   // "tạo với nhau góc 40°", "quay được 60°"
   row(phrase`(?<!\p{L})(?:(?:tạo|hợp)(?: thành)?|(?:[Ss]au khi )?quay) ${TURN}`, ({ turn }, round) => {
-    round.turns.push([round.ends.size, Number(turn.replace(",", "."))]);
+    round.turns.push([round.ends.size, parseDecimal(turn)]);
   }),
   // "đôi một tiếp xúc", "đồng nào cũng chạm vào hai đồng kia"
   row(

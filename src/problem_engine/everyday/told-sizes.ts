@@ -1,6 +1,16 @@
-/** Lengths of everyday things in one unit, and the sentences in which they are told. */
+/** Lengths of everyday things in one unit, and the part of a statement that tells them. */
 import { MILLIMETRES, parseDecimal } from "../text/lengths";
 import { sayDecimal } from "../text/proportions";
+
+/** "3,5 cm", and no area or speed */
+export const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|mm|mét)(?![\\p{L}/²])";
+
+const CHOICES = /\s(?:A\.(?=.{1,80}\sB\..{1,80}\sC\..{1,80}\sD\.)|a\)(?=.*\sb\)))\s/su;
+/** Without the answers to choose from */
+export function storyOf(text: string): string {
+  const cut = text.search(CHOICES);
+  return cut < 0 ? text : text.slice(0, cut);
+}
 
 /** Questions without a number tell nothing; "Tính thể tích của lều, biết lều dài 5 m" does. */
 const ASKS = /^(?:Hỏi|Tính|Tìm|Hãy|So sánh)|\?|bao nhiêu/u;

@@ -3,7 +3,7 @@ import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { sayDecimal } from "../text/proportions";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, namesIn, words } from "../text/say";
-import { callLines, QUARTERS } from "./scenes/telling";
+import { QUARTERS } from "./tales/words";
 
 const NAMES = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}`;
 
@@ -151,7 +151,14 @@ const AGAIN = phrase`
     ${NOUN}(?: (?:cáp|diều|cờ|đèn|căng|thẳng|này|đó|ấy))*
       (?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt|chia)(?!\p{L}))
 `;
-/** What a thing is called by once holds from there on. */
+/** What a thing is called by once holds from there on; two of one kind have no name in common. */
+function callLines() {
+  const lines = new Map<string, string>();
+  const call = (noun: string, line: string) =>
+    lines.set(noun, [line, undefined].includes(lines.get(noun)) ? line : "");
+  return { lines, call };
+}
+
 function nameThings(text: string): string {
   const { lines, call } = callLines();
   const [rope, more] = all(ROPE, text);

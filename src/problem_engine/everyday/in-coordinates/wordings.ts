@@ -1,4 +1,4 @@
-/** What is told of positions on a way, as it is told of points on a line. */
+/** Stories with coordinates, in the words of geometry: each file tells what its rows are for. */
 import type { Repair } from "../../text/repair";
 import { BESIDE_NAMES } from "./beside-names";
 import { EXTREMES } from "./extremes";

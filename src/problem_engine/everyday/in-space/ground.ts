@@ -16,8 +16,7 @@ import {
   WORD_START,
 } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { LEGS } from "../scenes/telling";
-import { either, FILLED_SOLID, LENGTH, NAMED_THING, PAIR, SOLID, SOMEBODY, WORD } from "./words";
+import { either, FILLED_SOLID, LEGS, LENGTH, NAMED_THING, PAIR, SOLID, SOMEBODY, WORD } from "./words";
 
 const SEGMENTS = listOf(PAIR, 1);
 

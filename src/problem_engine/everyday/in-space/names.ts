@@ -1,5 +1,4 @@
-/**  */
-
+/** Solids whose name is told before their kind, apart from it, or by their bases, edges and corners. */
 import { isEveryday } from "../../front/spelling/readings";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";

@@ -1,7 +1,7 @@
 /** Words that several of these files look for. */
 
 import { NAME_END, POINT } from "../../text/labels";
-import { cap, phrase, WORD_END } from "../../text/phrase";
+import { cap, named, phrase, WORD_END } from "../../text/phrase";
 
 export const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
 
@@ -27,3 +27,9 @@ export const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²
 export const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 
 export const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
+
+const nextLeg = <Name extends string>(name: Name) => `(?:,| và) \\k<apex>${named(name, "[A-Z]")}` as const;
+/** "Giá đỡ có ba chân SA, SB, SC" */
+export const LEGS =
+  `(?<!(?:hình|đường) tròn[^]{0,80})(?:chân|sào|gậy|cáp|thanh|sợi dây|cọc)(?: \\p{Ll}+){0,4} ${named("apex", "[A-Z]")}
+    ${named("a", "[A-Z]")}${nextLeg("b")}${nextLeg("c")}(?:${nextLeg("d")})?(?![A-Z])` as const;

@@ -73,18 +73,14 @@ const MINUTES = new Map([
   ["giây", 1 / 60],
   ["s", 1 / 60],
 ]);
-const QUARTERS = new Map([
-  ["bắc", 90],
-  ["đông bắc", 45],
-  ["đông", 0],
-  ["đông nam", -45],
-  ["nam", -90],
-  ["tây nam", -135],
-  ["tây", 180],
-  ["tây bắc", 135],
-]);
-const QUARTER = [...QUARTERS.keys()]
-  .toSorted((a, b) => b.length - a.length)
+/** An eighth of a turn apart, with the clock */
+export const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
+/** In degrees against the clock, from the east */
+function headingOf(quarter: string): number {
+  const at = QUARTERS.indexOf(quarter.toLowerCase());
+  return 90 - 45 * (at > 5 ? at - 8 : at);
+}
+const QUARTER = QUARTERS.toSorted((a, b) => b.length - a.length)
   .map((quarter) => quarter.replace(/(?<=^| )\p{L}/gu, (letter) => `[${letter}${letter.toUpperCase()}]`))
   .join("|");
 
@@ -132,7 +128,7 @@ export function wordsOf(text: string): readonly Word[] {
       const up = 90 - numberOf(part.off!);
       put("heading", (part.pole === "N" ? 1 : -1) * (part.aside === "E" ? up : 180 - up));
     } else if (part.north) put("heading", 90 - (numberOf(part.north) % 360));
-    else if (part.quarter) put("heading", QUARTERS.get(part.quarter.toLowerCase())!);
+    else if (part.quarter) put("heading", headingOf(part.quarter));
     else if (part.hour) put("clock", 60 * Number(part.hour) + Number(part.past ?? 0));
     else if (part.time) put("time", numberOf(part.time) * MINUTES.get(part.unit!)!);
     else if (part.length) put("length", numberOf(part.length) * METRES.get(part.metre!)!);

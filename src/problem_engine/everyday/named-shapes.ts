@@ -2,14 +2,14 @@
  * Plain things whose corners have names, as geometry: their corners may be told apart from the shape, and people put something there, cut, fold
  * and share. Readers of geometry know the rest.
  */
-import { PERSON } from "../../front/wordings/people";
-import { parseDecimal } from "../../text/lengths";
-import { about, all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
-import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn } from "../../text/say";
+import { PERSON } from "../front/wordings/people";
+import { parseDecimal } from "../text/lengths";
+import { about, all, first, listOf, named, phrase, rewrite } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+import { END, LABEL, namesIn } from "../text/say";
+import { SIZE } from "./told-sizes";
 
 const TWO = `${LABEL}${LABEL}`;
-const SIZE = "\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|mm|mét)(?![\\p{L}/²])";
 const FIGURE =
   "(?:tam giác(?: đều| vuông cân| cân| vuông)?|hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|(?:hình )?(?:ngũ|lục|bát) giác đều)";
 const UNNAMED = phrase`(?<!\p{L})${named("figure", FIGURE)}(?!\p{L}| (?:${LABEL}){3})`;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../testing/facts";
 
 it.each([
   [
