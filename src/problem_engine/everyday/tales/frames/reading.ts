@@ -5,11 +5,23 @@ import type { Item } from "../phrases";
 import type { Relations } from "../relations";
 import { areSame, type Ref, real } from "../scene";
 import type { Frame } from "../scheme";
+
 export const ref = (item: Item | undefined) => item!.refs[0]!;
 export const thingOf = (item: Item | undefined) => item?.refs[0]?.thing;
 export const each = (item: Item | undefined, read: (ref: Ref, i: number) => void) => {
   for (const [i, own] of item!.refs.entries()) read(own, i);
 };
+/** As many ropes as there are goals lead from one place, each to its own; else none of them is drawn. */
+export function spread(story: Relations, ropes: Item, from: Ref, goals: Item): boolean {
+  if (ropes.refs.length !== goals.refs.length) return false;
+  if (!ropes.refs.every(({ thing }) => thing && story.isOpen(thing))) return false;
+  each(ropes, ({ thing }, i) => {
+    story.scene.merge(thing!.top, story.sightOf(from));
+    story.scene.merge(thing!.foot, story.place(goals.refs[i]!));
+    story.drawn.push(thing!);
+  });
+  return true;
+}
 export const readHeight =
   (story: Relations): Frame["read"] =>
   ({ x, n, l }) => {

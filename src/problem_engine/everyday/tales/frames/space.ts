@@ -4,7 +4,7 @@ import type { Item } from "../phrases";
 import type { Relations } from "../relations";
 import { areSame, real } from "../scene";
 import { type Frame, frame } from "../scheme";
-import { each, ref, thingOf } from "./reading";
+import { each, ref, spread, thingOf } from "./reading";
 
 export const tellSpace = (story: Relations): readonly Frame[] => {
   const plane = (face: Item | undefined) =>
@@ -98,14 +98,7 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
           each(y, (own) => story.facts.push(() => `Nối ${story.names([top, story.place(own)])}`));
           return "y";
         }
-        if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
-          return undefined;
-        each(w, ({ thing }, i) => {
-          story.scene.merge(thing!.top, story.sightOf(ref(x)));
-          story.scene.merge(thing!.foot, story.place(y!.refs[i]!));
-          story.drawn.push(thing!);
-        });
-        return "y";
+        return spread(story, w!, ref(x), y!) ? "y" : undefined;
       },
     ),
     ...frame("lines|posts:x ~ square with level at? names:n", ({ x, n }) => {
@@ -238,14 +231,7 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
     ...frame(
       "point:x ~ join ~ to|with points:y ~ be lines:w; join point:x ~ to|with points:y ~ be lines:w",
       ({ x, y, w }) => {
-        if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
-          return undefined;
-        each(w, ({ thing }, i) => {
-          story.scene.merge(thing!.top, story.sightOf(ref(x)));
-          story.scene.merge(thing!.foot, story.place(y!.refs[i]!));
-          story.drawn.push(thing!);
-        });
-        return "y";
+        return spread(story, w!, ref(x), y!) ? "y" : undefined;
       },
     ),
     ...frame("lines:x ~ alike ~ be length:l; lines:x and be length:l", ({ x, l }) => {

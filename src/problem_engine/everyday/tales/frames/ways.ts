@@ -3,7 +3,7 @@
 import type { Relations } from "../relations";
 import { areSame, real } from "../scene";
 import { type Frame, frame } from "../scheme";
-import { each, howOf, ref, thingOf } from "./reading";
+import { each, howOf, ref, spread, thingOf } from "./reading";
 export const tellWays = (story: Relations): readonly Frame[] => [
   // What leads somewhere
   ...frame("way|light:w ~ join? ~ from|between? two:x; join two:x ~ be? way:w", ({ w, x }) => {
@@ -38,14 +38,7 @@ export const tellWays = (story: Relations): readonly Frame[] => [
     },
   ),
   ...frame("lines:w ~ join? ~ from point:x ~ to points:y", ({ w, x, y }) => {
-    if (w!.refs.length !== y!.refs.length || !w!.refs.every(({ thing }) => thing && story.isOpen(thing)))
-      return undefined;
-    each(w, ({ thing }, i) => {
-      story.scene.merge(thing!.top, story.sightOf(ref(x)));
-      story.scene.merge(thing!.foot, story.place(y!.refs[i]!));
-      story.drawn.push(thing!);
-    });
-    return "w";
+    return spread(story, w!, ref(x), y!) ? "w" : undefined;
   }),
   ...frame("join point:x ~ to|on|at point:y", ({ x, y }) => {
     const { spot, thing } = ref(x);
