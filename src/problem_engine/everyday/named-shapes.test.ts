@@ -42,6 +42,26 @@ it.each([
     "Từ tấm gỗ hình vuông ABCD cạnh 1 m, bác thợ cắt ra một mặt bàn hình tròn lớn nhất. Tính diện tích mặt bàn.",
     "eq AB BC",
   ],
+  [
+    "Nền nhà được lát bằng các viên gạch hình vuông. Xét viên gạch ABCD cạnh 40 cm, gọi O là giao điểm của AC và BD. Tính OA.",
+    "eq AB BC CD; right ABC; mid O AC",
+  ],
+  [
+    "Một tờ giấy hình chữ nhật ABCD có AB = 8 cm, BC = 6 cm. Gấp giấy để đỉnh A trùng với đỉnh C thì được nếp gấp EF. Tính EF.",
+    "eq EA EC; eq FA FC; in E AB; in F CD",
+  ],
+  [
+    "Bạn An dùng compa cắm đầu nhọn A vào giấy và quay đầu chì B một vòng. Biết AB = 4 cm. Tính chu vi đường tròn.",
+    "round B A",
+  ],
+  [
+    "Một khung cửa có phần trên là nửa đường tròn đường kính AB = 2 m. Điểm C nằm trên khung cong sao cho AC = 1 m. Tính góc ACB.",
+    "right ACB; eq AB 2AC",
+  ],
+  [
+    "Một căn phòng hình vuông ABCD. Một tấm thảm tròn tâm O tiếp xúc với bốn bức tường. Biết cạnh phòng dài 4 m. Tính bán kính tấm thảm.",
+    "eq AB BC; touch O AB BC CD DA",
+  ],
 ])("draws %s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
 });

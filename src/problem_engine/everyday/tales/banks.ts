@@ -1,5 +1,4 @@
-/** Both banks of a river */
-
+/** What nobody says of a river: who lands on the other bank, and what leads straight across. */
 import { type Relations, turnOf } from "./relations";
 import { areSame, real, type Spot } from "./scene";
 

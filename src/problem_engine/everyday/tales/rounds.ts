@@ -1,5 +1,4 @@
-/** What a story tells of round things */
-
+/** The circles of a tale as geometry: their centres and chords, their highest points, and those at equal distances. */
 import { type Relations, turnOf } from "./relations";
 import { real, type Thing } from "./scene";
 

@@ -1,5 +1,4 @@
-/** What was found in a story, as sentences of geometry */
-
+/** The whole of a tale as sentences of geometry, or nothing where some of it found no place. */
 import { drift, linkBanks } from "./banks";
 import { tellLegs } from "./journeys";
 import { type Relations, STANDS } from "./relations";

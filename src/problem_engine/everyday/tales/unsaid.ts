@@ -1,5 +1,4 @@
-/** What nobody says, since everybody sees it: where a ladder leans, on which side somebody stands */
-
+/** What nobody says, since everybody sees it: where a ladder leans, on which side somebody stands. */
 import { type Relations, SLOPES, turnOf } from "./relations";
 import { areSame, real, type Spot, type Thing } from "./scene";
 
