@@ -11,6 +11,22 @@ it.each<[string, string, (at: At) => number, number]>([
     3,
   ],
   [
+    "slopes on both sides of the foot of their height",
+    "Cầu trượt có đỉnh A cao 2 m so với mặt đất. Thang leo AB nghiêng 60°, máng trượt AC nghiêng 45° so với mặt đất; B và C ở trên mặt đất, nằm về hai phía của chân đường cao AH. Tính BC.",
+    (at) => ratio(at, "BCAH"),
+    1 + 1 / Math.sqrt(3),
+  ],
+  [
+    "a ball that bounces off a cushion and stays on its table",
+    "Trên bàn bi-a hình chữ nhật ABCD, Khoa đánh viên bi từ vị trí M, bi đập vào thành bàn AB tại điểm I rồi bật ra và chạm viên bi khác ở vị trí N. Biết góc AIM và góc BIN đều bằng 40°.",
+    (at) =>
+      ["M", "N"].filter((name) => {
+        const { x, y } = at(name);
+        return x > at("A").x && x < at("B").x && y > at("A").y && y < at("C").y;
+      }).length,
+    2,
+  ],
+  [
     "a way that changes its direction",
     "Một người đi từ A theo hướng bắc 3 km đến B rồi rẽ sang hướng đông 4 km đến C.",
     (at) => ratio(at, "ACAB"),

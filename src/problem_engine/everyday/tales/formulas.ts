@@ -94,9 +94,14 @@ const SAID_ANGLE =
 /** "góc CAB = 35° và CBA = 55°" */
 const ANGLES = /(?<=góc (?:[A-Z]['′]?\d?){3} = [\d,]+°(?: và|,) )(?=(?:[A-Z]['′]?\d?){3} = [\d,]+°)/gu;
 
+/** "góc AIM và góc BIN đều bằng 40°" */
+const LIKE_ANGLES =
+  /(?:hai )?góc ((?:[A-Z]['′]?\d?){3}) và (?:góc )?((?:[A-Z]['′]?\d?){3}) (?:cùng|đều) (?:bằng|là|=) (\d[\d,]*) ?°/gu;
+
 export function cutFormulas(typed: string): { readonly text: string; readonly formulas: readonly string[] } {
   const text = typed
     .replace(SAID_ANGLE, "")
+    .replace(LIKE_ANGLES, "góc $1 = $3° và góc $2 = $3°")
     .replace(/^Góc(?= [A-Z]{3} )/u, "góc")
     .replace(ANGLES, "góc ");
   const formulas: string[] = [];

@@ -175,7 +175,7 @@ const RELATIONS = {
     "nhìn/thấy/nhìn thấy/trông thấy/quan sát/quan sát thấy/ngắm/ngắm thấy/nhắm/trông/nhìn lên/nhìn xuống/" +
     "ngắm nhìn/hướng mắt/phát hiện/đo được góc nhìn",
   lean: "dựa/tựa/bắc/kê/gác/ngả/tì/dựa lưng/dựng tựa/dựa nghiêng/áp",
-  touch: "chạm/chạm vào/chạm tới/chạm đúng/chạm xuống/chạm đến/đụng/chạm phải",
+  touch: "đập vào/va vào/đập phải/chạm/chạm vào/chạm tới/chạm đúng/chạm xuống/chạm đến/đụng/chạm phải",
   meet: "gặp/cắt/giao",
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau",
   join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/được xích/bị xích/néo/giữ/cố định/kéo căng/chụm/chụm lại/chụm đầu",

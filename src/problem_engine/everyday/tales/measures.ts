@@ -56,6 +56,9 @@ function heightOf(near: Words, before: Words): Measure {
   const owner = before.findLast(({ noun, sign }, i) =>
     noun === "person" || sign === "proper" ? !isHis(i) : STANDS.test(noun ?? ""),
   );
+  // "Gốc của cần cách mặt đất 2,5 m", "trục quay đặt cách mặt đất 22 m"
+  const part = owner ? undefined : lastOf(clause, /^(?:foot|centre)$/)?.noun;
+  if (part) return { use: "high", who: part };
   const isHeld = owner ? !/^(?:post|wall|air|end)$/.test(owner.noun ?? "") : !!lastOf(near, /^here$/);
   // "đưa hàng lên cao 1,5 m"
   const isLifted = isHeld && owner?.noun !== "eye" && hasSign(near, /^(?:to|go)$/);
@@ -150,6 +153,11 @@ function listOf(words: Words, count: number): readonly (readonly string[])[] | u
   const all = lists.flat();
   return long ?? (all.length === count ? all : undefined);
 }
+
+/** "quay mỗi vòng hết 12 phút", "12 phút một vòng"; "sau 4 phút" */
+const LAP =
+  /(?:mỗi|một|1) vòng (?:\p{Ll}+ ){0,3}\d[\d,]* (?:phút|giây)|\d[\d,]* (?:phút|giây) (?:\p{Ll}+ ){0,3}(?:mỗi|một|1) vòng/u;
+const SINCE = /sau \d[\d,]* (?:phút|giây)/iu;
 
 class Sizes implements Told {
   readonly sizes: Size[] = [];
@@ -246,7 +254,15 @@ class Sizes implements Told {
   }
 
   /** Who has a speed and some time gets so far. */
-  finish(): void {
+  finish(text: string): void {
+    // Whoever has got on at the lowest point has turned so far.
+    const [lap, since] = [LAP, SINCE].map((told) => wordsOf(told.exec(text)?.[0] ?? ""));
+    const [round = 0, own = 0] = [lap, since].map(
+      (words) => words?.find(({ sign }) => sign === "time")?.value,
+    );
+    const turned = ((360 * own) / (round || 1)) % 360;
+    if (round && turned && /thấp nhất/u.test(text))
+      this.sizes.push({ use: "tilt", who: "", value: Math.min(turned, 360 - turned), names: [] });
     if (this.speed && this.time)
       this.sizes.push({ use: "go", who: "", value: this.speed * this.time, names: [] });
   }
@@ -258,13 +274,17 @@ export const sentencesIn = (text: string): readonly Words[] =>
     .map((sentence) => wordsOf(sentence.replace(/^[a-h]\)/u, "")));
 
 /** All sizes that a story tells; nothing where one of them measures nothing that is seen from the side */
-export function sizesIn(sentences: readonly Words[]): Told | undefined {
-  const told = new Sizes(sentences.some((words) => hasSign(words, /^(?:lean|slant)$/)));
+export function sizesIn(sentences: readonly Words[], text: string): Told | undefined {
+  const isLit = sentences.some((words) => !!lastOf(words, /^(?:light|shadow|way)$/));
+  // "cần dài 12 m, tạo với phương nằm ngang một góc 62°"
+  const leans = (words: Words) =>
+    hasSign(words, /^(?:lean|slant)$/) || (!isLit && hasSign(words, /^make$/) && hasSign(words, /^turn$/));
+  const told = new Sizes(sentences.some(leans));
   for (const words of sentences) {
     told.read(words);
     // Each question has a case of its own.
     if (hasSign(words, /^asked$/) && told.sizes.length + told.facts.length > 1) break;
   }
-  told.finish();
+  told.finish(text);
   return told.isLost ? undefined : told;
 }

@@ -2,7 +2,7 @@
 import { namesIn } from "../../text/say";
 import type { Kind } from "./lexicon";
 import { NOWHERE, SORTS } from "./lexicon";
-import type { Ref, Scene, Spot, Thing } from "./scene";
+import { areSame, type Ref, type Scene, type Spot, type Thing } from "./scene";
 import type { Word } from "./words";
 
 export interface Item {
@@ -93,6 +93,8 @@ export class Phrases {
       if (known || (start.isNew && isThere))
         return speakOf([{ thing: known ?? this.scene.add("spot", word.text) }], from, start.at + 1);
     }
+    const foot = word.sign === "project" ? this.readFoot(from, start.at) : undefined;
+    if (foot) return foot;
     if (word.sign !== "noun") return undefined;
     const { noun = "here" } = word;
     // "Một người đứng ở A …, dùng giác kế đặt tại C": that is where his eyes are.
@@ -220,6 +222,15 @@ export class Phrases {
     if (!hasOther && !start.isNew && rounds.length === 1 && start.count === 1)
       return put([{ thing: rounds[0]! }], start.at + 1);
     return undefined;
+  }
+
+  /** "hai phía của chân đường cao AH": below what is so high */
+  private readFoot(from: number, at: number): Item | undefined {
+    const [top, foot] = namesIn(this.words[at + 1]?.text ?? "").map((name) => this.scene.spotOf(name));
+    const column = this.scene.things.find((one) => one.isTall && !!top && areSame(one.top, top));
+    if (this.words[at + 1]?.sign !== "name" || !foot || !column) return undefined;
+    this.scene.merge(column.foot, foot);
+    return speakOf([{ spot: foot }], from, at + 2);
   }
 
   private skipLand(from: number): number {

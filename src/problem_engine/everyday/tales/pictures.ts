@@ -7,7 +7,8 @@
 export interface Line {
   /** The upper one first */
   readonly ends: readonly string[];
-  /** By which words it is sized: "cao", "dài", "cách", "cách nhau", "đi được", by an angle; `at` is a place that has no size. */
+  /** By which words it is sized: "cao", "dài", "cách", "cách nhau", "đi được", by an angle; `at` is a place that has no size, `drop` leads to where
+   * something is projected. */
   readonly use: RegExp;
   readonly who?: RegExp;
   /** What belongs to one thing: "#1" */
@@ -69,7 +70,7 @@ export const PICTURES: readonly Picture[] = [
   // Who looks up, or holds a string, does so above the ground.
   picture(
     "eyes",
-    "CD high person|end; AB high post|wall|air; AC long; ACE tilt; BD far|apart; A at air; AE high above",
+    "CD high person|end|foot; AB high post|wall|air; AC long; ACE tilt; BD far|apart; A at air; AE high above",
     `${stands("CD", "AB")}Nối AC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
   picture(
@@ -177,7 +178,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "pendulum",
-    "AB long; AC long; ACH tilt; AC at way; BAC at angle",
+    "AB long; AC long; ACH tilt; AC at way; BAC at angle; B at rider|spot; C at rider|spot; CH drop; HB drop",
     "AC = AB. A nằm phía trên B. AB thẳng đứng. Nối AC. H thuộc đoạn AB. Nối CH. CH nằm ngang. Tính BH",
     { by: /(?:con|quả) lắc|xích đu/iu },
   ),

@@ -101,6 +101,21 @@ it.each([
     ["CB + CD = 9 m", "BD = 3 m"],
   ],
   [
+    "what leads up from above the ground",
+    "Một xe cứu hỏa có thang dài 15 m, tạo với phương nằm ngang một góc 60°. Chân thang đặt trên nóc xe cách mặt đất 2 m. Hỏi đầu thang cách mặt đất bao nhiêu mét?",
+    ["AC = 15 m", "góc ACE = 60°", "CD = 2 m"],
+  ],
+  [
+    "how far a wheel has turned",
+    "Một vòng quay có bán kính 50 m, trục quay cách mặt đất 55 m, quay mỗi vòng hết 30 phút. Nam lên cabin ở vị trí thấp nhất. Hỏi sau 10 phút Nam ở độ cao bao nhiêu?",
+    ["OH = 55 m", "góc AOC = 120°"],
+  ],
+  [
+    "a swing, and where it is projected",
+    "Bé Na ngồi trên chiếc xích đu có dây dài 2 m treo tại điểm O. Ở vị trí cân bằng, ghế ngồi ở điểm A; khi đu lên cao nhất, ghế ở điểm B với góc AOB bằng 30°. Gọi H là hình chiếu vuông góc của B trên OA. Tính AH.",
+    ["OA = 2 m", "góc AOB = 30°", "H thuộc đoạn OA"],
+  ],
+  [
     "a pendulum and its lowest place",
     "Con lắc gồm sợi dây dài 80 cm treo vào điểm O. Khi nó lệch khỏi phương thẳng đứng góc 25° thì quả nặng lên cao bao nhiêu?",
     ["OK = 80 cm", "OH = OK", "góc OHE = 65°"],

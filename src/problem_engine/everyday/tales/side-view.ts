@@ -159,9 +159,8 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
       return { ...claimAt(words, at + 2, true), names };
   }
   // "treo vào điểm O", "hình chiếu của N"
-  const isHigh =
-    words.slice(Math.max(from - 2, 0), from).some(({ text }) => text === "treo") ||
-    (words[at - 1]?.sign === "of" && part?.sign === "project");
+  const isHigh = words.slice(Math.max(from - 2, 0), from).some(({ text }) => text === "treo");
+  const isOver = words[at - 1]?.sign === "of" && part?.sign === "project";
   // "đầu A chạm đất"
   const isLow = part?.noun === "end" && words[at + 1]?.sign === "touch";
   // "đầu cọc D"
@@ -172,7 +171,7 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
   const use = names.length !== 2 ? undefined : verb?.sign === "high" ? "high" : isGap ? "far" : undefined;
   return {
     names,
-    part: isHigh ? "top" : end,
+    part: isOver ? "over" : isHigh ? "top" : end,
     who: called(who),
     ...(use && { use }),
     ...(isUpright && { isUpright }),
@@ -196,7 +195,8 @@ function fits(line: Line, places: Places, { names, part, who, use, isUpright }: 
     (use && !isOf(use)) ||
     (isUpright && !line.isUpright) ||
     (names.length > 1 && line.ends.length < 2) ||
-    (part === "under" && !isOf("high")) ||
+    (part === "under" && !isOf("high") && !isOf("drop")) ||
+    (part === "top" && isOf("drop")) ||
     (part !== "" && line.ends.length > 2)
   )
     return false;
@@ -205,7 +205,7 @@ function fits(line: Line, places: Places, { names, part, who, use, isUpright }: 
   const end =
     isPlace || /^(?:foot|under)$/.test(part)
       ? line.ends.at(-1)
-      : /^(?:top|eye)$/.test(part)
+      : /^(?:top|eye|over)$/.test(part)
         ? line.ends[0]
         : undefined;
   return names.every((name) => {
@@ -217,6 +217,8 @@ function fits(line: Line, places: Places, { names, part, who, use, isUpright }: 
 /** What is told of the ends of one thing holds for one line: "tháp PQ (Q là chân tháp)". */
 const hold = (lines: readonly Line[], places: Places, claims: readonly Claim[]): boolean =>
   claims.every((claim) => {
+    // "Biết góc ACB bằng góc ECD", where no angle has a size
+    if (claim.names.length > 2 && lines.every(({ ends }) => ends.length < 3)) return true;
     const own = claims.filter(
       ({ who, names }) =>
         who !== "" && who === claim.who && names.every((name) => claim.names.includes(name)),
@@ -296,7 +298,7 @@ function goalAt(words: Words, from: number): readonly string[] {
 /** `text` is what tales read of `typed`. */
 export function tellSideView(typed: string, text: string): string | undefined {
   const sentences = sentencesIn(text);
-  const told = sizesIn(sentences);
+  const told = sizesIn(sentences, text);
   if (!told || told.sizes.length + told.facts.length === 0) return undefined;
   const subject = subjectOf(typed, sentences.flat(), told);
   const claims = sentences.flatMap((one) =>

@@ -1,5 +1,6 @@
 /** Between what an angle of a story is: its arms may be told before it or behind it. */
 import { areSame, type Spot } from "../scene";
+import { degreesOf } from "./atlas";
 import type { Being } from "./beings";
 import type { Focus } from "./focus";
 import type { Lines } from "./lines";
@@ -41,7 +42,8 @@ export class Angles {
     if (from && to) {
       atlas.angle(from, atlas.beings.round!.spot, to, turn);
       lines.arc = undefined;
-    } else if (focus.view.length > 0 && isBearing) this.takeBearing(turn);
+    } else if (focus.view.length > 0 && isBearing) this.takeBearing(turn, focus.view[0]!.spot);
+    else if (this.isCourse && focus.isSeen && focus.eyes[0]) this.takeBearing(turn, focus.eyes[0].spot);
     else if (((partner?.noun === "bank" && !partner.line?.ends) || isOffSquare) && one)
       for (const [i, ray] of open.entries())
         atlas.river.turns.push({ ray, degrees: waiting[Math.min(i, waiting.length - 1)]!, isOffSquare });
@@ -58,17 +60,22 @@ export class Angles {
     else focus.lose("an angle between nobody knows what");
   }
 
-  private takeBearing(turn: number): void {
-    const { view, open, atlas } = this.focus;
-    const at = view[0]!.spot;
+  private takeBearing(turn: number, at: Spot): void {
+    const { open, atlas } = this.focus;
     if (this.isCourse) this.beacon = open[0]?.end ?? this.beacon;
-    const [after, before] = (["base", "end"] as const).map((end) =>
-      atlas.rays.find((ray) => ray.who && areSame(ray[end], at)),
-    );
+    const wayAt = (end: "base" | "end") => atlas.rays.find((ray) => ray.who && areSame(ray[end], at));
+    const [after, before] = [wayAt("base"), wayAt("end")];
+    const { beacon } = this;
     if (this.isTurnAt && after && before) atlas.angle(before.base, at, after.end, 180 - turn);
     else if (this.beacon && after) atlas.angle(this.beacon, at, after.end, turn);
     else if (this.beacon && before) atlas.angle(this.beacon, at, before.base, 180 - turn);
-    else this.focus.lose("a bearing from where nobody goes");
+    // "Ca nô ở A nhìn thấy đèn biển C … Ca nô đi thẳng thêm 3 km": where it goes is told later.
+    else
+      atlas.tells(() => {
+        const next = wayAt("base");
+        if (!next || !beacon) this.focus.lose("a bearing from where nobody goes");
+        return next && beacon ? `góc ${atlas.names([beacon, at, next.end])} = ${degreesOf(turn)}` : "";
+      });
   }
 
   /** "gắn đều quanh trục O": between each spoke and the next */

@@ -31,6 +31,9 @@ const ASKS = /\?|(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|bao)(?!\p{L})/u;
 const ASKS_WHERE =
   /(?:không|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
 
+/** What costs least no figure tells: that place may be anywhere. */
+export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
+
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
 const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
@@ -190,7 +193,10 @@ export class Atlas {
   private tellLine(line: Line): readonly string[] {
     const on = distinct(line.on).filter((spot) => !line.feet.some((foot) => areSame(foot, spot)));
     const more = line.ends || line.letter ? on : on.length > 2 ? on.slice(2) : [];
-    return more.map((spot) => `${this.name(spot)} thuộc ${line.ends ? "đoạn " : ""}${this.lineName(line)}`);
+    // Of whoever only goes along it nobody tells where he is.
+    return more
+      .filter((spot) => real(spot).name)
+      .map((spot) => `${this.name(spot)} thuộc ${line.ends ? "đoạn " : ""}${this.lineName(line)}`);
   }
   private tellRound({ spot, radius }: Being): string {
     return `Cho đường tròn tâm ${this.scene.nameOf(spot, "O")}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`;
@@ -246,7 +252,7 @@ export class Atlas {
     if (this.scene.isLost || told.length === 0) return undefined;
     return [
       ...told,
-      ...(goals.length > 0 || ASKS_WHERE.test(this.text) || !ASKS.test(this.text)
+      ...(goals.length > 0 || ASKS_WHERE.test(this.text) || CHEAPEST.test(this.text) || !ASKS.test(this.text)
         ? goals
         : ["Tính khoảng cách"]),
     ];

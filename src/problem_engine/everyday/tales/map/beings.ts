@@ -143,6 +143,12 @@ export class Beings {
 
   private readNoun(at: number, told: Count): Mention | undefined {
     const { sign, noun: kind, text = "" } = this.words[at] ?? {};
+    // "chân hai cột dọc": from above that is where they stand.
+    const next = this.words[at + 1]?.sign === "of" ? at + 2 : at + 1;
+    if (/^(?:foot|end)$/.test(kind ?? "") && (this.words[next]?.value ?? 1) > 1) {
+      const owners = this.words[next]!.sign === "count" ? this.read(next) : undefined;
+      if (owners?.who.every(({ noun }) => noun === "post")) return owners;
+    }
     // "bãi cỏ B"
     const isField =
       kind === "land" && (this.isName(at + 1) || this.alike("spot", text.split(" ")).length > 0);

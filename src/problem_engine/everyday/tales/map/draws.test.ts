@@ -70,6 +70,26 @@ it.each<[string, string]>([
     "; BH/AB = 0.5",
     "Từ điểm A trên mặt nước, tàu ngầm lặn xuống theo hướng tạo với mặt nước góc 30°. Đi được 300 m thì tàu tới B. H là điểm trên mặt nước ở ngay phía trên B.",
   ],
+  [
+    "; HQ/PQ = 1",
+    "Một tàu cá ở vị trí P nhìn thấy ngọn hải đăng H theo hướng tạo với hướng đi của tàu một góc 30°. Tàu đi thẳng thêm 5 km đến Q thì thấy góc PQH bằng 120°. Tính khoảng cách từ Q đến hải đăng.",
+  ],
+  [
+    "tron; AB/OH = 1.5",
+    "Trạm phát sóng đặt tại O có vùng phủ sóng là hình tròn bán kính 5 km. Một con đường thẳng đi qua vùng phủ sóng, cắt đường tròn giới hạn tại A và B. Khoảng cách từ trạm đến con đường là OH = 4 km. Một người đi xe máy trên con đường đó thì được phủ sóng trong bao nhiêu phút?",
+  ],
+  [
+    "; AB/BC = 2",
+    "Bên kia sông có một cái cây A. Nhóm của Hà cắm cọc B ở sát mép nước đối diện với A, rồi cắm cọc C trên tia đối của tia BA sao cho BC = 5 m. Từ B và C, các bạn đi theo hai hướng song song, cùng vuông góc với AC, lần lượt đến D và E sao cho A, D, E thẳng hàng. Biết BD = 8 m, CE = 12 m. Tính AB.",
+  ],
+  [
+    "; AL/AK = 1.057",
+    "Hai anh em cùng xuất phát từ vị trí A ở thành bể bên này, bơi sang thành bể bên kia. Anh bơi đến K với AK vuông góc với thành bể, em bơi đến L cách K 12 m. Biết AK = 35 m. Tính AL.",
+  ],
+  [
+    "; HT/FH = 2.5",
+    "Nhà máy F cách bờ sông một khoảng FH = 2 km, với H là điểm trên bờ gần nhà máy nhất. Trạm bơm T ở trên bờ, cách H 5 km. Người ta đặt ống từ T dọc bờ đến điểm K nằm giữa T và H rồi đi thẳng từ K đến F. Điểm K cách T bao nhiêu để chi phí thấp nhất?",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

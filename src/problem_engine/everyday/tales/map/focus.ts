@@ -97,7 +97,14 @@ export class Focus {
     if (this.isAsked || (this.about.length > 0 && !this.about.some(isPoint))) return;
     this.isGoing = true;
     const since = this.atlas.clocks.at(-1);
-    this.open = this.movers.map((one, i) => {
+    const { movers, view } = this;
+    // "Từ B và C, các bạn đi theo hai hướng song song": one from each place
+    const who =
+      movers.length === 1 && view.length > 1
+        ? view.map((_, i) => movers[i] ?? this.atlas.beings.add("person", ["người"]))
+        : movers;
+    if (who !== movers) this.about = who;
+    this.open = who.map((one, i) => {
       const [before] = this.waysOf([one]);
       if (before && this.isFresh(before)) return before;
       const base = this.view[Math.min(i, this.view.length - 1)]?.spot ?? one.spot;

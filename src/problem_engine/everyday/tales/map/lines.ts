@@ -205,12 +205,15 @@ export class Lines {
     if (round.words.includes("cung") || /cung/u.test(focus.words[focus.at - 1]?.text ?? "")) this.arc = [];
     // "Trạm đặt tại T phủ sóng trong vùng hình tròn bán kính 5 km"
     const [own] = focus.places;
-    if (role === "in" && own && !real(round.spot).name) scene.merge(round.spot, own);
+    const isCovered = role === "have" && /^(?:vùng|phạm)$/u.test(round.words[0] ?? "");
+    if ((role === "in" || isCovered) && own && !real(round.spot).name) scene.merge(round.spot, own);
     // "đoạn đường AB nằm trong vùng phủ sóng"
     const [line] = this.named;
     if (role === "in" && line?.ends) for (const spot of line.ends) focus.atlas.rims.push({ spot });
     else if (/^(?:on|at|near)$/.test(role) && !focus.hasSubject && EDGE.test(focus.words[1]?.text ?? ""))
       focus.rim = round;
+    // "Một con đường đi qua vùng phủ sóng": of the road more is told.
+    else if (role === "in" && this.all.length > 0) return;
     else if (/^(?:on|at|near)$/.test(role))
       for (const spot of focus.places) tells(() => `${name(spot)} thuộc đường tròn (${name(round.spot)})`);
     else focus.about = [round];
@@ -266,7 +269,15 @@ export class Lines {
   /** "AG cắt BC tại D", "gặp đê tại H" */
   meet({ text }: Word): void {
     const { focus } = this;
-    const other = this.next()?.line;
+    const next = this.next();
+    const other = next?.line;
+    const road = focus.about.find(({ line }) => line);
+    // "Con đường cắt đường tròn giới hạn tại A và B"
+    if (next && isRound(next) && road) {
+      focus.about = [road, next];
+      focus.at = focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)!.to;
+      return;
+    }
     // "từ B vuông góc với AC, gặp nó tại H"
     if (focus.foot && !other) return;
     // "thì gặp đảo B"
@@ -319,8 +330,12 @@ export class Lines {
   parallel({ text }: Word): void {
     const { focus } = this;
     const other = this.next()?.line;
+    const [one, two, more] = focus.isGoing ? focus.open : [];
+    const { tells, names } = focus.atlas;
     if (other && this.named.length > 0) this.relate("song song với", other);
     else if (this.roads.length === 2) this.relateRoads();
+    else if (!other && one && two && !more)
+      tells(() => `${names([one.base, one.end])} song song với ${names([two.base, two.end])}`);
     else if (!focus.isAsked && !focus.isYesNo && focus.signAt(focus.at - 2) !== "banks")
       focus.lose(`${text} of nobody knows what`);
   }

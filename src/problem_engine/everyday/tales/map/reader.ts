@@ -8,7 +8,7 @@ import { cutFigures, cutFormulas } from "../formulas";
 import { areSame, real, type Spot } from "../scene";
 import { type Word, wordsOf } from "../words";
 import { Angles } from "./angles";
-import { Atlas, degreesOf, type Ray } from "./atlas";
+import { Atlas, CHEAPEST, degreesOf, type Ray } from "./atlas";
 import { type Being, canMove, isPoint, isRound, type Mention } from "./beings";
 import { Focus, type Role } from "./focus";
 import { Lines } from "./lines";
@@ -29,6 +29,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  // Both sides of a pool are like those of a river.
+  [
+    /thành (?:bể|hồ)(?: bơi)?(?= bên (?:này|kia))|(?<=thành (?:bể|hồ)(?: bơi)? bên kia.*)thành (?:bể|hồ)/gu,
+    "bờ",
+  ],
   [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
   [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [
@@ -93,7 +98,25 @@ class MapReader {
   tell(): readonly string[] | undefined {
     for (const sentence of this.text.split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u))
       if (!PROVES.test(sentence)) this.read(sentence);
+    if (this.hasBounced && this.table) this.keepInside(this.table);
     return this.atlas.tell();
+  }
+
+  /** A ball that bounces off a cushion stays on its table. */
+  private table: string | undefined;
+  private hasBounced = false;
+  private keepInside(table: string): void {
+    const { atlas } = this;
+    const isOn = (spot: Spot) =>
+      atlas.beings.all.some(({ line }) => line?.on.some((one) => areSame(one, spot)));
+    const inside = () =>
+      atlas.rays
+        .flatMap(({ who, base, end }) => (who ? [base, end] : []))
+        .filter((spot) => real(spot).name && !isOn(spot));
+    atlas.tells(() => {
+      const names = [...new Set(inside().map(atlas.name))].filter((name) => !table.includes(name));
+      return names.length > 0 ? `${names.join(" và ")} nằm trong ${table}` : "";
+    });
   }
 
   private read(sentence: string): void {
@@ -105,6 +128,7 @@ class MapReader {
     for (const told of known.figures) {
       const corners = namesIn(/(?:[A-Z]['′]?\d?){3,}/u.exec(told)?.[0] ?? "");
       atlas.beings.corners = corners.map((name) => atlas.beings.at(name));
+      this.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
     this.others = undefined;
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
@@ -148,9 +172,21 @@ class MapReader {
       this.clause.push(() => word.text);
     if (this.isGeometry && word.sign !== "stop") return;
     if (act) act(word);
+    else if (this.opensClause(word)) [focus.role, focus.last, focus.isTold] = ["", undefined, true];
     else if (isRole && !(word.sign === "with" && focus.role === "opposite"))
       focus.role = word.sign === "be" && focus.role ? focus.role : word.sign;
     else if (NEAR.test(word.text)) focus.role = "near";
+  }
+
+  /** "…, với B là điểm trên bờ gần đảo nhất", "bơi đến H với AH vuông góc với bờ" */
+  private opensClause({ sign }: Word): boolean {
+    const { focus } = this;
+    const [before, next, after] = [-2, 0, 1].map((by) => focus.signAt(focus.at + by) ?? "");
+    return (
+      sign === "with" &&
+      next === "name" &&
+      (after === "be" ? before === "stop" : /^(?:square|parallel)$/.test(after!) && before === "name")
+    );
   }
 
   /** "góc A bằng 75°" */
@@ -337,8 +373,9 @@ class MapReader {
     else if (focus.isGoing || (focus.view.length === 0 && focus.about.some(canMove)))
       focus.come(focus.movers, points);
     else if (focus.view.length > 0) {
-      focus.open = focus.pair(focus.view, points);
       const [road] = focus.about.flatMap(({ line }) => line ?? []);
+      // "kéo dây từ A đến S rồi từ S ra C"
+      focus.open = focus.pair(focus.view, points, !!road && !focus.isMeasured);
       if (road && focus.open.length === 1 && road.on.length === 0)
         road.ends ??= [focus.open[0]!.base, focus.open[0]!.end];
     } else for (const { line } of focus.about) line?.on.push(...points.map(({ spot }) => spot));
@@ -349,7 +386,11 @@ class MapReader {
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
     const isOpening = !focus.hasSubject && (isLook || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
-    if (focus.about.some(isRound)) for (const { spot } of points) this.atlas.rims.push({ spot });
+    if (focus.about.some(isRound))
+      for (const { spot } of points) {
+        this.atlas.rims.push({ spot });
+        for (const { on } of roads) on.push(spot);
+      }
     else if (role === "at" && (isOpening || this.angles.isTurnAt)) {
       focus.view = points;
       // "Một con tàu đang chạy theo hướng bắc. Tại A, thuyền trưởng nhìn thấy …"
@@ -396,7 +437,10 @@ class MapReader {
     const { names, name, tells } = this.atlas;
     if (!one || !other || more) return;
     const ends = [one.spot, other.spot];
-    const spots = focus.about.filter(isPoint).map(({ spot }) => spot);
+    const isAlone = !focus.about.some(isPoint) && focus.last;
+    // "kéo dây đến điểm S nằm giữa A và B"
+    const who = isAlone ? [isAlone.being] : focus.about.filter(isPoint);
+    const spots = who.map(({ spot }) => spot);
     if (role === "halfway")
       for (const spot of spots) tells(() => `${name(spot)} là trung điểm của ${names(ends)}`);
     else if (focus.isMeasured || /^(?:be|length|asked)$/.test(focus.signAt(focus.at) ?? ""))
@@ -543,7 +587,9 @@ class MapReader {
   }
   private ask(): void {
     const { atlas, focus } = this;
-    for (const { base, end } of focus.open)
+    // "thì được phủ sóng trong bao nhiêu phút?"
+    const isTime = /^(?:phút|giờ|giây|lâu)$/u.test(focus.words[focus.at]?.text ?? "");
+    for (const { base, end } of isTime || CHEAPEST.test(this.text) ? [] : focus.open)
       atlas.goals.push(() => (areSame(base, end) ? "" : `Tính ${atlas.names([base, end])}`));
     if (focus.about.some(({ noun }) => noun === "bank") && focus.role === "wide") atlas.river.width ??= 0;
     focus.open = [];
@@ -620,6 +666,13 @@ class MapReader {
     if (from && ring && isRound(ring) && !place && !line) {
       lines.tangents = { from: from.spot, ring };
       focus.at = round!.to;
+      return;
+    }
+    // "bi đập vào thành bàn AB tại I": that is where it gets.
+    if (!line && !(ring && isRound(ring)) && focus.about.some(canMove)) {
+      if (!focus.isGoing) this.setOut();
+      focus.role = "to";
+      this.hasBounced = true;
       return;
     }
     if (!line || !ring || !isRound(ring) || !place) {
