@@ -23,7 +23,7 @@ const SECTION = anyCase`hình thang|tam giác`;
 const OTHER = anyCase`
   (?:hình|khối|mặt|quả|dạng) ?(?:nón|trụ|cầu|chóp|tròn|vuông|thoi|bình hành|hộp)|lập phương|tứ diện|nửa |tròn|parabol|elip|(?:ngũ|lục) giác|góc(?! vuông)
 `;
-const NAMES = phrase`(?<!\p{L})(?:[A-Z]['\d]?)+(?!\p{L})`;
+const NAMES = phrase`(?<!\p{L}|chữ )(?:[A-Z]['\d]?)+(?!\p{L})`;
 
 const ONE = "\\d+(?:,\\d+)?~(?:mm|cm|dm|m|mét)(?![\\p{L}²³])";
 const SIZE = phrase`
@@ -35,7 +35,7 @@ const ANY_NUMBER = /\d/u;
 /** What a size is, by the words before it; those that say more come first. */
 const ROLES = {
   length:
-    "(?:cao|cạnh bên|đường cao)(?: của)?(?: (?:hình|khối))? lăng trụ|(?<!(?:cạnh|đáy|huyền|vuông|bên|góc)(?: (?:hình thang|tam giác|của nó))? )dài",
+    "khoảng cách giữa hai (?:mặt )?(?:đáy|đầu)|(?:cao|cạnh bên|đường cao)(?: của)?(?: (?:hình|khối))? lăng trụ|(?<!(?:cạnh|đáy|huyền|vuông|bên|góc)(?: (?:hình thang|tam giác|của nó))? )dài",
   legs: "cạnh góc vuông",
   sides: "(?:ba|các|độ dài) cạnh(?! (?:đáy|bên))|kích thước",
   bases: "hai (?:cạnh )?đáy|đáy(?: \\p{Ll}+){0,3} lần lượt",

@@ -221,6 +221,12 @@ const ROWS: readonly Repair[] = [
     ({ A, B, C, rim }) => `lấy ${A}, ${B} và ${C} ${rim} sao cho góc ${A}${C}${B} = 90°`,
   ),
   repair(
+    "Nền nhà hình chữ nhật ABCD được lát bằng gạch vuông cạnh 50 cm → Nền nhà hình chữ nhật ABCD",
+    phrase`
+      ,?(?: (?:và|được|người ta|muốn|cần|định|để)){0,4} (?:lát|ốp)(?: (?!gạch)\p{Ll}+){0,5} gạch(?!\p{L})[^.;A-Z\d]{0,40}${SIZE}(?:~[×x]~${SIZE})?
+    `,
+  ),
+  repair(
     "viên gạch vuông ABCD → hình vuông ABCD",
     phrase`
       (?:(?:viên|tấm|mảnh|ô|miếng|cái) )*(?:gạch|bìa|giấy|vải|khăn|sân|vườn|gỗ|bàn|phòng|đất|ruộng|thảm) vuông (?=(?:${LABEL}){4}${END})

@@ -13,6 +13,11 @@ it.each([
     "C -3 0, D 3 0, I 0 9, parabola 0 9 -1",
   ],
   ["Vòm cửa hình parabol rộng 6 m, cao 4,5 m. Gốc O là đỉnh của vòm.", "parabola 0 0 -0.5"],
+  ["Cổng hình parabol rộng 8 m, cao 6 m. Tính diện tích cánh cổng.", "parabola 0 6 -0.375"],
+  [
+    "Cổng hình parabol, khoảng cách giữa hai chân cổng A và B là 8 m. Từ điểm M trên thân cổng người ta thả một dây dọi chạm đất tại N, MN = 2,8 m và AN = 1 m.",
+    "parabola 0 6.4 -0.4",
+  ],
   [
     "Cổng hình parabol rộng 12 m, cao 9 m. Gốc O là trung điểm của đoạn nối hai chân cổng.",
     "parabola 0 9 -0.25",

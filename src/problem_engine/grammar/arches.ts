@@ -32,6 +32,9 @@ const HAS_VERTEX = say`
   ^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))[^]*parabol[^.;]{0,40} (?:đỉnh (?:(?:là|tại|ở|trùng) )?(?:${LABEL}|gốc)${END}|qua (?:ba|các) )
 `;
 
+/** Somebody has laid axes, or tells places in them. */
+const HAS_AXES = say`⟨|(?<!\p{L}|thuộc |thuộc trục )(?:gốc|trục|hệ|t(?:ọa|oạ) độ|phương trình|hàm số|o[xy])${END}`;
+
 /** False for those whose equation is "chính tắc". The word of an arch stands for it from there on: "M nằm trên cổng". */
 export function openArch(curve: Curve, story: Story, text: string): boolean {
   const words = all(ARCH, text);
@@ -45,6 +48,13 @@ export function openArch(curve: Curve, story: Story, text: string): boolean {
       return { xx: a, yy: 0, x: -2 * a * x, y: -1, one: a * x * x + y };
     }),
   );
+  // Else a gate stands with its feet on one axis, and its top on the other.
+  const isHanging = words.some(({ word }) => /^(?:dây|cáp)$/iu.test(word));
+  if (words.length > 0 && !isHanging && !HAS_AXES.test(text) && !THROWN.test(text)) {
+    across!.data = 0;
+    story.choose({ things: [bend!], holds: (at) => at(bend!) < 0 });
+    story.get("number", "", "chân").data = 0;
+  }
   // "Quả bóng được đá lên từ O theo quỹ đạo parabol"
   const start = first(THROWN, text)?.name;
   if (start) story.require(lie.on(story.get("point", start), curve));
@@ -98,7 +108,11 @@ export function feet(nouns: NounReader, own: readonly string[]): Things | null {
     const foot = story.new("point");
     story.require(lie.on(foot, curve));
     story.require({ things: [foot, ground], misses: (at) => [at(foot).y - at(ground)] });
-    for (const other of found) story.tellApart(foot, other);
+    for (const other of found) {
+      story.tellApart(foot, other);
+      if (isKind(other, "point"))
+        story.wish({ things: [other, foot], holds: (at) => at(other).x < at(foot).x });
+    }
     found.push(foot);
   }
   return found.slice(known.length);

@@ -259,12 +259,14 @@ export function radiiAt(place: Point3 | undefined, figure: CompiledFigure): numb
 
 // ---------------------------------------------------------------------------------------------------------------
 
-/** "Cùng lúc đó, một cọc cao 1,5 m có bóng dài 1 m" only tells how high the sun is. A broken tree is as high no more, and what is laid along a diagonal may be longer. */
+/** "Cùng lúc đó, một cọc cao 1,5 m có bóng dài 1 m" only tells how high the sun is. A broken tree is as high no more, and what is laid along a diagonal may be longer. Tiles, and trees "cứ 3 m một cây", are only counted. */
 const SUN = phrase`
   (?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m
     (?!\p{L})
   |(?<!\p{L})cao (?:khoảng )?\d+(?:,\d+)?~c?m(?=[^.;]{1,60} gãy(?!\p{L}))
   |(?<!\p{L})dài \d+(?:,\d+)?~c?m(?=[^.;A-Z\d]{0,25} theo đường chéo )
+  |(?<!\p{L})[Cc]ứ (?:cách )?\d+(?:,\d+)?~[cd]?m(?!\p{L})
+  |(?<!\p{L})gạch(?!\p{L})[^.;A-Z\d]{0,40}\d+(?:,\d+)?~[cd]?m(?!\p{L})(?:~[×x]~\d+(?:,\d+)?~[cd]?m(?!\p{L}))?
 `;
 
 /** The told numbers that the figure shows nowhere, as the statement writes them. */

@@ -233,6 +233,22 @@ export const SET_UP: readonly Repair[] = [
       `${low}${told}, ${curve && `${high} thuộc ${/^(?:dây|cáp)/u.test(curve) ? "parabol" : curve}, `}${low}${high} thẳng đứng`,
   ),
   repair(
+    "Từ điểm M trên thân cổng người ta thả dây dọi chạm đất tại N → M thuộc cổng, N thuộc trục Ox, MN thẳng đứng",
+    say`
+      (?:từ )?(?:(?:một|điểm|vị trí) ){0,2}${named("high", LABEL)} (?:(?:nằm|ở|trên|thuộc) ){1,2}(?:(?:thân|thành|mặt) )?
+        ${named("arch", words("cổng|vòm|cầu|hầm|parabol"))}${END},? (?:(?:người ta|ta|họ|bạn) )?(?:thả|buông|treo) (?:(?:một|sợi|xuống) ){0,2}dây dọi
+        (?: (?:xuống|và|chạm|đến|tới|mặt)){1,4} đất (?:tại|ở) (?:điểm )?${named("low", LABEL)}${END}
+    `,
+    ({ high, arch, low }) => `${high} thuộc ${arch}, ${low} thuộc trục Ox, ${high}${low} thẳng đứng`,
+  ),
+  repair(
+    "khoảng cách AB giữa hai chân cổng là 12 m → khoảng cách giữa hai chân cổng A và B là 12 m",
+    say`
+      khoảng cách ${named("one", LABEL)}${named("other", LABEL)} giữa hai chân ${named("arch", words("cổng|vòm|cầu|hầm"))}${END}
+    `,
+    ({ one, other, arch }) => `khoảng cách giữa hai chân ${arch} ${one} và ${other}`,
+  ),
+  repair(
     "Một cột thẳng đứng dựng tại M chạm đường tròn tại N → N thuộc đường tròn, MN thẳng đứng",
     say`
       (?:(?:cây|chiếc|một) ){0,2}${words(`${POLE}|${STRETCHED}`)} thẳng đứng (?:(?:vẽ|dựng|đặt|trồng|có|chân) ){0,2}

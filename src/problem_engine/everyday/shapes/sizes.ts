@@ -72,7 +72,17 @@ export function findSizes(story: Story): PlacesOf | undefined {
   const told = conditions.map(({ sum, is }) =>
     sum[0]![1].name === "diện tích" ? Math.sqrt(Math.abs(is)) : Math.abs(is),
   );
-  const largest = Math.max(0, ...usual.map(({ ratio = 0 }) => ratio)) || Math.max(0, ...told) || 1;
+  // "Chu vi cửa sổ là 6 m" tells how large all its parts are together.
+  const whole = conditions.flatMap(({ sum, is }) => {
+    const plain = sum.reduce(
+      (all, [times, one]) => all + times * valueAt(one, ({ kind }) => kind.placesAt(kind.usual)),
+      0,
+    );
+    const ratio = sum.length > 2 && is > 0 && plain > 0 ? is / plain : 0;
+    return ratio > 0 ? [sum[0]![1].name === "diện tích" ? Math.sqrt(ratio) : ratio] : [];
+  });
+  const largest =
+    Math.max(0, ...usual.map(({ ratio = 0 }) => ratio)) || whole[0] || Math.max(0, ...told) || 1;
   const start = usual.flatMap(({ shape, ratio }) =>
     shape.kind.usual.map((size, i) => {
       const isTurn = shape.name === "quạt" && i === 1;
