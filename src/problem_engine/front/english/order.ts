@@ -61,6 +61,11 @@ const ON_PAPER: readonly Row[] = [
     "[([]?(?:(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
     "",
   ],
+  // "Draw the triangle accurately and measure BC": it has been told.
+  [
+    "(?<=[A-Z]{3}[^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state) )",
+    "",
+  ],
   // How it may be done: what that draws is drawn.
   ["hence,? or otherwise,?", "hence"],
   [",? or otherwise,?", ","],
@@ -238,6 +243,11 @@ export const ORDER: readonly Row[] = [
     "triangles POINTPOINTPOINT and POINT\\2\\3([^.]*?)(?: and)? (?:lie )?between the same parallels(?: LINE and LINE)?",
     "triangles $1$2$3 and $4$2$3$5 and $1$4 ∥ $2$3",
   ],
+  [
+    "POINTPOINTPOINTPOINT and \\1\\2POINTPOINT are (?:two )?parallelograms ([^.]*?)(?: and)? (?:lie |lying )?between the same parallels(?: LINE and LINE)?",
+    "$1$2$3$4 and $1$2$5$6 are two parallelograms. $3, $4, $5 and $6 lie on a line",
+  ],
+  ["equal in area", "equal"],
   ["(?:for )?(?:a|the) second time", "again"],
   ["(?:turns? out|happens?|is found|is known) to be", "is"],
   ["(?:is |are )?drawn (?:so as )?to circumscribe", "circumscribes"],
@@ -598,6 +608,7 @@ export const ORDER: readonly Row[] = [
   ["with (?=LINE ?:)", "such that "],
   ["of (?=(?:centres?|centers?|radius|radii|diameters?|side) )", ""],
   ["(tangents? at) (?:an? |the )?point POINT (?:of|on) the circle", "$1 $2"],
+  ["(tangents? at) (?:an? |the )?point POINT (?:of|on) (?=an? circle)", "$1 $2 of "],
   ["point POINT of (?=the (?:side|base|segment|line|arc|circle))", "point $1 on "],
   ["(excircle|escribed circle)( of THING)? opposite (?:to )?(?:the )?(?:vertex )?POINT", "$1 angle $4$2"],
   ["(arc LINE)( of THING)? (?:that does not contain|not containing) POINT", "$1 not containing $5$3"],
@@ -769,6 +780,11 @@ export const ORDER: readonly Row[] = [
   ],
   ["THING is reflected (?:in|across|about|through|over) THING to", "the reflection of $1 over $2 is"],
   ["(?:produced?|extended?) (.{0,20}?)to meet", "produced $1meet"],
+  // "AB and DC produced" of ABCD: beyond the side BC
+  [
+    `(?:the )?(?:sides )?POINTPOINT and POINTPOINT (?:produced|extended) (?=${MEET} at)(?<=(?:\\2\\4|\\4\\2)[^]*)`,
+    "the opposite ray of ray $2$1 and the opposite ray of ray $4$3 ",
+  ],
   [
     `POINTPOINT (?:produced|extended) and POINTPOINT (?:produced|extended) (?=${MEET})`,
     "the opposite ray of ray $2$1 and the opposite ray of ray $4$3 ",
@@ -785,6 +801,10 @@ export const ORDER: readonly Row[] = [
   ],
   [",? when (?:produced|extended)(?: beyond POINTS)?,?", " produced"],
   ["through POINT (?:an? |the )(?:straight )?line (parallel|perpendicular) to", "the line through $1 $2 to"],
+  [
+    `(${MEET}) (?:the |an? )?(chord|diameter) POINTPOINT (?:produced|extended) at POINT`,
+    "$1 the line containing the $2 $3$4 at $5, $5 lies on the opposite ray of ray $4$3",
+  ],
   [
     `(?:the |an? )?(chord|diameter) LINE (?:produced|extended) (?=(?:${MEET} )?at)`,
     "the line containing the $1 $2 ",
@@ -816,6 +836,7 @@ export const ORDER: readonly Row[] = [
   // "Phân giác của góc AOC và góc BOD = 70°" would halve both.
   ["(bisects (?:the )?angle ANGLE) and (?=(?:angle )?(?:FIGURE|LINE) = )", "$1. "],
   ["LINE bisects (?=(?:the )?(?:straight |right )?angle)", "$1 is the bisector of "],
+  ["bisects (?=(?:the )?(?:straight |right )?angle )", "is the bisector of "],
   ["bisects? each other at right angles", "are perpendicular to each other at the midpoint of each line"],
   ["bisects? each other(?! at)", "meet at the midpoint of each line"],
   ["THING bisects THING at POINT", "$1 meets $2 at its midpoint $3"],

@@ -382,7 +382,7 @@ const ACROSS = phrase`
   |[Đđ]ường cao (?:ứng với|thuộc|xuống) cạnh huyền (?:của tam giác vuông [A-Z]{3} )?cắt ${PAIR("side")}
 `;
 const RIGHT_AT = phrase`
-  góc (?:vuông (?:là )?)?(?:${CAPITAL("corner")}|${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")})~(?:=~90|vuông)
+  [Gg]óc (?:vuông (?:là )?)?(?:${CAPITAL("corner")}|${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")})~(?:=~90|vuông)
   |vuông (?:tại|ở) ${CAPITAL("corner")}
   |đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}
   |${CAPITAL("corner")}[A-Z] là đường cao
@@ -393,7 +393,7 @@ const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 const nameCorners = (text: string): string =>
   rewrite(text, WITHOUT_CORNER, (found) => nameCorner(found, text));
 
-const WHOLE_ANGLE = phrase`góc ${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")}~=`;
+const WHOLE_ANGLE = phrase`[Gg]óc ${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")}~=`;
 const isAngleTold = (point: string, name: string, text: string): boolean =>
   text.includes(`góc ${point} =`) ||
   all(WHOLE_ANGLE, text).some(
