@@ -54,7 +54,7 @@ it("draws a plane figure, whole or in part", () => {
 it.each([
   ["Cho tam giác ABC vxuxong tại A, đường cao AH.", "vxuxong"],
   ["Cho tam giác ABC. Bạn Bxôxô nhìn hình và vẽ đường cao AH.", undefined],
-  ["Cổng parabol có hai chân là A và B, AB = 8 m, cổng cao 6 m.", "parabol"],
+  ["Cổng hypebol có hai chân là A và B, AB = 8 m, cổng cao 6 m.", "hypebol"],
 ])("names a word that nobody knows where it tells something of the figure: %s", (problem, word) => {
   const result = generateFromProblem(problem);
   const partial = { partial: { message: expect.stringContaining(word ?? "") } };

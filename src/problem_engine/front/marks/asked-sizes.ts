@@ -10,8 +10,8 @@ const MEANINGS: ReadonlyMap<string, string> = new Map([
   ["R", "bán kính"],
   ["r", "bán kính"],
 ]);
-const QUESTION = phrase`(?<!\p{L})(?:[Tt]ính|[Tt]ìm) (?:(?! biết )[^.;?:=]){1,100}`;
-const LETTER = phrase`(?<![\p{L}\d'(]|(?:tích|kính) )${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
+const QUESTION = phrase`(?<!\p{L})(?:[Tt]ính|[Tt]ìm) (?:(?! biết )(?:[^.;?:=]|\.(?=[A-Z]{3}))){1,100}`;
+const LETTER = phrase`(?<=(?:[Tt]ính|[Tt]ìm|,|và)~)${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
 const OF_FIGURE = phrase`^ (?:của )?(?:phần|hình|khối|tam giác|tứ giác|mặt|đáy)(?!\p{L})`;
 
 export function nameAskedSizes(text: string): string {
@@ -19,7 +19,9 @@ export function nameAskedSizes(text: string): string {
   const told = all(QUESTION, text)
     .toReversed()
     .reduce((rest, { at, end }) => `${rest.slice(0, at)} . ${rest.slice(end)}`, text);
-  const isName = (letter: string) => new RegExp(`(?<!\\p{L}{2})${letter}(?!\\p{Ll})`, "u").test(told);
+  const isName = (letter: string) =>
+    new RegExp(`(?<!\\p{L}{2})${letter}(?!\\p{Ll})`, "u").test(told) ||
+    new RegExp(`${letter}\\.?\\p{Lu}|\\p{Lu}${letter}(?!\\p{Ll})`, "u").test(text);
   return rewrite(text, QUESTION, (question) =>
     rewrite(question.text, LETTER, ({ letter, end }) =>
       isName(letter) && !OF_FIGURE.test(question.text.slice(end)) ? letter : MEANINGS.get(letter)!,
