@@ -174,7 +174,16 @@ function touchedBy(context: VerbContext): Things {
 const isEscribed = (round: Thing): boolean => sourceOf(round).formula?.how === "escribed";
 
 /** "(I) nằm trong (O) và tiếp xúc với (O)" */
+/** "tiếp xúc với OA, OB và cung AB": within the sector */
+const fillsSector = (objects: Things): boolean => {
+  const ends = pointsIn(objects.find((one) => isKind(one, "circle")));
+  const leadsTo = (end: Thing) =>
+    objects.some((one) => isKind(one, "line") && pointsIn(one).some((own) => own === end));
+  return ends.length === 2 && ends.every(leadsTo);
+};
+
 const isToldInside = ({ story, subjects: [inner] }: VerbContext, objects: Things): boolean =>
+  fillsSector(objects) ||
   story.choices.some(
     ({ isWithin, things }) =>
       isWithin && objects.some((one) => things.includes(one)) && things.includes(inner!),
