@@ -1685,7 +1685,7 @@ export const USUAL_WORDINGS: readonly Repair[] = [
     say`
       (?:(?:từ (?:điểm |gốc (?:tọa độ )?|đỉnh )?${LABEL},? )?vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))
         ${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?
-        (?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?
+        (?:⊥|vuông góc(?: với)?) ${named("mirror", "(?! ?với )[^.,;]{1,24}?")}(?: (?:tại|ở) ${FOOT})?
         (?=[.,;]| (?:và|với|biết)${END}|$)
     `,
     // "Vẽ AM vuông góc với AB" drops nothing.

@@ -478,7 +478,7 @@ export const ORDER: readonly Row[] = [
     "the line$1 through $4 perpendicular to $2",
   ],
   ["(an?|the|one|each|this) perpendicular(?! (?:to each|NOUN))", "$1 perpendicular line"],
-  ["perpendicular(?= POINT)", "perpendicular line"],
+  ["perpendicular(?= (?:POINT|[A-Z]{2} from))", "perpendicular line"],
   ["perpendiculars", "perpendicular lines"],
 
   // Circles, and which of them is meant
