@@ -4,7 +4,7 @@
  */
 
 /** Twice what any known statement takes that can be drawn. */
-const MOST = 1_000_000;
+const MOST = 850_000;
 
 /** Elsewhere than in `withinBudget` a search knows no bounds but its own. */
 let left = Number.POSITIVE_INFINITY;
