@@ -216,7 +216,11 @@ export function readAngles(nouns: NounReader): boolean {
       for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
   }
   if (story.isPlane) nouns.passOwnFigure();
-  if (story.isPlane && nouns.attempt(() => compareAngles(nouns, angles))) return true;
+  if (story.isPlane && nouns.attempt(() => compareAngles(nouns, angles))) {
+    // "Hai góc kề nhau xOy và yOz có tổng bằng 90°": none of them is flat.
+    for (const angle of angles) if (!angle.isKnown && !angle.ends) tellHow(story, angle, "");
+    return true;
+  }
   const quality = nouns.cursor.take(QUALITY);
   for (const angle of angles)
     if (quality || !angle.isKnown)

@@ -221,6 +221,7 @@ export const FILLERS: readonly Repair[] = [
           |đúng(?= \d)
           |cố định
           |cho trước
+          |không đổi
           |(?<!tròn )đã cho
           |(?<=${LABEL}\)? )nói trên
           |bất k[ìỳ]

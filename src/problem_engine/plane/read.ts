@@ -137,6 +137,11 @@ const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
 const LED = words(
   `(?:(?:(?:đi )?qua|vẽ (?:từ|qua)) ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}|(?:song song|vuông góc) với [^.;,]{1,20} tại ${LABEL}${END})`,
 );
+const WAY = "đường thẳng|đoạn thẳng|đoạn";
+/** "mỗi cặp điểm trong bốn điểm A, B, C, D" */
+const TWO_OF_THEM = words(
+  `(?:(?:(?:mỗi|cứ|bất kì) )?hai(?: điểm)?|(?:(?:các|mỗi|từng) )?cặp điểm)(?: (?:bất kì|đó|này|ấy|trên|đã cho))*(?: trong (?:số )?(?:(?:\\p{Ll}+|\\d) ){1,3}(?:${listOf(LABEL, 1)}|đó|này|ấy|trên))?`,
+);
 const SEGMENT = words(`(?:(?:các|hai) )?(?:(?:cạnh|dây|đoạn(?: thẳng)?) )?${LABEL}${LABEL}${END}`);
 const TWO_SIDES = `${SEGMENT}(?:~,|~và)~${SEGMENT}`;
 /** What stands behind a comma and belongs to no list that went on before it. */
@@ -203,6 +208,8 @@ const IDLE = words(
       |(?<=^|[.;] )vẽ hình: `,
     `(?:được )?(?:(?:đánh dấu|vẽ|biểu diễn) )?trên (?:một )?(?:tấm )?bản (?:đồ|vẽ)${END}|địa (?=điểm${END})`,
     // '(hình "cái diều")', "(a, b, c là độ dài các cạnh đối diện với A, B, C)", "(E và F không trùng đỉnh nào)"
+    // "Hình vành khăn giới hạn bởi (O; 3 cm) và (O; 2 cm)"
+    "(?:phần |hình )*vành (?:khăn|khuyên)(?: tròn)? (?:được )?(?:giới hạn|tạo(?: thành)?) bởi ",
     ' ?,? (?:còn |hay |thường )*(?:được )?gọi là (?:một )?(?:hình )?["“][^"”]{2,20}["”]',
     ' ?\\((?:nhiều )?(?:người )?(?:ta )?(?:hay |thường |còn )?gọi (?:(?:tam|tứ) giác [A-Z]{3,4} )?[^()A-Z]{3,60}\\)| ?\\((?:hình )?["“][^"”()]+["”]\\)',
     " ?\\((?:với )?a, b, c (?:lần lượt )?là (?:độ dài )?(?:các |ba )?cạnh[^()]{0,60}\\)",
@@ -558,7 +565,7 @@ const WORDINGS: readonly Repair[] = [
       (?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said(
         "of",
         `
-        (?:của góc|của|góc|tại|tại đỉnh|vẽ từ) (?:${LABEL}){1,3}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`,
+        (?:của góc|của|góc|tại|(?:tại |của |ở )?đỉnh|vẽ từ) (?:${LABEL}){1,3}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`,
       )} (?:lần lượt |theo thứ tự )?
         (?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}
     `,
@@ -1458,13 +1465,16 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "ba điểm A, B, C. Cứ qua hai điểm ta vẽ một đường thẳng → ba điểm A, B, C. vẽ các đường thẳng AB, AC, BC",
     say`
-      (?<=điểm ${LABEL}, [^]{3,200})(?:cứ )?(?:(?:đi )?qua|nối) (?:mỗi |cứ )?hai điểm(?: (?:bất kì|đó|trong (?:số )?[^.;,]{3,16}))?,?
-        (?: (?:ta|vẽ|được|có)){1,3} (?:một |các )?${said("what", "đường thẳng|đoạn thẳng|đoạn")}${END}
+      (?<=điểm ${LABEL}, [^]{3,200})(?:
+          (?:cứ )?(?:(?:đi )?qua|nối) ${TWO_OF_THEM},?(?: (?:ta|vẽ|được|có)){1,3} (?:một |các )?${said("what", WAY)}${END}
+          |${said("drawn", WAY)} (?:(?:đi )?qua|nối|có (?:hai )?(?:đầu(?: mút)?|mút) (?:mút )?là) ${TWO_OF_THEM}${END}
+          |nối ${TWO_OF_THEM}(?: (?:lại )?với nhau| lại)?(?=~(?:[.;,]|$))
+        )
     `,
-    ({ what, at }, whole) => {
+    ({ what, drawn, at }, whole) => {
       const points = namesIn(all(SOME_POINTS, whole.slice(0, at)).at(-1)?.names ?? "");
-      const pairs = points.flatMap((one, i) => points.slice(i + 1).map((other) => one + other));
-      return `vẽ các ${what} ${pairs.join(", ")}`;
+      const pairs = points.flatMap((one, i) => points.slice(i + 1).map((other) => one + other)).join(", ");
+      return drawn ? `${drawn} ${pairs}` : `vẽ các ${what || "đoạn thẳng"} ${pairs}`;
     },
   ),
   repair(

@@ -381,8 +381,13 @@ const REMARKS: readonly Repair[] = [
     "Gọi M là trung điểm của BC để làm bài → Gọi M là trung điểm của BC",
     say`,? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)`,
   ),
+  repair(
+    "Hai tam giác ABC và DBC tạo thành tứ diện ABCD → Hai tam giác ABC và DBC, tứ diện ABCD",
+    say`,? (?:và )?(?:cùng )?(?:tạo|lập) (?:thành|nên|ra) (?:một )?(?=tứ diện ${LABEL}${LABEL})`,
+    ", ",
+  ),
   repair("Trong không gian, cho đường thẳng d → cho đường thẳng d", say`trong không gian(?!\p{L}),?`),
-  repair("Tam giác ABC không cân có trực tâm H → Tam giác ABC có trực tâm H", say`,? không cân(?!\p{L}),?`),
+  repair("Tam giác ABC không cân có trực tâm H → Tam giác ABC có trực tâm H", say`,? không (?:cân|đều)(?!\p{L}),?`),
   repair(
     "Mặt bên là hình chữ nhật như vậy → Mặt bên là hình chữ nhật",
     say`(?<=hình (?:thang|vuông|thoi|chữ nhật|bình hành)) như (?:vậy|thế|trên)$`,
@@ -710,7 +715,7 @@ const CALLED: readonly Repair[] = [
   ),
   repair(
     "Hai quả cầu nằm sát nhau → Hai quả cầu",
-    say`(?<!góc ?),? (?:(?:đứng|nằm|đặt|xếp) )?(?:sát|kề|cạnh) nhau`,
+    say`(?<!góc (?:[a-zA-Z]{3}(?:,| và) (?:góc )?[a-zA-Z]{3} )?),? (?:(?:đứng|nằm|đặt|xếp) )?(?:sát|kề|cạnh) nhau`,
   ),
   repair("(P) cách O đúng 13 cm → (P) cách O 13 cm", say`(?:vừa )?đúng (?=\d)`),
   repair(

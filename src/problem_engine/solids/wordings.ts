@@ -36,7 +36,7 @@ const DROPPED = say`
   ${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}
     ${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}
     (?: (?:tại|ở) ${FOOT})?(?:
-      (?=[.,;]|$| (?:sao cho|biết|rồi|mà)${END}| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))
+      (?=[.,;]|$| (?:sao cho|biết|rồi|mà)${END}| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm|là))
       |${named("and", " và")}${END}
     )
 `;
@@ -618,9 +618,9 @@ const WORDINGS: readonly Repair[] = [
     ({ corners, line }) => `${line} của tam giác ${corners}`,
   ),
   repair(
-    "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
+    "HE, HF lần lượt vuông góc với AB, BC; vẽ HI, HK vuông góc với các cạnh AB, BC → HE vuông góc với AB, HF vuông góc với BC; vẽ HI vuông góc với AB, HK vuông góc với BC",
     say`
-      ${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) (?:(?:các|hai) (?:cạnh|đường thẳng) )?${named("onto", SIDES)}
+      ${named("lines", SIDES)} (?:(?:lần lượt|theo thứ tự) |(?<=vẽ ${"\\k<lines>"} ))(?:vuông góc với|⊥) (?:(?:các|hai) (?:cạnh|đường thẳng) )?${named("onto", SIDES)}
         ${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${NAMES}| ?\\(${NAMES} là (?:các )?chân (?:các )?đường vuông góc\\))?`)}
         ${named("next", "(?:,? (?:(?:và|rồi|sau đó) ){0,2}(?=cắt ))?")}
     `,

@@ -604,7 +604,7 @@ const readTriangles = readerOf("tam giác (?:vuông |cân |đều |nhọn |tù )
 /** "đường cao AH", "AM là trung tuyến": of the only triangle that the line may belong to */
 const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
   const read = readerOf(
-    `${noun} AB|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|trong(?: và|,)|của góc))`,
+    `${noun} AB(?! (?:của|trong) góc)|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|trong(?: và|,)|của góc))`,
   );
   return (text) =>
     read(text).flatMap(({ things: [lines = []], ...found }) =>

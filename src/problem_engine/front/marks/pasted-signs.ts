@@ -22,6 +22,8 @@ const SYMBOL_FONT = new Map([
   ].flatMap(([codes = "", signs = ""]) => [...codes].map((code, i) => [code, [...signs][i] ?? " "] as const)),
 ]);
 
+/** "điểm I", "NI", "tia PI" */
+const HAS_POINT_I = phrase`(?<![\p{L}\d])(?:[A-HJ-Z]?I|I[A-Z]|P)(?![\p{L}\d])`;
 export const PASTED_SIGNS: readonly Repair[] = [
   // What looks back over blanks is slow on long rows of them.
   repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, ({ text }) => (text.includes("\n") ? "\n" : " ")),
@@ -54,7 +56,15 @@ export const PASTED_SIGNS: readonly Repair[] = [
     "∠",
   ),
   repair("góc A = 1v → góc A = 90°", phrase`(?<=(?:góc |∠)[^.;=]{1,20}=~)1~v(?!\p{L})`, "90°"),
-  repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, "π"),
+  repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, ({ text }, whole) =>
+    // "Điểm I trên cạnh NP sao cho 2PI = 3NI"
+    text === "PI" && HAS_POINT_I.test(whole) ? text : "π",
+  ),
+  repair(
+    "DB/DC . EC/EA . FA/FB = 1 → DB/DC · EC/EA · FA/FB = 1",
+    phrase`(?<=/~[A-Z]['′]?[A-Z]['′]?\)?)~\.~(?=\(?[A-Z]['′]?[A-Z]['′]?~/~[A-Z])`,
+    " · ",
+  ),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB//CD → AB // CD", phrase`(?<=[A-Z'\d)])//(?=[A-Z(])`, " // "),
   repair("AC Ç BD → AC ∩ BD", phrase`(?<=[A-Z'′)])~Ç~(?=[A-Z(])`, " ∩ "),

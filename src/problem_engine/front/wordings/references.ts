@@ -2,7 +2,7 @@
  * What points back, said with its name: "mặt phẳng đó", "hai hình vuông nói trên", "trên đó". Only whole statements are read, as the name may
  * stand in an earlier sentence.
  */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import {
   CAPITAL,
   isMentioned,
@@ -439,10 +439,12 @@ export const REFERENCES: readonly Repair[] = [
         )
       |(?<=(?:[Qq]uay|[Xx]oay|[Cc]ho|[Kk]hi) )${named("noun", CORNERED)}
         (?= (?:quay |xoay )?(?:một vòng )?(?:xung )?quanh${WORD_END})
+      |(?<=[.;] )(?=[TH])${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))}
+        (?= có (?:trọng|trực|đường|các|hai|ba|góc|cạnh|chu|diện|tâm)${WORD_END})
       |(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?
         (?= (?:(?:vuông )?cân|vuông|đều)(?: tại [A-Z])?~(?:[.,;]|$))
     `,
-    ({ noun, at }, whole) => onlyOne(noun, whole.slice(0, at)),
+    ({ noun, at }, whole) => onlyOne(uncapitalized(noun), whole.slice(0, at)),
   ),
   repair(
     "Cho tam giác DEF có DE = 5, EF = 7, cạnh còn lại dài 6 → Cho tam giác DEF có DE = 5, EF = 7, FD dài 6",

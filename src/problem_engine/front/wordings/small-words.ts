@@ -174,7 +174,7 @@ const VERBS: readonly Repair[] = [
       ${named("what", "(?:(?:[Cc]hu vi|[Dd]iện tích) (?:của )?)?")}(?:[Hh]ai )?${named("first", "[TtHh]")}
         ${named("noun", CORNERED)} (?:
           ${HOW_ALIKE} ${TWO_FIGURES}
-          |${TWO_FIGURES} ${named("size", "(?:có (?:chu vi|diện tích) )?")}${HOW_ALIKE}(?: với nhau)?(?! với)
+          |${TWO_FIGURES} ${named("size", "(?:có (?:chu vi|diện tích) )?")}${HOW_ALIKE}(?: với nhau)?(?! với (?!tỉ số))
         )
     `,
     ({ what, first, noun, one, how, other, size }) => {

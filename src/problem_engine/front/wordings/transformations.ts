@@ -49,16 +49,42 @@ const MIRRORED = phrase`
   [Vv]ẽ ${named("to", POLYGON)} đối xứng (?:với|của) ${IN_MIRROR}
   |[Ll]ấy đối xứng (?:của )?${IN_MIRROR},? (?:ta )?(?:thu )?được ${named("to", POLYGON)}
 `;
+/** "Vẽ ảnh của tam giác ABC qua phép vị tự …", "Vẽ hình đối xứng của tam giác ABC qua O" */
+const NAMELESS = phrase`
+  (?<=[Vv]ẽ )${named("what", "ảnh|hình đối xứng")} (?:của|với) ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?")}
+    ${named("from", `(?:${POINT()}){1,4}`)}(?= qua (?:phép tịnh tiến (?:theo )?(?:vectơ )?${named("by", `${POINT()}${POINT()}`)})?)
+`;
+/** "d nằm ngoài tam giác" is told of the mirror. */
+const MIRROR_APART = phrase`
+  (?<=[Vv]ẽ [^.;]{5,60} qua )(?:đường thẳng )?${named("d", "[a-z]")}${named("how", " (?:nằm ngoài|không cắt|không đi qua)")} ${named("figure", "(?:tam|tứ) giác")}
+    (?: (?:đó|này|ấy))?(?=~(?:[.;]|$))
+`;
 const COORDINATES = /Oxy|tọa độ|toạ độ/u;
 
 const namesOf = (list: string): readonly string[] =>
   splitPointLabels(list.replace(/\p{Ll}{2,}/gu, "").replace(/[\s,]/gu, ""));
 
+/** Their names; a shift by BC takes B to C. */
+const imagesOf = (from: string, by = ""): string =>
+  namesOf(from)
+    .map((name) =>
+      by.startsWith(name) ? by.slice(name.length) : name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"),
+    )
+    .join("");
+
 function sayImages(text: string): string {
   if (!/[Pp]hép|[Tt]ịnh tiến|đối xứng|[Qq]uay/u.test(text)) return text;
   if (COORDINATES.test(text)) return text;
+  const named = rewrite(
+    rewrite(text, MIRROR_APART, ({ d }) => `${d}. Đường thẳng ${d} không cắt các cạnh của tam giác`),
+    NAMELESS,
+    ({ what, noun, from, by }) => {
+      const images = imagesOf(from, by);
+      return what === "ảnh" ? `ảnh ${images} của ${noun}${from}` : `${noun}${images} đối xứng với ${noun}${from}`;
+    },
+  );
   const placed = rewrite(
-    rewrite(text, TURNED, ({ figure, centre, own, angle }) => {
+    rewrite(named, TURNED, ({ figure, centre, own, angle }) => {
       const told = own
         ? `Gọi ${centre} là ${figure.startsWith("tam") ? "trọng " : ""}tâm của ${figure}. `
         : "";
@@ -68,8 +94,7 @@ function sayImages(text: string): string {
     ({ map, from, place }) => `Lấy điểm ${from} thuộc ${place}. ${map} ${from} thành`,
   );
   const shifted = rewrite(placed, SHIFTED, ({ noun, from, by }) => {
-    const images = namesOf(from).map((name) => name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"));
-    return `Cho ${noun}${from}. Phép tịnh tiến theo vectơ ${by} biến ${noun}${from} thành ${noun}${images.join("")}`;
+    return `Cho ${noun}${from}. Phép tịnh tiến theo vectơ ${by} biến ${noun}${from} thành ${noun}${imagesOf(from)}`;
   });
   const listed = rewrite(
     shifted,

@@ -229,6 +229,7 @@ export const USAGES: readonly Usage[] = [
     "trên (?:tia|đường thẳng) {A}{B}(?:,)? (?:nằm )?về phía (?:điểm )?{B}(?:,)? {lấy}",
   ),
   usage("hình chiếu của {B} trên", "hình chiếu(?: vuông góc)? (?:điểm )?{B} (?:trên|lên|xuống)"),
+  usage("hình chiếu của {A, B} trên", "hình chiếu(?: vuông góc)? từ {A, B} (?:trên|lên|xuống|đến|tới)"),
   usage("cắt nhau tại {H}(?=~(?:[.,;]|$))", "(?:cắt|gặp|giao) nhau (?:điểm )?{H}(?=~(?:[.,;]|$))"),
   usage("đồng quy tại {H}(?=~(?:[.,;]|$))", "đồng quy (?:điểm )?{H}(?=~(?:[.,;]|$))"),
   ...["{với}", "xuống", "tới", "đến", "của", "điểm", "⊥"].map((to) =>
@@ -593,6 +594,11 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("giao điểm", "một trong (?:hai|các) giao điểm"),
   usage("chân đường cao", "chân (?:của )?chiều cao"),
+  usage(
+    "thẳng hàng theo thứ tự đó",
+    "(?:được )?(?:sắp )?xếp (?:lần lượt|theo (?:đúng )?thứ tự) (?:đó )?(?:nằm )?trên (?:cùng )?(?:một )?đường thẳng(?! [a-zA-Z](?!\\p{L}))",
+  ),
+  usage("tìm {d} để", "tính {d} theo R để"),
   usage("chân đường cao vẽ từ {A}", "chân đường cao (?:vẽ )?của (?:đỉnh )?{A}"),
   usage("giao điểm {O} của hai đường chéo", "giao điểm {O} hai đường chéo"),
   usage("{A} và {D}", "{A} cùng với {D}"),
@@ -607,7 +613,7 @@ export const USAGES: readonly Usage[] = [
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm tam giác", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến trong tam giác"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là| [A-Z])"),
-  usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là| [A-Z])"),
+  usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?: (?:đó|này|ấy|trên))?(?! là| [A-Z]|\\p{L})"),
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("gọi điểm đó là", "(?:kí hiệu|ký hiệu|đặt tên)(?: cho)? điểm (?:đó|ấy|này) là"),

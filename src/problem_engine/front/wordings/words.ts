@@ -65,6 +65,8 @@ const COUNTED =
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const LABEL = "[A-Z]['′\\d]?";
+/** "S.ABC", "A'B'C'D'" */
+const SOLID_NAME = "[A-Z]['′]?\\.?(?:[A-Z]['′\\d]?){3,7}";
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
@@ -282,6 +284,15 @@ export const SHORT_WORDS: readonly Repair[] = [
     "VABCM = 1/3 VABCD → thể tích ABCM = 1/3 thể tích ABCD",
     phrase`(?<!\p{L})V(?=${FOUR_POINTS}~[=/]|S\.[A-Z]{3})|(?<=[=/]~(?:\d[\d/.,]{0,6}~)?)V(?=${FOUR_POINTS})`,
     "thể tích ",
+  ),
+  repair(
+    "V(S.A'B'C')/V(S.ABC) = 1/8, V_S.ABM/V_S.ABC = 1/2 → thể tích S.A'B'C'/thể tích S.ABC = 1/8, thể tích S.ABM/thể tích S.ABC = 1/2",
+    phrase`
+      (?<!\p{L})V~\(~${named("solid", SOLID_NAME)}~\)
+      |(?<!\p{L})V_(?=${SOLID_NAME}~/~V_)${named("solid", SOLID_NAME)}
+      |(?<=${SOLID_NAME}~/~)V_${named("solid", SOLID_NAME)}
+    `,
+    ({ solid }) => `thể tích ${solid}`,
   ),
   repair(
     "Chóp S.ABC, của hộp chữ nhật ABCD.EFGH → Hình chóp S.ABC, của hình hộp chữ nhật ABCD.EFGH",
