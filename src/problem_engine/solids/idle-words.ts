@@ -387,7 +387,10 @@ const REMARKS: readonly Repair[] = [
     ", ",
   ),
   repair("Trong không gian, cho đường thẳng d → cho đường thẳng d", say`trong không gian(?!\p{L}),?`),
-  repair("Tam giác ABC không cân có trực tâm H → Tam giác ABC có trực tâm H", say`,? không (?:cân|đều)(?!\p{L}),?`),
+  repair(
+    "Tam giác ABC không cân có trực tâm H → Tam giác ABC có trực tâm H",
+    say`,? không (?:cân|đều)(?!\p{L}),?`,
+  ),
   repair(
     "Mặt bên là hình chữ nhật như vậy → Mặt bên là hình chữ nhật",
     say`(?<=hình (?:thang|vuông|thoi|chữ nhật|bình hành)) như (?:vậy|thế|trên)$`,

@@ -46,7 +46,8 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
   rewrite(text, DROPPED, ({ from, foot, onto, and, at, end, text: told }) => {
     // "vẽ MD vuông góc với BC (D thuộc AC)"
     const place = /^\s?\(([^()]+)\)/u.exec(text.slice(end))?.[1] ?? "";
-    if (/[A-Z]['\d]?[A-Z]/u.test(place) && !place.includes(onto.split(" ").at(-1)!)) return told;
+    const isOfFoot = namesIn(place.split(/ (?=\p{Ll})/u, 1)[0]!).includes(foot);
+    if (isOfFoot && /[A-Z]['\d]?[A-Z]/u.test(place) && !place.includes(onto.split(" ").at(-1)!)) return told;
     // "Lấy A thuộc d, vẽ AC vuông góc với d": "đoạn AC" is dropped by no other reader.
     if (liesOn(from, onto, foot)) return told.startsWith(from) ? `đoạn ${told}` : told;
     const { through = from } = first(LED_THROUGH, text.slice(0, at)) ?? {};

@@ -80,7 +80,9 @@ function sayImages(text: string): string {
     NAMELESS,
     ({ what, noun, from, by }) => {
       const images = imagesOf(from, by);
-      return what === "ảnh" ? `ảnh ${images} của ${noun}${from}` : `${noun}${images} đối xứng với ${noun}${from}`;
+      return what === "ảnh"
+        ? `ảnh ${images} của ${noun}${from}`
+        : `${noun}${images} đối xứng với ${noun}${from}`;
     },
   );
   const placed = rewrite(

@@ -613,7 +613,10 @@ export const USAGES: readonly Usage[] = [
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm tam giác", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến trong tam giác"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là| [A-Z])"),
-  usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?: (?:đó|này|ấy|trên))?(?! là| [A-Z]|\\p{L})"),
+  usage(
+    "trực tâm(?! là)",
+    "giao điểm (?:của )?(?:ba|các) đường cao(?: (?:đó|này|ấy|trên))?(?! là| [A-Z]|\\p{L})",
+  ),
   usage("cắt {AB, CD} lần lượt tại {A, B}", "cắt {AB, CD}(?:,)? gọi (?:các )?giao điểm lần lượt là {A, B}"),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("gọi điểm đó là", "(?:kí hiệu|ký hiệu|đặt tên)(?: cho)? điểm (?:đó|ấy|này) là"),
