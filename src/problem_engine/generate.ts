@@ -119,12 +119,15 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string): GenerationResult {
   const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
-  if (shapes && !shapes.partial && isStory(typed)) return shapes;
+  if (shapes && !shapes.partial && isAboutThings(typed)) return shapes;
   const story = drawStory(typed, mode);
   if (story) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);
   return drawn.ok && !drawn.partial ? drawn : (shapes ?? drawn);
 }
+
+/** Not "A, B, C thẳng hang", which only lacks a mark */
+const isAboutThings = (typed: string): boolean => isStory(typed) && isStory(mendWords(typed));
 
 /** "A", "Ox", but not "hình chữ L", "đĩa CD" */
 const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa )[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
@@ -132,7 +135,9 @@ const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa )[A-Z]['′]?(?:[A-Zxyzt]['′]?
 const SLOPE = /(?<!\p{L})(?:con|đoạn|đường) dốc(?!\p{L})/iu;
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
-  const drawn = HAS_NAMES.test(typed) || SLOPE.test(typed) ? undefined : drawShapeStory(typed);
+  // "hình thoi abcd"
+  const isNamed = HAS_NAMES.test(typed) || HAS_NAMES.test(mendWords(typed));
+  const drawn = isNamed || SLOPE.test(typed) ? undefined : drawShapeStory(typed);
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
 
@@ -149,7 +154,8 @@ function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {
     return drawn.ok && !drawn.partial ? drawn : undefined;
   };
   // Coordinates have a reader of stories of their own.
-  if (!isStory(typed) || /^oxy/.test(detectModeSmart(withPlainSigns(readMarks(typed))))) return undefined;
+  if (!isAboutThings(typed) || /^oxy/.test(detectModeSmart(withPlainSigns(readMarks(typed)))))
+    return undefined;
   const isWhole = (told: string) => {
     const drawn = generate2d(readTyped(told), readWhole(told));
     return drawn.ok && !drawn.partial;

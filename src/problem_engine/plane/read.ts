@@ -973,17 +973,20 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `${one}${other} = `,
   ),
   repair(
-    "AM chia tam giác ABC thành hai tam giác có diện tích bằng nhau → M thuộc BC sao cho BM = MC",
+    "AM chia tam giác ABC thành hai tam giác có diện tích bằng nhau, BD chia tam giác ABC thành hai tam giác cân " +
+      "→ M thuộc BC sao cho BM = MC, D thuộc AC, tam giác BDA cân, tam giác BDC cân",
     say`
       (?:(?:đoạn|đường|tia)(?: thẳng)? )?${run("line", 2)} (?:chia|cắt) tam giác ${run("corners", 3)} (?:thành|ra|làm) (?:hai|2) (?:phần|tam giác|mảnh)
-        (?: nhỏ)?${said("equal", "(?: (?:có )?diện tích bằng nhau| bằng nhau về diện tích)?")}(?: là)?
+        (?: nhỏ)?${said("equal", "(?: (?:có )?diện tích bằng nhau| bằng nhau về diện tích)?")}${said("kind", "(?: (?:đều )?(?:vuông cân|cân|vuông)(?= ?(?:[.,;]|$| và )))?")}(?: là)?
     `,
-    ({ line, corners, equal, end, text }, whole) => {
+    ({ line, corners, equal, kind, end, text }, whole) => {
       const [ends, all] = [namesIn(line), namesIn(corners)];
       const foot = ends.find((name) => !all.includes(name));
       const [one, other, more] = all.filter((name) => !ends.includes(name));
       if (!foot || !one || !other || more) return text;
       const isNamed = /^ ?[A-Z]{2}/u.test(whole.slice(end));
+      const halves = [one, other].map((corner) => `, tam giác ${line}${corner}${kind.replace(" đều", "")}`);
+      if (kind) return `${foot} thuộc ${one}${other}${halves.join("")}`;
       return `${foot} thuộc ${one}${other}${equal && ` sao cho ${one}${foot} = ${foot}${other}`}${isNamed ? ", hai tam giác" : ""}`;
     },
   ),

@@ -31,6 +31,10 @@ const ABOUT_CENTRE = phrase`
 const THROUGH = phrase`
   ${named("points", listOf(`${POINT()}${NAME_END}`, 4))} (?:cùng )?(?:thuộc|nằm trên) ${opt("cùng")}${opt("một")}đường~tròn
 `;
+/** "Tính bán kính đường tròn đi qua A, B, E" */
+const BY_POINTS = phrase`
+  [Đđ]ường~tròn (?:đi )?qua (?:(?:cả )?(?:các|ba|bốn|3|4) )?(?:điểm |đỉnh )?${named("points", listOf(`${POINT()}${NAME_END}`, 3))}
+`;
 const IS_CENTRE = about`(?:tâm $1${NAME_END}|(?<!\p{L})$1 là tâm)`;
 /** "Chứng minh I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD" */
 const BALL = phrase`
@@ -72,6 +76,7 @@ export function writeSpokenCircles(code: string, text: string): string[] {
     const line = `tron ${centre} ${rim}`;
     if (isNew(compileFigureCode([code, ...written, line].join("\n")), [rim])) written.push(line);
   }
+  for (const { points } of all(BY_POINTS, text)) draw(splitPointList(points), "tamngoai");
   for (const { points } of all(THROUGH, text)) {
     const around = splitPointList(points);
     const centre = findCentre(figure, around);

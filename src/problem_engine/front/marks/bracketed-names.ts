@@ -14,7 +14,7 @@ const DECLARED = phrase`${either(
 )}`;
 const BARE_MENTION = phrase`
   ${WORD_START}${named("before", "bởi|cắt|qua|của|với|và|đến|tới|thuộc|trên|trong|ngoài|lên|xuống|chứa")} ${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}
-    (?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?]|$))
+    (?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?)]|$))
 `;
 
 /** "AP = 2PB", "điểm P", "P là trung điểm": the letter names a point as well. */

@@ -55,6 +55,21 @@ export const PASTED_SIGNS: readonly Repair[] = [
     `,
     "∠",
   ),
+  repair(
+    "cho <xOy = 80°, góc A = D = 90° → cho ∠xOy = 80°, góc A = ∠D = 90°",
+    phrase`
+      (?<=(?:^|[,;:.(+-]|(?<!\p{L})\p{L}\p{Ll}{1,5})~)<~(?=(?:[A-Z]{3}|[a-z]'?[A-Z][a-z]'?|[A-Z](?=~=))${NAME_END})
+      |(?<=(?:góc |∠)[A-Z]~=~)(?=[A-Z]~(?:=~\d{2}|[.,;)]|$))
+    `,
+    "∠",
+  ),
+  repair(
+    "tam giác ABC có A=60, AB=8cm → tam giác ABC có ∠A=60°, AB=8cm",
+    phrase`
+      (?<=(?:^|[,;.]|[Cc]ho|có|và|với|biết)~)(?![PRSTV])[A-Z]~=~\d{2,3}(?=~(?:[,;.)](?!\d)|$)| (?![cdkm]?m${WORD_END})\p{L}{2})
+    `,
+    ({ text }) => `∠${text}°`,
+  ),
   repair("góc A = 1v → góc A = 90°", phrase`(?<=(?:góc |∠)[^.;=]{1,20}=~)1~v(?!\p{L})`, "90°"),
   repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, ({ text }, whole) =>
     // "Điểm I trên cạnh NP sao cho 2PI = 3NI"
@@ -75,7 +90,10 @@ export const PASTED_SIGNS: readonly Repair[] = [
   ),
   repair(
     "^A = 60*, phân giác ^D → ∠A = 60°, phân giác ∠D",
-    phrase`(?<![\p{L}\d)'²])\^~(?=[A-Z]{1,3}${NAME_END})|(?<==~\d{2,3})\*(?!~[\p{L}\d√(])`,
+    phrase`
+      (?<![\p{L}\d)'²])\^~(?=[A-Z]{1,3}${NAME_END})
+      |(?<==~\d{2,3})\*(?!~(?:[\d√(]|\p{L}(?!\p{Ll})|(?:sin|cos|tan|cot|sqrt|căn|can)(?!\p{L})))
+    `,
     ({ text }) => (text === "*" ? "°" : "∠"),
   ),
   repair(
@@ -120,6 +138,11 @@ export const PASTED_SIGNS: readonly Repair[] = [
         )
     `,
     ({ at }, whole) => `${/(?:^|[.;:)/\n])\s*$/.test(whole.slice(0, at)) ? "" : "."} Chứng minh `,
+  ),
+  repair(
+    "ba kích thước 1,2,2, tính V = → ba kích thước 1, 2, 2, tính V = ?",
+    phrase`(?<![\d.,])\d{1,2}(?:,\d{1,2}){2,4}(?![\d.,]\d)|(?<=(?:[A-Z]['\d]?|xq|tp)~)=~$`,
+    ({ text }) => (text.startsWith("=") ? "= ?" : text.replaceAll(",", ", ")),
   ),
   repair(
     "SA = a.√3, 2a*√3, AB = 2 lần AC, AB = 2*AC → SA = a√3, 2a√3, AB = 2AC, AB = 2AC",

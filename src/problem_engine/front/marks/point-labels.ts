@@ -87,8 +87,8 @@ export const LABEL_REPAIRS: readonly Repair[] = [
     ({ corners, text }, whole) => (HOLDS_POINT_S.test(whole) ? text : `S_${corners}`),
   ),
   repair(
-    "M,N trên AB,AC,r=5cm,h=2 → M, N trên AB, AC, r=5cm, h=2",
-    phrase`(?<=[\p{L}\d'′)°²]),(?=\p{L})`,
+    "M,N trên AB,AC,r=5cm,h=2, cho (O),2 dây → M, N trên AB, AC, r=5cm, h=2, cho (O), 2 dây",
+    phrase`(?<=[\p{L}\d'′)°²]),(?=\p{L}|\d \p{Ll}{2})(?!(?<=\d,)\d)`,
     ", ",
   ),
   repair(

@@ -3,7 +3,7 @@
  * another: "… AH a) Chứng minh AB = AC b) Kẻ HK ⊥ AC". Lines that only the width of a page has broken stay joined.
  */
 import { capitalized } from "../../text/first-letter";
-import { before, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { before, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 /** The last sign of a sentence, as it should be: its comma becomes the full stop. */
@@ -18,7 +18,8 @@ const ITEM =
 /** Inside a sentence only names begin with a capital, such as those of the rays Ax and Oy. */
 const WORD = "(?=\\p{Lu}\\p{Ll}|góc~\\[)(?![A-Z][mntuvxyz]['′\\d]?(?!\\p{L}))";
 /** Names never follow one another in a sentence, nor one of these words: "… đường cao AH⏎M là trung điểm của BC". */
-const END_OF_NAME = "(?:[A-Z\\d)°'′]|\\p{L}(?<=tròn|nhau|hàng|k[ìỳ]| ý|(?:[=\\d]|cạnh|bằng)\\s?a))";
+const END_OF_NAME =
+  "(?:[A-Z\\d)°'′]|\\p{L}(?<=tròn|nhau|hàng|đáy|vuông|đều|cân|nhật|thoi|hành|k[ìỳ]| ý|(?:[=\\d]|cạnh|bằng)\\s?a))";
 const NAME = "(?=[A-Z]{1,4}(?!\\p{Ll}))";
 /** "AE = 1/3⏎AB" */
 const OF_LENGTH = "(?<==~\\d{1,2}(?:/\\d{1,2}|[.,]\\d)?[ \\t]*)\\n~[A-Z]{2}(?=~(?:[.,;)]|$|và ))";
@@ -26,7 +27,17 @@ const OF_LENGTH = "(?<==~\\d{1,2}(?:/\\d{1,2}|[.,]\\d)?[ \\t]*)\\n~[A-Z]{2}(?=~(
 /** Of a list that goes on with the sentence. */
 const BULLET = "(?:[-+*•–]|[a-h][.)/])";
 
+const BULLETS = /(?<=^|\n)[^\S\n]*[-+*•–][^\S\n]*(?=\p{L})/gu;
+const BEFORE_BULLET = phrase`${named("sign", "\\S")}[ \t]*\n~[-+*•–]~(?=\p{L})`;
+
 export const SENTENCE_ENDS: readonly Repair[] = [
+  {
+    example: "- Cho đường tròn (O)\n- Kẻ OH ⊥ AB → Cho đường tròn (O).\nKẻ OH ⊥ AB",
+    apply: (text) =>
+      /^\s*[-+*•–]/.test(text) && (text.match(BULLETS) ?? []).length > 1
+        ? rewrite(text, BEFORE_BULLET, ({ sign }) => `${ended(sign)}\n`).replace(BULLETS, "")
+        : text,
+  },
   repair(
     "đường cao AH, a)Chứng minh AB = AC (b) Kẻ HK → đường cao AH. a) Chứng minh AB = AC. b) Kẻ HK",
     phrase`(?:${named("sign", "\\S")} |${named("sign", "[.,;:)]")})${ITEM}~${OPENS}`,
@@ -246,6 +257,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
       |(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
         |độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
     `,
+    ". ",
+  ),
+  repair(
+    "AF vuông góc với CD tam giác AEF là tam giác gì → AF vuông góc với CD. tam giác AEF là tam giác gì",
+    phrase`(?<=${ENDS}) (?=(?:hỏi )?(?:tam|tứ) giác (?:${POINT}){3,4} (?:là|có) [^.;,]{0,20}(?:gì|nào)(?!\p{L}))`,
     ". ",
   ),
   repair(

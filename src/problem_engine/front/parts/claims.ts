@@ -100,9 +100,8 @@ const SHARED_TASK = phrase`
 /** "Chứng minh rằng: a) AB = AC; b) …" → "a) Chứng minh rằng AB = AC; b) Chứng minh rằng …", "Tìm giao tuyến của: a) (SAC) và (SBD)" */
 export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[] {
   const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
-  const heading =
-    from > 0 && sentences[from - 1]!.stop.startsWith(":") && first(SHARED_TASK, sentences[from - 1]!.told);
-  if (!heading) return sentences;
+  const heading = from > 0 && first(SHARED_TASK, sentences[from - 1]!.told);
+  if (!heading) return sentences.map((one, i) => goOnProving(one, sentences.slice(0, i), sentences[i + 1]));
   const items = sentences
     .slice(from)
     .map((one) =>
@@ -111,6 +110,20 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
         : one,
     );
   return [...sentences.slice(0, from - 1), ...items];
+}
+
+const PROVES = /^(?:Chứng minh|Chứng tỏ) /u;
+const SUPPOSES = phrase`^(?:${["cho", "biết", "giả sử", "khi", "nếu", "với", "trên", "từ", "qua"].map(cap).join("|")})${WORD_END}`;
+const STATES = phrase`[=⊥∥<>]|//| (?:là|vuông|song song|bằng|đi qua|thẳng hàng|đồng quy|nội tiếp|cân|đều)${WORD_END}`;
+/** "a) Chứng minh BE = CF. b) AH là phân giác của góc A": an item that brings nothing new goes on with what is to be proved. */
+function goOnProving(one: Sentence, before: readonly Sentence[], next?: Sentence): Sentence {
+  const isAlone = one.item !== "" && (!next || next.item !== "") && STATES.test(one.told);
+  if (!isAlone || !PROVES.test(before.findLast(({ item }) => item)?.told ?? "")) return one;
+  const known = written(before);
+  const isClaim =
+    ![ASKS, DRAWS, SUPPOSES].some((other) => other.test(one.told + one.stop.trim())) &&
+    listPointLabels(one.told).every((name) => isMentioned(known, name));
+  return isClaim ? { ...one, told: `Chứng minh ${lowered(one.told)}` } : one;
 }
 
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */

@@ -124,6 +124,10 @@ it.each([
     "Cho tam giác ABC. Chứng minh rằng: a) AB = AC; b) Tam giác ABC vuông.",
     "Cho tam giác ABC. a) Chứng minh rằng AB = AC; b) Chứng minh rằng tam giác ABC vuông.",
   ],
+  [
+    "Cho tam giác ABC có các đường cao BE, CF cắt nhau tại H. a) Chứng minh BE = CF. b) AH là phân giác của góc A. c) Tia AH cắt BC tại D.",
+    "Cho tam giác ABC có các đường cao BE, CF cắt nhau tại H. a) Chứng minh BE = CF. b) Chứng minh AH là phân giác của góc A. c) Tia AH cắt BC tại D.",
+  ],
   // What a question tells stands in front of it, whatever leads there
   [
     "Đường thẳng qua C vuông góc với tia phân giác góc A của tam giác ABC cắt AB tại K.",

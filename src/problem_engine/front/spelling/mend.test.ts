@@ -63,7 +63,17 @@ it.each([
   // Keys that have put no marks
   ["Cho tam giasc ABC vuoong taij A, dduwowngf cao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
   ["Cho tam gaics ABC", "Cho tam giác ABC"],
+  // Words without marks among others that have theirs, and those of stories that look the same
+  [
+    "Cho (O) va day AB ko qua tam, A,B,C thang hang theo thứ tự đó, M o ngoài (O). tinh MA",
+    "Cho (O) và dây AB không qua tâm, A,B,C thẳng hàng theo thứ tự đó, M ở ngoài (O). tính MA",
+  ],
+  [
+    "Chiếc thang EF dài 3 m, thang tạo với tường góc 25°",
+    "Chiếc thang EF dài 3 m, thang tạo với tường góc 25°",
+  ],
   // Words that run together
+  ["Cho tgABC, hcnABCD, tính tgB", "Cho tam giác ABC, hình chữ nhật ABCD, tính tgB"],
   ["đườngtròntâm O, đường caoAH, ABCcắt", "đường tròn tâm O, đường cao AH, ABC cắt"],
 ])("mends %j", (typed, meant) => {
   expect(mendWords(typed)).toBe(meant);
@@ -92,6 +102,11 @@ it.each([
   [
     "CHO TAM GIÁC ABC VUÔNG TẠI A.\nGỌI M LÀ TRUNG ĐIỂM",
     "Cho tam giác ABC vuông tại A.\nGọi M là trung điểm",
+  ],
+  ["CHO TAM GIÁC ABC VUÔNG TẠI A giúp em với", "Cho tam giác ABC vuông tại A giúp em với"],
+  [
+    "mặt cầu (s) tâm i, góc nhọn xay, d khác b, qua bc,ca.tinh gm theo a",
+    "Mặt cầu (S) tâm I, góc nhọn xAy, D khác B, qua BC,CA.Tính GM theo a",
   ],
   ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
   ["Cho Ax // By, góc xAB = 60°", "Cho Ax // By, góc xAB = 60°"],

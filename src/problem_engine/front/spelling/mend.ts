@@ -13,6 +13,8 @@ import { haveMarks, lackMarks, type TypedWord, takeApart } from "./typed-words";
 import { goTogether, isKnown, isWord, leadersOf, wordsOfKey } from "./vocabulary";
 
 const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+)(?=(?:[A-Z]['′\d]?){1,6}(?!\p{L}))/gu;
+/** "tgABC", "hcnABCD", but "tgBAC = 2" is a tangent. */
+const SHORT_AND_NAME = /(?<!\p{L})(\p{Ll}{2,6})(?=(?:[A-Z]['′\d]?){2,8}(?![\p{L}'′\d]|\s?=\s?[\d√]))/gu;
 const NAME_AND_WORD =
   /(?<![\p{L}\d'])((?:[A-Z]['′]?){1,4}[xyzt]?)(?=([bcdđghklmnpqrstvx]\p{Ll}+)(?!\p{L}))/gu;
 const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=\))(?=\p{Ll}{2})/gu;
@@ -35,6 +37,7 @@ const withBlanks = (text: string): string =>
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
     .replace(/(?<!\p{L})[Mm]ng?(?= (?:ơi|oi|gi[uú]p|xem|ch[iỉ] (?:em|m[iì]nh))(?!\p{L}))/gu, "mọi người")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
+    .replace(SHORT_AND_NAME, (word) => (isShortForm(word) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
       const isApart = isKnown(word) || /^(?:la|va|tai|cat)$/.test(word);
       return isApart && wordsOfKey(stripAccents(name + word).toLowerCase()).length === 0 && !isCut(name, word)
@@ -51,6 +54,13 @@ const isCut = (name: string, word: string): boolean =>
 const IN_CAPITALS = /^[A-Z]{3,}$/;
 /** "∠BAC = 60°" holds only names. */
 const IS_SHOUTED = /^(?!.*\p{Ll}{2}).*\p{Lu}{2} \p{Lu}{2}/su;
+/** "CHO TAM GIÁC ABC VUÔNG TẠI A giúp em với" */
+function isMostlyShouted(text: string): boolean {
+  const shouted = (text.match(/(?<!\p{L})\p{Lu}{2,}(?!\p{L})/gu) ?? []).filter((word) =>
+    isKnown(word.toLowerCase()),
+  );
+  return shouted.length > Math.max(4, (text.match(/\p{Ll}{2,}/gu) ?? []).length);
+}
 
 /** "cd", but not "đc" */
 const isSide = (word: string): boolean =>
@@ -66,8 +76,10 @@ const isWithin = ({ text, kind, before, after }: TypedWord): boolean =>
 const ACTS = /^(?:đi|đứng|nhìn|thấy|đo|ngắm|chạy|bơi|muốn)$/;
 
 function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boolean {
-  if (text.length > LONGEST_WORD) return false;
+  if (text.length > LONGEST_WORD || /^(?:gt|kl|\d+)$/.test(text.toLowerCase())) return false;
   if (/^[đklv]$/.test(text)) return true;
+  // "nằm o ngoài (O)", "60 o"
+  if (text === "o" && (before || after)) return !/^(?:5|)$/.test(before) || isKnown(after);
   if (/^[A-Z][a-z]$/.test(text) && !isPlain) return false;
   // "một điểm nữa", but "nữa đường tròn"
   if (kind === "nữa" && !isWord(after)) return false;
@@ -87,16 +99,24 @@ interface Path {
 const best = (paths: readonly Path[]): Path =>
   paths.reduce((one, other) => (other.score > one.score ? other : one));
 
+/** "tinh bd" goes together like "tinh BD". */
+function besideName(word: TypedWord, next: TypedWord | undefined, text: string, isPlain: boolean): TypedWord {
+  if (!next || word.after === "" || isKnown(next.kind) || isShortForm(next.kind)) return word;
+  const [name] = namesOf(next, text, isPlain).toSorted((one, other) => other.worth - one.worth);
+  return name && name.worth >= 0 ? { ...word, after: name.words[0] ?? "" } : word;
+}
+
 /** What stands before the first word of a sentence or an item. */
 const OPENING = /(?:^|[.;:?\n])\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
 
 function mend(run: string): string {
-  const isShouted = IS_SHOUTED.test(run);
+  const isShouted = IS_SHOUTED.test(run) || isMostlyShouted(run);
   const text = withBlanks(isShouted ? run.toLocaleLowerCase("vi") : run);
-  const typed = takeApart(text);
-  const isPlain = lackMarks(typed);
-  if (!isPlain && !haveMarks(typed)) return run;
-  const isSmall = isShouted || lackCapitals(text, typed, isPlain);
+  const taken = takeApart(text);
+  const isPlain = lackMarks(taken);
+  if (!isPlain && !haveMarks(taken)) return run;
+  const isSmall = isShouted || lackCapitals(text, taken, isPlain);
+  const typed = isSmall ? taken.map((word, i) => besideName(word, taken[i + 1], text, isPlain)) : taken;
   const isMixed = CAPITAL.test(text);
 
   const waysOf = (word: TypedWord): readonly Reading[] => {
@@ -137,7 +157,7 @@ function mend(run: string): string {
     path = path?.from;
   }
   const meant = text.slice(0, done) + mended;
-  return isPlain
+  return isPlain || /(?<!\p{L})day(?!\p{L})/u.test(text)
     ? meant.replace(BASE_OR_CHORD, HAS_CHORDS.test(meant) ? "dây" : HAS_BASES.test(meant) ? "đáy" : "$&")
     : meant;
 }

@@ -59,6 +59,7 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
   const short = spelledOut(typed, whole);
   const letters = kind.replace(/[./]/g, "");
   // "k đi qua O", but "đường thẳng k đi qua O"
+  if (text === "o" && !isBare) return [own, read(["ở"], 0)];
   if (letters.length === 1 && !isBare)
     return text === "k" &&
       isWord(after) &&
@@ -103,9 +104,7 @@ function firstWordCut(word: string): Reading[] {
     const exact = wordsOfKey(rest);
     // "đ.trnò"
     const near =
-      exact.length > 0 || rest.length < 4 || wordsOfKey(stripAccents(word)).length > 0
-        ? []
-        : [...wordsNear(rest)];
+      exact.length > 0 || rest.length < 4 || isNearWord(stripAccents(word)) ? [] : [...wordsNear(rest)];
     return [...exact, ...near.filter((one) => slipsBetween(rest, stripAccents(one)) < 2)].flatMap((second) =>
       leadersOf(second)
         .filter((first) => first.length > cut.length && stripAccents(first).startsWith(cut))
@@ -113,6 +112,10 @@ function firstWordCut(word: string): Reading[] {
     );
   });
 }
+
+/** "đưường" */
+const isNearWord = (key: string): boolean =>
+  [...wordsNear(key)].some((word) => slipsBetween(key, stripAccents(word)) < 2);
 
 /** "đườngtròntâm" */
 function runTogether(word: string): string[][] {
@@ -150,6 +153,11 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
 
   const neighbours = Number(before !== "") + Number(after !== "");
   const isSure = isBare ? meant.length > 0 : isKnown(kind);
+  // "canh 5cm" among words with their marks: no word at all, but for a usual one without its marks
+  if (!isBare && !isKnown(kind) && kind === key && wordsOfKey(key).some(isUsual))
+    return [{ ...own, worth: BARE / 2 }, ...wordsOfKey(key).map((word) => read([word], -SHORT))];
+  const unmarked = isBare || !isKnown(kind) || fitsAnywhere(typed, kind) ? [] : onlyUnmarked(typed, key);
+  if (unmarked.length > 0) return [own, ...unmarked];
   if (neighbours < (isSure ? 2 : couldBe ? 1 : 0)) return [own, ...marked];
   // "Bình hàng", "lân lượt": a right word is only another one where its neighbour hardly leaves a choice.
   const isOdd =
@@ -183,6 +191,20 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   });
   return [own, ...marked, ...others];
 }
+
+const fitsAnywhere = ({ before, after }: TypedWord, word: string): boolean =>
+  (before !== "" && goTogether(before, word)) || (after !== "" && goTogether(word, after));
+/** "thang hang": the word beside it may lack its marks, too. But "chiếc thang EF" is a ladder: both neighbours must fit. */
+function mayFit({ before, after }: TypedWord, word: string): boolean {
+  const fitsBefore = [before, ...unmarkedFor(before)].some((one) => goTogether(one, word));
+  const fitsAfter = [after, ...unmarkedFor(after)].some((one) => goTogether(word, one));
+  return (fitsBefore || before === "") && (fitsAfter || after === "") && (fitsBefore || fitsAfter);
+}
+const unmarkedFor = (word: string): readonly string[] => (/^[a-z]{2,}$/.test(word) ? wordsOfKey(word) : []);
+
+/** "Thẳng hang theo thứ tự", "tinh AC" among words with their marks: a right word in strange company, where another that has marks fits. */
+const onlyUnmarked = (typed: TypedWord, key: string): readonly Reading[] =>
+  typed.kind === key ? wordsOfKey(key).flatMap((word) => (mayFit(typed, word) ? read([word], 0) : [])) : [];
 
 const HAS_MARKS = /[à-ỹ]/u;
 const isUsual = (word: string): boolean => rankOf(word) < 150;

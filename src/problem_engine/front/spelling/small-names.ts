@@ -14,7 +14,7 @@ export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
 const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
 /** "6cm", "ii)" */
 const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
-const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-h]['′]?){5,8})$/;
+const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-z]['′\d]?){5,8})$/;
 
 const isWordToo = (small: string, isPlain: boolean): boolean =>
   isPlain ? wordsOfKey(small).length > 0 : isKnown(small);
@@ -41,13 +41,29 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
   });
   const isOfFigure = ({ text: name, at }: TypedWord) =>
     name.length > 2 && OF_FIGURE.test(text.slice(Math.max(0, at - 24), at));
-  return (names.length > Number(isMixed) || names.some(isOfFigure)) && !FORMULA.test(text);
+  const isNamed = names.length > Number(isMixed) || names.some(isOfFigure) || (!isMixed && CALLED.test(text));
+  return isNamed && !FORMULA.test(text);
 }
+
+/** "mặt cầu (s) tâm i" */
+const CALLED = /(?:c[ầa]u|tr[òo]n) \([a-z]['′]?\s?[;)]|(?<!\p{L})t[âa]m [a-z](?!\p{L})/iu;
+/** "góc xay": its sides are the rays ax and ay. */
+const ANGLE = /(?<!\p{L})g[óo]c (?:nh[ọo]n |vu[ôo]ng |t[ùu] |b[ẹe]t )?([t-z])([a-s])([t-z])(?!\p{L})/giu;
+const raysIn = perProblem(
+  (text) =>
+    new Set(
+      [...text.matchAll(ANGLE)].flatMap(([, x = "", o = "", y = ""]) =>
+        [x + o + y, o + x, o + y].map((one) => one.toLowerCase()),
+      ),
+    ),
+);
 
 /** What stands before a length or a line, and behind one. */
 const BEFORE_SMALL =
-  /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben|(?:cạnh|canh|dài|dai|kính|kinh) l[àa])\s*$/i;
+  /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben|theo|(?:cạnh|canh|dài|dai|kính|kinh) l[àa])\s*$/i;
 const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
+/** Behind these no figure is called by its name alone. */
+const NO_NAME = /(?<!\p{L})(?:t[ìi]m|v[ẽe]|k[ẻe]|t[íi]nh|đường|duong|hai|c[áa]c) $/iu;
 const RELATION = /[=⊥∥∩∈+]|\/\//;
 /** "trung điểm sc" */
 const MIDPOINT = /(?:trung (?:điểm|diem)|tr?[đd]) $/i;
@@ -99,7 +115,7 @@ export function namesOf(
     const isLength =
       /^\d/.test(small) ||
       (BEFORE_SMALL.test(earlier) && !/^ l[àa]/.test(later)) ||
-      (BEHIND_SMALL.test(later) && !/\($/.test(earlier));
+      (BEHIND_SMALL.test(later) && !/(?:\(|kh[áa]c |[≠,] ?|(?:t[ạa]i|v[àa]|[ởo]) )$/u.test(earlier));
     const worth = isLength ? 1 : isLine || linesIn(whole).has(small) ? 0.5 : -0.3;
     const line = { words: ["d"], put: small, worth };
     return isItem ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
@@ -116,14 +132,26 @@ export function namesOf(
     RELATION.test(earlier.trim().slice(-2)) ||
     (MIDPOINT.test(earlier) && !isWordToo(small, isPlain));
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
+  // "qua bc,ca."
+  const isLast = NAME_BEFORE.test(earlier) && /,\s?$/.test(earlier) && /^\s?(?:[.,;)]|$)/.test(later);
   const isListed =
-    isBetween || (TWO_BEFORE.test(earlier) && (!isWordToo(small, isPlain) || SURE_BEFORE.test(earlier)));
+    isBetween ||
+    isLast ||
+    (TWO_BEFORE.test(earlier) && (!isWordToo(small, isPlain) || SURE_BEFORE.test(earlier)));
   const name = inCapitals(small);
+  if (raysIn(whole).has(small)) return [{ words: [kindOf(name)], put: name, worth: 2 }];
+  // "tìm gio tuyến": a slip
+  const isSlip = letters.length > 2 && NO_NAME.test(earlier) && /^ \p{Ll}{2}/u.test(later);
+  const isSquared = /^\s?(?:²|\^2)/.test(later);
   return [
     {
       words: [kindOf(name.replace(/^\d+|^.*\./, ""))],
       put: name,
-      worth: (isRelated || isListed ? 0.7 : 0) - doubtOf(small, before !== "" && after !== "", isPlain),
+      worth:
+        (isRelated || isListed ? 0.7 : 0) +
+        Number(isSquared) -
+        Number(isSlip) -
+        doubtOf(small, before !== "" && after !== "", isPlain),
     },
   ];
 }

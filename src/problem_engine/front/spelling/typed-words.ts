@@ -14,8 +14,9 @@ export interface TypedWord {
   after: string;
 }
 
-/** "t/điểm" is one word. */
-const WORD = /(?<![\p{L}\d])\p{L}\p{Ll}?[./]\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
+/** "t/điểm" is one word, "bd.tính" are two. */
+const WORD =
+  /(?<![\p{L}\d])\p{L}\p{Ll}?[./](?!(?:t[íi]nh|t[ìi]m|g[ọo]i|k[ẻe]|v[ẽe]|l[ấa]y|cmr?|ch[ứu]ng|bi[ếe]t|cho|t[ừu]|tr[êe]n|qua|so|h[ỏo]i|n[ốo]i)(?!\p{L}))\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
 
 const SAMPLES = ["A", "AB", "ABC", "ABCD"];
 
@@ -25,7 +26,7 @@ export function kindOf(text: string): string {
   // "Ax" is a ray, "Kẻ" and "Ke" are words.
   if (/^[A-Z][b-df-hj-np-tv-z]['’′]?$/u.test(text)) return "AB";
   if (/^(?:[a-z][A-Z]['’′]?[A-Za-z]|O[xyz]{2,3})['’′]?$|^[A-Z]{2,}[a-z]$|Δ/u.test(text)) return "ABC";
-  if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!t[tx]|dx)(?:[tv-z]{2}|[a-z]x|o[yz]))$/u.test(text)) return "d";
+  if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!t[tx]|dx)(?:[tv-z]{2}|[a-z]x|o[yz])['’′]?)$/u.test(text)) return "d";
   if (/^(?:\d+a?|i{1,3}|iv)$/.test(text)) return "5";
   return /^[A-Za-zÀ-ưẠ-ỹ./]+$/.test(text) ? text.toLowerCase() : "";
 }
@@ -36,15 +37,23 @@ const spelled = (kind: string, end: 0 | -1): string => {
   return full && !more ? full.split(" ").at(end)! : kind;
 };
 
+/** "2 đường", "1 phía", but "2 cm" */
+const COUNTS = /^[1-4] (?!c?m(?!\p{L})|km|dm|l[ầa]n|đ[ộv]|do(?!\p{L}))\p{Ll}{2}/u;
+const COUNT_WORDS: Readonly<Record<string, string>> = { 1: "một", 2: "hai", 3: "ba", 4: "bốn" };
+
 export function takeApart(text: string): TypedWord[] {
   const words: TypedWord[] = [];
   for (const { 0: word, index: at } of text.matchAll(WORD)) {
     // "‹wobbles›": nobody knows such a word.
     if (text[at - 1] === "‹") continue;
     const last = words.at(-1);
-    const isBeside = last !== undefined && /^\s+$/.test(text.slice(last.end, at));
+    const gap = last ? text.slice(last.end, at) : ".";
+    // A line may end between two words, and a sentence with it.
+    const isBeside =
+      last !== undefined && /^\s+$/.test(gap) && !(gap.includes("\n") && /^\p{Lu}\p{Ll}/u.test(word));
     // "\\cdot"
-    const kind = text[at - 1] === "\\" ? "" : kindOf(word);
+    const kind =
+      text[at - 1] === "\\" ? "" : COUNTS.test(text.slice(at, at + 8)) ? COUNT_WORDS[word]! : kindOf(word);
     if (isBeside) last.after = spelled(kind, 0);
     words.push({
       text: word,

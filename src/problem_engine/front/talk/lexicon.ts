@@ -21,7 +21,7 @@ export const OTHERS = `
       (?:mấy )?${any(HELPERS)}(?: giáo)?(?: (?:cùng )?(?:lớp|bàn))?(?: (?:của )?${SELF})?
       |thầy cô
       |mọi người
-      |mn
+      |mng?
       |cả nhà
       |(?:đáp án|đáp số|sách|máy(?: tính)?)(?: (?:của )?(?:em|mình|thầy|cô|trường))?
       |có (?:bạn|người)

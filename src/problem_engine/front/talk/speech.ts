@@ -147,7 +147,8 @@ function taskIn(part: string, others: string): string | undefined {
       return `${/^[hyb]/.test(found.task) ? "Tìm" : capitalized(found.task)} ${asked}`;
   }
   const isQuiet =
-    tellsNothing(part) || (TALKS.test(part) && !NAMES.test(part) && (found || RESULT.test(part)));
+    tellsNothing(part) ||
+    (TALKS.test(part) && !NAMES.test(part) && ((found && tellsNothing(before)) || RESULT.test(part)));
   return isQuiet ? "" : undefined;
 }
 

@@ -16,6 +16,9 @@ it.each([
   "(Đề thi THPT QG 2019) ",
   "12. ",
   "4/ ",
+  "bài 2/ ",
+  "b3. ",
+  "Vectơ: ",
   "Câu 8. [TH] ",
   "Bài 4(1đ)",
   "PHẦN III. Thí sinh trả lời từ câu 1 đến câu 6.\nCâu 5. ",
@@ -41,6 +44,7 @@ it.each([
   " (Hình vẽ đúng được 0,5 điểm)",
   " ---HẾT---",
   ", thanks ad",
+  " mng giúp e vs",
   " Em tính ra 5 mà đáp án ghi 4.",
 ])("leaves out %j behind it", (after) => {
   expect(withoutSurroundings(PROBLEM + after)).toBe(PROBLEM);

@@ -14,8 +14,8 @@ const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 const PIECE = phrase`
   ^\s*(?:
       ${named("said", `${BRACKET}|\\d{1,3}(?=/)`)}~${named("stop", "[:./–-]?")}(?=\s|\p{L})
-      |${named("said", `[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?(?:~${BRACKET})?`)}
-        (?:${named("stop", "[:.–-]")}(?=\p{L})|~(?=\p{Lu}\p{Ll}))
+      |${named("said", `[^\\p{L}(]{0,4}(?:[Cc]âu|[Bb]ài|[Vv]í dụ|[Bb][Tt]?(?=\\d))~\\d[\\d./]*\\*?(?:~${BRACKET})?`)}
+        (?:${named("stop", "[:.)–-]")}~(?=\p{L})|~(?=\p{Lu}\p{Ll}|cho |(?<=[./]~)\p{L}))
       |${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~
         ${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")}
     )\s*(?=\S)
@@ -33,7 +33,7 @@ const CHAPTER = "dạng|chủ đề|chuyên đề|chương|vấn đề|loại";
 const OF_CHAPTER = anyCase`^(?:${CHAPTER})${WORD_END}`;
 /** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "★ BT 2*", "Chương IV" */
 const HEADED = anyCase`
-  ^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng)
+  ^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng|b(?=\d))
     (?:~\d| [IVX]{1,4}$| [^=]*\d)
 `;
 /** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
@@ -76,6 +76,10 @@ const OPENS = anyCase`
       |trên
     )${WORD_END}
 `;
+/** Behind "Vectơ:" */
+const STATES = phrase`
+  ^[Cc]ho (?:tam|tứ|tg|hình|khối|lăng|h\p{Ll}{1,3} [A-Z]|đường (?:tròn|thẳng)|\([A-Z]|[Δ△∆]|góc [a-zA-Z]{3}|(?:\p{L}+ )?điểm)
+`;
 const SHOUTS =
   /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|[=⊥∥]|\/\/))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
 
@@ -98,7 +102,8 @@ function openProblem(text: string): string {
       /^(?:\[|\(.*\p{Ll}{3})/u.test(said) ||
       (/^[:!]/.test(stop) && / |^(?:đề|s)$/iu.test(said));
     const isQuiet = isBare && !SPEAKS.test(said) && (isHeading || (isTalk && !NAMES.test(said)));
-    const isTitle = SHOUTS.test(said) || (isChapter && isBare && !NAMES.test(said));
+    const isTopic = stop === ":" && said.split(" ").length < 5 && STATES.test(rest.slice(piece.end));
+    const isTitle = SHOUTS.test(said) || ((isChapter || isTopic) && isBare && !NAMES.test(said));
     if (!isQuiet && !isTitle) break;
     isChapter = isQuiet && OF_CHAPTER.test(said);
     rest = rest.slice(piece.end);
@@ -110,7 +115,16 @@ const LAST = phrase`
   (?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình |thanks |c[aảá]m [oơ]n )|~\()
     ${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$
 `;
+/** "Tính góc B giúp mình với", "góc N = 50° ai chỉ em với" */
+const ASKS_FOR_HELP = phrase`
+  ~,? ${named("said", "(?:mng?|mọi người|ai (?:giúp|chỉ|biết|giải)|giúp (?:em?|mình|mk|tớ|với|vs)|help|cứu)(?!\\p{L})[^.?!()\\n]{0,60}")}[.?!…)]{0,5}~$
+`;
 const HET = /[-–—*_=\s]*HẾT[-–—*_=.\s]*$/u;
+
+function withoutCall(text: string): string {
+  const call = first(ASKS_FOR_HELP, text);
+  return call && call.at > 0 && tellsNothing(call.said) ? text.slice(0, call.at) : text;
+}
 
 /** The text to where the problem ends. */
 function closeProblem(text: string): string {
@@ -143,11 +157,18 @@ export const INSIDE: readonly Repair[] = [
   repair(
     "gt: tam giác ABC, AB = AC kl: góc B = góc C → tam giác ABC, AB = AC. Chứng minh góc B = góc C",
     phrase`
-      ^~(?:gt|GT|[Gg]iả thiết)~:~
+      (?<=^~|[.:/]\s)(?:(?:gt|GT|[Gg]iả thiết)~:~|GT (?=\p{L}))
       |~[.,;]?~(?<!\p{L})(?:gt|GT|${named("claims", "kl|KL|[Kk]ết luận|[Đđ]pcm|[Yy]cbt")})~:~
+      |(?<=GT [^]{5,400})~[.,;]?~\n~${named("claims", "KL")}(?=\s)~
     `,
     ({ at, claims, end }, whole) =>
-      claims ? (ASKS.test(whole.slice(end)) ? ". " : ". Chứng minh ") : at ? ", " : "",
+      claims
+        ? ASKS.test(whole.slice(end))
+          ? ". "
+          : ". Chứng minh "
+        : /(?:^|[.:/]\s)$/.test(whole.slice(0, at))
+          ? ""
+          : ", ",
   ),
   repair(
     "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
@@ -202,4 +223,4 @@ export const INSIDE: readonly Repair[] = [
 ];
 
 export const withoutSurroundings = (text: string): string =>
-  openProblem(applyRepairs(closeProblem(withoutSpeech(text.replace(HET, ""))), INSIDE));
+  openProblem(applyRepairs(closeProblem(withoutSpeech(withoutCall(text.replace(HET, "")))), INSIDE));

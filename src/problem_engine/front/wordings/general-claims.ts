@@ -6,7 +6,7 @@ import { all, first, named, opt, phrase } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const CLAIM = phrase`
-  ^~(?:[a-h1-9]~[.)]~)?[Cc]hứng (?:minh|tỏ) ${opt("rằng")}${named("claim", "[^.;?]{10,200}")}[.;]?~$
+  ^~(?:[a-h1-9]~[.)]~)?(?:[Cc]hứng (?:minh|tỏ)|[Cc]/?[Mm][Rr]?) ${opt("rằng")}${named("claim", "[^.;?]{10,200}")}[.;]?~$
 `;
 /** But "180°" tells how large something is of all of them. */
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})|\d~(?:[cdkm]?m)(?!\p{L})`;

@@ -89,6 +89,11 @@ const LISTS: readonly Repair[] = [
     `,
     ",",
   ),
+  repair(
+    "hình trụ r=3cm → hình trụ có r=3cm",
+    phrase`(?<=(?:hình|khối) (?:trụ|nón|cầu|nón cụt)) (?=[rRhl]~=~\d)`,
+    " có ",
+  ),
   repair("r=3cm h=4cm → r=3cm, h=4cm", phrase`(?<=(?<!\p{L})[rRhl]~=~${SIZE}) (?=[rRhl]~=~\d)`, ", "),
   repair(
     "SA vuông góc với đáy SA = 3 → SA vuông góc với đáy, SA = 3",
@@ -213,7 +218,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
-    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\((?!góc |∠)|${SIDE}|[A-Z][xyzt]${NAME_END})`,
+    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\((?!góc |∠)|${SIDE}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
     "góc với ",
   ),
   repair(
@@ -234,15 +239,15 @@ const VERBS: readonly Repair[] = [
     },
   ),
   repair(
-    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, d ⊥ với AB " +
-      "→ đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, d vuông góc với AB",
+    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, BH vuông góc d, d ⊥ với AB " +
+      "→ đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, BH vuông góc với d, d vuông góc với AB",
     phrase`
       (?:
           ${named("sign", "//|∥|⊥")}~(?:với |(?=nhau|hai |các |cả ))
           |(?<=không )${named("sign", "//|∥|⊥")}~
           |(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~
           |(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~
-          |(?<=(?:vuông góc|song song) )(?=nhau)
+          |(?<=(?:vuông góc|song song) )(?=nhau|[a-z]['\d]?(?![\p{L}\d')]| và ))
         )
     `,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),

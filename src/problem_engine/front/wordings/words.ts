@@ -39,6 +39,7 @@ const COUNTED =
   "|đoạn" +
   "|tia" +
   "|cạnh" +
+  "|kích thước" +
   "|đáy" +
   "|đỉnh" +
   "|cung" +
@@ -76,6 +77,16 @@ const GOES_ON = phrase`^ (?!(?:và|có|với)${WORD_END})\p{Ll}`;
 const inCaseOf = (text: string, noun: string): string => (/^\p{Lu}/u.test(text) ? capitalized(noun) : noun);
 
 export const SHORT_WORDS: readonly Repair[] = [
+  repair(
+    "hình nón có Sxq=15π, S_tp = 24π → hình nón có diện tích xung quanh bằng 15π, diện tích toàn phần bằng 24π",
+    phrase`(?<!\p{L})S_?${named("part", "xq|tp")}~=~(?=\d)`,
+    ({ part }) => `diện tích ${part === "xq" ? "xung quanh" : "toàn phần"} bằng `,
+  ),
+  repair(
+    "Vẽ 1/4 đường tròn tâm A bán kính AB → Vẽ cung tròn tâm A bán kính AB",
+    phrase`(?<!\p{L})(?:1/4|(?:một )?phần tư) đường tròn(?= (?:tâm [A-Z]|\([A-Z]))`,
+    "cung tròn",
+  ),
   repair(
     "mặt cầu, có tâm I, đi qua bốn đỉnh → mặt cầu tâm I đi qua bốn đỉnh",
     phrase`

@@ -49,6 +49,7 @@ export const VECTORS: readonly Repair[] = [
 ];
 
 const VALUE_FOLLOWS = "(?=~(?:=|bằng|là|[,.]|$))";
+const ANGLE_NAME = named("name", "(?:[A-Z]'?){3}|[A-Z]\\d?|[a-z]'?[A-Z][a-z]'?");
 const HAT = "\\\\(?:wide)?hat";
 
 /** "(\vec{a},\vec{b})" keeps its brackets: the angle of two vectors is written "góc (vectơ a, vectơ b)". */
@@ -63,6 +64,13 @@ function angleOf(inside: string): string {
 const OTHER_WORDS = /^(?:[MCTB]ÔN|BỘN|[VLDTB]ÂN)$/;
 
 export const ANGLES: readonly Repair[] = [
+  repair(
+    "(BAC) \u0302 = 60°, góc ABC^ = 50°, xOy^ → góc BAC = 60°, góc ABC = 50°, góc xOy",
+    phrase`
+      (?:(?:[Gg]óc |∠~))?(?<![\p{L}\d'])(?:\(~${ANGLE_NAME}~\)|${ANGLE_NAME})~(?:\u0302|\^(?=~(?:[=,.;)<>+-]|$)| \p{Ll}{2}))
+    `,
+    ({ name }) => `góc ${name}`,
+  ),
   repair(
     "A\\widehat{B}C → góc ABC",
     phrase`${POINT("a")}~${HAT}~\{~${POINT("b")}~\}~${POINT("c")}`,
