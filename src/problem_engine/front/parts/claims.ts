@@ -117,7 +117,7 @@ const SUPPOSES = phrase`^(?:${["cho", "biết", "giả sử", "khi", "nếu", "v
 const STATES = phrase`[=⊥∥<>]|//| (?:là|vuông|song song|bằng|đi qua|thẳng hàng|đồng quy|nội tiếp|cân|đều)${WORD_END}`;
 /** "a) Chứng minh BE = CF. b) AH là phân giác của góc A": an item that brings nothing new goes on with what is to be proved. */
 function goOnProving(one: Sentence, before: readonly Sentence[], next?: Sentence): Sentence {
-  const isAlone = one.item !== "" && (!next || next.item !== "") && STATES.test(one.told);
+  const isAlone = one.item !== "" && next?.item !== "" && STATES.test(one.told);
   if (!isAlone || !PROVES.test(before.findLast(({ item }) => item)?.told ?? "")) return one;
   const known = written(before);
   const isClaim =
