@@ -132,7 +132,8 @@ const isAboutThings = (typed: string): boolean => isStory(typed) && isStory(mend
 /** "A", "Ox", but not "hình chữ L", "đĩa CD" */
 const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa )[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
 /** How long and how deep a slope is are no sides of one shape. */
-const SLOPE = /(?<!\p{L})(?:con|đoạn|đường) dốc(?!\p{L})/iu;
+const SLOPE =
+  /(?<!\p{L})(?:(?:con|đoạn|đường) dốc|(?:cầu|máng|đường) trượt|thang cuốn|mặt phẳng nghiêng)(?!\p{L})/iu;
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
   // "hình thoi abcd"

@@ -14,6 +14,8 @@ import { withoutClaims } from "./tales/claims";
 import { tellMap } from "./tales/map/reader";
 import { tellSideView } from "./tales/side-view";
 import { askAll, PARTS, taleIn, tellTale } from "./tales/tell";
+import { storyOf } from "./told-sizes";
+import { writeSizes } from "./written-sizes";
 
 /** Draws geometry, and gives the figure only if it is whole and has what `typed` tells. */
 type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
@@ -56,10 +58,14 @@ export function drawTale<Drawn extends { readonly code: string }>(
 ): Drawn | undefined {
   const marked = readMarks(typed);
   const story = taleIn(marked);
-  const draw = (tale: string | undefined) => drawTold(typed, marked, tale, drawWhole, isWhole);
+  const isNameless = pointsIn(storyOf(withoutClaims(marked))).length === 0;
+  const draw = (tale: string | undefined, arePlaces = true) => {
+    const drawn = drawTold(typed, marked, tale, drawWhole, isWhole);
+    return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, marked, arePlaces) } : drawn;
+  };
   return (
     withinHalf(() => draw(tellRound(marked))) ??
-    withinHalf(() => draw(tellSideView(marked, story))) ??
+    withinHalf(() => draw(tellSideView(marked, story), false)) ??
     withinHalf(() => (PARTS.test(marked) ? undefined : draw(tellMap(story)))) ??
     draw(tellTale(marked))
   );

@@ -40,6 +40,8 @@ export function drawShapes(story: Story): string | undefined {
   for (const shape of laid.keys()) {
     if (shape.parts) drawing.parts(shape, shape.parts);
     if (shape.step) drawing.dots(shape, shape.step.value * unit);
+    if (shape.dots) drawing.dots(shape, (2 * Math.PI * distance(...drawing.radiusOf(shape))) / shape.dots);
+    if (shape.level) drawing.level(shape, shape.level);
     if (shape.heart) drawing.heart(shape, shape.heart);
   }
   const [one, other] = laid.keys();
@@ -86,9 +88,13 @@ class Drawing {
     const places = this.laid.get(shape)!.slice(0, corners);
     const names = places.map((place) => this.nameOf(place));
     if (form === "disc") this.lines.add(`tron ${names[0]} ${names[1]}`);
-    else if (form === "half") {
+    else if (form === "oval") {
+      const [centre, end, , side] = this.laid.get(shape)! as [Vec2, Vec2, Vec2, Vec2];
+      const axes = [end, side].map((one) => formatFigureNumber(distance(centre, one)));
+      this.lines.add(`elip ${names[0]} ${axes.join(" ")}`);
+    } else if (form === "half") {
       this.lines.add(`cung ${names.join(" ")}`);
-      if (!/^(?:top|ends)$/.test(shape.place)) this.join(places[1]!, places[2]!);
+      if (!/^(?:top|ends|wave|spiral)$/.test(shape.place)) this.join(places[1]!, places[2]!);
     } else if (form === "sector") this.lines.add(`quat ${names.join(" ")}`);
     else if (shape.gate) this.outlineWithGate(places, shape.gate);
     else {
@@ -130,16 +136,31 @@ class Drawing {
       this.write(text, outer.x < inner.x ? outer : inner, vec2(-1, 0));
       return;
     }
+    if (name === "cung") {
+      const rim = edge[Math.floor(edge.length / 2)]!;
+      this.write(text, rim, scale(sub(rim, places[0]!), 1 / distance(rim, places[0]!)));
+      return;
+    }
     const told = kind.parts.get(shape.isUpright && name === "rộng" ? "ngang" : name)?.[index] ?? [];
-    // Of circles about one centre each has its radius on its own side.
+    // Of circles about one centre each has its radius on its own side, and its size where no other circle is.
     const taken = name === "bán kính" && kind.form === "disc" ? this.linesFrom(places[0]!) : 0;
-    if (taken > 0) {
+    const radii = [...this.laid].flatMap(([one, [centre, end]]) =>
+      one.kind.form === "disc" && distance(centre!, places[0]!) < 1e-9 ? distance(centre!, end!) : [],
+    );
+    const radius = distance(places[0]!, places[1]!);
+    const inner = Math.max(0, ...radii.filter((one) => one < radius - 1e-9));
+    if (kind.form === "disc" && name === "bán kính" && radii.length > 1) {
       const way = scale(
         vec2(Math.cos(TURNS[taken % 6]!), Math.sin(TURNS[taken % 6]!)),
         distance(places[0]!, places[1]!),
       );
       this.join(places[0]!, add(places[0]!, way), " dut");
-      if (text) this.write(text, add(places[0]!, scale(way, 0.5)), vec2(0, Math.sign(way.y + 1e-9)));
+      if (text)
+        this.write(
+          text,
+          add(places[0]!, scale(way, (inner + radius) / 2 / radius)),
+          vec2(0, Math.sign(way.y + 1e-9)),
+        );
       return;
     }
     const ends = told;
@@ -181,12 +202,63 @@ class Drawing {
     this.lines.add(`nhan ${this.nameOf(at)} ${text}`);
   }
 
-  /** As many alike: sectors of what is round or regular, else a lattice */
+  radiusOf(shape: Shape): [Vec2, Vec2] {
+    const [centre, end] = this.laid.get(shape)!;
+    return [centre!, end!];
+  }
+
+  /** The surface of water, so high above the lowest place or so wide */
+  level(shape: Shape, { value, text, isWidth }: NonNullable<Shape["level"]>): void {
+    const edge = edgeOf(shape.kind, this.laid.get(shape)!);
+    const { low, high } = boxOf(edge);
+    const endsAt = (y: number) =>
+      edge.flatMap((from, i) => {
+        const to = edge[(i + 1) % edge.length]!;
+        return from.y < y !== to.y < y ? [lerp(from, to, (y - from.y) / (to.y - from.y))] : [];
+      });
+    const size = value * this.unit;
+    const heights = Array.from({ length: 99 }, (_, i) => lerp(low, high, (i + 1) / 100).y);
+    const widthAt = (y: number) => distance(...(endsAt(y) as [Vec2, Vec2]));
+    const y = isWidth
+      ? heights.toSorted((a, b) => Math.abs(widthAt(a) - size) - Math.abs(widthAt(b) - size))[0]!
+      : low.y + size;
+    const [left, right] = endsAt(y).toSorted((a, b) => a.x - b.x);
+    if (!left || !right) return;
+    this.join(left, right);
+    const middle = lerp(left, right, 0.5);
+    if (isWidth) this.write(text, middle, vec2(0, 1));
+    else {
+      this.join(middle, vec2(middle.x, low.y), " dut");
+      this.write(text, vec2(middle.x, (low.y + y) / 2), vec2(1, 0));
+    }
+  }
+
+  /** As many alike: sectors of what is round or regular, triangles or else a lattice */
   parts(shape: Shape, count: number): void {
     const places = this.laid.get(shape)!;
     const edge = edgeOf(shape.kind, places);
     const middle = middleOf(edge);
-    if (shape.kind.form === "disc") {
+    const [first, next, last] = edge as [Vec2, Vec2, Vec2];
+    if (edge.length === 3 && count === 4) {
+      // Four triangles by the middles of the sides
+      const middles = edge.map((corner, i) => lerp(corner, edge[(i + 1) % 3]!, 0.5));
+      for (const [i, one] of middles.entries()) this.join(one, middles[(i + 1) % 3]!);
+    } else if (edge.length === 3)
+      for (let i = 1; i < count; i += 1) this.join(last, lerp(first, next, i / count));
+    else if (shape.kind.form === "half")
+      for (let i = 1; i < count; i += 1) {
+        const [centre, end] = this.radiusOf(shape);
+        const turn = (Math.PI * i) / count;
+        const radius = distance(centre, end);
+        this.join(centre, add(centre, scale(vec2(Math.cos(turn), Math.sin(turn)), radius)));
+      }
+    else if (shape.isCutAcross && edge.length === 4 && (count === 2 || count === 4 || count === 8)) {
+      this.join(edge[0]!, edge[2]!);
+      if (count > 2) this.join(edge[1]!, edge[3]!);
+      if (count > 4)
+        for (const i of [0, 1])
+          this.join(lerp(edge[i]!, edge[i + 1]!, 0.5), lerp(edge[i + 2]!, edge[(i + 3) % 4]!, 0.5));
+    } else if (shape.kind.form === "disc") {
       const radius = distance(places[0]!, places[1]!);
       for (let i = 0; i < count; i += 1) {
         const turn = (2 * Math.PI * i) / count;

@@ -1,10 +1,14 @@
 /** Which words of a sentence speak of shapes: of new ones, which the story gets here, or of those that it has. */
-import { KINDS } from "./kinds";
+import { KINDS, kindOf } from "./kinds";
+import { areOne, type Noun, nounsIn, whichIn } from "./nouns";
 import { measure, type Place, type Shape, type Story } from "./story";
 import type { Item } from "./words";
 
+type Group = readonly Shape[];
+
 /** Those that tell more exactly come first. */
 const PLACES: readonly (readonly [Item["sign"], Place])[] = [
+  ["next", "next"],
   ["largest", "largest"],
   ["corner", "corner"],
   ["ends", "ends"],
@@ -13,27 +17,30 @@ const PLACES: readonly (readonly [Item["sign"], Place])[] = [
   ["inside", "middle"],
   ["make", "middle"],
 ];
+/** These stand on the floor, wherever they are. */
+const STANDS = /^(?:xe|cửa|cổng|tủ|container|kệ|người)$/u;
+/** These are open above. */
+const HOLLOW = /(?<!\p{L})(?:mương|rãnh|kênh|máng|hào)(?!\p{L})/u;
 /** Of one kind, each drawn for itself; of more, one stands for all. */
 const MOST = 6;
-const NO_NOUNS = new Set(
-  (
-    "có là dạng được và với ta cho của bạn bác chú cô ông bà anh chị em mẹ nhà phần nhỏ lớn kia đó này ấy thứ chứng minh vẽ " +
-    "lần lượt đều đặt nhau độ theo công thức"
-  ).split(" "),
-);
-export const isNoun = (word: string): boolean => !NO_NOUNS.has(word);
 
 export const has = (items: readonly Item[], sign: Item["sign"]): boolean =>
   items.some((item) => item.sign === sign);
 const textOf = (items: readonly Item[]): string => items.map(({ text }) => text).join(" ");
 
 /** "tấm ảnh nhỏ", "mảnh thứ hai", "bán kính lớn" */
-function oneOf(group: readonly Shape[], behind: readonly Item[]): readonly Shape[] {
-  const order =
-    /^(?:\p{Ll}+ )?(?:(nhỏ|bé|thứ nhất|trong)|(?:lớn|to|thứ hai|kia|còn lại|ngoài))(?!\p{L})/u.exec(
-      textOf(behind),
-    );
-  return group.length === 2 && order ? [group[order[1] ? 0 : 1]!] : group;
+function oneOf(group: Group, behind: readonly Item[]): Group {
+  const which = group.length === 2 ? whichIn(textOf(behind)) : undefined;
+  return which ? [group[which === "first" ? 0 : 1]!] : group;
+}
+
+/** Of which shapes a noun speaks that the story has already */
+function meantBy({ groups }: Story, noun: Noun): Group | undefined {
+  const called = groups.filter(([shape]) => shape!.noun && areOne(noun, shape!.noun));
+  const isThis = ([shape]: Group) => !noun.which || !shape!.noun!.which || noun.which === shape!.noun!.which;
+  const [only, more] = called.length > 1 ? called.filter(isThis) : called;
+  if (!only || more || (only.length === 1 && !isThis(only))) return undefined;
+  return only.length === 2 && noun.which ? [only[noun.which === "first" ? 0 : 1]!] : only;
 }
 
 /** "ở giữa một khu đất hình chữ nhật", but not "ở giữa có một bồn hoa hình tròn" or "ở mỗi góc một hình vuông" */
@@ -50,18 +57,36 @@ function isHost(items: readonly Item[], at: number): boolean {
 }
 
 /** By the words behind the shape, or else before it; the first of all lies somewhere only when another one follows. */
-function placeAt({ groups }: Story, items: readonly Item[], at: number): Place {
+function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: Noun): Place {
   const next = items.findIndex(({ sign }, i) => i > at && sign === "shape");
-  const last = items.findLastIndex(({ sign }, i) => i < at && sign === "shape");
+  const last = items.findLastIndex(({ sign }, i) => i < at && /^(?:shape|thing)$/.test(sign));
   const behind = items.slice(at, next < 0 ? undefined : next);
   if (has(behind, "concentric")) return "concentric";
   if (has(behind, "touching")) return "touching";
+  const chain = items.find(({ sign }) => sign === "chain");
+  if (chain && items[at]!.name === "nửa tròn") return /xoắn/u.test(textOf(items)) ? "spiral" : "wave";
+  if (last >= 0 && has(items.slice(last, at), "wraps")) return "largest";
+  const [inner] = groups.at(-1) ?? [];
+  if (inner && has(behind, "wraps")) {
+    inner.place = "largest";
+    return "beside";
+  }
   if (groups.length === 0 && !(next > 0 && isHost(items, next))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
+  if (noun && STANDS.test(noun.head)) return "floor";
+  // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
+  if (noun && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun))) return "beside";
+  if (items[at]!.name === "nửa tròn" && /đoạn thẳng/u.test(textOf(items))) return "ends";
   const near = groups.length === 0 ? [behind] : [behind, items.slice(last + 1, at), items.slice(0, at)];
   for (const part of near) for (const [sign, place] of PLACES) if (has(part, sign)) return place;
-  return "beside";
+  // "Bức tường dài 6 m có một cửa sổ hình vuông"
+  const isPartOf = last >= 0 && items.slice(last, noun?.from ?? at).some(({ text }) => text === "có");
+  return isPartOf ? "middle" : "beside";
 }
+
+/** What was told before an item, whatever its words are */
+const signBefore = (items: readonly Item[], item: Item): Item["sign"] | undefined =>
+  items.slice(0, items.indexOf(item)).findLast(({ sign }) => sign !== "word")?.sign;
 
 function countAt(items: readonly Item[], at: number, place: Place): number {
   const near = items.slice(0, at).findLastIndex(({ sign }) => /^(?:count|stop|shape|measure)$/.test(sign));
@@ -76,71 +101,142 @@ function countAt(items: readonly Item[], at: number, place: Place): number {
 }
 
 /** "Một đĩa có đường kính 12 cm" is round, and a room "dài 6 m, rộng 4 m" a rectangle. */
-function impliedAt({ groups, lines }: Story, items: readonly Item[], at: number): string | undefined {
+function impliedAt(
+  story: Story,
+  items: readonly Item[],
+  at: number,
+  noun: Noun | undefined,
+  sized: ReadonlySet<Shape>,
+) {
+  const { groups, lines, conditions } = story;
   const { sign, name = "", text } = items[at]!;
   const [size, and, wide, other] = items.slice(at + 1);
   const stop = items.findIndex((one, i) => i > at && one.sign === "stop");
-  const isRound =
-    /^(?:bán|đường) kính$/u.test(name) && items[at + 1 + (size?.sign === "word" ? 1 : 0)]?.sign === "size";
-  if (isRound && !has(items.slice(at, stop < 0 ? undefined : stop), "shape"))
-    return groups.some(([shape]) => shape!.kind.form !== "flat") ? undefined : "tròn";
-  const isRectangle =
-    sign === "wide" &&
-    size?.sign === "size" &&
-    /^(?:stop|and)$/.test(and?.sign ?? "") &&
-    wide?.sign === "wide" &&
-    other?.sign === "size";
-  const [next, by, last] = items.slice(at + 1).filter((one) => one.sign !== "word");
+  const meant = noun && meantBy(story, noun);
   if (
-    text === "kích thước" &&
-    groups.length === 0 &&
-    next?.sign === "size" &&
-    by?.sign === "and" &&
-    last?.sign === "size"
-  )
-    return "chữ nhật";
-  // "Phần đặt ảnh bên trong dài 24 cm, rộng 18 cm" is another one than the frame, whose sizes are known.
-  const isOpen = ([shape]: readonly Shape[]) =>
-    shape!.name === "chữ nhật" &&
-    lines.filter((line) => line.text && line.measure.shape === shape).length < 2;
-  const isKnown =
-    groups.some(isOpen) || (groups.length > 0 && !has(items, "inside")) || has(items.slice(0, at), "shape");
-  return isRectangle && wide.name !== name && !isKnown ? "chữ nhật" : undefined;
+    /^(?:bán|đường) kính$/u.test(name) &&
+    items[at + 1 + (size?.sign === "word" ? 1 : 0)]?.sign === "size"
+  ) {
+    const isSized = (shape: Shape) =>
+      sized.has(shape) ||
+      conditions.some(({ sum }) => sum[0]![1].shape === shape && /kính/u.test(sum[0]![1].name));
+    const isOpen = ([shape]: Group) => shape!.kind.form !== "flat" && (!noun || !isSized(shape!));
+    const isOf = (one: Item, i: number) => i > at && one.sign === "shape" && items[i - 1]!.text === "của";
+    const isNew = !meant && !groups.some(isOpen) && !items.slice(0, stop < 0 ? undefined : stop).some(isOf);
+    return isNew ? "tròn" : undefined;
+  }
+  const [next, by, last] = items.slice(at + 1).filter((one) => one.sign !== "word");
+  const isSized =
+    text === "kích thước" && next?.sign === "size" && by?.sign === "and" && last?.sign === "size";
+  const isRectangle =
+    isSized ||
+    (sign === "wide" &&
+      size?.sign === "size" &&
+      /^(?:stop|and)$/.test(and?.sign ?? "") &&
+      wide?.sign === "wide" &&
+      other?.sign === "size" &&
+      wide.name !== name) ||
+    // "khu vườn 40 m × 25 m"
+    (sign === "size" &&
+      /^[×x*]$/.test(size?.text ?? "") &&
+      and?.sign === "size" &&
+      items[at - 1]?.sign === "word");
+  const isOpen = ([shape]: Group) =>
+    /^(?:chữ nhật|vuông|elip)$/u.test(shape!.name) &&
+    lines.filter((line) => line.text && line.measure.shape === shape).length < 2 &&
+    !sized.has(shape!);
+  const isKnown = meant || groups.some(isOpen) || (groups.length > 0 && !noun);
+  return isRectangle && !isKnown ? "chữ nhật" : undefined;
 }
 
-/** Whether a noun means what the story has already: "chiều rộng hình chữ nhật", "mỗi hình thoi", "hình vuông đó" */
-function isAgain(items: readonly Item[], at: number, isBare: boolean): boolean {
+/** Whether behind a shape all of its sizes are told */
+function areSizesBehind(items: readonly Item[], at: number): boolean {
+  const end = items.findIndex(({ sign }, i) => i > at && /^(?:shape|make|inside|middle)$/.test(sign));
+  const sizes = items.slice(at, end < 0 ? undefined : end).filter(({ sign }) => sign === "size").length;
+  return sizes >= (items[at]!.name === "chữ nhật" ? 2 : 1);
+}
+
+/** Whether a shape is one that the story has already: "chiều rộng hình chữ nhật", "mỗi hình thoi", "hình vuông đó" */
+function isAgain(items: readonly Item[], at: number, known: Group, noun?: Noun): boolean {
   const before = items.slice(0, at).findLast(({ sign }) => sign !== "word");
   const isSized = items[at + 1]?.sign === "size" || items[at + 2]?.sign === "size";
   const isMeasured = /^(?:measure|wide)$/.test(before?.sign ?? "");
+  const last = items.findLastIndex(({ sign }, i) => i < at && sign === "shape");
   return (
     items[at - 1]?.sign === "measure" ||
     // "chiều dài phần chữ nhật là 100 m"
-    (isBare && isMeasured) ||
+    (!noun && isMeasured) ||
+    // "coi mỗi bánh răng là một đường tròn", "bánh xe tròn"
+    (last >= 0 &&
+      /^(?:(?:là|như|có dạng|dạng) )*(?:một )?$/u.test(
+        `${textOf(items.slice(last + 1, at))} `.trimStart(),
+      )) ||
+    // "phần nằm giữa hai đường tròn lớn nhất"
+    (!noun && before?.sign === "count" && before.value! > 1 && before.value! <= known.length && !isSized) ||
     /^(?:mỗi|của|cả)$/u.test(items[at - 1]?.text ?? "") ||
     /^(?:này|đó|ấy|trên|ban)$/u.test(items[at + 1]?.text ?? "") ||
-    (isBare && !isSized && before?.sign !== "count")
+    (!noun && !isSized && before?.sign !== "count")
   );
 }
 
 export function findShapes(story: Story, items: readonly Item[], isQuestion: boolean): readonly Item[] {
-  let nouns: string[] = [];
-  return items.map((item, i): Item => {
+  const nouns = nounsIn(items);
+  const taken = new Set<Noun>();
+  const sized = new Set<Shape>();
+  /** What the next shape is called: the last noun of its clause that calls no other one */
+  const nounAt = (at: number) =>
+    nouns.findLast(
+      (noun) =>
+        noun.to <= at &&
+        !noun.isOwner &&
+        !taken.has(noun) &&
+        !items.slice(noun.to, at).some(({ sign }) => /^(?:stop|shape)$/.test(sign)),
+    );
+  const put = (name: string, place: Place, noun?: Noun, count = 1) => {
+    if (noun) taken.add(noun);
+    const inner = noun && story.groups.length > 0 ? story.hosts.get(noun.head) : undefined;
+    if (inner) {
+      story.putInto(inner);
+      return story.add(name, "beside", { noun: noun! });
+    }
+    const isHollow = /^(?:thang|nửa)/u.test(name) && HOLLOW.test(textOf(items));
+    return story.add(name, place, { ...(noun && { noun }), ...(isHollow && { isHollow }) }, count);
+  };
+  return items.flatMap((item, i): Item | readonly Item[] => {
     const { sign, name = "", text } = item;
     const behind = items.slice(i + 1, i + 4);
-    if (sign === "stop") nouns = [];
+    if (sign === "count" && behind[0]?.text === "bậc") story.steps = item.value!;
     if (sign === "word") {
-      if (isNoun(text)) nouns.push(text);
-      const [meant, more] = story.groups.filter((group) => group[0]!.words.has(text));
-      return meant && !more ? { ...item, sign: "thing", shapes: oneOf(meant, behind) } : item;
+      const noun = nouns.find(({ from }) => from === i);
+      const meant = noun && meantBy(story, noun);
+      const lead = items[i - 1]?.sign ?? "";
+      if (noun && !meant && /^(?:inside|middle|corner)$/.test(lead))
+        story.hosts.set(noun.head, lead === "corner" ? "corner" : "middle");
+      return meant ? { ...item, sign: "thing", shapes: meant } : item;
     }
-    const implied = impliedAt(story, items, i);
+    const noun = nounAt(i);
+    const implied = impliedAt(story, items, i, noun, sized);
+    if (implied && noun?.head === "bậc") {
+      const shapes = put(
+        `cầu thang ${story.steps || items[items.findIndex(({ text: own }) => own === "bậc") - 1]?.value || 4}`,
+        "beside",
+        noun,
+      );
+      if (/ván|tay vịn/u.test(textOf(items)))
+        story.lines.push({ measure: measure(shapes[0]!, "đường chéo"), text: "" });
+      return [{ ...item, sign: "shape", at: item.at - 0.5, shapes }, item];
+    }
     if (implied) {
-      const place = placeAt(story, items, i);
+      const place = placeAt(story, items, i, noun);
       // "Ba ống nước có đường kính 10 cm được xếp sát nhau"
-      const count =
-        place === "touching" ? items.slice(0, i).findLast((one) => one.sign === "count") : undefined;
-      return { ...item, shapes: story.add(implied, place, { words: new Set(nouns) }, count?.value) };
+      const many =
+        place === "touching"
+          ? items.slice(0, i).findLast((one) => one.sign === "count")
+          : noun && items[noun.from - 1];
+      const count = many?.sign === "count" && many.value! <= MOST ? many.value : 1;
+      const shapes = put(implied, place, noun, count);
+      for (const shape of shapes) sized.add(shape);
+      return [{ ...item, sign: "shape", name: implied, at: item.at - 0.5, shapes }, item];
     }
     const group = story.groups.at(-1) ?? [];
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
@@ -154,24 +250,32 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       ([shape]) => shape!.name === name || shape!.name.startsWith(`${name} `),
     );
     const isEach = known?.[0]?.place === "touching" && countAt(items, i, "touching") === known.length;
-    if (known && (isEach || isAgain(items, i, nouns.length === 0)))
-      return { ...item, sign: "thing", shapes: known };
+    if (known && (isEach || isAgain(items, i, known, noun))) return { ...item, sign: "thing", shapes: known };
+    // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
+    if (name === "elip" && has(items.slice(i), "consist")) return { ...item, sign: "idle" };
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
     if (story.groups.length > 0 && before?.sign === "stuff") return { ...item, sign: "tile" };
+    // "cắt thành 8 miếng hình tam giác bằng nhau"
+    const many = items.slice(0, i).findLast((one) => /^(?:count|stop|shape|size)$/.test(one.sign));
+    const isPiece =
+      many?.sign === "count" &&
+      many.value! > 1 &&
+      (items[items.indexOf(many) - 1]?.text === "thành" ||
+        /^(?:split|consist)$/.test(signBefore(items, many) ?? ""));
+    if (isPiece && story.groups.length > 0 && !has(items.slice(i), "size")) return { ...item, sign: "piece" };
     const isRing = text.includes("vành");
     const isCut = story.groups.length === 1 && group[0]!.name === "tròn" && KINDS[name]!.form === "sector";
-    const place = isRing ? "concentric" : isCut ? "largest" : placeAt(story, items, i);
+    const place = isRing ? "concentric" : isCut ? "largest" : placeAt(story, items, i, noun);
     // "gấp thành một hình vuông thì cạnh hình vuông là bao nhiêu?"
     const isTold = place === "largest" || has(items.slice(i), "size");
     if (isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };
-    const words = new Set(nouns);
-    nouns = [];
     const count = isRing ? 2 : countAt(items, i, place);
     const whole = items.slice(i + 1).find((one) => one.sign === "shape")?.name;
-    if (count > 2 && whole && KINDS[whole]!.corners === count && has(items, "consist"))
-      return { ...item, shapes: story.add(name, "part", { words }) };
+    if (count > 2 && whole && kindOf(whole).corners === count && has(items, "consist"))
+      return { ...item, shapes: put(name, "part", noun) };
     if (count > MOST && has(items, "consist")) return { ...item, sign: "geometry" };
-    const shapes = story.add(name, place, { words }, count > MOST ? 1 : count);
+    const shapes = put(name, place, noun, count > MOST ? 1 : count);
+    if (areSizesBehind(items, i)) for (const shape of shapes) sized.add(shape);
     const [part] = story.groups.at(-2) ?? [];
     if (part?.place === "part") tellParts(story, shapes[0]!, part);
     return { ...item, shapes };

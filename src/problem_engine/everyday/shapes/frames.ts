@@ -1,13 +1,17 @@
 /** In which ways a story tells how large its shapes are, and what belongs to them. The first that holds is read. */
 import { type Frame, frame } from "../tales/scheme";
 import { countOf } from "./kinds";
-import { type Length, type Measure, measure, type Shape, type Story } from "./story";
+import { type Measure, measure, type Shape, type Story } from "./story";
+import { thingsOf } from "./things";
 import type { Item } from "./words";
 
 /** Whose measures items speak of */
 export interface Teller {
   readonly story: Story;
   readonly sentence: readonly Item[];
+  readonly isQuestion: boolean;
+  /** In the sentences before */
+  readonly saidBefore: ReadonlySet<Item["sign"]>;
   shapesOf(item: Item): readonly Shape[];
 }
 
@@ -22,7 +26,11 @@ const measuresOf = (teller: Teller, item: Item): readonly Measure[] =>
     );
 
 /** "hai đáy dài 42 m và 30 m", "cạnh lần lượt là 4 cm và 6 cm" of two squares */
-function tellSizes(teller: Teller, item: Item, sizes: readonly Item[]): boolean {
+function tellSizes(teller: Teller, told: Item, sizes: readonly Item[]): boolean {
+  // "nền nhà rộng 20 m²"
+  const isArea = told.sign === "wide" && sizes[0]!.name === "area";
+  if (isArea && teller.isQuestion) return true;
+  const item: Item = isArea ? { ...told, sign: "measure", name: "diện tích" } : told;
   const { lines } = teller.story;
   const isEach = teller.shapesOf(item).length > 1;
   const isKnown = (one: Measure) =>
@@ -53,20 +61,8 @@ function compare(teller: Teller, one: Item, other: Item, times: number, is = 0):
   return true;
 }
 
-const lengthOf = ({ value, text }: Item): Length => ({ value: value!, text });
-
 export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
   const { story } = teller;
-  const has = (sign: Item["sign"]) => teller.sentence.some((item) => item.sign === sign);
-  /** Of what was spoken last before, or of the last shape */
-  const nearest = ({ at }: Pick<Item, "at">): Shape | undefined =>
-    teller.sentence.findLast((item) => item.shapes && item.at < at)?.shapes?.[0] ?? story.groups.at(-1)?.[0];
-  /** "có một lối vào rộng 1 m", "hai cây liên tiếp cách nhau 4 m" */
-  const telling = (scheme: string, put: (shape: Shape, size: Length) => boolean | undefined) =>
-    frame<Item>(scheme, ({ x, l }) => {
-      const shape = nearest(x!);
-      return shape && l!.name === "length" && put(shape, lengthOf(l!)) !== false ? "" : undefined;
-    });
 
   return [
     // "Chu vi cửa sổ là 6 m": of all its parts together
@@ -84,96 +80,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         ? "m"
         : undefined,
     ),
-    // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
-    ...frame<Item>(
-      "rim|path:b equal? rim? rate? around? thing? inside? ~ wide|measure? equal? size:l; around thing ~ make? ~ path:b wide|measure? equal? size:l",
-      ({ b, l }) => {
-        const around = teller.sentence.find(({ sign }) => sign === "around");
-        const meant =
-          around && around.at > b!.at && teller.sentence.find(({ at, shapes }) => shapes && at > around.at);
-        const shape = meant ? meant.shapes![0] : nearest(b!);
-        if (!shape || (b!.sign === "path" && !around)) return undefined;
-        const isInside = has("inside") || has("rest") || b!.text.startsWith("phần");
-        const ring = story.ring(shape, isInside ? -l!.value! : l!.value!);
-        if (ring) story.lines.push({ measure: measure(ring, "ring"), text: l!.text });
-        return ring && "";
-      },
-    ),
-    // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
-    ...telling("core:x size:l", (shape, { value, text }) => {
-      const ring = story.ring(shape, 0);
-      if (!ring || shape.kind.form === "flat") return false;
-      story.conditions.splice(
-        story.conditions.findIndex(({ sum }) => sum[0]![1].shape === ring),
-        1,
-      );
-      story.tell(value, [1, measure(ring, "bán kính")]);
-      story.lines.push({ measure: measure(ring, "bán kính"), text });
-      return true;
-    }),
-    ...telling("gate:x wide|measure? equal? size:l", (shape, gate) => {
-      shape.gate = gate;
-      return shape.kind.form === "flat";
-    }),
-    // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
-    ...telling("centre apart:x equal? size:l", (shape, apart) => {
-      story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
-      return shape.kind.form === "disc";
-    }),
-    ...telling("apart:x equal? size:l", (shape, step) => {
-      shape.step = step;
-      return true;
-    }),
-    // "hai lối đi rộng 1 m vuông góc với nhau"
-    ...frame<Item>("count?:n path:b ~ wide|measure? equal? size:l", ({ n, b, l }) => {
-      const shape = nearest(b!);
-      const said = teller.sentence.map(({ text }) => text).join(" ");
-      const isLevel = /dọc|song song với chiều dài/u.test(said);
-      const isUpright = /ngang|song song với chiều rộng/u.test(said);
-      const areBoth = n?.value === 2 && ((isLevel && isUpright) || /vuông góc|cắt nhau/u.test(said));
-      if (
-        !shape ||
-        !/^(?:chữ nhật|vuông)$/u.test(shape.name) ||
-        (!areBoth && (isLevel === isUpright || (n?.value ?? 1) > 1))
-      )
-        return undefined;
-      if (areBoth || isLevel) story.cross(shape, lengthOf(l!), true);
-      if (areBoth || isUpright) story.cross(shape, lengthOf(l!), false);
-      return "";
-    }),
-    // "buộc vào góc ngoài của chuồng bằng sợi dây dài 4 m"
-    ...frame<Item>("stuff wide? equal? size:l", ({ l }) => {
-      if (!has("tie") || l!.name !== "length") return undefined;
-      const host = story.shapes.find(({ kind }) => kind.form === "flat");
-      const isOutside = /ngoài/u.test(teller.sentence.map(({ text }) => text).join(" "));
-      const [name, place] =
-        host && has("corner")
-          ? isOutside
-            ? (["ba phần tư tròn", "tied"] as const)
-            : (["phần tư tròn", "corner"] as const)
-          : (["tròn", "middle"] as const);
-      const [region] = story.add(name, host ? place : "beside") as [Shape];
-      story.tell(l!.value!, [1, measure(region, "bán kính")]);
-      story.lines.push({ measure: measure(region, "bán kính"), text: l!.text });
-      return "";
-    }),
-    // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
-    ...frame<Item>("size:l stuff; stuff wide? size:l", ({ l }) => {
-      const shape = has("fence") ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
-      if (!shape || l!.name !== "length") return undefined;
-      shape.fence = { length: l!.value!, isOpen: has("lean") };
-      return "";
-    }),
-    // "Quanh hồ, cứ 2 m người ta trồng một cây"
-    ...telling("rate:x size:l", (shape, step) => {
-      if (has("around")) shape.step = step;
-      return has("around");
-    }),
-    // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới"
-    ...frame<Item>(
-      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide? equal? size; size stuff; stuff measure|wide",
-      () => "",
-    ),
+    ...thingsOf(teller),
     // "chiều dài hơn chiều rộng 5 m"
     ...frame<Item>("measure|wide:m more|less:c measure|wide:n ~ size:l", ({ m, c, n, l }) =>
       compare(teller, m!, n!, 1, c!.sign === "more" ? l!.value! : -l!.value!) ? "" : undefined,
@@ -193,7 +100,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     }),
     // "ba cạnh tỉ lệ với 3, 4, 5"
     ...frame<Item>(
-      "measure:m share count:a ~ count:b ~ count:c; measure:m share count:a ~ count:b",
+      "measure:m count? shape? share count:a ~ count:b ~ count:c; measure:m count? shape? share count:a ~ count:b",
       ({ m, a, b, c }) => {
         const shares = [a, b, c].flatMap((one) => one?.value ?? []).toSorted((one, other) => other - one);
         const [first, ...more] = measuresOf(teller, m!);
@@ -223,50 +130,32 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     }),
     // "có một góc 60°"
     ...frame<Item>("corner|geometry:x equal? size:l", ({ x, l }) => {
-      const name = l!.value! > 90 ? "góc tù" : "góc nhọn";
-      const own = l!.name === "turn" && teller.shapesOf({ ...x!, name })[0];
+      const names = ["góc ở tâm", l!.value! > 90 ? "góc tù" : "góc nhọn"];
+      const name = names.find((one) => teller.shapesOf({ ...x!, name: one }).length > 0)!;
+      const own = l!.name === "turn" && name && teller.shapesOf({ ...x!, name })[0];
       if (!own) return undefined;
       story.tell(l!.value!, [1, measure(own, name)]);
       story.lines.push({ measure: measure(own, name), text: l!.text });
       return "";
     }),
-    // "Phần đất còn lại rộng 856 m²"
-    ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) => {
-      const shapes = story.shapes.filter(({ place }) => place !== "changed");
-      const host = shapes.find(({ place }) => place === "beside");
-      if (l!.name !== "area" || !host) return undefined;
-      const area = (shape: Shape, times: number) => [times, measure(shape, "diện tích")] as const;
-      const ring = shapes.find(({ place }) => place === "ring");
-      const inner = shapes.filter((one) => one !== host);
-      story.tell(
-        l!.value!,
-        ...(ring ? [area(ring, 1)] : [area(host, 1), ...inner.map((one) => area(one, -1))]),
-      );
-      return "";
+    // "hai hình chữ nhật 5 m × 3 m và 4 m × 2 m"
+    ...frame<Item>("shape:s size:a and size:b ~ size:c and size:d", ({ s, a, b, c, d }) => {
+      const told = (shape: Shape, sizes: readonly Item[]) =>
+        tellSizes(teller, { ...s!, sign: "measure", name: "cạnh", shapes: [shape] }, sizes);
+      const [one, other] = s!.shapes!;
+      return one && other && told(one, [a!, b!]) && told(other, [c!, d!]) ? "s" : undefined;
     }),
-    ...frame<Item>("belt", () => {
-      story.hasBelt = true;
-      return "";
-    }),
-    // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
-    ...frame<Item>("touching:x", ({ x }) => (nearest(x!)?.place === "touching" ? "" : undefined)),
-    ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
-      if (nearest(x!)?.place !== "touching") return undefined;
-      story.hasBelt = true;
-      return "";
-    }),
-    // "cắt thành 8 miếng bằng nhau"
-    ...frame<Item>("split|consist|make count? shape|thing? ~ count:n alike", ({ n }) => {
-      const shape = nearest(n!);
-      if (shape) shape.parts = n!.value!;
-      return shape && "";
-    }),
-    // "sao cho vòi cách đều ba đỉnh của mảnh vườn"
-    ...frame<Item>("evenly:x count? corners|measure:c thing?", ({ x, c }) => {
-      const shape = nearest(x!);
-      if (shape?.kind.corners !== 3 || (c!.sign === "measure" && c!.name !== "cạnh")) return undefined;
-      shape.heart = c!.sign === "corners" ? "corners" : "sides";
-      return "";
+    // "hai đoạn thẳng 100 m" of a track
+    ...frame<Item>("shape:s size:l", ({ s, l }) =>
+      s!.text.includes("đoạn thẳng") && tellSizes(teller, { ...s!, sign: "measure", name: "dài" }, [l!])
+        ? "s"
+        : undefined,
+    ),
+    // "một hình thoi làm từ hai thanh tre vuông góc, dài 60 cm và 80 cm"
+    ...frame<Item>("square ~ wide size:a ~ size:b", ({ a, b }) => {
+      const shape = story.shapes.findLast(({ name }) => /^(?:thoi|tứ giác)$/u.test(name));
+      const item = { ...a!, sign: "measure" as const, name: "đường chéo", shapes: shape && [shape] };
+      return shape && tellSizes(teller, item, [a!, b!]) ? "" : undefined;
     }),
     // "khu công viên hình chữ nhật 80 m × 50 m"
     ...frame<Item>("shape:s size:a and size:b", ({ s, a, b }) =>

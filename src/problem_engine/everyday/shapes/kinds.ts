@@ -5,8 +5,8 @@
 import { cross, distance, sub, type Vec2, vec2 } from "../../../common/vec2";
 
 export interface Kind {
-  /** Straight sides alone, a whole disc, a part of one between two radii, or half of one above its diameter */
-  readonly form: "flat" | "disc" | "sector" | "half";
+  /** Straight sides alone, a whole disc, a part of one between two radii, half of one above its diameter, or an ellipse */
+  readonly form: "flat" | "disc" | "sector" | "half" | "oval";
   /** In proportions that look right where nothing is told; each above 0 */
   readonly usual: readonly number[];
   /** Corners against the clock, or a centre with the ends of its radii. Behind them stand the feet of heights. */
@@ -49,12 +49,29 @@ const regular = (corners: number): Kind =>
         const at = (2 * Math.PI * (i - 0.5)) / corners - Math.PI / 2;
         const radius = a! / (2 * Math.sin(Math.PI / corners));
         return [radius * Math.cos(at), radius * Math.sin(at)];
-      }).flat(),
-    "cạnh 01, đường chéo 02",
+      })
+        .flat()
+        // The middle of the lowest side, and that of the highest one
+        .concat([0, -a! / (2 * Math.tan(Math.PI / corners)), 0, a! / (2 * Math.tan(Math.PI / corners))]),
+    `cạnh 01, đường chéo 02${corners % 2 ? "" : `, hai cạnh đối ${corners}${corners + 1}, rộng ${corners}${corners + 1}`}`,
   );
 
 const HALF = Math.PI / 2;
 const ROUND = "bán kính 01, đường kính 21, góc ở tâm 102";
+/** Seen from the side; the first corners are those of the lowest step. */
+const stairs = (steps: number): Kind =>
+  kind(
+    "flat",
+    2 * steps + 2,
+    [1.5, 1],
+    (a = 0, b = 0) => [
+      ...[a, b, 0, b, 0, 0, steps * a, 0, steps * a, steps * b],
+      ...Array.from({ length: steps - 1 }, (_, i) => steps - 1 - i).flatMap((step) =>
+        step > 1 ? [step * a, (step + 1) * b, step * a, step * b] : [a, 2 * b],
+      ),
+    ],
+    "rộng 01, dài 01, cao 12, đường chéo 24",
+  );
 /** By what is said, without "hình" */
 export const KINDS: Readonly<Record<string, Kind>> = {
   "chữ nhật": kind(
@@ -145,6 +162,13 @@ export const KINDS: Readonly<Record<string, Kind>> = {
   "ngũ giác đều": regular(5),
   "lục giác đều": regular(6),
   "bát giác đều": regular(8),
+  elip: kind(
+    "oval",
+    5,
+    [1.6, 1],
+    (a = 0, b = 0) => [0, 0, a / 2, 0, -a / 2, 0, 0, b / 2, 0, -b / 2],
+    "dài 12, rộng 34, ngang 12, cao 34, trục lớn 12, trục bé 34",
+  ),
   tròn: kind("disc", 3, [0.6], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
   "nửa tròn": kind("half", 3, [0.7], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
   "ba phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, 0, -r, -r, 0], ROUND),
@@ -157,9 +181,12 @@ export const KINDS: Readonly<Record<string, Kind>> = {
       const [from, to] = [HALF - turn / 2, HALF + turn / 2];
       return [0, 0, r * Math.cos(from), r * Math.sin(from), r * Math.cos(to), r * Math.sin(to)];
     },
-    ROUND,
+    `${ROUND}, dài 01`,
   ),
 };
+
+/** "chữ nhật", "cầu thang 12" with so many steps */
+export const kindOf = (name: string): Kind => KINDS[name] ?? stairs(Number(name.replace(/\D+/u, "")));
 
 /** Of three places, against the clock from the first arm to the last, in degrees */
 export function angleAt(from: Vec2, vertex: Vec2, to: Vec2): number {
@@ -173,6 +200,8 @@ const turnOf = ({ form }: Kind, [centre, from, to]: readonly Vec2[]): number =>
   form === "disc" ? 4 * HALF : (angleAt(from!, centre!, to!) / 90) * HALF;
 
 export function areaOf(kind: Kind, places: readonly Vec2[]): number {
+  if (kind.form === "oval")
+    return Math.PI * distance(places[0]!, places[1]!) * distance(places[0]!, places[3]!);
   if (kind.form !== "flat") return (turnOf(kind, places) * radiusOf(places) ** 2) / 2;
   const corners = places.slice(0, kind.corners);
   return Math.abs(corners.reduce((sum, at, i) => sum + cross(at, corners[(i + 1) % corners.length]!), 0)) / 2;
@@ -180,6 +209,10 @@ export function areaOf(kind: Kind, places: readonly Vec2[]): number {
 
 export function lengthAround(kind: Kind, places: readonly Vec2[]): number {
   const radius = radiusOf(places);
+  if (kind.form === "oval") {
+    const other = distance(places[0]!, places[3]!);
+    return Math.PI * (3 * (radius + other) - Math.sqrt((3 * radius + other) * (radius + 3 * other)));
+  }
   if (kind.form !== "flat") return (turnOf(kind, places) + (kind.form === "disc" ? 0 : 2)) * radius;
   const corners = places.slice(0, kind.corners);
   return corners.reduce((sum, at, i) => sum + distance(at, corners[(i + 1) % corners.length]!), 0);
@@ -189,6 +222,7 @@ export function lengthAround(kind: Kind, places: readonly Vec2[]): number {
 export function measureOf(kind: Kind, places: readonly Vec2[], name: string, index = 0): number | undefined {
   if (name === "diện tích") return areaOf(kind, places);
   if (name === "chu vi" || isRim(kind, name)) return lengthAround(kind, places);
+  if (name === "cung") return kind.form === "sector" ? turnOf(kind, places) * radiusOf(places) : undefined;
   if (name === "nửa chu vi") return lengthAround(kind, places) / 2;
   const [from, to, end] = kind.parts.get(name)?.[index]?.map((place) => places[place]!) ?? [];
   return from && to && (end ? angleAt(from, to, end) : distance(from, to));
@@ -196,6 +230,8 @@ export function measureOf(kind: Kind, places: readonly Vec2[], name: string, ind
 /** "Bờ ao hình tròn dài 62,8 m" */
 const isRim = ({ form }: Kind, name: string): boolean => form === "disc" && name === "dài";
 export const countOf = (kind: Kind, name: string): number =>
-  /^(?:diện tích|(?:nửa )?chu vi)$/u.test(name) || isRim(kind, name)
+  /^(?:diện tích|(?:nửa )?chu vi)$/u.test(name) ||
+  isRim(kind, name) ||
+  (name === "cung" && kind.form === "sector")
     ? 1
     : (kind.parts.get(name)?.length ?? 0);

@@ -15,7 +15,16 @@ const RIM_PIECES = 24;
 /** The corners of a shape; of what is round, points of its rim */
 export function edgeOf(kind: Kind, places: readonly Vec2[]): readonly Vec2[] {
   if (kind.form === "flat") return places.slice(0, kind.corners);
-  const [centre, from, to] = places as [Vec2, Vec2, Vec2];
+  const [centre, from, to, side] = places as [Vec2, Vec2, Vec2, Vec2];
+  if (kind.form === "oval")
+    return Array.from({ length: RIM_PIECES }, (_, i) => {
+      const turn = (2 * Math.PI * i) / RIM_PIECES;
+      const [along, over] = [
+        scale(sub(from, centre), Math.cos(turn)),
+        scale(sub(side, centre), Math.sin(turn)),
+      ];
+      return add(centre, add(along, over));
+    });
   const [start, end] = [from, to].map(({ x, y }) => Math.atan2(y - centre.y, x - centre.x)) as [
     number,
     number,
@@ -66,7 +75,7 @@ const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
 
 const BESIDE = 0.15;
 const IN_HOST = /^(?:middle|corner|concentric)$/;
-const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied)$/;
+const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied|floor|reach)$/;
 
 const radiusOf = ([centre, rim]: readonly Vec2[]): number => distance(centre!, rim!);
 /** Where the centre of a circle lies from that of the first one, so that up to three touch one another; four alike make a square. */
@@ -80,9 +89,25 @@ function touchingAt(i: number, radii: readonly number[]): Vec2 | undefined {
   return vec2(x, Math.sqrt((a + c) ** 2 - x ** 2));
 }
 
+/** Half circles above and below one line in turn, each from the end of the one before; a spiral goes to and fro. */
+function goOn(shapes: readonly Shape[], at: PlacesOf): Layout {
+  let end = 0;
+  return new Map(
+    shapes.map((shape, i) => {
+      const way = shape.place === "spiral" && i % 2 === 1 ? -1 : 1;
+      const radius = radiusOf(at(shape));
+      const centre = vec2(end + way * radius, 0);
+      end += 2 * way * radius;
+      return [shape, turned(at(shape), i % 2 === 0 ? 0 : 2).map((place) => add(place, centre))];
+    }),
+  );
+}
+
 /** Nothing where one doesn't fit */
 export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefined {
-  const edgeAt = (shape: Shape, places = at(shape)) => edgeOf(shape.kind, places);
+  if (shapes.every(({ place }) => /^(?:wave|spiral)$/.test(place))) return goOn(shapes, at);
+  const ownOf = (shape: Shape) => turned(at(shape), shape.isHollow ? 2 : 0);
+  const edgeAt = (shape: Shape, places = ownOf(shape)) => edgeOf(shape.kind, places);
   const widthOf = (shape: Shape) => {
     const { low, high } = boxOf(edgeAt(shape));
     return Math.max(high.x - low.x, high.y - low.y);
@@ -93,12 +118,13 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
   if (!host) return undefined;
   const outer = edgeAt(host);
   const box = boxOf(outer);
-  const laid = new Map<Shape, readonly Vec2[]>([[host, at(host)]]);
+  const laid = new Map<Shape, readonly Vec2[]>([[host, ownOf(host)]]);
   for (const shape of shapes) {
     if (shape === host || shape.place === "part") continue;
     const alike = shapes.filter((one) => one !== host && one.place === shape.place);
     const i = alike.indexOf(shape);
-    const own = at(shape);
+    const own = ownOf(shape);
+    const before = laid.get(shapes[shapes.indexOf(shape) - 1]!);
     const put = (to: Vec2, from: Vec2, places = own) =>
       laid.set(
         shape,
@@ -113,10 +139,15 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       if (!centre || shape.kind.form !== "disc") return undefined;
       put(add(at(host)[0]!, centre), own[0]!);
     } else if (shape.apart) {
-      const before = laid.get(shapes[shapes.indexOf(shape) - 1]!);
       if (!before) return undefined;
       put(add(before[0]!, vec2(shape.apart.value, 0)), own[0]!);
-    } else if (shape.place === "beside") {
+    } else if (shape.place === "next" && before) {
+      const last = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
+      // The sides that they share are as long.
+      const isTurned = Math.abs(sizeOf(boxOf(edgeAt(shape))).x / sizeOf(last).y - 1) < 1e-3;
+      const places = isTurned ? turned(own, 1) : own;
+      put(vec2(last.high.x, last.low.y), boxOf(edgeAt(shape, places)).low, places);
+    } else if (shape.place === "beside" || shape.place === "next") {
       const { low, high } = boxOf([...laid].flatMap(([one, places]) => edgeAt(one, places)));
       put(vec2(high.x + BESIDE * (high.x - low.x), low.y), boxOf(edgeAt(shape)).low);
     } else if (shape.place === "top")
@@ -133,10 +164,15 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     else if (shape.place === "corner") {
       const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
       put(cornersOf(box)[i % 4]!, cornersOf(boxOf(edgeAt(shape, places)))[i % 4]!, places);
-    } else if (shape.place === "across") put(middleOf(outer), middle);
-    else if (/^(?:largest|concentric)$/.test(shape.place))
+    } else if (shape.place === "across") {
+      const isLevel = (one: Shape) => sizeOf(boxOf(edgeAt(one))).x > sizeOf(boxOf(edgeAt(one))).y;
+      const like = alike.filter((one) => isLevel(one) === isLevel(shape));
+      const share = (like.indexOf(shape) + 1) / (like.length + 1);
+      const way = scale(sizeOf(box), share - 0.5);
+      put(add(middleOf(outer), isLevel(shape) ? vec2(0, way.y) : vec2(way.x, 0)), middle);
+    } else if (/^(?:largest|concentric|reach)$/.test(shape.place))
       put(heartOf(host, at(host)), shape.kind.form === "sector" ? own[0]! : middle);
-    else if (shape.place === "tied") put(cornersOf(box)[2]!, own[0]!);
+    else if (shape.place === "tied") put(cornersOf(box)[shape.name === "phần tư tròn" ? 0 : 2]!, own[0]!);
     else if (shape.place === "changed") laid.set(shape, own);
     else if (shape.place === "ring") {
       const inner = laid.get(shape.of!);
@@ -149,7 +185,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const sum = (from: readonly number[]) => from.reduce((all, width) => all + width, 0);
       const room = (sizeOf(box).x - sum(widths)) / (alike.length + 1);
       const x = box.low.x + (i + 1) * room + sum(widths.slice(0, i)) + widths[i]! / 2;
-      put(vec2(x, (box.low.y + box.high.y) / 2), middle);
+      const y = shape.place === "floor" ? box.low.y + sizeOf(boxOf(edgeAt(shape))).y / 2 : middleOf(outer).y;
+      put(vec2(x, y), middle);
     }
     if (IN_HOST.test(shape.place) && !holds(outer, edgeAt(shape, laid.get(shape)))) return undefined;
   }

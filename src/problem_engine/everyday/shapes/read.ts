@@ -1,9 +1,10 @@
 /** Reads a story of things that have a shape, sentence by sentence. What it can't place, it tells. */
 import { isStory } from "../story-words";
 import { reduce } from "../tales/scheme";
-import { findShapes, has, isNoun } from "./find";
+import { findShapes, has } from "./find";
 import { framesOf, type Teller } from "./frames";
 import { countOf } from "./kinds";
+import { isNoun } from "./nouns";
 import { type Shape, Story } from "./story";
 import { type Item, itemsOf } from "./words";
 
@@ -24,7 +25,7 @@ export function readShapes(text: string): { readonly story: Story; readonly unre
   const { story, unread } = reader;
   story.settle();
   // What books tell of shapes alone is no story: there each word counts.
-  const isAbout = isStory(text) || story.shapes.some(({ words }) => words.size > 0);
+  const isAbout = isStory(text) || story.shapes.some(({ noun }) => noun);
   return { story, unread: [...new Set(isAbout || !reader.hasTalk ? unread : [text])] };
 }
 
@@ -36,12 +37,15 @@ class Reader implements Teller {
   readonly unread: string[] = [];
   hasTalk = false;
   sentence: readonly Item[] = [];
+  isQuestion = false;
+  readonly saidBefore = new Set<Item["sign"]>();
   private readonly frames = framesOf(this);
 
   constructor(private readonly text: string) {}
 
   read(sentence: string, from: number): void {
     const isQuestion = sentence.includes("?");
+    this.isQuestion = isQuestion || ASKS.test(sentence);
     this.sentence = findShapes(this.story, itemsOf(sentence, from), isQuestion);
     this.hasTalk ||=
       !ASKS.test(sentence) && this.sentence.some(({ sign, text }) => sign === "word" && isNoun(text));
@@ -60,6 +64,16 @@ class Reader implements Teller {
       this.frames,
     );
     if (has(this.sentence, "similar")) this.story.isSimilar = true;
+    for (const { sign } of this.sentence) this.saidBefore.add(sign);
+    const isHarmless = (item: Item) =>
+      // "chung một cạnh 3,2 cm": known already
+      (item.sign === "size" &&
+        this.story.conditions.some(({ sum, is }) => sum.length === 1 && is === item.value)) ||
+      // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
+      (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
+        this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
+      // "4 lỗ cách đều nhau", "khẩu hiệu cách đều hai đầu tường"
+      (/^(?:apart|evenly)$/.test(item.sign) && this.story.shapes.some(({ place }) => place === "middle"));
     const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];
     const isCrossed = this.story.shapes.some(({ place }) => place === "across");
     for (const [i, item] of left.entries()) {
@@ -76,7 +90,7 @@ class Reader implements Teller {
         // "Phần còn lại là đường đi"
         (item.sign === "path" && !has(this.sentence, "make")) ||
         ((isAsked || isQuestion) && item.sign !== "size");
-      if (TELLS.test(item.sign) && !isTalk) this.unread.push(this.clauseOf(item));
+      if (TELLS.test(item.sign) && !isTalk && !isHarmless(item)) this.unread.push(this.clauseOf(item));
     }
   }
 

@@ -91,7 +91,7 @@ export function findSizes(story: Story): PlacesOf | undefined {
           (isTurn
             ? 1
             : (ratio ??
-              (/^(?:beside|ring|changed)$/.test(shape.place)
+              (/^(?:beside|ring|changed|next|wave|spiral)$/.test(shape.place)
                 ? 1
                 : shape.place === "corner"
                   ? SHARE.corner

@@ -1,10 +1,12 @@
 /** What a story tells of things that have a shape: which shapes there are, how large they are, and how they lie to one another. */
-import { countOf, KINDS, type Kind } from "./kinds";
+import { countOf, type Kind, kindOf } from "./kinds";
+import type { Noun } from "./nouns";
 
 /**
  * How a shape lies to the largest one: in its middle, in a corner, on its upper side, at both of its ends, across it. A ring leads around another
  * shape, or is what it leaves of it; those about one centre lie in one another, those that touch side by side; where a cow is tied, she reaches around the corner; what was changed begins at the same corner; of parts only
- * the joints are seen.
+ * the joints are seen. What stands on the floor is no higher than it must be, what comes next shares a side with the one before, and half circles go on
+ * from one another, as a wave or as a spiral.
  */
 export type Place =
   | "middle"
@@ -19,7 +21,12 @@ export type Place =
   | "across"
   | "tied"
   | "changed"
-  | "part";
+  | "part"
+  | "floor"
+  | "next"
+  | "wave"
+  | "spiral"
+  | "reach";
 
 /** A length as it was told */
 export interface Length {
@@ -30,15 +37,23 @@ export interface Shape {
   /** As it is called in `kinds.ts` */
   readonly name: string;
   readonly kind: Kind;
-  /** By which its story calls it: "hồ", "sen" */
-  readonly words: ReadonlySet<string>;
-  readonly place: Place;
+  /** What its story calls it */
+  readonly noun?: Noun;
+  place: Place;
   /** Of a ring, and of what was changed */
   readonly of?: Shape;
   /** "cao 1,2 m, rộng 0,8 m": then its width lies across. */
   isUpright?: boolean;
   /** "cắt thành 8 miếng bằng nhau" */
   parts?: number;
+  /** Its pieces are triangles. */
+  isCutAcross?: boolean;
+  /** A ditch is open above. */
+  isHollow?: boolean;
+  /** How high water stands in it, or how wide its surface is */
+  level?: Length & { readonly isWidth: boolean };
+  /** So many things around it, as far from one another */
+  dots?: number;
   /** How far the trees around it are from one another */
   step?: Length;
   /** "có cửa rộng 2 m" */
@@ -81,14 +96,17 @@ export class Story {
   /** Of two whose sizes stand in the same proportion */
   isSimilar = false;
   hasBelt = false;
+  /** Where something is that was told before what it lies in: "Ở góc phòng có một cái bàn … Căn phòng dài 5 m" */
+  readonly hosts = new Map<string, Place>();
+  /** Of stairs */
+  steps = 0;
 
   get shapes(): readonly Shape[] {
     return this.groups.flat();
   }
 
   add(name: string, place: Place, more: Partial<Shape> = {}, count = 1): readonly Shape[] {
-    const words = new Set<string>();
-    const group = Array.from({ length: count }, () => ({ name, kind: KINDS[name]!, words, place, ...more }));
+    const group = Array.from({ length: count }, () => ({ name, kind: kindOf(name), place, ...more }));
     this.groups.push(group);
     return group;
   }
@@ -102,12 +120,22 @@ export class Story {
     this.tell(more, [1, measure(shape, name)], [-1, measure(other, name)]);
   }
 
-  /** What is `width` larger on each side; nothing of shapes that can't be told by their width and height */
-  ring(shape: Shape, width: number): Shape | undefined {
+  /** What has been told stands in a shape that is told only now. */
+  putInto(place: Place): void {
+    for (const shape of this.shapes) if (shape.place === "beside") shape.place = place;
+  }
+
+  /** What is `width` larger on each side, or by as much on all sides; nothing of shapes that can't be told by their width and height */
+  ring(shape: Shape, width?: number): Shape | undefined {
     const widths = WIDTHS.get(shape.name);
-    if (!widths) return undefined;
+    const known = this.shapes.find(({ of, place }) => of === shape && place === "ring");
+    if (!widths || (known && width === undefined)) return known;
     const [ring] = this.add(shape.name, "ring", { of: shape }) as [Shape];
-    for (const name of widths) this.tellMore((name === "bán kính" ? 1 : 2) * width, ring, shape, name);
+    const more = (name: string) => [[1, measure(ring, name)] as const, [-1, measure(shape, name)] as const];
+    if (width !== undefined)
+      for (const name of widths) this.tellMore((name === "bán kính" ? 1 : 2) * width, ring, shape, name);
+    else if (widths.length > 1)
+      this.tell(0, ...more(widths[0]!), ...more(widths[1]!).map(([times, one]) => [-times, one] as const));
     if (shape.name === "quạt") this.tellMore(0, ring, shape, "góc ở tâm");
     return ring;
   }
@@ -132,6 +160,18 @@ export class Story {
       return base && name === "chu vi" ? [[-2, measure(part, base)] as const] : [];
     });
     this.tell(is, ...[host, ...parts].map((part) => [1, measure(part, name)] as const), ...joints);
+    return true;
+  }
+
+  /** What no inner shape takes, or what lies between two outlines */
+  tellRest(is: number): boolean {
+    const shapes = this.shapes.filter(({ place }) => place !== "changed");
+    const host = shapes.find(({ place }) => place === "beside");
+    if (!host) return false;
+    const area = (shape: Shape, times: number) => [times, measure(shape, "diện tích")] as const;
+    const ring = shapes.find(({ place }) => place === "ring");
+    const inner = shapes.filter((one) => one !== host);
+    this.tell(is, ...(ring ? [area(ring, 1)] : [area(host, 1), ...inner.map((one) => area(one, -1))]));
     return true;
   }
 

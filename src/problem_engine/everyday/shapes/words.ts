@@ -10,9 +10,10 @@ const SHAPES: Readonly<Record<string, string>> = {
   "nửa tròn": "nửa hình tròn/nửa đường tròn/nửa vòng tròn/hình bán nguyệt/bán nguyệt/nửa mặt tròn",
   "phần tư tròn":
     "một phần tư hình tròn/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
-  quạt: "hình quạt tròn/hình quạt",
+  quạt: "hình quạt tròn/hình quạt/cung tròn",
   tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/hình vành khuyên/hình vành khăn",
   "chữ nhật": "hình chữ nhật/chữ nhật/hai đoạn thẳng/hai đoạn thẳng song song/hai đường thẳng song song",
+  elip: "hình elip/elip/hình bầu dục",
   thoi: "hình thoi",
   thang: "hình thang",
   "thang cân": "hình thang cân",
@@ -29,9 +30,11 @@ const MEASURES: Readonly<Record<string, string>> = {
   cạnh: "cạnh/độ dài cạnh/kích thước/mỗi cạnh/mỗi chiều/các cạnh/các chiều/mỗi kích thước",
   đáy: "đáy/cạnh đáy/độ dài đáy",
   "đáy lớn": "đáy lớn/cạnh đáy lớn/miệng/miệng mương/miệng kênh",
-  "đáy bé": "đáy bé/đáy nhỏ/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
+  "đáy bé": "đáy bé/đáy nhỏ/đáy dưới/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
   "cạnh bên": "cạnh bên",
-  "cạnh góc vuông": "cạnh góc vuông",
+  "cạnh góc vuông": "cạnh góc vuông/hai cạnh vuông góc",
+  "hai cạnh đối":
+    "hai cạnh đối/hai cạnh đối diện/giữa hai cạnh đối/giữa hai cạnh đối diện/giữa hai cạnh song song",
   "cạnh huyền": "cạnh huyền",
   "đường chéo": "đường chéo/chéo/đi chéo/đi tắt",
   "bán kính": "bán kính/bán kính đáy",
@@ -39,7 +42,8 @@ const MEASURES: Readonly<Record<string, string>> = {
   "chu vi": "chu vi",
   "nửa chu vi": "nửa chu vi",
   "diện tích": "diện tích",
-  "góc ở tâm": "góc ở tâm",
+  "góc ở tâm": "góc ở tâm/số đo/số đo cung/góc mở",
+  cung: "độ dài cung/cung dài",
   "góc ở đáy": "góc ở đáy/góc đáy/mỗi góc ở đáy",
   "góc ở đỉnh": "góc ở đỉnh/góc đỉnh",
   "góc nhọn": "góc nhọn",
@@ -57,34 +61,44 @@ const SIGNS = {
   grow: "tăng/tăng thêm/mở rộng/kéo dài",
   shrink: "giảm/giảm đi/bớt/thu hẹp",
   same: "không đổi/không thay đổi",
+  uses: "hết/dùng hết/mất/tốn",
+  // Of the way that something goes, nothing is seen.
+  motion: "quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi",
+  water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
+  through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
+  reach: "không quá/xa được/phát xa/phun xa/tưới xa/tầm xa/chiếu xa/phủ xa/trong phạm vi",
+  next: "liền kề/kề nhau/liền nhau/chung một cạnh/chung cạnh/ghép lại/ghép với nhau/ghép cạnh nhau/ghép liền/sát cạnh nhau/cạnh nhau",
+  chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner: "ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
   inside: "trong/bên trong/phía trong/trên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh/" +
+    "bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên/ở trên",
-  share: "tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
+  share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
   ends: "hai đầu",
-  concentric: "đồng tâm/cùng tâm",
+  concentric: "đồng tâm/cùng tâm/tâm trùng nhau/trùng tâm/trùng với tâm",
   touching:
     "tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
-    "đôi một tiếp xúc với nhau/đôi một tiếp xúc ngoài với nhau/sát nhau/sát nhau đôi một",
+    "đôi một tiếp xúc với nhau/đôi một tiếp xúc ngoài với nhau/sát nhau/sát nhau đôi một/khớp với nhau/khớp nhau/ăn khớp/ăn khớp với nhau/xếp chồng",
   become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
     "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
+  wraps: "ngoại tiếp/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
   make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
-  rest: "còn lại",
-  rim: "phần viền/vành đai/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
+  rest: "còn lại/phần giữa/ở phần giữa",
+  rim: "phần viền/vành đai/bản gỗ/dải/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
   path: "lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
   split: "chia/chia thành/chia đều thành/cắt thành",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
   alike: "bằng nhau/như nhau/giống nhau/đều nhau",
   window: "cửa sổ",
   gate: "cửa/cổng/lối vào/lối ra vào/cửa ra vào/cổng ra vào",
-  apart: "cách nhau/cách đều nhau",
+  apart: "cách nhau/cách đều nhau/cách cây kia/cách cọc kia/cách cột kia/cách một cây",
   evenly: "cách đều/cách đều cả",
   corners: "đỉnh",
   centre: "tâm/trục",
@@ -98,14 +112,14 @@ const SIGNS = {
   fence: "rào/quây/uốn/gò/gấp thành",
   tie: "buộc/xích/bó/quấn",
   lean: "dựa vào/giáp/tựa vào/sát",
-  rate: "cứ/trung bình/bình quân/mỗi bên/mỗi phía",
+  rate: "mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân/mỗi bên/mỗi phía",
   asks: "tính/hỏi/tìm/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",
   given: "biết/biết rằng/nếu",
   /** What only other readers know */
   geometry:
     "song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/xoay/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
-    "tiếp xúc/chạm/góc/elip/parabol/ngoại tiếp/đa giác/cung/cung tròn/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+    "tiếp xúc/chạm/góc/parabol/đa giác/cung/cung tròn/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
+  idle: "song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -113,6 +127,7 @@ export interface Item {
     | keyof typeof SIGNS
     | "shape"
     | "tile"
+    | "piece"
     | "measure"
     | "size"
     | "times"
@@ -132,16 +147,17 @@ export interface Item {
   shapes?: readonly Shape[];
 }
 
+/** Not the one of "1/4 hình tròn" */
+const SLASH = /(?<!\d)\/|\/(?!\d)/u;
+
 type Entry = Pick<Item, "sign" | "name">;
 const entriesOf = (table: Readonly<Record<string, string>>, entryOf: (name: string) => Entry) =>
   Object.entries(table).flatMap(([name, forms]) =>
-    forms.split(/\/(?!\d)/u).map((form): [string, Entry] => [form, entryOf(name)]),
+    forms.split(SLASH).map((form): [string, Entry] => [form, entryOf(name)]),
   );
 const ENTRIES = new Map<string, Entry>([
   ...Object.keys(KINDS).flatMap((name): [string, Entry][] =>
-    (SHAPES[name] ?? `${name}/hình ${name}`)
-      .split(/\/(?!\d)/u)
-      .map((form) => [form, { sign: "shape", name }]),
+    (SHAPES[name] ?? `${name}/hình ${name}`).split(SLASH).map((form) => [form, { sign: "shape", name }]),
   ),
   ...entriesOf(MEASURES, (name) => ({ sign: "measure", name })),
   ...entriesOf(SIGNS, (sign) => ({ sign: sign as keyof typeof SIGNS })),

@@ -1,6 +1,6 @@
 /**
  * How words stand side by side once all that tells nothing has fallen away: "point:x far point:y length:l" is "người ấy … cách … gốc cây … 5 m".
- * Each word is a kind of item, or several parted by "|", with the name that it gets; "?" marks what may be missing, "~" any commas and "và".
+ * Each word is a kind of item, or several parted by "|", with the name that it gets; "?" marks what may be missing, "~" any commas and "và", "…" whatever else is told before the next size or shape.
  */
 import { note } from "../../text/trace";
 import type { Item } from "./phrases";
@@ -68,6 +68,12 @@ function matchAt<Own extends Said>(
     const skips =
       item && /^(?:stop|and|have)$/.test(item.sign) ? matchAt(slots, items, at + 1, from) : undefined;
     return skips ?? matchAt(slots, items, at, from + 1);
+  }
+  if (slot.kinds[0] === "…") {
+    const near = matchAt(slots, items, at, from + 1);
+    return (
+      near ?? (item && !/^(?:size|shape)$/.test(item.sign) ? matchAt(slots, items, at + 1, from) : undefined)
+    );
   }
   if (item && slot.kinds.some((kind) => isOf(item, kind))) {
     const rest = matchAt(slots, items, at + 1, from + 1);

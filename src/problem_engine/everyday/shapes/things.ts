@@ -1,0 +1,204 @@
+/** What a story tells of things that belong to a shape: ways, rims and fences around it, water in it, what is tied to it, what it is cut into. */
+import { type Frame, frame } from "../tales/scheme";
+import type { Teller } from "./frames";
+import { type Length, measure, type Shape } from "./story";
+import type { Item } from "./words";
+
+const lengthOf = ({ value, text }: Item): Length => ({ value: value!, text });
+
+export function thingsOf(teller: Teller): readonly Frame<Item>[] {
+  const { story } = teller;
+  const has = (sign: Item["sign"]) => teller.sentence.some((item) => item.sign === sign);
+  const says = (words: RegExp) => words.test(teller.sentence.map(({ text }) => text).join(" "));
+  /** "Ở góc phòng có một máy phát sóng. Máy phát xa được 10 m." */
+  const isAtCorner = () => has("corner") || teller.saidBefore.has("corner");
+  const isFlat = (shape?: Shape): shape is Shape => shape?.kind.form === "flat";
+  /** Of what was spoken last before, or of the last shape */
+  const nearest = ({ at }: Pick<Item, "at">): Shape | undefined =>
+    teller.sentence.findLast((item) => item.shapes && item.at < at)?.shapes?.[0] ?? story.groups.at(-1)?.[0];
+  /** "có một lối vào rộng 1 m", "hai cây liên tiếp cách nhau 4 m": `put` tells whether its shape can have that. */
+  const telling = (scheme: string, put: (shape: Shape, size: Length, x: Item, l: Item) => boolean) =>
+    frame<Item>(scheme, ({ x, l }) => {
+      const shape = nearest(x!);
+      return shape && l!.name === "length" && put(shape, lengthOf(l!), x!, l!) ? "" : undefined;
+    });
+  /** What somebody or something reaches from a corner or from the middle */
+  const reach = ({ value, text }: Length, isTied: boolean): boolean => {
+    const host = story.shapes.find(isFlat);
+    const name =
+      !host || !isAtCorner() ? "tròn" : isTied && says(/ngoài/u) ? "ba phần tư tròn" : "phần tư tròn";
+    const place = !host ? "beside" : isAtCorner() ? "tied" : "reach";
+    const [region] = story.add(name, place) as [Shape];
+    story.tell(value, [1, measure(region, "bán kính")]);
+    story.lines.push({ measure: measure(region, "bán kính"), text });
+    return true;
+  };
+  const ringAround = (b: Item, size?: Length): boolean => {
+    const around = teller.sentence.find(({ sign }) => sign === "around");
+    const meant =
+      around && around.at > b.at && teller.sentence.find(({ at, shapes }) => shapes && at > around.at);
+    const shape = meant ? meant.shapes![0] : nearest(b);
+    if (!shape || (b.sign !== "rim" && !around)) return false;
+    // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
+    const isInside =
+      (has("inside") || has("rest") || b.text.startsWith("phần")) && !says(/(?:phía|bên|mép) ngoài/u);
+    const isWhole = says(/kích thước (?:bên )?ngoài/u);
+    const ring = story.ring(shape, size && (isInside || isWhole ? -size.value : size.value));
+    if (ring && size) story.lines.push({ measure: measure(ring, "ring"), text: size.text });
+    return !!ring;
+  };
+
+  return [
+    // "Cả ảnh lẫn khung có diện tích 1064 cm²"
+    ...frame<Item>("measure:m equal? size:l", ({ m, l }) => {
+      const ring = story.shapes.findLast(({ place }) => place === "ring");
+      if (!ring || m!.name !== "diện tích" || !says(/(?:^| )(?:cả|tổng|toàn bộ|kể cả)(?= )/u))
+        return undefined;
+      story.tell(l!.value!, [1, measure(ring, "diện tích")]);
+      return "";
+    }),
+    // "nước trong máng sâu 5 cm"
+    ...telling("water:x … size:l", (shape, size, x) => {
+      shape.level = { ...size, isWidth: says(/rộng/u) && !/sâu|cao/u.test(x.text) && !says(/sâu|cao/u) };
+      return true;
+    }),
+    // "cây cầu đi qua tâm hồ dài 60 m"
+    ...telling("through:x … size:l", (shape, { value, text }) => {
+      if (shape.kind.form !== "disc") return false;
+      story.tell(value, [1, measure(shape, "đường kính")]);
+      story.lines.push({ measure: measure(shape, "đường kính"), text });
+      return true;
+    }),
+    // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
+    ...frame<Item>(
+      "rim|path|stuff:b … wide|measure|around|rate:w equal? size:l; rim|path:b equal? size:l; around thing ~ make? ~ path:b wide|measure? equal? size:l",
+      ({ b, w, l }) =>
+        (w?.name ?? "rộng") === "rộng" && l!.name === "length" && ringAround(b!, lengthOf(l!))
+          ? ""
+          : undefined,
+    ),
+    // "khung có viền rộng đều bốn phía": nobody knows yet how wide
+    ...frame<Item>("rim:b wide? around", ({ b }) =>
+      teller.sentence.some(({ sign, at }) => sign === "size" && at > b!.at) || !ringAround(b!)
+        ? undefined
+        : "",
+    ),
+    // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
+    ...telling("core:x size:l", (shape, { value, text }) => {
+      const ring = isFlat(shape) ? undefined : story.ring(shape);
+      if (!ring) return false;
+      story.tell(value, [1, measure(ring, "bán kính")]);
+      story.lines.push({ measure: measure(ring, "bán kính"), text });
+      return true;
+    }),
+    ...telling("gate:x wide|measure? equal? size:l", (shape, gate) => {
+      shape.gate = gate;
+      return isFlat(shape);
+    }),
+    // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
+    ...telling("centre apart:x equal? size:l", (shape, apart) => {
+      story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
+      return shape.kind.form === "disc";
+    }),
+    // "rào bằng 48 cọc, hai cọc liên tiếp cách nhau 1,5 m"
+    ...frame<Item>("count:n stuff … apart:x size:l", ({ n, x, l }) => {
+      const shape = nearest(x!);
+      if (!shape || n!.value! < 5) return undefined;
+      shape.step = lengthOf(l!);
+      story.tell(n!.value! * l!.value!, [1, measure(shape, "chu vi")]);
+      return "";
+    }),
+    ...telling("apart:x equal? size:l", (shape, step) => {
+      shape.step = step;
+      return true;
+    }),
+    // "Quanh hồ, cứ 2 m người ta trồng một cây"
+    ...telling("rate:x size:l", (shape, step) => {
+      if (has("around")) shape.step = step;
+      return has("around");
+    }),
+    // "12 gàu đặt cách đều trên vành bánh xe"
+    ...frame<Item>("count:n … evenly:x", ({ n, x }) => {
+      const shape = nearest({ at: x!.at + 1000 });
+      if (shape?.kind.form !== "disc" || n!.value! < 3) return undefined;
+      shape.dots = n!.value!;
+      return "";
+    }),
+    // "hai lối đi rộng 1 m vuông góc với nhau"
+    ...frame<Item>("path:b … wide|measure? equal? size:l", ({ b, l }) => {
+      const shape = nearest(b!);
+      const ways = teller.sentence.find(
+        ({ sign }, i) => sign === "count" && teller.sentence[i + 1]?.sign === "path",
+      );
+      const isLevel = says(/dọc|song song với chiều dài/u);
+      const isUpright = says(/ngang|song song với chiều rộng/u);
+      const areBoth = ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u));
+      if (!shape || !/^(?:chữ nhật|vuông)$/u.test(shape.name) || (!areBoth && isLevel === isUpright))
+        return undefined;
+      const count = areBoth ? 1 : (ways?.value ?? 1);
+      for (let i = 0; i < count; i += 1) {
+        if (areBoth || isLevel) story.cross(shape, lengthOf(l!), true);
+        if (areBoth || isUpright) story.cross(shape, lengthOf(l!), false);
+      }
+      return "";
+    }),
+    // "buộc vào góc ngoài của chuồng bằng sợi dây dài 4 m"
+    ...frame<Item>("stuff wide? equal? size:l", ({ l }) =>
+      has("tie") && l!.name === "length" && reach(lengthOf(l!), true) ? "" : undefined,
+    ),
+    // "tưới được mọi chỗ cách vòi không quá 6 m"
+    ...frame<Item>("reach size:l", ({ l }) =>
+      l!.name === "length" && reach(lengthOf(l!), false) ? "" : undefined,
+    ),
+    // "viền nhôm xung quanh hết 9,6 m"
+    ...telling("uses:x size:l", (shape, { value }) => {
+      shape.fence = { length: value, isOpen: false };
+      return has("around") || has("fence");
+    }),
+    // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
+    ...frame<Item>("size:l stuff; stuff wide? size:l", ({ l }) => {
+      const shape = has("fence") ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
+      if (!shape || l!.name !== "length") return undefined;
+      shape.fence = { length: l!.value!, isOpen: has("lean") };
+      return "";
+    }),
+    // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
+    ...frame<Item>(
+      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide? equal? size; size stuff; stuff measure|wide; motion count? geometry|corner? size",
+      () => "",
+    ),
+    // "Phần đất còn lại rộng 856 m²"
+    ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) =>
+      l!.name === "area" && story.tellRest(l!.value!) ? "" : undefined,
+    ),
+    ...frame<Item>("belt", () => {
+      story.hasBelt = true;
+      return "";
+    }),
+    // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
+    ...frame<Item>("touching:x", ({ x }) => (nearest(x!)?.place === "touching" ? "" : undefined)),
+    ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
+      if (nearest(x!)?.place !== "touching") return undefined;
+      story.hasBelt = true;
+      return "";
+    }),
+    // "cắt thành 8 miếng tam giác bằng nhau"
+    ...frame<Item>(
+      "split|consist|make equal? count? shape|thing? ~ count:n piece:p; split|consist|make equal? count? shape|thing? ~ count:n alike",
+      ({ n, p }) => {
+        const shape = nearest(n!);
+        if (!shape) return undefined;
+        shape.parts = n!.value!;
+        shape.isCutAcross = !!p?.name?.startsWith("tam giác");
+        return "";
+      },
+    ),
+    // "sao cho vòi cách đều ba đỉnh của mảnh vườn"
+    ...frame<Item>("evenly:x count? corners|measure:c thing?", ({ x, c }) => {
+      const shape = nearest(x!);
+      if (shape?.kind.corners !== 3 || (c!.sign === "measure" && c!.name !== "cạnh")) return undefined;
+      shape.heart = c!.sign === "corners" ? "corners" : "sides";
+      return "";
+    }),
+  ];
+}
