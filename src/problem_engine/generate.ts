@@ -129,16 +129,19 @@ function draw(typed: string, mode?: string): GenerationResult {
 /** Not "A, B, C thẳng hang", which only lacks a mark */
 const isAboutThings = (typed: string): boolean => isStory(typed) && isStory(mendWords(typed));
 
-/** "A", "Ox", but not "hình chữ L", "đĩa CD" */
-const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa )[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
+/** "A", "Ox", but not "hình chữ L", "đĩa CD", "giấy A4" and Vy, who is somebody */
+const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa |giấy |khổ )(?!Vy)[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
+/** "hình thoi abcd", once it is mended; a pizza is no figure. */
+const CALLED = /(?:giác|thoi|vuông|nhật|thang|hành|tròn|điểm|đoạn|cạnh|tâm|góc) [A-Z]/u;
+const ANSWERS = /\sA\.(?=.{1,80}\sB\.).*$/su;
 /** How long and how deep a slope is are no sides of one shape. */
 const SLOPE =
   /(?<!\p{L})(?:(?:con|đoạn|đường) dốc|(?:cầu|máng|đường) trượt|thang cuốn|mặt phẳng nghiêng)(?!\p{L})/iu;
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
-  // "hình thoi abcd"
-  const isNamed = HAS_NAMES.test(typed) || HAS_NAMES.test(mendWords(typed));
-  const drawn = isNamed || SLOPE.test(typed) ? undefined : drawShapeStory(typed);
+  const told = typed.replace(ANSWERS, "");
+  const isNamed = HAS_NAMES.test(told) || CALLED.test(mendWords(told));
+  const drawn = isNamed || SLOPE.test(told) ? undefined : drawShapeStory(told);
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
 

@@ -38,7 +38,8 @@ export function drawShapes(story: Story): string | undefined {
     );
   }
   for (const shape of laid.keys()) {
-    if (shape.parts) drawing.parts(shape, shape.parts);
+    if (shape.parts && !story.shapes.some(({ place }) => place === "across"))
+      drawing.parts(shape, shape.parts);
     if (shape.step) drawing.dots(shape, shape.step.value * unit);
     if (shape.dots) drawing.dots(shape, (2 * Math.PI * distance(...drawing.radiusOf(shape))) / shape.dots);
     if (shape.level) drawing.level(shape, shape.level);
@@ -95,6 +96,9 @@ class Drawing {
     } else if (form === "half") {
       this.lines.add(`cung ${names.join(" ")}`);
       if (!/^(?:top|ends|wave|spiral)$/.test(shape.place)) this.join(places[1]!, places[2]!);
+    } else if (shape.name === "cung tròn") {
+      this.lines.add(`cung ${names.join(" ")}`);
+      if (shape.place !== "top") for (const end of places.slice(1)) this.join(places[0]!, end, " dut");
     } else if (form === "sector") this.lines.add(`quat ${names.join(" ")}`);
     else if (shape.gate) this.outlineWithGate(places, shape.gate);
     else {

@@ -1,6 +1,6 @@
 /** Which words of a sentence speak of shapes: of new ones, which the story gets here, or of those that it has. */
 import { KINDS, kindOf } from "./kinds";
-import { areOne, type Noun, nounsIn, whichIn } from "./nouns";
+import { areOne, type Noun, nounOf, nounsIn, whichIn } from "./nouns";
 import { measure, type Place, type Shape, type Story } from "./story";
 import type { Item } from "./words";
 
@@ -145,6 +145,8 @@ function impliedAt(
     /^(?:chữ nhật|vuông|elip)$/u.test(shape!.name) &&
     lines.filter((line) => line.text && line.measure.shape === shape).length < 2 &&
     !sized.has(shape!);
+  // "một chiếc ti vi 55 inch"
+  if (sign === "size" && text.includes("inch") && groups.length === 0) return "chữ nhật";
   const isKnown = meant || groups.some(isOpen) || (groups.length > 0 && !noun);
   return isRectangle && !isKnown ? "chữ nhật" : undefined;
 }
@@ -205,6 +207,9 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
   return items.flatMap((item, i): Item | readonly Item[] => {
     const { sign, name = "", text } = item;
     const behind = items.slice(i + 1, i + 4);
+    // "kệ cao 1,2 m, sâu 30 cm"
+    if (text === "sâu" && items.some((one) => one.sign === "wide" && one.text === "cao"))
+      return { ...item, name: "rộng" };
     if (sign === "count" && behind[0]?.text === "bậc") story.steps = item.value!;
     if (sign === "word") {
       const noun = nouns.find(({ from }) => from === i);
@@ -274,7 +279,7 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     if (count > 2 && whole && kindOf(whole).corners === count && has(items, "consist"))
       return { ...item, shapes: put(name, "part", noun) };
     if (count > MOST && has(items, "consist")) return { ...item, sign: "geometry" };
-    const shapes = put(name, place, noun, count > MOST ? 1 : count);
+    const shapes = put(name, place, noun ?? nounOf(text), count > MOST ? 1 : count);
     if (areSizesBehind(items, i)) for (const shape of shapes) sized.add(shape);
     const [part] = story.groups.at(-2) ?? [];
     if (part?.place === "part") tellParts(story, shapes[0]!, part);

@@ -89,6 +89,37 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       "measure|wide:m equal? times:x measure|wide:n; measure|wide:m equal measure|wide:n",
       ({ m, x, n }) => (compare(teller, m!, n!, x?.value ?? 1) ? "m" : undefined),
     ),
+    // "bãi còn lại có cùng chiều cao"
+    ...frame<Item>("common measure|wide:m", ({ m }) => {
+      const [one, other, more] = story.shapes.filter(({ kind }) => countOf(kind, m!.name!) > 0);
+      if (!one || !other || more || (one.name === other.name && story.groups.length === 1)) return "m";
+      story.tell(0, [1, measure(one, m!.name!)], [-1, measure(other, m!.name!)]);
+      return "";
+    }),
+    // "cạnh bên vuông góc với đáy dài 15 m"
+    ...frame<Item>("measure:m square measure wide? equal? size:l", ({ m, l }) =>
+      tellSizes(teller, { ...m!, name: "cao" }, [l!]) ? "" : undefined,
+    ),
+    // "tỉ lệ hai cạnh màn hình là 16 : 9"
+    ...frame<Item>("share count? measure:m thing? equal? count:a stop count:b", ({ m, a, b }) => {
+      const [first, other] = measuresOf(teller, m!);
+      if (!first || !other) return undefined;
+      story.tell(0, [b!.value!, first], [-a!.value!, other]);
+      return "";
+    }),
+    // "ti vi 55 inch"
+    ...frame<Item>("shape:s size:l", ({ s, l }) =>
+      l!.text.includes("inch") && tellSizes(teller, { ...s!, sign: "measure", name: "đường chéo" }, [l!])
+        ? "s"
+        : undefined,
+    ),
+    // "Tổng diện tích hai sân là 96 m²"
+    ...frame<Item>("sum measure:n count thing? equal? size:l", ({ n, l }) => {
+      const all = story.shapes.filter(({ place }) => place === "beside" || place === "next");
+      if (all.length < 2 || !/^(?:diện tích|chu vi)$/u.test(n!.name!)) return undefined;
+      story.tell(l!.value!, ...all.map((shape) => [1, measure(shape, n!.name!)] as const));
+      return "";
+    }),
     ...frame<Item>("measure:m equal? mean measure:n; sum measure:n equal? size:l", ({ m, n, l }) => {
       const parts = measuresOf(teller, n!).map((part) => [m ? -1 / 2 : 1, part] as const);
       story.tell(

@@ -72,6 +72,16 @@ const stairs = (steps: number): Kind =>
     ],
     "rộng 01, dài 01, cao 12, đường chéo 24",
   );
+const SECTOR = kind(
+  "sector",
+  3,
+  [1, 1.2],
+  (r = 0, turn = 0) => {
+    const [from, to] = [HALF - turn / 2, HALF + turn / 2];
+    return [0, 0, r * Math.cos(from), r * Math.sin(from), r * Math.cos(to), r * Math.sin(to)];
+  },
+  `${ROUND}, dài 01`,
+);
 /** By what is said, without "hình" */
 export const KINDS: Readonly<Record<string, Kind>> = {
   "chữ nhật": kind(
@@ -170,19 +180,17 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     "dài 12, rộng 34, ngang 12, cao 34, trục lớn 12, trục bé 34",
   ),
   tròn: kind("disc", 3, [0.6], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
-  "nửa tròn": kind("half", 3, [0.7], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
+  "nửa tròn": kind(
+    "half",
+    3,
+    [0.7],
+    (r = 0) => [0, 0, r, 0, -r, 0],
+    `${ROUND}, cạnh 21, đáy 21, rộng 21, ngang 21`,
+  ),
   "ba phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, 0, -r, -r, 0], ROUND),
   "phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, r, 0, 0, r], ROUND),
-  quạt: kind(
-    "sector",
-    3,
-    [1, 1.2],
-    (r = 0, turn = 0) => {
-      const [from, to] = [HALF - turn / 2, HALF + turn / 2];
-      return [0, 0, r * Math.cos(from), r * Math.sin(from), r * Math.cos(to), r * Math.sin(to)];
-    },
-    `${ROUND}, dài 01`,
-  ),
+  quạt: SECTOR,
+  "cung tròn": { ...SECTOR },
 };
 
 /** "chữ nhật", "cầu thang 12" with so many steps */

@@ -153,7 +153,11 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     } else if (shape.place === "top")
       put(
         lerp(outer[2]!, outer[3]!, 0.5),
-        shape.kind.form === "flat" ? lerp(own[0]!, own[1]!, 0.5) : own[0]!,
+        shape.kind.form === "flat"
+          ? lerp(own[0]!, own[1]!, 0.5)
+          : shape.name === "cung tròn"
+            ? lerp(own[1]!, own[2]!, 0.5)
+            : own[0]!,
       );
     else if (shape.place === "ends")
       put(

@@ -65,6 +65,12 @@ export function nounsIn(items: readonly Item[]): readonly Noun[] {
   return found;
 }
 
+/** "bánh răng" of "hai bánh răng", which tells its shape, too */
+export const nounOf = (text: string): Noun | undefined =>
+  /^(?:hình|đường|nửa|tam|tròn|vuông|chữ|elip|lục|ngũ|tứ|bát)/u.test(text)
+    ? undefined
+    : { from: -1, to: -1, head: text.split(" ")[0]!, words: new Set(text.split(" ")), isOwner: false };
+
 /** Whether `noun` can mean what `other` has told of */
 export function areOne(noun: Noun, other: Noun): boolean {
   const isClass = CLASSES.has(noun.head);

@@ -72,6 +72,14 @@ class Reader implements Teller {
       // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
+      // "gấp theo đường chéo"
+      (item.text === "gấp" && this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
+      // "chia thành 6 ngăn bằng các vách ngăn"
+      (item.text === "ngăn" && this.story.shapes.some(({ parts }) => parts)) ||
+      // "Hỏi nó có đặt vừa vào ô tủ rộng 1,2 m không?"
+      (isQuestion &&
+        item.sign === "size" &&
+        /(?<!\p{L})có(?!\p{L}).* không\s*(?:\([^)]*\))?\?$/u.test(sentence)) ||
       // "4 lỗ cách đều nhau", "khẩu hiệu cách đều hai đầu tường"
       (/^(?:apart|evenly)$/.test(item.sign) && this.story.shapes.some(({ place }) => place === "middle"));
     const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];

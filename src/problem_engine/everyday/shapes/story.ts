@@ -144,7 +144,8 @@ export class Story {
   cross(shape: Shape, width: Length, isLevel: boolean): void {
     const [way] = this.add("chữ nhật", "across", { of: shape }) as [Shape];
     const [along, over] = isLevel ? ["dài", "rộng"] : ["rộng", "dài"];
-    this.tellMore(0, way, shape, along!);
+    const reach = countOf(shape.kind, along!) > 0 ? along! : "cao";
+    this.tell(0, [1, measure(way, along!)], [-1, measure(shape, reach)]);
     this.tell(width.value, [1, measure(way, over!)]);
     this.lines.push({ measure: measure(way, isLevel ? "bên trái" : "bên trên"), text: width.text });
   }

@@ -84,6 +84,14 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         : "",
     ),
     // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
+    // "đầu cánh quạt cách trục 70 cm"
+    ...frame<Item>("core size:l", ({ l }) => {
+      if (story.shapes.length > 0 || l!.name !== "length") return undefined;
+      const [round] = story.add("tròn", "beside") as [Shape];
+      story.tell(l!.value!, [1, measure(round, "bán kính")]);
+      story.lines.push({ measure: measure(round, "bán kính"), text: l!.text });
+      return "";
+    }),
     ...telling("core:x size:l", (shape, { value, text }) => {
       const ring = isFlat(shape) ? undefined : story.ring(shape);
       if (!ring) return false;
@@ -133,7 +141,11 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const isLevel = says(/dọc|song song với chiều dài/u);
       const isUpright = says(/ngang|song song với chiều rộng/u);
       const areBoth = ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u));
-      if (!shape || !/^(?:chữ nhật|vuông)$/u.test(shape.name) || (!areBoth && isLevel === isUpright))
+      if (
+        !shape ||
+        !/^(?:chữ nhật|vuông|bình hành|thang.*)$/u.test(shape.name) ||
+        (!areBoth && isLevel === isUpright)
+      )
         return undefined;
       const count = areBoth ? 1 : (ways?.value ?? 1);
       for (let i = 0; i < count; i += 1) {
@@ -193,6 +205,18 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         return "";
       },
     ),
+    // "chia thành 6 ngăn"
+    ...frame<Item>("split count:n", ({ n }) => {
+      const shape = nearest(n!);
+      if (
+        !shape ||
+        n!.value! < 2 ||
+        teller.sentence.some(({ sign, at }) => at > n!.at && /^(?:size|shape)$/.test(sign))
+      )
+        return undefined;
+      shape.parts = n!.value!;
+      return "";
+    }),
     // "sao cho vòi cách đều ba đỉnh của mảnh vườn"
     ...frame<Item>("evenly:x count? corners|measure:c thing?", ({ x, c }) => {
       const shape = nearest(x!);

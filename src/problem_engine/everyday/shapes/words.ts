@@ -10,7 +10,8 @@ const SHAPES: Readonly<Record<string, string>> = {
   "nửa tròn": "nửa hình tròn/nửa đường tròn/nửa vòng tròn/hình bán nguyệt/bán nguyệt/nửa mặt tròn",
   "phần tư tròn":
     "một phần tư hình tròn/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
-  quạt: "hình quạt tròn/hình quạt/cung tròn",
+  quạt: "hình quạt tròn/hình quạt",
+  "cung tròn": "cung tròn",
   tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/hình vành khuyên/hình vành khăn",
   "chữ nhật": "hình chữ nhật/chữ nhật/hai đoạn thẳng/hai đoạn thẳng song song/hai đường thẳng song song",
   elip: "hình elip/elip/hình bầu dục",
@@ -92,7 +93,7 @@ const SIGNS = {
   make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại/phần giữa/ở phần giữa",
   rim: "phần viền/vành đai/bản gỗ/dải/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
-  path: "lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
+  path: "rãnh nước/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
   split: "chia/chia thành/chia đều thành/cắt thành",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
   alike: "bằng nhau/như nhau/giống nhau/đều nhau",
@@ -102,7 +103,8 @@ const SIGNS = {
   evenly: "cách đều/cách đều cả",
   corners: "đỉnh",
   centre: "tâm/trục",
-  core: "cách tâm",
+  core: "cách tâm/cách trục",
+  common: "cùng/có cùng",
   similar: "đồng dạng",
   belt: "dây cua-roa/dây cu-roa/dây curoa/dây đai/băng chuyền/dây xích",
   stuff:
@@ -118,8 +120,8 @@ const SIGNS = {
   /** What only other readers know */
   geometry:
     "song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/xoay/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
-    "tiếp xúc/chạm/góc/parabol/đa giác/cung/cung tròn/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+    "tiếp xúc/chạm/góc/parabol/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
+  idle: "bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {

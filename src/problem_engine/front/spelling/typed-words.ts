@@ -41,11 +41,13 @@ const spelled = (kind: string, end: 0 | -1): string => {
 const COUNTS = /^[1-4] (?!c?m(?!\p{L})|km|dm|l[ầa]n|đ[ộv]|do(?!\p{L}))\p{Ll}{2}/u;
 const COUNT_WORDS: Readonly<Record<string, string>> = { 1: "một", 2: "hai", 3: "ba", 4: "bốn" };
 
+const JOINED = /^\p{Ll}{2,}-\p{Ll}{2}/u;
+
 export function takeApart(text: string): TypedWord[] {
   const words: TypedWord[] = [];
   for (const { 0: word, index: at } of text.matchAll(WORD)) {
-    // "‹wobbles›": nobody knows such a word.
-    if (text[at - 1] === "‹") continue;
+    // "‹wobbles›": nobody knows such a word, nor half of "cua-roa".
+    if (text[at - 1] === "‹" || JOINED.test(text.slice(at))) continue;
     const last = words.at(-1);
     const gap = last ? text.slice(last.end, at) : ".";
     // A line may end between two words, and a sentence with it.
