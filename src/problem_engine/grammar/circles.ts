@@ -474,7 +474,7 @@ const OF_HALF = /nửa đường tròn (?:có )?đường kính[^\p{Lu}]*$/iu;
 /** Of a circle whose diameter is told. */
 export const diameterOf = (story: Story, round: Round): readonly Point[] => {
   const { how, parts = [] } = sourceOf(story.centre(round)).formula ?? {};
-  return how === "midpoint" ? (parts as readonly Point[]) : [];
+  return how === "midpoint" ? (parts as readonly Point[]) : (story.diameters.get(round) ?? []);
 };
 function roundOver(kind: "circle" | "sphere", a: Point, b: Point): Round {
   const radius = Thing.from("number", [a, b], (at) => distance(at(a), at(b)) / 2);

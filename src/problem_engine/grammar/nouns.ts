@@ -338,7 +338,7 @@ export class NounReader extends Mentions {
 
   private halves(things: Things, known: number): Things | null {
     // Among axes all of the circle is drawn; what turns sweeps a sphere.
-    if (!this.story.isPlane) return this.story.isFlat || TURNS.test(this.cursor.text) ? things : null;
+    if (this.story.hasAxes || (this.story.isSpace && TURNS.test(this.cursor.text))) return things;
     return things.map((thing) =>
       isKind(thing, "circle") ? this.story.add(halfOf(this, thing, known)) : thing,
     );

@@ -127,6 +127,8 @@ const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
 const NAMED_RATIO = phrase`[A-Z]`;
 const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
 const WITH_ONE = say`với (?:điểm )?${LABEL} (?:đối|so) với${END}`;
+/** "Tiếp tuyến chung gần B của hai đường tròn" */
+const OF_BOTH = say`của (?:(?:cả )?hai đường tròn(?: (?:này|đó|ấy|trên)${END})?|chúng)${END}(?! ?\()`;
 const MORE_THAN = say`hơn${END}(?: (?:là )?(?:so với )?(?:điểm${END})?)?`;
 const A_LABEL = say`${LABEL}${END}`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
@@ -905,6 +907,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       const near = story.isPlane && !more && isKind(line, "line") ? nouns.one() : null;
       if (!isPoint(near)) return null;
       const told = nouns.take(MORE_THAN) && nouns.cursor.see(A_LABEL) ? nouns.one() : null;
+      nouns.take(OF_BOTH);
       const rounds = story.things.filter((one) => isKind(one, "circle") && story.isOn(near, one));
       const isTwin = (one: Thing) =>
         isPoint(one) &&

@@ -78,7 +78,7 @@ const FIGURE = `(?:${words("(?:(?:tam|tứ) giác|hình (?:thang|bình hành|tho
 const ALL_EQUAL = `(?:đều |cùng )?${words("bằng nhau")}` as const;
 const ARE_EQUAL = say`${ALL_EQUAL}`;
 const ROW = say`
-  (?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:tất cả )?(?:(?:hai|ba|bốn|năm|sáu|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)
+  (?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:tất cả )?(?:(?:hai|ba|bốn|năm|sáu|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?(?= [A-Z]))?")} ?(?:thỏa mãn )?)
     (?:
       ${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)}
       |(?<=(?:ba|bốn|các) góc )(?=(?:trong |của )?${FIGURE}[A-Z]|${IN_TURN}|tỉ lệ|có số đo)

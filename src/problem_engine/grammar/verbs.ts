@@ -1008,7 +1008,10 @@ export const VERBS: readonly Verb[] = [
       const half = Thing.from("number", [a, b], (at) => lie.gapBetween(a, b, at) / 2);
       if (nouns.story.isPlane) nouns.story.equate(nouns.story.radius(sphere), half);
       nouns.story.require(lie.on(a, sphere));
-      if (nouns.story.isSpace) nouns.story.require(lie.on(b, sphere));
+      if (nouns.story.isSpace) {
+        nouns.story.require(lie.on(b, sphere));
+        nouns.story.tellAcross(sphere, [a, b]);
+      }
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
       // "Cho đường tròn (O) đường kính AB và CD"

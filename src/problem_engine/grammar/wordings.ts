@@ -128,6 +128,8 @@ const WITH_CORNERS = say`
     ${named("corners", listOf(`${LABEL} ?⟨\\d+⟩`, 4))}
 `;
 
+/** "cạnh huyền BC = 10" */
+const IS_SIZED = phrase`^~(?:=|bằng|dài)~[\d√]`;
 const FARTHEST =
   `(?:${words("(?:nằm |ở )?")}${said("way", "gần|xa")}(?:~${named("from", TOLD)})?~${words("nhất")}
     |${words("có khoảng cách đến ")}${named("from", TOLD)}~${said("way", "nhỏ|lớn")}~${words("nhất")})` as const;
@@ -687,7 +689,8 @@ export const USUAL_WORDINGS: readonly Repair[] = [
       (?<=tam giác )${named("how", "(?:vuông cân|vuông|cân) ")}(?:tại |ở )?(?:đỉnh )?${named("apex", LABEL)}(?:,| và)?
         (?: (?:có|với|cạnh)){0,2} (?:đáy|huyền)(?: là)?(?: đoạn(?: thẳng)?)? ${run("base", 2)}
     `,
-    ({ how, apex, base }) => `${apex}${base} ${how}tại ${apex}`,
+    ({ how, apex, base, end }, whole) =>
+      `${apex}${base} ${how}tại ${apex}${IS_SIZED.test(whole.slice(end)) ? `, ${base}` : ""}`,
   ),
   repair(
     "Lấy I ⟨0⟩ làm tâm, vẽ mặt cầu (S) → Lấy I ⟨0⟩. Vẽ mặt cầu (S) tâm I",

@@ -1631,7 +1631,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "AB cắt CD tại M nằm ngoài (O) → AB cắt CD tại M, M nằm ngoài (O)",
     say`
-      (?<=${LABEL}${LABEL} cắt (?:(?:đường thẳng|dây|tia|cạnh) )?${LABEL}${LABEL} (?:tại|ở) (?:(?:một )?điểm )?
+      (?<= cắt [^.;,]{2,40} (?:tại|ở) (?:(?:một )?điểm )?
         ${named("point", LABEL)}) (?=(?:nằm |ở )?(?:bên )?(?:ngoài|trong)${END} (?:đường tròn|tam giác|hình|\())
     `,
     ({ point }) => `, ${point} `,

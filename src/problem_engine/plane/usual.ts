@@ -235,8 +235,16 @@ function acuteAngle({ things, conditions, said }: Story): Choice[] {
 /** A height of a triangle ends on its side, and what lies on it stands between its ends. */
 const withinSides = (story: Story): Choice[] =>
   story.things.flatMap((line): Choice[] => {
-    const isDropped = (from: Point, to: Point) =>
-      sourceOf(to).formula?.how === "foot" && pointsIn(sourceOf(to))[0] === from;
+    const isDropped = (from: Point, to: Point) => {
+      const { how: place, parts: [first, ...others] = [] } = sourceOf(to).formula ?? {};
+      if (place === "foot" || place === "bisector") return first === from;
+      // "cắt trung tuyến AM tại N"
+      const corners = place === "midpoint" ? [from, first, ...others] : [];
+      return (
+        corners.length === 3 &&
+        story.shapes.some((one) => corners.every((end) => one.corners.includes(end as Point)))
+      );
+    };
     const [one, other] = line.formula?.how === "through" ? pointsIn(line) : [];
     // "Vẽ AH vuông góc với BC" draws the same.
     const dropped =
@@ -247,8 +255,11 @@ const withinSides = (story: Story): Choice[] =>
           ].find(([from, to]) => isDropped(from!, to!))
         : [];
     const [top, foot] = line.formula?.how === "drawn" ? pointsIn(line) : (dropped ?? []);
-    const { how, parts: [, side] = [] } = (foot && sourceOf(foot).formula) ?? {};
-    const ends = how === "foot" ? pointsIn(side) : [];
+    const { how, parts = [] } = (foot && sourceOf(foot).formula) ?? {};
+    const ends =
+      how === "foot"
+        ? pointsIn(parts[1])
+        : (how === "midpoint" ? parts : how === "bisector" ? parts.slice(1) : []).filter(isPoint);
     if (!top || !foot || ends.length !== 2 || !isSide(ends, story.shapes)) return [];
     const held = story.things
       .filter(isPoint)

@@ -79,6 +79,12 @@ const FOLLOWS = say`
         (?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: chữ nhật)?$
     )
 `;
+/** "Tính chiều cao x của khối nón để thể tích của nó lớn nhất", but not "Tìm điểm M để MA + MB nhỏ nhất" */
+const BEST_SIZE = say`
+  ${OPENING}(?:tính|tìm|xác định|hỏi)${END}
+    (?: (?:số đo|độ lớn|giá trị|các|của|theo [a-zR])){0,3} (?:góc|độ dài|bán kính|đường kính|chiều|kích thước|cạnh(?! [A-Z]{2} )|[a-zα-ω]${END})[^.;=]{0,80}
+    (?:để|sao cho|thì)${END}[^.;=]{3,90} (?:lớn|nhỏ|bé|ngắn|dài) nhất
+`;
 /** "Thể tích khối M.A'B'C' là V" */
 const CALLS_SIZE = say`^(?:gọi |biết )?(?:thể|diện) tích${END}[^;=]{3,60}? (?:là|bằng) [VS]['\d]?$`;
 const OPEN_ENDS: readonly Phrase[] = [
@@ -132,7 +138,7 @@ const WHEN = say`${OPENING}khi nào${END}`;
 const REASONS = say`^vì [^;]{5,150} nên${END}`;
 const ASKS = [PROVES, MEASURES, FINDS, NAMES_SIZE, SETS_LETTER, CALLS_SIZE, ...OPEN_ENDS, LISTED];
 export const isQuestion = (clause: string): boolean =>
-  [REASONS, WHEN, FOLLOWS, CONDITION_ASKED].some((form) => form.test(clause)) ||
+  [REASONS, WHEN, FOLLOWS, CONDITION_ASKED, BEST_SIZE].some((form) => form.test(clause)) ||
   (ASKS.some((form) => form.test(clause)) && !TELLS.test(rewrite(clause, FINDS, () => "")));
 
 const ASKED = new Set(

@@ -897,7 +897,11 @@ function callEnds(story: Story): void {
     const end = (isTube ? ends.find((one) => !nameAt(story, one)) : undefined) ?? ends[i]!;
     const point = story.find(name, "point");
     const isLoose = isPoint(point) && point.isOpen && story.holdersOf(point).length === 0;
-    const isCorner = story.shapes.some(({ corners }) => corners.includes(point as Point));
+    // "BC là dây của đường tròn đáy, (SBC) tạo với đáy góc 60°"
+    const isOnRim = (one: Point) => rimsOf(body!).some((rim) => story.isOn(one, rim));
+    const isCorner = story.shapes.some(
+      ({ corners, isSolid }) => corners.includes(point as Point) && (isSolid || !corners.some(isOnRim)),
+    );
     // "(O)" may be a circle that nobody has placed.
     const isAlone = isTube && i > 0 && !ends.some((one) => nameAt(story, one) === "O");
     if (isLoose && !isCorner && !isAlone && !nameAt(story, end)) story.equate(point, end);

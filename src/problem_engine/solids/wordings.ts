@@ -97,6 +97,15 @@ const WORDINGS: readonly Repair[] = [
       `${one}, ${other} ${place}${/[,à] $/u.test(text) ? `, ${one}${other} ` : ""}`,
   ),
   repair(
+    "Một đoạn thẳng dài 100 cm và có hai đầu mút nằm trên hai đường tròn đáy → C, D nằm trên hai đường tròn đáy, CD = 100 cm",
+    say`
+      (?:một )?đoạn thẳng (?:có )?(?:chiều |độ )?dài (?:là |bằng )?${named("size", "\\d[\\d,.]*(?: ?[cdk]?m)?|\\d?[a-zR](?:√\\d)?")}
+        (?: và|,)+ có hai (?:đầu(?: mút)?|mút) ${named("place", "(?:(?:nằm|ở) )?(?:trên|thuộc) hai [^.;,]{3,25}?")}
+        (?=[.,;]|$)
+    `,
+    ({ size, place }) => `C, D ${place}, CD = ${size}`,
+  ),
+  repair(
     "kích thước 3x4x5, AB.√2 → kích thước 3 × 4 × 5, AB · √2",
     phrase`(?<=\d(?:~[cdk]?m)?)~[x*]~(?=\d)|(?<=[\p{L}\d')])~\.~(?=√)`,
     ({ text }) => (text.includes(".") ? " · " : " × "),

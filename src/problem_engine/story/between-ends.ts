@@ -44,6 +44,13 @@ export function betweenEnds(story: Story): readonly Choice[] {
       isSide([a, b], story.shapes) ||
       // "Cho đoạn thẳng AB, M thuộc AB. Vẽ các hình vuông AMCD, BMEF"
       (story.isPlane && isPoint(a) && isPoint(b) && CALLED_SEGMENT(a.name + b.name).test(story.said)) ||
+      // "Lấy điểm K trên EB": nothing else holds it.
+      (story.isPlane &&
+        isPoint(a) &&
+        isPoint(b) &&
+        a.name &&
+        b.name &&
+        story.holdersOf(at as Point).length === 1) ||
       [a, b].every((end) => end && isOfBody(end)) ||
       [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
     // "XY cắt AB tại X": it ends there, so nothing stands between.

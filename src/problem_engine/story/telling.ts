@@ -274,6 +274,12 @@ export abstract class Telling implements Told {
   list = (points: readonly Thing[]): void => this.push(this.lists, points);
   /** "đường tròn lớn tâm O": which of two circles is the large one, and which the small one */
   readonly sized = new Map<boolean, Thing<"circle">>();
+  /** In space a circle may have its diameter before its centre. */
+  readonly diameters = new Map<Thing, readonly Point[]>();
+  tellAcross(round: Thing, ends: readonly Point[]): void {
+    this.diameters.set(round, ends);
+    this.undo.push(() => this.diameters.delete(round));
+  }
   callSized(isLarge: boolean, circle: Thing<"circle">): void {
     const other = this.sized.get(!isLarge);
     const [large, small] = isLarge ? [circle, other] : [other, circle];

@@ -69,6 +69,8 @@ const FIGURES_BESIDE = phrase`
 `;
 /** "… vẽ hai hình vuông AMCD và BMEF (M thuộc đoạn AB)" */
 const LIES_ON = about`${CAPITALS_START}$1~(?:(?:nằm )?trên|thuộc|∈)~${LINE_NOUN}$2${NAME_END}`;
+/** "(B nằm giữa A và E)" */
+const LIES_BETWEEN = about`${CAPITALS_START}$1 (?:nằm |ở )*giữa (?:hai~điểm )?${named("ends", "[A-Z](?:~,~| và )[A-Z]")}${NAME_END}`;
 const POLYGON_NAME = phrase`${CAPITALS_START}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;
 
 /** The new corners of all figures that a sentence puts beside a line: C and D. */
@@ -81,7 +83,10 @@ const readFiguresTogether = (text: string): Sides[] =>
         (corner) =>
           !border.includes(corner) &&
           !isMentioned(text.slice(0, start + found.at), corner) &&
-          !LIES_ON(corner, border).test(sentence),
+          !LIES_ON(corner, border).test(sentence) &&
+          !all(LIES_BETWEEN(corner), sentence).some(({ ends }) =>
+            [...border].every((end) => ends.includes(end)),
+          ),
       ),
     );
     const isApart = way !== "cùng";

@@ -65,6 +65,7 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     "R của mặt cầu, 2πR →   của mặt cầu, 2π ",
     phrase`(?:${NOT_IN_LIST}|(?<=[π\d]\s?))R(?=~(?:[/=^√∛²³?,;).:+*\-·×<>≤≥≈∈]|$)| ${LATER_WORD})`,
   ),
+  blank("cao 2R và rộng 3 → cao 2  và rộng 3", phrase`(?<=[\dπ√])R${NAME_OVER}`),
   repair(
     "bán kính đáy 2R √3 → bán kính đáy 2  √3",
     anyCase`

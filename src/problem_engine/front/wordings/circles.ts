@@ -403,12 +403,15 @@ const POINTS: readonly Repair[] = [
         ${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?
         ${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?
         (?:~,?~(?:có )?(?=góc ở tâm))?${named("angle", "(?:góc ở tâm (?![A-Z]{3}))?")}
+        ${named("arc", "(?:(?:số đo (?:của )?)?cung(?: tròn)? (?=(?:là|bằng|=|\\d)))?")}
     `,
-    ({ names, told, size, angle, text, end }, whole) => {
+    ({ names, told, size, angle, arc, text, end }, whole) => {
       const O = told || (names.includes("O") ? "O" : names.charAt(0));
       const ends = [...names.replace(O, "")];
       const goesOn = end < whole.length && !/^[.;]/.test(whole.slice(end));
-      const rest = goesOn ? `. Biết ${angle && `góc ${ends.join(O)} `}` : "";
+      const rest = goesOn
+        ? `. Biết ${angle && `góc ${ends.join(O)} `}${arc && `số đo cung ${ends.join("")} `}`
+        : "";
       return `${/^\p{Lu}/u.test(text) ? "Cho " : ""}đường tròn (${O})${size}. Lấy các điểm ${ends.join(", ")} thuộc (${O})${rest}`;
     },
   ),

@@ -597,6 +597,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "thẳng hàng theo thứ tự đó",
     "(?:được )?(?:sắp )?xếp (?:lần lượt|theo (?:đúng )?thứ tự) (?:đó )?(?:nằm )?trên (?:cùng )?(?:một )?đường thẳng(?! [a-zA-Z](?!\\p{L}))",
+    "(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?đường thẳng theo (?:đúng )?thứ tự (?:đó|ấy|này)",
   ),
   usage("tìm {d} để", "tính {d} theo R để"),
   usage("chân đường cao vẽ từ {A}", "chân đường cao (?:vẽ )?của (?:đỉnh )?{A}"),
