@@ -20,9 +20,9 @@ export const SHAPES: readonly Entry[] = [
   ["octagon", "bát giác"],
 ];
 
-export const NOUNS: readonly Entry[] = [
+const GEOMETRY: readonly Entry[] = [
   ...SHAPES,
-  ["side|arm", "cạnh"],
+  ["side|arm|edge", "cạnh"],
   ["diagonal", "đường chéo"],
   ["hypotenuse", "cạnh huyền"],
   ["leg", "cạnh bên"],
@@ -98,12 +98,20 @@ export const NOUNS: readonly Entry[] = [
   ["perimeter", "chu vi"],
   ["size|measure|value", "số đo"],
   ["distance|perpendicular distance|shortest distance", "khoảng cách"],
-  ["distance between", "khoảng cách giữa"],
+  ["distance between|perpendicular distance between|shortest distance between", "khoảng cách giữa"],
   ["ratio", "tỉ số"],
   ["sum", "tổng"],
   ["locus/loci", "quỹ tích"],
 
-  // Things around us: of each only counts whether it stands upright, leads somewhere, moves or is a place
+  // Sheets
+  ["figure|diagram|picture", "hình vẽ"],
+  ["question", "câu"],
+  ["exercise|problem", "bài"],
+  ["answer", "câu trả lời"],
+];
+
+/** Things around us: of each only counts whether it stands upright, leads somewhere, moves or is a place. */
+export const THINGS: readonly Entry[] = [
   ["tower|spire|steeple|church tower", "tòa tháp"],
   ["lighthouse", "ngọn hải đăng"],
   [
@@ -135,7 +143,7 @@ export const NOUNS: readonly Entry[] = [
   ["beam|rafter|strut|brace", "thanh gỗ"],
   ["road|street|highway", "con đường"],
   ["path|footpath|walkway", "lối đi"],
-  ["fence", "hàng rào"],
+  ["fence|hedge|railing", "hàng rào"],
   ["bridge", "cây cầu"],
   ["shadow", "bóng"],
   ["sun", "mặt trời"],
@@ -153,10 +161,10 @@ export const NOUNS: readonly Entry[] = [
   ["cyclist", "người đi xe đạp"],
   ["pupil|student", "bạn"],
   [
-    "boat|yacht|sailing boat|sailboat|fishing boat|canoe|kayak|trawler|rowing boat|speedboat|raft",
+    "boat|yacht|sailing boat|sailboat|fishing boat|canoe|kayak|dinghy/dinghies|lifeboat|rowing boat|speedboat|raft",
     "chiếc thuyền",
   ],
-  ["ship|ferry/ferries|tanker|vessel", "con tàu"],
+  ["ship|ferry/ferries|tanker|vessel|tug|tugboat|cruiser|liner|steamer|submarine|trawler", "con tàu"],
   ["car|truck|lorry/lorries|van|taxi", "ô tô"],
   ["bus/buses", "xe buýt"],
   ["goat|cow|horse|sheep/sheep|donkey", "con dê"],
@@ -217,13 +225,9 @@ export const NOUNS: readonly Entry[] = [
   ["width|breadth", "chiều rộng"],
   ["full length", "chiều dài"],
   ["speed", "vận tốc"],
-
-  // Sheets
-  ["figure|diagram|picture", "hình vẽ"],
-  ["question", "câu"],
-  ["exercise|problem", "bài"],
-  ["answer", "câu trả lời"],
 ];
+
+export const NOUNS: readonly Entry[] = [...GEOMETRY, ...THINGS];
 
 /** They stand behind their nouns: "isosceles triangle", "tam giác cân". */
 export const KINDS: readonly Entry[] = [
@@ -264,7 +268,8 @@ export const KINDS: readonly Entry[] = [
   ["horizontal", "nằm ngang"],
   // Not said
   [
-    "nearby|non-parallel|level|reflex|scalene|convex|variable|straight|different|distinct|given|following",
+    "nearby|non-parallel|level|reflex|scalene|convex|variable|straight|different|distinct|given|following|certain|particular|suitable|" +
+      "original|existing|corresponding|resulting",
     "",
   ],
 ];
@@ -340,7 +345,7 @@ export const WORDS: readonly Entry[] = [
   ["given", "cho"],
   ["given that", "biết"],
   [
-    "prove|prove that|show|show that|verify that|check that|confirm that|deduce that|explain why|demonstrate that",
+    "prove|prove that|show|show that|shew|shew that|establish that|justify that|verify that|check that|confirm that|deduce that|explain why|demonstrate that",
     "chứng minh",
   ],
   ["consider", "xét"],
@@ -353,7 +358,7 @@ export const WORDS: readonly Entry[] = [
   // Places
   ["on", "trên"],
   ["lies on|lie on|lying on", "thuộc"],
-  ["inside|lies inside|lie inside|lying inside", "nằm trong"],
+  ["inside|within|lies inside|lie inside|lying inside", "nằm trong"],
   ["above it|below it", "nằm ngoài nó"],
   ["outside|lies outside|lie outside|lying outside", "nằm ngoài"],
   ["between|lies between|lie between|lying between", "nằm giữa"],
@@ -445,6 +450,9 @@ export const WORDS: readonly Entry[] = [
   ["shorter than", "ngắn hơn"],
   ["smaller than|less than", "nhỏ hơn"],
   ["equidistant from", "cách đều"],
+  ["sin|sine", "sin"],
+  ["cos|cosine", "cos"],
+  ["tan|tangent ratio", "tan"],
 
   // Claims
   ["collinear", "thẳng hàng"],

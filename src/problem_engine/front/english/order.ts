@@ -7,10 +7,9 @@
  * the noun alone, SHAPE one of a polygon. `$1` is the first of these. Everything else is a regular expression, and meets whole words.
  * Sentences begin with small letters here.
  */
-type Row = readonly [english: string, ordered: string];
+import { FIRST, ON_PAPER, type Row } from "./on-paper";
+import { PARAPHRASES } from "./paraphrases";
 
-/** "(a) ABCD is …" */
-export const FIRST = "(?<=(?:^|[.?!:;]\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?)?)";
 /** "Points D and E are taken", but "AC and BD meet at E, and F is taken": who speaks of E has spoken already. */
 const done = (verbs: string, told: string): readonly Row[] => [
   [
@@ -21,7 +20,6 @@ const done = (verbs: string, told: string): readonly Row[] => [
 ];
 const MEET = "(?:meets?|cuts?|intersects?|cross(?:es)?)";
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
-const ASKED = "(?:find|calculate|determine|work out|prove|show|deduce|explain|write down)";
 /** "x°", "(2x + 10)°" */
 const UNKNOWN = "(\\(?\\d*[a-z](?: ?[-−+] ?\\d+)?\\)?°?)";
 /** "The angles A, B and C of a triangle ABC are x°, 2x° and 3x°" */
@@ -36,71 +34,13 @@ const angledBy = (corners: readonly number[]): readonly Row[] => {
     [`(?:the )?angles ${names} are(?: respectively)? ${sizes}`, told(corners.length)],
   ];
 };
-const SKETCH =
-  "(?:figure|diagram|picture|sketch|drawing)(?: (?:below|above|shown|opposite|alongside|given|on the (?:right|left)))?";
-
-/** Whatever tells anything has names or numbers. */
-const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
-
-/** What exam papers say beside their problems */
-const ON_PAPER: readonly Row[] = [
-  ["(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],
-  [
-    `(?:in|on|from|as shown in|as in) (?:the|this) (?:accompanying |adjoining |adjacent |given |following |same |above )?${SKETCH},?|as shown`,
-    "",
-  ],
-  [
-    "\\(?(?:(?:in|from|see|refer to|as shown in) )?(?:the )?[Ff]ig(?:ure|s?\\.)? ?\\d+(?:\\.\\d+)*(?: ?\\([a-z]\\))?\\)?,?",
-    "",
-  ],
-  [`(?:the|this) ${SKETCH} shows`, "given"],
-  [`(?:draw|make|sketch) (?:an? |the )?(?:rough |neat |clear |labelled |suitable )*${SKETCH}${IDLE}[.;]`, ""],
-  // "Solve for x: …"
-  [`${FIRST}(?!(?:to )?(?:prove|show))[^:;,.?!A-Z\\d=]{3,60}: `, ""],
-  [
-    "[([]?(?:(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
-    "",
-  ],
-  // "Draw the triangle accurately and measure BC": it has been told.
-  [
-    "(?<=[A-Z]{3}[^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state) )",
-    "",
-  ],
-  // How it may be done: what that draws is drawn.
-  ["hence,? or otherwise,?", "hence"],
-  [",? or otherwise,?", ","],
-  [`by (?:considering|comparing) (?=THING,? ${ASKED})`, "consider "],
-  [`by (?:drawing|constructing|dropping) (?=THING,? ${ASKED})`, "draw "],
-  [`by joining (?=THING,? ${ASKED})`, "join "],
-  [`(?<=${FIRST}(?:consider|draw|join) THING),? (?=${ASKED})`, ". "],
-  [`by (?:first )?[a-z]+ing [^.?!=]{3,80}?,? (?=${ASKED})`, ""],
-  ["(?:, )?in addition,?(?! to)", ""],
-  // What is to be done beside drawing
-  [
-    `${FIRST}(?:hence )?(?:form|write|set up|solve|state|name|comment on|discuss|justify|round|describe|investigate|complete|copy)${IDLE}[.?]`,
-    "",
-  ],
-  [
-    `(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)${IDLE}[.?]`,
-    "",
-  ],
-  [
-    "using (?:only )?(?:an? )?(?:ruler|protractor|compass|pair of compasses|set square|straightedge)[^,.A-Z\\d]*,",
-    "",
-  ],
-  ["(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)", ""],
-  [
-    `,? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))${IDLE}(?=[.?]|,? and ${ASKED})`,
-    "",
-  ],
-];
-
 const WAY = "((?:due )?(?:north|south|east|west|northeast|northwest|southeast|southwest))";
 const GO = "sails?|walks?|flies|travels?|cycles|runs|drives|goes|rows|swims";
 
 const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
 export const ORDER: readonly Row[] = [
   ...ON_PAPER,
+  ...PARAPHRASES,
   // A theorem in words, before it is said with letters
   ["^if (?:an?|two|three) [^.?!A-Z\\d=]*\\. (?=let )", ""],
 

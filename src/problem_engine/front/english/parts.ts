@@ -2,7 +2,7 @@
  * The parts of an English sentence, as patterns: words, noun phrases and names. Whoever writes a pattern of whole sentences puts capitals for
  * them (`SLOTS`), as `order.ts` tells.
  */
-import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, WORDS } from "./dictionary";
+import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, THINGS, WORDS } from "./dictionary";
 
 /** No word goes on here: "A" is no part of "AB", and "on" none of "long". */
 const EDGE = "(?<![\\p{L}\\d'′’](?=[\\p{L}\\d'′’]))";
@@ -35,6 +35,7 @@ const withPlurals = (nouns: readonly Entry[]): ReadonlyMap<string, Noun> =>
     }),
   );
 export const NOUN = withPlurals(NOUNS);
+export const OBJECT = withPlurals(THINGS);
 
 export const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
 /** "circle (O; 3 cm)" */

@@ -2,8 +2,9 @@
  * One way to write what English writes in several, before anything is said in Vietnamese: marks of questions, units, courses by the compass,
  * and the names of people and towns, which are no points.
  */
-import { FIRST, ORDER } from "./order";
-import { KIND, LABEL, NOUN, WORD } from "./parts";
+import { FIRST } from "./on-paper";
+import { ORDER } from "./order";
+import { anyOf, KIND, LABEL, NOUN, OBJECT, WORD } from "./parts";
 
 type Spelling = readonly [written: RegExp, plain: string];
 
@@ -29,7 +30,16 @@ const SPELLINGS: readonly Spelling[] = [
   after("met(?:re|er)s?|feet|foot|ft\\.?|yards?|yds?\\.?", " m"),
   after("deg(?:rees?|\\.)?", "°"),
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
+  // A hint tells what may be drawn.
+  [/[([]\s*hint\s*[:.–-]\s*((?:[^()[\]]|\([^()]*\))*)[)\]]/giu, "$1"],
+  [/(?<!\p{L})hint\s*[:.–-]\s*/giu, ""],
 ];
+const NUMBERS = "one two three four five six seven eight nine ten eleven twelve".split(" ");
+/** "two hours", "half a metre" */
+const COUNTED = new RegExp(
+  `(?<!\\p{L})(${NUMBERS.join("|")})(?= (?:hours?|minutes?|cm|(?:centi|kilo)?met(?:re|er)s?|miles?|feet|inch(?:es)?|yards?|units?)(?!\\p{L}))`,
+  "giu",
+);
 
 /** "Calculate (i) the length, (ii) the area": these name nothing. */
 const ITEM_WITHIN =
@@ -55,14 +65,21 @@ const COURSE = new RegExp(
 );
 
 /** "on a bearing of 045° from A and 330° from B" */
-const ALSO = /(toward N[\d.]+°E from \S+) and (?:on )?(\d{3})° from/gu;
+const ALSO = /(toward [NS][\d.]+°[EW] from \S+) and (?:on )?(\d{3})° from/gu;
 
 function courseOf(told: string): string {
   const turn = Number.parseFloat(told.replace(/^[NS] ?/, ""));
   const isNorth = told.startsWith("N");
-  if (!/[EW]/.test(told)) return `toward N${turn}°E`;
+  if (!/[EW]/.test(told)) return inQuarter(turn % 360);
   const side = isNorth === told.includes("E") ? 1 : -1;
-  return `toward N${((isNorth ? 360 : 180) + side * turn) % 360}°E`;
+  return inQuarter(((isNorth ? 360 : 180) + side * turn) % 360);
+}
+
+/** 140 → "toward S40°E" */
+function inQuarter(turn: number): string {
+  const isNorth = turn <= 90 || turn >= 270;
+  const off = Math.min(Math.abs((isNorth ? 0 : 180) - turn), 360 - turn);
+  return `toward ${isNorth ? "N" : "S"}${Number(off.toFixed(4))}°${turn <= 180 ? "E" : "W"}`;
 }
 
 /** Words that may open a sentence or stand in titles, and are no names */
@@ -97,18 +114,73 @@ function callByKind(text: string): string {
   });
 }
 
-/** "a waterhole W", "from hut H": whatever it is, there is a point. */
+const isKnown = (word: string): boolean => [WORD, NOUN, KIND].some((words) => words.has(word));
+/** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
-  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(?![\\p{L}\\d]))`,
+  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
   "gu",
 );
+/** "Benton (B)", "a tug T" */
+const HAS_LETTER = new RegExp(
+  `(?<!\\p{L})(?:(\\p{Lu}\\p{Ll}{2,}) \\((${LABEL})\\)|an? (?:[a-z]{2,} ){0,2}([a-z]{3,}) (${LABEL})(?![\\p{L}\\d]))`,
+  "gu",
+);
+
+/** Who has a letter is called by it from there on: "the tug", "from Benton". */
+function callByLetter(text: string): string {
+  const letters = new Map<string, Set<string>>();
+  for (const [, name, its, noun, letter] of text.matchAll(HAS_LETTER)) {
+    const [called, by] = [name ?? `the ${noun}`, its ?? letter!];
+    if (name || !isKnown(noun!)) letters.set(called, (letters.get(called) ?? new Set()).add(by));
+  }
+  return [...letters].reduce(
+    (told, [called, [letter, another]]) =>
+      another
+        ? told
+        : told.replace(
+            new RegExp(`(?<!\\p{L})${called}(?!['’\\p{L}]| \\(?[A-Z](?!\\p{Ll}))`, "giu"),
+            letter!,
+          ),
+    text,
+  );
+}
 const callPoints = (text: string): string =>
-  text.replace(CALLED, (found, noun: string) =>
-    [WORD, NOUN, KIND].some((words) => words.has(noun)) ? found : "point ",
+  callByLetter(text).replace(CALLED, (found, noun: string, end?: string) =>
+    isKnown(noun) ? found : end ? "segment " : "point ",
+  );
+
+const ARTICLE = "(?<!\\p{L})(?:an?|the|his|her|their|its|two|three|from|to) ";
+/** "an old pirate map", "a pumping station": what things are like tells nothing. */
+const LIKE_THIS = new RegExp(
+  `(?<=${ARTICLE})((?:[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
+  "gu",
+);
+/** "a garden gate" is a gate. */
+const OF_OBJECTS = new RegExp(
+  `(?<=${ARTICLE}(?:[a-z-]+ )?)${anyOf(OBJECT.keys())} (?=${anyOf(OBJECT.keys())})`,
+  "gu",
+);
+const callThingsPlainly = (text: string): string =>
+  text
+    .replace(LIKE_THIS, (words: string) => {
+      const all = words.trim().split(" ");
+      return all.every((word) => KIND.has(word) || !isKnown(word))
+        ? all
+            .filter(isKnown)
+            .map((word) => `${word} `)
+            .join("")
+        : words;
+    })
+    .replace(OF_OBJECTS, "");
+
+const spellPlainly = (typed: string): string =>
+  SPELLINGS.reduce(
+    (text, [written, plain]) => text.replace(written, plain),
+    typed.replace(COUNTED, (word) => String(NUMBERS.indexOf(word.toLowerCase()) + 1)),
   );
 
 export const writePlainly = (typed: string): string =>
-  callByKind(callPoints(SPELLINGS.reduce((text, [written, plain]) => text.replace(written, plain), typed)))
+  callByKind(callPoints(callThingsPlainly(spellPlainly(typed))))
     .replace(
       CLOCK,
       (_, hour: string, past: string | undefined, half: string) =>
@@ -118,4 +190,4 @@ export const writePlainly = (typed: string): string =>
     .replace(ITEM, (_, roman: string) => `(${"abcdefg"[ROMAN.indexOf(roman)]})`)
     .replace(BEARING, "$1 lies on a bearing of $3 from $2")
     .replace(COURSE, (_, course: string) => courseOf(course))
-    .replace(ALSO, "$1 and toward N$2°E from");
+    .replace(ALSO, (_, first: string, turn: string) => `${first} and ${courseOf(turn)} from`);

@@ -6,7 +6,8 @@ import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
 import { partClauses } from "./clauses";
 import { withWords } from "./language";
-import { FIRST, ORDER } from "./order";
+import { FIRST } from "./on-paper";
+import { ORDER } from "./order";
 import {
   anyOf,
   compile,
@@ -99,7 +100,7 @@ const OPENING = new RegExp(
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */
 const QUESTION = new RegExp(
-  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|for (?:what|which))(?!\\p{L})[^.?!]*[.?!]`,
+  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
   "gu",
 );
 const askFor = (question: string): string => {

@@ -491,7 +491,7 @@ export function inOneUnit(text: string): string {
 }
 
 /** "AM = x", "BC = a, biết a = 8"; "AM = x + 3" gives x no length */
-const LETTERED = phrase`${PAIR("side")}~=~${named("x", "[a-cxyz]")}${NAME_END}(?!~[-−+])(?:(?<=[xyz])|(?=[^.;]{0,60}[ ,]\k<x>~=~\d))`;
+const LETTERED = phrase`(?<![A-Z]['′]?)${PAIR("side")}~=~${named("x", "[a-cxyz]")}${NAME_END}(?!~[-−+])(?:(?<=[xyz])|(?=[^.;]{0,60}[ ,]\k<x>~=~\d))`;
 const IN_TERMS_OF = about`
   (?:\(| (?:với|và|trong đó) )\d~<~$1(?:~<~[^(),;. ]{1,9})?\)?
   |(?<=[=+−-]~[\d/]*~)$1${NAME_END}
