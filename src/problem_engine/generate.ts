@@ -93,7 +93,11 @@ function generateFromEnglish(text: string): GenerationResult {
   if (isBeyondPlane(withWords(convertLatexToText(text))))
     return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
   const said = sayInVietnamese(text);
-  const drawn = generateFrom(said, { mode: "2d" });
+  let drawn = generateFrom(said, { mode: "2d" });
+  if (!(drawn.ok && !drawn.partial) && said.includes("‹") && isStory(said)) {
+    const plain = generateFrom(said.replace(/‹[^›]*› ?/gu, ""), { mode: "2d" });
+    if (plain.ok && !plain.partial) drawn = plain;
+  }
   return quote(drawn, (message) => quoteEnglish(message, text));
 }
 

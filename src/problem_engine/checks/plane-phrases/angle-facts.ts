@@ -55,7 +55,7 @@ export const readStatedAngles = perProblem((problem): StatedAngle[] =>
 );
 
 /** "góc ABD = góc ACB", "góc B = 2 góc C" */
-const PROPORTIONS = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${FACTOR}${ANGLE})+`)}(?!~[-+−–]~\d)`;
+const PROPORTIONS = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${FACTOR}${ANGLE})+`)}(?!~[-+−–]~(?:\d|góc |∠))`;
 
 /** One angle is so many times the other. */
 interface AngleProportion {

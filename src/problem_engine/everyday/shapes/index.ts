@@ -4,6 +4,7 @@ import { readMarks } from "../../front/typed";
 import { note } from "../../text/trace";
 import { isStory } from "../story-words";
 import { drawShapes } from "./draw";
+import { settleByAngles } from "./polygons";
 import { readShapes } from "./read";
 import type { Measure, Story } from "./story";
 
@@ -17,9 +18,10 @@ interface Drawn {
 }
 
 export function drawShapeStory(typed: string): Drawn | undefined {
-  const { story, unread } = readShapes(readMarks(typed));
+  const told = settleByAngles(readMarks(typed));
+  const { story, unread } = readShapes(told);
   note(() => `shapes in «${readMarks(typed)}»: ${tell(story)}; unread: ${unread.join(" / ") || "nothing"}`);
-  const isTold = story.conditions.length > 0 || isStory(typed);
+  const isTold = story.conditions.length > 0 || isStory(typed) || /đa giác đều \d+ cạnh/iu.test(told);
   const code = isTold && story.shapes.length <= MOST_SHAPES ? drawShapes(story) : undefined;
   if (!code) return undefined;
   return { code, ...(unread.length > 0 && { partial: { message: formatPartialTodo({ unread }) } }) };

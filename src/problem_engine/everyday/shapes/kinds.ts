@@ -55,6 +55,8 @@ const regular = (corners: number): Kind =>
         .concat([0, -a! / (2 * Math.tan(Math.PI / corners)), 0, a! / (2 * Math.tan(Math.PI / corners))]),
     `cạnh 01, đường chéo 02${corners % 2 ? "" : `, hai cạnh đối ${corners}${corners + 1}, rộng ${corners}${corners + 1}`}`,
   );
+/** The most corners that can still be told apart */
+export const MOST_CORNERS = 24;
 
 const HALF = Math.PI / 2;
 const ROUND = "bán kính 01, đường kính 21, góc ở tâm 102";
@@ -168,6 +170,9 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     [1.6, 1.2],
     (d = 0, e = 0) => [0, 0, 0.4 * d, -0.4 * e, d, 0, 0.4 * d, 0.6 * e],
     "đường chéo 02 13",
+  ),
+  ...Object.fromEntries(
+    Array.from({ length: MOST_CORNERS - 2 }, (_, i) => [`đa giác đều ${i + 3} cạnh`, regular(i + 3)]),
   ),
   "ngũ giác đều": regular(5),
   "lục giác đều": regular(6),

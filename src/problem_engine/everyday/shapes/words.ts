@@ -115,7 +115,7 @@ const SIGNS = {
   tie: "buộc/xích/bó/quấn",
   lean: "dựa vào/giáp/tựa vào/sát",
   rate: "mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân/mỗi bên/mỗi phía",
-  asks: "tính/hỏi/tìm/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",
+  asks: "tính/hỏi/tìm/chứng minh/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",
   given: "biết/biết rằng/nếu",
   /** What only other readers know */
   geometry:

@@ -22,11 +22,15 @@ export const ON_PAPER: readonly Row[] = [
     "",
   ],
   [
-    `(?:(?<=and),)? ?(?:without|using|by(?: means of)?|with(?: the (?:help|aid) of)?|in|as) (?:only )?(?:an? |the |your |any )?(?:[a-z]+ ){0,3}${TOOL}(?:(?: and | or |, )(?:an? )?(?:[a-z]+ )?${TOOL})*(?: only| alone)?(?:,(?! and))?`,
+    `(?:(?<=and|construct|draw|find),)? ?(?:without|using|by(?: means of)?|with(?: the (?:help|aid) of)?|in|as) (?:only )?(?:an? |the |your |any )?(?:[a-z]+ ){0,3}${TOOL}(?:(?: and | or |, )(?:an? )?(?:[a-z]+ )?${TOOL})*(?: only| alone)?(?:,(?! and))?`,
     "",
   ],
+  [",? ?without [a-z]+ing [^,.A-Z\\d=]*(?:,|(?=[.]))", ""],
+  ["(?:to|correct to) the nearest [a-z]+,?", ""],
+  ["in the plane(?: of the (?:paper|page))?", ""],
   [`(?:use|using|apply|applying) [^.?!;=\\d]{3,80}? to (?=${ASKED}|construct|draw|explain)`, ""],
   ["(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],
+  ["(?:an?|the) (?:[a-z]+ ){0,3}(?:map|plan|picture|photo(?:graph)?) shows", "given"],
   [
     `(?:in|on|from|as shown in|as in) (?:the|this) (?:accompanying |adjoining |adjacent |given |following |same |above )?${SKETCH},?|as shown`,
     "",
@@ -41,7 +45,7 @@ export const ON_PAPER: readonly Row[] = [
     "",
   ],
   // "Solve for x: …"
-  [`${FIRST}(?!(?:to )?(?:prove|show))[^:;,.?!A-Z\\d=]{3,60}: `, ""],
+  [`${FIRST}(?!(?:to )?(?:prove|show))[^:;.?!A-Z\\d=]{3,90}: `, ""],
   [
     "[([]?(?:(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
     "",

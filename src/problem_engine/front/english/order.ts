@@ -219,11 +219,11 @@ export const ORDER: readonly Row[] = [
   ["(?:each of )?the (?:two )?equal sides(?= of an? isosceles)", "the leg"],
   // "The angles of a triangle are …" before anybody has spoken of one
   [
-    `${FIRST}((?:(?:the |one |two |each |all |three |four )*(?:of the )?)(?:exterior |equal )?)(?:interior )?NOUN of (an? )SHAPE (?:are |is )?(?=in the ratio)`,
+    `${FIRST}((?:(?:the |one |two |each |all |three |four |five |six )*(?:of the )?)(?:exterior |equal )?)(?:interior )?NOUN of (an? )SHAPE (?:are |is )?(?=in the ratio)`,
     "$3$4 has $1$2 ",
   ],
   [
-    `${FIRST}((?:(?:the |one |two |each |all |three |four )*(?:of the )?)(?:exterior |interior |equal )?)NOUN of (an? )SHAPE (?:are|is|measures?) (?=SIZES|\\(?\\d{0,3}[a-z](?!\\p{L}))`,
+    `${FIRST}((?:(?:the |one |two |each |all |three |four |five |six )*(?:of the )?)(?:exterior |interior |equal )?)NOUN of (an? )SHAPE (?:are|is|measures?) (?=SIZES|\\(?\\d{0,3}[a-z](?!\\p{L}))`,
     "$3$4 has $1$2 ",
   ],
   [
@@ -488,7 +488,7 @@ export const ORDER: readonly Row[] = [
   ["shorter sides(?= of an? right)", "legs"],
   ["the lengths? of (?=the (?:two |equal )*(?:sides|legs|bases|diagonals))", ""],
   [
-    "leg(s?)(?<!(?:trapez|isosceles)[^]*)(?![^]*trapez| (?:LINE and LINE )?of (?:an? |the )?isosceles)",
+    "leg(s?)(?<!(?:trapez|isosceles)[^]*)(?<=(?:right|hypotenuse)[^]*|(?=[^]*(?:right|hypotenuse)))(?![^]*trapez| (?:LINE and LINE )?of (?:an? |the )?isosceles)",
     "right-angle side$1",
   ],
   ["equal (?=sides LINE and LINE of (?:an? |the )?isosceles)", ""],
@@ -784,4 +784,5 @@ export const ORDER: readonly Row[] = [
   ["THING (?:is|are) bisected by LINE at POINT", "$2 meets $1 at its midpoint $3"],
   ["THING is bisected (?:at|in) POINT", "$2 is the midpoint of $1"],
   ["THING are bisected (?:at|in) POINTS", "$2 are respectively the midpoints of $1"],
+  ["in the ratio (\\d+) ?: ?(\\d+)(?! ?:)", "in the ratio $1 and $2"],
 ];

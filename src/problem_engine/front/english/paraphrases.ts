@@ -2,9 +2,13 @@
  * One way to say what English says in several: longer sentences told as short ones, and each relation in the words that `order.ts` and the
  * dictionary know. Patterns are written as in `order.ts`.
  */
-import type { Row } from "./on-paper";
+import { FIRST, type Row } from "./on-paper";
 
+/** A name stands before: then nothing else gets one. */
+const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
 const MEET = "(?:meet(?:s|ing)?|cut(?:s|ting)?|intersect(?:s|ing)?|cross(?:es|ing)?)";
+/** On within a sentence; no point ends "9.6". */
+const ON = "(?:[^.;]|\\.(?=\\d))*?";
 const TERM = "(\\(?\\d*[a-z](?: ?[-−+] ?\\d+)?\\)?°?|SIZES)";
 const BIGGER = "(?:bigger|taller|wider|higher|heavier)";
 const SMALLER = "(?:lower|narrower|lesser)";
@@ -22,15 +26,32 @@ export const PARAPHRASES: readonly Row[] = [
     `(?:the |two )?(?:[a-z-]+ )*angles FIGURE and FIGURE (?:are|measure)(?: respectively)?(?: equal to)? ${TERM} and ${TERM}(?: respectively)?`,
     "angle $1 = $3, angle $2 = $5",
   ],
-  ["(?:the )?(?:NOUN) of THING are (?=angle POINT =|angle FIGURE =)", "given $2, "],
+  ["(?:the )?NOUN of THING( \\([^()]*\\))? are (?=angle POINT =|angle FIGURE =|LINE =)", "given $2$3, "],
+
+  // Polygons without a name
+  [
+    "(?:of |for |has |have )?(?:an? )?(SHAPE) (?:whose|with|if) (?:each(?: of)? |all )?(?:its |the )?(NOUN) (?:is|are|measures?)(?: each| all)? (?=SIZES)",
+    "$1 has $3 ",
+  ],
+  ["(one (NOUN)[^.]*?) the other two(?=[.,]| and )", "$1 the other two $2s"],
+  ["add up to|sum to", "have the sum"],
+  ["(two|three|four|five|six) of the ((?:interior )?(?:angles|sides)) of", "$1 $2 of"],
+  [
+    `(?<!${NAMED}[^]*)one angle of an? triangle is (?:equal to )?the sum of the other two(?: angles)?`,
+    "in triangle ABC, angle A = angle B + angle C",
+  ],
+  [
+    `(?<!${NAMED}[^]*)an exterior angle of an? triangle is (SIZES),? and (?:its|the) (?:two )?(?:interior opposite|opposite interior|remote interior) angles are equal`,
+    "in triangle ABC, exterior angle at C = $1, angle A = angle B",
+  ],
 
   // Pronouns, and what is told behind a comma
   [
     "(?<=(?:^|[.;] )(?:(?:the |an? )?(?:[a-z-]+ ){0,2})?(LINE) [^.;]*[.;] )it (?=(?:is|meets|cuts|intersects|touches|passes|bisects) )",
     "$1 ",
   ],
-  ["(?<=(LINE)[^.;A-Z]*)(divides?|bisects?|trisects?) it", "$3 $1"],
-  [",? which it (?:meets|cuts|intersects|touches) (?=at|in)", ""],
+  [`(?<=(LINE)${ON})(divides?|bisects?|trisects?) it`, "$3 $1"],
+  [",? which it (?:meets|cuts|intersects|touches) (?=at|in)", " "],
   [
     ",? (?:both|each|all)(?: of (?:them|which))?(?: (?:are|is))?(?: drawn| lying)? (?=outside|inside|externally|outwards)",
     " ",
@@ -41,10 +62,13 @@ export const PARAPHRASES: readonly Row[] = [
   ["(?:with|having) (?:its |the )?(?:vertices|corners) on (THING)", "inscribed in $1"],
   [
     "(?:the )?(?:angles )?FIGURE and FIGURE are adjacent(?: angles)? on (?:an? |the )?(?:straight )?line(?: FIGURE)?",
-    "$1 and $2 are adjacent supplementary",
+    "angle $1 and angle $2 are adjacent supplementary",
   ],
   ["(?:each|any|all|one) of (?:the|its) (?:other )?sides", "the side"],
-  ["(?:the )?distance between POINTPOINT and LINE (?=is|=)", "the distance from $1 to $3 "],
+  [
+    "(?:the )?(?:perpendicular |shortest )?distance between POINTPOINT and LINE (?=is|=)",
+    "the distance from $1 to $3 ",
+  ],
   ["distance between POINTPOINT and LINE(?! [a-z]+ [A-Z])", "distance from $1 to $3"],
   [
     "from (?:the )?(?:side |line )?LINE(?:,)? (?:cut off )?(?:an? )?(?:part |length |segment )?POINTPOINT (?:is )?(?:cut off )?equal to LINE",
@@ -70,6 +94,83 @@ export const PARAPHRASES: readonly Row[] = [
   ],
   [",? with POINTS (?:being )?(?:the )?(?:points? )?(?:nearer|nearest|closer)(?: points?)? to POINT", ""],
 
+  [",? with POINTS corresponding to POINTS(?: respectively)?", ""],
+  // "Two triangles on the same side of BC": where their other corners are
+  [
+    "triangles POINTPOINTPOINT and POINT\\2\\3([^.]{0,60}?),? (?:stand|lie|are|are drawn) on (the same side|opposite sides) of (?:their |the )?(?:common )?(?:base |hypotenuse |side )?(?:\\2\\3|it)",
+    "triangle $1$2$3 and triangle $4$2$3$5, $1 and $4 lie on $6 of $2$3",
+  ],
+  [
+    "triangles? FIGURE and (?:triangle )?FIGURE,? (?:are )?(?:both )?right(?:-| )?(?:angled )?at POINT and POINT(?: respectively)?",
+    "triangle $1 right at $3 and triangle $2 right at $4",
+  ],
+  [
+    "(?:the )?(?:midsegment |median |line |segment |straight line )?(LINE) joins (?:the )?(?:mid-?points )POINT of (?:the (?:side )?)?(LINE) and POINT of (?:the (?:side )?)?(LINE)",
+    "$3 is the midpoint of $4, $6 is the midpoint of $7. join $1",
+  ],
+  [
+    "(?:the )?angle between (?:them|(?:these|the|those)(?: two)? [a-z]+)(?= is)(?<=\\2POINT = " +
+      ON +
+      "POINTPOINT = " +
+      ON +
+      ")",
+    "angle $1$2$3",
+  ],
+  // Rays about one point
+  [
+    "rays POINTPOINT, \\1POINT, \\1POINT (?:and|,) \\1POINT are drawn (?:in order )?a?round (?:an? |the )?(?:point )?\\1",
+    "rays $1$2, $1$3, $1$4 and $1$5, angle $2$1$3 + angle $3$1$4 + angle $4$1$5 + angle $5$1$2 = 360°",
+  ],
+  [
+    "rays POINTPOINT, \\1POINT (?:and|,) \\1POINT are drawn (?:in order )?a?round (?:an? |the )?(?:point )?\\1",
+    "rays $1$2, $1$3 and $1$4, angle $2$1$3 + angle $3$1$4 + angle $4$1$2 = 360°",
+  ],
+  [
+    "(?:the )?sides LINE and LINE of (?:an? |the )?((?:regular )?(?:pentagon|hexagon|octagon|polygon) FIGURE),? (?:are )?(?:when )?produced,?(?: to)? meet",
+    "given $3. the lines $1 and $2 meet",
+  ],
+  // Two chords without a name
+  [
+    `(?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords of an? circle(?: (?:of|with) radius SIZES)? (?:are|have lengths?|of lengths?|measure|are of lengths?) SIZES and SIZES(?: long| in length)?`,
+    "AB and CD are two parallel chords of the circle with centre O, AB = $2, CD = $3",
+  ],
+
+  // What is reflected in a line
+  [
+    "(?:the )?image of POINT(?<=(?:reflected|reflection) (?:in|across|about|over|through) (?:the )?(?:line |side )?(LINE)[^]*)",
+    "the reflection of $1 over $2",
+  ],
+  [
+    "(?:the )?(?:[a-z-]+ )*?((?:SHAPE )?FIGURE) is reflected (?:in|across|about|over|through) (?:the )?(?:line |side )?LINE,?(?: and|(?=\\.))",
+    "given $1.",
+  ],
+  // "XAY ∥ BC": through A
+  [
+    "an? (?:straight )?line POINTPOINTPOINT is drawn (parallel|perpendicular) to (?:the )?(?:base |side )?LINE",
+    "draw the line $4 to $5. $1 and $3 lie on this line, $2 lies between $1 and $3",
+  ],
+  ["the ([a-z]+s) are (?=SIZES apart)", "the two $1 are "],
+  ["(?:find |mark |locate |draw )?(?:the )?point POINT (?:which|that) (divides|bisects)", "$1 $2"],
+  [
+    `(?<!${NAMED}[^]*)tangents to an? circle at the (?:two )?ends of an? diameter`,
+    "tangents at A and B of the circle with diameter AB",
+  ],
+  // Triangles that are like others
+  [
+    "(?:, )?(?:and )?(?:then )?(?:construct |draw )?(?:another |an? )?triangle similar to (?:it|(?:the |this |triangle )?(?:given )?(?:triangle|FIGURE)),? (?:whose|with|having) (?:its )?sides (?:are |equal to )?(\\d+)/(\\d+) (?:times |of )?(?:the )?(?:corresponding )?sides(?: of (?:it|the first(?: triangle| one)?|(?:the |this )?(?:given |original )?triangle(?: FIGURE)?))?",
+    ". on the ray BA take the point A' such that BA' = $2/$3 BA, on the ray BC take the point C' such that BC' = $2/$3 BC. join A'C'",
+  ],
+  [
+    "triangle POINTPOINTPOINT([^.;]*?),? whose sides are (\\d+)/(\\d+) (?:times |of )?(?:the )?(?:corresponding )?sides of triangle POINT\\2POINT",
+    "triangle $1$2$3$4, $1$2 = $5/$6 $7$2, $2$3 = $5/$6 $2$8",
+  ],
+  ["POINTPOINTPOINTPOINT is an? (?:arrowhead|dart|delta|chevron)", "join $1$2, $2$3, $3$4 and $4$1"],
+  ["(?:,? and |, )?an? reflex angle (?:inside [a-z ]+ )?at POINT", ""],
+  [
+    "(?:exterior|external) angles at POINT, POINT and POINT of (?:the )?(triangle FIGURE)",
+    "exterior angles of $4",
+  ],
+
   // Several lines that cross as many
   [
     `are cut by two (?:transversals|(?:straight )?lines),? one at POINT, POINT and POINT(?: \\([^()]*\\)| respectively)?,? and the other at POINT, POINT and POINT(?: respectively)?`,
@@ -77,6 +178,49 @@ export const PARAPHRASES: readonly Row[] = [
   ],
   ["(?:in order )(?:a?round|on) (?=(?:an? |the )?(?:circle|circumference))", "in this order on "],
   ["(?:drawn )?(?:in order )?a?round (?:an? |the )?point POINT", ""],
+
+  // Who is seen from where
+  [
+    "THING(?: in [a-z]+)? (?:is|lies)(?: (?:seen|sighted|observed|spotted|located))? (toward \\S+) from THING,? and (?:is )?(toward \\S+) from THING",
+    "from $3 see $1 $2, from $5 see $1 $4",
+  ],
+  [
+    "(?:is |are )?(?:tethered|tied|chained|fastened) (?:by|with) (an? [^.,]*?(?:rope|chain|string)(?: (?:SIZES long|long SIZES|of length SIZES))?) to ([^.,]+?)(?=[.,]| and )",
+    "fastened to $5 by $1",
+  ],
+  ["(?:one|an?|the) (?:outside |outer )?corner(?= of an? (?:rectangular |square ))", "a nook"],
+  [
+    "POINTS are the points? (?:of|on) THING (?:nearest|closest) to POINTS",
+    "$1 are the feet of the perpendiculars from $3 to $2",
+  ],
+  ["SIZES (?:away )?from it", "away from it $1"],
+  [", who is SIZES (?:tall|high),?", " high $1"],
+  [
+    `${FIRST}((?:the |two |three |four )*sides) of (an? (?:triangular|rectangular|square) [a-z]+) (?:are|measure) (?=SIZES)`,
+    "$2 has $1 ",
+  ],
+  [`${FIRST}an? (?:(?!SHAPE)[a-z]+ ){1,3}is (?=an? SHAPE (?:with|has|of|whose))`, "given "],
+  ["reach(?:es)? SIZES up (THING)", "leans against $2, the top of the ladder is high $1"],
+  [
+    "(?:the )?(?:total length|total distance|sum|length)(?: of [a-z ]+)? (LINE \\+ LINE) is (?:as (?:short|small) as possible|(?:the )?(?:least|shortest|smallest|a minimum|minimal))",
+    "$1 is smallest",
+  ],
+  ["(?:the )?wind (?:broke|breaks|snapped) (?:it|THING) at", "it breaks at"],
+  [
+    "(?:the )?(?:upper|broken|top) part[^.]*?(?:tip|top)(?: of the tree)? (?:touch(?:es|ed)|reach(?:es|ed)|rests on|met|hits?) (?:the )?ground",
+    "the top touches the ground",
+  ],
+  ["(one ([a-z]+) (?:to|and|from) [^.]*?)the other(?=[.,;?!])", "$1the other $2"],
+
+  // Loci
+  [
+    "POINT moves[^.;]{0,40}? so that (?:angle )?POINT\\1POINT is (?:always )?(?:90°|an? right angle)",
+    "$1 lies on the circle with diameter $2$3",
+  ],
+  [
+    "POINT moves[^.;]{0,40}? so that (?:it is|its distance from POINT is|LINE is) (?:always |constantly )?SIZES(?: from POINT)?",
+    "$1 lies on the circle with centre $2$5 and radius $4",
+  ],
 
   // Areas
   [
@@ -91,6 +235,10 @@ export const PARAPHRASES: readonly Row[] = [
   // What it looks like
   ["FIGURE is in the (?:shape|form) of an? SHAPE", "$1 is a $2"],
   ["(?:is |are )?in the (?:shape|form) of an? |shaped like an? ", "shaped "],
+
   ["at the same distance from", "equidistant from"],
-  ["(?:is|are) (?:hidden|buried|located|situated|placed|positioned|moored|anchored|built)", "lies"],
+  [
+    "(?:is|are) (?:to be )?(?:hidden|buried|located|situated|placed|positioned|moored|anchored|built)",
+    "lies",
+  ],
 ];

@@ -30,6 +30,14 @@ const SPELLINGS: readonly Spelling[] = [
   after("met(?:re|er)s?|feet|foot|ft\\.?|yards?|yds?\\.?", " m"),
   after("deg(?:rees?|\\.)?", "°"),
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
+  // "(x + 3) cm"
+  [/\((\d*[a-z] ?[-−+] ?\d+)\) ?(?=[cmk]?m(?!\p{L}))/gu, "$1 "],
+  [
+    /(?<!\p{L})(?:really|actually|exactly|simply|just|still|already|accurately|carefully|neatly|approximately|roughly|nearly|tightly|firmly|upright) /gu,
+    "",
+  ],
+  // "a farmer's field": whose it is tells nothing.
+  [/(?<=(?<!\p{L})(?:an?|the) )[a-z]+(?:'s|s'|’s|s’) /giu, ""],
   // A hint tells what may be drawn.
   [/[([]\s*hint\s*[:.–-]\s*((?:[^()[\]]|\([^()]*\))*)[)\]]/giu, "$1"],
   [/(?<!\p{L})hint\s*[:.–-]\s*/giu, ""],
@@ -46,6 +54,23 @@ const ITEM_WITHIN =
   /(?<=[^.?!:;\s] )(?<!(?:lines?|rays?|circles?|and) )\((?:[a-h]|i{1,3}|iv|vi{0,2})\) (?=\p{L})/gu;
 /** "(ii) Find …" */
 const ITEM = /(?<=^|[.?!:;,]\s+|\n)\(?(i{1,3}|iv|vi{0,2})\)(?=\s)/g;
+/** "at twenty past four" */
+const PAST = /at (five|ten|a quarter|quarter|twenty|twenty-five|half) (past|to) (\p{L}+)(?!\p{L})/gu;
+const MINUTES: Readonly<Record<string, number>> = {
+  five: 5,
+  ten: 10,
+  quarter: 15,
+  twenty: 20,
+  "twenty-five": 25,
+  half: 30,
+};
+function tellTime(found: string, part: string, side: string, hour: string): string {
+  const [at, minutes] = [NUMBERS.indexOf(hour) + 1, MINUTES[part.replace("a ", "")]!];
+  if (!at) return found;
+  return side === "past"
+    ? `at the time ${at} o'clock ${minutes}`
+    : `at the time ${at - 1 || 12} o'clock ${60 - minutes}`;
+}
 /** "at 2.30 p.m." */
 const CLOCK = /(?:at|by) (\d{1,2})(?:[.:](\d\d))? ?([ap])\.?m(?:\.(?=\s\p{Ll}|,)|(?!\p{L}))/gu;
 const ROMAN = ["i", "ii", "iii", "iv", "v", "vi", "vii"];
@@ -54,6 +79,10 @@ const ROMAN = ["i", "ii", "iii", "iv", "v", "vi", "vii"];
 const TOLD_COURSE =
   "(?:\\d{1,3}(?:\\.\\d+)?°?(?: ?T(?!\\p{L}))?|[NS] ?\\d{1,2}(?:\\.\\d+)? ?° ?[EW](?!\\p{L}))";
 /** "the bearing of B from A is 120°" */
+const BEARING_FROM = new RegExp(
+  `from ([^.,°\\d]{1,40}?),? (?:the )?bearing of ((?:(?! from )[^.,°\\d]){1,40}?) is (${TOLD_COURSE})`,
+  "giu",
+);
 const BEARING = new RegExp(
   `(?:the )?(?:true |compass )?bearing of (.{1,40}?) from (.{1,40}?) is (${TOLD_COURSE})`,
   "giu",
@@ -93,9 +122,9 @@ const KNOWN = new Set(
 const DEEDS =
   "is was has had wants? stands? walks? sees? looks? measures? cuts? folds? draws? puts? places? cycles? runs? uses? says? thinks? claims? " +
   "makes? needs? knows? rows? swims? lives? goes notices? observes? leaves? starts? travels? flies holds? builds? buys? plans? drew walked stood";
-const DOES = `(?:${DEEDS.replaceAll(" ", "|")}|and \\p{Lu}\\p{Ll}+)(?!\\p{L})`;
+const DOES = `(?:who|${DEEDS.replaceAll(" ", "|")}|and \\p{Lu}\\p{Ll}+)(?!\\p{L})`;
 const PROPER = new RegExp(
-  `(?<![\\p{L}\\d'"‘“(])(?:(?:Mr|Mrs|Ms|Miss|Dr)\\.? )?(\\p{Lu}\\p{Ll}{2,})(?:['’](s)(?!\\p{L})| \\((${LABEL})\\)|(?=(?: (${DOES}))?))(?!\\p{L})`,
+  `(?<![\\p{L}\\d'"‘“(])(?:(?:Mr|Mrs|Ms|Miss|Dr)\\.? )?(\\p{Lu}\\p{Ll}{2,})(?:['’](s)(?!\\p{L})| \\((${LABEL})\\)|(?=(?:,? (${DOES}))?))(?!\\p{L})`,
   "gu",
 );
 const STARTS = new RegExp(`${FIRST}$`, "u");
@@ -117,42 +146,43 @@ function callByKind(text: string): string {
 const isKnown = (word: string): boolean => [WORD, NOUN, KIND].some((words) => words.has(word));
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
-  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
+  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
   "gu",
 );
-/** "Benton (B)", "a tug T" */
+/** "Benton (B)", "a tug T", "a straight brace AC" */
 const HAS_LETTER = new RegExp(
-  `(?<!\\p{L})(?:(\\p{Lu}\\p{Ll}{2,}) \\((${LABEL})\\)|an? (?:[a-z]{2,} ){0,2}([a-z]{3,}) (${LABEL})(?![\\p{L}\\d]))`,
+  `(?<!\\p{L})(?:(\\p{Lu}\\p{Ll}{2,}) \\((${LABEL})\\)|(?:[Aa]n?|[Tt]he) (?:[a-z]{2,} ){0,2}([a-z]{3,}) ((?:${LABEL}){1,2})(?![\\p{L}\\d]))`,
   "gu",
 );
 
-/** Who has a letter is called by it from there on: "the tug", "from Benton". */
+/** Who has a letter is called by it from there on: "the tug" is the tug T, and Benton B. */
 function callByLetter(text: string): string {
   const letters = new Map<string, Set<string>>();
   for (const [, name, its, noun, letter] of text.matchAll(HAS_LETTER)) {
-    const [called, by] = [name ?? `the ${noun}`, its ?? letter!];
-    if (name || !isKnown(noun!)) letters.set(called, (letters.get(called) ?? new Set()).add(by));
+    const called = name ?? `the ${noun}`;
+    // "the ladder AB … the ladder": there nobody doubts.
+    const isPoint = letter?.replace(/['′’\d]/g, "").length === 1;
+    if (name || (OBJECT.has(noun!) ? isPoint : !isKnown(noun!)))
+      letters.set(called, (letters.get(called) ?? new Set()).add(its ?? letter!));
   }
-  return [...letters].reduce(
-    (told, [called, [letter, another]]) =>
-      another
-        ? told
-        : told.replace(
-            new RegExp(`(?<!\\p{L})${called}(?!['’\\p{L}]| \\(?[A-Z](?!\\p{Ll}))`, "giu"),
-            letter!,
-          ),
-    text,
-  );
+  return [...letters].reduce((told, [called, [letter, another]]) => {
+    if (another) return told;
+    const again = new RegExp(
+      `(?<!\\p{L})${called.replace("the ", "[Tt]he ")}(?![-'’\\p{L}]| \\(?[A-Z](?!\\p{Ll}))`,
+      "gu",
+    );
+    return told.replace(again, (found) => (called.startsWith("the ") ? `${found} ${letter}` : letter!));
+  }, text);
 }
 const callPoints = (text: string): string =>
   callByLetter(text).replace(CALLED, (found, noun: string, end?: string) =>
     isKnown(noun) ? found : end ? "segment " : "point ",
   );
 
-const ARTICLE = "(?<!\\p{L})(?:an?|the|his|her|their|its|two|three|from|to) ";
+const ARTICLE = "(?<!\\p{L})(?:[Aa]n?|[Tt]he|[Hh]is|[Hh]er|[Tt]heir|[Ii]ts|[Tt]wo|[Tt]hree|from|to) ";
 /** "an old pirate map", "a pumping station": what things are like tells nothing. */
 const LIKE_THIS = new RegExp(
-  `(?<=${ARTICLE})((?:[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
+  `(?<=${ARTICLE})((?:(?!an? |the |same |other )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
   "gu",
 );
 /** "a garden gate" is a gate. */
@@ -173,14 +203,34 @@ const callThingsPlainly = (text: string): string =>
     })
     .replace(OF_OBJECTS, "");
 
+/** "2a°", "(p + 10)°": an unknown size is called x. */
+const LETTER_OF_ANGLE = /(?<![\p{L}\d]|√)\d*([a-wyz])(?: ?[-−+] ?\d+ ?\))?(?= ?°)/gu;
+function callUnknownX(text: string): string {
+  const letters = new Set([...text.matchAll(LETTER_OF_ANGLE)].map(([, letter]) => letter!));
+  const [letter, another] = letters;
+  return letter && !another && !/(?<!\p{L})x(?!\p{L})/u.test(text)
+    ? text.replace(new RegExp(`(?<!\\p{L})${letter}(?!\\p{L}| [a-z])`, "gu"), "x")
+    : text;
+}
+
+/** "three and a half times" */
+const AND_HALF = new RegExp(`(?<!\\p{L})(${NUMBERS.join("|")}) and a half(?!\\p{L})`, "giu");
+
 const spellPlainly = (typed: string): string =>
   SPELLINGS.reduce(
     (text, [written, plain]) => text.replace(written, plain),
-    typed.replace(COUNTED, (word) => String(NUMBERS.indexOf(word.toLowerCase()) + 1)),
+    callUnknownX(typed)
+      .replace(AND_HALF, (_, word: string) => `${NUMBERS.indexOf(word.toLowerCase()) + 1}.5`)
+      .replace(COUNTED, (word) => String(NUMBERS.indexOf(word.toLowerCase()) + 1)),
   );
 
 export const writePlainly = (typed: string): string =>
   callByKind(callPoints(callThingsPlainly(spellPlainly(typed))))
+    .replace(PAST, tellTime)
+    .replace(/at (\d{1,2}|\p{L}+) o'clock/gu, (found, hour: string) => {
+      const at = Number(hour) || NUMBERS.indexOf(hour) + 1;
+      return at ? `at the time ${at} o'clock` : found;
+    })
     .replace(
       CLOCK,
       (_, hour: string, past: string | undefined, half: string) =>
@@ -188,6 +238,7 @@ export const writePlainly = (typed: string): string =>
     )
     .replace(ITEM_WITHIN, "")
     .replace(ITEM, (_, roman: string) => `(${"abcdefg"[ROMAN.indexOf(roman)]})`)
+    .replace(BEARING_FROM, "$2 lies on a bearing of $3 from $1")
     .replace(BEARING, "$1 lies on a bearing of $3 from $2")
     .replace(COURSE, (_, course: string) => courseOf(course))
     .replace(ALSO, (_, first: string, turn: string) => `${first} and ${courseOf(turn)} from`);

@@ -25,8 +25,19 @@ it.each([
   // People and towns are no points, but whatever has a letter is one
   [
     "Ravi walks 3 km from his hut H to a peak P on a bearing of S40°E.",
-    "Bạn Ravi đi từ điểm H 3 km đến điểm P theo hướng N140°E.",
+    "Bạn Ravi đi từ điểm H 3 km đến điểm P theo hướng S40°E.",
   ],
+  // Who has a letter is called by it, and what things are like tells nothing
+  [
+    "Benton (B) is 6 km due north of Ashby (A). A red tug T is 4 km from Benton. The tug is due east of Ashby.",
+    "Thị trấn B cách thị trấn A 6 km về phía bắc. Con tàu T cách B 4 km. Con tàu T nằm về phía đông của A.",
+  ],
+  // Unknown sizes are x, whatever letter they have, and clocks and hints are as in Vietnamese
+  ["∠LKM = 2a° and ∠KMN = 5a°.", "Góc LKM = 2x và góc KMN = 5x."],
+  ["Find BC. (Hint: through C draw a line parallel to AB.)", "Tính BC. Qua C vẽ một đường thẳng song song với AB."],
+  ["What is the angle at twenty past four?", "Tính góc lúc 4 giờ 20?"],
+  // With what it is to be done
+  ["Construct, using a ruler and compasses only, an angle of 60° without a protractor.", "Vẽ một góc 60°."],
   // What has a verb of its own is told apart
   ["The point P is 13 cm from O and A is the point of contact.", "Điểm P cách O 13 cm. A là tiếp điểm."],
   // "The line" is the one that was drawn.

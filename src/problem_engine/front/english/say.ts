@@ -115,6 +115,7 @@ export function sayInVietnamese(typed: string): string {
   const plain = writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "));
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
   return putInOrder(partClauses(opened))
+    .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)
     .replace(/ +(?=[.,;?) ])/g, "")

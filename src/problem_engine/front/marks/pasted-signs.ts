@@ -111,7 +111,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
   ),
   repair(
     "Cho hình thoi ABCD + góc A = 60° + AB = 6 → Cho hình thoi ABCD, góc A = 60°, AB = 6",
-    phrase`(?<=[A-Z]{3,4}|°|\d~[ckdm]?m)(?<!(?:góc |∠)[A-Z]{1,3})~\+~(?=(?:(?:góc |∠)[A-Z]{1,3}|[A-Z]{2})~=~\d)`,
+    phrase`(?<=[A-Z]{3,4}|°|\d~[ckdm]?m)(?<!(?:[Gg]óc |∠)[A-Z]{1,3})~\+~(?=(?:(?:góc |∠)[A-Z]{1,3}|[A-Z]{2})~=~\d)`,
     ", ",
   ),
   repair(

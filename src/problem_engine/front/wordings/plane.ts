@@ -585,6 +585,19 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ C }) => `phân giác ngoài của góc ${C}`,
   ),
   repair(
+    "Các góc ngoài của tam giác PQR tỉ lệ với 3: 4: 5 → Góc P: góc Q: góc R = 6: 4: 2",
+    phrase`
+      ${opt("[Cc]ác|[Bb]a")}[Gg]óc ngoài(?: tại [A-Z], [A-Z] và [A-Z])? của tam giác ${named("corners", "[A-Z]{3}")} tỉ lệ với~
+        ${named("a", "\\d+")}~[:;,]~${named("b", "\\d+")}~(?:[:;,]|và)~${named("c", "\\d+")}
+    `,
+    ({ corners, a, b, c }) => {
+      const shares = [a, b, c].map(Number);
+      const sum = shares.reduce((all, one) => all + one, 0);
+      const [P, Q, R] = corners;
+      return `Góc ${P}: góc ${Q}: góc ${R} = ${shares.map((one) => sum - 2 * one).join(": ")}`;
+    },
+  ),
+  repair(
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
     phrase`
       [Gg]óc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}${named("of", "(?: của tam giác [A-Z]{3})?")}~

@@ -60,7 +60,7 @@ export const EQUATIONS: readonly Repair[] = [
 export const SIZES: readonly Repair[] = [
   repair(
     "góc ABC = 600, góc C = 50 0, AB = 300, SB tạo với đáy góc 75 o → góc ABC = 60°, góc C = 50°, AB = 300, SB tạo với đáy góc 75°",
-    phrase`(?<!\d|\d[.,])${named("size", "\\d{2,3}")}~[0oO](?![\p{L}\d]|[.,]\d|${UNIT})(?:~(?=,))?`,
+    phrase`(?<!\d|\d[.,])${named("size", "\\d{2,3}")}~[0oO](?![\p{L}\d]|[.,]\d|~(?:°|độ)|${UNIT})(?:~(?=,))?`,
     ({ size, at, text }, whole) => {
       // "góc A = 90" has lost nothing.
       if (Number(size) > 180 || Number(text) <= 180) return text;
