@@ -7,7 +7,7 @@ export interface Size {
   readonly use: string;
   /** What is so high, or lies so far from what: "post cọc", "person-post cột"; of an angle whether it is seen up or down */
   readonly who: string;
-  /** Whose height or shadow it is */
+  /** Whose height or shadow it is, and whose top is seen under that angle */
   readonly owner?: string;
   readonly value: number;
   /** The names beside it */
@@ -210,8 +210,7 @@ class Sizes implements Told {
     isAt: boolean,
   ): void {
     const beside = isAt ? behind.slice(1, 2) : sign === "turn" ? near : besideLength(near);
-    const called = beside.flatMap((word) => (word.sign === "name" ? [namesIn(word.text)] : []));
-    const names = called.flat();
+    const names = beside.flatMap((word) => (word.sign === "name" ? namesIn(word.text) : []));
     const put = (measure: Measure | undefined, size: (value: number) => number = (one) => one) => {
       this.isLost ||= !measure;
       // "hai cột AB và CD cao 6 m và 9 m"
@@ -249,7 +248,13 @@ class Sizes implements Told {
     else if (sign === "turn") {
       const who = near.findLast((word) => /^(?:rise|sink|see)$/.test(word.sign))?.sign ?? "";
       const isKnown = tiltOf(values[0]!, near, behind) !== undefined;
-      put(isKnown ? { use: "tilt", who } : undefined, (one) => tiltOf(one, near, behind) ?? 0);
+      const top = near.findIndex(({ noun }) => noun === "top");
+      const seen =
+        top < 0 ? undefined : near.slice(top).find(({ noun }) => /^(?:post|wall)$/.test(noun ?? ""));
+      put(
+        isKnown ? { use: "tilt", who, ...(seen && { owner: called(seen) }) } : undefined,
+        (one) => tiltOf(one, near, behind) ?? 0,
+      );
     }
   }
 

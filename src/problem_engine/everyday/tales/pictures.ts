@@ -123,6 +123,29 @@ export const PICTURES: readonly Picture[] = [
     "CD high; AB high post; BD far|apart|wide; ACE tilt rise|see; BCE tilt sink|see",
     `${stands("AB", "CD")}Nối AC. Nối BC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
+  // "… của đỉnh và chân của tòa nhà cao 8 m từ đỉnh một tòa tháp", "từ đỉnh tòa tháp cao 100 m, …"
+  ...["CD", "AB"].map((known) =>
+    picture(
+      `top and foot from above, ${known} known`,
+      `${known} high post|wall; BCE tilt; ACE tilt; BD far|apart|wide`,
+      `${stands("AB", "CD")}A nằm giữa B và E. Nối AC. Nối BC. Nối CE. CE nằm ngang. Tính BD`,
+      {
+        by: new RegExp(
+          `^(?=.*góc hạ)(?!.*góc nâng)${known === "CD" ? "(?=.*từ (?:đỉnh|nóc)[^.,]{1,40}cao \\d)" : "(?=.*từ (?:đỉnh|nóc))"}.*(?:đỉnh|nóc) và (?:chân|đáy)`,
+          "iu",
+        ),
+      },
+    ),
+  ),
+  picture(
+    "each top from the other foot",
+    "AB high post|wall #1; ADB tilt #1; CD high post|wall #2; CBD tilt #2; BD far|apart|wide",
+    `${stands("AB", "CD")}Nối AD. Nối CB. Tính BD`,
+    {
+      by: /từ chân (?:(?:của|một|ngọn|cái) )*(\p{Ll}+(?: \p{Ll}+)?) .*từ chân (?:(?:của|một|ngọn|cái) )*(?!\1|của|một|ngọn|cái)\p{Ll}/iu,
+      twins: "AC BD",
+    },
+  ),
   picture(
     "two like posts",
     `AB high post; CD high post; BD far|apart|wide; CMD tilt; AMB tilt; M at ${ON_GROUND}`,

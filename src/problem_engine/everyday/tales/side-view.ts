@@ -14,7 +14,7 @@ const OTHERS =
   /^(?:letter|cross|banks|radius|diameter|tangent|common|crease|halves|course|hide|heading|veer|evenly|slide|halfway|geometry|square|parallel)$/;
 const HARMLESS = /^(?:tam giác|vuông|nhất|bằng nhau|đường cao)$/u;
 const ON_TOP =
-  /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|đồi|bệ|cái bệ|tháp)|(?:đỉnh|nóc) (?:\p{Ll}+ )?và (?:chân|đáy)|(?:chân|đáy) (?:\p{Ll}+ )?và (?:đỉnh|nóc)/u;
+  /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|đồi|(?:một )?(?:cái )?bệ|tháp)|(?:đỉnh|nóc) (?:\p{Ll}+ )?và (?:chân|đáy)|(?:chân|đáy) (?:\p{Ll}+ )?và (?:đỉnh|nóc)/u;
 const TOP_AND_FOOT = /đỉnh (?:\p{Ll}+ )?và chân(?! \p{Ll}* ?(?:của )?(?:cột|ăng))/u;
 const STANDS_ON = /(?<!\p{L})(?:[Tt]rên|bệ|đồi|nóc)(?!\p{L})/u;
 /** "Trên sân thượng có đặt một biển quảng cáo" */

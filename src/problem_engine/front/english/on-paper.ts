@@ -27,6 +27,10 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [",? ?without [a-z]+ing [^,.A-Z\\d=]*(?:,|(?=[.]))", ""],
   ["(?:to|correct to) the nearest [a-z]+,?", ""],
+  [
+    ",? (?:with|giving|and give|stating) (?:an? |your |full |clear )*reasons?(?: for (?:your|each) (?:answer|step)s?)?,?",
+    "",
+  ],
   ["in the plane(?: of the (?:paper|page))?", ""],
   [`(?:use|using|apply|applying) [^.?!;=\\d]{3,80}? to (?=${ASKED}|construct|draw|explain)`, ""],
   ["(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],

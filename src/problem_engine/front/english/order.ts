@@ -649,7 +649,10 @@ export const ORDER: readonly Row[] = [
   ["(?:are )?SIZES apart", "apart $1"],
   ["and (?:then )?(?=SIZES (?:due |north|south|east|west))", ", then travels "],
   ["SIZES (due [a-z]+|north|south|east|west) from POINT to", "from $3 $1 $2 to"],
-  ["(?:(?:(?:that|which) )?(?:is|lies) )?SIZES (?:away )?from THING", "away from $2 $1"],
+  [
+    "(?<!(?:high|long|wide|deep|tall) )(?:(?:(?:that|which) )?(?:is|lies) )?SIZES (?:away )?from THING",
+    "away from $2 $1",
+  ],
   [
     "from (?:an? |the )?(point POINT(?: on (?:the )?(?:level |horizontal )?ground)?(?:,? away from [^,]{1,40})?|THING),? (?:the )?angle of (elevation|depression) of (?:the )?THING is SIZES",
     "from $1, see $5 under the angle of $4 $6",

@@ -7,6 +7,7 @@ import { FIRST, type Row } from "./on-paper";
 /** A name stands before: then nothing else gets one. */
 const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
 const MEET = "(?:meet(?:s|ing)?|cut(?:s|ting)?|intersect(?:s|ing)?|cross(?:es|ing)?)";
+const TO_FIND = "(find|calculate|determine|work out|compute)";
 /** On within a sentence; no point ends "9.6". */
 const ON = "(?:[^.;]|\\.(?=\\d))*?";
 const TERM = "(\\(?\\d*[a-z](?: ?[-−+] ?\\d+)?\\)?°?|SIZES)";
@@ -15,6 +16,14 @@ const SMALLER = "(?:lower|narrower|lesser)";
 
 export const PARAPHRASES: readonly Row[] = [
   // What is known
+  // "Find x in a parallelogram ABCD in which …", "Find the angles if …": what is told comes first
+  [
+    `${FIRST}${TO_FIND} ([^.;=]*?) (?:in|of) (?:an? |the )?(SHAPE FIGURE),? (?:where|in which|if|given that|given|with|when) ([^.;]*(?:=|∥|⊥| is | are )(?:[^.;]|\\.(?=\\d))*)`,
+    "given $3, $6. $1 $2",
+  ],
+  [`${FIRST}${TO_FIND} ([^.;=]*?),? (?:if|given that) ((?:[^.;?]|\\.(?=\\d))+)(?=[.?])`, "$3. $1 $2"],
+  ["FIGURE is in the (?:shape|form) of an? SHAPE", "$1 is a $2"],
+  ["(?:is |are )?(?:in the (?:shape|form) of an?|shaped like an?) (?=SHAPE)", ""],
   [
     "(?:it (?:is|was|has been) (?:also )?(?:known|given|found|observed|stated|noticed|clear|true)|you are (?:also )?(?:told|given)|we (?:are told|know|are given)) that",
     "given that",
@@ -50,7 +59,8 @@ export const PARAPHRASES: readonly Row[] = [
     "(?<=(?:^|[.;] )(?:(?:the |an? )?(?:[a-z-]+ ){0,2})?(LINE) [^.;]*[.;] )it (?=(?:is|meets|cuts|intersects|touches|passes|bisects) )",
     "$1 ",
   ],
-  [`(?<=(LINE)${ON})(divides?|bisects?|trisects?) it`, "$3 $1"],
+  [`(?<=(angle (?:FIGURE|POINT))[^]{0,60}LINE )(bisects|trisects|divides) it`, "$5 $1"],
+  [`(?<=(LINE)${ON}(?:POINT|which|that) )(divides?|bisects?|trisects?) it`, "$4 $1"],
   [",? which it (?:meets|cuts|intersects|touches) (?=at|in)", " "],
   [
     ",? (?:both|each|all)(?: of (?:them|which))?(?: (?:are|is))?(?: drawn| lying)? (?=outside|inside|externally|outwards)",
@@ -97,6 +107,10 @@ export const PARAPHRASES: readonly Row[] = [
   [",? with POINTS corresponding to POINTS(?: respectively)?", ""],
   // "Two triangles on the same side of BC": where their other corners are
   [
+    "triangles POINTPOINTPOINT and \\1\\2POINT([^.]{0,60}?),? (?:and )?(?:stand |lie |are )?(?:drawn )?on (the same side|opposite sides) of (?:their |the )?(?:common )?(?:base |side )?(?:\\1\\2|it)",
+    "triangle $1$2$3 and triangle $1$2$4, $3 and $4 lie on $6 of $1$2",
+  ],
+  [
     "triangles POINTPOINTPOINT and POINT\\2\\3([^.]{0,60}?),? (?:stand|lie|are|are drawn) on (the same side|opposite sides) of (?:their |the )?(?:common )?(?:base |hypotenuse |side )?(?:\\2\\3|it)",
     "triangle $1$2$3 and triangle $4$2$3$5, $1 and $4 lie on $6 of $2$3",
   ],
@@ -115,6 +129,74 @@ export const PARAPHRASES: readonly Row[] = [
       ON +
       ")",
     "angle $1$2$3",
+  ],
+  ["line from POINT (perpendicular|parallel)", "line through $1 $2"],
+  [
+    "segments LINE and LINE into which LINE is divided by (?:the point of contact )?POINT (?:are|have|has)(?: of)? lengths? SIZES",
+    "circle touches $3 at $4, $1 and $2 are respectively $5",
+  ],
+  [
+    "POINT is a point on the circle other than the arc POINTPOINTPOINT",
+    "$1 lies on the circle, $1 and $3 lie on opposite sides of $2$4",
+  ],
+  ["angle (FIGURE) is an angle of", "angle $1 ="],
+  ["and POINT (?=an? (?:mid)?point)", "and $1 is "],
+  ["(?<![\\p{L}])([a-z]) (?:∥|\\|\\|) ([a-z])(?!\\p{L})", "the line $1 is parallel to the line $2"],
+  ["angles? of elevation and (?:of )?depression", "angle of elevation and the angle of depression"],
+  ["(angle of (?:elevation|depression)) ([^.]*? and )that of", "$1 $2the $1 of"],
+  ["(?:an? |the )?SIZES (?:high|tall) (boy|girl|man|woman|person|child|observer|student)", "the $2 high $1"],
+  // Sizes without a name
+  [
+    `(?<!${NAMED}[^]*)draw an? (?:line )?segment (?:of length |long )?SIZES(?: long)? and divide it (?:internally )?in the ratio (\\d+) ?: ?(\\d+)`,
+    "draw the segment AB of length $1. C lies on AB such that AC : CB = $2 : $3",
+  ],
+  [
+    `(?<!${NAMED}[^]*)an? (?:arc|chord)(?: of an? circle)? subtends an angle (?:of )?SIZES at (?:an?|any) point on the (?:major arc|circumference|remaining part of the circle)`,
+    "A, B and C are points on a circle with centre O, angle ACB = $1",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:the )?sum of (?:the )?two opposite angles of an? (parallelogram|rhombus) is SIZES`,
+    "in $1 ABCD, angle A + angle C = $2",
+  ],
+  [
+    `(?<!${NAMED}[^]*)two sides of an? triangle are SIZES(?: long| in length)?,? and the (?:included angle|angle between them) is SIZES`,
+    "in triangle ABC, AB and AC are respectively $1, angle A = $2",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:the )?bisector of an angle of an? triangle (?:also )?bisects the opposite side`,
+    "in triangle ABC, AD is the bisector of angle A, D is the midpoint of BC",
+  ],
+  [
+    `(?<!${NAMED}[^]*)an? rectangle is SIZES longer than it is wide|(?:the )?(?:full )?length of an? rectangle is SIZES (?:more|longer|greater) than its (?:width|breadth)`,
+    "a rectangle has length greater than width $1$2",
+  ],
+  [
+    `(?:from (?:an? |the )?(?:external )?(?:point )?POINT,? )the length of the tangent to (?:an?|the) circle is SIZES`,
+    "from the point $1 draw a tangent $1T to a circle, $1T = $2",
+  ],
+  [
+    "(chord|arc) POINTPOINT((?: of [^.,]*?)?) subtends an angle (?:of )?SIZES at the cent(?:re|er)(?! (?:of [a-z ]+)?[A-Z])(?<!cent(?:re|er) [A-Z][^]*)",
+    "$1 $2$3$4 with centre O, angle $2O$3 = $5",
+  ],
+  [
+    "(chord|arc) POINTPOINT((?: of [^.,]*?)?) subtends an angle (?:of )?SIZES at the cent(?:re|er)(?! (?:of [a-z ]+)?[A-Z])(?<=cent(?:re|er) (POINT)[^]*)",
+    "$1 $2$3$4, angle $2$6$3 = $5",
+  ],
+  // The sun has sunk, or somebody has walked on
+  [
+    `(?:the )?shadow of (an? [a-z]+)[^.]*? is (?:found to be )?SIZES longer when the (?:sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation) is SIZES than when it (?:is|was) SIZES`,
+    "from two points on the ground $2 apart the angles of elevation of the top of $1 are $3 and $4",
+  ],
+  [
+    "(?:it|(?:the|this) angle(?: of elevation)?) (?:becomes|changes to|increases to|is now|is found to be)",
+    "the angle of elevation is",
+  ],
+  ["on (walking|moving|going)", "after $1"],
+  [",? of height [a-z](?!\\p{L})", ""],
+  ["how far apart will THING be", "find the distance between $1"],
+  [
+    "label the point (?:where|at which) (?:they|these lines|the [a-z ]+) (?:meet|cross|intersect)(?: as| by)? POINT",
+    "they meet at $1",
   ],
   // Rays about one point
   [
@@ -170,7 +252,32 @@ export const PARAPHRASES: readonly Row[] = [
     "(?:exterior|external) angles at POINT, POINT and POINT of (?:the )?(triangle FIGURE)",
     "exterior angles of $4",
   ],
+  // "The exterior angle PRS of triangle PQR": S lies behind R
+  ...["412", "421", "142", "241", "124", "214"].map((corners): Row => {
+    const [find, put] = [
+      [...corners].map((at) => (at === "4" ? "POINT" : `\\${at}`)),
+      [...corners].map((at) => `$${at}`),
+    ];
+    return [
+      `(?:the |an )?exterior angle POINTPOINTPOINT of (?:the )?triangle ${find.join("")}`,
+      `given triangle ${put.join("")}, $3 lies on the opposite ray of ray $2$4, angle $1$2$3`,
+    ];
+  }),
 
+  [
+    `(?<!${NAMED}[^]*)(?:find|calculate|determine|work out) the length of (?:the|a) chord of the (?:larger|bigger|outer) circle,? (?:which|that) (?:touches|is (?:an? )?tangent to) the (?:smaller|inner)(?: circle| one)?`,
+    "AB is a chord of the larger circle touching the smaller circle. find AB",
+  ],
+  [
+    "(?:meet|intersect|cut)(?: each other)? (?:at|in) two (?:distinct |different )?points(?! [A-Z])",
+    "intersect each other",
+  ],
+  ["(?:is|are) of (?=(?:radi(?:us|i)|lengths?|heights?|sides?) SIZES)", "has "],
+
+  [
+    "(?:an?|the) (?:straight )?line (?:cuts|meets|intersects) two concentric circles( (?:with|,) ?cent(?:re|er) POINT)? at POINT, POINT, POINT and POINT(?: in (?:this|that) order)?",
+    "given two concentric circles$1. a line meets the larger circle at $3 and $6 and meets the smaller circle at $4 and $5. $4 lies between $3 and $5",
+  ],
   // Several lines that cross as many
   [
     `are cut by two (?:transversals|(?:straight )?lines),? one at POINT, POINT and POINT(?: \\([^()]*\\)| respectively)?,? and the other at POINT, POINT and POINT(?: respectively)?`,
@@ -185,10 +292,9 @@ export const PARAPHRASES: readonly Row[] = [
     "from $3 see $1 $2, from $5 see $1 $4",
   ],
   [
-    "(?:is |are )?(?:tethered|tied|chained|fastened) (?:by|with) (an? [^.,]*?(?:rope|chain|string)(?: (?:SIZES long|long SIZES|of length SIZES))?) to ([^.,]+?)(?=[.,]| and )",
-    "fastened to $5 by $1",
+    "(?:is |are )?(?:tethered|tied|chained) (?:by|with) (an? [^.,]*?(?:rope|chain|string)(?: (?:SIZES long|long SIZES|of length SIZES))?) to (?:one|an?|the) (?:outside |outer )?corner of",
+    "is tethered by $1 onto the nook of",
   ],
-  ["(?:one|an?|the) (?:outside |outer )?corner(?= of an? (?:rectangular |square ))", "a nook"],
   [
     "POINTS are the points? (?:of|on) THING (?:nearest|closest) to POINTS",
     "$1 are the feet of the perpendiculars from $3 to $2",
@@ -206,6 +312,19 @@ export const PARAPHRASES: readonly Row[] = [
     "$1 is smallest",
   ],
   ["(?:the )?wind (?:broke|breaks|snapped) (?:it|THING) at", "it breaks at"],
+  [
+    "(?:due to|because of|by|in|during) (?:the |an? |strong |high )*(?:storm|wind|gale|lightning|hurricane|cyclone)",
+    "",
+  ],
+  [",? and (?:the|its) (?:upper|broken|top) part [^.]*?(?:so|such) that", ","],
+  [
+    "touch(?:es|ed)? the ground(?: and)?,? mak(?:ing|es) an angle (?:of )?SIZES with (?:it|the ground)",
+    "touches the ground and makes with the ground an angle $1",
+  ],
+  [
+    "(?:the )?distance (?:between|from|of) the (?:foot|base) of the (tree|pole|post) (?:to|and|from) the point (?:where|at which) (?:the top|it) touches the ground is SIZES",
+    "the top of the $1 touches the ground away from the foot of the $1 $2",
+  ],
   [
     "(?:the )?(?:upper|broken|top) part[^.]*?(?:tip|top)(?: of the tree)? (?:touch(?:es|ed)|reach(?:es|ed)|rests on|met|hits?) (?:the )?ground",
     "the top touches the ground",
@@ -233,8 +352,6 @@ export const PARAPHRASES: readonly Row[] = [
   ],
 
   // What it looks like
-  ["FIGURE is in the (?:shape|form) of an? SHAPE", "$1 is a $2"],
-  ["(?:is |are )?in the (?:shape|form) of an? |shaped like an? ", "shaped "],
 
   ["at the same distance from", "equidistant from"],
   [

@@ -30,6 +30,10 @@ const SPELLINGS: readonly Spelling[] = [
   after("met(?:re|er)s?|feet|foot|ft\\.?|yards?|yds?\\.?", " m"),
   after("deg(?:rees?|\\.)?", "°"),
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
+  [/(?<=\d)½/gu, ".5"],
+  [/½/gu, "1/2"],
+  [/¼/gu, "1/4"],
+  [/(?<!angle |∠ ?|[\p{L}°=])([A-Z]) = (?=\d+(?:\.\d+)? ?°)/gu, "angle $1 = "],
   // "(x + 3) cm"
   [/\((\d*[a-z] ?[-−+] ?\d+)\) ?(?=[cmk]?m(?!\p{L}))/gu, "$1 "],
   [
@@ -37,7 +41,7 @@ const SPELLINGS: readonly Spelling[] = [
     "",
   ],
   // "a farmer's field": whose it is tells nothing.
-  [/(?<=(?<!\p{L})(?:an?|the) )[a-z]+(?:'s|s'|’s|s’) /giu, ""],
+  [/(?<=(?<!\p{L})(?:an?|the) )(?!sun)[a-z]+(?:'s|s'|’s|s’) /giu, ""],
   // A hint tells what may be drawn.
   [/[([]\s*hint\s*[:.–-]\s*((?:[^()[\]]|\([^()]*\))*)[)\]]/giu, "$1"],
   [/(?<!\p{L})hint\s*[:.–-]\s*/giu, ""],

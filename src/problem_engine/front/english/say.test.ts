@@ -34,7 +34,10 @@ it.each([
   ],
   // Unknown sizes are x, whatever letter they have, and clocks and hints are as in Vietnamese
   ["∠LKM = 2a° and ∠KMN = 5a°.", "Góc LKM = 2x và góc KMN = 5x."],
-  ["Find BC. (Hint: through C draw a line parallel to AB.)", "Tính BC. Qua C vẽ một đường thẳng song song với AB."],
+  [
+    "Find BC. (Hint: through C draw a line parallel to AB.)",
+    "Tính BC. Qua C vẽ một đường thẳng song song với AB.",
+  ],
   ["What is the angle at twenty past four?", "Tính góc lúc 4 giờ 20?"],
   // With what it is to be done
   ["Construct, using a ruler and compasses only, an angle of 60° without a protractor.", "Vẽ một góc 60°."],

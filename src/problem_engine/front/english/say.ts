@@ -109,7 +109,7 @@ const askFor = (question: string): string => {
   const things = question.match(NAMED_THING) ?? [];
   return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };
-const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\))/gmu;
+const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 
 export function sayInVietnamese(typed: string): string {
   const plain = writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "));
