@@ -3,7 +3,7 @@ export type Row = readonly [english: string, ordered: string];
 
 /** "(a) ABCD is …", "(Measure AB.)" */
 export const FIRST = "(?<=(?:^|[.?!:;][)\\]]?\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?|\\((?=\\p{L}{2}))?)";
-export const ASKED =
+const ASKED =
   "(?:find|calculate|determine|work out|prove|show|shew|deduce|explain|write down|measure|state|verify)";
 const SKETCH =
   "(?:figure|diagram|picture|sketch|drawing|plan)(?: (?:below|above|shown|opposite|alongside|given|on the (?:right|left)))?";
