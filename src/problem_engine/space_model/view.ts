@@ -13,7 +13,8 @@ import { ORIGIN } from "./geometry";
 
 export type View3d = SceneState<"3d">["meta"]["view"];
 
-const DEFAULT_VIEW_3D = { azimuth: 0.88, elevation: 0.44 };
+/** Of figures in which no point is seen */
+export const DEFAULT_VIEW_3D = { azimuth: 0.88, elevation: 0.44 };
 /** The usual view of a solid on the board; others must earn their difference. */
 const PREFERRED = { azimuth: 0.98, elevation: 0.36 };
 const AZIMUTHS = Array.from({ length: 24 }, (_, i) => 0.45 + 0.08 * i);

@@ -116,7 +116,6 @@ it.each([
     "a size has no place in what was read",
     "Hộp hình trụ cao 9 cm, bán kính đáy 3 cm, cạnh đáy của nắp dài 5 cm.",
   ],
-  ["a solid is halved", "Máng nước có dạng nửa hình trụ, dài 2 m và đường kính 50 cm."],
   ["more is told than bodies and sizes", "Cốc hình trụ cao 15 cm được đặt nghiêng."],
   ["points have names", "Cốc hình trụ cao 15 cm, đáy tâm O."],
   ["something has no size", "Hộp hình trụ cao 0 cm, bán kính đáy 3 cm."],

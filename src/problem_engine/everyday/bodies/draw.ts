@@ -1,14 +1,16 @@
 /** Everyday bodies as a figure: in true proportion, on the ground, without names. */
-import { add, type Vec3, vec3 } from "../../../common/vec3";
+import { add, dot, type Vec3, vec3 } from "../../../common/vec3";
 import { buildScene3d } from "../../space_figure/build";
 import { type SpaceFigureCode, writeFigureCode3d } from "../../space_figure/write-3d";
 import type { Intent3d } from "../../space_model/intents3d";
-import { anyCase } from "../../text/phrase";
+import { DEFAULT_VIEW_3D, towardsViewer } from "../../space_model/view";
+import { anyCase, first, rewrite } from "../../text/phrase";
 import { note } from "../../text/trace";
+import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
 import { readBodies } from "./read";
-import { reachOf } from "./solids";
-import { type Mark, type Piece, standTogether } from "./stand";
+import { type Mark, type Piece, reachOf, type Solid } from "./solids";
+import { standTogether } from "./stand";
 
 /** How long the figure is, in its own units */
 const SIZE = 4;
@@ -16,19 +18,21 @@ const SIZE = 4;
 const SPECK = 0.02;
 /** Longer things would be no more than a line, lower ones a sheet. */
 const SLIMMEST = 7;
+/** What lies is seen from its end. */
+const LONGEST = 3;
 
 class Sketch {
   readonly steps: Intent3d[] = [];
+  /** What only the language of figures can say */
+  readonly arcs: string[] = [];
   private count = 0;
 
   constructor(private readonly scale: Vec3) {}
 
   add(piece: Piece | Mark): void {
     if ("solid" in piece) this.addSolid(piece);
-    else if ("line" in piece) {
-      const [from, to] = piece.line.map((end) => this.point(end)) as [string, string];
-      this.steps.push({ op: "connect", from, to });
-    } else if ("ring" in piece)
+    else if ("line" in piece) this.addLine(...piece.line);
+    else if ("ring" in piece)
       this.steps.push({ op: "circle", center: this.point(piece.at), radius: piece.ring * this.scale.x });
     else this.steps.push({ op: "polygon", vertices: piece.face.map((corner) => this.point(corner)) });
   }
@@ -45,6 +49,10 @@ class Sketch {
     this.steps.push({ op: "add-point-3d", name, constraint, visible: false });
     return name;
   }
+  private addLine(one: Vec3, other: Vec3, isDashed?: boolean): void {
+    const [from, to] = [one, other].map((end) => this.point(end)) as [string, string];
+    this.steps.push({ op: "connect", from, to, ...(isDashed && { isDashed }) });
+  }
 
   private addSolid({ solid, at, isTurned, lies }: Piece): void {
     const up = (z: number): Vec3 =>
@@ -59,76 +67,142 @@ class Sketch {
       const [radius, topRadius] = [solid.low * this.scale.y, solid.high * this.scale.y];
       if (topRadius === 0) this.steps.push({ op: "cone", baseCenter, apex: top, radius });
       else this.steps.push({ op: "cylinder", baseCenter, topCenter: top, radius, topRadius });
-    } else {
+    } else if (solid.form === "vault") this.addVault(solid, up, isTurned ? -1 : 1);
+    else {
       const vertices = solid.corners.map(({ x, y, z }) => this.point(add(up(z), vec3(x, y, 0))));
       this.steps.push({ op: "hull", vertices, base: solid.base });
     }
+  }
+
+  /** Of a tunnel or a trough both ends, its edges, and its outline; what faces away is dashed. */
+  private addVault(
+    { radius, walls, length }: Extract<Solid, { form: "vault" }>,
+    up: (z: number) => Vec3,
+    rise: 1 | -1,
+  ): void {
+    const viewer = towardsViewer(DEFAULT_VIEW_3D);
+    const place = (x: number, end: number, z: number) => add(up(z), vec3(x, (end * length) / 2, 0));
+    /** At this angle the round side turns away. */
+    const turn = rise > 0 ? Math.PI - Math.atan(viewer.x / viewer.z) : Math.atan(viewer.x / viewer.z);
+    const onArc = (angle: number, end: number) =>
+      place(radius * Math.cos(angle), end, walls + radius * Math.sin(angle));
+    const isHidden = (end: number, way: Vec3) => end < 0 && dot(way, viewer) < 0;
+    for (const end of [-1, 1]) {
+      this.addLine(place(-radius, end, 0), place(radius, end, 0), isHidden(end, vec3(0, 0, -rise)));
+      for (const side of walls ? [-1, 1] : [])
+        this.addLine(place(side * radius, end, 0), place(side * radius, end, walls), isHidden(end, vec3(side, 0, 0)));
+      const centre = this.point(place(0, end, walls));
+      const stops = [0, turn, Math.PI / 2, Math.PI].toSorted((one, other) => one - other);
+      for (const [i, to] of stops.slice(1).entries()) {
+        const middle = (stops[i]! + to) / 2;
+        const way = vec3(Math.cos(middle), 0, rise * Math.sin(middle));
+        const ends = [stops[i]!, to].map((angle) => this.point(onArc(angle, end)));
+        this.arcs.push(`cung ${centre} ${ends.join(" ")}${isHidden(end, way) ? " dut" : ""}`);
+      }
+    }
+    for (const side of [-1, 1])
+      this.addLine(place(side * radius, -1, 0), place(side * radius, 1, 0), side < 0 && rise > 0);
+    this.addLine(onArc(turn, -1), onArc(turn, 1));
   }
 }
 
 /** A number without a unit, as in books: "chiều cao bằng 6" */
 const BARE = "\\d+(?:,\\d+)?(?=~(?:[.;,?)]|$)| và )(?!,\\d)";
+/** How bodies stand to one another, or what they look like: that is read in other words, too. */
+const UNDERSTOOD = anyCase`
+  (?:(?:các |hai |ba )?trục (?:đối xứng )?(?:trùng|chung)|(?:cùng|chung) trục)(?: (?:với )?nhau)?(?!\p{L})
+  |(?:đối diện|đối xứng)[^.;,]{0,30} qua trục(?: của \p{Ll}+)?(?!\p{L})
+  |(?:gắn|quanh)(?: \p{Ll}+){0,2} trục(?: ở)?(?: (?:chính )?giữa)?(?!\p{L})|(?:mặt phẳng )?chứa trục(?!\p{L})
+  |(?:đỉnh )?quay (?:về|ra|lên|xuống)[^.;,]{0,20}|(?:quay|lăn)(?: được)? (?:bao nhiêu|mấy|\d+|một) vòng|(?<=cửa[^.;]{0,40}) quay (?=trong)
+  |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
+  |(?:mặt cắt|thiết diện)(?: ngang)?(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
+  |\(góc giữa[^()]*\)
+  |góc (?:(?:ở|tại) (?:đỉnh|tâm)|giữa [^.;,\d]{3,40})(?: (?:là|bằng))? \d+(?:,\d+)?~(?:°|độ)
+`;
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
-    (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:bỏ|đi|bớt|rời|bởi|qua)|quay|cuộn lại|cuốn|gò|uốn|gập|quạt|đường chéo|song song|vuông góc|cung|dây
-    |nửa (?:(?:hình|khối|mặt) )?trụ|parabol|elip|đồ thị|hàm|tọa độ|trục|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|theo|lại|lên)
+    (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua)|quay|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
+    |parabol|elip|đồ thị|hàm|tọa độ|trục(?! lăn)|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên)
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
-  |\d~°(?!~?C)
   |(?<!\p{L})(?:(?:cao|dài|rộng|sâu|kính|cạnh|sinh|đáy)(?:~(?:=|bằng|là))?|=|bằng|là)~${BARE}
 `;
 /** Of points, and of sizes: "cao 2a", "bán kính r" */
 const NAMES =
-  /(?<![\p{L}\d])(?!(?:LED|STEM|PVC|HDPE|PET|THCS|THPT|TP|CLB|UBND)(?!\p{L}))(?:[A-Z]['\d]?){1,8}(?!\p{L})|(?<![\p{L}\d/])\d*[abhlrx]\d?(?![\p{L}\d)])/u;
+  /(?<![\p{L}\d])(?!(?:LED|STEM|PVC|HDPE|PET|THCS|THPT|TP|CLB|UBND|A[0-5])(?!\p{L}))(?:[A-Z]['\d]?){1,8}(?!\p{L})|(?<![\p{L}\d/])\d*[abhlrx]\d?(?![\p{L}\d)])/u;
+/** "cắt ở bốn góc bốn hình vuông cạnh x": as large as that is best */
+const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?`;
 
 /** Nothing where a statement tells more than this, or names points */
-export function drawBodies(text: string): SpaceFigureCode | undefined {
-  if (NAMES.test(text) || MORE_TOLD.test(text)) return undefined;
+export function drawBodies(typed: string): SpaceFigureCode | undefined {
+  const text = rewrite(typed, OPEN_CUT, () => "");
+  const rest = rewrite(text, UNDERSTOOD, () => "");
+  const more = NAMES.exec(text)?.[0] ?? first(MORE_TOLD, rest)?.text;
+  if (more) note(() => `bodies: more is told: "${more}"`);
+  if (more) return undefined;
   const told = readBodies(text);
-  const whole = told?.find((body) => body.isWhole);
+  const made = told && formed(told, text);
+  const whole = made?.find((body) => body.isWhole);
   const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
     kind && (isSure || sizes.size > 0 || (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
-  const [lowest, ...others] = told?.filter((body) => body !== whole && isTold(body)) ?? [];
+  const [lowest, ...others] = made?.filter((body) => body !== whole && isTold(body)) ?? [];
   const water = [...(whole?.sizes ?? [])].filter(([measure]) => measure === "level" || measure === "gap");
   const parts = lowest ? [{ ...lowest, sizes: new Map([...lowest.sizes, ...water]) }, ...others] : [];
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
   const things = standTogether(parts[0] || !whole ? parts : [whole], text, length);
   const all = things.flat();
+  if (all.length === 0) note(() => `bodies: nobody knows how they stand, ${JSON.stringify(parts.map(({ kind, names }) => [kind, ...names]))}`);
   if (all.length === 0) return undefined;
-  const lost = lostSizes(told ?? [], all);
+  const lost = lostSizes(made ?? [], all);
   if (lost.length > 0) note(() => `bodies: no line is so long: ${lost.join(", ")} mm`);
   if (lost.length > 0) return undefined;
-  const sizes = things.map(sizeOf);
-  const [wide, high] = [0, 1].map((i) => Math.max(...sizes.map((size) => size[i]!))) as [number, number];
-  const hasBall = all.some((piece) => "solid" in piece && piece.solid.form === "ball");
-  const rise = hasBall ? 1 : Math.min(1, (SLIMMEST * wide) / high) * Math.max(1, wide / high / SLIMMEST);
-  const scale = SIZE / Math.max(wide, rise * high);
+  const scale = scaleOf(things);
   const isSeen = (piece: Piece | Mark) =>
     !("solid" in piece) ||
-    Math.min(...reachOf(piece.solid).map((reach) => 2 * reach * scale), piece.solid.height * scale * rise) >
+    Math.min(2 * reachOf(piece.solid)[0] * scale.x, 2 * reachOf(piece.solid)[1] * scale.y, piece.solid.height * scale.z) >
       SPECK;
   if (!all.every(isSeen)) return undefined;
-  const [scene, ...beside] = things.map((pieces) => {
-    const sketch = new Sketch(vec3(scale, scale, scale * rise));
+  const sketches = things.map((pieces) => {
+    const sketch = new Sketch(scale);
     for (const piece of pieces) sketch.add(piece);
-    return buildScene3d(sketch.steps);
+    return sketch;
   });
-  return writeFigureCode3d(scene!, beside);
+  const [scene, ...beside] = sketches.map(({ steps }) => buildScene3d(steps));
+  const { arcs } = sketches[0]!;
+  // Beside others its points have other names.
+  if (sketches.slice(1).some((sketch) => sketch.arcs.length > 0)) return undefined;
+  const drawn = writeFigureCode3d(scene!, beside);
+  return { ...drawn, code: [drawn.code, ...arcs].join("\n") };
 }
 
-/** How wide and how high */
-function sizeOf(pieces: readonly (Piece | Mark)[]): readonly [wide: number, high: number] {
-  const ends = pieces.flatMap((piece) => {
-    if (!("solid" in piece)) return "line" in piece ? piece.line : [];
-    const [x, y] = reachOf(piece.solid);
-    return piece.lies
-      ? [piece.at]
-      : [add(piece.at, vec3(-x, -y, 0)), add(piece.at, vec3(x, y, piece.solid.height))];
+/** True to scale, but for what would be no more than a line or a sheet */
+function scaleOf(things: readonly (readonly (Piece | Mark)[])[]): Vec3 {
+  const spans = things.map(spanOf);
+  const [x, y, z] = [0, 1, 2].map((i) => Math.max(...spans.map((span) => span[i]!))) as [number, number, number];
+  const solids = things.flat().flatMap((piece) => ("solid" in piece ? piece : []));
+  const hasBall = solids.some(({ solid }) => solid.form === "ball");
+  const isLong = !solids.some(({ solid, lies }) => solid.form === "ball" || (solid.form === "round" && !lies));
+  const shrink = (long: number, other: number) => (isLong ? Math.min(1, (LONGEST * Math.max(other, z)) / long) : 1);
+  const [along, across] = [shrink(x, y), shrink(y, x)];
+  const wide = Math.max(x * along, y * across);
+  const rise = hasBall ? 1 : Math.min(1, (SLIMMEST * wide) / z) * Math.max(1, wide / z / SLIMMEST);
+  const scale = SIZE / Math.max(wide, rise * z);
+  return vec3(scale * along, scale * across, scale * rise);
+}
+
+/** How far it reaches along each axis */
+function spanOf(pieces: readonly (Piece | Mark)[]): readonly [x: number, y: number, z: number] {
+  const ends = pieces.flatMap((piece): readonly Vec3[] => {
+    if ("line" in piece) return piece.line;
+    if ("face" in piece) return piece.face;
+    if ("ring" in piece) return [-1, 1].map((side) => add(piece.at, vec3(side * piece.ring, side * piece.ring, 0)));
+    const { solid, at, lies } = piece;
+    const [x, y] = reachOf(solid);
+    return lies
+      ? [add(at, vec3(0, -x, -x)), add(at, vec3(solid.height, x, x))]
+      : [add(at, vec3(-x, -y, 0)), add(at, vec3(x, y, solid.height))];
   });
   const spread = (places: readonly number[]) => Math.max(...places) - Math.min(...places);
-  return [
-    Math.max(spread(ends.map(({ x }) => x)), spread(ends.map(({ y }) => y))),
-    spread(ends.map(({ z }) => z)),
-  ];
+  return [spread(ends.map(({ x }) => x)), spread(ends.map(({ y }) => y)), spread(ends.map(({ z }) => z))];
 }

@@ -1,8 +1,8 @@
 /** Every size that was told can be measured in the figure, or it belongs to something that nobody has understood. */
 import { distance, lerp, type Vec3, vec3 } from "../../../common/vec3";
 import type { Body } from "./read";
-import type { Solid } from "./solids";
-import type { Mark, Piece } from "./stand";
+import type { Mark, Piece, Solid } from "./solids";
+
 import type { Measure } from "./words";
 
 const pairs = <T>(all: readonly T[]): readonly (readonly [T, T])[] =>
@@ -13,8 +13,9 @@ function lengthsOf(solid: Solid): readonly number[] {
   if (solid.form === "ball") return [solid.radius, 2 * solid.radius];
   if (solid.form === "round") {
     const { low, high, height } = solid;
-    return [low, high, 2 * low, 2 * high, height, Math.hypot(low - high, height)];
+    return [low, high, 2 * low, 2 * high, height, Math.hypot(low - high, height), 2 * Math.PI * low];
   }
+  if (solid.form === "vault") return [solid.radius, 2 * solid.radius, solid.walls, solid.length, solid.height];
   const { corners } = solid;
   const middles = pairs(corners).map(([one, other]) => lerp(one, other, 0.5));
   return [
@@ -27,7 +28,8 @@ const reachesOf = (piece: Piece | Mark): readonly number[] => {
   if ("ring" in piece) return [piece.ring];
   if (!("solid" in piece)) return [];
   const { solid } = piece;
-  return solid.form === "ball" ? [solid.radius] : solid.form === "round" ? [solid.low, solid.high] : [];
+  if (solid.form === "round") return [solid.low, solid.high];
+  return solid.form === "flat" ? [] : [solid.radius];
 };
 
 /** The ends of all pieces, between which things stand apart */
@@ -38,15 +40,17 @@ function endsOf(piece: Piece | Mark): readonly Vec3[] {
   const { solid, at, isTurned } = piece;
   const up = (z: number) => at.z + (isTurned ? solid.height - z : z);
   if (solid.form === "flat") return solid.corners.map(({ x, y, z }) => vec3(at.x + x, at.y + y, up(z)));
+  if (solid.form === "vault") return [0, solid.walls, solid.height].map((z) => vec3(at.x, at.y, up(z)));
+  if (piece.lies) return [at, vec3(at.x + solid.height, at.y, at.z), vec3(at.x, at.y, 0)];
   if (solid.form === "ball" && !solid.isHalf)
     return [0, 1, 2].map((i) => vec3(at.x, at.y, up(i * solid.radius)));
   return [0, solid.height].map((z) => vec3(at.x, at.y, up(z)));
 }
 
 /** Water that rises by so much, steps that are so much shorter than the last one */
-const UNSEEN: readonly Measure[] = ["rise", "shrink"];
+const UNSEEN: readonly Measure[] = ["rise", "shrink", "turn"];
 const UPRIGHT: readonly Measure[] = ["height", "level", "gap", "span"];
-const ROUND: readonly Measure[] = ["radius", "diameter", "girth"];
+const ROUND: readonly Measure[] = ["radius", "diameter", "girth", "ring"];
 
 /** In millimetres, as they were told */
 export function lostSizes(told: readonly Body[], pieces: readonly (Piece | Mark)[]): readonly number[] {

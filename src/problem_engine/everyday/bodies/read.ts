@@ -3,7 +3,7 @@
  * two half balls. Prices, weights and counts tell nothing of them; a length that belongs to none of them ends the reading.
  */
 import { MILLIMETRES, parseDecimal } from "../../text/lengths";
-import { all, anyCase, first, named, type Phrase, rewrite } from "../../text/phrase";
+import { all, anyCase, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import {
   type Kind,
@@ -19,7 +19,7 @@ import {
 } from "./words";
 
 /** Which of several circles a size is of */
-type Place = "" | "inner" | "outer" | "below" | "above" | "mouth";
+type Place = "" | "inner" | "outer" | "below" | "above" | "mouth" | "deep" | "axis";
 export interface Size {
   readonly value: number;
   readonly place: Place;
@@ -219,7 +219,7 @@ class Reading {
 const CAPS: ReadonlySet<Kind | undefined> = new Set<Kind>(["dome", "cone", "ball", "pyramid"]);
 
 const BASE = anyCase`
-  (?<!\p{L}|mét |hộp |lập )${named("shape", "(?:vuông|chữ nhật|thoi|thang(?: vuông| cân)?|(?:tam|tứ|ngũ|lục|bát) giác(?: (?:đều|vuông cân|vuông|cân))?)")}(?!\p{L}| góc)
+  (?<!\p{L}|mét |hộp |lập )${named("shape", "(?:quạt|nửa (?:hình |đường )?tròn|vuông|chữ nhật|thoi|thang(?: vuông| cân)?|(?:tam|tứ|ngũ|lục|bát) giác(?: (?:đều|vuông cân|vuông|cân))?)")}(?!\p{L}| góc)
 `;
 /** "các mặt bên là tam giác đều" */
 const OF_SIDES = anyCase`(?<!\p{L})mặt bên(?: \p{Ll}+){0,4}~$`;
@@ -242,9 +242,10 @@ const PLACES: readonly (readonly [Place, Phrase])[] = [
   ["inner", anyCase`(?<!\p{L})(?:trong|lòng|lõi|lỗ|rỗng)(?!\p{L})`],
   ["outer", anyCase`(?<!\p{L})ngoài(?!\p{L})`],
   ["below", anyCase`(?<!\p{L})dưới(?!\p{L})`],
-  ["above", anyCase`(?<!\p{L})trên(?!\p{L})`],
+  ["above", anyCase`(?<!\p{L})(?:trên|nóc|mặt (?:đê|đập|kè|mương|kênh))(?!\p{L})`],
   ["mouth", anyCase`(?<!\p{L})miệng(?!\p{L})`],
-  ["below", anyCase`(?<!\p{L})đáy(?!\p{L})`],
+  ["below", anyCase`(?<!\p{L})(?:đáy|chân)(?!\p{L})`],
+  ["deep", anyCase`(?<!\p{L})sâu(?!\p{L})`],
 ];
 
 interface Told {
@@ -267,22 +268,38 @@ function measureIn(words: string): Told | undefined {
   return { measure: last.measure, place: PLACES.find(([, form]) => form.test(near))?.[0] ?? "" };
 }
 
+const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
+/** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
 const IDLE = anyCase`
   \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
-  |\((?:không kể|bỏ qua|kể cả|coi)[^()]*\)
+  |\((?:không kể|bỏ qua|kể cả|coi|giả sử)[^()]*\)
+  |(?<!\p{L})(?:thêm|dành|chừa|để dư|dư)(?: \p{Ll}+){0,2} ${LENGTH}(?: \p{Ll}+)? (?:để|cho|làm) (?:\p{Ll}+ ){0,2}(?:nơ|nút|mép|buộc|xoắn|nối|may|viền|dán)
+  |(?<!\p{L})(?:chạy|đi|lăn|di chuyển|tiến)(?: (?:thẳng|được|hết|quãng đường|đoạn đường|tới|lùi|trên))* ${LENGTH}
+  |(?<!\p{L})mưa(?: \p{Ll}+){0,3} ${LENGTH}|(?<=mưa[^.;]{0,60} )dày ${LENGTH}
+  |(?<=tủ[^]{3,240})trần(?: (?:nhà|phòng))? cao ${LENGTH}
+  |(?<!\p{L})khổ (?:vải |giấy )?(?:rộng )?${LENGTH}|(?<!\p{L})cuộn (?:\p{Ll}+ ){1,3}(?:dài )?${LENGTH}(?= (?:có|thì)[^.]*\?)
 `;
 const SENTENCE = /[.?!;]\s/u;
+
+/** "góc ở đỉnh 60°" */
+const ANGLE = phrase`${named("degrees", "\\d+(?:,\\d+)?")}~(?:°|độ(?!\p{L}))(?!~?C)`;
+/** "đắp 50 m đê" */
+const OF_LONG_THING = /^ (?:con |đoạn )?(?:đê|đập|kè|kênh|mương|hào|rãnh|máng|ống)(?!\p{L})/u;
+/** "Mặt nước cắt quả bóng theo một đường tròn bán kính 12 cm" */
+const OF_CUT = anyCase`(?:(?:đường|hình|vòng) tròn|vết cắt|mặt cắt)(?: (?!tâm)\p{Ll}+){0,3}~$`;
 
 const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
 const UP = ["height", "length", "level", "rise", "span", "gap"] as const;
 const SIDES = ["edge", "sides", "shrink"] as const;
 /** "Quả bóng rơi từ độ cao 5 m": no ball has a height. */
 const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
-  ball: [...ROUND, "level", "gap", "rise"],
-  dome: [...ROUND, "height", "level", "gap", "rise"],
-  cylinder: [...ROUND, ...UP, "shrink"],
-  cone: [...ROUND, ...UP, "slant"],
-  frustum: [...ROUND, ...UP, "slant"],
+  ball: [...ROUND, "level", "gap", "rise", "ring", "off"],
+  dome: [...ROUND, "height", "level", "gap", "rise", "ring", "off"],
+  cylinder: [...ROUND, ...UP, "shrink", "width", "lift"],
+  cone: [...ROUND, ...UP, "slant", "turn"],
+  frustum: [...ROUND, ...UP, "slant", "width"],
+  vault: [...ROUND, ...UP, "width"],
+  sheet: [...ROUND, ...SIDES, "length", "width", "height", "turn"],
   cube: [...SIDES, ...UP, "thickness"],
   box: [...SIDES, ...UP, "width", "thickness"],
   prism: [...SIDES, ...UP, "width", "slant"],
@@ -298,12 +315,16 @@ function kindOf({ kind, base, sizes }: Body): Kind | undefined {
   const isRound = has("radius", "diameter", "girth");
   const isFlat = has("length") && has("width") ? !isRound : /^ (?:vuông|chữ nhật)/u.test(base);
   const isDeep = has("height", "thickness");
+  if (kind === "sheet" && (!isDeep || /giác/u.test(base))) return kind;
+  if (kind === "sheet") return isRound ? "cylinder" : "box";
+  // "Trải mặt xung quanh của hình nón ta được một hình quạt": what has no name but this is flat.
+  if (!kind && /quạt|nửa (?:hình |đường )?tròn/u.test(base)) return "sheet";
   if (/(?:ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
   if (isFlat && isDeep && (!kind || kind === "cylinder")) return "box";
   return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
 }
 
-const SEVERAL: readonly (Kind | undefined)[] = ["box", "prism", "stairs", "stump"];
+const SEVERAL: readonly (Kind | undefined)[] = ["box", "prism", "stairs", "stump", "sheet"];
 /** What is told of a body may be true of it, and no size of it is told twice. */
 function isMeasurable({ kind, sizes, count }: Body): boolean {
   const most = Math.max(count, 1);
@@ -323,9 +344,16 @@ export function readBodies(typed: string): readonly Body[] | undefined {
   const groups = groupsIn(text).map((group) => ({ at: group[0]!.at, end: group.at(-1)!.end, group }));
   const bases = all(BASE, text).filter(({ at }) => !groups.some((one) => one.at <= at && at < one.end));
   const sizes = all(SIZES, text).map(({ at, end, text: said }) => ({ at, end, said }));
+  const angles = all(ANGLE, text);
   let from = 0;
-  for (const event of [...groups, ...bases, ...sizes].toSorted((one, other) => one.at - other.at)) {
+  for (const event of [...groups, ...bases, ...sizes, ...angles].toSorted((one, other) => one.at - other.at)) {
     if ("group" in event) reading.speakOf(event.group);
+    else if ("degrees" in event) {
+      const words = text.slice(Math.max(from, event.at - 60), event.at);
+      const place = /trục/u.test(words) ? "axis" : /đáy|đất|sàn|bàn/u.test(words) ? "below" : "";
+      reading.last?.sizes.set("turn", [{ value: parseDecimal(event.degrees), place }]);
+      from = event.end;
+    }
     else if ("shape" in event) {
       const side = OF_SIDES.test(text.slice(0, event.at)) ? "bên " : "";
       reading.last ??= reading.add({ names: [], lead: "" });
@@ -333,14 +361,19 @@ export function readBodies(typed: string): readonly Body[] | undefined {
     } else {
       const words = text.slice(from, event.at).split(SENTENCE);
       const isListed = /[×x]/u.test(event.said);
-      const told = measureIn(words.at(-1)!) ?? (isListed ? { measure: "sides", place: "" } : undefined);
+      const told =
+        (OF_LONG_THING.test(text.slice(event.end)) ? ({ measure: "length", place: "" } as const) : undefined) ??
+        measureIn(words.at(-1)!) ??
+        (isListed ? { measure: "sides", place: "" } : undefined);
       if (!told) return undefined;
       // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
       reading.last ??= reading.add({ names: [], lead: "" });
       // "Quả bưởi …, phần vỏ dày 2 cm"
       const isRind = !reading.last.kind && told.measure === "thickness";
-      const { sizes } = (isRind && reading.bodies.findLast(({ kind }) => kind)) || reading.last;
-      sizes.set(told.measure, [...(sizes.get(told.measure) ?? []), ...sizesIn(event.said, told.place)]);
+      const { sizes, kind } = (isRind && reading.bodies.findLast(({ kind }) => kind)) || reading.last;
+      const isRing = kind === "ball" && told.measure === "radius" && OF_CUT.test(words.at(-1)!.slice(0, words.at(-1)!.lastIndexOf("bán kính")));
+      const measure = isRing ? "ring" : told.measure;
+      sizes.set(measure, [...(sizes.get(measure) ?? []), ...sizesIn(event.said, told.place)]);
       from = event.end;
     }
   }

@@ -1,7 +1,7 @@
 /** Bodies as solids that stand on the ground: by the sizes that were told, and by those of what they stand on where nothing was. */
 import { type Vec3, vec3 } from "../../../common/vec3";
 import type { Body, Size } from "./read";
-import type { Measure } from "./words";
+import { IS_DITCH, type Measure } from "./words";
 
 /** Upright over the origin, its foot on the ground */
 export type Solid =
@@ -14,12 +14,35 @@ export type Solid =
       readonly corners: readonly Vec3[];
       readonly base: number;
       readonly height: number;
-    };
+    }
+  /** Half a cylinder that lies along the y axis, on walls or on the ground */
+  | { readonly form: "vault"; readonly radius: number; readonly walls: number; readonly length: number; readonly height: number };
+
+/** A stick, a surface of water, a cut */
+export type Mark =
+  | { readonly line: readonly [Vec3, Vec3] }
+  | { readonly ring: number; readonly at: Vec3 }
+  | { readonly face: readonly Vec3[] };
+export interface Piece {
+  readonly solid: Solid;
+  /** The middle of its foot, or of its left end where it lies */
+  readonly at: Vec3;
+  /** On its tip */
+  readonly isTurned?: boolean;
+  readonly lies?: boolean;
+}
+export const floorOf = ({ solid, at, lies }: Piece): number =>
+  lies && solid.form === "round" ? at.z - solid.low : at.z;
+export const topOf = (piece: Piece): number => {
+  const { solid, lies } = piece;
+  return floorOf(piece) + (lies && solid.form === "round" ? 2 * solid.low : solid.height);
+};
 
 /** To either side of its axis */
 export type Reach = readonly [x: number, y: number];
 export function reachOf(solid: Solid, end?: "low" | "high"): Reach {
   if (solid.form === "ball") return [solid.radius, solid.radius];
+  if (solid.form === "vault") return [solid.radius, solid.length / 2];
   if (solid.form === "round") {
     const radius = end ? solid[end] : Math.max(solid.low, solid.high);
     return [radius, radius];
@@ -38,6 +61,14 @@ export function roomOf(solid: Solid): number {
   }
   const [x, y] = reachOf(solid);
   return 4 * x * y * solid.height;
+}
+
+/** Half of the angle between two sides of a cone that lie across from each other, in radians */
+function halfAngleOf(body: Body): number | undefined {
+  const [told] = body.sizes.get("turn") ?? [];
+  if (!told) return undefined;
+  const { value, place } = told;
+  return ((place === "axis" ? value : place === "below" ? 90 - value : value / 2) * Math.PI) / 180;
 }
 
 type Corner = readonly [number, number];
@@ -76,7 +107,8 @@ export const sizesOf = (body: Body, ...measures: readonly Measure[]): readonly n
   measures.flatMap((measure) => (body.sizes.get(measure) ?? []).map(({ value }) => value));
 export const sizeOf = (body: Body, ...measures: readonly Measure[]): number | undefined =>
   sizesOf(body, ...measures)[0];
-export const heightOf = (body: Body): number | undefined => sizeOf(body, "height", "length", "span");
+export const heightOf = (body: Body): number | undefined =>
+  sizeOf(body, "height", "length", "span") ?? (body.kind === "cylinder" ? sizeOf(body, "width") : undefined);
 
 const ROUNDS: readonly (readonly [Measure, number])[] = [
   ["radius", 1],
@@ -141,8 +173,16 @@ function pyramid(body: Body, near?: Reach): Solid {
 function box(body: Body, near?: Reach): readonly Solid[] {
   const told = sizesOf(body, "sides");
   const edge = sizeOf(body, "edge");
-  const [high, deep] = sizesOf(body, "height").toSorted((one, other) => one - other);
-  const sides = [sizeOf(body, "length") ?? told[0] ?? edge, sizeOf(body, "width") ?? told[1] ?? edge];
+  const heights = body.sizes.get("height") ?? [];
+  // "Tủ cao 2,2 m, rộng 1,2 m, sâu 0,6 m": from front to back
+  const back = heights[2] || !sizeOf(body, "width") || sizeOf(body, "length") ? undefined : heights.find(({ place }) => place === "deep");
+  const isBack = back && heights.some(({ place }) => place !== "deep");
+  const [high, deep] = heights
+    .filter((one) => !isBack || one !== back)
+    .map(({ value }) => value)
+    .toSorted((one, other) => one - other);
+  const across = isBack ? [sizeOf(body, "width"), back.value] : [sizeOf(body, "length"), sizeOf(body, "width")];
+  const sides = [across[0] ?? told[0] ?? edge, across[1] ?? told[1] ?? edge];
   const some = sides.find(Boolean) ?? high ?? 1;
   const [x, y] = sides.map((side, i) => (side ?? (near ? 2 * near[i]! : some)) / 2) as [number, number];
   // A pool: "chỗ nông sâu 1,2 m, chỗ sâu nhất 2 m"
@@ -190,38 +230,65 @@ function prism(body: Body, near?: Reach): Solid | undefined {
       height,
     );
   }
-  const [a, b, c] = sizesOf(body, "sides", "edge").toSorted((one, other) => one - other);
+  const section = sectionOf(body);
+  if (!section) return /vuông|chữ nhật/u.test(body.base) ? box(body)[0] : undefined;
   const heights = sizesOf(body, "height").toSorted((one, other) => one - other);
-  const long = sizeOf(body, "length", "width");
-  if (/thang vuông/u.test(body.base)) return heights[1] ? box(body)[0] : undefined;
-  const count = SIDES.find(([word]) => word.test(body.base))?.[1] ?? 4;
-  if (a && count > 4) {
-    const face = regular(count, a);
-    return between(face, face, heights[0] ?? long ?? 2 * a);
+  // Of a triangle on its side the height is told, too.
+  const own = Math.max(...section.map(([, z]) => z)) - Math.min(...section.map(([, z]) => z));
+  const rest = heights.find((height) => Math.abs(height - own) > 0.001 * own) ?? heights[1];
+  const told = sizeOf(body, "length") ?? (sizesOf(body, "sides", "edge").length > 1 ? sizeOf(body, "width") : undefined);
+  const [left, low] = [0, 1].map((i) => Math.min(...section.map((corner) => corner[i]!))) as [number, number];
+  const wide = Math.max(...section.map(([x]) => x)) - left;
+  const length = told ?? rest ?? 1.5 * wide;
+  const isSolidBar = section.length > 4;
+  if (!isSolidBar && (told || body.names.some((name) => LYING.test(name)))) return lying(section, length);
+  const [x, z] = [left + wide / 2, low + own / 2];
+  const face = section.map(([one, other]): Corner => [one - x, other - z]);
+  return between(face, face, length);
+}
+/** What of prisms lies on a side */
+const LYING = /^(?:lều|mái|lịch|đê|đập|kè|kênh|mương|hào|rãnh|máng|trại|lán)/u;
+
+/** "Hai đáy là hình thang cân", "rộng 3 m, cao 2 m": by width and height, nothing where too little was told */
+function sectionOf(body: Body): readonly Corner[] | undefined {
+  const { base } = body;
+  const isDitch = body.names.some((name) => IS_DITCH.test(name));
+  const edges = sizesOf(body, "sides", "edge");
+  // "Bề ngang của đường dốc" is how long it lies.
+  const isAcross = edges.length < 2;
+  const [a, b, c] = [...edges, ...(isAcross ? sizesOf(body, "width") : [])].toSorted((one, other) => one - other);
+  const [high] = sizesOf(body, "height").toSorted((one, other) => one - other);
+  const count = SIDES.find(([word]) => word.test(base))?.[1] ?? 4;
+  if (a && count > 4) return regular(count, a);
+  if (/thang/u.test(base) || (a && b && !/giác/u.test(base) && (isDitch || body.names.some((name) => LYING.test(name))))) {
+    const rise = high ?? riseOf(sizeOf(body, "slant"), ((b ?? 0) - (a ?? 0)) / 2);
+    if (!a || !b || !rise) return undefined;
+    const [low, top] = isDitch ? [a, b] : [b, a];
+    const aside = /thang vuông/u.test(base) ? 0 : (low - top) / 2;
+    return [
+      [0, 0],
+      [low, 0],
+      [aside + top, rise],
+      [aside, rise],
+    ];
   }
-  if (!/tam giác/u.test(body.base) || !a) return undefined;
-  if (/tam giác vuông/u.test(body.base) && b && !c)
-    return lying(
-      [
-        [0, 0],
-        [b, 0],
-        [b, a],
-      ],
-      long ?? heights.at(-1) ?? b,
-    );
-  const [left, right, floor] = a === b ? [a, b, c] : [b, c, a];
-  if (!left || !right || !floor) return undefined;
-  const foot = (left ** 2 - right ** 2 + floor ** 2) / (2 * floor);
-  const top = riseOf(left, Math.abs(foot));
+  if (!a || (!/tam giác/u.test(base) && !body.names.some((name) => LYING.test(name)))) return undefined;
+  if (/tam giác vuông/u.test(base) && b && !c)
+    return [
+      [0, 0],
+      [b, 0],
+      [b, a],
+    ];
+  const slant = sizeOf(body, "slant");
+  const [left, right, floor] = /đều/u.test(base) && !b ? [a, a, a] : a === b ? [a, b, c] : b ? [b, c, a] : [slant, slant, a];
+  const foot = left && right && floor ? (left ** 2 - right ** 2 + floor ** 2) / (2 * floor) : a / 2;
+  const top = left && right && floor ? riseOf(left, Math.abs(foot)) : high;
   return top
-    ? lying(
-        [
-          [0, 0],
-          [floor, 0],
-          [foot, top],
-        ],
-        long ?? heights.at(-1) ?? 2 * floor,
-      )
+    ? [
+        [0, 0],
+        [floor ?? a, 0],
+        [foot, top],
+      ]
     : undefined;
 }
 
@@ -247,8 +314,14 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
       );
     }
     case "cone": {
-      const radius = radii[0]?.value ?? wide ?? (heightOf(body) ?? 2) / 2;
-      const height = heightOf(body) ?? riseOf(sizeOf(body, "slant"), radius) ?? 2 * radius;
+      const turn = halfAngleOf(body);
+      const slant = sizeOf(body, "slant");
+      const radius =
+        radii[0]?.value ??
+        (turn && (slant ? slant * Math.sin(turn) : heightOf(body) && heightOf(body)! * Math.tan(turn))) ??
+        wide ??
+        (heightOf(body) ?? 2) / 2;
+      const height = heightOf(body) ?? riseOf(slant, radius) ?? (turn ? radius / Math.tan(turn) : 2 * radius);
       return [{ form: "round", low: radius, high: 0, height }];
     }
     case "frustum": {
@@ -261,6 +334,14 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
     case "cube": {
       const half = (sizeOf(body, "edge", "sides", "height") ?? 2 * (wide ?? 1)) / 2;
       return [between(rectangle(half, half), rectangle(half, half), 2 * half)];
+    }
+    case "vault": {
+      const radius = radii[0]?.value ?? (sizeOf(body, "width") ?? 2 * (wide ?? 1)) / 2;
+      const length = sizeOf(body, "length") ?? (near ? 2 * near[1] : 3 * radius);
+      const high = sizeOf(body, "height") ?? radius;
+      // "Mặt cắt gồm một hình chữ nhật cao 4 m và một nửa hình tròn", or as high as all of it
+      const walls = /chữ nhật/u.test(body.base) ? high : Math.max(0, high - radius);
+      return [{ form: "vault", radius, walls, length, height: walls + radius }];
     }
     case "box":
       return box(body, near);

@@ -2,13 +2,16 @@
  * How the bodies of one text stand to one another, by what they are and by a few words: a tank ends in its two half balls, a roof lies on its
  * house, marbles lie in their cup, and what is poured or cast from one into another stands beside it.
  */
-import { type Vec3, vec3 } from "../../../common/vec3";
+import { vec3 } from "../../../common/vec3";
 import { anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
+import { MOST, marksOn } from "./marks";
 import type { Body, Size } from "./read";
 import {
   hasWidth,
   heightOf,
+  type Mark,
+  type Piece,
   type Reach,
   reachOf,
   roomOf,
@@ -17,35 +20,21 @@ import {
   sizesOf,
   solidsOf,
 } from "./solids";
-import { type Kind, type Measure, NUMBER_WORDS } from "./words";
+import { IS_DITCH, type Kind, type Measure, NUMBER_WORDS } from "./words";
 
-/** A stick, a surface of water, a cut */
-export type Mark =
-  | { readonly line: readonly [Vec3, Vec3] }
-  | { readonly ring: number; readonly at: Vec3 }
-  | { readonly face: readonly Vec3[] };
-export interface Piece {
-  readonly solid: Solid;
-  /** The middle of its foot, or of its left end where it lies */
-  readonly at: Vec3;
-  /** On its tip */
-  readonly isTurned?: boolean;
-  readonly lies?: boolean;
-}
-
-const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|rỗng|lấy đi|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
+const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
 const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
-  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|so sánh)(?!\p{L})
+  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|so sánh)(?!\p{L})
 `;
 const JOINED = anyCase`
-  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|trên (?:một|mặt|nóc|nắp|đỉnh|miệng)|phần|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
+  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|phần|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
 const STACKED = anyCase`(?<!\p{L})(?:chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
-const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|trên (?:một|nóc|nắp|miệng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
+const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
@@ -61,9 +50,6 @@ const STEPS = anyCase`(?<!\p{L})${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} b�
 const CAPS: readonly (Kind | undefined)[] = ["dome", "cone", "pyramid", "prism", "ball"];
 const isCap = ({ kind }: Body): boolean => CAPS.includes(kind);
 const HOLDERS: readonly (Kind | undefined)[] = ["box", "cube", "cylinder", "frustum", "prism"];
-/** More of them would only blacken the figure. */
-const MOST = 12;
-
 /** One of several: by its own size where each was told */
 function nth(body: Body, i: number): Body {
   const shrink = sizeOf(body, "shrink") ?? 0;
@@ -142,8 +128,9 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
       z = solid.height;
       return { solid, at: vec3(x, 0, 0) };
     }
-    const at = vec3(0, 0, z);
-    z += solid.height;
+    const sunk = order[i - 1]?.kind === "cone" && ON_TIP.test(text) ? dip(solids.get(i - 1), solid) : 0;
+    const at = vec3(0, 0, z - sunk);
+    z += solid.height - sunk;
     // Three cones on each other are a fir tree, two on one base a buoy.
     const isLowest = i === 0 && order.length > 1 && (caps.length < 3 || caps.length < order.length);
     const isTurned = isPaired && TIP_TO_TIP.test(text) ? !isLowest : isLowest;
@@ -169,11 +156,52 @@ function baseToBase(
   return { form: "flat", corners: [...base, vec3(0, 0, height), vec3(0, 0, 0)], base: high.base, height };
 }
 
+/** How deep a ball dips into the cone that stands on its tip below it */
+function dip(cone: Solid | undefined, ball: Solid): number {
+  if (cone?.form !== "round" || cone.high > 0 || ball.form !== "ball" || ball.isHalf) return 0;
+  const [slope, { radius }] = [Math.atan(cone.low / cone.height), ball];
+  return radius * Math.cos(slope) <= cone.low
+    ? cone.height + radius - radius / Math.sin(slope)
+    : radius - Math.sqrt(radius ** 2 - cone.low ** 2);
+}
+
 /** Its wide end lies where its neighbour is as wide. */
 function narrowsDown(solid: Solid, below?: Solid, above?: Solid): boolean {
   const [wide, narrow] = [reachOf(solid, "low")[0], reachOf(solid, "high")[0]];
   const isWide = (other: Solid) => Math.abs(reachOf(other)[0] - wide) < Math.abs(reachOf(other)[0] - narrow);
   return below ? !isWide(below) : above ? isWide(above) : false;
+}
+
+const IN_ROW = anyCase`(?<!\p{L})(?:(?:cạnh|sát|liền|kề) nhau|thành (?:một )?(?:hàng|dãy))(?!\p{L})`;
+/** The highest in the middle, as winners stand */
+const PODIUM = anyCase`(?<!\p{L})(?:trao giải|nhận giải|giải (?:nhất|ba))(?!\p{L})`;
+function inRow(bodies: readonly Body[], text: string): readonly Piece[] {
+  const told = each(bodies).flatMap((body) => solidsOf(body)[0] ?? []);
+  const solids = PODIUM.test(text) && told.length === 3 ? [told[1]!, told[0]!, told[2]!] : told;
+  let x = 0;
+  return solids.map((solid) => {
+    const [reach] = reachOf(solid);
+    x += 2 * reach;
+    return { solid, at: vec3(x - reach, 0, 0) };
+  });
+}
+
+const PILED = anyCase`
+  ${named("low", `\\d|${NUMBER_WORDS}`)} \p{Ll}+ (?:nằm |ở |xếp )?(?:phía |bên |hàng )?dưới[^.;]{0,20}? ${named("high", `\\d|${NUMBER_WORDS}`)} \p{Ll}+ (?:nằm |ở |xếp )?(?:phía |bên |hàng )?trên
+`;
+/** "Ba ống nhựa xếp sát nhau, hai ống nằm dưới, một ống nằm trên" */
+function piled(body: Body, text: string): readonly Piece[] | undefined {
+  const { low, high } = first(PILED, text) ?? {};
+  const [solid] = solidsOf(nth(body, 0));
+  if (!low || !high || solid?.form !== "round" || solid.low !== solid.high) return undefined;
+  const { low: radius, height } = solid;
+  return [low, high].flatMap((said, row) => {
+    const count = Math.min(countOf(said) ?? 1, MOST);
+    return Array.from({ length: count }, (_, i): Piece => {
+      const at = vec3(-height / 2, (2 * i + 1 - count) * radius, radius * (1 + row * Math.sqrt(3)));
+      return { solid, at, lies: true };
+    });
+  });
 }
 
 /** Each is shorter than the one below it, and all end at the wall. */
@@ -394,52 +422,6 @@ function built(small: Body, text: string): readonly Piece[] {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// What is in or on a single solid
-
-/** The surface of water that stands so high in it */
-function waterIn({ solid, at, isTurned }: Piece, level: number): Mark | undefined {
-  if (level >= solid.height) return undefined;
-  const up = vec3(at.x, at.y, at.z + level);
-  const share = isTurned ? 1 - level / solid.height : level / solid.height;
-  if (solid.form === "ball") {
-    const off = solid.radius - level;
-    return { ring: Math.sqrt(solid.radius ** 2 - off ** 2), at: up };
-  }
-  if (solid.form === "round") return { ring: solid.low + (solid.high - solid.low) * share, at: up };
-  const [x, y] = reachOf(solid);
-  const isUpright = solid.corners.every((corner) => Math.abs(corner.x) === x && Math.abs(corner.y) === y);
-  const corner = (i: number, k: number) => vec3(at.x + i * x, at.y + k * y, up.z);
-  return isUpright ? { face: [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)] } : undefined;
-}
-
-/** A stick leans from corner to corner, and out of what is too short for it. */
-function stickIn({ solid, at }: Piece, length = 0): Mark {
-  const [x, y] = solid.form === "flat" ? reachOf(solid) : [reachOf(solid)[0], 0];
-  const way = Math.hypot(2 * x, 2 * y, solid.height);
-  const share = length ? length / way : 1;
-  const foot = vec3(at.x - x, at.y - y, at.z);
-  return {
-    line: [foot, vec3(foot.x + 2 * x * share, foot.y + 2 * y * share, foot.z + solid.height * share)],
-  };
-}
-
-const SLICES = anyCase`
-  (?<!\p{L})${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} (?:miếng|phần|múi|mẩu)(?: \p{Ll}+){0,2} bằng nhau(?!\p{L})
-  |(?:chia|cắt) đều (?:\p{Ll}+ ){0,3}(?:thành|làm|ra) ${named("count", `\\d{1,2}|${NUMBER_WORDS}`)}(?!\p{L})
-`;
-/** Eight pieces of cheese in their round box */
-function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
-  const count = countOf(first(SLICES, text)?.count ?? "") ?? 0;
-  if (solid.form !== "round" || solid.low !== solid.high || count < 3 || count > MOST) return [];
-  return Array.from({ length: count }, (_, i): Mark[] => {
-    const turn = (2 * Math.PI * i) / count;
-    const rim = (z: number) => vec3(at.x + solid.low * Math.cos(turn), at.y + solid.low * Math.sin(turn), z);
-    const top = at.z + solid.height;
-    return [{ line: [vec3(at.x, at.y, top), rim(top)] }, { line: [rim(top), rim(at.z)] }];
-  }).flat();
-}
-
-// ---------------------------------------------------------------------------------------------------------------
 
 const BOWLS = ["bát", "tô", "chén", "chảo"];
 /** Wider above, whoever tells only their two ends */
@@ -450,6 +432,7 @@ function isOpenAbove(body: Body, text: string): boolean {
   const ends = [...body.sizes].flatMap(([measure, sizes]) => (ACROSS.includes(measure) ? sizes : []));
   const hasMouth = ends.some(({ place }) => place === "mouth");
   if (body.kind === "dome") return body.names.some((name) => BOWLS.includes(name));
+  if (body.kind === "vault") return body.names.some((name) => IS_DITCH.test(name));
   if (body.kind === "cone" || body.kind === "pyramid") return hasMouth || ON_TIP.test(text);
   if (body.kind !== "frustum" && body.kind !== "stump") return false;
   const [above, below] = [["above", "mouth"], ["below"]].map(
@@ -475,16 +458,35 @@ function thingsOf(bodies: readonly Body[], text: string, whole?: number): readon
   return [piecesOf(bodies, text, whole)];
 }
 
+const LIES = anyCase`(?<!(?:phẳng|bàn|đất|sàn|nền|tấm) )nằm ngang(?!\p{L})`;
+const ROLLS = ["con", "trục", "bánh"];
+/** "Bồn chứa dầu hình trụ đặt nằm ngang", "con lăn" */
+function layDown(piece: Piece, { names, kind }: Body, text: string): Piece {
+  const { solid, at } = piece;
+  const rolls = names.some((name) => ROLLS.includes(name)) && /lăn/u.test(text);
+  if (kind !== "cylinder" || solid.form !== "round" || !(LIES.test(text) || rolls)) return piece;
+  return { solid, at: vec3(-solid.height / 2, at.y, solid.low), lies: true };
+}
+
 function piecesOf(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
   const [one, more] = bodies;
   if (!one) return [];
   if (one.kind === "stairs") return stairs(one, text);
   if (BUILT.test(text) && bodies.every(({ kind }) => kind === "cube"))
     return built(bodies.find(hasWidth) ?? one, text);
+  const pile = more ? undefined : piled(one, text);
+  if (pile) return pile;
+  if (IN_ROW.test(text) && each(bodies).length > 1 && bodies.every(({ kind }) => kind === one.kind))
+    return inRow(bodies, text);
   if (!more)
     return one.count > 1 && STACKED.test(text) && !POURED.test(text)
       ? column(bodies, text, whole)
-      : standing(solidsOf(nth(one, 0))).map((piece) => ({ ...piece, isTurned: isOpenAbove(one, text) }));
+      : standing(solidsOf(nth(one, 0))).map((piece) =>
+          layDown({ ...piece, isTurned: isOpenAbove(one, text) }, one, text),
+        );
+  // "Một viên bi rơi vào chiếc phễu"
+  if (ON_TIP.test(text) && bodies.every(({ kind }) => kind === "cone" || kind === "ball"))
+    return column(bodies, text, whole);
   const isHolder = ({ kind }: Body) => HOLDERS.includes(kind);
   const outer =
     bodies.find((body) => isHolder(body) && isEntered(body)) ??
@@ -511,39 +513,26 @@ export function standTogether(
   text: string,
   whole?: number,
 ): readonly (readonly (Piece | Mark)[])[] {
-  const sticks = bodies.filter(({ kind }) => kind === "rod");
   // "Để xe lên bậc thềm cao 0,3 m, người ta đổ một khối bê tông hình lăng trụ"
-  const isAside = ({ kind, isSure }: Body) =>
-    kind === "rod" || (kind === "stairs" && !isSure && bodies.some((one) => one.isSure));
-  const solid = bodies.filter((body) => !isAside(body));
-  const [pieces = [], ...others] = thingsOf(
-    solid.filter(({ kind }) => kind !== "brim"),
-    text,
-    whole,
-  );
-  const [holder] = pieces;
-  if (!holder) return [];
-  const marks: (Mark | undefined)[] = [
-    ...sticks.map((stick) => stickIn(holder, sizeOf(stick, "length"))),
-    ...solid
-      .flatMap((body) => [
-        ...sizesOf(body, "level", ...(body.kind === "dome" ? ["height" as const] : [])),
-        ...sizesOf(body, "gap").map(
-          (gap) => Math.max(...pieces.map(({ at, solid: { height } }) => at.z + height)) - gap,
-        ),
-      ])
-      .slice(0, 1)
-      .map((level) => {
-        const isAt = ({ at, solid: { height } }: Piece) => at.z <= level && level < at.z + height;
-        const piece = pieces.find(isAt) ?? holder;
-        return waterIn(piece, level - piece.at.z);
-      }),
-    ...solid.flatMap((body) =>
-      body.kind === "brim"
-        ? { ring: reachOf(holder.solid)[0] + (sizeOf(body, "width", "thickness") ?? 0), at: holder.at }
-        : [],
-    ),
-    ...slicesOf(holder, text),
-  ];
-  return marks.includes(undefined) ? [] : [[...pieces, ...(marks as Mark[])], ...others];
+  const isAside = ({ kind, isSure }: Body) => kind === "stairs" && !isSure && bodies.some((one) => one.isSure);
+  const told = bodies.filter((body) => !isAside(body));
+  const isSolid = ({ kind }: Body) => !["rod", "brim", "sheet"].includes(kind!);
+  const [pieces = [], ...others] = thingsOf(told.filter(isSolid), text, whole);
+  if (!pieces[0]) return [];
+  const marks = marksOn(pieces, told, text);
+  const wide = Math.max(...pieces.map(({ solid }) => reachOf(solid)[1]));
+  const sheets = told.filter(({ kind }) => kind === "sheet").flatMap((sheet) => spreadOut(sheet, wide));
+  if (marks.includes(undefined) || (sheets.length > 0 && !SPREAD.test(text))) return [];
+  return [[...pieces, ...(marks as Mark[]), ...sheets], ...others];
+}
+
+const SPREAD = anyCase`(?<!\p{L})(?:rải|trải|san|phủ|đổ|dẫn|chảy|hứng|tưới|lát)(?!\p{L})`;
+/** "Đất đào lên được rải đều trên mảnh vườn hình chữ nhật dài 12 m, rộng 7 m": beside what reaches so far */
+function spreadOut(sheet: Body, reach: number): readonly Mark[] {
+  const [long = 0, wide = long] = sizesOf(sheet, "sides", "length", "width", "edge");
+  const radius = sizeOf(sheet, "radius") ?? (sizeOf(sheet, "diameter") ?? 0) / 2;
+  const middle = 1.4 * reach + (radius || wide / 2);
+  if (radius) return [{ ring: radius, at: vec3(0, middle, 0) }];
+  const corner = (x: number, y: number) => vec3((x * long) / 2, middle + (y * wide) / 2, 0);
+  return long ? [{ face: [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)] }] : [];
 }

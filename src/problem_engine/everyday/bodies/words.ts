@@ -15,17 +15,25 @@ export type Kind =
   | "prism"
   | "pyramid"
   | "stump"
+  | "vault"
+  | "sheet"
   | "brim"
   | "rod"
   | "stairs";
 
 export const NUMBER_WORDS = "một|hai|ba|bốn|năm|sáu|bảy|tám|chín|mười";
-const SIDES = "(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?";
+const SIDES = "(?: (?:tam|tứ|ngũ|lục|bát) giác)?(?: đều)?";
 const ANY = "(?:(?:hình|khối|mặt) )?";
 const SURE = "(?:hình|khối|mặt|phần|chóp|mái)";
 
+/** Long things that are wide below, and those that are wide above */
+const BANKS = "(?:con )?(?:đê|đập|kè)(?: (?:nước|chắn sóng))?";
+const DITCHES = "(?:con )?(?:kênh|mương|hào|rãnh)(?: (?:nước|dẫn nước))?|máng(?: (?:nước|xối))?";
+export const IS_DITCH = /^(?:con )?(?:kênh|mương|hào|rãnh|máng)/u;
+
 /** By the words of books, those that say more first */
 const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
+  ["vault", "nửa (?:(?:hình|khối|mặt) )?trụ(?: tròn)?"],
   ["dome", `(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )*cầu|${SURE} (?:nửa|bán) (?:quả )?cầu|chỏm cầu`],
   ["frustum", `${ANY}nón cụt`],
   ["cone", `${SURE} nón(?! (?:lá|bảo hiểm))`],
@@ -48,22 +56,25 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
     "ball",
     "(?:quả|trái) (?:bóng|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
   ],
-  ["dome", "(?:mái |nhà )?vòm|bát|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
+  ["vault", "(?:đường )?hầm(?! (?:rượu|khí|chứa|biogas|bi-ô-ga))|nhà (?:màng|kính)"],
+  ["dome", "(?:mái |nhà )?vòm|bát(?! (?:giác|diện))|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
   ["cone", "phễu|nón lá|mũ(?! bảo hiểm)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế"],
   ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
   [
     "cylinder",
-    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
-      "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai",
+    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?! thành)|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
+      "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai|con lăn|(?:trục|bánh) lăn|xi-lô",
   ],
   ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
   [
     "box",
-    "bể|(?<!đồng )hồ|ao|thùng|hộp|phòng|buồng|lớp học|gạch|tủ|container|kho|khối (?:gỗ|đá|bê tông|thép|sắt|kim loại)|thanh (?:gỗ|sắt|thép)|(?:quyển|cuốn) sách" +
+    "bể|(?<!đồng )hồ|ao|hố(?: móng)?|thùng|hộp|phòng|buồng|lớp học|gạch|tủ|container|kho|khối (?:gỗ|đá|bê tông|thép|sắt|kim loại)|thanh (?:gỗ|sắt|thép)|(?:quyển|cuốn) sách" +
       "|va li|vali|khay|kiện hàng|ngăn kéo|két|xe tải|bánh chưng|bục|bệ",
   ],
   ["pyramid", "kim tự tháp"],
-  ["prism", "lều|mái nhà"],
+  ["prism", `lều|mái nhà|lịch để bàn|${BANKS}|${DITCHES}`],
+  // What is spread out, folded or rolled
+  ["sheet", "(?:tấm|tờ|miếng|mảnh) (?:\\p{Ll}+)|thửa ruộng|mái bằng|sân(?! khấu)(?: \\p{Ll}+)?(?= hình)"],
   [
     "rod",
     "thanh (?:nhôm|kẽm|tre|nứa|thẳng|kim loại|inox)|que|đũa|gậy|cây sào|sào|ống hút|cần câu|(?<!kích )thước(?! khối)|thìa",
@@ -82,7 +93,7 @@ const PARTS: readonly (readonly [high: number, words: string])[] = [
   ],
   [0, "thân|phần giữa"],
   [-1, "(?:phần|tầng|bậc|ngăn|lớp|phía|bên|ở|khối) dưới|phần (?:vỏ|đui)|vỏ(?= hình)"],
-  [-2, "đế|bệ|chân|đuôi|móng"],
+  [-2, "đế|bệ|chân(?! (?:con )?(?:đê|đập|kè))|đuôi|móng"],
 ];
 
 const scan = (rows: readonly (readonly [unknown, string])[]) =>
@@ -120,7 +131,14 @@ export type Measure =
   | "span"
   | "gap"
   | "shrink"
-  | "rise";
+  | "rise"
+  /** A circle on a ball, and how far from its centre */
+  | "ring"
+  | "off"
+  /** How high above the floor something clings to the side */
+  | "lift"
+  /** In degrees */
+  | "turn";
 
 const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp)";
 
@@ -130,6 +148,8 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["shrink", "(?:ngắn|nhỏ|hẹp|bé|thấp) hơn(?: \\p{Ll}+){0,4}"],
   ["span", "khoảng cách giữa hai (?:đỉnh|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],
   ["gap", "cách (?:miệng|mép|nắp|mặt trên)(?: \\p{Ll}+){0,3}"],
+  ["lift", "cách (?:đáy|mặt đáy)(?: \\p{Ll}+){0,3}"],
+  ["off", "cách tâm(?: \\p{Ll}+){0,3}"],
   [
     "level",
     `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
@@ -142,6 +162,8 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["thickness", "dày"],
   ["height", "cao ứng với cạnh(?: đáy)?|cao|sâu|nông"],
   ["sides", "(?:các|ba|bốn) cạnh(?! (?:đáy|bên))|kích thước|khổ"],
+  ["edge", "(?<!(?:kính|vi)(?: (?:của |hai )?)?)(?:đáy (?:lớn|nhỏ|bé)|hai đáy)"],
+  ["edge", "(?<!(?:kính|vi|cạnh|tích|mặt|hai|cách)(?: (?:của )?(?:hai |mỗi )?)?)đáy(?: (?:dài|rộng|là|bằng))?\\s*$"],
   ["edge", "(?:cạnh|thanh đáy)(?: (?!(?:bên|cao)(?!\\p{L}))\\p{Ll}+){0,3}? dài|cạnh|thanh đáy"],
   ["length", "dài"],
   ["width", "rộng|ngang"],

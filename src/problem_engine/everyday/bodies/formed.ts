@@ -1,0 +1,82 @@
+/**
+ * Sheets that become a solid: a sector is rolled to a funnel, a rectangle to a can, a square without its corners is folded to a box. What is
+ * told of the sheet says how large the solid is.
+ */
+import { anyCase } from "../../text/phrase";
+import type { Body, Size } from "./read";
+import { sizeOf, sizesOf } from "./solids";
+import type { Measure } from "./words";
+
+const FORMED = anyCase`(?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|gập|dán|hàn|ghép|trải(?: phẳng)?|khai triển)(?!\p{L})`;
+/** "cắt bỏ hình quạt góc 120° rồi dán phần còn lại" */
+const OF_REST = anyCase`(?<!\p{L})(?:cắt (?:bỏ|đi)|còn lại)(?!\p{L})`;
+
+/** With so many more sizes; those that were told stay. */
+export function withSizes(body: Body, more: Partial<Record<Measure, number>>): Body {
+  const added = Object.entries(more).map(([measure, value]): [Measure, readonly Size[]] => [
+    measure as Measure,
+    [{ value, place: "" }],
+  ]);
+  return { ...body, sizes: new Map([...added, ...body.sizes]) };
+}
+
+const sidesOf = (sheet: Body): readonly number[] => {
+  const sides = sizesOf(sheet, "sides", "length", "width", "edge");
+  return /vuông/u.test(sheet.base) && sides.length === 1 ? [sides[0]!, sides[0]!] : sides;
+};
+
+function rolledToCone(sheet: Body, cone: Body, text: string): Body | undefined {
+  const slant = sizeOf(sheet, "radius") ?? (sizeOf(sheet, "diameter") ?? 0) / 2;
+  const own = sizeOf(sheet, "turn") ?? (/nửa|nguyệt/u.test(sheet.base) ? 180 : undefined);
+  const turn = own && OF_REST.test(text) ? 360 - own : own;
+  if (!slant) return cone;
+  return turn && turn < 360 ? withSizes(cone, { slant, radius: (slant * turn) / 360 }) : withSizes(cone, { slant });
+}
+
+/** Without a word for it the sheet is rolled around its shorter side. */
+function rolledToTube(sheet: Body, tube: Body): Body | undefined {
+  const [one, other, more] = sidesOf(sheet);
+  if (!one || !other) return tube;
+  const height = sizeOf(tube, "height", "length") ?? Math.min(one, other);
+  const around = Math.abs(height - one) < 0.01 * one ? other : one;
+  return more || ![one, other].some((side) => Math.abs(side - height) < 0.01 * side)
+    ? undefined
+    : withSizes(tube, { girth: around, height });
+}
+
+/** As high as the box with the most room, where nobody tells how much is cut off at the corners. */
+function foldedToBox(sheet: Body, box: Body, text: string): Body | undefined {
+  const cuts = sizesOf(sheet, "edge");
+  const isSquare = /vuông/u.test(sheet.base) && !sizeOf(sheet, "length", "sides");
+  const cut = isSquare ? cuts[1] : cuts[0];
+  const sides = isSquare ? [cuts[0]!, cuts[0]!] : sizesOf(sheet, "sides", "length", "width");
+  const [long, wide = long] = sides;
+  if (!/góc/u.test(text) || sides.length > 2) return undefined;
+  if (!long || !wide) return box;
+  const height = cut ?? Math.min(long, wide) / 6;
+  return withSizes(box, { length: long - 2 * height, width: wide - 2 * height, height });
+}
+
+/** A square without a triangle at each side is a star, whose points meet over the square in its middle. */
+function foldedToPyramid(sheet: Body, pyramid: Body): Body | undefined {
+  const [[side], [cut]] = [sizesOf(sheet, "edge", "sides"), sizesOf(sheet, "height")];
+  if (!side || !cut || !/vuông.*tam giác/u.test(sheet.base) || 2 * cut >= side) return undefined;
+  return withSizes(pyramid, { edge: (side - 2 * cut) * Math.SQRT1_2, slant: Math.hypot(cut, side / 2) });
+}
+
+/** Without the sheets that have become something else; nothing where nobody knows how */
+export function formed(bodies: readonly Body[], text: string): readonly Body[] | undefined {
+  const sheet = bodies.find(
+    ({ kind, base, sizes }) =>
+      (kind === "sheet" && (sizes.size > 0 || base)) || (kind === "cone" && /quạt|nửa/u.test(base)),
+  );
+  if (!sheet || !FORMED.test(text)) return bodies;
+  const solids = bodies.filter(({ kind }) => kind !== "sheet" && kind !== undefined);
+  const own = solids.map((body) => {
+    if (body.kind === "cone") return rolledToCone(sheet, body === sheet ? { ...body, sizes: new Map() } : body, text);
+    if (body.kind === "cylinder") return rolledToTube(sheet, body);
+    if (body.kind === "pyramid") return foldedToPyramid(sheet, body);
+    return body.kind === "box" || body.kind === "cube" ? foldedToBox(sheet, { ...body, kind: "box" }, text) : undefined;
+  });
+  return own.length > 0 && own.every((body) => body) ? (own as Body[]) : undefined;
+}

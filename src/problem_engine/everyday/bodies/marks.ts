@@ -1,0 +1,181 @@
+/** What is in, on or around a solid: water, a stick, a ribbon, an ant on its side. */
+import { type Vec3, vec3 } from "../../../common/vec3";
+import { anyCase, first, named } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
+import type { Body } from "./read";
+import { floorOf, type Mark, type Piece, reachOf, sizeOf, sizesOf, topOf } from "./solids";
+import { NUMBER_WORDS } from "./words";
+
+/** More of them would only blacken the figure. */
+export const MOST = 12;
+const COUNT = `\\d{1,2}|${NUMBER_WORDS}`;
+
+const rectangle = ([x, y]: readonly [number, number], z: number, { x: dx, y: dy }: Vec3): readonly Vec3[] => [
+  vec3(dx - x, dy - y, z),
+  vec3(dx + x, dy - y, z),
+  vec3(dx + x, dy + y, z),
+  vec3(dx - x, dy + y, z),
+];
+
+/** The surface of water that stands so high in it */
+function waterIn(piece: Piece, level: number): Mark | undefined {
+  const { solid, at, isTurned } = piece;
+  if (level >= topOf(piece) - floorOf(piece)) return undefined;
+  const up = vec3(at.x, at.y, floorOf(piece) + level);
+  if (piece.lies && solid.form === "round") {
+    const half = Math.sqrt(solid.low ** 2 - (solid.low - level) ** 2);
+    return { face: rectangle([solid.height / 2, half], up.z, vec3(at.x + solid.height / 2, at.y, 0)) };
+  }
+  const share = isTurned ? 1 - level / solid.height : level / solid.height;
+  if (solid.form === "ball") {
+    const off = solid.radius - level;
+    return { ring: Math.sqrt(solid.radius ** 2 - off ** 2), at: up };
+  }
+  if (solid.form === "round") return { ring: solid.low + (solid.high - solid.low) * share, at: up };
+  if (solid.form === "vault") return undefined;
+  const reach = reachOf(solid);
+  const isUpright = solid.corners.every(({ x, y }) => Math.abs(x) === reach[0] && Math.abs(y) === reach[1]);
+  return isUpright ? { face: rectangle(reach, up.z, at) } : undefined;
+}
+
+/** In a ball, so far from its centre */
+function ringOn({ solid, at, isTurned }: Piece, off: number, isBelow: boolean): Mark | undefined {
+  if (solid.form !== "ball" || off >= solid.radius) return undefined;
+  const middle = at.z + (solid.isHalf && !isTurned ? 0 : solid.radius);
+  return {
+    ring: Math.sqrt(solid.radius ** 2 - off ** 2),
+    at: vec3(at.x, at.y, middle + (isBelow ? -off : off)),
+  };
+}
+const IS_ABOVE = anyCase`phía trên|miệng|nắp|nửa[^.;]{0,30} (?:chìm|ngập)`;
+
+/** A stick leans from corner to corner, and out of what is too short for it. */
+function stickIn({ solid, at }: Piece, length = 0): Mark {
+  const [x, y] = solid.form === "round" ? [reachOf(solid)[0], 0] : reachOf(solid);
+  const way = Math.hypot(2 * x, 2 * y, solid.height);
+  const share = length ? length / way : 1;
+  const foot = vec3(at.x - x, at.y - y, at.z);
+  return {
+    line: [foot, vec3(foot.x + 2 * x * share, foot.y + 2 * y * share, foot.z + solid.height * share)],
+  };
+}
+
+const SLICES = anyCase`
+  (?<!\p{L})${named("count", COUNT)} (?:miếng|phần|múi|mẩu)(?: \p{Ll}+){0,2} bằng nhau(?!\p{L})
+  |(?:chia|cắt) đều (?:\p{Ll}+ ){0,3}(?:thành|làm|ra) ${named("count", COUNT)}(?!\p{L})
+  |(?<!\p{L})${named("count", COUNT)} cánh (?:\p{Ll}+ ){1,8}trục(?!\p{L})
+`;
+/** Eight pieces of cheese in their round box, the four wings of a door that turns */
+function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
+  const count = countOf(first(SLICES, text)?.count ?? "") ?? 0;
+  if (solid.form !== "round" || solid.low !== solid.high || count < 3 || count > MOST) return [];
+  return Array.from({ length: count }, (_, i): Mark[] => {
+    const turn = (2 * Math.PI * i) / count + 0.3;
+    const rim = (z: number) => vec3(at.x + solid.low * Math.cos(turn), at.y + solid.low * Math.sin(turn), z);
+    const top = at.z + solid.height;
+    return [{ line: [vec3(at.x, at.y, top), rim(top)] }, { line: [rim(top), rim(at.z)] }];
+  }).flat();
+}
+
+const ROPE = "(?:ruy[- ]băng|dây(?: \\p{Ll}+)?|lạt|đai|chỉ|nơ)";
+const WRAPPED = anyCase`(?<!\p{L})(?:buộc|quấn|thắt|chằng|bó)(?!\p{L})[^.;]{0,40} ${ROPE}(?!\p{L})`;
+const ALONG = anyCase`${named("count", COUNT)} (?:sợi|vòng|dải)(?: \p{Ll}+){0,3} dọc(?!\p{L})`;
+const ACROSS = anyCase`${named("count", COUNT)} (?:sợi|vòng|dải)(?: \p{Ll}+){0,3} ngang(?!\p{L})`;
+/** "Buộc ruy băng quanh hộp theo hai vòng", "hai sợi theo chiều dọc và hai sợi theo chiều ngang" */
+function ribbonsOn({ solid, at }: Piece, text: string): readonly Mark[] {
+  if (solid.form !== "flat" || solid.corners.length !== 8 || !WRAPPED.test(text)) return [];
+  const [x, y] = reachOf(solid);
+  const loopsIn = (form: typeof ALONG) => countOf(first(form, text)?.count ?? "") ?? 1;
+  const loops = (form: typeof ALONG, wide: number, loopAt: (off: number, t: number, z: number) => Vec3) =>
+    Array.from({ length: loopsIn(form) }, (_, i): Mark[] => {
+      const off = ((2 * (i + 1)) / (loopsIn(form) + 1) - 1) * wide;
+      const ends = [loopAt(off, -1, 0), loopAt(off, 1, 0), loopAt(off, 1, 1), loopAt(off, -1, 1)];
+      return ends.map((end, k): Mark => ({ line: [end, ends[(k + 1) % 4]!] }));
+    }).flat();
+  const up = (z: number) => at.z + z * solid.height;
+  return [
+    ...loops(ALONG, y, (off, t, z) => vec3(at.x + t * x, at.y + off, up(z))),
+    ...loops(ACROSS, x, (off, t, z) => vec3(at.x + off, at.y + t * y, up(z))),
+  ];
+}
+
+const TIED = anyCase`(?<!\p{L})(?:bó|buộc|đai|chằng|quấn)(?!\p{L})`;
+/** A belt around pipes that lie on each other, where it touches none of them */
+function beltAround(pieces: readonly Piece[], text: string): readonly Mark[] {
+  const [{ solid, lies }] = pieces as [Piece];
+  if (!lies || solid.form !== "round" || !pieces[1] || !TIED.test(text)) return [];
+  const ends = pieces.map(({ at }) => vec3(at.x + solid.height, at.y, at.z));
+  return ends.flatMap((from) =>
+    ends.flatMap((to): Mark[] => {
+      const [y, z, gap] = [to.y - from.y, to.z - from.z, Math.hypot(to.y - from.y, to.z - from.z)];
+      // To the right of the way from one to the other there is none.
+      const isOutside = ends.every((end) => (end.y - from.y) * z - (end.z - from.z) * y < 1e-6 * gap * gap);
+      const aside = (end: Vec3) => vec3(end.x, end.y + (solid.low * z) / gap, end.z - (solid.low * y) / gap);
+      return from !== to && isOutside ? [{ line: [aside(from), aside(to)] }] : [];
+    }),
+  );
+}
+
+const WOUND = anyCase`(?<!\p{L})(?:quấn|cuốn|leo|xoắn|lượn)(?!\p{L})[^.;]{0,70}? ${named("count", COUNT)} vòng(?!\p{L})`;
+const STEPS = 20;
+/** "quấn một dây đèn từ chân lên đỉnh cột thành đúng 5 vòng" */
+function spiralOn({ solid, at }: Piece, text: string): readonly Mark[] {
+  const turns = countOf(first(WOUND, text)?.count ?? "") ?? 0;
+  if (solid.form !== "round" || solid.low !== solid.high || turns < 1 || turns > MOST) return [];
+  const places = Array.from({ length: turns * STEPS + 1 }, (_, i) => {
+    const turn = (2 * Math.PI * i) / STEPS;
+    const [x, y] = [Math.cos(turn), Math.sin(turn)].map((share) => share * solid.low) as [number, number];
+    return vec3(at.x + x, at.y + y, at.z + (solid.height * i) / (turns * STEPS));
+  });
+  return places.slice(1).map((place, i) => ({ line: [places[i]!, place] }));
+}
+
+const CLINGS = anyCase`(?<!\p{L})(?:kiến|nhện|ruồi|sâu|ong|thạch sùng|thằn lằn|giọt mật|hạt đường|mẩu)(?!\p{L})`;
+/** "cách đáy 3 cm, có một con kiến; …, phía đối diện và cách miệng cốc 3 cm, có một giọt mật" */
+function thingsOnSide({ solid, at }: Piece, body: Body): readonly Mark[] {
+  const [x] = reachOf(solid);
+  return [
+    ...sizesOf(body, "lift").map((size) => [1, 0, size] as const),
+    ...sizesOf(body, "gap").map((size) => [-1, solid.height, -size] as const),
+  ].map(([side, from, size]) => ({
+    line: [vec3(at.x + side * x, at.y, at.z + from), vec3(at.x + side * x, at.y, at.z + from + size)],
+  }));
+}
+
+/** Nothing in the place of what was measured and can't be drawn */
+export function marksOn(
+  pieces: readonly Piece[],
+  bodies: readonly Body[],
+  text: string,
+): readonly (Mark | undefined)[] {
+  const holder = pieces[0]!;
+  const own = bodies.find(({ sizes }) => sizes.has("lift") || sizes.has("gap"));
+  const clings = own && CLINGS.test(text);
+  const levels = bodies.flatMap((body) => [
+    ...sizesOf(body, "level", ...(clings ? [] : ["lift" as const]), ...(body.kind === "dome" ? ["height" as const] : [])),
+    ...(clings ? [] : sizesOf(body, "gap").map((gap) => Math.max(...pieces.map(topOf)) - gap)),
+  ]);
+  const rings = bodies.flatMap((body) => [
+    ...sizesOf(body, "off"),
+    ...sizesOf(body, "ring").map((ring) =>
+      holder.solid.form === "ball" ? Math.sqrt(Math.max(0, holder.solid.radius ** 2 - ring ** 2)) : 0,
+    ),
+  ]);
+  return [
+    ...bodies.flatMap((body) => (body.kind === "rod" ? stickIn(holder, sizeOf(body, "length")) : [])),
+    ...levels.slice(0, 1).map((level) => {
+      const piece = pieces.find((one) => floorOf(one) <= level && level < topOf(one)) ?? holder;
+      return waterIn(piece, level - floorOf(piece));
+    }),
+    ...rings.slice(0, 1).map((off) => ringOn(holder, off, !IS_ABOVE.test(text))),
+    ...bodies.flatMap((body) =>
+      body.kind === "brim"
+        ? { ring: reachOf(holder.solid)[0] + (sizeOf(body, "width", "thickness") ?? 0), at: holder.at }
+        : [],
+    ),
+    ...(clings ? thingsOnSide(holder, own) : []),
+    ...(pieces[1] ? [] : [...ribbonsOn(holder, text), ...spiralOn(holder, text)]),
+    ...beltAround(pieces, text),
+    ...slicesOf(holder, text),
+  ];
+}
