@@ -6,15 +6,13 @@ import { UNRECOGNISED } from "./checks/plane-figure/messages";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { drawBodies } from "./everyday/bodies/draw";
+import { tellsSolid } from "./everyday/bodies/read";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
-import { tellCrossSection } from "./everyday/cross-sections";
 import { tellHinged } from "./everyday/hinged";
 import { tellSpaceStory } from "./everyday/in-space";
 import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
-import { tellRolled } from "./everyday/rolled";
 import { drawShapeStory } from "./everyday/shapes";
-import { NAMED_OBJECTS, ON_YARD, TILTED_VESSEL } from "./everyday/solid-nouns";
 import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
 import { isStory } from "./everyday/story-words";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
@@ -75,10 +73,7 @@ const withSingleBlanks = (text: string): string =>
 
 /** Everyday things that are solids, or become one, though nobody names a corner of them */
 const tellSolids = (text: string, mode?: string): string =>
-  [tellCrossSection, tellRolled, tellHinged, tellPlanes].reduce(
-    (told, tell) => tell(told, mode),
-    TILTED_VESSEL.apply(NAMED_OBJECTS.apply(ON_YARD.apply(text))),
-  );
+  [tellHinged, tellPlanes].reduce((told, tell) => tell(told, mode), text);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   // A Mac copies letters and their marks one by one.
@@ -190,7 +185,7 @@ export function tellPlainly(typed: string, mode?: string): string {
 }
 
 const isSolid = (typed: string, mode?: string): boolean =>
-  mode === "3d" || (mode !== "2d" && isAboutSolid(typed));
+  mode === "3d" || (mode !== "2d" && (isAboutSolid(typed) || (!HAS_NAMES.test(typed) && tellsSolid(typed))));
 
 /** Readers know a statement in the words of their tables; the user reads his own. */
 function quote(result: GenerationResult, inTyped: (message: string) => string): GenerationResult {

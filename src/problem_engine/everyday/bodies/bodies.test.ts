@@ -15,7 +15,7 @@ function bodiesIn(statement: string): string {
     ),
     ...cones.map(({ s, o, r }) => say("cone", far(s, o) / r)),
     ...spheres.map(({ half }) => (half ? "half ball" : "ball")),
-    ...solids.map(({ edges }) => `${new Set(edges.flat()).size} corners`),
+    ...solids.flatMap(({ edges }) => (edges.length > 0 ? `${new Set(edges.flat()).size} corners` : [])),
   ].join(", ");
 }
 
@@ -95,6 +95,21 @@ it.each([
   ],
   // Beside each other
   ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
+  // In a row, in a pile, in a funnel
+  [
+    "8 corners, 8 corners, 8 corners",
+    "Bục nhận giải gồm ba khối hộp chữ nhật ghép sát nhau thành một hàng, mặt trên của mỗi khối là hình vuông cạnh 50 cm, cao lần lượt 60 cm, 45 cm, 30 cm.",
+  ],
+  [
+    "cylinder 10, cylinder 10, cylinder 10",
+    "Ba khúc tre hình trụ bán kính 5 cm, dài 50 cm được xếp sát nhau, hai khúc nằm dưới, một khúc nằm trên, rồi buộc bằng một vòng dây.",
+  ],
+  ["cone 1.73, ball", "Một viên bi bán kính 2 cm rơi vào chiếc phễu hình nón có góc ở đỉnh bằng 60°."],
+  // On the ground beside it
+  [
+    "cylinder 10",
+    "Đất đào từ cái giếng hình trụ sâu 10 m, đường kính 2 m được rải đều trên mảnh vườn hình chữ nhật dài 20 m, rộng 10 m.",
+  ],
   // What things look like, and talk around them
   [
     "ball",
@@ -109,6 +124,29 @@ it.each([
     "Bậc tam cấp gồm ba bậc bằng nhau, mỗi bậc cao 15 cm, mặt bậc rộng 30 cm và dài 1,8 m.",
   ],
 ])("%s: %s", (bodies, statement) => expect(bodiesIn(statement)).toBe(bodies));
+
+it("draws both ends of what is round above, and its edges", () => {
+  const vault =
+    "Đường hầm dài 40 m có mặt cắt ngang gồm một hình chữ nhật rộng 10 m, cao 4 m và một nửa hình tròn đường kính 10 m.";
+  const { arcs, segs, errs } = compileFigureCode(drawBodies(vault)?.code);
+  expect([errs.length, arcs.length, segs.length]).toEqual([0, 6, 9]);
+});
+
+it.each([
+  [
+    "ribbons around a box",
+    24,
+    "Buộc ruy băng quanh hộp quà hình hộp chữ nhật dài 30 cm, rộng 20 cm, cao 10 cm: một sợi dọc và hai sợi ngang.",
+  ],
+  [
+    "a spiral around a column",
+    60,
+    "Cột hình trụ cao 4 m, đường kính 50 cm được quấn một dây đèn từ chân lên đỉnh thành 3 vòng.",
+  ],
+])("draws %s", (_, most, statement) => {
+  const { segs } = compileFigureCode(drawBodies(statement)?.code);
+  expect(segs.filter(({ fromSolid }) => !fromSolid).length).toBeGreaterThanOrEqual(most / 2);
+});
 
 it.each([
   ["a length is of nothing that is drawn", "Một quả bóng bán kính 5 cm được ném xa 12 m."],

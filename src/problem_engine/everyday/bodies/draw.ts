@@ -8,6 +8,7 @@ import { anyCase, first, rewrite } from "../../text/phrase";
 import { note } from "../../text/trace";
 import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
+import { TILTED } from "./marks";
 import { readBodies } from "./read";
 import { type Mark, type Piece, reachOf, type Solid } from "./solids";
 import { standTogether } from "./stand";
@@ -21,13 +22,58 @@ const SLIMMEST = 7;
 /** What lies is seen from its end. */
 const LONGEST = 3;
 
+const LETTERS = "ABCDEFGH";
+const AXIS_LETTERS = "OIJKL";
+const keyOf = ({ x, y, z }: Vec3): string => [x, y, z].map((at) => Math.round(1000 * at)).join(" ");
+/** The point of a solid so high over its foot */
+const upIn = ({ solid, at, isTurned, lies }: Piece, z: number): Vec3 =>
+  add(at, lies ? vec3(z, 0, 0) : vec3(0, 0, isTurned ? solid.height - z : z));
+
+/** As in books: the corners of what stands alone, and the ends of cones and cylinders on one axis */
+function lettersOf(pieces: readonly (Piece | Mark)[]): ReadonlyMap<string, string> {
+  const solids = pieces.flatMap((piece) => ("solid" in piece ? piece : []));
+  const [{ solid }] = solids as [Piece];
+  if (solid.form === "flat" && pieces.length === 1 && solid.corners.length <= 2 * solid.base) {
+    const { corners, base } = solid;
+    const letterOf = (i: number) =>
+      corners.length === base + 1 && i === base ? "S" : `${LETTERS[i % base]}${i < base ? "" : "'"}`;
+    return new Map(
+      corners.map(({ x, y, z }, i) => [keyOf(add(upIn(solids[0]!, z), vec3(x, y, 0))), letterOf(i)]),
+    );
+  }
+  const isOnAxis = ({ solid: { form }, at, lies }: Piece) =>
+    form === "round" && !lies && at.x === 0 && at.y === 0;
+  if (solids.length > 3 || !solids.every(isOnAxis)) return new Map();
+  const ends = solids.flatMap((piece) => {
+    const isTip = piece.solid.form === "round" && piece.solid.high === 0;
+    return [
+      { at: upIn(piece, 0), isTip: false },
+      { at: upIn(piece, piece.solid.height), isTip },
+    ];
+  });
+  const places = new Map(ends.map(({ at }) => [keyOf(at), at.z]));
+  const isTip = (key: string) => ends.every((end) => keyOf(end.at) !== key || end.isTip);
+  const order = [...places.keys()].toSorted((one, other) => places.get(one)! - places.get(other)!);
+  const [tips, centres] = [order.filter(isTip), order.filter((key) => !isTip(key))];
+  if (solid.form === "round" && solid.high > 0 && solid.low !== solid.high && solids.length === 1)
+    return new Map(ends.map(({ at }, i) => [keyOf(at), `O${"'".repeat(i)}`]));
+  return new Map([
+    ...tips.map((key, i) => [key, `S${"'".repeat(i)}`] as const),
+    ...centres.map((key, i) => [key, AXIS_LETTERS[i]!] as const),
+  ]);
+}
+
 class Sketch {
   readonly steps: Intent3d[] = [];
   /** What only the language of figures can say */
   readonly arcs: string[] = [];
   private count = 0;
+  private readonly called = new Set<string>();
 
-  constructor(private readonly scale: Vec3) {}
+  constructor(
+    private readonly scale: Vec3,
+    private readonly letters: ReadonlyMap<string, string>,
+  ) {}
 
   add(piece: Piece | Mark): void {
     if ("solid" in piece) this.addSolid(piece);
@@ -37,16 +83,15 @@ class Sketch {
     else this.steps.push({ op: "polygon", vertices: piece.face.map((corner) => this.point(corner)) });
   }
 
-  private point({ x, y, z }: Vec3): string {
+  private point(place: Vec3): string {
+    const letter = this.letters.get(keyOf(place));
+    if (letter && this.called.has(letter)) return letter;
     this.count += 1;
-    const name = `v${this.count}`;
-    const constraint = {
-      kind: "free",
-      x: x * this.scale.x,
-      y: y * this.scale.y,
-      z: z * this.scale.z,
-    } as const;
-    this.steps.push({ op: "add-point-3d", name, constraint, visible: false });
+    const name = letter ?? `v${this.count}`;
+    if (letter) this.called.add(letter);
+    const [x, y, z] = [place.x * this.scale.x, place.y * this.scale.y, place.z * this.scale.z];
+    const constraint = { kind: "free", x, y, z } as const;
+    this.steps.push({ op: "add-point-3d", name, constraint, visible: !!letter });
     return name;
   }
   private addLine(one: Vec3, other: Vec3, isDashed?: boolean): void {
@@ -54,9 +99,9 @@ class Sketch {
     this.steps.push({ op: "connect", from, to, ...(isDashed && { isDashed }) });
   }
 
-  private addSolid({ solid, at, isTurned, lies }: Piece): void {
-    const up = (z: number): Vec3 =>
-      add(at, lies ? vec3(z, 0, 0) : vec3(0, 0, isTurned ? solid.height - z : z));
+  private addSolid(piece: Piece): void {
+    const { solid, isTurned } = piece;
+    const up = (z: number) => upIn(piece, z);
     if (solid.form === "ball") {
       const middle = up(solid.isHalf ? 0 : solid.radius);
       const [center, surfacePoint] = [this.point(middle), this.point(add(middle, vec3(solid.radius, 0, 0)))];
@@ -90,7 +135,11 @@ class Sketch {
     for (const end of [-1, 1]) {
       this.addLine(place(-radius, end, 0), place(radius, end, 0), isHidden(end, vec3(0, 0, -rise)));
       for (const side of walls ? [-1, 1] : [])
-        this.addLine(place(side * radius, end, 0), place(side * radius, end, walls), isHidden(end, vec3(side, 0, 0)));
+        this.addLine(
+          place(side * radius, end, 0),
+          place(side * radius, end, walls),
+          isHidden(end, vec3(side, 0, 0)),
+        );
       const centre = this.point(place(0, end, walls));
       const stops = [0, turn, Math.PI / 2, Math.PI].toSorted((one, other) => one - other);
       for (const [i, to] of stops.slice(1).entries()) {
@@ -117,13 +166,14 @@ const UNDERSTOOD = anyCase`
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)
+  |(?:bốn|mỗi|ở|các) góc(?! (?:nhọn|tù))|quạt (?:có )?góc \d+~(?:°|độ)|quay(?: một vòng)? quanh (?:một )?cạnh góc vuông
   |góc (?:(?:ở|tại) (?:đỉnh|tâm)|giữa [^.;,\d]{3,40})(?: (?:là|bằng))? \d+(?:,\d+)?~(?:°|độ)
 `;
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
     (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua)|quay|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
-    |parabol|elip|đồ thị|hàm|tọa độ|trục(?! lăn)|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên)
+    |parabol|elip|đồ thị|hàm|tọa độ|trục(?! lăn)|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên(?! thành))
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
   |(?<!\p{L})(?:(?:cao|dài|rộng|sâu|kính|cạnh|sinh|đáy)(?:~(?:=|bằng|là))?|=|bằng|là)~${BARE}
@@ -132,12 +182,16 @@ const MORE_TOLD = anyCase`
 const NAMES =
   /(?<![\p{L}\d])(?!(?:LED|STEM|PVC|HDPE|PET|THCS|THPT|TP|CLB|UBND|A[0-5])(?!\p{L}))(?:[A-Z]['\d]?){1,8}(?!\p{L})|(?<![\p{L}\d/])\d*[abhlrx]\d?(?![\p{L}\d)])/u;
 /** "cắt ở bốn góc bốn hình vuông cạnh x": as large as that is best */
-const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?`;
+const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?|(?:hình )?chữ [a-z](?!\p{L})`;
 
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const text = rewrite(typed, OPEN_CUT, () => "");
-  const rest = rewrite(text, UNDERSTOOD, () => "");
+  const rest = rewrite(
+    rewrite(text, UNDERSTOOD, () => ""),
+    TILTED,
+    () => "",
+  );
   const more = NAMES.exec(text)?.[0] ?? first(MORE_TOLD, rest)?.text;
   if (more) note(() => `bodies: more is told: "${more}"`);
   if (more) return undefined;
@@ -152,7 +206,11 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
   const things = standTogether(parts[0] || !whole ? parts : [whole], text, length);
   const all = things.flat();
-  if (all.length === 0) note(() => `bodies: nobody knows how they stand, ${JSON.stringify(parts.map(({ kind, names }) => [kind, ...names]))}`);
+  if (all.length === 0)
+    note(
+      () =>
+        `bodies: nobody knows how they stand, ${JSON.stringify(parts.map(({ kind, names }) => [kind, ...names]))}`,
+    );
   if (all.length === 0) return undefined;
   const lost = lostSizes(made ?? [], all);
   if (lost.length > 0) note(() => `bodies: no line is so long: ${lost.join(", ")} mm`);
@@ -160,11 +218,15 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const scale = scaleOf(things);
   const isSeen = (piece: Piece | Mark) =>
     !("solid" in piece) ||
-    Math.min(2 * reachOf(piece.solid)[0] * scale.x, 2 * reachOf(piece.solid)[1] * scale.y, piece.solid.height * scale.z) >
-      SPECK;
+    Math.min(
+      2 * reachOf(piece.solid)[0] * scale.x,
+      2 * reachOf(piece.solid)[1] * scale.y,
+      piece.solid.height * scale.z,
+    ) > SPECK;
   if (!all.every(isSeen)) return undefined;
+  const letters = things.length > 1 ? new Map<string, string>() : lettersOf(all);
   const sketches = things.map((pieces) => {
-    const sketch = new Sketch(scale);
+    const sketch = new Sketch(scale, letters);
     for (const piece of pieces) sketch.add(piece);
     return sketch;
   });
@@ -179,11 +241,18 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
 /** True to scale, but for what would be no more than a line or a sheet */
 function scaleOf(things: readonly (readonly (Piece | Mark)[])[]): Vec3 {
   const spans = things.map(spanOf);
-  const [x, y, z] = [0, 1, 2].map((i) => Math.max(...spans.map((span) => span[i]!))) as [number, number, number];
+  const [x, y, z] = [0, 1, 2].map((i) => Math.max(...spans.map((span) => span[i]!))) as [
+    number,
+    number,
+    number,
+  ];
   const solids = things.flat().flatMap((piece) => ("solid" in piece ? piece : []));
   const hasBall = solids.some(({ solid }) => solid.form === "ball");
-  const isLong = !solids.some(({ solid, lies }) => solid.form === "ball" || (solid.form === "round" && !lies));
-  const shrink = (long: number, other: number) => (isLong ? Math.min(1, (LONGEST * Math.max(other, z)) / long) : 1);
+  const isLong = !solids.some(
+    ({ solid, lies }) => solid.form === "ball" || (solid.form === "round" && !lies),
+  );
+  const shrink = (long: number, other: number) =>
+    isLong ? Math.min(1, (LONGEST * Math.max(other, z)) / long) : 1;
   const [along, across] = [shrink(x, y), shrink(y, x)];
   const wide = Math.max(x * along, y * across);
   const rise = hasBall ? 1 : Math.min(1, (SLIMMEST * wide) / z) * Math.max(1, wide / z / SLIMMEST);
@@ -196,7 +265,8 @@ function spanOf(pieces: readonly (Piece | Mark)[]): readonly [x: number, y: numb
   const ends = pieces.flatMap((piece): readonly Vec3[] => {
     if ("line" in piece) return piece.line;
     if ("face" in piece) return piece.face;
-    if ("ring" in piece) return [-1, 1].map((side) => add(piece.at, vec3(side * piece.ring, side * piece.ring, 0)));
+    if ("ring" in piece)
+      return [-1, 1].map((side) => add(piece.at, vec3(side * piece.ring, side * piece.ring, 0)));
     const { solid, at, lies } = piece;
     const [x, y] = reachOf(solid);
     return lies

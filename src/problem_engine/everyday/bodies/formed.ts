@@ -12,7 +12,7 @@ const FORMED = anyCase`(?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|g�
 const OF_REST = anyCase`(?<!\p{L})(?:cắt (?:bỏ|đi)|còn lại)(?!\p{L})`;
 
 /** With so many more sizes; those that were told stay. */
-export function withSizes(body: Body, more: Partial<Record<Measure, number>>): Body {
+function withSizes(body: Body, more: Partial<Record<Measure, number>>): Body {
   const added = Object.entries(more).map(([measure, value]): [Measure, readonly Size[]] => [
     measure as Measure,
     [{ value, place: "" }],
@@ -30,7 +30,9 @@ function rolledToCone(sheet: Body, cone: Body, text: string): Body | undefined {
   const own = sizeOf(sheet, "turn") ?? (/nửa|nguyệt/u.test(sheet.base) ? 180 : undefined);
   const turn = own && OF_REST.test(text) ? 360 - own : own;
   if (!slant) return cone;
-  return turn && turn < 360 ? withSizes(cone, { slant, radius: (slant * turn) / 360 }) : withSizes(cone, { slant });
+  return turn && turn < 360
+    ? withSizes(cone, { slant, radius: (slant * turn) / 360 })
+    : withSizes(cone, { slant });
 }
 
 /** Without a word for it the sheet is rolled around its shorter side. */
@@ -64,8 +66,18 @@ function foldedToPyramid(sheet: Body, pyramid: Body): Body | undefined {
   return withSizes(pyramid, { edge: (side - 2 * cut) * Math.SQRT1_2, slant: Math.hypot(cut, side / 2) });
 }
 
+const TURNED = anyCase`(?<!\p{L})quay(?: một vòng)? quanh(?!\p{L})`;
+
 /** Without the sheets that have become something else; nothing where nobody knows how */
 export function formed(bodies: readonly Body[], text: string): readonly Body[] | undefined {
+  const [only, more] = bodies;
+  // "… quay quanh cạnh góc vuông dài 8 cm, cạnh góc vuông còn lại dài 6 cm"
+  if (only?.kind === "sheet" && /tam giác vuông/u.test(only.base) && TURNED.test(text)) {
+    const [height, radius] = sizesOf(only, "edge", "length");
+    return more || !height || !radius
+      ? undefined
+      : [withSizes({ ...only, kind: "cone", isSure: true, sizes: new Map() }, { height, radius })];
+  }
   const sheet = bodies.find(
     ({ kind, base, sizes }) =>
       (kind === "sheet" && (sizes.size > 0 || base)) || (kind === "cone" && /quạt|nửa/u.test(base)),
@@ -73,10 +85,15 @@ export function formed(bodies: readonly Body[], text: string): readonly Body[] |
   if (!sheet || !FORMED.test(text)) return bodies;
   const solids = bodies.filter(({ kind }) => kind !== "sheet" && kind !== undefined);
   const own = solids.map((body) => {
-    if (body.kind === "cone") return rolledToCone(sheet, body === sheet ? { ...body, sizes: new Map() } : body, text);
+    if (body.kind === "cone")
+      return rolledToCone(sheet, body === sheet ? { ...body, sizes: new Map() } : body, text);
     if (body.kind === "cylinder") return rolledToTube(sheet, body);
     if (body.kind === "pyramid") return foldedToPyramid(sheet, body);
-    return body.kind === "box" || body.kind === "cube" ? foldedToBox(sheet, { ...body, kind: "box" }, text) : undefined;
+    return body.kind === "box" || body.kind === "cube"
+      ? foldedToBox(sheet, { ...body, kind: "box" }, text)
+      : undefined;
   });
-  return own.length > 0 && own.every((body) => body) ? (own as Body[]) : undefined;
+  return own.length > 0 && own.every((body) => body)
+    ? own.map((body) => ({ ...body!, isSure: true }))
+    : undefined;
 }

@@ -15,7 +15,8 @@ function lengthsOf(solid: Solid): readonly number[] {
     const { low, high, height } = solid;
     return [low, high, 2 * low, 2 * high, height, Math.hypot(low - high, height), 2 * Math.PI * low];
   }
-  if (solid.form === "vault") return [solid.radius, 2 * solid.radius, solid.walls, solid.length, solid.height];
+  if (solid.form === "vault")
+    return [solid.radius, 2 * solid.radius, solid.walls, solid.length, solid.height];
   const { corners } = solid;
   const middles = pairs(corners).map(([one, other]) => lerp(one, other, 0.5));
   return [

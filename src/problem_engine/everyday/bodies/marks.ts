@@ -77,6 +77,20 @@ function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
   }).flat();
 }
 
+export const TILTED = anyCase`
+  (?<=(?:nước|rượu|sữa|dầu|trà)[^.;]{0,60})(?:được )?(?:đặt )?nghiêng(?!\p{L}|~\d)
+  |nghiêng(?= [^.;]{0,60}(?:nước|rượu|sữa|dầu|trà))
+`;
+/** In a cup that leans its water is an oval. */
+function slantIn({ solid, at }: Piece, text: string): readonly Mark[] {
+  if (solid.form !== "round" || !TILTED.test(text)) return [];
+  const face = Array.from({ length: 36 }, (_, i) => {
+    const [x, y] = [Math.cos((i * Math.PI) / 18), Math.sin((i * Math.PI) / 18)];
+    return vec3(at.x + solid.low * x, at.y + solid.low * y, at.z + solid.height * (0.55 + 0.2 * y));
+  });
+  return solid.low === solid.high ? [{ face }] : [];
+}
+
 const ROPE = "(?:ruy[- ]băng|dây(?: \\p{Ll}+)?|lạt|đai|chỉ|nơ)";
 const WRAPPED = anyCase`(?<!\p{L})(?:buộc|quấn|thắt|chằng|bó)(?!\p{L})[^.;]{0,40} ${ROPE}(?!\p{L})`;
 const ALONG = anyCase`${named("count", COUNT)} (?:sợi|vòng|dải)(?: \p{Ll}+){0,3} dọc(?!\p{L})`;
@@ -152,7 +166,12 @@ export function marksOn(
   const own = bodies.find(({ sizes }) => sizes.has("lift") || sizes.has("gap"));
   const clings = own && CLINGS.test(text);
   const levels = bodies.flatMap((body) => [
-    ...sizesOf(body, "level", ...(clings ? [] : ["lift" as const]), ...(body.kind === "dome" ? ["height" as const] : [])),
+    ...sizesOf(
+      body,
+      "level",
+      ...(clings ? [] : ["lift" as const]),
+      ...(body.kind === "dome" ? ["height" as const] : []),
+    ),
     ...(clings ? [] : sizesOf(body, "gap").map((gap) => Math.max(...pieces.map(topOf)) - gap)),
   ]);
   const rings = bodies.flatMap((body) => [
@@ -177,5 +196,6 @@ export function marksOn(
     ...(pieces[1] ? [] : [...ribbonsOn(holder, text), ...spiralOn(holder, text)]),
     ...beltAround(pieces, text),
     ...slicesOf(holder, text),
+    ...slantIn(holder, text),
   ];
 }

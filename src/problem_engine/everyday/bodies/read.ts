@@ -19,7 +19,7 @@ import {
 } from "./words";
 
 /** Which of several circles a size is of */
-type Place = "" | "inner" | "outer" | "below" | "above" | "mouth" | "deep" | "axis";
+type Place = "" | "inner" | "outer" | "below" | "above" | "mouth" | "deep" | "axis" | "large";
 export interface Size {
   readonly value: number;
   readonly place: Place;
@@ -241,6 +241,7 @@ const inMillimetres = (number: string, unit: string): number =>
 const PLACES: readonly (readonly [Place, Phrase])[] = [
   ["inner", anyCase`(?<!\p{L})(?:trong|lòng|lõi|lỗ|rỗng)(?!\p{L})`],
   ["outer", anyCase`(?<!\p{L})ngoài(?!\p{L})`],
+  ["large", anyCase`(?<!\p{L})đáy (?:lớn|nhỏ|bé)(?!\p{L})`],
   ["below", anyCase`(?<!\p{L})dưới(?!\p{L})`],
   ["above", anyCase`(?<!\p{L})(?:trên|nóc|mặt (?:đê|đập|kè|mương|kênh))(?!\p{L})`],
   ["mouth", anyCase`(?<!\p{L})miệng(?!\p{L})`],
@@ -319,6 +320,10 @@ function kindOf({ kind, base, sizes }: Body): Kind | undefined {
   if (kind === "sheet") return isRound ? "cylinder" : "box";
   // "Trải mặt xung quanh của hình nón ta được một hình quạt": what has no name but this is flat.
   if (!kind && /quạt|nửa (?:hình |đường )?tròn/u.test(base)) return "sheet";
+  // "Một thước ê ke quay quanh cạnh góc vuông"
+  if (!kind && /tam giác vuông/u.test(base) && !isDeep) return "sheet";
+  // "Bệ tượng có cạnh đáy lớn 3 m và cạnh đáy nhỏ 2 m"
+  if (kind === "box" && sizes.get("edge")?.some(({ place }) => place === "large")) return "stump";
   if (/(?:ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
   if (isFlat && isDeep && (!kind || kind === "cylinder")) return "box";
   return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
@@ -346,15 +351,16 @@ export function readBodies(typed: string): readonly Body[] | undefined {
   const sizes = all(SIZES, text).map(({ at, end, text: said }) => ({ at, end, said }));
   const angles = all(ANGLE, text);
   let from = 0;
-  for (const event of [...groups, ...bases, ...sizes, ...angles].toSorted((one, other) => one.at - other.at)) {
+  for (const event of [...groups, ...bases, ...sizes, ...angles].toSorted(
+    (one, other) => one.at - other.at,
+  )) {
     if ("group" in event) reading.speakOf(event.group);
     else if ("degrees" in event) {
       const words = text.slice(Math.max(from, event.at - 60), event.at);
       const place = /trục/u.test(words) ? "axis" : /đáy|đất|sàn|bàn/u.test(words) ? "below" : "";
       reading.last?.sizes.set("turn", [{ value: parseDecimal(event.degrees), place }]);
       from = event.end;
-    }
-    else if ("shape" in event) {
+    } else if ("shape" in event) {
       const side = OF_SIDES.test(text.slice(0, event.at)) ? "bên " : "";
       reading.last ??= reading.add({ names: [], lead: "" });
       reading.last.base += ` ${side}${event.shape.toLowerCase()}`;
@@ -362,7 +368,9 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       const words = text.slice(from, event.at).split(SENTENCE);
       const isListed = /[×x]/u.test(event.said);
       const told =
-        (OF_LONG_THING.test(text.slice(event.end)) ? ({ measure: "length", place: "" } as const) : undefined) ??
+        (OF_LONG_THING.test(text.slice(event.end))
+          ? ({ measure: "length", place: "" } as const)
+          : undefined) ??
         measureIn(words.at(-1)!) ??
         (isListed ? { measure: "sides", place: "" } : undefined);
       if (!told) return undefined;
@@ -371,7 +379,10 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       // "Quả bưởi …, phần vỏ dày 2 cm"
       const isRind = !reading.last.kind && told.measure === "thickness";
       const { sizes, kind } = (isRind && reading.bodies.findLast(({ kind }) => kind)) || reading.last;
-      const isRing = kind === "ball" && told.measure === "radius" && OF_CUT.test(words.at(-1)!.slice(0, words.at(-1)!.lastIndexOf("bán kính")));
+      const isRing =
+        kind === "ball" &&
+        told.measure === "radius" &&
+        OF_CUT.test(words.at(-1)!.slice(0, words.at(-1)!.lastIndexOf("bán kính")));
       const measure = isRing ? "ring" : told.measure;
       sizes.set(measure, [...(sizes.get(measure) ?? []), ...sizesIn(event.said, told.place)]);
       from = event.end;
@@ -386,3 +397,24 @@ function sizesIn(text: string, place: Place): readonly Size[] {
   const unitOf = (i: number) => sizes.slice(i).find(({ unit }) => unit)?.unit ?? "";
   return sizes.map(({ number }, i) => ({ value: inMillimetres(number, unitOf(i)), place }));
 }
+
+/** "Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm": by its sizes no plane figure, though nobody calls it a solid */
+export function tellsSolid(text: string): boolean {
+  const isMeasured = ({ kind, sizes, isSure }: Body) => {
+    const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
+    const [wide, high] = [has("edge", "sides", "width", ...ROUND), has("height", "slant")];
+    const isTube = (sizes.get("diameter") ?? sizes.get("radius") ?? []).length > 1;
+    return isSure || (kind === "frustum" ? isTube : kind === "stump" || (wide && high));
+  };
+  const bodies = readBodies(text) ?? [];
+  return bodies.some((body) => FILLED.includes(body.kind) && isMeasured(body));
+}
+const FILLED: readonly (Kind | undefined)[] = [
+  "cone",
+  "cylinder",
+  "frustum",
+  "box",
+  "prism",
+  "pyramid",
+  "stump",
+];

@@ -16,7 +16,13 @@ export type Solid =
       readonly height: number;
     }
   /** Half a cylinder that lies along the y axis, on walls or on the ground */
-  | { readonly form: "vault"; readonly radius: number; readonly walls: number; readonly length: number; readonly height: number };
+  | {
+      readonly form: "vault";
+      readonly radius: number;
+      readonly walls: number;
+      readonly length: number;
+      readonly height: number;
+    };
 
 /** A stick, a surface of water, a cut */
 export type Mark =
@@ -175,13 +181,18 @@ function box(body: Body, near?: Reach): readonly Solid[] {
   const edge = sizeOf(body, "edge");
   const heights = body.sizes.get("height") ?? [];
   // "Tủ cao 2,2 m, rộng 1,2 m, sâu 0,6 m": from front to back
-  const back = heights[2] || !sizeOf(body, "width") || sizeOf(body, "length") ? undefined : heights.find(({ place }) => place === "deep");
+  const back =
+    heights[2] || !sizeOf(body, "width") || sizeOf(body, "length")
+      ? undefined
+      : heights.find(({ place }) => place === "deep");
   const isBack = back && heights.some(({ place }) => place !== "deep");
   const [high, deep] = heights
     .filter((one) => !isBack || one !== back)
     .map(({ value }) => value)
     .toSorted((one, other) => one - other);
-  const across = isBack ? [sizeOf(body, "width"), back.value] : [sizeOf(body, "length"), sizeOf(body, "width")];
+  const across = isBack
+    ? [sizeOf(body, "width"), back.value]
+    : [sizeOf(body, "length"), sizeOf(body, "width")];
   const sides = [across[0] ?? told[0] ?? edge, across[1] ?? told[1] ?? edge];
   const some = sides.find(Boolean) ?? high ?? 1;
   const [x, y] = sides.map((side, i) => (side ?? (near ? 2 * near[i]! : some)) / 2) as [number, number];
@@ -236,7 +247,9 @@ function prism(body: Body, near?: Reach): Solid | undefined {
   // Of a triangle on its side the height is told, too.
   const own = Math.max(...section.map(([, z]) => z)) - Math.min(...section.map(([, z]) => z));
   const rest = heights.find((height) => Math.abs(height - own) > 0.001 * own) ?? heights[1];
-  const told = sizeOf(body, "length") ?? (sizesOf(body, "sides", "edge").length > 1 ? sizeOf(body, "width") : undefined);
+  const told =
+    sizeOf(body, "length", "span") ??
+    (sizesOf(body, "sides", "edge").length > 1 ? sizeOf(body, "width") : undefined);
   const [left, low] = [0, 1].map((i) => Math.min(...section.map((corner) => corner[i]!))) as [number, number];
   const wide = Math.max(...section.map(([x]) => x)) - left;
   const length = told ?? rest ?? 1.5 * wide;
@@ -256,11 +269,16 @@ function sectionOf(body: Body): readonly Corner[] | undefined {
   const edges = sizesOf(body, "sides", "edge");
   // "Bề ngang của đường dốc" is how long it lies.
   const isAcross = edges.length < 2;
-  const [a, b, c] = [...edges, ...(isAcross ? sizesOf(body, "width") : [])].toSorted((one, other) => one - other);
+  const [a, b, c] = [...edges, ...(isAcross ? sizesOf(body, "width") : [])].toSorted(
+    (one, other) => one - other,
+  );
   const [high] = sizesOf(body, "height").toSorted((one, other) => one - other);
   const count = SIDES.find(([word]) => word.test(base))?.[1] ?? 4;
   if (a && count > 4) return regular(count, a);
-  if (/thang/u.test(base) || (a && b && !/giác/u.test(base) && (isDitch || body.names.some((name) => LYING.test(name))))) {
+  if (
+    /thang/u.test(base) ||
+    (a && b && !/giác/u.test(base) && (isDitch || body.names.some((name) => LYING.test(name))))
+  ) {
     const rise = high ?? riseOf(sizeOf(body, "slant"), ((b ?? 0) - (a ?? 0)) / 2);
     if (!a || !b || !rise) return undefined;
     const [low, top] = isDitch ? [a, b] : [b, a];
@@ -280,7 +298,8 @@ function sectionOf(body: Body): readonly Corner[] | undefined {
       [b, a],
     ];
   const slant = sizeOf(body, "slant");
-  const [left, right, floor] = /đều/u.test(base) && !b ? [a, a, a] : a === b ? [a, b, c] : b ? [b, c, a] : [slant, slant, a];
+  const [left, right, floor] =
+    /đều/u.test(base) && !b ? [a, a, a] : a === b ? [a, b, c] : b ? [b, c, a] : [slant, slant, a];
   const foot = left && right && floor ? (left ** 2 - right ** 2 + floor ** 2) / (2 * floor) : a / 2;
   const top = left && right && floor ? riseOf(left, Math.abs(foot)) : high;
   return top

@@ -514,7 +514,8 @@ export function standTogether(
   whole?: number,
 ): readonly (readonly (Piece | Mark)[])[] {
   // "Để xe lên bậc thềm cao 0,3 m, người ta đổ một khối bê tông hình lăng trụ"
-  const isAside = ({ kind, isSure }: Body) => kind === "stairs" && !isSure && bodies.some((one) => one.isSure);
+  const isAside = ({ kind, isSure }: Body) =>
+    kind === "stairs" && !isSure && bodies.some((one) => one.isSure);
   const told = bodies.filter((body) => !isAside(body));
   const isSolid = ({ kind }: Body) => !["rod", "brim", "sheet"].includes(kind!);
   const [pieces = [], ...others] = thingsOf(told.filter(isSolid), text, whole);

@@ -62,7 +62,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
   [
     "cylinder",
-    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?! thành)|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
+    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?= (?:giấy|vải|dây|băng|phim|thép|tôn|len|chỉ|rơm|ni lông))|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
       "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai|con lăn|(?:trục|bánh) lăn|xi-lô",
   ],
   ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
@@ -77,7 +77,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   ["sheet", "(?:tấm|tờ|miếng|mảnh) (?:\\p{Ll}+)|thửa ruộng|mái bằng|sân(?! khấu)(?: \\p{Ll}+)?(?= hình)"],
   [
     "rod",
-    "thanh (?:nhôm|kẽm|tre|nứa|thẳng|kim loại|inox)|que|đũa|gậy|cây sào|sào|ống hút|cần câu|(?<!kích )thước(?! khối)|thìa",
+    "thanh (?:nhôm|kẽm|tre|nứa|thẳng|kim loại|inox)|que|đũa|gậy|cây sào|sào|ống hút|cần câu|(?<!kích )thước(?! (?:khối|ê ke|đo góc))|thìa",
   ],
   ["stairs", "bậc tam cấp|cầu thang|bậc thang|bậc thềm|tam cấp|bục nhận giải"],
 ];
@@ -163,10 +163,13 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["height", "cao ứng với cạnh(?: đáy)?|cao|sâu|nông"],
   ["sides", "(?:các|ba|bốn) cạnh(?! (?:đáy|bên))|kích thước|khổ"],
   ["edge", "(?<!(?:kính|vi)(?: (?:của |hai )?)?)(?:đáy (?:lớn|nhỏ|bé)|hai đáy)"],
-  ["edge", "(?<!(?:kính|vi|cạnh|tích|mặt|hai|cách)(?: (?:của )?(?:hai |mỗi )?)?)đáy(?: (?:dài|rộng|là|bằng))?\\s*$"],
+  [
+    "edge",
+    "(?<!(?:kính|vi|cạnh|tích|mặt|hai|cách)(?: (?:của )?(?:hai |mỗi )?)?)đáy(?: (?:dài|rộng|là|bằng))?\\s*$",
+  ],
   ["edge", "(?:cạnh|thanh đáy)(?: (?!(?:bên|cao)(?!\\p{L}))\\p{Ll}+){0,3}? dài|cạnh|thanh đáy"],
   ["length", "dài"],
-  ["width", "rộng|ngang"],
+  ["width", "rộng|ngang|(?:chân|đáy|mặt|miệng) (?:con )?(?:đê|đập|kè|mương|kênh|máng)\\s*$"],
 ];
 export const MEASURE_FORMS = MEASURES.map(([measure, words]) => ({
   measure,
