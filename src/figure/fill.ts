@@ -7,6 +7,9 @@ import { computeAutoFitBounds, frameSeen } from "./view";
 export const PAGE_SHARE = 0.85;
 export const STUDIO_SHARE = 0.75;
 
+/** In px, to each side of a figure: there the names of its outermost points stand. */
+const NAME_ROOM = { across: 24, upward: 21 };
+
 const LEAST = 0.3;
 const MOST = 3;
 
@@ -14,6 +17,10 @@ const MOST = 3;
 export function zoomToFill(figure: CompiledFigure, view: FigureViewState, box: Box, share: number): number {
   const [across = 0, upward = 0] = frameSeen(figure, view)?.reach ?? [];
   const { baseScale } = computeAutoFitBounds(figure, view.mode3 !== false, box.w, box.h);
-  const most = baseScale * Math.max(across / box.w, upward / box.h);
-  return most > 0 ? clamp(share / (2 * most), LEAST, MOST) : 1;
+  const isNamed = figure.order.some((name) => !figure.hidden.has(name) && !figure.nolabel.has(name));
+  const roomIn = (size: number, names: number) =>
+    Math.min(share * size, isNamed && size > 6 * names ? size - 2 * names : size);
+  const fits = [roomIn(box.w, NAME_ROOM.across) / across, roomIn(box.h, NAME_ROOM.upward) / upward];
+  const zoom = Math.min(...fits) / (2 * baseScale);
+  return Number.isFinite(zoom) ? clamp(zoom, LEAST, MOST) : 1;
 }

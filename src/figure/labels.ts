@@ -43,6 +43,7 @@ const sizeOf = ({ font }: TextStyle): number => Number(/([\d.]+)px/.exec(font)?.
 const COST = {
   onLine: 70,
   nearLine: 9,
+  cutsLine: 30,
   behindLine: 35,
   onDot: 200,
   nearerToOther: 30,
@@ -51,6 +52,8 @@ const COST = {
   outside: 300,
   moved: 30,
 };
+/** So near to a line the halo of a text cuts it. */
+const HALO = 2;
 const NEAR = { line: 3.5, text: 3 };
 /** A place that costs no more is as good as free. */
 const FREE = 8;
@@ -71,9 +74,10 @@ const DIRECTIONS = Array.from({ length: 24 }, (_, i): ScreenPoint => {
 /** From a dot to the ink, with what each distance costs. */
 const RINGS = [
   [7, 0],
-  [9.5, 5],
-  [12.5, 14],
-  [17, 30],
+  [9.5, 4],
+  [12, 9],
+  [14.5, 15],
+  [17.5, 23],
 ] as const;
 /** Wide texts may go farther, for want of room. */
 const FAR_RINGS = [
@@ -83,7 +87,7 @@ const FAR_RINGS = [
   [58, 110],
 ] as const;
 const WIDE = 16;
-const COST_OF_TURNING = 8;
+const COST_OF_TURNING = 6;
 
 /** How far from the dot the middle of a text lies in a direction, so that its ink keeps `gap`. */
 function reachOf([dx, dy]: ScreenPoint, [w, h]: HalfSize, gap: number): number {
@@ -216,17 +220,20 @@ function costAmong({ pieces, dots }: Notes, box: Box, label: Label, half: HalfSi
       cost += COST.nearerToOther;
   }
   const air = rectAround(at, half, NEAR.line);
+  const halo = rectAround(at, half, HALO);
   const nearest: ScreenPoint = [clamp(label.at[0], ink[0], ink[2]), clamp(label.at[1], ink[1], ink[3])];
   const start: ScreenPoint = [(label.at[0] + nearest[0]) / 2, (label.at[1] + nearest[1]) / 2];
   let under = 0;
-  let isNear = false;
+  let [isNear, isCut] = [false, false];
   let isBehind = false;
   for (const piece of pieces) {
     under += covered(piece, ink);
     isNear ||= covered(piece, air) > 0;
+    isCut ||= isNear && covered(piece, halo) > 0;
     isBehind ||= cross(start, nearest, piece);
   }
-  if (under > 0) cost += COST.onLine * Math.min(1, 0.4 + under / 12);
+  if (under > 0) cost += COST.onLine * Math.min(1, 0.7 + under / 12);
+  else if (isCut) cost += COST.cutsLine;
   else if (isNear) cost += COST.nearLine;
   return cost + (isBehind ? COST.behindLine : 0);
 }

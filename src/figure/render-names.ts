@@ -32,6 +32,8 @@ export function drawPoints(scene: Scene): void {
   });
   const mean = (axis: 0 | 1) => shown.reduce((sum, { at }) => sum + at[axis], 0) / shown.length;
   const middle: ScreenPoint = [mean(0), mean(1)];
+  const above = aboveRow(shown);
+  const ringRoom = overlays.showDraggableRings === undefined ? 0 : RING_ROOM;
   for (const dot of shown) {
     const isBare = figure.nolabel.has(dot.name);
     // The x of Ox is no point.
@@ -41,12 +43,12 @@ export function drawPoints(scene: Scene): void {
     // A point that the code calls otherwise than the figure does
     const called = isBare ? figure.tags.find(({ n }) => n === dot.name)?.text : textOf(scene, dot);
     if (!called) continue;
-    const wish = isOrigin(scene, dot) ? originNameOffset(scene) : outwardDirection(dot.at, middle);
+    const wish = isOrigin(scene, dot) ? originNameOffset(scene) : (above ?? outwardDirection(dot.at, middle));
     labels.set(`point ${dot.name}`, {
       text: called,
       style: nameStyle(scene),
       at: dot.at,
-      spots: around(dot.at, wish, overlays.drawStudioGrid ? RING_ROOM : 0),
+      spots: around(dot.at, wish, ringRoom),
     });
   }
 }
@@ -68,6 +70,17 @@ const isOrigin = ({ figure }: Scene, { name, point }: ShownPoint): boolean =>
 function textOf({ figure, view }: Scene, { name, point }: ShownPoint): string {
   if (!figure.coordLabels.has(name)) return subscript(name);
   return `${subscript(name)}(${(view.mode3 ? point : point.slice(0, 2)).map(fmtCoord).join("; ")})`;
+}
+
+/** Where all points lie in one row, their names stand on one side of it. */
+function aboveRow(shown: readonly ShownPoint[]): ScreenPoint | undefined {
+  const [[x = 0, y = 0] = [], ...others] = shown.map(({ at }) => at);
+  const ways = others.map(([toX, toY]): ScreenPoint => [toX - x, toY - y]);
+  const [[dx, dy] = [0, 0]] = ways.toSorted((one, other) => Math.hypot(...other) - Math.hypot(...one));
+  const size = Math.hypot(dx, dy);
+  const isRow = ways.length > 1 && ways.every(([u, v]) => Math.abs(u * dy - v * dx) < size);
+  if (!isRow || size === 0) return undefined;
+  return dx < 0 ? [-dy / size, dx / size] : [dy / size, -dx / size];
 }
 
 /** A point in the middle itself gets its name to the upper right. */

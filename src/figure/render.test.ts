@@ -185,6 +185,19 @@ test("a name turns aside from an edge that runs outward from its point", () => {
   expect(Math.abs(nameOfB("doan A C").y - 200)).toBeGreaterThan(7);
 });
 
+test("names of points in one row stand above it, and there is room for all in a small frame", () => {
+  const row = draw("A = (0, 0)\nB = (3, 0)\nC = (1, 0)\ndoan A B", plane).texts;
+  expect(new Set(row.map(({ y }) => Math.round(y))).size).toBe(1);
+  expect(row[0]!.y).toBeLessThan(195);
+  const code = "A = (1, 3)\nM = (0, 0)\nN = (4, 0)\nD = (2, 0)\ndagiac A M N\ndoan A D";
+  const box = { x: 0, y: 0, w: 300, h: 230 };
+  const zoom = zoomToFill(compileFigureCode(code), plane, box, 0.85);
+  const foot = draw(code, { ...plane, zoom }, {}, box);
+  const [, , , d] = foot.texts;
+  const lowest = Math.max(...foot.strokes.flatMap(({ points }) => points.map(([, y]) => y)));
+  expect(d!.y).toBeGreaterThan(lowest);
+});
+
 test("axis numbers give way to the numbers of guides", () => {
   for (const told of ["", "\ntoado A"]) {
     const numbers = texts(`O = (0, 0)\nA = (2, 3)\ntruc2d 5\ngiong A${told}`, plane);

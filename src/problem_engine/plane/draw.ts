@@ -28,7 +28,7 @@ import {
   Thing,
 } from "../story/things";
 import { isLoose } from "./loose-points";
-import { placeInPlane } from "./place";
+import { placeInPlane, type Side } from "./place";
 import { baseOf } from "./standing";
 import { nameOfLine, Ties } from "./ties";
 
@@ -63,7 +63,7 @@ export function buildWorded({ story, points, size, clauses }: Whole): Worded | u
   const isRound = story.things.some((thing) => isKind(thing, "circle"));
   const isDrawn =
     points.length + marks.length > 1 || (points.length > 0 && (isRound || raysOf(story).length > 0));
-  const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
+  const at = isDrawn ? placeInPlane(story, [...points, ...marks], size, linesNamedIn(clauses, points)) : null;
   const asked = at && answersTo(clauses, story, points, at);
   const built =
     at &&
@@ -72,6 +72,21 @@ export function buildWorded({ story, points, size, clauses }: Whole): Worded | u
   const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
   return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
 }
+
+/** "Chứng minh DE // BC", "Chứng minh D, E, F thẳng hàng": whatever is told or asked of DE, it is drawn. */
+function linesNamedIn(clauses: readonly string[], points: readonly Point[]): Side[] {
+  const called = new Map(points.map((point) => [point.name, point]));
+  const pairs = clauses.flatMap((clause) => [
+    ...[...clause.matchAll(LINE_OF_POINTS)].map(([, one, other]) => [one, other]),
+    ...[...clause.matchAll(ROW_OF_POINTS)].flatMap(([, ...row]) => pairsOf(row)),
+  ]);
+  return pairs.flatMap(([one = "", other = ""]) => {
+    const [a, b] = [called.get(one), called.get(other)];
+    return a && b && a !== b ? [[a, b] as const] : [];
+  });
+}
+const ROW_OF_POINTS = /(\p{Lu}'?\d?), (\p{Lu}'?\d?)(?:,| và) (\p{Lu}'?\d?) (?:cùng |luôn )?thẳng hàng/gu;
+const LINE_OF_POINTS = /(?<![\p{L}'])(\p{Lu}'?\d?)(\p{Lu}'?\d?)(?![\p{L}'\d])/gu;
 
 /** "Vẽ trung tuyến từ M" ends on the side across from M, though nobody calls that point. */
 function namelessFeet({ things }: Story): readonly Point[] {

@@ -3,6 +3,7 @@
  * stands where it keeps clear of everything else.
  */
 import { minimizeSquares } from "../../calc/least-squares";
+import { distanceToSegment } from "../../common/vec2";
 import { distance, dot, sub, type Vec3, vec3 } from "../../common/vec3";
 import { clearnessOf, placeWhole } from "../solids/whole-figure";
 import { isApartFrom } from "../solving/group-search";
@@ -36,6 +37,8 @@ const [CLEAR, APART, SAME] = [0.3, 0.012, 1e-6];
 const PATIENCE = 3;
 /** In sizes of the figure: so far from a line a point is clearly off it. */
 const BESIDE = 0.06;
+/** Nearer than that it lies on it. */
+const NEXT_TO = 1e-4;
 /** A figure that is as clear as that is taken at once: the more points, the nearer they may be. */
 const enoughFor = (count: number): number => Math.min(0.15, 0.7 / count);
 /** In parts of what is clear enough */
@@ -50,10 +53,10 @@ const LED = 0.15;
 
 /** Across and up, in sizes of the figure, with the first corner on top; where something speaks against the first, the next may do. */
 const CORNERS: readonly (readonly number[])[] = [
-  [0.26, 0.72, 0, 0, 1, 0],
-  [0.74, 0.72, 0, 0, 1, 0],
-  [0.78, 0.6, 0, 0, 1, 0],
-  [0.22, 0.6, 0, 0, 1, 0],
+  [0.25, 0.8, 0, 0, 1, 0],
+  [0.75, 0.8, 0, 0, 1, 0],
+  [0.7, 0.6, 0, 0, 1, 0],
+  [0.3, 0.6, 0, 0, 1, 0],
   [0.25, 0.6, 0.85, 0.68, 1.1, 0, 0, 0],
   [0, 0.6, 1, 0.6, 1.3, 0, 0.3, 0],
   [0, 0.6, 0.6, 0.6, 1, 0, 0, 0],
@@ -105,6 +108,12 @@ function levelled(x: readonly number[], slope: number): readonly number[] {
       : left + Math.cos(turn) * across - Math.sin(turn) * up;
   });
 }
+
+/** Told sizes may have made a shape grow towards the one beside which it stands. */
+const movedBeside = (x: readonly number[], beside: number): readonly number[] => {
+  const left = Math.min(...x.filter((_, i) => i % 2 === 0));
+  return beside > left ? x.map((value, i) => (i % 2 > 0 ? value : value + beside - left)) : x;
+};
 
 /** What is placed at once: the corners of a triangle, a circle with its centre. */
 interface Unit {
@@ -341,14 +350,17 @@ class Attempt {
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY) + EXACT) best = { x, score };
     };
-    for (const [i, begin] of this.startsFor(unit).entries()) {
+    const beside = this.besideFor(unit);
+    for (const [i, begin] of this.startsFor(unit, beside).entries()) {
       if (unit.kind === "line" && i >= MOST_ACROSS && best) break;
       const start = isShape && this.numbers.size === 0 ? this.asWideAsTold(open, begin) : begin;
       const found = this.solve(open, start, steps);
       if (!nearest || found.miss < nearest.miss) nearest = found;
       if (found.miss > EXACT) continue;
       const level =
-        isShape && this.numbers.size > 0 && open.every(isPoint) ? levelled(found.x, this.slope()) : found.x;
+        isShape && this.numbers.size > 0 && open.every(isPoint)
+          ? movedBeside(levelled(found.x, this.slope()), beside)
+          : found.x;
       const isFree = level !== found.x && this.solve(open, level, 0).miss < EXACT;
       consider(isFree ? level : found.x, i);
       const at = lookupIn(this.valuesWith(open, found.x));
@@ -481,6 +493,14 @@ class Attempt {
         Math.max(0, BESIDE - distance(point, footOnLine(point, at(line))) / wide),
       ),
     );
+    for (const { ends, touched } of this.known(this.plan.sides, open)) {
+      const [from, to] = ends.map(at);
+      const isNew = open.some((thing) => touched.has(thing));
+      for (const point of isNew ? [...old, ...fresh] : fresh) {
+        const gap = distanceToSegment(point, from!, to!) / wide;
+        if (gap > NEXT_TO) near.push(Math.max(0, BESIDE - gap));
+      }
+    }
     const growth = Math.max(0, Math.max(0, ...ends) / (this.reach * size) - 1.5);
     const small =
       kind === "circle" ? Math.max(0, 0.25 - Math.min(...rounds.map(({ radius }) => radius)) / wide) : 0;
@@ -526,12 +546,16 @@ class Attempt {
     );
   }
 
-  private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
-    // Triangles go round against the clock already.
-    const isMirrored = this.plan.story.isTurned && open.length > 3;
-    const ties = this.among(this.plan.conditions, open).filter(({ touched }) =>
+  /** What ties things to others that stand already */
+  private tiesOf = (open: readonly Thing[]) =>
+    this.among(this.plan.conditions, open).filter(({ touched }) =>
       [...touched].some((thing) => !open.includes(thing)),
     );
+
+  /** How far across a shape begins that nothing ties to a place: side by side with those before it. Else 0. */
+  private besideFor({ kind, open }: Unit): number {
+    if (kind !== "shape" || this.numbers.size === 0) return 0;
+    const ties = this.tiesOf(open);
     // "Cho tam giác ABC bằng tam giác DEF" tells nothing of where they stand.
     const movedBy = (way: number) =>
       lookupIn(
@@ -544,9 +568,12 @@ class Attempt {
       const [here, there] = [0, 2].map((way) => misses(movedBy(way)));
       return here!.some((miss, i) => Math.abs(miss - there![i]!) > EXACT);
     };
-    const isTied = kind !== "shape" || ties.some(isPlaced);
-    // "Cho tam giác ABC và tam giác DEF": side by side
-    const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;
+    return ties.some(isPlaced) ? 0 : this.middle.x + this.reach + BETWEEN;
+  }
+
+  private startsFor({ kind, open, size }: Unit, beside: number): readonly (readonly number[])[] {
+    // Triangles go round against the clock already.
+    const isMirrored = this.plan.story.isTurned && open.length > 3;
     if (kind === "shape") {
       const usual = [0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
         cornersOf(open.length, this.count + i).map((x, k) =>
@@ -555,7 +582,7 @@ class Attempt {
       );
       const copies = beside > 0 ? this.copiesFor(open, beside) : [];
       // Beside one that is like it
-      return ties.length > 0 ? [...copies, ...usual] : [...usual, ...copies];
+      return this.tiesOf(open).length > 0 ? [...copies, ...usual] : [...usual, ...copies];
     }
     const { middle, reach } = this;
     const count = kind === "point" ? 10 : kind === "line" ? MOST_ACROSS + 6 : 8;
@@ -577,6 +604,11 @@ class Attempt {
 
 const endsOf = (thing: Thing): readonly Point[] => (isKind(thing, "circle") && thing.arc?.ends) || [];
 
+/** A straight line from one point to another */
+export type Side = readonly [Point, Point];
+const sidesOf = (corners: readonly Point[]): Side[] =>
+  corners.map((corner, i) => [corners.at(i - 1)!, corner] as const);
+
 class Plan {
   readonly units: readonly Unit[];
   readonly conditions;
@@ -585,11 +617,13 @@ class Plan {
   readonly points;
   readonly circles;
   readonly lines;
+  readonly sides;
 
   constructor(
     readonly story: Story,
     named: readonly Point[],
     readonly size: number,
+    drawn: readonly Side[],
   ) {
     const { conditions, choices, things: all } = story;
     const isLater = (one: Thing, other: Thing) => all.indexOf(one) > all.indexOf(sourceOf(other));
@@ -628,6 +662,11 @@ class Plan {
     this.wishes = wishesFor(story).map(heed);
     this.points = named.map((point) => ({ point, touched: openParts([point]) }));
     this.lines = all.flatMap((line) => (isKind(line, "line") ? [{ line, touched: openParts([line]) }] : []));
+    const isLine = (ends: Side) =>
+      this.lines.some(({ line }) => ends.every((end) => pointsIn(sourceOf(line)).includes(end)));
+    this.sides = [...drawn, ...story.shapes.flatMap(({ corners }) => sidesOf(corners))]
+      .filter((ends) => !isLine(ends))
+      .map((ends) => ({ ends, touched: openParts(ends) }));
     this.circles = all.flatMap((circle) =>
       isKind(circle, "circle") ? [{ circle, touched: openParts([circle]) }] : [],
     );
@@ -640,12 +679,15 @@ class Plan {
   countMisses(at: Lookup): number {
     const places = this.points.map(({ point }) => at(point));
     const reach = Math.max(...places.map((place) => distance(place, places[0]!)));
-    return this.lines.filter(({ line }) =>
+    const isMissed = (gapFrom: (place: Vec3) => number) =>
       places.some((place) => {
-        const gap = distance(place, footOnLine(place, at(line))) / reach;
-        return gap > 1e-4 && gap < BESIDE / 2;
-      }),
-    ).length;
+        const gap = gapFrom(place) / reach;
+        return gap > NEXT_TO && gap < BESIDE / 2;
+      });
+    return [
+      ...this.lines.filter(({ line }) => isMissed((place) => distance(place, footOnLine(place, at(line))))),
+      ...this.sides.filter(({ ends: [a, b] }) => isMissed((place) => distanceToSegment(place, at(a), at(b)))),
+    ].length;
   }
 }
 
@@ -670,8 +712,13 @@ function rowOf({ things, holder, isRow }: Story["conditions"][number]): string |
 }
 
 /** `size` is about how long its lines are. Two names stand for one place only where nothing else fits: a midpoint that is a foot, too. */
-export function placeInPlane(story: Story, points: readonly Point[], size: number): Lookup | null {
-  const plan = new Plan(story, points, size);
+export function placeInPlane(
+  story: Story,
+  points: readonly Point[],
+  size: number,
+  drawn: readonly Side[] = [],
+): Lookup | null {
+  const plan = new Plan(story, points, size, drawn);
   // No step asks for what nothing open can change.
   const fixed = plan.conditions.filter(({ touched }) => touched.size === 0);
   if (fixed.some(({ misses }) => misses(lookupIn(new Map())).some((miss) => Math.abs(miss) > EXACT)))

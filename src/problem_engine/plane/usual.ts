@@ -261,9 +261,12 @@ const withinSides = (story: Story): Choice[] =>
         ? pointsIn(parts[1])
         : (how === "midpoint" ? parts : how === "bisector" ? parts.slice(1) : []).filter(isPoint);
     if (!top || !foot || ends.length !== 2 || !isSide(ends, story.shapes)) return [];
-    const held = story.things
-      .filter(isPoint)
-      .filter((one) => one.isOpen && story.holdersOf(one).includes(line as never));
+    // "AH cắt (O) tại D": D lies beyond the foot.
+    const isHeld = (one: Point) => {
+      const holders = story.holdersOf(one);
+      return holders.includes(line as never) && !holders.some((holder) => isKind(holder, "circle"));
+    };
+    const held = story.things.filter(isPoint).filter((one) => one.isOpen && isHeld(one));
     return [[foot, ends] as const, ...held.map((one) => [one, [top, foot]] as const)].flatMap(
       ([point, [a, b]]) => within(point, a!, b!),
     );

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { distance } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { type At, placesOf, ratio } from "../../testing/plane-places";
 import { readTyped } from "../front/typed";
@@ -1790,6 +1791,23 @@ it("stands what is level on the ground of its figure", () => {
   const at = placesOf("Cho BC vuông góc với mặt đất AC. Biết BC = 6, AC = 8.");
   expect(at("A").y).toBeCloseTo(at("C").y);
   expect(at("B").y).toBeGreaterThan(at("C").y);
+});
+
+it("stands triangles of told sizes side by side, and draws none isosceles that nobody calls so", () => {
+  const at = placesOf(
+    "Cho tam giác A'B'C' đồng dạng với tam giác ABC theo tỉ số 3/2, AB = 4, BC = 6, CA = 5.",
+  );
+  const [left, right] = [
+    ["A", "B", "C"],
+    ["A'", "B'", "C'"],
+  ]
+    .map((corners) => corners.map((name) => at(name).x))
+    .toSorted((one, other) => one[0]! - other[0]!);
+  expect(Math.min(...right!) - Math.max(...left!)).toBeGreaterThan(0.3);
+  const free = placesOf("Cho tam giác ABC có trọng tâm G.");
+  const sides = ["AB", "BC", "CA"].map(([a, b]) => distance(free(a!), free(b!)));
+  const [short, middle, long] = sides.toSorted((one, other) => one - other);
+  expect(Math.min(middle! / short!, long! / middle!)).toBeGreaterThan(1.06);
 });
 
 it("stands two circles side by side", () => {
