@@ -36,7 +36,7 @@ const DESCRIBED = say`
     "solid",
     `
     (?:(?:[Mm]ột|[Hh]ai) )?
-      (?:(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu|(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?)
+      (?:(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu|(?:[Hh]ình|[Kk]hối|[Mm]ặt) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?)
       (?: tâm [A-Z]['\\d]?)? (?:(?:có|với) )?(?:
           (?:ngoại|nội) tiếp
           |(?:đi )?qua

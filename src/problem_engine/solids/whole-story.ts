@@ -898,7 +898,7 @@ function callEnds(story: Story): void {
     const point = story.find(name, "point");
     const isLoose = isPoint(point) && point.isOpen && story.holdersOf(point).length === 0;
     // "BC là dây của đường tròn đáy, (SBC) tạo với đáy góc 60°"
-    const isOnRim = (one: Point) => rimsOf(body!).some((rim) => story.isOn(one, rim));
+    const isOnRim = (one: Point) => rimsOf(body!).some((rim) => isOn(one, rim));
     const isCorner = story.shapes.some(
       ({ corners, isSolid }) => corners.includes(point as Point) && (isSolid || !corners.some(isOnRim)),
     );

@@ -644,6 +644,30 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "CA = 10, tâm O của mặt cầu cách (P) 3 cm → CA = 10. tâm O của mặt cầu cách (P) 3 cm",
+    say`(?<=\d|\)),(?: và| còn)? (?=tâm ${LABEL} của (?:mặt|hình|khối) cầu (?:cách|nằm|thuộc)${END})`,
+    ". ",
+  ),
+  repair(
+    "AB chắn trên đường tròn đáy một cung có số đo 60° → số đo cung AB bằng 60°",
+    say`
+      ${run("chord", 2)} chắn (?:trên (?:đường tròn )?(?:đáy )?)?(?:một )?cung (?:trên (?:đường tròn )?đáy )?(?:có )?(?:số đo )?(?:bằng |là )?
+        (?=\d+ ?(?:°|độ))
+    `,
+    ({ chord }) => `số đo cung ${chord} bằng `,
+  ),
+  repair(
+    "Từ S vẽ ba dây bằng nhau cắt mặt cầu tại A, B, C → A, B, C thuộc mặt cầu, SA = SB = SC, nối SA, SB, SC",
+    say`
+      (?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}${named("place", "(?: (?:nằm )?(?:trên|thuộc) (?:mặt cầu|\\([A-Z]\\)))?")},? (?:ta )?vẽ (?:hai|ba) (?:cát tuyến|dây(?: cung)?) bằng nhau,? (?:(?:lần lượt )?cắt (?:lại )?mặt cầu (?:lần lượt )?tại )?
+        ${named("ends", NAMES)}
+    `,
+    ({ from, place, ends }) => {
+      const lines = namesIn(ends).map((end) => from + end);
+      return `${place && `${from}${place}. `}${ends} thuộc mặt cầu, ${lines.join(" = ")}, nối ${lines.join(", ")}`;
+    },
+  ),
+  repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. trên SC lấy N",
     say`
       (?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) |(?<=trong )(?:mặt phẳng )?\([^()]{1,3}\)[^.;,]{0,40} cho )

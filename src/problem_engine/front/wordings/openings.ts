@@ -189,7 +189,7 @@ export const TURNED: readonly Repair[] = [
   repair(
     "Cho hình cầu tâm O bán kính 5 cắt bởi mặt phẳng (P) → Cho hình cầu tâm O bán kính 5 bị cắt bởi mặt phẳng (P)",
     phrase`
-      (?<=(?:^|[.;]~)(?:[Cc]ho )?(?:một )?(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả) (?:cầu|nón|trụ)(?!\p{L})(?:(?! khi )[^.]){0,80}) (?=cắt (?:bởi|bằng) ${opt("một|hai")}mặt phẳng )
+      (?<=(?:^|[.;]~)(?:[Cc]ho )?(?:một )?(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả) (?:cầu|nón|trụ)(?!\p{L})(?:(?! khi )[^.]){0,80})(?<!bị|được) (?=cắt (?:bởi|bằng) ${opt("một|hai")}mặt phẳng )
     `,
     " bị ",
   ),
@@ -200,7 +200,7 @@ export const TURNED: readonly Repair[] = [
         ${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| (?:bán kính|chiều cao|đường sinh|đáy|tâm) )){2,90}?")}
         (?:~,)?(?<! khi) (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:
           ${named("by", `(?:[^.;,]|, ?(?=(?:và |đi )*(?:song song|vuông góc|cách|qua) )){2,90}?`)} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)
-          |(?:cắt|cưa|xẻ)(?: ngang| đôi)? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai|ba|các) )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}
+          |(?:cắt|cưa|xẻ)(?: ngang| đôi)? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai|ba|các) )?mặt phẳng(?: (?!theo |thành )(?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?)?")}
             (?:
               ${named("then", "~,~(?=\\()")}
               |(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành )

@@ -600,6 +600,7 @@ export const USAGES: readonly Usage[] = [
     "(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?đường thẳng theo (?:đúng )?thứ tự (?:đó|ấy|này)",
   ),
   usage("tìm {d} để", "tính {d} theo R để"),
+  ...["chu vi", "diện tích"].map((size) => usage(`${size} đáy`, `${size} (?:của )?(?:một|mỗi) (?:mặt )?đáy`)),
   usage("chân đường cao vẽ từ {A}", "chân đường cao (?:vẽ )?của (?:đỉnh )?{A}"),
   usage("giao điểm {O} của hai đường chéo", "giao điểm {O} hai đường chéo"),
   usage("{A} và {D}", "{A} cùng với {D}"),
