@@ -10,7 +10,7 @@ const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|khăn|
 const BY_NAME =
   /(?<!\p{L})(?:[Bb]ạn|[Ee]m|[Cc]ô|[Cc]hú|[Bb]ác|[Tt]hầy|[Ôô]ng|[Bb]à|[Aa]nh|[Cc]hị) \p{Lu}\p{Ll}/u;
 /** "B ở phía nam của A", "theo hướng S20°W" */
-const BY_COMPASS = /(?<!\p{L})(?:phía (?:đông|tây|nam|bắc)|hướng (?:[NS] ?)?\d{1,3} ?°)(?!\p{L})/u;
+const BY_COMPASS = /(?<!\p{L})(?:phía (?:đông|tây|nam|bắc)|hướng (?:[NS] ?)?\d{1,3} ?°(?: ?[EW])?)(?!\p{L})/u;
 /** "Từ N, Nam đi ra đường PQ" */
 const SOMEBODY = new RegExp(
   `(?<!\\p{L})(?:${[...GIVEN_NAMES].join("|")}) (?:đi|đứng|chạy|bơi|ở|nhìn|thấy|muốn|đo)(?!\\p{L})`,

@@ -242,7 +242,10 @@ const withinSides = (story: Story): Choice[] =>
       const corners = place === "midpoint" ? [from, first, ...others] : [];
       return (
         corners.length === 3 &&
-        story.shapes.some((one) => corners.every((end) => one.corners.includes(end as Point)))
+        // Of a parallelogram such a line may go on behind the side.
+        story.shapes.some(
+          (one) => one.corners.length === 3 && corners.every((end) => one.corners.includes(end as Point)),
+        )
       );
     };
     const [one, other] = line.formula?.how === "through" ? pointsIn(line) : [];

@@ -137,6 +137,15 @@ export const PICTURES: readonly Picture[] = [
       },
     ),
   ),
+  // "từ chân của tòa nhà … bằng 60°, và từ đỉnh của tòa nhà …"
+  picture(
+    "one top from foot and top of another",
+    "CD high post|wall; ADB tilt; ACE tilt; BD far|apart|wide",
+    `${stands("AB", "CD")}Nối AC. Nối AD. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính AB`,
+    {
+      by: /^(?=.*góc nâng)(?!.*góc hạ).*từ (?:chân .*từ (?:đỉnh|nóc)|(?:đỉnh|nóc) .*từ chân|chân và (?:từ )?(?:đỉnh|nóc)) /iu,
+    },
+  ),
   picture(
     "each top from the other foot",
     "AB high post|wall #1; ADB tilt #1; CD high post|wall #2; CBD tilt #2; BD far|apart|wide",

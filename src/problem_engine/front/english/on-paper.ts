@@ -12,7 +12,7 @@ const SKETCH =
 const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
 
 const TOOL =
-  "(?:ruler|protractor|compass(?:es)?|set[- ]squares?|straight-?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
+  "(?:ruler|protractor|compass(?:es)?|set[- ]squares?|straight[- ]?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
   "measuring|drawings?|symmetry|trial|eye|words|algebra|fractions|hectares|tracing paper|geometry software)";
 
 export const ON_PAPER: readonly Row[] = [

@@ -9,6 +9,7 @@
  */
 import { FIRST, ON_PAPER, type Row } from "./on-paper";
 import { PARAPHRASES } from "./paraphrases";
+import { IN_WORDS } from "./theorems";
 
 /** "Points D and E are taken", but "AC and BD meet at E, and F is taken": who speaks of E has spoken already. */
 const done = (verbs: string, told: string): readonly Row[] => [
@@ -40,6 +41,7 @@ const GO = "sails?|walks?|flies|travels?|cycles|runs|drives|goes|rows|swims";
 const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
 export const ORDER: readonly Row[] = [
   ...ON_PAPER,
+  ...IN_WORDS,
   ...PARAPHRASES,
   // A theorem in words, before it is said with letters
   ["^if (?:an?|two|three) [^.?!A-Z\\d=]*\\. (?=let )", ""],

@@ -145,7 +145,73 @@ export const PARAPHRASES: readonly Row[] = [
   ["angles? of elevation and (?:of )?depression", "angle of elevation and the angle of depression"],
   ["(angle of (?:elevation|depression)) ([^.]*? and )that of", "$1 $2the $1 of"],
   ["(?:an? |the )?SIZES (?:high|tall) (boy|girl|man|woman|person|child|observer|student)", "the $2 high $1"],
+  ["(?:regular )?(\\d+)[- ]sided (?:regular )?polygon", "regular polygon having $1 sides"],
+  [
+    "(?<=circles[^]*)the (larger|smaller|bigger|first|second|outer|inner)(?= (?:has|passes|is|touches|meets|cuts|with))",
+    "the $1 circle",
+  ],
+  ["(?<=right(?:-| )?(?:angled)? triangle[^.]*)shorter sides", "legs"],
+  ["at the same time as", "and at the same time"],
+  ["(?:the )?angle (?=angle )", ""],
+  [`${FIRST}bisect (?=(?:the |this )?angle(?!s)|it)`, "draw the bisector of "],
+  [
+    "an angle (?:of )?SIZES at (?:the point )?POINT on (?:the )?(?:line |ray |segment )?\\2POINT",
+    "angle C$2$3 = $1",
+  ],
+  [
+    "an angle (?:of )?SIZES at (?:the point )?POINT on (?:the )?(?:line |ray |segment )?POINT\\2",
+    "angle C$2$3 = $1",
+  ],
+  [
+    "from THING,? THING is SIZES away (toward \\S+?)(?:,? and|\\.) THING is SIZES away (toward \\S+)",
+    "$2 is $3 from $1 $4. $5 is $6 from $1 $7",
+  ],
+  [
+    "has (an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:all )?(?:the way )?a?round it(?: on the outside)?",
+    ", allround $1",
+  ],
+  ["(?:is |are )?surrounded by (an? (?:path|footpath|border|track|road|walkway))", ", allround $1"],
+  [
+    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:all )?(?:the way )?a?round (?:it )?(?:on )?(?:the )?(?:its )?inside(?: of)?(?: (?:its|the) (?:boundary|edges?|sides?))?",
+    "alonginside $1",
+  ],
+  [
+    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:all )?(?:the way )?a?round (?:it|the (?:outside|pond|garden|field|lawn|park|pool))(?: (?:on|of) (?:the outside|it))?",
+    "allround $1",
+  ],
+  [`${FIRST}in (?:an? |the )?quadrilateral (?=FIGURE)`, "given quadrilateral "],
+  ["(?:the )?angle FIGURE of (?:the )?(triangle FIGURE) is (?=SIZES)", "given $2, angle $1 = "],
+  [
+    "(?:the )?square on (?:the (?:side|line) )?LINE has (?:an )?area (?:of )?(\\d+(?:\\.\\d+)?)(?: cm²| m²)?",
+    "$1² = $2",
+  ],
+  [
+    "(?<!(?<!\\p{L})[MN](?!\\p{L})[^]*)(?:the )?(?:midsegment|line|segment) joining the mid-?points of (?:the sides )?LINE and LINE (?:is|measures) SIZES(?: long)?",
+    "M is the midpoint of $1, N is the midpoint of $2, MN = $3",
+  ],
+  [
+    "isosceles triangle (has|with) (?:its )?sides (?:of |measuring |of lengths? )?(?=SIZES,? (?:and|,) \\d)",
+    "triangle $1 sides ",
+  ],
+  [
+    "through (?:an? |the |any )?(?:point )?POINT([^.]*?),? (?:straight )?lines are drawn parallel to [^.,]*,? (?:to )?meet(?:ing)? LINE (?:at|in) POINT and LINE (?:at|in) POINT",
+    "take the point $1$2. the line through $1 parallel to $5 meets $3 at $4. the line through $1 parallel to $3 meets $5 at $6",
+  ],
   // Sizes without a name
+  [
+    `(?<!${NAMED}[^]*)an? right(?:-| )?(?:angled)? triangle (?:has|with) (?:legs|sides) (?:of )?${TERM}(?: cm| m)? and ${TERM}(?: cm| m)?`,
+    "in triangle ABC right at A, AB = $1, AC = $3",
+  ],
+  [`(?<!${NAMED}[^]*)an? triangle (?=[^]*triangle similar to (?:it|this))`, "triangle ABC "],
+  [
+    `(?<!${NAMED}[^]*)(?:the )?(?:two )?(?:legs|shorter sides|sides|sides containing the right angle) of an? right(?:-| )?(?:angled)? triangle (?:are|measure) ${TERM}(?: cm| m)? and ${TERM}(?: cm| m)?(?:,? (?:and|while) (?:its|the) hypotenuse (?:is|measures) ${TERM})?`,
+    "in triangle ABC right at A, AB = $1, AC = $3",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:there are |(?:draw )?)two parallel chords(?: of (?:the|an?) circle)?,? (?:of lengths?|which are|with lengths?|having lengths?|long) SIZES and SIZES(?: long)?`,
+    "AB and CD are two parallel chords of the circle with centre O, AB = $1, CD = $2, AB and CD are",
+  ],
+  [`(?<!${NAMED}[^]*)(?:draw|construct) an angle (?:of )?SIZES(?! at)`, "draw angle ABC = $1"],
   [
     `(?<!${NAMED}[^]*)draw an? (?:line )?segment (?:of length |long )?SIZES(?: long)? and divide it (?:internally )?in the ratio (\\d+) ?: ?(\\d+)`,
     "draw the segment AB of length $1. C lies on AB such that AC : CB = $2 : $3",
@@ -252,6 +318,22 @@ export const PARAPHRASES: readonly Row[] = [
     "(?:exterior|external) angles at POINT, POINT and POINT of (?:the )?(triangle FIGURE)",
     "exterior angles of $4",
   ],
+  // "The hypotenuse PR of a right-angled triangle PQR": Q is right
+  ...["132", "231", "123", "213", "312", "321"].map((corners): Row => {
+    const find = [...corners].map((at) => (at === "3" ? "POINT" : `\\${at}`)).join("");
+    const put = [...corners].map((at) => `$${at}`).join("");
+    return [
+      `hypotenuse POINTPOINT of (?:an? |the )?right(?:-| )?(?:angled )?triangle ${find}`,
+      `hypotenuse $1$2 of triangle ${put} right at $3`,
+    ];
+  }),
+  // "P, Q, R and S are the vertices of a square"
+  ...[6, 5, 4, 3].map(
+    (count): Row => [
+      `${Array.from({ length: count - 1 }, () => "POINT").join(", ")},? and POINT are (?:the )?(?:consecutive )?(?:vertices|corners) of (an? SHAPE)`,
+      `${Array.from({ length: count }, (_, i) => `$${i + 1}`).join("")} is $${count + 1}`,
+    ],
+  ),
   // "The exterior angle PRS of triangle PQR": S lies behind R
   ...["412", "421", "142", "241", "124", "214"].map((corners): Row => {
     const [find, put] = [
@@ -279,6 +361,31 @@ export const PARAPHRASES: readonly Row[] = [
     "given two concentric circles$1. a line meets the larger circle at $3 and $6 and meets the smaller circle at $4 and $5. $4 lies between $3 and $5",
   ],
   // Several lines that cross as many
+  // Two parallel lines without a name, and the angles at them
+  [
+    `(?<!${NAMED}[^]*)(?:a (?:transversal|straight line) (?:cuts|crosses|intersects|meets) two parallel (?:straight )?lines|(?:a pair of|two) parallel (?:straight )?lines are (?:cut|crossed|intersected) by a (?:transversal|(?:third )?(?:straight )?line))`,
+    "AB ∥ CD. the line EF meets AB at G and meets CD at H",
+  ],
+  ...[
+    "interior|same-side interior|consecutive interior|allied|interior angles on the same side of the transversal=BGH GHD",
+    "alternate|alternate interior=AGH GHD",
+    "corresponding=EGB GHD",
+  ].flatMap((told): Row[] => {
+    const [kinds = "", angles = ""] = told.split("=");
+    const [one, other] = angles.split(" ");
+    const which = `(?<=AB ∥ CD\\. the line EF meets AB at G and meets CD at H[^]*)(?<!alternate |exterior )(?:the |two |a pair of |one pair of )*(?:co-)?(?:${kinds})(?: angles)?`;
+    return [
+      [
+        `${which} (?:are|measure|have measures)(?: respectively)? ${TERM} and ${TERM}`,
+        `angle ${one} = $1, angle ${other} = $3`,
+      ],
+      [`${which} are in the ratio (\\d+) ?: ?(\\d+)`, `angle ${one} : angle ${other} = $1 : $2`],
+    ];
+  }),
+  [
+    `(?<=AB ∥ CD\\. the line EF meets AB at G and meets CD at H[^]*)one of the (?:eight )?angles(?: (?:formed|so formed|thus formed))? (?:is|measures) SIZES`,
+    "angle EGB = $1",
+  ],
   [
     `are cut by two (?:transversals|(?:straight )?lines),? one at POINT, POINT and POINT(?: \\([^()]*\\)| respectively)?,? and the other at POINT, POINT and POINT(?: respectively)?`,
     ". $2 lies on the segment $1$3. $5 lies on the segment $4$6",

@@ -34,6 +34,16 @@ const SPELLINGS: readonly Spelling[] = [
   [/½/gu, "1/2"],
   [/¼/gu, "1/4"],
   [/(?<!angle |∠ ?|[\p{L}°=])([A-Z]) = (?=\d+(?:\.\d+)? ?°)/gu, "angle $1 = "],
+  [
+    /(an? )?(?:met(?:re|er) (?:rule|stick)|yardstick)(?: held)?(?: upright| vertically)?/gu,
+    "$11 m high stick",
+  ],
+  [/(?<!\p{L})(?:one[- ]third|a third(?= (?:of|as)))(?!\p{L})/giu, "1/3"],
+  [/(?<!\p{L})two[- ]thirds(?!\p{L})/giu, "2/3"],
+  [/(?<!\p{L})(?:one[- ](?:quarter|fourth)|a quarter(?= (?:of|as)))(?!\p{L})/giu, "1/4"],
+  [/(?<!\p{L})three[- ](?:quarters|fourths)(?!\p{L})/giu, "3/4"],
+  // "Angles A, B and C of a triangle satisfy A = 3B"
+  [/(?<=angle.*(?<![\p{L}\d°=]|angle ))([A-Z]) = (\d+)([A-Z])(?![\p{L}\d])/gsu, "angle $1 = $2 angle $3"],
   // "(x + 3) cm"
   [/\((\d*[a-z] ?[-−+] ?\d+)\) ?(?=[cmk]?m(?!\p{L}))/gu, "$1 "],
   [
@@ -46,6 +56,21 @@ const SPELLINGS: readonly Spelling[] = [
   [/[([]\s*hint\s*[:.–-]\s*((?:[^()[\]]|\([^()]*\))*)[)\]]/giu, "$1"],
   [/(?<!\p{L})hint\s*[:.–-]\s*/giu, ""],
 ];
+const PAST_TENSE: Readonly<Record<string, string>> = Object.fromEntries(
+  (
+    "walked walks sailed sails flew flies cycled cycles drove drives ran runs rode rides rowed rows swam swims travelled travels traveled travels " +
+    "went goes moved moves stood stands saw sees observed observes leaned leans leant leans reached reaches threw throws climbed climbs started starts " +
+    "measured measures noticed notices looked looks turned turns steamed sails steams sails headed heads heads sails rides travels hiked walks hikes walks " +
+    "paddled rows paddles rows jogs runs jogged runs was is were are had has"
+  )
+    .match(/\S+ \S+/g)!
+    .map((pair) => pair.split(" ")),
+);
+/** "Ravi walked", but "is moved" */
+const DID = new RegExp(
+  `(?<!(?:is|are|was|were|be|been|being|has|have|had|and) )(?<!\\p{L})(?:${Object.keys(PAST_TENSE).join("|")})(?!\\p{L})`,
+  "gu",
+);
 const NUMBERS = "one two three four five six seven eight nine ten eleven twelve".split(" ");
 /** "two hours", "half a metre" */
 const COUNTED = new RegExp(
@@ -208,9 +233,10 @@ const callThingsPlainly = (text: string): string =>
     .replace(OF_OBJECTS, "");
 
 /** "2a°", "(p + 10)°": an unknown size is called x. */
-const LETTER_OF_ANGLE = /(?<![\p{L}\d]|√)\d*([a-wyz])(?: ?[-−+] ?\d+ ?\))?(?= ?°)/gu;
+const LETTER_OF_ANGLE =
+  /(?<![\p{L}\d]|√)\d*([a-wyz])(?: ?[-−+] ?\d+ ?\))?(?= ?°)|(?<=(?:∠|angle ?)[A-Z]{1,3} = \(?\d*)([a-wyz])(?=[ )]*[-−+.,]| and )/gu;
 function callUnknownX(text: string): string {
-  const letters = new Set([...text.matchAll(LETTER_OF_ANGLE)].map(([, letter]) => letter!));
+  const letters = new Set([...text.matchAll(LETTER_OF_ANGLE)].map(([, letter, other]) => letter ?? other!));
   const [letter, another] = letters;
   return letter && !another && !/(?<!\p{L})x(?!\p{L})/u.test(text)
     ? text.replace(new RegExp(`(?<!\\p{L})${letter}(?!\\p{L}| [a-z])`, "gu"), "x")
@@ -224,6 +250,7 @@ const spellPlainly = (typed: string): string =>
   SPELLINGS.reduce(
     (text, [written, plain]) => text.replace(written, plain),
     callUnknownX(typed)
+      .replace(DID, (verb) => PAST_TENSE[verb]!)
       .replace(AND_HALF, (_, word: string) => `${NUMBERS.indexOf(word.toLowerCase()) + 1}.5`)
       .replace(COUNTED, (word) => String(NUMBERS.indexOf(word.toLowerCase()) + 1)),
   );

@@ -50,6 +50,7 @@ function putInOrder(typed: string): string {
 const TERM = whole(
   [
     `(?<word>${anyOf(WORD.keys())})`,
+    "(?<times>\\d+(?:\\.\\d+)?(?:√\\d+)?|√\\d+|\\d+/\\d+) times",
     `(?<is>${IS})(?= (?!${anyOf(WORD.keys())})(?:${NAMED}|(?<size>\\d|[x-z] )))`,
     `(?:(?<determiner>${DETERMINERS_THERE}) )?(?<kinds>(?:${KINDS_THERE} )*?)(?<noun>${NOUN_THERE})(?<names> ${NAMES})?`,
     `(?<kind>${KINDS_THERE})`,
@@ -61,18 +62,18 @@ const EACH_KIND = whole(KINDS_THERE!);
 /** "a triangle ABC" is no more than "triangle ABC". */
 const ONE = /^an?$/;
 /** "Hai đường tròn tâm A và B" */
-const ALIKE = /^(?:tâm|bán kính|đường kính)$/;
+const ALIKE = /^(?:tâm|bán kính|đường kính|mắt)$/;
 const UNIT = /^[cdmk]?m$/;
 /** "temporarily", "approximately"; how things lie is more than that. */
 const HOW =
   /^(?!(?:equal|symmetrical|diagonal|similar|consecutive|alternate|even|proportional)ly$)[a-z]{3,}ly$/;
 
 function sayTerm(...match: unknown[]): string {
-  const { word, is, size, kind, idle, strange, noun, determiner, kinds, names } = match.at(-1) as Record<
-    string,
-    string
-  >;
+  const { word, times, is, size, kind, idle, strange, noun, determiner, kinds, names } = match.at(
+    -1,
+  ) as Record<string, string>;
   if (word) return WORD.get(word)!;
+  if (times) return `gấp ${times} lần`;
   if (kind) return KIND.get(kind)!;
   if (is || idle) return is ? (size ? "bằng" : "là") : "";
   if (strange) return UNIT.test(strange) ? strange : HOW.test(strange) ? "" : `‹${strange}›`;

@@ -585,6 +585,19 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ C }) => `phân giác ngoài của góc ${C}`,
   ),
   repair(
+    "hình bình hành EFGH có đường cao ứng với cạnh EF bằng 8 cm → hình bình hành EFGH có khoảng cách từ H đến EF bằng 8 cm",
+    phrase`
+      (?<=[Hh]ình (?:bình hành|thoi) ${named("corners", "[A-Z]{4}")}[^]{0,200})(?:đường|chiều) cao (?:ứng với|thuộc|xuống) ${opt("cạnh|đáy")}
+        ${named("side", "[A-Z]{2}")}(?=~(?:bằng|là|=)~\d)
+    `,
+    ({ corners, side, text }) => {
+      const other = [...corners].findLast((corner) => !side.includes(corner));
+      return other && [...side].every((end) => corners.includes(end))
+        ? `khoảng cách từ ${other} đến ${side}`
+        : text;
+    },
+  ),
+  repair(
     "Các góc ngoài của tam giác PQR tỉ lệ với 3: 4: 5 → Góc P: góc Q: góc R = 6: 4: 2",
     phrase`
       ${opt("[Cc]ác|[Bb]a")}[Gg]óc ngoài(?: tại [A-Z], [A-Z] và [A-Z])? của tam giác ${named("corners", "[A-Z]{3}")} tỉ lệ với~
