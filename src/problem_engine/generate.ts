@@ -22,7 +22,7 @@ import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withEachPoint } from "./front/parts/answers";
 import { mendWords } from "./front/spelling/mend";
-import { isUnmarked } from "./front/spelling/typed-words";
+import { lacksMarks } from "./front/spelling/typed-words";
 import { hintIn } from "./front/talk/answer-tails";
 import { withoutSurroundings } from "./front/talk/surroundings";
 import { readMarks, readTyped, readWhole } from "./front/typed";
@@ -98,9 +98,9 @@ function generateFromEnglish(text: string): GenerationResult {
 
 function generateFrom(text: string, options?: GenerateOptions): GenerationResult {
   const typed = takeProblem(text).text;
-  // What surrounds a problem is told by words with their marks.
-  const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
-  const marked = lacksMarks ? mendWords(typed) : typed;
+  // What surrounds a problem is told by words with their marks, and by names: "hình thoi abcd".
+  const isHasty = typed.length <= LONGEST_STATEMENT && (lacksMarks(typed) || lacksNames(typed));
+  const marked = isHasty ? mendWords(typed.includes("\\") ? convertLatexToText(typed) : typed) : typed;
   const plain = withoutSurroundings(marked);
   const told = plain.length <= LONGEST_STATEMENT ? tellSolids(plain, options?.mode) : plain;
   if (told.length > LONGEST_STATEMENT)
@@ -136,11 +136,12 @@ const ANSWERS = /\sA\.(?=.{1,80}\sB\.).*$/su;
 /** How long and how deep a slope is are no sides of one shape. */
 const SLOPE =
   /(?<!\p{L})(?:(?:con|đoạn|đường) dốc|(?:cầu|máng|đường) trượt|thang cuốn|mặt phẳng nghiêng)(?!\p{L})/iu;
+const lacksNames = (typed: string): boolean => !HAS_NAMES.test(typed) && CALLED.test(mendWords(typed));
+
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
   const told = typed.replace(ANSWERS, "");
-  const isNamed = HAS_NAMES.test(told) || CALLED.test(mendWords(told));
-  const drawn = isNamed || SLOPE.test(told) ? undefined : drawShapeStory(told);
+  const drawn = HAS_NAMES.test(told) || SLOPE.test(told) ? undefined : drawShapeStory(told);
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
 

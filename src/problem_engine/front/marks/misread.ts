@@ -134,7 +134,7 @@ const WORDS: readonly Repair[] = [
           |(?<=tròn )tam(?= [A-Z]${END})
           |tâm(?= giác )
           |(?<=(?:với|mặt|phẳng) )đát
-          |(?<=là )trong(?= tâm)
+          |(?<=(?:là|[A-Z]['′]?) )trong(?= tâm)
           |(?<=tam giác )điều(?! (?:kiện|đó|này|gì))
         )${WORD_END}
     `,

@@ -92,7 +92,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
     "^A = 60*, phân giác ^D → ∠A = 60°, phân giác ∠D",
     phrase`
       (?<![\p{L}\d)'²])\^~(?=[A-Z]{1,3}${NAME_END})
-      |(?<==~\d{2,3})\*(?!~(?:[\d√(]|\p{L}(?!\p{Ll})|(?:sin|cos|tan|cot|sqrt|căn|can)(?!\p{L})))
+      |(?<=(?:=|[Gg]óc|goc|bằng|độ)~\d{2,3})\*(?!~(?:[\d√(]|\p{L}(?!\p{Ll})|(?:sin|cos|tan|cot|sqrt|căn|can)(?!\p{L})))
     `,
     ({ text }) => (text === "*" ? "°" : "∠"),
   ),

@@ -72,7 +72,7 @@ const ENDS = `(?:${START}(?:${POINT}){1,8}|=~\\d?${POINT}${POINT}|${SIZE}|nhau|t
 const LINE = `${START}(?!CM\\s)${SIDE}`;
 /** "Từ điểm D trên cạnh BC vẽ DE", "Kéo dài AB về phía B lấy" */
 const GOES_ON =
-  "(?<!(?:[Tt]ừ|[Qq]ua|[Tt]ại|[Tt]rên|[Tt]rong|[Nn]goài|dài|với|phía|[Hh]ình)(?!\\p{L})(?:[^.;]|\\.(?=[A-Z])|;(?=\\s?[\\dRr])){0,80})";
+  "(?<!(?:[Tt]ừ|[Qq]ua|(?<!nhau )[Tt]ại|[Tt]rên|[Tt]rong|[Nn]goài|dài|với|phía|[Hh]ình)(?!\\p{L})(?:[^.;]|\\.(?=[A-Z])|;(?=\\s?[\\dRr])){0,80})";
 const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:các |hai )?tiếp)";
 
 /** "Xác định tâm và tính bán kính mặt cầu" asks for both in one. */
@@ -261,7 +261,10 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "AF vuông góc với CD tam giác AEF là tam giác gì → AF vuông góc với CD. tam giác AEF là tam giác gì",
-    phrase`(?<=${ENDS}) (?=(?:hỏi )?(?:tam|tứ) giác (?:${POINT}){3,4} (?:là|có) [^.;,]{0,20}(?:gì|nào)(?!\p{L}))`,
+    phrase`
+      (?<=${ENDS}) (?=(?:hỏi )?(?:tam|tứ) giác (?:${POINT}){3,4} (?:là|có) [^.;,]{0,20}(?:gì|nào)(?!\p{L}))
+      |(?<=${ENDS}|\(${POINT}\)|tâm)(?<!(?:có|vẽ|kẻ|[Cc]ho|[Gg]ọi) [^.;,]{0,12}) (?=(?:hai|các) tiếp tuyến (?:tại|kẻ từ) )
+    `,
     ". ",
   ),
   repair(

@@ -72,6 +72,10 @@ it.each([
     "Chiếc thang EF dài 3 m, thang tạo với tường góc 25°",
     "Chiếc thang EF dài 3 m, thang tạo với tường góc 25°",
   ],
+  [
+    "Cho hcn ABCD tam O co duong cheo lon AC, M la trung d' AB. Tu C kẻ CH vuông với BD, đáy là HBH, BC // vơi AD",
+    "Cho hình chữ nhật ABCD tâm O có đường chéo lớn AC, M là trung điểm AB. Từ C kẻ CH vuông với BD, đáy là hình bình hành, BC // với AD",
+  ],
   // Words that run together
   ["Cho tgABC, hcnABCD, tính tgB", "Cho tam giác ABC, hình chữ nhật ABCD, tính tgB"],
   ["đườngtròntâm O, đường caoAH, ABCcắt", "đường tròn tâm O, đường cao AH, ABC cắt"],
@@ -107,6 +111,10 @@ it.each([
   [
     "mặt cầu (s) tâm i, góc nhọn xay, d khác b, qua bc,ca.tinh gm theo a",
     "Mặt cầu (S) tâm I, góc nhọn xAy, D khác B, qua BC,CA.Tính GM theo a",
+  ],
+  [
+    "tam giác mnp, d1 và d2 là hai tiếp tuyến, qua d kẻ đường song song với mp, lấy điểm t sao cho mt = 3, mn²=mb.mc",
+    "Tam giác MNP, d1 và d2 là hai tiếp tuyến, qua D kẻ đường song song với MP, lấy điểm T sao cho MT = 3, MN²=MB.MC",
   ],
   ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
   ["Cho Ax // By, góc xAB = 60°", "Cho Ax // By, góc xAB = 60°"],

@@ -6,10 +6,10 @@
 import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { type Reading, readingsOf } from "./readings";
+import { type Reading, readingsOf, withMarks } from "./readings";
 import { isShortForm } from "./short-forms";
 import { CAPITAL, lackCapitals, namesOf } from "./small-names";
-import { haveMarks, lackMarks, type TypedWord, takeApart } from "./typed-words";
+import { haveMarks, lackMarks, lackSomeMarks, type TypedWord, takeApart } from "./typed-words";
 import { goTogether, isKnown, isWord, leadersOf, wordsOfKey } from "./vocabulary";
 
 const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+)(?=(?:[A-Z]['′\d]?){1,6}(?!\p{L}))/gu;
@@ -21,12 +21,18 @@ const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=
 
 /** "Tg ABC", "HCN ABCD", "ĐT (O)", but "Ot" is a ray. No point is called Đ. */
 const SHORT_IN_CAPITALS =
-  /(?<![\p{L}\d'′])(?:[A-Z][a-z]|[A-Z]{2,4})(?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))|(?<![\p{L}\d])(?=[A-Z]{0,2}Đ)[A-ZĐ]{2,3}(?![\p{L}\d])/gu;
+  /(?<![\p{L}\d'′])(?:[A-Z][a-z]|[A-Z]{2,4})(?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))|(?<=(?<!\p{L})là )H(?:BH|CN|TV|TC)(?=[.,;]|$)|(?<![\p{L}\d])(?=[A-Z]{0,2}Đ)[A-ZĐ]{2,3}(?![\p{L}\d])/gu;
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>
   text
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
+    .replace(/(?<!\p{L})đ'(?!\p{L})|(?<=(?<!\p{L})(?:giao|trung|ti[ếe]p) )d'?(?= (?:\p{L}{2}|[A-Z]))/gu, "đ")
+    // "cắt nhau tại a và b.tiếp tuyến chung", but "và t.điểm"
+    .replace(
+      /(?<=(?:v[àa]|t[ạa]i|[ởo]) [a-z])\.(?=(?:ti[ếe]p|đ[ưu][ờo]ng|hai|tam|t[ứu] |g[óo]c|c[áa]c|tia|m[ộo]t) )/gu,
+      ". ",
+    )
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
     .replace(SHORT_IN_CAPITALS, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(/(?<=(?:giác|diện|thang|vuông|thoi|nhật|hành) )[a-z](?=[A-Z]{2,3}(?![\p{L}\d]))/gu, (name) =>
@@ -80,7 +86,8 @@ function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boo
   if (/^[đklv]$/.test(text)) return true;
   // "nằm o ngoài (O)", "60 o"
   if (text === "o" && (before || after)) return !/^(?:5|)$/.test(before) || isKnown(after);
-  if (/^[A-Z][a-z]$/.test(text) && !isPlain) return false;
+  // "Ke OH", but "Ox"
+  if (/^[A-Z][b-df-hj-z]$/.test(text) && !isPlain && !(text === "Tu" && after)) return false;
   // "một điểm nữa", but "nữa đường tròn"
   if (kind === "nữa" && !isWord(after)) return false;
   // "góc xAB", "A(xA; yA)"
@@ -107,7 +114,7 @@ function besideName(word: TypedWord, next: TypedWord | undefined, text: string, 
 }
 
 /** What stands before the first word of a sentence or an item. */
-const OPENING = /(?:^|[.;:?\n])\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
+const OPENING = /(?:^|[.;?\n]|(?<!(?<!p{L})p{L}['′\d]?\s?):)\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
 
 function mend(run: string): string {
   const isShouted = IS_SHOUTED.test(run) || isMostlyShouted(run);
@@ -115,15 +122,20 @@ function mend(run: string): string {
   const taken = takeApart(text);
   const isPlain = lackMarks(taken);
   if (!isPlain && !haveMarks(taken)) return run;
+  const isHalf = !isPlain && lackSomeMarks(taken);
   const isSmall = isShouted || lackCapitals(text, taken, isPlain);
-  const typed = isSmall ? taken.map((word, i) => besideName(word, taken[i + 1], text, isPlain)) : taken;
+  const typed = isSmall
+    ? taken.map((word, i) => besideName(word, taken[i + 1], text, isPlain || isHalf))
+    : taken;
   const isMixed = CAPITAL.test(text);
 
   const waysOf = (word: TypedWord): readonly Reading[] => {
     const own = { words: [word.kind], put: word.text, worth: 0 };
-    const names = isSmall && !(isMixed && /\p{Lu}/u.test(word.text)) ? namesOf(word, text, isPlain) : [];
+    const names =
+      isSmall && !(isMixed && /\p{Lu}/u.test(word.text)) ? namesOf(word, text, isPlain || isHalf) : [];
     if (names.length > 0 && isSide(word.kind)) return names;
-    if (isRead(word, isPlain)) return [...names, ...readingsOf(word, text, isPlain)];
+    if (isRead(word, isPlain))
+      return [...names, ...((isHalf && withMarks(word, text)) || readingsOf(word, text, isPlain))];
     if (names.length > 0) return names;
     if (!IN_CAPITALS.test(word.text)) return [own];
     const words = wordsOfKey(word.text.toLowerCase());

@@ -30,6 +30,7 @@ export interface Reading {
 const SLIP = 0.6;
 const MARK = 0.2;
 const SHORT = 0.3;
+const BARE_MARK = 0.25;
 const JOINED = 0.5;
 /** A word that can't be right, and one that only lacks its marks. */
 const NO_WORD = -1.2;
@@ -54,7 +55,9 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
   if (!isBare && (isFree(kind) || (isKnown(kind) && fits))) return [own];
 
   const telex = typedInTelex(kind).map((word) => read([word], 0));
-  if (telex.length > 0) return isKnown(kind) ? [own, ...telex] : telex;
+  // "song soong" is no river.
+  const isTyped = telex.some(({ words: [word = ""] }) => fitsAnywhere(typed, word)) || kind.length < 5;
+  if (telex.length > 0 && isTyped) return isKnown(kind) ? [own, ...telex] : telex;
 
   const short = spelledOut(typed, whole);
   const letters = kind.replace(/[./]/g, "");
@@ -71,6 +74,17 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
     return short.length + cut.length > 0 ? [...short, ...cut] : [own];
   const joined = isKnown(kind) ? [] : runTogether(kind).map((words) => read(words, -JOINED));
   return [...short, ...cut, ...joined, ...misspelt(typed, whole, isBare, cut)];
+}
+
+/** Where some words lack their marks, this one may, too: "di qua tam O", "hình trụ do". */
+export function withMarks({ kind, text, at, end }: TypedWord, whole: string): readonly Reading[] | undefined {
+  const meant = /^[a-z]{2,}$/.test(kind) && !isShortForm(kind) ? wordsOfKey(kind) : [];
+  const marked = meant.flatMap((word) =>
+    word === kind ? [] : read([word], surrounded(word, at, end, whole) / 3 - BARE_MARK),
+  );
+  return marked.length > 0
+    ? [{ words: [kind], put: text, worth: isOfStory(kind) ? -JOINED : isKnown(kind) ? 0 : BARE }, ...marked]
+    : undefined;
 }
 
 /** "tg", "đg" or "dg" */

@@ -14,7 +14,8 @@ export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
 const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
 /** "6cm", "ii)" */
 const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
-const NAME = /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|s\.?[a-e]{4}|(?:[a-z]['′\d]?){5,8})$/;
+const NAME =
+  /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|[sko]\.?[a-h]{3,6}|[sko]\.[m-q]{3,4}|(?:[a-h]['′]?){5,8}|(?=.*\d)(?:[a-z]['′\d]?){5,8})$/;
 
 const isWordToo = (small: string, isPlain: boolean): boolean =>
   isPlain ? wordsOfKey(small).length > 0 : isKnown(small);
@@ -45,6 +46,16 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
   return isNamed && !FORMULA.test(text);
 }
 
+/** In "tam giác mnp" the side mp is no plane. */
+const FIGURE_NAME = /(?<!\p{L})(?:gi[áa]c|h[ìi]nh)(?: \p{Ll}+){0,3}? ([a-z]{3,4})(?![\p{L}\d])/giu;
+const sidesIn = perProblem((text) => {
+  const names = [...text.matchAll(FIGURE_NAME)].map(([, name = ""]) => name.toLowerCase());
+  const areCorners = names.filter((name) => !isWordToo(name, true) && !isShortForm(name));
+  return new Set(
+    areCorners.flatMap((name) => [...name].flatMap((one) => [...name].map((other) => one + other))),
+  );
+});
+
 /** "mặt cầu (s) tâm i" */
 const CALLED = /(?:c[ầa]u|tr[òo]n) \([a-z]['′]?\s?[;)]|(?<!\p{L})t[âa]m [a-z](?!\p{L})/iu;
 /** "góc xay": its sides are the rays ax and ay. */
@@ -64,7 +75,7 @@ const BEFORE_SMALL =
 const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
 /** Behind these no figure is called by its name alone. */
 const NO_NAME = /(?<!\p{L})(?:t[ìi]m|v[ẽe]|k[ẻe]|t[íi]nh|đường|duong|hai|c[áa]c) $/iu;
-const RELATION = /[=⊥∥∩∈+]|\/\//;
+const RELATION = /[=⊥∥∩∈+<>]|\/\//;
 /** "trung điểm sc" */
 const MIDPOINT = /(?:trung (?:điểm|diem)|tr?[đd]) $/i;
 /** "các đường cao ad be cf", "sa sb sc": of two names one can be no word. */
@@ -78,7 +89,12 @@ const TWO_BEFORE = new RegExp(`(?:${NO_WORD}${EITHER}|${EITHER}${NO_WORD})$`, "u
 const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** "đường thẳng d", "d là tiếp tuyến" */
 const LINE =
-  /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) l[àa] (?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
+  /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z]\d?)(?: v[àa] ([a-z]\d?))?(?![\p{L}\d])|(?<!\p{L})([a-z]\d?)(?: v[àa] ([a-z]\d?))? l[àa] (?:hai |2 |c[áa]c )?(?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
+/** "lấy điểm t": then "mt" is no ray. */
+const POINT = /(?<!\p{L})(?:đi[ểe]m|diem|l[ấa]y|t[ạa]i|g[ọo]i|[ởo]) ([t-z])(?!\p{L})/giu;
+const pointsIn = perProblem(
+  (text) => new Set([...text.matchAll(POINT)].map(([, name = ""]) => name.toLowerCase())),
+);
 /** "xy // mn", "đường thẳng mn", where no point is called M or N */
 const OWN_LINE =
   /(?:thẳng|(?<!\p{L})[tv-z]{2} ?(?:và|\/\/|∥|song song(?: với)?)(?: đường thẳng)?) ?((?!.m)[a-s]{2})(?![\p{L}\d'])/gu;
@@ -87,7 +103,9 @@ const ownLinesIn = perProblem((text) => {
   const names = CAPITAL.test(text) ? [...text.matchAll(OWN_LINE)].map(([, name]) => name!) : [];
   return new Set(names.filter(isFree));
 });
-const linesIn = perProblem((text) => new Set([...text.matchAll(LINE)].map(([, one, two]) => one ?? two)));
+const linesIn = perProblem(
+  (text) => new Set([...text.matchAll(LINE)].flatMap(([, ...names]) => names.filter((name) => name))),
+);
 
 /** How much speaks for a word or a short form instead: "ba", "hcn", "pg". "dc" may be "đc", but more often it is a side. */
 function doubtOf(small: string, isBetween: boolean, isPlain: boolean): number {
@@ -96,6 +114,10 @@ function doubtOf(small: string, isBetween: boolean, isPlain: boolean): number {
   if (isShort || isShortForm(small.replace("d", "đ"))) return isLong ? 1.5 : isShort || isBetween ? 0.4 : 0.2;
   return isWordToo(small, isPlain) ? (isLong ? 1.7 : 0.3) : 0;
 }
+
+/** "vẽ giúp e hình", "help" */
+const isTalk = (small: string, earlier: string): boolean =>
+  /^(?:help|pls|plz|tks)$/.test(small) || (small === "e" && /(?:gi[úu]p|ch[ỉi]|h[ộo]) $/iu.test(earlier));
 
 export function namesOf(
   { text, at, end, before, after }: TypedWord,
@@ -107,11 +129,11 @@ export function namesOf(
   const isPart = small.length > 1 && /[-\\]\p{L}+$|^\p{L}+-\p{L}/u.test(whole.slice(at - 1, end + 2));
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
   const isUnit = /^(?:ml|kg|ha)$/.test(small) && COUNTED.test(earlier);
-  if (!NAME.test(small) || SIZE.test(small) || isPart || isUnit) return [];
+  if (!NAME.test(small) || SIZE.test(small) || isPart || isUnit || isTalk(small, earlier)) return [];
   const letters = small.replace(/[^a-z]/g, "");
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);
   if (letters.length === 1 && !(letters === "r" && RADIUS.test(whole))) {
-    const isItem = /^\s?\)/.test(later) && !/\([^()]*$/.test(earlier);
+    const isItem = /^\s?\)/.test(later) && !/\([^()]*$/.test(whole.slice(0, at));
     const isLength =
       /^\d/.test(small) ||
       (BEFORE_SMALL.test(earlier) && !/^ l[àa]/.test(later)) ||
@@ -138,8 +160,9 @@ export function namesOf(
     isBetween ||
     isLast ||
     (TWO_BEFORE.test(earlier) && (!isWordToo(small, isPlain) || SURE_BEFORE.test(earlier)));
-  const name = inCapitals(small);
+  const name = pointsIn(whole).has(letters.at(-1) ?? "") ? small.toUpperCase() : inCapitals(small);
   if (raysIn(whole).has(small)) return [{ words: [kindOf(name)], put: name, worth: 2 }];
+  const isSide = sidesIn(whole).has(small) && isShortForm(small) && !/^ ?\(/.test(later);
   // "tìm gio tuyến": a slip
   const isSlip = letters.length > 2 && NO_NAME.test(earlier) && /^ \p{Ll}{2}/u.test(later);
   const isSquared = /^\s?(?:²|\^2)/.test(later);
@@ -149,7 +172,8 @@ export function namesOf(
       put: name,
       worth:
         (isRelated || isListed ? 0.7 : 0) +
-        Number(isSquared) -
+        Number(isSquared) +
+        3 * Number(isSide) -
         Number(isSlip) -
         doubtOf(small, before !== "" && after !== "", isPlain),
     },

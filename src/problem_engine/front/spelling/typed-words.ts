@@ -1,7 +1,7 @@
 /** A text as words beside one another, each as the vocabulary knows it. */
 import { isShortForm, meaningsOf } from "./short-forms";
 import { typedInTelex } from "./telex";
-import { isWord, wordsOfKey } from "./vocabulary";
+import { goTogether, isKnown, isWord, rankOf, wordsOfKey } from "./vocabulary";
 
 export interface TypedWord {
   readonly text: string;
@@ -14,9 +14,9 @@ export interface TypedWord {
   after: string;
 }
 
-/** "t/điểm" is one word, "bd.tính" are two. */
+/** "t/điểm" is one word, and so is the product "mb.mc"; "bd.tính" are two. */
 const WORD =
-  /(?<![\p{L}\d])\p{L}\p{Ll}?[./](?!(?:t[íi]nh|t[ìi]m|g[ọo]i|k[ẻe]|v[ẽe]|l[ấa]y|cmr?|ch[ứu]ng|bi[ếe]t|cho|t[ừu]|tr[êe]n|qua|so|h[ỏo]i|n[ốo]i)(?!\p{L}))\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
+  /(?<==\s?\d?)[a-z]{2}\.[a-z]{2}(?!\p{L})|(?<!\p{L})[a-z]{2}\.[a-z]{2}(?=\s?=)|(?<![\p{L}\d])(?![aeiouy])\p{L}[ghrt]?[./](?!(?:t[íi]nh|t[ìi]m|g[ọo]i|k[ẻe]|v[ẽe]|l[ấa]y|cmr?|ch[ứu]ng|bi[ếe]t|cho|t[ừu]|tr[êe]n|qua|so|h[ỏo]i|n[ốo]i)(?!\p{L}))\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
 
 const SAMPLES = ["A", "AB", "ABC", "ABCD"];
 
@@ -89,6 +89,23 @@ export function lackMarks(typed: readonly TypedWord[]): boolean {
   );
 }
 
+const USUAL = 150;
+/** "goc" and "duong" among words that have their marks: then any word may lack them. */
+export function lackSomeMarks(typed: readonly TypedWord[]): boolean {
+  const bare = typed.filter(
+    ({ kind, before, after }) =>
+      /^[a-z]{2,}$/.test(kind) &&
+      !isShortForm(kind) &&
+      !ENGLISH.test(kind) &&
+      !goTogether(before, kind) &&
+      !goTogether(kind, after) &&
+      wordsOfKey(kind).some((word) => word !== kind && rankOf(word) < USUAL),
+  );
+  // "Nam" and "cua" are words, too.
+  const sure = bare.filter(({ kind }) => !isKnown(kind));
+  return sure.length > 1 || (sure.length > 0 && bare.length > 2);
+}
+
 /** Not English with a "Câu 5" before it. */
 export function haveMarks(typed: readonly TypedWord[]): boolean {
   const words = typed.filter(
@@ -100,3 +117,5 @@ export function haveMarks(typed: readonly TypedWord[]): boolean {
 }
 
 export const isUnmarked = (text: string): boolean => lackMarks(takeApart(text));
+/** All its words or some of them */
+export const lacksMarks = (text: string): boolean => isUnmarked(text) || lackSomeMarks(takeApart(text));

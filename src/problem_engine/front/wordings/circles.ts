@@ -214,7 +214,7 @@ const NAMES: readonly Repair[] = [
       (?:
           \(${named("O", NAME)}\)
           |(?<=ường~tròn (?:[^.;,()]{3,24}, )?|ường~tròn [^.;]{5,50} và )tâm ${named("O", NAME)}
-        )~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}
+        )~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính (?:(?:là|bằng) |R~=~)?${named("size", SIZE)}
         (?![\p{L}\d√]|(?:~[cdkm]?m)?~và~\d|~(?:,|và)~[rR](?!\p{L}))
     `,
     ({ O, size }) => `(${O}; ${size})`,

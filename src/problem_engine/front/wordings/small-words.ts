@@ -218,7 +218,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
-    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\((?!góc |∠)|${SIDE}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
+    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=với |(?:mặt )?(?:phẳng )?đáy|\((?!góc |∠)|${SIDE}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
     "góc với ",
   ),
   repair(

@@ -22,7 +22,7 @@ export const TELEGRAMS: readonly Repair[] = [
   repair(
     "M, N = trung điểm của AB, BC, AH: đường cao, đáy ABCD = hình vuông → M, N là trung điểm của AB, BC, AH là đường cao, đáy ABCD là hình vuông",
     phrase`
-      ~[:=]~(?=${ROLE}|${SOLID_OR_FACE})(?<=(?:${NAME}(?: lần lượt)?|${CORNERS}|(?<!\p{L})[Đđ]áy)~[:=]~)
+      ~[:=]~(?=${ROLE}|${SOLID_OR_FACE})(?<=(?:${NAME}(?: lần lượt| theo thứ tự)?|${CORNERS}|(?<!\p{L})[Đđ]áy)~[:=]~)
       |,~(?![^.;]{8,60} là ${NAME})(?=(?:giao|trung) điểm (?!${NAME})|(?:trọng |trực )?tâm (?:của|hình|tam) )
         (?<=(?<!\p{L})(?:[Đđ]iểm|[Ởở]|[Tt]ại|[Qq]ua|[Tt]ừ|thêm|[Gg]ọi|[Xx]ét) ${NAME},~)
     `,
