@@ -32,12 +32,30 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   drawWhole: DrawWhole<Drawn>,
 ): Drawn | undefined {
   const marked = readMarks(typed);
-  const scene = SOLID.test(withoutDecks(marked)) ? undefined : tellTale(marked, true);
-  note(() => `told in space: ${scene ?? "nothing"}`);
-  if (!scene || losesLengths(marked, scene) || losesNames(marked, scene)) return undefined;
-  const drawn = drawWhole(scene, marked.replace(ROPE, "cáp"));
-  return drawn && drawSpoken(drawn, marked, readTyped(scene));
+  if (SOLID.test(withoutDecks(marked))) return undefined;
+  const draw = (scene: string | undefined, goals = "") => {
+    note(() => `told in space: ${scene ?? "nothing"}${goals}`);
+    if (!scene || losesLengths(marked, scene) || losesNames(marked, scene)) return undefined;
+    const drawn = drawWhole(`${scene}${goals}`, marked.replace(ROPE, "cáp"));
+    return drawn && drawSpoken(drawn, marked, readTyped(scene));
+  };
+  const whole = draw(tellTale(marked, true));
+  if (whole) return whole;
+  // Where nothing can move and no size is left over, the other words were talk.
+  const rest = FOLDED.test(marked) ? undefined : tellTale(marked, true, true);
+  return rest && !losesSizes(marked, rest) ? draw(rest, ` ${askAll(rest)}`) : undefined;
 }
+
+/** Its parts have left their places. */
+const FOLDED = /(?<!\p{L})(?:gấp|gập|mở|quay|xoay|nghiêng|tường)(?!\p{L})/u;
+const SIZE_TOLD = phrase`${named("size", "\\d+(?:,\\d+)?")}~(?:[cdk]?m(?![\p{L}²³/])|°|độ(?!\p{L}))`;
+const losesSizes = (typed: string, tale: string): boolean => {
+  const told = taleIn(typed)
+    .split(/(?<=[.?!;])\s+/u)
+    .filter((sentence) => !sentence.includes("?"));
+  const sizes = all(SIZE_TOLD, tale).map(({ size }) => size);
+  return all(SIZE_TOLD, told.join(" ")).some(({ size }) => !sizes.includes(size));
+};
 
 /** "Thuyền A ở phía đông, thuyền B ở phía bắc của hải đăng cao 50 m": no plane holds them all. */
 const QUARTERS = [

@@ -173,7 +173,11 @@ export class Faces {
       const corners = namesIn(text).map((one) => this.story.scene.spotOf(one));
       this.form(corners, told.text);
       this.tell(`Cho ${told.text} ${text}${told.size ? ` cạnh ${this.story.sizeOf(told.size)}` : ""}`);
-      return put("ref", told.to, corners);
+      // "ABCD là hình vuông tâm O"
+      const [noun, middle] = words.slice(told.to, told.to + 2);
+      const centre = noun?.noun === "centre" && middle?.sign === "name" ? middle.text : "";
+      if (centre) this.tell(`${centre} là tâm của ${text}`);
+      return put("ref", centre ? told.to + 2 : told.to, corners);
     }
     const face = this.faceAt(words, at);
     const isNamed = words[at + 1]?.sign === "name";

@@ -67,6 +67,16 @@ it.each([
   for (const fact of facts) expect(told).toContain(fact);
 });
 
+it("passes over talk where it may, and never a relation", () => {
+  const pole =
+    "Cột CH thẳng đứng, hai điểm A và B trên mặt đất cách nhau 50 m. Biết cột và mặt đất bằng phẳng.";
+  expect([tellTale(pole, true), tellTale(pole, true, true)]).toEqual([
+    undefined,
+    expect.stringContaining("AB = 50 m"),
+  ]);
+  expect(tellTale(`${pole} Bóng vuông góc của một tổ chim ở M.`, true, true)).toBeUndefined();
+});
+
 it.each([
   ["a number is left over", "Cột SO dựng vuông góc với mặt đất tại O. Hai cọc A và B trên mặt đất, 5 m ấy."],
   ["nobody knows where M is", "Cột SO dựng vuông góc với mặt đất tại O, cao 8 m. Một tổ chim ở M."],

@@ -53,6 +53,10 @@ const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
 /** Where things lie, and how large they are: whoever passes over that tells another story. */
 const PLACES = /^(?:shape|alike|plumb|level|turn|length|bothsides|farbank|opposite|square|parallel)$/;
 
+/** Whatever else is told, these are no talk. */
+const RELATES =
+  /^(?:shape|alike|plumb|turn|length|bothsides|sameside|farbank|opposite|square|parallel|project|shadow|meet|cross|tangent|between|halfway|equal|slant|lean|below|above|evenly)$/;
+
 const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 
 /** "3 m so với mặt đất" */
@@ -74,9 +78,9 @@ export function askAll(tale: string): string {
     : "";
 }
 
-export function tellTale(typed: string, isInSpace = false): string | undefined {
+export function tellTale(typed: string, isInSpace = false, passesOver = false): string | undefined {
   if (OF_BOOKS.test(typed.replace(PARTS, ""))) return undefined;
-  return new Tale(taleIn(typed), Number(PARTS.exec(typed)?.[1] ?? 0), isInSpace).tell();
+  return new Tale(taleIn(typed), Number(PARTS.exec(typed)?.[1] ?? 0), isInSpace, passesOver).tell();
 }
 
 /** Without remarks, all lengths in one unit */
@@ -101,7 +105,7 @@ export function taleIn(typed: string): string {
       " ($1)",
     )
     .replace(
-      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
+      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|[Ll]ớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
       "",
     )
     // "Cầu thủ đặt bóng tại M": no shadow
@@ -157,7 +161,13 @@ class Tale {
   /** What this one speaks of first */
   private subject?: Item;
 
-  constructor(text: string, parts: number, isInSpace: boolean) {
+  constructor(
+    text: string,
+    parts: number,
+    isInSpace: boolean,
+    /** What no frame has read counts as talk: whoever asks for that sees to it that no size is lost and nothing can move. */
+    private readonly passesOver: boolean,
+  ) {
     this.text = isInSpace ? text.replace(TURNING, "") : text;
     this.relations = new Relations(text, parts);
     if (isInSpace) this.relations.space = new Space(this.relations);
@@ -215,8 +225,15 @@ class Tale {
         continue;
       }
       // "Cần đặt chân thang cách tường bao xa để nó tạo với mặt đất góc 65°?"
+      // "Bình đứng tại B, nhìn thấy nó với góc nâng 45°": what is in the air
+      const isSeen = items.at(-1)?.sign === "see";
+      const seen = isSeen && relations.scene.things.findLast(({ kind }) => kind === "air");
       const whom =
-        words[at]!.text === "nó" ? (items.find(({ sign }) => sign === "ref") ?? this.topic) : undefined;
+        words[at]!.text === "nó"
+          ? seen
+            ? { ...NOTHING, sign: "ref" as const, refs: [{ thing: seen }] }
+            : (items.find(({ sign }) => sign === "ref") ?? this.topic)
+          : undefined;
       if (whom?.refs[0]?.thing) {
         items.push({ ...whom, refs: [{ thing: whom.refs[0].thing }], from: at, to: at + 1 });
         at += 1;
@@ -326,6 +343,13 @@ class Tale {
       (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
     const clauses = all.filter((clause, i) => isAsked(clause) || !this.mend(clause, all.slice(0, i).flat()));
     const speaks = ({ sign }: Item) => /^(?:ref|name|letter|length|turn|number)$/.test(sign);
+    const isHeavy = (clause: readonly Item[]) =>
+      !isAsked(clause) && clause.some(({ sign }) => RELATES.test(sign));
+    this.relations.lose(
+      "more than talk is passed over",
+      this.passesOver && !isPurpose && clauses.some(isHeavy),
+    );
+    if (this.passesOver) return;
     const told = clauses.filter(
       (clause) => clause.some(({ sign }) => TELLS.test(sign)) && clause.some(speaks) && !isAsked(clause),
     );
