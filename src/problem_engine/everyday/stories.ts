@@ -84,8 +84,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   return (
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(tellSideView(marked, story), false)) ??
-    withinHalf(() => (PARTS.test(marked) ? undefined : draw(tellMap(story)))) ??
-    draw(tellTale(marked))
+    withinHalf(() => (PARTS.test(marked) ? undefined : draw(tellMap(story))))
   );
 }
 

@@ -58,12 +58,23 @@ const FIGURE = phrase`
     )}
 `;
 
+/** "phía trên là nửa hình tròn đường kính CD" */
+const HALF = phrase`
+  (?:,|và|với|~)*(?:phía trên(?: là)? )?(?:một )?nửa (?:hình|đường) tròn (?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
+`;
+
 export function cutFigures(
   text: string,
   isAsked: boolean,
 ): { readonly text: string; readonly figures: readonly string[] } {
   const figures: string[] = [];
-  const plain = rewrite(text, FIGURE, ({ kind, alike, names, others, more }) => {
+  const { names: corners = "", kind: shape = "" } = first(FIGURE, text) ?? {};
+  const open = rewrite(text, HALF, ({ line, text: told }) => {
+    if (isAsked || !corners) return told;
+    figures.push(`Vẽ nửa đường tròn đường kính ${line} nằm ngoài ${shape} ${corners}`);
+    return "";
+  });
+  const plain = rewrite(open, FIGURE, ({ kind, alike, names, others, more }) => {
     const name = /^(?:vuông|chữ|thang|thoi|bình)/u.test(kind) ? `hình ${kind}` : kind;
     figures.push(
       `Cho ${isAsked ? name.replace(/ (?:đều|vuông|cân|nhọn|vuông cân)$/u, (own) => (name.startsWith("tam") ? "" : own)) : name} ${names}${isAsked ? "" : more}`,

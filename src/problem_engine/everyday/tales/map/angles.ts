@@ -30,6 +30,7 @@ export class Angles {
     [this.waiting, this.partner, this.isOffSquare] = [[], undefined, false];
     const [turn] = waiting;
     if (turn === undefined) return;
+    if (!partner && atlas.heights.take(waiting, open, focus.view)) return;
     const [from, to] = lines.arc ?? [];
     const ways = atlas.rays.filter(({ who }) => who);
     const mate = ways.findLast((ray) =>

@@ -2,6 +2,7 @@
 import { said, unitIn } from "../formulas";
 import { areSame, real, Scene, type Spot } from "../scene";
 import { type Being, Beings, isRound, type Line } from "./beings";
+import { Heights } from "./heights";
 import { River } from "./river";
 
 /** From one place to another: a way that somebody goes, a look, or only how far one is from the other */
@@ -34,6 +35,9 @@ const ASKS_WHERE =
 /** What costs least no figure tells: that place may be anywhere. */
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
+const HEIGHTS =
+  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|bóng(?! (?:đá|rổ|chuyền|bàn)))(?!\p{L})/u;
+
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
 const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
@@ -61,6 +65,7 @@ export class Atlas {
   readonly scene: Scene;
   readonly beings: Beings;
   readonly river = new River(this);
+  readonly heights = new Heights(this);
   readonly rays: Ray[] = [];
   /** Points on the edge of something that may turn out to be round */
   readonly rims: { readonly spot: Spot; readonly of?: string }[] = [];
@@ -73,7 +78,7 @@ export class Atlas {
 
   constructor(readonly text: string) {
     this.scene = new Scene(text);
-    this.beings = new Beings(this.scene);
+    this.beings = new Beings(this.scene, HEIGHTS.test(text));
     this.unit = unitIn(text, /\d\s?(km|hải l[íý])\//u.exec(text)?.[1]);
     this.letters = [..."dmnpq"].filter((one) => !new RegExp(`(?<!\\p{L})${one}(?!\\p{L})`, "u").test(text));
   }
@@ -191,7 +196,8 @@ export class Atlas {
     ];
   }
   private tellLine(line: Line): readonly string[] {
-    const on = distinct(line.on).filter((spot) => !line.feet.some((foot) => areSame(foot, spot)));
+    const isKnown = (spot: Spot) => [...line.feet, ...(line.ends ?? [])].some((one) => areSame(one, spot));
+    const on = distinct(line.on).filter((spot) => !isKnown(spot));
     const more = line.ends || line.letter ? on : on.length > 2 ? on.slice(2) : [];
     // Of whoever only goes along it nobody tells where he is.
     return more
@@ -213,6 +219,7 @@ export class Atlas {
 
   tell(): readonly string[] | undefined {
     this.river.tell();
+    if (this.beings.isUpright) this.heights.tell();
     for (const ray of this.rays) this.headingOf(ray);
     this.closeLoops();
     this.tellClock();
@@ -248,7 +255,8 @@ export class Atlas {
       );
     if (ASKS.test(this.text) && told.some((fact) => fact.includes(" = ")) && told.some(isLoose))
       this.scene.lose("somewhere that nobody tells");
-    if (!isOnePiece(told)) this.scene.lose("figures that have nothing to do with one another");
+    if (!isOnePiece(told))
+      this.scene.lose(`figures that have nothing to do with one another: ${told.join(". ")}`);
     if (this.scene.isLost || told.length === 0) return undefined;
     return [
       ...told,

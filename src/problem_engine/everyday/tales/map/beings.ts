@@ -16,14 +16,18 @@ export interface Line {
   readonly feet: Spot[];
 }
 export interface Being {
-  readonly noun: Kind;
+  noun: Kind;
   /** "trạm kiểm lâm": what it is called by, without its name */
   words: readonly string[];
   readonly order: number;
   /** One of several of whom nobody has told which it is */
   isOpen?: boolean;
-  /** Where it is now; of something round its centre */
+  /** Where it is now; of something round its centre, of what stands upright its foot */
   spot: Spot;
+  /** The upper end of what has one */
+  top?: Spot;
+  /** Both ends, as long as nobody has told which is the upper one */
+  pair?: readonly [Spot, Spot];
   line?: Line;
   /** In metres */
   radius?: number;
@@ -37,17 +41,21 @@ export interface Mention {
 }
 
 const POINTS = /^(?:post|wall|person|mover|air|spot|here|rider|end|top|foot|inner|eye|centre)$/;
-const LINES = /^(?:way|bank)$/;
+const LINES = /^(?:way|bank|light)$/;
 const MOVES = /^(?:person|mover|air|rider)$/;
+const ENDS = /^(?:top|foot|eye)$/;
+/** What reaches up from where it stands */
+const STANDS = /^(?:post|person)$/;
+const TALL = /^(?:post|person|wall|way)$/;
 /** "đoạn IH", "cạnh BC", "điểm A" */
 const BEFORE_NAME = /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ)$/iu;
 const LETTER = /^(?:[a-z]|[xyzt][xyzt]'?)$/u;
 /** They tell nothing of which one is meant. */
 const EMPTY =
-  /^(?:đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái)$/u;
+  /^(?:bức|sợi|tấm|đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái)$/u;
 /** Behind "và" another sort of the same thing may follow: "và tàu tuần tra ở C". */
 const NO_SORT =
-  /^(?:đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể|lần lượt)$/u;
+  /^(?:bởi|đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể|lần lượt)$/u;
 /** Behind a noun, who owns it, or what it is for */
 const GOES_ON = /^(?:noun|proper|order)$/;
 const SHAPE = /^(?:idle|sort|have|be|of|count)$/;
@@ -64,6 +72,8 @@ interface Count {
   readonly isAll: boolean;
   /** Where somebody must be, unknown words are a place. */
   readonly isPlace: boolean;
+  /** The name behind it belongs to one of its ends. */
+  readonly isBare?: boolean;
 }
 
 export class Beings {
@@ -71,9 +81,17 @@ export class Beings {
   words: readonly Word[] = [];
   /** Nobody is far from himself. */
   besides: readonly Being[] = [];
+  /** Where things stand */
+  readonly soles: Spot[] = [];
+  /** The highest and the lowest points of what is round */
+  readonly summits: { readonly spot: Spot; readonly round: Being; readonly isUpper: boolean }[] = [];
   /** Of the last figure */
   corners: readonly Being[] = [];
-  constructor(private readonly scene: Scene) {}
+  constructor(
+    private readonly scene: Scene,
+    /** Whether the story tells how high something is */
+    readonly isUpright: boolean,
+  ) {}
 
   add(noun: Kind, words: readonly string[] = [], own: Partial<Being> = {}): Being {
     const line = LINES.test(noun) && { line: { on: [], feet: [] } };
@@ -107,7 +125,7 @@ export class Beings {
   }
 
   /** What is spoken of from this word on, if anything is */
-  read(from: number, isPlace = false): Mention | undefined {
+  read(from: number, isPlace = false, isBare = false): Mention | undefined {
     let [at, count, isNew, isAll] = [from, 1, false, false];
     for (; /^(?:count|sort)$/.test(this.words[at]?.sign ?? ""); at += 1) {
       const { sign, text, value = 1 } = this.words[at]!;
@@ -119,7 +137,7 @@ export class Beings {
     const named = BEFORE_NAME.test(this.words[at]?.text ?? "") ? at + 1 : at;
     if (this.isName(named)) return this.readNames(named);
     if (this.words[at]?.noun === "centre") return this.readCentre(at);
-    return this.readRound(at) ?? this.readNoun(at, { count, isNew, isAll, isPlace });
+    return this.readRound(at) ?? this.readNoun(at, { count, isNew, isAll, isPlace, isBare });
   }
 
   isName(at: number): boolean {
@@ -141,6 +159,9 @@ export class Beings {
     return { who, to };
   }
 
+  /** "hình chiếu H của nó" */
+  latest: readonly Being[] = [];
+
   private readNoun(at: number, told: Count): Mention | undefined {
     const { sign, noun: kind, text = "" } = this.words[at] ?? {};
     // "chân hai cột dọc": from above that is where they stand.
@@ -149,6 +170,10 @@ export class Beings {
       const owners = this.words[next]!.sign === "count" ? this.read(next) : undefined;
       if (owners?.who.every(({ noun }) => noun === "post")) return owners;
     }
+    if (text === "nó" && this.latest.length === 1) return { who: this.latest, to: at + 1 };
+    // "đầu thang M"
+    const isTip = kind === "end" && TALL.test(this.words[at + 1]?.noun ?? "");
+    if (this.isUpright && (isTip || ENDS.test(kind ?? ""))) return this.readEnd(at);
     // "bãi cỏ B"
     const isField =
       kind === "land" && (this.isName(at + 1) || this.alike("spot", text.split(" ")).length > 0);
@@ -186,11 +211,15 @@ export class Beings {
         said.push(...(next === "proper" ? [own] : own.toLowerCase().split(" ")));
       else break;
     }
-    const words = said.filter((word) => !EMPTY.test(word));
+    const telling = said.filter((word) => !EMPTY.test(word));
+    // "cây AB", "ngọn cây"
+    const words = telling.length === 0 && noun === "post" ? said : telling;
     // "Ba bạn Hoa, Mai, Lan"
     if (words.some((word) => PROPER.test(word))) count = 1;
-    if (this.isName(to)) {
+    if (this.isName(to) && !(told.isBare && namesIn(this.words[to]!.text).length === 1)) {
       const names = this.readNames(to);
+      if (this.isUpright && STANDS.test(noun) && names.who.every(({ line }) => line?.ends))
+        return { ...names, who: names.who.map(({ line }) => this.stand(line!.ends!, noun, words, order)) };
       return { ...names, who: names.who.map((one) => this.call(one, noun, words, order)) };
     }
     if (noun === "bank" && count < 2) return { who: [this.bank], to };
@@ -202,6 +231,67 @@ export class Beings {
     // Of what nobody knows, only places have been spoken of before.
     if (sign === "idle" && (NOWHERE.test(text) || (alike.length === 0 && !told.isPlace))) return undefined;
     return { who: this.whoIs(noun, words, order, { ...told, count }), to };
+  }
+
+  /** "cột AB" */
+  stand(ends: readonly [Spot, Spot], noun: Kind, words: readonly string[] = [], order = 0): Being {
+    const [one, two] = ends;
+    const holds = (body: Spot, end: Spot) => areSame(body, end) || !real(body).name;
+    const isOne = (spot: Spot, top: Spot) =>
+      [spot, top].some((own) => ends.some((end) => areSame(own, end))) &&
+      ((holds(spot, one) && holds(top, two)) || (holds(spot, two) && holds(top, one)));
+    const isIt = ({ pair, spot, top }: Being) =>
+      pair ? ends.every((end) => pair.some((own) => areSame(own, end))) : !!top && isOne(spot, top);
+    const isFree = ({ pair, spot, top }: Being) => !pair && !real(spot).name && !(top && real(top).name);
+    const body =
+      this.all.find(isIt) ??
+      (words.length > 0 ? this.alike(noun, words).findLast(isFree) : undefined) ??
+      this.add(noun, words, { order });
+    body.top ??= {};
+    body.pair = ends;
+    return body;
+  }
+
+  /** "chiều cao CD của tháp": whose ends have been told already */
+  join(body: Being, own: Being): void {
+    if (body === own || own.noun === "air") return;
+    [body.noun, body.words] = [own.noun, own.words];
+    this.scene.merge(own.spot, body.spot);
+    if (own.top && body.top) this.scene.merge(own.top, body.top);
+    this.all.splice(this.all.indexOf(own), 1);
+  }
+
+  /** "đỉnh S của tháp", "chân cột B", "mắt": of whoever is told behind it, or was told last */
+  private readEnd(from: number): Mention {
+    const isUpper = this.words[from]!.noun !== "foot";
+    const isOne = (at: number) => this.isName(at) && namesIn(this.words[at]!.text).length === 1;
+    let at = from + 1;
+    let name = isOne(at) ? this.words[at++]!.text : undefined;
+    const behind = this.words[at]?.sign === "of" ? at + 1 : at;
+    const told = name && behind === at ? undefined : this.read(behind, false, true);
+    const round = told?.who.find(isRound);
+    const owner = told?.who.find(({ noun }) => TALL.test(noun));
+    if (owner ?? round) at = told!.to;
+    if (owner && !name && isOne(at)) name = this.words[at++]!.text;
+    const own = name ? this.at(name) : undefined;
+    if (round) {
+      // The highest point of an arch
+      const summit = own ?? this.add("here");
+      this.summits.push({ spot: summit.spot, round, isUpper });
+      return { who: [summit], to: at };
+    }
+    const isFree = (one: Being) => {
+      const end = isUpper ? (one.top ?? {}) : one.spot;
+      return !own || !real(end).name || areSame(end, own.spot);
+    };
+    const isTall = ({ noun, top }: Being) => noun === "post" || !!top;
+    const body = owner ?? this.all.findLast((one) => isTall(one) && isFree(one)) ?? this.add("post");
+    body.top ??= {};
+    if (body.line?.ends) body.pair ??= body.line.ends;
+    const spot = isUpper ? body.top : body.spot;
+    if (own) this.scene.merge(spot, own.spot);
+    if (!isUpper) this.soles.push(spot);
+    return { who: [own ?? this.add("here", [], { spot })], to: at };
   }
 
   /** The hands of a clock begin where they turn. */
@@ -257,7 +347,10 @@ export class Beings {
   private oneOf(noun: Kind, words: readonly string[]): Being | undefined {
     const isAlike = (one: Being) =>
       one.words[0] === words[0] ||
-      (MOVES.test(noun) && canMove(one) && !one.words.some((word) => PROPER.test(word)));
+      (MOVES.test(noun) &&
+        canMove(one) &&
+        (noun === "air") === (one.noun === "air") &&
+        !one.words.some((word) => PROPER.test(word)));
     const one =
       words.length > 0 ? this.all.find((own) => own.isOpen && isPoint(own) && isAlike(own)) : undefined;
     if (one) [one.words, one.isOpen] = [words, false];

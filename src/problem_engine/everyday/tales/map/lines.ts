@@ -12,6 +12,8 @@ export class Lines {
 
   /** Several that have no name: "hai con đường", "ba con đường" */
   roads: readonly Line[] = [];
+  /** The last two, where they were told together */
+  both: readonly Line[] | undefined;
   /** The last one that was spoken of */
   last: Line | undefined;
   /** "Ở giữa lối đi AC, người ta đặt một ghế đá tại M" */
@@ -40,6 +42,7 @@ export class Lines {
     const [line, second] = lines;
     if (!line) return;
     this.last = line;
+    this.both = line.ends && second?.ends ? [line, second] : undefined;
     // "hai đường ray song song a và b"
     const areCalled =
       lines.every(({ letter }) => letter) && this.roads.every(({ ends, letter }) => !ends && !letter);
@@ -139,7 +142,9 @@ export class Lines {
     else {
       // "Giấy dán từ C đến A trên nan OA"
       const [way] = focus.open;
-      const isWay = way && focus.view.some(({ spot }) => spot === way.base) && areSame(way.end, spots[0]!);
+      const isCorner = way && atlas.beings.corners.some(({ spot }) => areSame(spot, way.base));
+      const isWay =
+        way && !isCorner && focus.view.some(({ spot }) => spot === way.base) && areSame(way.end, spots[0]!);
       line.on.push(...(isWay ? [way.base] : []), ...spots);
       if (spots.length > 2) this.inRow(spots);
     }

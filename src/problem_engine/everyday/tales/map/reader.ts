@@ -11,11 +11,11 @@ import { Angles } from "./angles";
 import { Atlas, CHEAPEST, degreesOf, type Ray } from "./atlas";
 import { type Being, canMove, isPoint, isRound, type Mention } from "./beings";
 import { Focus, type Role } from "./focus";
+import { isTall } from "./heights";
 import { Lines } from "./lines";
 
 /** What is seen from the side */
-const FROM_THE_SIDE =
-  /^(?:high|deep|rise|sink|lean|slide|broken|plumb|upright|higher|lower|light|shadow|hide|crease|falls|below|above|top|eye)$/;
+const FROM_THE_SIDE = /^(?:deep|slide|higher|lower|hide|crease|falls)$/;
 /** What else would be misread, and as what it is told: "con kiến bò đến C" is no cow. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
@@ -29,6 +29,12 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
+  [/(?<= )LED(?!\p{L})/gu, ""],
+  // "cột thẳng đứng BC"
+  [/(?<=(?:cột|cọc|trụ|tháp|gậy)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
+  [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],
+  [/nằm trong mặt phẳng thẳng đứng (?:chứa|đi qua) (?:đường thẳng |đoạn )?[A-Z]{2}(?: và|,)? ?/gu, ""],
   // Both sides of a pool are like those of a river.
   [
     /thành (?:bể|hồ)(?: bơi)?(?= bên (?:này|kia))|(?<=thành (?:bể|hồ)(?: bơi)? bên kia.*)thành (?:bể|hồ)/gu,
@@ -83,6 +89,7 @@ class MapReader {
   private peg: Being | undefined;
   /** Whom a remark interrupts */
   private aside: readonly Being[] = [];
+  private wasAsked = false;
   /** The clause as geometry says it */
   private clause: (() => string)[] = [];
   private isGeometry = false;
@@ -131,6 +138,7 @@ class MapReader {
       this.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
     this.others = undefined;
+    atlas.heights.begin();
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
     focus.isQuestion = sentence.includes("?");
     focus.isYesNo = focus.isQuestion && !ASKS_SIZE.test(sentence);
@@ -168,6 +176,9 @@ class MapReader {
     focus.at += 1;
     if (act || (isRole && word.sign !== "of")) focus.isTold ||= !/^(?:stop|open|close|have)$/.test(word.sign);
     if (word.noun === "land") this.readLand(word);
+    if (word.noun === "level") this.readLevel();
+    if (word.noun === "shadow") this.readShadow();
+    if (word.noun === "plumb") atlas.heights.isOffPlumb = true;
     if (!/^(?:stop|given|open|close)$/.test(word.sign) && (word.sign !== "idle" || KEPT.test(word.text)))
       this.clause.push(() => word.text);
     if (this.isGeometry && word.sign !== "stop") return;
@@ -222,12 +233,59 @@ class MapReader {
     focus.role = "";
   }
 
+  /** "cách mặt đất 2 m", "tạo với mặt đất một góc 30°", "trên mặt đất", "so với phương nằm ngang AH" */
+  private readLevel(): void {
+    const { focus, atlas } = this;
+    const { heights, beings } = atlas;
+    const { role } = focus;
+    // "góc sân O"
+    if (beings.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1) return;
+    focus.role = "";
+    const line = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
+    const ends = line?.who[0]?.line?.ends;
+    if (ends) {
+      heights.lieLevel(ends);
+      focus.at = line!.to;
+      if (role === "with") this.angles.partner = line!.who[0];
+    } else if (role === "far") focus.open = focus.subject.map((one) => heights.rayUp(one));
+    else if (role === "with") heights.isOffLevel = !heights.isOpen;
+    else heights.onGround(focus.places);
+  }
+
+  /** "vuông góc với mặt đất" */
+  private isToLevel(): boolean {
+    const { focus } = this;
+    const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const isIt = focus.words[at]?.noun === "level" && !this.atlas.beings.isName(at + 1);
+    if (isIt) focus.at = at + 1;
+    return isIt;
+  }
+
+  /** "Cây có bóng dài 4 m", "bóng của cột trên mặt đất" */
+  private readShadow(): void {
+    const { focus, atlas } = this;
+    const of = focus.signAt(focus.at) === "of" ? atlas.beings.read(focus.at + 1) : undefined;
+    if (of) focus.at = of.to;
+    const owner = (of?.who ?? focus.subject).find(isTall);
+    if (!owner) {
+      focus.lose("a shadow of nobody");
+      return;
+    }
+    const ends = [owner.spot, {}] as const;
+    const line = atlas.beings.add("shadow", ["bóng"], { line: { ends, on: [], feet: [] } });
+    atlas.heights.cast(owner, line);
+    focus.about = [line];
+    focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
+    focus.role = "";
+  }
+
   private hear(mention: Mention): void {
     const { atlas, focus } = this;
     const from = focus.at;
     const said = focus.words.slice(from, mention.to).map(({ text }) => text);
     note(() => `map: ${focus.role || "about"} «${said.join(" ")}»`);
     focus.at = mention.to;
+    atlas.beings.latest = mention.who;
     this.clause.push(() => this.lines.sayAll(mention.who));
     if (this.isGeometry) return;
     // "giữa nhà An và trường", "chính giữa cây bàng và cột cờ"
@@ -240,8 +298,9 @@ class MapReader {
     }
     const [only, more] = mention.who;
     const isBuilt = IS_BUILT.test(focus.words[from - 1]?.text ?? "") && focus.role === "" && only && !more;
+    const isThere = focus.last && !canMove(focus.last.being);
     // "một vị trí C để xây bến xe"
-    if (focus.last && isBuilt && isPoint(only) && !real(only.spot).name)
+    if (focus.last && isThere && isBuilt && isPoint(only) && !real(only.spot).name)
       atlas.scene.merge(only.spot, focus.last.being.spot);
     // "đi 30 m thì cắm cọc C"
     else if (isBuilt && isPoint(only) && focus.isGoing && !real(focus.movers[0]!.spot).name)
@@ -252,6 +311,11 @@ class MapReader {
   private put({ who, to }: Mention, from = to): void {
     const { atlas, focus, lines } = this;
     const { role } = focus;
+    if (role === "of" && (atlas.heights.isOpen || atlas.heights.isNamed)) {
+      atlas.heights.tellOf(who);
+      focus.role = "";
+      return;
+    }
     if (role === "of") {
       // "vị trí O của giếng"
       const [own] = who;
@@ -263,6 +327,12 @@ class MapReader {
     }
     const points = who.filter(isPoint);
     const [one] = who;
+    if (atlas.heights.isOpen && (one?.line?.ends || /^(?:be|have|)$/.test(role))) {
+      atlas.heights.tellOf(who);
+      focus.role = "";
+      return;
+    }
+    if (this.callEnds(who)) return;
     // "bán kính vùng ảnh hưởng là 150 km", "chiều rộng của khúc sông"
     const isOwned = /^(?:radius|wide)$/.test(role) && points.length === 0 && !one?.line?.ends;
     if (!isOwned) focus.role = "";
@@ -281,6 +351,16 @@ class MapReader {
     if (points.length === 1) focus.singles.push(points[0]!);
     if (points.length === 2) focus.pairs.push(points);
   }
+  /** "cách gốc cây một khoảng AC", "có bóng là AC": the letters of what was told right before */
+  private callEnds([one, more]: readonly Being[]): boolean {
+    const { focus, atlas } = this;
+    const [ray, another] = focus.open;
+    const names = one?.line?.ends;
+    const isAlone = names && !more && ray && !another && ray.length === undefined && !ray.who;
+    const before = focus.words.slice(0, focus.at).findLast(({ sign }) => sign !== "name");
+    const isIt = focus.about[0]?.noun === "shadow" || /^(?:khoảng|đoạn|là|=)$/u.test(before?.text ?? "");
+    return !!isAlone && atlas.beings.isUpright && isIt && atlas.heights.callEnds([ray.base, ray.end], names);
+  }
   /** "nhà An, trạm xá và nhà Thảo" */
   private isListed(from: number): boolean {
     const gap = this.focus.words.slice(this.focus.lastTo, from).map(({ sign }) => sign);
@@ -293,6 +373,12 @@ class MapReader {
     const [only, more] = points;
     // "cách đều hai bạn Phong (điểm P) và Quân (điểm Q)"
     const isMore = role === "" && this.others && focus.signAt(from - 1) === "and";
+    if (role === "in" && focus.isSeen && only?.words.includes("gương")) {
+      atlas.heights.reflect(only.spot, focus.open[0]);
+      return;
+    }
+    const isNext = focus.isSeen && this.angles.waiting.length > 0 && atlas.beings.isUpright;
+    if (isNext && /^(?:see|)$/.test(role)) this.angles.place();
     // "Một ca-bin đi từ A đến vị trí B"
     if (/^(?:from|to|at)$/.test(role) && focus.about.some(({ noun }) => noun === "rider"))
       for (const { spot } of points) atlas.rims.push({ spot });
@@ -304,17 +390,32 @@ class MapReader {
         points.map(({ spot }) => spot),
         lines.middle,
       );
+    else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright)
+      atlas.heights.put(role, points, subject);
+    else if (atlas.beings.isUpright && /^(?:to|on)$/.test(role) && only?.noun === "wall")
+      atlas.heights.against = only;
     else if (role === "from") this.leaveFrom(points);
     else if (role === "to") this.goTo(points, from);
     else if (role === "at" || role === "in") this.putAt(points, role, subject);
-    else if (role === "far") {
+    else if (role === "toward" && only && focus.isGoing) {
+      const { tells, names, name } = atlas;
+      for (const { base, end } of focus.open)
+        tells(() => (areSame(end, only.spot) ? "" : `${name(end)} thuộc đoạn ${names([base, only.spot])}`));
+    } else if (role === "far") {
       // "Đường quốc lộ cách trạm 3 km"
       const road = subject[0]?.line;
       focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(points, subject);
     } else if (role === "see") {
-      const seers = [focus.view, focus.isSeen ? focus.eyes : focus.about, focus.eyes];
+      // "lùi đến điểm D thì nhìn thấy"
+      const seers = [
+        focus.isGoing && atlas.beings.isUpright ? focus.movers : [],
+        focus.view,
+        focus.isSeen ? focus.eyes : focus.about,
+        focus.eyes,
+      ];
       focus.eyes = seers.find((all) => all.length > 0) ?? [];
-      focus.open = focus.pair(focus.eyes, points, true);
+      atlas.heights.lookAt(points.map(({ spot }) => spot));
+      focus.open = focus.pair(atlas.heights.eyesOf(focus.eyes), points, true);
       [focus.about, focus.isSeen] = [points, true];
     } else if (role === "near") this.putNear(points);
     else if (role === "opposite" && only && subject[0]) atlas.river.across.push([only.spot, subject[0].spot]);
@@ -333,6 +434,25 @@ class MapReader {
         atlas.tells(() => others.map((own) => atlas.names([spot, own.spot])).join(" = "));
     } else if (role === "" || role === "have") {
       const [bearer] = role === "have" ? lines.named : [];
+      atlas.heights.stand(points);
+      // "thấy chân C dưới góc 30° và đỉnh D dưới góc 45°"
+      // "nhìn thấy đỉnh B và chân C"
+      const isMore =
+        atlas.beings.isUpright &&
+        focus.isSeen &&
+        focus.open.length > 0 &&
+        only?.noun !== "person" &&
+        /^(?:and|stop)$/.test(focus.signAt(from - 1) ?? "");
+      if (isMore && !isNext) {
+        focus.open = [...focus.open, ...focus.pair(atlas.heights.eyesOf(focus.eyes), points, true)];
+        focus.about = [...focus.about, ...points];
+        return;
+      }
+      if (isNext) {
+        focus.open = focus.pair(atlas.heights.eyesOf(focus.eyes), points, true);
+        focus.about = points;
+        return;
+      }
       focus.about = this.isListed(from) ? [...focus.about, ...points] : points;
       [focus.isSeen, focus.isTold, focus.hasSubject] = [false, false, true];
       if (bearer) bearer.on.push(...points.map(({ spot }) => spot));
@@ -384,6 +504,23 @@ class MapReader {
     const { focus } = this;
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
+    const { heights } = this.atlas;
+    // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
+    if (role === "at" && heights.callBroken(points[0]!.spot)) return;
+    // "chiếu lên tường tạo một vệt sáng tại T"
+    if (heights.against) {
+      heights.reach(
+        points.map(({ spot }) => spot),
+        heights.against,
+      );
+      focus.last = undefined;
+      return;
+    }
+    // "Góc nâng đo được tại A là 35°"
+    if (heights.sight && role === "at") {
+      [focus.view, focus.open] = [points, []];
+      return;
+    }
     const isOpening = !focus.hasSubject && (isLook || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
     if (focus.about.some(isRound))
@@ -452,21 +589,32 @@ class MapReader {
   private readMiddle(): void {
     const { atlas, focus } = this;
     const { beings } = atlas;
+    // "trung điểm M, N của các cạnh AB, BC"
     const isCalled = beings.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1;
-    const name = isCalled ? beings.at(focus.words[focus.at++]!.text) : undefined;
+    const called = isCalled ? beings.read(focus.at) : undefined;
+    focus.at = called?.to ?? focus.at;
     const start = focus.signAt(focus.at) === "of" ? focus.at + 1 : focus.at;
     // "D là trung điểm của AC, AB vuông góc với AC"
-    const isOne = beings.isName(start) && focus.signAt(start + 1) === "stop";
+    const isOne =
+      beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who.length ?? 1) === 1;
     const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
     const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
     if (!of || pairs.length === 0) return;
     focus.at = of.to;
-    const isOwn = !name && focus.role === "be";
-    const [own] = isOwn ? focus.about : [name ?? beings.add("here")];
-    for (const ends of pairs)
-      atlas.tells(() => `${atlas.name(own!.spot)} là trung điểm của ${atlas.names(ends)}`);
-    if (!isOwn) this.put({ who: [own!], to: focus.at });
+    const isOwn = !called && focus.role === "be";
+    const own = called?.who ?? (isOwn ? focus.about : pairs.map(() => beings.add("here")));
+    for (const [i, ends] of pairs.entries()) {
+      const middle = own[Math.min(i, own.length - 1)]!;
+      atlas.tells(() => `${atlas.name(middle.spot)} là trung điểm của ${atlas.names(ends)}`);
+    }
+    if (!isOwn) this.put({ who: own, to: focus.at });
   }
+
+  private signsFrom = (at: number): string =>
+    this.focus.words
+      .slice(at, at + 4)
+      .map(({ sign }) => sign)
+      .join(" ");
 
   // -- Sizes
 
@@ -475,6 +623,7 @@ class MapReader {
     const { role } = focus;
     const metres = word.value!;
     focus.role = "";
+    if (atlas.heights.isOpen) focus.open = atlas.heights.raysUp();
     // "ở bờ bên kia của một khúc sông rộng 250 m"
     const isBank = focus.words[focus.at - 3]?.noun === "bank";
     if (role === "radius" || role === "diameter") {
@@ -587,6 +736,7 @@ class MapReader {
   }
   private ask(): void {
     const { atlas, focus } = this;
+    if (atlas.heights.isOpen) focus.open = atlas.heights.raysUp();
     // "thì được phủ sóng trong bao nhiêu phút?"
     const isTime = /^(?:phút|giờ|giây|lâu)$/u.test(focus.words[focus.at]?.text ?? "");
     for (const { base, end } of isTime || CHEAPEST.test(this.text) ? [] : focus.open)
@@ -640,19 +790,36 @@ class MapReader {
   /** "hình chiếu của A và B trên bờ kênh" */
   private readProjection(): void {
     const { atlas, focus } = this;
-    const { beings, scene } = atlas;
-    const of = beings.read(/^(?:of|from)$/.test(focus.signAt(focus.at) ?? "") ? focus.at + 1 : focus.at);
-    const on = of && beings.read(/^(?:on|to)$/.test(focus.signAt(of.to) ?? "") ? of.to + 1 : of.to);
+    const { beings, scene, heights } = atlas;
+    const behind = (at: number, signs: RegExp) => (signs.test(focus.signAt(at) ?? "") ? at + 1 : at);
+    // "Hình chiếu H của khinh khí cầu trên mặt đất"
+    const isCalled = beings.isName(focus.at) && /^(?:of|from)$/.test(focus.signAt(focus.at + 1) ?? "");
+    const called = isCalled ? beings.read(focus.at) : undefined;
+    const of = beings.read(behind(called?.to ?? focus.at, /^(?:of|from)$/));
+    const at = of && behind(of.to, /^(?:on|to)$/);
+    const isLevel = at !== undefined && focus.words[at]?.noun === "level";
+    const on = at === undefined || isLevel ? undefined : beings.read(at);
     const line = on?.who[0]?.line;
-    if (!of || !on || !line) {
+    // "chân đường cao AH"
+    const ends = of?.who[0]?.line?.ends;
+    if (ends && beings.isUpright) {
+      focus.at = of.to;
+      const { spot } = heights.standUp(ends);
+      this.put({ who: [beings.add("here", [], { spot })], to: focus.at });
+      return;
+    }
+    if (!of || !(isLevel || line)) {
       this.isGeometry = true;
       return;
     }
-    focus.at = on.to;
-    const feet = of.who.filter(isPoint).map(({ spot }) => this.lines.dropOn(spot, line).base);
-    if (focus.role !== "be")
+    focus.at = on?.to ?? at! + 1;
+    const feet = of.who
+      .filter(isPoint)
+      .map(({ spot }) => (line ? this.lines.dropOn(spot, line).base : heights.under(spot)));
+    const own = called?.who ?? (focus.role === "be" ? focus.about : []);
+    for (const [i, foot] of feet.entries()) if (own[i]) scene.merge(own[i].spot, foot);
+    if (called || focus.role !== "be")
       this.put({ who: feet.map((spot) => beings.add("here", [], { spot })), to: focus.at });
-    else for (const [i, foot] of feet.entries()) if (focus.about[i]) scene.merge(focus.about[i].spot, foot);
   }
 
   /** "Sợi dây tiếp xúc với ròng rọc tại A và đi thẳng đến M" */
@@ -666,6 +833,17 @@ class MapReader {
     if (from && ring && isRound(ring) && !place && !line) {
       lines.tangents = { from: from.spot, ring };
       focus.at = round!.to;
+      return;
+    }
+    // "Đầu thang chạm tường", "đầu A chạm đất"
+    if (atlas.beings.isUpright && ring?.noun === "wall") {
+      focus.at = round!.to;
+      atlas.heights.reach(focus.places, ring);
+      return;
+    }
+    if (focus.words[focus.at]?.noun === "level") {
+      focus.at += 1;
+      atlas.heights.onGround(focus.places);
       return;
     }
     // "bi đập vào thành bàn AB tại I": that is where it gets.
@@ -697,7 +875,9 @@ class MapReader {
     if (only && !more && isPoint(only) && focus.signAt(name!.to) === "close" && own && !real(own).name) {
       atlas.scene.merge(own, only.spot);
       focus.at = name!.to + 1;
-    } else this.aside = focus.about;
+    } else [this.aside, this.wasAsked] = [focus.about, focus.isAsked];
+    [focus.isAsked, focus.role] = [false, ""];
+    atlas.heights.close();
   }
 
   private readTime(minutes: number): void {
@@ -773,6 +953,7 @@ class MapReader {
     length: (word) => this.readLength(word),
     heading: (word) => this.readHeading(word),
     turn: (word) => {
+      if (this.focus.role === "with") this.focus.role = "";
       this.angles.waiting = this.focus.listed(word);
     },
     course: () => void (this.angles.isCourse = true),
@@ -793,6 +974,30 @@ class MapReader {
     },
     diameter: () => this.readDiameter(),
 
+    // How high they are
+    high: () => {
+      const { focus } = this;
+      // Of whom is told right before it
+      focus.at -= 1;
+      const { subject } = focus;
+      focus.at += 1;
+      this.atlas.heights.open(subject);
+    },
+    rise: () => void (this.atlas.heights.sight = "rise"),
+    sink: () => void (this.atlas.heights.sight = "sink"),
+    upright: () => {
+      for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
+    },
+    flat: () => {
+      for (const { ends } of this.lines.named) if (ends) this.atlas.heights.lieLevel(ends);
+    },
+    broken: () => {
+      const { focus } = this;
+      this.atlas.heights.crack(focus.subject.find(isTall));
+    },
+    below: () => void (this.focus.role = "below"),
+    above: () => void (this.focus.role = "above"),
+
     // How they lie
     row: () => {
       const { focus } = this;
@@ -806,7 +1011,10 @@ class MapReader {
     },
     square: () => {
       const { focus, angles } = this;
-      if (angles.waiting.length > 0 || focus.role === "with") angles.isOffSquare = true;
+      const isPost = focus.subject.some(isTall);
+      if (this.isToLevel()) {
+        if (!isPost) for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
+      } else if (angles.waiting.length > 0 || focus.role === "with") angles.isOffSquare = true;
       else if (!this.lines.square()) angles.waiting = [90];
     },
     parallel: (word) => this.lines.parallel(word),
@@ -820,7 +1028,11 @@ class MapReader {
       this.isTied = focus.signAt(focus.at) === "to" && focus.about.some(canMove);
       const line = lines.last?.ends ? undefined : lines.last;
       const next = this.isTied ? undefined : this.atlas.beings.read(focus.at);
-      if (next?.who.every(isPoint)) lines.joined = { ends: [], ...(line && { line }) };
+      // "hai thanh AC và BD buộc với nhau tại O"
+      if (lines.both && /^(?:(?:idle|with) )*at/.test(this.signsFrom(focus.at))) focus.meeting = lines.both;
+      // "treo một quả cầu tại I"
+      else if (next?.who.every(isPoint) && !/^(?:idle )*at/.test(this.signsFrom(next.to)))
+        lines.joined = { ends: [], ...(line && { line }) };
     },
     along: ({ text }) => {
       const { focus, atlas } = this;
@@ -854,13 +1066,16 @@ class MapReader {
 
     // Where clauses and questions begin and end
     stop: () => {
+      const { heights } = this.atlas;
+      if (heights.isOpen && this.focus.isAsked) this.focus.open = heights.raysUp();
+      heights.close();
       this.close();
       [this.focus.last, this.focus.role] = [undefined, ""];
     },
     open: () => this.open(),
     close: () => {
       this.close();
-      this.focus.about = this.aside;
+      [this.focus.about, this.focus.isAsked] = [this.aside, this.wasAsked];
     },
     // "Hãy tính", but "trò chơi tìm kho báu"
     asks: () => {

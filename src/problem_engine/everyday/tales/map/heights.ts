@@ -1,0 +1,405 @@
+/** What is seen from the side: the ground, what stands upright on it, who looks up or down, and shadows. */
+import { areSame, real, type Spot } from "../scene";
+import type { Atlas, Ray } from "./atlas";
+import { type Being, isPoint } from "./beings";
+
+type Ends = readonly [Spot, Spot];
+interface Tilt {
+  readonly ray: Ray;
+  readonly degrees: number;
+  readonly isDown: boolean;
+}
+interface Upright {
+  readonly top: Spot;
+  readonly foot: Spot;
+}
+
+const BOTH_SIDES = /(?:hai|khác) (?:phía|bên)/u;
+const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
+const ANGLE_TOLD = /góc ([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
+const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
+const LAMP = /(?<!\p{L})(?:bóng đèn|đèn)(?!\p{L})/iu;
+
+export class Heights {
+  constructor(private readonly atlas: Atlas) {}
+
+  private readonly ground: Spot[] = [];
+  private readonly level: Ends[] = [];
+  private readonly uprights: Upright[] = [];
+  private readonly tilts: Tilt[] = [];
+  private readonly shadows: { readonly owner: Being; readonly line: Being }[] = [];
+  /** Somebody told how high something is, and hasn't said yet what, or how much. */
+  isOpen = false;
+  /** "góc nâng 30°": an angle with the level of whoever looks */
+  sight: "" | "rise" | "sink" = "";
+  /** "góc 30° so với mặt đất" */
+  isOffLevel = false;
+  isOffPlumb = false;
+  /** On it the next post stands. */
+  stage: Spot | undefined;
+  /** Who was looked at last */
+  private target: Spot | undefined;
+
+  /** Whose end a place is */
+  private bodyAt = (spot: Spot): Being | undefined =>
+    this.atlas.beings.all.find((one) => one.top && areSame(one.top, spot) && !areSame(one.spot, spot));
+  private isUpper = (spot: Spot): boolean =>
+    !!this.bodyAt(spot) || this.uprights.some(({ top }) => areSame(top, spot));
+
+  onGround(spots: readonly Spot[]): void {
+    this.ground.push(...spots.filter((spot) => !this.isUpper(spot)));
+  }
+  lieLevel = (ends: Ends): void => void this.level.push(ends);
+
+  /** The place on the ground right below another */
+  under(spot: Spot): Spot {
+    const body = this.bodyAt(spot);
+    if (body) return this.standing(body).foot;
+    const known = this.uprights.find(({ top }) => areSame(top, spot));
+    if (known) return known.foot;
+    const foot: Spot = {};
+    this.uprights.push({ top: spot, foot });
+    return foot;
+  }
+  standing(body: Being): Upright {
+    body.top ??= {};
+    const known = this.uprights.find(({ top }) => top === body.top);
+    const upright = known ?? { top: body.top, foot: body.spot };
+    if (!known) this.uprights.push(upright);
+    return upright;
+  }
+
+  /** "Cây cao", "chiều cao" */
+  open(who: readonly Being[]): void {
+    [this.isOpen, this.whose] = [true, who];
+  }
+  private whose: readonly Being[] = [];
+  /** "chiều cao CD", and of what it is may be told next. */
+  isNamed = false;
+  /** "chiều cao của tháp", "cao AB", "chiều cao AB của cây" */
+  tellOf(who: readonly Being[]): void {
+    const [one] = who;
+    const ends = one?.line?.ends;
+    const [before] = this.whose;
+    const isHis = before && /^(?:post|person)$/.test(before.noun) && !before.pair && !real(before.spot).name;
+    if (ends && isHis) {
+      before.top ??= {};
+      before.pair = ends;
+    } else if (before?.line?.ends && one && isTall(one))
+      this.atlas.beings.join(this.standUp(before.line.ends), one);
+    else this.whose = who;
+    // "cao AB = 1,5 m": formulas are read elsewhere.
+    if (ends) for (const each of this.whose) this.rayUp(each);
+    [this.isOpen, this.isNamed] = [!ends, !!ends];
+  }
+  /** At the end of a clause */
+  close(): void {
+    this.isOpen = false;
+  }
+  /** Another sentence */
+  begin(): void {
+    [this.isOpen, this.sight, this.isOffLevel, this.isOffPlumb] = [false, "", false, false];
+    [this.stage, this.against, this.isNamed] = [undefined, undefined, false];
+  }
+  /** From the feet of whoever is so high to their upper ends */
+  raysUp(): readonly Ray[] {
+    this.isOpen = false;
+    // "Người đi hết dốc lên cao bao nhiêu": nobody stands there.
+    const isKnown = ({ noun, words, line, spot, top }: Being) =>
+      line ? words.length === 0 : noun !== "person" || !!top || !!real(spot).name;
+    return this.whose.filter(isKnown).map(this.rayUp);
+  }
+  standUp(ends: Ends): Being {
+    const body = this.atlas.beings.stand(ends, "post");
+    this.standing(body);
+    return body;
+  }
+
+  /** "Trên nóc nhà có một cột ăng-ten" */
+  put(role: string, [place]: readonly Being[], subject: readonly Being[]): void {
+    if (!place) return;
+    if (role === "on")
+      this.stage = this.isUpper(place.spot) || this.bodyAt(place.spot) ? place.spot : undefined;
+    else
+      for (const { spot } of subject)
+        this.uprights.push(
+          role === "below" ? { top: place.spot, foot: spot } : { top: spot, foot: place.spot },
+        );
+  }
+  stand([one]: readonly Being[]): void {
+    if (this.stage && one?.top) this.atlas.scene.merge(one.spot, this.stage);
+    if (one?.top) this.stage = undefined;
+  }
+
+  /** What two places are called that belong together: "một khoảng AC" */
+  callEnds(spots: Ends, names: Ends): boolean {
+    const { scene, beings } = this.atlas;
+    const canBe = (spot: Spot, name: Spot) => {
+      const own = beings.all.find((one) => one.pair && (one.spot === spot || one.top === spot))?.pair;
+      return areSame(spot, name) || (own ? own.some((end) => areSame(end, name)) : !real(spot).name);
+    };
+    const [one, other] = names;
+    const ways = [[one, other] as const, [other, one] as const].filter((way) =>
+      way.every((name, i) => canBe(spots[i]!, name)),
+    );
+    const [way] = ways;
+    if (way) for (const [i, name] of way.entries()) scene.merge(spots[i]!, name);
+    if (way) this.onGround(spots);
+    return !!way;
+  }
+
+  /** From the foot of somebody, or from below him, to his upper end */
+  rayUp = (own: Being): Ray => {
+    const { noun, spot, line, top: end } = own;
+    const body = line?.ends
+      ? this.atlas.beings.stand(line.ends, "post")
+      : /^(?:post|wall|person)$/.test(noun) || end
+        ? own
+        : this.bodyAt(spot);
+    const { top, foot } = body ? this.standing(body) : { top: spot, foot: this.under(spot) };
+    const known = this.atlas.rays.find(({ base, end }) => base === foot && end === top);
+    return known ?? this.atlas.ray({ base: foot, end: top, isSeen: true });
+  };
+
+  private readonly eyes: { readonly who: Being; readonly foot: Spot; readonly top: Spot }[] = [];
+  /** Whoever looks does so with his eyes. */
+  eyesOf = (who: readonly Being[]): readonly Being[] =>
+    who.map((one) => {
+      const { beings, rays } = this.atlas;
+      if (!beings.isUpright || one.noun !== "person") return one;
+      // "Máy bay ở C, phi công nhìn thấy …"
+      const isNowhere = !one.top && !real(one.spot).name && rays.every(({ who: own }) => own !== one);
+      const craft = isNowhere ? beings.all.findLast(({ noun }) => noun === "air") : undefined;
+      if (craft) return craft;
+      // Whoever walks on looks from there.
+      if (!this.eyes.some(({ who: own, foot }) => own === one && foot === one.spot)) {
+        if (this.eyes.some(({ who: own }) => own === one)) one.top = {};
+        this.eyes.push({ who: one, foot: one.spot, top: (one.top ??= {}) });
+      }
+      return { ...one, spot: one.top! };
+    });
+  lookAt(spots: readonly Spot[]): void {
+    this.target = spots[0];
+  }
+
+  /** Angles with the ground, or with the level of whoever looks; whether they are such */
+  take(turns: readonly number[], open: readonly Ray[], view: readonly Being[]): boolean {
+    const { sight, isOffLevel, isOffPlumb, target } = this;
+    const isSteep = open.some(({ base, end }) => this.isUpper(base) || this.isUpper(end));
+    if (!(sight || isOffLevel || isOffPlumb || (this.atlas.beings.isUpright && isSteep))) return false;
+    [this.isOffLevel, this.isOffPlumb] = [false, false];
+    const isFresh = (ray: Ray) => !this.tilts.some((told) => told.ray === ray);
+    const told = open.filter(isFresh);
+    const rays =
+      told.length > 0 || !target
+        ? told
+        : view.map(({ spot }) => this.atlas.ray({ base: spot, end: target, isSeen: true }));
+    for (const [i, ray] of rays.entries()) {
+      const turn = turns[Math.min(i, turns.length - 1)]!;
+      this.tilts.push({ ray, degrees: isOffPlumb ? 90 - turn : turn, isDown: sight === "sink" });
+    }
+    return rays.length > 0;
+  }
+
+  /** "Cây gãy tại C, ngọn chạm đất tại B": the upper part is as long as it was. */
+  private broken: { readonly body: Being; crack?: Spot; tip?: Spot } | undefined;
+  crack(body: Being | undefined): void {
+    if (!body) return;
+    this.broken = { body };
+    this.rayUp(body);
+  }
+  callBroken(spot: Spot): boolean {
+    const { broken } = this;
+    if (!broken || broken.tip) return false;
+    if (broken.crack) broken.tip = spot;
+    else broken.crack = spot;
+    return true;
+  }
+  private tellBroken(): void {
+    const { body, crack = {}, tip = body.top! } = this.broken!;
+    const at = this.uprights.findIndex(({ top }) => top === body.top);
+    const height = this.atlas.rays.find(({ end }) => end === body.top);
+    this.uprights.splice(at, 1, { top: crack, foot: body.spot });
+    this.onGround([tip]);
+    this.atlas.ray({ base: crack, end: tip, isSeen: true });
+    const { tells, names, sizeOf } = this.atlas;
+    if (!height?.length) return;
+    const { length } = height;
+    delete height.length;
+    height.isSeen = false;
+    tells(() => `${names([crack, body.spot])} + ${names([crack, tip])} = ${sizeOf(length)}`);
+  }
+
+  /** "nhìn thấy ngọn cây trong gương" */
+  reflect(mirror: Spot, look?: Ray): void {
+    if (!look) return;
+    const { base, end } = look;
+    look.isSeen = false;
+    for (const spot of [base, end]) this.atlas.ray({ base: mirror, end: spot, isSeen: true });
+    const { tells, names, name } = this.atlas;
+    tells(() => {
+      const [here, there] = [this.under(base), this.under(end)];
+      return `${name(mirror)} nằm giữa ${name(here)} và ${name(there)}. góc ${names([base, mirror, here])} = góc ${names([end, mirror, there])}`;
+    });
+  }
+
+  cast(owner: Being, line: Being): void {
+    this.standing(owner);
+    this.shadows.push({ owner, line });
+  }
+
+  private isOnGround = (spot: Spot): boolean => this.ground.some((one) => areSame(one, spot));
+  private isLow = (spot: Spot): boolean => this.isOnGround(spot) || !this.isUpper(spot);
+
+  /** Which end of each is the upper one: where nobody tells, the one that is named first */
+  private settle(): void {
+    const { scene, beings } = this.atlas;
+    for (const { pair, top, spot } of beings.all) {
+      if (!pair || !top) continue;
+      const [one, two] = pair;
+      const isTurned =
+        areSame(top, two) ||
+        areSame(spot, one) ||
+        (!areSame(top, one) && !areSame(spot, two) && this.isOnGround(one) && !this.isOnGround(two));
+      scene.merge(top, isTurned ? two : one);
+      scene.merge(spot, isTurned ? one : two);
+    }
+    // Of whom nobody has told how tall he is, eyes and feet are one place.
+    for (const { foot, top } of this.eyes)
+      if (!this.uprights.some((one) => one.top === top)) scene.merge(top, foot);
+    // What is right below one top is one place.
+    for (const one of this.uprights)
+      for (const other of this.uprights)
+        if (one !== other && areSame(one.top, other.top)) scene.merge(one.foot, other.foot);
+  }
+
+  /** "Chiếu lên tường … tại T": whatever is told next lies on it. */
+  against: Being | undefined;
+  /** "Thang chạm tường tại M": as far up as that the wall counts. */
+  reach(spots: readonly Spot[], wall: Being): void {
+    wall.top ??= {};
+    for (const spot of spots) this.atlas.scene.merge(wall.top, spot);
+    this.standing(wall);
+  }
+
+  private tellSummits(): void {
+    const { beings, tells, name, names } = this.atlas;
+    for (const { spot, round, isUpper } of beings.summits) {
+      this.atlas.rims.push({ spot });
+      const ends = isUpper ? [spot, round.spot] : [round.spot, spot];
+      tells(() => `${names(ends)} thẳng đứng. ${name(ends[0]!)} nằm phía trên ${name(ends[1]!)}`);
+    }
+  }
+
+  /** What stands on each other, from the top down */
+  private columns(): readonly (readonly Spot[])[] {
+    const known = this.uprights.filter(({ top, foot }) => !areSame(top, foot));
+    const heads = known.filter(({ top }) => !known.some(({ foot }) => areSame(foot, top)));
+    return distinct(heads.map(({ top }) => top)).map((head) => {
+      const column = [head];
+      for (let next: Upright | undefined; column.length < 5; column.push(next.foot)) {
+        next = known.find(({ top }) => areSame(top, column.at(-1)!));
+        if (!next) break;
+      }
+      return column;
+    });
+  }
+
+  /** "AE nằm ngang", E above or below the other end */
+  private readonly corners: { readonly eye: Spot; readonly foot: Spot; readonly corner: Spot }[] = [];
+  private cornerAt(eye: Spot, other: Spot, isUp: boolean): Spot {
+    let foot = this.under(other);
+    while (this.isUpper(foot)) foot = this.under(foot);
+    const known = this.corners.find((one) => areSame(one.eye, eye) && areSame(one.foot, foot));
+    const corner = known?.corner ?? {};
+    const { tells, names, name } = this.atlas;
+    if (!known) {
+      this.corners.push({ eye, foot, corner });
+      tells(() => `${names([eye, corner])} nằm ngang`);
+    }
+    tells(() =>
+      isUp
+        ? `${name(corner)} thuộc đoạn ${names([other, foot])}`
+        : `${names([corner, other])} thẳng đứng. ${name(corner)} nằm phía trên ${name(other)}`,
+    );
+    return corner;
+  }
+
+  private tellTilt({ ray, degrees, isDown }: Tilt): void {
+    const { base, end } = ray;
+    const [isFromLow, isToLow] = [base, end].map(this.isLow);
+    this.onGround([base, end]);
+    if (isFromLow) this.atlas.angle(end, base, this.under(end), degrees);
+    else if (isToLow) this.atlas.angle(base, end, this.under(base), degrees);
+    else this.atlas.angle(end, base, this.cornerAt(base, end, !isDown), degrees);
+  }
+
+  /** Two who look at one top stand on one side of it, unless that is told otherwise: the steeper look is from nearer. */
+  private tellOrder(): void {
+    const { text, tells, name } = this.atlas;
+    const angles = [...text.matchAll(ANGLE_TOLD)].flatMap(([, one = "", eye = "", other = "", size = ""]) => {
+      const [low, a, b] = [eye, one, other].map((letter) => this.atlas.scene.spotOf(letter));
+      const post = this.uprights.find(({ top, foot }) =>
+        [a!, b!].every((end) => areSame(end, top) || areSame(end, foot)),
+      );
+      return post ? { low: low!, foot: post.foot, degrees: Number(size.replace(",", ".")) } : [];
+    });
+    const looks = this.tilts.flatMap(({ ray, degrees }) => {
+      const [low, high] = this.isLow(ray.end) ? [ray.end, ray.base] : [ray.base, ray.end];
+      return this.isLow(low) ? { low, foot: this.under(high), degrees } : [];
+    });
+    const [one, other, more] = [...looks, ...angles];
+    if (!one || !other || more || !areSame(one.foot, other.foot) || areSame(one.low, other.low)) return;
+    if (ORDERED.test(text)) return;
+    const [near, far] = one.degrees > other.degrees ? [one.low, other.low] : [other.low, one.low];
+    const told = BOTH_SIDES.test(text) ? [one.foot, near, far] : [near, one.foot, far];
+    tells(() => {
+      const [amid, ...ends] = told.map(name);
+      return `${amid} nằm giữa ${ends.join(" và ")}`;
+    });
+  }
+
+  private tellShadows(): void {
+    const { beings, tells, names, name, text } = this.atlas;
+    const lamp = LAMP.test(text)
+      ? beings.all.find((one) => one.top && /^(?:đèn|bóng|cột)$/u.test(one.words[0] ?? ""))
+      : undefined;
+    const rays = this.shadows.map(({ owner, line }) => [owner.top!, line.line!.ends![1]] as const);
+    this.ground.push(...rays.map(([, tip]) => tip));
+    if (lamp)
+      for (const [top, tip] of rays) tells(() => `${[lamp.top!, top, tip].map(name).join(", ")} thẳng hàng`);
+    else if (rays[0] && rays[1])
+      tells(() =>
+        areSame(rays[0]![1], rays[1]![1])
+          ? `${[rays[0]![1], rays[1]![0], rays[0]![0]].map(name).join(", ")} thẳng hàng`
+          : `${names(rays[0]!)} // ${names(rays[1]!)}`,
+      );
+  }
+
+  tell(): void {
+    const { beings, tells, name, names } = this.atlas;
+    for (const one of beings.all) if (one.pair && one.noun === "post") this.standing(one);
+    if (this.broken) this.tellBroken();
+    this.settle();
+    this.onGround(beings.soles);
+    this.tellSummits();
+    this.tellShadows();
+    for (const tilt of this.tilts) this.tellTilt(tilt);
+    this.tellOrder();
+    const isRaised = (spot: Spot) => this.uprights.some(({ top }) => areSame(top, spot));
+    const low = new Set(
+      [...this.ground, ...this.uprights.flatMap(({ foot }) => (isRaised(foot) ? [] : foot))].map(real),
+    );
+    for (const spot of low) tells(() => `${name(spot)} thuộc mặt đất`);
+    for (const column of this.columns())
+      tells(() => {
+        const [top, ...more] = column.map(name);
+        const foot = more.pop()!;
+        const between = more.map((own) => `. ${own} nằm giữa ${top} và ${foot}`).join("");
+        return `${top}${foot} thẳng đứng. ${top} nằm phía trên ${foot}${between}`;
+      });
+    for (const ends of this.level) tells(() => `${names(ends)} nằm ngang`);
+  }
+}
+
+export const isTall = (one: Being): boolean => isPoint(one) && /^(?:post|wall|person|air)$/.test(one.noun);
