@@ -50,7 +50,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/đường cáp/tuyến cáp treo/đường cáp treo/" +
     "dây an toàn/dây văng/dây treo/xích đu/con lắc/quả lắc/dây xích đu/dây con lắc, " +
     "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
-    "thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/" +
+    "thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/tay vịn/thanh vịn/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/" +
     "kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
     "dốc/con dốc/đoạn dốc/đường dốc/mặt dốc/sườn dốc/dốc nghiêng/đoạn lên dốc/đoạn xuống dốc/đoạn đường dốc/" +
     "triền dốc/sườn đồi/sườn núi/lối dốc/mặt phẳng nghiêng, " +
@@ -93,7 +93,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/" +
     "trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, " +
     "ga/nhà ga/sân bay, " +
-    "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, " +
+    "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng/hiệu sách/hiệu thuốc/hiệu ảnh, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, " +
     "trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/" +
     "vòi phun/đài phun nước, " +
     "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, bóng đá, " +
@@ -177,7 +177,7 @@ const RELATIONS = {
   lean: "dựa/tựa/bắc/kê/gác/ngả/tì/dựa lưng/dựng tựa/dựa nghiêng/áp",
   touch: "đập vào/va vào/đập phải/chạm/chạm vào/chạm tới/chạm đúng/chạm xuống/chạm đến/đụng/chạm phải",
   meet: "gặp/cắt/giao",
-  cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau",
+  cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau/bắt chéo/bắt vít với nhau",
   join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/được xích/bị xích/néo/giữ/cố định/kéo căng/chụm/chụm lại/chụm đầu",
   go:
     "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
@@ -273,6 +273,11 @@ export const IDLE = new Set([
   "bằng phẳng",
   "bản lề",
   "thạch cao",
+  "cao su",
+  "mỗi lần",
+  "bàn gấp",
+  "ghế gấp",
+  "thang gấp",
   "ngày Tết",
   "tết",
   "noel",

@@ -30,7 +30,9 @@ export class Angles {
     [this.waiting, this.partner, this.isOffSquare] = [[], undefined, false];
     const [turn] = waiting;
     if (turn === undefined) return;
-    if (!partner && atlas.heights.take(waiting, open, focus.view)) return;
+    // "với góc nâng 35° so với phương nằm ngang CE"
+    const isLevel = partner?.line?.ends && atlas.heights.isLevel(partner.line.ends);
+    if ((!partner || isLevel) && atlas.heights.take(waiting, open, focus.view)) return;
     const [from, to] = lines.arc ?? [];
     const ways = atlas.rays.filter(({ who }) => who);
     const mate = ways.findLast((ray) =>

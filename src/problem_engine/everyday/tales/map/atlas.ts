@@ -32,11 +32,12 @@ const ASKS = /\?|(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|bao)(?!\p{L})/u;
 const ASKS_WHERE =
   /(?:không|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
 
+const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
 /** What costs least no figure tells: that place may be anywhere. */
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
 const HEIGHTS =
-  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|bóng(?! (?:đá|rổ|chuyền|bàn)))(?!\p{L})/u;
+  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
 
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
 const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
@@ -243,7 +244,7 @@ export class Atlas {
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.
     const told = [...new Set([...rounds, ...rays, ...facts, ...lines])];
-    const goals = this.goals.map((goal) => goal()).filter(Boolean);
+    const goals = ASKS_RATIO.test(this.text) ? [] : this.goals.map((goal) => goal()).filter(Boolean);
     const known = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
     for (const { name } of this.scene.named)
       if (name && !known.has(name)) this.scene.lose(`nobody knows where ${name} is`);
@@ -254,7 +255,7 @@ export class Atlas {
         (name) => !told.some((other) => other !== fact && !isBack(fact, other) && other.includes(name)),
       );
     if (ASKS.test(this.text) && told.some((fact) => fact.includes(" = ")) && told.some(isLoose))
-      this.scene.lose("somewhere that nobody tells");
+      this.scene.lose(`somewhere that nobody tells: ${told.join(". ")}`);
     if (!isOnePiece(told))
       this.scene.lose(`figures that have nothing to do with one another: ${told.join(". ")}`);
     if (this.scene.isLost || told.length === 0) return undefined;

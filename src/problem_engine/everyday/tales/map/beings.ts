@@ -45,7 +45,9 @@ const LINES = /^(?:way|bank|light)$/;
 const MOVES = /^(?:person|mover|air|rider)$/;
 const ENDS = /^(?:top|foot|eye)$/;
 /** What reaches up from where it stands */
-const STANDS = /^(?:post|person)$/;
+const STANDS = /^(?:post|person|wall)$/;
+/** It hangs above whoever is in its light. */
+const IS_LAMP = /^(?:bóng |ngọn )?đèn(?! (?:biển|giao))/u;
 const TALL = /^(?:post|person|wall|way)$/;
 /** "đoạn IH", "cạnh BC", "điểm A" */
 const BEFORE_NAME = /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ)$/iu;
@@ -79,8 +81,14 @@ interface Count {
 export class Beings {
   readonly all: Being[] = [];
   words: readonly Word[] = [];
+  /** Something has been told to which the next one belongs. */
+  isObject = false;
   /** Nobody is far from himself. */
   besides: readonly Being[] = [];
+  /** Of the last shadow */
+  tip: Spot | undefined;
+  /** Where a tree broke */
+  crack: Spot | undefined;
   /** Where things stand */
   readonly soles: Spot[] = [];
   /** The highest and the lowest points of what is round */
@@ -134,8 +142,18 @@ export class Beings {
       if (/^một$/iu.test(text)) isNew = true;
       if (/^(?:mỗi|các|cả|những)$/iu.test(text)) isAll = true;
     }
-    const named = BEFORE_NAME.test(this.words[at]?.text ?? "") ? at + 1 : at;
-    if (this.isName(named)) return this.readNames(named);
+    const { text: first = "", noun = "" } = this.words[at] ?? {};
+    const isCorner = this.corners.some(({ spot }) => real(spot).name === this.words[at + 1]?.text);
+    const isEnd = this.isUpright && ENDS.test(noun) && !isCorner;
+    // "điểm ngọn cây", "đỉnh tháp"
+    if (BEFORE_NAME.test(first) && ENDS.test(this.words[at + 1]?.noun ?? "") && this.isUpright) at += 1;
+    const named = BEFORE_NAME.test(first) && !isEnd ? at + 1 : at;
+    if (this.isName(named)) {
+      const names = this.readNames(named);
+      // "con đường quốc lộ … đoạn đường AB"
+      const isRoad = /đường$/u.test(this.words[at]?.text ?? "") && named > at;
+      return isRoad ? { ...names, who: names.who.map((one) => this.call(one, "way", ["đường"], 0)) } : names;
+    }
     if (this.words[at]?.noun === "centre") return this.readCentre(at);
     return this.readRound(at) ?? this.readNoun(at, { count, isNew, isAll, isPlace, isBare });
   }
@@ -155,6 +173,8 @@ export class Beings {
       who.push(size === 1 ? this.at(text) : this.lineOf(text));
       to = at += 1;
       while (/^(?:stop|and)$/.test(this.words[at]?.sign ?? "")) at += 1;
+      // "ngay dưới A, H là hình chiếu của …"
+      if (this.isObject && this.words[at - 1]?.sign === "stop" && this.words[at + 1]?.sign === "be") break;
     }
     return { who, to };
   }
@@ -171,9 +191,15 @@ export class Beings {
       if (owners?.who.every(({ noun }) => noun === "post")) return owners;
     }
     if (text === "nó" && this.latest.length === 1) return { who: this.latest, to: at + 1 };
+    // "bóng của cọc có đầu mút là A"
+    if (kind === "end" && this.tip) return { who: [this.add("here", [], { spot: this.tip })], to: at + 1 };
+    // "chỗ gãy"
+    if (this.crack && /gãy/u.test(text))
+      return { who: [this.add("here", [], { spot: this.crack })], to: at + 1 };
     // "đầu thang M"
     const isTip = kind === "end" && TALL.test(this.words[at + 1]?.noun ?? "");
-    if (this.isUpright && (isTip || ENDS.test(kind ?? ""))) return this.readEnd(at);
+    const isBase = text === "đáy" && this.corners.length > 0;
+    if (this.isUpright && (isTip || ENDS.test(kind ?? "")) && !isBase) return this.readEnd(at);
     // "bãi cỏ B"
     const isField =
       kind === "land" && (this.isName(at + 1) || this.alike("spot", text.split(" ")).length > 0);
@@ -186,7 +212,9 @@ export class Beings {
         ? "person"
         : sign === "idle" || isField || isBridge
           ? "spot"
-          : kind;
+          : this.isUpright && IS_LAMP.test(text)
+            ? "air"
+            : kind;
     // "một góc 60°", "bờ bên này"
     const tellsNothing =
       /^góc$/iu.test(text) || (sign === "idle" && (NO_SORT.test(text) || EMPTY.test(text)));
@@ -264,34 +292,65 @@ export class Beings {
   /** "đỉnh S của tháp", "chân cột B", "mắt": of whoever is told behind it, or was told last */
   private readEnd(from: number): Mention {
     const isUpper = this.words[from]!.noun !== "foot";
-    const isOne = (at: number) => this.isName(at) && namesIn(this.words[at]!.text).length === 1;
-    let at = from + 1;
-    let name = isOne(at) ? this.words[at++]!.text : undefined;
+    const isWay = /^đầu/u.test(this.words[from]!.text) && this.all.some(({ line, top }) => line && top);
+    const namesAt = (at: number) =>
+      this.isName(at) && namesIn(this.words[at]!.text).length === 1 ? this.readNames(at) : undefined;
+    const before = namesAt(from + 1);
+    const at = before?.to ?? from + 1;
     const behind = this.words[at]?.sign === "of" ? at + 1 : at;
-    const told = name && behind === at ? undefined : this.read(behind, false, true);
+    const told = before && behind === at ? undefined : this.read(behind, false, true);
     const round = told?.who.find(isRound);
     const owner = told?.who.find(({ noun }) => TALL.test(noun));
-    if (owner ?? round) at = told!.to;
-    if (owner && !name && isOne(at)) name = this.words[at++]!.text;
-    const own = name ? this.at(name) : undefined;
+    const next = (owner ?? round) ? told!.to : at;
+    const names = before ?? (owner ? namesAt(next) : undefined);
+    const to = before ? next : (names?.to ?? next);
     if (round) {
       // The highest point of an arch
-      const summit = own ?? this.add("here");
+      const [summit = this.add("here")] = names?.who ?? [];
       this.summits.push({ spot: summit.spot, round, isUpper });
-      return { who: [summit], to: at };
+      return { who: [summit], to };
     }
-    const isFree = (one: Being) => {
-      const end = isUpper ? (one.top ?? {}) : one.spot;
-      return !own || !real(end).name || areSame(end, own.spot);
+    const endOf = (body: Being) => {
+      body.top ??= {};
+      if (body.line?.ends) body.pair ??= body.line.ends;
+      const spot = isUpper ? body.top : body.spot;
+      if (!isUpper) this.soles.push(spot);
+      return spot;
     };
-    const isTall = ({ noun, top }: Being) => noun === "post" || !!top;
-    const body = owner ?? this.all.findLast((one) => isTall(one) && isFree(one)) ?? this.add("post");
-    body.top ??= {};
-    if (body.line?.ends) body.pair ??= body.line.ends;
-    const spot = isUpper ? body.top : body.spot;
-    if (own) this.scene.merge(spot, own.spot);
-    if (!isUpper) this.soles.push(spot);
-    return { who: [own ?? this.add("here", [], { spot })], to: at };
+    if (names) {
+      for (const { spot } of names.who)
+        this.scene.merge(endOf(this.bodyWith(spot, isUpper, owner, isWay)), spot);
+      return { who: names.who, to };
+    }
+    const body = owner ?? this.bodyWith({}, isUpper, undefined, isWay);
+    // "B, D là chân cột"
+    const all = this.all.filter(
+      (one) => one.pair && one.noun === body.noun && one.words[0] === body.words[0],
+    );
+    const bodies = all.length > 1 ? all : [body];
+    return { who: bodies.map((one) => this.add("here", [], { spot: endOf(one) })), to };
+  }
+
+  /** Of whom a place is an end: who is called by it, who is told to be so, or who was told last */
+  private bodyWith(own: Spot, isUpper: boolean, owner?: Being, isWay = false): Being {
+    const called = real(own).name
+      ? this.all.find(({ pair }) => pair?.some((end) => areSame(end, own)))
+      : undefined;
+    const isFree = ({ top = {}, spot }: Being) => {
+      const end = isUpper ? top : spot;
+      return !real(own).name || !real(end).name || areSame(end, own);
+    };
+    // "đầu trên": of what leads up
+    const last = this.all.findLast(
+      (one) =>
+        one !== owner &&
+        (isWay ? !!one.line && !!one.top : one.noun === "post" || (one.top && !one.line)) &&
+        isFree(one),
+    );
+    // "đỉnh B và chân C của cột ăng-ten"
+    const isNameless = last && last.words.length === 0 && !last.pair && owner && !owner.top;
+    if (isNameless && owner !== last) this.join(last, owner);
+    return called ?? (isNameless ? last : owner) ?? last ?? this.add("post");
   }
 
   /** The hands of a clock begin where they turn. */
@@ -317,7 +376,12 @@ export class Beings {
     const alike = this.alike(noun, words);
     if (order > 0) {
       const one =
-        alike.find((own) => own.order === order) ?? alike[order - 1] ?? this.add(noun, words, { order });
+        alike.find((own) => own.order === order) ??
+        alike[order - 1] ??
+        // "Hai ô tô … xe thứ nhất"
+        this.all.find((own) => own.isOpen && own.order === order && own.noun === noun) ??
+        this.add(noun, words, { order });
+      if (one.isOpen && words.length > 0) one.words = words;
       one.isOpen = false;
       return [one];
     }
@@ -340,7 +404,11 @@ export class Beings {
       );
     }
     const known = isNew ? undefined : (this.oneOf(noun, words) ?? alike.at(-1) ?? this.owned(noun, words));
-    return [known ?? (isNew ? undefined : this.rider(noun)) ?? this.add(noun, words)];
+    return [
+      known ??
+        (isNew || (this.isUpright && this.isObject) ? undefined : this.rider(noun)) ??
+        this.add(noun, words),
+    ];
   }
 
   /** "Hai xe cùng khởi hành … Xe đạp đi được 6 km", "Hai anh em … Anh đi về phía bắc": one of them */
@@ -425,7 +493,9 @@ export class Beings {
   private hasNameBehind(from: number, kind: Kind): boolean {
     for (let at = from; at < from + 4; at += 1) {
       const { sign, noun, text = "" } = this.words[at] ?? {};
-      if (this.isName(at)) return at > from && (namesIn(text).length === 1) === POINTS.test(kind);
+      const isWhole = this.isUpright && STANDS.test(kind);
+      if (this.isName(at))
+        return at > from && (isWhole || (namesIn(text).length === 1) === POINTS.test(kind));
       if (!/^(?:idle|noun)$/.test(sign ?? "") || NOWHERE.test(text) || NO_SORT.test(text)) return false;
       if (/^(?:middle|centre)$/.test(noun ?? "")) return false;
     }

@@ -125,6 +125,11 @@ export class Focus {
     for (const [i, one] of who.entries()) {
       const { spot } = places[Math.min(i, places.length - 1)]!;
       if (areSame(one.spot, spot)) continue;
+      // "Điểm C nằm ở chân tường"
+      if (this.atlas.beings.isUpright && !canMove(one) && !(real(one.spot).name && real(spot).name)) {
+        this.atlas.scene.merge(one.spot, spot);
+        continue;
+      }
       if (real(one.spot).name || this.visited.has(one.spot)) {
         const [before] = this.waysOf([one]);
         this.atlas.ray({ base: one.spot, end: spot, who: one, isSeen: true, before });
@@ -147,7 +152,11 @@ export class Focus {
   /** "30 km và 40 km": one for each */
   listed(first: Word): readonly number[] {
     const values = [first.value!];
-    while (/^(?:and|stop)$/.test(this.signAt(this.at) ?? "") && this.signAt(this.at + 1) === first.sign) {
+    const isNext = () =>
+      /^(?:and|stop)$/.test(this.signAt(this.at) ?? "") &&
+      this.signAt(this.at + 1) === first.sign &&
+      this.signAt(this.at + 2) !== "of";
+    while (isNext()) {
       values.push(this.words[this.at + 1]!.value!);
       this.at += 2;
     }

@@ -7,14 +7,14 @@ type Ends = readonly [Spot, Spot];
 interface Tilt {
   readonly ray: Ray;
   readonly degrees: number;
-  readonly isDown: boolean;
+  readonly sight: string;
 }
 interface Upright {
   readonly top: Spot;
   readonly foot: Spot;
 }
 
-const BOTH_SIDES = /(?:hai|khác) (?:phía|bên)/u;
+const BOTH_SIDES = /phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
 const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
 const ANGLE_TOLD = /góc ([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
@@ -32,6 +32,7 @@ export class Heights {
   isOpen = false;
   /** "góc nâng 30°": an angle with the level of whoever looks */
   sight: "" | "rise" | "sink" = "";
+  private isTaken = false;
   /** "góc 30° so với mặt đất" */
   isOffLevel = false;
   isOffPlumb = false;
@@ -42,12 +43,23 @@ export class Heights {
 
   /** Whose end a place is */
   private bodyAt = (spot: Spot): Being | undefined =>
-    this.atlas.beings.all.find((one) => one.top && areSame(one.top, spot) && !areSame(one.spot, spot));
+    this.atlas.beings.all.find(
+      (one) => one.top && !one.line && areSame(one.top, spot) && !areSame(one.spot, spot),
+    );
   private isUpper = (spot: Spot): boolean =>
     !!this.bodyAt(spot) || this.uprights.some(({ top }) => areSame(top, spot));
 
   onGround(spots: readonly Spot[]): void {
     this.ground.push(...spots.filter((spot) => !this.isUpper(spot)));
+  }
+  isLevel = (ends: Ends): boolean => this.level.includes(ends);
+  /** "hình chiếu H của A trên cột CD" */
+  levelWith(spot: Spot, column: Ends): Spot {
+    const foot: Spot = {};
+    const { tells, name, names } = this.atlas;
+    this.level.push([spot, foot]);
+    tells(() => `${name(foot)} thuộc đoạn ${names(column)}`);
+    return foot;
   }
   lieLevel = (ends: Ends): void => void this.level.push(ends);
 
@@ -57,7 +69,11 @@ export class Heights {
     if (body) return this.standing(body).foot;
     const known = this.uprights.find(({ top }) => areSame(top, spot));
     if (known) return known.foot;
-    const foot: Spot = {};
+    // "dùng giác kế đặt tại C": above whoever looks through it
+    const { all } = this.atlas.beings;
+    const isHeld = all.some((one) => one.words[0] === "giác" && areSame(one.spot, spot));
+    const holder = all.findLast(({ noun, words }) => noun === "person" && words[0] !== "giác");
+    const foot = (isHeld && holder?.spot) || {};
     this.uprights.push({ top: spot, foot });
     return foot;
   }
@@ -98,16 +114,23 @@ export class Heights {
   }
   /** Another sentence */
   begin(): void {
-    [this.isOpen, this.sight, this.isOffLevel, this.isOffPlumb] = [false, "", false, false];
+    [this.isOpen, this.isOffLevel, this.isOffPlumb] = [false, false, false];
+    // "… để đo góc nâng của đỉnh tháp. Kết quả là 33°"
+    if (this.isTaken) this.sight = "";
     [this.stage, this.against, this.isNamed] = [undefined, undefined, false];
   }
   /** From the feet of whoever is so high to their upper ends */
-  raysUp(): readonly Ray[] {
+  raysUp(isAsked: boolean): readonly Ray[] {
     this.isOpen = false;
     // "Người đi hết dốc lên cao bao nhiêu": nobody stands there.
     const isKnown = ({ noun, words, line, spot, top }: Being) =>
-      line ? words.length === 0 : noun !== "person" || !!top || !!real(spot).name;
-    return this.whose.filter(isKnown).map(this.rayUp);
+      !isAsked || (line ? words.length === 0 : noun !== "person" || !!top || !!real(spot).name);
+    // How long a slope is has been told, but not how high.
+    const isSlope = ({ line }: Being) =>
+      this.tilts.some(({ ray }) =>
+        line?.ends?.every((end) => [ray.base, ray.end].some((own) => areSame(own, end))),
+      );
+    return this.whose.filter((one) => isKnown(one) && !isSlope(one)).map(this.rayUp);
   }
   standUp(ends: Ends): Being {
     const body = this.atlas.beings.stand(ends, "post");
@@ -115,10 +138,64 @@ export class Heights {
     return body;
   }
 
-  /** "Trên nóc nhà có một cột ăng-ten" */
+  /** "thang AB dựa vào tường" */
+  lean(ladder: Being, wall: Being): void {
+    const { scene } = this.atlas;
+    [this.ladder, this.wall] = [ladder, wall];
+    ladder.top ??= {};
+    if (ladder.line?.ends) ladder.pair ??= ladder.line.ends;
+    else if (ladder.line) ladder.line.ends = [ladder.top, ladder.spot];
+    this.onGround([ladder.spot]);
+    if (wall.pair) this.reach([ladder.top], wall);
+    else {
+      wall.top ??= {};
+      scene.merge(ladder.top, wall.top);
+      this.standing(wall);
+    }
+  }
+  private ladder: Being | undefined;
+  private wall: Being | undefined;
+  private hasSlid = false;
+  /** "Thang bị trượt": it leans on the same wall again, as long as it was. */
+  slide(): void {
+    const { ladder, wall, hasSlid } = this;
+    if (!ladder || !wall || hasSlid) return;
+    this.hasSlid = true;
+    const was = { ...ladder };
+    this.atlas.beings.all.unshift(was);
+    [ladder.top, ladder.spot] = [{}, {}];
+    delete ladder.pair;
+    const ends = [ladder.top, ladder.spot] as const;
+    ladder.line = { ends, on: [], feet: [] };
+    this.uprights.push({ top: ladder.top, foot: wall.spot });
+    this.onGround([ladder.spot]);
+    this.atlas.ray({ base: ladder.top, end: ladder.spot, isSeen: true });
+    const { tells, names } = this.atlas;
+    tells(() => `${names(ends)} = ${names(was.line!.ends!)}`);
+  }
+  /** "đầu trên tụt xuống D", "chân thang chạy ra E" */
+  slideTo(who: readonly Being[], [place]: readonly Being[] = []): boolean {
+    const { ladder } = this;
+    const own = who.at(-1);
+    const isEnd = this.hasSlid && own && [ladder!.top, ladder!.spot].some((end) => areSame(end!, own.spot));
+    if (isEnd && place) this.atlas.scene.merge(own.spot, place.spot);
+    return !!isEnd;
+  }
+
+  /** "Thang dài 5 m": its ends have no names yet. */
+  lengthOf(way: Being): Ray {
+    way.top ??= {};
+    way.line!.ends ??= [way.top, way.spot];
+    return this.atlas.ray({ base: way.line!.ends[0], end: way.line!.ends[1], isSeen: true });
+  }
+
+  /** "Trên nóc nhà có một cột ăng-ten", "người đứng ở D trên nóc nhà CD" */
   put(role: string, [place]: readonly Being[], subject: readonly Being[]): void {
     if (!place) return;
-    if (role === "on")
+    const [own] = subject;
+    if (role === "on" && own && real(own.spot).name && !real(place.spot).name && this.bodyAt(place.spot))
+      this.atlas.scene.merge(place.spot, own.spot);
+    else if (role === "on")
       this.stage = this.isUpper(place.spot) || this.bodyAt(place.spot) ? place.spot : undefined;
     else
       for (const { spot } of subject)
@@ -148,6 +225,21 @@ export class Heights {
     return !!way;
   }
 
+  /** Places of which nobody says that they are on the ground */
+  private readonly held = new Set<Spot>();
+  /** "B cao hơn A 100 m": from the level of one to the other */
+  rayAbove(lower: Spot, upper: Spot): Ray {
+    const isLow = !this.isUpper(lower);
+    const foot = isLow ? this.under(upper) : {};
+    if (isLow) this.onGround([lower]);
+    else {
+      this.uprights.push({ top: upper, foot });
+      this.held.add(foot);
+      this.level.push([lower, foot]);
+    }
+    return this.atlas.ray({ base: foot, end: upper, isSeen: true });
+  }
+
   /** From the foot of somebody, or from below him, to his upper end */
   rayUp = (own: Being): Ray => {
     const { noun, spot, line, top: end } = own;
@@ -157,8 +249,8 @@ export class Heights {
         ? own
         : this.bodyAt(spot);
     const { top, foot } = body ? this.standing(body) : { top: spot, foot: this.under(spot) };
-    const known = this.atlas.rays.find(({ base, end }) => base === foot && end === top);
-    return known ?? this.atlas.ray({ base: foot, end: top, isSeen: true });
+    const known = this.atlas.rays.find(({ base, end }) => base === top && end === foot);
+    return known ?? this.atlas.ray({ base: top, end: foot, isSeen: true });
   };
 
   private readonly eyes: { readonly who: Being; readonly foot: Spot; readonly top: Spot }[] = [];
@@ -178,6 +270,9 @@ export class Heights {
       }
       return { ...one, spot: one.top! };
     });
+  look(way: "rise" | "sink"): void {
+    [this.sight, this.isTaken] = [way, false];
+  }
   lookAt(spots: readonly Spot[]): void {
     this.target = spots[0];
   }
@@ -187,39 +282,46 @@ export class Heights {
     const { sight, isOffLevel, isOffPlumb, target } = this;
     const isSteep = open.some(({ base, end }) => this.isUpper(base) || this.isUpper(end));
     if (!(sight || isOffLevel || isOffPlumb || (this.atlas.beings.isUpright && isSteep))) return false;
-    [this.isOffLevel, this.isOffPlumb] = [false, false];
+    [this.isOffLevel, this.isOffPlumb, this.isTaken] = [false, false, true];
     const isFresh = (ray: Ray) => !this.tilts.some((told) => told.ray === ray);
     const told = open.filter(isFresh);
     const rays =
       told.length > 0 || !target
         ? told
-        : view.map(({ spot }) => this.atlas.ray({ base: spot, end: target, isSeen: true }));
+        : (view.length > 0
+            ? view
+            : this.eyesOf(this.atlas.beings.all.filter(({ noun }) => noun === "person").slice(-1))
+          ).map(({ spot }) => this.atlas.ray({ base: spot, end: target, isSeen: true }));
     for (const [i, ray] of rays.entries()) {
       const turn = turns[Math.min(i, turns.length - 1)]!;
-      this.tilts.push({ ray, degrees: isOffPlumb ? 90 - turn : turn, isDown: sight === "sink" });
+      this.tilts.push({ ray, degrees: isOffPlumb ? 90 - turn : turn, sight });
     }
     return rays.length > 0;
   }
 
   /** "Cây gãy tại C, ngọn chạm đất tại B": the upper part is as long as it was. */
-  private broken: { readonly body: Being; crack?: Spot; tip?: Spot } | undefined;
+  private broken: { readonly body: Being; readonly crack: Spot; tip?: Spot } | undefined;
   crack(body: Being | undefined): void {
     if (!body) return;
-    this.broken = { body };
+    this.broken = { body, crack: {} };
+    this.atlas.beings.crack = this.broken.crack;
     this.rayUp(body);
   }
   callBroken(spot: Spot): boolean {
     const { broken } = this;
     if (!broken || broken.tip) return false;
-    if (broken.crack) broken.tip = spot;
-    else broken.crack = spot;
+    if (real(broken.crack).name) broken.tip = spot;
+    else this.atlas.scene.merge(broken.crack, spot);
     return true;
   }
   private tellBroken(): void {
-    const { body, crack = {}, tip = body.top! } = this.broken!;
-    const at = this.uprights.findIndex(({ top }) => top === body.top);
-    const height = this.atlas.rays.find(({ end }) => end === body.top);
-    this.uprights.splice(at, 1, { top: crack, foot: body.spot });
+    const { body, crack } = this.broken!;
+    const tip = this.broken!.tip ?? body.top!;
+    const at = this.uprights.findIndex(({ top, foot }) => top === body.top && foot === body.spot);
+    const height = this.atlas.rays.find(({ base, end }) => base === body.top && end === body.spot);
+    if (at >= 0) this.uprights.splice(at, 1);
+    this.uprights.push({ top: crack, foot: body.spot });
+    body.top = crack;
     this.onGround([tip]);
     this.atlas.ray({ base: crack, end: tip, isSeen: true });
     const { tells, names, sizeOf } = this.atlas;
@@ -249,7 +351,6 @@ export class Heights {
   }
 
   private isOnGround = (spot: Spot): boolean => this.ground.some((one) => areSame(one, spot));
-  private isLow = (spot: Spot): boolean => this.isOnGround(spot) || !this.isUpper(spot);
 
   /** Which end of each is the upper one: where nobody tells, the one that is named first */
   private settle(): void {
@@ -278,6 +379,17 @@ export class Heights {
   /** "Thang chạm tường tại M": as far up as that the wall counts. */
   reach(spots: readonly Spot[], wall: Being): void {
     wall.top ??= {};
+    // "tường GH"
+    if (wall.pair) {
+      const { tells, names } = this.atlas;
+      const { top, spot: foot } = wall;
+      for (const spot of spots) {
+        this.uprights.push({ top, foot: spot }, { top: spot, foot });
+        // Nobody tells how far it reaches beyond.
+        tells(() => `${names([top, foot])} = 1,25${names([spot, foot])}`);
+      }
+      return;
+    }
     for (const spot of spots) this.atlas.scene.merge(wall.top, spot);
     this.standing(wall);
   }
@@ -311,11 +423,12 @@ export class Heights {
     let foot = this.under(other);
     while (this.isUpper(foot)) foot = this.under(foot);
     const known = this.corners.find((one) => areSame(one.eye, eye) && areSame(one.foot, foot));
-    const corner = known?.corner ?? {};
+    const level = this.level.find((ends) => ends.some((end) => areSame(end, eye)));
+    const corner = known?.corner ?? level?.find((end) => !areSame(end, eye)) ?? {};
     const { tells, names, name } = this.atlas;
     if (!known) {
       this.corners.push({ eye, foot, corner });
-      tells(() => `${names([eye, corner])} nằm ngang`);
+      if (!level) this.level.push([eye, corner]);
     }
     tells(() =>
       isUp
@@ -325,13 +438,20 @@ export class Heights {
     return corner;
   }
 
-  private tellTilt({ ray, degrees, isDown }: Tilt): void {
-    const { base, end } = ray;
-    const [isFromLow, isToLow] = [base, end].map(this.isLow);
-    this.onGround([base, end]);
-    if (isFromLow) this.atlas.angle(end, base, this.under(end), degrees);
-    else if (isToLow) this.atlas.angle(base, end, this.under(base), degrees);
-    else this.atlas.angle(end, base, this.cornerAt(base, end, !isDown), degrees);
+  /** Of a look the lower and the upper end */
+  private sidesOf({ ray: { base, end }, sight }: Tilt): { readonly low: Spot; readonly high: Spot } {
+    const isDown = sight === "sink" || (sight === "" && this.isUpper(base) && !this.isUpper(end));
+    return isDown ? { low: end, high: base } : { low: base, high: end };
+  }
+  private tellTilt(tilt: Tilt): void {
+    const { ray, degrees } = tilt;
+    const { low, high } = this.sidesOf(tilt);
+    let foot = this.under(high);
+    while (this.isUpper(foot)) foot = this.under(foot);
+    if (!this.isUpper(low)) {
+      this.onGround([low]);
+      this.atlas.angle(high, low, foot, degrees);
+    } else this.atlas.angle(ray.end, ray.base, this.cornerAt(ray.base, ray.end, low === ray.base), degrees);
   }
 
   /** Two who look at one top stand on one side of it, unless that is told otherwise: the steeper look is from nearer. */
@@ -344,11 +464,17 @@ export class Heights {
       );
       return post ? { low: low!, foot: post.foot, degrees: Number(size.replace(",", ".")) } : [];
     });
-    const looks = this.tilts.flatMap(({ ray, degrees }) => {
-      const [low, high] = this.isLow(ray.end) ? [ray.end, ray.base] : [ray.base, ray.end];
-      return this.isLow(low) ? { low, foot: this.under(high), degrees } : [];
+    const looks = this.tilts.flatMap((tilt) => {
+      const { low, high } = this.sidesOf(tilt);
+      return this.isUpper(low) ? [] : { low, foot: this.under(high), degrees: tilt.degrees };
     });
     const [one, other, more] = [...looks, ...angles];
+    // "Đoạn AB nghiêng 8°, đoạn BC nghiêng 15°"
+    const [first, next] = this.tilts.filter(({ sight }) => !sight).map((tilt) => this.sidesOf(tilt));
+    if (first && next && areSame(first.high, next.low)) {
+      const feet = [this.under(first.high), first.low, this.under(next.high)] as const;
+      tells(() => `${name(feet[0])} nằm giữa ${name(feet[1])} và ${name(feet[2])}`);
+    }
     if (!one || !other || more || !areSame(one.foot, other.foot) || areSame(one.low, other.low)) return;
     if (ORDERED.test(text)) return;
     const [near, far] = one.degrees > other.degrees ? [one.low, other.low] : [other.low, one.low];
@@ -361,13 +487,15 @@ export class Heights {
 
   private tellShadows(): void {
     const { beings, tells, names, name, text } = this.atlas;
-    const lamp = LAMP.test(text)
-      ? beings.all.find((one) => one.top && /^(?:đèn|bóng|cột)$/u.test(one.words[0] ?? ""))
+    const isLit = LAMP.test(text) && !/nắng|[Mm]ặt [Tt]rời/u.test(text);
+    const hung = beings.all.find((one) => one.noun === "air" && one.words.includes("đèn"))?.spot;
+    const lamp = isLit
+      ? (hung ?? beings.all.find((one) => one.top && one.words.includes("đèn"))?.top)
       : undefined;
     const rays = this.shadows.map(({ owner, line }) => [owner.top!, line.line!.ends![1]] as const);
     this.ground.push(...rays.map(([, tip]) => tip));
     if (lamp)
-      for (const [top, tip] of rays) tells(() => `${[lamp.top!, top, tip].map(name).join(", ")} thẳng hàng`);
+      for (const [top, tip] of rays) tells(() => `${[lamp, top, tip].map(name).join(", ")} thẳng hàng`);
     else if (rays[0] && rays[1])
       tells(() =>
         areSame(rays[0]![1], rays[1]![1])
@@ -378,17 +506,36 @@ export class Heights {
 
   tell(): void {
     const { beings, tells, name, names } = this.atlas;
-    for (const one of beings.all) if (one.pair && one.noun === "post") this.standing(one);
+    for (const one of beings.all) if (one.pair && /^(?:post|wall)$/.test(one.noun)) this.standing(one);
     if (this.broken) this.tellBroken();
-    this.settle();
     this.onGround(beings.soles);
+    this.settle();
     this.tellSummits();
     this.tellShadows();
     for (const tilt of this.tilts) this.tellTilt(tilt);
     this.tellOrder();
     const isRaised = (spot: Spot) => this.uprights.some(({ top }) => areSame(top, spot));
+    // Ropes from a top lead down to the ground.
+    const isOnLine = (spot: Spot) =>
+      beings.all.some(({ line }) => line?.on.some((one) => areSame(one, spot)));
+    for (const { base, end } of this.atlas.rays)
+      for (const [one, other] of [
+        [base, end],
+        [end, base],
+      ] as const)
+        if (
+          isRaised(one) &&
+          !isRaised(other) &&
+          real(other).name &&
+          !isOnLine(other) &&
+          !this.held.has(real(other))
+        )
+          this.ground.push(other);
     const low = new Set(
-      [...this.ground, ...this.uprights.flatMap(({ foot }) => (isRaised(foot) ? [] : foot))].map(real),
+      [
+        ...this.ground,
+        ...this.uprights.flatMap(({ foot }) => (isRaised(foot) || this.held.has(foot) ? [] : foot)),
+      ].map(real),
     );
     for (const spot of low) tells(() => `${name(spot)} thuộc mặt đất`);
     for (const column of this.columns())

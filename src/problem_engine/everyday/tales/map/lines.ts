@@ -5,6 +5,7 @@ import type { Ray } from "./atlas";
 import { type Being, canMove, isPoint, isRound, type Line } from "./beings";
 import type { Focus, Role } from "./focus";
 
+const WATER = /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|bờ|hào)(?!\p{L})/iu;
 const EDGE = /^(?:bờ|mép|vành|viền|rìa)/u;
 
 export class Lines {
@@ -41,6 +42,8 @@ export class Lines {
     const lines = who.flatMap((one) => one.line ?? []);
     const [line, second] = lines;
     if (!line) return;
+    const before = this.last;
+    const isFence = before && !before.ends && !before.letter && !focus.isGoing;
     this.last = line;
     this.both = line.ends && second?.ends ? [line, second] : undefined;
     // "hai đường ray song song a và b"
@@ -56,10 +59,12 @@ export class Lines {
     const isNameless = !line.ends && !line.letter;
     if (second && isNameless) this.roads = lines;
     const isBank = who[0]!.noun === "bank";
+    // "khinh khí cầu lơ lửng phía trên đoạn AB"
+    if (role === "on" && atlas.beings.isUpright && focus.subject.some(({ noun }) => noun === "air")) return;
     const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
     if (this.swung && line.ends) this.swing(line);
     else if (role === "equal") this.putAmid(lines);
-    else if (role === "wide" && line.ends) atlas.river.across.push(line.ends);
+    else if (role === "wide" && line.ends && WATER.test(atlas.text)) atlas.river.across.push(line.ends);
     else if (/^(?:on|at|near|in)$/.test(role)) this.putOn(line, role, isBank, isGoing);
     else if (role === "to" && isGoing) {
       for (const { end } of focus.open) {
@@ -69,6 +74,8 @@ export class Lines {
       focus.meeting = [line];
     } else if (role === "to" && focus.view.length === 0 && focus.about.some(canMove)) focus.meeting = [line];
     else if (/^(?:between|halfway)$/.test(role) && line.ends) this.middle = line.ends;
+    // "hàng rào dọc theo đường chéo AC"
+    else if (role === "along" && isFence && line.ends) before!.ends = line.ends;
     else if (role === "along") for (const { base, end } of focus.open) line.on.push(base, end);
     else if (role === "far") {
       focus.open = focus.places.map((spot) => this.dropOn(spot, line));
@@ -339,7 +346,13 @@ export class Lines {
     const { tells, names } = focus.atlas;
     if (other && this.named.length > 0) this.relate("song song với", other);
     else if (this.roads.length === 2) this.relateRoads();
-    else if (!other && one && two && !more)
+    // "Ba con phố AD, BE, CF song song"
+    else if (!other && this.named.length > 1) {
+      const { named } = this;
+      const { lineName } = focus.atlas;
+      for (const [i, road] of named.slice(1).entries())
+        tells(() => `${lineName(named[i]!)} song song với ${lineName(road)}`);
+    } else if (!other && one && two && !more)
       tells(() => `${names([one.base, one.end])} song song với ${names([two.base, two.end])}`);
     else if (!focus.isAsked && !focus.isYesNo && focus.signAt(focus.at - 2) !== "banks")
       focus.lose(`${text} of nobody knows what`);

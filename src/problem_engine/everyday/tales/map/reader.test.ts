@@ -53,6 +53,11 @@ it.each<[string, string, string]>([
     "Nối AB. AB = 120 m. góc BAC = 25°. góc ABC = 90°. Tính AC.",
   ],
   [
+    "who looks up to a top",
+    "Từ vị trí A cách chân tháp 30 m, một người nhìn đỉnh tháp cao 40 m.",
+    "Nối HA. HA = 30 m. Nối KH. KH = 40 m. H thuộc mặt đất. A thuộc mặt đất. KH thẳng đứng. K nằm phía trên H.",
+  ],
+  [
     "the nearest point of a shore",
     "Một trạm cứu hộ đặt tại điểm O trên bờ biển thẳng. Một chiếc thuyền gặp nạn ở điểm T cách bờ 3 km, điểm gần T nhất trên bờ là H, cách trạm cứu hộ 4 km. Tính khoảng cách từ trạm cứu hộ đến thuyền.",
     "Nối HT. HT = 3 km. Nối OH. OH = 4 km. TH vuông góc với đường thẳng OH tại H. Tính OT.",
@@ -62,8 +67,6 @@ it.each<[string, string, string]>([
 });
 
 it.each([
-  // What is seen from the side
-  "Từ vị trí A cách chân tháp 30 m, một người nhìn đỉnh tháp cao 40 m.",
   // A size that belongs to nobody
   "Hai làng A và B cách nhau 5 km. Đoạn dốc có biển báo 10%, nghiêng 6°.",
 ])("leaves %s to others", (story) => {

@@ -2,6 +2,8 @@
  * Reads a story that is seen from above, word by word. Every size belongs to a ray from one place to another, every heading tells where one
  * leads: whoever goes, looks or is so far away opens such rays, and what is told next goes to them, however many other words stand between.
  */
+
+import { named, phrase, rewrite } from "../../../text/phrase";
 import { namesIn } from "../../../text/say";
 import { note } from "../../../text/trace";
 import { cutFigures, cutFormulas } from "../formulas";
@@ -15,7 +17,7 @@ import { isTall } from "./heights";
 import { Lines } from "./lines";
 
 /** What is seen from the side */
-const FROM_THE_SIDE = /^(?:deep|slide|higher|lower|hide|crease|falls)$/;
+const FROM_THE_SIDE = /^(?:deep|hide|crease|falls)$/;
 /** What else would be misread, and as what it is told: "con kiến bò đến C" is no cow. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
@@ -31,6 +33,19 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/Trái [Đđ]ất/gu, "quả đất"],
   [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
   [/(?<= )LED(?!\p{L})/gu, ""],
+  [
+    /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
+    "$1 thuộc đoạn $3. $2$1 nằm ngang",
+  ],
+  [
+    /đầu (?:mút )?(?:của )?bóng (?:của )?(\p{Ll}[^,.;]*?) (?:cũng )?trùng (?:với|vào) (?:điểm )?([A-Z])(?!\p{L})/gu,
+    "bóng của $1 có đầu mút là $2",
+  ],
+  [
+    /bóng của ([^,.;]+?) và (?:bóng )?của ([^,.;]+?) (?:trùng nhau|kết thúc|trùng|cùng kết thúc) (?:tại|ở) (?:điểm )?([A-Z])(?!\p{L})/gu,
+    "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
+  ],
+  [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
   // "cột thẳng đứng BC"
   [/(?<=(?:cột|cọc|trụ|tháp|gậy)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
   [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],
@@ -66,6 +81,16 @@ const ROLES =
 /** What readers of geometry know of the words that tell nothing here */
 const KEPT = /^(?:sao|cho|vẽ|kẻ|lấy|dựng|nằm|ngoài|hai|ba|các|tiếp điểm|và|đều)$/iu;
 const FIGURE = /^(?:tam giác|tứ giác|hình (?!\p{Lu})\p{L}+(?: \p{L}+)?)$/u;
+/** A clause in which every word is one of geometry's */
+const PURE = phrase`
+  (?<=^|[.,;:(]~|(?:sao cho|rồi|và|thì|gọi) )(?:(?:\p{Lu}\p{Ll}+|người ta|ta) ){0,2}${named(
+    "told",
+    `(?:(?:gọi|kẻ|vẽ|lấy|hạ|dựng|là|trung điểm|hình chiếu|giao điểm|tia|phân giác|đường thẳng|đường cao|trung tuyến|trung trực|của|trên|thuộc
+      |cạnh|đoạn|với|vuông góc|song song|tại|cắt|điểm|góc|các|hai|lần lượt|từ|đối xứng|qua|kéo dài|về phía|thêm|một|tiếp tuyến|đường tròn
+      |\\([A-Z]\\)|[A-Z][x-z]|(?:[A-Z]['′]?\\d?){1,3}(?:~=~(?:[A-Z]{2}|\\d[\\d,]*~[cdk]?m))?)(?:~|(?=[,;.)]|$))){4,}`,
+  )}(?=~[,;.)]|$)
+`;
+const PURE_WORDS = /phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến/u;
 const SAYS_GEOMETRY =
   /^(?:tiếp tuyến|nửa đường tròn|phân giác|trung tuyến|đường cao|trung trực|giao điểm|đối xứng|trọng tâm|trực tâm|kéo dài|tia đối|đồng dạng)$/u;
 /** "truyền hình", "gần nhất" */
@@ -129,8 +154,9 @@ class MapReader {
   private read(sentence: string): void {
     const { atlas, focus, angles } = this;
     const isPurpose = PURPOSE.test(sentence);
-    const known = cutFigures(isPurpose ? sentence : sentence.replace(WISH, ""), sentence.includes("?"));
-    const { text, formulas } = cutFormulas(known.text);
+    const own = sentence.replace(/^\s*[a-h]\)\s*/u, "");
+    const known = cutFigures(isPurpose ? own : own.replace(WISH, ""), sentence.includes("?"));
+    const { text, formulas } = cutFormulas(this.cutGeometry(known.text));
     for (const told of [...known.figures, ...formulas]) atlas.tells(() => told);
     for (const told of known.figures) {
       const corners = namesIn(/(?:[A-Z]['′]?\d?){3,}/u.exec(told)?.[0] ?? "");
@@ -139,7 +165,10 @@ class MapReader {
     }
     this.others = undefined;
     atlas.heights.begin();
+    atlas.beings.tip = undefined;
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
+    if (/(?<!\p{L})(?:trượt|tụt|tuột)(?!\p{L})/u.test(sentence) && atlas.beings.isUpright)
+      atlas.heights.slide();
     focus.isQuestion = sentence.includes("?");
     focus.isYesNo = focus.isQuestion && !ASKS_SIZE.test(sentence);
     angles.isSameAngle = /góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence);
@@ -155,8 +184,18 @@ class MapReader {
     this.answer();
   }
 
+  /** "rồi kéo dài AO thêm một đoạn OC = OA", "OM là tia phân giác của góc BOC": as geometry says it */
+  private cutGeometry(text: string): string {
+    return rewrite(text, PURE, ({ told, text: all }) => {
+      if (!PURE_WORDS.test(told) || text.includes("?")) return all;
+      this.atlas.tells(() => told);
+      return "";
+    });
+  }
+
   private step(word: Word): void {
     const { atlas, focus } = this;
+    atlas.beings.isObject = focus.role !== "";
     if (this.readAngleAt(word) || this.readPlace(word)) return;
     // "tàu L cách mình 20 km"
     if (word.text === "mình" && focus.eyes.length > 0) {
@@ -183,7 +222,8 @@ class MapReader {
       this.clause.push(() => word.text);
     if (this.isGeometry && word.sign !== "stop") return;
     if (act) act(word);
-    else if (this.opensClause(word)) [focus.role, focus.last, focus.isTold] = ["", undefined, true];
+    else if (this.opensClause(word) || (word.text === "sao" && focus.words[focus.at]?.text === "cho"))
+      [focus.role, focus.last, focus.isTold] = ["", undefined, true];
     else if (isRole && !(word.sign === "with" && focus.role === "opposite"))
       focus.role = word.sign === "be" && focus.role ? focus.role : word.sign;
     else if (NEAR.test(word.text)) focus.role = "near";
@@ -243,11 +283,14 @@ class MapReader {
     focus.role = "";
     const line = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
     const ends = line?.who[0]?.line?.ends;
-    if (ends) {
+    if (ends) focus.at = line!.to;
+    // "cách mặt đất BH = 3 km", "so với phương nằm ngang AH"
+    if (ends && role === "far") heights.standUp(ends);
+    else if (ends) {
       heights.lieLevel(ends);
-      focus.at = line!.to;
       if (role === "with") this.angles.partner = line!.who[0];
-    } else if (role === "far") focus.open = focus.subject.map((one) => heights.rayUp(one));
+    } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
+    else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map((one) => heights.rayUp(one));
     else if (role === "with") heights.isOffLevel = !heights.isOpen;
     else heights.onGround(focus.places);
   }
@@ -256,9 +299,11 @@ class MapReader {
   private isToLevel(): boolean {
     const { focus } = this;
     const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
-    const isIt = focus.words[at]?.noun === "level" && !this.atlas.beings.isName(at + 1);
-    if (isIt) focus.at = at + 1;
-    return isIt;
+    if (focus.words[at]?.noun !== "level") return false;
+    const ground = this.atlas.beings.isName(at + 1) ? this.atlas.beings.read(at + 1) : undefined;
+    this.atlas.heights.onGround(ground?.who.flatMap(({ line }) => line?.ends ?? []) ?? []);
+    focus.at = ground?.to ?? at + 1;
+    return true;
   }
 
   /** "Cây có bóng dài 4 m", "bóng của cột trên mặt đất" */
@@ -274,6 +319,7 @@ class MapReader {
     const ends = [owner.spot, {}] as const;
     const line = atlas.beings.add("shadow", ["bóng"], { line: { ends, on: [], feet: [] } });
     atlas.heights.cast(owner, line);
+    atlas.beings.tip = ends[1];
     focus.about = [line];
     focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
     focus.role = "";
@@ -316,7 +362,16 @@ class MapReader {
       focus.role = "";
       return;
     }
+    // "góc nâng của đỉnh tháp"
+    if (role === "of" && atlas.heights.sight && who.every(isPoint)) {
+      atlas.heights.lookAt(who.map(({ spot }) => spot));
+      focus.role = "";
+      return;
+    }
     if (role === "of") {
+      // "điểm S của đoạn AB"
+      const side = who[0]?.line;
+      if (side?.ends && focus.last && real(focus.last.being.spot).name) side.on.push(focus.last.being.spot);
       // "vị trí O của giếng"
       const [own] = who;
       const isPlace = /^(?:vị trí|điểm|địa điểm|nơi)$/u.test(focus.words[focus.lastTo - 2]?.text ?? "");
@@ -337,6 +392,14 @@ class MapReader {
     const isOwned = /^(?:radius|wide)$/.test(role) && points.length === 0 && !one?.line?.ends;
     if (!isOwned) focus.role = "";
     const { subject } = focus;
+    // "Cây trước nhà ông Năm cao 8 m"
+    if (
+      role === "near" &&
+      atlas.beings.isUpright &&
+      one?.noun === "post" &&
+      focus.words[focus.at]?.text !== "nhất"
+    )
+      return;
     // "Gọi AB là chiều rộng khúc sông"
     const width = lines.named[0]?.ends;
     if (points.length > 0) this.putPoints(points, role, subject, from);
@@ -392,8 +455,14 @@ class MapReader {
       );
     else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright)
       atlas.heights.put(role, points, subject);
-    else if (atlas.beings.isUpright && /^(?:to|on)$/.test(role) && only?.noun === "wall")
-      atlas.heights.against = only;
+    else if (/^(?:higher|lower)$/.test(role) && only && subject[0])
+      focus.open = [
+        role === "higher"
+          ? atlas.heights.rayAbove(only.spot, subject[0].spot)
+          : atlas.heights.rayAbove(subject[0].spot, only.spot),
+      ];
+    else if (atlas.beings.isUpright && /^(?:to|on|with|at)$/.test(role) && only?.noun === "wall")
+      this.putAtWall(only, role, subject);
     else if (role === "from") this.leaveFrom(points);
     else if (role === "to") this.goTo(points, from);
     else if (role === "at" || role === "in") this.putAt(points, role, subject);
@@ -408,7 +477,7 @@ class MapReader {
     } else if (role === "see") {
       // "lùi đến điểm D thì nhìn thấy"
       const seers = [
-        focus.isGoing && atlas.beings.isUpright ? focus.movers : [],
+        focus.isGoing && atlas.beings.isUpright ? focus.movers.filter(({ noun }) => noun === "person") : [],
         focus.view,
         focus.isSeen ? focus.eyes : focus.about,
         focus.eyes,
@@ -421,10 +490,14 @@ class MapReader {
     else if (role === "opposite" && only && subject[0]) atlas.river.across.push([only.spot, subject[0].spot]);
     else if (role === "be" && lines.tangents) lines.touchAt(points.map(({ spot }) => spot));
     else if (role === "be") {
-      for (const [i, { spot }] of points.entries()) {
-        const own = focus.about[i];
-        if (own && isPoint(own) && !(real(own.spot).name && real(spot).name))
-          atlas.scene.merge(own.spot, spot);
+      const isEndOf = (name: Spot, { spot }: Being) =>
+        atlas.beings.all.some(
+          ({ pair, top, spot: foot }) =>
+            (top === spot || foot === spot) && pair?.some((end) => areSame(end, name)),
+        );
+      for (const [i, own] of focus.about.slice(0, points.length).entries()) {
+        const { spot } = points.find((one) => points.length > 1 && isEndOf(own.spot, one)) ?? points[i]!;
+        if (isPoint(own) && !(real(own.spot).name && real(spot).name)) atlas.scene.merge(own.spot, spot);
       }
     } else if (role === "between" || role === "halfway") this.putBetween(points, role);
     else if (role === "equal") {
@@ -466,6 +539,20 @@ class MapReader {
     }
   }
 
+  /** "thang dựa vào tường", "A ở trên tường", "tạo với tường góc 25°", "chiếu lên tường" */
+  private putAtWall(wall: Being, role: Role, subject: readonly Being[]): void {
+    const { heights } = this.atlas;
+    const ladder = this.focus.about.find(({ line }) => line);
+    if (role === "with") heights.isOffPlumb = true;
+    else if (role === "on" && subject.every(({ spot }) => real(spot).name))
+      heights.reach(
+        subject.map(({ spot }) => spot),
+        wall,
+      );
+    else if (ladder) heights.lean(ladder, wall);
+    else heights.against = wall;
+  }
+
   private leaveFrom(points: readonly Being[]): void {
     const { focus } = this;
     const isLoose = ({ who, base, end }: Ray) => !!who && !real(end).name && !real(base).name;
@@ -475,6 +562,10 @@ class MapReader {
   }
   private goTo(points: readonly Being[], from: number): void {
     const { focus, atlas } = this;
+    if (atlas.heights.slideTo(focus.about, points)) {
+      focus.about = points;
+      return;
+    }
     const [way] = focus.open;
     const isMeant =
       atlas.river.isDrifting &&
@@ -618,12 +709,24 @@ class MapReader {
 
   // -- Sizes
 
+  private raysUp(): readonly Ray[] {
+    const { corners } = this.atlas.beings;
+    const [top, , one, other] = corners.map(({ spot }) => spot);
+    const isSide = ({ line }: Being) =>
+      !!line?.ends?.every((end) => corners.some(({ spot }) => areSame(spot, end)));
+    // "hình thang ABCD có đáy AB, CD và chiều cao 3 m"
+    if (corners.length !== 4 || !this.focus.about.some(isSide))
+      return this.atlas.heights.raysUp(this.focus.isAsked || this.focus.isQuestion);
+    this.atlas.heights.close();
+    return [this.lines.dropOn(top!, { ends: [one!, other!], on: [], feet: [] })];
+  }
+
   private readLength(word: Word): void {
     const { atlas, focus } = this;
     const { role } = focus;
     const metres = word.value!;
     focus.role = "";
-    if (atlas.heights.isOpen) focus.open = atlas.heights.raysUp();
+    if (atlas.heights.isOpen) focus.open = this.raysUp();
     // "ở bờ bên kia của một khúc sông rộng 250 m"
     const isBank = focus.words[focus.at - 3]?.noun === "bank";
     if (role === "radius" || role === "diameter") {
@@ -676,7 +779,8 @@ class MapReader {
 
   private setOut(): void {
     if (!this.focus.isAsked) this.close();
-    this.focus.setOut();
+    // "còn chân thang chạy ra E"
+    if (!this.atlas.heights.slideTo(this.focus.about)) this.focus.setOut();
   }
   /** "rẽ phải", "quay trái 120°", "đổi hướng chạy về phía nam" */
   private turn(): void {
@@ -736,7 +840,7 @@ class MapReader {
   }
   private ask(): void {
     const { atlas, focus } = this;
-    if (atlas.heights.isOpen) focus.open = atlas.heights.raysUp();
+    if (atlas.heights.isOpen) focus.open = this.raysUp();
     // "thì được phủ sóng trong bao nhiêu phút?"
     const isTime = /^(?:phút|giờ|giây|lâu)$/u.test(focus.words[focus.at]?.text ?? "");
     for (const { base, end } of isTime || CHEAPEST.test(this.text) ? [] : focus.open)
@@ -800,6 +904,12 @@ class MapReader {
     const isLevel = at !== undefined && focus.words[at]?.noun === "level";
     const on = at === undefined || isLevel ? undefined : beings.read(at);
     const line = on?.who[0]?.line;
+    const isColumn = beings.all.some(
+      ({ pair, top, spot }) =>
+        top && line?.ends?.every((end) => (pair ?? [top, spot]).some((own) => areSame(own, end))),
+    );
+    // What hangs in the air is above the ground.
+    const isHung = beings.isUpright && of?.who[0]?.noun === "air" && !isColumn;
     // "chân đường cao AH"
     const ends = of?.who[0]?.line?.ends;
     if (ends && beings.isUpright) {
@@ -815,7 +925,13 @@ class MapReader {
     focus.at = on?.to ?? at! + 1;
     const feet = of.who
       .filter(isPoint)
-      .map(({ spot }) => (line ? this.lines.dropOn(spot, line).base : heights.under(spot)));
+      .map(({ spot }) =>
+        isColumn
+          ? heights.levelWith(spot, line!.ends!)
+          : line && !isHung
+            ? this.lines.dropOn(spot, line).base
+            : heights.under(spot),
+      );
     const own = called?.who ?? (focus.role === "be" ? focus.about : []);
     for (const [i, foot] of feet.entries()) if (own[i]) scene.merge(own[i].spot, foot);
     if (called || focus.role !== "be")
@@ -950,6 +1066,17 @@ class MapReader {
       const [one, other] = pairs.find((all) => all.length === 2 && all.every(isPoint)) ?? [];
       if (one && other) focus.open = focus.pair([one], [other]);
     },
+    // "trên đoạn thẳng AB dài 500 m"
+    long: () => {
+      const { focus, atlas, lines } = this;
+      const ends =
+        focus.signAt(focus.at - 2) === "name" && focus.open.length === 0 ? lines.last?.ends : undefined;
+      if (ends) focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
+      // "Thang dài 5 m"
+      const [way, more] = atlas.beings.isUpright && focus.open.length === 0 ? focus.about : [];
+      if (way?.line && !way.line.ends && !way.line.letter && !more)
+        focus.open = [atlas.heights.lengthOf(way)];
+    },
     length: (word) => this.readLength(word),
     heading: (word) => this.readHeading(word),
     turn: (word) => {
@@ -983,8 +1110,10 @@ class MapReader {
       focus.at += 1;
       this.atlas.heights.open(subject);
     },
-    rise: () => void (this.atlas.heights.sight = "rise"),
-    sink: () => void (this.atlas.heights.sight = "sink"),
+    rise: () => this.atlas.heights.look("rise"),
+    sink: () => this.atlas.heights.look("sink"),
+    higher: () => void (this.focus.role = "higher"),
+    lower: () => void (this.focus.role = "lower"),
     upright: () => {
       for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
     },
@@ -995,6 +1124,7 @@ class MapReader {
       const { focus } = this;
       this.atlas.heights.crack(focus.subject.find(isTall));
     },
+    slide: () => void (this.focus.role = "to"),
     below: () => void (this.focus.role = "below"),
     above: () => void (this.focus.role = "above"),
 
@@ -1014,7 +1144,8 @@ class MapReader {
       const isPost = focus.subject.some(isTall);
       if (this.isToLevel()) {
         if (!isPost) for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
-      } else if (angles.waiting.length > 0 || focus.role === "with") angles.isOffSquare = true;
+      } else if ((angles.waiting.length > 0 && !angles.partner) || focus.role === "with")
+        angles.isOffSquare = true;
       else if (!this.lines.square()) angles.waiting = [90];
     },
     parallel: (word) => this.lines.parallel(word),
@@ -1067,7 +1198,7 @@ class MapReader {
     // Where clauses and questions begin and end
     stop: () => {
       const { heights } = this.atlas;
-      if (heights.isOpen && this.focus.isAsked) this.focus.open = heights.raysUp();
+      if (heights.isOpen && this.focus.isAsked) this.focus.open = this.raysUp();
       heights.close();
       this.close();
       [this.focus.last, this.focus.role] = [undefined, ""];
