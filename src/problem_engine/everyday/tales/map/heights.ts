@@ -77,6 +77,11 @@ export class Heights {
     this.uprights.push({ top: spot, foot });
     return foot;
   }
+  /** Below whatever stands on something else */
+  private groundUnder(spot: Spot, steps = 4): Spot {
+    const foot = this.under(spot);
+    return steps > 0 && !areSame(foot, spot) && this.isUpper(foot) ? this.groundUnder(foot, steps - 1) : foot;
+  }
   standing(body: Being): Upright {
     body.top ??= {};
     const known = this.uprights.find(({ top }) => top === body.top);
@@ -420,8 +425,7 @@ export class Heights {
   /** "AE nằm ngang", E above or below the other end */
   private readonly corners: { readonly eye: Spot; readonly foot: Spot; readonly corner: Spot }[] = [];
   private cornerAt(eye: Spot, other: Spot, isUp: boolean): Spot {
-    let foot = this.under(other);
-    while (this.isUpper(foot)) foot = this.under(foot);
+    const foot = this.groundUnder(other);
     const known = this.corners.find((one) => areSame(one.eye, eye) && areSame(one.foot, foot));
     const level = this.level.find((ends) => ends.some((end) => areSame(end, eye)));
     const corner = known?.corner ?? level?.find((end) => !areSame(end, eye)) ?? {};
@@ -446,8 +450,7 @@ export class Heights {
   private tellTilt(tilt: Tilt): void {
     const { ray, degrees } = tilt;
     const { low, high } = this.sidesOf(tilt);
-    let foot = this.under(high);
-    while (this.isUpper(foot)) foot = this.under(foot);
+    const foot = this.groundUnder(high);
     if (!this.isUpper(low)) {
       this.onGround([low]);
       this.atlas.angle(high, low, foot, degrees);

@@ -3,7 +3,6 @@
  * leads: whoever goes, looks or is so far away opens such rays, and what is told next goes to them, however many other words stand between.
  */
 
-import { named, phrase, rewrite } from "../../../text/phrase";
 import { namesIn } from "../../../text/say";
 import { note } from "../../../text/trace";
 import { cutFigures, cutFormulas } from "../formulas";
@@ -81,16 +80,17 @@ const ROLES =
 /** What readers of geometry know of the words that tell nothing here */
 const KEPT = /^(?:sao|cho|vẽ|kẻ|lấy|dựng|nằm|ngoài|hai|ba|các|tiếp điểm|và|đều)$/iu;
 const FIGURE = /^(?:tam giác|tứ giác|hình (?!\p{Lu})\p{L}+(?: \p{L}+)?)$/u;
-/** A clause in which every word is one of geometry's */
-const PURE = phrase`
-  (?<=^|[.,;:(]~|(?:sao cho|rồi|và|thì|gọi) )(?:(?:\p{Lu}\p{Ll}+|người ta|ta) ){0,2}${named(
-    "told",
-    `(?:(?:gọi|kẻ|vẽ|lấy|hạ|dựng|là|trung điểm|hình chiếu|giao điểm|tia|phân giác|đường thẳng|đường cao|trung tuyến|trung trực|của|trên|thuộc
-      |cạnh|đoạn|với|vuông góc|song song|tại|cắt|điểm|góc|các|hai|lần lượt|từ|đối xứng|qua|kéo dài|về phía|thêm|một|tiếp tuyến|đường tròn
-      |\\([A-Z]\\)|[A-Z][x-z]|(?:[A-Z]['′]?\\d?){1,3}(?:~=~(?:[A-Z]{2}|\\d[\\d,]*~[cdk]?m))?)(?:~|(?=[,;.)]|$))){4,}`,
-  )}(?=~[,;.)]|$)
-`;
-const PURE_WORDS = /phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến/u;
+/** Words of a clause that only speaks of geometry, beside names and sizes */
+const PURE = new Set(
+  (
+    "gọi kẻ vẽ lấy hạ dựng là trung điểm hình chiếu giao tia phân giác đường thẳng cao tuyến trực của trên thuộc cạnh đoạn với vuông " +
+    "góc song tại cắt các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn ="
+  ).split(" "),
+);
+const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk]?m)$/u;
+const BY_GEOMETRY = /phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến/u;
+/** "rồi", "Bác Lâm" */
+const WHO_DOES = /^(?:(?:rồi|và|thì|sao cho|người ta|ta) |\p{Lu}\p{Ll}+ )*/u;
 const SAYS_GEOMETRY =
   /^(?:tiếp tuyến|nửa đường tròn|phân giác|trung tuyến|đường cao|trung trực|giao điểm|đối xứng|trọng tâm|trực tâm|kéo dài|tia đối|đồng dạng)$/u;
 /** "truyền hình", "gần nhất" */
@@ -186,11 +186,16 @@ class MapReader {
 
   /** "rồi kéo dài AO thêm một đoạn OC = OA", "OM là tia phân giác của góc BOC": as geometry says it */
   private cutGeometry(text: string): string {
-    return rewrite(text, PURE, ({ told, text: all }) => {
-      if (!PURE_WORDS.test(told) || text.includes("?")) return all;
+    if (text.includes("?")) return text;
+    const isPure = (clause: string) =>
+      clause.split(" ").every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
+    const left = text.split(/(?<=[,;:()])\s+|\s+(?=(?:rồi|sao cho) )/u).filter((clause) => {
+      const told = clause.replace(/[\s,;:().]+$/u, "").replace(WHO_DOES, "");
+      if (!BY_GEOMETRY.test(told) || !isPure(told)) return true;
       this.atlas.tells(() => told);
-      return "";
+      return false;
     });
+    return left.join(" ");
   }
 
   private step(word: Word): void {
