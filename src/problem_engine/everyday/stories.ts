@@ -15,7 +15,7 @@ import { tellMap } from "./tales/map/reader";
 import { tellSideView } from "./tales/side-view";
 import { askAll, PARTS, taleIn, tellTale } from "./tales/tell";
 import { storyOf } from "./told-sizes";
-import { writeSizes } from "./written-sizes";
+import { withoutExtremes, writeSizes } from "./written-sizes";
 
 /** Draws geometry, and gives the figure only if it is whole and has what `typed` tells. */
 type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
@@ -78,7 +78,10 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const story = taleIn(marked);
   const isNameless = pointsIn(storyOf(withoutClaims(marked))).length === 0;
   const draw = (tale: string | undefined, arePlaces = true) => {
-    const drawn = drawTold(typed, marked, tale, drawWhole, isWhole);
+    if (isNameless && tale && losesAngles(marked, tale)) return undefined;
+    // All sizes of what is seen from the side have found their lines.
+    const facts = isNameless && !arePlaces ? "" : withoutClaims(marked);
+    const drawn = drawTold(typed, marked, tale, drawWhole, isWhole, facts);
     return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, marked, arePlaces) } : drawn;
   };
   return (
@@ -94,14 +97,16 @@ function drawTold<Drawn extends { readonly code: string }>(
   tale: string | undefined,
   drawWhole: DrawWhole<Drawn>,
   isWhole: (geometry: string) => boolean,
+  facts: string,
 ): Drawn | undefined {
   note(() => `told by tales: ${tale ?? "nothing"}`);
   if (!tale || losesLengths(marked, tale) || losesRatio(marked, tale)) return undefined;
-  const drawn = drawWhole(tale, withoutClaims(marked));
+  const shown = facts ? tale : withoutExtremes(tale);
+  const drawn = drawWhole(shown, facts) ?? (shown === tale ? undefined : drawWhole(tale, facts));
   if (!drawn || losesCorners(marked, drawn.code)) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
   const sizes = asksByName(tale) || !tale.includes("Tính") ? "" : askAll(tale);
-  if (sizes && !isWhole(`${tale} ${sizes}`)) return undefined;
+  if (sizes && !isWhole(`${shown} ${sizes}`)) return undefined;
   // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
   const joined = (tale.match(JOINS) ?? []).join(". ");
   return drawSpoken(drawSpoken(drawn, joined, joined), typed);
@@ -118,6 +123,10 @@ const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³/])`;
 /** "… rồi đi dọc bờ 40 m đến C" */
 const losesLengths = (typed: string, tale: string): boolean =>
   LENGTH_TOLD.test(withoutClaims(typed)) && !LENGTH_TOLD.test(tale);
+
+const countAngles = (text: string): number => text.match(/\d\s*(?:°|độ(?!\p{L}))/gu)?.length ?? 0;
+const losesAngles = (typed: string, tale: string): boolean =>
+  countAngles(typed) > 0 && countAngles(tale) === 0;
 
 /** "AB so với AC là 2/3 con mèo" */
 const losesRatio = (typed: string, tale: string): boolean =>

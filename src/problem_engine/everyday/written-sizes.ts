@@ -3,48 +3,122 @@ import { add, distance, lerp, scale, sub, type Vec2, vec2 } from "../../common/v
 import { compileFigureCode } from "../../figure/compile";
 import { formatFigureNumber } from "../plane_model/figure-names";
 import { metresOf, NUMBER, UNIT } from "./tales/words";
+import { sayMetres } from "./told-sizes";
+
+const VALUE = `(${NUMBER})\\s*(${UNIT})(?![\\p{L}²³/])`;
+const LENGTH = new RegExp(VALUE, "gu");
+const SIZED = new RegExp(`= ${VALUE}`, "gu");
+const SIDE = new RegExp(`(?<![+·-] ?)(?<!\\p{L})([A-Z])([A-Z]) = ${VALUE}`, "gu");
+const BROKEN = new RegExp(`(?<!\\p{L})([A-Z])([A-Z]) \\+ \\1([A-Z]) = ${VALUE}`, "gu");
+const RADIUS = new RegExp(`đường tròn tâm ([A-Z]) bán kính ${VALUE}`, "gu");
+const ANGLE = /góc ([A-Z])([A-Z])([A-Z]) = \d/gu;
+const SLOPE = /([A-Z])([A-Z]) tạo với mặt đất góc \d/gu;
+
+const MOST = 25;
+const STEP = 6;
+/**
+ * Beside a tower nobody would see how high somebody holds the string of a kite. Where sizes are so different, a figure only keeps their order:
+ * between two of them, the larger one is at most so many times the other.
+ */
+export function withoutExtremes(tale: string): string {
+  const told = [...tale.matchAll(SIZED)].map(([, size, unit]) => metresOf(size!, unit!));
+  const sizes = [...new Set(told)].toSorted((one, other) => other - one);
+  if (!(sizes[0]! > MOST * sizes.at(-1)!)) return tale;
+  const shown = [STEP * STEP];
+  for (const [i, size] of sizes.slice(1).entries()) shown.push(shown[i]! / Math.min(sizes[i]! / size, STEP));
+  return tale.replace(
+    SIZED,
+    (_, size: string, unit: string) => `= ${sayMetres(shown[sizes.indexOf(metresOf(size, unit))]!)}`,
+  );
+}
 
 /** Shares of the figure's width */
 const LETTER = 0.045;
 const GAP = 0.05;
-const LENGTH = new RegExp(`(${NUMBER})\\s*(${UNIT})(?![\\p{L}²³/])`, "gu");
-const FACT = new RegExp(
-  `(?<![+·-] ?)(?<!\\p{L})([A-Z]{2}) = (${NUMBER}) (${UNIT})(?!\\p{L})|góc ([A-Z]{3}) = \\d`,
-  "gu",
-);
 
 /** `tale` calls the points of `code`, and `typed` tells sizes as they are to be written. `arePlaces`: then their dots stay. */
 export function writeSizes(code: string, tale: string, typed: string, arePlaces: boolean): string {
-  const { pts, segs, hidden } = compileFigureCode(code);
+  const { pts, segs, circles, hidden } = compileFigureCode(code);
   const names = [...pts.keys()].filter((name) => !hidden.has(name));
   const at = (name: string): Vec2 => vec2(pts.get(name)![0], pts.get(name)![1]);
   const middle = scale(names.map(at).reduce(add, vec2(0, 0)), 1 / names.length);
   const width = 2 * Math.max(...names.map((name) => distance(at(name), middle)));
   const told = new Map([...typed.matchAll(LENGTH)].map(([text, size, unit]) => [keyOf(size!, unit!), text]));
-  const isDrawn = (one: string, other: string) => {
-    const on = (name: string, a: string, b: string) =>
-      Math.abs(distance(at(a), at(name)) + distance(at(name), at(b)) - distance(at(a), at(b))) < 1e-6 * width;
-    return segs.some(({ a, b }) => on(one, a, b) && on(other, a, b));
+  const textOf = (size: string, unit: string) => told.get(keyOf(size, unit)) ?? `${size} ${unit}`;
+  const lines: string[] = [];
+  const written: Vec2[] = [];
+  let count = 0;
+  /** A point that nobody sees */
+  const put = (place: string): string => {
+    count += 1;
+    lines.push(`_s${count} = ${place}`, `an _s${count}`);
+    return `_s${count}`;
   };
-  const lines = [...tale.matchAll(FACT)].flatMap(([, ends, size, unit, turn], i): string[] => {
-    if (turn) return pts.has(turn[1]!) ? [`goc ${[...turn].join(" ")} so`] : [];
-    const [one, other] = [...ends!] as [string, string];
-    if (!pts.has(one) || !pts.has(other)) return [];
-    const text = told.get(keyOf(size!, unit!)) ?? `${size} ${unit}`;
+  const isDrawn = (one: string, other: string) => {
+    const isOn = (name: string, a: string, b: string) =>
+      distance(at(a), at(name)) + distance(at(name), at(b)) - distance(at(a), at(b)) < 1e-6 * width;
+    return segs.some(({ a, b }) => isOn(one, a, b) && isOn(other, a, b));
+  };
+
+  // A long line has room for its size beside those of short ones.
+  const sides = [...tale.matchAll(SIDE)].filter(([, one, other]) => pts.has(one!) && pts.has(other!));
+  const lengthOf = ([, one, other]: readonly string[]) => distance(at(one!), at(other!));
+  for (const [, one = "", other = "", size = "", unit = ""] of sides.toSorted(
+    (a, b) => lengthOf(a) - lengthOf(b),
+  )) {
+    const text = textOf(size, unit);
     const way = sub(at(other), at(one));
     const normal = scale(vec2(-way.y, way.x), 1 / Math.hypot(way.x, way.y));
-    const half = (Math.abs(normal.x) * text.length * LETTER) / 2 + GAP;
-    const centre = lerp(at(one), at(other), 0.5);
+    const reach = ((Math.abs(normal.x) * text.length * LETTER) / 2 + GAP) * width;
+    const isFree = (share: number) =>
+      written.every((place) => {
+        const { x, y } = sub(lerp(at(one), at(other), share), place);
+        return Math.abs(x) > text.length * LETTER * width || Math.abs(y) > 2 * GAP * width;
+      });
+    const share = [0.5, 0.65, 0.35, 0.8, 0.2].find(isFree) ?? 0.5;
+    const centre = lerp(at(one), at(other), share);
+    written.push(centre);
     const isInside = distance(add(centre, scale(normal, 0.01 * width)), middle) < distance(centre, middle);
-    const [from, to] = isInside ? [other, one] : [one, other];
-    const place = `chia(${from}, ${to}, 0.5)`;
-    return [
-      ...(isDrawn(one, other) ? [] : [`doan ${one} ${other} dut`]),
-      `_s${i} = cach_tu(${place}, vuonggoc(${place}, ${from}, ${to}), ${formatFigureNumber(half * width)})`,
-      `an _s${i}`,
-      `nhan _s${i} ${text}`,
-    ];
-  });
+    const ends = isInside ? `${other}, ${one}` : `${one}, ${other}`;
+    const place = `chia(${ends}, ${isInside ? 1 - share : share})`;
+    if (!isDrawn(one, other)) lines.push(`doan ${one} ${other} dut`);
+    const beside = `cach_tu(${place}, vuonggoc(${place}, ${ends}), ${formatFigureNumber(reach)})`;
+    lines.push(`nhan ${put(beside)} ${text}`);
+  }
+  // How a broken tree has stood
+  for (const [, crack = "", foot = "", top = "", size = "", unit = ""] of tale.matchAll(BROKEN)) {
+    if (![crack, foot, top].every((name) => pts.has(name))) continue;
+    const rest = formatFigureNumber(distance(at(crack), at(top)));
+    const tip = put(`cach_tu(${crack}, chia(${foot}, ${crack}, 2), ${rest})`);
+    const beside = `vuonggoc(${crack}, ${foot}, ${crack})`;
+    const side = at(top).x > at(foot).x ? GAP + 3 * LETTER : -GAP - 3 * LETTER;
+    lines.push(`doan ${crack} ${tip} dut`);
+    lines.push(
+      `nhan ${put(`cach_tu(${crack}, ${beside}, ${formatFigureNumber(side * width)})`)} ${textOf(size, unit)}`,
+    );
+  }
+  for (const [, one = "", vertex = "", other = ""] of tale.matchAll(ANGLE))
+    if ([one, vertex, other].every((name) => pts.has(name))) lines.push(`goc ${one} ${vertex} ${other} so`);
+  for (const [, ...ends] of tale.matchAll(SLOPE)) {
+    if (!ends.every((name) => pts.has(name))) continue;
+    const [low, high] = ends.toSorted((one, other) => at(one).y - at(other).y) as [string, string];
+    const { x, y } = at(low);
+    const level = put(
+      `(${formatFigureNumber(x + Math.sign(at(high).x - x) * width * 0.1)}, ${formatFigureNumber(y)})`,
+    );
+    lines.push(`goc ${level} ${low} ${high} so`);
+  }
+  for (const [, centre = "", size = "", unit = ""] of tale.matchAll(RADIUS)) {
+    const round = circles.find(({ c }) => c === centre);
+    if (!round) continue;
+    const rim = put(
+      `tren_tron(${centre}, ${formatFigureNumber(round.r)}, ${formatFigureNumber(-Math.PI / 4)})`,
+    );
+    lines.push(
+      `doan ${centre} ${rim} dut`,
+      `nhan ${put(`chia(${centre}, ${rim}, 0.6)`)} ${textOf(size, unit)}`,
+    );
+  }
   return [code, ...lines, `${arePlaces ? "khongten" : "an"} ${names.join(" ")}`].join("\n");
 }
 

@@ -72,8 +72,9 @@ class Reader implements Teller {
       // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
-      // "gấp theo đường chéo"
-      (item.text === "gấp" && this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
+      // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
+      (/^(?:gấp|góc|đối diện)$/u.test(item.text) &&
+        this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
       (item.text === "ngăn" && this.story.shapes.some(({ parts }) => parts)) ||
       // "Hỏi nó có đặt vừa vào ô tủ rộng 1,2 m không?"

@@ -50,6 +50,7 @@ function heightOf(near: Words, before: Words): Measure {
   const clause = near.slice(near.findLastIndex(({ sign }) => sign === "stop") + 1);
   if (clause.some(({ sign, text }) => sign === "broken" || /còn/u.test(text)))
     return { use: "high", who: "rest" };
+  if (clause.some(({ text }) => text === "mép dưới")) return { use: "high", who: "foot" };
   // "cầu thang nhà bạn Tú": who owns something isn't so high.
   const isOwning = (i: number) => /^(?:noun|of)$/.test(before[i]?.sign ?? "") && before[i]!.noun !== "person";
   const isHis = (i: number) => isOwning(i - 1) || (before[i - 1]?.noun === "person" && isOwning(i - 2));
@@ -86,6 +87,13 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   // "3 m so với mặt đất", "4 m theo phương ngang"
   const around = [...near.slice(Math.max(at, 0)), ...behind.slice(0, 2)];
   const line = lastOf(before, /^(?:shadow|way|light)$/);
+  // "bông súng nhô lên khỏi mặt nước 20 cm", "độ cao tăng thêm 8 m", "đỉnh dốc cao hơn chân dốc 4,5 m"
+  const isRise =
+    near.some(({ text }) => text === "nhô") ||
+    (head === "onward" && hasSign(near, /^high$/)) ||
+    (head === "higher" && !!lastOf(near.slice(at), /^foot$/));
+  if (isRise) return { use: "high", who: "" };
+  if (head === "long" && near.some(({ text }) => text === "phần ngọn")) return { use: "long", who: "top" };
   if (hasSign(around, /^flat$/) || head === "slant") return { use: "far", who: "" };
   if (/^(?:go|leave|onward)$/.test(head)) return { use: "go", who: "" };
   if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
@@ -94,7 +102,9 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   if (!head) return undefined;
   if (head === "long" && isLeaning) return { use: "long", who: "" };
   // "cách đỉnh cột 1 m xuống mặt đất" isn't above the ground.
-  const isAbove = around.some(({ noun }, i) => noun === "level" && around[i - 1]?.sign !== "to");
+  const isAbove = around.some(
+    ({ noun }, i) => noun === "level" && !/^(?:to|touch)$/.test(around[i - 1]?.sign ?? ""),
+  );
   // "Mép trên cao hơn mắt 1,5 m"
   const told = /^(?:higher|lower)$/.test(head) ? near.length - at : 0;
   if (TALL.test(head) || isAbove) return heightOf(near, before.slice(0, before.length - told));
@@ -229,6 +239,8 @@ class Sizes implements Told {
     };
     const [name, be] = near.slice(-2);
     const isStep = this.steps > 0 && hasSign(near, /^(?:high|wide)$/);
+    // "Mỗi tầng của tòa nhà cao 3,3 m", where nobody tells how many there are
+    const isFloor = near.some(({ text }, i) => text === "tầng" && near[i - 1]?.sign === "sort");
     if (sign === "speed") this.speed = values[0]!;
     else if (sign === "time") this.time = values[0]!;
     else if (
@@ -241,8 +253,10 @@ class Sizes implements Told {
     // "20 bậc, mỗi bậc cao 18 cm và rộng 24 cm"
     else if (sign === "length" && isStep)
       put({ use: hasSign(near, /^wide$/) ? "far" : "high", who: "" }, (one) => this.steps * one);
+    else if (sign === "length" && isFloor) return;
     else if (sign === "length") put(measureOf(near, behind, before, this.isLeaning));
-    else if (sign === "number" && behind[0]?.head === "bậc thềm") this.steps = values[0]!;
+    else if (sign === "number" && (behind[0]?.head === "bậc thềm" || behind[0]?.text === "tầng"))
+      this.steps = values[0]!;
     else if (sign === "number" && text.endsWith("%") && hasSign(near, /^slant$/))
       put({ use: "tilt", who: "" }, (one) => (Math.atan(one / 100) * 180) / Math.PI);
     else if (sign === "turn") {
@@ -286,6 +300,7 @@ export function sizesIn(sentences: readonly Words[], text: string): Told | undef
     hasSign(words, /^(?:lean|slant)$/) || (!isLit && hasSign(words, /^make$/) && hasSign(words, /^turn$/));
   const told = new Sizes(sentences.some(leans));
   for (const words of sentences) {
+    if (/^chứng/iu.test(words[0]?.text ?? "")) continue;
     told.read(words);
     // Each question has a case of its own.
     if (hasSign(words, /^asked$/) && told.sizes.length + told.facts.length > 1) break;

@@ -184,6 +184,19 @@ export const PICTURES: readonly Picture[] = [
     `${stands("AB", "CD", "EF")}D nằm giữa B và F. Nối AE. A, C, E thẳng hàng. Tính BF`,
   ),
   picture(
+    "between walls",
+    "AB high wall; BC apart|far|wide; AC long; ACB tilt",
+    `${stands("AB", "DC")}AB = DC. Nối AC. Tính BC`,
+    { by: /hai (?:bức )?tường[^.]* (?:song song|đối diện|cách nhau).* thang(?!\p{L})/iu },
+  ),
+  // What is near hides what is far, and a picture grows with its distance.
+  picture(
+    "sight",
+    "OB far (?!-post); AB high|long|wide|diameter; OD far; CD high|long|wide|diameter",
+    `${stands("AB", "CD")}O thuộc mặt đất. B nằm giữa O và D. Nối OC. O, A, C thẳng hàng. Tính OD`,
+    { by: /che (?:vừa |khuất |kín |lấp )*(?:khít|khuất|kín|lấp)|máy chiếu[^.]* (?:hình|ảnh)/iu },
+  ),
+  picture(
     "mirror",
     "AB high post; CD high person; BG far .*post; DG far|go (?!.*post); G at spot gương",
     `${stands("AB", "CD")}G nằm giữa B và D. Nối AG. Nối CG. góc AGB = góc CGD. Tính BD`,
@@ -228,8 +241,8 @@ export const PICTURES: readonly Picture[] = [
   picture(
     "wheel",
     "OA radius|long; AH high foot|rest; OH high centre|round; AOC tilt; O at centre; A at foot; C at rider|person",
-    `${stands("OH")}Cho đường tròn tâm O. A thuộc đường tròn (O). C thuộc đường tròn (O). A nằm giữa O và H. Nối OC. Tính OC`,
-    { by: /(?:đu|vòng) quay/iu },
+    `${stands("OH")}Cho đường tròn tâm O. A thuộc đường tròn (O). C thuộc đường tròn (O). OA thẳng đứng. O nằm phía trên A. Nối OC. Tính OC`,
+    { by: /(?:đu|vòng) quay|guồng nước|bánh xe nước/iu },
   ),
   picture(
     "uphill and down",

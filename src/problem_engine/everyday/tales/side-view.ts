@@ -12,7 +12,7 @@ import type { Word } from "./words";
 /** Whoever tells these has more in his picture. */
 const OTHERS =
   /^(?:letter|cross|banks|radius|diameter|tangent|common|crease|halves|course|hide|heading|veer|evenly|slide|halfway|geometry|square|parallel)$/;
-const HARMLESS = /^(?:tam giác|vuông|nhất|bằng nhau|đường cao)$/u;
+const HARMLESS = /^(?:tam giác|vuông|nhất|bằng nhau|đường cao|quay quanh)$/u;
 const ON_TOP =
   /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|đồi|(?:một )?(?:cái )?bệ|tháp)|(?:đỉnh|nóc) (?:\p{Ll}+ )?và (?:chân|đáy)|(?:chân|đáy) (?:\p{Ll}+ )?và (?:đỉnh|nóc)/u;
 const TOP_AND_FOOT = /đỉnh (?:\p{Ll}+ )?và chân(?! \p{Ll}* ?(?:của )?(?:cột|ăng))/u;
@@ -36,7 +36,9 @@ function tellsMore(text: string, words: Words): boolean {
   return (
     /(?<!\p{L})võng(?!\p{L})/u.test(text) ||
     words.some((word, i) => isOther(word, i) || isFlat(word, i)) ||
-    !!lastOf(words, /^(?:round|rider|centre)$/)
+    !!lastOf(words, /^round$/) ||
+    // A cabin hangs on its cable, and a bar turns about its end.
+    (!!lastOf(words, /^(?:rider|centre)$/) && !(lastOf(words, /^way$/) && !hasSign(words, /^name$/)))
   );
 }
 
@@ -64,7 +66,7 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
     const areBoth = !!lastOf(words, /^top$/) && !!lastOf(words, /^foot$/);
     if (isDown && countOf("tilt", areBoth ? /^(?:rise|see)/ : /^rise/) > 0) return "up and down";
     // What leans by itself is more than what somebody sees.
-    if ((isHeld && !isDown) || countOf("tilt", /^$/) > 0) return undefined;
+    if ((isHeld && !isDown) || countOf("tilt", /^$/) === 1) return undefined;
     // Who looks at the foot of a tower looks down, unless it stands on something.
     if (TOP_AND_FOOT.test(text) && !STANDS_ON.test(text) && sizes.every(({ use }) => use !== "apart"))
       return "up and down";
