@@ -2,8 +2,8 @@
 import { add, distance, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { formatFigureNumber } from "../plane_model/figure-names";
+import { sayDecimal } from "../text/proportions";
 import { metresOf, NUMBER, UNIT } from "./tales/words";
-import { sayMetres } from "./told-sizes";
 
 const VALUE = `(${NUMBER})\\s*(${UNIT})(?![\\p{L}²³/])`;
 const LENGTH = new RegExp(VALUE, "gu");
@@ -28,7 +28,7 @@ export function withoutExtremes(tale: string): string {
   for (const [i, size] of sizes.slice(1).entries()) shown.push(shown[i]! / Math.min(sizes[i]! / size, STEP));
   return tale.replace(
     SIZED,
-    (_, size: string, unit: string) => `= ${sayMetres(shown[sizes.indexOf(metresOf(size, unit))]!)}`,
+    (_, size: string, unit: string) => `= ${sayDecimal(shown[sizes.indexOf(metresOf(size, unit))]!)} m`,
   );
 }
 
