@@ -142,6 +142,21 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<=đồng tâm )\(~${POINT("centre")}~[;,]~${named("one", "[^();]{1,12}?")}~\)~(?:,|và)~\(~\k<centre>~[;,]~${named("other", "[^();]{1,12}?")}~\)`,
     ({ centre, one, other }) => `${centre} bán kính ${one} và ${other}`,
   ),
+  repair(
+    "Cho mặt cầu S(O; R). Điểm A thuộc (S) → Cho mặt cầu (S) tâm O bán kính R. Điểm A thuộc (S)",
+    phrase`
+      (?<=[Cc]ầu )S~\(~${POINT("centre")}~[;,]~${named("radius", "[^();]{1,12}?")}~\)(?=.{0,400}\(S\))
+    `,
+    ({ centre, radius }) => `(S) tâm ${centre} bán kính ${radius}`,
+  ),
+  repair(
+    "Mặt cầu tâm O tiếp xúc với (P) tại H. HM = R → Mặt cầu tâm O bán kính R tiếp xúc với (P) tại H. HM = R",
+    phrase`
+      (?<=^(?:(?!bán kính|[Mm]ặt cầu).)*[Mm]ặt cầu (?:\([A-Z]\) )?tâm ${POINT()})(?![\p{L}'\d])
+        (?=(?:(?!bán kính|[Mm]ặt cầu).)* = \d?R(?![\p{L}'\d])(?:(?!bán kính|[Mm]ặt cầu).)*$)
+    `,
+    " bán kính R",
+  ),
   repair("mặt cầu S(O; R) → mặt cầu (O; R)", phrase`(?<=[Cc]ầu )S~(?=\(~${POINT()}~[;,])`),
   // A semicolon would end the phrase that the circle stands in.
   repair(

@@ -10,6 +10,10 @@ const OVER_BALL = [-0.55, 0.55, -1, 1, -1.4, 1.4];
 /** Of a cone or cylinder, as shares of its height */
 const OVER_BASE = [0.45, 0.7];
 const BALL = 0.8;
+/** In its radii: how far a point from which it is touched lies from the middle, and how far from that way the touching ones do */
+const AWAY = 2;
+const BESIDE = Math.sqrt(1 - 1 / AWAY ** 2);
+const TURNS = [1.2, -1.6, 3, 0, 2.1];
 const [UP, ASLANT] = [vec3(0, 0, 1), vec3(0.96, 0, 0.28)];
 /** "Mặt cầu tâm O đi qua ba đỉnh của tam giác ABC": not in its plane */
 const OVER_FACE = vec3(0.4, 0.3, 0.5);
@@ -50,6 +54,23 @@ export function guessPlanes(story: Story): void {
     const normal = isEdged ? ASLANT : UP;
     const places = offsets.map((offset) => ({ normal, offset }));
     guessBest(story, plane, places);
+  }
+  // "Từ điểm A nằm ngoài mặt cầu kẻ các tiếp tuyến": well away from it
+  for (const { things: told, holds } of story.choices) {
+    const [point, ball] = [told.find(isPoint), told.find((one) => isKind(one, "sphere"))];
+    const [centre, own] = ball ? (sourceOf(ball).formula?.parts ?? []).map(sourceOf) : [];
+    const [middle, size] = [centre, own].map((one) => one && guesses.get(one));
+    if (!point?.isOpen || guesses.has(point) || story.holdersOf(point).length > 0 || !middle || !size)
+      continue;
+    const away = add(middle as Vec3, vec3(AWAY * (size as number), 0, 0));
+    if (!holds(lookupIn(new Map([...guesses, [point, away]])))) continue;
+    story.guess(point, away);
+    const touching = things.filter((one) => isPoint(one) && !guesses.has(one) && story.isOn(one, ball!));
+    for (const [i, one] of touching.entries()) {
+      const turn = TURNS[i % TURNS.length]!;
+      const side = vec3(1 / AWAY, Math.cos(turn) * BESIDE, Math.sin(turn) * BESIDE);
+      story.guess(one as Thing<"point">, add(middle as Vec3, scale(side, size as number)));
+    }
   }
   // "Gọi D là điểm thấp nhất của bể"
   for (const { things: told } of conditions) {

@@ -652,7 +652,7 @@ function placeContacts(story: Story, sentences: ReadonlyMap<unknown, string>): v
     );
   for (const touching of [...story.conditions]) {
     const { touched, things } = touching;
-    const isTangent = story.isPlane && TANGENT.test(sentences.get(touching) ?? "");
+    const isTangent = TANGENT.test(sentences.get(touching) ?? "");
     const line = things
       .map(sourceOf)
       .find(({ kind, formula }) => kind === "line" && formula?.how === "through");

@@ -649,6 +649,27 @@ const WORDINGS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "Cho mặt cầu tâm O. Gọi (P) là mặt phẳng qua A sao cho → Cho mặt cầu tâm O. mặt phẳng (P) qua A sao cho",
+    say`(?<=(?:mặt|hình|khối) cầu .{0,300}?)(?:gọi )?${named("name", "\\([A-Zα-ω]\\)")} là (?:một )?mặt phẳng (?=(?:đi )?qua ${LABEL}${END})`,
+    ({ name }) => `mặt phẳng ${name} `,
+  ),
+  repair(
+    "Hai mặt cầu (S) và (T), tâm của mặt cầu này nằm trên mặt cầu kia → Hai mặt cầu (S) và (T), tâm của (S) nằm trên (T)",
+    say`(?<=mặt cầu ${named("one", "\\([A-Z]\\d?\\)")}(?:,| và) ${named("other", "\\([A-Z]\\d?\\)")}[^.;]{0,60})tâm (?:của )?mặt cầu này (?:nằm |ở )?(?:trên|thuộc) mặt cầu kia`,
+    ({ one, other }) => `tâm của ${one} nằm trên ${other}`,
+  ),
+  repair(
+    "Hai mặt phẳng song song với nhau cách O về hai phía lần lượt a và 2a cắt mặt cầu theo hai đường tròn " +
+      "→ Hai mặt phẳng (P), (Q) song song với nhau cắt mặt cầu theo hai đường tròn. Khoảng cách từ O đến (P) bằng a. Khoảng cách từ O đến (Q) bằng 2a. O nằm giữa (P) và (Q)",
+    say`
+      hai mặt phẳng (?:\(P\)(?: và|,) \(Q\) )?song song(?: với nhau)?,? (?:và )?(?:cùng )?(?:(?:nằm )?(?:khác phía|về hai phía) (?:đối với|của) ${LABEL},? )?(?:và )?cách (?:tâm )?${named("centre", LABEL)}
+        (?: (?:của mặt cầu )?về hai phía)?(?: (?:các|những) khoảng(?: cách)?| lần lượt)*(?: là| bằng)? ${named("one", "[^ .;,]{1,8}")} và ${named("other", "[^ .;,]{1,8}")},? (?:và )?cắt ${named("ball", "mặt cầu[^.;,]{0,20}")} theo hai (?:đường tròn|thiết diện)(?: [^.;,]{1,30})?
+    `,
+    ({ centre, one, other, ball, text }) =>
+      `Hai mặt phẳng (P), (Q) song song với nhau cắt ${ball} theo hai đường tròn. Khoảng cách từ ${centre} đến (P) bằng ${one}. ` +
+      `Khoảng cách từ ${centre} đến (Q) bằng ${other}${/phía/.test(text) ? `. ${centre} nằm giữa (P) và (Q)` : ""}`,
+  ),
+  repair(
     "AB chắn trên đường tròn đáy một cung có số đo 60° → số đo cung AB bằng 60°",
     say`
       ${run("chord", 2)} chắn (?:trên (?:đường tròn )?(?:đáy )?)?(?:một )?cung (?:trên (?:đường tròn )?đáy )?(?:có )?(?:số đo )?(?:bằng |là )?
