@@ -157,6 +157,14 @@ const PHRASES: readonly Repair[] = [
     `,
     " bán kính R",
   ),
+  repair(
+    "Cho lăng trụ tứ giác đều. Tính diện tích hình trụ nội tiếp → Cho lăng trụ tứ giác đều. Tính diện tích hình trụ nội tiếp hình lăng trụ",
+    phrase`
+      (?<=^[^.]{0,20}${named("solid", "[Ll]ăng trụ|[Ll]ập phương|[Cc]hóp")}(?:(?!nón|hình trụ|khối trụ|cầu).)*(?:hình|khối|mặt) (?:trụ|nón|cầu) (?:nội|ngoại) tiếp)
+        (?=~[.?]?~$)
+    `,
+    ({ solid }) => ` hình ${solid.toLowerCase()}`,
+  ),
   repair("mặt cầu S(O; R) → mặt cầu (O; R)", phrase`(?<=[Cc]ầu )S~(?=\(~${POINT()}~[;,])`),
   // A semicolon would end the phrase that the circle stands in.
   repair(

@@ -1214,6 +1214,11 @@ export const USUAL_WORDINGS: readonly Repair[] = [
     `,
     ({ on }) => (on ? " thuộc" : " "),
   ),
+  repair(
+    "d qua A song song với BC, đường thẳng d' qua C → d qua A song song với BC. đường thẳng d' qua C",
+    say`(?<=(?:đi )?qua ${LABEL} (?:và )?(?:song song|vuông góc) với [^.;,]{1,12}),? (?:và )?(?=đường thẳng [a-z]['\d]? (?:đi )?qua ${LABEL}${END})`,
+    ". ",
+  ),
   {
     example: "A, B có tọa độ lần lượt là ⟨0⟩ và ⟨1⟩ → A ⟨0⟩, B ⟨1⟩",
     apply: (text) =>

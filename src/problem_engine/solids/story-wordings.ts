@@ -661,6 +661,28 @@ const IN_SPACE: readonly Repair[] = [
     ({ one, other }) => ` có ba kích thước ${one}, ${other}, `,
   ),
   repair(
+    "Hình trụ có trục OO'. ABCD là hình vuông cạnh 8 có đỉnh nằm trên hai đường tròn đáy sao cho tâm của nó là I " +
+      "→ Hình trụ có trục OO'. ABCD là hình vuông cạnh 8. A, B thuộc đường tròn (O). C, D thuộc đường tròn (O'). tâm của nó là I",
+    say`
+      (?:(?:cho |xét )?hình vuông ${run("told", 4)}|${run("named", 4)} là hình vuông)${named("side", "(?: (?:có )?cạnh [^ .;,]{1,9})?")}(?:,? )
+        (?:có|với) (?:(?:các|bốn|4|tất cả các) )?đỉnh (?:đều |cùng )?(?:nằm )?(?:trên|thuộc) hai đường tròn đáy(?: của hình trụ)?(?: sao cho |,? và |(?= ?[.;]|$))
+    `,
+    ({ told, named: square = told, side, text, at, end }, whole) => {
+      const [low, top] = namesIn(
+        /[Tt]rục(?: là)? ((?:[A-Z]['′]?){2})(?![\p{L}'′])/u.exec(whole.slice(0, at))?.[1] ?? "",
+      );
+      const [a, b, c, d] = namesIn(square ?? "");
+      return top && d
+        ? `${square} là hình vuông${side}. ${a}, ${b} thuộc đường tròn (${low}). ${c}, ${d} thuộc đường tròn (${top})${end < whole.length && !/^ ?[.;]/.test(whole.slice(end)) ? ". " : ""}`
+        : text;
+    },
+  ),
+  repair(
+    "Hình nón cụt có bán kính hai đáy lần lượt là r = 2, R = 5 → Hình nón cụt có bán kính hai đáy là 2 và 5",
+    say`(?<=bán kính (?:của )?hai đáy )(?:lần lượt )?(?:là |bằng )?r ?= ?${named("one", "\\d[^ .;,]{0,6}")}(?:,| và) R ?= ?(?=\d)`,
+    ({ one }) => `là ${one} và `,
+  ),
+  repair(
     "Cho hình trụ có r = 5, h = 7 → Cho hình trụ có bán kính r = 5, chiều cao h = 7",
     say`(?<=(?:có|với|và|biết|nón|trụ|cầu|cụt|,) )${named("letter", "[rRhl]")}(?= ?= ?[\d√a])`,
     ({ letter, at }, whole) => {

@@ -670,6 +670,11 @@ const WORDINGS: readonly Repair[] = [
       `Khoảng cách từ ${centre} đến (Q) bằng ${other}${/phía/.test(text) ? `. ${centre} nằm giữa (P) và (Q)` : ""}`,
   ),
   repair(
+    "Đoạn thẳng AB nằm về một phía của mặt phẳng (P) → Hai điểm A, B cùng phía với mặt phẳng (P)",
+    say`(?:cho )?đoạn (?:thẳng )?${run("line", 2)} (?:nằm |ở )?(?:về )?(?:cùng (?:một )?|một )phía (?:của|đối với|so với|với) (?=mặt phẳng|\()`,
+    ({ line }) => `Hai điểm ${namesIn(line).join(", ")} cùng phía với `,
+  ),
+  repair(
     "AB chắn trên đường tròn đáy một cung có số đo 60° → số đo cung AB bằng 60°",
     say`
       ${run("chord", 2)} chắn (?:trên (?:đường tròn )?(?:đáy )?)?(?:một )?cung (?:trên (?:đường tròn )?đáy )?(?:có )?(?:số đo )?(?:bằng |là )?

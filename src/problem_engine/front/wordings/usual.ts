@@ -438,6 +438,7 @@ export const USAGES: readonly Usage[] = [
     "{tam giác} {ABC}(?:,)? {bất kì}",
     "{tam giác} {thay đổi} {ABC}",
   ),
+  usage("điều kiện gì để", "điều kiện (?:gì|nào|ra sao) thì"),
   usage("sao cho", "(?:với|thỏa mãn) điều kiện(?! gì)", "thỏa(?! mãn)", "được (?:chọn|lấy) (?:để|sao cho)"),
   usage("trong đó", "ở đây(?:,)?"),
   usage(
