@@ -165,7 +165,7 @@ const UNDERSTOOD = anyCase`
   |(?:đỉnh )?quay (?:về|ra|lên|xuống)[^.;,]{0,20}|(?:quay|lăn)(?: được)? (?:bao nhiêu|mấy|\d+|một) vòng|(?<=cửa[^.;]{0,40}) quay (?=trong)
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
-  |\(góc giữa[^()]*\)
+  |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
   |(?:bốn|mỗi|ở|các) góc(?! (?:nhọn|tù))|quạt (?:có )?góc \d+~(?:°|độ)|quay(?: một vòng)? quanh (?:một )?cạnh góc vuông
   |góc (?:(?:ở|tại) (?:đỉnh|tâm)|giữa [^.;,\d]{3,40})(?: (?:là|bằng))? \d+(?:,\d+)?~(?:°|độ)
 `;

@@ -12,7 +12,7 @@ const FORMED = anyCase`(?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|g�
 const OF_REST = anyCase`(?<!\p{L})(?:cắt (?:bỏ|đi)|còn lại)(?!\p{L})`;
 
 /** With so many more sizes; those that were told stay. */
-function withSizes(body: Body, more: Partial<Record<Measure, number>>): Body {
+export function withSizes(body: Body, more: Partial<Record<Measure, number>>): Body {
   const added = Object.entries(more).map(([measure, value]): [Measure, readonly Size[]] => [
     measure as Measure,
     [{ value, place: "" }],

@@ -51,6 +51,8 @@ const IS_ABOVE = anyCase`phía trên|miệng|nắp|nửa[^.;]{0,30} (?:chìm|ng�
 
 /** A stick leans from corner to corner, and out of what is too short for it. */
 function stickIn({ solid, at }: Piece, length = 0): Mark {
+  // A lollipop
+  if (solid.form === "ball") return { line: [at, vec3(at.x, at.y, at.z - (length || 3 * solid.radius))] };
   const [x, y] = solid.form === "round" ? [reachOf(solid)[0], 0] : reachOf(solid);
   const way = Math.hypot(2 * x, 2 * y, solid.height);
   const share = length ? length / way : 1;

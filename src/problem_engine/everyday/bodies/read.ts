@@ -84,7 +84,7 @@ const MORE = NUMBER_WORDS.replace("một|", "");
 const PARTS_THEM = anyCase`
   [^\p{L} ]
   |(?<!\p{L})(?:và|với|gồm|vào|trong|ngoài|trên|dưới(?! dạng)|lên|đặt|ra|để|cho|cắt|khoét|rồi|thả|đổ|từ|thì|cùng|thành|đẽo|tiện|ghép|nằm|giữa|mỗi|vừa
-    |khít|nối|đúc|sang|bị|đang|phía|ở|bằng(?= (?:một|hai)| $)|có(?! (?:dạng|hình|lòng))|${MORE})(?!\p{L})
+    |khít|nối|đúc|sang|bị|đang|phía|ở|bằng(?= (?:một|hai)| $)|có(?! (?:dạng|hình|lòng|phần (?:chứa|đựng)))|${MORE})(?!\p{L})
 `;
 const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
 function areOne(text: string, one: Mention, other: Mention): boolean {
@@ -130,6 +130,8 @@ const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 /** "phía trên là một hình nón", "phía trên có thêm" */
 const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|người|của nó)(?!\p{L})/u;
 
+const IS_CIRCLE = /^ (?:đều )?là (?:một |hai )?(?:hình|đường) tròn(?!\p{L})/u;
+
 class Reading {
   readonly bodies: Body[] = [];
   last: Body | undefined;
@@ -150,6 +152,8 @@ class Reading {
     const own = group[0]?.high === undefined ? group.filter((one) => !one.isSure) : group.slice(0, 1);
     const names = [...own.map((one) => nameOf(one.text)), ...(shape && each ? [each] : [])];
     const known = this.bodies.findLast((body) => names.some((name) => body.names.includes(name)));
+    // "hai đầu là hai hình tròn đường kính 20 cm"
+    if (!kind && this.last && IS_CIRCLE.test(this.text.slice(group.at(-1)!.end))) return;
     if (!kind && !known && BEHIND.test(said)) {
       const isAhead = TELLS_OF_NEXT.test(this.text.slice(group.at(-1)!.end));
       if (isAhead) this.nextHigh = high;
@@ -195,7 +199,8 @@ class Reading {
       isAtEnds: isPaired,
       high: high ?? this.nextHigh,
       base: shape?.text ?? "",
-      isWhole: !shape && HAS_PARTS.test(this.text.slice(at)),
+      // "Quả cầu tuyết gồm nửa hình cầu và một đế hình trụ" is no ball.
+      isWhole: (!shape || /^quả/u.test(shape.text)) && HAS_PARTS.test(this.text.slice(at)),
       lead,
     });
     this.nextHigh = undefined;

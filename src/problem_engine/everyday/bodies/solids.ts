@@ -177,8 +177,10 @@ function pyramid(body: Body, near?: Reach): Solid {
 }
 
 function box(body: Body, near?: Reach): readonly Solid[] {
-  const told = sizesOf(body, "sides");
-  const edge = sizeOf(body, "edge");
+  const edges = sizesOf(body, "edge");
+  // "có hai cạnh đáy là 40 cm và 50 cm"
+  const told = [...sizesOf(body, "sides"), ...(edges.length === 2 ? edges : [])];
+  const [edge] = edges;
   const heights = body.sizes.get("height") ?? [];
   // "Tủ cao 2,2 m, rộng 1,2 m, sâu 0,6 m": from front to back
   const back =

@@ -5,6 +5,7 @@
 import { vec3 } from "../../../common/vec3";
 import { anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
+import { withSizes } from "./formed";
 import { MOST, marksOn } from "./marks";
 import type { Body, Size } from "./read";
 import {
@@ -43,9 +44,9 @@ const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
 const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép)[^.;]{3,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
 const CUBED = anyCase`(?<!\d)${named("count", "\\d")}~[×x]~\k<count>~[×x]~\k<count>(?!\d)`;
-const SECOND = anyCase`thứ (?:nhất|hai)(?!\p{L})`;
+const SECOND = anyCase`(?:thứ (?:nhất|hai)|so sánh)(?!\p{L})`;
 const ALONG = anyCase`(?<!\p{L})dọc(?!\p{L})`;
-const STEPS = anyCase`(?<!\p{L})${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} bậc(?!\p{L})`;
+const STEPS = anyCase`(?<![\p{L}\d])${named("count", `\\d{1,3}|${NUMBER_WORDS}`)} bậc(?!\p{L})`;
 
 const CAPS: readonly (Kind | undefined)[] = ["dome", "cone", "pyramid", "prism", "ball"];
 const isCap = ({ kind }: Body): boolean => CAPS.includes(kind);
@@ -80,6 +81,9 @@ const standing = (solids: readonly Solid[]): readonly Piece[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // On each other
 
+/** So many times narrower than what it carries, where nobody tells how thick a leg is */
+const LEG = 12;
+
 /** From the ground up */
 function column(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
   const parts = each(bodies);
@@ -103,7 +107,10 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
     return order[i]!.kind === "frustum" && low && high ? [low[0], high[0]] : (low ?? high);
   };
   const build = (i: number) => {
-    const [solid] = solids.has(i) ? [] : solidsOf(order[i]!, nearOf(i));
+    const table = isLeg(order[i]!) ? [...solids].find(([k]) => !isLeg(order[k]!))?.[1] : undefined;
+    const [x, y] = table ? reachOf(table) : [0, 0];
+    const room = table ? ([x / LEG, y / LEG] as const) : nearOf(i);
+    const [solid] = solids.has(i) ? [] : solidsOf(order[i]!, room);
     if (solid) solids.set(i, solid);
   };
   for (const [i, body] of order.entries()) if (hasWidth(body)) build(i);
@@ -119,14 +126,18 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
   if (isGem) return [{ solid: baseToBase(low, high, whole ?? sizeOf(parts[0]!, "span")), at: vec3(0, 0, 0) }];
   let z = 0;
   const legs = order.filter(isLeg);
-  const wide = Math.max(...[...solids.values()].map((solid) => reachOf(solid)[0]));
+  const [wide, deep] = [0, 1].map((k) =>
+    Math.max(...[...solids.values()].map((solid) => reachOf(solid)[k]!)),
+  );
   return order.flatMap((body, i) => {
     const solid = solids.get(i);
     if (!solid) return [];
     if (isLeg(body)) {
-      const x = (wide - reachOf(solid)[0]) * (body === legs[0] ? -1 : 1);
+      const [k, [x, y]] = [legs.indexOf(body), reachOf(solid)];
       z = solid.height;
-      return { solid, at: vec3(x, 0, 0) };
+      // Two stand side by side, four at the corners.
+      const back = legs[2] ? (deep! - y) * (k < 2 ? -1 : 1) : 0;
+      return { solid, at: vec3((wide! - x) * (k % 2 ? 1 : -1), back, 0) };
     }
     const sunk = order[i - 1]?.kind === "cone" && ON_TIP.test(text) ? dip(solids.get(i - 1), solid) : 0;
     const at = vec3(0, 0, z - sunk);
@@ -206,7 +217,7 @@ function piled(body: Body, text: string): readonly Piece[] | undefined {
 
 /** Each is shorter than the one below it, and all end at the wall. */
 function stairs(body: Body, text: string): readonly Piece[] {
-  const count = countOf(first(STEPS, text)?.count ?? "") ?? 3;
+  const count = Math.min(countOf(first(STEPS, text)?.count ?? "") ?? 3, MOST);
   const [rise = 1, deep] = sizesOf(body, "height");
   const flat = [...sizesOf(body, "length", "width"), ...(deep ? [deep] : [])].toSorted(
     (one, other) => one - other,
@@ -292,11 +303,17 @@ function around(holder: Body, items: readonly Solid[]): readonly Solid[] {
 const floorRoom = (solid: Solid): Solid =>
   solid.form === "round" && solid.high > 0 ? { ...solid, low: solid.high } : solid;
 
+const AS_HIGH = anyCase`cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
 function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const known = hasWidth(outer) ? solidsOf(outer) : undefined;
   const room = known?.at(-1);
+  const isAsHigh = room && AS_HIGH.test(text);
   const items = each(inner).flatMap(
-    (body) => solidsOf(body, room && !hasWidth(body) ? reachOf(room) : undefined)[0] ?? [],
+    (body) =>
+      solidsOf(
+        isAsHigh && !heightOf(body) ? withSizes(body, { height: room.height }) : body,
+        room && !hasWidth(body) ? reachOf(room) : undefined,
+      )[0] ?? [],
   );
   if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
   const shell = known ?? around(outer, items);
@@ -471,7 +488,7 @@ function layDown(piece: Piece, { names, kind }: Body, text: string): Piece {
 function piecesOf(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
   const [one, more] = bodies;
   if (!one) return [];
-  if (one.kind === "stairs") return stairs(one, text);
+  if (one.kind === "stairs" || (one.kind === "box" && !more && STEPS.test(text))) return stairs(one, text);
   if (BUILT.test(text) && bodies.every(({ kind }) => kind === "cube"))
     return built(bodies.find(hasWidth) ?? one, text);
   const pile = more ? undefined : piled(one, text);
@@ -527,7 +544,7 @@ export function standTogether(
   return [[...pieces, ...(marks as Mark[]), ...sheets], ...others];
 }
 
-const SPREAD = anyCase`(?<!\p{L})(?:rải|trải|san|phủ|đổ|dẫn|chảy|hứng|tưới|lát)(?!\p{L})`;
+const SPREAD = anyCase`(?<!\p{L})(?:rải|trải|san|phủ|đắp|đổ|dẫn|chảy|hứng|tưới|lát)(?!\p{L})`;
 /** "Đất đào lên được rải đều trên mảnh vườn hình chữ nhật dài 12 m, rộng 7 m": beside what reaches so far */
 function spreadOut(sheet: Body, reach: number): readonly Mark[] {
   const [long = 0, wide = long] = sizesOf(sheet, "sides", "length", "width", "edge");

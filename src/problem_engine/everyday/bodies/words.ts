@@ -74,7 +74,10 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   ["pyramid", "kim tự tháp"],
   ["prism", `lều|mái nhà|lịch để bàn|${BANKS}|${DITCHES}`],
   // What is spread out, folded or rolled
-  ["sheet", "(?:tấm|tờ|miếng|mảnh) (?:\\p{Ll}+)|thửa ruộng|mái bằng|sân(?! khấu)(?: \\p{Ll}+)?(?= hình)"],
+  [
+    "sheet",
+    "(?:tấm|tờ|miếng|mảnh) (?:\\p{Ll}+)|thửa ruộng|mái bằng|(?:con|đoạn) đường|sân(?! khấu)(?: \\p{Ll}+)?(?= hình)",
+  ],
   [
     "rod",
     "thanh (?:nhôm|kẽm|tre|nứa|thẳng|kim loại|inox)|que|đũa|gậy|cây sào|sào|ống hút|cần câu|(?<!kích )thước(?! (?:khối|ê ke|đo góc))|thìa",
@@ -147,6 +150,10 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["rise", "(?:dâng|tăng|hạ|giảm|tụt)(?: \\p{Ll}+){0,4}"],
   ["shrink", "(?:ngắn|nhỏ|hẹp|bé|thấp) hơn(?: \\p{Ll}+){0,4}"],
   ["span", "khoảng cách giữa hai (?:đỉnh|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],
+  [
+    "gap",
+    "khoảng cách từ (?:mực|mặt) nước(?: \\p{Ll}+){0,3} (?:đến|tới) (?:miệng|mép|nắp)(?: \\p{Ll}+){0,3}",
+  ],
   ["gap", "cách (?:miệng|mép|nắp|mặt trên)(?: \\p{Ll}+){0,3}"],
   ["lift", "cách (?:đáy|mặt đáy)(?: \\p{Ll}+){0,3}"],
   ["off", "cách tâm(?: \\p{Ll}+){0,3}"],
