@@ -37,7 +37,7 @@ const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-
 const FARTHEST_SEEN = phrase`
   (?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Cc]òn )?(?:[Gg]ọi )?
     (?:${POINT("T")} là )?(?:(?:[Mm]ột )?(?:trong )?(?:(?:số )?(?:những|các) )?)(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?
-    (?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?
+    (?:mà )?(?:(?:từ )?[^.;,A-Z]{0,40} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?
     (?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?
     (?: từ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")}${NAME_END})?)?
     (?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}
@@ -144,7 +144,8 @@ export const GLOBES: readonly Repair[] = [
       rewrite(text, FARTHEST_SEEN, ({ T, V, at, text: told }) => {
         const before = text.slice(0, at);
         const centres = all(CENTRE_OF_BALL, before).map(({ O }) => O);
-        const eye = V || all(EYE, before).findLast(({ V }) => !centres.includes(V))?.V;
+        const isEye = ({ V }: { readonly V: string }) => !centres.includes(V);
+        const eye = V || (all(EYE, before).findLast(isEye) ?? all(EYE, text).find(isEye))?.V;
         return eye && centres.length > 0
           ? `${OPENS.test(before) ? "V" : "v"}ẽ tiếp tuyến ${eye}${T} với mặt cầu`
           : told;

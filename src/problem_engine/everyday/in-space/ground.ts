@@ -124,6 +124,9 @@ const POLE = phrase`
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `(?<=${PAIR}),? (?:được )?(?:đặt )?(?:vừa )?khít trong (?:hình (?:trụ|nón|hộp)|thùng|cốc|hộp|ống|bình)(?=~[:,.;])`,
+  `(?<=tâm ${POINT()})~\\((?:đáy|miệng|nắp|mặt)(?: \\p{Ll}+){0,2}\\)`,
+  `(?<=[.;?)]~)Theo (?:quy định|tiêu chuẩn|thiết kế)[^.;?]{5,120} (?:không (?:được )?(?:vượt )?quá|tối đa|ít nhất|tối thiểu) \\d[^.;?]{0,20}[.;]`,
   `(?<=(?:^|[.;?:]|[a-h]\\))~)(?!\\s|[a-h]\\))(?:[^.;,A-Z\\d]|[A-Z]\\p{Ll}){5,80} dài ${LENGTH}[^.;A-Z\\d]{0,25} theo (?=đường chéo ${PAIR})`,
   `(?<=theo đường chéo ${PAIR}),? rồi [^.;,A-Z\\d]{3,30}(?=~[.?;])`,
   `^(?:Tính|Hỏi|Tìm)(?: xem)? [^.;:A-Z\\d]{5,90}:~(?=\\p{Ll})`,

@@ -91,6 +91,11 @@ export function taleIn(typed: string): string {
     // What lies between two places, or parts them, only keeps people from measuring.
     .replace(OBSTACLE, "")
     .replaceAll("//", "∥")
+    // Where nobody speaks of a house, that is the ground.
+    .replaceAll(
+      "sân thượng",
+      /nhà|t[òo][aà]|khách sạn|cao ốc|chung cư/u.test(typed) ? "sân thượng" : "mặt sân",
+    )
     // "Từ nhà đến trường phải đi 600 m về phía đông rồi 800 m về phía bắc"
     .replace(
       /từ ([^.,;\d]{2,30}?) (?:đến|tới) ([^.,;\d]{2,30}?),? (?:(?:phải|cần|thì|ta|bạn|An|em|con) )*(?:đi|chạy|bay) (\d[^.;,]{2,40}?),? (?:và|rồi|sau đó)(?: (?:rẽ|đi|tiếp|lại))* (\d[^.;,]{2,40})/iu,
@@ -457,7 +462,11 @@ function itemOf({ sign, value }: Word, at: number): Item {
 /** "3 m và 5 m", "30°, 40° và 50°" */
 function pushListed(items: Item[], next: Item): void {
   const [joint, last] = [items.at(-1), items.at(-2)];
-  if (/^(?:length|turn)$/.test(next.sign) && joint?.sign === "and" && last?.sign === next.sign)
+  if (
+    /^(?:length|turn)$/.test(next.sign) &&
+    /^(?:and|stop)$/.test(joint?.sign ?? "") &&
+    last?.sign === next.sign
+  )
     items.splice(-2, 2, { ...next, values: [...last.values, ...next.values], from: last.from });
   else items.push(next);
 }

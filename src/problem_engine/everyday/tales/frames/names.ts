@@ -87,7 +87,7 @@ export const tellNames = (story: Relations): readonly Frame[] => [
       return "n";
     },
   ),
-  ...frame("points:x ~ at? below|above:s of? point:y", ({ x, s, y }) => {
+  ...frame("points:x ~ at|on? below|above:s of? point:y", ({ x, s, y }) => {
     // "bóng đèn S ngay phía trên O": a lamp is where it shines.
     const [one, two] = [x, y].map((item) => {
       const { spot, thing } = ref(item);

@@ -316,6 +316,8 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
         return "f";
       },
     ),
+    // "mái dài AB = 10 m, rộng BC = 5 m nghiêng 30°": these sizes are told
+    ...frame("face:f ~ long|wide ~ wide|slant:x", () => "f x"),
     ...frame("post|point:x ~ at|be? point:c", ({ x, c }) => {
       const [own, centre] = [ref(x), ref(c).spot];
       if (!centre || !story.space!.faces.centres.includes(centre)) return undefined;
