@@ -40,7 +40,7 @@ it.each([
   ],
   ["What is the angle at twenty past four?", "Tính góc lúc 4 giờ 20?"],
   // With what it is to be done
-  ["Construct, using a ruler and compasses only, an angle of 60° without a protractor.", "Vẽ một góc 60°."],
+  ["Construct, using a ruler and compasses only, an angle of 60° without a protractor.", "Vẽ góc ABC = 60°."],
   // What has a verb of its own is told apart
   ["The point P is 13 cm from O and A is the point of contact.", "Điểm P cách O 13 cm. A là tiếp điểm."],
   // "The line" is the one that was drawn.
