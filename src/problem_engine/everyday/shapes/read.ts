@@ -10,7 +10,7 @@ import { type Item, itemsOf } from "./words";
 
 /** Left over, these tell what the figure lacks. */
 const TELLS =
-  /^(?:size|geometry|letter|square|path|touching|apart|evenly|become|more|less|times|grow|shrink|split)$/;
+  /^(?:size|geometry|letter|square|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
 const ASKS = /^(?:Tính|Hỏi|Tìm)/u;
 const COMPARES = /^(?:more|less|times)$/;
 

@@ -108,6 +108,17 @@ const GEOMETRY: readonly Entry[] = [
   ["sum", "tổng"],
   ["locus/loci", "quỹ tích"],
 
+  // What is told of things
+  ["eye", "mắt"],
+  ["eye level", "tầm mắt"],
+  ["top|highest point", "đỉnh"],
+  ["bottom|lowest point", "chân"],
+  ["angle of elevation/angles of elevation", "góc nâng"],
+  ["angle of depression/angles of depression", "góc hạ"],
+  ["width|breadth", "chiều rộng"],
+  ["full length", "chiều dài"],
+  ["speed", "vận tốc"],
+
   // Sheets
   ["figure|diagram|picture", "hình vẽ"],
   ["question", "câu"],
@@ -225,15 +236,6 @@ export const THINGS: readonly Entry[] = [
   ["clock", "đồng hồ"],
   ["hour hand|hour-hand", "kim giờ"],
   ["minute hand|minute-hand", "kim phút"],
-  ["eye", "mắt"],
-  ["eye level", "tầm mắt"],
-  ["top|highest point", "đỉnh"],
-  ["bottom|lowest point", "chân"],
-  ["angle of elevation/angles of elevation", "góc nâng"],
-  ["angle of depression/angles of depression", "góc hạ"],
-  ["width|breadth", "chiều rộng"],
-  ["full length", "chiều dài"],
-  ["speed", "vận tốc"],
 ];
 
 export const NOUNS: readonly Entry[] = [...GEOMETRY, ...THINGS];
@@ -278,7 +280,7 @@ export const KINDS: readonly Entry[] = [
   // Not said
   [
     "nearby|non-parallel|level|reflex|scalene|convex|variable|straight|different|distinct|given|following|certain|particular|suitable|" +
-      "original|existing|corresponding|resulting",
+      "unequal|original|existing|corresponding|resulting",
     "",
   ],
 ];
@@ -333,7 +335,7 @@ export const WORDS: readonly Entry[] = [
   ["not on|not lying on", "không thuộc"],
   ["is which figure", "là hình gì"],
   ["perpendicular to|at right angles to", "vuông góc với"],
-  ["perpendicular to each other|at right angles", "vuông góc với nhau"],
+  ["perpendicular to each other|at right angles to each other|at right angles", "vuông góc với nhau"],
   ["parallel to each other", "song song với nhau"],
   ["inscribed in", "nội tiếp"],
   ["circumscribed about|circumscribed around|circumscribes|circumscribed|circumscribing", "ngoại tiếp"],
@@ -440,6 +442,8 @@ export const WORDS: readonly Entry[] = [
   ["onto the nook of", "vào một góc ngoài của"],
   ["tied to|attached to|fixed to|fastened to|anchored to", "buộc vào"],
   ["falls on", "trùng với"],
+  ["twoends", "và hai nửa hình tròn ở hai đầu"],
+  ["surmounted by|topped by|with on top", ", phía trên là"],
   ["touches the ground|touch the ground|touching the ground|reaches the ground", "chạm đất"],
   ["breaks|broke|is broken|was broken|snaps|broken", "bị gãy"],
   ["he|she|him", "người đó"],

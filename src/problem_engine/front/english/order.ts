@@ -706,7 +706,10 @@ export const ORDER: readonly Row[] = [
     "(?:produce|extend) (?:the )?(?:sides? )?LINE, LINE and LINE(?: of THING)? to POINT, POINT and POINT",
     "produce $1 to $5, produce $2 to $6, produce $3 to $7",
   ],
-  ["(produce|extend) (?:the )?(?:straight )?line (?=LINE)", "$1 "],
+  [
+    "(produce|extend) (?:the )?(?:straight )?(?:line|base|side|hypotenuse|diagonal|chord|diameter) (?=LINE)",
+    "$1 ",
+  ],
   ["join POINT, POINT and POINT(?! to)", "join $1$2, $2$3 and $3$1"],
   ["(THING|it) is folded", "fold $1"],
   ["draw THING on THING on the same side", "on $2 draw $1 on the same side"],
@@ -790,4 +793,7 @@ export const ORDER: readonly Row[] = [
   ["THING is bisected (?:at|in) POINT", "$2 is the midpoint of $1"],
   ["THING are bisected (?:at|in) POINTS", "$2 are respectively the midpoints of $1"],
   ["in the ratio (\\d+) ?: ?(\\d+)(?! ?:)", "in the ratio $1 and $2"],
+  // Of whom that is told, nobody knows.
+  ["bisects? it(?! at)", "halves it"],
+  ["(?<=sides? of )it(?=[.,;])", "thisthing"],
 ];

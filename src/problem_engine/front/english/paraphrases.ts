@@ -24,6 +24,7 @@ export const PARAPHRASES: readonly Row[] = [
   [`${FIRST}${TO_FIND} ([^.;=]*?),? (?:if|given that) ((?:[^.;?]|\\.(?=\\d))+)(?=[.?])`, "$3. $1 $2"],
   ["FIGURE is in the (?:shape|form) of an? SHAPE", "$1 is a $2"],
   ["(?:is |are )?(?:in the (?:shape|form) of an?|shaped like an?) (?=SHAPE)", ""],
+  ["FIGURE is an angle of (?=SIZES)", "angle $1 = "],
   [
     "(?:it (?:is|was|has been) (?:also )?(?:known|given|found|observed|stated|noticed|clear|true)|you are (?:also )?(?:told|given)|we (?:are told|know|are given)) that",
     "given that",
@@ -170,7 +171,10 @@ export const PARAPHRASES: readonly Row[] = [
     "has (an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:all )?(?:the way )?a?round it(?: on the outside)?",
     ", allround $1",
   ],
-  ["(?:is |are )?surrounded by (an? (?:path|footpath|border|track|road|walkway))", ", allround $1"],
+  [
+    "(?:is |are )?surrounded by (an? (?:circular |concentric )?(?:path|footpath|border|track|road|walkway))",
+    ", allround $1",
+  ],
   [
     "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:all )?(?:the way )?a?round (?:it )?(?:on )?(?:the )?(?:its )?inside(?: of)?(?: (?:its|the) (?:boundary|edges?|sides?))?",
     "alonginside $1",
@@ -197,7 +201,214 @@ export const PARAPHRASES: readonly Row[] = [
     "through (?:an? |the |any )?(?:point )?POINT([^.]*?),? (?:straight )?lines are drawn parallel to [^.,]*,? (?:to )?meet(?:ing)? LINE (?:at|in) POINT and LINE (?:at|in) POINT",
     "take the point $1$2. the line through $1 parallel to $5 meets $3 at $4. the line through $1 parallel to $3 meets $5 at $6",
   ],
+  [
+    `${FIRST}(prove|show) that (?:an?|the) (SHAPE) (with|whose|having) ([^.;]*?SIZES) (is|are) (?!SIZES)`,
+    "given a $2 $4 $5. $1 that it $7 ",
+  ],
+  ["(?<=trapez[^]*)(?:the|its) (?:two other|other two|other) sides", "the legs"],
+  [
+    "(?<=(angle (?:POINT|FIGURE)|LINE) (?:is|=) [^.;]*? and )(?=(?:SIZES )?(?:smaller|greater|less|more|longer|shorter|half|twice|double|three times) )",
+    "$1 is ",
+  ],
+  [
+    "semi-?circles are drawn on LINE, LINE and LINE(?: as diameters?)?",
+    "draw the semicircles with diameters $1, $2 and $3",
+  ],
+  [
+    "semi-?circles are drawn on LINE and LINE(?: as diameters?)?",
+    "draw the semicircles with diameters $1 and $2",
+  ],
+  [
+    "POINT is (?:an? |any )?point on (?:the |an? )?(?:straight )?line (?=LINE[^]*rays? \\1)",
+    "$1 lies on the segment ",
+  ],
+  // "It" is what was told before: without a name nobody would see that something is lost
+  [
+    "(?<=(?:bisector of|perpendicular to|parallel to|midpoint of) (?:the )?(?:side |line |chord |base )?(LINE)),? and (meets|cuts|intersects|crosses) it (?=at)",
+    " and $3 $1 ",
+  ],
+  ["(?<=POINTPOINTPOINT is an? (?:straight )?line[^]{0,120}) (of|to|on|with) it(?=[.,;])", " $4 $1$3"],
+  ["(?<=(LINE) is an? (?:chord|diameter|radius|line)[^]{0,80}) (with|to|of) it(?=[.,;])", " $3 $1"],
+  // Triangles and what is in them
+  [
+    "(triangles FIGURE and FIGURE [^.]*?)between the parallel lines LINE and LINE",
+    "$1between the same parallels $4 and $5",
+  ],
+  [",? forming (?:an? |the )?(?=SHAPE FIGURE)", " formed "],
+  ["(parallel|perpendicular) respectively to", "$1 to"],
+  [",? where POINT is such that", " such that"],
+  [
+    "(?:the )?line joining the mid-?points POINT and POINT of ((?:the sides )?LINE and LINE(?: of (?:an? |the )?triangle FIGURE)?) is (?=produced|extended)",
+    "$1 and $2 are the midpoints of $3. $1$2 is ",
+  ],
+  [
+    "(has|with|having) (?:its |the )?([a-z ]*)LINE and LINE in the ratio (\\d+) ?: ?(\\d+)",
+    "$1 $2$3 and $4, $3 : $4 = $5 : $6,",
+  ],
+  [
+    "(?<=triangle (FIGURE)[^.]*)(LINE) is an? midsegment parallel to LINE",
+    "$3 is the midsegment of triangle $1, $3 ∥ $5",
+  ],
+  [
+    "(?:the )?bisectors of the angles(?: [A-Z], [A-Z] and [A-Z])? of (?:an? |the )?triangle POINTPOINTPOINT meet (?:its|the) (?:circumcircle|circumscribed circle)(?: again)? (?:at|in) POINT, POINT and POINT",
+    "the bisector of angle $1 of triangle $1$2$3 meets the circumcircle at $4. the bisector of angle $2 meets the circumcircle at $5. the bisector of angle $3 meets the circumcircle at $6",
+  ],
+  ["(?:have|has|with|share) the same base (?=LINE)", "are on the same base "],
+  // Tangents and secants
+  ["(?<=tangents? \\2POINT and POINTPOINT[^]*)angle \\2(?![A-Z])", "angle $1$2$3"],
+  [
+    "an? (?:tangent|line) from POINT touches (an? circle|the circle) at POINT",
+    "$1$3 is a tangent of $2 at $3",
+  ],
+  ["an? secant from POINT (?:cuts|meets) the circle (?:at|in) POINT and POINT", "draw the secant $1$2$3"],
+  ["tangent segments? (?=LINE)", "tangents "],
+  [
+    "POINT is ([^.;]*?) on the (?:other |opposite )?side of LINE (?:remote from|away from|opposite(?: to)?|not containing) POINT",
+    "$1 is $2, $1 and $4 lie on opposite sides of $3",
+  ],
+  ["(?:and |with )?equal radii (?:of )?(?=SIZES)", "the same radius "],
+  ["(meets?|cuts?) the circles (?=(?:again )?(?:at|in) POINT and POINT)", "$1 the two circles "],
+  ["circle POINTPOINTPOINTPOINT(?![A-Z])", "circumcircle of quadrilateral $1$2$3$4"],
+  [
+    "(?:an? |the )?quadrant POINTPOINTPOINT(?: of a circle)?(?: has cent(?:re|er) \\1 and radius (?:of )?SIZES)?",
+    "the sector $1$2$3, angle $2$1$3 = 90°",
+  ],
+  [
+    "(chord|arc) POINTPOINT(?: of an? circle)? subtends an angle (?:of )?SIZES at the cent(?:re|er) POINT",
+    "$1 $2$3 of the circle with centre $5, angle $2$5$3 = $4",
+  ],
+  // Angles at a point
+  [
+    "angle FIGURE, angle FIGURE and angle FIGURE are (?:three |the )?angles (?:at|a?round) (?:an? |the )?point POINT,?(?: with| such that)?",
+    "angle $1 + angle $2 + angle $3 = 360°,",
+  ],
+  [
+    "(?:the )?angle between (?:the lines )?LINE and LINE,? which (?:meet|cross|intersect) at POINT,? is (?=SIZES)",
+    "$1 and $2 meet at $3, the angle between $1 and $2 is ",
+  ],
+  ["any (?=two|three|four)", ""],
+  [
+    "radii LINE and LINE,? making an angle (?:of )?SIZES(?: with each other)?",
+    "radii $1 and $2, the angle between $1 and $2 is $3",
+  ],
+  [",? with LINE bisecting (?=(?:the )?angle)", ", $1 is the bisector of "],
+  [
+    "(?<=lines ([a-z]) and ([a-z]) are parallel),? and (?:the )?line ([a-z]) is a transversal",
+    ". the line $3 meets the line $1 and meets the line $2",
+  ],
+  // Drawn on a line
+  ["POINTPOINT is taken equal to LINE on (?:the side )?LINE", "on $4 take the point $2 such that $1$2 = $3"],
+  [
+    "(?<!(?<!\\p{L})[CD](?!\\p{L})[^]*)(?:draw|construct) a square on (?:the )?(?:line |base |segment |side )?LINE(?: as (?:base|side))?(?![^]*(?<!\\p{L})[CD](?!\\p{L}))",
+    "draw the square $1CD",
+  ],
+  // Perpendiculars
+  ["(?:is|are) let fall", "are dropped"],
+  [
+    "(?:the )?perpendiculars POINTPOINT and POINTPOINT are (?:drawn|dropped) (?:to|on|upon|onto) (?:the [a-z]+ )?LINE and LINE",
+    "draw $1$2 perpendicular to $5 at $2 and draw $3$4 perpendicular to $6 at $4",
+  ],
+  [
+    "POINTPOINT is (?:an?|the) perpendicular(?: drawn| dropped)? from ((?:the |an? )?(?:point|cent(?:re|er)|midpoint|vertex) \\1 [^.,]+?) to THING",
+    "from $3 draw $1$2 perpendicular to $4 at $2",
+  ],
+  [", sides of (?:an? |the )?((?:[a-z-]+ )*triangle FIGURE)", " of $1"],
+  ["an? parallel to (?=LINE)", "the line parallel to "],
+  // Who lies where
+  [
+    "POINT and POINT (?:being|lying) (?:points )?on (?:the sides )?LINE and LINE(?: respectively)?",
+    "$1 lies on $3, $2 lies on $4",
+  ],
+  [
+    "POINT bisects (?=(?:the )?(?:side |base |line |segment |chord |hypotenuse |diagonal )?LINE)",
+    "$1 is the midpoint of ",
+  ],
+  [",? making (LINE) (?:equal to|=)", " such that $1 ="],
+  ["any other point (?=of|on)", "any point "],
+  ["all (?=pass|meet|lie|are|touch)", ""],
+  ["POINTS trisect THING", "$1 divide $2 into three equal parts"],
+  ["POINT is the vertex of (?:an? |the )?(?=(?:right )?angle)", "given "],
+  [
+    "an? (?:straight )?line POINTPOINTPOINT is drawn to (?:meet|cut) (the (?:two )?circles) (?:at|in) POINT and POINT",
+    "draw a line meeting the first circle at $1 and meeting the second circle at $3. $2 lies between $1 and $3",
+  ],
+  [
+    `from (?:an? |the )?(?:external |outside )?point POINT,? (?:the |two )?tangents LINE and LINE are drawn to (an? circle(?:,? (?:with )?cent(?:re|er) POINT)?)`,
+    "from the point $1 outside $4 draw two tangents $2 and $3",
+  ],
+  ["(diameter|chord) LINE, produced,", "$1 $2 produced"],
+  [
+    "(?:the )?sides POINTPOINT, \\2POINT, \\3POINT and \\4\\1 of an? quadrilateral (?:are (?:all )?tangents? to|(?:all )?touch)",
+    "quadrilateral $1$2$3$4 is circumscribed about",
+  ],
+  ["FIGURE and FIGURE are (?:two )?similar triangles,? with", "triangle $1 is similar to triangle $2,"],
+  // Angles
+  ["(?<=(angle FIGURE)[^]{0,60})LINE is its bisector", "$3 is the bisector of $1"],
+  [
+    "LINE(?:,| and) LINE([^.]*?) include an angle (?:of )?SIZES",
+    "$1 and $2$3, the angle between $1 and $2 is $4",
+  ],
+  [
+    "LINE (is an? (?:chord|line|diameter)) making an angle (?:of )?SIZES with LINE",
+    "$1 $2, the angle between $1 and $4 is $3",
+  ],
+  ["(?:the )?length of the chord LINE is", "$1 is a chord of the circle, $1 ="],
+  [
+    "POINTPOINT divides angle POINT\\1POINT (?:internally )?in the ratio (\\d+) ?: ?(\\d+)",
+    "the ray $1$2 lies between $1$3 and $1$4, angle $3$1$2 : angle $2$1$4 = $5 : $6",
+  ],
+  [
+    "(?:the )?internal and external bisectors of (?:the )?angle (?:at )?(POINT(?: of (?:an? |the )?triangle FIGURE)?) meet (?:the )?(?:opposite |base )?(?:side )?LINE(?: and LINE produced| produced)?(?: respectively)? (?:at|in) POINT and POINT",
+    "the bisector of angle $1 meets $4 at $6. the external bisector of angle $2 meets $4 at $7",
+  ],
+  ["(?<=(?:chord|line|side) (LINE) [^.;]*?and )its distance from THING is", "the distance from $3 to $1 is"],
+  ["(?:the )?ratio of LINE to LINE is (\\d+) ?: ?(\\d+)", "$1 : $2 = $3 : $4"],
+  [
+    "(?:the )?ratio of (?:the |its |one )?(NOUN) to (?:the |its )?(NOUN) is (\\d+) ?: ?(\\d+)",
+    "the $1 and the $3 are in the ratio $5 and $6",
+  ],
+  [
+    "(?<=two ([a-z]+?)s [^]*)the (first|second)(?= (?:sails|walks|flies|travels|cycles|runs|drives|goes|rows|swims|at \\d|is|lies))",
+    "the $2 $1",
+  ],
+  ["(?<=the second [a-z]+) at (?=\\d+(?:\\.\\d+)? km/h)", " travels at "],
+  [
+    "(?:the )?(?:length of the )?(?:minute|hour)[- ]hand of a clock (?:is|has (?:a )?length) SIZES(?: long| in length)?",
+    "a circle has radius $1",
+  ],
+  ["(?<=an? (rectangle|square|triangle|semicircle|circle)[^]*\\. )the \\1(?= (?:is|has|part))", "this $1"],
+  [
+    `(?<!${NAMED}[^]*)an? triangle is inscribed in a circle so that one (?:of its )?sides? is a diameter`,
+    "triangle ABC is inscribed in a circle with diameter BC",
+  ],
+  [
+    `${FIRST}(?:the )?(length|width|breadth|base|height|altitude) of (an? (?:rectangular |square |triangular )?[a-z]+) is (?=twice|double|half|three times|four times|SIZES (?:more|less|longer|shorter|greater))`,
+    "$2 has $1 ",
+  ],
+  [
+    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:along|inside|within) the inside (?:border|edge|boundary|edges|walls?) of (an? [^.]*?)(?=[.])",
+    "$5. alonginside $1",
+  ],
+  ["with an? semi-?circle (?:at|on) each end", "twoends"],
+  ["(?<=the other two) (?=are equal)", " angles "],
+  ["one of (?:its|the) parallel sides", "one base"],
+  [
+    "(?<=trapez[^]*)(?:and )?(?:the )?distance between (?:them|the parallel sides|its parallel sides|these sides) is (?=SIZES)",
+    ", height ",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:the )?diagonals of an? kite are(?: of lengths?)? (?=SIZES)`,
+    "ABCD is a kite. AC and BD are respectively ",
+  ],
   // Sizes without a name
+  [
+    `(?<!${NAMED}[^]*)from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)(?: of the circle)?,? (?:draw|construct) (?:a pair of|two|the two|the pair of) tangents(?: to (?:the|it)(?: circle)?)?`,
+    "the circle has centre O. P is a point away from O $1. draw two tangents PA and PB to the circle",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:the )?length of (?:the|an?) tangent (?:drawn )?from an? (?:external )?point(?: which is| at a distance of)? SIZES (?:away )?from the cent(?:re|er) of an? circle (?:of|with) radius (?:of )?SIZES`,
+    "PT, PT is a tangent of the circle with centre O radius $2, PO = $1",
+  ],
   [
     `(?<!${NAMED}[^]*)an? right(?:-| )?(?:angled)? triangle (?:has|with) (?:legs|sides) (?:of )?${TERM}(?: cm| m)? and ${TERM}(?: cm| m)?`,
     "in triangle ABC right at A, AB = $1, AC = $3",
@@ -274,7 +485,7 @@ export const PARAPHRASES: readonly Row[] = [
     "rays $1$2, $1$3 and $1$4, angle $2$1$3 + angle $3$1$4 + angle $4$1$2 = 360°",
   ],
   [
-    "(?:the )?sides LINE and LINE of (?:an? |the )?((?:regular )?(?:pentagon|hexagon|octagon|polygon) FIGURE),? (?:are )?(?:when )?produced,?(?: to)? meet",
+    "(?:the )?sides LINE and LINE of (?:an? |the )?(SHAPE FIGURE),? (?:are )?(?:when )?produced,?(?: to)? meet",
     "given $3. the lines $1 and $2 meet",
   ],
   // Two chords without a name
@@ -330,7 +541,7 @@ export const PARAPHRASES: readonly Row[] = [
   // "P, Q, R and S are the vertices of a square"
   ...[6, 5, 4, 3].map(
     (count): Row => [
-      `${Array.from({ length: count - 1 }, () => "POINT").join(", ")},? and POINT are (?:the )?(?:consecutive )?(?:vertices|corners) of (an? SHAPE)`,
+      `(?:the )?(?:points )?${Array.from({ length: count - 1 }, () => "POINT").join(", ")}(?:,|,? and) POINT are (?:the )?(?:consecutive )?(?:vertices|corners),?(?: (?:taken )?in order,?)? of (an? SHAPE)`,
       `${Array.from({ length: count }, (_, i) => `$${i + 1}`).join("")} is $${count + 1}`,
     ],
   ),

@@ -44,6 +44,7 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<!\p{L})three[- ](?:quarters|fourths)(?!\p{L})/giu, "3/4"],
   // "Angles A, B and C of a triangle satisfy A = 3B"
   [/(?<=angle.*(?<![\p{L}\d°=]|angle ))([A-Z]) = (\d+)([A-Z])(?![\p{L}\d])/gsu, "angle $1 = $2 angle $3"],
+  [/(?<=(?<!\p{L})\d*x) degrees(?!\p{L})/gu, "°"],
   // "(x + 3) cm"
   [/\((\d*[a-z] ?[-−+] ?\d+)\) ?(?=[cmk]?m(?!\p{L}))/gu, "$1 "],
   [
@@ -121,6 +122,9 @@ const COURSE = new RegExp(
   `(?:(?:on|at|with|in|along) )?(?:(?:an?|the) )?(?:true |compass |three-figure )?(?:bearing|course|heading|direction)(?: of)? (${TOLD_COURSE})`,
   "gu",
 );
+
+/** "The bearing of T from J is 040° and from K it is 320°" */
+const AND_FROM = /( lies on a bearing of \S+ from \S+) and from (\S+) it is (\d{3}°)/gu;
 
 /** "on a bearing of 045° from A and 330° from B" */
 const ALSO = /(toward [NS][\d.]+°[EW] from \S+) and (?:on )?(\d{3})° from/gu;
@@ -211,7 +215,7 @@ const callPoints = (text: string): string =>
 const ARTICLE = "(?<!\\p{L})(?:[Aa]n?|[Tt]he|[Hh]is|[Hh]er|[Tt]heir|[Ii]ts|[Tt]wo|[Tt]hree|from|to) ";
 /** "an old pirate map", "a pumping station": what things are like tells nothing. */
 const LIKE_THIS = new RegExp(
-  `(?<=${ARTICLE})((?:(?!an? |the |same |other )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
+  `(?<=${ARTICLE})((?:(?!an? |the |same |other |its |his |her |their |this |that |times |no )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
   "gu",
 );
 /** "a garden gate" is a gate. */
@@ -271,5 +275,6 @@ export const writePlainly = (typed: string): string =>
     .replace(ITEM, (_, roman: string) => `(${"abcdefg"[ROMAN.indexOf(roman)]})`)
     .replace(BEARING_FROM, "$2 lies on a bearing of $3 from $1")
     .replace(BEARING, "$1 lies on a bearing of $3 from $2")
+    .replace(AND_FROM, "$1 and on a bearing of $3 from $2")
     .replace(COURSE, (_, course: string) => courseOf(course))
     .replace(ALSO, (_, first: string, turn: string) => `${first} and ${courseOf(turn)} from`);

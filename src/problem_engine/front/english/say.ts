@@ -96,7 +96,7 @@ function sayTerm(...match: unknown[]): string {
 
 /** Capitals are names here: "A chord CD", but "A is a point" */
 const OPENING = new RegExp(
-  `${FIRST}(?:A(?= (?:\\d|${PHRASE}|(?!${IS} |${anyOf(WORD.keys())})\\p{Ll}))|[A-Z](?=\\p{Ll}))`,
+  `${FIRST}(?:A(?= (?:\\d|parallel |perpendicular |${PHRASE}|(?!${IS} |${anyOf(WORD.keys())})\\p{Ll}))|[A-Z](?=\\p{Ll}))`,
   "gu",
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */

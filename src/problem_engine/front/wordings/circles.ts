@@ -136,7 +136,8 @@ const PLAIN: readonly Repair[] = [
   repair(
     "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
     phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm|trên) |;)`,
-    ({ O }) => `(${O})`,
+    // (C) would be a curve of that name.
+    ({ O }) => (O === "C" ? "(C; R)" : `(${O})`),
   ),
 ];
 
