@@ -129,6 +129,16 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       );
       return m ? "m" : "";
     }),
+    // "chiều dài và chiều rộng tỉ lệ với 5 và 3", "tỉ số cạnh bên và đáy là 3 : 2"
+    ...frame<Item>(
+      "measure:m and measure:n share count:a and|stop count:b; share measure:m and measure:n equal? count:a and|stop count:b",
+      ({ m, n, a, b }) => {
+        const [[one], [other]] = [measuresOf(teller, m!), measuresOf(teller, n!)];
+        if (!one || !other) return undefined;
+        story.tell(0, [b!.value!, one], [-a!.value!, other]);
+        return "";
+      },
+    ),
     // "ba cạnh tỉ lệ với 3, 4, 5"
     ...frame<Item>(
       "measure:m count? shape? share count:a ~ count:b ~ count:c; measure:m count? shape? share count:a ~ count:b",

@@ -475,7 +475,10 @@ export const ORDER: readonly Row[] = [
     "(?:are )?(?:both |all )?cut by (?:the )?(?:two )?(?:transversals|(?:straight )?lines) POINTPOINTPOINT and POINTPOINTPOINT",
     ". $2 lies on the segment $1$3. $5 lies on the segment $4$6",
   ],
-  ["(?:both )?cut by (?:a |the )?(?:transversal|line)( LINE)? at", ". the line$1 cuts them at"],
+  [
+    "(?:both )?cut by (?:a |the |another )?(?:third |straight )*(?:transversal|line)( LINE)? at",
+    ". the line$1 cuts them at",
+  ],
   [
     "(?:co-|consecutive |same-side )?interior angles(?: on the same side(?: of the transversal)?)?(?= meet)",
     "co-interior angles",
@@ -706,10 +709,7 @@ export const ORDER: readonly Row[] = [
     "(?:produce|extend) (?:the )?(?:sides? )?LINE, LINE and LINE(?: of THING)? to POINT, POINT and POINT",
     "produce $1 to $5, produce $2 to $6, produce $3 to $7",
   ],
-  [
-    "(produce|extend) (?:the )?(?:straight )?(?:line|base|side|hypotenuse|diagonal|chord|diameter) (?=LINE)",
-    "$1 ",
-  ],
+  ["(produce|extend) (?:the )?(?:straight )?(?:line|base|side|hypotenuse|diagonal) (?=LINE)", "$1 "],
   ["join POINT, POINT and POINT(?! to)", "join $1$2, $2$3 and $3$1"],
   ["(THING|it) is folded", "fold $1"],
   ["draw THING on THING on the same side", "on $2 draw $1 on the same side"],

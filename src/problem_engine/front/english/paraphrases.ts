@@ -303,6 +303,16 @@ export const PARAPHRASES: readonly Row[] = [
     "draw the square $1CD",
   ],
   // Perpendiculars
+  [
+    "(?:the )?(?:altitudes|perpendiculars|heights) from POINT to LINE and (?:to )?LINE are \\1POINT and \\1POINT",
+    "$1$4 is perpendicular to $2 at $4, $1$5 is perpendicular to $3 at $5",
+  ],
+  [
+    "(?:the )?(?:line )?LINE bisects (?:the )?(?:line |segment |chord |side )?LINE at right angles at POINT",
+    "$1 is the perpendicular bisector of $2, $1 meets $2 at $3",
+  ],
+  ["(?:the )?square of LINE is (?:equal to)?", "$1² ="],
+  ["straight line segment", "segment"],
   ["(?:is|are) let fall", "are dropped"],
   [
     "(?:the )?perpendiculars POINTPOINT and POINTPOINT are (?:drawn|dropped) (?:to|on|upon|onto) (?:the [a-z]+ )?LINE and LINE",
@@ -376,7 +386,10 @@ export const PARAPHRASES: readonly Row[] = [
     "(?:the )?(?:length of the )?(?:minute|hour)[- ]hand of a clock (?:is|has (?:a )?length) SIZES(?: long| in length)?",
     "a circle has radius $1",
   ],
-  ["(?<=an? (rectangle|square|triangle|semicircle|circle)[^]*\\. )the \\1(?= (?:is|has|part))", "this $1"],
+  [
+    `(?<=(rectangle|square|triangle|semicircle|circle)[^]*\\. )(?<!${NAMED}[^]*)the \\1(?= (?:is|has|part))`,
+    "this $1",
+  ],
   [
     `(?<!${NAMED}[^]*)an? triangle is inscribed in a circle so that one (?:of its )?sides? is a diameter`,
     "triangle ABC is inscribed in a circle with diameter BC",
@@ -399,6 +412,21 @@ export const PARAPHRASES: readonly Row[] = [
   [
     `(?<!${NAMED}[^]*)(?:the )?diagonals of an? kite are(?: of lengths?)? (?=SIZES)`,
     "ABCD is a kite. AC and BD are respectively ",
+  ],
+  ["(?<=isosceles triangle[^]*)(?:the |each )?equal sides?(?! (?:LINE|are|of))", "the leg"],
+  [
+    "(?:the )?(SHAPE FIGURE) and (?:the )?(SHAPE FIGURE) (?:lie|are|are drawn) on opposite sides of LINE",
+    "given $1. draw $4 outwards",
+  ],
+  ["on the same (?:horizontal )?(?:level|plane) (?:as|with) the (?:foot|base)(?: of the [a-z]+)?", ""],
+  ["on (?:advancing|approaching|proceeding)", "after walking"],
+  [
+    "each exterior angle is (?:equal to )?1/(\\d+) (?:of )?(?:the|its|each) (?:corresponding )?interior angle",
+    "each interior angle is $1 times each exterior angle",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:the|an?) chord of an? circle,?(?: which is)? SIZES (?:away )?from (?:its|the) cent(?:re|er),? is SIZES(?: long)?`,
+    "AB is a chord of a circle with centre O, AB = $2, the distance from O to AB is $1",
   ],
   // Sizes without a name
   [

@@ -42,6 +42,9 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<!\p{L})two[- ]thirds(?!\p{L})/giu, "2/3"],
   [/(?<!\p{L})(?:one[- ](?:quarter|fourth)|a quarter(?= (?:of|as)))(?!\p{L})/giu, "1/4"],
   [/(?<!\p{L})three[- ](?:quarters|fourths)(?!\p{L})/giu, "3/4"],
+  [/(?<!\p{L})(?:one|a)[- ]fifth(?= of)/giu, "1/5"],
+  [/(?<!\p{L})(?:one|a)[- ]sixth(?= of)/giu, "1/6"],
+  [/(?<!\p{L})three[- ]fifths(?!\p{L})/giu, "3/5"],
   // "Angles A, B and C of a triangle satisfy A = 3B"
   [/(?<=angle.*(?<![\p{L}\d°=]|angle ))([A-Z]) = (\d+)([A-Z])(?![\p{L}\d])/gsu, "angle $1 = $2 angle $3"],
   [/(?<=(?<!\p{L})\d*x) degrees(?!\p{L})/gu, "°"],
