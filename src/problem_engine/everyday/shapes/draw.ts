@@ -184,7 +184,7 @@ class Drawing {
     const way = scale(sub(to, from), 1 / distance(from, to));
     const normal = vec2(way.y, -way.x);
     // Two diagonals meet in the middle.
-    const at = lerp(from, to, name === "đường chéo" ? 0.3 : 0.5);
+    const at = lerp(from, to, name === "đường chéo" || kind.form === "oval" ? 0.3 : 0.5);
     // Beside a side there is room outside, beside a height within.
     const away = dot(normal, sub(at, middle)) * (isSide || kind.form === "half" ? 1 : -1);
     const isTurned = Math.abs(away) > 1e-6 ? away < 0 : normal.y < 0;

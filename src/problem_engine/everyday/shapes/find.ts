@@ -71,6 +71,11 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
     inner.place = "largest";
     return "beside";
   }
+  // "một hình tròn và phía dưới là hình chữ nhật"
+  if (inner?.place === "beside" && last >= 0 && has(items.slice(last, at), "under")) {
+    inner.place = "top";
+    return "beside";
+  }
   if (groups.length === 0 && !(next > 0 && isHost(items, next))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
   if (noun && STANDS.test(noun.head)) return "floor";
@@ -115,7 +120,7 @@ function impliedAt(
   const meant = noun && meantBy(story, noun);
   if (
     /^(?:bán|đường) kính$/u.test(name) &&
-    items[at + 1 + (size?.sign === "word" ? 1 : 0)]?.sign === "size"
+    items[at + 1 + (/^(?:word|inside|outside)$/.test(size?.sign ?? "") ? 1 : 0)]?.sign === "size"
   ) {
     const isSized = (shape: Shape) =>
       sized.has(shape) ||
@@ -145,6 +150,16 @@ function impliedAt(
     /^(?:chữ nhật|vuông|elip)$/u.test(shape!.name) &&
     lines.filter((line) => line.text && line.measure.shape === shape).length < 2 &&
     !sized.has(shape!);
+  // "Gạch bông cạnh 20 cm"
+  if (
+    name === "cạnh" &&
+    text === "cạnh" &&
+    size?.sign === "size" &&
+    and?.sign !== "and" &&
+    noun &&
+    groups.length === 0
+  )
+    return items.slice(0, at).some((one) => one.sign === "shape") ? undefined : "vuông";
   // "một chiếc ti vi 55 inch"
   if (sign === "size" && text.includes("inch") && groups.length === 0) return "chữ nhật";
   const isKnown = meant || groups.some(isOpen) || (groups.length > 0 && !noun);
@@ -173,6 +188,8 @@ function isAgain(items: readonly Item[], at: number, known: Group, noun?: Noun):
       /^(?:(?:là|như|có dạng|dạng) )*(?:một )?$/u.test(
         `${textOf(items.slice(last + 1, at))} `.trimStart(),
       )) ||
+    // "đầu cánh quạt vạch ra một đường tròn"
+    items.slice(0, at).some(({ text }) => text === "vạch") ||
     // "phần nằm giữa hai đường tròn lớn nhất"
     (!noun && before?.sign === "count" && before.value! > 1 && before.value! <= known.length && !isSized) ||
     /^(?:mỗi|của|cả)$/u.test(items[at - 1]?.text ?? "") ||
@@ -210,6 +227,9 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     // "kệ cao 1,2 m, sâu 30 cm"
     if (text === "sâu" && items.some((one) => one.sign === "wide" && one.text === "cao"))
       return { ...item, name: "rộng" };
+    // "đường kính trong 30 cm"
+    if (/^(?:in|out)side$/.test(sign) && /kính$/u.test(items[i - 1]?.name ?? ""))
+      return { ...item, sign: "idle" };
     if (sign === "count" && behind[0]?.text === "bậc") story.steps = item.value!;
     if (sign === "word") {
       const noun = nouns.find(({ from }) => from === i);
@@ -220,6 +240,21 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       return meant ? { ...item, sign: "thing", shapes: meant } : item;
     }
     const noun = nounAt(i);
+    const group = story.groups.at(-1) ?? [];
+    // "một vòng gỗ có bán kính ngoài 8 cm, bán kính trong 5 cm"
+    const isRim = ({ text: own = "" }: Partial<Item> = {}) => /^(?:trong|ngoài)$/.test(own);
+    const areTwo =
+      /kính$/u.test(name) &&
+      isRim(behind[0]) &&
+      items.some((one, j) => j > i && one.name === name && isRim(items[j + 1]));
+    if (areTwo && group.length < 2) {
+      if (group[0]?.name === "tròn") story.groups.pop();
+      const shapes = put("tròn", "concentric", noun, 2);
+      return [
+        { ...item, sign: "shape", at: item.at - 0.5, shapes },
+        { ...item, shapes: oneOf(shapes, behind) },
+      ];
+    }
     const implied = impliedAt(story, items, i, noun, sized);
     if (implied && noun?.head === "bậc") {
       const shapes = put(
@@ -240,10 +275,11 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
           : noun && items[noun.from - 1];
       const count = many?.sign === "count" && many.value! <= MOST ? many.value : 1;
       const shapes = put(implied, place, noun, count);
+      if (/(?:^| )(?:tưới|phun|phát|phủ|chiếu)(?= )/u.test(textOf(items)))
+        for (const shape of shapes) shape.isReach = true;
       for (const shape of shapes) sized.add(shape);
       return [{ ...item, sign: "shape", name: implied, at: item.at - 0.5, shapes }, item];
     }
-    const group = story.groups.at(-1) ?? [];
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
       return { ...item, shapes: oneOf(group, behind) };
     if (sign !== "shape") return item;
@@ -278,6 +314,11 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     const whole = items.slice(i + 1).find((one) => one.sign === "shape")?.name;
     if (count > 2 && whole && kindOf(whole).corners === count && has(items, "consist"))
       return { ...item, shapes: put(name, "part", noun) };
+    if (has(items.slice(i), "row"))
+      return {
+        ...item,
+        shapes: put(name, place, noun).map((shape) => Object.assign(shape, { many: count })),
+      };
     if (count > MOST && has(items, "consist")) return { ...item, sign: "geometry" };
     const shapes = put(name, place, noun ?? nounOf(text), count > MOST ? 1 : count);
     if (areSizesBehind(items, i)) for (const shape of shapes) sized.add(shape);

@@ -25,19 +25,34 @@ const measuresOf = (teller: Teller, item: Item): readonly Measure[] =>
       ),
     );
 
+const SIDES = /^(?:dài|rộng|cao|ngang|cạnh)$/u;
+
+/** "mặt đê rộng 4 m", "đáy dưới 12 m": what lies below is the longer side, but for ditches. */
+function withOwnName(teller: Teller, item: Item): Item {
+  const trapezium = teller.story.shapes.findLast(({ name }) => name.startsWith("thang"));
+  const isTop = item.name === "rộng" && teller.shapesOf(item).length === 0;
+  if (!trapezium || !(isTop || item.text === "đáy dưới")) return item;
+  const name = isTop === !!trapezium.isHollow ? "đáy lớn" : "đáy bé";
+  return { ...item, sign: "measure", name, shapes: [trapezium] };
+}
+
 /** "hai đáy dài 42 m và 30 m", "cạnh lần lượt là 4 cm và 6 cm" of two squares */
 function tellSizes(teller: Teller, told: Item, sizes: readonly Item[]): boolean {
   // "nền nhà rộng 20 m²"
   const isArea = told.sign === "wide" && sizes[0]!.name === "area";
   if (isArea && teller.isQuestion) return true;
-  const item: Item = isArea ? { ...told, sign: "measure", name: "diện tích" } : told;
+  const item: Item = isArea ? { ...told, sign: "measure", name: "diện tích" } : withOwnName(teller, told);
   const { lines } = teller.story;
   const isEach = teller.shapesOf(item).length > 1;
-  const isKnown = (one: Measure) =>
-    lines.some(
-      ({ measure: { shape, name, index }, text }) =>
-        text && shape === one.shape && name === one.name && index === one.index,
-    );
+  const isKnown = ({ shape, name, index }: Measure) => {
+    const told = lines.flatMap((line) => (line.text && line.measure.shape === shape ? [line.measure] : []));
+    // A rectangle of which two sides are known has no other: a post is "cao 2,5 m".
+    const areAll =
+      shape.name === "chữ nhật" &&
+      !/^(?:diện tích|chu vi|đường chéo)$/u.test(name) &&
+      told.filter((one) => SIDES.test(one.name)).length > 1;
+    return areAll || told.some((one) => one.name === name && one.index === index);
+  };
   const open = measuresOf(teller, item).filter((one) => (isEach ? one.index === 0 : !isKnown(one)));
   if (open.length === 0 || sizes.length > open.length) return false;
   // The longest side lies below.

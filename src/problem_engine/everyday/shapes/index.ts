@@ -22,7 +22,8 @@ export function drawShapeStory(typed: string): Drawn | undefined {
   const { story, unread } = readShapes(told);
   note(() => `shapes in «${readMarks(typed)}»: ${tell(story)}; unread: ${unread.join(" / ") || "nothing"}`);
   const isTold = story.conditions.length > 0 || isStory(typed) || /đa giác đều \d+ cạnh/iu.test(told);
-  const code = isTold && story.shapes.length <= MOST_SHAPES ? drawShapes(story) : undefined;
+  const code =
+    isTold && story.shapes.filter(({ cell }) => !cell).length <= MOST_SHAPES ? drawShapes(story) : undefined;
   if (!code) return undefined;
   return { code, ...(unread.length > 0 && { partial: { message: formatPartialTodo({ unread }) } }) };
 }

@@ -75,7 +75,7 @@ const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
 
 const BESIDE = 0.15;
 const IN_HOST = /^(?:middle|corner|concentric)$/;
-const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied|floor|reach)$/;
+const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied|floor|reach|grid)$/;
 
 const radiusOf = ([centre, rim]: readonly Vec2[]): number => distance(centre!, rim!);
 /** Where the centre of a circle lies from that of the first one, so that up to three touch one another; four alike make a square. */
@@ -131,7 +131,12 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
         places.map((place) => add(place, sub(to, from))),
       );
     const middle = middleOf(edgeAt(shape));
-    if (shape.place === "touching") {
+    if (shape.cell) {
+      const first = laid.get(shape.of!);
+      if (!first) return undefined;
+      const size = sizeOf(boxOf(edgeAt(shape)));
+      put(add(first[0]!, vec2(shape.cell.column * size.x, shape.cell.row * size.y)), own[0]!);
+    } else if (shape.place === "touching") {
       const centre = touchingAt(
         i + 1,
         [host, ...alike].map((one) => radiusOf(at(one))),
@@ -162,7 +167,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     else if (shape.place === "ends")
       put(
         lerp(outer[i === 0 ? 3 : 1]!, outer[i === 0 ? 0 : 2]!, 0.5),
-        vec2(0, 0),
+        shape.kind.form === "flat"
+          ? lerp(...(turned(own, i === 0 ? 1 : 3).slice(0, 2) as [Vec2, Vec2]), 0.5)
+          : vec2(0, 0),
         turned(own, i === 0 ? 1 : 3),
       );
     else if (shape.place === "corner") {

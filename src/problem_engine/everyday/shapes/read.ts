@@ -17,11 +17,15 @@ const COMPARES = /^(?:more|less|times)$/;
 export function readShapes(text: string): { readonly story: Story; readonly unread: readonly string[] } {
   const reader = new Reader(text);
   let at = 0;
+  const later: (readonly [sentence: string, from: number])[] = [];
   for (const sentence of text.split(/(?<=[.?!;])\s+(?!\d)/u)) {
     at = text.indexOf(sentence, at);
     reader.read(sentence, at);
+    // "Một bể bơi có lối đi rộng 2 m chạy quanh. Bể bơi dài 20 m, rộng 8 m."
+    if (reader.story.shapes.length === 0 && reader.unread.splice(0).length > 0) later.push([sentence, at]);
     at += sentence.length;
   }
+  for (const [sentence, from] of later) reader.read(sentence, from);
   const { story, unread } = reader;
   story.settle();
   // What books tell of shapes alone is no story: there each word counts.
@@ -73,11 +77,14 @@ class Reader implements Teller {
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
-      (/^(?:gấp|góc|đối diện)$/u.test(item.text) &&
+      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối)$/u.test(item.text) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
+      (item.text === "vạch" && this.story.shapes.some(({ kind }) => kind.form === "disc")) ||
+      (item.text === "xếp thành" && this.story.shapes.some(({ cell }) => cell)) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
       (item.text === "ngăn" && this.story.shapes.some(({ parts }) => parts)) ||
       // "Hỏi nó có đặt vừa vào ô tủ rộng 1,2 m không?"
+      (isQuestion && item.name === "area") ||
       (isQuestion &&
         item.sign === "size" &&
         /(?<!\p{L})có(?!\p{L}).* không\s*(?:\([^)]*\))?\?$/u.test(sentence)) ||
@@ -85,19 +92,19 @@ class Reader implements Teller {
       (/^(?:apart|evenly)$/.test(item.sign) && this.story.shapes.some(({ place }) => place === "middle"));
     const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];
     const isCrossed = this.story.shapes.some(({ place }) => place === "across");
+    // "số inch là độ dài đường chéo"
+    for (const item of left.filter(({ sign }) => sign === "measure"))
+      for (const shape of this.shapesOf(item).slice(0, 1))
+        this.story.lines.push({ measure: { shape, name: item.name!, index: 0 }, text: "" });
     for (const [i, item] of left.entries()) {
       if (item.sign === "asks") isAsked = true;
       if (item.sign === "given") isAsked = false;
-      // "số inch là độ dài đường chéo"
-      if (item.sign === "measure")
-        for (const shape of this.shapesOf(item).slice(0, 1))
-          this.story.lines.push({ measure: { shape, name: item.name!, index: 0 }, text: "" });
       // "tô màu một nửa tấm bìa", "một lối chạy dọc"
       const isTalk =
         (COMPARES.test(item.sign) && ![left[i - 1], left[i + 1]].some((one) => one && isLength(one))) ||
         (isCrossed && /^(?:path|square|geometry)$/.test(item.sign)) ||
         // "Phần còn lại là đường đi"
-        (item.sign === "path" && !has(this.sentence, "make")) ||
+        (item.sign === "path" && (!has(this.sentence, "make") || left[i + 1]?.sign === "shape")) ||
         ((isAsked || isQuestion) && item.sign !== "size");
       if (TELLS.test(item.sign) && !isTalk && !isHarmless(item)) this.unread.push(this.clauseOf(item));
     }

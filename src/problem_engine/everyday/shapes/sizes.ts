@@ -43,7 +43,8 @@ function overlap(shape: Shape, host: Shape, at: PlacesOf): number | undefined {
 }
 
 export function findSizes(story: Story): PlacesOf | undefined {
-  const { shapes, conditions, isSimilar } = story;
+  const { conditions, isSimilar } = story;
+  const shapes = story.shapes.filter(({ place }) => place !== "grid");
   const fitted = shapes.filter(({ place }) => /^(?:largest|top|ends)$/.test(place));
   const hostOf = (shape: Shape) => shapes.find((other) => other !== shape && !fitted.includes(other));
   const from = new Map<Shape, number>();
@@ -54,7 +55,8 @@ export function findSizes(story: Story): PlacesOf | undefined {
   }
   const placesIn =
     (values: readonly number[]): PlacesOf =>
-    (shape) => {
+    (own) => {
+      const shape = own.place === "grid" ? own.of! : own;
       const start = from.get(shape)!;
       return shape.kind.placesAt(values.slice(start, start + shape.kind.usual.length).map(Math.exp));
     };

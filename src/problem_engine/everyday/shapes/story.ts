@@ -26,7 +26,8 @@ export type Place =
   | "next"
   | "wave"
   | "spiral"
-  | "reach";
+  | "reach"
+  | "grid";
 
 /** A length as it was told */
 export interface Length {
@@ -35,8 +36,8 @@ export interface Length {
 }
 export interface Shape {
   /** As it is called in `kinds.ts` */
-  readonly name: string;
-  readonly kind: Kind;
+  name: string;
+  kind: Kind;
   /** What its story calls it */
   readonly noun?: Noun;
   place: Place;
@@ -48,6 +49,12 @@ export interface Shape {
   parts?: number;
   /** Its pieces are triangles. */
   isCutAcross?: boolean;
+  /** So many were told where one stands for all. */
+  many?: number;
+  /** Where water, light or somebody on a rope gets to */
+  isReach?: boolean;
+  /** In a lattice of such shapes */
+  cell?: { readonly row: number; readonly column: number };
   /** A ditch is open above. */
   isHollow?: boolean;
   /** How high water stands in it, or how wide its surface is */
@@ -120,6 +127,26 @@ export class Story {
     this.tell(more, [1, measure(shape, name)], [-1, measure(other, name)]);
   }
 
+  /** "xếp thành 5 hàng, mỗi hàng 4 miếng": the first of them is told already, and fills the width of what they lie in. */
+  lay(shape: Shape, rows: number, columns: number): void {
+    const host = this.shapes.find((one) => one !== shape && one.name === "chữ nhật");
+    const width = shape.kind.form === "disc" ? "đường kính" : "dài";
+    if (host) {
+      shape.place = "corner";
+      this.tell(0, [columns, measure(shape, width)], [-1, measure(host, "dài")]);
+    }
+    const cells = Array.from({ length: rows * columns - 1 }, (_, i) => i + 1);
+    this.groups.push(
+      cells.map((i) => ({
+        name: shape.name,
+        kind: shape.kind,
+        place: "grid",
+        of: shape,
+        cell: { row: Math.floor(i / columns), column: i % columns },
+      })),
+    );
+  }
+
   /** What has been told stands in a shape that is told only now. */
   putInto(place: Place): void {
     for (const shape of this.shapes) if (shape.place === "beside") shape.place = place;
@@ -189,6 +216,9 @@ export class Story {
         sum.some(([, one]) => one.shape === shape && (names?.test(one.name) ?? true)),
       );
     for (const shape of this.shapes) {
+      // A sprinkler in a corner waters a quarter of a disc.
+      if (shape.isReach && shape.place === "corner")
+        Object.assign(shape, { name: "phần tư tròn", kind: kindOf("phần tư tròn"), place: "tied" });
       const { fence, of, place, name, kind } = shape;
       // What stands on a window or a wall lies along its width.
       const below = place === "top" ? this.shapes.find((one) => one.place === "beside") : undefined;

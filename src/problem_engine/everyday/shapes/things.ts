@@ -4,6 +4,7 @@ import type { Teller } from "./frames";
 import { type Length, measure, type Shape } from "./story";
 import type { Item } from "./words";
 
+const MOST_CELLS = 64;
 const lengthOf = ({ value, text }: Item): Length => ({ value: value!, text });
 
 export function thingsOf(teller: Teller): readonly Frame<Item>[] {
@@ -33,6 +34,13 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     story.lines.push({ measure: measure(region, "bán kính"), text });
     return true;
   };
+  /** Where the end of something goes that turns */
+  const turning = ({ value, text }: Length): string => {
+    const [round] = story.add("tròn", "beside") as [Shape];
+    story.tell(value, [1, measure(round, "bán kính")]);
+    story.lines.push({ measure: measure(round, "bán kính"), text });
+    return "";
+  };
   const ringAround = (b: Item, size?: Length): boolean => {
     const around = teller.sentence.find(({ sign }) => sign === "around");
     const meant =
@@ -49,6 +57,20 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   };
 
   return [
+    // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
+    ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
+      const shape = story.shapes.findLast(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
+      const columns = b?.value ?? (shape?.many ?? 0) / a!.value!;
+      if (!shape || !Number.isInteger(columns) || columns * a!.value! < 2 || columns * a!.value! > MOST_CELLS)
+        return undefined;
+      story.lay(shape, a!.value!, columns);
+      return "";
+    }),
+    // "Kim giây của đồng hồ dài 10 cm"
+    ...frame<Item>("hand:x … wide size:l", ({ l }) => {
+      const isOne = teller.sentence.filter(({ sign }) => sign === "hand").length === 1;
+      return isOne && story.shapes.length === 0 && l!.name === "length" ? turning(lengthOf(l!)) : undefined;
+    }),
     // "Cả ảnh lẫn khung có diện tích 1064 cm²"
     ...frame<Item>("measure:m equal? size:l", ({ m, l }) => {
       const ring = story.shapes.findLast(({ place }) => place === "ring");
@@ -85,13 +107,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ),
     // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
     // "đầu cánh quạt cách trục 70 cm"
-    ...frame<Item>("core size:l", ({ l }) => {
-      if (story.shapes.length > 0 || l!.name !== "length") return undefined;
-      const [round] = story.add("tròn", "beside") as [Shape];
-      story.tell(l!.value!, [1, measure(round, "bán kính")]);
-      story.lines.push({ measure: measure(round, "bán kính"), text: l!.text });
-      return "";
-    }),
+    ...frame<Item>("core size:l", ({ l }) =>
+      story.shapes.length > 0 || l!.name !== "length" ? undefined : turning(lengthOf(l!)),
+    ),
     ...telling("core:x size:l", (shape, { value, text }) => {
       const ring = isFlat(shape) ? undefined : story.ring(shape);
       if (!ring) return false;
@@ -176,7 +194,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
     ...frame<Item>(
-      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide? equal? size; size stuff; stuff measure|wide; motion count? geometry|corner? size",
+      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide? equal? size; size stuff; stuff measure|wide; motion count? geometry|corner|wide? size",
       () => "",
     ),
     // "Phần đất còn lại rộng 856 m²"

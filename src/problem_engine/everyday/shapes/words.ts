@@ -37,7 +37,10 @@ const MEASURES: Readonly<Record<string, string>> = {
   "hai cạnh đối":
     "hai cạnh đối/hai cạnh đối diện/giữa hai cạnh đối/giữa hai cạnh đối diện/giữa hai cạnh song song",
   "cạnh huyền": "cạnh huyền",
-  "đường chéo": "đường chéo/chéo/đi chéo/đi tắt",
+  "đường chéo":
+    "đường chéo/chéo/đi chéo/đi tắt/đến góc đối diện/tới góc đối diện/góc này sang góc kia/góc này đến góc kia/hai góc đối diện",
+  "trục lớn": "trục lớn",
+  "trục bé": "trục bé/trục nhỏ",
   "bán kính": "bán kính/bán kính đáy",
   "đường kính": "đường kính/đường kính đáy",
   "chu vi": "chu vi",
@@ -52,7 +55,7 @@ const MEASURES: Readonly<Record<string, string>> = {
 };
 
 const SIGNS = {
-  wide: "dài/rộng/cao/ngang/sâu",
+  wide: "dài/rộng/cao/ngang/sâu/dày",
   more: "hơn/dài hơn/lớn hơn/rộng hơn/cao hơn/nhiều hơn",
   less: "kém/ngắn hơn/nhỏ hơn/bé hơn/hẹp hơn/ít hơn/thấp hơn",
   equal: "bằng/bằng với",
@@ -64,7 +67,11 @@ const SIGNS = {
   same: "không đổi/không thay đổi",
   uses: "hết/dùng hết/mất/tốn",
   // Of the way that something goes, nothing is seen.
-  motion: "quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi",
+  motion:
+    "lăn trên đường thẳng/quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi/đoạn đường/nhảy được/nhảy xa",
+  hand: "kim phút/kim giây/kim giờ/cánh quạt/mỗi cánh",
+  row: "hàng/cột/dãy",
+  under: "phía dưới/phần dưới/bên dưới/ở dưới",
   water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
   through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
   reach: "không quá/xa được/phát xa/phun xa/tưới xa/tầm xa/chiếu xa/phủ xa/trong phạm vi",
@@ -76,7 +83,7 @@ const SIGNS = {
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh/" +
-    "bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
+    "dọc theo chu vi/theo chu vi/dọc chu vi/chạy quanh/bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên/ở trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
@@ -88,12 +95,12 @@ const SIGNS = {
   become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
-    "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
+    "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với bốn cạnh/tiếp xúc với ba cạnh/chạm bốn cạnh/chạm vào bốn cạnh/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
   wraps: "ngoại tiếp/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
   make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại/phần giữa/ở phần giữa",
-  rim: "phần viền/vành đai/bản gỗ/dải/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
-  path: "rãnh nước/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
+  rim: "phần viền/vành đai/bản gỗ/dải/thành ống/cách mép/cách đều mép/cách bờ/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
+  path: "rãnh nước/con mương/con rãnh/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
   split: "chia/chia thành/chia đều thành/cắt thành",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
   alike: "bằng nhau/như nhau/giống nhau/đều nhau",
@@ -114,14 +121,14 @@ const SIGNS = {
   fence: "rào/quây/uốn/gò/gấp thành",
   tie: "buộc/xích/bó/quấn",
   lean: "dựa vào/giáp/tựa vào/sát",
-  rate: "mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân/mỗi bên/mỗi phía",
+  rate: "khổ/mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân/mỗi bên/mỗi phía",
   asks: "tính/hỏi/tìm/chứng minh/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",
   given: "biết/biết rằng/nếu",
   /** What only other readers know */
   geometry:
-    "song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/xoay/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
+    "chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/parabol/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+  idle: "nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -182,6 +189,11 @@ const TOKEN = phrase`
   |${named("stop", "[,;:()]")}
 `;
 
+const ALIKE = new Map([
+  ["sâu", "cao"],
+  ["dày", "rộng"],
+]);
+
 export function itemsOf(sentence: string, from: number): Item[] {
   const text = sentence.charAt(0).toLowerCase() + sentence.slice(1);
   return all(TOKEN, text).flatMap((found): Item | Item[] => {
@@ -200,7 +212,7 @@ export function itemsOf(sentence: string, from: number): Item[] {
     if (number) return { ...at, sign: "count", value: metresOf(number, "m") };
     if (said) {
       const entry = ENTRIES.get(said)!;
-      return { ...at, ...entry, ...(entry.sign === "wide" && { name: said === "sâu" ? "cao" : said }) };
+      return { ...at, ...entry, ...(entry.sign === "wide" && { name: ALIKE.get(said) ?? said }) };
     }
     if (cross) return { ...at, sign: "and" };
     // "rộng x m"
