@@ -206,7 +206,7 @@ function extentPoints({
  * visibility of its faces, one through the body is hidden; what lies outside stays visible.
  */
 export function isSegmentVisible(
-  { solids }: CompiledFigure,
+  { solids }: Pick<CompiledFigure, "solids">,
   mode3: boolean,
   th: number,
   ph: number,

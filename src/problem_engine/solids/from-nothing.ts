@@ -3,10 +3,11 @@
  * figure is shown only when every sentence was understood.
  */
 
-import { add, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { Drawn as FollowedFigure } from "../dragging/let-follow";
-import { centroid3D, newellNormal } from "../space_model/geometry";
+import { centroid3D, newellNormal, unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../space_model/intents3d";
+import { DEFAULT_VIEW_3D } from "../space_model/view";
 import { betweenEnds, isSide, within } from "../story/between-ends";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf } from "../story/bodies";
 import { centreOf, imageOf, somePointsOn } from "../story/formulas";
@@ -204,13 +205,12 @@ function standUpright(story: Story, seen: Seen, at: Lookup): Stand {
   const [ball] = balls;
   const [first] = [...solids, ...namedShapes(story)];
   const lying = faceOnGround(story, told, at);
-  const ground = (
-    lying ??
-    levelOf(story) ??
-    first?.base ??
-    first?.corners ??
-    [...points, ...(ball ? somePointsOn(ball) : [])].slice(0, 3)
-  ).map(at);
+  const known = lying ?? levelOf(story) ?? first?.base ?? first?.corners;
+  const isOfBalls = !body && solids.length === 0 && balls.length > 1;
+  const ground =
+    !known && points.length === 0 && isOfBalls
+      ? LEVEL.map((way) => add(at(ball!).centre, way))
+      : (known ?? [...points, ...(ball ? somePointsOn(ball) : [])].slice(0, 3)).map(at);
   const onRims = points.filter((point) => bodies.some((one) => isOn(point, rimsOf(one)[0])));
   const [from, to] = (body && solids[0]?.base?.map(at)) ?? [];
   const aside = from && to && add(at(body!).low, sub(to, from));
@@ -225,7 +225,27 @@ function standUpright(story: Story, seen: Seen, at: Lookup): Stand {
     above: lying ? [] : placesAbove(story, seen, at, ground[0]),
     ...(body && { axis: at(body).low, ahead: aside ?? onRims.map(at)[0] }),
     ...(!body && ball && solids.length === 0 && { axis: at(ball).centre }),
+    ...(isOfBalls && {
+      ahead: besideEachOther(
+        balls.map((one) => at(one).centre),
+        ground,
+      ),
+    }),
   });
+}
+
+/** Balls without names lie as they were placed. */
+const LEVEL = [vec3(0, 0, 0), vec3(1, 0, 0), vec3(0, 1, 0)];
+
+/** Where x leads, so that two balls stand side by side for whoever looks at them */
+function besideEachOther([first, next]: readonly Vec3[], [a, b, c]: readonly Vec3[]): Vec3 | undefined {
+  const up = unit(cross(sub(b!, a!), sub(c!, a!)));
+  const way = sub(next!, first!);
+  const along = sub(way, scale(up, dot(up, way)));
+  // One may lie in the other, about the same centre.
+  if (length(along) <= 0.5 * length(way)) return undefined;
+  const turn = -Math.PI / 2 - DEFAULT_VIEW_3D.azimuth;
+  return add(first!, add(scale(along, Math.cos(turn)), scale(cross(up, along), Math.sin(turn))));
 }
 
 function placesAbove(

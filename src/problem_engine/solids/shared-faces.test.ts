@@ -52,6 +52,27 @@ it.each([
   expect(draw(problem).code).toMatch(/^khoi A B C D S$/m);
 });
 
+it("dashes what a roof hides of its house, and marks no corner of bricks without names", () => {
+  const { code } = draw(
+    "Cho hình lập phương ABCD.A'B'C'D'. Ghép thêm khối chóp tứ giác đều S.A'B'C'D' lên mặt A'B'C'D'.",
+  );
+  expect(code.match(/^doan [A-D]' [A-D]' dut$/gm)).toHaveLength(2);
+  const stack = draw(
+    "Ba khối gỗ hình lập phương có cạnh 3 cm, 2 cm và 1 cm được xếp chồng lên nhau, khối lớn ở dưới.",
+  ).code;
+  expect(stack).toMatch(/^doan .* dut$/m);
+  expect(stack).not.toContain("vuong");
+});
+
+it("stands balls of which nothing else is told side by side", () => {
+  const { spheres, pts } = compileFigureCode(
+    draw("Hai mặt cầu có bán kính lần lượt là 2 và 3. Tính tỉ số diện tích.").code,
+  );
+  const [one, other] = spheres.map(({ o }) => vec3(...(pts.get(o) as [number, number, number])));
+  expect(distance(one!, other!)).toBeGreaterThan(1.1 * (spheres[0]!.r + spheres[1]!.r));
+  expect(one!.z).toBeCloseTo(other!.z);
+});
+
 it("asks for no lengths where the distance of two lines is asked", () => {
   const { code } = draw(
     "Cho hình chóp S.ABC có SA ⊥ (ABC), ABC là tam giác đều cạnh a. Tính khoảng cách giữa SA và BC.",

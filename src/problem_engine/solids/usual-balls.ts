@@ -20,19 +20,46 @@ const OVER_FACE = vec3(0.4, 0.3, 0.5);
 /** Four balls touch each other here, the last one on top. */
 const BALLS = [vec3(0, 0, 0), vec3(2, 0, 0), vec3(1, 1.73, 0), vec3(1, 0.58, 1.63)];
 
+const APART = 1.25;
+
+/** "Mặt cầu có bán kính 3": what a condition on that ball alone makes of its radius; 0 where there is none */
+function toldRadius([centre, own]: readonly Thing[], { conditions }: Story): number {
+  if (!isPoint(centre) || !isKind(own, "number")) return 0;
+  const told = conditions.find(({ things }) => {
+    const open = [...openParts(things)];
+    return open.includes(own) && open.every((part) => part === own || part === centre);
+  });
+  const placed = (radius: number): (readonly [Thing, Values["point" | "number"]])[] => [
+    [centre, ORIGIN],
+    [own, radius],
+  ];
+  const [none, one] = [0, 1].map((radius) => told?.misses(lookupIn(new Map(placed(radius))))[0] ?? 0);
+  return none !== one ? none! / (none! - one!) : 0;
+}
+
 /** A plane that cuts a ball or a round solid is level, and one that may lie anywhere cuts it. */
-export function guessPlanes(story: Story): void {
+export function guessPlanes(story: Story, size: number): void {
   const { things, bodies, shapes, guesses, conditions } = story;
   const balls = new Set(things.filter((one) => isKind(one, "sphere")).map(sourceOf));
   if (shapes.some(({ isSolid }) => isSolid) || !(balls.size > 0 || bodies[0])) return;
   const radius = balls.size > 1 ? BALL / 2 : BALL;
   // The middle between two centres is no point of both.
   const wider = balls.size === 2 ? 1.3 : 1;
-  for (const [i, ball] of [...balls].entries()) {
-    const [centre, own] = bodies[0] ? [] : (ball.formula?.parts ?? []).map(sourceOf);
-    const place = add(scale(BALLS[i % BALLS.length]!, radius), shapes.length > 0 ? OVER_FACE : ORIGIN);
+  const ends = [...balls].map((ball) => (bodies[0] ? [] : (ball.formula?.parts ?? []).map(sourceOf)));
+  const told = ends.map((parts) => toldRadius(parts, story) / size);
+  const known = told.filter(Boolean);
+  // "Quả bóng thứ tư cùng bán kính"
+  const usual = known.length > 0 ? known.reduce((sum, own) => sum + own) / known.length : radius;
+  const radii = told.map((own, i) => own || usual * (known.length > 0 ? 1 : i === 0 ? wider : 2 - wider));
+  const isTied = conditions.some(({ things: held }) =>
+    ends.every((parts) => parts.some((part) => openParts(held).has(part))),
+  );
+  // Half the distance of two that touch, or of which nothing tells how they lie
+  const reach = usual * (known.length === balls.size && !isTied ? APART : 1);
+  for (const [i, [centre, own]] of ends.entries()) {
+    const place = add(scale(BALLS[i % BALLS.length]!, reach), shapes.length > 0 ? OVER_FACE : ORIGIN);
     if (isPoint(centre) && !guesses.has(centre)) story.guess(centre, place);
-    if (isKind(own, "number") && !guesses.has(own)) story.guess(own, radius * (i === 0 ? wider : 2 - wider));
+    if (isKind(own, "number") && !guesses.has(own)) story.guess(own, radii[i]!);
   }
   // "tiếp xúc ngoài tại K": between the two
   for (const point of things) {
@@ -43,7 +70,7 @@ export function guessPlanes(story: Story): void {
     if (isPoint(point) && point.isOpen && centres.length > 1 && !guesses.has(point))
       story.guess(point, centroid3D(centres as Vec3[]));
   }
-  const offsets = bodies[0] ? OVER_BASE : OVER_BALL.map((share) => share * radius);
+  const offsets = bodies[0] ? OVER_BASE : OVER_BALL.map((share) => share * (radii[0] ?? radius));
   for (const plane of things) {
     if (!isKind(plane, "plane") || !plane.isOpen || guesses.has(plane)) continue;
     // "cắt nhau theo giao tuyến d"

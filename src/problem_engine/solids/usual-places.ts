@@ -74,7 +74,7 @@ export function guessPlaces(story: Story, size: number): void {
   guessTurns(story);
   guessBalls(story);
   guessCuts(story);
-  guessPlanes(story);
+  guessPlanes(story, size);
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
   const places = first && (story.isFlat ? placesOf(first) : usualCorners(story, first, size));
   const corners: ReadonlyMap<Thing, Vec3> = places ?? new Map();

@@ -82,7 +82,8 @@ export class FigureSheet {
     return name;
   }
 
-  private mintBetween(a: string, b: string, share: number): string {
+  /** So far from a to b: it follows them. */
+  mintBetween(a: string, b: string, share: number): string {
     const name = this.names.mintHelper("_ln");
     this.definitions.push(`${name} = chia(${a}, ${b}, ${formatFigureNumber(share)})`);
     return name;

@@ -6,6 +6,7 @@ import { buildDrawingModel } from "../space_model/drawing";
 import { type DrawPolyhedron, shown } from "../space_model/drawing-model";
 import type { View3d } from "../space_model/view";
 import { FigureSheet } from "./figure-sheet";
+import { hideEdges } from "./hidden-edges";
 import { placeBeside } from "./side-by-side";
 import { LineWriter } from "./write-lines";
 import { PlaneWriter } from "./write-planes";
@@ -47,6 +48,7 @@ function writeCode(sheet: FigureSheet): string {
   const [round, planes, lines] = [new RoundWriter(sheet), new PlaneWriter(sheet), new LineWriter(sheet)];
   new PointWriter(sheet).writePoints();
   for (const solid of shown(model.polyhedra)) writePolyhedron(solid, sheet);
+  hideEdges(sheet, figureView(sheet.view));
   for (const { apexId, baseCenterId, radius } of shown(model.cones))
     round.writeRound("non", apexId, baseCenterId, radius);
   for (const cylinder of shown(model.cylinders)) round.writeCylinder(cylinder);

@@ -217,7 +217,12 @@ function drawPlane(plane: SpaceObject<"plane3d">, at: PlaceOf, scene: SceneState
           Number.NEGATIVE_INFINITY,
           polygon?.paddingRatio ?? PLANE_PADDING_RATIO,
         )
-      : rectangleHolding(pointsOn(p1, normal, at, scene), frame, half, 0);
+      : rectangleHolding(
+          [...pointsOn(p1, normal, at, scene), ...ballsOn({ ...frame, normal }, at, scene)],
+          frame,
+          half,
+          0,
+        );
   const corners = shape.map(([x, y]) => along(along(center, right, x), up, y));
   return { ...strokeOf(plane), corners, center, normal, symbol: plane.attrs.symbol };
 }
@@ -234,6 +239,21 @@ const pointsOn = (from: Vec3, normal: Vec3, at: PlaceOf, scene: SceneState): Vec
   spaceObjectsOf(scene, "point3d").flatMap(({ id, visible }) => {
     const place = visible ? at(id) : null;
     return place && Math.abs(dot(unit(normal), sub(place, from))) < ON_PLANE ? place : [];
+  });
+
+/** Where balls lie on a plane, with as much room around as shows that they do */
+const ballsOn = (
+  { center, normal, right, up }: { readonly [of in "center" | "normal" | "right" | "up"]: Vec3 },
+  at: PlaceOf,
+  scene: SceneState,
+): Vec3[] =>
+  spaceObjectsOf(scene, "sphere3d").flatMap((ball) => {
+    const [middle, rim] = [at(ball.attrs.center), at(ball.attrs.surfacePoint)];
+    if (!middle || !rim) return [];
+    const [radius, height] = [length(sub(rim, middle)), dot(unit(normal), sub(middle, center))];
+    if (Math.abs(Math.abs(height) - radius) > ON_PLANE) return [];
+    const foot = along(middle, unit(normal), -height);
+    return [right, up].flatMap((way) => [-1, 1].map((side) => along(foot, way, 0.6 * side * radius)));
   });
 
 /** Around all points, at least `half` to each side of the middle, with so much more than the points for each unit of their width. */

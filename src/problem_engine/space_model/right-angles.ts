@@ -101,7 +101,9 @@ export function findRightAngles3d(scene: SceneState<"3d">, model: Model, toViewe
   const neighbours = neighboursIn(model);
   const marks = new Marks();
   markFeet(scene, model, neighbours, sight, marks);
-  const solids = shown(model.polyhedra);
+  // Things without names, as a stack of bricks, are seen to be square.
+  const isNamed = ({ vertexIds }: DrawPolyhedron) => vertexIds.some((id) => model.pointById.get(id)?.visible);
+  const solids = shown(model.polyhedra).filter(isNamed);
   for (const solid of solids) markSquareCorner(solid, marks);
   for (const solid of solids) markVerticalEdges(solid, neighbours, model.lines, sight, marks);
   for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, sight, marks);
