@@ -40,6 +40,7 @@ export function drawShapes(story: Story): string | undefined {
   for (const shape of laid.keys()) {
     if (shape.parts && !story.shapes.some(({ place }) => place === "across"))
       drawing.parts(shape, shape.parts);
+    if (shape.hasMiddles) drawing.middles(shape);
     if (shape.step) drawing.dots(shape, shape.step.value * unit);
     if (shape.dots) drawing.dots(shape, (2 * Math.PI * distance(...drawing.radiusOf(shape))) / shape.dots);
     if (shape.level) drawing.level(shape, shape.level);
@@ -273,7 +274,7 @@ class Drawing {
       const [width, height] = [distance(edge[0]!, edge[1]!), distance(edge[1]!, edge[2]!)];
       const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);
       const skew = (row: number) => Math.abs(Math.log((width * row * row) / (height * count)));
-      const across = rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
+      const across = shape.isCutAlong ? count : rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
       const cut = (pieces: number, [a, b, c, d]: readonly Vec2[]) => {
         for (let i = 1; i < pieces; i += 1) this.join(lerp(a!, b!, i / pieces), lerp(d!, c!, i / pieces));
       };
@@ -314,6 +315,13 @@ class Drawing {
       if (among === "sides")
         this.lines.add(`vuong ${[middle, foot, corner].map((place) => this.nameOf(place)).join(" ")}`);
     }
+  }
+
+  /** The middles of the sides, joined */
+  middles(shape: Shape): void {
+    const corners = this.laid.get(shape)!.slice(0, shape.kind.corners);
+    const middles = corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5));
+    this.lines.add(`dagiac ${middles.map((place) => this.nameOf(place)).join(" ")}`);
   }
 
   private linesFrom(place: Vec2): number {

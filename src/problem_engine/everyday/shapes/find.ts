@@ -78,6 +78,7 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
   }
   if (groups.length === 0 && !(next > 0 && isHost(items, next))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
+  if (items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
   if (noun && STANDS.test(noun.head)) return "floor";
   // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
   if (noun && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun))) return "beside";
@@ -295,7 +296,8 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
     if (name === "elip" && has(items.slice(i), "consist")) return { ...item, sign: "idle" };
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
-    if (story.groups.length > 0 && before?.sign === "stuff") return { ...item, sign: "tile" };
+    if (story.groups.length > 0 && before?.sign === "stuff" && !before.text.startsWith("thanh"))
+      return { ...item, sign: "tile" };
     // "cắt thành 8 miếng hình tam giác bằng nhau"
     const many = items.slice(0, i).findLast((one) => /^(?:count|stop|shape|size)$/.test(one.sign));
     const isPiece =
@@ -304,6 +306,12 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       (items[items.indexOf(many) - 1]?.text === "thành" ||
         /^(?:split|consist)$/.test(signBefore(items, many) ?? ""));
     if (isPiece && story.groups.length > 0 && !has(items.slice(i), "size")) return { ...item, sign: "piece" };
+    // "một hình vuông nhỏ có đỉnh là trung điểm các cạnh"
+    const host = story.shapes.find(({ kind }) => kind.form === "flat");
+    if (host && items.some((one) => one.text === "trung điểm")) {
+      host.hasMiddles = true;
+      return { ...item, sign: "idle" };
+    }
     const isRing = text.includes("vành");
     const isCut = story.groups.length === 1 && group[0]!.name === "tròn" && KINDS[name]!.form === "sector";
     const place = isRing ? "concentric" : isCut ? "largest" : placeAt(story, items, i, noun);

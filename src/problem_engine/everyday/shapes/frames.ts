@@ -61,7 +61,7 @@ function tellSizes(teller: Teller, told: Item, sizes: readonly Item[]): boolean 
     const { value, text, name } = given[i % given.length]!;
     teller.story.tell(value!, [1, own]);
     if (name !== "area" && (i === 0 || given.length > 1)) lines.push({ measure: own, text });
-    if (item.name === "cao" && own.shape.name === "chữ nhật") own.shape.isUpright = true;
+    if (item.name === "cao" && /^(?:chữ nhật|elip)$/u.test(own.shape.name)) own.shape.isUpright = true;
   }
   return true;
 }
@@ -122,6 +122,10 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       story.tell(0, [b!.value!, first], [-a!.value!, other]);
       return "";
     }),
+    // "tỉ số giữa chiều dài và chiều rộng là 16 : 9"
+    ...frame<Item>("share middle? measure:m and measure:n equal? count:a stop count:b", ({ m, n, a, b }) =>
+      compare(teller, m!, n!, a!.value! / b!.value!) ? "" : undefined,
+    ),
     // "ti vi 55 inch"
     ...frame<Item>("shape:s size:l", ({ s, l }) =>
       l!.text.includes("inch") && tellSizes(teller, { ...s!, sign: "measure", name: "đường chéo" }, [l!])

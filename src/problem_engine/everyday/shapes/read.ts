@@ -50,7 +50,7 @@ class Reader implements Teller {
   read(sentence: string, from: number): void {
     const isQuestion = sentence.includes("?");
     this.isQuestion = isQuestion || ASKS.test(sentence);
-    this.sentence = findShapes(this.story, itemsOf(sentence, from), isQuestion);
+    this.sentence = findShapes(this.story, itemsOf(sentence, from), this.isQuestion);
     this.hasTalk ||=
       !ASKS.test(sentence) && this.sentence.some(({ sign, text }) => sign === "word" && isNoun(text));
     const telling = this.sentence.filter(({ sign }) => sign !== "word" && sign !== "idle");
@@ -80,9 +80,15 @@ class Reader implements Teller {
       (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối)$/u.test(item.text) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
       (item.text === "vạch" && this.story.shapes.some(({ kind }) => kind.form === "disc")) ||
+      // "trên bản vẽ tỉ lệ 1 : 200"
+      (item.sign === "share" && left[left.indexOf(item) + 1]?.sign === "stop") ||
+      (item.text === "trung điểm" && this.story.shapes.some(({ hasMiddles }) => hasMiddles)) ||
       (item.text === "xếp thành" && this.story.shapes.some(({ cell }) => cell)) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
-      (item.text === "ngăn" && this.story.shapes.some(({ parts }) => parts)) ||
+      (/^(?:path|square|through|stuff)$|^(?:ngăn|song song)$/u.test(
+        item.sign === "geometry" ? item.text : item.sign,
+      ) &&
+        this.story.shapes.some(({ parts }) => parts)) ||
       // "Hỏi nó có đặt vừa vào ô tủ rộng 1,2 m không?"
       (isQuestion && item.name === "area") ||
       (isQuestion &&

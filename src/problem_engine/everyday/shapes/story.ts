@@ -49,6 +49,10 @@ export interface Shape {
   parts?: number;
   /** Its pieces are triangles. */
   isCutAcross?: boolean;
+  /** They lie along its length. */
+  isCutAlong?: boolean;
+  /** The middles of its sides are joined. */
+  hasMiddles?: boolean;
   /** So many were told where one stands for all. */
   many?: number;
   /** Where water, light or somebody on a rope gets to */

@@ -56,6 +56,20 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     return !!ring;
   };
 
+  /** "khán đài bao quanh rộng 8 m", "một dải cỏ rộng 3 m sát hàng rào": not of what is known, whatever it is called */
+  const isOther = (w: Item): boolean => {
+    const at = teller.sentence.indexOf(w);
+    const clause = teller.sentence.slice(
+      teller.sentence.findLastIndex(({ sign }, i) => i < at && sign === "stop") + 1,
+      at,
+    );
+    return (
+      w.name === "rộng" &&
+      clause.some(({ sign }) => sign === "word") &&
+      !clause.some(({ sign }) => /^(?:shape|thing|wide|measure|gate|window)$/.test(sign))
+    );
+  };
+
   return [
     // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
     ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
@@ -99,6 +113,27 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
           ? ""
           : undefined,
     ),
+    ...frame<Item>("wide:w equal? size:l", ({ w, l }) =>
+      has("around") && isOther(w!) && l!.name === "length" && ringAround({ ...w!, sign: "rim" }, lengthOf(l!))
+        ? ""
+        : undefined,
+    ),
+    // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
+    ...frame<Item>("around|edge:b equal? size:l", ({ b, l }) => {
+      const isMeant = b!.sign === "edge" ? has("around") || has("fence") : b!.text.startsWith("mỗi");
+      return isMeant && l!.name === "length" && ringAround({ ...b!, sign: "rim" }, lengthOf(l!))
+        ? ""
+        : undefined;
+    }),
+    // "đường kính ngoài 1,6 m, dày 20 cm"
+    ...telling("wide:x equal? size:l", (shape, size, x) => {
+      const ring =
+        x.text === "dày" &&
+        !isFlat(shape) &&
+        story.ring(shape, says(/kính ngoài/u) ? -size.value : size.value);
+      if (ring) story.lines.push({ measure: measure(ring, "ring"), text: size.text });
+      return !!ring;
+    }),
     // "khung có viền rộng đều bốn phía": nobody knows yet how wide
     ...frame<Item>("rim:b wide? around", ({ b }) =>
       teller.sentence.some(({ sign, at }) => sign === "size" && at > b!.at) || !ringAround(b!)
@@ -122,7 +157,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return isFlat(shape);
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
-    ...telling("centre apart:x equal? size:l", (shape, apart) => {
+    ...telling("centre … apart:x equal? size:l", (shape, apart) => {
       story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
       return shape.kind.form === "disc";
     }),
@@ -220,6 +255,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         if (!shape) return undefined;
         shape.parts = n!.value!;
         shape.isCutAcross = !!p?.name?.startsWith("tam giác");
+        shape.isCutAlong = says(/song song với chiều dài/u);
         return "";
       },
     ),
@@ -233,6 +269,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       )
         return undefined;
       shape.parts = n!.value!;
+      shape.isCutAlong = says(/song song với chiều dài/u);
       return "";
     }),
     // "sao cho vòi cách đều ba đỉnh của mảnh vườn"

@@ -71,6 +71,7 @@ const SIGNS = {
     "lăn trên đường thẳng/quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi/đoạn đường/nhảy được/nhảy xa",
   hand: "kim phút/kim giây/kim giờ/cánh quạt/mỗi cánh",
   row: "hàng/cột/dãy",
+  edge: "cách mép/cách đều mép/cách bờ/cách tường/cách hàng rào",
   under: "phía dưới/phần dưới/bên dưới/ở dưới",
   water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
   through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
@@ -83,7 +84,7 @@ const SIGNS = {
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh/" +
-    "dọc theo chu vi/theo chu vi/dọc chu vi/chạy quanh/bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
+    "mỗi bên/mỗi phía/dọc theo chu vi/theo chu vi/dọc chu vi/chạy quanh/bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên/ở trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
@@ -96,12 +97,13 @@ const SIGNS = {
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
     "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với bốn cạnh/tiếp xúc với ba cạnh/chạm bốn cạnh/chạm vào bốn cạnh/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
-  wraps: "ngoại tiếp/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
-  make: "đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
+  wraps:
+    "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
+  make: "trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại/phần giữa/ở phần giữa",
-  rim: "phần viền/vành đai/bản gỗ/dải/thành ống/cách mép/cách đều mép/cách bờ/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
-  path: "rãnh nước/con mương/con rãnh/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
-  split: "chia/chia thành/chia đều thành/cắt thành",
+  rim: "phần viền/vành đai/bản gỗ/dải/thành ống/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
+  path: "đường dạo/rãnh nước/con mương/con rãnh/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
+  split: "chia làm/chia/chia thành/chia đều thành/cắt thành",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
   alike: "bằng nhau/như nhau/giống nhau/đều nhau",
   window: "cửa sổ",
@@ -109,24 +111,24 @@ const SIGNS = {
   apart: "cách nhau/cách đều nhau/cách cây kia/cách cọc kia/cách cột kia/cách một cây",
   evenly: "cách đều/cách đều cả",
   corners: "đỉnh",
-  centre: "tâm/trục",
+  centre: "tâm/trục/trục quay",
   core: "cách tâm/cách trục",
   common: "cùng/có cùng",
   similar: "đồng dạng",
   belt: "dây cua-roa/dây cu-roa/dây curoa/dây đai/băng chuyền/dây xích",
   stuff:
-    "gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ruy băng/dây ruy băng/" +
+    "thanh sắt/thanh thép/sợi thép/dây kẽm/gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ruy băng/dây ruy băng/" +
     "thanh nẹp/đèn led/dây đèn/cọc/tấm ván/băng keo/đai thép",
   /** Of what a fence or a wire goes around, one side may stay open. */
   fence: "rào/quây/uốn/gò/gấp thành",
   tie: "buộc/xích/bó/quấn",
   lean: "dựa vào/giáp/tựa vào/sát",
-  rate: "khổ/mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân/mỗi bên/mỗi phía",
+  rate: "khổ/mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân",
   asks: "tính/hỏi/tìm/chứng minh/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",
   given: "biết/biết rằng/nếu",
   /** What only other readers know */
   geometry:
-    "chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
+    "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/parabol/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
   idle: "nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;

@@ -123,7 +123,7 @@ function tiltOf(value: number, near: Words, behind: Words): number | undefined {
       noun === "plumb" || (/^(?:wall|post)$/.test(noun) && /^(?:with|and)$/.test(around[i - 1]?.sign ?? "")),
   );
   // "thẳng hàng với khách sạn dưới góc hạ 18°" is measured from the level of the eyes.
-  if (isSteep && !hasSign(near, /^(?:rise|sink)$/)) return 90 - value;
+  if (isSteep && !hasSign(near, /^(?:rise|sink|see)$/)) return 90 - value;
   const isSlope = hasSign(near, /^(?:rise|sink|see|slant)$/) || near.at(-1)?.head === "dốc";
   return isSlope || lastOf(around, /^(?:level|top)$/) ? value : undefined;
 }

@@ -235,6 +235,12 @@ export const PICTURES: readonly Picture[] = [
   // Whoever rides on a wheel
   picture(
     "wheel",
+    "OA radius|long; OH high centre|round; AH high foot; O at centre",
+    `${stands("OH")}Cho đường tròn tâm O. A thuộc đường tròn (O). OA thẳng đứng. O nằm phía trên A. Tính OH`,
+    { by: /(?:đu|vòng) quay|guồng nước|bánh xe nước/iu },
+  ),
+  picture(
+    "wheel",
     "OA radius|long; AOC tilt; O at centre; A at foot; C at rider|person",
     "Cho đường tròn tâm O. A thuộc đường tròn (O). C thuộc đường tròn (O). OA thẳng đứng. O nằm phía trên A. Nối OC. Tính OC",
   ),
