@@ -95,6 +95,8 @@ function areOne(text: string, one: Mention, other: Mention): boolean {
 
 /** "trong phòng khách", "xây gạch", "bằng đá": where something is, or what of */
 const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|làm|như|vào|ra)~$`;
+/** "bằng gạch có kích thước 20 cm × 10 cm × 5 cm" */
+const OWN_SIZES = /^(?: \p{Ll}+){0,2} (?:có )?(?:kích thước|cạnh) \d/u;
 /** "nửa hình cầu ở dưới" */
 const BEHIND = /^(?:ở|phía|bên)\s/u;
 
@@ -120,7 +122,11 @@ const AT_BOTH_ENDS = anyCase`(?:mỗi|hai) đầu(?: \p{Ll}+){0,3}~$`;
 const howMany = (noun: string) => anyCase`(?<!\p{L})${named("count", COUNT)} ${noun}(?!\p{L})`;
 
 const CLASSIFIERS = /^(?:(?:phần|khối|quả|trái|viên|hòn|con|cây|ở|phía|bên|mái(?= vòm))\s+)+(?=\p{L})/u;
-const nameOf = (said: string): string => said.replace(CLASSIFIERS, "").split(/\s+/u)[0]!;
+/** "bóng đá" is no "bóng bàn". */
+const nameOf = (said: string): string =>
+  /bóng \p{Ll}+/u.exec(said)?.[0] ?? said.replace(CLASSIFIERS, "").split(/\s+/u)[0]!;
+const isCalled = (own: string, name: string): boolean => own === name || own.startsWith(`${name} `);
+const PUT_IN = anyCase`(?<!\p{L})(?:xếp|bỏ|thả|đựng|chứa|đặt)(?: \p{Ll}+){0,2} (?:\d+|\p{Ll}+)~(?:\p{Ll}+ )?$`;
 const AGAIN = anyCase`(?<!\p{L})(?:của|mỗi|các|tính|cả|diện tích|thể tích)(?: \p{Ll}+)?~$`;
 const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu tạo)|có (?:hai|ba|2|3) phần)(?!\p{L})/u;
 
@@ -151,7 +157,11 @@ class Reading {
     // "phần cổ chai": the neck
     const own = group[0]?.high === undefined ? group.filter((one) => !one.isSure) : group.slice(0, 1);
     const names = [...own.map((one) => nameOf(one.text)), ...(shape && each ? [each] : [])];
-    const known = this.bodies.findLast((body) => names.some((name) => body.names.includes(name)));
+    const told = this.bodies.findLast((body) =>
+      names.some((name) => body.names.some((own) => isCalled(own, name))),
+    );
+    // "Mũ gồm phần chóp hình nón và vành mũ là hình vành khăn"
+    const known = told?.isWhole && shape ? undefined : told;
     // "hai đầu là hai hình tròn đường kính 20 cm"
     if (!kind && this.last && IS_CIRCLE.test(this.text.slice(group.at(-1)!.end))) return;
     if (!kind && !known && BEHIND.test(said)) {
@@ -174,11 +184,12 @@ class Reading {
       [this.last] = parts;
       return;
     }
-    if (!known && !shape && !count && ASIDE.test(lead)) return;
-    const told = count || (each && first(howMany(each), this.text)?.count);
-    const countTold = (told && countOf(told)) || 1;
+    const isSized = OWN_SIZES.test(this.text.slice(group.at(-1)!.end));
+    if (!known && !shape && !count && !isSized && ASIDE.test(lead)) return;
+    const many = count || (each && first(howMany(each), this.text)?.count);
+    const countTold = (many && countOf(many)) || 1;
     const isAlike = (body: Body) =>
-      body.kind === kind && !body.isWhole && (AGAIN.test(lead) || !told || body.sizes.size === 0);
+      body.kind === kind && !body.isWhole && (AGAIN.test(lead) || !many || body.sizes.size === 0);
     // "có cùng đáy với phần dưới và cao 4,5 m"
     if (known && !shape && SHARES.test(lead)) return;
     // "Hình nón cụt đặt dưới hình nón: phần dưới là hình nón cụt": the same, by another name
@@ -186,6 +197,8 @@ class Reading {
     const same = known ?? this.bodies.findLast(names.length > 0 ? isBare : isAlike);
     if (same && !(same.isSure && shape && same.kind !== kind)) {
       if (shape) Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
+      // "Xếp 6 lon như vậy vào một hộp"
+      else if (PUT_IN.test(lead)) same.count = Math.max(same.count, countTold);
       if (same.count === 1) same.high ??= high;
       this.last = same;
       return;
@@ -282,7 +295,8 @@ const IDLE = anyCase`
   |(?<!\p{L})(?:thêm|dành|chừa|để dư|dư)(?: \p{Ll}+){0,2} ${LENGTH}(?: \p{Ll}+)? (?:để|cho|làm) (?:\p{Ll}+ ){0,2}(?:nơ|nút|mép|buộc|xoắn|nối|may|viền|dán)
   |(?<!\p{L})(?:chạy|đi|lăn|di chuyển|tiến)(?: (?:thẳng|được|hết|quãng đường|đoạn đường|tới|lùi|trên))* ${LENGTH}
   |(?<!\p{L})mưa(?: \p{Ll}+){0,3} ${LENGTH}|(?<=mưa[^.;]{0,60} )dày ${LENGTH}
-  |(?<=tủ[^]{3,240})trần(?: (?:nhà|phòng))? cao ${LENGTH}
+  |(?<=tủ[^]{3,240})trần(?: (?:nhà|phòng))? cao ${LENGTH}|trần cao ${LENGTH}(?=[^]{3,60} tủ)
+  |(?<!\p{L})gạch(?: \p{Ll}+){0,2} hình (?:vuông|chữ nhật)(?: (?:có )?(?:cạnh|kích thước))? ${LENGTH}(?:~×~${LENGTH})?
   |(?<!\p{L})khổ (?:vải |giấy )?(?:rộng )?${LENGTH}|(?<!\p{L})cuộn (?:\p{Ll}+ ){1,3}(?:dài )?${LENGTH}(?= (?:có|thì)[^.]*\?)
 `;
 const SENTENCE = /[.?!;]\s/u;
@@ -321,6 +335,7 @@ function kindOf({ kind, base, sizes }: Body): Kind | undefined {
   const isRound = has("radius", "diameter", "girth");
   const isFlat = has("length") && has("width") ? !isRound : /^ (?:vuông|chữ nhật)/u.test(base);
   const isDeep = has("height", "thickness");
+  if (kind === "prism" && /nửa (?:hình |đường )?tròn/u.test(base)) return "vault";
   if (kind === "sheet" && (!isDeep || /giác/u.test(base))) return kind;
   if (kind === "sheet") return isRound ? "cylinder" : "box";
   // "Trải mặt xung quanh của hình nón ta được một hình quạt": what has no name but this is flat.

@@ -192,14 +192,16 @@ function box(body: Body, near?: Reach): readonly Solid[] {
     .filter((one) => !isBack || one !== back)
     .map(({ value }) => value)
     .toSorted((one, other) => one - other);
+  // "Bức tường dài 10 m, cao 2 m, dày 20 cm"
+  const isWall = sizeOf(body, "length") && heights[0] && !sizeOf(body, "width");
   const across = isBack
     ? [sizeOf(body, "width"), back.value]
-    : [sizeOf(body, "length"), sizeOf(body, "width")];
+    : [sizeOf(body, "length"), sizeOf(body, "width", ...(isWall ? ["thickness" as const] : []))];
   const sides = [across[0] ?? told[0] ?? edge, across[1] ?? told[1] ?? edge];
   const some = sides.find(Boolean) ?? high ?? 1;
   const [x, y] = sides.map((side, i) => (side ?? (near ? 2 * near[i]! : some)) / 2) as [number, number];
   // A pool: "chỗ nông sâu 1,2 m, chỗ sâu nhất 2 m"
-  if (high && deep)
+  if (high && deep && heights.some(({ place }) => place === "deep"))
     return [
       lying(
         [
@@ -215,7 +217,7 @@ function box(body: Body, near?: Reach): readonly Solid[] {
   // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
   const height = high ?? told[2] ?? upright ?? sizeOf(body, "thickness") ?? 1.2 * Math.min(x, y);
   const isSheet = !high && !told[2] && !upright;
-  const thick = (isSheet ? 0 : sizeOf(body, "thickness")) ?? 0;
+  const thick = (isSheet || isWall ? 0 : sizeOf(body, "thickness")) ?? 0;
   const solid = (less: number) => {
     const face = rectangle(x - less, y - less);
     return between(face, face, height - less);

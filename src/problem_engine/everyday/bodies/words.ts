@@ -54,7 +54,7 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
 const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   [
     "ball",
-    "(?:quả|trái) (?:bóng|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
+    "(?:quả|trái) (?:bóng(?: (?:đá|bàn|rổ|chuyền|tennis|chày|golf))?|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
   ],
   ["vault", "(?:đường )?hầm(?! (?:rượu|khí|chứa|biogas|bi-ô-ga))|nhà (?:màng|kính)"],
   ["dome", "(?:mái |nhà )?vòm|bát(?! (?:giác|diện))|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
@@ -68,7 +68,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
   [
     "box",
-    "bể|(?<!đồng )hồ|ao|hố(?: móng)?|thùng|hộp|phòng|buồng|lớp học|gạch|tủ|container|kho|khối (?:gỗ|đá|bê tông|thép|sắt|kim loại)|thanh (?:gỗ|sắt|thép)|(?:quyển|cuốn) sách" +
+    "bức tường|bể|(?<!đồng )hồ|ao|hố(?: móng)?|thùng|hộp|phòng|buồng|lớp học|gạch|tủ|container|kho|khối (?:gỗ|đá|bê tông|thép|sắt|kim loại)|thanh (?:gỗ|sắt|thép)|(?:quyển|cuốn) sách" +
       "|va li|vali|khay|kiện hàng|ngăn kéo|két|xe tải|bánh chưng|bục|bệ",
   ],
   ["pyramid", "kim tự tháp"],

@@ -124,6 +124,7 @@ const POLE = phrase`
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `(?:${either("ống|dây|đường ống|nẹp")})(?: \\p{Ll}+){0,2} (?:chạy|đi|lắp|đặt) (?:dọc )?theo (?:cạnh )?${PAIR}(?:,| và)?`,
   `(?<=${PAIR}),? (?:được )?(?:đặt )?(?:vừa )?khít trong (?:hình (?:trụ|nón|hộp)|thùng|cốc|hộp|ống|bình)(?=~[:,.;])`,
   `(?<=tâm ${POINT()})~\\((?:đáy|miệng|nắp|mặt)(?: \\p{Ll}+){0,2}\\)`,
   `(?<=[.;?)]~)Theo (?:quy định|tiêu chuẩn|thiết kế)[^.;?]{5,120} (?:không (?:được )?(?:vượt )?quá|tối đa|ít nhất|tối thiểu) \\d[^.;?]{0,20}[.;]`,

@@ -316,6 +316,14 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
         return "f";
       },
     ),
+    // "cạnh CD cách mặt đất 0,5 m"
+    ...frame("pair:x ~ far|higher level ~ be? length:l", ({ x, l }) => {
+      for (const end of ref(x).pair!)
+        story.facts.push(
+          () => `khoảng cách từ ${story.name(end)} đến mặt đất bằng ${story.sizeOf(l!.values[0]!)}`,
+        );
+      return "x";
+    }),
     // "mái dài AB = 10 m, rộng BC = 5 m nghiêng 30°": these sizes are told
     ...frame("face:f ~ long|wide ~ wide|slant:x", () => "f x"),
     ...frame("post|point:x ~ at|be? point:c", ({ x, c }) => {
