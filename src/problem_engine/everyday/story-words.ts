@@ -27,7 +27,7 @@ export const isStory = (text: string): boolean =>
   BY_COMPASS.test(text) ||
   STANDS.test(text) ||
   text
-    .replace(/kim đồng hồ|kích thước|vành khăn/gu, "")
+    .replace(/kim đồng hồ|kích thước|vành khăn|(?<=(?:điểm|tâm|thì|,) [A-Z] )chạy(?= trên)/gu, "")
     .split(/[^\p{L}]+/u)
     .some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
 

@@ -453,7 +453,7 @@ const KNOWN: readonly Repair[] = [
   repair(
     "Các tia song song với nhau, cùng phía và không nằm trong (ABCD) → Các tia song song với nhau và không nằm trong (ABCD)",
     say`
-      ,? (?:và )?cùng phía(?! (?:(?:đối )?với|của))(?<!cầu(?!\p{L})[^.;]{0,160})(?: với nhau)?(?: và(?= cùng ))?
+      ,? (?:và )?(?:ở |nằm )?cùng phía(?! (?:(?:đối )?với|của))(?<!cầu(?!\p{L})[^.;]{0,160})(?: với nhau)?(?: và(?= cùng ))?
         (?=[.;, ]|$)(?! với [A-Zt])
     `,
   ),

@@ -14,7 +14,13 @@ const QUESTION = phrase`(?<!\p{L})(?:[Tt]ính|[Tt]ìm) (?:(?! biết )(?:[^.;?:=
 const LETTER = phrase`(?<=(?:[Tt]ính|[Tt]ìm|,|và)~)${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
 const OF_FIGURE = phrase`^ (?:của )?(?:phần|hình|khối|tam giác|tứ giác|mặt|đáy)(?!\p{L})`;
 
-export function nameAskedSizes(text: string): string {
+/** "S quạt = ?", "V chóp =" */
+const BARE_QUESTION = phrase`
+  (?<=(?:^|[.;,])~)${named("letter", "[SV]")} (?:của )?${named("what", "\\p{Ll}{2}[^.;,=]{0,30}?")}~(?:=|bằng)~\?
+`;
+
+export function nameAskedSizes(typed: string): string {
+  const text = rewrite(typed, BARE_QUESTION, ({ letter, what }) => `Tính ${MEANINGS.get(letter)} ${what}`);
   if (!QUESTION.test(text)) return text;
   const told = all(QUESTION, text)
     .toReversed()

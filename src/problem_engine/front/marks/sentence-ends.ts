@@ -141,6 +141,11 @@ const CENTRE_BEFORE = phrase`(?:tâm|đường~tròn) [A-Z]['′\d]?$`;
 /** Lists that were typed with blanks alone */
 const MISSING_COMMAS: readonly Repair[] = [
   repair(
+    "E nằm giữa C D → E nằm giữa C và D",
+    phrase`(?<=giữa (?:hai |2 )?(?:điểm )?${POINT}) (?=${POINT}${ALONE})`,
+    " và ",
+  ),
+  repair(
     "gọi M là điểm trên tiếp tuyến MA MB → gọi M là điểm trên tiếp tuyến MA, MB",
     phrase`(?<=${LINE}) (?=${SIDE}${ALONE})`,
     ", ",

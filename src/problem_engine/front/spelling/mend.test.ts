@@ -89,6 +89,7 @@ it.each([
   "Một cột ăng-ten cao 12 dm đặt trên nóc nhà, bị gió thổi nghiêng, tỉ số k = 1/2.",
   "Let ABC be a triangle. Câu 5. The circle with centre O meets AB at D.",
   "Điểm M xa mp (Oxy) nhất, A đối xứng với B qua mp (P)",
+  "Thang MN tựa vào tường PQ, tranh treo cao 2 m, ba bạn Hoa, Mai, Lan mua 2 kg gạo, một sà lan đi từ A đến B",
   "Bốn góc của tứ giác ABCD cứ góc sau lớn hơn góc trước, DH và DM vuông góc làm với nhau, nón gỗ có đỉnh S.",
 ])("leaves %j as it is", (text) => {
   expect(mendWords(text)).toBe(text);

@@ -6,7 +6,7 @@
 import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
 import { capitalized, uncapitalized } from "../../text/first-letter";
-import { type Reading, readingsOf, withMarks } from "./readings";
+import { isSyllable, type Reading, readingsOf, withMarks } from "./readings";
 import { isShortForm } from "./short-forms";
 import { CAPITAL, lackCapitals, namesOf } from "./small-names";
 import { haveMarks, lackMarks, lackSomeMarks, type TypedWord, takeApart } from "./typed-words";
@@ -46,7 +46,12 @@ const withBlanks = (text: string): string =>
     .replace(SHORT_AND_NAME, (word) => (isShortForm(word) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
       const isApart = isKnown(word) || /^(?:la|va|tai|cat)$/.test(word);
-      return isApart && wordsOfKey(stripAccents(name + word).toLowerCase()).length === 0 && !isCut(name, word)
+      // "Tranh" is no point T.
+      const isOne = name.length === 1 && isSyllable((name + word).toLowerCase());
+      return isApart &&
+        !isOne &&
+        wordsOfKey(stripAccents(name + word).toLowerCase()).length === 0 &&
+        !isCut(name, word)
         ? `${name} `
         : name;
     });
@@ -87,7 +92,7 @@ function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boo
   // "nằm o ngoài (O)", "60 o"
   if (text === "o" && (before || after)) return !/^(?:5|)$/.test(before) || isKnown(after);
   // "Ke OH", but "Ox"
-  if (/^[A-Z][b-df-hj-z]$/.test(text) && !isPlain && !(text === "Tu" && after)) return false;
+  if (/^[A-Z][a-z]$/.test(text) && !isPlain && !(/^(?:Ke|Ve|Ha|Co|Tu)$/.test(text) && after)) return false;
   // "một điểm nữa", but "nữa đường tròn"
   if (kind === "nữa" && !isWord(after)) return false;
   // "góc xAB", "A(xA; yA)"
@@ -114,7 +119,8 @@ function besideName(word: TypedWord, next: TypedWord | undefined, text: string, 
 }
 
 /** What stands before the first word of a sentence or an item. */
-const OPENING = /(?:^|[.;?\n]|(?<!(?<!p{L})p{L}['′\d]?\s?):)\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
+const OPENING =
+  /(?:^|[.;?\n]|(?<![^a-zA-Z][a-zA-Z]['′\d]?\s?):)\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
 
 function mend(run: string): string {
   const isShouted = IS_SHOUTED.test(run) || isMostlyShouted(run);

@@ -167,10 +167,7 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
 
   const neighbours = Number(before !== "") + Number(after !== "");
   const isSure = isBare ? meant.length > 0 : isKnown(kind);
-  // "canh 5cm" among words with their marks: no word at all, but for a usual one without its marks
-  if (!isBare && !isKnown(kind) && kind === key && wordsOfKey(key).some(isUsual))
-    return [{ ...own, worth: BARE / 2 }, ...wordsOfKey(key).map((word) => read([word], -SHORT))];
-  const unmarked = isBare || !isKnown(kind) || fitsAnywhere(typed, kind) ? [] : onlyUnmarked(typed, key);
+  const unmarked = isBare || fitsAnywhere(typed, kind) ? [] : onlyUnmarked(typed, key, whole);
   if (unmarked.length > 0) return [own, ...unmarked];
   if (neighbours < (isSure ? 2 : couldBe ? 1 : 0)) return [own, ...marked];
   // "Bình hàng", "lân lượt": a right word is only another one where its neighbour hardly leaves a choice.
@@ -216,9 +213,24 @@ function mayFit({ before, after }: TypedWord, word: string): boolean {
 }
 const unmarkedFor = (word: string): readonly string[] => (/^[a-z]{2,}$/.test(word) ? wordsOfKey(word) : []);
 
-/** "Thẳng hang theo thứ tự", "tinh AC" among words with their marks: a right word in strange company, where another that has marks fits. */
-const onlyUnmarked = (typed: TypedWord, key: string): readonly Reading[] =>
-  typed.kind === key ? wordsOfKey(key).flatMap((word) => (mayFit(typed, word) ? read([word], 0) : [])) : [];
+/** What may stand at the start of a clause */
+const OPENERS = /^(?:tính|tìm|kẻ|vẽ|gọi|lấy|từ|trên|cạnh|góc|đường|điểm)$/;
+const OF_SCHOOL = /^(?:hỏi|giúp|học|bạn|thầy|trường|đồ|trần)$/;
+/** "Thang MN tựa vào tường", "một sà lan": in a story such words are things and people. */
+const tellsStory = perProblem((text) =>
+  (text.toLowerCase().match(/\p{L}+/gu) ?? []).some(
+    (word) => /[à-ỹ]/u.test(word) && isOfStory(word) && !OF_SCHOOL.test(word),
+  ),
+);
+
+/** "Thẳng hang theo thứ tự", "tinh AC", "canh 5cm" in geometry with its marks: a word in strange company, where another that has marks fits. */
+function onlyUnmarked(typed: TypedWord, key: string, whole: string): readonly Reading[] {
+  const isOpen = typed.before === "";
+  if (typed.kind !== key || (typed.text !== key && !isOpen) || tellsStory(whole)) return [];
+  return wordsOfKey(key).flatMap((word) =>
+    word !== key && mayFit(typed, word) && (!isOpen || OPENERS.test(word)) ? read([word], 0) : [],
+  );
+}
 
 const HAS_MARKS = /[à-ỹ]/u;
 const isUsual = (word: string): boolean => rankOf(word) < 150;

@@ -70,7 +70,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   [
     "đường tròn",
     phrase`
-      nua ¦
+      (?<![A-Z][xyzt] la (?:(?:hai|2|cac) )?)nua ¦
       |¦~(?:${CENTRE}|tam (?!giac)|noi|ngoai|ngt|nt|bang|d[gk]|duong kinh|bk|ban kinh)
       |${CIRCLE}[^]*(?:cat|thuoc|tren|cua|voi|ngoai|trong) ¦~(?:[.,;)]|$|tai|o|nay|do|cat|\([A-Z] (?:khac|≠))
     `,

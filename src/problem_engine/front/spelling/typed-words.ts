@@ -27,7 +27,7 @@ export function kindOf(text: string): string {
   if (/^[A-Z][b-df-hj-np-tv-z]['’′]?$/u.test(text)) return "AB";
   if (/^(?:[a-z][A-Z]['’′]?[A-Za-z]|O[xyz]{2,3})['’′]?$|^[A-Z]{2,}[a-z]$|Δ/u.test(text)) return "ABC";
   if (/^(?:[a-np-zα-ω]['’′\d₀-₉]*|(?!t[tx]|dx)(?:[tv-z]{2}|[a-z]x|o[yz])['’′]?)$/u.test(text)) return "d";
-  if (/^(?:\d+a?|i{1,3}|iv)$/.test(text)) return "5";
+  if (/^(?:\d+(?:a|[cdk]?m)?|i{1,3}|iv)$/.test(text)) return "5";
   return /^[A-Za-zÀ-ưẠ-ỹ./]+$/.test(text) ? text.toLowerCase() : "";
 }
 
@@ -38,7 +38,7 @@ const spelled = (kind: string, end: 0 | -1): string => {
 };
 
 /** "2 đường", "1 phía", but "2 cm" */
-const COUNTS = /^[1-4] (?!c?m(?!\p{L})|km|dm|l[ầa]n|đ[ộv]|do(?!\p{L}))\p{Ll}{2}/u;
+const COUNTS = /^[1-4] (?!c?m(?!\p{L})|[kdm]m|kg|ml|ha(?!\p{L})|l[ầa]n|đ[ộv]|do(?!\p{L}))\p{Ll}{2}/u;
 const COUNT_WORDS: Readonly<Record<string, string>> = { 1: "một", 2: "hai", 3: "ba", 4: "bốn" };
 
 const JOINED = /^\p{Ll}{2,}-\p{Ll}{2}/u;
@@ -90,19 +90,21 @@ export function lackMarks(typed: readonly TypedWord[]): boolean {
 }
 
 const USUAL = 150;
+/** No Vietnamese word is written so: "goc", "tiep", "duong", "diem". But "lan", "mai" and "thang" are words. */
+const NO_SYLLABLE = /(?:[cpt]|ch)$|uo|[iy]e/;
 /** "goc" and "duong" among words that have their marks: then any word may lack them. */
 export function lackSomeMarks(typed: readonly TypedWord[]): boolean {
   const bare = typed.filter(
-    ({ kind, before, after }) =>
+    ({ text, kind, before, after }) =>
       /^[a-z]{2,}$/.test(kind) &&
+      text === kind &&
       !isShortForm(kind) &&
       !ENGLISH.test(kind) &&
       !goTogether(before, kind) &&
       !goTogether(kind, after) &&
       wordsOfKey(kind).some((word) => word !== kind && rankOf(word) < USUAL),
   );
-  // "Nam" and "cua" are words, too.
-  const sure = bare.filter(({ kind }) => !isKnown(kind));
+  const sure = bare.filter(({ kind }) => !isKnown(kind) && NO_SYLLABLE.test(kind));
   return sure.length > 1 || (sure.length > 0 && bare.length > 2);
 }
 

@@ -402,7 +402,7 @@ const POINTS: readonly Repair[] = [
     phrase`
       (?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}
         ${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?
-        ${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?
+        ${named("size", `(?:,? ${opt("có")}bán~kính (?:(?:là|bằng) |R~=~)?${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?
         (?:~,?~(?:có )?(?=góc ở tâm))?${named("angle", "(?:góc ở tâm (?![A-Z]{3}))?")}
         ${named("arc", "(?:(?:số đo (?:của )?)?cung(?: tròn)? (?=(?:là|bằng|=|\\d)))?")}
     `,

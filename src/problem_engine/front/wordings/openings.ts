@@ -235,6 +235,23 @@ const FITTED = phrase`(?:ngoại|nội) tiếp${named("what", " (?:tam giác|hì
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
+    "Trong (O; R) vẽ lục giác đều ABCDEF → Cho lục giác đều ABCDEF nội tiếp đường tròn (O; R)",
+    phrase`
+      (?<=^|[.;]\s)[Tt]rong (?:đường~tròn )?${named("circle", `\\(${POINT()}(?:~[;,][^()]{1,9})?\\)|tâm ${POINT()}`)},? (?:vẽ|kẻ|dựng) ${opt("một")}
+        ${named("figure", "(?:(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thang cân))(?: đều)? [A-Z]{3,8}(?![A-Z])(?: (?:vuông|cân|đều|nhọn)[^.;,]{0,20})?")}
+        (?=~(?:[.;,]|$))
+    `,
+    ({ circle, figure }) => `Cho ${figure} nội tiếp đường tròn ${circle}`,
+  ),
+  repair(
+    "Trọng tâm G luôn chạy trên đường nào? → Xác định trọng tâm G?",
+    phrase`
+      (?<=^|[.;]\s)${named("what", "(?:\\p{L}\\p{Ll}+ ){0,3}[A-Z]['′\\d]?")} (?:luôn )?(?:chạy|di động|di chuyển|chuyển động|nằm)(?: luôn)? trên (?:một )?đường (?:cố định )?nào
+        (?: cố định)?${WORD_END}
+    `,
+    ({ what }) => `Xác định ${uncapitalized(what)}`,
+  ),
+  repair(
     "Cây kem ốc quế có đỉnh K, miệng là đường tròn tâm U → Hình nón có đỉnh K, miệng là đường tròn tâm U",
     phrase`(?<=(?:^|[.;])~)(?!\s)(?:(?:Một|Chiếc|Cái) )*(?:[Cc]ây )?[Kk]em ốc quế(?= (?:có )?đỉnh )`,
     "Hình nón",

@@ -97,7 +97,7 @@ const LISTS: readonly Repair[] = [
   repair("r=3cm h=4cm → r=3cm, h=4cm", phrase`(?<=(?<!\p{L})[rRhl]~=~${SIZE}) (?=[rRhl]~=~\d)`, ", "),
   repair(
     "SA vuông góc với đáy SA = 3 → SA vuông góc với đáy, SA = 3",
-    phrase`(?<=(?:vuông góc(?: với)?|⊥)~(?:(?:mặt )?đáy|\(${NAMES}\)))(?= ${SIDE}~=~${SIZE})`,
+    phrase`(?<=(?:vuông(?: góc)?(?: với)?|⊥)~(?:(?:mặt )?đáy|\(${NAMES}\)))(?= ${SIDE}~=~${SIZE})`,
     ",",
   ),
   repair(
