@@ -165,6 +165,38 @@ const PHRASES: readonly Repair[] = [
     `,
     ({ solid }) => ` hình ${solid.toLowerCase()}`,
   ),
+  repair(
+    "Trong tất cả các hình nón nội tiếp mặt cầu bán kính R, tìm hình nón có thể tích lớn nhất → Cho hình nón nội tiếp mặt cầu bán kính R. Tìm thể tích lớn nhất của hình nón",
+    phrase`
+      ^(?:Trong|Xét|Cho)(?: số)?(?: tất cả)?(?: các| những) ${named("solid", "(?:hình|khối) (?:nón|trụ|chóp|hộp|lăng trụ)(?: chữ nhật| cụt| tứ giác đều| tam giác đều| đều| đứng)?")} ${named("told", "[^.;?]{5,90}?")}[,.]~
+        (?:hãy )?(?:tìm|xác định|tính|[Tt]ìm|[Xx]ác định) (?:hình|khối) [^.;,]{2,30}? có ${named("size", "(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:lớn|nhỏ) nhất")}
+    `,
+    ({ solid, told, size }) => `Cho ${solid} ${told}. Tìm ${size} của ${solid}`,
+  ),
+  repair(
+    "hình trụ có đường tròn hai đáy ngoại tiếp các hình vuông ABCD và A'B'C'D' → hình trụ có hai đường tròn đáy ngoại tiếp hai hình vuông ABCD và A'B'C'D'",
+    phrase`(?<=[Tt]rụ có )(?:hai )?đường tròn (?:hai )?đáy ${named("how", "(?:nội|ngoại) tiếp")} (?:các |hai )?(?=hình vuông|tam giác)`,
+    ({ how }) => `hai đường tròn đáy ${how} hai `,
+  ),
+  repair(
+    "Cho mặt cầu (S) có bán kính 1 và mặt cầu (T) có bán kính 2 → Cho hai mặt cầu (S), (T) có bán kính lần lượt là 1 và 2",
+    phrase`
+      (?<=[Cc]ho )mặt cầu ${named("one", "\\([A-Z]\\d?\\)")} (?:có )?bán kính (?:bằng )?${named("small", "[^ .;,]{1,9}(?: [cd]?m)?")}(?:,| và) mặt cầu ${named("other", "\\([A-Z]\\d?\\)")} (?:có )?bán kính (?:bằng )?
+        ${named("large", "[^ .;,]{1,9}(?: [cd]?m)?")}(?=~[.;,]|$| và)(?: và \k<large> = ${named("times", "\\d+")}\k<small>${WORD_END})?
+    `,
+    ({ one, other, small, large, times }) => {
+      const both = times ? `1 và ${times}` : `${small} và ${large}`;
+      return `hai mặt cầu ${one}, ${other} có bán kính lần lượt là ${both}`;
+    },
+  ),
+  repair(
+    "Tứ diện đều có một đỉnh trùng với đỉnh hình nón, ba đỉnh còn lại nằm trên đường tròn đáy của hình nón → Tứ diện đều nội tiếp hình nón",
+    phrase`
+      (?:có )?(?:một )?đỉnh (?:S )?trùng với đỉnh (?:của )?(?:(?:một )?(?:hình|khối) )?nón,? (?:và |còn )?(?:ba|bốn|các) đỉnh (?:còn lại|kia|của đáy) (?:đều |cùng )?(?:nằm )?(?:trên|thuộc) (?:đường tròn )?đáy
+        (?: (?:của )?(?:hình nón|khối nón|nó))?(?: đó| này)?${WORD_END}
+    `,
+    "nội tiếp hình nón",
+  ),
   repair("mặt cầu S(O; R) → mặt cầu (O; R)", phrase`(?<=[Cc]ầu )S~(?=\(~${POINT()}~[;,])`),
   // A semicolon would end the phrase that the circle stands in.
   repair(

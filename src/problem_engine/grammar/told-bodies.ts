@@ -152,6 +152,18 @@ function basesOfPrism({ cursor, story }: NounReader): readonly (readonly Point[]
   return isPrism && cursor.take(BOTH_BASES) ? [base, corners.filter((one) => !base.includes(one))] : [];
 }
 
+/** "Cho đường tròn (O) nằm trong (P). Hình nón đỉnh S có đáy là đường tròn (O)": the only one about O is that base. */
+function shareCircle(story: Story, rim: Thing<"circle">, name: string): void {
+  const all = story.bodies.flatMap(rimsOf);
+  const [circle, more] = story.things.filter(
+    (one): one is Thing<"circle"> =>
+      isKind(one, "circle") && one.name === name && one !== rim && !all.includes(one),
+  );
+  if (!circle || more) return;
+  if (circle.isOpen) story.equate(circle, rim);
+  else story.equate(story.radius(rim), story.radius(circle));
+}
+
 /** "(có) đáy là hình tròn tâm O bán kính 6", "hai đáy là hình tròn (O) và (O')" */
 function tellBases(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
@@ -203,6 +215,7 @@ function tellBases(nouns: NounReader): Things | null {
       if (name && ![undefined, name].includes(nameAt(story, story.centre(rim)))) return null;
       if (name) story.equate(story.get("point", name), story.centre(rim));
       if (name) nouns.latest = [story.get("point", name)];
+      if (name) shareCircle(story, rim, name);
       // "đáy là hình tròn tâm O nội tiếp hình vuông ABCD"
       const own = rims.length === 1 ? cursor.take(FITTED)?.side : undefined;
       const [corners, next] = own ? nouns.figures() : [];

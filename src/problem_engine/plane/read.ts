@@ -209,7 +209,7 @@ const IDLE = words(
     `(?:được )?(?:(?:đánh dấu|vẽ|biểu diễn) )?trên (?:một )?(?:tấm )?bản (?:đồ|vẽ)${END}|địa (?=điểm${END})`,
     // '(hình "cái diều")', "(a, b, c là độ dài các cạnh đối diện với A, B, C)", "(E và F không trùng đỉnh nào)"
     // "Hình vành khăn giới hạn bởi (O; 3 cm) và (O; 2 cm)"
-    "(?:phần |hình )*vành (?:khăn|khuyên)(?: tròn)? (?:được )?(?:giới hạn|tạo(?: thành)?) bởi ",
+    "(?<=(?:^|[.;]) ?)(?:phần |hình )*vành (?:khăn|khuyên)(?: tròn)? (?:được )?(?:giới hạn|tạo(?: thành)?) bởi ",
     ' ?,? (?:còn |hay |thường )*(?:được )?gọi là (?:một )?(?:hình )?["“][^"”]{2,20}["”]',
     ' ?\\((?:nhiều )?(?:người )?(?:ta )?(?:hay |thường |còn )?gọi (?:(?:tam|tứ) giác [A-Z]{3,4} )?[^()A-Z]{3,60}\\)| ?\\((?:hình )?["“][^"”()]+["”]\\)',
     " ?\\((?:với )?a, b, c (?:lần lượt )?là (?:độ dài )?(?:các |ba )?cạnh[^()]{0,60}\\)",

@@ -17,6 +17,7 @@ const ENDS = words(
         theo
         |biết
         |(?<!${OWN_SIZE})(?:bằng|là)
+        |(?<!(?:qua|tiếp xúc) [^.;]{0,60})(?:(?:luôn )?nằm (?:trên|trong)|thuộc|trùng)
         |khi
         |nếu
         |thì
@@ -36,7 +37,11 @@ const DESCRIBED = say`
     "solid",
     `
     (?:(?:[Mm]ột|[Hh]ai) )?
-      (?:(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu|(?:[Hh]ình|[Kk]hối|[Mm]ặt) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?)
+      (?:
+          (?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu
+          |(?:[Hh]ình|[Kk]hối|[Mm]ặt) (?:nón|trụ)(?: cụt)?(?: tròn xoay)?
+          |(?:(?:[Hh]ình|[Kk]hối) )?(?:lăng trụ|chóp)(?: (?:đứng|đều|(?:tam|tứ|lục) giác)){0,3}(?: [A-Z][A-Z.']{3,16})?(?= (?:nội|ngoại) tiếp (?:hình|khối|mặt) (?:trụ|nón|cầu))
+        )
       (?: tâm [A-Z]['\\d]?)? (?:(?:có|với) )?(?:
           (?:ngoại|nội) tiếp
           |(?:đi )?qua

@@ -675,6 +675,16 @@ const WORDINGS: readonly Repair[] = [
     ({ line }) => `Hai điểm ${namesIn(line).join(", ")} cùng phía với `,
   ),
   repair(
+    "Gọi A, B lần lượt nằm trên hai đáy sao cho hai bán kính OA và O'B vuông góc với nhau " +
+      "→ Gọi A thuộc đường tròn (O), B thuộc đường tròn (O') sao cho OA và O'B vuông góc với nhau",
+    say`
+      (?<=gọi |lấy |cho |^|[.;] )(?:hai điểm )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}(?: là hai điểm)?(?: lần lượt)?(?: nằm)? (?:trên|thuộc) hai (?:mặt |đường tròn )?đáy(?: của hình trụ)?
+        (?: sao cho| và|,) (?:hai )?(?:bán kính )?${named("low", LABEL)}${"\\k<one>"}${END}(?: và|,) ${named("top", LABEL)}${"\\k<other>"}${END}
+    `,
+    ({ one, other, low, top }) =>
+      `${one} thuộc đường tròn (${low}), ${other} thuộc đường tròn (${top}) sao cho ${low}${one} và ${top}${other}`,
+  ),
+  repair(
     "AB chắn trên đường tròn đáy một cung có số đo 60° → số đo cung AB bằng 60°",
     say`
       ${run("chord", 2)} chắn (?:trên (?:đường tròn )?(?:đáy )?)?(?:một )?cung (?:trên (?:đường tròn )?đáy )?(?:có )?(?:số đo )?(?:bằng |là )?

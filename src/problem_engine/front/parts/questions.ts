@@ -133,7 +133,8 @@ const AHEAD = phrase`
 const SUPPOSED = phrase`^(?=${STATES}[^.;]* thì [^.;]* (?:bao nhiêu|mấy|gì|không(?=~(?:,|$)))${WORD_END})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)", "Hình chóp S.ABC (SA ⊥ (ABC), SA = a) có thể tích bằng bao nhiêu" */
-const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)(?=$| (?:có|bằng|dài|là|cao) [^()]*(?:bao nhiêu|mấy|gì)$)`;
+/** "Tính BC (AB = 3 cm)", but not "mặt phẳng (A'BC)" */
+const REMARK = phrase` \((?!(?:[A-Z]['′]?){1,6}\))${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)(?=$| (?:có|bằng|dài|là|cao) [^()]*(?:bao nhiêu|mấy|gì)$)`;
 /** "…, mà A thì ở trên Ox" goes on. */
 const ENDS = phrase`
   ~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì 

@@ -206,7 +206,9 @@ const ALTITUDES: readonly Repair[] = [
     ({ ask, from, to, text, at, end }, whole) => {
       // "Hình trụ có chiều cao OO'. Tính thể tích tứ diện OO'AB"
       const isAxis = to === `${from}'` && /(?:hình|khối) trụ/iu.test(whole);
-      const isOther = isAxis || isOfFace(from, at, whole) || isInBase(from, to, whole, text);
+      // "hình trụ có đáy là đường tròn ngoại tiếp tam giác BCD và chiều cao AH"
+      const isOfRound = /(?:hình|khối) (?:trụ|nón)(?!\p{L})[^.;]*$/iu.test(whole.slice(0, at));
+      const isOther = isAxis || isOfRound || isOfFace(from, at, whole) || isInBase(from, to, whole, text);
       const face = isOther ? undefined : faceUnder(from, whole, text);
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;

@@ -247,7 +247,7 @@ const VERBS: readonly Repair[] = [
           |(?<=không )${named("sign", "//|∥|⊥")}~
           |(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~
           |(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~
-          |(?<=(?:vuông góc|song song) )(?<!hai đường thẳng \p{L}+ \p{L}+ )(?=nhau|[a-z]['\d]?(?![\p{L}\d')]| và ))
+          |(?<=(?:vuông góc|song song) )(?<!(?:hai|ba|các) đường thẳng \p{L}+ \p{L}+ )(?=nhau|[a-z]['\d]?(?![\p{L}\d')]| và ))
         )
     `,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),

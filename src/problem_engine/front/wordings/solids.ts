@@ -128,6 +128,9 @@ const APEX_OF = phrase`(?<![\p{L}'])${POINT("apex")}\.[A-Z]{3,6}(?![\p{L}'])`;
 /** "chóp nón", "đỉnh mũ" */
 const OF_CONE = "(?:(?:cái|chiếc) )?(?:hình nón|nón|phễu|mũ|lều)(?!\\p{L})";
 
+/** "tan α = 2", "α = β" */
+const SIZE_OF_ANGLE = /(?<!²)[α-ω] ?(?:=|bằng|là)/u;
+const PYRAMID_TOLD = phrase`chóp[^.;,]{0,30} ${named("corners", `${POINT()}\\.(?:${POINT()}){3,6}`)}${NAME_END}`;
 const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}`;
 
 export const SYNONYMS: readonly Repair[] = [
@@ -163,6 +166,27 @@ export const SYNONYMS: readonly Repair[] = [
       const edges = [a! + b, c! + d, a! + c, b! + d, a! + d, b! + c].join(", ");
       return d ? ` lần lượt là trung điểm của ${edges}` : text;
     },
+  ),
+  repair(
+    "Hình chóp S.ABCD. Gọi M, N, P, Q lần lượt là trọng tâm các mặt bên → Hình chóp S.ABCD. Gọi M, N, P, Q lần lượt là trọng tâm các tam giác SAB, SBC, SCD, SDA",
+    phrase`
+      (?<=${named("names", `${POINT()}(?:(?:,| và|, và) ${POINT()}){2,5}`)}) (?:lần lượt )?là (?:các )?trọng tâm (?:của )?(?:các|bốn|ba|tất cả các) mặt bên(?: của (?:hình|khối) chóp)?
+        (?![\p{L}]| [A-Z(])
+    `,
+    ({ text, names, at }, whole) => {
+      const [apex, ...base] = splitPointLabels(
+        all(PYRAMID_TOLD, whole.slice(0, at)).at(-1)?.corners.replace(".", "") ?? "",
+      );
+      const faces = base.map((corner, i) => `${apex}${corner}${base[(i + 1) % base.length]}`);
+      return apex && faces.length === names.split(/,| và/u).filter((one) => one.trim()).length
+        ? ` lần lượt là trọng tâm các tam giác ${faces.join(", ")}`
+        : text;
+    },
+  ),
+  repair(
+    "Gọi α, β, γ là góc giữa mặt phẳng (ABC) với các mặt (OBC), (OCA) → Tính góc giữa mặt phẳng (ABC) với các mặt (OBC), (OCA)",
+    phrase`(?<=(?:^|[.;]~))(?:[Gg]ọi |[Đđ]ặt )?[α-ω](?:(?:,| và) [α-ω]){1,3} (?:lần lượt |theo thứ tự )?là (?:số đo )?(?:của )?(?:các |ba |hai )?góc (?=giữa |tạo bởi |hợp bởi )`,
+    ({ text, end }, whole) => (SIZE_OF_ANGLE.test(whole.slice(end)) ? text : "Tính góc "),
   ),
   repair(
     "nửa hình cầu, tia SO cắt mặt ngoài của phần kem tại T → nửa hình cầu, tia SO cắt nửa hình cầu tại T",
