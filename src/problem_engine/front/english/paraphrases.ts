@@ -279,6 +279,10 @@ export const PARAPHRASES: readonly Row[] = [
   ],
   // Angles at a point
   [
+    "(?:three |the )*angles FIGURE, FIGURE and FIGURE (?:lie |are |meet )*(?:at|a?round) (?:an? |the )?point POINT",
+    "angle $1 + angle $2 + angle $3 = 360°",
+  ],
+  [
     "angle FIGURE, angle FIGURE and angle FIGURE are (?:three |the )?angles (?:at|a?round) (?:an? |the )?point POINT,?(?: with| such that)?",
     "angle $1 + angle $2 + angle $3 = 360°,",
   ],
@@ -428,6 +432,46 @@ export const PARAPHRASES: readonly Row[] = [
     `(?<!${NAMED}[^]*)(?:the|an?) chord of an? circle,?(?: which is)? SIZES (?:away )?from (?:its|the) cent(?:re|er),? is SIZES(?: long)?`,
     "AB is a chord of a circle with centre O, AB = $2, the distance from O to AB is $1",
   ],
+  [
+    "(?:to find [^.]*?river[^.,]*, )?(?:[A-Za-z]+ ){1,3}(?:stands|is) at POINT,? (?:directly |exactly )?opposite (?:an? |the )?(?:[a-z]+ )?POINT on the (?:(?:far|opposite|other) )?bank[.,]? (?:and )?(?:he |she |they )?(?:then )?walks SIZES along the bank to (?:the point |a point )?POINT",
+    "given $1$2 perpendicular to $1$4. $1$4 = $3",
+  ],
+  [
+    "(?<=from (?:the |a )?point POINT [^]*)(?:on|after) walking SIZES (towards? the [a-z]+) to (?:the point |a point )?POINT,? (?:the )?angle(?: of elevation)? (?:becomes|is|changes to) (?=SIZES)",
+    "from the point $4 away from the point $1 $2 $3, see the top under the angle of elevation ",
+  ],
+  [
+    "(?<=two points POINT and POINT) (?:which are |lying )?in (?:a straight |the same )?line with (?:its|the) (?:foot|base)",
+    "",
+  ],
+  [
+    "(?:alternate|corresponding|co-interior|allied)(?: interior| exterior)? angles (?=[A-Z]{3} and [A-Z]{3})",
+    "angles ",
+  ],
+  [
+    "(?<=two ([a-z]+s),? POINT and POINT[^]*)(?:equidistant|at the same distance) from (?:both )?(?:the )?(?:two )?\\1",
+    "equidistant from $2 and $3",
+  ],
+  ["points POINTS (?:are|lie) on (?:horizontal|level|flat) ground", "given the points $1"],
+  [",? which is (SIZES (?:away )?from [^,;.]+?),(?= )", " $1"],
+  ["(are|is) seen due (?:east|west|north|south) at (?=angles? of depression)", "$1 seen at "],
+  [
+    "to (?:the point |a point )?POINT,? (?:the )?angle(?: of elevation)? (?:becomes|is|changes to) (?=SIZES)",
+    "to $1, see the top under the angle of elevation ",
+  ],
+  ["(?:and )?(?:he |she |they )?(?:finds?|found|notices?|discovers?) that (?=(?:angle |∠)[A-Z])", "and "],
+  [
+    "(?:(?:he|she|they|THING) (?:wants?|plans?|wishes) to (?:lay|build|make) )?the shortest (?:possible )?(?:straight )?(?:path|road|pipe|track|fence) from (?:the )?(?:corner |point |house )?POINT to (?:a|the) (?:gate |point |tap )?POINT (?:in|on) (?:the )?(?:fence |side |road |wall |edge )?LINE",
+    "draw $2$3 perpendicular to $4 at $3",
+  ],
+  [
+    "an? (?:street )?(?:lamp|light|bulb) POINT is (?:fixed )?(?:at|on) the top of an? (?:vertical )?((?:lamp )?post|pole|column) (POINTPOINT)",
+    "$1 is the top of the $2 $3",
+  ],
+  [
+    "[a-z]+, (?:who is )?(?:shown|represented) by (?:the )?(?:line |segment )?(POINTPOINT) with (?:his|her|their) feet at POINT,? is SIZES tall",
+    "the person $1 is $5 tall",
+  ],
   // Sizes without a name
   [
     `(?<!${NAMED}[^]*)from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)(?: of the circle)?,? (?:draw|construct) (?:a pair of|two|the two|the pair of) tangents(?: to (?:the|it)(?: circle)?)?`,
@@ -505,11 +549,11 @@ export const PARAPHRASES: readonly Row[] = [
   ],
   // Rays about one point
   [
-    "rays POINTPOINT, \\1POINT, \\1POINT (?:and|,) \\1POINT are drawn (?:in order )?a?round (?:an? |the )?(?:point )?\\1",
+    "rays POINTPOINT, \\1POINT, \\1POINT(?: and|,) \\1POINT are drawn (?:in order )?a?round (?:an? |the )?(?:point )?\\1",
     "rays $1$2, $1$3, $1$4 and $1$5, angle $2$1$3 + angle $3$1$4 + angle $4$1$5 + angle $5$1$2 = 360°",
   ],
   [
-    "rays POINTPOINT, \\1POINT (?:and|,) \\1POINT are drawn (?:in order )?a?round (?:an? |the )?(?:point )?\\1",
+    "rays POINTPOINT, \\1POINT(?: and|,) \\1POINT are drawn (?:in order )?a?round (?:an? |the )?(?:point )?\\1",
     "rays $1$2, $1$3 and $1$4, angle $2$1$3 + angle $3$1$4 + angle $4$1$2 = 360°",
   ],
   [
@@ -636,6 +680,32 @@ export const PARAPHRASES: readonly Row[] = [
   [
     "THING(?: in [a-z]+)? (?:is|lies)(?: (?:seen|sighted|observed|spotted|located))? (toward \\S+) from THING,? and (?:is )?(toward \\S+) from THING",
     "from $3 see $1 $2, from $5 see $1 $4",
+  ],
+  ["THING (?:is|lies) (toward [NS]\\S+) from THING", "from $3 see $1 $2"],
+  // "The angle of elevation of the top from a point": who looks comes first
+  [
+    "(?:the )?(angles?) of (elevation|depression) of ((?:(?! from )[^.;])+?) from ([^.;]+?) (?:is|are)(?: respectively| each)? (?=SIZES)",
+    "from $4, see $3 under the $1 of $2 ",
+  ],
+  [
+    "from ((?:(?!see )[^.;])+?),? (?:the )?(angles?) of (elevation|depression) of ((?:(?! from )[^.;])+?) (?:is|are)(?: respectively| each)? (?=SIZES)",
+    "from $1, see $4 under the $2 of $3 ",
+  ],
+  [
+    "from the top of the (shorter|lower|taller|higher)(?: one| building| tower)?,? which is SIZES (?:high|tall),?",
+    "the $1 one is $2 high. from the top of the $1 one",
+  ],
+  [
+    "POINTPOINT and POINTPOINT are two (?:vertical |upright )?(trees|poles|posts|towers|buildings|walls|pillars|flagpoles|masts)",
+    "given two $5 $1$2 and $3$4",
+  ],
+  [
+    "(?<=two (?:trees|poles|posts|towers|buildings|walls|pillars|flagpoles|masts) POINTPOINT and POINTPOINT[^]*)(?:the |these )?(?:two )?[a-z]+s are SIZES apart",
+    "$2$4 = $5",
+  ],
+  [
+    "(?<=POINTPOINT is an? (?:vertical )?(tower|flagpole|pole|building|cliff|tree|mast|post|flagstaff|chimney)[^]*)(angle of elevation of |see )\\1(?![A-Z])",
+    "$4the top $1 of the $3 $1$2",
   ],
   [
     "(?:is |are )?(?:tethered|tied|chained) (?:by|with) (an? [^.,]*?(?:rope|chain|string)(?: (?:SIZES long|long SIZES|of length SIZES))?) to (?:one|an?|the) (?:outside |outer )?corner of",

@@ -295,6 +295,11 @@ it.each([
   "Diagonal BD of quadrilateral ABCD bisects both ∠B and ∠D. Prove that AB = CB.",
   "The base BC of an isosceles triangle ABC is produced to D so that CD = CA. Angle ABC = 70°.",
   "The diagonals of a trapezium ABCD with AB parallel to DC intersect each other at O. AB = 2CD.",
+  "The interior angle of a regular polygon is 140°. How many sides does the polygon have?",
+  "Prove that the diagonals of a parallelogram bisect each other.",
+  "Rays OA, OB, OC and OD are drawn around a point O. Angle AOB = x°, angle BOC = 2x°, angle COD = (2x + 20)° and angle DOA = 90°.",
+  "A street lamp L is fixed at the top of a vertical post LP. Grace, shown by the line GH with her feet at H, is 1.5 m tall and stands 6 m from the post. Her shadow HS is 3 m long.",
+  "AB is a tower. From a point C on the ground the angle of elevation of A is 45°. On walking 20 m towards the tower to D the angle becomes 60°.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);

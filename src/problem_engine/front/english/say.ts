@@ -5,6 +5,7 @@
 import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
 import { partClauses } from "./clauses";
+import { solveFullTurn } from "./full-turn";
 import { withWords } from "./language";
 import { FIRST } from "./on-paper";
 import { ORDER } from "./order";
@@ -44,7 +45,7 @@ function putInOrder(typed: string): string {
     FOUND.set(english, find);
     text = text.replace(find, ordered);
   }
-  return text;
+  return solveFullTurn(text);
 }
 
 const TERM = whole(
