@@ -55,7 +55,10 @@ export function guessPlanes(story: Story, size: number): void {
     ends.every((parts) => parts.some((part) => openParts(held).has(part))),
   );
   // Half the distance of two that touch, or of which nothing tells how they lie
-  const reach = usual * (known.length === balls.size && !isTied ? APART : 1);
+  const isWithin = balls.size === 2 && conditions.some((told) => told.isWithin);
+  const reach = isWithin
+    ? Math.abs(radii[0]! - radii[1]!) / 2
+    : usual * (known.length === balls.size && !isTied ? APART : 1);
   for (const [i, [centre, own]] of ends.entries()) {
     const place = add(scale(BALLS[i % BALLS.length]!, reach), shapes.length > 0 ? OVER_FACE : ORIGIN);
     if (isPoint(centre) && !guesses.has(centre)) story.guess(centre, place);

@@ -29,7 +29,7 @@ export function drawSpoken<Figure extends { readonly code: string }>(
 
 /** "HO", the foot under O that nobody has named, is H where no other point is. */
 const nameFeet = (code: string, problem: string): string =>
-  (code.match(/^H[A-Z](?= = )/gmu) ?? []).reduce((named, foot) => {
+  (code.match(/^H[A-Z]\d?(?= = )/gmu) ?? []).reduce((named, foot) => {
     const taken = `${problem}\n${named.replaceAll(foot, "")}`;
     const name = [..."HKIJ"].find((one) => !new RegExp(`${one}(?!\\p{Ll})`, "u").test(taken));
     return named.replaceAll(new RegExp(`\\b${foot}\\b`, "gu"), name ?? foot);
