@@ -78,7 +78,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const story = taleIn(marked);
   const isNameless = pointsIn(storyOf(withoutClaims(marked))).length === 0;
   const draw = (tale: string | undefined, arePlaces = true) => {
-    if (isNameless && tale && losesAngles(marked, tale)) return undefined;
+    if (isNameless && tale && (losesAngles(marked, tale) || losesShape(marked, tale))) return undefined;
     // All sizes of what is seen from the side have found their lines.
     const facts = isNameless && !arePlaces ? "" : withoutClaims(marked);
     const drawn = drawTold(typed, marked, tale, drawWhole, isWhole, facts);
@@ -127,6 +127,11 @@ const losesLengths = (typed: string, tale: string): boolean =>
 const countAngles = (text: string): number => text.match(/\d\s*(?:°|độ(?!\p{L}))/gu)?.length ?? 0;
 const losesAngles = (typed: string, tale: string): boolean =>
   countAngles(typed) > 0 && countAngles(tale) === 0;
+
+const SHAPE = /hình (?:tròn|vuông|chữ nhật|thang|thoi|bình hành|tam giác)|đường kính|bán kính/u;
+/** A round table cloth with so many metres of lace is no line. */
+const losesShape = (typed: string, tale: string): boolean =>
+  SHAPE.test(typed) && !/tam giác|đường tròn|hình/u.test(tale) && !/thẳng đứng|thuộc mặt đất/u.test(tale);
 
 /** "AB so với AC là 2/3 con mèo" */
 const losesRatio = (typed: string, tale: string): boolean =>

@@ -163,6 +163,14 @@ function impliedAt(
     return items.slice(0, at).some((one) => one.sign === "shape") ? undefined : "vuông";
   // "một chiếc ti vi 55 inch"
   if (sign === "size" && text.includes("inch") && groups.length === 0) return "chữ nhật";
+  if (
+    noun?.head === "bậc" &&
+    !noun.words.has("thềm") &&
+    sign === "wide" &&
+    size?.sign === "size" &&
+    groups.length === 0
+  )
+    return "chữ nhật";
   const isKnown = meant || groups.some(isOpen) || (groups.length > 0 && !noun);
   return isRectangle && !isKnown ? "chữ nhật" : undefined;
 }
@@ -274,8 +282,11 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
         place === "touching"
           ? items.slice(0, i).findLast((one) => one.sign === "count")
           : noun && items[noun.from - 1];
-      const count = many?.sign === "count" && many.value! <= MOST ? many.value : 1;
-      const shapes = put(implied, place, noun, count);
+      const { value = 1 } = many?.sign === "count" ? many : {};
+      const count = value <= MOST ? value : 1;
+      const isRow = has(items, "row") && count > 1;
+      const shapes = put(implied, isRow ? "beside" : place, noun, isRow ? 1 : count);
+      if (isRow) shapes[0]!.many = count;
       if (/(?:^| )(?:tưới|phun|phát|phủ|chiếu)(?= )/u.test(textOf(items)))
         for (const shape of shapes) shape.isReach = true;
       for (const shape of shapes) sized.add(shape);

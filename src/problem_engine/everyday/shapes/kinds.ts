@@ -82,7 +82,7 @@ const SECTOR = kind(
     const [from, to] = [HALF - turn / 2, HALF + turn / 2];
     return [0, 0, r * Math.cos(from), r * Math.sin(from), r * Math.cos(to), r * Math.sin(to)];
   },
-  `${ROUND}, dài 01`,
+  `${ROUND}, dài 01, góc ở đỉnh 102`,
 );
 /** By what is said, without "hình" */
 export const KINDS: Readonly<Record<string, Kind>> = {
@@ -106,7 +106,7 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     3,
     [1],
     (a = 0) => [0, 0, a, 0, 0, a],
-    "cạnh góc vuông 01, cạnh huyền 12, đáy 01, cao 02, cạnh bên 01",
+    "cạnh góc vuông 01, cạnh huyền 12, đáy 01, cao 02, cạnh bên 01, cạnh 01",
   ),
   "tam giác vuông": kind(
     "flat",

@@ -77,12 +77,13 @@ class Reader implements Teller {
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
-      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối)$/u.test(item.text) &&
+      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch)$/u.test(item.text) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
       (item.text === "vạch" && this.story.shapes.some(({ kind }) => kind.form === "disc")) ||
       // "trên bản vẽ tỉ lệ 1 : 200"
       (item.sign === "share" && left[left.indexOf(item) + 1]?.sign === "stop") ||
       (item.text === "trung điểm" && this.story.shapes.some(({ hasMiddles }) => hasMiddles)) ||
+      (item.text === "nối" && this.story.hasBelt) ||
       (item.text === "xếp thành" && this.story.shapes.some(({ cell }) => cell)) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
       (/^(?:path|square|through|stuff)$|^(?:ngăn|song song)$/u.test(

@@ -86,6 +86,17 @@ it.each([
     "2×1.5 r1",
   ],
   ["Căn phòng dài 6 m, rộng 4 m được lát bằng gạch hình vuông cạnh 50 cm.", "6×4"],
+  ["Chiếc xe đạp cổ có bánh trước đường kính 1,5 m, bánh sau đường kính 0,5 m.", "r0.8 r0.3"],
+  ["Bức ảnh 20 cm × 30 cm được đặt vào một khung có viền rộng 5 cm.", "30×20 40×30"],
+  ["Trên tường treo tấm bảng dài 5 m, rộng 1 m. Bức tường dài 8 m, cao 4 m.", "8×4 5×1"],
+  ["Một bể bơi có lối đi rộng 2 m chạy quanh. Biết bể bơi dài 20 m, rộng 8 m.", "20×8 24×12"],
+  ["Mặt cắt của đường hầm là nửa hình tròn bán kính 3,5 m. Xe tải cao 3 m, rộng 2 m chạy qua.", "2×3 r3.5"],
+  [
+    "Người thợ đậy giếng hình tròn đường kính 1 m bằng tấm gỗ hình vuông vừa khít bao quanh miệng giếng.",
+    "1×1 r0.5",
+  ],
+  ["Cầu thang có 4 bậc, mỗi bậc cao 20 cm và rộng 30 cm.", "1.2×0.8"],
+  ["Vòng gỗ có bán kính ngoài 8 cm, bán kính trong 5 cm.", "r8 r5"],
 ])("draws %s", (story, outlines) => {
   const drawn = drawShapeStory(story);
   expect(drawn).not.toHaveProperty("partial");
@@ -111,6 +122,38 @@ it("writes sizes at their lines, draws what is spoken of, and puts a gate and tr
   expect(code("Bánh pizza đường kính 30 cm được cắt thành 8 miếng bằng nhau.").match(/^doan/gm)).toHaveLength(
     9,
   );
+});
+
+it.each([
+  [
+    "the water in a pipe",
+    "Ống cống có mặt cắt hình tròn đường kính 100 cm, nước trong cống sâu 20 cm.",
+    /^nhan _\d+ 20 cm$/m,
+  ],
+  [
+    "a way from corner to corner",
+    "Kiến bò từ góc này sang góc kia của tờ giấy hình chữ nhật 12 cm × 9 cm.",
+    /^doan _\d _\d dut$/m,
+  ],
+  [
+    "pieces that are triangles",
+    "Bánh hình vuông cạnh 15 cm được cắt thành 4 miếng tam giác bằng nhau.",
+    /(?:^doan .*\n?){2}/m,
+  ],
+  [
+    "a spiral",
+    "Đường xoắn ốc ghép từ bốn nửa đường tròn nối tiếp nhau có bán kính 1 cm, 2 cm, 3 cm và 4 cm.",
+    /(?:^cung .*\n?){4}/m,
+  ],
+  [
+    "a lattice",
+    "Tấm chăn gồm 20 miếng vải hình vuông cạnh 30 cm, xếp thành 5 hàng, mỗi hàng 4 miếng.",
+    /(?:^dagiac .*\n?){20}/m,
+  ],
+])("shows %s", (_, story, line) => {
+  const drawn = drawShapeStory(story);
+  expect(drawn).not.toHaveProperty("partial");
+  expect(drawn!.code).toMatch(line);
 });
 
 it.each([

@@ -48,8 +48,14 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     const shape = meant ? meant.shapes![0] : nearest(b);
     if (!shape || (b.sign !== "rim" && !around)) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
+    const own = teller.sentence.findIndex(({ at }) => at === b.at);
+    // "tấm biển có vành đỏ rộng 7 cm", "chạy sát mép đảo"
+    const isOwn =
+      (/^(?:vành|viền)$/u.test(b.text) && teller.sentence[own - 1]?.text === "có") ||
+      says(/sát (?:theo )?(?:mép|bờ)/u);
     const isInside =
-      (has("inside") || has("rest") || b.text.startsWith("phần")) && !says(/(?:phía|bên|mép) ngoài/u);
+      (isOwn || has("inside") || has("rest") || b.text.startsWith("phần")) &&
+      !says(/(?:phía|bên|mép) ngoài/u);
     const isWhole = says(/kích thước (?:bên )?ngoài/u);
     const ring = story.ring(shape, size && (isInside || isWhole ? -size.value : size.value));
     if (ring && size) story.lines.push({ measure: measure(ring, "ring"), text: size.text });
@@ -63,6 +69,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       teller.sentence.findLastIndex(({ sign }, i) => i < at && sign === "stop") + 1,
       at,
     );
+    const behind = clause.slice(clause.findLastIndex(({ sign }) => sign === "thing") + 1);
+    // "Quanh đài là thảm hoa rộng 5 m"
+    if (behind.some(({ text }) => /^(?:là|có|trồng|làm)$/u.test(text))) return w.name === "rộng";
     return (
       w.name === "rộng" &&
       clause.some(({ sign }) => sign === "word") &&
@@ -157,9 +166,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return isFlat(shape);
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
-    ...telling("centre … apart:x equal? size:l", (shape, apart) => {
+    ...telling("centre … apart:x equal? size:l; middle count? centre:x equal? size:l", (shape, apart) => {
       story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
-      return shape.kind.form === "disc";
+      return story.shapes.filter(({ kind }) => kind.form === "disc").length > 1;
     }),
     // "rào bằng 48 cọc, hai cọc liên tiếp cách nhau 1,5 m"
     ...frame<Item>("count:n stuff … apart:x size:l", ({ n, x, l }) => {
@@ -186,8 +195,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "hai lối đi rộng 1 m vuông góc với nhau"
-    ...frame<Item>("path:b … wide|measure? equal? size:l", ({ b, l }) => {
-      const shape = nearest(b!);
+    ...frame<Item>("path:b … wide|measure? equal? size:l; wide:w equal? size:l", ({ b, w, l }) => {
+      if (w && (!isOther(w) || !says(/(?:chạy|kẻ) (?:dọc|ngang)|(?:dọc theo|song song với) chiều/u)))
+        return undefined;
+      const shape = nearest(b ?? w!);
       const ways = teller.sentence.find(
         ({ sign }, i) => sign === "count" && teller.sentence[i + 1]?.sign === "path",
       );

@@ -84,7 +84,7 @@ const SIGNS = {
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh/" +
-    "mỗi bên/mỗi phía/dọc theo chu vi/theo chu vi/dọc chu vi/chạy quanh/bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
+    "sát mép/sát theo mép/sát bờ/mỗi bên/mỗi phía/dọc theo chu vi/theo chu vi/dọc chu vi/chạy quanh/bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên/ở trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
@@ -117,10 +117,10 @@ const SIGNS = {
   similar: "đồng dạng",
   belt: "dây cua-roa/dây cu-roa/dây curoa/dây đai/băng chuyền/dây xích",
   stuff:
-    "thanh sắt/thanh thép/sợi thép/dây kẽm/gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ruy băng/dây ruy băng/" +
+    "thanh sắt/thanh thép/sợi thép/dây kẽm/gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ren/ruy băng/dây ruy băng/" +
     "thanh nẹp/đèn led/dây đèn/cọc/tấm ván/băng keo/đai thép",
   /** Of what a fence or a wire goes around, one side may stay open. */
-  fence: "rào/quây/uốn/gò/gấp thành",
+  fence: "viền kín/viền quanh/viền hết/rào/quây/uốn/gò/gấp thành",
   tie: "buộc/xích/bó/quấn",
   lean: "dựa vào/giáp/tựa vào/sát",
   rate: "khổ/mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân",
@@ -130,7 +130,7 @@ const SIGNS = {
   geometry:
     "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/parabol/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+  idle: "góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {

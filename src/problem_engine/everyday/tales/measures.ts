@@ -92,6 +92,18 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
     near.some(({ text }) => text === "nhô") ||
     (head === "onward" && hasSign(near, /^high$/)) ||
     (head === "higher" && !!lastOf(near.slice(at), /^foot$/));
+  // "gãy cách gốc 4 m"
+  const crack = near.slice(
+    near.findLastIndex(({ sign }) => sign === "broken"),
+    at,
+  );
+  if (
+    head === "far" &&
+    crack[0]?.sign === "broken" &&
+    !hasSign(crack, /^(?:stop|touch)$/) &&
+    lastOf(near, /^foot$/)
+  )
+    return { use: "high", who: "rest" };
   if (isRise) return { use: "high", who: "" };
   if (head === "long" && near.some(({ text }) => text === "phần ngọn")) return { use: "long", who: "top" };
   if (hasSign(around, /^flat$/) || head === "slant") return { use: "far", who: "" };

@@ -21,6 +21,21 @@ it.each([
     ["BA = 6 m", "DC = 9 m", "AC = 10 m", "BC cắt DA tại I"],
   ],
   [
+    "an arm that turns about an end above the ground",
+    "Thanh chắn dài 4,5 m quay quanh một trục cách mặt đường 1 m. Thanh tạo với phương ngang góc 55°.",
+    ["AC = 4,5 m", "CD = 1 m", "góc ACE = 55°"],
+  ],
+  [
+    "what hides something that is far away",
+    "Đứng cách tòa tháp 300 m, Trang cầm cây thước cách mắt 60 cm thì thấy đoạn thước dài 20 cm che vừa khít tòa tháp.",
+    ["OD = 300 m", "OB = 0,6 m", "AB = 0,2 m"],
+  ],
+  [
+    "where a tree is broken",
+    "Cây thông bị gãy cách gốc 4 m, ngọn chạm đất cách gốc 7 m.",
+    ["CB = 4 m", "BD = 7 m"],
+  ],
+  [
     "what is on its way up a slope",
     "Tuyến cáp treo nối chân núi A với đỉnh núi B dài 1200 m, tạo với phương ngang góc 32°. Một ca-bin dừng tại điểm M cách A 450 m.",
     ["M thuộc đoạn BA", "BA = 1200 m", "MA = 450 m"],

@@ -76,7 +76,8 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   }
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
   if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
-  if (countOf("high", /^(?!person)/) === 2) return "two posts";
+  if (countOf("high", /^(?!person)/) === 2)
+    return / trên (?:\p{Ll}+ )?(?:bục|bệ|đồi)(?!\p{L})/u.test(text) ? "two tops from one place" : "two posts";
   const isMany = ({ sign, value = 0 }: Word, i: number) =>
     sign === "count" &&
     value > 1 &&
