@@ -27,9 +27,9 @@ export const ANGLE_NAME = "(?:[A-Z]{3}|[a-z]['′]?[A-Z][A-Za-z]['′]?|[A-Z]{2}
 const ANGLE = `(?:${SIGN}${ANGLE_NAME}(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;
 /** Pasting loses the hat: "BAC = 60°". */
 const BARE_ANGLE = "(?<=(?:[,;(=]|có|iết|và|với|cho)\\s?)(?:[A-Z]{3}|[A-Z])(?=~=)";
-/** What stands before the last term of "góc B + góc C = 100°". */
+/** What stands before the last term of "góc B + góc C = 100°" and "góc A = 2 góc B = 80°". */
 const NO_TERM =
-  "(?<!(?:[-+−–·*/]|trừ|cộng)\\s?|(?:óc\\s|∠)[A-Z]{1,3}\\s?:\\s?|(?:hơn|kém)\\s|(?:[Tt]ổng|[Hh]iệu)[^.,=°]{1,24}và\\s)";
+  "(?<!(?:[-+−–·*/]|=\\s?\\d|trừ|cộng)\\s?|(?:óc\\s|∠)[A-Z]{1,3}\\s?:\\s?|(?:hơn|kém)\\s|(?:[Tt]ổng|[Hh]iệu)[^.,=°]{1,24}và\\s)";
 /** "góc AOB của đường tròn (O) bằng 100°" */
 const OF_FIGURE = "(?: (?:của|trong) (?:(?:đường~tròn|tam~giác|tứ~giác|hình) |\\()[^.,;=°]{0,30}?)?";
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°", "góc BMC vuông" */

@@ -19,7 +19,11 @@ const BARE_QUESTION = phrase`
   (?<=(?:^|[.;,])~)${named("letter", "[SV]")} (?:của )?${named("what", "\\p{Ll}{2}[^.;,=]{0,30}?")}~(?:=|bằng)~\?
 `;
 
-export function nameAskedSizes(typed: string): string {
+/** "… đường sinh 2a. Sxq?" */
+const LAST_QUESTION = phrase`(?<=[.,;]~)${named("size", "Sxq|Stp|[SV]")}~(?:=~)?\?*~$`;
+
+export function nameAskedSizes(said: string): string {
+  const typed = rewrite(said, LAST_QUESTION, ({ size }) => ` Tính ${MEANINGS.get(size) ?? size}`);
   const text = rewrite(typed, BARE_QUESTION, ({ letter, what }) => `Tính ${MEANINGS.get(letter)} ${what}`);
   if (!QUESTION.test(text)) return text;
   const told = all(QUESTION, text)

@@ -1,4 +1,6 @@
 /** Planes, spheres, cones, cylinders and circles get the brackets in which the rules read their names: "mặt phẳng P" → "mặt phẳng (P)". */
+
+import { POINT } from "../../text/labels";
 import { about, all, cap, either, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -55,6 +57,11 @@ const AFTER_CALLED =
   "(?= (?:tâm|có|bán|chiều|đường|góc|cắt|ngoại|nội|tiếp|bằng|là|giao)(?!\\p{L})|~(?:[,;?]|$|\\.(?![A-Z'′])))";
 
 export const PLANE_BRACKETS: readonly Repair[] = [
+  repair(
+    "SA vuông góc với ABCD, SC ⊥ AHK → SA vuông góc với (ABCD), SC ⊥ (AHK)",
+    phrase`(?<=(?<![A-Z])${POINT()}${POINT()}~(?:⊥~|vuông (?:góc )?(?:với )?))${named("name", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′]|\.[A-Z])`,
+    ({ name }) => `(${name})`,
+  ),
   repair(
     "Gọi P là mặt phẳng, hai mặt phẳng P và Q cắt nhau, mặt phẳng P cắt SB → Gọi (P) là mặt phẳng, hai mặt phẳng (P) và (Q) cắt nhau, mặt phẳng (P) cắt SB",
     phrase`${either(

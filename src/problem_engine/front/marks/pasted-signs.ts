@@ -70,6 +70,11 @@ export const PASTED_SIGNS: readonly Repair[] = [
     `,
     ({ text }) => `∠${text}°`,
   ),
+  repair(
+    "hai góc AOB và BOC, AOB=2BOC → hai góc AOB và BOC, ∠AOB=2∠BOC",
+    phrase`(?<=(?:^|[,;.]|biết|và|có|cho)~)${named("one", "[A-Z]{3}")}~=~${named("times", "\\d")}~${named("other", "[A-Z]{3}")}(?![\p{L}\d'])`,
+    ({ one, times, other }) => `∠${one}=${times}∠${other}`,
+  ),
   repair("góc A = 1v → góc A = 90°", phrase`(?<=(?:góc |∠)[^.;=]{1,20}=~)1~v(?!\p{L})`, "90°"),
   repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, ({ text }, whole) =>
     // "Điểm I trên cạnh NP sao cho 2PI = 3NI"

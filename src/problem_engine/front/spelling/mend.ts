@@ -39,6 +39,10 @@ const withBlanks = (text: string): string =>
       name.toUpperCase(),
     )
     .replace(BESIDE_BRACKET, " ")
+    .replace(
+      /(?<=(?:l[àa]|b[ằa]ng|[đd][áa]y|[đd][ộo]|[íi]nh|d[àa]i|=) ?)bn(?=\s?(?:\?|$|[.,] ))/gu,
+      "bao nhiêu",
+    )
     .replace(/(?<=\) )v(?:oi|a)(?= \()/gu, (word) => (word === "va" ? "và" : "với"))
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
     .replace(/(?<!\p{L})[Mm]ng?(?= (?:ơi|oi|gi[uú]p|xem|ch[iỉ] (?:em|m[iì]nh))(?!\p{L}))/gu, "mọi người")

@@ -101,6 +101,11 @@ const LISTS: readonly Repair[] = [
     ",",
   ),
   repair(
+    "SA=a√2 SA vuông góc với đáy → SA=a√2, SA vuông góc với đáy",
+    phrase`(?<==~${SIZE})(?<!=~\d(?:~/~\d)?) (?=${SIDE} (?:vuông|song song|cắt|là)(?!\p{L})|${SIDE}~(?:⊥|//))`,
+    ", ",
+  ),
+  repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
     // "AD = 2 AB = 2a" is one chain, and so are "SA = 2 AB = 6, BC = 4" and "góc A = 3 góc B = 6 góc C".
     phrase`
@@ -217,8 +222,8 @@ const VERBS: readonly Repair[] = [
     ({ H }) => ` tại ${H}`,
   ),
   repair(
-    "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
-    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=với |(?:mặt )?(?:phẳng )?đáy|\((?!góc |∠)|${SIDE}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
+    "SA vuông đáy, AH vuông BC, SA vuông ABCD → SA vuông góc với đáy, AH vuông góc với BC, SA vuông góc với ABCD",
+    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=với |(?:mặt )?(?:phẳng )?đáy|\((?!góc |∠)|${SIDE}|${NAMES}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
     "góc với ",
   ),
   repair(
@@ -239,8 +244,8 @@ const VERBS: readonly Repair[] = [
     },
   ),
   repair(
-    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, BH vuông góc d, d ⊥ với AB " +
-      "→ đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, BH vuông góc với d, d vuông góc với AB",
+    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau, d ⊥ với AB, BH vuông góc d " +
+      "→ đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau, d vuông góc với AB, BH vuông góc với d",
     phrase`
       (?:
           ${named("sign", "//|∥|⊥")}~(?:với |(?=nhau|hai |các |cả ))

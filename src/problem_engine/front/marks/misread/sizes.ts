@@ -74,6 +74,7 @@ export const SIZES: readonly Repair[] = [
     phrase`
       (?:
           (?<=(?:(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z]|[A-Z]{2}[a-z]|[a-z][A-Z]{2})|${HATTED()})~(?:=|bằng)~)\d{2,3}
+          |(?<=[Gg]óc ở (?:đỉnh|đáy)[^.;,=\d]{0,30}(?:=|bằng|là)~)\d{2,3}
           |(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90)
         )(?!\d|[.,]\d|${UNIT}|~(?:[°*·:/+−-]|độ|rad|lần))
     `,
@@ -81,7 +82,11 @@ export const SIZES: readonly Repair[] = [
   ),
   repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ(?!\p{L})(?! (?:dài|cao|lớn))`, "°"),
   repair("góc ABC bằng A5° → góc ABC bằng 45°", phrase`(?<==~|[Bb]ằng )[Aa]5~°`, "45°"),
-  repair("AB? + AC? = 4 → AB² + AC² = 4", phrase`(?<=[A-Z)xyz])\?(?=~[-=+)])`, "²"),
+  repair(
+    "AB? + AC? = 4 → AB² + AC² = 4",
+    phrase`(?<=[A-Z)xyz])\?(?=~[-=+]|\)(?<=\([^()]*[-=+][^()]*\)))`,
+    "²",
+  ),
   repair(
     "AD2 = DH.DB, BC2 = AB2 + AC2 → AD² = DH.DB, BC² = AB² + AC²",
     phrase`(?<=(?<![\p{L}\d'])[A-Z]{2})2(?=~[=+-]~\d?[A-Z]{2}~[.·*2])|(?<=[A-Z]{2}2~[=+-]~[A-Z]{2})2(?![\p{L}\d])`,
