@@ -189,14 +189,6 @@ const PHRASES: readonly Repair[] = [
       return `hai mặt cầu ${one}, ${other} có bán kính lần lượt là ${both}`;
     },
   ),
-  repair(
-    "Tứ diện đều có một đỉnh trùng với đỉnh hình nón, ba đỉnh còn lại nằm trên đường tròn đáy của hình nón → Tứ diện đều nội tiếp hình nón",
-    phrase`
-      (?:có )?(?:một )?đỉnh (?:S )?trùng với đỉnh (?:của )?(?:(?:một )?(?:hình|khối) )?nón,? (?:và |còn )?(?:ba|bốn|các) đỉnh (?:còn lại|kia|của đáy) (?:đều |cùng )?(?:nằm )?(?:trên|thuộc) (?:đường tròn )?đáy
-        (?: (?:của )?(?:hình nón|khối nón|nó))?(?: đó| này)?${WORD_END}
-    `,
-    "nội tiếp hình nón",
-  ),
   repair("mặt cầu S(O; R) → mặt cầu (O; R)", phrase`(?<=[Cc]ầu )S~(?=\(~${POINT()}~[;,])`),
   // A semicolon would end the phrase that the circle stands in.
   repair(

@@ -37,7 +37,7 @@ const VERTEX = phrase`góc (?:(?:nhọn|tù|vuông|bẹt) )?[t-z]['′]?${POINT(
 const SPOKEN = phrase`
   (?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?
     ${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])
-  |${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}
+  |${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}(?!~[<>≤≥])`, 1))}
 `;
 
 /** "hai hình nón có chung đáy tâm H", "khối nón đỉnh O'", "điểm tiếp xúc H của nó", "hai đầu là hai điểm P và Q" */

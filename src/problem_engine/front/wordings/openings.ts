@@ -235,6 +235,19 @@ const FITTED = phrase`(?:ngoại|nội) tiếp${named("what", " (?:tam giác|hì
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
+    "Qua A vẽ SA vuông góc với (ABC) → Vẽ SA vuông góc với (ABC)",
+    phrase`(?<=(?:^|[.;]~))(?:Qua|Từ) (?:điểm )?${POINT("foot")} (?:vẽ|dựng|kẻ) (?=${POINT()}\k<foot>~(?:⊥|vuông góc))`,
+    "Vẽ ",
+  ),
+  repair(
+    "Tứ diện đều có một đỉnh trùng với đỉnh hình nón, ba đỉnh còn lại nằm trên đường tròn đáy của hình nón → Tứ diện đều nội tiếp hình nón",
+    phrase`
+      (?:có )?(?:một )?đỉnh (?:S )?trùng với đỉnh(?: (?:của )?(?:(?:một )?(?:hình|khối) )?nón)?,? (?:và |còn )?(?:ba|bốn|các) đỉnh (?:còn lại|kia|của đáy) (?:đều |cùng )?(?:nằm )?(?:trên|thuộc) (?:đường tròn )?đáy
+        (?: của)? (?:hình|khối) nón(?: đó| này)?${WORD_END}
+    `,
+    "nội tiếp hình nón",
+  ),
+  repair(
     "Trong (O; R) vẽ lục giác đều ABCDEF → Cho lục giác đều ABCDEF nội tiếp đường tròn (O; R)",
     phrase`
       (?<=^|[.;]\s)[Tt]rong (?:đường~tròn )?${named("circle", `\\(${POINT()}(?:~[;,][^()]{1,9})?\\)|tâm ${POINT()}`)},? (?:vẽ|kẻ|dựng) ${opt("một")}
