@@ -222,7 +222,9 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     );
   const put = (name: string, place: Place, noun?: Noun, count = 1) => {
     if (noun) taken.add(noun);
-    const inner = noun && story.groups.length > 0 ? story.hosts.get(noun.head) : undefined;
+    // "Cửa ra vào cao 2,2 m, rộng 1 m. Bức tường dài 5 m, cao 3 m."
+    const inWall = noun?.head === "tường" && !story.hosts.has("tường") ? "floor" : undefined;
+    const inner = noun && story.groups.length > 0 ? (story.hosts.get(noun.head) ?? inWall) : undefined;
     if (inner) {
       story.putInto(inner);
       return story.add(name, "beside", { noun: noun! });

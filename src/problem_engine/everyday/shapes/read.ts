@@ -11,6 +11,8 @@ import { type Item, itemsOf } from "./words";
 /** Left over, these tell what the figure lacks. */
 const TELLS =
   /^(?:size|geometry|letter|square|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
+const ONLY_TOLD =
+  /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|belt|common)$/;
 const ASKS = /^(?:Tính|Hỏi|Tìm)/u;
 const COMPARES = /^(?:more|less|times)$/;
 
@@ -84,6 +86,7 @@ class Reader implements Teller {
       (item.sign === "share" && left[left.indexOf(item) + 1]?.sign === "stop") ||
       (item.text === "trung điểm" && this.story.shapes.some(({ hasMiddles }) => hasMiddles)) ||
       (item.text === "nối" && this.story.hasBelt) ||
+      (item.sign === "path" && this.story.shapes.some(({ place }) => place === "ring")) ||
       (item.text === "xếp thành" && this.story.shapes.some(({ cell }) => cell)) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
       (/^(?:path|square|through|stuff)$|^(?:ngăn|song song)$/u.test(
@@ -97,6 +100,25 @@ class Reader implements Teller {
         /(?<!\p{L})có(?!\p{L}).* không\s*(?:\([^)]*\))?\?$/u.test(sentence)) ||
       // "4 lỗ cách đều nhau", "khẩu hiệu cách đều hai đầu tường"
       (/^(?:apart|evenly)$/.test(item.sign) && this.story.shapes.some(({ place }) => place === "middle"));
+    // A length that nobody sees has been passed over, unless it only tells of others.
+    const isSeen = ({ text }: Item) =>
+      this.story.lines.some((line) => line.text === text) ||
+      this.story.shapes.some(({ gate, step, apart, level }) =>
+        [gate, step, apart, level].some((one) => one?.text === text),
+      );
+    if (
+      !this.isQuestion &&
+      !this.sentence.some(({ sign, name }) => ONLY_TOLD.test(sign) || name === "chu vi")
+    )
+      for (const item of this.sentence)
+        if (
+          item.sign === "size" &&
+          item.name === "length" &&
+          !isSeen(item) &&
+          this.story.shapes.length > 0 &&
+          ![...outer, ...inner].includes(item)
+        )
+          this.unread.push(this.clauseOf(item));
     const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];
     const isCrossed = this.story.shapes.some(({ place }) => place === "across");
     // "số inch là độ dài đường chéo"

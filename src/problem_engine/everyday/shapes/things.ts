@@ -79,6 +79,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     );
   };
 
+  /** Two bars across one another make four parts, and a diagonal is drawn anyway. */
+  const partsOf = (count: number): number =>
+    says(/đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
+
   return [
     // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
     ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
@@ -103,8 +107,16 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "nước trong máng sâu 5 cm"
-    ...telling("water:x … size:l", (shape, size, x) => {
-      shape.level = { ...size, isWidth: says(/rộng/u) && !/sâu|cao/u.test(x.text) && !says(/sâu|cao/u) };
+    ...telling("water:x … size:l", (shape, size, _, l) => {
+      const isWidth = /rộng/u.test(
+        teller.sentence[teller.sentence.findIndex(({ at }) => at === l.at) - 1]?.text ?? "",
+      );
+      // "mặt nước rộng 5 m" in a ditch of which nobody tells how wide its top is
+      const isFull = isWidth && shape.name.startsWith("thang") && !says(/miệng/u);
+      if (isFull) {
+        story.tell(size.value, [1, measure(shape, "đáy lớn")]);
+        story.lines.push({ measure: measure(shape, "đáy lớn"), text: size.text });
+      } else shape.level = { ...size, isWidth };
       return true;
     }),
     // "cây cầu đi qua tâm hồ dài 60 m"
@@ -145,7 +157,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "khung có viền rộng đều bốn phía": nobody knows yet how wide
     ...frame<Item>("rim:b wide? around", ({ b }) =>
-      teller.sentence.some(({ sign, at }) => sign === "size" && at > b!.at) || !ringAround(b!)
+      !says(/rộng đều/u) ||
+      teller.sentence.some(({ sign, at }) => sign === "size" && at > b!.at) ||
+      !ringAround(b!)
         ? undefined
         : "",
     ),
@@ -184,13 +198,18 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "Quanh hồ, cứ 2 m người ta trồng một cây"
     ...telling("rate:x size:l", (shape, step) => {
-      if (has("around")) shape.step = step;
-      return has("around");
+      const isPlanted = has("around") || says(/trồng .*hai bên/u);
+      if (isPlanted) shape.step = step;
+      return isPlanted;
     }),
     // "12 gàu đặt cách đều trên vành bánh xe"
-    ...frame<Item>("count:n … evenly:x", ({ n, x }) => {
+    ...frame<Item>("count:n … evenly|apart:x", ({ n, x }) => {
       const shape = nearest({ at: x!.at + 1000 });
-      if (shape?.kind.form !== "disc" || n!.value! < 3) return undefined;
+      const isSized = teller.sentence.some(
+        ({ sign, at }) => sign === "size" && at > x!.at && x!.sign === "apart",
+      );
+      if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
+        return undefined;
       shape.dots = n!.value!;
       return "";
     }),
@@ -264,7 +283,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       ({ n, p }) => {
         const shape = nearest(n!);
         if (!shape) return undefined;
-        shape.parts = n!.value!;
+        shape.parts = partsOf(n!.value!);
         shape.isCutAcross = !!p?.name?.startsWith("tam giác");
         shape.isCutAlong = says(/song song với chiều dài/u);
         return "";
@@ -279,7 +298,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         teller.sentence.some(({ sign, at }) => at > n!.at && /^(?:size|shape)$/.test(sign))
       )
         return undefined;
-      shape.parts = n!.value!;
+      shape.parts = partsOf(n!.value!);
       shape.isCutAlong = says(/song song với chiều dài/u);
       return "";
     }),

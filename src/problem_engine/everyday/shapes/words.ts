@@ -91,12 +91,12 @@ const SIGNS = {
   ends: "hai đầu",
   concentric: "đồng tâm/cùng tâm/tâm trùng nhau/trùng tâm/trùng với tâm",
   touching:
-    "tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
+    "chạm nhau/tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
     "đôi một tiếp xúc với nhau/đôi một tiếp xúc ngoài với nhau/sát nhau/sát nhau đôi một/khớp với nhau/khớp nhau/ăn khớp/ăn khớp với nhau/xếp chồng",
   become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
-    "lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với bốn cạnh/tiếp xúc với ba cạnh/chạm bốn cạnh/chạm vào bốn cạnh/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
+    "có các đỉnh nằm trên/các đỉnh nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với bốn cạnh/tiếp xúc với ba cạnh/chạm bốn cạnh/chạm vào bốn cạnh/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
   wraps:
     "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
   make: "trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
@@ -109,7 +109,7 @@ const SIGNS = {
   window: "cửa sổ",
   gate: "cửa/cổng/lối vào/lối ra vào/cửa ra vào/cổng ra vào",
   apart: "cách nhau/cách đều nhau/cách cây kia/cách cọc kia/cách cột kia/cách một cây",
-  evenly: "cách đều/cách đều cả",
+  evenly: "gắn đều/đặt đều/xếp đều/phân bố đều/cách đều/cách đều cả",
   corners: "đỉnh",
   centre: "tâm/trục/trục quay",
   core: "cách tâm/cách trục",

@@ -22,7 +22,7 @@ it.each([
   ],
   [
     "an arm that turns about an end above the ground",
-    "Thanh chắn dài 4,5 m quay quanh một trục cách mặt đường 1 m. Thanh tạo với phương ngang góc 55°.",
+    "Thanh chắn dài 4,5 m, quay quanh một trục ở đầu thanh, trục cách mặt đường 1 m. Khi được nâng lên, thanh tạo với phương ngang góc 55°.",
     ["AC = 4,5 m", "CD = 1 m", "góc ACE = 55°"],
   ],
   [
