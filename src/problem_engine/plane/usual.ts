@@ -264,10 +264,15 @@ const withinSides = (story: Story): Choice[] =>
         ? pointsIn(parts[1])
         : (how === "midpoint" ? parts : how === "bisector" ? parts.slice(1) : []).filter(isPoint);
     if (!top || !foot || ends.length !== 2 || !isSide(ends, story.shapes)) return [];
-    // "AH cắt (O) tại D": D lies beyond the foot.
+    // "AH cắt (O) tại D", "phân giác BD cắt tiếp tuyến tại C ở K": these lie beyond the foot.
+    const leadsPast = (holder: Thing) =>
+      isKind(holder, "circle") ||
+      story.conditions.some(
+        ({ touched, things }) => touched && things.some((one) => sourceOf(one) === sourceOf(holder)),
+      );
     const isHeld = (one: Point) => {
       const holders = story.holdersOf(one);
-      return holders.includes(line as never) && !holders.some((holder) => isKind(holder, "circle"));
+      return holders.includes(line as never) && !holders.some(leadsPast);
     };
     const held = story.things.filter(isPoint).filter((one) => one.isOpen && isHeld(one));
     return [[foot, ends] as const, ...held.map((one) => [one, [top, foot]] as const)].flatMap(
