@@ -14,14 +14,57 @@ const ANY = phrase`một góc (?:(?:ở|tại|có) )?(?:đỉnh )?${named("point
 const HAS_CORNERS = /(?<!\p{L})(?:giác|hình (?!vẽ|bên))/iu;
 const numberOf = (text: string): number => (/\d/.test(text) ? Number(text) : text.charCodeAt(0) - 0x2080);
 
+const withoutHats = (text: string): string =>
+  text.replace(
+    HATTED,
+    (_, hatted?: string, letter = "") => `góc ${letter || hatted!.normalize("NFD").charAt(0)}`,
+  );
+
+/** "góc A1 = góc A2"; S1 and S2 are areas. */
+const HALVES = phrase`
+  (?:(?:[Gg]óc |∠~))?(?<![\p{L}\d])${named("vertex", "[A-QTUW-Z]")}[1₁]~(?:=|bằng)~(?:[Gg]óc |∠~)?\k<vertex>[2₂](?![\p{L}\d'′])
+`;
+const FIGURE = phrase`(?:giác|vuông|nhật|thoi|hành|thang|cân) ${named("corners", "[A-Z]{3,4}")}(?![\p{L}\d'′])`;
+
+/** The one line from a corner that parts its angle: to a point on the other side, or the only one that is named */
+function partAngle(
+  vertex: string,
+  text: string,
+): readonly [one: string, end: string, other: string] | undefined {
+  const corners = all(FIGURE, text).find((figure) => figure.corners.includes(vertex))?.corners;
+  if (!corners) return undefined;
+  const i = corners.indexOf(vertex);
+  const [one = "", other = ""] = [corners.at(i - 1), corners[(i + 1) % corners.length]];
+  const endsOf = (form: string): Set<string> =>
+    new Set(
+      [...text.matchAll(new RegExp(form, "gu"))]
+        .map(([, before, behind]) => before ?? behind ?? "")
+        .filter((name) => ![vertex, one, other].includes(name)),
+    );
+  const told = endsOf(`([A-Z]) ?(?:thuộc|trên|∈) ?(?:cạnh )?(?:${one}${other}|${other}${one})(?![A-Z])`);
+  const [end, more] =
+    told.size > 0 ? told : endsOf(`(?<![A-Z])(?:${vertex}([A-Z])|([A-Z])${vertex})(?![A-Z'′\\d])`);
+  return end && !more ? [one, end, other] : undefined;
+}
+
+export const HALVED_ANGLES: Repair = {
+  example:
+    "tam giác ABC, D thuộc BC sao cho góc A1 = góc A2 → tam giác ABC, D thuộc BC sao cho góc CAD = góc BAD",
+  apply(typed) {
+    const text = withoutHats(typed);
+    const told = rewrite(text, HALVES, ({ vertex, text: angles }) => {
+      const [one, end, other] = partAngle(vertex, text) ?? [];
+      return end ? `góc ${one}${vertex}${end} = góc ${other}${vertex}${end}` : angles;
+    });
+    return told === text ? typed : told;
+  },
+};
+
 export const NUMBERED_ANGLES: Repair = {
   example: "a cắt b tại A, góc A1 = 60°, tính góc A2, A3 → a cắt b tại A, góc A① = 60°, tính góc A②, A③",
   apply(typed) {
-    const text = (
-      HAS_CORNERS.test(typed) ? typed : rewrite(typed, ANY, ({ point }) => `góc ${point}1`)
-    ).replace(
-      HATTED,
-      (_, hatted?: string, letter = "") => `góc ${letter || hatted!.normalize("NFD").charAt(0)}`,
+    const text = withoutHats(
+      HAS_CORNERS.test(typed) ? typed : rewrite(typed, ANY, ({ point }) => `góc ${point}1`),
     );
     if (!TOLD.test(text)) return text;
     const isAngle = ({ at }: { readonly at: number }) =>

@@ -75,6 +75,16 @@ export const PASTED_SIGNS: readonly Repair[] = [
     phrase`(?<=(?:^|[,;.]|biết|và|có|cho)~)${named("one", "[A-Z]{3}")}~=~${named("times", "\\d")}~${named("other", "[A-Z]{3}")}(?![\p{L}\d'])`,
     ({ one, times, other }) => `∠${one}=${times}∠${other}`,
   ),
+  repair(
+    "ba cạnh = nhau, kẻ // AB, kẻ tia Ax, By // cùng phía → ba cạnh bằng nhau, kẻ đường thẳng song song với AB, kẻ tia Ax, By song song cùng phía",
+    phrase`=~(?=nhau(?!\p{L}))|(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )${named("line", "//|∥|⊥")}~(?=[A-Z]{2})|(?://|∥)(?= (?:cùng phía|cùng chiều))`,
+    ({ line, text }) =>
+      line
+        ? `đường thẳng ${line === "⊥" ? "vuông góc" : "song song"} với `
+        : text.startsWith("=")
+          ? "bằng "
+          : "song song",
+  ),
   repair("góc A = 1v → góc A = 90°", phrase`(?<=(?:góc |∠)[^.;=]{1,20}=~)1~v(?!\p{L})`, "90°"),
   repair("36pi → 36π", phrase`(?<=\d~)(?:pi|PI)(?!\p{L})`, ({ text }, whole) =>
     // "Điểm I trên cạnh NP sao cho 2PI = 3NI"

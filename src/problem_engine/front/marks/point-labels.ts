@@ -80,7 +80,7 @@ export const LABEL_REPAIRS: readonly Repair[] = [
   repair(
     "Chứng minh S(ABC) = 2SABM, tính S ABCD → Chứng minh S_ABC = 2S_ABM, tính S_ABCD",
     phrase`
-      (?<=(?:[Tt]ính|minh|rằng|số|sánh|và|với|biết|có|[-+=/:.*]|\d)~)
+      (?<=(?:[Tt]ính|[Cc]ho|minh|rằng|số|sánh|và|với|biết|có|[-+=/:.*]|\d)~)
         S(?:~\(~|~[Δ∆△]~| |)${named("corners", "(?:[A-Z]['′\\d]?){3,4}")}(?![\p{L}\d'′])~\)?
         (?=~(?:[-+=/:.;,?)]|$|và|với|theo|bằng|biết|khi))
     `,
