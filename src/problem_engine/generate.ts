@@ -6,7 +6,7 @@ import { UNRECOGNISED } from "./checks/plane-figure/messages";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { drawBodies } from "./everyday/bodies/draw";
-import { tellsSolid } from "./everyday/bodies/read";
+import { tellsSolid } from "./everyday/bodies/formed";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
 import { tellHinged } from "./everyday/hinged";
 import { tellSpaceStory } from "./everyday/in-space";

@@ -3,9 +3,9 @@
  * told of the sheet says how large the solid is.
  */
 import { anyCase } from "../../text/phrase";
-import type { Body, Size } from "./read";
+import { type Body, ROUND, readBodies, type Size } from "./read";
 import { sizeOf, sizesOf } from "./solids";
-import type { Measure } from "./words";
+import type { Kind, Measure } from "./words";
 
 const FORMED = anyCase`(?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|gập|dán|hàn|ghép|trải(?: phẳng)?|khai triển)(?!\p{L})`;
 /** "cắt bỏ hình quạt góc 120° rồi dán phần còn lại" */
@@ -97,3 +97,24 @@ export function formed(bodies: readonly Body[], text: string): readonly Body[] |
     ? own.map((body) => ({ ...body!, isSure: true }))
     : undefined;
 }
+
+/** "Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm": by its sizes no plane figure, though nobody calls it a solid */
+export function tellsSolid(text: string): boolean {
+  const isMeasured = ({ kind, sizes, isSure }: Body) => {
+    const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
+    const [wide, high] = [has("edge", "sides", "width", ...ROUND), has("height", "slant")];
+    const isTube = (sizes.get("diameter") ?? sizes.get("radius") ?? []).length > 1;
+    return isSure || (kind === "frustum" ? isTube : kind === "stump" || (wide && high));
+  };
+  const bodies = formed(readBodies(text) ?? [], text) ?? [];
+  return bodies.some((body) => FILLED.includes(body.kind) && isMeasured(body));
+}
+const FILLED: readonly (Kind | undefined)[] = [
+  "cone",
+  "cylinder",
+  "frustum",
+  "box",
+  "prism",
+  "pyramid",
+  "stump",
+];

@@ -308,7 +308,7 @@ const OF_LONG_THING = /^ (?:con |đoạn )?(?:đê|đập|kè|kênh|mương|hào
 /** "Mặt nước cắt quả bóng theo một đường tròn bán kính 12 cm" */
 const OF_CUT = anyCase`(?:(?:đường|hình|vòng) tròn|vết cắt|mặt cắt)(?: (?!tâm)\p{Ll}+){0,3}~$`;
 
-const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
+export const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
 const UP = ["height", "length", "level", "rise", "span", "gap"] as const;
 const SIDES = ["edge", "sides", "shrink"] as const;
 /** "Quả bóng rơi từ độ cao 5 m": no ball has a height. */
@@ -417,24 +417,3 @@ function sizesIn(text: string, place: Place): readonly Size[] {
   const unitOf = (i: number) => sizes.slice(i).find(({ unit }) => unit)?.unit ?? "";
   return sizes.map(({ number }, i) => ({ value: inMillimetres(number, unitOf(i)), place }));
 }
-
-/** "Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm": by its sizes no plane figure, though nobody calls it a solid */
-export function tellsSolid(text: string): boolean {
-  const isMeasured = ({ kind, sizes, isSure }: Body) => {
-    const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
-    const [wide, high] = [has("edge", "sides", "width", ...ROUND), has("height", "slant")];
-    const isTube = (sizes.get("diameter") ?? sizes.get("radius") ?? []).length > 1;
-    return isSure || (kind === "frustum" ? isTube : kind === "stump" || (wide && high));
-  };
-  const bodies = readBodies(text) ?? [];
-  return bodies.some((body) => FILLED.includes(body.kind) && isMeasured(body));
-}
-const FILLED: readonly (Kind | undefined)[] = [
-  "cone",
-  "cylinder",
-  "frustum",
-  "box",
-  "prism",
-  "pyramid",
-  "stump",
-];

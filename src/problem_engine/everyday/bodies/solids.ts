@@ -246,7 +246,7 @@ function prism(body: Body, near?: Reach): Solid | undefined {
     );
   }
   const section = sectionOf(body);
-  if (!section) return /(?<!giác )vuông|chữ nhật/u.test(body.base) ? box(body)[0] : undefined;
+  if (!section) return /(?<!(?:giác|thang) )vuông|chữ nhật/u.test(body.base) ? box(body)[0] : undefined;
   const heights = sizesOf(body, "height").toSorted((one, other) => one - other);
   // Of a triangle on its side the height is told, too.
   const own = Math.max(...section.map(([, z]) => z)) - Math.min(...section.map(([, z]) => z));
