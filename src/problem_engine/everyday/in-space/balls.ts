@@ -8,9 +8,6 @@ const IS_MORE = phrase`(?<!\p{L}|vũ )(?:nón|trụ|chóp|hộp|lập phương|t
 
 const HALF = phrase`nửa (?:hình|khối|mặt|quả) cầu`;
 
-/** It stands on its base. */
-const ROOF = phrase`(?<!\p{L})(?:[Mm]ái|[Vv]òm|[Ll]ều|úp|[Tt]rần)(?!\p{L})`;
-
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})";
 
 const POINT = "[A-Z]['\\d]?(?![\\p{L}\\d'])";
@@ -53,12 +50,6 @@ const CUT = phrase`
 `;
 
 export const BALLS: readonly Repair[] = [
-  repair(
-    "Mái vòm là nửa hình cầu tâm O, sàn là hình tròn đường kính AB. M cách mặt sàn 8 m " +
-      "→ Mái vòm là nửa hình cầu tâm O, đáy là hình tròn đường kính AB. M cách đáy 8 m",
-    phrase`(?<!\p{L})(?:mặt )?(?:sàn|nền|đất)(?: (?:nhà|lều))?(?!\p{L})`,
-    ({ text }, whole) => (HALF.test(whole) && ROOF.test(whole) ? "đáy" : text),
-  ),
   repair(
     "Khối gỗ hình cầu tâm O, bị cắt ngang ở phía trên bởi mặt phẳng cách tâm 5 cm để làm miệng bể. " +
       "→ Khối gỗ hình cầu tâm O. Một mặt phẳng cách tâm 5 cm cắt mặt cầu.",

@@ -218,8 +218,6 @@ const EACH = phrase`${ON}${named("edge", PAIR)}${AT}${POINT("name")}`;
 
 const FIGURE =
   "(?:hình (?:chữ nhật|vuông|thoi|bình hành|thang(?: cân| vuông)?)|tam giác(?: (?:đều|vuông cân|vuông|cân))?)";
-
-const ROOF = phrase`chóp[^.;]{0,25} ${POINT("apex")}\.${named("base", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 const SIDE_FACE = `(?:${POINT()}){3,4}${NAME_END}`;
 
 const NAMED_PRISM = phrase`
@@ -305,52 +303,6 @@ export const FLAT_THINGS: readonly Repair[] = [
       return / hình thang/u.test(text) || (side && whole.includes(`${side} = `))
         ? "chiều cao của hình thang bằng "
         : text;
-    },
-  ),
-  repair(
-    "Máng dài 2 m có dạng hình lăng trụ ABC.DEF → Máng có dạng hình lăng trụ ABC.DEF, AD = 2 m",
-    phrase`
-      (?<=\p{Ll}),? (?:dài|cao|dày|sâu) ${named("size", LENGTH)},?
-        ${named("solid", ` (?:(?:có|dạng|hình|khối|một|là) )+lăng trụ(?: \\p{Ll}+){0,4} ${POINT("a")}(?:${POINT()}){2,5}\\.${POINT("b")}(?:${POINT()}){2,5}${NAME_END}`)}
-    `,
-    ({ size, solid, a, b }) => `${solid}, ${a}${b} = ${size}`,
-  ),
-  repair(
-    "lăng trụ ABC.DEF, mặt cắt ngang là tam giác ABC → lăng trụ ABC.DEF, đáy là tam giác ABC",
-    phrase`
-      (?:(?:hai|mỗi) )?(?:${cap("mặt")} (?:cắt ngang|trước|sau|bên|đầu)|thành bên|cửa|đầu(?: hồi)?)
-        (?: (?!là|có)\p{Ll}+){0,5} (?:(?:là|có dạng) )?
-        (?=(?:(?:một|hai|các) )*(?:${FIGURE} (?:bằng nhau )?)?${named("face", `(?:${POINT()}){3,6}${NAME_END}`)}(?!\.[A-Z]))
-    `,
-    ({ text, face }, whole) => {
-      const { base, top } = first(NAMED_PRISM, whole) ?? {};
-      const isBase = base ? [base, top].includes(face) : /lăng trụ/u.test(whole);
-      return isBase
-        ? `${text.startsWith("hai") ? "hai " : ""}đáy ${/ (?:là|dạng) /u.test(text) ? "là " : ""}`
-        : text;
-    },
-  ),
-  repair(
-    "lăng trụ đứng ABC.DEF, BC = 2 m, chiều cao của lều AH = 1,5 m → lăng trụ đứng ABC.DEF, BC = 2 m, đường cao AH = 1,5 m",
-    phrase`chiều cao (?:\p{Ll}+ ){0,4}(?=${POINT("from")}${POINT("foot")}${NAME_END})`,
-    // An upright prism has no other height but its edges.
-    ({ text, from, foot }, whole) => {
-      const { base = "", top = "" } = first(NAMED_PRISM, whole) ?? {};
-      const corners = splitPointLabels(base);
-      const isOfBase =
-        corners.length === 3 && corners.includes(from) && !splitPointLabels(base + top).includes(foot);
-      return isOfBase && /trụ (?:tam giác )?(?:đứng|đều)/u.test(whole) ? "đường cao " : text;
-    },
-  ),
-  repair(
-    "Mái là hình chóp S.EFGH. Đỉnh mái cao hơn mặt trên của thân 6 cm → Mái là hình chóp S.EFGH. S cách mặt phẳng (EFGH) 6 cm",
-    phrase`
-      (?:${either("đỉnh|chóp|nóc")}) (?:mái|nhà|tháp)(?: ${POINT()})? (?:cao hơn|cách) (?:mặt trên|thân|trần|nóc)
-        (?: (?:của )?\p{Ll}+){0,3}(?: (?:là|một khoảng))? (?=${LENGTH})
-    `,
-    ({ text }, whole) => {
-      const { apex, base } = first(ROOF, whole) ?? {};
-      return apex ? `${apex} cách mặt phẳng (${base}) ` : text;
     },
   ),
   repair(

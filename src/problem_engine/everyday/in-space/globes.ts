@@ -1,6 +1,6 @@
 /** Balls that are cut, turned or seen from afar, as stories and books tell of them in passing: the Earth, a bowl, a buoy. */
 
-import { LONE_POINT as LABEL, NAME_END, POINT } from "../../text/labels";
+import { NAME_END, POINT } from "../../text/labels";
 import { all, before, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -19,19 +19,6 @@ const CUT_BALL = phrase`
 
 /** A plane without a name, of which more is told than that it cuts */
 const TOLD_CUT = phrase`[Mm]ặt phẳng (?:đi )?(?:qua|vuông góc|cách|song song)(?![^]*mặt phẳng)`;
-
-const TURNED_ARC = phrase`
-  (?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?
-    (?:nửa (?:đường|hình) tròn|hình tròn)(?= (?:có )?(?:tâm|đường kính))
-    ${named("told", `(?: tâm ${LABEL},?(?: bán kính (?:bằng )?${SIZE},?)?)?(?:(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?(?:,? tâm ${LABEL})?)?`)}
-    (?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?
-    ${named("axis", `${POINT()}${POINT()}`)}(?: một vòng)?
-    (?:,? (?:ta )?(?:(?:thu )?được|tạo (?:thành|ra|nên)) (?:một )?${SPHERE})?
-`;
-
-const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (?:mặt|khối|hình) cầu`;
-
-const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
 /** "Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T": the line of sight only touches the Earth. */
 const FARTHEST_SEEN = phrase`
@@ -84,19 +71,6 @@ export const GLOBES: readonly Repair[] = [
     `,
     ({ point, ball }) => `Cho ${ball}. ${point}`,
   ),
-  {
-    example:
-      "Quay nửa đường tròn đường kính AB quanh AB. M nằm trên nửa đường tròn đó → Cho mặt cầu đường kính AB. M nằm trên mặt cầu",
-    apply(text) {
-      const turned = rewrite(
-        text,
-        TURNED_ARC,
-        ({ told, axis, text }) =>
-          `${/^\p{Lu}/u.test(text) ? "Cho " : ""}mặt cầu${told}${told.includes("đường kính") ? "" : ` đường kính ${axis}`}`,
-      );
-      return turned !== text && OF_BALL.test(turned) ? rewrite(turned, ON_ARC, () => "mặt cầu") : text;
-    },
-  },
   repair(
     "hình cầu tâm O bị cắt theo đường tròn tâm H. Điểm thấp nhất D của hình cầu ở sâu 4 cm dưới mặt nước " +
       "→ hình cầu tâm O bị cắt theo đường tròn tâm H. Đường thẳng OH cắt mặt cầu tại D sao cho HD = 4 cm",

@@ -16,7 +16,7 @@ import {
   WORD_START,
 } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { either, FILLED_SOLID, LEGS, LENGTH, NAMED_THING, PAIR, SOLID, SOMEBODY, WORD } from "./words";
+import { either, LEGS, LENGTH, NAMED_THING, PAIR, SOLID, SOMEBODY, WORD } from "./words";
 
 const SEGMENTS = listOf(PAIR, 1);
 
@@ -63,35 +63,7 @@ function feetOf(lines: string, text: string): string[] {
   });
 }
 
-/** "từ tâm O của đáy lên đỉnh P" */
-const placeOf = <Name extends string, Role extends string, Of extends string>(
-  name: Name,
-  role: Role,
-  of: Of,
-) =>
-  `
-    (?:(?:đỉnh|điểm|góc|vị trí|đầu|mép|đối diện|(?:mặt )?(?:đất|sàn)|trần|nền) ){0,3}
-      (?:${named(role, "trung điểm|trọng tâm|giao điểm|tâm")} )?${POINT(name)}${NAME_END}
-      (?: của ${named(
-        of,
-        `
-        (?:
-            (?:cạnh |đoạn )?${PAIR}(?: (?:và|với) ${PAIR})?
-            |(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?
-            |mặt đất
-            |(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END}
-          )`,
-      )})?` as const;
-
-const tellPlace = (name: string, role: string, of: string): string =>
-  role ? `${name} là ${role} của ${of}. ` : /^hình /u.test(of) ? `Cho ${of}. ` : "";
-
-const TO = "(?:đến|tới|xuống|lên|sang|ra)(?: (?:đúng|chạm|vào)){0,3}";
-
 const ON = "(?:với|trên|xuống|ở|vào)";
-
-/** "bò theo đoạn thẳng từ A đến F", "…, rồi từ M thẳng xuống N" */
-const STRAIGHT = "theo (?:một )?(?:đoạn|đường) thẳng|(?<=,~)rồi(?= từ )";
 
 const MEET = /([A-Z])(?!').*\1(?!')/u;
 
@@ -195,38 +167,6 @@ const IDLE = [
     |(?<=(?:^|[.;]~))(?:Ở|Tại) (?:chính )?giữa (?:hình \\p{Ll}+ )?\\p{Ll}+(?: có)? (?=(?:[^.;,A-Z]{2,40} )?${PAIR}[^]*(?:tâm|giao điểm))
     | cho biết độ (?:dốc|nghiêng)[^.;,A-Z]{0,30}[;,.]~(?:và )?[Gg]óc (?:đó|này|ấy)(?= )`,
 ].join("|");
-
-const FLAT_FACE = phrase`
-  ${named("figure", "(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác(?: đều)?)")} ${named("face", `(?:${POINT()}){3,4}`)}
-    ${NAME_END}
-  |(?<![\p{L}.])${named("face", `(?:${POINT()}){4}`)}${NAME_END} (?:là |có dạng )?
-    ${named("figure", "hình (?:chữ nhật|vuông)")}
-`;
-
-const ON_FACE = phrase`
-  (?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", SEGMENTS)}
-  |(?<![\p{L}.])${named("pole", SEGMENTS)} (?:được )?(?:dựng |đứng )?thẳng đứng
-`;
-
-/** A pole at the corner of a yard is an edge of a pyramid. */
-function raiseOnFace(text: string): string {
-  const flat = SOLID_TOLD.test(text) ? undefined : first(FLAT_FACE, text);
-  const corners = splitPointLabels(flat?.face ?? "");
-  const poles = all(ON_FACE, text).flatMap(({ pole }) => pairsOf(pole).map(splitPointLabels));
-  const [pole, more] = poles.filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
-  // "Ba cột AA', BB', CC'": the face lies on all of them.
-  const isRoof = corners.filter(([name]) => text.includes(`${name}${name}'`)).length > 1;
-  if (!flat || !pole || isRoof || (more && more.join() !== pole.join())) return text;
-  const top = pole.find((end) => !corners.includes(end))!;
-  // "Tấm bạt SBC, S là đỉnh cột SA, chân cột A" hangs from the pole.
-  if (all(FOOT, text).some(({ feet }) => splitPointLabels(feet).includes(top))) return text;
-  const foot = pole.find((end) => end !== top)!;
-  return `Cho hình chóp ${top}.${flat.face} có đáy là ${flat.figure} ${flat.face}, ${top}${foot} vuông góc với đáy. ${text}`;
-}
-
-const SOLID_TOLD = phrase`
-  ${SOLID.replace("|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L}))", "")}
-`;
 
 /** "của giá đỡ", "của một hình chóp" */
 const OWNED =
@@ -357,14 +297,6 @@ function placeThings(text: string): string {
   );
 }
 
-/** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
-const ABOVE = phrase`
-  (?<!tròn tâm )(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", LENGTH)})?
-    (?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}
-    (?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?
-    ${named("rest", "[^.;]*")}
-`;
-
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)";
 
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
@@ -445,11 +377,6 @@ function levelGround(text: string): string {
   return rewrite(touched, phrase`[Mm]ặt đất`, () => ground);
 }
 
-/** Around the Earth "ngay phía trên" leads away from its centre. */
-const GLOBE = phrase`
-  cầu,? (?:có )?tâm ${POINT()},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?\d[\d ]*~km(?!\p{L})
-`;
-
 export const PLACES: readonly Repair[] = [
   repair(
     "từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°) → góc CTD = 60°",
@@ -486,13 +413,6 @@ export const UPRIGHTS: readonly Repair[] = [
     phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
     ({ apex, a, b, c, d }) => `Cho hình chóp ${apex}.${a}${b}${c}${d}. `,
   ),
-  {
-    example:
-      "Cột SA đặt tại góc A của sân hình chữ nhật ABCD " +
-      "→ Cho hình chóp S.ABCD có đáy là hình chữ nhật ABCD, SA vuông góc với đáy. " +
-      "Cột SA đặt tại góc A của sân hình chữ nhật ABCD",
-    apply: raiseOnFace,
-  },
   repair(
     "cách mỗi góc sân 5 m, xuống mặt sân phẳng → cách mỗi đỉnh 5 m, xuống mặt đất",
     phrase`
@@ -551,19 +471,6 @@ export const UPRIGHTS: readonly Repair[] = [
       `${/^(?:tại|ở) /u.test(text) ? `tại ${corners}, ` : on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}${also && `${also.replace(" và", "")}, ${corners}`}`,
   ),
   repair(
-    "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
-    phrase`
-      (?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?
-        (?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: dài ${named("length", LENGTH)})?(?: [^.;,A-Z\d]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}
-        (?: thẳng)?(?: ${TO}|,? (?:thì )?chạm(?: (?:đúng|vào|tới|đến)){0,2}) ${placeOf("to", "toRole", "toOf")}
-        (?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?
-        (?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?
-        ${named("size", `(?:,?(?: (?:thì|và|thấy)){0,2} ${ABOUT}(?=${LENGTH}))?`)}
-    `,
-    ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size, length }) =>
-      `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${length && `, ${from}${to} = ${length}`}${size && `, ${from}${to} = `}`,
-  ),
-  repair(
     "cáp PA, PB, PC. Mỗi sợi tạo với mặt đất góc 60° → cáp PA, PB, PC. PA, PB, PC tạo với mặt đất góc 60°",
     phrase`${WORD_START}${HOW_MANY}${STRETCHED}${LOOKS} (?:(?:cùng|đều|cũng) )?(?=(?:tạo|hợp) với )`,
     ({ text, at }, whole) => {
@@ -596,17 +503,6 @@ export const UPRIGHTS: readonly Repair[] = [
     example: "Một flycam đứng yên tại điểm K. Flycam cách mặt đất 80 m → điểm K. K cách mặt đất 80 m",
     apply: placeThings,
   },
-  repair(
-    "điểm S ở độ cao 12 m, ngay phía trên tâm O của ABCD → O là tâm của ABCD. SO vuông góc với mặt đất tại O, SO = 12 m",
-    ABOVE,
-    ({ text, top, size, gap, foot, role, of, rest }, whole) =>
-      // In a cup that is said of its own bottom.
-      (FILLED_SOLID.test(whole) && !/mặt đất/iu.test(whole)) || GLOBE.test(whole)
-        ? text
-        : whole.includes(`${top}${foot} vuông góc`)
-          ? `${tellPlace(foot, role, of).replace(". ", "")}${rest}`
-          : `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với ${/mặt phẳng \([PQ]\)(?!.*mặt đất)/su.exec(whole)?.[0] ?? "mặt đất"} tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
-  ),
 ];
 
 export const GROUND: readonly Repair[] = [

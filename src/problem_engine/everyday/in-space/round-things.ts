@@ -4,7 +4,7 @@ import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT } from "../../text/labels";
 import { first, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { LENGTH, PAIR } from "./words";
+import { PAIR } from "./words";
 
 const FLOOR = "(?:mặt )?(?:sân khấu|sân|sàn nhà|sàn|đất|nền nhà|nền|bàn)";
 
@@ -104,18 +104,6 @@ const GENERATORS =
 export const TUBES: readonly Repair[] = [
   LAMPS,
   ON_RIMS,
-  repair(
-    "lều hình nón: cột ST cao 3 m đứng thẳng ở giữa → lều hình nón: chiều cao ST = 3 m",
-    phrase`
-      (?:cây )?(?:cột|cọc|sào|trụ) (?:chống |đỡ )?${named("pole", PAIR)}(?: (?:cao|dài) ${named("size", LENGTH)})?
-        (?: (?:được|dựng|đứng|thẳng|chống|cắm|đặt|chôn)){1,4} (?:(?:ở|tại|ngay|chính) ){1,2}giữa
-        (?: (?:lều|trại|đáy|nền))?
-    `,
-    ({ pole, size, text }, whole) =>
-      /hình nón/u.test(whole) && !/chóp|lăng trụ/u.test(whole)
-        ? `chiều cao ${pole}${size && ` = ${size}`}`
-        : text,
-  ),
   repair(
     "Nhìn vào một đầu bồn thấy hình tròn tâm O → đáy là hình tròn tâm O",
     phrase`
