@@ -41,6 +41,7 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.parts && !story.shapes.some(({ place }) => place === "across"))
       drawing.parts(shape, shape.parts);
     if (shape.hasMiddles) drawing.middles(shape);
+    if (shape.chord) drawing.chord(shape, shape.chord);
     if (shape.step) drawing.dots(shape, shape.step.value * unit);
     if (shape.dots) drawing.dots(shape, (2 * Math.PI * distance(...drawing.radiusOf(shape))) / shape.dots);
     if (shape.level) drawing.level(shape, shape.level);
@@ -315,6 +316,16 @@ class Drawing {
       if (among === "sides")
         this.lines.add(`vuong ${[middle, foot, corner].map((place) => this.nameOf(place)).join(" ")}`);
     }
+  }
+
+  chord(shape: Shape, { value, text }: Length): void {
+    const [centre, end] = this.radiusOf(shape);
+    const half = (value * this.unit) / 2;
+    const radius = distance(centre, end);
+    if (half > radius) return;
+    const y = centre.y - Math.sqrt(radius ** 2 - half ** 2);
+    this.join(vec2(centre.x - half, y), vec2(centre.x + half, y));
+    this.write(text, vec2(centre.x, y), vec2(0, 1));
   }
 
   /** The middles of the sides, joined */

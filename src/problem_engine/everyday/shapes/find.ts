@@ -76,6 +76,17 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
     inner.place = "top";
     return "beside";
   }
+  // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
+  const isHalf = inner?.name === "nửa tròn";
+  if (
+    inner?.place === "beside" &&
+    has(items.slice(0, at), "next") &&
+    isHalf !== (items[at]!.name === "nửa tròn")
+  ) {
+    if (!isHalf) return "top";
+    inner.place = "top";
+    return "beside";
+  }
   if (groups.length === 0 && !(next > 0 && isHost(items, next))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
   if (items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
@@ -209,6 +220,9 @@ function isAgain(items: readonly Item[], at: number, known: Group, noun?: Noun):
 
 export function findShapes(story: Story, items: readonly Item[], isQuestion: boolean): readonly Item[] {
   const nouns = nounsIn(items);
+  const known = story.groups.length;
+  /** In which something lies that this sentence or an earlier one has told */
+  const hosts = new Map<string, Place>();
   const taken = new Set<Noun>();
   const sized = new Set<Shape>();
   /** What the next shape is called: the last noun of its clause that calls no other one */
@@ -224,7 +238,10 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     if (noun) taken.add(noun);
     // "Cửa ra vào cao 2,2 m, rộng 1 m. Bức tường dài 5 m, cao 3 m."
     const inWall = noun?.head === "tường" && !story.hosts.has("tường") ? "floor" : undefined;
-    const inner = noun && story.groups.length > 0 ? (story.hosts.get(noun.head) ?? inWall) : undefined;
+    const inner =
+      noun && story.groups.length > 0
+        ? (story.hosts.get(noun.head) ?? (known > 0 ? hosts.get(noun.head) : undefined) ?? inWall)
+        : undefined;
     if (inner) {
       story.putInto(inner);
       return story.add(name, "beside", { noun: noun! });
@@ -232,7 +249,7 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     const isHollow = /^(?:thang|nửa)/u.test(name) && HOLLOW.test(textOf(items));
     return story.add(name, place, { ...(noun && { noun }), ...(isHollow && { isHollow }) }, count);
   };
-  return items.flatMap((item, i): Item | readonly Item[] => {
+  const found = items.flatMap((item, i): Item | readonly Item[] => {
     const { sign, name = "", text } = item;
     const behind = items.slice(i + 1, i + 4);
     // "kệ cao 1,2 m, sâu 30 cm"
@@ -247,7 +264,7 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       const meant = noun && meantBy(story, noun);
       const lead = items[i - 1]?.sign ?? "";
       if (noun && !meant && /^(?:inside|middle|corner)$/.test(lead))
-        story.hosts.set(noun.head, lead === "corner" ? "corner" : "middle");
+        hosts.set(noun.head, lead === "corner" ? "corner" : "middle");
       return meant ? { ...item, sign: "thing", shapes: meant } : item;
     }
     const noun = nounAt(i);
@@ -340,13 +357,17 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
         ...item,
         shapes: put(name, place, noun).map((shape) => Object.assign(shape, { many: count })),
       };
-    if (count > MOST && has(items, "consist")) return { ...item, sign: "geometry" };
+    // "một hình tròn và sáu nửa hình tròn xung quanh": nobody knows how large they are
+    const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
+    if ((count > MOST || isWreath) && has(items, "consist")) return { ...item, sign: "geometry" };
     const shapes = put(name, place, noun ?? nounOf(text), count > MOST ? 1 : count);
     if (areSizesBehind(items, i)) for (const shape of shapes) sized.add(shape);
     const [part] = story.groups.at(-2) ?? [];
     if (part?.place === "part") tellParts(story, shapes[0]!, part);
     return { ...item, shapes };
   });
+  for (const [head, place] of hosts) story.hosts.set(head, place);
+  return found;
 }
 
 /** "ghép từ 6 tấm gỗ hình tam giác đều thành một hình lục giác đều" */

@@ -86,7 +86,8 @@ class Reader implements Teller {
       (item.sign === "share" && left[left.indexOf(item) + 1]?.sign === "stop") ||
       (item.text === "trung điểm" && this.story.shapes.some(({ hasMiddles }) => hasMiddles)) ||
       (item.text === "nối" && this.story.hasBelt) ||
-      (item.sign === "path" && this.story.shapes.some(({ place }) => place === "ring")) ||
+      ((item.sign === "path" || item.text === "vạch") &&
+        this.story.shapes.some(({ place }) => place === "ring")) ||
       (item.text === "xếp thành" && this.story.shapes.some(({ cell }) => cell)) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
       (/^(?:path|square|through|stuff)$|^(?:ngăn|song song)$/u.test(
@@ -103,8 +104,8 @@ class Reader implements Teller {
     // A length that nobody sees has been passed over, unless it only tells of others.
     const isSeen = ({ text }: Item) =>
       this.story.lines.some((line) => line.text === text) ||
-      this.story.shapes.some(({ gate, step, apart, level }) =>
-        [gate, step, apart, level].some((one) => one?.text === text),
+      this.story.shapes.some(({ gate, step, apart, level, chord }) =>
+        [gate, step, apart, level, chord].some((one) => one?.text === text),
       );
     if (
       !this.isQuestion &&

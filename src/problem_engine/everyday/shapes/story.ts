@@ -69,6 +69,8 @@ export interface Shape {
   step?: Length;
   /** "có cửa rộng 2 m" */
   gate?: Length;
+  /** "cây cầu dài 24 m nối hai điểm trên bờ hồ" */
+  chord?: Length;
   /** How far its centre is from that of the shape before it */
   apart?: Length;
   /** What is as far from all corners, or from all sides */

@@ -71,7 +71,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     );
     const behind = clause.slice(clause.findLastIndex(({ sign }) => sign === "thing") + 1);
     // "Quanh đài là thảm hoa rộng 5 m"
-    if (behind.some(({ text }) => /^(?:là|có|trồng|làm)$/u.test(text))) return w.name === "rộng";
+    if (behind.some(({ sign }) => /^(?:shape|measure|gate|window)$/.test(sign))) return false;
+    if (behind.some(({ sign, text }) => sign === "count" || /^(?:là|có|trồng|làm)$/u.test(text)))
+      return w.name === "rộng";
     return (
       w.name === "rộng" &&
       clause.some(({ sign }) => sign === "word") &&
@@ -117,6 +119,16 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         story.tell(size.value, [1, measure(shape, "đáy lớn")]);
         story.lines.push({ measure: measure(shape, "đáy lớn"), text: size.text });
       } else shape.level = { ...size, isWidth };
+      return true;
+    }),
+    // "cây cầu dài 24 m nối hai điểm trên bờ hồ"
+    ...telling("wide equal? size:l geometry:x", (shape, size, x) => {
+      const isKnown = story.conditions.some(
+        ({ sum }) => sum[0]![1].shape === shape && /kính$/u.test(sum[0]![1].name),
+      );
+      if (shape.kind.form !== "disc" || x.text !== "nối" || !says(/hai (?:điểm|bờ|mép)/u) || !isKnown)
+        return false;
+      shape.chord = size;
       return true;
     }),
     // "cây cầu đi qua tâm hồ dài 60 m"

@@ -76,7 +76,7 @@ const SIGNS = {
   water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
   through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
   reach: "không quá/xa được/phát xa/phun xa/tưới xa/tầm xa/chiếu xa/phủ xa/trong phạm vi",
-  next: "liền kề/kề nhau/liền nhau/chung một cạnh/chung cạnh/ghép lại/ghép với nhau/ghép cạnh nhau/ghép liền/sát cạnh nhau/cạnh nhau",
+  next: "ghép với/liền kề/kề nhau/liền nhau/chung một cạnh/chung cạnh/ghép lại/ghép với nhau/ghép cạnh nhau/ghép liền/sát cạnh nhau/cạnh nhau",
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner: "ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
