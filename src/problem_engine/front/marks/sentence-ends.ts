@@ -265,6 +265,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "dây AB không đi qua O, C thuộc tia đối của tia BA → dây AB không đi qua O. C thuộc tia đối của tia BA",
+    phrase`(?<=không (?:đi )?qua (?:(?:tâm|điểm) )?(?:${POINT}|tâm))~,~(?=${POINT} (?:thuộc|nằm|là|∈))`,
+    ". ",
+  ),
+  repair(
     "AF vuông góc với CD tam giác AEF là tam giác gì → AF vuông góc với CD. tam giác AEF là tam giác gì",
     phrase`
       (?<=${ENDS}) (?=(?:hỏi )?(?:tam|tứ) giác (?:${POINT}){3,4} (?:là|có) [^.;,]{0,20}(?:gì|nào)(?!\p{L}))

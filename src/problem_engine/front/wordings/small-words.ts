@@ -15,6 +15,7 @@ const SIDE_NOUN =
 /** "còn cạnh bên AD thì …", but "Nếu AB là đường kính thì …" */
 const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|lấy|kéo|vẽ|nối)\\p{Ll}+ ){0,4}(?:\\(?(?:${POINT()}){1,8}\\)?|${SIDE_NOUN}) `;
 
+const MEASURE = "cạnh (?:đáy|bên)|chiều cao|bán kính(?: đáy)?|đường (?:cao|sinh)";
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
@@ -99,6 +100,13 @@ const LISTS: readonly Repair[] = [
     "SA vuông góc với đáy SA = 3 → SA vuông góc với đáy, SA = 3",
     phrase`(?<=(?:vuông(?: góc)?(?: với)?|⊥)~(?:(?:mặt )?đáy|\(${NAMES}\)))(?= ${SIDE}~=~${SIZE})`,
     ",",
+  ),
+  repair(
+    "cạnh đáy = cạnh bên = a → cạnh đáy bằng a, cạnh bên bằng a",
+    phrase`
+      (?<!\p{L})${named("one", `(?:${MEASURE})`)}~(?:=|bằng)~${named("other", `(?:${MEASURE})`)}~(?:=|(?:và )?(?:cùng )?bằng)~${named("size", SIZE)}(?!\p{L})
+    `,
+    ({ one, other, size }) => `${one} bằng ${size}, ${other} bằng ${size}`,
   ),
   repair(
     "SA=a√2 SA vuông góc với đáy → SA=a√2, SA vuông góc với đáy",
