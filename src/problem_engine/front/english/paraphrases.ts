@@ -472,7 +472,75 @@ export const PARAPHRASES: readonly Row[] = [
     "[a-z]+, (?:who is )?(?:shown|represented) by (?:the )?(?:line |segment )?(POINTPOINT) with (?:his|her|their) feet at POINT,? is SIZES tall",
     "the person $1 is $5 tall",
   ],
+  [
+    "perpendicular to both (?:of )?(?:the )?(?:lines |sides )?LINE and LINE",
+    "perpendicular to $1 and perpendicular to $2",
+  ],
+  [
+    "meet (?:on|in) (?:the )?(?:side |line |segment )?(LINE) at (?:the )?(?:point )?POINT",
+    "meet at a point $3 on $1",
+  ],
+  [
+    "(?:(?:,? (?:and )?|, which )touch(?:es|ing) (?:it|them|the sides) )at POINT on LINE, POINT on LINE and POINT on LINE",
+    ". the circle touches $2 at $1, $4 at $3 and $6 at $5",
+  ],
+  [
+    "an? [a-z]+ (?:is )?(?:to be |will be )?(?:dug|built|put up|set up|erected|placed) at (?:a |the )?point POINT",
+    "the point $1 is",
+  ],
+  [
+    "(?<=three [a-z]+s,? POINT, POINT and POINT[^]*)(?:equidistant|(?:at )?the same distance) from (?:all |each of )?(?:the )?(?:three )?[a-z]+s",
+    "equidistant from $1, $2 and $3",
+  ],
+  [
+    "(?:three )?(?:straight )?lines POINTPOINT, POINTPOINT and POINTPOINT (?:all )?(?:pass through|meet at|intersect at|cross at) (?:the point |a point )?POINT",
+    "the point $7 lies between $1 and $2, $7 lies between $3 and $4, $7 lies between $5 and $6",
+  ],
+  [
+    "((?:the )?[a-z ]+?) of LINE and LINE, two chords of (an? circle),",
+    "given two chords $2 and $3 of $4. $1 of $2 and $3",
+  ],
+  [
+    "the top (?:strikes|hits|meets|touches) the ground at an angle of SIZES(?: with it)?,? and at a distance of SIZES from the (?:root|foot|base)(?: of the tree)?",
+    "the top touches the ground and makes with the ground an angle $1. the top touches the ground away from the foot of the tree $2",
+  ],
+  ["the common tangent at (?=POINT)", "the common internal tangent at "],
+  [
+    "tangents at (?:the )?points POINT and POINT (?:on|of) (an?|the) circle",
+    "tangents at $1 and $2 of $3 circle",
+  ],
+  ["(meets?|intersects?|cuts?) outside the circle at", "$1 at"],
   // Sizes without a name
+  [
+    `(?<!${NAMED}[^]*)(?:the ratio of )?two complementary angles (?:is|are in the ratio(?: of)?) (\\d+) ?(?::|and) ?(\\d+)`,
+    "given the right angle AOB, the ray OC lies between OA and OB. angle AOC + angle COB = 90°, angle AOC = $1x, angle COB = $2x",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:the ratio of )?two supplementary angles (?:is|are in the ratio(?: of)?) (\\d+) ?(?::|and) ?(\\d+)`,
+    "given the straight angle AOB and the ray OC. angle AOC + angle COB = 180°, angle AOC = $1x, angle COB = $2x",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:in )?an? right(?:-angled)? triangle,? (?:the |its )?(?:two )?acute angles differ by SIZES`,
+    "in triangle ABC right-angled at A, angle B is greater than angle C by $1",
+  ],
+  [
+    `(?<!${NAMED}[^]*)one (?:of the )?angles? of (an? (?:parallelogram|rhombus)) is SIZES (?:greater|larger|more|bigger|less|smaller) than (?:another|the other)(?: angle| one)?`,
+    "given $1 ABCD, angle A is greater than angle B by $2",
+  ],
+  [
+    `(?<!${NAMED}[^]*)in an? triangle,? (?:the (?:largest|greatest)|one) angle is (twice|double|(?:three|four|five) times|\\d+ times) (?:the smallest|another|the second)(?: angle| one)?,? and the (?:third|other|remaining)(?: angle| one)? is (?=SIZES)`,
+    "in triangle ABC, angle A is $1 angle B, angle C = ",
+  ],
+  [
+    `(?<!${NAMED}[^]*)an? [a-z]+ (?:is |stands )(?:right )?(?:in|at) the (?:middle|cent(?:re|er)) of an? (?:rectangular|rectangle) [a-z]+ SIZES long and SIZES wide`,
+    "given the rectangle ABCD, AB = $1, BC = $2. its diagonals meet at O",
+  ],
+  [
+    "an? [a-z]+ (?:is |has )?(?:in )?(?:the )?(?:shaped like|(?:shape|form) of) a (right(?:-angled)? triangle)",
+    "given a $1",
+  ],
+  ["(?<=right(?:-angled)? triangle[^]*)(?:its|the) longest side", "its hypotenuse"],
+  ["(?<=right(?:-angled)? triangle[^]*)(?:its|the) (?:shortest|shorter) side", "one of its legs"],
   [
     `(?<!${NAMED}[^]*)from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)(?: of the circle)?,? (?:draw|construct) (?:a pair of|two|the two|the pair of) tangents(?: to (?:the|it)(?: circle)?)?`,
     "the circle has centre O. P is a point away from O $1. draw two tangents PA and PB to the circle",

@@ -117,7 +117,7 @@ const BEARING_FROM = new RegExp(
   "giu",
 );
 const BEARING = new RegExp(
-  `(?:the )?(?:true |compass )?bearing of (.{1,40}?) from (.{1,40}?) is (${TOLD_COURSE})`,
+  `(?:the )?(?:true |compass )?bearing of ([^.°]{1,40}?) from ([^.°]{1,40}?) is (${TOLD_COURSE})`,
   "giu",
 );
 /** "on a bearing of 060°", "on a course of S 40° W" */
@@ -127,7 +127,7 @@ const COURSE = new RegExp(
 );
 
 /** "The bearing of T from J is 040° and from K it is 320°" */
-const AND_FROM = /( lies on a bearing of \S+ from \S+) and from (\S+) it is (\d{3}°)/gu;
+const AND_FROM = /( lies on a bearing of \S+ from [^\s,]+),? and from ([^\s,]+),? it is (\d{3}°)/gu;
 
 /** "on a bearing of 045° from A and 330° from B" */
 const ALSO = /(toward [NS][\d.]+°[EW] from \S+) and (?:on )?(\d{3})° from/gu;

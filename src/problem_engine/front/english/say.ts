@@ -4,9 +4,10 @@
  */
 import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
+import { solveAngleSum } from "./angle-sums";
 import { partClauses } from "./clauses";
-import { solveFullTurn } from "./full-turn";
 import { withWords } from "./language";
+import { placeOnCircle } from "./on-circle";
 import { FIRST } from "./on-paper";
 import { ORDER } from "./order";
 import {
@@ -45,7 +46,7 @@ function putInOrder(typed: string): string {
     FOUND.set(english, find);
     text = text.replace(find, ordered);
   }
-  return solveFullTurn(text);
+  return solveAngleSum(text);
 }
 
 const TERM = whole(
@@ -114,7 +115,7 @@ const askFor = (question: string): string => {
 const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 
 export function sayInVietnamese(typed: string): string {
-  const plain = writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "));
+  const plain = placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ")));
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
   return putInOrder(partClauses(opened))
     .replace(/ {2,}/g, " ")

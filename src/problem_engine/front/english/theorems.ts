@@ -40,6 +40,11 @@ const THEOREMS: readonly (readonly [said: string, drawn: string, claim: string])
     "OM is perpendicular to AB",
   ],
   [
+    `(?:the )?tangents (?:drawn )?(?:to ${CIRCLE} )?at the (?:ends|end ?points|extremities) of (?:a|any) diameter(?: of ${CIRCLE})? are parallel(?: to each other)?`,
+    "AB is a diameter of a circle",
+    "the tangents at A and B are parallel",
+  ],
+  [
     "in two concentric circles,? the chord of the (?:larger|bigger|outer) circle,? (?:which|that) touches the (?:smaller|inner)(?: circle| one)?,? is bisected at the point of contact",
     "given two concentric circles with centre O. AB is a chord of the larger circle touching the smaller circle at M",
     "MA = MB",

@@ -1,17 +1,17 @@
-/** Angles round a point are told in x, which only their sum settles: a drawing measures none past 180°, so they are worked out here. */
-const SUM = /(?:angle [A-Z]{3} \+ )+angle [A-Z]{3} = 360°/;
+/** Angles of a known sum (round a point, in a right angle) that are told in x: a drawing can't measure such sums, so they are worked out here. */
+const SUM = /(?:angle [A-Z]{3} \+ )+angle [A-Z]{3} = (\d+)°/;
 const TERM = "(?:= |is )(an? right angle|(?:[-+] ?|\\d+(?:\\.\\d+)?|[x-z](?![a-z])|[ °])+(?<! ))";
 
-export function solveFullTurn(text: string): string {
-  const sum = text.match(SUM)?.[0];
-  const angles = sum?.slice(0, -"360°".length).match(/[A-Z]{3}/g);
+export function solveAngleSum(text: string): string {
+  const [sum, total] = text.match(SUM) ?? [];
+  const angles = sum?.match(/[A-Z]{3}/g);
   if (!sum || !angles) return text;
   const others = text.replace(sum, "");
   const told = angles.map((name) =>
     others.match(new RegExp(`angle (?:${name}|${[...name].reverse().join("")}) ${TERM}`)),
   );
   let slope = 0;
-  let rest = 360;
+  let rest = Number(total);
   const lines = told.map((match) => {
     const line = match?.[1] && readLine(match[1]);
     if (!line) return undefined;
