@@ -6,7 +6,7 @@ const CENTRE =
   /(?<!\p{L})(?:([A-Z]) is the cent(?:re|er) of (?:the|an?) circle|circle,? (?:with )?cent(?:re|er) ([A-Z]))(?!\p{L})/gu;
 const NAMES = /(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu;
 const ELSEWHERE =
-  /(?<!\p{L})(?:points?|lies?|circumference|tangents?|meets?|cuts?|intersects?|cross\w*|triangles?|quadrilaterals?|trapez\w+|parallel\w*|rhombus|kite|square|rectangle|pentagon|hexagon|polygon|lines?|produced|extended|perpendicular|arcs?|touch\w*|(?:in|circum)scribed|bisect\w*|sector|mid-?points?|foot|cyclic|circles|semi-?circle|inside|outside|[∥⊥△])(?!\p{L})/iu;
+  /(?<!\p{L})(?:points?|lies?|circumference|meets?|cuts?|intersects?|cross\w*|triangles?|quadrilaterals?|trapez\w+|parallel\w*|rhombus|kite|square|rectangle|pentagon|hexagon|polygon|lines?|produced|extended|perpendicular|arcs?|touch\w*|(?:in|circum)scribed|bisect\w*|sector|mid-?points?|foot|cyclic|circles|semi-?circle|inside|outside|[∥⊥△])(?!\p{L})/iu;
 
 export function placeOnCircle(text: string): string {
   const centres = [...text.matchAll(CENTRE)].map(([, first, second]) => first ?? second);
@@ -15,7 +15,13 @@ export function placeOnCircle(text: string): string {
   const names = text.replace(/(?<=^|[.?!] |\n)A(?= \p{Ll})/gu, "").match(NAMES) ?? [];
   const points = [...new Set(names.join(""))].filter((point) => point !== centre).sort();
   const isTold = (point: string) => names.some((name) => name.length === 2 && name.includes(point));
-  if (points.length < 3 || points.length > 5 || points.every(isTold)) return text;
-  const list = `${points.slice(0, -1).join(", ")} and ${points.at(-1)}`;
-  return `${list} are points on the circle with centre ${centre}${points.length > 3 ? " in this order" : ""}. ${text}`;
+  const loose = points.filter((point) => !isTold(point));
+  if (points.length < 3 || points.length > 5 || !loose[0]) return text;
+  // Tangents start off the circle.
+  const there = /tangent/i.test(text) ? loose : points;
+  const list =
+    there.length > 1
+      ? `${there.slice(0, -1).join(", ")} and ${there.at(-1)} are points`
+      : `${there[0]} is a point`;
+  return `${list} on the circle with centre ${centre}${there.length > 3 ? " in this order" : ""}. ${text}`;
 }

@@ -472,10 +472,7 @@ export const PARAPHRASES: readonly Row[] = [
     "[a-z]+, (?:who is )?(?:shown|represented) by (?:the )?(?:line |segment )?(POINTPOINT) with (?:his|her|their) feet at POINT,? is SIZES tall",
     "the person $1 is $5 tall",
   ],
-  [
-    "perpendicular to both (?:of )?(?:the )?(?:lines |sides )?LINE and LINE",
-    "perpendicular to $1 and perpendicular to $2",
-  ],
+  ["perpendicular to segment LINE and LINE(?! respectively)", "perpendicular to $1 and perpendicular to $2"],
   [
     "meet (?:on|in) (?:the )?(?:side |line |segment )?(LINE) at (?:the )?(?:point )?POINT",
     "meet at a point $3 on $1",
@@ -510,7 +507,37 @@ export const PARAPHRASES: readonly Row[] = [
     "tangents at $1 and $2 of $3 circle",
   ],
   ["(meets?|intersects?|cuts?) outside the circle at", "$1 at"],
+  ["circle, cent(?:re|er) POINT, (?=at POINT)", "circle with centre $1 "],
+  [
+    "(?:so|such) that (?:the )?(?:minor )?arcs POINTPOINT, \\2POINT, \\3POINT, \\4POINT and \\5\\1 are (?:all )?equal",
+    ". $1$2$3$4$5 is a regular pentagon",
+  ],
+  [
+    "(?<=triangle [^]*)(POINTPOINTPOINTPOINT) is a square on (?:the )?side POINTPOINT(?= and|[.,])",
+    "outside the triangle draw the square $1",
+  ],
+  [
+    "line ([a-z]) and two points POINT and POINT on the same side of it",
+    "line $1 and two points $2 and $3 on the same side of the line $1",
+  ],
+  [
+    "(LINE \\+ LINE) is (?:as (?:short|small) as possible|(?:the )?(?:least|a minimum|minimal))",
+    "$1 is smallest",
+  ],
+  [
+    "the line through the midpoint POINT of (?:the )?(?:side )?LINE of (triangle POINTPOINTPOINT)(?: and)? (?=perpendicular|parallel)",
+    "given $3. $1 is the midpoint of $2. the line through $1 ",
+  ],
+  ["(triangle POINTPOINTPOINT)( [^.]*\\. triangle POINTPOINTPOINT is (?:congruent|similar) to )it", "$1$5$1"],
+  [
+    "of (?:the same|equal) heights? (?:stand|are standing|are|are built) on (?:either|opposite) sides? of (?=an? |the )",
+    "of equal height stand opposite each other on either side of ",
+  ],
   // Sizes without a name
+  [
+    `(?<!${NAMED}[^]*)(?:draw|construct) (?:the |two |a pair of |the two )?tangents (?:to (?:it|the circle) )?from an? (?:external )?point (?=SIZES)([^.,]*? cent(?:re|er)(?: of the circle)?)`,
+    "from a point $2, draw the two tangents to it",
+  ],
   [
     `(?<!${NAMED}[^]*)(?:the ratio of )?two complementary angles (?:is|are in the ratio(?: of)?) (\\d+) ?(?::|and) ?(\\d+)`,
     "given the right angle AOB, the ray OC lies between OA and OB. angle AOC + angle COB = 90°, angle AOC = $1x, angle COB = $2x",
@@ -528,7 +555,7 @@ export const PARAPHRASES: readonly Row[] = [
     "given $1 ABCD, angle A is greater than angle B by $2",
   ],
   [
-    `(?<!${NAMED}[^]*)in an? triangle,? (?:the (?:largest|greatest)|one) angle is (twice|double|(?:three|four|five) times|\\d+ times) (?:the smallest|another|the second)(?: angle| one)?,? and the (?:third|other|remaining)(?: angle| one)? is (?=SIZES)`,
+    `(?<!${NAMED}[^]*)in an? triangle,? (?:the (?:largest|greatest)|one) angle is (twice|double|(?:three|four|five) times|\\d+ times) (?:the smallest|another|the second)(?: angle| one)?(?:,? and|\\.) the (?:third|other|remaining)(?: angle| one)? is (?=SIZES)`,
     "in triangle ABC, angle A is $1 angle B, angle C = ",
   ],
   [
