@@ -108,6 +108,7 @@ it.each([
     "CHO TAM GIÁC ABC VUÔNG TẠI A.\nGỌI M LÀ TRUNG ĐIỂM",
     "Cho tam giác ABC vuông tại A.\nGọi M là trung điểm",
   ],
+  ["cho hình chóp s.abcd. d(a; (sbc)) = ?", "Cho hình chóp S.ABCD. d(A; (SBC)) = ?"],
   ["CHO TAM GIÁC ABC VUÔNG TẠI A giúp em với", "Cho tam giác ABC vuông tại A giúp em với"],
   [
     "mặt cầu (s) tâm i, góc nhọn xay, d khác b, qua bc,ca.tinh gm theo a",

@@ -140,7 +140,9 @@ export function namesOf(
       (BEHIND_SMALL.test(later) && !/(?:\(|kh[áa]c |[≠,] ?|(?:t[ạa]i|v[àa]|[ởo]) )$/u.test(earlier));
     const worth = isLength ? 1 : isLine || linesIn(whole).has(small) ? 0.5 : -0.3;
     const line = { words: ["d"], put: small, worth };
-    return isItem ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
+    // "d(a; (sbc))" is a distance.
+    const isDistance = letters === "d" && /^\(\s?[a-z]['′]?\s?[,;]/.test(whole.slice(end, end + 6));
+    return isItem || isDistance ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
   }
   // "AB = c, AC = b … bc = ah"
   if (
