@@ -90,7 +90,7 @@ const FIGURE = words(
   `(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:${SHAPE}|${PART_OF_ROOM})(?: (?:nhà|phòng))?(?: (?:đều|nhọn|vuông|cân|đứng|đáy))?`,
 );
 const CORNERS =
-  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?(?:(?<=\\([A-Z\\d.']{3,24})\\))?` as const;
+  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 12)}(?:\\.${run("top", 3, 8)})?(?:(?<=\\([A-Z\\d.']{3,24})\\))?` as const;
 const FIGURE_NAME = phrase`(?:${FIGURE}~|${words("(?:các|hai|ba)")}~)?${CORNERS}`;
 const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */

@@ -75,7 +75,7 @@ const OF_ITS_SOLID = say`
 /** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều", "khối cầu nội tiếp hình hộp ABCD.EFGH": those names aren't its own. */
 const OWN_WORDS = `${KIND}(?!(?: (?:cầu|nón)|(?<!lăng) trụ)(?!\\p{L}))(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
 const NAMED = phrase`
-  ${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}
+  ${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 12)}
     (?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?
 `;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */

@@ -685,6 +685,20 @@ const WORDINGS: readonly Repair[] = [
       `${one} thuộc đường tròn (${low}), ${other} thuộc đường tròn (${top}) sao cho ${low}${one} và ${top}${other}`,
   ),
   repair(
+    "(P) cắt đường tròn đáy theo dây cung có độ dài bằng 2√5 → (P) cắt đường tròn đáy tại A và B, AB = 2√5",
+    say`
+      (?<=cắt )(?:đường tròn |mặt )?đáy theo (?:một )?dây(?: cung)? (?:có )?(?:độ )?dài (?:bằng |là )?(?=[\d√a])${named("size", "[^ ;,]{1,9}?(?: [cd]?m)?")}(?=[.;,]|$| và)
+    `,
+    ({ size, text }, whole) => {
+      const ends = [
+        ["A", "B"],
+        ["M", "N"],
+        ["E", "F"],
+      ].find((pair) => pair.every((end) => !whole.includes(end)));
+      return ends ? `đường tròn đáy tại ${ends.join(" và ")}, ${ends.join("")} = ${size}` : text;
+    },
+  ),
+  repair(
     "AB chắn trên đường tròn đáy một cung có số đo 60° → số đo cung AB bằng 60°",
     say`
       ${run("chord", 2)} chắn (?:trên (?:đường tròn )?(?:đáy )?)?(?:một )?cung (?:trên (?:đường tròn )?đáy )?(?:có )?(?:số đo )?(?:bằng |là )?

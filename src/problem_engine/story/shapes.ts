@@ -188,7 +188,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`tam giác vuông`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
   shape(say`nửa lục giác đều`, halfHexagon, 4),
-  shape(say`^(?!.*(?:chóp|trụ)).*(?:ngũ|lục|thất|bát|đa) giác đều`, polygon, 5, 6, 7, 8),
+  shape(say`^(?!.*(?:chóp|trụ)).*(?:ngũ|lục|thất|bát|đa) giác đều`, polygon, 5, 6, 7, 8, 9, 10, 11, 12),
   shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   shape(say`tứ diện gần đều`, (p) => [equal(p, 0, 1, 2, 3), equal(p, 0, 2, 1, 3), equal(p, 0, 3, 1, 2)], 4),

@@ -65,6 +65,14 @@ export const ONE_BY_ONE: readonly Repair[] = [
     ({ one, other, first, second }) => `cắt ${one} tại ${first} và cắt ${other} tại ${second}`,
   ),
   repair(
+    "Cho đa giác đều 9 cạnh nội tiếp đường tròn (O) → Cho đa giác đều ABCDEFGHI nội tiếp đường tròn (O)",
+    phrase`(?<=^[^A-Z]*[Cc]ho (?:một )?đa giác đều) (?:có )?${named("count", "9|1[0-2]|chín|mười|mười hai")} cạnh(?= nội tiếp)`,
+    ({ count }) => {
+      const corners = Number(count) || { chín: 9, mười: 10 }[count] || 12;
+      return ` ${"ABCDEFGHIKLM".slice(0, corners)}`;
+    },
+  ),
+  repair(
     "đa giác đều 6 cạnh ABCDEF → lục giác đều ABCDEF",
     phrase`
       đa giác đều (?:có )?${named("count", "[345678]|ba|bốn|năm|sáu|tám")} (?:cạnh|đỉnh)(?:,? (?:là|tên là))?

@@ -235,6 +235,28 @@ const FITTED = phrase`(?:ngoại|nội) tiếp${named("what", " (?:tam giác|hì
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
+    "Hai đường thẳng chéo nhau a, b có đoạn vuông góc chung MN → Hai đường thẳng chéo nhau a, b. Gọi MN là đoạn vuông góc chung của a và b, M thuộc a, N thuộc b",
+    phrase`
+      (?<=đường thẳng (?:chéo nhau )?${named("one", "[a-z]['\\d]?")}(?:,| và) ${named("other", "[a-z]['\\d]?")}(?: chéo nhau)?)(?:,? (?:có|nhận|với)|,) (?:đoạn|đường)(?: thẳng)? vuông góc chung (?:là )?
+        ${POINT("start")}${POINT("last")}${NAME_END}(?:(?: (?:có )?(?:độ )?dài(?: bằng)?|~=| bằng)~${named("size", "[\\da√][^ .;,]{0,8}")})?
+    `,
+    ({ one, other, start, last, size }) =>
+      `. Gọi ${start}${last} là đoạn vuông góc chung của ${one} và ${other}, ${start} thuộc ${one}, ${last} thuộc ${other}${size && `. ${start}${last} = ${size}`}`,
+  ),
+  repair(
+    "Vẽ cát tuyến SCD, SC < SD. → Vẽ cát tuyến SCD (SC < SD).",
+    phrase`(?<=cát tuyến ${POINT("from")}${POINT("near")}${POINT("far")}),? (?:với |và )?(?:\k<from>\k<near> < \k<from>\k<far>|\k<from>\k<far> > \k<from>\k<near>)(?=~[.,;]|$)`,
+    ({ from, near, far }) => ` (${from}${near} < ${from}${far})`,
+  ),
+  repair(
+    "Một góc xMy = 60° quay quanh M sao cho hai cạnh Mx, My cắt AB và AC tại D, E → Vẽ góc xMy = 60°. Hai tia Mx, My cắt AB và AC tại D, E",
+    phrase`
+      (?:Một |Cho |Vẽ )?góc (?=[a-z]${POINT("tip")}[a-z])${named("angle", "[a-z][A-Z]['′]?[a-z](?:~(?:=|bằng|có số đo)~\\d+~°)?")} (?:luôn )?(?:quay|xoay) quanh (?:đỉnh |điểm )?\k<tip>
+        (?: sao cho| và|,)(?: có)? (?:hai )?(?:cạnh|tia) (?=[A-Z]['′]?[a-z])
+    `,
+    ({ angle }) => `Vẽ góc ${angle}. Hai tia `,
+  ),
+  repair(
     "Qua A vẽ SA vuông góc với (ABC) → Vẽ SA vuông góc với (ABC)",
     phrase`(?<=(?:^|[.;]~))(?:Qua|Từ) (?:điểm )?${POINT("foot")} (?:vẽ|dựng|kẻ) (?=${POINT()}\k<foot>~(?:⊥|vuông góc))`,
     "Vẽ ",

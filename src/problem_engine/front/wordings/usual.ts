@@ -1033,7 +1033,7 @@ export const USAGES: readonly Usage[] = [
   usage("{đáy hình vuông}, cạnh đáy {a}", "{đáy hình vuông}, mỗi cạnh (?:dài |bằng )?{a}"),
   usage(
     "tất cả các cạnh",
-    "(?<![Tt]rên )(?:mỗi|mọi|sáu|tám|chín|cả sáu|cả tám|cả chín|tất cả sáu|tất cả tám|tất cả chín) cạnh(?! (?:bên|đáy|[A-Z]))",
+    "(?<![Tt]rên |giác (?:đều )?(?:có )?)(?:mỗi|mọi|sáu|tám|chín|cả sáu|cả tám|cả chín|tất cả sáu|tất cả tám|tất cả chín) cạnh(?! (?:bên|đáy|[A-Z]))",
   ),
   usage("đều vuông", "đều là (?:các )?góc vuông"),
   usage("hai đáy", "hai (?:mặt )?đáy (?:này|đó|ấy)"),
