@@ -105,8 +105,17 @@ class Drawing {
     else if (shape.gate) this.outlineWithGate(places, shape.gate);
     else {
       // Where something is joined on, there is no edge any more.
+      const ends = [...this.laid.keys()].filter(({ place }) => place === "ends").length;
       const joined = [...this.laid.keys()].flatMap(({ place }) =>
-        shape.place !== "beside" ? [] : place === "ends" ? [1, 3] : place === "top" ? [2] : [],
+        shape.place !== "beside"
+          ? []
+          : place === "ends"
+            ? ends > 1
+              ? [1, 3]
+              : [3]
+            : place === "top"
+              ? [2]
+              : [],
       );
       if (joined.length === 0)
         this.lines.add(`dagiac ${names.join(" ")}${shape.place === "changed" ? " dut" : ""}`);
@@ -270,7 +279,7 @@ class Drawing {
         const turn = (2 * Math.PI * i) / count;
         this.join(middle, add(middle, scale(vec2(Math.cos(turn), Math.sin(turn)), radius)));
       }
-    } else if (edge.length === count) for (const corner of edge) this.join(middle, corner);
+    } else if (edge.length === count && count !== 4) for (const corner of edge) this.join(middle, corner);
     else {
       const [width, height] = [distance(edge[0]!, edge[1]!), distance(edge[1]!, edge[2]!)];
       const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);

@@ -87,7 +87,10 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
     inner.place = "top";
     return "beside";
   }
-  if (groups.length === 0 && !(next > 0 && isHost(items, next))) return "beside";
+  // "cắt một miếng hình bán nguyệt lớn nhất từ tấm kính hình chữ nhật"
+  const isFrom = (from: number, to: number) => items.slice(from, to).some(({ text }) => text === "từ");
+  if (inner?.place === "largest" && isFrom(last, at)) return "beside";
+  if (groups.length === 0 && !(next > 0 && (isHost(items, next) || isFrom(at, next)))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
   if (items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
   if (noun && STANDS.test(noun.head)) return "floor";

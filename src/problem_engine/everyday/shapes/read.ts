@@ -124,8 +124,12 @@ class Reader implements Teller {
     const isCrossed = this.story.shapes.some(({ place }) => place === "across");
     // "số inch là độ dài đường chéo"
     for (const item of left.filter(({ sign }) => sign === "measure"))
-      for (const shape of this.shapesOf(item).slice(0, 1))
-        this.story.lines.push({ measure: { shape, name: item.name!, index: 0 }, text: "" });
+      for (const shape of this.shapesOf(item).slice(0, 1)) {
+        // "theo hai đường chéo"
+        const areBoth = this.sentence[this.sentence.findIndex(({ at }) => at === item.at) - 1]?.value === 2;
+        for (let index = 0; index < (areBoth ? countOf(shape.kind, item.name!) : 1); index += 1)
+          this.story.lines.push({ measure: { shape, name: item.name!, index }, text: "" });
+      }
     for (const [i, item] of left.entries()) {
       if (item.sign === "asks") isAsked = true;
       if (item.sign === "given") isAsked = false;

@@ -27,6 +27,8 @@ function overlap(shape: Shape, host: Shape, at: PlacesOf): number | undefined {
         : 2 * distance(places[0]!, places[1]!);
   if (shape.place === "top") return width(shape.kind, own) - width(host.kind, outer);
   if (shape.place === "ends") return width(shape.kind, own) - distance(outer[1]!, outer[2]!);
+  if (shape.kind.form === "half" && host.kind.form === "flat")
+    return width(shape.kind, own) - distance(outer[0]!, outer[1]!);
   if (shape.kind.form === "disc" && host.kind.form === "flat") {
     // A circle that touches all sides, or the long ones of a rectangle
     const room =

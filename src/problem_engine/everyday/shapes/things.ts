@@ -83,7 +83,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
 
   /** Two bars across one another make four parts, and a diagonal is drawn anyway. */
   const partsOf = (count: number): number =>
-    says(/đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
+    says(/(?<!hai )đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
 
   return [
     // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
@@ -296,8 +296,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         const shape = nearest(n!);
         if (!shape) return undefined;
         shape.parts = partsOf(n!.value!);
-        shape.isCutAcross = !!p?.name?.startsWith("tam giác");
-        shape.isCutAlong = says(/song song với chiều dài/u);
+        shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo/u);
+        shape.isCutAlong = says(/song song với chiều dài|tầng/u);
         return "";
       },
     ),
