@@ -1474,8 +1474,10 @@ const WORDINGS: readonly Repair[] = [
           |nối ${TWO_OF_THEM}(?: (?:lại )?với nhau| lại)?(?=~(?:[.;,]|$))
         )
     `,
-    ({ what, drawn, at }, whole) => {
-      const points = namesIn(all(SOME_POINTS, whole.slice(0, at)).at(-1)?.names ?? "");
+    ({ what, drawn, text, at }, whole) => {
+      // "Qua mỗi cặp điểm trong bốn điểm A, B, C, D"
+      const told = namesIn(/[A-Z]['\d]?(?:(?:,| và) [A-Z]['\d]?){2,}/u.exec(text)?.[0] ?? "");
+      const points = told[0] ? told : namesIn(all(SOME_POINTS, whole.slice(0, at)).at(-1)?.names ?? "");
       const pairs = points.flatMap((one, i) => points.slice(i + 1).map((other) => one + other)).join(", ");
       return drawn ? `${drawn} ${pairs}` : `vẽ các ${what || "đoạn thẳng"} ${pairs}`;
     },
