@@ -100,26 +100,15 @@ const IDLE = [
   `(?<=${PAIR}),? (?:được )?(?:đặt )?(?:vừa )?khít trong (?:hình (?:trụ|nón|hộp)|thùng|cốc|hộp|ống|bình)(?=~[:,.;])`,
   `(?<=tâm ${POINT()})~\\((?:đáy|miệng|nắp|mặt)(?: \\p{Ll}+){0,2}\\)`,
   `(?<=[.;?)]~)Theo (?:quy định|tiêu chuẩn|thiết kế)[^.;?]{5,120} (?:không (?:được )?(?:vượt )?quá|tối đa|ít nhất|tối thiểu) \\d[^.;?]{0,20}[.;]`,
-  `(?<=(?:^|[.;?:]|[a-h]\\))~)(?!\\s|[a-h]\\))(?:[^.;,A-Z\\d]|[A-Z]\\p{Ll}){5,80} dài ${LENGTH}[^.;A-Z\\d]{0,25} theo (?=đường chéo ${PAIR})`,
-  `(?<=theo đường chéo ${PAIR}),? rồi [^.;,A-Z\\d]{3,30}(?=~[.?;])`,
   `^(?:Tính|Hỏi|Tìm)(?: xem)? [^.;:A-Z\\d]{5,90}:~(?=\\p{Ll})`,
   `(?<=[.;]~)(?!\\s)(?:(?:Hình|Khối) (?:lăng trụ|hộp)(?: cao)?|\\p{L}[^.;,A-Z\\d]{1,40}? (?:dài|rộng|sâu|dày)) (?=${PAIR}~=~\\d)`,
-  `(?<=[Đđ]áy (?:${POINT()}){3,6}) của (?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp|lều|nhà|mái|kho|máng|trại|bể)(?= (?:là|vuông|cân|đều|có) )`,
   `(?<=bao nhiêu [^.;,A-Z\\d]{2,25}) (?:có )?(?:cỡ|kích (?:thước|cỡ)) ${LENGTH}(?:~[×x]~${LENGTH}){1,2}`,
   `(?<=(?:^|[.;]~))(?:${either("ban|lúc")} đầu|${either("hiện")} (?:nay|tại)),? `,
   `(?<=${PAIR}) (?:ở|đặt|dựng|nằm) (?:chính )?giữa (?!hai )\\p{Ll}{2,6}(?: \\p{Ll}{2,6})?(?= (?:cao|dài) )`,
-  `${WORD_START}(?:${either("ba|bốn|hai|các")}) (?:chân|thanh|sợi|dây)(?: của \\p{Ll}+(?: \\p{Ll}+)?)? (?:là|gồm) (?=${PAIR})`,
-  `(?<=đỉnh của )(?:(?!hình |tam |một )${WORD} ){1,3}(?=(?:tam giác|hình (?:vuông|chữ nhật)))`,
-  `(?<=, )(?:(?:hai|ba|bốn|các) )?(?:góc|đầu|đỉnh|mép) (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?=(?:[^.;,A-Z]{2,30} )?${PAIR})`,
-  `(?<=[Đđ]ỉnh) của (?:hình|khối) (?:lăng trụ|chóp)(?= ${POINT()} )`,
-  `${WORD_START}${either("ba|bốn|các")} (?:chân|đầu)[^.;,A-Z\\d]{1,45}(?:tại|ở) (?=${LABELS}(?: |, (?:và )?)(?:tạo|lập) )`,
   `${WORD_START}${either("ba|bốn|các")} (?:chân|đầu)[^.;,A-Z\\d]{1,45}(?:tạo|lập) (?:thành )?(?:một )?(?=(?:tam giác|hình)(?: \\p{Ll}+){0,2} (?:${POINT()}){3,4}${NAME_END})`,
-  `(?<=${PAIR}[^.;,A-Z]{0,20}),? (?:có |và )?(?:buộc )?chung (?:một )?(?:đầu|đỉnh) ${POINT()}(?=~[.,;])`,
   `${SOMEBODY} (?:đã )?đo (?:đạc )?(?:được|thấy)(?: rằng)?:? `,
   `^Một (?:(?!hình |khối |tam |tứ |lăng |góc )${WORD} ){1,9}${WORD}:~`,
   String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)|~\((?:nền|trần|sàn|mái)(?: nhà| phòng)? [A-Z']{3,8}[^()\d=]{0,80}\)|,? (?:với )?(?:(?:hai|các) )?(?:mặt )?(?:đáy |bên )?[A-Z']{3,8}(?:(?:,| và) [A-Z']{3,8}){0,3} là (?:(?:hai|các) )?(?:cửa|mái|nền|trần|vách|tường)(?: \p{Ll}+){0,3}(?=~[.,;])`,
-  `,? (?:được|đang|nhờ)(?: (?!vuông|song)\\p{Ll}+){0,3} (?:nhấc|nâng|kéo|cẩu|thả|hạ|treo)(?: (?:lên|xuống|cao|theo|phương|chiều)){0,4} thẳng đứng`,
-  `${WORD_START}(?:${either("ba|các")} )kích thước (?=${PAIR})`,
   `
     ,? (?:
         (?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}
@@ -135,8 +124,6 @@ const IDLE = [
   `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng(?<=(?:hộp|trụ|phương) [^]{0,300})|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   `(?<=${LENGTH}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
   ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
-  `(?: nằm| đặt)? trên mặt đất(?= (?:có|với) |~[.,;])(?<=[Đđ]áy ${FACE} (?:là )?hình \\p{Ll}+(?: nhật| hành)?(?: nằm| đặt)? trên mặt đất)`,
-  `(?:${SOMEBODY} (?:cho )?)?${STRETCHED}${LOOKS} (?:đi|chạy|vòng|luồn|quấn) qua (?=(?:các )?trung điểm )`,
   `(?<=(?:^|[.;]~))(?!\\s)\\p{L}[^.;,A-Z\\d]{2,40} được (?:san|gạt|cào|trải) (?:phẳng|bằng)(?:,~(?:và )?|(?=~[.;]))`,
   `
     (?<=(?:${LENGTH}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:
@@ -145,17 +132,8 @@ const IDLE = [
       )(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
-  String.raw`(?<=(?:[A-Z]['\d]?){3,6})(?: được)?(?: đặt)? nằm(?: ngang)?(?=~[:,.;]| (?:có|với)|$)`,
-  String.raw` nằm ngang(?= (?:${POINT()}){3,6}\.)`,
   ` không(?: có)? (?:nắp|đáy)(?= [A-Z]|~[,.;])(?<=(?:hộp|nhật|phương|(?:chóp|trụ) [^;,]{0,30}) không(?: có)? \\p{Ll}+)`,
-  `(?<= cách) đều(?= ${POINT()} (?:một )?(?:khoảng|đoạn|\\d))`,
-  `,? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])(?<!(?:hình|khối) (?:nón|trụ|cầu)(?!\\p{L})[^.;]{0,160})`,
-  `
-    ,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])
-    |(?<! (?:là|nằm|ở|điểm)) (?:(?:nằm |ở )?(?:bên |phía )?trong|xuyên qua) (?:(?:chiếc |cái )?hộp|phòng|hình (?:hộp|lập phương|lăng trụ|chóp))
-      (?: (?:đó|này))?(?= nối )`,
   `hình (?=tam giác )|(?<!(?:cầu|tròn)[^.;,]{0,12}),? (?:đi )?qua (?:cả )?(?:hai|ba|bốn|các) (?:đầu|đỉnh|ngọn)(?: (?:cọc|cột|sào|trụ|cây))?(?=~[.,;])`,
-  ` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
   `
     ~\\
       ((?:như|ví dụ|chẳng hạn|(?:không|chưa) (?:có|kể|tính)|(?:diện|thể) tích[^()]{1,20}(?:khoảng|xấp xỉ))[^()]{1,60}\\)
