@@ -246,8 +246,10 @@ function prism(body: Body, near?: Reach): Solid | undefined {
     );
   }
   const section = sectionOf(body);
-  if (!section) return /(?<!(?:giác|thang) )vuông|chữ nhật/u.test(body.base) ? box(body)[0] : undefined;
   const heights = sizesOf(body, "height").toSorted((one, other) => one - other);
+  // Of a pool on a trapezoid both depths are told.
+  const isBox = /thang/u.test(body.base) ? heights.length > 1 : /(?<!giác )vuông|chữ nhật/u.test(body.base);
+  if (!section) return isBox ? box(body)[0] : undefined;
   // Of a triangle on its side the height is told, too.
   const own = Math.max(...section.map(([, z]) => z)) - Math.min(...section.map(([, z]) => z));
   const rest = heights.find((height) => Math.abs(height - own) > 0.001 * own) ?? heights[1];
