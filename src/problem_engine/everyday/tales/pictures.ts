@@ -183,6 +183,19 @@ export const PICTURES: readonly Picture[] = [
     `AB high post(?! cọc| gậy); CD high ${STICK}; EF high person; BD far .*post.*post; DF far|go .*${STICK}; BF far`,
     `${stands("AB", "CD", "EF")}D nằm giữa B và F. Nối AE. A, C, E thẳng hàng. Tính BF`,
   ),
+  // A ladder whose foot or top moves on
+  picture(
+    "foot slides",
+    "AC long; BC far; CD go|long|far|apart; AB high wall",
+    `${stands("AB")}D thuộc mặt đất. C thuộc mặt đất. C nằm giữa B và D. E thuộc đoạn AB. ED = AC. Nối AC. Nối ED. Tính AE`,
+    { by: /chân thang[^.]* (?:trượt|kéo|dịch|dời)[^.]* (?:ra|xa)(?!\p{L})[^.]*\d/u },
+  ),
+  picture(
+    "top slides",
+    "AC long; BC far; AE go|long|high; AB high wall",
+    `${stands("AB")}D thuộc mặt đất. C thuộc mặt đất. C nằm giữa B và D. E thuộc đoạn AB. ED = AC. Nối AC. Nối ED. Tính CD`,
+    { by: /(?:đầu|đỉnh)(?: trên)?(?: của)? thang[^.]* (?:trượt|tụt)[^.]* xuống[^.]*\d/u },
+  ),
   picture(
     "between walls",
     "AB high wall; BC apart|far|wide; AC long; ACB tilt",

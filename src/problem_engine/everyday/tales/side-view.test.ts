@@ -31,6 +31,11 @@ it.each([
     ["OD = 300 m", "OB = 0,6 m", "AB = 0,2 m"],
   ],
   [
+    "a ladder whose foot slides away",
+    "Thang dài 6,5 m dựa vào tường, chân thang cách tường 2,5 m. Sau đó chân thang bị trượt ra xa tường thêm 1,4 m.",
+    ["AC = 6,5 m", "BC = 2,5 m", "CD = 1,4 m", "ED = AC"],
+  ],
+  [
     "where a tree is broken",
     "Cây thông bị gãy cách gốc 4 m, ngọn chạm đất cách gốc 7 m.",
     ["CB = 4 m", "BD = 7 m"],
