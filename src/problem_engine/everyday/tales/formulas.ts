@@ -9,7 +9,7 @@ const TERM = `(?:\\d+(?:[.,]\\d+)?~[·.]?~)?(?:(?:góc|∠)~)?${NAMES}`;
 const SIDE = `(?:${TERM}|${VALUE})(?:~[+:/·-]~(?:${TERM}|${VALUE}))*`;
 const FORMULA = phrase`
   (?<!\p{L})góc (?:[A-Z]['′]?\d?){3} (?:bằng|=) góc (?:[A-Z]['′]?\d?){3}(?!\p{L})
-  |(?<![\p{L}\d])[A-Z] (?:thuộc|∈) \([A-Z]\)
+  |(?<![\p{L}\d])[A-Z] (?:thuộc|∈) \([A-Z]['′]?\)
   |(?<!\p{L})(?:hai )?góc (?:[A-Z]['′]?\d?){3} và (?:góc )?(?:[A-Z]['′]?\d?){3} bằng nhau(?!\p{L})
   |(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+
   |(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L})(?: có số đo)? (?:(?:là|bằng) )+(?:${NUMBER})~(?:°|độ)
@@ -63,6 +63,10 @@ const HALF = phrase`
   (?:,|và|với|~)*(?:phía trên(?: là)? )?(?:một )?nửa (?:hình|đường) tròn (?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
 `;
 
+const ARCH = phrase`
+  (?:hình |một )*nửa (?:hình|đường) tròn (?:tâm ${named("centre", "[A-Z]")},? )?(?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
+`;
+
 export function cutFigures(
   text: string,
   isAsked: boolean,
@@ -74,7 +78,11 @@ export function cutFigures(
     figures.push(`Vẽ nửa đường tròn đường kính ${line} nằm ngoài ${shape} ${corners}`);
     return "";
   });
-  const plain = rewrite(open, FIGURE, ({ kind, alike, names, others, more }) => {
+  const arched = rewrite(open, ARCH, ({ centre, line }) => {
+    figures.push(`Cho nửa đường tròn ${centre ? `tâm ${centre} ` : ""}đường kính ${line}`);
+    return line;
+  });
+  const plain = rewrite(arched, FIGURE, ({ kind, alike, names, others, more }) => {
     const name = /^(?:vuông|chữ|thang|thoi|bình)/u.test(kind) ? `hình ${kind}` : kind;
     figures.push(
       `Cho ${isAsked ? name.replace(/ (?:đều|vuông|cân|nhọn|vuông cân)$/u, (own) => (name.startsWith("tam") ? "" : own)) : name} ${names}${isAsked ? "" : more}`,

@@ -245,13 +245,14 @@ export type Relation = keyof typeof RELATIONS;
 /** What only geometry says: its readers get such a clause in its own words. */
 const GEOMETRY =
   "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/" +
-  "tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
+  "tiếp tuyến/tiếp tuyến chung/tiếp tuyến chung ngoài/tiếp tuyến chung trong/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
   "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
   "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/" +
   "chính giữa cung/vectơ/lực/hàng đơn vị/mặt phẳng bờ là/mặt phẳng có bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
 
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
 export const IDLE = new Set([
+  "diện tích",
   "lần lượt",
   "theo thứ tự",
   "theo thứ tự đó",
@@ -336,13 +337,13 @@ export const NOWHERE =
 
 /** These come before a noun and count it, or only tell of which sort it is. */
 export const COUNTS = new Map<string, number>(
-  "một 1, hai 2, ba 3, bốn 4, 2 2, 3 3, 4 4, cả hai 2, cả ba 3".split(", ").map((row) => {
+  "một 1, hai 2, ba 3, bốn 4, năm 5, 2 2, 3 3, 4 4, 5 5, cả hai 2, cả ba 3".split(", ").map((row) => {
     const at = row.lastIndexOf(" ");
     return [row.slice(0, at), Number(row.slice(at + 1))];
   }),
 );
 export const CLASSIFIERS = new Set(
-  "cái con chiếc cây ngọn tòa ngôi căn bức tấm sợi thanh đoạn quả hòn đôi cặp người mỗi các những từng cả".split(
+  "cái con chiếc cây ngọn tòa ngôi căn bức tấm sợi thanh đoạn quả hòn đôi cặp nhịp người mỗi các những từng cả".split(
     " ",
   ),
 );

@@ -37,7 +37,11 @@ const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
 const HEIGHTS =
-  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
+  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|vuông góc với (?:mặt (?!phẳng)|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
+
+const SWINGS =
+  /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;
+const TURNED = /góc ([A-Z])([A-Z])([A-Z])(?= (?:=|bằng|là) \d)/gu;
 
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
 const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
@@ -164,6 +168,16 @@ export class Atlas {
   private isFace = ({ words, radius }: Being): boolean =>
     words.includes("đồng") && radius === undefined && this.rims.length === 0 && this.beings.hands.length > 1;
 
+  /** "Xích đu OA lên tới vị trí OB, góc AOB = 50°": what swings stays as long as it is. */
+  private swing(): void {
+    if (!SWINGS.test(this.text)) return;
+    for (const [, one = "", hub = "", other = ""] of this.text.matchAll(TURNED)) {
+      const isTold = (end: string) =>
+        new RegExp(`(?:${hub}${end}|${end}${hub}) (?:=|dài|bằng)`).test(this.text);
+      if (!isTold(one) || !isTold(other)) this.tells(() => `${hub}${one} = ${hub}${other}`);
+    }
+  }
+
   /** Who walks around a triangle is where he was before. */
   private closeLoops(): void {
     const places = new Map<Spot, readonly [number, number]>();
@@ -224,7 +238,9 @@ export class Atlas {
     for (const ray of this.rays) this.headingOf(ray);
     this.closeLoops();
     this.tellClock();
+    this.swing();
     const { round } = this.beings;
+    this.rims.push(...this.beings.rims.map((spot) => ({ spot })));
     const rims = this.rims.filter(
       ({ of }) => of === undefined || of.toLowerCase().split(" ")[0] === round?.words[0],
     );

@@ -49,12 +49,15 @@ const STANDS = /^(?:post|person|wall)$/;
 /** It hangs above whoever is in its light. */
 const IS_LAMP = /^(?:bóng |ngọn )?đèn(?! (?:biển|giao))/u;
 const TALL = /^(?:post|person|wall|way)$/;
+/** Neither of its ends is the upper one. */
+const LIES = /(?:cầu|đường|phố|hồ)$/u;
+const LEVERS = /^(?:ván|bập|đòn|thanh|cầu|xà)$/u;
 /** "đoạn IH", "cạnh BC", "điểm A" */
 const BEFORE_NAME = /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ)$/iu;
 const LETTER = /^(?:[a-z]|[xyzt][xyzt]'?)$/u;
 /** They tell nothing of which one is meant. */
 const EMPTY =
-  /^(?:bức|sợi|tấm|đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái)$/u;
+  /^(?:bức|sợi|tấm|đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái|thân)$/u;
 /** Behind "và" another sort of the same thing may follow: "và tàu tuần tra ở C". */
 const NO_SORT =
   /^(?:bởi|đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể|lần lượt)$/u;
@@ -93,6 +96,8 @@ export class Beings {
   readonly soles: Spot[] = [];
   /** The highest and the lowest points of what is round */
   readonly summits: { readonly spot: Spot; readonly round: Being; readonly isUpper: boolean }[] = [];
+  /** Where arches stand */
+  readonly rims: Spot[] = [];
   /** Of the last figure */
   corners: readonly Being[] = [];
   constructor(
@@ -190,6 +195,9 @@ export class Beings {
       const owners = this.words[next]!.sign === "count" ? this.read(next) : undefined;
       if (owners?.who.every(({ noun }) => noun === "post")) return owners;
     }
+    // "Hai chân AD và BC của bàn"
+    if (kind === "foot" && this.isName(at + 1) && namesIn(this.words[at + 1]!.text).length === 2)
+      return this.readNames(at + 1);
     if (text === "nó" && this.latest.length === 1) return { who: this.latest, to: at + 1 };
     // "bóng của cọc có đầu mút là A"
     if (kind === "end" && this.tip) return { who: [this.add("here", [], { spot: this.tip })], to: at + 1 };
@@ -197,7 +205,8 @@ export class Beings {
     if (this.crack && /gãy/u.test(text))
       return { who: [this.add("here", [], { spot: this.crack })], to: at + 1 };
     // "đầu thang M"
-    const isTip = kind === "end" && TALL.test(this.words[at + 1]?.noun ?? "");
+    const { noun: whose = "", text: owner = "" } = this.words[at + 1] ?? {};
+    const isTip = kind === "end" && TALL.test(whose) && !LIES.test(owner);
     const isBase = text === "đáy" && this.corners.length > 0;
     if (this.isUpright && (isTip || ENDS.test(kind ?? "")) && !isBase) return this.readEnd(at);
     // "bãi cỏ B"
@@ -241,7 +250,7 @@ export class Beings {
     }
     const telling = said.filter((word) => !EMPTY.test(word));
     // "cây AB", "ngọn cây"
-    const words = telling.length === 0 && noun === "post" ? said : telling;
+    const words = telling.length === 0 && noun === "post" ? said.slice(-1) : telling;
     // "Ba bạn Hoa, Mai, Lan"
     if (words.some((word) => PROPER.test(word))) count = 1;
     if (this.isName(to) && !(told.isBare && namesIn(this.words[to]!.text).length === 1)) {
@@ -304,6 +313,12 @@ export class Beings {
     const next = (owner ?? round) ? told!.to : at;
     const names = before ?? (owner ? namesAt(next) : undefined);
     const to = before ? next : (names?.to ?? next);
+    if (round && /^chân/u.test(this.words[from]!.text)) {
+      // "hai chân cầu A và B"
+      const ends = names?.who ?? [this.add("here"), this.add("here")];
+      this.rims.push(...ends.map(({ spot }) => spot));
+      return { who: ends, to };
+    }
     if (round) {
       // The highest point of an arch
       const [summit = this.add("here")] = names?.who ?? [];
@@ -317,6 +332,12 @@ export class Beings {
       if (!isUpper) this.soles.push(spot);
       return spot;
     };
+    const isLying = (own: Being) =>
+      this.all.some(
+        ({ line, words }) => LEVERS.test(words[0] ?? "") && line?.ends?.some((end) => areSame(end, own.spot)),
+      );
+    // "đầu A của ván"
+    if (names?.who.every(isLying)) return { who: names.who, to };
     if (names) {
       for (const { spot } of names.who)
         this.scene.merge(endOf(this.bodyWith(spot, isUpper, owner, isWay)), spot);
@@ -445,12 +466,22 @@ export class Beings {
     while (/^(?:rim|bank)$/.test(this.words[at]?.noun ?? "") && this.words[at + 1]?.sign === "noun") at += 1;
     const { noun, text = "" } = this.words[at] ?? {};
     if (noun === "rim" && this.round) return { who: [this.round], to: at + 1 };
-    if (!/^(?:land|round|spot|bank)$/.test(noun ?? "")) return undefined;
+    const isKnown = this.all.some(
+      (one) => isRound(one) && one.words.length > 0 && one.words[0] === text.split(" ").at(-1),
+    );
+    if (!/^(?:land|round|spot|bank)$/.test(noun ?? "") && !isKnown) return undefined;
     const words = text
       .toLowerCase()
       .replace(/^(?:bờ|mép) /u, "")
       .split(" ");
-    const known = this.all.findLast((one) => isRound(one) && one.words[0] === words[0]);
+    const isArea = (word = "") => /^(?:vùng|phạm)$/u.test(word);
+    const known = this.all.findLast(
+      (one) => isRound(one) && (one.words[0] === words[0] || (isArea(one.words[0]) && isArea(words[0]))),
+    );
+    // "Hai đường tròn đó cắt nhau"
+    const rounds = this.all.filter((one) => isRound(one) && !!real(one.spot).name);
+    if (noun === "round" && rounds.length > 1 && (this.words[from - 1]?.value ?? 1) === rounds.length)
+      return { who: rounds, to: at + 1 };
     if (known && noun === "bank") return { who: [known], to: at + 1 };
     let to = at + 1;
     while (SHAPE.test(this.words[to]?.sign ?? "") && to < at + 5) to += 1;
@@ -470,6 +501,13 @@ export class Beings {
   /** "tâm O", "tâm ao", "tâm bão" */
   private readCentre(at: number): Mention {
     const { round } = this;
+    const names = this.isName(at + 1) ? this.readNames(at + 1) : undefined;
+    if (names && names.who.length > 1) {
+      // "Hai bánh răng có tâm A và B"
+      const rounds = names.who.map(({ spot }) => this.add("round", round?.words, { spot }));
+      if (round && !real(round.spot).name) this.all.splice(this.all.indexOf(round), 1);
+      return { who: rounds, to: names.to };
+    }
     const name = this.isName(at + 1) ? this.at(this.words[at + 1]!.text) : undefined;
     const next = this.words[at + 1];
     const to =

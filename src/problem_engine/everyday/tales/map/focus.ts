@@ -4,6 +4,8 @@ import type { Word } from "../words";
 import type { Atlas, Ray } from "./atlas";
 import { type Being, canMove, isPoint, type Line } from "./beings";
 
+const TELLS = /^(?:length|time|clock|heading|turn|name)$/;
+
 /** What the next being is to those before it */
 export type Role = Word["sign"] | "";
 
@@ -65,8 +67,9 @@ export class Focus {
   get subject(): readonly Being[] {
     const { last, about } = this;
     const tells = ({ sign, text }: Word) =>
-      !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|with|opposite|of|be|have)$/.test(sign) ||
-      /^(?:rồi|thì|mà)$/u.test(text);
+      !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|higher|lower|with|opposite|of|be|have)$/.test(
+        sign,
+      ) || /^(?:rồi|thì|mà)$/u.test(text);
     const isNear =
       last &&
       !(about.length > 1 && about.includes(last.being)) &&
@@ -95,6 +98,10 @@ export class Focus {
   /** From where they are, or from where they look */
   setOut(): void {
     if (this.isAsked || (this.about.length > 0 && !this.about.some(isPoint))) return;
+    // "Hỏi thuyền đã đi lệch bao nhiêu độ?": nobody goes anywhere else.
+    const isTelling = ({ sign, text }: Word) =>
+      TELLS.test(sign) && !(sign === "name" && /^(?:[A-Z]\W?){3}/.test(text));
+    if (this.isQuestion && !this.words.slice(this.at).some(isTelling)) return;
     this.isGoing = true;
     const since = this.atlas.clocks.at(-1);
     const { movers, view } = this;

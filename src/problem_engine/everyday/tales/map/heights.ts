@@ -78,7 +78,7 @@ export class Heights {
     return foot;
   }
   /** Below whatever stands on something else */
-  private groundUnder(spot: Spot, steps = 4): Spot {
+  groundUnder(spot: Spot, steps = 4): Spot {
     const foot = this.under(spot);
     return steps > 0 && !areSame(foot, spot) && this.isUpper(foot) ? this.groundUnder(foot, steps - 1) : foot;
   }
@@ -141,6 +141,20 @@ export class Heights {
     const body = this.atlas.beings.stand(ends, "post");
     this.standing(body);
     return body;
+  }
+  /** "dây cáp BC thả thẳng đứng": it is called by where it hangs first, and ends above the ground. */
+  hang([top, end]: Ends): void {
+    const { tells, name, names } = this.atlas;
+    this.held.add(real(end));
+    tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
+  }
+  /** "rồi bay ngang": on, and no higher */
+  flyLevel({ base, end, before }: Ray): void {
+    const foot: Spot = {};
+    this.level.push([base, end]);
+    this.uprights.push({ top: end, foot });
+    const { tells, name } = this.atlas;
+    if (before) tells(() => `${name(this.under(base))} nằm giữa ${name(before.base)} và ${name(foot)}`);
   }
 
   /** "thang AB dựa vào tường" */
@@ -244,6 +258,12 @@ export class Heights {
     }
     return this.atlas.ray({ base: foot, end: upper, isSeen: true });
   }
+
+  /** "mép sảnh B cao hơn mặt sân 0,5 m": a place that has a name is up there itself. */
+  rayAboveGround = (own: Being): Ray =>
+    isPoint(own) && !own.top && real(own.spot).name
+      ? this.atlas.ray({ base: own.spot, end: this.under(own.spot), isSeen: true })
+      : this.rayUp(own);
 
   /** From the foot of somebody, or from below him, to his upper end */
   rayUp = (own: Being): Ray => {
@@ -450,10 +470,15 @@ export class Heights {
   private tellTilt(tilt: Tilt): void {
     const { ray, degrees } = tilt;
     const { low, high } = this.sidesOf(tilt);
-    const foot = this.groundUnder(high);
-    if (!this.isUpper(low)) {
+    // "tạo với phương nằm ngang AH một góc 8°"
+    const level = this.isUpper(low)
+      ? undefined
+      : this.level.find((ends) => ends.some((end) => areSame(end, low)));
+    const corner = level?.find((end) => !areSame(end, low) && !areSame(end, high));
+    if (corner) this.atlas.angle(high, low, corner, degrees);
+    else if (!this.isUpper(low)) {
       this.onGround([low]);
-      this.atlas.angle(high, low, foot, degrees);
+      this.atlas.angle(high, low, this.groundUnder(high), degrees);
     } else this.atlas.angle(ray.end, ray.base, this.cornerAt(ray.base, ray.end, low === ray.base), degrees);
   }
 
@@ -467,9 +492,10 @@ export class Heights {
       );
       return post ? { low: low!, foot: post.foot, degrees: Number(size.replace(",", ".")) } : [];
     });
-    const looks = this.tilts.flatMap((tilt) => {
+    const seen = this.tilts.filter((tilt) => !this.isUpper(this.sidesOf(tilt).low));
+    const looks = (seen.length + angles.length === 2 ? seen : []).map((tilt) => {
       const { low, high } = this.sidesOf(tilt);
-      return this.isUpper(low) ? [] : { low, foot: this.under(high), degrees: tilt.degrees };
+      return { low, foot: this.under(high), degrees: tilt.degrees };
     });
     const [one, other, more] = [...looks, ...angles];
     // "Đoạn AB nghiêng 8°, đoạn BC nghiêng 15°"
@@ -531,6 +557,7 @@ export class Heights {
           !isRaised(other) &&
           real(other).name &&
           !isOnLine(other) &&
+          !this.level.some((ends) => [one, other].every((own) => ends.some((end) => areSame(own, end)))) &&
           !this.held.has(real(other))
         )
           this.ground.push(other);

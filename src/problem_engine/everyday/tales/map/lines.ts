@@ -2,7 +2,7 @@
 import { areSame, real, type Spot } from "../scene";
 import type { Word } from "../words";
 import type { Ray } from "./atlas";
-import { type Being, canMove, isPoint, isRound, type Line } from "./beings";
+import { type Being, canMove, isPoint, isRound, type Line, type Mention } from "./beings";
 import type { Focus, Role } from "./focus";
 
 const WATER = /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|bờ|hào)(?!\p{L})/iu;
@@ -73,9 +73,13 @@ export class Lines {
       }
       focus.meeting = [line];
     } else if (role === "to" && focus.view.length === 0 && focus.about.some(canMove)) focus.meeting = [line];
+    // "Bưu điện M nằm chính giữa đoạn đường AB", but "Ở giữa lối đi AC, người ta đặt …"
+    else if (role === "halfway" && line.ends && focus.hasSubject && focus.places.length > 0)
+      this.halve(focus.places, line.ends);
     else if (/^(?:between|halfway)$/.test(role) && line.ends) this.middle = line.ends;
     // "hàng rào dọc theo đường chéo AC"
     else if (role === "along" && isFence && line.ends) before!.ends = line.ends;
+    else if (role === "along" && focus.open.length === 0 && !focus.isGoing) focus.ground = line;
     else if (role === "along") for (const { base, end } of focus.open) line.on.push(base, end);
     else if (role === "far") {
       focus.open = focus.places.map((spot) => this.dropOn(spot, line));
@@ -215,6 +219,18 @@ export class Lines {
     const { focus } = this;
     const { name, tells, scene } = focus.atlas;
     if (round.words.includes("cung") || /cung/u.test(focus.words[focus.at - 1]?.text ?? "")) this.arc = [];
+    // "Nhịp cầu có dạng một cung tròn": that is what the bridge is.
+    const [thing] = focus.about;
+    if (
+      /^(?:be|have)$/.test(role) &&
+      thing &&
+      !thing.line?.ends &&
+      !real(thing.spot).name &&
+      !canMove(thing)
+    ) {
+      round.words = thing.words;
+      focus.atlas.beings.all.splice(focus.atlas.beings.all.indexOf(thing), 1);
+    }
     // "Trạm đặt tại T phủ sóng trong vùng hình tròn bán kính 5 km"
     const [own] = focus.places;
     const isCovered = role === "have" && /^(?:vùng|phạm)$/u.test(round.words[0] ?? "");
@@ -269,13 +285,18 @@ export class Lines {
     const { focus } = this;
     const { beings } = focus.atlas;
     const found = beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
-    // "vuông góc với đường từ nhà đến bưu điện"
-    const from = found && focus.signAt(found.to) === "from" ? beings.read(found.to + 1) : undefined;
+    return found && (this.endsOf(found)?.who[0] ?? found.who[0]);
+  }
+  /** "đường từ nhà đến bưu điện" */
+  endsOf({ who, to: at }: Mention): Mention | undefined {
+    const { focus } = this;
+    const { beings } = focus.atlas;
+    const from = focus.signAt(at) === "from" ? beings.read(at + 1) : undefined;
     const to = from && focus.signAt(from.to) === "to" ? beings.read(from.to + 1) : undefined;
     const [one, other] = [from?.who[0], to?.who[0]];
-    return found?.who[0]?.line && one && other && isPoint(one) && isPoint(other)
-      ? beings.add("way", [], { line: { ends: [one.spot, other.spot], on: [], feet: [] } })
-      : found?.who[0];
+    if (!who[0]?.line || !one || !other || !isPoint(one) || !isPoint(other)) return undefined;
+    const line = { ends: [one.spot, other.spot] as const, on: [], feet: [] };
+    return { who: [beings.add("way", [], { line })], to: to!.to };
   }
 
   /** "AG cắt BC tại D", "gặp đê tại H" */

@@ -32,6 +32,13 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/Trái [Đđ]ất/gu, "quả đất"],
   [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
   [/(?<= )LED(?!\p{L})/gu, ""],
+  [/\(trong đó /gu, "("],
+  [/bay ngang(?! qua)/gu, "bay nằm ngang"],
+  [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
+  [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
+  [/, trong đó /gu, ". "],
+  [/(?<!\p{L})cách (?=(?:xác định|chia|vẽ|dựng|làm)(?!\p{L}))/gu, ""],
+  [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, ""],
   [
     /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
     "$1 thuộc đoạn $3. $2$1 nằm ngang",
@@ -73,6 +80,7 @@ const RESTS = /^(?:nghỉ|dừng|chờ|đợi)$/u;
 const IS_BUILT = /^(?:xây|đặt|làm|trồng|dựng|đào|mở|lắp|khoan|đóng|cắm)$/u;
 const STARTS = /(?:xuất phát|ban đầu|khởi hành)$/u;
 const MEANS = /^(?:định|muốn|dự định|dự kiến)$/u;
+const HANGS = /^(?:dây|sợi|cáp|xích)$/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
   /^(?:from|to|at|on|in|near|with|far|see|between|equal|radius|wide|along|toward|opposite|of|be|have)$/;
@@ -92,7 +100,7 @@ const BY_GEOMETRY = /phân giác|trung tuyến|trung trực|đối xứng|kéo d
 /** "rồi", "Bác Lâm" */
 const WHO_DOES = /^(?:(?:rồi|và|thì|sao cho|người ta|ta) |\p{Lu}\p{Ll}+ )*/u;
 const SAYS_GEOMETRY =
-  /^(?:tiếp tuyến|nửa đường tròn|phân giác|trung tuyến|đường cao|trung trực|giao điểm|đối xứng|trọng tâm|trực tâm|kéo dài|tia đối|đồng dạng)$/u;
+  /^(?:tiếp tuyến(?: chung(?: ngoài| trong)?)?|nửa đường tròn|phân giác|trung tuyến|đường cao|trung trực|giao điểm|đối xứng|trọng tâm|trực tâm|kéo dài|tia đối|đồng dạng)$/u;
 /** "truyền hình", "gần nhất" */
 const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 
@@ -114,6 +122,7 @@ class MapReader {
   private peg: Being | undefined;
   /** Whom a remark interrupts */
   private aside: readonly Being[] = [];
+  private ways: readonly Ray[] = [];
   private wasAsked = false;
   /** The clause as geometry says it */
   private clause: (() => string)[] = [];
@@ -238,10 +247,13 @@ class MapReader {
   private opensClause({ sign }: Word): boolean {
     const { focus } = this;
     const [before, next, after] = [-2, 0, 1].map((by) => focus.signAt(focus.at + by) ?? "");
+    // "với hai chân cầu là A và B"
+    const isNoun = /^(?:(?:count|sort) )*noun (?:(?:noun|idle) )?be name/.test(this.signsFrom(focus.at, 6));
     return (
       sign === "with" &&
-      next === "name" &&
-      (after === "be" ? before === "stop" : /^(?:square|parallel)$/.test(after!) && before === "name")
+      (isNoun ||
+        (next === "name" &&
+          (after === "be" ? before === "stop" : /^(?:square|parallel)$/.test(after!) && before === "name")))
     );
   }
 
@@ -295,7 +307,7 @@ class MapReader {
       heights.lieLevel(ends);
       if (role === "with") this.angles.partner = line!.who[0];
     } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
-    else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map((one) => heights.rayUp(one));
+    else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
     else if (role === "with") heights.isOffLevel = !heights.isOpen;
     else heights.onGround(focus.places);
   }
@@ -341,6 +353,13 @@ class MapReader {
     if (this.isGeometry) return;
     // "giữa nhà An và trường", "chính giữa cây bàng và cột cờ"
     const isFirst = /^(?:between|halfway)$/.test(focus.role) && mention.who.length === 1;
+    // "ở chính giữa đoạn đường từ hiệu sách đến trường"
+    const way = /^(?:between|halfway)$/.test(focus.role) ? this.lines.endsOf(mention) : undefined;
+    if (way) {
+      focus.at = way.to;
+      this.put(way, from);
+      return;
+    }
     const second = isFirst && focus.signAt(focus.at) === "and" ? atlas.beings.read(focus.at + 1) : undefined;
     if (second?.who.length === 1 && isPoint(mention.who[0]!) && isPoint(second.who[0]!)) {
       focus.at = second.to;
@@ -376,7 +395,8 @@ class MapReader {
     if (role === "of") {
       // "điểm S của đoạn AB"
       const side = who[0]?.line;
-      if (side?.ends && focus.last && real(focus.last.being.spot).name) side.on.push(focus.last.being.spot);
+      if (side?.ends && !focus.isQuestion && focus.last && real(focus.last.being.spot).name)
+        side.on.push(focus.last.being.spot);
       // "vị trí O của giếng"
       const [own] = who;
       const isPlace = /^(?:vị trí|điểm|địa điểm|nơi)$/u.test(focus.words[focus.lastTo - 2]?.text ?? "");
@@ -411,6 +431,7 @@ class MapReader {
     else if (isOwned && role === "wide" && width) this.atlas.river.across.push(width);
     else if (isOwned) focus.about = who;
     else if (role === "with" && one?.line) this.angles.partner = one;
+    else if (who.length > 1 && who.every(isRound)) focus.about = who;
     else if (one && isRound(one)) lines.putRound(one, role);
     else lines.put(who, role);
     focus.lastTo = to;
@@ -597,7 +618,7 @@ class MapReader {
     } else for (const { line } of focus.about) line?.on.push(...points.map(({ spot }) => spot));
   }
   private putAt(points: readonly Being[], role: Role, subject: readonly Being[]): void {
-    const { focus } = this;
+    const { focus, lines } = this;
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
     const { heights } = this.atlas;
@@ -633,8 +654,11 @@ class MapReader {
     } else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
     else if (role === "in" && focus.isGoing) this.goThrough(points);
     else if (role === "in") return;
-    else if (subject.length > 0) focus.come(subject, points);
-    else focus.view = points;
+    else if (subject.length > 0) {
+      focus.come(subject, points);
+      // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
+      if (focus.ground && points.length > 2 && !focus.isGoing) lines.ground(points);
+    } else focus.view = points;
   }
 
   /** "chạy trên đường thẳng từ A qua B rồi đến C" */
@@ -695,8 +719,12 @@ class MapReader {
       beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who.length ?? 1) === 1;
     const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
     const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
-    if (!of || pairs.length === 0) return;
-    focus.at = of.to;
+    // "Tấm ván AB được đỡ tại trung điểm O"
+    const [line] = this.lines.named;
+    if (called && pairs.length === 0 && line?.ends) pairs.push(line.ends);
+    else focus.at = of?.to ?? focus.at;
+    if (pairs.length === 0) return;
+    focus.isTold = true;
     const isOwn = !called && focus.role === "be";
     const own = called?.who ?? (isOwn ? focus.about : pairs.map(() => beings.add("here")));
     for (const [i, ends] of pairs.entries()) {
@@ -706,9 +734,9 @@ class MapReader {
     if (!isOwn) this.put({ who: own, to: focus.at });
   }
 
-  private signsFrom = (at: number): string =>
+  private signsFrom = (at: number, count = 4): string =>
     this.focus.words
-      .slice(at, at + 4)
+      .slice(at, at + count)
       .map(({ sign }) => sign)
       .join(" ");
 
@@ -734,8 +762,17 @@ class MapReader {
     if (atlas.heights.isOpen) focus.open = this.raysUp();
     // "ở bờ bên kia của một khúc sông rộng 250 m"
     const isBank = focus.words[focus.at - 3]?.noun === "bank";
-    if (role === "radius" || role === "diameter") {
-      const centre = focus.places[0] ?? {};
+    const several = focus.about.length > 1 ? focus.about.filter((one) => isRound(one) || isPoint(one)) : [];
+    if (role === "radius" && several.length > 1) {
+      // "Hai bánh xe có tâm A và B, bán kính 10 cm và 20 cm"
+      const sizes = focus.listed(word);
+      for (const [i, one] of several.entries()) {
+        const round = isRound(one) ? one : atlas.beings.add("round", ["vùng"], { spot: one.spot });
+        round.radius = sizes[Math.min(i, sizes.length - 1)]!;
+      }
+    } else if (role === "radius" || role === "diameter") {
+      // "Ra-đa O phát hiện tàu trong bán kính 50 km"
+      const centre = (focus.isSeen && focus.eyes[0]?.spot) || focus.places[0] || {};
       const round = atlas.beings.round ?? atlas.beings.add("round", [], { spot: centre });
       if (!real(round.spot).name) atlas.scene.merge(round.spot, centre);
       round.radius = role === "radius" ? metres : metres / 2;
@@ -861,7 +898,9 @@ class MapReader {
     if (focus.isAsked || focus.isYesNo) return;
     const corners = focus.about.filter(isPoint);
     const isKnown = /^(?:đều|vuông|cân|nhọn|tù)/u.test(focus.words[focus.at]?.text ?? "");
-    if (text === "bằng nhau" && open.length > 1)
+    const isArea = focus.words[focus.at - 2]?.text === "diện tích";
+    if (text === "bằng nhau" && isArea) this.halve();
+    else if (text === "bằng nhau" && open.length > 1)
       atlas.tells(() => open.map(({ base, end }) => atlas.names([base, end])).join(" = "));
     else if (FIGURE.test(text) && corners.length > 2) {
       this.clause = [() => `Cho ${text} ${atlas.names(corners.map(({ spot }) => spot))}`];
@@ -873,15 +912,24 @@ class MapReader {
       focus.lose(`${text} of nobody knows what`);
   }
 
-  /** "đắp bờ AM để chia ruộng thành hai phần có diện tích bằng nhau" */
+  /** "đắp bờ AM để chia ruộng thành hai phần có diện tích bằng nhau": as many parts of the side, one as long as the other */
   private halve(): void {
     const { atlas, focus } = this;
     const { corners } = atlas.beings;
     atlas.tells(() => {
       const isCorner = (spot: Spot) => corners.some((one) => areSame(one.spot, spot));
-      const way = atlas.rays.find(({ base, end }) => isCorner(base) && !isCorner(end));
+      const all = atlas.rays.filter(({ base, end }) => isCorner(base) && !isCorner(end));
+      const ways = all.filter(({ end }, i) => all.findIndex((own) => areSame(own.end, end)) === i);
+      const [way, more] = ways;
       if (!way || corners.length !== 3) focus.lose("halves of nobody knows what");
       const side = corners.filter(({ spot }) => !way || !areSame(spot, way.base)).map(({ spot }) => spot);
+      if (more) {
+        const row = [side[0]!, ...ways.map(({ end }) => end), side[1]!];
+        return row
+          .slice(1)
+          .map((end, i) => atlas.names([row[i]!, end]))
+          .join(" = ");
+      }
       return way ? `${atlas.name(way.end)} là trung điểm của ${atlas.names(side)}` : "";
     });
   }
@@ -935,7 +983,9 @@ class MapReader {
           ? heights.levelWith(spot, line!.ends!)
           : line && !isHung
             ? this.lines.dropOn(spot, line).base
-            : heights.under(spot),
+            : isLevel
+              ? heights.groundUnder(spot)
+              : heights.under(spot),
       );
     const own = called?.who ?? (focus.role === "be" ? focus.about : []);
     for (const [i, foot] of feet.entries()) if (own[i]) scene.merge(own[i].spot, foot);
@@ -996,7 +1046,7 @@ class MapReader {
     if (only && !more && isPoint(only) && focus.signAt(name!.to) === "close" && own && !real(own).name) {
       atlas.scene.merge(own, only.spot);
       focus.at = name!.to + 1;
-    } else [this.aside, this.wasAsked] = [focus.about, focus.isAsked];
+    } else [this.aside, this.ways, this.wasAsked] = [focus.about, focus.open, focus.isAsked];
     [focus.isAsked, focus.role] = [false, ""];
     atlas.heights.close();
   }
@@ -1115,15 +1165,34 @@ class MapReader {
       focus.at += 1;
       this.atlas.heights.open(subject);
     },
+    slant: () => {
+      const { heights, beings } = this.atlas;
+      if (beings.isUpright && !this.focus.isGoing) heights.isOffLevel ||= !heights.isOpen;
+    },
     rise: () => this.atlas.heights.look("rise"),
     sink: () => this.atlas.heights.look("sink"),
     higher: () => void (this.focus.role = "higher"),
     lower: () => void (this.focus.role = "lower"),
     upright: () => {
-      for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
+      const { focus, lines } = this;
+      const isHung = focus.about.some(({ words }) => HANGS.test(words[0] ?? ""));
+      const { heights } = this.atlas;
+      for (const { ends } of lines.named)
+        if (ends && isHung) heights.hang(ends);
+        else if (ends) heights.standUp(ends);
     },
     flat: () => {
-      for (const { ends } of this.lines.named) if (ends) this.atlas.heights.lieLevel(ends);
+      const { focus, lines, atlas } = this;
+      // "ở vị trí nằm ngang OA"
+      const next = atlas.beings.isName(focus.at) ? atlas.beings.read(focus.at)?.who : undefined;
+      const named = next?.some(({ line }) => line?.ends)
+        ? next.flatMap(({ line }) => line ?? [])
+        : lines.named;
+      for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
+      if (named.length === 0 && focus.isGoing) {
+        this.setOut();
+        for (const ray of focus.open) atlas.heights.flyLevel(ray);
+      }
     },
     broken: () => {
       const { focus } = this;
@@ -1155,7 +1224,11 @@ class MapReader {
     },
     parallel: (word) => this.lines.parallel(word),
     meet: (word) => this.lines.meet(word),
-    cross: ({ text }) => this.lines.cross(text),
+    cross: ({ text }) => {
+      const rounds = this.focus.about.filter(isRound);
+      if (rounds.length > 1) this.isGeometry = true;
+      else this.lines.cross(text);
+    },
     sameside: () => this.lines.aside("cùng"),
     bothsides: () => this.lines.aside("khác"),
     // "Con dê được buộc vào cọc O", "con đường nối A với B", but "thả neo ở C"
@@ -1211,7 +1284,10 @@ class MapReader {
     open: () => this.open(),
     close: () => {
       this.close();
-      [this.focus.about, this.focus.isAsked] = [this.aside, this.wasAsked];
+      const { focus } = this;
+      [focus.about, focus.isAsked] = [this.aside, this.wasAsked];
+      if (focus.open.length === 0) focus.open = this.ways;
+      this.ways = [];
     },
     // "Hãy tính", but "trò chơi tìm kho báu"
     asks: () => {
