@@ -87,7 +87,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   return (
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(tellSideView(marked, story), false)) ??
-    withinHalf(() => (PARTS.test(marked) ? undefined : draw(tellMap(story))))
+    (PARTS.test(marked) ? undefined : draw(tellMap(story)))
   );
 }
 

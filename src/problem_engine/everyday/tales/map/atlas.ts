@@ -43,6 +43,8 @@ const SWINGS =
   /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;
 const TURNED = /góc ([A-Z])([A-Z])([A-Z])(?= (?:=|bằng|là) \d)/gu;
 
+const MIRRORED = /([A-Z]['′]?) (?:là )?(?:điểm )?đối xứng (?:với|của) ([A-Z])(?= qua)/u;
+
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
 const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
@@ -173,7 +175,7 @@ export class Atlas {
     if (!SWINGS.test(this.text)) return;
     for (const [, one = "", hub = "", other = ""] of this.text.matchAll(TURNED)) {
       const isTold = (end: string) =>
-        new RegExp(`(?:${hub}${end}|${end}${hub}) (?:=|dài|bằng)`).test(this.text);
+        new RegExp(`(?<!\\p{L})(?:${hub}${end}|${end}${hub}) (?:=|dài|bằng)`, "u").test(this.text);
       if (!isTold(one) || !isTold(other)) this.tells(() => `${hub}${one} = ${hub}${other}`);
     }
   }
@@ -229,6 +231,11 @@ export class Atlas {
     const name = ends.find((one, i) => ends.indexOf(one) < i);
     const isThere = (spot: Spot) => real(spot).name === name;
     const line = name ? this.beings.all.find((one) => one.line?.on.some(isThere))?.line : undefined;
+    // "A' đối xứng với A qua bờ": the way leads straight to where the mirror shows A.
+    const [, image, own] = MIRRORED.exec(this.text) ?? [];
+    const other = ends.find((one) => one !== name && one !== own);
+    if (line && image && own && other && ends.includes(own))
+      return `${image}${other} cắt ${this.lineName(line)} tại ${name}`;
     return line ? `Tìm điểm ${name} thuộc ${this.lineName(line)} sao cho ${fact}` : fact;
   }
 

@@ -325,6 +325,8 @@ export class Beings {
       this.summits.push({ spot: summit.spot, round, isUpper });
       return { who: [summit], to };
     }
+    // "Xích đu lên tới vị trí cao nhất"
+    if (!owner && /nhất$/u.test(this.words[from]!.text)) return { who: names?.who ?? [this.add("here")], to };
     const endOf = (body: Being) => {
       body.top ??= {};
       if (body.line?.ends) body.pair ??= body.line.ends;

@@ -370,6 +370,9 @@ export class Heights {
     });
   }
 
+  /** "bóng của anh dài ra hay ngắn lại": the one that has been told of */
+  shadowOf = (own: Being): Being | undefined =>
+    this.atlas.beings.isUpright ? this.shadows.find(({ owner }) => owner === own)?.line : undefined;
   cast(owner: Being, line: Being): void {
     this.standing(owner);
     this.shadows.push({ owner, line });
@@ -505,7 +508,10 @@ export class Heights {
       tells(() => `${name(feet[0])} nằm giữa ${name(feet[1])} và ${name(feet[2])}`);
     }
     if (!one || !other || more || !areSame(one.foot, other.foot) || areSame(one.low, other.low)) return;
-    if (ORDERED.test(text)) return;
+    const isOnWay = new RegExp(`(?<!\\p{L})${name(one.foot)} (?:thuộc|nằm trên) (?:đoạn|cạnh)`, "u").test(
+      text,
+    );
+    if (ORDERED.test(text) || isOnWay) return;
     const [near, far] = one.degrees > other.degrees ? [one.low, other.low] : [other.low, one.low];
     const told = BOTH_SIDES.test(text) ? [one.foot, near, far] : [near, one.foot, far];
     tells(() => {
@@ -537,6 +543,8 @@ export class Heights {
     const { beings, tells, name, names } = this.atlas;
     for (const one of beings.all) if (one.pair && /^(?:post|wall)$/.test(one.noun)) this.standing(one);
     if (this.broken) this.tellBroken();
+    const [left, right] = beings.rims;
+    if (left && right) this.level.push([left, right]);
     this.onGround(beings.soles);
     this.settle();
     this.tellSummits();

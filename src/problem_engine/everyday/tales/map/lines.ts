@@ -23,6 +23,7 @@ export class Lines {
   nearest: Being | undefined;
   /** An arc, by its ends */
   arc: readonly Spot[] | undefined;
+  private arcs = 0;
   /** "con đường nối A với B": it waits for its ends. */
   joined: { readonly line?: Line; readonly ends: Spot[] } | undefined;
   /** "quay quanh bản lề O đến vị trí OB" */
@@ -81,6 +82,9 @@ export class Lines {
     else if (role === "along" && isFence && line.ends) before!.ends = line.ends;
     else if (role === "along" && focus.open.length === 0 && !focus.isGoing) focus.ground = line;
     else if (role === "along") for (const { base, end } of focus.open) line.on.push(base, end);
+    // "Vạch EF song song với lưới và cách lưới 3 m"
+    else if (role === "far" && focus.places.length === 0 && this.named[0]?.ends)
+      focus.open = [this.dropOn(this.named[0].ends[0], line)];
     else if (role === "far") {
       focus.open = focus.places.map((spot) => this.dropOn(spot, line));
       this.waiting = focus.open;
@@ -123,8 +127,13 @@ export class Lines {
     this.callFeet(who.flatMap(({ line }) => line ?? []));
     const ends = who.flatMap(({ line }) => (line?.ends ? [line.ends] : []));
     if (isNameless && isGoing) return;
-    if (this.arc && ends[0]) {
-      for (const spot of ends[0]) atlas.rims.push({ spot });
+    const isArc = focus.words
+      .slice(Math.max(0, focus.at - 4), focus.at - 1)
+      .some(({ text }) => /cung/iu.test(text));
+    if (this.arc && ends[0] && isArc) {
+      // "hai cung tròn tâm O là cung AB và cung CD": each has its own radius.
+      if (this.arcs === 0) for (const spot of ends[0]) atlas.rims.push({ spot });
+      this.arcs += 1;
       this.arc = ends[0];
       return;
     }

@@ -33,7 +33,9 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
   [/(?<= )LED(?!\p{L})/gu, ""],
   [/\(trong đó /gu, "("],
+  [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
+  [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
   [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
   [/, trong đó /gu, ". "],
@@ -248,7 +250,11 @@ class MapReader {
     const { focus } = this;
     const [before, next, after] = [-2, 0, 1].map((by) => focus.signAt(focus.at + by) ?? "");
     // "với hai chân cầu là A và B"
-    const isNoun = /^(?:(?:count|sort) )*noun (?:(?:noun|idle) )?be name/.test(this.signsFrom(focus.at, 6));
+    const ahead = this.signsFrom(focus.at, 10);
+    const isNoun =
+      /^(?:(?:count|sort) )*noun (?:(?:noun|idle) )?be name|^name(?: (?:stop|and) name)+ (?:idle )*be /.test(
+        ahead,
+      );
     return (
       sign === "with" &&
       (isNoun ||
@@ -333,9 +339,13 @@ class MapReader {
       focus.lose("a shadow of nobody");
       return;
     }
-    const ends = [owner.spot, {}] as const;
+    const known = atlas.heights.shadowOf(owner)?.line?.ends;
+    const ends = known ?? ([owner.spot, {}] as const);
     const line = atlas.beings.add("shadow", ["bóng"], { line: { ends, on: [], feet: [] } });
-    atlas.heights.cast(owner, line);
+    // "DE là bóng của anh"
+    const names = focus.role === "be" ? this.lines.named[0]?.ends : undefined;
+    if (names) atlas.heights.callEnds(ends, names);
+    if (!known) atlas.heights.cast(owner, line);
     atlas.beings.tip = ends[1];
     focus.about = [line];
     focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
@@ -657,7 +667,7 @@ class MapReader {
     else if (subject.length > 0) {
       focus.come(subject, points);
       // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
-      if (focus.ground && points.length > 2 && !focus.isGoing) lines.ground(points);
+      if (focus.ground && !focus.isGoing) lines.ground(points);
     } else focus.view = points;
   }
 
@@ -725,7 +735,7 @@ class MapReader {
     else focus.at = of?.to ?? focus.at;
     if (pairs.length === 0) return;
     focus.isTold = true;
-    const isOwn = !called && focus.role === "be";
+    const isOwn = !called && focus.role === "be" && focus.about.length > 0;
     const own = called?.who ?? (isOwn ? focus.about : pairs.map(() => beings.add("here")));
     for (const [i, ends] of pairs.entries()) {
       const middle = own[Math.min(i, own.length - 1)]!;
@@ -748,7 +758,10 @@ class MapReader {
     const isSide = ({ line }: Being) =>
       !!line?.ends?.every((end) => corners.some(({ spot }) => areSame(spot, end)));
     // "hình thang ABCD có đáy AB, CD và chiều cao 3 m"
-    if (corners.length !== 4 || !this.focus.about.some(isSide))
+    // "Mặt cắt của đê là hình thang ABCD, đê cao 4 m"
+    const isIt = ({ noun, line, words }: Being) =>
+      noun === "way" && !line?.ends && /^(?:đê|mương|kênh)$/u.test(words.at(-1) ?? "");
+    if (corners.length !== 4 || !this.focus.about.some((one) => isSide(one) || isIt(one)))
       return this.atlas.heights.raysUp(this.focus.isAsked || this.focus.isQuestion);
     this.atlas.heights.close();
     return [this.lines.dropOn(top!, { ends: [one!, other!], on: [], feet: [] })];
@@ -793,6 +806,11 @@ class MapReader {
   /** "Khung thành rộng 7 m": between two posts, whoever speaks of them */
   private readGate(metres: number): void {
     const { atlas, focus } = this;
+    const own = focus.about[0];
+    const ends = own?.pair ?? own?.line?.ends;
+    if (ends) focus.open = [atlas.ray({ base: ends[0], end: ends[1], length: metres })];
+    // "Một ô tô rộng 1,9 m có đỗ lọt không?"
+    if (ends || focus.isQuestion) return;
     atlas.tells(() => {
       const isGate = (all: readonly Being[]) => all.every(({ noun }) => /^(?:post|foot|end)$/.test(noun));
       const [one, other] = focus.pairs.find(isGate) ?? [];
@@ -1136,6 +1154,8 @@ class MapReader {
     heading: (word) => this.readHeading(word),
     turn: (word) => {
       if (this.focus.role === "with") this.focus.role = "";
+      // "đoạn AB có độ nghiêng 20° và đoạn BC có độ nghiêng 35°"
+      if (this.angles.waiting.length > 0 && this.focus.open.length > 0) this.angles.place();
       this.angles.waiting = this.focus.listed(word);
     },
     course: () => void (this.angles.isCourse = true),
@@ -1167,7 +1187,7 @@ class MapReader {
     },
     slant: () => {
       const { heights, beings } = this.atlas;
-      if (beings.isUpright && !this.focus.isGoing) heights.isOffLevel ||= !heights.isOpen;
+      if (beings.isUpright && !this.atlas.river.isCrossed) heights.isOffLevel ||= !heights.isOpen;
     },
     rise: () => this.atlas.heights.look("rise"),
     sink: () => this.atlas.heights.look("sink"),
@@ -1271,6 +1291,12 @@ class MapReader {
     project: () => this.readProjection(),
     tangent: () => this.touch(),
     touch: () => this.touch(),
+    common: ({ text }) => {
+      const { atlas, lines } = this;
+      const [line] = lines.named;
+      if (line) this.clause = [() => `${atlas.lineName(line)} là ${text}`];
+      this.isGeometry = true;
+    },
     geometry: (word) => this.readFigure(word),
 
     // Where clauses and questions begin and end
