@@ -91,7 +91,7 @@ const TOKEN = new RegExp(
     // "theo hướng 210°", as all readers say "S30°W"
     String.raw`(?:(?:theo |về )?hướng )(?<north>\d{1,3}(?:[.,]\d+)?)\s?°(?! (?:so )?với (?!(?:cùng )?(?:vận )?tốc))`,
     String.raw`(?:(?:theo |về )?(?:hướng|phía) (?:chính )?|chính )(?<quarter>(?:${QUARTER}))(?!\p{L})`,
-    String.raw`(?<clock>(?:[Ll]úc|[Đđ]ến|[Vv]ào)(?: lúc)?) (?<hour>\d+)\s*(?:giờ|h)(?: ?(?<past>\d+)(?: phút)?)?(?: (?:sáng|trưa|chiều|tối|cùng ngày))*(?!\p{L})`,
+    String.raw`(?<clock>(?:[Ll]úc|[Đđ]ến|[Vv]ào)(?: lúc)?(?: đúng)?) (?<hour>\d+)\s*(?:giờ|h)(?: ?(?<past>\d+)(?: phút)?)?(?: (?:sáng|trưa|chiều|tối|cùng ngày))*(?!\p{L})`,
     String.raw`(?<time>${NUMBER}|nửa|một|hai|ba)\s*(?<unit>giờ|tiếng|phút|giây)(?! (?:đầu|chiều|sáng))(?!\p{L})`,
     String.raw`(?<length>${NUMBER})\s*(?<metre>${UNIT})(?![\p{L}²³/])`,
     String.raw`(?<turn>${NUMBER})\s*(?:°|độ(?!\p{L}))(?:\s*(?<minutes>\d+)\s*['′])?`,

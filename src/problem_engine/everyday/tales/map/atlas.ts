@@ -37,7 +37,7 @@ const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
 const HEIGHTS =
-  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|vuông góc với (?:mặt (?!phẳng)|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
+  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|vuông góc với (?:mặt (?!phẳng)\p{L}+|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
 
 const SWINGS =
   /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;
@@ -50,7 +50,7 @@ const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 
 /** Whatever is told of a map hangs together. */
-function isOnePiece(told: readonly string[]): boolean {
+function piecesOf(told: readonly string[]): readonly ReadonlySet<string>[] {
   const pieces: Set<string>[] = [];
   for (const fact of told) {
     const names = new Set(fact.match(/[A-Z]['′]?\d?|(?<=đường thẳng |và )[a-z](?!\p{L})/gu));
@@ -61,8 +61,9 @@ function isOnePiece(told: readonly string[]): boolean {
     }
     if (names.size > 0) pieces.push(names);
   }
-  return pieces.length < 2;
+  return pieces;
 }
+const NAME = /[A-Z]['′]?\d?/gu;
 
 /** "Nối AB", "Nối BA" */
 const isBack = (one: string, other: string): boolean =>
@@ -266,7 +267,21 @@ export class Atlas {
     const rounds = this.beings.all.filter(isTold).map((round) => this.tellRound(round));
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.
-    const told = [...new Set([...rounds, ...rays, ...facts, ...lines])];
+    const all = [...new Set([...rounds, ...rays, ...facts, ...lines])];
+    // "giữa hai chân bàn": of what has no name and no size nobody needs to know.
+    const isOwn = (name: string) =>
+      new RegExp(`(?<!\\p{L})(?:[A-Z]['′]?\\d?)*${name}(?!\\p{Ll})`, "u").test(this.text);
+    const isIdle = (piece: ReadonlySet<string>) => ![...piece].some(isOwn);
+    const pieces = piecesOf(all);
+    const idle = pieces.some((piece) => !isIdle(piece)) ? pieces.filter(isIdle) : [];
+    const told =
+      idle.length === 0
+        ? all
+        : all.filter(
+            (fact) =>
+              fact.includes(" = ") ||
+              !idle.some((piece) => fact.match(NAME)?.some((name) => piece.has(name))),
+          );
     const goals = ASKS_RATIO.test(this.text) ? [] : this.goals.map((goal) => goal()).filter(Boolean);
     const known = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
     for (const { name } of this.scene.named)
@@ -279,7 +294,7 @@ export class Atlas {
       );
     if (ASKS.test(this.text) && told.some((fact) => fact.includes(" = ")) && told.some(isLoose))
       this.scene.lose(`somewhere that nobody tells: ${told.join(". ")}`);
-    if (!isOnePiece(told))
+    if (piecesOf(told).length > 1)
       this.scene.lose(`figures that have nothing to do with one another: ${told.join(". ")}`);
     if (this.scene.isLost || told.length === 0) return undefined;
     return [

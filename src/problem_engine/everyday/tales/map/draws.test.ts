@@ -90,6 +90,42 @@ it.each<[string, string]>([
     "; HT/FH = 2.5",
     "Nhà máy F cách bờ sông một khoảng FH = 2 km, với H là điểm trên bờ gần nhà máy nhất. Trạm bơm T ở trên bờ, cách H 5 km. Người ta đặt ống từ T dọc bờ đến điểm K nằm giữa T và H rồi đi thẳng từ K đến F. Điểm K cách T bao nhiêu để chi phí thấp nhất?",
   ],
+  [
+    "; BH/AB = 0.5",
+    "Lối đi dành cho xe lăn là mặt nghiêng AB dẫn từ điểm A trên sân lên mép sảnh B cao hơn mặt sân 0,5 m. Gọi H là hình chiếu của B trên mặt sân. Biết góc BAH bằng 30°, tính AB.",
+  ],
+  [
+    "; MH/AB = 0.167",
+    "Một nhịp cầu đá có dạng một cung tròn tâm O với hai chân cầu là A và B, AB = 24 m. Gọi H là trung điểm của AB, M là điểm cao nhất của nhịp cầu. Biết MH = 4 m.",
+  ],
+  [
+    "; OB/OA = 1, BH/OA = 0.766",
+    "Chiếc xích đu có dây treo OA dài 2,4 m. Khi đu đến vị trí cao nhất, ghế ở điểm B và góc AOB = 50°. Kẻ BH vuông góc với OA tại H. Tính AH.",
+  ],
+  [
+    "; BC/AB = 0.389",
+    "Cần AB của một xe cẩu dài 18 m, nghiêng 60° so với phương nằm ngang; chân cần A cách mặt đất 2 m. Từ đầu cần B, dây cáp BC dài 7 m được thả thẳng đứng xuống. Gọi H là hình chiếu của B trên mặt đất. Tính CH.",
+  ],
+  [
+    "tron, tron; AB/OP = 0.923",
+    "Hai bánh xe có tâm O và P, bán kính lần lượt là 25 cm và 10 cm, OP = 39 cm. Đoạn dây AB là tiếp tuyến chung ngoài của hai đường tròn (A thuộc (O), B thuộc (P)). Tính AB.",
+  ],
+  [
+    "; AE/AB = 4",
+    "Dọc theo một con đường thẳng có năm cột đèn tại các điểm A, B, C, D, E theo thứ tự đó, hai cột liên tiếp cách nhau 25 m. Tính AE.",
+  ],
+  [
+    "; BM/MN = 1, NC/MN = 1",
+    "Ông Tư có mảnh đất hình tam giác ABC. Ông rào hai hàng rào AM và AN (M, N thuộc cạnh BC, M nằm giữa B và N) sao cho ba phần đất có diện tích bằng nhau.",
+  ],
+  [
+    "; DE/BD = 0.333",
+    "Buổi tối, anh Dũng cao 1,5 m đứng cách cột đèn AB cao 6 m một khoảng BD = 6 m (A là bóng đèn, B là chân cột, D là chân anh Dũng). Gọi C là đỉnh đầu anh Dũng, DE là bóng của anh trên mặt đường. Tính DE.",
+  ],
+  [
+    "; NA/MN = 2.5",
+    "Một người đứng ở A cách bức tường có treo tranh 3 m. Bức tranh MN cao 1,2 m, mép dưới N ngang tầm mắt người đó. Tính góc nhìn bức tranh MAN.",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

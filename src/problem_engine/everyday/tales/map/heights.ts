@@ -65,6 +65,8 @@ export class Heights {
 
   /** The place on the ground right below another */
   under(spot: Spot): Spot {
+    const rope = this.ropes.find(({ foot }) => areSame(foot, spot));
+    if (rope) return this.groundUnder(rope.top);
     const body = this.bodyAt(spot);
     if (body) return this.standing(body).foot;
     const known = this.uprights.find(({ top }) => areSame(top, spot));
@@ -142,10 +144,12 @@ export class Heights {
     this.standing(body);
     return body;
   }
+  private readonly ropes: Upright[] = [];
   /** "dây cáp BC thả thẳng đứng": it is called by where it hangs first, and ends above the ground. */
   hang([top, end]: Ends): void {
     const { tells, name, names } = this.atlas;
     this.held.add(real(end));
+    this.ropes.push({ top, foot: end });
     tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
   }
   /** "rồi bay ngang": on, and no higher */
@@ -426,8 +430,10 @@ export class Heights {
     const { beings, tells, name, names } = this.atlas;
     for (const { spot, round, isUpper } of beings.summits) {
       this.atlas.rims.push({ spot });
-      const ends = isUpper ? [spot, round.spot] : [round.spot, spot];
-      tells(() => `${names(ends)} thẳng đứng. ${name(ends[0]!)} nằm phía trên ${name(ends[1]!)}`);
+      const side = isUpper ? "dưới" : "trên";
+      tells(
+        () => `${names([round.spot, spot])} thẳng đứng. ${name(round.spot)} nằm phía ${side} ${name(spot)}`,
+      );
     }
   }
 
@@ -539,8 +545,22 @@ export class Heights {
       );
   }
 
+  /** "Bức tranh MN treo trên tường, mép dưới N ngang tầm mắt": so far as the wall is from whoever looks, N is. */
+  private hangPictures(): void {
+    const { beings, rays, scene } = this.atlas;
+    const wall = beings.all.find(
+      ({ noun, spot, pair }) => noun === "wall" && !pair && !real(spot).name,
+    )?.spot;
+    const ray = wall && rays.find(({ base, end }) => areSame(base, wall) || areSame(end, wall));
+    const eye = ray && (areSame(ray.base, wall) ? ray.end : ray.base);
+    const level = eye && this.level.find((ends) => ends.some((end) => areSame(end, eye)));
+    const edge = level?.find((end) => !areSame(end, eye!));
+    if (wall && edge) scene.merge(wall, edge);
+  }
+
   tell(): void {
-    const { beings, tells, name, names } = this.atlas;
+    const { beings, tells, name, names, text } = this.atlas;
+    this.hangPictures();
     for (const one of beings.all) if (one.pair && /^(?:post|wall)$/.test(one.noun)) this.standing(one);
     if (this.broken) this.tellBroken();
     const [left, right] = beings.rims;
@@ -583,7 +603,10 @@ export class Heights {
         const between = more.map((own) => `. ${own} nằm giữa ${top} và ${foot}`).join("");
         return `${top}${foot} thẳng đứng. ${top} nằm phía trên ${foot}${between}`;
       });
-    for (const ends of this.level) tells(() => `${names(ends)} nằm ngang`);
+    // Where nothing stands on it, nobody needs to know what is level.
+    const isTold = /nằm ngang|phương ngang/u.test(text);
+    const isStanding = isTold || this.uprights.length + this.tilts.length + beings.summits.length > 0;
+    for (const ends of isStanding ? this.level : []) tells(() => `${names(ends)} nằm ngang`);
   }
 }
 

@@ -289,11 +289,14 @@ export class Lines {
     }
   }
 
+  /** Where that line ends */
+  private behind = 0;
   /** The line behind "với", if one is told there */
   private next(): Being | undefined {
     const { focus } = this;
     const { beings } = focus.atlas;
     const found = beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    this.behind = found?.to ?? focus.at;
     return found && (this.endsOf(found)?.who[0] ?? found.who[0]);
   }
   /** "đường từ nhà đến bưu điện" */
@@ -391,6 +394,10 @@ export class Lines {
     const { tells, lineName, name, beings } = this.focus.atlas;
     const isCorner = (spot: Spot) => beings.corners.some((one) => areSame(one.spot, spot));
     // In a triangle, AH leads to the side that it is square to.
+    // "Kẻ BH vuông góc với OA tại H"
+    const { focus } = this;
+    const told = focus.signAt(this.behind) === "at" ? beings.read(this.behind + 1)?.who[0]?.spot : undefined;
+    const isTold = (end: Spot) => !!told && how.startsWith("vuông") && areSame(end, told);
     const footOf = ({ ends: [from, to] = [] }: { ends?: readonly Spot[] }) =>
       how.startsWith("vuông") && beings.corners.length === 3 && from && to && isCorner(from) && !isCorner(to)
         ? ` tại ${name(to)}`
@@ -399,7 +406,7 @@ export class Lines {
       for (const line of this.named)
         tells(
           () =>
-            `${lineName(line)} ${how} ${lineName(other)}${other.ends?.every(isCorner) ? footOf(line) : ""}`,
+            `${lineName(line)} ${how} ${lineName(other)}${line.ends?.some(isTold) ? ` tại ${name(told!)}` : other.ends?.every(isCorner) ? footOf(line) : ""}`,
         );
   }
   private relateRoads(): void {

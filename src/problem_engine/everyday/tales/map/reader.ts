@@ -34,6 +34,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<= )LED(?!\p{L})/gu, ""],
   [/\(trong đó /gu, "("],
   [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
+  [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
@@ -82,6 +83,10 @@ const RESTS = /^(?:nghỉ|dừng|chờ|đợi)$/u;
 const IS_BUILT = /^(?:xây|đặt|làm|trồng|dựng|đào|mở|lắp|khoan|đóng|cắm)$/u;
 const STARTS = /(?:xuất phát|ban đầu|khởi hành)$/u;
 const MEANS = /^(?:định|muốn|dự định|dự kiến)$/u;
+/** "Một người đứng ở A … mép dưới N ngang tầm mắt người đó" */
+const LOOKS_FROM = /(?:đứng|ngồi|mắt)(?: \p{Ll}+){0,2} (?:ở|tại) (?:điểm |vị trí )?([A-Z])(?!\p{L})/u;
+const AT_EYE_LEVEL =
+  /(?:mép dưới |chân |đáy )?([A-Z]) (?:ở |nằm )?ngang (?:với )?tầm mắt(?: (?:của )?(?:người|bạn|anh|chị) \p{L}+)?/u;
 const HANGS = /^(?:dây|sợi|cáp|xích)$/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
@@ -131,7 +136,9 @@ class MapReader {
   private isGeometry = false;
 
   constructor(text: string) {
-    this.text = PLAIN.reduce((told, [pattern, plain]) => told.replace(pattern, plain), text);
+    const plain = PLAIN.reduce((told, [pattern, plain]) => told.replace(pattern, plain), text);
+    const [, eye] = LOOKS_FROM.exec(plain) ?? [];
+    this.text = eye ? plain.replace(AT_EYE_LEVEL, `$1${eye} nằm ngang`) : plain;
     this.atlas = new Atlas(this.text);
     this.focus = new Focus(this.atlas);
     this.lines = new Lines(this.focus);
@@ -311,6 +318,8 @@ class MapReader {
     if (ends && role === "far") heights.standUp(ends);
     else if (ends) {
       heights.lieLevel(ends);
+      // "Mặt bàn AB song song với mặt đất CD"
+      if (role === "") focus.about = line!.who;
       if (role === "with") this.angles.partner = line!.who[0];
     } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
     else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
@@ -423,6 +432,10 @@ class MapReader {
       return;
     }
     if (this.callEnds(who)) return;
+    // "đoạn AB nghiêng 20° và đoạn BC nghiêng 35°"
+    const isNext = one?.line?.ends && /^(?:have|)$/.test(role) && atlas.beings.isUpright;
+    if (isNext && this.angles.waiting.length > 0 && !this.angles.partner && focus.open.length > 0)
+      this.angles.place();
     // "bán kính vùng ảnh hưởng là 150 km", "chiều rộng của khúc sông"
     const isOwned = /^(?:radius|wide)$/.test(role) && points.length === 0 && !one?.line?.ends;
     if (!isOwned) focus.role = "";
@@ -489,6 +502,11 @@ class MapReader {
         points.map(({ spot }) => spot),
         lines.middle,
       );
+    // "D là một điểm trên cột AB"
+    else if (role === "on" && only?.pair && subject.every(({ spot }) => real(spot).name))
+      atlas.beings.add("way", [], {
+        line: { ends: only.pair, on: subject.map(({ spot }) => spot), feet: [] },
+      });
     else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright)
       atlas.heights.put(role, points, subject);
     else if (/^(?:higher|lower)$/.test(role) && only && subject[0])
@@ -904,7 +922,11 @@ class MapReader {
     // "thì được phủ sóng trong bao nhiêu phút?"
     const isTime = /^(?:phút|giờ|giây|lâu)$/u.test(focus.words[focus.at]?.text ?? "");
     for (const { base, end } of isTime || CHEAPEST.test(this.text) ? [] : focus.open)
-      atlas.goals.push(() => (areSame(base, end) ? "" : `Tính ${atlas.names([base, end])}`));
+      atlas.goals.push(() => {
+        // Whoever has no name by now has nothing to do with the rest.
+        const isKnown = [base, end].some((spot) => real(spot).name);
+        return areSame(base, end) || !isKnown ? "" : `Tính ${atlas.names([base, end])}`;
+      });
     if (focus.about.some(({ noun }) => noun === "bank") && focus.role === "wide") atlas.river.width ??= 0;
     focus.open = [];
   }
@@ -1242,7 +1264,12 @@ class MapReader {
         angles.isOffSquare = true;
       else if (!this.lines.square()) angles.waiting = [90];
     },
-    parallel: (word) => this.lines.parallel(word),
+    parallel: (word) => {
+      const { focus, atlas } = this;
+      const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+      if (focus.words[at]?.noun === "level" && atlas.beings.isName(at + 1)) focus.at = at + 1;
+      this.lines.parallel(word);
+    },
     meet: (word) => this.lines.meet(word),
     cross: ({ text }) => {
       const rounds = this.focus.about.filter(isRound);
