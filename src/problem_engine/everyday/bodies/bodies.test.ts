@@ -93,6 +93,19 @@ it.each([
     "cylinder 12, 12 corners",
     "Bút sáp có dạng hình lăng trụ lục giác đều với cạnh đáy 5 mm, dài 3 cm; lõi là hình trụ có đường kính 5 mm.",
   ],
+  [
+    "cone 2, 8 corners",
+    "Một chiếc thùng hình lập phương cạnh 60 cm. Đặt vào thùng một khối nón có đỉnh trùng với tâm một mặt của thùng.",
+  ],
+  [
+    "cone 2, half ball",
+    "Cây kem gồm phần dưới là hình nón có chiều cao gấp đôi bán kính đáy, phần trên là nửa hình cầu có đường kính 5 cm.",
+  ],
+  ["8 corners, 8 corners", "Khối rubik hình lập phương cạnh 6 cm được ghép từ 27 khối lập phương nhỏ."],
+  [
+    "cylinder 0.6, 12 corners",
+    "Viên gạch hình lăng trụ lục giác đều có cạnh đáy 15 cm và dày 3 cm. Người ta khoét ở giữa một lỗ hình trụ bán kính 5 cm.",
+  ],
   // Beside each other
   ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
   // In a row, in a pile, in a funnel

@@ -4,12 +4,13 @@ import { buildScene3d } from "../../space_figure/build";
 import { type SpaceFigureCode, writeFigureCode3d } from "../../space_figure/write-3d";
 import type { Intent3d } from "../../space_model/intents3d";
 import { DEFAULT_VIEW_3D, towardsViewer } from "../../space_model/view";
-import { anyCase, first, rewrite } from "../../text/phrase";
+import { anyCase, first, named, rewrite } from "../../text/phrase";
 import { note } from "../../text/trace";
 import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
-import { TILTED } from "./marks";
+import { STUCK, TILTED } from "./marks";
 import { readBodies } from "./read";
+import { COMPARED } from "./shares";
 import { type Mark, type Piece, reachOf, type Solid } from "./solids";
 import { standTogether } from "./stand";
 
@@ -166,6 +167,7 @@ const UNDERSTOOD = anyCase`
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
+  |${named("round", "bán kính|đường kính")}(?: đáy)? bằng (?:với )?\k<round>(?: đáy| miệng)?(?: của)? (?=(?:hình|khối|phần)(?!\p{L}))
   |(?:bốn|mỗi|ở|các) góc(?! (?:nhọn|tù))|quạt (?:có )?góc \d+~(?:°|độ)|quay(?: một vòng)? quanh (?:một )?cạnh góc vuông
   |góc (?:(?:ở|tại) (?:đỉnh|tâm)|giữa [^.;,\d]{3,40})(?: (?:là|bằng))? \d+(?:,\d+)?~(?:°|độ)
 `;
@@ -187,10 +189,9 @@ const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const text = rewrite(typed, OPEN_CUT, () => "");
-  const rest = rewrite(
-    rewrite(text, UNDERSTOOD, () => ""),
-    TILTED,
-    () => "",
+  const rest = [COMPARED, STUCK, UNDERSTOOD, TILTED].reduce(
+    (told, form) => rewrite<string>(told, form, () => ""),
+    text,
   );
   const more = NAMES.exec(text)?.[0] ?? first(MORE_TOLD, rest)?.text;
   if (more) note(() => `bodies: more is told: "${more}"`);
@@ -199,7 +200,11 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const made = told && formed(told, text);
   const whole = made?.find((body) => body.isWhole);
   const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
-    kind && (isSure || sizes.size > 0 || (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
+    kind &&
+    (isSure ||
+      sizes.size > 0 ||
+      (kind === "rod" && STUCK.test(text)) ||
+      (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
   const [lowest, ...others] = made?.filter((body) => body !== whole && isTold(body)) ?? [];
   const water = [...(whole?.sizes ?? [])].filter(([measure]) => measure === "level" || measure === "gap");
   const parts = lowest ? [{ ...lowest, sizes: new Map([...lowest.sizes, ...water]) }, ...others] : [];

@@ -79,6 +79,10 @@ function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
   }).flat();
 }
 
+/** "cắm một ống hút từ một góc của mặt trên đến góc đối diện ở đáy": how long it is, is asked. */
+export const STUCK = anyCase`
+  (?<!\p{L})(?:cắm|đặt|để|căng|bỏ)(?: \p{Ll}+){0,5} từ (?:một )?(?:góc|đỉnh)(?: \p{Ll}+){0,5} (?:đến|tới) (?:một )?(?:góc|đỉnh)(?: \p{Ll}+){0,6}
+`;
 export const TILTED = anyCase`
   (?<=(?:nước|rượu|sữa|dầu|trà)[^.;]{0,60})(?:được )?(?:đặt )?nghiêng(?!\p{L}|~\d)
   |nghiêng(?= [^.;]{0,60}(?:nước|rượu|sữa|dầu|trà))
@@ -146,7 +150,7 @@ function spiralOn({ solid, at }: Piece, text: string): readonly Mark[] {
   return places.slice(1).map((place, i) => ({ line: [places[i]!, place] }));
 }
 
-const CLINGS = anyCase`(?<!\p{L})(?:kiến|nhện|ruồi|sâu|ong|thạch sùng|thằn lằn|giọt mật|hạt đường|mẩu)(?!\p{L})`;
+const CLINGS = anyCase`(?<!\p{L})(?:kiến|nhện|ruồi|con sâu|ong|thạch sùng|thằn lằn|giọt mật|hạt đường|mẩu)(?!\p{L})`;
 /** "cách đáy 3 cm, có một con kiến; …, phía đối diện và cách miệng cốc 3 cm, có một giọt mật" */
 function thingsOnSide({ solid, at }: Piece, body: Body): readonly Mark[] {
   const [x] = reachOf(solid);

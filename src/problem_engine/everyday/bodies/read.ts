@@ -5,6 +5,7 @@
 import { MILLIMETRES, parseDecimal } from "../../text/lengths";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
+import { fillShares, type Share, sharesIn } from "./shares";
 import {
   type Kind,
   MEASURE_FORMS,
@@ -40,10 +41,12 @@ export interface Body {
   base: string;
   /** In millimetres */
   readonly sizes: Map<Measure, readonly Size[]>;
+  readonly shares: Share[];
   /** "Bể gồm một hình trụ và …": the others are its parts. */
   readonly isWhole: boolean;
-  /** The words before it */
+  /** The words before it, and whether anything was put into it later */
   readonly lead: string;
+  isFilled?: boolean;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -94,7 +97,7 @@ function areOne(text: string, one: Mention, other: Mention): boolean {
 }
 
 /** "trong phòng khách", "xây gạch", "bằng đá": where something is, or what of */
-const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|làm|như|vào|ra)~$`;
+const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|làm|như|vào|ra)(?: (?:các|những))?~$`;
 /** "bằng gạch có kích thước 20 cm × 10 cm × 5 cm" */
 const OWN_SIZES = /^(?: \p{Ll}+){0,2} (?:có )?(?:kích thước|cạnh) \d/u;
 /** "nửa hình cầu ở dưới" */
@@ -127,6 +130,9 @@ const nameOf = (said: string): string =>
   /bóng \p{Ll}+/u.exec(said)?.[0] ?? said.replace(CLASSIFIERS, "").split(/\s+/u)[0]!;
 const isCalled = (own: string, name: string): boolean => own === name || own.startsWith(`${name} `);
 const PUT_IN = anyCase`(?<!\p{L})(?:xếp|bỏ|thả|đựng|chứa|đặt)(?: \p{Ll}+){0,2} (?:\d+|\p{Ll}+)~(?:\p{Ll}+ )?$`;
+const INTO = anyCase`(?<!\p{L})(?:đặt|thả|bỏ|để|cho)(?: \p{Ll}+){0,3} (?:vào|trong)(?: (?:một|chiếc|cái|lòng))*~$`;
+/** "Một cái phễu có phần trên dạng hình nón" */
+const OWN_PART = /(?<!\p{L})(?:có|với|gồm)\s$/iu;
 const AGAIN = anyCase`(?<!\p{L})(?:của|mỗi|các|tính|cả|diện tích|thể tích)(?: \p{Ll}+)?~$`;
 const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu tạo)|có (?:hai|ba|2|3) phần)(?!\p{L})/u;
 
@@ -194,7 +200,10 @@ class Reading {
     if (known && !shape && SHARES.test(lead)) return;
     // "Hình nón cụt đặt dưới hình nón: phần dưới là hình nón cụt": the same, by another name
     const isBare = (body: Body) => isAlike(body) && body.names.length + body.sizes.size === 0;
-    const same = known ?? this.bodies.findLast(names.length > 0 ? isBare : isAlike);
+    const isIts =
+      high !== undefined && shape && OWN_PART.test(lead) && this.last?.kind === kind && !this.last?.isSure;
+    const same = known ?? (isIts ? this.last : this.bodies.findLast(names.length > 0 ? isBare : isAlike));
+    if (known && INTO.test(lead)) known.isFilled = true;
     if (same && !(same.isSure && shape && same.kind !== kind)) {
       if (shape) Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
       // "Xếp 6 lon như vậy vào một hộp"
@@ -229,7 +238,7 @@ class Reading {
       base: "",
       isWhole: false,
     };
-    const body: Body = { ...usual, sizes: new Map(), ...told };
+    const body: Body = { ...usual, sizes: new Map(), shares: [], ...told };
     this.bodies.push(body);
     return body;
   }
@@ -322,7 +331,7 @@ const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
   sheet: [...ROUND, ...SIDES, "length", "width", "height", "turn"],
   cube: [...SIDES, ...UP, "thickness"],
   box: [...SIDES, ...UP, "width", "thickness"],
-  prism: [...SIDES, ...UP, "width", "slant"],
+  prism: [...SIDES, ...UP, "width", "slant", "thickness"],
   pyramid: [...SIDES, "height", "span", "slant", "apothem"],
   stump: [...SIDES, "height", "slant", "apothem"],
   brim: ["width", "thickness"],
@@ -370,11 +379,13 @@ export function readBodies(typed: string): readonly Body[] | undefined {
   const bases = all(BASE, text).filter(({ at }) => !groups.some((one) => one.at <= at && at < one.end));
   const sizes = all(SIZES, text).map(({ at, end, text: said }) => ({ at, end, said }));
   const angles = all(ANGLE, text);
+  const shares = sharesIn(text);
   let from = 0;
-  for (const event of [...groups, ...bases, ...sizes, ...angles].toSorted(
+  for (const event of [...groups, ...bases, ...sizes, ...angles, ...shares].toSorted(
     (one, other) => one.at - other.at,
   )) {
     if ("group" in event) reading.speakOf(event.group);
+    else if ("share" in event) (reading.last ??= reading.add({ names: [], lead: "" })).shares.push(event);
     else if ("degrees" in event) {
       const words = text.slice(Math.max(from, event.at - 60), event.at);
       const place = /trục/u.test(words) ? "axis" : /đáy|đất|sàn|bàn/u.test(words) ? "below" : "";
@@ -409,6 +420,7 @@ export function readBodies(typed: string): readonly Body[] | undefined {
     }
   }
   for (const body of reading.bodies) if (!body.isSure) body.kind = kindOf(body);
+  if (!reading.bodies.every(fillShares)) return undefined;
   return reading.bodies.every(isMeasurable) ? reading.bodies : undefined;
 }
 

@@ -64,6 +64,9 @@ export function hasSameBodies(code: string, told: string): boolean {
     (kind) => own![kind] === wanted![kind],
   );
   if (!areRound || own!.spheres < wanted!.spheres || own!.solids < wanted!.solids) return false;
+  // A stick, a ribbon
+  const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;
+  if (linesIn(told) > 0 && linesIn(code) === 0) return false;
   const corners = cornersIn(code);
   if (cornersIn(told).some((count) => !corners.some((own) => own >= count))) return false;
   const [tops, toldTops] = [topsIn(code), topsIn(told)];

@@ -246,7 +246,7 @@ function prism(body: Body, near?: Reach): Solid | undefined {
     );
   }
   const section = sectionOf(body);
-  const heights = sizesOf(body, "height").toSorted((one, other) => one - other);
+  const heights = sizesOf(body, "height", "thickness").toSorted((one, other) => one - other);
   // Of a pool on a trapezoid both depths are told.
   const isBox = /thang/u.test(body.base) ? heights.length > 1 : /(?<!giác )vuông|chữ nhật/u.test(body.base);
   if (!section) return isBox ? box(body)[0] : undefined;

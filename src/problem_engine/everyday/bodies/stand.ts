@@ -418,11 +418,14 @@ function sideBySide(bodies: readonly Body[], text: string): readonly (readonly P
   });
 }
 
-/** A large cube with one of the small ones in its corner */
-function built(small: Body, text: string): readonly Piece[] {
-  const [model] = solidsOf(nth(small, 0));
+/** A large cube with one of the small ones in its corner; the size may be that of either. */
+function built(bodies: readonly Body[], text: string): readonly Piece[] {
+  const [one] = bodies as readonly [Body];
+  const small = bodies.find(({ count }) => count > 1) ?? bodies.find(hasWidth) ?? one;
   const told = Number(first(CUBED, text)?.count);
   const across = told || Math.round(Math.cbrt(small.count));
+  const whole = hasWidth(small) ? undefined : sizeOf(bodies.find(hasWidth) ?? one, "edge", "sides");
+  const [model] = solidsOf(nth(whole ? withSizes(small, { edge: whole / across }) : small, 0));
   if (!model || across < 2) return [];
   const [x, y] = reachOf(model);
   const size = (value: number) => [{ value: across * value, place: "" as const }];
@@ -431,9 +434,9 @@ function built(small: Body, text: string): readonly Piece[] {
     ["width", size(2 * y)],
     ["height", size(model.height)],
   ] as const);
-  const whole = solidsOf({ ...small, kind: "box", sizes })[0]!;
+  const block = solidsOf({ ...small, kind: "box", sizes })[0]!;
   return [
-    { solid: whole, at: vec3(0, 0, 0) },
+    { solid: block, at: vec3(0, 0, 0) },
     { solid: model, at: vec3((across - 1) * x, (1 - across) * y, (across - 1) * model.height) },
   ];
 }
@@ -460,7 +463,8 @@ function isOpenAbove(body: Body, text: string): boolean {
 }
 
 /** "Cây nến đặt trong một hộp": what something was put into holds the others. */
-const isEntered = ({ lead }: Body): boolean =>
+const isEntered = ({ lead, isFilled }: Body): boolean =>
+  !!isFilled ||
   /(?:trong|vào)(?: (?:một|chiếc|cái|lòng|vừa|khít|đúng|đầy))*(?:(?<= một) (?:khung|vỏ|ống|vật))?\s*$/iu.test(
     lead,
   );
@@ -489,8 +493,7 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
   const [one, more] = bodies;
   if (!one) return [];
   if (one.kind === "stairs" || (one.kind === "box" && !more && STEPS.test(text))) return stairs(one, text);
-  if (BUILT.test(text) && bodies.every(({ kind }) => kind === "cube"))
-    return built(bodies.find(hasWidth) ?? one, text);
+  if (BUILT.test(text) && bodies.every(({ kind }) => kind === "cube")) return built(bodies, text);
   const pile = more ? undefined : piled(one, text);
   if (pile) return pile;
   if (IN_ROW.test(text) && each(bodies).length > 1 && bodies.every(({ kind }) => kind === one.kind))
@@ -519,7 +522,9 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
     inner.every((body) => isCap(body) && body.kind !== "ball")
   )
     return stackedIn(outer, inner, text);
-  const isFilled = inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text);
+  const isFilled =
+    !!outer?.isFilled ||
+    (inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text));
   if (outer && isFilled && HELD.test(text)) return held(outer, inner, text);
   return JOINED.test(text) ? column(bodies, text, whole) : [];
 }

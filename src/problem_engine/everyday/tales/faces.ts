@@ -43,7 +43,8 @@ const MIDDLE =
 const SQUARE = /((?:[A-Z]['′]?\d?){3,4}) và ((?:[A-Z]['′]?\d?){3,4}) vuông góc(?: với nhau)?(?! với)/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 
-const isFlat = ({ noun }: Word): boolean => /^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "");
+const isFlat = ({ noun, text }: Word): boolean =>
+  (/^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "") && text !== "góc") || /^cửa sổ/iu.test(text);
 
 export class Faces {
   private readonly all: Face[] = [];
@@ -65,7 +66,7 @@ export class Faces {
       // "tấm thạch cao": whatever it is made of
       const sheet = before.find((word) => /^(?:tấm|miếng|mảnh)$/iu.test(word.text));
       const thing = own.find(isFlat) ?? before.find(isFlat) ?? (sheet && { ...sheet, noun: "land" as const });
-      if (!thing || thing.text === "góc") continue;
+      if (!thing || words[i - 1]?.text === "góc") continue;
       const isShaped = [...before, ...words.slice(i + 1, i + 3)].some((word) => word.sign === "geometry");
       if (thing.noun === "here") this.turn(names);
       else this.add(thing, names, isShaped);
@@ -100,9 +101,12 @@ export class Faces {
     this.all.push({ word: text.toLowerCase(), corners, isLevel: isGround || isHigh });
     this.story.hasThings = true;
   }
+  /** "khung" of "bốn đỉnh của một khung hình vuông" */
+  private shaped = "";
   /** "bốn cọc tạo thành hình vuông" */
   form(corners: readonly Spot[], shape: string): void {
-    this.all.push({ word: shape, corners, isLevel: true });
+    this.all.push({ word: this.shaped || shape, corners, isLevel: !this.shaped });
+    this.shaped = "";
   }
   /** "ngay phía trên tâm O của tam giác LMN": the point stays in the sentence. */
   cutMiddles(typed: string): string {
@@ -191,22 +195,28 @@ export class Faces {
       const [centre] = isNamed ? namesIn(words[at + 1]!.text) : [];
       const next = centre ? at + 2 : at + 1;
       const of = words[next]?.sign === "of" ? next + 1 : next;
-      const whole = this.faceAt(words, of);
+      // "ở tâm O dựng cột đèn": of the only ground there is
+      const isAlone = !!centre && of === next && words[of]?.sign !== "noun";
+      const levels = this.all.filter(({ isLevel }) => isLevel);
+      const whole = this.faceAt(words, of) ?? (isAlone && levels.length === 1 ? levels[0] : undefined);
       // "tâm của hình vuông đó": who makes it, is told elsewhere.
       const size = FIGURES.test(words[of]?.text ?? "") ? (words[of]!.text === "tam giác" ? 3 : 4) : 0;
       const spot = centre ? this.story.scene.spotOf(centre) : {};
       if (!whole && size === 0) return undefined;
       this.centres.push(spot);
+      if (whole?.corners.every((corner) => this.story.lows.includes(corner))) this.story.lows.push(spot);
       this.story.facts.push(() => {
         const face = whole ?? this.all.findLast(({ corners }) => corners.length === size);
         this.story.lose("the middle of nobody knows what", !face);
         return face ? `${this.story.name(spot)} là tâm của ${this.story.names(face.corners)}` : "";
       });
-      return put("ref", of + 1, [spot]);
+      return put("ref", isAlone ? next : of + 1, [spot]);
     }
     if (text === "bằng nhau") return put("alike", at + 1, [], text);
     const shape = this.shapeAt(words, at);
     if (!shape || words[shape.to]?.sign === "name") return undefined;
+    const owner = words[at - 1];
+    this.shaped = owner?.noun === "land" && SHEETS.test(owner.text) ? owner.text.toLowerCase() : "";
     return { ...put("shape", shape.to, [], shape.text), values: shape.size ? [shape.size] : [] };
   }
 
@@ -233,9 +243,12 @@ export class Faces {
   }
   /** "bốn góc vườn" */
   private cornersOf(words: readonly Word[], at: number) {
-    const face = this.all.findLast(({ corners }) => corners.length === words[at - 1]?.value);
-    if (!face || !/^(?:góc|đỉnh|đỉnh góc)$/u.test(words[at]?.text ?? "")) return undefined;
     const next = words[at + 1]?.sign === "of" ? at + 2 : at + 1;
+    // "đến các đỉnh của bồn hoa"
+    const face = /^(?:các|mỗi|từng)$/u.test(words[at - 1]?.text ?? "")
+      ? this.faceAt(words, next)
+      : this.all.findLast(({ corners }) => corners.length === words[at - 1]?.value);
+    if (!face || !/^(?:góc|đỉnh|đỉnh góc)$/u.test(words[at]?.text ?? "")) return undefined;
     const isOwn = /^(?:level|land)$/.test(words[next]?.noun ?? "") || !!this.faceAt(words, next);
     if (words[next]?.sign === "name") return undefined;
     return { spots: face.corners, to: isOwn ? next + 1 : at + 1 };

@@ -108,7 +108,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
     "phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/" +
-    "vỉa hè/mặt phẳng mặt đất/dưới đất/dưới mặt đất/dưới sân/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
+    "vỉa hè/mặt bồn/mặt bồn hoa/mặt vườn/mặt bục/mặt sân khấu/mặt bệ/mặt ao/mặt boong/boong tàu/sàn tàu/sàn diễn/mặt phẳng mặt đất/dưới đất/dưới mặt đất/dưới sân/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
   bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
   land:
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
@@ -197,7 +197,7 @@ const RELATIONS = {
   between: "giữa/nằm giữa/ở giữa/nằm ở giữa",
   halfway: "chính giữa/ở chính giữa/ngay chính giữa/đúng giữa/ngay giữa",
   project:
-    "hình chiếu/hình chiếu vuông góc/chân đường vuông góc/chân đường cao/chân các đường vuông góc/" +
+    "hình chiếu/hình chiếu vuông góc/bóng vuông góc/chân đường vuông góc/chân đường cao/chân các đường vuông góc/" +
     "chân các đường cao/chân đường thẳng đứng/chân của đường vuông góc",
   common: "tiếp tuyến chung ngoài/tiếp tuyến chung",
   radius: "bán kính",

@@ -288,7 +288,9 @@ export class Phrases {
     const last = listed.findLastIndex(({ isSure }) => isSure);
     const end = listed.at(-1)?.to ?? from;
     // "H, K là chân các đường vuông góc" opens a clause; "tại A, B là ngọn cây" begins another one.
-    const opens = /^(?:stop|open|idle|given|and|sort|of|project)?$/.test(this.words[from - 1]?.sign ?? "");
+    const opens = /^(?:stop|open|idle|given|and|sort|of|project|use)?$/.test(
+      this.words[from - 1]?.sign ?? "",
+    );
     const isList =
       count > 1 ||
       opens ||
@@ -351,10 +353,12 @@ export class Phrases {
         break;
     }
     // "hai cột thẳng đứng AB và CD"
-    const isUpright = /^(?:post|wall)$/.test(word.noun!) && this.words[to]?.sign === "upright";
+    let upright = to;
+    while (upright < to + 2 && this.words[upright]?.sign === "idle") upright += 1;
+    const isUpright = /^(?:post|wall)$/.test(word.noun!) && this.words[upright]?.sign === "upright";
     const named =
-      isUpright && this.words[to + 1]?.sign === "name" && this.words[to + 1]!.text.length > 1
-        ? to + 1
+      isUpright && this.words[upright + 1]?.sign === "name" && this.words[upright + 1]!.text.length > 1
+        ? upright + 1
         : this.afterIdle(to, 3);
     const isOwn = this.words[named]?.sign === "name" && this.words[named + 1]?.text !== "=";
     const isGiven = this.words[named]?.sign === "name" && (isOwn || named === to);

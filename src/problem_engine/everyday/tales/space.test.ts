@@ -58,6 +58,24 @@ it.each([
     "Cánh cửa ABCD có AB vuông góc với sàn nhà. Khi cửa mở đến vị trí ABEF, góc DAF bằng 90°. Biết AD = 1 m, AB = 2 m.",
     ["Cho hình chữ nhật ABCD", "Cho hình chữ nhật ABEF", "BC = BE"],
   ],
+  // What hangs from a ceiling or dives is below the level from which it is measured.
+  [
+    "Một bóng đèn treo ở điểm O cách trần nhà 1 m bởi ba sợi dây OA, OB, OC dài bằng nhau, gắn vào trần nhà tại A, B, C.",
+    ["A, B, C thuộc mặt phẳng (α)", "O nằm phía dưới mặt phẳng (α)", "OA = OB = OC"],
+  ],
+  [
+    "Một tàu ngầm T ở độ sâu 200 m so với mặt biển. Tàu cứu hộ C trên mặt biển cách T 520 m.",
+    ["T nằm phía dưới mặt phẳng (α)", "C thuộc mặt phẳng (α)"],
+  ],
+  // All corners of a yard are on the ground, and who stands in a row with the foot of a pole.
+  [
+    "Một camera đặt tại điểm C trên đỉnh cột CD cao 6 m ở góc sân hình chữ nhật DEFG. Tính khoảng cách từ camera đến góc F của sân.",
+    ["E, F, G thuộc mặt phẳng (α)", "Vẽ CF"],
+  ],
+  [
+    "Hai sợi dây SA và SB giữ một cột SH cao 24 m vuông góc với mặt đất. Các điểm A, B, H thẳng hàng, HA = 10 m, HB = 18 m.",
+    ["A, B thuộc mặt phẳng (α)"],
+  ],
   [
     "Ngọn hải đăng LM cao 50 m, M là chân. Thuyền A ở phía đông và thuyền B ở phía bắc của hải đăng, MA = 120 m, MB = 90 m.",
     ["LM vuông góc với mặt phẳng (α) tại M", "góc BMA = 90°"],

@@ -12,7 +12,7 @@ const GROUND = "mặt phẳng (α)";
 /** Whatever has legs that do so */
 const MEET = /(?<!\p{L})chụm(?!\p{L})/u;
 /** "ba chân của giá đỡ" are lines, "ba chân cột" are points. */
-const ON_LEGS = /^(?:giá(?: đỡ)?|kiềng|máy(?: ảnh| quay)?|camera|đèn|bàn|ghế)$/u;
+const ON_LEGS = /^(?:giá(?: đỡ)?|kiềng|máy(?: ảnh| quay)?|camera|đèn)$/u;
 const SHAPED = /(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình \p{Ll}+(?: nhật| hành)?) ((?:[A-Z]\d?){3,4})(?![\p{L}'])/gu;
 const EYE_LEVEL =
   /(?:người|bạn|mắt|tay|em|anh|máy|giác kế)[^.;]{0,40} (?:cao|cách (?:mặt )?(?:đất|sàn|sân)) [^.;,]{0,12}\d/iu;
@@ -22,12 +22,25 @@ const PLACES =
   /thuộc|nằm giữa|trung điểm|giao điểm|hình chiếu|là tâm|đường tròn|Cho (?:hình|tam giác|tứ giác)|[Tt]am giác|nằm ngang|khoảng cách|mặt phẳng \([A-Z]/u;
 const STARTS = /^(?:điểm|vị trí|nơi) xuất phát$/u;
 const AGAIN = /^(?:này|đó|ấy)$/u;
+/** "treo trên trần nhà", where nobody speaks of a floor: there that is the level from which all is measured. */
+const CEILING =
+  /(?<!\p{L}|đèn |quạt |vôi |mặt )(?:mặt )?trần(?: (?:nhà|phòng(?: học)?|hội trường|sân khấu))?(?! truồng|\p{L})/gu;
+const FLOOR = /(?<!\p{L})(?:sàn|đất|nền|sân|bàn|hộp|bể|phòng [^.;]{0,30}(?:dài|hình|rộng))(?!\p{L})/u;
+export const hangsFromCeiling = (text: string): boolean => text.search(CEILING) >= 0 && !FLOOR.test(text);
+export const levelCeiling = (text: string): string => text.replace(CEILING, "mặt đất");
+/** What somebody stretches or leans is no way along the ground. */
+const ROPES = /^(?:dây|thanh|thang|ván|gậy)$/u;
+const ROW = /thẳng hàng|nằm giữa/u;
 
 export class Space {
   readonly faces: Faces;
   readonly sights: Sights;
 
-  constructor(private readonly story: Relations) {
+  constructor(
+    private readonly story: Relations,
+    /** The level is over everything. */
+    private readonly isCeiling = false,
+  ) {
     this.faces = new Faces(story);
     this.sights = new Sights(story);
   }
@@ -76,6 +89,8 @@ export class Space {
   }
 
   touching: readonly Spot[] = [];
+  /** What dives, or hangs from a ceiling */
+  readonly sunk: Spot[] = [];
   /** Of a tripod: they meet on top, and end on the ground. */
   private legs: readonly Thing[] = [];
   private legsAt(words: readonly Word[], at: number, count: number): { to: number } | undefined {
@@ -196,10 +211,20 @@ export class Space {
     if (this.lowered.length === 0) return [];
     const isKnown = (spot: Spot) =>
       [...this.lowered, ...this.hooks].some((one) => areSame(one, spot)) || !!story.columnOf(spot);
-    const places = facts.filter((fact) => PLACES.test(fact)).join(" ");
+    const isPlacing = (fact: string) =>
+      PLACES.test(fact) &&
+      // "A, B, H thẳng hàng": of these two must be known.
+      (!ROW.test(fact) ||
+        story.scene.named.filter((spot) => isKnown(spot) && fact.includes(real(spot).name!)).length > 1);
+    const places = facts.filter(isPlacing).join(" ");
+    const ropes = story.scene.things.flatMap(({ kind, head, pair }) =>
+      kind === "way" && pair && ROPES.test(head) ? [pair] : [],
+    );
     const loose = story.scene.named.filter((spot) => !isKnown(spot) && !places.includes(real(spot).name!));
     const isNear = (spot: Spot) =>
       this.lowered.some((one) => {
+        if (ropes.some((ends) => [spot, one].every((own) => ends.some((end) => areSame(end, own)))))
+          return false;
         const [a, b] = [story.name(spot), story.name(one)];
         return facts.some((fact) =>
           new RegExp(
@@ -223,6 +248,9 @@ export class Space {
     );
     const feet = tall.map(({ foot }) => foot);
     const tops = tall.map(({ top }) => story.name(top));
+    const isSunk = ({ top }: Thing) => this.isCeiling || this.sunk.some((spot) => areSame(spot, top));
+    const sunk = tall.filter(isSunk).map(({ top }) => story.name(top));
+    const risen = tops.filter((name) => !sunk.includes(name));
     // Where ropes meet, somebody has hung something up.
     const ropes = story.scene.things.flatMap(({ kind, pair, top, foot }) =>
       kind === "way" ? [pair ?? [top, foot]] : [],
@@ -256,7 +284,8 @@ export class Space {
           : `${story.names([top, foot])} vuông góc với ${GROUND} tại ${story.name(foot)}`;
       }),
       ...(names.length > 0 ? [`${names.join(", ")} thuộc ${GROUND}`] : []),
-      ...(tops.length > 1 ? [`${tops.join(", ")} nằm cùng phía đối với ${GROUND}`] : []),
+      ...(sunk.length > 0 ? [`${sunk.join(", ")} nằm phía dưới ${GROUND}`] : []),
+      ...(tops.length > sunk.length + 1 ? [`${risen.join(", ")} nằm cùng phía đối với ${GROUND}`] : []),
     ];
   }
 }

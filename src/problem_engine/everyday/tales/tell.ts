@@ -14,7 +14,7 @@ import { type Item, Phrases } from "./phrases";
 import { Relations } from "./relations";
 import { isLine, type Ref } from "./scene";
 import { type Frame, frame, reduce } from "./scheme";
-import { Space, sayInSpace } from "./space";
+import { hangsFromCeiling, levelCeiling, Space, sayInSpace } from "./space";
 import { tell } from "./telling";
 import { type Word, wordsOf } from "./words";
 
@@ -176,9 +176,11 @@ class Tale {
     /** What no frame has read counts as talk: whoever asks for that sees to it that no size is lost and nothing can move. */
     private readonly passesOver: boolean,
   ) {
-    this.text = isInSpace ? text.replace(TURNING, "") : text;
-    this.relations = new Relations(text, parts);
-    if (isInSpace) this.relations.space = new Space(this.relations);
+    const isCeiling = isInSpace && hangsFromCeiling(text);
+    const told = isCeiling ? levelCeiling(text) : text;
+    this.text = isInSpace ? told.replace(TURNING, "") : text;
+    this.relations = new Relations(told, parts);
+    if (isInSpace) this.relations.space = new Space(this.relations, isCeiling);
     this.frames = framesOf(this.relations);
   }
 

@@ -11,6 +11,66 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
     `mặt phẳng (${story.names(face!.refs.flatMap(({ spot }) => spot ?? []))})`;
   return [
     ...frame("face ~ on|at|touch level", () => ""),
+    // "Từ điểm B, ra-đa đo được khoảng cách đến máy bay là 13 km", "khoảng cách từ camera đến góc F"
+    ...frame(
+      "from point:x ~ spot? ~ distance ~ to point:y ~ be? length|asked?:l; distance from point:x ~ to name:y ~ be? length|asked?:l",
+      ({ x, y, l }) => {
+        const ends = [story.place(ref(x)), story.place(ref(y))] as const;
+        if (l?.sign === "length") story.measure(ends, l);
+        else story.facts.push(() => `Nối ${story.names(ends)}`);
+        return "x";
+      },
+    ),
+    // "Từ A và B căng hai dây xuống hai cọc C và D"
+    ...frame("from points:x ~ join? ~ lines:w ~ to points:y", ({ w, x, y }) => {
+      const [ropes, from, to] = [w!.refs, x!.refs, y!.refs];
+      const isPaired = from.length > 1 && from.length === to.length && from.length === ropes.length;
+      if (!isPaired || !ropes.every(({ thing }) => thing && story.isOpen(thing))) return undefined;
+      each(w, ({ thing }, i) => {
+        story.scene.merge(thing!.top, story.place(from[i]!));
+        story.scene.merge(thing!.foot, story.place(to[i]!));
+        story.drawn.push(thing!);
+      });
+      return "y";
+    }),
+    ...frame("between posts:x", ({ x }) => (x!.refs.every(({ thing }) => thing!.pair) ? "x" : undefined)),
+    // "Tàu ngầm ở độ sâu 200 m"
+    ...frame("point:x ~ at? deep ~ be? length:l with? level?", ({ x, l }) => {
+      const ends = story.rise(ref(x));
+      story.space!.sunk.push(ends[0]);
+      story.measure(ends, l);
+      return "x";
+    }),
+    // "Khung cách trần nhà 40 cm", "Mặt bàn cách sàn 75 cm"
+    ...frame("face:f ~ far level ~ be? length|asked:l", ({ f, l }) => {
+      const [corner] = f!.refs;
+      story.facts.push(() => `${plane(f)} song song với mặt đất`);
+      story.measure(story.rise(corner!), l);
+      return "f";
+    }),
+    // "hai góc A, B buộc vào hai cọc cao AM = BN"
+    ...frame("points:x ~ join ~ to|on posts:y", ({ x, y }) => {
+      if (x!.refs.length < 2 || x!.refs.length !== y!.refs.length) return undefined;
+      if (!x!.refs.every(({ spot }) => spot && real(spot).name)) return undefined;
+      each(y, ({ thing }, i) => {
+        story.scene.merge(thing!.top, x!.refs[i]!.spot!);
+        thing!.isTall = true;
+      });
+      return "y";
+    }),
+    ...frame("posts:x ~ high names:n", ({ x, n }) => {
+      if (x!.refs.length !== n!.refs.length || !n!.refs.every(({ pair }) => pair)) return undefined;
+      return story.identify(x!, n!) ? "x" : undefined;
+    }),
+    // "vành đèn nằm ngang"
+    ...frame("round:r ~ flat", () => {
+      story.facts.push(() =>
+        story.onRounds.length > 2
+          ? `mặt phẳng (${story.names(story.onRounds.slice(0, 3))}) song song với mặt đất`
+          : "",
+      );
+      return "r";
+    }),
     // "hai hình này bằng nhau"
     ...frame("geometry alike", () => ""),
     ...frame("along? plumb:p", ({ p }) => {

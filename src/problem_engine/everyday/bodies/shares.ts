@@ -1,0 +1,71 @@
+/** Sizes that are told by another one of the same body: "chiều cao gấp đôi bán kính đáy", "bán kính bằng nửa chiều cao" */
+import { all, anyCase, named } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
+import type { Body, Size } from "./read";
+import type { Measure } from "./words";
+
+const NAMES: readonly (readonly [Measure, string])[] = [
+  ["radius", "bán kính"],
+  ["diameter", "đường kính"],
+  ["slant", "đường sinh|cạnh bên"],
+  ["height", "chiều cao|cao"],
+  ["length", "chiều dài|dài"],
+  ["width", "chiều rộng|rộng"],
+  ["edge", "cạnh đáy|cạnh"],
+];
+const MEASURE = NAMES.map(([, words]) => words).join("|");
+const measureOf = (said: string): Measure =>
+  NAMES.find(([, words]) => words.split("|").includes(said.toLowerCase()))![0];
+const WHOSE = "(?: (?:của )?(?:đáy|nó|mặt đáy))?";
+const COUNT = "hai|ba|bốn|năm|sáu|\\d+(?:,\\d+)?";
+
+export const COMPARED = anyCase`
+  (?<!\p{L})${named("own", MEASURE)}${WHOSE} (?:(?:dài|là) )?
+    (?:(?:gấp |bằng )${named("times", `đôi|rưỡi|${COUNT}`)}(?: lần)?|bằng (?:một )?${named("part", "nửa|\\d+/\\d+")}|${named("same", "bằng")})
+    (?: (?:độ dài|số đo))? ${named("other", MEASURE)}${WHOSE}(?! (?:của )?(?:đáy )?(?:của )?(?:hình|khối|phần|nửa)|\p{L})
+`;
+
+export interface Share {
+  readonly at: number;
+  readonly own: Measure;
+  readonly share: number;
+  readonly other: Measure;
+}
+
+export const sharesIn = (text: string): readonly Share[] =>
+  all(COMPARED, text).map(({ at, own, times, part, other }) => {
+    const [above = 1, below = 2] = part.includes("/") ? part.split("/").map(Number) : [];
+    const more =
+      times === "đôi" ? 2 : times === "rưỡi" ? 1.5 : (countOf(times) ?? Number(times.replace(",", ".")));
+    return {
+      at,
+      own: measureOf(own),
+      share: part ? above / below : times ? more : 1,
+      other: measureOf(other),
+    };
+  });
+
+/** Where no length is told at all, any does. */
+const SOME = 100;
+
+/** Whether each share is one of a size that is known */
+export function fillShares({ sizes, shares }: Body): boolean {
+  const valueOf = (measure: Measure): number | undefined => {
+    const own = sizes.get(measure)?.[0]?.value;
+    if (measure === "radius") return own ?? half(sizes.get("diameter")?.[0]?.value);
+    return measure === "diameter" ? (own ?? double(sizes.get("radius")?.[0]?.value)) : own;
+  };
+  const put = (measure: Measure, value: number) => sizes.set(measure, [{ value, place: "" } satisfies Size]);
+  return shares.every(({ own, share, other }) => {
+    const [mine, its] = [valueOf(own), valueOf(other)];
+    if (its !== undefined && mine === undefined) put(own, share * its);
+    else if (mine !== undefined && its === undefined) put(other, mine / share);
+    else if (mine === undefined) {
+      put(other, SOME);
+      put(own, share * SOME);
+    }
+    return mine === undefined || its === undefined || Math.abs(mine - share * its) < 0.01 * mine;
+  });
+}
+const half = (size?: number) => (size === undefined ? undefined : size / 2);
+const double = (size?: number) => (size === undefined ? undefined : 2 * size);
