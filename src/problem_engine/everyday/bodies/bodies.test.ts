@@ -103,7 +103,7 @@ it.each([
   ],
   ["8 corners, 8 corners", "Khối rubik hình lập phương cạnh 6 cm được ghép từ 27 khối lập phương nhỏ."],
   [
-    "cylinder 0.6, 12 corners",
+    "cylinder 0.86, 12 corners",
     "Viên gạch hình lăng trụ lục giác đều có cạnh đáy 15 cm và dày 3 cm. Người ta khoét ở giữa một lỗ hình trụ bán kính 5 cm.",
   ],
   // Beside each other

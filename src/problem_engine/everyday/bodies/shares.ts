@@ -50,14 +50,14 @@ const SOME = 100;
 
 /** Whether each share is one of a size that is known */
 export function fillShares({ sizes, shares }: Body): boolean {
-  const valueOf = (measure: Measure): number | undefined => {
+  const sizeNow = (measure: Measure): number | undefined => {
     const own = sizes.get(measure)?.[0]?.value;
     if (measure === "radius") return own ?? half(sizes.get("diameter")?.[0]?.value);
     return measure === "diameter" ? (own ?? double(sizes.get("radius")?.[0]?.value)) : own;
   };
   const put = (measure: Measure, value: number) => sizes.set(measure, [{ value, place: "" } satisfies Size]);
   return shares.every(({ own, share, other }) => {
-    const [mine, its] = [valueOf(own), valueOf(other)];
+    const [mine, its] = [sizeNow(own), sizeNow(other)];
     if (its !== undefined && mine === undefined) put(own, share * its);
     else if (mine !== undefined && its === undefined) put(other, mine / share);
     else if (mine === undefined) {
