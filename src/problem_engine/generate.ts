@@ -129,7 +129,8 @@ function draw(typed: string, mode?: string): GenerationResult {
 const isAboutThings = (typed: string): boolean => isStory(typed) && isStory(mendWords(typed));
 
 /** "A", "Ox", but not "hình chữ L", "đĩa CD", "giấy A4" and Vy, who is somebody */
-const HAS_NAMES = /(?<![\p{L}"“]|chữ |đĩa |giấy |khổ )(?!Vy)[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
+const HAS_NAMES =
+  /(?<![\p{L}"“]|chữ |đĩa |giấy |khổ )(?!Vy|LED(?!\p{L}))[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
 /** "hình thoi abcd", once it is mended; a pizza is no figure. */
 const CALLED = /(?:giác|thoi|vuông|nhật|thang|hành|tròn|điểm|đoạn|cạnh|tâm|góc) [A-Z]/u;
 const ANSWERS = /\sA\.(?=.{1,80}\sB\.).*$/su;

@@ -1,16 +1,22 @@
 /** The shapes of a story as figure code, with the lengths that were told beside their lines. */
 import { add, cross, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { formatFigureNumber } from "../../plane_model/figure-names";
-import { angleAt } from "./kinds";
+import { angleAt, endsOf } from "./kinds";
 import { boxOf, edgeOf, heartOf, type Layout, layOut, middleOf } from "./layout";
 import { findSizes } from "./sizes";
-import type { Length, Measure, Shape, Story } from "./story";
+import type { Length, Measure, Shape, Spot, Story } from "./story";
 
 /** In units of the figure */
 const WIDTH = 6;
 const GAP = 0.12;
 const TEXT = { height: 0.55, letter: 0.3 };
 const MOST_DOTS = 80;
+/** What the legs of so many alike triangles are in the square that they make */
+const LEGS = new Map([
+  [2, "cạnh"],
+  [4, "nửa đường chéo"],
+  [8, "nửa cạnh"],
+]);
 /** In which directions the radii of circles about one centre lie */
 const TURNS = [0, 1, 0.5, 1.5, 0.25, 1.25].map((turn) => turn * Math.PI);
 
@@ -32,10 +38,9 @@ export function drawShapes(story: Story): string | undefined {
     // A side of each piece is one of the whole.
     const { shape } = measure;
     const isPart = shape.place === "part";
-    drawing.line(
-      isPart ? { ...measure, shape: story.shapes[story.shapes.indexOf(shape) + 1]! } : measure,
-      text,
-    );
+    const whole = isPart ? story.shapes[story.shapes.indexOf(shape) + 1]! : shape;
+    const name = isPart && whole.name === "vuông" ? (LEGS.get(whole.parts!) ?? measure.name) : measure.name;
+    drawing.line({ ...measure, shape: whole, name }, text);
   }
   for (const shape of laid.keys()) {
     if (shape.parts && !story.shapes.some(({ place }) => place === "across"))
@@ -47,12 +52,19 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.level) drawing.level(shape, shape.level);
     if (shape.heart) drawing.heart(shape, shape.heart);
   }
+  const host = [...laid.keys()].find(({ place }) => place === "beside");
+  for (const { where } of story.spots) if (host) drawing.spots(host, where);
   const [one, other] = laid.keys();
   if (story.hasBelt && other?.place === "touching") drawing.wrap([...laid.keys()]);
   else if (one && other?.apart) drawing.centres(one, other, other.apart.text, story.hasBelt);
   else if (story.hasBelt) return undefined;
   return drawing.code();
 }
+
+const widthOf = (places: readonly Vec2[]): number => {
+  const { low, high } = boxOf(places);
+  return high.x - low.x;
+};
 
 class Drawing {
   private readonly points: string[] = [];
@@ -106,8 +118,8 @@ class Drawing {
     else {
       // Where something is joined on, there is no edge any more.
       const ends = [...this.laid.keys()].filter(({ place }) => place === "ends").length;
-      const joined = [...this.laid.keys()].flatMap(({ place }) =>
-        shape.place !== "beside"
+      const joined = [...this.laid.keys()].flatMap(({ place, kind }) =>
+        shape.place !== "beside" || kind.form === "disc"
           ? []
           : place === "ends"
             ? ends > 1
@@ -144,11 +156,12 @@ class Drawing {
     const edge = edgeOf(kind, places);
     const middle = middleOf(edge);
     if (name === "ring") {
-      const [outer, inner] = [places, this.laid.get(shape.of!)!].map((ends) =>
-        kind.form === "flat" ? lerp(ends[3]!, ends[0]!, 0.5) : ends[2]!,
+      const [own, other] = [places, this.laid.get(shape.of!)!].map((ends) =>
+        kind.form === "flat" ? lerp(ends[kind.corners - 1]!, ends[0]!, 0.5) : ends[2]!,
       ) as [Vec2, Vec2];
+      const [outer, inner] = own.x < other.x ? [own, other] : [other, own];
       this.join(outer, inner);
-      this.write(text, outer.x < inner.x ? outer : inner, vec2(-1, 0));
+      this.write(text, outer, scale(sub(outer, inner), 1 / distance(outer, inner)));
       return;
     }
     if (name === "cung") {
@@ -156,7 +169,7 @@ class Drawing {
       this.write(text, rim, scale(sub(rim, places[0]!), 1 / distance(rim, places[0]!)));
       return;
     }
-    const told = kind.parts.get(shape.isUpright && name === "rộng" ? "ngang" : name)?.[index] ?? [];
+    const told = endsOf(kind, shape.isUpright && name === "rộng" ? "ngang" : name, index);
     // Of circles about one centre each has its radius on its own side, and its size where no other circle is.
     const taken = name === "bán kính" && kind.form === "disc" ? this.linesFrom(places[0]!) : 0;
     const radii = [...this.laid].flatMap(([one, [centre, end]]) =>
@@ -198,7 +211,10 @@ class Drawing {
     const at = lerp(from, to, name === "đường chéo" || kind.form === "oval" ? 0.3 : 0.5);
     // Beside a side there is room outside, beside a height within.
     const away = dot(normal, sub(at, middle)) * (isSide || kind.form === "half" ? 1 : -1);
-    const isTurned = Math.abs(away) > 1e-6 ? away < 0 : normal.y < 0;
+    // Where something leads around the shape, there is room within.
+    const isRinged =
+      isSide && [...this.laid].some(([one, rim]) => one.of === shape && widthOf(rim) > widthOf(edge));
+    const isTurned = (Math.abs(away) > 1e-6 ? away < 0 : normal.y < 0) !== isRinged;
     if (text) this.write(text, at, isTurned ? scale(normal, -1) : normal);
   }
 
@@ -223,7 +239,7 @@ class Drawing {
   }
 
   /** The surface of water, so high above the lowest place or so wide */
-  level(shape: Shape, { value, text, isWidth }: NonNullable<Shape["level"]>): void {
+  level(shape: Shape, { value, text, isWidth, isFromTop }: NonNullable<Shape["level"]>): void {
     const edge = edgeOf(shape.kind, this.laid.get(shape)!);
     const { low, high } = boxOf(edge);
     const endsAt = (y: number) =>
@@ -236,15 +252,18 @@ class Drawing {
     const widthAt = (y: number) => distance(...(endsAt(y) as [Vec2, Vec2]));
     const y = isWidth
       ? heights.toSorted((a, b) => Math.abs(widthAt(a) - size) - Math.abs(widthAt(b) - size))[0]!
-      : low.y + size;
+      : isFromTop
+        ? high.y - size
+        : low.y + size;
     const [left, right] = endsAt(y).toSorted((a, b) => a.x - b.x);
     if (!left || !right) return;
     this.join(left, right);
     const middle = lerp(left, right, 0.5);
     if (isWidth) this.write(text, middle, vec2(0, 1));
     else {
-      this.join(middle, vec2(middle.x, low.y), " dut");
-      this.write(text, vec2(middle.x, (low.y + y) / 2), vec2(1, 0));
+      const end = isFromTop ? high.y : low.y;
+      this.join(middle, vec2(middle.x, end), " dut");
+      this.write(text, vec2(middle.x, (end + y) / 2), vec2(1, 0));
     }
   }
 
@@ -325,6 +344,19 @@ class Drawing {
       if (among === "sides")
         this.lines.add(`vuong ${[middle, foot, corner].map((place) => this.nameOf(place)).join(" ")}`);
     }
+  }
+
+  /** Where something stands that has no shape */
+  spots(shape: Shape, where: Spot["where"]): void {
+    const places = this.laid.get(shape)!;
+    const corners = places.slice(0, shape.kind.corners);
+    const all = {
+      middle: [heartOf(shape, places)],
+      corner: corners.slice(0, 1),
+      corners,
+      sides: corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5)),
+    };
+    for (const place of all[where]) this.seen.add(this.nameOf(place));
   }
 
   chord(shape: Shape, { value, text }: Length): void {

@@ -22,7 +22,16 @@ const STANDS = /^(?:xe|cửa|cổng|tủ|container|kệ|người)$/u;
 /** These are open above. */
 const HOLLOW = /(?<!\p{L})(?:mương|rãnh|kênh|máng|hào)(?!\p{L})/u;
 /** Of one kind, each drawn for itself; of more, one stands for all. */
-const MOST = 6;
+const MOST = 12;
+const WAYS = /^(?:lối|đường|con đường|con mương|mương|rãnh)/u;
+const JOINS = /(?<!\p{L})(?:ghép|xếp|khâu|may|dán|hàn)(?!\p{L})/u;
+/** What can be made of so many alike pieces */
+const JOINED: Readonly<Record<string, Readonly<Record<string, readonly number[]>>>> = {
+  "tam giác vuông cân": { vuông: [2, 4, 8] },
+  "tam giác đều": { "lục giác đều": [6], "tam giác đều": [4] },
+  "nửa tròn": { tròn: [2] },
+  "phần tư tròn": { tròn: [4] },
+};
 
 export const has = (items: readonly Item[], sign: Item["sign"]): boolean =>
   items.some((item) => item.sign === sign);
@@ -36,6 +45,9 @@ function oneOf(group: Group, behind: readonly Item[]): Group {
 
 /** Of which shapes a noun speaks that the story has already */
 function meantBy({ groups }: Story, noun: Noun): Group | undefined {
+  // "hình thứ nhất dài 12 m"
+  const pair = noun.head === "hình" && noun.which ? groups.findLast(({ length }) => length === 2) : undefined;
+  if (pair) return [pair[noun.which === "first" ? 0 : 1]!];
   const called = groups.filter(([shape]) => shape!.noun && areOne(noun, shape!.noun));
   const isThis = ([shape]: Group) => !noun.which || !shape!.noun!.which || noun.which === shape!.noun!.which;
   const [only, more] = called.length > 1 ? called.filter(isThis) : called;
@@ -49,7 +61,10 @@ function isHost(items: readonly Item[], at: number): boolean {
   const sign = items[from];
   const between = items.slice(from + 1, at);
   const isEach = /bốn|mỗi|các/u.test(sign?.text ?? "") && between[0]?.sign === "count";
+  // "giữa đĩa in một bông hoa hình tròn"
+  const isOther = between.findIndex((item) => item.sign === "count") > 0;
   return (
+    !isOther &&
     /^(?:inside|middle|corner)$/.test(sign?.sign ?? "") &&
     !isEach &&
     !between.some(({ text, value = 1 }) => value > 1 || /^(?:có|là|được|trồng)$/u.test(text))
@@ -92,13 +107,24 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
   if (inner?.place === "largest" && isFrom(last, at)) return "beside";
   if (groups.length === 0 && !(next > 0 && (isHost(items, next) || isFrom(at, next)))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
-  if (items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
+  const between = items.slice(last + 1, at);
+  const isTold = [...behind, ...between].some(
+    ({ sign, text }) => /^(?:next|largest|corner|ends|top|middle)$/.test(sign) && text !== "giữa",
+  );
+  // "một cửa sổ tròn ở phía trên cửa"
+  const isAbove = has(behind, "top") && STANDS.test(inner?.noun?.head ?? "");
+  if (!isAbove && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
   if (noun && STANDS.test(noun.head)) return "floor";
   // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
-  if (noun && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun))) return "beside";
+  if (noun && !isTold && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun))) return "beside";
   if (items[at]!.name === "nửa tròn" && /đoạn thẳng/u.test(textOf(items))) return "ends";
-  const near = groups.length === 0 ? [behind] : [behind, items.slice(last + 1, at), items.slice(0, at)];
+  // "có một cái ao hình tròn và một cái giếng hình tròn": both lie in the same
+  const lead = items.slice(0, noun?.from ?? at).findLast(({ sign }) => !/^(?:word|count)$/.test(sign));
+  const isJoined = lead?.sign === "and" && !!inner;
+  const near =
+    groups.length === 0 ? [behind] : isJoined ? [behind, between] : [behind, between, items.slice(0, at)];
   for (const part of near) for (const [sign, place] of PLACES) if (has(part, sign)) return place;
+  if (isJoined) return /^(?:middle|corner|floor)$/.test(inner.place) ? inner.place : "beside";
   // "Bức tường dài 6 m có một cửa sổ hình vuông"
   const isPartOf = last >= 0 && items.slice(last, noun?.from ?? at).some(({ text }) => text === "có");
   return isPartOf ? "middle" : "beside";
@@ -216,6 +242,8 @@ function isAgain(items: readonly Item[], at: number, known: Group, noun?: Noun):
     // "phần nằm giữa hai đường tròn lớn nhất"
     (!noun && before?.sign === "count" && before.value! > 1 && before.value! <= known.length && !isSized) ||
     /^(?:mỗi|của|cả)$/u.test(items[at - 1]?.text ?? "") ||
+    // "phần nằm ngoài hình tròn"
+    (/^(?:inside|outside|middle|corner)$/.test(items[at - 1]?.sign ?? "") && !has(items.slice(at), "size")) ||
     /^(?:này|đó|ấy|trên|ban)$/u.test(items[at + 1]?.text ?? "") ||
     (!noun && !isSized && before?.sign !== "count")
   );
@@ -235,10 +263,16 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
         noun.to <= at &&
         !noun.isOwner &&
         !taken.has(noun) &&
+        // "ở giữa sân có một vòng tròn": that is no yard.
+        !(/^(?:inside|middle|corner)$/.test(items[noun.from - 1]?.sign ?? "") && !!meantBy(story, noun)) &&
         !items.slice(noun.to, at).some(({ sign }) => /^(?:stop|shape)$/.test(sign)),
     );
-  const put = (name: string, place: Place, noun?: Noun, count = 1) => {
+  const put = (name: string, to: Place, noun?: Noun, count = 1) => {
     if (noun) taken.add(noun);
+    // "Ở giữa sân có một cái bể. Bể hình tròn …"
+    const spot = story.spots.findIndex((one) => one.noun === noun?.head);
+    const [told] = spot < 0 ? [] : story.spots.splice(spot, 1);
+    const place = told && to === "beside" ? (told.where === "middle" ? "middle" : "corner") : to;
     // "Cửa ra vào cao 2,2 m, rộng 1 m. Bức tường dài 5 m, cao 3 m."
     const inWall = noun?.head === "tường" && !story.hosts.has("tường") ? "floor" : undefined;
     const inner =
@@ -259,7 +293,7 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     if (text === "sâu" && items.some((one) => one.sign === "wide" && one.text === "cao"))
       return { ...item, name: "rộng" };
     // "đường kính trong 30 cm"
-    if (/^(?:in|out)side$/.test(sign) && /kính$/u.test(items[i - 1]?.name ?? ""))
+    if (/^(?:in|out)side$/.test(sign) && /(?:kính|kích thước)$/u.test(items[i - 1]?.text ?? ""))
       return { ...item, sign: "idle" };
     if (sign === "count" && behind[0]?.text === "bậc") story.steps = item.value!;
     if (sign === "word") {
@@ -329,7 +363,7 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
     if (name === "elip" && has(items.slice(i), "consist")) return { ...item, sign: "idle" };
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
-    if (story.groups.length > 0 && before?.sign === "stuff" && !before.text.startsWith("thanh"))
+    if (story.groups.length > 0 && before?.sign === "stuff" && /gạch|viên|ván/u.test(before.text))
       return { ...item, sign: "tile" };
     // "cắt thành 8 miếng hình tam giác bằng nhau"
     const many = items.slice(0, i).findLast((one) => /^(?:count|stop|shape|size)$/.test(one.sign));
@@ -353,8 +387,19 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     if (isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };
     const count = isRing ? 2 : countAt(items, i, place);
     const whole = items.slice(i + 1).find((one) => one.sign === "shape")?.name;
-    if (count > 2 && whole && kindOf(whole).corners === count && has(items, "consist"))
-      return { ...item, shapes: put(name, "part", noun) };
+    const goal = items.find(
+      (one, j) => j > i && one.sign === "shape" && textOf(items.slice(i + 1, j)).includes("thành"),
+    );
+    const isJoined = !!goal && count > 1 && JOINS.test(textOf(items));
+    const isPart = isJoined
+      ? JOINED[name]?.[goal.name!]?.includes(count)
+      : count > 2 && whole && kindOf(whole).corners === count && has(items, "consist");
+    if (isPart)
+      return {
+        ...item,
+        shapes: put(name, "part", noun).map((shape) => Object.assign(shape, { many: count })),
+      };
+    if (isJoined) return { ...item, sign: "geometry" };
     if (has(items.slice(i), "row"))
       return {
         ...item,
@@ -364,10 +409,13 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
     if ((count > MOST || isWreath) && has(items, "consist")) return { ...item, sign: "geometry" };
     const shapes = put(name, place, noun ?? nounOf(text), count > MOST ? 1 : count);
+    const ground = story.shapes.find((one) => one.kind.form === "flat" && !shapes.includes(one));
+    if (ground && noun && WAYS.test(noun.head) && shapes.length === 1) story.leadThrough(shapes[0]!, ground);
     if (areSizesBehind(items, i)) for (const shape of shapes) sized.add(shape);
     const [part] = story.groups.at(-2) ?? [];
     if (part?.place === "part") tellParts(story, shapes[0]!, part);
-    return { ...item, shapes };
+    const shown = { ...item, shapes };
+    return count > MOST ? [shown, { ...item, sign: "geometry", at: item.at + 0.5 }] : shown;
   });
   for (const [head, place] of hosts) story.hosts.set(head, place);
   return found;
@@ -375,6 +423,8 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
 
 /** "ghép từ 6 tấm gỗ hình tam giác đều thành một hình lục giác đều" */
 function tellParts(story: Story, whole: Shape, part: Shape): void {
-  whole.parts = whole.kind.corners;
+  whole.parts = part.many!;
+  whole.isCutAcross = whole.name === "vuông";
+  whole.place = "beside";
   story.tell(0, [1, measure(whole, "diện tích")], [-whole.parts, measure(part, "diện tích")]);
 }

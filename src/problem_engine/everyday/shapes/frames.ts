@@ -1,6 +1,6 @@
 /** In which ways a story tells how large its shapes are, and what belongs to them. The first that holds is read. */
 import { type Frame, frame } from "../tales/scheme";
-import { countOf } from "./kinds";
+import { angleBetween, countOf } from "./kinds";
 import { type Measure, measure, type Shape, type Story } from "./story";
 import { thingsOf } from "./things";
 import type { Item } from "./words";
@@ -80,6 +80,14 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
   const { story } = teller;
 
   return [
+    // "góc giữa cạnh bên và đáy nhỏ là 120°"
+    ...frame<Item>("geometry|corner middle? measure:m and? thing? measure:n equal? size:l", ({ m, n, l }) => {
+      const [[shape], name] = [teller.shapesOf(m!), angleBetween(m!.name!, n!.name!)];
+      if (!shape || l!.name !== "turn" || countOf(shape.kind, name) === 0) return undefined;
+      story.tell(l!.value!, [1, measure(shape, name)]);
+      story.lines.push({ measure: measure(shape, name), text: l!.text });
+      return "";
+    }),
     // "Chu vi cửa sổ là 6 m": of all its parts together
     ...frame<Item>("measure:m thing|window?:t equal? size:l", ({ m, t, l }) =>
       !m!.shapes && !t?.name && story.tellWhole(m!.name!, l!.value!) ? "" : undefined,

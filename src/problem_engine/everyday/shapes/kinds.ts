@@ -59,6 +59,8 @@ const regular = (corners: number): Kind =>
 export const MOST_CORNERS = 24;
 
 const HALF = Math.PI / 2;
+/** Of a star with five points: how far its inner corners lie from the middle */
+const INNER_TIP = (3 - Math.sqrt(5)) / 2;
 const ROUND = "bán kính 01, đường kính 21, góc ở tâm 102";
 /** Seen from the side; the first corners are those of the lowest step. */
 const stairs = (steps: number): Kind =>
@@ -97,8 +99,20 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     "flat",
     4,
     [1],
-    (a = 0) => [0, 0, a, 0, a, a, 0, a],
-    "cạnh 01, dài 01, rộng 12, đường chéo 02 13",
+    // Behind its corners the middle, and that of the lowest side
+    (a = 0) => [0, 0, a, 0, a, a, 0, a, a / 2, a / 2, a / 2, 0],
+    "cạnh 01, dài 01, rộng 12, đường chéo 02 13, nửa đường chéo 24, nửa cạnh 05",
+  ),
+  "ngôi sao": kind(
+    "flat",
+    10,
+    [1],
+    (r = 0) =>
+      Array.from({ length: 10 }, (_, i) => {
+        const [at, reach] = [(Math.PI * i) / 5 + HALF, i % 2 === 0 ? r : r * INNER_TIP];
+        return [reach * Math.cos(at), reach * Math.sin(at)];
+      }).flat(),
+    "cạnh 01",
   ),
   "tam giác đều": kind(
     "flat",
@@ -195,8 +209,8 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     "half",
     3,
     [0.7],
-    (r = 0) => [0, 0, r, 0, -r, 0],
-    `${ROUND}, cạnh 21, đáy 21, rộng 21, ngang 21`,
+    (r = 0) => [0, 0, r, 0, -r, 0, 0, r],
+    `${ROUND}, cạnh 21, đáy 21, rộng 21, ngang 21, cao 03`,
   ),
   "ba phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, 0, -r, -r, 0], ROUND),
   "phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, r, 0, 0, r], ROUND),
@@ -243,8 +257,21 @@ export function measureOf(kind: Kind, places: readonly Vec2[], name: string, ind
   if (name === "chu vi" || isRim(kind, name)) return lengthAround(kind, places);
   if (name === "cung") return kind.form === "sector" ? turnOf(kind, places) * radiusOf(places) : undefined;
   if (name === "nửa chu vi") return lengthAround(kind, places) / 2;
-  const [from, to, end] = kind.parts.get(name)?.[index]?.map((place) => places[place]!) ?? [];
-  return from && to && (end ? angleAt(from, to, end) : distance(from, to));
+  const [from, to, end] = endsOf(kind, name, index).map((place) => places[place]!);
+  if (!from || !to) return undefined;
+  if (!end) return distance(from, to);
+  const turn = angleAt(from, to, end);
+  return name.includes("∠") ? Math.min(turn, 360 - turn) : turn;
+}
+/** What an angle between two sides is called: "góc giữa cạnh bên và đáy nhỏ" */
+export const angleBetween = (one: string, other: string): string => `${one} ∠ ${other}`;
+/** Its places: of a length two, of an angle three */
+export function endsOf({ parts }: Kind, name: string, index = 0): readonly number[] {
+  const [one, other] = name.split(" ∠ ").map((side) => parts.get(side)?.[0] ?? []);
+  const vertex = other && one?.find((end) => other.includes(end));
+  if (!one || !other || vertex === undefined) return parts.get(name)?.[index] ?? [];
+  const [from, to] = [one, other].map((ends) => ends.find((end) => end !== vertex)!);
+  return [from!, vertex, to!];
 }
 /** "Bờ ao hình tròn dài 62,8 m" */
 const isRim = ({ form }: Kind, name: string): boolean => form === "disc" && name === "dài";
@@ -253,4 +280,4 @@ export const countOf = (kind: Kind, name: string): number =>
   isRim(kind, name) ||
   (name === "cung" && kind.form === "sector")
     ? 1
-    : (kind.parts.get(name)?.length ?? 0);
+    : (kind.parts.get(name)?.length ?? (endsOf(kind, name).length > 0 ? 1 : 0));

@@ -41,6 +41,11 @@ export function boxOf(points: readonly Vec2[]): Box {
   const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)];
   return { low: vec2(Math.min(...xs), Math.min(...ys)), high: vec2(Math.max(...xs), Math.max(...ys)) };
 }
+const meanOf = (points: readonly Vec2[]): Vec2 =>
+  scale(
+    points.reduce((sum, point) => add(sum, point), vec2(0, 0)),
+    1 / points.length,
+  );
 export const middleOf = (points: readonly Vec2[]): Vec2 => {
   const { low, high } = boxOf(points);
   return lerp(low, high, 0.5);
@@ -75,7 +80,7 @@ const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
 
 const BESIDE = 0.15;
 const IN_HOST = /^(?:middle|corner|concentric)$/;
-const ON_HOST = /^(?:top|ends|largest|changed|ring|across|part|tied|floor|reach|grid)$/;
+const ON_HOST = /^(?:top|ends|largest|changed|ring|rim|across|part|tied|floor|reach|grid)$/;
 
 const radiusOf = ([centre, rim]: readonly Vec2[]): number => distance(centre!, rim!);
 /** Where the centre of a circle lies from that of the first one, so that up to three touch one another; four alike make a square. */
@@ -87,6 +92,18 @@ function touchingAt(i: number, radii: readonly number[]): Vec2 | undefined {
   if (radii.length !== 3) return undefined;
   const x = ((a + b) ** 2 + (a + c) ** 2 - (b + c) ** 2) / (2 * (a + b));
   return vec2(x, Math.sqrt((a + c) ** 2 - x ** 2));
+}
+
+/** Each side of a polygon, moved out by as much */
+function movedOut(corners: readonly Vec2[], width: number): readonly Vec2[] {
+  const normalOf = (i: number) => {
+    const way = sub(corners[(i + 1) % corners.length]!, corners.at(i % corners.length)!);
+    return scale(vec2(way.y, -way.x), 1 / Math.hypot(way.x, way.y));
+  };
+  return corners.map((corner, i) => {
+    const [one, other] = [normalOf(i - 1), normalOf(i)];
+    return add(corner, scale(add(one, other), width / (1 + one.x * other.x + one.y * other.y)));
+  });
 }
 
 /** Half circles above and below one line in turn, each from the end of the one before; a spiral goes to and fro. */
@@ -118,10 +135,14 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
   if (!host) return undefined;
   const outer = edgeAt(host);
   const box = boxOf(outer);
+  const isTriangle = outer.length === 3;
   const laid = new Map<Shape, readonly Vec2[]>([[host, ownOf(host)]]);
+  // "Gương hình tròn được lắp khung hình vuông": of two, one of which lies in the other, the larger one is outside.
+  const placeOf = ({ place }: Shape) => (IN_HOST.test(host.place) && place === "beside" ? "middle" : place);
   for (const shape of shapes) {
     if (shape === host || shape.place === "part") continue;
-    const alike = shapes.filter((one) => one !== host && one.place === shape.place);
+    const place = placeOf(shape);
+    const alike = shapes.filter((one) => one !== host && placeOf(one) === place);
     const i = alike.indexOf(shape);
     const own = ownOf(shape);
     const before = laid.get(shapes[shapes.indexOf(shape) - 1]!);
@@ -131,12 +152,18 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
         places.map((place) => add(place, sub(to, from))),
       );
     const middle = middleOf(edgeAt(shape));
+    const isOnly = alike.length === 1;
+    const isInscribed = place === "largest" && host.kind.form === "disc" && shape.kind.form === "flat";
     if (shape.cell) {
       const first = laid.get(shape.of!);
       if (!first) return undefined;
       const size = sizeOf(boxOf(edgeAt(shape)));
       put(add(first[0]!, vec2(shape.cell.column * size.x, shape.cell.row * size.y)), own[0]!);
-    } else if (shape.place === "touching") {
+    } else if (place === "rim") {
+      const inner = laid.get(shape.of!);
+      if (!inner) return undefined;
+      laid.set(shape, movedOut(edgeAt(shape.of!, inner), shape.rim!));
+    } else if (place === "touching") {
       const centre = touchingAt(
         i + 1,
         [host, ...alike].map((one) => radiusOf(at(one))),
@@ -146,25 +173,28 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     } else if (shape.apart) {
       if (!before) return undefined;
       put(add(before[0]!, vec2(shape.apart.value, 0)), own[0]!);
-    } else if (shape.place === "next" && before) {
+    } else if (place === "next" && before) {
       const last = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
       // The sides that they share are as long.
       const isTurned = Math.abs(sizeOf(boxOf(edgeAt(shape))).x / sizeOf(last).y - 1) < 1e-3;
       const places = isTurned ? turned(own, 1) : own;
       put(vec2(last.high.x, last.low.y), boxOf(edgeAt(shape, places)).low, places);
-    } else if (shape.place === "beside" || shape.place === "next") {
+    } else if (place === "beside" || place === "next") {
       const { low, high } = boxOf([...laid].flatMap(([one, places]) => edgeAt(one, places)));
-      put(vec2(high.x + BESIDE * (high.x - low.x), low.y), boxOf(edgeAt(shape)).low);
-    } else if (shape.place === "top")
+      const room = place === "next" ? 0 : BESIDE * (high.x - low.x);
+      put(vec2(high.x + room, low.y), boxOf(edgeAt(shape)).low);
+    } else if (place === "top")
       put(
         lerp(outer[2]!, outer[3]!, 0.5),
         shape.kind.form === "flat"
           ? lerp(own[0]!, own[1]!, 0.5)
-          : shape.name === "cung tròn"
-            ? lerp(own[1]!, own[2]!, 0.5)
-            : own[0]!,
+          : shape.kind.form === "disc"
+            ? sub(own[0]!, vec2(0, radiusOf(own)))
+            : shape.name === "cung tròn"
+              ? lerp(own[1]!, own[2]!, 0.5)
+              : own[0]!,
       );
-    else if (shape.place === "ends")
+    else if (place === "ends")
       put(
         lerp(outer[i === 0 ? 3 : 1]!, outer[i === 0 ? 0 : 2]!, 0.5),
         shape.kind.form === "flat"
@@ -172,20 +202,23 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
           : vec2(0, 0),
         turned(own, i === 0 ? 1 : 3),
       );
-    else if (shape.place === "corner") {
+    else if (place === "corner") {
       const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
       put(cornersOf(box)[i % 4]!, cornersOf(boxOf(edgeAt(shape, places)))[i % 4]!, places);
-    } else if (shape.place === "across") {
+    } else if (place === "across") {
       const isLevel = (one: Shape) => sizeOf(boxOf(edgeAt(one))).x > sizeOf(boxOf(edgeAt(one))).y;
       const like = alike.filter((one) => isLevel(one) === isLevel(shape));
       const share = (like.indexOf(shape) + 1) / (like.length + 1);
       const way = scale(sizeOf(box), share - 0.5);
       put(add(middleOf(outer), isLevel(shape) ? vec2(0, way.y) : vec2(way.x, 0)), middle);
-    } else if (/^(?:largest|concentric|reach)$/.test(shape.place))
-      put(heartOf(host, at(host)), shape.kind.form === "sector" ? own[0]! : middle);
-    else if (shape.place === "tied") put(cornersOf(box)[shape.name === "phần tư tròn" ? 0 : 2]!, own[0]!);
-    else if (shape.place === "changed") laid.set(shape, own);
-    else if (shape.place === "ring") {
+    } else if (/^(?:largest|concentric|reach)$/.test(place) || (place === "middle" && isOnly && isTriangle))
+      put(
+        heartOf(host, at(host)),
+        shape.kind.form === "sector" ? own[0]! : isInscribed ? meanOf(edgeAt(shape)) : middle,
+      );
+    else if (place === "tied") put(cornersOf(box)[shape.name === "phần tư tròn" ? 0 : 2]!, own[0]!);
+    else if (place === "changed") laid.set(shape, own);
+    else if (place === "ring") {
       const inner = laid.get(shape.of!);
       if (!inner) return undefined;
       if (shape.kind.form === "flat") put(middleOf(edgeAt(shape.of!, inner)), middle);
@@ -196,10 +229,10 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const sum = (from: readonly number[]) => from.reduce((all, width) => all + width, 0);
       const room = (sizeOf(box).x - sum(widths)) / (alike.length + 1);
       const x = box.low.x + (i + 1) * room + sum(widths.slice(0, i)) + widths[i]! / 2;
-      const y = shape.place === "floor" ? box.low.y + sizeOf(boxOf(edgeAt(shape))).y / 2 : middleOf(outer).y;
+      const y = place === "floor" ? box.low.y + sizeOf(boxOf(edgeAt(shape))).y / 2 : middleOf(outer).y;
       put(vec2(x, y), middle);
     }
-    if (IN_HOST.test(shape.place) && !holds(outer, edgeAt(shape, laid.get(shape)))) return undefined;
+    if (IN_HOST.test(place) && !holds(outer, edgeAt(shape, laid.get(shape)))) return undefined;
   }
   return laid;
 }

@@ -57,7 +57,7 @@ export function nounsIn(items: readonly Item[]): readonly Noun[] {
     const head = words.find((word) => !CLASSES.has(word)) ?? words[0]!;
     const behind = items.slice(from + 1, i + 3).map(({ text }) => text);
     const which = whichIn(behind.join(" "));
-    const lead = items[from - 1];
+    const lead = items.slice(0, from).findLast(({ sign }) => sign !== "count");
     const isOwner = lead?.text === "của" || /^(?:shape|equal)$/.test(lead?.sign ?? "");
     found.push({ from, to: i, head, words: new Set(words), isOwner, ...(which && { which }) });
     from = -1;

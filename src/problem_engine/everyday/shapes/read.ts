@@ -4,7 +4,7 @@ import { reduce } from "../tales/scheme";
 import { findShapes, has } from "./find";
 import { framesOf, type Teller } from "./frames";
 import { countOf } from "./kinds";
-import { isNoun } from "./nouns";
+import { isNoun, nounsIn } from "./nouns";
 import { type Shape, Story } from "./story";
 import { type Item, itemsOf } from "./words";
 
@@ -15,6 +15,8 @@ const ONLY_TOLD =
   /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|belt|common)$/;
 const ASKS = /^(?:Tính|Hỏi|Tìm)/u;
 const COMPARES = /^(?:more|less|times)$/;
+/** What these tell of lies in the middle or in a corner by itself. */
+const TAKES_PLACE = /^(?:path|rim|tie|reach|water|split|gate|window|apart|motion|fence|centre|hand)$/;
 
 export function readShapes(text: string): { readonly story: Story; readonly unread: readonly string[] } {
   const reader = new Reader(text);
@@ -30,6 +32,8 @@ export function readShapes(text: string): { readonly story: Story; readonly unre
   for (const [sentence, from] of later) reader.read(sentence, from);
   const { story, unread } = reader;
   story.settle();
+  const lost = reader.alone.flatMap(([{ place }, clause]) => (place === "beside" ? clause : []));
+  unread.push(...lost);
   // What books tell of shapes alone is no story: there each word counts.
   const isAbout = isStory(text) || story.shapes.some(({ noun }) => noun);
   return { story, unread: [...new Set(isAbout || !reader.hasTalk ? unread : [text])] };
@@ -52,7 +56,9 @@ class Reader implements Teller {
   read(sentence: string, from: number): void {
     const isQuestion = sentence.includes("?");
     this.isQuestion = isQuestion || ASKS.test(sentence);
+    const known = this.story.shapes.length;
     this.sentence = findShapes(this.story, itemsOf(sentence, from), this.isQuestion);
+    const fresh = this.story.shapes.slice(known);
     this.hasTalk ||=
       !ASKS.test(sentence) && this.sentence.some(({ sign, text }) => sign === "word" && isNoun(text));
     const telling = this.sentence.filter(({ sign }) => sign !== "word" && sign !== "idle");
@@ -88,9 +94,10 @@ class Reader implements Teller {
       (item.text === "nối" && this.story.hasBelt) ||
       ((item.sign === "path" || item.text === "vạch") &&
         this.story.shapes.some(({ place }) => place === "ring")) ||
-      (item.text === "xếp thành" && this.story.shapes.some(({ cell }) => cell)) ||
+      (/^(?:xếp|ghép) thành$/u.test(item.text) &&
+        this.story.shapes.some(({ cell, parts }) => !!cell || !!parts)) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
-      (/^(?:path|square|through|stuff)$|^(?:ngăn|song song)$/u.test(
+      (/^(?:path|square|through|stuff)$|^(?:ngăn|vạch|song song)$/u.test(
         item.sign === "geometry" ? item.text : item.sign,
       ) &&
         this.story.shapes.some(({ parts }) => parts)) ||
@@ -121,12 +128,20 @@ class Reader implements Teller {
         )
           this.unread.push(this.clauseOf(item));
     const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];
+    if (!this.isQuestion) {
+      this.findAlone(fresh);
+      this.findSpots(left, fresh);
+    }
     const isCrossed = this.story.shapes.some(({ place }) => place === "across");
     // "số inch là độ dài đường chéo"
     for (const item of left.filter(({ sign }) => sign === "measure"))
       for (const shape of this.shapesOf(item).slice(0, 1)) {
         // "theo hai đường chéo"
-        const areBoth = this.sentence[this.sentence.findIndex(({ at }) => at === item.at) - 1]?.value === 2;
+        // "hai đường chéo", "hai thanh chéo"
+        const own = this.sentence.findIndex(({ at }) => at === item.at);
+        const areBoth = this.sentence
+          .slice(Math.max(own - 2, 0), own)
+          .some(({ sign, value }) => sign === "count" && value === 2);
         for (let index = 0; index < (areBoth ? countOf(shape.kind, item.name!) : 1); index += 1)
           this.story.lines.push({ measure: { shape, name: item.name!, index }, text: "" });
       }
@@ -144,7 +159,43 @@ class Reader implements Teller {
     }
   }
 
-  private clauseOf({ at, text }: Item): string {
+  /** A shape that lies beside others must be told to do so, or be one like them: else nobody has understood where it is. */
+  private findAlone(fresh: readonly Shape[]): void {
+    const others = this.story.shapes.filter((one) => !fresh.includes(one) && one.place === "beside");
+    const areCompared = this.sentence.some(({ sign }) =>
+      /^(?:common|share|sum|more|less|times|similar|belt)$/.test(sign),
+    );
+    for (const [i, { shapes, ...item }] of this.sentence.entries()) {
+      const [shape] = item.sign === "shape" ? (shapes ?? []) : [];
+      if (!shape || !fresh.includes(shape) || others.length === 0) continue;
+      const isLike = others.some(({ name }) => name === shape.name);
+      const lead = this.sentence.slice(0, i).findLast(({ sign }) => !/^(?:word|count)$/.test(sign));
+      if (!isLike && !areCompared && lead?.sign !== "and") this.alone.push([shape, this.clauseOf(item)]);
+    }
+  }
+  readonly alone: (readonly [Shape, clause: string])[] = [];
+
+  /** "Ở giữa sân có một cột cờ": what stands there has no shape, and is a point. */
+  private findSpots(left: readonly Item[], fresh: readonly Shape[]): void {
+    const at = left.findIndex(({ sign }) => /^(?:middle|corner)$/.test(sign));
+    const isTaken =
+      fresh.some(({ place }) => place !== "beside") ||
+      this.sentence.some(({ sign, text }) => TAKES_PLACE.test(sign) || text === "khoảng");
+    if (at < 0 || isTaken) return;
+    const noun = nounsIn(this.sentence).find(
+      ({ from, words }) =>
+        this.sentence[from - 1]?.sign === "count" &&
+        !this.story.shapes.some((shape) => [...words].some((word) => shape.noun?.words.has(word))),
+    );
+    if (!noun) return;
+    const { sign, text } = left[at]!;
+    const isEach = /bốn|mỗi|các/u.test(text) || this.sentence[noun.from - 1]!.value! > 2;
+    const isAtSides = left[at + 1]?.sign === "measure" && left[at + 1]!.name === "cạnh";
+    const where = sign === "middle" ? (isAtSides ? "sides" : "middle") : isEach ? "corners" : "corner";
+    this.story.spots.push({ where, noun: noun.head });
+  }
+
+  private clauseOf({ at, text }: Pick<Item, "at" | "text">): string {
     const [before = ""] = /(?:[^.;,?!]|[.,](?=\d))*$/u.exec(this.text.slice(0, at)) ?? [];
     const [behind = ""] = /^(?:[^.;,?!]|[.,](?=\d))*/u.exec(this.text.slice(at + text.length)) ?? [];
     return `${before}${text}${behind}`.trim();

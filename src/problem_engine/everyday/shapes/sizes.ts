@@ -10,6 +10,8 @@ export type PlacesOf = (shape: Shape) => readonly Vec2[];
 /** Of what lies in a shape that tells its own size */
 const SHARE = { corner: 0.15, middle: 0.4 };
 const HOLDS = 1e-6;
+/** These are as large as another shape tells. */
+const FOLLOWS = /^(?:grid|rim)$/;
 
 const heart = (corners: readonly Vec2[]): Vec2 => ({
   x: corners.reduce((sum, { x }) => sum + x, 0) / corners.length,
@@ -46,7 +48,7 @@ function overlap(shape: Shape, host: Shape, at: PlacesOf): number | undefined {
 
 export function findSizes(story: Story): PlacesOf | undefined {
   const { conditions, isSimilar } = story;
-  const shapes = story.shapes.filter(({ place }) => place !== "grid");
+  const shapes = story.shapes.filter(({ place }) => !FOLLOWS.test(place));
   const fitted = shapes.filter(({ place }) => /^(?:largest|top|ends)$/.test(place));
   const hostOf = (shape: Shape) => shapes.find((other) => other !== shape && !fitted.includes(other));
   const from = new Map<Shape, number>();
@@ -58,7 +60,7 @@ export function findSizes(story: Story): PlacesOf | undefined {
   const placesIn =
     (values: readonly number[]): PlacesOf =>
     (own) => {
-      const shape = own.place === "grid" ? own.of! : own;
+      const shape = FOLLOWS.test(own.place) ? own.of! : own;
       const start = from.get(shape)!;
       return shape.kind.placesAt(values.slice(start, start + shape.kind.usual.length).map(Math.exp));
     };

@@ -4,7 +4,7 @@ import type { Noun } from "./nouns";
 
 /**
  * How a shape lies to the largest one: in its middle, in a corner, on its upper side, at both of its ends, across it. A ring leads around another
- * shape, or is what it leaves of it; those about one centre lie in one another, those that touch side by side; where a cow is tied, she reaches around the corner; what was changed begins at the same corner; of parts only
+ * shape, or is what it leaves of it; a rim is one around a shape that has no width of its own, such as a rhombus; those about one centre lie in one another, those that touch side by side; where a cow is tied, she reaches around the corner; what was changed begins at the same corner; of parts only
  * the joints are seen. What stands on the floor is no higher than it must be, what comes next shares a side with the one before, and half circles go on
  * from one another, as a wave or as a spiral.
  */
@@ -18,6 +18,7 @@ export type Place =
   | "ends"
   | "beside"
   | "ring"
+  | "rim"
   | "across"
   | "tied"
   | "changed"
@@ -43,6 +44,8 @@ export interface Shape {
   place: Place;
   /** Of a ring, and of what was changed */
   readonly of?: Shape;
+  /** How far a rim lies from its shape, less than 0 within it */
+  readonly rim?: number;
   /** "cao 1,2 m, rộng 0,8 m": then its width lies across. */
   isUpright?: boolean;
   /** "cắt thành 8 miếng bằng nhau" */
@@ -62,7 +65,7 @@ export interface Shape {
   /** A ditch is open above. */
   isHollow?: boolean;
   /** How high water stands in it, or how wide its surface is */
-  level?: Length & { readonly isWidth: boolean };
+  level?: Length & { readonly isWidth: boolean; readonly isFromTop?: boolean };
   /** So many things around it, as far from one another */
   dots?: number;
   /** How far the trees around it are from one another */
@@ -77,6 +80,12 @@ export interface Shape {
   heart?: "corners" | "sides";
   /** "rào bằng 60 m lưới", where nothing else tells how large it is; a river may be its last side. */
   fence?: { readonly length: number; readonly isOpen: boolean };
+}
+/** What stands somewhere and has no shape: "ở giữa sân có một cột cờ", "ở bốn góc", "ở giữa mỗi cạnh" */
+export interface Spot {
+  readonly where: "middle" | "corner" | "corners" | "sides";
+  /** What it is called, for whoever tells its shape later */
+  readonly noun: string;
 }
 /** A measure of a shape; the second of "hai đáy" has the index 1. */
 export interface Measure {
@@ -113,6 +122,7 @@ export class Story {
   readonly hosts = new Map<string, Place>();
   /** Of stairs */
   steps = 0;
+  readonly spots: Spot[] = [];
 
   get shapes(): readonly Shape[] {
     return this.groups.flat();
@@ -161,7 +171,9 @@ export class Story {
   /** What is `width` larger on each side, or by as much on all sides; nothing of shapes that can't be told by their width and height */
   ring(shape: Shape, width?: number): Shape | undefined {
     const widths = WIDTHS.get(shape.name);
-    const known = this.shapes.find(({ of, place }) => of === shape && place === "ring");
+    const known = this.shapes.find(({ of, place }) => of === shape && /^(?:ring|rim)$/.test(place));
+    if (!widths && !known && width !== undefined && shape.kind.form === "flat")
+      return this.add(shape.name, "rim", { of: shape, rim: width })[0];
     if (!widths || (known && width === undefined)) return known;
     const [ring] = this.add(shape.name, "ring", { of: shape }) as [Shape];
     const more = (name: string) => [[1, measure(ring, name)] as const, [-1, measure(shape, name)] as const];
@@ -183,6 +195,18 @@ export class Story {
     this.lines.push({ measure: measure(way, isLevel ? "bên trái" : "bên trên"), text: width.text });
   }
 
+  /** "một lối đi hình bình hành có đáy 1 m": from one side to the other, as steep as those */
+  leadThrough(way: Shape, host: Shape): void {
+    const reach = way.name === host.name && way.name === "bình hành" ? ["cao", "cạnh bên"] : [];
+    if (/^(?:chữ nhật|vuông)$/u.test(host.name)) reach.push(way.name === "chữ nhật" ? "dài" : "cao");
+    if (reach.length === 0 || !/^(?:chữ nhật|bình hành)$/u.test(way.name)) return;
+    way.place = "across";
+    for (const name of reach) {
+      const own = countOf(host.kind, name) > 0 ? name : "cạnh";
+      this.tell(0, [1, measure(way, name)], [-1, measure(host, own)]);
+    }
+  }
+
   /** What is told of a window or a stadium: of its middle, and of what stands on that or at its ends */
   tellWhole(name: string, is: number): boolean {
     const parts = this.shapes.filter(({ place }) => /^(?:top|ends)$/.test(place));
@@ -201,7 +225,7 @@ export class Story {
   tellRest(is: number): boolean {
     const shapes = this.shapes.filter(({ place }) => place !== "changed");
     const host = shapes.find(({ place }) => place === "beside");
-    if (!host) return false;
+    if (!host || shapes.some(({ place }) => place === "rim")) return false;
     const area = (shape: Shape, times: number) => [times, measure(shape, "diện tích")] as const;
     const ring = shapes.find(({ place }) => place === "ring");
     const inner = shapes.filter((one) => one !== host);

@@ -118,7 +118,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (isFull) {
         story.tell(size.value, [1, measure(shape, "đáy lớn")]);
         story.lines.push({ measure: measure(shape, "đáy lớn"), text: size.text });
-      } else shape.level = { ...size, isWidth };
+      } else shape.level = { ...size, isWidth, isFromTop: says(/nước cách (?:miệng|mép|nắp|thành|đỉnh)/u) };
       return true;
     }),
     // "cây cầu dài 24 m nối hai điểm trên bờ hồ"
@@ -239,7 +239,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (
         !shape ||
         !/^(?:chữ nhật|vuông|bình hành|thang.*)$/u.test(shape.name) ||
-        (!areBoth && isLevel === isUpright)
+        (!areBoth && isLevel === isUpright) ||
+        // Along the slanted side of a trapezium nobody can tell how it ends.
+        (isLevel && !/^(?:chữ nhật|vuông)$/u.test(shape.name))
       )
         return undefined;
       const count = areBoth ? 1 : (ways?.value ?? 1);
@@ -271,8 +273,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
     ...frame<Item>(
-      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide? equal? size; size stuff; stuff measure|wide; motion count? geometry|corner|wide? size",
-      () => "",
+      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size stuff; stuff measure|wide; motion count? geometry|corner|wide? size",
+      // "lát một viền gạch rộng 0,5 m" is no tile.
+      ({ w }) => (w?.name === "rộng" && has("around") ? undefined : ""),
     ),
     // "Phần đất còn lại rộng 856 m²"
     ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) =>
@@ -291,7 +294,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cắt thành 8 miếng tam giác bằng nhau"
     ...frame<Item>(
-      "split|consist|make equal? count? shape|thing? ~ count:n piece:p; split|consist|make equal? count? shape|thing? ~ count:n alike",
+      "split|consist|make equal? count? shape|thing? ~ count:n piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? alike",
       ({ n, p }) => {
         const shape = nearest(n!);
         if (!shape) return undefined;
@@ -302,7 +305,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       },
     ),
     // "chia thành 6 ngăn"
-    ...frame<Item>("split count:n", ({ n }) => {
+    ...frame<Item>("split thing? count:n", ({ n }) => {
       const shape = nearest(n!);
       if (
         !shape ||

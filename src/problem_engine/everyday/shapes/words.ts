@@ -15,6 +15,8 @@ const SHAPES: Readonly<Record<string, string>> = {
   tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/hình vành khuyên/hình vành khăn",
   "chữ nhật": "hình chữ nhật/chữ nhật/hai đoạn thẳng/hai đoạn thẳng song song/hai đường thẳng song song",
   elip: "hình elip/elip/hình bầu dục",
+  "ngôi sao":
+    "hình ngôi sao/hình ngôi sao năm cánh/ngôi sao năm cánh/ngôi sao vàng năm cánh/hình sao năm cánh",
   thoi: "hình thoi",
   thang: "hình thang",
   "thang cân": "hình thang cân",
@@ -158,6 +160,12 @@ export interface Item {
   shapes?: readonly Shape[];
 }
 
+/** "hình trái tim", "hình mũi tên": who calls a shape that is missing here must be told so; "hình vẽ" and "hình này" call none. */
+const STRANGE =
+  "(?<!(?:màn|mô|địa|truyền|tạo|loại|ghi|bàn) )hình (?!(?:vẽ|ảnh|bên|dưới|trên|gì|nào|này|đó|đấy|ấy|dạng|thứ|sau|minh|tạo|thu|nhận|mới|cũ|ban|như" +
+  "|là|có|nhỏ|lớn|to|bé|con|phẳng|được|và|của|với|trong|ở|đã|cần|tô|đang|ghép|cắt|sẽ|bằng|giống|khác|ngoài|không|học|khối|thành|còn|trang|kia|một" +
+  "|nền|xếp|nằm|chụp|chiếu|mẫu|cầu|trụ|hộp|nón|lập|lăng|chóp|chữ|thì|ta|cao|rộng|dài)(?!\\p{L}))\\p{Ll}+";
+
 /** Not the one of "1/4 hình tròn" */
 const SLASH = /(?<!\d)\/|\/(?!\d)/u;
 
@@ -176,7 +184,7 @@ const ENTRIES = new Map<string, Entry>([
 const FORMS = [...ENTRIES.keys()].toSorted((one, other) => other.length - one.length).join("|");
 
 const TOKEN = phrase`
-  ${named("idle", `hình chữ \\p{Lu}(?!\\p{L})|1~inch~(?:=|≈|bằng)~[\\d,]+~cm|1~:~[\\d .]+|(?:${NUMBER})~(?:${UNIT})~/~\\p{L}+`)}
+  ${named("idle", `1~inch~(?:=|≈|bằng)~[\\d,]+~cm|1~:~[\\d .]+|(?:${NUMBER})~(?:${UNIT})~/~\\p{L}+`)}
   |${named("bare", NUMBER)}(?=~[×x*]~(?:${NUMBER})~${named("by", UNIT)}(?!\p{L}))
   |${named("size", NUMBER)}~${named("unit", `${UNIT}|ha`)}${named("square", "(?:²|\\^?2(?!\\d)| vuông)?")}(?!\p{L})
   |${named("turn", NUMBER)}~(?:°|độ(?!\p{L}))
@@ -185,6 +193,8 @@ const TOKEN = phrase`
   |${named("times", "\\d+~/~\\d+")}
   |${named("number", NUMBER)}
   |(?<!\p{L})${named("said", FORMS)}(?!\p{L})
+  |${named("form", "hình chữ \\p{Lu}(?!\\p{L})")}
+  |(?<!\p{L})${named("strange", STRANGE)}
   |${named("cross", "(?<=\\p{L} ?)[×x*](?= ?\\d)")}
   |(?<![\p{L}'’])${named("letter", "[a-z]")}(?!\p{L}|~\))
   |${named("word", "\\p{L}+")}
@@ -217,6 +227,9 @@ export function itemsOf(sentence: string, from: number): Item[] {
       return { ...at, ...entry, ...(entry.sign === "wide" && { name: ALIKE.get(said) ?? said }) };
     }
     if (cross) return { ...at, sign: "and" };
+    // "mảnh đất hình chữ L gồm hai hình chữ nhật"
+    if (found.form && /gồm|ghép/u.test(text)) return found.form.endsWith("L") ? { ...at, sign: "next" } : [];
+    if (found.form || found.strange) return { ...at, sign: "geometry" };
     // "rộng x m"
     if (letter) return { ...at, sign: "letter" };
     // "bác Năm" is somebody.
