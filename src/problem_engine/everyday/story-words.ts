@@ -19,6 +19,8 @@ const SOMEBODY = new RegExp(
 /** No prism and no trapezium */
 const STANDS =
   /(?<!(?:[Ll]ăng|[Hh]ình|[Kk]hối) )(?:[Tt]rụ|[Tt]hang) (?:điện|đèn|đỡ|chữ|xếp|nhôm|gỗ|tre|dài|[A-Z]{2}(?![A-Z\d]))/u;
+/** "Đỉnh thang cách mặt đất 4 m" */
+const LADDER = /(?<!\p{L})(?:chân|đầu|đỉnh|cái|chiếc|cây) thang(?! (?:vuông|cân))(?!\p{L})/iu;
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
@@ -26,6 +28,7 @@ export const isStory = (text: string): boolean =>
   SOMEBODY.test(text) ||
   BY_COMPASS.test(text) ||
   STANDS.test(text) ||
+  LADDER.test(text) ||
   text
     .replace(/kim đồng hồ|kích thước|vành khăn|(?<=(?:điểm|tâm|thì|,) [A-Z] )chạy(?= trên)/gu, "")
     .split(/[^\p{L}]+/u)

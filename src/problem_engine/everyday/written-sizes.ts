@@ -75,7 +75,11 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
         const { x, y } = sub(lerp(at(one), at(other), share), place);
         return Math.abs(x) > text.length * LETTER * width || Math.abs(y) > 2 * GAP * width;
       });
-    const share = [0.5, 0.65, 0.35, 0.8, 0.2].find(isFree) ?? 0.5;
+    /** To the next size that is written already */
+    const roomAt = (share: number) =>
+      Math.min(...written.map((place) => distance(place, lerp(at(one), at(other), share))));
+    const shares = [0.5, 0.65, 0.35, 0.8, 0.2];
+    const share = shares.find(isFree) ?? shares.toSorted((a, b) => roomAt(b) - roomAt(a))[0]!;
     const centre = lerp(at(one), at(other), share);
     written.push(centre);
     const isInside = distance(add(centre, scale(normal, 0.01 * width)), middle) < distance(centre, middle);

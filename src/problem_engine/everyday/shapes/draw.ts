@@ -213,7 +213,7 @@ class Drawing {
     const away = dot(normal, sub(at, middle)) * (isSide || kind.form === "half" ? 1 : -1);
     // Where something leads around the shape, there is room within.
     const isRinged =
-      isSide && [...this.laid].some(([one, rim]) => one.of === shape && widthOf(rim) > widthOf(edge));
+      isSide && [...this.laid].some(([one, rim]) => one.of === shape && widthOf(rim) > 1.001 * widthOf(edge));
     const isTurned = (Math.abs(away) > 1e-6 ? away < 0 : normal.y < 0) !== isRinged;
     if (text) this.write(text, at, isTurned ? scale(normal, -1) : normal);
   }

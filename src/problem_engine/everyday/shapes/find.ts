@@ -21,8 +21,10 @@ const PLACES: readonly (readonly [Item["sign"], Place])[] = [
 const STANDS = /^(?:xe|cửa|cổng|tủ|container|kệ|người)$/u;
 /** These are open above. */
 const HOLLOW = /(?<!\p{L})(?:mương|rãnh|kênh|máng|hào)(?!\p{L})/u;
-/** Of one kind, each drawn for itself; of more, one stands for all. */
+/** Of one kind, each drawn for itself; of more, one stands for all. Of "12 gàu trên bánh xe bán kính 2 m" the radius is that of the wheel. */
 const MOST = 12;
+const MOST_UNCALLED = 6;
+const RECTANGLES = /^(?:chữ nhật|vuông)$/u;
 const WAYS = /^(?:lối|đường|con đường|con mương|mương|rãnh)/u;
 const JOINS = /(?<!\p{L})(?:ghép|xếp|khâu|may|dán|hàn)(?!\p{L})/u;
 /** What can be made of so many alike pieces */
@@ -72,7 +74,7 @@ function isHost(items: readonly Item[], at: number): boolean {
 }
 
 /** By the words behind the shape, or else before it; the first of all lies somewhere only when another one follows. */
-function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: Noun): Place {
+function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: Noun, isSame = false): Place {
   const next = items.findIndex(({ sign }, i) => i > at && sign === "shape");
   const last = items.findLastIndex(({ sign }, i) => i < at && /^(?:shape|thing)$/.test(sign));
   const behind = items.slice(at, next < 0 ? undefined : next);
@@ -106,13 +108,18 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
   const isFrom = (from: number, to: number) => items.slice(from, to).some(({ text }) => text === "từ");
   if (inner?.place === "largest" && isFrom(last, at)) return "beside";
   if (groups.length === 0 && !(next > 0 && (isHost(items, next) || isFrom(at, next)))) return "beside";
-  if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) return "beside";
+  if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) {
+    // "Tấm đệm dài 2 m, rộng 1,6 m được đặt trên giường dài 2,1 m, rộng 1,8 m"
+    if (groups.length === 1 && inner!.place === "beside" && isSame)
+      for (const one of groups[0]!) one.place = "middle";
+    return "beside";
+  }
   const between = items.slice(last + 1, at);
   const isTold = [...behind, ...between].some(
     ({ sign, text }) => /^(?:next|largest|corner|ends|top|middle)$/.test(sign) && text !== "giữa",
   );
   // "một cửa sổ tròn ở phía trên cửa"
-  const isAbove = has(behind, "top") && STANDS.test(inner?.noun?.head ?? "");
+  const isAbove = has(behind, "top") && /^(?:cửa|cổng)/u.test(inner?.noun?.head ?? "");
   if (!isAbove && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
   if (noun && STANDS.test(noun.head)) return "floor";
   // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
@@ -126,7 +133,9 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
   for (const part of near) for (const [sign, place] of PLACES) if (has(part, sign)) return place;
   if (isJoined) return /^(?:middle|corner|floor)$/.test(inner.place) ? inner.place : "beside";
   // "Bức tường dài 6 m có một cửa sổ hình vuông"
-  const isPartOf = last >= 0 && items.slice(last, noun?.from ?? at).some(({ text }) => text === "có");
+  const stop = items.findLastIndex(({ sign }, i) => sign === "stop" && i < at);
+  const isPartOf =
+    last >= 0 && items.slice(Math.max(last, stop), noun?.from ?? at).some(({ text }) => text === "có");
   return isPartOf ? "middle" : "beside";
 }
 
@@ -139,6 +148,8 @@ function countAt(items: readonly Item[], at: number, place: Place): number {
   const { sign, value = 1 } = items[near] ?? {};
   // "Ba điểm tạo thành tam giác", "thửa ruộng thứ hai hình vuông"
   const isOther =
+    // "12 gàu gắn đều trên vành bánh xe"
+    items.slice(near + 1, at).some((item) => /^(?:inside|evenly)$/.test(item.sign)) ||
     /thành|có(?! dạng| hình)/u.test(textOf(items.slice(near + 1, at))) ||
     /^(?:thứ|lớp|tầng|tổ)$/u.test(items[near - 1]?.text ?? "");
   const isEach =
@@ -228,6 +239,9 @@ function isAgain(items: readonly Item[], at: number, known: Group, noun?: Noun):
   const isSized = items[at + 1]?.sign === "size" || items[at + 2]?.sign === "size";
   const isMeasured = /^(?:measure|wide)$/.test(before?.sign ?? "");
   const last = items.findLastIndex(({ sign }, i) => i < at && sign === "shape");
+  // "bánh xe lớn …, bánh xe nhỏ …"
+  const [which, own] = [whichIn(textOf(items.slice(at + 1, at + 3))), known[0]!.noun?.which];
+  if (which && own && which !== own) return false;
   return (
     items[at - 1]?.sign === "measure" ||
     // "chiều dài phần chữ nhật là 100 m"
@@ -250,6 +264,7 @@ function isAgain(items: readonly Item[], at: number, known: Group, noun?: Noun):
 }
 
 export function findShapes(story: Story, items: readonly Item[], isQuestion: boolean): readonly Item[] {
+  const told = story.groups.length;
   const nouns = nounsIn(items);
   const known = story.groups.length;
   /** In which something lies that this sentence or an earlier one has told */
@@ -332,14 +347,14 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       return [{ ...item, sign: "shape", at: item.at - 0.5, shapes }, item];
     }
     if (implied) {
-      const place = placeAt(story, items, i, noun);
+      const place = placeAt(story, items, i, noun, told < story.groups.length);
       // "Ba ống nước có đường kính 10 cm được xếp sát nhau"
       const many =
         place === "touching"
           ? items.slice(0, i).findLast((one) => one.sign === "count")
           : noun && items[noun.from - 1];
       const { value = 1 } = many?.sign === "count" ? many : {};
-      const count = value <= MOST ? value : 1;
+      const count = value <= MOST_UNCALLED ? value : 1;
       const isRow = has(items, "row") && count > 1;
       const shapes = put(implied, isRow ? "beside" : place, noun, isRow ? 1 : count);
       if (isRow) shapes[0]!.many = count;
@@ -355,15 +370,21 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     if (name === "vuông" && has(items, "become")) return { ...item, sign: "idle" };
     if (name === "vuông" && items[i - 1]?.text === "thành" && (has(items, "grow") || has(items, "shrink")))
       return { ...item, sign: "become" };
-    const known = story.groups.findLast(
+    const alike = story.groups.filter(
       ([shape]) => shape!.name === name || shape!.name.startsWith(`${name} `),
     );
+    const which = whichIn(textOf(items.slice(i + 1, i + 3)));
+    const known = alike.findLast(([shape]) => which && shape!.noun?.which === which) ?? alike.at(-1);
     const isEach = known?.[0]?.place === "touching" && countAt(items, i, "touching") === known.length;
     if (known && (isEach || isAgain(items, i, known, noun))) return { ...item, sign: "thing", shapes: known };
     // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
     if (name === "elip" && has(items.slice(i), "consist")) return { ...item, sign: "idle" };
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
-    if (story.groups.length > 0 && before?.sign === "stuff" && /gạch|viên|ván/u.test(before.text))
+    // "lát gạch hình vuông cạnh 40 cm", "Cần bao nhiêu viên đá vuông cạnh 40 cm?"
+    const isTile = before?.sign === "stuff" && /gạch|viên|ván/u.test(before.text);
+    const isCounted =
+      before?.sign === "asks" && /bao nhiêu|mấy/u.test(before.text) && items[i - 1] !== before;
+    if ((isTile && (story.groups.length > 0 || /(?<!\p{L})lát(?!\p{L})/u.test(textOf(items)))) || isCounted)
       return { ...item, sign: "tile" };
     // "cắt thành 8 miếng hình tam giác bằng nhau"
     const many = items.slice(0, i).findLast((one) => /^(?:count|stop|shape|size)$/.test(one.sign));
@@ -380,8 +401,15 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       return { ...item, sign: "idle" };
     }
     const isRing = text.includes("vành");
+    // "Phần giấy là hình vành khuyên" of a fan
+    const paper = isRing && group[0]?.name === "quạt" ? story.ring(group[0]) : undefined;
+    if (paper) return { ...item, shapes: [paper] };
     const isCut = story.groups.length === 1 && group[0]!.name === "tròn" && KINDS[name]!.form === "sector";
-    const place = isRing ? "concentric" : isCut ? "largest" : placeAt(story, items, i, noun);
+    const place = isRing
+      ? "concentric"
+      : isCut
+        ? "largest"
+        : placeAt(story, items, i, noun, told < story.groups.length);
     // "gấp thành một hình vuông thì cạnh hình vuông là bao nhiêu?"
     const isTold = place === "largest" || has(items.slice(i), "size");
     if (isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };
@@ -400,15 +428,22 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
         shapes: put(name, "part", noun).map((shape) => Object.assign(shape, { many: count })),
       };
     if (isJoined) return { ...item, sign: "geometry" };
-    if (has(items.slice(i), "row"))
+    // "6 bồn cây hình vuông cạnh 1,5 m xếp thành một hàng" in a yard: each stands for itself.
+    const isLine = place === "middle" && count <= MOST && /(?:một|thành) (?:hàng|dãy)/u.test(textOf(items));
+    if (has(items.slice(i), "row") && !isLine)
       return {
         ...item,
         shapes: put(name, place, noun).map((shape) => Object.assign(shape, { many: count })),
       };
     // "một hình tròn và sáu nửa hình tròn xung quanh": nobody knows how large they are
     const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
-    if ((count > MOST || isWreath) && has(items, "consist")) return { ...item, sign: "geometry" };
-    const shapes = put(name, place, noun ?? nounOf(text), count > MOST ? 1 : count);
+    // "ghép từ bốn tam giác vuông cân": nobody tells how.
+    const isPuzzle = count > 2 && place === "beside" && !RECTANGLES.test(name);
+    if ((count > MOST || isWreath || isPuzzle) && has(items, "consist")) return { ...item, sign: "geometry" };
+    const shapes = put(name, place, noun ?? nounOf(text, which), count > MOST ? 1 : count);
+    // "gồm hai cánh hình chữ nhật", "hai hình chữ nhật ghép lại"
+    if (RECTANGLES.test(name) && place === "beside" && (has(items, "consist") || has(items, "next")))
+      for (const shape of shapes.slice(1)) shape.place = "next";
     const ground = story.shapes.find((one) => one.kind.form === "flat" && !shapes.includes(one));
     if (ground && noun && WAYS.test(noun.head) && shapes.length === 1) story.leadThrough(shapes[0]!, ground);
     if (areSizesBehind(items, i)) for (const shape of shapes) sized.add(shape);

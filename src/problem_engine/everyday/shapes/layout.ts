@@ -127,7 +127,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
   const edgeAt = (shape: Shape, places = ownOf(shape)) => edgeOf(shape.kind, places);
   const widthOf = (shape: Shape) => {
     const { low, high } = boxOf(edgeAt(shape));
-    return Math.max(high.x - low.x, high.y - low.y);
+    // A circle that touches all sides of a square lies within it.
+    return Math.max(high.x - low.x, high.y - low.y) * (shape.kind.form === "flat" ? 1 + 1e-6 : 1);
   };
   const [host] = shapes
     .filter(({ place }) => !ON_HOST.test(place))

@@ -23,7 +23,7 @@ const CLASSES = new Set(
 /** Words that name no thing */
 const OTHERS = new Set(
   (
-    "có là dạng được và với ta cho của bạn bác chú cô ông bà anh chị em mẹ thầy bố người họ ai nhỏ lớn kia đó này ấy thứ chứng minh vẽ lần lượt đều đặt " +
+    "có là dạng được và với ta cho của bạn bác chú cô ông bà anh chị em mẹ thầy bố người họ ai nhất nhỏ lớn kia đó này ấy thứ chứng minh vẽ lần lượt đều đặt " +
     "nhau độ theo công thức để muốn cần định phải đang sẽ đã bị vào ra lên xuống từ đến tới ở tại thì mà nên sao nếu khi sau trước rồi lại cũng chỉ còn " +
     "trồng lát lợp mua dùng may dán gắn treo phủ đổ nằm đứng chạy đi nhìn thấy đo vừa đúng gần khoảng rất thêm nữa cùng một mỗi các những cả tất nào gì " +
     "không nó phần ngoài làm thành bởi do như xếp sơn tô trải đậy lắp chứa bán mở bao gồm nhận dành tạo vì nhưng hay hoặc qua giống loại kiểu cỡ khổ giá chung riêng"
@@ -66,10 +66,17 @@ export function nounsIn(items: readonly Item[]): readonly Noun[] {
 }
 
 /** "bánh răng" of "hai bánh răng", which tells its shape, too */
-export const nounOf = (text: string): Noun | undefined =>
+export const nounOf = (text: string, which?: Noun["which"]): Noun | undefined =>
   /^(?:hình|đường|nửa|tam|tròn|vuông|chữ|elip|lục|ngũ|tứ|bát)/u.test(text)
     ? undefined
-    : { from: -1, to: -1, head: text.split(" ")[0]!, words: new Set(text.split(" ")), isOwner: false };
+    : {
+        from: -1,
+        to: -1,
+        head: text.split(" ")[0]!,
+        words: new Set(text.split(" ")),
+        isOwner: false,
+        ...(which && { which }),
+      };
 
 /** Whether `noun` can mean what `other` has told of */
 export function areOne(noun: Noun, other: Noun): boolean {

@@ -95,7 +95,7 @@ class Reader implements Teller {
       ((item.sign === "path" || item.text === "vạch") &&
         this.story.shapes.some(({ place }) => place === "ring")) ||
       (/^(?:xếp|ghép) thành$/u.test(item.text) &&
-        this.story.shapes.some(({ cell, parts }) => !!cell || !!parts)) ||
+        this.story.shapes.some(({ cell, parts, place }) => !!cell || !!parts || place === "middle")) ||
       // "chia thành 6 ngăn bằng các vách ngăn"
       (/^(?:path|square|through|stuff)$|^(?:ngăn|vạch|song song)$/u.test(
         item.sign === "geometry" ? item.text : item.sign,
@@ -161,12 +161,16 @@ class Reader implements Teller {
 
   /** A shape that lies beside others must be told to do so, or be one like them: else nobody has understood where it is. */
   private findAlone(fresh: readonly Shape[]): void {
-    const others = this.story.shapes.filter((one) => !fresh.includes(one) && one.place === "beside");
     const areCompared = this.sentence.some(({ sign }) =>
       /^(?:common|share|sum|more|less|times|similar|belt)$/.test(sign),
     );
     for (const [i, { shapes, ...item }] of this.sentence.entries()) {
       const [shape] = item.sign === "shape" ? (shapes ?? []) : [];
+      const { shapes: all, groups } = this.story;
+      const group = groups.find((one) => one.includes(shape!));
+      const others = all
+        .slice(0, all.indexOf(group?.[0] ?? all[0]!))
+        .filter(({ place }) => place === "beside");
       if (!shape || !fresh.includes(shape) || others.length === 0) continue;
       const isLike = others.some(({ name }) => name === shape.name);
       const lead = this.sentence.slice(0, i).findLast(({ sign }) => !/^(?:word|count)$/.test(sign));
@@ -196,8 +200,9 @@ class Reader implements Teller {
   }
 
   private clauseOf({ at, text }: Pick<Item, "at" | "text">): string {
-    const [before = ""] = /(?:[^.;,?!]|[.,](?=\d))*$/u.exec(this.text.slice(0, at)) ?? [];
-    const [behind = ""] = /^(?:[^.;,?!]|[.,](?=\d))*/u.exec(this.text.slice(at + text.length)) ?? [];
+    const [before = ""] = /(?:[^.;,?!]|[.,](?=\d))*$/u.exec(this.text.slice(0, Math.ceil(at))) ?? [];
+    const [behind = ""] =
+      /^(?:[^.;,?!]|[.,](?=\d))*/u.exec(this.text.slice(Math.ceil(at) + text.length)) ?? [];
     return `${before}${text}${behind}`.trim();
   }
 
@@ -205,11 +210,9 @@ class Reader implements Teller {
   shapesOf({ shapes, at, name }: Item): readonly Shape[] {
     if (shapes) return shapes;
     const near = this.sentence.flatMap((item) => (item.shapes && item.at < at ? [item.shapes] : []));
-    const groups = [...near.toReversed(), ...this.story.groups.toReversed()];
+    const own = this.story.groups.filter(([shape]) => !/^(?:ring|rim|changed)$/.test(shape!.place));
     return (
-      groups.find(
-        ([shape]) => countOf(shape!.kind, name!) > 0 && shape!.place !== "ring" && shape!.place !== "changed",
-      ) ?? []
+      [...near.toReversed(), ...own.toReversed()].find(([shape]) => countOf(shape!.kind, name!) > 0) ?? []
     );
   }
 }

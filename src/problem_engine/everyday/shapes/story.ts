@@ -100,6 +100,8 @@ export interface Condition {
   readonly is: number;
 }
 
+/** Of a parallelogram of which nobody tells how steep it is, in degrees */
+const SLANT = 66;
 /** By which a shape can be made wider on all sides */
 const WIDTHS = new Map([
   ["chữ nhật", ["dài", "rộng"]],
@@ -199,6 +201,10 @@ export class Story {
   leadThrough(way: Shape, host: Shape): void {
     const reach = way.name === host.name && way.name === "bình hành" ? ["cao", "cạnh bên"] : [];
     if (/^(?:chữ nhật|vuông)$/u.test(host.name)) reach.push(way.name === "chữ nhật" ? "dài" : "cao");
+    const isOpen = !this.conditions.some(({ sum }) =>
+      sum.some(([, one]) => one.shape === host && /^(?:cạnh|góc)/u.test(one.name)),
+    );
+    if (host.name === "bình hành" && isOpen) this.tell(SLANT, [1, measure(host, "góc nhọn")]);
     if (reach.length === 0 || !/^(?:chữ nhật|bình hành)$/u.test(way.name)) return;
     way.place = "across";
     for (const name of reach) {

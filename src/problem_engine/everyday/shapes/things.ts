@@ -286,7 +286,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
-    ...frame<Item>("touching:x", ({ x }) => (nearest(x!)?.place === "touching" ? "" : undefined)),
+    ...frame<Item>("touching:x", ({ x }) =>
+      nearest(x!)?.place === "touching" || story.shapes.some(({ cell }) => cell) ? "" : undefined,
+    ),
     ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
       if (nearest(x!)?.place !== "touching") return undefined;
       story.hasBelt = true;
@@ -294,7 +296,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cắt thành 8 miếng tam giác bằng nhau"
     ...frame<Item>(
-      "split|consist|make equal? count? shape|thing? ~ count:n piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? alike",
+      "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? thing? alike",
       ({ n, p }) => {
         const shape = nearest(n!);
         if (!shape) return undefined;

@@ -9,7 +9,7 @@ import type { Shape } from "./story";
 const SHAPES: Readonly<Record<string, string>> = {
   "nửa tròn": "nửa hình tròn/nửa đường tròn/nửa vòng tròn/hình bán nguyệt/bán nguyệt/nửa mặt tròn",
   "phần tư tròn":
-    "một phần tư hình tròn/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
+    "một phần tư hình tròn/hình phần tư hình tròn/hình phần tư đường tròn/hình phần tư/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
   quạt: "hình quạt tròn/hình quạt",
   "cung tròn": "cung tròn",
   tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/hình vành khuyên/hình vành khăn",
@@ -82,15 +82,15 @@ const SIGNS = {
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner: "ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
-  inside: "trong/bên trong/phía trong/trên",
+  inside: "trong/bên trong/phía trong/trên/ở trên/phủ lên/trải lên/đặt lên/kê lên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh/" +
     "sát mép/sát theo mép/sát bờ/mỗi bên/mỗi phía/dọc theo chu vi/theo chu vi/dọc chu vi/chạy quanh/bốn phía/mọi phía/về mọi phía/về bốn phía/cả bốn phía/sát bốn cạnh/sát các cạnh/theo bốn cạnh/một vòng/rộng đều/đều bốn phía/" +
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
-  top: "mái/phần mái/phía trên/phần trên/bên trên/ở trên",
+  top: "mái/phần mái/phía trên/phần trên/bên trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
-  ends: "hai đầu/ở một đầu/một đầu",
+  ends: "ở hai bên/hai đầu/ở một đầu/một đầu",
   concentric: "đồng tâm/cùng tâm/tâm trùng nhau/trùng tâm/trùng với tâm",
   touching:
     "chạm nhau/tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
@@ -132,7 +132,7 @@ const SIGNS = {
   geometry:
     "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/parabol/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+  idle: "một vòng xuyến/vòng xuyến/góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -162,7 +162,7 @@ export interface Item {
 
 /** "hình trái tim", "hình mũi tên": who calls a shape that is missing here must be told so; "hình vẽ" and "hình này" call none. */
 const STRANGE =
-  "(?<!(?:màn|mô|địa|truyền|tạo|loại|ghi|bàn) )hình (?!(?:vẽ|ảnh|bên|dưới|trên|gì|nào|này|đó|đấy|ấy|dạng|thứ|sau|minh|tạo|thu|nhận|mới|cũ|ban|như" +
+  "(?<!(?:màn|mô|địa|truyền|tạo|loại|ghi|bàn|vẽ) )hình (?!(?:bậc|phần|nửa|vẽ|ảnh|bên|dưới|trên|gì|nào|này|đó|đấy|ấy|dạng|thứ|sau|minh|tạo|thu|nhận|mới|cũ|ban|như" +
   "|là|có|nhỏ|lớn|to|bé|con|phẳng|được|và|của|với|trong|ở|đã|cần|tô|đang|ghép|cắt|sẽ|bằng|giống|khác|ngoài|không|học|khối|thành|còn|trang|kia|một" +
   "|nền|xếp|nằm|chụp|chiếu|mẫu|cầu|trụ|hộp|nón|lập|lăng|chóp|chữ|thì|ta|cao|rộng|dài)(?!\\p{L}))\\p{Ll}+";
 

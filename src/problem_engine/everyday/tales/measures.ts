@@ -36,6 +36,8 @@ const STANDS = /^(?:post|wall|air|eye|end)$/;
 /** How far something is from something else */
 function gapOf(from: Word | undefined, near: Words): Measure | undefined {
   const to = near.filter(isSomebody);
+  // "Chân dốc cách đỉnh dốc 50 m"
+  if (to[0]?.noun === "top" && from?.noun === "foot") return { use: "long", who: "" };
   // "cách đỉnh cột 1 m" lies on that post.
   if (to[0]?.noun === "top") return undefined;
   const isBetween = near.some(({ sign, value = 0 }) => sign === "count" && value === 2);
@@ -57,6 +59,11 @@ function heightOf(near: Words, before: Words): Measure {
   const owner = before.findLast(({ noun, sign }, i) =>
     noun === "person" || sign === "proper" ? !isHis(i) : STANDS.test(noun ?? ""),
   );
+  // "đầu thang cách mặt đất 3,6 m"
+  const isLadder =
+    owner?.noun === "end" &&
+    /^(?:thang|ván|băng chuyền|dốc|cầu trượt)$/.test(before[before.indexOf(owner) + 1]?.head ?? "");
+  if (isLadder) return { use: "high", who: "" };
   // "Gốc của cần cách mặt đất 2,5 m", "trục quay đặt cách mặt đất 22 m"
   const part = owner ? undefined : lastOf(clause, /^(?:foot|centre)$/)?.noun;
   if (part) return { use: "high", who: part };
@@ -124,7 +131,9 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   const from = before
     .slice(0, before.length - near.length + at)
     .findLast((word) => isSomebody(word) && word.noun !== "level");
-  return lastOf(before, /^air$/) ? undefined : gapOf(from, near.slice(at));
+  // What lies on the ground may be seen from above.
+  const isLow = /^(?:mover|spot|person)$/.test(from?.noun ?? "");
+  return lastOf(before, /^air$/) && !isLow ? undefined : gapOf(from, near.slice(at));
 }
 
 /** How steep something is that makes such an angle: "tạo với tường góc 25°" */

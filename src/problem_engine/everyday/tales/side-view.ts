@@ -44,10 +44,31 @@ function tellsMore(text: string, words: Words): boolean {
 
 /** Rivers and roads are seen from above. */
 const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
-  sizes.some(({ use }) => /^(?:high|tilt)$/.test(use)) ||
+  // "theo phương tạo với bờ kênh góc 60°"
+  sizes.some(({ use, who }) => use === "high" || /^(?:rise|sink)$/.test(who)) ||
   (!lastOf(words, /^bank$/) &&
-    (hasSign(words, /^(?:high|deep|higher|lower|upright|lean|slant|rise|sink)$/) ||
+    (sizes.some(({ use }) => use === "tilt") ||
+      hasSign(words, /^(?:high|deep|higher|lower|upright|lean|slant|rise|sink)$/) ||
       !!lastOf(words, /^(?:post|wall|air|level|plumb|shadow)$/)));
+
+/** "Hai cột đèn cao 5 m" are two heights; a jib that is longer than its foot is high stands on it. */
+function settled(words: Words, told: Told): Told {
+  const sizeOf = (use: string) => {
+    const [only, more] = told.sizes.filter((size) => size.use === use);
+    return more ? undefined : only;
+  };
+  const [high, long, tilt] = ["high", "long", "tilt"].map(sizeOf);
+  const areTwo = words.some(
+    ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
+  );
+  if (high && areTwo && !long && told.sizes.every(({ use }) => use !== "tilt"))
+    return { ...told, sizes: [...told.sizes, high] };
+  const isFoot =
+    high && long && tilt && high.value < 0.98 * long.value * Math.sin((tilt.value * Math.PI) / 180);
+  return isFoot && /^post/.test(high.who)
+    ? { ...told, sizes: told.sizes.map((size) => (size === high ? { ...size, who: "foot" } : size)) }
+    : told;
+}
 
 /** Which picture a story needs; nothing where none of them shows all of it */
 function subjectOf(text: string, words: Words, { sizes, facts }: Told): string | undefined {
@@ -301,8 +322,9 @@ function goalAt(words: Words, from: number): readonly string[] {
 /** `text` is what tales read of `typed`. */
 export function tellSideView(typed: string, text: string): string | undefined {
   const sentences = sentencesIn(text);
-  const told = sizesIn(sentences, text);
-  if (!told || told.sizes.length + told.facts.length === 0) return undefined;
+  const found = sizesIn(sentences, text);
+  if (!found || found.sizes.length + found.facts.length === 0) return undefined;
+  const told = settled(sentences.flat(), found);
   const subject = subjectOf(typed, sentences.flat(), told);
   const claims = sentences.flatMap((one) =>
     one.flatMap(({ sign }, i) => (sign === "name" ? claimAt(one, i) : [])),
@@ -322,13 +344,13 @@ export function tellSideView(typed: string, text: string): string | undefined {
   for (const picture of PICTURES) {
     const isLike = picture.of.startsWith(`${subject}, `) && text.search(BETWEEN) >= 0;
     if (picture.of !== subject && !isLike) continue;
-    const found = [...placesFor(picture.lines, names, claims)].flatMap((places) => {
+    const fitting = [...placesFor(picture.lines, names, claims)].flatMap((places) => {
       const [lines] = linesFor(picture.lines, told.sizes, places);
       return lines && areOrdered(text, picture, places) ? { places, lines } : [];
     });
     // Of two ends of a way the second is where somebody gets to.
     const ways = picture.lines.filter(({ use }) => use.test("go"));
-    const isThere = ({ places }: (typeof found)[number]) =>
+    const isThere = ({ places }: (typeof fitting)[number]) =>
       goals.every((name) => ways.some(({ ends }) => ends.includes(places.get(name)!)));
     // Two ropes that are alike can change places.
     const swap = (place: string) =>
@@ -337,7 +359,7 @@ export function tellSideView(typed: string, text: string): string | undefined {
       [places, new Map([...places].map(([name, place]) => [name, swap(place)]))]
         .map((one) => [...one].join())
         .toSorted()[0];
-    const [only, ...more] = found.some(isThere) ? found.filter(isThere) : found;
+    const [only, ...more] = fitting.some(isThere) ? fitting.filter(isThere) : fitting;
     if (only && more.every(({ places }) => keyOf(places) === keyOf(only.places)))
       return tell(picture, only.lines, told, only.places, text);
   }
