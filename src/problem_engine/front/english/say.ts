@@ -6,7 +6,9 @@ import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
 import { solveAngleSum } from "./angle-sums";
 import { partClauses } from "./clauses";
+import { nameCorners } from "./corners";
 import { withWords } from "./language";
+import { nameAngles } from "./loose-angles";
 import { placeOnCircle } from "./on-circle";
 import { FIRST } from "./on-paper";
 import { ORDER } from "./order";
@@ -103,7 +105,7 @@ const OPENING = new RegExp(
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */
 const QUESTION = new RegExp(
-  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
+  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for|between|through) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
   "gu",
 );
 const askFor = (question: string): string => {
@@ -117,7 +119,7 @@ const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 export function sayInVietnamese(typed: string): string {
   const plain = placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ")));
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
-  return putInOrder(partClauses(opened))
+  return putInOrder(partClauses(nameCorners(nameAngles(opened))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)
