@@ -76,6 +76,13 @@ export class Focus {
       !this.words.slice(last.to, this.at).some(tells);
     return isNear ? [last.being] : about.length > 0 ? about : this.view;
   }
+  /** The last two who were told of one after the other: "Nhà Minh ở M, nhà Nam ở N cách nhau 600 m" */
+  get lastTwo(): readonly Being[] {
+    const all = this.singles.filter(
+      (one, i) => !this.singles.slice(i + 1).some((own) => areSame(own.spot, one.spot)),
+    );
+    return all.slice(-2);
+  }
   get places(): readonly Spot[] {
     return this.subject.filter(isPoint).map(({ spot }) => spot);
   }

@@ -110,6 +110,8 @@ export class Heights {
       before.pair = ends;
     } else if (before?.line?.ends && one && isTall(one))
       this.atlas.beings.join(this.standUp(before.line.ends), one);
+    // "chiều cao AH của mái", whose sides lean
+    else if (before?.line?.ends && one?.line) this.standUp(before.line.ends);
     else this.whose = who;
     // "cao AB = 1,5 m": formulas are read elsewhere.
     if (ends) for (const each of this.whose) this.rayUp(each);
@@ -341,6 +343,15 @@ export class Heights {
     if (!broken || broken.tip) return false;
     if (real(broken.crack).name) broken.tip = spot;
     else this.atlas.scene.merge(broken.crack, spot);
+    return true;
+  }
+  /** "Đoạn thân còn lại BC" */
+  callStump([one, other]: Ends): boolean {
+    const { broken } = this;
+    if (!broken || real(broken.crack).name) return false;
+    const isTurned = areSame(broken.body.spot, one);
+    this.atlas.scene.merge(broken.crack, isTurned ? other : one);
+    this.atlas.scene.merge(broken.body.spot, isTurned ? one : other);
     return true;
   }
   private tellBroken(): void {

@@ -21,7 +21,7 @@ const FROM_THE_SIDE = /^(?:deep|hide|crease|falls)$/;
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
   [
-    /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn))|(?<=(?:sút|đá|đặt|chuyền|ném) )bóng/gu,
+    /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném) )bóng/gu,
     "quả bóng",
   ],
   [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
@@ -35,6 +35,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\(trong đó /gu, "("],
   [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
+  // "treo ở đầu B bằng dây cáp BD"
+  [
+    /(?<=treo [^.;]*bằng (?:một )?(?:sợi |đoạn )?(?:dây|cáp|xích)(?: \p{Ll}+)? [A-Z]{2})(?!\p{L})/gu,
+    " thẳng đứng",
+  ],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
@@ -426,6 +431,24 @@ class MapReader {
     }
     const points = who.filter(isPoint);
     const [one] = who;
+    // "hồ hình tròn có đường kính AB"
+    const { round } = atlas.beings;
+    if (role === "diameter" && one?.line?.ends && round) {
+      atlas.tells(
+        () => `${atlas.lineName(one.line!)} là đường kính của đường tròn (${atlas.name(round.spot)})`,
+      );
+      [focus.role, focus.about, focus.open] = ["", [one], []];
+      return;
+    }
+    // "Đoạn thân còn lại BC dài 3 m"
+    const isStump = /^còn/u.test(focus.words[from - 1]?.text ?? "");
+    if (isStump && one?.line?.ends && atlas.heights.callStump(one.line.ends)) {
+      [focus.about, focus.open] = [
+        who,
+        [atlas.ray({ base: one.line.ends[0], end: one.line.ends[1], isSeen: true })],
+      ];
+      return;
+    }
     if (atlas.heights.isOpen && (one?.line?.ends || /^(?:be|have|)$/.test(role))) {
       atlas.heights.tellOf(who);
       focus.role = "";
@@ -1157,7 +1180,7 @@ class MapReader {
         focus.open = places.slice(1).flatMap((one, i) => focus.pair([places[i]!], [one]));
         return;
       }
-      const pairs = [focus.about, focus.recent, [...focus.view, ...focus.about]];
+      const pairs = [focus.about, focus.recent, [...focus.view, ...focus.about], focus.lastTwo];
       const [one, other] = pairs.find((all) => all.length === 2 && all.every(isPoint)) ?? [];
       if (one && other) focus.open = focus.pair([one], [other]);
     },
@@ -1205,7 +1228,9 @@ class MapReader {
       focus.at -= 1;
       const { subject } = focus;
       focus.at += 1;
-      this.atlas.heights.open(subject);
+      // "Tính chiều cao của tháp": not of whom the sentence before told
+      const isFirst = focus.lastTo === 0 && /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
+      this.atlas.heights.open(isFirst ? [] : subject);
     },
     slant: () => {
       const { heights, beings } = this.atlas;
@@ -1252,7 +1277,10 @@ class MapReader {
       const others = isWith ? this.atlas.beings.read(focus.at + 1) : undefined;
       if (others) focus.at = others.to;
       const who = [...(isWith ? focus.subject : focus.about), ...(others?.who ?? [])];
-      const spots = who.filter(isPoint).map(({ spot }) => spot);
+      const seen = who.filter(isPoint).map(({ spot }) => spot);
+      // "lùi đến E thì thấy hai đỉnh A và C thẳng hàng"
+      const eyes = focus.isSeen && seen.length === 2 ? this.atlas.heights.eyesOf(focus.eyes.slice(0, 1)) : [];
+      const spots = [...eyes.map(({ spot }) => spot), ...seen];
       if (!focus.isAsked && !focus.isYesNo && spots.length > 2) this.lines.inRow(spots);
     },
     square: () => {
