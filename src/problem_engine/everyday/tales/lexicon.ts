@@ -253,6 +253,8 @@ const GEOMETRY =
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
 export const IDLE = new Set([
   "diện tích",
+  "phát thanh",
+  "truyền thanh",
   "lên cao thêm",
   "được nâng lên",
   "lần lượt",

@@ -572,7 +572,7 @@ export class Heights {
   tell(): void {
     const { beings, tells, name, names, text } = this.atlas;
     this.hangPictures();
-    for (const one of beings.all) if (one.pair && /^(?:post|wall)$/.test(one.noun)) this.standing(one);
+    for (const one of beings.all) if (one.pair && /^(?:post|wall|person)$/.test(one.noun)) this.standing(one);
     if (this.broken) this.tellBroken();
     const [left, right] = beings.rims;
     if (left && right) this.level.push([left, right]);

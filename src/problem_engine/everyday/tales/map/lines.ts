@@ -117,6 +117,9 @@ export class Lines {
     for (const { base, end } of this.waiting) {
       const own = lines.find(({ ends }) => ends?.some((spot) => areSame(spot, end)))?.ends;
       const foot = own?.find((spot) => !areSame(spot, end));
+      const line = this.feet.find((one) => areSame(one.foot, base))?.line;
+      // "Tính EA" names no foot on AB.
+      if (line?.ends?.some((own) => !!foot && areSame(own, foot))) continue;
       if (foot && !real(base).name) this.focus.atlas.scene.merge(base, foot);
     }
   }

@@ -40,6 +40,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=treo [^.;]*bằng (?:một )?(?:sợi |đoạn )?(?:dây|cáp|xích)(?: \p{Ll}+)? [A-Z]{2})(?!\p{L})/gu,
     " thẳng đứng",
   ],
+  [/(?<=(?:rẽ|quay|quẹo|ngoặt|hướng)(?: [\d,]+ ?°)?) sang (?=(?:bên )?(?:phải|trái)(?!\p{L}))/gu, " "],
+  [/(?:đổi|chuyển) hướng (?:một góc )?(?=\d)/gu, "rẽ "],
+  [/là (?:ba |bốn )?đỉnh của (?:một )?(?=(?:tam|tứ) giác|hình)/gu, "tạo thành "],
+  [/(?<!\p{L})cắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
+  [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
@@ -548,6 +553,15 @@ class MapReader {
       for (const { base, end } of focus.open)
         tells(() => (areSame(end, only.spot) ? "" : `${name(end)} thuộc đoạn ${names([base, only.spot])}`));
     } else if (role === "far") {
+      // Who is so far from a foot stands on the same ground.
+      if (
+        !focus.isQuestion &&
+        atlas.beings.isUpright &&
+        points.every(({ spot }) => atlas.beings.soles.some((sole) => areSame(sole, spot)))
+      )
+        atlas.heights.onGround(
+          subject.filter((one) => isPoint(one) && !canMove(one) && !one.top).map(({ spot }) => spot),
+        );
       // "Đường quốc lộ cách trạm 3 km"
       const road = subject[0]?.line;
       focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(points, subject);
@@ -705,6 +719,9 @@ class MapReader {
     } else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
     else if (role === "in" && focus.isGoing) this.goThrough(points);
     else if (role === "in") return;
+    // "Đặt ở C một máy phát sóng": the towns stay where they are.
+    else if (subject.length > 1 && subject.every((one) => !canMove(one) && !!real(one.spot).name))
+      focus.view = points;
     else if (subject.length > 0) {
       focus.come(subject, points);
       // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
@@ -767,7 +784,7 @@ class MapReader {
     const start = focus.signAt(focus.at) === "of" ? focus.at + 1 : focus.at;
     // "D là trung điểm của AC, AB vuông góc với AC"
     const isOne =
-      beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who.length ?? 1) === 1;
+      beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who ?? focus.subject).length < 2;
     const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
     const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
     // "Tấm ván AB được đỡ tại trung điểm O"
@@ -777,7 +794,8 @@ class MapReader {
     if (pairs.length === 0) return;
     focus.isTold = true;
     const isOwn = !called && focus.role === "be" && focus.about.length > 0;
-    const own = called?.who ?? (isOwn ? focus.about : pairs.map(() => beings.add("here")));
+    // "đến điểm M là trung điểm của CD"
+    const own = called?.who ?? (isOwn ? focus.subject : pairs.map(() => beings.add("here")));
     for (const [i, ends] of pairs.entries()) {
       const middle = own[Math.min(i, own.length - 1)]!;
       atlas.tells(() => `${atlas.name(middle.spot)} là trung điểm của ${atlas.names(ends)}`);
@@ -816,7 +834,10 @@ class MapReader {
     if (atlas.heights.isOpen) focus.open = this.raysUp();
     // "ở bờ bên kia của một khúc sông rộng 250 m"
     const isBank = focus.words[focus.at - 3]?.noun === "bank";
-    const several = focus.about.length > 1 ? focus.about.filter((one) => isRound(one) || isPoint(one)) : [];
+    const several =
+      focus.view.length === 0 && focus.about.length > 1
+        ? focus.about.filter((one) => isRound(one) || isPoint(one))
+        : [];
     if (role === "radius" && several.length > 1) {
       // "Hai bánh xe có tâm A và B, bán kính 10 cm và 20 cm"
       const sizes = focus.listed(word);
@@ -826,7 +847,8 @@ class MapReader {
       }
     } else if (role === "radius" || role === "diameter") {
       // "Ra-đa O phát hiện tàu trong bán kính 50 km"
-      const centre = (focus.isSeen && focus.eyes[0]?.spot) || focus.places[0] || {};
+      const [place] = focus.view;
+      const centre = (focus.isSeen && focus.eyes[0]?.spot) || place?.spot || focus.places[0] || {};
       const round = atlas.beings.round ?? atlas.beings.add("round", [], { spot: centre });
       if (!real(round.spot).name) atlas.scene.merge(round.spot, centre);
       round.radius = role === "radius" ? metres : metres / 2;
@@ -1228,6 +1250,11 @@ class MapReader {
       focus.at -= 1;
       const { subject } = focus;
       focus.at += 1;
+      // "chiều cao từ E đến AB"
+      if (focus.signAt(focus.at) === "from") {
+        focus.isMeasured = true;
+        return;
+      }
       // "Tính chiều cao của tháp": not of whom the sentence before told
       const isFirst = focus.lastTo === 0 && /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
       this.atlas.heights.open(isFirst ? [] : subject);
