@@ -2,7 +2,7 @@
 import { areSame, real, type Spot } from "../scene";
 import type { Word } from "../words";
 import type { Atlas, Ray } from "./atlas";
-import { type Being, canMove, isPoint, type Line } from "./beings";
+import { type Being, canMove, isPoint, isRound, type Line } from "./beings";
 
 const TELLS = /^(?:length|time|clock|heading|turn|name)$/;
 
@@ -104,7 +104,13 @@ export class Focus {
 
   /** From where they are, or from where they look */
   setOut(): void {
-    if (this.isAsked || (this.about.length > 0 && !this.about.some(isPoint))) return;
+    if (
+      this.isAsked ||
+      (this.about.length > 0 &&
+        !this.about.some(isPoint) &&
+        (this.view.length === 0 || this.about.some(isRound)))
+    )
+      return;
     // "Hỏi thuyền đã đi lệch bao nhiêu độ?": nobody goes anywhere else.
     const isTelling = ({ sign, text }: Word) =>
       TELLS.test(sign) && !(sign === "name" && /^(?:[A-Z]\W?){3}/.test(text));

@@ -167,7 +167,11 @@ export class Lines {
       const [way] = focus.open;
       const isCorner = way && atlas.beings.corners.some(({ spot }) => areSame(spot, way.base));
       const isWay =
-        way && !isCorner && focus.view.some(({ spot }) => spot === way.base) && areSame(way.end, spots[0]!);
+        way &&
+        line.ends &&
+        !isCorner &&
+        focus.view.some(({ spot }) => spot === way.base) &&
+        areSame(way.end, spots[0]!);
       line.on.push(...(isWay ? [way.base] : []), ...spots);
       if (spots.length > 2) this.inRow(spots);
     }

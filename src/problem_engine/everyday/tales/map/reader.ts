@@ -45,6 +45,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/là (?:ba |bốn )?đỉnh của (?:một )?(?=(?:tam|tứ) giác|hình)/gu, "tạo thành "],
   [/(?<!\p{L})cắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
   [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
+  [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|lơ lửng)/gu, ""],
+  [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
@@ -204,7 +206,9 @@ class MapReader {
     focus.isAsked = isPurpose;
     while (focus.at < focus.words.length) {
       const word = focus.words[focus.at]!;
-      if (FROM_THE_SIDE.test(word.noun ?? word.sign)) focus.lose(`${word.text} is seen from the side`);
+      const isDepth = word.sign === "deep" && atlas.heights.isDiving;
+      if (!isDepth && FROM_THE_SIDE.test(word.noun ?? word.sign))
+        focus.lose(`${word.text} is seen from the side`);
       this.step(word);
       if (word.sign === "stop" && isPurpose) this.answer();
     }
@@ -483,6 +487,17 @@ class MapReader {
     else if (isOwned) focus.about = who;
     else if (role === "with" && one?.line) this.angles.partner = one;
     else if (who.length > 1 && who.every(isRound)) focus.about = who;
+    // "mỗi máy tưới được vùng hình tròn bán kính 20 m"
+    else if (
+      one &&
+      isRound(one) &&
+      role === "" &&
+      !real(one.spot).name &&
+      focus.words.some(({ text }) => /^mỗi$/iu.test(text)) &&
+      focus.about.length > 1 &&
+      focus.about.every(isPoint)
+    )
+      atlas.beings.all.splice(atlas.beings.all.indexOf(one), 1);
     else if (one && isRound(one)) lines.putRound(one, role);
     else lines.put(who, role);
     focus.lastTo = to;
@@ -535,6 +550,7 @@ class MapReader {
       atlas.beings.add("way", [], {
         line: { ends: only.pair, on: subject.map(({ spot }) => spot), feet: [] },
       });
+    else if (role === "on" && only?.noun === "wall" && subject[0]?.pair) this.putAtWall(only, role, subject);
     else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright)
       atlas.heights.put(role, points, subject);
     else if (/^(?:higher|lower)$/.test(role) && only && subject[0])
@@ -634,7 +650,10 @@ class MapReader {
   private putAtWall(wall: Being, role: Role, subject: readonly Being[]): void {
     const { heights } = this.atlas;
     const ladder = this.focus.about.find(({ line }) => line);
+    const [own] = subject;
     if (role === "with") heights.isOffPlumb = true;
+    // "Tấm biển CD gắn trên tường"
+    else if (role === "on" && own?.pair && own.noun === "post") heights.mount(own, wall);
     else if (role === "on" && subject.every(({ spot }) => real(spot).name))
       heights.reach(
         subject.map(({ spot }) => spot),
@@ -832,6 +851,7 @@ class MapReader {
     const metres = word.value!;
     focus.role = "";
     if (atlas.heights.isOpen) focus.open = this.raysUp();
+    if (focus.open.length === 0) focus.open = atlas.heights.slidWay(focus.about);
     // "ở bờ bên kia của một khúc sông rộng 250 m"
     const isBank = focus.words[focus.at - 3]?.noun === "bank";
     const several =
@@ -1099,6 +1119,10 @@ class MapReader {
     }
     if (focus.words[focus.at]?.noun === "level") {
       focus.at += 1;
+      // "thả dây chạm đất ở C"
+      const place = focus.signAt(focus.at) === "at" ? atlas.beings.read(focus.at + 1)?.who : undefined;
+      if (place && focus.about.some(({ line }) => line))
+        atlas.heights.onGround(place.map(({ spot }) => spot));
       atlas.heights.onGround(focus.places);
       return;
     }
@@ -1262,6 +1286,20 @@ class MapReader {
     slant: () => {
       const { heights, beings } = this.atlas;
       if (beings.isUpright && !this.atlas.river.isCrossed) heights.isOffLevel ||= !heights.isOpen;
+    },
+    deep: () => {
+      const { focus, atlas } = this;
+      const { heights, beings } = atlas;
+      const next = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
+      const ends = next?.who[0]?.line?.ends;
+      if (ends) {
+        focus.at = next!.to;
+        heights.callDepth(ends);
+        focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
+      } else
+        focus.open = focus.places.map((spot) =>
+          atlas.ray({ base: heights.surfaceAbove(spot), end: spot, isSeen: true }),
+        );
     },
     rise: () => this.atlas.heights.look("rise"),
     sink: () => this.atlas.heights.look("sink"),
