@@ -107,6 +107,8 @@ const GEOMETRY: readonly Entry[] = [
   ["ratio", "tỉ số"],
   ["sum", "tổng"],
   ["locus/loci", "quỹ tích"],
+  ["rotation", "phép quay"],
+  ["enlargement", "phép vị tự"],
 
   // What is told of things
   ["eye", "mắt"],
@@ -178,7 +180,7 @@ export const THINGS: readonly Entry[] = [
   ["cyclist", "người đi xe đạp"],
   ["pupil|student", "bạn"],
   [
-    "boat|yacht|sailing boat|sailboat|fishing boat|canoe|kayak|dinghy/dinghies|lifeboat|rowing boat|speedboat|raft",
+    "boat|motorboat|yacht|sailing boat|sailboat|fishing boat|canoe|kayak|dinghy/dinghies|lifeboat|rowing boat|speedboat|raft",
     "chiếc thuyền",
   ],
   ["ship|ferry/ferries|tanker|vessel|tug|tugboat|cruiser|liner|steamer|submarine|trawler", "con tàu"],
@@ -236,6 +238,22 @@ export const THINGS: readonly Entry[] = [
   ["clock", "đồng hồ"],
   ["hour hand|hour-hand", "kim giờ"],
   ["minute hand|minute-hand", "kim phút"],
+  ["runway", "đường băng"],
+  ["tile", "viên gạch"],
+  ["arch/arches", "vòm"],
+  ["table|tabletop|table top", "mặt bàn"],
+  ["rug|carpet|mat", "tấm thảm"],
+  ["poster|painting|photograph|photo", "bức tranh"],
+  ["board|noticeboard|blackboard|whiteboard", "tấm bảng"],
+  ["flag|banner", "lá cờ"],
+  ["disc|disk", "cái đĩa"],
+  ["coin", "đồng xu"],
+  ["pizza|cake|pie", "cái bánh"],
+  ["mirror", "tấm gương"],
+  ["courtyard|yard|patio", "sân"],
+  ["swing", "xích đu"],
+  ["plumbline", "phương thẳng đứng"],
+  ["running track|track|race track|athletics track", "đường chạy"],
 ];
 
 export const NOUNS: readonly Entry[] = [...GEOMETRY, ...THINGS];
@@ -280,7 +298,7 @@ export const KINDS: readonly Entry[] = [
   // Not said
   [
     "nearby|non-parallel|level|reflex|scalene|convex|variable|straight|different|distinct|given|following|certain|particular|suitable|" +
-      "unequal|original|existing|corresponding|resulting",
+      "unequal|total|whole|entire|steady|constant|original|existing|corresponding|resulting",
     "",
   ],
 ];
@@ -393,6 +411,10 @@ export const WORDS: readonly Entry[] = [
   ["over", "qua"],
   ["beyond|past", "về phía"],
   ["moves|move", "di chuyển"],
+  ["maps", "biến"],
+  ["clockwise", "theo chiều kim đồng hồ"],
+  ["anticlockwise", "ngược chiều kim đồng hồ"],
+  ["symmetric to", "đối xứng với"],
 
   // Things around us
   [
@@ -440,9 +462,23 @@ export const WORDS: readonly Entry[] = [
   ["is tied to|is tethered to", "được buộc vào"],
   ["is tethered by", "được buộc bằng"],
   ["onto the nook of", "vào một góc ngoài của"],
-  ["tied to|attached to|fixed to|fastened to|anchored to", "buộc vào"],
+  ["tied to|pegged to|staked to|attached to|fixed to|fastened to|anchored to", "buộc vào"],
   ["falls on", "trùng với"],
   ["twoends", "và hai nửa hình tròn ở hai đầu"],
+  ["circulararc", "cung tròn"],
+  ["cutout", "cắt"],
+  ["angle at the centre", "có góc ở tâm"],
+  ["waterflows", "nhưng do nước chảy"],
+  ["lands at", "cập bờ tại"],
+  ["across", "qua"],
+  ["ladderfoot", "chân thang"],
+  ["laddertop", "đỉnh thang"],
+  ["slidesaway", "trượt ra xa tường thêm"],
+  ["slidesaway howmuch", "trượt ra xa tường bao nhiêu"],
+  ["slidesdown", "trượt xuống"],
+  ["horizontally long", "dài theo phương ngang"],
+  ["howmuch", "bao nhiêu"],
+  ["consists of|is made up of|is composed of|comprises|is formed from", "gồm"],
   ["surmounted by|topped by|with on top", ", phía trên là"],
   ["touches the ground|touch the ground|touching the ground|reaches the ground", "chạm đất"],
   ["breaks|broke|is broken|was broken|snaps|broken", "bị gãy"],

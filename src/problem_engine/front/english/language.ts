@@ -3,10 +3,14 @@ import { isUnmarked } from "../spelling/typed-words";
 
 const SOLIDS =
   "pyramid cube tetrahedron prism wedge box cuboid parallelepiped cone cylinder (?:hemi)?sphere ball frustum solid cylindrical conical " +
-  "(?:hemi)?spherical planes volume rotated revolved";
+  "(?:hemi)?spherical planes volume";
+/** What turns about a line sweeps a solid, what turns about a point stays in the plane. */
+const TURNED =
+  "(?:rotated|revolved)(?! [^.]*(?:about|around) (?:(?:the|its) )?(?:(?:point|corner|vertex|cent(?:re|er)) )*(?:[A-Z]['′’]?(?![A-Z])|cent(?:re|er)))";
 /** "is folded so that A falls on C" happens in the plane. */
 const FOLDED = "folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with))";
 const SOLID = new RegExp(`\\b(?:${SOLIDS.replaceAll(" ", "|")}|${FOLDED})s?\\b`, "i");
+const SWEPT = new RegExp(`\\b${TURNED}`);
 /** "the plane ABC", but "a plane takes off" */
 const PLANE = /\bplane \(?[A-Z]{3}/;
 const COORDINATES =
@@ -35,7 +39,7 @@ export const isEnglish = (typed: string): boolean =>
   countOf(ENGLISH, typed) > countOf(VIETNAMESE, typed) && !isUnmarked(typed);
 
 export const isBeyondPlane = (text: string): boolean =>
-  [SOLID, PLANE, COORDINATES, FORMULA].some((form) => form.test(text));
+  [SOLID, SWEPT, PLANE, COORDINATES, FORMULA].some((form) => form.test(text));
 
 export const withWords = (text: string): string =>
   SIGNS.reduce((told, [sign, word]) => told.replace(sign, word), text);

@@ -16,6 +16,16 @@ const TOOL =
   "measuring|drawings?|symmetry|trial|eye|words|algebra|fractions|hectares|tracing paper|geometry software)";
 
 export const ON_PAPER: readonly Row[] = [
+  // What is to be counted, bought or planted changes no figure that has been told.
+  ["(?<=\\d[^]*[.?!]\\s)how many [^.?!A-Z]*(?:\\.\\d+[^.?!A-Z]*)*[?.]", ""],
+  [
+    "(?<=\\d[^]*[.?!]\\s)how much (?:[a-z]+ ){0,3}(?:is|are|does|do|will|would|must|should) [^.?!A-Z]*(?:need|requir|cost|spend|pay|use|waste)[^.?!A-Z]*[?]",
+    "",
+  ],
+  [
+    "(?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to (?:fence|paint|cover|cultivate|plant|carpet|tile|enclose|surround|turf|plough|put (?:up )?a fence)(?: (?!side|middle|corner|half|part|strip|path|border)[a-z]+)*\\.",
+    "",
+  ],
   // With what it is to be done, and how large
   [
     "[(,]? ?(?:to|using|on|with|taking) (?:an? |the )?(?:suitable scale|scale (?:of )?(?:SIZES|1)(?: ?(?:to|=|:|for|represent(?:s|ing)) ?(?:SIZES|\\d+))?)[),]?",
@@ -59,6 +69,7 @@ export const ON_PAPER: readonly Row[] = [
     "(?<=[A-Z]{3}[^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state) )",
     "",
   ],
+  ["(?:draw|sketch) (?:both|the two) [a-z]+,? and (?=compare|find|show|prove)", ""],
   // How it may be done: what that draws is drawn.
   ["hence,? or otherwise,?", "hence"],
   [",? or otherwise,?", ","],

@@ -233,7 +233,7 @@ export const ORDER: readonly Row[] = [
     "$3$4 has $1$2 ",
   ],
   [
-    `(?<=${FIRST}an? (?:[a-z-]+ ){1,4}has [^.?!]*) and (?:its |the |one |the other )NOUN (?:is|are|measures?) (?=SIZES)`,
+    `(?<=${FIRST}an? (?:[a-z-]+ ){1,4}(?:has|whose) [^.?!]*)(?: and|\\.) (?:its |the |one |the other )NOUN (?:is|are|measures?) (?=SIZES)`,
     ", $1 ",
   ],
   // "the perpendicular bisector meets …" speaks of the one that was drawn.
@@ -372,7 +372,7 @@ export const ORDER: readonly Row[] = [
   ["both (?=(?:the )?angles? |[A-Z]|of the )", ""],
   ["an? distance of (?=SIZES)|the distance of (?=SIZES)", ""],
   ["at (?=SIZES (?:away )?from)", ""],
-  ["(are|is) (?:both|also|likewise)", "$1"],
+  ["(are|is) both", "$1"],
   ["always |shall |will ", ""],
   ["(?:vertical|horizontal) (?=flag|pole|post|tower|cliff|building|tree|ground)", ""],
   ["\\(?produced if necessary\\)?", ""],
@@ -436,7 +436,7 @@ export const ORDER: readonly Row[] = [
   ["circle ([A-Z]\\d?)", "circle ($1)"],
   ["(?:the|their) radii (?=are SIZES)", "the two radii "],
   ["(POINTPOINTPOINT is an? sector of an? circle)(?! with cent)", "$1 with centre $2"],
-  ["(?<=circle[^]*)the (second|third|other)(?: one)?(?= (?:again )?at |[.,])", "the $1 circle"],
+  ["(?<=circle[^]*)the (first|second|third|other)(?: one)?(?= (?:again )?at |[.,])", "the $1 circle"],
   ["the other two(?= at )", "the other two tangents"],
   ["on the circumference of", "on"],
   ["the circumference of (?=THING)", ""],
@@ -487,7 +487,7 @@ export const ORDER: readonly Row[] = [
   // Sides and angles by what they are in their figure
   ["(legs LINE and LINE) of the right angle", "$1"],
   ["the sides of (?=angle)", "the two sides of "],
-  ["(?:sloping|slanting|slant|non-parallel) sides", "legs"],
+  ["(?:two )?(?:sloping|slanting|slant|non-parallel) sides", "two legs"],
   ["parallel sides(?= (?:are )?LINE)|(?<=trapez[^]*)parallel sides", "bases"],
   ["perpendicular bisectors of the sides(?= of)", "perpendicular bisectors"],
   ["shorter sides(?= of an? right)", "legs"],
@@ -564,7 +564,7 @@ export const ORDER: readonly Row[] = [
     "$2 meet at $1",
   ],
   [
-    "(?:ray )?POINTPOINT stands on (?:the )?(?:line )?LINE(?: at POINT)?",
+    "ray POINTPOINT stands on (?:the )?line LINE(?: at POINT)?",
     "$1 lies on the segment $3. draw the ray $1$2",
   ],
   ["exterior angle( of THING) at POINT", "exterior angle at $3$1"],
@@ -585,8 +585,14 @@ export const ORDER: readonly Row[] = [
   ["divides THING (?:so|such) that", "lies on $1 such that"],
 
   // Courses, and what is seen from where
-  ["(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:shorter|lower|nearer) (?:one|\\1)", "the first $1"],
-  ["(?<=two (?:vertical )?([a-z]+?)s? [^]*)the (?:taller|higher|farther) (?:one|\\1)", "the second $1"],
+  [
+    "(?<=two (?:[a-z]+ ){0,2}([a-z]+)s [^]*)the (?:shorter|lower|nearer)(?: (?:one|\\1)|(?= (?:is|has|stands)))",
+    "the first $1",
+  ],
+  [
+    "(?<=two (?:[a-z]+ ){0,2}([a-z]+)s [^]*)the (?:taller|higher|farther)(?: (?:one|\\1)|(?= (?:is|has|stands)))",
+    "the second $1",
+  ],
   ["(to|with) the horizontal(?! [a-z])", "$1 the horizontal plane"],
   ["at an angle (?:of )?SIZES (?:to|with) THING", "making with $2 an angle $1"],
   ["has (?:flown|travelled|traveled|walked|sailed|moved|gone) (?=SIZES)", "travels "],
@@ -655,7 +661,7 @@ export const ORDER: readonly Row[] = [
   ["and (?:then )?(?=SIZES (?:due |north|south|east|west))", ", then travels "],
   ["SIZES (due [a-z]+|north|south|east|west) from POINT to", "from $3 $1 $2 to"],
   [
-    "(?<!(?:high|long|wide|deep|tall) )(?:(?:(?:that|which) )?(?:is|lies) )?SIZES (?:away )?from THING",
+    "(?<!(?:high|long|wide|deep|tall|radius|diameter|radius of|diameter of) )(?:(?:(?:that|which) )?(?:is|lies) )?SIZES (?:away )?from THING",
     "away from $2 $1",
   ],
   [
@@ -759,7 +765,7 @@ export const ORDER: readonly Row[] = [
   ],
   [`(${MEET}) ([a-z]) (?=at)`, "$1 the line $2 "],
   [
-    "POINTPOINT (?:is perpendicular to|⊥) LINE(?<=(?:\\3 and [A-Z]{2}|[A-Z]{2} and \\3) [a-z ]*(?:meet|cut|intersect|cross)(?:ing)? [a-z ]*\\1\\W[^]*)",
+    `POINTPOINT is perpendicular to LINE(?<=(?:\\3 and [A-Z]{2}|[A-Z]{2} and \\3) ${MEET} (?:each other )?at \\1\\W[^]*)`,
     "the ray $1$2 is perpendicular to $3",
   ],
   [`(${MEET}) POINTPOINT produced (?=at)`, "$1 the opposite ray of ray $3$2 "],

@@ -15,6 +15,7 @@ const BIGGER = "(?:bigger|taller|wider|higher|heavier)";
 const SMALLER = "(?:lower|narrower|lesser)";
 
 export const PARAPHRASES: readonly Row[] = [
+  ["(is|are|was|were) (?:observed|found|seen|measured|noted|noticed) to be(?= SIZES)", "$1"],
   // What is known
   // "Find x in a parallelogram ABCD in which …", "Find the angles if …": what is told comes first
   [
@@ -70,73 +71,6 @@ export const PARAPHRASES: readonly Row[] = [
   ["and hence", "and"],
 
   // Lines
-  [
-    "LINE and LINE are (?:two )?(?:straight )?lines,? (?:which |that )?(?=(?:meet|cut|intersect|cross)(?:ing)? )",
-    "$1 and $2 ",
-  ],
-  [
-    "POINT is the mid-?point of both (?:the )?(?:segments )?LINE and LINE",
-    "$1 is the midpoint of $2 and $1 is the midpoint of $3",
-  ],
-  ["(?:,|,? and|\\.) LINE is (?:an?|its) diagonal(?:\\.|,(?: and)?(?= [A-Z])| and(?= [A-Z]))", ". join $1."],
-  ["(?<=(?:perpendicular|parallel) to (?:the line )?(?:[a-z]|LINE)) with (?=LINE =)", " such that "],
-  [
-    "(?<=LINE[^.]*its perpendicular bisector[^]*)(?:label|mark|call|name) the point where (?:they|the lines) (?:cross|meet|intersect)(?: as)? POINT",
-    "$2 is the midpoint of $1",
-  ],
-  // Similar ones without a name
-  ...[
-    ["(?:corresponding )?(?:perimeters|sides|altitudes|medians|heights|bases)", "AB/DE = $1/$2"],
-    ["areas", "the area of triangle ABC is $1/$2 the area of triangle DEF"],
-  ].flatMap(([sizes, told]): Row[] => [
-    [
-      `(?<!${NAMED}[^]*)(?:the )?(?:ratio of the )?${sizes} of two similar triangles (?:are|is)(?: in the ratio)?(?: of)?(?: respectively)? (\\d+(?:\\.\\d+)?)(?: ?[cm]*m²?)? ?(?::|and|to) ?(\\d+(?:\\.\\d+)?)(?: ?[cm]*m²?)?(?: respectively)?(?![^]*${NAMED})`,
-      `triangle ABC is similar to triangle DEF, ${told}`,
-    ],
-  ]),
-  [
-    "(?<=triangle ABC is similar to triangle DEF[^]*)(?:if )?(?:one|an?|the [a-z]+) (?:side|altitude|median|height|base) of the (?:first|larger|bigger)(?: triangle| one)? is SIZES",
-    "AB = $1",
-  ],
-  [
-    "(?<=triangle ABC is similar to triangle DEF[^]*)(?:the )?(?:length of )?(?:the )?corresponding (?:side|altitude|median|height|base) of the (?:second|smaller|other)(?: triangle| one)?",
-    "DE",
-  ],
-  ["(?:the )?ray opposite (?:to )?(?:the )?(?:ray )?LINE", "the opposite ray of ray $1"],
-  ["(?:rays? )?POINTPOINT and \\1POINT are opposite rays", "$1 lies on the segment $2$3"],
-  ["are drawn to LINE,? (?:and )?meet(?:ing)? it", "meet $1"],
-  ["(?<=LINE ?: ?LINE = (\\d+) ?: ?(\\d+)[^]*)in the same ratio", "in the ratio $3 : $4"],
-  [
-    "(?<=triangle FIGURE ∽ triangle FIGURE[^]*)(?:the |their )(?:areas are|ratio of (?:the |their )areas is) in the ratio (\\d+) ?: ?(\\d+)",
-    "the area of triangle $1 is $3/$4 the area of triangle $2",
-  ],
-  [
-    ",? (?:and )?(?:state|determine|decide|check|say|find out|examine|investigate|tell) (?:whether|if) ",
-    ". is ",
-  ],
-  ["copy (?=(?:the |this )?(?:line|segment|angle|triangle|[A-Z]))", "draw "],
-  [",? if possible,?", ""],
-  ["for (?=LINE = )", "given "],
-  [`${FIRST}in (?=[A-Z]{4},)`, "in quadrilateral "],
-  ["isosceles triangle( FIGURE)?,? (?:which is )?right(?:-| )?angled (?=at)", "isosceles right triangle$1 "],
-  [
-    "FIGURE and FIGURE are (?:two )?right(?:-| )?(?:angled )?triangles,? (?:right(?:-| )?angled|with (?:the )?right angles) at POINT and POINT",
-    "triangle $1 right at $3 and triangle $2 right at $4",
-  ],
-  [
-    "LINE is (?:the )?(longest|shortest)(?: side)? and LINE (?:is )?(?:the )?(longest|shortest) side",
-    "$1 is the $2 side and $3 is the $4 side",
-  ],
-  ["(regular )?polygon (?:with|having|that has|which has|of) (\\d+) sides", "$2-sided $1polygon"],
-  ...[
-    ["equal to", "$1 = $6, $2 = $7, $4 = $8"],
-    ["proportional to", "$1/$6 = $2/$7 = $4/$8"],
-  ].map(
-    ([related, told]): Row => [
-      `(?:(?:the )?(?:two )?sides )?LINE and LINE and (?:the )?(median|altitude) LINE of (?:an? |one |the )*triangle FIGURE are (?:respectively )?${related} (?:the )?(?:sides )?LINE and LINE and (?:the )?(?:median|altitude) LINE of (?:an? |the |another )*triangle FIGURE(?: respectively)?`,
-      `given triangle $5 and triangle $9. $4 is the $3 of triangle $5. $8 is the $3 of triangle $9. ${told}`,
-    ],
-  ),
   ["(?:with|having) (?:its |the )?(?:vertices|corners) on (THING)", "inscribed in $1"],
   [
     "(?:the )?(?:angles )?FIGURE and FIGURE are adjacent(?: angles)? on (?:an? |the )?(?:straight )?line(?: FIGURE)?",
@@ -153,7 +87,7 @@ export const PARAPHRASES: readonly Row[] = [
     "on $1 take the point $3 such that $2$3 = $4",
   ],
   ["measures? (?=THING as SIZES)(THING) as", "$1 ="],
-  ["finds? (?:that )?(THING) to be (?=SIZES)", "$1 = "],
+  ["finds? (?:that )?(?!(?:the |this |that )?angle(?: of elevation)? to)(THING) to be (?=SIZES)", "$1 = "],
 
   // Tangents
   [
@@ -222,10 +156,6 @@ export const PARAPHRASES: readonly Row[] = [
   ["at the same time as", "and at the same time"],
   ["(?:the )?angle (?=angle )", ""],
   [`${FIRST}bisect (?=(?:the |this )?angle(?!s)|it)`, "draw the bisector of "],
-  [
-    "(?<=(?:draw|construct) [^.]*),? and (?:then )?bisect (?=(?:the |this )?angle(?!s)|it)",
-    ". draw the bisector of ",
-  ],
   [
     "an angle (?:of )?SIZES at (?:the point )?POINT on (?:the )?(?:line |ray |segment )?\\2POINT",
     "angle C$2$3 = $1",
@@ -932,6 +862,200 @@ export const PARAPHRASES: readonly Row[] = [
     "(?:the )?areas of THING and THING are in the ratio (\\d+) ?: ?(\\d+)",
     "the area of $1 is $3/$4 the area of $2",
   ],
+
+  // Loci and regions are drawn by their edges.
+  [
+    "(?:find|determine|describe|sketch|draw|construct|plot|show)(?:,? and [a-z]+)? (?=(?:the )?locus of (?:all |the |an? )?(?:points?|position))",
+    "draw ",
+  ],
+  [
+    "(?:the )?locus of (?:all |the |an? )?points?(?: (?:which|that) (?:is|are|lie|lies))?(?: always| exactly)? SIZES (?:away )?from (?:the (?:fixed )?point )?POINT",
+    "the circle with centre $2 and radius $1",
+  ],
+  [
+    "(?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|set|part|locus)(?: (?:of|containing|in which|where|inside|within))?(?: all| the)* (?:points|positions)(?: (?:which|that|lying))?(?: (?:are|is|lie|lies))? (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )",
+    "draw loci ",
+  ],
+  [
+    "(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:both )?(?:less|more|greater|at least|at most|no more|not more|within|further|farther|up to)(?: than)? SIZES (?:away )?(?:from|of) POINT",
+    "the circle with centre $2 and radius $1",
+  ],
+  [
+    "(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:both )?(?:nearer|closer) to POINT than (?:to )?POINT",
+    "the perpendicular bisector of $1$2",
+  ],
+  ["draw loci (?=the )", "draw "],
+  [
+    "(?<=equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT[^]*)(?:find |mark |label |draw )?(?:the )?(?:two )?points? POINTS (?:where|at which|in which) (?:the |these |two |both )*loci (?:meet|intersect|cross)",
+    "the perpendicular bisector of $1$2 meets the circle at $3",
+  ],
+  ["(?:an?|the) fixed (?:straight )?line (?=[a-z](?!\\p{L}))", "the line "],
+  [
+    "(?:the )?(?:point )?POINT moves[^.;]{0,40}? so that its distance from (THING|the line [a-z]) is (?:always |constantly )?SIZES",
+    "the point $1 is away from $2 $4",
+  ],
+  // Circles that are only asked for are drawn.
+  [
+    `${TO_FIND} the (radius|area|diameter|circumference|cent(?:re|er)) of (?:its|the) (incircle|inscribed circle|circumcircle|circumscribed circle)(?! of)(?<=((?<!\\p{L})triangle|square|hexagon|pentagon)(?!\\p{L})[^]*?)`,
+    "draw the $3 of the $4. $1 the $2 of this circle",
+  ],
+  [
+    `(?<!${NAMED}[^]*)${TO_FIND} the length of (?:their|the|an?) ((?:direct |external |transverse |internal |exterior )?common (?:external |internal )?tangent)`,
+    "draw the $2 of the two circles. $1 its length",
+  ],
+  [
+    "(?:the )?(perimeter|area|arc length) of (an? sector)(?: of an? circle)? (?:of|with) radius (?:of )?SIZES is (?=SIZES)",
+    "$2 has radius $3 and $1 ",
+  ],
+  [
+    "angle POINTPOINTPOINT is (?:an|the) angle in (?:an?|the) semi-?circle(?: (?:with|on|of) diameter LINE)?",
+    "$2 lies on the semicircle with diameter $1$3",
+  ],
+  [
+    "POINTPOINT and \\1POINT are (?:two )?chords of (an?|the) circle,? (?:lying )?on opposite sides of (?:the |its )?cent(?:re|er) POINT",
+    "$1$2 and $1$3 are two chords of $4 circle with centre $5, $2 and $3 lie on opposite sides of $1$5",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:two |a pair of |the )*tangents (?:are |is )?(?:drawn )?to an? circle(?: (?:of|with) radius (?:of )?SIZES)? from an? (?:external )?point(?: which is| that is| lying| at a distance(?: of)?)? SIZES (?:away )?from (?:its|the) cent(?:re|er)(?: of the circle)?`,
+    "the circle has centre O radius $1. P is a point away from O $2. draw two tangents PA and PB to the circle",
+  ],
+  [
+    "(?<=POINTPOINTPOINTPOINT[^]*)(?:has )?(?:four|4) (?:equal )?(?:quarter[- ]circles?|quadrants|arcs|circles|sectors)[^.]*? cent(?:re|er)(?:s|ed)? (?:at |on )?(?:its |the )?(?:four )?(?:vertices|corners)[^.]*? radius (?:of )?SIZES",
+    ". draw the circle with centre $1 radius $5, draw the circle with centre $2 radius $5, draw the circle with centre $3 radius $5, draw the circle with centre $4 radius $5",
+  ],
+  // Two circles that are told apart get names.
+  [
+    "two circles (?=(?:intersect|meet|cut|touch)[^]*the first)(?<![OK][^]*)(?![^]*[OK])",
+    "two circles (O) and (K) ",
+  ],
+  [
+    "(?<=two circles \\(O\\) and \\(K\\)[^]*)the first(?: circle| one)?(?= (?:at|again|in|meets|is|[A-Z]))",
+    "circle (O)",
+  ],
+  [
+    "(?<=two circles \\(O\\) and \\(K\\)[^]*)the (?:second|other)(?: circle| one)?(?= (?:at|again|in|meets|is|[A-Z]))",
+    "circle (K)",
+  ],
+  // "A cyclic quadrilateral whose diagonals meet at P"
+  [
+    `,? whose (NOUN(?: LINE and LINE)?) (?=${MEET} (?:each other )?(?:at|in) (?:the point )?[A-Z])`,
+    ". the $1 ",
+  ],
+  [
+    "(?:taking |with )?(?:cent(?:re|er) (?:at )?POINT|POINT as (?:the )?cent(?:re|er)),? (?:an?|the) (?:circular )?arc POINTPOINT is (?:drawn|described)",
+    "draw the circle with centre $1$2 radius $1$2$3",
+  ],
+  // How long the way round is
+  [
+    "(?<!(?:on|at|to|round) (?:the |its )?)circumference(?= (?:of|is|=) SIZES| of (?:an?|the) [a-z ]{3,30} is SIZES)",
+    "perimeter",
+  ],
+  [`(?<=${TO_FIND} (?:the |its ))circumference`, "perimeter"],
+  // Things by their sizes
+  [
+    `${FIRST}(?:the )?((?:full )?length|width|breadth|perimeter|area|radius|diameter|diagonal|sides?) of (an? (?:rectangular|square|circular|triangular|round|squareshaped) [a-z ]{3,30}?) (?:is|are|measures?) (?=SIZES)`,
+    "$2 has $1 ",
+  ],
+  ["(?<=(?:has|with) [^.]*)and its (area|perimeter) is (?=SIZES)", "and the $1 equals "],
+  [
+    `${TO_FIND} (?:the )?(?:length of )?(?:the |each |an? )*(?:of the )?tangents? (?:drawn )?from POINT to (?:the circle|it)(?<!(?<!\\p{L})T(?!\\p{L})[^]*)`,
+    "from $2 draw the tangent $2T to the circle. $1 $2T",
+  ],
+  [
+    "how long (?:is|are) (?:the |each )?tangents? (?:drawn )?from POINT to (?:the circle|it)(?<!(?<!\\p{L})T(?!\\p{L})[^]*)",
+    "from $1 draw the tangent $1T to the circle. find $1T",
+  ],
+  [
+    "(?:an? )?(sector|circle|square|triangle|rectangle|semicircle)(?: (?:with|of|whose|having) (?:an? )?(?:central )?(?:angle|angle at the cent(?:re|er)) (?:of |is )?SIZES)? is cut (?:out )?(?:from|out of) (an? (?:[a-z]+ ){1,6}(?:radius|side|diameter) SIZES)",
+    "from $3, cutout a $1 angle at the centre $2",
+  ],
+  // Arches
+  [
+    "(?:the )?span(?: of the arch)? is SIZES and (?:its|the) (?:height|rise|maximum height)(?: of the arch)? is SIZES",
+    "the arch is $1 wide and $2 high",
+  ],
+  ["(?:has|with) an? span of SIZES and an? (?:height|rise) of SIZES", "is $1 wide and $2 high"],
+  ["an? arc of a circle(?<=arch[^]*)", "a circulararc"],
+  // Who is carried away by the water
+  [
+    "(?:heads|swims|rows|steers|aims)(?: straight| directly)? across,? but (?:the |a )?(?:strong )?current (?:carries|takes|sweeps|pushes|washes) (?:him|her|it|them) SIZES downstream(?<!(?<!\\p{L})[KL](?!\\p{L})[^]*)",
+    "goes to the point K on the far bank, waterflows it lands at L away from K $1",
+  ],
+  [",? but (?:because of|due to|owing to) (?:the |a )?(?:strong )?current,?", ", waterflows"],
+  ["SIZES (?:downstream|upstream) (?:from|of) POINT", "$1 from $2"],
+  ["(?:that is |which is )?(?:used|needed|required)(?=[.?])", ""],
+  ["(to|with) the vertical(?! [a-z])", "$1 the plumbline"],
+  [
+    "THING (?:is|was) (?:vertically |directly )above a point between POINT and POINT",
+    "$2 and $3 lie on opposite sides of $1",
+  ],
+  // What climbs, slides and is seen again
+  ["(?:through|in) the air", ""],
+  ["at first|originally|initially|to (?:begin|start) with", ""],
+  [
+    "(climbs|rises|ascends|flies|slopes|goes|descends)( up| upwards| down)? at (?:an? )?(?:[a-z]+ )?angle (?:of )?SIZES(?! (?:to|with|above|below))",
+    "$1 making with the ground an angle $3",
+  ],
+  [
+    "rises SIZES (?:vertically )?(?:over|for|in) (?:an? |every |each )?(?:horizontal )?(?:distance |run |length )?(?:of )?SIZES(?: horizontally)?",
+    "is $1 high and horizontally $2 long",
+  ],
+  [
+    "(?<=ladder[^]*)(if |when )?(?:the |its )(?:foot|bottom|base|lower end)(?: of the ladder)? (?:(?:is|then|now) )*(?:slips|slides|moves|pulled|moved|pushed) (?:(?:away|out|outwards?|back|from the wall|by|a further|another|further) )*SIZES(?: (?:more|further|farther|away|out|outwards|from the wall|from it))*",
+    "$1ladderfoot slidesaway $2",
+  ],
+  [
+    "(?<=ladder[^]*)(if |when )?(?:the |its )(?:top|upper end)(?: of the ladder)? (?:(?:then|now) )*(?:slips|slides|moves|drops|falls) (?:(?:down|the wall|by|a further|another|further) )*SIZES(?: (?:down|further|the wall))*",
+    "$1laddertop slidesdown $2",
+  ],
+  [
+    "(?<=ladder[^]*)how far (?:down )?(?:does|will|would|has) (?:the |its )?(?:top|upper end)(?: of the ladder)? (?:slide|slip|move|come|drop|fall|go|slid)(?: down)?(?: the wall)?",
+    "laddertop slidesdown howmuch",
+  ],
+  [
+    "(?<=ladder[^]*)how far (?:does|will|would|has) (?:the |its )?(?:foot|bottom|base|lower end)(?: of the ladder)? (?:slide|slip|move|come|go)(?: out| away| outwards)?(?: from the wall)?",
+    "ladderfoot slidesaway howmuch",
+  ],
+  ["(?<!if |when )(ladder[a-z]+ slides[a-z]+ SIZES)\\. (?=ladder)", "if $1, "],
+  ["it is (?=\\d+(?:\\.\\d+)? ?°)(?<=elevation[^]*)", "see the top under the angle of elevation "],
+  [", each(?: of (?:them|which))?(?: is| are)? (?=tied|pegged|staked|attached|fixed|anchored)", " "],
+  [
+    "(?:observes?|finds?|notices?|sees|measures|records)(?: that)? (?:the )?angles? of (elevation|depression) of ([^.,;]+?) (?:is|are|as|to be) (?=SIZES)",
+    "sees $2 under the angle of $1 ",
+  ],
+  [
+    "(?:finds?|measures) (?:the |this |that )?angle(?: of elevation)? (?:to be|is|as) (?=SIZES)",
+    "sees the top under the angle of elevation ",
+  ],
+  ["(sees? (?:it|THING)) at (?=\\d+(?:\\.\\d+)? ?°)", "$1 under the angle of elevation "],
+  [
+    "(?:moves|walks|retreats|retires|steps|goes|recedes)(?: back)? SIZES (?:directly |straight |further |back )*(?:away|back) from THING",
+    "walks directly away from $2 $1",
+  ],
+  [
+    "to (?:the |an? )?(?:point |position )?POINT,? (?:from (?:where|which)|where) THING (?:is|bears|lies) (?=due|north|south|east|west|toward)",
+    "to $1. from $1 see $2 ",
+  ],
+  [
+    "(?<!(?<!\\p{L})M(?!\\p{L})[^]*)until (?:it|he|she|they|the [a-z]+) (?:is|are) (?:due |directly |exactly )*(north|south|east|west) of POINT",
+    "to M. M lies $1 of $2",
+  ],
+  // "Find how far it is from H"
+  ["how far (THING|it|he|she|they) (?:now )?(?:is|are|was) (?:now )?from", "the distance from $1 to"],
+  ["how (?:high|tall) THING (?:is|was)", "the height of $1"],
+  ["how wide THING (?:is|was)", "the width of $1"],
+  ["how long THING (?:is|was)", "the length of $1"],
+  [
+    "(?:the )?(?:two )?hands of (an?|the) clock (?=are|have|measure)",
+    "the minute hand and the hour hand of $1 clock ",
+  ],
+  ["two (?:parallel )?straight (?:sides|edges|parts|sections|stretches)", "two segments"],
+  [
+    "and two semi-?circular ends(?:,? (?:each )?(?:of|with|having))?(?: an?)? (?=diameter|radius)",
+    "twoends ",
+  ],
+  ["with (an? [a-z -]+?) (?:on top(?: of it)?|above it|on its top)", "surmounted by $1"],
+  ["(?:the )?(?:root|stump)(?= of the tree|[.,])(?<=tree[^]*)", "the foot"],
 
   // What it looks like
 

@@ -28,9 +28,9 @@ const SPELLINGS: readonly Spelling[] = [
   after("millimet(?:re|er)s?", " mm"),
   after("kilomet(?:re|er)s?|kms|(?:nautical |sea )?miles?|nmi", " km"),
   after("met(?:re|er)s?|feet|foot|ft\\.?|yards?|yds?\\.?", " m"),
+  [/(?<=(?:a further|another) )met(?:re|er)(?!\p{L})/gu, "1 m"],
   after("deg(?:rees?|\\.)?", "°"),
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
-  [/(?<=[A-Z]{3} )[~∼](?= (?:triangle )?[A-Z]{3})/gu, "∽"],
   [/(?<=\d)½/gu, ".5"],
   [/½/gu, "1/2"],
   [/¼/gu, "1/4"],
@@ -66,7 +66,7 @@ const PAST_TENSE: Readonly<Record<string, string>> = Object.fromEntries(
     "walked walks sailed sails flew flies cycled cycles drove drives ran runs rode rides rowed rows swam swims travelled travels traveled travels " +
     "went goes moved moves stood stands saw sees observed observes leaned leans leant leans reached reaches threw throws climbed climbs started starts " +
     "measured measures noticed notices looked looks turned turns steamed sails steams sails headed heads heads sails rides travels hiked walks hikes walks " +
-    "paddled rows paddles rows jogs runs jogged runs was is were are had has"
+    "paddled rows paddles rows jogs runs jogged runs struck touches hit touches hits touches strikes touches rose rises slid slides slipped slips was is were are had has"
   )
     .match(/\S+ \S+/g)!
     .map((pair) => pair.split(" ")),
@@ -183,7 +183,7 @@ function callByKind(text: string): string {
 const isKnown = (word: string): boolean => [WORD, NOUN, KIND].some((words) => words.has(word));
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
-  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?|both|each|all)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
+  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
   "gu",
 );
 /** "Benton (B)", "a tug T", "a straight brace AC" */
@@ -219,7 +219,7 @@ const callPoints = (text: string): string =>
 const ARTICLE = "(?<!\\p{L})(?:[Aa]n?|[Tt]he|[Hh]is|[Hh]er|[Tt]heir|[Ii]ts|[Tt]wo|[Tt]hree|from|to) ";
 /** "an old pirate map", "a pumping station": what things are like tells nothing. */
 const LIKE_THIS = new RegExp(
-  `(?<=${ARTICLE})((?:(?!an? |the |same |other |its |his |her |their |this |that |times |no )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
+  `(?<=${ARTICLE})(?!(?:far|other|opposite) )((?:(?!an? |the |same |other |its |his |her |their |this |that |times |no )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
   "gu",
 );
 /** "a garden gate" is a gate. */
@@ -227,8 +227,14 @@ const OF_OBJECTS = new RegExp(
   `(?<=${ARTICLE}(?:[a-z-]+ )?)${anyOf(OBJECT.keys())} (?=${anyOf(OBJECT.keys())})`,
   "gu",
 );
+/** "a rhombus-shaped tile" */
+const SHAPED = new RegExp(
+  `(?<!\\p{L})(rhombus|kite|trapezium|trapezoid|parallelogram|rectangle|square|triangle|circle|semicircle|hexagon|pentagon|octagon|sector)-shaped (${anyOf(OBJECT.keys())})`,
+  "gu",
+);
 const callThingsPlainly = (text: string): string =>
   text
+    .replace(SHAPED, "$2 in the shape of a $1")
     .replace(LIKE_THIS, (words: string) => {
       const all = words.trim().split(" ");
       return all.every((word) => KIND.has(word) || !isKnown(word))

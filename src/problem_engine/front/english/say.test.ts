@@ -73,6 +73,24 @@ it.each([
     "AD and CF are cut by two transversals ABC and DEF.",
     "AD và CF. B thuộc đoạn thẳng AC. E thuộc đoạn thẳng DF.",
   ],
+  // Whatever order tells how a figure is moved, and where its image stands
+  [
+    "Triangle PQR is rotated clockwise about P through 90° to give triangle PST.",
+    "Cho tam giác PQR. Phép quay tâm P góc 90° theo chiều kim đồng hồ biến tam giác PQR thành tam giác PST.",
+  ],
+  [
+    "D and E are the images of B and C under an enlargement with scale factor 2 and centre A.",
+    "Phép vị tự tâm A tỉ số 2 biến B thành D và biến C thành E.",
+  ],
+  [
+    "Triangle ABC is reflected in the line BC. The image of A is D.",
+    "Cho tam giác ABC. D đối xứng với A qua đường thẳng BC.",
+  ],
+  // Regions are drawn by their edges
+  [
+    "Shade the region of points that are less than 4 cm from A and closer to B than to A.",
+    "Vẽ đường tròn tâm A bán kính 4 cm và đường trung trực của BA.",
+  ],
   // Each angle has its own size
   [
     "The angles A, B and C of a triangle ABC are x°, 2x° and (3x + 6)°.",
@@ -83,22 +101,6 @@ it.each([
     "From a point B, 40 m nearer to the tower, the angle of elevation is 46°.",
     "Đi 40 m về phía tòa tháp đến điểm B, góc nâng bằng 46°.",
   ],
-  // Angles without a letter are worked out, and get one
-  [
-    "One angle of a quadrilateral is 108° and the remaining three angles are equal. Find them.",
-    "Cho tứ giác ABCD. Góc A = 108°, góc B = 84°, góc C = 84°.",
-  ],
-  ["The supplement of an angle is four times its complement.", "Cho góc bẹt AOB và tia OC. Góc AOC = 60°."],
-  [
-    "The largest angle of a triangle is three times the smallest, and the third angle is 40°.",
-    "Cho tam giác ABC. Góc A = 35°, góc B = 40°.",
-  ],
-  [
-    "Two parallel lines are cut by a transversal. Two alternate angles are (3x + 5)° and (5x − 25)°.",
-    "AB ∥ CD. Đường thẳng EF cắt AB tại G và cắt CD tại H. Góc AGH = 50°, góc GHD = 50°.",
-  ],
-  // All corners of a regular polygon are drawn
-  ["A, B and X are consecutive vertices of a regular pentagon.", "Cho đa giác đều ABXCD."],
   // Unknown words are no names
   ["Let D wobble on BC.", "Gọi D ‹wobble› trên BC."],
 ])("says %j", (english, vietnamese) => {
@@ -163,8 +165,6 @@ it.each([
   "The altitudes of triangle ABC meet at H outside the triangle.",
   "Let ABC be an equilateral triangle. Draw the bisector of angle ABC.",
   "Let (O; R) be a circle with diameter AB. C is a point on (O).",
-  // The text leaves open on which sides D and E are; the book's picture doesn't.
-  "In the figure, AC = AE, AB = AD and ∠BAD = ∠EAC. Show that BC = DE.",
   // Each row of `order.ts`
   "AD and BE are altitudes of triangle ABC which meet at H. Prove that AH × HD = BH × HE.",
   "ABCD is a parallelogram in which AB = 10 cm and the distance between AB and DC is 6 cm.",
@@ -321,6 +321,10 @@ it.each([
   "Rays OA, OB, OC and OD are drawn around a point O. Angle AOB = x°, angle BOC = 2x°, angle COD = (2x + 20)° and angle DOA = 90°.",
   "A street lamp L is fixed at the top of a vertical post LP. Grace, shown by the line GH with her feet at H, is 1.5 m tall and stands 6 m from the post. Her shadow HS is 3 m long.",
   "AB is a tower. From a point C on the ground the angle of elevation of A is 45°. On walking 20 m towards the tower to D the angle becomes 60°.",
+  "A 5-metre ladder leans against a wall. Its foot is 1.4 m from the wall. If the foot is pulled out a further 1.6 m, how far does the top slide down?",
+  "A ramp rises 0.6 m over a horizontal distance of 7.2 m. Find the angle it makes with the ground.",
+  "A boat heads from a jetty J directly across a canal to a point K on the far bank, but because of the current it lands at L, 15 m downstream from K. If the canal is 36 m wide, find JL.",
+  "Two circles intersect at A and B. The tangent to the first circle at A meets the second circle again at C, and the tangent to the second circle at A meets the first again at D.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);

@@ -6,9 +6,8 @@ import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
 import { solveAngleSum } from "./angle-sums";
 import { partClauses } from "./clauses";
-import { nameCorners } from "./corners";
 import { withWords } from "./language";
-import { nameAngles } from "./loose-angles";
+import { tellMoves } from "./moves";
 import { placeOnCircle } from "./on-circle";
 import { FIRST } from "./on-paper";
 import { ORDER } from "./order";
@@ -58,7 +57,7 @@ const TERM = whole(
     `(?<is>${IS})(?= (?!${anyOf(WORD.keys())})(?:${NAMED}|(?<size>\\d|[x-z] )))`,
     `(?:(?<determiner>${DETERMINERS_THERE}) )?(?<kinds>(?:${KINDS_THERE} )*?)(?<noun>${NOUN_THERE})(?<names> ${NAMES})?`,
     `(?<kind>${KINDS_THERE})`,
-    `(?<idle>${IS}|the|an?(?!\\)))`,
+    `(?<idle>${IS}|the|an?(?!\\)| ?=|[.,;?]| and [bc](?!\\p{L})))`,
     "(?<strange>[a-z][a-z'-]+)",
   ].join("|"),
 );
@@ -105,7 +104,7 @@ const OPENING = new RegExp(
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */
 const QUESTION = new RegExp(
-  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for|between|through) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
+  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
   "gu",
 );
 const askFor = (question: string): string => {
@@ -119,7 +118,7 @@ const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 export function sayInVietnamese(typed: string): string {
   const plain = placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ")));
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
-  return putInOrder(partClauses(nameCorners(nameAngles(opened))))
+  return putInOrder(partClauses(tellMoves(opened)))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)
