@@ -93,8 +93,16 @@ function generateFromEnglish(text: string): GenerationResult {
     const plain = generateFrom(said.replace(/‹[^›]*› ?/gu, ""), { mode: "2d" });
     if (plain.ok && !plain.partial) drawn = plain;
   }
+  if (!(drawn.ok && !drawn.partial) && PRINTED.test(text)) {
+    const printed = generateFrom(said.replace(CLAIM, "Biết "), { mode: "2d" });
+    if (printed.ok && !printed.partial) drawn = printed;
+  }
   return quote(drawn, (message) => quoteEnglish(message, text));
 }
+
+/** The picture that a book prints beside its text is one where the claim holds, though the text alone leaves that open. */
+const PRINTED = /(?<!\p{L})(?:figure|fig\.|diagram)/iu;
+const CLAIM = /Chứng minh:? /gu;
 
 function generateFrom(text: string, options?: GenerateOptions): GenerationResult {
   const typed = takeProblem(text).text;

@@ -205,7 +205,8 @@ export const fits: Verb = {
     // "Trong một khối cầu có một khối trụ nội tiếp"
     const isRest = !corners && nouns.take(GOES_ON);
     const last = isRest && story.mentions.findLast((one) => one !== subject && isKind(one, "sphere", "body"));
-    const other = corners ? null : last || nouns.one();
+    // "Hình nón ngoại tiếp mặt cầu": nothing else may be told of that ball.
+    const other = corners ? null : last || (nouns.one() ?? (nouns.cursor.see(A_BALL) ? nouns.fresh() : null));
     if (isKind(other, "sphere")) story.equate(other, ballOf(story, subject, !isInside));
     // "Trên là hình nón khít với hình trụ": it stands there.
     const isOnTop = story.seats.some(({ body, isAbove }) => body === subject && isAbove);
@@ -216,6 +217,7 @@ export const fits: Verb = {
   },
 };
 
+const A_BALL = say`(?:một )?(?:mặt|khối|hình) cầu${END}`;
 const GOES_ON = say`(?=[.,;(]|$|(?:và|có|tâm|là)${END})`;
 /** "mặt cầu ngoại tiếp hình nón" */
 export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere"> | null {

@@ -443,6 +443,19 @@ function leaveEachOther({ story }: NounReader, one: Thing, other: Thing): void {
 }
 const SLANT = 1e-3;
 
+/** "Hai mặt cầu cắt nhau": neither within the other nor beside it, and the circle that both have is seen. */
+function cutBalls({ story }: NounReader, one: Thing, other: Thing): void {
+  if (!isKind(one, "sphere") || !isKind(other, "sphere")) return;
+  story.choose(
+    lie.withRoom([one, other], (at) => {
+      const [p, q] = [at(one), at(other)];
+      const gap = distance(p.centre, q.centre);
+      return Math.min(p.radius + q.radius - gap, gap - Math.abs(p.radius - q.radius));
+    }),
+  );
+  story.add(make.commonOf(one, other)!);
+}
+
 /** "cạnh AB" made longer */
 export function wholeOf({ story }: NounReader, side: Thing): Thing {
   const [a, b] = pointsIn(side);
@@ -575,6 +588,8 @@ export const cuts: Verb = {
     const areInTurn = subjects.length === objects.length;
     for (const [i, object] of nouns.story.isFlat ? [] : objects.entries())
       leaveEachOther(nouns, subjects[areInTurn ? i : 0]!, object);
+    for (const pair of nouns.story.isSpace ? pairsOf([...subjects, ...objects]) : [])
+      cutBalls(nouns, ...pair);
     nouns.take(MADE_LONGER);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;

@@ -1,5 +1,5 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { cross, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
+import { add, cross, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
 import { arcBetween, wholeOf } from "../story/arcs";
 import * as make from "../story/formulas";
 import * as lie from "../story/relations";
@@ -688,11 +688,23 @@ export const POSITION_VERBS: readonly Verb[] = [
         return detour > SPECK ? detour : -Math.min(...ways);
       };
       const areRound = !isOfPoint && borders.length > 0 && borders.every(isRound);
-      for (const subject of subjects) {
+      // "(P) và đường thẳng d không nằm trong (P)"
+      for (const subject of subjects.filter((one) => !borders.includes(one))) {
         const points = isPoint(subject) ? [subject] : pointsIn(subject);
         // "đường thẳng d nằm ngoài (O)"
         if (areRound && points.length === 0 && isKind(subject, "line")) {
           for (const border of borders) nouns.story.require(lie.apart(subject, border));
+          continue;
+        }
+        // "đường thẳng d không nằm trong (P)": it may cut it.
+        const plane = borders.find((border) => isKind(border, "plane"));
+        if (isKind(subject, "line") && plane && !borders[1] && points.length === 0) {
+          const off = (at: Lookup) => {
+            const { at: from, along } = at(subject);
+            const ends = [from, add(from, along)].map((end) => Math.abs(lie.heightOver(at(plane), end)));
+            return Math.max(...ends);
+          };
+          nouns.story.choose(lie.withRoom([subject, plane], off, SPECK));
           continue;
         }
         if (points.length === 0) return null;

@@ -331,7 +331,12 @@ const BRACKETED = phrase`(?<!(?:lớp|nhóm|tổ|loại|bảng) )\(~${named("nam
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
 /** "Từ O vẽ a' // a": no number stands so. */
 const TO_LINE = /(?:cắt|song song với|vuông góc với|\/\/|⊥)\s*$/u;
-const RELATES = phrase`~(?://|∥|⊥|⊂|là (?:giao tuyến|(?:một )?đường thẳng|hình chiếu))`;
+const RELATES = phrase`
+  ~(?:
+    //|∥|⊥|⊂|là (?:giao tuyến|(?:một )?đường thẳng|hình chiếu)
+    |(?:nằm trong|cắt|song song với|vuông góc với) (?:mặt phẳng )?\(${PLANE_LETTER}\)
+  )
+`;
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;

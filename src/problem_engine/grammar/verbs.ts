@@ -574,6 +574,16 @@ export const VERBS: readonly Verb[] = [
       return [plane];
     },
   },
+  // "a song song với đường thẳng b nằm trong (P)": b does.
+  {
+    word: say`${said("how", "song song|vuông góc")} với${END}(?= (?:một )?đường thẳng [a-zΔ]'? (?:nằm trong|thuộc)${END})`,
+    read({ nouns, subjects: [one, more] }, { how = "" }) {
+      const line = more ? null : nouns.oneOf(["line"]);
+      if (!nouns.story.isSpace || !isKind(one, "line", "plane") || !line) return null;
+      nouns.story.require(/^s/i.test(how) ? lie.parallel(one, line) : lie.perpendicular(one, line));
+      return nouns.tellMore([line], true) ? [one] : null;
+    },
+  },
   relates(
     say`
       (?:
@@ -765,7 +775,7 @@ export const VERBS: readonly Verb[] = [
   ),
   mutual(say`không (?:cắt|giao) nhau${END}`, (one, other) => {
     if (isKind(one, "line") && isKind(other, "line")) return missing(one, other);
-    return missingRound(one, other);
+    return isRound(one) && isRound(other) ? lie.outside(one, other) : missingRound(one, other);
   }),
   mutual(say`(?:đôi một )?chéo nhau${END}`, (one, other) =>
     isKind(one, "line") && isKind(other, "line") ? lie.skew(one, other) : null,
@@ -855,7 +865,7 @@ export const VERBS: readonly Verb[] = [
           |vuông góc (?:với )?nhau (?:từng )?đôi(?: một)?
           |từng đôi(?: một)? vuông góc(?: với nhau)?
           |vuông góc (?:với )?nhau
-          |vuông góc(?=[.,;]|$| (?:và|theo|tại|ở)${END})
+          |vuông góc(?=[.,;]|$| (?:và|theo|tại|ở|nằm|cùng)${END})
         )${END}
     `,
     directed(lie.perpendicular),

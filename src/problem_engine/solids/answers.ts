@@ -51,7 +51,7 @@ const HEIGHT = /(?:chiều|đường) cao(?: của)? (?:hình|tam giác)(?![^.;,
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
   ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
-  |(?<=thiết diện [^.;]{3,90}) là (?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}
+  |(?<=thiết diện [^.;]{3,90}) là (?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,A-Z]{0,20}(?: (?:${LABEL}){3,6}|(?=[.;]?$))
   |(?:khi )?(?:(?:bị|được) )?(?=cắt bởi)
 `;
 
@@ -100,7 +100,9 @@ function cutIn({ clause, isAsked, things, mentions }: Spoken, corners: readonly 
     const sides = isKind(plane, "plane") ? corners.map((corner) => heightOver(at(plane), at(corner))) : [];
     return Math.min(...sides) < -SPECK && Math.max(...sides) > SPECK;
   };
-  if (mentions.some((one) => isKind(one, "plane") && one.name.length === 1)) return undefined;
+  // One that only this question tells does not.
+  const isShown = (one: Thing) => isKind(one, "plane") && one.name.length === 1 && !things.includes(one);
+  if (mentions.some(isShown)) return undefined;
   // "Mặt phẳng qua M và song song với (SBD)" comes before (SBD).
   const nameless = isAsked ? things.filter(({ name }) => name === "") : [];
   if (CUTS.test(clause)) return [...nameless, ...mentions].find(divides);

@@ -142,6 +142,9 @@ it.each<[string, string, string, number]>([
     0,
   ],
   ["Cho hai đường thẳng song song a, b và mặt phẳng (P) cắt a tại A.", "a", "b", 0],
+  ["Cho hai đường thẳng a, b vuông góc cùng nằm trong mặt phẳng (P).", "a", "b", 90],
+  ["Đường thẳng a vuông góc với đường thẳng b nằm trong (P).", "b", "P", 90],
+  ["Góc nhị diện cạnh d, hai mặt là hai nửa mặt phẳng (P) và (Q), bằng 60°.", "P", "Q", 60],
   // The same in other words
   ["Mặt phẳng (R) cắt hai mặt phẳng (P) và (Q) song song theo hai giao tuyến a và b.", "a", "b", 0],
   ["Hai nửa mặt phẳng (P) và (Q) có chung bờ d và tạo với nhau góc 120°.", "P", "Q", 60],
@@ -154,6 +157,14 @@ it.each<[string, string, string, number]>([
   const figure = draw(statement);
   const [u, v] = [axisOf(one, figure), axisOf(other, figure)];
   expect((Math.atan2(length(cross(u, v)), Math.abs(dot(u, v))) * 180) / Math.PI).toBeCloseTo(degrees, 0);
+});
+
+it.each([
+  "Cho hai đường thẳng a và b nằm trong mặt phẳng (P) và cắt nhau tại O.",
+  "Trong mặt phẳng (P) cho hai đường thẳng a, b cắt nhau tại O.",
+])("draws two lines where two meet: %s", (statement) => {
+  const figure = draw(statement);
+  expect(length(cross(axisOf("a", figure), axisOf("b", figure)))).toBeGreaterThan(0.2);
 });
 
 it.each<[string, string, string, number]>([

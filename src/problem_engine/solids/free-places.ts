@@ -3,6 +3,7 @@
  * ones that fits best to what is told of it and of those before. A search that begins there ends in a figure like those in books.
  */
 import { cross, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { pairsOf } from "../grammar/words";
 import { along, unit } from "../space_model/geometry";
 import { crossing, edgeOf } from "../story/formulas";
 import { isKnown, lookupIn, type Value } from "../story/places";
@@ -34,6 +35,7 @@ const FREE_PLANE = /^[A-Zα-φ]['\d]?$/u;
 export const FREE_LINE = /^(?:[a-zΔ]|[A-Z][a-z])['\d]?$/u;
 
 const RAY = /^[A-Z][a-z]['\d]?$/u;
+const LETTER = /^[a-zΔ]['\d]?$/u;
 
 const isFreeThing = (thing: Thing): boolean =>
   (isKind(thing, "plane") && FREE_PLANE.test(thing.name)) ||
@@ -190,14 +192,29 @@ class Layout {
     }
   }
 
-  /** Parallel lines and planes are two, and none lies in the other. */
+  /** Parallel lines and planes are two, and none lies in the other; lines that meet are two as well. */
   private keepApart(): void {
     for (const { things, dimension, isSquare } of [...this.story.conditions]) {
       const [one, other] = things;
       if (dimension === 0 && isSquare === false && isStraight(one) && isStraight(other))
         this.story.choose(withRoom(things, (at) => gapBetween(one, other, at), NO_GAP));
     }
+    const lines = this.story.things.filter(
+      (one): one is Thing<"line"> => isKind(one, "line") && LETTER.test(one.name),
+    );
+    for (const pair of pairsOf(lines))
+      if (this.doMeet(...pair)) {
+        const angleAt = (at: Lookup) => angleBetween(...pair, at);
+        this.story.choose({ things: pair, holds: (at) => angleAt(at) > SLANT, clearly: angleAt });
+      }
   }
+
+  /** "a và b cắt nhau tại O" */
+  private readonly doMeet = (...lines: readonly [Thing, Thing]): boolean =>
+    this.story.things.some((point) => {
+      const holders = isPoint(point) ? this.story.holdersOf(point).map(sourceOf) : [];
+      return lines.every((line) => holders.includes(sourceOf(line) as never));
+    });
 
   /** What holds others comes first, but rays and lines without a name follow the first point on them. */
   private rankOf(thing: Thing): number {
@@ -287,10 +304,12 @@ class Layout {
           [one, other].every((each) => things.some((told) => isMeant(each, told))),
       );
     const arePoints = isPoint(one) && isPoint(other);
+    const areLines = isKind(one, "line") && isKind(other, "line");
     if (!arePoints && (isPart(one, other) || isPart(other, one) || areTold(true))) return 0;
+    if (areLines && this.doMeet(one, other)) return 0;
     const areDirected = isDirected(one) && isDirected(other);
     const areParallel = areDirected && angleBetween(one, other, at) < SLANT;
-    const doMeet = areDirected && !areParallel && !(isKind(one, "line") && isKind(other, "line"));
+    const doMeet = areDirected && !areParallel && !areLines;
     const gap = doMeet ? NEAR : gapBetween(one, other, at) / this.size;
     if (arePoints && gap < SLANT) return 2;
     return CROWD * Math.max(0, 1 - gap / NEAR) + (areParallel && !areTold(false) ? CROWD / 2 : 0);

@@ -132,7 +132,11 @@ export class HelpingLines extends InFigure {
     const onRim = (circle: Circle) => this.points.filter((point) => this.isOn(point, circle));
     const sides = story.bodies.flatMap((body) => {
       const [low, high] = rimsOf(body);
-      return sortOf(body) === "cone" ? fan(at(high).centre, onRim(at(low)), hasEdges ? 0 : MOST_SIDES) : [];
+      if (sortOf(body) !== "cone" || hasEdges) return [];
+      const ends = onRim(at(low));
+      // Two of them make a face with the tip.
+      const chord = ends.length === 2 ? [[ends[0]!, ends[1]!] as const] : [];
+      return [...fan(at(high).centre, ends, MOST_SIDES), ...chord];
     });
     const circles = [
       ...story.bodies.flatMap((body) => basesOf(body)),

@@ -459,7 +459,7 @@ const KNOWN: readonly Repair[] = [
   ),
   repair(
     "Các tia Ax, By, Cz song song với nhau không nằm trong (ABC) → Các tia Ax, By, Cz song song với nhau",
-    say`(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\([A-Z]+\)`,
+    say`(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\([A-Z]{3,}\)`,
   ),
   repair(
     "Ax, By song song với nhau và nằm cùng phía đối với (ABCD) → Ax, By song song với nhau",
@@ -555,7 +555,7 @@ const KNOWN: readonly Repair[] = [
   repair(
     "Hai hình nón chung đáy, nằm khác phía đối với đáy → Hai hình nón chung đáy",
     say`
-      (?:^|(?<=chung (?:mặt )?đáy [^.;,]{0,12}),? (?:và )?)nằm khác phía đối với (?:mặt )?đáy(?: (?:chung|này|đó|ấy))?
+      (?:^|(?<=(?:chung|cùng) (?:mặt )?đáy(?: [^.;,]{0,12})?),? (?:và )?(?:(?:các |hai )?đỉnh )?)nằm khác phía đối với (?:mặt )?đáy(?: (?:chung|này|đó|ấy))?
         (?=[.,;]|$)
     `,
   ),

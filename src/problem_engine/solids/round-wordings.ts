@@ -74,7 +74,7 @@ export const CUTTING: Repair = repair(
 export const GREAT_CIRCLE: Repair = repair(
   "(P) cắt mặt cầu theo đường tròn lớn → (P) đi qua tâm của mặt cầu và cắt mặt cầu theo đường tròn",
   say`
-    (?:(?:đi )?qua tâm (?:${LABEL} |của nó )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn
+    (?:(?:đi )?qua tâm (?:${LABEL} |của nó |(?:của )?(?:mặt|hình|khối|quả) cầu )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn
       ${END}
   `,
   ({ ball }) => `đi qua tâm của ${ball} và cắt ${ball} theo đường tròn`,

@@ -29,6 +29,12 @@ it.each([
     "Cho hai quả cầu (S1) tâm I, (S2) tâm J với bán kính R1 = 3, R2 = 4 và IJ = 5.",
     "cau I, cau J; cau.r/IJ = 0.6",
   ],
+  ["Cho hai mặt cầu tâm A bán kính 3 và tâm B bán kính 2 cắt nhau.", "cau A, cau B, tron; cau.r/AB = 0.75"],
+  ["Cho tứ diện đều ABCD. Tứ diện này nội tiếp mặt cầu tâm I.", "khoi A B C D, cau I; IA/AB = 0.612"],
+  [
+    "Một khối cầu có bán kính 5 dm bị cắt bởi một mặt phẳng cách tâm 3 dm.",
+    "cau O, tron; cau.r/tron.r = 1.25",
+  ],
   // Sections of which only questions speak
   [
     "Cho hình nón đỉnh S, tâm đáy O, SO = 6, bán kính đáy 3. Gọi I là điểm trên SO sao cho SI = 2. Tính diện tích thiết diện của hình nón qua I và vuông góc với trục.",

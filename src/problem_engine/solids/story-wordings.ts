@@ -151,8 +151,8 @@ const STORY_WORDS: readonly Repair[] = [
     say`
       ${named("inner", `(?:(?:${words("điểm")} )?${LABEL} (?=${words("nằm")}))?`)}(?:nằm (?:bên )?trong )?(?:góc )?nhị diện (?:
           \[${named("one", A_PLANE)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", A_PLANE)}\]
-          |cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", A_PLANE)}\) và \(
-            ${named("second", A_PLANE)}\)
+          |(?:có )?cạnh (?:là )?${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")}(?:,|,? và|,? có) hai (?:mặt|nửa mặt phẳng)(?: là)?
+            (?: hai nửa mặt phẳng)? \(${named("first", A_PLANE)}\)(?:,| và) \(${named("second", A_PLANE)}\)
         )(?:,?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ))?
     `,
     ({ inner, one, edge, other, side, first, second, size, text }, whole) => {

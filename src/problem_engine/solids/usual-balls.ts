@@ -56,11 +56,32 @@ export function guessPlanes(story: Story, size: number): void {
   );
   // Half the distance of two that touch, or of which nothing tells how they lie
   const isWithin = balls.size === 2 && conditions.some((told) => told.isWithin);
-  const reach = isWithin
-    ? Math.abs(radii[0]! - radii[1]!) / 2
-    : usual * (known.length === balls.size && !isTied ? APART : 1);
+  const [less, more] = [Math.abs(radii[0]! - radii[1]!) / 2, (radii[0]! + radii[1]!) / 2];
+  const reaches = isWithin
+    ? [less]
+    : [usual * (known.length === balls.size && !isTied ? APART : 1), 0.25 * less + 0.75 * more, APART * more];
+  const isOnGround = things.some((one) => isKind(one, "plane") && one.data);
+  const placesAt = (reach: number) =>
+    ends.map((_, i) => {
+      const over = isOnGround ? scale(UP, radii[i]!) : ORIGIN;
+      return add(scale(BALLS[i % BALLS.length]!, reach), shapes.length > 0 ? OVER_FACE : over);
+    });
+  // "cắt nhau", "nằm ngoài nhau"
+  const among = story.choices.filter(
+    ({ things: told }) => told.length === 2 && told.every((one) => balls.has(sourceOf(one) as never)),
+  );
+  const areMet = (reach: number) => {
+    const places = placesAt(reach);
+    const told = ends.flatMap(([centre, own], i) => [
+      ...(centre ? [[centre, places[i]!] as const] : []),
+      ...(own ? [[own, radii[i]!] as const] : []),
+    ]);
+    const at = lookupIn(new Map<Thing, Values["point" | "number"]>(told));
+    return among.every(({ holds }) => holds(at));
+  };
+  const places = placesAt(balls.size === 2 ? (reaches.find(areMet) ?? reaches[0]!) : reaches[0]!);
   for (const [i, [centre, own]] of ends.entries()) {
-    const place = add(scale(BALLS[i % BALLS.length]!, reach), shapes.length > 0 ? OVER_FACE : ORIGIN);
+    const place = places[i]!;
     if (isPoint(centre) && !guesses.has(centre)) story.guess(centre, place);
     if (isKind(own, "number") && !guesses.has(own)) story.guess(own, radii[i]!);
   }

@@ -346,7 +346,7 @@ const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
 const OF_CENTRE = say`(?:cách|qua|từ|đến|tới) tâm${END}(?! (?:${LABEL}|của))`;
 const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
 const DESCRIBED = say`
-  ^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc|(?:\p{Ll}+ |Địa ){1,5}có (?:tâm|bán kính|đường kính))${END}
+  ^ (?:có(?! bán kính${END})|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc|(?:\p{Ll}+ |Địa ){1,5}có (?:tâm|bán kính|đường kính))${END}
 `;
 const SEVERAL = say`(?:hai|ba|bốn|các) $`;
 const PART_OF = say`(?:của|cắt|trên|thuộc|với) (?:một )?$`;

@@ -501,6 +501,19 @@ const WORDINGS: readonly Repair[] = [
         : ` tâm ${centre}${size.replace(",", "")}`,
   ),
   repair(
+    "Hình chóp này nội tiếp mặt cầu tâm I → mặt cầu tâm I ngoại tiếp Hình chóp",
+    say`
+      ^${said("solid", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)|tứ diện")}(?: (?:này|đó|ấy|trên|đã cho))? ${said("side", "ngoại|nội")} tiếp (?:trong )?
+        (?:một )?${said("ball", "(?:mặt|hình|khối) cầu")}${named("rest", "[^.;,]{0,25}")}(?=[.;,]|$)
+    `,
+    ({ solid, side, ball, rest }) => `${ball}${rest} ${/^ng/i.test(side) ? "nội" : "ngoại"} tiếp ${solid}`,
+  ),
+  repair(
+    "Trên giao tuyến d lấy A → Trên đường thẳng d lấy A",
+    say`(?<=(?:trên|thuộc|với|qua|đến|cắt) )giao tuyến (?=[a-zΔ]${END})`,
+    "đường thẳng ",
+  ),
+  repair(
     "Trong mặt cầu tâm O có một hình hộp ABCD.EFGH nội tiếp → hình hộp ABCD.EFGH nội tiếp mặt cầu tâm O",
     say`
       ^trong (?:một )?${named("ball", "(?:mặt|hình|khối) cầu[^.;,]{0,12}?")},? (?:ta )?(?:có|vẽ) (?:một )?

@@ -168,6 +168,7 @@ it.each([
     "Hộp hình trụ cao 9 cm, bán kính đáy 3 cm, cạnh đáy của nắp dài 5 cm.",
   ],
   ["more is told than bodies and sizes", "Cốc hình trụ cao 15 cm được đặt nghiêng."],
+  ["they are told to lie elsewhere", "Cho hai mặt cầu cắt nhau."],
   ["points have names", "Cốc hình trụ cao 15 cm, đáy tâm O."],
   ["something has no size", "Hộp hình trụ cao 0 cm, bán kính đáy 3 cm."],
   [

@@ -96,7 +96,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng/hiệu sách/hiệu thuốc/hiệu ảnh, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, " +
     "trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/" +
     "vòi phun/đài phun nước, " +
-    "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, bóng đá, " +
+    "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm/máy tưới/vòi tưới, ổ điện/công tắc, bóng đá, " +
     "tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
     "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, cái neo/mỏ neo/móng neo/cọc neo, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
   here:
@@ -180,7 +180,7 @@ const RELATIONS = {
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau/bắt chéo/bắt vít với nhau",
   join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/được xích/bị xích/néo/giữ/cố định/kéo căng/chụm/chụm lại/chụm đầu",
   go:
-    "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
+    "lặn/lặn xuống/đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
     "đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/" +
     "chạy xe/lùi xa/đi lùi/trôi tự do/trôi dạt",
   leave:
@@ -253,6 +253,8 @@ const GEOMETRY =
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
 export const IDLE = new Set([
   "diện tích",
+  "phát thanh",
+  "truyền thanh",
   "lên cao thêm",
   "được nâng lên",
   "lần lượt",

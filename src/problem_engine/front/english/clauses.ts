@@ -8,7 +8,7 @@ const ONE_DOES =
   "is|was|has|meets|intersects|cuts|crosses|lies|touches|bisects|passes|makes|divides|subtends|stands|sails|walks|sees|measures|becomes|equals";
 const MANY_DO =
   "are|were|have|meet|intersect|cut|cross|lie|touch|bisect|pass|make|divide|subtend|stand|sail|walk|measure";
-const JOINT = compile(`,? and (?=THING (${ONE_DOES}|${MANY_DO}) )`);
+const JOINT = compile(`,? and (?=THING (${ONE_DOES}|${MANY_DO}|⊥) )`);
 const HAS_VERB = new RegExp(`(?<!\\p{L})(?:${ONE_DOES}|${MANY_DO})(?!\\p{L})`, "u");
 const MANY = new RegExp(`^(?:${MANY_DO})$`);
 /** "A and B", "the diagonals", "the angles of the triangle"; "B and C are", but "A, B and C are" */

@@ -372,7 +372,7 @@ export const ORDER: readonly Row[] = [
   ["both (?=(?:the )?angles? |[A-Z]|of the )", ""],
   ["an? distance of (?=SIZES)|the distance of (?=SIZES)", ""],
   ["at (?=SIZES (?:away )?from)", ""],
-  ["(are|is) both", "$1"],
+  ["(are|is) (?:both|also|likewise)", "$1"],
   ["always |shall |will ", ""],
   ["(?:vertical|horizontal) (?=flag|pole|post|tower|cliff|building|tree|ground)", ""],
   ["\\(?produced if necessary\\)?", ""],
@@ -564,7 +564,7 @@ export const ORDER: readonly Row[] = [
     "$2 meet at $1",
   ],
   [
-    "ray POINTPOINT stands on (?:the )?line LINE(?: at POINT)?",
+    "(?:ray )?POINTPOINT stands on (?:the )?(?:line )?LINE(?: at POINT)?",
     "$1 lies on the segment $3. draw the ray $1$2",
   ],
   ["exterior angle( of THING) at POINT", "exterior angle at $3$1"],
@@ -765,7 +765,7 @@ export const ORDER: readonly Row[] = [
   ],
   [`(${MEET}) ([a-z]) (?=at)`, "$1 the line $2 "],
   [
-    `POINTPOINT is perpendicular to LINE(?<=(?:\\3 and [A-Z]{2}|[A-Z]{2} and \\3) ${MEET} (?:each other )?at \\1\\W[^]*)`,
+    "POINTPOINT (?:is perpendicular to|⊥) LINE(?<=(?:\\3 and [A-Z]{2}|[A-Z]{2} and \\3) [a-z ]*(?:meet|cut|intersect|cross)(?:ing)? [a-z ]*\\1\\W[^]*)",
     "the ray $1$2 is perpendicular to $3",
   ],
   [`(${MEET}) POINTPOINT produced (?=at)`, "$1 the opposite ray of ray $3$2 "],

@@ -71,6 +71,73 @@ export const PARAPHRASES: readonly Row[] = [
   ["and hence", "and"],
 
   // Lines
+  [
+    "LINE and LINE are (?:two )?(?:straight )?lines,? (?:which |that )?(?=(?:meet|cut|intersect|cross)(?:ing)? )",
+    "$1 and $2 ",
+  ],
+  [
+    "POINT is the mid-?point of both (?:the )?(?:segments )?LINE and LINE",
+    "$1 is the midpoint of $2 and $1 is the midpoint of $3",
+  ],
+  ["(?:,|,? and|\\.) LINE is (?:an?|its) diagonal(?:\\.|,(?: and)?(?= [A-Z])| and(?= [A-Z]))", ". join $1."],
+  ["(?<=(?:perpendicular|parallel) to (?:the line )?(?:[a-z]|LINE)) with (?=LINE =)", " such that "],
+  [
+    "(?<=LINE[^.]*its perpendicular bisector[^]*)(?:label|mark|call|name) the point where (?:they|the lines) (?:cross|meet|intersect)(?: as)? POINT",
+    "$2 is the midpoint of $1",
+  ],
+  // Similar ones without a name
+  ...[
+    ["(?:corresponding )?(?:perimeters|sides|altitudes|medians|heights|bases)", "AB/DE = $1/$2"],
+    ["areas", "the area of triangle ABC is $1/$2 the area of triangle DEF"],
+  ].flatMap(([sizes, told]): Row[] => [
+    [
+      `(?<!${NAMED}[^]*)(?:the )?(?:ratio of the )?${sizes} of two similar triangles (?:are|is)(?: in the ratio)?(?: of)?(?: respectively)? (\\d+(?:\\.\\d+)?)(?: ?[cm]*m²?)? ?(?::|and|to) ?(\\d+(?:\\.\\d+)?)(?: ?[cm]*m²?)?(?: respectively)?(?![^]*${NAMED})`,
+      `triangle ABC is similar to triangle DEF, ${told}`,
+    ],
+  ]),
+  [
+    "(?<=triangle ABC is similar to triangle DEF[^]*)(?:if )?(?:one|an?|the [a-z]+) (?:side|altitude|median|height|base) of the (?:first|larger|bigger)(?: triangle| one)? is SIZES",
+    "AB = $1",
+  ],
+  [
+    "(?<=triangle ABC is similar to triangle DEF[^]*)(?:the )?(?:length of )?(?:the )?corresponding (?:side|altitude|median|height|base) of the (?:second|smaller|other)(?: triangle| one)?",
+    "DE",
+  ],
+  ["(?:the )?ray opposite (?:to )?(?:the )?(?:ray )?LINE", "the opposite ray of ray $1"],
+  ["(?:rays? )?POINTPOINT and \\1POINT are opposite rays", "$1 lies on the segment $2$3"],
+  ["are drawn to LINE,? (?:and )?meet(?:ing)? it", "meet $1"],
+  ["(?<=LINE ?: ?LINE = (\\d+) ?: ?(\\d+)[^]*)in the same ratio", "in the ratio $3 : $4"],
+  [
+    "(?<=triangle FIGURE ∽ triangle FIGURE[^]*)(?:the |their )(?:areas are|ratio of (?:the |their )areas is) in the ratio (\\d+) ?: ?(\\d+)",
+    "the area of triangle $1 is $3/$4 the area of triangle $2",
+  ],
+  [
+    ",? (?:and )?(?:state|determine|decide|check|say|find out|examine|investigate|tell) (?:whether|if) ",
+    ". is ",
+  ],
+  ["copy (?=(?:the |this )?(?:line|segment|angle|triangle|[A-Z]))", "draw "],
+  [",? if possible,?", ""],
+  ["for (?=LINE = )", "given "],
+  [`${FIRST}in (?=[A-Z]{4},)`, "in quadrilateral "],
+  ["isosceles triangle( FIGURE)?,? (?:which is )?right(?:-| )?angled (?=at)", "isosceles right triangle$1 "],
+  [
+    "FIGURE and FIGURE are (?:two )?right(?:-| )?(?:angled )?triangles,? (?:right(?:-| )?angled|with (?:the )?right angles) at POINT and POINT",
+    "triangle $1 right at $3 and triangle $2 right at $4",
+  ],
+  [
+    "LINE is (?:the )?(longest|shortest)(?: side)? and LINE (?:is )?(?:the )?(longest|shortest) side",
+    "$1 is the $2 side and $3 is the $4 side",
+  ],
+  ["(regular )?polygon (?:with|having|that has|which has|of) (\\d+) sides", "$2-sided $1polygon"],
+  ...[
+    ["equal to", "$1 = $6, $2 = $7, $4 = $8"],
+    ["proportional to", "$1/$6 = $2/$7 = $4/$8"],
+  ].map(
+    ([related, told]): Row => [
+      `(?:(?:the )?(?:two )?sides )?LINE and LINE and (?:the )?(median|altitude) LINE of (?:an? |one |the )*triangle FIGURE are (?:respectively )?${related} (?:the )?(?:sides )?LINE and LINE and (?:the )?(?:median|altitude) LINE of (?:an? |the |another )*triangle FIGURE(?: respectively)?`,
+      `given triangle $5 and triangle $9. $4 is the $3 of triangle $5. $8 is the $3 of triangle $9. ${told}`,
+    ],
+  ),
   ["(?:with|having) (?:its |the )?(?:vertices|corners) on (THING)", "inscribed in $1"],
   [
     "(?:the )?(?:angles )?FIGURE and FIGURE are adjacent(?: angles)? on (?:an? |the )?(?:straight )?line(?: FIGURE)?",
@@ -156,6 +223,10 @@ export const PARAPHRASES: readonly Row[] = [
   ["at the same time as", "and at the same time"],
   ["(?:the )?angle (?=angle )", ""],
   [`${FIRST}bisect (?=(?:the |this )?angle(?!s)|it)`, "draw the bisector of "],
+  [
+    "(?<=(?:draw|construct) [^.]*),? and (?:then )?bisect (?=(?:the |this )?angle(?!s)|it)",
+    ". draw the bisector of ",
+  ],
   [
     "an angle (?:of )?SIZES at (?:the point )?POINT on (?:the )?(?:line |ray |segment )?\\2POINT",
     "angle C$2$3 = $1",

@@ -41,7 +41,7 @@ export const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
 /** "circle (O; 3 cm)" */
 const IN_BRACKETS = `\\(${LABEL}(?:[;,][^()]*)?\\)`;
 const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE}){0,7}`;
-const [POINTS, LINES, FIGURES] = ["", "{2}", "{3,8}"].map((times) => listOf(`(?:${LABEL})${times}`));
+const [POINTS, LINES, FIGURES] = ["", "{2}", "{3,12}"].map((times) => listOf(`(?:${LABEL})${times}`));
 export const NAMES = `(?:${FIGURES}|${LINES}|${POINTS}|${IN_BRACKETS})`;
 
 export const IS = "(?:is|are|be|being)";
@@ -65,7 +65,7 @@ const SLOTS: Readonly<Record<string, string>> = {
   POINT: LABEL,
   LINE: `(?:${LABEL}){2}`,
   ANGLE: `(?:${LABEL}){3}|${LABEL}`,
-  FIGURE: `(?:${LABEL}){3,8}`,
+  FIGURE: `(?:${LABEL}){3,12}`,
   SIZES: listOf("\\d+(?:[.,]\\d+)?(?:√\\d+)?(?: ?(?:cm|mm|km|m|°))?"),
 };
 export const SLOT = new RegExp(Object.keys(SLOTS).join("|"), "g");

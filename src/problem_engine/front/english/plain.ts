@@ -31,6 +31,7 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<=(?:a further|another) )met(?:re|er)(?!\p{L})/gu, "1 m"],
   after("deg(?:rees?|\\.)?", "°"),
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
+  [/(?<=[A-Z]{3} )[~∼](?= (?:triangle )?[A-Z]{3})/gu, "∽"],
   [/(?<=\d)½/gu, ".5"],
   [/½/gu, "1/2"],
   [/¼/gu, "1/4"],
@@ -183,7 +184,7 @@ function callByKind(text: string): string {
 const isKnown = (word: string): boolean => [WORD, NOUN, KIND].some((words) => words.has(word));
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
-  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
+  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?|both|each|all)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
   "gu",
 );
 /** "Benton (B)", "a tug T", "a straight brace AC" */

@@ -101,6 +101,22 @@ it.each([
     "From a point B, 40 m nearer to the tower, the angle of elevation is 46°.",
     "Đi 40 m về phía tòa tháp đến điểm B, góc nâng bằng 46°.",
   ],
+  // Angles without a letter are worked out, and get one
+  [
+    "One angle of a quadrilateral is 108° and the remaining three angles are equal. Find them.",
+    "Cho tứ giác ABCD. Góc A = 108°, góc B = 84°, góc C = 84°.",
+  ],
+  ["The supplement of an angle is four times its complement.", "Cho góc bẹt AOB và tia OC. Góc AOC = 60°."],
+  [
+    "The largest angle of a triangle is three times the smallest, and the third angle is 40°.",
+    "Cho tam giác ABC. Góc A = 35°, góc B = 40°.",
+  ],
+  [
+    "Two parallel lines are cut by a transversal. Two alternate angles are (3x + 5)° and (5x − 25)°.",
+    "AB ∥ CD. Đường thẳng EF cắt AB tại G và cắt CD tại H. Góc AGH = 50°, góc GHD = 50°.",
+  ],
+  // All corners of a regular polygon are drawn
+  ["A, B and X are consecutive vertices of a regular pentagon.", "Cho đa giác đều ABXCD."],
   // Unknown words are no names
   ["Let D wobble on BC.", "Gọi D ‹wobble› trên BC."],
 ])("says %j", (english, vietnamese) => {
@@ -165,6 +181,8 @@ it.each([
   "The altitudes of triangle ABC meet at H outside the triangle.",
   "Let ABC be an equilateral triangle. Draw the bisector of angle ABC.",
   "Let (O; R) be a circle with diameter AB. C is a point on (O).",
+  // The text leaves open on which sides D and E are; the book's picture doesn't.
+  "In the figure, AC = AE, AB = AD and ∠BAD = ∠EAC. Show that BC = DE.",
   // Each row of `order.ts`
   "AD and BE are altitudes of triangle ABC which meet at H. Prove that AH × HD = BH × HE.",
   "ABCD is a parallelogram in which AB = 10 cm and the distance between AB and DC is 6 cm.",

@@ -6,7 +6,9 @@ import { isMet, needOf } from "../../text/needs";
 import { convertLatexToText } from "../marks/latex";
 import { solveAngleSum } from "./angle-sums";
 import { partClauses } from "./clauses";
+import { nameCorners } from "./corners";
 import { withWords } from "./language";
+import { nameAngles } from "./loose-angles";
 import { tellMoves } from "./moves";
 import { placeOnCircle } from "./on-circle";
 import { FIRST } from "./on-paper";
@@ -104,7 +106,7 @@ const OPENING = new RegExp(
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */
 const QUESTION = new RegExp(
-  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
+  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for|between|through) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
   "gu",
 );
 const askFor = (question: string): string => {
@@ -118,7 +120,7 @@ const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 export function sayInVietnamese(typed: string): string {
   const plain = placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ")));
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
-  return putInOrder(partClauses(tellMoves(opened)))
+  return putInOrder(partClauses(tellMoves(nameCorners(nameAngles(opened)))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor)
     .replace(TERM, sayTerm)

@@ -1,5 +1,5 @@
 /** Theorems that English books tell without a letter, as what is drawn and what is to be proved of it. Told of a named figure they are none. */
-import type { Row } from "./on-paper";
+import { FIRST, type Row } from "./on-paper";
 
 /** A name stands before or behind. */
 const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
@@ -7,6 +7,10 @@ const PROVE = "(?:prove|show|shew|verify|explain why|state and prove)(?: that)?:
 const CIRCLE = "(?:an?|the|any) circle";
 const CENTRE = "the cent(?:re|er)";
 const ANY_POINT = "(?:an?|any) (?:other )?point [^.]*|the circumference";
+
+const CUT =
+  "(?:if )?a (?:transversal|(?:straight )?line) (?:intersects|cuts|crosses|meets) two (?:parallel )?(?:straight )?lines(?:,| such that| so that)?";
+const THIRD = "the same (?:straight )?line|a third (?:straight )?line|a given line|one line";
 
 const THEOREMS: readonly (readonly [said: string, drawn: string, claim: string])[] = [
   [
@@ -23,6 +27,36 @@ const THEOREMS: readonly (readonly [said: string, drawn: string, claim: string])
     `(?:the )?angle (?:which )?(?:subtended by )?an arc(?: of ${CIRCLE})?(?: subtends)? at ${CENTRE}(?: of ${CIRCLE})? is (?:twice|double) (?:the angle|that)[^.]*?(?:at|on) (?:${ANY_POINT})`,
     "A, B and C are points on a circle with centre O",
     "angle AOB = 2 angle ACB",
+  ],
+  [
+    `(?:if )?(?:two |(?:straight )?lines |which |that |are |both |all )*perpendicular to (?:${THIRD}),?(?: then)?(?: they)? are parallel`,
+    "AB is perpendicular to EF at E. CD is perpendicular to EF at F",
+    "AB ∥ CD",
+  ],
+  [
+    `(?:if )?(?:two |(?:straight )?lines |which |that |are |both |all )*parallel to (?:${THIRD}),?(?: then)?(?: they)? are parallel`,
+    "AB ∥ EF. CD ∥ EF",
+    "AB ∥ CD",
+  ],
+  [
+    `${CUT} the bisectors of a pair of corresponding angles are parallel,?(?: then)? the (?:two )?lines are (?:also )?parallel`,
+    "AB ∥ CD. the line EF meets AB at G and meets CD at H. GM is the bisector of angle EGB. HN is the bisector of angle GHD. GM ∥ HN",
+    "AB ∥ CD",
+  ],
+  [
+    `(?:${CUT},?(?: then)? )?(?:the )?bisectors of (?:a pair of |each pair of |the |two )?alternate (?:interior )?angles (?:are parallel|(?:formed by|of|made by) [^.]*? are parallel)`,
+    "AB ∥ CD. the line EF meets AB at G and meets CD at H. GM is the bisector of angle AGH. HN is the bisector of angle GHD",
+    "GM ∥ HN",
+  ],
+  [
+    "(?:if two (?:straight )?lines (?:intersect|cross|cut)(?: each other)?,?(?: then)? )?(?:the )?vertically opposite angles (?:formed )?are equal",
+    "AB and CD meet at O",
+    "angle AOC = angle BOD",
+  ],
+  [
+    "(?:the )?bisectors of (?:the )?(?:two )?(?:angles of a linear pair|(?:two )?adjacent supplementary angles|angles forming a linear pair)[^.]*? (?:are|form|meet at) (?:perpendicular|(?:at )?(?:an? )?right angles?)[^.]*",
+    "O lies on the segment AB. draw the ray OC. OM is the bisector of angle AOC. ON is the bisector of angle COB",
+    "OM is perpendicular to ON",
   ],
   [
     `equal chords(?: of ${CIRCLE})? subtend equal angles at ${CENTRE}`,
@@ -55,14 +89,19 @@ const SCALED =
   "if a (?:straight )?line is drawn parallel to one side of a triangle[^.]*?,? (prove|show)(?: that)? it divides the other two sides (?:in the same ratio|proportionally)";
 
 export const IN_WORDS: readonly Row[] = [
-  ...THEOREMS.map(
-    ([said, drawn, claim]): Row => [
-      `(?<!${NAMED}[^]*)${PROVE} ${said}(?![^]*${NAMED})`,
-      `${drawn}. prove that ${claim}`,
-    ],
-  ),
   [
     `(?<!${NAMED}[^]*)${SCALED}(?![^]*${NAMED})`,
     "given triangle ABC. D lies on AB, E lies on AC, DE ∥ BC. $1 that AD/DB = AE/EC",
   ],
+  // "If …, prove that …" claims as much as "Prove that if …, then …".
+  [
+    `(?<!${NAMED}[^]*)${FIRST}if ([^.]*?),? (?:then )?(prove|show) that (?![^]*${NAMED})`,
+    "$2 that if $1, then ",
+  ],
+  ...THEOREMS.map(
+    ([said, drawn, claim]): Row => [
+      `(?<!${NAMED}[^]*)${PROVE} ${said}(?: to (?:each other|one another))?(?![^]*${NAMED})`,
+      `${drawn}. prove that ${claim}`,
+    ],
+  ),
 ];

@@ -18,7 +18,7 @@ const TAKES = phrase`
   [Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}
 `;
 const IS_IMAGE = phrase`
-  (?:[Gg]ọi |[Ll]ấy |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}
+  (?:[Gg]ọi |[Ll]ấy |[Vv]ẽ |Điểm )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}
 `;
 /** "biến A thành A', B thành B'" */
 const ONE_BY_ONE = phrase`

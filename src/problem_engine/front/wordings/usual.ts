@@ -118,6 +118,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   [", ", "~(?:,|và)~"],
   ["góc xOy", `góc ${opt("nhọn|tù|vuông")}[a-z][A-Z][a-z]${NAME_END}(?:~(?:=|bằng)~\\d+~°)?`],
   ["bằng nhau", "(?:bằng|cắt|vuông góc với) nhau"],
+  ["các mặt", "(?:(?:tất cả|cả|mọi|các|hai|năm|sáu) ){0,3}(?:mặt(?! cầu)|thành|đáy)"],
   ["trung tuyến", "(?:đường |tia )?(?:cao|trung tuyến|phân giác)"],
   ...["Ox", "Oy", "Oz"].map(
     (line) => [line, `(?:[A-Z]?[a-z]|[t-z]{2}|${LABEL}${LABEL})${NAME_END}`] as const,
@@ -328,7 +329,10 @@ export const USAGES: readonly Usage[] = [
     "(?:cả )?(?:ba|bốn|các) cạnh (?:của )?(?!cùng |đều ){cạnh AB} (?:cùng |đều )?tiếp xúc với (?:một )?đường tròn(?! [^.;]{1,20}tại)",
   ),
   usage("tiếp tuyến tại {A} {cắt}", "tiếp tuyến (?:(?:nữa|khác|thứ ba)(?:,)? )?tại {A}(?:,)? {cắt}"),
+  usage("tiếp xúc với {các mặt}", "nằm trong và tiếp xúc với {các mặt}"),
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
+  usage("mặt cầu đi qua tất cả các đỉnh", "mặt cầu chứa (?:tất cả |cả )?(?:các|mọi) đỉnh"),
+  usage("song song với {AB} và", "song song với cả (?:hai )?{AB} và"),
   usage("đáy nhỏ", "đáy bé"),
   usage("vuông góc (?:với nhau )?tại trung điểm(?= (?:của )?mỗi)"),
   usage("{song song} và {tia CB}", "vừa {song song} vừa {tia CB}"),
@@ -1039,7 +1043,9 @@ export const USAGES: readonly Usage[] = [
   usage("hai đáy", "hai (?:mặt )?đáy (?:này|đó|ấy)"),
   usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),
   usage("mặt phẳng đó(?=~(?:[.;,]|$|tại |ở ))", "mặt phẳng cắt(?=~(?:[.;,]|$|tại |ở ))"),
-  ...["tâm", "đáy"].map((end) => usage(`khoảng cách giữa hai ${end}`, `khoảng cách hai ${end}`)),
+  ...["tâm", "đáy", "đường thẳng", "mặt phẳng"].map((end) =>
+    usage(`khoảng cách giữa hai ${end}`, `khoảng cách (?:của )?hai ${end}`),
+  ),
   usage(
     "sinh ra khi quay",
     "(?:có|thu|nhận|tạo) (?:được|thành|ra|nên) (?:bằng cách|nhờ) (?:cho )?(?:quay|xoay)",

@@ -482,7 +482,11 @@ export class Beings {
     );
     // "Hai đường tròn đó cắt nhau"
     const rounds = this.all.filter((one) => isRound(one) && !!real(one.spot).name);
-    if (noun === "round" && rounds.length > 1 && (this.words[from - 1]?.value ?? 1) === rounds.length)
+    if (
+      /^(?:round|land)$/.test(noun ?? "") &&
+      rounds.length > 1 &&
+      (this.words[from - 1]?.value ?? 1) === rounds.length
+    )
       return { who: rounds, to: at + 1 };
     if (known && noun === "bank") return { who: [known], to: at + 1 };
     let to = at + 1;

@@ -126,6 +126,26 @@ it.each<[string, string]>([
     "; NA/MN = 2.5",
     "Một người đứng ở A cách bức tường có treo tranh 3 m. Bức tranh MN cao 1,2 m, mép dưới N ngang tầm mắt người đó. Tính góc nhìn bức tranh MAN.",
   ],
+  [
+    "; BH/AB = 0.358",
+    "Một tàu ngầm ở trên mặt biển tại A lặn xuống theo phương tạo với mặt nước một góc 21°. Khi tàu chuyển động được 200 m thì tới B. Tính độ sâu BH của tàu so với mặt nước.",
+  ],
+  [
+    "; AC/BD = 2.564",
+    "Một cái thang AB dựa vào tường tại B, chân thang A cách tường 1,2 m. Kéo chân thang ra thêm 0,5 m đến C thì đầu thang tụt xuống D. Biết AB = 4 m. Tính BD.",
+  ],
+  [
+    "; CD/AD = 0.353",
+    "Một tấm biển quảng cáo CD được gắn trên tường, mép dưới D cách mặt đất 6 m. Từ điểm A trên mặt đất cách tường 8 m, người ta nhìn thấy mép trên C với góc nâng 50°.",
+  ],
+  [
+    "; AD/AB = 0.6",
+    "Một con robot di chuyển từ A đến B dài 5 m, quay 90° sang phải, đi tiếp 3 m đến C, lại quay phải 90° và đi 5 m đến D. Hỏi robot cách A bao nhiêu mét?",
+  ],
+  [
+    "; BC/AB = 1.152",
+    "Hải muốn đo chiều cao của cột cờ AB. Bạn cắm một cọc CD cao 1,5 m thẳng đứng rồi lùi ra xa đến điểm E thì thấy đỉnh cọc C và đỉnh cột A thẳng hàng. Biết ED = 2 m, EB = 14 m.",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

@@ -2,7 +2,7 @@
 import { areSame, real, type Spot } from "../scene";
 import type { Word } from "../words";
 import type { Atlas, Ray } from "./atlas";
-import { type Being, canMove, isPoint, type Line } from "./beings";
+import { type Being, canMove, isPoint, isRound, type Line } from "./beings";
 
 const TELLS = /^(?:length|time|clock|heading|turn|name)$/;
 
@@ -76,6 +76,13 @@ export class Focus {
       !this.words.slice(last.to, this.at).some(tells);
     return isNear ? [last.being] : about.length > 0 ? about : this.view;
   }
+  /** The last two who were told of one after the other: "Nhà Minh ở M, nhà Nam ở N cách nhau 600 m" */
+  get lastTwo(): readonly Being[] {
+    const all = this.singles.filter(
+      (one, i) => !this.singles.slice(i + 1).some((own) => areSame(own.spot, one.spot)),
+    );
+    return all.slice(-2);
+  }
   get places(): readonly Spot[] {
     return this.subject.filter(isPoint).map(({ spot }) => spot);
   }
@@ -97,7 +104,13 @@ export class Focus {
 
   /** From where they are, or from where they look */
   setOut(): void {
-    if (this.isAsked || (this.about.length > 0 && !this.about.some(isPoint))) return;
+    if (
+      this.isAsked ||
+      (this.about.length > 0 &&
+        !this.about.some(isPoint) &&
+        (this.view.length === 0 || this.about.some(isRound)))
+    )
+      return;
     // "Hỏi thuyền đã đi lệch bao nhiêu độ?": nobody goes anywhere else.
     const isTelling = ({ sign, text }: Word) =>
       TELLS.test(sign) && !(sign === "name" && /^(?:[A-Z]\W?){3}/.test(text));

@@ -18,6 +18,7 @@ const BOTH_SIDES = /phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bê
 const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
 const ANGLE_TOLD = /góc ([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
+const PUSHED_IN = /(?:đẩy|dịch|dời|kéo) [^.;]*(?:vào|lại gần|về phía) |đầu thang [^.;]*(?:lên|cao hơn)/u;
 const LAMP = /(?<!\p{L})(?:bóng đèn|đèn)(?!\p{L})/iu;
 
 export class Heights {
@@ -110,6 +111,8 @@ export class Heights {
       before.pair = ends;
     } else if (before?.line?.ends && one && isTall(one))
       this.atlas.beings.join(this.standUp(before.line.ends), one);
+    // "chiều cao AH của mái", whose sides lean
+    else if (before?.line?.ends && one?.line) this.standUp(before.line.ends);
     else this.whose = who;
     // "cao AB = 1,5 m": formulas are read elsewhere.
     if (ends) for (const each of this.whose) this.rayUp(each);
@@ -152,6 +155,23 @@ export class Heights {
     this.ropes.push({ top, foot: end });
     tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
   }
+  /** "Tàu ngầm lặn xuống": what is level is above it. */
+  get isDiving(): boolean {
+    return /(?<!\p{L})lặn(?!\p{L})/u.test(this.atlas.text);
+  }
+  surfaceAbove(spot: Spot): Spot {
+    const known = this.uprights.find(({ foot }) => areSame(foot, spot))?.top;
+    const top = known ?? {};
+    if (!known) this.uprights.push({ top, foot: spot });
+    this.held.add(real(spot));
+    return top;
+  }
+  /** "độ sâu BH" */
+  callDepth([one, other]: Ends): void {
+    const isReached = (spot: Spot) => this.atlas.rays.some(({ who, end }) => who && areSame(end, spot));
+    const [low, high] = isReached(other) ? [other, one] : [one, other];
+    this.atlas.scene.merge(this.surfaceAbove(low), high);
+  }
   /** "rồi bay ngang": on, and no higher */
   flyLevel({ base, end, before }: Ray): void {
     const foot: Spot = {};
@@ -186,6 +206,7 @@ export class Heights {
     this.hasSlid = true;
     const was = { ...ladder };
     this.atlas.beings.all.unshift(was);
+    this.before = was;
     [ladder.top, ladder.spot] = [{}, {}];
     delete ladder.pair;
     const ends = [ladder.top, ladder.spot] as const;
@@ -193,8 +214,14 @@ export class Heights {
     this.uprights.push({ top: ladder.top, foot: wall.spot });
     this.onGround([ladder.spot]);
     this.atlas.ray({ base: ladder.top, end: ladder.spot, isSeen: true });
-    const { tells, names } = this.atlas;
+    const { tells, name, names, text } = this.atlas;
     tells(() => `${names(ends)} = ${names(was.line!.ends!)}`);
+    const { spot } = ladder;
+    const isInward = PUSHED_IN.test(text);
+    tells(() => {
+      const [near, far] = (isInward ? [spot, was.spot] : [was.spot, spot]).map(name);
+      return `${near} nằm giữa ${name(wall.spot)} và ${far}`;
+    });
   }
   /** "đầu trên tụt xuống D", "chân thang chạy ra E" */
   slideTo(who: readonly Being[], [place]: readonly Being[] = []): boolean {
@@ -204,6 +231,19 @@ export class Heights {
     if (isEnd && place) this.atlas.scene.merge(own.spot, place.spot);
     return !!isEnd;
   }
+
+  /** "Kéo chân thang ra thêm 0,5 m": from where that end was */
+  slidWay(who: readonly Being[]): readonly Ray[] {
+    const { ladder, before } = this;
+    const own = who.at(-1);
+    if (!this.hasSlid || !own || !before || !ladder) return [];
+    const [from, to] = areSame(ladder.top!, own.spot)
+      ? [before.top!, ladder.top!]
+      : [before.spot, ladder.spot];
+    return areSame(to, own.spot) ? [this.atlas.ray({ base: from, end: to, isSeen: true })] : [];
+  }
+  /** Where the ladder leant first */
+  private before: Being | undefined;
 
   /** "Thang dài 5 m": its ends have no names yet. */
   lengthOf(way: Being): Ray {
@@ -343,6 +383,15 @@ export class Heights {
     else this.atlas.scene.merge(broken.crack, spot);
     return true;
   }
+  /** "Đoạn thân còn lại BC" */
+  callStump([one, other]: Ends): boolean {
+    const { broken } = this;
+    if (!broken || real(broken.crack).name) return false;
+    const isTurned = areSame(broken.body.spot, one);
+    this.atlas.scene.merge(broken.crack, isTurned ? other : one);
+    this.atlas.scene.merge(broken.body.spot, isTurned ? one : other);
+    return true;
+  }
   private tellBroken(): void {
     const { body, crack } = this.broken!;
     const tip = this.broken!.tip ?? body.top!;
@@ -479,6 +528,12 @@ export class Heights {
   private tellTilt(tilt: Tilt): void {
     const { ray, degrees } = tilt;
     const { low, high } = this.sidesOf(tilt);
+    if (this.isDiving) {
+      const surface = this.surfaceAbove(ray.end);
+      this.level.push([ray.base, surface]);
+      this.atlas.angle(ray.end, ray.base, surface, degrees);
+      return;
+    }
     // "tạo với phương nằm ngang AH một góc 8°"
     const level = this.isUpper(low)
       ? undefined
@@ -545,9 +600,20 @@ export class Heights {
       );
   }
 
+  /** "Tấm biển CD gắn trên tường" */
+  mount(body: Being, wall: Being): void {
+    this.mounted = { body, wall };
+  }
+  private mounted: { readonly body: Being; readonly wall: Being } | undefined;
   /** "Bức tranh MN treo trên tường, mép dưới N ngang tầm mắt": so far as the wall is from whoever looks, N is. */
   private hangPictures(): void {
     const { beings, rays, scene } = this.atlas;
+    const { mounted } = this;
+    if (mounted && !mounted.wall.pair) {
+      mounted.body.top ??= {};
+      this.settle();
+      scene.merge(mounted.wall.spot, this.groundUnder(mounted.body.spot));
+    }
     const wall = beings.all.find(
       ({ noun, spot, pair }) => noun === "wall" && !pair && !real(spot).name,
     )?.spot;
@@ -561,7 +627,7 @@ export class Heights {
   tell(): void {
     const { beings, tells, name, names, text } = this.atlas;
     this.hangPictures();
-    for (const one of beings.all) if (one.pair && /^(?:post|wall)$/.test(one.noun)) this.standing(one);
+    for (const one of beings.all) if (one.pair && /^(?:post|wall|person)$/.test(one.noun)) this.standing(one);
     if (this.broken) this.tellBroken();
     const [left, right] = beings.rims;
     if (left && right) this.level.push([left, right]);
@@ -595,7 +661,8 @@ export class Heights {
         ...this.uprights.flatMap(({ foot }) => (isRaised(foot) || this.held.has(foot) ? [] : foot)),
       ].map(real),
     );
-    for (const spot of low) tells(() => `${name(spot)} thuộc mặt đất`);
+    // Under water nothing stands on the ground.
+    for (const spot of this.isDiving ? [] : low) tells(() => `${name(spot)} thuộc mặt đất`);
     for (const column of this.columns())
       tells(() => {
         const [top, ...more] = column.map(name);

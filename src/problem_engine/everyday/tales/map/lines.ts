@@ -117,6 +117,9 @@ export class Lines {
     for (const { base, end } of this.waiting) {
       const own = lines.find(({ ends }) => ends?.some((spot) => areSame(spot, end)))?.ends;
       const foot = own?.find((spot) => !areSame(spot, end));
+      const line = this.feet.find((one) => areSame(one.foot, base))?.line;
+      // "Tính EA" names no foot on AB.
+      if (line?.ends?.some((own) => !!foot && areSame(own, foot))) continue;
       if (foot && !real(base).name) this.focus.atlas.scene.merge(base, foot);
     }
   }
@@ -164,7 +167,11 @@ export class Lines {
       const [way] = focus.open;
       const isCorner = way && atlas.beings.corners.some(({ spot }) => areSame(spot, way.base));
       const isWay =
-        way && !isCorner && focus.view.some(({ spot }) => spot === way.base) && areSame(way.end, spots[0]!);
+        way &&
+        line.ends &&
+        !isCorner &&
+        focus.view.some(({ spot }) => spot === way.base) &&
+        areSame(way.end, spots[0]!);
       line.on.push(...(isWay ? [way.base] : []), ...spots);
       if (spots.length > 2) this.inRow(spots);
     }

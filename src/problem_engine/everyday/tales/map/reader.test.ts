@@ -55,7 +55,7 @@ it.each<[string, string, string]>([
   [
     "who looks up to a top",
     "Từ vị trí A cách chân tháp 30 m, một người nhìn đỉnh tháp cao 40 m.",
-    "Nối HA. HA = 30 m. Nối KH. KH = 40 m. H thuộc mặt đất. A thuộc mặt đất. KH thẳng đứng. K nằm phía trên H.",
+    "Nối HA. HA = 30 m. Nối KH. KH = 40 m. A thuộc mặt đất. H thuộc mặt đất. KH thẳng đứng. K nằm phía trên H.",
   ],
   [
     "the nearest point of a shore",

@@ -21,7 +21,7 @@ const FROM_THE_SIDE = /^(?:deep|hide|crease|falls)$/;
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
   [
-    /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn))|(?<=(?:sút|đá|đặt|chuyền|ném) )bóng/gu,
+    /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném) )bóng/gu,
     "quả bóng",
   ],
   [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
@@ -35,6 +35,18 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\(trong đó /gu, "("],
   [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
+  // "treo ở đầu B bằng dây cáp BD"
+  [
+    /(?<=treo [^.;]*bằng (?:một )?(?:sợi |đoạn )?(?:dây|cáp|xích)(?: \p{Ll}+)? [A-Z]{2})(?!\p{L})/gu,
+    " thẳng đứng",
+  ],
+  [/(?<=(?:rẽ|quay|quẹo|ngoặt|hướng)(?: [\d,]+ ?°)?) sang (?=(?:bên )?(?:phải|trái)(?!\p{L}))/gu, " "],
+  [/(?:đổi|chuyển) hướng (?:một góc )?(?=\d)/gu, "rẽ "],
+  [/là (?:ba |bốn )?đỉnh của (?:một )?(?=(?:tam|tứ) giác|hình)/gu, "tạo thành "],
+  [/(?<!\p{L})cắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
+  [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
+  [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|lơ lửng)/gu, ""],
+  [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
@@ -194,7 +206,9 @@ class MapReader {
     focus.isAsked = isPurpose;
     while (focus.at < focus.words.length) {
       const word = focus.words[focus.at]!;
-      if (FROM_THE_SIDE.test(word.noun ?? word.sign)) focus.lose(`${word.text} is seen from the side`);
+      const isDepth = word.sign === "deep" && atlas.heights.isDiving;
+      if (!isDepth && FROM_THE_SIDE.test(word.noun ?? word.sign))
+        focus.lose(`${word.text} is seen from the side`);
       this.step(word);
       if (word.sign === "stop" && isPurpose) this.answer();
     }
@@ -426,6 +440,24 @@ class MapReader {
     }
     const points = who.filter(isPoint);
     const [one] = who;
+    // "hồ hình tròn có đường kính AB"
+    const { round } = atlas.beings;
+    if (role === "diameter" && one?.line?.ends && round) {
+      atlas.tells(
+        () => `${atlas.lineName(one.line!)} là đường kính của đường tròn (${atlas.name(round.spot)})`,
+      );
+      [focus.role, focus.about, focus.open] = ["", [one], []];
+      return;
+    }
+    // "Đoạn thân còn lại BC dài 3 m"
+    const isStump = /^còn/u.test(focus.words[from - 1]?.text ?? "");
+    if (isStump && one?.line?.ends && atlas.heights.callStump(one.line.ends)) {
+      [focus.about, focus.open] = [
+        who,
+        [atlas.ray({ base: one.line.ends[0], end: one.line.ends[1], isSeen: true })],
+      ];
+      return;
+    }
     if (atlas.heights.isOpen && (one?.line?.ends || /^(?:be|have|)$/.test(role))) {
       atlas.heights.tellOf(who);
       focus.role = "";
@@ -455,6 +487,17 @@ class MapReader {
     else if (isOwned) focus.about = who;
     else if (role === "with" && one?.line) this.angles.partner = one;
     else if (who.length > 1 && who.every(isRound)) focus.about = who;
+    // "mỗi máy tưới được vùng hình tròn bán kính 20 m"
+    else if (
+      one &&
+      isRound(one) &&
+      role === "" &&
+      !real(one.spot).name &&
+      focus.words.some(({ text }) => /^mỗi$/iu.test(text)) &&
+      focus.about.length > 1 &&
+      focus.about.every(isPoint)
+    )
+      atlas.beings.all.splice(atlas.beings.all.indexOf(one), 1);
     else if (one && isRound(one)) lines.putRound(one, role);
     else lines.put(who, role);
     focus.lastTo = to;
@@ -507,6 +550,7 @@ class MapReader {
       atlas.beings.add("way", [], {
         line: { ends: only.pair, on: subject.map(({ spot }) => spot), feet: [] },
       });
+    else if (role === "on" && only?.noun === "wall" && subject[0]?.pair) this.putAtWall(only, role, subject);
     else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright)
       atlas.heights.put(role, points, subject);
     else if (/^(?:higher|lower)$/.test(role) && only && subject[0])
@@ -525,6 +569,15 @@ class MapReader {
       for (const { base, end } of focus.open)
         tells(() => (areSame(end, only.spot) ? "" : `${name(end)} thuộc đoạn ${names([base, only.spot])}`));
     } else if (role === "far") {
+      // Who is so far from a foot stands on the same ground.
+      if (
+        !focus.isQuestion &&
+        atlas.beings.isUpright &&
+        points.every(({ spot }) => atlas.beings.soles.some((sole) => areSame(sole, spot)))
+      )
+        atlas.heights.onGround(
+          subject.filter((one) => isPoint(one) && !canMove(one) && !one.top).map(({ spot }) => spot),
+        );
       // "Đường quốc lộ cách trạm 3 km"
       const road = subject[0]?.line;
       focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(points, subject);
@@ -597,7 +650,10 @@ class MapReader {
   private putAtWall(wall: Being, role: Role, subject: readonly Being[]): void {
     const { heights } = this.atlas;
     const ladder = this.focus.about.find(({ line }) => line);
+    const [own] = subject;
     if (role === "with") heights.isOffPlumb = true;
+    // "Tấm biển CD gắn trên tường"
+    else if (role === "on" && own?.pair && own.noun === "post") heights.mount(own, wall);
     else if (role === "on" && subject.every(({ spot }) => real(spot).name))
       heights.reach(
         subject.map(({ spot }) => spot),
@@ -682,6 +738,9 @@ class MapReader {
     } else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
     else if (role === "in" && focus.isGoing) this.goThrough(points);
     else if (role === "in") return;
+    // "Đặt ở C một máy phát sóng": the towns stay where they are.
+    else if (subject.length > 1 && subject.every((one) => !canMove(one) && !!real(one.spot).name))
+      focus.view = points;
     else if (subject.length > 0) {
       focus.come(subject, points);
       // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
@@ -744,7 +803,7 @@ class MapReader {
     const start = focus.signAt(focus.at) === "of" ? focus.at + 1 : focus.at;
     // "D là trung điểm của AC, AB vuông góc với AC"
     const isOne =
-      beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who.length ?? 1) === 1;
+      beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who ?? focus.subject).length < 2;
     const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
     const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
     // "Tấm ván AB được đỡ tại trung điểm O"
@@ -754,7 +813,8 @@ class MapReader {
     if (pairs.length === 0) return;
     focus.isTold = true;
     const isOwn = !called && focus.role === "be" && focus.about.length > 0;
-    const own = called?.who ?? (isOwn ? focus.about : pairs.map(() => beings.add("here")));
+    // "đến điểm M là trung điểm của CD"
+    const own = called?.who ?? (isOwn ? focus.subject : pairs.map(() => beings.add("here")));
     for (const [i, ends] of pairs.entries()) {
       const middle = own[Math.min(i, own.length - 1)]!;
       atlas.tells(() => `${atlas.name(middle.spot)} là trung điểm của ${atlas.names(ends)}`);
@@ -791,9 +851,13 @@ class MapReader {
     const metres = word.value!;
     focus.role = "";
     if (atlas.heights.isOpen) focus.open = this.raysUp();
+    if (focus.open.length === 0) focus.open = atlas.heights.slidWay(focus.about);
     // "ở bờ bên kia của một khúc sông rộng 250 m"
     const isBank = focus.words[focus.at - 3]?.noun === "bank";
-    const several = focus.about.length > 1 ? focus.about.filter((one) => isRound(one) || isPoint(one)) : [];
+    const several =
+      focus.view.length === 0 && focus.about.length > 1
+        ? focus.about.filter((one) => isRound(one) || isPoint(one))
+        : [];
     if (role === "radius" && several.length > 1) {
       // "Hai bánh xe có tâm A và B, bán kính 10 cm và 20 cm"
       const sizes = focus.listed(word);
@@ -803,7 +867,8 @@ class MapReader {
       }
     } else if (role === "radius" || role === "diameter") {
       // "Ra-đa O phát hiện tàu trong bán kính 50 km"
-      const centre = (focus.isSeen && focus.eyes[0]?.spot) || focus.places[0] || {};
+      const [place] = focus.view;
+      const centre = (focus.isSeen && focus.eyes[0]?.spot) || place?.spot || focus.places[0] || {};
       const round = atlas.beings.round ?? atlas.beings.add("round", [], { spot: centre });
       if (!real(round.spot).name) atlas.scene.merge(round.spot, centre);
       round.radius = role === "radius" ? metres : metres / 2;
@@ -1054,6 +1119,10 @@ class MapReader {
     }
     if (focus.words[focus.at]?.noun === "level") {
       focus.at += 1;
+      // "thả dây chạm đất ở C"
+      const place = focus.signAt(focus.at) === "at" ? atlas.beings.read(focus.at + 1)?.who : undefined;
+      if (place && focus.about.some(({ line }) => line))
+        atlas.heights.onGround(place.map(({ spot }) => spot));
       atlas.heights.onGround(focus.places);
       return;
     }
@@ -1157,7 +1226,7 @@ class MapReader {
         focus.open = places.slice(1).flatMap((one, i) => focus.pair([places[i]!], [one]));
         return;
       }
-      const pairs = [focus.about, focus.recent, [...focus.view, ...focus.about]];
+      const pairs = [focus.about, focus.recent, [...focus.view, ...focus.about], focus.lastTwo];
       const [one, other] = pairs.find((all) => all.length === 2 && all.every(isPoint)) ?? [];
       if (one && other) focus.open = focus.pair([one], [other]);
     },
@@ -1205,11 +1274,32 @@ class MapReader {
       focus.at -= 1;
       const { subject } = focus;
       focus.at += 1;
-      this.atlas.heights.open(subject);
+      // "chiều cao từ E đến AB"
+      if (focus.signAt(focus.at) === "from") {
+        focus.isMeasured = true;
+        return;
+      }
+      // "Tính chiều cao của tháp": not of whom the sentence before told
+      const isFirst = focus.lastTo === 0 && /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
+      this.atlas.heights.open(isFirst ? [] : subject);
     },
     slant: () => {
       const { heights, beings } = this.atlas;
       if (beings.isUpright && !this.atlas.river.isCrossed) heights.isOffLevel ||= !heights.isOpen;
+    },
+    deep: () => {
+      const { focus, atlas } = this;
+      const { heights, beings } = atlas;
+      const next = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
+      const ends = next?.who[0]?.line?.ends;
+      if (ends) {
+        focus.at = next!.to;
+        heights.callDepth(ends);
+        focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
+      } else
+        focus.open = focus.places.map((spot) =>
+          atlas.ray({ base: heights.surfaceAbove(spot), end: spot, isSeen: true }),
+        );
     },
     rise: () => this.atlas.heights.look("rise"),
     sink: () => this.atlas.heights.look("sink"),
@@ -1252,7 +1342,10 @@ class MapReader {
       const others = isWith ? this.atlas.beings.read(focus.at + 1) : undefined;
       if (others) focus.at = others.to;
       const who = [...(isWith ? focus.subject : focus.about), ...(others?.who ?? [])];
-      const spots = who.filter(isPoint).map(({ spot }) => spot);
+      const seen = who.filter(isPoint).map(({ spot }) => spot);
+      // "lùi đến E thì thấy hai đỉnh A và C thẳng hàng"
+      const eyes = focus.isSeen && seen.length === 2 ? this.atlas.heights.eyesOf(focus.eyes.slice(0, 1)) : [];
+      const spots = [...eyes.map(({ spot }) => spot), ...seen];
       if (!focus.isAsked && !focus.isYesNo && spots.length > 2) this.lines.inRow(spots);
     },
     square: () => {

@@ -1,0 +1,25 @@
+/**
+ * Regular polygons of which only some corners are named: "A, B and C are consecutive vertices of a regular decagon". All are drawn, so all need
+ * a letter.
+ */
+import { LABEL } from "./parts";
+
+const NAMED = "pentagon hexagon heptagon octagon nonagon decagon hendecagon dodecagon".split(" ");
+const POLYGON = `regular (?:(${NAMED.join("|")})|polygon (?:with|having|of|that has|which has) (\\d+) sides|(\\d+)[- ]sided polygon)`;
+const LIST = `(?:${LABEL}){1,2}(?:(?:, and |, | and )(?:${LABEL}){1,2}){1,7}`;
+const NEXT = "(?:two |three |four |five |the )?(?:consecutive|adjacent|successive|neighbou?ring|adjoining)";
+const CORNERS = new RegExp(
+  `(?<!\\p{L})(?:the )?(?:points |sides )?(${LIST}) (?:are|is) ${NEXT} (?:vertices|corners|sides) of an? ${POLYGON}`,
+  "gu",
+);
+
+export const nameCorners = (text: string): string =>
+  text.replace(CORNERS, (found, list: string, name?: string, ...sides: (string | undefined)[]) => {
+    const told = [...new Set(list.match(/[A-Z]/g))];
+    const count = name ? NAMED.indexOf(name) + 5 : Number(sides[0] ?? sides[1]);
+    const free = [..."ABCDEFGHIJKLMNOPQRSTUVWXYZ"].filter(
+      (letter) => !text.match(`(?<!\\p{L})[A-Z]*${letter}`),
+    );
+    const letters = [...told, ...free].slice(0, count);
+    return letters.length === count && count <= 12 ? `given regular polygon ${letters.join("")}` : found;
+  });
