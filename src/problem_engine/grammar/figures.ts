@@ -205,7 +205,7 @@ const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:n�
 const WHICH_BASE = say`(?:,|có|và)? ?(?:mặt )?đáy (?:lớn|dưới|${said("upper", "nhỏ|trên")})${END}(?= (?:là|có) )`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`
-  (?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?
+  (?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt|theo thứ tự|tương ứng) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?
     ${named("corner", LABEL)}${END}
     (?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|và ${LABEL}${END}|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?
 `;
@@ -279,7 +279,7 @@ const ALIKE = say`
     (?:(?:tam giác|tứ giác|hình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)) )?${run("corners", 3, 4)}
 `;
 const BY_RATIO = say`
-  (?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?
+  (?:(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?|,? ?(?:(?:và|có|biết) )?(?:tỉ|tỷ) số đồng dạng )(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?
 `;
 const CENTRE = say`,? ?(?:có )?tâm(?: đối xứng)?${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */

@@ -857,7 +857,7 @@ export class NounReader extends Mentions {
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     // "Từ A vẽ hai đường vuông góc với SB và SC"
-    const isDrawn = this.story.isSpace && kind === "line" && DRAWN.test(earlier);
+    const isDrawn = !this.story.hasAxes && kind === "line" && DRAWN.test(earlier);
     // "Trên d lấy hai điểm nằm về hai phía của H": none that are known
     const isTaken = kind === "point" && !this.story.hasAxes && /lấy\s*$/iu.test(earlier);
     if (most > 1 && most < 16 && known.length === most && !isPredicate && !isDrawn && !isTaken) return known;

@@ -142,6 +142,7 @@ class Construction {
   private readonly shapes: ShapeEntity[] = [];
   private readonly halves: [string, readonly string[]][] = [];
   private readonly drawn = new Set<string>();
+  private readonly sides = new Set<string>();
   private readonly places = new Map<string, Vec2>();
   private readonly moving = new Map<string, Point>();
   private readonly reaches: Thing<"number">[] = [];
@@ -324,7 +325,8 @@ class Construction {
 
   private polygon(vertices: string[]): void {
     if (vertices.includes("") || vertices.length < 3) return;
-    for (const [i, one] of vertices.entries()) this.drawn.add(segmentKey(one, vertices.at(i - 1)!));
+    for (const [i, one] of vertices.entries())
+      for (const known of [this.drawn, this.sides]) known.add(segmentKey(one, vertices.at(i - 1)!));
     this.shapes.push({ kind: "polygon", name: `poly${this.shapes.length}`, vertices });
   }
 
@@ -439,16 +441,25 @@ class Construction {
     });
   }
 
-  /** "Tiếp tuyến tại R cắt tia OS tại K": OS goes on to K, unless it is the side of a figure. */
+  /**
+   * "Tiếp tuyến tại R cắt tia OS tại K": OS goes on to K, unless it is the side of a figure.
+   * "Vẽ đường cao AH, AH cắt (O) tại D": what is drawn already goes on from its end.
+   */
   private prolong(thing: Thing<"line">): void {
     const ends = pointsIn(sourceOf(thing));
     const [from, to] = ends.map(this.at);
-    if (!from || !to || this.drawn.has(segmentKey(ends[0]!.name, ends[1]!.name))) return;
+    const key = segmentKey(ends[0]?.name ?? "", ends[1]?.name ?? "");
+    if (!from || !to || this.sides.has(key)) return;
     const shareOf = (point: Point) => dot(sub(this.at(point), from), sub(to, from));
     const held = this.named.filter((point) => !ends.includes(point) && this.isToldOn(point, thing));
     const row = [...ends, ...held].toSorted((one, other) => shareOf(one) - shareOf(other));
     const [first, last] = [row[0]!, row.at(-1)!];
-    if (held.includes(first) || held.includes(last)) this.join(first.name, last.name);
+    if (!this.drawn.has(key)) {
+      if (held.includes(first) || held.includes(last)) this.join(first.name, last.name);
+      return;
+    }
+    if (held.includes(first)) this.join(first.name, ends[0]!.name);
+    if (held.includes(last)) this.join(ends[1]!.name, last.name);
   }
 
   /** "tia Ox" is no other line than Ox. */

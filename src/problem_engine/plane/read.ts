@@ -132,6 +132,7 @@ const SHAPE =
 const TWO_TRIANGLES = named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`);
 const LINE_WORD = "(?:đường(?: thẳng| cao| chéo)?|đoạn(?: thẳng)?|tia|dây|cát tuyến|tiếp tuyến)";
 const BISECTOR = "(?:(?:đường|tia) )?phân giác ";
+const CEVIAN = words("(?:đường )?(?:cao|trung tuyến|phân giác)");
 const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
 /** What leads a line: "qua F song song với BN", "vuông góc với CP tại P" */
 const LED = words(
@@ -152,6 +153,8 @@ const NEW_SENTENCE = phrase`${[
   `(?<=(?:tại|thuộc|∈|góc với|song với|là) [^.;,]{1,40},)(?: ${LINE_WORD})? ${LABEL}${LABEL} và (?:${LINE_WORD} )?${LABEL}${LABEL} (?:lại )?(?:cắt|giao) nhau${END}`,
   `(?<=(?:tại|ở) [^.;,A-Z]{0,15}${LABEL},) ${LABEL} là [a-z]`,
   " (?:Trên|Từ|Qua|Lấy|Gọi|Vẽ) ",
+  // "Lấy D thuộc cung BC không chứa A, H, I, K lần lượt là hình chiếu của D"
+  `(?<=chứa (?:điểm |đỉnh )?${LABEL},) ${listOf(LABEL)} (?:lần lượt|theo thứ tự) là${END}`,
   `(?<=là trung điểm (?:của )?(?:đoạn thẳng |đoạn |cạnh )?${LABEL}${LABEL},) ${LABEL}${LABEL} (?:dài|bằng) \\d`,
   // "vẽ hai tiếp tuyến AB, AC dài 7 cm, tiếp tuyến tại M cắt AB tại D"
   `(?<=\\d(?: [cdk]?m)?,) tiếp tuyến tại (?:điểm )?${LABEL}[^.;,]{0,60} cắt${END}`,
@@ -444,8 +447,8 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "hai tia Ax, By vuông góc với AB và nằm cùng phía → hai tia Ax, By vuông góc với AB, cùng phía đối với AB",
     say`
-      (?<=(?:hai|các|vẽ|kẻ|dựng) tia ${named("one", LABEL)}[a-z](?:,| và) ${named("other", LABEL)}[a-z] [^.;()]{3,40}?)(?: và|,) (?:nằm |ở )?
-        (?:về )?cùng (?:một )?phía(?: (?:đối )?với (?:điểm )?${named("beside", LABEL)})?(?= ?[.;,]|$)
+      (?<=(?:hai|các|vẽ|kẻ|dựng) tia ${named("one", LABEL)}[a-z](?:,| và) ${named("other", LABEL)}[a-z] [^.;()]{3,40}?)
+        (?:(?: và|,) (?:nằm |ở )?(?:về )?| (?:nằm |ở )?về )cùng (?:một )?phía(?: (?:đối )?với (?:điểm )?${named("beside", LABEL)})?(?= ?[.;,]|$)
     `,
     ({ one, other, beside }) => `, cùng phía${beside && ` với ${beside}`} đối với ${one}${other}`,
   ),
@@ -602,7 +605,9 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "phân giác ngoài tại đỉnh B và tại đỉnh C cắt nhau → phân giác ngoài tại đỉnh B và C cắt nhau",
-    say`(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})`,
+    say`
+      (?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL}(?: và|,) )(?:(?:tại|ở) (?:(?:điểm|đỉnh) )?|đỉnh )(?=${LABEL} (?:cắt|của)${END})
+    `,
   ),
   repair(
     "tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A → tam giác ABC cân tại A có cạnh đáy BC",
@@ -729,6 +734,36 @@ const WORDINGS: readonly Repair[] = [
         (?=(?:đường|bán) kính của (?:(?:hai|các) )?(?:đường tròn )?\([^()]+\)(?:,| và) (?:đường tròn )?\()
     `,
     " lần lượt là ",
+  ),
+  repair(
+    "AD, BE là đường cao và trung tuyến → AD, BE lần lượt là đường cao và trung tuyến",
+    say`
+      (?<=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) là (?=${CEVIAN}(?:,| và) (?:đường )?${CEVIAN})
+    `,
+    " lần lượt là ",
+  ),
+  repair(
+    "đường chéo AC và BD là 8 cm và 6 cm → đường chéo AC và BD lần lượt là 8 cm và 6 cm",
+    say`
+      (?<=(?<!(?:giữa|từ|của|với) )${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) (?=(?:là|bằng|dài) \d[\d,]*(?: [cdk]?m)?(?:,| và) \d[\d,]*(?: [cdk]?m)?(?=~(?:[.;]|$)))
+    `,
+    " lần lượt ",
+  ),
+  repair(
+    "tiếp tuyến AB và cát tuyến ACD (C nằm giữa A và D) đến (O) → tiếp tuyến AB và cát tuyến ACD đến (O) (C nằm giữa A và D)",
+    say`
+      (?<=(?:tiếp|cát) tuyến [^.;()]{2,50})
+        (?: \(${named("remark", "(?!khác )[^()]{3,60}")}\)| (?:với|sao cho) ${named("order", `${LABEL}${LABEL} ?[<>] ?${LABEL}${LABEL}`)})
+        ,? ${named("to", words("(?:với|đến|tới|đối với) (?:đường tròn(?: \\([^()]+\\))?|\\([^()]+\\))"))}
+    `,
+    ({ remark, order, to }) => ` ${to} (${remark || order})`,
+  ),
+  repair(
+    "đường tròn bàng tiếp tam giác ABC trong góc A → đường tròn bàng tiếp góc A của tam giác ABC",
+    say`
+      (?<=bàng tiếp )${said("figure", `tam giác (?:${LABEL}){3}`)},? (?:(?:trong|ứng với|đối diện) )?(?:góc|đỉnh) ${named("corner", LABEL)}${END}
+    `,
+    ({ figure, corner }) => `góc ${corner} của ${figure}`,
   ),
   repair(
     "M chia đoạn AB = 10 cm thành hai phần tỉ lệ với 2 và 3 → M chia đoạn AB theo tỉ số 2 : 3, AB = 10 cm",

@@ -33,6 +33,59 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Lấy điểm K trên cạnh NP. Kẻ KD, KE là các đường vuông góc xuống MN, MP.`,
   ],
   ["Cho tứ giác MNPQ nội tiếp đường tròn (I).", "Cho tứ giác nội tiếp MNPQ tâm I."],
+  // Those letters begin "Từ" and "Vẽ", too.
+  [
+    "Cho tam giác PQR nhọn. Vẽ QT ⊥ PR tại T, vẽ RV ⊥ PQ tại V.",
+    "Cho tam giác PQR nhọn. Hạ QT, RV lần lượt vuông góc với PR, PQ (T thuộc PR, V thuộc PQ).",
+    "Cho tam giác PQR nhọn. Từ Q, R lần lượt hạ QT, RV vuông góc với PR và PQ tại T, V.",
+    "Cho tam giác PQR nhọn. Vẽ QT ⊥ PR, RV ⊥ PQ lần lượt tại T và V.",
+  ],
+  [
+    `${MNP} Vẽ ra phía ngoài tam giác các tam giác MND, MPE lần lượt vuông cân tại N, P.`,
+    `${MNP} Vẽ ra phía ngoài tam giác các tam giác MND, MPE theo thứ tự vuông cân tại N, P.`,
+    `${MNP} Vẽ ra phía ngoài tam giác các tam giác vuông cân MND, MPE lần lượt vuông tại N, P.`,
+  ],
+  [
+    `${MNP} Hai tia phân giác ngoài tại đỉnh N và P cắt nhau tại K.`,
+    `${MNP} Phân giác ngoài tại đỉnh N, đỉnh P cắt nhau ở K.`,
+  ],
+  [
+    `${MNP} Vẽ MD, NE lần lượt là đường cao và trung tuyến.`,
+    `${MNP} Vẽ MD, NE là đường cao và đường trung tuyến.`,
+  ],
+  [
+    `${MNP} Gọi J là tâm đường tròn bàng tiếp góc M của tam giác MNP.`,
+    `${MNP} Gọi J là tâm đường tròn bàng tiếp tam giác MNP trong góc M.`,
+  ],
+  [
+    "Cho đường tròn (O), điểm K nằm ngoài đường tròn. Vẽ tiếp tuyến KA và cát tuyến KCD đến (O), KC < KD.",
+    "Cho đường tròn (O), điểm K nằm ngoài đường tròn. Vẽ tiếp tuyến KA và cát tuyến KCD (C nằm giữa K và D) đến (O).",
+    "Cho đường tròn (O), điểm K nằm ngoài đường tròn. Vẽ tiếp tuyến KA và cát tuyến KCD với KC < KD tới đường tròn.",
+  ],
+  [
+    "Cho đường tròn (O), dây MN. Từ điểm chính giữa P của cung lớn MN vẽ đường kính PQ.",
+    "Cho đường tròn (O), dây MN. Từ điểm P chính giữa của cung lớn MN vẽ đường kính PQ.",
+  ],
+  [
+    "Cho tam giác MNP đồng dạng với tam giác DEF theo tỉ số 2.",
+    "Cho tam giác MNP đồng dạng với tam giác DEF, tỉ số đồng dạng là 2.",
+  ],
+  [
+    "Cho hình thoi MNPQ có MP = 8 cm, NQ = 6 cm.",
+    "Cho hình thoi MNPQ có hai đường chéo MP và NQ là 8 cm và 6 cm.",
+  ],
+  [
+    "Cho đoạn thẳng MN. Trên đường trung trực của MN lấy điểm K.",
+    "Cho đoạn thẳng MN. Trên trung trực đoạn MN lấy điểm K.",
+  ],
+  [
+    "Cho tam giác MNP cân tại M nội tiếp đường tròn (O). Đường cao MH cắt (O) tại D.",
+    "Cho tam giác MNP cân tại M nội tiếp đường tròn (O). Vẽ đường cao MH, MH cắt (O) tại D.",
+  ],
+  [
+    "Cho tam giác MNP vuông tại M, D thuộc MN, E thuộc MP. Từ M và D vẽ các đường thẳng vuông góc với NE, cắt NP lần lượt tại K và L.",
+    "Cho tam giác MNP vuông tại M, D thuộc MN, E thuộc MP. Từ M và D vẽ hai đường thẳng vuông góc với NE cắt NP tại K và L.",
+  ],
   [
     `${MNP} Biết góc M = 50°, góc N = 60°.`,
     `${MNP} Biết góc M = 80° - x, góc N = x + 30°, góc P = 2x + 10°.`,

@@ -78,8 +78,9 @@ export function inSentence<Names extends string>(
   return undefined;
 }
 
-/** The names of a run or a list: "A'B'C" and "M, N và P". */
-export const namesIn = (list: string): string[] => list.match(/[A-Z](?:'|\d)?/g) ?? [];
+/** The names of a run or a list: "A'B'C", "M, N và P", "Ox"; the "V" of "Vẽ" is none. */
+export const namesIn = (list: string): string[] =>
+  list.match(/[A-Z](?:'|\d)?(?!(?![a-z](?!\p{Ll}))\p{Ll})/gu) ?? [];
 /** The segments of a list: "AB, CD". */
 export function pairsIn(list: string): [string, string][] {
   const points = namesIn(list);

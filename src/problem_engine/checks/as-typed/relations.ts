@@ -210,7 +210,8 @@ const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
 const [RIGHT, ALONG, IN, MEETS] = [
   "~(?:⊥|vuông góc)~",
   "~(?://|∥|song song)~",
-  "~(?:(?:cùng|đều|cũng) )?(?:nằm )?(?:∈|thuộc|trên)~",
+  // "E, F là hình chiếu của B trên AC, C trên AB": C lies elsewhere.
+  "~(?:(?:cùng|đều|cũng) )?(?:nằm )?(?:∈|thuộc|(?<!hình chiếu[^.;]{5,30}(?:,| và) [A-Z]['\\d]? )trên)~",
   "(?:cắt|gặp)(?: lại| cả)*",
 ];
 const TO = "(?:(?:với|xuống|tới|đến|lên) )?";
@@ -604,7 +605,7 @@ const readTriangles = readerOf("tam giác (?:vuông |cân |đều |nhọn |tù )
 /** "đường cao AH", "AM là trung tuyến": of the only triangle that the line may belong to */
 const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
   const read = readerOf(
-    `${noun} AB(?! (?:của|trong) góc)|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|trong(?: và|,)|của góc))`,
+    `${noun} AB(?! (?:của|trong) góc)|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|trong(?: và|,)|của góc)|(?:,| và) (?:đường )?(?:cao|trung tuyến|phân giác))`,
   );
   return (text) =>
     read(text).flatMap(({ things: [lines = []], ...found }) =>

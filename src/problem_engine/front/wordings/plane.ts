@@ -372,6 +372,7 @@ const PHRASES: readonly Repair[] = [
 // What a sentence about lines says on the way, between words that belong together: it is left out or said at the end.
 
 const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
+const UPRIGHT = "[A-Z]{2}~(?:⊥|vuông góc với)~(?:[A-Z][a-z]|[A-Z]{2}|[a-z])(?![\\p{L}\\d])";
 
 const ASIDES: readonly Repair[] = [
   repair(
@@ -402,6 +403,22 @@ const ASIDES: readonly Repair[] = [
             .join(". ")
         : text;
     },
+  ),
+  repair(
+    "các tam giác vuông cân ABD, ACE lần lượt vuông tại B, C → các tam giác ABD, ACE lần lượt vuông cân tại B, C",
+    phrase`
+      (?<=tam giác )vuông cân ${named("names", listOf(`[A-Z]{3}${NAME_END}`))}
+        ${named("how", "(?: (?:lần lượt|theo thứ tự|cùng|đều))?")} (?:vuông|cân)(?= (?:tại|ở|đỉnh)(?!\p{L}))
+    `,
+    ({ names, how }) => `${names}${how} vuông cân`,
+  ),
+  repair(
+    "Vẽ MA ⊥ Ox, MB ⊥ Oy lần lượt tại A và B → Vẽ MA ⊥ Ox tại A, MB ⊥ Oy tại B",
+    phrase`
+      (?<=[Vv]ẽ )${named("one", UPRIGHT)}${named("and", "~(?:,|và)~|\\. [Vv]ẽ ")}${named("other", UPRIGHT)}
+        (?: lần lượt| theo thứ tự) (?:tại|ở) ${named("first", "[A-Z]")}~(?:,|và)~${named("second", "[A-Z]")}${NAME_END}
+    `,
+    ({ one, and, other, first, second }) => `${one} tại ${first}${and}${other} tại ${second}`,
   ),
   repair(
     "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
