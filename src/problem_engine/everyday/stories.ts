@@ -63,8 +63,11 @@ const QUARTERS = [
   /(?:phía|hướng) (?:chính )?(?:nam|bắc)(?!\p{L})/u,
 ];
 const TOWERS = /(?:hải đăng|tháp|cột|nhà|núi|cây)(?!\p{L})[^.]{0,40} cao \d|góc (?:nâng|hạ)/u;
+/** "ba sợi xích thẳng đứng AA', BB', CC'" */
+const SPREAD = /(?<!\p{L})([A-Z])\1['′], ([A-Z])\2['′](?:,| và) ([A-Z])\3['′]/u;
 export const standAround = (typed: string): boolean =>
-  TOWERS.test(typed) && QUARTERS.every((quarter) => quarter.test(typed));
+  (/thẳng đứng|nằm ngang/u.test(typed) && SPREAD.test(typed)) ||
+  (TOWERS.test(typed) && QUARTERS.every((quarter) => quarter.test(typed)));
 
 const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 

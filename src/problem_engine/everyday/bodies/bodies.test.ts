@@ -106,6 +106,18 @@ it.each([
     "cylinder 0.86, 12 corners",
     "Viên gạch hình lăng trụ lục giác đều có cạnh đáy 15 cm và dày 3 cm. Người ta khoét ở giữa một lỗ hình trụ bán kính 5 cm.",
   ],
+  [
+    "8 corners, 8 corners, 8 corners, 8 corners, 8 corners",
+    "Hộp bánh hình hộp chữ nhật dài 30 cm, rộng 30 cm, cao 6 cm, bên trong xếp vừa khít 4 chiếc bánh hình hộp chữ nhật.",
+  ],
+  [
+    "cylinder 0.29, cylinder 2.14",
+    "Bồn hoa hình trụ bán kính 1,5 m và cao 40 cm, ở giữa có một cột tròn bán kính 20 cm. Tính thể tích đất đổ vào bồn.",
+  ],
+  [
+    "8 corners",
+    "Cái hộp hình chóp tứ giác đều được cắt bỏ phần đỉnh bởi một mặt phẳng song song với đáy. Phần còn lại là hình chóp cụt có cạnh đáy 20 cm và 12 cm, cao 15 cm.",
+  ],
   // Beside each other
   ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
   // In a row, in a pile, in a funnel

@@ -165,9 +165,11 @@ const UNDERSTOOD = anyCase`
   |(?:gắn|quanh)(?: \p{Ll}+){0,2} trục(?: ở)?(?: (?:chính )?giữa)?(?!\p{L})|(?:mặt phẳng )?chứa trục(?!\p{L})
   |(?:đỉnh )?quay (?:về|ra|lên|xuống)[^.;,]{0,20}|(?:quay|lăn)(?: được)? (?:bao nhiêu|mấy|\d+|một) vòng|(?<=cửa[^.;]{0,40}) quay (?=trong)
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
-  |(?:mặt cắt|thiết diện)(?: ngang)?(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
+  |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
   |${named("round", "bán kính|đường kính")}(?: đáy)? bằng (?:với )?\k<round>(?: đáy| miệng)?(?: của)? (?=(?:hình|khối|phần)(?!\p{L}))
+  |(?:được )?cắt (?:bỏ|đi|bớt) (?:phần )?(?:đỉnh|chóp|ngọn|đầu)[^.;,]{0,30} song song với (?:mặt )?đáy(?=[^]*cụt)
+  |(?<=(?:bể|hồ)[^.;]{0,20}) (?:có )?đáy (?:nghiêng|dốc)(?: đều)?(?=[^]*sâu[^]*sâu)
   |(?:bốn|mỗi|ở|các) góc(?! (?:nhọn|tù))|quạt (?:có )?góc \d+~(?:°|độ)|quay(?: một vòng)? quanh (?:một )?cạnh góc vuông
   |góc (?:(?:ở|tại) (?:đỉnh|tâm)|giữa [^.;,\d]{3,40})(?: (?:là|bằng))? \d+(?:,\d+)?~(?:°|độ)
 `;
@@ -205,7 +207,13 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
       sizes.size > 0 ||
       (kind === "rod" && STUCK.test(text)) ||
       (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
-  const [lowest, ...others] = made?.filter((body) => body !== whole && isTold(body)) ?? [];
+  // "Hình chóp được cắt bỏ phần đỉnh … Phần còn lại là hình chóp cụt": only that is there.
+  const isCut = ({ kind, sizes }: NonNullable<typeof told>[number]) =>
+    sizes.size === 0 &&
+    made!.some((one) => (kind === "cone" ? "frustum" : "stump") === one.kind) &&
+    (kind === "cone" || kind === "pyramid") &&
+    /cắt (?:bỏ|đi|bớt)/u.test(text);
+  const [lowest, ...others] = made?.filter((body) => body !== whole && isTold(body) && !isCut(body)) ?? [];
   const water = [...(whole?.sizes ?? [])].filter(([measure]) => measure === "level" || measure === "gap");
   const parts = lowest ? [{ ...lowest, sizes: new Map([...lowest.sizes, ...water]) }, ...others] : [];
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;

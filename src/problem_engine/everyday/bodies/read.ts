@@ -89,10 +89,13 @@ const PARTS_THEM = anyCase`
   |(?<!\p{L})(?:và|với|gồm|vào|trong|ngoài|trên|dưới(?! dạng)|lên|đặt|ra|để|cho|cắt|khoét|rồi|thả|đổ|từ|thì|cùng|thành|đẽo|tiện|ghép|nằm|giữa|mỗi|vừa
     |khít|nối|đúc|sang|bị|đang|phía|ở|bằng(?= (?:một|hai)| $)|có(?! (?:dạng|hình|lòng|phần (?:chứa|đựng)))|${MORE})(?!\p{L})
 `;
+/** "máng nước cho gia súc có dạng nửa hình trụ" */
+const FOR_WHOM = / (?:dành )?cho(?: (?!có|một|hình)\p{Ll}+){1,3}(?= (?:có|với) )/u;
 const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
 function areOne(text: string, one: Mention, other: Mention): boolean {
   const between = text.slice(one.end, other.at);
-  if (one.isSure || between.split(" ").length > 13 || PARTS_THEM.test(between)) return false;
+  const plain = between.replace(FOR_WHOM, "");
+  if (one.isSure || plain.split(" ").length > 13 || PARTS_THEM.test(plain)) return false;
   return other.isSure || (one.high === undefined ? between === " " : OF_IT.test(between));
 }
 
@@ -132,7 +135,7 @@ const isCalled = (own: string, name: string): boolean => own === name || own.sta
 const PUT_IN = anyCase`(?<!\p{L})(?:xếp|bỏ|thả|đựng|chứa|đặt)(?: \p{Ll}+){0,2} (?:\d+|\p{Ll}+)~(?:\p{Ll}+ )?$`;
 const INTO = anyCase`(?<!\p{L})(?:đặt|thả|bỏ|để|cho)(?: \p{Ll}+){0,3} (?:vào|trong)(?: (?:một|chiếc|cái|lòng))*~$`;
 /** "Một cái phễu có phần trên dạng hình nón" */
-const OWN_PART = /(?<!\p{L})(?:có|với|gồm)\s$/iu;
+const OWN_PART = /(?<!\p{L})có\s$/iu;
 const AGAIN = anyCase`(?<!\p{L})(?:của|mỗi|các|tính|cả|diện tích|thể tích)(?: \p{Ll}+)?~$`;
 const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu tạo)|có (?:hai|ba|2|3) phần)(?!\p{L})/u;
 
@@ -201,7 +204,11 @@ class Reading {
     // "Hình nón cụt đặt dưới hình nón: phần dưới là hình nón cụt": the same, by another name
     const isBare = (body: Body) => isAlike(body) && body.names.length + body.sizes.size === 0;
     const isIts =
-      high !== undefined && shape && OWN_PART.test(lead) && this.last?.kind === kind && !this.last?.isSure;
+      high !== undefined &&
+      shape &&
+      OWN_PART.test(lead) &&
+      this.last?.kind === kind &&
+      !(this.last?.isSure || this.last?.isWhole);
     const same = known ?? (isIts ? this.last : this.bodies.findLast(names.length > 0 ? isBare : isAlike));
     if (known && INTO.test(lead)) known.isFilled = true;
     if (same && !(same.isSure && shape && same.kind !== kind)) {
@@ -299,7 +306,8 @@ function measureIn(words: string): Told | undefined {
 const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
 /** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
 const IDLE = anyCase`
-  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
+  (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})
+  |  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
   |\((?:không kể|bỏ qua|kể cả|coi|giả sử)[^()]*\)
   |(?<!\p{L})(?:thêm|dành|chừa|để dư|dư)(?: \p{Ll}+){0,2} ${LENGTH}(?: \p{Ll}+)? (?:để|cho|làm) (?:\p{Ll}+ ){0,2}(?:nơ|nút|mép|buộc|xoắn|nối|may|viền|dán)
   |(?<!\p{L})(?:chạy|đi|lăn|di chuyển|tiến)(?: (?:thẳng|được|hết|quãng đường|đoạn đường|tới|lùi|trên))* ${LENGTH}

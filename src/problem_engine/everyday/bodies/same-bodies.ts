@@ -67,6 +67,11 @@ export function hasSameBodies(code: string, told: string): boolean {
   // A stick, a ribbon
   const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;
   if (linesIn(told) > 0 && linesIn(code) === 0) return false;
+  const hasLying = (one: string) => {
+    const { pts, cylinders } = compileFigureCode(one);
+    return cylinders.some(({ o1, o2 }) => Math.abs(pts.get(o1)![2] - pts.get(o2)![2]) < 0.01);
+  };
+  if (hasLying(told) && !hasLying(code)) return false;
   const corners = cornersIn(code);
   if (cornersIn(told).some((count) => !corners.some((own) => own >= count))) return false;
   const [tops, toldTops] = [topsIn(code), topsIn(told)];

@@ -23,7 +23,7 @@ import {
 } from "./solids";
 import { IS_DITCH, type Kind, type Measure, NUMBER_WORDS } from "./words";
 
-const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
+const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|ở (?:chính )?giữa có|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
 const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
@@ -34,12 +34,12 @@ const JOINED = anyCase`
   (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|phần|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
-const STACKED = anyCase`(?<!\p{L})(?:chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
+const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
 const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:xây|ốp|đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
-const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
+const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đồng hồ cát|đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
 const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép)[^.;]{0,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
@@ -303,6 +303,19 @@ function around(holder: Body, items: readonly Solid[]): readonly Solid[] {
 const floorRoom = (solid: Solid): Solid =>
   solid.form === "round" && solid.high > 0 ? { ...solid, low: solid.high } : solid;
 
+/** "Hộp bánh chứa vừa khít 4 chiếc bánh bằng nhau": each gets its share of the floor. */
+function shared(room: Solid, body: Body): readonly Piece[] {
+  const { count } = body;
+  const across = [3, 2].find((one) => count % one === 0 && count / one >= one) ?? count;
+  const [x, y] = reachOf(room);
+  const sizes = { length: (2 * x) / across, width: (2 * y * across) / count, height: room.height };
+  const [solid] = solidsOf(withSizes(nth(body, 0), sizes));
+  return Array.from({ length: count }, (_, i): Piece => {
+    const [column, row] = [i % across, Math.floor(i / across)];
+    return { solid: solid!, at: vec3((column + 0.5) * sizes.length - x, (row + 0.5) * sizes.width - y, 0) };
+  });
+}
+
 const AS_HIGH = anyCase`cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
 function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const known = hasWidth(outer) ? solidsOf(outer) : undefined;
@@ -316,6 +329,16 @@ function held(outer: Body, inner: readonly Body[], text: string): readonly Piece
       )[0] ?? [],
   );
   if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
+  const [only, another] = inner;
+  if (
+    room?.form === "flat" &&
+    only &&
+    !another &&
+    only.kind === "box" &&
+    only.count > 1 &&
+    only.sizes.size === 0
+  )
+    return only.count > MOST ? [] : [...standing(known!), ...shared(room, only)];
   const shell = known ?? around(outer, items);
   const isTurned = isOpenAbove(outer, text);
   const pieces = standing(shell).map((piece) => ({ ...piece, isTurned }));
@@ -462,6 +485,13 @@ function isOpenAbove(body: Body, text: string): boolean {
   return hasMouth || FUNNEL.test(text) || body.names.some((name) => VESSELS.includes(name));
 }
 
+/** With its mouth above, the room in a bowl begins there. */
+function openAbove(piece: Piece, shell: Piece, isTurned: boolean): Piece {
+  const { solid, at } = piece;
+  const isBowl = isTurned && solid.form === "ball" && solid.isHalf;
+  return { ...piece, isTurned, ...(isBowl && { at: vec3(at.x, at.y, shell.solid.height - solid.height) }) };
+}
+
 /** "Cây nến đặt trong một hộp": what something was put into holds the others. */
 const isEntered = ({ lead, isFilled }: Body): boolean =>
   !!isFilled ||
@@ -501,8 +531,8 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
   if (!more)
     return one.count > 1 && STACKED.test(text) && !POURED.test(text)
       ? column(bodies, text, whole)
-      : standing(solidsOf(nth(one, 0))).map((piece) =>
-          layDown({ ...piece, isTurned: isOpenAbove(one, text) }, one, text),
+      : standing(solidsOf(nth(one, 0))).map((piece, _, [shell]) =>
+          layDown(openAbove(piece, shell!, isOpenAbove(one, text)), one, text),
         );
   // "Một viên bi rơi vào chiếc phễu"
   if (ON_TIP.test(text) && bodies.every(({ kind }) => kind === "cone" || kind === "ball"))

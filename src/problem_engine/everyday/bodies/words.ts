@@ -149,7 +149,7 @@ const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp)";
 const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["rise", "(?:dâng|tăng|hạ|giảm|tụt)(?: \\p{Ll}+){0,4}"],
   ["shrink", "(?:ngắn|nhỏ|hẹp|bé|thấp) hơn(?: \\p{Ll}+){0,4}"],
-  ["span", "khoảng cách giữa hai (?:đỉnh|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],
+  ["span", "khoảng cách giữa hai (?:đỉnh|mặt|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],
   [
     "gap",
     "khoảng cách từ (?:mực|mặt) nước(?: \\p{Ll}+){0,3} (?:đến|tới) (?:miệng|mép|nắp)(?: \\p{Ll}+){0,3}",
@@ -161,6 +161,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
     "level",
     `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
   ],
+  ["level", `cao (?:của )?(?:mực|mức|cột|lượng|phần) ${LIQUID}(?: \\p{Ll}+){0,5}`],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
   ["slant", "đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,2}dài)?"],
   ["radius", "bán kính"],

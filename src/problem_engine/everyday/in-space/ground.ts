@@ -96,6 +96,11 @@ const POLE = phrase`
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  // "đèn LED", "ống PVC"
+  `(?<=\\p{Ll}) (?:LED|PVC|HDPE|GPS|UAV)(?!\\p{L})`,
+  // "từ góc A' trên trần đến ổ cắm M"
+  `(?<=(?:từ|đến|tới) (?:(?:góc|đỉnh|điểm) )?${POINT()}) (?:ở |trên |dưới |của )(?:trần|sàn|nền|mái|nóc|nắp)(?: nhà| phòng)?(?=~(?:đến|tới|xuống|lên|[.,;]))`,
+  `(?<=(?:đến|tới) )(?!điểm|đỉnh|góc|trung|tâm|mặt|cạnh|đường|đoạn|tia|vị|trọng|chân|hình|hai|ba|bốn|các)\\p{Ll}+ \\p{Ll}+ (?=${POINT()}${NAME_END} là trung điểm)`,
   `(?:${either("ống|dây|đường ống|nẹp")})(?: \\p{Ll}+){0,2} (?:chạy|đi|lắp|đặt) (?:dọc )?theo (?:cạnh )?${PAIR}(?:,| và)?`,
   `(?<=${PAIR}),? (?:được )?(?:đặt )?(?:vừa )?khít trong (?:hình (?:trụ|nón|hộp)|thùng|cốc|hộp|ống|bình)(?=~[:,.;])`,
   `(?<=tâm ${POINT()})~\\((?:đáy|miệng|nắp|mặt)(?: \\p{Ll}+){0,2}\\)`,

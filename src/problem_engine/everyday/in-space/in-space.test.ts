@@ -55,6 +55,11 @@ it.each([
     "khoi L M N K",
     "Cho hình chóp tam giác đều có chiều cao 4 cm. Đặt tên: đỉnh là K, đáy là tam giác LMN, chân đường cao là H.",
   ],
+  // Whose upper face has the only name
+  [
+    "khoi A' B' C' D' A B C D; EA/EB = 1",
+    "Khung sắt có dạng hình hộp chữ nhật với đáy trên là hình chữ nhật ABCD được buộc vào móc E của cần cẩu bằng các dây cáp EA, EB, EC, ED dài bằng nhau.",
+  ],
   // Chords and solids that are worked on are no ropes and no boxes.
   ["tru O I", "Cho hình trụ, dây AB của đáy dài 3 cm."],
   [BOX, "Cho hình lập phương ABCD.EFGH. Cắt bỏ tứ diện A.BDE."],

@@ -11,6 +11,7 @@ import { BALLS } from "./balls";
 import { FACES, FLAT_THINGS, NAMED_THINGS, NAMES_AND_SIZES } from "./flat-things";
 import { GLOBES } from "./globes";
 import { GROUND, PLACES, UPRIGHTS } from "./ground";
+import { BY_UPPER_BASE } from "./names";
 import { TOLD_TOGETHER, TUBES } from "./round-things";
 import { LEVELS, SURFACES } from "./water";
 
@@ -19,6 +20,7 @@ const OF_BOOKS: readonly Repair[] = [...NAMES_AND_SIZES, ...TOLD_TOGETHER, ...GL
 
 /** Each counts on what those above it have written. */
 export const SPACE_STORIES: readonly Repair[] = [
+  BY_UPPER_BASE,
   ...BALLS,
   ...TUBES,
   ...FLAT_THINGS,

@@ -89,6 +89,26 @@ const OTHER_BASE = phrase`
     )(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})
 `;
 
+const UPPER_BASE = phrase`
+  ${named("kind", "hình hộp(?: chữ nhật| đứng)?|lăng trụ(?: đứng)?(?: (?:tam|tứ) giác)?(?: đều)?|hình lập phương")},? (?:với |có )+(?:mặt )?đáy (?:phía )?trên là
+    ${named("shape", "(?: \\p{Ll}+){0,3}")} ${named("face", FACE)}(?![^]*[A-Z]['′])
+`;
+const HOOK = phrase`(?<!\p{L})móc ${named("hook", "[A-Z]")}${NAME_END}`;
+/** "khung sắt hình hộp chữ nhật với đáy trên là hình chữ nhật ABCD": whoever names nothing else of it speaks of its upper face. */
+export const BY_UPPER_BASE: Repair = {
+  example: "hình hộp chữ nhật với đáy trên là hình chữ nhật ABCD → hình hộp chữ nhật A'B'C'D'.ABCD",
+  apply(text) {
+    let above = "";
+    const told = rewrite(text, UPPER_BASE, ({ kind, face }) => {
+      // "Khung được buộc vào móc E": that is above it.
+      const hook = first(HOOK, text)?.hook;
+      above = hook ? ` ${hook} và ${face[0]}' nằm khác phía đối với mặt phẳng (${face}).` : "";
+      return `${kind} ${face.replace(/./g, "$&'")}.${face}`;
+    });
+    return above ? `${told.replace(/\s*$/u, "")}${above}` : told;
+  },
+};
+
 const withoutBase = (text: string, top: string): string => {
   const again = all(OTHER_BASE, text).find((face) => !top || face.text.endsWith(top));
   return again ? text.slice(0, again.at) + text.slice(again.end) : text;

@@ -105,6 +105,14 @@ export const TUBES: readonly Repair[] = [
   LAMPS,
   ON_RIMS,
   repair(
+    "trống có hai mặt là hình tròn bán kính 20 cm → trống có bán kính đáy 20 cm",
+    phrase`
+      (?<=(?:có|với) )hai (?:mặt|đầu) (?:trống )?là (?:hai )?hình tròn (?:có )?
+        ${named("size", "bán kính|đường kính")}(?! đáy)
+    `,
+    ({ size }) => `${size} đáy`,
+  ),
+  repair(
     "Nhìn vào một đầu bồn thấy hình tròn tâm O → đáy là hình tròn tâm O",
     phrase`
       (?:[Nn]hìn (?:vào|từ|thẳng) )?(?:(?:[Mm]ột|[Mm]ỗi) )?[Đđ]ầu (?:của )?(?:bồn|thùng|ống|bể|téc|bình|xe|hình trụ)

@@ -7,7 +7,7 @@ import { namesIn } from "../../text/say";
 import { sidesAlike } from "./formulas";
 import type { Item } from "./phrases";
 import type { Relations } from "./relations";
-import type { Spot } from "./scene";
+import { areSame, type Spot } from "./scene";
 import type { Word } from "./words";
 
 interface Face {
@@ -95,7 +95,7 @@ export class Faces {
     const isHigh = isTable || names.every((name) => name.endsWith("'"));
     const isGround = /^(?:level|land|spot)$/.test(noun!) && !SHEETS.test(text) && !isHigh;
     if (isGround) this.story.lows.push(...corners);
-    if (isHigh) this.story.highs.push(...corners);
+    if (isHigh || (!isGround && this.story.space?.isCeiling)) this.story.highs.push(...corners);
     if (!isShaped && names.length === 4 && OBLONG.test(text))
       this.tell(`Cho hình chữ nhật ${names.join("")}`);
     this.all.push({ word: text.toLowerCase(), corners, isLevel: isGround || isHigh });
@@ -147,6 +147,17 @@ export class Faces {
     return !!legs && namesIn(legs).some((name) => corners.includes(name));
   }
 
+  /** The edge of an upright door, of which nobody tells how high it is, beside one that was told */
+  openEdge(top: Spot, foot: Spot, isTold: (one: Spot, other: Spot) => boolean): readonly Spot[] | undefined {
+    if (isTold(top, foot)) return undefined;
+    return this.all.flatMap(({ corners }) => {
+      const at = corners.findIndex((corner) => areSame(corner, foot));
+      const [one, other] = [1, 3].map((step) => corners[(at + step) % 4]);
+      if (corners.length !== 4 || at < 0 || ![one, other].some((end) => areSame(end!, top))) return [];
+      const beside = areSame(one!, top) ? other! : one!;
+      return isTold(foot, beside) ? [[foot, beside]] : [];
+    })[0];
+  }
   /** What so many ropes can hold */
   heldBy = (ropes: number): readonly Spot[] | undefined =>
     this.all.find(({ corners, isLevel }) => !isLevel && corners.length === ropes)?.corners;

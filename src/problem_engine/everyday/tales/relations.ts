@@ -165,7 +165,9 @@ export class Relations {
       column.isTall = true;
       return [column.top, column.foot];
     }
-    if (thing!.kind === "way") return this.rise({ spot: thing!.top });
+    // "xà ngang tại R ở độ cao 2,44 m"
+    if (thing!.kind === "way")
+      return this.rise({ spot: thing!.pair ? thing!.top : (thing!.lone ?? thing!.top) });
     // "một chiếc xe cao 1,8 m"
     if (thing!.kind === "mover" && thing!.top === thing!.foot) thing!.top = {};
     // "Đèn đường S cách mặt đất 6 m": it is the lamp that is called S.

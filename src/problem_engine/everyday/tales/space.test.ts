@@ -67,6 +67,23 @@ it.each([
     "Một tàu ngầm T ở độ sâu 200 m so với mặt biển. Tàu cứu hộ C trên mặt biển cách T 520 m.",
     ["T nằm phía dưới mặt phẳng (α)", "C thuộc mặt phẳng (α)"],
   ],
+  [
+    "Một đèn tròn được treo song song với mặt phẳng nằm ngang bởi ba sợi dây xuất phát từ điểm O trên trần nhà và lần lượt buộc vào ba điểm A, B, C trên đèn. OA = OB = OC.",
+    ["O thuộc mặt phẳng (α)", "mặt phẳng (ABC) song song với mặt phẳng (α)", "Vẽ AO"],
+  ],
+  [
+    "Một cây sào MN dài 5 m dựa vào tường sao cho đầu M cách sàn 4 m, đầu N chạm sàn. H là hình chiếu của M trên sàn.",
+    ["MH vuông góc với mặt phẳng (α) tại H", "N thuộc mặt phẳng (α)", "MN = 5 m"],
+  ],
+  // Feet in a row, and what is to be proved
+  [
+    "Núi SH cao 300 m, H là chân. Hai điểm A và B trên mặt đất cách nhau 500 m, thẳng hàng với chân núi. Góc nâng nhìn đỉnh núi từ A là 32°.",
+    ["A, B, H thẳng hàng"],
+  ],
+  [
+    "Cột AB vuông góc với mặt sân tại B. Trên sân lấy hai điểm C và D. Chứng minh rằng AB vuông góc với CD.",
+    ["C, D thuộc mặt phẳng (α)", "Vẽ CD"],
+  ],
   // All corners of a yard are on the ground, and who stands in a row with the foot of a pole.
   [
     "Một camera đặt tại điểm C trên đỉnh cột CD cao 6 m ở góc sân hình chữ nhật DEFG. Tính khoảng cách từ camera đến góc F của sân.",

@@ -27,9 +27,13 @@ const CEILING =
   /(?<!\p{L}|đèn |quạt |vôi |mặt )(?:mặt )?trần(?: (?:nhà|phòng(?: học)?|hội trường|sân khấu))?(?! truồng|\p{L})/gu;
 const FLOOR = /(?<!\p{L})(?:sàn|đất|nền|sân|bàn|hộp|bể|phòng [^.;]{0,30}(?:dài|hình|rộng))(?!\p{L})/u;
 export const hangsFromCeiling = (text: string): boolean => text.search(CEILING) >= 0 && !FLOOR.test(text);
+/** "cây sào dựa vào tường": what leans doesn't stand. */
+export const layPoles = (text: string): string =>
+  text.replace(/(?:(?:cây|cái|chiếc) )?(?:sào|gậy|tre)(?= [^.;]{0,40}(?:dựa|tựa|gác) )/gu, "thanh");
 export const levelCeiling = (text: string): string => text.replace(CEILING, "mặt đất");
 /** What somebody stretches or leans is no way along the ground. */
 const ROPES = /^(?:dây|thanh|thang|ván|gậy)$/u;
+const NAMED_LEGS = /chân (?:[A-Z]['′]?\d?){2}(?:(?:, | và )(?:[A-Z]['′]?\d?){2}){2}/u;
 const ROW = /thẳng hàng|nằm giữa/u;
 
 export class Space {
@@ -39,7 +43,7 @@ export class Space {
   constructor(
     private readonly story: Relations,
     /** The level is over everything. */
-    private readonly isCeiling = false,
+    readonly isCeiling = false,
   ) {
     this.faces = new Faces(story);
     this.sights = new Sights(story);
@@ -98,6 +102,8 @@ export class Space {
     let to = words[at + 1]?.sign === "of" ? at + 2 : at + 1;
     while (/^(?:sort|count)$/.test(words[to]?.sign ?? "")) to += 1;
     const isOwn = ON_LEGS.test(words[to]?.text ?? "") || (!!words[to]?.noun && MEET.test(this.story.text));
+    // "… đặt trên mặt đất. Ba chân OA, OB, OC": who names them tells where they lead.
+    if (NAMED_LEGS.test(this.story.text)) return undefined;
     if (this.legs.length === 0) {
       const isTripod =
         count > 2 && (isOwn || ON_LEGS.test(words.slice(0, at).findLast((word) => word.noun)?.text ?? ""));
@@ -217,8 +223,8 @@ export class Space {
       (!ROW.test(fact) ||
         story.scene.named.filter((spot) => isKnown(spot) && fact.includes(real(spot).name!)).length > 1);
     const places = facts.filter(isPlacing).join(" ");
-    const ropes = story.scene.things.flatMap(({ kind, head, pair }) =>
-      kind === "way" && pair && ROPES.test(head) ? [pair] : [],
+    const ropes = story.scene.things.flatMap(({ kind, head, pair, top, foot }) =>
+      kind === "way" && ROPES.test(head) ? [pair ?? [top, foot]] : [],
     );
     const loose = story.scene.named.filter((spot) => !isKnown(spot) && !places.includes(real(spot).name!));
     const isNear = (spot: Spot) =>
@@ -233,10 +239,28 @@ export class Space {
           ).test(fact),
         );
       });
+    const isTold = (one: Spot, other: Spot) =>
+      facts.some((fact) =>
+        new RegExp(`(?:${story.names([one, other])}|${story.names([other, one])}) = `).test(fact),
+      );
+    const edges = story.tall.flatMap(({ top, foot }) => {
+      const side = this.faces.openEdge(top, foot, isTold);
+      return side ? [`${story.names([top, foot])} = 1,8${story.names(side)}`] : [];
+    });
     const low = loose.filter(isNear).map(story.name);
-    const lost = loose.find((spot) => !isNear(spot));
+    // "ba sợi dây nối từ điểm O trên trần nhà và buộc vào A, B, C": these hang, all as low.
+    const hung = this.isCeiling
+      ? loose.filter((spot) => !isNear(spot) && ropes.some((ends) => ends.some((end) => areSame(end, spot))))
+      : [];
+    const isHung = hung.length > 2 && /ngang/u.test(story.text);
+    if (isHung)
+      edges.push(
+        `mặt phẳng (${story.names(hung.slice(0, 3))}) song song với ${GROUND}`,
+        `${hung.map(story.name).join(", ")} nằm phía dưới ${GROUND}`,
+      );
+    const lost = isHung ? undefined : loose.find((spot) => !isNear(spot));
     story.lose(`nobody knows how high ${lost?.name} is`, !!lost);
-    return low.length > 0 ? [`${low.join(", ")} thuộc ${GROUND}`] : [];
+    return [...edges, ...(low.length > 0 ? [`${low.join(", ")} thuộc ${GROUND}`] : [])];
   }
 
   /** Of what stands on it, and of its own points */

@@ -14,7 +14,7 @@ import { type Item, Phrases } from "./phrases";
 import { Relations } from "./relations";
 import { isLine, type Ref } from "./scene";
 import { type Frame, frame, reduce } from "./scheme";
-import { hangsFromCeiling, levelCeiling, Space, sayInSpace } from "./space";
+import { hangsFromCeiling, layPoles, levelCeiling, Space, sayInSpace } from "./space";
 import { tell } from "./telling";
 import { type Word, wordsOf } from "./words";
 
@@ -86,6 +86,22 @@ export function tellTale(typed: string, isInSpace = false, passesOver = false): 
 /** Without remarks, all lengths in one unit */
 export function taleIn(typed: string): string {
   const text = seenFromTop(withoutClaims(typed))
+    .replace(
+      /(?:^|(?<=[.?!] ))Hình (?:bên|dưới|vẽ|[\d.]+)(?: \p{Ll}+){0,2} (?:mô tả|minh họa|vẽ|cho thấy) /gu,
+      "",
+    )
+    // Where all is told in inches, only shares count.
+    .replace(/(?<=\d ?)(?:inch|inches|in)(?![\p{L}])/gu, "cm")
+    // "ba sợi dây xuất phát từ điểm O"
+    .replace(/(?<=(?:dây|cáp)(?: \p{Ll}+){0,3}) (?:cùng )?xuất phát từ(?!\p{L})/gu, " nối từ")
+    .replace(/ ở (?:trên|phía trên) cao(?= cách)/gu, "")
+    // "chân H của đường cao kẻ từ đỉnh núi", "trên vạch vôi của sân"
+    .replace(/(?<=chân [A-Z]) của đường cao (?:kẻ|hạ|vẽ) từ (?:đỉnh )?\p{Ll}+/gu, "")
+    .replace(
+      /(?<=[Tt]rên )(?:vạch|đường|mép) (?:vôi|kẻ|sơn|biên) (?:của |trên )?(?=(?:mặt )?(?:sân|sàn|nền|đường))/gu,
+      "",
+    )
+    .replace(/,? sao cho (?:(?:ba|bốn|các) điểm )?[A-Z](?:(?:, | và )[A-Z])+ không thẳng hàng/gu, "")
     .replace(REMARKS, "")
     .replace(AMOUNTS, "")
     // What lies between two places, or parts them, only keeps people from measuring.
@@ -156,7 +172,7 @@ export function taleIn(typed: string): string {
 
 /** Where a door gets to is told elsewhere. */
 const TURNING =
-  /,? (?:(?:có thể|được|đang|và) )*(?:(?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{2}(?!\p{L})|(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* \d+° so với (?:lúc|khi|vị trí) \p{Ll}+(?: \p{Ll}+)?)/gu;
+  /,? (?:(?:có thể|được|đang|và) )*(?:(?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{1,2}(?!\p{L})|(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* \d+° so với (?:lúc|khi|vị trí) \p{Ll}+(?: \p{Ll}+)?)/gu;
 
 class Tale {
   private readonly text: string;
@@ -178,7 +194,7 @@ class Tale {
   ) {
     const isCeiling = isInSpace && hangsFromCeiling(text);
     const told = isCeiling ? levelCeiling(text) : text;
-    this.text = isInSpace ? told.replace(TURNING, "") : text;
+    this.text = isInSpace ? layPoles(told.replace(TURNING, "")) : text;
     this.relations = new Relations(told, parts);
     if (isInSpace) this.relations.space = new Space(this.relations, isCeiling);
     this.frames = framesOf(this.relations);
@@ -188,7 +204,10 @@ class Tale {
     for (const sentence of this.text.split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u)) {
       if (PROVES.test(sentence)) {
         // What is to be proved tells nothing, but its points must be there.
-        for (const name of namesIn((sentence.match(NAMES) ?? []).join(""))) this.relations.scene.spotOf(name);
+        const names = sentence.match(NAMES) ?? [];
+        for (const name of namesIn(names.join(""))) this.relations.scene.spotOf(name);
+        if (this.relations.space)
+          for (const line of names) if (namesIn(line).length === 2) this.relations.tells(() => `Nối ${line}`);
         continue;
       }
       const purpose = PURPOSE.exec(sentence)?.[0] ?? "";

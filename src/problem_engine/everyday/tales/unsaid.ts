@@ -136,6 +136,14 @@ export function link(story: Relations): void {
         story.facts.push(() => `${story.name(spot)} thuộc đường thẳng ${story.name(one)}${story.name(two)}`);
   }
   story.scene.settle();
+  // "lấy điểm M trên dây", where the rope has both its ends
+  for (const { kind, pair, on, top, foot } of story.space ? story.scene.things : []) {
+    const ends = pair ?? [top, foot];
+    if (kind === "way" && on.length === 1 && ends.every((end) => real(end).name && !areSame(end, on[0]!))) {
+      story.climbed.push(on[0]!);
+      story.facts.push(() => `${story.name(on[0]!)} thuộc đoạn ${story.names(ends)}`);
+    }
+  }
   for (const ends of story.reaches) {
     const low = ends.filter((end) => !story.columnOf(end));
     if (low.length === 1) story.lows.push(low[0]!);

@@ -129,7 +129,7 @@ export const tellPlaces = (story: Relations): readonly Frame[] => [
   ...frame("points:x and points:z ~ row with points:y; points:x ~ row with points:y", ({ x, y, z }) => {
     const spots = [...x!.refs, ...(z?.refs ?? []), ...y!.refs].map(story.place);
     story.facts.push(() =>
-      spots.every(story.isLow) ? "" : `${spots.map(story.name).join(", ")} thẳng hàng`,
+      !story.space && spots.every(story.isLow) ? "" : `${spots.map(story.name).join(", ")} thẳng hàng`,
     );
     return "x";
   }),
@@ -143,7 +143,7 @@ export const tellPlaces = (story: Relations): readonly Frame[] => [
         story.facts.push(() =>
           isOrdered
             ? `${story.name(two)} nằm giữa ${story.name(one)} và ${story.name(three)}`
-            : spots.every(story.isLow)
+            : !story.space && spots.every(story.isLow)
               ? ""
               : `${spots.map(story.name).join(", ")} thẳng hàng`,
         );

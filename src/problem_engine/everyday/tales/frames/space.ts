@@ -62,10 +62,22 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
       if (x!.refs.length !== n!.refs.length || !n!.refs.every(({ pair }) => pair)) return undefined;
       return story.identify(x!, n!) ? "x" : undefined;
     }),
+    // "Bảng hiệu được treo nằm ngang dưới trần nhà bằng ba sợi xích"
+    ...frame("join:j flat ~ level?; join:j parallel with level", () => "j"),
+    // "hai cột cách tường 2 m": not as far from one point of it
+    ...frame("points:x ~ far wall ~ be? length", ({ x }) => {
+      story.lose("how far several things are from a wall", x!.refs.length > 1);
+      return undefined;
+    }),
+    // "A gắn trên tường cao 4 m so với mặt đất": so high is A, not the wall.
+    ...frame("name:x ~ join? ~ on|to wall high be? length:l with? level?", ({ x, l }) => {
+      story.measure(story.rise(ref(x)), l);
+      return "x";
+    }),
     // "vành đèn nằm ngang"
     ...frame("round:r ~ flat", () => {
       story.facts.push(() =>
-        story.onRounds.length > 2
+        story.onRounds.length > 2 && !story.onRounds.every(story.isLow)
           ? `mặt phẳng (${story.names(story.onRounds.slice(0, 3))}) song song với mặt đất`
           : "",
       );
@@ -148,7 +160,7 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
     }),
     // "Từ đỉnh cột căng ba sợi dây xuống ba cọc"
     ...frame(
-      "from point:x ~ person? ~ join? ~ lines:w ~ join? ~ to points:y; lines:w ~ alike? join? ~ from point:x ~ to points:y",
+      "from point:x ~ person? ~ join? ~ lines:w ~ join? ~ to points:y; lines:w ~ alike? join? ~ from point:x ~ join? ~ to points:y",
       ({ w, x, y }) => {
         // "ba dây SA, SB, SC xuống ba điểm A, B, C"
         if (w!.refs.every(({ pair, thing }) => pair ?? thing?.pair)) return "y";
