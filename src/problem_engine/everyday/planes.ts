@@ -16,6 +16,8 @@ const ROW = `${LABEL}(?:, ${LABEL}){1,3}`;
 const HITS = phrase`
   (?<!\p{L})(?:tại|ở|là)(?: (?:các )?điểm)? ${named("one", ROW)}(?:;|,)?(?: và)?(?: \p{Ll}+){0,14} ${named("other", ROW)}(?![\p{L}\d'])
 `;
+/** "Hai đường thẳng d và d' cắt ba mặt phẳng" */
+const CALLED = phrase`đường thẳng ${named("a", "[a-zΔ]\\d?'?")}(?:,| và)(?: đường thẳng)? ${named("b", "[a-zΔ]\\d?'?")}(?![\p{L}\d'])`;
 const SENTENCES = /(?<=[.?!])\s+/u;
 
 function tellBoards(text: string): string {
@@ -26,12 +28,13 @@ function tellBoards(text: string): string {
   const planes = ["(P)", "(Q)", "(R)", "(T)"].slice(0, count).join(", ");
   const sentences = text.split(SENTENCES);
   const last = sentences.findLastIndex((sentence) => first(HITS, sentence));
-  const cut = ([a, b]: readonly [string, readonly string[]]) =>
-    `Đường thẳng ${a} cắt ${planes} lần lượt tại ${b.join(", ")}.`;
+  const { a = "a", b = "b" } = first(CALLED, text) ?? {};
+  const cut = ([line, row]: readonly [string, readonly string[]]) =>
+    `Đường thẳng ${line} cắt ${planes} lần lượt tại ${row.join(", ")}.`;
   return [
     `Cho ${COUNTS[count - 2]} mặt phẳng ${planes} song song với nhau.`,
-    cut(["a", lines[0]!]),
-    cut(["b", lines[1]!]),
+    cut([a, lines[0]!]),
+    cut([b, lines[1]!]),
     ...(count === 3 && /cách đều/u.test(text)
       ? [`${lines[0]![1]} là trung điểm của ${lines[0]![0]}${lines[0]![2]}.`]
       : []),

@@ -63,6 +63,7 @@ const EACH_OTHER = say`
       (?:tạo|lập) thành (?:một )?tam giác
       |(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau
       |cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc)
+      |(?:cùng )?đồng quy
     )${END}
 `;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
@@ -95,6 +96,7 @@ const PUT_SO = say`
     (?= (?:cách|nằm|sao cho|bên|phía)${END})
 `;
 const ALL_LIE = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}`;
+const CONCUR = say`(?:cùng )?đồng quy${END}`;
 const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường (?:thẳng|tròn)|mặt cầu))${END}`;
 /** Nothing but a list stands before the next point. */
 const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
@@ -1130,9 +1132,9 @@ export class StatementReader {
         ? SIDE_BEFORE.exec(this.cursor.text.slice(0, this.cursor.at))?.[1]
         : undefined;
     const own = side ? this.linesMeasured(side) : isSize || isLaid ? this.linesMeasured() : this.subjects;
-    // "trung tuyến, đường cao và phân giác vẽ từ M cắt NP lần lượt tại I, K, D": all three do.
+    // "trung tuyến, đường cao và phân giác vẽ từ M cắt NP lần lượt tại I, K, D", "phân giác AD, đường cao BE, trung tuyến CF đồng quy": all three do.
     const areAll =
-      this.story.hasAxes &&
+      (this.story.hasAxes || this.cursor.see(CONCUR) !== undefined) &&
       this.row.length > this.former.length &&
       this.row.every((one) => isKind(one, "line"));
     const subjects = areBoth ? (areAll ? this.row : this.former) : own;

@@ -79,6 +79,7 @@ function linesNamedIn(clauses: readonly string[], points: readonly Point[]): Sid
   const pairs = clauses.flatMap((clause) => [
     ...[...clause.matchAll(LINE_OF_POINTS)].map(([, one, other]) => [one, other]),
     ...[...clause.matchAll(ROW_OF_POINTS)].flatMap(([, ...row]) => pairsOf(row)),
+    ...[...clause.matchAll(TRIANGLE)].flatMap(([, ...corners]) => pairsOf(corners)),
   ]);
   return pairs.flatMap(([one = "", other = ""]) => {
     const [a, b] = [called.get(one), called.get(other)];
@@ -86,6 +87,8 @@ function linesNamedIn(clauses: readonly string[], points: readonly Point[]): Sid
   });
 }
 const ROW_OF_POINTS = /(\p{Lu}'?\d?), (\p{Lu}'?\d?)(?:,| và) (\p{Lu}'?\d?) (?:cùng |luôn )?thẳng hàng/gu;
+/** "Chứng minh tam giác BCD vuông cân" */
+const TRIANGLE = /tam giác (\p{Lu}'?\d?)(\p{Lu}'?\d?)(\p{Lu}'?\d?)(?![\p{L}'\d])/gu;
 const LINE_OF_POINTS = /(?<![\p{L}'])(\p{Lu}'?\d?)(\p{Lu}'?\d?)(?![\p{L}'\d])/gu;
 
 /** "Vẽ trung tuyến từ M" ends on the side across from M, though nobody calls that point. */
@@ -268,7 +271,10 @@ class Construction {
       return contact && middle && arm ? [[middle.name, contact.name, arm.name]] : [];
     });
     const halves = things.flatMap((line) => {
-      const [from, to] = isKind(line, "line") && line.formula?.how === "halving" ? line.formula.parts : [];
+      const [from, to] =
+        isKind(line, "line") && sourceOf(line).formula?.how === "halving"
+          ? sourceOf(line).formula!.parts
+          : [];
       const held = from && to && isKind(line, "line") ? onLine(line) : [];
       const foot = held.find(
         (point) =>
@@ -277,7 +283,12 @@ class Construction {
           NEAR,
       );
       const arm = held.find((point) => point !== foot);
-      return foot && arm && from!.name ? [[from!.name, foot.name, arm.name]] : [];
+      if (!isKind(line, "line") || !from?.name || !to?.name) return [];
+      if (foot) return arm ? [[from.name, foot.name, arm.name]] : [];
+      // "Đường trung trực của BC cắt AC tại D": nobody calls the middle of BC.
+      const name = nameOfLine(this.story, line);
+      if (this.shapes.some((shape) => shape.name === name)) return [[from.name, name]];
+      return held.length > 1 ? [[from.name, to.name, held[0]!.name, held.at(-1)!.name]] : [];
     });
     return [...tangents, ...halves];
   }
@@ -521,11 +532,15 @@ function isInAngle(story: Story): boolean {
   const [one, other] = raysOf(story);
   const corners = story.shapes[0]?.corners ?? [];
   const order = (thing: Thing) => story.things.indexOf(thing);
+  const isOnArm = (corner: Point) =>
+    story
+      .holdersOf(corner)
+      .some((line) => [one, other].some((ray) => ray && sourceOf(ray) === sourceOf(line)));
   return (
     !!one &&
     !!other &&
     one.name.charAt(0) === other.name.charAt(0) &&
-    corners.some(({ name }) => name === one.name.charAt(0)) &&
+    (corners.some(({ name }) => name === one.name.charAt(0)) || corners.filter(isOnArm).length > 1) &&
     corners.every((corner) => corner.name === one.name.charAt(0) || order(corner) > order(other))
   );
 }

@@ -679,10 +679,14 @@ class Plan {
   countMisses(at: Lookup): number {
     const places = this.points.map(({ point }) => at(point));
     const reach = Math.max(...places.map((place) => distance(place, places[0]!)));
+    const middles = this.circles.map(({ circle }) => at(circle).centre);
+    // A chord that runs close by the centre looks like a diameter.
+    const leastFor = (place: Vec3) =>
+      middles.some((middle) => distance(middle, place) < NEXT_TO * reach) ? BESIDE : 0.65 * BESIDE;
     const isMissed = (gapFrom: (place: Vec3) => number) =>
       places.some((place) => {
         const gap = gapFrom(place) / reach;
-        return gap > NEXT_TO && gap < BESIDE / 2;
+        return gap > NEXT_TO && gap < leastFor(place);
       });
     return [
       ...this.lines.filter(({ line }) => isMissed((place) => distance(place, footOnLine(place, at(line))))),
@@ -744,6 +748,13 @@ function isLopsided(corners: readonly Vec3[] = []): boolean {
   return corners.length === 3 && ((least < 0.1 && Math.abs(least) > EXACT) || Math.max(...cosines) > 0.9);
 }
 
+/** A quadrilateral of which one side has shrunk */
+const isStunted = (corners: readonly Vec3[] = []): boolean => {
+  const sides = corners.map((corner, i) => distance(corner, corners.at(i - 1)!));
+  return corners.length === 4 && Math.min(...sides) < LEAST_SIDE * Math.max(...sides);
+};
+const LEAST_SIDE = 0.22;
+
 function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup | null {
   const { story } = plan;
   let best: { readonly at: Lookup; readonly rank: number; readonly attempt: Attempt } | undefined;
@@ -764,7 +775,7 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     // One that meets another by chance meets it in few figures.
     const met = mayMeet ? countMet(points) : 0;
     const unusual = countUnusual(at) + plan.countMisses(at) + met;
-    const isOdd = isLopsided(story.shapes[0]?.corners.map(at));
+    const isOdd = isLopsided(story.shapes[0]?.corners.map(at)) || isStunted(story.shapes[0]?.corners.map(at));
     const enough = enoughFor(points.length);
     const isCramped = clearness < CRAMPED * enough;
     const rank = clearness - unusual - WORTH_ACUTE * (Number(isOdd) + Number(isCramped));

@@ -38,8 +38,8 @@ function endTowards(draft: FigureDraft, [a, b]: Ends, name: string): string | nu
 }
 
 const MOST_MARKS = 4;
-/** Where two lines meet that name no point there, or a second perpendicular ends */
-const CROSSING = /^(?:_v|auxAsked)\d/;
+/** Where two lines meet that name no point there, a second perpendicular ends, or a segment is halved */
+const CROSSING = /^(?:_v|_tt|auxAsked)\d/;
 
 interface Mark {
   vertex: string;
@@ -89,8 +89,12 @@ export function writeRightAngles(
   return statements;
 }
 
-/** Three names with the corner in the middle, or two lines by their ends: "AC ⊥ BD" where they meet in no point that is named. */
+/**
+ * Three names with the corner in the middle, or two lines by their ends: "AC ⊥ BD" where they meet in no point that is named. A perpendicular
+ * bisector is told by an end of its segment and its own name.
+ */
 function cornerTold(draft: FigureDraft, told: readonly string[]): Corner {
+  if (told.length === 2) return [draft.nameOf(told[0]), ...(draft.ends.get(told[1]!) ?? [null, null])];
   const names = told.map((name) => draft.nameOf(name));
   if (names.length < 4) return [names[0], names[1], names[2]];
   const [a, b, c, d] = names.map((name) => (name ? draft.placeOf(name) : null));

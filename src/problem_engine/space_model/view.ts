@@ -4,8 +4,16 @@
  * A grid of directions is tried, and each gets a score. Distances on the screen count in sizes of the figure.
  */
 
-import { distance, distanceToSegment, length, scale as scale2D, type Vec2, vec2 } from "../../common/vec2";
-import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import {
+  distance,
+  distanceToSegment,
+  length,
+  scale as scale2D,
+  sub as sub2D,
+  type Vec2,
+  vec2,
+} from "../../common/vec2";
+import { distance as distance3D, dot, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { boxAround, extremes } from "./drawing";
 import { type DrawingModel, shown } from "./drawing-model";
@@ -91,7 +99,8 @@ function findClearest(sight: Sight, center: Vec3, before?: number): Direction & 
   const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL) - turned(USUAL.azimuth);
   const behind =
     sight.tetrahedra.length + sight.wedges.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
-  for (const azimuth of sight.isRound ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
+  const isAnywhere = sight.isRound || sight.fans.some(isNarrow);
+  for (const azimuth of isAnywhere ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
     const off = turned(azimuth);
     for (const elevation of ELEVATIONS) {
       const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score) + off) - off;
@@ -169,6 +178,17 @@ interface Sight {
   readonly gaps: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** Which way the sides of the bases lead that must not be seen from their end. */
   readonly sides: readonly { readonly way: number; readonly cost: number }[];
+  /** Pyramids by their tip and the corners below it */
+  readonly tips: readonly { readonly tip: Vec3; readonly low: readonly Vec3[] }[];
+  /** At least three rays from one point: where it is, and which way each leads */
+  readonly fans: readonly { readonly from: Vec3; readonly ends: readonly Vec3[] }[];
+  /** Cones, and where lines lead from their tip that don't run on them */
+  readonly hats: readonly {
+    readonly apex: Vec3;
+    readonly height: number;
+    readonly radius: number;
+    readonly ends: readonly Vec3[];
+  }[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
   /** Balls with the points around them. */
@@ -232,6 +252,21 @@ function sightOf({
       const cost = vertices.length === 4 ? STEEP : FRONTAL;
       return ways.slice(0, most).map(({ x, y }) => ({ way: Math.atan2(y, x), cost }));
     }),
+    tips: solids.flatMap(({ vertices }) => {
+      const tip = vertices.reduce((one, other) => (other.z > one.z ? other : one));
+      const low = vertices.filter((corner) => corner !== tip);
+      return low.every(({ z }) => z < tip.z - 1e-3) ? { tip, low } : [];
+    }),
+    fans: fansOf(drawn),
+    hats: cones.map(({ baseCenter, apex, radius }) => ({
+      apex,
+      height: apex.z - baseCenter.z,
+      radius,
+      ends: edges
+        .filter(({ a, b }) => distance3D(a, apex) + distance3D(apex, b) < distance3D(a, b) + SAME_PLACE)
+        .flatMap(({ a, b }) => [a, b])
+        .filter(({ x, y }) => Math.hypot(x - baseCenter.x, y - baseCenter.y) > radius + 1e-3),
+    })),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
     outside: (solids.length > 0 ? [] : shown(spheres)).flatMap(({ center: centre, radius }) =>
@@ -244,6 +279,22 @@ function sightOf({
       shown(planes).length === 0 &&
       cones.length + cylinders.length + spheres.length > 0,
   };
+}
+
+/** Into a trihedral angle that is no corner of a box one looks from where it opens. */
+const isNarrow = ({ from, ends }: Sight["fans"][number]): boolean => {
+  const ways = ends.map((end) => scale(sub(end, from), 1 / distance3D(end, from)));
+  return ways.some((one, i) => ways.slice(i + 1).some((other) => dot(one, other) > 0.15));
+};
+
+/** "Góc tam diện Oxyz" */
+function fansOf(lines: DrawingModel["lines"]): Sight["fans"] {
+  const rays = lines.filter(({ kind }) => kind === "ray3d" || kind === "line3d");
+  const starts = rays.filter(({ a }, i) => rays.findIndex((ray) => distance3D(ray.a, a) < SAME_PLACE) === i);
+  return starts.flatMap(({ a: from }) => {
+    const ends = rays.flatMap(({ a, b }) => (distance3D(a, from) < SAME_PLACE ? b : []));
+    return ends.length > 2 ? { from, ends } : [];
+  });
 }
 
 /** How much a value falls short of what is wanted. */
@@ -337,6 +388,25 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
     const [at, left, right] = [far, ...corners.filter((corner) => corner !== far)].map((p) => onScreen(p).x);
     if (isAmid(at!, left!, right!)) score -= BURIED;
   }
+  // The tip of a flat pyramid stands above its base, not beside its far corner.
+  for (const { tip, low } of sight.tips)
+    score -= FLAT * lack(onScreen(tip).y - Math.max(...low.map((corner) => onScreen(corner).y)), RISES);
+  for (const { from, ends } of sight.fans) {
+    const ways = ends.map((end) => sub2D(onScreen(end), onScreen(from)));
+    const turns = ways.flatMap((one, i) => ways.slice(i + 1).map((other) => angleBetween(one, other)));
+    for (const turn of turns) score -= CLOSED * lack(turn, SPREAD);
+  }
+  // "Hình nón có đỉnh là tâm O' của mặt trên": no diagonal of that face runs along its outline.
+  for (const { apex, height, radius, ends } of sight.hats) {
+    const [rise, depth] = [height * Math.cos(elevation), radius * Math.sin(elevation)];
+    const sine = depth / rise;
+    if (ends.length === 0 || !(sine < 1 && sine > 0)) continue;
+    const outline = Math.atan2(radius * Math.sqrt(1 - sine * sine), rise - depth * sine);
+    for (const end of ends) {
+      const way = sub2D(onScreen(end), onScreen(apex));
+      score -= ALONG * lack(Math.abs(Math.atan2(Math.abs(way.x), -way.y) - outline), APART);
+    }
+  }
   // The apex of a flat cone must stand out of its base.
   for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));
   // What lies outside a ball is seen outside it.
@@ -354,6 +424,12 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   return score - flattens - unusual;
 }
 const SHORTENED = 20;
+const [FLAT, RISES] = [40, 0.15];
+/** In radians */
+const [CLOSED, SPREAD] = [15, 1.2];
+const [ALONG, APART] = [25, 0.3];
+const angleBetween = (a: Vec2, b: Vec2): number =>
+  Math.abs(Math.atan2(a.x * b.y - a.y * b.x, a.x * b.x + a.y * b.y));
 const isAmid = (x: number, a: number, b: number): boolean => (x - a) * (x - b) < 0;
 const ROUNDING = 1e-9;
 const SAME_PLACE = 1e-6;

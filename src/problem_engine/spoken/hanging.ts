@@ -41,6 +41,12 @@ export function listHanging(model: DrawingModel): (readonly string[])[] {
     const ways = waysFrom(world);
     const ball = balls.find(({ centerId }) => centerId === id);
     if (ways.length === 0 && ball) return radiiWithin(ball, solids);
+    // "Tìm điểm I cách đều bốn điểm A, B, C, D": the ball is not drawn.
+    const around = ways.length === 0 && solids.find(({ vertices }) => areAround(world, vertices));
+    if (around)
+      return radiiWithin({ centerId: id, center: world, radius: distance(world, around.vertices[0]!) }, [
+        around,
+      ]);
     const face = faces.find((corners) => isOnFace(world, corners));
     // A height that stands there shows nothing of the face.
     const within = ways.filter((one) => !face || isWithin(one, face));
@@ -72,8 +78,16 @@ const middlesOfBases = ({ cones, cylinders }: DrawingModel): ReadonlySet<string>
     ...shown(cylinders).flatMap(({ baseCenterId, topCenterId }) => [baseCenterId, topCenterId]),
   ]);
 
+const areAround = (middle: Vec3, corners: readonly Vec3[]): boolean => {
+  const radii = corners.map((corner) => distance(corner, middle));
+  return Math.max(...radii) < (1 + NEAR) * Math.min(...radii);
+};
+
 /** From the middle of a ball to two corners of the solid within, to such as lie across from each other where there are any. */
-function radiiWithin({ centerId, center, radius }: DrawSphere, solids: readonly DrawPolyhedron[]): Ids[] {
+function radiiWithin(
+  { centerId, center, radius }: Pick<DrawSphere, "centerId" | "center" | "radius">,
+  solids: readonly DrawPolyhedron[],
+): Ids[] {
   const corners = solids
     .flatMap(({ vertexIds, vertices }) => vertexIds.map((id, i): Corner => ({ id, at: vertices[i]! })))
     .filter(({ at }) => Math.abs(distance(at, center) - radius) < NEAR * radius);

@@ -406,6 +406,14 @@ const CARRIED_ON: readonly Repair[] = [
       before || behind ? `hai đường thẳng ${one}${far} và ${other}${last} cắt nhau tại ${O}` : text,
   ),
   repair(
+    "x'Ox và y'Oy cắt nhau → hai đường thẳng xx' và yy' cắt nhau tại O",
+    phrase`
+      (?:(?:hai |các )?đường thẳng )?${named("one", "[a-z]")}['′]${POINT("O")}\k<one>(?:,| và)(?: đường thẳng)? ${named("other", "[a-z]")}['′]\k<O>\k<other>
+        (?: cắt nhau)(?: (?:tại|ở) (?:điểm )?\k<O>)?${NAME_END}
+    `,
+    ({ one, O, other }) => `hai đường thẳng ${one}${one}' và ${other}${other}' cắt nhau tại ${O}`,
+  ),
+  repair(
     "hai dây bằng nhau AB và CD → hai dây AB và CD bằng nhau",
     phrase`
       (?<=${WORD_START}[Hh]ai (?:đường tròn|dây(?: cung)?|đoạn(?: thẳng)?|cạnh(?: bên| đối)?|góc|tia|(?<!(?:cắt|với|giữa) hai )đường thẳng) )
