@@ -207,7 +207,7 @@ const WHICH_BASE = say`(?:,|có|và)? ?(?:mặt )?đáy (?:lớn|dưới|${said(
 const CORNER = say`
   (?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt|theo thứ tự|tương ứng) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?
     ${named("corner", LABEL)}${END}
-    (?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|và ${LABEL}${END}|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?
+    (?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|và ${LABEL}${END}|có(?! ${LABEL}${LABEL})|cách|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?
 `;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`
@@ -382,7 +382,7 @@ const OTHER_EDGES = say`
 const DIMENSIONS = say`
   (?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|${said("two", "hai")}) )?(?:
       kích thước
-      |(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d))
+      |(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d(?:\d|,(?=\d))*[^.;A-Z\d]{0,5}, ?\d))
     )(?: (?:của )?(?:nó|(?:hình|khối) hộp|${said("base", "(?:mặt )?đáy")})(?: (?:này|đó))?)?${END}(?! ?[A-Z])
 `;
 /** "diện tích ba mặt chung một đỉnh" */

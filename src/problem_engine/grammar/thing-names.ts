@@ -335,6 +335,7 @@ const RELATES = phrase`
   ~(?:
     //|∥|⊥|⊂|là (?:giao tuyến|(?:một )?đường thẳng|hình chiếu)
     |(?:nằm trong|cắt|song song với|vuông góc với) (?:mặt phẳng )?\(${PLANE_LETTER}\)
+    |(?:(?:,|và) ${LINE_LETTER} )?(?:chéo|cắt|song song(?: với)?|vuông góc(?: với)?) nhau
   )
 `;
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;

@@ -87,7 +87,7 @@ const ANOTHER_DIAMETER = say`(?:,|và|, và) (?=${LABEL}${LABEL}${END} ?(?:[.;]|
 const OF_ANOTHER = say`của${END}(?! (?:(?:tam|tứ) giác|hình)${END})`;
 /** "và trên cạnh BC điểm F", "trên d có một điểm": that is, not what came before. */
 const TAKES = words(
-  ` (?:\\p{Ll}+ ){0,2}[A-Z]'?[A-Z]'? (?:một )?điểm [A-Z]| [^.;,]{1,30} (?:lấy|có) (?:(?:một|hai|các) )?điểm${END}`,
+  ` (?:\\p{Ll}+ ){0,2}[A-Z]'?[A-Z]'? (?:một )?điểm [A-Z]| [^.;,]{1,30} (?:lấy|có) (?:(?:một|hai|các) )?(?:điểm|đường thẳng)${END}`,
 );
 const OF_IT = say`của nó${END}`;
 

@@ -83,7 +83,7 @@ it.each([
 it.each([
   [`${LEANING} Tìm thiết diện của hình chóp cắt bởi mặt phẳng qua M và song song với (SAB).`, 4],
   [`${LEANING} Thiết diện của hình chóp khi bị cắt bởi mặt phẳng (ABM) là hình gì?`, 4],
-  [`${LEANING} Dựng thiết diện của hình chóp với mặt phẳng (α) đi qua M, song song với cả AB và SD.`, 4],
+  [`${LEANING} Dựng thiết diện của hình chóp với mặt phẳng (α) đi qua M, song song với cả AB và SA.`, 4],
   [`${CUBE} Tính diện tích thiết diện của hình lập phương cắt bởi mặt phẳng trung trực của AC'.`, 6],
   // It shows where it cuts by itself.
   [`${LEANING} Mặt phẳng (P) qua M và song song với (SAB) cắt hình chóp theo thiết diện là hình gì?`, 4],

@@ -104,7 +104,7 @@ const CUT: readonly Repair[] = [
   ),
   repair(
     "(AMN) chia ra hai phần có thể tích V1, V2 → (AMN) chia ra hai phần",
-    say` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=| và \d?[rR]${END})`,
+    say` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=|√| và \d?[rR]${END})`,
   ),
 ];
 

@@ -221,6 +221,15 @@ export const IN_BOTH_BASES: readonly Repair[] = [
       `${kind} ${one} ${low}, ${kind} ${other} ${second}${next && `, ${one} và ${other} `}`,
   ),
   repair(
+    "Hai đường kính AB và CD của hai đáy vuông góc → đường kính AB của đáy, đường kính CD của đáy kia, AB và CD vuông góc",
+    say`
+      hai ${said("kind", "đường kính|dây(?: cung)?")} ${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?(?:của|trên|trong) hai (?:đường tròn )?(?:mặt )?đáy${END}
+        (?! (?:khác|của))${named("next", ACTS)}
+    `,
+    ({ kind, one, other, next }) =>
+      `${kind} ${one} của đáy, ${kind} ${other} của đáy kia${next && `, ${one} và ${other} `}`,
+  ),
+  repair(
     "Trên hai đáy vẽ hai đường kính AB và CD vuông góc → vẽ đường kính AB của đáy, đường kính CD của đáy kia, AB và CD vuông góc",
     say`
       (?:trên|trong) hai (?:đường tròn )?(?:mặt )?đáy,? (?:lần lượt )?(?:vẽ|lấy|có) (?:hai )?

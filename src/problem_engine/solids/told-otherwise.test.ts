@@ -15,6 +15,13 @@ it.each([
     "ABOA",
     Math.sqrt(3),
   ],
+  ["Cho hình lăng trụ đứng ABC.DEF có các cạnh đáy bằng 13, 14, 15 và AD = 8.", "ABAD", 13 / 8],
+  ["Cho hình trụ có hai đáy tâm O và O'. Hai đường kính AB và CD của hai đáy vuông góc với nhau.", "ABOA", 2],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và B, AB = BC = a, AD = 2a và SA là đường cao, SA = 3a.",
+    "SAAD",
+    1.5,
+  ],
   [
     "Cái lều hình nón có cột ST cao 3 m đứng thẳng ở giữa, mép lều chạm đất theo một đường tròn tâm T. Hai cọc C và D đóng ở mép lều cách nhau 4 m và từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°).",
     "SCCD",

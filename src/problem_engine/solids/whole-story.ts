@@ -507,12 +507,20 @@ function grantInSpace(
 }
 
 /** A point of which nothing is told can't be placed. */
+/** "Cho mặt cầu đường kính AB": that is enough for A and B. */
+const diametersIn = (story: Story): readonly Point[] =>
+  story.things.flatMap((one) => {
+    const centre = isKind(one, "sphere") ? story.centre(one) : null;
+    return centre && sourceOf(centre).formula?.how === "midpoint" ? centre : [];
+  });
+
 function unplacedIn(story: Story, points: readonly Point[], clauses: readonly string[]): Point | undefined {
   const told = openParts([
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
     ...story.bodies,
     ...(story.isFlat ? story.segments.flat() : []),
+    ...(story.shapes.length + story.bodies.length === 0 ? diametersIn(story) : []),
   ]);
   const mayBeFree = story.isFlat || isFree(story);
   return points.find(

@@ -509,6 +509,14 @@ const WORDINGS: readonly Repair[] = [
     ({ solid, side, ball, rest }) => `${ball}${rest} ${/^ng/i.test(side) ? "nội" : "ngoại"} tiếp ${solid}`,
   ),
   repair(
+    "lăng trụ đứng có độ dài các cạnh đáy lần lượt bằng 3 cm, 4 cm, 5 cm → lăng trụ đứng có đáy là tam giác có ba cạnh 3 cm, 4 cm, 5 cm",
+    say`
+      (?:có )?(?:độ dài )?(?:các|ba) cạnh (?:của )?(?:mặt )?đáy (?:(?:có độ dài|dài|lần lượt|là|bằng) ){0,3}
+        (?=(?:\d(?:\d|√|a|,(?=\d))*(?: ?[cdk]?m)?(?:; |, | và )){2}\d)
+    `,
+    "có đáy là tam giác có ba cạnh ",
+  ),
+  repair(
     "Trên giao tuyến d lấy A → Trên đường thẳng d lấy A",
     say`(?<=(?:trên|thuộc|với|qua|đến|cắt) )giao tuyến (?=[a-zΔ]${END})`,
     "đường thẳng ",

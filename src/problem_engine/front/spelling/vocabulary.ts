@@ -115,7 +115,7 @@ const STORIES =
   "cạn cau tôn le dầm ly khăn tượng bê tông đê chao chậu thuốc rượu bia chở dưa tiền triệu xoong nấu rổ nến rubik nung thịt rác túi " +
   "rau mèo hang phố huyện hầm lặn lăn bắn ong cư camera flycam nhớ robot micro taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô trứng ga loa " +
   "chợ tủ gậy đĩa đồi rìa đập che phao sen nô inch nan mini laze xuồng phà bông họ đền cua roa viện buồm chuồng sào cờ-lê bè lũy phi " +
-  "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
+  "cơ chòi silo suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
   "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +
   "sắt nạn tinh phấn pháo thầy lôi mút bệ chục chiếm quầy máng rãnh thông chụp ông tay cầm gió bão tiệm may đào đu lùi trường đỡ bé " +
   "khay mâm cẩu nhấc thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";

@@ -103,7 +103,7 @@ function sideUnder(foot: string, face: string, base: string, text: string): stri
 const REGULAR = /chóp (?:cụt )?(?:(?:tam|tứ|ngũ|lục) giác )?(?:cụt )?đều/u;
 
 /** "SH = 1,2 m là chiều cao" */
-const SIZE_BETWEEN = named("size", "(?:~=~(?:[^.;,]|[.,](?=\\d)){1,24}?)?");
+const SIZE_BETWEEN = named("size", "(?:~=~(?:(?! và )[^.;,]|[.,](?=\\d)){1,24}?)?");
 const APOTHEM =
   `(?:[Tt]rung đoạn|${named("ofFace", `(?:chiều|đường) cao(?= ${RUN("2")} của (?:mặt bên|tam giác) \\(?[A-Z])`)})` as const;
 const APOTHEM_FACE =

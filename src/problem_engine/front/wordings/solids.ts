@@ -520,7 +520,7 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "hai đường chéo A'C' và B'D' của hai mặt bên vuông góc với nhau → hai đường chéo A'C' và B'D' vuông góc với nhau",
     phrase`
-      (?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}
+      (?<=(?<!(?:đường kính|dây|dây cung) )${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}
         (?:
           mặt(?: \p{Ll}{3,4})?
           |đáy
