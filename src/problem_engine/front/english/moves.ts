@@ -93,7 +93,10 @@ const LINE = /line [a-z]$/;
 
 export function tellMoves(text: string): string {
   if (!MOVES.test(text)) return text;
-  const sentences = text.split(SENTENCE);
+  const mirror = text.match(new RegExp(MIRROR, "u"))?.[1];
+  const sentences = (mirror ? text.replace(/(?<= in )the same (?:mirror )?line/g, mirror) : text).split(
+    SENTENCE,
+  );
   const told: string[] = [];
   while (sentences.length > 0) {
     const sentence = sentences.shift()!;
@@ -168,5 +171,5 @@ function sayMove(move: string, sentence: string, next: string[]): string | undef
   const done = /^(?:enlargement|rotation)/.test(move)
     ? `${move} ${pairs.join(" and ")}`
     : pairs.map((pair) => mirrored(pair, move)).join(". ");
-  return `${known}${line}${done}.${/[A-Z\d]/.test(more) ? ` ${more}.` : ""}`;
+  return `${known}${line}${done}.${/[A-Z\d]/.test(more) ? ` ${tellMoves(`${more}.`)}` : ""}`;
 }

@@ -26,6 +26,10 @@ export const ON_PAPER: readonly Row[] = [
     "(?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to (?:fence|paint|cover|cultivate|plant|carpet|tile|enclose|surround|turf|plough|put (?:up )?a fence)(?: (?!side|middle|corner|half|part|strip|path|border)[a-z]+)*\\.",
     "",
   ],
+  [
+    "(?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)?(?: ?[a-z]+){0,2} (?:puts?|places?|plants?|(?:is|are) (?:put|placed|planted)) (?:an? )?(?:[a-z]+ )?every SIZES[^.?!A-Z]*\\.",
+    "",
+  ],
   // With what it is to be done, and how large
   [
     "[(,]? ?(?:to|using|on|with|taking) (?:an? |the )?(?:suitable scale|scale (?:of )?(?:SIZES|1)(?: ?(?:to|=|:|for|represent(?:s|ing)) ?(?:SIZES|\\d+))?)[),]?",

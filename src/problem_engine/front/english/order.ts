@@ -165,7 +165,7 @@ export const ORDER: readonly Row[] = [
   ...angledBy([1, 2, 3, 4]),
   // Lines without a name, of which more is told than that they are there
   [
-    `(?<!${NAMED}[^]*)an? chord (of an? circle[^.,]*?) subtends (?:an angle (?:of )?SIZES|a (right) angle) at (?:the|its) cent(?:re|er)(?![^]*${NAMED})`,
+    `(?<!${NAMED}[^]*)an? (?:chord|arc) (of an? circle[^.,]*?) subtends (?:an angle (?:of )?SIZES|a (right) angle) at (?:the|its) cent(?:re|er)(?![^]*${NAMED})`,
     "AB is a chord $1. O is the centre of the circle, angle AOB is $2$3",
   ],
   [

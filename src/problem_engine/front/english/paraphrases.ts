@@ -965,9 +965,28 @@ export const PARAPHRASES: readonly Row[] = [
     "(?:the )?(?:point )?POINT moves[^.;]{0,40}? so that its distance from (THING|the line [a-z]) is (?:always |constantly )?SIZES",
     "the point $1 is away from $2 $4",
   ],
+  ...["12 13=213", "21 31=213", "12 23=123", "12 31=213"].map((sides): Row => {
+    const [found = "", angle = ""] = sides.split("=");
+    const seen = new Set<string>();
+    const find = [...found].map((at) => {
+      if (at === " ") return " and (?:from )?(?:the )?(?:side |line )?";
+      if (seen.has(at)) return `\\${[...seen].indexOf(at) + 1}`;
+      seen.add(at);
+      return "POINT";
+    });
+    const put = [...angle].map((at) => `$${[...seen].indexOf(at) + 1}`).join("");
+    return [
+      `(?:the )?locus of (?:all |the |an? )?points?(?: (?:inside|within) (?:the |an? )?[a-z]+(?: [A-Z]{3,4})?)?(?: (?:which|that) (?:is|are|lie))? equidistant from (?:the )?(?:two )?(?:sides? |lines? )?${find.join("")}`,
+      `the bisector of angle ${put}`,
+    ];
+  }),
   // Circles that are only asked for are drawn.
   [
-    `${TO_FIND} the (radius|area|diameter|circumference|cent(?:re|er)) of (?:its|the) (incircle|inscribed circle|circumcircle|circumscribed circle)(?! of)(?<=((?<!\\p{L})triangle|square|hexagon|pentagon)(?!\\p{L})[^]*?)`,
+    "the (?:circle|circumference) (?:(?:that|which) passes|passing|drawn) through (?:all )?(?:of )?(?:its|the) (?:[a-z]+ )?(?:vertices|corners)",
+    "its circumcircle",
+  ],
+  [
+    `${TO_FIND} the (radius|area|diameter|circumference|cent(?:re|er)) of (?:its|the) (incircle|inscribed circle|circumcircle|circumscribed circle)(?! of)(?<=((?<!\\p{L})triangle|square|rectangle|pentagon|hexagon|octagon|decagon|polygon)(?!\\p{L})[^]*?)`,
     "draw the $3 of the $4. $1 the $2 of this circle",
   ],
   [
@@ -1021,7 +1040,12 @@ export const PARAPHRASES: readonly Row[] = [
     "(?<!(?:on|at|to|round) (?:the |its )?)circumference(?= (?:of|is|=) SIZES| of (?:an?|the) [a-z ]{3,30} is SIZES)",
     "perimeter",
   ],
-  [`(?<=${TO_FIND} (?:the |its ))circumference`, "perimeter"],
+  [`(?<!(?:on|at|to|round|of) (?:the |its )?)circumference(?<=${TO_FIND} [^.]*)`, "perimeter"],
+  [
+    `${FIRST}(?:the )?(area|perimeter|radius|diameter) of (an? (?:circle|semicircle|sector)) is (?=SIZES)`,
+    "$2 has $1 ",
+  ],
+  ["flies (?=due |north|south|east|west|toward)", "travels "],
   // Things by their sizes
   [
     `${FIRST}(?:the )?((?:full )?length|width|breadth|perimeter|area|radius|diameter|diagonal|sides?) of (an? (?:rectangular|square|circular|triangular|round|squareshaped) [a-z ]{3,30}?) (?:is|are|measures?) (?=SIZES)`,
@@ -1039,6 +1063,10 @@ export const PARAPHRASES: readonly Row[] = [
   [
     "(?:an? )?(sector|circle|square|triangle|rectangle|semicircle)(?: (?:with|of|whose|having) (?:an? )?(?:central )?(?:angle|angle at the cent(?:re|er)) (?:of |is )?SIZES)? is cut (?:out )?(?:from|out of) (an? (?:[a-z]+ ){1,6}(?:radius|side|diameter) SIZES)",
     "from $3, cutout a $1 angle at the centre $2",
+  ],
+  [
+    "(?:the )?shadow of (an? [a-z]+)[^.]*? (?:increases|lengthens|grows) by SIZES (?:when|as) the (?:sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation) (?:changes|decreases|drops|falls) from SIZES to SIZES",
+    "from two points on the ground $2 apart the angles of elevation of the top of $1 are $4 and $3",
   ],
   // Arches
   [

@@ -50,6 +50,7 @@ const SPELLINGS: readonly Spelling[] = [
   // "Angles A, B and C of a triangle satisfy A = 3B"
   [/(?<=angle.*(?<![\p{L}\d°=]|angle ))([A-Z]) = (\d+)([A-Z])(?![\p{L}\d])/gsu, "angle $1 = $2 angle $3"],
   [/(?<=(?<!\p{L})\d*x) degrees(?!\p{L})/gu, "°"],
+  [/(?:of|with) (?:an? )?(?:uniform|constant|equal) width(?: of)?(?= \d)/gu, "of width"],
   // "(x + 3) cm"
   [/\((\d*[a-z] ?[-−+] ?\d+)\) ?(?=[cmk]?m(?!\p{L}))/gu, "$1 "],
   [

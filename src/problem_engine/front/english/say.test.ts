@@ -343,6 +343,9 @@ it.each([
   "A ramp rises 0.6 m over a horizontal distance of 7.2 m. Find the angle it makes with the ground.",
   "A boat heads from a jetty J directly across a canal to a point K on the far bank, but because of the current it lands at L, 15 m downstream from K. If the canal is 36 m wide, find JL.",
   "Two circles intersect at A and B. The tangent to the first circle at A meets the second circle again at C, and the tangent to the second circle at A meets the first again at D.",
+  "A semicircular flower bed has a diameter of 7 m. How many plants 20 cm apart go round it?",
+  "Point A is reflected in line l to A', and point B is reflected in the same line to B'. Show that AB = A'B'.",
+  "Draw the triangle LMN with LM = 6 cm, MN = 7 cm and LN = 8 cm. Construct the locus of points inside the triangle which are equidistant from LM and LN.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);
