@@ -27,8 +27,31 @@ interface Figure {
 const [U, V] = [sizeOf(FIRST_ANGLE), sizeOf(FIRST_ANGLE + 1)];
 const ALL_ROUND = "given the straight angle AOB and the ray OC. angle AOC =";
 
+const cornersOf = (angles: readonly Size[]): Readonly<Record<string, readonly Size[]>> =>
+  Object.fromEntries(angles.map((angle, at) => [`corner${"abcdefghij"[at]}`, [angle]]));
+const HAS_NAME = /(?:triangle|quadrilateral|parallelogram|rhombus|pentagon|hexagon) (?:[A-Z]{3,6})(?![A-Z])/;
+/** "∠B" and "∠ABC" of a triangle ABC are its second corner. */
+function callCorners(text: string): { readonly told: string; readonly letters?: string } {
+  const letters = text.match(HAS_NAME)?.[0].split(" ")[1];
+  if (!letters) return { told: text };
+  const told = text
+    .replaceAll(new RegExp(` ${letters}(?![A-Z])`, "g"), "")
+    .replace(
+      /(?:angles? )?(?<![A-Z])(?:([A-Z])([A-Z])([A-Z])|([A-Z]))(?![A-Za-z])/g,
+      (found, ...names: string[]) => {
+        const [one, middle, other, alone] = names;
+        const at = letters.indexOf(alone ?? middle!);
+        const isNext = (end?: string) =>
+          [1, letters.length - 1].includes(Math.abs(letters.indexOf(end ?? " ") - at)) &&
+          letters.includes(end!);
+        return at >= 0 && (alone || (isNext(one) && isNext(other))) ? `corner${"abcdef"[at]}` : found;
+      },
+    );
+  return { told, letters };
+}
+
 const CORNERS = "triangle quadrilateral pentagon hexagon heptagon octagon nonagon decagon".split(" ");
-const figureOf = (text: string): Figure | undefined => {
+const figureOf = (text: string, named?: string): Figure | undefined => {
   if (/(?<!\p{L})complementary/u.test(text))
     return {
       angles: [U, V],
@@ -37,6 +60,23 @@ const figureOf = (text: string): Figure | undefined => {
     };
   if (/supplementary|linear pair/.test(text))
     return { angles: [U, V], sum: 180, draw: ([one]) => `${ALL_ROUND} ${one}°` };
+  if (/regular (?:convex )?polygon/.test(text))
+    return {
+      angles: [U],
+      sum: Number.NaN,
+      own: { "exterior angle": [U], "inner angle": [plus(degrees(180), U, -1)] },
+      text: text
+        .replace(/interior and exterior angles/g, "inner angle and exterior angle")
+        .replace(/exterior and interior angles/g, "exterior angle and inner angle")
+        .replace(/interior angle/g, "inner angle"),
+      draw: ([exterior]) => {
+        const count = 360 / exterior!;
+        if (!Number.isInteger(count) || count < 3) throw new Error("no polygon");
+        return count > 12
+          ? `given a regular polygon having ${count} sides`
+          : `given regular polygon ${"ABCDEFGHIJKL".slice(0, count)}`;
+      },
+    };
   const shape = text.match(
     /(?:(right|isosceles)(?:[- ]angled)? )?(?:(parallelogram|rhombus)|(triangle|quadrilateral|pentagon|hexagon|heptagon|octagon|nonagon|decagon))/,
   );
@@ -46,13 +86,16 @@ const figureOf = (text: string): Figure | undefined => {
     return { angles: [U], sum: Number.NaN, own, draw: ([one]) => `${ALL_ROUND} ${one}°` };
   }
   const [, kind, twofold, name] = shape;
-  if (twofold)
+  if (named && (kind || named.length !== (twofold ? 4 : CORNERS.indexOf(name!) + 3))) return undefined;
+  if (twofold) {
+    const letters = named ?? "ABCD";
     return {
       angles: [U, V],
       sum: 180,
-      own: { "opposite angle": [U, U] },
-      draw: ([one]) => `given ${twofold} ABCD, angle A = ${one}°`,
+      own: { "opposite angle": [U, U], ...cornersOf([U, V, U, V]) },
+      draw: ([one]) => `given ${twofold} ${letters}, angle ${letters[0]} = ${one}°`,
     };
+  }
   if (kind === "right")
     return {
       angles: [U, V],
@@ -77,11 +120,12 @@ const figureOf = (text: string): Figure | undefined => {
     };
   const count = CORNERS.indexOf(name!) + 3;
   const angles = Array.from({ length: count }, (_, at) => sizeOf(FIRST_ANGLE + at));
-  const letters = "ABCDEFGHIJ".slice(0, count);
+  const letters = named ?? "ABCDEFGHIJ".slice(0, count);
   return {
     angles,
     sum: 180 * (count - 2),
     own: {
+      ...cornersOf(angles),
       "exterior angle": angles.map((angle) => plus(degrees(180), angle, -1)),
       ...(count === 3 && { "interior opposite angle": angles.slice(0, 2) }),
     },
@@ -98,7 +142,7 @@ const BETWEEN = /(?<=^|\. )([^.]*?),? (?:so that|such that|in such a way that)|(
 const figureAtParallels = (text: string): Figure | undefined => {
   const told = text
     .match(BETWEEN)
-    ?.find((part) => /parallel/.test(part) && /transversal|(?:cut|cross|intersect|meet)/.test(part));
+    ?.find((part) => /parallel|∥/.test(part) && /transversal|(?:cut|cross|intersect|meet)/.test(part));
   if (!told || /angle/.test(told)) return undefined;
   const across = told.match(
     /(?:transversal|(?:third|another) (?:straight )?line)(?: called)? ([a-z])(?!\p{L})/u,
@@ -129,7 +173,7 @@ const AT_PARALLELS =
 
 const COUNTS = "one two three four five six seven eight nine ten".split(" ");
 const PLACES = "first second third fourth fifth sixth".split(" ");
-const SHAPES = `(?:(?:right|isosceles|scalene|convex|acute|obtuse)(?:[- ]angled)? )*(?:${CORNERS.join("|")}|parallelogram|rhombus)`;
+const SHAPES = `(?:regular (?:convex )?polygon|(?:(?:right|isosceles|scalene|convex|acute|obtuse)(?:[- ]angled)? )*(?:${CORNERS.join("|")}|parallelogram|rhombus))`;
 /** Without them the same is told. */
 const IDLE: readonly (readonly [RegExp, string])[] = [
   [/opposite interior|interior opposite|remote interior/g, "interiorly opposite"],
@@ -143,10 +187,14 @@ const IDLE: readonly (readonly [RegExp, string])[] = [
     "",
   ],
   [/(?<!\p{L})(?:measuring|measures?|equals|being)(?!\p{L})/gu, "is"],
+  [/ ?= ?/g, " is "],
   [/ +(?=[,. ])/g, ""],
 ];
 const ASKS =
-  /^(?:\(?[a-z]\) )?(?:hence |so |now )?(?:find|calculate|determine|work out|compute|what|how|write|form|set up|solve|name|state|which|is|are|draw|sketch)(?!\p{L})/u;
+  /^(?:\(?[a-z]\) )?(?:hence |so |now )?(?:find|calculate|determine|work out|compute|what|how|write|form|set up|solve|name|classify|state|which|is|are|draw|sketch)(?!\p{L})/u;
+/** "If one angle is 30°, find the others" */
+const ASKED_BEHIND =
+  /,? (?:then )?(?:find|calculate|determine|work out|what|how)(?!\p{L})(?!.*(?:\d|times|twice|half)).*$/u;
 const TELLS = /\d|twice|double|times|half|ratio|(?<!\p{L})equal/u;
 const THAT_IS = /,? (?:if|when|given that|such that|so that|where|in which|which|that|whose|for which) /;
 
@@ -173,15 +221,17 @@ class Reader {
       if (/\d|times|ratio/.test(sentence)) throw new Error(sentence);
       return;
     }
-    this.rest = plainly(isAsked ? asked.replace(ASKS, "") : sentence);
+    this.rest = plainly(isAsked ? asked.replace(ASKS, "") : sentence.replace(ASKED_BEHIND, ""));
     if (isAsked) {
       this.eat(/^(?:is|are)/);
-      if (!/^(?:x|)$/.test(this.rest)) this.told = this.readAngles();
+      if (!new RegExp(`^(?:x|${SHAPES}|)$`).test(this.rest)) this.told = this.readAngles();
       this.rest = plainly(told.join(" and "));
     }
     this.eat(new RegExp(`^(?:if|given|suppose|in|for) (?:any )?(?:${SHAPES},?)?`));
-    do this.readClause();
-    while (this.eat(/^(?:,|and|while|but|whose|which|with|such|so|where|if|:)+/));
+    do {
+      this.readClause();
+      this.eat(new RegExp(`^in ${SHAPES}`));
+    } while (this.eat(/^(?:,|and|while|but|whose|which|with|such|so|where|if|:)+/));
     if (this.rest) throw new Error(this.rest);
   }
 
@@ -196,11 +246,22 @@ class Reader {
     while (this.eat(/^(?:,|and|while|but|whose|which|with|such|so|where|if|:)/));
     if (this.eat(new RegExp(`^${SHAPES} (?:has|with|have)`))) {
       this.told = this.readAngles();
-      if (this.eat(/^(?:of|,? ?is)/)) this.readWhatIs();
+      if (this.eat(/^(?:of|,? ?is)/) || /^in ratio/.test(this.rest)) this.readWhatIs();
+      return;
+    }
+    if (this.eat(/^ratio (?:of|between)/)) {
+      const [one] = this.readAngles();
+      this.eat(/^(?:to|and)/);
+      const [other] = this.readAngles();
+      const [, part, whole] = this.eat(/^(?:is|are) (\d+) ?(?::|to) ?(\d+)/) ?? [];
+      if (!part) throw new Error(this.rest);
+      this.tell(timesSize(one!, Number(whole)), timesSize(other!, Number(part)));
       return;
     }
     const isSame = /^(?:is|are|differ|exceeds?)(?!\p{L})/u.test(this.rest);
-    const subject = isSame ? this.told : this.readAngles();
+    const subject = [...(isSame ? this.told : this.readAngles())];
+    while (!isSame && this.eat(/^(?:, and|,|and)(?= (?:corner|exterior|inner))/))
+      subject.push(...this.readAngles());
     this.told = subject;
     if (this.eat(/^differ by/)) this.tell(plus(subject[0]!, subject[1]!, -1), this.readTerm());
     else if (this.eat(/^exceeds?/)) {
@@ -246,6 +307,14 @@ class Reader {
 
   /** "20° more than twice the other" */
   private readSize(subject: readonly Size[]): Size {
+    const size = this.readFirst(subject);
+    const sign = this.eat(/^[-−+]/);
+    return sign ? plus(size, this.readTerm(), sign[0] === "+" ? 1 : -1) : size;
+  }
+
+  private readFirst(subject: readonly Size[]): Size {
+    const often = this.eat(/^(\d+(?:\.\d+)?) ?×? ?(?=corner)/);
+    if (often) return timesSize(this.readAngles(subject)[0]!, Number(often[1]));
     const times = this.eat(
       new RegExp(
         `^(?:(half|twice|double|thrice)|(${COUNTS.join("|")}|\\d+(?:\\.\\d+)?) times|(\\d+)/(\\d+))(?: of)?`,
@@ -306,8 +375,12 @@ class Reader {
       return [total[1] === "sum" ? sumOf(parts) : plus(parts[0]!, parts[1]!, -1)];
     }
     for (const [name, sizes] of Object.entries(own)) {
-      const found = this.eat(new RegExp(`^(?:one of |two |equal )*${name}(s?)(?: of angle)?`));
-      if (found) return found[1] ? sizes : sizes.slice(-1);
+      const found = this.eat(
+        new RegExp(`^(?:one of |(two|three|four|five) (?:of )?|equal )*${name}(s?)(?: of angle)?`),
+      );
+      const [, count, many] = found ?? [];
+      if (found)
+        return many ? sizes.slice(0, count ? COUNTS.indexOf(count) + 1 : undefined) : sizes.slice(-1);
     }
     if (this.eat(/^(?:them|they|these)/)) return this.group;
     if (this.eat(/^(?:it|angle itself|itself)/)) return this.told;
@@ -387,11 +460,17 @@ function solve(equations: readonly Size[]): readonly (number | undefined)[] {
   return isWrong ? [] : answers;
 }
 
+/** That alone tells no more than how large the figure is. */
+const ONE_LENGTH =
+  /(?<!\d ?[cmk]?m(?!\p{L}).*),? (?:and )?(?:its|the) (?:longest|shortest|largest|smallest) side is \d+(?:\.\d+)? ?[cmk]?m(?!\p{L})(?!.*\d ?[cmk]?m(?!\p{L}))/u;
+
 export function nameAngles(text: string): string {
-  if (!/angle|complement|supplement/.test(text) || /(?<!\p{L})[A-Z](?!\p{Ll})/u.test(text)) return text;
-  const figure = figureAtParallels(text) ?? figureOf(text);
+  const { told: called, letters } = callCorners(text);
+  if (!/angle|corner|complement|supplement/.test(called) || /(?<!\p{L})[A-Z](?!\p{Ll})/u.test(called))
+    return text;
+  const figure = figureAtParallels(called) ?? figureOf(called, letters);
   if (!figure) return text;
-  const told = figure.text ?? text;
+  const told = (figure.text ?? called).replace(ONE_LENGTH, "");
   try {
     const reader = new Reader(figure, told);
     for (const sentence of told.split(/[.?!;](?=\s|$)/))

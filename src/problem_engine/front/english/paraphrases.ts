@@ -85,6 +85,85 @@ export const PARAPHRASES: readonly Row[] = [
     "(?<=LINE[^.]*its perpendicular bisector[^]*)(?:label|mark|call|name) the point where (?:they|the lines) (?:cross|meet|intersect)(?: as)? POINT",
     "$2 is the midpoint of $1",
   ],
+  [
+    "POINTPOINT is (?:an?|the) (?:midline|mid-?segment) of (?:an? |the )?triangle POINTPOINTPOINT,? (?:which is )?parallel to (?:the side )?(?:\\4\\5|\\5\\4)",
+    "$1 is the midpoint of $3$4, $2 is the midpoint of $3$5. join $1$2",
+  ],
+  [
+    "LINE is (?:an?|the) (?:midline|mid-?segment) of (?:an? |the )?triangle FIGURE,? (?:which is )?parallel to (?:the side )?LINE",
+    "$1 is the midsegment of triangle $2, $1 ∥ $3",
+  ],
+  [
+    "angle POINTPOINTPOINT and angle \\3\\2POINT are (?:two )?(?:adjacent (?:and )?complementary|complementary (?:and )?adjacent)(?: angles)?",
+    "given the right angle $1$2$4, the ray $2$3 lies between $2$1 and $2$4",
+  ],
+  [
+    "(?:the )?two (congruent|similar) triangles FIGURE and FIGURE (?:have|are such that|with)",
+    "triangle $2 is $1 to triangle $3,",
+  ],
+  [
+    "POINTPOINT and POINTPOINT are (?:the )?perpendiculars(?: drawn)?(?: from [^.,]{1,20})? (?:to|on|onto) (?:an?|any) (?:straight )?line (?:passing |drawn )?through (?:the vertex )?POINT(?: of (?:an? |the )?(triangle FIGURE))?",
+    "given $6. through $5 draw a line d. $1$2 is perpendicular to the line d at $2, $3$4 is perpendicular to the line d at $4",
+  ],
+  [
+    "POINTPOINTPOINTPOINT,? (?:whose|with|having)(?: its)? diagonals (?:are |of length )?SIZES(?: long)?,? (?:and )?(?:meet|meeting|intersect|intersecting|cross|crossing|making) (?:each other )?(?:at )?an angle (?:of )?SIZES",
+    "$1$2$3$4, $1$3 = $5, the angle between $1$3 and $2$4 is $6",
+  ],
+  [
+    "(?<=POINT, POINT(?: and|,) POINT (?:lie|are) on a [^]*)FIGURE and FIGURE are (squares|equilateral triangles)(?: drawn| lying)? on (the same side|opposite sides) of (?:the line|it)",
+    "draw the $6 $4 and $5 on $7 of $1$3",
+  ],
+  ["of lengths (?=SIZES)", "long "],
+  ["(?<=trapez[^]*)each (?:of (?:its|the) (?:two )?(?:equal|non-parallel) sides|leg)", "the legs"],
+  [
+    "(?:the )?(?:[a-z]+ )?LINE of (?:an? |the )?(SHAPE FIGURE) is perpendicular to (?:both )?LINE and (?:to )?LINE(?! (?:at|resp))",
+    "given $2. $1 ⊥ $5, $1 ⊥ $6",
+  ],
+  // "The exterior angle at Q of triangle PQR, in which PQ = PR, is …"
+  [
+    "(?:the )?((?:exterior |interior |base )?angle at (?:the vertex )?POINT|perimeter|area|(?:side|base|altitude|median|diagonal) LINE) of (?:an? |the )?(SHAPE FIGURE),? (?:in which|where|with|having) (LINE (?:=|∥) LINE),? (?=is )",
+    "given $4, $7. the $1 ",
+  ],
+  [
+    "triangle POINTPOINTPOINT is (isosceles|equilateral)( (?:with|in which|and) LINE = LINE)?,? (?:and |with |where )?(?:the point )?\\3 (?:is |lies |lying |being )?(outside|inside) (the [a-z]+)",
+    "$8 $9 draw the $4 triangle $1$2$3$5",
+  ],
+  ["produced in order to", "produced to"],
+  ["(?<=one of (?:its|the) (side|angle|diagonal|leg)s is [^.]*)the other(?= by|[.,])", "the other $1"],
+  ["(?<=such that |so that )each (?:of them )?is", "they are"],
+  [
+    `(?<!${NAMED}[^]*)(?:the )?angle between (?:an?|one|the) side and (?:an?|one|the) diagonal of an? SHAPE is SIZES`,
+    "given $1 ABCD, angle BAC = $2",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:an?|the|one|each) diagonal of an? SHAPE (?:is inclined to|makes with) (?:an?|one|the) (?:of its )?sides?(?: of (?:the|this) [a-z]+)? (?:at )?(?:an angle (?:of )?)?SIZES`,
+    "given $1 ABCD, angle BAC = $2",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:an?|the|one|each) diagonal of an? SHAPE makes an angle (?:of )?SIZES with (?:an?|one|the) (?:of its )?sides?(?: of (?:the|this) [a-z]+)?`,
+    "given $1 ABCD, angle BAC = $2",
+  ],
+  ["angle FIGURE,? whose (?:size|measure) is SIZES(?:,? and|,|\\.)", "angle $1. angle $1 = $2."],
+  ["(?<=LINE, LINE and LINE are [^.]*)they are (?:all )?equal(?: in length)?(?! to)", "$1 = $2 = $3"],
+  ["(?<=(?<!, )LINE and LINE are [^.]*)they are (?:both )?equal(?: in length)?(?! to)", "$1 = $2"],
+  ["are all (?=parallel|congruent|perpendicular|similar)", "are "],
+  [
+    "FIGURE and FIGURE are (?:two )?(square|parallelogram|rectangle|equilateral triangle|isosceles triangle)s (?:drawn |lying )?on opposite sides of (?:the (?:side|line) )?LINE",
+    "given $3 $1. draw $3 $2 outwards",
+  ],
+  [
+    "(?:the )?squares on LINE and LINE have (?:an )?areas? (?:of )?(\\d+(?:\\.\\d+)?)(?: [cm]*m²)? and (\\d+(?:\\.\\d+)?)(?: [cm]*m²)?(?: respectively)?",
+    "$1² = $3, $2² = $4",
+  ],
+  ...[
+    ["triangle", "ABC"],
+    ["parallelogram", "ABCD"],
+  ].map(
+    ([shape, letters]): Row => [
+      `(?<!${NAMED}[^]*)an? ${shape} (?:with|having|whose|has) (?:two )?(?:adjacent )?sides (?:are |of )?(?:lengths? )?(\\d+(?:\\.\\d+)? ?[cm]*m) and (\\d+(?:\\.\\d+)? ?[cm]*m),? (?:and|with) (?:an? |the )?(?:included angle|angle between them|angle between these sides) (?:of |is )?SIZES`,
+      `${shape} ${letters}, AB = $1, BC = $2, angle ABC = $3`,
+    ],
+  ),
   // Similar ones without a name
   ...[
     ["(?:corresponding )?(?:perimeters|sides|altitudes|medians|heights|bases)", "AB/DE = $1/$2"],
@@ -96,7 +175,7 @@ export const PARAPHRASES: readonly Row[] = [
     ],
   ]),
   [
-    "(?<=triangle ABC is similar to triangle DEF[^]*)(?:if )?(?:one|an?|the [a-z]+) (?:side|altitude|median|height|base) of the (?:first|larger|bigger)(?: triangle| one)? is SIZES",
+    "(?<=triangle ABC is similar to triangle DEF[^]*)(?:if )?(?:one|an?|the)(?: [a-z]+)? (?:side|altitude|median|height|base) of the (?:first|larger|bigger)(?: triangle| one)? is SIZES",
     "AB = $1",
   ],
   [

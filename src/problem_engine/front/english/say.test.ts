@@ -94,7 +94,7 @@ it.each([
   // Each angle has its own size
   [
     "The angles A, B and C of a triangle ABC are x°, 2x° and (3x + 6)°.",
-    "Cho tam giác ABC, góc A = x, góc B = 2x, góc C = 3x + 6°.",
+    "Cho tam giác ABC. Góc A = 29°, góc B = 58°.",
   ],
   // Nearer is where one has walked to
   [
@@ -114,6 +114,14 @@ it.each([
   [
     "Two parallel lines are cut by a transversal. Two alternate angles are (3x + 5)° and (5x − 25)°.",
     "AB ∥ CD. Đường thẳng EF cắt AB tại G và cắt CD tại H. Góc AGH = 50°, góc GHD = 50°.",
+  ],
+  [
+    "In parallelogram PQRS, angle P is 30° less than twice angle Q. Find all four angles.",
+    "Cho hình bình hành PQRS, góc P = 110°.",
+  ],
+  [
+    "The interior and exterior angles of a regular polygon are in the ratio 3 : 1.",
+    "Cho đa giác đều ABCDEFGH.",
   ],
   // All corners of a regular polygon are drawn
   ["A, B and X are consecutive vertices of a regular pentagon.", "Cho đa giác đều ABXCD."],

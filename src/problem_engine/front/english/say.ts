@@ -111,7 +111,7 @@ const QUESTION = new RegExp(
 );
 const askFor = (question: string): string => {
   // "… if AB = 5 cm?" tells something.
-  if (/[=<>\d]/.test(question)) return question;
+  if (/[=<>\d]/.test(question) && !/^which (?:side|angle|length)/i.test(question)) return question;
   const things = question.match(NAMED_THING) ?? [];
   return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };

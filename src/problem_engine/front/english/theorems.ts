@@ -30,7 +30,7 @@ const THEOREMS: readonly (readonly [said: string, drawn: string, claim: string])
   ],
   [
     `(?:if )?(?:two |(?:straight )?lines |which |that |are |both |all )*perpendicular to (?:${THIRD}),?(?: then)?(?: they)? are parallel`,
-    "AB is perpendicular to EF at E. CD is perpendicular to EF at F",
+    "the line EF meets AB at E and meets CD at F. AB ⊥ EF, CD ⊥ EF",
     "AB ∥ CD",
   ],
   [
@@ -47,6 +47,11 @@ const THEOREMS: readonly (readonly [said: string, drawn: string, claim: string])
     `(?:${CUT},?(?: then)? )?(?:the )?bisectors of (?:a pair of |each pair of |the |two )?alternate (?:interior )?angles (?:are parallel|(?:formed by|of|made by) [^.]*? are parallel)`,
     "AB ∥ CD. the line EF meets AB at G and meets CD at H. GM is the bisector of angle AGH. HN is the bisector of angle GHD",
     "GM ∥ HN",
+  ],
+  [
+    `(?:${CUT},?(?: then)? )?(?:the )?bisectors of (?:a pair of |the |two |any two )?(?:co-?|consecutive |allied )?interior angles(?: on the same side(?: of the transversal)?)? (?:are perpendicular|(?:meet|intersect|cut) (?:each other )?at (?:an? )?right angles?|are at right angles)`,
+    "AB ∥ CD. the line EF meets AB at G and meets CD at H. GM is the bisector of angle BGH. HM is the bisector of angle GHD",
+    "GM is perpendicular to HM",
   ],
   [
     "(?:if two (?:straight )?lines (?:intersect|cross|cut)(?: each other)?,?(?: then)? )?(?:the )?vertically opposite angles (?:formed )?are equal",
