@@ -2,7 +2,7 @@
 
 import { checkFigure, type TypedStatement, tellStrangeWords } from "./check-figure";
 import { listAskedBehind, listFacts } from "./checks/as-typed/telling";
-import { UNRECOGNISED } from "./checks/plane-figure/messages";
+import { formatPartialTodo, UNRECOGNISED } from "./checks/plane-figure/messages";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { drawBodies } from "./everyday/bodies/draw";
@@ -12,7 +12,7 @@ import { tellHinged } from "./everyday/hinged";
 import { tellSpaceStory } from "./everyday/in-space";
 import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
-import { drawShapeStory } from "./everyday/shapes";
+import { drawShapeStory, findLostShapes } from "./everyday/shapes";
 import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
 import { isStory } from "./everyday/story-words";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
@@ -127,10 +127,16 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 function draw(typed: string, mode?: string): GenerationResult {
   const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
   if (shapes && !shapes.partial && isAboutThings(typed)) return shapes;
+  // Who draws a story of shapes in another way must show as many.
+  const findLost = ({ code, mode: frame }: GeneratedFigure) =>
+    frame === "2d" && !HAS_NAMES.test(typed) && isAboutThings(typed) ? findLostShapes(typed, code) : [];
   const story = drawStory(typed, mode);
-  if (story) return story;
+  if (story && findLost(story).length === 0) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);
-  return drawn.ok && !drawn.partial ? drawn : (shapes ?? drawn);
+  if (!drawn.ok || drawn.partial) return shapes ?? drawn;
+  const unread = findLost(drawn);
+  if (unread.length === 0) return drawn;
+  return shapes ?? { ...drawn, partial: { message: formatPartialTodo({ unread }) } };
 }
 
 /** Not "A, B, C thẳng hang", which only lacks a mark */

@@ -118,8 +118,8 @@ class Drawing {
     else {
       // Where something is joined on, there is no edge any more.
       const ends = [...this.laid.keys()].filter(({ place }) => place === "ends").length;
-      const joined = [...this.laid.keys()].flatMap(({ place, kind }) =>
-        shape.place !== "beside" || kind.form === "disc"
+      const joined = [...this.laid.keys()].flatMap(({ place, kind, isUpright }) =>
+        shape.place !== "beside" || kind.form === "disc" || (place === "ends" && isUpright)
           ? []
           : place === "ends"
             ? ends > 1

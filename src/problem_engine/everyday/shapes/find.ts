@@ -65,8 +65,11 @@ function isHost(items: readonly Item[], at: number): boolean {
   const isEach = /bốn|mỗi|các/u.test(sign?.text ?? "") && between[0]?.sign === "count";
   // "giữa đĩa in một bông hoa hình tròn"
   const isOther = between.findIndex((item) => item.sign === "count") > 0;
+  // "vỡ mất một góc hình tam giác": that corner itself
+  const isCorner = sign?.sign === "corner" && between.length === 0;
   return (
     !isOther &&
+    !isCorner &&
     /^(?:inside|middle|corner)$/.test(sign?.sign ?? "") &&
     !isEach &&
     !between.some(({ text, value = 1 }) => value > 1 || /^(?:có|là|được|trồng)$/u.test(text))
@@ -279,7 +282,10 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
         !noun.isOwner &&
         !taken.has(noun) &&
         // "ở giữa sân có một vòng tròn": that is no yard.
-        !(/^(?:inside|middle|corner)$/.test(items[noun.from - 1]?.sign ?? "") && !!meantBy(story, noun)) &&
+        !(
+          /^(?:inside|middle|corner)$/.test(items[noun.from - 1]?.sign ?? "") &&
+          (!!meantBy(story, noun) || /(?:^| )(?:là|có) /u.test(textOf(items.slice(noun.to, at))))
+        ) &&
         !items.slice(noun.to, at).some(({ sign }) => /^(?:stop|shape)$/.test(sign)),
     );
   const put = (name: string, to: Place, noun?: Noun, count = 1) => {
@@ -375,6 +381,12 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     );
     const which = whichIn(textOf(items.slice(i + 1, i + 3)));
     const known = alike.findLast(([shape]) => which && shape!.noun?.which === which) ?? alike.at(-1);
+    // "Tam giác cảnh báo là tam giác đều"
+    const [general] = group;
+    if (general && name.startsWith(`${general.name} `) && items[i - 1]?.text === "là") {
+      Object.assign(general, { name, kind: kindOf(name) });
+      return { ...item, sign: "thing", shapes: group };
+    }
     const isEach = known?.[0]?.place === "touching" && countAt(items, i, "touching") === known.length;
     if (known && (isEach || isAgain(items, i, known, noun))) return { ...item, sign: "thing", shapes: known };
     // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
@@ -394,6 +406,13 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       (items[items.indexOf(many) - 1]?.text === "thành" ||
         /^(?:split|consist)$/.test(signBefore(items, many) ?? ""));
     if (isPiece && story.groups.length > 0 && !has(items.slice(i), "size")) return { ...item, sign: "piece" };
+    // "được chia thành 64 ô vuông nhỏ, mỗi ô có cạnh 5 cm"
+    const across = isPiece ? Math.sqrt(many.value!) : 0;
+    if (across > 1 && name === "vuông" && group[0]?.name === "vuông" && Number.isInteger(across)) {
+      const shapes = put(name, "corner", noun);
+      story.lay(shapes[0]!, across, across);
+      return { ...item, shapes };
+    }
     // "một hình vuông nhỏ có đỉnh là trung điểm các cạnh"
     const host = story.shapes.find(({ kind }) => kind.form === "flat");
     if (host && items.some((one) => one.text === "trung điểm")) {

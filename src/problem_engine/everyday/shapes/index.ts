@@ -1,4 +1,6 @@
 /** Everyday things that have a shape, drawn without letters: plots and ponds, tables, cards and windows. */
+
+import { compileFigureCode } from "../../../figure/compile";
 import { formatPartialTodo } from "../../checks/plane-figure/messages";
 import { readMarks } from "../../front/typed";
 import { note } from "../../text/trace";
@@ -7,6 +9,7 @@ import { drawShapes } from "./draw";
 import { settleByAngles } from "./polygons";
 import { readShapes } from "./read";
 import type { Measure, Story } from "./story";
+import { itemsOf } from "./words";
 
 /** More would take long to find, and nobody would see through them. */
 const MOST_SHAPES = 12;
@@ -26,6 +29,24 @@ export function drawShapeStory(typed: string): Drawn | undefined {
     isTold && story.shapes.filter(({ cell }) => !cell).length <= MOST_SHAPES ? drawShapes(story) : undefined;
   if (!code) return undefined;
   return { code, ...(unread.length > 0 && { partial: { message: formatPartialTodo({ unread }) } }) };
+}
+
+/** How many outlines a figure has: round ones, and each polygon that its lines close */
+function outlinesIn(code: string): number {
+  const { segs, circles, arcs } = compileFigureCode(code);
+  const ends = new Set(segs.flatMap(({ a, b }) => [a, b]));
+  return circles.length + arcs.length + Math.max(0, segs.length - ends.size + 1);
+}
+
+/** The sentences that tell of shapes, where `code`, drawn by somebody else, has fewer than were told */
+export function findLostShapes(typed: string, code: string): readonly string[] {
+  const text = settleByAngles(readMarks(typed));
+  const told = readShapes(text).story.shapes.filter(({ cell, place }) => !cell && place !== "part");
+  return told.length > 1 && told.length > outlinesIn(code)
+    ? text
+        .split(/(?<=[.?!;])\s+(?!\d)/u)
+        .filter((sentence) => itemsOf(sentence, 0).some(({ sign }) => sign === "shape"))
+    : [];
 }
 
 const tell = ({ shapes, conditions }: Story): string => {

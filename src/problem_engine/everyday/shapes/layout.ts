@@ -195,7 +195,11 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
               ? lerp(own[1]!, own[2]!, 0.5)
               : own[0]!,
       );
-    else if (place === "ends")
+    // "Hai bên cổng có hai trụ cao 4,5 m"
+    else if (place === "ends" && shape.isUpright) {
+      const { low, high } = boxOf(edgeAt(shape));
+      put(vec2(i === 0 ? box.low.x : box.high.x, box.low.y), vec2(i === 0 ? high.x : low.x, low.y));
+    } else if (place === "ends")
       put(
         lerp(outer[i === 0 ? 3 : 1]!, outer[i === 0 ? 0 : 2]!, 0.5),
         shape.kind.form === "flat"
@@ -210,7 +214,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const isLevel = (one: Shape) => sizeOf(boxOf(edgeAt(one))).x > sizeOf(boxOf(edgeAt(one))).y;
       const like = alike.filter((one) => isLevel(one) === isLevel(shape));
       const share = (like.indexOf(shape) + 1) / (like.length + 1);
-      const way = scale(sizeOf(box), share - 0.5);
+      const way = shape.isAtEdge
+        ? scale(sub(sizeOf(box), sizeOf(boxOf(edgeAt(shape)))), -0.5)
+        : scale(sizeOf(box), share - 0.5);
       put(add(middleOf(outer), isLevel(shape) ? vec2(0, way.y) : vec2(way.x, 0)), middle);
     } else if (/^(?:largest|concentric|reach)$/.test(place) || (place === "middle" && isOnly && isTriangle))
       put(
@@ -233,6 +239,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const y = place === "floor" ? box.low.y + sizeOf(boxOf(edgeAt(shape))).y / 2 : middleOf(outer).y;
       put(vec2(x, y), middle);
     }
+    // Where two arcs in a square begin, nobody has told.
+    if (shape.name === "cung tròn" && place === "middle") return undefined;
     if (IN_HOST.test(place) && !holds(outer, edgeAt(shape, laid.get(shape)))) return undefined;
   }
   return laid;

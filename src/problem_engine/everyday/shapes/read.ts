@@ -84,6 +84,8 @@ class Reader implements Teller {
       // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
+      // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp"
+      (item.text === "gấp" && this.story.shapes.some(({ place }) => place === "corner")) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
       (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch)$/u.test(item.text) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||

@@ -49,7 +49,9 @@ function overlap(shape: Shape, host: Shape, at: PlacesOf): number | undefined {
 export function findSizes(story: Story): PlacesOf | undefined {
   const { conditions, isSimilar } = story;
   const shapes = story.shapes.filter(({ place }) => !FOLLOWS.test(place));
-  const fitted = shapes.filter(({ place }) => /^(?:largest|top|ends)$/.test(place));
+  const fitted = shapes.filter(
+    ({ place, isUpright }) => /^(?:largest|top|ends)$/.test(place) && !(place === "ends" && isUpright),
+  );
   const hostOf = (shape: Shape) => shapes.find((other) => other !== shape && !fitted.includes(other));
   const from = new Map<Shape, number>();
   let count = 0;

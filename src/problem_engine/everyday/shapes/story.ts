@@ -52,6 +52,8 @@ export interface Shape {
   parts?: number;
   /** Its pieces are triangles. */
   isCutAcross?: boolean;
+  /** Of a way: it doesn't lead through the middle. */
+  isAtEdge?: boolean;
   /** They lie along its length. */
   isCutAlong?: boolean;
   /** The middles of its sides are joined. */
@@ -147,7 +149,7 @@ export class Story {
 
   /** "xếp thành 5 hàng, mỗi hàng 4 miếng": the first of them is told already, and fills the width of what they lie in. */
   lay(shape: Shape, rows: number, columns: number): void {
-    const host = this.shapes.find((one) => one !== shape && one.name === "chữ nhật");
+    const host = this.shapes.find((one) => one !== shape && /^(?:chữ nhật|vuông)$/u.test(one.name));
     const width = shape.kind.form === "disc" ? "đường kính" : "dài";
     if (host) {
       shape.place = "corner";
@@ -188,13 +190,14 @@ export class Story {
   }
 
   /** A way that leads through the middle, along the length of a rectangle or from one long side to the other */
-  cross(shape: Shape, width: Length, isLevel: boolean): void {
+  cross(shape: Shape, width: Length, isLevel: boolean): Shape {
     const [way] = this.add("chữ nhật", "across", { of: shape }) as [Shape];
     const [along, over] = isLevel ? ["dài", "rộng"] : ["rộng", "dài"];
     const reach = countOf(shape.kind, along!) > 0 ? along! : "cao";
     this.tell(0, [1, measure(way, along!)], [-1, measure(shape, reach)]);
     this.tell(width.value, [1, measure(way, over!)]);
     this.lines.push({ measure: measure(way, isLevel ? "bên trái" : "bên trên"), text: width.text });
+    return way;
   }
 
   /** "một lối đi hình bình hành có đáy 1 m": from one side to the other, as steep as those */

@@ -46,6 +46,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     const meant =
       around && around.at > b.at && teller.sentence.find(({ at, shapes }) => shapes && at > around.at);
     const shape = meant ? meant.shapes![0] : nearest(b);
+    // "một dải đất rộng 1,5 m dọc theo một cạnh"
+    const isStrip = says(/(?:dọc|sát|theo)(?: theo)? một (?:cạnh|mép|bên)/u);
+    if (shape && size && isStrip && /^(?:chữ nhật|vuông)$/u.test(shape.name)) {
+      story.cross(shape, size, !says(/chiều rộng/u)).isAtEdge = true;
+      return true;
+    }
     if (!shape || (b.sign !== "rim" && !around)) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
     const own = teller.sentence.findIndex(({ at }) => at === b.at);
@@ -215,7 +221,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return isPlanted;
     }),
     // "12 gàu đặt cách đều trên vành bánh xe"
-    ...frame<Item>("count:n … evenly|apart:x", ({ n, x }) => {
+    ...frame<Item>("count:n … evenly|apart:x; evenly:x … count:n", ({ n, x }) => {
       const shape = nearest({ at: x!.at + 1000 });
       const isSized = teller.sentence.some(
         ({ sign, at }) => sign === "size" && at > x!.at && x!.sign === "apart",
@@ -233,8 +239,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const ways = teller.sentence.find(
         ({ sign }, i) => sign === "count" && teller.sentence[i + 1]?.sign === "path",
       );
-      const isLevel = says(/dọc|song song với chiều dài/u);
-      const isUpright = says(/ngang|song song với chiều rộng/u);
+      const isLevel = says(/dọc|(?:song song với|theo) chiều dài/u);
+      const isUpright = says(/ngang|(?:song song với|theo) chiều rộng/u);
       const areBoth = ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u));
       if (
         !shape ||

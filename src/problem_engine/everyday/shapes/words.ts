@@ -90,7 +90,7 @@ const SIGNS = {
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
-  ends: "ở hai bên/hai đầu/ở một đầu/một đầu",
+  ends: "ở hai bên/hai bên/hai đầu/ở một đầu/một đầu",
   concentric: "đồng tâm/cùng tâm/tâm trùng nhau/trùng tâm/trùng với tâm",
   touching:
     "chạm nhau/tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +

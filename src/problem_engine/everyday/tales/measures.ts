@@ -115,6 +115,8 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   if (head === "long" && near.some(({ text }) => text === "phần ngọn")) return { use: "long", who: "top" };
   if (hasSign(around, /^flat$/) || head === "slant") return { use: "far", who: "" };
   if (/^(?:go|leave|onward)$/.test(head)) return { use: "go", who: "" };
+  // "nối hai tầng cách nhau 5 m"
+  if (head === "apart" && near.some(({ text }) => text === "tầng")) return { use: "high", who: "" };
   if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
   if (/^(?:long)?$/.test(head) && line)
     return line.noun === "shadow" ? shadowOf(before) : { use: "long", who: "" };

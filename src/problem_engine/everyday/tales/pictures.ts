@@ -274,7 +274,7 @@ export const PICTURES: readonly Picture[] = [
     "AB long; ABC tilt; BC far|apart|wide; AH high post|wall|top; BAC tilt top",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
     {
-      by: /tam giác(?: [A-Z]{3})? cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp)?(?: dài)? bằng nhau/u,
+      by: /tam giác(?: [A-Z]{3})? cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp| thép)?(?: (?:có )?(?:(?:độ|chiều) )?dài)? bằng nhau/u,
       twins: "BC",
     },
   ),

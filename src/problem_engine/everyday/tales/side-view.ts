@@ -45,7 +45,10 @@ function tellsMore(text: string, words: Words): boolean {
 /** Rivers and roads are seen from above. */
 const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
   // "theo phương tạo với bờ kênh góc 60°"
-  sizes.some(({ use, who }) => use === "high" || /^(?:rise|sink)$/.test(who)) ||
+  sizes.some(
+    ({ use, who }) =>
+      use === "high" || /^(?:rise|sink)$/.test(who) || (use === "tilt" && !!lastOf(words, /^top$/)),
+  ) ||
   (!lastOf(words, /^bank$/) &&
     (sizes.some(({ use }) => use === "tilt") ||
       hasSign(words, /^(?:high|deep|higher|lower|upright|lean|slant|rise|sink)$/) ||
@@ -360,6 +363,9 @@ export function tellSideView(typed: string, text: string): string | undefined {
         .map((one) => [...one].join())
         .toSorted()[0];
     const [only, ...more] = fitting.some(isThere) ? fitting.filter(isThere) : fitting;
+    // "Một chiếc thang AB": nobody cares which end is which.
+    const isOne = claims.length === 1 && names.length === 2;
+    if (only && isOne) return tell(picture, only.lines, told, only.places, text);
     if (only && more.every(({ places }) => keyOf(places) === keyOf(only.places)))
       return tell(picture, only.lines, told, only.places, text);
   }
