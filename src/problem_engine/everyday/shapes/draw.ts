@@ -51,6 +51,7 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.dots) drawing.dots(shape, (2 * Math.PI * distance(...drawing.radiusOf(shape))) / shape.dots);
     if (shape.level) drawing.level(shape, shape.level);
     if (shape.heart) drawing.heart(shape, shape.heart);
+    if (shape.gap) drawing.gap(shape, shape.gap);
   }
   const host = [...laid.keys()].find(({ place }) => place === "beside");
   for (const { where } of story.spots) if (host) drawing.spots(host, where);
@@ -344,6 +345,14 @@ class Drawing {
       if (among === "sides")
         this.lines.add(`vuong ${[middle, foot, corner].map((place) => this.nameOf(place)).join(" ")}`);
     }
+  }
+
+  /** Below a shape that lies above another one */
+  gap(shape: Shape, { value, text }: Length): void {
+    const { low } = boxOf(edgeOf(shape.kind, this.laid.get(shape)!));
+    const under = vec2(low.x, low.y - value * this.unit);
+    this.join(low, under);
+    this.write(text, lerp(low, under, 0.5), vec2(-1, 0));
   }
 
   /** Where something stands that has no shape */

@@ -78,7 +78,9 @@ function isHost(items: readonly Item[], at: number): boolean {
 
 /** By the words behind the shape, or else before it; the first of all lies somewhere only when another one follows. */
 function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: Noun, isSame = false): Place {
-  const next = items.findIndex(({ sign }, i) => i > at && sign === "shape");
+  // "12 bông hồng trên đường tròn": that one again
+  const isMention = (one: Item, i: number) => one.name === items[at]!.name && !has(items.slice(i), "size");
+  const next = items.findIndex((one, i) => i > at && one.sign === "shape" && !isMention(one, i));
   const last = items.findLastIndex(({ sign }, i) => i < at && /^(?:shape|thing)$/.test(sign));
   const behind = items.slice(at, next < 0 ? undefined : next);
   if (has(behind, "concentric")) return "concentric";
@@ -126,7 +128,9 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
   if (!isAbove && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
   if (noun && STANDS.test(noun.head)) return "floor";
   // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
-  if (noun && !isTold && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun))) return "beside";
+  const isWithin = has(items.slice(0, at), "inside");
+  if (noun && !isTold && !isWithin && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun)))
+    return "beside";
   if (items[at]!.name === "nửa tròn" && /đoạn thẳng/u.test(textOf(items))) return "ends";
   // "có một cái ao hình tròn và một cái giếng hình tròn": both lie in the same
   const lead = items.slice(0, noun?.from ?? at).findLast(({ sign }) => !/^(?:word|count)$/.test(sign));
@@ -171,6 +175,9 @@ function impliedAt(
   const { groups, lines, conditions } = story;
   const { sign, name = "", text } = items[at]!;
   const [size, and, wide, other] = items.slice(at + 1);
+  /** "rộng", "chiều cao" */
+  const isExtent = (one?: Item) =>
+    one?.sign === "wide" || (one?.sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(one.name!));
   const stop = items.findIndex((one, i) => i > at && one.sign === "stop");
   const meant = noun && meantBy(story, noun);
   if (
@@ -190,12 +197,12 @@ function impliedAt(
     text === "kích thước" && next?.sign === "size" && by?.sign === "and" && last?.sign === "size";
   const isRectangle =
     isSized ||
-    (sign === "wide" &&
+    (isExtent(items[at]) &&
       size?.sign === "size" &&
       /^(?:stop|and)$/.test(and?.sign ?? "") &&
-      wide?.sign === "wide" &&
+      isExtent(wide) &&
       other?.sign === "size" &&
-      wide.name !== name) ||
+      wide!.name !== name) ||
     // "khu vườn 40 m × 25 m"
     (sign === "size" &&
       /^[×x*]$/.test(size?.text ?? "") &&
@@ -246,7 +253,8 @@ function isAgain(items: readonly Item[], at: number, known: Group, noun?: Noun):
   const [which, own] = [whichIn(textOf(items.slice(at + 1, at + 3))), known[0]!.noun?.which];
   if (which && own && which !== own) return false;
   return (
-    items[at - 1]?.sign === "measure" ||
+    // "chiều dài hình chữ nhật", "trên vành bánh xe"
+    /^(?:measure|rim)$/.test(items[at - 1]?.sign ?? "") ||
     // "chiều dài phần chữ nhật là 100 m"
     (!noun && isMeasured) ||
     // "coi mỗi bánh răng là một đường tròn", "bánh xe tròn"
@@ -384,7 +392,7 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     // "Tam giác cảnh báo là tam giác đều"
     const [general] = group;
     if (general && name.startsWith(`${general.name} `) && items[i - 1]?.text === "là") {
-      Object.assign(general, { name, kind: kindOf(name) });
+      Object.assign(general, { name, kind: kindOf(name), ...(nouns[0] && { noun: nouns[0] }) });
       return { ...item, sign: "thing", shapes: group };
     }
     const isEach = known?.[0]?.place === "touching" && countAt(items, i, "touching") === known.length;
@@ -437,6 +445,10 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     const goal = items.find(
       (one, j) => j > i && one.sign === "shape" && textOf(items.slice(i + 1, j)).includes("thành"),
     );
+    // "xếp 3 ống tròn thành hình tam giác, sát nhau"
+    if (group[0]?.place === "touching" && name === "tam giác") return { ...item, sign: "idle" };
+    if (goal?.name === "tam giác" && kindOf(name).form === "disc" && has(items, "touching"))
+      return { ...item, shapes: put(name, "touching", noun, count) };
     const isJoined = !!goal && count > 1 && JOINS.test(textOf(items));
     const isPart = isJoined
       ? JOINED[name]?.[goal.name!]?.includes(count)
@@ -460,6 +472,9 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
     const isPuzzle = count > 2 && place === "beside" && !RECTANGLES.test(name);
     if ((count > MOST || isWreath || isPuzzle) && has(items, "consist")) return { ...item, sign: "geometry" };
     const shapes = put(name, place, noun ?? nounOf(text, which), count > MOST ? 1 : count);
+    // "Trên cánh cửa có một ô kính ở phía trên"
+    if (place === "top" && RECTANGLES.test(name) && has(items.slice(0, i), "inside"))
+      for (const shape of shapes) Object.assign(shape, { place: "middle", isHigh: true });
     // "gồm hai cánh hình chữ nhật", "hai hình chữ nhật ghép lại"
     if (RECTANGLES.test(name) && place === "beside" && (has(items, "consist") || has(items, "next")))
       for (const shape of shapes.slice(1)) shape.place = "next";

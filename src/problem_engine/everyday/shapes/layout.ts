@@ -174,6 +174,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     } else if (shape.apart) {
       if (!before) return undefined;
       put(add(before[0]!, vec2(shape.apart.value, 0)), own[0]!);
+    } else if (shape.gap && before) {
+      const last = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
+      put(vec2(last.low.x, last.high.y + shape.gap.value), boxOf(edgeAt(shape)).low);
     } else if (place === "next" && before) {
       const last = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
       // The sides that they share are as long.
@@ -209,7 +212,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       );
     else if (place === "corner") {
       const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
-      put(cornersOf(box)[i % 4]!, cornersOf(boxOf(edgeAt(shape, places)))[i % 4]!, places);
+      const corner = (alike.length === 2 ? 2 * i : i) % 4;
+      put(cornersOf(box)[corner]!, cornersOf(boxOf(edgeAt(shape, places)))[corner]!, places);
     } else if (place === "across") {
       const isLevel = (one: Shape) => sizeOf(boxOf(edgeAt(one))).x > sizeOf(boxOf(edgeAt(one))).y;
       const like = alike.filter((one) => isLevel(one) === isLevel(shape));
@@ -221,7 +225,7 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     } else if (/^(?:largest|concentric|reach)$/.test(place) || (place === "middle" && isOnly && isTriangle))
       put(
         heartOf(host, at(host)),
-        shape.kind.form === "sector" ? own[0]! : isInscribed ? meanOf(edgeAt(shape)) : middle,
+        /^(?:sector|half)$/.test(shape.kind.form) ? own[0]! : isInscribed ? meanOf(edgeAt(shape)) : middle,
       );
     else if (place === "tied") put(cornersOf(box)[shape.name === "phần tư tròn" ? 0 : 2]!, own[0]!);
     else if (place === "changed") laid.set(shape, own);
@@ -236,7 +240,10 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const sum = (from: readonly number[]) => from.reduce((all, width) => all + width, 0);
       const room = (sizeOf(box).x - sum(widths)) / (alike.length + 1);
       const x = box.low.x + (i + 1) * room + sum(widths.slice(0, i)) + widths[i]! / 2;
-      const y = place === "floor" ? box.low.y + sizeOf(boxOf(edgeAt(shape))).y / 2 : middleOf(outer).y;
+      const { y: height } = sizeOf(boxOf(edgeAt(shape)));
+      const high = Math.min((3 * box.high.y + box.low.y) / 4, box.high.y - 0.6 * height);
+      const level = shape.isHigh ? high : middleOf(outer).y;
+      const y = place === "floor" ? box.low.y + height / 2 : level;
       put(vec2(x, y), middle);
     }
     // Where two arcs in a square begin, nobody has told.

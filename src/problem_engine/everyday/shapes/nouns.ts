@@ -23,7 +23,7 @@ const CLASSES = new Set(
 /** Words that name no thing */
 const OTHERS = new Set(
   (
-    "có là dạng được và với ta cho của bạn bác chú cô ông bà anh chị em mẹ thầy bố người họ ai nhất nhỏ lớn kia đó này ấy thứ chứng minh vẽ lần lượt đều đặt " +
+    "có là dạng được và với ta cho của bạn bác chú cô ông bà anh chị em mẹ thầy bố người họ ai nội ngoại nhất nhỏ lớn kia đó này ấy thứ chứng minh vẽ lần lượt đều đặt " +
     "nhau độ theo công thức để muốn cần định phải đang sẽ đã bị vào ra lên xuống từ đến tới ở tại thì mà nên sao nếu khi sau trước rồi lại cũng chỉ còn " +
     "trồng lát lợp mua dùng may dán gắn treo phủ đổ nằm đứng chạy đi nhìn thấy đo vừa đúng gần khoảng rất thêm nữa cùng một mỗi các những cả tất nào gì " +
     "không nó phần ngoài làm thành bởi do như xếp sơn tô trải đậy lắp chứa bán mở bao gồm nhận dành tạo vì nhưng hay hoặc qua giống loại kiểu cỡ khổ giá chung riêng"
@@ -57,8 +57,11 @@ export function nounsIn(items: readonly Item[]): readonly Noun[] {
     const head = words.find((word) => !CLASSES.has(word)) ?? words[0]!;
     const behind = items.slice(from + 1, i + 3).map(({ text }) => text);
     const which = whichIn(behind.join(" "));
-    const lead = items.slice(0, from).findLast(({ sign }) => sign !== "count");
-    const isOwner = lead?.text === "của" || /^(?:shape|equal)$/.test(lead?.sign ?? "");
+    const lead = items[from - 1];
+    // "Bánh xe lớn của một chiếc máy kéo"
+    const before = items.slice(0, from).filter(({ sign }) => sign !== "count");
+    const isWhole = before.at(-1)?.text === "của" && before.some(({ sign }) => sign === "shape");
+    const isOwner = lead?.text === "của" || isWhole || /^(?:shape|equal)$/.test(lead?.sign ?? "");
     found.push({ from, to: i, head, words: new Set(words), isOwner, ...(which && { which }) });
     from = -1;
   }

@@ -84,6 +84,7 @@ class Reader implements Teller {
       // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
+      (item.sign === "split" && this.story.shapes.some(({ cell }) => cell)) ||
       // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp"
       (item.text === "gấp" && this.story.shapes.some(({ place }) => place === "corner")) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
@@ -92,7 +93,9 @@ class Reader implements Teller {
       (item.text === "vạch" && this.story.shapes.some(({ kind }) => kind.form === "disc")) ||
       // "trên bản vẽ tỉ lệ 1 : 200"
       (item.sign === "share" && left[left.indexOf(item) + 1]?.sign === "stop") ||
-      (item.text === "trung điểm" && this.story.shapes.some(({ hasMiddles }) => hasMiddles)) ||
+      (item.text === "trung điểm" &&
+        (this.story.spots.length > 0 || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
+      (item.text === "thẳng hàng" && fresh.length > 2) ||
       (item.text === "nối" && this.story.hasBelt) ||
       ((item.sign === "path" || item.text === "vạch") &&
         this.story.shapes.some(({ place }) => place === "ring")) ||
@@ -113,8 +116,8 @@ class Reader implements Teller {
     // A length that nobody sees has been passed over, unless it only tells of others.
     const isSeen = ({ text }: Item) =>
       this.story.lines.some((line) => line.text === text) ||
-      this.story.shapes.some(({ gate, step, apart, level, chord }) =>
-        [gate, step, apart, level, chord].some((one) => one?.text === text),
+      this.story.shapes.some(({ gate, step, apart, level, chord, gap }) =>
+        [gate, step, apart, level, chord, gap].some((one) => one?.text === text),
       );
     if (
       !this.isQuestion &&
@@ -183,7 +186,7 @@ class Reader implements Teller {
 
   /** "Ở giữa sân có một cột cờ": what stands there has no shape, and is a point. */
   private findSpots(left: readonly Item[], fresh: readonly Shape[]): void {
-    const at = left.findIndex(({ sign }) => /^(?:middle|corner)$/.test(sign));
+    const at = left.findIndex(({ sign, text }) => /^(?:middle|corner)$/.test(sign) || text === "trung điểm");
     const isTaken =
       fresh.some(({ place }) => place !== "beside") ||
       this.sentence.some(({ sign, text }) => TAKES_PLACE.test(sign) || text === "khoảng");
@@ -197,7 +200,7 @@ class Reader implements Teller {
     const { sign, text } = left[at]!;
     const isEach = /bốn|mỗi|các/u.test(text) || this.sentence[noun.from - 1]!.value! > 2;
     const isAtSides = left[at + 1]?.sign === "measure" && left[at + 1]!.name === "cạnh";
-    const where = sign === "middle" ? (isAtSides ? "sides" : "middle") : isEach ? "corners" : "corner";
+    const where = sign !== "corner" ? (isAtSides ? "sides" : "middle") : isEach ? "corners" : "corner";
     this.story.spots.push({ where, noun: noun.head });
   }
 
@@ -212,7 +215,7 @@ class Reader implements Teller {
   shapesOf({ shapes, at, name }: Item): readonly Shape[] {
     if (shapes) return shapes;
     const near = this.sentence.flatMap((item) => (item.shapes && item.at < at ? [item.shapes] : []));
-    const own = this.story.groups.filter(([shape]) => !/^(?:ring|rim|changed)$/.test(shape!.place));
+    const own = this.story.groups.filter(([shape]) => !/^(?:ring|rim|changed|across)$/.test(shape!.place));
     return (
       [...near.toReversed(), ...own.toReversed()].find(([shape]) => countOf(shape!.kind, name!) > 0) ?? []
     );

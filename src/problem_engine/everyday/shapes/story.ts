@@ -43,7 +43,7 @@ export interface Shape {
   readonly noun?: Noun;
   place: Place;
   /** Of a ring, and of what was changed */
-  readonly of?: Shape;
+  of?: Shape;
   /** How far a rim lies from its shape, less than 0 within it */
   readonly rim?: number;
   /** "cao 1,2 m, rộng 0,8 m": then its width lies across. */
@@ -52,6 +52,10 @@ export interface Shape {
   parts?: number;
   /** Its pieces are triangles. */
   isCutAcross?: boolean;
+  /** It lies in the upper half of its host. */
+  isHigh?: boolean;
+  /** How much room there is between it and the one before */
+  gap?: Length;
   /** Of a way: it doesn't lead through the middle. */
   isAtEdge?: boolean;
   /** They lie along its length. */
@@ -187,6 +191,19 @@ export class Story {
       this.tell(0, ...more(widths[0]!), ...more(widths[1]!).map(([times, one]) => [-times, one] as const));
     if (shape.name === "quạt") this.tellMore(0, ring, shape, "góc ở tâm");
     return ring;
+  }
+
+  /** "Ảnh được dán vào tờ bìa, mép ảnh cách mép bìa 2 cm": the outer one has no sizes of its own. */
+  frame(width: Length): boolean {
+    const [inner, outer, more] = this.shapes;
+    const widths = WIDTHS.get(outer?.name ?? "");
+    const isOpen = !this.conditions.some(({ sum }) => sum.some(([, one]) => one.shape === outer));
+    if (!inner || !outer || more || !widths || inner.name !== outer.name || !isOpen) return false;
+    Object.assign(outer, { place: "ring", of: inner });
+    inner.place = "beside";
+    for (const name of widths) this.tellMore((name === "bán kính" ? 1 : 2) * width.value, outer, inner, name);
+    this.lines.push({ measure: measure(outer, "ring"), text: width.text });
+    return true;
   }
 
   /** A way that leads through the middle, along the length of a rectangle or from one long side to the other */

@@ -157,6 +157,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         ? ""
         : undefined,
     ),
+    ...frame<Item>("edge thing? equal? size:l", ({ l }) =>
+      l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
+    ),
     // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
     ...frame<Item>("around|edge:b equal? size:l", ({ b, l }) => {
       const isMeant = b!.sign === "edge" ? has("around") || has("fence") : b!.text.startsWith("mỗi");
@@ -210,7 +213,22 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.tell(n!.value! * l!.value!, [1, measure(shape, "chu vi")]);
       return "";
     }),
+    // "xung quanh hồ trồng 40 cây, hai cây liên tiếp cách nhau 2 m"
+    ...frame<Item>("count:n ~ count? apart:x equal? size:l", ({ n, x, l }) => {
+      const shape = nearest(x!);
+      if (!shape || !has("around") || n!.value! < 5 || l!.name !== "length") return undefined;
+      shape.step = lengthOf(l!);
+      const isKnown = story.conditions.filter(({ sum }) => sum.some(([, one]) => one.shape === shape)).length;
+      if (isKnown < shape.kind.usual.length) story.tell(n!.value! * l!.value!, [1, measure(shape, "chu vi")]);
+      return "";
+    }),
     ...telling("apart:x equal? size:l", (shape, step) => {
+      // "hai luống rau, cách nhau 40 cm"
+      const group = story.groups.find((one) => one.length > 1 && one.includes(shape));
+      if (group && isFlat(shape)) {
+        for (const one of group.slice(1)) one.gap = step;
+        return true;
+      }
       shape.step = step;
       return true;
     }),
@@ -274,7 +292,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("size:l stuff; stuff wide? size:l", ({ l }) => {
       const shape = has("fence") ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
       if (!shape || l!.name !== "length") return undefined;
-      shape.fence = { length: l!.value!, isOpen: has("lean") };
+      shape.fence = {
+        length: l!.value!,
+        isOpen: has("lean") || says(/không (?:cần |phải )?rào|chỉ rào ba/u),
+      };
       return "";
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"

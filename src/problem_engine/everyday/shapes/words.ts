@@ -81,7 +81,8 @@ const SIGNS = {
   next: "ghép với/liền kề/kề nhau/liền nhau/chung một cạnh/chung cạnh/ghép lại/ghép với nhau/ghép cạnh nhau/ghép liền/sát cạnh nhau/cạnh nhau",
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
-  corner: "ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
+  corner:
+    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
   inside: "trong/bên trong/phía trong/trên/ở trên/phủ lên/trải lên/đặt lên/kê lên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
@@ -101,7 +102,7 @@ const SIGNS = {
     "có các đỉnh nằm trên/các đỉnh nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với bốn cạnh/tiếp xúc với ba cạnh/chạm bốn cạnh/chạm vào bốn cạnh/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
   wraps:
     "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
-  make: "trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
+  make: "dành/trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại/phần giữa/ở phần giữa",
   rim: "phần viền/vành đai/bản gỗ/dải/thành ống/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
   path: "đường dạo/rãnh nước/con mương/con rãnh/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",

@@ -47,7 +47,9 @@ const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
   // "theo phương tạo với bờ kênh góc 60°"
   sizes.some(
     ({ use, who }) =>
-      use === "high" || /^(?:rise|sink)$/.test(who) || (use === "tilt" && !!lastOf(words, /^top$/)),
+      use === "high" ||
+      /^(?:rise|sink)$/.test(who) ||
+      (use === "tilt" && !!lastOf(words, /^(?:top|level|plumb)$/)),
   ) ||
   (!lastOf(words, /^bank$/) &&
     (sizes.some(({ use }) => use === "tilt") ||
@@ -102,6 +104,9 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
   if (countOf("high", /^(?!person)/) === 2)
     return / trên (?:\p{Ll}+ )?(?:bục|bệ|đồi)(?!\p{L})/u.test(text) ? "two tops from one place" : "two posts";
+  // "Ti vi có chiều rộng 122 cm và chiều cao 69 cm" has a shape.
+  if (turns === 0 && countOf("wide") > 0 && countOf("wide") + countOf("high") === sizes.length)
+    return undefined;
   const isMany = ({ sign, value = 0 }: Word, i: number) =>
     sign === "count" &&
     value > 1 &&
