@@ -67,7 +67,12 @@ function isHost(items: readonly Item[], at: number): boolean {
   const isOther = between.findIndex((item) => item.sign === "count") > 0;
   // "vỡ mất một góc hình tam giác": that corner itself
   const isCorner = sign?.sign === "corner" && between.length === 0;
+  // "Bác thợ khoét ở giữa một lỗ hình tròn": in what was told before
+  const isMade =
+    items[from - 1]?.sign === "make" &&
+    !items.slice(0, from).some((item) => /^(?:shape|thing)$/.test(item.sign));
   return (
+    !isMade &&
     !isOther &&
     !isCorner &&
     /^(?:inside|middle|corner)$/.test(sign?.sign ?? "") &&
@@ -126,7 +131,8 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
   // "một cửa sổ tròn ở phía trên cửa"
   const isAbove = has(behind, "top") && /^(?:cửa|cổng)/u.test(inner?.noun?.head ?? "");
   if (!isAbove && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
-  if (noun && STANDS.test(noun.head)) return "floor";
+  // "Ở một góc phòng có kê một chiếc tủ"
+  if (noun && STANDS.test(noun.head)) return has(items.slice(0, at), "corner") ? "corner" : "floor";
   // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
   const isWithin = has(items.slice(0, at), "inside");
   if (noun && !isTold && !isWithin && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun)))

@@ -95,6 +95,16 @@ it.each([
     "Người thợ đậy giếng hình tròn đường kính 1 m bằng tấm gỗ hình vuông vừa khít bao quanh miệng giếng.",
     "1×1 r0.5",
   ],
+  [
+    "Bồn hoa hình thoi có hai đường chéo 8 m và 6 m. Xung quanh bồn hoa người ta lát một viền gạch rộng 0,6 m.",
+    "8×6 10×7.5",
+  ],
+  [
+    "Máng nước có mặt cắt là hình thang cân với đáy nhỏ 20 cm, cạnh bên 20 cm, góc giữa cạnh bên và đáy nhỏ là 120°.",
+    "40×17.3",
+  ],
+  ["Xung quanh hồ hình vuông trồng 40 cây, hai cây liên tiếp cách nhau 2 m. Cạnh hồ dài 20 m.", "20×20"],
+  ["Ti vi có chiều rộng 120 cm và chiều cao 70 cm.", "120×70"],
   ["Cầu thang có 4 bậc, mỗi bậc cao 20 cm và rộng 30 cm.", "1.2×0.8"],
   ["Vòng gỗ có bán kính ngoài 8 cm, bán kính trong 5 cm.", "r8 r5"],
 ])("draws %s", (story, outlines) => {
@@ -106,6 +116,35 @@ it.each([
       Number.parseFloat(outlines.replace("r", "")) * (outlines.startsWith("r") ? 2 : 1),
     ),
   ).toBe(outlines);
+});
+
+it.each([
+  [
+    "in a corner",
+    "Khu đất hình chữ nhật dài 35 m, rộng 20 m. Bác dành một phần đất hình vuông cạnh 12 m ở một góc.",
+  ],
+  [
+    "in a frame that is told later",
+    "Gương hình tròn bán kính 25 cm được lắp khung gỗ hình vuông cạnh 60 cm.",
+  ],
+  ["on what is larger", "Tấm đệm dài 2 m, rộng 1,6 m được đặt trên giường dài 2,1 m, rộng 1,8 m."],
+  [
+    "where it was cut out",
+    "Miếng gỗ hình chữ nhật dài 80 cm, rộng 50 cm. Bác thợ khoét ở giữa một lỗ hình tròn đường kính 30 cm.",
+  ],
+])("puts a shape %s", (_, story) => {
+  const drawn = drawShapeStory(story)!;
+  expect(drawn).not.toHaveProperty("partial");
+  const { pts, circles } = compileFigureCode(drawn.code);
+  const boxes = [
+    ...[...drawn.code.matchAll(/^dagiac (.+)$/gm)].map(([, names]) =>
+      names!.split(" ").map((name) => pts.get(name)![0]),
+    ),
+    ...circles.map(({ c, r }) => [pts.get(c)![0] - r, pts.get(c)![0] + r]),
+  ].map((xs) => [Math.min(...xs), Math.max(...xs)] as const);
+  const [inner, outer] = boxes.toSorted((one, other) => one[1] - one[0] - (other[1] - other[0]));
+  expect(inner![0]).toBeGreaterThanOrEqual(outer![0] - 1e-3);
+  expect(inner![1]).toBeLessThanOrEqual(outer![1] + 1e-3);
 });
 
 it("writes sizes at their lines, draws what is spoken of, and puts a gate and trees where they belong", () => {
@@ -145,6 +184,12 @@ it.each([
     "Đường xoắn ốc ghép từ bốn nửa đường tròn nối tiếp nhau có bán kính 1 cm, 2 cm, 3 cm và 4 cm.",
     /(?:^cung .*\n?){4}/m,
   ],
+  ["what has no shape", "Ở chính giữa sân hình vuông cạnh 6 m có một cột cờ.", /^khongten _\d+$/m],
+  [
+    "a square made of triangles",
+    "Bạn An ghép 4 tam giác vuông cân bằng nhau có cạnh góc vuông 5 cm thành một hình vuông.",
+    /^nhan _\d 5 cm\n(?:doan .*\n){2}/m,
+  ],
   [
     "a lattice",
     "Tấm chăn gồm 20 miếng vải hình vuông cạnh 30 cm, xếp thành 5 hàng, mỗi hàng 4 miếng.",
@@ -162,6 +207,12 @@ it.each([
     "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có một hàng rào dài 7 m.",
     "dài 7 m",
   ],
+  [
+    "a shape that lies nowhere",
+    "Sân hình chữ nhật dài 20 m, rộng 10 m. Bác Tư cầm một cái mâm hình tròn bán kính 30 cm.",
+    "cái mâm",
+  ],
+  ["a shape that nobody can draw", "Bồn hoa hình trái tim rộng 2 m, cao 1 m.", "trái tim"],
   [
     "how something lies",
     "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có hàng cây song song với chiều dài.",

@@ -52,7 +52,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.cross(shape, size, !says(/chiều rộng/u)).isAtEdge = true;
       return true;
     }
-    if (!shape || (b.sign !== "rim" && !around)) return false;
+    // Around a sector, it would follow the radii, too.
+    if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
     const own = teller.sentence.findIndex(({ at }) => at === b.at);
     // "tấm biển có vành đỏ rộng 7 cm", "chạy sát mép đảo"
@@ -72,7 +73,11 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   const isOther = (w: Item): boolean => {
     const at = teller.sentence.indexOf(w);
     const clause = teller.sentence.slice(
-      teller.sentence.findLastIndex(({ sign }, i) => i < at && sign === "stop") + 1,
+      // "đường kính 12 m có bậc thang rộng 0,8 m"
+      teller.sentence.findLastIndex(
+        ({ sign, text }, i) =>
+          i < at && (sign === "stop" || (text === "có" && teller.sentence[i - 1]?.sign === "size")),
+      ) + 1,
       at,
     );
     const behind = clause.slice(clause.findLastIndex(({ sign }) => sign === "thing") + 1);
@@ -300,9 +305,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
     ...frame<Item>(
-      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size stuff; stuff measure|wide; motion count? geometry|corner|wide? size",
+      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size stuff; stuff measure|wide:w; motion count? geometry|corner|wide? size",
       // "lát một viền gạch rộng 0,5 m" is no tile.
-      ({ w }) => (w?.name === "rộng" && has("around") ? undefined : ""),
+      ({ w }) => (w?.name === "đường chéo" || (w?.name === "rộng" && has("around")) ? undefined : ""),
     ),
     // "Phần đất còn lại rộng 856 m²"
     ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) =>

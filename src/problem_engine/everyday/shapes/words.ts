@@ -193,6 +193,7 @@ const TOKEN = phrase`
   |gấp ${named("times", TIMES)}(?!\p{L})
   |${named("times", "\\d+~/~\\d+")}
   |${named("number", NUMBER)}
+  |(?<!\p{L})${named("pole", "cột(?= (?:cờ|đèn|điện|mốc|thu|sóng|ăng))")}
   |(?<!\p{L})${named("said", FORMS)}(?!\p{L})
   |${named("form", "hình chữ \\p{Lu}(?!\\p{L})")}
   |(?<!\p{L})${named("strange", STRANGE)}
@@ -231,6 +232,7 @@ export function itemsOf(sentence: string, from: number): Item[] {
     // "mảnh đất hình chữ L gồm hai hình chữ nhật"
     if (found.form && /gồm|ghép/u.test(text)) return found.form.endsWith("L") ? { ...at, sign: "next" } : [];
     if (found.form || found.strange) return { ...at, sign: "geometry" };
+    if (found.pole) return { ...at, sign: "word" };
     // "rộng x m"
     if (letter) return { ...at, sign: "letter" };
     // "bác Năm" is somebody.

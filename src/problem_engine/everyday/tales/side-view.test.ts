@@ -26,6 +26,21 @@ it.each([
     ["AC = 4,5 m", "CD = 1 m", "góc ACE = 55°"],
   ],
   [
+    "a jib that is longer than its foot is high",
+    "Một cần cẩu có tay cần dài 25 m, gắn ở độ cao 2 m so với mặt đất, nghiêng 55° so với phương ngang.",
+    ["AC = 25 m", "CD = 2 m", "góc ACE = 55°"],
+  ],
+  [
+    "two posts of one height",
+    "Hai cột đèn cao 5 m đặt đối diện nhau ở hai bên đường rộng 12 m.",
+    ["AB = 5 m", "CD = 5 m", "BD = 12 m"],
+  ],
+  [
+    "that one floor lies above the other",
+    "Cầu thang cuốn nối hai tầng cách nhau 5 m, nghiêng 30° so với mặt sàn.",
+    ["AB = 5 m", "góc ACB = 30°"],
+  ],
+  [
     "what hides something that is far away",
     "Đứng cách tòa tháp 300 m, Trang cầm cây thước cách mắt 60 cm thì thấy đoạn thước dài 20 cm che vừa khít tòa tháp.",
     ["OD = 300 m", "OB = 0,6 m", "AB = 0,2 m"],

@@ -98,7 +98,10 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
       return "up and down";
     if (ON_TOP.test(text) && !isDown) return "two tops from one place";
     if (/cao bằng nhau/u.test(text)) return "two like posts";
-    return `one top from two places${hasSign(words, /^bothsides$/) ? ", on both sides" : ""}`;
+    const areApart =
+      hasSign(words, /^bothsides$/) ||
+      /(?<!khoảng cách )giữa hai (?:bạn|người|điểm|vị trí|thuyền)[^.,;]* (?:là|có) /iu.test(text);
+    return `one top from two places${areApart ? ", on both sides" : ""}`;
   }
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
   if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
