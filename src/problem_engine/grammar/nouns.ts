@@ -1295,6 +1295,7 @@ const NEXT_NOUN = say`
       "vuông góc với OM «và dây» CD",
       `(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)(?= [A-Z])`,
     ],
+    ["AB // CD«, đáy nhỏ» AB", ",(?: có)? (?:(?:cạnh )?đáy (?:lớn|nhỏ|bé)|cạnh bên)(?= [A-Z])"],
     ["cắt AB«, đường thẳng qua» C cắt AD", ", đường thẳng (?:đi )?(?:qua|vuông|song)"],
     [
       "O thuộc d «và đường tròn (O) đường kính» AB",

@@ -910,6 +910,16 @@ export const VERBS: readonly Verb[] = [
     word: say`(?:vuông góc với|⊥) (?:hai )?(?:cạnh )?đáy${END}`,
     read({ nouns, subjects: [line, more] }) {
       const ends = isKind(line, "line") && !more ? pointsIn(line) : [];
+      // "Hình thang ABCD (AB // CD) có cạnh bên AD vuông góc với đáy": with the next side
+      const corners = nouns.story.isPlane
+        ? nouns.story.shapes.findLast((one) => one.corners.length === 4)?.corners
+        : undefined;
+      const at = corners?.indexOf(ends[0]!) ?? -1;
+      const next = [corners?.at(at - 1), corners?.[(at + 1) % 4]].find((one) => one && one !== ends[1]);
+      if (isKind(line, "line") && at >= 0 && next && corners!.includes(ends[1]!)) {
+        nouns.story.require(lie.perpendicular(line, nouns.story.line(ends[0]!, next)));
+        return [line];
+      }
       const isSide = nouns.story.isSpace && ends.every((end) => lastSolid(nouns)?.base.includes(end));
       return isSide && heightBetween(nouns, ends) ? [line!] : null;
     },

@@ -63,6 +63,22 @@ it.each<[plain: string, ...others: string[]]>([
     "Cho đường tròn (O), điểm K nằm ngoài đường tròn. Vẽ tiếp tuyến KA và cát tuyến KCD với KC < KD tới đường tròn.",
   ],
   [
+    "Cho đường tròn (O) đường kính MN, dây CD. Vẽ MH ⊥ CD tại H, vẽ NK ⊥ CD tại K.",
+    "Cho đường tròn (O) đường kính MN, dây CD. Vẽ MH, NK vuông góc với CD tại H, K.",
+  ],
+  [
+    "Cho hình thang cân MNPQ có đáy nhỏ MN, đáy lớn PQ. Vẽ đường cao ME.",
+    "Cho hình thang cân MNPQ có MN // PQ, đáy nhỏ MN. Vẽ đường cao ME.",
+  ],
+  [
+    "Cho hình thang MNPQ (MN // PQ) có MQ vuông góc với MN.",
+    "Cho hình thang MNPQ có MN // PQ, cạnh bên MQ vuông góc với đáy.",
+  ],
+  [
+    `${MNP} Biết MN = 6 cm, NP = 8 cm, PM = 10 cm.`,
+    `${MNP} Biết tam giác MNP có chu vi 24 cm và độ dài ba cạnh tỉ lệ với 3; 4; 5.`,
+  ],
+  [
     "Cho đường tròn (O), dây MN. Từ điểm chính giữa P của cung lớn MN vẽ đường kính PQ.",
     "Cho đường tròn (O), dây MN. Từ điểm P chính giữa của cung lớn MN vẽ đường kính PQ.",
   ],

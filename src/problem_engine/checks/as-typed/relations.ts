@@ -273,7 +273,8 @@ const FORMS: readonly Form[] = [
     "AB… là (?:(?:các|hai|ba) )?(?:đường|đoạn)(?: thẳng)? vuông góc(?: (?:kẻ |hạ |vẽ )?từ [A-Z])? (?:với|xuống|tới|đến) CD…",
     upright,
   ],
-  [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A`, crossing],
+  // "AH, BK vuông góc với CD tại H, K": each has its own.
+  [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A(?!~(?:,|và)~\\p{Lu}['\\d]?(?![\\p{L}'\\d]))`, crossing],
   // "bi đập vào thành bàn AB tại điểm I"
   [`(?:vào|chạm) (?:\\p{Ll}+ ){0,3}BC ${AT}(?:điểm )?A`, on],
   [`AB${ALONG}${TO}CD${ALONE}`, parallel],

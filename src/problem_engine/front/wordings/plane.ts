@@ -372,6 +372,7 @@ const PHRASES: readonly Repair[] = [
 // What a sentence about lines says on the way, between words that belong together: it is left out or said at the end.
 
 const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
+const TOUCHED = "(?:với|đến|tới|của) (?:đường tròn )?\\([^()]+\\)";
 const UPRIGHT = "[A-Z]{2}~(?:⊥|vuông góc với)~(?:[A-Z][a-z]|[A-Z]{2}|[a-z])(?![\\p{L}\\d])";
 
 const ASIDES: readonly Repair[] = [
@@ -411,6 +412,11 @@ const ASIDES: readonly Repair[] = [
         ${named("how", "(?: (?:lần lượt|theo thứ tự|cùng|đều))?")} (?:vuông|cân)(?= (?:tại|ở|đỉnh)(?!\p{L}))
     `,
     ({ names, how }) => `${names}${how} vuông cân`,
+  ),
+  repair(
+    "tiếp tuyến MC với (O), MD với (O') → tiếp tuyến MC với (O), tiếp tuyến MD với (O')",
+    phrase`(?<=tiếp tuyến [A-Z]{2} ${TOUCHED}(?:,| và)) (?=[A-Z]{2} ${TOUCHED})`,
+    " tiếp tuyến ",
   ),
   repair(
     "Vẽ MA ⊥ Ox, MB ⊥ Oy lần lượt tại A và B → Vẽ MA ⊥ Ox tại A, MB ⊥ Oy tại B",
