@@ -46,7 +46,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp/thang gấp, " +
-    "dây/dây cung/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
+    "dây/dây câu/dây cung/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
     "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/đường cáp/tuyến cáp treo/đường cáp treo/" +
     "dây an toàn/dây văng/dây treo/xích đu/con lắc/quả lắc/dây xích đu/dây con lắc, " +
     "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +

@@ -193,7 +193,7 @@ class MapReader {
       atlas.beings.corners = corners.map((name) => atlas.beings.at(name));
       this.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
-    this.others = undefined;
+    [this.others, this.unnamed] = [undefined, []];
     atlas.heights.begin();
     atlas.beings.tip = undefined;
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
@@ -426,6 +426,16 @@ class MapReader {
       return;
     }
     if (role === "of") {
+      // "hai đầu A và B của sợi dây"
+      const [way] = who;
+      const { recent } = focus;
+      const areEnds = focus.words.slice(Math.max(0, from - 7), from).some(({ text }) => /đầu$/u.test(text));
+      if (way?.line && !way.line.ends && areEnds && recent[0] && recent[1] && !recent[2]) {
+        way.line.ends = [recent[0].spot, recent[1].spot];
+        [focus.role, focus.about] = ["", [way]];
+        focus.open = [atlas.ray({ base: recent[0].spot, end: recent[1].spot, isSeen: true })];
+        return;
+      }
       // "điểm S của đoạn AB"
       const side = who[0]?.line;
       if (side?.ends && !focus.isQuestion && focus.last && real(focus.last.being.spot).name)
@@ -523,6 +533,7 @@ class MapReader {
   }
 
   private others: Being[] | undefined;
+  private unnamed: readonly Being[] = [];
   private putPoints(points: readonly Being[], role: Role, subject: readonly Being[], from: number): void {
     const { atlas, focus, lines } = this;
     const [only, more] = points;
@@ -537,7 +548,18 @@ class MapReader {
     // "Một ca-bin đi từ A đến vị trí B"
     if (/^(?:from|to|at)$/.test(role) && focus.about.some(({ noun }) => noun === "rider"))
       for (const { spot } of points) atlas.rims.push({ spot });
-    if (isMore) this.others!.push(...points);
+    const [next] = this.unnamed;
+    if (
+      next &&
+      role === "" &&
+      only &&
+      !more &&
+      !real(only.spot).name &&
+      /^(?:stop|and)$/.test(focus.signAt(from - 1) ?? "")
+    ) {
+      atlas.scene.merge(only.spot, next.spot);
+      this.unnamed = this.unnamed.slice(1);
+    } else if (isMore) this.others!.push(...points);
     else if (lines.joined) lines.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.meetAt(points);
     else if (lines.middle && role === "at")
@@ -602,6 +624,8 @@ class MapReader {
           ({ pair, top, spot: foot }) =>
             (top === spot || foot === spot) && pair?.some((end) => areSame(end, name)),
         );
+      // "Gọi A, B, T lần lượt là vị trí nhà An, nhà Bình và trường"
+      this.unnamed = focus.about.every(isPoint) ? focus.about.slice(points.length) : [];
       for (const [i, own] of focus.about.slice(0, points.length).entries()) {
         const { spot } = points.find((one) => points.length > 1 && isEndOf(own.spot, one)) ?? points[i]!;
         if (isPoint(own) && !(real(own.spot).name && real(spot).name)) atlas.scene.merge(own.spot, spot);
@@ -672,6 +696,13 @@ class MapReader {
   }
   private goTo(points: readonly Being[], from: number): void {
     const { focus, atlas } = this;
+    // "đầu A buộc vào xe": there it is.
+    const [end, more] = focus.about;
+    const isBound = focus.words.slice(Math.max(0, from - 3), from).some(({ sign }) => sign === "join");
+    if (isBound && end && !more && isPoint(end) && !canMove(end) && points[0] && !real(points[0].spot).name) {
+      atlas.scene.merge(points[0].spot, end.spot);
+      return;
+    }
     if (atlas.heights.slideTo(focus.about, points)) {
       focus.about = points;
       return;
@@ -852,6 +883,9 @@ class MapReader {
     focus.role = "";
     if (atlas.heights.isOpen) focus.open = this.raysUp();
     if (focus.open.length === 0) focus.open = atlas.heights.slidWay(focus.about);
+    // "bắn trúng mục tiêu B cách 5 km": from whoever is told of there
+    if (role === "far" && focus.open.length === 0 && focus.view.length > 0)
+      focus.open = focus.pair(focus.view, focus.subject.filter(isPoint));
     // "ở bờ bên kia của một khúc sông rộng 250 m"
     const isBank = focus.words[focus.at - 3]?.noun === "bank";
     const several =
