@@ -150,7 +150,7 @@ const ROWS: readonly Row[] = [
   ),
   // "lúc 4 giờ đúng": between the two hands
   row(
-    phrase`(?:[Ll]úc|[Kk]hi|[Vv]ào lúc|chỉ(?: đúng)?) ${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?(?: đúng)?(?!\p{L}| \d)`,
+    phrase`(?:[Ll]úc|[Kk]hi|[Vv]ào lúc|chỉ)(?: đúng)? ${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?(?: đúng)?(?!\p{L}| \d)`,
     ({ hour, minute }, round) => {
       const turn = Math.abs(30 * (Number(hour) % 12) - 5.5 * Number(minute));
       round.turns.push([round.ends.size, Math.min(turn, 360 - turn)]);

@@ -181,7 +181,9 @@ export class Beings {
       // "ngay dưới A, H là hình chiếu của …"
       if (this.isObject && this.words[at - 1]?.sign === "stop" && this.words[at + 1]?.sign === "be") break;
     }
-    return { who, to };
+    // "quay về B, A và B ở cùng phía"
+    const first = this.words[from + 1]?.sign === "stop" && who.some((one, i) => who.indexOf(one) < i);
+    return first ? { who: who.slice(0, 1), to: from + 1 } : { who, to };
   }
 
   /** "hình chiếu H của nó" */
@@ -250,7 +252,18 @@ export class Beings {
     }
     const telling = said.filter((word) => !EMPTY.test(word));
     // "cây AB", "ngọn cây"
-    const words = telling.length === 0 && noun === "post" ? said.slice(-1) : telling;
+    const isTree = noun === "post" && said[0] === "cây" && telling.length > 0;
+    const words =
+      telling.length === 0 && noun === "post" ? said.slice(-1) : isTree ? [...telling, "cây"] : telling;
+    // "tường d … cách tường 3 m"
+    const side = noun === "wall" ? this.all.find((one) => one.line && one.words[0] === "tường") : undefined;
+    if (side && !this.isName(to)) return { who: [side], to };
+    // "cầu C … cầu nằm giữa hai làng"
+    const place =
+      LINES.test(noun) && count < 2
+        ? this.all.find((one) => isPoint(one) && one.words[0] === words[0] && !!words[0])
+        : undefined;
+    if (place && !this.isName(to)) return { who: [place], to };
     // "Ba bạn Hoa, Mai, Lan"
     if (words.some((word) => PROPER.test(word))) count = 1;
     if (this.isName(to) && !(told.isBare && namesIn(this.words[to]!.text).length === 1)) {
@@ -529,8 +542,11 @@ export class Beings {
     const isOf = (one: Being) =>
       isPoint(one) === POINTS.test(noun) &&
       !!one.line === LINES.test(noun) &&
-      (head === undefined ? !MOVES.test(noun) || canMove(one) : one.words[0] === head);
-    return this.all.filter((one) => isOf(one) && more.every((word) => one.words.includes(word)));
+      (head === undefined
+        ? !MOVES.test(noun) || canMove(one)
+        : one.words[0] === head || (head === "cây" && one.words.includes(head)));
+    const isTold = (one: Being) => more.every((word) => word === "cây" || one.words.includes(word));
+    return this.all.filter((one) => isOf(one) && isTold(one));
   }
 
   /** "trạm sửa xe Q": at most three words between a noun and its name tell what it is. */
@@ -549,6 +565,9 @@ export class Beings {
   /** "trạm A": from now on that is where the station is. */
   private call(place: Being, noun: Kind, words: readonly string[], order: number): Being {
     const isLine = LINES.test(noun);
+    // "tường d", "cầu C"
+    const isOtherwise = (noun === "wall" && place.line?.letter) || (isLine && !place.line);
+    if (isOtherwise && place.words.length === 0) place.words = words;
     if (words.length === 0 || place.words.length > 0 || !!place.line !== isLine) return place;
     // "con đường quốc lộ … đoạn đường AB"
     const road = this.alike(noun, words).findLast(({ line }) => line && !line.ends && !line.letter);

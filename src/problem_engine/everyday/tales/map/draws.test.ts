@@ -146,6 +146,34 @@ it.each<[string, string]>([
     "; BC/AB = 1.152",
     "Hải muốn đo chiều cao của cột cờ AB. Bạn cắm một cọc CD cao 1,5 m thẳng đứng rồi lùi ra xa đến điểm E thì thấy đỉnh cọc C và đỉnh cột A thẳng hàng. Biết ED = 2 m, EB = 14 m.",
   ],
+  [
+    "; AC/AB = 0.97",
+    "Một con mèo ở trên cành cây tại điểm A cao 6,5 m. Để bắt mèo xuống, người ta đặt thang AB dài 6,7 m. Hỏi chân thang B cách gốc cây C bao nhiêu mét?",
+  ],
+  [
+    "; AB/TA = 1.25",
+    "Nhà An cách trường 800 m, nhà Bình cách trường 600 m. Gọi A, B, T lần lượt là vị trí nhà An, nhà Bình và trường. Biết góc ATB = 90°.",
+  ],
+  [
+    "; HT/CT = 2.18",
+    "Một người đi xe đạp từ nhà ở H đến chợ ở C dài 3 km, rẽ trái 60° rồi đi 2 km đến trường ở T. Tính khoảng cách từ nhà đến trường.",
+  ],
+  [
+    "; AB/AC = 2.5",
+    "Trên một khúc sông thẳng, cầu C cách làng A ở bờ sông 2 km và cách làng B ở bờ sông 3 km, cầu nằm giữa hai làng. Tính AB.",
+  ],
+  [
+    "; AB/AC = 1.25",
+    "Tháp đồng hồ có bóng dài 12 m trên mặt đất, cùng lúc một cọc tiêu cao 1 m có bóng dài 0,8 m. Gọi AB là tháp, AC là bóng tháp, DE là cọc, DF là bóng cọc. Tính AB.",
+  ],
+  [
+    "; AC/AB = 0.657",
+    "Một quả đồi có hai sườn AB và AC. Sườn AB dài 120 m nghiêng 25°, sườn AC nghiêng 40° so với mặt đất. Gọi H là hình chiếu của đỉnh A trên BC. Tính AH và AC.",
+  ],
+  [
+    "; EB/AB = 0.167",
+    "Nhà kho ABCD hình chữ nhật có AB = 6 m, AD = 4 m. Một con dê được buộc ở góc ngoài A của nhà kho bằng sợi dây dài 5 m. Khi dây kéo căng dọc theo tường AB thì con dê đứng ở điểm E. Tính EB.",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

@@ -14,11 +14,12 @@ interface Upright {
   readonly foot: Spot;
 }
 
-const BOTH_SIDES = /phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
+const BOTH_SIDES = /hai (?:sườn|mái|vách)|phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
 const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
 const ANGLE_TOLD = /góc ([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 const PUSHED_IN = /(?:đẩy|dịch|dời|kéo) [^.;]*(?:vào|lại gần|về phía) |đầu thang [^.;]*(?:lên|cao hơn)/u;
+const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới) (?:mặt )?đất/u;
 const LAMP = /(?<!\p{L})(?:bóng đèn|đèn)(?!\p{L})/iu;
 
 export class Heights {
@@ -150,6 +151,10 @@ export class Heights {
   private readonly ropes: Upright[] = [];
   /** "dây cáp BC thả thẳng đứng": it is called by where it hangs first, and ends above the ground. */
   hang([top, end]: Ends): void {
+    if (REACHES_DOWN.test(this.atlas.text)) {
+      this.uprights.push({ top, foot: end });
+      return;
+    }
     const { tells, name, names } = this.atlas;
     this.held.add(real(end));
     this.ropes.push({ top, foot: end });
@@ -353,7 +358,15 @@ export class Heights {
     if (!(sight || isOffLevel || isOffPlumb || (this.atlas.beings.isUpright && isSteep))) return false;
     [this.isOffLevel, this.isOffPlumb, this.isTaken] = [false, false, true];
     const isFresh = (ray: Ray) => !this.tilts.some((told) => told.ray === ray);
-    const told = open.filter(isFresh);
+    // "tia nắng tạo với mặt đất góc 55°"
+    const isSunny =
+      open.length === 0 && !target && /(?<!\p{L})(?:nắng|mặt trời)(?!\p{L})/iu.test(this.atlas.text);
+    const light = isSunny
+      ? this.shadows.map(({ owner, line }) =>
+          this.atlas.ray({ base: line.line!.ends![1], end: owner.top!, isSeen: true }),
+        )
+      : [];
+    const told = [...open, ...light].filter(isFresh);
     const rays =
       told.length > 0 || !target
         ? told
@@ -425,7 +438,9 @@ export class Heights {
 
   /** "bóng của anh dài ra hay ngắn lại": the one that has been told of */
   shadowOf = (own: Being): Being | undefined =>
-    this.atlas.beings.isUpright ? this.shadows.find(({ owner }) => owner === own)?.line : undefined;
+    this.atlas.beings.isUpright
+      ? this.shadows.find(({ owner }) => areSame(owner.spot, own.spot))?.line
+      : undefined;
   cast(owner: Being, line: Being): void {
     this.standing(owner);
     this.shadows.push({ owner, line });
@@ -449,6 +464,14 @@ export class Heights {
     // Of whom nobody has told how tall he is, eyes and feet are one place.
     for (const { foot, top } of this.eyes)
       if (!this.uprights.some((one) => one.top === top)) scene.merge(top, foot);
+    // "Con mèo ở trên cành cây tại A cao 6 m … gốc cây C"
+    const stumps = beings.all.filter(
+      ({ noun, top, spot, pair }) => noun === "post" && top && !pair && !real(top).name && real(spot).name,
+    );
+    const below = this.uprights.filter(({ top, foot }) => real(top).name && !real(foot).name);
+    const isBare = ({ top }: Being) => this.atlas.rays.every(({ base, end }) => base !== top && end !== top);
+    if (stumps.length === 1 && below.length === 1 && isBare(stumps[0]!) && /cành|cây/u.test(this.atlas.text))
+      scene.merge(below[0]!.foot, stumps[0]!.spot);
     // What is right below one top is one place.
     for (const one of this.uprights)
       for (const other of this.uprights)

@@ -44,7 +44,8 @@ export class Lines {
     const [line, second] = lines;
     if (!line) return;
     const before = this.last;
-    const isFence = before && !before.ends && !before.letter && !focus.isGoing;
+    const isRope = focus.about[0]?.words[0] === "dây";
+    const isFence = before && !before.ends && !before.letter && !focus.isGoing && !isRope;
     this.last = line;
     this.both = line.ends && second?.ends ? [line, second] : undefined;
     // "hai đường ray song song a và b"
@@ -136,6 +137,7 @@ export class Lines {
     if (this.arc && ends[0] && isArc) {
       // "hai cung tròn tâm O là cung AB và cung CD": each has its own radius.
       if (this.arcs === 0) for (const spot of ends[0]) atlas.rims.push({ spot });
+      else focus.lose("an arc within another");
       this.arcs += 1;
       this.arc = ends[0];
       return;

@@ -99,6 +99,7 @@ const MEANS = /^(?:định|muốn|dự định|dự kiến)$/u;
 const LOOKS_FROM = /(?:đứng|ngồi|mắt)(?: \p{Ll}+){0,2} (?:ở|tại) (?:điểm |vị trí )?([A-Z])(?!\p{L})/u;
 const AT_EYE_LEVEL =
   /(?:mép dưới |chân |đáy )?([A-Z]) (?:ở |nằm )?ngang (?:với )?tầm mắt(?: (?:của )?(?:người|bạn|anh|chị) \p{L}+)?/u;
+const ANGLES_ALIKE = /góc (?:tạo bởi|giữa|hợp bởi)[^.;]* bằng góc (?:tạo bởi|giữa|hợp bởi)/u;
 const HANGS = /^(?:dây|sợi|cáp|xích)$/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
@@ -194,6 +195,7 @@ class MapReader {
       this.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
     [this.others, this.unnamed] = [undefined, []];
+    if (ANGLES_ALIKE.test(sentence)) focus.lose("angles between lines that are alike");
     atlas.heights.begin();
     atlas.beings.tip = undefined;
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
@@ -290,7 +292,14 @@ class MapReader {
     const name = focus.words[focus.at + 1];
     const size = focus.words.slice(focus.at + 2, focus.at + 4).find(({ sign }) => sign === "turn");
     if (text !== "góc" || name?.sign !== "name" || !size) return false;
-    atlas.tells(() => `góc ${name.text} = ${degreesOf(size.value!)}`);
+    const { text: corner } = name;
+    const ends = [...this.text.matchAll(/(?<!\p{L})([A-Z])([A-Z]) =/gu)].flatMap(([, one, other]) =>
+      one === corner ? other! : other === corner ? one! : [],
+    );
+    const [one, other, more] = [...new Set(ends)];
+    // "AC = 6 m, BC = 8 m và góc C bằng 60°"
+    const isAlone = atlas.beings.corners.length === 0 && one && other && !more;
+    atlas.tells(() => `góc ${isAlone ? `${one}${corner}${other}` : corner} = ${degreesOf(size.value!)}`);
     focus.at = focus.words.indexOf(size) + 1;
     return true;
   }
@@ -355,7 +364,9 @@ class MapReader {
   /** "Cây có bóng dài 4 m", "bóng của cột trên mặt đất" */
   private readShadow(): void {
     const { focus, atlas } = this;
-    const of = focus.signAt(focus.at) === "of" ? atlas.beings.read(focus.at + 1) : undefined;
+    const isOf = focus.signAt(focus.at) === "of";
+    const isOwner = /^(?:post|person)$/.test(focus.words[focus.at]?.noun ?? "");
+    const of = isOf || isOwner ? atlas.beings.read(isOf ? focus.at + 1 : focus.at) : undefined;
     if (of) focus.at = of.to;
     const owner = (of?.who ?? focus.subject).find(isTall);
     if (!owner) {
@@ -436,6 +447,9 @@ class MapReader {
         focus.open = [atlas.ray({ base: recent[0].spot, end: recent[1].spot, isSeen: true })];
         return;
       }
+      // "Từ cửa sổ E của tòa nhà AB"
+      const isInner = focus.last?.being.noun === "inner";
+      if (isInner && way?.pair && atlas.beings.isUpright) atlas.heights.reach([focus.last!.being.spot], way);
       // "điểm S của đoạn AB"
       const side = who[0]?.line;
       if (side?.ends && !focus.isQuestion && focus.last && real(focus.last.being.spot).name)
@@ -457,6 +471,21 @@ class MapReader {
         () => `${atlas.lineName(one.line!)} là đường kính của đường tròn (${atlas.name(round.spot)})`,
       );
       [focus.role, focus.about, focus.open] = ["", [one], []];
+      return;
+    }
+    // "Gọi AB là tháp"
+    const called = lines.named[0]?.ends;
+    if (
+      role === "be" &&
+      called &&
+      atlas.beings.isUpright &&
+      one &&
+      /^(?:post|person)$/.test(one.noun) &&
+      !one.pair
+    ) {
+      one.top ??= {};
+      if (!real(one.spot).name || called.some((end) => areSame(end, one.spot))) one.pair = called;
+      focus.role = "";
       return;
     }
     // "Đoạn thân còn lại BC dài 3 m"
@@ -733,7 +762,7 @@ class MapReader {
     } else for (const { line } of focus.about) line?.on.push(...points.map(({ spot }) => spot));
   }
   private putAt(points: readonly Being[], role: Role, subject: readonly Being[]): void {
-    const { focus, lines } = this;
+    const { focus, lines, atlas } = this;
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
     const { heights } = this.atlas;
@@ -773,7 +802,14 @@ class MapReader {
     else if (subject.length > 1 && subject.every((one) => !canMove(one) && !!real(one.spot).name))
       focus.view = points;
     else if (subject.length > 0) {
+      const { open } = focus;
       focus.come(subject, points);
+      // "đến chợ ở C dài 3 km"
+      if (focus.open.length === 0 && focus.isGoing) focus.open = open;
+      // "Từ ban công, bạn Hương ở A nhìn thấy …"
+      const [place] = focus.view;
+      if (atlas.beings.isUpright && place && !real(place.spot).name && points[0] && subject.some(canMove))
+        atlas.scene.merge(place.spot, points[0].spot);
       // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
       if (focus.ground && !focus.isGoing) lines.ground(points);
     } else focus.view = points;
@@ -839,7 +875,15 @@ class MapReader {
     const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
     // "Tấm ván AB được đỡ tại trung điểm O"
     const [line] = this.lines.named;
-    if (called && pairs.length === 0 && line?.ends) pairs.push(line.ends);
+    // "điểm chính giữa ga A và ga C"
+    const points = of?.who.filter(isPoint) ?? [];
+    const second =
+      points.length === 1 && focus.signAt(of!.to) === "and" ? beings.read(of!.to + 1) : undefined;
+    const [from, to] = [...points, ...(second?.who ?? [])];
+    if (from && to && isPoint(to)) {
+      pairs.push([from.spot, to.spot]);
+      focus.at = (second ?? of!).to;
+    } else if (called && pairs.length === 0 && line?.ends) pairs.push(line.ends);
     else focus.at = of?.to ?? focus.at;
     if (pairs.length === 0) return;
     focus.isTold = true;
@@ -1101,7 +1145,8 @@ class MapReader {
         top && line?.ends?.every((end) => (pair ?? [top, spot]).some((own) => areSame(own, end))),
     );
     // What hangs in the air is above the ground.
-    const isHung = beings.isUpright && of?.who[0]?.noun === "air" && !isColumn;
+    const isTop = focus.words.slice(focus.at, of?.to).some(({ noun }) => noun === "top");
+    const isHung = beings.isUpright && (of?.who[0]?.noun === "air" || isTop) && !isColumn;
     // "chân đường cao AH"
     const ends = of?.who[0]?.line?.ends;
     if (ends && beings.isUpright) {
