@@ -30,6 +30,10 @@ it.each([
     "cau I, cau J; cau.r/IJ = 0.6",
   ],
   ["Cho hai mặt cầu tâm A bán kính 3 và tâm B bán kính 2 cắt nhau.", "cau A, cau B, tron; cau.r/AB = 0.75"],
+  [
+    "Cho mặt cầu tâm O, điểm A ở ngoài mặt cầu. Kẻ ba tiếp tuyến AB, AC, AD sao cho tam giác BCD đều.",
+    "cau O; OB/OC = 1, AB/AD = 1, BC/CD = 1",
+  ],
   ["Cho mặt cầu có đường kính AB, tâm O.", "cau O; AB/OA = 2"],
   ["Cho tứ diện đều ABCD. Tứ diện này nội tiếp mặt cầu tâm I.", "khoi A B C D, cau I; IA/AB = 0.612"],
   [

@@ -703,7 +703,8 @@ function endAltitudes(story: Story): void {
 }
 
 const TANGENT = say`
-  (?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}
+  (?:vẽ|kẻ) (?:(?:các|hai|ba|một) )?tiếp tuyến ${LABEL}${LABEL}
+  |${LABEL}${LABEL}${END} là (?:(?:các|hai|ba|một) )?tiếp tuyến${END}
   |tiếp tuyến${END}[^.;]{0,40} (?:từ|qua) (?:điểm )?${LABEL}${END}[^.;]{0,25} là ${LABEL}${LABEL}
 `;
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
