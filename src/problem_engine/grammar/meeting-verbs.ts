@@ -588,8 +588,11 @@ export const cuts: Verb = {
     const areInTurn = subjects.length === objects.length;
     for (const [i, object] of nouns.story.isFlat ? [] : objects.entries())
       leaveEachOther(nouns, subjects[areInTurn ? i : 0]!, object);
-    for (const pair of nouns.story.isSpace ? pairsOf([...subjects, ...objects]) : [])
-      cutBalls(nouns, ...pair);
+    const met =
+      objects.length > 0
+        ? subjects.flatMap((one) => objects.map((other) => [one, other] as const))
+        : pairsOf(subjects);
+    for (const pair of nouns.story.isSpace ? met : []) cutBalls(nouns, ...pair);
     nouns.take(MADE_LONGER);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;

@@ -34,6 +34,7 @@ it.each([
     "Cho mặt cầu tâm O, điểm A ở ngoài mặt cầu. Kẻ ba tiếp tuyến AB, AC, AD sao cho tam giác BCD đều.",
     "cau O; OB/OC = 1, AB/AD = 1, BC/CD = 1",
   ],
+  ["Cho hai mặt cầu (S1), (S2) đồng tâm O. Mặt phẳng (P) cắt hai mặt cầu.", "cau O, cau O, tron, tron"],
   ["Cho mặt cầu có đường kính AB, tâm O.", "cau O; AB/OA = 2"],
   ["Cho tứ diện đều ABCD. Tứ diện này nội tiếp mặt cầu tâm I.", "khoi A B C D, cau I; IA/AB = 0.612"],
   [
