@@ -424,9 +424,9 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   return score - flattens - unusual;
 }
 const SHORTENED = 20;
-const [FLAT, RISES] = [40, 0.15];
+const [FLAT, RISES] = [80, 0.2];
 /** In radians */
-const [CLOSED, SPREAD] = [15, 1.2];
+const [CLOSED, SPREAD] = [60, 1.2];
 const [ALONG, APART] = [25, 0.3];
 const angleBetween = (a: Vec2, b: Vec2): number =>
   Math.abs(Math.atan2(a.x * b.y - a.y * b.x, a.x * b.x + a.y * b.y));

@@ -349,3 +349,34 @@ test.each([
   expect(arcs.map(({ o, a, b }) => `${o} from ${a} to ${b}`).join()).toBe(told);
   expect(arcs.length + circles.length).toBe(1);
 });
+
+test.each([
+  [
+    "the middle of a segment that is halved",
+    "Vẽ đoạn thẳng MN dài 7 cm. Vẽ đường trung trực của đoạn đó.",
+    /^vuong M _tt1 _tt2$/m,
+  ],
+  [
+    "the middle of a segment, whose line has a name",
+    "Cho đoạn thẳng BC và trung trực d của nó. A thuộc d.",
+    /^vuong B _tt1 _tt2$/m,
+  ],
+  [
+    "lines through planes by their own names",
+    "Cho ba mặt phẳng song song (P), (Q), (R). Hai đường thẳng d và d' cắt ba mặt phẳng đó lần lượt tại A, B, C và A', B', C'.",
+    /^nhan \S+ d'$/m,
+  ],
+])("a figure marks %s", (_, problem, mark) => {
+  const result = generateFromProblem(problem);
+  expect(result.ok && result.code).toMatch(mark);
+});
+
+test("three lines meet in one point that are told each by its sort", () => {
+  const result = generateFromProblem(
+    "Cho tam giác nhọn ABC có phân giác AD, đường cao BE, trung tuyến CF đồng quy tại I.",
+  );
+  const { pts } = compileFigureCode(result.ok ? result.code : "");
+  const [a, d, i] = ["A", "D", "I"].map((name) => pts.get(name)!);
+  const [[x, y], [u, v]] = [d!, i!].map((end) => [end[0] - a![0], end[1] - a![1]]) as [number[], number[]];
+  expect(x! * v! - y! * u!).toBeCloseTo(0, 2);
+});
