@@ -79,6 +79,14 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Biết tam giác MNP có chu vi 24 cm và độ dài ba cạnh tỉ lệ với 3; 4; 5.`,
   ],
   [
+    "Cho đường tròn (O) và điểm K nằm trong đường tròn. Vẽ hai dây AB và CD đi qua K.",
+    "Cho đường tròn (O) và điểm K nằm trong đường tròn. Vẽ dây AB và CD đi qua K.",
+  ],
+  [
+    "Cho hai đường tròn (O) và (I) cắt nhau tại M và N, K thuộc tia đối của tia MN. Vẽ tiếp tuyến KC với (O), tiếp tuyến KD với (I).",
+    "Cho hai đường tròn (O) và (I) cắt nhau tại M và N, K thuộc tia đối của tia MN. Vẽ tiếp tuyến KC với (O), KD với (I).",
+  ],
+  [
     "Cho đường tròn (O), dây MN. Từ điểm chính giữa P của cung lớn MN vẽ đường kính PQ.",
     "Cho đường tròn (O), dây MN. Từ điểm P chính giữa của cung lớn MN vẽ đường kính PQ.",
   ],

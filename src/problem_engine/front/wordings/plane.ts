@@ -414,6 +414,16 @@ const ASIDES: readonly Repair[] = [
     ({ names, how }) => `${names}${how} vuông cân`,
   ),
   repair(
+    "Vẽ dây AB và CD đi qua M → Vẽ hai dây AB và CD đi qua M",
+    phrase`
+      (?<=[Vv]ẽ )(?=(?:dây(?: cung)?|đường kính) (?!O|.O)[A-Z]{2}(?:,| và) (?!O|.O)[A-Z]{2} (?:(?:cùng|đều|đi|nằm|về|ở) )*(?:
+          qua|cắt nhau|bằng nhau|(?:hai|khác) phía
+          |(?:song song|vuông góc)(?! với [A-Z])
+        )(?!\p{L}))
+    `,
+    "hai ",
+  ),
+  repair(
     "tiếp tuyến MC với (O), MD với (O') → tiếp tuyến MC với (O), tiếp tuyến MD với (O')",
     phrase`(?<=tiếp tuyến [A-Z]{2} ${TOUCHED}(?:,| và)) (?=[A-Z]{2} ${TOUCHED})`,
     " tiếp tuyến ",
