@@ -454,6 +454,7 @@ export const WORDS: readonly Entry[] = [
   ["at the same time|at that time|at the same moment", "cùng lúc đó"],
   ["after", "sau"],
   ["after walking|after sailing|after travelling|after moving|after flying", "sau khi đi"],
+  ["clockhands", "hai kim đồng hồ"],
   ["at noon|at midday", "lúc 12 giờ"],
   ["at the time", "lúc"],
   ["o'clock", "giờ"],

@@ -60,7 +60,22 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
     };
   if (/supplementary|linear pair/.test(text))
     return { angles: [U, V], sum: 180, draw: ([one]) => `${ALL_ROUND} ${one}°` };
-  if (/regular (?:convex )?polygon/.test(text))
+  const round = text.match(/(three|four|five|six)? ?angles (?:at|a?round|about|meet at) an? point/);
+  if (round) {
+    const terms = text.match(/\(?\d*x?[^,.°]*°/g)?.length ?? 0;
+    const count = COUNTS.indexOf(round[1] ?? "") + 1 || terms;
+    const angles = Array.from({ length: count }, (_, at) => sizeOf(FIRST_ANGLE + at));
+    const letters = [..."ABCDEF"].slice(0, count);
+    return {
+      angles,
+      sum: 360,
+      draw: (sizes) =>
+        `given the rays ${letters.map((letter) => `O${letter}`).join(", ")}. ${letters
+          .map((letter, at) => `angle ${letter}O${letters[at + 1] ?? letters[0]} = ${sizes[at]}°`)
+          .join(", ")}`,
+    };
+  }
+  if (/regular (?:convex )?polygon|polygon.*exterior|exterior.*polygon/.test(text))
     return {
       angles: [U],
       sum: Number.NaN,
@@ -173,9 +188,10 @@ const AT_PARALLELS =
 
 const COUNTS = "one two three four five six seven eight nine ten".split(" ");
 const PLACES = "first second third fourth fifth sixth".split(" ");
-const SHAPES = `(?:regular (?:convex )?polygon|(?:(?:right|isosceles|scalene|convex|acute|obtuse)(?:[- ]angled)? )*(?:${CORNERS.join("|")}|parallelogram|rhombus))`;
+const SHAPES = `(?:(?:regular )?(?:convex )?polygon|(?:(?:right|isosceles|scalene|convex|acute|obtuse)(?:[- ]angled)? )*(?:${CORNERS.join("|")}|parallelogram|rhombus))`;
 /** Without them the same is told. */
 const IDLE: readonly (readonly [RegExp, string])[] = [
+  [/ (?:at|a?round|about|meet at) an? point/g, " of point"],
   [/opposite interior|interior opposite|remote interior/g, "interiorly opposite"],
   [/(?:interior|internal|adjacent|consecutive|unequal|different) (?=angle)/g, ""],
   [/interiorly/g, "interior"],
@@ -357,7 +373,7 @@ class Reader {
     while (
       this.eat(
         new RegExp(
-          `^of (?:(?:two )?(?:${SHAPES})|two (?:complementary|supplementary) angles|(?:these|them|those|angles)(?: angles)?)|^(?:are |is )?(?:linear pair|complementary|supplementary)(?: angles)?(?= (?:is|are|differ))`,
+          `^of (?:(?:two )?(?:${SHAPES})|two (?:complementary|supplementary) angles|point|(?:these|them|those|angles)(?: angles)?)|^(?:are |is )?(?:linear pair|complementary|supplementary)(?: angles)?(?= (?:is|are|differ))`,
         ),
       )
     );

@@ -25,3 +25,16 @@ export function placeOnCircle(text: string): string {
       : `${there[0]} is a point`;
   return `${list} on the circle with centre ${centre}${there.length > 3 ? " in this order" : ""}. ${text}`;
 }
+
+const SINGLE_ANGLE = /(?<!\p{L})angle ([A-Z])(?![A-Z])/u;
+const HAS_FIGURE =
+  /(?<!\p{L})(?:triangles?|quadrilaterals?|trapez\w+|parallelogram|rhombus|kite|square|rectangle|polygon|\w+gon|circles?|lines?|rays?|meets?|cuts?|intersects?|cross\w*|points?|midpoint|mid-point|foot|produced|extended)(?!\p{L})/iu;
+
+/** "Given ∠B = ∠D, and AC bisects ∠BAD": the picture shows ABCD. */
+export function nameFigure(text: string): string {
+  if (!SINGLE_ANGLE.test(text) || HAS_FIGURE.test(text)) return text;
+  const letters = [...new Set((text.match(NAMES) ?? []).join(""))].sort().join("");
+  const isRow = "ABCDEFGHIJKLMNOPQRSTUVWXYZ".includes(letters);
+  if (!isRow || letters.length < 3 || letters.length > 4) return text;
+  return `Given ${letters.length === 3 ? "triangle" : "quadrilateral"} ${letters}. ${text}`;
+}

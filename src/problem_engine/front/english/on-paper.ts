@@ -70,7 +70,7 @@ export const ON_PAPER: readonly Row[] = [
   ],
   // "Draw the triangle accurately and measure BC": it has been told.
   [
-    "(?<=[A-Z]{3}[^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state) )",
+    "(?<=[A-Z]{3}[^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state|name|describe|classify|identify|calculate|say) )",
     "",
   ],
   ["(?:draw|sketch) (?:both|the two) [a-z]+,? and (?=compare|find|show|prove)", ""],

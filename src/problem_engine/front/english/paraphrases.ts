@@ -164,6 +164,23 @@ export const PARAPHRASES: readonly Row[] = [
       `${shape} ${letters}, AB = $1, BC = $2, angle ABC = $3`,
     ],
   ),
+  [
+    "(?:find|locate|construct|mark) the mid-?point POINT of (?:an? |the )?(?:line |straight )*(?:segment )?LINE,? (?:of length |which is |long )?SIZES(?: long)?",
+    "given the segment $2 long $3. $1 is the midpoint of $2",
+  ],
+  [
+    "(?:find|locate|determine) (?=the (?:mid-?point|cent(?:re|er)|centroid|incent(?:re|er)|circumcent(?:re|er)|orthocent(?:re|er)) POINT of)",
+    "draw ",
+  ],
+  ["(?:the |two |both )*hands of (?:an?|the) clock", "clockhands"],
+  [
+    "LINE and LINE are (?:drawn )?(parallel|perpendicular) to LINE and LINE(?: respectively)?,? (?:to )?(?:meet|meeting|cut|cutting) LINE and LINE (?:at|in) POINT and POINT",
+    "draw $1 $3 to $4 meeting $6 at $8. draw $2 $3 to $5 meeting $7 at $9",
+  ],
+  [
+    "(?:the )?(?:straight )?line through (?:the vertex )?POINT of (?:the )?(triangle FIGURE) (parallel|perpendicular) to the (bisector|median|altitude) LINE",
+    "given $2 with the $5 $6. the line through $1 $4 to $6",
+  ],
   // Similar ones without a name
   ...[
     ["(?:corresponding )?(?:perimeters|sides|altitudes|medians|heights|bases)", "AB/DE = $1/$2"],

@@ -123,6 +123,15 @@ it.each([
     "The interior and exterior angles of a regular polygon are in the ratio 3 : 1.",
     "Cho đa giác đều ABCDEFGH.",
   ],
+  [
+    "Find the value of x if the three angles round a point are x°, 2x° and 2x°.",
+    "Cho các tia OA, OB, OC. Góc AOB = 72°, góc BOC = 144°, góc COA = 144°.",
+  ],
+  // The figure that only the book's picture shows
+  [
+    "Given: ∠B ≅ ∠D, and AC bisects ∠BAD.",
+    "Cho tứ giác ABCD. Góc B = góc D, và AC là đường phân giác của góc BAD.",
+  ],
   // All corners of a regular polygon are drawn
   ["A, B and X are consecutive vertices of a regular pentagon.", "Cho đa giác đều ABXCD."],
   // Unknown words are no names

@@ -10,7 +10,7 @@ import { nameCorners } from "./corners";
 import { withWords } from "./language";
 import { nameAngles } from "./loose-angles";
 import { tellMoves } from "./moves";
-import { placeOnCircle } from "./on-circle";
+import { nameFigure, placeOnCircle } from "./on-circle";
 import { FIRST } from "./on-paper";
 import { ORDER } from "./order";
 import {
@@ -118,7 +118,9 @@ const askFor = (question: string): string => {
 const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 
 export function sayInVietnamese(typed: string): string {
-  const plain = placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ")));
+  const plain = nameFigure(
+    placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "))),
+  );
   const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
   return putInOrder(partClauses(tellMoves(nameCorners(nameAngles(opened)))))
     .replace(/ {2,}/g, " ")
