@@ -168,6 +168,7 @@ const UNDERSTOOD = anyCase`
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
   |${named("round", "bán kính|đường kính")}(?: đáy)? bằng (?:với )?\k<round>(?: đáy| miệng)?(?: của)? (?=(?:hình|khối|phần)(?!\p{L}))
+  |(?:tăng|giảm)(?: (?:lên|đi|thêm))? (?:gấp )?(?:đôi|\p{Ll}+ lần|\d+ lần)(?!\p{L})
   |(?:được )?cắt (?:bỏ|đi|bớt) (?:phần )?(?:đỉnh|chóp|ngọn|đầu)[^.;,]{0,30} song song với (?:mặt )?đáy(?=[^]*cụt)
   |(?<=(?:bể|hồ)[^.;]{0,20}) (?:có )?đáy (?:nghiêng|dốc)(?: đều)?(?=[^]*sâu[^]*sâu)
   |(?:bốn|mỗi|ở|các) góc(?! (?:nhọn|tù))|quạt (?:có )?góc \d+~(?:°|độ)|quay(?: một vòng)? quanh (?:một )?cạnh góc vuông

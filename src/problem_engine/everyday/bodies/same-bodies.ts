@@ -72,6 +72,16 @@ export function hasSameBodies(code: string, told: string): boolean {
     return cylinders.some(({ o1, o2 }) => Math.abs(pts.get(o1)![2] - pts.get(o2)![2]) < 0.01);
   };
   if (hasLying(told) && !hasLying(code)) return false;
+  // The surface of water
+  const ringIn = (one: string) => {
+    const { pts, circles, cylinders, cones } = compileFigureCode(one);
+    const ends = [...cylinders.flatMap(({ o1, o2 }) => [o1, o2]), ...cones.flatMap(({ s, o }) => [s, o])];
+    const heights = ends.map((name) => pts.get(name)![2]);
+    const [low, high] = [Math.min(...heights), Math.max(...heights)];
+    return circles.length === 1 && high > low ? (pts.get(circles[0]!.c)![2] - low) / (high - low) : undefined;
+  };
+  const [ring, toldRing] = [ringIn(code), ringIn(told)];
+  if (ring !== undefined && toldRing !== undefined && Math.abs(ring - toldRing) > APART) return false;
   const corners = cornersIn(code);
   if (cornersIn(told).some((count) => !corners.some((own) => own >= count))) return false;
   const [tops, toldTops] = [topsIn(code), topsIn(told)];

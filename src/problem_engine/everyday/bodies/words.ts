@@ -155,6 +155,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
     "khoảng cách từ (?:mực|mặt) nước(?: \\p{Ll}+){0,3} (?:đến|tới) (?:miệng|mép|nắp)(?: \\p{Ll}+){0,3}",
   ],
   ["gap", "cách (?:miệng|mép|nắp|mặt trên)(?: \\p{Ll}+){0,3}"],
+  ["gap", "(?:nổi|nhô)(?: \\p{Ll}+){0,3} (?:mặt|mực) nước(?: (?:là|cao|dài|một|đoạn))*"],
   ["lift", "cách (?:đáy|mặt đáy)(?: \\p{Ll}+){0,3}"],
   ["off", "cách tâm(?: \\p{Ll}+){0,3}"],
   [

@@ -126,7 +126,7 @@ const IDLE = [
   `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|đóng cọc)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
-  `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng(?<=(?:hộp|trụ|phương) [^]{0,300})|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
+  `,? (?:nằm ngang(?<!(?<![A-Z'])${PAIR}(?:[^.;,A-Z]|,(?=\\d)){0,25})|(?:các )?cạnh ${SEGMENTS} thẳng đứng(?<=(?:hộp|trụ|phương) [^]{0,300})|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   `(?<=${LENGTH}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
   ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
   `(?<=(?:^|[.;]~))(?!\\s)\\p{L}[^.;,A-Z\\d]{2,40} được (?:san|gạt|cào|trải) (?:phẳng|bằng)(?:,~(?:và )?|(?=~[.;]))`,

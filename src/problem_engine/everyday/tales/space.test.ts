@@ -84,6 +84,15 @@ it.each([
     "Cột AB vuông góc với mặt sân tại B. Trên sân lấy hai điểm C và D. Chứng minh rằng AB vuông góc với CD.",
     ["C, D thuộc mặt phẳng (α)", "Vẽ CD"],
   ],
+  // Straight up and level on, and what hangs over the ground
+  [
+    "Một trực thăng bay thẳng đứng từ điểm O trên sân lên điểm A ở độ cao 300 m, rồi bay ngang 400 m đến điểm B. Tính khoảng cách từ O đến B.",
+    ["AO vuông góc với mặt phẳng (α) tại O", "AB song song với mặt phẳng (α)", "AB = 400 m"],
+  ],
+  [
+    "Cần trục có thân MN thẳng đứng cao 40 m, N là chân; tay cần MP dài 30 m nằm ngang. Kiện hàng treo tại P bằng dây PQ dài 25 m thẳng đứng. Tính QN.",
+    ["Q thuộc đoạn PH", "MP song song với mặt phẳng (α)"],
+  ],
   // All corners of a yard are on the ground, and who stands in a row with the foot of a pole.
   [
     "Một camera đặt tại điểm C trên đỉnh cột CD cao 6 m ở góc sân hình chữ nhật DEFG. Tính khoảng cách từ camera đến góc F của sân.",

@@ -27,9 +27,32 @@ const CEILING =
   /(?<!\p{L}|đèn |quạt |vôi |mặt )(?:mặt )?trần(?: (?:nhà|phòng(?: học)?|hội trường|sân khấu))?(?! truồng|\p{L})/gu;
 const FLOOR = /(?<!\p{L})(?:sàn|đất|nền|sân|bàn|hộp|bể|phòng [^.;]{0,30}(?:dài|hình|rộng))(?!\p{L})/u;
 export const hangsFromCeiling = (text: string): boolean => text.search(CEILING) >= 0 && !FLOOR.test(text);
+const AT = "(?:(?:điểm|vị trí) )?([A-Z])(?![\\p{L}'])";
+const STRAIGHT_UP = new RegExp(
+  `(?:bay|đi|lên|nâng)(?: theo phương)? thẳng đứng(?: lên)? từ ${AT}([^.;,A-Z]{0,30}?) (?:lên|đến|tới)(?: đến)? ${AT}`,
+  "gu",
+);
+const THEN_LEVEL = new RegExp(
+  `(?<=${AT}[^.;A-Z]{0,40}),? (?:rồi|sau đó|tiếp tục|và)(?: \\p{Ll}+){0,3}? (?:bay|đi|di chuyển)(?: theo phương)?(?: nằm)? ngang (\\d[\\d,]* ?k?m) (?:đến|tới) ${AT}`,
+  "gu",
+);
+/** "bay thẳng đứng từ O lên A ở độ cao 300 m, rồi bay ngang 400 m đến B" */
+const tellFlights = (text: string): string =>
+  text
+    .replace(
+      THEN_LEVEL,
+      (_, from: string, size: string, to: string) => `. ${from}${to} = ${size}. ${from}${to} nằm ngang`,
+    )
+    .replace(
+      STRAIGHT_UP,
+      (_, from: string, on: string, to: string) => `bay từ ${from}${on} đến ${to} ngay phía trên ${from},`,
+    );
 /** "cây sào dựa vào tường": what leans doesn't stand. */
 export const layPoles = (text: string): string =>
-  text.replace(/(?:(?:cây|cái|chiếc) )?(?:sào|gậy|tre)(?= [^.;]{0,40}(?:dựa|tựa|gác) )/gu, "thanh");
+  tellFlights(text).replace(
+    /(?:(?:cây|cái|chiếc) )?(?:sào|gậy|tre)(?= [^.;]{0,40}(?:dựa|tựa|gác) )/gu,
+    "thanh",
+  );
 export const levelCeiling = (text: string): string => text.replace(CEILING, "mặt đất");
 /** What somebody stretches or leans is no way along the ground. */
 const ROPES = /^(?:dây|thanh|thang|ván|gậy)$/u;

@@ -267,6 +267,16 @@ export const tellSpace = (story: Relations): readonly Frame[] => {
     }),
     ...frame("lines:x ~ upright", ({ x }) => {
       const pairs = x!.refs.map(({ pair, thing }) => pair ?? thing?.pair);
+      // "Kiện hàng treo tại P bằng dây PQ thẳng đứng": it hangs over the ground.
+      const [rope, another] = x!.refs;
+      const ends = pairs[0];
+      const hangs = /treo/u.test(story.sentence) && !/chạm|xuống/u.test(story.sentence);
+      if (rope?.thing?.head === "dây" && ends && !another && hangs && !story.space!.isCeiling) {
+        const [, foot] = story.rise({ spot: ends[0] });
+        story.climbed.push(ends[1]);
+        story.facts.push(() => `${story.name(ends[1])} thuộc đoạn ${story.names([ends[0], foot])}`);
+        return "x";
+      }
       if (!pairs.every((pair) => pair)) return undefined;
       for (const pair of pairs) {
         const post = story.scene.add("post", "");
