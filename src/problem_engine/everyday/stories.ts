@@ -127,7 +127,10 @@ const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³/])`;
 const losesLengths = (typed: string, tale: string): boolean =>
   LENGTH_TOLD.test(withoutClaims(typed)) && !LENGTH_TOLD.test(tale);
 
-const countAngles = (text: string): number => text.match(/\d\s*(?:°|độ(?!\p{L}))/gu)?.length ?? 0;
+/** "Góc phải từ 60° đến 75°" tells no size. */
+const RANGE = /từ \d+(?:,\d+)?° (?:đến|tới) \d+(?:,\d+)?°/gu;
+const countAngles = (text: string): number =>
+  text.replace(RANGE, "").match(/\d\s*(?:°|độ(?!\p{L}))/gu)?.length ?? 0;
 const losesAngles = (typed: string, tale: string): boolean =>
   countAngles(typed) > 0 && countAngles(tale) === 0;
 

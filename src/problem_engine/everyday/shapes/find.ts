@@ -18,7 +18,7 @@ const PLACES: readonly (readonly [Item["sign"], Place])[] = [
   ["make", "middle"],
 ];
 /** These stand on the floor, wherever they are. */
-const STANDS = /^(?:xe|cửa|cổng|tủ|container|kệ|người)$/u;
+const STANDS = /^(?:xe|cửa|cửa ra vào|cổng|tủ|container|kệ|người)$/u;
 /** These are open above. */
 const HOLLOW = /(?<!\p{L})(?:mương|rãnh|kênh|máng|hào)(?!\p{L})/u;
 /** Of one kind, each drawn for itself; of more, one stands for all. Of "12 gàu trên bánh xe bán kính 2 m" the radius is that of the wheel. */
@@ -125,6 +125,8 @@ function placeAt({ groups }: Story, items: readonly Item[], at: number, noun?: N
     return "beside";
   }
   const between = items.slice(last + 1, at);
+  // "Trên một cạnh dựng thêm một khu hình bán nguyệt phía ngoài vườn"
+  if (items[at]!.name === "nửa tròn" && inner?.kind.form === "flat" && has(behind, "outside")) return "top";
   const isTold = [...behind, ...between].some(
     ({ sign, text }) => /^(?:next|largest|corner|ends|top|middle)$/.test(sign) && text !== "giữa",
   );
@@ -402,6 +404,11 @@ export function findShapes(story: Story, items: readonly Item[], isQuestion: boo
       return { ...item, sign: "thing", shapes: group };
     }
     const isEach = known?.[0]?.place === "touching" && countAt(items, i, "touching") === known.length;
+    if (known && (isEach || isAgain(items, i, known, noun))) {
+      // "…, hình tròn tiếp xúc với cả bốn cạnh hình vuông"
+      if (kindOf(name).form === "disc" && behind.some((one) => one.sign === "largest"))
+        for (const shape of known) if (shape.place === "middle") shape.place = "largest";
+    }
     if (known && (isEach || isAgain(items, i, known, noun))) return { ...item, sign: "thing", shapes: known };
     // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
     if (name === "elip" && has(items.slice(i), "consist")) return { ...item, sign: "idle" };

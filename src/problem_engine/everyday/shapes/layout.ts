@@ -187,7 +187,10 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       const { low, high } = boxOf([...laid].flatMap(([one, places]) => edgeAt(one, places)));
       const room = place === "next" ? 0 : BESIDE * (high.x - low.x);
       put(vec2(high.x + room, low.y), boxOf(edgeAt(shape)).low);
-    } else if (place === "top")
+    } else if (place === "top" && shape.kind.form === "half" && outer.length === 4)
+      // "bốn nửa hình tròn vẽ ra phía ngoài trên bốn cạnh": each on a side of its own
+      put(lerp(outer[(2 + i) % 4]!, outer[(3 + i) % 4]!, 0.5), own[0]!, turned(own, i));
+    else if (place === "top")
       put(
         lerp(outer[2]!, outer[3]!, 0.5),
         shape.kind.form === "flat"
@@ -227,8 +230,10 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
         heartOf(host, at(host)),
         /^(?:sector|half)$/.test(shape.kind.form) ? own[0]! : isInscribed ? meanOf(edgeAt(shape)) : middle,
       );
-    else if (place === "tied") put(cornersOf(box)[shape.name === "phần tư tròn" ? 0 : 2]!, own[0]!);
-    else if (place === "changed") laid.set(shape, own);
+    else if (place === "tied") {
+      const places = turned(own, 2 * i);
+      put(cornersOf(box)[shape.name === "phần tư tròn" ? 2 * i : 2]!, places[0]!, places);
+    } else if (place === "changed") laid.set(shape, own);
     else if (place === "ring") {
       const inner = laid.get(shape.of!);
       if (!inner) return undefined;
@@ -236,10 +241,12 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       else put(inner[0]!, own[0]!);
     } else {
       // Side by side, with as much room between them as at their sides
-      const widths = alike.map((one) => sizeOf(boxOf(edgeAt(one))).x);
+      const row = shapes.filter((one) => one !== host && /^(?:middle|floor)$/.test(placeOf(one)));
+      const at = row.indexOf(shape);
+      const widths = row.map((one) => sizeOf(boxOf(edgeAt(one))).x);
       const sum = (from: readonly number[]) => from.reduce((all, width) => all + width, 0);
-      const room = (sizeOf(box).x - sum(widths)) / (alike.length + 1);
-      const x = box.low.x + (i + 1) * room + sum(widths.slice(0, i)) + widths[i]! / 2;
+      const room = (sizeOf(box).x - sum(widths)) / (row.length + 1);
+      const x = box.low.x + (at + 1) * room + sum(widths.slice(0, at)) + widths[at]! / 2;
       const { y: height } = sizeOf(boxOf(edgeAt(shape)));
       const high = Math.min((3 * box.high.y + box.low.y) / 4, box.high.y - 0.6 * height);
       const level = shape.isHigh ? high : middleOf(outer).y;

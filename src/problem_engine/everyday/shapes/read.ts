@@ -32,7 +32,7 @@ export function readShapes(text: string): { readonly story: Story; readonly unre
   for (const [sentence, from] of later) reader.read(sentence, from);
   const { story, unread } = reader;
   story.settle();
-  const lost = reader.alone.flatMap(([{ place }, clause]) => (place === "beside" ? clause : []));
+  const lost = reader.alone.flatMap(([{ place }, clause]) => (/^(?:beside|next)$/.test(place) ? clause : []));
   unread.push(...lost);
   // What books tell of shapes alone is no story: there each word counts.
   const isAbout = isStory(text) || story.shapes.some(({ noun }) => noun);
@@ -171,6 +171,9 @@ class Reader implements Teller {
     );
     for (const [i, { shapes, ...item }] of this.sentence.entries()) {
       const [shape] = item.sign === "shape" ? (shapes ?? []) : [];
+      // "hai bàn hình thang ghép lại": nobody tells by which sides.
+      if (shape?.place === "next" && !/^(?:chữ nhật|vuông)$/u.test(shape.name))
+        this.alone.push([shape, this.clauseOf(item)]);
       const { shapes: all, groups } = this.story;
       const group = groups.find((one) => one.includes(shape!));
       const others = all
@@ -179,7 +182,8 @@ class Reader implements Teller {
       if (!shape || !fresh.includes(shape) || others.length === 0) continue;
       const isLike = others.some(({ name }) => name === shape.name);
       const lead = this.sentence.slice(0, i).findLast(({ sign }) => !/^(?:word|count)$/.test(sign));
-      if (!isLike && !areCompared && lead?.sign !== "and") this.alone.push([shape, this.clauseOf(item)]);
+      if (shape.place !== "next" && !isLike && !areCompared && lead?.sign !== "and")
+        this.alone.push([shape, this.clauseOf(item)]);
     }
   }
   readonly alone: (readonly [Shape, clause: string])[] = [];

@@ -184,6 +184,11 @@ it.each([
     "Đường xoắn ốc ghép từ bốn nửa đường tròn nối tiếp nhau có bán kính 1 cm, 2 cm, 3 cm và 4 cm.",
     /(?:^cung .*\n?){4}/m,
   ],
+  [
+    "half circles on all sides",
+    "Hoa văn gồm một hình vuông cạnh 20 cm và bốn nửa hình tròn vẽ ra phía ngoài trên bốn cạnh.",
+    /(?:^cung .*\n?){4}/m,
+  ],
   ["what has no shape", "Ở chính giữa sân hình vuông cạnh 6 m có một cột cờ.", /^khongten _\d+$/m],
   [
     "a square made of triangles",

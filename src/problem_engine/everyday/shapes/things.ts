@@ -29,8 +29,11 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     const name =
       !host || !isAtCorner() ? "tròn" : isTied && says(/ngoài/u) ? "ba phần tư tròn" : "phần tư tròn";
     const place = !host ? "beside" : isAtCorner() ? "tied" : "reach";
-    const [region] = story.add(name, place) as [Shape];
-    story.tell(value, [1, measure(region, "bán kính")]);
+    // "Hai con dê được buộc ở hai góc đối diện"
+    const count = place === "tied" && name === "phần tư tròn" && says(/hai (?:con|góc)/u) ? 2 : 1;
+    const regions = story.add(name, place, {}, count);
+    const region = regions[0]!;
+    for (const one of regions) story.tell(value, [1, measure(one, "bán kính")]);
     story.lines.push({ measure: measure(region, "bán kính"), text });
     return true;
   };

@@ -139,7 +139,7 @@ export function taleIn(typed: string): string {
     .replace(/(?<!\p{L})thanh (?:sắt|gỗ|thép|tre)(?=(?: [A-Z]{2})?,? cao )/gu, "gậy")
     // "ban công tầng 3", "từ tầng 1 lên tầng 2"
     .replace(
-      /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*\p{L})/gu,
+      /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*(?:\p{L}| [ck]?m(?!\p{L})))/gu,
       "",
     )
     .replace(/(?<=mặt phẳng (?:nằm )?ngang )(?:đi qua|chứa) (?=[A-Z])/gu, "qua ")
