@@ -99,7 +99,8 @@ export function tellMoves(text: string): string {
   );
   const told: string[] = [];
   while (sentences.length > 0) {
-    const sentence = sentences.shift()!;
+    const earlier = told.at(-1)?.match(/(?:[a-z]+ )?[A-Z]{3,6}(?![A-Za-z])/)?.[0];
+    const sentence = sentences.shift()!.replace(/^it(?= is )/, (it) => earlier ?? it);
     const read = MOVES.test(sentence) ? readMove(sentence) : undefined;
     const said = read && sayMove(read.move, read.rest, sentences);
     told.push(said ?? sentence);
@@ -160,16 +161,24 @@ function sayMove(move: string, sentence: string, next: string[]): string | undef
   }
   while (next[0]) {
     const left = find(next[0]);
-    if (left === undefined || /[A-Z\d]/.test(left)) break;
+    if (left === undefined) break;
+    // "If D is the image of B, prove that …"
+    if (/[A-Z\d]/.test(left)) {
+      next[0] = left.replace(/^(?:(?:if|given that|where))?[ ,]+/, "");
+      break;
+    }
     next.shift();
   }
   if (pairs.length === 0) return undefined;
   // What else the sentence tells is told behind it.
   const more = rest.replace(/~/g, "").replace(/^[ ,.]*(?:(?:and|where|so that) )?|[ ,.]+$/g, "");
   const known = /^(?:the )?(?:points? )?[A-Z]['′’]?(?: and |,|$)/.test(figure) ? "" : `given ${figure}. `;
+  // "about M, the midpoint of AC"
+  const centre = move.match(new RegExp(`^[a-z]+ centre (${LABEL})`))?.[1];
+  const place = /^the [a-z]+ of /.test(more) ? `${centre} is ${more}. ` : "";
   const line = LINE.test(move) ? `given the ${move.replace(/^.*(?=line)/, "")}. ` : "";
   const done = /^(?:enlargement|rotation)/.test(move)
     ? `${move} ${pairs.join(" and ")}`
     : pairs.map((pair) => mirrored(pair, move)).join(". ");
-  return `${known}${line}${done}.${/[A-Z\d]/.test(more) ? ` ${tellMoves(`${more}.`)}` : ""}`;
+  return `${known}${place}${line}${done}.${!place && /[A-Z\d]/.test(more) ? ` ${tellMoves(`${more}.`)}` : ""}`;
 }

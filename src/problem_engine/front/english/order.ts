@@ -236,6 +236,8 @@ export const ORDER: readonly Row[] = [
     `(?<=${FIRST}an? (?:[a-z-]+ ){1,4}(?:has|whose) [^.?!]*)(?: and|\\.) (?:its |the |one |the other )NOUN (?:is|are|measures?) (?=SIZES)`,
     ", $1 ",
   ],
+  ["has (?:the )?legs (?=SIZES)", "has two legs "],
+  ["(?<=has (?:the |two |equal )*(?:legs?|sides?|base) )SIZES long(?=[.,]| and)", "$1"],
   // "the perpendicular bisector meets …" speaks of the one that was drawn.
   [
     `the ((?:perpendicular )?bisector|perpendicular|altitude|median|tangent|chord|line|ray)(?= (?:${MEET}|is |passes|produced))(?<=\\1 [^]*\\1)`,
@@ -601,7 +603,7 @@ export const ORDER: readonly Row[] = [
   [`(?:is |lies )?SIZES ${WAY} of THING`, "away from $3 $1 $2"],
   [`(?:is |lies )${WAY} of`, "lies $1 of"],
   [`(${GO}) SIZES from THING to`, "$1 from $3 $2 to"],
-  ["(?:then )?(?:another )?SIZES from THING to", "travels from $2 $1 to"],
+  ["(?<!(?:radius|diameter|side|of) )(?:then )?(?:another )?SIZES from THING to", "travels from $2 $1 to"],
   ["for (?:another |a further )?(?=SIZES )", ""],
   [`(?:turns?|(?:changes|alters) (?:its |his |her )?(?:course|direction)) and (?=(?:${GO}) )`, ""],
   ["(?:in|on) (?:an? |the same )?(?:straight |horizontal )?line with", "in line with"],

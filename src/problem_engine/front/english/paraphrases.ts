@@ -15,6 +15,35 @@ const BIGGER = "(?:bigger|taller|wider|higher|heavier)";
 const SMALLER = "(?:lower|narrower|lesser)";
 
 export const PARAPHRASES: readonly Row[] = [
+  [
+    "(?:(?:construct|draw|find|describe|sketch|determine)(?:,? and [a-z]+)? )?(?:the )?locus of (?:an? |the )?(?:moving )?(?:point )?POINT,? (?:which|that|as it|if it|when it) moves",
+    "$1 moves",
+  ],
+  ["(?:shape|figure) (?=FIGURE)", ""],
+  // "AB, a chord of a circle with centre O, is 18 cm long"
+  [
+    "LINE, (an? (?:chord|diameter|radius|side|diagonal|median|altitude|tangent)(?: (?:of|to) [^,.]*(?:, cent(?:re|er) [A-Z])?)?), (?=is|are|has|meets|cuts)",
+    "$1 is $2. $1 ",
+  ],
+  [
+    "(?:all )?(?:the )?(?:vertices|corners) of (an? SHAPE|SHAPE FIGURE) (?:all )?lie on (?=an? circle|the circle)",
+    "$1 is inscribed in ",
+  ],
+  [
+    `${FIRST}an? circle is (?:inscribed|drawn|fitted) (?:in|inside) (an? SHAPE(?: (?:of|with) sides?(?: of)?(?: length)? SIZES)?)(?=[.])`,
+    "$1 is circumscribed about a circle",
+  ],
+  // Where somebody goes up
+  [
+    "(?<=(?:travels|goes|climbs|rises|walks|long) SIZES )from the (?:bottom|foot|lower)(?: [a-z]+)? to the (?:top|upper)(?: [a-z]+)?(?= at| and|,)",
+    "",
+  ],
+  ["an? sector of an? circle (?=has|with)", "a sector "],
+  [
+    "an? semi-?circle is drawn (?:outside the triangle )?on each (?:of its )?sides?(?: of (?:the triangle|it))?(?: as (?:an? |its )?diameter)?(?<=triangle POINTPOINTPOINT[^]*)",
+    "outside the triangle draw the semicircles with diameters $1$2, $2$3 and $3$1",
+  ],
+  ["POINT and POINT are (?:at |the )*(?:opposite )?ends of an? diameter", "$1$2 is a diameter"],
   ["(is|are|was|were) (?:observed|found|seen|measured|noted|noticed) to be(?= SIZES)", "$1"],
   // What is known
   // "Find x in a parallelogram ABCD in which …", "Find the angles if …": what is told comes first
@@ -1012,7 +1041,7 @@ export const PARAPHRASES: readonly Row[] = [
 
   // Loci
   [
-    "POINT moves[^.;]{0,40}? so that (?:angle )?POINT\\1POINT is (?:always )?(?:90°|an? right angle)",
+    "POINT moves[^.;]{0,40}? so that (?:angle )?POINT\\1POINT (?:is|=) (?:always )?(?:90°|an? right angle)",
     "$1 lies on the circle with diameter $2$3",
   ],
   [
@@ -1041,6 +1070,10 @@ export const PARAPHRASES: readonly Row[] = [
   ],
   [
     "(?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|set|part|locus)(?: (?:of|containing|in which|where|inside|within))?(?: all| the)* (?:points|positions)(?: (?:which|that|lying))?(?: (?:are|is|lie|lies))? (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )",
+    "draw loci ",
+  ],
+  [
+    `${FIRST}[^.A-Z\\d]* (?:is to be|must be|should be|has to be|must lie|can be) (?:[a-z]+ )?(?=(?:less|more|at least|at most|no more|not more|within|further|up to|closer|nearer) )(?=[^.]*from [A-Z](?![A-Za-z]))`,
     "draw loci ",
   ],
   [

@@ -239,7 +239,7 @@ const callThingsPlainly = (text: string): string =>
     .replace(SHAPED, "$2 in the shape of a $1")
     .replace(LIKE_THIS, (words: string) => {
       const all = words.trim().split(" ");
-      return all.every((word) => KIND.has(word) || !isKnown(word))
+      return all.every((word) => KIND.has(word) || word === "square" || !isKnown(word))
         ? all
             .filter(isKnown)
             .map((word) => `${word} `)
