@@ -38,7 +38,7 @@ export const PARAPHRASES: readonly Row[] = [
     "(?<=(?:travels|goes|climbs|rises|walks|long) SIZES )from the (?:bottom|foot|lower)(?: [a-z]+)? to the (?:top|upper)(?: [a-z]+)?(?= at| and|,)",
     "",
   ],
-  ["an? sector of an? circle (?=has|with)", "a sector "],
+  [`(?<!${NAMED}[^]*)an? sector of an? circle (?=has)`, "a sector "],
   [
     "an? semi-?circle is drawn (?:outside the triangle )?on each (?:of its )?sides?(?: of (?:the triangle|it))?(?: as (?:an? |its )?diameter)?(?<=triangle POINTPOINTPOINT[^]*)",
     "outside the triangle draw the semicircles with diameters $1$2, $2$3 and $3$1",
