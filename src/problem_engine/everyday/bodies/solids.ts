@@ -227,6 +227,12 @@ function box(body: Body, near?: Reach): readonly Solid[] {
 
 /** A roof lies along the longer side of its house, what stands for itself on its widest side. */
 function prism(body: Body, near?: Reach): Solid | undefined {
+  // "Mỗi tầng là một hình lăng trụ bát giác đều": no roof
+  const corners = SIDES.find(([word, count]) => count > 4 && word.test(body.base))?.[1];
+  if (near && corners) {
+    const face = regular(corners, 2 * near[0] * Math.sin(Math.PI / corners));
+    return between(face, face, heightOf(body) ?? near[0]);
+  }
   if (near) {
     const [x, y] = near;
     const half = Math.min(x, y);

@@ -386,7 +386,9 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
         ? [{ solid: own, at: vec3(0, 0, i > 0 ? 0 : rest), isTurned: i === 0 }]
         : [{ solid: own, at: vec3(0, 0, rest / 2) }];
     const [u, v] = cells(i);
-    if (ALONG.test(text) && own.form === "round" && block.form === "flat")
+    // A beam is turned to a pole as long as it is.
+    const isBeam = !isHole && x > block.height;
+    if ((ALONG.test(text) || isBeam) && own.form === "round" && block.form === "flat")
       return [
         { solid: { ...own, height: 2 * x }, at: vec3(-x, (2 * u - 1) * y, v * block.height), lies: true },
       ];
