@@ -35,6 +35,8 @@ it.each([
     "cau O; OB/OC = 1, AB/AD = 1, BC/CD = 1",
   ],
   ["Cho hai mặt cầu (S1), (S2) đồng tâm O. Mặt phẳng (P) cắt hai mặt cầu.", "cau O, cau O, tron, tron"],
+  // Where words are left that nobody knows, neither ball may drift.
+  ["Hai mặt cầu bằng nhau đi qua tâm của nhau.", ""],
   ["Cho mặt cầu có đường kính AB, tâm O.", "cau O; AB/OA = 2"],
   ["Cho tứ diện đều ABCD. Tứ diện này nội tiếp mặt cầu tâm I.", "khoi A B C D, cau I; IA/AB = 0.612"],
   [

@@ -247,6 +247,8 @@ export function isSettled(placed: Placed, at: Lookup): boolean {
     ...pairs,
     ...ends.flatMap((end) => points.map((point) => [point, end])),
     ...pairsOf(ends),
+    // "Hai mặt cầu bằng nhau …": nor may one drift away from the other.
+    ...pairsOf(story.things.flatMap((one) => (isKind(one, "sphere") ? [story.centre(one)] : []))),
     ...radii,
   ];
   return isExact && isApart && sizes.length > 1 && listLoose(sizes, placed, at, true).length === 0;
