@@ -83,7 +83,7 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
       text: text
         .replace(/interior and exterior angles/g, "inner angle and exterior angle")
         .replace(/exterior and interior angles/g, "exterior angle and inner angle")
-        .replace(/interior angle/g, "inner angle"),
+        .replace(/(?:interior |(?<!exterior |inner ))angle/g, "inner angle"),
       draw: ([exterior]) => {
         const count = 360 / exterior!;
         if (!Number.isInteger(count) || count < 3) throw new Error("no polygon");

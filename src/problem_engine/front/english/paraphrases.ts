@@ -210,6 +210,11 @@ export const PARAPHRASES: readonly Row[] = [
     "(?:the )?(?:straight )?line through (?:the vertex )?POINT of (?:the )?(triangle FIGURE) (parallel|perpendicular) to the (bisector|median|altitude) LINE",
     "given $2 with the $5 $6. the line through $1 $4 to $6",
   ],
+  ["(?:the )?set of (?=(?:all |the )*points)", "the locus of "],
+  [
+    "(?:each |the )?side of (?:an? |the )?(regular [a-z]+) (?=([A-Z]{2}))FIGURE is SIZES",
+    "given $1 $3. $2 = $4",
+  ],
   // Similar ones without a name
   ...[
     ["(?:corresponding )?(?:perimeters|sides|altitudes|medians|heights|bases)", "AB/DE = $1/$2"],
