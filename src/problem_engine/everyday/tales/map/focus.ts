@@ -60,6 +60,8 @@ export class Focus {
     [this.isTold, this.isGoing, this.isMeasured, this.isAsked] = [true, false, false, false];
     [this.last, this.ground, this.foot, this.view, this.meeting] = [undefined, undefined, undefined, [], []];
     [this.hasSubject, this.rim] = [false, undefined];
+    // "cắt đường viền tại P và Q": only there
+    if (this.about.some(isRound)) this.about = this.about.filter(({ line }) => !line);
     this.open = this.waysOf(this.about);
   }
 
@@ -74,7 +76,9 @@ export class Focus {
       last &&
       !(about.length > 1 && about.includes(last.being)) &&
       !this.words.slice(last.to, this.at).some(tells);
-    return isNear ? [last.being] : about.length > 0 ? about : this.view;
+    // "Thuyền ở T. Từ hai trạm P và Q trên bờ …"
+    const isOpening = !this.hasSubject && !this.isSeen && this.view.length > 0 && !this.isGoing;
+    return isNear ? [last.being] : about.length > 0 && !isOpening ? about : this.view;
   }
   /** The last two who were told of one after the other: "Nhà Minh ở M, nhà Nam ở N cách nhau 600 m" */
   get lastTwo(): readonly Being[] {

@@ -261,7 +261,9 @@ export class Heights {
   put(role: string, [place]: readonly Being[], subject: readonly Being[]): void {
     if (!place) return;
     const [own] = subject;
-    if (role === "on" && own && real(own.spot).name && !real(place.spot).name && this.bodyAt(place.spot))
+    // "Cột CD dựng trên nóc nhà"
+    if (role === "on" && own?.pair && own !== place) this.atlas.scene.merge(own.spot, place.spot);
+    else if (role === "on" && own && real(own.spot).name && !real(place.spot).name && this.bodyAt(place.spot))
       this.atlas.scene.merge(place.spot, own.spot);
     else if (role === "on")
       this.stage = this.isUpper(place.spot) || this.bodyAt(place.spot) ? place.spot : undefined;
@@ -466,7 +468,8 @@ export class Heights {
       if (!this.uprights.some((one) => one.top === top)) scene.merge(top, foot);
     // "Con mèo ở trên cành cây tại A cao 6 m … gốc cây C"
     const stumps = beings.all.filter(
-      ({ noun, top, spot, pair }) => noun === "post" && top && !pair && !real(top).name && real(spot).name,
+      ({ noun, top, spot, pair }) =>
+        /^(?:post|wall)$/.test(noun) && top && !pair && !real(top).name && real(spot).name,
     );
     const below = this.uprights.filter(({ top, foot }) => real(top).name && !real(foot).name);
     const isBare = ({ top }: Being) => this.atlas.rays.every(({ base, end }) => base !== top && end !== top);

@@ -325,7 +325,10 @@ export class Lines {
     const { focus } = this;
     const next = this.next();
     const other = next?.line;
-    const road = focus.about.find(({ line }) => line);
+    const { all } = focus.atlas.beings;
+    // "Lối đi băng qua công viên hình tròn, cắt đường viền tại P và Q"
+    const way = next && isRound(next) ? all.findLast(({ noun }) => noun === "way") : undefined;
+    const road = focus.about.find(({ line }) => line) ?? way;
     // "Con đường cắt đường tròn giới hạn tại A và B"
     if (next && isRound(next) && road) {
       focus.about = [road, next];

@@ -47,6 +47,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
   [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|lơ lửng)/gu, ""],
   [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
+  [/chân đường (?:cao|vuông góc) (?:hạ|kẻ) từ ([A-Z]) (?:xuống|đến|lên) /gu, "hình chiếu của $1 trên "],
+  [/(?<=(?:hướng|phía|như sau)(?: khác nhau)?): (?=\p{Lu}\p{Ll}+ )/gu, ". "],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
@@ -784,7 +786,7 @@ class MapReader {
     }
     const isOpening = !focus.hasSubject && (isLook || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
-    if (focus.about.some(isRound))
+    if (focus.lastTo > 0 && focus.about.some(isRound))
       for (const { spot } of points) {
         this.atlas.rims.push({ spot });
         for (const { on } of roads) on.push(spot);
