@@ -103,6 +103,7 @@ const LOOKS_FROM = /(?:đứng|ngồi|mắt)(?: \p{Ll}+){0,2} (?:ở|tại) (?:�
 const AT_EYE_LEVEL =
   /(?:mép dưới |chân |đáy )?([A-Z]) (?:ở |nằm )?ngang (?:với )?tầm mắt(?: (?:của )?(?:người|bạn|anh|chị) \p{L}+)?/u;
 const ANGLES_ALIKE = /góc (?:tạo bởi|giữa|hợp bởi)[^.;]* bằng góc (?:tạo bởi|giữa|hợp bởi)/u;
+const IN_SPACE = /(?<!\p{L})(?:nón|hình (?:chóp|trụ|cầu|hộp|lăng trụ)|lăng trụ)(?!\p{L})/iu;
 const HANGS = /^(?:dây|sợi|cáp|xích)$/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
@@ -159,6 +160,7 @@ class MapReader {
     this.focus = new Focus(this.atlas);
     this.lines = new Lines(this.focus);
     this.angles = new Angles(this.focus, this.lines);
+    if (IN_SPACE.test(text)) this.focus.lose("no plane holds that");
   }
 
   tell(): readonly string[] | undefined {
@@ -623,6 +625,8 @@ class MapReader {
       for (const { base, end } of focus.open)
         tells(() => (areSame(end, only.spot) ? "" : `${name(end)} thuộc đoạn ${names([base, only.spot])}`));
     } else if (role === "far") {
+      const { crack } = atlas.beings;
+      const isCrack = ({ spot }: Being) => !!crack && areSame(crack, spot);
       // Who is so far from a foot stands on the same ground.
       if (
         !focus.isQuestion &&
@@ -630,7 +634,9 @@ class MapReader {
         points.every(({ spot }) => atlas.beings.soles.some((sole) => areSame(sole, spot)))
       )
         atlas.heights.onGround(
-          subject.filter((one) => isPoint(one) && !canMove(one) && !one.top).map(({ spot }) => spot),
+          subject
+            .filter((one) => isPoint(one) && !canMove(one) && !one.top && !isCrack(one))
+            .map(({ spot }) => spot),
         );
       // "Đường quốc lộ cách trạm 3 km"
       const road = subject[0]?.line;

@@ -59,7 +59,8 @@ export class River {
     )
       for (const ray of atlas.rays) if (ray.who && !this.isOn(near, ray.end)) this.cross(ray);
     for (const [one, other] of this.across) {
-      const [here, there] = this.isOn(far, one) ? [other, one] : [one, other];
+      const isTurned = this.isOn(far, one) || (this.isOn(near, other) && !this.isOn(near, one));
+      const [here, there] = isTurned ? [other, one] : [one, other];
       if (!this.isOn(near, here)) near.push(here);
       if (!this.isOn(far, there)) far.push(there);
     }
@@ -98,7 +99,8 @@ export class River {
       if (!areSame(corner, end) && !areSame(other, end)) atlas.angle(other, corner, end, 90);
     };
     for (const [one, other] of this.across) {
-      const [here, there] = this.isOn(far, one) ? [other, one] : [one, other];
+      const isTurned = this.isOn(far, one) || (this.isOn(near, other) && !this.isOn(near, one));
+      const [here, there] = isTurned ? [other, one] : [one, other];
       for (const spot of new Set(near.map(real))) square(here, there, spot);
       for (const spot of new Set(far.map(real))) square(there, here, spot);
     }
