@@ -200,6 +200,16 @@ export class Beings {
     // "Hai chân AD và BC của bàn"
     if (kind === "foot" && this.isName(at + 1) && namesIn(this.words[at + 1]!.text).length === 2)
       return this.readNames(at + 1);
+    // "chân đê CD" of "hình thang ABCD"
+    const behind = at + 2;
+    const isSide =
+      kind === "foot" &&
+      this.isName(behind) &&
+      namesIn(this.words[behind]!.text).length === 2 &&
+      namesIn(this.words[behind]!.text).every((name) =>
+        this.corners.some(({ spot }) => real(spot).name === name),
+      );
+    if (isSide) return this.readNames(behind);
     if (text === "nó" && this.latest.length === 1) return { who: this.latest, to: at + 1 };
     // "bóng của cọc có đầu mút là A"
     if (kind === "end" && this.tip) return { who: [this.add("here", [], { spot: this.tip })], to: at + 1 };
@@ -478,7 +488,12 @@ export class Beings {
   /** "ao hình tròn", "mép ao", "vùng phủ sóng" */
   private readRound(from: number): Mention | undefined {
     let at = from;
-    while (/^(?:rim|bank)$/.test(this.words[at]?.noun ?? "") && this.words[at + 1]?.sign === "noun") at += 1;
+    // "Quanh bờ một hồ nước hình tròn"
+    const isBefore = (next: number) => {
+      const skipped = this.words[next]?.sign === "count" ? next + 1 : next;
+      return this.words[skipped]?.sign === "noun" ? skipped : 0;
+    };
+    while (/^(?:rim|bank)$/.test(this.words[at]?.noun ?? "") && isBefore(at + 1)) at = isBefore(at + 1);
     const { noun, text = "" } = this.words[at] ?? {};
     if (noun === "rim" && this.round) return { who: [this.round], to: at + 1 };
     const isKnown = this.all.some(

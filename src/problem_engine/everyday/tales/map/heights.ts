@@ -201,6 +201,7 @@ export class Heights {
       this.standing(wall);
     }
   }
+  isLeaning = (post: Being): boolean => !!this.ladder && this.wall === post;
   private ladder: Being | undefined;
   private wall: Being | undefined;
   private hasSlid = false;

@@ -104,6 +104,7 @@ const AT_EYE_LEVEL =
   /(?:mép dưới |chân |đáy )?([A-Z]) (?:ở |nằm )?ngang (?:với )?tầm mắt(?: (?:của )?(?:người|bạn|anh|chị) \p{L}+)?/u;
 const ANGLES_ALIKE = /góc (?:tạo bởi|giữa|hợp bởi)[^.;]* bằng góc (?:tạo bởi|giữa|hợp bởi)/u;
 const IN_SPACE = /(?<!\p{L})(?:nón|hình (?:chóp|trụ|cầu|hộp|lăng trụ)|lăng trụ)(?!\p{L})/iu;
+const ALONG_BISECTOR = /,? theo (?:tia|đường) phân giác (?:của )?góc ([A-Z]{3})(?!\p{L}),?/u;
 const HANGS = /^(?:dây|sợi|cáp|xích)$/u;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
 const ROLES =
@@ -226,6 +227,19 @@ class MapReader {
   /** "rồi kéo dài AO thêm một đoạn OC = OA", "OM là tia phân giác của góc BOC": as geometry says it */
   private cutGeometry(text: string): string {
     if (text.includes("?")) return text;
+    // "đi từ R theo tia phân giác của góc SRT tới điểm D"
+    const [said, angle] = ALONG_BISECTOR.exec(text) ?? [];
+    if (said && angle) {
+      const { atlas } = this;
+      const [, corner] = namesIn(angle);
+      atlas.tells(() => {
+        const way = atlas.rays.find(
+          ({ base, end }) => real(base).name === corner && !angle.includes(real(end).name ?? "-"),
+        );
+        return way ? `${atlas.names([way.base, way.end])} là phân giác của góc ${angle}` : "";
+      });
+      return this.cutGeometry(text.replace(said, ""));
+    }
     const isPure = (clause: string) =>
       clause.split(" ").every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
     const left = text.split(/(?<=[,;:()])\s+|\s+(?=(?:rồi|sao cho) )/u).filter((clause) => {
@@ -353,6 +367,11 @@ class MapReader {
     else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
     else if (role === "with") heights.isOffLevel = !heights.isOpen;
     else heights.onGround(focus.places);
+    // "phần nền nhà từ điểm M đến điểm N"
+    const from = focus.signAt(focus.at) === "from" ? beings.read(focus.at + 1) : undefined;
+    const to = from && focus.signAt(from.to) === "to" ? beings.read(from.to + 1) : undefined;
+    if (to && /^(?:see|)$/.test(role))
+      heights.onGround([...from!.who, ...to.who].filter(isPoint).map(({ spot }) => spot));
   }
 
   /** "vuông góc với mặt đất" */
@@ -615,7 +634,13 @@ class MapReader {
           ? atlas.heights.rayAbove(only.spot, subject[0].spot)
           : atlas.heights.rayAbove(subject[0].spot, only.spot),
       ];
-    else if (atlas.beings.isUpright && /^(?:to|on|with|at)$/.test(role) && only?.noun === "wall")
+    else if (
+      atlas.beings.isUpright &&
+      /^(?:to|on|with|at)$/.test(role) &&
+      (only?.noun === "wall" ||
+        (only?.noun === "post" &&
+          focus.words.slice(Math.max(0, from - 4), from).some(({ sign }) => sign === "lean")))
+    )
       this.putAtWall(only, role, subject);
     else if (role === "from") this.leaveFrom(points);
     else if (role === "to") this.goTo(points, from);
@@ -1087,7 +1112,7 @@ class MapReader {
   private readFigure({ text }: Word): void {
     const { atlas, focus } = this;
     const { open } = focus;
-    if (focus.isAsked || focus.isYesNo) return;
+    if (focus.isAsked || focus.isYesNo || (focus.isQuestion && text === "tỉ số")) return;
     const corners = focus.about.filter(isPoint);
     const isKnown = /^(?:đều|vuông|cân|nhọn|tù)/u.test(focus.words[focus.at]?.text ?? "");
     const isArea = focus.words[focus.at - 2]?.text === "diện tích";
@@ -1200,7 +1225,7 @@ class MapReader {
       return;
     }
     // "Đầu thang chạm tường", "đầu A chạm đất"
-    if (atlas.beings.isUpright && ring?.noun === "wall") {
+    if (atlas.beings.isUpright && ring && (ring.noun === "wall" || atlas.heights.isLeaning(ring))) {
       focus.at = round!.to;
       atlas.heights.reach(focus.places, ring);
       return;
@@ -1395,6 +1420,9 @@ class MapReader {
     lower: () => void (this.focus.role = "lower"),
     upright: () => {
       const { focus, lines } = this;
+      // "tựa vào một thân cây thẳng đứng": the tree, not the ladder
+      const [last] = this.atlas.beings.latest;
+      if (last && !last.pair && /^(?:post|wall)$/.test(last.noun) && focus.lastTo === focus.at - 1) return;
       const isHung = focus.about.some(({ words }) => HANGS.test(words[0] ?? ""));
       const { heights } = this.atlas;
       for (const { ends } of lines.named)

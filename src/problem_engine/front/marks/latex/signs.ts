@@ -69,8 +69,8 @@ export const SIGNS: readonly Repair[] = [
   ),
   repair("a||b → a ∥ b", phrase`⟂|\|\||⫽|⋂|∊`, ({ text }) => PLAIN_SIGNS.get(text) ?? text),
   repair(
-    "SA⊥(ABC), M  ∈ d → SA ⊥ (ABC), M ∈ d",
-    phrase`(?<=[\p{L}\d'′)])~${named("sign", "[⊥∥∈∉]")}~(?=[\p{L}\d'′(])`,
+    "SA⊥(ABC), M  ∈ d, M≠A → SA ⊥ (ABC), M ∈ d, M ≠ A",
+    phrase`(?<=[\p{L}\d'′)])~${named("sign", "[⊥∥∈∉≠]")}~(?=[\p{L}\d'′(])`,
     ({ sign }) => ` ${sign} `,
   ),
   repair("( P ) → (P)", phrase`\(~${named("x", "[A-Zαβγδφπ\u03a9][\\d'′]?")}~\)`, ({ x }) => `(${x})`),
