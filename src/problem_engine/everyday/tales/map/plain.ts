@@ -1,0 +1,82 @@
+/** What would be misread word by word, said so that every word can keep its one meaning. */
+
+/** What else would be misread, and as what it is told: "con kiến bò đến C" is no cow. */
+const PLAIN: readonly (readonly [RegExp, string])[] = [
+  [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
+  [
+    /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném) )bóng/gu,
+    "quả bóng",
+  ],
+  [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
+  [
+    /(?<=(?:kiến|sên|rùa|sâu|nhện|rắn|cua) )bò(?!\p{L})|(?<=(?:rồi|đã|tiếp tục) )bò|bò(?= (?:tiếp|từ|đến|dọc|theo|thẳng) )/gu,
+    "đi",
+  ],
+  [/Trái [Đđ]ất/gu, "quả đất"],
+  [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
+  [/(?<= )LED(?!\p{L})/gu, ""],
+  [/\(trong đó /gu, "("],
+  [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
+  [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
+  // "treo ở đầu B bằng dây cáp BD"
+  [
+    /(?<=treo [^.;]*bằng (?:một )?(?:sợi |đoạn )?(?:dây|cáp|xích)(?: \p{Ll}+)? [A-Z]{2})(?!\p{L})/gu,
+    " thẳng đứng",
+  ],
+  [/(?<=(?:rẽ|quay|quẹo|ngoặt|hướng)(?: [\d,]+ ?°)?) sang (?=(?:bên )?(?:phải|trái)(?!\p{L}))/gu, " "],
+  [/(?:đổi|chuyển) hướng (?:một góc )?(?=\d)/gu, "rẽ "],
+  [/là (?:ba |bốn )?đỉnh của (?:một )?(?=(?:tam|tứ) giác|hình)/gu, "tạo thành "],
+  [/(?<!\p{L})cắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
+  [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
+  [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|lơ lửng)/gu, ""],
+  [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
+  [/chân đường (?:cao|vuông góc) (?:hạ|kẻ) từ ([A-Z]) (?:xuống|đến|lên) /gu, "hình chiếu của $1 trên "],
+  [/(?<=(?:hướng|phía|như sau)(?: khác nhau)?): (?=\p{Lu}\p{Ll}+ )/gu, ". "],
+  [/(?:chỗ|nơi) (?=(?:xuất phát|ban đầu)(?!\p{L}))/gu, "điểm "],
+  [/bay ngang(?! qua)/gu, "bay nằm ngang"],
+  [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
+  [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
+  [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
+  [/, trong đó /gu, ". "],
+  [/(?<!\p{L})cách (?=(?:xác định|chia|vẽ|dựng|làm)(?!\p{L}))/gu, ""],
+  [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, ""],
+  [
+    /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
+    "$1 thuộc đoạn $3. $2$1 nằm ngang",
+  ],
+  [
+    /đầu (?:mút )?(?:của )?bóng (?:của )?(\p{Ll}[^,.;]*?) (?:cũng )?trùng (?:với|vào) (?:điểm )?([A-Z])(?!\p{L})/gu,
+    "bóng của $1 có đầu mút là $2",
+  ],
+  [
+    /bóng của ([^,.;]+?) và (?:bóng )?của ([^,.;]+?) (?:trùng nhau|kết thúc|trùng|cùng kết thúc) (?:tại|ở) (?:điểm )?([A-Z])(?!\p{L})/gu,
+    "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
+  ],
+  [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
+  // "cột thẳng đứng BC"
+  [/(?<=(?:cột|cọc|trụ|tháp|gậy)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
+  [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],
+  [/nằm trong mặt phẳng thẳng đứng (?:chứa|đi qua) (?:đường thẳng |đoạn )?[A-Z]{2}(?: và|,)? ?/gu, ""],
+  // Both sides of a pool are like those of a river.
+  [
+    /thành (?:bể|hồ)(?: bơi)?(?= bên (?:này|kia))|(?<=thành (?:bể|hồ)(?: bơi)? bên kia.*)thành (?:bể|hồ)/gu,
+    "bờ",
+  ],
+  [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
+  [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
+  [
+    /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= có|[,.;]| vuông tại| và)/gu,
+    "$2 $1",
+  ],
+];
+
+/** "Một người đứng ở A … mép dưới N ngang tầm mắt người đó" */
+const LOOKS_FROM = /(?:đứng|ngồi|mắt)(?: \p{Ll}+){0,2} (?:ở|tại) (?:điểm |vị trí )?([A-Z])(?!\p{L})/u;
+const AT_EYE_LEVEL =
+  /(?:mép dưới |chân |đáy )?([A-Z]) (?:ở |nằm )?ngang (?:với )?tầm mắt(?: (?:của )?(?:người|bạn|anh|chị) \p{L}+)?/u;
+
+export function sayPlainly(text: string): string {
+  const plain = PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), text);
+  const [, eye] = LOOKS_FROM.exec(plain) ?? [];
+  return eye ? plain.replace(AT_EYE_LEVEL, `$1${eye} nằm ngang`) : plain;
+}
