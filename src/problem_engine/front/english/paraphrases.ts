@@ -859,8 +859,12 @@ export const PARAPHRASES: readonly Row[] = [
   ],
   // Two chords without a name
   [
-    `(?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords of an? circle(?: (?:of|with) radius SIZES)? (?:are|have lengths?|of lengths?|measure|are of lengths?) SIZES and SIZES(?: long| in length)?`,
-    "AB and CD are two parallel chords of the circle with centre O, AB = $2, CD = $3",
+    `(?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords of an? circle (?:of|with) radius SIZES (?:are|have lengths?|of lengths?|measure|are of lengths?) SIZES and SIZES(?: long| in length)?`,
+    "AB and CD are two parallel chords of the circle with centre O and radius $1, AB = $2, CD = $3",
+  ],
+  [
+    `(?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords of an? circle (?:are|have lengths?|of lengths?|measure|are of lengths?) SIZES and SIZES(?: long| in length)?`,
+    "AB and CD are two parallel chords of the circle with centre O, AB = $1, CD = $2",
   ],
 
   // What is reflected in a line
