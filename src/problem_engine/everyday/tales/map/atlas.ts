@@ -119,6 +119,8 @@ export class Atlas {
     this.rays.push(own);
     return own;
   }
+  /** What is drawn though nobody tells how long it is */
+  seen = ([base, end]: readonly [Spot, Spot]): Ray => this.ray({ base, end, isSeen: true });
 
   /** "Lúc 7 giờ … đến 9 giờ" */
   readonly clocks: number[] = [];

@@ -1,5 +1,5 @@
 /**
- * Whom and what a story seen from above speaks of. Whatever it is called, it is a point, a line or a circle: "nhà bạn An", "trạm kiểm lâm A"
+ * Whom and what a story speaks of. Whatever it is called, it is a point, a line or a circle: "nhà bạn An", "trạm kiểm lâm A"
  * and "đám cháy C" are places, and whoever moves is somewhere else later on.
  */
 import { namesIn } from "../../../text/say";

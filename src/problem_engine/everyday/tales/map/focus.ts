@@ -52,6 +52,9 @@ export class Focus {
 
   lose = (why: string): void => this.atlas.scene.lose(why);
   signAt = (at: number): Word["sign"] | undefined => this.words[at]?.sign;
+  /** The last words before a mention */
+  before = (from: number, count: number): readonly Word[] =>
+    this.words.slice(Math.max(0, from - count), from);
 
   /** Another sentence */
   begin(words: readonly Word[]): void {

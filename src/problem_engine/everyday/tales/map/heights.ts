@@ -255,7 +255,7 @@ export class Heights {
   lengthOf(way: Being): Ray {
     way.top ??= {};
     way.line!.ends ??= [way.top, way.spot];
-    return this.atlas.ray({ base: way.line!.ends[0], end: way.line!.ends[1], isSeen: true });
+    return this.atlas.seen(way.line!.ends);
   }
 
   /** "Trên nóc nhà có một cột ăng-ten", "người đứng ở D trên nóc nhà CD" */

@@ -143,9 +143,7 @@ export class Lines {
       return;
     }
     focus.about = focus.isTold ? who : [...focus.about, ...who];
-    focus.open = focus.about.flatMap(({ line }) =>
-      line?.ends ? [atlas.ray({ base: line.ends[0], end: line.ends[1], isSeen: true })] : [],
-    );
+    focus.open = focus.about.flatMap(({ line }) => (line?.ends ? [atlas.seen(line.ends)] : []));
     focus.isTold = false;
     if (isNameless && this.all.length === 2) this.roads = this.all;
   }
@@ -308,16 +306,22 @@ export class Lines {
     this.behind = found?.to ?? focus.at;
     return found && (this.endsOf(found)?.who[0] ?? found.who[0]);
   }
-  /** "đường từ nhà đến bưu điện" */
-  endsOf({ who, to: at }: Mention): Mention | undefined {
+  /** "từ nhà đến bưu điện" */
+  fromTo(at: number): { readonly ends: readonly [Spot, Spot]; readonly to: number } | undefined {
     const { focus } = this;
     const { beings } = focus.atlas;
     const from = focus.signAt(at) === "from" ? beings.read(at + 1) : undefined;
     const to = from && focus.signAt(from.to) === "to" ? beings.read(from.to + 1) : undefined;
     const [one, other] = [from?.who[0], to?.who[0]];
-    if (!who[0]?.line || !one || !other || !isPoint(one) || !isPoint(other)) return undefined;
-    const line = { ends: [one.spot, other.spot] as const, on: [], feet: [] };
-    return { who: [beings.add("way", [], { line })], to: to!.to };
+    return one && other && isPoint(one) && isPoint(other)
+      ? { ends: [one.spot, other.spot], to: to!.to }
+      : undefined;
+  }
+  /** "đường từ nhà đến bưu điện" */
+  endsOf({ who, to: at }: Mention): Mention | undefined {
+    const way = who[0]?.line ? this.fromTo(at) : undefined;
+    const line = way && { ends: way.ends, on: [], feet: [] };
+    return line && { who: [this.focus.atlas.beings.add("way", [], { line })], to: way.to };
   }
 
   /** "AG cắt BC tại D", "gặp đê tại H" */

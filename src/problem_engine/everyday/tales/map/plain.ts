@@ -1,6 +1,4 @@
-/** What would be misread word by word, said so that every word can keep its one meaning. */
-
-/** What else would be misread, and as what it is told: "con kiến bò đến C" is no cow. */
+/** What would be misread word by word, and as what it is told instead: "con kiến bò đến C" is no cow. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
   [

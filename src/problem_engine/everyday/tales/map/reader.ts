@@ -1,5 +1,5 @@
 /**
- * Reads a story that is seen from above, word by word. Every size belongs to a ray from one place to another, every heading tells where one
+ * Reads a story that names points, seen from above or from the side, word by word. Every size belongs to a ray from one place to another, every heading tells where one
  * leads: whoever goes, looks or is so far away opens such rays, and what is told next goes to them, however many other words stand between.
  */
 
@@ -10,13 +10,13 @@ import { areSame, real, type Spot } from "../scene";
 import { type Word, wordsOf } from "../words";
 import { Angles } from "./angles";
 import { Atlas, CHEAPEST, degreesOf, type Ray } from "./atlas";
-import { type Being, canMove, isPoint, isRound, type Mention } from "./beings";
+import { type Being, canMove, isPoint, isRound, type Line, type Mention } from "./beings";
 import { Focus, type Role } from "./focus";
 import { isTall } from "./heights";
 import { Lines } from "./lines";
 import { sayPlainly } from "./plain";
 
-/** What is seen from the side */
+/** No points and ways tell these. */
 const FROM_THE_SIDE = /^(?:deep|hide|crease|falls)$/;
 /** "Để đo bề rộng AB của con sông, …" asks; what else is only wanted tells nothing. */
 const PURPOSE = /^(?:Để|Muốn) (?:\p{Ll}+ ){0,2}(?:đo|tính|biết|tìm|xác định) /u;
@@ -57,7 +57,7 @@ const SAYS_GEOMETRY =
 /** "truyền hình", "gần nhất" */
 const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 
-/** A story that is seen from above, as geometry */
+/** A story that names points, as geometry */
 export const tellMap = (story: string): string | undefined =>
   new MapReader(story)
     .tell()
@@ -294,10 +294,8 @@ class MapReader {
     else if (role === "with") heights.isOffLevel = !heights.isOpen;
     else heights.onGround(focus.places);
     // "phần nền nhà từ điểm M đến điểm N"
-    const from = focus.signAt(focus.at) === "from" ? beings.read(focus.at + 1) : undefined;
-    const to = from && focus.signAt(from.to) === "to" ? beings.read(from.to + 1) : undefined;
-    if (to && /^(?:see|)$/.test(role))
-      heights.onGround([...from!.who, ...to.who].filter(isPoint).map(({ spot }) => spot));
+    const part = /^(?:see|)$/.test(role) ? this.lines.fromTo(focus.at) : undefined;
+    if (part) heights.onGround(part.ends);
   }
 
   /** "vuông góc với mặt đất" */
@@ -332,7 +330,7 @@ class MapReader {
     if (!known) atlas.heights.cast(owner, line);
     atlas.beings.tip = ends[1];
     focus.about = [line];
-    focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
+    focus.open = [atlas.seen(ends)];
     focus.role = "";
   }
 
@@ -390,25 +388,24 @@ class MapReader {
       // "hai đầu A và B của sợi dây"
       const [way] = who;
       const { recent } = focus;
-      const areEnds = focus.words.slice(Math.max(0, from - 7), from).some(({ text }) => /đầu$/u.test(text));
+      const areEnds = focus.before(from, 7).some(({ text }) => /đầu$/u.test(text));
       if (way?.line && !way.line.ends && areEnds && recent[0] && recent[1] && !recent[2]) {
         way.line.ends = [recent[0].spot, recent[1].spot];
         [focus.role, focus.about] = ["", [way]];
-        focus.open = [atlas.ray({ base: recent[0].spot, end: recent[1].spot, isSeen: true })];
+        focus.open = [atlas.seen(way.line.ends)];
         return;
       }
       // "Từ cửa sổ E của tòa nhà AB"
       const isInner = focus.last?.being.noun === "inner";
       if (isInner && way?.pair && atlas.beings.isUpright) atlas.heights.reach([focus.last!.being.spot], way);
       // "điểm S của đoạn AB"
-      const side = who[0]?.line;
+      const side = way?.line;
       if (side?.ends && !focus.isQuestion && focus.last && real(focus.last.being.spot).name)
         side.on.push(focus.last.being.spot);
       // "vị trí O của giếng"
-      const [own] = who;
       const isPlace = /^(?:vị trí|điểm|địa điểm|nơi)$/u.test(focus.words[focus.lastTo - 2]?.text ?? "");
-      if (isPlace && focus.last && own && isPoint(own) && !real(own.spot).name)
-        atlas.scene.merge(own.spot, focus.last.being.spot);
+      if (isPlace && focus.last && way && isPoint(way) && !real(way.spot).name)
+        atlas.scene.merge(way.spot, focus.last.being.spot);
       focus.role = "";
       return;
     }
@@ -417,9 +414,7 @@ class MapReader {
     // "hồ hình tròn có đường kính AB"
     const { round } = atlas.beings;
     if (role === "diameter" && one?.line?.ends && round) {
-      atlas.tells(
-        () => `${atlas.lineName(one.line!)} là đường kính của đường tròn (${atlas.name(round.spot)})`,
-      );
+      this.tellDiameter(one.line, round);
       [focus.role, focus.about, focus.open] = ["", [one], []];
       return;
     }
@@ -441,10 +436,7 @@ class MapReader {
     // "Đoạn thân còn lại BC dài 3 m"
     const isStump = /^còn/u.test(focus.words[from - 1]?.text ?? "");
     if (isStump && one?.line?.ends && atlas.heights.callStump(one.line.ends)) {
-      [focus.about, focus.open] = [
-        who,
-        [atlas.ray({ base: one.line.ends[0], end: one.line.ends[1], isSeen: true })],
-      ];
+      [focus.about, focus.open] = [who, [atlas.seen(one.line.ends)]];
       return;
     }
     if (atlas.heights.isOpen && (one?.line?.ends || /^(?:be|have|)$/.test(role))) {
@@ -564,8 +556,7 @@ class MapReader {
       atlas.beings.isUpright &&
       /^(?:to|on|with|at)$/.test(role) &&
       (only?.noun === "wall" ||
-        (only?.noun === "post" &&
-          focus.words.slice(Math.max(0, from - 4), from).some(({ sign }) => sign === "lean")))
+        (only?.noun === "post" && focus.before(from, 4).some(({ sign }) => sign === "lean")))
     )
       this.putAtWall(only, role, subject);
     else if (role === "from") this.leaveFrom(points);
@@ -687,7 +678,7 @@ class MapReader {
     const { focus, atlas } = this;
     // "đầu A buộc vào xe": there it is.
     const [end, more] = focus.about;
-    const isBound = focus.words.slice(Math.max(0, from - 3), from).some(({ sign }) => sign === "join");
+    const isBound = focus.before(from, 3).some(({ sign }) => sign === "join");
     if (isBound && end && !more && isPoint(end) && !canMove(end) && points[0] && !real(points[0].spot).name) {
       atlas.scene.merge(points[0].spot, end.spot);
       return;
@@ -725,7 +716,7 @@ class MapReader {
     const { focus, lines, atlas } = this;
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
-    const { heights } = this.atlas;
+    const { heights } = atlas;
     // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
     if (role === "at" && heights.callBroken(points[0]!.spot)) return;
     // "chiếu lên tường tạo một vệt sáng tại T"
@@ -746,15 +737,14 @@ class MapReader {
     const roads = focus.about.flatMap(({ line }) => line ?? []);
     if (focus.lastTo > 0 && focus.about.some(isRound))
       for (const { spot } of points) {
-        this.atlas.rims.push({ spot });
+        atlas.rims.push({ spot });
         for (const { on } of roads) on.push(spot);
       }
     else if (role === "at" && (isOpening || this.angles.isTurnAt)) {
       focus.view = points;
       // "Một con tàu đang chạy theo hướng bắc. Tại A, thuyền trưởng nhìn thấy …"
       const [way] = focus.waysOf(focus.movers);
-      if (way && focus.isFresh(way) && !real(way.base).name)
-        this.atlas.scene.merge(way.base, points[0]!.spot);
+      if (way && focus.isFresh(way) && !real(way.base).name) atlas.scene.merge(way.base, points[0]!.spot);
     } else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
     else if (role === "in" && focus.isGoing) this.goThrough(points);
     else if (role === "in") return;
@@ -1077,13 +1067,16 @@ class MapReader {
     });
   }
 
+  private tellDiameter(line: Line, { spot }: Being): void {
+    const { tells, lineName, name } = this.atlas;
+    tells(() => `${lineName(line)} là đường kính của đường tròn (${name(spot)})`);
+  }
   /** "AB là đường kính" */
   private readDiameter(): void {
     const { atlas, focus } = this;
     const [line] = this.lines.named;
     const { round } = atlas.beings;
-    if (focus.role === "be" && line && round)
-      atlas.tells(() => `${atlas.lineName(line)} là đường kính của đường tròn (${atlas.name(round.spot)})`);
+    if (focus.role === "be" && line && round) this.tellDiameter(line, round);
     else focus.role = "diameter";
   }
 
@@ -1274,7 +1267,7 @@ class MapReader {
       const { focus, atlas, lines } = this;
       const ends =
         focus.signAt(focus.at - 2) === "name" && focus.open.length === 0 ? lines.last?.ends : undefined;
-      if (ends) focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
+      if (ends) focus.open = [atlas.seen(ends)];
       // "Thang dài 5 m"
       const [way, more] = atlas.beings.isUpright && focus.open.length === 0 ? focus.about : [];
       if (way?.line && !way.line.ends && !way.line.letter && !more)
@@ -1334,7 +1327,7 @@ class MapReader {
       if (ends) {
         focus.at = next!.to;
         heights.callDepth(ends);
-        focus.open = [atlas.ray({ base: ends[0], end: ends[1], isSeen: true })];
+        focus.open = [atlas.seen(ends)];
       } else
         focus.open = focus.places.map((spot) =>
           atlas.ray({ base: heights.surfaceAbove(spot), end: spot, isSeen: true }),

@@ -87,7 +87,7 @@ export class River {
     const [way] = this.across;
     if (this.width !== undefined && !way) atlas.scene.lose("a river is wide, and nobody crosses it");
     if (way && this.width) atlas.ray({ base: way[0], end: way[1], length: this.width });
-    else if (way) atlas.ray({ base: way[0], end: way[1], isSeen: true });
+    else if (way) atlas.seen(way);
     // Where nobody knows how far anything is, both banks are drawn.
     const isBare = way && !this.width && [near, far].every((bank) => new Set(bank.map(real)).size === 1);
     if (isBare && !/\d/.test(atlas.text))
