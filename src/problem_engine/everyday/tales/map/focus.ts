@@ -52,6 +52,11 @@ export class Focus {
 
   lose = (why: string): void => this.atlas.scene.lose(why);
   signAt = (at: number): Word["sign"] | undefined => this.words[at]?.sign;
+  signsFrom = (at: number, count = 4): string =>
+    this.words
+      .slice(at, at + count)
+      .map(({ sign }) => sign)
+      .join(" ");
   /** The last words before a mention */
   before = (from: number, count: number): readonly Word[] =>
     this.words.slice(Math.max(0, from - count), from);

@@ -1,0 +1,152 @@
+/** What a story says as books do: triangles, bisectors and halves. */
+import { namesIn } from "../../../text/say";
+import { areSame, real, type Spot } from "../scene";
+import type { Word } from "../words";
+import { degreesOf } from "./atlas";
+import { isPoint } from "./beings";
+import type { Clause } from "./clause";
+import { type Acts, type Desk, Topic } from "./topic";
+
+const ALONG_BISECTOR = /,? theo (?:tia|đường) phân giác (?:của )?góc ([A-Z]{3})(?!\p{L}),?/u;
+const FIGURE = /^(?:tam giác|tứ giác|hình (?!\p{Lu})\p{L}+(?: \p{L}+)?)$/u;
+/** Words of a clause that only speaks of geometry, beside names and sizes */
+const PURE = new Set(
+  (
+    "gọi kẻ vẽ lấy hạ dựng là trung điểm hình chiếu giao tia phân giác đường thẳng cao tuyến trực của trên thuộc cạnh đoạn với vuông " +
+    "góc song tại cắt các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn ="
+  ).split(" "),
+);
+const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk]?m)$/u;
+const BY_GEOMETRY = /phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến/u;
+/** "rồi", "Bác Lâm" */
+const WHO_DOES = /^(?:(?:rồi|và|thì|sao cho|người ta|ta) |\p{Lu}\p{Ll}+ )*/u;
+const SAYS_GEOMETRY =
+  /^(?:tiếp tuyến(?: chung(?: ngoài| trong)?)?|nửa đường tròn|phân giác|trung tuyến|đường cao|trung trực|giao điểm|đối xứng|trọng tâm|trực tâm|kéo dài|tia đối|đồng dạng)$/u;
+/** "truyền hình", "gần nhất" */
+const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
+
+export class Figures extends Topic {
+  constructor(
+    desk: Desk,
+    private readonly clause: Clause,
+  ) {
+    super(desk);
+  }
+
+  /** "rồi kéo dài AO thêm một đoạn OC = OA", "OM là tia phân giác của góc BOC": as geometry says it */
+  cutGeometry(text: string): string {
+    if (text.includes("?")) return text;
+    // "đi từ R theo tia phân giác của góc SRT tới điểm D"
+    const [said, angle] = ALONG_BISECTOR.exec(text) ?? [];
+    if (said && angle) {
+      const { atlas } = this;
+      const [, corner] = namesIn(angle);
+      atlas.tells(() => {
+        const way = atlas.rays.find(
+          ({ base, end }) => real(base).name === corner && !angle.includes(real(end).name ?? "-"),
+        );
+        return way ? `${atlas.names([way.base, way.end])} là phân giác của góc ${angle}` : "";
+      });
+      return this.cutGeometry(text.replace(said, ""));
+    }
+    const isPure = (clause: string) =>
+      clause.split(" ").every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
+    const left = text.split(/(?<=[,;:()])\s+|\s+(?=(?:rồi|sao cho) )/u).filter((clause) => {
+      const told = clause.replace(/[\s,;:().]+$/u, "").replace(WHO_DOES, "");
+      if (!BY_GEOMETRY.test(told) || !isPure(told)) return true;
+      this.atlas.tells(() => told);
+      return false;
+    });
+    return left.join(" ");
+  }
+
+  /** "góc A bằng 75°" */
+  readAngleAt({ text }: Word): boolean {
+    const { focus, atlas } = this;
+    const name = focus.words[focus.at + 1];
+    const size = focus.words.slice(focus.at + 2, focus.at + 4).find(({ sign }) => sign === "turn");
+    if (text !== "góc" || name?.sign !== "name" || !size) return false;
+    const { text: corner } = name;
+    const ends = [...this.atlas.text.matchAll(/(?<!\p{L})([A-Z])([A-Z]) =/gu)].flatMap(([, one, other]) =>
+      one === corner ? other! : other === corner ? one! : [],
+    );
+    const [one, other, more] = [...new Set(ends)];
+    // "AC = 6 m, BC = 8 m và góc C bằng 60°"
+    const isAlone = atlas.beings.corners.length === 0 && one && other && !more;
+    atlas.tells(() => `góc ${isAlone ? `${one}${corner}${other}` : corner} = ${degreesOf(size.value!)}`);
+    focus.at = focus.words.indexOf(size) + 1;
+    return true;
+  }
+
+  /** "Ba thành phố X, Y, Z tạo thành một tam giác vuông tại X" */
+  private readFigure({ text }: Word): void {
+    const { atlas, focus } = this;
+    const { open } = focus;
+    if (focus.isAsked || focus.isYesNo || (focus.isQuestion && text === "tỉ số")) return;
+    const corners = focus.about.filter(isPoint);
+    const isKnown = /^(?:đều|vuông|cân|nhọn|tù)/u.test(focus.words[focus.at]?.text ?? "");
+    const isArea = focus.words[focus.at - 2]?.text === "diện tích";
+    if (text === "bằng nhau" && isArea) this.halve();
+    else if (text === "bằng nhau" && open.length > 1)
+      atlas.tells(() => open.map(({ base, end }) => atlas.names([base, end])).join(" = "));
+    else if (FIGURE.test(text) && corners.length > 2) {
+      this.clause.words = [() => `Cho ${text} ${atlas.names(corners.map(({ spot }) => spot))}`];
+      this.clause.isGeometry = true;
+    } else if (SAYS_GEOMETRY.test(text)) this.clause.isGeometry = true;
+    else if (/^(?:quay quanh|xoay)$/u.test(text)) this.lines.swung = this.lines.named[0];
+    // "khu đất hình tam giác tạo bởi ba con đường"
+    else if (!(text === "tam giác" && !isKnown) && !TELLS_NOTHING.test(text))
+      focus.lose(`${text} of nobody knows what`);
+  }
+
+  /** "đắp bờ AM để chia ruộng thành hai phần có diện tích bằng nhau": as many parts of the side, one as long as the other */
+  private halve(): void {
+    const { atlas, focus } = this;
+    const { corners } = atlas.beings;
+    atlas.tells(() => {
+      const isCorner = (spot: Spot) => corners.some((one) => areSame(one.spot, spot));
+      const all = atlas.rays.filter(({ base, end }) => isCorner(base) && !isCorner(end));
+      const ways = all.filter(({ end }, i) => all.findIndex((own) => areSame(own.end, end)) === i);
+      const [way, more] = ways;
+      if (!way || corners.length !== 3) focus.lose("halves of nobody knows what");
+      const side = corners.filter(({ spot }) => !way || !areSame(spot, way.base)).map(({ spot }) => spot);
+      if (more) {
+        const row = [side[0]!, ...ways.map(({ end }) => end), side[1]!];
+        return row
+          .slice(1)
+          .map((end, i) => atlas.names([row[i]!, end]))
+          .join(" = ");
+      }
+      return way ? `${atlas.name(way.end)} là trung điểm của ${atlas.names(side)}` : "";
+    });
+  }
+
+  /** A ball that bounces off a cushion stays on its table. */
+  table: string | undefined;
+  hasBounced = false;
+  keepInside(): void {
+    const { atlas, table, hasBounced } = this;
+    if (!table || !hasBounced) return;
+    const isOn = (spot: Spot) =>
+      atlas.beings.all.some(({ line }) => line?.on.some((one) => areSame(one, spot)));
+    const inside = () =>
+      atlas.rays
+        .flatMap(({ who, base, end }) => (who ? [base, end] : []))
+        .filter((spot) => real(spot).name && !isOn(spot));
+    atlas.tells(() => {
+      const names = [...new Set(inside().map(atlas.name))].filter((name) => !table.includes(name));
+      return names.length > 0 ? `${names.join(" và ")} nằm trong ${table}` : "";
+    });
+  }
+
+  readonly acts: Acts = {
+    halves: () => this.halve(),
+    common: ({ text }) => {
+      const { atlas, lines } = this;
+      const [line] = lines.named;
+      if (line) this.clause.words = [() => `${atlas.lineName(line)} là ${text}`];
+      this.clause.isGeometry = true;
+    },
+    geometry: (word) => this.readFigure(word),
+  };
+}

@@ -1,0 +1,170 @@
+/** What is seen from the side: the ground and whatever is level, shadows, walls, and how high things are. */
+import { namesIn } from "../../../text/say";
+import { real } from "../scene";
+import type { Being } from "./beings";
+import type { Role } from "./focus";
+import { isTall } from "./heights";
+import { type Acts, type Desk, Topic } from "./topic";
+import type { Ways } from "./ways";
+
+const HANGS = /^(?:dây|sợi|cáp|xích)$/u;
+
+export class Levels extends Topic {
+  constructor(
+    desk: Desk,
+    private readonly ways: Ways,
+  ) {
+    super(desk);
+  }
+
+  /** "cách mặt đất 2 m", "tạo với mặt đất một góc 30°", "trên mặt đất", "so với phương nằm ngang AH" */
+  readLevel(): void {
+    const { focus, atlas } = this;
+    const { heights, beings } = atlas;
+    const { role } = focus;
+    // "góc sân O"
+    if (beings.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1) return;
+    focus.role = "";
+    const line = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
+    const ends = line?.who[0]?.line?.ends;
+    if (ends) focus.at = line!.to;
+    // "cách mặt đất BH = 3 km", "so với phương nằm ngang AH"
+    if (ends && role === "far") heights.standUp(ends);
+    else if (ends) {
+      heights.lieLevel(ends);
+      // "Mặt bàn AB song song với mặt đất CD"
+      if (role === "") focus.about = line!.who;
+      if (role === "with") this.angles.partner = line!.who[0];
+    } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
+    else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
+    else if (role === "with") heights.isOffLevel = !heights.isOpen;
+    else heights.onGround(focus.places);
+    // "phần nền nhà từ điểm M đến điểm N"
+    const part = /^(?:see|)$/.test(role) ? this.lines.fromTo(focus.at) : undefined;
+    if (part) heights.onGround(part.ends);
+  }
+
+  /** "vuông góc với mặt đất" */
+  isToLevel(): boolean {
+    const { focus } = this;
+    const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    if (focus.words[at]?.noun !== "level") return false;
+    const ground = this.atlas.beings.isName(at + 1) ? this.atlas.beings.read(at + 1) : undefined;
+    this.atlas.heights.onGround(ground?.who.flatMap(({ line }) => line?.ends ?? []) ?? []);
+    focus.at = ground?.to ?? at + 1;
+    return true;
+  }
+
+  /** "Cây có bóng dài 4 m", "bóng của cột trên mặt đất" */
+  readShadow(): void {
+    const { focus, atlas } = this;
+    const isOf = focus.signAt(focus.at) === "of";
+    const isOwner = /^(?:post|person)$/.test(focus.words[focus.at]?.noun ?? "");
+    const of = isOf || isOwner ? atlas.beings.read(isOf ? focus.at + 1 : focus.at) : undefined;
+    if (of) focus.at = of.to;
+    const owner = (of?.who ?? focus.subject).find(isTall);
+    if (!owner) {
+      focus.lose("a shadow of nobody");
+      return;
+    }
+    const known = atlas.heights.shadowOf(owner)?.line?.ends;
+    const ends = known ?? ([owner.spot, {}] as const);
+    const line = atlas.beings.add("shadow", ["bóng"], { line: { ends, on: [], feet: [] } });
+    // "DE là bóng của anh"
+    const names = focus.role === "be" ? this.lines.named[0]?.ends : undefined;
+    if (names) atlas.heights.callEnds(ends, names);
+    if (!known) atlas.heights.cast(owner, line);
+    atlas.beings.tip = ends[1];
+    focus.about = [line];
+    focus.open = [atlas.seen(ends)];
+    focus.role = "";
+  }
+
+  /** "thang dựa vào tường", "A ở trên tường", "tạo với tường góc 25°", "chiếu lên tường" */
+  putAtWall(wall: Being, role: Role, subject: readonly Being[]): void {
+    const { heights } = this.atlas;
+    const ladder = this.focus.about.find(({ line }) => line);
+    const [own] = subject;
+    if (role === "with") heights.isOffPlumb = true;
+    // "Tấm biển CD gắn trên tường"
+    else if (role === "on" && own?.pair && own.noun === "post") heights.mount(own, wall);
+    else if (role === "on" && subject.every(({ spot }) => real(spot).name))
+      heights.reach(
+        subject.map(({ spot }) => spot),
+        wall,
+      );
+    else if (ladder) heights.lean(ladder, wall);
+    else heights.against = wall;
+  }
+
+  readonly acts: Acts = {
+    high: () => {
+      const { focus } = this;
+      // Of whom is told right before it
+      focus.at -= 1;
+      const { subject } = focus;
+      focus.at += 1;
+      // "chiều cao từ E đến AB"
+      if (focus.signAt(focus.at) === "from") {
+        focus.isMeasured = true;
+        return;
+      }
+      // "Tính chiều cao của tháp": not of whom the sentence before told
+      const isFirst = focus.lastTo === 0 && /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
+      this.atlas.heights.open(isFirst ? [] : subject);
+    },
+    slant: () => {
+      const { heights, beings } = this.atlas;
+      if (beings.isUpright && !this.atlas.river.isCrossed) heights.isOffLevel ||= !heights.isOpen;
+    },
+    deep: () => {
+      const { focus, atlas } = this;
+      const { heights, beings } = atlas;
+      const next = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
+      const ends = next?.who[0]?.line?.ends;
+      if (ends) {
+        focus.at = next!.to;
+        heights.callDepth(ends);
+        focus.open = [atlas.seen(ends)];
+      } else
+        focus.open = focus.places.map((spot) =>
+          atlas.ray({ base: heights.surfaceAbove(spot), end: spot, isSeen: true }),
+        );
+    },
+    rise: () => this.atlas.heights.look("rise"),
+    sink: () => this.atlas.heights.look("sink"),
+    higher: () => void (this.focus.role = "higher"),
+    lower: () => void (this.focus.role = "lower"),
+    upright: () => {
+      const { focus, lines } = this;
+      // "tựa vào một thân cây thẳng đứng": the tree, not the ladder
+      const [last] = this.atlas.beings.latest;
+      if (last && !last.pair && /^(?:post|wall)$/.test(last.noun) && focus.lastTo === focus.at - 1) return;
+      const isHung = focus.about.some(({ words }) => HANGS.test(words[0] ?? ""));
+      const { heights } = this.atlas;
+      for (const { ends } of lines.named)
+        if (ends && isHung) heights.hang(ends);
+        else if (ends) heights.standUp(ends);
+    },
+    flat: () => {
+      const { focus, lines, atlas } = this;
+      // "ở vị trí nằm ngang OA"
+      const next = atlas.beings.isName(focus.at) ? atlas.beings.read(focus.at)?.who : undefined;
+      const named = next?.some(({ line }) => line?.ends)
+        ? next.flatMap(({ line }) => line ?? [])
+        : lines.named;
+      for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
+      if (named.length === 0 && focus.isGoing) {
+        this.ways.setOut();
+        for (const ray of focus.open) atlas.heights.flyLevel(ray);
+      }
+    },
+    broken: () => {
+      const { focus } = this;
+      this.atlas.heights.crack(focus.subject.find(isTall));
+    },
+    slide: () => void (this.focus.role = "to"),
+    below: () => void (this.focus.role = "below"),
+    above: () => void (this.focus.role = "above"),
+  };
+}

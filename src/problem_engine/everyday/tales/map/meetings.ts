@@ -1,0 +1,213 @@
+/** Where things meet and touch, what lies in a row, halfway or right below, and what joins them. */
+import { namesIn } from "../../../text/say";
+import { areSame } from "../scene";
+import { canMove, isPoint, isRound } from "./beings";
+import type { Clause } from "./clause";
+import type { Figures } from "./figures";
+import { isTall } from "./heights";
+import type { Levels } from "./levels";
+import type { Places } from "./places";
+import { type Acts, type Desk, Topic } from "./topic";
+import type { Ways } from "./ways";
+
+export class Meetings extends Topic {
+  constructor(
+    desk: Desk,
+    private readonly clause: Clause,
+    private readonly ways: Ways,
+    private readonly levels: Levels,
+    private readonly figures: Figures,
+    private readonly places: Places,
+  ) {
+    super(desk);
+  }
+
+  readMiddle(): void {
+    const { atlas, focus } = this;
+    const { beings } = atlas;
+    // "trung điểm M, N của các cạnh AB, BC"
+    const isCalled = beings.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1;
+    const called = isCalled ? beings.read(focus.at) : undefined;
+    focus.at = called?.to ?? focus.at;
+    const start = focus.signAt(focus.at) === "of" ? focus.at + 1 : focus.at;
+    // "D là trung điểm của AC, AB vuông góc với AC"
+    const isOne =
+      beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who ?? focus.subject).length < 2;
+    const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
+    const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
+    // "Tấm ván AB được đỡ tại trung điểm O"
+    const [line] = this.lines.named;
+    // "điểm chính giữa ga A và ga C"
+    const points = of?.who.filter(isPoint) ?? [];
+    const second =
+      points.length === 1 && focus.signAt(of!.to) === "and" ? beings.read(of!.to + 1) : undefined;
+    const [from, to] = [...points, ...(second?.who ?? [])];
+    if (from && to && isPoint(to)) {
+      pairs.push([from.spot, to.spot]);
+      focus.at = (second ?? of!).to;
+    } else if (called && pairs.length === 0 && line?.ends) pairs.push(line.ends);
+    else focus.at = of?.to ?? focus.at;
+    if (pairs.length === 0) return;
+    focus.isTold = true;
+    const isOwn = !called && focus.role === "be" && focus.about.length > 0;
+    // "đến điểm M là trung điểm của CD"
+    const own = called?.who ?? (isOwn ? focus.subject : pairs.map(() => beings.add("here")));
+    for (const [i, ends] of pairs.entries()) {
+      const middle = own[Math.min(i, own.length - 1)]!;
+      atlas.tells(() => `${atlas.name(middle.spot)} là trung điểm của ${atlas.names(ends)}`);
+    }
+    if (!isOwn) this.places.put({ who: own, to: focus.at });
+  }
+
+  /** "hình chiếu của A và B trên bờ kênh" */
+  private readProjection(): void {
+    const { atlas, focus } = this;
+    const { beings, scene, heights } = atlas;
+    const behind = (at: number, signs: RegExp) => (signs.test(focus.signAt(at) ?? "") ? at + 1 : at);
+    // "Hình chiếu H của khinh khí cầu trên mặt đất"
+    const isCalled = beings.isName(focus.at) && /^(?:of|from)$/.test(focus.signAt(focus.at + 1) ?? "");
+    const called = isCalled ? beings.read(focus.at) : undefined;
+    const of = beings.read(behind(called?.to ?? focus.at, /^(?:of|from)$/));
+    const at = of && behind(of.to, /^(?:on|to)$/);
+    const isLevel = at !== undefined && focus.words[at]?.noun === "level";
+    const on = at === undefined || isLevel ? undefined : beings.read(at);
+    const line = on?.who[0]?.line;
+    const isColumn = beings.all.some(
+      ({ pair, top, spot }) =>
+        top && line?.ends?.every((end) => (pair ?? [top, spot]).some((own) => areSame(own, end))),
+    );
+    // What hangs in the air is above the ground.
+    const isTop = focus.words.slice(focus.at, of?.to).some(({ noun }) => noun === "top");
+    const isHung = beings.isUpright && (of?.who[0]?.noun === "air" || isTop) && !isColumn;
+    // "chân đường cao AH"
+    const ends = of?.who[0]?.line?.ends;
+    if (ends && beings.isUpright) {
+      focus.at = of.to;
+      const { spot } = heights.standUp(ends);
+      this.places.put({ who: [beings.add("here", [], { spot })], to: focus.at });
+      return;
+    }
+    if (!of || !(isLevel || line)) {
+      this.clause.isGeometry = true;
+      return;
+    }
+    focus.at = on?.to ?? at! + 1;
+    const feet = of.who
+      .filter(isPoint)
+      .map(({ spot }) =>
+        isColumn
+          ? heights.levelWith(spot, line!.ends!)
+          : line && !isHung
+            ? this.lines.dropOn(spot, line).base
+            : isLevel
+              ? heights.groundUnder(spot)
+              : heights.under(spot),
+      );
+    const own = called?.who ?? (focus.role === "be" ? focus.about : []);
+    for (const [i, foot] of feet.entries()) if (own[i]) scene.merge(own[i].spot, foot);
+    if (called || focus.role !== "be")
+      this.places.put({ who: feet.map((spot) => beings.add("here", [], { spot })), to: focus.at });
+  }
+
+  /** "Sợi dây tiếp xúc với ròng rọc tại A và đi thẳng đến M" */
+  private touch(): void {
+    const { focus, atlas, lines } = this;
+    const round = atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const at = round && focus.signAt(round.to) === "at" ? atlas.beings.read(round.to + 1) : undefined;
+    const line = focus.about[0]?.line;
+    const [ring, place] = [round?.who[0], at?.who[0]];
+    const [from] = focus.view;
+    if (from && ring && isRound(ring) && !place && !line) {
+      lines.tangents = { from: from.spot, ring };
+      focus.at = round!.to;
+      return;
+    }
+    // "Đầu thang chạm tường", "đầu A chạm đất"
+    if (atlas.beings.isUpright && ring && (ring.noun === "wall" || atlas.heights.isLeaning(ring))) {
+      focus.at = round!.to;
+      atlas.heights.reach(focus.places, ring);
+      return;
+    }
+    if (focus.words[focus.at]?.noun === "level") {
+      focus.at += 1;
+      // "thả dây chạm đất ở C"
+      const place = focus.signAt(focus.at) === "at" ? atlas.beings.read(focus.at + 1)?.who : undefined;
+      if (place && focus.about.some(({ line }) => line))
+        atlas.heights.onGround(place.map(({ spot }) => spot));
+      atlas.heights.onGround(focus.places);
+      return;
+    }
+    // "bi đập vào thành bàn AB tại I": that is where it gets.
+    if (!line && !(ring && isRound(ring)) && focus.about.some(canMove)) {
+      if (!focus.isGoing) this.ways.setOut();
+      focus.role = "to";
+      this.figures.hasBounced = true;
+      return;
+    }
+    if (!line || !ring || !isRound(ring) || !place) {
+      this.clause.isGeometry = true;
+      return;
+    }
+    focus.at = at!.to;
+    line.on.push(place.spot);
+    line.feet.push(place.spot);
+    atlas.tells(
+      () => `${atlas.lineName(line)} tiếp xúc với ${lines.sayAll([ring])} tại ${atlas.name(place.spot)}`,
+    );
+  }
+
+  readonly acts: Acts = {
+    row: () => {
+      const { focus } = this;
+      // "đến điểm E thẳng hàng với B và D"
+      const isWith = focus.signAt(focus.at) === "with";
+      const others = isWith ? this.atlas.beings.read(focus.at + 1) : undefined;
+      if (others) focus.at = others.to;
+      const who = [...(isWith ? focus.subject : focus.about), ...(others?.who ?? [])];
+      const seen = who.filter(isPoint).map(({ spot }) => spot);
+      // "lùi đến E thì thấy hai đỉnh A và C thẳng hàng"
+      const eyes = focus.isSeen && seen.length === 2 ? this.atlas.heights.eyesOf(focus.eyes.slice(0, 1)) : [];
+      const spots = [...eyes.map(({ spot }) => spot), ...seen];
+      if (!focus.isAsked && !focus.isYesNo && spots.length > 2) this.lines.inRow(spots);
+    },
+    square: () => {
+      const { focus, angles } = this;
+      const isPost = focus.subject.some(isTall);
+      if (this.levels.isToLevel()) {
+        if (!isPost) for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
+      } else if ((angles.waiting.length > 0 && !angles.partner) || focus.role === "with")
+        angles.isOffSquare = true;
+      else if (!this.lines.square()) angles.waiting = [90];
+    },
+    parallel: (word) => {
+      const { focus, atlas } = this;
+      const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+      if (focus.words[at]?.noun === "level" && atlas.beings.isName(at + 1)) focus.at = at + 1;
+      this.lines.parallel(word);
+    },
+    meet: (word) => this.lines.meet(word),
+    cross: ({ text }) => {
+      const rounds = this.focus.about.filter(isRound);
+      if (rounds.length > 1) this.clause.isGeometry = true;
+      else this.lines.cross(text);
+    },
+    sameside: () => this.lines.aside("cùng"),
+    bothsides: () => this.lines.aside("khác"),
+    // "Con dê được buộc vào cọc O", "con đường nối A với B", but "thả neo ở C"
+    join: () => {
+      const { focus, lines } = this;
+      this.ways.isTied = focus.signAt(focus.at) === "to" && focus.about.some(canMove);
+      const line = lines.last?.ends ? undefined : lines.last;
+      const next = this.ways.isTied ? undefined : this.atlas.beings.read(focus.at);
+      // "hai thanh AC và BD buộc với nhau tại O"
+      if (lines.both && /^(?:(?:idle|with) )*at/.test(this.focus.signsFrom(focus.at)))
+        focus.meeting = lines.both;
+      // "treo một quả cầu tại I"
+      else if (next?.who.every(isPoint) && !/^(?:idle )*at/.test(this.focus.signsFrom(next.to)))
+        lines.joined = { ends: [], ...(line && { line }) };
+    },
+    project: () => this.readProjection(),
+    tangent: () => this.touch(),
+    touch: () => this.touch(),
+  };
+}

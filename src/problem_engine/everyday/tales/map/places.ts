@@ -1,0 +1,388 @@
+/** What a place, a line or a thing is to those of whom was told before it. */
+import { areSame, real, type Spot } from "../scene";
+import { type Being, canMove, isPoint, isRound, type Mention } from "./beings";
+import type { Role } from "./focus";
+import type { Levels } from "./levels";
+import type { Sizes } from "./sizes";
+import { type Desk, Topic } from "./topic";
+import type { Ways } from "./ways";
+
+export class Places extends Topic {
+  constructor(
+    desk: Desk,
+    private readonly ways: Ways,
+    private readonly levels: Levels,
+    private readonly sizes: Sizes,
+  ) {
+    super(desk);
+  }
+
+  put({ who, to }: Mention, from = to): void {
+    const { atlas, focus, lines } = this;
+    const { role } = focus;
+    if (role === "of" && (atlas.heights.isOpen || atlas.heights.isNamed)) {
+      atlas.heights.tellOf(who);
+      focus.role = "";
+      return;
+    }
+    // "góc nâng của đỉnh tháp"
+    if (role === "of" && atlas.heights.sight && who.every(isPoint)) {
+      atlas.heights.lookAt(who.map(({ spot }) => spot));
+      focus.role = "";
+      return;
+    }
+    if (role === "of") {
+      // "hai đầu A và B của sợi dây"
+      const [way] = who;
+      const { recent } = focus;
+      const areEnds = focus.before(from, 7).some(({ text }) => /đầu$/u.test(text));
+      if (way?.line && !way.line.ends && areEnds && recent[0] && recent[1] && !recent[2]) {
+        way.line.ends = [recent[0].spot, recent[1].spot];
+        [focus.role, focus.about] = ["", [way]];
+        focus.open = [atlas.seen(way.line.ends)];
+        return;
+      }
+      // "Từ cửa sổ E của tòa nhà AB"
+      const isInner = focus.last?.being.noun === "inner";
+      if (isInner && way?.pair && atlas.beings.isUpright) atlas.heights.reach([focus.last!.being.spot], way);
+      // "điểm S của đoạn AB"
+      const side = way?.line;
+      if (side?.ends && !focus.isQuestion && focus.last && real(focus.last.being.spot).name)
+        side.on.push(focus.last.being.spot);
+      // "vị trí O của giếng"
+      const isPlace = /^(?:vị trí|điểm|địa điểm|nơi)$/u.test(focus.words[focus.lastTo - 2]?.text ?? "");
+      if (isPlace && focus.last && way && isPoint(way) && !real(way.spot).name)
+        atlas.scene.merge(way.spot, focus.last.being.spot);
+      focus.role = "";
+      return;
+    }
+    const points = who.filter(isPoint);
+    const [one] = who;
+    // "hồ hình tròn có đường kính AB"
+    const { round } = atlas.beings;
+    if (role === "diameter" && one?.line?.ends && round) {
+      this.sizes.tellDiameter(one.line, round);
+      [focus.role, focus.about, focus.open] = ["", [one], []];
+      return;
+    }
+    // "Gọi AB là tháp"
+    const called = lines.named[0]?.ends;
+    if (
+      role === "be" &&
+      called &&
+      atlas.beings.isUpright &&
+      one &&
+      /^(?:post|person)$/.test(one.noun) &&
+      !one.pair
+    ) {
+      one.top ??= {};
+      if (!real(one.spot).name || called.some((end) => areSame(end, one.spot))) one.pair = called;
+      focus.role = "";
+      return;
+    }
+    // "Đoạn thân còn lại BC dài 3 m"
+    const isStump = /^còn/u.test(focus.words[from - 1]?.text ?? "");
+    if (isStump && one?.line?.ends && atlas.heights.callStump(one.line.ends)) {
+      [focus.about, focus.open] = [who, [atlas.seen(one.line.ends)]];
+      return;
+    }
+    if (atlas.heights.isOpen && (one?.line?.ends || /^(?:be|have|)$/.test(role))) {
+      atlas.heights.tellOf(who);
+      focus.role = "";
+      return;
+    }
+    if (this.callEnds(who)) return;
+    // "đoạn AB nghiêng 20° và đoạn BC nghiêng 35°"
+    const isNext = one?.line?.ends && /^(?:have|)$/.test(role) && atlas.beings.isUpright;
+    if (isNext && this.angles.waiting.length > 0 && !this.angles.partner && focus.open.length > 0)
+      this.angles.place();
+    // "bán kính vùng ảnh hưởng là 150 km", "chiều rộng của khúc sông"
+    const isOwned = /^(?:radius|wide)$/.test(role) && points.length === 0 && !one?.line?.ends;
+    if (!isOwned) focus.role = "";
+    const { subject } = focus;
+    // "Cây trước nhà ông Năm cao 8 m"
+    if (
+      role === "near" &&
+      atlas.beings.isUpright &&
+      one?.noun === "post" &&
+      focus.words[focus.at]?.text !== "nhất"
+    )
+      return;
+    // "Gọi AB là chiều rộng khúc sông"
+    const width = lines.named[0]?.ends;
+    if (points.length > 0) this.putPoints(points, role, subject, from);
+    else if (isOwned && role === "wide" && width) this.atlas.river.across.push(width);
+    else if (isOwned) focus.about = who;
+    else if (role === "with" && one?.line) this.angles.partner = one;
+    else if (who.length > 1 && who.every(isRound)) focus.about = who;
+    // "mỗi máy tưới được vùng hình tròn bán kính 20 m"
+    else if (
+      one &&
+      isRound(one) &&
+      role === "" &&
+      !real(one.spot).name &&
+      focus.words.some(({ text }) => /^mỗi$/iu.test(text)) &&
+      focus.about.length > 1 &&
+      focus.about.every(isPoint)
+    )
+      atlas.beings.all.splice(atlas.beings.all.indexOf(one), 1);
+    else if (one && isRound(one)) lines.putRound(one, role);
+    else lines.put(who, role);
+    focus.lastTo = to;
+    focus.last = points.length === 1 ? { being: points[0]!, to } : undefined;
+    if (points.length > 0) focus.recent = points;
+    if (points.length === 1) focus.singles.push(points[0]!);
+    if (points.length === 2) focus.pairs.push(points);
+  }
+  /** "cách gốc cây một khoảng AC", "có bóng là AC": the letters of what was told right before */
+  private callEnds([one, more]: readonly Being[]): boolean {
+    const { focus, atlas } = this;
+    const [ray, another] = focus.open;
+    const names = one?.line?.ends;
+    const isAlone = names && !more && ray && !another && ray.length === undefined && !ray.who;
+    const before = focus.words.slice(0, focus.at).findLast(({ sign }) => sign !== "name");
+    const isIt = focus.about[0]?.noun === "shadow" || /^(?:khoảng|đoạn|là|=)$/u.test(before?.text ?? "");
+    return !!isAlone && atlas.beings.isUpright && isIt && atlas.heights.callEnds([ray.base, ray.end], names);
+  }
+  /** "nhà An, trạm xá và nhà Thảo" */
+  private isListed(from: number): boolean {
+    const gap = this.focus.words.slice(this.focus.lastTo, from).map(({ sign }) => sign);
+    return !this.focus.isTold && /^(?:idle )?(?:(?:stop|and|count|sort) ?)*$/.test(gap.join(" "));
+  }
+
+  private others: Being[] | undefined;
+  private unnamed: readonly Being[] = [];
+  /** Another sentence */
+  begin(): void {
+    [this.others, this.unnamed] = [undefined, []];
+  }
+  private putPoints(points: readonly Being[], role: Role, subject: readonly Being[], from: number): void {
+    const { atlas, focus, lines } = this;
+    const [only, more] = points;
+    // "cách đều hai bạn Phong (điểm P) và Quân (điểm Q)"
+    const isMore = role === "" && this.others && focus.signAt(from - 1) === "and";
+    if (role === "in" && focus.isSeen && only?.words.includes("gương")) {
+      atlas.heights.reflect(only.spot, focus.open[0]);
+      return;
+    }
+    const isNext = focus.isSeen && this.angles.waiting.length > 0 && atlas.beings.isUpright;
+    if (isNext && /^(?:see|)$/.test(role)) this.angles.place();
+    // "Một ca-bin đi từ A đến vị trí B"
+    if (/^(?:from|to|at)$/.test(role) && focus.about.some(({ noun }) => noun === "rider"))
+      for (const { spot } of points) atlas.rims.push({ spot });
+    const [next] = this.unnamed;
+    if (
+      next &&
+      role === "" &&
+      only &&
+      !more &&
+      !real(only.spot).name &&
+      /^(?:stop|and)$/.test(focus.signAt(from - 1) ?? "")
+    ) {
+      atlas.scene.merge(only.spot, next.spot);
+      this.unnamed = this.unnamed.slice(1);
+    } else if (isMore) this.others!.push(...points);
+    else if (lines.joined) lines.join(points);
+    else if (focus.meeting.length > 0 && role === "at") lines.meetAt(points);
+    else if (lines.middle && role === "at")
+      lines.halve(
+        points.map(({ spot }) => spot),
+        lines.middle,
+      );
+    // "D là một điểm trên cột AB"
+    else if (role === "on" && only?.pair && subject.every(({ spot }) => real(spot).name))
+      atlas.beings.add("way", [], {
+        line: { ends: only.pair, on: subject.map(({ spot }) => spot), feet: [] },
+      });
+    else if (role === "on" && only?.noun === "wall" && subject[0]?.pair)
+      this.levels.putAtWall(only, role, subject);
+    else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright)
+      atlas.heights.put(role, points, subject);
+    else if (/^(?:higher|lower)$/.test(role) && only && subject[0])
+      focus.open = [
+        role === "higher"
+          ? atlas.heights.rayAbove(only.spot, subject[0].spot)
+          : atlas.heights.rayAbove(subject[0].spot, only.spot),
+      ];
+    else if (
+      atlas.beings.isUpright &&
+      /^(?:to|on|with|at)$/.test(role) &&
+      (only?.noun === "wall" ||
+        (only?.noun === "post" && focus.before(from, 4).some(({ sign }) => sign === "lean")))
+    )
+      this.levels.putAtWall(only, role, subject);
+    else if (role === "from") this.ways.leaveFrom(points);
+    else if (role === "to") this.ways.goTo(points, from);
+    else if (role === "at" || role === "in") this.putAt(points, role, subject);
+    else if (role === "toward" && only && focus.isGoing) {
+      const { tells, names, name } = atlas;
+      for (const { base, end } of focus.open)
+        tells(() => (areSame(end, only.spot) ? "" : `${name(end)} thuộc đoạn ${names([base, only.spot])}`));
+    } else if (role === "far") {
+      const { crack } = atlas.beings;
+      const isCrack = ({ spot }: Being) => !!crack && areSame(crack, spot);
+      // Who is so far from a foot stands on the same ground.
+      if (
+        !focus.isQuestion &&
+        atlas.beings.isUpright &&
+        points.every(({ spot }) => atlas.beings.soles.some((sole) => areSame(sole, spot)))
+      )
+        atlas.heights.onGround(
+          subject
+            .filter((one) => isPoint(one) && !canMove(one) && !one.top && !isCrack(one))
+            .map(({ spot }) => spot),
+        );
+      // "Đường quốc lộ cách trạm 3 km"
+      const road = subject[0]?.line;
+      focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(points, subject);
+    } else if (role === "see") {
+      // "lùi đến điểm D thì nhìn thấy"
+      const seers = [
+        focus.isGoing && atlas.beings.isUpright ? focus.movers.filter(({ noun }) => noun === "person") : [],
+        focus.view,
+        focus.isSeen ? focus.eyes : focus.about,
+        focus.eyes,
+      ];
+      focus.eyes = seers.find((all) => all.length > 0) ?? [];
+      atlas.heights.lookAt(points.map(({ spot }) => spot));
+      focus.open = focus.pair(atlas.heights.eyesOf(focus.eyes), points, true);
+      [focus.about, focus.isSeen] = [points, true];
+    } else if (role === "near") this.putNear(points);
+    else if (role === "opposite" && only && subject[0]) atlas.river.across.push([only.spot, subject[0].spot]);
+    else if (role === "be" && lines.tangents) lines.touchAt(points.map(({ spot }) => spot));
+    else if (role === "be") {
+      const isEndOf = (name: Spot, { spot }: Being) =>
+        atlas.beings.all.some(
+          ({ pair, top, spot: foot }) =>
+            (top === spot || foot === spot) && pair?.some((end) => areSame(end, name)),
+        );
+      // "Gọi A, B, T lần lượt là vị trí nhà An, nhà Bình và trường"
+      this.unnamed = focus.about.every(isPoint) ? focus.about.slice(points.length) : [];
+      for (const [i, own] of focus.about.slice(0, points.length).entries()) {
+        const { spot } = points.find((one) => points.length > 1 && isEndOf(own.spot, one)) ?? points[i]!;
+        if (isPoint(own) && !(real(own.spot).name && real(spot).name)) atlas.scene.merge(own.spot, spot);
+      }
+    } else if (role === "between" || role === "halfway") this.putBetween(points, role);
+    else if (role === "equal") {
+      const others = [...points];
+      this.others = others;
+      for (const { spot } of subject)
+        atlas.tells(() => others.map((own) => atlas.names([spot, own.spot])).join(" = "));
+    } else if (role === "" || role === "have") {
+      const [bearer] = role === "have" ? lines.named : [];
+      atlas.heights.stand(points);
+      // "thấy chân C dưới góc 30° và đỉnh D dưới góc 45°"
+      // "nhìn thấy đỉnh B và chân C"
+      const isMore =
+        atlas.beings.isUpright &&
+        focus.isSeen &&
+        focus.open.length > 0 &&
+        only?.noun !== "person" &&
+        /^(?:and|stop)$/.test(focus.signAt(from - 1) ?? "");
+      if (isMore && !isNext) {
+        focus.open = [...focus.open, ...focus.pair(atlas.heights.eyesOf(focus.eyes), points, true)];
+        focus.about = [...focus.about, ...points];
+        return;
+      }
+      if (isNext) {
+        focus.open = focus.pair(atlas.heights.eyesOf(focus.eyes), points, true);
+        focus.about = points;
+        return;
+      }
+      focus.about = this.isListed(from) ? [...focus.about, ...points] : points;
+      [focus.isSeen, focus.isTold, focus.hasSubject] = [false, false, true];
+      if (bearer) bearer.on.push(...points.map(({ spot }) => spot));
+      else if (focus.ground) lines.ground(points);
+      else if (focus.rim) for (const { spot } of points) atlas.rims.push({ spot });
+      // "Đứng ở điểm O, một người …"
+      const [place] = focus.view;
+      if (only && !more && canMove(only) && place && !real(only.spot).name && focus.signAt(0) === "at")
+        atlas.scene.merge(only.spot, place.spot);
+      focus.open = focus.waysOf(focus.about);
+    }
+  }
+
+  private putAt(points: readonly Being[], role: Role, subject: readonly Being[]): void {
+    const { focus, lines, atlas } = this;
+    // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
+    const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
+    const { heights } = atlas;
+    // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
+    if (role === "at" && heights.callBroken(points[0]!.spot)) return;
+    // "chiếu lên tường tạo một vệt sáng tại T"
+    if (heights.against) {
+      heights.reach(
+        points.map(({ spot }) => spot),
+        heights.against,
+      );
+      focus.last = undefined;
+      return;
+    }
+    // "Góc nâng đo được tại A là 35°"
+    if (heights.sight && role === "at") {
+      [focus.view, focus.open] = [points, []];
+      return;
+    }
+    const isOpening = !focus.hasSubject && (isLook || focus.signAt(focus.at) === "stop");
+    const roads = focus.about.flatMap(({ line }) => line ?? []);
+    if (focus.lastTo > 0 && focus.about.some(isRound))
+      for (const { spot } of points) {
+        atlas.rims.push({ spot });
+        for (const { on } of roads) on.push(spot);
+      }
+    else if (role === "at" && (isOpening || this.angles.isTurnAt)) {
+      focus.view = points;
+      // "Một con tàu đang chạy theo hướng bắc. Tại A, thuyền trưởng nhìn thấy …"
+      const [way] = focus.waysOf(focus.movers);
+      if (way && focus.isFresh(way) && !real(way.base).name) atlas.scene.merge(way.base, points[0]!.spot);
+    } else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
+    else if (role === "in" && focus.isGoing) this.ways.goThrough(points);
+    else if (role === "in") return;
+    // "Đặt ở C một máy phát sóng": the towns stay where they are.
+    else if (subject.length > 1 && subject.every((one) => !canMove(one) && !!real(one.spot).name))
+      focus.view = points;
+    else if (subject.length > 0) {
+      const { open } = focus;
+      focus.come(subject, points);
+      // "đến chợ ở C dài 3 km"
+      if (focus.open.length === 0 && focus.isGoing) focus.open = open;
+      // "Từ ban công, bạn Hương ở A nhìn thấy …"
+      const [place] = focus.view;
+      if (atlas.beings.isUpright && place && !real(place.spot).name && points[0] && subject.some(canMove))
+        atlas.scene.merge(place.spot, points[0].spot);
+      // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
+      if (focus.ground && !focus.isGoing) lines.ground(points);
+    } else focus.view = points;
+  }
+
+  /** "điểm gần T nhất trên bờ", "H là điểm trên đường quốc lộ gần nhà Nam nhất" */
+  private putNear([one]: readonly Being[]): void {
+    const { focus, atlas, lines } = this;
+    if (focus.words[focus.at]?.text !== "nhất") return;
+    const [own] = focus.about;
+    const isOn = ({ line }: Being) => !!own && !!line?.on.some((spot) => areSame(spot, own.spot));
+    const road = atlas.beings.all.find(isOn)?.line;
+    if (own && road) atlas.scene.merge(own.spot, lines.dropOn(one!.spot, road).base);
+    else {
+      lines.nearest = one;
+      focus.about = [atlas.beings.add("here")];
+    }
+  }
+
+  private putBetween([one, other, more]: readonly Being[], role: Role): void {
+    const { focus } = this;
+    const { names, name, tells } = this.atlas;
+    if (!one || !other || more) return;
+    const ends = [one.spot, other.spot];
+    const isAlone = !focus.about.some(isPoint) && focus.last;
+    // "kéo dây đến điểm S nằm giữa A và B"
+    const who = isAlone ? [isAlone.being] : focus.about.filter(isPoint);
+    const spots = who.map(({ spot }) => spot);
+    if (role === "halfway")
+      for (const spot of spots) tells(() => `${name(spot)} là trung điểm của ${names(ends)}`);
+    else if (focus.isMeasured || /^(?:be|length|asked)$/.test(focus.signAt(focus.at) ?? ""))
+      focus.open = focus.pair([one], [other]);
+    else for (const spot of spots) tells(() => `${name(spot)} nằm giữa ${ends.map(name).join(" và ")}`);
+    focus.isTold = true;
+  }
+}

@@ -1,0 +1,201 @@
+/** Who goes where, how fast and in which direction. */
+import { areSame, real } from "../scene";
+import type { Word } from "../words";
+import type { Ray } from "./atlas";
+import { type Being, canMove, isPoint } from "./beings";
+import type { Clause } from "./clause";
+import { type Acts, type Desk, Topic } from "./topic";
+
+/** Somebody stays there meanwhile. */
+const RESTS = /^(?:nghỉ|dừng|chờ|đợi)$/u;
+const MEANS = /^(?:định|muốn|dự định|dự kiến)$/u;
+
+export class Ways extends Topic {
+  /** Where an animal is tied */
+  isTied = false;
+  peg: Being | undefined;
+
+  constructor(
+    desk: Desk,
+    private readonly clause: Clause,
+  ) {
+    super(desk);
+  }
+
+  leaveFrom(points: readonly Being[]): void {
+    const { focus } = this;
+    const isLoose = ({ who, base, end }: Ray) => !!who && !real(end).name && !real(base).name;
+    const fresh = focus.isGoing ? focus.open.filter((ray) => focus.isFresh(ray) || isLoose(ray)) : [];
+    if (fresh.length === 0) focus.view = points;
+    for (const [i, ray] of fresh.entries()) ray.base = points[Math.min(i, points.length - 1)]!.spot;
+  }
+  goTo(points: readonly Being[], from: number): void {
+    const { focus, atlas } = this;
+    // "đầu A buộc vào xe": there it is.
+    const [end, more] = focus.about;
+    const isBound = focus.before(from, 3).some(({ sign }) => sign === "join");
+    if (isBound && end && !more && isPoint(end) && !canMove(end) && points[0] && !real(points[0].spot).name) {
+      atlas.scene.merge(points[0].spot, end.spot);
+      return;
+    }
+    if (atlas.heights.slideTo(focus.about, points)) {
+      focus.about = points;
+      return;
+    }
+    const [way] = focus.open;
+    const isMeant =
+      atlas.river.isDrifting &&
+      (focus.words
+        .slice(0, from)
+        .slice(-3)
+        .some(({ text }) => MEANS.test(text)) ||
+        focus.words.slice(from).some(({ text }) => text === "nhưng"));
+    if (this.isTied) [this.peg, this.isTied] = [points[0], false];
+    // "định sang bến B, nhưng cập bến C": where he never comes is right opposite.
+    else if (isMeant && way?.who && real(way.base).name && !real(way.end).name)
+      for (const { spot } of points) {
+        atlas.ray({ base: way.base, end: spot, isSeen: true });
+        atlas.river.meant.push([way.base, spot]);
+      }
+    else if (focus.isGoing || (focus.view.length === 0 && focus.about.some(canMove)))
+      focus.come(focus.movers, points);
+    else if (focus.view.length > 0) {
+      const [road] = focus.about.flatMap(({ line }) => line ?? []);
+      // "kéo dây từ A đến S rồi từ S ra C"
+      focus.open = focus.pair(focus.view, points, !!road && !focus.isMeasured);
+      if (road && focus.open.length === 1 && road.on.length === 0)
+        road.ends ??= [focus.open[0]!.base, focus.open[0]!.end];
+    } else for (const { line } of focus.about) line?.on.push(...points.map(({ spot }) => spot));
+  }
+
+  /** "chạy trên đường thẳng từ A qua B rồi đến C" */
+  goThrough(points: readonly Being[]): void {
+    const { atlas, focus } = this;
+    const [from] = focus.open;
+    focus.come(focus.movers, points);
+    const isStraight = focus.words.some(({ text }) => /thẳng$/u.test(text));
+    if (!isStraight || !from || !points[0]) return;
+    const { spot } = points[0];
+    atlas.tells(() => {
+      const next = atlas.rays.find(({ who, base }) => who && areSame(base, spot));
+      return next ? `${atlas.name(spot)} nằm giữa ${atlas.name(from.base)} và ${atlas.name(next.end)}` : "";
+    });
+  }
+
+  private readHeading(word: Word): void {
+    const { focus, atlas } = this;
+    // "Trường nằm ở phía bắc nhà Mai"
+    const isOf = focus.signAt(focus.at) === "of";
+    const isPlace = isOf || focus.role === "at" || !focus.isGoing;
+    const whose = isPlace ? atlas.beings.read(isOf ? focus.at + 1 : focus.at) : undefined;
+    if (whose?.who.every(isPoint) && whose.who.length === 1) {
+      const { subject } = focus;
+      focus.at = whose.to;
+      focus.open = focus.pair(whose.who, subject);
+    } else if (focus.open.length === 0 && focus.view.length > 0 && focus.about.length > 0)
+      focus.open = focus.pair(focus.view, focus.about, true);
+    focus.role = "";
+    const isWhole = ({ heading, length }: Ray) => heading !== undefined && length !== undefined;
+    if (focus.isGoing && focus.open.some(isWhole)) this.setOut();
+    focus.deal(word, (ray, degrees) => void (ray.heading = degrees));
+  }
+
+  setOut(): void {
+    if (!this.focus.isAsked) this.clause.close();
+    // "còn chân thang chạy ra E"
+    if (!this.atlas.heights.slideTo(this.focus.about)) this.focus.setOut();
+  }
+  /** "rẽ phải", "quay trái 120°", "đổi hướng chạy về phía nam" */
+  private turn(): void {
+    const { focus } = this;
+    this.setOut();
+    const ahead = focus.words.slice(focus.at);
+    const stop = ahead.findIndex(({ sign }) => /^(?:go|onward|length|to|heading|stop)$/.test(sign));
+    const told = ahead.slice(0, stop < 0 ? undefined : stop);
+    const side = told.find(({ text }) => /^(?:trái|phải)$/u.test(text))?.text;
+    const size = told.find(({ sign }) => sign === "turn");
+    for (const ray of focus.open) ray.isStraight = false;
+    if (!side && !size) return;
+    for (const ray of focus.open) ray.turn = (side === "phải" ? -1 : 1) * (size?.value ?? 90);
+    focus.at += told.length;
+  }
+
+  private readTime(minutes: number): void {
+    const { atlas, focus } = this;
+    focus.role = "";
+    if (RESTS.test(focus.words[focus.at - 2]?.text ?? "")) return;
+    for (const ray of focus.open) ray.minutes ??= minutes;
+    atlas.minutes ??= minutes;
+  }
+
+  readonly acts: Acts = {
+    go: () => this.setOut(),
+    onward: () => {
+      // "hàn thêm một thanh"
+      const { focus } = this;
+      if (focus.isGoing || focus.waysOf(focus.about).length > 0) this.setOut();
+      const ahead = focus.words.slice(focus.at);
+      const stop = ahead.findIndex(({ sign }) => sign === "stop");
+      // "đi tiếp 4 m nữa đến G"
+      if (ahead.slice(0, stop < 0 ? undefined : stop).some(({ text }) => text === "nữa"))
+        for (const ray of focus.open) ray.isStraight ??= true;
+    },
+    leave: () => {
+      this.setOut();
+      this.focus.role = "from";
+    },
+    veer: () => {
+      if (/^góc$/iu.test(this.focus.words[this.focus.at - 2]?.text ?? "")) this.angles.isTurnAt = true;
+      else this.turn();
+    },
+    // "ngày thứ hai bơi đến B": from where he sets out every day
+    order: () => {
+      const { focus, atlas } = this;
+      if (!/^(?:ngày|lần|lượt)$/u.test(focus.words[focus.at - 2]?.text ?? "")) return;
+      for (const one of focus.movers) one.spot = atlas.rays.find(({ who }) => who === one)?.base ?? one.spot;
+      focus.about = focus.movers;
+    },
+    speed: (word) => {
+      const { focus } = this;
+      const values = focus.listed(word);
+      [focus.role, focus.isTold] = ["", true];
+      for (const [i, one] of focus.movers.entries()) {
+        one.speed = values[Math.min(i, values.length - 1)]!;
+        // Later on he may be faster.
+        for (const ray of focus.open) if (ray.who === one) ray.speed ??= one.speed;
+      }
+    },
+    time: ({ value }) => this.readTime(value!),
+    clock: ({ value }) => {
+      const { atlas, focus } = this;
+      atlas.clocks.push(value!);
+      focus.role = "";
+      for (const ray of focus.open) if (focus.isFresh(ray)) ray.since ??= value!;
+    },
+    heading: (word) => this.readHeading(word),
+    along: ({ text }) => {
+      const { focus, atlas } = this;
+      const ways =
+        focus.open.length > 0 ? focus.open.map((ray) => atlas.rays.indexOf(ray)) : [atlas.rays.length];
+      if (text.includes("bờ")) atlas.river.along.push(...ways);
+      else focus.role = "along";
+    },
+    farbank: () => {
+      const { focus, atlas } = this;
+      const { last } = focus;
+      const spots = last && last.to >= focus.at - 2 ? [last.being.spot] : focus.places;
+      if (focus.isGoing && focus.role === "to") for (const ray of focus.open) atlas.river.cross(ray);
+      else if (!focus.isAsked)
+        for (const spot of spots) {
+          atlas.river.far.push(spot);
+          const next = focus.words[focus.at];
+          atlas.rims.push({ spot, ...(next?.noun === "land" && { of: next.text }) });
+        }
+      focus.role = "";
+    },
+    banks: () => {
+      const [base, end] = this.focus.places;
+      if (base && end) this.atlas.river.cross({ base, end });
+    },
+  };
+}
