@@ -1,8 +1,9 @@
 /**
  * The parts of an English sentence, as patterns: words, noun phrases and names. Whoever writes a pattern of whole sentences puts capitals for
- * them (`SLOTS`), as `order.ts` tells.
+ * them (`SLOTS`), as `rows/row.ts` tells.
  */
-import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, THINGS, WORDS } from "./dictionary";
+import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, THINGS } from "./dictionary";
+import { WORDS } from "./verbs";
 
 /** No word goes on here: "A" is no part of "AB", and "on" none of "long". */
 const EDGE = "(?<![\\p{L}\\d'′’](?=[\\p{L}\\d'′’]))";
@@ -52,7 +53,7 @@ export const PHRASE = `(?:${DETERMINERS_THERE} )?(?:${KINDS_THERE} )*?${NOUN_THE
 export const NAMED = `(?:${PHRASE}(?: ${NAMES})?|${NAMES})`;
 const NAMED_OF = `${NAMED}(?: of ${NAMED})?`;
 
-/** What capitals stand for in `order.ts` */
+/** What capitals stand for in the rows */
 const SLOTS: Readonly<Record<string, string>> = {
   THING: `(?:
     (?:the )?(?:straight |line )?(?:line|segment) joining ${NAMED_OF} (?:and|to|with) ${NAMED_OF}

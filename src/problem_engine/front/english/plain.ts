@@ -2,9 +2,10 @@
  * One way to write what English writes in several, before anything is said in Vietnamese: marks of questions, units, courses by the compass,
  * and the names of people and towns, which are no points.
  */
-import { FIRST } from "./on-paper";
+
 import { ORDER } from "./order";
 import { anyOf, KIND, LABEL, NOUN, OBJECT, WORD } from "./parts";
+import { FIRST } from "./rows/row";
 
 type Spelling = readonly [written: RegExp, plain: string];
 
@@ -153,7 +154,7 @@ function inQuarter(turn: number): string {
 /** Words that may open a sentence or stand in titles, and are no names */
 const TITLES = "pythagoras thales euclid fig use hint note since because leave leaving hence";
 const KNOWN = new Set(
-  [TITLES, ...WORD.keys(), ...NOUN.keys(), ...KIND.keys(), ...ORDER.map(([english]) => english)]
+  [TITLES, ...WORD.keys(), ...NOUN.keys(), ...KIND.keys(), ...ORDER.map(([, english]) => english)]
     .join(" ")
     .match(/[a-z]{2,}/g),
 );

@@ -11,7 +11,6 @@ import { withWords } from "./language";
 import { nameAngles } from "./loose-angles";
 import { tellMoves } from "./moves";
 import { nameFigure, placeOnCircle } from "./on-circle";
-import { FIRST } from "./on-paper";
 import { ORDER } from "./order";
 import {
   anyOf,
@@ -31,10 +30,11 @@ import {
   whole,
 } from "./parts";
 import { writePlainly } from "./plain";
+import { FIRST } from "./rows/row";
 
 const NAMED_THING = whole(`(?:${PHRASE} )?${NAMES}`);
 /** Nouns make long patterns, which take their time: only those rows get one whose own words are there. */
-const RULES = ORDER.map(([english, ordered]) => ({
+const RULES = ORDER.map(([, english, ordered]) => ({
   english,
   ordered,
   need: needOf(english.replace(SLOT, ".")),

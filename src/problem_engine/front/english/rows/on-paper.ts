@@ -1,8 +1,6 @@
 /** What exam papers and school books say beside their problems: figures, marks, hints, and how an answer is to be written */
-export type Row = readonly [english: string, ordered: string];
+import { FIRST, type Row } from "./row";
 
-/** "(a) ABCD is …", "(Measure AB.)" */
-export const FIRST = "(?<=(?:^|[.?!:;][)\\]]?\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?|\\((?=\\p{L}{2}))?)";
 const ASKED =
   "(?:find|calculate|determine|work out|prove|show|shew|deduce|explain|write down|measure|state|verify)";
 const SKETCH =
@@ -17,87 +15,130 @@ const TOOL =
 
 export const ON_PAPER: readonly Row[] = [
   // What is to be counted, bought or planted changes no figure that has been told.
-  ["(?<=\\d[^]*[.?!]\\s)how many [^.?!A-Z]*(?:\\.\\d+[^.?!A-Z]*)*[?.]", ""],
   [
+    "1260°. how many sides has it? → 1260°.",
+    "(?<=\\d[^]*[.?!]\\s)how many [^.?!A-Z]*(?:\\.\\d+[^.?!A-Z]*)*[?.]",
+    "",
+  ],
+  [
+    "48 cm. how much thread does she need? → 48 cm.",
     "(?<=\\d[^]*[.?!]\\s)how much (?:[a-z]+ ){0,3}(?:is|are|does|do|will|would|must|should) [^.?!A-Z]*(?:need|requir|cost|spend|pay|use|waste)[^.?!A-Z]*[?]",
     "",
   ],
   [
+    "a garden is 5 m wide. the owner wants to fence it. → a garden is 5 m wide.",
     "(?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to (?:fence|paint|cover|cultivate|plant|carpet|tile|enclose|surround|turf|plough|put (?:up )?a fence)(?: (?!side|middle|corner|half|part|strip|path|border)[a-z]+)*\\.",
     "",
   ],
   [
+    "a road is 600 m long. they plant a tree every 20 m along it. → a road is 600 m long.",
     "(?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)?(?: ?[a-z]+){0,2} (?:puts?|places?|plants?|(?:is|are) (?:put|placed|planted)) (?:an? )?(?:[a-z]+ )?every SIZES[^.?!A-Z]*\\.",
     "",
   ],
   // With what it is to be done, and how large
   [
+    "plan to the scale of 1 cm to 1 m, → plan",
     "[(,]? ?(?:to|using|on|with|taking) (?:an? |the )?(?:suitable scale|scale (?:of )?(?:SIZES|1)(?: ?(?:to|=|:|for|represent(?:s|ing)) ?(?:SIZES|\\d+))?)[),]?",
     "",
   ],
   [
+    "it in words → it",
     `(?:(?<=and|construct|draw|find),)? ?(?:without|using|by(?: means of)?|with(?: the (?:help|aid) of)?|in|as) (?:only )?(?:an? |the |your |any )?(?:[a-z]+ ){0,3}${TOOL}(?:(?: and | or |, )(?:an? )?(?:[a-z]+ )?${TOOL})*(?: only| alone)?(?:,(?! and))?`,
     "",
   ],
-  [",? ?without [a-z]+ing [^,.A-Z\\d=]*(?:,|(?=[.]))", ""],
-  ["(?:to|correct to) the nearest [a-z]+,?", ""],
+  ["is without crossing it. → is.", ",? ?without [a-z]+ing [^,.A-Z\\d=]*(?:,|(?=[.]))", ""],
+  ["to the nearest inch → ", "(?:to|correct to) the nearest [a-z]+,?", ""],
   [
+    "down, with reasons, → down",
     ",? (?:with|giving|and give|stating) (?:an? |your |full |clear )*reasons?(?: for (?:your|each) (?:answer|step)s?)?,?",
     "",
   ],
-  ["in the plane(?: of the (?:paper|page))?", ""],
-  [`(?:use|using|apply|applying) [^.?!;=\\d]{3,80}? to (?=${ASKED}|construct|draw|explain)`, ""],
-  ["(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],
-  ["(?:an?|the) (?:[a-z]+ ){0,3}(?:map|plan|picture|photo(?:graph)?) shows", "given"],
+  ["in the plane of the paper → ", "in the plane(?: of the (?:paper|page))?", ""],
   [
+    "use this to find → find",
+    `(?:use|using|apply|applying) [^.?!;=\\d]{3,80}? to (?=${ASKED}|construct|draw|explain)`,
+    "",
+  ],
+  ["figure 4 shows → given", "(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],
+  [
+    "an old pirate map shows → given",
+    "(?:an?|the) (?:[a-z]+ ){0,3}(?:map|plan|picture|photo(?:graph)?) shows",
+    "given",
+  ],
+  [
+    "in the figure → ",
     `(?:in|on|from|as shown in|as in) (?:the|this) (?:accompanying |adjoining |adjacent |given |following |same |above )?${SKETCH},?|as shown`,
     "",
   ],
   [
+    "in Fig. 8, → ",
     "\\(?(?:(?:in|from|see|refer to|as shown in) )?(?:the )?[Ff]ig(?:ure|s?\\.)? ?\\d+(?:\\.\\d+)*(?: ?\\([a-z]\\))?\\)?,?",
     "",
   ],
-  [`(?:the|this) ${SKETCH} shows`, "given"],
+  ["the figure shows → given", `(?:the|this) ${SKETCH} shows`, "given"],
   [
+    "draw a sketch. → ",
     `(?:draw|make|sketch) (?:an? |the )?(?:[a-z]+ ){0,3}${SKETCH}${IDLE}(?:[.;]|,? and (?:use it to |hence )?(?=${ASKED}))`,
     "",
   ],
   // "Solve for x: …"
-  [`${FIRST}(?!(?:to )?(?:prove|show))[^:;.?!A-Z\\d=]{3,90}: `, ""],
+  ["given: BD/DC → BD/DC", `${FIRST}(?!(?:to )?(?:prove|show))[^:;.?!A-Z\\d=]{3,90}: `, ""],
   [
+    "(π = 22/7) → ",
     "[([]?(?:(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
     "",
   ],
   // "Draw the triangle accurately and measure BC": it has been told.
   [
+    "ABCD draw the quadrilateral and name its → ABCD name its",
     "(?<=[A-Z]{3}[^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state|name|describe|classify|identify|calculate|say) )",
     "",
   ],
-  ["(?:draw|sketch) (?:both|the two) [a-z]+,? and (?=compare|find|show|prove)", ""],
+  [
+    "draw both triangles and compare them → compare them",
+    "(?:draw|sketch) (?:both|the two) [a-z]+,? and (?=compare|find|show|prove)",
+    "",
+  ],
   // How it may be done: what that draws is drawn.
-  ["hence,? or otherwise,?", "hence"],
-  [",? or otherwise,?", ","],
-  [`by (?:considering|comparing) (?=THING,? ${ASKED})`, "consider "],
-  [`by (?:drawing|constructing|dropping) (?=THING,? ${ASKED})`, "draw "],
-  [`by joining (?=THING,? ${ASKED})`, "join "],
-  [`(?<=${FIRST}(?:consider|draw|join) THING),? (?=${ASKED})`, ". "],
-  [`by (?:first )?[a-z]+ing [^.?!=]{3,80}?,? (?=${ASKED})`, ""],
-  ["(?:, )?in addition,?(?! to)", ""],
+  ["hence, or otherwise, find AB → hence find AB", "hence,? or otherwise,?", "hence"],
+  ["AB, or otherwise, → AB,", ",? or otherwise,?", ","],
+  [
+    "by considering areas, prove → consider areas, prove",
+    `by (?:considering|comparing) (?=THING,? ${ASKED})`,
+    "consider ",
+  ],
+  [
+    "by drawing the line AB, find the angle C → draw the line AB, find the angle C",
+    `by (?:drawing|constructing|dropping) (?=THING,? ${ASKED})`,
+    "draw ",
+  ],
+  ["by joining AC, find → join AC, find", `by joining (?=THING,? ${ASKED})`, "join "],
+  ["join AC, find → join AC. find", `(?<=${FIRST}(?:consider|draw|join) THING),? (?=${ASKED})`, ". "],
+  ["by using similar figures, find → find", `by (?:first )?[a-z]+ing [^.?!=]{3,80}?,? (?=${ASKED})`, ""],
+  ["if, in addition, → if", "(?:, )?in addition,?(?! to)", ""],
   // What is to be done beside drawing
   [
+    "name its type. → ",
     `${FIRST}(?:hence )?(?:form|write|set up|solve|state|name|comment on|discuss|justify|round|describe|investigate|complete|copy|check|list|identify|classify|estimate|compare|shade|colour|leave|do not|don't|remember|note)${IDLE}[.?]`,
     "",
   ],
   [
+    "give a reason. → ",
     `(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)${IDLE}[.?]`,
     "",
   ],
   [
+    "using a ruler, draw AB → draw AB",
     "using (?:only )?(?:an? )?(?:ruler|protractor|compass|pair of compasses|set square|straightedge)[^,.A-Z\\d]*,",
     "",
   ],
-  ["(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)", ""],
   [
+    "(5 marks) → ",
+    "(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)",
+    "",
+  ],
+  [
+    "PQR, in terms of π. → PQR.",
     `,? (?:correct|accurate|rounded|giving|leaving|in terms of|in cm|to the nearest|to (?:one|two|\\d) (?:decimal|significant))${IDLE}(?=[.?]|,? and ${ASKED})`,
     "",
   ],

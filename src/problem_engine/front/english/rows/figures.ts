@@ -1,0 +1,163 @@
+/** Polygons, their sides and their corners */
+import { FIRST, type Row } from "./row";
+
+export const FIGURES: readonly Row[] = [
+  ["figure ABCD is a square → ABCD is a square", "(?:shape|figure) (?=FIGURE)", ""],
+  [
+    "PQR is in the shape of a triangle → PQR is a triangle",
+    "FIGURE is in the (?:shape|form) of an? SHAPE",
+    "$1 is a $2",
+  ],
+  [
+    "is in the shape of a trapezium → trapezium",
+    "(?:is |are )?(?:in the (?:shape|form) of an?|shaped like an?) (?=SHAPE)",
+    "",
+  ],
+  [
+    "a square whose side is 10 → square has side 10",
+    "(?:of |for |has |have )?(?:an? )?(SHAPE) (?:whose|with|if) (?:each(?: of)? |all )?(?:its |the )?(NOUN) (?:is|are|measures?)(?: each| all)? (?=SIZES)",
+    "$1 has $3 ",
+  ],
+  [
+    "described, both outside → described outside",
+    ",? (?:both|each|all)(?: of (?:them|which))?(?: (?:are|is))?(?: drawn| lying)? (?=outside|inside|externally|outwards)",
+    " ",
+  ],
+  [
+    "one of its sides is greater than the other by → one of its sides is greater than the other side by",
+    "(?<=one of (?:its|the) (side|angle|diagonal|leg)s is [^.]*)the other(?= by|[.,])",
+    "the other $1",
+  ],
+  [
+    "the side of a regular octagon ABCDEFGH is 4 cm → given regular octagon ABCDEFGH. AB = 4 cm",
+    "(?:each |the )?side of (?:an? |the )?(regular [a-z]+) (?=([A-Z]{2}))FIGURE is SIZES",
+    "given $1 $3. $2 = $4",
+  ],
+  ["in ABCD, → in quadrilateral ABCD,", `${FIRST}in (?=[A-Z]{4},)`, "in quadrilateral "],
+  [
+    "polygon with 15 sides → 15-sided polygon",
+    "(regular )?polygon (?:with|having|that has|which has|of) (\\d+) sides",
+    "$2-sided $1polygon",
+  ],
+  [
+    "with its corners on the circle → inscribed in the circle",
+    "(?:with|having) (?:its |the )?(?:vertices|corners) on (THING)",
+    "inscribed in $1",
+  ],
+  ["one of its sides → the side", "(?:each|any|all|one) of (?:the|its) (?:other )?sides", "the side"],
+  [
+    "15-sided polygon → regular polygon having 15 sides",
+    "(?:regular )?(\\d+)[- ]sided (?:regular )?polygon",
+    "regular polygon having $1 sides",
+  ],
+  [
+    "in quadrilateral ACBD → given quadrilateral ACBD",
+    `${FIRST}in (?:an? |the )?quadrilateral (?=FIGURE)`,
+    "given quadrilateral ",
+  ],
+  [
+    "show that the triangle with sides 9 cm, 40 cm and 41 cm is right-angled → given a triangle with sides 9 cm, 40 cm and 41 cm. show that it is right-angled",
+    `${FIRST}(prove|show) that (?:an?|the) (SHAPE) (with|whose|having) ([^.;]*?SIZES) (is|are) (?!SIZES)`,
+    "given a $2 $4 $5. $1 that it $7 ",
+  ],
+  [
+    "trapezium are 20 cm and 30 cm and its other two sides → trapezium are 20 cm and 30 cm and the legs",
+    "(?<=trapez[^]*)(?:the|its) (?:two other|other two|other) sides",
+    "the legs",
+  ],
+  [
+    "side, forming triangle DEF → side formed triangle DEF",
+    ",? forming (?:an? |the )?(?=SHAPE FIGURE)",
+    " formed ",
+  ],
+  [
+    "triangle ABC is reflected in BC. the image of A → triangle ABC is reflected in BC. the reflection of A over BC",
+    "(?:the )?image of POINT(?<=(?:reflected|reflection) (?:in|across|about|over|through) (?:the )?(?:line |side )?(LINE)[^]*)",
+    "the reflection of $1 over $2",
+  ],
+  [
+    "triangle ABC is reflected in BC. → given triangle ABC..",
+    "(?:the )?(?:[a-z-]+ )*?((?:SHAPE )?FIGURE) is reflected (?:in|across|about|over|through) (?:the )?(?:line |side )?LINE,?(?: and|(?=\\.))",
+    "given $1.",
+  ],
+  ...["ABCDEF", "ABCDE", "ABCD", "ABC"].map((names): Row => {
+    const letters = [...names];
+    return [
+      `${letters.slice(0, -1).join(", ")} and ${letters.at(-1)} are the vertices of a polygon → ${names} is a polygon`,
+      `(?:the )?(?:points )?${letters
+        .slice(1)
+        .map(() => "POINT")
+        .join(
+          ", ",
+        )}(?:,|,? and) POINT are (?:the )?(?:consecutive )?(?:vertices|corners),?(?: (?:taken )?in order,?)? of (an? SHAPE)`,
+      `${letters.map((_, at) => `$${at + 1}`).join("")} is $${letters.length + 1}`,
+    ];
+  }),
+  [
+    "are of radii 5 → has radii 5",
+    "(?:is|are) of (?=(?:radi(?:us|i)|lengths?|heights?|sides?) SIZES)",
+    "has ",
+  ],
+  [
+    "the three sides of a triangular paddock measure 20 → a triangular paddock has the three sides 20",
+    `${FIRST}((?:the |two |three |four )*sides) of (an? (?:triangular|rectangular|square) [a-z]+) (?:are|measure) (?=SIZES)`,
+    "$2 has $1 ",
+  ],
+  [
+    "a garden is a square of → given a square of",
+    `${FIRST}an? (?:(?!SHAPE)[a-z]+ ){1,3}is (?=an? SHAPE (?:with|has|of|whose))`,
+    "given ",
+  ],
+  [
+    "on the same side of AD as C → on the same side as C with respect to AD",
+    "on the (same|opposite|other) side of THING (?:as|to|from|than) THING",
+    "on the $1 side as $3 with respect to $2",
+  ],
+  ["to each vertex → to the vertices", "(to|with) each (?:of the )?(?:vertex|vertices)", "$1 the vertices"],
+  [
+    "a trapezoid. the median → a trapezoid. the midsegment",
+    "(?<=trapez[^]*)median(?! (?:from|to))",
+    "midsegment",
+  ],
+  [
+    "with common hypotenuse AC → sharing the hypotenuse AC",
+    "(?:with|have|has|having) (?:an? |the )?common (?=(?:base|hypotenuse|side) [A-Z])",
+    "sharing the ",
+  ],
+  [
+    "triangle ABC is reflected in BC and the image of A is D → the reflection of A over BC is D",
+    "(?:NOUN )?FIGURE is reflected (?:in|across|about|over|through) THING[.,;]? (?:and )?(?:the )?image of POINT is (?=POINT)",
+    "the reflection of $4 over $3 is ",
+  ],
+  [
+    "the equal sides of an isosceles → the leg of an isosceles",
+    "(?:each of )?the (?:two )?equal sides(?= of an? isosceles)",
+    "the leg",
+  ],
+  // "The angles of a triangle are …" before anybody has spoken of one
+  [
+    "two sides of a parallelogram are in the ratio → a parallelogram has two sides in the ratio",
+    `${FIRST}((?:(?:the |one |two |each |all |three |four |five |six )*(?:of the )?)(?:exterior |equal )?)(?:interior )?NOUN of (an? )SHAPE (?:are |is )?(?=in the ratio)`,
+    "$3$4 has $1$2 ",
+  ],
+  [
+    "the side of a rhombus is 13 → a rhombus has the side 13",
+    `${FIRST}((?:(?:the |one |two |each |all |three |four |five |six )*(?:of the )?)(?:exterior |interior |equal )?)NOUN of (an? )SHAPE (?:are|is|measures?) (?=SIZES|\\(?\\d{0,3}[a-z](?!\\p{L}))`,
+    "$3$4 has $1$2 ",
+  ],
+  [
+    "the base of a triangle is twice → a triangle has the base twice",
+    `${FIRST}(the )NOUN of (an? )SHAPE is (?=twice|double|half|three times|SIZES (?:more|less|longer|shorter|greater))`,
+    "$3$4 has $1$2 ",
+  ],
+  [
+    "has the leg 10 cm long. → has the leg 10 cm.",
+    "(?<=has (?:the |two |equal )*(?:legs?|sides?|base) )SIZES long(?=[.,]| and)",
+    "$1",
+  ],
+  [
+    "triangle with sides 9 → triangle has sides 9",
+    "(SHAPE) with (?=(?:three )?sides (?:of )?SIZES)",
+    "$1 has ",
+  ],
+];

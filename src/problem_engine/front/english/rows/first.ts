@@ -1,0 +1,36 @@
+/** What has to be said plainly before any other row reads a sentence: what is known comes before what is asked */
+import { FIRST, type Row, TO_FIND } from "./row";
+
+export const AT_FIRST: readonly Row[] = [
+  [
+    "is found to be 40 → is 40",
+    "(is|are|was|were) (?:observed|found|seen|measured|noted|noticed) to be(?= SIZES)",
+    "$1",
+  ],
+  // "Find x in a parallelogram ABCD in which …", "Find the angles if …": what is told comes first
+  [
+    "find QR in triangle PQR, given PQ = 7.2 cm, angle P = 48° and angle R = 63° → given triangle PQR, PQ = 7.2 cm, angle P = 48° and angle R = 63°. find QR",
+    `${FIRST}${TO_FIND} ([^.;=]*?) (?:in|of) (?:an? |the )?(SHAPE FIGURE),? (?:where|in which|if|given that|given|with|when) ([^.;]*(?:=|∥|⊥| is | are )(?:[^.;]|\\.(?=\\d))*)`,
+    "given $3, $6. $1 $2",
+  ],
+  [
+    "find the angle x if ABCD is a cyclic quadrilateral in which angle A = 2x and angle C = 3x - 20°. → ABCD is a cyclic quadrilateral in which angle A = 2x and angle C = 3x - 20°. find the angle x.",
+    `${FIRST}${TO_FIND} ([^.;=]*?),? (?:if|given that) ((?:[^.;?]|\\.(?=\\d))+)(?=[.?])`,
+    "$3. $1 $2",
+  ],
+  ["are let fall → are dropped", "(?:is|are) let fall", "are dropped"],
+  [
+    "ground, which is 30 m away from its foot B, is → ground 30 m away from its foot B is",
+    ",? which is (SIZES (?:away )?from [^,;.]+?),(?= )",
+    " $1",
+  ],
+  ["equal in length to the → equal to the", "equal in (?:length|size|measure)(?: to)(?= )", "equal to"],
+  ["equal in length → equal", "equal in (?:length|size|measure)", "equal"],
+  ["as well as → and", "as well as", "and"],
+  [
+    "RS = SP and the diagonal PR equal to each side → RS = SP and the diagonal PR equal to RS",
+    "(?<=(LINE) = [^.]*)equal to each (?:of the )?(?:other )?sides?",
+    "equal to $1",
+  ],
+  ["ABCD, taken in order, → ABCD", ",? taken in order,?", ""],
+];

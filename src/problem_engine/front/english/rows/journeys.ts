@@ -1,0 +1,287 @@
+/** Ways, rivers, ropes and plots of land */
+import { GO, type Row } from "./row";
+
+export const JOURNEYS: readonly Row[] = [
+  [
+    "walks 20 m from the bottom to the top at 4 km/h → walks 20 m at 4 km/h",
+    "(?<=(?:travels|goes|climbs|rises|walks|long) SIZES )from the (?:bottom|foot|lower)(?: [a-z]+)? to the (?:top|upper)(?: [a-z]+)?(?= at| and|,)",
+    "",
+  ],
+  ["the hands of a clock → clockhands", "(?:the |two |both )*hands of (?:an?|the) clock", "clockhands"],
+  ["at the same time as → and at the same time", "at the same time as", "and at the same time"],
+  [
+    "from lighthouse L, ship A is 9 km away toward N70°E. ship B is 12 km away toward S20°E. → ship A is 9 km from lighthouse L toward N70°E. ship B is 12 km from lighthouse L toward S20°E.",
+    "from THING,? THING is SIZES away (toward \\S+?)(?:,? and|\\.) THING is SIZES away (toward \\S+)",
+    "$2 is $3 from $1 $4. $5 is $6 from $1 $7",
+  ],
+  [
+    "has a path 1.5 m wide all round it on the outside → , allround a path 1.5 m wide",
+    "has (an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:all )?(?:the way )?a?round it(?: on the outside)?",
+    ", allround $1",
+  ],
+  [
+    "is surrounded by a path → , allround a path",
+    "(?:is |are )?surrounded by (an? (?:circular |concentric )?(?:path|footpath|border|track|road|walkway))",
+    ", allround $1",
+  ],
+  [
+    "a path 2 m wide runs around the inside of its boundary → alonginside a path 2 m wide",
+    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:all )?(?:the way )?a?round (?:it )?(?:on )?(?:the )?(?:its )?inside(?: of)?(?: (?:its|the) (?:boundary|edges?|sides?))?",
+    "alonginside $1",
+  ],
+  [
+    "a path 2 m wide runs round the pond → allround a path 2 m wide",
+    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:all )?(?:the way )?a?round (?:it|the (?:outside|pond|garden|field|lawn|park|pool))(?: (?:on|of) (?:the outside|it))?",
+    "allround $1",
+  ],
+  [
+    "two ships leave a port. the first sails → two ships leave a port. the first ship sails",
+    "(?<=two ([a-z]+?)s [^]*)the (first|second)(?= (?:sails|walks|flies|travels|cycles|runs|drives|goes|rows|swims|at \\d|is|lies))",
+    "the $2 $1",
+  ],
+  [
+    "the second ship at 20 km/h → the second ship travels at 20 km/h",
+    "(?<=the second [a-z]+) at (?=\\d+(?:\\.\\d+)? km/h)",
+    " travels at ",
+  ],
+  [
+    "the minute hand of a clock is 14 cm long → a circle has radius 14 cm",
+    "(?:the )?(?:length of the )?(?:minute|hour)[- ]hand of a clock (?:is|has (?:a )?length) SIZES(?: long| in length)?",
+    "a circle has radius $1",
+  ],
+  [
+    "a path 2 m wide runs along the inside edge of a garden. → a garden. alonginside a path 2 m wide.",
+    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:along|inside|within) the inside (?:border|edge|boundary|edges|walls?) of (an? [^.]*?)(?=[.])",
+    "$5. alonginside $1",
+  ],
+  ["with a semicircle at each end → twoends", "with an? semi-?circle (?:at|on) each end", "twoends"],
+  [
+    "on the same level as the foot of the tower → ",
+    "on the same (?:horizontal )?(?:level|plane) (?:as|with) the (?:foot|base)(?: of the [a-z]+)?",
+    "",
+  ],
+  ["on advancing → after walking", "on (?:advancing|approaching|proceeding)", "after walking"],
+  [
+    "she stands at A, directly opposite a tree T on the far bank. she walks 30 m along the bank to B → given AT perpendicular to AB. AB = 30 m",
+    "(?:to find [^.]*?river[^.,]*, )?(?:[A-Za-z]+ ){1,3}(?:stands|is) at POINT,? (?:directly |exactly )?opposite (?:an? |the )?(?:[a-z]+ )?POINT on the (?:(?:far|opposite|other) )?bank[.,]? (?:and )?(?:he |she |they )?(?:then )?walks SIZES along the bank to (?:the point |a point )?POINT",
+    "given $1$2 perpendicular to $1$4. $1$4 = $3",
+  ],
+  [
+    "two points A and B in line with its foot → two points A and B",
+    "(?<=two points POINT and POINT) (?:which are |lying )?in (?:a straight |the same )?line with (?:its|the) (?:foot|base)",
+    "",
+  ],
+  [
+    "two trees, A and B at the same distance from trees → two trees, A and B equidistant from A and B",
+    "(?<=two ([a-z]+s),? POINT and POINT[^]*)(?:equidistant|at the same distance) from (?:both )?(?:the )?(?:two )?\\1",
+    "equidistant from $2 and $3",
+  ],
+  [
+    "points A, B and C are on horizontal ground → given the points A, B and C",
+    "points POINTS (?:are|lie) on (?:horizontal|level|flat) ground",
+    "given the points $1",
+  ],
+  [
+    "he wants to lay the shortest straight path from the corner M to a gate K in the fence LN → draw MK perpendicular to LN at K",
+    "(?:(?:he|she|they|THING) (?:wants?|plans?|wishes) to (?:lay|build|make) )?the shortest (?:possible )?(?:straight )?(?:path|road|pipe|track|fence) from (?:the )?(?:corner |point |house )?POINT to (?:a|the) (?:gate |point |tap )?POINT (?:in|on) (?:the )?(?:fence |side |road |wall |edge )?LINE",
+    "draw $2$3 perpendicular to $4 at $3",
+  ],
+  [
+    "a well is to be dug at a point W → the point W is",
+    "an? [a-z]+ (?:is )?(?:to be |will be )?(?:dug|built|put up|set up|erected|placed) at (?:a |the )?point POINT",
+    "the point $1 is",
+  ],
+  [
+    "three villages A, B and C the same distance from villages → three villages A, B and C equidistant from A, B and C",
+    "(?<=three [a-z]+s,? POINT, POINT and POINT[^]*)(?:equidistant|(?:at )?the same distance) from (?:all |each of )?(?:the )?(?:three )?[a-z]+s",
+    "equidistant from $1, $2 and $3",
+  ],
+  [
+    "of the same height stand on either side of a road → of equal height stand opposite each other on either side of a road",
+    "of (?:the same|equal) heights? (?:stand|are standing|are|are built) on (?:either|opposite) sides? of (?=an? |the )",
+    "of equal height stand opposite each other on either side of ",
+  ],
+  ["on walking → after walking", "on (walking|moving|going)", "after $1"],
+  ["tower of height h → tower", ",? of height [a-z](?!\\p{L})", ""],
+  [
+    "how far apart will the planes be → find the distance between the planes",
+    "how far apart will THING be",
+    "find the distance between $1",
+  ],
+  [
+    "B lies toward N80°E from A → from A see B toward N80°E",
+    "THING (?:is|lies) (toward [NS]\\S+) from THING",
+    "from $3 see $1 $2",
+  ],
+  [
+    "is tethered by a 5 m rope to one outside corner of → is tethered by a 5 m rope onto the nook of",
+    "(?:is |are )?(?:tethered|tied|chained) (?:by|with) (an? [^.,]*?(?:rope|chain|string)(?: (?:SIZES long|long SIZES|of length SIZES))?) to (?:one|an?|the) (?:outside |outer )?corner of",
+    "is tethered by $1 onto the nook of",
+  ],
+  [
+    "C and D are the points of the canal nearest to A and B → C and D are the feet of the perpendiculars from A and B to the canal",
+    "POINTS are the points? (?:of|on) THING (?:nearest|closest) to POINTS",
+    "$1 are the feet of the perpendiculars from $3 to $2",
+  ],
+  ["3 km and 5 km away from it → away from it 3 km and 5 km", "SIZES (?:away )?from it", "away from it $1"],
+  [
+    "reaches 4 m up a wall → leans against a wall, the top of the ladder is high 4 m",
+    "reach(?:es)? SIZES up (THING)",
+    "leans against $2, the top of the ladder is high $1",
+  ],
+  [
+    "the wind broke it at → it breaks at",
+    "(?:the )?wind (?:broke|breaks|snapped) (?:it|THING) at",
+    "it breaks at",
+  ],
+  [
+    "touches the ground making an angle 30° with it → touches the ground and makes with the ground an angle 30°",
+    "touch(?:es|ed)? the ground(?: and)?,? mak(?:ing|es) an angle (?:of )?SIZES with (?:it|the ground)",
+    "touches the ground and makes with the ground an angle $1",
+  ],
+  [
+    "one tree to the top of the other. → one tree to the top of the other tree.",
+    "(one ([a-z]+) (?:to|and|from) [^.]*?)the other(?=[.,;?!])",
+    "$1the other $2",
+  ],
+  ["flies due west → travels due west", "flies (?=due |north|south|east|west|toward)", "travels "],
+  [
+    "an arch with a span of 8 m and a height of 3 m → an arch is 8 m wide and 3 m high",
+    "(?:has|with) an? span of SIZES and an? (?:height|rise) of SIZES",
+    "is $1 wide and $2 high",
+  ],
+  [
+    "swims straight across but the current carries him 15 m downstream → goes to the point K on the far bank, waterflows it lands at L away from K 15 m",
+    "(?:heads|swims|rows|steers|aims)(?: straight| directly)? across,? but (?:the |a )?(?:strong )?current (?:carries|takes|sweeps|pushes|washes) (?:him|her|it|them) SIZES downstream(?<!(?<!\\p{L})[KL](?!\\p{L})[^]*)",
+    "goes to the point K on the far bank, waterflows it lands at L away from K $1",
+  ],
+  [
+    "bank, but because of the current → bank, waterflows",
+    ",? but (?:because of|due to|owing to) (?:the |a )?(?:strong )?current,?",
+    ", waterflows",
+  ],
+  ["15 m downstream from K → 15 m from K", "SIZES (?:downstream|upstream) (?:from|of) POINT", "$1 from $2"],
+  ["needed. → .", "(?:that is |which is )?(?:used|needed|required)(?=[.?])", ""],
+  [
+    "makes 30° with the vertical → makes 30° with the plumbline",
+    "(to|with) the vertical(?! [a-z])",
+    "$1 the plumbline",
+  ],
+  [
+    "the balloon is directly above a point between A and B → A and B lie on opposite sides of the balloon",
+    "THING (?:is|was) (?:vertically |directly )above a point between POINT and POINT",
+    "$2 and $3 lie on opposite sides of $1",
+  ],
+  ["through the air → ", "(?:through|in) the air", ""],
+  ["at first → ", "at first|originally|initially|to (?:begin|start) with", ""],
+  [
+    "climbs at an angle of 12° to → climbs making with the ground an angle 12° to",
+    "(climbs|rises|ascends|flies|slopes|goes|descends)( up| upwards| down)? at (?:an? )?(?:[a-z]+ )?angle (?:of )?SIZES(?! (?:to|with|above|below))",
+    "$1 making with the ground an angle $3",
+  ],
+  [
+    "three ropes, each tied → three ropes tied",
+    ", each(?: of (?:them|which))?(?: is| are)? (?=tied|pegged|staked|attached|fixed|anchored)",
+    " ",
+  ],
+  [
+    "walks 20 m back from the tower → walks directly away from the tower 20 m",
+    "(?:moves|walks|retreats|retires|steps|goes|recedes)(?: back)? SIZES (?:directly |straight |further |back )*(?:away|back) from THING",
+    "walks directly away from $2 $1",
+  ],
+  [
+    "to a point C, from where A is due → to C. from C see A due",
+    "to (?:the |an? )?(?:point |position )?POINT,? (?:from (?:where|which)|where) THING (?:is|bears|lies) (?=due|north|south|east|west|toward)",
+    "to $1. from $1 see $2 ",
+  ],
+  [
+    "sails until it is due north of A → sails to M. M lies north of A",
+    "(?<!(?<!\\p{L})M(?!\\p{L})[^]*)until (?:it|he|she|they|the [a-z]+) (?:is|are) (?:due |directly |exactly )*(north|south|east|west) of POINT",
+    "to M. M lies $1 of $2",
+  ],
+  [
+    "how far the chord is from → the distance from the chord to",
+    "how far (THING|it|he|she|they) (?:now )?(?:is|are|was) (?:now )?from",
+    "the distance from $1 to",
+  ],
+  ["how wide a river is → the width of a river", "how wide THING (?:is|was)", "the width of $1"],
+  ["how long the rope is → the length of the rope", "how long THING (?:is|was)", "the length of $1"],
+  [
+    "the hands of a clock are → the minute hand and the hour hand of a clock are",
+    "(?:the )?(?:two )?hands of (an?|the) clock (?=are|have|measure)",
+    "the minute hand and the hour hand of $1 clock ",
+  ],
+  [
+    "two straight sides → two segments",
+    "two (?:parallel )?straight (?:sides|edges|parts|sections|stretches)",
+    "two segments",
+  ],
+  [
+    "a rectangle with a semicircle on top → a rectangle surmounted by a semicircle",
+    "with (an? [a-z -]+?) (?:on top(?: of it)?|above it|on its top)",
+    "surmounted by $1",
+  ],
+  [
+    "is buried → lies",
+    "(?:is|are) (?:to be )?(?:hidden|buried|located|situated|placed|positioned|moored|anchored|built)",
+    "lies",
+  ],
+  [
+    "K, 90 m due east of J. → K. K is 90 m due east of J.",
+    "POINT, (?=SIZES (?:due )?(?:north|south|east|west)[a-z]* (?:of|from) (?:[a-z]+ )?POINT[.,])",
+    "$1. $1 is ",
+  ],
+  [
+    "string kite → string flying kite",
+    "kite(?=[^]*(?:string|fly|flies|wind))(?! [A-Z]{4})|(?<=(?:string|fly|flies)[^]*)kite(?! [A-Z]{4})",
+    "flying kite",
+  ],
+  [
+    "square field → squareshaped field",
+    "square (?=(?:field|garden|lawn|park|room|plot|playground|pond|window|sheet|tile|courtyard|paddock|piece)s?(?!\\p{L}))",
+    "squareshaped ",
+  ],
+  [
+    "corner of a squareshaped field → nook of a squareshaped field",
+    "corner(?= of (?:an?|the) (?:[a-z-]+ ){0,2}(?:field|garden|lawn|park|room|plot|playground|paddock|shed|barn|house|building)(?!\\p{L}))",
+    "nook",
+  ],
+  [
+    "the other bank → the far bank",
+    "the (?:other|opposite) (?:river ?)?bank|the other side of the (?:river|canal|stream)",
+    "the far bank",
+  ],
+  // "From a point 40 m nearer to the tower": there one has walked to.
+  [
+    "from a point B, 40 m nearer to the tower, → then travels 40 m towards the tower to the point B,",
+    "(?:from|at) (?:an? |the )?(?:second |another )?point POINT,? (?:which is )?SIZES (?:nearer|closer) (?:to )?THING,?",
+    "then travels $2 towards $3 to the point $1,",
+  ],
+  [
+    "P, then 5 km toward → P, then travels 5 km toward",
+    "(?:,|, and|and) then (?=SIZES (?:due |north|south|east|west|toward))",
+    ", then travels ",
+  ],
+  [
+    "two ships one sails → two ships the first ship sails",
+    `(?<=two ([a-z]+?)s? [^]*)one(?= (?:${GO})(?!\\p{L}))`,
+    "the first $1",
+  ],
+  [
+    "two ships the other sails → two ships the second ship sails",
+    `(?<=two ([a-z]+?)s? [^]*)the other(?= (?:${GO})(?!\\p{L}))`,
+    "the second $1",
+  ],
+  [
+    "two at 15 km/h and the other due west → two at 15 km/h and the second at travels due west",
+    `(?<=two ([a-z]+?)s? [^]*)the other(?= (?:due |north|south|east|west|toward))`,
+    "the second $1 travels",
+  ],
+  ["2 hours later → after 2 hours", "(\\d+(?:\\.\\d+)? (?:hours?|minutes?)) later", "after $1"],
+  ["house, one directly behind the other → house", ", one (?:directly |exactly )?behind the other", ""],
+  [
+    "directly opposite → opposite",
+    "(?:directly |exactly )?(?:across|opposite) from (?:him|her|it)|directly opposite",
+    "opposite",
+  ],
+];

@@ -1,0 +1,79 @@
+/** Loci and regions, drawn by their edges */
+import { FIRST, type Row } from "./row";
+
+export const LOCI: readonly Row[] = [
+  [
+    "find the locus of a point P which moves → P moves",
+    "(?:(?:construct|draw|find|describe|sketch|determine)(?:,? and [a-z]+)? )?(?:the )?locus of (?:an? |the )?(?:moving )?(?:point )?POINT,? (?:which|that|as it|if it|when it) moves",
+    "$1 moves",
+  ],
+  [
+    "P moves so that angle APB is always 90° → P lies on the circle with diameter AB",
+    "POINT moves[^.;]{0,40}? so that (?:angle )?POINT\\1POINT (?:is|=) (?:always )?(?:90°|an? right angle)",
+    "$1 lies on the circle with diameter $2$3",
+  ],
+  [
+    "P moves so that it is always 5 cm from A → P lies on the circle with centre A and radius 5 cm",
+    "POINT moves[^.;]{0,40}? so that (?:it is|its distance from POINT is|LINE is) (?:always |constantly )?SIZES(?: from POINT)?",
+    "$1 lies on the circle with centre $2$5 and radius $4",
+  ],
+  // Loci and regions are drawn by their edges.
+  [
+    "construct the locus of points → draw the locus of points",
+    "(?:find|determine|describe|sketch|draw|construct|plot|show)(?:,? and [a-z]+)? (?=(?:the )?locus of (?:all |the |an? )?(?:points?|position))",
+    "draw ",
+  ],
+  [
+    "the locus of points 5 cm from A → the circle with centre A and radius 5 cm",
+    "(?:the )?locus of (?:all |the |an? )?points?(?: (?:which|that) (?:is|are|lie|lies))?(?: always| exactly)? SIZES (?:away )?from (?:the (?:fixed )?point )?POINT",
+    "the circle with centre $2 and radius $1",
+  ],
+  [
+    "shade the region of points that are less than → draw loci less than",
+    "(?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|set|part|locus)(?: (?:of|containing|in which|where|inside|within))?(?: all| the)* (?:points|positions)(?: (?:which|that|lying))?(?: (?:are|is|lie|lies))? (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )",
+    "draw loci ",
+  ],
+  [
+    "it must be nearer to AB than to AD, and no more than 7 m from C → draw loci nearer to AB than to AD, and no more than 7 m from C",
+    `${FIRST}[^.A-Z\\d]* (?:is to be|must be|should be|has to be|must lie|can be) (?:[a-z]+ )?(?=(?:less|more|at least|at most|no more|not more|within|further|up to|closer|nearer) )(?=[^.]*from [A-Z](?![A-Za-z]))`,
+    "draw loci ",
+  ],
+  [
+    "draw loci less than 4 cm from A → draw loci the circle with centre A and radius 4 cm",
+    "(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:both )?(?:less|more|greater|at least|at most|no more|not more|within|further|farther|up to)(?: than)? SIZES (?:away )?(?:from|of) POINT",
+    "the circle with centre $2 and radius $1",
+  ],
+  [
+    "draw loci the circle with centre A and radius 4 cm and nearer to B than to A → draw loci the circle with centre A and radius 4 cm and the perpendicular bisector of BA",
+    "(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:both )?(?:nearer|closer) to POINT than (?:to )?POINT",
+    "the perpendicular bisector of $1$2",
+  ],
+  ["draw loci the circle → draw the circle", "draw loci (?=the )", "draw "],
+  [
+    "equidistant from A and B. mark the points P and Q where the loci meet → equidistant from A and B. the perpendicular bisector of AB meets the circle at P and Q",
+    "(?<=equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT[^]*)(?:find |mark |label |draw )?(?:the )?(?:two )?points? POINTS (?:where|at which|in which) (?:the |these |two |both )*loci (?:meet|intersect|cross)",
+    "the perpendicular bisector of $1$2 meets the circle at $3",
+  ],
+  [
+    "a point P moves so that its distance from AB is 3 cm → a the point P is away from AB 3 cm",
+    "(?:the )?(?:point )?POINT moves[^.;]{0,40}? so that its distance from (THING|the line [a-z]) is (?:always |constantly )?SIZES",
+    "the point $1 is away from $2 $4",
+  ],
+  ...["12 13=213", "21 31=213", "12 23=123", "12 31=213"].map((sides): Row => {
+    const [found = "", angle = ""] = sides.split("=");
+    const seen = new Set<string>();
+    const find = [...found].map((at) => {
+      if (at === " ") return " and (?:from )?(?:the )?(?:side |line )?";
+      if (seen.has(at)) return `\\${[...seen].indexOf(at) + 1}`;
+      seen.add(at);
+      return "POINT";
+    });
+    const put = [...angle].map((at) => `$${[...seen].indexOf(at) + 1}`).join("");
+    const nameOf = (places: string) => places.replace(/\d/g, (at) => "ABC"[Number(at) - 1]!);
+    return [
+      `the locus of points equidistant from ${nameOf(found).replace(" ", " and ")} → the bisector of angle ${nameOf(angle)}`,
+      `(?:the )?locus of (?:all |the |an? )?points?(?: (?:inside|within) (?:the |an? )?[a-z]+(?: [A-Z]{3,4})?)?(?: (?:which|that) (?:is|are|lie))? equidistant from (?:the )?(?:two )?(?:sides? |lines? )?${find.join("")}`,
+      `the bisector of angle ${put}`,
+    ];
+  }),
+];

@@ -1,0 +1,197 @@
+/** What stands upright, and from where it is seen: towers, ladders, trees, lamps and their shadows */
+import type { Row } from "./row";
+
+export const SEEN: readonly Row[] = [
+  [
+    "Ann finds AB to be 5 cm → Ann AB = 5 cm",
+    "finds? (?:that )?(?!(?:the |this |that )?angle(?: of elevation)? to)(THING) to be (?=SIZES)",
+    "$1 = ",
+  ],
+  [
+    "angles of elevation and depression → angle of elevation and the angle of depression",
+    "angles? of elevation and (?:of )?depression",
+    "angle of elevation and the angle of depression",
+  ],
+  [
+    "the angle of depression of A and that of B → the angle of depression of A and the angle of depression of B",
+    "(angle of (?:elevation|depression)) ([^.]*? and )that of",
+    "$1 $2the $1 of",
+  ],
+  [
+    "a 2 m tall boy → the boy high 2 m",
+    "(?:an? |the )?SIZES (?:high|tall) (boy|girl|man|woman|person|child|observer|student)",
+    "the $2 high $1",
+  ],
+  [
+    "from a point C on walking 20 m towards the tower to D the angle becomes 60° → from a point C from the point D away from the point C 20 m towards the tower, see the top under the angle of elevation 60°",
+    "(?<=from (?:the |a )?point POINT [^]*)(?:on|after) walking SIZES (towards? the [a-z]+) to (?:the point |a point )?POINT,? (?:the )?angle(?: of elevation)? (?:becomes|is|changes to) (?=SIZES)",
+    "from the point $4 away from the point $1 $2 $3, see the top under the angle of elevation ",
+  ],
+  [
+    "are seen due east at angles of depression → are seen at angles of depression",
+    "(are|is) seen due (?:east|west|north|south) at (?=angles? of depression)",
+    "$1 seen at ",
+  ],
+  [
+    "to a point B, the angle of elevation is 60° → to B, see the top under the angle of elevation 60°",
+    "to (?:the point |a point )?POINT,? (?:the )?angle(?: of elevation)? (?:becomes|is|changes to) (?=SIZES)",
+    "to $1, see the top under the angle of elevation ",
+  ],
+  [
+    "a lamp L is fixed at the top of a vertical post LP → L is the top of the post LP",
+    "an? (?:street )?(?:lamp|light|bulb) POINT is (?:fixed )?(?:at|on) the top of an? (?:vertical )?((?:lamp )?post|pole|column) (POINTPOINT)",
+    "$1 is the top of the $2 $3",
+  ],
+  [
+    "grace, shown by the line GH with her feet at H, is 1.5 m tall → the person GH is 1.5 m tall",
+    "[a-z]+, (?:who is )?(?:shown|represented) by (?:the )?(?:line |segment )?(POINTPOINT) with (?:his|her|their) feet at POINT,? is SIZES tall",
+    "the person $1 is $5 tall",
+  ],
+  [
+    "the top touches the ground at an angle of 30° and at a distance of 30 m from the root → the top touches the ground and makes with the ground an angle 30°. the top touches the ground away from the foot of the tree 30 m",
+    "the top (?:strikes|hits|meets|touches) the ground at an angle of SIZES(?: with it)?,? and at a distance of SIZES from the (?:root|foot|base)(?: of the tree)?",
+    "the top touches the ground and makes with the ground an angle $1. the top touches the ground away from the foot of the tree $2",
+  ],
+  [
+    "the shadow of a tower standing on level ground is 40 m longer when the sun's altitude is 30° than when it is 60° → from two points on the ground 40 m apart the angles of elevation of the top of a tower are 30° and 60°",
+    `(?:the )?shadow of (an? [a-z]+)[^.]*? is (?:found to be )?SIZES longer when the (?:sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation) is SIZES than when it (?:is|was) SIZES`,
+    "from two points on the ground $2 apart the angles of elevation of the top of $1 are $3 and $4",
+  ],
+  [
+    "the angle of elevation becomes → the angle of elevation is",
+    "(?:it|(?:the|this) angle(?: of elevation)?) (?:becomes|changes to|increases to|is now|is found to be)",
+    "the angle of elevation is",
+  ],
+  [
+    "T lies toward N40°E from J and toward N40°W from K → from J see T toward N40°E, from K see T toward N40°W",
+    "THING(?: in [a-z]+)? (?:is|lies)(?: (?:seen|sighted|observed|spotted|located))? (toward \\S+) from THING,? and (?:is )?(toward \\S+) from THING",
+    "from $3 see $1 $2, from $5 see $1 $4",
+  ],
+  [
+    "the angle of elevation of the top of the flagstaff from P is 45° → from P, see the top of the flagstaff under the angle of elevation 45°",
+    "(?:the )?(angles?) of (elevation|depression) of ((?:(?! from )[^.;])+?) from ([^.;]+?) (?:is|are)(?: respectively| each)? (?=SIZES)",
+    "from $4, see $3 under the $1 of $2 ",
+  ],
+  [
+    "from a point C on the ground the angle of elevation of A is 45° → from a point C on the ground, see A under the angle of elevation 45°",
+    "from ((?:(?!see )[^.;])+?),? (?:the )?(angles?) of (elevation|depression) of ((?:(?! from )[^.;])+?) (?:is|are)(?: respectively| each)? (?=SIZES)",
+    "from $1, see $4 under the $2 of $3 ",
+  ],
+  [
+    "from the top of the shorter one, which is 25 m high, → the shorter one is 25 m high. from the top of the shorter one",
+    "from the top of the (shorter|lower|taller|higher)(?: one| building| tower)?,? which is SIZES (?:high|tall),?",
+    "the $1 one is $2 high. from the top of the $1 one",
+  ],
+  [
+    "AB and CD are two trees → given two trees AB and CD",
+    "POINTPOINT and POINTPOINT are two (?:vertical |upright )?(trees|poles|posts|towers|buildings|walls|pillars|flagpoles|masts)",
+    "given two $5 $1$2 and $3$4",
+  ],
+  [
+    "two trees AB and AB = 14 m, CD = 9 m and the two trees are 12 m apart → two trees AB and AB = 14 m, CD = 9 m and BB = 12 m",
+    "(?<=two (?:trees|poles|posts|towers|buildings|walls|pillars|flagpoles|masts) POINTPOINT and POINTPOINT[^]*)(?:the |these )?(?:two )?[a-z]+s are SIZES apart",
+    "$2$4 = $5",
+  ],
+  [
+    "AB is a tower see A → AB is a tower see the top A of the tower AB",
+    "(?<=POINTPOINT is an? (?:vertical )?(tower|flagpole|pole|building|cliff|tree|mast|post|flagstaff|chimney)[^]*)(angle of elevation of |see )\\1(?![A-Z])",
+    "$4the top $1 of the $3 $1$2",
+  ],
+  ["Gina, who is 1.5 m tall, → Gina high 1.5 m", ", who is SIZES (?:tall|high),?", " high $1"],
+  [
+    "due to storm → ",
+    "(?:due to|because of|by|in|during) (?:the |an? |strong |high )*(?:storm|wind|gale|lightning|hurricane|cyclone)",
+    "",
+  ],
+  [
+    "a tree breaks and the broken part bends so that the top → a tree breaks, the top",
+    ",? and (?:the|its) (?:upper|broken|top) part [^.]*?(?:so|such) that",
+    ",",
+  ],
+  [
+    "the distance between the foot of the tree to the point where the top touches the ground is 8 m → the top of the tree touches the ground away from the foot of the tree 8 m",
+    "(?:the )?distance (?:between|from|of) the (?:foot|base) of the (tree|pole|post) (?:to|and|from) the point (?:where|at which) (?:the top|it) touches the ground is SIZES",
+    "the top of the $1 touches the ground away from the foot of the $1 $2",
+  ],
+  [
+    "the upper part, hanging on, bent over until its tip touched the ground → the top touches the ground",
+    "(?:the )?(?:upper|broken|top) part[^.]*?(?:tip|top)(?: of the tree)? (?:touch(?:es|ed)|reach(?:es|ed)|rests on|met|hits?) (?:the )?ground",
+    "the top touches the ground",
+  ],
+  [
+    "the shadow of a tower increases by 10 m when the sun's altitude changes from 45° to 30° → from two points on the ground 10 m apart the angles of elevation of the top of a tower are 30° and 45°",
+    "(?:the )?shadow of (an? [a-z]+)[^.]*? (?:increases|lengthens|grows) by SIZES (?:when|as) the (?:sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation) (?:changes|decreases|drops|falls) from SIZES to SIZES",
+    "from two points on the ground $2 apart the angles of elevation of the top of $1 are $4 and $3",
+  ],
+  [
+    "the span is 8 m and its height is 3 m → the arch is 8 m wide and 3 m high",
+    "(?:the )?span(?: of the arch)? is SIZES and (?:its|the) (?:height|rise|maximum height)(?: of the arch)? is SIZES",
+    "the arch is $1 wide and $2 high",
+  ],
+  [
+    "arch of a bridge is an arc of a circle → arch of a bridge is a circulararc",
+    "an? arc of a circle(?<=arch[^]*)",
+    "a circulararc",
+  ],
+  [
+    "rises 0.6 m over a horizontal distance of 7.2 m → is 0.6 m high and horizontally 7.2 m long",
+    "rises SIZES (?:vertically )?(?:over|for|in) (?:an? |every |each )?(?:horizontal )?(?:distance |run |length )?(?:of )?SIZES(?: horizontally)?",
+    "is $1 high and horizontally $2 long",
+  ],
+  [
+    "ladder if the foot is pulled out a further 1.6 m → ladder if ladderfoot slidesaway 1.6 m",
+    "(?<=ladder[^]*)(if |when )?(?:the |its )(?:foot|bottom|base|lower end)(?: of the ladder)? (?:(?:is|then|now) )*(?:slips|slides|moves|pulled|moved|pushed) (?:(?:away|out|outwards?|back|from the wall|by|a further|another|further) )*SIZES(?: (?:more|further|farther|away|out|outwards|from the wall|from it))*",
+    "$1ladderfoot slidesaway $2",
+  ],
+  [
+    "a ladder. if the top slips down 1 m → a ladder. if laddertop slidesdown 1 m",
+    "(?<=ladder[^]*)(if |when )?(?:the |its )(?:top|upper end)(?: of the ladder)? (?:(?:then|now) )*(?:slips|slides|moves|drops|falls) (?:(?:down|the wall|by|a further|another|further) )*SIZES(?: (?:down|further|the wall))*",
+    "$1laddertop slidesdown $2",
+  ],
+  [
+    "ladderfoot how far does the top slide down → ladderfoot laddertop slidesdown howmuch",
+    "(?<=ladder[^]*)how far (?:down )?(?:does|will|would|has) (?:the |its )?(?:top|upper end)(?: of the ladder)? (?:slide|slip|move|come|drop|fall|go|slid)(?: down)?(?: the wall)?",
+    "laddertop slidesdown howmuch",
+  ],
+  [
+    "a ladder. how far does its foot slide out → a ladder. ladderfoot slidesaway howmuch",
+    "(?<=ladder[^]*)how far (?:does|will|would|has) (?:the |its )?(?:foot|bottom|base|lower end)(?: of the ladder)? (?:slide|slip|move|come|go)(?: out| away| outwards)?(?: from the wall)?",
+    "ladderfoot slidesaway howmuch",
+  ],
+  [
+    "ladderfoot slidesaway 1 m. laddertop → if ladderfoot slidesaway 1 m, laddertop",
+    "(?<!if |when )(ladder[a-z]+ slides[a-z]+ SIZES)\\. (?=ladder)",
+    "if $1, ",
+  ],
+  [
+    "elevation it is 60° → elevation see the top under the angle of elevation 60°",
+    "it is (?=\\d+(?:\\.\\d+)? ?°)(?<=elevation[^]*)",
+    "see the top under the angle of elevation ",
+  ],
+  [
+    "measures the angle of elevation of its top to be 42° → sees its top under the angle of elevation 42°",
+    "(?:observes?|finds?|notices?|sees|measures|records)(?: that)? (?:the )?angles? of (elevation|depression) of ([^.,;]+?) (?:is|are|as|to be) (?=SIZES)",
+    "sees $2 under the angle of $1 ",
+  ],
+  [
+    "Ann measures the angle to be 40° → Ann sees the top under the angle of elevation 40°",
+    "(?:finds?|measures) (?:the |this |that )?angle(?: of elevation)? (?:to be|is|as) (?=SIZES)",
+    "sees the top under the angle of elevation ",
+  ],
+  [
+    "sees it at 30° → sees it under the angle of elevation 30°",
+    "(sees? (?:it|THING)) at (?=\\d+(?:\\.\\d+)? ?°)",
+    "$1 under the angle of elevation ",
+  ],
+  ["how tall the tree is → the height of the tree", "how (?:high|tall) THING (?:is|was)", "the height of $1"],
+  [
+    "a tree. the root of the tree → a tree. the foot of the tree",
+    "(?:the )?(?:root|stump)(?= of the tree|[.,])(?<=tree[^]*)",
+    "the foot",
+  ],
+  [
+    "two ships are seen → see two ships",
+    "(THING|(?:two|three) NOUN) (?:is|are) (?:seen|observed|sighted|spotted)",
+    "see $1",
+  ],
+];
