@@ -229,7 +229,10 @@ export function readAngles(nouns: NounReader): boolean {
 }
 
 const COMPARED = say`
-  (?:có )?tổng(?: số đo)?(?: của chúng)?(?: (?:bằng|là)| ?=) ${named("total", "\\d+")} ?(?:°|độ${END})
+  (?:
+      (?:có )?(?:tổng|${said("less", "hiệu")})(?: số đo)?(?: của chúng)?(?: (?:bằng|là)| ?=)
+      |${said("less", "hơn kém nhau|chênh nhau")}
+    ) ${named("total", "\\d+")} ?(?:°|độ${END})
   |(?:(?:cũng|đều|là|hai góc) ){0,3}(?:
       ${said("sum", "phụ|bù")}(?: ${said("more", "với")}(?! nhau)|(?: với)? nhau)
       |bằng nhau
@@ -249,6 +252,7 @@ function compareAngles(nouns: NounReader, angles: readonly Angle[]): boolean {
     dimension: 0,
     misses(at) {
       const [first = 0, ...others] = all.map(({ arms: [u, v] }) => angleBetween(u, v, at));
+      if (told.less) return [first - others[0]! - total!];
       return total
         ? [others.reduce((sum, one) => sum + one, first - total)]
         : others.map((one) => one - first);
@@ -268,11 +272,16 @@ export const bisector =
 
 const outerEnd: Foot = (at, [a, b]) => (a && b ? bisectorFoot(true)(at, a, b) : null);
 
-const OF = say`(?:(?:của|tại|ở)${END}(?: (?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z]))?|(?:đỉnh|góc)${END}(?= [A-Z]))`;
+const OF = say`
+  (?:
+      (?:của|tại|ở)${END}(?: (?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z]))?
+      |(?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z])
+    )
+`;
 /** "phân giác BAC" */
 const THREE = say`(?:${LABEL}){3}${END}`;
-/** "phân giác của B và C", "phân giác các góc ngoài B và C" */
-const CORNERS = say`(?<=(?:của|ngoài) )${LABEL}${END}`;
+/** "phân giác của B và C", "phân giác các góc ngoài B và C", "hai phân giác B và C" */
+const CORNERS = say`(?<=(?:của|ngoài) )${LABEL}${END}|(?<=phân giác (?:trong )?)${LABEL}(?:,| và) ${LABEL}${END}`;
 const CUTS = say`cắt${END}`;
 /** "Trên tia phân giác góc A lấy M và N": not beyond A */
 const ALONG_RAY = say`(?<=trên tia phân giác(?: trong)?(?:${END} ?))`;

@@ -75,7 +75,9 @@ export abstract class Mentions extends ThingNames {
     if (beside && this.take(PARALLELS)) return beside;
     const last = this.story.couples.at(-1);
     const areNew = this.cursor.see(THEY_MEET) && last?.every((one) => one.isOpen);
-    const all = this.isMet || this.story.isSpace || areNew ? last : undefined;
+    // "Ba đường cao AD, BE, CF cắt nhau tại H. Biết chúng bằng nhau"
+    const areAlike = this.story.isPlane && this.cursor.see(THEY_ARE_ALIKE) !== undefined;
+    const all = this.isMet || this.story.isSpace || areNew || areAlike ? last : undefined;
     if (all && all.length > 2 && this.take(THEM)) return all;
     // "Lấy A, B, C trên (O) sao cho chúng chia đường tròn thành ba cung bằng nhau"
     const here = this.story.isPlane && this.take(THEY_PART) ? this.story.mentions.slice(this.earlier) : null;
@@ -555,6 +557,7 @@ const QUA = /(?:qua|nối|xứng với|(?:ảnh|chiếu) của)\s+$/iu;
 const THEM = say`(?:chúng|cả hai(?! (?:\p{Ll}+ ){1,3}\(?[A-Z])|mỗi đường(?: thẳng)?)${END}`;
 const EACH_OTHER = say`(?:cắt|song song|vuông góc)(?: với)? nhau${END}`;
 const THEY_MEET = say`chúng (?:(?:lần lượt|đôi một) )?cắt nhau${END}`;
+const THEY_ARE_ALIKE = say`chúng (?:(?:đều|cùng|có|độ|dài) )*bằng nhau${END}`;
 const THEY_PART = say`chúng(?= chia${END})`;
 const GOES_ON = /, nó\s*$/u;
 const ACROSS_IT = /(?:vuông góc|song song) với\s+(?:nó\s*)?$/u;

@@ -30,6 +30,7 @@ import { anyOf } from "../text/any-of";
 import { isSpent, spend } from "../text/budget";
 import { COUNTS } from "../text/counts";
 import { all, type Found, first, named, type Phrase, phrase } from "../text/phrase";
+import { countOf } from "../text/proportions";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
@@ -449,9 +450,15 @@ export class NounReader extends Mentions {
           ? [this.cursor.take(POINT_NAME)!.name]
           : this.ownNames(kind, SEVERAL.test(found.text));
         // "tiếp tuyến đó", "hai hình chiếu ấy"
-        const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
         const head = headOf(found.text);
         const called = this.story.byRole.get(head) ?? [];
+        // "Các đường cao AD, BE, CF …. Biết ba đường cao bằng nhau"
+        const count = countOf(found.text.split(" ")[0]!) ?? 0;
+        const areThose = this.story.isPlane && count > 1 && called.length === count;
+        const isAgain =
+          own.length === 0 &&
+          !/^chân/i.test(found.text) &&
+          (this.take(THIS) || (areThose && this.cursor.see(ARE_ALIKE) !== undefined));
         // "Cung này" is no whole circle.
         const told = isAgain ? (head === "cung" ? called : this.toldBefore(kind)) : [];
         // "M là trung điểm của SC. Gọi giao điểm ấy là I": nothing meets in M.
@@ -464,8 +471,7 @@ export class NounReader extends Mentions {
         const isOther = (one: Thing) => !(this.isMet || this.story.isPlane) || !this.subjects.includes(one);
         const alike = told.filter((one) => called.includes(one) && isOther(one));
         const same = alike.length > 0 ? alike : told.filter((one) => isMeant(one) && isOther(one));
-        if (same.length > 0)
-          return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
+        if (same.length > 0) return SEVERAL.test(found.text) ? this.lastOf(same, count) : same.slice(-1);
         if (told.some(isNoMeeting)) return null;
         // "Tiếp tuyến đó": nobody has told which. Of "dây đó" the circle may tell it.
         if (isAgain && kind === "line" && this.story.isPlane && !/dây|kính/iu.test(found.text)) return null;
@@ -497,6 +503,15 @@ export class NounReader extends Mentions {
       if (things) return things;
     }
     return null;
+  }
+
+  /** "các đường cao này": as many as were told together; "hai tiếp tuyến đó": not the one that is being told of */
+  private lastOf(things: Things, count: number): Things {
+    const together = this.story.isPlane && count !== 2 ? this.story.couples.at(-1) : undefined;
+    const areAll = together && together.length > 2 && together.every((one) => things.includes(one));
+    return areAll && (count === 0 || count === together.length)
+      ? together
+      : this.withoutSubject(things).slice(-2);
   }
 
   /** "trọng tâm G và trực tâm H của tam giác ABC", "giao điểm I và góc giữa d và Δ": whose they are is told behind the last of them. */
@@ -1392,6 +1407,7 @@ const headOf = (words: string): string =>
     .replace(/^(?:đường|tia|đoạn)(?: thẳng)? (?=\p{L})/u, "")
     .split(" ")[0]!;
 const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
+const ARE_ALIKE = say`(?:(?:đều|cùng) )?(?:bằng|vuông góc với) nhau${END}`;
 const HAS = /(?<!\p{L})(?:có|với)\s+$/iu;
 const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;
 const TOGETHER = say`và${END}`;

@@ -175,7 +175,7 @@ export const passWhereItStands = (cursor: Cursor): boolean =>
 
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
 const TASK = say`
-  (?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}
+  (?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết(?! [^.;?]{2,50} (?:bằng|vuông góc với|song song với) nhau${END}))${END}
     (?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}
     (?! =)
 `;

@@ -89,6 +89,8 @@ const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
 /** What stands around the word: "của (O)", "tại A", "vẽ từ M" */
 interface Around {
   readonly round: Round | null;
+  /** "Tiếp tuyến tại A của (O') và (O) lần lượt cắt …": each circle has one there. */
+  readonly others: readonly Round[];
   readonly touched: readonly Point[];
   readonly from: readonly Point[];
 }
@@ -102,7 +104,7 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   if (cursor.see(TOUCHES)) {
     // "Từ P vẽ hai tiếp tuyến. Các tiếp tuyến tiếp xúc với (O) tại A và B": the same two
     const isThose = story.isPlane && nouns.areSeveral && !ANY.test(before);
-    const both = isThose ? tangentsTold(nouns, { round: null, touched: [], from: [] }) : null;
+    const both = isThose ? tangentsTold(nouns, { round: null, others: [], touched: [], from: [] }) : null;
     if (both && both.length > 1) return both;
     // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
     return Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
@@ -164,18 +166,23 @@ function segmentsDrawn(nouns: NounReader): Point[][] {
 function readAround(nouns: NounReader, contacts: readonly Point[], hasNames: boolean): Around {
   const { story, cursor } = nouns;
   let [round, touched, from]: [Round | null, readonly Point[], readonly Point[]] = [null, contacts, []];
+  const others: Round[] = [];
   for (let before = -1; before < cursor.at; ) {
     before = cursor.at;
     round ??= nouns.oneOf(["sphere", "circle"], OF);
     if (round && story.isPlane) tellOfRound(nouns, round);
+    const next = round && cursor.take(OF_NEXT) ? nouns.oneOf(["circle"]) : null;
+    if (next) others.push(next);
     // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
     // "cắt các tiếp tuyến Ax, By lần lượt tại M, N"
     const isMetThere = story.isPlane && nouns.isMet && (hasNames || from.length > 0);
     if (touched.length === 0 && !(isMetThere && !cursor.see(AT_TWICE))) touched = pointsBehind(AT, nouns);
     if (from.length === 0) from = pointsBehind(FROM, nouns);
   }
-  return { round, touched, from };
+  return { round, others, touched, from };
 }
+
+const OF_NEXT = say`(?:,|và) (?:của )?(?=(?:đường tròn )?\(${LABEL}\) (?:(?:lần lượt|theo thứ tự) )?cắt${END}(?! nhau))`;
 
 /** "tiếp tuyến tại A của (O) đường kính AB cắt BC", "… của đường tròn (O) ngoại tiếp tam giác ABC cắt BC" */
 function tellOfRound(nouns: NounReader, round: Round): void {
@@ -275,11 +282,19 @@ const alongRays = (
 /** "tiếp tuyến tại A", "hai tiếp tuyến vẽ từ M": who names where they touch tells it behind them. */
 function nameless(
   nouns: NounReader,
-  { round, from }: Around,
+  { round, others, from }: Around,
   at: readonly Point[],
   before: string,
 ): Things | null {
   const { story, cursor } = nouns;
+  const [point, more] = at;
+  if (round && others.length > 0 && point && !more)
+    return [round, ...others].map((own) => {
+      const line = story.new("line");
+      story.require(on(point, line));
+      touch(nouns, line, own, point);
+      return line;
+    });
   // In space there are too many others. Of "Từ M vẽ các tiếp tuyến đến (S)" one is enough.
   if (at.length === 0 && !story.isFlat && !(round && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
   const count = countOfNameless(nouns, from, before);

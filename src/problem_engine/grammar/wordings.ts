@@ -95,7 +95,7 @@ const FROM = named("from", `(?:${listOf(TOLD, 1)}|${A_NAME}|${words("điểm (?:
 const OTHER_CORNERS = say`hai đỉnh (?:kia|còn lại)[^.;A-Z⟨]{0,24} ${named("names", listOf(LABEL))}`;
 const A_NAMED_POINT = /điểm [A-Z]['\d]?(?![\p{L}\d'])(?! ?⟨)/gu;
 /** Where three lines of a triangle meet. */
-const MEETINGS = new Map([
+export const MEETINGS: ReadonlyMap<string, string> = new Map([
   ["cao", "trực tâm"],
   ["trung tuyến", "trọng tâm"],
   ["phân giác", "tâm đường tròn nội tiếp"],

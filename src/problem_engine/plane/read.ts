@@ -4,12 +4,12 @@ import { FORCES_TOLD } from "../everyday/forces";
 import { WALKS } from "../everyday/walks";
 import { splitClauses2d } from "../front/clauses/plane";
 import { isEveryday } from "../front/spelling/readings";
-import { FOOT_CALLED, meetingOfThree } from "../grammar/wordings";
+import { FOOT_CALLED, MEETINGS, meetingOfThree } from "../grammar/wordings";
 import { tellingIn } from "../solids/questions";
 import { readWhole, type Told } from "../solids/whole-story";
 import { readNumber } from "../story/polynomial";
 import { isMentioned } from "../text/labels";
-import { all, first, named, phrase, rewrite } from "../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, VALUE, words } from "../text/say";
 
@@ -153,6 +153,8 @@ const NEW_SENTENCE = phrase`${[
   `(?<=(?:tại|thuộc|∈|góc với|song với|là) [^.;,]{1,40},)(?: ${LINE_WORD})? ${LABEL}${LABEL} và (?:${LINE_WORD} )?${LABEL}${LABEL} (?:lại )?(?:cắt|giao) nhau${END}`,
   `(?<=(?:tại|ở) [^.;,A-Z]{0,15}${LABEL},) ${LABEL} là [a-z]`,
   " (?:Trên|Từ|Qua|Lấy|Gọi|Vẽ) ",
+  // "đường thẳng d đi qua A, B và C nằm cùng phía đối với d"
+  `(?<=qua (?:điểm |đỉnh )?${LABEL},) ${LABEL} và ${LABEL} (?:(?:cùng )?nằm|cùng phía|khác phía|ở)${END}`,
   // "Lấy D thuộc cung BC không chứa A, H, I, K lần lượt là hình chiếu của D"
   `(?<=chứa (?:điểm |đỉnh )?${LABEL},) ${listOf(LABEL)} (?:lần lượt|theo thứ tự) là${END}`,
   `(?<=là trung điểm (?:của )?(?:đoạn thẳng |đoạn |cạnh )?${LABEL}${LABEL},) ${LABEL}${LABEL} (?:dài|bằng) \\d`,
@@ -453,6 +455,20 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other, beside }) => `, cùng phía${beside && ` với ${beside}`} đối với ${one}${other}`,
   ),
   repair(
+    "lấy ba điểm A, B, C. Vẽ về cùng một phía hai tam giác đều ABD và BCE → lấy ba điểm A, B, C. Vẽ hai tam giác đều ABD và BCE cùng phía đối với AB",
+    say`
+      (?<=vẽ )(?:(?:về|ở) )?cùng (?:(?:một|1) )?phía ${said(
+        "figures",
+        `(?:hai|các) (?:tam giác|hình vuông|hình chữ nhật)(?: (?:đều|vuông|cân))* (?:${LABEL}){3,4}(?:,| và) (?:${LABEL}){3,4}${END}`,
+      )}
+    `,
+    ({ figures, at, text }, whole) => {
+      const [corners = ""] = /(?:[A-Z]['\d]?){3,4}/u.exec(figures) ?? [];
+      const known = namesIn(corners).filter((name) => isMentioned(whole.slice(0, at), name));
+      return known.length === 2 ? `${figures} cùng phía đối với ${known.join("")}` : text;
+    },
+  ),
+  repair(
     "Vẽ hình vuông BCDE không chứa điểm A → Vẽ hình vuông BCDE khác phía với A đối với BC",
     say`
       (?<=vẽ (?:tam giác|hình vuông)(?: \p{Ll}+){0,2} ${named("side", `${LABEL}${LABEL}`)}(?:${LABEL}){1,2}) không chứa (?:điểm )?
@@ -472,8 +488,27 @@ const WORDINGS: readonly Repair[] = [
         : text,
   ),
   repair(
-    "đường trung trực xy của CD → đường thẳng xy là đường trung trực của CD",
-    say`đường trung trực ${named("line", "[a-z]{2}")}(?= của)`,
+    "hình thoi ABCD. O là tâm đối xứng của hình → hình thoi ABCD. O là tâm của hình thoi ABCD",
+    say`
+      (?<=${named("figure", `(?:hình (?:bình hành|chữ nhật|thoi|vuông)|lục giác đều) (?:${LABEL}){4,6}`)}${END}[^]*?)
+        tâm đối xứng (?:của )?(?=(?:hình|lục|nó)${END})${said("bare", "(?:(?:hình|nó)(?= ?(?:[.,;)]|$)))?")}
+    `,
+    ({ figure, bare }) => `tâm của ${bare && figure}`,
+  ),
+  repair(
+    "D là điểm đối xứng của A qua M là trung điểm của BC → D là điểm đối xứng của A qua M. M là trung điểm của BC",
+    say`
+      (?<=đối xứng (?:của|với) [^.;,]{1,12} qua (?:điểm )?${named("mirror", LABEL)}) là (?=(?:trung|giao) điểm [^.;,]{4,40}(?:[.;,]|$))
+    `,
+    ({ mirror }) => `. ${mirror} là `,
+  ),
+  repair(
+    "E đối xứng với B qua tâm A → E đối xứng với B qua A",
+    say`(?<=đối xứng (?:của|với) [^.;,]{1,12} qua )(?:tâm|trục) (?=(?:${LABEL}){1,2}${END})`,
+  ),
+  repair(
+    "trung trực xy của CD → đường thẳng xy là đường trung trực của CD",
+    say`(?:đường )?trung trực ${named("line", "[a-z]{2}")}(?= của)`,
     ({ line }) => `đường thẳng ${line} là đường trung trực`,
   ),
   repair(
@@ -1070,6 +1105,15 @@ const WORDINGS: readonly Repair[] = [
     `,
     ({ angle, other }) => `góc ${angle} ${other && `và góc ${other} `}`,
   ),
+  repair(
+    "I, K lần lượt là giao điểm các đường phân giác của tam giác ABD, ACD → I, K lần lượt là tâm đường tròn nội tiếp tam giác ABD, ACD",
+    say`
+      (?<=${LABEL}(?:,| và) ${LABEL} (?:(?:lần lượt|theo thứ tự) )?là )(?:các )?giao điểm (?:của )?(?:(?:ba|các) )?
+        (?:đường |tia )?${said("lines", [...MEETINGS.keys()].join("|"))}(?: trong)?(?: của)?(?: (?:các|hai))?
+        (?= tam giác (?:${LABEL}){3}(?:,| và) (?:tam giác )?(?:${LABEL}){3}${END})
+    `,
+    ({ lines }) => MEETINGS.get(lines.toLowerCase())!,
+  ),
   // It is the bisectors that are seen, not the circle.
   meetingOfThree(
     "Ba đường phân giác của tam giác ABC cắt nhau tại I → I là giao điểm của ba đường phân giác của tam giác ABC",
@@ -1586,14 +1630,18 @@ const WORDINGS: readonly Repair[] = [
     " = ",
   ),
   repair(
-    "t cắt m tại E, góc nhọn tại E là 65° → t cắt m tại E, góc giữa t và m bằng 65°",
+    "t cắt m tại E, một trong các góc tạo thành là 115° → t cắt m tại E, góc giữa t và m bằng 65°",
     say`
-      (?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})(?: (?:là|bằng|có số đo))* ?
-        (?:= ?)?(?=\d)
+      (?:
+          (?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})
+          |(?:một|1) trong (?:số )?(?:các|những|bốn|tám|4|8) góc(?: (?:(?:được )?tạo (?:thành|ra)|đó|ấy|này)| (?:(?:có )?đỉnh|tại|ở) ${LABEL})*
+        )(?: (?:là|bằng|có số đo))* ?(?:= ?)?${named("size", "\\d{1,3}")}(?= ?(?:°|độ${END}))
     `,
-    ({ text }, whole) => {
-      const { one, other } = first(LINES_CUT, whole) ?? {};
-      return one && other ? `góc giữa ${one} và ${other} bằng ` : text;
+    ({ size, text }, whole) => {
+      const { one, other } = first(LINES_CUT, whole) ?? first(LINES_MEET, whole) ?? {};
+      return one && other
+        ? `góc giữa ${one} và ${other} bằng ${Math.min(Number(size), 180 - Number(size))}`
+        : text;
     },
   ),
   repair(
@@ -1723,6 +1771,20 @@ const WORDINGS: readonly Repair[] = [
       /tâm [A-Z]|\([A-Z]|kính [A-Z]/u.test(whole) ? text : `Vẽ đường tròn đi qua ${names}`,
   ),
   {
+    example: "Cho tam giác ABC có a = 13, b = 14 (với a = BC, b = CA) → Cho tam giác ABC có BC = 13, CA = 14",
+    apply: (text) =>
+      all(LETTERED, text).reduce((told, { text: legend, letters }) => {
+        const sides = [...letters.matchAll(/([a-z])\s*=\s*([A-Z]['\d]?[A-Z]['\d]?)/gu)];
+        const isSized = ([, letter]: readonly string[]) => SIZED_BY(letter!).test(told);
+        return sides.every(isSized)
+          ? sides.reduce(
+              (so, [, letter, side]) => rewrite(so, SIZED_BY(letter!), () => side!),
+              told.replace(legend, ""),
+            )
+          : told;
+      }, text),
+  },
+  {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>
       rewrite(text, SIDE_LETTER, ({ corners, side, text: told }) => {
@@ -1733,6 +1795,11 @@ const WORDINGS: readonly Repair[] = [
   },
 ];
 const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
+/** "a = 13, b = 14 (với a = BC, b = CA)" */
+const LETTERED = phrase`
+  ~(?:[,(]~)?(?:(?:với|trong đó|ở đó)~)${named("letters", `[a-z]~=~(?:${LABEL}){2}${END}(?:~(?:,|;|và)~[a-z]~=~(?:${LABEL}){2}${END}){0,3}`)}~\)?
+`;
+const SIZED_BY = about`(?<![\p{L}\d'])$1(?=~=~\d)`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 const BOTH_ANGLES = say`
@@ -1742,6 +1809,10 @@ const BOTH_ANGLES = say`
 const LINES_CUT = phrase`
   (?<![\p{L}\d'])${named("one", "[a-z]['\\d]?")} cắt (?:(?:hai|các) )?(?:đường thẳng )?(?:song song )?
     ${named("other", "[a-z]['\\d]?")}(?![\p{L}\d'])
+`;
+/** "Hai đường thẳng xx' và yy' cắt nhau" */
+const LINES_MEET = say`
+  (?<![\p{L}\d'])${named("one", `(?:[a-z]{1,2}'?|${LABEL}${LABEL})`)} và (?:đường thẳng )?${named("other", `(?:[a-z]{1,2}'?|${LABEL}${LABEL})`)} cắt nhau
 `;
 const SOME_POINTS = say`điểm ${named("names", listOf(`${LABEL}${END}`, 3))}`;
 const NEXT_ALIKE = say`

@@ -440,7 +440,10 @@ const KNOWN: readonly Repair[] = [
   ),
   repair(
     "Hình lập phương cạnh 6, bên trong có một hình cầu → Hình lập phương cạnh 6, có một hình cầu",
-    say`(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))`,
+    say`
+      (?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?
+        (?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình(?! (?:vuông|chữ nhật|thoi|bình hành|thang|tam giác)${END})|khối))
+    `,
   ),
   repair(
     "Bát diện có A và F là hai đỉnh đối diện → Bát diện có",

@@ -50,7 +50,9 @@ export class Drawing {
 
   constructor(code: string) {
     this.code = code.split("\n");
-    this.figure = compileFigureCode(code);
+    // Lines that are led on get ends of their own, and whoever compiles this code again gets the same figure.
+    const compiled = compileFigureCode(code);
+    this.figure = { ...compiled, pts: new Map(compiled.pts) };
     const { segs, vecs, is3d } = this.figure;
     const prolonged = is3d ? [] : segs.filter(({ st }) => st.dash);
     for (const { a, b, line } of prolonged) this.dashed.set(segmentKey(a, b), line);

@@ -336,6 +336,14 @@ test.each([
   expect([new Set(ways.map(({ a, b }) => (a.startsWith("_") ? b : a))).size, circles.length]).toEqual([3, 0]);
 });
 
+test("a statement that is typed again gives the same figure", () => {
+  const [one, again] = [1, 2].map(() =>
+    generateFromProblem("Cho tam giác ABC có trọng tâm G. Tính GA + GB."),
+  );
+  expect(again).toEqual(one);
+  expect(compileFigureCode(again?.ok ? again.code : "").errs).toEqual([]);
+});
+
 test.each([
   ["Cho hình vuông ABCD. Vẽ cung tròn tâm A bán kính AB. Lấy điểm M trên cung BD.", "A from B to D"],
   ["Cho hình vuông ABCD. Vẽ đường tròn tâm A bán kính AB. Lấy điểm M trên cung nhỏ BD.", ""],

@@ -6,16 +6,13 @@
  */
 import { NAME_END } from "../../text/labels";
 import { NUMBER, parseDecimal } from "../../text/lengths";
-import { about, cap, first, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { about, all, cap, first, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { innerCircleOf } from "./circle-pairs";
 
 const CENTRE = "[A-Z]['′]?";
 const RADIUS = `(?:(?:${NUMBER})?[Rr](?:['′]|\\d)?|${NUMBER}~[a-z]*)`;
-/** "(O; R) và (O; r)" */
-const TWO_RADII = phrase`
-  \(~${named("O", CENTRE)}~[;,]~${named("one", RADIUS)}~\)~(?:,|;|và)~(?:đường~tròn~)?\(~${named("I", CENTRE)}~[;,]~
-    ${named("two", RADIUS)}~\)
-`;
+/** "(O; R)", also where "(O; r)" is told only later on */
+const SIZED = phrase`\(~${named("centre", CENTRE)}~[;,]~${named("radius", RADIUS)}~\)`;
 /** "hai đường tròn đồng tâm O" */
 const ONE_NAME = phrase`(?:đồng~tâm|${opt("có")}(?:cùng|chung) tâm) ${opt("tâm")}\(?~${named("O", CENTRE)}${NAME_END}~\)?`;
 const WITH_RADIUS = about`\(~$1(?=~[;,]~$2~\))`;
@@ -42,13 +39,16 @@ interface InnerCircle {
 
 /** Nothing when no two circles of the statement share their centre. */
 export function findInnerCircle(statement: string): InnerCircle | undefined {
-  const pair = first(TWO_RADII, statement);
+  const told = all(SIZED, statement);
+  const inner = told.find((one, i) =>
+    told.slice(0, i).some(({ centre, radius }) => centre === one.centre && radius !== one.radius),
+  );
+  const outer = told.find(({ centre }) => centre === inner?.centre);
   const alone = first(ONE_NAME, statement);
-  const isPair = pair && pair.O === pair.I && pair.one !== pair.two;
-  const centre = isPair ? pair.O : (alone?.O ?? "");
+  const centre = inner?.centre ?? alone?.O ?? "";
   if (!centre || centre.length > 1) return undefined;
   const name = innerCircleOf(centre);
-  const small = isPair ? smallerOf(pair.one, pair.two) : "";
+  const small = outer && inner ? smallerOf(outer.radius, inner.radius) : "";
   const rename = (text: string): string => {
     const told = small
       ? rewrite(text, WITH_RADIUS(centre, small), () => `(${name}`)

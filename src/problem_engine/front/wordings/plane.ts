@@ -372,6 +372,10 @@ const PHRASES: readonly Repair[] = [
 // What a sentence about lines says on the way, between words that belong together: it is left out or said at the end.
 
 const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
+const PLACE_TOLD = `(?:${LINE_TOLD}|(?:điểm )?[A-Z]${NAME_END})`;
+const BECOMES = "trên|lên|xuống|đến|tới|qua";
+/** "P, Q lần lượt đối xứng với B qua M, với C qua N": of one alone nothing else would be told. */
+const SEVERAL_MIRRORED = `[A-Z]~(?:,|và)~[A-Z] (?:lần lượt |theo thứ tự )?(?:là )?(?:các |hai )?(?:điểm )?đối xứng`;
 const TOUCHED = "(?:với|đến|tới|của) (?:đường tròn )?\\([^()]+\\)";
 const UPRIGHT = "[A-Z]{2}~(?:⊥|vuông góc với)~(?:[A-Z][a-z]|[A-Z]{2}|[a-z])(?![\\p{L}\\d])";
 
@@ -437,10 +441,12 @@ const ASIDES: readonly Repair[] = [
     ({ one, and, other, first, second }) => `${one} tại ${first}${and}${other} tại ${second}`,
   ),
   repair(
-    "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
+    "H, K là hình chiếu của C trên Oy và của D trên Ox, P, Q đối xứng với B qua M, với C qua N " +
+      "→ H, K là hình chiếu của C, D trên Oy, Ox, P, Q đối xứng với B, C qua M, N",
     phrase`
-      (?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~
-        (?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}
+      (?<=(?:hình chiếu ${opt("vuông góc")}của|đường (?:vuông góc|cao) ${opt("vẽ|kẻ|hạ")}từ|${SEVERAL_MIRRORED} (?:của|với)) )
+        ${opt("điểm")}${named("C", "[A-Z]")} ${named("on", BECOMES)} ${named("one", PLACE_TOLD)}~
+        (?:,|và|, và)~(?:(?:của|với|từ) )?(?:điểm )?${named("D", "[A-Z]")} (?:${BECOMES}) ${named("two", PLACE_TOLD)}
     `,
     ({ C, D, on, one, two }) => `${C}, ${D} ${on} ${one}, ${two}`,
   ),

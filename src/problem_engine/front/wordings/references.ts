@@ -77,7 +77,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
     phrase`
       ${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi|[Cc]hân(?: của)?|vuông|bỏ|[Ss]ợi) )(?:chính )?
-        ${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}
+        ${named("count", `(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn${/hình|giác/.test(what) ? "|[Cc]ác" : ""}) )?`)}${named("noun", anyNoun)} ${AGAIN}
     `,
     ({ count, noun, text, at, end }, whole) => {
       // Of "(O; R)" and "tâm O" the name is "(O)".
@@ -105,7 +105,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const later = whole.slice(end).replace(/^[^.;?]*/u, "");
       const mentions = [said, later].map(mentionsIn).find((some) => some.length > 0) ?? [];
       const last = mentions.at(-1) ?? [];
-      const wanted = countOf(count) ?? 1;
+      // "tâm của các hình vuông đó": all that were told together
+      const wanted = countOf(count) ?? (count ? Math.max(2, last.length) : 1);
       const readings = [wanted > Math.max(1, last.length) ? [...(mentions.at(-2) ?? []), ...last] : last];
       // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
       const isDescribed = mentions.length > 0 && last.length === 0;

@@ -3,7 +3,7 @@
  * GA". Only whole statements are read; beside coordinates images are computed.
  */
 import { isMentioned, NAME_END, LONE_POINT as ONE, POINT, splitPointLabels } from "../../text/labels";
-import { listOf, named, phrase, rewrite } from "../../text/phrase";
+import { first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const LINE = `(?:${POINT()}${POINT()}|[a-z])${NAME_END}`;
@@ -54,6 +54,11 @@ const NAMELESS = phrase`
   (?<=[Vv]ẽ )${named("what", "ảnh|hình đối xứng")} (?:của|với) ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?")}
     ${named("from", `(?:${POINT()}){1,4}`)}(?= qua (?:phép tịnh tiến (?:theo )?(?:vectơ )?${named("by", `${POINT()}${POINT()}`)})?)
 `;
+/** "Gọi ảnh đó là tam giác DEF" */
+const CALLED_LATER = phrase`
+  ~[.,;]~(?:[Gg]ọi|[Đđ]ặt|[Kk][íý] hiệu) (?:(?:tam|tứ) giác |hình )?(?:ảnh|hình|(?:tam|tứ) giác)
+    (?: (?:đó|này|ấy|thu được|vừa (?:dựng|vẽ)|nhận được))+ là ${named("to", POLYGON)}
+`;
 /** "d nằm ngoài tam giác" is told of the mirror. */
 const MIRROR_APART = phrase`
   (?<=[Vv]ẽ [^.;]{5,60} qua )(?:đường thẳng )?${named("d", "[a-z]")}${named("how", " (?:nằm ngoài|không cắt|không đi qua)")} ${named("figure", "(?:tam|tứ) giác")}
@@ -75,11 +80,13 @@ const imagesOf = (from: string, by = ""): string =>
 function sayImages(text: string): string {
   if (!/[Pp]hép|[Tt]ịnh tiến|đối xứng|[Qq]uay/u.test(text)) return text;
   if (COORDINATES.test(text)) return text;
+  const called = first(NAMELESS, text) && first(CALLED_LATER, text);
+  const unsaid = called ? text.replace(called.text, "") : text;
   const named = rewrite(
-    rewrite(text, MIRROR_APART, ({ d }) => `${d}. Đường thẳng ${d} không cắt các cạnh của tam giác`),
+    rewrite(unsaid, MIRROR_APART, ({ d }) => `${d}. Đường thẳng ${d} không cắt các cạnh của tam giác`),
     NAMELESS,
     ({ what, noun, from, by }) => {
-      const images = imagesOf(from, by);
+      const images = called ? namesOf(called.to).join("") : imagesOf(from, by);
       return what === "ảnh"
         ? `ảnh ${images} của ${noun}${from}`
         : `${noun}${images} đối xứng với ${noun}${from}`;

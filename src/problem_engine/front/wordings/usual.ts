@@ -829,6 +829,7 @@ export const USAGES: readonly Usage[] = [
   usage("{đường tròn} đi qua {A}", "(?<!tuyến (?:của|với) ){đường tròn} qua {A}"),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng|dựng) vuông góc với"),
   usage("vuông góc với {đáy}", "(?:đứng )?vuông góc trên {đáy}"),
+  usage("{AB}{, }{CD} vuông góc với {AB, CD}", "{AB}{, }{CD} vuông góc {AB, CD}"),
   usage("song song với {AC} cắt {cạnh AB} tại", "song song với {AC} (?:tới|đến|ra) {cạnh AB} (?:tại|ở)"),
   usage(
     "cắt {nhau}",
@@ -839,6 +840,10 @@ export const USAGES: readonly Usage[] = [
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB} (?:cho|để chúng|để) cắt",
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
+  usage(
+    "{AB} và {cạnh AB} kéo dài cắt nhau",
+    "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB} cắt nhau",
+  ),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
   usage("{AB} và {CD} là hai", "{AB} với {CD} là hai"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
@@ -890,8 +895,14 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
   usage("⊥", "⊥ với"),
-  usage("{vẽ} đường vuông góc với", "(?<!(?<!điểm (?:[A-Z] )?(?:của )?)[A-Z][A-Z] ){vẽ} vuông góc với"),
-  usage("{vẽ} đường thẳng song song với", "(?<!(?<!điểm (?:[A-Z] )?(?:của )?)[A-Z][A-Z] ){vẽ} song song với"),
+  usage(
+    "{vẽ} đường vuông góc với",
+    "(?<!(?<!điểm (?:[A-Z] )?(?:của )?(?:cạnh |đoạn )?)[A-Z][A-Z] ){vẽ} vuông góc với",
+  ),
+  usage(
+    "{vẽ} đường thẳng song song với",
+    "(?<!(?<!điểm (?:[A-Z] )?(?:của )?(?:cạnh |đoạn )?)[A-Z][A-Z] ){vẽ} song song với",
+  ),
   ...["cắt", "vuông góc với"].map((meets) =>
     usage(
       `${meets} {cung AB} tại {E}(?=~[.;,]|$)`,

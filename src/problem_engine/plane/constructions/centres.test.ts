@@ -11,6 +11,7 @@ it.each([
   ["Cho tứ giác ABCD. Gọi H là trực tâm tam giác ABC, K là trực tâm tam giác ABD", "perp HA BC; perp HB AC; perp KA BD; perp KB AD"],
   ["Cho tứ giác ABCD. Gọi G, H lần lượt là trọng tâm, trực tâm của tam giác ABC, ABD", "mid G ABC; perp HA BD; perp HB AD"],
   ["Cho tam giác ABC và tam giác MNP có trực tâm H", "perp HM NP; perp HN MP"],
+  [`${T} D thuộc cạnh BC. Gọi I, K lần lượt là giao điểm các đường phân giác của tam giác ABD, ACD`, "bis I ABD; bis I BAD; bis K ACD; bis K CAD"],
   [`${T} Đường thẳng d đi qua A, H là trực tâm`, "on A d; perp HA BC; perp HB AC"],
   ["Gọi O là tâm đường tròn ngoại tiếp tam giác ABC", "eq OA OB OC"],
   ["Cho tứ giác ABCD nội tiếp. Gọi O là tâm đường tròn ngoại tiếp tứ giác ABCD", "eq OA OB OC OD"],

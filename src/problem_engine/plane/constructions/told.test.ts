@@ -83,6 +83,22 @@ it.each([
   ["Trên nửa đường tròn đường kính AB lấy hai điểm C và D sao cho cung AC, cung CD và cung DB bằng nhau", "eq AC CD DB"],
   ["Khu vườn hình vuông ABCD có cạnh 20 m. Ở chính giữa vườn có một đài phun nước O", "mid O AC"],
   [`${T} M và N lần lượt chia đôi AB và AC`, "mid M AB; mid N AC"],
+  // What is taken up again
+  [`${T} Ba đường cao AD, BE, CF cắt nhau tại H. Biết chúng bằng nhau`, "eq AB BC CA; foot D A BC"],
+  [`${T} Các đường cao AD, BE, CF đồng quy tại H. Biết ba đường cao bằng nhau`, "eq AB BC CA"],
+  [`${T} Hai trung tuyến BM và CN cắt nhau tại G. Cho biết hai trung tuyến đó vuông góc với nhau`, "perp BM CN; mid M AC"],
+  [`${T} Về phía ngoài tam giác vẽ các hình vuông ABDE và ACFG. Gọi M, N lần lượt là tâm của các hình vuông đó`, "mid M AD; mid N AF"],
+  ["Cho tam giác ABC và điểm O. Vẽ ảnh của tam giác ABC qua phép vị tự tâm O tỉ số 2. Gọi ảnh đó là tam giác DEF", "mid A OD; mid B OE; mid C OF"],
+  // Each with its own
+  [`${T} M, N là trung điểm của AC, AB. Gọi P, Q lần lượt là điểm đối xứng của B qua M, của C qua N`, "mid M BP; mid N CQ; mid A PQ"],
+  ["Cho hình chữ nhật ABCD. Gọi E, F lần lượt là chân đường vuông góc kẻ từ A xuống BD và từ C xuống BD", "foot E A BD; foot F C BD"],
+  ["Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Tiếp tuyến tại A của (I) và (O) lần lượt cắt (O) và (I) tại C và D", "right IAC; right OAD; round ABC O; round ABD I"],
+  ["Cho tam giác đều ABC nội tiếp đường tròn (O; R) và ngoại tiếp đường tròn (O; r). Gọi D là tiếp điểm của BC với (O; r)", "round ABC O; round D O; mid D BC"],
+  // Angles of which only one relation is told
+  ["Cho hai góc kề bù xOy và yOz có hiệu bằng 40°", "eq xOy 110; eq yOz 70"],
+  ["Cho đường thẳng c cắt hai đường thẳng song song a và b tại A và B. Một trong các góc tạo thành bằng 105°", "par a b; on A c; on B c"],
+  ["Lấy điểm B nằm giữa A và C. Vẽ về cùng một phía hai tam giác đều ABD và BCE", "eq AB BD; eq BC CE; beside D E AC"],
+  ["Tam giác ABC có a = 13, b = 14, c = 15 (với a = BC, b = CA, c = AB)", "eq 14BC 13CA; eq 15BC 13AB"],
   ["Cho tam giác ABC vuông tại A. Dựng ra phía ngoài tam giác hai hình vuông trên hai cạnh góc vuông: ABDE và ACFG", "eq AB BD; eq AC CF; in A DF"],
   ["Một cái cầu bắc thẳng qua sông từ A đến B. Từ B người ta đi dọc bờ sông 50 m thì tới C và thấy góc BCA bằng 65°. Cầu vuông góc với bờ", "right ABC; eq BCA 65"],
 ])("%s", (statement, facts) => {
