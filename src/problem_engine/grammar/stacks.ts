@@ -59,7 +59,12 @@ export const shareBase: Verb = {
     const tube = base && readBody(nouns)?.[0];
     // "… và có đỉnh là tâm của đáy còn lại"
     if (tube && nouns.cursor.see(REST_AHEAD)) shareRim(story, rimsOf(tube)[0], rimsOf(one as Body)[0], false);
-    if (base) return tube ? [one!] : null;
+    if (base && !tube) return null;
+    if (base) {
+      // "Mái có cùng đáy với hình trụ và cao 1,5 m": that is still told of the roof.
+      story.speakOf(one as Body);
+      return [one!];
+    }
     // "Hình trụ bị khoét đi một hình nón có cùng đáy": with the only other one
     const [rest, last] = isKind(one, "body") && !other ? story.bodies.filter((body) => body !== one) : [];
     const second = other ?? (last ? undefined : rest);

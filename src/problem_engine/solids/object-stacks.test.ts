@@ -26,6 +26,10 @@ it.each([
     "non S I, tru O I; SI/OI = 0.5 tru.r/OI = 0.333",
   ],
   [
+    "Bồn gồm phần dưới là hình trụ có đường kính đáy 4 m và chiều cao 5 m, phần trên là mái hình nón có cùng đáy với hình trụ và cao 1,5 m.",
+    "non S I, tru O I; SI/OI = 0.3 tru.r/OI = 0.4",
+  ],
+  [
     "Cho nửa hình cầu tâm O. Một hình trụ nội tiếp nửa hình cầu, có một đáy nằm trên đáy của nửa hình cầu, đáy kia là hình tròn tâm I. Lấy điểm M trên đường tròn (I) sao cho IM = OI.",
     "tru O I, bancau O; IM/OI = 1 cau.r/OM = 1",
   ],

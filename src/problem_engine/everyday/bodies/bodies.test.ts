@@ -118,6 +118,28 @@ it.each([
     "8 corners",
     "Cái hộp hình chóp tứ giác đều được cắt bỏ phần đỉnh bởi một mặt phẳng song song với đáy. Phần còn lại là hình chóp cụt có cạnh đáy 20 cm và 12 cm, cao 15 cm.",
   ],
+  [
+    "frustum 0.5, cylinder 2.67, frustum 0.5",
+    "Đèn lồng hình trụ bán kính 15 cm, cao 40 cm, hai đầu gắn hai hình nón cụt có bán kính đáy nhỏ 8 cm, cao 7,5 cm.",
+  ],
+  [
+    "8 corners, 6 corners",
+    "Nhà kho có dạng lăng trụ đứng ngũ giác: phần dưới là hình hộp chữ nhật dài 12 m, rộng 6 m, cao 4 m; phần trên là mái hình lăng trụ tam giác cao 1,5 m.",
+  ],
+  [
+    "cylinder 20.99, cone 1.5",
+    "Ly có phần chứa rượu hình nón với đường kính miệng 8 cm, sâu 6 cm, đứng trên một chân ly cao 7 cm. Rót rượu đến độ cao 4 cm.",
+  ],
+  [
+    "cylinder 1.5, cylinder 1.5, 8 corners",
+    "Hộp bánh hình hộp chữ nhật xếp vừa khít 2 chiếc bánh hình trụ đường kính 8 cm, cao 6 cm. Tính thể tích phần còn trống của hộp.",
+  ],
+  // Sizes that follow from how much it holds, or lifts
+  ["cylinder 2", "Lon hình trụ có bán kính đáy 5 cm và dung tích 0,7854 lít. Tính chiều cao."],
+  [
+    "cylinder 2.4, ball",
+    "Thả một viên bi vào cốc hình trụ bán kính 3 cm đang chứa nước thì mực nước dâng thêm 0,5 cm.",
+  ],
   // Beside each other
   ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
   // In a row, in a pile, in a funnel
@@ -158,6 +180,11 @@ it("draws both ends of what is round above, and its edges", () => {
 });
 
 it.each([
+  [
+    "a rod from corner to corner",
+    2,
+    "Thùng dài 1,2 m, rộng 0,8 m, cao 0,9 m chứa vừa một thanh sắt thẳng dài 1,7 m.",
+  ],
   [
     "ribbons around a box",
     24,

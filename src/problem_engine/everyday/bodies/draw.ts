@@ -6,6 +6,7 @@ import type { Intent3d } from "../../space_model/intents3d";
 import { DEFAULT_VIEW_3D, towardsViewer } from "../../space_model/view";
 import { anyCase, first, named, rewrite } from "../../text/phrase";
 import { note } from "../../text/trace";
+import { withContent } from "./contents";
 import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
 import { STUCK, TILTED } from "./marks";
@@ -23,6 +24,8 @@ const SLIMMEST = 7;
 /** What lies is seen from its end. */
 const LONGEST = 3;
 
+/** Nearer corners have no room for their letters. */
+const CROWDED = 0.4;
 const LETTERS = "ABCDEFGH";
 const AXIS_LETTERS = "OIJKL";
 const keyOf = ({ x, y, z }: Vec3): string => [x, y, z].map((at) => Math.round(1000 * at)).join(" ");
@@ -31,11 +34,14 @@ const upIn = ({ solid, at, isTurned, lies }: Piece, z: number): Vec3 =>
   add(at, lies ? vec3(z, 0, 0) : vec3(0, 0, isTurned ? solid.height - z : z));
 
 /** As in books: the corners of what stands alone, and the ends of cones and cylinders on one axis */
-function lettersOf(pieces: readonly (Piece | Mark)[]): ReadonlyMap<string, string> {
+function lettersOf(pieces: readonly (Piece | Mark)[], scale: Vec3): ReadonlyMap<string, string> {
   const solids = pieces.flatMap((piece) => ("solid" in piece ? piece : []));
   const [{ solid }] = solids as [Piece];
   if (solid.form === "flat" && pieces.length === 1 && solid.corners.length <= 2 * solid.base) {
     const { corners, base } = solid;
+    const [one, other] = corners as [Vec3, Vec3];
+    // Those of a pencil would lie on each other.
+    if (Math.hypot((one.x - other.x) * scale.x, (one.y - other.y) * scale.y) < CROWDED) return new Map();
     const letterOf = (i: number) =>
       corners.length === base + 1 && i === base ? "S" : `${LETTERS[i % base]}${i < base ? "" : "'"}`;
     return new Map(
@@ -70,6 +76,8 @@ class Sketch {
   readonly arcs: string[] = [];
   private count = 0;
   private readonly called = new Set<string>();
+  /** Where a stick may begin */
+  private readonly corners = new Map<string, string>();
 
   constructor(
     private readonly scale: Vec3,
@@ -96,7 +104,10 @@ class Sketch {
     return name;
   }
   private addLine(one: Vec3, other: Vec3, isDashed?: boolean): void {
-    const [from, to] = [one, other].map((end) => this.point(end)) as [string, string];
+    const [from, to] = [one, other].map((end) => this.corners.get(keyOf(end)) ?? this.point(end)) as [
+      string,
+      string,
+    ];
     this.steps.push({ op: "connect", from, to, ...(isDashed && { isDashed }) });
   }
 
@@ -115,7 +126,12 @@ class Sketch {
       else this.steps.push({ op: "cylinder", baseCenter, topCenter: top, radius, topRadius });
     } else if (solid.form === "vault") this.addVault(solid, up, isTurned ? -1 : 1);
     else {
-      const vertices = solid.corners.map(({ x, y, z }) => this.point(add(up(z), vec3(x, y, 0))));
+      const vertices = solid.corners.map(({ x, y, z }) => {
+        const place = add(up(z), vec3(x, y, 0));
+        const name = this.point(place);
+        this.corners.set(keyOf(place), name);
+        return name;
+      });
       this.steps.push({ op: "hull", vertices, base: solid.base });
     }
   }
@@ -165,7 +181,7 @@ const UNDERSTOOD = anyCase`
   |(?:gắn|quanh)(?: \p{Ll}+){0,2} trục(?: ở)?(?: (?:chính )?giữa)?(?!\p{L})|(?:mặt phẳng )?chứa trục(?!\p{L})
   |(?:đỉnh )?quay (?:về|ra|lên|xuống)[^.;,]{0,20}|(?:quay|lăn)(?: được)? (?:bao nhiêu|mấy|\d+|một) vòng|(?<=cửa[^.;]{0,40}) quay (?=trong)
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
-  |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh)(?: \p{Ll}+){0,3} vuông góc với nhau
+  |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
   |${named("round", "bán kính|đường kính")}(?: đáy)? bằng (?:với )?\k<round>(?: đáy| miệng)?(?: của)? (?=(?:hình|khối|phần)(?!\p{L}))
   |(?:tăng|giảm)(?: (?:lên|đi|thêm))? (?:gấp )?(?:đôi|\p{Ll}+ lần|\d+ lần)(?!\p{L})
@@ -177,7 +193,7 @@ const UNDERSTOOD = anyCase`
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
-    (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)|mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|quay|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
+    (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)|mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
     |parabol|elip|đồ thị|hàm|tọa độ|trục(?! lăn)|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên(?! thành))
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
@@ -200,7 +216,7 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
   if (more) note(() => `bodies: more is told: "${more}"`);
   if (more) return undefined;
   const told = readBodies(text);
-  const made = told && formed(told, text);
+  const made = told && formed(told, text)?.map(withContent);
   const whole = made?.find((body) => body.isWhole);
   const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
     kind &&
@@ -238,7 +254,7 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
       piece.solid.height * scale.z,
     ) > SPECK;
   if (!all.every(isSeen)) return undefined;
-  const letters = things.length > 1 ? new Map<string, string>() : lettersOf(all);
+  const letters = things.length > 1 ? new Map<string, string>() : lettersOf(all, scale);
   const sketches = things.map((pieces) => {
     const sketch = new Sketch(scale, letters);
     for (const piece of pieces) sketch.add(piece);

@@ -70,12 +70,16 @@ it.each([
   ],
   // It is wide above, and far too long to be drawn to scale.
   [
-    "8 corners 1.2 3",
+    "8 corners 4.2 1.2",
     "Người ta đào một đoạn mương dài 200 m, sâu 1,5 m. Mặt trên của mương rộng 1,8 m và đáy mương rộng 1,2 m. Tính thể tích đất phải đào.",
   ],
   [
     "8 corners 3.5 7",
     "Con đê dài 30 m có mặt cắt ngang là hình thang cân, mặt đê rộng 5 m, chân đê rộng 15 m, đê cao 4 m.",
+  ],
+  [
+    "10 corners 1.78 3.33",
+    "Nhà kho là lăng trụ đứng có mặt trước gồm một hình chữ nhật rộng 8 m, cao 3 m và một tam giác cân cao 1,5 m. Nhà kho dài 15 m.",
   ],
   // It stands on its base.
   [
@@ -83,7 +87,7 @@ it.each([
     "Một bồn hoa có dạng hình lăng trụ đứng đáy là hình thang cân với hai cạnh đáy 2 m và 3 m, chiều cao của hình thang 1,2 m. Bồn hoa cao 1,4 m.",
   ],
   [
-    "8 corners 2.52 7",
+    "8 corners 7 2.52",
     "Con đê có mặt cắt ngang là hình thang cân với đáy lớn 18 m, đáy nhỏ 6 m và chiều cao 4 m. Cần bao nhiêu mét khối đất để đắp 50 m đê?",
   ],
 ])("%s: %s", (solid, statement) => expect(solidIn(statement)).toBe(solid));

@@ -3,7 +3,7 @@ import { type Vec3, vec3 } from "../../../common/vec3";
 import { anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import type { Body } from "./read";
-import { floorOf, type Mark, type Piece, reachOf, sizeOf, sizesOf, topOf } from "./solids";
+import { floorOf, levelCut, type Mark, type Piece, reachOf, sizeOf, sizesOf, topOf } from "./solids";
 import { NUMBER_WORDS } from "./words";
 
 /** More of them would only blacken the figure. */
@@ -33,9 +33,8 @@ function waterIn(piece: Piece, level: number): Mark | undefined {
   }
   if (solid.form === "round") return { ring: solid.low + (solid.high - solid.low) * share, at: up };
   if (solid.form === "vault") return undefined;
-  const reach = reachOf(solid);
-  const isUpright = solid.corners.every(({ x, y }) => Math.abs(x) === reach[0] && Math.abs(y) === reach[1]);
-  return isUpright ? { face: rectangle(reach, up.z, at) } : undefined;
+  const corners = solid.corners.map(({ x, y, z }) => vec3(x, y, isTurned ? solid.height - z : z));
+  return { face: levelCut(corners, level).map(([x, y]) => vec3(at.x + x, at.y + y, up.z)) };
 }
 
 /** In a ball, so far from its centre */
@@ -56,9 +55,10 @@ function stickIn({ solid, at }: Piece, length = 0): Mark {
   const [x, y] = solid.form === "round" ? [reachOf(solid)[0], 0] : reachOf(solid);
   const way = Math.hypot(2 * x, 2 * y, solid.height);
   const share = length ? length / way : 1;
-  const foot = vec3(at.x - x, at.y - y, at.z);
+  // From left to right as one sees it: the other diagonals of a box lie behind its edges.
+  const foot = vec3(at.x + x, at.y - y, at.z);
   return {
-    line: [foot, vec3(foot.x + 2 * x * share, foot.y + 2 * y * share, foot.z + solid.height * share)],
+    line: [foot, vec3(foot.x - 2 * x * share, foot.y + 2 * y * share, foot.z + solid.height * share)],
   };
 }
 
@@ -98,7 +98,9 @@ function slantIn({ solid, at }: Piece, text: string): readonly Mark[] {
 }
 
 const ROPE = "(?:ruy[- ]băng|dây(?: \\p{Ll}+)?|lạt|đai|chỉ|nơ)";
-const WRAPPED = anyCase`(?<!\p{L})(?:buộc|quấn|thắt|chằng|bó)(?!\p{L})[^.;]{0,40} ${ROPE}(?!\p{L})`;
+const WRAPPED = anyCase`
+  (?<!\p{L})(?:buộc|quấn|thắt|chằng|bó)(?!\p{L})[^.;]{0,40} ${ROPE}(?!\p{L})|${ROPE}(?: \p{Ll}+)? để (?:buộc|quấn|thắt|chằng|bó)(?!\p{L})
+`;
 const ALONG = anyCase`${named("count", COUNT)} (?:sợi|vòng|dải)(?: \p{Ll}+){0,3} dọc(?!\p{L})`;
 const ACROSS = anyCase`${named("count", COUNT)} (?:sợi|vòng|dải)(?: \p{Ll}+){0,3} ngang(?!\p{L})`;
 /** "Buộc ruy băng quanh hộp theo hai vòng", "hai sợi theo chiều dọc và hai sợi theo chiều ngang" */
@@ -188,7 +190,10 @@ export function marksOn(
   ]);
   return [
     ...bodies.flatMap((body) => (body.kind === "rod" ? stickIn(holder, sizeOf(body, "length")) : [])),
-    ...levels.slice(0, 1).map((level) => {
+    ...levels.slice(0, 1).map((told) => {
+      // The wine in a glass stands so high over its stem.
+      const cup = pieces.find((one) => one.isTurned && floorOf(one) > 0);
+      const level = told + (cup ? floorOf(cup) : 0);
       const piece = pieces.find((one) => floorOf(one) <= level && level < topOf(one)) ?? holder;
       return waterIn(piece, level - floorOf(piece));
     }),

@@ -6,7 +6,9 @@ import { MILLIMETRES, parseDecimal } from "../../text/lengths";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { fillShares, type Share, sharesIn } from "./shares";
+import { contentsIn } from "./volumes";
 import {
+  isGabled,
   type Kind,
   MEASURE_FORMS,
   type Measure,
@@ -42,6 +44,8 @@ export interface Body {
   /** In millimetres */
   readonly sizes: Map<Measure, readonly Size[]>;
   readonly shares: Share[];
+  /** In cubic millimetres */
+  content?: number;
   /** "Bể gồm một hình trụ và …": the others are its parts. */
   readonly isWhole: boolean;
   /** The words before it, and whether anything was put into it later */
@@ -138,6 +142,8 @@ const INTO = anyCase`(?<!\p{L})(?:đặt|thả|bỏ|để|cho)(?: \p{Ll}+){0,3} 
 const OWN_PART = /(?<!\p{L})có\s$/iu;
 const AGAIN = anyCase`(?<!\p{L})(?:của|mỗi|các|tính|cả|diện tích|thể tích)(?: \p{Ll}+)?~$`;
 const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu tạo)|có (?:hai|ba|2|3) phần)(?!\p{L})/u;
+/** "có dạng lăng trụ ngũ giác: phần dưới là hình hộp, …" */
+const LISTS_PARTS = /^[^.;:]{0,70}: (?:phần|thân|tầng|nửa) /u;
 
 const ONTO = /(?<!\p{L}|phía |bên )(?:trên|lên)(?: (?:một|chiếc|cái))?\s$/iu;
 const STEP = /^(?:tầng|bậc|ngăn|lớp|khối|phần|nửa)$/u;
@@ -210,6 +216,8 @@ class Reading {
       this.last?.kind === kind &&
       !(this.last?.isSure || this.last?.isWhole);
     const same = known ?? (isIts ? this.last : this.bodies.findLast(names.length > 0 ? isBare : isAlike));
+    // "Mái hình nón có cùng đáy với hình trụ và cao 1,5 m": what follows is still told of the roof.
+    if (same && this.last && same !== this.last && SHARES.test(lead)) return;
     if (known && INTO.test(lead)) known.isFilled = true;
     if (same && !(same.isSure && shape && same.kind !== kind)) {
       if (shape) Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
@@ -219,7 +227,8 @@ class Reading {
       this.last = same;
       return;
     }
-    const isPaired = (CAPS.has(kind) ? AT_BOTH_ENDS : AT_EACH_END).test(lead);
+    const areTwo = CAPS.has(kind) || countTold === 2;
+    const isPaired = (areTwo ? AT_BOTH_ENDS : AT_EACH_END).test(lead);
     this.last = this.add({
       names,
       kind,
@@ -229,7 +238,9 @@ class Reading {
       high: high ?? this.nextHigh,
       base: shape?.text ?? "",
       // "Quả cầu tuyết gồm nửa hình cầu và một đế hình trụ" is no ball.
-      isWhole: (!shape || /^quả/u.test(shape.text)) && HAS_PARTS.test(this.text.slice(at)),
+      isWhole:
+        ((!shape || /^quả/u.test(shape.text)) && HAS_PARTS.test(this.text.slice(at))) ||
+        LISTS_PARTS.test(this.text.slice(at)),
       lead,
     });
     this.nextHigh = undefined;
@@ -314,6 +325,7 @@ const IDLE = anyCase`
   |(?<!\p{L})mưa(?: \p{Ll}+){0,3} ${LENGTH}|(?<=mưa[^.;]{0,60} )dày ${LENGTH}
   |(?<=tủ[^]{3,240})trần(?: (?:nhà|phòng))? cao ${LENGTH}|trần cao ${LENGTH}(?=[^]{3,60} tủ)
   |(?<!\p{L})gạch(?: \p{Ll}+){0,2} hình (?:vuông|chữ nhật)(?: (?:có )?(?:cạnh|kích thước))? ${LENGTH}(?:~×~${LENGTH})?
+  |(?<!\p{L})(?:nơ|nút)(?: \p{Ll}+){0,3} ${LENGTH}|(?<!\p{L})ruy[- ]băng(?: \p{Ll}+)? dài ${LENGTH}(?=[^.]*\?)
   |(?<!\p{L})khổ (?:vải |giấy )?(?:rộng )?${LENGTH}|(?<!\p{L})cuộn (?:\p{Ll}+ ){1,3}(?:dài )?${LENGTH}(?= (?:có|thì)[^.]*\?)
 `;
 const SENTENCE = /[.?!;]\s/u;
@@ -347,7 +359,7 @@ const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
   stairs: ["height", "length", "width"],
 };
 /** What a thing of any name is by its sizes: long, wide and high is a box, round and deep a cylinder. */
-function kindOf({ kind, base, sizes }: Body): Kind | undefined {
+function kindOf({ kind, names, base, sizes }: Body): Kind | undefined {
   const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
   const isRound = has("radius", "diameter", "girth");
   const isFlat = has("length") && has("width") ? !isRound : /^ (?:vuông|chữ nhật)/u.test(base);
@@ -359,6 +371,9 @@ function kindOf({ kind, base, sizes }: Body): Kind | undefined {
   if (!kind && /quạt|nửa (?:hình |đường )?tròn/u.test(base)) return "sheet";
   // "Một thước ê ke quay quanh cạnh góc vuông"
   if (!kind && /tam giác vuông/u.test(base) && !isDeep) return "sheet";
+  // "một thanh sắt thẳng dài 1,7 m"
+  if (kind === "box" && names.includes("thanh") && sizes.size === 1 && has("length")) return "rod";
+  if (isGabled(base) && (!kind || kind === "box")) return "prism";
   // "Bệ tượng có cạnh đáy lớn 3 m và cạnh đáy nhỏ 2 m"
   if (kind === "box" && sizes.get("edge")?.some(({ place }) => place === "large")) return "stump";
   if (/(?:ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
@@ -389,12 +404,14 @@ export function readBodies(typed: string): readonly Body[] | undefined {
   const angles = all(ANGLE, text);
   const shares = sharesIn(text);
   let from = 0;
-  for (const event of [...groups, ...bases, ...sizes, ...angles, ...shares].toSorted(
+  for (const event of [...groups, ...bases, ...sizes, ...angles, ...shares, ...contentsIn(text)].toSorted(
     (one, other) => one.at - other.at,
   )) {
     if ("group" in event) reading.speakOf(event.group);
     else if ("share" in event) (reading.last ??= reading.add({ names: [], lead: "" })).shares.push(event);
-    else if ("degrees" in event) {
+    else if ("content" in event) {
+      if (reading.last) reading.last.content ??= event.content;
+    } else if ("degrees" in event) {
       const words = text.slice(Math.max(from, event.at - 60), event.at);
       const place = /trục/u.test(words) ? "axis" : /đáy|đất|sàn|bàn/u.test(words) ? "below" : "";
       reading.last?.sizes.set("turn", [{ value: parseDecimal(event.degrees), place }]);
@@ -428,7 +445,7 @@ export function readBodies(typed: string): readonly Body[] | undefined {
     }
   }
   for (const body of reading.bodies) if (!body.isSure) body.kind = kindOf(body);
-  if (!reading.bodies.every(fillShares)) return undefined;
+  if (!reading.bodies.every((body) => fillShares(body, reading.bodies))) return undefined;
   return reading.bodies.every(isMeasurable) ? reading.bodies : undefined;
 }
 

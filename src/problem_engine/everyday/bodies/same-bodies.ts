@@ -33,6 +33,34 @@ function levelsIn(code: string): ReadonlyMap<string, number> {
   );
 }
 
+/** How many cones stand on their tips beside cylinders; a hollow may be carved from either end. */
+function conesOnTip(code: string): number {
+  const { pts, cones, cylinders } = compileFigureCode(code);
+  const heightOf = (name: string) => pts.get(name)?.[2] ?? 0;
+  const isHollow = ([low, high]: readonly [number, number]) =>
+    cylinders.some(({ o1, o2 }) => {
+      const [floor, top] = [heightOf(o1), heightOf(o2)].toSorted((one, other) => one - other);
+      return floor! < high - 0.01 && low + 0.01 < top!;
+    });
+  const ends = cones.map(({ s, o }) => [heightOf(s), heightOf(o)] as const);
+  return cylinders.length > 0 ? ends.filter((own) => own[0] < own[1] && !isHollow(own)).length : 0;
+}
+
+/** How high what has corners is for its width */
+function slimnessOf(code: string): number {
+  const { pts, segs } = compileFigureCode(code);
+  const corners = segs
+    .flatMap(({ a, b, fromSolid }) => (fromSolid ? [a, b] : []))
+    .map((name) => pts.get(name)!);
+  const [x, y, z] = [0, 1, 2].map((i) => {
+    const places = corners.map((corner) => corner[i]!);
+    return Math.max(...places) - Math.min(...places);
+  }) as [number, number, number];
+  return corners.length > 0 ? z / Math.max(x, y) : 0;
+}
+/** "Một cây bút chì": drawn to scale it would be a line. */
+const SLIM = 9;
+
 /** How many corners each solid has */
 const cornersIn = (code: string): readonly number[] =>
   compileFigureCode(code).solids.map(({ edges }) => new Set(edges.flat()).size);
@@ -57,13 +85,18 @@ const APART = 0.15;
 export function hasSameBodies(code: string, told: string): boolean {
   const [own, wanted] = [code, told].map((one) => bodiesInFigure(compileFigureCode(one)));
   const count = (bodies: typeof own) => Object.values(bodies!).reduce((sum, one) => sum + one, 0);
+  if (slimnessOf(code) > SLIM && slimnessOf(told) < SLIM) return false;
   // What a single thing looks like others know as well.
   if (count(wanted) === 1 && count(own) === 1 && own!.cones !== wanted!.cones) return true;
   // Beside solids a section may be drawn, and half a ball as its outline.
   const areRound = (["cones", "frustums", "cylinders"] as const).every(
     (kind) => own![kind] === wanted![kind],
   );
-  if (!areRound || own!.spheres < wanted!.spheres || own!.solids < wanted!.solids) return false;
+  // Half a ball that hangs down is drawn by its outline.
+  const hasBowl = compileFigureCode(code).arcs.length > 1;
+  const balls = own!.spheres + Number(hasBowl);
+  if (!areRound || balls < wanted!.spheres || own!.solids < wanted!.solids) return false;
+  if (conesOnTip(code) !== conesOnTip(told)) return false;
   // A stick, a ribbon
   const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;
   if (linesIn(told) > 0 && linesIn(code) === 0) return false;

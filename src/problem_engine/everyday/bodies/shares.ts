@@ -49,7 +49,8 @@ export const sharesIn = (text: string): readonly Share[] =>
 const SOME = 100;
 
 /** Whether each share is one of a size that is known */
-export function fillShares({ sizes, shares }: Body): boolean {
+export function fillShares(body: Body, all: readonly Body[]): boolean {
+  const { sizes, shares } = body;
   const sizeNow = (measure: Measure): number | undefined => {
     const own = sizes.get(measure)?.[0]?.value;
     if (measure === "radius") return own ?? half(sizes.get("diameter")?.[0]?.value);
@@ -57,6 +58,12 @@ export function fillShares({ sizes, shares }: Body): boolean {
   };
   const put = (measure: Measure, value: number) => sizes.set(measure, [{ value, place: "" } satisfies Size]);
   return shares.every(({ own, share, other }) => {
+    // "một nửa hình cầu có bán kính bằng bán kính đáy": that of another one
+    if (own === other) {
+      const its = all.find((one) => one !== body && one.sizes.has(other))?.sizes.get(other)?.[0]?.value;
+      if (its && !sizes.has(own)) put(own, share * its);
+      return true;
+    }
     const [mine, its] = [sizeNow(own), sizeNow(other)];
     if (its !== undefined && mine === undefined) put(own, share * its);
     else if (mine !== undefined && its === undefined) put(other, mine / share);

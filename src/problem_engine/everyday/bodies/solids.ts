@@ -1,7 +1,7 @@
 /** Bodies as solids that stand on the ground: by the sizes that were told, and by those of what they stand on where nothing was. */
-import { type Vec3, vec3 } from "../../../common/vec3";
+import { lerp, type Vec3, vec3 } from "../../../common/vec3";
 import type { Body, Size } from "./read";
-import { IS_DITCH, type Measure } from "./words";
+import { IS_DITCH, isGabled, type Measure } from "./words";
 
 /** Upright over the origin, its foot on the ground */
 export type Solid =
@@ -58,15 +58,44 @@ export function reachOf(solid: Solid, end?: "low" | "high"): Reach {
   return [Math.max(...face.map(({ x }) => x)), Math.max(...face.map(({ y }) => y))];
 }
 
-/** Of pyramids and roofs that of the box around them */
+/** The outline of a solid without hollows at a level: the widest that all lines between its corners reach there */
+export function levelCut(corners: readonly Vec3[], level: number): readonly (readonly [number, number])[] {
+  const hits = corners.flatMap((low) =>
+    corners
+      .filter((high) => low.z <= level && high.z > level)
+      .map((high) => lerp(low, high, (level - low.z) / (high.z - low.z))),
+  );
+  const sorted = hits.toSorted((one, other) => one.x - other.x || one.y - other.y);
+  const sideOf = (places: readonly Vec3[]) => {
+    const side: Vec3[] = [];
+    for (const place of places) {
+      const turnsRight = () => {
+        const [one, other] = side.slice(-2) as [Vec3, Vec3];
+        return (other.x - one.x) * (place.y - one.y) - (other.y - one.y) * (place.x - one.x) < 1e-6;
+      };
+      while (side.length > 1 && turnsRight()) side.pop();
+      side.push(place);
+    }
+    return side.slice(0, -1).map(({ x, y }) => [x, y] as const);
+  };
+  return [...sideOf(sorted), ...sideOf(sorted.toReversed())];
+}
+
 export function roomOf(solid: Solid): number {
   if (solid.form === "ball") return ((solid.isHalf ? 2 : 4) / 3) * Math.PI * solid.radius ** 3;
   if (solid.form === "round") {
     const { low, high, height } = solid;
     return (Math.PI / 3) * height * (low ** 2 + low * high + high ** 2);
   }
-  const [x, y] = reachOf(solid);
-  return 4 * x * y * solid.height;
+  if (solid.form === "vault")
+    return solid.length * ((Math.PI * solid.radius ** 2) / 2 + 2 * solid.radius * solid.walls);
+  // All corners lie below or above.
+  const areaAt = (share: number) => {
+    const face = levelCut(solid.corners, share * solid.height);
+    return face.reduce((sum, [x, y], i) => sum + (x * face.at(i - 1)![1] - y * face.at(i - 1)![0]) / 2, 0);
+  };
+  const faces = areaAt(0) + 4 * areaAt(1 / 2) + areaAt(1 - 1e-9);
+  return (Math.abs(faces) * solid.height) / 6;
 }
 
 /** Half of the angle between two sides of a cone that lie across from each other, in radians */
@@ -78,6 +107,8 @@ function halfAngleOf(body: Body): number | undefined {
 }
 
 type Corner = readonly [number, number];
+/** So many times as long as wide */
+const LONG = 2;
 const rectangle = (x: number, y: number): readonly Corner[] => [
   [-x, -y],
   [x, -y],
@@ -98,10 +129,12 @@ const between = (low: readonly Corner[], high: readonly Corner[], height: number
   base: low.length,
   height,
 });
-/** The same wherever it is cut across, as a tent or a dam: `section` by width and height */
+/** The same wherever it is cut across, as a tent or a dam: `section` by width and height. What is long lies along the x axis. */
 function lying(section: readonly Corner[], length: number): Solid {
-  const middle = Math.max(...section.map(([x]) => x)) / 2;
-  const face = (y: number) => section.map(([x, z]) => vec3(x - middle, y, z));
+  const wide = Math.max(...section.map(([x]) => x));
+  const isLong = length > LONG * wide;
+  const place = (x: number, y: number, z: number) => (isLong ? vec3(y, -x, z) : vec3(x, y, z));
+  const face = (y: number) => section.map(([x, z]) => place(x - wide / 2, y, z));
   const height = Math.max(...section.map(([, z]) => z));
   return { form: "flat", corners: [...face(-length / 2), ...face(length / 2)], base: section.length, height };
 }
@@ -265,7 +298,7 @@ function prism(body: Body, near?: Reach): Solid | undefined {
   const [left, low] = [0, 1].map((i) => Math.min(...section.map((corner) => corner[i]!))) as [number, number];
   const wide = Math.max(...section.map(([x]) => x)) - left;
   const length = told ?? rest ?? 1.5 * wide;
-  const isSolidBar = section.length > 4;
+  const isSolidBar = section.length > 4 && !isGabled(body.base);
   if (!isSolidBar && (told || body.names.some((name) => LYING.test(name)))) return lying(section, length);
   const [x, z] = [left + wide / 2, low + own / 2];
   const face = section.map(([one, other]): Corner => [one - x, other - z]);
@@ -286,6 +319,7 @@ function sectionOf(body: Body): readonly Corner[] | undefined {
   );
   const [high] = sizesOf(body, "height").toSorted((one, other) => one - other);
   const count = SIDES.find(([word]) => word.test(base))?.[1] ?? 4;
+  if (isGabled(base)) return gable(body);
   if (a && count > 4) return regular(count, a);
   if (
     /thang/u.test(base) ||
@@ -314,13 +348,31 @@ function sectionOf(body: Body): readonly Corner[] | undefined {
     /đều/u.test(base) && !b ? [a, a, a] : a === b ? [a, b, c] : b ? [b, c, a] : [slant, slant, a];
   const foot = left && right && floor ? (left ** 2 - right ** 2 + floor ** 2) / (2 * floor) : a / 2;
   const top = left && right && floor ? riseOf(left, Math.abs(foot)) : high;
+  // A trough stands on its edge.
+  const [side, tip] = isDitch ? [top, 0] : [0, top];
   return top
     ? [
-        [0, 0],
-        [floor ?? a, 0],
-        [foot, top],
+        [0, side!],
+        [floor ?? a, side!],
+        [foot, tip!],
       ]
     : undefined;
+}
+
+/** The front of a house: a rectangle, and a triangle on it */
+function gable(body: Body): readonly Corner[] | undefined {
+  const wide = sizeOf(body, "width", "edge", "sides");
+  const heights = sizesOf(body, "height");
+  const isRoofFirst = body.base.indexOf("tam giác") < body.base.indexOf("chữ nhật");
+  const [wall, roof] = isRoofFirst ? heights.toReversed() : heights;
+  if (!wide || !wall || !roof) return undefined;
+  return [
+    [0, 0],
+    [wide, 0],
+    [wide, wall],
+    [wide / 2, wall + roof],
+    [0, wall],
+  ];
 }
 
 /** The solid, and the room in it if that was told; `near` is how far what it stands on reaches. */

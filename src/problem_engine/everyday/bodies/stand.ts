@@ -23,7 +23,7 @@ import {
 } from "./solids";
 import { IS_DITCH, type Kind, type Measure, NUMBER_WORDS } from "./words";
 
-const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|ở (?:chính )?giữa có|lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
+const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|ở (?:chính )?giữa có|(?<!trong )lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
 const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
@@ -31,7 +31,7 @@ const POURED = anyCase`
   (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|so sánh|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
 `;
 const JOINED = anyCase`
-  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|phần|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
+  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
 const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
@@ -65,6 +65,9 @@ function nth(body: Body, i: number): Body {
   });
   return { ...body, sizes: new Map(sizes), count: isLeg(body) ? body.count : 1 };
 }
+/** The stem of a glass: nobody tells how thick it is. */
+const isStem = (body: Body): boolean =>
+  !body.isSure && !hasWidth(body) && body.names.some((name) => ["chân", "cuống", "cán"].includes(name));
 /** Legs and posts stand side by side under what they carry. */
 const isLeg = ({ names, count }: Body): boolean =>
   count > 1 && names.some((name) => ["chân", "cột", "trụ"].includes(name));
@@ -107,13 +110,17 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
     return order[i]!.kind === "frustum" && low && high ? [low[0], high[0]] : (low ?? high);
   };
   const build = (i: number) => {
-    const table = isLeg(order[i]!) ? [...solids].find(([k]) => !isLeg(order[k]!))?.[1] : undefined;
+    const isThin = isLeg(order[i]!) || isStem(order[i]!);
+    const table = isThin ? [...solids].find(([k]) => !isLeg(order[k]!))?.[1] : undefined;
     const [x, y] = table ? reachOf(table) : [0, 0];
     const room = table ? ([x / LEG, y / LEG] as const) : nearOf(i);
     const [solid] = solids.has(i) ? [] : solidsOf(order[i]!, room);
     if (solid) solids.set(i, solid);
   };
-  for (const [i, body] of order.entries()) if (hasWidth(body)) build(i);
+  // "Hai đầu gắn hai hình nón cụt có bán kính đáy nhỏ 8 cm": at the other end it is as wide as its neighbour.
+  const hasOpenEnd = (body: Body) =>
+    body.kind === "frustum" && sizesOf(body, "radius", "diameter", "girth").length < 2;
+  for (const [i, body] of order.entries()) if (hasWidth(body) && !hasOpenEnd(body)) build(i);
   if (solids.size === 0) build(0);
   for (const _ of order) for (const i of order.keys()) if (nearOf(i)) build(i);
   // "Viên thuốc dài 20 mm gồm một phần hình trụ …": what is left of the whole
@@ -151,7 +158,7 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
       isTurned:
         body.kind === "frustum"
           ? narrowsDown(solid, solids.get(i - 1), solids.get(i + 1))
-          : isCap(body) && (isTurned || (body.kind === "cone" && ON_TIP.test(text))),
+          : isCap(body) && (isTurned || (body.kind === "cone" && isOpenAbove(body, text))),
     };
   });
 }
@@ -316,17 +323,27 @@ function shared(room: Solid, body: Body): readonly Piece[] {
   });
 }
 
+/** "Thả viên bi vào cốc thì mực nước dâng thêm 0,5 cm": as large as the water that it lifts */
+function sunkenRadius(outer: Body, inner: readonly Body[], room: Solid): number | undefined {
+  const rise = [outer, ...inner].map((body) => sizeOf(body, "rise")).find(Boolean);
+  const [x, y] = reachOf(room);
+  const count = inner.reduce((sum, body) => sum + body.count, 0);
+  const floor = room.form === "round" ? Math.PI * x * y : 4 * x * y;
+  return rise && Math.cbrt((3 * floor * rise) / (4 * Math.PI * count));
+}
+
 const AS_HIGH = anyCase`cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
 function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const known = hasWidth(outer) ? solidsOf(outer) : undefined;
   const room = known?.at(-1);
   const isAsHigh = room && AS_HIGH.test(text);
+  const sunk = room && sunkenRadius(outer, inner, room);
+  const sizedBy = (body: Body): Body => {
+    if (sunk && body.kind === "ball" && !hasWidth(body)) return withSizes(body, { radius: sunk });
+    return isAsHigh && !heightOf(body) ? withSizes(body, { height: room.height }) : body;
+  };
   const items = each(inner).flatMap(
-    (body) =>
-      solidsOf(
-        isAsHigh && !heightOf(body) ? withSizes(body, { height: room.height }) : body,
-        room && !hasWidth(body) ? reachOf(room) : undefined,
-      )[0] ?? [],
+    (body) => solidsOf(sizedBy(body), room && !hasWidth(body) ? reachOf(room) : undefined)[0] ?? [],
   );
   if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
   const [only, another] = inner;
@@ -396,14 +413,10 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
     const whole = heightOf(body)
       ? own
       : solidsOf({ ...body, sizes: new Map([...body.sizes, ["height", size]]) }, roomFor(body))[0]!;
+    // "khoan một lỗ sâu 3 cm": from above
+    const floor = isHole ? block.height - whole.height : 0;
     const isTurned = isHole && isCap(body);
-    return [
-      {
-        solid: whole,
-        at: vec3((2 * u - 1) * x, (2 * v - 1) * y, isTurned ? block.height - whole.height : 0),
-        isTurned,
-      },
-    ];
+    return [{ solid: whole, at: vec3((2 * u - 1) * x, (2 * v - 1) * y, floor), isTurned }];
   });
   return [{ solid: block, at: vec3(0, 0, 0) }, ...holes];
 }
@@ -478,13 +491,14 @@ function isOpenAbove(body: Body, text: string): boolean {
   const hasMouth = ends.some(({ place }) => place === "mouth");
   if (body.kind === "dome") return body.names.some((name) => BOWLS.includes(name));
   if (body.kind === "vault") return body.names.some((name) => IS_DITCH.test(name));
-  if (body.kind === "cone" || body.kind === "pyramid") return hasMouth || ON_TIP.test(text);
+  const isVessel = body.names.some((name) => VESSELS.includes(name));
+  if (body.kind === "cone" || body.kind === "pyramid") return hasMouth || isVessel || ON_TIP.test(text);
   if (body.kind !== "frustum" && body.kind !== "stump") return false;
   const [above, below] = [["above", "mouth"], ["below"]].map(
     (places) => ends.find(({ place }) => places.includes(place))?.value,
   );
   if (above && below) return above > below;
-  return hasMouth || FUNNEL.test(text) || body.names.some((name) => VESSELS.includes(name));
+  return hasMouth || isVessel || FUNNEL.test(text);
 }
 
 /** With its mouth above, the room in a bowl begins there. */
@@ -501,10 +515,19 @@ const isEntered = ({ lead, isFilled }: Body): boolean =>
     lead,
   );
 
+/** "được đặt vừa khít trong một chiếc hộp" */
+const LAID_INTO = anyCase`
+  (?<!\p{L})(?:đặt|thả|bỏ|xếp|để|nằm|đựng|lọt|nhúng)(?!\p{L})[^.;]{0,40} (?:trong|vào)(?: (?:một|chiếc|cái|lòng))*~$
+`;
+const INSIDE = /(?<!\p{L})trong(?: (?:một|chiếc|cái|lòng))*\s*$/iu;
+/** "… xếp vừa khít 4 chiếc bánh" */
+const HOLDS = anyCase`(?<!\p{L})(?:xếp|đựng|chứa|bỏ)(?: (?:được|vừa|khít|đúng|đủ|đầy))* (?:\d+|${NUMBER_WORDS}) (?:\p{Ll}+ ){0,3}$`;
+
 /** What stands beside each other is a list of its own. */
 function thingsOf(bodies: readonly Body[], text: string, whole?: number): readonly (readonly Piece[])[] {
-  if (bodies[1] && POURED.test(text) && !CARVED.test(text)) return sideBySide(bodies, text);
   const [one, more] = bodies;
+  const isLaidInto = more && bodies.length === 2 && LAID_INTO.test(more.lead);
+  if (more && !isLaidInto && POURED.test(text) && !CARVED.test(text)) return sideBySide(bodies, text);
   // "Hộp thứ nhất cao 12 cm; hộp thứ hai cao 9 cm"
   if (one?.count === 2 && !more && SECOND.test(text))
     return [0, 1].map((i) => standing(solidsOf(nth(one, i))));
@@ -556,6 +579,8 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
     return stackedIn(outer, inner, text);
   const isFilled =
     !!outer?.isFilled ||
+    (!!outer && (LAID_INTO.test(outer.lead) || INSIDE.test(outer.lead))) ||
+    inner.some(({ lead }) => HOLDS.test(lead)) ||
     (inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text));
   if (outer && isFilled && HELD.test(text)) return held(outer, inner, text);
   return JOINED.test(text) ? column(bodies, text, whole) : [];

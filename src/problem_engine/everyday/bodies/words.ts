@@ -31,10 +31,16 @@ const BANKS = "(?:con )?(?:đê|đập|kè)(?: (?:nước|chắn sóng))?";
 const DITCHES = "(?:con )?(?:kênh|mương|hào|rãnh)(?: (?:nước|dẫn nước))?|máng(?: (?:nước|xối))?";
 export const IS_DITCH = /^(?:con )?(?:kênh|mương|hào|rãnh|máng)/u;
 
+/** "Mặt trước gồm một hình chữ nhật và một tam giác cân" */
+export const isGabled = (base: string): boolean => /chữ nhật/u.test(base) && /tam giác/u.test(base);
+
 /** By the words of books, those that say more first */
 const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
   ["vault", "nửa (?:(?:hình|khối|mặt) )?trụ(?: tròn)?"],
-  ["dome", `(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )*cầu|${SURE} (?:nửa|bán) (?:quả )?cầu|chỏm cầu`],
+  [
+    "dome",
+    `(?:nửa|bán) (?:(?:viên|quả|cục) \\p{Ll}+ )?(?:(?:hình|khối|mặt|quả) )*cầu|${SURE} (?:nửa|bán) (?:quả )?cầu|chỏm cầu`,
+  ],
   ["frustum", `${ANY}nón cụt`],
   ["cone", `${SURE} nón(?! (?:lá|bảo hiểm))`],
   ["cylinder", `${SURE} trụ(?: tròn(?! xoay))?`],
@@ -143,7 +149,7 @@ export type Measure =
   /** In degrees */
   | "turn";
 
-const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp)";
+const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp|rượu|bia|cà phê|mật|si-?rô)";
 
 /** Of two words that fit, the one nearer to the number counts; of those that begin together, the first row. */
 const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
