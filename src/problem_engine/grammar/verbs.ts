@@ -495,7 +495,7 @@ export const VERBS: readonly Verb[] = [
   // "H là điểm thuộc d"
   {
     word: say`
-      là (?:một |các |những |hai |ba |bốn )?(?:
+      là (?:một |các |những |${said("count", "hai|ba|bốn")} )?(?:
           ${said("point", "(?:điểm|đỉnh(?= (?:nằm|ở|thuộc|có (?:hoành|tung) độ))|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}
           |đường thẳng
           |tia
@@ -503,8 +503,10 @@ export const VERBS: readonly Verb[] = [
           |mặt cầu
         )${END}(?! ${LABEL}${END})
     `,
-    read({ nouns, subjects }, { point = "" }) {
+    read({ nouns, subjects }, { point = "", count = "" }) {
       if ((point !== "") !== subjects.every(isPoint)) return null;
+      // "B là hai điểm": somebody has lost the other.
+      if (point && count && subjects.length === 1) return null;
       // "Tìm các giao điểm của (P) và d, gọi A là giao điểm có hoành độ âm": A lies on both.
       const curves =
         nouns.story.hasAxes && /giao/i.test(point) ? nouns.lastTwo((one) => !isPoint(one)) : null;
@@ -993,7 +995,10 @@ export const VERBS: readonly Verb[] = [
   HAS_RADIUS,
   ofRadius(say`(?:có )?diện tích (?:của )?${GREAT_CIRCLE}${END}`, (r) => Math.PI * r * r),
   ofRadius(say`(?:có )?chu vi (?:của )?${GREAT_CIRCLE}${END}`, (r) => 2 * Math.PI * r),
-  ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
+  ofRadius(
+    say`(?:có )?diện tích(?: (?:mặt cầu|(?:toàn bộ )?bề mặt|mặt ngoài))?${END}`,
+    (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r,
+  ),
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {

@@ -153,6 +153,11 @@ const WORDS: readonly Repair[] = [
     `,
     ({ centre, radius }) => (radius ? `(${centre}; ${radius})` : centre && `tâm ${centre}, bán kính`),
   ),
+  repair(
+    "G là trung tâm tam giác ABC, trung tâm I của mặt BCD → G là trọng tâm tam giác ABC, trọng tâm I của mặt BCD",
+    phrase`${WORD_START}${named("first", "[Tt]")}rung tâm(?= (?:${POINT} )?(?:của )?(?:các |hai |mặt |đáy )*(?:tam giác|tứ diện|[A-Z]{3})${END})`,
+    ({ first }) => `${first}rọng tâm`,
+  ),
   repair("Cho tam ABC vuông → Cho tam giác ABC vuông", phrase`(?<=[Cc]ho tam) (?=[A-Z]{3} )`, " giác "),
   repair("Vẽ các tuyến MAB → Vẽ cát tuyến MAB", phrase`${WORD_START}các(?= tuyến [A-Z]{2,3}${END})`, "cát"),
   repair(

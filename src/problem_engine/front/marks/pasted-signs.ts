@@ -24,6 +24,16 @@ const SYMBOL_FONT = new Map([
 
 /** "điểm I", "NI", "tia PI" */
 const HAS_POINT_I = phrase`(?<![\p{L}\d])(?:[A-HJ-Z]?I|I[A-Z]|P)(?![\p{L}\d])`;
+/** Also a part of what was typed small: "acan3" must not become a name. */
+export const ROOTS: Repair = repair(
+  "SA = a căn 3, AB = 2a*sqrt(2), SB = acan3, bằng can 5, căn bậc hai của 7 → SA = a√3, AB = 2a√2, SB = a√3, bằng √5, √7",
+  phrase`
+    (?:(?<=(?<![\p{L}\d])(?:\d+[axhrR]?|[axhrR]))~[*.·]?~|(?<!\p{L}))(?:căn|can|sqrt)(?: bậc (?:hai|2)(?: của)?)?~
+      (?:\(~${named("n", "\\d{1,4}")}~\)|${named("n", "\\d{1,4}")})
+  `,
+  ({ n }) => `√${n}`,
+);
+
 export const PASTED_SIGNS: readonly Repair[] = [
   // What looks back over blanks is slow on long rows of them.
   repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, ({ text }) => (text.includes("\n") ? "\n" : " ")),
@@ -76,8 +86,8 @@ export const PASTED_SIGNS: readonly Repair[] = [
     ({ one, times, other }) => `∠${one}=${times}∠${other}`,
   ),
   repair(
-    "ba cạnh = nhau, kẻ // AB, kẻ tia Ax, By // cùng phía → ba cạnh bằng nhau, kẻ đường thẳng song song với AB, kẻ tia Ax, By song song cùng phía",
-    phrase`=~(?=nhau(?!\p{L}))|(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )${named("line", "//|∥|⊥")}~(?=[A-Z]{2})|(?://|∥)(?= (?:cùng phía|cùng chiều))`,
+    "ba cạnh = nhau, cùng = a, kẻ // AB, kẻ tia Ax, By // cùng phía → ba cạnh bằng nhau, cùng bằng a, kẻ đường thẳng song song với AB, kẻ tia Ax, By song song cùng phía",
+    phrase`=~(?=nhau(?!\p{L}))|(?<=(?<!\p{L})(?:và|đều|cùng|cũng) )=~|(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )${named("line", "//|∥|⊥")}~(?=[A-Z]{2})|(?://|∥)(?= (?:cùng phía|cùng chiều))`,
     ({ line, text }) =>
       line
         ? `đường thẳng ${line === "⊥" ? "vuông góc" : "song song"} với `
@@ -111,14 +121,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
     `,
     ({ text }) => (text === "*" ? "°" : "∠"),
   ),
-  repair(
-    "SA = a căn 3, AB = 2a*sqrt(2), bằng can 5 → SA = a√3, AB = 2a√2, bằng √5",
-    phrase`
-      (?:(?<=(?<![\p{L}\d])(?:\d+[aR]?|[aR]))~[*.·]?~)?(?<!\p{L})(?:căn|can|sqrt)~
-        (?:\(~${named("n", "\\d{1,4}")}~\)|${named("n", "\\d{1,4}")})
-    `,
-    ({ n }) => `√${n}`,
-  ),
+  ROOTS,
   repair(
     "tam giác ABC ⊥ cân tại A, H là hình chiếu ⊥ của A, SA và SB ⊥. → tam giác ABC vuông cân tại A, H là hình chiếu vuông góc của A, SA và SB vuông góc.",
     phrase`⊥(?=${named("right", "(?: cân)? (?:tại|ở) ")}|~(?:[.,;]|$)| (?:của|lên|trên|xuống|chung|với|từng) )`,

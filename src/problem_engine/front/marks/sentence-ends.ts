@@ -123,7 +123,10 @@ const OPENING =
   "|Cạnh" +
   "|Đoạn" +
   "|Tia" +
-  "|Hình chiếu" +
+  "|Hình (?:chiếu|nón|trụ|chóp)" +
+  "|Xác định" +
+  "|(?:Tam|Tứ) giác" +
+  "|Khối" +
   ") ";
 
 /** What tells that a semicolon stands between two statements, not between two names. */
@@ -228,6 +231,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "chiều cao 2a A và B nằm trên hai đáy, cao r√3.M, N là trung điểm → chiều cao 2a. A và B nằm trên hai đáy, cao r√3. M, N là trung điểm",
+    phrase`(?<=√\d|\d~(?:a|[ckdm]?m)|°)[ .](?=${POINT}(?:~(?:,|và)~${POINT}){1,4} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))`,
+    ". ",
+  ),
+  repair(
     "tiếp xúc ngoài tại A, R = 2r → tiếp xúc ngoài tại A. R = 2r",
     phrase`(?<= (?:tại|ở) (?:${POINT}(?:,| và) )?${POINT})~,~(?=[Rr]['′\d]?~=)`,
     ". ",
@@ -258,8 +266,8 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
     "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
     phrase`
-      (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING})
-      |(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
+      (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING}|hình (?:nón|trụ) (?:có )?(?:đỉnh|đáy) |(?:CM|[Cc]mr?|CMR)~:)
+      |(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
         |độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
     `,
     ". ",
@@ -267,6 +275,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
     "dây AB không đi qua O, C thuộc tia đối của tia BA → dây AB không đi qua O. C thuộc tia đối của tia BA",
     phrase`(?<=không (?:đi )?qua (?:(?:tâm|điểm) )?(?:${POINT}|tâm))~,~(?=${POINT} (?:thuộc|nằm|là|∈))`,
+    ". ",
+  ),
+  repair(
+    "Trên d lấy A, trong (P) vẽ AC vuông góc với d → Trên d lấy A. trong (P) vẽ AC vuông góc với d",
+    phrase`(?<=(?:lấy|vẽ|kẻ|dựng|gọi) [^.;]{1,80}),? (?=trong (?:mặt phẳng |mp )?~\([A-Zα-ω]\),? (?:ta )?(?:lấy|vẽ|kẻ|dựng) )`,
     ". ",
   ),
   repair(

@@ -63,6 +63,11 @@ it.each([
   // Keys that have put no marks
   ["Cho tam giasc ABC vuoong taij A, dduwowngf cao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
   ["Cho tam gaics ABC", "Cho tam giác ABC"],
+  // Letters left out where one word alone fits
+  [
+    "Cắt theo giao tuyn, đểim M trên cnh SA, hình lập phơng, MNPQ là hình j",
+    "Cắt theo giao tuyến, điểm M trên cạnh SA, hình lập phương, MNPQ là hình gì",
+  ],
   // Words without marks among others that have theirs, and those of stories that look the same
   [
     "Cho (O) va day AB ko qua tam, A,B,C thang hang theo thứ tự đó, M o ngoài (O). tinh MA",
@@ -132,6 +137,15 @@ it.each([
   [
     "cho hcn abcd, ot la pg, e thuoc dc, f thuoc bc",
     "Cho hình chữ nhật ABCD, Ot là phân giác, E thuộc DC, F thuộc BC",
+  ],
+  // Roots and slips are no names, and no short form stands among sides
+  [
+    "cho chóp sabc có sa vuông góc mf (abc), đáy = acan3. (q) cắt sb sc sd lần lượt tại m n k. giúp e với",
+    "Cho chóp SABC có SA vuông góc mặt phẳng (ABC), đáy = a√3. (Q) cắt SB SC SD lần lượt tại M N K. Giúp em với",
+  ],
+  [
+    "cho hihn chop s.abcd co day la hv canh a Hinh chieu cua s la h",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a Hình chiếu của S là H",
   ],
   ["∠BAC = 60°", "∠BAC = 60°"],
   ["cho tam giác abc, m n p là trung điểm ab bc ca", "Cho tam giác ABC, M N P là trung điểm AB BC CA"],

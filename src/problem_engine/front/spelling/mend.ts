@@ -6,6 +6,7 @@
 import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
 import { capitalized, uncapitalized } from "../../text/first-letter";
+import { ROOTS } from "../marks/pasted-signs";
 import { isSyllable, type Reading, readingsOf, withMarks } from "./readings";
 import { isShortForm } from "./short-forms";
 import { CAPITAL, lackCapitals, namesOf } from "./small-names";
@@ -25,12 +26,12 @@ const SHORT_IN_CAPITALS =
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>
-  text
+  ROOTS.apply(text)
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
     .replace(/(?<!\p{L})đ'(?!\p{L})|(?<=(?<!\p{L})(?:giao|trung|ti[ếe]p) )d'?(?= (?:\p{L}{2}|[A-Z]))/gu, "đ")
     // "cắt nhau tại a và b.tiếp tuyến chung", but "và t.điểm"
     .replace(
-      /(?<=(?:v[àa]|t[ạa]i|[ởo]) [a-z])\.(?=(?:ti[ếe]p|đ[ưu][ờo]ng|hai|tam|t[ứu] |g[óo]c|c[áa]c|tia|m[ộo]t) )/gu,
+      /(?<=(?:v[àa]|t[ạa]i|l[àa]|[ởo]|(?<!\p{L})[a-z],) ?[a-z])\.(?=(?:ti[ếe]p|[đd][ưu][ờo]ng|hai|tam|t[ứu] |g[óoọ][ci]|c[áa]c|c[ạa]nh|tia|m[ộoặa]t|h[ìi]nh|t[ìí]nh|tinh|bi[ếe]t|k[ẻe]) )/gu,
       ". ",
     )
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
@@ -46,6 +47,13 @@ const withBlanks = (text: string): string =>
     .replace(/(?<=\) )v(?:oi|a)(?= \()/gu, (word) => (word === "va" ? "và" : "với"))
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
     .replace(/(?<!\p{L})[Mm]ng?(?= (?:ơi|oi|gi[uú]p|xem|ch[iỉ] (?:em|m[iì]nh))(?!\p{L}))/gu, "mọi người")
+    // "giúp e với", "mai e nộp r"
+    .replace(/(?<=(?<!\p{L})(?:gi[úu]p|ch[ỉi]|h[ộo]|mai|nay|b[ọo]n|t[ụu]i) )e(?!\p{L}|['′]|\s?=)/giu, "em")
+    .replace(
+      /(?<!\p{L})e(?= (?:n[ộo]p|h[ỏo]i|h[ọo]c|thi|xin|c[ảa]m|c[ầa]n|ch[ưu]a|[đd]ang|m[ớo]i|gi[ảa]i)(?!\p{L}))/gu,
+      "em",
+    )
+    .replace(/(?<=(?:n[ộo]p|xong) )r(?=\s*(?:[.!?,]|$))/giu, "rồi")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(SHORT_AND_NAME, (word) => (isShortForm(word) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
@@ -88,11 +96,14 @@ const LONGEST_WORD = 30;
 const isWithin = ({ text, kind, before, after }: TypedWord): boolean =>
   /^\p{Lu}\p{Ll}{2}/u.test(text) && isKnown(kind) && goTogether(before, kind) && goTogether(kind, after);
 
+/** "canh a Hinh chieu cua S": the stop before it was left out. */
+const OPENS =
+  /^(?:Gia|Xet|Qua|Trong|Noi|Cho|Goi|Lay|Ke|Ve|Dung|Mat|Hinh|Duong|Xac|Chung|Tinh|Tim|Biet|Canh|Goc|Dien|Khoang|Khoi|The|Tu|Tam|Tren|Diem|Tiep|Mot|Hai|Ba|Cac)$/;
 const ACTS = /^(?:đi|đứng|nhìn|thấy|đo|ngắm|chạy|bơi|muốn)$/;
 
 function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boolean {
   if (text.length > LONGEST_WORD || /^(?:gt|kl|\d+)$/.test(text.toLowerCase())) return false;
-  if (/^[đklv]$/.test(text)) return true;
+  if (/^[đjklv]$/.test(text)) return true;
   // "nằm o ngoài (O)", "60 o"
   if (text === "o" && (before || after)) return !/^(?:5|)$/.test(before) || isKnown(after);
   // "Ke OH", but "Ox"
@@ -102,7 +113,11 @@ function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boo
   // "góc xAB", "A(xA; yA)"
   if (/^[a-z][A-Z]{1,2}$/.test(text)) return false;
   // "Bạn Nam", "vịnh Hạ Long", "Hà đi dọc bờ"
-  const isCalled = /^\p{Lu}/u.test(text) && (before !== "" || ACTS.test(after)) && !isKnown(kind);
+  const isCalled =
+    /^\p{Lu}/u.test(text) &&
+    (before !== "" || ACTS.test(after)) &&
+    !isKnown(kind) &&
+    !(isPlain && OPENS.test(text));
   return !isCalled && (isWord(kind) || /[./]/.test(kind) || (isPlain && kind === "o"));
 }
 

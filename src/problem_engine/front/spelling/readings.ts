@@ -14,6 +14,7 @@ import {
   isWord,
   leadersOf,
   rankOf,
+  slipsBetween,
   wordsNear,
   wordsOfKey,
 } from "./vocabulary";
@@ -171,9 +172,9 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   if (unmarked.length > 0) return [own, ...unmarked];
   if (neighbours < (isSure ? 2 : couldBe ? 1 : 0)) return [own, ...marked];
   // "Bình hàng", "lân lượt": a right word is only another one where its neighbour hardly leaves a choice.
-  const isOdd =
-    (hasFewFollowers(before) && !goTogether(before, kind)) ||
-    (hasFewLeaders(after) && !goTogether(kind, after));
+  // Two letters are rather a side: "cạnh bên sa"
+  const isBroken = hasFewFollowers(before) && !goTogether(before, kind) && kind.length > 2;
+  const isOdd = isBroken || (hasFewLeaders(after) && !goTogether(kind, after));
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
@@ -198,7 +199,14 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
       !goTogether(kind, after);
     if (isNeeded) return read([word], 0.5 - neighbours);
     if (!isOdd && (isCertain || (neighbours < 2 && !isUsual(word)))) return [];
-    return read([word], 0.5 - neighbours - far / 4 + (isOdd ? 0.6 : 0) - (isSure ? 0.2 : 0));
+    return read(
+      [word],
+      0.5 -
+        neighbours -
+        far / 4 +
+        (isBroken && !isWhole && !isKnown(kind) ? 1 : isOdd ? 0.6 : 0) -
+        (isSure ? 0.2 : 0),
+    );
   });
   return [own, ...marked, ...others];
 }
@@ -237,7 +245,7 @@ const isUsual = (word: string): boolean => rankOf(word) < 150;
 
 /** Whether a word could be Vietnamese at all, its tone aside: not "vuôg". */
 const SYLLABLE =
-  /^(?:ngh?|nh|gh?|gi|kh|ph|th|tr|ch|qu|[bcdđhklmnrstvx])?(?:[aăâeêioôơuưy]|[ou]?[aăeê][oiuy]?|[âuô]y|[âêi]u|iêu?|yêu?|o[aăei]|[ôơ]i|u[aâôơêyi]|uôi|uy[aêu]|ư[aơiu]|ươ[iu])(?:c|ch|m|ng?|nh|p|t)?$/u;
+  /^(?:ngh?|nh|gh?|gi|kh|ph|th|tr|ch|qu|[bcdđhklmnrstvx])?(?:(?:[aăâeêioôơuưy]|o[aăeo]|u[aăâeêôơ]|uyê|[iy]ê|ươ)(?:c|ch|m|ng?|nh|p|t)?|uy(?:ch|nh|p|t)|[ou]?[aăeê][oiuy]|[âuô]y|[âêi]u|[iy]êu|[oôơuư]i|ưu|uôi|uy[au]?|[iư]a|ươ[iu])$/u;
 export const isSyllable = (word: string): boolean =>
   SYLLABLE.test(
     word
@@ -250,13 +258,3 @@ export const isSyllable = (word: string): boolean =>
 export const isEveryday = (word: string): boolean =>
   isOfStory(word) ||
   (/^\p{L}{3,}$/u.test(word) && !isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()));
-
-/** Letters left out, doubled, exchanged or others that lead from one word to another: 0, 1, or 2 for more. */
-function slipsBetween(one: string, two: string): number {
-  if (one === two) return 0;
-  let i = 0;
-  while (i < one.length && one[i] === two[i]) i += 1;
-  const isRest = (from: number, to: number): boolean => one.slice(i + from) === two.slice(i + to);
-  const areExchanged = one[i] === two[i + 1] && one[i + 1] === two[i] && isRest(2, 2);
-  return isRest(1, 1) || isRest(1, 0) || isRest(0, 1) || areExchanged ? 1 : 2;
-}

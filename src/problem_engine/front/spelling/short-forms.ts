@@ -9,7 +9,7 @@ import { phrase } from "../../text/phrase";
 /** The most usual first: "tđ" is rather a midpoint than a point of contact. */
 const TERMS =
   "hình bình hành, hình chữ nhật, hình vuông, hình thang, hình thang cân, hình thang vuông, hình lập phương, hình hộp chữ nhật, hình hộp, " +
-  "hình chóp, hình chiếu, tam giác, tứ giác, tam giác vuông, tam giác vuông cân, tam giác cân, tam giác đều, tứ giác nội tiếp, " +
+  "hình chóp, hình chiếu, hình lăng trụ, hình lăng trụ đứng, tam giác, tứ giác, tam giác vuông, tam giác vuông cân, tam giác cân, tam giác đều, tứ giác nội tiếp, " +
   "lăng trụ, lần lượt, lăng trụ đứng, trung điểm, tứ diện, tiếp điểm, giao điểm, giao tuyến, mặt phẳng, mặt cầu, diện tích, " +
   "đường thẳng, đường tròn, đường kính, điều kiện, đường cao, đường chéo, đường phân giác, đường trung tuyến, đường trung bình, " +
   "đường trung trực, bán kính, bất kì, xác định, phân giác, tia phân giác, tiếp tuyến, trung tuyến, trọng tâm, trực tâm, cát tuyến, " +
@@ -21,7 +21,7 @@ const TERMS =
 const OTHERS =
   "đc được, tđ tứ diện, sxq diện tích xung quanh, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, ptg phân giác, trg trung, trg trong, đg đường, " +
   "vg vuông, vs với, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, đ đường, bt biết, bik biết, vecto vectơ, " +
-  "c/m chứng minh, c.m chứng minh, bh bình hành, cn chữ nhật";
+  "c/m chứng minh, c.m chứng minh, bh bình hành, cn chữ nhật, mf mặt phẳng, j gì, tr trọng, tr trung, tr trong";
 
 /** "đ" and "đg" for "đường", "t" and "th" for "thang" */
 function cutsOf(word: string): readonly string[] {
@@ -87,14 +87,20 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`la (?:(?:cac|hai|2) )?¦~(?:[.,;)]|$)`],
-  ["lần lượt", phrase`¦ (?:la|tai|o|thuoc|tren|lay|cat|vuong|vg|bang)(?!\p{L})`],
+  ["lần lượt", phrase`¦ (?:la|tai|o|thuoc|tren|nam|lay|cat|vuong|vg|bang)(?!\p{L})`],
   ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*(?:[.,;]|2|hai|cac|la|co|boi) ¦`],
   ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|day|mp|mat|voi|vs|chung|$|[.,;)])`],
   ["bất kì", phrase`(?:[A-Z]|diem|thang|tuyen) ¦(?!~=?~(?:[\dRr]|[A-Z]{2}(?!\p{L})))`],
   ["không gian", phrase`(?:trong|Trong) ¦(?! gian)`],
   ["trọng tâm", phrase`G(?: la|,|~=)? ¦`],
   ["trực tâm", phrase`H(?: la|,|~=)? ¦`],
-  ["được", phrase`(?:ta|thu|tinh|co the|dung|nhan|tiep) ¦|¦ (?:khoi|hinh|mot|[12])(?!\p{L})`],
+  [
+    "được",
+    phrase`
+      (?:ta|thu|tinh|co the|dung|nhan|tiep) ¦
+      |¦ (?:khoi|hinh|mot|cac|[12]|xep|dat|ghep|khoet|duc|cat|chia|giu|noi|treo|dung|tao|gap|do|lam|ve|goi|cho)(?!\p{L})(?! nhau)
+    `,
+  ],
   // Of words that were typed without marks: "day" is a base where there is one, else a chord.
   ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
   ["đáy", phrase`(?:hinh |h)thang|(?:${SOLID})(?:[^]*¦(?! [A-Z]{2}(?![A-Z])))`],
@@ -102,7 +108,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
     "đó",
     phrase`
       (?:tron|thang|phang|cau|giac|cung|diem|goc|non|tru|cut|chop|dien|canh|tia|hinh|khoi|dt|mp|tg) ¦(?! dai)
-      |\p{L} ¦~(?:[.,;?)]|$)
+      |\p{L} ¦~(?:[.,;?)]|$|(?:giup|help|a|mn|moi nguoi|mai|nhe|nha|vay|voi)(?!\p{L}))
     `,
   ],
   ["cố", phrase`¦ dinh(?! (?:[A-Z]|la|cua))`],

@@ -1,13 +1,14 @@
 /** Names in statements typed without capitals: "abc" is ABC, "ba" may be BA or a word, and "d" a line or D. */
+import { stripAccents } from "../../text/accents";
 import { perProblem } from "../../text/clause";
 import { capitalized } from "../../text/first-letter";
 import { isSyllable, type Reading } from "./readings";
 import { isShortForm, meaningsOf } from "./short-forms";
 import { kindOf, type TypedWord } from "./typed-words";
-import { isKnown, wordsOfKey } from "./vocabulary";
+import { goTogether, isKnown, rankOf, slipsBetween, wordsNear, wordsOfKey } from "./vocabulary";
 
 /** "y = mx + 2", "x² + y² = 9" */
-const FORMULA = /(?<![a-z])\d*[xyz][²³]?\s?[-+=−]/i;
+const FORMULA = /(?<!\p{L})\d*[xyz][²³]?\s?[-+=−]/iu;
 /** Not one at the start of a sentence. */
 export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
 /** "330 ml", "bao nhiêu ml" */
@@ -15,21 +16,39 @@ const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
 /** "6cm", "ii)" */
 const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
 const NAME =
-  /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|[sko]\.?[a-h]{3,6}|[sko]\.[m-q]{3,4}|(?:[a-h]['′]?){5,8}|(?=.*\d)(?:[a-z]['′\d]?){5,8})$/;
+  /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|[sko]\.?[a-h]{3,6}|[sko]\.[m-q]{3,4}|(?:[a-h]['′]?){5,8}|[b-df-hj-np-tv-z]{5,6}|(?:[a-z]['′]?){3,6}\.(?:[a-z]['′]?){3,6}|(?=.*\d)(?:[a-z]['′\d]?){5,8})$/;
 
 const isWordToo = (small: string, isPlain: boolean): boolean =>
   isPlain ? wordsOfKey(small).length > 0 : isKnown(small);
 
+const markedToo = (word: string): readonly string[] => [word, ...wordsOfKey(word)];
+const sorted = (word: string): string => [...word].sort().join("");
+/** "hihn chop", "trên cnh SB": beside its neighbours a usual word fits. But "tam giác def" isn't "đều". */
+const isSlip = ({ text, before, after }: TypedWord): boolean =>
+  /^[a-z]{3,5}$/.test(text) &&
+  [...wordsNear(text)].some(
+    (word) =>
+      rankOf(word) < USUAL &&
+      word !== text &&
+      (word.length > text.length || sorted(stripAccents(word)) === sorted(text)) &&
+      slipsBetween(text, stripAccents(word)) === 1 &&
+      (markedToo(before).some((one) => goTogether(one, word)) ||
+        markedToo(after).some((one) => goTogether(word, one))),
+  );
+const USUAL = 150;
+
 /** "tam giác abc", "hình chóp s.abcd": a figure is never called by a word. */
 const OF_FIGURE =
   /(?<!\p{L})(?:gi[áa]c|h[ìi]nh \p{L}+(?: (?:nh[ậa]t|h[àa]nh|c[âa]n))?|ch[óo]p|di[ệe]n|tr[ụu]|h[ộo]p|ph[ưu][ơo]ng|đều|deu|nh[ọo]n)\s$/iu;
+const QUADRILATERAL = /h[ìi]nh \p{L}+(?: \p{L}+)?\s$/iu;
 /**
  * Only where something can be nothing else: "abc", not "ba", "xy" or the line "aa'". Beside names in capitals it takes two of them, or the
  * name of a figure.
  */
 export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain: boolean): boolean {
   const isMixed = CAPITAL.test(text);
-  const names = typed.filter(({ text: word, at }) => {
+  const names = typed.filter((one) => {
+    const { text: word, at } = one;
     const small = isMixed ? word : word.toLowerCase();
     const isName =
       NAME.test(small) &&
@@ -38,10 +57,13 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
     // "cái ao", "vòi phun" among words with their marks
     const isSaid = !isPlain && (!isMixed || small.length > 3) && isSyllable(small);
     const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid;
-    return isName && text[at - 1] !== "\\" && !isMaybeWord && meaningsOf(small).length === 0;
+    return isName && text[at - 1] !== "\\" && !isMaybeWord && !isSlip(one) && meaningsOf(small).length === 0;
   });
-  const isOfFigure = ({ text: name, at }: TypedWord) =>
-    name.length > 2 && OF_FIGURE.test(text.slice(Math.max(0, at - 24), at));
+  // "hình vuông cnh 3" is a slip: no quadrilateral has three corners.
+  const isOfFigure = ({ text: name, at }: TypedWord) => {
+    const figure = text.slice(Math.max(0, at - 24), at);
+    return name.length > (QUADRILATERAL.test(figure) ? 3 : 2) && OF_FIGURE.test(figure);
+  };
   const isNamed = names.length > Number(isMixed) || names.some(isOfFigure) || (!isMixed && CALLED.test(text));
   return isNamed && !FORMULA.test(text);
 }
@@ -57,7 +79,8 @@ const sidesIn = perProblem((text) => {
 });
 
 /** "mặt cầu (s) tâm i" */
-const CALLED = /(?:c[ầa]u|tr[òo]n) \([a-z]['′]?\s?[;)]|(?<!\p{L})t[âa]m [a-z](?!\p{L})/iu;
+const CALLED =
+  /(?:c[ầa]u|tr[òo]n) \([a-z]['′]?\s?[;)]|(?<!\p{L})(?:t[âa]m|[đd][ỉi]nh) [a-z](?!\p{L})|(?:ph[ẳa]ng|m[pf]) \([p-r]\)/iu;
 /** "góc xay": its sides are the rays ax and ay. */
 const ANGLE = /(?<!\p{L})g[óo]c (?:nh[ọo]n |vu[ôo]ng |t[ùu] |b[ẹe]t )?([t-z])([a-s])([t-z])(?!\p{L})/giu;
 const raysIn = perProblem(
@@ -71,7 +94,7 @@ const raysIn = perProblem(
 
 /** What stands before a length or a line, and behind one. */
 const BEFORE_SMALL =
-  /(?:[=\d√·]|(?<!\/)\/|bằng|bang|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben|theo|(?:cạnh|canh|dài|dai|kính|kinh) l[àa])\s*$/i;
+  /(?:[=\d√·]|(?<!\/)\/|b[ằa]n?g|cạnh|canh|thẳng|thang|dài|dai|cao|kính|kinh|sinh|đáy|day|bên|ben|theo|(?:cạnh|canh|dài|dai|kính|kinh) l[àa])\s*$/i;
 const BEHIND_SMALL = /^(?:\s?[√/²³]|\s?\))/;
 /** Behind these no figure is called by its name alone. */
 const NO_NAME = /(?<!\p{L})(?:t[ìi]m|v[ẽe]|k[ẻe]|t[íi]nh|đường|duong|hai|c[áa]c) $/iu;
@@ -89,7 +112,7 @@ const TWO_BEFORE = new RegExp(`(?:${NO_WORD}${EITHER}|${EITHER}${NO_WORD})$`, "u
 const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** "đường thẳng d", "d là tiếp tuyến" */
 const LINE =
-  /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z]\d?)(?: v[àa] ([a-z]\d?))?(?![\p{L}\d])|(?<!\p{L})([a-z]\d?)(?: v[àa] ([a-z]\d?))? l[àa] (?:hai |2 |c[áa]c )?(?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
+  /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z]\d?)(?:, ?([a-z]\d?))?(?:,? v[àa] ([a-z]\d?)|, ?([a-z]\d?))?(?![\p{L}\d])|(?<!\p{L})([a-z]\d?)(?: v[àa] ([a-z]\d?))? l[àa] (?:hai |2 |c[áa]c )?(?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
 /** "lấy điểm t": then "mt" is no ray. */
 const POINT = /(?<!\p{L})(?:đi[ểe]m|diem|l[ấa]y|t[ạa]i|g[ọo]i|[ởo]) ([t-z])(?!\p{L})/giu;
 const pointsIn = perProblem(
@@ -115,34 +138,40 @@ function doubtOf(small: string, isBetween: boolean, isPlain: boolean): number {
   return isWordToo(small, isPlain) ? (isLong ? 1.7 : 0.3) : 0;
 }
 
-/** "vẽ giúp e hình", "help" */
-const isTalk = (small: string, earlier: string): boolean =>
-  /^(?:help|pls|plz|tks)$/.test(small) || (small === "e" && /(?:gi[úu]p|ch[ỉi]|h[ộo]) $/iu.test(earlier));
+/** "help" */
+const isTalk = (small: string): boolean => /^(?:help|pls|plz|tks)$/.test(small);
 
-export function namesOf(
-  { text, at, end, before, after }: TypedWord,
-  whole: string,
-  isPlain: boolean,
-): Reading[] {
+export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Reading[] {
+  const { text, at, end, before, after } = typed;
   const small = text.toLowerCase();
   // "ki-lô-gam"
   const isPart = small.length > 1 && /[-\\]\p{L}+$|^\p{L}+-\p{L}/u.test(whole.slice(at - 1, end + 2));
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
   const isUnit = /^(?:ml|kg|ha)$/.test(small) && COUNTED.test(earlier);
-  if (!NAME.test(small) || SIZE.test(small) || isPart || isUnit || isTalk(small, earlier)) return [];
+  if (!NAME.test(small) || SIZE.test(small) || isPart || isUnit || isTalk(small)) return [];
   const letters = small.replace(/[^a-z]/g, "");
+  // "đáy là hv"; "mf (abc)"; "cho hihn chop"
+  const isFigure =
+    /^h/.test(small) && /(?:l[àa]|[đd][áa]y|h[ìi]nh|cho) $/iu.test(earlier) && isShortForm(small);
+  const isPlane = /^m[pf]$/.test(small) && /^ ?\(/.test(later);
+  if (/^(.)\1$/.test(small) || isFigure || isPlane || (isSlip(typed) && !OF_FIGURE.test(earlier))) return [];
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);
   if (letters.length === 1 && !(letters === "r" && RADIUS.test(whole))) {
     const isItem = /^\s?\)/.test(later) && !/\([^()]*$/.test(whole.slice(0, at));
+    // "tâm đáy o"
     const isLength =
-      /^\d/.test(small) ||
-      (BEFORE_SMALL.test(earlier) && !/^ l[àa]/.test(later)) ||
-      (BEHIND_SMALL.test(later) && !/(?:\(|kh[áa]c |[≠,] ?|(?:t[ạa]i|v[àa]|[ởo]) )$/u.test(earlier));
+      small !== "o" &&
+      (/^\d/.test(small) ||
+        (BEFORE_SMALL.test(earlier) && !/^ l[àa]/.test(later)) ||
+        (BEHIND_SMALL.test(later) && !/(?:\(|kh[áa]c |[≠,] ?|(?:t[ạa]i|v[àa]|[ởo]) )$/u.test(earlier)));
     const worth = isLength ? 1 : isLine || linesIn(whole).has(small) ? 0.5 : -0.3;
     const line = { words: ["d"], put: small, worth };
+    // "tại m n k." lists points, "m k thuộc ab" has none called K.
+    const isListed = /(?<!\p{L})[a-z]['′]?[ ,]+$/u.test(earlier) && /^\s?(?:[.,;)]|$)/.test(later);
     // "d(a; (sbc))" is a distance.
     const isDistance = letters === "d" && /^\(\s?[a-z]['′]?\s?[,;]/.test(whole.slice(end, end + 6));
-    return isItem || isDistance ? [line] : [line, { words: ["A"], put: small.toUpperCase(), worth: 0 }];
+    const point = { words: ["A"], put: small.toUpperCase(), worth: isListed && isShortForm(small) ? 1 : 0 };
+    return isItem || isDistance ? [line] : [line, point];
   }
   // "AB = c, AC = b … bc = ah"
   if (
@@ -158,6 +187,10 @@ export function namesOf(
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
   // "qua bc,ca."
   const isLast = NAME_BEFORE.test(earlier) && /,\s?$/.test(earlier) && /^\s?(?:[.,;)]|$)/.test(later);
+  // "sb sc sd": "sc" is no "sao cho" here.
+  const isOfSheaf = new RegExp(`(?<!\\p{L})(?:${letters[0]}[a-z]|[a-z]${letters[1]})[ ,]+$`, "u").test(
+    earlier,
+  );
   const isListed =
     isBetween ||
     isLast ||
@@ -166,7 +199,7 @@ export function namesOf(
   if (raysIn(whole).has(small)) return [{ words: [kindOf(name)], put: name, worth: 2 }];
   const isSide = sidesIn(whole).has(small) && isShortForm(small) && !/^ ?\(/.test(later);
   // "tìm gio tuyến": a slip
-  const isSlip = letters.length > 2 && NO_NAME.test(earlier) && /^ \p{Ll}{2}/u.test(later);
+  const isOdd = letters.length > 2 && NO_NAME.test(earlier) && /^ \p{Ll}{2}/u.test(later);
   const isSquared = /^\s?(?:²|\^2)/.test(later);
   return [
     {
@@ -174,9 +207,10 @@ export function namesOf(
       put: name,
       worth:
         (isRelated || isListed ? 0.7 : 0) +
+        2 * Number(isBetween && isOfSheaf && isShortForm(small)) +
         Number(isSquared) +
         3 * Number(isSide) -
-        Number(isSlip) -
+        Number(isOdd) -
         doubtOf(small, before !== "" && after !== "", isPlain),
     },
   ];

@@ -55,7 +55,11 @@ export function takeApart(text: string): TypedWord[] {
       last !== undefined && /^\s+$/.test(gap) && !(gap.includes("\n") && /^\p{Lu}\p{Ll}/u.test(word));
     // "\\cdot"
     const kind =
-      text[at - 1] === "\\" ? "" : COUNTS.test(text.slice(at, at + 8)) ? COUNT_WORDS[word]! : kindOf(word);
+      text[at - 1] === "\\"
+        ? ""
+        : text[at - 1] !== "√" && COUNTS.test(text.slice(at, at + 8))
+          ? COUNT_WORDS[word]!
+          : kindOf(word);
     if (isBeside) last.after = spelled(kind, 0);
     words.push({
       text: word,

@@ -101,7 +101,7 @@ const TOLD_APART =
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, " +
   "nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
   "dựng đứng, nè mọi, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, " +
-  "anh ơi, ơi cho giúp chỉ em, giúp em mình, cho em mình, " +
+  "anh ơi, ơi cho giúp chỉ em, là gì, diễn của, bên kề, kề nhau, góc mặt, vuông và, cùng trục, phần đó, quả địa, địa cầu, bề mặt, khối gỗ, xuyên suốt từ, lỗ hình, sinh ra, tạo ra, suy ra, sáng mai, mai em, em nộp, nộp bài, giúp em mình, cho em mình, " +
   "em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
@@ -118,7 +118,7 @@ const STORIES =
   "cơ chòi silo suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
   "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +
   "sắt nạn tinh phấn pháo thầy lôi mút bệ chục chiếm quầy máng rãnh thông chụp ông tay cầm gió bão tiệm may đào đu lùi trường đỡ bé " +
-  "khay mâm cẩu nhấc thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";
+  "khay mâm cẩu ghim nhấc thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
@@ -136,7 +136,7 @@ const OTHERS =
 /** Right words that may stand beside any others. */
 const FREE = new Set(
   (
-    "và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
+    "nêu và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
     "chị em bạn an sơ hạt đinh đình mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự " +
     "mỗi mọi nước đầy cạn đục buộc trước " +
     "cứ hễ làm bàn gỗ lát lật gò dính dọi nơ đâm dời đẩy dọc khó dừng bật nẩy đống gõ đỏ khói vũ dê kẹo kem táo thìa dĩa vở êke keo kẹp sĩ kĩ " +
@@ -208,9 +208,9 @@ export const goTogether = (word: string, next: string): boolean => PAIRS.has(`${
 export const leadersOf = (word: string): readonly string[] => (LEADERS.get(word) ?? []).filter(isWord);
 
 const [USUAL, FEW_FOLLOWERS, FEW_LEADERS] = [200, 10, 8];
-/** "Bình" is followed by "hành" and hardly anything else. */
+/** "Bình" is followed by "hành" and hardly anything else, "ngũ" by "giác" alone. */
 export const hasFewFollowers = (word: string): boolean =>
-  rankOf(word) < USUAL && (FOLLOWER_COUNTS.get(word) ?? Infinity) <= FEW_FOLLOWERS;
+  (FOLLOWER_COUNTS.get(word) ?? Infinity) <= (rankOf(word) < USUAL ? FEW_FOLLOWERS : 1);
 
 /** "Lượt" comes behind "lần" alone. */
 export const hasFewLeaders = (word: string): boolean =>
@@ -223,3 +223,13 @@ export const wordsOfKey = (key: string): readonly string[] =>
 /** Words that a slip or two lead to. */
 export const wordsNear = (key: string): ReadonlySet<string> =>
   new Set([key, ...withOneLess(key)].flatMap((part) => BY_KEY.get(part) ?? []));
+
+/** Letters left out, doubled, exchanged or others that lead from one word to another: 0, 1, or 2 for more. */
+export function slipsBetween(one: string, two: string): number {
+  if (one === two) return 0;
+  let i = 0;
+  while (i < one.length && one[i] === two[i]) i += 1;
+  const isRest = (from: number, to: number): boolean => one.slice(i + from) === two.slice(i + to);
+  const areExchanged = one[i] === two[i + 1] && one[i + 1] === two[i] && isRest(2, 2);
+  return isRest(1, 1) || isRest(1, 0) || isRest(0, 1) || areExchanged ? 1 : 2;
+}

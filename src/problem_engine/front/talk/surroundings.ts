@@ -85,7 +85,7 @@ const SHOUTS =
 
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
 const CHATS = anyCase`
-  ^(?:${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}
+  ^(?:(?:(?:sáng |ngày )?mai )?${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}
 `;
 
 /** The text from where the problem begins. */
@@ -112,7 +112,7 @@ function openProblem(text: string): string {
 }
 
 const LAST = phrase`
-  (?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình |thanks |c[aảá]m [oơ]n )|~\()
+  (?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|(?:(?:sáng |ngày )?mai )?(?:em|mình) |thanks |c[aảá]m [oơ]n )|~\()
     ${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$
 `;
 /** "Tính góc B giúp mình với", "góc N = 50° ai chỉ em với" */
@@ -182,7 +182,7 @@ export const INSIDE: readonly Repair[] = [
     say`
       (?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?
         (?=~(?:[?!]|$))
-      |(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])
+      |(?<=${"[\\p{L}\\d'’)]"})${"\\.? (?:ạ|nhé|nha)"}(?=~(?:[.,]|$))
     `,
   ),
   repair(

@@ -230,8 +230,8 @@ const VERBS: readonly Repair[] = [
     ({ H }) => ` tại ${H}`,
   ),
   repair(
-    "SA vuông đáy, AH vuông BC, SA vuông ABCD → SA vuông góc với đáy, AH vuông góc với BC, SA vuông góc với ABCD",
-    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=với |(?:mặt )?(?:phẳng )?đáy|\((?!góc |∠)|${SIDE}|${NAMES}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
+    "SA vuông đáy, AH vuông BC, (P) qua A và vuông SC → SA vuông góc với đáy, AH vuông góc với BC, (P) qua A và vuông góc với SC",
+    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng|qua [A-Z](?:,| và|)) vuông )(?=với |(?:mặt )?(?:phẳng )?đáy|mặt phẳng~\(|\((?!góc |∠)|${SIDE}|${NAMES}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
     "góc với ",
   ),
   repair(
@@ -261,6 +261,7 @@ const VERBS: readonly Repair[] = [
           |(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~
           |(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~
           |(?<=(?:vuông góc|song song) )(?<!(?:hai|ba|các) đường thẳng \p{L}+ \p{L}+ )(?=nhau|[a-z]['\d]?(?![\p{L}\d')]| và ))
+          |(?<=(?:kẻ|vẽ|dựng) (?:hai|ba|các) đường thẳng (?:vuông góc|song song) )(?=${SIDE}(?!~(?:,|và)~${SIDE}))
         )
     `,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
