@@ -1,12 +1,12 @@
 /** Reads a story of things that have a shape, sentence by sentence. What it can't place, it tells. */
 import { isStory } from "../story-words";
 import { reduce } from "../tales/scheme";
-import { findShapes, has } from "./find";
+import { findShapes } from "./find";
 import { framesOf, type Teller } from "./frames";
 import { countOf } from "./kinds";
 import { isNoun, nounsIn } from "./nouns";
 import { type Shape, Story } from "./story";
-import { type Item, itemsOf } from "./words";
+import { has, type Item, itemsOf } from "./words";
 
 /** Left over, these tell what the figure lacks. */
 const TELLS =

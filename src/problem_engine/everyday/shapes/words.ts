@@ -160,6 +160,9 @@ export interface Item {
   /** Of whom it speaks */
   shapes?: readonly Shape[];
 }
+export const has = (items: readonly Item[], sign: Item["sign"]): boolean =>
+  items.some((item) => item.sign === sign);
+export const textOf = (items: readonly Item[]): string => items.map(({ text }) => text).join(" ");
 
 /** "hình trái tim", "hình mũi tên": who calls a shape that is missing here must be told so; "hình vẽ" and "hình này" call none. */
 const STRANGE =

@@ -1,0 +1,85 @@
+/** Shapes that nobody calls by name: what has a diameter is round, and what is so long and so wide has four corners. */
+import type { Group } from "./mentions";
+import { meantBy } from "./mentions";
+import type { Noun } from "./nouns";
+import type { Shape, Story } from "./story";
+import type { Item } from "./words";
+
+/** "Một đĩa có đường kính 12 cm" is round, and a room "dài 6 m, rộng 4 m" a rectangle. */
+export function impliedAt(
+  story: Story,
+  items: readonly Item[],
+  at: number,
+  noun: Noun | undefined,
+  sized: ReadonlySet<Shape>,
+) {
+  const { groups, lines, conditions } = story;
+  const { sign, name = "", text } = items[at]!;
+  const [size, and, wide, other] = items.slice(at + 1);
+  /** "rộng", "chiều cao" */
+  const isExtent = (one?: Item) =>
+    one?.sign === "wide" || (one?.sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(one.name!));
+  const stop = items.findIndex((one, i) => i > at && one.sign === "stop");
+  const meant = noun && meantBy(story, noun);
+  if (
+    /^(?:bán|đường) kính$/u.test(name) &&
+    items[at + 1 + (/^(?:word|inside|outside)$/.test(size?.sign ?? "") ? 1 : 0)]?.sign === "size"
+  ) {
+    const isSized = (shape: Shape) =>
+      sized.has(shape) ||
+      conditions.some(({ sum }) => sum[0]![1].shape === shape && /kính/u.test(sum[0]![1].name));
+    const isOpen = ([shape]: Group) => shape!.kind.form !== "flat" && (!noun || !isSized(shape!));
+    const isOf = (one: Item, i: number) => i > at && one.sign === "shape" && items[i - 1]!.text === "của";
+    const isNew = !meant && !groups.some(isOpen) && !items.slice(0, stop < 0 ? undefined : stop).some(isOf);
+    return isNew ? "tròn" : undefined;
+  }
+  const [next, by, last] = items.slice(at + 1).filter((one) => one.sign !== "word");
+  const isSized =
+    text === "kích thước" && next?.sign === "size" && by?.sign === "and" && last?.sign === "size";
+  const isRectangle =
+    isSized ||
+    (isExtent(items[at]) &&
+      size?.sign === "size" &&
+      /^(?:stop|and)$/.test(and?.sign ?? "") &&
+      isExtent(wide) &&
+      other?.sign === "size" &&
+      wide!.name !== name) ||
+    // "khu vườn 40 m × 25 m"
+    (sign === "size" &&
+      /^[×x*]$/.test(size?.text ?? "") &&
+      and?.sign === "size" &&
+      items[at - 1]?.sign === "word");
+  const isOpen = ([shape]: Group) =>
+    /^(?:chữ nhật|vuông|elip)$/u.test(shape!.name) &&
+    lines.filter((line) => line.text && line.measure.shape === shape).length < 2 &&
+    !sized.has(shape!);
+  // "Gạch bông cạnh 20 cm"
+  if (
+    name === "cạnh" &&
+    text === "cạnh" &&
+    size?.sign === "size" &&
+    and?.sign !== "and" &&
+    noun &&
+    groups.length === 0
+  )
+    return items.slice(0, at).some((one) => one.sign === "shape") ? undefined : "vuông";
+  // "một chiếc ti vi 55 inch"
+  if (sign === "size" && text.includes("inch") && groups.length === 0) return "chữ nhật";
+  if (
+    noun?.head === "bậc" &&
+    !noun.words.has("thềm") &&
+    sign === "wide" &&
+    size?.sign === "size" &&
+    groups.length === 0
+  )
+    return "chữ nhật";
+  const isKnown = meant || groups.some(isOpen) || (groups.length > 0 && !noun);
+  return isRectangle && !isKnown ? "chữ nhật" : undefined;
+}
+
+/** Whether behind a shape all of its sizes are told */
+export function areSizesBehind(items: readonly Item[], at: number): boolean {
+  const end = items.findIndex(({ sign }, i) => i > at && /^(?:shape|make|inside|middle)$/.test(sign));
+  const sizes = items.slice(at, end < 0 ? undefined : end).filter(({ sign }) => sign === "size").length;
+  return sizes >= (items[at]!.name === "chữ nhật" ? 2 : 1);
+}

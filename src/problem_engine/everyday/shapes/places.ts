@@ -1,0 +1,135 @@
+/** Where a shape lies to the others of its story, by the words around it, and how many there are of it. */
+import { areOne, type Noun } from "./nouns";
+import type { Place, Story } from "./story";
+import { has, type Item, textOf } from "./words";
+
+/** Those that tell more exactly come first. */
+const PLACES: readonly (readonly [Item["sign"], Place])[] = [
+  ["next", "next"],
+  ["largest", "largest"],
+  ["corner", "corner"],
+  ["ends", "ends"],
+  ["top", "top"],
+  ["middle", "middle"],
+  ["inside", "middle"],
+  ["make", "middle"],
+];
+/** These stand on the floor, wherever they are. */
+const STANDS = /^(?:xe|cửa|cửa ra vào|cổng|tủ|container|kệ|người)$/u;
+
+/** "ở giữa một khu đất hình chữ nhật", but not "ở giữa có một bồn hoa hình tròn" or "ở mỗi góc một hình vuông" */
+function isHost(items: readonly Item[], at: number): boolean {
+  const from = items.findLastIndex((item, i) => i < at && !/^(?:word|count)$/.test(item.sign));
+  const sign = items[from];
+  const between = items.slice(from + 1, at);
+  const isEach = /bốn|mỗi|các/u.test(sign?.text ?? "") && between[0]?.sign === "count";
+  // "giữa đĩa in một bông hoa hình tròn"
+  const isOther = between.findIndex((item) => item.sign === "count") > 0;
+  // "vỡ mất một góc hình tam giác": that corner itself
+  const isCorner = sign?.sign === "corner" && between.length === 0;
+  // "Bác thợ khoét ở giữa một lỗ hình tròn": in what was told before
+  const isMade =
+    items[from - 1]?.sign === "make" &&
+    !items.slice(0, from).some((item) => /^(?:shape|thing)$/.test(item.sign));
+  return (
+    !isMade &&
+    !isOther &&
+    !isCorner &&
+    /^(?:inside|middle|corner)$/.test(sign?.sign ?? "") &&
+    !isEach &&
+    !between.some(({ text, value = 1 }) => value > 1 || /^(?:có|là|được|trồng)$/u.test(text))
+  );
+}
+
+/** By the words behind the shape, or else before it; the first of all lies somewhere only when another one follows. */
+export function placeAt(
+  { groups }: Story,
+  items: readonly Item[],
+  at: number,
+  noun?: Noun,
+  isSame = false,
+): Place {
+  // "12 bông hồng trên đường tròn": that one again
+  const isMention = (one: Item, i: number) => one.name === items[at]!.name && !has(items.slice(i), "size");
+  const next = items.findIndex((one, i) => i > at && one.sign === "shape" && !isMention(one, i));
+  const last = items.findLastIndex(({ sign }, i) => i < at && /^(?:shape|thing)$/.test(sign));
+  const behind = items.slice(at, next < 0 ? undefined : next);
+  if (has(behind, "concentric")) return "concentric";
+  if (has(behind, "touching")) return "touching";
+  const chain = items.find(({ sign }) => sign === "chain");
+  if (chain && items[at]!.name === "nửa tròn") return /xoắn/u.test(textOf(items)) ? "spiral" : "wave";
+  if (last >= 0 && has(items.slice(last, at), "wraps")) return "largest";
+  const [inner] = groups.at(-1) ?? [];
+  if (inner && has(behind, "wraps")) {
+    inner.place = "largest";
+    return "beside";
+  }
+  // "một hình tròn và phía dưới là hình chữ nhật"
+  if (inner?.place === "beside" && last >= 0 && has(items.slice(last, at), "under")) {
+    inner.place = "top";
+    return "beside";
+  }
+  // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
+  const isHalf = inner?.name === "nửa tròn";
+  if (
+    inner?.place === "beside" &&
+    has(items.slice(0, at), "next") &&
+    isHalf !== (items[at]!.name === "nửa tròn")
+  ) {
+    if (!isHalf) return "top";
+    inner.place = "top";
+    return "beside";
+  }
+  // "cắt một miếng hình bán nguyệt lớn nhất từ tấm kính hình chữ nhật"
+  const isFrom = (from: number, to: number) => items.slice(from, to).some(({ text }) => text === "từ");
+  if (inner?.place === "largest" && isFrom(last, at)) return "beside";
+  if (groups.length === 0 && !(next > 0 && (isHost(items, next) || isFrom(at, next)))) return "beside";
+  if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) {
+    // "Tấm đệm dài 2 m, rộng 1,6 m được đặt trên giường dài 2,1 m, rộng 1,8 m"
+    if (groups.length === 1 && inner!.place === "beside" && isSame)
+      for (const one of groups[0]!) one.place = "middle";
+    return "beside";
+  }
+  const between = items.slice(last + 1, at);
+  // "Trên một cạnh dựng thêm một khu hình bán nguyệt phía ngoài vườn"
+  if (items[at]!.name === "nửa tròn" && inner?.kind.form === "flat" && has(behind, "outside")) return "top";
+  const isTold = [...behind, ...between].some(
+    ({ sign, text }) => /^(?:next|largest|corner|ends|top|middle)$/.test(sign) && text !== "giữa",
+  );
+  // "một cửa sổ tròn ở phía trên cửa"
+  const isAbove = has(behind, "top") && /^(?:cửa|cổng)/u.test(inner?.noun?.head ?? "");
+  if (!isAbove && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
+  // "Ở một góc phòng có kê một chiếc tủ"
+  if (noun && STANDS.test(noun.head)) return has(items.slice(0, at), "corner") ? "corner" : "floor";
+  // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
+  const isWithin = has(items.slice(0, at), "inside");
+  if (noun && !isTold && !isWithin && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun)))
+    return "beside";
+  if (items[at]!.name === "nửa tròn" && /đoạn thẳng/u.test(textOf(items))) return "ends";
+  // "có một cái ao hình tròn và một cái giếng hình tròn": both lie in the same
+  const lead = items.slice(0, noun?.from ?? at).findLast(({ sign }) => !/^(?:word|count)$/.test(sign));
+  const isJoined = lead?.sign === "and" && !!inner;
+  const near =
+    groups.length === 0 ? [behind] : isJoined ? [behind, between] : [behind, between, items.slice(0, at)];
+  for (const part of near) for (const [sign, place] of PLACES) if (has(part, sign)) return place;
+  if (isJoined) return /^(?:middle|corner|floor)$/.test(inner.place) ? inner.place : "beside";
+  // "Bức tường dài 6 m có một cửa sổ hình vuông"
+  const stop = items.findLastIndex(({ sign }, i) => sign === "stop" && i < at);
+  const isPartOf =
+    last >= 0 && items.slice(Math.max(last, stop), noun?.from ?? at).some(({ text }) => text === "có");
+  return isPartOf ? "middle" : "beside";
+}
+
+export function countAt(items: readonly Item[], at: number, place: Place): number {
+  const near = items.slice(0, at).findLastIndex(({ sign }) => /^(?:count|stop|shape|measure)$/.test(sign));
+  const { sign, value = 1 } = items[near] ?? {};
+  // "Ba điểm tạo thành tam giác", "thửa ruộng thứ hai hình vuông"
+  const isOther =
+    // "12 gàu gắn đều trên vành bánh xe"
+    items.slice(near + 1, at).some((item) => /^(?:inside|evenly)$/.test(item.sign)) ||
+    /thành|có(?! dạng| hình)/u.test(textOf(items.slice(near + 1, at))) ||
+    /^(?:thứ|lớp|tầng|tổ)$/u.test(items[near - 1]?.text ?? "");
+  const isEach =
+    place === "corner" && items.some((one) => one.sign === "corner" && /bốn|mỗi|các/u.test(one.text));
+  return isEach ? 4 : sign === "count" && !isOther ? value : 1;
+}
