@@ -150,13 +150,14 @@ const CALLED = /(?:giác|thoi|vuông|nhật|thang|hành|tròn|điểm|đoạn|c�
 const ANSWERS = /\sA\.(?=.{1,80}\sB\.).*$/su;
 /** How long and how deep a slope is are no sides of one shape. */
 const SLOPE =
-  /(?<!\p{L})(?:(?:con|đoạn|đường) dốc|(?:cầu|máng|đường) trượt|thang cuốn|mặt phẳng nghiêng)(?!\p{L})/iu;
+  /(?<!\p{L})(?:(?:con|đoạn|đường) dốc|(?<!khu )(?:cầu|máng|đường) trượt|thang cuốn|mặt phẳng nghiêng)(?!\p{L})/iu;
 const lacksNames = (typed: string): boolean => !HAS_NAMES.test(typed) && CALLED.test(mendWords(typed));
 
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
   const told = typed.replace(ANSWERS, "");
-  const drawn = HAS_NAMES.test(told) || SLOPE.test(told) ? undefined : drawShapeStory(told);
+  const isSlope = SLOPE.test(told) && !/cầu thang/iu.test(told);
+  const drawn = HAS_NAMES.test(told) || isSlope ? undefined : drawShapeStory(told);
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
 

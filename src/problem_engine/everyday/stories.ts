@@ -89,7 +89,13 @@ export function drawTale<Drawn extends { readonly code: string }>(
   };
   return (
     withinHalf(() => draw(tellRound(marked))) ??
-    withinHalf(() => draw(tellSideView(marked, story), false)) ??
+    withinHalf(() => {
+      const seen = tellSideView(marked, story);
+      return (
+        draw(seen?.replace(/[[\]]/gu, ""), false) ??
+        (seen?.includes("[") ? draw(seen.replace(/\[[^\]]*\]/gu, ""), false) : undefined)
+      );
+    }) ??
     (PARTS.test(marked) ? undefined : draw(tellMap(story)))
   );
 }

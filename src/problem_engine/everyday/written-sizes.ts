@@ -44,7 +44,8 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
   const middle = scale(names.map(at).reduce(add, vec2(0, 0)), 1 / names.length);
   const width = 2 * Math.max(...names.map((name) => distance(at(name), middle)));
   const told = new Map([...typed.matchAll(LENGTH)].map(([text, size, unit]) => [keyOf(size!, unit!), text]));
-  const textOf = (size: string, unit: string) => told.get(keyOf(size, unit)) ?? `${size} ${unit}`;
+  const textOf = (size: string, unit: string) =>
+    told.get(keyOf(size, unit)) ?? sayLength(metresOf(size, unit));
   const lines: string[] = [];
   const written: Vec2[] = [];
   let count = 0;
@@ -123,7 +124,25 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
       `nhan ${put(`chia(${centre}, ${rim}, 0.6)`)} ${textOf(size, unit)}`,
     );
   }
-  return [code, ...lines, `${arePlaces ? "khongten" : "an"} ${names.join(" ")}`].join("\n");
+  return [
+    withoutLineNames(code, typed),
+    ...lines,
+    `${arePlaces ? "khongten" : "an"} ${names.join(" ")}`,
+  ].join("\n");
 }
+
+/** A length that follows from others, as people say it: "≈ 167 m" */
+function sayLength(metres: number): string {
+  const [unit, size] =
+    metres >= 1000 ? ["km", metres / 1000] : metres >= 1 ? ["m", metres] : ["cm", 100 * metres];
+  const shown = Number(size.toPrecision(3));
+  return `${Math.abs(shown / size - 1) < 1e-6 ? "" : "≈ "}${sayDecimal(shown)} ${unit}`;
+}
+
+/** Of banks that nobody has named */
+const withoutLineNames = (code: string, typed: string): string =>
+  code.replace(/^nhan _n\d+ ([a-z])\n/gmu, (line, name: string) =>
+    new RegExp(`(?<!\\p{L})${name}(?!\\p{L})`, "u").test(typed) ? line : "",
+  );
 
 const keyOf = (size: string, unit: string): string => metresOf(size, unit).toPrecision(6);

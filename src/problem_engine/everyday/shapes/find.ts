@@ -45,11 +45,20 @@ class Finder {
   ) {
     this.nouns = nounsIn(items);
     this.told = story.groups.length;
+    for (const { from, head } of this.nouns) {
+      const { sign, value = 1 } = items[from - 1] ?? {};
+      if (sign === "count" && value > 1 && value <= MOST_UNCALLED) story.counts.set(head, value);
+    }
   }
 
   find(): readonly Item[] {
     const found = this.items.flatMap((item, i) => this.read(item, i));
+    // "Tay vịn chạy song song với đường dốc của cầu thang"
+    const stairs = this.story.shapes.find(({ name }) => name.startsWith("cầu thang"));
+    if (stairs && /ván|tay vịn/u.test(textOf(this.items)))
+      this.story.lines.push({ measure: measure(stairs, "đường chéo"), text: "" });
     for (const [head, place] of this.hosts) this.story.hosts.set(head, place);
+    if (!this.isQuestion) this.placeAgain(found);
     return found;
   }
 
@@ -60,13 +69,15 @@ class Finder {
     if (text === "sâu" && this.items.some((one) => one.sign === "wide" && one.text === "cao"))
       return { ...item, name: "rộng" };
     // "đường kính trong 30 cm"
-    if (/^(?:in|out)side$/.test(sign) && /(?:kính|kích thước)$/u.test(this.items[i - 1]?.text ?? ""))
+    const lead = textOf(this.items.slice(Math.max(i - 2, 0), i));
+    if (/^(?:in|out)side$/.test(sign) && /(?:kính|kích thước)(?: vòng| bên| phía)?$/u.test(lead))
       return { ...item, sign: "idle" };
     if (sign === "count" && behind[0]?.text === "bậc") this.story.steps = item.value!;
     if (sign === "word") return this.thing(item, i);
     const noun = this.nounAt(i);
     const found = this.rims(item, i, noun) ?? this.implied(item, i, noun);
     if (found) return found;
+    if (this.isStrange(i)) return { ...item, shapes: [] };
     const group = this.story.groups.at(-1) ?? [];
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
       return { ...item, shapes: oneOf(group, behind) };
@@ -91,6 +102,23 @@ class Finder {
     );
   }
 
+  /** "một ô tủ rộng 1,2 m", "những thanh gỗ rộng 4 cm": something else than all shapes of the story */
+  private isStrange(at: number): boolean {
+    const { sign, name } = this.items[at]!;
+    const noun = this.nouns.find(({ to }) => to === at);
+    const isPart = this.items.slice(noun?.from, at).some((one) => /^(?:path|gate|window)$/.test(one.sign));
+    const size = this.items.slice(at + 1).find((one) => one.sign !== "equal");
+    return (
+      this.story.groups.length > 0 &&
+      (sign === "wide" || (sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(name!))) &&
+      size?.sign === "size" &&
+      !!noun?.isNew &&
+      !isPart &&
+      !this.taken.has(noun) &&
+      !meantBy(this.story, noun)
+    );
+  }
+
   private put(name: string, to: Place, noun?: Noun, count = 1): readonly Shape[] {
     const { story } = this;
     if (noun) this.taken.add(noun);
@@ -108,8 +136,16 @@ class Finder {
       story.putInto(inner);
       return story.add(name, "beside", { noun: noun! });
     }
-    const isHollow = /^(?:thang|nửa)/u.test(name) && HOLLOW.test(textOf(this.items));
+    const isHollow =
+      (/^(?:thang|nửa|parabol)/u.test(name) && HOLLOW.test(textOf(this.items))) ||
+      (name === "parabol" && /(?<!\p{L})(?:dây|cáp)(?!\p{L})/u.test(textOf(this.items)));
     return story.add(name, place, { ...(noun && { noun }), ...(isHollow && { isHollow }) }, count);
+  }
+
+  /** "Người ta đặt hai vòi phun. Mỗi vòi tưới một vùng hình tròn": as many as there are of what each belongs to */
+  private countOfEach(at: number): number {
+    const owner = this.nouns.findLast(({ to, isEach }) => to <= at && isEach);
+    return (owner && !meantBy(this.story, owner) && this.story.counts.get(owner.head)) || 1;
   }
 
   private placeOf = (i: number, noun?: Noun): Place =>
@@ -154,8 +190,6 @@ class Finder {
     if (noun?.head === "bậc") {
       const steps = story.steps || items[items.findIndex(({ text }) => text === "bậc") - 1]?.value;
       const shapes = this.put(`cầu thang ${steps || 4}`, "beside", noun);
-      if (/ván|tay vịn/u.test(textOf(items)))
-        story.lines.push({ measure: measure(shapes[0]!, "đường chéo"), text: "" });
       return [{ ...shape, shapes }, item];
     }
     const place = this.placeOf(i, noun);
@@ -196,7 +230,8 @@ class Finder {
       Object.assign(general, { name, kind: kindOf(name), ...(this.nouns[0] && { noun: this.nouns[0] }) });
       return { ...item, sign: "thing", shapes: group };
     }
-    const isEach = known?.[0]?.place === "touching" && countAt(items, i, "touching") === known.length;
+    const isEach =
+      known?.[0]?.place === "touching" && known.length > 1 && countAt(items, i, "touching") === known.length;
     if (!known || !(isEach || isAgain(items, i, known, noun))) return undefined;
     // "…, hình tròn tiếp xúc với cả bốn cạnh hình vuông"
     if (kindOf(name).form === "disc" && behind.some((one) => one.sign === "largest"))
@@ -249,12 +284,15 @@ class Finder {
     const { name = "", text } = item;
     const group = story.groups.at(-1) ?? [];
     const isRing = text.includes("vành");
+    const areAlike = has(items.slice(i), "alike");
+    // "Quanh bồn hoa lát một lối đi hình vành khuyên rộng 1 m": the way tells all.
+    if (isRing && group[0]?.name === "tròn" && has(items, "around")) return { ...item, sign: "idle" };
     const isCut = story.groups.length === 1 && group[0]!.name === "tròn" && KINDS[name]!.form === "sector";
     const place = isRing ? "concentric" : isCut ? "largest" : this.placeOf(i, noun);
     // "gấp thành một hình vuông thì cạnh hình vuông là bao nhiêu?"
     const isTold = place === "largest" || has(items.slice(i), "size");
     if (this.isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };
-    const count = isRing ? 2 : countAt(items, i, place);
+    const count = isRing ? 2 : Math.max(countAt(items, i, place), this.countOfEach(i));
     const joined = this.joined(item, i, count, noun);
     if (joined) return joined;
     // "6 bồn cây hình vuông cạnh 1,5 m xếp thành một hàng" in a yard: each stands for itself.
@@ -268,12 +306,38 @@ class Finder {
     const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
     // "ghép từ bốn tam giác vuông cân": nobody tells how.
     const isPuzzle = count > 2 && place === "beside" && !RECTANGLES.test(name);
-    if ((count > MOST || isWreath || isPuzzle) && has(items, "consist")) return { ...item, sign: "geometry" };
+    if (((count > MOST && !areAlike) || isWreath || (isPuzzle && count <= MOST)) && has(items, "consist"))
+      return { ...item, sign: "geometry" };
     const which = whichIn(textOf(items.slice(i + 1, i + 3)));
     const shapes = this.put(name, place, noun ?? nounOf(text, which), count > MOST ? 1 : count);
     this.arrange(shapes, i, place, noun);
     const shown = { ...item, shapes };
-    return count > MOST ? [shown, { ...item, sign: "geometry", at: item.at + 0.5 }] : shown;
+    if (isRing) shapes[1]!.of = shapes[0]!;
+    // "may từ 48 mảnh vải hình thoi bằng nhau": one stands for all.
+    return count > MOST && !areAlike ? [shown, { ...item, sign: "geometry", at: item.at + 0.5 }] : shown;
+  }
+
+  /** "Bể nằm ở góc vườn", "sao cho bể tiếp xúc với bốn cạnh của sân": where something lies that was told before */
+  private placeAgain(found: readonly Item[]): void {
+    const { shapes } = this.story;
+    for (const [i, { sign, shapes: own = [] }] of found.entries()) {
+      const [shape] = own;
+      const host = shapes.find((one) => !own.includes(one) && one.place === "beside");
+      const next = found.findIndex((one, j) => j > i && !/^(?:word|count)$/.test(one.sign));
+      const { sign: at = "", text = "" } = found[next] ?? {};
+      // "bốn góc khăn rủ xuống" tells of its corners.
+      // "hình tròn ở giữa" is only called so.
+      const isLaid = /(?<!\p{L})(?:nằm|đặt|xây|đào|trồng|kê|được)(?!\p{L})/u.test(
+        textOf(found.slice(i, next)),
+      );
+      const isAt = !/^(?:corner|middle)$/.test(at) || (isLaid && !/^(?:bốn|mỗi|các)/u.test(text));
+      const place = isAt ? /^(?:largest|corner|middle|concentric|touching)$/.exec(at)?.[0] : undefined;
+      const isOpen = shape && /^(?:beside|middle)$/.test(shape.place);
+      if (sign !== "thing" || !isOpen || !place || found[next + 1]?.sign === "size") continue;
+      const isRound = own.every(({ kind }) => kind.form === "disc");
+      if (place === "touching" ? isRound && own.length > 1 : !!host)
+        for (const one of own) one.place = place as Place;
+    }
   }
 
   /** "ghép từ 6 tấm gỗ hình tam giác đều thành một hình lục giác đều" */

@@ -1,19 +1,10 @@
 /** In which ways a story tells how large its shapes are, and what belongs to them. The first that holds is read. */
 import { type Frame, frame } from "../tales/scheme";
 import { angleBetween, countOf } from "./kinds";
-import { type Measure, measure, type Shape, type Story } from "./story";
+import { type Measure, measure, type Shape } from "./story";
+import type { Teller } from "./telling";
 import { thingsOf } from "./things";
 import type { Item } from "./words";
-
-/** Whose measures items speak of */
-export interface Teller {
-  readonly story: Story;
-  readonly sentence: readonly Item[];
-  readonly isQuestion: boolean;
-  /** In the sentences before */
-  readonly saidBefore: ReadonlySet<Item["sign"]>;
-  shapesOf(item: Item): readonly Shape[];
-}
 
 /** All that are called so, of each shape */
 const measuresOf = (teller: Teller, item: Item): readonly Measure[] =>
@@ -53,13 +44,23 @@ function tellSizes(teller: Teller, told: Item, sizes: readonly Item[]): boolean 
       told.filter((one) => SIDES.test(one.name)).length > 1;
     return areAll || told.some((one) => one.name === name && one.index === index);
   };
+  // "Ti vi 55 inch có đường chéo dài 55 inch"
+  const isSaid = (own: Measure) =>
+    own.name === "đường chéo" &&
+    teller.story.conditions.some(
+      ({ sum: [first, more], is }) =>
+        !more && first![1].shape === own.shape && first![1].name === own.name && is === sizes[0]!.value,
+    );
+  if (sizes.length === 1 && measuresOf(teller, item).some(isSaid)) return true;
   const open = measuresOf(teller, item).filter((one) => (isEach ? one.index === 0 : !isKnown(one)));
   if (open.length === 0 || sizes.length > open.length) return false;
   // The longest side lies below.
-  const given = isEach ? sizes : sizes.toSorted((one, other) => other.value! - one.value!);
+  const isLetter = sizes.some(({ name }) => name === "letter");
+  const given = isEach || isLetter ? sizes : sizes.toSorted((one, other) => other.value! - one.value!);
   for (const [i, own] of open.slice(0, isEach ? undefined : sizes.length).entries()) {
     const { value, text, name } = given[i % given.length]!;
-    teller.story.tell(value!, [1, own]);
+    if (name === "letter") teller.story.tellOpen(text, own);
+    else teller.story.tell(value!, [1, own]);
     if (name !== "area" && (i === 0 || given.length > 1)) lines.push({ measure: own, text });
     if (item.name === "cao" && /^(?:chữ nhật|elip)$/u.test(own.shape.name)) own.shape.isUpright = true;
   }
@@ -98,7 +99,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       return "m";
     }),
     // "hai đường chéo vuông góc với nhau"
-    ...frame<Item>("measure:m square and?", ({ m }) =>
+    ...frame<Item>("measure:m square ~", ({ m }) =>
       m!.name === "đường chéo" && /^(?:tứ giác|thoi|vuông)$/u.test(teller.shapesOf(m!)[0]?.name ?? "")
         ? "m"
         : undefined,
@@ -114,11 +115,22 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     // "bãi còn lại có cùng chiều cao"
     ...frame<Item>("common measure|wide:m", ({ m }) => {
+      const [before = [], last = []] = story.groups.slice(-2);
+      // "một hình tròn bán kính 5 cm và sáu hình tròn cùng bán kính"
+      if (last.length > 1 && before.length === 1 && before[0]!.name === last[0]!.name) {
+        for (const own of last)
+          story.tell(0, [1, measure(own, m!.name!)], [-1, measure(before[0]!, m!.name!)]);
+        return "";
+      }
       const [one, other, more] = story.shapes.filter(({ kind }) => countOf(kind, m!.name!) > 0);
       if (!one || !other || more || (one.name === other.name && story.groups.length === 1)) return "m";
       story.tell(0, [1, measure(one, m!.name!)], [-1, measure(other, m!.name!)]);
       return "";
     }),
+    // "điểm cao nhất của cầu cách mặt nước 5 m"
+    ...frame<Item>("measure:m thing? above size:l", ({ m, l }) =>
+      m!.name === "cao" && tellSizes(teller, m!, [l!]) ? "" : undefined,
+    ),
     // "cạnh bên vuông góc với đáy dài 15 m"
     ...frame<Item>("measure:m square measure wide? equal? size:l", ({ m, l }) =>
       tellSizes(teller, { ...m!, name: "cao" }, [l!]) ? "" : undefined,
@@ -207,7 +219,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       return "";
     }),
     // "hai hình chữ nhật 5 m × 3 m và 4 m × 2 m"
-    ...frame<Item>("shape:s size:a and size:b ~ size:c and size:d", ({ s, a, b, c, d }) => {
+    ...frame<Item>("shape:s measure? size:a and size:b ~ size:c and size:d", ({ s, a, b, c, d }) => {
       const told = (shape: Shape, sizes: readonly Item[]) =>
         tellSizes(teller, { ...s!, sign: "measure", name: "cạnh", shapes: [shape] }, sizes);
       const [one, other] = s!.shapes!;

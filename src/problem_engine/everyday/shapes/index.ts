@@ -12,7 +12,7 @@ import type { Measure, Story } from "./story";
 import { itemsOf } from "./words";
 
 /** More would take long to find, and nobody would see through them. */
-const MOST_SHAPES = 12;
+const MOST_SHAPES = 14;
 
 interface Drawn {
   readonly code: string;

@@ -62,6 +62,27 @@ const HALF = Math.PI / 2;
 /** Of a star with five points: how far its inner corners lie from the middle */
 const INNER_TIP = (3 - Math.sqrt(5)) / 2;
 const ROUND = "bán kính 01, đường kính 21, góc ở tâm 102";
+const ARCH_PIECES = 32;
+/** Above the ground, as wide and as high as told; `heightAt` falls from 1 in the middle to 0 at both feet, which lie 1 away from it. */
+const arch = (heightAt: (x: number) => number): Kind => {
+  const corners = ARCH_PIECES + 1;
+  const curve = Array.from({ length: corners }, (_, i) => 1 - (2 * i) / ARCH_PIECES);
+  const width = [[0, ARCH_PIECES]];
+  return {
+    // Behind its corners the foot and the top of its height
+    ...kind(
+      "flat",
+      corners,
+      [1.4, 1],
+      (a = 0, h = 0) => [...curve.flatMap((x) => [(a * (x + 1)) / 2, h * heightAt(x)]), a / 2, 0, a / 2, h],
+      "",
+    ),
+    parts: new Map([
+      ...["rộng", "ngang", "dài", "đáy"].map((name) => [name, width] as const),
+      ["cao", [[corners, corners + 1]]],
+    ]),
+  };
+};
 /** Seen from the side; the first corners are those of the lowest step. */
 const stairs = (steps: number): Kind =>
   kind(
@@ -215,7 +236,19 @@ export const KINDS: Readonly<Record<string, Kind>> = {
   "ba phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, 0, -r, -r, 0], ROUND),
   "phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, r, 0, 0, r], ROUND),
   quạt: SECTOR,
-  "cung tròn": { ...SECTOR },
+  "cung tròn": kind(
+    "sector",
+    3,
+    [1, 1.2],
+    (r = 0, turn = 0) => {
+      const [x, y] = [r * Math.sin(turn / 2), r * Math.cos(turn / 2)];
+      // Behind its ends the middle of the chord, and the highest place
+      return [0, 0, x, y, -x, y, 0, y, 0, r];
+    },
+    "bán kính 01, góc ở tâm 102, rộng 21, ngang 21, cao 34, dây cung 21",
+  ),
+  parabol: arch((x) => 1 - x * x),
+  "nửa elip": arch((x) => Math.sqrt(Math.max(0, 1 - x * x))),
 };
 
 /** "chữ nhật", "cầu thang 12" with so many steps */
@@ -251,11 +284,25 @@ export function lengthAround(kind: Kind, places: readonly Vec2[]): number {
   return corners.reduce((sum, at, i) => sum + distance(at, corners[(i + 1) % corners.length]!), 0);
 }
 
+/** How high something stands, so far from the left foot of an arch */
+function heightAt({ corners }: Kind, places: readonly Vec2[], away: number): number {
+  const edge = places.slice(0, corners);
+  const x = Math.min(...edge.map((corner) => corner.x)) + away;
+  const heights = edge.flatMap((from, i) => {
+    const to = edge[(i + 1) % corners]!;
+    return from.x < x !== to.x < x ? from.y + ((to.y - from.y) * (x - from.x)) / (to.x - from.x) : [];
+  });
+  return Math.max(0, ...heights);
+}
+const FROM_FOOT = "cao cách chân ";
+export const heightFromFoot = (away: number): string => `${FROM_FOOT}${away}`;
+
 /** "chu vi", "đáy lớn", "góc ở tâm"; of several that are called alike, which one. Nothing where such a shape has none. */
 export function measureOf(kind: Kind, places: readonly Vec2[], name: string, index = 0): number | undefined {
   if (name === "diện tích") return areaOf(kind, places);
   if (name === "chu vi" || isRim(kind, name)) return lengthAround(kind, places);
   if (name === "cung") return kind.form === "sector" ? turnOf(kind, places) * radiusOf(places) : undefined;
+  if (name.startsWith(FROM_FOOT)) return heightAt(kind, places, Number(name.slice(FROM_FOOT.length)));
   if (name === "nửa chu vi") return lengthAround(kind, places) / 2;
   const [from, to, end] = endsOf(kind, name, index).map((place) => places[place]!);
   if (!from || !to) return undefined;

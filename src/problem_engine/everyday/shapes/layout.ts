@@ -86,9 +86,14 @@ const radiusOf = ([centre, rim]: readonly Vec2[]): number => distance(centre!, r
 /** Where the centre of a circle lies from that of the first one, so that up to three touch one another; four alike make a square. */
 function touchingAt(i: number, radii: readonly number[]): Vec2 | undefined {
   const [a = 0, b = 0, c = 0] = radii;
-  if (i === 1) return vec2(a + b, 0);
+  if (i === 1 && radii.length < 5) return vec2(a + b, 0);
   if (radii.length === 4 && radii.every((radius) => Math.abs(radius / a - 1) < 1e-6))
     return vec2(i === 2 ? 2 * a : 0, 2 * a);
+  // One in the middle, all others around it
+  if (radii.length > 4) {
+    const turn = (2 * Math.PI * (i - 1)) / (radii.length - 1);
+    return scale(vec2(Math.cos(turn), Math.sin(turn)), a + radii[i]!);
+  }
   if (radii.length !== 3) return undefined;
   const x = ((a + b) ** 2 + (a + c) ** 2 - (b + c) ** 2) / (2 * (a + b));
   return vec2(x, Math.sqrt((a + c) ** 2 - x ** 2));
@@ -174,6 +179,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     } else if (shape.apart) {
       if (!before) return undefined;
       put(add(before[0]!, vec2(shape.apart.value, 0)), own[0]!);
+    } else if (shape.gap && before && shape.kind.form === "disc") {
+      const { high } = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
+      put(vec2(high.x + shape.gap.value + radiusOf(own), before[0]!.y), own[0]!);
     } else if (shape.gap && before) {
       const last = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
       put(vec2(last.low.x, last.high.y + shape.gap.value), boxOf(edgeAt(shape)).low);
@@ -243,11 +251,23 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       // Side by side, with as much room between them as at their sides
       const row = shapes.filter((one) => one !== host && /^(?:middle|floor)$/.test(placeOf(one)));
       const at = row.indexOf(shape);
+      const { x: width, y: height } = sizeOf(boxOf(edgeAt(shape)));
       const widths = row.map((one) => sizeOf(boxOf(edgeAt(one))).x);
       const sum = (from: readonly number[]) => from.reduce((all, width) => all + width, 0);
+      // "cắt ra 6 hình tròn bằng nhau": in rows, where they don't fit side by side
+      if (sum(widths) > sizeOf(box).x * (1 + 1e-6)) {
+        const columns = Math.floor(sizeOf(box).x / width + 1e-6);
+        const rows = Math.ceil(row.length / columns);
+        if (columns === 0 || rows * height > sizeOf(box).y * (1 + 1e-6)) return undefined;
+        const share = vec2((at % columns) + 0.5, Math.floor(at / columns) + 0.5);
+        put(
+          add(box.low, vec2((share.x * sizeOf(box).x) / columns, (share.y * sizeOf(box).y) / rows)),
+          middle,
+        );
+        continue;
+      }
       const room = (sizeOf(box).x - sum(widths)) / (row.length + 1);
       const x = box.low.x + (at + 1) * room + sum(widths.slice(0, at)) + widths[at]! / 2;
-      const { y: height } = sizeOf(boxOf(edgeAt(shape)));
       const high = Math.min((3 * box.high.y + box.low.y) / 4, box.high.y - 0.6 * height);
       const level = shape.isHigh ? high : middleOf(outer).y;
       const y = place === "floor" ? box.low.y + height / 2 : level;

@@ -1,5 +1,5 @@
 /** Whether words speak of shapes that a story has told already: "mảnh thứ hai", "chiều rộng hình chữ nhật", "hình vuông đó". */
-import { areOne, type Noun, whichIn } from "./nouns";
+import { areOne, isClass, type Noun, whichIn } from "./nouns";
 import type { Shape, Story } from "./story";
 import { has, type Item, textOf } from "./words";
 
@@ -13,12 +13,14 @@ export function oneOf(group: Group, behind: readonly Item[]): Group {
 
 /** Of which shapes a noun speaks that the story has already */
 export function meantBy({ groups }: Story, noun: Noun): Group | undefined {
-  // "hình thứ nhất dài 12 m"
-  const pair = noun.head === "hình" && noun.which ? groups.findLast(({ length }) => length === 2) : undefined;
+  // "hình thứ nhất dài 12 m", "loại nhỏ có đường kính 20 cm"
+  const pair = isClass(noun) && noun.which ? groups.findLast(({ length }) => length === 2) : undefined;
   if (pair) return [pair[noun.which === "first" ? 0 : 1]!];
   const called = groups.filter(([shape]) => shape!.noun && areOne(noun, shape!.noun));
   const isThis = ([shape]: Group) => !noun.which || !shape!.noun!.which || noun.which === shape!.noun!.which;
   const [only, more] = called.length > 1 ? called.filter(isThis) : called;
+  // "cắt ra 6 hình tròn, mỗi hình có đường kính 20 cm"
+  if (!only && noun.isEach && isClass(noun)) return groups.findLast(({ length }) => length > 1);
   if (!only || more || (only.length === 1 && !isThis(only))) return undefined;
   return only.length === 2 && noun.which ? [only[noun.which === "first" ? 0 : 1]!] : only;
 }
@@ -42,6 +44,8 @@ export function isAgain(items: readonly Item[], at: number, known: Group, noun?:
       /^(?:(?:là|như|có dạng|dạng) )*(?:một )?$/u.test(
         `${textOf(items.slice(last + 1, at))} `.trimStart(),
       )) ||
+    // "Biết màn hình là hình chữ nhật": what is known to be one
+    (/^(?:là|có|dạng|có dạng|là một)$/u.test(items[at - 1]?.text ?? "") && !!noun && noun.words.has("màn")) ||
     // "đầu cánh quạt vạch ra một đường tròn"
     items.slice(0, at).some(({ text }) => text === "vạch") ||
     // "phần nằm giữa hai đường tròn lớn nhất"

@@ -12,11 +12,15 @@ export interface Noun {
   readonly which?: "first" | "second";
   /** "chiều dài của vườn" speaks of a garden, but "vườn của trường" is no school, and "bánh xe đạp" or "đĩa bằng giấy" nothing else. */
   readonly isOwner: boolean;
+  /** "một tủ sách", "những thanh gỗ": nobody has spoken of it before. */
+  readonly isNew: boolean;
+  /** "mỗi vòi", "mỗi hình" */
+  readonly isEach: boolean;
 }
 
 /** These stand before what is meant, or for it: "mảnh thứ hai". */
 const CLASSES = new Set(
-  "cái chiếc tấm mảnh khu thửa miếng bức cuốn viên ngôi căn mặt khoảng vùng đám bãi lô tờ thanh quả con cây khoanh hình".split(
+  "cái chiếc tấm mảnh khu thửa miếng bức cuốn viên ngôi căn mặt khoảng vùng đám bãi lô tờ thanh quả con cây khoanh hình loại kiểu cỡ màn".split(
     " ",
   ),
 );
@@ -26,7 +30,7 @@ const OTHERS = new Set(
     "có là dạng được và với ta cho của bạn bác chú cô ông bà anh chị em mẹ thầy bố người họ ai nội ngoại nhất nhỏ lớn kia đó này ấy thứ chứng minh vẽ lần lượt đều đặt " +
     "nhau độ theo công thức để muốn cần định phải đang sẽ đã bị vào ra lên xuống từ đến tới ở tại thì mà nên sao nếu khi sau trước rồi lại cũng chỉ còn " +
     "trồng lát lợp mua dùng may dán gắn treo phủ đổ nằm đứng chạy đi nhìn thấy đo vừa đúng gần khoảng rất thêm nữa cùng một mỗi các những cả tất nào gì " +
-    "không nó phần ngoài làm thành bởi do như xếp sơn tô trải đậy lắp chứa bán mở bao gồm nhận dành tạo vì nhưng hay hoặc qua giống loại kiểu cỡ khổ giá chung riêng"
+    "không nó phần ngoài làm thành bởi do như xếp sơn tô trải đậy lắp chứa bán mở bao gồm nhận dành tạo vì nhưng hay hoặc qua giống khổ giá chung riêng"
   ).split(" "),
 );
 export const isNoun = (word: string): boolean => !OTHERS.has(word);
@@ -62,7 +66,9 @@ export function nounsIn(items: readonly Item[]): readonly Noun[] {
     const before = items.slice(0, from).filter(({ sign }) => sign !== "count");
     const isWhole = before.at(-1)?.text === "của" && before.some(({ sign }) => sign === "shape");
     const isOwner = lead?.text === "của" || isWhole || /^(?:shape|equal)$/.test(lead?.sign ?? "");
-    found.push({ from, to: i, head, words: new Set(words), isOwner, ...(which && { which }) });
+    const isNew = lead?.sign === "count" || lead?.text === "những";
+    const isEach = lead?.text === "mỗi";
+    found.push({ from, to: i, head, words: new Set(words), isOwner, isNew, isEach, ...(which && { which }) });
     from = -1;
   }
   return found;
@@ -78,8 +84,13 @@ export const nounOf = (text: string, which?: Noun["which"]): Noun | undefined =>
         head: text.split(" ")[0]!,
         words: new Set(text.split(" ")),
         isOwner: false,
+        isNew: false,
+        isEach: false,
         ...(which && { which }),
       };
+
+/** "hình thứ nhất", "loại nhỏ": it only tells which one. */
+export const isClass = ({ words }: Noun): boolean => [...words].every((word) => CLASSES.has(word));
 
 /** Whether `noun` can mean what `other` has told of */
 export function areOne(noun: Noun, other: Noun): boolean {

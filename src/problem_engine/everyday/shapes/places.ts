@@ -1,4 +1,5 @@
 /** Where a shape lies to the others of its story, by the words around it, and how many there are of it. */
+import { kindOf } from "./kinds";
 import { areOne, type Noun } from "./nouns";
 import type { Place, Story } from "./story";
 import { has, type Item, textOf } from "./words";
@@ -16,6 +17,7 @@ const PLACES: readonly (readonly [Item["sign"], Place])[] = [
 ];
 /** These stand on the floor, wherever they are. */
 const STANDS = /^(?:xe|cửa|cửa ra vào|cổng|tủ|container|kệ|người)$/u;
+const DRIVES = /(?<!\p{L})(?:xe|ô tô|tàu|thuyền)(?!\p{L})/u;
 
 /** "ở giữa một khu đất hình chữ nhật", but not "ở giữa có một bồn hoa hình tròn" or "ở mỗi góc một hình vuông" */
 function isHost(items: readonly Item[], at: number): boolean {
@@ -41,6 +43,12 @@ function isHost(items: readonly Item[], at: number): boolean {
   );
 }
 
+/** "một đồng xu ở giữa, sáu đồng xung quanh" */
+const isWreath = (items: readonly Item[], at: number, behind: readonly Item[]): boolean =>
+  countAt(items, at, "touching") > 3 &&
+  (has(items, "around") || behind.some(({ text }) => text === "tiếp xúc")) &&
+  has(items, "middle");
+
 /** By the words behind the shape, or else before it; the first of all lies somewhere only when another one follows. */
 export function placeAt(
   { groups }: Story,
@@ -55,7 +63,11 @@ export function placeAt(
   const last = items.findLastIndex(({ sign }, i) => i < at && /^(?:shape|thing)$/.test(sign));
   const behind = items.slice(at, next < 0 ? undefined : next);
   if (has(behind, "concentric")) return "concentric";
-  if (has(behind, "touching")) return "touching";
+  const isRound = kindOf(items[at]!.name!).form === "disc";
+  // "bánh răng lớn ăn khớp với bánh răng nhỏ", "một hình tròn ở giữa và sáu hình tròn xung quanh tiếp xúc với nó"
+  if (has(behind, "touching") || (isRound && last >= 0 && has(items.slice(last, at), "touching")))
+    return "touching";
+  if (isRound && isWreath(items, at, behind)) return "touching";
   const chain = items.find(({ sign }) => sign === "chain");
   if (chain && items[at]!.name === "nửa tròn") return /xoắn/u.test(textOf(items)) ? "spiral" : "wave";
   if (last >= 0 && has(items.slice(last, at), "wraps")) return "largest";
@@ -69,6 +81,10 @@ export function placeAt(
     inner.place = "top";
     return "beside";
   }
+  // "ở bốn phía của hình vuông vẽ thêm bốn nửa hình tròn"
+  const isOnSides =
+    items[at]!.name === "nửa tròn" && inner?.kind.corners === 4 && countAt(items, at, "top") === 4;
+  if (isOnSides && !has(items.slice(last + 1), "inside")) return "top";
   // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
   const isHalf = inner?.name === "nửa tròn";
   if (
@@ -100,9 +116,15 @@ export function placeAt(
   const isAbove = has(behind, "top") && /^(?:cửa|cổng)/u.test(inner?.noun?.head ?? "");
   if (!isAbove && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
   // "Ở một góc phòng có kê một chiếc tủ"
-  if (noun && STANDS.test(noun.head)) return has(items.slice(0, at), "corner") ? "corner" : "floor";
-  // "bánh trước … bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
-  const isWithin = has(items.slice(0, at), "inside");
+  const isCar =
+    !!noun &&
+    groups.length > 0 &&
+    items[at]!.name === "chữ nhật" &&
+    DRIVES.test(textOf(items.slice(last + 1, noun.to)));
+  if (noun && (isCar || STANDS.test(noun.head)))
+    return has(items.slice(0, at), "corner") ? "corner" : "floor";
+  // "Xe đạp trong viện bảo tàng có bánh trước …, bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
+  const isWithin = has(items.slice(noun?.which ? last + 1 : 0, at), "inside");
   if (noun && !isTold && !isWithin && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun)))
     return "beside";
   if (items[at]!.name === "nửa tròn" && /đoạn thẳng/u.test(textOf(items))) return "ends";
@@ -121,13 +143,18 @@ export function placeAt(
 }
 
 export function countAt(items: readonly Item[], at: number, place: Place): number {
-  const near = items.slice(0, at).findLastIndex(({ sign }) => /^(?:count|stop|shape|measure)$/.test(sign));
+  const near = items
+    .slice(0, at)
+    .findLastIndex(({ sign, text }) => /^(?:count|stop|shape|measure)$/.test(sign) && !/^miệng/u.test(text));
   const { sign, value = 1 } = items[near] ?? {};
   // "Ba điểm tạo thành tam giác", "thửa ruộng thứ hai hình vuông"
   const isOther =
     // "12 gàu gắn đều trên vành bánh xe"
-    items.slice(near + 1, at).some((item) => /^(?:inside|evenly)$/.test(item.sign)) ||
-    /thành|có(?! dạng| hình)/u.test(textOf(items.slice(near + 1, at))) ||
+    items.slice(near + 1, at).some((item) => /^(?:inside|evenly|teeth|touching)$/.test(item.sign)) ||
+    // "bốn chiếc cốc có miệng hình tròn"
+    /thành|có(?! (?:(?:mặt|miệng|đáy|nắp|thân|mặt cắt|tiết diện) )?(?:(?:là|có) )?(?:dạng|hình|tròn|vuông))/u.test(
+      `${textOf(items.slice(near + 1, at))} ${items[at]!.text}`,
+    ) ||
     /^(?:thứ|lớp|tầng|tổ)$/u.test(items[near - 1]?.text ?? "");
   const isEach =
     place === "corner" && items.some((one) => one.sign === "corner" && /bốn|mỗi|các/u.test(one.text));

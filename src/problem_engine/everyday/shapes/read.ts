@@ -2,10 +2,11 @@
 import { isStory } from "../story-words";
 import { reduce } from "../tales/scheme";
 import { findShapes } from "./find";
-import { framesOf, type Teller } from "./frames";
+import { framesOf } from "./frames";
 import { countOf } from "./kinds";
 import { isNoun, nounsIn } from "./nouns";
 import { type Shape, Story } from "./story";
+import type { Teller } from "./telling";
 import { has, type Item, itemsOf } from "./words";
 
 /** Left over, these tell what the figure lacks. */
@@ -13,7 +14,7 @@ const TELLS =
   /^(?:size|geometry|letter|square|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
 const ONLY_TOLD =
   /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|belt|common)$/;
-const ASKS = /^(?:Tính|Hỏi|Tìm)/u;
+const ASKS = /^(?:Tính|Hỏi|Tìm|Viết|Gọi|Lập|Biểu (?:thị|diễn))/u;
 const COMPARES = /^(?:more|less|times)$/;
 /** What these tell of lies in the middle or in a corner by itself. */
 const TAKES_PLACE = /^(?:path|rim|tie|reach|water|split|gate|window|apart|motion|fence|centre|hand)$/;
@@ -88,7 +89,7 @@ class Reader implements Teller {
       // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp"
       (item.text === "gấp" && this.story.shapes.some(({ place }) => place === "corner")) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
-      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch)$/u.test(item.text) &&
+      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song)$/u.test(item.text) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
       (item.text === "vạch" && this.story.shapes.some(({ kind }) => kind.form === "disc")) ||
       // "trên bản vẽ tỉ lệ 1 : 200"
@@ -97,6 +98,12 @@ class Reader implements Teller {
         (this.story.spots.length > 0 || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
       (item.text === "thẳng hàng" && fresh.length > 2) ||
       (item.text === "nối" && this.story.hasBelt) ||
+      // "mỗi đồng xu tiếp xúc với đồng ở giữa"
+      (item.text === "tiếp xúc" && this.story.shapes.some(({ place }) => place === "touching")) ||
+      // "mở rộng về mỗi phía 2 m"
+      (item.sign === "grow" && this.story.shapes.some(({ place }) => place === "ring")) ||
+      // "chạy xiên qua thửa ruộng"
+      (item.text === "xiên" && this.story.shapes.some(({ place }) => place === "across")) ||
       ((item.sign === "path" || item.text === "vạch") &&
         this.story.shapes.some(({ place }) => place === "ring")) ||
       (/^(?:xếp|ghép) thành$/u.test(item.text) &&
@@ -218,7 +225,7 @@ class Reader implements Teller {
   /** Of what is named beside it, or was spoken of last */
   shapesOf({ shapes, at, name }: Item): readonly Shape[] {
     if (shapes) return shapes;
-    const near = this.sentence.flatMap((item) => (item.shapes && item.at < at ? [item.shapes] : []));
+    const near = this.sentence.flatMap((item) => (item.shapes?.length && item.at < at ? [item.shapes] : []));
     const own = this.story.groups.filter(([shape]) => !/^(?:ring|rim|changed|across)$/.test(shape!.place));
     return (
       [...near.toReversed(), ...own.toReversed()].find(([shape]) => countOf(shape!.kind, name!) > 0) ?? []

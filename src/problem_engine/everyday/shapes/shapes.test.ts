@@ -193,7 +193,7 @@ it.each([
   [
     "a square made of triangles",
     "Bạn An ghép 4 tam giác vuông cân bằng nhau có cạnh góc vuông 5 cm thành một hình vuông.",
-    /^nhan _\d 5 cm\n(?:doan .*\n){2}/m,
+    /(?:^doan .*\n){2}nhan _\d 5 cm$/m,
   ],
   [
     "a lattice",

@@ -44,6 +44,8 @@ export interface Shape {
   place: Place;
   /** Of a ring, and of what was changed */
   of?: Shape;
+  /** Of a ring: it lies within its shape. */
+  isWithin?: boolean;
   /** How far a rim lies from its shape, less than 0 within it */
   readonly rim?: number;
   /** "cao 1,2 m, rộng 0,8 m": then its width lies across. */
@@ -82,6 +84,14 @@ export interface Shape {
   chord?: Length;
   /** How far its centre is from that of the shape before it */
   apart?: Length;
+  /** How far below its centre, or below its lowest point, the ground or the water is */
+  ground?: Length & { readonly isFromRim: boolean };
+  /** What stands below an arch and reaches it */
+  post?: { readonly away: Length; readonly height: Length };
+  /** Where the end of a hand goes */
+  isTurning?: boolean;
+  /** Of a cogwheel */
+  teeth?: number;
   /** What is as far from all corners, or from all sides */
   heart?: "corners" | "sides";
   /** "rào bằng 60 m lưới", where nothing else tells how large it is; a river may be its last side. */
@@ -131,6 +141,10 @@ export class Story {
   /** Of stairs */
   steps = 0;
   readonly spots: Spot[] = [];
+  /** How many there are of what has no shape of its own */
+  readonly counts = new Map<string, number>();
+  /** Which measure a letter stands for */
+  private readonly letters = new Map<string, { own: Measure; times: number; more: number }>();
 
   get shapes(): readonly Shape[] {
     return this.groups.flat();
@@ -193,16 +207,39 @@ export class Story {
     return ring;
   }
 
-  /** "Ảnh được dán vào tờ bìa, mép ảnh cách mép bìa 2 cm": the outer one has no sizes of its own. */
-  frame(width: Length): boolean {
-    const [inner, outer, more] = this.shapes;
-    const widths = WIDTHS.get(outer?.name ?? "");
-    const isOpen = !this.conditions.some(({ sum }) => sum.some(([, one]) => one.shape === outer));
-    if (!inner || !outer || more || !widths || inner.name !== outer.name || !isOpen) return false;
-    Object.assign(outer, { place: "ring", of: inner });
-    inner.place = "beside";
-    for (const name of widths) this.tellMore((name === "bán kính" ? 1 : 2) * width.value, outer, inner, name);
-    this.lines.push({ measure: measure(outer, "ring"), text: width.text });
+  /** "chiều rộng x (m), chiều dài x + 5 (m)": the same letter tells them by one another. */
+  tellOpen(text: string, own: Measure): void {
+    const [, times, letter = "", sign, more] = /^([\d,.]*)([a-z])(?: ([+−-]) (.+))?$/u.exec(text) ?? [];
+    const numberOf = (told: string) => Number(told.replace(",", "."));
+    const size = {
+      own,
+      times: times ? numberOf(times) : 1,
+      more: more ? numberOf(more) * (sign === "+" ? 1 : -1) : 0,
+    };
+    const known = this.letters.get(letter);
+    if (!known) this.letters.set(letter, size);
+    else {
+      const share = size.times / known.times;
+      this.tell(size.more - share * known.more, [1, own], [-share, known.own]);
+    }
+  }
+
+  /** "Ảnh được dán vào tờ bìa, mép ảnh cách mép bìa 2 cm", "khăn rủ xuống 20 cm": of two alike shapes one has no sizes of its own. */
+  frame(width: Length, isOver = false): boolean {
+    const [one, other, more] = this.shapes;
+    const widths = WIDTHS.get(one?.name ?? "");
+    const isKnown = (shape: Shape) =>
+      this.conditions.some(({ sum }) => sum.some(([, { shape: own }]) => own === shape));
+    if (!one || !other || more || !widths || one.name !== other.name || isKnown(one) === isKnown(other))
+      return false;
+    const [known, open] = isKnown(one) ? [one, other] : [other, one];
+    // "bên trong vẽ một khung hình chữ nhật"
+    const isInside = !isOver && open.place === "middle";
+    Object.assign(open, { place: "ring", of: known });
+    known.place = "beside";
+    for (const name of widths)
+      this.tellMore((isInside ? -1 : 1) * (name === "bán kính" ? 1 : 2) * width.value, open, known, name);
+    this.lines.push({ measure: measure(open, "ring"), text: width.text });
     return true;
   }
 
@@ -224,7 +261,8 @@ export class Story {
     const isOpen = !this.conditions.some(({ sum }) =>
       sum.some(([, one]) => one.shape === host && /^(?:cạnh|góc)/u.test(one.name)),
     );
-    if (host.name === "bình hành" && isOpen) this.tell(SLANT, [1, measure(host, "góc nhọn")]);
+    const slanted = host.name === "bình hành" ? host : way.name === "bình hành" ? way : undefined;
+    if (slanted && isOpen) this.tell(SLANT, [1, measure(slanted, "góc nhọn")]);
     if (reach.length === 0 || !/^(?:chữ nhật|bình hành)$/u.test(way.name)) return;
     way.place = "across";
     for (const name of reach) {
@@ -261,8 +299,28 @@ export class Story {
 
   /** The same shape with other sizes */
   changed(shape: Shape): Shape | undefined {
-    const known = this.shapes.find(({ of, place }) => of === shape && place === "changed");
+    // "mở rộng về mỗi phía 2 m thì diện tích tăng 96 m²"
+    const known = this.shapes.find(({ of, place }) => of === shape && /^(?:changed|ring)$/.test(place));
     return known ?? (WIDTHS.has(shape.name) ? this.add(shape.name, "changed", { of: shape })[0] : undefined);
+  }
+
+  /** "Bốn chiếc cốc được xếp vừa khít trong một khay hình vuông": in rows that fill it */
+  private pack(first: Shape): void {
+    const group = this.groups.find(([one]) => one === first) ?? [];
+    const host = this.shapes.find((one) => /^(?:vuông|chữ nhật)$/u.test(one.name) && one.place === "beside");
+    if (group.length < 2 || !host || host === first) return;
+    const count = group.length;
+    const isSquare = host.name === "vuông";
+    const rows = Array.from({ length: count }, (_, i) => i + 1).findLast(
+      (row) => count % row === 0 && (isSquare ? row * row === count : row * row < count),
+    );
+    if (!rows) return;
+    const width = first.kind.form === "disc" ? "đường kính" : "dài";
+    for (const shape of group) {
+      shape.place = "middle";
+      this.tell(0, [count / rows, measure(shape, width)], [-1, measure(host, "dài")]);
+      if (!isSquare) this.tell(0, [rows, measure(shape, width)], [-1, measure(host, "rộng")]);
+    }
   }
 
   /** What nobody has changed is as it was, and what goes around a shape tells its size where nothing else does. */
@@ -275,6 +333,7 @@ export class Story {
       // A sprinkler in a corner waters a quarter of a disc.
       if (shape.isReach && shape.place === "corner")
         Object.assign(shape, { name: "phần tư tròn", kind: kindOf("phần tư tròn"), place: "tied" });
+      if (shape.place === "largest") this.pack(shape);
       const { fence, of, place, name, kind } = shape;
       // What stands on a window or a wall lies along its width.
       const below = place === "top" ? this.shapes.find((one) => one.place === "beside") : undefined;

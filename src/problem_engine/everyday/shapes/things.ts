@@ -1,28 +1,19 @@
-/** What a story tells of things that belong to a shape: ways, rims and fences around it, water in it, what is tied to it, what it is cut into. */
+/** What a story tells of things that belong to a shape: ways through it, water in it, what is tied to it, what it is cut into. */
 import { type Frame, frame } from "../tales/scheme";
-import type { Teller } from "./frames";
+import { heightFromFoot } from "./kinds";
+import { marginsOf } from "./margins";
 import { type Length, measure, type Shape } from "./story";
+import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";
 
 const MOST_CELLS = 64;
-const lengthOf = ({ value, text }: Item): Length => ({ value: value!, text });
 
 export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   const { story } = teller;
-  const has = (sign: Item["sign"]) => teller.sentence.some((item) => item.sign === sign);
-  const says = (words: RegExp) => words.test(teller.sentence.map(({ text }) => text).join(" "));
+  const telling = new Telling(teller);
+  const { has, says, nearest, isOther } = telling;
   /** "Ở góc phòng có một máy phát sóng. Máy phát xa được 10 m." */
   const isAtCorner = () => has("corner") || teller.saidBefore.has("corner");
-  const isFlat = (shape?: Shape): shape is Shape => shape?.kind.form === "flat";
-  /** Of what was spoken last before, or of the last shape */
-  const nearest = ({ at }: Pick<Item, "at">): Shape | undefined =>
-    teller.sentence.findLast((item) => item.shapes && item.at < at)?.shapes?.[0] ?? story.groups.at(-1)?.[0];
-  /** "có một lối vào rộng 1 m", "hai cây liên tiếp cách nhau 4 m": `put` tells whether its shape can have that. */
-  const telling = (scheme: string, put: (shape: Shape, size: Length, x: Item, l: Item) => boolean) =>
-    frame<Item>(scheme, ({ x, l }) => {
-      const shape = nearest(x!);
-      return shape && l!.name === "length" && put(shape, lengthOf(l!), x!, l!) ? "" : undefined;
-    });
   /** What somebody or something reaches from a corner or from the middle */
   const reach = ({ value, text }: Length, isTied: boolean): boolean => {
     const host = story.shapes.find(isFlat);
@@ -39,62 +30,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   };
   /** Where the end of something goes that turns */
   const turning = ({ value, text }: Length): string => {
-    const [round] = story.add("tròn", "beside") as [Shape];
+    const place = story.shapes.length > 0 ? "concentric" : "beside";
+    const [round] = story.add("tròn", place, { isTurning: true }) as [Shape];
     story.tell(value, [1, measure(round, "bán kính")]);
     story.lines.push({ measure: measure(round, "bán kính"), text });
     return "";
   };
-  const ringAround = (b: Item, size?: Length): boolean => {
-    const around = teller.sentence.find(({ sign }) => sign === "around");
-    const meant =
-      around && around.at > b.at && teller.sentence.find(({ at, shapes }) => shapes && at > around.at);
-    const shape = meant ? meant.shapes![0] : nearest(b);
-    // "một dải đất rộng 1,5 m dọc theo một cạnh"
-    const isStrip = says(/(?:dọc|sát|theo)(?: theo)? một (?:cạnh|mép|bên)/u);
-    if (shape && size && isStrip && /^(?:chữ nhật|vuông)$/u.test(shape.name)) {
-      story.cross(shape, size, !says(/chiều rộng/u)).isAtEdge = true;
-      return true;
-    }
-    // Around a sector, it would follow the radii, too.
-    if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
-    // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
-    const own = teller.sentence.findIndex(({ at }) => at === b.at);
-    // "tấm biển có vành đỏ rộng 7 cm", "chạy sát mép đảo"
-    const isOwn =
-      (/^(?:vành|viền)$/u.test(b.text) && teller.sentence[own - 1]?.text === "có") ||
-      says(/sát (?:theo )?(?:mép|bờ)/u);
-    const isInside =
-      (isOwn || has("inside") || has("rest") || b.text.startsWith("phần")) &&
-      !says(/(?:phía|bên|mép) ngoài/u);
-    const isWhole = says(/kích thước (?:bên )?ngoài/u);
-    const ring = story.ring(shape, size && (isInside || isWhole ? -size.value : size.value));
-    if (ring && size) story.lines.push({ measure: measure(ring, "ring"), text: size.text });
-    return !!ring;
-  };
-
-  /** "khán đài bao quanh rộng 8 m", "một dải cỏ rộng 3 m sát hàng rào": not of what is known, whatever it is called */
-  const isOther = (w: Item): boolean => {
-    const at = teller.sentence.indexOf(w);
-    const clause = teller.sentence.slice(
-      // "đường kính 12 m có bậc thang rộng 0,8 m"
-      teller.sentence.findLastIndex(
-        ({ sign, text }, i) =>
-          i < at && (sign === "stop" || (text === "có" && teller.sentence[i - 1]?.sign === "size")),
-      ) + 1,
-      at,
-    );
-    const behind = clause.slice(clause.findLastIndex(({ sign }) => sign === "thing") + 1);
-    // "Quanh đài là thảm hoa rộng 5 m"
-    if (behind.some(({ sign }) => /^(?:shape|measure|gate|window)$/.test(sign))) return false;
-    if (behind.some(({ sign, text }) => sign === "count" || /^(?:là|có|trồng|làm)$/u.test(text)))
-      return w.name === "rộng";
-    return (
-      w.name === "rộng" &&
-      clause.some(({ sign }) => sign === "word") &&
-      !clause.some(({ sign }) => /^(?:shape|thing|wide|measure|gate|window)$/.test(sign))
-    );
-  };
-
   /** Two bars across one another make four parts, and a diagonal is drawn anyway. */
   const partsOf = (count: number): number =>
     says(/(?<!hai )đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
@@ -109,10 +50,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.lay(shape, a!.value!, columns);
       return "";
     }),
-    // "Kim giây của đồng hồ dài 10 cm"
+    // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
     ...frame<Item>("hand:x … wide size:l", ({ l }) => {
-      const isOne = teller.sentence.filter(({ sign }) => sign === "hand").length === 1;
-      return isOne && story.shapes.length === 0 && l!.name === "length" ? turning(lengthOf(l!)) : undefined;
+      const areHands = story.shapes.every(({ isTurning }) => isTurning);
+      return areHands && l!.name === "length" ? turning(lengthOf(l!)) : undefined;
     }),
     // "Cả ảnh lẫn khung có diện tích 1064 cm²"
     ...frame<Item>("measure:m equal? size:l", ({ m, l }) => {
@@ -122,8 +63,39 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.tell(l!.value!, [1, measure(ring, "diện tích")]);
       return "";
     }),
+    // "cách một chân cổng 1 m người ta dựng cọc cao 2,8 m, đầu cọc chạm vào cổng"
+    ...frame<Item>("away:x equal? size:a … wide:w equal? size:b", ({ x, a, w, b }) => {
+      const shape = nearest(x!);
+      if (!shape || !/^(?:parabol|nửa elip)$/u.test(shape.name) || w!.name !== "cao") return undefined;
+      shape.post = { away: lengthOf(a!), height: lengthOf(b!) };
+      story.tell(b!.value!, [1, measure(shape, heightFromFoot(a!.value!))]);
+      return "";
+    }),
+    // "tâm vòng quay cách mặt đất 45 m", "điểm thấp nhất cách mặt nước 2 m"
+    ...telling.frame("centre:x thing? above size:l; above:x size:l", (shape, size, x) => {
+      if (shape.kind.form !== "disc" || (x.sign === "above" && !says(/thấp nhất/u))) return false;
+      shape.ground = { ...size, isFromRim: x.sign === "above" };
+      return true;
+    }),
+    // "bánh răng lớn có 48 răng, bánh răng nhỏ có 18 răng"
+    ...frame<Item>("count:n teeth:x", ({ n, x }) => {
+      const shape = nearest(x!);
+      if (shape?.kind.form !== "disc") return undefined;
+      shape.teeth = n!.value!;
+      const other = story.shapes.find((one) => one !== shape && one.teeth);
+      if (other)
+        story.tell(0, [other.teeth!, measure(shape, "bán kính")], [-n!.value!, measure(other, "bán kính")]);
+      return "";
+    }),
+    // "đo vòng quanh thân cây được 3,45 m"
+    ...telling.frame("around:x thing|shape? ~ equal? size:l", (shape, { value }) => {
+      const isMeasured =
+        says(/(?<!\p{L})đo(?!\p{L})/u) && !story.conditions.some(({ sum }) => sum[0]![1].shape === shape);
+      if (isMeasured) story.tell(value, [1, measure(shape, "chu vi")]);
+      return isMeasured;
+    }),
     // "nước trong máng sâu 5 cm"
-    ...telling("water:x … size:l", (shape, size, _, l) => {
+    ...telling.frame("water:x … size:l", (shape, size, _, l) => {
       const isWidth = /rộng/u.test(
         teller.sentence[teller.sentence.findIndex(({ at }) => at === l.at) - 1]?.text ?? "",
       );
@@ -136,7 +108,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return true;
     }),
     // "cây cầu dài 24 m nối hai điểm trên bờ hồ"
-    ...telling("wide equal? size:l geometry:x", (shape, size, x) => {
+    ...telling.frame("wide equal? size:l geometry:x", (shape, size, x) => {
       const isKnown = story.conditions.some(
         ({ sum }) => sum[0]![1].shape === shape && /kính$/u.test(sum[0]![1].name),
       );
@@ -146,73 +118,37 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return true;
     }),
     // "cây cầu đi qua tâm hồ dài 60 m"
-    ...telling("through:x … size:l", (shape, { value, text }) => {
+    ...telling.frame("through:x … size:l", (shape, { value, text }) => {
       if (shape.kind.form !== "disc") return false;
       story.tell(value, [1, measure(shape, "đường kính")]);
       story.lines.push({ measure: measure(shape, "đường kính"), text });
       return true;
     }),
-    // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
-    ...frame<Item>(
-      "rim|path|stuff:b … wide|measure|around|rate:w equal? size:l; rim|path:b equal? size:l; around thing ~ make? ~ path:b wide|measure? equal? size:l",
-      ({ b, w, l }) =>
-        (w?.name ?? "rộng") === "rộng" && l!.name === "length" && ringAround(b!, lengthOf(l!))
-          ? ""
-          : undefined,
-    ),
-    ...frame<Item>("wide:w equal? size:l", ({ w, l }) =>
-      has("around") && isOther(w!) && l!.name === "length" && ringAround({ ...w!, sign: "rim" }, lengthOf(l!))
-        ? ""
-        : undefined,
-    ),
-    ...frame<Item>("edge thing? equal? size:l", ({ l }) =>
-      l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
-    ),
-    // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
-    ...frame<Item>("around|edge:b equal? size:l", ({ b, l }) => {
-      const isMeant = b!.sign === "edge" ? has("around") || has("fence") : b!.text.startsWith("mỗi");
-      return isMeant && l!.name === "length" && ringAround({ ...b!, sign: "rim" }, lengthOf(l!))
-        ? ""
-        : undefined;
-    }),
-    // "đường kính ngoài 1,6 m, dày 20 cm"
-    ...telling("wide:x equal? size:l", (shape, size, x) => {
-      const ring =
-        x.text === "dày" &&
-        !isFlat(shape) &&
-        story.ring(shape, says(/kính ngoài/u) ? -size.value : size.value);
-      if (ring) story.lines.push({ measure: measure(ring, "ring"), text: size.text });
-      return !!ring;
-    }),
-    // "khung có viền rộng đều bốn phía": nobody knows yet how wide
-    ...frame<Item>("rim:b wide? around", ({ b }) =>
-      !says(/rộng đều/u) ||
-      teller.sentence.some(({ sign, at }) => sign === "size" && at > b!.at) ||
-      !ringAround(b!)
-        ? undefined
-        : "",
-    ),
+    ...marginsOf(teller),
     // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
     // "đầu cánh quạt cách trục 70 cm"
     ...frame<Item>("core size:l", ({ l }) =>
       story.shapes.length > 0 || l!.name !== "length" ? undefined : turning(lengthOf(l!)),
     ),
-    ...telling("core:x size:l", (shape, { value, text }) => {
+    ...telling.frame("core:x size:l", (shape, { value, text }) => {
       const ring = isFlat(shape) ? undefined : story.ring(shape);
       if (!ring) return false;
       story.tell(value, [1, measure(ring, "bán kính")]);
       story.lines.push({ measure: measure(ring, "bán kính"), text });
       return true;
     }),
-    ...telling("gate:x wide|measure? equal? size:l", (shape, gate) => {
+    ...telling.frame("gate:x wide|measure? equal? size:l", (shape, gate) => {
       shape.gate = gate;
       return isFlat(shape);
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
-    ...telling("centre … apart:x equal? size:l; middle count? centre:x equal? size:l", (shape, apart) => {
-      story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
-      return story.shapes.filter(({ kind }) => kind.form === "disc").length > 1;
-    }),
+    ...telling.frame(
+      "centre … apart:x equal? size:l; middle count? centre:x equal? size:l",
+      (shape, apart) => {
+        story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
+        return story.shapes.filter(({ kind }) => kind.form === "disc").length > 1;
+      },
+    ),
     // "rào bằng 48 cọc, hai cọc liên tiếp cách nhau 1,5 m"
     ...frame<Item>("count:n stuff … apart:x size:l", ({ n, x, l }) => {
       const shape = nearest(x!);
@@ -230,18 +166,20 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (isKnown < shape.kind.usual.length) story.tell(n!.value! * l!.value!, [1, measure(shape, "chu vi")]);
       return "";
     }),
-    ...telling("apart:x equal? size:l", (shape, step) => {
-      // "hai luống rau, cách nhau 40 cm"
+    ...telling.frame("apart:x equal? size:l", (shape, step) => {
       const group = story.groups.find((one) => one.length > 1 && one.includes(shape));
-      if (group && isFlat(shape)) {
-        for (const one of group.slice(1)) one.gap = step;
+      // "hai vòi phun cách nhau 8 m", where only what they reach has a shape
+      const isFromCentres = !teller.sentence.some(({ shapes }) => shapes);
+      // "hai luống rau, cách nhau 40 cm"
+      if (group && !has("around")) {
+        for (const one of group.slice(1)) one[isFromCentres && !isFlat(one) ? "apart" : "gap"] = step;
         return true;
       }
       shape.step = step;
       return true;
     }),
     // "Quanh hồ, cứ 2 m người ta trồng một cây"
-    ...telling("rate:x size:l", (shape, step) => {
+    ...telling.frame("rate:x size:l", (shape, step) => {
       const isPlanted = has("around") || says(/trồng .*hai bên/u);
       if (isPlanted) shape.step = step;
       return isPlanted;
@@ -292,12 +230,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       l!.name === "length" && reach(lengthOf(l!), false) ? "" : undefined,
     ),
     // "viền nhôm xung quanh hết 9,6 m"
-    ...telling("uses:x size:l", (shape, { value }) => {
+    ...telling.frame("uses:x size:l", (shape, { value }) => {
       shape.fence = { length: value, isOpen: false };
       return has("around") || has("fence");
     }),
     // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
-    ...frame<Item>("size:l stuff; stuff wide? size:l", ({ l }) => {
+    ...frame<Item>("size:l stuff|fencing; stuff wide? size:l", ({ l }) => {
       const shape = has("fence") ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
       if (!shape || l!.name !== "length") return undefined;
       shape.fence = {
@@ -325,7 +263,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       nearest(x!)?.place === "touching" || story.shapes.some(({ cell }) => cell) ? "" : undefined,
     ),
     ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
-      if (nearest(x!)?.place !== "touching") return undefined;
+      // "Ba ống được bó bằng một sợi dây" may tell only later that they touch.
+      const { length = 0 } = story.groups.find((group) => group.includes(nearest(x!)!)) ?? [];
+      if (nearest(x!)?.kind.form !== "disc" || length < 2) return undefined;
       story.hasBelt = true;
       return "";
     }),

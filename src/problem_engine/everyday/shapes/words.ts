@@ -11,8 +11,10 @@ const SHAPES: Readonly<Record<string, string>> = {
   "phần tư tròn":
     "một phần tư hình tròn/hình phần tư hình tròn/hình phần tư đường tròn/hình phần tư/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
   quạt: "hình quạt tròn/hình quạt",
-  "cung tròn": "cung tròn",
-  tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/hình vành khuyên/hình vành khăn",
+  "cung tròn": "cung tròn/một phần đường tròn",
+  parabol: "(hình |đường |cung )?parabol",
+  "nửa elip": "nửa( hình| đường)? elip",
+  tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/đồng xu/hình vành khuyên/hình vành khăn",
   "chữ nhật": "hình chữ nhật/chữ nhật/hai đoạn thẳng/hai đoạn thẳng song song/hai đường thẳng song song",
   elip: "hình elip/elip/hình bầu dục",
   "ngôi sao":
@@ -27,14 +29,14 @@ const SHAPES: Readonly<Record<string, string>> = {
 /** Parts of shapes, and what is measured of a whole one */
 const MEASURES: Readonly<Record<string, string>> = {
   dài: "chiều dài/bề dài",
-  rộng: "chiều rộng/bề rộng/khổ rộng",
-  cao: "chiều cao/bề cao/đường cao",
+  rộng: "chiều rộng/bề rộng/khổ rộng/(khoảng cách )?(giữa )?hai chân( cổng| vòm)?",
+  cao: "chiều cao/bề cao/đường cao/(điểm|chỗ|nơi) cao nhất/đỉnh (vòm|cổng)",
   ngang: "bề ngang/chiều ngang",
   cạnh: "cạnh/độ dài cạnh/kích thước/mỗi cạnh/mỗi chiều/các cạnh/các chiều/mỗi kích thước",
   đáy: "đáy/cạnh đáy/độ dài đáy",
-  "đáy lớn": "đáy lớn/cạnh đáy lớn/miệng/miệng mương/miệng kênh",
+  "đáy lớn": "đáy lớn/cạnh đáy lớn/chân (đê|đập)/miệng/miệng mương/miệng kênh",
   "đáy bé": "đáy bé/đáy nhỏ/đáy dưới/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
-  "cạnh bên": "cạnh bên",
+  "cạnh bên": "cạnh bên/(mỗi |hai )?(mái|sườn) (đê|đập|dốc)",
   "cạnh góc vuông": "cạnh góc vuông/hai cạnh vuông góc",
   "hai cạnh đối":
     "hai cạnh đối/hai cạnh đối diện/giữa hai cạnh đối/giữa hai cạnh đối diện/giữa hai cạnh song song",
@@ -50,6 +52,7 @@ const MEASURES: Readonly<Record<string, string>> = {
   "diện tích": "diện tích",
   "góc ở tâm": "góc ở tâm/số đo/số đo cung/góc mở",
   cung: "độ dài cung/cung dài",
+  "dây cung": "dây cung",
   "góc ở đáy": "góc ở đáy/góc đáy/mỗi góc ở đáy",
   "góc ở đỉnh": "góc ở đỉnh/góc đỉnh",
   "góc nhọn": "góc nhọn",
@@ -73,7 +76,16 @@ const SIGNS = {
     "lăn trên đường thẳng/quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi/đoạn đường/nhảy được/nhảy xa",
   hand: "kim phút/kim giây/kim giờ/cánh quạt/mỗi cánh",
   row: "hàng/cột/dãy",
-  edge: "cách mép/cách đều mép/cách bờ/cách tường/cách hàng rào",
+  edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)",
+  /** What hangs over an edge or sticks out beside it */
+  over: "rủ xuống/rủ/buông xuống/thừa ra/thừa đều/chìa ra/nhô ra/phủ ra",
+  /** "tính từ mép ngoài vào" */
+  inwards: "(tính )?từ( mép| vành| đầu| viền)?( ngoài| nan)?( quạt)? vào( trong)?",
+  away: "cách( một| mỗi)? (chân|đầu)( cổng| vòm| cầu| hầm)?",
+  teeth: "răng",
+  /** How high something is above the ground or the water */
+  above: "(cách|cao hơn|so với) (mặt đất|mặt nước|mặt sông|mặt hồ|mặt đường|mặt sân|mực nước)",
+  fencing: "hàng rào( thép| lưới| gỗ| tre| sắt)?",
   under: "phía dưới/phần dưới/bên dưới/ở dưới",
   water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
   through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
@@ -83,7 +95,7 @@ const SIGNS = {
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner:
     "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
-  inside: "trong/bên trong/phía trong/trên/ở trên/phủ lên/trải lên/đặt lên/kê lên",
+  inside: "trong/bên trong/phía trong/trên/ở trên/(phủ|trải|đặt|kê|gắn|dán|in|vẽ|lắp|treo|áp|ốp) lên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
     "xung quanh/quanh/bao quanh/dọc theo bốn cạnh/dọc theo các cạnh/dọc bốn cạnh/vòng quanh/men theo các cạnh/" +
@@ -91,15 +103,15 @@ const SIGNS = {
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
-  ends: "ở hai bên/hai bên/hai đầu/ở một đầu/một đầu",
-  concentric: "đồng tâm/cùng tâm/tâm trùng nhau/trùng tâm/trùng với tâm",
+  ends: "ở hai bên/hai bên/hai đầu/ở một đầu/một đầu/(ở |về )?hai phía( đối diện)?/(trên|ở) hai cạnh đối diện",
+  concentric: "đồng tâm/cùng tâm/chung tâm/tâm( của chúng)? trùng nhau/trùng tâm/trùng với tâm",
   touching:
     "chạm nhau/tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
     "đôi một tiếp xúc với nhau/đôi một tiếp xúc ngoài với nhau/sát nhau/sát nhau đôi một/khớp với nhau/khớp nhau/ăn khớp/ăn khớp với nhau/xếp chồng",
   become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
-    "có các đỉnh nằm trên/các đỉnh nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/tiếp xúc với bốn cạnh/tiếp xúc với ba cạnh/chạm bốn cạnh/chạm vào bốn cạnh/tiếp xúc với cả ba cạnh/tiếp xúc với cả bốn cạnh/tiếp xúc với các cạnh",
+    "có các đỉnh nằm trên/các đỉnh nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/(tiếp xúc với|chạm|chạm vào)( cả)? (ba|bốn|các) cạnh",
   wraps:
     "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
   make: "dành/trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
@@ -118,7 +130,7 @@ const SIGNS = {
   core: "cách tâm/cách trục",
   common: "cùng/có cùng",
   similar: "đồng dạng",
-  belt: "dây cua-roa/dây cu-roa/dây curoa/dây đai/băng chuyền/dây xích",
+  belt: "(sợi )?dây (cua-roa|cu-roa|curoa|đai)/băng chuyền/dây xích",
   stuff:
     "thanh sắt/thanh thép/sợi thép/dây kẽm/gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ren/ruy băng/dây ruy băng/" +
     "thanh nẹp/đèn led/dây đèn/cọc/tấm ván/băng keo/đai thép",
@@ -131,9 +143,9 @@ const SIGNS = {
   given: "biết/biết rằng/nếu",
   /** What only other readers know */
   geometry:
-    "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/rủ/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/dây cung/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
-    "tiếp xúc/chạm/góc/parabol/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "một vòng xuyến/vòng xuyến/góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+    "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
+    "tiếp xúc/chạm/góc/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
+  idle: "một vòng xuyến/vòng xuyến/góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -153,7 +165,7 @@ export interface Item {
   readonly text: string;
   /** Where it stands in the story */
   readonly at: number;
-  /** In metres, square metres or degrees; also how many times, and how many */
+  /** In metres, square metres or degrees; also how many times, and how many. A size that is only a letter has none. */
   readonly value?: number;
   /** How a measure or a shape is called in `kinds.ts` */
   readonly name?: string;
@@ -172,25 +184,39 @@ const STRANGE =
 
 /** Not the one of "1/4 hình tròn" */
 const SLASH = /(?<!\d)\/|\/(?!\d)/u;
+/** "cách( đều)? (mép|bờ)" is four forms. */
+function spellOut(form: string): readonly string[] {
+  const [part, choices = "", mark] = /\(([^()]+)\)(\?)?/u.exec(form) ?? [];
+  return part
+    ? [...choices.split("|"), ...(mark ? [""] : [])].flatMap((one) => spellOut(form.replace(part, one)))
+    : [form];
+}
 
 type Entry = Pick<Item, "sign" | "name">;
 const entriesOf = (table: Readonly<Record<string, string>>, entryOf: (name: string) => Entry) =>
   Object.entries(table).flatMap(([name, forms]) =>
-    forms.split(SLASH).map((form): [string, Entry] => [form, entryOf(name)]),
+    forms
+      .split(SLASH)
+      .flatMap(spellOut)
+      .map((form): [string, Entry] => [form, entryOf(name)]),
   );
 const ENTRIES = new Map<string, Entry>([
-  ...Object.keys(KINDS).flatMap((name): [string, Entry][] =>
-    (SHAPES[name] ?? `${name}/hình ${name}`).split(SLASH).map((form) => [form, { sign: "shape", name }]),
+  ...Object.keys(KINDS).flatMap((name) =>
+    entriesOf({ [name]: SHAPES[name] ?? `${name}/hình ${name}` }, () => ({ sign: "shape", name })),
   ),
   ...entriesOf(MEASURES, (name) => ({ sign: "measure", name })),
   ...entriesOf(SIGNS, (sign) => ({ sign: sign as keyof typeof SIGNS })),
 ]);
 const FORMS = [...ENTRIES.keys()].toSorted((one, other) => other.length - one.length).join("|");
 
+/** "x", "2x", "x + 5": how many times the letter, and how much more */
+const LETTER = `(?:${NUMBER})?[a-z](?: [+−-] (?:${NUMBER}))?`;
 const TOKEN = phrase`
   ${named("idle", `1~inch~(?:=|≈|bằng)~[\\d,]+~cm|1~:~[\\d .]+|(?:${NUMBER})~(?:${UNIT})~/~\\p{L}+`)}
   |${named("bare", NUMBER)}(?=~[×x*]~(?:${NUMBER})~${named("by", UNIT)}(?!\p{L}))
   |${named("size", NUMBER)}~${named("unit", `${UNIT}|ha`)}${named("square", "(?:²|\\^?2(?!\\d)| vuông)?")}(?!\p{L})
+  |(?<!\p{L})${named("letter", LETTER)}(?:~\(~(?:${UNIT})~\)| (?:${UNIT})(?!\p{L}))
+  |(?<=(?:cạnh|dài|rộng|cao|kính|bằng|là) )${named("letter", LETTER)}(?!\p{L}|~\))
   |${named("turn", NUMBER)}~(?:°|độ(?!\p{L}))
   |(?<!\p{L})(?:gấp )?${named("times", "(?:một )?nửa(?! (?:hình|đường|vòng|mặt|chu))")}(?!\p{L})
   |gấp ${named("times", TIMES)}(?!\p{L})
@@ -201,7 +227,7 @@ const TOKEN = phrase`
   |${named("form", "hình chữ \\p{Lu}(?!\\p{L})")}
   |(?<!\p{L})${named("strange", STRANGE)}
   |${named("cross", "(?<=\\p{L} ?)[×x*](?= ?\\d)")}
-  |(?<![\p{L}'’])${named("letter", "[a-z]")}(?!\p{L}|~\))
+  |(?<![\p{L}'’])${named("open", "[a-z]")}(?!\p{L}|~\))
   |${named("word", "\\p{L}+")}
   |${named("stop", "[,;:()]")}
 `;
@@ -214,7 +240,7 @@ const ALIKE = new Map([
 export function itemsOf(sentence: string, from: number): Item[] {
   const text = sentence.charAt(0).toLowerCase() + sentence.slice(1);
   return all(TOKEN, text).flatMap((found): Item | Item[] => {
-    const { bare, by, size, unit, square, turn, times, number, said, cross, letter, word } = found;
+    const { bare, by, size, unit, square, turn, times, number, said, cross, letter, open, word } = found;
     const at = { text: found.text, at: from + found.at };
     if (found.idle) return [];
     if (size && unit === "ha") return { ...at, sign: "size", name: "area", value: 1e4 * metresOf(size, "m") };
@@ -236,8 +262,9 @@ export function itemsOf(sentence: string, from: number): Item[] {
     if (found.form && /gồm|ghép/u.test(text)) return found.form.endsWith("L") ? { ...at, sign: "next" } : [];
     if (found.form || found.strange) return { ...at, sign: "geometry" };
     if (found.pole) return { ...at, sign: "word" };
-    // "rộng x m"
-    if (letter) return { ...at, sign: "letter" };
+    // "rộng x (m)"
+    if (letter) return { ...at, text: letter, sign: "size", name: "letter" };
+    if (open) return { ...at, sign: "letter" };
     // "bác Năm" is somebody.
     const count = word && countOf(word);
     if (count && !/\p{Lu}/u.test(word)) return { ...at, sign: "count", value: count };

@@ -3,7 +3,7 @@ import { namesIn } from "../../text/say";
 import { type Word, wordsOf } from "./words";
 
 export interface Size {
-  /** "high", "long", "far", "apart", "go", "wide", "tilt" */
+  /** "high", "long", "far", "apart", "go", "wide", "tilt", and "bank" for an angle with one */
   readonly use: string;
   /** What is so high, or lies so far from what: "post cọc", "person-post cột"; of an angle whether it is seen up or down */
   readonly who: string;
@@ -285,12 +285,18 @@ class Sizes implements Told {
     else if (sign === "turn") {
       const who = near.findLast((word) => /^(?:rise|sink|see)$/.test(word.sign))?.sign ?? "";
       const isKnown = tiltOf(values[0]!, near, behind) !== undefined;
+      // "theo hướng tạo với bờ sông một góc 50°"
+      const isBank = !isKnown && !!lastOf([...near, ...behind], /^bank$/);
       const top = near.findIndex(({ noun }) => noun === "top");
       const seen =
         top < 0 ? undefined : near.slice(top).find(({ noun }) => /^(?:post|wall)$/.test(noun ?? ""));
       put(
-        isKnown ? { use: "tilt", who, ...(seen && { owner: called(seen) }) } : undefined,
-        (one) => tiltOf(one, near, behind) ?? 0,
+        isKnown
+          ? { use: "tilt", who, ...(seen && { owner: called(seen) }) }
+          : isBank
+            ? { use: "bank", who: "" }
+            : undefined,
+        (one) => tiltOf(one, near, behind) ?? one,
       );
     }
   }

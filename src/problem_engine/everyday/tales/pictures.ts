@@ -7,7 +7,7 @@
 export interface Line {
   /** The upper one first */
   readonly ends: readonly string[];
-  /** By which words it is sized: "cao", "dài", "cách", "cách nhau", "đi được", by an angle; `at` is a place that has no size, `drop` leads to where
+  /** By which words it is sized: "cao", "dài", "cách", "cách nhau", "đi được", by an angle, or by one with a bank; `at` is a place that has no size, `drop` leads to where
    * something is projected. */
   readonly use: RegExp;
   readonly who?: RegExp;
@@ -20,6 +20,7 @@ export interface Picture {
   /** Words that nobody says of another picture */
   readonly by?: RegExp;
   readonly lines: readonly Line[];
+  /** In brackets stands how books lay things side by side; it is left out where it finds no place. */
   readonly told: string;
   /** Points that can change places: "AC BD" */
   readonly twins: readonly string[];
@@ -169,7 +170,7 @@ export const PICTURES: readonly Picture[] = [
   picture(
     "two shadows",
     "AB high post|wall|person #1; BC far shadow #1; DE high post|wall|person #2; EF far shadow #2",
-    `${stands("AB", "DE")}C thuộc mặt đất. F thuộc mặt đất. Nối AC. Nối DF. AC // DF. Tính AB, DE`,
+    `${stands("AB", "DE")}C thuộc mặt đất. F thuộc mặt đất. [C là trung điểm của BE. C nằm giữa B và F. ]Nối AC. Nối DF. AC // DF. Tính AB, DE`,
     { twins: "AD BE CF" },
   ),
   // A lamp, and who stands in its light
@@ -283,6 +284,15 @@ export const PICTURES: readonly Picture[] = [
     "AB long; MH high; ABH tilt; M at middle",
     `${stands("AK", "MH")}B thuộc mặt đất. Nối AB. M là trung điểm của AB. Tính AK`,
     { by: /bập bênh|(?:ở )?chính giữa thanh/u },
+  ),
+  // From one bank to the other, at an angle to them
+  picture(
+    "across a river",
+    "AC go|long; ACH bank; AH wide",
+    "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
+    {
+      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương)(?!\p{L})).*(?:tạo|hợp)[^.]* bờ(?!\p{L})/su,
+    },
   ),
   // A plane that flies on at its height
   picture(

@@ -86,6 +86,11 @@ it.each([
     ["AC = 2 m", "góc ACB = 60°"],
   ],
   [
+    "a river between its banks",
+    "Khúc sông rộng 40 m. Đường đi của thuyền tạo với bờ sông góc 70°.",
+    ["a song song với HC", "AH = 40 m", "góc ACH = 70°"],
+  ],
+  [
     "how far somebody gets at his speed",
     "Một máy bay cất cánh theo đường thẳng nghiêng 20° so với mặt đất với tốc độ 300 km/h. Hỏi sau 2 phút nó ở độ cao nào?",
     ["AC = 10000 m", "góc ACB = 20°"],
@@ -199,8 +204,6 @@ it.each([
   // The bar is level, not the one that leans.
   "Cánh cửa sổ được chống bởi một thanh sắt dài 40 cm. Thanh sắt vuông góc với tường và cánh cửa tạo với tường góc 35°.",
   "Mái che nằm ngang ngay mép trên cửa sổ cao 1,6 m. Tia nắng tạo với phương thẳng đứng góc 25°.",
-  // Seen from above
-  "Khúc sông rộng 40 m. Đường đi của thuyền tạo với bờ sông góc 70°.",
   "Cột cờ được chằng bởi một sợi dây nối từ điểm cách đỉnh cột 1 m xuống mặt đất. Cột cao 9 m, dây dài 10 m.",
   "Trên sườn đồi nghiêng 20° có một cây. Bóng của cây dọc theo sườn đồi dài 10 m khi tia nắng tạo với phương ngang góc 60°.",
   "Tháp nghiêng 4° so với phương thẳng đứng. Du khách đứng cách chân tháp 60 m nhìn đỉnh tháp dưới góc nâng 45°.",

@@ -403,7 +403,7 @@ function tell(
   const [structure = "", goal] = inNames(picture.told).split(/\. (?=Tính )/u);
   const sized = sizes.map(({ use, value }, i) => {
     const line = inNames(lines[i]!.ends.join(""));
-    return use === "tilt"
+    return /^(?:tilt|bank)$/.test(use)
       ? `góc ${line} = ${said(value)}°`
       : `${line.replace(/(?<=^..)(?=.)/, " + ")} = ${said(value * unit.perMetre)} ${unit.name}`;
   });

@@ -1,0 +1,227 @@
+/** What lies in and around the shapes of a story: pieces, trees, water, belts, and things without a shape of their own. */
+import { add, cross, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { boxOf, edgeOf, heartOf, type Layout, middleOf } from "./layout";
+import type { Sheet } from "./sheet";
+import type { Length, Shape, Spot } from "./story";
+
+const MOST_DOTS = 80;
+
+export class Details {
+  constructor(
+    private readonly laid: Layout,
+    private readonly unit: number,
+    private readonly sheet: Sheet,
+  ) {}
+
+  radiusOf(shape: Shape): [Vec2, Vec2] {
+    const [centre, end] = this.laid.get(shape)!;
+    return [centre!, end!];
+  }
+
+  /** The surface of water, so high above the lowest place or so wide */
+  level(shape: Shape, { value, text, isWidth, isFromTop }: NonNullable<Shape["level"]>): void {
+    const edge = edgeOf(shape.kind, this.laid.get(shape)!);
+    const { low, high } = boxOf(edge);
+    const endsAt = (y: number) =>
+      edge.flatMap((from, i) => {
+        const to = edge[(i + 1) % edge.length]!;
+        return from.y < y !== to.y < y ? [lerp(from, to, (y - from.y) / (to.y - from.y))] : [];
+      });
+    const size = value * this.unit;
+    const heights = Array.from({ length: 99 }, (_, i) => lerp(low, high, (i + 1) / 100).y);
+    const widthAt = (y: number) => distance(...(endsAt(y) as [Vec2, Vec2]));
+    const y = isWidth
+      ? heights.toSorted((a, b) => Math.abs(widthAt(a) - size) - Math.abs(widthAt(b) - size))[0]!
+      : isFromTop
+        ? high.y - size
+        : low.y + size;
+    const [left, right] = endsAt(y).toSorted((a, b) => a.x - b.x);
+    if (!left || !right) return;
+    this.sheet.join(left, right);
+    const middle = lerp(left, right, 0.5);
+    if (isWidth) this.sheet.write(text, middle, vec2(0, 1));
+    else {
+      const end = isFromTop ? high.y : low.y;
+      this.sheet.join(middle, vec2(middle.x, end), " dut");
+      this.sheet.write(text, vec2(middle.x, (end + y) / 2), vec2(1, 0));
+    }
+  }
+
+  /** As many alike: sectors of what is round or regular, triangles or else a lattice */
+  parts(shape: Shape, count: number): void {
+    const places = this.laid.get(shape)!;
+    const edge = edgeOf(shape.kind, places);
+    const middle = middleOf(edge);
+    const [first, next, last] = edge as [Vec2, Vec2, Vec2];
+    if (edge.length === 3 && count === 4) {
+      // Four triangles by the middles of the sides
+      const middles = edge.map((corner, i) => lerp(corner, edge[(i + 1) % 3]!, 0.5));
+      for (const [i, one] of middles.entries()) this.sheet.join(one, middles[(i + 1) % 3]!);
+    } else if (edge.length === 3)
+      for (let i = 1; i < count; i += 1) this.sheet.join(last, lerp(first, next, i / count));
+    else if (shape.kind.form === "half")
+      for (let i = 1; i < count; i += 1) {
+        const [centre, end] = this.radiusOf(shape);
+        const turn = (Math.PI * i) / count;
+        const radius = distance(centre, end);
+        this.sheet.join(centre, add(centre, scale(vec2(Math.cos(turn), Math.sin(turn)), radius)));
+      }
+    else if (shape.isCutAcross && edge.length === 4 && (count === 2 || count === 4 || count === 8)) {
+      this.sheet.join(edge[0]!, edge[2]!);
+      if (count > 2) this.sheet.join(edge[1]!, edge[3]!);
+      if (count > 4)
+        for (const i of [0, 1])
+          this.sheet.join(lerp(edge[i]!, edge[i + 1]!, 0.5), lerp(edge[i + 2]!, edge[(i + 3) % 4]!, 0.5));
+    } else if (shape.kind.form === "disc") {
+      const radius = distance(places[0]!, places[1]!);
+      for (let i = 0; i < count; i += 1) {
+        const turn = (2 * Math.PI * i) / count;
+        this.sheet.join(middle, add(middle, scale(vec2(Math.cos(turn), Math.sin(turn)), radius)));
+      }
+    } else if (edge.length === count && count !== 4)
+      for (const corner of edge) this.sheet.join(middle, corner);
+    else {
+      const [width, height] = [distance(edge[0]!, edge[1]!), distance(edge[1]!, edge[2]!)];
+      const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);
+      const skew = (row: number) => Math.abs(Math.log((width * row * row) / (height * count)));
+      const across = shape.isCutAlong ? count : rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
+      const cut = (pieces: number, [a, b, c, d]: readonly Vec2[]) => {
+        for (let i = 1; i < pieces; i += 1)
+          this.sheet.join(lerp(a!, b!, i / pieces), lerp(d!, c!, i / pieces));
+      };
+      cut(count / across, edge);
+      cut(across, [edge[1]!, edge[2]!, edge[3]!, edge[0]!]);
+    }
+  }
+
+  /** Trees and posts around a shape */
+  dots(shape: Shape, step: number): void {
+    const edge = edgeOf(shape.kind, this.laid.get(shape)!);
+    let walked = 0;
+    for (const [i, corner] of edge.entries()) {
+      const next = edge[(i + 1) % edge.length]!;
+      const side = distance(corner, next);
+      for (let at = Math.ceil(walked / step - 1e-6) * step; at < walked + side - 1e-6; at += step) {
+        if (this.sheet.shown >= MOST_DOTS) return;
+        this.sheet.show(lerp(corner, next, (at - walked) / side));
+      }
+      walked += side;
+    }
+  }
+
+  /** As far from all corners of a triangle, or from its sides, and how far that is */
+  heart(shape: Shape, among: "corners" | "sides"): void {
+    const places = this.laid.get(shape)!.slice(0, 3) as [Vec2, Vec2, Vec2];
+    const [a, b, c] = places;
+    const [ab, ac] = [sub(b, a), sub(c, a)];
+    const [p, q] = [dot(ab, ab), dot(ac, ac)];
+    const around = scale(vec2(ac.y * p - ab.y * q, ab.x * q - ac.x * p), 1 / (2 * cross(ab, ac)));
+    const middle = among === "corners" ? add(a, around) : heartOf(shape, places);
+    this.sheet.show(middle);
+    for (const [i, corner] of places.entries()) {
+      const next = places[(i + 1) % 3]!;
+      const way = sub(next, corner);
+      const foot = lerp(corner, next, dot(sub(middle, corner), way) / dot(way, way));
+      this.sheet.join(middle, among === "corners" ? corner : foot, " dut");
+      if (among === "sides")
+        this.sheet.draw(`vuong ${[middle, foot, corner].map((place) => this.sheet.nameOf(place)).join(" ")}`);
+    }
+  }
+
+  /** The ground below a wheel, or the water in which it turns */
+  ground(shape: Shape, { value, text, isFromRim }: NonNullable<Shape["ground"]>): void {
+    const [centre, end] = this.radiusOf(shape);
+    const radius = distance(centre, end);
+    const from = isFromRim ? sub(centre, vec2(0, radius)) : centre;
+    const foot = sub(from, vec2(0, value * this.unit));
+    this.sheet.join(sub(foot, vec2(1.3 * radius, 0)), add(foot, vec2(1.3 * radius, 0)));
+    this.sheet.join(from, foot, " dut");
+    this.sheet.write(text, lerp(from, foot, 0.5), vec2(1, 0));
+  }
+
+  /** It stands below an arch, and its top touches it. */
+  post(shape: Shape, { away, height }: NonNullable<Shape["post"]>): void {
+    const { low } = boxOf(edgeOf(shape.kind, this.laid.get(shape)!));
+    const foot = add(low, vec2(away.value * this.unit, 0));
+    const top = add(foot, vec2(0, height.value * this.unit));
+    this.sheet.join(foot, top);
+    this.sheet.write(height.text, lerp(foot, top, 0.5), vec2(1, 0), distance(foot, top) / 2);
+    this.sheet.write(away.text, lerp(low, foot, 0.5), vec2(0, -1));
+  }
+
+  /** Between a shape and the one before */
+  gap(shape: Shape, { value, text }: Length): void {
+    if (shape.kind.form === "disc") {
+      const [centre, end] = this.radiusOf(shape);
+      const near = sub(centre, vec2(distance(centre, end), 0));
+      const far = sub(near, vec2(value * this.unit, 0));
+      this.sheet.join(far, near, " dut");
+      this.sheet.write(text, lerp(far, near, 0.5), vec2(0, 1));
+      return;
+    }
+    const { low } = boxOf(edgeOf(shape.kind, this.laid.get(shape)!));
+    const under = vec2(low.x, low.y - value * this.unit);
+    this.sheet.join(low, under);
+    this.sheet.write(text, lerp(low, under, 0.5), vec2(-1, 0));
+  }
+
+  /** Where something stands that has no shape */
+  spots(shape: Shape, where: Spot["where"]): void {
+    const places = this.laid.get(shape)!;
+    const corners = places.slice(0, shape.kind.corners);
+    const all = {
+      middle: [heartOf(shape, places)],
+      corner: corners.slice(0, 1),
+      corners,
+      sides: corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5)),
+    };
+    for (const place of all[where]) this.sheet.show(place);
+  }
+
+  chord(shape: Shape, { value, text }: Length): void {
+    const [centre, end] = this.radiusOf(shape);
+    const half = (value * this.unit) / 2;
+    const radius = distance(centre, end);
+    if (half > radius) return;
+    const y = centre.y - Math.sqrt(radius ** 2 - half ** 2);
+    this.sheet.join(vec2(centre.x - half, y), vec2(centre.x + half, y));
+    this.sheet.write(text, vec2(centre.x, y), vec2(0, 1));
+  }
+
+  /** The middles of the sides, joined */
+  middles(shape: Shape): void {
+    const corners = this.laid.get(shape)!.slice(0, shape.kind.corners);
+    const middles = corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5));
+    this.sheet.draw(`dagiac ${middles.map((place) => this.sheet.nameOf(place)).join(" ")}`);
+  }
+
+  /** A string around circles that touch one another, from each to the next */
+  wrap(shapes: readonly Shape[]): void {
+    const places = shapes.map((shape) => this.laid.get(shape)!);
+    const middle = middleOf(places.map(([centre]) => centre!));
+    const turnOf = ([centre]: readonly Vec2[]) => Math.atan2(centre!.y - middle.y, centre!.x - middle.x);
+    const around = places.toSorted((one, other) => turnOf(one) - turnOf(other));
+    for (const [i, [from, rim]] of around.entries()) {
+      const [to, end] = around[(i + 1) % around.length]!;
+      const way = sub(to!, from!);
+      const [radius, last] = [distance(from!, rim!), distance(to!, end!)];
+      const turn = Math.atan2(way.y, way.x) - Math.acos((radius - last) / Math.hypot(way.x, way.y));
+      const out = vec2(Math.cos(turn), Math.sin(turn));
+      this.sheet.join(add(from!, scale(out, radius)), add(to!, scale(out, last)));
+    }
+  }
+
+  /** Of two wheels, and the belt that leads around both */
+  centres(one: Shape, other: Shape, text: string, hasBelt: boolean): void {
+    const [[from, rim], [to, end]] = [this.laid.get(one)!, this.laid.get(other)!] as [Vec2[], Vec2[]];
+    this.sheet.join(from!, to!, " dut");
+    this.sheet.write(text, lerp(from!, to!, 0.5), vec2(0, 1));
+    if (!hasBelt) return;
+    const [radius, last] = [distance(from!, rim!), distance(to!, end!)];
+    const turn = Math.acos((radius - last) / distance(from!, to!));
+    for (const at of [turn, -turn]) {
+      const way = vec2(Math.cos(at), Math.sin(at));
+      this.sheet.join(add(from!, scale(way, radius)), add(to!, scale(way, last)));
+    }
+  }
+}

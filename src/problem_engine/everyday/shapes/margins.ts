@@ -1,0 +1,120 @@
+/** What is equally wide on all sides of a shape: ways and frames around it, margins left free in it, cloths that hang over its edge. */
+import { type Frame, frame } from "../tales/scheme";
+import { measure, type Shape } from "./story";
+import { isFlat, lengthOf, type Teller, Telling } from "./telling";
+import type { Item } from "./words";
+
+const OUTSIDE = /(?:phía|bên|mép) ngoài/u;
+/** "chừa lề": within the sheet, of which all is told */
+const WITHIN = /(?<!\p{L})(?:chừa|để) (?:ra )?(?:một )?(?:lề|viền)(?!\p{L})/u;
+
+export function marginsOf(teller: Teller): readonly Frame<Item>[] {
+  const { story } = teller;
+  const telling = new Telling(teller);
+  const { has, says, nearest, isOther } = telling;
+
+  /** Whether a ring, a way or a rim lies within the shape of which was spoken */
+  const isInside = (b: Item): boolean => {
+    const own = teller.sentence.findIndex(({ at }) => at === b.at);
+    // "tấm biển có vành đỏ rộng 7 cm", "chạy sát mép đảo"
+    const isOwn =
+      (/^(?:vành|viền)$/u.test(b.text) && teller.sentence[own - 1]?.text === "có") ||
+      says(/sát (?:theo )?(?:mép|bờ)/u) ||
+      says(WITHIN);
+    // "bức tranh được lồng trong khung gỗ": then it lies around it.
+    if (teller.sentence[own - 1]?.sign === "inside") return false;
+    return (isOwn || has("inside") || has("rest") || b.text.startsWith("phần")) && !says(OUTSIDE);
+  };
+
+  /** `size` is a length, or a letter for one. */
+  const ringAround = (b: Item, size?: Item): boolean => {
+    const around = teller.sentence.find(({ sign }) => sign === "around");
+    const meant =
+      around &&
+      around.at > b.at &&
+      teller.sentence.find(({ at, shapes }) => shapes?.length && at > around.at);
+    const shape = meant ? meant.shapes![0] : nearest(b);
+    const width = size?.name === "length" ? size.value! : undefined;
+    // "một dải đất rộng 1,5 m dọc theo một cạnh"
+    const isStrip = says(/(?:dọc|sát|theo)(?: theo)? một (?:cạnh|mép|bên)/u);
+    if (shape && width && isStrip && /^(?:chữ nhật|vuông)$/u.test(shape.name)) {
+      story.cross(shape, lengthOf(size!), !says(/chiều rộng/u)).isAtEdge = true;
+      return true;
+    }
+    // Around a sector, it would follow the radii, too.
+    if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
+    // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
+    const isLess = isInside(b) || says(/kích thước (?:bên )?ngoài/u);
+    const ring = story.ring(shape, width && (isLess ? -width : width));
+    if (ring && isLess) ring.isWithin = true;
+    return !!tellWidth(ring, size);
+  };
+  const tellWidth = (ring?: Shape, size?: Item): Shape | undefined => {
+    if (ring && size) story.lines.push({ measure: measure(ring, "ring"), text: size.text });
+    return ring;
+  };
+
+  const isWidth = (l?: Item) => /^(?:length|letter)$/.test(l?.name ?? "");
+
+  return [
+    // "khăn rủ xuống khỏi mép bàn 20 cm"
+    ...frame<Item>("over:b ~ edge? thing? ~ size:l", ({ b, l }) => {
+      const shape = nearest(b!);
+      if (!shape || l!.name !== "length" || says(/góc/u)) return undefined;
+      return story.frame(lengthOf(l!), true) || tellWidth(story.ring(shape, l!.value!), l) ? "" : undefined;
+    }),
+    // "phần giấy dài 16 cm tính từ mép ngoài vào"
+    ...telling.frame(
+      "inwards:x wide? equal? size:l; wide size:l inwards:x",
+      (shape, { value }, _, l) => !isFlat(shape) && !!tellWidth(story.ring(shape, -value), l),
+    ),
+    // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
+    ...frame<Item>(
+      "rim|path|stuff:b … wide|measure|around|rate:w equal? size:l; rim|path:b equal? size:l; around thing ~ make? ~ path:b wide|measure? equal? size:l",
+      ({ b, w, l }) => ((w?.name ?? "rộng") === "rộng" && isWidth(l) && ringAround(b!, l) ? "" : undefined),
+    ),
+    ...frame<Item>("wide:w equal? size:l", ({ w, l }) =>
+      has("around") && isOther(w!) && isWidth(l) && ringAround({ ...w!, sign: "rim" }, l) ? "" : undefined,
+    ),
+    ...frame<Item>("edge thing? equal? size:l", ({ l }) =>
+      l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
+    ),
+    // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
+    ...frame<Item>("around|edge:b grow? equal? size:l", ({ b, l }) => {
+      const isMeant =
+        b!.sign === "edge" ? has("around") || has("fence") : /^(?:mỗi|về|cả|bốn)/u.test(b!.text);
+      return isMeant && isWidth(l) && ringAround({ ...b!, sign: "rim" }, l) ? "" : undefined;
+    }),
+    // "đường kính ngoài 1,6 m, dày 20 cm"
+    ...telling.frame(
+      "wide:x equal? size:l",
+      (shape, { value }, x, l) =>
+        x.text === "dày" &&
+        !isFlat(shape) &&
+        !!tellWidth(story.ring(shape, says(/kính ngoài/u) ? -value : value), l),
+    ),
+    // "một vành khuyên có bán kính trong 40 m và rộng 5 m"
+    ...telling.frame("wide|measure:x equal? size:l", (shape, { value }, x, l) => {
+      const ring = story.shapes.find(({ of, place }) => of === shape && place === "concentric");
+      if (!ring || x.name !== "rộng") return false;
+      story.tell(value, [1, measure(ring, "bán kính")], [-1, measure(shape, "bán kính")]);
+      return !!tellWidth(ring, l);
+    }),
+    // "khung có viền rộng đều bốn phía": nobody knows yet how wide
+    ...frame<Item>("rim:b wide? around", ({ b }) =>
+      !says(/rộng đều/u) ||
+      teller.sentence.some(({ sign, at }) => sign === "size" && at > b!.at) ||
+      !ringAround(b!)
+        ? undefined
+        : "",
+    ),
+    // "diện tích khung gỗ là 864 cm²"
+    ...frame<Item>("measure:m rim|path equal? size:l", ({ m, l }) => {
+      const ring = story.shapes.find(({ place }) => place === "ring");
+      if (!ring?.of || m!.name !== "diện tích") return undefined;
+      const [inner, outer] = ring.isWithin ? [ring, ring.of] : [ring.of, ring];
+      story.tell(l!.value!, [1, measure(outer, "diện tích")], [-1, measure(inner, "diện tích")]);
+      return "";
+    }),
+  ];
+}

@@ -1,0 +1,122 @@
+/** Points, lines and written sizes of a figure without letters. A size finds its place last, where it covers nothing. */
+import { add, distance, lerp, scale, type Vec2, vec2 } from "../../../common/vec2";
+import { formatFigureNumber } from "../../plane_model/figure-names";
+
+/** In units of the figure */
+const GAP = 0.12;
+const TEXT = { height: 0.55, letter: 0.3 };
+/** How close two marks on a line are that are held against the place of a text */
+const STEP = 0.15;
+
+const placeOf = ({ x, y }: Vec2): string => `(${formatFigureNumber(x)}, ${formatFigureNumber(y)})`;
+const keyOf = (from: Vec2, to: Vec2): string => [from, to].map(placeOf).toSorted().join(" ");
+
+interface Label {
+  readonly text: string;
+  readonly place: Vec2;
+  /** Where the text lies from there */
+  readonly side: Vec2;
+  /** How far it may move along its line, to both sides */
+  readonly room: number;
+}
+interface Box {
+  readonly at: Vec2;
+  readonly width: number;
+}
+
+export class Sheet {
+  private readonly points: string[] = [];
+  private readonly lines = new Set<string>();
+  private readonly joined = new Set<string>();
+  private readonly seen = new Set<string>();
+  private readonly labels: Label[] = [];
+  /** Places on all that is drawn, which no text may cover */
+  private readonly marks: Vec2[] = [];
+
+  code(): string {
+    const texts: Box[] = [];
+    // Who has least room comes first.
+    for (const label of this.labels.toSorted((one, other) => one.room - other.room)) {
+      const at = this.roomFor(label, texts);
+      texts.push({ at, width: TEXT.letter * label.text.length });
+      this.lines.add(`nhan ${this.nameOf(at)} ${label.text}`);
+    }
+    const names = this.points.map((_, i) => `_${i + 1}`);
+    const [hidden, bare] = [names.filter((name) => !this.seen.has(name)), [...this.seen]];
+    return [
+      ...this.points.map((place, i) => `_${i + 1} = ${place}`),
+      ...this.lines,
+      ...(bare.length > 0 ? [`khongten ${bare.join(" ")}`] : []),
+      `an ${hidden.join(" ")}`,
+    ].join("\n");
+  }
+
+  nameOf(at: Vec2): string {
+    const place = placeOf(at);
+    if (!this.points.includes(place)) this.points.push(place);
+    return `_${this.points.indexOf(place) + 1}`;
+  }
+
+  /** A line of figure code */
+  draw(line: string): void {
+    this.lines.add(line);
+  }
+
+  /** Something that has no shape stands there. */
+  show(place: Vec2): void {
+    this.seen.add(this.nameOf(place));
+  }
+  get shown(): number {
+    return this.seen.size;
+  }
+
+  /** The corners of a shape that is drawn already, or places on its rim */
+  outline(edge: readonly Vec2[], isClosed = true): void {
+    for (const [i, from] of edge.entries())
+      if (isClosed || i + 1 < edge.length) this.mark(from, edge[(i + 1) % edge.length]!);
+  }
+
+  join(from: Vec2, to: Vec2, style = ""): void {
+    // A dashed line would hide the side on which it lies.
+    if (style && this.joined.has(keyOf(from, to))) return;
+    this.mark(from, to);
+    this.lines.add(`doan ${this.nameOf(from)} ${this.nameOf(to)}${style}`);
+  }
+
+  linesFrom(place: Vec2): number {
+    return [...this.lines].filter((one) => one.startsWith(`doan ${this.nameOf(place)} `)).length;
+  }
+
+  /** Beside a place, so that the whole text lies on that side; on the other one, or further along, where something else stands */
+  write(text: string, place: Vec2, side: Vec2, room = 0): void {
+    this.labels.push({ text, place, side, room });
+  }
+
+  private mark(from: Vec2, to: Vec2): void {
+    this.joined.add(keyOf(from, to));
+    const pieces = Math.ceil(distance(from, to) / STEP);
+    for (let i = 0; i <= pieces; i += 1) this.marks.push(lerp(from, to, i / Math.max(pieces, 1)));
+  }
+
+  private roomFor({ text, place, side, room }: Label, texts: readonly Box[]): Vec2 {
+    const width = TEXT.letter * text.length;
+    const reach = GAP + (Math.abs(side.x) * width + Math.abs(side.y) * TEXT.height) / 2;
+    const isWritten = (at: Vec2) =>
+      texts.some(
+        (one) =>
+          Math.abs(one.at.x - at.x) < (one.width + width) / 2 && Math.abs(one.at.y - at.y) < TEXT.height,
+      );
+    const isCrossed = (at: Vec2) =>
+      this.marks.some(
+        ({ x, y }) => Math.abs(x - at.x) < 0.45 * width && Math.abs(y - at.y) < 0.4 * TEXT.height,
+      );
+    const along = vec2(-side.y, side.x);
+    const places = [reach, -reach].flatMap((away) =>
+      [0, 0.4, -0.4, 0.7, -0.7].map((share) =>
+        add(place, add(scale(side, away), scale(along, share * room))),
+      ),
+    );
+    const free = places.filter((at) => !isWritten(at));
+    return free.find((at) => !isCrossed(at)) ?? free[0] ?? places[0]!;
+  }
+}
