@@ -41,8 +41,7 @@ const FIGURE = phrase`
       (?:
           tam giác(?: đều| vuông cân| vuông| cân| nhọn)?
           |tứ giác
-          |ngũ giác
-          |lục giác đều
+          |(?:ngũ|lục|bát) giác(?: đều)?
           |hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
           |(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)
         )`,

@@ -149,7 +149,7 @@ const RELATIONS = {
   from: "từ/khỏi/kể từ/tính từ/xuất phát từ",
   to: "đạt/đạt đến/đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới/cập/cập bến/cập bờ/sang đến/sang tới",
   toward: "về phía/về hướng/tiến về phía/lại gần/tiến lại gần/đến gần/hướng về phía",
-  with: "với/so với",
+  with: "với/so với/đối với",
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
   in: "trong/bên trong/ở trong/qua/ngang qua/băng qua/cắt ngang/cắt ngang qua/cắt qua/chạy ngang qua/ngang/bắc qua/bắc ngang/bắc ngang qua",
   far: "cách/cách xa/ở cách/đứng cách",

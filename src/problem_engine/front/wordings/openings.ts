@@ -79,7 +79,7 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
       (?:
           (?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))
           |(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu))
-        )${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2} (?:cao|dài|của))|hóp|ầu")}
+        )${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2}(?![\\p{L}'′]))|hóp|ầu")}
         (?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))
     `,
     ({ initial, rest }) => `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,

@@ -689,7 +689,10 @@ export class Heights {
       ].map(real),
     );
     // Under water nothing stands on the ground.
-    for (const spot of this.isDiving ? [] : low) tells(() => `${name(spot)} thuộc mặt đất`);
+    // Where nothing stands on it, nobody needs to know what is level.
+    const isTold = /nằm ngang|phương ngang/u.test(text);
+    const isStanding = isTold || this.uprights.length + this.tilts.length + beings.summits.length > 0;
+    for (const spot of this.isDiving || !isStanding ? [] : low) tells(() => `${name(spot)} thuộc mặt đất`);
     for (const column of this.columns())
       tells(() => {
         const [top, ...more] = column.map(name);
@@ -697,9 +700,6 @@ export class Heights {
         const between = more.map((own) => `. ${own} nằm giữa ${top} và ${foot}`).join("");
         return `${top}${foot} thẳng đứng. ${top} nằm phía trên ${foot}${between}`;
       });
-    // Where nothing stands on it, nobody needs to know what is level.
-    const isTold = /nằm ngang|phương ngang/u.test(text);
-    const isStanding = isTold || this.uprights.length + this.tilts.length + beings.summits.length > 0;
     for (const ends of isStanding ? this.level : []) tells(() => `${names(ends)} nằm ngang`);
   }
 }

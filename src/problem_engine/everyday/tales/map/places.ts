@@ -381,7 +381,7 @@ export class Places extends Topic {
     if (role === "halfway")
       for (const spot of spots) tells(() => `${name(spot)} là trung điểm của ${names(ends)}`);
     else if (focus.isMeasured || /^(?:be|length|asked)$/.test(focus.signAt(focus.at) ?? ""))
-      focus.open = focus.pair([one], [other]);
+      focus.open = focus.pair([one], [other], true);
     else for (const spot of spots) tells(() => `${name(spot)} nằm giữa ${ends.map(name).join(" và ")}`);
     focus.isTold = true;
   }

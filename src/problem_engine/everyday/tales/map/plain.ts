@@ -24,7 +24,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=(?:rẽ|quay|quẹo|ngoặt|hướng)(?: [\d,]+ ?°)?) sang (?=(?:bên )?(?:phải|trái)(?!\p{L}))/gu, " "],
   [/(?:đổi|chuyển) hướng (?:một góc )?(?=\d)/gu, "rẽ "],
   [/là (?:ba |bốn )?đỉnh của (?:một )?(?=(?:tam|tứ) giác|hình)/gu, "tạo thành "],
-  [/(?<!\p{L})cắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
+  [/(?<!\p{L})[Cc]ắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
   [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
   [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|lơ lửng)/gu, ""],
   [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],

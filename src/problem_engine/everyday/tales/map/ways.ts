@@ -65,7 +65,11 @@ export class Ways extends Topic {
       focus.open = focus.pair(focus.view, points, !!road && !focus.isMeasured);
       if (road && focus.open.length === 1 && road.on.length === 0)
         road.ends ??= [focus.open[0]!.base, focus.open[0]!.end];
-    } else for (const { line } of focus.about) line?.on.push(...points.map(({ spot }) => spot));
+    }
+    // "Ván AB gắn vào trụ IK": where it is fixed is told next.
+    else
+      for (const { line } of focus.about)
+        line?.on.push(...points.filter(({ pair }) => !pair).map(({ spot }) => spot));
   }
 
   /** "chạy trên đường thẳng từ A qua B rồi đến C" */
