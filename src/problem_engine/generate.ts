@@ -226,7 +226,7 @@ function generate(text: string, statement: TypedStatement, mode?: string): Gener
     const result = checkFigure(drawn, text, statement);
     note(
       () =>
-        `${attempt.name}: ${result?.ok ? (result.partial ? "a part" : "a whole figure") : (result?.reason ?? "nothing")}`,
+        `${attempt.name}: ${result?.ok ? (result.partial ? `a part: ${result.partial.message.replace(/\s+/g, " ")}` : "a whole figure") : (result?.reason ?? "nothing")}`,
     );
     if (result?.ok) return result;
     failure ??= result;

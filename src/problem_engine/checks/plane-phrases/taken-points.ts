@@ -112,6 +112,7 @@ const POINTS_FIRST = pointsFirst(HOSTS);
 const ANOTHER_MATTER = phrase`
   (?:của|từ|vẽ|giác|chiếu) ${opt("các|hai")}
     ${opt("(?:trung |giao )?điểm|đỉnh|góc|(?:trọng |trực )?tâm|chân đường (?:cao|vuông góc|phân giác)")}$
+  |hình chiếu (?:vuông góc )?(?:của )?(?:\p{Ll}+ ){1,4}$
 `;
 /** "(E, F thuộc AB)", "trong đó E, F thuộc AB": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.,;(]|trong đó|với)~$`;

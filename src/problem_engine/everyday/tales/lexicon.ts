@@ -185,7 +185,7 @@ const RELATIONS = {
     "chạy xe/lùi xa/đi lùi/trôi tự do/trôi dạt",
   leave:
     "rời/rời khỏi/xuất phát/khởi hành/xuất phát từ/khởi hành từ/cất cánh/cất cánh từ/rời bến/ra khơi từ/ra khơi",
-  veer: "rẽ/quẹo/đổi hướng/chuyển hướng/quay/ngoặt/đổi sang",
+  veer: "rẽ/quẹo/chuyển sang/đổi hướng/chuyển hướng/quay/ngoặt/đổi sang",
   along: "dọc theo/dọc/men theo/dọc bờ/dọc theo bờ/men theo bờ/dọc theo bờ sông/dọc bờ sông",
   onward:
     "đi tiếp/tiếp tục đi/chạy tiếp/tiếp tục chạy/theo hướng ấy/theo hướng đó/tiếp tục/đi thêm/tiếp/thêm",

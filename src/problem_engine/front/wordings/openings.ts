@@ -60,6 +60,7 @@ const LONE_BASE: Repair = {
   },
 };
 
+const IS_PILLAR = /(?<!(?:hình|lăng|khối) )trụ (?:tháp|cầu(?! tâm)|cổng|đỡ|điện|đèn|sắt|gỗ|bê tông)(?!\p{L})/iu;
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   repair(
     "Đáy của một hình chóp đỉnh S là hình vuông ABCD → Hình chóp S.ABCD có đáy là hình vuông ABCD",
@@ -82,7 +83,11 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
         )${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2}(?![\\p{L}'′]))|hóp|ầu")}
         (?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))
     `,
-    ({ initial, rest }) => `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,
+    // "Trụ tháp AH của cầu … ở một phía của trụ"
+    ({ initial, rest, text }, whole) =>
+      rest === "rụ" && IS_PILLAR.test(whole)
+        ? text
+        : `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,
   ),
   repair(
     "hình chóp S.ABCD đều, lăng trụ ABC.DEF đứng → hình chóp đều S.ABCD, lăng trụ đứng ABC.DEF",

@@ -32,6 +32,9 @@ const ASKS = /\?|(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|bao)(?!\p{L})/u;
 const ASKS_WHERE =
   /(?:không|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
 
+/** From where a sentence asks on */
+const ASKED = /(?<!\p{L}|[Đđ]ể |[Mm]uốn )(?:[Tt]ính|[Hh]ỏi|[Tt]ìm)(?!\p{L})[^.?]*/gu;
+const NAMED_SIZE = /(?<!\p{L})(?:góc (?:[A-Z]['′]?\d?){3}|(?:[A-Z]['′]?\d?){2})(?!\p{L})/gu;
 const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
 /** What costs least no figure tells: that place may be anywhere. */
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
@@ -242,6 +245,15 @@ export class Atlas {
     return line ? `Tìm điểm ${name} thuộc ${this.lineName(line)} sao cho ${fact}` : fact;
   }
 
+  /** "Tính khoảng cách CD giữa hai chân bàn" */
+  private askedByName(known: ReadonlySet<string>): readonly string[] {
+    const questions = [...this.text.matchAll(ASKED)].map(([question]) => question).join(" ");
+    const named = (questions.match(NAMED_SIZE) ?? []).filter((size) =>
+      size.match(NAME)?.every((name) => known.has(name)),
+    );
+    return [...new Set(named)].map((size) => `Tính ${size}`);
+  }
+
   tell(): readonly string[] | undefined {
     this.river.tell();
     if (this.beings.isUpright) this.heights.tell();
@@ -284,8 +296,14 @@ export class Atlas {
               fact.includes(" = ") ||
               !idle.some((piece) => fact.match(NAME)?.some((name) => piece.has(name))),
           );
-    const goals = ASKS_RATIO.test(this.text) ? [] : this.goals.map((goal) => goal()).filter(Boolean);
     const known = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
+    const isPlaced = (goal: string) =>
+      !!goal
+        .replace("Tính", "")
+        .match(NAME)
+        ?.every((name) => known.has(name));
+    const asked = this.goals.map((goal) => goal()).filter(isPlaced);
+    const goals = ASKS_RATIO.test(this.text) ? [] : asked.length > 0 ? asked : this.askedByName(known);
     for (const { name } of this.scene.named)
       if (name && !known.has(name)) this.scene.lose(`nobody knows where ${name} is`);
     // Of a way that nobody tells more of, one end may be anywhere.

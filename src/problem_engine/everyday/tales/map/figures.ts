@@ -25,6 +25,27 @@ const SAYS_GEOMETRY =
 /** "truyền hình", "gần nhất" */
 const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 
+const MIDDLE = /(?<!\p{L})trung điểm ([A-Z]) của (?:\p{Ll}+ ){0,3}([A-Z]{2})(?!\p{L})/gu;
+
+const NAME = "(?:[A-Z]['′]?\\d?){1,3}(?!\\p{L})";
+/** "Gọi D, E lần lượt là …", "trung điểm của BC, CA và G là …", "… song song với AB, lần lượt cắt AC tại D" */
+const BEGINS_LIST = new RegExp(
+  `^(?:(?:rồi|và|từ|qua|gọi|lấy|kẻ|vẽ|hạ|điểm|các|hai|ba|đường|thẳng) )*${NAME},$`,
+  "iu",
+);
+const GOES_ON = new RegExp(`^(?:${NAME}(?:,| và ${NAME})|(?:chúng )?(?:lần lượt )?cắt )`, "u");
+/** A comma within a list parts no clauses. */
+function clausesOf(text: string): readonly string[] {
+  const clauses: string[] = [];
+  for (const part of text.split(/(?<=[,;:()])\s+|\s+(?=(?:rồi|sao cho) )/u)) {
+    const last = clauses.at(-1);
+    if (last?.endsWith(",") && (BEGINS_LIST.test(last) || GOES_ON.test(part)))
+      clauses[clauses.length - 1] = `${last} ${part}`;
+    else clauses.push(part);
+  }
+  return clauses;
+}
+
 export class Figures extends Topic {
   constructor(
     desk: Desk,
@@ -51,13 +72,19 @@ export class Figures extends Topic {
     }
     const isPure = (clause: string) =>
       clause.split(" ").every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
-    const left = text.split(/(?<=[,;:()])\s+|\s+(?=(?:rồi|sao cho) )/u).filter((clause) => {
+    const left = clausesOf(text).filter((clause) => {
       const told = clause.replace(/[\s,;:().]+$/u, "").replace(WHO_DOES, "");
       if (!BY_GEOMETRY.test(told) || !isPure(told)) return true;
       this.atlas.tells(() => told);
       return false;
     });
     return left.join(" ");
+  }
+
+  /** "Chứng minh rằng van nước đặt tại trung điểm I của đoạn ống BC …": what a claim speaks of is there. */
+  tellMiddles(claim: string): void {
+    for (const [, name, ends] of claim.matchAll(MIDDLE))
+      this.atlas.tells(() => `${name} là trung điểm của ${ends}`);
   }
 
   /** "góc A bằng 75°" */

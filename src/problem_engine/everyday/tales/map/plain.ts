@@ -16,6 +16,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\(trong đó /gu, "("],
   [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
+  [/(?<=(?:[Kk]hung thành|[Cc]ầu môn)(?: [A-Z]{2})?) (?:của|trên|ở) (?:một )?sân(?: (?:bóng|đá|cỏ))*/gu, ""],
   // "treo ở đầu B bằng dây cáp BD"
   [
     /(?<=treo [^.;]*bằng (?:một )?(?:sợi |đoạn )?(?:dây|cáp|xích)(?: \p{Ll}+)? [A-Z]{2})(?!\p{L})/gu,

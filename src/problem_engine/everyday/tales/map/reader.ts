@@ -77,7 +77,8 @@ class MapReader extends Topic {
   tell(): readonly string[] | undefined {
     if (IN_SPACE.test(this.atlas.text)) this.focus.lose("no plane holds that");
     for (const sentence of this.atlas.text.split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u))
-      if (!PROVES.test(sentence)) this.read(sentence);
+      if (PROVES.test(sentence)) this.figures.tellMiddles(sentence);
+      else this.read(sentence);
     this.figures.keepInside();
     return this.atlas.tell();
   }
