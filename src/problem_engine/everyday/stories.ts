@@ -158,5 +158,4 @@ function losesCorners(typed: string, code: string): boolean {
   );
 }
 
-const asksByName = (tale: string): boolean =>
-  /Tính [A-Z]/u.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
+const asksByName = (tale: string): boolean => /Tính (?:góc )?[A-Z]/u.test(tale);

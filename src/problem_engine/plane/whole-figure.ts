@@ -53,7 +53,9 @@ export function drawWorded(tellings: Tellings, goals: readonly Goal[] = []): Dra
   for (const { told, whole, isTyped } of known.toSorted((one, other) => one.rest - other.rest)) {
     const worded = buildWorded(whole);
     const { facts, fault } = worded ? holdAgainst(told, worded.dsl) : NOWHERE;
-    if (worded?.isLoose) {
+    // "Hai cột cách nhau bao xa cũng vậy": what is asked is settled all the same.
+    const isAnswered = () => goals.length > 0 && findUnsettled(goals, whole, worded!.at).length === 0;
+    if (worded?.isLoose && !isAnswered()) {
       failure = { reason: "verify-fail", detail: "loose" };
       continue;
     }
