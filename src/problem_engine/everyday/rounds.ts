@@ -3,7 +3,7 @@
  * before it. Of each sentence that is taken out; what is left goes on in its own words, if it tells anything.
  */
 import { parseDecimal } from "../text/lengths";
-import { all, type Found, listOf, named, type Phrase, phrase, rewrite } from "../text/phrase";
+import { all, type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { countOf, sayDecimal } from "../text/proportions";
 import { END, LABEL, namesIn, pairsIn } from "../text/say";
 import { SIZE } from "./told-sizes";
@@ -22,7 +22,9 @@ const TELLS = phrase`
   \d|(?<!\p{L})(?:${LABEL}){1,4}${END}
   |(?<!\p{L})(?:tiếp xúc|tiếp tuyến|chạm|cắt|song song|vuông góc|trung điểm|đường kính|nội tiếp|ngoại tiếp|đối xứng|cách đều)(?!\p{L})
 `;
-const ON_RIM = /(?<!\p{L})(?:vành|mép|viền|rìa|bờ|cabin|gàu|van|vạch|đường tròn)(?!\p{L})/iu;
+const ON_RIM = /(?<!\p{L})(?:vành|mép|viền|rìa|bờ|cabin|gàu|van|vạch|đường tròn|hàng ghế|cung)(?!\p{L})/iu;
+/** Of those that stand all around, these are beside one another. */
+const ARE_NEXT = /(?<!\p{L})(?:liên tiếp|liền nhau|liền kề|kề nhau|cạnh nhau)(?!\p{L})/u;
 const REGULAR = new Map([
   [3, "tam giác đều"],
   [4, "hình vuông"],
@@ -39,7 +41,11 @@ class Round {
   /** How far one has turned from the one before: where it stands in the order, in degrees */
   readonly turns: (readonly [at: number, degrees: number])[] = [];
   parts = 0;
+  /** "12 cabin cách đều nhau", of which only some have names */
+  isSpread = false;
   areTouching = false;
+  /** Angles between those that aren't next to one another, and who is there */
+  readonly apart: string[] = [];
   /** "cung tròn AB" */
   arc = "";
   /** Where two walls meet */
@@ -65,10 +71,15 @@ class Round {
       told.push(`${names.join("")} là ${REGULAR.get(parts)} nội tiếp đường tròn (${hub})`);
     else if (parts > 0)
       for (const [i, name] of names.slice(1).entries()) told.push(angle(names[i]!, name, 360 / parts));
+    told.push(...this.apart);
     for (const [at, degrees] of this.turns) {
       const i = Math.max(1, Math.min(at, names.length - 1));
       if (names[i]) told.push(angle(names[i - 1]!, names[i]!, degrees));
     }
+    // Who sits on an arc is on one side of its ends.
+    const seats = rim.filter((name) => !this.arc.includes(name));
+    if (this.arc && seats.length > 1 && !told.some((fact) => fact.includes("cao nhất")))
+      told.push(`${seats.join(" và ")} nằm cùng phía đối với ${this.arc}`);
     const hours = names.filter((name) => this.ends.get(name)!.hour !== undefined);
     for (const [i, one] of hours.entries())
       for (const other of hours.slice(i + 1)) {
@@ -131,6 +142,12 @@ const ROWS: readonly Row[] = [
   row(
     phrase`(?<!\p{L})góc (?:ở tâm )?${named("one", LABEL)}${named("hub", LABEL)}${named("other", NAME)} (?:(?:là|bằng|=) ?)+${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)`,
     ({ one, hub, other, turn }, round) => {
+      // "nhìn màn hình dưới góc AMB = 35°", from the arc over it
+      if (round.arc.includes(one) && round.arc.includes(other) && !round.radii.has(hub)) {
+        round.join(hub);
+        round.facts.push(`Góc ${one}${hub}${other} = ${turn}°`);
+        return;
+      }
       if (round.radii.size === 0) round.radii.set(hub, "");
       round.join(one);
       round.join(other);
@@ -140,7 +157,7 @@ const ROWS: readonly Row[] = [
   // "A, B lần lượt là các vạch 12 giờ và 4 giờ", "vạch chỉ 3 giờ là A"
   row(
     phrase`
-      ${named("names", NAMES)}(?: \p{Ll}+){1,8}? (?:vạch|số|mốc)(?: chỉ| ghi)?(?: số)? ${named("hours", HOURS)}
+      ${named("names", NAMES)}(?: \p{Ll}+){1,12}? (?:vạch|số|mốc|điểm)(?: chỉ| ghi)?(?: số)? ${named("hours", HOURS)}
       |(?:[Cc]ác )?(?:[Vv]ạch|[Ss]ố|[Mm]ốc)(?: chỉ| ghi)?(?: số)? ${named("hours", HOURS)}(?: (?:được|gọi|đánh dấu|lần lượt|theo thứ tự))* là(?: (?:các )?điểm)? ${named("names", NAMES)}
     `,
     ({ names, hours }, round) => {
@@ -160,6 +177,34 @@ const ROWS: readonly Row[] = [
     round.join(name);
     return "";
   }),
+  // "Trên vòng có 12 cabin đặt cách đều nhau"
+  row(
+    phrase`
+      (?:có|gắn|treo|đặt|lắp) ${named("count", "\\d{1,2}|\\p{Ll}+")} (?:\p{Ll}+ ){1,5}?(?:cách đều|đều) nhau
+      |(?:có|gắn|treo|đặt|lắp) ${named("count", "\\d{1,2}|\\p{Ll}+")} (?:\p{Ll}+ ){1,3}?chia đều(?: \p{Ll}+){1,2}
+    `,
+    ({ count, text }, round) => {
+      const parts = countOf(count);
+      if (!parts) return text;
+      [round.parts, round.isSpread] = [parts, true];
+      return "";
+    },
+  ),
+  // "giữa OA và OC còn có đúng 5 nan hoa khác"
+  row(
+    phrase`
+      (?<!\p{L})giữa (?:\p{Ll}+ ){0,2}${named("hub", LABEL)}${named("one", NAME)} và \k<hub>${named("other", NAME)}[^.;A-Z\d]{0,30}
+        ${named("count", " \\d{1,2}| \\p{Ll}+")} (?:nan|cabin|cánh|ghế|căm)(?: (?:hoa|xe|khác|nữa))*
+    `,
+    ({ hub, one, other, count, text }, round) => {
+      const between = countOf(count);
+      if (!between || round.parts === 0) return text;
+      const turn = ((between + 1) * 360) / round.parts;
+      round.apart.push(`Góc ${one}${hub}${other} = ${sayDecimal(Math.min(turn, 360 - turn))}°`);
+      round.facts.push(`Vẽ ${hub}${other}`);
+      return "";
+    },
+  ),
   // "thành 6 phần bằng nhau bởi ba đường kính AD, BE, CF"
   row(
     phrase`
@@ -181,6 +226,7 @@ const ROWS: readonly Row[] = [
     phrase`
       (?<!\p{L})(?:[Hh]ai |[Bb]a |[Cc]ác )?(?:[Kk]im|[Nn]an|[Cc]ánh|[Mm]ép|[Cc]ần|[Cc]ăm|bán kính)(?: (?!dài|là)\p{Ll}+){0,3}?(?: là)? ${named("lines", LINES)}
         (?: (?:đều )?dài ${named("size", SIZE)}|${named("amid", " (?:nằm |ở )?(?:ở )?chính giữa")})?
+      |${named("lines", LINES)} là (?:hai |ba |các )?(?:kim|nan|cánh|căm)(?: (?:hoa|quạt|liên|liền|tiếp|kề|nhau))*
     `,
     ({ lines, size, amid, text }, round) => {
       const [one, other] = round.ends.keys();
@@ -215,15 +261,31 @@ const ROWS: readonly Row[] = [
   // "Điểm thấp nhất A cách mặt đất 5 m", "điểm cao nhất C của vòm"
   row(
     phrase`
-      (?:và )?${named("name", NAME)} là (?:điểm|vị trí) ${named("most", "cao|thấp")} nhất(?: của \p{Ll}+)?
-      |(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", NAME)}(?: của \p{Ll}+)?
+      (?:và )?${named("name", NAME)} là (?:điểm|vị trí) ${named("most", "cao|thấp")} nhất(?: của(?: \p{Ll}+){1,3})?
+      |(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", NAME)}(?: của(?: (?!cách)\p{Ll}+){1,3})?
         ${named("far", `(?: cách (?:[^.;,]|,(?=\\d))+)?`)}
     `,
     ({ most, name, far }, round) => {
       round.join(name);
       round.facts.push(`${name} là điểm ${most} nhất của đường tròn (${round.hub})`);
       if (round.arc) round.facts.push(`${name} là điểm chính giữa cung ${round.arc}`);
-      if (far) round.facts.push(`${name}${far}`);
+      const { middle, line, size } = first(FROM_MIDDLE, far) ?? {};
+      if (middle) round.facts.push(`${middle} là trung điểm của ${line}`, `${name}${middle} = ${size}`);
+      else if (far) round.facts.push(`${name}${far}`);
+      return "";
+    },
+  ),
+  // "một cung tròn có hai đầu mút là hai mép A và B của màn hình", "cung tròn tâm O, hai đầu nhịp là A và B cách nhau 24 m"
+  row(
+    phrase`
+      (?:(?:có|dạng|theo|một|là) )*cung tròn(?!\p{L})[^.;A-Z\d]{0,20}hai (?:đầu|chân|mép|mút)(?: \p{Ll}+){0,8} ${named("one", NAME)} và ${named("other", NAME)}
+        (?: của(?: \p{Ll}+){1,3})?(?:,? cách nhau(?: (?:một|khoảng|là|bằng))* ${named("size", SIZE)})?
+    `,
+    ({ one, other, size }, round) => {
+      round.arc = one + other;
+      if (round.radii.size === 0) round.radii.set("O", "");
+      for (const name of [one, other]) round.join(name);
+      if (size) round.facts.push(`${one}${other} = ${size}`);
       return "";
     },
   ),
@@ -290,7 +352,12 @@ const ROWS: readonly Row[] = [
   ),
 ];
 
-const ASKS = /^(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?/u;
+/** "cách trung điểm M của đoạn AB là 4 m" */
+const FROM_MIDDLE = phrase`
+  ^ cách trung điểm ${named("middle", NAME)} của (?:đoạn |dây )?${named("line", `${LABEL}${NAME}`)}(?: (?:một|khoảng|là|bằng))* ${named("size", SIZE)}$
+`;
+
+const ASKS = /^(?:[a-e]\)\s*)?(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?/u;
 const EACH_NAME = phrase`${named("names", NAMES)}`;
 
 /** Nothing where a story has no hub and no circles, or tells more of them */
@@ -299,11 +366,13 @@ export function tellRound(text: string): string | undefined {
   const round = new Round();
   const kept: string[] = [];
   rewrite(text, HUBS[0], (found) => HUBS[1](found, round) ?? "");
-  for (const sentence of text.split(/(?<=[.?!])\s+(?=\p{Lu})/u)) {
+  for (const sentence of text.split(/(?<=[.?!])\s+(?=\p{Lu}|[a-e]\))/u)) {
     let left = sentence;
     for (const [pattern, read] of [HUBS, ...ROWS])
       left = rewrite(left, pattern, (found) => read(found, round) ?? "");
     const isAsked = ASKS.test(sentence);
+    // "Bạn nào có góc nhìn rộng hơn?"
+    if (isAsked && sentence.includes("?") && !/[A-Z](?!\p{Ll})|\d/u.test(left)) continue;
     // "cabin đến vị trí B", "gắn ba bóng đèn A, B, C lên vành"
     if (ON_RIM.test(sentence) && !isAsked)
       left = rewrite(left, EACH_NAME, ({ names }) => {
@@ -314,5 +383,6 @@ export function tellRound(text: string): string | undefined {
     else if (TELLS.test(left)) return undefined;
   }
   if (round.parts > 0 && round.ends.size < 2) return undefined;
+  if (round.isSpread && round.ends.size < round.parts && !ARE_NEXT.test(text)) return undefined;
   return round.radii.size > 0 ? [`${round.tell().join(". ")}.`, ...kept].join(" ") : undefined;
 }

@@ -10,6 +10,7 @@ import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
 import { tellRound } from "./rounds";
 import { withoutDecks } from "./story-words";
+import { tellSwing } from "./swings";
 import { withoutClaims } from "./tales/claims";
 import { tellMap } from "./tales/map/reader";
 import { tellSideView } from "./tales/side-view";
@@ -88,6 +89,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
     return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, marked, arePlaces) } : drawn;
   };
   return (
+    withinHalf(() => draw(tellSwing(marked))) ??
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => {
       const seen = tellSideView(marked, story);

@@ -24,7 +24,7 @@ const LADDER = /(?<!\p{L})(?:chân|đầu|đỉnh|cái|chiếc|cây) thang(?! (?
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
-  text.includes("mặt đồng hồ") ||
+  /mặt đồng hồ/iu.test(text) ||
   SOMEBODY.test(text) ||
   BY_COMPASS.test(text) ||
   STANDS.test(text) ||

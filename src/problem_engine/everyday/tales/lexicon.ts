@@ -109,7 +109,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
     "phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/" +
     "vỉa hè/mặt bồn/mặt bồn hoa/mặt vườn/mặt bục/mặt sân khấu/mặt bệ/mặt ao/mặt boong/boong tàu/sàn tàu/sàn diễn/mặt phẳng mặt đất/dưới đất/dưới mặt đất/dưới sân/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
-  bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
+  bank: "thành bàn/băng bàn/thành bàn bi-a/thành bàn bi a/bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
   land:
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
     "đám ruộng/sân chơi/sân khấu/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +
@@ -278,6 +278,8 @@ export const IDLE = new Set([
   "bằng phẳng",
   "bản lề",
   "thạch cao",
+  "cân bằng",
+  "thăng bằng",
   "cao su",
   "mỗi lần",
   "bàn gấp",

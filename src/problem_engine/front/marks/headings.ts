@@ -35,7 +35,7 @@ export const HEADINGS: readonly Repair[] = [
     "Cho chóp S.ABC, nón đỉnh S, biết S.ABC là chóp đều → Cho hình chóp S.ABC, nón đỉnh S, biết S.ABC là hình chóp đều",
     phrase`
       (?<=^~(?:[Cc]ho (?:một )?)?|[A-Z]['\d]? là (?:một )?)${named("letter", "[CcNnTtHhLl]")}
-        (?=(?:hóp|ón|rụ|ộp(?= (?:chữ nhật|đứng|xiên|[A-Z]))|ập phương)${WORD_END}(?! (?:trình|luận|cổng|cầu|cờ|điện|đèn|đỡ|chống|[A-Z]{2} của)${WORD_END}))
+        (?=(?:hóp|ón|rụ|ộp(?= (?:chữ nhật|đứng|xiên|[A-Z]))|ập phương)${WORD_END}(?! (?:trình|luận|tháp|rào|sắt|gỗ|bê|cổng|cầu|cờ|điện|đèn|đỡ|chống|[A-Z]{2} của)${WORD_END}))
     `,
     ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),

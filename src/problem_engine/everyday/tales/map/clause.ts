@@ -116,6 +116,10 @@ export class Clause extends Topic {
     // "Hãy tính", but "trò chơi tìm kho báu"
     asks: () => {
       const { focus } = this;
+      // "rồi tìm điểm A trên mặt đất sao cho A, E, C thẳng hàng"
+      const isFound =
+        focus.words[focus.at - 1]?.text === "tìm" && /^(?:noun|idle) name/.test(focus.signsFrom(focus.at, 2));
+      if (isFound && !focus.isQuestion) return;
       const before = focus.words[focus.at - 2];
       if (before && before.sign !== "stop" && !/^(?:hãy|thì|và)$/iu.test(before.text)) return;
       [focus.isAsked, focus.open] = [true, []];

@@ -114,6 +114,8 @@ export class Figures extends Topic {
     const isKnown = /^(?:đều|vuông|cân|nhọn|tù)/u.test(focus.words[focus.at]?.text ?? "");
     const isArea = focus.words[focus.at - 2]?.text === "diện tích";
     if (text === "bằng nhau" && isArea) this.halve();
+    // "năm que dài bằng nhau ghép thành ngũ giác đều"
+    else if (text === "bằng nhau" && this.isRegular && corners.length === 0) return;
     else if (text === "bằng nhau" && open.length > 1)
       atlas.tells(() => open.map(({ base, end }) => atlas.names([base, end])).join(" = "));
     else if (FIGURE.test(text) && corners.length > 2) {
@@ -150,6 +152,8 @@ export class Figures extends Topic {
 
   /** A ball that bounces off a cushion stays on its table. */
   table: string | undefined;
+  /** The last figure has equal sides. */
+  isRegular = false;
   hasBounced = false;
   keepInside(): void {
     const { atlas, table, hasBounced } = this;

@@ -9,6 +9,8 @@ import type { Ways } from "./ways";
 
 const HANGS = /^(?:dây|sợi|cáp|xích)$/u;
 
+const FLUSH = /^(?:bắt|gắn|áp|ốp|vít|đóng|cố định|sát|áp sát)$/u;
+
 export class Levels extends Topic {
   constructor(
     desk: Desk,
@@ -93,8 +95,16 @@ export class Levels extends Topic {
         subject.map(({ spot }) => spot),
         wall,
       );
+    else if (ladder?.line?.ends && this.isFlush()) heights.standUp(ladder.line.ends);
     else if (ladder) heights.lean(ladder, wall);
     else heights.against = wall;
+  }
+
+  /** "Thanh AB bắt vào tường", "áp sát tường", but "thanh AB gắn vào tường tại A" */
+  private isFlush(): boolean {
+    const { focus } = this;
+    const isFixed = focus.before(focus.at, 7).some(({ text }) => FLUSH.test(text));
+    return isFixed && focus.signAt(focus.at) !== "at";
   }
 
   readonly acts: Acts = {

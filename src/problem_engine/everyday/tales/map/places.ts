@@ -320,6 +320,8 @@ export class Places extends Topic {
     }
     // "Góc nâng đo được tại A là 35°"
     if (heights.sight && role === "at") {
+      // "… tại A là 40° và tại B là 65°"
+      if (this.angles.waiting.length > 0) this.angles.place();
       [focus.view, focus.open] = [points, []];
       return;
     }

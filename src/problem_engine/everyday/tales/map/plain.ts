@@ -16,6 +16,18 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\(trong đó /gu, "("],
   [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
+  // "khoảng cách từ K đến cạnh dưới CD"
+  [/(?<=cạnh )(?:dưới|trên|đáy|dài|ngắn|bên|lớn|nhỏ|còn lại) (?=[A-Z]{2}(?!\p{L}))/gu, ""],
+  // "từ D đi vuông góc với bờ, ra xa con sông, …"
+  [
+    /,? (?:và )?(?:đi )?(?:theo hướng )?(?:ra |về phía )xa (?:(?:bờ|con|dòng|khúc|mép) )*(?:sông|kênh|suối|bờ|nước)(?!\p{L}),?/gu,
+    "",
+  ],
+  // "nằm trong khu đất giới hạn bởi ba con đường và cách đều ba con đường đó"
+  [
+    / (?:nằm )?(?:ở )?(?:bên )?trong (?:khu đất|khu vực|vùng|vùng đất|tam giác|phần đất) (?:(?:được )?(?:giới hạn|tạo|tạo thành) )?bởi ba (?:con )?đường(?: \p{Ll}+)?(?: và)?(?= cách đều)/gu,
+    "",
+  ],
   [/(?<=(?:[Kk]hung thành|[Cc]ầu môn)(?: [A-Z]{2})?) (?:của|trên|ở) (?:một )?sân(?: (?:bóng|đá|cỏ))*/gu, ""],
   // "treo ở đầu B bằng dây cáp BD"
   [
@@ -29,7 +41,10 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
   [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|lơ lửng)/gu, ""],
   [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
-  [/chân đường (?:cao|vuông góc) (?:hạ|kẻ) từ ([A-Z]) (?:xuống|đến|lên) /gu, "hình chiếu của $1 trên "],
+  [
+    /chân (?:của )?(?:(?:các|hai|những) )?đường (?:cao|vuông góc) (?:hạ|kẻ|vẽ|dựng) từ ((?:[A-Z](?:, | và )?)+) (?:xuống|đến|tới|lên) /gu,
+    "hình chiếu của $1 trên ",
+  ],
   [/(?<=(?:hướng|phía|như sau)(?: khác nhau)?): (?=\p{Lu}\p{Ll}+ )/gu, ". "],
   [/(?:chỗ|nơi) (?=(?:xuất phát|ban đầu)(?!\p{L}))/gu, "điểm "],
   [/(?:ngay )?(?:bên|ven|cạnh|sát) (?=(?:con )?đường [a-z](?!\p{L}))/gu, "trên "],

@@ -93,6 +93,7 @@ class MapReader extends Topic {
     for (const told of known.figures) {
       const corners = namesIn(/(?:[A-Z]['′]?\d?){3,}/u.exec(told)?.[0] ?? "");
       atlas.beings.corners = corners.map((name) => atlas.beings.at(name));
+      this.figures.isRegular = /giác đều|hình (?:vuông|thoi)/u.test(told);
       this.figures.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
     this.places.begin();
