@@ -14,7 +14,7 @@ import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
 import { drawShapeStory, findLostShapes } from "./everyday/shapes";
 import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
-import { isStory } from "./everyday/story-words";
+import { isStory, withoutDecks } from "./everyday/story-words";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
 import { quoteEnglish, sayInVietnamese } from "./front/english/say";
 import { convertLatexToText } from "./front/marks/latex";
@@ -198,7 +198,7 @@ function drawPlainly(typed: string, told: string, mode?: string): GenerationResu
 
 /** A story as the geometry that it tells. */
 export function tellPlainly(typed: string, mode?: string): string {
-  return isSolid(typed, mode) ? tellSpaceStory(typed) : tellNamedShapes(typed);
+  return isSolid(typed, mode) ? tellSpaceStory(typed) : tellNamedShapes(withoutDecks(typed));
 }
 
 const isSolid = (typed: string, mode?: string): boolean =>
@@ -211,7 +211,10 @@ function quote(result: GenerationResult, inTyped: (message: string) => string): 
   return partial ? { ...result, partial } : result;
 }
 
-const factsIn = (text: string) => ({ told: listFacts(text), asked: listAskedBehind(text) });
+function factsIn(typed: string) {
+  const text = withoutDecks(typed);
+  return { told: listFacts(text), asked: listAskedBehind(text) };
+}
 
 function generate(text: string, statement: TypedStatement, mode?: string): GenerationResult {
   let failure: GenerationResult | undefined;

@@ -211,7 +211,7 @@ const [RIGHT, ALONG, IN, MEETS] = [
   "~(?:⊥|vuông góc)~",
   "~(?://|∥|song song)~",
   // "E, F là hình chiếu của B trên AC, C trên AB": C lies elsewhere.
-  "~(?:(?:cùng|đều|cũng) )?(?:nằm )?(?:∈|thuộc|(?<!hình chiếu[^.;]{5,30}(?:,| và) [A-Z]['\\d]? )trên)~",
+  "~(?:(?:cùng|đều|cũng) )?(?:nằm )?(?:∈|thuộc|(?<!hình chiếu[^.;]{5,30}(?:,| và) [A-Z]['\\d]? |hình chiếu (?:của )?(?:\\p{Ll}+ ){1,4}[A-Z]['\\d]? )trên)~",
   "(?:cắt|gặp)(?: lại| cả)*",
 ];
 const TO = "(?:(?:với|xuống|tới|đến|lên) )?";

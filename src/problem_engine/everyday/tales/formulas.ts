@@ -9,6 +9,7 @@ const TERM = `(?:\\d+(?:[.,]\\d+)?~[·.]?~)?(?:(?:góc|∠)~)?${NAMES}`;
 const SIDE = `(?:${TERM}|${VALUE})(?:~[+:/·-]~(?:${TERM}|${VALUE}))*`;
 const FORMULA = phrase`
   (?<!\p{L})góc (?:[A-Z]['′]?\d?){3} (?:bằng|=) góc (?:[A-Z]['′]?\d?){3}(?!\p{L})
+  |(?<!\p{L})góc [t-z][A-Z][t-z](?: (?:=|bằng|là))+ (?:${NUMBER})~(?:°|độ)
   |(?<![\p{L}\d])[A-Z] (?:thuộc|∈) (?:\([A-Z]['′]?\)|[a-z](?!\p{L}))
   |(?<!\p{L})(?:hai )?góc (?:[A-Z]['′]?\d?){3} và (?:góc )?(?:[A-Z]['′]?\d?){3} bằng nhau(?!\p{L})
   |(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+

@@ -41,6 +41,7 @@ export class Angles {
     const first = mate && ways.find((own) => own.who !== mate.who && areSame(own.base, mate.base));
     const [one, other] = open;
     const [road, another] = lines.roads;
+    const [own, next] = focus.about.flatMap(({ line }) => line ?? []);
     const isBearing = this.isCourse || this.isTurnAt || (this.beacon && this.isSameAngle);
     if (from && to) {
       atlas.angle(from, atlas.beings.round!.spot, to, turn);
@@ -60,6 +61,8 @@ export class Angles {
     else if (atlas.river.meant.length > 0 && ways.length > 0)
       atlas.river.turns.push({ ray: ways.at(-1)!, degrees: turn, isOffSquare: true });
     else if (road && another) atlas.cross(road, another, turn);
+    // "hai con đường Ox và Oy cắt nhau tạo thành góc 70°"
+    else if (own && next) atlas.cross(own, next, turn);
     else focus.lose("an angle between nobody knows what");
   }
 

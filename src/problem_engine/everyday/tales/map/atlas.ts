@@ -1,7 +1,7 @@
 /** What is known of a map: rays, which lead from one place to another, lines, circles and a river; and how geometry says it. */
 import { said, unitIn } from "../formulas";
 import { areSame, real, Scene, type Spot } from "../scene";
-import { type Being, Beings, isRound, type Line } from "./beings";
+import { type Being, Beings, IS_RAY, isRound, type Line } from "./beings";
 import { Heights } from "./heights";
 import { River } from "./river";
 
@@ -40,7 +40,7 @@ const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
 const HEIGHTS =
-  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|lặn|vuông góc với (?:mặt (?!phẳng)\p{L}+|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
+  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|lặn|vuông góc với (?:mặt (?!phẳng)\p{L}+|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
 
 const SWINGS =
   /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;
@@ -104,7 +104,7 @@ export class Atlas {
     const [one, two] = line.ends ?? distinct(line.on);
     if (one && two && !line.letter) return `${line.ends ? "" : "đường thẳng "}${this.names([one, two])}`;
     line.letter ??= this.letters.shift() ?? "d";
-    return `đường thẳng ${line.letter}`;
+    return `${IS_RAY.test(line.letter) ? "tia" : "đường thẳng"} ${line.letter}`;
   };
   angle = (one: Spot, corner: Spot, other: Spot, degrees: number): void =>
     this.tells(() => `góc ${this.names([one, corner, other])} = ${degreesOf(degrees)}`);
@@ -135,6 +135,10 @@ export class Atlas {
   /** Two roads, by what lies on them */
   cross(one: Line, other: Line, degrees: number): void {
     this.tells(() => {
+      const [[from, x] = "", [start, y] = ""] = [one, other].map(({ letter = "" }) =>
+        IS_RAY.test(letter) ? letter : "",
+      );
+      if (from && from === start) return `góc ${x}${from}${y} = ${degreesOf(degrees)}`;
       const corner = one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
       const [a, b] = [one, other].map(({ on }) => on.find((spot) => !corner || !areSame(spot, corner)));
       const ways = [one, other].map(this.lineName).join(" và ");
@@ -220,7 +224,8 @@ export class Atlas {
   }
   private tellLine(line: Line): readonly string[] {
     const isKnown = (spot: Spot) => [...line.feet, ...(line.ends ?? [])].some((one) => areSame(one, spot));
-    const on = distinct(line.on).filter((spot) => !isKnown(spot));
+    const isStart = ({ name }: Spot) => IS_RAY.test(line.letter ?? "") && line.letter![0] === name;
+    const on = distinct(line.on).filter((spot) => !isKnown(spot) && !isStart(spot));
     const more = line.ends || line.letter ? on : on.length > 2 ? on.slice(2) : [];
     // Of whoever only goes along it nobody tells where he is.
     return more

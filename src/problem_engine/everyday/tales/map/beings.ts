@@ -54,7 +54,9 @@ const LIES = /(?:cầu|đường|phố|hồ)$/u;
 const LEVERS = /^(?:ván|bập|đòn|thanh|cầu|xà)$/u;
 /** "đoạn IH", "cạnh BC", "điểm A" */
 const BEFORE_NAME = /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ)$/iu;
-const LETTER = /^(?:[a-z]|[xyzt][xyzt]'?)$/u;
+const LETTER = /^(?:[a-z]|[xyzt][xyzt]'?|[A-Z][t-z])$/u;
+/** "Ox" */
+export const IS_RAY = /^[A-Z][t-z]$/u;
 /** They tell nothing of which one is meant. */
 const EMPTY =
   /^(?:bức|sợi|tấm|đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái|thân)$/u;
@@ -69,6 +71,7 @@ export const isPoint = ({ noun }: Being): boolean => POINTS.test(noun);
 export const isRound = ({ noun }: Being): boolean => noun === "round";
 export const canMove = ({ noun }: Being): boolean => MOVES.test(noun);
 
+const COLOUR = /^(?:đỏ|trắng|xanh|vàng|đen|tím|cam)$/u;
 const PROPER = /^\p{Lu}/u;
 
 interface Count {
@@ -126,7 +129,9 @@ export class Beings {
       one && two ? line?.ends?.includes(one) && line.ends.includes(two) : !!line && line.letter === name,
     );
     const line: Line =
-      one && two ? { ends: [one, two], on: [], feet: [] } : { letter: name, on: [], feet: [] };
+      one && two
+        ? { ends: [one, two], on: [], feet: [] }
+        : { letter: name, on: IS_RAY.test(name) ? [this.scene.spotOf(name[0]!)] : [], feet: [] };
     return known ?? this.add("way", [], { line });
   }
   /** A river has one bank on this side, whatever it is called. */
@@ -171,9 +176,13 @@ export class Beings {
   /** "A, B và C", "AB và CD", "d" */
   private readNames(from: number): Mention {
     const who: Being[] = [];
-    const size = namesIn(this.words[from]!.text).length;
+    const sizeAt = (at: number) => {
+      const { text } = this.words[at]!;
+      return LETTER.test(text) ? 0 : namesIn(text).length;
+    };
+    const size = sizeAt(from);
     let [at, to] = [from, from];
-    while (this.isName(at) && namesIn(this.words[at]!.text).length === size) {
+    while (this.isName(at) && sizeAt(at) === size) {
       const { text } = this.words[at]!;
       who.push(size === 1 ? this.at(text) : this.lineOf(text));
       to = at += 1;
@@ -200,8 +209,11 @@ export class Beings {
     // "Hai chân AD và BC của bàn"
     if (kind === "foot" && this.isName(at + 1) && namesIn(this.words[at + 1]!.text).length === 2)
       return this.readNames(at + 1);
-    // "chân đê CD" of "hình thang ABCD"
     const behind = at + 2;
+    // "Hai chân bàn AD và BC"
+    const isLeg = kind === "foot" && this.words[at + 1]?.noun === "spot" && this.isName(behind);
+    if (isLeg && namesIn(this.words[behind]!.text).length === 2) return this.readNames(behind);
+    // "chân đê CD" of "hình thang ABCD"
     const isSide =
       kind === "foot" &&
       this.isName(behind) &&
@@ -253,6 +265,8 @@ export class Beings {
         to === at ||
         (GOES_ON.test(next) && !/^(?:here|middle|centre)$/.test(more ?? "")) ||
         this.hasNameBehind(to, noun) ||
+        // "bi trắng … bi đỏ"
+        (next === "idle" && COLOUR.test(own) && MOVES.test(noun)) ||
         // "hai điểm dân cư", once they have been called so
         (next === "idle" && !NO_SORT.test(own) && this.all.some((one) => one.words.includes(own))) ||
         (isOther && next === "idle" && to < at + 3 && !NO_SORT.test(own))
@@ -361,6 +375,13 @@ export class Beings {
       this.all.some(
         ({ line, words }) => LEVERS.test(words[0] ?? "") && line?.ends?.some((end) => areSame(end, own.spot)),
       );
+    // "hai chân thang B và C" of AB and AC
+    const isEnd = (own: Being) =>
+      this.all.some(({ pair, line }) => (pair ?? line?.ends)?.some((end) => areSame(end, own.spot)));
+    if (names && names.who.length > 1 && !isUpper && names.who.every(isEnd)) {
+      this.soles.push(...names.who.map(({ spot }) => spot));
+      return { who: names.who, to };
+    }
     // "đầu A của ván"
     if (names?.who.every(isLying)) return { who: names.who, to };
     if (names) {

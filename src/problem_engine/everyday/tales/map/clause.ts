@@ -12,6 +12,7 @@ export class Clause extends Topic {
   private aside: readonly Being[] = [];
   private ways: readonly Ray[] = [];
   private wasAsked = false;
+  private before: Being | undefined;
 
   raysUp(): readonly Ray[] {
     const { corners } = this.atlas.beings;
@@ -93,6 +94,7 @@ export class Clause extends Topic {
       atlas.scene.merge(own, only.spot);
       focus.at = name!.to + 1;
     } else [this.aside, this.ways, this.wasAsked] = [focus.about, focus.open, focus.isAsked];
+    this.before = focus.last?.being;
     [focus.isAsked, focus.role] = [false, ""];
     atlas.heights.close();
   }
@@ -110,6 +112,8 @@ export class Clause extends Topic {
       this.close();
       const { focus } = this;
       [focus.about, focus.isAsked] = [this.aside, this.wasAsked];
+      // "ở vị trí C (G nằm giữa B và C) cách gương 1,8 m"
+      if (this.before) focus.last = { being: this.before, to: focus.at };
       if (focus.open.length === 0) focus.open = this.ways;
       this.ways = [];
     },

@@ -115,7 +115,12 @@ export class Figures extends Topic {
     const isArea = focus.words[focus.at - 2]?.text === "diện tích";
     if (text === "bằng nhau" && isArea) this.halve();
     // "năm que dài bằng nhau ghép thành ngũ giác đều"
-    else if (text === "bằng nhau" && this.isRegular && corners.length === 0) return;
+    else if (
+      text === "bằng nhau" &&
+      this.isRegular &&
+      corners.every((one) => !real(one.spot).name || atlas.beings.corners.includes(one))
+    )
+      return;
     else if (text === "bằng nhau" && open.length > 1)
       atlas.tells(() => open.map(({ base, end }) => atlas.names([base, end])).join(" = "));
     else if (FIGURE.test(text) && corners.length > 2) {

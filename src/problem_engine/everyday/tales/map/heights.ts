@@ -57,6 +57,11 @@ export class Heights {
   isLevel = (ends: Ends): boolean => this.level.includes(ends);
   /** "hình chiếu H của A trên cột CD" */
   levelWith(spot: Spot, column: Ends): Spot {
+    // "mép dưới B cao hơn tầm mắt 0,5 m … H là hình chiếu của mắt trên AB"
+    const known = this.level
+      .find((ends) => ends.some((end) => areSame(end, spot)))
+      ?.find((end) => !areSame(end, spot));
+    if (known) return known;
     const foot: Spot = {};
     const { tells, name, names } = this.atlas;
     this.level.push([spot, foot]);
@@ -64,6 +69,9 @@ export class Heights {
     return foot;
   }
   lieLevel = (ends: Ends): void => void this.level.push(ends);
+
+  /** "ban công C của tòa nhà": right above where that stands */
+  stack = (top: Spot, foot: Spot): void => void this.uprights.push({ top, foot });
 
   /** The place on the ground right below another */
   under(spot: Spot): Spot {
@@ -147,6 +155,11 @@ export class Heights {
     const body = this.atlas.beings.stand(ends, "post");
     this.standing(body);
     return body;
+  }
+  /** "Thanh AB bắt vào tường": it doesn't reach the ground. */
+  fix([top, end]: Ends): void {
+    const { tells, name, names } = this.atlas;
+    tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
   }
   private readonly ropes: Upright[] = [];
   /** "dây cáp BC thả thẳng đứng": it is called by where it hangs first, and ends above the ground. */
@@ -298,6 +311,7 @@ export class Heights {
 
   /** Places of which nobody says that they are on the ground */
   private readonly held = new Set<Spot>();
+  private isHeld = (spot: Spot): boolean => [...this.held].some((one) => areSame(one, spot));
   /** "B cao hơn A 100 m": from the level of one to the other */
   rayAbove(lower: Spot, upper: Spot): Ray {
     const isLow = !this.isUpper(lower);
@@ -679,13 +693,13 @@ export class Heights {
           real(other).name &&
           !isOnLine(other) &&
           !this.level.some((ends) => [one, other].every((own) => ends.some((end) => areSame(own, end)))) &&
-          !this.held.has(real(other))
+          !this.isHeld(other)
         )
           this.ground.push(other);
     const low = new Set(
       [
         ...this.ground,
-        ...this.uprights.flatMap(({ foot }) => (isRaised(foot) || this.held.has(foot) ? [] : foot)),
+        ...this.uprights.flatMap(({ foot }) => (isRaised(foot) || this.isHeld(foot) ? [] : foot)),
       ].map(real),
     );
     // Under water nothing stands on the ground.

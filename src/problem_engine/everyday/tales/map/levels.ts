@@ -40,7 +40,8 @@ export class Levels extends Topic {
     } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
     else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
     else if (role === "with") heights.isOffLevel = !heights.isOpen;
-    else heights.onGround(focus.places);
+    // "đi từ sân lên sảnh"
+    else if (role !== "from") heights.onGround(focus.places);
     // "phần nền nhà từ điểm M đến điểm N"
     const part = /^(?:see|)$/.test(role) ? this.lines.fromTo(focus.at) : undefined;
     if (part) heights.onGround(part.ends);
@@ -95,7 +96,7 @@ export class Levels extends Topic {
         subject.map(({ spot }) => spot),
         wall,
       );
-    else if (ladder?.line?.ends && this.isFlush()) heights.standUp(ladder.line.ends);
+    else if (ladder?.line?.ends && this.isFlush()) heights.fix(ladder.line.ends);
     else if (ladder) heights.lean(ladder, wall);
     else heights.against = wall;
   }
@@ -163,6 +164,8 @@ export class Levels extends Topic {
       const named = next?.some(({ line }) => line?.ends)
         ? next.flatMap(({ line }) => line ?? [])
         : lines.named;
+      // "sàn nhà nằm ngang"
+      if (!next && focus.words[focus.at - 2]?.noun === "level") return;
       for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
       if (named.length === 0 && focus.isGoing) {
         this.ways.setOut();

@@ -8,6 +8,10 @@ import type { Focus, Role } from "./focus";
 const WATER = /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|bờ|hào)(?!\p{L})/iu;
 const EDGE = /^(?:bờ|mép|vành|viền|rìa)/u;
 
+/** "góc xOy" */
+const angleOf = ({ letter: one = "" }: Line, { letter: other = "" }: Line): string =>
+  `góc ${one[1]}${one[0]}${other[1]}`;
+
 export class Lines {
   constructor(private readonly focus: Focus) {}
 
@@ -62,7 +66,15 @@ export class Lines {
     if (second && isNameless) this.roads = lines;
     const isBank = who[0]!.noun === "bank";
     // "khinh khí cầu lơ lửng phía trên đoạn AB"
-    if (role === "on" && atlas.beings.isUpright && focus.subject.some(({ noun }) => noun === "air")) return;
+    if (role === "on" && atlas.beings.isUpright && focus.subject.some(({ noun }) => noun === "air")) {
+      atlas.heights.onGround(line.ends ?? []);
+      return;
+    }
+    // "đạp xe lên dốc SD rồi xuống dốc DT"
+    if (role === "to" && line.ends && who[0]!.words.includes("dốc")) {
+      atlas.seen(line.ends);
+      return;
+    }
     const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
     if (this.swung && line.ends) this.swing(line);
     else if (role === "equal") this.putAmid(lines);
@@ -215,7 +227,11 @@ export class Lines {
     const ends = [...new Set(lines.flatMap((line) => line.ends ?? []))];
     const corners = ends.length === 3 ? ends : atlas.beings.corners.map(({ spot }) => spot);
     const [one, other, more] = lines;
-    if (one && other && !more)
+    const [own] = this.all;
+    // "con đường Ot cách đều hai con đường kia"
+    if (one && other && !more && own && spots.length === 0)
+      atlas.tells(() => `${atlas.lineName(own)} là tia phân giác của ${angleOf(one, other)}`);
+    else if (one && other && !more)
       atlas.tells(() => {
         const corner = one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
         if (!corner) focus.lose("equally far from roads that don't meet");
@@ -292,6 +308,10 @@ export class Lines {
         );
       if (one && other && spot)
         atlas.tells(() => `${atlas.lineName(one)} cắt ${atlas.lineName(other)} tại ${atlas.name(spot)}`);
+      // "hai chân bàn AD và BC bắt chéo": neither goes on beyond where they are fixed.
+      if (one?.ends && other?.ends && spot && focus.words.some(({ text }) => /chéo|vít|chốt/u.test(text)))
+        for (const { ends } of [one, other])
+          atlas.tells(() => `${atlas.name(spot)} nằm giữa ${ends!.map(atlas.name).join(" và ")}`);
       if (focus.isGoing) focus.come(focus.movers, points);
     }
   }
@@ -374,6 +394,12 @@ export class Lines {
       !line.ends &&
       own?.ends &&
       !line.on.some((spot) => own.ends!.every((end) => end !== spot));
+    // "Các điểm H, B, C nằm trên một đường thẳng vuông góc với AH"
+    const [first, next] = focus.signAt(focus.at - 2) === "row" ? this.row : [];
+    if (first && next) {
+      atlas.tells(() => `${atlas.names([first, next])} vuông góc với ${atlas.lineName(line)}`);
+      return true;
+    }
     const from = focus.view[0]?.spot ?? focus.last?.being.spot;
     const isOn = from && [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, from));
     if (own && isAcross && atlas.river.isCrossed) atlas.river.across.push(own.ends!);

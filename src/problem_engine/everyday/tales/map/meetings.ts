@@ -92,17 +92,21 @@ export class Meetings extends Topic {
       return;
     }
     focus.at = on?.to ?? at! + 1;
-    const feet = of.who
-      .filter(isPoint)
-      .map(({ spot }) =>
-        isColumn
-          ? heights.levelWith(spot, line!.ends!)
-          : line && !isHung
-            ? this.lines.dropOn(spot, line).base
-            : isLevel
-              ? heights.groundUnder(spot)
-              : heights.under(spot),
-      );
+    const spots = of.who.filter(isPoint).map(({ spot }) => spot);
+    // "H, K là hình chiếu của M trên Ox, Oy"
+    const lines = on?.who.flatMap((one) => one.line ?? []) ?? [];
+    const isSpread = spots.length === 1 && lines.length > 1 && !isColumn && !isHung;
+    const feet = isSpread
+      ? lines.map((own) => this.lines.dropOn(spots[0]!, own).base)
+      : spots.map((spot) =>
+          isColumn
+            ? heights.levelWith(spot, line!.ends!)
+            : line && !isHung
+              ? this.lines.dropOn(spot, line).base
+              : isLevel
+                ? heights.groundUnder(spot)
+                : heights.under(spot),
+        );
     const own = called?.who ?? (focus.role === "be" ? focus.about : []);
     for (const [i, foot] of feet.entries()) if (own[i]) scene.merge(own[i].spot, foot);
     if (called || focus.role !== "be")
@@ -182,8 +186,14 @@ export class Meetings extends Topic {
     parallel: (word) => {
       const { focus, atlas } = this;
       const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
-      if (focus.words[at]?.noun === "level" && atlas.beings.isName(at + 1)) focus.at = at + 1;
-      this.lines.parallel(word);
+      const isLevel = focus.words[at]?.noun === "level";
+      if (isLevel && atlas.beings.isName(at + 1)) focus.at = at + 1;
+      // "sợi dây DE song song với nền nhà"
+      const named = this.lines.named.filter(({ ends }) => ends);
+      if (isLevel && focus.at !== at + 1 && named.length > 0) {
+        for (const { ends } of named) atlas.heights.lieLevel(ends!);
+        focus.at = at + 1;
+      } else this.lines.parallel(word);
     },
     meet: (word) => this.lines.meet(word),
     cross: ({ text }) => {

@@ -2,6 +2,7 @@
 import { areSame, real, type Spot } from "../scene";
 import { type Being, canMove, isPoint, isRound, type Mention } from "./beings";
 import type { Role } from "./focus";
+import { isTall } from "./heights";
 import type { Levels } from "./levels";
 import type { Sizes } from "./sizes";
 import { type Desk, Topic } from "./topic";
@@ -45,6 +46,8 @@ export class Places extends Topic {
       // "Từ cửa sổ E của tòa nhà AB"
       const isInner = focus.last?.being.noun === "inner";
       if (isInner && way?.pair && atlas.beings.isUpright) atlas.heights.reach([focus.last!.being.spot], way);
+      else if (isInner && way && isTall(way) && atlas.beings.isUpright)
+        atlas.heights.stack(focus.last!.being.spot, way.spot);
       // "điểm S của đoạn AB"
       const side = way?.line;
       if (side?.ends && !focus.isQuestion && focus.last && real(focus.last.being.spot).name)
@@ -289,7 +292,8 @@ export class Places extends Topic {
         focus.about = points;
         return;
       }
-      focus.about = this.isListed(from) ? [...focus.about, ...points] : points;
+      const areAlike = focus.about.every(isPoint);
+      focus.about = areAlike && this.isListed(from) ? [...focus.about, ...points] : points;
       [focus.isSeen, focus.isTold, focus.hasSubject] = [false, false, true];
       if (bearer) bearer.on.push(...points.map(({ spot }) => spot));
       else if (focus.ground) lines.ground(points);
@@ -325,7 +329,11 @@ export class Places extends Topic {
       [focus.view, focus.open] = [points, []];
       return;
     }
-    const isOpening = !focus.hasSubject && (isLook || focus.signAt(focus.at) === "stop");
+    // "Người ta dựng một bảng chỉ dẫn tại M": not where the roads of the sentence before meet
+    const isNew =
+      !focus.ground &&
+      focus.before(focus.at, 7).some(({ text }) => /^(?:dựng|đặt|xây|trồng|đào)$/iu.test(text));
+    const isOpening = !focus.hasSubject && (isLook || isNew || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
     if (focus.lastTo > 0 && focus.about.some(isRound))
       for (const { spot } of points) {

@@ -16,6 +16,30 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\(trong đó /gu, "("],
   [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
+  // "(để ủi quần áo)"
+  [/ ?\((?![^()]*(?:vuông|song song|thẳng|đều|cân|giữa|trùng|phía))[^()A-Z\d]*\)/gu, ""],
+  // "Cây cau trước sân nhà ông Năm mọc thẳng đứng"
+  [
+    / (?:ở )?(?:trước|sau|trong|cạnh|ngoài) (?:(?:sân|vườn|cổng|ngõ) )+(?:nhà|trường)(?: (?:ông|bà|bác|chú|cô|anh|chị|bạn|em|thầy))?(?: \p{Lu}\p{Ll}+)?(?= (?:mọc|cao|có|bị|dài|được)(?!\p{L})|,)/gu,
+    "",
+  ],
+  [/(?<=(?:đến|tới) )(?:khi|lúc) (?:(?:bàn )?chân|mắt|bạn|người|mình) (?:đứng )?(?:ở|tại) /gu, ""],
+  // "mắt ở vị trí M, cách tường MH = 5 m": no wall is called MH.
+  [
+    /(?<=(?:ở|tại) (?:(?:vị trí|điểm) )?([A-Z])(?!\p{L})[^.;]{0,30}cách (?:\p{Ll}+ ){1,3})(?=\1[A-Z] =)/gu,
+    "một khoảng ",
+  ],
+  [
+    /(?:[Đđ]ường|[Pp]hố|[Đđ]ại lộ)(?: \p{Lu}\p{Ll}+){1,3} \((?:đoạn|đường)(?: thẳng)? ([A-Z]{2})\)/gu,
+    "đường $1",
+  ],
+  [
+    /(?:[Kk]hi )?(?:[Nn]hìn|[Xx]em) (?:từ )?(?:phía )?(?:bên cạnh|bên hông|ngang|nghiêng|trước)(?!\p{L}),?/gu,
+    "",
+  ],
+  [/(?<=(?:[Bb]àn|[Gg]hế|[Gg]iường) )gấp /gu, ""],
+  [/áp sát (?:vào )?(?=(?:bức )?tường)/gu, "bắt vào "],
+  [/(?<=hai bờ(?: \p{Ll}+){0,2}) (?:thẳng )?song song(?: (?:với )?nhau)?(?!\p{L}| [A-Za-z](?!\p{L}))/gu, ""],
   // "khoảng cách từ K đến cạnh dưới CD"
   [/(?<=cạnh )(?:dưới|trên|đáy|dài|ngắn|bên|lớn|nhỏ|còn lại) (?=[A-Z]{2}(?!\p{L}))/gu, ""],
   // "từ D đi vuông góc với bờ, ra xa con sông, …"

@@ -25,7 +25,7 @@ it.each<[string, string, string]>([
   [
     "places by what they are called",
     "Nhà Tâm, nhà Dũng và trường học ở ba vị trí không thẳng hàng. Nhà Tâm cách trường 700 m, nhà Dũng cách trường 300 m. Tính khoảng cách giữa hai nhà.",
-    "Nối AB. AB = 700 m. Nối AC. AC = 300 m. Tính BC.",
+    "Nối AB. AB = 700 m. Nối AC. AC = 300 m. Nối BC. Tính BC.",
   ],
   [
     "what is seen from two places",
