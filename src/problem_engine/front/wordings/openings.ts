@@ -60,7 +60,8 @@ const LONE_BASE: Repair = {
   },
 };
 
-const IS_PILLAR = /(?<!(?:hình|lăng|khối) )trụ (?:tháp|cầu(?! tâm)|cổng|đỡ|điện|đèn|sắt|gỗ|bê tông)(?!\p{L})/iu;
+const IS_PILLAR =
+  /(?<!(?:hình|lăng|khối) )trụ (?:tháp|cầu(?! tâm)|cổng|đỡ|điện|đèn|sắt|gỗ|bê tông)(?!\p{L})/iu;
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   repair(
     "Đáy của một hình chóp đỉnh S là hình vuông ABCD → Hình chóp S.ABCD có đáy là hình vuông ABCD",
