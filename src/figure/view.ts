@@ -103,9 +103,11 @@ function listSeen(figure: CompiledFigure, { right, up }: typeof FROM_ABOVE, mode
       const axis = from && to && unit(sub(to, from));
       return axis ? [...around(from, r, axis), ...around(to, r2, axis)] : [];
     }),
-    ...figure.arcs.flatMap(({ o, a, b }) => {
+    ...figure.arcs.flatMap(({ o, a, b, sector }) => {
       const [centre, from, to] = [at(o), at(a), at(b)];
-      return centre && from && to ? arcPoints(centre, from, to, mode3).flatMap((p) => around(p)) : [];
+      if (!centre || !from || !to) return [];
+      const rim = arcPoints(centre, from, to, mode3);
+      return (sector ? [centre, ...rim] : rim).flatMap((p) => around(p));
     }),
     ...(figure.axes ? axisEnds(figure.axes.len).flatMap((end) => around(end)) : []),
   ].filter(([p, ...reach]) => [...p, ...reach].every(Number.isFinite));

@@ -156,7 +156,7 @@ const lacksNames = (typed: string): boolean => !HAS_NAMES.test(typed) && CALLED.
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
   const told = typed.replace(ANSWERS, "");
-  const isSlope = SLOPE.test(told) && !/cầu thang/iu.test(told);
+  const isSlope = SLOPE.test(told) && !/cầu thang|(?<!\p{L})bậc(?!\p{L})/iu.test(told);
   const drawn = HAS_NAMES.test(told) || isSlope ? undefined : drawShapeStory(told);
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }

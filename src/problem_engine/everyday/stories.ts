@@ -88,16 +88,14 @@ export function drawTale<Drawn extends { readonly code: string }>(
     const drawn = drawTold(typed, marked, tale, drawWhole, isWhole, facts);
     return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, marked, arePlaces) } : drawn;
   };
+  const seen = tellSideView(marked, story);
+  // How books lay things side by side may find no place.
+  const bare = seen?.includes("[") ? seen.replace(/\[[^\]]*\]/gu, "") : undefined;
   return (
     withinHalf(() => draw(tellSwing(marked))) ??
     withinHalf(() => draw(tellRound(marked))) ??
-    withinHalf(() => {
-      const seen = tellSideView(marked, story);
-      return (
-        draw(seen?.replace(/[[\]]/gu, ""), false) ??
-        (seen?.includes("[") ? draw(seen.replace(/\[[^\]]*\]/gu, ""), false) : undefined)
-      );
-    }) ??
+    withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
+    withinHalf(() => draw(bare, false)) ??
     (PARTS.test(marked) ? undefined : draw(tellMap(story)))
   );
 }

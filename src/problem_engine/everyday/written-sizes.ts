@@ -11,10 +11,10 @@ const SIZED = new RegExp(`= ${VALUE}`, "gu");
 const SIDE = new RegExp(`(?<![+·-] ?)(?<!\\p{L})([A-Z])([A-Z]) = ${VALUE}`, "gu");
 const BROKEN = new RegExp(`(?<!\\p{L})([A-Z])([A-Z]) \\+ \\1([A-Z]) = ${VALUE}`, "gu");
 const RADIUS = new RegExp(`đường tròn tâm ([A-Z]) bán kính ${VALUE}`, "gu");
-const ANGLE = /góc ([A-Z])([A-Z])([A-Z]) = \d/gu;
+const ANGLE = /góc ([A-Z])([A-Z])([A-Z]) = (\d+(?:,\d+)?)/gu;
 const SLOPE = /([A-Z])([A-Z]) tạo với mặt đất góc \d/gu;
 
-const MOST = 25;
+const MOST = 12;
 const STEP = 6;
 /**
  * Beside a tower nobody would see how high somebody holds the string of a kite. Where sizes are so different, a figure only keeps their order:
@@ -35,6 +35,9 @@ export function withoutExtremes(tale: string): string {
 /** Shares of the figure's width */
 const LETTER = 0.045;
 const GAP = 0.05;
+/** Where along its line a size may stand */
+const SHARES = [0.5, 0.65, 0.35, 0.8, 0.2];
+const PIECES = 40;
 
 /** `tale` calls the points of `code`, and `typed` tells sizes as they are to be written. `arePlaces`: then their dots stay. */
 export function writeSizes(code: string, tale: string, typed: string, arePlaces: boolean): string {
@@ -47,7 +50,11 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
   const textOf = (size: string, unit: string) =>
     told.get(keyOf(size, unit)) ?? sayLength(metresOf(size, unit));
   const lines: string[] = [];
-  const written: Vec2[] = [];
+  const written: { readonly at: Vec2; readonly half: Vec2 }[] = [];
+  /** Places on all lines of the figure */
+  const drawn = segs.flatMap(({ a, b }) =>
+    Array.from({ length: PIECES + 1 }, (_, i) => lerp(at(a), at(b), i / PIECES)),
+  );
   let count = 0;
   /** A point that nobody sees */
   const put = (place: string): string => {
@@ -70,22 +77,28 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     const text = textOf(size, unit);
     const way = sub(at(other), at(one));
     const normal = scale(vec2(-way.y, way.x), 1 / Math.hypot(way.x, way.y));
-    const reach = ((Math.abs(normal.x) * text.length * LETTER) / 2 + GAP) * width;
-    const isFree = (share: number) =>
-      written.every((place) => {
-        const { x, y } = sub(lerp(at(one), at(other), share), place);
-        return Math.abs(x) > text.length * LETTER * width || Math.abs(y) > 2 * GAP * width;
-      });
-    /** To the next size that is written already */
-    const roomAt = (share: number) =>
-      Math.min(...written.map((place) => distance(place, lerp(at(one), at(other), share))));
-    const shares = [0.5, 0.65, 0.35, 0.8, 0.2];
-    const share = shares.find(isFree) ?? shares.toSorted((a, b) => roomAt(b) - roomAt(a))[0]!;
-    const centre = lerp(at(one), at(other), share);
-    written.push(centre);
+    const half = vec2((text.length * LETTER * width) / 2, (GAP * width) / 2);
+    const reach = Math.abs(normal.x) * half.x + GAP * width;
+    const centre = lerp(at(one), at(other), 0.5);
     const isInside = distance(add(centre, scale(normal, 0.01 * width)), middle) < distance(centre, middle);
-    const ends = isInside ? `${other}, ${one}` : `${one}, ${other}`;
-    const place = `chia(${ends}, ${isInside ? 1 - share : share})`;
+    // Outside, in the middle of its line, unless something else stands there
+    const places = [isInside, !isInside].flatMap((isTurned) =>
+      SHARES.map((share) => {
+        const away = scale(normal, isTurned ? -reach : reach);
+        return { isTurned, share, at: add(lerp(at(one), at(other), share), away) };
+      }),
+    );
+    const isFree = ({ at: { x, y } }: (typeof places)[number]) =>
+      written.every(
+        (box) => Math.abs(x - box.at.x) > half.x + box.half.x || Math.abs(y - box.at.y) > 2 * half.y,
+      );
+    const isClear = ({ at: { x, y } }: (typeof places)[number]) =>
+      drawn.every((mark) => Math.abs(x - mark.x) > half.x || Math.abs(y - mark.y) > half.y);
+    const free = places.filter(isFree);
+    const { isTurned, share, at: spot } = free.find(isClear) ?? free[0] ?? places[0]!;
+    written.push({ at: spot, half });
+    const ends = isTurned ? `${other}, ${one}` : `${one}, ${other}`;
+    const place = `chia(${ends}, ${isTurned ? 1 - share : share})`;
     if (!isDrawn(one, other)) lines.push(`doan ${one} ${other} dut`);
     const beside = `cach_tu(${place}, vuonggoc(${place}, ${ends}), ${formatFigureNumber(reach)})`;
     lines.push(`nhan ${put(beside)} ${text}`);
@@ -102,8 +115,15 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
       `nhan ${put(`cach_tu(${crack}, ${beside}, ${formatFigureNumber(side * width)})`)} ${textOf(size, unit)}`,
     );
   }
-  for (const [, one = "", vertex = "", other = ""] of tale.matchAll(ANGLE))
-    if ([one, vertex, other].every((name) => pts.has(name))) lines.push(`goc ${one} ${vertex} ${other} so`);
+  for (const [, one = "", vertex = "", other = "", told = ""] of tale.matchAll(ANGLE)) {
+    if (![one, vertex, other].every((name) => pts.has(name))) continue;
+    // "nghiêng 4° so với phương thẳng đứng" is told of the other angle of that triangle.
+    const isTold = (degrees: number) =>
+      new RegExp(`(?<![\\d,])${sayDecimal(degrees)}\\s*(?:°|độ)`, "u").test(typed);
+    const size = Number(told.replace(",", "."));
+    const isOther = !isTold(size) && isTold(90 - size);
+    lines.push(`goc ${(isOther ? [vertex, one, other] : [one, vertex, other]).join(" ")} so`);
+  }
   for (const [, ...ends] of tale.matchAll(SLOPE)) {
     if (!ends.every((name) => pts.has(name))) continue;
     const [low, high] = ends.toSorted((one, other) => at(one).y - at(other).y) as [string, string];

@@ -38,8 +38,9 @@ export function drawShapes(story: Story): string | undefined {
   for (const { measure, text } of story.lines) {
     // A side of each piece is one of the whole.
     const { shape } = measure;
-    const isPart = shape.place === "part";
-    const whole = isPart ? story.shapes[story.shapes.indexOf(shape) + 1]! : shape;
+    const next = shape.place === "part" ? story.shapes[story.shapes.indexOf(shape) + 1] : undefined;
+    const isPart = !!next;
+    const whole = next ?? shape;
     const name = isPart && whole.name === "vuông" ? (LEGS.get(whole.parts!) ?? measure.name) : measure.name;
     drawing.line({ ...measure, shape: whole, name }, text);
   }
@@ -105,9 +106,28 @@ class Drawing {
       if (joined.length === 0)
         this.sheet.draw(`dagiac ${names.join(" ")}${shape.place === "changed" ? " dut" : ""}`);
       else
-        for (const [i, place] of places.entries())
-          this.sheet.join(place, places[(i + 1) % corners]!, joined.includes(i) ? " dut" : "");
+        for (const [i, place] of places.entries()) {
+          const next = places[(i + 1) % corners]!;
+          if (joined.includes(i)) this.joint(shape, place, next);
+          else this.sheet.join(place, next);
+        }
     }
+  }
+
+  /** One side, which is no edge where a narrower shape is joined on */
+  private joint(shape: Shape, from: Vec2, to: Vec2): void {
+    const ends = [...this.laid].flatMap(([other, places]) =>
+      other !== shape && /^(?:top|ends)$/.test(other.place) ? edgeOf(other.kind, places) : [],
+    );
+    const shares = ends
+      .filter((end) => distance(from, end) + distance(end, to) - distance(from, to) < 1e-6)
+      .map((end) => distance(from, end) / distance(from, to));
+    const [first, last] = [Math.min(...shares, 1), Math.max(...shares, 0)];
+    const isWhole = first > last;
+    const [start, end] = isWhole ? [from, to] : [lerp(from, to, first), lerp(from, to, last)];
+    if (!isWhole && first > 1e-3) this.sheet.join(from, start);
+    this.sheet.join(start, end, " dut");
+    if (!isWhole && last < 1 - 1e-3) this.sheet.join(end, to);
   }
 
   /** Where something is joined on, there is no edge any more. */
@@ -152,10 +172,13 @@ class Drawing {
     const { kind } = shape;
     const edge = edgeOf(kind, places);
     const middle = middleOf(edge);
+    const isJoined = /^(?:top|ends)$/.test(shape.place);
     if (name === "ring") {
-      const [own, other] = [places, this.laid.get(shape.of!)!].map((ends) =>
-        kind.form === "flat" ? lerp(ends[kind.corners - 1]!, ends[0]!, 0.5) : ends[2]!,
-      ) as [Vec2, Vec2];
+      const leftOf = (one: Shape): Vec2 => {
+        const ends = this.laid.get(one)!;
+        return one.kind.form === "flat" ? lerp(ends[one.kind.corners - 1]!, ends[0]!, 0.5) : ends[2]!;
+      };
+      const [own, other] = [leftOf(shape), leftOf(shape.of!)];
       const [outer, inner] = own.x < other.x ? [own, other] : [other, own];
       this.sheet.join(outer, inner);
       this.sheet.write(text, outer, scale(sub(outer, inner), 1 / distance(outer, inner)));
@@ -166,7 +189,9 @@ class Drawing {
       this.sheet.write(text, rim, scale(sub(rim, places[0]!), 1 / distance(rim, places[0]!)));
       return;
     }
-    const told = endsOf(kind, shape.isUpright && name === "rộng" ? "ngang" : name, index);
+    // Of a half circle on a side, half of that side would look like all of it.
+    const own = kind.form === "half" && name === "bán kính" && isJoined ? "cao" : name;
+    const told = endsOf(kind, shape.isUpright && name === "rộng" ? "ngang" : own, index);
     // Of circles about one centre each has its radius on its own side, and its size where no other circle is.
     const taken = name === "bán kính" && kind.form === "disc" ? this.sheet.linesFrom(places[0]!) : 0;
     const radii = [...this.laid].flatMap(([one, [centre, end]]) =>

@@ -55,7 +55,7 @@ class Finder {
     const found = this.items.flatMap((item, i) => this.read(item, i));
     // "Tay vịn chạy song song với đường dốc của cầu thang"
     const stairs = this.story.shapes.find(({ name }) => name.startsWith("cầu thang"));
-    if (stairs && /ván|tay vịn/u.test(textOf(this.items)))
+    if (stairs && /ván|tay vịn|đường dốc/u.test(textOf(this.items)))
       this.story.lines.push({ measure: measure(stairs, "đường chéo"), text: "" });
     for (const [head, place] of this.hosts) this.story.hosts.set(head, place);
     if (!this.isQuestion) this.placeAgain(found);
@@ -72,7 +72,7 @@ class Finder {
     const lead = textOf(this.items.slice(Math.max(i - 2, 0), i));
     if (/^(?:in|out)side$/.test(sign) && /(?:kính|kích thước)(?: vòng| bên| phía)?$/u.test(lead))
       return { ...item, sign: "idle" };
-    if (sign === "count" && behind[0]?.text === "bậc") this.story.steps = item.value!;
+    if (sign === "count" && behind[0]?.text === "bậc") this.story.climb(item.value!);
     if (sign === "word") return this.thing(item, i);
     const noun = this.nounAt(i);
     const found = this.rims(item, i, noun) ?? this.implied(item, i, noun);
@@ -187,11 +187,8 @@ class Finder {
     const implied = impliedAt(story, items, i, noun, this.sized);
     if (!implied) return undefined;
     const shape = { ...item, sign: "shape" as const, at: item.at - 0.5 };
-    if (noun?.head === "bậc") {
-      const steps = story.steps || items[items.findIndex(({ text }) => text === "bậc") - 1]?.value;
-      const shapes = this.put(`cầu thang ${steps || 4}`, "beside", noun);
-      return [{ ...shape, shapes }, item];
-    }
+    if (implied.startsWith("cầu thang"))
+      return [{ ...shape, shapes: this.put(implied, "beside", noun) }, item];
     const place = this.placeOf(i, noun);
     // "Ba ống nước có đường kính 10 cm được xếp sát nhau"
     const many =
@@ -259,7 +256,8 @@ class Finder {
     const isPiece =
       many?.sign === "count" &&
       many.value! > 1 &&
-      (items[items.indexOf(many) - 1]?.text === "thành" || /^(?:split|consist)$/.test(lead?.sign ?? ""));
+      (/^(?:thành|được)$/u.test(items[items.indexOf(many) - 1]?.text ?? "") ||
+        /^(?:split|consist)$/.test(lead?.sign ?? ""));
     if (isPiece && story.groups.length > 0 && !has(items.slice(i), "size")) return { ...item, sign: "piece" };
     // "được chia thành 64 ô vuông nhỏ, mỗi ô có cạnh 5 cm"
     const across = isPiece ? Math.sqrt(many.value!) : 0;
@@ -268,6 +266,10 @@ class Finder {
       story.lay(shapes[0]!, across, across);
       return { ...item, shapes };
     }
+    // "cắt bỏ ba góc để được một hình lục giác đều"
+    const isResult = /(?:thành|được)(?: (?:một|chiếc|cái))*$/u.test(textOf(items.slice(0, i)));
+    if (isResult && has(items.slice(0, i), "make") && group.length > 0 && !has(items.slice(i), "size"))
+      return { ...item, sign: "idle" };
     // "một hình vuông nhỏ có đỉnh là trung điểm các cạnh"
     const host = story.shapes.find(({ kind }) => kind.form === "flat");
     if (host && items.some((one) => one.text === "trung điểm")) {
@@ -287,12 +289,18 @@ class Finder {
     const areAlike = has(items.slice(i), "alike");
     // "Quanh bồn hoa lát một lối đi hình vành khuyên rộng 1 m": the way tells all.
     if (isRing && group[0]?.name === "tròn" && has(items, "around")) return { ...item, sign: "idle" };
-    const isCut = story.groups.length === 1 && group[0]!.name === "tròn" && KINDS[name]!.form === "sector";
+    const isCut =
+      story.groups.length === 1 &&
+      group[0]!.name === "tròn" &&
+      KINDS[name]!.form === "sector" &&
+      (!this.isQuestion || has(items.slice(i), "size"));
     const place = isRing ? "concentric" : isCut ? "largest" : this.placeOf(i, noun);
     // "gấp thành một hình vuông thì cạnh hình vuông là bao nhiêu?"
     const isTold = place === "largest" || has(items.slice(i), "size");
     if (this.isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };
-    const count = isRing ? 2 : Math.max(countAt(items, i, place), this.countOfEach(i));
+    const each = this.countOfEach(i);
+    const isAtEach = place === "ends" && items.some((one) => /mỗi đầu/u.test(one.text));
+    const count = isRing || isAtEach ? 2 : Math.max(countAt(items, i, place), each);
     const joined = this.joined(item, i, count, noun);
     if (joined) return joined;
     // "6 bồn cây hình vuông cạnh 1,5 m xếp thành một hàng" in a yard: each stands for itself.
@@ -311,6 +319,8 @@ class Finder {
     const which = whichIn(textOf(items.slice(i + 1, i + 3)));
     const shapes = this.put(name, place, noun ?? nounOf(text, which), count > MOST ? 1 : count);
     this.arrange(shapes, i, place, noun);
+    // What each of them reaches has no edge from which anything is measured.
+    if (each > 1) for (const shape of shapes) shape.isReach = true;
     const shown = { ...item, shapes };
     if (isRing) shapes[1]!.of = shapes[0]!;
     // "may từ 48 mảnh vải hình thoi bằng nhau": one stands for all.
@@ -344,7 +354,8 @@ class Finder {
   private joined(item: Item, i: number, count: number, noun?: Noun): Found {
     const { story, items } = this;
     const { name = "" } = item;
-    const whole = items.slice(i + 1).find((one) => one.sign === "shape")?.name;
+    const next = items.slice(i + 1).find((one) => one.sign === "shape")?.name;
+    const whole = story.shapes.some((one) => one.name === next) ? undefined : next;
     const goal = items.find(
       (one, j) => j > i && one.sign === "shape" && textOf(items.slice(i + 1, j)).includes("thành"),
     );
@@ -375,6 +386,11 @@ class Finder {
     // "gồm hai cánh hình chữ nhật", "hai hình chữ nhật ghép lại"
     if (RECTANGLES.test(name) && place === "beside" && (has(items, "consist") || has(items, "next")))
       for (const shape of shapes.slice(1)) shape.place = "next";
+    // "với đường kính là một cạnh của sân"
+    const host = story.shapes.find((one) => one.kind.corners === 4);
+    if (place === "floor" && name === "nửa tròn" && host)
+      for (const shape of shapes)
+        story.tell(0, [1, measure(shape, "đường kính")], [-1, measure(host, "dài")]);
     const ground = story.shapes.find((one) => one.kind.form === "flat" && !shapes.includes(one));
     if (ground && noun && WAYS.test(noun.head) && shapes.length === 1) story.leadThrough(shapes[0]!, ground);
     if (areSizesBehind(items, i)) for (const shape of shapes) this.sized.add(shape);

@@ -209,7 +209,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       return changed && "";
     }),
     // "có một góc 60°"
-    ...frame<Item>("corner|geometry:x equal? size:l", ({ x, l }) => {
+    ...frame<Item>("corner|geometry:x middle? equal? size:l", ({ x, l }) => {
       const names = ["góc ở tâm", l!.value! > 90 ? "góc tù" : "góc nhọn"];
       const name = names.find((one) => teller.shapesOf({ ...x!, name: one }).length > 0)!;
       const own = l!.name === "turn" && name && teller.shapesOf({ ...x!, name })[0];

@@ -65,14 +65,12 @@ export function impliedAt(
     return items.slice(0, at).some((one) => one.sign === "shape") ? undefined : "vuông";
   // "một chiếc ti vi 55 inch"
   if (sign === "size" && text.includes("inch") && groups.length === 0) return "chữ nhật";
-  if (
-    noun?.head === "bậc" &&
-    !noun.words.has("thềm") &&
-    sign === "wide" &&
-    size?.sign === "size" &&
-    groups.length === 0
-  )
-    return "chữ nhật";
+  const step = items.findIndex((one) => one.text === "bậc");
+  const isStep = step >= 0 && step < at && items[step + 1]!.text !== "thềm";
+  if (isStep && sign === "wide" && size?.sign === "size" && groups.length === 0) {
+    const { sign: lead, value } = items[step - 1] ?? {};
+    return `cầu thang ${story.steps || (lead === "count" && value! > 1 ? value : 4)}`;
+  }
   const isKnown = meant || groups.some(isOpen) || (groups.length > 0 && !noun);
   return isRectangle && !isKnown ? "chữ nhật" : undefined;
 }

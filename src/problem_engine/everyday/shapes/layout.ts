@@ -221,6 +221,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
           : vec2(0, 0),
         turned(own, i === 0 ? 1 : 3),
       );
+    else if (place === "corner" && isTriangle && edgeAt(shape).length === 3)
+      put(outer[i % 3]!, edgeAt(shape)[i % 3]!);
     else if (place === "corner") {
       const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
       const corner = (alike.length === 2 ? 2 * i : i) % 4;

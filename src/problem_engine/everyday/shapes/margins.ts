@@ -5,8 +5,9 @@ import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";
 
 const OUTSIDE = /(?:phía|bên|mép) ngoài/u;
-/** "chừa lề": within the sheet, of which all is told */
-const WITHIN = /(?<!\p{L})(?:chừa|để) (?:ra )?(?:một )?(?:lề|viền)(?!\p{L})/u;
+/** "chừa lề", "thuộc đất của vườn": within the sheet or the garden, of which all is told */
+const WITHIN =
+  /(?<!\p{L})(?:(?:chừa|để) (?:ra )?(?:một )?(?:lề|viền)|thuộc (?:phần )?(?:đất|diện tích|khu|mảnh))(?!\p{L})/u;
 
 export function marginsOf(teller: Teller): readonly Frame<Item>[] {
   const { story } = teller;
@@ -26,6 +27,8 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     return (isOwn || has("inside") || has("rest") || b.text.startsWith("phần")) && !says(OUTSIDE);
   };
 
+  /** Where the last ring was told */
+  let last = 0;
   /** `size` is a length, or a letter for one. */
   const ringAround = (b: Item, size?: Item): boolean => {
     const around = teller.sentence.find(({ sign }) => sign === "around");
@@ -45,6 +48,9 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
     const isLess = isInside(b) || says(/kích thước (?:bên )?ngoài/u);
+    // "bao quanh bởi thảm cỏ rộng 3 m, rồi đến lối đi rộng 1 m": the inner one must be read first.
+    if (last > b.at) return false;
+    last = b.at;
     const ring = story.ring(shape, width && (isLess ? -width : width));
     if (ring && isLess) ring.isWithin = true;
     return !!tellWidth(ring, size);

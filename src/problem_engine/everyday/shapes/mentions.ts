@@ -47,7 +47,7 @@ export function isAgain(items: readonly Item[], at: number, known: Group, noun?:
     // "Biết màn hình là hình chữ nhật": what is known to be one
     (/^(?:là|có|dạng|có dạng|là một)$/u.test(items[at - 1]?.text ?? "") && !!noun && noun.words.has("màn")) ||
     // "đầu cánh quạt vạch ra một đường tròn"
-    items.slice(0, at).some(({ text }) => text === "vạch") ||
+    items.slice(0, at).some(({ text }) => /^(?:vạch|quét)$/u.test(text)) ||
     // "phần nằm giữa hai đường tròn lớn nhất"
     (!noun && before?.sign === "count" && before.value! > 1 && before.value! <= known.length && !isSized) ||
     /^(?:mỗi|của|cả)$/u.test(items[at - 1]?.text ?? "") ||

@@ -19,14 +19,19 @@ const PLACES: readonly (readonly [Item["sign"], Place])[] = [
 const STANDS = /^(?:xe|cửa|cửa ra vào|cổng|tủ|container|kệ|người)$/u;
 const DRIVES = /(?<!\p{L})(?:xe|ô tô|tàu|thuyền)(?!\p{L})/u;
 
-/** "ở giữa một khu đất hình chữ nhật", but not "ở giữa có một bồn hoa hình tròn" or "ở mỗi góc một hình vuông" */
+/** Where something lies in a shape that is told only now: "ở giữa một khu đất hình chữ nhật", "ở bốn góc của một tấm thảm" */
+function placeInHost(items: readonly Item[], at: number): Place {
+  const sign = items.slice(0, at).findLast((item) => !/^(?:word|count)$/.test(item.sign))?.sign;
+  return sign === "corner" ? "corner" : "middle";
+}
+/** … but not "ở giữa có một bồn hoa hình tròn" or "ở mỗi góc một hình vuông" */
 function isHost(items: readonly Item[], at: number): boolean {
   const from = items.findLastIndex((item, i) => i < at && !/^(?:word|count)$/.test(item.sign));
   const sign = items[from];
   const between = items.slice(from + 1, at);
   const isEach = /bốn|mỗi|các/u.test(sign?.text ?? "") && between[0]?.sign === "count";
   // "giữa đĩa in một bông hoa hình tròn"
-  const isOther = between.findIndex((item) => item.sign === "count") > 0;
+  const isOther = between[0]?.text !== "của" && between.findIndex((item) => item.sign === "count") > 0;
   // "vỡ mất một góc hình tam giác": that corner itself
   const isCorner = sign?.sign === "corner" && between.length === 0;
   // "Bác thợ khoét ở giữa một lỗ hình tròn": in what was told before
@@ -64,6 +69,9 @@ export function placeAt(
   const behind = items.slice(at, next < 0 ? undefined : next);
   if (has(behind, "concentric")) return "concentric";
   const isRound = kindOf(items[at]!.name!).form === "disc";
+  // "bốn hình tròn tiếp xúc với nhau và với các cạnh hình vuông"
+  const isWithinSides = !!groups.at(-1)?.some(({ kind }) => kind.form === "flat") && has(behind, "largest");
+  if (isRound && isWithinSides && has(behind, "touching")) return "largest";
   // "bánh răng lớn ăn khớp với bánh răng nhỏ", "một hình tròn ở giữa và sáu hình tròn xung quanh tiếp xúc với nó"
   if (has(behind, "touching") || (isRound && last >= 0 && has(items.slice(last, at), "touching")))
     return "touching";
@@ -82,9 +90,15 @@ export function placeAt(
     return "beside";
   }
   // "ở bốn phía của hình vuông vẽ thêm bốn nửa hình tròn"
-  const isOnSides =
-    items[at]!.name === "nửa tròn" && inner?.kind.corners === 4 && countAt(items, at, "top") === 4;
-  if (isOnSides && !has(items.slice(last + 1), "inside")) return "top";
+  const isOnSide = items[at]!.name === "nửa tròn" && inner?.kind.corners === 4;
+  const isInside = has(items.slice(last + 1), "inside");
+  if (isOnSide && countAt(items, at, "top") === 4 && !isInside) return "top";
+  // "một phần nhô ra hình bán nguyệt"
+  if (isOnSide && has(items.slice(last + 1, at), "over")) return "top";
+  // "có một hồ hình bán nguyệt với đường kính là một cạnh của sân"
+  const isComposed = items.some(({ sign }) => /^(?:top|ends|consist|next)$/.test(sign));
+  const isBase = /kính (?:là|trùng với|bằng) (?:một )?(?:cạnh|chiều)/u.test(textOf(behind));
+  if (isOnSide && isBase && !isComposed) return "floor";
   // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
   const isHalf = inner?.name === "nửa tròn";
   if (
@@ -103,7 +117,7 @@ export function placeAt(
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) {
     // "Tấm đệm dài 2 m, rộng 1,6 m được đặt trên giường dài 2,1 m, rộng 1,8 m"
     if (groups.length === 1 && inner!.place === "beside" && isSame)
-      for (const one of groups[0]!) one.place = "middle";
+      for (const one of groups[0]!) one.place = placeInHost(items, at);
     return "beside";
   }
   const between = items.slice(last + 1, at);
@@ -152,7 +166,7 @@ export function countAt(items: readonly Item[], at: number, place: Place): numbe
     // "12 gàu gắn đều trên vành bánh xe"
     items.slice(near + 1, at).some((item) => /^(?:inside|evenly|teeth|touching)$/.test(item.sign)) ||
     // "bốn chiếc cốc có miệng hình tròn"
-    /thành|có(?! (?:(?:mặt|miệng|đáy|nắp|thân|mặt cắt|tiết diện) )?(?:(?:là|có) )?(?:dạng|hình|tròn|vuông))/u.test(
+    /thành|có(?! (?:(?:mặt|miệng|đáy|nắp|thân|mặt cắt|mặt cắt ngang|tiết diện) )?(?:(?:là|có) )?(?:dạng|hình|tròn|vuông))/u.test(
       `${textOf(items.slice(near + 1, at))} ${items[at]!.text}`,
     ) ||
     /^(?:thứ|lớp|tầng|tổ)$/u.test(items[near - 1]?.text ?? "");

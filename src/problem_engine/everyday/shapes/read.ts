@@ -85,11 +85,14 @@ class Reader implements Teller {
       // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
-      (item.sign === "split" && this.story.shapes.some(({ cell }) => cell)) ||
+      (item.sign === "split" &&
+        this.story.shapes.some(
+          ({ cell, place, kind }) => cell || (place === "largest" && kind.form === "sector"),
+        )) ||
       // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp"
       (item.text === "gấp" && this.story.shapes.some(({ place }) => place === "corner")) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
-      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song)$/u.test(item.text) &&
+      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch)$/u.test(item.text) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
       (item.text === "vạch" && this.story.shapes.some(({ kind }) => kind.form === "disc")) ||
       // "trên bản vẽ tỉ lệ 1 : 200"
@@ -105,7 +108,8 @@ class Reader implements Teller {
       // "chạy xiên qua thửa ruộng"
       (item.text === "xiên" && this.story.shapes.some(({ place }) => place === "across")) ||
       ((item.sign === "path" || item.text === "vạch") &&
-        this.story.shapes.some(({ place }) => place === "ring")) ||
+        (this.story.shapes.some(({ place }) => place === "ring") ||
+          this.story.lines.some(({ measure: { name } }) => name === "đường chéo"))) ||
       (/^(?:xếp|ghép) thành$/u.test(item.text) &&
         this.story.shapes.some(({ cell, parts, place }) => !!cell || !!parts || place === "middle")) ||
       // "chia thành 6 ngăn bằng các vách ngăn"

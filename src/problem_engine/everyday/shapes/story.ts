@@ -185,13 +185,28 @@ export class Story {
     );
   }
 
+  /** "Có tất cả 4 bậc", before or behind how high each of them is */
+  climb(steps: number): void {
+    this.steps = steps;
+    const name = `cầu thang ${steps}`;
+    for (const shape of this.shapes)
+      if (shape.name.startsWith("cầu thang")) Object.assign(shape, { name, kind: kindOf(name) });
+  }
+
   /** What has been told stands in a shape that is told only now. */
   putInto(place: Place): void {
     for (const shape of this.shapes) if (shape.place === "beside") shape.place = place;
   }
 
   /** What is `width` larger on each side, or by as much on all sides; nothing of shapes that can't be told by their width and height */
-  ring(shape: Shape, width?: number): Shape | undefined {
+  ring(told: Shape, width?: number): Shape | undefined {
+    // "được bao quanh bởi một thảm cỏ rộng 3 m, rồi đến một lối đi rộng 1 m": around the last one
+    const isNext = ({ of, place, isWithin }: Shape) =>
+      of === told && place === "ring" && width !== undefined && !isWithin === width > 0;
+    const shape = this.shapes.find(isNext) ?? told;
+    // Around a stadium it would follow the half circles, too.
+    if (told.place === "beside" && this.shapes.some(({ place }) => /^(?:top|ends)$/.test(place)))
+      return undefined;
     const widths = WIDTHS.get(shape.name);
     const known = this.shapes.find(({ of, place }) => of === shape && /^(?:ring|rim)$/.test(place));
     if (!widths && !known && width !== undefined && shape.kind.form === "flat")
@@ -227,6 +242,7 @@ export class Story {
   /** "Ảnh được dán vào tờ bìa, mép ảnh cách mép bìa 2 cm", "khăn rủ xuống 20 cm": of two alike shapes one has no sizes of its own. */
   frame(width: Length, isOver = false): boolean {
     const [one, other, more] = this.shapes;
+    if (one && other && !more && this.frameRound(one, other, width)) return true;
     const widths = WIDTHS.get(one?.name ?? "");
     const isKnown = (shape: Shape) =>
       this.conditions.some(({ sum }) => sum.some(([, { shape: own }]) => own === shape));
@@ -240,6 +256,17 @@ export class Story {
     for (const name of widths)
       this.tellMore((isInside ? -1 : 1) * (name === "bán kính" ? 1 : 2) * width.value, open, known, name);
     this.lines.push({ measure: measure(open, "ring"), text: width.text });
+    return true;
+  }
+
+  /** "Thảm tròn cách mỗi bức tường của căn phòng hình vuông 1 m" */
+  private frameRound(one: Shape, other: Shape, { value, text }: Length): boolean {
+    const [round, square] = one.name === "tròn" ? [one, other] : [other, one];
+    if (round.name !== "tròn" || square.name !== "vuông") return false;
+    this.tell(2 * value, [1, measure(square, "cạnh")], [-1, measure(round, "đường kính")]);
+    Object.assign(round, { place: "middle", of: square });
+    square.place = "beside";
+    this.lines.push({ measure: measure(round, "ring"), text });
     return true;
   }
 

@@ -50,6 +50,23 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.lay(shape, a!.value!, columns);
       return "";
     }),
+    // "cánh cửa rộng 90 cm quay được một góc 120°", "Khi gạt, cần quay một góc 110°"
+    ...frame<Item>(
+      "gate? wide|measure:w size:l ~ motion corner|geometry? size:t; motion corner|geometry? size:t",
+      ({ w, l, t }) => {
+        const isSwept =
+          t!.name === "turn" && says(/(?<!\p{L})(?:cánh|cần|kim|quét|gạt|cửa|đèn|quạt)(?!\p{L})/u);
+        if (!isSwept || story.shapes.some(({ name }) => name !== "quạt")) return undefined;
+        const region = story.shapes[0] ?? story.add("quạt", "beside")[0]!;
+        story.tell(t!.value!, [1, measure(region, "góc ở tâm")]);
+        story.lines.push({ measure: measure(region, "góc ở tâm"), text: t!.text });
+        if (w) {
+          story.tell(l!.value!, [1, measure(region, "bán kính")]);
+          story.lines.push({ measure: measure(region, "bán kính"), text: l!.text });
+        }
+        return "";
+      },
+    ),
     // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
     ...frame<Item>("hand:x … wide size:l", ({ l }) => {
       const areHands = story.shapes.every(({ isTurning }) => isTurning);
@@ -169,7 +186,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...telling.frame("apart:x equal? size:l", (shape, step) => {
       const group = story.groups.find((one) => one.length > 1 && one.includes(shape));
       // "hai vòi phun cách nhau 8 m", where only what they reach has a shape
-      const isFromCentres = !teller.sentence.some(({ shapes }) => shapes);
+      const isFromCentres = shape.isReach || !teller.sentence.some(({ shapes }) => shapes);
       // "hai luống rau, cách nhau 40 cm"
       if (group && !has("around")) {
         for (const one of group.slice(1)) one[isFromCentres && !isFlat(one) ? "apart" : "gap"] = step;
@@ -187,9 +204,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     // "12 gàu đặt cách đều trên vành bánh xe"
     ...frame<Item>("count:n … evenly|apart:x; evenly:x … count:n", ({ n, x }) => {
       const shape = nearest({ at: x!.at + 1000 });
-      const isSized = teller.sentence.some(
-        ({ sign, at }) => sign === "size" && at > x!.at && x!.sign === "apart",
-      );
+      const next = teller.sentence.find(({ sign, at }) => at > x!.at && !/^(?:word|equal)$/.test(sign));
+      const isSized = x!.sign === "apart" && next?.sign === "size";
       if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
         return undefined;
       shape.dots = n!.value!;
@@ -214,7 +230,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         (isLevel && !/^(?:chữ nhật|vuông)$/u.test(shape.name))
       )
         return undefined;
-      const count = areBoth ? 1 : (ways?.value ?? 1);
+      // "chia thành 3 luống, giữa các luống là lối đi"
+      const split = teller.sentence.findIndex(({ sign }) => sign === "split");
+      const parts =
+        split >= 0 && says(/giữa (?:các|hai|những|mỗi)/u) ? teller.sentence[split + 1] : undefined;
+      const between = parts?.sign === "count" ? parts.value! - 1 : 1;
+      const count = areBoth ? 1 : (ways?.value ?? between);
       for (let i = 0; i < count; i += 1) {
         if (areBoth || isLevel) story.cross(shape, lengthOf(l!), true);
         if (areBoth || isUpright) story.cross(shape, lengthOf(l!), false);
@@ -260,7 +281,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
     ...frame<Item>("touching:x", ({ x }) =>
-      nearest(x!)?.place === "touching" || story.shapes.some(({ cell }) => cell) ? "" : undefined,
+      /^(?:touching|largest)$/.test(nearest(x!)?.place ?? "") || story.shapes.some(({ cell }) => cell)
+        ? ""
+        : undefined,
     ),
     ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
       // "Ba ống được bó bằng một sợi dây" may tell only later that they touch.
@@ -281,6 +304,14 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         return "";
       },
     ),
+    // "gấp theo đường nối trung điểm hai cạnh đối diện"
+    ...frame<Item>("geometry geometry:x measure:m", ({ x, m }) => {
+      const shape = nearest(x!);
+      const isMidline = x!.text === "trung điểm" && /^hai cạnh/u.test(m!.text) && shape?.kind.corners === 4;
+      if (!isMidline) return undefined;
+      shape.parts = 2;
+      return "";
+    }),
     // "chia thành 6 ngăn"
     ...frame<Item>("split thing? count:n", ({ n }) => {
       const shape = nearest(n!);

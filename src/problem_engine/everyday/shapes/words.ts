@@ -80,7 +80,7 @@ const SIGNS = {
   /** What hangs over an edge or sticks out beside it */
   over: "rủ xuống/rủ/buông xuống/thừa ra/thừa đều/chìa ra/nhô ra/phủ ra",
   /** "tính từ mép ngoài vào" */
-  inwards: "(tính )?từ( mép| vành| đầu| viền)?( ngoài| nan)?( quạt)? vào( trong)?",
+  inwards: "(tính )?từ( mép| vành| đầu| viền)?( ngoài| nan)?( quạt)? vào( trong)?/tính từ (mép|đầu) ngoài",
   away: "cách( một| mỗi)? (chân|đầu)( cổng| vòm| cầu| hầm)?",
   teeth: "răng",
   /** How high something is above the ground or the water */
@@ -94,7 +94,7 @@ const SIGNS = {
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner:
-    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/các góc/tại góc/một góc/vào góc/một góc của",
+    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/(ở )?ba góc/các góc/tại góc/một góc/vào góc/một góc của",
   inside: "trong/bên trong/phía trong/trên/ở trên/(phủ|trải|đặt|kê|gắn|dán|in|vẽ|lắp|treo|áp|ốp) lên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
@@ -103,7 +103,7 @@ const SIGNS = {
     "sát hàng rào/sát theo hàng rào/dọc hàng rào/dọc theo hàng rào/men theo hàng rào/dọc theo mép/men theo mép/dọc theo bờ",
   top: "mái/phần mái/phía trên/phần trên/bên trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
-  ends: "ở hai bên/hai bên/hai đầu/ở một đầu/một đầu/(ở |về )?hai phía( đối diện)?/(trên|ở) hai cạnh đối diện",
+  ends: "ở hai bên/hai bên/hai đầu/(ở )?mỗi đầu/ở một đầu/một đầu/(ở |về )?hai phía( đối diện)?/(trên|ở) hai cạnh đối diện",
   concentric: "đồng tâm/cùng tâm/chung tâm/tâm( của chúng)? trùng nhau/trùng tâm/trùng với tâm",
   touching:
     "chạm nhau/tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
@@ -145,7 +145,7 @@ const SIGNS = {
   geometry:
     "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "một vòng xuyến/vòng xuyến/góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+  idle: "một vòng xuyến/vòng xuyến/góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -215,7 +215,7 @@ const TOKEN = phrase`
   ${named("idle", `1~inch~(?:=|≈|bằng)~[\\d,]+~cm|1~:~[\\d .]+|(?:${NUMBER})~(?:${UNIT})~/~\\p{L}+`)}
   |${named("bare", NUMBER)}(?=~[×x*]~(?:${NUMBER})~${named("by", UNIT)}(?!\p{L}))
   |${named("size", NUMBER)}~${named("unit", `${UNIT}|ha`)}${named("square", "(?:²|\\^?2(?!\\d)| vuông)?")}(?!\p{L})
-  |(?<!\p{L})${named("letter", LETTER)}(?:~\(~(?:${UNIT})~\)| (?:${UNIT})(?!\p{L}))
+  |(?<![\p{L}-])${named("letter", LETTER)}(?:~\(~(?:${UNIT})~\)| (?:${UNIT})(?!\p{L}))
   |(?<=(?:cạnh|dài|rộng|cao|kính|bằng|là) )${named("letter", LETTER)}(?!\p{L}|~\))
   |${named("turn", NUMBER)}~(?:°|độ(?!\p{L}))
   |(?<!\p{L})(?:gấp )?${named("times", "(?:một )?nửa(?! (?:hình|đường|vòng|mặt|chu))")}(?!\p{L})
@@ -227,7 +227,7 @@ const TOKEN = phrase`
   |${named("form", "hình chữ \\p{Lu}(?!\\p{L})")}
   |(?<!\p{L})${named("strange", STRANGE)}
   |${named("cross", "(?<=\\p{L} ?)[×x*](?= ?\\d)")}
-  |(?<![\p{L}'’])${named("open", "[a-z]")}(?!\p{L}|~\))
+  |(?<![\p{L}'’-])${named("open", "[a-z]")}(?!\p{L}|~\))
   |${named("word", "\\p{L}+")}
   |${named("stop", "[,;:()]")}
 `;

@@ -117,6 +117,8 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   if (/^(?:go|leave|onward)$/.test(head)) return { use: "go", who: "" };
   // "nối hai tầng cách nhau 5 m"
   if (head === "apart" && near.some(({ text }) => text === "tầng")) return { use: "high", who: "" };
+  // "Biết con suối rộng 12 m": so far is the other bank.
+  if (head === "wide" && lastOf(near, /^bank$/)) return { use: "far", who: "" };
   if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
   if (/^(?:long)?$/.test(head) && line)
     return line.noun === "shadow" ? shadowOf(before) : { use: "long", who: "" };

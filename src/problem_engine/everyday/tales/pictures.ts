@@ -138,6 +138,16 @@ export const PICTURES: readonly Picture[] = [
       },
     ),
   ),
+  picture(
+    "from a lower house",
+    "CD high; BD far|apart|wide; ACE tilt",
+    `${stands("CD", "AB")}Nối AC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính AB`,
+  ),
+  picture(
+    "from a higher house",
+    "CD high; BD far|apart|wide; ACE tilt",
+    `${stands("CD", "AB")}A nằm giữa B và E. Nối AC. Nối CE. CE nằm ngang. Tính AB`,
+  ),
   // "từ chân của tòa nhà … bằng 60°, và từ đỉnh của tòa nhà …"
   picture(
     "one top from foot and top of another",
@@ -272,10 +282,10 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "gable",
-    "AB long; ABC tilt; BC far|apart|wide; AH high post|wall|top; BAC tilt top",
+    "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC tilt top",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
     {
-      by: /tam giác(?: [A-Z]{3})? cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp| thép)?(?: (?:có )?(?:(?:độ|chiều) )?dài)? bằng nhau/u,
+      by: /tam giác(?: [A-Z]{3})? cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp| thép)?(?: (?:có )?(?:(?:độ|chiều) )?dài)? bằng nhau|hai (?:sợi )?(?:dây|cáp)(?!\p{L})[^.]* hai (?:phía|bên)(?!\p{L})[^.]* mỗi/u,
       twins: "BC",
     },
   ),
@@ -288,7 +298,7 @@ export const PICTURES: readonly Picture[] = [
   // From one bank to the other, at an angle to them
   picture(
     "across a river",
-    "AC go|long; ACH bank; AH wide",
+    "AC go|long; ACH bank; AH wide|far",
     "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
     {
       by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương)(?!\p{L})).*(?:tạo|hợp)[^.]* bờ(?!\p{L})/su,

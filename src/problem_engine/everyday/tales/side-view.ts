@@ -110,12 +110,27 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   // "Ti vi có chiều rộng 122 cm và chiều cao 69 cm" has a shape.
   if (turns === 0 && countOf("wide") > 0 && countOf("wide") + countOf("high") === sizes.length)
     return undefined;
+  // Somebody in one house looks at the roof of another.
+  const areFacing = words.some(
+    ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
+  );
+  if (areFacing && turns === 1 && countOf("high") === 1 && sizes.length === 3)
+    return countOf("tilt", /^sink/) > 0 ? "from a higher house" : "from a lower house";
   const isMany = ({ sign, value = 0 }: Word, i: number) =>
     sign === "count" &&
     value > 1 &&
     /^(?:post|wall|air|person|mover|way|spot|light)$/.test(words[i + 1]?.noun ?? "");
   if (words.some(isMany)) return undefined;
   if (words.some(({ sign, text: one }) => sign === "deep" || /lặn/u.test(one))) return "below water";
+  // Who stands on a ladder isn't its foot.
+  if (
+    isHeld &&
+    lastOf(words, /^wall$/) &&
+    /(?<!\p{L})thang(?!\p{L})[^.]* (?:tựa|dựa)/u.test(text) &&
+    countOf("long") > 0 &&
+    turns > 0
+  )
+    return undefined;
   // A line that is long, steep and high stands on something.
   const isRaised = countOf("long") + turns + countOf("high") === 3;
   return isRaised || (isHeld && lastOf(words, /^(?:post|wall|air)$/)) ? "eyes" : "one line";
