@@ -136,10 +136,18 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
   const count = CORNERS.indexOf(name!) + 3;
   const angles = Array.from({ length: count }, (_, at) => sizeOf(FIRST_ANGLE + at));
   const letters = named ?? "ABCDEFGHIJ".slice(0, count);
+  const outside = text.match(/exterior angle (?:at|of) corner([a-j])/)?.[1];
+  const turned = outside ? "abcdefghij".indexOf(outside) : count - 1;
   return {
     angles,
     sum: 180 * (count - 2),
     own: {
+      ...Object.fromEntries(
+        Object.entries(cornersOf(angles)).map(([corner, [angle]]) => [
+          `exterior angle (?:at|of) ${corner}`,
+          [plus(degrees(180), angle!, -1)],
+        ]),
+      ),
       ...cornersOf(angles),
       "exterior angle": angles.map((angle) => plus(degrees(180), angle, -1)),
       ...(count === 3 && { "interior opposite angle": angles.slice(0, 2) }),
@@ -148,7 +156,9 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
       `given ${name} ${letters}. ${sizes
         .slice(0, count - 1)
         .map((size, at) => `angle ${letters[at]} = ${size}°`)
-        .join(", ")}${/exterior angle(?!s)/.test(text) ? `. produce ${letters.slice(-2)} to X` : ""}`,
+        .join(
+          ", ",
+        )}${/exterior angle(?!s)/.test(text) ? `. produce ${letters.at(turned - 1)}${letters[turned]} to X` : ""}`,
   };
 };
 
@@ -192,6 +202,7 @@ const SHAPES = `(?:(?:regular )?(?:convex )?polygon|(?:(?:right|isosceles|scalen
 /** Without them the same is told. */
 const IDLE: readonly (readonly [RegExp, string])[] = [
   [/ (?:at|a?round|about|meet at) an? point/g, " of point"],
+  [/(?<!linear )pairs? of /g, ""],
   [/opposite interior|interior opposite|remote interior/g, "interiorly opposite"],
   [/(?:interior|internal|adjacent|consecutive|unequal|different) (?=angle)/g, ""],
   [/interiorly/g, "interior"],

@@ -152,7 +152,7 @@ function inQuarter(turn: number): string {
 }
 
 /** Words that may open a sentence or stand in titles, and are no names */
-const TITLES = "pythagoras thales euclid fig use hint note since because leave leaving hence";
+const TITLES = "pythagoras thales euclid fig use hint note since because leave leaving hence fencing tiling";
 const KNOWN = new Set(
   [TITLES, ...WORD.keys(), ...NOUN.keys(), ...KIND.keys(), ...ORDER.map(([, english]) => english)]
     .join(" ")

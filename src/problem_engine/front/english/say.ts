@@ -110,12 +110,17 @@ const QUESTION = new RegExp(
   "gu",
 );
 const askFor = (question: string): string => {
-  // "… if AB = 5 cm?" tells something.
-  if (/[=<>\d]/.test(question) && !/^which (?:side|angle|length)/i.test(question)) return question;
+  // "… if AB = 5 cm?" tells something, unless it is doubted.
+  if (
+    /[=<>\d]/.test(question) &&
+    !question.startsWith("is it true") &&
+    !/^which (?:side|angle|length)/i.test(question)
+  )
+    return question;
   const things = question.match(NAMED_THING) ?? [];
   return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };
-const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
+const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) |[.?!:] \(?[a-z]\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 
 export function sayInVietnamese(typed: string): string {
   const plain = nameFigure(

@@ -70,6 +70,7 @@ export const WORDS: readonly Entry[] = [
   ["on the same base", "có chung đáy"],
   ["outwards|externally", "ra phía ngoài"],
   ["inwards|internally", "vào phía trong"],
+  ["in the same direction", "cùng hướng"],
   ["in this order|in that order|in order", "theo thứ tự"],
   ["at", "tại"],
   ["in", "trong"],

@@ -234,7 +234,7 @@ export class Heights {
     this.onGround([ladder.spot]);
     this.atlas.ray({ base: ladder.top, end: ladder.spot, isSeen: true });
     const { tells, name, names, text } = this.atlas;
-    tells(() => `${names(ends)} = ${names(was.line!.ends!)}`);
+    tells(() => `Nối ${names(ends)}. ${names(ends)} = ${names(was.line!.ends!)}`);
     const { spot } = ladder;
     const isInward = PUSHED_IN.test(text);
     tells(() => {

@@ -48,6 +48,16 @@ export const CIRCLES: readonly Row[] = [
     "$1 lies on the circle, $1 and $3 lie on opposite sides of $2$4",
   ],
   [
+    "semicircles are drawn inside the square with AB and CD as diameters → inside the square draw the semicircle with diameter AB and the semicircle with diameter CD",
+    "semi-?circles are drawn (inside|outside) (the [a-z]+) (?:with|on|having) LINE and LINE as diameters?",
+    "$1 $2 draw the semicircle with diameter $3 and the semicircle with diameter $4",
+  ],
+  [
+    "C on the curved edge → C on the semicircle",
+    "the curved (?:edge|part|side|boundary|line)",
+    "the semicircle",
+  ],
+  [
     "semicircles are drawn on AB, AC and CB → draw the semicircles with diameters AB, AC and CB",
     "semi-?circles are drawn on LINE, LINE and LINE(?: as diameters?)?",
     "draw the semicircles with diameters $1, $2 and $3",

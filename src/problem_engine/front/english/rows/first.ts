@@ -1,5 +1,5 @@
 /** What has to be said plainly before any other row reads a sentence: what is known comes before what is asked */
-import { FIRST, type Row, TO_FIND } from "./row";
+import { FIRST, NAMED, type Row, TO_FIND } from "./row";
 
 export const AT_FIRST: readonly Row[] = [
   [
@@ -17,6 +17,31 @@ export const AT_FIRST: readonly Row[] = [
     "find the angle x if ABCD is a cyclic quadrilateral in which angle A = 2x and angle C = 3x - 20°. → ABCD is a cyclic quadrilateral in which angle A = 2x and angle C = 3x - 20°. find the angle x.",
     `${FIRST}${TO_FIND} ([^.;=]*?),? (?:if|given that) ((?:[^.;?]|\\.(?=\\d))+)(?=[.?])`,
     "$3. $1 $2",
+  ],
+  // What a thing is called
+  ["at the points E → at E", "(at|on) (?:the )?points (?=POINTS)", "$1 "],
+  ["at A and then B → at A and B", "POINT and then (?=POINT)", "$1 and "],
+  ["two other points on the circle → two points on the circle", "(two|three|four) other (?=points? )", "$1 "],
+  [
+    "label as X the point where they meet → label the point where they meet X",
+    "(?:label|call|name|denote|mark) (?:as |by |with )?POINT,? (the point (?:where|at which|in which)[^.,;]*)",
+    "label $2 $1",
+  ],
+  [
+    "the point inside the square for which AB = AE → the point inside the square such that AB = AE",
+    "(?<=point[^.]*)for which",
+    "such that",
+  ],
+  ["a boy who is 1.5 m tall → a boy 1.5 m tall", "(?<!,) who is (?=SIZES)", " "],
+  [
+    "joins A to D, the middle of BC, and → joins A to the middle D of BC and",
+    "(?<=(?:to|from|at|joins?|through) )POINT, the NOUN of THING(?:,|(?=[.;]))",
+    "the $2 $1 of $3",
+  ],
+  [
+    "a roof truss is built in the shape of an isosceles triangle ABC → given an isosceles triangle ABC",
+    `(?<!${NAMED}[^]*)${FIRST}(?:an?|the) (?:[a-z-]+ ){1,6}?(?:is|has)(?: [a-z]+)?(?: in)?(?: the)?(?: (?:shape|form) of)? (an? SHAPE FIGURE)`,
+    "given $1",
   ],
   ["are let fall → are dropped", "(?:is|are) let fall", "are dropped"],
   [

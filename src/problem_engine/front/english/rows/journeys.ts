@@ -1,6 +1,11 @@
 /** Ways, rivers, ropes and plots of land */
 import { GO, type Row } from "./row";
 
+const TIED = "tied|tethered|chained|attached|fastened";
+const TIED_BY =
+  "(?:by|with|on|using) an? (?:[a-z]+ )?(?:(?:rope|chain|string|lead|leash|cord) (?:of length |(?:that|which) is )?)?SIZES(?: long)?(?: (?:rope|chain|string|lead|leash|cord))?";
+const TIED_TO = "(?:an?|the) (?:[a-z]+ ){1,3}POINT of THING";
+
 export const JOURNEYS: readonly Row[] = [
   [
     "walks 20 m from the bottom to the top at 4 km/h → walks 20 m at 4 km/h",
@@ -63,8 +68,19 @@ export const JOURNEYS: readonly Row[] = [
   ["on advancing → after walking", "on (?:advancing|approaching|proceeding)", "after walking"],
   [
     "she stands at A, directly opposite a tree T on the far bank. she walks 30 m along the bank to B → given AT perpendicular to AB. AB = 30 m",
-    "(?:to find [^.]*?river[^.,]*, )?(?:[A-Za-z]+ ){1,3}(?:stands|is) at POINT,? (?:directly |exactly )?opposite (?:an? |the )?(?:[a-z]+ )?POINT on the (?:(?:far|opposite|other) )?bank[.,]? (?:and )?(?:he |she |they )?(?:then )?walks SIZES along the bank to (?:the point |a point )?POINT",
+    "(?:to find [^.]*?river[^.,]*, )?(?:[A-Za-z]+ ){1,3}(?:stands|is) at POINT,? (?:directly |exactly |straight )?(?:opposite|across from) (?:an? |the )?(?:[a-z]+ )?POINT on the (?:(?:far|opposite|other) )?bank[.,]? (?:and )?(?:he |she |they )?(?:then )?walks SIZES along the bank (?:and [a-z]+ an? [a-z]+ (?:in the ground )?at|to) (?:the point |a point )?POINT",
     "given $1$2 perpendicular to $1$4. $1$4 = $3",
+  ],
+  // … and goes on, until what he has left on the bank hides the tree
+  [
+    "given AT perpendicular to AB. AB = 30 m, where she plants a stick, and a further 10 m in the same direction to C. → given AT perpendicular to AB. AB = 30 m. C lies on the opposite ray of ray BA, BC = 10 m.",
+    "(?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*)(?:, where (?:he|she) [a-z]+ an? [a-z]+)?,?(?: and| then)*(?: (?:he |she )?(?:goes on|walks|continues))?(?: for)?(?: a)?(?: further| another)? ?SIZES (?:further |more )?(?:in the same direction|along the bank) to (?:the point |a point )?POINT",
+    ". $5 lies on the opposite ray of ray $3$2, $3$5 = $4",
+  ],
+  [
+    "given AT perpendicular to AB. C lies on the opposite ray of ray BA. then she turns through a right angle and walks until, at D, the stick and the tree are in line. → given AT perpendicular to AB. C lies on the opposite ray of ray BA. CD is perpendicular to AC. D, B and T are collinear.",
+    "(?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*POINT lies on the opposite ray[^]*)(?:there |then )?(?:he|she|they)(?: then)? turns? [^.]*?(?:right angle|90°)[^.]*? POINT,?(?: from)? (?:where )?[^.]* in (?:a )?(?:straight )?line[^.]*",
+    "$4$5 is perpendicular to $2$4. $5, $3 and $1 are collinear",
   ],
   [
     "two points A and B in line with its foot → two points A and B",
@@ -112,6 +128,22 @@ export const JOURNEYS: readonly Row[] = [
     "B lies toward N80°E from A → from A see B toward N80°E",
     "THING (?:is|lies) (toward [NS]\\S+) from THING",
     "from $3 see $1 $2",
+  ],
+  [
+    "a barn ABCD, which stands in the middle of a large meadow. → a barn ABCD.",
+    ",? (?:which|that) (?:stands|lies|is) in (?:the middle of )?an? (?:(?:large|big|flat|open|level|grassy) )*(?:field|meadow|park|yard|plain)",
+    "",
+  ],
+  // What it can reach has an edge.
+  [
+    "a goat is tied by a rope 8 m long to the corner A of a barn ABCD → given a barn ABCD. draw the circle with centre A and radius 8 m",
+    `an? [a-z]+ is (?:${TIED}) ${TIED_BY} to ${TIED_TO}`,
+    "given $3. draw the circle with centre $2 and radius $1",
+  ],
+  [
+    "a goat is tied to the corner A of a barn ABCD by a rope 8 m long → given a barn ABCD. draw the circle with centre A and radius 8 m",
+    `an? [a-z]+ is (?:${TIED}) to ${TIED_TO} ${TIED_BY}`,
+    "given $2. draw the circle with centre $1 and radius $3",
   ],
   [
     "is tethered by a 5 m rope to one outside corner of → is tethered by a 5 m rope onto the nook of",
@@ -223,7 +255,7 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "is buried → lies",
-    "(?:is|are) (?:to be )?(?:hidden|buried|located|situated|placed|positioned|moored|anchored|built)",
+    "(?:is|are) (?:to be )?(?:hidden|buried|located|situated|placed|positioned|moored|anchored|built|dug|planted|laid(?: out)?|marked out|pitched|erected|installed|fitted)",
     "lies",
   ],
   [

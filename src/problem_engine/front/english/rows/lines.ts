@@ -46,6 +46,11 @@ export const LINES: readonly Row[] = [
     "(?:the )?(?:[a-z]+ )?LINE of (?:an? |the )?(SHAPE FIGURE) is perpendicular to (?:both )?LINE and (?:to )?LINE(?! (?:at|resp))",
     "given $2. $1 ⊥ $5, $1 ⊥ $6",
   ],
+  [
+    "are parallel and point in the same direction → are parallel and in the same direction",
+    "(?<=parallel,? )(and )(?:point|face|run|go|lie|are drawn) (?=in the same direction)",
+    "$1",
+  ],
   ["produced in order to → produced to", "produced in order to", "produced to"],
   [
     "ABC, BD and CE are medians, and they are equal in length → ABC, BD and CE are medians, and BC = BD = CE",
@@ -377,8 +382,18 @@ export const LINES: readonly Row[] = [
   ],
   [
     "label the point where it crosses AB as M → this line meets AB at M",
-    `label the point (?:where|at which) (?:it|THING) ${MEET} THING (?:as |by )?POINT`,
-    "this line meets $2 at $3",
+    `label the point (?:where|at which) it ${MEET} THING (?:as |by )?POINT`,
+    "this line meets $1 at $2",
+  ],
+  [
+    "label the point where AD meets BC as E → AD meets BC at E",
+    `label the point (?:where|at which) THING ${MEET} THING (?:as |by )?POINT`,
+    "$1 meets $2 at $3",
+  ],
+  [
+    "a post joins A to the midpoint D of BC → join A to the midpoint D of BC",
+    "(?:an?|the|two|three|four) (?:[a-z-]+ ){1,3}joins? POINT (?:to|and|with) (?=THING)",
+    "join $1 to ",
   ],
   [
     "the points E on AB and F on CD are joined → E lies on AB. F lies on CD. join EF",

@@ -1,6 +1,8 @@
 /** Loci and regions, drawn by their edges */
 import { FIRST, type Row } from "./row";
 
+const AND_FROM = " and (?:from )?(?:the )?(?:side |line )?";
+
 export const LOCI: readonly Row[] = [
   [
     "find the locus of a point P which moves → P moves",
@@ -48,7 +50,6 @@ export const LOCI: readonly Row[] = [
     "(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:both )?(?:nearer|closer) to POINT than (?:to )?POINT",
     "the perpendicular bisector of $1$2",
   ],
-  ["draw loci the circle → draw the circle", "draw loci (?=the )", "draw "],
   [
     "equidistant from A and B. mark the points P and Q where the loci meet → equidistant from A and B. the perpendicular bisector of AB meets the circle at P and Q",
     "(?<=equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT[^]*)(?:find |mark |label |draw )?(?:the )?(?:two )?points? POINTS (?:where|at which|in which) (?:the |these |two |both )*loci (?:meet|intersect|cross)",
@@ -59,21 +60,30 @@ export const LOCI: readonly Row[] = [
     "(?:the )?(?:point )?POINT moves[^.;]{0,40}? so that its distance from (THING|the line [a-z]) is (?:always |constantly )?SIZES",
     "the point $1 is away from $2 $4",
   ],
-  ...["12 13=213", "21 31=213", "12 23=123", "12 31=213"].map((sides): Row => {
+  ...["12 13=213", "21 31=213", "12 23=123", "12 31=213"].flatMap((sides): Row[] => {
     const [found = "", angle = ""] = sides.split("=");
     const seen = new Set<string>();
     const find = [...found].map((at) => {
-      if (at === " ") return " and (?:from )?(?:the )?(?:side |line )?";
+      if (at === " ") return AND_FROM;
       if (seen.has(at)) return `\\${[...seen].indexOf(at) + 1}`;
       seen.add(at);
       return "POINT";
     });
     const put = [...angle].map((at) => `$${[...seen].indexOf(at) + 1}`).join("");
     const nameOf = (places: string) => places.replace(/\d/g, (at) => "ABC"[Number(at) - 1]!);
+    const [nearer, farther] = nameOf(found).split(" ");
     return [
-      `the locus of points equidistant from ${nameOf(found).replace(" ", " and ")} → the bisector of angle ${nameOf(angle)}`,
-      `(?:the )?locus of (?:all |the |an? )?points?(?: (?:inside|within) (?:the |an? )?[a-z]+(?: [A-Z]{3,4})?)?(?: (?:which|that) (?:is|are|lie))? equidistant from (?:the )?(?:two )?(?:sides? |lines? )?${find.join("")}`,
-      `the bisector of angle ${put}`,
+      [
+        `draw loci nearer to ${nearer} than to ${farther} → draw loci the bisector of angle ${nameOf(angle)}`,
+        `(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:both )?(?:nearer|closer) to (?:the )?(?:side |line )?${find.join("").replace(AND_FROM, " than (?:to )?(?:the )?(?:side |line )?")}`,
+        `the bisector of angle ${put}`,
+      ],
+      [
+        `the locus of points equidistant from ${nearer} and ${farther} → the bisector of angle ${nameOf(angle)}`,
+        `(?:the )?locus of (?:all |the |an? )?points?(?: (?:inside|within) (?:the |an? )?[a-z]+(?: [A-Z]{3,4})?)?(?: (?:which|that) (?:is|are|lie))? equidistant from (?:the )?(?:two )?(?:sides? |lines? )?${find.join("")}`,
+        `the bisector of angle ${put}`,
+      ],
     ];
   }),
+  ["draw loci the circle → draw the circle", "draw loci (?=the )", "draw "],
 ];

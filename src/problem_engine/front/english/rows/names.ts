@@ -28,7 +28,6 @@ export const NAMES_TOLD: readonly Row[] = [
     "(meets?|cuts?|intersects?|cross|crosses|touch|touches)( THING)? in (?:the )?(?:points? )?(?=POINTS)",
     "$1$2 at ",
   ],
-  ["at the points E → at E", "(at|on) (?:the )?points (?=POINTS)", "$1 "],
   [
     "median to the hypotenuse → median belonging to the hypotenuse",
     "(altitudes?|heights?|medians?)( LINE)? (?:drawn )?(?:to|on|onto) the hypotenuse",
@@ -234,6 +233,11 @@ export const NAMES_TOLD: readonly Row[] = [
     "$2 lies on the segment $1$3",
   ],
   [
+    "B lies on the segment AC and D is a point not on the line. → B lies on the segment AC and D is a point outside AC.",
+    "(?<=lies on the segment LINE[^]*)(?:not (?:lying )?on|outside) (?:the |this )?line(?! [A-Za-z])",
+    "outside $1",
+  ],
+  [
     "BCDE is a straight line → B, C, D and E lie on a line in this order",
     "POINTPOINTPOINTPOINT is a straight line",
     "$1, $2, $3 and $4 lie on a line in this order",
@@ -273,6 +277,17 @@ export const NAMES_TOLD: readonly Row[] = [
     "the line PAB meets the circle → the secant PAB meets the circle",
     `(?:the )?(?:straight )?line POINTPOINTPOINT (?=${MEET} ${ROUND})`,
     "the secant $1$2$3 ",
+  ],
+  // Whoever names a line by three of its points tells where the second one is.
+  [
+    "the line DAE is drawn through A, parallel to BC. → the line DE is drawn through A, parallel to BC. A lies between D and E.",
+    "(?<!through |of |on |(?:two|three) )(?:the )?(?:straight )?(line|tangent|transversal) POINTPOINTPOINT(?! [A-Z]| and [A-Z]{3})((?:[^.;?!]|\\.(?=\\d))*)",
+    "the $1 $2$4$5. $3 lies between $2 and $4",
+  ],
+  [
+    "XAY is the tangent at A to a circle. → XY is the tangent at A to a circle. A lies between X and Y.",
+    "POINTPOINTPOINT is ((?:an?|the) (?:common )?(?:tangent|transversal)(?:[^.;?!]|\\.(?=\\d))*)",
+    "$1$3 is $4. $2 lies between $1 and $3",
   ],
   ["the line DAE → DAE", "(?:the )?(?:straight )?line FIGURE", "$1"],
   // Which of its diagonals halves a kite is told by its sides.

@@ -35,7 +35,34 @@ export const ON_PAPER: readonly Row[] = [
     "(?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)?(?: ?[a-z]+){0,2} (?:puts?|places?|plants?|(?:is|are) (?:put|placed|planted)) (?:an? )?(?:[a-z]+ )?every SIZES[^.?!A-Z]*\\.",
     "",
   ],
+  [
+    "PS = 40 m. fencing is sold in rolls of 25 m. → PS = 40 m.",
+    "(?<=\\d[^]*[.?!]\\s)[^.?!A-Z\\d]*(?:is sold|are sold|is bought|are bought|costs?|is charged|per (?:square )?met(?:re|er))(?:[^.?!A-Z]|\\.(?=\\d))*\\.",
+    "",
+  ],
+  [
+    "AC = 12 m. the rest of the lawn is left as grass. → AC = 12 m.",
+    `(?<=\\d[^]*[.?!]\\s)the (?:rest|remainder|remaining [a-z]+)${IDLE}\\.`,
+    "",
+  ],
+  // Who wants to know it
+  [
+    "pupil Priya wants to know the width of a river. → ",
+    `${FIRST}(?:pupil [A-Z][a-z]+|(?:an?|the) (?:[a-z]+ ){1,2}?|he|she|they) ?(?:wants?|wishes|needs?|plans?|has|tries|would like|is asked) to (?:know|find|measure|calculate|work out|determine|estimate) [^.?!A-Z\\d]*\\.`,
+    "",
+  ],
+  // Whether somebody is right is asked.
+  [
+    "pupil Tom says that angle PRQ is 62°. is pupil Tom right? → is it true that angle PRQ is 62°?",
+    "(?:pupil [A-Z][a-z]+|(?:an?|his|her|the) [a-z]+|he|she) (?:says|thinks|claims|believes|states|suggests|argues|guesses|reckons)(?: that)? ((?:[^.?!]|\\.(?=\\d))*)\\.(?: is (?:pupil [A-Z][a-z]+|he|she|the [a-z]+) (?:right|correct)\\?)?",
+    "is it true that $1?",
+  ],
   // With what it is to be done, and how large
+  [
+    "make a scale drawing, using 1 cm for 25 km, → make a scale drawing",
+    ",? ?(?:using|taking|letting|let|with|where) SIZES (?:for|to represent|to|represents?|representing|stands? for|stand for) (?:every )?SIZES,?",
+    "",
+  ],
   [
     "plan to the scale of 1 cm to 1 m, → plan",
     "[(,]? ?(?:to|using|on|with|taking) (?:an? |the )?(?:suitable scale|scale (?:of )?(?:SIZES|1)(?: ?(?:to|=|:|for|represent(?:s|ing)) ?(?:SIZES|\\d+))?)[),]?",
@@ -124,7 +151,12 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "give a reason. → ",
-    `(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)${IDLE}[.?]`,
+    `(?:you (?:must|should) )?(?:give|state|show|explain|justify) (?:a |clear |full |all )*(?:reasons?|your|each|all|the steps)${IDLE}[.?]`,
+    "",
+  ],
+  [
+    "is BD perpendicular to AC? explain. → is BD perpendicular to AC?",
+    `${FIRST}(?:explain|justify|why)(?: why| how)?[.?]`,
     "",
   ],
   [
@@ -134,7 +166,7 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "(5 marks) → ",
-    "(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|\\(\\d{1,2} marks?\\)",
+    "(?:the )?diagram is not (?:drawn )?(?:accurately|to scale)\\.?|[([](?:total )?\\d{1,2} marks?[)\\]]",
     "",
   ],
   [

@@ -3,6 +3,16 @@ import type { Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   [
+    "from the point D on BC produced, 20 m beyond C, the angle → C lies between B and D, CD = 20 m. from the point D, the angle",
+    "from (?:the |a )?point POINT on POINTPOINT produced,? SIZES beyond \\3,?",
+    "$3 lies between $2 and $1, $3$1 = $4. from the point $1,",
+  ],
+  [
+    "a lamp post whose lamp is 4.5 m above the pavement → a lamp post 4.5 m high",
+    "whose (?:lamp|light|bulb|lantern|top|tip) is SIZES above the [a-z]+",
+    "$1 high",
+  ],
+  [
     "Ann finds AB to be 5 cm → Ann AB = 5 cm",
     "finds? (?:that )?(?!(?:the |this |that )?angle(?: of elevation)? to)(THING) to be (?=SIZES)",
     "$1 = ",

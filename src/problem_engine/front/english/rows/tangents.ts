@@ -19,7 +19,7 @@ export const TANGENTS: readonly Row[] = [
   ],
   [
     "from a point P outside a circle two straight lines are drawn, one cutting the circle at A and B, the other at C and D → from a point P outside a circle draw two secants PAB and PCD",
-    `(?:two (?:straight )?(?:lines|secants) are drawn|draw two (?:straight )?(?:lines|secants)),? one (?:of which )?${MEETING} (?:the circle|it) at POINT and POINT,?(?: and)? the other(?: one)?(?: ${MEETING} (?:the circle|it))? at POINT and POINT(?<=from [^.]*?point (POINT)[^]*)`,
+    `(?:two (?:straight )?(?:lines|secants) are drawn|draw two (?:straight )?(?:lines|secants))[,.:;]? (?:one|the first)(?: of which| of them| line| one)? ${MEETING} (?:the circle|it) at POINT and POINT,?(?: and)? the (?:other|second)(?: line| one)?(?: ${MEETING} (?:the circle|it))? at POINT and POINT(?<=from [^.]*?point (POINT)[^]*)`,
     "draw two secants $5$1$2 and $5$3$4",
   ],
   [
@@ -59,8 +59,8 @@ export const TANGENTS: readonly Row[] = [
     "the common internal tangent at ",
   ],
   [
-    "tangents at points P and Q on a circle → tangents at P and Q of a circle",
-    "tangents at (?:the )?points POINT and POINT (?:on|of) (an?|the) circle",
+    "tangents at P and Q on a circle → tangents at P and Q of a circle",
+    "tangents at POINT and POINT on (an?|the) circle",
     "tangents at $1 and $2 of $3 circle",
   ],
   [
