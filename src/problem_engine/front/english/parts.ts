@@ -2,7 +2,9 @@
  * The parts of an English sentence, as patterns: words, noun phrases and names. Whoever writes a pattern of whole sentences puts capitals for
  * them (`SLOTS`), as `rows/row.ts` tells.
  */
-import { DETERMINERS, type Entry, KINDS, NOUNS, SHAPES, THINGS } from "./dictionary";
+import { DETERMINERS, type Entry, GEOMETRY, KINDS, SHAPES } from "./dictionary";
+import { ORDER } from "./order";
+import { THINGS } from "./things";
 import { WORDS } from "./verbs";
 
 /** No word goes on here: "A" is no part of "AB", and "on" none of "long". */
@@ -25,18 +27,42 @@ interface Noun {
 }
 
 /** "foot", "feet" */
+const formsOf = (noun: string): readonly [string, string] => {
+  const [one = "", many = `${one}s`] = noun.split("/");
+  return [one, many];
+};
 const withPlurals = (nouns: readonly Entry[]): ReadonlyMap<string, Noun> =>
   new Map(
     [...byWord(nouns)].flatMap(([noun, vietnamese]): [string, Noun][] => {
-      const [one = "", many = `${one}s`] = noun.split("/");
+      const [one, many] = formsOf(noun);
       return [
         [one, { vietnamese, isMany: false }],
         [many, { vietnamese, isMany: true }],
       ];
     }),
   );
-export const NOUN = withPlurals(NOUNS);
-export const OBJECT = withPlurals(THINGS);
+
+/** Rows speak of some things by their own names. All others are called by the first name of their entry, or the patterns would be huge. */
+const SPOKEN_OF = new Set(ORDER.flatMap(([, english]) => english.match(/[a-z]+/g) ?? []));
+const hasRow = (noun: string): boolean =>
+  /\p{Ll}/u.test(noun) &&
+  noun.split(/[^\p{Ll}]+/u).every((word) => SPOKEN_OF.has(word) || SPOKEN_OF.has(`${word}s`));
+const isUsual = (noun: string, at: number): boolean => at === 0 || hasRow(noun.replace(/\/.*/, ""));
+/** "belfries": "towers" */
+export const USUAL_NAME: ReadonlyMap<string, string> = new Map(
+  THINGS.flatMap(([nouns]) => {
+    const [first = "", ...others] = nouns.split("|");
+    const names = formsOf(first);
+    return others
+      .filter((noun) => !isUsual(noun, 1))
+      .flatMap((noun) => formsOf(noun).map((form, at): [string, string] => [form, names[at]!]));
+  }),
+);
+const USUAL_THINGS = THINGS.map(
+  ([nouns, vietnamese]): Entry => [nouns.split("|").filter(isUsual).join("|"), vietnamese],
+);
+export const NOUN = withPlurals([...GEOMETRY, ...USUAL_THINGS]);
+export const OBJECT = withPlurals(USUAL_THINGS);
 
 export const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
 /** "circle (O; 3 cm)" */

@@ -4,7 +4,7 @@
  */
 
 import { ORDER } from "./order";
-import { anyOf, KIND, LABEL, NOUN, OBJECT, WORD } from "./parts";
+import { anyOf, KIND, LABEL, NOUN, OBJECT, USUAL_NAME, WORD } from "./parts";
 import { FIRST } from "./rows/row";
 
 type Spelling = readonly [written: RegExp, plain: string];
@@ -154,7 +154,14 @@ function inQuarter(turn: number): string {
 /** Words that may open a sentence or stand in titles, and are no names */
 const TITLES = "pythagoras thales euclid fig use hint note since because leave leaving hence fencing tiling";
 const KNOWN = new Set(
-  [TITLES, ...WORD.keys(), ...NOUN.keys(), ...KIND.keys(), ...ORDER.map(([, english]) => english)]
+  [
+    TITLES,
+    ...WORD.keys(),
+    ...NOUN.keys(),
+    ...USUAL_NAME.keys(),
+    ...KIND.keys(),
+    ...ORDER.map(([, english]) => english),
+  ]
     .join(" ")
     .match(/[a-z]{2,}/g),
 );
@@ -183,7 +190,7 @@ function callByKind(text: string): string {
   });
 }
 
-const isKnown = (word: string): boolean => [WORD, NOUN, KIND].some((words) => words.has(word));
+const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((words) => words.has(word));
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
   `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?|both|each|all)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
@@ -202,7 +209,7 @@ function callByLetter(text: string): string {
     const called = name ?? `the ${noun}`;
     // "the ladder AB … the ladder": there nobody doubts.
     const isPoint = letter?.replace(/['′’\d]/g, "").length === 1;
-    if (name || (OBJECT.has(noun!) ? isPoint : !isKnown(noun!)))
+    if (name || (OBJECT.has(noun!) || USUAL_NAME.has(noun!) ? isPoint : !isKnown(noun!)))
       letters.set(called, (letters.get(called) ?? new Set()).add(its ?? letter!));
   }
   return [...letters].reduce((told, [called, [letter, another]]) => {
@@ -215,7 +222,7 @@ function callByLetter(text: string): string {
   }, text);
 }
 const callPoints = (text: string): string =>
-  callByLetter(text).replace(CALLED, (found, noun: string, end?: string) =>
+  text.replace(CALLED, (found, noun: string, end?: string) =>
     isKnown(noun) ? found : end ? "segment " : "point ",
   );
 
@@ -235,8 +242,11 @@ const SHAPED = new RegExp(
   `(?<!\\p{L})(rhombus|kite|trapezium|trapezoid|parallelogram|rectangle|square|triangle|circle|semicircle|hexagon|pentagon|octagon|sector)-shaped (${anyOf(OBJECT.keys())})`,
   "gu",
 );
+const OTHER_NAME = new RegExp(`(?<![\\p{L}-])${anyOf(USUAL_NAME.keys())}(?!-)`, "giu");
+
 const callThingsPlainly = (text: string): string =>
   text
+    .replace(OTHER_NAME, (name) => USUAL_NAME.get(name) ?? USUAL_NAME.get(name.toLowerCase())!)
     .replace(SHAPED, "$2 in the shape of a $1")
     .replace(LIKE_THIS, (words: string) => {
       const all = words.trim().split(" ");
@@ -273,7 +283,7 @@ const spellPlainly = (typed: string): string =>
   );
 
 export const writePlainly = (typed: string): string =>
-  callByKind(callPoints(callThingsPlainly(spellPlainly(typed))))
+  callByKind(callPoints(callThingsPlainly(callByLetter(spellPlainly(typed)))))
     .replace(PAST, tellTime)
     .replace(/at (\d{1,2}|\p{L}+) o'clock/gu, (found, hour: string) => {
       const at = Number(hour) || NUMBERS.indexOf(hour) + 1;
