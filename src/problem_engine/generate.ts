@@ -16,7 +16,7 @@ import { drawShapeStory, findLostShapes } from "./everyday/shapes";
 import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
 import { isStory, withoutDecks } from "./everyday/story-words";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
-import { quoteEnglish, sayInVietnamese } from "./front/english/say";
+import { listUnread, quoteEnglish, sayInVietnamese } from "./front/english/say";
 import { convertLatexToText } from "./front/marks/latex";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
@@ -97,7 +97,10 @@ function generateFromEnglish(text: string): GenerationResult {
     const printed = generateFrom(said.replace(CLAIM, "Biết "), { mode: "2d" });
     if (printed.ok && !printed.partial) drawn = printed;
   }
-  return quote(drawn, (message) => quoteEnglish(message, text));
+  const quoted = quote(drawn, (message) => quoteEnglish(message, text));
+  if (!quoted.ok || quoted.partial || !said.includes("‹")) return quoted;
+  const unread = listUnread(text);
+  return unread.length === 0 ? quoted : { ...quoted, partial: { message: formatPartialTodo({ unread }) } };
 }
 
 /** The picture that a book prints beside its text is one where the claim holds, though the text alone leaves that open. */

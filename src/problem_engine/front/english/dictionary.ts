@@ -109,6 +109,7 @@ export const GEOMETRY: readonly Entry[] = [
   ["ratio", "tỉ số"],
   ["sum", "tổng"],
   ["locus/loci", "quỹ tích"],
+  ["axis of symmetry/axes of symmetry|line of symmetry/lines of symmetry", "trục đối xứng"],
   ["rotation", "phép quay"],
   ["enlargement", "phép vị tự"],
 
@@ -124,6 +125,7 @@ export const GEOMETRY: readonly Entry[] = [
   ["speed", "vận tốc"],
 
   // Sheets
+  ["position", "vị trí"],
   ["figure|diagram|picture", "hình vẽ"],
   ["question", "câu"],
   ["exercise|problem", "bài"],

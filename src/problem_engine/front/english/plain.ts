@@ -33,6 +33,8 @@ const SPELLINGS: readonly Spelling[] = [
   after("deg(?:rees?|\\.)?", "°"),
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
   [/(?<=[A-Z]{3} )[~∼](?= (?:triangle )?[A-Z]{3})/gu, "∽"],
+  [/(?<=\p{L} )round (?=(?:an?|the|it|its|his|her|both|two|three|all|each|them)(?!\p{L}))/gu, "around "],
+  after("paces?|strides?", " m"),
   [/(?<=\d)½/gu, ".5"],
   [/½/gu, "1/2"],
   [/¼/gu, "1/4"],
@@ -55,7 +57,7 @@ const SPELLINGS: readonly Spelling[] = [
   // "(x + 3) cm"
   [/\((\d*[a-z] ?[-−+] ?\d+)\) ?(?=[cmk]?m(?!\p{L}))/gu, "$1 "],
   [
-    /(?<!\p{L})(?:really|actually|exactly|simply|just|still|already|accurately|carefully|neatly|approximately|roughly|nearly|tightly|firmly|upright) /gu,
+    /(?<!\p{L})(?:really|actually|quite|exactly|simply|just|still|already|accurately|carefully|neatly|approximately|roughly|nearly|tightly|firmly|upright) /gu,
     "",
   ],
   // "a farmer's field": whose it is tells nothing.
@@ -261,9 +263,9 @@ const callThingsPlainly = (text: string): string =>
 
 /** "2a°", "(p + 10)°": an unknown size is called x. */
 const LETTER_OF_ANGLE =
-  /(?<![\p{L}\d]|√)\d*([a-wyz])(?: ?[-−+] ?\d+ ?\))?(?= ?°)|(?<=(?:∠|angle ?)[A-Z]{1,3} = \(?\d*)([a-wyz])(?=[ )]*[-−+.,]| and )/gu;
+  /(?<![\p{L}\d]|√)\d*([a-wyz])(?: ?[-−+] ?\d+ ?\))?(?= ?°)|(?<=(?<![A-Z])[A-Z]{2} = \(?\d*)([a-wyz])(?= ?[-−+] ?\d)|(?<=(?:∠|angle ?)[A-Z]{1,3} = \(?\d*)([a-wyz])(?=[ )]*[-−+.,]| and )/gu;
 function callUnknownX(text: string): string {
-  const letters = new Set([...text.matchAll(LETTER_OF_ANGLE)].map(([, letter, other]) => letter ?? other!));
+  const letters = new Set([...text.matchAll(LETTER_OF_ANGLE)].map((match) => match.slice(1).find(Boolean)!));
   const [letter, another] = letters;
   return letter && !another && !/(?<!\p{L})x(?!\p{L})/u.test(text)
     ? text.replace(new RegExp(`(?<!\\p{L})${letter}(?!\\p{L}| [a-z])`, "gu"), "x")

@@ -31,6 +31,8 @@ import {
 } from "./parts";
 import { writePlainly } from "./plain";
 import { FIRST } from "./rows/row";
+import { hasUnreadDeed } from "./unread";
+import { tellVoyages } from "./voyages";
 
 const NAMED_THING = whole(`(?:${PHRASE} )?${NAMES}`);
 /** Nouns make long patterns, which take their time: only those rows get one whose own words are there. */
@@ -73,6 +75,8 @@ const UNIT = /^[cdmk]?m$/;
 const HOW =
   /^(?!(?:equal|symmetrical|diagonal|similar|consecutive|alternate|even|proportional)ly$)[a-z]{3,}ly$/;
 
+const sayStrange = (word: string): string => (UNIT.test(word) ? word : HOW.test(word) ? "" : `‹${word}›`);
+
 function sayTerm(...match: unknown[]): string {
   const { word, times, is, size, kind, idle, strange, noun, determiner, kinds, names } = match.at(
     -1,
@@ -81,7 +85,7 @@ function sayTerm(...match: unknown[]): string {
   if (times) return `gấp ${times} lần`;
   if (kind) return KIND.get(kind)!;
   if (is || idle) return is ? (size ? "bằng" : "là") : "";
-  if (strange) return UNIT.test(strange) ? strange : HOW.test(strange) ? "" : `‹${strange}›`;
+  if (strange) return sayStrange(strange);
   const { vietnamese, isMany } = NOUN.get(noun!)!;
   const [before, behind] =
     DETERMINER.get((names && ONE.test(determiner ?? "") ? "the" : determiner) ?? "") ?? [];
@@ -109,33 +113,45 @@ const QUESTION = new RegExp(
   `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for|between|through) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
   "gu",
 );
+const IS_DOUBT =
+  /^(?:which (?:side|angle|length)|(?:is it true|(?:can|could|will|would|does|do) (?:it|he|she|they|the|this)) (?!.*(?<!\p{L})(?:if|when|given)(?!\p{L})))/iu;
 const askFor = (question: string): string => {
-  // "… if AB = 5 cm?" tells something, unless it is doubted.
-  if (
-    /[=<>\d]/.test(question) &&
-    !question.startsWith("is it true") &&
-    !/^which (?:side|angle|length)/i.test(question)
-  )
-    return question;
+  // "… if AB = 5 cm?" tells something, "Can it be sold as a 43-inch set?" doesn't.
+  if (/[=<>\d]/.test(question) && !IS_DOUBT.test(question)) return question;
   const things = question.match(NAMED_THING) ?? [];
   return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };
 const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) |[.?!:] \(?[a-z]\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
 
-export function sayInVietnamese(typed: string): string {
+/** English still, in the order of Vietnamese, and with plain words */
+function tellPlainly(typed: string): string {
   const plain = nameFigure(
     placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "))),
   );
-  const opened = plain.replace(OPENING, (letter) => letter.toLowerCase());
+  const opened = tellVoyages(plain).replace(OPENING, (letter) => letter.toLowerCase());
   return putInOrder(partClauses(tellMoves(nameCorners(nameAngles(opened)))))
     .replace(/ {2,}/g, " ")
-    .replace(QUESTION, askFor)
+    .replace(QUESTION, askFor);
+}
+
+export const sayInVietnamese = (typed: string): string =>
+  tellPlainly(typed)
     .replace(TERM, sayTerm)
     .replace(/ +(?=[.,;?) ])/g, "")
     .replace(/,(?: ?,)+/g, ",")
     .trim()
     .replace(SENTENCE, (letter) => letter.toLocaleUpperCase("vi"));
-}
+
+/** Sentences of which a figure would show less than they tell, whoever has drawn it */
+export const listUnread = (typed: string): readonly string[] =>
+  typed.split(/(?<=[.?!])\s+|\n+/).filter((sentence) =>
+    hasUnreadDeed(
+      tellPlainly(sentence).replace(TERM, (...match: unknown[]) => {
+        const { strange } = match.at(-1) as Record<string, string | undefined>;
+        return strange ? sayStrange(strange) : (match[0] as string);
+      }),
+    ),
+  );
 
 /** The message with sentences as they were typed in place of each Vietnamese «quote» */
 export function quoteEnglish(message: string, typed: string): string {

@@ -188,7 +188,6 @@ export const THINGS: readonly Entry[] = [
   ["slice|portion", "phần"],
   ["truss/trusses|roof truss/roof trusses", "khung mái"],
   ["roof", "mái nhà"],
-  ["step-ladder|stepladder", "cái thang"],
   ["oil rig|oil platform", "giàn khoan"],
   ["treasure|treasure chest", "kho báu"],
   ["branch/branches", "cành cây"],

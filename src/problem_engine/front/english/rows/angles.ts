@@ -29,6 +29,11 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 export const ANGLES: readonly Row[] = [
   ["ABC is an angle of 48° → angle ABC = 48°", "FIGURE is an angle of (?=SIZES)", "angle $1 = "],
   [
+    "the corresponding angles EGB and GHD are 3x + 5° and 5x − 35° → angle EGB = 3x + 5°, angle GHD = 5x − 35°, angle EGB = angle GHD",
+    `(?:the |two )?(?:alternate|corresponding|vertically opposite|opposite|base)(?: interior| exterior)? angles FIGURE and FIGURE (?:are|measure)(?: respectively)? ${TERM} and ${TERM}`,
+    "angle $1 = $3, angle $2 = $5, angle $1 = angle $2",
+  ],
+  [
     "OA = OB = OC and angles AOB and BOC are 110° and 120° → OA = OB = OC angle AOB = 110°, angle BOC = 120°",
     `(?:the |two )?(?:[a-z-]+ )*angles FIGURE and FIGURE (?:are|measure)(?: respectively)?(?: equal to)? ${TERM} and ${TERM}(?: respectively)?`,
     "angle $1 = $3, angle $2 = $5",

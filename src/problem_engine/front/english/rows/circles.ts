@@ -229,17 +229,17 @@ export const CIRCLES: readonly Row[] = [
   // Two circles that are told apart get names.
   [
     "two circles cut the first → two circles (O) and (K) cut the first",
-    "two circles (?=(?:intersect|meet|cut|touch)[^]*the first)(?<![OK][^]*)(?![^]*[OK])",
+    "two circles (?=(?:intersect|meet|cut|touch)[^]*(?:the first|one circle|one of the circles|one of them))(?<![OK][^]*)(?![^]*[OK])",
     "two circles (O) and (K) ",
   ],
   [
     "two circles (O) and (K) the first circle at → two circles (O) and (K) circle (O) at",
-    "(?<=two circles \\(O\\) and \\(K\\)[^]*)the first(?: circle| one)?(?= (?:at|again|in|meets|is|[A-Z]))",
+    "(?<=two circles \\(O\\) and \\(K\\)[^]*)(?:the first(?: circle| one)?(?= (?:at|again|in|meets|is|[A-Z]))|one (?:circle|of (?:the circles|them)))",
     "circle (O)",
   ],
   [
     "two circles (O) and (K) the second circle at → two circles (O) and (K) circle (K) at",
-    "(?<=two circles \\(O\\) and \\(K\\)[^]*)the (?:second|other)(?: circle| one)?(?= (?:at|again|in|meets|is|[A-Z]))",
+    "(?<=two circles \\(O\\) and \\(K\\)[^]*)the (?:second|other)(?: circle| one)?(?= (?:at|again|in|meets|is|[A-Z])|[.,])",
     "circle (K)",
   ],
   [

@@ -18,6 +18,17 @@ export const AT_FIRST: readonly Row[] = [
     `${FIRST}${TO_FIND} ([^.;=]*?),? (?:if|given that) ((?:[^.;?]|\\.(?=\\d))+)(?=[.?])`,
     "$3. $1 $2",
   ],
+  [
+    "a quadrilateral is drawn around a circle so → a quadrilateral circumscribes a circle so",
+    "(?:is |are )?(?:drawn|described|constructed) around (?=an? circle|the circle)",
+    "circumscribes ",
+  ],
+  ["a circle centred at O → a circle with centre O", "cent(?:red|ered) (?:at|on) (?:the point )?(?=POINT)", "with centre "],
+  [
+    "he finds that CD = 14 m → CD = 14 m",
+    "(?:he |she |they |and )*(?:finds?|found|knows?|notices?|is told) that (?=LINE =|the |angle )",
+    "",
+  ],
   // What a thing is called
   ["at the points E → at E", "(at|on) (?:the )?points (?=POINTS)", "$1 "],
   ["at A and then B → at A and B", "POINT and then (?=POINT)", "$1 and "],

@@ -313,6 +313,16 @@ export const LINES: readonly Row[] = [
     "(?:the )?base of (?:an? |the )?(SHAPE FIGURE) is LINE",
     "$1 has base $4",
   ],
+  [
+    "the legs AB and AC of a step-ladder are each 2 m long → AB and AC are each 2 m long",
+    "(?:the )?(?:legs|arms|blades|poles) LINE and LINE of (?:an? |the )?(?!(?:[a-z]+ )?SHAPE)(?:[a-z-]+ ){1,3}(?=are )",
+    "$1 and $2 ",
+  ],
+  [
+    "when the ladder stands open on level ground, angle BAC = 36° → angle BAC = 36°",
+    "(?:when|if|as) (?:the |it )(?:[a-z-]+ )?(?:stands|is|are)(?: fully)? open(?:ed)?(?: on [a-z ]+)?,",
+    "",
+  ],
   ["line-segment → segment", "line-segment", "segment"],
   [
     "altitudes BE and CF are drawn to equal sides AC and AB → altitudes BE and CF are drawn to the sides AC and AB, AC = AB",

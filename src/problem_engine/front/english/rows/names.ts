@@ -176,6 +176,11 @@ export const NAMES_TOLD: readonly Row[] = [
     ". $2 lies on the segment $1$3. $5 lies on the segment $4$6",
   ],
   [
+    "AB and CD are cut by a transversal EF at G and H. → AB and CD . the line EF cuts them at G and H, G lies between E and H.",
+    "(?:are )?(?:both )?cut by (?:an?|the|another) (?:third |straight )*(?:transversal|line) POINTPOINT at POINT and POINT",
+    ". the line $1$2 cuts them at $3 and $4, $3 lies between $1 and $4",
+  ],
+  [
     "cut by a third line at → . the line cuts them at",
     "(?:both )?cut by (?:a |the |another )?(?:third |straight )*(?:transversal|line)( LINE)? at",
     ". the line$1 cuts them at",

@@ -10,7 +10,7 @@ const SKETCH =
 const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
 
 const TOOL =
-  "(?:ruler|protractor|compass(?:es)?|set[- ]squares?|straight[- ]?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
+  "(?:ruler|protractor|(?:pair of )?compass(?:es)?|set[- ]squares?|straight[- ]?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
   "measuring|drawings?|symmetry|trial|eye|words|algebra|fractions|hectares|tracing paper|geometry software)";
 
 export const ON_PAPER: readonly Row[] = [
@@ -57,6 +57,18 @@ export const ON_PAPER: readonly Row[] = [
     "(?:pupil [A-Z][a-z]+|(?:an?|his|her|the) [a-z]+|he|she) (?:says|thinks|claims|believes|states|suggests|argues|guesses|reckons)(?: that)? ((?:[^.?!]|\\.(?=\\d))*)\\.(?: is (?:pupil [A-Z][a-z]+|he|she|the [a-z]+) (?:right|correct)\\?)?",
     "is it true that $1?",
   ],
+  // When it happened, and who says so
+  [
+    "on a sunny afternoon, a tree casts a shadow → a tree casts a shadow",
+    "(?:on|in|one|during|late in|early in) (?:an? |the |one )?(?:[a-z]+ )?(?:morning|afternoon|evening|day|night|summer|winter|spring|autumn|weekend|holidays?),?",
+    "",
+  ],
+  ["according to an old map, → ", "according to [^,.A-Z\\d]*,", ""],
+  [
+    "a 43 cm set? (1 cm = 2.54 cm) → a 43 cm set?",
+    "\\((?:(?:take|use) )?1 (?:cm|m|km|mm) (?:=|is) [^()]*\\)",
+    "",
+  ],
   // With what it is to be done, and how large
   [
     "make a scale drawing, using 1 cm for 25 km, → make a scale drawing",
@@ -73,7 +85,7 @@ export const ON_PAPER: readonly Row[] = [
     `(?:(?<=and|construct|draw|find),)? ?(?:without|using|by(?: means of)?|with(?: the (?:help|aid) of)?|in|as) (?:only )?(?:an? |the |your |any )?(?:[a-z]+ ){0,3}${TOOL}(?:(?: and | or |, )(?:an? )?(?:[a-z]+ )?${TOOL})*(?: only| alone)?(?:,(?! and))?`,
     "",
   ],
-  ["is without crossing it. → is.", ",? ?without [a-z]+ing [^,.A-Z\\d=]*(?:,|(?=[.]))", ""],
+  ["is without crossing it. → is.", ",? ?without [a-z]+ing(?: [^,.A-Z\\d=]*)?(?:,|(?=[.]))", ""],
   ["to the nearest inch → ", "(?:to|correct to) the nearest [a-z]+,?", ""],
   [
     "down, with reasons, → down",

@@ -1,7 +1,30 @@
 /** What stands upright, and from where it is seen: towers, ladders, trees, lamps and their shadows */
-import type { Row } from "./row";
+import { GO, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
+  ["throws a shadow → casts a shadow", "throws? (?=an? (?:[a-z]+ )?shadow|its shadow)", "casts "],
+  // Who stands where, and looks from there
+  [
+    "from a ship at A, a lighthouse is seen. the ship sails 8 km → from a ship at A, a lighthouse is seen. the ship sails from A 8 km",
+    `(?<=from an? (?:[a-z]+ )?([a-z]+) at POINT[^]*)the \\1 (${GO}) (?=SIZES)`,
+    "the $1 $3 from $2 ",
+  ],
+  ["from a ship at A → from A", "from an? (?:[a-z]+ )?[a-z]+ at (?=POINT)", "from "],
+  [
+    "to B, the lighthouse L lies toward N80°E from where. → to B. from B see the lighthouse L toward N80°E.",
+    "to (?:the |an? )?(?:point )?POINT,? THING (?:lies|is) (toward \\S+) from (?:where|which|there)",
+    "to $1. from $1 see $2 $3",
+  ],
+  [
+    "she walks back, away from the pole, until she can just see the top → she sees the top",
+    "(?:then )?(?:walks|moves|steps)(?: slowly)? back(?:wards)?[^.]*? until (?:he |she )?(?:can )?(?:just )?sees?",
+    "sees",
+  ],
+  [
+    "her eyes E are now 1.5 m above her feet G → the person stands at G, the eye E is 1.5 m high",
+    "(?:his|her|their) eyes? POINT (?:is|are)(?: now)? SIZES above (?:his|her|their) (?:feet|foot) POINT",
+    "the person stands at $3, the eye $1 is $2 high",
+  ],
   [
     "from the point D on BC produced, 20 m beyond C, the angle → C lies between B and D, CD = 20 m. from the point D, the angle",
     "from (?:the |a )?point POINT on POINTPOINT produced,? SIZES beyond \\3,?",

@@ -1,0 +1,44 @@
+/**
+ * "Ferries A and B leave port P at noon. A steams on a bearing of 035° at 18 km/h … How far apart are they at 2 p.m.?": how far each has come
+ * by then is worked out here.
+ */
+import { LABEL } from "./parts";
+import { GO } from "./rows/row";
+
+const TIME = "(?:at (noon|midday)|at the time (\\d+) o'clock(?: (\\d+))?)";
+const LEAVES = new RegExp(
+  `(?:leaves?|sets? (?:off|out|sail)|starts?|departs?)(?: from)? (?:[a-z]+ ){0,4}(${LABEL})(?![A-Za-z])(?:(?! at )[^.])* ${TIME}`,
+  "u",
+);
+const LATER =
+  /(?<!\p{L})(?:after|in) (\d+(?:\.\d+)?) (hours?|minutes?)|(\d+(?:\.\d+)?) (hours?|minutes?) later/u;
+const SPEED = /(?:at|with) (?:an? |the )?(?:(?:steady |average )?speed (?:of )?)?(\d+(?:\.\d+)?) km\/h/u;
+const COURSE = /toward \S+?°[EW]|(?:due )?(?:north|south|east|west)(?:-?(?:east|west))?/u;
+/** One of those who left, with what is told of it up to the next one */
+const TRAVELLER = new RegExp(
+  `(?:(?:the |an? )?(?:[a-z]+ )?)(?<![A-Za-z])(${LABEL})(?: (?:${GO}|heads|steams))? (?=[^.]*km/h)(?:(?!(?:,| and| while) (?:the )?(?:[a-z]+ )?${LABEL} )[^.])+`,
+  "gu",
+);
+
+const hoursAt = (noon?: string, hour?: string, minute?: string): number =>
+  noon ? 12 : Number(hour) + Number(minute ?? 0) / 60;
+
+/** From the departure to the last time told */
+function durationIn(text: string, [, , ...start]: readonly string[]): number | undefined {
+  const [, span, unit, later, unitLater] = text.match(LATER) ?? [];
+  if (span ?? later) return Number(span ?? later) / ((unit ?? unitLater)!.startsWith("minute") ? 60 : 1);
+  const [, ...end] = [...text.matchAll(new RegExp(TIME, "gu"))].at(-1) ?? [];
+  const hours = hoursAt(...end) - hoursAt(...start);
+  return hours > 0 ? hours : undefined;
+}
+
+export function tellVoyages(text: string): string {
+  const start = text.match(LEAVES);
+  const hours = start && durationIn(text, start);
+  if (!start || !hours) return text;
+  return text.replace(TRAVELLER, (told: string, who: string) => {
+    const [speed, course] = [told.match(SPEED)?.[1], told.match(COURSE)?.[0]];
+    if (!speed || !course || who === start[1]) return told;
+    return `${who} is ${Number((Number(speed) * hours).toFixed(4))} km from ${start[1]} ${course}`;
+  });
+}
