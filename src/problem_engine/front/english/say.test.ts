@@ -25,7 +25,7 @@ it.each([
   // People and towns are no points, but whatever has a letter is one
   [
     "Ravi walks 3 km from his hut H to a peak P on a bearing of S40°E.",
-    "Bạn Ravi đi từ điểm H 3 km đến điểm P theo hướng S40°E.",
+    "Bạn Ravi đi từ trạm H 3 km đến điểm P theo hướng S40°E.",
   ],
   // Who has a letter is called by it, and what things are like tells nothing
   [

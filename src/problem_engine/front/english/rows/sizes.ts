@@ -171,7 +171,7 @@ export const SIZES_TOLD: readonly Row[] = [
     "POINT is diametrically opposite (?:to )?POINT on",
     "$2$1 is a diameter of",
   ],
-  ["his campsite C → the campsite C", "(?:his|her|their) (?=NOUN POINT)", "the "],
+  ["his tower C → the tower C", "(?:his|her|their) (?=NOUN POINT)", "the "],
   [
     "nearer to B than to A → near B more A",
     "(?:being |is |lies )?(?:nearer|closer) to POINT than (?:to )?POINT",
