@@ -23,7 +23,11 @@ export const AT_FIRST: readonly Row[] = [
     "(?:is |are )?(?:drawn|described|constructed) around (?=an? circle|the circle)",
     "circumscribes ",
   ],
-  ["a circle centred at O → a circle with centre O", "cent(?:red|ered) (?:at|on) (?:the point )?(?=POINT)", "with centre "],
+  [
+    "a circle centred at O → a circle with centre O",
+    "cent(?:red|ered) (?:at|on) (?:the point )?(?=POINT)",
+    "with centre ",
+  ],
   [
     "he finds that CD = 14 m → CD = 14 m",
     "(?:he |she |they |and )*(?:finds?|found|knows?|notices?|is told) that (?=LINE =|the |angle )",
