@@ -227,7 +227,7 @@ const pointRole =
     const isOther = nouns.take(OTHER);
     const curve = curveHere(nouns);
     // "Đỉnh bên trái là A, đỉnh kia là B": across the centre
-    const last = nouns.story.byRole.get(read === fociHere ? "tiêu" : "đỉnh")?.at(-1);
+    const last = nouns.story.calledBefore(read === fociHere ? "tiêu" : "đỉnh").at(-1);
     if (isOther && curve && isPoint(last) && nouns.story.things.includes(last))
       return [imageOf(last, middleOf(curve))];
     // "Một đỉnh là A, đỉnh còn lại là B"

@@ -99,7 +99,7 @@ const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
 /** "tam giác trên", but not "tiếp điểm của đường tròn nội tiếp tam giác trên ba cạnh" */
 const TOLD_ABOVE =
-  "trên(?! (?:(?:hai|ba|các) )?(?:cạnh|đường|đoạn|tia|dây|trục|phân giác|trung (?:tuyến|trực)|[A-Z]))";
+  "trên(?! (?:(?:hai|ba|các) )?(?:cạnh|đường|đoạn|tia|dây|trục|phân giác|trung (?:tuyến|trực)|[A-Z]|[a-zΔ]['\\d]?(?!\\p{L})))";
 const FIGURE_WORD = say`
   (?:hình |khối )?(?:
       tam giác

@@ -94,9 +94,9 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   const named =
     nouns.attempt(() => nouns.oneOf(["line"])) ?? (isHalf(from) ? diameterLine(story, from) : null);
   // "Trên nửa mặt phẳng bờ xx' vẽ tia OA. Trên nửa mặt phẳng không chứa A vẽ tia OB"
-  const border = named ?? (cursor.see(HOLDS) ? story.byRole.get(BORDER_ROLE)?.[0] : undefined);
+  const border = named ?? (cursor.see(HOLDS) ? story.calledBefore(BORDER_ROLE)[0] : undefined);
   if (!isKind(border, "line")) return null;
-  story.byRole.set(BORDER_ROLE, [border]);
+  story.callAs(BORDER_ROLE, [border]);
   // "nửa mặt phẳng bờ BC không chứa A"
   const held = cursor.take(HOLDS);
   if (held) from = nouns.one();

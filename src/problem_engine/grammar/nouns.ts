@@ -451,7 +451,7 @@ export class NounReader extends Mentions {
           : this.ownNames(kind, SEVERAL.test(found.text));
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const head = headOf(found.text);
-        const called = this.story.byRole.get(head) ?? [];
+        const called = this.story.calledBefore(head);
         // "Các đường cao AD, BE, CF …. Biết ba đường cao bằng nhau"
         const count = countOf(found.text.split(" ")[0]!) ?? 0;
         const areThose = this.story.isPlane && count > 1 && called.length === count;
@@ -494,7 +494,7 @@ export class NounReader extends Mentions {
         // "trung điểm của AD, của BC và của AC"
         while (things.length > 0 && this.take(ALSO_OF)) things.push(...(read(this, own) ?? []));
         const all = this.called(own, things);
-        if (all) this.story.byRole.set(head, kind === "point" ? all : [...called, ...all]);
+        if (all) this.story.callAs(head, kind === "point" ? all : [...called, ...all]);
         return all && (!remark || this.tellBack(all, remark)) && all;
       };
       // "Tìm trực tâm H và D là chân đường cao": with D something new begins.

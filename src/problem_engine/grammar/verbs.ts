@@ -8,6 +8,7 @@ import type { Story } from "../story/story";
 import { SPECK } from "../story/telling";
 import {
   areOne,
+  areSameLine,
   isKind,
   isPoint,
   isRound,
@@ -290,6 +291,9 @@ function keepUnlike(story: Story, one: Thing, other: Thing): void {
       },
     });
 }
+
+/** "Vẽ đường kính MN (MN khác AB)": all of them are equally long. */
+const AROUND_CIRCLE = say`(?:đường kính|tiếp tuyến|cát tuyến)${END}[^.;]{0,60}$`;
 
 /** "ba đỉnh của tam giác ABC": a sphere through them may still have any size. */
 function faceOnly(nouns: NounReader): readonly Point[] | null {
@@ -942,7 +946,8 @@ export const VERBS: readonly Verb[] = [
   {
     word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,
     read(context) {
-      const { nouns, subjects } = context;
+      const { nouns } = context;
+      let { subjects } = context;
       // "Vẽ tia OC vuông góc với AB và tia OD": nothing stands on a second line through its own end.
       const [only, more] = subjects;
       const ends = more ? [] : pointsIn(only);
@@ -953,8 +958,11 @@ export const VERBS: readonly Verb[] = [
         (one === target || !pointsIn(one).some((end) => ends.includes(end)));
       const isSought = nouns.story.isPlane || (nouns.story.isFlat && more);
       const objects = isSought ? objectsOf(context, isMeant) : nouns.group(lie.isDirected);
+      // "Dây AB và dây CD vuông góc với AB": only CD is
+      const others = subjects.filter((one) => !objects?.some((other) => areSameLine(one, other)));
+      if (nouns.story.isPlane && others.length > 0) subjects = others;
       const told = dropOnEach(nouns.story, subjects, objects);
-      if (!tellEach(context, told, directed(lie.perpendicular))) return null;
+      if (!tellEach({ ...context, subjects }, told, directed(lie.perpendicular))) return null;
       if (told !== objects) return subjects;
       // "vuông góc với dây CD dài 6 cm tại M"
       if (nouns.story.isPlane && nouns.cursor.see(MEASURED))
@@ -1184,12 +1192,14 @@ export const VERBS: readonly Verb[] = [
   {
     word: say`(?:khác|${said("apart", "không trùng")}|≠)(?: với)?${END}`,
     read({ nouns, subjects }, { apart }) {
+      const { at } = nouns.cursor;
       const others = nouns.group((thing) => subjects.every(({ kind }) => kind === thing.kind));
       for (const subject of subjects)
         for (const other of others) {
           if (subject === other) continue;
           // "đường kính CD không trùng với AB" is as long, but leads elsewhere.
-          if (apart && isKind(subject, "line") && isKind(other, "line"))
+          const leadsElsewhere = apart || AROUND_CIRCLE.test(nouns.cursor.text.slice(0, at));
+          if (leadsElsewhere && isKind(subject, "line") && isKind(other, "line"))
             nouns.story.choose({
               things: [subject, other],
               holds: (at) => lie.angleBetween(subject, other, at) > APART,

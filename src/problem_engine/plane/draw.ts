@@ -552,7 +552,11 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
       .flatMap((corner) => story.holdersOf(corner))
       .find((line): line is Thing<"line"> => {
         const ends = isKind(line, "line") ? pointsIn(line) : [];
-        return ends.some((end) => corners.includes(end)) && ends.some((end) => !corners.includes(end));
+        // "Hình vuông ABCD, E trên CD. Đường vuông góc với AE …": what comes later carries nothing.
+        const order = (point: Point) => story.things.indexOf(point);
+        const isBefore = (end: Point) =>
+          !corners.includes(end) && corners.some((corner) => order(corner) > order(end));
+        return ends.some((end) => corners.includes(end)) && ends.some(isBefore);
       });
   // What has its corners on another figure stands as that does.
   const free = story.shapes.find((shape) => shape.corners.every(({ isOpen }) => isOpen) && !carrierOf(shape));
@@ -587,6 +591,18 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
     ? linesOf(story, LINE_NAME).find((line) => line.isOpen && !isCrossing(line))
     : undefined;
   const base = story.ground ?? ray ?? carrier ?? level;
+  // "Cho nửa đường tròn đường kính AB. Vẽ hình vuông ACDE": AB lies level, and the half circle over it.
+  const order = (thing: Thing) => story.things.indexOf(thing);
+  const half = story.things.find(
+    (thing) =>
+      isKind(thing, "circle") &&
+      wholeOf(thing) === thing &&
+      thing.arc?.ends.length === 2 &&
+      (story.shapes[0]?.corners ?? story.things.filter(isPoint)).some(
+        (corner) => order(corner) > order(thing),
+      ),
+  );
+  const diameter = base || !isKind(half, "circle") ? [] : half.arc!.ends.map(at);
   const [first, next] = level && base === level ? places : [];
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
@@ -600,15 +616,19 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const [from, to] = base
     ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
       [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
-    : corners.length < 3
-      ? row
-      : (widestSide(corners, rounds.map(at)) ?? baseOf(corners));
+    : diameter.length > 0
+      ? diameter
+      : corners.length < 3
+        ? row
+        : (widestSide(corners, rounds.map(at)) ?? baseOf(corners));
   const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
   const others = story.top
     ? [at(story.top)]
-    : corners.length > 2 && !story.ground
-      ? corners
-      : [...row, ...tips, ...tops];
+    : diameter.length > 0
+      ? tops.slice(0, 1)
+      : corners.length > 2 && !story.ground
+        ? corners
+        : [...row, ...tips, ...tops];
   const side = !story.isStanding && cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   // What is turned by the clock can't be mirrored.
   const [along, up] = story.isTurned ? [side, side] : [1, side];

@@ -9,6 +9,7 @@ import { clearnessOf, placeWhole } from "../solids/whole-figure";
 import { isApartFrom } from "../solving/group-search";
 import { numbersOf, slopesBy, slotsOf } from "../solving/slopes";
 import { unit } from "../space_model/geometry";
+import { wholeOf } from "../story/arcs";
 import { type Found, isKnown, lookupIn, type Value } from "../story/places";
 import { type Choice, footOnLine } from "../story/relations";
 import type { Story } from "../story/story";
@@ -130,7 +131,11 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
     return own.length > 0 ? [{ kind, open: own, size }] : [];
   };
   const isFree = (corners: readonly Thing[]) => corners.every((corner) => left.has(corner));
-  const shapes = story.shapes.flatMap(({ corners }) => (isFree(corners) ? take("shape", corners) : []));
+  const shapes = story.shapes.flatMap(({ corners }) => {
+    // "Cho tam giác ABC. Vẽ đường tròn tâm A, đường tròn tâm C": their centres have its corners for names.
+    const own = corners.map(sourceOf);
+    return isFree(own) ? take("shape", own) : [];
+  });
   // "Vẽ ra ngoài tam giác ABC hình vuông ABDE": D and E get their places together.
   const added = story.shapes.flatMap(({ corners }) => {
     const own = corners.filter((corner) => left.has(corner) && story.holdersOf(corner).length === 0);
@@ -572,8 +577,11 @@ class Attempt {
   }
 
   private startsFor({ kind, open, size }: Unit, beside: number): readonly (readonly number[])[] {
+    const { things, isTurned } = this.plan.story;
+    // A half circle over AB lies to the left of the way from A to B, so a square on its chord may stand on the wrong side.
+    const isOverDiameter = things.some((one) => isKind(one, "circle") && one.arc && wholeOf(one) === one);
     // Triangles go round against the clock already.
-    const isMirrored = this.plan.story.isTurned && open.length > 3;
+    const isMirrored = (isTurned && open.length > 3) || (isOverDiameter && this.count % 2 > 0);
     if (kind === "shape") {
       const usual = [0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
         cornersOf(open.length, this.count + i).map((x, k) =>

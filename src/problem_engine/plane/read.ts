@@ -884,6 +884,23 @@ const WORDINGS: readonly Repair[] = [
     " là ",
   ),
   repair(
+    "đặt liên tiếp các cung AB = 60°, BC = 80° → lấy các điểm A, B, C theo thứ tự đó sao cho cung AB = 60°, cung BC = 80°",
+    say`
+      (?:đặt|lấy|vẽ) (?:(?:liên tiếp|lần lượt|theo thứ tự) )*(?:(?:các|hai|ba|bốn) )?cung
+        ${named("arcs", ` ${LABEL}${LABEL}~=~\\d+~°(?:(?:,| và|, và) (?:cung )?${LABEL}${LABEL}~=~\\d+~°)+`)}
+    `,
+    ({ arcs }) => {
+      const told = arcs.split(/,? và |,/u).map((arc) => `cung ${arc.replace("cung", "").trim()}`);
+      const points = [...new Set(told.flatMap((arc) => namesIn(arc)))];
+      return `lấy các điểm ${points.join(", ")} theo thứ tự đó sao cho ${told.join(", ")}`;
+    },
+  ),
+  repair(
+    "góc A = 2C, góc B = C → góc A = 2 góc C, góc B = góc C",
+    phrase`(?<=góc [A-Z]~=~${named("times", "(?:\\d[\\d,]*~[.·]?~)?")})(?=[A-Z](?![\p{L}\d']))`,
+    ({ times }) => (times ? " góc " : "góc "),
+  ),
+  repair(
     "đặt theo cùng một chiều, kể từ điểm A, ba cung AB, BC, CD → lấy các điểm A, B, C, D theo thứ tự đó",
     say`
       (?:lần lượt )?(?:đặt|lấy|vẽ) (?:theo (?:cùng )?(?:một )?chiều,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?${LABEL},? )?
@@ -1204,7 +1221,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Dây AB song song và bằng dây CD → Dây AB song song với dây CD, AB = CD",
     say`
-      ${run("one", 2)} (?:vừa )?${said("how", "song song|vuông góc")}(?: với)?(?: và|,|,? vừa) bằng ${said("kind", "(?:dây |cạnh |đoạn )?")}
+      ${run("one", 2)} (?:vừa )?${said("how", "song song|vuông góc")}(?: với)?(?: và|,|,? vừa) bằng ${said("kind", "(?:dây |cạnh |đoạn thẳng |đoạn )?")}
         ${run("two", 2)}
     `,
     ({ one, how, kind, two }) => `${one} ${how} với ${kind}${two}, ${one} = ${two}`,

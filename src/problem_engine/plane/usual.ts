@@ -25,6 +25,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...aroundCircles(story),
   ...overGround(story),
   ...sideBySide(story),
+  ...alongLine(story),
   ...acrossParallels(story),
   ...alongRays(story),
   ...alongCentres(story),
@@ -294,6 +295,24 @@ function sideBySide({ things, conditions }: Story): Choice[] {
       sub(footOnLine(at(middle).at, at(line)), at(middle).at);
     return [{ things: [one, middle, last], holds: (at) => dot(wayTo(one, at), wayTo(last, at)) < 0 }];
   });
+}
+
+/** As a share of the way between them */
+const APART_ALONG = 0.5;
+/** "A, B nằm khác phía đối với đường thẳng d": one doesn't stand right over the other. */
+function alongLine({ things, shapes, conditions, holdersOf }: Story): Choice[] {
+  const [line, ...others] = things
+    .filter((one) => isKind(one, "line"))
+    .filter(({ name }) => /^\p{Ll}/u.test(name));
+  const free = things.filter(isPoint).filter((one) => one.name && one.isOpen && holdersOf(one).length === 0);
+  const [a, b, more] = free;
+  const isTold = conditions.some(({ things: told }) => [a, b].every((one) => told.includes(one!)));
+  if (!line || !a || !b || more || isTold || others.length + shapes.length > 0) return [];
+  const clearly = (at: Lookup) => {
+    const [way, { along }] = [sub(at(b), at(a)), at(line)];
+    return Math.abs(dot(way, along)) / (length(way) * length(along)) - APART_ALONG;
+  };
+  return [{ things: [a, b, line], holds: (at) => clearly(at) > 0, clearly }];
 }
 
 /** The sine of 27° */

@@ -50,6 +50,25 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a half circle over its level diameter, with a square on a chord",
+    "Cho nửa đường tròn tâm O đường kính AB và dây AC. Trên nửa mặt phẳng bờ AC không chứa B vẽ hình vuông ACDE.",
+    (at) =>
+      (at("A").y - at("B").y) / ratio(at, "ACAB") + Number(ratio(at, "ACAB") > 0.3 && at("C").y > at("O").y),
+    1,
+  ],
+  [
+    "a triangle as usual, whatever circles its corners are the centres of",
+    "Cho tam giác ABC. Vẽ đường tròn tâm A bán kính BC, đường tròn tâm C bán kính BA, chúng cắt nhau tại D.",
+    (at) => Number(ratio(at, "BCAB") > 0.8),
+    1,
+  ],
+  [
+    "points beside a line, one not right over the other",
+    "Cho hai điểm A, B nằm khác phía đối với đường thẳng d, khoảng cách từ A và B đến d lần lượt là 4 cm và 8 cm.",
+    (at) => Number(Math.abs(at("A").x - at("B").x) > 0.5 * Math.abs(at("A").y - at("B").y)),
+    1,
+  ],
+  [
     "rays that go the same way",
     "Cho hai tia Ax và By song song, cùng chiều. Điểm C nằm giữa hai tia sao cho góc xAC = 30° và góc yBC = 60°.",
     (at) => ratio(at, "CAAB") ** 2 + ratio(at, "CBAB") ** 2,

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { distance, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { compileFigureCode } from "../../figure/compile";
 import { generateFromProblem } from "..";
 
@@ -14,6 +14,25 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     "Cho tứ diện ABCD có AB = CD = 5, AC = BD = 6, AD = BC = 7. Gọi M, N lần lượt là trung điểm của AB và CD. Tính MN.",
     (at) => distance(at("M"), at("N")) / distance(at("A"), at("B")),
     Math.sqrt(30) / 5,
+  ],
+  [
+    "a tetrahedron whose kind stands behind its name",
+    "Cho tứ diện ABCD trực tâm.",
+    (at) =>
+      distance(at("A"), at("B")) ** 2 +
+      distance(at("C"), at("D")) ** 2 -
+      distance(at("A"), at("C")) ** 2 -
+      distance(at("B"), at("D")) ** 2,
+    0,
+  ],
+  [
+    "two planes that only their names tell apart",
+    "Trong mặt phẳng (P) cho tam giác ABC, trong mặt phẳng (Q) cho tam giác ABD.",
+    (at) => {
+      const [u, v, w] = ["B", "C", "D"].map((name) => sub(at(name), at("A"))) as [Vec3, Vec3, Vec3];
+      return Number(Math.abs(dot(cross(u, v), w)) > 0.1 * length(u) ** 3);
+    },
+    1,
   ],
   [
     "an altitude that goes on to the sphere about all corners",

@@ -37,8 +37,8 @@ export const FINDS = say`
       |phân tích
       |biểu (?:diễn|thị)
       |(?:áp|vận) dụng
-      |(?:sử )?dụng (?=[^.;]{3,40} để )
-      |dùng (?=[^.;]{3,40} để )
+      |(?:sử )?dụng(?= [^.;]{3,40} để )
+      |dùng(?= [^.;]{3,40} để | (?:tính chất|định lí|định lý|kết quả|hệ quả)${END})
       |xét vị trí
       |vẽ (?:
           (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)

@@ -44,6 +44,7 @@ const LENGTH = phrase`
       [\p{L}\d']
       |(?:góc|đường thẳng|phẳng|bờ|cung|trục|tia|dưới|theo|//|⊥|[.:/+*·-])~
       |(?:đến|tới|với|trên|qua|cắt)~(?:(?:dây|cạnh|đoạn|đáy|đường)(?: \p{Ll}+)?~)?
+      |trung điểm~(?:[A-Z]['\d]?~)?(?:của~)?(?:(?:cạnh|đoạn|dây)(?: thẳng)?~)?
     )${run("names", 2)}${ALONE}
 `;
 const ANGLE = say`góc ${run("names", 3)}${ALONE}`;

@@ -11,7 +11,7 @@ import { numberAsked } from "../grammar/numbered-angles";
 import { quantitiesIn, readOn, type Unknown } from "../grammar/reader";
 import { newLevel } from "../grammar/round-sections";
 import { endsOf, nameAt } from "../grammar/round-solids";
-import { isEmpty, joinsParts, UNTOLD } from "../grammar/words";
+import { isEmpty, joinsParts, pairsOf, UNTOLD } from "../grammar/words";
 import { centroid3D, newellNormal, unit } from "../space_model/geometry";
 import { acrossRim, basesOf, hasTip, isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { planeOf } from "../story/formulas";
@@ -492,6 +492,7 @@ function grantInSpace(
   layAcross(story, clauses);
   // Of a pyramid without its tip "cạnh đáy lớn AB" is one of the large base.
   if (story.isSpace && !/cụt/iu.test(story.said)) keepBases(story);
+  if (story.isSpace) keepPlanesApart(story);
   dropBalls(story, clauses);
   keepBallsOn(story);
   raiseWater(story);
@@ -951,6 +952,15 @@ function keepBases(story: Story): void {
     }
   }
 }
+
+/** "Trong (P) cho tam giác ABC, trong (Q) cho tam giác ABD": two names, two planes */
+function keepPlanesApart(story: Story): void {
+  const planes = story.things.filter(
+    (one) => isKind(one, "plane") && one.isOpen && PLANE_LETTER.test(one.name),
+  );
+  for (const [one, other] of pairsOf(planes)) story.tellApart(one, other);
+}
+const PLANE_LETTER = /^[A-Zα-ω]['\d]?$/u;
 
 const CUT = say`cắt (?:[^.;]{0,30} )?(?:hình|khối) (?:nón|trụ)${END}`;
 /** "Cắt hình nón bởi mặt phẳng vuông góc với SO tại K": between S and O */

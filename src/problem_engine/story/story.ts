@@ -74,7 +74,13 @@ export class Story extends Telling {
   onlyCircle?: string;
 
   /** "Tìm đỉnh I của (P) … đỉnh đó", "Tiếp tuyến tại A … tiếp tuyến đó" */
-  readonly byRole = new Map<string, readonly Thing[]>();
+  private readonly roles = new Map<string, readonly Thing[]>();
+  calledBefore = (role: string): readonly Thing[] => this.roles.get(role) ?? [];
+  callAs(role: string, things: readonly Thing[]): void {
+    const before = this.calledBefore(role);
+    this.undo.push(() => this.roles.set(role, before));
+    this.roles.set(role, things);
+  }
 
   /** "AB là đường kính. C là một điểm của đường tròn đó", "Bán kính OA …": the only one, told behind it or never */
   ownCircle(centre?: Point): Thing<"circle"> | null {

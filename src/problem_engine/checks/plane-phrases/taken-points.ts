@@ -82,7 +82,7 @@ const ON_HOST = hostFirst(HOSTS);
 const LENGTH_ON_HOST = phrase`
   ${cap("trên")} ${HOSTS}(?:${UP_TO_VERB}(?:lấy|đặt) |~,?~vẽ (?=(?:hai |các )?đoạn))${opt("các|hai")}
     ${opt("đoạn(?: thẳng)?")}
-    ${named("lengths", listOf("(?:đoạn(?: thẳng)? )?[A-Z]{2}(?:~=(?:(?! và )[^,;.=]){1,14}|(?<=đoạn.{0,20})(?![\\p{L}\\d]))", 1))}
+    ${named("lengths", listOf("(?:đoạn(?: thẳng)? )?[A-Z]{2}(?:~=(?:(?! và )[^,;.=(]){1,14}|(?<=đoạn.{0,20})(?![\\p{L}\\d]))", 1))}
 `;
 const SOME_LENGTH = phrase`(?:^|(?:,|và)~)${opt("đoạn(?: thẳng)?")}${CAPITAL("from")}${CAPITAL("name")}`;
 /** "… và cạnh AC lấy điểm N", "…, CA lấy E" */
@@ -110,7 +110,7 @@ const pointsFirst = <Host extends string>(host: Host) =>
 const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d, nor does "hình chiếu của trọng tâm G trên d" G. */
 const ANOTHER_MATTER = phrase`
-  (?:của|từ|vẽ|giác|chiếu) ${opt("các|hai")}
+  (?:của|từ|vẽ|giác|chiếu) ${opt("các|hai")}(?:${POINT}(?:,| và|, và) )*
     ${opt("(?:trung |giao )?điểm|đỉnh|góc|(?:trọng |trực )?tâm|chân đường (?:cao|vuông góc|phân giác)")}$
   |hình chiếu (?:vuông góc )?(?:của )?(?:\p{Ll}+ ){1,4}$
 `;

@@ -35,6 +35,8 @@ const withBlanks = (text: string): string =>
       ". ",
     )
     .replace(/[Δ∆△](?=[a-z]{3}(?!\p{L}))/gu, "tam giác ")
+    // "MN có song song với BC k"
+    .replace(/(?<=(?<!\p{L})c[óo] [^.;?\n]{4,60} )k(?=\s*(?:[.?]|$))/gu, "không")
     .replace(SHORT_IN_CAPITALS, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(/(?<=(?:giác|diện|thang|vuông|thoi|nhật|hành) )[a-z](?=[A-Z]{2,3}(?![\p{L}\d]))/gu, (name) =>
       name.toUpperCase(),

@@ -48,6 +48,13 @@ const AT_POINT = `(?: lần nữa)? tại (?:điểm )?(?:thứ hai )?${POINT()}
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "khoảng cách từ A đến d là 4 cm và từ B đến d là 8 cm → khoảng cách từ A đến d là 4 cm và khoảng cách từ B đến d là 8 cm",
+    phrase`
+      (?<=[Kk]hoảng cách từ [^.;,]{1,20} (?:đến|tới) [^.;,]{1,20} (?:là|bằng|=) \d[\d,]*(?:~[cdk]?m)?(?:,| và|, và|, còn)) (?=từ [^.;,]{1,20} (?:đến|tới) )
+    `,
+    " khoảng cách ",
+  ),
+  repair(
     "Giao điểm của d với Ox là A, với Oy là B → Giao điểm của d với Ox là A, giao điểm của d với Oy là B",
     phrase`
       (?<=[Gg]iao điểm ${named("of", "(?:của |giữa )?[^.;]{1,60}?")} (?:với|và) [^.;,]{2,30} là (?:điểm )?[A-Z]['′\d]?)

@@ -93,7 +93,7 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
   repair(
     "hình chóp S.ABCD đều, lăng trụ ABC.DEF đứng → hình chóp đều S.ABCD, lăng trụ đứng ABC.DEF",
     phrase`
-      (?<=(?:chóp|trụ|hộp|[Tt]ứ diện)(?: \p{Ll}{2,3} giác)?)${named("name", ` ${CORNERS}`)} ${named("kind", "(?:tam|tứ|ngũ|lục) giác đều(?! [A-Z])|(?:gần )?đều|đứng|chữ nhật")}
+      (?<=(?:chóp|trụ|hộp|[Tt]ứ diện)(?: \p{Ll}{2,3} giác)?)${named("name", ` ${CORNERS}`)} ${named("kind", "(?:tam|tứ|ngũ|lục) giác đều(?! [A-Z])|(?:gần )?đều|trực tâm(?! [A-Z])|đứng|chữ nhật")}
         ${WORD_END}(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông|nằm|thuộc|cách|đi|tiếp|nghiêng)${WORD_END})
     `,
     ({ name, kind }) => ` ${kind}${name}`,

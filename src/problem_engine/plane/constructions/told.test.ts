@@ -94,6 +94,12 @@ it.each([
   ["Cho hình chữ nhật ABCD. Gọi E, F lần lượt là chân đường vuông góc kẻ từ A xuống BD và từ C xuống BD", "foot E A BD; foot F C BD"],
   ["Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Tiếp tuyến tại A của (I) và (O) lần lượt cắt (O) và (I) tại C và D", "right IAC; right OAD; round ABC O; round ABD I"],
   ["Cho tam giác đều ABC nội tiếp đường tròn (O; R) và ngoại tiếp đường tròn (O; r). Gọi D là tiếp điểm của BC với (O; r)", "round ABC O; round D O; mid D BC"],
+  ["Cho đường tròn (O), dây AB và dây CD vuông góc với AB", "perp CD AB; round ABCD O"],
+  ["Cho hình thang ABCD có AB song song với CD và hai đường chéo vuông góc với nhau", "par AB CD; perp AC BD"],
+  ["Cho đường thẳng d và hai điểm A, B không thuộc d. Khoảng cách từ A đến d là 4 cm và từ B đến d là 8 cm. Vẽ AH, BK vuông góc với d (H, K thuộc d)", "eq 2AH BK; perp AH HK"],
+  ["Trên đường tròn (O) lấy liên tiếp các cung AB = 60°, BC = 90°, CD = 120°", "eq AOB 60; eq BOC 90; eq COD 120"],
+  ["Cho tam giác ABC có góc A = 2C, góc B = 60°", "eq BAC 80"],
+  ["Cho đường tròn (O) đường kính AB. Vẽ đường kính MN khác AB", "mid O MN; round ABMN O"],
   // Angles of which only one relation is told
   ["Cho hai góc kề bù xOy và yOz có hiệu bằng 40°", "eq xOy 110; eq yOz 70"],
   ["Cho đường thẳng c cắt hai đường thẳng song song a và b tại A và B. Một trong các góc tạo thành bằng 105°", "par a b; on A c; on B c"],

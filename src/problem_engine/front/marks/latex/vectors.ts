@@ -19,7 +19,7 @@ export const VECTORS: readonly Repair[] = [
   repair("−1, góc B – góc C = 20° → -1, góc B - góc C = 20°", phrase`−|–(?=~(?:góc )?[A-Z]{1,3}~=)`, "-"),
   repair(
     "véc tơ AB, vecto u, vt MA, vec MB → vectơ AB, vectơ u, vectơ MA, vectơ MB",
-    anyCase`${WORD_START}(?<!\\)(?:v[eé]c~-?~tơ|vector?|(?:vt|vec)(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
+    anyCase`${WORD_START}(?<!\\)(?:v[eé]c~-?~tơ|vector?|(?:vt|v[eé]c)(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
     "vectơ",
   ),
   repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),
