@@ -37,6 +37,7 @@ import {
   SQUARE_UNITS,
 } from "./wordings/sizes-in-words";
 import { TERSE } from "./wordings/small-words";
+import { SOLIDS_AGAIN } from "./wordings/solids-again";
 import { TELEGRAMS } from "./wordings/telegrams";
 import { CLAIMED_BEFORE, NAMED_CLAIM, SAID_AGAIN, SAID_BY_PEOPLE } from "./wordings/theorems";
 import { TRANSFORMATIONS } from "./wordings/transformations";
@@ -83,6 +84,7 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   UNNAMED_FIGURES,
   LISTED_ANGLES,
   ...REFERENCES,
+  ...SOLIDS_AGAIN,
   ANGLES_AT_SIDE,
   CORNERS,
   ROLE_LENGTHS,

@@ -935,13 +935,26 @@ export class NounReader extends Mentions {
     const isOne = this.story.isSpace || (isSubject && (this.cursor.see(TOUCHES) ?? this.cursor.see(CUTS)));
     const [ball] = isOne && kind === "sphere" && known.length === 1 ? known : [];
     const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
-    const isOnlyBall =
-      ball !== undefined && (!about || !centre || about === centre) && !this.cursor.see(ANOTHER_BALL);
+    // "Cho mặt cầu (S) tâm O. Mặt cầu đi qua A và B": nothing lay on it before.
+    const isBare = isKind(ball, "sphere") && this.isBare(ball);
+    const isOther = this.cursor.see(ANOTHER_BALL) && !(isBare && this.cursor.see(PASSES));
+    const isOnlyBall = ball !== undefined && (!about || !centre || about === centre) && !isOther;
     // "M trên mặt cầu có khoảng cách đến (P) nhỏ nhất": it is M that has it.
     const isHolder = kind === "sphere" && / (?:trên|thuộc) $/iu.test(earlier) && this.cursor.see(PLACES_IT);
     const isKnownBall = isOnlyBall || (isHolder && known.length > 0);
     if (isToldBefore || (isKnownBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
     return null;
+  }
+
+  /** Only its centre and its radius have been told, if anything */
+  private isBare(ball: Thing<"sphere">): boolean {
+    const { conditions } = this.story;
+    const [own, middle] = [ball, this.story.centre(ball)].map((one) => sourceOf(one!));
+    const isHeld = conditions.some(({ things }) => {
+      const all = things.map(sourceOf);
+      return all.includes(own!) && all.some((one) => isPoint(one) && one !== middle);
+    });
+    return !isHeld && (own!.isOpen || own!.formula!.parts.some((part) => isKind(part, "number")));
   }
 
   /** Two new things at once */
@@ -1262,6 +1275,7 @@ const OF_OWN_FIGURE = say`
   |(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))
     (?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?
 `;
+const PASSES = say`(?:đi )?qua (?:\p{Ll}+ ){0,2}${LABEL}${END}`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
 const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
 const HAS_MOUTH = /(?<!phần .*)miệng (?:là|(?:của )?(?:hình|khối|quả) cầu)(?!\p{L})/isu;

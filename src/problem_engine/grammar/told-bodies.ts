@@ -306,11 +306,19 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   nouns.take(HAS);
   const told = body && sortOf(body) === "frustum" && nouns.cursor.take(BOTH_RADII);
   if (!told) return null;
-  if (!nouns.take(ONE_BY_ONE)) nouns.take(EQUALS);
+  const inTurn = nouns.take(ONE_BY_ONE);
+  if (!inTurn) nouns.take(EQUALS);
   // "bán kính đáy 3 cm, bán kính miệng 5 cm" tells of one after the other.
   const [one, other] = [next(), nouns.take(AND) && !nouns.cursor.see(NEXT_SIZE) ? next() : null];
   if (!one || !other) return null;
   const times = /chu/i.test(told.what) ? 2 * Math.PI : /đường/i.test(told.what) ? 2 : 1;
+  // "hai đáy tâm O và O' có bán kính lần lượt là 6 và 3": that about O is the larger one.
+  const named = rimsOf(body).map((rim) => nameAt(nouns.story, nouns.story.centre(rim)));
+  const spots = named.map((name) => nouns.cursor.text.search(new RegExp(`${name}(?!['\\d])`, "u")));
+  const areOrdered = inTurn && named.every(Boolean);
+  if (areOrdered && spots[0]! > spots[1]!) sizesInTurn(nouns, body, [other, one], times);
+  else if (areOrdered) sizesInTurn(nouns, body, [one, other], times);
+  if (areOrdered) return [body];
   nouns.story.require({
     things: [body, ...one.things, ...other.things],
     misses(at) {
@@ -324,6 +332,19 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   return [body];
 }
 
+const sizesInTurn = (
+  { story }: NounReader,
+  body: Thing<"body">,
+  [low, high]: readonly [Measure, Measure],
+  times: number,
+): void =>
+  story.require({
+    things: [body, ...low.things, ...high.things],
+    misses: (at) => [
+      times * at(body).radius - Number(low.at(at)),
+      times * at(body).top - Number(high.at(at)),
+    ],
+  });
 const NEXT_SIZE = say`(?:bán|đường) kính|chu vi`;
 
 const CORE = say`

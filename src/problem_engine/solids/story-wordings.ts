@@ -11,6 +11,7 @@ const NAMES = listOf(`${LABEL}${END}`);
 const NEXT_TO = "(?:liền|kề|cạnh) nhau|(?:liền )?kề|liên tiếp";
 const A_FACE = `\\(?(?:${LABEL}){3}\\)?`;
 const A_PLANE = `(?:${LABEL}|[α-ω])`;
+const FACES_NAMED = say`hai (?:mặt|nửa mặt phẳng)(?: phẳng)?(?: là)? ?(?:hai nửa mặt phẳng )?\([A-Zα-ω]`;
 /** Two planes make the smaller angle, their halves perhaps the other one. */
 const meetAtAngle = (edge: string, size: string): string => {
   const acute = Math.min(Number(size), 180 - Number(size));
@@ -145,6 +146,18 @@ const STORY_WORDS: readonly Repair[] = [
         ? text
         : `${from}${to}, ${low} thuộc ${plane}, H là hình chiếu của ${high} trên ${plane}, ${from}${to} `;
     },
+  ),
+  repair(
+    "góc nhị diện cạnh d có số đo 60°. M cách hai mặt của nó → góc nhị diện [P, d, Q] có số đo 60°. M cách (P) và (Q)",
+    say`
+      (?<=nhị diện )(?:có )?cạnh (?:là )?${named("edge", "[a-zΔ]'?")}${END}(?!,? (?:và |có )?hai (?:mặt|nửa))
+      |(?<=nhị diện (?:có )?cạnh [a-zΔ](?!\p{L})[^]*)hai mặt(?: phẳng)?(?: (?:(?:của )?(?:góc )?nhị diện(?: (?:đó|này))?|của nó|đó|này))?${END}
+    `,
+    ({ edge, text }, whole) => (FACES_NAMED.test(whole) ? text : edge ? `[P, ${edge}, Q]` : "(P) và (Q)"),
+  ),
+  repair(
+    "góc nhị diện [P, d, Q] bằng 60°. Điểm M nằm trong góc nhị diện, cách (P) → góc nhị diện [P, d, Q] bằng 60°. Điểm M cách (P)",
+    say`(?<=nhị diện \[[^\]]*\][^]*)nằm (?:bên )?trong (?:góc )?nhị diện(?: (?:đó|này))?(?:,| và)? (?=cách${END})`,
   ),
   repair(
     "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
@@ -691,6 +704,11 @@ const IN_SPACE: readonly Repair[] = [
         ? letter
         : `${USUAL_LETTERS.get(letter)}${end || ""} ${letter}`;
     },
+  ),
+  repair(
+    "hai mặt cầu tiếp xúc ngoài. Bán kính lần lượt là 3 và 2 → hai mặt cầu tiếp xúc ngoài. Hai mặt cầu có bán kính lần lượt là 3 và 2",
+    say`(?<=^[^]*hai ${named("things", "(?:mặt|hình|khối|quả) (?:cầu|nón|trụ)")}${END}[^]*[.;] )(?:các )?bán kính (?=(?:lần lượt|đều|cùng)${END})`,
+    ({ things }) => `Hai ${things} có bán kính `,
   ),
   repair(
     "Thể tích của một hình hộp chữ nhật bằng 60 → Một hình hộp chữ nhật có thể tích bằng 60",

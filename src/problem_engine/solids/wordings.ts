@@ -87,6 +87,38 @@ const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
   repair(
+    "dây AB có góc ở tâm AOB bằng 120° → dây AB có góc AOB bằng 120°",
+    say`(?<=(?:dây|cung|nón|trụ)${END}[^.;]{1,60}góc )ở (?:tâm|đỉnh) (?=${run("corners", 3)})`,
+  ),
+  repair(
+    "Thiết diện SAB có góc với đáy bằng 60° → Thiết diện SAB tạo với đáy góc 60°",
+    say`(?<!(?:làm|hợp|tạo) )có (?:một )?góc (?:so )?với ${named("other", "[^.;,\\d]{2,30}?")} (?:bằng|là) (?=\d)`,
+    ({ other }) => `tạo với ${other} góc `,
+  ),
+  repair(
+    "Hình trụ có một hình nón nội tiếp bán kính đáy 3 → hình nón nội tiếp hình trụ, bán kính đáy 3",
+    say`
+      ${said("outer", "(?:hình|khối) (?:trụ|nón|lập phương|hộp|cầu)|mặt cầu")} có (?:một )?${said("inner", "(?:hình|khối|mặt) (?:nón|trụ|cầu)")}~
+        ${said("how", "nội tiếp|ngoại tiếp")}${END},?
+    `,
+    ({ outer, inner, how }) => `${inner} ${how} ${outer.toLowerCase()},`,
+  ),
+  repair(
+    "hai mặt cầu đồng tâm tâm O → hai mặt cầu đồng tâm O",
+    say`(?<=đồng tâm),? (?:có )?(?:cùng )?tâm (?=${LABEL}${END})`,
+    " ",
+  ),
+  repair(
+    "Mặt cầu tâm O chứa tất cả các đỉnh → Mặt cầu tâm O đi qua tất cả các đỉnh",
+    say`(?<=cầu (?:(?:\([A-Z]\)|tâm ${LABEL}) )?)chứa (?=(?:(?:tất cả|các|cả|\d|bốn|năm|sáu|tám) ){1,3}(?:điểm|đỉnh)${END})`,
+    "đi qua ",
+  ),
+  repair(
+    "khối chóp có V = 4 → khối chóp có thể tích = 4",
+    say`(?<=(?:chóp|trụ|nón|cụt|cầu|hộp|phương|diện)(?: [^.;,=]{1,24})?,? (?:có|với) )V(?= ?(?:=|bằng|là) ?[\d√a])`,
+    "thể tích",
+  ),
+  repair(
     "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy, tạo với trục → A, B nằm trên hai đường tròn đáy, AB tạo với trục",
     say`
       (?:(?:một )?(?:đoạn(?: thẳng)?|dây|thanh) )?${named("one", LABEL)}${named("other", LABEL)}
@@ -832,11 +864,25 @@ const PAIRED = `${LABEL}${LABEL} (?:và|với) ${LABEL}${LABEL}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
   repair(
+    "Cho a // b → Cho hai đường thẳng a và b song song với nhau",
+    say`
+      (?<=^cho )(?:đường thẳng )?${named("one", "[a-zΔ]['\\d]?(?!\\p{L})")} ?(?:
+          ${named("parallel", "//|∥")}
+          |${said("along", "song song với")}
+          |⊥
+          |vuông góc với
+        ) ?(?:đường thẳng )?
+        ${named("other", "[a-zΔ]['\\d]?(?!\\p{L})")}(?= ?[.,;]| và${END}|$)
+    `,
+    ({ one, other, parallel, along }) =>
+      `hai đường thẳng ${one} và ${other} ${parallel || along ? "song song" : "vuông góc"} với nhau`,
+  ),
+  repair(
     "Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² = 50 → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu",
     say`
       ^(?:
           (?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}
-          |(?:xét |cho )?(?:các |những )?điểm ${named("name", LABEL)} (?:di động|thay đổi)
+          |(?:xét |cho )?(?:(?:các |những )?điểm )?${named("name", LABEL)} (?:di động|thay đổi)
           |lấy (?:một )?điểm ${named("name", LABEL)}(?=[^.;]*² ?\+[^.;]*² ?\+)
         )${END}(?: trong không gian)?,? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?
         (?=~$)

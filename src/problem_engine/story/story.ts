@@ -1,6 +1,6 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
 import { distance, length, vec3 } from "../../common/vec3";
-import { basesOf, rimsOf } from "./bodies";
+import { basesOf, rimsOf, sortOf } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, planeOf, radiusOf, somewhereOn, sphereAbout } from "./formulas";
 import { isKnown, lookupIn } from "./places";
@@ -257,9 +257,12 @@ export class Story extends Telling {
   private freeSize(letter: string): Thing<"number"> | null {
     // "Cho đường tròn (O). Lấy A sao cho OA = 2R"
     // "Hình nón có đỉnh S. Trên mặt đáy vẽ dây CD dài bằng bán kính"
-    const rims = this.things.some((one) => isKind(one, "sphere"))
-      ? []
-      : [...new Set(this.bodies.map((one) => sourceOf(rimsOf(one)[0])))];
+    // "Hình nón cụt có hai đáy (O; 2R), (O'; R)": which of both?
+    const isEither = this.bodies.some((one) => sortOf(one) === "frustum");
+    const rims =
+      isEither || this.things.some((one) => isKind(one, "sphere"))
+        ? []
+        : [...new Set(this.bodies.map((one) => sourceOf(rimsOf(one)[0])))];
     const rounds = this.bodies.length > 0 ? rims : this.things.filter((thing) => isKind(thing, "circle"));
     const [round, more] = !this.hasAxes && letter === "R" ? rounds : [];
     if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));

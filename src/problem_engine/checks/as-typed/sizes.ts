@@ -36,7 +36,7 @@ const MULTIPLE_TOLD = phrase`
 const NO_LENGTH = phrase`
   (?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan|cot)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$
   |(?:vectơ |/~)(?:[A-Z]{2}~=~)?$
-  |(?<![\p{L}'])[VS]~=~$
+  |(?<![\p{L}'])[VS]~(?:=|bằng|là)~$
 `;
 const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;
 

@@ -64,7 +64,8 @@ const SIDE = `${POINT}(?:${POINT}|[xyzt](?!\\p{L}))`;
 const ALONE = "(?![\\p{L}\\d'′])";
 const START = "(?<![\\p{L}\\d'′/=]|=~)";
 /** "a√3", "6 cm", "60°", "(ABC)", but not "a)" */
-const SIZE = "(?:(?<=[a√])\\d|\\d~[ckdm]?m|°|\\d~độ|\\((?![IV])[A-Z']{3,8}\\)|(?:cạnh|bằng|=)~\\d{0,2}a)";
+const SIZE =
+  "(?:(?<=[a√])\\d|(?<=a(?:√\\d)?/)\\d|\\d~[ckdm]?m|°|\\d~độ|\\((?![IV])[A-Z']{3,8}\\)|(?:cạnh|bằng|=)~\\d{0,2}a)";
 const LENGTH = "\\d{1,3}(?:[.,]\\d{1,2})?(?:~[ckd]?m)?";
 /** What ends before another statement begins. */
 const ENDS = `(?:${START}(?:${POINT}){1,8}|=~\\d?${POINT}${POINT}|${SIZE}|nhau|tròn|đáy|hàng|hành|nhật|thoi|thang|vuông|đều|bẹt|diện|tiếp điểm)`;
@@ -232,7 +233,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "chiều cao 2a A và B nằm trên hai đáy, cao r√3.M, N là trung điểm → chiều cao 2a. A và B nằm trên hai đáy, cao r√3. M, N là trung điểm",
-    phrase`(?<=√\d|\d~(?:a|[ckdm]?m)|°)[ .](?=${POINT}(?:~(?:,|và)~${POINT}){1,4} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))`,
+    phrase`(?<=√\d|\d~(?:a|[ckdm]?m)|°|(?:tâm|đỉnh|đáy) là ${POINT})[ .](?=${POINT}(?:~(?:,|và)~${POINT}){1,4} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))`,
     ". ",
   ),
   repair(

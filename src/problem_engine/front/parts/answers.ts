@@ -86,9 +86,12 @@ const GLUED = /(?<=[^\s.][.,;])(?=[B-D]\.\s?[\d√])/gu;
 /** "A: (0; 0; 3), B: (2; 0; 0)" */
 const PLACES = /(?<=[A-D])\s?:\s?(?=\([^()A-Z]*\),\s?[B-D]\s?:\s?\()|(?<=\),\s?[B-D])\s?:\s?(?=\()/gu;
 
+/** "… bằng a. 5/2 B. 6 C. 13/2 D. 13": typed small, where "a" may be a length */
+const SMALL_FIRST = /(?<=(?:bằng|là|:|\?|\n)\s*)a(?=[.)] [^\nA]{1,40}\sB[.)] [^\n]{1,60}\sC[.)] )/gu;
+
 /** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
 export function withoutAnswers(typed: string): string {
-  const text = typed.replace(GLUED, " ").replace(PLACES, "");
+  const text = typed.replace(SMALL_FIRST, "A").replace(GLUED, " ").replace(PLACES, "");
   const told = withoutLines(text);
   if (told !== text) return askedBy(told) + pointsOf(text.slice(told.length), told);
   for (const a of all(FIRST_MARKER, text)) {

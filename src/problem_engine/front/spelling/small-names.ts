@@ -13,6 +13,7 @@ const FORMULA = /(?<!\p{L})\d*[xyz][²³]?\s?[-+=−]/iu;
 export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
 /** "330 ml", "bao nhiêu ml" */
 const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
+const UNIT = /^(?:ml|kg|ha)$/;
 /** "6cm", "ii)" */
 const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
 const NAME =
@@ -55,8 +56,10 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
       !SIZE.test(small) &&
       /^(?!.*[tv-z]$|(.)\1['′]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
     // "cái ao", "vòi phun" among words with their marks
-    const isSaid = !isPlain && (!isMixed || small.length > 3) && isSyllable(small);
-    const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid;
+    const isCalled = /(?:\(|g[óo]c )$/iu.test(text.slice(0, at));
+    const isSaid = !isPlain && (!isMixed || small.length > 3 || !isCalled) && isSyllable(small);
+    const isUnit = UNIT.test(small) && COUNTED.test(text.slice(0, at));
+    const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid || isUnit;
     return isName && text[at - 1] !== "\\" && !isMaybeWord && !isSlip(one) && meaningsOf(small).length === 0;
   });
   // "hình vuông cnh 3" is a slip: no quadrilateral has three corners.
@@ -147,7 +150,7 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   // "ki-lô-gam"
   const isPart = small.length > 1 && /[-\\]\p{L}+$|^\p{L}+-\p{L}/u.test(whole.slice(at - 1, end + 2));
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
-  const isUnit = /^(?:ml|kg|ha)$/.test(small) && COUNTED.test(earlier);
+  const isUnit = UNIT.test(small) && COUNTED.test(earlier);
   if (!NAME.test(small) || SIZE.test(small) || isPart || isUnit || isTalk(small)) return [];
   const letters = small.replace(/[^a-z]/g, "");
   // "đáy là hv"; "mf (abc)"; "cho hihn chop"
@@ -164,7 +167,9 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
       (/^\d/.test(small) ||
         (BEFORE_SMALL.test(earlier) && !/^ l[àa]/.test(later)) ||
         (BEHIND_SMALL.test(later) && !/(?:\(|kh[áa]c |[≠,] ?|(?:t[ạa]i|v[àa]|[ởo]) )$/u.test(earlier)));
-    const worth = isLength ? 1 : isLine || linesIn(whole).has(small) ? 0.5 : -0.3;
+    // "giao tuyến d … Chứng minh d song song với a"
+    const isTold = linesIn(whole).has(small) && !pointsIn(whole).has(small);
+    const worth = isLength ? 1 : isTold ? 1.2 : isLine ? 0.5 : -0.3;
     const line = { words: ["d"], put: small, worth };
     // "tại m n k." lists points, "m k thuộc ab" has none called K.
     const isListed = /(?<!\p{L})[a-z]['′]?[ ,]+$/u.test(earlier) && /^\s?(?:[.,;)]|$)/.test(later);
@@ -183,6 +188,7 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   const isRelated =
     RELATION.test(later.trim().slice(0, 2)) ||
     RELATION.test(earlier.trim().slice(-2)) ||
+    /^ (?:vg|⊥|vu[ôo]ng|song|ss) ?/u.test(whole.slice(end, end + 6)) ||
     (MIDPOINT.test(earlier) && !isWordToo(small, isPlain));
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
   // "qua bc,ca."

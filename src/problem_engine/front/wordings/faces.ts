@@ -190,7 +190,7 @@ const CENTRES: readonly Repair[] = [
 
   repair(
     "lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của hai đáy → lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của tam giác ABC và tam giác A'B'C'",
-    phrase`(?<=(?:trọng|trực) tâm )(?:của )?(?:hai|các) (?:mặt )?đáy(?! [A-Z])`,
+    phrase`(?<=[Tt]r(?:ọng|ực) tâm )(?:của )?(?:hai|các) (?:mặt )?đáy(?! [A-Z])`,
     ({ text }, whole) => {
       const prism = first(TRIANGULAR_PRISM, whole);
       return prism ? `của tam giác ${prism.base} và tam giác ${prism.top}` : text;
