@@ -79,7 +79,7 @@ const RINGS = [
   [14.5, 15],
   [17.5, 23],
 ] as const;
-/** Wide texts may go farther, for want of room. */
+/** Texts may go farther, for want of room. */
 const FAR_RINGS = [
   [24, 45],
   [33, 65],
@@ -258,6 +258,8 @@ interface Choice {
   readonly half: HalfSize;
   readonly spots: readonly Spot[];
   place: Spot | null;
+  /** What its place costs among the other texts. */
+  cost: number;
 }
 
 function choiceOf(scene: Scene, notes: Notes, key: string, label: Label): Choice {
@@ -276,7 +278,7 @@ function choiceOf(scene: Scene, notes: Notes, key: string, label: Label): Choice
     }
     if (group.length > 1 && (least <= FREE || label.optional)) break;
   }
-  return { label, half, spots, place: null };
+  return { label, half, spots, place: null, cost: 0 };
 }
 
 /** The cheapest place beside the texts that stand already. */
@@ -298,6 +300,7 @@ function settle(choice: Choice, others: readonly Choice[]): boolean {
   const place = choice.label.optional && least >= TAKEN ? null : best;
   const hasMoved = place !== choice.place;
   choice.place = place;
+  choice.cost = place ? least : 0;
   return hasMoved;
 }
 
@@ -307,6 +310,8 @@ interface Placement {
   readonly frame: string;
   /** From what a text belongs to; null for those left out. */
   readonly offsets: Map<string, ScreenPoint | null>;
+  /** In which part of their size names are written. */
+  readonly size: number;
 }
 const placements = new WeakMap<CompiledFigure, Placement>();
 
@@ -322,19 +327,49 @@ function frameOf({ pen, view, box, overlays }: Scene): string {
 export const isPlaced = (scene: Scene): boolean =>
   !scene.overlays.names && placements.get(scene.figure)?.frame === frameOf(scene);
 
-function choosePlaces(scene: Scene, notes: Notes): Placement["offsets"] {
+type Places = Pick<Placement, "offsets" | "size">;
+
+/** In a crowded figure all names are written smaller, each step for what it costs. */
+const SIZES = [1, 0.92, 0.85, 0.78];
+const COST_OF_SHRINKING = 4;
+/** A name that costs more lies on something or beyond it. */
+const UNEASY = 20;
+/** Numbers are small already. */
+const SMALL_PRINT = 16;
+
+function inSize(label: Label, size: number): Label {
+  const { font } = label.style;
+  if (size === 1 || sizeOf(label.style) < SMALL_PRINT) return label;
+  const smaller = font.replace(/[\d.]+(?=px)/, (px) => String(size * Number(px)));
+  return { ...label, style: { ...label.style, font: smaller } };
+}
+
+const offsetTo = ({ at }: Label, place: ScreenPoint): ScreenPoint => [place[0] - at[0], place[1] - at[1]];
+
+function choosePlaces(scene: Scene, notes: Notes): Places {
   const entries = [...scene.labels];
-  const isCrowded = entries.length > MOST_LABELS || notes.pieces.length > MOST_PIECES;
-  const offsetTo = ({ at }: Label, place: ScreenPoint): ScreenPoint => [place[0] - at[0], place[1] - at[1]];
-  if (isCrowded)
-    return new Map(
-      entries.map(([key, label]) => {
-        const half: HalfSize = [4 * label.text.length, (INK_HEIGHT / 2) * sizeOf(label.style)];
-        for (const [spot] of label.spots(half)) if (spot) return [key, offsetTo(label, spot.at)];
-        return [key, null];
-      }),
-    );
-  const choices = entries.map(([key, label]) => choiceOf(scene, notes, key, label));
+  if (entries.length > MOST_LABELS || notes.pieces.length > MOST_PIECES)
+    return { offsets: new Map(entries.map(([key, label]) => [key, firstPlace(label)])), size: 1 };
+  let best = placeAll(scene, notes, 1);
+  for (const [step, size] of SIZES.entries()) {
+    if (step === 0 || best.cost <= COST_OF_SHRINKING * step) continue;
+    const smaller = placeAll(scene, notes, size);
+    const cost = smaller.cost + COST_OF_SHRINKING * step;
+    if (cost < best.cost) best = { ...smaller, cost };
+  }
+  return best;
+}
+
+function firstPlace(label: Label): ScreenPoint | null {
+  const half: HalfSize = [4 * label.text.length, (INK_HEIGHT / 2) * sizeOf(label.style)];
+  for (const [spot] of label.spots(half)) if (spot) return offsetTo(label, spot.at);
+  return null;
+}
+
+/** Where all texts stand in one size, and how uneasy they are there. */
+function placeAll(scene: Scene, notes: Notes, size: number): Places & { readonly cost: number } {
+  const keys = [...scene.labels.keys()];
+  const choices = [...scene.labels].map(([key, label]) => choiceOf(scene, notes, key, inSize(label, size)));
   const inOrder = choices.toSorted((a, b) => Number(!!a.label.optional) - Number(!!b.label.optional));
   for (let round = 0; round < ROUNDS; round++) {
     const moved = inOrder.filter((choice) =>
@@ -345,21 +380,24 @@ function choosePlaces(scene: Scene, notes: Notes): Placement["offsets"] {
     );
     if (moved.length === 0) break;
   }
-  return new Map(
-    entries.map(([key, label], i) => [key, choices[i]?.place ? offsetTo(label, choices[i].place.at) : null]),
+  const offsets = choices.map(
+    ({ label, place }, i) => [keys[i]!, place && offsetTo(label, place.at)] as const,
   );
+  const cost = choices.reduce((sum, choice) => sum + Math.max(0, choice.cost - UNEASY), 0);
+  return { offsets: new Map(offsets), size, cost };
 }
 
 /** Writes all texts that the layers have asked for. */
 export function writeLabels(scene: Scene): void {
   const { pen, labels, overlays, figure } = scene;
-  const offsets = pen.notes ? choosePlaces(scene, pen.notes) : placements.get(figure)?.offsets;
-  if (pen.notes && offsets && !overlays.names) placements.set(figure, { frame: frameOf(scene), offsets });
+  const places = pen.notes ? choosePlaces(scene, pen.notes) : placements.get(figure);
+  if (pen.notes && places && !overlays.names) placements.set(figure, { frame: frameOf(scene), ...places });
   pen.notes = null;
   overlays.names?.clear();
-  for (const [key, { text, style, at }] of labels) {
-    const offset = offsets?.get(key);
+  for (const [key, label] of labels) {
+    const offset = places?.offsets.get(key);
     if (!offset) continue;
+    const { text, style, at } = inSize(label, places!.size);
     const [x, y] = [at[0] + offset[0], at[1] + offset[1]];
     writeText(pen, text, [x, y + INK_ABOVE_MIDDLE * sizeOf(style)], { ...style, align: "center" });
     overlays.names?.set(key, offset);

@@ -129,12 +129,12 @@ const apart = (i: number, k: number): number => {
   return Math.min(way, RIM_PIECES - way);
 };
 
-/** The answer changes after `to` instead of `from`. */
+/** The answer changes at `to` instead of `from`. */
 function moveTurn(flags: boolean[], from: number, to: number): void {
   const isAhead = (to - from + RIM_PIECES) % RIM_PIECES < RIM_PIECES / 2;
-  const value = flags[isAhead ? from : (from + 1) % RIM_PIECES]!;
+  const value = flags[isAhead ? (from + RIM_PIECES - 1) % RIM_PIECES : from]!;
   const start = isAhead ? from : to;
-  for (let step = 1; step <= apart(from, to); step += 1) flags[(start + step) % RIM_PIECES] = value;
+  for (let step = 0; step < apart(from, to); step += 1) flags[(start + step) % RIM_PIECES] = value;
 }
 
 /** A flat end of a cone or cylinder. `inward` points into the solid. */
@@ -244,7 +244,7 @@ interface Run {
 /** Joins the neighbouring pieces that look alike: a dash pattern must run on over many pieces. */
 function runsOf(ring: readonly Point3[], isVisible: readonly boolean[]): Run[] {
   const n = ring.length;
-  const start = Math.max(0, turns(isVisible).at(-1) ?? -1) + 1;
+  const start = turns(isVisible).at(-1) ?? 0;
   const runs: Run[] = [];
   for (let step = 0; step < n; step++) {
     const i = (start + step) % n;
@@ -256,9 +256,9 @@ function runsOf(ring: readonly Point3[], isVisible: readonly boolean[]): Run[] {
   return runs;
 }
 
-/** The places of a ring after which the answer changes. */
+/** Where on a ring the answer changes: there one piece ends and the next begins. */
 const turns = (flags: readonly boolean[]): number[] =>
-  [...flags.keys()].filter((i) => flags[i] !== flags[(i + 1) % flags.length]);
+  [...flags.keys()].filter((i) => flags[i] !== flags.at(i - 1));
 
 /** Where the side turns away from the viewer. */
 function drawEdge({ pen, view }: Scene, from: Point3, to: Point3, color: string): void {

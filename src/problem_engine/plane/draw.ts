@@ -80,6 +80,10 @@ function linesNamedIn(clauses: readonly string[], points: readonly Point[]): Sid
     ...[...clause.matchAll(LINE_OF_POINTS)].map(([, one, other]) => [one, other]),
     ...[...clause.matchAll(ROW_OF_POINTS)].flatMap(([, ...row]) => pairsOf(row)),
     ...[...clause.matchAll(TRIANGLE)].flatMap(([, ...corners]) => pairsOf(corners)),
+    ...[...clause.matchAll(ANGLE)].flatMap(([, one, corner, other]) => [
+      [one, corner],
+      [corner, other],
+    ]),
   ]);
   return pairs.flatMap(([one = "", other = ""]) => {
     const [a, b] = [called.get(one), called.get(other)];
@@ -89,6 +93,8 @@ function linesNamedIn(clauses: readonly string[], points: readonly Point[]): Sid
 const ROW_OF_POINTS = /(\p{Lu}'?\d?), (\p{Lu}'?\d?)(?:,| và) (\p{Lu}'?\d?) (?:cùng |luôn )?thẳng hàng/gu;
 /** "Chứng minh tam giác BCD vuông cân" */
 const TRIANGLE = /tam giác (\p{Lu}'?\d?)(\p{Lu}'?\d?)(\p{Lu}'?\d?)(?![\p{L}'\d])/gu;
+/** "Chứng minh góc OMN bằng góc ONM" */
+const ANGLE = /góc (\p{Lu}'?\d?)(\p{Lu}'?\d?)(\p{Lu}'?\d?)(?![\p{L}'\d])/gu;
 const LINE_OF_POINTS = /(?<![\p{L}'])(\p{Lu}'?\d?)(\p{Lu}'?\d?)(?![\p{L}'\d])/gu;
 
 /** "Vẽ trung tuyến từ M" ends on the side across from M, though nobody calls that point. */

@@ -4,7 +4,7 @@
  */
 import { minimizeSquares } from "../../calc/least-squares";
 import { distanceToSegment } from "../../common/vec2";
-import { distance, dot, sub, type Vec3, vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
 import { clearnessOf, placeWhole } from "../solids/whole-figure";
 import { isApartFrom } from "../solving/group-search";
 import { numbersOf, slopesBy, slotsOf } from "../solving/slopes";
@@ -26,6 +26,7 @@ import {
   type Thing,
 } from "../story/things";
 import { isSpent, spend } from "../text/budget";
+import { crampedNames } from "./name-room";
 import { standOn } from "./standing";
 import { wishesFor } from "./usual";
 
@@ -42,8 +43,6 @@ const BESIDE = 0.06;
 const NEXT_TO = 1e-4;
 /** A figure that is as clear as that is taken at once: the more points, the nearer they may be. */
 const enoughFor = (count: number): number => Math.min(0.15, 0.7 / count);
-/** In parts of what is clear enough */
-const CRAMPED = 0.6;
 const CHANGE = 0.2;
 /** After so many lines through the figure others are tried that lead past it: "đường thẳng d không cắt (O)". */
 const MOST_ACROSS = 8;
@@ -204,6 +203,24 @@ interface Touching {
   readonly touched: ReadonlySet<Thing>;
 }
 
+/** A finished figure and the numbers that tell it. */
+interface Whole {
+  readonly x: readonly number[];
+  readonly at: Lookup;
+}
+
+/** In sizes of the figure */
+const SHIFTS = [0.13, 0.27].flatMap((far) =>
+  Array.from(
+    { length: 6 },
+    (_, i) => [far * Math.cos(i * 1.05 + 0.3), far * Math.sin(i * 1.05 + 0.3)] as const,
+  ),
+);
+/** As a sine, or in parts of a length */
+const LOOKS = 0.02;
+/** So often a figure is made clearer by moving a point. */
+const MOST_SHIFTS = 4;
+
 class Attempt {
   private readonly numbers = new Map<Thing, readonly number[]>();
   private values = new Map<Thing, Value>();
@@ -230,13 +247,34 @@ class Attempt {
   }
 
   /** "EF cắt AB tại G và cắt CD tại H, góc EGB = 65°": C and D stood before anybody knew that H lies between them. */
-  runAgain(): Lookup {
+  runAgain(): Whole {
     const { choices, wishes } = this.plan;
     const open = [...this.numbers.keys()];
     const leads = [...choices, ...wishes].flatMap(({ lead }) => lead ?? []);
-    const led = this.solve(open, [...this.numbers.values()].flat(), 40, leads);
-    const { x, miss } = this.solve(open, led.x, 40);
-    return miss < EXACT ? lookupIn(this.valuesWith(open, x)) : this.at;
+    const led = this.solve(open, this.x, 40, leads);
+    return this.settled(led.x, 40) ?? { x: this.x, at: this.at };
+  }
+
+  get x(): readonly number[] {
+    return [...this.numbers.values()].flat();
+  }
+
+  private settled(from: readonly number[], steps: number): Whole | null {
+    const open = [...this.numbers.keys()];
+    const { x, miss } = this.solve(open, from, steps);
+    return miss < EXACT ? { x, at: lookupIn(this.valuesWith(open, x)) } : null;
+  }
+
+  /** A figure with one of its points moved a little, each time another one or another way, and the others after it. */
+  *shifted(x: readonly number[]): Generator<Whole> {
+    for (const { thing, from } of slotsOf([...this.numbers.keys()])) {
+      if (!isPoint(thing)) continue;
+      for (const [across, up] of SHIFTS) {
+        const begin = x.with(from, x[from]! + across).with(from + 1, x[from + 1]! + up);
+        const found = this.settled(begin, 12);
+        if (found) yield found;
+      }
+    }
   }
 
   private isPlaced = (thing: Thing): boolean => this.numbers.has(thing);
@@ -701,6 +739,48 @@ class Plan {
       ...this.sides.filter(({ ends: [a, b] }) => isMissed((place) => distanceToSegment(place, at(a), at(b)))),
     ].length;
   }
+
+  /** What a reader would take for told: points on lines, sides that are parallel, square or equally long. */
+  listSpecial(at: Lookup): string[] {
+    const ways = this.sides.map(({ ends: [a, b] }) => sub(at(b), at(a)));
+    const reach = Math.max(...ways.map(length));
+    const lies = this.sides.flatMap(({ ends: [a, b] }, i) =>
+      this.points.flatMap(({ point }, k) =>
+        length(cross(sub(at(point), at(a)), ways[i]!)) < LOOKS * reach * length(ways[i]!) &&
+        point !== a &&
+        point !== b
+          ? `${k} on ${i}`
+          : [],
+      ),
+    );
+    const alike = ways.flatMap((one, i) =>
+      ways.slice(0, i).flatMap((other, k) => {
+        const [size, turn, side] = [length(one) * length(other), cross(one, other).z, dot(one, other)];
+        return [
+          ...(Math.abs(turn) < LOOKS * size ? [`${i} along ${k}`] : []),
+          ...(Math.abs(side) < LOOKS * size ? [`${i} across ${k}`] : []),
+          ...(Math.abs(length(one) - length(other)) < LOOKS * length(one) ? [`${i} as ${k}`] : []),
+        ];
+      }),
+    );
+    return [...lies, ...alike];
+  }
+
+  /** Names that would lie on a line */
+  crampedNames(at: Lookup): number {
+    const places = this.points.map(({ point }) => at(point));
+    const reach = Math.max(...places.map((place) => distance(place, places[0]!)));
+    const segments = this.sides.map(({ ends: [a, b] }) => [at(a), at(b)] as const);
+    for (const { line } of this.lines) {
+      const { at: from, along } = at(line);
+      const shareOf = (place: Vec3) => dot(sub(place, from), along);
+      const held = places
+        .filter((place) => distance(place, footOnLine(place, at(line))) < NEXT_TO * reach)
+        .toSorted((one, other) => shareOf(one) - shareOf(other));
+      if (held.length > 1) segments.push([held[0]!, held.at(-1)!]);
+    }
+    return crampedNames(places, { segments, circles: this.circles.map(({ circle }) => at(circle)) });
+  }
 }
 
 /** "C, D nằm trên mặt đất, thẳng hàng với B": they can be nowhere else. */
@@ -744,6 +824,12 @@ export function placeInPlane(
 
 /** A triangle that is neither obtuse nor thin makes up for one point that stands too near to a line. */
 const WORTH_ACUTE = 1.1;
+/** A figure in which nothing looks told that isn't makes up for as much. */
+const WORTH_PLAIN = 0.9;
+/** So much it is worth that no two points stand close together. */
+const WORTH_ROOM = 2.2;
+/** So much a name is worth that finds room. */
+const WORTH_NAME = 0.7;
 function isLopsided(corners: readonly Vec3[] = []): boolean {
   const cosines = corners.map((corner, i) => {
     const [u, v] = [corners.at(i - 1)!, corners[(i + 1) % corners.length]!].map((end) =>
@@ -765,10 +851,10 @@ const LEAST_SIDE = 0.22;
 
 function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup | null {
   const { story } = plan;
-  let best: { readonly at: Lookup; readonly rank: number; readonly attempt: Attempt } | undefined;
   const countUnusual = (at: Lookup) => plan.wishes.filter(({ holds }) => !holds(at)).length;
   /** Undefined where it isn't as told */
-  const judge = (at: Lookup | null) => {
+  const judge = (found: Whole | null) => {
+    const at = found?.at;
     if (!at || !points.every((point) => isKnown(point, at)) || !story.choices.every(({ holds }) => holds(at)))
       return undefined;
     // Nobody gives another name to what stands there freely.
@@ -785,20 +871,48 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     const unusual = countUnusual(at) + plan.countMisses(at) + met;
     const isOdd = isLopsided(story.shapes[0]?.corners.map(at)) || isStunted(story.shapes[0]?.corners.map(at));
     const enough = enoughFor(points.length);
-    const isCramped = clearness < CRAMPED * enough;
-    const rank = clearness - unusual - WORTH_ACUTE * (Number(isOdd) + Number(isCramped));
-    return { at, rank, clearness, unusual, isEnough: clearness > enough && !isOdd };
+    const lack = Math.max(0, 1 - clearness / enough);
+    const trouble =
+      unusual + WORTH_ACUTE * Number(isOdd) + WORTH_ROOM * lack + WORTH_NAME * plan.crampedNames(at);
+    const isEnough = clearness > enough && !isOdd;
+    return { ...found, trouble, rank: clearness - trouble, isClear: clearness > APART, isEnough };
   };
+  type Judged = NonNullable<ReturnType<typeof judge>> & { readonly attempt: Attempt };
+  const tried: Judged[] = [];
+  /** What all figures show that were tried follows from what was told; the rest only looks so. */
+  let told: ReadonlySet<string> = new Set();
+  const looksTold = ({ at }: Judged) => plan.listSpecial(at).some((one) => !told.has(one));
+  const worthOf = (one: Judged) => one.rank - WORTH_PLAIN * Number(looksTold(one));
+  const findBest = (some: readonly Judged[]) =>
+    some.reduce<Judged | undefined>(
+      (best, one) => (best && worthOf(best) >= worthOf(one) ? best : one),
+      undefined,
+    );
   for (let count = 0; count < ATTEMPTS; count += 1) {
     const attempt = new Attempt(plan, count, mayMeet);
-    const judged = judge(attempt.run());
+    const at = attempt.run();
+    const judged = judge(at && { x: attempt.x, at });
     if (!judged) continue;
-    const { at, rank, clearness, unusual, isEnough } = judged;
-    const isBetter = rank > (best?.rank ?? Number.NEGATIVE_INFINITY);
-    if (isBetter && clearness > APART) best = { at, rank, attempt };
-    if (isEnough && (unusual === 0 || count > PATIENCE)) break;
+    const special = plan.listSpecial(judged.at);
+    told = new Set(tried.length > 0 ? special.filter((one) => told.has(one)) : special);
+    if (judged.isClear) tried.push({ ...judged, attempt });
+    const isPlain = special.length === told.size;
+    if (judged.isEnough && ((judged.trouble === 0 && isPlain) || count > PATIENCE)) break;
   }
-  if (!best || countUnusual(best.at) === 0) return best?.at ?? null;
-  const again = judge(best.attempt.runAgain());
-  return again && again.rank > best.rank ? again.at : best.at;
+  let best = findBest(tried);
+  if (!best) return null;
+  const { attempt } = best;
+  const again = countUnusual(best.at) > 0 ? judge(attempt.runAgain()) : undefined;
+  if (again?.isClear && again.rank > best.rank) best = { ...again, attempt };
+  // Where names have no room or lines run side by side, a point gives way.
+  for (let i = 0; i < MOST_SHIFTS && best.trouble > 0 && !isSpent(); i += 1) {
+    const before: Judged = best;
+    for (const found of attempt.shifted(before.x)) {
+      const judged = judge(found);
+      const isBetter = judged?.isClear && judged.trouble < before.trouble && judged.rank > best.rank;
+      if (isBetter && !looksTold({ ...judged, attempt })) best = { ...judged, attempt };
+    }
+    if (best === before) break;
+  }
+  return best.at;
 }
