@@ -113,7 +113,7 @@ function drawLayers(scene: Scene): void {
 
   scene.pen.surface.lineCap = "round";
   for (const line of scene.figure.lines) drawEndless(scene, line, Number.NEGATIVE_INFINITY, limits);
-  for (const ray of scene.figure.rays) drawEndless(scene, ray, 0, limits);
+  for (const ray of scene.figure.rays) if (!isPartOfLine(scene, ray)) drawEndless(scene, ray, 0, limits);
   drawSegments(scene);
   drawVectors(scene);
   drawArcs(scene);
@@ -222,6 +222,19 @@ function drawEndless(scene: Scene, line: FigureLine, from: number, limits: Rect)
   const ends = endsOf(scene, line);
   const piece = ends && clipLineToRect(...ends, limits, from, Number.POSITIVE_INFINITY);
   if (piece) strokeLine(scene.pen, piece, strokeOf(scene, line.st, LINE));
+}
+
+/** Drawn twice, that part of the line would look bolder. */
+function isPartOfLine(scene: Scene, ray: FigureLine): boolean {
+  const [from, to] = endsOf(scene, ray) ?? [];
+  return scene.figure.lines.some((line) => {
+    const [a, b] = endsOf(scene, line) ?? [];
+    if (!from || !to || !a || !b || ray.st.dash !== line.st.dash || ray.st.color !== line.st.color)
+      return false;
+    const way = [b[0] - a[0], b[1] - a[1]] as const;
+    const off = ([x, y]: ScreenPoint) => Math.abs(way[0] * (y - a[1]) - way[1] * (x - a[0]));
+    return Math.max(off(from), off(to)) < 0.5 * Math.hypot(...way);
+  });
 }
 
 function drawSegments(scene: Scene): void {

@@ -1202,6 +1202,8 @@ export class NounReader extends Mentions {
           : null;
     if (isKind(thing, "line") && thing.formula?.how === "through") this.tellSide(word, ...this.ends);
     const reach = own ?? (word ? null : (before?.reach ?? null));
+    if (thing && (/đường thẳng/i.test(word) || (!word && before && this.story.endless.has(before))))
+      this.story.endless.add(thing);
     // Which way "tia Ax" leads is known only where it is drawn.
     const isEitherWay =
       this.story.isFlat && !this.story.isPlane && thing?.data === null && /^[A-Z][a-z]$/.test(thing.name);

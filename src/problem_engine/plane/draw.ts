@@ -197,6 +197,7 @@ class Construction {
       for (const end of crease) this.join(end.name, point.name);
       if (name && crease.length === 0) this.join(name, point.name);
     }
+    this.lengthen();
     // "X cách Y 50 m, Y cách Z 60 m": nothing else is there to see.
     if (this.shapes.length === 0)
       for (const { things } of this.story.conditions)
@@ -244,7 +245,10 @@ class Construction {
         ? things.map((thing) => this.named.filter((point) => isIn(point, thing)))
         : [];
       const corner = one?.find((point) => other?.includes(point));
-      const arms = [one, other].map((held) => held?.find((point) => point !== corner)?.name);
+      // "c vuông góc với a tại M": nothing else may lie on a.
+      const arms = [one, other].map(
+        (held, i) => held?.find((point) => point !== corner)?.name ?? (things[i]?.name || undefined),
+      );
       if (corner && arms[0] && arms[1]) told.push([arms[0], corner.name, arms[1]]);
       else if (!corner && isSquare && things.every((line) => pointsIn(line).length === 2))
         told.push(things.flatMap(pointsIn).map(({ name }) => name));
@@ -379,6 +383,49 @@ class Construction {
     if (!p1 || !p2 || p1 === p2 || this.drawn.has(key)) return;
     this.drawn.add(key);
     this.shapes.push({ kind: "segment", name: `${p1}${p2}`, p1, p2 });
+  }
+
+  /** Among lines alone "đường thẳng AB" goes on beyond A and B, and so do the arms of angles beyond their points: "Vẽ hai tia OB và OC". */
+  private lengthen(): void {
+    const segments = this.shapes.filter((shape) => shape.kind === "segment");
+    const isAlone = this.shapes.every(({ kind }) => kind === "segment" || kind === "line" || kind === "ray");
+    const placeOf = (name: string) => this.places.get(name)!;
+    const isAlong = (name: string, [a, b]: readonly [string, string]) => {
+      const [way, arm] = [sub(placeOf(b), placeOf(a)), sub(placeOf(name), placeOf(a))];
+      return Math.abs(cross(unit(way), arm)) < NEAR;
+    };
+    const isRow = segments.every(({ p1, p2 }) => {
+      const [first] = segments;
+      return [p1, p2].every((end) => isAlong(end, [first!.p1, first!.p2]));
+    });
+    if (!isAlone || isRow) return;
+    const put = (kind: "line" | "ray", from: string, to: string): void => {
+      const isPart = (shape: ShapeEntity) =>
+        shape.kind === "segment" && [shape.p1, shape.p2].every((end) => isAlong(end, [from, to]));
+      for (const part of this.shapes.filter(isPart)) this.shapes.splice(this.shapes.indexOf(part), 1);
+      const name = `${from}${to}`;
+      this.shapes.push(
+        kind === "line" ? { kind, name, p1: from, p2: to } : { kind, name, origin: from, through: to },
+      );
+    };
+    for (const line of this.story.endless) {
+      const [a, b] = pointsIn(sourceOf(line)).map(({ name }) => name);
+      if (a && b && this.places.has(a) && this.places.has(b)) put("line", a, b);
+    }
+    const rays = this.story.things.filter((thing) => thing.reach === "ray" && !RAY_NAME.test(thing.name));
+    for (const corner of new Set(rays.map((ray) => pointsIn(sourceOf(ray))[0]?.name))) {
+      if (!corner || !this.places.has(corner)) continue;
+      const left = this.shapes.filter((shape) => shape.kind === "segment");
+      const arms = left.filter(({ p1, p2 }) => isAlong(corner, [p1, p2]));
+      const others = this.shapes.filter(
+        (shape) => shape.kind === "line" && isAlong(corner, [shape.p1, shape.p2]),
+      );
+      // What ends on another line is no arm.
+      if (arms.length < left.length || arms.length + others.length < 2) continue;
+      for (const { p1, p2 } of arms)
+        if (p1 === corner || p2 === corner) put("ray", corner, p1 === corner ? p2 : p1);
+        else put("line", p1, p2);
+    }
   }
 
   private isCovered(p1: string, p2: string): boolean {

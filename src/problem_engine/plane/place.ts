@@ -4,7 +4,7 @@
  */
 import { minimizeSquares } from "../../calc/least-squares";
 import { distanceToSegment } from "../../common/vec2";
-import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { clearnessOf, placeWhole } from "../solids/whole-figure";
 import { isApartFrom } from "../solving/group-search";
 import { numbersOf, slopesBy, slotsOf } from "../solving/slopes";
@@ -216,6 +216,8 @@ const SHIFTS = [0.13, 0.27].flatMap((far) =>
     (_, i) => [far * Math.cos(i * 1.05 + 0.3), far * Math.sin(i * 1.05 + 0.3)] as const,
   ),
 );
+/** Exactly as far, they would look as if that were told. */
+const uneven = (i: number): number => 0.12 * Math.cos(2.4 * i + 1);
 /** As a sine, or in parts of a length */
 const LOOKS = 0.02;
 /** So often a figure is made clearer by moving a point. */
@@ -263,6 +265,24 @@ class Attempt {
     const open = [...this.numbers.keys()];
     const { x, miss } = this.solve(open, from, steps);
     return miss < EXACT ? { x, at: lookupIn(this.valuesWith(open, x)) } : null;
+  }
+
+  /** The same with these points about equally far from one corner, where nothing speaks against it. */
+  evened(x: readonly number[], corner: Point, ends: readonly Point[]): Whole | null {
+    const at = lookupIn(this.valuesWith([...this.numbers.keys()], x));
+    const gaps = ends.map((end) => distance(at(end), at(corner)));
+    const middle = gaps.reduce((sum, gap) => sum + gap, 0) / gaps.length;
+    const moved = [...x];
+    for (const { thing, from } of slotsOf([...this.numbers.keys()])) {
+      const i = ends.indexOf(thing as Point);
+      if (i < 0) continue;
+      const place = add(
+        at(corner),
+        scale(sub(at(ends[i]!), at(corner)), (middle / gaps[i]!) * (1 + uneven(i))),
+      );
+      [moved[from], moved[from + 1]] = [place.x / this.plan.size, place.y / this.plan.size];
+    }
+    return this.settled(moved, 0);
   }
 
   /** A figure with one of its points moved a little, each time another one or another way, and the others after it. */
@@ -740,6 +760,25 @@ class Plan {
     ].length;
   }
 
+  /** Where nothing but angles is drawn: the corner from which most arms lead, and their ends */
+  findFan(at: Lookup): readonly [corner: Point, ends: readonly Point[]] | undefined {
+    const points = this.points.map(({ point }) => point);
+    const rows = this.lines.map(({ line }) =>
+      points.filter((point) => distance(at(point), footOnLine(at(point), at(line))) < NEXT_TO * this.size),
+    );
+    const sides = [...rows, ...this.sides.map(({ ends }) => ends)];
+    const fans = points.map((corner) => {
+      const ends = sides.flatMap((side) =>
+        side.includes(corner) ? side.filter((one) => one !== corner) : [],
+      );
+      return [corner, [...new Set(ends)]] as const;
+    });
+    const isAlone = this.story.shapes.length + this.circles.length === 0;
+    return isAlone
+      ? fans.find(([, ends]) => ends.length > 1 && ends.length === points.length - 1)
+      : undefined;
+  }
+
   /** What a reader would take for told: points on lines, sides that are parallel, square or equally long. */
   listSpecial(at: Lookup): string[] {
     const ways = this.sides.map(({ ends: [a, b] }) => sub(at(b), at(a)));
@@ -914,5 +953,7 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     }
     if (best === before) break;
   }
-  return best.at;
+  const fan = plan.findFan(best.at);
+  const even = fan && judge(attempt.evened(best.x, ...fan));
+  return even && even.trouble <= best.trouble ? even.at : best.at;
 }

@@ -90,13 +90,14 @@ export function writeRightAngles(
 }
 
 /**
- * Three names with the corner in the middle, or two lines by their ends: "AC ⊥ BD" where they meet in no point that is named. A perpendicular
- * bisector is told by an end of its segment and its own name.
+ * Three names with the corner in the middle, where an arm may be a line with its own name, or two lines by their ends: "AC ⊥ BD" where they
+ * meet in no point that is named. A perpendicular bisector is told by an end of its segment and its own name.
  */
 function cornerTold(draft: FigureDraft, told: readonly string[]): Corner {
   if (told.length === 2) return [draft.nameOf(told[0]), ...(draft.ends.get(told[1]!) ?? [null, null])];
   const names = told.map((name) => draft.nameOf(name));
-  if (names.length < 4) return [names[0], names[1], names[2]];
+  const endOf = (line: string) => draft.ends.get(line)?.find((end) => end !== names[1]);
+  if (names.length < 4) return [names[0] ?? endOf(told[0]!), names[1], names[2] ?? endOf(told[2]!)];
   const [a, b, c, d] = names.map((name) => (name ? draft.placeOf(name) : null));
   const place = a && b && c && d ? intersectLines2D(a, b, c, d) : null;
   const isInside =
@@ -130,7 +131,9 @@ function cornersOfUprights(draft: FigureDraft, { shapes }: ConstructionSpec): Co
 
 function rightAngleAt(draft: FigureDraft, corner: Corner, tolerance: number): Mark | null {
   const vertex = corner[1];
-  const p = corner[0] ? draft.visiblePlaceOf(corner[0]) : null;
+  const leadsTo = (name: string) =>
+    draft.shapeStatements.some((line) => /^(?:duong|tia) /.test(line) && line.split(" ").includes(name));
+  const p = corner[0] ? (leadsTo(corner[0]) ? draft.placeOf : draft.visiblePlaceOf)(corner[0]) : null;
   if (!vertex) return null;
   const v = (CROSSING.test(vertex) ? draft.placeOf : draft.visiblePlaceOf)(vertex);
   const q = corner[2] ? draft.placeOf(corner[2]) : null;

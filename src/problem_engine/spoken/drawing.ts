@@ -257,6 +257,23 @@ export class Drawing {
     for (const line of this.dashed.values()) this.code[line] = this.code[line]!.replace(" dut", "");
   }
 
+  /** "Trên đường thẳng b lấy P": what b draws already would look bolder if it were drawn again. */
+  dropCovered(): void {
+    const { lines, rays, is3d } = compileFigureCode(this.code.join("\n"));
+    if (is3d) return;
+    const isOn = (name: string, { a, b }: Pick<FigureSegment, "a" | "b">, isRay: boolean) => {
+      const [place, from, to] = [name, a, b].map(this.at);
+      return isAlong(place!, from!, to!) && !(isRay && dot(sub(place!, from!), sub(to!, from!)) < -SHORT);
+    };
+    const isCovered = (ends: readonly string[]) =>
+      lines.some((line) => ends.every((end) => isOn(end, line, false))) ||
+      rays.some((ray) => ends.every((end) => isOn(end, ray, true)));
+    for (const [i, line] of [...this.code.entries()].toReversed()) {
+      const [, ...ends] = /^doan (\S+) (\S+)$/u.exec(line) ?? [];
+      if (ends.length > 0 && isCovered(ends)) this.code.splice(i, 1);
+    }
+  }
+
   private get polygons(): string[][] {
     const { pts } = this.figure;
     return this.code.flatMap((line) =>

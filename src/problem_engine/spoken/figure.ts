@@ -23,6 +23,7 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   drawing.finishMarks();
   drawing.joinUnsaid(spoken);
   drawing.settleDashes();
+  drawing.dropCovered();
   const whole = [...drawing.code, ...writeSpokenCircles(code, usual)].join("\n");
   return { ...result, code: drawArcs(whole, usual) };
 }

@@ -104,6 +104,8 @@ export class Story extends Telling {
   ground?: Thing<"line">;
   /** Something is turned by an angle: its figure goes round against the clock. */
   isTurned = false;
+  /** Called "đường thẳng AB", not only "AB" */
+  readonly endless = new Set<Thing>();
 
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;
