@@ -330,8 +330,8 @@ export const isPlaced = (scene: Scene): boolean =>
 type Places = Pick<Placement, "offsets" | "size">;
 
 /** In a crowded figure all names are written smaller, each step for what it costs. */
-const SIZES = [1, 0.92, 0.85, 0.78];
-const COST_OF_SHRINKING = 4;
+const SIZES = [1, 0.92, 0.85];
+const COST_OF_SHRINKING = 8;
 /** A name that costs more lies on something or beyond it. */
 const UNEASY = 20;
 /** Numbers are small already. */

@@ -39,7 +39,7 @@ import type {
   Rect,
   ScreenPoint,
 } from "./types";
-import type { Point3 } from "./vector";
+import { distance, type Point3 } from "./vector";
 import {
   arcPoints,
   clipLineToRect,
@@ -61,6 +61,8 @@ const DASH = [6, 5];
 const FILL_OPACITY = 0.22;
 const SECTOR = { color: "#0284c7", opacity: 0.16, outline: 1.6 };
 const VECTOR_HEAD: ArrowShape = { tip: 0, back: 13, spread: 0.38 };
+
+type Ends = readonly [Point3, Point3];
 
 /** Stroke widths, normal and thick. */
 const CURVE = [1.8, 2.6] as const;
@@ -247,10 +249,11 @@ function drawSegments(scene: Scene): void {
     const isHidden = st.dash ?? !(isOutline || isSegmentVisible(figure, mode3, th, ph, ...ends));
     return [{ ends, st, isHidden }];
   });
+  const hidden = segments.filter(({ isHidden }) => isHidden).map(({ ends }) => ends);
   // Visible edges lie over hidden ones.
   for (const hiddenOnes of [true, false]) {
     for (const { ends, st, isHidden } of segments) {
-      if (isHidden !== hiddenOnes) continue;
+      if (isHidden !== hiddenOnes || (isHidden && hidden.some((whole) => isPartOf(ends, whole)))) continue;
       const [normal, thick] = isHidden ? HIDDEN_SEGMENT : VISIBLE_SEGMENT;
       strokeLine(pen, ends.map(view.scr), {
         color: ownColor(scene, st) ?? (isHidden ? palette.mut : palette.ink),
@@ -259,6 +262,13 @@ function drawSegments(scene: Scene): void {
       });
     }
   }
+}
+
+/** Dashes over the dashes of a longer line would look like a solid one. */
+function isPartOf([from, to]: Ends, [a, b]: Ends): boolean {
+  const whole = distance(a, b);
+  const isBetween = (p: Point3) => distance(a, p) + distance(p, b) < whole * (1 + 1e-6);
+  return distance(from, to) < whole * (1 - 1e-6) && isBetween(from) && isBetween(to);
 }
 
 function drawVectors(scene: Scene): void {

@@ -1,7 +1,7 @@
 /** Whether the names of a plane figure find room beside their points: where many lines run close together, they would lie on one of them. */
 import { distance, distanceToSegment, type Vec2 } from "../../common/vec2";
 
-export interface Strokes {
+interface Strokes {
   readonly segments: readonly (readonly [Vec2, Vec2])[];
   readonly circles: readonly { readonly centre: Vec2; readonly radius: number }[];
 }

@@ -76,10 +76,16 @@ export function writeRightAngles(
       statements.push(`doan ${centre} ${touch}`);
   }
   for (const corner of cornersOfUprights(draft, spec)) tryMark(corner);
-  const more = new Set(spec.shapes.flatMap((shape) => listMoreCorners(shape, told ?? [])));
+  const rectangles = spec.shapes.map((shape) => cornersOfRectangle(shape, told ?? []));
   const tryTold = (corner: readonly string[]) => tryMark(cornerTold(draft, corner));
-  for (const corner of told ?? []) if (!more.has(corner)) tryTold(corner);
-  if (marks.length < 2) for (const corner of more) tryTold(corner);
+  const isMarked = (corner: readonly string[]) => {
+    const mark = rightAngleAt(draft, cornerTold(draft, corner), 0.02);
+    return mark !== null && marks.some((known) => isSameCorner(known, mark));
+  };
+  for (const corner of told ?? []) if (!rectangles.some((own) => own.includes(corner))) tryTold(corner);
+  // Of a rectangle that stands beside other right angles one corner says enough.
+  for (const own of rectangles) own.some((corner) => isMarked(corner) || tryTold(corner));
+  if (marks.length < 2) for (const corner of rectangles.flat()) tryTold(corner);
   // What isn't told may be right by chance, or is to be proved.
   const right = told
     ? []
@@ -106,12 +112,11 @@ function cornerTold(draft: FigureDraft, told: readonly string[]): Corner {
   return corner ? [names[0], corner, names[2]] : [null, null, null];
 }
 
-/** Of a rectangle that stands beside other right angles one corner says enough. */
-function listMoreCorners(shape: ShapeEntity, told: readonly (readonly string[])[]): (readonly string[])[] {
+/** All four, where the shape was told to be one. */
+function cornersOfRectangle(shape: ShapeEntity, told: readonly (readonly string[])[]): (readonly string[])[] {
   const corners = shape.kind === "polygon" && shape.vertices.length === 4 ? shape.vertices : [];
   const own = told.filter((names) => names.every((name) => corners.includes(name)));
-  const isRectangle = corners.every((corner) => own.some(([, vertex]) => vertex === corner));
-  return isRectangle ? own.filter(([, vertex]) => vertex !== own[0]![1]) : [];
+  return corners.every((corner) => own.some(([, vertex]) => vertex === corner)) ? own : [];
 }
 
 /** Where a line that is told to be perpendicular meets the other one. */
@@ -144,11 +149,16 @@ function rightAngleAt(draft: FigureDraft, corner: Corner, tolerance: number): Ma
 }
 
 /** At one vertex two marks are one when their arms lie on the same two lines. */
-function isSameAngle(one: Mark, other: Mark): boolean {
-  const along = (a: Vec2, b: Vec2): boolean => Math.abs(dot(a, b)) > 0.985;
+function isSameAngle(
+  one: Mark,
+  other: Mark,
+  isAlong = (cosine: number) => Math.abs(cosine) > 0.985,
+): boolean {
   const [[a, b], [c, d]] = [one.arms, other.arms];
+  const along = (p: Vec2, q: Vec2): boolean => isAlong(dot(p, q));
   return one.vertex === other.vertex && ((along(a, c) && along(b, d)) || (along(a, d) && along(b, c)));
 }
+const isSameCorner = (one: Mark, other: Mark): boolean => isSameAngle(one, other, (cosine) => cosine > 0.985);
 
 /** The right angle with which a foot or a touch point is made. */
 function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {

@@ -140,7 +140,10 @@ export function answersTo(
   });
   const asked = spoken.filter(({ isAsked }) => isAsked);
   const cuts = hasSections ? spoken.flatMap((one) => cutIn(one, corners, at) ?? []) : [];
-  for (const one of [story, ...asked].flatMap(({ sought }) => sought)) drawn.measure(...one);
+  // "Các mặt bên tạo với đáy góc 60°. Tính khoảng cách từ O đến (SCD)": that angle is shown where SCD has its foot.
+  const isAny = ([, ...pair]: Story["sought"][number]) => Number(pair.some(({ name }) => name === ""));
+  const sought = [story, ...asked].flatMap((one) => one.sought);
+  for (const one of sought.toSorted((p, q) => isAny(p) - isAny(q))) drawn.measure(...one);
   // "(ADM) cắt (SBC) theo giao tuyến song song với AD"
   if (hasSections) drawn.show(story.things, false);
   for (const one of asked) answer(one, drawn, story.isSpace);

@@ -131,7 +131,7 @@ export class AskedLines extends AskedSizes {
         }),
       )
       .filter(({ length }) => length > 1);
-    const spots = ends.map((end) => this.mark(end));
+    const spots = ends.map((end) => this.call(end));
     for (const side of planes.flatMap((plane) =>
       pairsOf(this.heldBy(plane)).map((pair) => lineThrough(...pair)),
     ))
@@ -148,7 +148,7 @@ export class AskedLines extends AskedSizes {
     });
     const met = one && other && crossing(one, other);
     if (met && this.isKnown(met) && this.gapOf(from, met) < FAR * this.size) {
-      this.join(from, this.mark(met));
+      this.join(from, this.call(met));
       for (const side of [one, other]) this.reach(met, side);
       return;
     }

@@ -7,7 +7,8 @@ import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../plane_model
 import type { SceneState } from "../plane_model/scene";
 import { type DrawingModel, type DrawLine, type DrawPolyhedron, shown } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
-import { chooseView3d, type View3d } from "../space_model/view";
+import { chooseView3d, towardsViewer, type View3d } from "../space_model/view";
+import { hiddenParts, isBehind } from "./behind-solids";
 import { RoundHiding } from "./round-hiding";
 
 export const triple = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
@@ -23,6 +24,11 @@ function sharesAtSurface({ faces }: DrawPolyhedron, from: Vec3, to: Vec3): numbe
     if (end > SAME_PLACE) leaves = Math.min(leaves, start / (start - end));
   }
   return leaves - enters > 1e-3 ? [enters, leaves].filter((share) => share > 1e-3 && share < 1 - 1e-3) : [];
+}
+
+interface Spot {
+  readonly name: string;
+  readonly place: Vec3;
 }
 
 export class FigureSheet {
@@ -161,8 +167,35 @@ export class FigureSheet {
     for (const [i, end] of points.slice(1).entries()) {
       const start = points[i]!;
       if (stops.length === 0 || !this.isDrawn(segmentKey(start.name, end.name)))
-        this.drawBehindRound(start.name, end.name, [start.place, end.place], color);
+        this.drawBehindSolids(start, end, color);
     }
     this.drawn.add(segmentKey(a, b));
+  }
+
+  /** What leads past a solid is dashed as far as that stands before it. */
+  private drawBehindSolids(start: Spot, end: Spot, color: string): void {
+    const solids = shown(this.model.polyhedra);
+    const middle = lerp(start.place, end.place, 0.5);
+    const isBeside = ({ faces }: DrawPolyhedron) =>
+      faces.some(({ center, normal }) => dot(sub(middle, center), normal) > SAME_PLACE);
+    const isHidden = isBehind(solids, towardsViewer(this.view), this.figureSize);
+    const hidden = solids.every(isBeside)
+      ? hiddenParts((share) => isHidden(lerp(start.place, end.place, share)))
+      : [];
+    const stops = [0, ...hidden.flat(), 1];
+    const spots = stops.map((share): Spot => {
+      if (share === 0 || share === 1) return share === 0 ? start : end;
+      return {
+        name: this.mintBetween(start.name, end.name, share),
+        place: lerp(start.place, end.place, share),
+      };
+    });
+    for (const [i, to] of spots.slice(1).entries()) {
+      const from = spots[i]!;
+      if (stops[i] === stops[i + 1]) continue;
+      // Every second part is hidden.
+      if (i % 2 > 0) this.drawSegment(from.name, to.name, color, "dut");
+      else this.drawBehindRound(from.name, to.name, [from.place, to.place], color);
+    }
   }
 }

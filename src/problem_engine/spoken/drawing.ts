@@ -31,6 +31,9 @@ const CENTRE = /^(\S+) = (trongtam|tructam)\((\S+), (\S+), (\S+)\)$/u;
 const MEDIANS = phrase`(?:[Bb]a|[Cc]ác) (?:đường )?trung tuyến(?!\p{L})`;
 const ALTITUDES = phrase`(?:[Bb]a|[Cc]ác) đường cao(?!\p{L})`;
 
+/** "Hình thoi có hai đường chéo dài 10 cm và 24 cm": nobody names its corners. */
+const NAMELESS_DIAGONALS = phrase`(?:hai|các|2) đường chéo(?!\p{L})`;
+
 const SQUARES = phrase`
   (?<![\p{L}\d'])${named("one", SEGMENT)} (?:⊥|(?:cùng )?vuông góc với) ${named("other", SEGMENT)}
 `;
@@ -162,6 +165,9 @@ export class Drawing {
     const { is3d, axes } = this.figure;
     if (is3d || axes) return;
     const quadrilaterals = this.polygons.filter(({ length }) => length === 4);
+    const [only, another] = quadrilaterals;
+    if (only && !another && NAMELESS_DIAGONALS.test(text))
+      for (const i of [0, 1]) this.join([only[i]!, only[i + 2]!]);
     for (const ends of listUnsaid(this.figure, this.segments, quadrilaterals)) this.join(ends);
     this.crossSquares(text);
     // The centre of a circle is shown by that.
