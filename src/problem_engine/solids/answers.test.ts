@@ -91,11 +91,16 @@ it.each([
   expect(draw(statement).fills.map(({ names }) => names.length)).toEqual([corners]);
 });
 
-it("leads the line of two planes to where their sides meet", () => {
+it("leads the line of two planes to where their sides meet, without a dot there", () => {
   const outside = "Cho tứ diện ABCD, M, P là trung điểm của AB, AD, N thuộc AC sao cho AN = 2NC.";
-  expect([...draw(`${outside} Tìm giao tuyến của (MNP) và (BCD).`).nolabel]).toHaveLength(2);
-  const { pts, segs, nolabel } = draw("Cho hình chóp S.ABCD. Tìm giao tuyến của (SAB) và (SCD).");
-  const [end] = [...nolabel];
+  const endsIn = ({ segs, hidden }: ReturnType<typeof draw>) => [
+    ...new Set(segs.flatMap(({ a, b }) => [a, b]).filter((name) => hidden.has(name))),
+  ];
+  expect(endsIn(draw(`${outside} Tìm giao tuyến của (MNP) và (BCD).`)).length).toBeGreaterThan(1);
+  const figure = draw("Cho hình chóp S.ABCD. Tìm giao tuyến của (SAB) và (SCD).");
+  const { pts, segs, nolabel } = figure;
+  expect(nolabel.size).toBe(0);
+  const [end] = endsIn(figure);
   const [a, b] = ["A", "B"].map((name) => pts.get(name)!);
   expect(length(cross(sub(pts.get(end!)!, a!), sub(b!, a!)))).toBeLessThan(1e-3);
   expect(segs.filter((line) => [line.a, line.b].includes(end!))).toHaveLength(3);

@@ -189,9 +189,13 @@ describe("building", () => {
 
   it("parts lines where they enter a solid, and draws overlapping segments side by side", () => {
     const segments = (...steps: Intent3d[]) =>
-      codeOf(...PYRAMID, ...steps).flatMap((line) => /^doan (\S+ \S+)/.exec(line)?.[1] ?? []);
+      codeOf(...PYRAMID, ...steps).flatMap(
+        (line) => /^doan (\S+ \S+(?: dut)?)/.exec(line.replace(" do", ""))?.[1] ?? [],
+      );
     const ends = [at("U", 0, 0, 4, false), at("V", 0, 0, -1, false)];
-    expect(segments(...ends, makeLineIntent({ p1: "U", p2: "V" }))).toEqual(["U S", "S _ln1", "_ln1 V"]);
+    // Below the base it is hidden as far as the pyramid stands before it.
+    const parts = segments(...ends, makeLineIntent({ p1: "U", p2: "V" }));
+    expect(parts).toEqual(["U S", "S _ln1", "_ln1 _ln2 dut", "_ln2 V"]);
     const onDiagonal = (name: string, t: number) =>
       makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a: "A", b: "C", t });
     const overlapping = [makeConnect3dIntent("A", "F"), makeConnect3dIntent("E", "C")];
