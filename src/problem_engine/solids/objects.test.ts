@@ -104,7 +104,7 @@ it.each([
   ],
   [
     "Một con quay gồm một nửa hình cầu bán kính 3 cm và một hình nón cao 5 cm chung đáy.",
-    "non S O; non.h/non.r = 1.667",
+    "non S O, bancau O; non.h/non.r = 1.667",
   ],
   [
     "Phao tiêu gồm hai hình nón có chung đáy bán kính 0,5 m, chiều cao lần lượt là 0,6 m và 0,9 m.",

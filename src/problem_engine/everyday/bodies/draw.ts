@@ -48,15 +48,13 @@ function lettersOf(pieces: readonly (Piece | Mark)[], scale: Vec3): ReadonlyMap<
       corners.map(({ x, y, z }, i) => [keyOf(add(upIn(solids[0]!, z), vec3(x, y, 0))), letterOf(i)]),
     );
   }
-  const isOnAxis = ({ solid: { form }, at, lies }: Piece) =>
-    form === "round" && !lies && at.x === 0 && at.y === 0;
+  const isOnAxis = ({ solid, at, lies }: Piece) =>
+    (solid.form === "round" || (solid.form === "ball" && solid.isHalf)) && !lies && at.x === 0 && at.y === 0;
   if (solids.length > 3 || !solids.every(isOnAxis)) return new Map();
   const ends = solids.flatMap((piece) => {
-    const isTip = piece.solid.form === "round" && piece.solid.high === 0;
-    return [
-      { at: upIn(piece, 0), isTip: false },
-      { at: upIn(piece, piece.solid.height), isTip },
-    ];
+    const centre = { at: upIn(piece, 0), isTip: false };
+    if (piece.solid.form !== "round") return [centre];
+    return [centre, { at: upIn(piece, piece.solid.height), isTip: piece.solid.high === 0 }];
   });
   const places = new Map(ends.map(({ at }) => [keyOf(at), at.z]));
   const isTip = (key: string) => ends.every((end) => keyOf(end.at) !== key || end.isTip);

@@ -120,9 +120,10 @@ export function hasSameBodies(code: string, told: string): boolean {
   const [tops, toldTops] = [topsIn(code), topsIn(told)];
   if (Math.abs(toldTops) < EQUAL && Math.abs(tops) > EQUAL) return false;
   const [levels, toldLevels] = [levelsIn(code), levelsIn(told)];
-  return [...toldLevels].every(([kind, level]) =>
-    [...toldLevels].every(([other, otherLevel]) => {
-      const [gap, ownGap] = [level - otherLevel, (levels.get(kind) ?? 0) - (levels.get(other) ?? 0)];
+  const shared = [...toldLevels].filter(([kind]) => levels.has(kind));
+  return shared.every(([kind, level]) =>
+    shared.every(([other, otherLevel]) => {
+      const [gap, ownGap] = [level - otherLevel, levels.get(kind)! - levels.get(other)!];
       return Math.abs(gap) < APART || Math.abs(ownGap) < APART || gap * ownGap > 0;
     }),
   );
