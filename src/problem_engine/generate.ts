@@ -13,6 +13,7 @@ import { tellSpaceStory } from "./everyday/in-space";
 import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
 import { drawShapeStory, findLostShapes } from "./everyday/shapes";
+import { tellSheets } from "./everyday/sheets";
 import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
 import { isStory, withoutDecks } from "./everyday/story-words";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
@@ -73,7 +74,7 @@ const withSingleBlanks = (text: string): string =>
 
 /** Everyday things that are solids, or become one, though nobody names a corner of them */
 const tellSolids = (text: string, mode?: string): string =>
-  [tellHinged, tellPlanes].reduce((told, tell) => tell(told, mode), text);
+  [tellSheets, tellHinged, tellPlanes].reduce((told, tell) => tell(told, mode), text);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   // A Mac copies letters and their marks one by one.

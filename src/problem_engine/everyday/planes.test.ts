@@ -10,6 +10,10 @@ it.each([
     "Hai bức tường và sàn nhà vuông góc với nhau tại O. Trên ba mép tường, Hùng đánh dấu A, B, C sao cho OA = 2 m, OB = 3 m, OC = 4 m. Tính AB.",
     "OA, OB, OC đôi một vuông góc. OA = 2 m. OB = 3 m. OC = 4 m. Tính AB.",
   ],
+  [
+    "Ở góc phòng, hai bức tường và sàn nhà vuông góc với nhau tại O. Người ta lắp tấm kính hình tam giác ABC, A và B trên hai chân tường, C trên giao tuyến. Biết OA = OB = 60 cm, OC = 80 cm.",
+    "OA, OB, OC đôi một vuông góc. Vẽ tam giác ABC. Biết OA = OB = 60 cm, OC = 80 cm.",
+  ],
 ])("%s", (story, planes) => expect(tellPlanes(story)).toBe(planes));
 
 it.each([

@@ -47,6 +47,7 @@ const CORNER = phrase`
   |ba (?:mép|cạnh|gờ|giao tuyến)[^.;]{0,30} (?:phòng|tường)(?!\p{L})
 `;
 const EDGE = phrase`(?<![\p{L}\d'])${named("corner", LABEL)}${named("other", LABEL)}(?![\p{L}\d'])`;
+const PANE = phrase`tam giác ${named("pane", `(?:${LABEL}){3}`)}(?![\p{L}\d'])`;
 const SIZED = phrase`(?:${LABEL}){2}~=[^;.]*?\d~(?:[cd]?m|mm)(?!\p{L})`;
 
 function tellCorner(text: string): string {
@@ -65,8 +66,12 @@ function tellCorner(text: string): string {
     .flatMap((sentence) =>
       isOf(sentence) ? all(SIZED, sentence).map((size) => `${size.text}.`) : [sentence],
     );
+  // "Người ta lắp một tấm kính hình tam giác ABC"
+  const panes = new Set(all(PANE, text).map(({ pane }) => pane));
+  const drawn = [...panes].filter((pane) => splitPointLabels(pane).every((end) => ends.includes(end)));
   return [
     `${ends.map((end) => corner + end).join(ends.length > 2 ? ", " : " vuông góc với ")}${ends.length > 2 ? " đôi một vuông góc" : ""}.`,
+    ...drawn.map((pane) => `Vẽ tam giác ${pane}.`),
     ...rest,
   ].join(" ");
 }

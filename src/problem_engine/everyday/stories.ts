@@ -25,7 +25,7 @@ type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
 const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
 /** Solids have readers of their own. */
 const SOLID =
-  /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
+  /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
 
 /** What stands on the ground or hangs above it */
 export function drawTaleInSpace<Drawn extends { readonly code: string }>(

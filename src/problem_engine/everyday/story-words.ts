@@ -19,8 +19,9 @@ const SOMEBODY = new RegExp(
 /** No prism and no trapezium */
 const STANDS =
   /(?<!(?:[Ll]ăng|[Hh]ình|[Kk]hối) )(?:[Tt]rụ|[Tt]hang) (?:điện|đèn|đỡ|chữ|xếp|nhôm|gỗ|tre|cuốn|máy|dài|[A-Z]{2}(?![A-Z\d]))/u;
-/** "Đỉnh thang cách mặt đất 4 m" */
-const LADDER = /(?<!\p{L})(?:chân|đầu|đỉnh|cái|chiếc|cây) thang(?! (?:vuông|cân))(?!\p{L})/iu;
+/** "Đỉnh thang cách mặt đất 4 m", "một chiếc ô khi mở" */
+const LADDER =
+  /(?<!\p{L})(?:(?:chân|đầu|đỉnh|cái|chiếc|cây) thang(?! (?:vuông|cân))|(?:cái|chiếc|cây) (?:ô|dù))(?!\p{L})/iu;
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||

@@ -162,7 +162,7 @@ const NEXT_WORD = phrase`
 `;
 const LEVEL_FACE = say`
   (?:của )?(?:
-      (?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?
+      (?:mặt (?:phẳng )?)?(?:trần|sàn|nền)(?: (?:nhà|phòng))?
       |(?<=giữa )(?:đáy|nắp|miệng) (?:bể|hộp|thùng|hồ)${END}
       |(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END}))
     )${END}(?! [A-Z(])

@@ -44,7 +44,7 @@ import type { Role } from "./role";
 import { ROLES } from "./roles";
 import { levelHere, newLevel, planeOfSection } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
-import { lastSolid, readSides } from "./solid-parts";
+import { beyondFace, lastSolid, readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, KIND_WORDS, POINT_NAME, pairsOf, SIZED_ROW, STOP, THIS, UNTOLD } from "./words";
 
@@ -1219,6 +1219,17 @@ export class NounReader extends Mentions {
 
   /** "(mặt phẳng) đáy" of the last solid. */
   private base(isTold: boolean): Thing<"plane"> | null {
+    const { at } = this.cursor;
+    const level = this.cursor.see(BASE) ? null : this.attempt(() => this.levelFace());
+    if (level) {
+      this.take(OF_SOLID);
+      // "Cột ST vuông góc với mặt trên của hình hộp": it stands there.
+      const isTop = /(?:trên|nắp)\s/u.test(this.cursor.text.slice(at, this.cursor.at + 1));
+      const ends = isTop && this.story.isOfLife ? this.subjects.flatMap(pointsIn) : [];
+      const [corner] = level as [Point];
+      if (ends.length > 0) this.story.choose(beyondFace(this, ends, corner));
+      return this.story.add(planeThrough(corner, level[1]!, level[2]!));
+    }
     if (!isTold && !this.take(BASE)) return null;
     if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
     const isUpper = this.cursor.take(WHICH_BASE)?.upper;
@@ -1298,6 +1309,7 @@ const OTHERS = say`(?:kia|còn lại|ban đầu)${END}`;
 const PLACE = say`
   (?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}
 `;
+const OF_SOLID = say`của (?:hình|khối) (?:hộp|lập phương|lăng trụ)(?: chữ nhật| đứng)?${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
 /** "Hai mặt bên (liên tiếp) SAB, SAD vuông góc với đáy" goes on as one list. */

@@ -1215,7 +1215,8 @@ export const POSITION_VERBS: readonly Verb[] = [
           story.join(low, high);
           continue;
         }
-        const isTold = story.hasAxes && !story.isFlat;
+        // Solids stand on their bases.
+        const isTold = !story.isFlat && (story.hasAxes || (story.isOfLife && story.shapes.length > 0));
         const holds = (at: Lookup) =>
           (!level || Math.min(at(one).z, at(other).z) > -SPECK) &&
           (!isTold || at(high).z > at(low).z - SPECK);

@@ -151,7 +151,8 @@ const POURED = say`
     )${END}[^.;,\d]{0,25}$
 `;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
-const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}(?= \\d)";
+const DEEP =
+  "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}(?= (?:\\d|[A-Z]'?[A-Z]'?~=))";
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
 const IS_DEEP = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa|có) ){0,4}${DEEP}`;
 /** "Tháp nước cao 10 m" is no water. */
@@ -188,17 +189,23 @@ export function tellDepth(nouns: NounReader, measures: MeasureReader): Things | 
   const isNamed = isOfWater && /(?:cao|sâu)/iu.test(cursor.text.slice(at, cursor.at));
   const isPoured = POURED.test(cursor.text.slice(0, at));
   if (!cursor.take(isOfWater || isPoured ? IS_DEEP : RISES) && !isNamed) return null;
+  // "Nước trong phễu cao SH = 9 cm": H is the middle of its surface.
+  const ends = nouns.attempt(() => nouns.segment());
+  if (ends) nouns.take(EQUALS);
   const size = measures.sum();
   const body = story.body ?? story.lastBody;
   // "Thả viên bi vào, nước dâng lên đến độ cao 9 cm": another one
   const isOther = /dâng|hạ|rút/iu.test(cursor.text.slice(at, cursor.at));
-  const level = size ? ((isOther ? null : story.levels.at(-1)?.level) ?? newLevel(story)) : null;
-  if (!size || !level) return null;
+  const level = size || ends ? ((isOther ? null : story.levels.at(-1)?.level) ?? newLevel(story)) : null;
+  if (!level) return null;
   const lowest = body ? null : (poleOf(story, true)?.[0] as Point);
   const [low, high] = body ? rimsOf(body).map(story.centre) : [lowest!, lowest!];
   // A bowl or a funnel stands on its tip.
   const isTurned = () => body !== undefined && (hasTip(body) || story.upper.includes(rimsOf(body)[0]));
   if (body && hasTip(body) && !story.upper.includes(rimsOf(body)[0])) story.lift(rimsOf(body)[0]);
+  const middle = ends?.find((end) => ![low, high].some((one) => one && areOne(end, one)));
+  if (middle) story.equate(middle, story.centre(level));
+  if (!size) return middle ? [level] : null;
   story.require({
     things: [level, low!, high!, ...size.things],
     misses: (place) => [

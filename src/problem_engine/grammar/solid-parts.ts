@@ -1,8 +1,9 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
-
+import { dot, length, sub } from "../../common/vec3";
 import { centroid, midpoint, planeThrough } from "../story/formulas";
-import { perpendicular } from "../story/relations";
-import { isKind, type Point, type Thing } from "../story/things";
+import { type Choice, perpendicular } from "../story/relations";
+import { SPECK } from "../story/telling";
+import { isKind, type Lookup, type Point, type Thing } from "../story/things";
 import { about } from "../text/phrase";
 import { END, LABEL, run, said, say, words } from "../text/say";
 import type { FigureNames, Things } from "./figure-names";
@@ -18,6 +19,16 @@ export function lastSolid(nouns: FigureNames): Solid | null {
   const base = nouns.baseCorners();
   const top = solid?.corners.filter((corner) => !base.includes(corner)) ?? [];
   return top.length === 1 || (top.length > 0 && top.length === base.length) ? { base, top } : null;
+}
+
+/** On a face across from the base, as whatever stands on a solid */
+export function beyondFace(nouns: FigureNames, ends: readonly Point[], top: Point): Choice {
+  const [foot = top] = nouns.baseCorners();
+  const clearly = (at: Lookup, size: number) => {
+    const up = sub(at(top), at(foot));
+    return Math.min(...ends.map((end) => dot(sub(at(end), at(top)), up))) / (size * (length(up) || 1));
+  };
+  return { things: [...ends, top, foot], holds: (at) => clearly(at, 1) > -SPECK, clearly };
 }
 
 const following = <Item>(list: readonly Item[], i: number): Item => list[(i + 1) % list.length]!;

@@ -14,10 +14,10 @@ const POINT = "[A-Z]['\\d]?(?![\\p{L}\\d'])";
 
 /** No word that tells more of what was said before */
 const WORD =
-  "(?!(?:là|và|có|thì|mà|sao|với|cách|khác|tại|để|ta|rồi|nằm|lấy|cắt|bằng|tâm|theo|không|bán|đường|cùng|thẳng|đối|tiếp|vuông|song|ở|trên|dưới|khi|đến|cho|lên|qua|gần|xa|cao|thỏa|này|đó|ấy|bất|tùy|một|được|gọi|dài|hai|ba|là|xuống)(?!\\p{L}))\\p{Ll}+";
+  "(?!(?:là|và|có|thì|mà|sao|với|cách|khác|tại|để|ta|rồi|nằm|lấy|cắt|bằng|tâm|theo|không|bán|đường|cùng|thẳng|đối|tiếp|vuông|song|ở|trên|dưới|khi|đến|cho|lên|qua|gần|xa|cao|thỏa|này|đó|ấy|bất|tùy|một|được|gọi|dài|hai|ba|là|xuống)(?!\\p{L}))\\p{Ll}+(?!\\p{L})";
 
 const FLAT =
-  "(?:bàn|đất|sàn|nền|nước|phẳng|cắt|đáy|hồ|biển|sân|kính|giấy|tường|cầu|miệng|thiết|đường|xích|hình|bể|ao|sông|hình|quả cầu)";
+  "(?:bàn|đất|sàn|nền|nước|canh|sữa|dầu|rượu|súp|phẳng|cắt|đáy|hồ|biển|sân|kính|giấy|tường|cầu|miệng|thiết|đường|xích|hình|bể|ao|sông|hình|quả cầu)";
 
 const AT = "(?<=(?:[Tt]rên|thuộc|của|ở|tại|vào|lên) )";
 
@@ -75,9 +75,11 @@ export const BALLS: readonly Repair[] = [
       "→ Quả cầu tâm I, đường kính EF. K là một điểm trên mặt cầu, M thuộc mặt cầu",
     phrase`
       ${AT}(?:(?:bề )?mặt(?: (?:ngoài|trong|cong))?|vỏ|da|thành|vách|lòng|mái|vòm)(?! (?:của )?${FLAT}(?!\p{L}))
-        (?: (?:của )?(?:một )?${WORD}){0,4}(?!~(?:\(|[A-Z]))(?! là )
+        (?: (?:của )?(?:một )?${WORD}){0,4}(?!~(?:\(|[A-Z]))(?! là (?!${POINT}))
     `,
-    "mặt cầu",
+    // "điểm thấp nhất của lòng bát"
+    ({ at }, whole) =>
+      HALF.test(whole) && /nhất của $/u.test(whole.slice(0, at)) ? "nửa hình cầu" : "mặt cầu",
   ),
   repair(
     "mặt cắt của quả cầu là hình tròn tâm H. M là một điểm trên mép miệng " +

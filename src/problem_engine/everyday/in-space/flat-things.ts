@@ -318,6 +318,14 @@ export const FLAT_THINGS: readonly Repair[] = [
 ];
 
 export const NAMED_THINGS: readonly Repair[] = [
+  repair(
+    "Ô khi mở có dạng mặt nón đỉnh S, viên phấn hộp ABCD.EFGH → Ô khi mở có dạng hình nón đỉnh S, viên phấn hình hộp chữ nhật ABCD.EFGH",
+    phrase`
+      (?<=dạng (?:một )?)mặt (?=(?:nón|trụ)${WORD_END})
+      |(?<!hình |khối |\p{L})${named("box", "hộp")} (?=(?:${POINT()}){4}\.(?:${POINT()}){4}${NAME_END})
+    `,
+    ({ box }) => (box ? "hình hộp chữ nhật " : "hình "),
+  ),
   NAMED_BEFORE,
   {
     example: "Một lều trại có dạng hình chóp S.ABCD. Đỉnh của lều → Cho hình chóp S.ABCD. Đỉnh của hình chóp",
@@ -328,6 +336,24 @@ export const NAMED_THINGS: readonly Repair[] = [
 export const NAMES_AND_SIZES: readonly Repair[] = [NAMED_APART, SIZES_IN_TURN];
 
 export const FACES: readonly Repair[] = [
+  repair(
+    "Cho lăng trụ ABC.DEF, chiều cao của lều AH = 2 m → Cho lăng trụ ABC.DEF, AH vuông góc với BC, AH = 2 m",
+    phrase`chiều cao(?: (?:của )?(?:hình lăng trụ|\p{Ll}+(?: \p{Ll}+)?))? (?:là )?(?=${POINT("from")}${POINT("foot")}~=)`,
+    ({ from, foot, text }, whole) => {
+      const { base = "", top = "" } = first(NAMED_PRISM, whole) ?? {};
+      const face = [base, top].map(splitPointLabels).find((corners) => corners.includes(from));
+      const others = face?.filter((corner) => corner !== from) ?? [];
+      const isOfFace = others.length === 2 && !splitPointLabels(base + top).includes(foot);
+      return isOfFace ? `${from}${foot} vuông góc với ${others.join("")}, ` : text;
+    },
+  ),
+  repair(
+    "Cho lăng trụ ABC.DEF, hai đầu lều là các tam giác cân → Cho lăng trụ ABC.DEF, hai đáy là các tam giác cân",
+    phrase`
+      (?<=lăng trụ[^]{0,200} )hai (?:mặt )?đầu(?: (?:của )?(?:hình lăng trụ|\p{Ll}+)(?: [A-Z'.]{6,16})?)? (?=(?:đều )?là (?:các|hai) )
+    `,
+    "hai đáy ",
+  ),
   repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp, tâm của miệng → đáy là hình vuông ABCD, tâm của đáy ABCD, tâm của đáy ABCD",
     phrase`

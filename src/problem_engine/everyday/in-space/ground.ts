@@ -25,7 +25,7 @@ const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 const STANDING = `(?<!lăng |hình |khối |\\p{L})(?!cây (?:kem|nến|bút|dù|ô)(?!\\p{L}))${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
 
 const STRETCHED = `(?<![Hh]ình |đáy |là |\\p{L})(?:${either(
-  "sợi|cáp|dải|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|tia laser|chùm sáng|luồng sáng|mép|gờ|bản lề|nóc|chân|bề rộng",
+  "sợi|cáp|dải|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|tia laser|chùm sáng|luồng sáng|mép|gờ|bản lề|nóc|chân|cán|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
 
 const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
@@ -37,7 +37,7 @@ const LEVEL =
   "(?:" +
   "[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))" +
   "|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn" +
-  "|[Ss]ân" +
+  "|(?<![Đđ]èn )[Ss]ân" +
   "|(?:sân )?thượng" +
   "|nền nhà" +
   "|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn|nền(?= (?:tại|ở|và)))" +
@@ -110,7 +110,14 @@ const IDLE = [
   `(?<=bao nhiêu [^.;,A-Z\\d]{2,25}) (?:có )?(?:cỡ|kích (?:thước|cỡ)) ${LENGTH}(?:~[×x]~${LENGTH}){1,2}`,
   `(?<=(?:^|[.;]~))(?:${either("ban|lúc")} đầu|${either("hiện")} (?:nay|tại)),? `,
   `(?<=${PAIR}) (?:ở|đặt|dựng|nằm) (?:chính )?giữa (?!hai )\\p{Ll}{2,6}(?: \\p{Ll}{2,6})?(?= (?:cao|dài) )`,
-  `${WORD_START}${either("ba|bốn|các")} (?:chân|đầu)[^.;,A-Z\\d]{1,45}(?:tạo|lập) (?:thành )?(?:một )?(?=(?:tam giác|hình)(?: \\p{Ll}+){0,2} (?:${POINT()}){3,4}${NAME_END})`,
+  `,? (?:đỉnh|đầu|ngọn) (?:của )?(?:tượng|cột|cây|tháp)(?: \\p{Ll}+)? là ${POINT()}${NAME_END}(?=,)`,
+  `(?<=[Đđ]ường sinh ${PAIR}) (?:nằm )?trên (?:hình|thân|mặt|vỏ)[^.;,A-Z]{2,25}(?=~[.;,])`,
+  `(?<=(?:[Tt]ất cả|[Mm]ọi) (?:các )?cạnh) của (?!hình|khối|tam|tứ|đáy|mặt|nó)\\p{Ll}+(?: \\p{Ll}+)?(?= (?:đều|cùng|dài|bằng) )`,
+  `[Kk]hi (?:đặt|để) [^.;,A-Z]{2,25} trên mặt đất[^.;,A-Z]{0,40}, `,
+  `(?<=(?:hai|các|bốn) )mặt (?=(?:hình|tam giác) [^.;A-Z]{0,12}(?:${POINT()}){3,4}(?:,| và) (?:${POINT()}){3,4}${NAME_END})`,
+  `(?<=(?:^|[.;]~))(?!\\s)Mái[^.;,A-Z\\d]{1,60} (?:phủ|che|lợp) (?:kín )?(?:trên |lên )?[^.;,A-Z\\d]{0,25}(?=hình (?:chữ nhật|vuông) (?:${POINT()}){4}${NAME_END})`,
+  `(?<=cạnh(?: (?!và)\\p{Ll}+){0,5}) (?:được )?làm (?:bằng|từ) (?:(?:những|các) )?(?:thanh|ống|cây|đoạn)(?: \\p{Ll}+){0,2}(?= (?:cùng |đều )?dài )`,
+  `${WORD_START}(?:${either("ba|bốn|các")} )?(?:chân|đầu)[^.;,A-Z\\d]{1,45}(?:tạo|lập) (?:thành )?(?:một )?(?=(?:tam giác|hình)(?: \\p{Ll}+){0,2} (?:${POINT()}){3,4}${NAME_END})`,
   `${SOMEBODY} (?:đã )?đo (?:đạc )?(?:được|thấy)(?: rằng)?:? `,
   `^Một (?:(?!hình |khối |tam |tứ |lăng |góc )${WORD} ){1,9}${WORD}:~`,
   String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)|~\((?:nền|trần|sàn|mái)(?: nhà| phòng)? [A-Z']{3,8}[^()\d=]{0,80}\)|,? (?:với )?(?:(?:hai|các) )?(?:mặt )?(?:đáy |bên )?[A-Z']{3,8}(?:(?:,| và) [A-Z']{3,8}){0,3} là (?:(?:hai|các) )?(?:cửa|mái|nền|trần|vách|tường)(?: \p{Ll}+){0,3}(?=~[.,;])`,

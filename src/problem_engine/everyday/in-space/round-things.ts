@@ -13,8 +13,8 @@ const SIZE = "\\d+(?:,\\d+)?~(?:[cd]?m|mét)(?!\\p{L})";
 const THROWS = phrase`(?:chùm|luồng|vùng|quầng|vệt|mảng) sáng|chiếu (?:sáng|xuống|thẳng)`;
 
 const LAMP = phrase`
-  (?:(?:[Mm]ột|[Cc]hiếc|[Cc]ái|[Nn]gọn|[Bb]óng) ){0,2}[Đđ]èn(?: (?!treo|đặt|gắn|cách|ở)\p{Ll}+){0,3} ${POINT("top")}
-    (?: (?:được|đang|treo|đặt|gắn|ở|thẳng|phía|trên|trần|nhà|cao)){0,6},? (?:(?:cách|so với) ${FLOOR}(?: (?:là|một khoảng))?|(?:có |ở )?độ cao) ${named("size", SIZE)}
+  (?:(?:[Mm]ột|[Cc]hiếc|[Cc]ái|[Nn]gọn|[Bb]óng) ){0,2}[Đđ]èn(?: (?!treo|đặt|gắn|cách|ở)\p{Ll}+){0,3}(?: (?:được )?(?:treo|đặt|gắn) (?:tại|ở)(?: (?:điểm|vị trí))?)? ${POINT("top")}
+    (?: (?:được|đang|treo|đặt|gắn|ở|thẳng|phía|trên|trần|nhà|cao)){0,6},? (?:(?:cách|so với) ${FLOOR}(?: (?:là|một khoảng))?|(?:có |ở )?độ cao) ${named("size", `(?:[A-Z]{2}~=~)?${SIZE}`)}
     (?: so với ${FLOOR})?
 `;
 
@@ -37,7 +37,7 @@ const OF_LIGHT = [
   [phrase`,? (?:(?:với|có) )?trục (?:(?:thẳng|vuông góc) )(?:đứng|với ${FLOOR})`, ""],
   [
     phrase`
-      ,? (?:(?:và|với|thì|sẽ|để|chiếu|tạo|in|rọi|xuống|thành|ra|nên|trên|lại) |${FLOOR} ){0,8}(?:là |được )?
+      ,? (?:(?:và|với|thì|sẽ|để|chiếu|thẳng|tạo|in|rọi|xuống|thành|ra|nên|trên|lại) |${FLOOR} ){0,8}(?:là |được )?
         (?:(?:một )?(?:vùng|vệt|quầng|mảng) sáng )?(?:(?:trên )?${FLOOR} )?(?:là |có dạng )?(?:một )?(?:hình|đường) tròn (?=tâm)
     `,
     ", đáy là hình tròn ",
@@ -154,6 +154,11 @@ export const TUBES: readonly Repair[] = [
 ];
 
 export const TOLD_TOGETHER: readonly Repair[] = [
+  repair(
+    "Mặt nước là hình tròn có tâm H là trung điểm của OI → Mặt nước là hình tròn có tâm H, H là trung điểm của OI",
+    phrase`(?<=tròn (?:có )?tâm ${POINT("middle")}) là (?=(?:trung|giao) điểm )`,
+    ({ middle }) => `, ${middle} là `,
+  ),
   repair(
     "Phao tiêu trên sông Hậu có dạng hai hình nón chung đáy → Cho hai hình nón chung đáy",
     phrase`

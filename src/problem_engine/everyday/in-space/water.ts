@@ -228,5 +228,10 @@ export const LEVELS: readonly Repair[] = [
       return `${holds && ", "}${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${rim ? "đáy trên" : "đáy"} ${size}`;
     },
   ),
+  repair(
+    "Mặt phẳng song song với đáy cách đáy 8 cm. Cá ở tâm O của mặt nước → Mặt phẳng song song với đáy cách đáy 8 cm. Cá ở tâm O của thiết diện",
+    phrase`(?<=song song với đáy cách[^]{3,200} tâm (?:${POINT()} )?)(?:của )?mặt nước`,
+    "của thiết diện",
+  ),
   { example: "Cho hình hộp. Mực nước trong hình hộp cao 35 cm. Tính → Cho hình hộp. Tính", apply: dropIdle },
 ];

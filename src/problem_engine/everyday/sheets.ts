@@ -1,0 +1,105 @@
+/**
+ * Flat things with named corners that turn about an edge or lie aslant on the ground: "Màn hình ABCD và bàn phím ABEF", "tấm pin ABCD nghiêng
+ * 30° so với mặt sân". What they are used for is left out; every size, and whatever is drawn or asked, is told as it was.
+ */
+import { splitPointLabels } from "../text/labels";
+import { all, anyCase, first, named, phrase, rewrite } from "../text/phrase";
+import { countNumbers, storyOf } from "./told-sizes";
+
+const CORNER = "[A-Z]['′]?";
+const PAIR = `(?:${CORNER}){2}`;
+const NAME = phrase`(?<![\p{L}'′.(])${named("name", `(?:${CORNER}){4}`)}(?![\p{L}'′.])`;
+const SHAPE = phrase`hình ${named("shape", "chữ nhật|vuông")}(?: bằng nhau)?`;
+const EQUATION = phrase`(?<![\p{L}'′])${named("told", `(?:${PAIR}~=~)+\\d+(?:,\\d+)?~(?:mm|cm|dm|m)`)}(?!\p{L})`;
+const DEGREES = "\\d+(?:,\\d+)?~(?:°|độ)";
+const ANGLE = phrase`(?:góc ?|∠ ?)${named("corner", `(?:${CORNER}){3}`)}~(?:=|bằng|là)~${named("size", DEGREES)}`;
+/** "hình vuông ABCD cạnh 10 m" */
+const EDGE = phrase`vuông (?:${CORNER}){4} (?:có )?cạnh (?:bằng |là )?${named("size", "\\d+(?:,\\d+)?~(?:mm|cm|dm|m)")}(?!\p{L})`;
+
+const HINGED = anyCase`(?<!\p{L})(?:bản lề|gáy|mở|gập|gấp|khép|quay|trục)(?!\p{L})`;
+const MOVED = anyCase`(?<!\p{L})(?:bằng nhau|vị trí|sang|cánh cửa|nắp)(?!\p{L})`;
+const MORE = anyCase`(?<!\p{L})(?:chóp|lăng trụ|hình hộp|lập phương|nón|trụ|cầu|Oxyz)(?!\p{L})`;
+
+const LEVEL = `(?:mặt )?(?:đất|sân|sàn|nền|đường|phẳng (?:nằm )?ngang)(?: (?:nhà|thượng|nằm ngang|chứa ${PAIR}))*(?!\\p{L})`;
+/** "nghiêng 30° so với mặt sân", "mở nắp lên một góc 50° so với mặt sàn" */
+const SLANTS = anyCase`
+  (?<!\p{L})(?:nghiêng|tạo|hợp|mở|nâng|kê|dựng)(?!\p{L})[^.;\d]{0,40}?${named("angle", DEGREES)} (?:so )?với ${LEVEL}
+  |(?<!\p{L})(?:tạo|hợp) với ${LEVEL}(?: một)? góc ${named("angle", DEGREES)}
+`;
+/** The edge on which it stands */
+const FOOT = anyCase`(?<!\p{L})(?:cạnh|mép|bản lề|trục)(?: (?!và)\p{Ll}+){0,4}? ${named("foot", PAIR)}(?![\p{L}'′])`;
+const IS_LEVEL = anyCase`(?<!\p{L})(?:(?:trên|ở|sát|chạm|xuống) (?:\p{Ll}+ ){0,2}(?:đất|sàn|sân|nền|đường|phẳng|chân)|bản lề)(?!\p{L})`;
+
+const SENTENCES = /(?<=[.?!;])\s+/u;
+/** What is drawn or asked stays. */
+const KEPT = /^(?:[a-z]\) ?)?(?:Gọi|Kẻ|Vẽ|Nối|Tính|Hỏi|Tìm|Chứng minh)(?!\p{L})/u;
+const WAY = phrase`(?<!\p{L})từ ${named("from", CORNER)} (?:lên|xuống|đến|tới|sang) ${named("to", CORNER)}(?![\p{L}'′])`;
+/** "tính khoảng cách giữa hai vị trí C và E của góc dưới cánh cửa" */
+const BETWEEN = phrase`(?<!\p{L})[Tt]ính khoảng cách [^.;?A-Z]* ${named("from", CORNER)} (?:và|đến) ${named("to", CORNER)}(?![\p{L}'′])[^.?]*`;
+
+/** All that has a number or a name, or nothing where a number would be lost */
+function factsOf(typed: string, slant = ""): { readonly facts: string; readonly rest: string } | undefined {
+  const text = storyOf(typed);
+  const sentences = text.split(SENTENCES);
+  const told = sentences.filter((sentence) => !KEPT.test(sentence)).join(" ");
+  const [, edge] = [0, first(EDGE, told)?.size];
+  const name = first(NAME, told)?.name ?? "";
+  const facts = [
+    ...all(EQUATION, told).map((one) => one.told),
+    ...all(ANGLE, told).map(({ corner, size }) => `góc ${corner} = ${size}`),
+    ...(edge ? [`${splitPointLabels(name).slice(0, 2).join("")} = ${edge}`] : []),
+  ];
+  if (countNumbers(told) !== countNumbers([...facts, slant].join(" "))) return undefined;
+  const drawn = all(WAY, told).map(({ from, to }) => `Vẽ ${from}${to}.`);
+  const asked = all(BETWEEN, told).map(({ from, to }) => `Tính ${from}${to}.`);
+  const kept = sentences
+    .filter((sentence) => KEPT.test(sentence))
+    .map((sentence) => rewrite(sentence, BETWEEN, ({ from, to }) => `Tính ${from}${to}`));
+  const rest = [...drawn, ...kept, ...asked, typed.slice(text.length).trim()].filter(Boolean).join(" ");
+  return { facts: facts.map((fact) => `, ${fact}`).join(""), rest };
+}
+
+/** "tấm pin ABCD, cạnh AB nằm trên mặt sân, nghiêng 30° so với mặt sân" */
+function tellSlant(typed: string): string | undefined {
+  const text = storyOf(typed);
+  const slant = first(SLANTS, text);
+  const [sheet, shape] = [first(NAME, text)?.name ?? "", first(SHAPE, text)?.shape];
+  const corners = splitPointLabels(sheet);
+  const foot = all(FOOT, text)
+    .map((found) => ({ ...found, ends: splitPointLabels(found.foot) }))
+    .find(({ ends, at, end }) => areNext(corners, ends) && IS_LEVEL.test(text.slice(at, end + 40)));
+  const told = slant && factsOf(typed, slant.angle);
+  if (!shape || !foot || !told) return undefined;
+  const rest = rewrite(told.rest, anyCase`(?<=(?:trên|với|xuống|lên) )${LEVEL}`, () => "mặt phẳng (α)");
+  return `Trong không gian, cho hình ${shape} ${sheet}${told.facts}, ${foot.ends.join(", ")} thuộc mặt phẳng (α), mặt phẳng (${sheet}) tạo với mặt phẳng (α) góc ${slant!.angle}. ${rest}`;
+}
+
+/** Whether they are two neighbours around it */
+function areNext(corners: readonly string[], ends: readonly string[]): boolean {
+  const [one, other] = ends.map((end) => corners.indexOf(end)) as [number, number];
+  return one >= 0 && other >= 0 && Math.abs(one - other) % 2 === 1;
+}
+
+/** "Cánh cửa chuyển từ vị trí ABCD sang vị trí ABEF" */
+function tellTwo(typed: string): string | undefined {
+  const text = storyOf(typed);
+  const [one, other, more] = [...new Set(all(NAME, text).map(({ name }) => name))];
+  const [own = [], its = []] = [one, other].map((name) => splitPointLabels(name ?? ""));
+  const hinge = own.filter((corner) => its.includes(corner));
+  const told = more || hinge.length !== 2 || !HINGED.test(text) ? undefined : factsOf(typed);
+  if (!told || !SHAPE.test(text) || ![own, its].every((corners) => areNext(corners, hinge))) return undefined;
+  // One sheet in two places is as wide in both.
+  const [end] = hinge as [string, string];
+  const across = [own, its].map((corners) => {
+    const i = corners.indexOf(end);
+    return [corners.at(i - 1)!, corners[(i + 1) % 4]!].find((corner) => !hinge.includes(corner))!;
+  });
+  const same = MOVED.test(text) ? `, ${across.map((corner) => end + corner).join(" = ")}` : "";
+  return `Trong không gian, cho hai hình chữ nhật ${one} và ${other}${same}${told.facts}. ${told.rest}`;
+}
+
+export function tellSheets(typed: string, mode?: string): string {
+  const text = storyOf(typed);
+  if (mode === "2d" || MORE.test(text) || !NAME.test(text)) return typed;
+  return (tellSlant(typed) ?? tellTwo(typed) ?? typed).trim();
+}
