@@ -87,6 +87,14 @@ const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
   repair(
+    "tứ diện SABC có ba góc phẳng đỉnh S vuông → tứ diện SABC vuông tại S",
+    say`
+      (?<=diện [^.;,]{3,12} )có (?:các|ba|3) góc (?:phẳng )?(?:(?:ở|tại|của) )?(?:đỉnh )?${named("corner", LABEL)}${END}
+        (?: (?:đều|cùng|là|góc))* vuông${END}
+    `,
+    ({ corner }) => `vuông tại ${corner}`,
+  ),
+  repair(
     "dây AB có góc ở tâm AOB bằng 120° → dây AB có góc AOB bằng 120°",
     say`(?<=(?:dây|cung|nón|trụ)${END}[^.;]{1,60}góc )ở (?:tâm|đỉnh) (?=${run("corners", 3)})`,
   ),

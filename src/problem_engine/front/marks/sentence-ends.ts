@@ -201,7 +201,7 @@ const MISSING_COMMAS: readonly Repair[] = [
   ),
   repair(
     "các tam giác đều ABD ACE → các tam giác đều ABD, ACE",
-    phrase`(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})`,
+    phrase`(?<=(?:[Tt]am giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})`,
     ", ",
   ),
   repair(

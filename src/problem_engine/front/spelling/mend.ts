@@ -104,7 +104,9 @@ const OPENS =
 const ACTS = /^(?:đi|đứng|nhìn|thấy|đo|ngắm|chạy|bơi|muốn)$/;
 
 function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boolean {
-  if (text.length > LONGEST_WORD || /^(?:gt|kl|\d+)$/.test(text.toLowerCase())) return false;
+  // "theo gt d", but "GT", what is given
+  const isGiven = /^(?:gt|kl|\d+)$/.test(text.toLowerCase()) && before !== "theo";
+  if (text.length > LONGEST_WORD || isGiven) return false;
   if (/^[đjklv]$/.test(text)) return true;
   // "nằm o ngoài (O)", "60 o"
   if (text === "o" && (before || after)) return !/^(?:5|)$/.test(before) || isKnown(after);

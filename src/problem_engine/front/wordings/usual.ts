@@ -910,7 +910,7 @@ export const USAGES: readonly Usage[] = [
     ),
   ),
   usage("vuông góc với {đáy}", "vuông với {đáy}"),
-  usage("{AB} vuông góc với {d}", "{AB} vuông {d}"),
+  usage("{AB} vuông góc với {d}", "{AB} vuông {d}(?!√)"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng (?:đôi(?: một)?|cặp)"),
   usage("tam giác {MNP} vuông tại", "tam giác {MNP} vuông góc tại"),
   usage(

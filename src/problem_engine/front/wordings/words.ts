@@ -362,7 +362,7 @@ export const SHORT_WORDS: readonly Repair[] = [
       (?:
           (?<=đôi |thứ )
           |(?<=(?:tại|ở|qua) )(?=1 điểm(?!\p{L}))
-          |(?=\d (?:${COUNTED}))(?<![\p{L}\d.,/])
+          |(?=\d (?:${COUNTED}))(?<![\p{L}\d.,/√])
             (?<!(?:[(=·*+:]|đáy|kính(?! 2 đáy)|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)
         )${named("count", "[1-9]")}(?![\d.,/])
     `,
