@@ -134,6 +134,18 @@ it.each([
     "cylinder 1.5, cylinder 1.5, 8 corners",
     "Hộp bánh hình hộp chữ nhật xếp vừa khít 2 chiếc bánh hình trụ đường kính 8 cm, cao 6 cm. Tính thể tích phần còn trống của hộp.",
   ],
+  [
+    "frustum 2.5, cylinder 6.67",
+    "Loa kèn gồm một phần hình nón cụt dài 30 cm, bán kính hai đầu là 3 cm và 12 cm, nối với một ống hình trụ dài 20 cm, bán kính 3 cm.",
+  ],
+  [
+    "16 corners, 9 corners",
+    "Tháp canh có phần thân là hình lăng trụ bát giác đều cạnh đáy 2 m, cao 6 m, phía trên là mái hình chóp bát giác đều cao 2,5 m.",
+  ],
+  [
+    "ball, 8 corners",
+    "Bệ là hình chóp cụt tứ giác đều với cạnh đáy dưới 4 m, cạnh đáy trên 3 m, cao 1,5 m; trên bệ đặt một khối cầu đường kính 2 m.",
+  ],
   // Sizes that follow from how much it holds, or lifts
   ["cylinder 2", "Lon hình trụ có bán kính đáy 5 cm và dung tích 0,7854 lít. Tính chiều cao."],
   [
@@ -141,6 +153,10 @@ it.each([
     "Thả một viên bi vào cốc hình trụ bán kính 3 cm đang chứa nước thì mực nước dâng thêm 0,5 cm.",
   ],
   // Beside each other
+  [
+    "cylinder 2.5, cylinder 1.6",
+    "Hai cốc hình trụ A và B cùng đựng nước. Cốc thứ nhất có bán kính 4 cm, cao 10 cm; cốc thứ hai có bán kính 5 cm, cao 8 cm.",
+  ],
   ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
   // In a row, in a pile, in a funnel
   [

@@ -182,6 +182,7 @@ const UNDERSTOOD = anyCase`
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
   |${named("round", "bán kính|đường kính")}(?: đáy)? bằng (?:với )?\k<round>(?: đáy| miệng)?(?: của)? (?=(?:hình|khối|phần)(?!\p{L}))
+  |(?<=thành \p{Ll}+ )nghiêng(?= dài)
   |(?:tăng|giảm)(?: (?:lên|đi|thêm))? (?:gấp )?(?:đôi|\p{Ll}+ lần|\d+ lần)(?!\p{L})
   |(?:được )?cắt (?:bỏ|đi|bớt) (?:phần )?(?:đỉnh|chóp|ngọn|đầu)[^.;,]{0,30} song song với (?:mặt )?đáy(?=[^]*cụt)
   |(?<=(?:bể|hồ)[^.;]{0,20}) (?:có )?đáy (?:nghiêng|dốc)(?: đều)?(?=[^]*sâu[^]*sâu)
@@ -200,12 +201,20 @@ const MORE_TOLD = anyCase`
 /** Of points, and of sizes: "cao 2a", "bán kính r" */
 const NAMES =
   /(?<![\p{L}\d])(?!(?:LED|STEM|PVC|HDPE|PET|THCS|THPT|TP|CLB|UBND|A[0-5])(?!\p{L}))(?:[A-Z]['\d]?){1,8}(?!\p{L})|(?<![\p{L}\d/])\d*[abhlrx]\d?(?![\p{L}\d)])/u;
+/** "Hai chiếc cốc hình trụ A và B": whole things, and no points */
+const CALLED = anyCase`
+  (?<=(?<!\p{L})(?:cốc|bình|hộp|thùng|lon|bể|chai|lọ|loại|khối|vật|công ty|cửa hàng)(?: (?:hình|khối) \p{Ll}+(?: \p{Ll}+)?)?) [AB](?:(?:,| và) B)?(?![\p{L}\d'])
+`;
 /** "cắt ở bốn góc bốn hình vuông cạnh x": as large as that is best */
 const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?|(?:hình )?chữ [a-z](?!\p{L})`;
 
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(typed: string): SpaceFigureCode | undefined {
-  const text = rewrite(typed, OPEN_CUT, () => "");
+  const text = rewrite(
+    rewrite(typed, OPEN_CUT, () => ""),
+    CALLED,
+    () => "",
+  );
   const rest = [COMPARED, STUCK, UNDERSTOOD, TILTED].reduce(
     (told, form) => rewrite<string>(told, form, () => ""),
     text,

@@ -164,6 +164,11 @@ function thingsOnSide({ solid, at }: Piece, body: Body): readonly Mark[] {
   }));
 }
 
+/** "vành là hình vành khăn có bán kính ngoài 18 cm", or so wide around what it belongs to */
+const brimOf = (body: Body, within: number): number =>
+  Math.max(...sizesOf(body, "radius"), ...sizesOf(body, "diameter").map((size) => size / 2), 0) ||
+  within + (sizeOf(body, "width", "thickness") ?? 0);
+
 /** Nothing in the place of what was measured and can't be drawn */
 export function marksOn(
   pieces: readonly Piece[],
@@ -199,9 +204,7 @@ export function marksOn(
     }),
     ...rings.slice(0, 1).map((off) => ringOn(holder, off, !IS_ABOVE.test(text))),
     ...bodies.flatMap((body) =>
-      body.kind === "brim"
-        ? { ring: reachOf(holder.solid)[0] + (sizeOf(body, "width", "thickness") ?? 0), at: holder.at }
-        : [],
+      body.kind === "brim" ? { ring: brimOf(body, reachOf(holder.solid)[0]), at: holder.at } : [],
     ),
     ...(clings ? thingsOnSide(holder, own) : []),
     ...(pieces[1] ? [] : [...ribbonsOn(holder, text), ...spiralOn(holder, text)]),

@@ -151,6 +151,7 @@ const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 /** "phía trên là một hình nón", "phía trên có thêm" */
 const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|người|của nó)(?!\p{L})/u;
 
+const OF_ENDS = /kính (?:của )?(?:hai |mỗi )?$/iu;
 const IS_CIRCLE = /^ (?:đều )?là (?:một |hai )?(?:hình|đường) tròn(?!\p{L})/u;
 
 class Reading {
@@ -178,6 +179,8 @@ class Reading {
     // "Mũ gồm phần chóp hình nón và vành mũ là hình vành khăn"
     const known = told?.isWhole && shape ? undefined : told;
     // "hai đầu là hai hình tròn đường kính 20 cm"
+    // "bán kính hai đầu là 3 cm và 12 cm"
+    if (!kind && this.last && OF_ENDS.test(lead)) return;
     if (!kind && this.last && IS_CIRCLE.test(this.text.slice(group.at(-1)!.end))) return;
     if (!kind && !known && BEHIND.test(said)) {
       const isAhead = TELLS_OF_NEXT.test(this.text.slice(group.at(-1)!.end));
@@ -354,7 +357,7 @@ const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
   prism: [...SIDES, ...UP, "width", "slant", "thickness"],
   pyramid: [...SIDES, "height", "span", "slant", "apothem"],
   stump: [...SIDES, "height", "slant", "apothem"],
-  brim: ["width", "thickness"],
+  brim: ["width", "thickness", "radius", "diameter"],
   rod: ["length"],
   stairs: ["height", "length", "width"],
 };

@@ -124,6 +124,9 @@ export function hasSameBodies(code: string, told: string): boolean {
   return shared.every(([kind, level]) =>
     shared.every(([other, otherLevel]) => {
       const [gap, ownGap] = [level - otherLevel, levels.get(kind)! - levels.get(other)!];
+      // A roof and its house have faces that tell where they end.
+      const areFlat = [kind, other].every((one) => one.includes("corners"));
+      if (areFlat && Math.abs(gap) > 2 * APART && Math.abs(ownGap) < APART) return false;
       return Math.abs(gap) < APART || Math.abs(ownGap) < APART || gap * ownGap > 0;
     }),
   );

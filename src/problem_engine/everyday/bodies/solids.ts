@@ -195,8 +195,10 @@ const SIDES: readonly (readonly [RegExp, number])[] = [
 function pyramid(body: Body, near?: Reach): Solid {
   const count = SIDES.find(([word]) => word.test(body.base))?.[1] ?? 4;
   const [edge, top = 0] = sizesOf(body, "edge", "sides").toSorted((one, other) => other - one);
-  const side = edge ?? 2 * (near?.[0] ?? 1);
-  const low = edge || !near ? regular(count, side) : rectangle(...near);
+  // On a tower with eight sides the roof has as many.
+  const across = near && count > 4 ? 2 * near[0] * Math.sin(Math.PI / count) : 2 * (near?.[0] ?? 1);
+  const side = edge ?? across;
+  const low = edge || !near || count > 4 ? regular(count, side) : rectangle(...near);
   const [inner, outer] = [Math.tan, Math.sin].map((ratio) => (side - top) / (2 * ratio(Math.PI / count))) as [
     number,
     number,

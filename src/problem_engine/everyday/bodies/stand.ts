@@ -28,21 +28,21 @@ const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
-  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|so sánh|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
+  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|nặn (?:các|được|những)|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|so sánh|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
 `;
 const JOINED = anyCase`
-  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
+  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
 const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|áp đáy)(?!\p{L})`;
-const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
+const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:xây|ốp|đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đồng hồ cát|đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
-const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép)[^.;]{0,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
+const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép|cắt|chia|xẻ|cưa)[^.;]{0,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
 const CUBED = anyCase`(?<!\d)${named("count", "\\d")}~[×x]~\k<count>~[×x]~\k<count>(?!\d)`;
 const SECOND = anyCase`(?:thứ (?:nhất|hai)|so sánh)(?!\p{L})`;
 const ALONG = anyCase`(?<!\p{L})(?:dọc|suốt chiều dài)(?!\p{L})`;

@@ -170,7 +170,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ],
   ["level", `cao (?:của )?(?:mực|mức|cột|lượng|phần) ${LIQUID}(?: \\p{Ll}+){0,5}`],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
-  ["slant", "đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,2}dài)?"],
+  ["slant", "thành(?: \\p{Ll}+)?(?: nghiêng)? dài|đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,2}dài)?"],
   ["radius", "bán kính"],
   ["diameter", "đường kính"],
   ["girth", "chu vi"],

@@ -317,7 +317,29 @@ export const FLAT_THINGS: readonly Repair[] = [
   ),
 ];
 
+const FACE_OF = phrase`
+  (?<!\p{L})(?:mặt|tấm|miếng|mảnh) ${named("thing", "(?!đáy|bên|phẳng|cắt|nước|trên|dưới)\\p{Ll}+(?: \\p{Ll}+)?")} (?:(?:là|có dạng) )?(?:một )?
+    (?:hình (?:chữ nhật|vuông|thang|thoi)|tam giác)(?: (?:đều|cân|vuông))? ${named("face", SIDE_FACE)}
+`;
+/** "mặt kệ là tam giác OAB. OS vuông góc với mặt kệ": then it is that plane. */
+function nameFaces(text: string): string {
+  return all(FACE_OF, text).reduce((told, { thing, face }) => {
+    const [head] = thing.split(" ");
+    const again = phrase`
+      (?<=(?<!\p{L})(?:với|đến|tới|giữa|và) )(?:(?:mặt|tấm|miếng|mảnh) )${head!}(?: ${thing.split(" ")[1] ?? head!})?(?!\p{L}| \p{Ll}+ ${face})
+    `;
+    return rewrite(told, again, ({ text: said, at }) =>
+      at < told.indexOf(face) ? said : `mặt phẳng (${face})`,
+    );
+  }, text);
+}
+
 export const NAMED_THINGS: readonly Repair[] = [
+  {
+    example:
+      "mặt kệ là tam giác OAB, OS vuông góc với mặt kệ → mặt kệ là tam giác OAB, OS vuông góc với mặt phẳng (OAB)",
+    apply: nameFaces,
+  },
   repair(
     "Ô khi mở có dạng mặt nón đỉnh S, viên phấn hộp ABCD.EFGH → Ô khi mở có dạng hình nón đỉnh S, viên phấn hình hộp chữ nhật ABCD.EFGH",
     phrase`

@@ -369,6 +369,14 @@ function levelGround(text: string): string {
 
 export const PLACES: readonly Repair[] = [
   repair(
+    "Từ M có cầu thang lên thẳng đỉnh S → Nối M với S",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)[Tt]ừ (?:(?:điểm|đỉnh|góc) )?${POINT("from")} (?:có|người ta (?:làm|bắc|kéo|căng|dựng)|bắc|kéo|căng) [^.;,A-Z\d]{3,30} (?:lên|xuống|đến|tới)(?: thẳng)?
+        (?: (?:điểm|đỉnh|góc))? ${POINT("to")}${NAME_END}(?=~[.;])
+    `,
+    ({ from, to }) => `Nối ${from} với ${to}`,
+  ),
+  repair(
     "từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°) → góc CTD = 60°",
     phrase`
       (?:từ (?:điểm |đỉnh )?${POINT()} )?(?:nhìn|thấy|trông) [^.;,()]{2,40} dưới (?:một )?góc [^.;,()]{1,9}\(

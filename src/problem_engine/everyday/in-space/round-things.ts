@@ -10,7 +10,7 @@ const FLOOR = "(?:mặt )?(?:sân khấu|sân|sàn nhà|sàn|đất|nền nhà|n
 
 const SIZE = "\\d+(?:,\\d+)?~(?:[cd]?m|mét)(?!\\p{L})";
 
-const THROWS = phrase`(?:chùm|luồng|vùng|quầng|vệt|mảng) sáng|chiếu (?:sáng|xuống|thẳng)`;
+const THROWS = phrase`rọi|(?:chùm|luồng|vùng|quầng|vệt|mảng) sáng|chiếu (?:sáng|xuống|thẳng)`;
 
 const LAMP = phrase`
   (?:(?:[Mm]ột|[Cc]hiếc|[Cc]ái|[Nn]gọn|[Bb]óng) ){0,2}[Đđ]èn(?: (?!treo|đặt|gắn|cách|ở)\p{Ll}+){0,3}(?: (?:được )?(?:treo|đặt|gắn) (?:tại|ở)(?: (?:điểm|vị trí))?)? ${POINT("top")}
@@ -53,7 +53,7 @@ const LAMPS: Repair = {
     "chiếu xuống thành hình tròn tâm H trên sàn " +
     "→ Cho hình nón đỉnh D, chiều cao 3 m, hình nón có góc ở đỉnh 90°, đáy là hình tròn tâm H",
   apply(text) {
-    const lamp = THROWS.test(text) && /hình nón/u.test(text) ? first(LAMP, text) : undefined;
+    const lamp = THROWS.test(text) && /hình nón|tròn tâm/u.test(text) ? first(LAMP, text) : undefined;
     if (!lamp) return text;
     const lead = /(?:^|[.;]\s*)[^.;,A-Z]{0,20}$/u.exec(text.slice(0, lamp.at))?.[0] ?? "";
     const before = text.slice(0, lamp.at - lead.length) + (/^[.;]\s*/u.exec(lead)?.[0] ?? "");
@@ -102,6 +102,10 @@ const GENERATORS =
   `${POINT("one")}${POINT("low")}(?: và|,) ${POINT("other")}${POINT("foot")}${NAME_END}` as const;
 
 export const TUBES: readonly Repair[] = [
+  repair(
+    "Cốc hình nón cụt có đáy nhỏ tâm O, miệng cốc tâm I → Cốc hình nón cụt có đáy tâm O, miệng cốc tâm I",
+    phrase`(?<=nón cụt[^]{0,120}đáy) nhỏ(?=[^]{1,160} miệng )`,
+  ),
   LAMPS,
   ON_RIMS,
   repair(
