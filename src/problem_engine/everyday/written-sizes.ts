@@ -122,7 +122,16 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
       new RegExp(`(?<![\\d,])${sayDecimal(degrees)}\\s*(?:°|độ)`, "u").test(typed);
     const size = Number(told.replace(",", "."));
     const isOther = !isTold(size) && isTold(90 - size);
-    lines.push(`goc ${(isOther ? [vertex, one, other] : [one, vertex, other]).join(" ")} so`);
+    const arms = isOther ? [vertex, one, other] : [one, vertex, other];
+    const shown = isOther ? 90 - size : size;
+    lines.push(`goc ${arms.join(" ")}${Number.isInteger(shown) ? " so" : ""}`);
+    // The mark itself tells no tenths of a degree.
+    if (!Number.isInteger(shown)) {
+      const [from, corner, to] = arms.map(at) as [Vec2, Vec2, Vec2];
+      const ways = [from, to].map((end) => scale(sub(end, corner), 1 / distance(corner, end)));
+      const { x, y } = add(corner, scale(add(ways[0]!, ways[1]!), 0.14 * width));
+      lines.push(`nhan ${put(`(${formatFigureNumber(x)}, ${formatFigureNumber(y)})`)} ${sayDecimal(shown)}°`);
+    }
   }
   for (const [, ...ends] of tale.matchAll(SLOPE)) {
     if (!ends.every((name) => pts.has(name))) continue;

@@ -139,6 +139,50 @@ export class Details {
     this.sheet.write(text, lerp(from, foot, 0.5), vec2(1, 0));
   }
 
+  /** How wide the highest of its parts is */
+  lane(shape: Shape, { text }: Length): void {
+    const [, , end, start] = this.laid.get(shape)!;
+    const part = scale(sub(this.laid.get(shape)![0]!, start!), 1 / (2 * shape.parts!));
+    this.sheet.write(text, add(end!, part), vec2(1, 0));
+  }
+
+  /** A river or a wall, which goes on beyond the side that needs no fence */
+  bank(shape: Shape): void {
+    const [, , end, start] = this.laid.get(shape)!;
+    if (shape.kind.corners !== 4) return;
+    const beyond = scale(sub(end!, start!), 0.2);
+    this.sheet.join(sub(start!, beyond), start!);
+    this.sheet.join(end!, add(end!, beyond));
+  }
+
+  /** Two walls that meet below and to the left of something round */
+  walls(shape: Shape): void {
+    const [centre, end] = this.radiusOf(shape);
+    const radius = distance(centre, end);
+    const corner = sub(centre, vec2(radius, radius));
+    this.sheet.join(corner, add(corner, vec2(2.6 * radius, 0)));
+    this.sheet.join(corner, add(corner, vec2(0, 2.6 * radius)));
+    this.sheet.join(centre, corner, " dut");
+  }
+
+  /** The hands of a clock, the hour's being the shorter one */
+  hands(shape: Shape, hour: number): void {
+    const [centre, end] = this.radiusOf(shape);
+    for (const [turns, reach] of [
+      [hour / 12, 0.55],
+      [hour, 0.85],
+    ] as const) {
+      const turn = Math.PI / 2 - 2 * Math.PI * turns;
+      const way = vec2(Math.cos(turn), Math.sin(turn));
+      this.sheet.join(centre, add(centre, scale(way, reach * distance(centre, end))));
+    }
+    for (let i = 0; i < 12; i += 1) {
+      const way = vec2(Math.cos((Math.PI * i) / 6), Math.sin((Math.PI * i) / 6));
+      const [from, to] = [0.92, 1].map((share) => add(centre, scale(way, share * distance(centre, end))));
+      this.sheet.join(from!, to!);
+    }
+  }
+
   /** It stands below an arch, and its top touches it. */
   post(shape: Shape, { away, height }: NonNullable<Shape["post"]>): void {
     const { low } = boxOf(edgeOf(shape.kind, this.laid.get(shape)!));

@@ -56,12 +56,17 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.gap) details.gap(shape, shape.gap);
     if (shape.ground) details.ground(shape, shape.ground);
     if (shape.post) details.post(shape, shape.post);
+    if (shape.hasWalls) details.walls(shape);
+    if (shape.lane) details.lane(shape, shape.lane);
+    if (shape.fence?.isOpen) details.bank(shape);
+    if (shape.hour !== undefined) details.hands(shape, shape.hour);
   }
   const host = [...laid.keys()].find(({ place }) => place === "beside");
   for (const { where } of story.spots) if (host) details.spots(host, where);
   const [one, other] = laid.keys();
   if (story.hasBelt && other?.place === "touching") details.wrap([...laid.keys()]);
-  else if (one && other?.apart) details.centres(one, other, other.apart.text, story.hasBelt);
+  else if (one && other && (one.apart ?? other.apart))
+    details.centres(one, other, (one.apart ?? other.apart)!.text, story.hasBelt);
   else if (story.hasBelt) return undefined;
   return sheet.code();
 }
@@ -101,6 +106,7 @@ class Drawing {
       if (shape.place !== "top") for (const end of places.slice(1)) this.sheet.join(places[0]!, end, " dut");
     } else if (form === "sector") this.sheet.draw(`quat ${names.join(" ")}`);
     else if (shape.gate) this.outlineWithGate(places, shape.gate);
+    else if (shape.rounding) this.outlineRounded(places, shape.rounding);
     else {
       const joined = this.jointsOf(shape);
       if (joined.length === 0)
@@ -111,6 +117,21 @@ class Drawing {
           if (joined.includes(i)) this.joint(shape, place, next);
           else this.sheet.join(place, next);
         }
+    }
+  }
+
+  private outlineRounded(places: readonly Vec2[], { value, text }: Length): void {
+    const radius = value * this.unit;
+    for (const [i, corner] of places.entries()) {
+      const [next, last] = [places[(i + 1) % places.length]!, places.at(i - 1)!];
+      const along = (to: Vec2, away: number) => lerp(corner, to, away / distance(corner, to));
+      const [start, end] = [along(last, radius), along(next, radius)];
+      const centre = sub(add(start, end), corner);
+      this.sheet.draw(`cung ${[centre, start, end].map((place) => this.sheet.nameOf(place)).join(" ")}`);
+      this.sheet.join(end, lerp(next, corner, radius / distance(corner, next)));
+      if (i > 0) continue;
+      this.sheet.join(centre, start, " dut");
+      this.sheet.write(text, lerp(centre, start, 0.5), vec2(0, 1));
     }
   }
 
@@ -214,11 +235,10 @@ class Drawing {
       return;
     }
     const ends = told;
-    const names = ends.map((end) => this.sheet.nameOf(places[end]!));
     if (ends.length === 3 && text) {
       // A mark shows the smaller of two angles.
       if (angleAt(places[ends[0]!]!, places[ends[1]!]!, places[ends[2]!]!) < 180)
-        this.sheet.draw(`goc ${names.join(" ")} so`);
+        this.sheet.angle(ends.map((end) => places[end]!) as [Vec2, Vec2, Vec2], text);
       else this.sheet.write(text, places[ends[1]!]!, vec2(0, 1));
     }
     if (ends.length !== 2) return;

@@ -58,7 +58,8 @@ class Finder {
     if (stairs && /ván|tay vịn|đường dốc/u.test(textOf(this.items)))
       this.story.lines.push({ measure: measure(stairs, "đường chéo"), text: "" });
     for (const [head, place] of this.hosts) this.story.hosts.set(head, place);
-    if (!this.isQuestion) this.placeAgain(found);
+    // "Đặt nồi chính giữa bếp thì mép nồi cách mép bếp bao nhiêu?"
+    if (!this.isQuestion || this.items[0]?.sign === "make") this.placeAgain(found);
     return found;
   }
 
@@ -75,6 +76,9 @@ class Finder {
     if (sign === "count" && behind[0]?.text === "bậc") this.story.climb(item.value!);
     if (sign === "word") return this.thing(item, i);
     const noun = this.nounAt(i);
+    // "bốn góc được bo tròn thành các cung bán kính 8 m"
+    const isRounded = has(this.items.slice(0, i), "rounded");
+    if (isRounded) return sign === "shape" ? { ...item, sign: "idle" } : item;
     const found = this.rims(item, i, noun) ?? this.implied(item, i, noun);
     if (found) return found;
     if (this.isStrange(i)) return { ...item, shapes: [] };
@@ -112,7 +116,8 @@ class Finder {
       this.story.groups.length > 0 &&
       (sign === "wide" || (sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(name!))) &&
       size?.sign === "size" &&
-      !!noun?.isNew &&
+      // "Hai cột cờ dựng hai bên, mỗi cột cao 3 m"
+      (!!noun?.isNew || (!!noun?.isEach && this.story.counts.has(noun.head))) &&
       !isPart &&
       !this.taken.has(noun) &&
       !meantBy(this.story, noun)
@@ -268,8 +273,17 @@ class Finder {
     }
     // "cắt bỏ ba góc để được một hình lục giác đều"
     const isResult = /(?:thành|được)(?: (?:một|chiếc|cái))*$/u.test(textOf(items.slice(0, i)));
-    if (isResult && has(items.slice(0, i), "make") && group.length > 0 && !has(items.slice(i), "size"))
+    const isMade = has(items.slice(0, i), "make") || has(items.slice(0, i), "tie");
+    if (
+      isResult &&
+      isMade &&
+      countAt(items, i, "beside") < 2 &&
+      group.length > 0 &&
+      !has(items.slice(i), "size")
+    )
       return { ...item, sign: "idle" };
+    // "Mỗi tam giác có hai cạnh góc vuông dài …": one of the pieces
+    if (items[i - 1]?.text === "mỗi" && group[0]?.parts) return { ...item, sign: "idle" };
     // "một hình vuông nhỏ có đỉnh là trung điểm các cạnh"
     const host = story.shapes.find(({ kind }) => kind.form === "flat");
     if (host && items.some((one) => one.text === "trung điểm")) {
@@ -338,7 +352,7 @@ class Finder {
       // "bốn góc khăn rủ xuống" tells of its corners.
       // "hình tròn ở giữa" is only called so.
       const isLaid = /(?<!\p{L})(?:nằm|đặt|xây|đào|trồng|kê|được)(?!\p{L})/u.test(
-        textOf(found.slice(i, next)),
+        textOf(found.slice(Math.max(i - 1, 0), next)),
       );
       const isAt = !/^(?:corner|middle)$/.test(at) || (isLaid && !/^(?:bốn|mỗi|các)/u.test(text));
       const place = isAt ? /^(?:largest|corner|middle|concentric|touching)$/.exec(at)?.[0] : undefined;
@@ -364,7 +378,8 @@ class Finder {
       return { ...item, sign: "idle" };
     if (goal?.name === "tam giác" && kindOf(name).form === "disc" && has(items, "touching"))
       return { ...item, shapes: this.put(name, "touching", noun, count) };
-    const isJoined = !!goal && count > 1 && JOINS.test(textOf(items));
+    const isSame = !!goal && goal.name === name && !JOINED[name]?.[name];
+    const isJoined = !!goal && !isSame && count > 1 && JOINS.test(textOf(items));
     const isPart = isJoined
       ? JOINED[name]?.[goal.name!]?.includes(count)
       : count > 2 && whole && kindOf(whole).corners === count && has(items, "consist");

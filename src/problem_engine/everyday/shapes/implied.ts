@@ -21,9 +21,12 @@ export function impliedAt(
     one?.sign === "wide" || (one?.sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(one.name!));
   const stop = items.findIndex((one, i) => i > at && one.sign === "stop");
   const meant = noun && meantBy(story, noun);
+  // "Đường kính đáy của chiếc nồi là 24 cm"
+  const ahead = items.slice(at + 1).findIndex((one) => !/^(?:word|equal|count)$/.test(one.sign));
+  const isOwned = size?.text === "của" && items[at + 1 + ahead]?.sign === "size";
   if (
     /^(?:bán|đường) kính$/u.test(name) &&
-    items[at + 1 + (/^(?:word|inside|outside)$/.test(size?.sign ?? "") ? 1 : 0)]?.sign === "size"
+    (isOwned || items[at + 1 + (/^(?:word|inside|outside)$/.test(size?.sign ?? "") ? 1 : 0)]?.sign === "size")
   ) {
     const isSized = (shape: Shape) =>
       sized.has(shape) ||
@@ -71,7 +74,9 @@ export function impliedAt(
     const { sign: lead, value } = items[step - 1] ?? {};
     return `cầu thang ${story.steps || (lead === "count" && value! > 1 ? value : 4)}`;
   }
-  const isKnown = meant || groups.some(isOpen) || (groups.length > 0 && !noun);
+  // "chia thành 12 chỗ bằng nhau, mỗi chỗ rộng 3 m, dài 5 m"
+  const isPiece = !!noun?.isEach && items.slice(0, at).some((one) => one.sign === "split");
+  const isKnown = isPiece || meant || groups.some(isOpen) || (groups.length > 0 && !noun);
   return isRectangle && !isKnown ? "chữ nhật" : undefined;
 }
 

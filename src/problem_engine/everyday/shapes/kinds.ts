@@ -114,7 +114,7 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     4,
     [1.6, 1],
     (a = 0, b = 0) => [0, 0, a, 0, a, b, 0, b],
-    "dài 01, rộng 12, cao 12, ngang 01, cạnh 01 12, đường chéo 02 13, bên trái 30, bên trên 23",
+    "dài 01, rộng 12, cao 12, ngang 01, cạnh 01 12, cạnh góc vuông 01 12, đường chéo 02 13, bên trái 30, bên trên 23",
   ),
   vuông: kind(
     "flat",

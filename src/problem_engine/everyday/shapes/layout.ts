@@ -176,9 +176,12 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       );
       if (!centre || shape.kind.form !== "disc") return undefined;
       put(add(at(host)[0]!, centre), own[0]!);
-    } else if (shape.apart) {
+    } else if (place === "nested")
+      put(add(laid.get(host)![0]!, vec2(radiusOf(at(host)) - radiusOf(own), 0)), own[0]!);
+    else if (shape.apart || (host.apart && shapes.length === 2)) {
+      const before = laid.get(shapes[shapes.indexOf(shape) - 1] ?? host);
       if (!before) return undefined;
-      put(add(before[0]!, vec2(shape.apart.value, 0)), own[0]!);
+      put(add(before[0]!, vec2((shape.apart ?? host.apart)!.value, 0)), own[0]!);
     } else if (shape.gap && before && shape.kind.form === "disc") {
       const { high } = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
       put(vec2(high.x + shape.gap.value + radiusOf(own), before[0]!.y), own[0]!);

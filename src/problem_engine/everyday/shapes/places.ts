@@ -26,7 +26,11 @@ function placeInHost(items: readonly Item[], at: number): Place {
 }
 /** … but not "ở giữa có một bồn hoa hình tròn" or "ở mỗi góc một hình vuông" */
 function isHost(items: readonly Item[], at: number): boolean {
-  const from = items.findLastIndex((item, i) => i < at && !/^(?:word|count)$/.test(item.sign));
+  // "trong một khung hình vuông"
+  const from = items.findLastIndex(
+    (item, i) =>
+      i < at && !/^(?:word|count)$/.test(item.sign) && !/^(?:khung|đáy|mặt|miệng)$/u.test(item.text),
+  );
   const sign = items[from];
   const between = items.slice(from + 1, at);
   const isEach = /bốn|mỗi|các/u.test(sign?.text ?? "") && between[0]?.sign === "count";
@@ -63,11 +67,25 @@ export function placeAt(
   isSame = false,
 ): Place {
   // "12 bông hồng trên đường tròn": that one again
-  const isMention = (one: Item, i: number) => one.name === items[at]!.name && !has(items.slice(i), "size");
+  const isMention = (one: Item, i: number) =>
+    (one.name === items[at]!.name || groups.some(([shape]) => shape!.name === one.name)) &&
+    !has(items.slice(i), "size");
   const next = items.findIndex((one, i) => i > at && one.sign === "shape" && !isMention(one, i));
   const last = items.findLastIndex(({ sign }, i) => i < at && /^(?:shape|thing)$/.test(sign));
   const behind = items.slice(at, next < 0 ? undefined : next);
   if (has(behind, "concentric")) return "concentric";
+  if (has(behind, "nested")) return "nested";
+  // "Gương hình tròn được gắn trong một khung hình vuông vừa khít"
+  const [held] = groups.at(-1) ?? [];
+  // "từ tấm kính hình vuông sao cho hình tròn lớn nhất có thể"
+  const largest = behind.findIndex(({ sign }) => sign === "largest");
+  const isHeld = behind
+    .slice(1, Math.max(largest, 1))
+    .some(({ sign, name }) => sign === "shape" && name === held?.name);
+  if (held && largest >= 0 && (isHost(items, at) || isHeld)) {
+    held.place = "largest";
+    return "beside";
+  }
   const isRound = kindOf(items[at]!.name!).form === "disc";
   // "bốn hình tròn tiếp xúc với nhau và với các cạnh hình vuông"
   const isWithinSides = !!groups.at(-1)?.some(({ kind }) => kind.form === "flat") && has(behind, "largest");
@@ -169,7 +187,9 @@ export function countAt(items: readonly Item[], at: number, place: Place): numbe
     /thành|có(?! (?:(?:mặt|miệng|đáy|nắp|thân|mặt cắt|mặt cắt ngang|tiết diện) )?(?:(?:là|có) )?(?:dạng|hình|tròn|vuông))/u.test(
       `${textOf(items.slice(near + 1, at))} ${items[at]!.text}`,
     ) ||
-    /^(?:thứ|lớp|tầng|tổ)$/u.test(items[near - 1]?.text ?? "");
+    /^(?:thứ|lớp|tầng|tổ)$/u.test(items[near - 1]?.text ?? "") ||
+    // "8 hàng và 8 cột ô vuông"
+    items[near + 1]?.sign === "row";
   const isEach =
     place === "corner" && items.some((one) => one.sign === "corner" && /bốn|mỗi|các/u.test(one.text));
   return isEach ? 4 : sign === "count" && !isOther ? value : 1;

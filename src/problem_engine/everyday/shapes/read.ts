@@ -11,13 +11,13 @@ import { has, type Item, itemsOf } from "./words";
 
 /** Left over, these tell what the figure lacks. */
 const TELLS =
-  /^(?:size|geometry|letter|square|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
+  /^(?:size|geometry|letter|square|rounded|nested|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
 const ONLY_TOLD =
   /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|belt|common)$/;
 const ASKS = /^(?:Tính|Hỏi|Tìm|Viết|Gọi|Lập|Biểu (?:thị|diễn))/u;
 const COMPARES = /^(?:more|less|times)$/;
 /** What these tell of lies in the middle or in a corner by itself. */
-const TAKES_PLACE = /^(?:path|rim|tie|reach|water|split|gate|window|apart|motion|fence|centre|hand)$/;
+const TAKES_PLACE = /^(?:path|rim|tie|reach|water|split|rounded|gate|window|apart|motion|fence|centre|hand)$/;
 
 export function readShapes(text: string): { readonly story: Story; readonly unread: readonly string[] } {
   const reader = new Reader(text);
@@ -85,6 +85,7 @@ class Reader implements Teller {
       // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
+      (item.sign === "split" && has(this.sentence, "fence")) ||
       (item.sign === "split" &&
         this.story.shapes.some(
           ({ cell, place, kind }) => cell || (place === "largest" && kind.form === "sector"),
@@ -100,11 +101,12 @@ class Reader implements Teller {
       (item.text === "trung điểm" &&
         (this.story.spots.length > 0 || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
       (item.text === "thẳng hàng" && fresh.length > 2) ||
-      (item.text === "nối" && this.story.hasBelt) ||
+      (item.text === "nối" &&
+        (this.story.hasBelt || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
       // "mỗi đồng xu tiếp xúc với đồng ở giữa"
       (item.text === "tiếp xúc" && this.story.shapes.some(({ place }) => place === "touching")) ||
       // "mở rộng về mỗi phía 2 m"
-      (item.sign === "grow" && this.story.shapes.some(({ place }) => place === "ring")) ||
+      (item.sign === "grow" && this.story.shapes.some(({ place }) => /^(?:ring|changed)$/.test(place))) ||
       // "chạy xiên qua thửa ruộng"
       (item.text === "xiên" && this.story.shapes.some(({ place }) => place === "across")) ||
       ((item.sign === "path" || item.text === "vạch") &&
@@ -127,8 +129,8 @@ class Reader implements Teller {
     // A length that nobody sees has been passed over, unless it only tells of others.
     const isSeen = ({ text }: Item) =>
       this.story.lines.some((line) => line.text === text) ||
-      this.story.shapes.some(({ gate, step, apart, level, chord, gap }) =>
-        [gate, step, apart, level, chord, gap].some((one) => one?.text === text),
+      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding }) =>
+        [gate, step, apart, level, chord, gap, lane, rounding].some((one) => one?.text === text),
       );
     if (
       !this.isQuestion &&
@@ -177,9 +179,11 @@ class Reader implements Teller {
 
   /** A shape that lies beside others must be told to do so, or be one like them: else nobody has understood where it is. */
   private findAlone(fresh: readonly Shape[]): void {
-    const areCompared = this.sentence.some(({ sign }) =>
-      /^(?:common|share|sum|more|less|times|similar|belt)$/.test(sign),
-    );
+    // "một đoạn uốn thành hình vuông, đoạn kia uốn thành hình tròn"
+    const areOfOneWire = has(this.sentence, "fence") && has(this.sentence, "split");
+    const areCompared =
+      areOfOneWire ||
+      this.sentence.some(({ sign }) => /^(?:common|share|sum|more|less|times|similar|belt)$/.test(sign));
     for (const [i, { shapes, ...item }] of this.sentence.entries()) {
       const [shape] = item.sign === "shape" ? (shapes ?? []) : [];
       // "hai bàn hình thang ghép lại": nobody tells by which sides.

@@ -1,5 +1,5 @@
 /** Points, lines and written sizes of a figure without letters. A size finds its place last, where it covers nothing. */
-import { add, distance, lerp, scale, type Vec2, vec2 } from "../../../common/vec2";
+import { add, distance, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { formatFigureNumber } from "../../plane_model/figure-names";
 
 /** In units of the figure */
@@ -81,6 +81,19 @@ export class Sheet {
     if (style && this.joined.has(keyOf(from, to))) return;
     this.mark(from, to);
     this.lines.add(`doan ${this.nameOf(from)} ${this.nameOf(to)}${style}`);
+  }
+
+  /** Its vertex stands in the middle. The mark itself tells no tenths of a degree. */
+  angle([from, vertex, to]: readonly [Vec2, Vec2, Vec2], text: string): void {
+    const isWhole = !text.includes(",");
+    this.draw(
+      `goc ${[from, vertex, to].map((place) => this.nameOf(place)).join(" ")}${isWhole ? " so" : ""}`,
+    );
+    if (isWhole) return;
+    const [one, other] = [from, to].map((end) => scale(sub(end, vertex), 1 / distance(vertex, end)));
+    const way = add(one!, other!);
+    const side = scale(way, 1 / Math.hypot(way.x, way.y));
+    this.write(text, add(vertex, scale(side, 0.7)), side);
   }
 
   linesFrom(place: Vec2): number {

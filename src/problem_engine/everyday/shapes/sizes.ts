@@ -52,7 +52,12 @@ export function findSizes(story: Story): PlacesOf | undefined {
   const fitted = shapes.filter(
     ({ place, isUpright }) => /^(?:largest|top|ends)$/.test(place) && !(place === "ends" && isUpright),
   );
-  const hostOf = (shape: Shape) => shapes.find((other) => other !== shape && !fitted.includes(other));
+  // "cắt từ hình tròn đó một hình vuông lớn nhất", where the circle itself fills a sheet
+  const hostOf = (shape: Shape) =>
+    shapes
+      .slice(0, shapes.indexOf(shape))
+      .findLast((other) => shape.place === "largest" && other.kind.form !== shape.kind.form) ??
+    shapes.find((other) => other !== shape && !fitted.includes(other));
   const from = new Map<Shape, number>();
   let count = 0;
   for (const shape of shapes) {

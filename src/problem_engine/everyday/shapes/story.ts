@@ -14,6 +14,7 @@ export type Place =
   | "largest"
   | "concentric"
   | "touching"
+  | "nested"
   | "top"
   | "ends"
   | "beside"
@@ -86,6 +87,14 @@ export interface Shape {
   apart?: Length;
   /** How far below its centre, or below its lowest point, the ground or the water is */
   ground?: Length & { readonly isFromRim: boolean };
+  /** How wide each of its parts is that lie along its length */
+  lane?: Length;
+  /** Its corners are parts of such circles. */
+  rounding?: Length;
+  /** It touches two walls that meet in a corner. */
+  hasWalls?: boolean;
+  /** "Đúng 3 giờ": where the hands of a clock stand */
+  hour?: number;
   /** What stands below an arch and reaches it */
   post?: { readonly away: Length; readonly height: Length };
   /** Where the end of a hand goes */
@@ -361,6 +370,12 @@ export class Story {
       if (shape.isReach && shape.place === "corner")
         Object.assign(shape, { name: "phần tư tròn", kind: kindOf("phần tư tròn"), place: "tied" });
       if (shape.place === "largest") this.pack(shape);
+      // "một mặt bàn hình elip lớn nhất"
+      const frame = this.shapes.find((one) => one.name === "chữ nhật");
+      if (shape.place === "largest" && shape.name === "elip" && frame) {
+        shape.place = "middle";
+        for (const name of ["dài", "rộng"]) this.tellMore(0, shape, frame, name);
+      }
       const { fence, of, place, name, kind } = shape;
       // What stands on a window or a wall lies along its width.
       const below = place === "top" ? this.shapes.find((one) => one.place === "beside") : undefined;

@@ -41,6 +41,48 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     says(/(?<!hai )đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
 
   return [
+    // "Đúng 3 giờ, kim giờ và kim phút tạo với nhau góc bao nhiêu độ?"
+    ...frame<Item>("clock:c", ({ c }) => {
+      const isFace = says(/kim/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
+      if (!isFace || (story.shapes[0] && story.shapes[0].kind.form !== "disc")) return undefined;
+      const face = story.shapes[0] ?? story.add("tròn", "beside")[0]!;
+      face.hour = c!.value!;
+      return "";
+    }),
+    // "bốn góc được bo tròn thành các cung bán kính 8 m"
+    ...frame<Item>("rounded ~ geometry? shape? measure:m equal? size:l", ({ m, l }) => {
+      const shape = story.shapes.find(({ kind }) => kind.corners === 4);
+      if (!shape || m!.name !== "bán kính") return undefined;
+      shape.rounding = lengthOf(l!);
+      return "";
+    }),
+    // "tiếp xúc với cả hai bức tường", "đặt sát góc tường"
+    ...frame<Item>("geometry? walls:x", ({ x }) => {
+      const shape = nearest(x!);
+      if (shape?.kind.form !== "disc" || story.shapes.length > 1 || !says(/chạm|tiếp xúc|sát/u))
+        return undefined;
+      shape.hasWalls = true;
+      return "";
+    }),
+    // "Một sợi dây dài 20 m được cắt thành hai đoạn, một đoạn uốn thành hình vuông, đoạn kia uốn thành hình tròn"
+    ...frame<Item>("stuff wide? equal? size:l", ({ l }) => {
+      const [one, other, more] = story.shapes;
+      if (!has("fence") || !one || !other || more || !says(/(?:cắt|chia)(?: ra)? (?:thành|làm) hai/u))
+        return undefined;
+      story.tell(l!.value!, [1, measure(one, "chu vi")], [1, measure(other, "chu vi")]);
+      return "";
+    }),
+    // "chia thành 6 làn bằng nhau, mỗi làn rộng 2,5 m"
+    ...telling.frame("wide:x equal? size:l", (shape, { value }, x, l) => {
+      const at = teller.sentence.findIndex((one) => one.at === x.at);
+      const isEach = teller.sentence[at - 2]?.text === "mỗi" && teller.sentence[at - 1]?.sign === "word";
+      const areMore = teller.sentence.some((one) => one.at > l.at && one.sign === "size");
+      if (!isEach || areMore || !shape.parts || x.name !== "rộng" || shape.name !== "chữ nhật") return false;
+      shape.isCutAlong = true;
+      story.tell(shape.parts * value, [1, measure(shape, "rộng")]);
+      shape.lane = { value, text: l.text };
+      return true;
+    }),
     // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
     ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
       const shape = story.shapes.findLast(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
@@ -192,8 +234,16 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         for (const one of group.slice(1)) one[isFromCentres && !isFlat(one) ? "apart" : "gap"] = step;
         return true;
       }
-      shape.step = step;
-      return true;
+      // "hai hàng cây cách nhau 3 m" fill a garden.
+      const isAround =
+        has("around") ||
+        teller.saidBefore.has("around") ||
+        has("fence") ||
+        has("fencing") ||
+        has("ends") ||
+        has("rim");
+      if (isAround) shape.step = step;
+      return isAround;
     }),
     // "Quanh hồ, cứ 2 m người ta trồng một cây"
     ...telling.frame("rate:x size:l", (shape, step) => {
@@ -281,7 +331,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
     ...frame<Item>("touching:x", ({ x }) =>
-      /^(?:touching|largest)$/.test(nearest(x!)?.place ?? "") || story.shapes.some(({ cell }) => cell)
+      /^(?:touching|largest|nested)$/.test(nearest(x!)?.place ?? "") || story.shapes.some(({ cell }) => cell)
         ? ""
         : undefined,
     ),

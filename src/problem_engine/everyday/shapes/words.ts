@@ -77,6 +77,10 @@ const SIGNS = {
   hand: "kim phút/kim giây/kim giờ/cánh quạt/mỗi cánh",
   row: "hàng/cột/dãy",
   edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)",
+  /** One circle within another */
+  nested: "tiếp xúc trong( với nhau)?",
+  rounded: "(được )?(bo|vê|lượn) tròn",
+  walls: "(cả )?hai( bức)? (tường|vách)( vuông góc)?/góc (phòng|tường|nhà)",
   /** What hangs over an edge or sticks out beside it */
   over: "rủ xuống/rủ/buông xuống/thừa ra/thừa đều/chìa ra/nhô ra/phủ ra",
   /** "tính từ mép ngoài vào" */
@@ -89,7 +93,8 @@ const SIGNS = {
   under: "phía dưới/phần dưới/bên dưới/ở dưới",
   water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
   through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
-  reach: "không quá/xa được/phát xa/phun xa/tưới xa/tầm xa/chiếu xa/phủ xa/trong phạm vi",
+  reach:
+    "không quá/xa được/phát xa/phun xa/tưới xa/tầm xa/chiếu xa/phủ xa/nhìn xa/quan sát xa/quét xa/trong phạm vi",
   next: "ghép với/liền kề/kề nhau/liền nhau/chung một cạnh/chung cạnh/ghép lại/ghép với nhau/ghép cạnh nhau/ghép liền/sát cạnh nhau/cạnh nhau",
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
@@ -114,7 +119,7 @@ const SIGNS = {
     "có các đỉnh nằm trên/các đỉnh nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/(tiếp xúc với|chạm|chạm vào)( cả)? (ba|bốn|các) cạnh",
   wraps:
     "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
-  make: "dành/trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
+  make: "dành/trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/cưa/xẻ/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại/phần giữa/ở phần giữa",
   rim: "phần viền/vành đai/bản gỗ/dải/thành ống/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
   path: "đường dạo/rãnh nước/con mương/con rãnh/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
@@ -144,8 +149,8 @@ const SIGNS = {
   /** What only other readers know */
   geometry:
     "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
-    "tiếp xúc/chạm/góc/đa giác/cung/gấp/chồng/bo tròn/ghép thành/xếp thành/chữ thập",
-  idle: "một vòng xuyến/vòng xuyến/góc nhà/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+    "tiếp xúc/chạm/góc/đa giác/cung/gấp/chồng/ghép thành/xếp thành/chữ thập",
+  idle: "một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -160,6 +165,7 @@ export interface Item {
     | "count"
     | "stop"
     | "letter"
+    | "clock"
     | "thing"
     | "word";
   readonly text: string;
@@ -207,7 +213,11 @@ const ENTRIES = new Map<string, Entry>([
   ...entriesOf(MEASURES, (name) => ({ sign: "measure", name })),
   ...entriesOf(SIGNS, (sign) => ({ sign: sign as keyof typeof SIGNS })),
 ]);
-const FORMS = [...ENTRIES.keys()].toSorted((one, other) => other.length - one.length).join("|");
+const FORMS = [...ENTRIES.keys()]
+  .toSorted((one, other) => other.length - one.length)
+  // "vẽ một vòng tròn" leads around nothing.
+  .map((form) => (form === "một vòng" ? `${form}(?! tròn)` : form))
+  .join("|");
 
 /** "x", "2x", "x + 5": how many times the letter, and how much more */
 const LETTER = `(?:${NUMBER})?[a-z](?: [+−-] (?:${NUMBER}))?`;
@@ -217,6 +227,7 @@ const TOKEN = phrase`
   |${named("size", NUMBER)}~${named("unit", `${UNIT}|ha`)}${named("square", "(?:²|\\^?2(?!\\d)| vuông)?")}(?!\p{L})
   |(?<![\p{L}-])${named("letter", LETTER)}(?:~\(~(?:${UNIT})~\)| (?:${UNIT})(?!\p{L}))
   |(?<=(?:cạnh|dài|rộng|cao|kính|bằng|là) )${named("letter", LETTER)}(?!\p{L}|~\))
+  |(?<!\p{L})(?:lúc|đúng|khi|chỉ)(?: đúng)? ${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?
   |${named("turn", NUMBER)}~(?:°|độ(?!\p{L}))
   |(?<!\p{L})(?:gấp )?${named("times", "(?:một )?nửa(?! (?:hình|đường|vòng|mặt|chu))")}(?!\p{L})
   |gấp ${named("times", TIMES)}(?!\p{L})
@@ -250,6 +261,8 @@ export function itemsOf(sentence: string, from: number): Item[] {
         ? { ...at, sign: "size", name: "area", value: value * metresOf("1", unit) }
         : { ...at, sign: "size", name: "length", value };
     }
+    if (found.hour)
+      return { ...at, sign: "clock", value: Number(found.hour) + Number(found.minute || 0) / 60 };
     if (turn) return { ...at, sign: "size", name: "turn", value: metresOf(turn, "m") };
     if (times) return { ...at, sign: "times", value: readTimes(times) };
     if (number) return { ...at, sign: "count", value: metresOf(number, "m") };

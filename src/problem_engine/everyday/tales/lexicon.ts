@@ -35,14 +35,14 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   post:
     "cây/thân cây/cây nêu/nêu/cổ thụ/cây xanh, cột/cột dọc/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
     "cột ăng ten/cột sóng/cột thu lôi/cột phát sóng/cột buồm/cột gỗ/cột nhà, " +
-    "tháp/tòa tháp/ngọn tháp/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
+    "tháp/tòa tháp/ngọn tháp/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp đồng hồ/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
     "nhà/tòa nhà/tòa nhà cao tầng/ngôi nhà cao tầng/ngôi nhà/căn nhà/cao ốc/tòa cao ốc/chung cư/khách sạn/tòa/nhà cao tầng/nhà hàng xóm/trường học, " +
     "cọc/cái cọc/cọc tiêu/tiêu/cọc gỗ/cây cọc, gậy/cây gậy/que/cây que/thước/cây thước/cây sào/sào/cái sào, ăng-ten/ăng ten/cần ăng-ten, ống khói, " +
     "tượng/tượng đài/bức tượng/pho tượng, bệ/bệ đá/bệ tượng, núi/ngọn núi/quả núi/hòn núi/đồi/ngọn đồi/" +
     "quả đồi, vách đá/vách núi/mỏm đá, kim tự tháp, " +
     "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/" +
     "cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, giá đỡ/trụ đỡ/chân đỡ/bệ đỡ/cột chống/cột đỡ, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/" +
-    "bậc cửa, giàn khoan, rào chắn",
+    "bậc cửa, giàn khoan, rào chắn, bút chì/cây bút chì/cây bút, chai/chai nước/hộp sữa/hộp bút",
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp/thang gấp, " +
@@ -109,7 +109,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
     "phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/" +
     "vỉa hè/mặt bồn/mặt bồn hoa/mặt vườn/mặt bục/mặt sân khấu/mặt bệ/mặt ao/mặt boong/boong tàu/sàn tàu/sàn diễn/mặt phẳng mặt đất/dưới đất/dưới mặt đất/dưới sân/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
-  bank: "thành bàn/băng bàn/thành bàn bi-a/thành bàn bi a/bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
+  bank: "thành bàn/băng bàn/thành bàn bi-a/thành bàn bi a/bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ ao/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
   land:
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
     "đám ruộng/sân chơi/sân khấu/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +

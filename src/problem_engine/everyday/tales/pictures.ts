@@ -239,6 +239,22 @@ export const PICTURES: readonly Picture[] = [
     "RB = RA. S thuộc đoạn AR. SB nằm ngang. AR thẳng đứng. A nằm phía trên R. Nối RB. Tính SR",
     { by: /nhô (?:lên|ra)? ?(?:khỏi|trên) mặt/u },
   ),
+  // A pole that stands on the bottom
+  picture(
+    "pole in water",
+    "AR high|long post; AS long|high; SR high deep",
+    "AR thẳng đứng. A nằm phía trên R. S thuộc đoạn AR. SB nằm ngang. SB = SR. Tính SR",
+    { by: /(?:cắm|cọc|sào|gậy)[^.]* đáy(?!\p{L})[^.]*(?:nhô|phần trên)/u },
+  ),
+  // A rope that is tied below the top
+  picture(
+    "tied below the top",
+    "AB high post|top; MB high; MC long; BC far; MCB tilt",
+    `${stands("AB")}M thuộc đoạn AB. C thuộc mặt đất. Nối MC. Tính BC`,
+    {
+      by: /(?:dây|cáp)(?!\p{L})[^.]* (?:từ|vào|tại|ở) (?:một )?(?:điểm|vị trí)[^.]* trên (?:thân|cột|cây)(?!\p{L})/u,
+    },
+  ),
   picture(
     "swing",
     "AB long|high; AC long; BAC tilt far",
@@ -298,10 +314,10 @@ export const PICTURES: readonly Picture[] = [
   // From one bank to the other, at an angle to them
   picture(
     "across a river",
-    "AC go|long; ACH bank; AH wide|far",
+    "AC go|long; ACH bank; AH wide|far|apart",
     "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
     {
-      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương)(?!\p{L})).*(?:tạo|hợp)[^.]* bờ(?!\p{L})/su,
+      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:tạo|hợp)[^.]* bờ(?!\p{L})/su,
     },
   ),
   // A plane that flies on at its height

@@ -18,7 +18,7 @@ const ON_TOP =
 const TOP_AND_FOOT = /đỉnh (?:\p{Ll}+ )?và chân(?! \p{Ll}* ?(?:của )?(?:cột|ăng))/u;
 const STANDS_ON = /(?<!\p{L})(?:[Tt]rên|bệ|đồi|nóc)(?!\p{L})/u;
 /** "Trên sân thượng có đặt một biển quảng cáo" */
-const BUILT_ON_TOP = /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|bệ)[^.;,]{0,40} (?:đặt|dựng|gắn|lắp|xây) /u;
+const BUILT_ON_TOP = /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|bệ)[^.;,]{0,40} (?:đặt|dựng|gắn|lắp|xây|có một) /u;
 const LEANS = /(?<!\p{L})(?:cây|tháp|cột|thân)(?: \p{Ll}+){0,4} nghiêng/iu;
 const SLIDES = /(?<!\p{L})thang(?!\p{L})[^.]* trượt/u;
 
@@ -100,7 +100,9 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
     if (/cao bằng nhau/u.test(text)) return "two like posts";
     const areApart =
       hasSign(words, /^bothsides$/) ||
-      /(?<!khoảng cách )giữa hai (?:bạn|người|điểm|vị trí|thuyền)[^.,;]* (?:là|có) /iu.test(text);
+      /phía trên (?:đường|đoạn) thẳng nối|(?<!khoảng cách )giữa hai (?:bạn|người|điểm|vị trí|thuyền)[^.,;]* (?:là|có) /iu.test(
+        text,
+      );
     return `one top from two places${areApart ? ", on both sides" : ""}`;
   }
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
