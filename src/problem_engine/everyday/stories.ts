@@ -80,7 +80,9 @@ export function drawTale<Drawn extends { readonly code: string }>(
 ): Drawn | undefined {
   const marked = readMarks(typed);
   const story = taleIn(marked);
-  const isNameless = pointsIn(storyOf(withoutClaims(marked))).length === 0;
+  // "thang xếp chữ A"
+  const isNameless =
+    pointsIn(storyOf(withoutClaims(marked)).replace(/chữ [A-Z](?!\p{L})/gu, "")).length === 0;
   const draw = (tale: string | undefined, arePlaces = true) => {
     if (isNameless && tale && (losesAngles(marked, tale) || losesShape(marked, tale))) return undefined;
     // All sizes of what is seen from the side have found their lines.

@@ -95,10 +95,14 @@ export class Details {
   }
 
   /** Trees and posts around a shape */
-  dots(shape: Shape, step: number): void {
+  dots(shape: Shape, step: number, isRow = false): void {
     const edge = edgeOf(shape.kind, this.laid.get(shape)!);
     let walked = 0;
     for (const [i, corner] of edge.entries()) {
+      if (isRow && i > 0) {
+        this.sheet.show(corner);
+        return;
+      }
       const next = edge[(i + 1) % edge.length]!;
       const side = distance(corner, next);
       for (let at = Math.ceil(walked / step - 1e-6) * step; at < walked + side - 1e-6; at += step) {
@@ -137,6 +141,20 @@ export class Details {
     this.sheet.join(sub(foot, vec2(1.3 * radius, 0)), add(foot, vec2(1.3 * radius, 0)));
     this.sheet.join(from, foot, " dut");
     this.sheet.write(text, lerp(from, foot, 0.5), vec2(1, 0));
+  }
+
+  /** A wall or a net across a rectangle */
+  split(shape: Shape, { isLevel, away, isSquare }: NonNullable<Shape["split"]>): void {
+    const [corner, right, , above] = this.laid.get(shape)! as [Vec2, Vec2, Vec2, Vec2];
+    const [along, over] = isLevel ? [above, right] : [right, above];
+    const reach = distance(corner, along);
+    const far = away ? away.value * this.unit : isSquare ? distance(corner, over) : reach / 2;
+    const [from, to] = [corner, over].map((end) => add(end, scale(sub(along, corner), far / reach))) as [
+      Vec2,
+      Vec2,
+    ];
+    this.sheet.join(from, to);
+    if (away) this.sheet.write(away.text, lerp(over, to, 0.5), isLevel ? vec2(1, 0) : vec2(0, 1));
   }
 
   /** How wide the highest of its parts is */

@@ -49,7 +49,7 @@ export function drawShapes(story: Story): string | undefined {
       details.parts(shape, shape.parts);
     if (shape.hasMiddles) details.middles(shape);
     if (shape.chord) details.chord(shape, shape.chord);
-    if (shape.step) details.dots(shape, shape.step.value * unit);
+    if (shape.step) details.dots(shape, shape.step.value * unit, shape.isRow);
     if (shape.dots) details.dots(shape, (2 * Math.PI * distance(...details.radiusOf(shape))) / shape.dots);
     if (shape.level) details.level(shape, shape.level);
     if (shape.heart) details.heart(shape, shape.heart);
@@ -58,6 +58,7 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.post) details.post(shape, shape.post);
     if (shape.hasWalls) details.walls(shape);
     if (shape.lane) details.lane(shape, shape.lane);
+    if (shape.split && !shape.parts) details.split(shape, shape.split);
     if (shape.fence?.isOpen) details.bank(shape);
     if (shape.hour !== undefined) details.hands(shape, shape.hour);
   }
@@ -109,8 +110,8 @@ class Drawing {
     else if (shape.rounding) this.outlineRounded(places, shape.rounding);
     else {
       const joined = this.jointsOf(shape);
-      if (joined.length === 0)
-        this.sheet.draw(`dagiac ${names.join(" ")}${shape.place === "changed" ? " dut" : ""}`);
+      if (shape.place === "changed") this.outlineChanged(places, this.laid.get(shape.of!)!);
+      else if (joined.length === 0) this.sheet.draw(`dagiac ${names.join(" ")}`);
       else
         for (const [i, place] of places.entries()) {
           const next = places[(i + 1) % corners]!;
@@ -118,6 +119,16 @@ class Drawing {
           else this.sheet.join(place, next);
         }
     }
+  }
+
+  /** Sides that stay as they were are drawn with the shape itself. */
+  private outlineChanged(places: readonly Vec2[], before: readonly Vec2[]): void {
+    const isOld = (place: Vec2) => before.some((one) => distance(one, place) < 1e-6);
+    const sides = places.map((place, i) => [place, places[(i + 1) % places.length]!] as const);
+    const fresh = sides.filter((ends) => !ends.every(isOld));
+    if (fresh.length === sides.length)
+      this.sheet.draw(`dagiac ${places.map((place) => this.sheet.nameOf(place)).join(" ")} dut`);
+    else for (const [from, to] of fresh) this.sheet.join(from, to, " dut");
   }
 
   private outlineRounded(places: readonly Vec2[], { value, text }: Length): void {

@@ -284,6 +284,10 @@ class Finder {
       return { ...item, sign: "idle" };
     // "Mỗi tam giác có hai cạnh góc vuông dài …": one of the pieces
     if (items[i - 1]?.text === "mỗi" && group[0]?.parts) return { ...item, sign: "idle" };
+    // "chia thành hai phần bởi một hàng rào song song với chiều rộng, một phần là hình vuông"
+    const isCutOff =
+      items.some((one) => one.text === "song song") && has(items, "split") && !has(items.slice(i), "size");
+    if (name === "vuông" && isCutOff && group[0]?.name === "chữ nhật") return { ...item, sign: "idle" };
     // "một hình vuông nhỏ có đỉnh là trung điểm các cạnh"
     const host = story.shapes.find(({ kind }) => kind.form === "flat");
     if (host && items.some((one) => one.text === "trung điểm")) {

@@ -105,6 +105,10 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         : undefined,
     ),
     ...thingsOf(teller),
+    // "chiều dài hơn 3 lần chiều rộng là 4 m"
+    ...frame<Item>("measure|wide:m more|less:c count:x measure|wide:n equal? size:l", ({ m, c, x, n, l }) =>
+      compare(teller, m!, n!, x!.value!, c!.sign === "more" ? l!.value! : -l!.value!) ? "" : undefined,
+    ),
     // "chiều dài hơn chiều rộng 5 m"
     ...frame<Item>("measure|wide:m more|less:c measure|wide:n ~ size:l", ({ m, c, n, l }) =>
       compare(teller, m!, n!, 1, c!.sign === "more" ? l!.value! : -l!.value!) ? "" : undefined,
@@ -191,7 +195,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     // "tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m²"
     ...frame<Item>(
-      "grow|shrink:g measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; measure|wide:m same:g",
+      "grow|shrink:g measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; measure|wide:m same:g; grow|shrink:g size:l measure|wide:m",
       ({ g, m, l }) => {
         const [shape] = teller.shapesOf(m!);
         const changed = shape && story.changed(shape);
@@ -232,13 +236,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         : undefined,
     ),
     // "một hình thoi làm từ hai thanh tre vuông góc, dài 60 cm và 80 cm"
-    ...frame<Item>("square ~ wide size:a ~ size:b", ({ a, b }) => {
+    ...frame<Item>("square ~ wide size:a ~ size:b; wide size:a ~ size:b make? square", ({ a, b }) => {
       const shape = story.shapes.findLast(({ name }) => /^(?:thoi|tứ giác)$/u.test(name));
       const item = { ...a!, sign: "measure" as const, name: "đường chéo", shapes: shape && [shape] };
       return shape && tellSizes(teller, item, [a!, b!]) ? "" : undefined;
     }),
     // "khu công viên hình chữ nhật 80 m × 50 m"
-    ...frame<Item>("shape:s size:a and size:b", ({ s, a, b }) =>
+    ...frame<Item>("shape:s size:a and size:b; thing:s count? size:a and size:b", ({ s, a, b }) =>
       tellSizes(teller, { ...s!, sign: "measure", name: "cạnh" }, [a!, b!]) ? "s" : undefined,
     ),
     // "chiều dài và chiều rộng lần lượt là 25 m và 15 m"

@@ -227,7 +227,7 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     else if (place === "corner" && isTriangle && edgeAt(shape).length === 3)
       put(outer[i % 3]!, edgeAt(shape)[i % 3]!);
     else if (place === "corner") {
-      const places = shape.name === "phần tư tròn" ? turned(own, i) : own;
+      const places = /^(?:phần tư tròn|tam giác vuông)/u.test(shape.name) ? turned(own, i) : own;
       const corner = (alike.length === 2 ? 2 * i : i) % 4;
       put(cornersOf(box)[corner]!, cornersOf(boxOf(edgeAt(shape, places)))[corner]!, places);
     } else if (place === "across") {

@@ -44,6 +44,8 @@ export function isAgain(items: readonly Item[], at: number, known: Group, noun?:
       /^(?:(?:là|như|có dạng|dạng) )*(?:một )?$/u.test(
         `${textOf(items.slice(last + 1, at))} `.trimStart(),
       )) ||
+    // "phần còn lại vẫn là hình bình hành"
+    /(?:^| )vẫn(?: \p{Ll}+){0,2}$/u.test(textOf(items.slice(0, at))) ||
     // "Biết màn hình là hình chữ nhật": what is known to be one
     (/^(?:là|có|dạng|có dạng|là một)$/u.test(items[at - 1]?.text ?? "") && !!noun && noun.words.has("màn")) ||
     // "đầu cánh quạt vạch ra một đường tròn"

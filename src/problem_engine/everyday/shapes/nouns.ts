@@ -20,7 +20,7 @@ export interface Noun {
 
 /** These stand before what is meant, or for it: "mảnh thứ hai". */
 const CLASSES = new Set(
-  "cái chiếc tấm mảnh khu thửa miếng bức cuốn viên ngôi căn mặt khoảng vùng đám bãi lô tờ thanh quả con cây khoanh hình loại kiểu cỡ màn".split(
+  "cái chiếc tấm mảnh khu thửa miếng bức cuốn viên ngôi căn mặt khoảng vùng đám bãi lô tờ thanh quả con cây khoanh hình loại kiểu cỡ màn ô".split(
     " ",
   ),
 );

@@ -85,7 +85,8 @@ class Reader implements Teller {
       // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
       (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
-      (item.sign === "split" && has(this.sentence, "fence")) ||
+      (item.sign === "split" &&
+        (has(this.sentence, "fence") || this.story.shapes.some(({ split }) => split))) ||
       (item.sign === "split" &&
         this.story.shapes.some(
           ({ cell, place, kind }) => cell || (place === "largest" && kind.form === "sector"),
@@ -93,9 +94,9 @@ class Reader implements Teller {
       // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp"
       (item.text === "gấp" && this.story.shapes.some(({ place }) => place === "corner")) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
-      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch)$/u.test(item.text) &&
+      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|trung điểm)$/u.test(item.text) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
-      (item.text === "vạch" && this.story.shapes.some(({ kind }) => kind.form === "disc")) ||
+      (item.text === "vạch" && this.story.shapes.some(({ kind, split }) => kind.form === "disc" || split)) ||
       // "trên bản vẽ tỉ lệ 1 : 200"
       (item.sign === "share" && left[left.indexOf(item) + 1]?.sign === "stop") ||
       (item.text === "trung điểm" &&
@@ -129,8 +130,8 @@ class Reader implements Teller {
     // A length that nobody sees has been passed over, unless it only tells of others.
     const isSeen = ({ text }: Item) =>
       this.story.lines.some((line) => line.text === text) ||
-      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding }) =>
-        [gate, step, apart, level, chord, gap, lane, rounding].some((one) => one?.text === text),
+      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding, split }) =>
+        [gate, step, apart, level, chord, gap, lane, rounding, split?.away].some((one) => one?.text === text),
       );
     if (
       !this.isQuestion &&

@@ -87,6 +87,10 @@ export interface Shape {
   apart?: Length;
   /** How far below its centre, or below its lowest point, the ground or the water is */
   ground?: Length & { readonly isFromRim: boolean };
+  /** A line parallel to its length or its width: so far from one side, so that a square is cut off, or in the middle */
+  split?: { readonly isLevel: boolean; readonly away?: Length; readonly isSquare?: boolean };
+  /** What stands around it stands on one side alone. */
+  isRow?: boolean;
   /** How wide each of its parts is that lie along its length */
   lane?: Length;
   /** Its corners are parts of such circles. */
@@ -134,6 +138,13 @@ const WIDTHS = new Map([
   ["tròn", ["bán kính"]],
   ["nửa tròn", ["bán kính"]],
   ["quạt", ["bán kính"]],
+]);
+
+/** What stays as it is, unless somebody changes it */
+const CHANGES = new Map([
+  ...WIDTHS,
+  ["bình hành", ["đáy", "cao", "cạnh bên"]],
+  ["tam giác", ["đáy", "cao", "bên trái"]],
 ]);
 
 export class Story {
@@ -337,7 +348,7 @@ export class Story {
   changed(shape: Shape): Shape | undefined {
     // "mở rộng về mỗi phía 2 m thì diện tích tăng 96 m²"
     const known = this.shapes.find(({ of, place }) => of === shape && /^(?:changed|ring)$/.test(place));
-    return known ?? (WIDTHS.has(shape.name) ? this.add(shape.name, "changed", { of: shape })[0] : undefined);
+    return known ?? (CHANGES.has(shape.name) ? this.add(shape.name, "changed", { of: shape })[0] : undefined);
   }
 
   /** "Bốn chiếc cốc được xếp vừa khít trong một khay hình vuông": in rows that fill it */
@@ -385,7 +396,7 @@ export class Story {
         this.tell(fence.length, [1, measure(shape, "chu vi")], ...open);
       }
       if (place !== "changed") continue;
-      for (const width of WIDTHS.get(name)!)
+      for (const width of CHANGES.get(name)!)
         if (tells(shape, new RegExp(`^(?:cạnh|${width})$`, "u")).length === 0)
           this.tellMore(0, shape, of!, width);
     }

@@ -1,6 +1,6 @@
 /** What a story tells of things that belong to a shape: ways through it, water in it, what is tied to it, what it is cut into. */
 import { type Frame, frame } from "../tales/scheme";
-import { heightFromFoot } from "./kinds";
+import { countOf, heightFromFoot } from "./kinds";
 import { marginsOf } from "./margins";
 import { type Length, measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
@@ -43,7 +43,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   return [
     // "Đúng 3 giờ, kim giờ và kim phút tạo với nhau góc bao nhiêu độ?"
     ...frame<Item>("clock:c", ({ c }) => {
-      const isFace = says(/kim/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
+      const isFace = says(/kim|đồng hồ/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
       if (!isFace || (story.shapes[0] && story.shapes[0].kind.form !== "disc")) return undefined;
       const face = story.shapes[0] ?? story.add("tròn", "beside")[0]!;
       face.hour = c!.value!;
@@ -70,6 +70,21 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (!has("fence") || !one || !other || more || !says(/(?:cắt|chia)(?: ra)? (?:thành|làm) hai/u))
         return undefined;
       story.tell(l!.value!, [1, measure(one, "chu vi")], [1, measure(other, "chu vi")]);
+      return "";
+    }),
+    // "cắt theo một đường thẳng song song với chiều rộng và cách một cạnh 8 cm", "lưới song song với chiều rộng ở giữa sân"
+    ...frame<Item>("geometry:x measure:m and? edge? size:l; geometry:x measure:m", ({ x, m, l }) => {
+      const shape = nearest(x!);
+      const isLine =
+        x!.text === "song song" &&
+        /^(?:dài|rộng)$/u.test(m!.name!) &&
+        says(/đường thẳng|hàng rào|vách|vạch|lưới|dây/u);
+      if (!isLine || shape?.name !== "chữ nhật" || (!l && !says(/giữa|vuông|bằng nhau/u))) return undefined;
+      shape.split = {
+        isLevel: m!.name === "dài",
+        ...(l && { away: lengthOf(l) }),
+        ...(says(/hình vuông/u) && { isSquare: true }),
+      };
       return "";
     }),
     // "chia thành 6 làn bằng nhau, mỗi làn rộng 2,5 m"
@@ -177,7 +192,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return true;
     }),
     // "cây cầu đi qua tâm hồ dài 60 m"
-    ...telling.frame("through:x … size:l", (shape, { value, text }) => {
+    ...telling.frame("through:x … size:l; wide equal? size:l through:x", (shape, { value, text }) => {
       if (shape.kind.form !== "disc") return false;
       story.tell(value, [1, measure(shape, "đường kính")]);
       story.lines.push({ measure: measure(shape, "đường kính"), text });
@@ -234,6 +249,15 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         for (const one of group.slice(1)) one[isFromCentres && !isFlat(one) ? "apart" : "gap"] = step;
         return true;
       }
+      // "ba lều dựng ở ba đỉnh của một tam giác vuông cân, hai lều gần nhau cách nhau 12 m"
+      const sides = says(/xa nhau/u) ? ["cạnh huyền"] : ["cạnh góc vuông", "cạnh"];
+      const side =
+        shape.kind.corners === 3 && has("corners") && sides.find((name) => countOf(shape.kind, name) > 0);
+      if (side) {
+        story.tell(step.value, [1, measure(shape, side)]);
+        story.lines.push({ measure: measure(shape, side), text: step.text });
+        return true;
+      }
       // "hai hàng cây cách nhau 3 m" fill a garden.
       const isAround =
         has("around") ||
@@ -243,6 +267,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         has("ends") ||
         has("rim");
       if (isAround) shape.step = step;
+      // "các cột cách nhau 5 m, hai đầu lưới đều có cột"
+      if (isAround && has("ends") && !has("around")) shape.isRow = true;
       return isAround;
     }),
     // "Quanh hồ, cứ 2 m người ta trồng một cây"
@@ -269,8 +295,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const ways = teller.sentence.find(
         ({ sign }, i) => sign === "count" && teller.sentence[i + 1]?.sign === "path",
       );
-      const isLevel = says(/dọc|(?:song song với|theo) chiều dài/u);
-      const isUpright = says(/ngang|(?:song song với|theo) chiều rộng/u);
+      const isLevel = says(/dọc|(?:song song với|theo) chiều dài|cạnh (?:ngắn|rộng) này/u);
+      const isUpright = says(/ngang|(?:song song với|theo) chiều rộng|cạnh dài này/u);
       const areBoth = ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u));
       if (
         !shape ||

@@ -233,7 +233,7 @@ const TOKEN = phrase`
   |gấp ${named("times", TIMES)}(?!\p{L})
   |${named("times", "\\d+~/~\\d+")}
   |${named("number", NUMBER)}
-  |(?<!\p{L})${named("pole", "cột(?= (?:cờ|đèn|điện|mốc|thu|sóng|ăng))")}
+  |(?<!\p{L})${named("pole", "(?<=(?:mỗi|các|những) )cột(?! \\d)|cột(?= (?:cờ|đèn|điện|mốc|thu|sóng|ăng|tròn|vuông|đá|gỗ|nhà|bê|gạch))")}
   |(?<!\p{L})${named("said", FORMS)}(?!\p{L})
   |${named("form", "hình chữ \\p{Lu}(?!\\p{L})")}
   |(?<!\p{L})${named("strange", STRANGE)}

@@ -89,7 +89,10 @@ function shadowOf(words: Words): Measure {
 
 /** What a length measures: `near` stands between it and the size before, `behind` is what goes on, `before` all of its sentence so far. */
 function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean): Measure | undefined {
-  const at = near.findLastIndex(({ sign }) => HEADS.test(sign));
+  const last = near.findLastIndex(({ sign }) => HEADS.test(sign));
+  // "cách chỗ cất cánh 150 m"
+  const isPlace = /^(?:go|leave)$/.test(near[last]?.sign ?? "") && near[last - 1]?.noun === "here";
+  const at = isPlace ? near.slice(0, last).findLastIndex(({ sign }) => HEADS.test(sign)) : last;
   const head = near[at]?.sign ?? "";
   // "3 m so với mặt đất", "4 m theo phương ngang"
   const around = [...near.slice(Math.max(at, 0)), ...behind.slice(0, 2)];
@@ -125,9 +128,10 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   if (!head) return undefined;
   if (head === "long" && isLeaning) return { use: "long", who: "" };
   // "cách đỉnh cột 1 m xuống mặt đất" isn't above the ground.
-  const isAbove = around.some(
-    ({ noun }, i) => noun === "level" && !/^(?:to|touch)$/.test(around[i - 1]?.sign ?? ""),
-  );
+  const isFromFoot = head === "far" && !!lastOf(near.slice(at), /^foot$/);
+  const isAbove =
+    !isFromFoot &&
+    around.some(({ noun }, i) => noun === "level" && !/^(?:to|touch)$/.test(around[i - 1]?.sign ?? ""));
   // "Mép trên cao hơn mắt 1,5 m"
   const told = /^(?:higher|lower)$/.test(head) ? near.length - at : 0;
   if (TALL.test(head) || isAbove) return heightOf(near, before.slice(0, before.length - told));
@@ -149,7 +153,7 @@ function tiltOf(value: number, near: Words, behind: Words): number | undefined {
   );
   // "thẳng hàng với khách sạn dưới góc hạ 18°" is measured from the level of the eyes.
   if (isSteep && !hasSign(near, /^(?:rise|sink|see)$/)) return 90 - value;
-  const isSlope = hasSign(near, /^(?:rise|sink|see|slant)$/) || near.at(-1)?.head === "dốc";
+  const isSlope = hasSign(near, /^(?:rise|sink|see|slant)$/) || !!near.at(-1)?.head?.endsWith("dốc");
   return isSlope || lastOf(around, /^(?:level|top)$/) ? value : undefined;
 }
 
@@ -285,7 +289,10 @@ class Sizes implements Told {
     else if (sign === "number" && text.endsWith("%") && hasSign(near, /^slant$/))
       put({ use: "tilt", who: "" }, (one) => (Math.atan(one / 100) * 180) / Math.PI);
     else if (sign === "turn") {
-      const who = near.findLast((word) => /^(?:rise|sink|see)$/.test(word.sign))?.sign ?? "";
+      const own = near.findLast((word) => /^(?:rise|sink|see)$/.test(word.sign))?.sign;
+      // "với góc nâng 28° tới chân chùa và 33° tới đỉnh chùa"
+      const isNext = near[0]?.sign === "to" && !!lastOf(near, /^(?:top|foot)$/);
+      const who = own ?? (isNext ? (this.sizes.findLast(({ use }) => use === "tilt")?.who ?? "") : "");
       const isKnown = tiltOf(values[0]!, near, behind) !== undefined;
       // "theo hướng tạo với bờ sông một góc 50°"
       const isBank = !isKnown && !!lastOf([...near, ...behind], /^bank$/);
