@@ -196,6 +196,11 @@ const PHRASES: readonly Repair[] = [
     phrase`\(~${named("centre", `(?:${POINT()}){1,2}`)}~;~${named("radius", "[^();]{1,12}?")}~\)`,
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
+  repair(
+    "Biết [S, BC, A] = 30° → Biết góc nhị diện [S, BC, A] = 30°",
+    phrase`(?<!(?:diện|góc|đo)~)(?=\[~${POINT()}~[,;]~${POINT()}${POINT()}~[,;]~${POINT()}~\]~(?:=|bằng|là))`,
+    "góc nhị diện ",
+  ),
   repair("góc nhị diện [S; BC; A] → góc nhị diện [S, BC, A]", phrase`(?<=nhị diện~[[(][^\])]{1,16})~;`, ","),
   repair(
     "hình vuông cạnh a SA vuông góc với đáy SB tạo với đáy góc 60° → hình vuông cạnh a, SA vuông góc với đáy, SB tạo với đáy góc 60°",

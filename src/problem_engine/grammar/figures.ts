@@ -170,7 +170,7 @@ const TWO_PLANES = say`
     (?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said(
       "how",
       "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia" +
-        "|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?|(?:tạo|hợp) với nhau(?= (?:một )?góc))|(?= ?[.,;]))" +
+        "|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|cắt nhau(?! (?:theo|tại))|vuông góc(?:(?: với)? nhau)?|(?:tạo|hợp) với nhau(?= (?:một )?góc))|(?= ?[.,;]))" +
         "|vuông góc với nhau(?=~(?:[.;]|$))" +
         "|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng" +
         "|(?<=không )đồng phẳng",

@@ -1647,6 +1647,23 @@ const WORDINGS: readonly Repair[] = [
     " = ",
   ),
   repair(
+    "d cắt b tại B tạo thành góc 50° với a → d cắt b tại B và tạo với a góc 50°",
+    say`(?<=(?:tại|ở) ${LABEL}),?(?: và)? tạo thành (?:một )?góc (?:bằng )?${named("size", "\\d{1,3} ?°")} với (?:đường thẳng )?${named("line", "[a-z]'?")}${END}`,
+    ({ size, line }) => ` và tạo với ${line} góc ${size}`,
+  ),
+  repair(
+    "Ba đường thẳng đi qua O tạo thành 6 góc. → Ba đường thẳng đi qua O.",
+    say`,?(?: và)? tạo (?:thành|ra) (?:\d{1,2}|\p{Ll}{2,4}) góc(?: không có điểm (?:trong )?chung| đỉnh ${LABEL}| khác nhau)*(?=\.|;|$)`,
+  ),
+  repair(
+    "P, Q là điểm chính giữa các cung BC, CA bởi các góc A, B → P, Q là điểm chính giữa các cung BC, CA",
+    say`(?<=${LABEL}${LABEL}) (?:bị chắn )?bởi (?:các )?góc ${listOf(`${LABEL}${END}`, 1)}`,
+  ),
+  repair(
+    "Tam giác ABC đồng dạng với tam giác DEF. Biết hiệu chu vi hai tam giác là 14 cm. → Tam giác ABC đồng dạng với tam giác DEF.",
+    say`(?<=đồng dạng[^;]{3,120})[.;,] (?:biết |có )?(?:tổng|hiệu) (?:các |hai )?chu vi (?:của )?(?:hai tam giác|chúng)(?: (?:đó|này|ấy|trên))? (?:là|bằng) \d[\d,]* ?[cd]?m${END}`,
+  ),
+  repair(
     "t cắt m tại E, một trong các góc tạo thành là 115° → t cắt m tại E, góc giữa t và m bằng 65°",
     say`
       (?:

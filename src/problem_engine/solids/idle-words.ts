@@ -616,7 +616,7 @@ const CALLED: readonly Repair[] = [
   ),
   repair(
     "Hình hộp có các kích thước là AB = 3, AD = 4 → Hình hộp có AB = 3, AD = 4",
-    say`(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
+    say`(?:(?:ba|các) )?kích thước (?:(?:lần lượt )?(?:là|bằng) )?(?=${LABEL}${LABEL} ?=)`,
   ),
   repair(
     "Hình hộp có chiều rộng AD = 3 → Hình hộp có AD = 3",

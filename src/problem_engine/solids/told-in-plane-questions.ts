@@ -1,5 +1,5 @@
 /** What questions about a plane figure tell of it: "Chứng minh AA' và BB' cắt nhau tại G". */
-import { about, first, named, phrase } from "../text/phrase";
+import { about, first, named, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, said, say } from "../text/say";
 import {
   DESCRIBES_LINE,
@@ -21,7 +21,9 @@ export function withoutPlaneQuestions(given: readonly string[]): string[] {
     const clause = placeAsked(typed);
     const behind = given.slice(i + 1);
     const later = PROVES.test(clause) ? toldLater(clause, behind) : [];
-    const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.includes(name));
+    const isNew = labelsOf(rewrite(clause, RADIUS, () => "")).some(
+      (name) => !known.has(name) && !later.includes(name),
+    );
     for (const name of labelsOf(clause)) known.add(name);
     const meeting = meetingAsked(clause, given);
     if (meeting !== undefined) return [meeting];
@@ -36,6 +38,8 @@ export function withoutPlaneQuestions(given: readonly string[]): string[] {
   });
 }
 
+/** "Chứng minh OH.OA = R²", "Tính AB theo R": that is no point. */
+const RADIUS = phrase`(?<=(?:[=<>≤≥·.+/(-]|theo)~\d{0,2}(?:√\d~)?)R['\d]?(?![\p{L}'])`;
 const isPlacing = (clause: string): boolean => !isQuestion(clause) && !/[=\d]/.test(clause);
 const ROUND_NAMED = say`đường tròn \(${named("name", LABEL)}\)`;
 /** What is to be proved of points that are told behind it is no part of their figure. */

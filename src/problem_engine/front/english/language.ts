@@ -21,7 +21,7 @@ const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/gu;
 const COMMON =
   "triangles? circles? chords? tangents? angles? points? two through equal square rectangle rhombus the is are has of and with meets? at on in " +
   "from that let given draw join find prove show";
-const ENGLISH = new RegExp(`(?<![\\p{L}\\d])(?:${COMMON.replaceAll(" ", "|")})(?![\\p{L}\\d])`, "giu");
+const ENGLISH = new RegExp(`(?<![\\p{L}\\d\\\\])(?:${COMMON.replaceAll(" ", "|")})(?![\\p{L}\\d])`, "giu");
 /** Those of angles and triangles are read in Vietnamese first. */
 const SIGNS: readonly (readonly [RegExp, string])[] = [
   [/(?<=\d)\s*(?=∠|góc)/gi, " "],

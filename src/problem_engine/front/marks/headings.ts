@@ -4,7 +4,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 /** "hình vẽ", "hình 5", "hình vẽ bên dưới"; not "hình vuông" */
 const PICTURE =
-  "hình(?= vẽ| bên| sau| dưới| trên| \\d)(?: vẽ)?(?: \\d{1,3}(?:\\.\\d{1,3})?)?(?: (?:ở |phía )?(?:bên|sau|dưới|trên|đây|đã cho))*(?!\\p{L})";
+  "hình(?= vẽ| bên| sau| dưới| trên| \\d+(?! mặt)(?!\\d))(?: vẽ)?(?: \\d{1,3}(?:\\.\\d{1,3})?)?(?: (?:ở |phía )?(?:bên|sau|dưới|trên|đây|đã cho))*(?!\\p{L})";
 
 export const HEADINGS: readonly Repair[] = [
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`),

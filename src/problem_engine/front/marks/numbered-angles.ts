@@ -4,7 +4,7 @@ import { all, named, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const NAME = `${named("point", "[A-Z]")}${named("number", "[1-4₁-₄]")}(?![\\p{L}\\d'′])` as const;
-const ANGLE = phrase`(?:[Gg]óc|∠|,|và|=|[-+])~${NAME}`;
+const ANGLE = phrase`(?:[Gg]óc|∠|,|và|=|[-+]|(?<=[A-Z][1-4₁-₄]))~${NAME}`;
 const TOLD = phrase`(?:[Gg]óc|∠)~${NAME}`;
 const IN_LIST = phrase`(?<![\p{L}\d'′])${NAME}`;
 /** "Â1", "B̂2" */
@@ -61,7 +61,7 @@ export const HALVED_ANGLES: Repair = {
 };
 
 export const NUMBERED_ANGLES: Repair = {
-  example: "a cắt b tại A, góc A1 = 60°, tính góc A2, A3 → a cắt b tại A, góc A① = 60°, tính góc A②, A③",
+  example: "a cắt b tại A, góc A1 = 60°, tính góc A2 A3 → a cắt b tại A, góc A① = 60°, tính góc A② A③",
   apply(typed) {
     const text = withoutHats(
       HAS_CORNERS.test(typed) ? typed : rewrite(typed, ANY, ({ point }) => `góc ${point}1`),

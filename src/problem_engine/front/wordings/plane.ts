@@ -277,6 +277,25 @@ const PHRASES: readonly Repair[] = [
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
   ),
   repair(
+    "Gọi I là tâm đường tròn nội tiếp, tiếp xúc với BC tại D → Gọi I là tâm đường tròn nội tiếp. Đường tròn (I) tiếp xúc với BC tại D",
+    phrase`
+      (?<=${named("I", "[A-Z]")} là tâm (?:của )?đường tròn (?:nội|ngoại) tiếp(?: tam giác(?: [A-Z]{3})?)?),? (?:và )?(?=tiếp xúc${WORD_END})
+    `,
+    ({ I }) => `. Đường tròn (${I}) `,
+  ),
+  repair(
+    "Một tam giác có góc A = 70° → Một tam giác ABC có góc A = 70°",
+    phrase`
+      (?<=^~(?:[Cc]ho )?(?:[Mm]ột )?)${named("kind", "(?:[Tt]am|[Tt]ứ) giác|[Hh]ình (?:bình hành|thang|thoi)")}
+        (?=(?: (?:đều|cân|vuông|nhọn|lồi|nội tiếp(?: (?:được )?(?:trong )?(?:một )?đường tròn)?)){0,2} (?:có|biết|với) (?:(?:các|hai|ba|số đo) )*(?:góc |∠)[A-D]${NAME_END})
+    `,
+    ({ kind, text }, whole) => {
+      const corners = /tam/iu.test(kind) ? "ABC" : "ABCD";
+      const isOther = all(SOME_NAME, whole).some((name) => !corners.includes(name.text));
+      return isOther ? text : `${kind} ${corners}`;
+    },
+  ),
+  repair(
     "Cho góc xOy, M là điểm thuộc tia phân giác. → Cho góc xOy, M là điểm thuộc tia phân giác của góc xOy.",
     phrase`(?<=góc ${opt("nhọn|tù|vuông")}${named("angle", "[a-z][A-Z][a-z]")}${NAME_END}[^;]{0,40} phân giác)(?=~[.;,])`,
     ({ angle }) => ` của góc ${angle}`,
@@ -508,6 +527,9 @@ const TOLD_SIDE = named(
   "side",
   `(?:[,;(]|có|sao cho|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}(?:~[-+−]~[A-Z]{2})?`,
 );
+
+/** Corners and other points */
+const SOME_NAME = phrase`(?<![\p{L}\d])[A-Z]+(?![\p{L}\d])`;
 
 /** "1,2 m", "√3/2 dm", "30 dm³" */
 const MEASURED = phrase`

@@ -230,6 +230,21 @@ const VERBS: readonly Repair[] = [
     ({ H }) => ` tại ${H}`,
   ),
   repair(
+    "C nằm giữa AB → C nằm giữa A và B",
+    phrase`(?<=nằm giữa ${POINT()})(?=${POINT()}${NAME_END}(?!~(?:,|và)~[A-Z]{2}))`,
+    " và ",
+  ),
+  repair(
+    "CM cắt BD = I → CM cắt BD tại I",
+    phrase`(?<=(?:cắt|giao|∩)~${POINT()}${POINT()})~=~(?=${POINT()}${NAME_END}(?!~[=+·/²-]))`,
+    " tại ",
+  ),
+  repair(
+    "B và C cùng phía d → B và C cùng phía đối với d",
+    phrase`(?<=(?:cùng|khác|hai) phía )(?=(?:đường thẳng )?(?:[a-z]|[x-z]{2}|[A-Z]{2})['′]?(?![\p{L}\d'′]))`,
+    "đối với ",
+  ),
+  repair(
     "SA vuông đáy, AH vuông BC, (P) qua A và vuông SC → SA vuông góc với đáy, AH vuông góc với BC, (P) qua A và vuông góc với SC",
     phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng|qua [A-Z](?:,| và|)) vuông )(?=với |(?:mặt )?(?:phẳng )?đáy|mặt phẳng~\(|\((?!góc |∠)|${SIDE}|${NAMES}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
     "góc với ",

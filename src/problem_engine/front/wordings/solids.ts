@@ -861,6 +861,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
+    "tam giác SAB có diện tích a² → tam giác SAB có diện tích bằng a²",
+    phrase`(?<=[A-Z]{3}\)? có diện tích )(?=[\d√a])`,
+    "bằng ",
+  ),
+  repair(
     "AB : AD : AA' = 1 : 2 : 3 → AD/AB = 2/1, AA'/AB = 3/1",
     phrase`${named("edges", `${SEGMENT}(?:~:~${SEGMENT}){2}`)}~=~${named("parts", "\\d{1,3}(?:~:~\\d{1,3}){2}")}(?![\p{L}\d√])`,
     ({ edges, parts }) => {

@@ -3,7 +3,7 @@
  * GA". Only whole statements are read; beside coordinates images are computed.
  */
 import { isMentioned, NAME_END, LONE_POINT as ONE, POINT, splitPointLabels } from "../../text/labels";
-import { first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { about, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const LINE = `(?:${POINT()}${POINT()}|[a-z])${NAME_END}`;
@@ -54,6 +54,9 @@ const NAMELESS = phrase`
   (?<=[Vv]ẽ )${named("what", "ảnh|hình đối xứng")} (?:của|với) ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?")}
     ${named("from", `(?:${POINT()}){1,4}`)}(?= qua (?:phép tịnh tiến (?:theo )?(?:vectơ )?${named("by", `${POINT()}${POINT()}`)})?)
 `;
+/** "Cho tam giác ABC, vẽ ảnh của tam giác qua phép tịnh tiến …" */
+const OF_THE_FIGURE = phrase`(?<=[Vv]ẽ (?:ảnh|hình đối xứng) (?:của|với) )${named("noun", "tam giác|tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)")}(?= qua )`;
+const A_FIGURE = about`(?<!\p{L})$1 ${named("corners", `(?:${POINT()}){3,4}`)}`;
 /** "Gọi ảnh đó là tam giác DEF" */
 const CALLED_LATER = phrase`
   ~[.,;]~(?:[Gg]ọi|[Đđ]ặt|[Kk][íý] hiệu) (?:(?:tam|tứ) giác |hình )?(?:ảnh|hình|(?:tam|tứ) giác)
@@ -80,8 +83,12 @@ const imagesOf = (from: string, by = ""): string =>
 function sayImages(text: string): string {
   if (!/[Pp]hép|[Tt]ịnh tiến|đối xứng|[Qq]uay/u.test(text)) return text;
   if (COORDINATES.test(text)) return text;
-  const called = first(NAMELESS, text) && first(CALLED_LATER, text);
-  const unsaid = called ? text.replace(called.text, "") : text;
+  const known = rewrite(text, OF_THE_FIGURE, ({ noun, text: same, at }) => {
+    const figure = first(A_FIGURE(noun), text.slice(0, at));
+    return figure ? `${same} ${figure.corners}` : same;
+  });
+  const called = first(NAMELESS, known) && first(CALLED_LATER, known);
+  const unsaid = called ? known.replace(called.text, "") : known;
   const named = rewrite(
     rewrite(unsaid, MIRROR_APART, ({ d }) => `${d}. Đường thẳng ${d} không cắt các cạnh của tam giác`),
     NAMELESS,

@@ -286,6 +286,7 @@ export const USAGES: readonly Usage[] = [
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
   usage("của {DE} và {FG}", "của {DE} và của {FG}"),
   usage("điểm {A, B}. Điểm {M} {thay đổi}", "điểm {A, B} cố định(?:,| và) (?:điểm )?{M} {thay đổi}"),
+  usage(", {A, B}. Điểm {M} {thay đổi}", ", {A, B} cố định(?:, còn|,| còn) (?:điểm )?{M} {thay đổi}"),
   usage("đường kính {AB}", "đường kính là (?:đường chéo|cạnh|đoạn(?: thẳng)?) {AB}"),
   usage(
     "đường kính {AB}{, }{AC}",

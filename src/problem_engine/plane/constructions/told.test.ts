@@ -100,6 +100,11 @@ it.each([
   ["Trên đường tròn (O) lấy liên tiếp các cung AB = 60°, BC = 90°, CD = 120°", "eq AOB 60; eq BOC 90; eq COD 120"],
   ["Cho tam giác ABC có góc A = 2C, góc B = 60°", "eq BAC 80"],
   ["Cho đường tròn (O) đường kính AB. Vẽ đường kính MN khác AB", "mid O MN; round ABMN O"],
+  ["Từ A ngoài (O) vẽ hai tiếp tuyến AB, AC, OA cắt BC tại H. Chứng minh OA là trung trực của BC và OH.OA = R²", "perp OA BC; on H BC"],
+  ["Cho \\(\\Delta ABC\\) nhọn, \\(BE \\perp AC\\), \\(CF \\perp AB\\) \\((E \\in AC, F \\in AB)\\). CMR \\(\\Delta AEF \\backsim \\Delta ABC\\)", "foot E B AC; foot F C AB"],
+  ["Một tam giác có góc A = 70°, góc B = 50°", "eq BAC 70; eq ABC 50"],
+  ["Cho hình bình hành ABCD, A và B cố định, C di động trên đường tròn tâm B bán kính 3 cm", "par AB CD; par AD BC"],
+  ["Tam giác ABC vuông cân tại A, d là đường thẳng qua A (B, C nằm cùng phía d), BD và CE vuông góc với d", "eq AD CE; beside B C DE"],
   // Angles of which only one relation is told
   ["Cho hai góc kề bù xOy và yOz có hiệu bằng 40°", "eq xOy 110; eq yOz 70"],
   ["Cho đường thẳng c cắt hai đường thẳng song song a và b tại A và B. Một trong các góc tạo thành bằng 105°", "par a b; on A c; on B c"],
