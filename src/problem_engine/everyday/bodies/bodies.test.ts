@@ -146,6 +146,14 @@ it.each([
     "ball, 8 corners",
     "Bệ là hình chóp cụt tứ giác đều với cạnh đáy dưới 4 m, cạnh đáy trên 3 m, cao 1,5 m; trên bệ đặt một khối cầu đường kính 2 m.",
   ],
+  [
+    "cone 2.5, cone 2.5",
+    "Đồng hồ cát cao 20 cm gồm hai khối nón giống nhau nối đỉnh với nhau, bán kính đáy 4 cm.",
+  ],
+  [
+    "8 corners, 8 corners",
+    "Chân cột gồm một khối lập phương cạnh 80 cm, bên trên là một khối chóp cụt tứ giác đều cao 60 cm, cạnh đáy nhỏ 40 cm.",
+  ],
   // Sizes that follow from how much it holds, or lifts
   ["cylinder 2", "Lon hình trụ có bán kính đáy 5 cm và dung tích 0,7854 lít. Tính chiều cao."],
   [
@@ -153,6 +161,10 @@ it.each([
     "Thả một viên bi vào cốc hình trụ bán kính 3 cm đang chứa nước thì mực nước dâng thêm 0,5 cm.",
   ],
   // Beside each other
+  [
+    "cylinder 1.67, cone 1.67",
+    "Hai khối gỗ hình nón và hình trụ có cùng bán kính đáy 6 cm và cùng chiều cao 10 cm. Khối nào lớn hơn?",
+  ],
   [
     "cylinder 2.5, cylinder 1.6",
     "Hai cốc hình trụ A và B cùng đựng nước. Cốc thứ nhất có bán kính 4 cm, cao 10 cm; cốc thứ hai có bán kính 5 cm, cao 8 cm.",

@@ -182,7 +182,7 @@ const UNDERSTOOD = anyCase`
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
   |${named("round", "bán kính|đường kính")}(?: đáy)? bằng (?:với )?\k<round>(?: đáy| miệng)?(?: của)? (?=(?:hình|khối|phần)(?!\p{L}))
-  |(?<=thành \p{Ll}+ )nghiêng(?= dài)
+  |(?<=thành \p{Ll}+ )nghiêng(?= dài)|(?:cùng|chung|đồng) tâm(?!\p{L}| [A-Z])
   |(?:tăng|giảm)(?: (?:lên|đi|thêm))? (?:gấp )?(?:đôi|\p{Ll}+ lần|\d+ lần)(?!\p{L})
   |(?:được )?cắt (?:bỏ|đi|bớt) (?:phần )?(?:đỉnh|chóp|ngọn|đầu)[^.;,]{0,30} song song với (?:mặt )?đáy(?=[^]*cụt)
   |(?<=(?:bể|hồ)[^.;]{0,20}) (?:có )?đáy (?:nghiêng|dốc)(?: đều)?(?=[^]*sâu[^]*sâu)

@@ -151,6 +151,7 @@ const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 /** "phía trên là một hình nón", "phía trên có thêm" */
 const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|người|của nó)(?!\p{L})/u;
 
+const AND_ANOTHER = /^ và (?:một )?(?:hình|khối) (?!\p{Ll}+ (?:thứ|kia))/u;
 const OF_ENDS = /kính (?:của )?(?:hai |mỗi )?$/iu;
 const IS_CIRCLE = /^ (?:đều )?là (?:một |hai )?(?:hình|đường) tròn(?!\p{L})/u;
 
@@ -169,7 +170,9 @@ class Reading {
     const kind = shape?.kind ?? group.find((one) => one.kind)?.kind;
     // "Trên nóc tủ": that is below.
     const high = ONTO.test(lead) ? -1 : group.find((one) => one.high !== undefined)?.high;
-    const { count, each } = first(COUNTED, lead) ?? {};
+    // "hai khối gỗ hình nón và hình trụ": one of each
+    const isOfBoth = AND_ANOTHER.test(this.text.slice(group.at(-1)!.end));
+    const { count, each } = (!isOfBoth && first(COUNTED, lead)) || {};
     // "phần cổ chai": the neck
     const own = group[0]?.high === undefined ? group.filter((one) => !one.isSure) : group.slice(0, 1);
     const names = [...own.map((one) => nameOf(one.text)), ...(shape && each ? [each] : [])];
@@ -377,6 +380,8 @@ function kindOf({ kind, names, base, sizes }: Body): Kind | undefined {
   // "một thanh sắt thẳng dài 1,7 m"
   if (kind === "box" && names.includes("thanh") && sizes.size === 1 && has("length")) return "rod";
   if (isGabled(base) && (!kind || kind === "box")) return "prism";
+  // "Nhà kính có mặt cắt là hình thang"
+  if (kind === "vault" && /thang|tam giác/u.test(base)) return "prism";
   // "Bệ tượng có cạnh đáy lớn 3 m và cạnh đáy nhỏ 2 m"
   if (kind === "box" && sizes.get("edge")?.some(({ place }) => place === "large")) return "stump";
   if (/(?:ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";

@@ -46,6 +46,12 @@ function conesOnTip(code: string): number {
   return cylinders.length > 0 ? ends.filter((own) => own[0] < own[1] && !isHollow(own)).length : 0;
 }
 
+/** Whether each ball has room in a cylinder */
+function holdsBalls(code: string): boolean {
+  const { cylinders, spheres } = compileFigureCode(code);
+  return spheres.every((ball) => cylinders.some(({ r }) => ball.r < 1.01 * r));
+}
+
 /** How high what has corners is for its width */
 function slimnessOf(code: string): number {
   const { pts, segs } = compileFigureCode(code);
@@ -96,7 +102,7 @@ export function hasSameBodies(code: string, told: string): boolean {
   const hasBowl = compileFigureCode(code).arcs.length > 1;
   const balls = own!.spheres + Number(hasBowl);
   if (!areRound || balls < wanted!.spheres || own!.solids < wanted!.solids) return false;
-  if (conesOnTip(code) !== conesOnTip(told)) return false;
+  if (conesOnTip(code) !== conesOnTip(told) || (holdsBalls(told) && !holdsBalls(code))) return false;
   // A stick, a ribbon
   const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;
   if (linesIn(told) > 0 && linesIn(code) === 0) return false;

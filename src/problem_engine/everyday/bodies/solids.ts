@@ -178,9 +178,8 @@ function withRoom(body: Body, solidOf: (radius: number, less: number) => Solid, 
   }
   const outer = (one?.value ?? near) + (one?.place === "inner" ? thick : 0);
   // "Vỏ dày 3 cm, lớp cùi dày 1 cm"
-  const layers = sizesOf(body, "thickness").map((_, i, all) =>
-    all.slice(0, i + 1).reduce((sum, one) => sum + one),
-  );
+  const walls = sizesOf(body, "thickness").slice(0, /cầu/u.test(body.base) || body.kind === "ball" ? 9 : 1);
+  const layers = walls.map((_, i, all) => all.slice(0, i + 1).reduce((sum, one) => sum + one));
   return [0, ...layers].filter((less) => less < outer).map((less) => solidOf(outer - less, less));
 }
 
@@ -194,7 +193,12 @@ const SIDES: readonly (readonly [RegExp, number])[] = [
 /** A pyramid, or what is left of it below a second edge */
 function pyramid(body: Body, near?: Reach): Solid {
   const count = SIDES.find(([word]) => word.test(body.base))?.[1] ?? 4;
-  const [edge, top = 0] = sizesOf(body, "edge", "sides").toSorted((one, other) => other - one);
+  const edges = sizesOf(body, "edge", "sides");
+  // "… bên trên là khối chóp cụt có cạnh đáy nhỏ 40 cm": below it is as wide as what it stands on.
+  const isOpen = body.kind === "stump" && edges.length === 1;
+  const [edge, top = 0] = [...edges, ...(isOpen ? [near ? 2 * near[0] : 1.6 * edges[0]!] : [])].toSorted(
+    (one, other) => other - one,
+  );
   // On a tower with eight sides the roof has as many.
   const across = near && count > 4 ? 2 * near[0] * Math.sin(Math.PI / count) : 2 * (near?.[0] ?? 1);
   const side = edge ?? across;
@@ -307,7 +311,7 @@ function prism(body: Body, near?: Reach): Solid | undefined {
   return between(face, face, length);
 }
 /** What of prisms lies on a side */
-const LYING = /^(?:lều|mái|lịch|đê|đập|kè|kênh|mương|hào|rãnh|máng|trại|lán)/u;
+const LYING = /^(?:lều|nhà|mái|lịch|đê|đập|kè|kênh|mương|hào|rãnh|máng|trại|lán)/u;
 
 /** "Hai đáy là hình thang cân", "rộng 3 m, cao 2 m": by width and height, nothing where too little was told */
 function sectionOf(body: Body): readonly Corner[] | undefined {
@@ -394,7 +398,13 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
       const tall = heightOf(body) ?? flat;
       return withRoom(
         disc,
-        (radius) => ({ form: "round", low: radius, high: radius, height: tall ?? 2.4 * radius }),
+        // "thành chậu dày 2 cm, đáy chậu dày 3 cm"
+        (radius, less) => ({
+          form: "round",
+          low: radius,
+          high: radius,
+          height: (tall ?? 2.4 * radius) - (less ? (sizesOf(disc, "thickness")[1] ?? 0) : 0),
+        }),
         wide ?? (tall ? tall / 2.4 : 1),
       );
     }

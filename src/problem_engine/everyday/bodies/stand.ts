@@ -28,7 +28,7 @@ const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
-  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|nặn (?:các|được|những)|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|so sánh|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
+  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|nặn (?:các|được|những)|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|so sánh|(?:khối|cốc|hộp|thùng|bình|vật|cái) nào|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
 `;
 const JOINED = anyCase`
   (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
@@ -124,10 +124,16 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
   if (solids.size === 0) build(0);
   for (const _ of order) for (const i of order.keys()) if (nearOf(i)) build(i);
   // "Viên thuốc dài 20 mm gồm một phần hình trụ …": what is left of the whole
-  const open = order.findIndex((body) => !heightOf(body) && !["dome", "ball", "cube"].includes(body.kind!));
-  const known = [...solids].reduce((sum, [i, { height }]) => (i === open ? sum : sum + height), 0);
-  const left = solids.get(open);
-  if (left?.form === "round" && whole && whole > known) solids.set(open, { ...left, height: whole - known });
+  const open = [...solids].filter(
+    ([i, { form }]) => !heightOf(order[i]!) && form === "round" && order[i]!.kind !== "dome",
+  );
+  const known = [...solids].reduce(
+    (sum, [i, { height }]) => (open.some(([k]) => k === i) ? sum : sum + height),
+    0,
+  );
+  const left = whole && whole > known ? (whole - known) / open.length : 0;
+  for (const [i, solid] of left ? open : [])
+    solids.set(i, { ...(solid as typeof solid & { form: "round" }), height: left });
   const [low, high, more] = [...solids.keys()].toSorted().map((i) => solids.get(i)!);
   const isGem = low?.form === "flat" && high?.form === "flat" && isPaired && !more && !TIP_TO_TIP.test(text);
   if (isGem) return [{ solid: baseToBase(low, high, whole ?? sizeOf(parts[0]!, "span")), at: vec3(0, 0, 0) }];
@@ -442,13 +448,15 @@ function sideBySide(bodies: readonly Body[], text: string): readonly (readonly P
     else things.push([nth(body, 0)]);
   }
   const isCast = MELTED.test(text);
-  const [model] = solidsOf(nth(bodies[0]!, 0));
+  // "hình nón và hình trụ có cùng bán kính đáy 6 cm": told of the last, and true of both
+  const measured = isCast ? bodies[0]! : (bodies.find(hasWidth) ?? bodies[0]!);
+  const [model] = solidsOf(nth(measured, 0));
   return things.map(([one, ...more], i) => {
     if (!one) return [];
     if (more[0]) return column([one, ...more], text);
     if (isCast && i > 0) return standing(castOf(bodies[0]!, one));
     // "hai vật có đáy bằng nhau và chiều cao bằng nhau"
-    const isAlike = i > 0 && model && !hasWidth(one) && !heightOf(one);
+    const isAlike = (i > 0 || measured !== bodies[0]) && model && !hasWidth(one) && !heightOf(one);
     const height = isAlike ? [["height", [{ value: model.height, place: "" }]] as const] : [];
     return standing(
       solidsOf({ ...one, sizes: new Map([...one.sizes, ...height]) }, isAlike ? reachOf(model) : undefined),

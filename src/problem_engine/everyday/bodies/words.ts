@@ -68,7 +68,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
   [
     "cylinder",
-    "lon|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?= (?:giấy|vải|dây|băng|phim|thép|tôn|len|chỉ|rơm|ni lông))|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
+    "lon|đồng hồ cát|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?= (?:giấy|vải|dây|băng|phim|thép|tôn|len|chỉ|rơm|ni lông))|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
       "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai|con lăn|(?:trục|bánh) lăn|xi-lô",
   ],
   ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
@@ -166,7 +166,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["off", "cách tâm(?: \\p{Ll}+){0,3}"],
   [
     "level",
-    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
+    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|trong \\p{Ll}+(?: \\p{Ll}+)? ${LIQUID}(?: còn| chỉ)? (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
   ],
   ["level", `cao (?:của )?(?:mực|mức|cột|lượng|phần) ${LIQUID}(?: \\p{Ll}+){0,5}`],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],

@@ -357,7 +357,36 @@ export const NAMED_THINGS: readonly Repair[] = [
 
 export const NAMES_AND_SIZES: readonly Repair[] = [NAMED_APART, SIZES_IN_TURN];
 
+const RODS = phrase`
+  (?:(?:dùng|lấy|từ) )?${named("count", "\\d{1,2}|sáu|tám|chín|mười hai")} (?:que|thanh|ống|đoạn|cây|cạnh)(?: \p{Ll}+){0,3} (?:bằng nhau|giống nhau|như nhau|cùng dài ${LENGTH})[^]{3,160}
+    (?:tứ diện|chóp (?:tứ|tam) giác đều|lập phương|lăng trụ tam giác đều)
+`;
+
 export const FACES: readonly Repair[] = [
+  repair(
+    "8 que bằng nhau ghép thành hình chóp tứ giác đều S.ABCD. Mỗi que dài 20 cm → 8 que bằng nhau ghép thành hình chóp tứ giác đều S.ABCD. Tất cả các cạnh đều bằng 20 cm",
+    phrase`[Mm]ỗi (?:que|thanh|ống|đoạn|cây)(?: \p{Ll}+)? (?:có độ )?dài (?:là |bằng )?(?=${LENGTH})`,
+    ({ text, at }, whole) =>
+      RODS.test(whole) ? `${text.startsWith("M") && at > 0 ? "T" : "t"}ất cả các cạnh đều bằng ` : text,
+  ),
+  repair(
+    "Hải dùng 8 que tre bằng nhau ghép thành khung của hình chóp S.ABCD → Cho hình chóp S.ABCD",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:[^.;,\d]{2,30} )?(?:dùng|lấy|có) (?:\d{1,2}|\p{Ll}+(?: hai)?) (?:que|thanh|ống|đoạn|cây)(?: \p{Ll}+){0,2} (?:bằng|giống|như) nhau(?: để)?
+        (?: (?:ghép|làm|hàn|nối|dựng|gắn|xếp|lắp|lại|thành|nên|được|khung|của|một)){1,6} (?=hình (?:chóp|lập phương|lăng trụ|hộp)|tứ diện)
+    `,
+    "Cho ",
+  ),
+  repair(
+    "lều hình chóp S.ABCD, hai cọc kề nhau ở góc lều cách nhau 3 m → lều hình chóp S.ABCD, cạnh đáy bằng 3 m",
+    phrase`(?<=chóp[^]{3,200} )hai (?:cọc|chân|góc) (?:kề|cạnh|liền|sát)(?: kề)? nhau(?: (?:ở|tại) [^.;,A-Z\d]{2,20})? cách nhau (?=\d)`,
+    "cạnh đáy bằng ",
+  ),
+  repair(
+    "Cưa khúc gỗ theo mặt phẳng đi qua trục → Cắt khúc gỗ bởi mặt phẳng đi qua trục",
+    phrase`${named("verb", "[Cc]ưa|[Cc]ắt|[Xx]ẻ|[Bb]ổ")} ${named("what", "(?!ra|thành)[^.;,A-Z\\d]{3,25}")} theo (?:một )?(?=mặt phẳng )`,
+    ({ verb, what }) => `${/^\p{Lu}/u.test(verb) ? "Cắt" : "cắt"} ${what} bởi `,
+  ),
   repair(
     "Cho lăng trụ ABC.DEF, chiều cao của lều AH = 2 m → Cho lăng trụ ABC.DEF, AH vuông góc với BC, AH = 2 m",
     phrase`chiều cao(?: (?:của )?(?:hình lăng trụ|\p{Ll}+(?: \p{Ll}+)?))? (?:là )?(?=${POINT("from")}${POINT("foot")}~=)`,
