@@ -140,7 +140,7 @@ export const KINDS: readonly Entry[] = [
   ["isosceles", "cân"],
   ["equilateral|regular", "đều"],
   ["cyclic|inscribed", "nội tiếp"],
-  ["equal|congruent", "bằng nhau"],
+  ["equal|congruent|identical|equal-sized", "bằng nhau"],
   ["parallel", "song song"],
   ["perpendicular", "vuông góc"],
   ["concentric", "đồng tâm"],

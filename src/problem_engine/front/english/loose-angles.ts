@@ -27,6 +27,12 @@ interface Figure {
 const [U, V] = [sizeOf(FIRST_ANGLE), sizeOf(FIRST_ANGLE + 1)];
 const ALL_ROUND = "given the straight angle AOB and the ray OC. angle AOC =";
 
+/** Large angles between small ones: three small ones in a row hardly leave room for the others. */
+function spread(sizes: readonly number[]): readonly number[] {
+  const sorted = sizes.toSorted((one, other) => one - other);
+  return sorted.map((_, at) => (at % 2 === 0 ? sorted[at / 2]! : sorted.at(-(at + 1) / 2)!));
+}
+
 const cornersOf = (angles: readonly Size[]): Readonly<Record<string, readonly Size[]>> =>
   Object.fromEntries(angles.map((angle, at) => [`corner${"abcdefghij"[at]}`, [angle]]));
 const HAS_NAME = /(?:triangle|quadrilateral|parallelogram|rhombus|pentagon|hexagon) (?:[A-Z]{3,6})(?![A-Z])/;
@@ -153,7 +159,7 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
       ...(count === 3 && { "interior opposite angle": angles.slice(0, 2) }),
     },
     draw: (sizes) =>
-      `given ${name} ${letters}. ${sizes
+      `given ${name} ${letters}. ${(named || count < 5 ? sizes : spread(sizes))
         .slice(0, count - 1)
         .map((size, at) => `angle ${letters[at]} = ${size}°`)
         .join(

@@ -35,6 +35,7 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<=[A-Z]{3} )[~∼](?= (?:triangle )?[A-Z]{3})/gu, "∽"],
   [/(?<=\p{L} )round (?=(?:an?|the|it|its|his|her|both|two|three|all|each|them)(?!\p{L}))/gu, "around "],
   after("paces?|strides?", " m"),
+  [/(?<!\p{L})A[3-5] (?=paper|sheet|card|page)/gu, ""],
   [/(?<=\d)½/gu, ".5"],
   [/½/gu, "1/2"],
   [/¼/gu, "1/4"],

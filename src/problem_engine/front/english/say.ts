@@ -11,6 +11,7 @@ import { withWords } from "./language";
 import { nameAngles } from "./loose-angles";
 import { tellMoves } from "./moves";
 import { nameFigure, placeOnCircle } from "./on-circle";
+import { nameOnSides } from "./on-sides";
 import { ORDER } from "./order";
 import {
   anyOf,
@@ -129,7 +130,7 @@ function tellPlainly(typed: string): string {
     placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "))),
   );
   const opened = tellVoyages(plain).replace(OPENING, (letter) => letter.toLowerCase());
-  return putInOrder(partClauses(tellMoves(nameCorners(nameAngles(opened)))))
+  return putInOrder(partClauses(nameOnSides(tellMoves(nameCorners(nameAngles(opened))))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor);
 }

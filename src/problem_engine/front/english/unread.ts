@@ -15,6 +15,8 @@ const TELLS = /[A-Z](?!\p{Ll})|\d/u;
 const ASKED =
   /(?<!\p{L})(?:find|calculate|compute|determine|work out|measure|prove|show|shew|consider|compare|explain|state|verify|is ‹what)(?!\p{L}).*/u;
 
+const COUNT = /^(?:two|three|four|five|six|seven|eight|nine|ten|twelve)$/u;
+
 /** `told` is plain English, with its unknown words in ‹ ›. */
 export const hasUnreadDeed = (told: string): boolean =>
   told.split(/(?<=[.?!;])\s+/u).some((whole) => {
@@ -24,6 +26,7 @@ export const hasUnreadDeed = (told: string): boolean =>
       const [before, behind] = [sentence.slice(0, index), sentence.slice(index + found.length)].map((part) =>
         part.trim(),
       ) as [string, string];
+      if (COUNT.test(word) && /^[‹\p{L}]/u.test(behind)) return true;
       if (BEFORE_NOUN.test(behind)) return false;
       return AFTER_IS.test(before) || (AFTER_DOER.test(before) && DOES.test(word));
     });

@@ -141,7 +141,7 @@ export const WORDS: readonly Entry[] = [
   ["directly above|vertically above", "ngay trên"],
   ["directly below|vertically below", "ngay dưới"],
   ["along", "dọc theo"],
-  ["runs from|stretched from|stretches from|fixed from|attached from", "nối từ"],
+  ["leads from|goes from|runs from|stretched from|stretches from|fixed from|attached from", "nối từ"],
   [
     "is supported by|supported by|is held by|held by|is held up by|is held in place by|is strengthened by|strengthened by|is braced by",
     "được giữ bởi",
@@ -174,6 +174,10 @@ export const WORDS: readonly Entry[] = [
     "bị gãy",
   ],
   ["he|she|him", "người đó"],
+  ["a fly|the fly", "con kiến"],
+  ["a sail|the sail|its sail", "cánh buồm"],
+  ["hour hand|the hour hand", "kim giờ"],
+  ["minute hand|the minute hand", "kim phút"],
   ["hour|hours", "giờ"],
   ["minute|minutes", "phút"],
 

@@ -1,5 +1,5 @@
 /** Angles and triangles */
-import { FIRST, MEET, type Row, TERM, UNKNOWN } from "./row";
+import { FIRST, MEET, type Row, TERM, TO_FIND, UNKNOWN } from "./row";
 
 /** "The angles A, B and C of a triangle ABC are x°, 2x° and 3x°" */
 const angledBy = (corners: string): readonly Row[] => {
@@ -32,6 +32,16 @@ export const ANGLES: readonly Row[] = [
     "the corresponding angles EGB and GHD are 3x + 5° and 5x − 35° → angle EGB = 3x + 5°, angle GHD = 5x − 35°, angle EGB = angle GHD",
     `(?:the |two )?(?:alternate|corresponding|vertically opposite|opposite|base)(?: interior| exterior)? angles FIGURE and FIGURE (?:are|measure)(?: respectively)? ${TERM} and ${TERM}`,
     "angle $1 = $3, angle $2 = $5, angle $1 = angle $2",
+  ],
+  [
+    "from the vertices of triangle ABC perpendiculars AD, BE and CF are drawn to the opposite sides → AD, BE and CF are the altitudes of triangle ABC",
+    "from the (?:vertices|corners) of (?:an? |the )?(triangle FIGURE),? (?:the )?perpendiculars (LINE, LINE and LINE) are (?:drawn|dropped) (?:to|on) the opposite sides",
+    "$3 are the altitudes of $1",
+  ],
+  [
+    "find the angle which the plank makes with the ground → find the angle between the plank and the ground",
+    `(?<=${TO_FIND} |what is )(?:the )?(?:size of the )?angle (?:which |that )?THING makes with (?=THING)`,
+    "the angle between $2 and ",
   ],
   [
     "OA = OB = OC and angles AOB and BOC are 110° and 120° → OA = OB = OC angle AOB = 110°, angle BOC = 120°",

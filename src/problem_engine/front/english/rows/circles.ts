@@ -53,6 +53,11 @@ export const CIRCLES: readonly Row[] = [
     "$1 $2 draw the semicircle with diameter $3 and the semicircle with diameter $4",
   ],
   [
+    "four semicircles are drawn inside a square of side 10 cm, each having one side of the square as diameter → inside a square of side 10 cm draw four semicircles whose diameters are the sides of the square",
+    "((?:two|three|four) (?:[a-z]+ )?semi-?circles) are drawn (?:inside|in|on) (an? (?:[^,.]|\\.(?=\\d))*),? each (?:having|with|on) (?:one|an?) side of the ([a-z]+) as (?:its |an? )?diameter",
+    "inside $2 draw $1 whose diameters are the sides of the $3",
+  ],
+  [
     "C on the curved edge → C on the semicircle",
     "the curved (?:edge|part|side|boundary|line)",
     "the semicircle",
@@ -261,6 +266,11 @@ export const CIRCLES: readonly Row[] = [
     "the area of a circle is 154 cm² → a circle has area 154 cm²",
     `${FIRST}(?:the )?(area|perimeter|radius|diameter) of (an? (?:circle|semicircle|sector)) is (?=SIZES)`,
     "$2 has $1 ",
+  ],
+  [
+    "each side of a regular hexagonal flower bed is 3 m → a hexagonal flower bed has side 3 m",
+    `${FIRST}(?:each |the |every )side of an? (?:regular )?((?:hexagonal|octagonal|pentagonal|square|triangular) [a-z ]{3,30}?) (?:is|measures?) (?=SIZES)`,
+    "a $1 has side ",
   ],
   [
     "the length of a rectangular garden is 12 m → a rectangular garden has length 12 m",

@@ -33,6 +33,11 @@ export const AT_FIRST: readonly Row[] = [
     "(?:he |she |they |and )*(?:finds?|found|knows?|notices?|is told) that (?=LINE =|the |angle )",
     "",
   ],
+  [
+    "two squares, ABCD and BEFG, are placed side by side so that → given two squares ABCD and BEFG so that",
+    "(two [a-z ]+?),? (FIGURE and FIGURE),? are (?:placed|drawn|joined|put)(?: (?:side by side|next to each other|together))?,? (?=so that|such that|with)",
+    "given $1 $2 ",
+  ],
   // What a thing is called
   ["at the points E → at E", "(at|on) (?:the )?points (?=POINTS)", "$1 "],
   ["at A and then B → at A and B", "POINT and then (?=POINT)", "$1 and "],

@@ -12,6 +12,41 @@ export const JOURNEYS: readonly Row[] = [
     "(?<=(?:travels|goes|climbs|rises|walks|long) SIZES )from the (?:bottom|foot|lower)(?: [a-z]+)? to the (?:top|upper)(?: [a-z]+)?(?= at| and|,)",
     "",
   ],
+  [
+    "the hands of a clock are 6 cm and 9 cm long → the hour hand of a clock is 6 cm long and the minute hand is 9 cm long",
+    "(?:the )?(?:two )?hands of (an?|the) clock are (\\d+(?:\\.\\d+)? [cm]*m) and (\\d+(?:\\.\\d+)? [cm]*m)(?: long| in length)?",
+    "the hour hand of $1 clock is $2 long and the minute hand is $3 long",
+  ],
+  [
+    "a river has parallel banks 40 m apart. a bridge crosses it at an angle of 60° to the banks → a river is 40 m wide. a bridge crosses it at an angle of 60° to the banks",
+    "(?:has|with) (?:two |straight |parallel )*banks (?:which are |that are )?SIZES apart",
+    "is $1 wide",
+  ],
+  [
+    "a bridge crosses it at an angle of 60° to the banks → a bridge makes with the bank an angle 60°",
+    "(?<=bridge |path |road |boat )crosses (?:it|the [a-z]+) at an angle (?:of )?SIZES (?:to|with) the banks?",
+    "makes with the bank an angle $1",
+  ],
+  [
+    "a path runs diagonally across a park → a path runs along the diagonal of a park",
+    "(?:runs?|goes|is drawn|walks|leads) diagonally across",
+    "runs along the diagonal of",
+  ],
+  [
+    "a tent has a triangular cross-section. the two sloping sides are each 2.5 m long → a tent is an isosceles triangle. the legs are each 2.5 m long",
+    "(?:has|with) (?:an? )?triangular (?:cross-section|end|front|frame)s?\\.? (?:the |its )?two (?:sloping|slanting|slant|equal) (?:sides|edges|poles)",
+    "is an isosceles triangle. the legs",
+  ],
+  [
+    "when the swing is pulled back, the ropes → the ropes",
+    "(?:when|if|as) (?:it|he|she|the [a-z]+) (?:is pulled|is drawn|is pushed|swings|is swung)(?: (?:back|aside|out|forward|to one side))*,? ",
+    "",
+  ],
+  [
+    "a track has two straights, each 100 m long, joined by two semicircles of diameter 64 m → a track consists of two segments 100 m long twoends diameter 64 m",
+    "has two (?:parallel )?straights?(?: (?:sides|parts|sections|stretches))?,? (?:each )?(SIZES)(?: long)?,? (?:joined|connected|closed)(?: at (?:each|the|both) ends?)? by two semi-?circles (?:each )?(?:of |with )?",
+    "consists of two segments $1 long twoends ",
+  ],
   ["the hands of a clock → clockhands", "(?:the |two |both )*hands of (?:an?|the) clock", "clockhands"],
   ["at the same time as → and at the same time", "at the same time as", "and at the same time"],
   [
@@ -51,7 +86,7 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "the minute hand of a clock is 14 cm long → a circle has radius 14 cm",
-    "(?:the )?(?:length of the )?(?:minute|hour)[- ]hand of a clock (?:is|has (?:a )?length) SIZES(?: long| in length)?",
+    "(?:the )?(?:length of the )?(?:minute|hour)[- ]hand of a clock (?:is|has (?:a )?length) SIZES(?: long| in length)?(?=[.,;]|$)",
     "a circle has radius $1",
   ],
   [
@@ -94,7 +129,7 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "points A, B and C are on horizontal ground → given the points A, B and C",
-    "points POINTS (?:are|lie) on (?:horizontal|level|flat) ground",
+    "(?:two |three |four |the )*points POINTS (?:are|lie) on (?:horizontal|level|flat) ground",
     "given the points $1",
   ],
   [
@@ -144,6 +179,11 @@ export const JOURNEYS: readonly Row[] = [
     "a goat is tied to the corner A of a barn ABCD by a rope 8 m long → given a barn ABCD. draw the circle with centre A and radius 8 m",
     `an? [a-z]+ is (?:${TIED}) to ${TIED_TO} ${TIED_BY}`,
     "given $2. draw the circle with centre $1 and radius $3",
+  ],
+  [
+    "a dog is tied by a lead 6 m long to a ring at the corner of a shed → a dog is tethered by a 6 m rope onto the nook of a shed",
+    `(?:is |are )?(?:${TIED}) ${TIED_BY} to (?:(?:an?|the) [a-z]+ (?:at|on) )?(?:one|an?|the) (?:outside |outer )?corner of`,
+    "is tethered by a $1 rope onto the nook of",
   ],
   [
     "is tethered by a 5 m rope to one outside corner of → is tethered by a 5 m rope onto the nook of",
@@ -270,7 +310,7 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "square field → squareshaped field",
-    "square (?=(?:field|garden|lawn|park|room|plot|playground|pond|window|sheet|tile|courtyard|paddock|piece)s?(?!\\p{L}))",
+    "square (?=(?:table|rug|board|screen|poster|floor|ceiling|card|flag|yard|cloth|napkin|pool|patio|field|garden|lawn|park|room|plot|playground|pond|window|sheet|tile|courtyard|paddock|piece)s?(?!\\p{L}))",
     "squareshaped ",
   ],
   [

@@ -27,6 +27,11 @@ export const LINES: readonly Row[] = [
     "$1 is the midpoint of $2 and $1 is the midpoint of $3",
   ],
   [
+    "a rectangle ABCD braced by a diagonal bar BD. → a rectangle ABCD. join BD.",
+    ",? (?:which is |that is |is )?(?:braced|strengthened|supported|stiffened) by (?:an? |the )(?:[a-z]+ ){1,3}LINE(?=[.,])",
+    ". join $1",
+  ],
+  [
     "DA. AC is a diagonal. → DA. join AC.",
     "(?:,|,? and|\\.) LINE is (?:an?|its) diagonal(?:\\.|,(?: and)?(?= [A-Z])| and(?= [A-Z]))",
     ". join $1.",
@@ -223,8 +228,13 @@ export const LINES: readonly Row[] = [
     ", height ",
   ],
   [
+    "two chords of a circle, AB and CD, are parallel → AB and CD are two chords of a circle. AB and CD are parallel",
+    "(?:two|the two) (NOUN(?: of an? [a-z]+| of the [a-z]+)?), LINE and LINE,? (?=are|have|meet|intersect|cut|cross)",
+    "$3 and $4 are two $1. $3 and $4 ",
+  ],
+  [
     "the square ABCD and the equilateral triangle CDE lie on opposite sides of CD → given square ABCD. draw equilateral triangle CDE outwards",
-    "(?:the )?(SHAPE FIGURE) and (?:the )?(SHAPE FIGURE) (?:lie|are|are drawn) on opposite sides of LINE",
+    "(?:an? |the )?(SHAPE FIGURE) and (?:an? |the )?(SHAPE FIGURE) (?:lie|are|are drawn) on opposite sides of LINE",
     "given $1. draw $4 outwards",
   ],
   [
@@ -291,6 +301,21 @@ export const LINES: readonly Row[] = [
     "intersect at two points → intersect each other",
     "(?:meet|intersect|cut)(?: each other)? (?:at|in) two (?:distinct |different )?points(?! [A-Z])",
     "intersect each other",
+  ],
+  [
+    "the side AC is divided into three equal parts by the points P and Q → P and Q divide the side AC into three equal parts",
+    "THING (?:is|are) divided into (two|three|four|five) equal parts (?:by|at) (?:the points? )?POINTS",
+    "$3 divide $1 into $2 equal parts",
+  ],
+  [
+    "lines p, q and r are parallel. a transversal cuts them at A, B and C, and another cuts them at D, E and F. → the line p passes through A and D. the line q passes through B and E. the line r passes through C and F. p ∥ q ∥ r. B lies on the segment AC. E lies on the segment DF.",
+    "(?:the )?(?:three )?(?:straight )?lines ([a-z]), ([a-z]) and ([a-z]) are (?:all )?parallel[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT",
+    "the line $1 passes through $4 and $7. the line $2 passes through $5 and $8. the line $3 passes through $6 and $9. $1 ∥ $2 ∥ $3. $5 lies on the segment $4$6. $8 lies on the segment $7$9",
+  ],
+  [
+    "three parallel lines are cut by a transversal at A, B and C, and by another at D, E and F. → AD ∥ BE ∥ CF. B lies on the segment AC. E lies on the segment DF.",
+    "three parallel (?:straight )?lines [^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT",
+    "$1$4 ∥ $2$5 ∥ $3$6. $2 lies on the segment $1$3. $5 lies on the segment $4$6",
   ],
   [
     "are cut by two transversals, one at A, B and C (in this order) and the other at D, E and F → . B lies on the segment AC. E lies on the segment DF",

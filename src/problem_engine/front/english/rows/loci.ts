@@ -36,6 +36,16 @@ export const LOCI: readonly Row[] = [
     "draw loci ",
   ],
   [
+    "shade the region inside the square that is less than 4 cm from A → draw loci less than 4 cm from A",
+    "(?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|part)(?: (?:inside|of|within) [a-z ]+)? (?:that|which) (?:is|lies) (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )",
+    "draw loci ",
+  ],
+  [
+    "a ship can hear P up to 30 km away and Q up to 35 km away. → draw the circle with centre P and radius 30 km and the circle with centre Q and radius 35 km.",
+    "(?:an?|the) [a-z ]{3,40}? POINT up to SIZES away and POINT up to SIZES away",
+    "draw the circle with centre $1 and radius $2 and the circle with centre $3 and radius $4",
+  ],
+  [
     "it must be nearer to AB than to AD, and no more than 7 m from C → draw loci nearer to AB than to AD, and no more than 7 m from C",
     `${FIRST}[^.A-Z\\d]* (?:is to be|must be|should be|has to be|must lie|can be) (?:[a-z]+ )?(?=(?:less|more|at least|at most|no more|not more|within|further|up to|closer|nearer) )(?=[^.]*from [A-Z](?![A-Za-z]))`,
     "draw loci ",
@@ -73,6 +83,11 @@ export const LOCI: readonly Row[] = [
     const nameOf = (places: string) => places.replace(/\d/g, (at) => "ABC"[Number(at) - 1]!);
     const [nearer, farther] = nameOf(found).split(" ");
     return [
+      [
+        `draw loci equidistant from ${nearer} and ${farther} → draw loci the bisector of angle ${nameOf(angle)}`,
+        `(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:equidistant|the same distance|equally far) from (?:the )?(?:side |line )?${find.join("")}`,
+        `the bisector of angle ${put}`,
+      ],
       [
         `draw loci nearer to ${nearer} than to ${farther} → draw loci the bisector of angle ${nameOf(angle)}`,
         `(?<=draw loci [^.]*)(?:(?:which|that) )?(?:are |is )?(?:both )?(?:nearer|closer) to (?:the )?(?:side |line )?${find.join("").replace(AND_FROM, " than (?:to )?(?:the )?(?:side |line )?")}`,

@@ -181,6 +181,11 @@ export const NAMES_TOLD: readonly Row[] = [
     ". the line $1$2 cuts them at $3 and $4, $3 lies between $1 and $4",
   ],
   [
+    "the circle is cut by the line AC at D → the line AC meets the circle at D",
+    "(THING) is (?:cut|met|crossed|intersected) (?:again )?by (THING) (?=at)",
+    "$3 meets $1 ",
+  ],
+  [
     "cut by a third line at → . the line cuts them at",
     "(?:both )?cut by (?:a |the |another )?(?:third |straight )*(?:transversal|line)( LINE)? at",
     ". the line$1 cuts them at",

@@ -98,6 +98,16 @@ export const ON_PAPER: readonly Row[] = [
     `(?:use|using|apply|applying) [^.?!;=\\d]{3,80}? to (?=${ASKED}|construct|draw|explain)`,
     "",
   ],
+  [
+    "how many degrees are there in the angle between AB and AC? → find the angle between AB and AC?",
+    "how many degrees (?:are there )?(?:in|is|are|does|has)",
+    "find",
+  ],
+  [
+    "a farmer wants to fence a triangular field whose sides are → given a triangular field whose sides are",
+    `${FIRST}(?:an?|the|pupil [A-Z][a-z]+)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to [a-z]+ (?=an? (?:[a-z-]+ )*(?:triangular|rectangular|circular|square|semicircular|hexagonal|trapezoidal) )`,
+    "given ",
+  ],
   ["figure 4 shows → given", "(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],
   [
     "an old pirate map shows → given",

@@ -21,6 +21,26 @@ export const SEEN: readonly Row[] = [
     "sees",
   ],
   [
+    "a plank AB rests with A on the ground and B on a wall 1.5 m high → a plank AB , A lies on the ground and B is 1.5 m above the ground",
+    "(?:rests|leans|lies|is placed) with (?:its end )?POINT on the (?:ground|floor) and (?:its end )?POINT on (?:the (?:top|edge) of )?an? [a-z]+ SIZES high",
+    ", $1 lies on the ground and $2 is $3 above the ground",
+  ],
+  [
+    "carries people up 6.5 m → has height 6.5 m",
+    "(?:carries|takes|lifts|raises) (?:people |passengers |shoppers |skiers |them )?(?:up )?(?=SIZES)",
+    "has height ",
+  ],
+  [
+    "the tops are seen at angles of 45° → the tops are seen under the angle of elevation 45°",
+    "(?<=tops? )(?:is|are|can be) seen at (?:an )?angles? of (?=SIZES)",
+    "are seen under the angle of elevation ",
+  ],
+  [
+    "his eye is 1.6 m above S → his eye is 1.6 m high",
+    "(his|her|their) eyes? (?:is|are)(?: now)? SIZES above (?:his |her |the )?(?:foot |feet |point )?POINT",
+    "$1 eye is $2 high",
+  ],
+  [
     "her eyes E are now 1.5 m above her feet G → the person stands at G, the eye E is 1.5 m high",
     "(?:his|her|their) eyes? POINT (?:is|are)(?: now)? SIZES above (?:his|her|their) (?:feet|foot) POINT",
     "the person stands at $3, the eye $1 is $2 high",
@@ -64,6 +84,16 @@ export const SEEN: readonly Row[] = [
     "are seen due east at angles of depression → are seen at angles of depression",
     "(are|is) seen due (?:east|west|north|south) at (?=angles? of depression)",
     "$1 seen at ",
+  ],
+  [
+    "the top of a lighthouse is 12°. when the boat has moved 100 m closer, the angle is 20° → the top of a lighthouse is 12°. after travelling 100 m towards the lighthouse, see the top under the angle of elevation 20°",
+    "(?<=top of (?:an? |the )(?:[a-z]+ )?([a-z]+)(?![a-z])[^]*)(?:when|after) (?:he|she|it|the [a-z]+) (?:has |have |had )?(?:moved?|moves|walked|walks|sailed|sails|come|comes|travelled|travels|gone|goes) SIZES (?:closer|nearer)(?: to (?:it|the [a-z]+))?,? (?:the|this) angle(?: of elevation)? (?:is|becomes|has become|increases to) (?=SIZES)",
+    "after travelling $2 towards the $1, see the top under the angle of elevation ",
+  ],
+  [
+    "the top of a tower is 30°. when he walks 20 m towards the tower, the angle is 45° → the top of a tower is 30°. after travelling 20 m towards the tower, see the top under the angle of elevation 45°",
+    "(?:when|after) (?:he|she|it|the [a-z]+) (?:has |have |had )?(?:moved?|moves|walked|walks|sailed|sails|travelled|travels|gone|goes) SIZES (towards|away from) (the [a-z]+),? (?:the|this) angle(?: of elevation)? (?:is|becomes|has become|increases to|decreases to) (?=SIZES)",
+    "after travelling $1 $2 $3, see the top under the angle of elevation ",
   ],
   [
     "to a point B, the angle of elevation is 60° → to B, see the top under the angle of elevation 60°",

@@ -155,8 +155,8 @@ export const SIZES_TOLD: readonly Row[] = [
   ],
   [
     "a rhombus has the side 13 cm. one diagonal is 24 → a rhombus has the side 13 cm, diagonal 24",
-    `(?<=${FIRST}an? (?:[a-z-]+ ){1,4}(?:has|whose) [^.?!]*)(?: and|\\.) (?:its |the |one |the other )NOUN (?:is|are|measures?) (?=SIZES)`,
-    ", $1 ",
+    `(?<=${FIRST}an? (?:[a-z-]+ ){1,4}(?:has|whose|is an? SHAPE)[^.?!]*)(?: and|\\.) (?:its |the |one |the other )NOUN (?:is|are|measures?)(?: each)? (?=SIZES)`,
+    ", $2 ",
   ],
   ["has legs 15 → has two legs 15", "has (?:the )?legs (?=SIZES)", "has two legs "],
   ["are each 2 → are 2", "(?:are|is) each (?=SIZES)", "are "],

@@ -8,6 +8,11 @@ export const TANGENTS: readonly Row[] = [
     "$1 is $2. $1 ",
   ],
   [
+    "if a line through the point of contact of two circles which touch each other externally meets → two circles touch externally at A. a line through A meets",
+    "(?:if )?an? (?:straight )?line (?:drawn )?through the point of contact of two circles (?:which |that )?touch(?:ing)?(?: each other)?( externally| internally)?(?<!(?<!\\p{L})A(?!\\p{L})[^]*)",
+    "two circles touch$1 at A. a line through A",
+  ],
+  [
     "is a tangent touching → is a tangent to",
     "(is an? tangent|are (?:the )?(?:two )?tangents) (?:touching|touch|meeting|that touch(?:es)?|which touch(?:es)?)",
     "$1 to",

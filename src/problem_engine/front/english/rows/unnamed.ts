@@ -150,7 +150,7 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "a right triangle has legs x and x + 7 → in triangle ABC right at A, AB = x, AC = x + 7",
-    `(?<!${NAMED}[^]*)an? right(?:-| )?(?:angled)? triangle (?:has|with) (?:legs|sides) (?:of )?${TERM}(?: cm| m)? and ${TERM}(?: cm| m)?`,
+    `(?<!${NAMED}[^]*)an? right(?:-| )?(?:angled)? triangle (?:has|with) (?:legs|sides) (?:of )?(?!\\d[^.,]*,)${TERM}(?: cm| m)? and ${TERM}(?: cm| m)?`,
     "in triangle ABC right at A, AB = $1, AC = $3",
   ],
   [

@@ -1,0 +1,47 @@
+/**
+ * "Squares are drawn outwards on the sides of a triangle ABC": figures without a letter of their own, on lines that have some. They get letters
+ * that the text doesn't use, and are drawn as if the text had named them.
+ */
+const KIND = "(square|equilateral triangle)";
+const DRAWN = "(?:drawn|constructed|described|erected|built|placed)";
+const OUTSIDE = "(?: (?:outwards|externally|outside (?:the |it)[a-z]*))?";
+const SIDE = "(?:the )?(?:sides? |base |hypotenuse |line |segment |diagonal )?([A-Z]{2})(?![A-Za-z])";
+const SIDES =
+  "(?:(?:each|every)(?: one)?(?: of the| of its)? sides?|(?:all |the |its |all three |all the |the three |its three )*sides)(?: of (?:the |an? )?[a-z ]*(?:[A-Z]{3,4})?)?";
+const BEHIND = "(?:,? (?:outwards|externally|outside (?:the |it)[a-z]*))?";
+const ONE = new RegExp(
+  `(?<!\\p{L})(?:an? ${KIND} is ${DRAWN}${OUTSIDE} on ${SIDE}${BEHIND}|(?:draw|construct) an? ${KIND}${OUTSIDE} on ${SIDE}${BEHIND})`,
+  "gu",
+);
+const TWO = new RegExp(
+  `(?<!\\p{L})(?:${KIND}s are ${DRAWN}|(?:draw|construct) ${KIND}s)${OUTSIDE} on ${SIDE}(?:, ${SIDE})? and ${SIDE}${BEHIND}`,
+  "gu",
+);
+const ALL = new RegExp(
+  `(?<!\\p{L})(?:${KIND}s are ${DRAWN}|an? ${KIND} is ${DRAWN}|(?:draw|construct) ${KIND}s)${OUTSIDE} on ${SIDES}${BEHIND}(?! [A-Z])`,
+  "gu",
+);
+const POLYGON =
+  /(?<!\p{L})([A-Z]{3,4}) is an? (?:[a-z-]+ )*(?:triangle|quadrilateral|parallelogram|rectangle|square)|(?:triangle|quadrilateral|parallelogram|rectangle|square) ([A-Z]{3,4})(?![A-Z])/u;
+
+export function nameOnSides(text: string): string {
+  const polygon = text.match(POLYGON)?.slice(1).find(Boolean);
+  const free = [..."DEFGHKLMNPQRSTUVWXYZABC"].filter(
+    (letter) => !new RegExp(`(?<!\\p{Ll})${letter}(?!\\p{Ll})`, "u").test(text),
+  );
+  const say = (kind: string, sides: readonly string[]): string => {
+    const named = sides.map((side) => `${side}${free.splice(0, kind === "square" ? 2 : 1).join("")}`);
+    const list = named.length > 1 ? `${named.slice(0, -1).join(", ")} and ${named.at(-1)}` : named[0];
+    return `${polygon ? `outside ${polygon} ` : ""}draw the ${kind}${named.length > 1 ? "s" : ""} ${list}`;
+  };
+  const isKind = (part?: string): part is string => !!part && /^[a-z]/.test(part);
+  const tell = (found: string, ...parts: string[]): string => {
+    const groups = parts.slice(0, -2) as (string | undefined)[];
+    const sides = groups.filter((part): part is string => !!part && !isKind(part));
+    const around = [...(polygon ?? "")].map((letter, at, all) => `${letter}${all[(at + 1) % all.length]}`);
+    const kind = groups.find(isKind);
+    const ends = sides.length > 0 ? sides : around;
+    return kind && ends.length > 0 ? say(kind, ends) : found;
+  };
+  return text.replace(ONE, tell).replace(TWO, tell).replace(ALL, tell);
+}
