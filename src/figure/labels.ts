@@ -118,7 +118,7 @@ export const around = ([x, y]: ScreenPoint, wish: ScreenPoint, clear = 0): Spots
   };
 
 /** At one place, or as near to it as there is room. */
-export const nudged = ([x, y]: ScreenPoint, steps: readonly number[] = [4, 8, 12, 17, 24]): Spots =>
+export const nudged = ([x, y]: ScreenPoint, steps: readonly number[] = [4, 8, 12, 17, 24, 29]): Spots =>
   function* () {
     yield [{ at: [x, y], cost: 0 }];
     for (const step of steps)
@@ -253,13 +253,18 @@ function notesNear({ pieces, dots }: Notes, [x, y]: ScreenPoint, [w, h]: HalfSiz
   };
 }
 
+/** With what it costs for the lines there. */
+interface Seat extends Spot {
+  readonly among: number;
+}
+
 interface Choice {
   readonly label: Label;
   readonly half: HalfSize;
-  readonly spots: readonly Spot[];
-  place: Spot | null;
-  /** What its place costs among the other texts. */
-  cost: number;
+  readonly spots: readonly Seat[];
+  place: Seat | null;
+  /** What its place costs for the lines and other texts there. */
+  unease: number;
 }
 
 function choiceOf(scene: Scene, notes: Notes, key: string, label: Label): Choice {
@@ -267,24 +272,24 @@ function choiceOf(scene: Scene, notes: Notes, key: string, label: Label): Choice
   const half: HalfSize = [textWidth(scene.pen, label.text, label.style.font) / 2, (INK_HEIGHT / 2) * size];
   const near = notesNear(notes, label.at, half);
   const before = scene.overlays.names?.get(key);
-  const spots: Spot[] = [];
+  const spots: Seat[] = [];
   let least = Number.POSITIVE_INFINITY;
   for (const group of label.spots(half)) {
     for (const { at, cost } of group) {
       const away = before ? Math.hypot(at[0] - label.at[0] - before[0], at[1] - label.at[1] - before[1]) : 0;
       const among = costAmong(near, scene.box, label, half, at);
-      spots.push({ at, cost: cost + among + COST.moved * Math.min(1, away / 12) });
+      spots.push({ at, among, cost: cost + among + COST.moved * Math.min(1, away / 12) });
       least = Math.min(least, among);
     }
     if (group.length > 1 && (least <= FREE || label.optional)) break;
   }
-  return { label, half, spots, place: null, cost: 0 };
+  return { label, half, spots, place: null, unease: 0 };
 }
 
 /** The cheapest place beside the texts that stand already. */
 function settle(choice: Choice, others: readonly Choice[]): boolean {
   const taken = others.flatMap(({ place, half }) => (place ? [{ at: place.at, half }] : []));
-  let best: Spot | null = null;
+  let best: Seat | null = null;
   let least = Number.POSITIVE_INFINITY;
   for (const spot of choice.spots) {
     let { cost } = spot;
@@ -300,7 +305,7 @@ function settle(choice: Choice, others: readonly Choice[]): boolean {
   const place = choice.label.optional && least >= TAKEN ? null : best;
   const hasMoved = place !== choice.place;
   choice.place = place;
-  choice.cost = place ? least : 0;
+  choice.unease = place ? least - place.cost + place.among : 0;
   return hasMoved;
 }
 
@@ -331,9 +336,7 @@ type Places = Pick<Placement, "offsets" | "size">;
 
 /** In a crowded figure all names are written smaller, each step for what it costs. */
 const SIZES = [1, 0.92, 0.85];
-const COST_OF_SHRINKING = 8;
-/** A name that costs more lies on something or beyond it. */
-const UNEASY = 20;
+const COST_OF_SHRINKING = 9;
 /** Numbers are small already. */
 const SMALL_PRINT = 16;
 
@@ -383,7 +386,8 @@ function placeAll(scene: Scene, notes: Notes, size: number): Places & { readonly
   const offsets = choices.map(
     ({ label, place }, i) => [keys[i]!, place && offsetTo(label, place.at)] as const,
   );
-  const cost = choices.reduce((sum, choice) => sum + Math.max(0, choice.cost - UNEASY), 0);
+  // Beside a line they stand well enough.
+  const cost = choices.reduce((sum, { unease }) => sum + Math.max(0, unease - COST.nearLine), 0);
   return { offsets: new Map(offsets), size, cost };
 }
 

@@ -28,7 +28,8 @@ import {
   Thing,
 } from "../story/things";
 import { isLoose } from "./loose-points";
-import { placeInPlane, type Side } from "./place";
+import { placeInPlane } from "./place";
+import type { Side } from "./plan";
 import { baseOf } from "./standing";
 import { nameOfLine, Ties } from "./ties";
 
@@ -408,7 +409,8 @@ class Construction {
         kind === "line" ? { kind, name, p1: from, p2: to } : { kind, name, origin: from, through: to },
       );
     };
-    for (const line of this.story.endless) {
+    // "Đường thẳng BM cắt tia Ox tại D" leads from B to D.
+    for (const line of raysOf(this.story).length > 0 ? [] : this.story.endless) {
       const [a, b] = pointsIn(sourceOf(line)).map(({ name }) => name);
       if (a && b && this.places.has(a) && this.places.has(b)) put("line", a, b);
     }
