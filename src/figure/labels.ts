@@ -118,13 +118,23 @@ export const around = ([x, y]: ScreenPoint, wish: ScreenPoint, clear = 0): Spots
   };
 
 /** At one place, or as near to it as there is room. */
-export const nudged = ([x, y]: ScreenPoint, steps: readonly number[] = [4, 8, 12, 17, 24, 29]): Spots =>
+export const nudged = ([x, y]: ScreenPoint, steps: readonly number[] = [4, 8, 12, 17, 24]): Spots =>
   function* () {
     yield [{ at: [x, y], cost: 0 }];
     for (const step of steps)
       yield DIRECTIONS.flatMap(([dx, dy], i) =>
         i % 3 === 0 ? { at: [x + step * dx, y + step * dy] as const, cost: 1.5 * step } : [],
       );
+  };
+
+/** At one place, else at another one that will do, or near the first. */
+export const eitherOf = (first: ScreenPoint, second: ScreenPoint): Spots =>
+  function* (half) {
+    yield [
+      { at: first, cost: 0 },
+      { at: second, cost: 6 },
+    ];
+    yield* nudged(first)(half);
   };
 
 /** Where along a line a text stands beside it, the middle first. */

@@ -1,5 +1,5 @@
 /** The coordinate frame: the studio's background, plane axes with grid and numbers, and space axes. */
-import { around, nudged, type Spots } from "./labels";
+import { around, eitherOf, nudged, type Spots } from "./labels";
 import { fmtCoord, multiplesWithin } from "./numbers";
 import type { Scene } from "./scene";
 import {
@@ -179,7 +179,12 @@ function drawXAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     ]),
     axis,
   );
-  addText(scene, "axis x", "x", [to - 6, y + (isAtBottom ? -14 : 15)], letterStyle(scene));
+  const [below, above]: ScreenPoint[] = [
+    [to - 6, y + 15],
+    [to - 6, y - 14],
+  ];
+  const spots = isAtBottom ? nudged(above!) : eitherOf(below!, above!);
+  scene.labels.set("axis x", { text: "x", style: letterStyle(scene), at: below!, spots });
   for (const { value, x } of ticks)
     if (!hasGuideAt(scene, 0, value)) addNumber(scene, `x ${value}`, value, [x, y], [0, isAtBottom ? -1 : 1]);
 }
@@ -223,7 +228,12 @@ function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     ]),
     axis,
   );
-  addText(scene, "axis y", "y", [x + (isAtRight ? -13 : 13), to + 10], letterStyle(scene));
+  const [right, left]: ScreenPoint[] = [
+    [x + 13, to + 10],
+    [x - 13, to + 10],
+  ];
+  const spots = isAtRight ? nudged(left!) : eitherOf(right!, left!);
+  scene.labels.set("axis y", { text: "y", style: letterStyle(scene), at: right!, spots });
   for (const { value, y } of ticks)
     if (!hasGuideAt(scene, 1, value)) addNumber(scene, `y ${value}`, value, [x, y], [isAtLeft ? 1 : -1, 0]);
 }
