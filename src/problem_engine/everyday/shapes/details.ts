@@ -97,6 +97,18 @@ export class Details {
   /** Trees and posts around a shape */
   dots(shape: Shape, step: number, isRow = false): void {
     const edge = edgeOf(shape.kind, this.laid.get(shape)!);
+    if (shape.isAvenue) {
+      const [from, to, end, start] = edge as [Vec2, Vec2, Vec2, Vec2];
+      // Where there are too many, some stand for all.
+      const count = Math.min(Math.round(distance(from, to) / step), MOST_DOTS / 4);
+      for (let i = 0; i <= count; i += 1)
+        for (const [a, b] of [
+          [from, to],
+          [start, end],
+        ] as const)
+          this.sheet.show(lerp(a, b, i / count));
+      return;
+    }
     let walked = 0;
     for (const [i, corner] of edge.entries()) {
       if (isRow && i > 0) {

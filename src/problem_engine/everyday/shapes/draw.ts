@@ -49,7 +49,7 @@ export function drawShapes(story: Story): string | undefined {
       details.parts(shape, shape.parts);
     if (shape.hasMiddles) details.middles(shape);
     if (shape.chord) details.chord(shape, shape.chord);
-    if (shape.step) details.dots(shape, shape.step.value * unit, shape.isRow);
+    if (shape.step) details.dots(shape, shape.step.value * unit, shape.isRow || shape.isAvenue);
     if (shape.dots) details.dots(shape, (2 * Math.PI * distance(...details.radiusOf(shape))) / shape.dots);
     if (shape.level) details.level(shape, shape.level);
     if (shape.heart) details.heart(shape, shape.heart);
@@ -90,7 +90,7 @@ class Drawing {
     const places = this.laid.get(shape)!.slice(0, corners);
     const names = places.map((place) => this.sheet.nameOf(place));
     const edge = edgeOf(shape.kind, this.laid.get(shape)!);
-    const isWhole = !shape.gate && this.jointsOf(shape).length === 0;
+    const isWhole = !shape.gate && shape.place !== "changed" && this.jointsOf(shape).length === 0;
     const isArc = form === "half" || shape.name === "cung tròn";
     if (form !== "flat" || isWhole)
       this.sheet.outline(shape.name === "cung tròn" ? edge.slice(1) : edge, !isArc);

@@ -71,7 +71,7 @@ class Finder {
       return { ...item, name: "rộng" };
     // "đường kính trong 30 cm"
     const lead = textOf(this.items.slice(Math.max(i - 2, 0), i));
-    if (/^(?:in|out)side$/.test(sign) && /(?:kính|kích thước)(?: vòng| bên| phía)?$/u.test(lead))
+    if (/^(?:in|out)side$/.test(sign) && /(?:kính|chu vi|kích thước)(?: vòng| bên| phía)?$/u.test(lead))
       return { ...item, sign: "idle" };
     if (sign === "count" && behind[0]?.text === "bậc") this.story.climb(item.value!);
     if (sign === "word") return this.thing(item, i);
@@ -221,6 +221,12 @@ class Finder {
     if (name === "vuông" && has(items, "become")) return { ...item, sign: "idle" };
     if (name === "vuông" && items[i - 1]?.text === "thành" && (has(items, "grow") || has(items, "shrink")))
       return { ...item, sign: "become" };
+    // "mở rộng thêm 5 m về phía đông thì thành hình chữ nhật"
+    const isWidened = name === "chữ nhật" && group[0]?.name === "vuông" && has(items.slice(0, i), "grow");
+    if (isWidened) {
+      const shapes = story.add(name, "changed", { of: group[0]! });
+      return { ...item, shapes };
+    }
     const alike = story.groups.filter(
       ([shape]) => shape!.name === name || shape!.name.startsWith(`${name} `),
     );
@@ -238,7 +244,8 @@ class Finder {
     // "…, hình tròn tiếp xúc với cả bốn cạnh hình vuông"
     if (kindOf(name).form === "disc" && behind.some((one) => one.sign === "largest"))
       for (const shape of known) if (shape.place === "middle") shape.place = "largest";
-    return { ...item, sign: "thing", shapes: known };
+    // "Bánh răng thứ nhất có bán kính 6 cm"
+    return { ...item, sign: "thing", shapes: oneOf(known, behind) };
   }
 
   /** Tiles, pieces and joints: what lies within a shape that the story has, and isn't drawn for itself */

@@ -21,6 +21,9 @@ const SIDES = /^(?:dài|rộng|cao|ngang|cạnh)$/u;
 /** "mặt đê rộng 4 m", "đáy dưới 12 m": what lies below is the longer side, but for ditches. */
 function withOwnName(teller: Teller, item: Item): Item {
   const trapezium = teller.story.shapes.findLast(({ name }) => name.startsWith("thang"));
+  // "miệng máng rộng 50 cm, đáy rộng 30 cm"
+  if (item.text === "đáy" && trapezium?.isHollow)
+    return { ...item, sign: "measure", name: "đáy bé", shapes: [trapezium] };
   const isTop = item.name === "rộng" && teller.shapesOf(item).length === 0;
   if (!trapezium || !(isTop || item.text === "đáy dưới")) return item;
   const name = isTop === !!trapezium.isHollow ? "đáy lớn" : "đáy bé";
@@ -131,8 +134,8 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       story.tell(0, [1, measure(one, m!.name!)], [-1, measure(other, m!.name!)]);
       return "";
     }),
-    // "điểm cao nhất của cầu cách mặt nước 5 m"
-    ...frame<Item>("measure:m thing? above size:l", ({ m, l }) =>
+    // "điểm cao nhất của cầu cách mặt nước 5 m", "cao hơn hai đầu 4 m"
+    ...frame<Item>("measure:m thing? above size:l; measure:m thing? more ends? size:l", ({ m, l }) =>
       m!.name === "cao" && tellSizes(teller, m!, [l!]) ? "" : undefined,
     ),
     // "cạnh bên vuông góc với đáy dài 15 m"

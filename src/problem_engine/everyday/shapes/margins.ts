@@ -24,6 +24,8 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       says(WITHIN);
     // "bức tranh được lồng trong khung gỗ": then it lies around it.
     if (teller.sentence[own - 1]?.sign === "inside") return false;
+    // "phần hình in cách đều mép con tem 2 mm"
+    if (b.text.startsWith("cách đều")) return true;
     return (isOwn || has("inside") || has("rest") || b.text.startsWith("phần")) && !says(OUTSIDE);
   };
 
@@ -88,7 +90,9 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
     ...frame<Item>("around|edge:b grow? equal? size:l", ({ b, l }) => {
       const isMeant =
-        b!.sign === "edge" ? has("around") || has("fence") : /^(?:mỗi|về|cả|bốn)/u.test(b!.text);
+        b!.sign === "edge"
+          ? has("around") || has("fence") || (b!.text.includes("đều") && story.shapes.length === 1)
+          : /^(?:mỗi|về|cả|bốn)/u.test(b!.text);
       return isMeant && isWidth(l) && ringAround({ ...b!, sign: "rim" }, l) ? "" : undefined;
     }),
     // "đường kính ngoài 1,6 m, dày 20 cm"
@@ -105,6 +109,11 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       if (!ring || x.name !== "rộng") return false;
       story.tell(value, [1, measure(ring, "bán kính")], [-1, measure(shape, "bán kính")]);
       return !!tellWidth(ring, l);
+    }),
+    // "đường đua hình tròn có chu vi trong 400 m, bề rộng đường đua là 6 m"
+    ...telling.frame("measure|wide:x thing? equal? size:l", (shape, { value }, x, l) => {
+      const isLane = x.name === "rộng" && shape.kind.form === "disc" && says(/đường (?:đua|chạy)|bề rộng/u);
+      return isLane && !!tellWidth(story.ring(shape, says(/(?:kính|chu vi) ngoài/u) ? -value : value), l);
     }),
     // "khung có viền rộng đều bốn phía": nobody knows yet how wide
     ...frame<Item>("rim:b wide? around", ({ b }) =>

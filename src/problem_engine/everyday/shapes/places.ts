@@ -82,7 +82,9 @@ export function placeAt(
   const isHeld = behind
     .slice(1, Math.max(largest, 1))
     .some(({ sign, name }) => sign === "shape" && name === held?.name);
-  if (held && largest >= 0 && (isHost(items, at) || isHeld)) {
+  // "ngôi sao nội tiếp trong một hình tròn"
+  const isIn = last >= 0 && items.slice(last, at).some(({ text }) => text === "nội tiếp");
+  if (held && (isIn || (largest >= 0 && (isHost(items, at) || isHeld)))) {
     held.place = "largest";
     return "beside";
   }

@@ -112,7 +112,9 @@ class Reader implements Teller {
       (item.text === "xiên" && this.story.shapes.some(({ place }) => place === "across")) ||
       ((item.sign === "path" || item.text === "vạch") &&
         (this.story.shapes.some(({ place }) => place === "ring") ||
-          this.story.lines.some(({ measure: { name } }) => name === "đường chéo"))) ||
+          this.story.lines.some(({ measure: { name } }) => /^(?:đường chéo|cao)$/u.test(name)))) ||
+      // "một hộp được gấp từ tấm bìa hình chữ nhật"
+      (item.text === "gấp" && this.sentence[this.sentence.indexOf(item) + 1]?.text === "từ") ||
       (/^(?:xếp|ghép) thành$/u.test(item.text) &&
         this.story.shapes.some(({ cell, parts, place }) => !!cell || !!parts || place === "middle")) ||
       // "chia thành 6 ngăn bằng các vách ngăn"

@@ -102,7 +102,7 @@ export class Sheet {
 
   /** Beside a place, so that the whole text lies on that side; on the other one, or further along, where something else stands */
   write(text: string, place: Vec2, side: Vec2, room = 0): void {
-    this.labels.push({ text, place, side, room });
+    if (text) this.labels.push({ text, place, side, room });
   }
 
   private mark(from: Vec2, to: Vec2): void {

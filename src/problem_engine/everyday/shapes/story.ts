@@ -91,6 +91,8 @@ export interface Shape {
   split?: { readonly isLevel: boolean; readonly away?: Length; readonly isSquare?: boolean };
   /** What stands around it stands on one side alone. */
   isRow?: boolean;
+  /** A road: trees stand along both of its long sides. */
+  isAvenue?: boolean;
   /** How wide each of its parts is that lie along its length */
   lane?: Length;
   /** Its corners are parts of such circles. */
@@ -224,6 +226,12 @@ export class Story {
     const isNext = ({ of, place, isWithin }: Shape) =>
       of === told && place === "ring" && width !== undefined && !isWithin === width > 0;
     const shape = this.shapes.find(isNext) ?? told;
+    // "mặt cắt hình vành khuyên, thành ống dày 5 mm": so far is the other rim.
+    const partner = this.shapes.find(({ of, place }) => of === told && place === "concentric");
+    if (partner && width !== undefined) {
+      this.tellMore(Math.abs(width), partner, told, "bán kính");
+      return partner;
+    }
     // Around a stadium it would follow the half circles, too.
     if (told.place === "beside" && this.shapes.some(({ place }) => /^(?:top|ends)$/.test(place)))
       return undefined;

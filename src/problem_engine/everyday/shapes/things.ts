@@ -7,6 +7,8 @@ import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";
 
 const MOST_CELLS = 64;
+/** A road with trees on both sides is so many times as long as it is wide. */
+const AVENUE = 10;
 
 export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   const { story } = teller;
@@ -41,6 +43,39 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     says(/(?<!hai )đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
 
   return [
+    // "Con đường dài 450 m, hai bên trồng cau, cây nọ cách cây kia 5 m"
+    ...frame<Item>("path count? geometry? wide:w size:l", ({ l }) => {
+      const isAvenue =
+        story.shapes.length === 0 && says(/trồng|cột|đèn|cây/u) && (has("ends") || says(/dọc/u));
+      if (!isAvenue || l!.name !== "length") return undefined;
+      const [way] = story.add("chữ nhật", "beside", { isAvenue: true }) as [Shape];
+      story.tell(l!.value!, [1, measure(way, "dài")]);
+      story.tell(0, [AVENUE, measure(way, "rộng")], [-1, measure(way, "dài")]);
+      story.lines.push({ measure: measure(way, "dài"), text: l!.text });
+      return "";
+    }),
+    // "Hai đầu cầu cách nhau 24 m"
+    ...telling.frame("ends:x … apart size:l", (shape, { value, text }) => {
+      const isArch = /^(?:cung tròn|parabol|nửa elip)$/u.test(shape.name);
+      if (!isArch) return false;
+      story.tell(value, [1, measure(shape, "rộng")]);
+      story.lines.push({ measure: measure(shape, "rộng"), text });
+      return true;
+    }),
+    // "mở rộng thêm 5 m về phía đông thì thành hình chữ nhật"
+    ...frame<Item>("grow size:l", ({ l }) => {
+      const wider = story.shapes.find(({ place, name, of }) => place === "changed" && name !== of!.name);
+      if (!wider || l!.name !== "length") return undefined;
+      story.tell(l!.value!, [1, measure(wider, "dài")], [-1, measure(wider.of!, "dài")]);
+      return "";
+    }),
+    // "một lối đi từ đỉnh tới trung điểm cạnh đáy"
+    ...frame<Item>("corners geometry? measure:m", ({ m }) => {
+      const shape = story.shapes.find(({ name }) => /^tam giác (?:cân|đều)$/u.test(name));
+      if (!shape || m!.name !== "đáy" || !says(/từ (?:một )?đỉnh/u)) return undefined;
+      story.lines.push({ measure: measure(shape, "cao"), text: "" });
+      return "";
+    }),
     // "Đúng 3 giờ, kim giờ và kim phút tạo với nhau góc bao nhiêu độ?"
     ...frame<Item>("clock:c", ({ c }) => {
       const isFace = says(/kim|đồng hồ/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
@@ -217,7 +252,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
     ...telling.frame(
-      "centre … apart:x equal? size:l; middle count? centre:x equal? size:l",
+      "centre … apart:x equal? size:l; middle count? centre:x equal? size:l; count centre:x equal? size:l",
       (shape, apart) => {
         story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
         return story.shapes.filter(({ kind }) => kind.form === "disc").length > 1;
@@ -267,6 +302,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         has("ends") ||
         has("rim");
       if (isAround) shape.step = step;
+      // "30 cây xung quanh một thửa đất, cây nọ cách cây kia 4 m" tells how large it is.
+      const many = teller.sentence.find(({ sign, value }) => sign === "count" && value! > 4);
+      const isOpen = !story.conditions.some(({ sum }) => sum.some(([, one]) => one.shape === shape));
+      if (isAround && many && isOpen) story.tell(many.value! * step.value, [1, measure(shape, "chu vi")]);
       // "các cột cách nhau 5 m, hai đầu lưới đều có cột"
       if (isAround && has("ends") && !has("around")) shape.isRow = true;
       return isAround;
@@ -332,20 +371,29 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return has("around") || has("fence");
     }),
     // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
-    ...frame<Item>("size:l stuff|fencing; stuff wide? size:l", ({ l }) => {
-      const shape = has("fence") ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
+    ...frame<Item>("size:l stuff|fencing; stuff wide? size:l; measure fencing equal? size:l", ({ l }) => {
+      const isFenced =
+        has("fence") || teller.saidBefore.has("fence") || says(/(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u);
+      const shape = isFenced ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
       if (!shape || l!.name !== "length") return undefined;
       shape.fence = {
         length: l!.value!,
-        isOpen: has("lean") || says(/không (?:cần |phải )?rào|chỉ rào ba/u),
+        isOpen:
+          has("lean") || says(/không (?:cần |phải )?rào|chỉ rào ba|(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u),
       };
       return "";
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
     ...frame<Item>(
-      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size stuff; stuff measure|wide:w; motion count? geometry|corner|wide? size",
+      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size:l stuff:x; stuff measure|wide:w; motion count? geometry|corner|wide? size",
       // "lát một viền gạch rộng 0,5 m" is no tile.
-      ({ w }) => (w?.name === "đường chéo" || (w?.name === "rộng" && has("around")) ? undefined : ""),
+      ({ w, l, x }) =>
+        w?.name === "đường chéo" ||
+        (w?.name === "rộng" && has("around")) ||
+        // "một hình tròn bán kính 1 m lát gạch màu" is as large as that.
+        (l && x!.at > l.at + l.text.length + 1)
+          ? undefined
+          : "",
     ),
     // "Phần đất còn lại rộng 856 m²"
     ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) =>
@@ -386,6 +434,14 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const isMidline = x!.text === "trung điểm" && /^hai cạnh/u.test(m!.text) && shape?.kind.corners === 4;
       if (!isMidline) return undefined;
       shape.parts = 2;
+      return "";
+    }),
+    // "vạch giữa sân chia sân thành hai nửa"
+    ...frame<Item>("split:x", ({ x }) => {
+      const shape = nearest({ at: x!.at + 1000 });
+      if (!shape || !says(/thành hai (?:nửa|phần bằng nhau)/u) || shape.kind.form !== "flat")
+        return undefined;
+      story.shapes.find(({ kind }) => kind.form === "flat")!.parts = 2;
       return "";
     }),
     // "chia thành 6 ngăn"

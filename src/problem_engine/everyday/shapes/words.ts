@@ -18,7 +18,7 @@ const SHAPES: Readonly<Record<string, string>> = {
   "chữ nhật": "hình chữ nhật/chữ nhật/hai đoạn thẳng/hai đoạn thẳng song song/hai đường thẳng song song",
   elip: "hình elip/elip/hình bầu dục",
   "ngôi sao":
-    "hình ngôi sao/hình ngôi sao năm cánh/ngôi sao năm cánh/ngôi sao vàng năm cánh/hình sao năm cánh",
+    "đèn ông sao/ông sao/(hình )?sao năm cánh/hình ngôi sao/hình ngôi sao năm cánh/ngôi sao năm cánh/ngôi sao vàng năm cánh/hình sao năm cánh",
   thoi: "hình thoi",
   thang: "hình thang",
   "thang cân": "hình thang cân",
@@ -36,7 +36,7 @@ const MEASURES: Readonly<Record<string, string>> = {
   đáy: "đáy/cạnh đáy/độ dài đáy",
   "đáy lớn": "đáy lớn/cạnh đáy lớn/chân (đê|đập)/miệng/miệng mương/miệng kênh",
   "đáy bé": "đáy bé/đáy nhỏ/đáy dưới/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
-  "cạnh bên": "cạnh bên/(mỗi |hai )?(mái|sườn) (đê|đập|dốc)",
+  "cạnh bên": "cạnh bên/(mỗi |hai )?(mái|sườn) (đê|đập|dốc)/thành (máng|mương|kênh|rãnh)",
   "cạnh góc vuông": "cạnh góc vuông/hai cạnh vuông góc",
   "hai cạnh đối":
     "hai cạnh đối/hai cạnh đối diện/giữa hai cạnh đối/giữa hai cạnh đối diện/giữa hai cạnh song song",
@@ -79,10 +79,10 @@ const SIGNS = {
   edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)",
   /** One circle within another */
   nested: "tiếp xúc trong( với nhau)?",
-  rounded: "(được )?(bo|vê|lượn) tròn",
+  rounded: "(được )?(bo|vê|lượn|mài|gọt) tròn",
   walls: "(cả )?hai( bức)? (tường|vách)( vuông góc)?/góc (phòng|tường|nhà)",
   /** What hangs over an edge or sticks out beside it */
-  over: "rủ xuống/rủ/buông xuống/thừa ra/thừa đều/chìa ra/nhô ra/phủ ra",
+  over: "(trùm|chờm|phủ) ra( ngoài)?/rủ xuống/rủ/buông xuống/thừa ra/thừa đều/chìa ra/nhô ra/phủ ra",
   /** "tính từ mép ngoài vào" */
   inwards: "(tính )?từ( mép| vành| đầu| viền)?( ngoài| nan)?( quạt)? vào( trong)?/tính từ (mép|đầu) ngoài",
   away: "cách( một| mỗi)? (chân|đầu)( cổng| vòm| cầu| hầm)?",
@@ -99,7 +99,7 @@ const SIGNS = {
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner:
-    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/(ở )?ba góc/các góc/tại góc/một góc/vào góc/một góc của",
+    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/4 góc/mỗi góc/ở mỗi góc/(ở )?ba góc/các góc/tại góc/một góc/vào góc/một góc của",
   inside: "trong/bên trong/phía trong/trên/ở trên/(phủ|trải|đặt|kê|gắn|dán|in|vẽ|lắp|treo|áp|ốp) lên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
@@ -184,7 +184,7 @@ export const textOf = (items: readonly Item[]): string => items.map(({ text }) =
 
 /** "hình trái tim", "hình mũi tên": who calls a shape that is missing here must be told so; "hình vẽ" and "hình này" call none. */
 const STRANGE =
-  "(?<!(?:màn|mô|địa|truyền|tạo|loại|ghi|bàn|vẽ) )hình (?!(?:bậc|phần|nửa|vẽ|ảnh|bên|dưới|trên|gì|nào|này|đó|đấy|ấy|dạng|thứ|sau|minh|tạo|thu|nhận|mới|cũ|ban|như" +
+  "(?<!(?:màn|mô|địa|truyền|tạo|loại|ghi|bàn|vẽ) )hình (?!(?:in|bậc|phần|nửa|vẽ|ảnh|bên|dưới|trên|gì|nào|này|đó|đấy|ấy|dạng|thứ|sau|minh|tạo|thu|nhận|mới|cũ|ban|như" +
   "|là|có|nhỏ|lớn|to|bé|con|phẳng|được|và|của|với|trong|ở|đã|cần|tô|đang|ghép|cắt|sẽ|bằng|giống|khác|ngoài|không|học|khối|thành|còn|trang|kia|một" +
   "|nền|xếp|nằm|chụp|chiếu|mẫu|cầu|trụ|hộp|nón|lập|lăng|chóp|chữ|thì|ta|cao|rộng|dài)(?!\\p{L}))\\p{Ll}+";
 

@@ -165,7 +165,7 @@ const RELATIONS = {
   make: "tạo/hợp/tạo thành/hợp thành/làm thành/tạo ra/tạo nên/làm",
   slant: "lệch/nghiêng/nghiêng góc/dốc/xiên/chếch/góc nghiêng/độ nghiêng/độ dốc/góc dốc",
   among: "góc giữa/góc tạo bởi/góc hợp bởi/góc tạo thành bởi/góc hợp giữa/góc tạo bởi giữa/góc của",
-  rise: "góc nâng/góc nhìn lên/góc ngẩng/góc nâng lên",
+  rise: "chỉ góc/góc nâng/góc nhìn lên/góc ngẩng/góc nâng lên",
   sink: "góc hạ/góc nhìn xuống/góc nghiêng xuống/góc chúc/góc hạ xuống/góc tới",
   upright: "thẳng đứng/đứng thẳng/dựng đứng/theo phương thẳng đứng/vuông góc xuống/cắm thẳng",
   flat: "nằm ngang/theo phương ngang/theo phương nằm ngang",

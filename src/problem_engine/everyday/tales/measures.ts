@@ -3,7 +3,7 @@ import { namesIn } from "../../text/say";
 import { type Word, wordsOf } from "./words";
 
 export interface Size {
-  /** "high", "long", "far", "apart", "go", "wide", "tilt", and "bank" for an angle with one */
+  /** "high", "long", "far", "apart", "go", "wide", "tilt", "bank" for an angle with one, and "across" for how wide a river is */
   readonly use: string;
   /** What is so high, or lies so far from what: "post cọc", "person-post cột"; of an angle whether it is seen up or down */
   readonly who: string;
@@ -121,7 +121,7 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   // "nối hai tầng cách nhau 5 m"
   if (head === "apart" && near.some(({ text }) => text === "tầng")) return { use: "high", who: "" };
   // "Biết con suối rộng 12 m": so far is the other bank.
-  if (head === "wide" && lastOf(near, /^bank$/)) return { use: "far", who: "" };
+  if (head === "wide" && lastOf(near, /^bank$/)) return { use: "across", who: "" };
   if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
   if (/^(?:long)?$/.test(head) && line)
     return line.noun === "shadow" ? shadowOf(before) : { use: "long", who: "" };

@@ -65,7 +65,7 @@ const ON_GROUND = "mover|spot|person";
 export const PICTURES: readonly Picture[] = [
   picture(
     "one line",
-    `AB high post|wall|air|person; AC long|go|wide; ACB tilt; BC far|apart; C at ${ON_GROUND}; A at air|person`,
+    `AB high post|wall|air|person; AC long|go|wide; ACB tilt; BC far|apart|across; C at ${ON_GROUND}; A at air|person`,
     `${stands("AB")}C thuộc mặt đất. Nối AC. Tính BC`,
   ),
   // Who looks up, or holds a string, does so above the ground.
@@ -91,7 +91,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "one top from two places, on both sides",
-    `AB high post|wall|air|person; CD apart|go; ACB tilt; ADB tilt; AC long; AD long; C at ${ON_GROUND}; D at ${ON_GROUND}; A at air`,
+    `AB high post|wall|air|person; BC far; BD far; CD apart|go; ACB tilt; ADB tilt; AC long; AD long; C at ${ON_GROUND}; D at ${ON_GROUND}; A at air`,
     `${stands("AB")}D thuộc mặt đất. B nằm giữa C và D. Nối AC. Nối AD. Tính CD`,
     { twins: "CD" },
   ),
@@ -296,6 +296,13 @@ export const PICTURES: readonly Picture[] = [
     "Cho tam giác ABC. AC nằm ngang. Kẻ đường cao BH. B nằm phía trên H. Tính BH",
     { by: /lên (?:\p{Ll}+ ){0,3}dốc.*(?:xuống|đổ) (?:\p{Ll}+ ){0,3}dốc/u },
   ),
+  // What hangs on two ropes
+  picture(
+    "hanging",
+    "AB long; ABC tilt; BC far|apart|wide; AH far|high|deep; BAC tilt top",
+    "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. H nằm phía trên A. Tính AH",
+    { by: /treo[^.]* hai (?:sợi )?(?:dây|cáp|xích)(?!\p{L})[^.]* bằng nhau/u, twins: "BC" },
+  ),
   picture(
     "gable",
     "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC tilt top",
@@ -314,10 +321,10 @@ export const PICTURES: readonly Picture[] = [
   // From one bank to the other, at an angle to them
   picture(
     "across a river",
-    "AC go|long; ACH bank; AH wide|far|apart",
+    "AC go|long; ACH bank; AH across|wide|apart|far .*-bank; HC far",
     "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
     {
-      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:tạo|hợp)[^.]* bờ(?!\p{L})/su,
+      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện))/su,
     },
   ),
   // A plane that flies on at its height

@@ -100,7 +100,7 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
     if (/cao bằng nhau/u.test(text)) return "two like posts";
     const areApart =
       hasSign(words, /^bothsides$/) ||
-      /phía trên (?:đường|đoạn) thẳng nối|(?<!khoảng cách )giữa hai (?:bạn|người|điểm|vị trí|thuyền)[^.,;]* (?:là|có) /iu.test(
+      /phía trên (?:đường|đoạn) thẳng nối|nằm (?:ở )?giữa hai (?:bạn|người)|(?<!khoảng cách )giữa hai (?:bạn|người|điểm|vị trí|thuyền)[^.,;]* (?:là|có) /iu.test(
         text,
       );
     return `one top from two places${areApart ? ", on both sides" : ""}`;
@@ -108,7 +108,9 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
   if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
   if (countOf("high", /^(?!person)/) === 2)
-    return / trên (?:\p{Ll}+ )?(?:bục|bệ|đồi)(?!\p{L})/u.test(text) ? "two tops from one place" : "two posts";
+    return / trên (?:\p{Ll}+ )?(?:\p{Ll}+ )?(?:bục|bệ|đồi|mỏm đá|vách đá|núi)(?!\p{L})/u.test(text)
+      ? "two tops from one place"
+      : "two posts";
   // "Ti vi có chiều rộng 122 cm và chiều cao 69 cm" has a shape.
   if (turns === 0 && countOf("wide") > 0 && countOf("wide") + countOf("high") === sizes.length)
     return undefined;
