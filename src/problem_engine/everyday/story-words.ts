@@ -130,7 +130,10 @@ export const AT_CORNER = say`
 `;
 
 /** Then half a ball lies within the solid on which it stands. */
-export const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;
+export const HOLLOW = say`
+  (?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}
+  |từ [^.;]{3,60} (?:tiện|đẽo|gọt)(?: (?:ra|thành|được|bỏ|đi))?(?: một)? (?:hình|khối) nón${END}(?! (?:và|cùng)${END})
+`;
 
 const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|vượt)(?!\p{L})/u;
 /** Of a bridge "mặt cầu" is where people walk, and no ball. */

@@ -23,6 +23,7 @@ import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { GENERAL_CLAIM } from "./wordings/general-claims";
 import { LEGENDS } from "./wordings/legends";
+import { LOST_ARROWS } from "./wordings/lost-arrows";
 import { NAMED_BY_CORNERS, NAMED_BY_SIDES, NAMED_LATE } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS } from "./wordings/openings";
@@ -61,6 +62,7 @@ export const WORDINGS: readonly Repair[] = [
   ...TELEGRAMS,
   ...VERBS,
   ...USUAL,
+  LOST_ARROWS,
   ...EVERYDAY,
   NAMED_BY_CORNERS,
   NAMED_LATE,

@@ -138,7 +138,7 @@ const LIST_BEFORE = say`
   ${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$
 `;
 const THAT = say`(?:nó|đó|này|ấy)${END}`;
-const ENDED = phrase`[.,;)]|$`;
+const ENDED = phrase`[.,;)]|$|(?:với|sao|biết|có|thỏa) `;
 
 /** In radians: lines that are nearer to parallel meet off the page. */
 const CLEARLY = 0.15;

@@ -157,7 +157,7 @@ it.each([
     "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD), SA = AB. Đường vuông góc chung của BD và SC cắt SC, BD lần lượt tại N, M.",
   ],
   // Solids without a header
-  ["khoi A B C D", "Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó."],
+  ["khoi D A B C", "Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó."],
   ["; AB/EF = 1", "Cho hình thang ABCD có đáy lớn AD và hình bình hành ABEF không đồng phẳng."],
   ["; CE/BC = 1.414", "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc."],
   [

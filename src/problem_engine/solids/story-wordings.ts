@@ -98,6 +98,17 @@ const STORY_WORDS: readonly Repair[] = [
     ({ whole, part }) => `${part} nội tiếp ${whole}`,
   ),
   repair(
+    "Cho khối cầu. Khoan một lỗ hình trụ xuyên qua tâm khối cầu, bán kính lỗ bằng 2 → Cho khối cầu. hình trụ nội tiếp mặt cầu, bán kính đáy hình trụ bằng 2",
+    say`
+      (?<=(?:khối|quả|hình|mặt) cầu.*)(?:(?:người ta|ta|người thợ) )?(?:khoét|khoan|đục|tiện)(?: (?:đi|bỏ|thủng))? (?:một )?(?:lỗ|phần) (?:hình )?trụ(?: tròn)?
+        (?:,? (?:xuyên|đi|có|trục|tâm|qua|suốt|của|khối|quả|hình|mặt|cầu|nó)(?!\p{L})){2,16}${named("size", "(?:,? (?:(?:và|với|có) )?(?:bán kính|chiều cao)(?: đáy)?(?: của)?(?: phần)? lỗ)?")}(?=[ .,;]|$)
+    `,
+    ({ size }) => {
+      const told = size && (size.includes("cao") ? "chiều cao" : "bán kính đáy");
+      return `hình trụ nội tiếp mặt cầu${told && `, ${told} hình trụ`}`;
+    },
+  ),
+  repair(
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
     say`
       (?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}
@@ -453,13 +464,6 @@ const IN_SPACE: readonly Repair[] = [
     `,
   ),
   repair(
-    "Gọi điểm M thỏa mãn AM = 1/4 AB → Gọi điểm M thuộc tia AB, AM = 1/4 AB",
-    say`
-      (?<=(?:^|\. )(?:gọi |lấy |cho )?điểm ${LABEL}) (?:thỏa mãn|sao cho) (?=${named("from", LABEL)}${LABEL} = [\d/.,]+ ?${"\\k<from>"}${named("to", LABEL)}${END})
-    `,
-    ({ from, to }) => ` thuộc tia ${from}${to}, `,
-  ),
-  repair(
     "hình chóp cụt đều ABCD.A'B'C'D' có đường cao OO' → hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy, OO'",
     say`
       (?<=chóp cụt[^.;,A-Z]{0,20} đều (?:${LABEL}){3,4}\.(?:${LABEL}){3,4}) có (?:đường|chiều) cao (?=${named("low", LABEL)}${named("top", LABEL)}${END})
@@ -769,9 +773,9 @@ const IN_SPACE: readonly Repair[] = [
     },
   ),
   repair(
-    "ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó → tứ diện ABCD",
+    "ba điểm A, B, C không thẳng hàng và điểm S không thuộc mặt phẳng đó → tứ diện SABC",
     say`(?:ba )?điểm ${named("names", THREE)} không thẳng hàng(?:,| và|, và)(?: một)? điểm ${named("apex", LABEL)} ${OUTSIDE}`,
-    ({ names, apex }) => `tứ diện ${namesIn(names).join("")}${apex}`,
+    ({ names, apex }) => `tứ diện ${apex}${namesIn(names).join("")}`,
   ),
 ];
 

@@ -107,18 +107,15 @@ export const listGoals = (statement: string): Goal[] =>
   (statement.match(SENTENCE) ?? []).flatMap((whole) => {
     const sentence = whole.trim().replace(REMARK, "");
     const task = all(TASK, sentence).at(-1);
-    const asked = rewrite(
-      sentence.slice(task?.end ?? 0).replace(SUPPOSED.ready(), ""),
-      BETWEEN_LINES,
-      () => "",
-    );
+    const sought = sentence.slice(task?.end ?? 0).replace(SUPPOSED.ready(), "");
+    const asked = rewrite(sought, BETWEEN_LINES, () => "");
     if (!IS_ASKED.test(sentence) || OTHERWISE.test(sentence.slice(task?.at ?? 0))) return [];
     const goals = [
       ...[...all(LENGTH, asked), ...all(ANGLE, asked)].map(({ names }) => namesIn(names)),
       ...all(GAP, asked).map(({ one, other }) => [one, other]),
     ];
     const isOfThings =
-      goals.length === 0 && OF_THINGS.test(asked) && !A_NAME.test(asked) && !OF_BOOKS.test(asked);
+      goals.length === 0 && OF_THINGS.test(asked) && !A_NAME.test(sought) && !OF_BOOKS.test(asked);
     const fromThings = all(FROM_THING, asked).map(({ name }) => [name]);
     return [...goals, ...fromThings, ...(isOfThings ? [[]] : [])].map((names) => ({ sentence, names }));
   });

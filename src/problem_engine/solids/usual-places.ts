@@ -25,8 +25,10 @@ const LEVEL = [vec3(0.2, 0.7, 0), vec3(0.7, 0.8, 0), vec3(1, 0, 0), vec3(0, 0, 0
 const APEX = vec3(0.55, 0.35, 1);
 /** How far along its edge a free point stands: no two on the same place of theirs. */
 const SHARES = [0.4, 0.62, 0.35, 0.7, 0.55, 0.28];
+/** "IJ cắt AB tại M, JK cắt BC tại N, KI cắt CA tại P": with these places the lines meet near the figure. */
+const SPREAD = [0.3, 0.55, 0.78];
 const MIDDLE = vec3(0.5, 0.4, 0.3);
-const [NEAR, FAR] = [0.9, 5];
+const [NEAR, WIDE, FAR] = [0.9, 3, 5];
 
 /** Of a plane figure, in sizes of it */
 function placesOf({ corners }: Story["shapes"][number]): ReadonlyMap<Point, Vec3> {
@@ -110,7 +112,26 @@ export function guessPlaces(story: Story, size: number): void {
       if (!corners.has(corner) && across) story.guess(corner, add(across, away));
     }
   }
-  let count = 0;
+  const before = new Map(story.guesses);
+  const reach = guessOthers(story, first, corners, SHARES);
+  if (reach < WIDE || !story.isSpace) return;
+  const usual = new Map(story.guesses);
+  const putBack = (guesses: Story["guesses"]) => {
+    story.guesses.clear();
+    for (const [thing, value] of guesses) story.guesses.set(thing, value);
+  };
+  putBack(before);
+  if (!(guessOthers(story, first, corners, SPREAD) < WIDE)) putBack(usual);
+}
+
+/** Points on edges and faces, and where lines meet; how far away the last of those lies */
+function guessOthers(
+  story: Story,
+  first: Story["shapes"][number] | undefined,
+  corners: ReadonlyMap<Thing, Vec3>,
+  shares: readonly number[],
+): number {
+  let [count, reach] = [0, 0];
   for (const point of story.things) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;
     const at = lookupIn(story.guesses);
@@ -127,14 +148,17 @@ export function guessPlaces(story: Story, size: number): void {
     // "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N": both above
     const isOver = story.isSpace && first && !first.isSolid && !one && isKind(holders[0], "line");
     if (isOver) story.guess(point, APEX);
-    const place = one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, count));
+    const place =
+      one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, shares, count));
     if (one && !other) count += 1;
+    if (place && other) reach = Math.max(reach, distance(place, MIDDLE));
     // Lines through free points may as well meet on the other side.
     const isSure = [one, other].every((holder) => holder?.formula?.parts.every((part) => corners.has(part)));
     const beyond = place && !other && story.isSpace ? beyondEnds(story, point, one!, at) : undefined;
     if (beyond) story.guess(point, beyond);
     else if (place && distance(place, MIDDLE) < (isSure ? FAR : NEAR)) story.guess(point, place);
   }
+  return reach;
 }
 
 /** "M thuộc đường thẳng AB, nằm ngoài đoạn AB sao cho MA = 2MB": on the side where most of what is told holds. */
@@ -162,9 +186,14 @@ function beyondEnds(story: Story, point: Point, line: Thing, at: Lookup): Vec3 |
 const BEYOND = [1.5, -0.5, 2, -1];
 
 /** Between the points that tell a line or plane. */
-function within({ formula }: Thing<"line" | "plane">, at: Lookup, count: number): Vec3 | undefined {
+function within(
+  { formula }: Thing<"line" | "plane">,
+  at: Lookup,
+  shares: readonly number[],
+  count: number,
+): Vec3 | undefined {
   const places = (formula?.parts ?? []).filter((part) => isKind(part, "point")).map(at);
-  const share = SHARES[count % SHARES.length]!;
+  const share = shares[count % shares.length]!;
   const [from, to] = places;
   if (!from || !to || places.length < 3) return from && to && lerp(from, to, share);
   // Two middles of faces would lie on a line along an edge.

@@ -747,7 +747,7 @@ const BOWL = say`
   |(?<!\p{L})(?:bát|chén|tô|chảo|thau|chậu)${END}(?! úp)
 `;
 const TIP_DOWN = say`
-  đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới
+  đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống${END}|(?:(?:ở|phía|bên) )?dưới)
   |(?:lộn|úp) ngược
   |(?:
       phễu

@@ -95,6 +95,11 @@ const WORDINGS: readonly Repair[] = [
     ({ corner }) => `vuông tại ${corner}`,
   ),
   repair(
+    "đáy là hình thoi góc A = 60° → đáy là hình thoi có góc A = 60°",
+    say`(?<=(?:hình (?:thoi|bình hành|thang(?: cân| vuông)?)|tam giác(?: cân| vuông| thường)?) )(?=góc ${LABEL} (?:=|bằng${END}|là${END}))`,
+    "có ",
+  ),
+  repair(
     "dây AB có góc ở tâm AOB bằng 120° → dây AB có góc AOB bằng 120°",
     say`(?<=(?:dây|cung|nón|trụ)${END}[^.;]{1,60}góc )ở (?:tâm|đỉnh) (?=${run("corners", 3)})`,
   ),

@@ -272,6 +272,11 @@ function prism(body: Body, near?: Reach): Solid | undefined {
     const face = regular(corners, 2 * near[0] * Math.sin(Math.PI / corners));
     return between(face, face, heightOf(body) ?? near[0]);
   }
+  // "Khúc gỗ hình trụ được đẽo thành hình lăng trụ tứ giác đều"
+  if (near && /tứ giác/u.test(body.base)) {
+    const face = rectangle(...near);
+    return between(face, face, heightOf(body) ?? near[0]);
+  }
   if (near) {
     const [x, y] = near;
     const half = Math.min(x, y);

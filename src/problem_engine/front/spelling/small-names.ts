@@ -38,6 +38,13 @@ const isSlip = ({ text, before, after }: TypedWord): boolean =>
   );
 const USUAL = 150;
 
+/** "hình chóp S.ABC đáy abc" */
+const solidsIn = perProblem((text) =>
+  (text.match(/(?:[A-Z]['′]?\.?){3,}(?!\p{L})/gu) ?? []).map((name) => name.replace(".", "").toLowerCase()),
+);
+const isTold = (small: string, whole: string): boolean =>
+  /^[a-z]{3,4}$/.test(small) && solidsIn(whole).some((name) => name.includes(small));
+
 /** "tam giác abc", "hình chóp s.abcd": a figure is never called by a word. */
 const OF_FIGURE =
   /(?<!\p{L})(?:gi[áa]c|h[ìi]nh \p{L}+(?: (?:nh[ậa]t|h[àa]nh|c[âa]n))?|ch[óo]p|di[ệe]n|tr[ụu]|h[ộo]p|ph[ưu][ơo]ng|đều|deu|nh[ọo]n)\s$/iu;
@@ -60,14 +67,16 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
     const isSaid = !isPlain && (!isMixed || small.length > 3 || !isCalled) && isSyllable(small);
     const isUnit = UNIT.test(small) && COUNTED.test(text.slice(0, at));
     const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid || isUnit;
-    return isName && text[at - 1] !== "\\" && !isMaybeWord && !isSlip(one) && meaningsOf(small).length === 0;
+    const isMaybeName = !isMaybeWord && !isSlip(one) && meaningsOf(small).length === 0;
+    return isName && text[at - 1] !== "\\" && (isMaybeName || isTold(word, text));
   });
   // "hình vuông cnh 3" is a slip: no quadrilateral has three corners.
-  const isOfFigure = ({ text: name, at }: TypedWord) => {
+  const isSure = ({ text: name, at }: TypedWord) => {
+    if (/^[a-z]\.[a-z]{3}|^[a-z]{3,4}\.[a-z]/.test(name) || isTold(name, text)) return true;
     const figure = text.slice(Math.max(0, at - 24), at);
     return name.length > (QUADRILATERAL.test(figure) ? 3 : 2) && OF_FIGURE.test(figure);
   };
-  const isNamed = names.length > Number(isMixed) || names.some(isOfFigure) || (!isMixed && CALLED.test(text));
+  const isNamed = names.length > Number(isMixed) || names.some(isSure) || (!isMixed && CALLED.test(text));
   return isNamed && !FORMULA.test(text);
 }
 
@@ -141,6 +150,8 @@ function doubtOf(small: string, isBetween: boolean, isPlain: boolean): number {
   return isWordToo(small, isPlain) ? (isLong ? 1.7 : 0.3) : 0;
 }
 
+const SHAPED = /^ (?:vu[ôo]ng (?:c[âa]n|t[ạa]i|[ởo] )|c[âa]n|[đd][ềe]u|nh[ọo]n)(?!\p{L})/u;
+
 /** "help" */
 const isTalk = (small: string): boolean => /^(?:help|pls|plz|tks)$/.test(small);
 
@@ -157,7 +168,15 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   const isFigure =
     /^h/.test(small) && /(?:l[àa]|[đd][áa]y|h[ìi]nh|cho) $/iu.test(earlier) && isShortForm(small);
   const isPlane = /^m[pf]$/.test(small) && /^ ?\(/.test(later);
-  if (/^(.)\1$/.test(small) || isFigure || isPlane || (isSlip(typed) && !OF_FIGURE.test(earlier))) return [];
+  if (
+    /^(.)\1$/.test(small) ||
+    isFigure ||
+    isPlane ||
+    (isSlip(typed) && !OF_FIGURE.test(earlier) && !isTold(text, whole))
+  )
+    return [];
+  // "đáy tg vuông cân"
+  if (isShortForm(small) && SHAPED.test(whole.slice(end, end + 14))) return [];
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);
   if (letters.length === 1 && !(letters === "r" && RADIUS.test(whole))) {
     const isItem = /^\s?\)/.test(later) && !/\([^()]*$/.test(whole.slice(0, at));
@@ -188,11 +207,12 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   const isRelated =
     RELATION.test(later.trim().slice(0, 2)) ||
     RELATION.test(earlier.trim().slice(-2)) ||
-    /^ (?:vg|⊥|vu[ôo]ng|song|ss) ?/u.test(whole.slice(end, end + 6)) ||
+    /^ (?:vg|⊥|vu[ôo]ng(?! (?:c[âa]n|t[ạa]i|[ởo]) )|song|ss) ?/u.test(whole.slice(end, end + 12)) ||
     (MIDPOINT.test(earlier) && !isWordToo(small, isPlain));
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
   // "qua bc,ca."
-  const isLast = NAME_BEFORE.test(earlier) && /,\s?$/.test(earlier) && /^\s?(?:[.,;)]|$)/.test(later);
+  const isEnd = /^\s?(?:[.,;)]|$)/.test(later);
+  const isLast = isEnd && (small === "sc" || (NAME_BEFORE.test(earlier) && /,\s?$/.test(earlier)));
   // "sb sc sd": "sc" is no "sao cho" here.
   const isOfSheaf = new RegExp(`(?<!\\p{L})(?:${letters[0]}[a-z]|[a-z]${letters[1]})[ ,]+$`, "u").test(
     earlier,

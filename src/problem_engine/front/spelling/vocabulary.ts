@@ -102,7 +102,7 @@ const TOLD_APART =
   "nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
   "dựng đứng, nè mọi, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, " +
   "anh ơi, ơi cho giúp chỉ em, là gì, diễn của, bên kề, kề nhau, thu được, trụ thu khi, khi cắt bị, có gì, gì đặc, góc mặt, vuông và, cùng trục, phần đó, quả địa, địa cầu, bề mặt, khối gỗ, xuyên suốt từ, lỗ hình, sinh ra, tạo ra, suy ra, sáng mai, mai em, em nộp, nộp bài, giúp em mình, cho em mình, " +
-  "em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
+  "đáy hình, em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =

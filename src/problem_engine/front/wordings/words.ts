@@ -88,6 +88,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     "cung tròn",
   ),
   repair(
+    "Một mặt cầu đi qua tám đỉnh của hình hộp → Mặt cầu đi qua tám đỉnh của hình hộp",
+    phrase`(?:^|(?<=[.;] ))Một mặt cầu(?= (?:(?:đi )?qua (?:\p{Ll}+ ){1,3}đỉnh|ngoại tiếp|nội tiếp)${WORD_END})`,
+    "Mặt cầu",
+  ),
+  repair(
     "mặt cầu, có tâm I, đi qua bốn đỉnh → mặt cầu tâm I đi qua bốn đỉnh",
     phrase`
       (?<=(?:cầu|[Đđ]ường tròn))~,~(?:có |với )?
