@@ -155,6 +155,14 @@ it.each([
     "Chân cột gồm một khối lập phương cạnh 80 cm, bên trên là một khối chóp cụt tứ giác đều cao 60 cm, cạnh đáy nhỏ 40 cm.",
   ],
   // Sizes that follow from how much it holds, or lifts
+  [
+    "8 corners",
+    "Hồ bơi hình hộp chữ nhật dài 20 m, rộng 8 m. Người ta bơm nước vào hồ đến độ sâu 1,5 m thì còn cách miệng hồ 0,3 m.",
+  ],
+  [
+    "cylinder 5.42",
+    "Thả viên đá vào bình hình trụ có đường kính đáy 6 cm thì nước dâng từ 10 cm lên 12,5 cm.",
+  ],
   ["cylinder 2", "Lon hình trụ có bán kính đáy 5 cm và dung tích 0,7854 lít. Tính chiều cao."],
   [
     "cylinder 2.4, ball",
@@ -168,6 +176,10 @@ it.each([
   [
     "cylinder 2.5, cylinder 1.6",
     "Hai cốc hình trụ A và B cùng đựng nước. Cốc thứ nhất có bán kính 4 cm, cao 10 cm; cốc thứ hai có bán kính 5 cm, cao 8 cm.",
+  ],
+  [
+    "8 corners, 8 corners, 8 corners, 8 corners",
+    "Ba khối lập phương bằng chì có cạnh 3 cm, 4 cm, 5 cm được nung chảy và đúc thành một khối lập phương mới.",
   ],
   ["ball, ball", "Người ta nấu chảy 27 viên bi chì bán kính 1 cm để đúc thành một quả cầu lớn."],
   // In a row, in a pile, in a funnel

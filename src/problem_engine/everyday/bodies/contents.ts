@@ -32,6 +32,9 @@ function openSize(body: Body): Measure | undefined {
 
 /** As large as it must be to hold what it was told to hold */
 export function withContent(body: Body): Body {
+  // "Nước sâu 1,5 m, cách miệng hồ 0,3 m"
+  const [[level], [gap]] = [sizesOf(body, "level"), sizesOf(body, "gap")];
+  if (level && gap && !body.sizes.has("height")) return withSizes(body, { height: level + gap });
   const open = body.content && body.count === 1 ? openSize(body) : undefined;
   if (!open) return body;
   let [low, high] = [0.1, 1e6];

@@ -63,7 +63,7 @@ function stickIn({ solid, at }: Piece, length = 0): Mark {
 }
 
 const SLICES = anyCase`
-  (?<!\p{L})${named("count", COUNT)} (?:miếng|phần|múi|mẩu)(?: \p{Ll}+){0,2} bằng nhau(?!\p{L})
+  (?<!\p{L})${named("count", COUNT)} (?:miếng|phần|múi|mẩu|ngăn)(?: \p{Ll}+){0,2} bằng nhau(?!\p{L})
   |(?:chia|cắt) đều (?:\p{Ll}+ ){0,3}(?:thành|làm|ra) ${named("count", COUNT)}(?!\p{L})
   |(?<!\p{L})${named("count", COUNT)} cánh (?:\p{Ll}+ ){1,8}trục(?!\p{L})
 `;
@@ -169,6 +169,10 @@ const brimOf = (body: Body, within: number): number =>
   Math.max(...sizesOf(body, "radius"), ...sizesOf(body, "diameter").map((size) => size / 2), 0) ||
   within + (sizeOf(body, "width", "thickness") ?? 0);
 
+/** Of water that is told by its depth and by how far it is from the rim there is one surface. */
+const areApart = (level: number, i: number, all: readonly number[]): boolean =>
+  all.slice(0, i).every((other) => Math.abs(other - level) > 0.01 * level);
+
 /** Nothing in the place of what was measured and can't be drawn */
 export function marksOn(
   pieces: readonly Piece[],
@@ -195,13 +199,16 @@ export function marksOn(
   ]);
   return [
     ...bodies.flatMap((body) => (body.kind === "rod" ? stickIn(holder, sizeOf(body, "length")) : [])),
-    ...levels.slice(0, 1).map((told) => {
-      // The wine in a glass stands so high over its stem.
-      const cup = pieces.find((one) => one.isTurned && floorOf(one) > 0);
-      const level = told + (cup ? floorOf(cup) : 0);
-      const piece = pieces.find((one) => floorOf(one) <= level && level < topOf(one)) ?? holder;
-      return waterIn(piece, level - floorOf(piece));
-    }),
+    ...levels
+      .filter(areApart)
+      .slice(0, 2)
+      .map((told) => {
+        // The wine in a glass stands so high over its stem.
+        const cup = pieces.find((one) => one.isTurned && floorOf(one) > 0);
+        const level = told + (cup ? floorOf(cup) : 0);
+        const piece = pieces.find((one) => floorOf(one) <= level && level < topOf(one)) ?? holder;
+        return waterIn(piece, level - floorOf(piece));
+      }),
     ...rings.slice(0, 1).map((off) => ringOn(holder, off, !IS_ABOVE.test(text))),
     ...bodies.flatMap((body) =>
       body.kind === "brim" ? { ring: brimOf(body, reachOf(holder.solid)[0]), at: holder.at } : [],

@@ -106,7 +106,7 @@ function areOne(text: string, one: Mention, other: Mention): boolean {
 /** "trong phòng khách", "xây gạch", "bằng đá": where something is, or what of */
 const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|làm|như|vào|ra)(?: (?:các|những))?~$`;
 /** "bằng gạch có kích thước 20 cm × 10 cm × 5 cm" */
-const OWN_SIZES = /^(?: \p{Ll}+){0,2} (?:có )?(?:kích thước|cạnh) \d/u;
+const OWN_SIZES = /^(?: \p{Ll}+){0,2} (?:có )?(?:kích thước|cạnh|dài|rộng|sâu) \d/u;
 /** "nửa hình cầu ở dưới" */
 const BEHIND = /^(?:ở|phía|bên)\s/u;
 
@@ -397,7 +397,7 @@ function isMeasurable({ kind, sizes, count }: Body): boolean {
     if (!told.every(({ value }) => value > 0)) return false;
     const values = new Set(told.map(({ value }) => value)).size;
     const isTwice =
-      values > (ROUND.includes(measure as "radius") ? 2 : 1) && values !== most && !SEVERAL.includes(kind);
+      values > ([...ROUND, "level"].includes(measure) ? 2 : 1) && values !== most && !SEVERAL.includes(kind);
     return !(kind && !MEASURED[kind].includes(measure)) && !isTwice;
   });
 }

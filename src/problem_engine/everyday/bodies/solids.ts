@@ -400,7 +400,9 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
       const disc = flat
         ? { ...body, sizes: new Map([...body.sizes].filter(([one]) => one !== "thickness")) }
         : body;
-      const tall = heightOf(body) ?? flat;
+      // "Nước dâng từ 10 cm lên 12,5 cm": it is higher than that.
+      const levels = sizesOf(body, "level");
+      const tall = heightOf(body) ?? flat ?? (levels[0] && 1.3 * Math.max(...levels));
       return withRoom(
         disc,
         // "thành chậu dày 2 cm, đáy chậu dày 3 cm"

@@ -429,14 +429,22 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
 
 // ---------------------------------------------------------------------------------------------------------------
 
+/** "Ba khối lập phương có cạnh 3 cm, 4 cm, 5 cm" */
+const areUnlike = ({ sizes, count }: Body): boolean =>
+  count > 1 &&
+  count <= MOST &&
+  [...sizes.values()].some((told) => new Set(told.map(({ value }) => value)).size === count);
+
 /** What is cast of many is as large as all of them. */
 function castOf(from: Body, into: Body): readonly Solid[] {
   const [model] = solidsOf(nth(from, 0));
-  const grown = model && Math.cbrt(from.count) * reachOf(model)[0];
+  const all = areUnlike(from) ? each([from]).flatMap((one) => solidsOf(one)[0] ?? []) : [];
+  const times = all[0] && model ? all.reduce((sum, one) => sum + roomOf(one), 0) / roomOf(model) : from.count;
+  const grown = model && Math.cbrt(times) * reachOf(model)[0];
   const solids = solidsOf(nth(into, 0), grown ? [grown, grown] : undefined);
   const [solid] = solids;
   if (!model || solid?.form !== "round" || heightOf(into)) return solids;
-  return [{ ...solid, height: (solid.height * from.count * roomOf(model)) / roomOf(solid) }];
+  return [{ ...solid, height: (solid.height * times * roomOf(model)) / roomOf(solid) }];
 }
 
 function sideBySide(bodies: readonly Body[], text: string): readonly (readonly Piece[])[] {
@@ -445,16 +453,17 @@ function sideBySide(bodies: readonly Body[], text: string): readonly (readonly P
   for (const body of bodies) {
     const last = body.high === undefined ? undefined : things.at(-1);
     if (last) last.push(nth(body, 0));
-    else things.push([nth(body, 0)]);
+    else things.push(...(areUnlike(body) ? each([body]) : [nth(body, 0)]).map((one) => [one]));
   }
   const isCast = MELTED.test(text);
+  const sources = areUnlike(bodies[0]!) ? bodies[0]!.count : 1;
   // "hình nón và hình trụ có cùng bán kính đáy 6 cm": told of the last, and true of both
   const measured = isCast ? bodies[0]! : (bodies.find(hasWidth) ?? bodies[0]!);
   const [model] = solidsOf(nth(measured, 0));
   return things.map(([one, ...more], i) => {
     if (!one) return [];
     if (more[0]) return column([one, ...more], text);
-    if (isCast && i > 0) return standing(castOf(bodies[0]!, one));
+    if (isCast && i >= sources) return standing(castOf(bodies[0]!, one));
     // "hai vật có đáy bằng nhau và chiều cao bằng nhau"
     const isAlike = (i > 0 || measured !== bodies[0]) && model && !hasWidth(one) && !heightOf(one);
     const height = isAlike ? [["height", [{ value: model.height, place: "" }]] as const] : [];

@@ -153,6 +153,11 @@ const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp|rượu|bia|cà
 
 /** Of two words that fit, the one nearer to the number counts; of those that begin together, the first row. */
 const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
+  // "Nước dâng từ 10 cm lên 12,5 cm"
+  [
+    "level",
+    `${LIQUID}(?: \\p{Ll}+){0,3} (?:dâng|hạ|tăng|giảm) từ|^\\s*(?:lên|xuống)(?: đến| tới| còn)?\\s*$`,
+  ],
   ["rise", "(?:dâng|tăng|hạ|giảm|tụt)(?: \\p{Ll}+){0,4}"],
   ["shrink", "(?:ngắn|nhỏ|hẹp|bé|thấp) hơn(?: \\p{Ll}+){0,4}"],
   ["span", "khoảng cách giữa hai (?:đỉnh|mặt|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],

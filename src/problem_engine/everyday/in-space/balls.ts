@@ -51,6 +51,19 @@ const CUT = phrase`
 
 export const BALLS: readonly Repair[] = [
   repair(
+    "Mái vòm hình nửa mặt cầu tâm O → Mái vòm nửa hình cầu tâm O",
+    phrase`(?<!\p{L})(?:hình )?nửa mặt cầu(?!\p{L})`,
+    "nửa hình cầu",
+  ),
+  repair(
+    "Quả cầu tuyết có phần kính là mặt cầu tâm O, được gắn vào đế gỗ theo đường tròn tâm H → Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm H",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)[^.;,A-Z\d]{3,40} (?:có|gồm) phần \p{Ll}+ (?:là|có dạng) (?:một )?(?=(?:mặt|hình|khối) cầu)
+      |${named("cut", ",? (?:được )?(?:gắn|đặt|cắm|lắp) (?:vào|trên|lên) [^.;,A-Z\\d]{2,25} theo (?:một )?(?:đường|vòng|hình) tròn(?: giao tuyến)? ")}(?=tâm)
+    `,
+    ({ cut }) => (cut ? ". Mặt cắt là hình tròn " : "Cho "),
+  ),
+  repair(
     "Khối gỗ hình cầu tâm O, bị cắt ngang ở phía trên bởi mặt phẳng cách tâm 5 cm để làm miệng bể. " +
       "→ Khối gỗ hình cầu tâm O. Một mặt phẳng cách tâm 5 cm cắt mặt cầu.",
     CUT,
@@ -75,6 +88,7 @@ export const BALLS: readonly Repair[] = [
       "→ Quả cầu tâm I, đường kính EF. K là một điểm trên mặt cầu, M thuộc mặt cầu",
     phrase`
       ${AT}(?:(?:bề )?mặt(?: (?:ngoài|trong|cong))?|vỏ|da|thành|vách|lòng|mái|vòm)(?! (?:của )?${FLAT}(?!\p{L}))
+        (?!(?: \p{Ll}+){1,4} (?:hình|nửa) )
         (?: (?:của )?(?:một )?${WORD}){0,4}(?!~(?:\(|[A-Z]))(?! là (?!${POINT}))
     `,
     // "điểm thấp nhất của lòng bát"

@@ -41,7 +41,7 @@ const LEVEL =
   "|(?:sân )?thượng" +
   "|nền nhà" +
   "|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn|nền(?= (?:tại|ở|và)))" +
-  ")(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+  ")(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều|chơi|vườn|đình))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
@@ -368,6 +368,10 @@ function levelGround(text: string): string {
 }
 
 export const PLACES: readonly Repair[] = [
+  repair(
+    "Cầu trượt trong sân chơi là hình chữ nhật ABCD → Cầu trượt là hình chữ nhật ABCD",
+    phrase` (?:trong|ngoài|ở) (?:sân(?: \p{Ll}+)?|vườn|công viên|trường|lớp|phòng khách)(?= (?:là|có dạng) )`,
+  ),
   repair(
     "Từ M có cầu thang lên thẳng đỉnh S → Nối M với S",
     phrase`

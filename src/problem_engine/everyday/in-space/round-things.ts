@@ -103,6 +103,14 @@ const GENERATORS =
 
 export const TUBES: readonly Repair[] = [
   repair(
+    "Trên mặt trống tâm O lấy điểm A thuộc vành trống → Trên đường tròn tâm O lấy điểm A",
+    phrase`
+      (?<=[Tt]rên )(?:mặt|đáy|miệng|nắp)(?: \p{Ll}+)? (?=tâm ${POINT()} lấy )${named("take", `tâm ${POINT()} lấy (?:một )?điểm ${POINT()}`)}
+        (?: thuộc (?:vành|mép|viền)(?: \p{Ll}+)?)?(?=~[.,;])
+    `,
+    ({ take }) => `đường tròn ${take}`,
+  ),
+  repair(
     "Cốc hình nón cụt có đáy nhỏ tâm O, miệng cốc tâm I → Cốc hình nón cụt có đáy tâm O, miệng cốc tâm I",
     phrase`(?<=nón cụt[^]{0,120}đáy) nhỏ(?=[^]{1,160} miệng )`,
   ),
