@@ -263,10 +263,11 @@ const ROWS: readonly Row[] = [
     phrase`
       (?:và )?${named("name", NAME)} là (?:điểm|vị trí) ${named("most", "cao|thấp")} nhất(?: của(?: \p{Ll}+){1,3})?
       |(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", NAME)}(?: của(?: (?!cách)\p{Ll}+){1,3})?
-        ${named("far", `(?: cách (?:[^.;,]|,(?=\\d))+)?`)}
+        (?:,? (?:và )?${named("ground", "chạm (?:mặt )?(?:đất|đường|nước)")}|${named("far", "(?: cách (?:[^.;,]|,(?=\\d))+)?")})
     `,
-    ({ most, name, far }, round) => {
+    ({ most, name, far, ground }, round) => {
       round.join(name);
+      if (ground) round.facts.push(`${name} thuộc mặt đất`);
       round.facts.push(`${name} là điểm ${most} nhất của đường tròn (${round.hub})`);
       if (round.arc) round.facts.push(`${name} là điểm chính giữa cung ${round.arc}`);
       const { middle, line, size } = first(FROM_MIDDLE, far) ?? {};

@@ -50,7 +50,7 @@ const FIGURE = phrase`
     ${named(
       "more",
       `
-      (?: (?:vuông cân|vuông(?! góc)|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?
+      (?: (?:vuông cân|vuông(?! góc)|cân|đều|nhọn)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?
         (?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?
         (?: (?:có )?tâm [A-Z](?![\\p{L}'\\d]))?
         (?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?

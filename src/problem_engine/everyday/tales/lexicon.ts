@@ -61,7 +61,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/quốc lộ/đường quốc lộ/xa lộ/đường lát gạch/" +
     "lối lát gạch/con đường thẳng, " +
     "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/" +
-    "rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
+    "rãnh nước/con rãnh/mương dẫn nước/máng nước, " +
     "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, kim giờ/kim phút, hàng rào/rào/dãy rào/lưới/" +
     "tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/" +
     "ruy băng/dải lụa, cần câu/tay đòn/cánh tay/tay cần/tay cẩu/cần nâng/cần trục/cánh tay đòn, khung thành/cầu môn",
@@ -109,7 +109,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
     "phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/" +
     "vỉa hè/mặt bồn/mặt bồn hoa/mặt vườn/mặt bục/mặt sân khấu/mặt bệ/mặt ao/mặt boong/boong tàu/sàn tàu/sàn diễn/mặt phẳng mặt đất/dưới đất/dưới mặt đất/dưới sân/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
-  bank: "thành bàn/băng bàn/thành bàn bi-a/thành bàn bi a/bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ ao/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
+  bank: "thành bàn/băng bàn/thành bàn bi-a/thành bàn bi a/bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ ao/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/kênh dẫn nước/kênh đào/suối/con suối/dòng suối",
   land:
     "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/" +
     "đám ruộng/sân chơi/sân khấu/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/" +
@@ -279,6 +279,9 @@ export const IDLE = new Set([
   "bản lề",
   "thạch cao",
   "cân bằng",
+  "cái cân",
+  "cân đòn",
+  "cân đĩa",
   "thăng bằng",
   "cao su",
   "mỗi lần",

@@ -98,6 +98,7 @@ const TOKEN = new RegExp(
     String.raw`(?<asked>bao nhiêu(?: (?:mét|ki-lô-mét|km|m|cm|độ|xăng-ti-mét|hải lí))?|bao xa|mấy (?:mét|m|độ))(?!\p{L})`,
     String.raw`(?<number>${NUMBER})(?:\s*[%²])?`,
     String.raw`(?<name>(?:[A-Z]['′]?\d?)+)(?!\p{L})`,
+    String.raw`(?<line>[a-z]['′])(?!\p{L})`,
     String.raw`(?<ray>[A-Z][txz]|(?!My|Vy|Ly|Ky|Uy|Ty)[A-Z]y)(?!\p{L})`,
     String.raw`(?<word>\p{L}+(?:-\p{L}+)*)`,
     "(?<end>[.?!;…]+)",
@@ -137,7 +138,7 @@ export function wordsOf(text: string): readonly Word[] {
     else if (part.asked) put("asked");
     else if (part.number) put("number", numberOf(part.number));
     else if (part.name) put("name");
-    else if (part.ray) put("letter");
+    else if (part.line || part.ray) put("letter");
     else if (part.end) put("end");
     else i += readWord(found, i - 1, words) - 1;
   }

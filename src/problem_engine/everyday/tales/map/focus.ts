@@ -77,7 +77,7 @@ export class Focus {
   get subject(): readonly Being[] {
     const { last, about } = this;
     const tells = ({ sign, text }: Word) =>
-      !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|higher|lower|with|opposite|of|be|have)$/.test(
+      !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|higher|lower|below|above|with|opposite|of|be|have)$/.test(
         sign,
       ) || /^(?:rồi|thì|mà)$/u.test(text);
     const isNear =

@@ -16,7 +16,7 @@ interface Upright {
 
 const BOTH_SIDES = /hai (?:sườn|mái|vách)|phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
 const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
-const ANGLE_TOLD = /góc ([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
+const ANGLE_TOLD = /(?:góc |∠)([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 const PUSHED_IN = /(?:đẩy|dịch|dời|kéo) [^.;]*(?:vào|lại gần|về phía) |đầu thang [^.;]*(?:lên|cao hơn)/u;
 const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới) (?:mặt )?đất/u;
@@ -53,6 +53,12 @@ export class Heights {
 
   onGround(spots: readonly Spot[]): void {
     this.ground.push(...spots.filter((spot) => !this.isUpper(spot)));
+  }
+  /** "hai thuyền thẳng hàng với chân tháp": all of them are down there. */
+  readonly rows: (readonly Spot[])[] = [];
+  private layRows(): void {
+    const isFoot = (spot: Spot) => this.uprights.some(({ foot }) => areSame(foot, spot));
+    for (const row of this.rows) if (row.some(isFoot) && !row.some(this.isUpper)) this.ground.push(...row);
   }
   isLevel = (ends: Ends): boolean => this.level.includes(ends);
   /** "hình chiếu H của A trên cột CD" */
@@ -213,6 +219,13 @@ export class Heights {
       scene.merge(ladder.top, wall.top);
       this.standing(wall);
     }
+  }
+  /** "dựa vào tường tại điểm M": where its upper end is */
+  callLeaning(spot: Spot): boolean {
+    const { ladder } = this;
+    const isOpen = ladder?.top && !real(ladder.top).name;
+    if (isOpen) this.atlas.scene.merge(ladder.top!, spot);
+    return !!isOpen;
   }
   isLeaning = (post: Being): boolean => !!this.ladder && this.wall === post;
   private ladder: Being | undefined;
@@ -674,6 +687,7 @@ export class Heights {
     if (left && right) this.level.push([left, right]);
     this.onGround(beings.soles);
     this.settle();
+    this.layRows();
     this.tellSummits();
     this.tellShadows();
     for (const tilt of this.tilts) this.tellTilt(tilt);

@@ -167,7 +167,12 @@ export class Lines {
     // "Nhà ở gần con kênh" isn't on its bank.
     const beside = focus.words.slice(0, focus.at).findLast(({ sign }) => sign === "near");
     if (role === "near" && beside?.text === "gần") return;
-    if (isBank && role === "in" && !isGoing) return;
+    if (isBank && role === "in" && !isGoing) {
+      // "một cây cầu thẳng MN bắc qua sông"
+      const [bridge] = this.named;
+      if (bridge?.ends) atlas.river.cross({ base: bridge.ends[0], end: bridge.ends[1] });
+      return;
+    }
     if (isBank && role === "in") for (const ray of focus.open) atlas.river.cross(ray);
     else if (isGoing && !focus.last) return;
     else if (this.nearest) {
@@ -198,6 +203,7 @@ export class Lines {
   row: readonly Spot[] = [];
   inRow(spots: readonly Spot[]): void {
     this.row = spots;
+    this.focus.atlas.heights.rows.push(spots);
     const { atlas, words } = this.focus;
     const isOrdered = words.some(({ text }) => /thứ tự/u.test(text));
     atlas.tells(() => `${spots.map(atlas.name).join(", ")} thẳng hàng${isOrdered ? " theo thứ tự đó" : ""}`);

@@ -114,7 +114,8 @@ export class Places extends Topic {
     // "Gọi AB là chiều rộng khúc sông"
     const width = lines.named[0]?.ends;
     if (points.length > 0) this.putPoints(points, role, subject, from);
-    else if (isOwned && role === "wide" && width) this.atlas.river.across.push(width);
+    else if (isOwned && role === "wide" && width && focus.signAt(from - 2) === "be")
+      this.atlas.river.across.push(width);
     else if (isOwned) focus.about = who;
     else if (role === "with" && one?.line) this.angles.partner = one;
     else if (who.length > 1 && who.every(isRound)) focus.about = who;
@@ -214,7 +215,11 @@ export class Places extends Topic {
         (only?.noun === "post" && focus.before(from, 4).some(({ sign }) => sign === "lean")))
     )
       this.levels.putAtWall(only, role, subject);
-    else if (role === "from") this.ways.leaveFrom(points);
+    // "từ E là 30°, từ F là 45°"
+    else if (role === "from" && atlas.heights.sight) {
+      if (this.angles.waiting.length > 0) this.angles.place();
+      [focus.view, focus.open] = [points, []];
+    } else if (role === "from") this.ways.leaveFrom(points);
     else if (role === "to") this.ways.goTo(points, from);
     else if (role === "at" || role === "in") this.putAt(points, role, subject);
     else if (role === "toward" && only && focus.isGoing) {
@@ -313,6 +318,8 @@ export class Places extends Topic {
     const { heights } = atlas;
     // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
     if (role === "at" && heights.callBroken(points[0]!.spot)) return;
+    const isWall = focus.before(focus.at, 6).some(({ noun }) => noun === "wall");
+    if (role === "at" && isWall && heights.callLeaning(points[0]!.spot)) return;
     // "chiếu lên tường tạo một vệt sáng tại T"
     if (heights.against) {
       heights.reach(

@@ -14,7 +14,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
   [/(?<= )LED(?!\p{L})/gu, ""],
   [/\(trong đó /gu, "("],
-  [/(?<!dọc )theo (?=đoạn(?: thẳng)? [A-Z]{2}(?!\p{L}))/gu, "dọc theo "],
+  [/(?<!dọc )theo (?=(?:đoạn|(?:con )?đường)(?: thẳng)? (?:[A-Z]{2}|[A-Z]?[a-z])(?!\p{L}))/gu, "dọc theo "],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
   // "(để ủi quần áo)"
   [/ ?\((?![^()]*(?:vuông|song song|thẳng|đều|cân|giữa|trùng|phía))[^()A-Z\d]*\)/gu, ""],
