@@ -70,7 +70,8 @@ export const standAround = (typed: string): boolean =>
   (/thẳng đứng|nằm ngang/u.test(typed) && SPREAD.test(typed)) ||
   (TOWERS.test(typed) && QUARTERS.every((quarter) => quarter.test(typed)));
 
-const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
+const JOINS =
+  /(?:Cho|Vẽ) cung tròn [A-Z]['\d]?[A-Z]['\d]? tâm [A-Z]|(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 
 /** An everyday problem of the plane. `isWhole` tells whether all of a plane statement can be drawn. */
 export function drawTale<Drawn extends { readonly code: string }>(

@@ -63,6 +63,8 @@ export class Angles {
     else if (road && another) atlas.cross(road, another, turn);
     // "hai con đường Ox và Oy cắt nhau tạo thành góc 70°"
     else if (own && next) atlas.cross(own, next, turn);
+    // "Tháp AB dựng trên một sườn đồi dốc 15° so với phương nằm ngang"
+    else if (lines.last && !lines.last.ends && atlas.beings.isUpright) atlas.heights.slope(lines.last, turn);
     else focus.lose("an angle between nobody knows what");
   }
 

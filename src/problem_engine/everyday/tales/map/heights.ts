@@ -1,7 +1,7 @@
 /** What is seen from the side: the ground, what stands upright on it, who looks up or down, and shadows. */
 import { areSame, real, type Spot } from "../scene";
 import type { Atlas, Ray } from "./atlas";
-import { type Being, isPoint } from "./beings";
+import { type Being, isPoint, type Line } from "./beings";
 
 type Ends = readonly [Spot, Spot];
 interface Tilt {
@@ -166,6 +166,30 @@ export class Heights {
   fix([top, end]: Ends): void {
     const { tells, name, names } = this.atlas;
     tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
+  }
+  /** Who goes straight up */
+  readonly rising: Being[] = [];
+  /** "sườn đồi dốc 15°": whoever is told of there is "phía dưới", or farther up. */
+  slope(line: Line, degrees: number): void {
+    this.slopes.push({ line, degrees });
+  }
+  private readonly onSlope: Spot[] = [];
+  private readonly slopes: { readonly line: Line; readonly degrees: number }[] = [];
+  private tellSlopes(): void {
+    for (const { line, degrees } of this.slopes) {
+      const [one, other, more] = distinct(line.on);
+      if (!one || !other || more) this.atlas.scene.lose("a slope with nobody on it");
+      if (!one || !other) continue;
+      const [low, high] = /phía dưới|chân (?:dốc|đồi|núi)/u.test(this.atlas.text)
+        ? [other, one]
+        : [one, other];
+      const corner: Spot = {};
+      this.level.push([low, corner]);
+      this.uprights.push({ top: high, foot: corner });
+      this.held.add(real(corner));
+      this.onSlope.push(low, high);
+      this.atlas.angle(high, low, corner, degrees);
+    }
   }
   private readonly ropes: Upright[] = [];
   /** "dây cáp BC thả thẳng đứng": it is called by where it hangs first, and ends above the ground. */
@@ -503,6 +527,11 @@ export class Heights {
     const isBare = ({ top }: Being) => this.atlas.rays.every(({ base, end }) => base !== top && end !== top);
     if (stumps.length === 1 && below.length === 1 && isBare(stumps[0]!) && /cành|cây/u.test(this.atlas.text))
       scene.merge(below[0]!.foot, stumps[0]!.spot);
+    // "B cao hơn tầm mắt 0,5 m … cách tường MH, MH nằm ngang": on a wall only one place is as high as his eyes.
+    for (const [eye, foot] of this.level)
+      for (const [own, other] of this.level)
+        if (areSame(eye, own) && !areSame(foot, other) && !(real(foot).name && real(other).name))
+          scene.merge(foot, other);
     // What is right below one top is one place.
     for (const one of this.uprights)
       for (const other of this.uprights)
@@ -687,6 +716,9 @@ export class Heights {
     if (left && right) this.level.push([left, right]);
     this.onGround(beings.soles);
     this.settle();
+    this.tellSlopes();
+    for (const { who, base, end } of this.atlas.rays)
+      if (who && this.rising.includes(who)) this.uprights.push({ top: end, foot: base });
     this.layRows();
     this.tellSummits();
     this.tellShadows();
@@ -714,7 +746,9 @@ export class Heights {
       [
         ...this.ground,
         ...this.uprights.flatMap(({ foot }) => (isRaised(foot) || this.isHeld(foot) ? [] : foot)),
-      ].map(real),
+      ]
+        .map(real)
+        .filter((spot) => !this.onSlope.some((one) => areSame(one, spot))),
     );
     // Under water nothing stands on the ground.
     // Where nothing stands on it, nobody needs to know what is level.

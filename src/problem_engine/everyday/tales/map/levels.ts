@@ -153,6 +153,8 @@ export class Levels extends Topic {
       if (last && !last.pair && /^(?:post|wall)$/.test(last.noun) && focus.lastTo === focus.at - 1) return;
       const isHung = focus.about.some(({ words }) => HANGS.test(words[0] ?? ""));
       const { heights } = this.atlas;
+      // "Khinh khí cầu bay lên theo phương thẳng đứng từ điểm H"
+      if (focus.isGoing) heights.rising.push(...focus.about.filter(({ noun }) => noun === "air"));
       for (const { ends } of lines.named)
         if (ends && isHung) heights.hang(ends);
         else if (ends) heights.standUp(ends);

@@ -81,8 +81,11 @@ export class Lines {
     else if (role === "wide" && line.ends && WATER.test(atlas.text)) atlas.river.across.push(line.ends);
     else if (/^(?:on|at|near|in)$/.test(role)) this.putOn(line, role, isBank, isGoing);
     else if (role === "to" && isGoing) {
-      for (const { end } of focus.open) {
-        line.on.push(end);
+      for (const ray of focus.open) {
+        const { end } = ray;
+        // Whom the water carries away lands on the other bank.
+        if (isBank && atlas.river.isDrifting) atlas.river.cross(ray);
+        else line.on.push(end);
         focus.visited.add(end);
       }
       focus.meeting = [line];
@@ -94,6 +97,7 @@ export class Lines {
     // "hàng rào dọc theo đường chéo AC"
     else if (role === "along" && isFence && line.ends) before!.ends = line.ends;
     else if (role === "along" && focus.open.length === 0 && !focus.isGoing) focus.ground = line;
+    else if (role === "along" && this.leadsTo(line)) return;
     else if (role === "along") for (const { base, end } of focus.open) line.on.push(base, end);
     // "Vạch EF song song với lưới và cách lưới 3 m"
     else if (role === "far" && focus.places.length === 0 && this.named[0]?.ends)
@@ -143,6 +147,16 @@ export class Lines {
     this.callFeet(who.flatMap(({ line }) => line ?? []));
     const ends = who.flatMap(({ line }) => (line?.ends ? [line.ends] : []));
     if (isNameless && isGoing) return;
+    // "từ B đi dọc bờ sông một đoạn BC"
+    const isPart = focus.before(focus.at, 4).some(({ text }) => /^(?:đoạn|khoảng|quãng|thêm)$/u.test(text));
+    const [way] = isGoing && isPart ? focus.open : [];
+    const goal = ends[0]?.find((spot) => !!way && !areSame(spot, way.base));
+    const isLeg =
+      !!way?.who && !!goal && ends.length === 1 && ends[0]!.some((spot) => areSame(spot, way.base));
+    if (isLeg && !real(way.end).name) {
+      atlas.scene.merge(way.end, goal);
+      return;
+    }
     const isArc = focus.words
       .slice(Math.max(0, focus.at - 4), focus.at - 1)
       .some(({ text }) => /cung/iu.test(text));
@@ -158,6 +172,22 @@ export class Lines {
     focus.open = focus.about.flatMap(({ line }) => (line?.ends ? [atlas.seen(line.ends)] : []));
     focus.isTold = false;
     if (isNameless && this.all.length === 2) this.roads = this.all;
+  }
+
+  /** "bơi theo đường thẳng MB": to B, unless he is told to go only so far */
+  private leadsTo({ ends }: Line): boolean {
+    const { focus } = this;
+    const [way, more] = focus.open;
+    const rest = focus.words.slice(focus.at);
+    const stop = rest.findIndex(({ sign }) => sign === "stop");
+    const isCut = rest
+      .slice(0, stop < 0 ? undefined : stop)
+      .some(({ sign }) => /^(?:length|time|to|at|speed)$/.test(sign));
+    const goal = ends?.find((spot) => !!way && !areSame(spot, way.base));
+    const isHis = !!way?.who && !more && !!goal && ends!.some((spot) => areSame(spot, way.base));
+    if (!isHis || isCut || real(way.end).name) return false;
+    focus.atlas.scene.merge(way.end, goal);
+    return true;
   }
 
   private putOn(line: Line, role: Role, isBank: boolean, isGoing: boolean): void {
@@ -391,6 +421,14 @@ export class Lines {
   square(): boolean {
     const { focus } = this;
     const { atlas } = focus;
+    // "bơi theo đường thẳng MA vuông góc với bờ đối diện tại A"
+    const beyond = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const [across] = this.named.length > 0 ? this.named : [this.last];
+    if (focus.signAt(beyond) === "farbank" && across?.ends) {
+      atlas.river.across.push(across.ends);
+      focus.at = beyond + 1;
+      return true;
+    }
     const other = this.next();
     const line = other?.line;
     if (!line) return false;

@@ -34,7 +34,10 @@ export class Meetings extends Topic {
     const isOne =
       beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who ?? focus.subject).length < 2;
     const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
-    const pairs = of?.who.flatMap(({ line }) => (line?.ends ? [line.ends] : [])) ?? [];
+    // "tại trung điểm O của mỗi chân"
+    const isEach = /^mỗi$/iu.test(focus.words[start]?.text ?? "") && this.lines.both;
+    const halved = isEach ? isEach : (of?.who.flatMap(({ line }) => line ?? []) ?? []);
+    const pairs = halved.flatMap(({ ends }) => (ends ? [ends] : []));
     // "Tấm ván AB được đỡ tại trung điểm O"
     const [line] = this.lines.named;
     // "điểm chính giữa ga A và ga C"
@@ -215,6 +218,17 @@ export class Meetings extends Topic {
       // "treo một quả cầu tại I"
       else if (next?.who.every(isPoint) && !/^(?:idle )*at/.test(this.focus.signsFrom(next.to)))
         lines.joined = { ends: [], ...(line && { line }) };
+    },
+    // "đến điểm D thì thấy cọc E che khuất gốc cây B"
+    hide: () => {
+      const { focus, atlas } = this;
+      const [look] = focus.open;
+      const behind = atlas.beings.read(focus.at)?.who.find(isPoint);
+      if (look && behind)
+        atlas.tells(
+          () => `${atlas.name(look.end)} nằm giữa ${atlas.name(look.base)} và ${atlas.name(behind.spot)}`,
+        );
+      else focus.lose("hidden from nobody");
     },
     project: () => this.readProjection(),
     tangent: () => this.touch(),

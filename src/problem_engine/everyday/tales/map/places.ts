@@ -246,7 +246,7 @@ export class Places extends Topic {
     } else if (role === "see") {
       // "lùi đến điểm D thì nhìn thấy"
       const seers = [
-        focus.isGoing && atlas.beings.isUpright ? focus.movers.filter(({ noun }) => noun === "person") : [],
+        focus.isGoing ? focus.movers.filter(({ noun }) => noun === "person") : [],
         focus.view,
         focus.isSeen ? focus.eyes : focus.about,
         focus.eyes,
@@ -330,7 +330,8 @@ export class Places extends Topic {
       return;
     }
     // "Góc nâng đo được tại A là 35°"
-    if (heights.sight && role === "at") {
+    const isFlying = focus.isSeen && subject.some(({ noun }) => noun === "air");
+    if (heights.sight && role === "at" && !isFlying) {
       // "… tại A là 40° và tại B là 65°"
       if (this.angles.waiting.length > 0) this.angles.place();
       [focus.view, focus.open] = [points, []];
@@ -342,7 +343,7 @@ export class Places extends Topic {
       focus.before(focus.at, 7).some(({ text }) => /^(?:dựng|đặt|xây|trồng|đào)$/iu.test(text));
     const isOpening = !focus.hasSubject && (isLook || isNew || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
-    if (focus.lastTo > 0 && focus.about.some(isRound))
+    if (focus.lastTo > 0 && !focus.isQuestion && focus.about.some(isRound))
       for (const { spot } of points) {
         atlas.rims.push({ spot });
         for (const { on } of roads) on.push(spot);
@@ -361,6 +362,12 @@ export class Places extends Topic {
     else if (subject.length > 0) {
       const { open } = focus;
       focus.come(subject, points);
+      // "thấy khinh khí cầu lúc đầu ở vị trí B với góc nâng 28°, ba phút sau ở vị trí C với góc nâng 55°"
+      if (atlas.beings.isUpright && isFlying) {
+        focus.open = focus.pair(heights.eyesOf(focus.eyes), points, true);
+        heights.lookAt(points.map(({ spot }) => spot));
+        return;
+      }
       // "đến chợ ở C dài 3 km"
       if (focus.open.length === 0 && focus.isGoing) focus.open = open;
       // "Từ ban công, bạn Hương ở A nhìn thấy …"

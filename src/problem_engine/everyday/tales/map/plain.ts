@@ -38,6 +38,12 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "",
   ],
   [/(?<=(?:[Bb]àn|[Gg]hế|[Gg]iường) )gấp /gu, ""],
+  [/(?<=(?<!\p{L})góc )(?:nhọn|tù) (?=(?:tạo|hợp|giữa))/gu, ""],
+  // "Gọi H là hình chiếu của C trên đường thẳng nằm ngang qua A"
+  [
+    /(?<=hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) )(?:đường (?:thẳng )?|phương )nằm ngang (?:đi )?qua [A-Z](?!\p{L})/gu,
+    "mặt đất",
+  ],
   [/áp sát (?:vào )?(?=(?:bức )?tường)/gu, "bắt vào "],
   [/(?<=hai bờ(?: \p{Ll}+){0,2}) (?:thẳng )?song song(?: (?:với )?nhau)?(?!\p{L}| [A-Za-z](?!\p{L}))/gu, ""],
   // "khoảng cách từ K đến cạnh dưới CD"

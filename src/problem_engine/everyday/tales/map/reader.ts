@@ -111,7 +111,8 @@ class MapReader extends Topic {
     while (focus.at < focus.words.length) {
       const word = focus.words[focus.at]!;
       const isDepth = word.sign === "deep" && atlas.heights.isDiving;
-      if (!isDepth && FROM_THE_SIDE.test(word.noun ?? word.sign))
+      const isHidden = word.sign === "hide" && focus.isSeen && focus.open.length === 1;
+      if (!isDepth && !isHidden && FROM_THE_SIDE.test(word.noun ?? word.sign))
         focus.lose(`${word.text} is seen from the side`);
       this.step(word);
       if (word.sign === "stop" && isPurpose) this.clause.answer();

@@ -2,6 +2,13 @@
 import { areSame, real, type Spot } from "../scene";
 import type { Atlas, Ray } from "./atlas";
 
+const SPEED = String.raw`[^.;,\d]{0,30} (\d+(?:,\d+)?) ?((?:k?m)\/(?:h|s|phút|giờ))`;
+const OWN_SPEED = new RegExp(
+  `tốc (?:độ )?(?:riêng )?(?:của )?(?:chiếc )?(?:thuyền|ca nô|xuồng|đò|phà|tàu)${SPEED}`,
+  "u",
+);
+const STREAM = new RegExp(`tốc (?:độ )?(?:của )?(?:dòng )?(?:nước|chảy)${SPEED}`, "u");
+
 export class River {
   constructor(private readonly atlas: Atlas) {}
 
@@ -37,6 +44,20 @@ export class River {
   cross({ base, end }: Pick<Ray, "base" | "end">): void {
     if (!this.isOn(this.near, base)) this.near.push(base);
     if (!this.isOn(this.far, end)) this.far.push(end);
+  }
+
+  /** "Vận tốc của thuyền so với nước là 2 m/s, vận tốc của dòng nước là 1,5 m/s": how far it is carried off */
+  private drift(far: readonly Spot[]): void {
+    const { atlas, across, turns } = this;
+    const [own, stream] = [OWN_SPEED, STREAM].map((speed) => speed.exec(atlas.text));
+    const [way] = across;
+    const end = far.find((spot) => way?.every((one) => !areSame(one, spot)));
+    if (!own || !stream || !way || !end || turns.length > 0 || own[2] !== stream[2]) return;
+    const [fast, slow] = [own, stream].map(([, value = ""]) => Number(value.replace(",", "."))) as [
+      number,
+      number,
+    ];
+    atlas.angle(way[1], way[0], end, (Math.atan(slow / fast) * 180) / Math.PI);
   }
 
   tell(): void {
@@ -83,6 +104,7 @@ export class River {
       else if (beyond && !other) atlas.angle(corner, goal, beyond, degrees);
       else atlas.angle(goal, corner, other ?? opposite(goal), degrees);
     }
+    this.drift(far);
     if (this.width !== undefined && this.across.length === 0 && far[0]) opposite(far[0]);
     const [way] = this.across;
     if (this.width !== undefined && !way) atlas.scene.lose("a river is wide, and nobody crosses it");

@@ -138,10 +138,11 @@ export class Ways extends Topic {
       // "hàn thêm một thanh"
       const { focus } = this;
       if (focus.isGoing || focus.waysOf(focus.about).length > 0) this.setOut();
-      const ahead = focus.words.slice(focus.at);
-      const stop = ahead.findIndex(({ sign }) => sign === "stop");
-      // "đi tiếp 4 m nữa đến G"
-      if (ahead.slice(0, stop < 0 ? undefined : stop).some(({ text }) => text === "nữa"))
+      const ahead = focus.words.slice(Math.max(0, focus.at - 2));
+      const stop = ahead.findIndex(({ sign }, i) => i > 1 && sign === "stop");
+      const told = ahead.slice(0, stop < 0 ? undefined : stop).map(({ text }) => text);
+      // "đi tiếp 4 m nữa đến G", "đi thẳng tiếp 10 m", "đi tiếp theo hướng cũ"
+      if (/(?<!\p{L})(?:nữa|thẳng|thêm|cũ)(?!\p{L})/u.test(told.join(" ")))
         for (const ray of focus.open) ray.isStraight ??= true;
     },
     leave: () => {
@@ -187,9 +188,14 @@ export class Ways extends Topic {
     farbank: () => {
       const { focus, atlas } = this;
       const { last } = focus;
-      const spots = last && last.to >= focus.at - 2 ? [last.being.spot] : focus.places;
+      // "B cũng thuộc bờ đối diện"
+      const isIts =
+        !!last &&
+        focus.words.slice(last.to, focus.at - 1).every(({ sign }) => /^(?:idle|at|on|near)$/.test(sign));
+      const spots = isIts ? [last.being.spot] : focus.places;
       if (focus.isGoing && focus.role === "to") for (const ray of focus.open) atlas.river.cross(ray);
-      else if (!focus.isAsked)
+      // "thi xem ai sang bờ đối diện trước": nobody is there yet.
+      else if (!focus.isAsked && focus.role !== "to")
         for (const spot of spots) {
           atlas.river.far.push(spot);
           const next = focus.words[focus.at];
