@@ -8,6 +8,8 @@ import { withinHalf } from "../text/budget";
 import { splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
+import { type Earth, tellEarth } from "./earth";
+import { tellImage } from "./images";
 import { tellRound } from "./rounds";
 import { withoutDecks } from "./story-words";
 import { tellSwing } from "./swings";
@@ -94,7 +96,12 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const seen = tellSideView(marked, story);
   // How books lay things side by side may find no place.
   const bare = seen?.includes("[") ? seen.replace(/\[[^\]]*\]/gu, "") : undefined;
+  const earth = tellEarth(marked);
+  const drawEarth = ({ tale, unseen }: Earth) =>
+    drawTold(typed, marked, tale, drawWhole, isWhole, withoutClaims(marked).replace(unseen, ""));
   return (
+    withinHalf(() => draw(tellImage(marked))) ??
+    withinHalf(() => earth && drawEarth(earth)) ??
     withinHalf(() => draw(tellSwing(marked))) ??
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??

@@ -46,7 +46,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair(
     "SD . SE = SQ . SR, AH. BC = AB. AC → SD.SE = SQ.SR, AH.BC = AB.AC",
     phrase`
-      (?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}))
+      (?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}(?!~=)))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}(?!~=)))
     `,
     ".",
   ),

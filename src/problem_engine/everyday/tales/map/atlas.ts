@@ -40,7 +40,7 @@ const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
 const HEIGHTS =
-  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|lặn|vuông góc với (?:mặt (?!phẳng)\p{L}+|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
+  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} \d|song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|lặn|vuông góc với (?:mặt (?!phẳng)\p{L}+|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
 
 const SWINGS =
   /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;
@@ -56,7 +56,7 @@ const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.
 function piecesOf(told: readonly string[]): readonly ReadonlySet<string>[] {
   const pieces: Set<string>[] = [];
   for (const fact of told) {
-    const names = new Set(fact.match(/[A-Z]['′]?\d?|(?<=đường thẳng |và )[a-z](?!\p{L})/gu));
+    const names = new Set(fact.match(/[A-Z]['′]?\d?(?!\p{Ll})|(?<=đường thẳng |và )[a-z](?!\p{L})/gu));
     const met = pieces.filter((piece) => [...names].some((name) => piece.has(name)));
     for (const piece of met) {
       for (const name of piece) names.add(name);
@@ -66,7 +66,7 @@ function piecesOf(told: readonly string[]): readonly ReadonlySet<string>[] {
   }
   return pieces;
 }
-const NAME = /[A-Z]['′]?\d?/gu;
+const NAME = /[A-Z]['′]?\d?(?!\p{Ll})/gu;
 
 /** "Nối AB", "Nối BA" */
 const isBack = (one: string, other: string): boolean =>
@@ -301,7 +301,7 @@ export class Atlas {
               fact.includes(" = ") ||
               !idle.some((piece) => fact.match(NAME)?.some((name) => piece.has(name))),
           );
-    const known = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
+    const known = new Set(told.join(" ").match(NAME));
     const isPlaced = (goal: string) =>
       !!goal
         .replace("Tính", "")

@@ -16,6 +16,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\(trong đó /gu, "("],
   [/(?<!dọc )theo (?=(?:đoạn|(?:con )?đường)(?: thẳng)? (?:[A-Z]{2}|[A-Z]?[a-z])(?!\p{L}))/gu, "dọc theo "],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
+  // "Bộ đàm trên tàu chỉ liên lạc được trong phạm vi 35 hải lí": nobody draws that around a ship.
+  [
+    /(?<=(?:trên|của) (?:mỗi |hai |các )?(?:tàu|thuyền|xe|máy bay)(?!\p{L})[^.;]{0,50}) trong (?:phạm vi|vòng|bán kính)(?: bán kính)? \d[\d.,]* ?(?:km|m|hải lí)(?!\p{L})/gu,
+    "",
+  ],
   // "(để ủi quần áo)"
   [/ ?\((?![^()]*(?:vuông|song song|thẳng|đều|cân|giữa|trùng|phía))[^()A-Z\d]*\)/gu, ""],
   // "Cây cau trước sân nhà ông Năm mọc thẳng đứng"

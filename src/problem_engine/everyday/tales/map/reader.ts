@@ -45,9 +45,7 @@ export const tellMap = (story: string): string | undefined =>
   new MapReader(new Desk(sayPlainly(story)))
     .tell()
     ?.map((one) => `${one.replace(/[.,;\s]+$/u, "")}.`)
-    .join(" ")
-    // "Nối IN. IP = IM" isn't a product.
-    .replace(/(?<= [A-Z]{2}\.) (?=[A-Z]{2} = [A-Z]{2})/g, " Biết ");
+    .join(" ");
 
 class MapReader extends Topic {
   private readonly clause: Clause;
