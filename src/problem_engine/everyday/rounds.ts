@@ -190,6 +190,15 @@ const ROWS: readonly Row[] = [
       return "";
     },
   ),
+  // "Bốn bạn ngồi cách đều nhau quanh bàn ở các vị trí H, N, S, P"
+  row(
+    phrase`(?:cách )?đều nhau(?: \p{Ll}+){0,7} (?:ở|tại|là)(?: \p{Ll}+){0,3} ${named("names", listOf(NAME, 3))}`,
+    ({ names }, round) => {
+      for (const name of namesIn(names)) round.join(name);
+      round.parts = namesIn(names).length;
+      return "";
+    },
+  ),
   // "giữa OA và OC còn có đúng 5 nan hoa khác"
   row(
     phrase`

@@ -180,9 +180,9 @@ const RELATIONS = {
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau/chéo nhau/bắt chéo/bắt vít với nhau",
   join: "bắt vít/chốt với nhau/ghim/nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/được xích/bị xích/néo/giữ/cố định/kéo căng/chụm/chụm lại/chụm đầu",
   go:
-    "lặn/lặn xuống/đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
+    "lặn/lặn xuống/đạp xe/lái xe/đi xe đạp/đi xe máy/đi xe buýt/đi ô tô/đi tàu/đi xe khách/đi phà/đi đò/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/" +
     "đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/" +
-    "chạy xe/lùi xa/đi lùi/trôi tự do/trôi dạt",
+    "chạy xe/lùi xa/đi lùi/trôi/trôi tự do/trôi dạt",
   leave:
     "rời/rời khỏi/xuất phát/khởi hành/xuất phát từ/khởi hành từ/cất cánh/cất cánh từ/rời bến/ra khơi từ/ra khơi",
   veer: "rẽ/quẹo/chuyển sang/đổi hướng/chuyển hướng/quay/ngoặt/đổi sang",
@@ -208,6 +208,7 @@ const RELATIONS = {
     "cùng ở một bên/cùng ở một phía/cùng nằm một phía/cùng nằm một bên/cùng nằm về một phía/cùng phía/cùng một phía/ở cùng phía/về cùng phía/cùng bên/cùng một bên/ở cùng một phía",
   bothsides:
     "hai phía/khác phía/hai bên/ở hai phía/ở hai bên/hai phía khác nhau/về hai phía/hai phía đối diện",
+  facing: "đối diện nhau/đối diện với nhau",
   opposite: "đối diện/ngay đối diện/ở đối diện",
   banks:
     "hai bờ đối diện/hai bờ đối diện nhau/hai bên bờ/hai bờ/hai bên bờ sông/hai bờ sông/hai bờ khác nhau/" +

@@ -34,6 +34,9 @@ export const ROOTS: Repair = repair(
   ({ n }) => `√${n}`,
 );
 
+/** "CA = CB. CH vuông góc với AB" and "IP = IM. IQ = IN" hold no product. */
+const IS_LAST = "(?!~=| (?!(?:và|hay|hoặc|suy|nên|vì|theo|thì|để|với|rồi|từ)\\p{L}*(?!\\p{L}))\\p{Ll})";
+
 export const PASTED_SIGNS: readonly Repair[] = [
   // What looks back over blanks is slow on long rows of them.
   repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, ({ text }) => (text.includes("\n") ? "\n" : " ")),
@@ -46,7 +49,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair(
     "SD . SE = SQ . SR, AH. BC = AB. AC → SD.SE = SQ.SR, AH.BC = AB.AC",
     phrase`
-      (?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}(?!~=)))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}(?!~=)))
+      (?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}${IS_LAST}))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}${IS_LAST}))
     `,
     ".",
   ),

@@ -139,6 +139,14 @@ export class Atlas {
         IS_RAY.test(letter) ? letter : "",
       );
       if (from && from === start) return `góc ${x}${from}${y} = ${degreesOf(degrees)}`;
+      // "đường vòng từ A đến B rồi từ B đến C, hai đoạn đường vuông góc với nhau"
+      const told = this.rays.filter(({ length }) => length !== undefined).slice(-2);
+      const [way, next] = told.map(({ base, end }) => [base, end]);
+      const bend = way?.find((spot) => next?.some((own) => areSame(own, spot)));
+      if (one.on.length + other.on.length === 0 && !one.ends && !one.letter && bend) {
+        const [from, to] = [way!, next!].map((ends) => ends.find((spot) => !areSame(spot, bend))!);
+        return `góc ${this.names([from!, bend, to!])} = ${degreesOf(degrees)}`;
+      }
       const corner = one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
       const [a, b] = [one, other].map(({ on }) => on.find((spot) => !corner || !areSame(spot, corner)));
       const ways = [one, other].map(this.lineName).join(" và ");
@@ -147,7 +155,9 @@ export class Atlas {
   }
 
   private lengthOf(ray: Ray): number | undefined {
-    const { length, speed, who } = ray;
+    const { length, speed, who, before } = ray;
+    // "đi bộ 10 phút với vận tốc 5 km/h, sau đó đi xe buýt": how fast that goes, nobody tells.
+    if (before && speed === undefined && ray.minutes === undefined) return length;
     const [fast, minutes] = [speed ?? who?.speed, this.minutesOf(ray)];
     return length ?? (fast !== undefined && minutes !== undefined ? fast * minutes : undefined);
   }

@@ -401,7 +401,7 @@ export class Beings {
   /** Of whom a place is an end: who is called by it, who is told to be so, or who was told last */
   private bodyWith(own: Spot, isUpper: boolean, owner?: Being, isWay = false): Being {
     const called = real(own).name
-      ? this.all.find(({ pair }) => pair?.some((end) => areSame(end, own)))
+      ? this.all.find(({ pair, line }) => (isWay || !line) && pair?.some((end) => areSame(end, own)))
       : undefined;
     const isFree = ({ top = {}, spot }: Being) => {
       const end = isUpper ? top : spot;
@@ -520,7 +520,7 @@ export class Beings {
     const isKnown = this.all.some(
       (one) => isRound(one) && one.words.length > 0 && one.words[0] === text.split(" ").at(-1),
     );
-    if (!/^(?:land|round|spot|bank)$/.test(noun ?? "") && !isKnown) return undefined;
+    if (!/^(?:land|round|spot|bank|inner)$/.test(noun ?? "") && !isKnown) return undefined;
     const words = text
       .toLowerCase()
       .replace(/^(?:bờ|mép) /u, "")

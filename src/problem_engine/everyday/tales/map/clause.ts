@@ -105,6 +105,8 @@ export class Clause extends Topic {
       if (heights.isOpen && this.focus.isAsked) this.focus.open = this.raysUp();
       heights.close();
       this.close();
+      // "Khi có người nằm, điểm C …" tells of C alone.
+      if (this.focus.words[0]?.sign === "given") this.focus.isTold = true;
       [this.focus.last, this.focus.role] = [undefined, ""];
     },
     open: () => this.open(),

@@ -637,6 +637,7 @@ export class Heights {
       const post = this.uprights.find(({ top, foot }) =>
         [a!, b!].every((end) => areSame(end, top) || areSame(end, foot)),
       );
+      if (post) this.onGround([low!]);
       return post ? { low: low!, foot: post.foot, degrees: Number(size.replace(",", ".")) } : [];
     });
     const seen = this.tilts.filter((tilt) => !this.isUpper(this.sidesOf(tilt).low));

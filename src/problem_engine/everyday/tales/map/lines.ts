@@ -28,6 +28,7 @@ export class Lines {
   /** An arc, by its ends */
   arc: readonly Spot[] | undefined;
   private arcs = 0;
+  private areChords = false;
   /** "con đường nối A với B": it waits for its ends. */
   joined: { readonly line?: Line; readonly ends: Spot[] } | undefined;
   /** "quay quanh bản lề O đến vị trí OB" */
@@ -52,14 +53,23 @@ export class Lines {
     const isFence = before && !before.ends && !before.letter && !focus.isGoing && !isRope;
     this.last = line;
     this.both = line.ends && second?.ends ? [line, second] : undefined;
-    // "hai đường ray song song a và b"
+    // "hai đường ray song song a và b", "hai thanh chắn song song AB và CD"
+    const isParallel = focus.before(focus.at, 8).some(({ sign }) => sign === "parallel");
     const areCalled =
-      lines.every(({ letter }) => letter) && this.roads.every(({ ends, letter }) => !ends && !letter);
+      lines.every(({ letter, ends }) => letter || (ends && isParallel && this.roads.length > 1)) &&
+      this.roads.every(({ ends, letter }) => !ends && !letter);
     if (second && areCalled && this.roads.length === lines.length) {
       for (const [i, road] of this.roads.entries()) {
-        road.letter = lines[i]!.letter!;
+        const { letter, ends } = lines[i]!;
+        if (letter) road.letter = letter;
+        else {
+          road.ends = ends!;
+          if (this.areChords) for (const spot of ends!) atlas.rims.push({ spot });
+        }
         who[i]!.line = road;
       }
+      [focus.about, focus.isTold] = [who, false];
+      focus.open = lines.flatMap(({ ends }) => (ends ? [atlas.seen(ends)] : []));
       return;
     }
     const isNameless = !line.ends && !line.letter;
@@ -115,6 +125,12 @@ export class Lines {
       focus.meeting = [line];
     } else if (role === "be" && !line.ends) this.call(who[0]!, isBank);
     else if (/^(?:be|have|)$/.test(role)) {
+      // "Cửa sổ hình tròn có hai thanh chắn AB và CD"
+      const [ring] = focus.about.filter(isRound);
+      const bars = lines.flatMap(({ ends }) => ends ?? []);
+      this.areChords = role === "have" && !!ring;
+      if (this.areChords && !bars.some((end) => areSame(end, ring!.spot)))
+        for (const spot of bars) atlas.rims.push({ spot });
       this.speakOf(who, isNameless, isGoing);
       focus.isTold ||= role === "be";
     }

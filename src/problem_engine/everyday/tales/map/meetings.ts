@@ -209,7 +209,8 @@ export class Meetings extends Topic {
     // "Con dê được buộc vào cọc O", "con đường nối A với B", but "thả neo ở C"
     join: () => {
       const { focus, lines } = this;
-      this.ways.isTied = focus.signAt(focus.at) === "to" && focus.about.some(canMove);
+      const isRope = /buộc|xích|cột|neo|néo/u.test(focus.words[focus.at - 1]!.text);
+      this.ways.isTied = isRope && focus.signAt(focus.at) === "to" && focus.about.some(canMove);
       const line = lines.last?.ends ? undefined : lines.last;
       const next = this.ways.isTied ? undefined : this.atlas.beings.read(focus.at);
       // "hai thanh AC và BD buộc với nhau tại O"

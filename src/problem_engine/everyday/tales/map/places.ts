@@ -330,8 +330,12 @@ export class Places extends Topic {
       return;
     }
     // "Góc nâng đo được tại A là 35°"
-    const isFlying = focus.isSeen && subject.some(({ noun }) => noun === "air");
-    if (heights.sight && role === "at" && !isFlying) {
+    const isThere =
+      atlas.beings.isUpright &&
+      focus.isSeen &&
+      subject.some(canMove) &&
+      !subject.some((one) => focus.eyes.includes(one));
+    if (heights.sight && role === "at" && !isThere) {
       // "… tại A là 40° và tại B là 65°"
       if (this.angles.waiting.length > 0) this.angles.place();
       [focus.view, focus.open] = [points, []];
@@ -341,7 +345,13 @@ export class Places extends Topic {
     const isNew =
       !focus.ground &&
       focus.before(focus.at, 7).some(({ text }) => /^(?:dựng|đặt|xây|trồng|đào)$/iu.test(text));
-    const isOpening = !focus.hasSubject && (isLook || isNew || focus.signAt(focus.at) === "stop");
+    // "đi từ A đến B rồi đến C. Tại B ô tô rẽ trái": there he has been.
+    const ways = atlas.rays.filter(({ who }) => who);
+    const [place] = points;
+    const isPassed =
+      ways.some(({ end }) => areSame(end, place!.spot)) &&
+      ways.some(({ base }) => areSame(base, place!.spot));
+    const isOpening = !focus.hasSubject && (isLook || isNew || isPassed || focus.signAt(focus.at) === "stop");
     const roads = focus.about.flatMap(({ line }) => line ?? []);
     if (focus.lastTo > 0 && !focus.isQuestion && focus.about.some(isRound))
       for (const { spot } of points) {
@@ -363,7 +373,7 @@ export class Places extends Topic {
       const { open } = focus;
       focus.come(subject, points);
       // "thấy khinh khí cầu lúc đầu ở vị trí B với góc nâng 28°, ba phút sau ở vị trí C với góc nâng 55°"
-      if (atlas.beings.isUpright && isFlying) {
+      if (isThere) {
         focus.open = focus.pair(heights.eyesOf(focus.eyes), points, true);
         heights.lookAt(points.map(({ spot }) => spot));
         return;

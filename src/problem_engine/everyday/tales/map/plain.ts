@@ -43,6 +43,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "",
   ],
   [/(?<=(?:[Bb]àn|[Gg]hế|[Gg]iường) )gấp /gu, ""],
+  [/(?:đỉnh|chân) (?:con )?(?:đèo|dốc) (?=[A-Z](?!\p{L}))/gu, "điểm "],
   [/(?<=(?<!\p{L})góc )(?:nhọn|tù) (?=(?:tạo|hợp|giữa))/gu, ""],
   // "Gọi H là hình chiếu của C trên đường thẳng nằm ngang qua A"
   [

@@ -62,7 +62,7 @@ export class Ways extends Topic {
     else if (focus.view.length > 0) {
       const [road] = focus.about.flatMap(({ line }) => line ?? []);
       // "kéo dây từ A đến S rồi từ S ra C"
-      focus.open = focus.pair(focus.view, points, !!road && !focus.isMeasured);
+      focus.open = focus.pair(focus.view, points, !focus.isMeasured);
       if (road && focus.open.length === 1 && road.on.length === 0)
         road.ends ??= [focus.open[0]!.base, focus.open[0]!.end];
     }
@@ -150,7 +150,12 @@ export class Ways extends Topic {
       this.focus.role = "from";
     },
     veer: () => {
-      if (/^góc$/iu.test(this.focus.words[this.focus.at - 2]?.text ?? "")) this.angles.isTurnAt = true;
+      const { focus } = this;
+      const at = focus.view[0]?.spot;
+      const ways = this.atlas.rays.filter(({ who }) => who);
+      const isPassed =
+        !!at && ways.some(({ end }) => areSame(end, at)) && ways.some(({ base }) => areSame(base, at));
+      if (isPassed || /^góc$/iu.test(focus.words[focus.at - 2]?.text ?? "")) this.angles.isTurnAt = true;
       else this.turn();
     },
     // "ngày thứ hai bơi đến B": from where he sets out every day
@@ -202,6 +207,11 @@ export class Ways extends Topic {
           atlas.rims.push({ spot, ...(next?.noun === "land" && { of: next.text }) });
         }
       focus.role = "";
+    },
+    // "Hai bến A và B nằm đối diện nhau ở hai bờ sông"
+    facing: () => {
+      const [one, other] = this.focus.places;
+      if (one && other) this.atlas.river.across.push([one, other]);
     },
     banks: () => {
       const [base, end] = this.focus.places;
