@@ -22,7 +22,8 @@ const TELLS = phrase`
   \d|(?<!\p{L})(?:${LABEL}){1,4}${END}
   |(?<!\p{L})(?:tiếp xúc|tiếp tuyến|chạm|cắt|song song|vuông góc|trung điểm|đường kính|nội tiếp|ngoại tiếp|đối xứng|cách đều)(?!\p{L})
 `;
-const ON_RIM = /(?<!\p{L})(?:vành|mép|viền|rìa|bờ|cabin|gàu|van|vạch|đường tròn|hàng ghế|cung)(?!\p{L})/iu;
+const ON_RIM =
+  /(?<!\p{L})(?:vành|mép|viền|rìa|bờ|cabin|gàu|van|vạch|đường tròn|hàng ghế|cung|[Xx]oay)(?!\p{L})/iu;
 /** Of those that stand all around, these are beside one another. */
 const ARE_NEXT = /(?<!\p{L})(?:liên tiếp|liền nhau|liền kề|kề nhau|cạnh nhau)(?!\p{L})/u;
 const REGULAR = new Map([
@@ -252,9 +253,12 @@ const ROWS: readonly Row[] = [
     },
   ),
   // "tạo với nhau góc 40°", "quay được 60°"
-  row(phrase`(?<!\p{L})(?:(?:tạo|hợp)(?: thành)?|(?:[Ss]au khi )?quay) ${TURN}`, ({ turn }, round) => {
-    round.turns.push([round.ends.size, parseDecimal(turn)]);
-  }),
+  row(
+    phrase`(?<!\p{L})(?:(?:tạo|hợp)(?: thành)?|(?:[Ss]au khi |[Kk]hi )?(?:[Qq]uay|[Xx]oay)(?: (?!quanh)\p{Ll}+){0,2}) ${TURN}`,
+    ({ turn }, round) => {
+      round.turns.push([round.ends.size, parseDecimal(turn)]);
+    },
+  ),
   // "đôi một tiếp xúc", "đồng nào cũng chạm vào hai đồng kia"
   row(
     phrase`

@@ -64,7 +64,7 @@ const HALF = phrase`
 `;
 
 const ARCH = phrase`
-  (?:hình |một )*nửa hình tròn (?:tâm ${named("centre", "[A-Z]")},? )?(?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
+  (?:hình |một )*nửa (?:hình|đường) tròn (?:tâm ${named("centre", "[A-Z]")},? )?(?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
 `;
 
 export function cutFigures(

@@ -89,6 +89,12 @@ export class Angles {
   /** "gắn đều quanh trục O": between each spoke and the next */
   spread(): void {
     const { open, atlas } = this.focus;
+    // "ba cọc X, Y, Z thẳng hàng và cách đều nhau 30 cm"
+    const { row } = this.lines;
+    if (row.length > 2 && this.focus.signAt(this.focus.at) === "length") {
+      this.focus.open = row.slice(1).map((end, i) => atlas.ray({ base: row[i]!, end, isSeen: true }));
+      return;
+    }
     for (const [i, ray] of open.slice(1).entries()) atlas.angleBetween(open[i]!, ray, 360 / open.length);
   }
 }

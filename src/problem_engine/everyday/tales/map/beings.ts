@@ -261,6 +261,15 @@ export class Beings {
       if (next === "count" && this.words[to + 1]?.noun === "person" && to > at)
         count = Math.max(count, value!);
       else if (next === "order") order = value!;
+      // "đỉnh C của tòa nhà đối diện": not the one from which he looks
+      else if (
+        next === "opposite" &&
+        noun === "post" &&
+        to > at &&
+        this.all.some(({ noun: kind }) => kind === "post") &&
+        !/^(?:with|opposite)$/.test(this.words[to + 1]?.sign ?? "")
+      )
+        order = 2;
       else if (
         to === at ||
         (GOES_ON.test(next) && !/^(?:here|middle|centre)$/.test(more ?? "")) ||
@@ -292,6 +301,10 @@ export class Beings {
     if (words.some((word) => PROPER.test(word))) count = 1;
     if (this.isName(to) && !(told.isBare && namesIn(this.words[to]!.text).length === 1)) {
       const names = this.readNames(to);
+      // "hai cây sào SA và SB": they lean against each other.
+      const [one, other] = names.who.map(({ line }) => line?.ends);
+      const areLeaning = !!one && !!other && one.some((end) => other.some((own) => areSame(own, end)));
+      if (this.isUpright && areLeaning && STANDS.test(noun)) return names;
       if (this.isUpright && STANDS.test(noun) && names.who.every(({ line }) => line?.ends))
         return { ...names, who: names.who.map(({ line }) => this.stand(line!.ends!, noun, words, order)) };
       return { ...names, who: names.who.map((one) => this.call(one, noun, words, order)) };
@@ -346,7 +359,12 @@ export class Beings {
     const behind = this.words[at]?.sign === "of" ? at + 1 : at;
     const told = before && behind === at ? undefined : this.read(behind, false, true);
     const round = told?.who.find(isRound);
-    const owner = told?.who.find(({ noun }) => TALL.test(noun));
+    const found = told?.who.find(({ noun }) => TALL.test(noun));
+    // "đỉnh A của cột cao 9 m với đỉnh B của cột cao 4 m": another one
+    const own = before?.who[0]?.spot;
+    const known = isUpper ? found?.top : found?.spot;
+    const isOther = !!own && !!known && !!real(known).name && !areSame(known, own) && !found!.pair;
+    const owner = isOther ? this.add(found!.noun, found!.words, { top: {} }) : found;
     const next = (owner ?? round) ? told!.to : at;
     const names = before ?? (owner ? namesAt(next) : undefined);
     const to = before ? next : (names?.to ?? next);
@@ -389,7 +407,13 @@ export class Beings {
         this.scene.merge(endOf(this.bodyWith(spot, isUpper, owner, isWay)), spot);
       return { who: names.who, to };
     }
-    const body = owner ?? this.bodyWith({}, isUpper, undefined, isWay);
+    // "Gọi B là chân ngôi nhà": of the one whose foot has no name yet
+    const endIn = (one: Being) => (isUpper ? one.top : one.spot);
+    const isCalled = this.words[from - 1]?.sign === "be" && !!owner && !!real(endIn(owner) ?? {}).name;
+    const free = isCalled
+      ? this.alike(owner!.noun, owner!.words).find((one) => !one.pair && !real(endIn(one) ?? {}).name)
+      : undefined;
+    const body = free ?? owner ?? this.bodyWith({}, isUpper, undefined, isWay);
     // "B, D là chân cột"
     const all = this.all.filter(
       (one) => one.pair && one.noun === body.noun && one.words[0] === body.words[0],

@@ -137,6 +137,8 @@ export class Heights {
   close(): void {
     this.isOpen = false;
   }
+  /** Things are fixed to a wall: none of them reaches the ground. */
+  isOnWall = false;
   /** Another sentence */
   begin(): void {
     [this.isOpen, this.isOffLevel, this.isOffPlumb] = [false, false, false];
@@ -313,6 +315,7 @@ export class Heights {
     if (!place) return;
     const [own] = subject;
     // "Cột CD dựng trên nóc nhà"
+    if (this.isOnWall && role === "below") for (const { spot } of subject) this.held.add(spot);
     if (role === "on" && own?.pair && own !== place) this.atlas.scene.merge(own.spot, place.spot);
     else if (role === "on" && own && real(own.spot).name && !real(place.spot).name && this.bodyAt(place.spot))
       this.atlas.scene.merge(place.spot, own.spot);

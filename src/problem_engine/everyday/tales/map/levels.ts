@@ -58,6 +58,20 @@ export class Levels extends Topic {
     return true;
   }
 
+  /** "thanh AB gắn vuông góc với tường tại A": it lies level, and where it is fixed is above the ground. */
+  isToWall(): boolean {
+    const { focus, atlas } = this;
+    const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const { named } = this.lines;
+    const wall = named.length > 0 ? atlas.beings.read(at) : undefined;
+    if (wall?.who[0]?.noun !== "wall" || wall.who[0].pair) return false;
+    for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
+    atlas.heights.isOnWall = true;
+    focus.at = wall.to;
+    if (focus.signAt(focus.at) === "at") focus.at = atlas.beings.read(focus.at + 1)?.to ?? focus.at;
+    return true;
+  }
+
   /** "Cây có bóng dài 4 m", "bóng của cột trên mặt đất" */
   readShadow(): void {
     const { focus, atlas } = this;
@@ -135,7 +149,8 @@ export class Levels extends Topic {
       const ends = next?.who[0]?.line?.ends;
       if (ends) {
         focus.at = next!.to;
-        heights.callDepth(ends);
+        // "độ sâu AD" of a pool whose section is ABCD
+        if (beings.corners.length === 0) heights.callDepth(ends);
         focus.open = [atlas.seen(ends)];
       } else
         focus.open = focus.places.map((spot) =>

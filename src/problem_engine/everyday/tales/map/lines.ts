@@ -255,6 +255,21 @@ export class Lines {
     atlas.tells(() => `${spots.map(atlas.name).join(", ")} thẳng hàng${isOrdered ? " theo thứ tự đó" : ""}`);
   }
 
+  /** "bóng đập vào thành bàn rồi bật đến G": both are on the same side of it. */
+  keepBeside(): void {
+    const { atlas } = this.focus;
+    const bounced = this.feet.filter(
+      ({ line }) => line === atlas.beings.all.find(({ noun }) => noun === "bank")?.line,
+    );
+    const [one, other] = bounced.map(({ of }) => of);
+    if (!/(?<!\p{L})(?:đập|bật|va)(?!\p{L})/u.test(atlas.text) || !one || !other || areSame(one, other))
+      return;
+    atlas.tells(
+      () =>
+        `${atlas.name(one)} và ${atlas.name(other)} nằm cùng phía đối với ${atlas.lineName(bounced[0]!.line)}`,
+    );
+  }
+
   /** The shortest way to a line */
   dropOn(spot: Spot, line: Line): Ray {
     const { atlas } = this.focus;

@@ -182,7 +182,8 @@ export class Meetings extends Topic {
       const isPost = focus.subject.some(isTall);
       if (this.levels.isToLevel()) {
         if (!isPost) for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
-      } else if ((angles.waiting.length > 0 && !angles.partner) || focus.role === "with")
+      } else if (this.levels.isToWall()) return;
+      else if ((angles.waiting.length > 0 && !angles.partner) || focus.role === "with")
         angles.isOffSquare = true;
       else if (!this.lines.square()) angles.waiting = [90];
     },

@@ -330,9 +330,11 @@ export class Places extends Topic {
       return;
     }
     // "Góc nâng đo được tại A là 35°"
+    // "thấy khinh khí cầu ở vị trí B với góc nâng 28°", but "Góc nâng tại M là 35°"
     const isThere =
       atlas.beings.isUpright &&
       focus.isSeen &&
+      focus.words.slice(0, focus.at).some(({ sign }) => sign === "see") &&
       subject.some(canMove) &&
       !subject.some((one) => focus.eyes.includes(one));
     if (heights.sight && role === "at" && !isThere) {

@@ -21,6 +21,14 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=(?:trên|của) (?:mỗi |hai |các )?(?:tàu|thuyền|xe|máy bay)(?!\p{L})[^.;]{0,50}) trong (?:phạm vi|vòng|bán kính)(?: bán kính)? \d[\d.,]* ?(?:km|m|hải lí)(?!\p{L})/gu,
     "",
   ],
+  [
+    /chân (?:của )?(?:(?:các|hai) )?đường cao (?:hạ|kẻ|vẽ) từ ([A-Z] và [A-Z])(?= (?:là|bằng|cách)|[,.])/gu,
+    "hình chiếu của $1 trên mặt đất",
+  ],
+  [/(?<=^|[.;] )(?:(?:[Tt]rong|[Tt]rên) )?(?:[Hh]ình vẽ|[Ss]ơ đồ|[Bb]ản đồ)(?: \p{Ll}+){0,8}, /gu, ""],
+  // What a lorry measures, nobody draws.
+  [/(?<=(?:xe|xe tải|ô tô|xe khách|xe buýt)) (?:rộng|cao) \d[\d,]* ?m(?= (?:đi|chạy|qua|có|muốn|chở))/gu, ""],
+  [/(?:ở|nằm) (?:phía )?dưới (?=[A-Z](?!\p{L}))/gu, "ngay dưới "],
   // "(để ủi quần áo)"
   [/ ?\((?![^()]*(?:vuông|song song|thẳng|đều|cân|giữa|trùng|phía))[^()A-Z\d]*\)/gu, ""],
   // "Cây cau trước sân nhà ông Năm mọc thẳng đứng"
@@ -75,7 +83,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/là (?:ba |bốn )?đỉnh của (?:một )?(?=(?:tam|tứ) giác|hình)/gu, "tạo thành "],
   [/(?<!\p{L})[Cc]ắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
   [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
-  [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|lơ lửng)/gu, ""],
+  [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|ở cùng|cùng độ cao|ngang nhau|lơ lửng)/gu, ""],
   [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
   [
     /chân (?:của )?(?:(?:các|hai|những) )?đường (?:cao|vuông góc) (?:hạ|kẻ|vẽ|dựng) từ ((?:[A-Z](?:, | và )?)+) (?:xuống|đến|tới|lên) /gu,
@@ -90,7 +98,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
   [/, trong đó /gu, ". "],
   [/(?<!\p{L})cách (?=(?:xác định|chia|vẽ|dựng|làm)(?!\p{L}))/gu, ""],
-  [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, ""],
+  [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, " kia"],
   [
     /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
     "$1 thuộc đoạn $3. $2$1 nằm ngang",

@@ -35,7 +35,7 @@ it.each<[string, string, string]>([
   [
     "a lighthouse that is passed",
     "Ngọn hải đăng đặt tại điểm L. Tàu đi thẳng từ P đến Q dài 6 km. Tại P, góc giữa hướng tàu chạy và hướng nhìn tới hải đăng là 30°. Tại Q, góc đó là 75°. Tính khoảng cách từ Q tới hải đăng.",
-    "Nối PQ. PQ = 6 km. góc LPQ = 30°. góc LQP = 105°. Tính QL.",
+    "Nối PQ. PQ = 6 km. Nối PL. góc LPQ = 30°. góc LQP = 105°. Tính QL.",
   ],
   [
     "what is equally far from three places",

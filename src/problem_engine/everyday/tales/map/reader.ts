@@ -78,6 +78,7 @@ class MapReader extends Topic {
       if (PROVES.test(sentence)) this.figures.tellMiddles(sentence);
       else this.read(sentence);
     this.figures.keepInside();
+    this.lines.keepBeside();
     return this.atlas.tell();
   }
 
@@ -91,6 +92,7 @@ class MapReader extends Topic {
     for (const told of known.figures) {
       const corners = namesIn(/(?:[A-Z]['′]?\d?){3,}/u.exec(told)?.[0] ?? "");
       atlas.beings.corners = corners.map((name) => atlas.beings.at(name));
+      if (told.includes("nửa đường tròn")) atlas.arch = told.replace(/^(?:Cho|Vẽ) /u, "");
       this.figures.isRegular = /giác đều|hình (?:vuông|thoi)/u.test(told);
       this.figures.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
@@ -109,8 +111,10 @@ class MapReader extends Topic {
     while (focus.at < focus.words.length) {
       const word = focus.words[focus.at]!;
       const isDepth = word.sign === "deep" && atlas.heights.isDiving;
+      const isSide =
+        word.sign === "deep" && atlas.beings.corners.length > 0 && atlas.beings.isName(focus.at + 1);
       const isHidden = word.sign === "hide" && focus.isSeen && focus.open.length === 1;
-      if (!isDepth && !isHidden && FROM_THE_SIDE.test(word.noun ?? word.sign))
+      if (!isDepth && !isHidden && !isSide && FROM_THE_SIDE.test(word.noun ?? word.sign))
         focus.lose(`${word.text} is seen from the side`);
       this.step(word);
       if (word.sign === "stop" && isPurpose) this.clause.answer();

@@ -66,7 +66,13 @@ export class River {
     if (!hasBank && this.meant.length + this.across.length === 0) return;
     for (const at of this.along) {
       const ray = atlas.rays[at];
-      if (ray) this.near.push(ray.base, ray.end);
+      const { arch } = atlas;
+      // "đi dọc theo bờ cong từ A đến điểm C"
+      if (ray && arch) {
+        for (const spot of [ray.base, ray.end])
+          atlas.tells(() => (arch.includes(atlas.name(spot)) ? "" : `${atlas.name(spot)} thuộc ${arch}`));
+        ray.isSeen = true;
+      } else if (ray) this.near.push(ray.base, ray.end);
     }
     for (const [from, to] of this.meant) {
       this.across.push([from, to]);

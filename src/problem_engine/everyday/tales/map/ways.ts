@@ -114,7 +114,9 @@ export class Ways extends Topic {
     const { focus } = this;
     this.setOut();
     const ahead = focus.words.slice(focus.at);
-    const stop = ahead.findIndex(({ sign }) => /^(?:go|onward|length|to|heading|stop)$/.test(sign));
+    const stop = ahead.findIndex(({ sign, noun }) =>
+      sign === "noun" ? noun !== "here" : /^(?:go|onward|length|to|heading|stop|see|name)$/.test(sign),
+    );
     const told = ahead.slice(0, stop < 0 ? undefined : stop);
     const side = told.find(({ text }) => /^(?:trái|phải)$/u.test(text))?.text;
     const size = told.find(({ sign }) => sign === "turn");
@@ -200,7 +202,7 @@ export class Ways extends Topic {
       const spots = isIts ? [last.being.spot] : focus.places;
       if (focus.isGoing && focus.role === "to") for (const ray of focus.open) atlas.river.cross(ray);
       // "thi xem ai sang bờ đối diện trước": nobody is there yet.
-      else if (!focus.isAsked && focus.role !== "to")
+      else if (!focus.isAsked && !focus.words.some(({ text }) => text === "ai"))
         for (const spot of spots) {
           atlas.river.far.push(spot);
           const next = focus.words[focus.at];
