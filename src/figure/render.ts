@@ -114,8 +114,11 @@ function drawLayers(scene: Scene): void {
   drawSolids(scene);
 
   scene.pen.surface.lineCap = "round";
-  for (const line of scene.figure.lines) drawEndless(scene, line, Number.NEGATIVE_INFINITY, limits);
-  for (const ray of scene.figure.rays) if (!isPartOfLine(scene, ray)) drawEndless(scene, ray, 0, limits);
+  const { lines, rays } = scene.figure;
+  for (const [i, line] of lines.entries())
+    if (!isPartOfAny(scene, line, lines.slice(0, i)))
+      drawEndless(scene, line, Number.NEGATIVE_INFINITY, limits);
+  for (const ray of rays) if (!isPartOfAny(scene, ray, lines)) drawEndless(scene, ray, 0, limits);
   drawSegments(scene);
   drawVectors(scene);
   drawArcs(scene);
@@ -227,9 +230,9 @@ function drawEndless(scene: Scene, line: FigureLine, from: number, limits: Rect)
 }
 
 /** Drawn twice, that part of the line would look bolder. */
-function isPartOfLine(scene: Scene, ray: FigureLine): boolean {
+function isPartOfAny(scene: Scene, ray: FigureLine, lines: readonly FigureLine[]): boolean {
   const [from, to] = endsOf(scene, ray) ?? [];
-  return scene.figure.lines.some((line) => {
+  return lines.some((line) => {
     const [a, b] = endsOf(scene, line) ?? [];
     if (!from || !to || !a || !b || ray.st.dash !== line.st.dash || ray.st.color !== line.st.color)
       return false;

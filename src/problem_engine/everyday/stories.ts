@@ -40,7 +40,7 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
     note(() => `told in space: ${scene ?? "nothing"}${goals}`);
     if (!scene || losesLengths(marked, scene) || losesNames(marked, scene)) return undefined;
     const drawn = drawWhole(`${scene}${goals}`, marked.replace(ROPE, "cáp"));
-    return drawn && drawSpoken(drawn, marked, readTyped(scene));
+    return drawn && !isLevel(drawn.code) ? drawSpoken(drawn, marked, readTyped(scene)) : undefined;
   };
   const whole = draw(tellTale(marked, true));
   if (whole) return whole;
@@ -48,6 +48,14 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   const rest = FOLDED.test(marked) ? undefined : tellTale(marked, true, true);
   return rest && !losesSizes(marked, rest) ? draw(rest, ` ${askAll(rest)}`) : undefined;
 }
+
+/** "Hình thoi ABCD": what never leaves the ground is no figure in space. */
+const isLevel = (code: string): boolean => {
+  const { pts, solids, cones, cylinders, spheres } = compileFigureCode(code);
+  const heights = [...pts.values()].map(([, , z]) => z);
+  const hasBodies = solids.length + cones.length + cylinders.length + spheres.length > 0;
+  return !hasBodies && Math.max(...heights) - Math.min(...heights) < 1e-6;
+};
 
 /** Its parts have left their places. */
 const FOLDED = /(?<!\p{L})(?:gấp|gập|mở|quay|xoay|nghiêng|tường)(?!\p{L})/u;

@@ -113,8 +113,11 @@ export class Attempt {
 
   /** A figure with one of its points moved a little, each time another one or another way, and the others after it. */
   *shifted(x: readonly number[]): Generator<Whole> {
+    const shapes = this.plan.units.filter(({ kind }) => kind === "shape");
+    // Shapes that stand side by side stand level.
+    const fixed = shapes.length > 1 ? shapes.flatMap(({ open }) => open) : [];
     for (const { thing, from } of slotsOf([...this.numbers.keys()])) {
-      if (!isPoint(thing)) continue;
+      if (!isPoint(thing) || fixed.includes(thing)) continue;
       for (const [across, up] of SHIFTS) {
         const begin = x.with(from, x[from]! + across).with(from + 1, x[from + 1]! + up);
         const found = this.settled(begin, 12);

@@ -64,12 +64,13 @@ export function buildWorded({ story, points, size, clauses }: Whole): Worded | u
   const isRound = story.things.some((thing) => isKind(thing, "circle"));
   const isDrawn =
     points.length + marks.length > 1 || (points.length > 0 && (isRound || raysOf(story).length > 0));
-  const at = isDrawn ? placeInPlane(story, [...points, ...marks], size, linesNamedIn(clauses, points)) : null;
+  const named = linesNamedIn(clauses, points);
+  const at = isDrawn ? placeInPlane(story, [...points, ...marks], size, named) : null;
   const asked = at && answersTo(clauses, story, points, at);
   const built =
     at &&
     asked &&
-    new Construction(story, size, at, [...points, ...namelessFeet(story)], marks, asked).build();
+    new Construction(story, size, at, [...points, ...namelessFeet(story)], marks, asked, named).build();
   const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
   return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
 }
@@ -167,6 +168,8 @@ class Construction {
     told: readonly Point[],
     private readonly marks: readonly Point[],
     private readonly asked: Answers,
+    /** Lines of which the statement speaks */
+    private readonly spoken: readonly Side[],
   ) {
     const isAlone = told.length < 2 && raysOf(story).length === 0;
     const { place, size } = standUsually(story, [...(isAlone ? marks : []), ...told].map(at), at);
@@ -422,8 +425,13 @@ class Construction {
       const others = this.shapes.filter(
         (shape) => shape.kind === "line" && isAlong(corner, [shape.p1, shape.p2]),
       );
-      // What ends on another line is no arm.
-      if (arms.length < left.length || arms.length + others.length < 2) continue;
+      // What ends on another line is no arm, nor is "đoạn thẳng AB".
+      const isArm = (ends: Side) => {
+        const [a, b] = ends.map(({ name }) => name);
+        return a === corner || b === corner || isAlong(corner, [a!, b!]);
+      };
+      const hasEnds = this.story.things.some(({ reach }) => reach === "segment") || !this.spoken.every(isArm);
+      if (hasEnds || arms.length < left.length || arms.length + others.length < 2) continue;
       for (const { p1, p2 } of arms)
         if (p1 === corner || p2 === corner) put("ray", corner, p1 === corner ? p2 : p1);
         else put("line", p1, p2);
