@@ -344,8 +344,8 @@ export const isPlaced = (scene: Scene): boolean =>
 
 type Places = Pick<Placement, "offsets" | "size">;
 
-/** In a crowded figure all names are written smaller, each step for what it costs. */
-const SIZES = [1, 0.92, 0.85];
+/** In a crowded figure all names are written smaller, where that is worth it. */
+const SIZES = [1, 0.86];
 const COST_OF_SHRINKING = 9;
 /** Numbers are small already. */
 const SMALL_PRINT = 16;

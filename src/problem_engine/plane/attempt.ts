@@ -46,6 +46,12 @@ const SHIFTS = [0.13, 0.27].flatMap((far) =>
     (_, i) => [far * Math.cos(i * 1.05 + 0.3), far * Math.sin(i * 1.05 + 0.3)] as const,
   ),
 );
+/** "Lấy C nằm giữa A và B": a point that lies so near to the middle, in parts of the way, looks as if that were told. */
+const HALFWAY = { near: 0.05, cost: 0.15 };
+const isHalfway = (point: Vec3, others: readonly Vec3[]): boolean =>
+  others.some((a, i) =>
+    others.slice(i + 1).some((b) => distance(point, scale(add(a, b), 0.5)) < HALFWAY.near * distance(a, b)),
+  );
 /** Exactly as far, they would look as if that were told. */
 const uneven = (i: number): number => 0.12 * Math.cos(2.4 * i + 1);
 
@@ -405,7 +411,8 @@ export class Attempt {
       3 * met -
       0.2 * growth -
       4 * near.reduce((sum, gap) => sum + gap, 0) -
-      small
+      small -
+      HALFWAY.cost * Number(fresh.some((point) => isHalfway(point, old)))
     );
   }
 
