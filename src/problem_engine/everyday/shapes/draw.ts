@@ -204,7 +204,6 @@ class Drawing {
     const { kind } = shape;
     const edge = edgeOf(kind, places);
     const middle = middleOf(edge);
-    const isJoined = /^(?:top|ends)$/.test(shape.place);
     if (name === "ring") {
       const leftOf = (one: Shape): Vec2 => {
         const ends = this.laid.get(one)!;
@@ -221,8 +220,8 @@ class Drawing {
       this.sheet.write(text, rim, scale(sub(rim, places[0]!), 1 / distance(rim, places[0]!)));
       return;
     }
-    // Of a half circle on a side, half of that side would look like all of it.
-    const own = kind.form === "half" && name === "bán kính" && isJoined ? "cao" : name;
+    // Half of the straight side of a half circle would look like all of it.
+    const own = kind.form === "half" && name === "bán kính" ? "cao" : name;
     const told = endsOf(kind, shape.isUpright && name === "rộng" ? "ngang" : own, index);
     // Of circles about one centre each has its radius on its own side, and its size where no other circle is.
     const taken = name === "bán kính" && kind.form === "disc" ? this.sheet.linesFrom(places[0]!) : 0;
@@ -272,6 +271,9 @@ class Drawing {
     const isRinged =
       isSide && [...this.laid].some(([one, rim]) => one.of === shape && widthOf(rim) > 1.001 * widthOf(edge));
     const isTurned = (Math.abs(away) > 1e-6 ? away < 0 : normal.y < 0) !== isRinged;
-    if (text) this.sheet.write(text, at, isTurned ? scale(normal, -1) : normal, distance(from, to) / 2);
+    const out = isTurned ? scale(normal, -1) : normal;
+    const isBox = isSide && /^(?:chữ nhật|vuông)$/u.test(shape.name);
+    const twin = isBox ? { place: sub(scale(middle, 2), at), side: scale(out, -1) } : undefined;
+    this.sheet.write(text, at, out, distance(from, to) / 2, twin);
   }
 }

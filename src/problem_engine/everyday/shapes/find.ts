@@ -100,6 +100,10 @@ class Finder {
       (noun) =>
         noun.to <= at &&
         !noun.isOwner &&
+        // "một nửa hình tròn có tâm ở bến thuyền và bán kính 50 m"
+        !(
+          /^(?:ở|tại)$/u.test(items[noun.from - 1]?.text ?? "") && has(items.slice(0, noun.from), "centre")
+        ) &&
         !this.taken.has(noun) &&
         !isHost(noun) &&
         !items.slice(noun.to, at).some(({ sign }) => /^(?:stop|shape)$/.test(sign)),

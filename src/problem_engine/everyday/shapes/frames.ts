@@ -101,6 +101,18 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       m!.shapes = t!.shapes!;
       return "m";
     }),
+    // "đường kính bánh xe là 60 cm"
+    ...frame<Item>("measure:m shape:t equal? size:l", ({ m, t, l }) =>
+      t!.shapes?.length &&
+      countOf(t!.shapes[0]!.kind, m!.name!) > 0 &&
+      tellSizes(teller, { ...m!, shapes: t!.shapes }, [l!])
+        ? "t"
+        : undefined,
+    ),
+    // "Hai cạnh của một mảnh đất hình tam giác dài 20 m và 30 m"
+    ...frame<Item>("measure:m count? shape:t wide equal? size:a ~ size:b", ({ m, t, a, b }) =>
+      t!.shapes?.length && tellSizes(teller, { ...m!, shapes: t!.shapes }, [a!, b!]) ? "t" : undefined,
+    ),
     // "hai đường chéo vuông góc với nhau"
     ...frame<Item>("measure:m square ~", ({ m }) =>
       m!.name === "đường chéo" && /^(?:tứ giác|thoi|vuông)$/u.test(teller.shapesOf(m!)[0]?.name ?? "")

@@ -168,7 +168,7 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     3,
     [1.4, 0.5, 1],
     (a = 0, x = 0, h = 0) => [0, 0, a, 0, x, h, x, 0],
-    "cạnh 01 12 20, đáy 01, cao 23, bên trái 20",
+    "cạnh 01 12 20, đáy 01, cao 23, bên trái 20, góc xen giữa 210",
   ),
   thoi: kind(
     "flat",

@@ -87,6 +87,17 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("edge thing? equal? size:l", ({ l }) =>
       l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
     ),
+    // "Bể cách đều các cạnh của khu đất 5 m"
+    ...frame<Item>("evenly count? measure:m thing? equal? size:l", ({ m, l }) =>
+      m!.name === "cạnh" && l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
+    ),
+    // "Tổng diện tích cả ao và bờ là 400 m²"
+    ...frame<Item>("sum measure:m thing? ~ rim|path equal? size:l", ({ m, l }) => {
+      const ring = story.shapes.find(({ place }) => place === "ring");
+      if (!ring?.of || m!.name !== "diện tích") return undefined;
+      story.tell(l!.value!, [1, measure(ring.isWithin ? ring.of : ring, "diện tích")]);
+      return "";
+    }),
     // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
     ...frame<Item>("around|edge:b grow? equal? size:l", ({ b, l }) => {
       const isMeant =

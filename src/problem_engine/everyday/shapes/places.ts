@@ -111,7 +111,8 @@ export function placeAt(
   }
   // "ở bốn phía của hình vuông vẽ thêm bốn nửa hình tròn"
   const isOnSide = items[at]!.name === "nửa tròn" && inner?.kind.corners === 4;
-  const isInside = has(items.slice(last + 1), "inside");
+  // … "trên bốn cạnh"
+  const isInside = items.slice(last + 1).some(({ sign, text }) => sign === "inside" && text !== "trên");
   if (isOnSide && countAt(items, at, "top") === 4 && !isInside) return "top";
   // "một phần nhô ra hình bán nguyệt"
   if (isOnSide && has(items.slice(last + 1, at), "over")) return "top";

@@ -18,6 +18,8 @@ interface Label {
   readonly side: Vec2;
   /** How far it may move along its line, to both sides */
   readonly room: number;
+  /** A side that is as long, and where its text lies */
+  readonly twin?: Pick<Label, "place" | "side">;
 }
 interface Box {
   readonly at: Vec2;
@@ -101,8 +103,8 @@ export class Sheet {
   }
 
   /** Beside a place, so that the whole text lies on that side; on the other one, or further along, where something else stands */
-  write(text: string, place: Vec2, side: Vec2, room = 0): void {
-    if (text) this.labels.push({ text, place, side, room });
+  write(text: string, place: Vec2, side: Vec2, room = 0, twin?: Label["twin"]): void {
+    if (text) this.labels.push({ text, place, side, room, ...(twin && { twin }) });
   }
 
   private mark(from: Vec2, to: Vec2): void {
@@ -111,7 +113,7 @@ export class Sheet {
     for (let i = 0; i <= pieces; i += 1) this.marks.push(lerp(from, to, i / Math.max(pieces, 1)));
   }
 
-  private roomFor({ text, place, side, room }: Label, texts: readonly Box[]): Vec2 {
+  private roomFor({ text, place, side, room, twin }: Label, texts: readonly Box[]): Vec2 {
     const width = TEXT.letter * text.length;
     const reach = GAP + (Math.abs(side.x) * width + Math.abs(side.y) * TEXT.height) / 2;
     const isWritten = (at: Vec2) =>
@@ -119,17 +121,19 @@ export class Sheet {
         (one) =>
           Math.abs(one.at.x - at.x) < (one.width + width) / 2 && Math.abs(one.at.y - at.y) < TEXT.height,
       );
-    const isCrossed = (at: Vec2) =>
-      this.marks.some(
+    const crossingAt = (at: Vec2) =>
+      this.marks.filter(
         ({ x, y }) => Math.abs(x - at.x) < 0.45 * width && Math.abs(y - at.y) < 0.4 * TEXT.height,
-      );
+      ).length;
     const along = vec2(-side.y, side.x);
     const places = [reach, -reach].flatMap((away) =>
       [0, 0.4, -0.4, 0.7, -0.7].map((share) =>
         add(place, add(scale(side, away), scale(along, share * room))),
       ),
     );
+    if (twin) places.push(add(twin.place, scale(twin.side, reach)));
     const free = places.filter((at) => !isWritten(at));
-    return free.find((at) => !isCrossed(at)) ?? free[0] ?? places[0]!;
+    // The first of those that cover least
+    return free.toSorted((one, other) => crossingAt(one) - crossingAt(other))[0] ?? places[0]!;
   }
 }

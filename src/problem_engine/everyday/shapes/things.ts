@@ -21,6 +21,13 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     const host = story.shapes.find(isFlat);
     const name =
       !host || !isAtCorner() ? "tròn" : isTied && says(/ngoài/u) ? "ba phần tư tròn" : "phần tư tròn";
+    // "cột vào trung điểm của cạnh dài"
+    if (host && isTied && says(/trung điểm|giữa (?:một )?cạnh/u) && !says(/ngoài/u)) {
+      const [half] = story.add("nửa tròn", "floor") as [Shape];
+      story.tell(value, [1, measure(half, "bán kính")]);
+      story.lines.push({ measure: measure(half, "bán kính"), text });
+      return true;
+    }
     const place = !host ? "beside" : isAtCorner() ? "tied" : "reach";
     // "Hai con dê được buộc ở hai góc đối diện"
     const count = place === "tied" && name === "phần tư tròn" && says(/hai (?:con|góc)/u) ? 2 : 1;
@@ -239,6 +246,17 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("core size:l", ({ l }) =>
       story.shapes.length > 0 || l!.name !== "length" ? undefined : turning(lengthOf(l!)),
     ),
+    // "vành khuyên, mép trong cách tâm 15 cm, mép ngoài cách tâm 25 cm"
+    ...telling.frame("inside? core:x size:l", (shape, { value, text }) => {
+      const outer = story.shapes.find(({ of, place }) => of === shape && place === "concentric");
+      const isOpen = (one: Shape) =>
+        !story.conditions.some(({ sum }) => sum.some(([, own]) => own.shape === one));
+      const own = outer && [shape, outer].find(isOpen);
+      if (!own) return false;
+      story.tell(value, [1, measure(own, "bán kính")]);
+      story.lines.push({ measure: measure(own, "bán kính"), text });
+      return true;
+    }),
     ...telling.frame("core:x size:l", (shape, { value, text }) => {
       const ring = isFlat(shape) ? undefined : story.ring(shape);
       if (!ring) return false;
@@ -331,6 +349,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (w && (!isOther(w) || !says(/(?:chạy|kẻ) (?:dọc|ngang)|(?:dọc theo|song song với) chiều/u)))
         return undefined;
       const shape = nearest(b ?? w!);
+      // Between two fields it leads through neither.
+      if (says(/giữa hai (?:thửa|mảnh|khu|vườn|thảm|bãi)/u)) return undefined;
       const ways = teller.sentence.find(
         ({ sign }, i) => sign === "count" && teller.sentence[i + 1]?.sign === "path",
       );

@@ -55,6 +55,7 @@ const MEASURES: Readonly<Record<string, string>> = {
   "dây cung": "dây cung",
   "góc ở đáy": "góc ở đáy/góc đáy/mỗi góc ở đáy",
   "góc ở đỉnh": "góc ở đỉnh/góc đỉnh",
+  "góc xen giữa": "góc xen giữa( hai cạnh| chúng)?( đó| ấy| này)?/góc (giữa|tạo bởi) hai cạnh( đó| ấy| này)?",
   "góc nhọn": "góc nhọn",
   "góc tù": "góc tù",
 };
@@ -141,7 +142,7 @@ const SIGNS = {
     "thanh nẹp/đèn led/dây đèn/cọc/tấm ván/băng keo/đai thép",
   /** Of what a fence or a wire goes around, one side may stay open. */
   fence: "viền kín/viền quanh/viền hết/rào/quây/uốn/gò/gấp thành",
-  tie: "buộc/xích/bó/quấn",
+  tie: "(được )?cột vào/buộc/xích/bó/quấn",
   lean: "dựa vào/giáp/tựa vào/sát",
   rate: "khổ/mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân",
   asks: "tính/hỏi/tìm/chứng minh/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",

@@ -294,17 +294,21 @@ class Sizes implements Told {
       const isNext = near[0]?.sign === "to" && !!lastOf(near, /^(?:top|foot)$/);
       const who = own ?? (isNext ? (this.sizes.findLast(({ use }) => use === "tilt")?.who ?? "") : "");
       const isKnown = tiltOf(values[0]!, near, behind) !== undefined;
+      // "góc ở đỉnh mái là 50°"
+      const isApex = !own && near.some(({ noun }, i) => noun === "top" && near[i - 1]?.sign === "at");
       // "theo hướng tạo với bờ sông một góc 50°"
       const isBank = !isKnown && !!lastOf([...near, ...behind], /^bank$/);
       const top = near.findIndex(({ noun }) => noun === "top");
       const seen =
         top < 0 ? undefined : near.slice(top).find(({ noun }) => /^(?:post|wall)$/.test(noun ?? ""));
       put(
-        isKnown
-          ? { use: "tilt", who, ...(seen && { owner: called(seen) }) }
-          : isBank
-            ? { use: "bank", who: "" }
-            : undefined,
+        isApex
+          ? { use: "apex", who: "" }
+          : isKnown
+            ? { use: "tilt", who, ...(seen && { owner: called(seen) }) }
+            : isBank
+              ? { use: "bank", who: "" }
+              : undefined,
         (one) => tiltOf(one, near, behind) ?? one,
       );
     }

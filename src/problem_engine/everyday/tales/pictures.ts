@@ -232,6 +232,15 @@ export const PICTURES: readonly Picture[] = [
     `${stands("CB")}D thuộc mặt đất. Nối CD. Tính BD`,
     { by: /(?<!\p{L})gãy(?!\p{L})/u },
   ),
+  // What stands in water and is neither bent nor blown away
+  picture(
+    "pole in water",
+    "AR high|long post; AS long|high; SR high deep",
+    "AR thẳng đứng. A nằm phía trên R. S thuộc đoạn AR. SB nằm ngang. SB = SR. Tính SR",
+    {
+      by: /^(?!.*(?:gió|nghiêng|cách (?:chỗ|vị trí|nơi|gốc))).*(?:cột|cọc|sào|gậy|cây)(?!\p{L}).*nhô (?:lên|ra)/su,
+    },
+  ),
   // What stands in water, sticks out of it, and is blown down to its surface
   picture(
     "reed",
@@ -305,7 +314,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "gable",
-    "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC tilt top",
+    "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC apex",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
     {
       by: /tam giác(?: [A-Z]{3})? cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp| thép)?(?: (?:có )?(?:(?:độ|chiều) )?dài)? bằng nhau|hai (?:sợi )?(?:dây|cáp)(?!\p{L})[^.]* hai (?:phía|bên)(?!\p{L})[^.]* mỗi/u,

@@ -422,7 +422,7 @@ function tell(
   const [structure = "", goal] = inNames(picture.told).split(/\. (?=Tính )/u);
   const sized = sizes.map(({ use, value }, i) => {
     const line = inNames(lines[i]!.ends.join(""));
-    return /^(?:tilt|bank)$/.test(use)
+    return /^(?:tilt|bank|apex)$/.test(use)
       ? `góc ${line} = ${said(value)}°`
       : `${line.replace(/(?<=^..)(?=.)/, " + ")} = ${said(value * unit.perMetre)} ${unit.name}`;
   });
