@@ -102,7 +102,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       return "m";
     }),
     // "đường kính bánh xe là 60 cm"
-    ...frame<Item>("measure:m shape:t equal? size:l", ({ m, t, l }) =>
+    ...frame<Item>("measure:m shape:t equal size:l", ({ m, t, l }) =>
       t!.shapes?.length &&
       countOf(t!.shapes[0]!.kind, m!.name!) > 0 &&
       tellSizes(teller, { ...m!, shapes: t!.shapes }, [l!])

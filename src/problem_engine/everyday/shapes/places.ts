@@ -109,6 +109,12 @@ export function placeAt(
     inner.place = "top";
     return "beside";
   }
+  // "cánh quạt hình tròn, bên ngoài là lưới bảo vệ hình vuông"
+  const isAround = last >= 0 && /(?:bên|phía) ngoài (?:là|có) /u.test(`${textOf(items.slice(last, at))} `);
+  if (inner?.place === "beside" && isAround) {
+    inner.place = "middle";
+    return "beside";
+  }
   // "ở bốn phía của hình vuông vẽ thêm bốn nửa hình tròn"
   const isOnSide = items[at]!.name === "nửa tròn" && inner?.kind.corners === 4;
   // … "trên bốn cạnh"

@@ -102,6 +102,8 @@ class Reader implements Teller {
       (item.text === "trung điểm" &&
         (this.story.spots.length > 0 || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
       (item.text === "thẳng hàng" && fresh.length > 2) ||
+      // "hai cổng đối diện nhau qua tâm"
+      (item.text === "đối diện" && has(this.sentence, "through")) ||
       (item.text === "nối" &&
         (this.story.hasBelt || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
       // "mỗi đồng xu tiếp xúc với đồng ở giữa"
@@ -208,22 +210,25 @@ class Reader implements Teller {
 
   /** "Ở giữa sân có một cột cờ": what stands there has no shape, and is a point. */
   private findSpots(left: readonly Item[], fresh: readonly Shape[]): void {
-    const at = left.findIndex(({ sign, text }) => /^(?:middle|corner)$/.test(sign) || text === "trung điểm");
     const isTaken =
       fresh.some(({ place }) => place !== "beside") ||
       this.sentence.some(({ sign, text }) => TAKES_PLACE.test(sign) || text === "khoảng");
-    if (at < 0 || isTaken) return;
-    const noun = nounsIn(this.sentence).find(
+    const nouns = nounsIn(this.sentence).filter(
       ({ from, words }) =>
         this.sentence[from - 1]?.sign === "count" &&
         !this.story.shapes.some((shape) => [...words].some((word) => shape.noun?.words.has(word))),
     );
-    if (!noun) return;
-    const { sign, text } = left[at]!;
-    const isEach = /bốn|mỗi|các/u.test(text) || this.sentence[noun.from - 1]!.value! > 2;
-    const isAtSides = left[at + 1]?.sign === "measure" && left[at + 1]!.name === "cạnh";
-    const where = sign !== "corner" ? (isAtSides ? "sides" : "middle") : isEach ? "corners" : "corner";
-    this.story.spots.push({ where, noun: noun.head });
+    const places = left.filter(({ sign, text }) => /^(?:middle|corner)$/.test(sign) || text === "trung điểm");
+    if (isTaken || nouns.length === 0) return;
+    // "bốn cây phượng ở bốn góc sân và một cây đa ở chính giữa"
+    for (const [i, item] of places.slice(0, nouns.length).entries()) {
+      const noun = nouns[i]!;
+      const next = left[left.indexOf(item) + 1];
+      const isEach = /bốn|4|mỗi|các/u.test(item.text) || this.sentence[noun.from - 1]!.value! > 2;
+      const isAtSides = next?.sign === "measure" && next.name === "cạnh";
+      const where = item.sign !== "corner" ? (isAtSides ? "sides" : "middle") : isEach ? "corners" : "corner";
+      this.story.spots.push({ where, noun: noun.head });
+    }
   }
 
   private clauseOf({ at, text }: Pick<Item, "at" | "text">): string {

@@ -456,6 +456,14 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       shape.parts = 2;
       return "";
     }),
+    // "cắt đi một phần tư chiếc bánh"
+    ...frame<Item>("make times|count:x thing:t", ({ x, t }) => {
+      const [shape] = t!.shapes!;
+      const isQuarter = x!.value === 0.25 || says(/một phần tư/u);
+      if (shape?.kind.form !== "disc" || !isQuarter || !says(/cắt|lấy|bỏ/u)) return undefined;
+      story.add("phần tư tròn", "largest");
+      return "";
+    }),
     // "vạch giữa sân chia sân thành hai nửa"
     ...frame<Item>("split:x", ({ x }) => {
       const shape = nearest({ at: x!.at + 1000 });

@@ -100,7 +100,7 @@ const SIGNS = {
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner:
-    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/4 góc/mỗi góc/ở mỗi góc/(ở )?ba góc/các góc/tại góc/một góc/vào góc/một góc của",
+    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/(ở )?ba góc/các góc/tại góc/một góc/vào góc/một góc của",
   inside: "trong/bên trong/phía trong/trên/ở trên/(phủ|trải|đặt|kê|gắn|dán|in|vẽ|lắp|treo|áp|ốp) lên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
