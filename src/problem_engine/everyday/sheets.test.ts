@@ -10,11 +10,15 @@ it.each([
   // On the ground with one edge
   [
     "Một tấm pin hình chữ nhật ABCD có AB = 2 m, AD = 1 m đặt trên sân sao cho cạnh AB nằm trên mặt sân và tấm pin nghiêng 30° so với mặt sân. Gọi H là hình chiếu của D trên mặt sân. Tính DH.",
-    "Trong không gian, cho hình chữ nhật ABCD, AB = 2 m, AD = 1 m, A, B thuộc mặt phẳng (α), mặt phẳng (ABCD) tạo với mặt phẳng (α) góc 30°. Gọi H là hình chiếu của D trên mặt phẳng (α). Tính DH.",
+    "Trong không gian, cho hình chữ nhật ABCD, A, B thuộc mặt phẳng (α), mặt phẳng (ABCD) tạo với mặt phẳng (α) góc 30°, AB = 2 m, AD = 1 m. Gọi H là hình chiếu của D trên mặt phẳng (α). Tính DH.",
   ],
   [
     "Sườn đồi nghiêng 20° so với mặt đất. Trên đó có bãi cỏ hình vuông ABCD cạnh 10 m, cạnh AB nằm ở chân đồi. Lâm đi từ A lên C. Hỏi Lâm lên cao bao nhiêu mét?",
-    "Trong không gian, cho hình vuông ABCD, AB = 10 m, A, B thuộc mặt phẳng (α), mặt phẳng (ABCD) tạo với mặt phẳng (α) góc 20°. Vẽ AC. Hỏi Lâm lên cao bao nhiêu mét?",
+    "Trong không gian, cho hình vuông ABCD, A, B thuộc mặt phẳng (α), mặt phẳng (ABCD) tạo với mặt phẳng (α) góc 20°, AB = 10 m. Vẽ AC. Hỏi Lâm lên cao bao nhiêu mét?",
+  ],
+  [
+    "Mặt dốc là hình chữ nhật ABCD, AB là chân dốc nằm trên mặt đường, đỉnh dốc CD cao hơn mặt đường 3 m. Biết AD = 25 m. Tính góc giữa mặt dốc và mặt đường.",
+    "Trong không gian, cho hình chữ nhật ABCD, A, B thuộc mặt phẳng (α), khoảng cách từ C đến mặt phẳng (α) bằng 3 m, AD = 25 m. Tính góc giữa mặt phẳng (ABCD) và mặt phẳng (α).",
   ],
 ])("%s", (story, geometry) => expect(tellSheets(story)).toBe(geometry));
 

@@ -26,8 +26,16 @@ const SLANTS = anyCase`
   (?<!\p{L})(?:nghiêng|tạo|hợp|mở|nâng|kê|dựng)(?!\p{L})[^.;\d]{0,40}?${named("angle", DEGREES)} (?:so )?với ${LEVEL}
   |(?<!\p{L})(?:tạo|hợp) với ${LEVEL}(?: một)? góc ${named("angle", DEGREES)}
 `;
+/** "Đỉnh dốc CD cao hơn mặt đường 3 m", "CD ở độ cao 2 m" */
+const SIZE = "\\d+(?:,\\d+)?~(?:mm|cm|dm|m)(?!\\p{L})";
+const RAISED = phrase`
+  ${named("high", PAIR)} (?:(?:cách|cao hơn) ${LEVEL}(?: (?:là|một khoảng))?|(?:ở|có) độ cao(?: (?:là|bằng))?) ${named("rise", SIZE)}
+`;
 /** The edge on which it stands */
-const FOOT = anyCase`(?<!\p{L})(?:cạnh|mép|bản lề|trục)(?: (?!và)\p{Ll}+){0,4}? ${named("foot", PAIR)}(?![\p{L}'′])`;
+const FOOT = anyCase`
+  (?<!\p{L})(?:cạnh|mép|bản lề|trục)(?: (?!và)\p{Ll}+){0,4}? ${named("foot", PAIR)}(?![\p{L}'′])
+  |(?<![\p{L}'′])${named("foot", PAIR)}(?= (?:là (?:\p{Ll}+ ){1,3})?(?:nằm|đặt|ở) )
+`;
 const IS_LEVEL = anyCase`(?<!\p{L})(?:(?:trên|ở|sát|chạm|xuống) (?:\p{Ll}+ ){0,2}(?:đất|sàn|sân|nền|đường|phẳng|chân)|bản lề)(?!\p{L})`;
 
 const SENTENCES = /(?<=[.?!;])\s+/u;
@@ -36,6 +44,8 @@ const KEPT = /^(?:[a-z]\) ?)?(?:Gọi|Kẻ|Vẽ|Nối|Tính|Hỏi|Tìm|Chứng m
 const WAY = phrase`(?<!\p{L})từ ${named("from", CORNER)} (?:lên|xuống|đến|tới|sang) ${named("to", CORNER)}(?![\p{L}'′])`;
 /** "tính khoảng cách giữa hai vị trí C và E của góc dưới cánh cửa" */
 const BETWEEN = phrase`(?<!\p{L})[Tt]ính khoảng cách [^.;?A-Z]* ${named("from", CORNER)} (?:và|đến) ${named("to", CORNER)}(?![\p{L}'′])[^.?]*`;
+
+const UPRIGHT = phrase`(?<![\p{L}'′])${named("post", PAIR)} vuông góc với ${LEVEL}(?: tại ${CORNER}(?![\p{L}'′]))?`;
 
 /** All that has a number or a name, or nothing where a number would be lost */
 function factsOf(typed: string, slant = ""): { readonly facts: string; readonly rest: string } | undefined {
@@ -47,6 +57,9 @@ function factsOf(typed: string, slant = ""): { readonly facts: string; readonly 
   const facts = [
     ...all(EQUATION, told).map((one) => one.told),
     ...all(ANGLE, told).map(({ corner, size }) => `góc ${corner} = ${size}`),
+    ...all(UPRIGHT, told).map(
+      ({ post, text: said }) => `${post} vuông góc với mặt phẳng (α)${/ tại .+$/u.exec(said)?.[0] ?? ""}`,
+    ),
     ...(edge ? [`${splitPointLabels(name).slice(0, 2).join("")} = ${edge}`] : []),
   ];
   if (countNumbers(told) !== countNumbers([...facts, slant].join(" "))) return undefined;
@@ -59,20 +72,33 @@ function factsOf(typed: string, slant = ""): { readonly facts: string; readonly 
   return { facts: facts.map((fact) => `, ${fact}`).join(""), rest };
 }
 
-/** "tấm pin ABCD, cạnh AB nằm trên mặt sân, nghiêng 30° so với mặt sân" */
+/** "tấm pin ABCD, cạnh AB nằm trên mặt sân, nghiêng 30° so với mặt sân", "… CD cao hơn mặt sân 3 m" */
 function tellSlant(typed: string): string | undefined {
   const text = storyOf(typed);
   const slant = first(SLANTS, text);
+  const raised = slant ? undefined : first(RAISED, text);
   const [sheet, shape] = [first(NAME, text)?.name ?? "", first(SHAPE, text)?.shape];
   const corners = splitPointLabels(sheet);
   const foot = all(FOOT, text)
     .map((found) => ({ ...found, ends: splitPointLabels(found.foot) }))
     .find(({ ends, at, end }) => areNext(corners, ends) && IS_LEVEL.test(text.slice(at, end + 40)));
-  const told = slant && factsOf(typed, slant.angle);
-  if (!shape || !foot || !told) return undefined;
-  const rest = rewrite(told.rest, anyCase`(?<=(?:trên|với|xuống|lên) )${LEVEL}`, () => "mặt phẳng (α)");
-  return `Trong không gian, cho hình ${shape} ${sheet}${told.facts}, ${foot.ends.join(", ")} thuộc mặt phẳng (α), mặt phẳng (${sheet}) tạo với mặt phẳng (α) góc ${slant!.angle}. ${rest}`;
+  const told = (slant || raised) && factsOf(typed, slant?.angle ?? raised?.rise);
+  const isAcross = !raised || !splitPointLabels(raised.high).some((end) => foot?.ends.includes(end));
+  if (!shape || !foot || !told || !isAcross) return undefined;
+  const level = rewrite(
+    told.rest,
+    anyCase`(?<=(?:trên|với|xuống|lên|và|đến) )${LEVEL}`,
+    () => "mặt phẳng (α)",
+  );
+  const rest = rewrite(level, OWN_FACE, () => `mặt phẳng (${sheet})`);
+  const tilt = slant
+    ? `mặt phẳng (${sheet}) tạo với mặt phẳng (α) góc ${slant.angle}`
+    : `khoảng cách từ ${splitPointLabels(raised!.high)[0]} đến mặt phẳng (α) bằng ${raised!.rise}`;
+  return `Trong không gian, cho hình ${shape} ${sheet}, ${foot.ends.join(", ")} thuộc mặt phẳng (α), ${tilt}${told.facts}. ${rest}`;
 }
+
+/** "góc giữa mặt dốc và mặt đường" */
+const OWN_FACE = phrase`(?<=(?:giữa|và|với|đến) )(?:mặt|tấm|miếng|cánh) (?!phẳng)\p{Ll}+(?: \p{Ll}+)?(?= và |~[.,?])`;
 
 /** Whether they are two neighbours around it */
 function areNext(corners: readonly string[], ends: readonly string[]): boolean {
@@ -98,8 +124,12 @@ function tellTwo(typed: string): string | undefined {
   return `Trong không gian, cho hai hình chữ nhật ${one} và ${other}${same}${told.facts}. ${told.rest}`;
 }
 
+const NAMES = /(?<!\p{L})(?:[A-Z]['′]?)+(?!\p{L})/gu;
+const namesIn = (text: string): readonly string[] => (text.match(NAMES) ?? []).flatMap(splitPointLabels);
+
 export function tellSheets(typed: string, mode?: string): string {
   const text = storyOf(typed);
   if (mode === "2d" || MORE.test(text) || !NAME.test(text)) return typed;
-  return (tellSlant(typed) ?? tellTwo(typed) ?? typed).trim();
+  const told = (tellSlant(typed) ?? tellTwo(typed) ?? typed).trim();
+  return namesIn(typed).every((name) => namesIn(told).includes(name)) ? told : typed;
 }

@@ -46,7 +46,7 @@ const CUT = phrase`
       |[Tt]hái
       |[Vv]ạt
     ) (?:(?!(?:hai|theo đường)(?!\p{L}))\p{Ll}+ ){0,12}?cách ${named("from", `(?:tâm(?: ${POINT})?|${POINT})`)}
-    (?: (?:một )?(?:khoảng|đoạn))?(?: (?:là|bằng))? ${named("size", SIZE)}(?: (?:để|làm|thành) [^.;,A-Z\d]{3,40})?
+    (?: (?:một )?(?:khoảng|đoạn))?(?: (?:là|bằng))? ${named("foot", "(?:[A-Z]{2}~=~)?")}${named("size", SIZE)}(?: (?:để|làm|thành) [^.;,A-Z\d]{3,40})?
 `;
 
 export const BALLS: readonly Repair[] = [
@@ -67,8 +67,14 @@ export const BALLS: readonly Repair[] = [
     "Khối gỗ hình cầu tâm O, bị cắt ngang ở phía trên bởi mặt phẳng cách tâm 5 cm để làm miệng bể. " +
       "→ Khối gỗ hình cầu tâm O. Một mặt phẳng cách tâm 5 cm cắt mặt cầu.",
     CUT,
-    ({ open, from, size }) =>
-      `${/[.;,]/u.test(open) ? ". " : ""}Một mặt phẳng cách ${from} ${size} cắt mặt cầu`,
+    // "cách O một khoảng OH = 5 cm"
+    ({ open, from, foot, size }) => {
+      const line = foot.replace(/[\s=]+$/u, "");
+      const plane = line
+        ? `vuông góc với ${line} tại ${line.slice(1)}, ${line} = ${size},`
+        : `cách ${from} ${size}`;
+      return `${/[.;,]/u.test(open) ? ". " : ""}Một mặt phẳng ${plane} cắt mặt cầu`;
+    },
   ),
   repair(
     "Quả cầu tâm I. Miệng bể là hình tròn tâm H → Quả cầu tâm I. Mặt cắt là hình tròn tâm H",

@@ -138,7 +138,7 @@ function nameSolids(text: string): string {
   return things.reduce((told, { words: [head = "", ...more], solid }) => {
     const again = phrase`
       (?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )${head === "lăn" ? "" : "?"}${cap(head.toLowerCase())}
-        ${WORD_END}
+        ${WORD_END}(?! trụ)
         (?: (?:${["này", "đó", "ấy", ...more.map((word) => cap(word.toLowerCase()))].join("|")})${WORD_END})*
     `;
     return rewrite(told, again, ({ at }) => (OPENS.test(told.slice(0, at)) ? capitalized(solid) : solid));
@@ -362,7 +362,31 @@ const RODS = phrase`
     (?:tứ diện|chóp (?:tứ|tam) giác đều|lập phương|lăng trụ tam giác đều)
 `;
 
+const HOOK = phrase`(?<!\p{L})móc(?: \p{Ll}+)? ${POINT("hook")}${NAME_END}`;
+
 export const FACES: readonly Repair[] = [
+  {
+    example:
+      "Bốn dây cáp nối móc M với bốn đỉnh A', B', C', D' của hình hộp ABCD.A'B'C'D' " +
+      "→ Bốn dây cáp nối móc M với bốn đỉnh A', B', C', D' của hình hộp ABCD.A'B'C'D'. M và A nằm khác phía đối với mặt phẳng (A'B'C'D')",
+    apply(text) {
+      const { hook = "" } = first(HOOK, text) ?? {};
+      const { base = "", top = "" } = first(NAMED_PRISM, text) ?? {};
+      const isOver = top && text.includes(splitPointLabels(top).join(", ")) && !/khác phía/u.test(text);
+      return isOver && hook
+        ? `${text.replace(/[\s.]*$/u, "")}. ${hook} và ${splitPointLabels(base)[0]} nằm khác phía đối với mặt phẳng (${top})`
+        : text;
+    },
+  },
+  repair(
+    "Quấn một vòng chỉ quanh hình nón đi qua M và song song với vành → Mặt phẳng qua M song song với đáy cắt hình nón",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:${SOMEBODY} )?[^.;,A-Z\d]{0,30}?(?:[Qq]uấn|[Bb]uộc|[Vv]ẽ|[Dd]án|[Kk]ẻ|[Tt]ô) (?:một )?(?:vòng|đường|dải|vạch|vệt)[^.;,A-Z\d]{0,30}? (?:đi )?qua ${POINT("M")}
+        (?:,| và| và cùng)? song song với (?:mặt )?(?:vành|miệng|đáy|mép)(?: (?:của )?(?:hình )?\p{Ll}+)?(?=~[.;])
+    `,
+    ({ M }, whole) =>
+      `Mặt phẳng qua ${M} song song với đáy cắt hình ${/hình (nón|trụ)/u.exec(whole)?.[1] ?? "nón"}`,
+  ),
   repair(
     "8 que bằng nhau ghép thành hình chóp tứ giác đều S.ABCD. Mỗi que dài 20 cm → 8 que bằng nhau ghép thành hình chóp tứ giác đều S.ABCD. Tất cả các cạnh đều bằng 20 cm",
     phrase`[Mm]ỗi (?:que|thanh|ống|đoạn|cây)(?: \p{Ll}+)? (?:có độ )?dài (?:là |bằng )?(?=${LENGTH})`,

@@ -35,7 +35,7 @@ const LOOKS = `(?: (?!(?:và|với|theo|đến|tới|từ|là|có|ở|tại|củ
 
 const LEVEL =
   "(?:" +
-  "[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))" +
+  "[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím| (?:là|hình|có dạng))|(?<!nổi trên mặt )(?:hồ|biển))" +
   "|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn" +
   "|(?<![Đđ]èn )[Ss]ân" +
   "|(?:sân )?thượng" +
@@ -367,7 +367,32 @@ function levelGround(text: string): string {
   return rewrite(touched, phrase`[Mm]ặt đất`, () => ground);
 }
 
+/** "bốn chân bàn AE, BF, CG, DH" */
+const TABLE_LEGS = phrase`chân (?:bàn|ghế|giường|kệ|tủ)(?: là)? ${named("legs", listOf(PAIR, 3))}[^.;]*`;
+
 export const PLACES: readonly Repair[] = [
+  {
+    example:
+      "Mặt bàn ABCD có bốn chân bàn AE, BF, CG, DH. Tính AG → Mặt bàn ABCD có bốn chân bàn AE, BF, CG, DH. E, F, G, H thuộc mặt đất. Tính AG",
+    apply: (text) =>
+      rewrite(text, TABLE_LEGS, ({ legs, text: said }) => {
+        const feet = pairsOf(legs).map((leg) => splitPointLabels(leg)[1]);
+        return `${said}. ${feet.join(", ")} thuộc mặt đất`;
+      }),
+  },
+  repair(
+    "Một thanh sắt đặt chéo trong thùng, hai đầu ở A và C' → Nối A với C'",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:[Mm]ột )?(?:thanh|que|sợi|dây|ống|cây|đoạn)[^.;A-Z\d]{3,60} hai đầu(?: \p{Ll}+)?
+        (?: (?:ở|tại|là))(?: (?:hai )?(?:đỉnh|điểm))? ${POINT("one")}${NAME_END} và ${POINT("other")}${NAME_END}(?=~[.;])
+    `,
+    ({ one, other }) => `Nối ${one} với ${other}`,
+  ),
+  repair(
+    "góc giữa AC' và sàn thùng (ABCD) → góc giữa AC' và mặt phẳng (ABCD)",
+    phrase`(?<!\p{L})(?:(?:bức|mặt) )?(?:sàn|nền|trần|tường|mái|vách)(?: (?!và)\p{Ll}+){0,2} (?=\((?:${POINT()}){3,6}\))`,
+    "mặt phẳng ",
+  ),
   repair(
     "Cầu trượt trong sân chơi là hình chữ nhật ABCD → Cầu trượt là hình chữ nhật ABCD",
     phrase` (?:trong|ngoài|ở) (?:sân(?: \p{Ll}+)?|vườn|công viên|trường|lớp|phòng khách)(?= (?:là|có dạng) )`,
@@ -422,7 +447,9 @@ export const UPRIGHTS: readonly Repair[] = [
         ${named("corner", "(?:(?<=(?:cách|xuống|tới|đến|với) (?:mỗi|cả bốn|ba|bốn|sáu|các) )góc (?:của )?)?")}${LEVEL}
         ${WORD_END}
     `,
-    ({ corner }) => (corner ? "đỉnh" : "mặt đất"),
+    // "Mặt bàn là hình chữ nhật ABCD": then it is no ground.
+    ({ corner, text }, whole) =>
+      text.includes("bàn") && /mặt bàn (?:là|hình|có dạng)/u.test(whole) ? text : corner ? "đỉnh" : "mặt đất",
   ),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
