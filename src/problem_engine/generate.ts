@@ -16,6 +16,7 @@ import { drawShapeStory, findLostShapes } from "./everyday/shapes";
 import { tellSheets } from "./everyday/sheets";
 import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
 import { isStory, withoutDecks } from "./everyday/story-words";
+import { tellAsGeometry } from "./front/english/as-geometry";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
 import { listUnread, quoteEnglish, sayInVietnamese } from "./front/english/say";
 import { convertLatexToText } from "./front/marks/latex";
@@ -97,6 +98,11 @@ function generateFromEnglish(text: string): GenerationResult {
   if (!(drawn.ok && !drawn.partial) && PRINTED.test(text)) {
     const printed = generateFrom(said.replace(CLAIM, "Biết "), { mode: "2d" });
     if (printed.ok && !printed.partial) drawn = printed;
+  }
+  const bare = drawn.ok && !drawn.partial ? undefined : tellAsGeometry(text);
+  if (bare) {
+    const lines = generateFrom(sayInVietnamese(bare), { mode: "2d" });
+    if (lines.ok && !lines.partial) return lines;
   }
   const quoted = quote(drawn, (message) => quoteEnglish(message, text));
   if (!quoted.ok || quoted.partial || !said.includes("‹")) return quoted;

@@ -111,7 +111,7 @@ const OPENING = new RegExp(
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */
 const QUESTION = new RegExp(
-  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for|between|through) (?:what|which|how))(?!\\p{L})[^.?!]*[.?!]`,
+  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for|between|through) (?:what|which|how))(?!\\p{L})(?:[^.?!]|\\.(?=\\d))*[.?!]`,
   "gu",
 );
 const IS_DOUBT =

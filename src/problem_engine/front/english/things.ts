@@ -14,7 +14,7 @@ export const THINGS: readonly Entry[] = [
     "building|skyscraper|block of flats|apartment block|apartment building|office block|hotel|church|school building|tower block|town hall|museum|temple|castle|cathedral|mosque|theatre|theater|cinema|factory/factories|apartment",
     "tòa nhà",
   ],
-  ["house|cottage|bungalow|cabin", "ngôi nhà"],
+  ["house|cottage|bungalow", "ngôi nhà"],
   [
     "tree|palm tree|pine tree|oak tree|palm|pine|bamboo|fir|cedar|poplar|eucalyptus/eucalyptuses|beech/beeches|birch/birches|maple|elm|willow|coconut tree|coconut palm|fir tree|apple tree|pear tree|mango tree|tree trunk|redwood|oak",
     "cái cây",
@@ -180,6 +180,8 @@ export const THINGS: readonly Entry[] = [
   ["ferris wheel|Ferris wheel|big wheel|giant wheel", "vòng đu quay"],
   ["roundabout|traffic roundabout", "vòng xoay"],
   ["satellite", "vệ tinh"],
+  ["cabin|pod|capsule", "cabin"],
+  ["spoke", "nan hoa"],
   ["doorstep|kerb|curb", "bậc thềm"],
   ["cable car|gondola|ski lift|chairlift|chair lift", "cáp treo"],
   ["rocket|firework|missile", "tên lửa"],

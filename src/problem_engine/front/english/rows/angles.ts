@@ -29,6 +29,16 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 export const ANGLES: readonly Row[] = [
   ["ABC is an angle of 48° → angle ABC = 48°", "FIGURE is an angle of (?=SIZES)", "angle $1 = "],
   [
+    "OD and OE make an angle of 100° → angle DOE = 100°",
+    "POINTPOINT and \\1POINT (?:make|form|include|contain|enclose)(?: with each other)? (?:an )?angle (?:of )?SIZES",
+    "angle $2$1$3 = $4",
+  ],
+  [
+    "at A construct an angle of 45° and at B an angle of 60°. let the arms of these angles meet at C. → given triangle ABC, angle BAC = 45°, angle ABC = 60°.",
+    "at POINT,? (?:construct|draw|make) an angle (?:of )?SIZES,? and at POINT,? (?:construct |draw |make )?an angle (?:of )?SIZES[.,;]? (?:and )?(?:let |extend )?(?:the |these )?(?:arms|lines|rays|sides)[^.]*? (?:meet|cut|intersect)(?: each other)? at POINT",
+    "given triangle $1$3$5, angle $3$1$5 = $2, angle $1$3$5 = $4",
+  ],
+  [
     "the corresponding angles EGB and GHD are 3x + 5° and 5x − 35° → angle EGB = 3x + 5°, angle GHD = 5x − 35°, angle EGB = angle GHD",
     `(?:the |two )?(?:alternate|corresponding|vertically opposite|opposite|base)(?: interior| exterior)? angles FIGURE and FIGURE (?:are|measure)(?: respectively)? ${TERM} and ${TERM}`,
     "angle $1 = $3, angle $2 = $5, angle $1 = angle $2",
@@ -145,6 +155,11 @@ export const ANGLES: readonly Row[] = [
     ],
   ),
   ["measures angle ABT as 38° → angle ABT = 38°", "measures? (?=THING as SIZES)(THING) as", "$1 ="],
+  [
+    "triangles ABC and DBC stand on the same base BC and on the same side of it → triangle ABC and triangle DBC, A and D lie on the same side of BC",
+    "triangles POINTPOINTPOINT and POINT\\2\\3,? (?:stand |lie |are )?(?:drawn )?on the same base(?: \\2\\3)?(?: and|,) on (the same side|opposite sides) of (?:it|\\2\\3)",
+    "triangle $1$2$3 and triangle $4$2$3, $1 and $4 lie on $5 of $2$3",
+  ],
   [
     "triangles ABC and ABD are on the same base AB and on opposite sides of it → triangle ABC and triangle ABD, C and D lie on opposite sides of AB",
     "triangles POINTPOINTPOINT and \\1\\2POINT([^.]{0,60}?),? (?:and )?(?:stand |lie |are )?(?:drawn )?on (the same side|opposite sides) of (?:their |the )?(?:common )?(?:base |side )?(?:\\1\\2|it)",

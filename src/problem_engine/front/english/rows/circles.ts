@@ -79,6 +79,31 @@ export const CIRCLES: readonly Row[] = [
     " and $3 $1 ",
   ],
   [
+    "the common chord PQ is 16 cm long and the centres lie on opposite sides of it. → the common chord PQ is 16 cm long and the centres lie on opposite sides of PQ.",
+    "(?<=(?:chord|line|diameter|segment|tangent) (LINE)[^]{0,80}) of it(?=[.,;])",
+    " of $1",
+  ],
+  [
+    "a rectangle ABCD with a semicircle on top, drawn on the side DC as diameter → a rectangle ABCD . outside it draw the semicircle with diameter DC",
+    "with an? semi-?circle(?: on top| above it| at the top| attached)?,? (?:drawn |standing |built )?on (?:the )?(?:side |edge )?LINE as (?:its |an? )?diameter",
+    ". outside it draw the semicircle with diameter $1",
+  ],
+  [
+    "the inside edge of a running track is made up of a rectangle → given a rectangle",
+    "(?:the|an?) (?:(?:inside|outside|inner|outer) )?(?:edge|boundary|outline|perimeter) of (?:an?|the) [a-z ]+? (?:is made up|consists|is formed|is composed) (?:of|from|by)",
+    "given",
+  ],
+  [
+    "two circles with centres A and B. PQ is a chord and the centres lie on opposite sides of PQ → two circles with centres A and B. PQ is a chord and A and B lie on opposite sides of PQ",
+    "(?<=cent(?:re|er)s POINT and POINT(?!\\p{L})[^]*)(?:their|the) (?:two )?cent(?:re|er)s (?=(?:lie|are) on )",
+    "$1 and $2 ",
+  ],
+  [
+    "the two longer sides AB and DC of a rectangle ABCD and two semicircles drawn outwards on AD and BC as diameters → rectangle ABCD. outside it draw the semicircles with diameters AD and BC",
+    "(?:the )?(?:two )?(?:longer |shorter |opposite |long |short )?sides LINE and LINE of (?:an? |the )?(SHAPE FIGURE) and two semi-?circles(?: drawn)?(?: outwards)? on LINE and LINE as diameters",
+    "$3. outside it draw the semicircles with diameters $6 and $7",
+  ],
+  [
     "AB is a chord with it. → AB is a chord with AB.",
     "(?<=(LINE) is an? (?:chord|diameter|radius|line)[^]{0,80}) (with|to|of) it(?=[.,;])",
     " $3 $1",
@@ -276,6 +301,21 @@ export const CIRCLES: readonly Row[] = [
     "the length of a rectangular garden is 12 m → a rectangular garden has length 12 m",
     `${FIRST}(?:the )?((?:full )?length|width|breadth|perimeter|area|radius|diameter|diagonal|sides?) of (an? (?:rectangular|square|circular|triangular|round|squareshaped) [a-z ]{3,30}?) (?:is|are|measures?) (?=SIZES)`,
     "$2 has $1 ",
+  ],
+  [
+    "a semicircle of diameter 10 cm, having the same centre, has been cut → a concentric semicircle of diameter 10 cm has been cut",
+    "an? (semi-?circle|circle|disc|square|hexagon)( (?:of|with) (?:diameter|radius|side) SIZES)?,? (?:having|with) the same cent(?:re|er),? ",
+    "a concentric $1$2 ",
+  ],
+  [
+    "a semicircle of diameter 20 cm from which a concentric semicircle of diameter 10 cm has been cut → a semicircle of diameter 20 cm , cutout a concentric semicircle of diameter 10 cm",
+    "(?:from|out of) which (an? (?:concentric )?(?:semi-?circle|circle|disc|square|rectangle|triangle)(?: [^.,A-Z]*?)?) (?:has been|is|was) (?:cut|removed)(?: (?:out|off|away))?",
+    ", cutout $1",
+  ],
+  [
+    "a wire 60 cm long is bent into the shape of a sector of a circle with radius 18 cm → a sector with radius 18 cm has perimeter 60 cm",
+    "an? (?:piece of )?(?:wire|string) (SIZES) long is bent (?:in)?to (?:form |make )?(?:the (?:shape|form) of )?an? sector(?: of a circle)? (?:with|of) radius SIZES",
+    "a sector with radius $3 has perimeter $1",
   ],
   [
     "a sector with angle 60° is cut from a disc of radius 10 cm → from a disc of radius 10 cm, cutout a sector angle at the centre 60°",

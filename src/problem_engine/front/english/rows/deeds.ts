@@ -16,6 +16,10 @@ const done = (verbs: string, told: string): readonly Row[] => [
 ];
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
 
+/** Sides of the quadrilateral told before (its corners are the first four groups) that lean to each other beyond the letter told last */
+const BESIDE =
+  "(?=(?:\\1\\2|\\4\\3) and (?:\\4\\3|\\1\\2)|(?:\\2\\1|\\3\\4) and (?:\\3\\4|\\2\\1)|(?:\\1\\4|\\2\\3) and (?:\\2\\3|\\1\\4)|(?:\\4\\1|\\3\\2) and (?:\\3\\2|\\4\\1))";
+
 export const DEEDS: readonly Row[] = [
   // Questions
   ["can you draw → draw", "can you (?=draw|construct|find)", ""],
@@ -116,6 +120,12 @@ export const DEEDS: readonly Row[] = [
   ],
   ["produced to meet → produced meet", "(?:produced?|extended?) (.{0,20}?)to meet", "produced $1meet"],
   // "AB and DC produced" of ABCD: beyond the side BC
+  // Beyond the letter told last, if the letters run side by side
+  [
+    "given quadrilateral ABCD. the sides AB and DC are produced to meet at E → given quadrilateral ABCD. AB produced and DC produced meet at E",
+    `(?<=(?<![A-Z])POINTPOINTPOINTPOINT(?![\\p{L}'])[^]*)(?:(?:when )?produced? (?:the )?(?:sides |lines )?${BESIDE}LINE and LINE(?: to|,? they)?|(?:when )?(?:the )?(?:opposite )?(?:sides |lines )?${BESIDE}LINE and LINE,?(?: when| are)? (?:produced|extended)(?: to| and|,)?(?: they)?) (?=meet|intersect|cut)`,
+    "$5$7 produced and $6$8 produced ",
+  ],
   [
     "quadrilateral ABCD. AB and DC produced meet at → quadrilateral ABCD. the opposite ray of ray BA and the opposite ray of ray CD meet at",
     `(?:the )?(?:sides )?POINTPOINT and POINTPOINT (?:produced|extended) (?=${MEET} at)(?<=(?:\\2\\4|\\4\\2)[^]*)`,
@@ -125,6 +135,11 @@ export const DEEDS: readonly Row[] = [
     "AB produced and DC produced meet → the opposite ray of ray BA and the opposite ray of ray CD meet",
     `POINTPOINT (?:produced|extended) and POINTPOINT (?:produced|extended) (?=${MEET})`,
     "the opposite ray of ray $2$1 and the opposite ray of ray $4$3 ",
+  ],
+  [
+    "AB and DC, when produced, meet at E → produce AB and DC to meet at E",
+    "LINE and LINE,? when (?:produced|extended),? (?=(?:meet|intersect|cut)(?: each other)?(?: at)? POINT)",
+    "produce $1 and $2 to ",
   ],
   [
     "AB and CD are two chords of a circle. when produced beyond B and D, they → AB and CD are two chords of a circle. produce AB and CD beyond B and D,",

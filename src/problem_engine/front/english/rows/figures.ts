@@ -19,6 +19,11 @@ export const FIGURES: readonly Row[] = [
     "$1 has $3 ",
   ],
   [
+    "equilateral triangles ABE and BCF are drawn, E inside the square and F outside it → draw equilateral triangle ABE inside the square and equilateral triangle BCF outside the square",
+    "(equilateral triangle|square|triangle|isosceles triangle)s FIGURE and FIGURE are (?:drawn|constructed),? (?:with )?POINT (inside|outside|internally|externally)(?: (the [a-z]+))? and POINT (inside|outside)(?: (?:it|the [a-z]+))?",
+    "draw $1 $2 $5 $6 and $1 $3 $8 $6",
+  ],
+  [
     "described, both outside → described outside",
     ",? (?:both|each|all)(?: of (?:them|which))?(?: (?:are|is))?(?: drawn| lying)? (?=outside|inside|externally|outwards)",
     " ",
@@ -32,6 +37,11 @@ export const FIGURES: readonly Row[] = [
     "the side of a regular octagon ABCDEFGH is 4 cm → given regular octagon ABCDEFGH. AB = 4 cm",
     "(?:each |the )?side of (?:an? |the )?(regular [a-z]+) (?=([A-Z]{2}))FIGURE is SIZES",
     "given $1 $3. $2 = $4",
+  ],
+  [
+    "a hexagon ABCDEF has all its sides equal, and all its angles are 120° → given regular hexagon ABCDEF",
+    "(?:an? |the )?(SHAPE) FIGURE (?:has|with|having) (?:all (?:its |the )?)(?:sides equal|equal sides)(?:,? and|\\.) (?:all )?(?:its |the )?(?:angles (?:are )?(?:all )?(?:equal|SIZES)|equal angles)",
+    "given regular $1 $3",
   ],
   ["in ABCD, → in quadrilateral ABCD,", `${FIRST}in (?=[A-Z]{4},)`, "in quadrilateral "],
   [

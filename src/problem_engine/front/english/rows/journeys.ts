@@ -133,6 +133,16 @@ export const JOURNEYS: readonly Row[] = [
     "given the points $1",
   ],
   [
+    "join A to C. a new lane is to run from B to the nearest point D of this road. → join A to C. BD is perpendicular to AC at D.",
+    "(?<=joins? POINT (?:to|and) POINT[^]*)(?:an?|the|his|her) [^.A-Z]*?from POINT to the nearest point POINT (?:of|on|in) (?:it|(?:the|this) [a-z]+)",
+    "$3$4 is perpendicular to $1$2 at $4",
+  ],
+  [
+    "he swims straight across a river 48 m wide, but the current carries him 14 m downstream before he reaches the other bank → he swims across a river 48 m wide, waterflows the person driftsoff 14 m",
+    "(?:sets out to |tries to |wants to )?(?:swims?|rows?|heads|steers|paddles|sails)(?: straight| directly)? across (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?),? but (?:the |a )?(?:strong )?current (?:carries|takes|sweeps|pushes|washes) (?:him|her|it|them) SIZES downstream(?: before [^.]*)?",
+    "swims across $1, waterflows the person driftsoff $3",
+  ],
+  [
     "he wants to lay the shortest straight path from the corner M to a gate K in the fence LN → draw MK perpendicular to LN at K",
     "(?:(?:he|she|they|THING) (?:wants?|plans?|wishes) to (?:lay|build|make) )?the shortest (?:possible )?(?:straight )?(?:path|road|pipe|track|fence) from (?:the )?(?:corner |point |house )?POINT to (?:a|the) (?:gate |point |tap )?POINT (?:in|on) (?:the )?(?:fence |side |road |wall |edge )?LINE",
     "draw $2$3 perpendicular to $4 at $3",
@@ -295,7 +305,7 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "is buried → lies",
-    "(?:is|are) (?:to be )?(?:hidden|buried|located|situated|placed|positioned|moored|anchored|built|dug|planted|laid(?: out)?|marked out|pitched|erected|installed|fitted)",
+    "(?:is|are) (?:to be )?(?:hidden|buried|located|situated|placed|positioned|moored|anchored|built|dug|planted|laid(?: out)?|marked out|pitched|erected|installed|fitted|put up|put|set up)",
     "lies",
   ],
   [

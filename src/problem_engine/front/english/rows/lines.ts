@@ -106,6 +106,11 @@ export const LINES: readonly Row[] = [
     "$1 is the $2 side and $3 is the $4 side",
   ],
   [
+    "chord AB is twice as far from the centre as chord CD → the distance from the centre to chord AB is twice the distance from the centre to chord CD",
+    "THING is (twice|half|three times|four times) as far from THING as THING",
+    "the distance from $3 to $1 is $2 the distance from $3 to $4",
+  ],
+  [
     "the distance between AB and DC is → the distance from A to DC is",
     "(?:the )?(?:perpendicular |shortest )?distance between POINTPOINT and LINE (?=is|=)",
     "the distance from $1 to $3 ",
@@ -144,6 +149,11 @@ export const LINES: readonly Row[] = [
     "the midsegment joining the midpoints of RS and RT is 7.5 cm long → M is the midpoint of RS, N is the midpoint of RT, MN = 7.5 cm",
     "(?<!(?<!\\p{L})[MN](?!\\p{L})[^]*)(?:the )?(?:midsegment|line|segment) joining the mid-?points of (?:the sides )?LINE and LINE (?:is|measures) SIZES(?: long)?",
     "M is the midpoint of $1, N is the midpoint of $2, MN = $3",
+  ],
+  [
+    "from any point P on the base BC of an isosceles triangle ABC, lines PQ and PR are drawn parallel to the equal sides, meeting them at Q and R. → given isosceles triangle ABC. P lies on BC. Q lies on AB, PQ ∥ AC. R lies on AC, PR ∥ AB.",
+    "(?:from|through) (?:an? |any |the )?(?:point )?POINT on (?:the )?(?:base |side )?POINTPOINT of (?:an? |the )?((?:isosceles |equilateral )?)triangle POINT\\2\\3,? (?:lines )?\\1POINT and \\1POINT are drawn parallel to the (?:equal|other|two other|other two) sides[^.]*",
+    "given $4triangle $5$2$3. $1 lies on $2$3. $6 lies on $5$2, $1$6 ∥ $5$3. $7 lies on $5$3, $1$7 ∥ $5$2",
   ],
   [
     "through a point D on the base BC of an isosceles triangle ABC (AB = AC), lines are drawn parallel to the equal sides, meeting AB at E and AC at F → take the point D on the base BC of an isosceles triangle ABC (AB = AC). the line through D parallel to AC meets AB at E. the line through D parallel to AB meets AC at F",

@@ -42,7 +42,7 @@ export const LOCI: readonly Row[] = [
   ],
   [
     "a ship can hear P up to 30 km away and Q up to 35 km away. → draw the circle with centre P and radius 30 km and the circle with centre Q and radius 35 km.",
-    "(?:an?|the) [a-z ]{3,40}? POINT up to SIZES away and POINT up to SIZES away",
+    "(?:an?|the|signals?|broadcasts?) [^.A-Z]{3,40}?POINT [^.A-Z]{0,30}?up to SIZES away and [^.A-Z]{0,40}?POINT [^.A-Z]{0,30}?up to SIZES away",
     "draw the circle with centre $1 and radius $2 and the circle with centre $3 and radius $4",
   ],
   [

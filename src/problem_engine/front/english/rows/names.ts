@@ -154,6 +154,12 @@ export const NAMES_TOLD: readonly Row[] = [
   ["ω → the circle", "[ωΓγΩ]", "the circle"],
   // Their order
   [
+    "C, D, E and F are in one straight line → C, D, E and F are collinear",
+    "(?:are|lie) in (?:one|the same|a) (?:straight )?line(?! with)",
+    "are collinear",
+  ],
+  ["R lies on the circle beyond O → R lies on the circle", "(?<=on the circle) beyond POINT", ""],
+  [
     "are points in that order on a → lie in that order on a",
     "(?:are|is) (?:[a-z]+ )?points,? (?:taken |lying |marked )?(in (?:this|that) order),? (?:lying |taken )?(?=on )",
     "lie $1 ",
@@ -431,6 +437,11 @@ export const NAMES_TOLD: readonly Row[] = [
     "have a common angle at A → share the vertex A",
     "(?:have|share) (?:an? |the )?common angle(?: at)? POINT",
     "share the vertex $1",
+  ],
+  [
+    "L, M and N are the points where the inscribed circle touches BC, CA and AB → the inscribed circle touches BC, CA and AB at L, M and N",
+    "(?:let )?(?:the points? )?POINTS (?:is|are|be) the points? (?:where|at which|in which) THING touch(?:es)? THING",
+    "$2 touches $3 at $1",
   ],
   [
     "C is the point where the wall meets the ground → the wall meet the ground at C",

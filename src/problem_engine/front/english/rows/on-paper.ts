@@ -76,6 +76,21 @@ export const ON_PAPER: readonly Row[] = [
     "",
   ],
   [
+    "TR = 3x − 3 (all in cm) → TR = 3x − 3",
+    "\\((?:all )?(?:the )?(?:lengths?|sides|measurements|distances)?(?: are)? ?in (?:cm|m|mm|km|[a-z]*met(?:re|er)s)\\)",
+    "",
+  ],
+  [
+    "similar to triangle PQR, with the vertices named in corresponding order. → similar to triangle PQR.",
+    ",? (?:with|where) (?:the )?(?:vertices|letters|points|corners) (?:are )?(?:named|written|given|listed) in (?:the )?(?:corresponding |same |correct )?order,?",
+    "",
+  ],
+  [
+    "taking angle A as x°, write down → write down",
+    "(?:taking|letting|calling|writing|denoting) (?:the )?(?:size of )?angle (?:FIGURE|POINT) (?:as|=|by|to be) x°?,?",
+    "",
+  ],
+  [
     "plan to the scale of 1 cm to 1 m, → plan",
     "[(,]? ?(?:to|using|on|with|taking) (?:an? |the )?(?:suitable scale|scale (?:of )?(?:SIZES|1)(?: ?(?:to|=|:|for|represent(?:s|ing)) ?(?:SIZES|\\d+))?)[),]?",
     "",
@@ -86,11 +101,31 @@ export const ON_PAPER: readonly Row[] = [
     "",
   ],
   ["is without crossing it. → is.", ",? ?without [a-z]+ing(?: [^,.A-Z\\d=]*)?(?:,|(?=[.]))", ""],
-  ["to the nearest inch → ", "(?:to|correct to) the nearest [a-z]+,?", ""],
+  ["to the nearest inch → ", "(?:to|correct to) the nearest (?!point)[a-z]+,?", ""],
   [
     "down, with reasons, → down",
     ",? (?:with|giving|and give|stating) (?:an? |your |full |clear )*reasons?(?: for (?:your|each) (?:answer|step)s?)?,?",
     "",
+  ],
+  [
+    "a wheel has radius 35 cm. how far, in metres, does the bicycle travel when it turns 200 times? → a wheel has radius 35 cm.",
+    "(?<=(?:wheel|tyre|roller|clock|hand|propeller|fan|gear)[^]*)how (?:far|many [a-z]+)(?:, in [a-z]+,)? (?:does|will|do|has) (?:THING|it|[^.?!]{1,30}?) (?:travel|go|roll|move|turn|make|travelled|gone)[^.?!]*\\?",
+    "",
+  ],
+  [
+    "Mo runs four times round the inside edge. → ",
+    "(?:PERSON|[A-Za-z]+) (?:runs?|cycles?|jogs?|walks?|swims?) (?:\\d+ times|once|twice|[a-z]+ times) a?round (?:the|it|this)[^.,A-Z]*\\.",
+    "",
+  ],
+  [
+    "the wheel of a bicycle has 36 spokes. the radius of the wheel is 35 cm → the wheel of a bicycle has 36 spokes. the wheel has radius 35 cm",
+    "(?<=wheel[^]*)the (radius|diameter|circumference) of the wheel is",
+    "the wheel has $1",
+  ],
+  [
+    "the wheel of a bicycle has → the wheel has",
+    "wheel of (?:an?|the|his|her) (?:bicycle|bike|car|cart|lorry|truck|tractor)",
+    "wheel",
   ],
   ["in the plane of the paper → ", "in the plane(?: of the (?:paper|page))?", ""],
   [
@@ -102,6 +137,11 @@ export const ON_PAPER: readonly Row[] = [
     "how many degrees are there in the angle between AB and AC? → find the angle between AB and AC?",
     "how many degrees (?:are there )?(?:in|is|are|does|has)",
     "find",
+  ],
+  [
+    "a farmer wants to fence a field in the shape of a trapezium ABCD → given trapezium ABCD",
+    `${FIRST}(?:an?|the|pupil [A-Z][a-z]+)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to [a-z]+ an? [a-z]+ in the (?:shape|form) of an? (?=SHAPE)`,
+    "given ",
   ],
   [
     "a farmer wants to fence a triangular field whose sides are → given a triangular field whose sides are",

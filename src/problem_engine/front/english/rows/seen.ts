@@ -27,7 +27,7 @@ export const SEEN: readonly Row[] = [
   ],
   [
     "carries people up 6.5 m → has height 6.5 m",
-    "(?:carries|takes|lifts|raises) (?:people |passengers |shoppers |skiers |them )?(?:up )?(?=SIZES)",
+    "(?:carries|takes|lifts|raises) (?:people |passengers |shoppers |skiers |them )?(?:up )?(?=\\d+(?:\\.\\d+)? [ckm]?m(?!\\p{L}))",
     "has height ",
   ],
   [
@@ -177,6 +177,11 @@ export const SEEN: readonly Row[] = [
     "the top of the $1 touches the ground away from the foot of the $1 $2",
   ],
   [
+    "the upper part does not come off, and its tip touches → the top touches",
+    "the (?:upper|broken|top) part (?:does not|doesn't|is not|stays|remains|hangs)[^.,]*,? (?:and|but|so that) its (?:tip|top|end)",
+    "the top",
+  ],
+  [
     "the upper part, hanging on, bent over until its tip touched the ground → the top touches the ground",
     "(?:the )?(?:upper|broken|top) part[^.]*?(?:tip|top)(?: of the tree)? (?:touch(?:es|ed)|reach(?:es|ed)|rests on|met|hits?) (?:the )?ground",
     "the top touches the ground",
@@ -210,6 +215,21 @@ export const SEEN: readonly Row[] = [
     "a ladder. if the top slips down 1 m → a ladder. if laddertop slidesdown 1 m",
     "(?<=ladder[^]*)(if |when )?(?:the |its )(?:top|upper end)(?: of the ladder)? (?:(?:then|now) )*(?:slips|slides|moves|drops|falls) (?:(?:down|the wall|by|a further|another|further) )*SIZES(?: (?:down|further|the wall))*",
     "$1laddertop slidesdown $2",
+  ],
+  [
+    "a flag is hoisted at the top of the building → a flagstaff stands on top of the building",
+    "an? flag(?:staff|pole)? is (?:hoisted|fixed|fitted|mounted|erected|placed|put up) (?:at|on) (?:the )?top of",
+    "a flagstaff stands on top of",
+  ],
+  [
+    "a shadow 12 m long when the sun's elevation is 40° → a shadow 12 m long when the sun's rays make an angle of 40° with the ground",
+    "(?:if |when |while )?(?:the sun's (?:angle of )?elevation|the (?:angle of )?elevation of the sun|the (?:altitude|height) of the sun|the sun's altitude) is SIZES",
+    "when the sun's rays make an angle of $1 with the ground",
+  ],
+  [
+    "a boy flying a kite lets out 70 m of string. → a kite flies with a string 70 m long.",
+    "(?:an?|the) (?:[a-z]+ )?(?:is )?flying a kite (?:and )?(?:has )?(?:lets?|let) out SIZES of (string|line|cord)",
+    "a kite flies with a string $1 long",
   ],
   [
     "ladderfoot how far does the top slide down → ladderfoot laddertop slidesdown howmuch",
