@@ -108,7 +108,7 @@ const ANY_CORNER = say`
     (?: của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?|nó)(?: (?:${LABEL}){3,4}| (?:đó|này|ấy))?)?${END}
 `;
 const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
-const BESIDE = say`hai đường thẳng(?: song song)?(?: (?:đó|này|ấy|trên))?${END}(?! (?:${LABEL}|[a-z]'?${END}))`;
+const BESIDE = say`hai đường thẳng(?: song song)?(?: chứa hai tia)?(?: (?:đó|này|ấy|trên))?${END}(?! (?:${LABEL}|[a-z]'?${END}))`;
 
 /** "E nằm giữa hai đường thẳng": those that run beside each other */
 function takeLinesBeside({ cursor, story }: NounReader): readonly Thing[] | undefined {

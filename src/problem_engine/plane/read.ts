@@ -21,6 +21,8 @@ const ACTS =
   /^(?:hơn|kém|gấp|gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
 /** "Gấp tờ giấy hình chữ nhật ABCD", "Lật tam giác ABC" */
 const MOVES = /(?:^| )(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |$)/iu;
+/** "Chu vi tam giác ABC bằng nửa chu vi hình vuông" is told of their sizes. */
+const MEASURES = /(?:^| )(?:chu vi|diện tích|độ dài|(?:bán|đường) kính)(?: |$)/iu;
 /** In the plane "trụ" is a post. */
 const isThing = (word: string): boolean =>
   !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^(?:trụ|sân)$/iu.test(word));
@@ -1468,7 +1470,7 @@ const WORDINGS: readonly Repair[] = [
     apply: (text) =>
       rewrite(
         rewrite(text, OPENS, ({ words, text: told }) =>
-          !MOVES.test(words) && words.split(" ").some(isThing) ? "" : told,
+          !MOVES.test(words) && !MEASURES.test(words) && words.split(" ").some(isThing) ? "" : told,
         ),
         CALLED,
         ({ words }) => withoutThing(words),
@@ -1662,6 +1664,19 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Tam giác ABC đồng dạng với tam giác DEF. Biết hiệu chu vi hai tam giác là 14 cm. → Tam giác ABC đồng dạng với tam giác DEF.",
     say`(?<=đồng dạng[^;]{3,120})[.;,] (?:biết |có )?(?:tổng|hiệu) (?:các |hai )?chu vi (?:của )?(?:hai tam giác|chúng)(?: (?:đó|này|ấy|trên))? (?:là|bằng) \d[\d,]* ?[cd]?m${END}`,
+  ),
+  repair(
+    "Vẽ góc 60° đỉnh I có hai cạnh cắt AB, AC tại D, E → lấy D trên AB, E trên AC sao cho góc DIE = 60°",
+    say`
+      (?:vẽ |cho |dựng )?(?:một )?góc (?:${named("size", "\\d{1,3} ?°")}|vuông) (?:có )?đỉnh ${named("top", LABEL)} (?:có|sao cho) hai (?:cạnh|tia) (?:của nó )?(?:lần lượt )?cắt (?:(?:hai|các) )?(?:cạnh |tia )?
+        ${run("one", 2)}(?:,| và) ${run("two", 2)} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}
+    `,
+    ({ size, top, one, two, M, N }) =>
+      `lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${top}${N} = ${size || "90°"}`,
+  ),
+  repair(
+    "Góc vuông xAy quay quanh A, Ax cắt BC → Góc vuông xAy, Ax cắt BC",
+    say`(?<=góc (?:vuông )?[a-z]${named("T", LABEL)}[a-z](?: ?= ?\d{1,3} ?°)?) (?:đi qua|quay quanh|xoay quanh) (?:đỉnh |điểm )?\k<T>${END}`,
   ),
   repair(
     "t cắt m tại E, một trong các góc tạo thành là 115° → t cắt m tại E, góc giữa t và m bằng 65°",

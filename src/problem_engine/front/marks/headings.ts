@@ -7,6 +7,10 @@ const PICTURE =
   "hình(?= vẽ| bên| sau| dưới| trên| \\d+(?! mặt)(?!\\d))(?: vẽ)?(?: \\d{1,3}(?:\\.\\d{1,3})?)?(?: (?:ở |phía )?(?:bên|sau|dưới|trên|đây|đã cho))*(?!\\p{L})";
 
 export const HEADINGS: readonly Repair[] = [
+  repair(
+    "Tính AB (2 TH?) → Tính AB",
+    anyCase`~\(~(?:xét |chia |có )?(?:[2-4]|hai|ba|các) (?:th|trường hợp)~\??~\)`,
+  ),
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`),
   repair(
     "Cho hình chóp (xem hình vẽ bên). Tính SB (lấy π ≈ 3,14, làm tròn đến hàng phần trăm). → Cho hình chóp. Tính SB.",

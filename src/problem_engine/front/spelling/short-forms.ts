@@ -76,7 +76,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
     `,
   ],
   ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tam|duong kinh|dk)`],
-  ["điều kiện", phrase`tim ¦ (?:de|cua)`],
+  ["điều kiện", phrase`[Tt]im ¦ (?:de|cua)`],
   [
     "hình chiếu",
     phrase`
@@ -85,6 +85,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
         (?!\p{L})
     `,
   ],
+  ["đường kính", phrase`(?<!(?:[Tt]im|can|them) )¦|¦~[A-Z]{2}(?![A-Z])`],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`la (?:(?:cac|hai|2) )?¦~(?:[.,;)]|$)`],
   ["lần lượt", phrase`¦ (?:la|tai|o|thuoc|tren|nam|lay|cat|vuong|vg|bang)(?!\p{L})`],

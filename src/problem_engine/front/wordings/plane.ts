@@ -296,6 +296,20 @@ const PHRASES: readonly Repair[] = [
     },
   ),
   repair(
+    "AB = 3, BC = 4. Tam giác DEF đồng dạng với tam giác ABC có chu vi 24 → AB = 3, BC = 4. Tam giác DEF đồng dạng với tam giác ABC. Tam giác DEF có chu vi 24",
+    // The other one is measured already.
+    phrase`
+      (?<=[Tt]am giác ${named("fresh", "[A-Z]{3}")} đồng dạng ${opt("với")}${opt("tam giác")})${named("known", "[A-Z]{3}")}(?: và)?
+        ${named("size", " có (?:chu vi|diện tích) (?:(?:là|bằng) )?\\d[\\d,]*(?:~[cd]?m²?)?")}(?![\p{L}\d])
+    `,
+    ({ fresh, known, size, text, at }, whole) => {
+      const [a, b, c] = known;
+      const sides = [`${a}${b}`, `${b}${c}`, `${c}${a}`, `${a}${c}`];
+      const areTold = sides.filter((side) => SIZED(side).test(whole.slice(0, at))).length > 1;
+      return areTold ? `${known}. Tam giác ${fresh}${size}` : text;
+    },
+  ),
+  repair(
     "Cho góc xOy, M là điểm thuộc tia phân giác. → Cho góc xOy, M là điểm thuộc tia phân giác của góc xOy.",
     phrase`(?<=góc ${opt("nhọn|tù|vuông")}${named("angle", "[a-z][A-Z][a-z]")}${NAME_END}[^;]{0,40} phân giác)(?=~[.;,])`,
     ({ angle }) => ` của góc ${angle}`,
@@ -528,6 +542,8 @@ const TOLD_SIDE = named(
   `(?:[,;(]|có|sao cho|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}(?:~[-+−]~[A-Z]{2})?`,
 );
 
+/** "AB = 3" */
+const SIZED = about`(?<![\p{L}\d'])$1~=~\d`;
 /** Corners and other points */
 const SOME_NAME = phrase`(?<![\p{L}\d])[A-Z]+(?![\p{L}\d])`;
 
