@@ -425,18 +425,26 @@ class Construction {
       const others = this.shapes.filter(
         (shape) => shape.kind === "line" && isAlong(corner, [shape.p1, shape.p2]),
       );
-      // What ends on another line is no arm, nor is "đoạn thẳng AB".
       const isArm = (ends: Side) => {
         const [a, b] = ends.map(({ name }) => name);
         return a === corner || b === corner || isAlong(corner, [a!, b!]);
       };
-      const hasEnds = this.story.things.some(({ reach }) => reach === "segment") || !this.spoken.every(isArm);
-      if (hasEnds || arms.length < left.length || arms.length + others.length < 2) continue;
+      // What ends on another line is no arm.
+      const isFan = arms.length === left.length && this.spoken.every(isArm);
+      if (!isFan || arms.length + others.length < 2) continue;
       for (const { p1, p2 } of arms)
-        if (p1 === corner || p2 === corner) put("ray", corner, p1 === corner ? p2 : p1);
+        if (this.isToldToEnd(p1, p2)) continue;
+        else if (p1 === corner || p2 === corner) put("ray", corner, p1 === corner ? p2 : p1);
         else put("line", p1, p2);
     }
   }
+
+  /** "đoạn thẳng AB" */
+  private isToldToEnd = (...names: readonly [string, string]): boolean =>
+    this.story.things.some(
+      (thing) =>
+        thing.reach === "segment" && names.every((end) => pointsIn(thing).some(({ name }) => name === end)),
+    );
 
   private isCovered(p1: string, p2: string): boolean {
     const places = [p1, p2].map((name) => this.places.get(name));
@@ -465,6 +473,12 @@ class Construction {
     if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
     const line: Line = this.at(thing);
     const [from, way] = [line.at, unit(line.along)];
+    // "WX là đường trung trực của YZ" ends in W and X.
+    const called = formula?.how === "halving" && !isLetter ? this.sideAcross(line) : undefined;
+    if (called) {
+      this.join(called[0].name, called[1].name);
+      return;
+    }
     const told = [...this.named, ...this.marks].filter(
       (point) => this.isOn(point, line) && this.isToldOn(point, thing),
     );
@@ -513,6 +527,20 @@ class Construction {
       p1: ends[0]!,
       p2: ends[1]!,
     });
+  }
+
+  /** Two points by which a perpendicular bisector is told, with its foot between them */
+  private sideAcross({ at: foot, along }: Line): Side | undefined {
+    const shareOf = (end: Point) => dot(unit(along), sub(this.at(end), foot)) * this.size;
+    const sides = this.story.things.flatMap((one): readonly Side[] => {
+      const [a, b] = one.formula?.how === "through" ? pointsIn(one) : [];
+      return a?.name && b?.name ? [[a, b]] : [];
+    });
+    return sides.find(
+      (ends) =>
+        ends.every((end) => this.isOn(end, { at: foot, along })) &&
+        shareOf(ends[0]) * shareOf(ends[1]) < NEAR,
+    );
   }
 
   /**

@@ -174,8 +174,11 @@ function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
     const farthest = ends.sort((a, b) => b.far - a.far)[0]?.end;
     return [draft.nameOf(point.from), name, farthest];
   }
-  if (point.kind === "tangentPointExt")
-    return [draft.nameOf(point.from), name, draft.circles.get(point.circle)?.center];
+  if (point.kind === "tangentPointExt") {
+    // No radius leads to a centre that nobody sees.
+    const centre = draft.circles.get(point.circle)?.center;
+    return [draft.nameOf(point.from), name, centre && draft.visiblePlaceOf(centre) ? centre : null];
+  }
   return [null, null, null];
 }
 
