@@ -1,8 +1,8 @@
 /** On which side of a line stands what a sentence draws: "về phía ngoài tam giác ABC", "trên cùng một nửa mặt phẳng bờ AB". */
-import { add, dot, sub, type Vec3 } from "../../common/vec3";
+import { add, cross, dot, sub, type Vec3 } from "../../common/vec3";
 import { leftOf, middleOfArc } from "../story/arcs";
 import { centroid } from "../story/formulas";
-import { type Choice, sideways, within } from "../story/relations";
+import { type Choice, sideways, within, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
 import type { Angle } from "../story/telling";
 import { isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../story/things";
@@ -29,6 +29,8 @@ const OUTSIDE = say`
     (?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?
 `;
 
+const AN_ANGLE = say`góc${END}(?! phần)`;
+
 /** Whether "vẽ" stands in front of such words, or begins them. */
 export const DRAWING = /^.{0,4}(?<!\p{L})vẽ(?!\p{L})/iu;
 const ALL_OF_THEM =
@@ -47,9 +49,9 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   const outside = cursor.take(OUTSIDE);
   if (outside) {
     const named = nouns.points(outside.corners);
-    const angle = named.length === 0 && /ngoài/i.test(outside.how) && readAngle(nouns);
-    if (angle) return (from) => standOutsideAngle(story, angle, from);
     const isOut = /ngoài/i.test(outside.how);
+    const angle = named.length === 0 && (isOut || cursor.see(AN_ANGLE)) && readAngle(nouns);
+    if (angle) return (from) => (isOut ? standOutsideAngle : standInAngle)(story, angle, from);
     // "Tìm x trong hình thang ABCD có …": the figure is told here for the first time.
     const isKnown = story.shapes.some(({ corners }) => named.every((one) => corners.includes(one)));
     const at = isKnown ? -1 : outside.text.search(/(?:tam|tứ) giác|hình/iu);
@@ -110,6 +112,28 @@ const isHalf = (thing: Thing | null): thing is Thing<"circle"> =>
   isKind(thing, "circle") && thing.arc !== null;
 const diameterLine = (story: Story, { arc }: Thing<"circle">): Thing<"line"> | null =>
   arc?.ends[0] && arc.ends[1] ? story.line(arc.ends[0], arc.ends[1]) : null;
+
+/** A point or a ray between the arms of an angle */
+export function inAngle(subject: Thing, { vertex, arms }: Angle, isInside = true): Choice {
+  // "Vẽ tia OC nằm trong góc AOB"
+  const end = isPoint(subject) ? subject : pointsIn(subject).find((one) => one !== vertex);
+  const room = (at: Lookup): number => {
+    const [u, v] = arms.map(at);
+    const way = end ? sub(at(end), at(vertex)) : at(subject as Thing<"line">).along;
+    const turn = Math.sign(cross(u!, v!).z);
+    const inside = Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
+    return isInside ? inside : -inside;
+  };
+  return withRoom([end ?? subject, vertex, ...arms], room);
+}
+
+/** "Trong góc xOy vẽ các tia Oz, Ot", "Trong góc xOy lấy điểm M" */
+function standInAngle(story: Story, angle: Angle, from: Drawn): void {
+  for (const thing of story.things.slice(from.things)) {
+    const isDrawn = isPoint(thing) ? thing.name !== "" && thing.isOpen : isRay(thing);
+    if (isDrawn) story.choose(inAngle(thing, angle));
+  }
+}
 
 /** "Ở ngoài góc xOy vẽ tia OA vuông góc với Ox": across Ox from Oy. */
 function standOutsideAngle(story: Story, { vertex, arms }: Angle, from: Drawn): void {

@@ -24,6 +24,7 @@ import { countOf } from "../text/proportions";
 import { END, LABEL, listOf, namesIn, said, say, words } from "../text/say";
 import { readAngle } from "./angles";
 import { divideEvenly } from "./arcs";
+import { inAngle } from "./half-planes";
 import { leaveNameless, leavePoints } from "./late-names";
 import { gapOf, type Measure, type MeasureReader } from "./measures";
 import { meetAt } from "./meeting-verbs";
@@ -866,20 +867,9 @@ export const POSITION_VERBS: readonly Verb[] = [
         (?= góc${END}(?! phần))
     `,
     read({ nouns, subjects }, { side = "" }) {
-      const { vertex, arms } = (nouns.story.isPlane && readAngle(nouns)) || {};
-      if (!vertex || !arms || !subjects.every((one) => isPoint(one) || isKind(one, "line"))) return null;
-      for (const subject of subjects) {
-        // "Vẽ tia OC nằm trong góc AOB"
-        const end = isPoint(subject) ? subject : pointsIn(subject).find((one) => one !== vertex);
-        const room = (at: Lookup): number => {
-          const [u, v] = arms.map(at);
-          const way = end ? sub(at(end), at(vertex)) : at(subject as Thing<"line">).along;
-          const turn = Math.sign(cross(u!, v!).z);
-          const inside = Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
-          return /ngoài/i.test(side) ? -inside : inside;
-        };
-        nouns.story.choose(lie.withRoom([end ?? subject, vertex, ...arms], room));
-      }
+      const angle = nouns.story.isPlane && readAngle(nouns);
+      if (!angle || !subjects.every((one) => isPoint(one) || isKind(one, "line"))) return null;
+      for (const subject of subjects) nouns.story.choose(inAngle(subject, angle, !/ngoài/i.test(side)));
       return subjects;
     },
   },
