@@ -350,12 +350,15 @@ export function endBisectors(story: Story): void {
 }
 
 const BETWEEN = say`(?:của )?(?:các |một )?góc (?:tạo bởi|hợp bởi|giữa)${END}`;
-/** Both of them */
+/** "Tia phân giác của góc tạo bởi a và c cắt b tại C" */
+const ONE_RAY = /(?<!(?:các|hai) )tia phân giác(?: của)? ?$/iu;
+/** Both of them, unless one ray is told */
 function bothBetween(nouns: NounReader): Things | null {
+  const isOne = nouns.story.isPlane && ONE_RAY.test(nouns.cursor.text.slice(0, nouns.cursor.at));
   const [one, [other] = []] = (nouns.take(BETWEEN) && nouns.pair((thing) => isKind(thing, "line"))) || [];
   if (!isKind(one, "line") || !isKind(other, "line")) return null;
   const at = crossing(one, other);
-  return [1, -1].map((sign) =>
+  return (isOne ? [1] : [1, -1]).map((sign) =>
     Thing.from("line", [at, one, other], (lookup): Line => {
       const [u, v] = [lookup(one).along, lookup(other).along];
       return { at: lookup(at), along: unit(add(u, scale(v, sign))) };
