@@ -154,6 +154,11 @@ it.each([
     "8 corners, 8 corners",
     "Chân cột gồm một khối lập phương cạnh 80 cm, bên trên là một khối chóp cụt tứ giác đều cao 60 cm, cạnh đáy nhỏ 40 cm.",
   ],
+  ["cylinder 3.33", "Một thùng phi hình trụ có nắp, cao 1 m, đường kính đáy 60 cm."],
+  [
+    "8 corners, 8 corners, 8 corners",
+    "Viên gạch hình hộp chữ nhật 20 cm × 20 cm × 6 cm có 2 lỗ vuông cạnh 6 cm xuyên suốt bề dày.",
+  ],
   // Sizes that follow from how much it holds, or lifts
   [
     "8 corners",

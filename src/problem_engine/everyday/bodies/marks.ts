@@ -48,10 +48,12 @@ function ringOn({ solid, at, isTurned }: Piece, off: number, isBelow: boolean): 
 }
 const IS_ABOVE = anyCase`phía trên|miệng|nắp|nửa[^.;]{0,30} (?:chìm|ngập)`;
 
+const ON_STICK = anyCase`(?<!\p{L})(?:gắn|cắm) (?:vào|trên|với) (?:một )?(?:chiếc |cái )?(?:que|cán)(?!\p{L})`;
 /** A stick leans from corner to corner, and out of what is too short for it. */
-function stickIn({ solid, at }: Piece, length = 0): Mark {
+function stickIn({ solid, at }: Piece, text: string, length = 0): Mark {
   // A lollipop
-  if (solid.form === "ball") return { line: [at, vec3(at.x, at.y, at.z - (length || 3 * solid.radius))] };
+  if (solid.form === "ball" || ON_STICK.test(text))
+    return { line: [at, vec3(at.x, at.y, at.z - (length || 3 * reachOf(solid)[0]))] };
   const [x, y] = solid.form === "round" ? [reachOf(solid)[0], 0] : reachOf(solid);
   const way = Math.hypot(2 * x, 2 * y, solid.height);
   const share = length ? length / way : 1;
@@ -198,7 +200,7 @@ export function marksOn(
     ),
   ]);
   return [
-    ...bodies.flatMap((body) => (body.kind === "rod" ? stickIn(holder, sizeOf(body, "length")) : [])),
+    ...bodies.flatMap((body) => (body.kind === "rod" ? stickIn(holder, text, sizeOf(body, "length")) : [])),
     ...levels
       .filter(areApart)
       .slice(0, 2)

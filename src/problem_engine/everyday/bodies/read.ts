@@ -176,8 +176,10 @@ class Reading {
     // "phần cổ chai": the neck
     const own = group[0]?.high === undefined ? group.filter((one) => !one.isSure) : group.slice(0, 1);
     const names = [...own.map((one) => nameOf(one.text)), ...(shape && each ? [each] : [])];
-    const told = this.bodies.findLast((body) =>
-      names.some((name) => body.names.some((own) => isCalled(own, name))),
+    // "Một que kem hình hộp chữ nhật gắn vào một que gỗ": the second is another one.
+    const isOther = (body: Body) => kind === "rod" && body.isSure && body.kind !== "rod";
+    const told = this.bodies.findLast(
+      (body) => !isOther(body) && names.some((name) => body.names.some((own) => isCalled(own, name))),
     );
     // "Mũ gồm phần chóp hình nón và vành mũ là hình vành khăn"
     const known = told?.isWhole && shape ? undefined : told;
@@ -323,7 +325,7 @@ function measureIn(words: string): Told | undefined {
 const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
 /** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
 const IDLE = anyCase`
-  (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})
+  (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})|(?<!\p{L})(?:có|cả|đậy|kín) nắp(?!\p{L}| (?:đậy )?(?:hình|là|dạng|có|cũng|cao|dày))
   |  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
   |\((?:không kể|bỏ qua|kể cả|coi|giả sử)[^()]*\)
   |(?<!\p{L})(?:thêm|dành|chừa|để dư|dư)(?: \p{Ll}+){0,2} ${LENGTH}(?: \p{Ll}+)? (?:để|cho|làm) (?:\p{Ll}+ ){0,2}(?:nơ|nút|mép|buộc|xoắn|nối|may|viền|dán)

@@ -53,7 +53,8 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
     "pyramid",
     `(?:hình|khối) chóp${SIDES}|tứ diện(?: đều)?|bốn mặt (?:đều )?là (?:các |những |bốn )?tam giác đều`,
   ],
-  ["brim", "(?:hình )?vành (?:khuyên|khăn|tròn)"],
+  ["brim", "(?:hình )?vành (?:khuyên|khăn|tròn)|vành(?= (?:mũ |nón )?rộng)"],
+  ["box", "lỗ (?:hình )?(?:vuông|chữ nhật)(?=[^.;]{0,60} xuyên)"],
 ];
 
 /** What things look like, unless they are told to be of another shape */

@@ -51,6 +51,13 @@ const CUT = phrase`
 
 export const BALLS: readonly Repair[] = [
   repair(
+    "Dây nối từ G tiếp xúc với mặt cầu tại T → Vẽ tiếp tuyến GT với mặt cầu",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:[Mm]ột )?(?:[Dd]ây|[Tt]ia|[Đđ]ường|[Cc]áp)(?: \p{Ll}+){0,3} từ (?:điểm )?${named("from", POINT)} tiếp xúc với [^.;,A-Z]{3,25} tại (?:điểm )?${named("at", POINT)}
+    `,
+    ({ from, at }) => `Vẽ tiếp tuyến ${from}${at} với mặt cầu`,
+  ),
+  repair(
     "Mái vòm hình nửa mặt cầu tâm O → Mái vòm nửa hình cầu tâm O",
     phrase`(?<!\p{L})(?:hình )?nửa mặt cầu(?!\p{L})`,
     "nửa hình cầu",

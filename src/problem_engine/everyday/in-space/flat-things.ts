@@ -365,6 +365,11 @@ const RODS = phrase`
 const HOOK = phrase`(?<!\p{L})móc(?: \p{Ll}+)? ${POINT("hook")}${NAME_END}`;
 
 export const FACES: readonly Repair[] = [
+  repair(
+    "lều hình chóp S.ABCD, đèn ở điểm I trên trục SO → lều hình chóp S.ABCD, đèn ở điểm I trên đường cao SO",
+    phrase`(?<=chóp[^]{3,200} )trục (?=${PAIR})`,
+    "đường cao ",
+  ),
   {
     example:
       "Bốn dây cáp nối móc M với bốn đỉnh A', B', C', D' của hình hộp ABCD.A'B'C'D' " +

@@ -1,4 +1,4 @@
-/** What stands on the ground around solids: poles and ropes under one word each, and the ground as a plane. */
+/** What stands on the ground around solids: poles and ropes under one word each. The ground itself is told in `level-ground.ts`. */
 
 import { type Sentence, saying, sentencesOf, written } from "../../front/parts/sentences";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
@@ -6,7 +6,6 @@ import {
   all,
   cap,
   type Found,
-  first,
   listOf,
   named,
   type Phrase,
@@ -16,7 +15,7 @@ import {
   WORD_START,
 } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { either, LEGS, LENGTH, NAMED_THING, PAIR, SOLID, SOMEBODY, WORD } from "./words";
+import { either, LEGS, LENGTH, PAIR, SOLID, SOMEBODY, WORD } from "./words";
 
 const SEGMENTS = listOf(PAIR, 1);
 
@@ -268,6 +267,8 @@ const HOLDER = phrase`
 function placeThings(text: string): string {
   const names = new Map<string, string>();
   const placed = rewrite(text, HOLDER, ({ thing, name, text: said }) => {
+    // "Giỏ của khinh khí cầu đặt tại G": the balloon itself is a ball.
+    if (phrase`${cap(thing)}(?: \p{Ll}+){0,3} (?:mặt|hình|khối) cầu`.test(text)) return said;
     names.set(thing.toLowerCase(), name);
     // "Một con kiến đậu trên mặt đất tại điểm A"
     return `điểm ${name}${/ trên mặt đất/u.exec(said)?.[0] ?? ""}`;
@@ -285,86 +286,6 @@ function placeThings(text: string): string {
       ),
     all,
   );
-}
-
-const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)";
-
-/** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
-const GROUND_FACE = phrase`
-  [Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?
-  |(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)}
-    ${named("traits", "(?: (?:vuông cân|vuông|cân|đều)(?: tại [A-Z])?)?")} (?:là|(?:được )?(?:nằm|ở|đặt|trải|lát|dựng|úp) trên) mặt đất
-`;
-
-const BASE = phrase`
-  (?:chóp|[Ll]ăng trụ|hộp|lập phương)[^.;]{0,30} (?:
-      ${POINT()}\.${named("face", FACE)}
-      |${named("face", `(?:${POINT()}){3,6}`)}\.
-    )
-  |[Đđ]áy ${named("face", FACE)}
-`;
-
-const PRISM = phrase`
-  [Ll]ăng trụ[^.;]{0,30} ${named("low", `(?:${POINT()}){3}`)}\.${named("high", `(?:${POINT()}){3}`)}${NAME_END}
-`;
-
-const UPRIGHT = phrase`(?<![\p{L}'])${POINT("from")}${POINT("foot")}${NAME_END}[^.;A-Z]{0,40} vuông góc với mặt đất`;
-
-const OVER_GROUND = phrase`
-  (?<![\p{L}'])${POINT("from")}${NAME_END} (?:cách|cao hơn|(?:có độ )?cao)(?: (?:so với|là|\d[\d,]* c?m))* mặt đất
-`;
-
-/** A tent lies on one of its side faces: its pole goes down from the corner over it. */
-function faceBelow(text: string): string | undefined {
-  const { low = "", high = "" } = first(PRISM, text) ?? {};
-  const ends = [low, high].map(splitPointLabels);
-  // "Đỉnh lều A cách mặt đất 1,5 m": what stands on ABC has A there.
-  const top = first(OVER_GROUND, text)?.from ?? "";
-  const { from, foot = "" } = first(UPRIGHT, text) ?? { from: ends[0]!.includes(top) ? top : "" };
-  const at = ends.map((corners) => corners.indexOf(from ?? "")).find((i) => i >= 0);
-  if (at === undefined || ends.flat().includes(foot)) return undefined;
-  const [own, other] = ends.map((corners) => corners.filter((_, i) => i !== at)) as [string[], string[]];
-  return [...own, ...other.reverse()].join("");
-}
-
-const TOUCHING = "(?<=điểm )(?:chạm|tiếp) (?:mặt )?đất(?: là)?";
-
-/** "Bốn cột AA', BB', CC', DD'": a roof lies on them, the ground under them; "ba điểm chạm đất A, B, C" */
-const FEET = phrase`(?:vuông góc với mặt đất tại|${TOUCHING}) ${named("feet", listOf(`${POINT()}${NAME_END}`, 3))}`;
-
-/** "cột SO đứng thẳng tại tâm O của nóc nhà": that one is level. */
-const CENTRED = phrase`
-  vuông góc với mặt đất tại ${POINT("foot")}${NAME_END}[^]{0,200}${FLAT} ${named("face", FACE)}[^]{0,200}tâm \k<foot>
-    ${NAME_END}
-`;
-
-/** "Ba viên bi nằm trên mặt đất. Tính thể tích lăng trụ PQR.P'Q'R'": no face of it is the ground. */
-const LAID_BALLS = phrase`(?:cầu|bi|bóng)${WORD_END}[^.;]{0,80} (?:trên|với|xuống) mặt đất`;
-
-function levelGround(text: string): string {
-  if (!NAMED_THING.test(text)) return text;
-  const own = first(GROUND_FACE, text);
-  const feet = splitPointLabels(first(FEET, text)?.feet ?? "").join("");
-  const below = () => (feet || faceBelow(text)) ?? first(BASE, text)?.face ?? first(CENTRED, text)?.face;
-  const areLaid = LAID_BALLS.test(text);
-  const face = own?.face ?? (areLaid ? undefined : below());
-  const told = rewrite(
-    text,
-    GROUND_FACE,
-    ({ figure, face: corners, traits, at }) =>
-      `${at === 0 && figure ? "Cho " : ""}${figure || "đáy"} ${corners}${traits}`,
-  );
-  // A ball of kilometres is the Earth.
-  // "Chiếc nón úp trên mặt bàn" stands on its base.
-  const plane =
-    !face &&
-    !areLaid &&
-    /chóp|lăng trụ|nón(?: đỉnh [A-Z])? (?:\p{Ll}+ )?úp (?:trên|lên|xuống) mặt đất/iu.test(text)
-      ? "mặt đáy"
-      : `mặt phẳng (${face ?? "α"})`;
-  const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : plane;
-  const touched = face ? rewrite(told, phrase`${TOUCHING} `, () => "") : told;
-  return rewrite(touched, phrase`[Mm]ặt đất`, () => ground);
 }
 
 /** "bốn chân bàn AE, BF, CG, DH" */
@@ -532,8 +453,4 @@ export const UPRIGHTS: readonly Repair[] = [
     example: "Một flycam đứng yên tại điểm K. Flycam cách mặt đất 80 m → điểm K. K cách mặt đất 80 m",
     apply: placeThings,
   },
-];
-
-export const GROUND: readonly Repair[] = [
-  { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
 ];

@@ -167,6 +167,13 @@ export const TUBES: readonly Repair[] = [
 
 export const TOLD_TOGETHER: readonly Repair[] = [
   repair(
+    "hai đáy là đường tròn tâm O bán kính OA = 20 cm và đường tròn tâm I bán kính IB = 5 cm → đáy dưới là đường tròn tâm O bán kính OA = 20 cm, đáy trên là đường tròn tâm I bán kính IB = 5 cm",
+    phrase`
+      hai đáy là ${named("low", "(?:hình|đường) tròn tâm [A-Z]['\\d]? bán kính [^.;]{1,20}?")}(?:,| và) (?=(?:hình|đường) tròn tâm [A-Z]['\d]? bán kính)
+    `,
+    ({ low }) => `đáy dưới là ${low}, đáy trên là `,
+  ),
+  repair(
     "Mặt nước là hình tròn có tâm H là trung điểm của OI → Mặt nước là hình tròn có tâm H, H là trung điểm của OI",
     phrase`(?<=tròn (?:có )?tâm ${POINT("middle")}) là (?=(?:trung|giao) điểm )`,
     ({ middle }) => `, ${middle} là `,
