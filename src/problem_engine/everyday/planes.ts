@@ -25,12 +25,15 @@ function tellBoards(text: string): string {
   const hits = first(HITS, text);
   const lines = hits ? [hits.one, hits.other].map(splitPointLabels) : [];
   if (count < 2 || lines.length < 2 || lines.some((row) => row.length !== count)) return text;
-  const planes = ["(P)", "(Q)", "(R)", "(T)"].slice(0, count).join(", ");
+  const names = ["(P)", "(Q)", "(R)", "(T)"].slice(0, count);
+  const planes = names.join(", ");
+  // The first of them lies lowest.
+  const met = /từ trên xuống/u.test(text) ? names.toReversed().join(", ") : planes;
   const sentences = text.split(SENTENCES);
   const last = sentences.findLastIndex((sentence) => first(HITS, sentence));
   const { a = "a", b = "b" } = first(CALLED, text) ?? {};
   const cut = ([line, row]: readonly [string, readonly string[]]) =>
-    `Đường thẳng ${line} cắt ${planes} lần lượt tại ${row.join(", ")}.`;
+    `Đường thẳng ${line} cắt ${met} lần lượt tại ${row.join(", ")}.`;
   return [
     `Cho ${COUNTS[count - 2]} mặt phẳng ${planes} song song với nhau.`,
     cut([a, lines[0]!]),

@@ -262,6 +262,12 @@ class Finder {
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
     // "lát gạch hình vuông cạnh 40 cm", "Cần bao nhiêu viên đá vuông cạnh 40 cm?"
     const isTile = before?.sign === "stuff" && /gạch|viên|ván/u.test(before.text);
+    // "được lát bằng những tấm đá hình vuông cạnh 60 cm"
+    const isPaved =
+      /(?<!\p{L})lát (?:\p{Ll}+ )*?bằng (?:(?:những|các|loại) )*(?:tấm|phiến|miếng|thanh)(?!\p{L})/u.test(
+        textOf(items.slice(0, i)),
+      );
+    if (isPaved && story.groups.length > 0) return { ...item, sign: "tile" };
     const isCounted =
       before?.sign === "asks" && /bao nhiêu|mấy/u.test(before.text) && items[i - 1] !== before;
     if ((isTile && (story.groups.length > 0 || /(?<!\p{L})lát(?!\p{L})/u.test(textOf(items)))) || isCounted)

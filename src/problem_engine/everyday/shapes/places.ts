@@ -128,11 +128,7 @@ export function placeAt(
   if (isOnSide && isBase && !isComposed) return "floor";
   // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
   const isHalf = inner?.name === "nửa tròn";
-  if (
-    inner?.place === "beside" &&
-    has(items.slice(0, at), "next") &&
-    isHalf !== (items[at]!.name === "nửa tròn")
-  ) {
+  if (inner?.place === "beside" && has(items, "next") && isHalf !== (items[at]!.name === "nửa tròn")) {
     if (!isHalf) return "top";
     inner.place = "top";
     return "beside";

@@ -48,7 +48,8 @@ const OUTSIDE = phrase`(?<=tam giác cân có )(?:một )?góc ngoài(?: ở đ�
 /** "Mỗi góc trong của một đa giác đều bằng 156°. Tính số cạnh." → "Một đa giác đều 15 cạnh." */
 export function settleByAngles(text: string): string {
   const told = rewrite(
-    sayVaults(text),
+    // "cắt 4 góc của tờ giấy"
+    sayVaults(text).replace(/(?<!\d)4 (?=góc(?!\p{L}))/gu, "bốn "),
     OUTSIDE,
     ({ size }) => `góc ở đỉnh ${sayDecimal(180 - sizeOf(size))}°`,
   )

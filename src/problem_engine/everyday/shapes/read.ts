@@ -87,6 +87,7 @@ class Reader implements Teller {
         this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
       (item.sign === "split" &&
         (has(this.sentence, "fence") || this.story.shapes.some(({ split }) => split))) ||
+      (item.sign === "split" && this.story.shapes.some(({ place }) => place === "largest")) ||
       (item.sign === "split" &&
         this.story.shapes.some(
           ({ cell, place, kind }) => cell || (place === "largest" && kind.form === "sector"),
@@ -212,7 +213,9 @@ class Reader implements Teller {
   private findSpots(left: readonly Item[], fresh: readonly Shape[]): void {
     const isTaken =
       fresh.some(({ place }) => place !== "beside") ||
-      this.sentence.some(({ sign, text }) => TAKES_PLACE.test(sign) || text === "khoảng");
+      this.sentence.some(
+        ({ sign, text, name }) => TAKES_PLACE.test(sign) || text === "khoảng" || name === "đường chéo",
+      );
     const nouns = nounsIn(this.sentence).filter(
       ({ from, words }) =>
         this.sentence[from - 1]?.sign === "count" &&

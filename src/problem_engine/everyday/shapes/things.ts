@@ -193,6 +193,13 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       shape.ground = { ...size, isFromRim: x.sign === "above" };
       return true;
     }),
+    // "hai hồ tròn, khoảng cách giữa hai bờ gần nhất là 10 m"
+    ...telling.frame("middle count rim:x largest? equal? size:l", (shape, gap) => {
+      const group = story.groups.find((one) => one.length === 2 && one.includes(shape));
+      if (!group || shape.kind.form !== "disc") return false;
+      group[1]!.gap = gap;
+      return true;
+    }),
     // "bánh răng lớn có 48 răng, bánh răng nhỏ có 18 răng"
     ...frame<Item>("count:n teeth:x", ({ n, x }) => {
       const shape = nearest(x!);

@@ -199,7 +199,9 @@ export const PICTURES: readonly Picture[] = [
     "foot slides",
     "AC long; BC far; CD go|long|far|apart; AB high wall",
     `${stands("AB")}D thuộc mặt đất. C thuộc mặt đất. C nằm giữa B và D. E thuộc đoạn AB. ED = AC. Nối AC. Nối ED. Tính AE`,
-    { by: /chân thang[^.]* (?:trượt|kéo|dịch|dời)[^.]* (?:ra|xa)(?!\p{L})[^.]*\d/u },
+    {
+      by: /chân thang[^.]* (?:trượt|kéo|dịch|dời)[^.]* (?:ra|xa)(?!\p{L})[^.]*\d|(?:kéo|dịch|dời) chân thang[^.]* (?:ra|xa)(?!\p{L})[^.]*\d/u,
+    },
   ),
   picture(
     "top slides",

@@ -83,7 +83,7 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   const countOf = (use: string, who = /^/) =>
     sizes.filter((size) => size.use === use && who.test(size.who)).length;
   const turns = countOf("tilt") + facts.filter((fact) => fact.startsWith("góc")).length;
-  const isHeld = countOf("high", /^(?:person|end)/) > 0;
+  const isHeld = countOf("high", /^(?:person|end|foot)/) > 0;
   if (countOf("high", /^post (?:cọc|gậy)/) > 0 && isHeld && turns === 0) return "over a stick";
   if (LEANS.test(text) && !lastOf(words, /^(?:way|light)$/)) return turns === 1 ? "what leans" : undefined;
   if (turns === 1 && BUILT_ON_TOP.test(text)) return "two tops from one place";
