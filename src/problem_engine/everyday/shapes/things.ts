@@ -1,12 +1,13 @@
-/** What a story tells of things that belong to a shape: ways through it, water in it, what is tied to it, what it is cut into. */
+/** What a story tells of things that belong to a shape: ways through it, water in it, what is tied to it, what stands around it. */
 import { type Frame, frame } from "../tales/scheme";
 import { countOf, heightFromFoot } from "./kinds";
 import { marginsOf } from "./margins";
+import { piecesOf } from "./pieces";
+import { roundsOf } from "./rounds";
 import { type Length, measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";
 
-const MOST_CELLS = 64;
 /** A road with trees on both sides is so many times as long as it is wide. */
 const AVENUE = 10;
 
@@ -37,17 +38,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     story.lines.push({ measure: measure(region, "bán kính"), text });
     return true;
   };
-  /** Where the end of something goes that turns */
-  const turning = ({ value, text }: Length): string => {
-    const place = story.shapes.length > 0 ? "concentric" : "beside";
-    const [round] = story.add("tròn", place, { isTurning: true }) as [Shape];
-    story.tell(value, [1, measure(round, "bán kính")]);
-    story.lines.push({ measure: measure(round, "bán kính"), text });
-    return "";
-  };
-  /** Two bars across one another make four parts, and a diagonal is drawn anyway. */
-  const partsOf = (count: number): number =>
-    says(/(?<!hai )đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
 
   return [
     // "Con đường dài 450 m, hai bên trồng cau, cây nọ cách cây kia 5 m"
@@ -83,29 +73,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.lines.push({ measure: measure(shape, "cao"), text: "" });
       return "";
     }),
-    // "Đúng 3 giờ, kim giờ và kim phút tạo với nhau góc bao nhiêu độ?"
-    ...frame<Item>("clock:c", ({ c }) => {
-      const isFace = says(/kim|đồng hồ/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
-      if (!isFace || (story.shapes[0] && story.shapes[0].kind.form !== "disc")) return undefined;
-      const face = story.shapes[0] ?? story.add("tròn", "beside")[0]!;
-      face.hour = c!.value!;
-      return "";
-    }),
-    // "bốn góc được bo tròn thành các cung bán kính 8 m"
-    ...frame<Item>("rounded ~ geometry? shape? measure:m equal? size:l", ({ m, l }) => {
-      const shape = story.shapes.find(({ kind }) => kind.corners === 4);
-      if (!shape || m!.name !== "bán kính") return undefined;
-      shape.rounding = lengthOf(l!);
-      return "";
-    }),
-    // "tiếp xúc với cả hai bức tường", "đặt sát góc tường"
-    ...frame<Item>("geometry? walls:x", ({ x }) => {
-      const shape = nearest(x!);
-      if (shape?.kind.form !== "disc" || story.shapes.length > 1 || !says(/chạm|tiếp xúc|sát/u))
-        return undefined;
-      shape.hasWalls = true;
-      return "";
-    }),
     // "Một sợi dây dài 20 m được cắt thành hai đoạn, một đoạn uốn thành hình vuông, đoạn kia uốn thành hình tròn"
     ...frame<Item>("stuff wide? equal? size:l", ({ l }) => {
       const [one, other, more] = story.shapes;
@@ -113,63 +80,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         return undefined;
       story.tell(l!.value!, [1, measure(one, "chu vi")], [1, measure(other, "chu vi")]);
       return "";
-    }),
-    // "cắt theo một đường thẳng song song với chiều rộng và cách một cạnh 8 cm", "lưới song song với chiều rộng ở giữa sân"
-    ...frame<Item>("geometry:x measure:m and? edge? size:l; geometry:x measure:m", ({ x, m, l }) => {
-      const shape = nearest(x!);
-      const isLine =
-        x!.text === "song song" &&
-        /^(?:dài|rộng)$/u.test(m!.name!) &&
-        says(/đường thẳng|hàng rào|vách|vạch|lưới|dây/u);
-      if (!isLine || shape?.name !== "chữ nhật" || (!l && !says(/giữa|vuông|bằng nhau/u))) return undefined;
-      shape.split = {
-        isLevel: m!.name === "dài",
-        ...(l && { away: lengthOf(l) }),
-        ...(says(/hình vuông/u) && { isSquare: true }),
-      };
-      return "";
-    }),
-    // "chia thành 6 làn bằng nhau, mỗi làn rộng 2,5 m"
-    ...telling.frame("wide:x equal? size:l", (shape, { value }, x, l) => {
-      const at = teller.sentence.findIndex((one) => one.at === x.at);
-      const isEach = teller.sentence[at - 2]?.text === "mỗi" && teller.sentence[at - 1]?.sign === "word";
-      const areMore = teller.sentence.some((one) => one.at > l.at && one.sign === "size");
-      if (!isEach || areMore || !shape.parts || x.name !== "rộng" || shape.name !== "chữ nhật") return false;
-      shape.isCutAlong = true;
-      story.tell(shape.parts * value, [1, measure(shape, "rộng")]);
-      shape.lane = { value, text: l.text };
-      return true;
-    }),
-    // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
-    ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
-      const shape = story.shapes.findLast(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
-      const columns = b?.value ?? (shape?.many ?? 0) / a!.value!;
-      if (!shape || !Number.isInteger(columns) || columns * a!.value! < 2 || columns * a!.value! > MOST_CELLS)
-        return undefined;
-      story.lay(shape, a!.value!, columns);
-      return "";
-    }),
-    // "cánh cửa rộng 90 cm quay được một góc 120°", "Khi gạt, cần quay một góc 110°"
-    ...frame<Item>(
-      "gate? wide|measure:w size:l ~ motion corner|geometry? size:t; motion corner|geometry? size:t",
-      ({ w, l, t }) => {
-        const isSwept =
-          t!.name === "turn" && says(/(?<!\p{L})(?:cánh|cần|kim|quét|gạt|cửa|đèn|quạt)(?!\p{L})/u);
-        if (!isSwept || story.shapes.some(({ name }) => name !== "quạt")) return undefined;
-        const region = story.shapes[0] ?? story.add("quạt", "beside")[0]!;
-        story.tell(t!.value!, [1, measure(region, "góc ở tâm")]);
-        story.lines.push({ measure: measure(region, "góc ở tâm"), text: t!.text });
-        if (w) {
-          story.tell(l!.value!, [1, measure(region, "bán kính")]);
-          story.lines.push({ measure: measure(region, "bán kính"), text: l!.text });
-        }
-        return "";
-      },
-    ),
-    // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
-    ...frame<Item>("hand:x … wide size:l", ({ l }) => {
-      const areHands = story.shapes.every(({ isTurning }) => isTurning);
-      return areHands && l!.name === "length" ? turning(lengthOf(l!)) : undefined;
     }),
     // "Cả ảnh lẫn khung có diện tích 1064 cm²"
     ...frame<Item>("measure:m equal? size:l", ({ m, l }) => {
@@ -185,29 +95,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (!shape || !/^(?:parabol|nửa elip)$/u.test(shape.name) || w!.name !== "cao") return undefined;
       shape.post = { away: lengthOf(a!), height: lengthOf(b!) };
       story.tell(b!.value!, [1, measure(shape, heightFromFoot(a!.value!))]);
-      return "";
-    }),
-    // "tâm vòng quay cách mặt đất 45 m", "điểm thấp nhất cách mặt nước 2 m"
-    ...telling.frame("centre:x thing? above size:l; above:x size:l", (shape, size, x) => {
-      if (shape.kind.form !== "disc" || (x.sign === "above" && !says(/thấp nhất/u))) return false;
-      shape.ground = { ...size, isFromRim: x.sign === "above" };
-      return true;
-    }),
-    // "hai hồ tròn, khoảng cách giữa hai bờ gần nhất là 10 m"
-    ...telling.frame("middle count rim:x largest? equal? size:l", (shape, gap) => {
-      const group = story.groups.find((one) => one.length === 2 && one.includes(shape));
-      if (!group || shape.kind.form !== "disc") return false;
-      group[1]!.gap = gap;
-      return true;
-    }),
-    // "bánh răng lớn có 48 răng, bánh răng nhỏ có 18 răng"
-    ...frame<Item>("count:n teeth:x", ({ n, x }) => {
-      const shape = nearest(x!);
-      if (shape?.kind.form !== "disc") return undefined;
-      shape.teeth = n!.value!;
-      const other = story.shapes.find((one) => one !== shape && one.teeth);
-      if (other)
-        story.tell(0, [other.teeth!, measure(shape, "bán kính")], [-n!.value!, measure(other, "bán kính")]);
       return "";
     }),
     // "đo vòng quanh thân cây được 3,45 m"
@@ -230,59 +117,13 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       } else shape.level = { ...size, isWidth, isFromTop: says(/nước cách (?:miệng|mép|nắp|thành|đỉnh)/u) };
       return true;
     }),
-    // "cây cầu dài 24 m nối hai điểm trên bờ hồ"
-    ...telling.frame("wide equal? size:l geometry:x", (shape, size, x) => {
-      const isKnown = story.conditions.some(
-        ({ sum }) => sum[0]![1].shape === shape && /kính$/u.test(sum[0]![1].name),
-      );
-      if (shape.kind.form !== "disc" || x.text !== "nối" || !says(/hai (?:điểm|bờ|mép)/u) || !isKnown)
-        return false;
-      shape.chord = size;
-      return true;
-    }),
-    // "cây cầu đi qua tâm hồ dài 60 m"
-    ...telling.frame("through:x … size:l; wide equal? size:l through:x", (shape, { value, text }) => {
-      if (shape.kind.form !== "disc") return false;
-      story.tell(value, [1, measure(shape, "đường kính")]);
-      story.lines.push({ measure: measure(shape, "đường kính"), text });
-      return true;
-    }),
+    ...roundsOf(teller),
+    ...piecesOf(teller),
     ...marginsOf(teller),
-    // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
-    // "đầu cánh quạt cách trục 70 cm"
-    ...frame<Item>("core size:l", ({ l }) =>
-      story.shapes.length > 0 || l!.name !== "length" ? undefined : turning(lengthOf(l!)),
-    ),
-    // "vành khuyên, mép trong cách tâm 15 cm, mép ngoài cách tâm 25 cm"
-    ...telling.frame("inside? core:x size:l", (shape, { value, text }) => {
-      const outer = story.shapes.find(({ of, place }) => of === shape && place === "concentric");
-      const isOpen = (one: Shape) =>
-        !story.conditions.some(({ sum }) => sum.some(([, own]) => own.shape === one));
-      const own = outer && [shape, outer].find(isOpen);
-      if (!own) return false;
-      story.tell(value, [1, measure(own, "bán kính")]);
-      story.lines.push({ measure: measure(own, "bán kính"), text });
-      return true;
-    }),
-    ...telling.frame("core:x size:l", (shape, { value, text }) => {
-      const ring = isFlat(shape) ? undefined : story.ring(shape);
-      if (!ring) return false;
-      story.tell(value, [1, measure(ring, "bán kính")]);
-      story.lines.push({ measure: measure(ring, "bán kính"), text });
-      return true;
-    }),
     ...telling.frame("gate:x wide|measure? equal? size:l", (shape, gate) => {
       shape.gate = gate;
       return isFlat(shape);
     }),
-    // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
-    ...telling.frame(
-      "centre … apart:x equal? size:l; middle count? centre:x equal? size:l; count centre:x equal? size:l",
-      (shape, apart) => {
-        story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
-        return story.shapes.filter(({ kind }) => kind.form === "disc").length > 1;
-      },
-    ),
     // "rào bằng 48 cọc, hai cọc liên tiếp cách nhau 1,5 m"
     ...frame<Item>("count:n stuff … apart:x size:l", ({ n, x, l }) => {
       const shape = nearest(x!);
@@ -340,16 +181,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const isPlanted = has("around") || says(/trồng .*hai bên/u);
       if (isPlanted) shape.step = step;
       return isPlanted;
-    }),
-    // "12 gàu đặt cách đều trên vành bánh xe"
-    ...frame<Item>("count:n … evenly|apart:x; evenly:x … count:n", ({ n, x }) => {
-      const shape = nearest({ at: x!.at + 1000 });
-      const next = teller.sentence.find(({ sign, at }) => at > x!.at && !/^(?:word|equal)$/.test(sign));
-      const isSized = x!.sign === "apart" && next?.sign === "size";
-      if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
-        return undefined;
-      shape.dots = n!.value!;
-      return "";
     }),
     // "hai lối đi rộng 1 m vuông góc với nhau"
     ...frame<Item>("path:b … wide|measure? equal? size:l; wide:w equal? size:l", ({ b, w, l }) => {
@@ -426,72 +257,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) =>
       l!.name === "area" && story.tellRest(l!.value!) ? "" : undefined,
     ),
-    ...frame<Item>("belt", () => {
-      story.hasBelt = true;
-      return "";
-    }),
-    // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
-    ...frame<Item>("touching:x", ({ x }) =>
-      /^(?:touching|largest|nested)$/.test(nearest(x!)?.place ?? "") || story.shapes.some(({ cell }) => cell)
-        ? ""
-        : undefined,
-    ),
-    ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
-      // "Ba ống được bó bằng một sợi dây" may tell only later that they touch.
-      const { length = 0 } = story.groups.find((group) => group.includes(nearest(x!)!)) ?? [];
-      if (nearest(x!)?.kind.form !== "disc" || length < 2) return undefined;
-      story.hasBelt = true;
-      return "";
-    }),
-    // "cắt thành 8 miếng tam giác bằng nhau"
-    ...frame<Item>(
-      "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? thing? alike",
-      ({ n, p }) => {
-        const shape = nearest(n!);
-        if (!shape) return undefined;
-        shape.parts = partsOf(n!.value!);
-        shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo/u);
-        shape.isCutAlong = says(/song song với chiều dài|tầng/u);
-        return "";
-      },
-    ),
-    // "gấp theo đường nối trung điểm hai cạnh đối diện"
-    ...frame<Item>("geometry geometry:x measure:m", ({ x, m }) => {
-      const shape = nearest(x!);
-      const isMidline = x!.text === "trung điểm" && /^hai cạnh/u.test(m!.text) && shape?.kind.corners === 4;
-      if (!isMidline) return undefined;
-      shape.parts = 2;
-      return "";
-    }),
-    // "cắt đi một phần tư chiếc bánh"
-    ...frame<Item>("make times|count:x thing:t", ({ x, t }) => {
-      const [shape] = t!.shapes!;
-      const isQuarter = x!.value === 0.25 || says(/một phần tư/u);
-      if (shape?.kind.form !== "disc" || !isQuarter || !says(/cắt|lấy|bỏ/u)) return undefined;
-      story.add("phần tư tròn", "largest");
-      return "";
-    }),
-    // "vạch giữa sân chia sân thành hai nửa"
-    ...frame<Item>("split:x", ({ x }) => {
-      const shape = nearest({ at: x!.at + 1000 });
-      if (!shape || !says(/thành hai (?:nửa|phần bằng nhau)/u) || shape.kind.form !== "flat")
-        return undefined;
-      story.shapes.find(({ kind }) => kind.form === "flat")!.parts = 2;
-      return "";
-    }),
-    // "chia thành 6 ngăn"
-    ...frame<Item>("split thing? count:n", ({ n }) => {
-      const shape = nearest(n!);
-      if (
-        !shape ||
-        n!.value! < 2 ||
-        teller.sentence.some(({ sign, at }) => at > n!.at && /^(?:size|shape)$/.test(sign))
-      )
-        return undefined;
-      shape.parts = partsOf(n!.value!);
-      shape.isCutAlong = says(/song song với chiều dài/u);
-      return "";
-    }),
     // "sao cho vòi cách đều ba đỉnh của mảnh vườn"
     ...frame<Item>("evenly:x count? corners|measure:c thing?", ({ x, c }) => {
       const shape = nearest(x!);

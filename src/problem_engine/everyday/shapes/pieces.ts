@@ -1,0 +1,111 @@
+/** How a shape is cut and divided: rows, lanes, slices, a line across it, rounded corners. */
+import { type Frame, frame } from "../tales/scheme";
+import { measure } from "./story";
+import { lengthOf, type Teller, Telling } from "./telling";
+import type { Item } from "./words";
+
+const MOST_CELLS = 64;
+
+export function piecesOf(teller: Teller): readonly Frame<Item>[] {
+  const { story } = teller;
+  const telling = new Telling(teller);
+  const { says, nearest } = telling;
+
+  /** Two bars across one another make four parts, and a diagonal is drawn anyway. */
+  const partsOf = (count: number): number =>
+    says(/(?<!hai )đường chéo/u) ? 1 : count === 2 && says(/vuông góc/u) ? 4 : count;
+
+  return [
+    // "bốn góc được bo tròn thành các cung bán kính 8 m"
+    ...frame<Item>("rounded ~ geometry? shape? measure:m equal? size:l", ({ m, l }) => {
+      const shape = story.shapes.find(({ kind }) => kind.corners === 4);
+      if (!shape || m!.name !== "bán kính") return undefined;
+      shape.rounding = lengthOf(l!);
+      return "";
+    }),
+    // "cắt theo một đường thẳng song song với chiều rộng và cách một cạnh 8 cm", "lưới song song với chiều rộng ở giữa sân"
+    ...frame<Item>("geometry:x measure:m and? edge? size:l; geometry:x measure:m", ({ x, m, l }) => {
+      const shape = nearest(x!);
+      const isLine =
+        x!.text === "song song" &&
+        /^(?:dài|rộng)$/u.test(m!.name!) &&
+        says(/đường thẳng|hàng rào|vách|vạch|lưới|dây/u);
+      if (!isLine || shape?.name !== "chữ nhật" || (!l && !says(/giữa|vuông|bằng nhau/u))) return undefined;
+      shape.split = {
+        isLevel: m!.name === "dài",
+        ...(l && { away: lengthOf(l) }),
+        ...(says(/hình vuông/u) && { isSquare: true }),
+      };
+      return "";
+    }),
+    // "chia thành 6 làn bằng nhau, mỗi làn rộng 2,5 m"
+    ...telling.frame("wide:x equal? size:l", (shape, { value }, x, l) => {
+      const at = teller.sentence.findIndex((one) => one.at === x.at);
+      const isEach = teller.sentence[at - 2]?.text === "mỗi" && teller.sentence[at - 1]?.sign === "word";
+      const areMore = teller.sentence.some((one) => one.at > l.at && one.sign === "size");
+      if (!isEach || areMore || !shape.parts || x.name !== "rộng" || shape.name !== "chữ nhật") return false;
+      shape.isCutAlong = true;
+      story.tell(shape.parts * value, [1, measure(shape, "rộng")]);
+      shape.lane = { value, text: l.text };
+      return true;
+    }),
+    // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
+    ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
+      const shape = story.shapes.findLast(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
+      const columns = b?.value ?? (shape?.many ?? 0) / a!.value!;
+      if (!shape || !Number.isInteger(columns) || columns * a!.value! < 2 || columns * a!.value! > MOST_CELLS)
+        return undefined;
+      story.lay(shape, a!.value!, columns);
+      return "";
+    }),
+    // "cắt thành 8 miếng tam giác bằng nhau"
+    ...frame<Item>(
+      "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? thing? alike",
+      ({ n, p }) => {
+        const shape = nearest(n!);
+        if (!shape) return undefined;
+        shape.parts = partsOf(n!.value!);
+        shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo/u);
+        shape.isCutAlong = says(/song song với chiều dài|tầng/u);
+        return "";
+      },
+    ),
+    // "gấp theo đường nối trung điểm hai cạnh đối diện"
+    ...frame<Item>("geometry geometry:x measure:m", ({ x, m }) => {
+      const shape = nearest(x!);
+      const isMidline = x!.text === "trung điểm" && /^hai cạnh/u.test(m!.text) && shape?.kind.corners === 4;
+      if (!isMidline) return undefined;
+      shape.parts = 2;
+      return "";
+    }),
+    // "cắt đi một phần tư chiếc bánh"
+    ...frame<Item>("make count? times|count:x thing:t", ({ x, t }) => {
+      const [shape] = t!.shapes!;
+      const isQuarter = x!.value === 0.25 || says(/một phần tư/u);
+      if (shape?.kind.form !== "disc" || !isQuarter || !says(/cắt|lấy|bỏ/u)) return undefined;
+      story.add("phần tư tròn", "largest");
+      return "";
+    }),
+    // "vạch giữa sân chia sân thành hai nửa"
+    ...frame<Item>("split:x", ({ x }) => {
+      const shape = nearest({ at: x!.at + 1000 });
+      if (!shape || !says(/thành hai (?:nửa|phần bằng nhau)/u) || shape.kind.form !== "flat")
+        return undefined;
+      story.shapes.find(({ kind }) => kind.form === "flat")!.parts = 2;
+      return "";
+    }),
+    // "chia thành 6 ngăn"
+    ...frame<Item>("split thing? count:n", ({ n }) => {
+      const shape = nearest(n!);
+      if (
+        !shape ||
+        n!.value! < 2 ||
+        teller.sentence.some(({ sign, at }) => at > n!.at && /^(?:size|shape)$/.test(sign))
+      )
+        return undefined;
+      shape.parts = partsOf(n!.value!);
+      shape.isCutAlong = says(/song song với chiều dài/u);
+      return "";
+    }),
+  ];
+}

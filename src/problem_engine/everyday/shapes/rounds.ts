@@ -1,0 +1,158 @@
+/** What a story tells of circles alone: hands and doors that turn, wheels with teeth and belts, rims and centres apart. */
+import { type Frame, frame } from "../tales/scheme";
+import { type Length, measure, type Shape } from "./story";
+import { isFlat, lengthOf, type Teller, Telling } from "./telling";
+import type { Item } from "./words";
+
+export function roundsOf(teller: Teller): readonly Frame<Item>[] {
+  const { story } = teller;
+  const telling = new Telling(teller);
+  const { says, nearest } = telling;
+
+  /** Where the end of something goes that turns */
+  const turning = ({ value, text }: Length): string => {
+    const place = story.shapes.length > 0 ? "concentric" : "beside";
+    const [round] = story.add("tròn", place, { isTurning: true }) as [Shape];
+    story.tell(value, [1, measure(round, "bán kính")]);
+    story.lines.push({ measure: measure(round, "bán kính"), text });
+    return "";
+  };
+  return [
+    // "Đúng 3 giờ, kim giờ và kim phút tạo với nhau góc bao nhiêu độ?"
+    ...frame<Item>("clock:c", ({ c }) => {
+      const isFace = says(/kim|đồng hồ/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
+      if (!isFace || (story.shapes[0] && story.shapes[0].kind.form !== "disc")) return undefined;
+      const face = story.shapes[0] ?? story.add("tròn", "beside")[0]!;
+      face.hour = c!.value!;
+      return "";
+    }),
+    // "tiếp xúc với cả hai bức tường", "đặt sát góc tường"
+    ...frame<Item>("geometry? walls:x", ({ x }) => {
+      const shape = nearest(x!);
+      if (shape?.kind.form !== "disc" || story.shapes.length > 1 || !says(/chạm|tiếp xúc|sát/u))
+        return undefined;
+      shape.hasWalls = true;
+      return "";
+    }),
+    // "cánh cửa rộng 90 cm quay được một góc 120°", "Khi gạt, cần quay một góc 110°"
+    ...frame<Item>(
+      "gate? wide|measure:w size:l ~ motion corner|geometry? size:t; motion corner|geometry? size:t",
+      ({ w, l, t }) => {
+        const isSwept =
+          t!.name === "turn" && says(/(?<!\p{L})(?:cánh|cần|kim|quét|gạt|cửa|đèn|quạt)(?!\p{L})/u);
+        if (!isSwept || story.shapes.some(({ name }) => name !== "quạt")) return undefined;
+        const region = story.shapes[0] ?? story.add("quạt", "beside")[0]!;
+        story.tell(t!.value!, [1, measure(region, "góc ở tâm")]);
+        story.lines.push({ measure: measure(region, "góc ở tâm"), text: t!.text });
+        if (w) {
+          story.tell(l!.value!, [1, measure(region, "bán kính")]);
+          story.lines.push({ measure: measure(region, "bán kính"), text: l!.text });
+        }
+        return "";
+      },
+    ),
+    // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
+    ...frame<Item>("hand:x … wide size:l", ({ l }) => {
+      const areHands = story.shapes.every(({ isTurning }) => isTurning);
+      return areHands && l!.name === "length" ? turning(lengthOf(l!)) : undefined;
+    }),
+    // "tâm vòng quay cách mặt đất 45 m", "điểm thấp nhất cách mặt nước 2 m"
+    ...telling.frame("centre:x thing? above size:l; above:x size:l", (shape, size, x) => {
+      if (shape.kind.form !== "disc" || (x.sign === "above" && !says(/thấp nhất/u))) return false;
+      shape.ground = { ...size, isFromRim: x.sign === "above" };
+      return true;
+    }),
+    // "hai hồ tròn, khoảng cách giữa hai bờ gần nhất là 10 m"
+    ...telling.frame("middle count rim:x largest? equal? size:l", (shape, gap) => {
+      const group = story.groups.find((one) => one.length === 2 && one.includes(shape));
+      if (!group || shape.kind.form !== "disc") return false;
+      group[1]!.gap = gap;
+      return true;
+    }),
+    // "bánh răng lớn có 48 răng, bánh răng nhỏ có 18 răng"
+    ...frame<Item>("count:n teeth:x", ({ n, x }) => {
+      const shape = nearest(x!);
+      if (shape?.kind.form !== "disc") return undefined;
+      shape.teeth = n!.value!;
+      const other = story.shapes.find((one) => one !== shape && one.teeth);
+      if (other)
+        story.tell(0, [other.teeth!, measure(shape, "bán kính")], [-n!.value!, measure(other, "bán kính")]);
+      return "";
+    }),
+    // "cây cầu dài 24 m nối hai điểm trên bờ hồ"
+    ...telling.frame("wide equal? size:l geometry:x", (shape, size, x) => {
+      const isKnown = story.conditions.some(
+        ({ sum }) => sum[0]![1].shape === shape && /kính$/u.test(sum[0]![1].name),
+      );
+      if (shape.kind.form !== "disc" || x.text !== "nối" || !says(/hai (?:điểm|bờ|mép)/u) || !isKnown)
+        return false;
+      shape.chord = size;
+      return true;
+    }),
+    // "cây cầu đi qua tâm hồ dài 60 m"
+    ...telling.frame("through:x … size:l; wide equal? size:l through:x", (shape, { value, text }) => {
+      if (shape.kind.form !== "disc") return false;
+      story.tell(value, [1, measure(shape, "đường kính")]);
+      story.lines.push({ measure: measure(shape, "đường kính"), text });
+      return true;
+    }),
+    // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
+    // "đầu cánh quạt cách trục 70 cm"
+    ...frame<Item>("core size:l", ({ l }) =>
+      story.shapes.length > 0 || l!.name !== "length" ? undefined : turning(lengthOf(l!)),
+    ),
+    // "vành khuyên, mép trong cách tâm 15 cm, mép ngoài cách tâm 25 cm"
+    ...telling.frame("inside? core:x size:l", (shape, { value, text }) => {
+      const outer = story.shapes.find(({ of, place }) => of === shape && place === "concentric");
+      const isOpen = (one: Shape) =>
+        !story.conditions.some(({ sum }) => sum.some(([, own]) => own.shape === one));
+      const own = outer && [shape, outer].find(isOpen);
+      if (!own) return false;
+      story.tell(value, [1, measure(own, "bán kính")]);
+      story.lines.push({ measure: measure(own, "bán kính"), text });
+      return true;
+    }),
+    ...telling.frame("core:x size:l", (shape, { value, text }) => {
+      const ring = isFlat(shape) ? undefined : story.ring(shape);
+      if (!ring) return false;
+      story.tell(value, [1, measure(ring, "bán kính")]);
+      story.lines.push({ measure: measure(ring, "bán kính"), text });
+      return true;
+    }),
+    // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
+    ...telling.frame(
+      "centre … apart:x equal? size:l; middle count? centre:x equal? size:l; count centre:x equal? size:l",
+      (shape, apart) => {
+        story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
+        return story.shapes.filter(({ kind }) => kind.form === "disc").length > 1;
+      },
+    ),
+    // "12 gàu đặt cách đều trên vành bánh xe"
+    ...frame<Item>("count:n … evenly|apart:x; evenly:x … count:n", ({ n, x }) => {
+      const shape = nearest({ at: x!.at + 1000 });
+      const next = teller.sentence.find(({ sign, at }) => at > x!.at && !/^(?:word|equal)$/.test(sign));
+      const isSized = x!.sign === "apart" && next?.sign === "size";
+      if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
+        return undefined;
+      shape.dots = n!.value!;
+      return "";
+    }),
+    ...frame<Item>("belt", () => {
+      story.hasBelt = true;
+      return "";
+    }),
+    // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
+    ...frame<Item>("touching:x", ({ x }) =>
+      /^(?:touching|largest|nested)$/.test(nearest(x!)?.place ?? "") || story.shapes.some(({ cell }) => cell)
+        ? ""
+        : undefined,
+    ),
+    ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
+      // "Ba ống được bó bằng một sợi dây" may tell only later that they touch.
+      const { length = 0 } = story.groups.find((group) => group.includes(nearest(x!)!)) ?? [];
+      if (nearest(x!)?.kind.form !== "disc" || length < 2) return undefined;
+      story.hasBelt = true;
+      return "";
+    }),
+  ];
+}
