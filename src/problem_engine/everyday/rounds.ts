@@ -200,6 +200,24 @@ const ROWS: readonly Row[] = [
       return "";
     },
   ),
+  // "OAB là một miếng trong số đó"
+  row(
+    phrase`${named("hub", LABEL)}${named("one", LABEL)}${named("other", NAME)} là (?:một|mỗi) (?:miếng|phần|múi|mảnh)(?: \p{Ll}+){0,4}`,
+    ({ hub, one, other, text }, round) => {
+      if (!round.radii.has(hub)) return text;
+      for (const name of [one, other]) round.join(name);
+      round.facts.push(`Vẽ ${hub}${one}`, `Vẽ ${hub}${other}`);
+      return "";
+    },
+  ),
+  // "hai cánh bất kì đều tạo với nhau góc 120°"
+  row(
+    phrase`hai (?:cánh|nan|cạnh|kim)(?: \p{Ll}+){0,2} (?:bất~kì|bất~kỳ|liên tiếp|liền nhau|kề nhau)(?: \p{Ll}+){0,2} (?:tạo|hợp)(?: thành)? ${TURN}`,
+    ({ turn }, round) => {
+      round.parts = 360 / parseDecimal(turn);
+      return "";
+    },
+  ),
   // "giữa OA và OC còn có đúng 5 nan hoa khác"
   row(
     phrase`

@@ -9,6 +9,7 @@ import { splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
 import { type Earth, tellEarth } from "./earth";
+import { tellFan } from "./fans";
 import { tellImage } from "./images";
 import { tellRound } from "./rounds";
 import { withoutDecks } from "./story-words";
@@ -57,6 +58,8 @@ const isLevel = (code: string): boolean => {
   return !hasBodies && Math.max(...heights) - Math.min(...heights) < 1e-6;
 };
 
+/** "Một ô tô rộng 1,9 m có đỗ lọt không?": nobody draws it. */
+const LORRY = /(?<=(?:xe|ô tô|xe tải|xe khách|xe buýt)) (?:rộng|cao|dài) \d[\d,]* ?m(?!\p{L})/gu;
 /** Its parts have left their places. */
 const FOLDED = /(?<!\p{L})(?:gấp|gập|mở|quay|xoay|nghiêng|tường)(?!\p{L})/u;
 const SIZE_TOLD = phrase`${named("size", "\\d+(?:,\\d+)?")}~(?:[cdk]?m(?![\p{L}²³/])|°|độ(?!\p{L}))`;
@@ -97,7 +100,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const draw = (tale: string | undefined, arePlaces = true) => {
     if (isNameless && tale && (losesAngles(marked, tale) || losesShape(marked, tale))) return undefined;
     // All sizes of what is seen from the side have found their lines.
-    const facts = isNameless && !arePlaces ? "" : withoutClaims(marked);
+    const facts = isNameless && !arePlaces ? "" : withoutClaims(marked).replace(LORRY, "");
     const drawn = drawTold(typed, marked, tale, drawWhole, isWhole, facts);
     return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, marked, arePlaces) } : drawn;
   };
@@ -110,7 +113,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   return (
     withinHalf(() => draw(tellImage(marked))) ??
     withinHalf(() => earth && drawEarth(earth)) ??
-    withinHalf(() => draw(tellSwing(marked))) ??
+    withinHalf(() => draw(tellFan(marked) ?? tellSwing(marked))) ??
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
     withinHalf(() => draw(bare, false)) ??

@@ -46,6 +46,10 @@ const SWINGS =
   /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;
 const TURNED = /góc ([A-Z])([A-Z])([A-Z])(?= (?:=|bằng|là) \d)/gu;
 
+const ONE_ROUND =
+  /(?:(?:mỗi|một) vòng|quay hết (?:một )?vòng)(?: quay)? (?:hết|mất|trong) (\d+) (?:phút|giây)/u;
+const AFTER = /[Ss]au (\d+) (?:phút|giây)/u;
+
 const MIRRORED = /([A-Z]['′]?) (?:là )?(?:điểm )?đối xứng (?:với|của) ([A-Z])(?= qua)/u;
 
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
@@ -202,6 +206,18 @@ export class Atlas {
     }
   }
 
+  /** "quay đều mỗi vòng hết 18 phút … Sau 6 phút, cabin ở vị trí B": so far around the wheel it has got. */
+  private ride(): void {
+    const [, whole] = ONE_ROUND.exec(this.text) ?? [];
+    const [, time] = AFTER.exec(this.text) ?? [];
+    const { round, summits } = this.beings;
+    const [from] = summits;
+    const end = this.rims.map(({ spot }) => spot).find((spot) => from && !areSame(spot, from.spot));
+    if (!whole || !time || !round || !from || !end) return;
+    const turn = ((360 * Number(time)) / Number(whole)) % 360;
+    this.angle(from.spot, round.spot, end, Math.min(turn, 360 - turn));
+  }
+
   /** Who walks around a triangle is where he was before. */
   private closeLoops(): void {
     const places = new Map<Spot, readonly [number, number]>();
@@ -264,7 +280,15 @@ export class Atlas {
 
   /** "Tính khoảng cách CD giữa hai chân bàn" */
   private askedByName(known: ReadonlySet<string>): readonly string[] {
-    const questions = [...this.text.matchAll(ASKED)].map(([question]) => question).join(" ");
+    const questions = [...this.text.matchAll(ASKED)]
+      .map(([question, ...rest]) => {
+        // "Chứng minh độ cao MH không đổi và tính độ cao đó"
+        const before = this.text.slice(0, this.text.indexOf(question)).match(/[^.?!]*$/u)?.[0] ?? "";
+        return rest.length === 0 && /(?:đó|này|ấy)$/u.test(question.trim())
+          ? `${before} ${question}`
+          : question;
+      })
+      .join(" ");
     const named = (questions.match(NAMED_SIZE) ?? []).filter((size) =>
       size.match(NAME)?.every((name) => known.has(name)),
     );
@@ -279,6 +303,7 @@ export class Atlas {
     this.tellClock();
     this.swing();
     const { round } = this.beings;
+    this.ride();
     this.rims.push(...this.beings.rims.map((spot) => ({ spot })));
     const rims = this.rims.filter(
       ({ of }) => of === undefined || of.toLowerCase().split(" ")[0] === round?.words[0],

@@ -222,7 +222,12 @@ export class Beings {
         this.corners.some(({ spot }) => real(spot).name === name),
       );
     if (isSide) return this.readNames(behind);
-    if (text === "nó" && this.latest.length === 1) return { who: this.latest, to: at + 1 };
+    // "thấy flycam ở vị trí P …, ít giây sau thấy nó ở vị trí Q"
+    const seen =
+      this.latest[0]?.noun === "here" && this.isUpright
+        ? this.all.findLast((one) => one.noun === "air")
+        : undefined;
+    if (text === "nó" && this.latest.length === 1) return { who: seen ? [seen] : this.latest, to: at + 1 };
     // "bóng của cọc có đầu mút là A"
     if (kind === "end" && this.tip) return { who: [this.add("here", [], { spot: this.tip })], to: at + 1 };
     // "chỗ gãy"

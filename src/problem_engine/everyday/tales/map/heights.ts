@@ -742,6 +742,7 @@ export class Heights {
           !isRaised(other) &&
           real(other).name &&
           !isOnLine(other) &&
+          !beings.summits.some(({ spot }) => areSame(spot, other)) &&
           !this.level.some((ends) => [one, other].every((own) => ends.some((end) => areSame(own, end)))) &&
           !this.isHeld(other)
         )
@@ -756,7 +757,7 @@ export class Heights {
     );
     // Under water nothing stands on the ground.
     // Where nothing stands on it, nobody needs to know what is level.
-    const isTold = /nằm ngang|phương ngang/u.test(text);
+    const isTold = /nằm ngang|phương ngang|song song với (?:mặt|nền|sàn)/u.test(text);
     const isStanding = isTold || this.uprights.length + this.tilts.length + beings.summits.length > 0;
     for (const spot of this.isDiving || !isStanding ? [] : low) tells(() => `${name(spot)} thuộc mặt đất`);
     for (const column of this.columns())

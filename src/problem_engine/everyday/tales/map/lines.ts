@@ -27,6 +27,8 @@ export class Lines {
   nearest: Being | undefined;
   /** An arc, by its ends */
   arc: readonly Spot[] | undefined;
+  /** The next places are where one line meets several. */
+  isRow = false;
   private arcs = 0;
   private areChords = false;
   /** "con đường nối A với B": it waits for its ends. */
@@ -91,14 +93,15 @@ export class Lines {
     else if (role === "wide" && line.ends && WATER.test(atlas.text)) atlas.river.across.push(line.ends);
     else if (/^(?:on|at|near|in)$/.test(role)) this.putOn(line, role, isBank, isGoing);
     else if (role === "to" && isGoing) {
+      const isDrifting = isBank && atlas.river.isDrifting;
       for (const ray of focus.open) {
         const { end } = ray;
         // Whom the water carries away lands on the other bank.
-        if (isBank && atlas.river.isDrifting) atlas.river.cross(ray);
+        if (isDrifting) atlas.river.cross(ray);
         else line.on.push(end);
         focus.visited.add(end);
       }
-      focus.meeting = [line];
+      focus.meeting = isDrifting ? [] : [line];
     } else if (role === "to" && focus.view.length === 0 && focus.about.some(canMove)) focus.meeting = [line];
     // "Bưu điện M nằm chính giữa đoạn đường AB", but "Ở giữa lối đi AC, người ta đặt …"
     else if (role === "halfway" && line.ends && focus.hasSubject && focus.places.length > 0)
@@ -336,7 +339,7 @@ export class Lines {
     if ((role === "in" || isCovered) && own && !real(round.spot).name) scene.merge(round.spot, own);
     // "đoạn đường AB nằm trong vùng phủ sóng"
     const [line] = this.named;
-    if (role === "in" && line?.ends) for (const spot of line.ends) focus.atlas.rims.push({ spot });
+    if (role === "in" && line?.ends && !own) for (const spot of line.ends) focus.atlas.rims.push({ spot });
     else if (/^(?:on|at|near)$/.test(role) && !focus.hasSubject && EDGE.test(focus.words[1]?.text ?? ""))
       focus.rim = round;
     // "Một con đường đi qua vùng phủ sóng": of the road more is told.
@@ -414,6 +417,13 @@ export class Lines {
   /** "AG cắt BC tại D", "gặp đê tại H" */
   meet({ text }: Word): void {
     const { focus } = this;
+    // "Đại lộ Hòa Bình cắt ba con phố này lần lượt tại A, B, C"
+    const found = focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const isCut = (who: readonly Being[]) => who.length > 2 && who.every(({ line }) => line);
+    if (found && (isCut(found.who) || (isCut(focus.about) && found.who[0]?.line))) {
+      [focus.at, focus.meeting, this.isRow] = [found.to, [], true];
+      return;
+    }
     const next = this.next();
     const other = next?.line;
     const { all } = focus.atlas.beings;

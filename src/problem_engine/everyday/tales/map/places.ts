@@ -186,7 +186,10 @@ export class Places extends Topic {
       atlas.scene.merge(only.spot, next.spot);
       this.unnamed = this.unnamed.slice(1);
     } else if (isMore) this.others!.push(...points);
-    else if (lines.joined) lines.join(points);
+    else if (lines.isRow && role === "at" && points.length > 2) {
+      lines.isRow = false;
+      lines.inRow(points.map(({ spot }) => spot));
+    } else if (lines.joined) lines.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.meetAt(points);
     else if (lines.middle && role === "at")
       lines.halve(

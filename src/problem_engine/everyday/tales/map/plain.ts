@@ -26,6 +26,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "hình chiếu của $1 trên mặt đất",
   ],
   [/(?<=^|[.;] )(?:(?:[Tt]rong|[Tt]rên) )?(?:[Hh]ình vẽ|[Ss]ơ đồ|[Bb]ản đồ)(?: \p{Ll}+){0,8}, /gu, ""],
+  [/(?<=chân thang) ra(?: phía)?(?: xa| ngoài)*(?: (?:chân |bức )*tường)?(?= thêm)/gu, ""],
   // What a lorry measures, nobody draws.
   [/(?<=(?:xe|xe tải|ô tô|xe khách|xe buýt)) (?:rộng|cao) \d[\d,]* ?m(?= (?:đi|chạy|qua|có|muốn|chở))/gu, ""],
   [/(?:ở|nằm) (?:phía )?dưới (?=[A-Z](?!\p{L}))/gu, "ngay dưới "],
@@ -134,8 +135,21 @@ const LOOKS_FROM = /(?:đứng|ngồi|mắt)(?: \p{Ll}+){0,2} (?:ở|tại) (?:�
 const AT_EYE_LEVEL =
   /(?:mép dưới |chân |đáy )?([A-Z]) (?:ở |nằm )?ngang (?:với )?tầm mắt(?: (?:của )?(?:người|bạn|anh|chị) \p{L}+)?/u;
 
+/** "đi vào vùng quan sát tại A và ra khỏi vùng đó tại B. Khoảng cách ngắn nhất từ tàu đến ra-đa là OH" */
+const PASSES =
+  /(?:vào|gặp|cắt)(?!\p{L})[^.;]{0,40} tại (?:điểm )?([A-Z])(?!\p{L})[^.;]{0,15} (?:ra|rời)(?!\p{L})[^.;]{0,30} tại (?:điểm )?([A-Z])(?!\p{L})/u;
+const NEAREST = /[Kk]hoảng cách ngắn nhất từ [^.;]{3,60} là ([A-Z])([A-Z])(?= =)/u;
+const tellNearest = (text: string): string => {
+  const [, one, other] = PASSES.exec(text) ?? [];
+  return one
+    ? text
+        .replace(NEAREST, `$1 là tâm và $1$2 vuông góc với ${one}${other} tại $2. $1$2`)
+        .replace(/[A-Z] là tâm và /u, "")
+    : text;
+};
+
 export function sayPlainly(text: string): string {
-  const plain = PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), text);
+  const plain = tellNearest(PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), text));
   const [, eye] = LOOKS_FROM.exec(plain) ?? [];
   return eye ? plain.replace(AT_EYE_LEVEL, `$1${eye} nằm ngang`) : plain;
 }
