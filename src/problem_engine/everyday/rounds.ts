@@ -221,7 +221,7 @@ const ROWS: readonly Row[] = [
   // "giữa OA và OC còn có đúng 5 nan hoa khác"
   row(
     phrase`
-      (?<!\p{L})giữa (?:\p{Ll}+ ){0,2}${named("hub", LABEL)}${named("one", NAME)} và \k<hub>${named("other", NAME)}[^.;A-Z\d]{0,30}
+      (?<!\p{L})giữa (?:\p{Ll}+ ){0,2}${named("hub", LABEL)}${named("one", NAME)} và \k<hub>${named("other", NAME)}(?: \([^()]*\))?[^.;A-Z\d]{0,30}
         ${named("count", " \\d{1,2}| \\p{Ll}+")} (?:nan|cabin|cánh|ghế|căm)(?: (?:hoa|xe|khác|nữa))*
     `,
     ({ hub, one, other, count, text }, round) => {
@@ -229,7 +229,7 @@ const ROWS: readonly Row[] = [
       if (!between || round.parts === 0) return text;
       const turn = ((between + 1) * 360) / round.parts;
       round.apart.push(`Góc ${one}${hub}${other} = ${sayDecimal(Math.min(turn, 360 - turn))}°`);
-      round.facts.push(`Vẽ ${hub}${other}`);
+      round.facts.push(`${other} thuộc đường tròn (${hub})`, `Vẽ ${hub}${other}`);
       return "";
     },
   ),

@@ -60,7 +60,7 @@ const FIGURE = phrase`
 
 /** "phía trên là nửa hình tròn đường kính CD" */
 const HALF = phrase`
-  (?:,|và|với|~)*(?:phía trên(?: là)? )?(?:một )?nửa (?:hình|đường) tròn (?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
+  (?:,|và|với|~)*${named("above", "(?:ph(?:ía|ần) trên(?: là)? )?")}(?:một )?nửa (?:hình|đường) tròn (?:tâm ${named("centre", "[A-Z]")},? )?(?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
 `;
 
 const ARCH = phrase`
@@ -70,12 +70,23 @@ const ARCH = phrase`
 export function cutFigures(
   text: string,
   isAsked: boolean,
+  /** "hình chữ nhật ABCD", which was told before */
+  known = "",
 ): { readonly text: string; readonly figures: readonly string[] } {
   const figures: string[] = [];
-  const { names: corners = "", kind: shape = "" } = first(FIGURE, text) ?? {};
-  const open = rewrite(text, HALF, ({ line, text: told }) => {
-    if (isAsked || !corners) return told;
-    figures.push(`Vẽ nửa đường tròn đường kính ${line} nằm ngoài ${shape} ${corners}`);
+  const { names: corners = "", kind: shape = "" } = first(FIGURE, text) ?? first(FIGURE, known) ?? {};
+  const open = rewrite(text, HALF, ({ above, centre, line, text: told }) => {
+    const letters = namesIn(corners);
+    const at = letters.indexOf(line[0]!);
+    if (isAsked || at < 0 || !corners.includes(line[1]!)) return told;
+    const around = `${centre && `tâm ${centre} `}đường kính ${line}`;
+    figures.push(
+      `Vẽ nửa đường tròn ${around} nằm ngoài ${/^(?:vuông|chữ|thang|thoi|bình)/u.test(shape) ? "hình " : ""}${shape} ${corners}`,
+    );
+    // "phần trên là nửa hình tròn đường kính AB"
+    const below = [letters[(at + 1) % 4], letters.at(at - 1)].find((name) => name !== line[1]);
+    if (above && letters.length === 4)
+      figures.push(`${line[0]}${below} thẳng đứng. ${line[0]} nằm phía trên ${below}`);
     return "";
   });
   const arched = rewrite(open, ARCH, ({ centre, line }) => {

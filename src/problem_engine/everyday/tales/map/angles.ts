@@ -42,6 +42,17 @@ export class Angles {
     const [one, other] = open;
     const [road, another] = lines.roads;
     const [own, next] = focus.about.flatMap(({ line }) => line ?? []);
+    // "mỗi mái nghiêng 30° so với xà ngang BC" of a gable ABC
+    const { corners } = atlas.beings;
+    const isCorner = (spot: Spot) => corners.some((own) => areSame(own.spot, spot));
+    const base = corners.length === 3 && partner?.line?.ends?.every(isCorner) ? partner.line.ends : undefined;
+    const isBase =
+      !!base && (!one || [one.base, one.end].every((spot) => base.some((end) => areSame(end, spot))));
+    if (isBase) {
+      const apex = corners.find(({ spot }) => !base.some((end) => areSame(end, spot)))!.spot;
+      atlas.angle(apex, base[0], base[1], turn);
+      return;
+    }
     const isBearing = this.isCourse || this.isTurnAt || (this.beacon && this.isSameAngle);
     if (from && to) {
       atlas.angle(from, atlas.beings.round!.spot, to, turn);

@@ -107,7 +107,9 @@ export class Clause extends Topic {
       this.close();
       // "Khi có người nằm, điểm C …" tells of C alone.
       if (this.focus.words[0]?.sign === "given") this.focus.isTold = true;
-      [this.focus.last, this.focus.role] = [undefined, ""];
+      const isIts = /^(?:below|above)$/.test(this.focus.signAt(this.focus.at) ?? "");
+      if (!isIts) this.focus.last = undefined;
+      this.focus.role = "";
     },
     open: () => this.open(),
     close: () => {

@@ -203,9 +203,12 @@ export class Places extends Topic {
       });
     else if (role === "on" && only?.noun === "wall" && subject[0]?.pair)
       this.levels.putAtWall(only, role, subject);
-    else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright)
+    else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright) {
       atlas.heights.put(role, points, subject);
-    else if (/^(?:higher|lower)$/.test(role) && only && subject[0])
+      // "điểm C trên tường, ở dưới A 1 m"
+      if (role !== "on" && focus.signAt(focus.at) === "length")
+        focus.open = focus.pair(points, subject.filter(isPoint), true);
+    } else if (/^(?:higher|lower)$/.test(role) && only && subject[0])
       focus.open = [
         role === "higher"
           ? atlas.heights.rayAbove(only.spot, subject[0].spot)

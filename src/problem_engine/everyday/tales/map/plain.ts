@@ -148,7 +148,16 @@ const tellNearest = (text: string): string => {
     : text;
 };
 
-export function sayPlainly(text: string): string {
+const ARCH = /nửa (?:hình|đường) tròn[^.;]{0,20} đường kính (?:là )?([A-Z]{2})(?!\p{L})/u;
+const SUMMIT = /(?:[Gg]ọi )?([A-Z]) là (?:điểm|vị trí) cao nhất(?: của(?: \p{Ll}+){1,3})?/u;
+/** "Gọi K là điểm cao nhất của cửa sổ" over which there is half a circle */
+const tellSummit = (text: string): string => {
+  const [, line] = ARCH.exec(text) ?? [];
+  return line ? text.replace(SUMMIT, `$1 là điểm chính giữa của cung ${line}`) : text;
+};
+
+export function sayPlainly(typed: string): string {
+  const text = tellSummit(typed);
   const plain = tellNearest(PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), text));
   const [, eye] = LOOKS_FROM.exec(plain) ?? [];
   return eye ? plain.replace(AT_EYE_LEVEL, `$1${eye} nằm ngang`) : plain;

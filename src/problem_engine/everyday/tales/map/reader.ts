@@ -86,7 +86,11 @@ class MapReader extends Topic {
     const { atlas, focus, angles } = this;
     const isPurpose = PURPOSE.test(sentence);
     const own = sentence.replace(/^\s*[a-h]\)\s*/u, "");
-    const known = cutFigures(isPurpose ? own : own.replace(WISH, ""), sentence.includes("?"));
+    const known = cutFigures(
+      isPurpose ? own : own.replace(WISH, ""),
+      sentence.includes("?"),
+      this.figures.table,
+    );
     const { text, formulas } = cutFormulas(this.figures.cutGeometry(known.text));
     for (const told of [...known.figures, ...formulas]) atlas.tells(() => told);
     for (const told of known.figures) {
