@@ -85,12 +85,18 @@ const PLANE_COORDINATES: readonly Phrase[] = [
 /** In "AB = x, AC = y, x + y = 7" the letters are lengths. */
 const LENGTHS = phrase`(?<!\p{L})[A-Z]{2}~=~\d{0,9}[xy](?!\p{L})`;
 
+/** "Gọi x, y, z lần lượt là khoảng cách từ M đến ba mặt. Chứng minh x + y + z = 1" */
+const CALLED_SIZES = say`
+  (?:khoảng cách|độ dài|diện tích|thể tích|góc|cạnh)${END}[^.;]{0,90} là x(?:,| và) y(?:,|,? và) z${END}
+  |(?:gọi|đặt) x(?:,| và) y(?:,|,? và) z (?:lần lượt |theo thứ tự )?là (?:các |ba )?(?:khoảng cách|độ dài|diện tích|thể tích|góc|cạnh)${END}
+`;
+
 const saysOne = (phrases: readonly Phrase[], text: string) => phrases.some((form) => form.test(text));
 
 /** Takes the statement as `repairGeoTextPlus` leaves it. */
 export function detectModeSmart(text: string): FrameKind {
   const hasRays = !HAS_FRAME.test(text) && inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
-  const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
+  const hasEquation = EQUATION.test(text) && LETTER_Z.test(text) && !CALLED_SIZES.test(text);
   if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
   if (!hasRays && FLAT_FRAME.test(text) && saysOne(FLAT_DATA, text)) return "oxy";
   // "Hình chóp S.ABCD có đáy nằm trên mặt phẳng (Oxy)"

@@ -419,7 +419,7 @@ const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở
 const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
 const OF_ISOSCELES = say`(?<=cân(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:độ dài )?cạnh (?:đáy|bên)${END}`;
 const TRIANGLE_SIDE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:hai )?cạnh bên|${said("base", "cạnh đáy")})${IS_SIZE}${END}`;
-const LEGS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai) )?cạnh góc vuông(?: (?:đều|cùng|lần lượt))?${IS_SIZE}${END}(?! ?[A-Z])`;
+const LEGS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|${said("single", "một")}) )?cạnh góc vuông(?: (?:đều|cùng|lần lượt))?${IS_SIZE}${END}(?! ?[A-Z])`;
 /** "đáy là hình thoi có hai đường chéo 6 và 8", "đáy là hình thang có hai đáy 4 và 10" */
 const BOTH_OF_BASE = say`
   (?:,|và|có|với)? ?(?:độ dài )?hai (?:${said("across", "đường chéo")}(?: (?:của )?(?:mặt )?đáy)?|(?:cạnh )?đáy)
@@ -1437,8 +1437,8 @@ export class FigureReader {
     if (!a || !b || !c || more || story.isFlat) return null;
     const isOwn = this.isosceles === corners || cursor.see(OF_ISOSCELES);
     const told = isOwn ? cursor.take(TRIANGLE_SIDE) : undefined;
-    const areLegs = !told && cursor.take(LEGS) !== undefined;
-    if (!told && !areLegs) return null;
+    const legs = told ? undefined : cursor.take(LEGS);
+    if (!told && !legs) return null;
     const known = (told ? story.tops : story.rights).findLast((three) =>
       three.every((one) => corners.includes(one)),
     );
@@ -1446,7 +1446,8 @@ export class FigureReader {
     if (!known) this.promise(corners, (told ? equalAt : rightAt)(0));
     if (!known) (told ? story.markTop : story.markRight)(corners, 0);
     if (told) this.isosceles = corners;
-    return areLegs ? [at, one, at, other] : told!.base ? [one, other] : [at, one];
+    if (legs) return legs.single ? [at, one] : [at, one, at, other];
+    return told!.base ? [one, other] : [at, one];
   }
 
   /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3", "cạnh đáy và chiều cao lần lượt bằng 2 và 3" */

@@ -749,6 +749,25 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "M nằm trong góc nhị diện nhọn của (P) và (Q)" */
+  {
+    word: say`nằm trong góc nhị diện ${said("how", "nhọn|tù")} của${END}`,
+    read({ nouns, story, subjects }, { how }) {
+      const [one, other] = nouns.group((plane) => isKind(plane, "plane"));
+      if (!isKind(one, "plane") || !isKind(other, "plane") || !subjects.every(isPoint)) return null;
+      const sign = how === "tù" ? 1 : -1;
+      for (const point of subjects)
+        story.choose(
+          lie.withRoom([one, other, point], (at) => {
+            const [p, q] = [at(one), at(other)];
+            return (
+              sign * lie.heightOver(p, at(point)) * lie.heightOver(q, at(point)) * dot(p.normal, q.normal)
+            );
+          }),
+        );
+      return subjects;
+    },
+  },
   /** "a, b, c đôi một cắt nhau và không đồng quy" */
   {
     word: say`không (?:cùng )?đồng quy${END}`,

@@ -1,6 +1,6 @@
 /** Stories in space, and circles in the plane, as sentences of geometry. This comes before anything is read. */
-import { capitalized } from "../text/first-letter";
-import { about, all, gap, named, phrase, rewrite } from "../text/phrase";
+import { capitalized, uncapitalized } from "../text/first-letter";
+import { about, all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { ROUND_RULE } from "./asked-solids";
@@ -18,6 +18,13 @@ const meetAtAngle = (edge: string, size: string): string => {
   const half = acute < 90 ? ` có góc nhị diện ${Number(size) > 90 ? "tù" : "nhọn"},` : "";
   return `${size && half} cắt nhau theo giao tuyến ${edge}${size && ` và tạo với nhau góc ${acute}°`}`;
 };
+
+const FACES_ANGLE = say`\](?:,?(?: có)?(?: số đo)?(?: bằng| là)? ?)${named("size", "\\d+")}~(?:°|độ)`;
+/** Where a point lies between the halves of two planes */
+const within = (planes: string, size: string): string =>
+  size && size !== "90"
+    ? `nằm trong góc nhị diện ${Number(size) > 90 ? "tù" : "nhọn"} của ${planes}`
+    : `không thuộc ${planes}`;
 
 /** Where a plane cuts edges: "cắt SA, SB, SC tại M, N, P" */
 const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${LABEL}${END}`, 3))}`;
@@ -167,8 +174,13 @@ const STORY_WORDS: readonly Repair[] = [
     ({ edge, text }, whole) => (FACES_NAMED.test(whole) ? text : edge ? `[P, ${edge}, Q]` : "(P) và (Q)"),
   ),
   repair(
-    "góc nhị diện [P, d, Q] bằng 60°. Điểm M nằm trong góc nhị diện, cách (P) → góc nhị diện [P, d, Q] bằng 60°. Điểm M cách (P)",
-    say`(?<=nhị diện \[[^\]]*\][^]*)nằm (?:bên )?trong (?:góc )?nhị diện(?: (?:đó|này))?(?:,| và)? (?=cách${END})`,
+    "góc nhị diện [P, d, Q] bằng 60°. Điểm M nằm trong góc nhị diện đó → góc nhị diện [P, d, Q] bằng 60°. Điểm M nằm trong góc nhị diện nhọn của (P) và (Q)",
+    say`
+      (?<=nhị diện \[${named("one", A_PLANE)}, [^,\]]*, ${named("other", A_PLANE)}\][^]*)nằm (?:bên )?trong (?:góc )?nhị diện
+        (?: (?:đó|này|trên|ấy))?(?:${said("more", " (?=cách)")}|(?=[,.;]| (?:và|sao|mà|có)${END}|$))
+    `,
+    ({ one, other, more }, whole) =>
+      `${within(`(${one}) và (${other})`, first(FACES_ANGLE, whole)?.size ?? "")}${more && ", "}`,
   ),
   repair(
     "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
@@ -182,7 +194,7 @@ const STORY_WORDS: readonly Repair[] = [
     ({ inner, one, edge, other, side, first, second, size, text }, whole) => {
       if (edge.length > 1 && !whole.includes(`(${one})`)) return text;
       const planes = `(${one || first}) và (${other || second})`;
-      return `hai mặt phẳng ${planes}${meetAtAngle(edge || side, size)}${inner && `. ${inner}không thuộc ${planes}`}`;
+      return `hai mặt phẳng ${planes}${meetAtAngle(edge || side, size)}${inner && `. ${inner}${within(planes, size)}`}`;
     },
   ),
   repair(
@@ -317,6 +329,16 @@ const CUT_SOLID =
   "(?:(?:hình|khối|mặt) (?:chóp|nón|trụ|cầu|hộp|lập phương)|(?:(?:hình|khối) )?lăng trụ|tứ diện)(?: (?:[A-Z][\\d']?\\.?){4,8})?";
 const CUT_BY = "(?:(?:khi|bị|được) )*(?:cắt |tạo )?(?:bởi|bằng|với|và)";
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "ba đường thẳng a, b, c đồng quy tại O → ba đường thẳng a, b, c đi qua O",
+    say`(?<=đường thẳng [a-z], [a-z](?:,| và) [a-z]${END}[^.;]{0,30}) (?:cùng )?(?:đồng quy|cắt nhau) (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,
+    " đi qua ",
+  ),
+  repair(
+    "Khoảng cách từ M đến (OBC), (OCA) và (OAB) lần lượt là x, y, z → Gọi x, y, z lần lượt là khoảng cách từ M đến (OBC), (OCA) và (OAB)",
+    say`${named("gaps", `${words("khoảng cách từ")} [^.;]{5,60}?`)} (?:lần lượt|theo thứ tự|tương ứng) là ${named("letters", listOf("[a-z]\\d?(?!\\p{L})"))}`,
+    ({ gaps, letters }) => `Gọi ${letters} lần lượt là ${uncapitalized(gaps)}`,
+  ),
   repair(
     "Gọi MNPQ là thiết diện của hình chóp với mặt phẳng (P) → Cắt hình chóp bởi mặt phẳng (P), ta được thiết diện MNPQ",
     say`

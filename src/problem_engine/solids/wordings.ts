@@ -412,13 +412,13 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm → Cắt hình nón bởi một mặt phẳng đi qua đỉnh và cách tâm đáy 12 cm",
     say`
-      ^(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}
-        (?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ (?:tâm (?:của )?)?
-        ${named("what", `(?:${words("đáy|trục")})`)}(?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?
+      ^(?:[a-h]\) )?(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}
+        (?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ ${named("what", words(`tâm ${LABEL} của đáy|(?:tâm (?:của )?)?đáy|trục`))}
+        (?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?
         (?:thiết diện|mặt cắt)(?: (?:này|đó))? (?:là|bằng) 
     `,
     ({ how, cone, what }) =>
-      `Cắt ${cone || (/đỉnh/iu.test(how) ? "hình nón" : "hình trụ")} bởi một mặt phẳng ${how} và cách ${/trục/iu.test(what) ? "" : "tâm "}${what} `,
+      `Cắt ${cone || (/đỉnh/iu.test(how) ? "hình nón" : "hình trụ")} bởi một mặt phẳng ${how} và cách ${/^đáy/iu.test(what) ? "tâm " : ""}${what} `,
   ),
   repair(
     "Cắt hình nón bởi một mặt phẳng qua trục → Thiết diện qua trục của hình nón là tam giác",

@@ -88,7 +88,7 @@ const FOLLOWERS =
 
 /** Pairs that tell a word from its likes where no marks were typed: "nhìn thấy" from "thay", "dây cáp" from "cặp". */
 const TOLD_APART =
-  "gấp hai ba bốn, đối đỉnh, góc đối, cặp góc cạnh đường, hàng theo, thành 5, ABC tâm, A tứ tâm, tìm theo, công thức, di chuyển, trực đó này, đặt đoạn, nối trung, nhưng cắt không, phân tích, thì góc A tam tổng thể diện, " +
+  "gấp hai ba bốn, đối đỉnh, góc đối, cặp góc cạnh đường, hàng theo, thành 5, ABC tâm, A tam tứ tâm, tìm theo, công thức, di chuyển, trực đó này, đặt đoạn, nối trung, nhưng cắt không, phân tích, thì góc A tam tổng thể diện, " +
   "tâm đối vẽ theo và là, cột ăng chống đèn cờ, câu trắc này nào d hỏi, từ bốn các hai, một thời lon con, đặt " +
   "d tên A, ở đâu tâm đáy, hãy tính chỉ chọn, mấy cm độ mét, cùng tiếp rời, bay thì cất, phần lá AB, bỏ qua đi, đo chiều được, cần " +
   "dùng bao, tự tháp tâm, cũng là mấy, con diều, hộp quà, viên bi, dùng thước, bảo tàng, lúc 5, kể tên, bạn nam, tấm tôn, bồn hoa, " +

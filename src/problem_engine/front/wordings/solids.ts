@@ -88,6 +88,7 @@ const RIGHT_ANGLE = phrase`
   [Gg]óc ${POINT("one")}${POINT("corner")}${POINT("other")}~
     (?:(?:= |bằng |là )?90~(?:°|độ)|(?:là góc )?vuông${WORD_END})
 `;
+const NO_CORNER = phrase`tam giác vuông(?: cân)?(?! (?:cân )?(?:tại|ở) )`;
 const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 
 const BASE_CIRCLE = phrase`
@@ -434,7 +435,9 @@ export const SYNONYMS: readonly Repair[] = [
       if (angle) return `${angle.one}${angle.other}`;
       const { face, corner = "" } = all(RIGHT_TRIANGLE, whole.slice(0, at)).at(-1) ?? {};
       const corners = splitPointLabels(face || (first(BASE_OF_SOLID, whole)?.face ?? ""));
-      return oppositeSideOf(corner, corners) ?? text;
+      // "Đáy là tam giác vuông": its first corner is the right one.
+      const right = corner || (NO_CORNER.test(whole.slice(0, at)) ? (corners[0] ?? "") : "");
+      return oppositeSideOf(right, corners) ?? text;
     },
   ),
   repair(

@@ -101,4 +101,9 @@ export const TELEGRAMS: readonly Repair[] = [
     phrase`(?<=hình chiếu )(?:của )?${POINT("A")}~${named("onto", "/|(?<= )(?:trên|lên|xuống)(?= )")}~(?=[\p{Ll}A-Z(])`,
     ({ A, onto }) => `của ${A} ${onto === "/" ? "trên" : onto} `,
   ),
+  repair(
+    "lăng trụ ABC.A'B'C' có hình chiếu A' trùng với tâm O → lăng trụ ABC.A'B'C' có hình chiếu của A' trùng với tâm O",
+    phrase`(?<=${named("solid", "(?:[A-Z]['′]?\\.?){4,}")} [^.;]*hình chiếu )${POINT("A")}(?= trùng )`,
+    ({ solid, A }) => (splitPointLabels(solid).includes(A) ? `của ${A}` : A),
+  ),
 ];

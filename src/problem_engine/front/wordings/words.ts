@@ -51,6 +51,7 @@ const COUNTED =
   "|tam giác" +
   "|tứ giác" +
   "|hình" +
+  "|khối" +
   "|dây" +
   "|bán kính" +
   "|mặt phẳng" +
