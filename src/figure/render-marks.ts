@@ -42,6 +42,9 @@ const WEDGE_PIECES = 24;
 const MARK_WIDTH = 1.4;
 /** Of right-angle marks, in px a side. */
 const LARGEST_RIGHT_ANGLE = 11;
+const SMALLEST_RIGHT_ANGLE = 6;
+/** Beside a short arm the mark is smaller. */
+const SHARE_OF_ARM = 0.35;
 const MEASURE_COLOR = "#0f766e";
 
 // Marks
@@ -79,7 +82,9 @@ export function drawRightAngles(scene: Scene): void {
     if (!corners || (view.mode3 && own.some((arm) => arms.has(arm)))) continue;
     for (const arm of own) arms.add(arm);
     const [a, h, b] = corners;
-    const size = Math.min(0.05 * spanOf(figure), LARGEST_RIGHT_ANGLE / view.scale);
+    const arm = Math.min(distance(a, h), distance(b, h));
+    const most = Math.max(SHARE_OF_ARM * arm, SMALLEST_RIGHT_ANGLE / view.scale);
+    const size = Math.min(0.05 * spanOf(figure), LARGEST_RIGHT_ANGLE / view.scale, most);
     const u = scale(unit(sub(a, h)), size);
     const v = scale(unit(sub(b, h)), size);
     const square = [add(h, u), add(add(h, u), v), add(h, v)];

@@ -23,8 +23,8 @@ export const BESIDE = 0.06;
 export const NEXT_TO = 1e-4;
 /** So clearly a point is drawn to its side. */
 const LED = 0.15;
-/** As a sine, or in parts of a length */
-const LOOKS = 0.02;
+/** As a sine; and in parts of a length, where the eye is less strict */
+const [LOOKS, LOOKS_EQUAL] = [0.03, 0.06];
 
 /** What is placed at once: the corners of a triangle, a circle with its centre. */
 export interface Unit {
@@ -247,7 +247,7 @@ export class Plan {
         return [
           ...(Math.abs(turn) < LOOKS * size ? [`${i} along ${k}`] : []),
           ...(Math.abs(side) < LOOKS * size ? [`${i} across ${k}`] : []),
-          ...(Math.abs(length(one) - length(other)) < LOOKS * length(one) ? [`${i} as ${k}`] : []),
+          ...(Math.abs(length(one) - length(other)) < LOOKS_EQUAL * length(one) ? [`${i} as ${k}`] : []),
         ];
       }),
     );
