@@ -154,6 +154,10 @@ it.each([
     "8 corners, 8 corners",
     "Chân cột gồm một khối lập phương cạnh 80 cm, bên trên là một khối chóp cụt tứ giác đều cao 60 cm, cạnh đáy nhỏ 40 cm.",
   ],
+  [
+    "ball, ball, ball, 8 corners",
+    "Hộp hình hộp chữ nhật có đáy là hình vuông cạnh 4 cm, chứa vừa khít 3 quả bóng bàn xếp chồng lên nhau, mỗi quả có đường kính 4 cm.",
+  ],
   ["cylinder 3.33", "Một thùng phi hình trụ có nắp, cao 1 m, đường kính đáy 60 cm."],
   [
     "8 corners, 8 corners, 8 corners",

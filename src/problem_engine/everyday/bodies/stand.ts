@@ -340,7 +340,11 @@ function sunkenRadius(outer: Body, inner: readonly Body[], room: Solid): number 
 
 const AS_HIGH = anyCase`cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
 function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
-  const known = hasWidth(outer) ? solidsOf(outer) : undefined;
+  // "đáy là hình vuông cạnh 4 cm, chứa vừa khít 3 quả bóng xếp chồng": as high as they are together
+  const pile = /chồng/u.test(text) && !heightOf(outer) ? inner.flatMap((body) => each([body])) : [];
+  const piled = pile.reduce((sum, body) => sum + (solidsOf(body)[0]?.height ?? 0), 0);
+  const isPile = piled > 0 && pile.every(hasWidth);
+  const known = hasWidth(outer) ? solidsOf(isPile ? withSizes(outer, { height: piled }) : outer) : undefined;
   const room = known?.at(-1);
   const isAsHigh = room && AS_HIGH.test(text);
   const sunk = room && sunkenRadius(outer, inner, room);

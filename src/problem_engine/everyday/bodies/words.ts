@@ -172,7 +172,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["off", "cách tâm(?: \\p{Ll}+){0,3}"],
   [
     "level",
-    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|trong \\p{Ll}+(?: \\p{Ll}+)? ${LIQUID}(?: còn| chỉ)? (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
+    `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu|hình|dạng)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|trong \\p{Ll}+(?: \\p{Ll}+)? ${LIQUID}(?: còn| chỉ)? (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
   ],
   ["level", `cao (?:của )?(?:mực|mức|cột|lượng|phần) ${LIQUID}(?: \\p{Ll}+){0,5}`],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],

@@ -53,9 +53,9 @@ export const BALLS: readonly Repair[] = [
   repair(
     "Dây nối từ G tiếp xúc với mặt cầu tại T → Vẽ tiếp tuyến GT với mặt cầu",
     phrase`
-      (?<=(?:^|[.;]~))(?!\s)(?:[Mm]ột )?(?:[Dd]ây|[Tt]ia|[Đđ]ường|[Cc]áp)(?: \p{Ll}+){0,3} từ (?:điểm )?${named("from", POINT)} tiếp xúc với [^.;,A-Z]{3,25} tại (?:điểm )?${named("at", POINT)}
+      (?<=(?:^|[.;]~))(?!\s)(?:[Mm]ột )?(?:[Dd]ây|[Tt]ia|[Đđ]ường|[Cc]áp)(?: \p{Ll}+){0,3} từ (?:điểm )?${named("from", POINT)} tiếp xúc với [^.;,A-Z]{3,25} tại (?:điểm )?${named("contact", POINT)}
     `,
-    ({ from, at }) => `Vẽ tiếp tuyến ${from}${at} với mặt cầu`,
+    ({ from, contact }) => `Vẽ tiếp tuyến ${from}${contact} với mặt cầu`,
   ),
   repair(
     "Mái vòm hình nửa mặt cầu tâm O → Mái vòm nửa hình cầu tâm O",

@@ -18,6 +18,12 @@ const LAMP = phrase`
     (?: so với ${FLOOR})?
 `;
 
+/** "bóng đèn ở điểm S, chao đèn hắt ánh sáng xuống mặt bàn thành hình tròn tâm O": how high it hangs is told later. */
+const BARE_LAMP = phrase`
+  (?<=(?:^|[.;]~))(?!\s)(?:\p{L}[^.;A-Z\d]{0,40})?[Đđ]èn[^.;,A-Z\d]{0,30} (?:ở|tại)(?: điểm)? ${POINT("top")}${NAME_END}[^.;A-Z\d]{1,40}(?:chiếu|hắt|rọi|toả|tỏa)[^.;A-Z\d]{3,50}
+    (?:thành|tạo|là|một)[^.;A-Z\d]{0,30} (?:hình|đường) tròn (?=tâm)
+`;
+
 /** What is said of the light, as what it is of the cone */
 const OF_LIGHT = [
   [
@@ -53,6 +59,8 @@ const LAMPS: Repair = {
     "chiếu xuống thành hình tròn tâm H trên sàn " +
     "→ Cho hình nón đỉnh D, chiều cao 3 m, hình nón có góc ở đỉnh 90°, đáy là hình tròn tâm H",
   apply(text) {
+    const bare = rewrite(text, BARE_LAMP, ({ top }) => `Cho hình nón đỉnh ${top}, đáy là hình tròn `);
+    if (bare !== text) return bare;
     const lamp = THROWS.test(text) && /hình nón|tròn tâm/u.test(text) ? first(LAMP, text) : undefined;
     if (!lamp) return text;
     const lead = /(?:^|[.;]\s*)[^.;,A-Z]{0,20}$/u.exec(text.slice(0, lamp.at))?.[0] ?? "";
