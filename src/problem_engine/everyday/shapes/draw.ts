@@ -6,7 +6,7 @@ import { angleAt, endsOf } from "./kinds";
 import { boxOf, edgeOf, type Layout, layOut, middleOf } from "./layout";
 import { Sheet } from "./sheet";
 import { findSizes } from "./sizes";
-import type { Length, Measure, Shape, Story } from "./story";
+import { type Length, type Measure, ownName, type Shape, type Story } from "./story";
 
 /** In units of the figure */
 const WIDTH = 6;
@@ -205,12 +205,16 @@ class Drawing {
     const edge = edgeOf(kind, places);
     const middle = middleOf(edge);
     if (name === "ring") {
-      const leftOf = (one: Shape): Vec2 => {
+      // On the left, or above
+      const sideOf = (one: Shape): Vec2 => {
         const ends = this.laid.get(one)!;
-        return one.kind.form === "flat" ? lerp(ends[one.kind.corners - 1]!, ends[0]!, 0.5) : ends[2]!;
+        const last = one.kind.corners - 1 - index;
+        return one.kind.form === "flat"
+          ? lerp(ends[last]!, ends[(last + 1) % one.kind.corners]!, 0.5)
+          : ends[2]!;
       };
-      const [own, other] = [leftOf(shape), leftOf(shape.of!)];
-      const [outer, inner] = own.x < other.x ? [own, other] : [other, own];
+      const [own, other] = [sideOf(shape), sideOf(shape.of!)];
+      const [outer, inner] = own.x - own.y < other.x - other.y ? [own, other] : [other, own];
       this.sheet.join(outer, inner);
       this.sheet.write(text, outer, scale(sub(outer, inner), 1 / distance(outer, inner)));
       return;
@@ -222,7 +226,7 @@ class Drawing {
     }
     // Half of the straight side of a half circle would look like all of it.
     const own = kind.form === "half" && name === "bán kính" ? "cao" : name;
-    const told = endsOf(kind, shape.isUpright && name === "rộng" ? "ngang" : own, index);
+    const told = endsOf(kind, ownName(shape, own), index);
     // Of circles about one centre each has its radius on its own side, and its size where no other circle is.
     const taken = name === "bán kính" && kind.form === "disc" ? this.sheet.linesFrom(places[0]!) : 0;
     const radii = [...this.laid].flatMap(([one, [centre, end]]) =>

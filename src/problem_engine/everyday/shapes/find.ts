@@ -424,7 +424,12 @@ class Finder {
       for (const shape of shapes.slice(1)) shape.place = "next";
     // "với đường kính là một cạnh của sân"
     const host = story.shapes.find((one) => one.kind.corners === 4);
-    if (place === "floor" && name === "nửa tròn" && host)
+    if (
+      place === "floor" &&
+      name === "nửa tròn" &&
+      host &&
+      !(has(items, "make") && has(items.slice(i), "size"))
+    )
       for (const shape of shapes)
         story.tell(0, [1, measure(shape, "đường kính")], [-1, measure(host, "dài")]);
     const ground = story.shapes.find((one) => one.kind.form === "flat" && !shapes.includes(one));

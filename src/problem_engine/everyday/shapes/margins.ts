@@ -2,12 +2,16 @@
 import { type Frame, frame } from "../tales/scheme";
 import { measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
-import type { Item } from "./words";
+import { type Item, textOf } from "./words";
 
 const OUTSIDE = /(?:phía|bên|mép) ngoài/u;
 /** "chừa lề", "thuộc đất của vườn": within the sheet or the garden, of which all is told */
 const WITHIN =
   /(?<!\p{L})(?:(?:chừa|để) (?:ra )?(?:một )?(?:lề|viền)|thuộc (?:phần )?(?:đất|diện tích|khu|mảnh))(?!\p{L})/u;
+/** "lề trái 3 cm, lề phải 2 cm": then what is printed lies beside the middle. */
+const ONE_SIDED =
+  /lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d[^,]* (?:,|và) lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d/u;
+const PAPER = /^(?:trang|sách|vở|giấy|báo)$/u;
 
 export function marginsOf(teller: Teller): readonly Frame<Item>[] {
   const { story } = teller;
@@ -18,7 +22,9 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
   const isInside = (b: Item): boolean => {
     const own = teller.sentence.findIndex(({ at }) => at === b.at);
     // "tấm biển có vành đỏ rộng 7 cm", "chạy sát mép đảo"
+    const isSign = nearest(b)?.noun?.words.has("biển");
     const isOwn =
+      (b.text === "viền" && isSign) ||
       (/^(?:vành|viền)$/u.test(b.text) && teller.sentence[own - 1]?.text === "có") ||
       says(/sát (?:theo )?(?:mép|bờ)/u) ||
       says(WITHIN);
@@ -50,6 +56,8 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
     const isLess = isInside(b) || says(/kích thước (?:bên )?ngoài/u);
+    // "lề trái 3 cm, lề phải 2 cm"
+    if (b.text === "lề" && says(/lề (?:trên|dưới|trái|phải)/u)) return false;
     // "bao quanh bởi thảm cỏ rộng 3 m, rồi đến lối đi rộng 1 m": the inner one must be read first.
     if (last > b.at) return false;
     last = b.at;
@@ -65,6 +73,18 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
   const isWidth = (l?: Item) => /^(?:length|letter)$/.test(l?.name ?? "");
 
   return [
+    // "Lề trên và lề dưới là 3 cm, lề trái và lề phải là 2 cm"
+    ...frame<Item>("rim:x ~ inside|ends? ~ rim? equal? size:l", ({ x, l }) => {
+      const near = nearest(x!);
+      const shape = near?.place === "ring" ? near.of : near;
+      const sides = textOf(teller.sentence.filter(({ at }) => at > x!.at && at < l!.at));
+      const isAbove = /trên.*dưới/u.test(sides);
+      if (shape?.name !== "chữ nhật" || says(ONE_SIDED) || (!isAbove && !/trái.*phải|hai bên/u.test(sides)))
+        return undefined;
+      shape.isPage ||= [...(shape.noun?.words ?? [])].some((word) => PAPER.test(word));
+      story.margin(shape, lengthOf(l!), isAbove);
+      return "";
+    }),
     // "khăn rủ xuống khỏi mép bàn 20 cm"
     ...frame<Item>("over:b ~ edge? thing? ~ size:l", ({ b, l }) => {
       const shape = nearest(b!);
@@ -125,6 +145,11 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     ...telling.frame("measure|wide:x thing? equal? size:l", (shape, { value }, x, l) => {
       const isLane = x.name === "rộng" && shape.kind.form === "disc" && says(/đường (?:đua|chạy)|bề rộng/u);
       return isLane && !!tellWidth(story.ring(shape, says(/(?:kính|chu vi) ngoài/u) ? -value : value), l);
+    }),
+    // "quạt giấy hình quạt tròn bán kính 25 cm, phần giấy có chiều rộng 15 cm"
+    ...telling.frame("measure|wide:x equal? size:l", (shape, { value }, x, l) => {
+      const isPaper = shape.name === "quạt" && x.name === "rộng" && says(/phần (?:giấy|vải|dán)/u);
+      return isPaper && !!tellWidth(story.ring(shape, -value), l);
     }),
     // "khung có viền rộng đều bốn phía": nobody knows yet how wide
     ...frame<Item>("rim:b wide? around", ({ b }) =>

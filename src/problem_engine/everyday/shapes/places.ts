@@ -110,7 +110,8 @@ export function placeAt(
     return "beside";
   }
   // "cánh quạt hình tròn, bên ngoài là lưới bảo vệ hình vuông"
-  const isAround = last >= 0 && /(?:bên|phía) ngoài (?:là|có) /u.test(`${textOf(items.slice(last, at))} `);
+  const isAround =
+    last >= 0 && /(?:bên|phía) ngoài (?:\p{L}+ ){0,3}(?:là|có) /u.test(`${textOf(items.slice(last, at))} `);
   if (inner?.place === "beside" && isAround) {
     inner.place = "middle";
     return "beside";
@@ -126,6 +127,10 @@ export function placeAt(
   const isComposed = items.some(({ sign }) => /^(?:top|ends|consist|next)$/.test(sign));
   const isBase = /kính (?:là|trùng với|bằng) (?:một )?(?:cạnh|chiều)/u.test(textOf(behind));
   if (isOnSide && isBase && !isComposed) return "floor";
+  // "bị khoét một hình bán nguyệt ở cạnh dài"
+  const around = textOf(items.slice(last + 1));
+  const isAtSide = /(?:ở|vào|tại) (?:giữa )?(?:một )?cạnh(?! (?:ngắn|rộng))/u.test(around);
+  if (isOnSide && isAtSide && has(items.slice(last + 1, at), "make")) return "floor";
   // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
   const isHalf = inner?.name === "nửa tròn";
   if (inner?.place === "beside" && has(items, "next") && isHalf !== (items[at]!.name === "nửa tròn")) {

@@ -7,7 +7,7 @@ import { countOf } from "./kinds";
 import { isNoun, nounsIn } from "./nouns";
 import { type Shape, Story } from "./story";
 import type { Teller } from "./telling";
-import { has, type Item, itemsOf } from "./words";
+import { has, type Item, itemsOf, textOf } from "./words";
 
 /** Left over, these tell what the figure lacks. */
 const TELLS =
@@ -42,6 +42,9 @@ export function readShapes(text: string): { readonly story: Story; readonly unre
 
 const isLength = ({ sign, name }: Item): boolean =>
   sign === "wide" || (sign === "measure" && !/^(?:diện tích|chu vi)$/u.test(name!));
+
+/** "Một con đường cắt ngang đám đất": how wide it is comes later. */
+const CROSSES = /cắt (?:ngang|qua)/u;
 
 class Reader implements Teller {
   readonly story = new Story();
@@ -177,7 +180,10 @@ class Reader implements Teller {
         (COMPARES.test(item.sign) && ![left[i - 1], left[i + 1]].some((one) => one && isLength(one))) ||
         (isCrossed && /^(?:path|square|geometry)$/.test(item.sign)) ||
         // "Phần còn lại là đường đi"
-        (item.sign === "path" && (!has(this.sentence, "make") || left[i + 1]?.sign === "shape")) ||
+        (item.sign === "path" &&
+          (!has(this.sentence, "make") ||
+            left[i + 1]?.sign === "shape" ||
+            CROSSES.test(textOf(this.sentence)))) ||
         ((isAsked || isQuestion) && item.sign !== "size");
       if (TELLS.test(item.sign) && !isTalk && !isHarmless(item)) this.unread.push(this.clauseOf(item));
     }

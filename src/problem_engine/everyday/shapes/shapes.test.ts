@@ -35,6 +35,10 @@ it.each([
     "Khu vườn hình chữ nhật có chu vi 280 m. Người ta làm lối đi xung quanh vườn (thuộc đất trong vườn) rộng 2 m. Diện tích đất còn lại là 4256 m².",
     "80×60 76×56",
   ],
+  [
+    "Một trang sách hình chữ nhật rộng 16 cm, dài 24 cm. Lề trên và lề dưới là 3 cm, lề trái và lề phải là 2 cm.",
+    "16×24 12×18",
+  ],
   ["Bác Phúc đào một cái ao hình tròn bán kính 5 m, xung quanh ao làm một lối đi rộng 1,5 m.", "r5 r6.5"],
   [
     "Ở giữa sân hình chữ nhật dài 14 m, rộng 9 m, trường đặt một bồn hoa hình vuông cạnh 3 m, phần còn lại trải cỏ giá 120 000 đồng một mét vuông.",

@@ -3,7 +3,7 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import type { Vec2 } from "../../../common/vec2";
 import { distance } from "../../../common/vec2";
 import { areaOf, type Kind, kindOf, lengthAround, measureOf } from "./kinds";
-import type { Condition, Measure, Shape, Story } from "./story";
+import { type Condition, type Measure, ownName, type Shape, type Story } from "./story";
 
 export type PlacesOf = (shape: Shape) => readonly Vec2[];
 
@@ -72,8 +72,7 @@ export function findSizes(story: Story): PlacesOf | undefined {
       return shape.kind.placesAt(values.slice(start, start + shape.kind.usual.length).map(Math.exp));
     };
   const valueAt = ({ shape, name, index }: Measure, at: PlacesOf) =>
-    measureOf(shape.kind, at(shape), shape.isUpright && name === "rộng" ? "ngang" : name, index) ??
-    Number.NaN;
+    measureOf(shape.kind, at(shape), ownName(shape, name), index) ?? Number.NaN;
   const missOf = ({ sum, is }: Condition, at: PlacesOf) => {
     const parts = sum.map(([times, measure]) => times * valueAt(measure, at));
     const size = parts.reduce((all, part) => all + Math.abs(part), Math.abs(is));

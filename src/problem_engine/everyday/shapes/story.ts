@@ -51,6 +51,8 @@ export interface Shape {
   readonly rim?: number;
   /** "cao 1,2 m, rộng 0,8 m": then its width lies across. */
   isUpright?: boolean;
+  /** A page stands on its shorter side. */
+  isPage?: boolean;
   /** "cắt thành 8 miếng bằng nhau" */
   parts?: number;
   /** Its pieces are triangles. */
@@ -124,6 +126,9 @@ export interface Measure {
   readonly name: string;
   readonly index: number;
 }
+/** How its kind calls what a story calls so */
+export const ownName = ({ isPage, isUpright }: Shape, name: string): string =>
+  isPage && name === "dài" ? "cao" : (isPage || isUpright) && name === "rộng" ? "ngang" : name;
 export const measure = (shape: Shape, name: string, index = 0): Measure => ({ shape, name, index });
 /** So many times each measure, all together */
 export interface Condition {
@@ -248,6 +253,18 @@ export class Story {
       this.tell(0, ...more(widths[0]!), ...more(widths[1]!).map(([times, one]) => [-times, one] as const));
     if (shape.name === "quạt") this.tellMore(0, ring, shape, "góc ở tâm");
     return ring;
+  }
+
+  /** What is left of a page within its margins above and below, or on the left and on the right */
+  margin(page: Shape, { value, text }: Length, isAbove: boolean): void {
+    const { isPage = false, isUpright = false, name } = page;
+    const inner =
+      this.shapes.find(({ of, isWithin }) => of === page && isWithin) ??
+      this.add(name, "ring", { of: page, isWithin: true, isPage, isUpright })[0]!;
+    const high = isPage ? "dài" : "cao";
+    const own = isAbove ? high : isPage || isUpright ? "rộng" : "dài";
+    this.tell(-2 * value, [1, measure(inner, own)], [-1, measure(page, own)]);
+    this.lines.push({ measure: measure(inner, "ring", isAbove ? 1 : 0), text });
   }
 
   /** "chiều rộng x (m), chiều dài x + 5 (m)": the same letter tells them by one another. */

@@ -34,8 +34,8 @@ const MEASURES: Readonly<Record<string, string>> = {
   ngang: "bề ngang/chiều ngang",
   cạnh: "cạnh/độ dài cạnh/kích thước/mỗi cạnh/mỗi chiều/các cạnh/các chiều/mỗi kích thước",
   đáy: "đáy/cạnh đáy/độ dài đáy",
-  "đáy lớn": "đáy lớn/cạnh đáy lớn/chân (đê|đập)/miệng/miệng mương/miệng kênh",
-  "đáy bé": "đáy bé/đáy nhỏ/đáy dưới/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
+  "đáy lớn": "đáy lớn/độ dài đáy lớn/cạnh đáy lớn/chân (đê|đập)/miệng/miệng mương/miệng kênh",
+  "đáy bé": "đáy bé/độ dài đáy (bé|nhỏ)/đáy nhỏ/đáy dưới/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
   "cạnh bên": "cạnh bên/(mỗi |hai )?(mái|sườn) (đê|đập|dốc)/thành (máng|mương|kênh|rãnh)",
   "cạnh góc vuông": "cạnh góc vuông/hai cạnh vuông góc",
   "hai cạnh đối":
@@ -151,7 +151,7 @@ const SIGNS = {
   geometry:
     "bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/đa giác/cung/gấp/chồng/ghép thành/xếp thành/chữ thập",
-  idle: "một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+  idle: "các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -273,7 +273,8 @@ export function itemsOf(sentence: string, from: number): Item[] {
     }
     if (cross) return { ...at, sign: "and" };
     // "mảnh đất hình chữ L gồm hai hình chữ nhật"
-    if (found.form && /gồm|ghép/u.test(text)) return found.form.endsWith("L") ? { ...at, sign: "next" } : [];
+    if (found.form && /gồm|ghép|tạo (?:thành )?(?:bởi|từ) (?:hai|2)/u.test(text))
+      return found.form.endsWith("L") ? { ...at, sign: "next" } : [];
     if (found.form || found.strange) return { ...at, sign: "geometry" };
     if (found.pole) return { ...at, sign: "word" };
     // "rộng x (m)"
