@@ -63,7 +63,7 @@ export const BALLS: readonly Repair[] = [
     "nửa hình cầu",
   ),
   repair(
-    "Quả cầu tuyết có phần kính là mặt cầu tâm O, được gắn vào đế gỗ theo đường tròn tâm H → Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm H",
+    "Quả cầu tuyết có phần kính là mặt cầu tâm O, được gắn vào đế gỗ theo đường tròn tâm H → Quả cầu tuyết có phần kính là mặt cầu tâm O. Mặt cắt là hình tròn tâm H",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)[^.;,A-Z\d]{3,40} (?:có|gồm) phần \p{Ll}+ (?:là|có dạng) (?:một )?(?=(?:mặt|hình|khối) cầu)
       |${named("cut", ",? (?:được )?(?:gắn|đặt|cắm|lắp) (?:vào|trên|lên) [^.;,A-Z\\d]{2,25} theo (?:một )?(?:đường|vòng|hình) tròn(?: giao tuyến)? ")}(?=tâm)

@@ -357,6 +357,8 @@ export const NAMED_THINGS: readonly Repair[] = [
 
 export const NAMES_AND_SIZES: readonly Repair[] = [NAMED_APART, SIZES_IN_TURN];
 
+const PYRAMID = /chóp/iu;
+
 const RODS = phrase`
   (?:(?:dùng|lấy|từ) )?${named("count", "\\d{1,2}|sáu|tám|chín|mười hai")} (?:que|thanh|ống|đoạn|cây|cạnh)(?: \p{Ll}+){0,3} (?:bằng nhau|giống nhau|như nhau|cùng dài ${LENGTH})[^]{3,160}
     (?:tứ diện|chóp (?:tứ|tam) giác đều|lập phương|lăng trụ tam giác đều)
@@ -367,8 +369,8 @@ const HOOK = phrase`(?<!\p{L})móc(?: \p{Ll}+)? ${POINT("hook")}${NAME_END}`;
 export const FACES: readonly Repair[] = [
   repair(
     "lều hình chóp S.ABCD, đèn ở điểm I trên trục SO → lều hình chóp S.ABCD, đèn ở điểm I trên đường cao SO",
-    phrase`(?<=chóp[^]{3,200} )trục (?=${PAIR})`,
-    "đường cao ",
+    phrase`(?<!\p{L})trục (?=${PAIR})`,
+    ({ at, text }, whole) => (PYRAMID.test(whole.slice(0, at)) ? "đường cao " : text),
   ),
   {
     example:
@@ -387,7 +389,7 @@ export const FACES: readonly Repair[] = [
     "Quấn một vòng chỉ quanh hình nón đi qua M và song song với vành → Mặt phẳng qua M song song với đáy cắt hình nón",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)(?:${SOMEBODY} )?[^.;,A-Z\d]{0,30}?(?:[Qq]uấn|[Bb]uộc|[Vv]ẽ|[Dd]án|[Kk]ẻ|[Tt]ô) (?:một )?(?:vòng|đường|dải|vạch|vệt)[^.;,A-Z\d]{0,30}? (?:đi )?qua ${POINT("M")}
-        (?:,| và| và cùng)? song song với (?:mặt )?(?:vành|miệng|đáy|mép)(?: (?:của )?(?:hình )?\p{Ll}+)?(?=~[.;])
+        (?:,| và| và cùng)? song song với (?:mặt )?(?:vành|miệng|đáy|mép)(?: (?:của )?(?:hình )?\p{Ll}+)?(?=~(?:[.;]|$))
     `,
     ({ M }, whole) =>
       `Mặt phẳng qua ${M} song song với đáy cắt hình ${/hình (nón|trụ)/u.exec(whole)?.[1] ?? "nón"}`,
@@ -408,8 +410,8 @@ export const FACES: readonly Repair[] = [
   ),
   repair(
     "lều hình chóp S.ABCD, hai cọc kề nhau ở góc lều cách nhau 3 m → lều hình chóp S.ABCD, cạnh đáy bằng 3 m",
-    phrase`(?<=chóp[^]{3,200} )hai (?:cọc|chân|góc) (?:kề|cạnh|liền|sát)(?: kề)? nhau(?: (?:ở|tại) [^.;,A-Z\d]{2,20})? cách nhau (?=\d)`,
-    "cạnh đáy bằng ",
+    phrase`(?<!\p{L})hai (?:cọc|chân|góc) (?:kề|cạnh|liền|sát)(?: kề)? nhau(?: (?:ở|tại) [^.;,A-Z\d]{2,20})? cách nhau (?=\d)`,
+    ({ at, text }, whole) => (PYRAMID.test(whole.slice(0, at)) ? "cạnh đáy bằng " : text),
   ),
   repair(
     "Cưa khúc gỗ theo mặt phẳng đi qua trục → Cắt khúc gỗ bởi mặt phẳng đi qua trục",
@@ -430,9 +432,9 @@ export const FACES: readonly Repair[] = [
   repair(
     "Cho lăng trụ ABC.DEF, hai đầu lều là các tam giác cân → Cho lăng trụ ABC.DEF, hai đáy là các tam giác cân",
     phrase`
-      (?<=lăng trụ[^]{0,200} )hai (?:mặt )?đầu(?: (?:của )?(?:hình lăng trụ|\p{Ll}+)(?: [A-Z'.]{6,16})?)? (?=(?:đều )?là (?:các|hai) )
+      (?<!\p{L})hai (?:mặt )?đầu(?: (?:của )?(?:hình lăng trụ|\p{Ll}+)(?: [A-Z'.]{6,16})?)? (?=(?:đều )?là (?:các|hai) )
     `,
-    "hai đáy ",
+    ({ at, text }, whole) => (/lăng trụ/iu.test(whole.slice(0, at)) ? "hai đáy " : text),
   ),
   repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp, tâm của miệng → đáy là hình vuông ABCD, tâm của đáy ABCD, tâm của đáy ABCD",

@@ -305,7 +305,7 @@ export const PLACES: readonly Repair[] = [
     "Một thanh sắt đặt chéo trong thùng, hai đầu ở A và C' → Nối A với C'",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)(?:[Mm]ột )?(?:thanh|que|sợi|dây|ống|cây|đoạn)[^.;A-Z\d]{3,60} hai đầu(?: \p{Ll}+)?
-        (?: (?:ở|tại|là))(?: (?:hai )?(?:đỉnh|điểm))? ${POINT("one")}${NAME_END} và ${POINT("other")}${NAME_END}(?=~[.;])
+        (?: (?:ở|tại|là))(?: (?:hai )?(?:đỉnh|điểm))? ${POINT("one")}${NAME_END} và ${POINT("other")}${NAME_END}(?=~(?:[.;]|$))
     `,
     ({ one, other }) => `Nối ${one} với ${other}`,
   ),
@@ -322,7 +322,7 @@ export const PLACES: readonly Repair[] = [
     "Từ M có cầu thang lên thẳng đỉnh S → Nối M với S",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)[Tt]ừ (?:(?:điểm|đỉnh|góc) )?${POINT("from")} (?:có|người ta (?:làm|bắc|kéo|căng|dựng)|bắc|kéo|căng) [^.;,A-Z\d]{3,30} (?:lên|xuống|đến|tới)(?: thẳng)?
-        (?: (?:điểm|đỉnh|góc))? ${POINT("to")}${NAME_END}(?=~[.;])
+        (?: (?:điểm|đỉnh|góc))? ${POINT("to")}${NAME_END}(?=~(?:[.;]|$))
     `,
     ({ from, to }) => `Nối ${from} với ${to}`,
   ),

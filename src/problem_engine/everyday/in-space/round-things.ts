@@ -114,7 +114,7 @@ export const TUBES: readonly Repair[] = [
     "Trên mặt trống tâm O lấy điểm A thuộc vành trống → Trên đường tròn tâm O lấy điểm A",
     phrase`
       (?<=[Tt]rên )(?:mặt|đáy|miệng|nắp)(?: \p{Ll}+)? (?=tâm ${POINT()} lấy )${named("take", `tâm ${POINT()} lấy (?:một )?điểm ${POINT()}`)}
-        (?: thuộc (?:vành|mép|viền)(?: \p{Ll}+)?)?(?=~[.,;])
+        (?: thuộc (?:vành|mép|viền)(?: \p{Ll}+)?)?(?=~(?:[.,;]|$))
     `,
     ({ take }) => `đường tròn ${take}`,
   ),
