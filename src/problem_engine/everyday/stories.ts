@@ -16,6 +16,7 @@ import { withoutDecks } from "./story-words";
 import { tellSwing } from "./swings";
 import { withoutClaims } from "./tales/claims";
 import { tellMap } from "./tales/map/reader";
+import { tellMapInSpace } from "./tales/map/space/reader";
 import { tellSideView } from "./tales/side-view";
 import { askAll, PARTS, taleIn, tellTale } from "./tales/tell";
 import { storyOf } from "./told-sizes";
@@ -43,6 +44,10 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
     const drawn = drawWhole(`${scene}${goals}`, marked.replace(ROPE, "cáp"));
     return drawn && !isLevel(drawn.code) ? drawSpoken(drawn, marked, readTyped(scene)) : undefined;
   };
+  const told = process.env.OLDONLY ? undefined : tellMapInSpace(taleIn(marked));
+  const mapped = told && !losesSizes(marked, told) ? draw(told) : undefined;
+  if (mapped || process.env.NOOLD) return mapped;
+  if (told && losesSizes(marked, told)) note(() => `loses sizes: ${told}`);
   const whole = draw(tellTale(marked, true));
   if (whole) return whole;
   // Where nothing can move and no size is left over, the other words were talk.

@@ -23,7 +23,7 @@ const STANDS_ALONE = phrase`
   (?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|nhau|dài|rộng|chéo|cạnh|đáy|bên))~$
 `;
 /** "OH = 0,5 m và vuông góc với mặt đất" */
-const SAID_MORE = /^ và (?:(?:cùng|đều) )?(?:vuông góc|song song|nằm|thẳng đứng|tạo)(?!\p{L})/u;
+const SAID_MORE = /^(?: và)? (?:(?:cùng|đều|dựng) )*(?:vuông góc|song song|nằm|thẳng đứng|tạo)(?!\p{L})/u;
 const EACH = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?){2}(?!\p{L})/gu;
 const SEVERAL = /(?:hai|ba|bốn|các|mỗi)(?: \p{Ll}+){1,2} $/u;
 const GOES_ON = phrase`^~(?:,|và|, và)~$`;

@@ -75,7 +75,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "đại bàng/diều hâu/chim ưng, vệ tinh, tên lửa, tàu ngầm/thợ lặn",
   person:
     "người/chủ đất/chủ nhà/chủ vườn/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/" +
-    "du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/người lính/người đàn ông/" +
+    "du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/lính gác/lính canh/người lính/người đàn ông/" +
     "người phụ nữ/người đó/người ấy/người này/cậu/nhà địa chất/nhân viên/người gác/người gác đèn/" +
     "người canh hải đăng/người lái tàu/người lái đò/người thuyền trưởng/người bảo vệ/trắc địa viên/người đi bộ/" +
     "người thả diều/người câu cá/phi công/thuyền trưởng/nông dân/bác nông dân/bộ đội/chiến sĩ, " +
@@ -100,7 +100,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
     "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, cái neo/mỏ neo/móng neo/cọc neo, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
   here:
-    "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
+    "nơi xuất phát/điểm xuất phát/điểm cất cánh/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
     "vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc/điểm tựa",
   level:
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/" +
@@ -168,7 +168,7 @@ const RELATIONS = {
   rise: "chỉ góc/góc nâng/góc nhìn lên/góc ngẩng/góc nâng lên",
   sink: "góc hạ/góc nhìn xuống/góc nghiêng xuống/góc chúc/góc hạ xuống/góc tới",
   upright: "thẳng đứng/đứng thẳng/dựng đứng/theo phương thẳng đứng/vuông góc xuống/cắm thẳng",
-  flat: "nằm ngang/theo phương ngang/theo phương nằm ngang",
+  flat: "giữ nguyên độ cao/nằm ngang/theo phương ngang/theo phương nằm ngang",
   square: "vuông góc/vuông góc nhau/⊥",
   parallel: "song song/∥",
   see:
@@ -279,6 +279,7 @@ export const IDLE = new Set([
   "bằng phẳng",
   "bản lề",
   "thạch cao",
+  "kim loại",
   "cân bằng",
   "không lưu",
   "không khí",

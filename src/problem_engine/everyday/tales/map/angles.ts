@@ -21,6 +21,7 @@ export class Angles {
   isCourse = false;
   isTurnAt = false;
   isSameAngle = false;
+  isEach = false;
   private beacon: Spot | undefined;
 
   /** At the end of a clause they go to the rays that are told there, to roads, or to the ways of two who set out together. */
@@ -66,7 +67,9 @@ export class Angles {
       atlas.angleBetween(one, { base: partner.line.ends[0], end: partner.line.ends[1] }, turn);
     else if (partner?.line && focus.about[0]?.line) atlas.cross(focus.about[0].line, partner.line, turn);
     else if (one && other)
-      for (const [i, ray] of open.slice(1).entries()) atlas.angleBetween(open[i]!, ray, turn);
+      // "ba sợi dây đôi một vuông góc"
+      for (const [i, ray] of open.slice(1).entries())
+        for (const own of this.isEach ? open.slice(0, i + 1) : [open[i]!]) atlas.angleBetween(own, ray, turn);
     else if (first && mate) atlas.angleBetween(first, mate, turn);
     // "định sang B đối diện, nhưng bị đẩy xiên một góc 25°"
     else if (atlas.river.meant.length > 0 && ways.length > 0)

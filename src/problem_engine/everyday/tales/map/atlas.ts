@@ -4,6 +4,7 @@ import { areSame, real, Scene, type Spot } from "../scene";
 import { type Being, Beings, IS_RAY, isRound, type Line } from "./beings";
 import { Heights } from "./heights";
 import { River } from "./river";
+import { Ground } from "./space/ground";
 
 /** From one place to another: a way that somebody goes, a look, or only how far one is from the other */
 export interface Ray {
@@ -80,7 +81,9 @@ export class Atlas {
   readonly scene: Scene;
   readonly beings: Beings;
   readonly river = new River(this);
-  readonly heights = new Heights(this);
+  readonly heights: Heights;
+  /** Where the ground is a plane */
+  readonly ground: Ground | undefined;
   readonly rays: Ray[] = [];
   /** Points on the edge of something that may turn out to be round */
   readonly rims: { readonly spot: Spot; readonly of?: string }[] = [];
@@ -93,9 +96,14 @@ export class Atlas {
   private readonly unit;
   private readonly letters;
 
-  constructor(readonly text: string) {
+  constructor(
+    readonly text: string,
+    isInSpace = false,
+  ) {
     this.scene = new Scene(text);
-    this.beings = new Beings(this.scene, HEIGHTS.test(text));
+    this.ground = isInSpace ? new Ground(this) : undefined;
+    this.heights = this.ground ?? new Heights(this);
+    this.beings = new Beings(this.scene, isInSpace || HEIGHTS.test(text));
     this.unit = unitIn(text, /\d\s?(km|hải l[íý])\//u.exec(text)?.[1]);
     this.letters = [..."dmnpq"].filter((one) => !new RegExp(`(?<!\\p{L})${one}(?!\\p{L})`, "u").test(text));
   }
@@ -247,7 +255,9 @@ export class Atlas {
       `Nối ${from}${to}`,
       ...(length === undefined ? [] : [`${from}${to} = ${this.sizeOf(length)}`]),
       // By the clock, from north
-      ...(heading === undefined ? [] : [`${to} nằm theo hướng ${degreesOf(wrap(90 - heading))} từ ${from}`]),
+      ...(heading === undefined || this.ground
+        ? []
+        : [`${to} nằm theo hướng ${degreesOf(wrap(90 - heading))} từ ${from}`]),
     ];
   }
   private tellLine(line: Line): readonly string[] {
@@ -338,7 +348,8 @@ export class Atlas {
               fact.includes(" = ") ||
               !idle.some((piece) => fact.match(NAME)?.some((name) => piece.has(name))),
           );
-    const known = new Set(told.join(" ").match(NAME));
+    const placed = told.filter((fact) => !this.heights.isOfGround(fact));
+    const known = new Set(placed.join(" ").match(NAME));
     const isPlaced = (goal: string) =>
       !!goal
         .replace("Tính", "")
@@ -356,12 +367,18 @@ export class Atlas {
       );
     if (ASKS.test(this.text) && told.some((fact) => fact.includes(" = ")) && told.some(isLoose))
       this.scene.lose(`somewhere that nobody tells: ${told.join(". ")}`);
-    if (piecesOf(told).length > 1)
+    if (piecesOf(placed).length > 1)
       this.scene.lose(`figures that have nothing to do with one another: ${told.join(". ")}`);
+    const rest = this.heights.tellRest(told);
     if (this.scene.isLost || told.length === 0) return undefined;
     return [
       ...told,
-      ...(goals.length > 0 || ASKS_WHERE.test(this.text) || CHEAPEST.test(this.text) || !ASKS.test(this.text)
+      ...rest,
+      ...(goals.length > 0 ||
+      this.ground ||
+      ASKS_WHERE.test(this.text) ||
+      CHEAPEST.test(this.text) ||
+      !ASKS.test(this.text)
         ? goals
         : ["Tính khoảng cách"]),
     ];

@@ -29,6 +29,8 @@ export interface Being {
   /** Both ends, as long as nobody has told which is the upper one */
   pair?: readonly [Spot, Spot];
   line?: Line;
+  /** Of what is flat, and no ground */
+  corners?: readonly Spot[];
   /** In metres */
   radius?: number;
   /** In metres a minute */
@@ -73,6 +75,7 @@ export const canMove = ({ noun }: Being): boolean => MOVES.test(noun);
 
 const COLOUR = /^(?:đỏ|trắng|xanh|vàng|đen|tím|cam)$/u;
 const PROPER = /^\p{Lu}/u;
+const HE = /^(?:ông|bà|anh|chị|cô|chú|bác|cậu|người)$/u;
 
 interface Count {
   readonly count: number;
@@ -164,7 +167,9 @@ export class Beings {
       const isRoad = /đường$/u.test(this.words[at]?.text ?? "") && named > at;
       return isRoad ? { ...names, who: names.who.map((one) => this.call(one, "way", ["đường"], 0)) } : names;
     }
-    if (this.words[at]?.noun === "centre") return this.readCentre(at);
+    // "trục OA thẳng đứng"
+    const isAxis = this.isName(at + 1) && namesIn(this.words[at + 1]!.text).length === 2;
+    if (this.words[at]?.noun === "centre") return isAxis ? this.readNames(at + 1) : this.readCentre(at);
     return this.readRound(at) ?? this.readNoun(at, { count, isNew, isAll, isPlace, isBare });
   }
 
@@ -188,7 +193,12 @@ export class Beings {
       to = at += 1;
       while (/^(?:stop|and)$/.test(this.words[at]?.sign ?? "")) at += 1;
       // "ngay dưới A, H là hình chiếu của …"
-      if (this.isObject && this.words[at - 1]?.sign === "stop" && this.words[at + 1]?.sign === "be") break;
+      if (
+        this.isObject &&
+        this.words[at - 1]?.sign === "stop" &&
+        /^(?:be|below|above)$/.test(this.words[at + 1]?.sign ?? "")
+      )
+        break;
     }
     // "quay về B, A và B ở cùng phía"
     const first = this.words[from + 1]?.sign === "stop" && who.some((one, i) => who.indexOf(one) < i);
@@ -203,8 +213,8 @@ export class Beings {
     // "chân hai cột dọc": from above that is where they stand.
     const next = this.words[at + 1]?.sign === "of" ? at + 2 : at + 1;
     if (/^(?:foot|end)$/.test(kind ?? "") && (this.words[next]?.value ?? 1) > 1) {
-      const owners = this.words[next]!.sign === "count" ? this.read(next) : undefined;
-      if (owners?.who.every(({ noun }) => noun === "post")) return owners;
+      const owners = this.words[next]!.sign === "count" ? this.read(next, false, true) : undefined;
+      if (owners?.who.every((one) => one.noun === "post")) return this.readFeet(owners);
     }
     // "Hai chân AD và BC của bàn"
     if (kind === "foot" && this.isName(at + 1) && namesIn(this.words[at + 1]!.text).length === 2)
@@ -325,6 +335,17 @@ export class Beings {
     return { who: this.whoIs(noun, words, order, { ...told, count }), to };
   }
 
+  /** "chân hai tòa nhà B và D": each of whoever is called by it */
+  private readFeet({ who, to }: Mention): Mention {
+    if (!this.isName(to)) return { who, to };
+    const names = this.readNames(to);
+    for (const [i, { spot }] of names.who.entries()) {
+      const owner = who.find(({ pair }) => pair?.some((end) => areSame(end, spot))) ?? who[i];
+      if (owner) this.scene.merge(owner.spot, spot);
+    }
+    return names;
+  }
+
   /** "cột AB" */
   stand(ends: readonly [Spot, Spot], noun: Kind, words: readonly string[] = [], order = 0): Being {
     const [one, two] = ends;
@@ -423,7 +444,10 @@ export class Beings {
     const all = this.all.filter(
       (one) => one.pair && one.noun === body.noun && one.words[0] === body.words[0],
     );
-    const bodies = all.length > 1 ? all : [body];
+    // "B và D là hai gốc": of a tree and of a post
+    const posts = this.all.filter((one) => one.pair && one.noun === "post");
+    const isEach = posts.length === this.words[from - 1]?.value && posts.length > all.length;
+    const bodies = isEach ? posts : all.length > 1 ? all : [body];
     return { who: bodies.map((one) => this.add("here", [], { spot: endOf(one) })), to };
   }
 
@@ -499,7 +523,9 @@ export class Beings {
         Array.from({ length: count }, (_, i) => this.add(noun, words, { order: i + 1, isOpen: true }))
       );
     }
-    const known = isNew ? undefined : (this.oneOf(noun, words) ?? alike.at(-1) ?? this.owned(noun, words));
+    const known = isNew
+      ? undefined
+      : (this.oneOf(noun, words) ?? alike.at(-1) ?? this.owned(noun, words) ?? this.onlyPerson(noun, words));
     return [
       known ??
         (isNew || (this.isUpright && this.isObject) ? undefined : this.rider(noun)) ??
@@ -519,6 +545,11 @@ export class Beings {
       words.length > 0 ? this.all.find((own) => own.isOpen && isPoint(own) && isAlike(own)) : undefined;
     if (one) [one.words, one.isOpen] = [words, false];
     return one;
+  }
+  /** "Một kĩ sư đo được … Ông đi tiếp 500 m" */
+  private onlyPerson(noun: Kind, [word = "", more]: readonly string[]): Being | undefined {
+    const people = this.all.filter((one) => one.noun === "person");
+    return noun === "person" && HE.test(word) && !more && people.length === 1 ? people[0] : undefined;
   }
   /** "từ nhà (điểm A) … nhà An": nobody has told before whose it is. */
   private owned(noun: Kind, [head, ...more]: readonly string[]): Being | undefined {

@@ -119,6 +119,7 @@ export class Figures extends Topic {
     else if (
       text === "bằng nhau" &&
       this.isRegular &&
+      corners.length > 0 &&
       corners.every((one) => !real(one.spot).name || atlas.beings.corners.includes(one))
     )
       return;

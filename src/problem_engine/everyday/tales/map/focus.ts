@@ -75,15 +75,16 @@ export class Focus {
 
   /** Of whom the next words tell */
   get subject(): readonly Being[] {
+    return this.subjectAt(this.at);
+  }
+  subjectAt(at: number): readonly Being[] {
     const { last, about } = this;
     const tells = ({ sign, text }: Word) =>
       !/^(?:idle|sort|count|noun|name|from|to|at|on|in|near|far|higher|lower|below|above|with|opposite|of|be|have)$/.test(
         sign,
       ) || /^(?:rồi|thì|mà)$/u.test(text);
     const isNear =
-      last &&
-      !(about.length > 1 && about.includes(last.being)) &&
-      !this.words.slice(last.to, this.at).some(tells);
+      last && !(about.length > 1 && about.includes(last.being)) && !this.words.slice(last.to, at).some(tells);
     // "Thuyền ở T. Từ hai trạm P và Q trên bờ …"
     const isOpening = !this.hasSubject && !this.isSeen && this.view.length > 0 && !this.isGoing;
     return isNear ? [last.being] : about.length > 0 && !isOpening ? about : this.view;
@@ -94,6 +95,18 @@ export class Focus {
       (one, i) => !this.singles.slice(i + 1).some((own) => areSame(own.spot, one.spot)),
     );
     return all.slice(-2);
+  }
+  /** "xuống ba cọc A, B, C trên mặt đất": those who were told right before, or of whom is told */
+  get placesHere(): readonly Spot[] {
+    const { latest } = this.atlas.beings;
+    const isNear = this.words
+      .slice(this.lastTo, this.at - 1)
+      .every(({ sign }) => /^(?:idle|on|at)$/.test(sign));
+    if (this.lastTo === 0 || !isNear) return this.places;
+    // "cạnh AB nằm trên mặt đất"
+    const ends = latest.flatMap(({ line }) => line?.ends ?? []);
+    if (this.atlas.ground && ends.length === 2 * latest.length) return ends;
+    return latest.length > 1 && latest.every(isPoint) ? latest.map(({ spot }) => spot) : this.places;
   }
   get places(): readonly Spot[] {
     return this.subject.filter(isPoint).map(({ spot }) => spot);
@@ -158,8 +171,9 @@ export class Focus {
       const { spot } = places[Math.min(i, places.length - 1)]!;
       if (areSame(one.spot, spot)) continue;
       // "Điểm C nằm ở chân tường"
-      if (this.atlas.beings.isUpright && !canMove(one) && !(real(one.spot).name && real(spot).name)) {
-        this.atlas.scene.merge(one.spot, spot);
+      const areNamed = !!real(one.spot).name && !!real(spot).name;
+      if (this.atlas.beings.isUpright && !canMove(one) && (!areNamed || one.noun === "post")) {
+        if (!areNamed) this.atlas.scene.merge(one.spot, spot);
         continue;
       }
       if (real(one.spot).name || this.visited.has(one.spot)) {

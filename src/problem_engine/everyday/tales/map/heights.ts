@@ -23,12 +23,12 @@ const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới) (?:mặt )?�
 const LAMP = /(?<!\p{L})(?:bóng đèn|đèn)(?!\p{L})/iu;
 
 export class Heights {
-  constructor(private readonly atlas: Atlas) {}
+  constructor(protected readonly atlas: Atlas) {}
 
-  private readonly ground: Spot[] = [];
-  private readonly level: Ends[] = [];
-  private readonly uprights: Upright[] = [];
-  private readonly tilts: Tilt[] = [];
+  protected readonly ground: Spot[] = [];
+  protected readonly level: Ends[] = [];
+  protected readonly uprights: Upright[] = [];
+  protected readonly tilts: Tilt[] = [];
   private readonly shadows: { readonly owner: Being; readonly line: Being }[] = [];
   /** Somebody told how high something is, and hasn't said yet what, or how much. */
   isOpen = false;
@@ -38,17 +38,22 @@ export class Heights {
   /** "góc 30° so với mặt đất" */
   isOffLevel = false;
   isOffPlumb = false;
+  /** Whoever is told of next is on the ground. */
+  isGroundNext = false;
   /** On it the next post stands. */
   stage: Spot | undefined;
   /** Who was looked at last */
   private target: Spot | undefined;
+  get seen(): Spot | undefined {
+    return this.target;
+  }
 
   /** Whose end a place is */
   private bodyAt = (spot: Spot): Being | undefined =>
     this.atlas.beings.all.find(
       (one) => one.top && !one.line && areSame(one.top, spot) && !areSame(one.spot, spot),
     );
-  private isUpper = (spot: Spot): boolean =>
+  protected isUpper = (spot: Spot): boolean =>
     !!this.bodyAt(spot) || this.uprights.some(({ top }) => areSame(top, spot));
 
   onGround(spots: readonly Spot[]): void {
@@ -100,6 +105,12 @@ export class Heights {
     const foot = this.under(spot);
     return steps > 0 && !areSame(foot, spot) && this.isUpper(foot) ? this.groundUnder(foot, steps - 1) : foot;
   }
+  /** What is on the ground is below itself. */
+  footOf = (spot: Spot): Spot => (this.isUpper(spot) ? this.groundUnder(spot) : spot);
+  isAloft = (spot: Spot): boolean => this.isUpper(spot);
+  /** From one place in the air to another */
+  isFlown = (one: Spot, other: Spot): boolean =>
+    this.level.some((ends) => [one, other].every((own) => ends.some((end) => areSame(own, end))));
   standing(body: Being): Upright {
     body.top ??= {};
     const known = this.uprights.find(({ top }) => top === body.top);
@@ -144,7 +155,7 @@ export class Heights {
     [this.isOpen, this.isOffLevel, this.isOffPlumb] = [false, false, false];
     // "… để đo góc nâng của đỉnh tháp. Kết quả là 33°"
     if (this.isTaken) this.sight = "";
-    [this.stage, this.against, this.isNamed] = [undefined, undefined, false];
+    [this.stage, this.against, this.isNamed, this.isGroundNext] = [undefined, undefined, false, false];
   }
   /** From the feet of whoever is so high to their upper ends */
   raysUp(isAsked: boolean): readonly Ray[] {
@@ -222,6 +233,19 @@ export class Heights {
     const [low, high] = isReached(other) ? [other, one] : [one, other];
     this.atlas.scene.merge(this.surfaceAbove(low), high);
   }
+  private readonly rising = new Set<Ray>();
+  isRising = (ray: Ray): boolean => this.rising.has(ray);
+  /** "bay thẳng đứng từ O lên A" */
+  flyUp(ray: Ray): void {
+    this.rising.add(ray);
+    this.uprights.push({
+      top: ray.end,
+      // From where is told later.
+      get foot() {
+        return ray.base;
+      },
+    });
+  }
   /** "rồi bay ngang": on, and no higher */
   flyLevel({ base, end, before }: Ray): void {
     const foot: Spot = {};
@@ -281,6 +305,16 @@ export class Heights {
       return `${near} nằm giữa ${name(wall.spot)} và ${far}`;
     });
   }
+  /** "Thang trượt xuống vị trí PQ" */
+  callSlid(ends: Ends): boolean {
+    const { ladder } = this;
+    return (
+      this.hasSlid &&
+      !!ladder?.top &&
+      !real(ladder.top).name &&
+      this.callEnds([ladder.top, ladder.spot], ends)
+    );
+  }
   /** "đầu trên tụt xuống D", "chân thang chạy ra E" */
   slideTo(who: readonly Being[], [place]: readonly Being[] = []): boolean {
     const { ladder } = this;
@@ -327,7 +361,12 @@ export class Heights {
           role === "below" ? { top: place.spot, foot: spot } : { top: spot, foot: place.spot },
         );
   }
-  stand([one]: readonly Being[]): void {
+  stand(points: readonly Being[]): void {
+    const [one] = points;
+    if (this.isGroundNext && this.atlas.ground && one?.noun === "here")
+      this.onGround(points.map(({ spot }) => spot));
+    this.isGroundNext = false;
+    if (this.stage && one?.noun === "post") one.top ??= {};
     if (this.stage && one?.top) this.atlas.scene.merge(one.spot, this.stage);
     if (one?.top) this.stage = undefined;
   }
@@ -350,7 +389,7 @@ export class Heights {
   }
 
   /** Places of which nobody says that they are on the ground */
-  private readonly held = new Set<Spot>();
+  protected readonly held = new Set<Spot>();
   private isHeld = (spot: Spot): boolean => [...this.held].some((one) => areSame(one, spot));
   /** "B cao hơn A 100 m": from the level of one to the other */
   rayAbove(lower: Spot, upper: Spot): Ray {
@@ -366,13 +405,15 @@ export class Heights {
   }
 
   /** "mép sảnh B cao hơn mặt sân 0,5 m": a place that has a name is up there itself. */
-  rayAboveGround = (own: Being): Ray =>
+  rayAboveGround = (own: Being): Ray => this.rayAbovePlace(own);
+  protected rayAbovePlace = (own: Being): Ray =>
     isPoint(own) && !own.top && real(own.spot).name
       ? this.atlas.ray({ base: own.spot, end: this.under(own.spot), isSeen: true })
       : this.rayUp(own);
 
   /** From the foot of somebody, or from below him, to his upper end */
-  rayUp = (own: Being): Ray => {
+  rayUp = (own: Being): Ray => this.rayUpFrom(own);
+  protected rayUpFrom = (own: Being): Ray => {
     const { noun, spot, line, top: end } = own;
     const body = line?.ends
       ? this.atlas.beings.stand(line.ends, "post")
@@ -401,6 +442,7 @@ export class Heights {
       }
       return { ...one, spot: one.top! };
     });
+  isTilted = (ray: Ray): boolean => this.tilts.some((tilt) => tilt.ray === ray);
   look(way: "rise" | "sink"): void {
     [this.sight, this.isTaken] = [way, false];
   }
@@ -465,6 +507,20 @@ export class Heights {
   private tellBroken(): void {
     const { body, crack } = this.broken!;
     const tip = this.broken!.tip ?? body.top!;
+    // "Cây tre AB gãy tại C, ngọn cây chạm đất tại D": where its top was has a name, too.
+    const ends = body.pair;
+    if (ends && tip !== body.top) {
+      const isTurned = areSame(ends[0], body.spot) || this.isOnGround(ends[0]);
+      const [was, foot] = isTurned ? [ends[1], ends[0]] : ends;
+      const { scene, tells, names, name } = this.atlas;
+      scene.merge(body.top!, was);
+      scene.merge(body.spot, foot);
+      delete body.pair;
+      tells(
+        () =>
+          `${name(crack)} thuộc đoạn ${names([was, foot])}. ${names([crack, tip])} = ${names([crack, was])}`,
+      );
+    }
     const at = this.uprights.findIndex(({ top, foot }) => top === body.top && foot === body.spot);
     const height = this.atlas.rays.find(({ base, end }) => base === body.top && end === body.spot);
     if (at >= 0) this.uprights.splice(at, 1);
@@ -473,7 +529,7 @@ export class Heights {
     this.onGround([tip]);
     this.atlas.ray({ base: crack, end: tip, isSeen: true });
     const { tells, names, sizeOf } = this.atlas;
-    if (!height?.length) return;
+    if (!height?.length || ends) return;
     const { length } = height;
     delete height.length;
     height.isSeen = false;
@@ -503,10 +559,11 @@ export class Heights {
     this.shadows.push({ owner, line });
   }
 
-  private isOnGround = (spot: Spot): boolean => this.ground.some((one) => areSame(one, spot));
+  protected isOnGround = (spot: Spot): boolean => this.ground.some((one) => areSame(one, spot));
 
+  protected isLower = (one: Spot, other: Spot): boolean => this.isOnGround(one) && !this.isOnGround(other);
   /** Which end of each is the upper one: where nobody tells, the one that is named first */
-  private settle(): void {
+  protected settle(): void {
     const { scene, beings } = this.atlas;
     for (const { pair, top, spot } of beings.all) {
       if (!pair || !top) continue;
@@ -514,7 +571,7 @@ export class Heights {
       const isTurned =
         areSame(top, two) ||
         areSame(spot, one) ||
-        (!areSame(top, one) && !areSame(spot, two) && this.isOnGround(one) && !this.isOnGround(two));
+        (!areSame(top, one) && !areSame(spot, two) && this.isLower(one, two));
       scene.merge(top, isTurned ? two : one);
       scene.merge(spot, isTurned ? one : two);
     }
@@ -535,7 +592,11 @@ export class Heights {
       for (const [own, other] of this.level)
         if (areSame(eye, own) && !areSame(foot, other) && !(real(foot).name && real(other).name))
           scene.merge(foot, other);
-    // What is right below one top is one place.
+    this.joinFeet();
+  }
+  /** What is right below one top is one place. */
+  protected joinFeet(): void {
+    const { scene } = this.atlas;
     for (const one of this.uprights)
       for (const other of this.uprights)
         if (one !== other && areSame(one.top, other.top)) scene.merge(one.foot, other.foot);
@@ -573,7 +634,7 @@ export class Heights {
   }
 
   /** What stands on each other, from the top down */
-  private columns(): readonly (readonly Spot[])[] {
+  protected columns(): readonly (readonly Spot[])[] {
     const known = this.uprights.filter(({ top, foot }) => !areSame(top, foot));
     const heads = known.filter(({ top }) => !known.some(({ foot }) => areSame(foot, top)));
     return distinct(heads.map(({ top }) => top)).map((head) => {
@@ -611,7 +672,7 @@ export class Heights {
     const isDown = sight === "sink" || (sight === "" && this.isUpper(base) && !this.isUpper(end));
     return isDown ? { low: end, high: base } : { low: base, high: end };
   }
-  private tellTilt(tilt: Tilt): void {
+  protected tellTilt(tilt: Tilt): void {
     const { ray, degrees } = tilt;
     const { low, high } = this.sidesOf(tilt);
     if (this.isDiving) {
@@ -711,11 +772,17 @@ export class Heights {
     if (wall && edge) scene.merge(wall, edge);
   }
 
+  /** Whoever has a pair of names stands between them. */
+  protected standUpAll(): void {
+    for (const one of this.atlas.beings.all)
+      if (one.pair && /^(?:post|wall|person)$/.test(one.noun)) this.standing(one);
+    if (this.broken) this.tellBroken();
+  }
+
   tell(): void {
     const { beings, tells, name, names, text } = this.atlas;
     this.hangPictures();
-    for (const one of beings.all) if (one.pair && /^(?:post|wall|person)$/.test(one.noun)) this.standing(one);
-    if (this.broken) this.tellBroken();
+    this.standUpAll();
     const [left, right] = beings.rims;
     if (left && right) this.level.push([left, right]);
     this.onGround(beings.soles);
@@ -728,11 +795,36 @@ export class Heights {
     this.tellShadows();
     for (const tilt of this.tilts) this.tellTilt(tilt);
     this.tellOrder();
+    // Where nothing stands on it, nobody needs to know what is level.
+    const isTold = /nằm ngang|phương ngang|song song với (?:mặt|nền|sàn)/u.test(text);
+    const isStanding = isTold || this.uprights.length + this.tilts.length + beings.summits.length > 0;
+    // Under water nothing stands on the ground.
+    for (const spot of this.isDiving || !isStanding ? [] : this.lowered())
+      tells(() => `${name(spot)} thuộc mặt đất`);
+    for (const column of this.columns())
+      tells(() => {
+        const [top, ...more] = column.map(name);
+        const foot = more.pop()!;
+        const between = more.map((own) => `. ${own} nằm giữa ${top} và ${foot}`).join("");
+        return `${top}${foot} thẳng đứng. ${top} nằm phía trên ${foot}${between}`;
+      });
+    for (const ends of isStanding ? this.level : []) tells(() => `${names(ends)} nằm ngang`);
+  }
+
+  /** What tells only that something is on the ground */
+  isOfGround = (_: string): boolean => false;
+  /** What nobody has told of it, once all facts are known */
+  tellRest = (_: readonly string[]): readonly string[] => [];
+
+  protected leadsDown = (_: Ray): boolean => true;
+  /** All that is on the ground */
+  protected lowered(): ReadonlySet<Spot> {
+    const { beings } = this.atlas;
     const isRaised = (spot: Spot) => this.uprights.some(({ top }) => areSame(top, spot));
     // Ropes from a top lead down to the ground.
     const isOnLine = (spot: Spot) =>
       beings.all.some(({ line }) => line?.on.some((one) => areSame(one, spot)));
-    for (const { base, end } of this.atlas.rays)
+    for (const { base, end } of this.atlas.rays.filter(this.leadsDown))
       for (const [one, other] of [
         [base, end],
         [end, base],
@@ -747,7 +839,7 @@ export class Heights {
           !this.isHeld(other)
         )
           this.ground.push(other);
-    const low = new Set(
+    return new Set(
       [
         ...this.ground,
         ...this.uprights.flatMap(({ foot }) => (isRaised(foot) || this.isHeld(foot) ? [] : foot)),
@@ -755,19 +847,6 @@ export class Heights {
         .map(real)
         .filter((spot) => !this.onSlope.some((one) => areSame(one, spot))),
     );
-    // Under water nothing stands on the ground.
-    // Where nothing stands on it, nobody needs to know what is level.
-    const isTold = /nằm ngang|phương ngang|song song với (?:mặt|nền|sàn)/u.test(text);
-    const isStanding = isTold || this.uprights.length + this.tilts.length + beings.summits.length > 0;
-    for (const spot of this.isDiving || !isStanding ? [] : low) tells(() => `${name(spot)} thuộc mặt đất`);
-    for (const column of this.columns())
-      tells(() => {
-        const [top, ...more] = column.map(name);
-        const foot = more.pop()!;
-        const between = more.map((own) => `. ${own} nằm giữa ${top} và ${foot}`).join("");
-        return `${top}${foot} thẳng đứng. ${top} nằm phía trên ${foot}${between}`;
-      });
-    for (const ends of isStanding ? this.level : []) tells(() => `${names(ends)} nằm ngang`);
   }
 }
 

@@ -41,7 +41,11 @@ export class Levels extends Topic {
     else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
     else if (role === "with") heights.isOffLevel = !heights.isOpen;
     // "đi từ sân lên sảnh"
-    else if (role !== "from") heights.onGround(focus.places);
+    else if (role !== "from") {
+      heights.onGround(focus.placesHere);
+      // "Trên sân lấy hai điểm C và D"
+      heights.isGroundNext = role === "on" && focus.lastTo === 0;
+    }
     // "phần nền nhà từ điểm M đến điểm N"
     const part = /^(?:see|)$/.test(role) ? this.lines.fromTo(focus.at) : undefined;
     if (part) heights.onGround(part.ends);
@@ -126,16 +130,19 @@ export class Levels extends Topic {
     high: () => {
       const { focus } = this;
       // Of whom is told right before it
-      focus.at -= 1;
-      const { subject } = focus;
-      focus.at += 1;
+      const told = focus.subjectAt(focus.at - 1);
+      // "bay lên độ cao 500 m"
+      const isFlying = focus.isGoing && focus.open.some((ray) => this.atlas.heights.isRising(ray));
+      const subject = isFlying ? focus.movers : told;
       // "chiều cao từ E đến AB"
       if (focus.signAt(focus.at) === "from") {
         focus.isMeasured = true;
         return;
       }
-      // "Tính chiều cao của tháp": not of whom the sentence before told
-      const isFirst = focus.lastTo === 0 && /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
+      // "Tính chiều cao của tháp": not of whom was told before
+      const isFirst =
+        (focus.lastTo === 0 || focus.signAt(focus.at - 2) === "asks") &&
+        /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
       this.atlas.heights.open(isFirst ? [] : subject);
     },
     slant: () => {
@@ -163,9 +170,25 @@ export class Levels extends Topic {
     lower: () => void (this.focus.role = "lower"),
     upright: () => {
       const { focus, lines } = this;
+      // "bay thẳng đứng lên 40 m đến A"
+      if (focus.isGoing && lines.named.length === 0) {
+        for (const ray of focus.open) this.atlas.heights.flyUp(ray);
+        return;
+      }
       // "tựa vào một thân cây thẳng đứng": the tree, not the ladder
       const [last] = this.atlas.beings.latest;
       if (last && !last.pair && /^(?:post|wall)$/.test(last.noun) && focus.lastTo === focus.at - 1) return;
+      // "Từ điểm giữa I của cầu MN thả một vật thẳng đứng xuống"
+      if (
+        this.atlas.ground &&
+        !this.atlas.beings.latest.some(({ line }) => line) &&
+        /^(?:thả|rơi|buông)$/u.test(
+          focus.before(focus.at - 1, 3).find(({ sign }) => sign === "idle")?.text ?? "",
+        )
+      ) {
+        focus.lose("what falls upright");
+        return;
+      }
       const isHung = focus.about.some(({ words }) => HANGS.test(words[0] ?? ""));
       const { heights } = this.atlas;
       // "Khinh khí cầu bay lên theo phương thẳng đứng từ điểm H"

@@ -89,6 +89,7 @@ export class Lines {
     }
     const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
     if (this.swung && line.ends) this.swing(line);
+    else if (role === "to" && line.ends && atlas.heights.callSlid(line.ends)) return;
     else if (role === "equal") this.putAmid(lines);
     else if (role === "wide" && line.ends && WATER.test(atlas.text)) atlas.river.across.push(line.ends);
     else if (/^(?:on|at|near|in)$/.test(role)) this.putOn(line, role, isBank, isGoing);
@@ -287,6 +288,18 @@ export class Lines {
       atlas.tells(told);
     }
     return atlas.ray({ base: foot, end: spot, isSeen: true });
+  }
+
+  /** How far two edges are from each other, wherever that is */
+  between(one: Line, other: Line): Ray {
+    const gap: Ray = { base: {}, end: {} };
+    const { tells, lineName, sizeOf } = this.focus.atlas;
+    tells(() =>
+      gap.length === undefined
+        ? ""
+        : `khoảng cách giữa ${lineName(one)} và ${lineName(other)} bằng ${sizeOf(gap.length)}`,
+    );
+    return gap;
   }
 
   /** "cách đều ba con đường", "cách đều hai con đường" */
@@ -555,10 +568,16 @@ export class Lines {
   join(points: readonly Being[]): void {
     const { atlas } = this.focus;
     const { joined } = this;
+    const [from] = joined!.ends;
     joined!.ends.push(...points.map(({ spot }) => spot));
     const [one, other] = joined!.ends;
     if (!one || !other) return;
     this.joined = undefined;
+    // "nối đầu A với ba vòng sắt B, C, D"
+    if (from && points.length > 1) {
+      this.focus.open = points.map(({ spot }) => atlas.seen([from, spot]));
+      return;
+    }
     if (joined!.line) joined!.line.ends = [one, other];
     this.focus.open = [atlas.ray({ base: one, end: other, isSeen: true })];
   }
@@ -571,6 +590,15 @@ export class Lines {
     this.tangents = undefined;
     const ways = () => spots.map((spot) => names([from, spot])).join(" và ");
     tells(() => `Từ ${name(from)} kẻ hai tiếp tuyến ${ways()} với đường tròn (${name(ring.spot)})`);
+  }
+
+  /** "hai dây AB và AC cắm xuống sân tại B và C": there they end, but "cắt bờ tại M" tells what lies on one of them. */
+  end(roads: readonly Line[], points: readonly Being[]): void {
+    const isEnd = ({ ends }: Line) => !!ends?.some((end) => points.some(({ spot }) => areSame(spot, end)));
+    if (roads.length === 0) return;
+    if (!roads.every(isEnd)) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
+    else if (this.focus.atlas.beings.isUpright)
+      this.focus.atlas.heights.onGround(points.map(({ spot }) => spot));
   }
 
   /** "thanh MN có điểm O ở chính giữa", "đặt một ghế đá tại M" */

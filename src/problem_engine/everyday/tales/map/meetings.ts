@@ -163,6 +163,21 @@ export class Meetings extends Topic {
     );
   }
 
+  /** "Tia nắng qua đỉnh A và đỉnh C gặp mặt sân tại O" */
+  private reachLevel(): boolean {
+    const { focus, atlas, lines } = this;
+    const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const light = atlas.beings.all.findLast(({ noun, line }) => noun === "light" && !line?.ends)?.line;
+    const place = focus.signAt(at + 1) === "at" ? atlas.beings.read(at + 2) : undefined;
+    if (focus.words[at]?.noun !== "level" || !light || !place) return false;
+    const [spot] = place.who.map((one) => one.spot);
+    light.on.push(spot!);
+    atlas.heights.onGround([spot!]);
+    focus.at = place.to;
+    if (light.on.length > 2) lines.inRow(light.on);
+    return true;
+  }
+
   readonly acts: Acts = {
     row: () => {
       const { focus } = this;
@@ -179,7 +194,12 @@ export class Meetings extends Topic {
     },
     square: () => {
       const { focus, angles } = this;
-      const isPost = focus.subject.some(isTall);
+      // "Hai dây SA và SB giữ cột SH vuông góc với mặt đất"
+      // "Cần cẩu có thân OH vuông góc với mặt đất"
+      const { latest } = this.atlas.beings;
+      const isPost = (latest.some(({ line }) => line?.ends) ? latest : [...focus.subject, ...latest]).some(
+        isTall,
+      );
       if (this.levels.isToLevel()) {
         if (!isPost) for (const { ends } of this.lines.named) if (ends) this.atlas.heights.standUp(ends);
       } else if (this.levels.isToWall()) return;
@@ -199,7 +219,9 @@ export class Meetings extends Topic {
         focus.at = at + 1;
       } else this.lines.parallel(word);
     },
-    meet: (word) => this.lines.meet(word),
+    meet: (word) => {
+      if (!this.reachLevel()) this.lines.meet(word);
+    },
     cross: ({ text }) => {
       const rounds = this.focus.about.filter(isRound);
       if (rounds.length > 1) this.clause.isGeometry = true;

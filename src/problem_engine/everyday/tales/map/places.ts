@@ -29,7 +29,7 @@ export class Places extends Topic {
     // "góc nâng của đỉnh tháp"
     if (role === "of" && atlas.heights.sight && who.every(isPoint)) {
       atlas.heights.lookAt(who.map(({ spot }) => spot));
-      focus.role = "";
+      [focus.role, focus.open] = ["", []];
       return;
     }
     if (role === "of") {
@@ -45,8 +45,10 @@ export class Places extends Topic {
       }
       // "Từ cửa sổ E của tòa nhà AB"
       const isInner = focus.last?.being.noun === "inner";
-      if (isInner && way?.pair && atlas.beings.isUpright) atlas.heights.reach([focus.last!.being.spot], way);
-      else if (isInner && way && isTall(way) && atlas.beings.isUpright)
+      const isEnd = isInner && way?.pair?.some((end) => areSame(end, focus.last!.being.spot));
+      if (isInner && !isEnd && way?.pair && atlas.beings.isUpright)
+        atlas.heights.reach([focus.last!.being.spot], way);
+      else if (isInner && !isEnd && way && isTall(way) && atlas.beings.isUpright)
         atlas.heights.stack(focus.last!.being.spot, way.spot);
       // "điểm S của đoạn AB"
       const side = way?.line;
@@ -60,6 +62,13 @@ export class Places extends Topic {
       return;
     }
     const points = who.filter(isPoint);
+    // "Tia nắng đi qua đỉnh A và đỉnh C"
+    const ray = atlas.beings.all.findLast(({ noun }) => noun === "light")?.line;
+    const isOnRay = !!ray && !!focus.last && ray.on.some((spot) => areSame(spot, focus.last!.being.spot));
+    if (isOnRay && role === "" && focus.signAt(from - 1) === "and" && points.length === who.length) {
+      ray.on.push(...points.map(({ spot }) => spot));
+      return;
+    }
     const [one] = who;
     // "hồ hình tròn có đường kính AB"
     const { round } = atlas.beings;
@@ -280,7 +289,15 @@ export class Places extends Topic {
     else if (role === "equal") {
       const others = [...points];
       this.others = others;
-      for (const { spot } of subject)
+      // "ba cọc cách đều chân cột 4 m", "cách đều hai chân cột một khoảng 5 m"
+      const ways = focus.pair(subject, points);
+      const gaps = subject.length > 1 && !more ? ways : undefined;
+      const isSized =
+        /^(?:length|be)$/.test(focus.signAt(focus.at) ?? "") ||
+        /khoảng$/u.test(focus.words[focus.at + 1]?.text ?? "");
+      focus.open = isSized ? ways : [];
+      if (gaps) atlas.tells(() => gaps.map(({ base, end }) => atlas.names([base, end])).join(" = "));
+      for (const { spot } of gaps ? [] : subject)
         atlas.tells(() => others.map((own) => atlas.names([spot, own.spot])).join(" = "));
     } else if (role === "" || role === "have") {
       const [bearer] = role === "have" ? lines.named : [];
@@ -317,11 +334,25 @@ export class Places extends Topic {
     }
   }
 
-  private putAt(points: readonly Being[], role: Role, subject: readonly Being[]): void {
+  private putAt(points: readonly Being[], role: Role, told: readonly Being[]): void {
     const { focus, lines, atlas } = this;
+    // "thấy tàu thứ nhất ở A và tàu thứ hai ở B": only the second
+    const isLast = focus.isSeen && told.length > 1 && points.length === 1 && focus.last;
+    const subject = isLast ? [isLast.being] : told;
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
     const { heights } = atlas;
+    // "trạm T ở chân núi": somewhere on the ground
+    const [hill] = atlas.beings.all.filter(
+      ({ words, spot }) =>
+        /^(?:núi|đồi)$/u.test(words[0] ?? "") &&
+        !real(spot).name &&
+        points.some((one) => areSame(one.spot, spot)),
+    );
+    if (role === "at" && hill && subject.some((one) => isPoint(one) && real(one.spot).name)) {
+      heights.onGround(subject.map(({ spot }) => spot));
+      return;
+    }
     // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
     if (role === "at" && heights.callBroken(points[0]!.spot)) return;
     const isWall = focus.before(focus.at, 6).some(({ noun }) => noun === "wall");
@@ -371,7 +402,7 @@ export class Places extends Topic {
       // "Một con tàu đang chạy theo hướng bắc. Tại A, thuyền trưởng nhìn thấy …"
       const [way] = focus.waysOf(focus.movers);
       if (way && focus.isFresh(way) && !real(way.base).name) atlas.scene.merge(way.base, points[0]!.spot);
-    } else if (roads.length > 0) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
+    } else if (roads.length > 0) lines.end(roads, points);
     else if (role === "in" && focus.isGoing) this.ways.goThrough(points);
     else if (role === "in") return;
     // "Đặt ở C một máy phát sóng": the towns stay where they are.
@@ -387,7 +418,7 @@ export class Places extends Topic {
         return;
       }
       // "đến chợ ở C dài 3 km"
-      if (focus.open.length === 0 && focus.isGoing) focus.open = open;
+      if (focus.open.length === 0 && (focus.isGoing || focus.isSeen)) focus.open = open;
       // "Từ ban công, bạn Hương ở A nhìn thấy …"
       const [place] = focus.view;
       if (atlas.beings.isUpright && place && !real(place.spot).name && points[0] && subject.some(canMove))

@@ -114,7 +114,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
   // "cột thẳng đứng BC"
-  [/(?<=(?:cột|cọc|trụ|tháp|gậy)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
+  [/(?<=(?:cột|cọc|trụ|tháp|gậy|que|kệ|sào|ống)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
   [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],
   [/nằm trong mặt phẳng thẳng đứng (?:chứa|đi qua) (?:đường thẳng |đoạn )?[A-Z]{2}(?: và|,)? ?/gu, ""],
   // Both sides of a pool are like those of a river.

@@ -9,7 +9,7 @@ import { note } from "../../../text/trace";
 import { cutFigures, cutFormulas } from "../formulas";
 import { real } from "../scene";
 import { type Word, wordsOf } from "../words";
-import { canMove, isPoint, type Mention } from "./beings";
+import { type Being, canMove, isPoint, type Mention } from "./beings";
 import { Clause } from "./clause";
 import { Figures } from "./figures";
 import { Levels } from "./levels";
@@ -30,7 +30,7 @@ const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải 
 const ASKS_SIZE = /(?:bao|mấy|[Tt]ính|[Tt]ìm|đâu|nào)(?!\p{L})/u;
 /** What is built at a place is that place. */
 const IS_BUILT = /^(?:xây|đặt|làm|trồng|dựng|đào|mở|lắp|khoan|đóng|cắm)$/u;
-const STARTS = /(?:xuất phát|ban đầu|khởi hành)$/u;
+const STARTS = /(?:xuất phát|ban đầu|khởi hành|cất cánh)$/u;
 const ANGLES_ALIKE = /góc (?:tạo bởi|giữa|hợp bởi)[^.;]* bằng góc (?:tạo bởi|giữa|hợp bởi)/u;
 const IN_SPACE = /(?<!\p{L})(?:nón|hình (?:chóp|trụ|cầu|hộp|lăng trụ)|lăng trụ)(?!\p{L})/iu;
 const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
@@ -42,18 +42,16 @@ const KEPT = /^(?:sao|cho|vẽ|kẻ|lấy|dựng|nằm|ngoài|hai|ba|các|tiếp
 
 /** A story that names points, as geometry */
 export const tellMap = (story: string): string | undefined =>
-  new MapReader(new Desk(sayPlainly(story)))
-    .tell()
-    ?.map((one) => `${one.replace(/[.,;\s]+$/u, "")}.`)
-    .join(" ");
+  new MapReader(new Desk(sayPlainly(story))).tell()?.map(asSentence).join(" ");
+export const asSentence = (fact: string): string => `${fact.replace(/[.,;\s]+$/u, "")}.`;
 
-class MapReader extends Topic {
+export class MapReader extends Topic {
   private readonly clause: Clause;
   private readonly levels: Levels;
   private readonly figures: Figures;
   private readonly places: Places;
   private readonly meetings: Meetings;
-  private readonly acts: Acts;
+  protected readonly acts: Acts;
 
   constructor(desk: Desk) {
     super(desk);
@@ -75,14 +73,24 @@ class MapReader extends Topic {
   tell(): readonly string[] | undefined {
     if (IN_SPACE.test(this.atlas.text)) this.focus.lose("no plane holds that");
     for (const sentence of this.atlas.text.split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u))
-      if (PROVES.test(sentence)) this.figures.tellMiddles(sentence);
+      if (PROVES.test(sentence)) this.passOver(sentence);
       else this.read(sentence);
-    this.figures.keepInside();
-    this.lines.keepBeside();
+    this.finish();
     return this.atlas.tell();
   }
 
-  private read(sentence: string): void {
+  /** Once all has been read */
+  protected finish(): void {
+    this.figures.keepInside();
+    this.lines.keepBeside();
+  }
+
+  /** What is to be proved tells nothing. */
+  protected passOver(sentence: string): void {
+    this.figures.tellMiddles(sentence);
+  }
+
+  protected read(sentence: string): void {
     const { atlas, focus, angles } = this;
     const isPurpose = PURPOSE.test(sentence);
     const own = sentence.replace(/^\s*[a-h]\)\s*/u, "");
@@ -110,27 +118,37 @@ class MapReader extends Topic {
     focus.isQuestion = sentence.includes("?");
     focus.isYesNo = focus.isQuestion && !ASKS_SIZE.test(sentence);
     angles.isSameAngle = /góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence);
+    angles.isEach = /(?:từng )?đôi một|từng đôi/u.test(sentence);
     [angles.isCourse, angles.isTurnAt] = [false, false];
     focus.isAsked = isPurpose;
     while (focus.at < focus.words.length) {
       const word = focus.words[focus.at]!;
-      const isDepth = word.sign === "deep" && atlas.heights.isDiving;
+      const isDepth = word.sign === "deep" && (atlas.heights.isDiving || !!atlas.ground);
       const isSide =
         word.sign === "deep" && atlas.beings.corners.length > 0 && atlas.beings.isName(focus.at + 1);
       const isHidden = word.sign === "hide" && focus.isSeen && focus.open.length === 1;
       if (!isDepth && !isHidden && !isSide && FROM_THE_SIDE.test(word.noun ?? word.sign))
         focus.lose(`${word.text} is seen from the side`);
+      const { at } = focus;
       this.step(word);
+      // Whatever a word was taken for, it has been read now.
+      focus.at = Math.max(focus.at, at + 1);
       if (word.sign === "stop" && isPurpose) this.clause.answer();
     }
     this.clause.close();
     this.clause.answer();
   }
 
-  private step(word: Word): void {
+  protected step(word: Word): void {
     const { atlas, focus } = this;
     atlas.beings.isObject = focus.role !== "";
     if (this.figures.readAngleAt(word) || this.readPlace(word)) return;
+    // "Bình đứng tại B, nhìn thấy nó với góc nâng 45°"
+    const seen = word.text === "nó" && focus.role === "see" ? atlas.heights.seen : undefined;
+    if (seen) {
+      this.hear({ who: [atlas.beings.add("here", [], { spot: seen })], to: focus.at + 1 });
+      return;
+    }
     // "tàu L cách mình 20 km"
     if (word.text === "mình" && focus.eyes.length > 0) {
       this.hear({ who: focus.eyes, to: focus.at + 1 });
@@ -204,7 +222,14 @@ class MapReader extends Topic {
     focus.role = "";
   }
 
-  private hear(mention: Mention): void {
+  /** "Tại tâm O của sân dựng cột cờ OS cao 12 m": of the post more is told. */
+  private build(own: Being, to: number): void {
+    const { atlas, focus } = this;
+    atlas.scene.merge(own.spot, focus.last!.being.spot);
+    focus.last = { being: own, to };
+  }
+
+  protected hear(mention: Mention): void {
     const { atlas, focus } = this;
     const from = focus.at;
     const said = focus.words.slice(from, mention.to).map(({ text }) => text);
@@ -233,7 +258,7 @@ class MapReader extends Topic {
     const isThere = focus.last && !canMove(focus.last.being);
     // "một vị trí C để xây bến xe"
     if (focus.last && isThere && isBuilt && isPoint(only) && !real(only.spot).name)
-      atlas.scene.merge(only.spot, focus.last.being.spot);
+      this.build(only, mention.to);
     // "đi 30 m thì cắm cọc C"
     else if (isBuilt && isPoint(only) && focus.isGoing && !real(focus.movers[0]!.spot).name)
       focus.come(focus.movers, [only]);

@@ -99,6 +99,14 @@ export class Sizes extends Topic {
         focus.open = places.slice(1).flatMap((one, i) => focus.pair([places[i]!], [one]));
         return;
       }
+      // "hai mép CD và EF cách nhau 1,2 m"
+      const [edge, opposite, third] = focus.about.flatMap(({ line }) => line ?? []);
+      if (edge?.ends && opposite?.ends && !third) {
+        focus.open = [
+          this.atlas.ground ? lines.between(edge, opposite) : lines.dropOn(edge.ends[0], opposite),
+        ];
+        return;
+      }
       const pairs = [focus.about, focus.recent, [...focus.view, ...focus.about], focus.lastTwo];
       const [one, other] = pairs.find((all) => all.length === 2 && all.every(isPoint)) ?? [];
       if (one && other) focus.open = focus.pair([one], [other]);

@@ -14,8 +14,8 @@ export class Desk {
   readonly lines: Lines;
   readonly angles: Angles;
 
-  constructor(text: string) {
-    this.atlas = new Atlas(text);
+  constructor(text: string, isInSpace = false) {
+    this.atlas = new Atlas(text, isInSpace);
     this.focus = new Focus(this.atlas);
     this.lines = new Lines(this.focus);
     this.angles = new Angles(this.focus, this.lines);

@@ -2,7 +2,7 @@
 import { areSame, real } from "../scene";
 import type { Word } from "../words";
 import type { Ray } from "./atlas";
-import { type Being, canMove, isPoint } from "./beings";
+import { type Being, canMove, isPoint, type Mention } from "./beings";
 import type { Clause } from "./clause";
 import { type Acts, type Desk, Topic } from "./topic";
 
@@ -23,11 +23,24 @@ export class Ways extends Topic {
   }
 
   leaveFrom(points: readonly Being[]): void {
-    const { focus } = this;
+    const { focus, atlas } = this;
     const isLoose = ({ who, base, end }: Ray) => !!who && !real(end).name && !real(base).name;
     const fresh = focus.isGoing ? focus.open.filter((ray) => focus.isFresh(ray) || isLoose(ray)) : [];
     if (fresh.length === 0) focus.view = points;
+    const isOpen = focus.open.every(
+      (ray) => !atlas.heights.isTilted(ray) && (ray.heading ?? ray.length) === undefined,
+    );
+    if (focus.isSeen && !focus.isGoing && isOpen) this.lookFrom(points);
     for (const [i, ray] of fresh.entries()) ray.base = points[Math.min(i, points.length - 1)]!.spot;
+  }
+  /** "nhìn đỉnh núi từ A": nobody looks from elsewhere. */
+  private lookFrom(points: readonly Being[]): void {
+    const { focus, atlas } = this;
+    const seen = atlas.heights.seen;
+    if (!seen) return;
+    for (const ray of focus.open) atlas.rays.splice(atlas.rays.indexOf(ray), 1);
+    focus.eyes = points;
+    focus.open = focus.pair(points, [atlas.beings.add("here", [], { spot: seen })], true);
   }
   goTo(points: readonly Being[], from: number): void {
     const { focus, atlas } = this;
@@ -68,8 +81,10 @@ export class Ways extends Topic {
     }
     // "Ván AB gắn vào trụ IK": where it is fixed is told next.
     else
-      for (const { line } of focus.about)
-        line?.on.push(...points.filter(({ pair }) => !pair).map(({ spot }) => spot));
+      this.lines.end(
+        focus.about.flatMap(({ line }) => line ?? []),
+        points.filter(({ pair }) => !pair),
+      );
   }
 
   /** "chạy trên đường thẳng từ A qua B rồi đến C" */
@@ -91,9 +106,14 @@ export class Ways extends Topic {
     // "Trường nằm ở phía bắc nhà Mai"
     const isOf = focus.signAt(focus.at) === "of";
     const isPlace = isOf || focus.role === "at" || !focus.isGoing;
-    const whose = isPlace ? atlas.beings.read(isOf ? focus.at + 1 : focus.at) : undefined;
+    const whose = isPlace
+      ? (atlas.beings.read(isOf ? focus.at + 1 : focus.at) ?? this.ownerAhead())
+      : undefined;
+    // "Đứng ở hướng nam của một tòa nhà, Minh …"
+    if (whose && focus.signAt(0) === "at" && focus.lastTo === 0 && focus.view.length === 0)
+      focus.view = [atlas.beings.add("here")];
     if (whose?.who.every(isPoint) && whose.who.length === 1) {
-      const { subject } = focus;
+      const subject = focus.subjectAt(focus.at - 1);
       focus.at = whose.to;
       focus.open = focus.pair(whose.who, subject);
     } else if (focus.open.length === 0 && focus.view.length > 0 && focus.about.length > 0)
@@ -101,7 +121,21 @@ export class Ways extends Topic {
     focus.role = "";
     const isWhole = ({ heading, length }: Ray) => heading !== undefined && length !== undefined;
     if (focus.isGoing && focus.open.some(isWhole)) this.setOut();
+    // "thấy tàu C ở hướng đông và tàu D ở hướng nam": each has its own.
+    const { open } = focus;
+    const fresh = open.filter(({ heading }) => heading === undefined);
+    if (fresh.length > 0) focus.open = fresh;
     focus.deal(word, (ray, degrees) => void (ray.heading = degrees));
+    if (fresh.length > 0) focus.open = open;
+  }
+  /** "Thuyền A ở phía đông và thuyền B ở phía bắc của hải đăng" */
+  private ownerAhead(): Mention | undefined {
+    const { focus } = this;
+    const isIt = ({ sign }: Word, at: number) =>
+      at > focus.at && sign === "of" && focus.signAt(at - 1) === "heading";
+    const at = focus.words.findIndex(isIt);
+    const owner = at < 0 ? undefined : this.atlas.beings.read(at + 1);
+    return owner && { ...owner, to: focus.at };
   }
 
   setOut(): void {

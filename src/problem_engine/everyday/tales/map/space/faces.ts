@@ -1,0 +1,392 @@
+/**
+ * Flat things with corners: a yard, a tray that hangs, a door. On some of them one stands, and they are the ground; each of the others is a
+ * plane of its own: "cách mâm 40 cm" is told of the plane through its corners.
+ */
+import { namesIn } from "../../../../text/say";
+import { sidesAlike } from "../../formulas";
+import type { Spot } from "../../scene";
+import { type Word, wordsOf } from "../../words";
+import { degreesOf, type Ray } from "../atlas";
+import { type Being, isPoint, type Mention } from "../beings";
+import { Topic } from "../topic";
+
+/** Of these pieces of land nobody stands on any. */
+const SHEETS =
+  /nắp|tấm|miếng|giấy|bìa|vải|kính|khung|tranh|cánh|cửa|màn hình|bàn phím|bảng|bản đồ|mặt cắt|trần|mái|sách|vở/iu;
+/** Everybody knows their shape. */
+const OBLONG = /cửa|màn hình|bàn phím|bảng|bìa|sách|vở|tấm (?:pin|kính|ván|gỗ|tôn)|giấy/iu;
+/** One stands on them, or things do. */
+const LEVEL = /^(?:mặt )?(?:sàn|bàn|nền|trần|bục)/u;
+const TABLES = /bàn(?! phím)|ghế|kệ|bục/iu;
+const SHAPE = /^(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|lục giác|ngũ giác)$/u;
+const TRAITS = /^(?:đều|vuông|cân)$/u;
+/** What stands between a thing and the name of its corners */
+const CALLS = /^(?:geometry|be|have|of|idle|sort|count|flat|proper|noun)$/;
+const ENDS = "(?:[A-Z]['′]?\\d?){1,2}(?:(?:, | và )[A-Z]['′]?\\d?)*";
+/** "P và Q đến vị trí P' và Q'" */
+const MOVES = new RegExp(
+  `(${ENDS}) (?:(?:lần lượt|chuyển|dời|di|dịch|quay|đi) )*(?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm))?(?: mới)? (${ENDS})(?!\\p{L})`,
+  "gu",
+);
+const EVEN = new Map([
+  [3, "tam giác đều"],
+  [4, "hình vuông"],
+  [6, "lục giác đều"],
+]);
+const MIDDLE =
+  /(?:trọng )?tâm ([A-Z]['′]?) của (?:một )?(tam giác(?: đều)?|hình (?:vuông|chữ nhật|thoi)) ((?:[A-Z]['′]?\d?){3,4})(?!\p{L})/gu;
+const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
+const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
+
+interface Face {
+  /** Nothing where only its shape was told */
+  readonly word: string;
+  readonly being: Being & { readonly corners: readonly Spot[] };
+  readonly isGround: boolean;
+}
+
+const isFlat = ({ noun, text }: Word): boolean =>
+  (/^(?:level|land|rim|way|spot|round|here)$/.test(noun ?? "") && text !== "góc") || /^cửa sổ/iu.test(text);
+
+export class Faces extends Topic {
+  private readonly all: Face[] = [];
+  /** Those of whom three or more were told together last */
+  group: readonly Being[] = [];
+  /** In this sentence */
+  private isGroupNew = false;
+  remember(points: readonly Being[]): void {
+    if (points.length > 2) [this.group, this.isGroupNew] = [points, true];
+  }
+
+  /** "ngay phía trên tâm O của tam giác LMN": the point stays in the sentence. */
+  private cutMiddles(sentence: string): string {
+    return sentence.replace(MIDDLE, (_, name: string, shape: string, corners: string) => {
+      this.say(`${name} là tâm của ${shape} ${corners}`);
+      return name;
+    });
+  }
+
+  /** "Nền nhà là hình chữ nhật ABCD", "cánh cửa ABCD … mở đến vị trí ABEF" */
+  call(sentence: string): string {
+    this.isGroupNew = false;
+    const words = wordsOf(sentence).filter(({ sign }) => sign !== "end");
+    for (const [i, { sign, text }] of words.entries()) {
+      const names = sign === "name" && words[i + 1]?.text !== "=" ? namesIn(text) : [];
+      if (names.length < 3 || words[i - 1]?.text === "góc") continue;
+      const before = words.slice(words.slice(0, i).findLastIndex((word) => !CALLS.test(word.sign)) + 1, i);
+      // "Một chiếc bàn có mặt bàn là hình vuông ABCD"
+      const own = before.slice(
+        before.findLastIndex((word) => word.sign === "have" || word.text === "gồm") + 1,
+      );
+      // "tấm thạch cao": whatever it is made of
+      const sheet = before.findIndex((word) => /^(?:tấm|miếng|mảnh)$/iu.test(word.text));
+      const called = before
+        .slice(sheet)
+        .filter(({ sign }) => /^(?:idle|sort)$/.test(sign))
+        .map((word) => word.text)
+        .join(" ");
+      const thing =
+        own.find(isFlat) ??
+        before.find(isFlat) ??
+        (sheet < 0 ? undefined : { ...before[sheet]!, text: called, noun: "land" as const });
+      const isShaped = [...before, ...words.slice(i + 1, i + 3)].some((word) => word.sign === "geometry");
+      if (thing?.noun === "here") this.turn(names);
+      else this.add(thing, names, isShaped);
+    }
+    this.moveCorners(sentence);
+    const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
+    if (both.length === 2)
+      this.say(...sidesAlike(both.map(({ being }) => being.corners.map(this.atlas.name))));
+    return this.cutMiddles(sentence);
+  }
+
+  private say(...facts: readonly string[]): void {
+    for (const fact of facts) this.atlas.tells(() => fact);
+  }
+
+  private add(thing: Word | undefined, names: readonly string[], isShaped: boolean): void {
+    const { atlas } = this;
+    const { text = "", noun = "" } = thing ?? {};
+    const corners = names.map((name) => atlas.scene.spotOf(name));
+    if (this.all.some(({ being }) => being.corners.every((corner) => corners.includes(corner)))) return;
+    // "mặt sàn A'B'C'D'" of a house on posts
+    const isHigh = (TABLES.test(text) && this.hasLegs(names)) || names.every((name) => name.endsWith("'"));
+    const isGround = /^(?:level|land|spot)$/.test(noun) && !SHEETS.test(text) && !isHigh;
+    if (isGround) atlas.heights.onGround(corners);
+    if (!isShaped && names.length === 4 && OBLONG.test(text)) this.say(`Cho hình chữ nhật ${names.join("")}`);
+    this.keep(text.toLowerCase(), corners, isGround);
+  }
+  /** "Ba cọc AM, BN, CP … Tam giác ABC vuông tại A": what has a shape there is on the ground, but a sheet lies on top of them. */
+  settle(): void {
+    const { ground, beings } = this.atlas;
+    if (this.isRingFlat && this.group.length > 2) ground?.layFlat(this.group.map(({ spot }) => spot));
+    for (const { word, being, isGround } of this.all) {
+      const posts = being.corners.map((corner) => beings.all.find(({ pair }) => pair?.includes(corner)));
+      const isOnPosts = posts.every((post) => post) && new Set(posts).size === posts.length;
+      // "Ba chân que tạo thành tam giác đều … Tính chu vi tam giác ABC"
+      const isTop = posts.some((post) =>
+        post?.pair?.some((end) => !being.corners.includes(end) && ground?.isLow(end)),
+      );
+      if (isGround || !isOnPosts || isTop) continue;
+      const isPrimed = being.corners.every(({ name }) => name?.endsWith("'"));
+      const isRaised = SHEETS.test(word) || TABLES.test(word) || isPrimed;
+      if (isRaised && LEVEL.test(word)) ground?.layFlat(being.corners);
+      if (isRaised) ground?.raise(being.corners);
+      else ground?.onGround(being.corners);
+    }
+  }
+  private keep(word: string, corners: readonly Spot[], isGround: boolean): Face {
+    const known = this.all.find(
+      ({ being }) =>
+        being.corners.length === corners.length && corners.every((corner) => being.corners.includes(corner)),
+    );
+    if (known) return known;
+    const being = { ...this.atlas.beings.add("land", word.split(" ")), corners };
+    const face = { word, being, isGround };
+    this.all.push(face);
+    this.atlas.ground?.faces.push(corners);
+    return face;
+  }
+  /** "bốn chân AE, BF, CG, DH": a table stands on them. */
+  private hasLegs(corners: readonly string[]): boolean {
+    const legs = /chân(?: \p{Ll}+){0,2} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.atlas.text)?.[1];
+    return !!legs && namesIn(legs).some((name) => corners.includes(name));
+  }
+
+  // -- What turns about one of its edges
+
+  private moveCorners(sentence: string): void {
+    const listOf = (names = "") => namesIn(names.replace(/,| và |\s/gu, ""));
+    const moves = new Map(
+      [...sentence.matchAll(MOVES)].flatMap(([, from, to]) => {
+        const news = listOf(to);
+        return listOf(from).map((old, i) => [old, news[i] ?? old] as const);
+      }),
+    );
+    const isMoved = ({ being }: Face) => being.corners.filter(({ name }) => moves.has(name!)).length === 2;
+    const was = this.all.findLast(isMoved)?.being.corners;
+    if (was) this.turn(was.map(({ name }) => moves.get(name!) ?? name!));
+  }
+  /** It has turned about the edge that both have. */
+  private turn(names: readonly string[]): void {
+    const isIt = ({ being: { corners } }: Face) =>
+      corners.length === names.length && corners.filter(({ name }) => names.includes(name!)).length === 2;
+    const was = this.all.findLast(isIt);
+    if (!was) return;
+    const corners = was.being.corners.map(this.atlas.name);
+    this.say(`Cho hình chữ nhật ${names.join("")}`, ...sidesAlike([corners, names]));
+    // "mở ra 45° so với lúc đóng"
+    const at = corners.findIndex((corner) => !names.includes(corner));
+    const hinge = [at - 1, at + 1]
+      .map((i) => corners.at(i % corners.length)!)
+      .find((one) => names.includes(one));
+    const turn = OPENED.exec(this.atlas.text)?.[1];
+    if (turn && hinge) this.say(`góc ${corners[at]}${hinge}${names[at]} = ${turn}°`);
+  }
+
+  // -- Where they are spoken of again
+
+  private signs = (at: number): Word["sign"] | "" => this.focus.signAt(at) ?? "";
+  /** Nothing where no face is told of; `null` where all has been told */
+  read(word: Word): Mention | null | undefined {
+    const { focus } = this;
+    const at = focus.at;
+    if (SHAPE.test(word.text)) return this.readShape(at);
+    // "hai hình này bằng nhau": that has been told.
+    if (word.text === "bằng nhau" && focus.open.length < 2 && ALIKE.test(this.atlas.text)) {
+      focus.at += 1;
+      return null;
+    }
+    if (word.noun === "level" && this.readLevel()) return null;
+    return (
+      this.readPlane(at) ?? this.readCorners(at) ?? this.readCentre(at) ?? this.readFace(at) ?? undefined
+    );
+  }
+
+  /** "mặt phẳng (ABC)", "mặt phẳng miệng giỏ" */
+  private readPlane(at: number): Mention | undefined {
+    const { words } = this.focus;
+    const { round } = this.atlas.beings;
+    // Whoever hangs right above it is as far from its middle.
+    if (round && words[at]?.text === "mặt phẳng" && /^(?:rim|round)$/.test(words[at + 1]?.noun ?? ""))
+      return { who: [this.atlas.beings.add("here", [], { spot: round.spot })], to: at + 2 };
+    const isIt =
+      words[at]?.text === "mặt phẳng" && this.signs(at + 1) === "open" && this.signs(at + 3) === "close";
+    const names = isIt ? namesIn(words[at + 2]!.text) : [];
+    if (names.length < 3) return undefined;
+    const corners = names.map((name) => this.atlas.scene.spotOf(name));
+    return { who: [this.keep(names.join(""), corners, false).being], to: at + 4 };
+  }
+
+  /** "tạo thành một tam giác đều cạnh 3 m": of those who were told last */
+  private readShape(from: number): null | undefined {
+    const { atlas, focus } = this;
+    const { words } = focus;
+    let to = from + 1;
+    while (TRAITS.test(words[to]?.text ?? "")) to += 1;
+    const points = focus.about.filter(isPoint);
+    const corners = (points.length > 2 && !this.isGroupNew ? points : this.group).map(({ spot }) => spot);
+    if (this.signs(to) === "name" || corners.length < 3) return undefined;
+    const shape = words
+      .slice(from, to)
+      .map(({ text }) => text)
+      .join(" ");
+    const size = words.findIndex(({ sign }, i) => i >= to && !/^(?:near|idle|have|be|with|long)$/.test(sign));
+    const isSized =
+      words[size]?.sign === "length" && words.slice(to, size).some(({ text }) => text === "cạnh");
+    const side = isSized ? ` cạnh ${atlas.sizeOf(words[size]!.value!)}` : "";
+    atlas.tells(() => `Cho ${shape} ${atlas.names(corners)}${side}`);
+    this.keep(shape, corners, false);
+    focus.at = isSized ? size + 1 : to;
+    focus.role = "";
+    return null;
+  }
+
+  /** All that somebody can hang up */
+  get sheets(): readonly (readonly Spot[])[] {
+    return this.all.flatMap(({ being, isGround }) => (isGround ? [] : [being.corners]));
+  }
+
+  private faceAt(at: number): Face | undefined {
+    const { noun, text = "" } = this.focus.words[at] ?? {};
+    const own = text.toLowerCase();
+    const here = this.focus.words
+      .slice(at, at + 4)
+      .map((word) => word.text.toLowerCase())
+      .join(" ");
+    const isIt = ({ word }: Face) =>
+      word.includes(" ") && here.startsWith(word)
+        ? true
+        : (!!noun || SHAPE.test(own)) && (word === own || word.startsWith(`${own} `));
+    return this.all.findLast(isIt);
+  }
+
+  /** "bốn góc vườn", "các đỉnh của bồn hoa" */
+  private readCorners(at: number): Mention | undefined {
+    const { words } = this.focus;
+    const isMany = /^(?:count|sort)$/.test(this.signs(at));
+    if (!isMany || !/^(?:góc|đỉnh|đỉnh góc)$/u.test(words[at + 1]?.text ?? "")) return undefined;
+    const next = this.signs(at + 2) === "of" ? at + 3 : at + 2;
+    if (this.signs(next) === "name") return undefined;
+    const own = this.faceAt(next);
+    const face = own ?? this.all.findLast(({ being }) => being.corners.length === words[at]!.value);
+    const who = face?.being.corners.map((spot) => this.atlas.beings.add("here", [], { spot }));
+    return who && { who, to: own || /^(?:level|land)$/.test(words[next]?.noun ?? "") ? next + 1 : at + 2 };
+  }
+
+  /** "tâm O của sân", "chính giữa mảnh đất", "tâm hình vuông đó" */
+  private readCentre(at: number): Mention | undefined {
+    const { atlas, focus } = this;
+    const { words } = focus;
+    const isHalfway = this.signs(at) === "halfway";
+    if (words[at]?.noun !== "centre" && !isHalfway) return undefined;
+    const called = atlas.beings.isName(at + 1) ? words[at + 1]!.text : "";
+    const behind = called ? at + 2 : at + 1;
+    const of = this.signs(behind) === "of" ? behind + 1 : behind;
+    const own = this.faceAt(of);
+    // "ở tâm O dựng cột đèn": of the only one there is
+    const face = own ?? (called && this.all.length === 1 ? this.all[0] : undefined);
+    if (!face) return undefined;
+    const { corners } = face.being;
+    const spot = called ? atlas.scene.spotOf(called) : {};
+    atlas.tells(() => `${atlas.name(spot)} là tâm của ${atlas.names(corners)}`);
+    if (face.isGround) atlas.heights.onGround([spot]);
+    if (isHalfway) focus.role = "at";
+    return { who: [atlas.beings.add("here", [], { spot })], to: own ? of + 1 : behind };
+  }
+
+  private readFace(at: number): Mention | undefined {
+    const face = this.faceAt(at);
+    if (!face || face.isGround || SHAPE.test(face.word)) return undefined;
+    // "tấm bê tông" is three words.
+    const own = this.focus.words[at]!.text.toLowerCase();
+    const to = face.word.startsWith(own) && own !== face.word ? at + face.word.split(" ").length : at + 1;
+    return { who: [face.being], to: this.signs(to) === "name" ? to + 1 : to };
+  }
+
+  /** Whether `mention` was one of them, and has found what it is to others */
+  put({ who: [one], to }: Mention): boolean {
+    const { focus } = this;
+    const corners = one?.corners;
+    if (!one || !corners) return false;
+    const { role } = focus;
+    focus.at = to;
+    const spots = role === "far" ? focus.places : role === "to" ? focus.view.map(({ spot }) => spot) : [];
+    if (spots.length > 0) focus.open = spots.map((spot) => this.dropOn(spot, corners));
+    else if (/^(?:be|have|)$/.test(role)) focus.about = [one];
+    if (role !== "with") focus.role = "";
+    return true;
+  }
+  /** "Khung cách trần nhà 40 cm" */
+  private readLevel(): boolean {
+    const { atlas, focus } = this;
+    const corners = focus.about[0]?.corners;
+    if (!corners || focus.role !== "far") return false;
+    atlas.ground?.layFlat(corners);
+    focus.open = [atlas.heights.rayUp(atlas.beings.add("here", [], { spot: corners[0]! }))];
+    [focus.role, focus.at] = ["", focus.at + 1];
+    return true;
+  }
+  /** "Mái nghiêng 30° so với mặt đất" */
+  tilt({ value }: Word): boolean {
+    const { atlas, focus } = this;
+    const corners = focus.about[0]?.corners;
+    if (corners)
+      atlas.tells(() => `mặt phẳng (${atlas.names(corners)}) tạo với mặt đất góc ${degreesOf(value!)}`);
+    return !!corners;
+  }
+  /** "song song với mặt đất" */
+  layParallel(): boolean {
+    const { focus, lines, atlas } = this;
+    const at = this.signs(focus.at) === "with" ? focus.at + 1 : focus.at;
+    if (focus.words[at]?.noun !== "level" || atlas.beings.isName(at + 1)) return false;
+    focus.at = at + 1;
+    const named = lines.named.flatMap(({ ends }) => (ends ? [ends] : []));
+    for (const ends of named) atlas.heights.lieLevel(ends);
+    if (named.length === 0 && !this.layFlat()) this.isRingFlat = true;
+    return true;
+  }
+  /** "Một đèn tròn được treo song song với mặt đất", and where ropes hold it is told later. */
+  private isRingFlat = false;
+  /** "ba điểm chia đều vành đèn" */
+  spread(): boolean {
+    const { atlas, focus } = this;
+    const points = focus.about.filter(isPoint);
+    const spots = (points.length > 2 ? points : this.group).map(({ spot }) => spot);
+    const shape = EVEN.get(spots.length);
+    if (!shape) return false;
+    atlas.tells(() => `Cho ${shape} ${atlas.names(spots)}`);
+    // Only around something round they can be even.
+    const { round } = atlas.beings;
+    for (const spot of round ? spots : [])
+      atlas.tells(() => `${atlas.name(spot)} thuộc đường tròn (${atlas.name(round!.spot)})`);
+    return true;
+  }
+
+  /** "Khung ABCD nằm ngang", which holds ropes; "nối với nhau bằng một cầu kính MN nằm ngang" */
+  layFlat(): boolean {
+    const { atlas, focus } = this;
+    const [bar, more] = atlas.beings.latest;
+    if (bar?.line?.ends && !more && !focus.about.includes(bar)) {
+      atlas.heights.lieLevel(bar.line.ends);
+      focus.about = [bar];
+      return true;
+    }
+    const told = focus.about[0]?.corners;
+    const last = this.all.findLast(({ isGround }) => !isGround)?.being.corners;
+    const corners = told ?? (focus.about.length > 2 ? last : undefined);
+    if (!corners) return false;
+    atlas.ground?.layFlat(corners);
+    return true;
+  }
+  /** The shortest way to its plane */
+  private dropOn(spot: Spot, corners: readonly Spot[]): Ray {
+    const { atlas } = this;
+    const foot: Spot = {};
+    atlas.tells(
+      () =>
+        `${atlas.names([spot, foot])} vuông góc với mặt phẳng (${atlas.names(corners.slice(0, 3))}) tại ${atlas.name(foot)}`,
+    );
+    return atlas.ray({ base: foot, end: spot, isSeen: true });
+  }
+}

@@ -1,0 +1,43 @@
+/** How stories in space are told more plainly before they are read, and how readers of solids say what was understood. */
+
+const GROUND = "mặt phẳng (α)";
+
+/** "treo trên trần nhà", where nobody speaks of a floor: there that is the level from which all is measured. */
+const CEILING =
+  /(?<!\p{L}|đèn |quạt |vôi |mặt )(?:mặt )?trần(?: (?:nhà|phòng(?: học)?|hội trường|sân khấu))?(?! truồng|\p{L})/gu;
+const HANGS = /(?<!\p{L})(?:treo|móc|gắn|buộc|thả)(?!\p{L})/u;
+const FLOOR = /(?<!\p{L})(?:sàn|đất|nền|sân|bàn|hộp|bể|phòng [^.;]{0,30}(?:dài|hình|rộng))(?!\p{L})/u;
+export const hangsFromCeiling = (text: string): boolean =>
+  text.search(CEILING) >= 0 && HANGS.test(text) && !FLOOR.test(text);
+
+const PLAIN: readonly (readonly [RegExp, string])[] = [
+  // Where a door gets to is told elsewhere.
+  [
+    /,? (?:(?:có thể|được|đang|và) )*(?:(?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{1,2}(?!\p{L})|(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* \d+° so với (?:lúc|khi|vị trí) \p{Ll}+(?: \p{Ll}+)?)/gu,
+    "",
+  ],
+  // "cây sào dựa vào tường": what leans doesn't stand.
+  [/(?:(?:cây|cái|chiếc) )?(?:sào|gậy|tre)(?= [^.;]{0,40}(?:dựa|tựa|gác) )/gu, "thanh"],
+  [
+    /mặt phẳng (?:nằm )?(?:ngang )?(?:đi qua|chứa|qua) (?:[A-Z]{1,2}(?: và [A-Z])?(?!\p{L})|chân \p{Ll}+)/gu,
+    "mặt đất",
+  ],
+  // "Để dựng một cột buồm OA vuông góc với sàn tàu, …"
+  [/Để (?:dựng|giữ)(?: cho)? ([^,.;]*(?:vuông góc|thẳng đứng)[^,.;]*), /gu, "$1. "],
+  [/(?:trên|ở) (?:đài quan sát|ban công|sân thượng) (?=(?:ở|tại) (?:đỉnh|nóc) )/gu, ""],
+];
+export const plainInSpace = (text: string): string =>
+  PLAIN.reduce(
+    (told, [pattern, saying]) => told.replace(pattern, saying),
+    hangsFromCeiling(text) ? text.replace(CEILING, "mặt đất") : text,
+  );
+
+const SAID: readonly (readonly [RegExp, string])[] = [
+  [/([A-Z]['′]?\d?) nằm phía trên [A-Z]['′]?\d?(?:\. |$)/gu, ""],
+  [/nằm ngang/gu, `song song với ${GROUND}`],
+  [/thẳng đứng/gu, `vuông góc với ${GROUND}`],
+  [/mặt đất/gu, GROUND],
+  [/Nối/gu, "Vẽ"],
+];
+export const sayInSpace = (fact: string): string =>
+  SAID.reduce((text, [form, plain]) => text.replace(form, plain), fact);
