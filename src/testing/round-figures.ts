@@ -18,8 +18,8 @@ const RATIO = phrase`${named("one", LENGTH)}/${named("other", LENGTH)} = ${named
 const EACH_LABEL = phrase`${LABEL}`;
 
 /** The line that is wanted, with the numbers that the figure has. Without a figure it is empty. */
-export function figureAs(wanted: string, statement: string): string {
-  const figure = generateFromProblem(statement);
+export function figureAs(wanted: string, statement: string, mode?: string): string {
+  const figure = generateFromProblem(statement, mode ? { mode } : undefined);
   if (!figure.ok) return "";
   const compiled = compileFigureCode(figure.code);
   const { errs, pts } = compiled;

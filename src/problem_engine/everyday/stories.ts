@@ -18,7 +18,7 @@ import { withoutClaims } from "./tales/claims";
 import { tellMap } from "./tales/map/reader";
 import { tellMapInSpace } from "./tales/map/space/reader";
 import { tellSideView } from "./tales/side-view";
-import { askAll, PARTS, taleIn, tellTale } from "./tales/tell";
+import { askAll, PARTS, taleIn } from "./tales/told";
 import { storyOf } from "./told-sizes";
 import { withoutExtremes, writeSizes } from "./written-sizes";
 
@@ -31,28 +31,21 @@ const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
 const SOLID =
   /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
 
+/** Rays and angles with small letters, and "AB > BC" */
+const OF_BOOKS = /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|parabol|elip|vectơ/u;
+
 /** What stands on the ground or hangs above it */
 export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   typed: string,
   drawWhole: DrawWhole<Drawn>,
 ): Drawn | undefined {
   const marked = readMarks(typed);
-  if (SOLID.test(withoutDecks(marked))) return undefined;
-  const draw = (scene: string | undefined, goals = "") => {
-    note(() => `told in space: ${scene ?? "nothing"}${goals}`);
-    if (!scene || losesLengths(marked, scene) || losesNames(marked, scene)) return undefined;
-    const drawn = drawWhole(`${scene}${goals}`, marked.replace(ROPE, "cáp"));
-    return drawn && !isLevel(drawn.code) ? drawSpoken(drawn, marked, readTyped(scene)) : undefined;
-  };
-  const told = process.env.OLDONLY ? undefined : tellMapInSpace(taleIn(marked));
-  const mapped = told && !losesSizes(marked, told) ? draw(told) : undefined;
-  if (mapped || process.env.NOOLD) return mapped;
-  if (told && losesSizes(marked, told)) note(() => `loses sizes: ${told}`);
-  const whole = draw(tellTale(marked, true));
-  if (whole) return whole;
-  // Where nothing can move and no size is left over, the other words were talk.
-  const rest = FOLDED.test(marked) ? undefined : tellTale(marked, true, true);
-  return rest && !losesSizes(marked, rest) ? draw(rest, ` ${askAll(rest)}`) : undefined;
+  if (SOLID.test(withoutDecks(marked)) || OF_BOOKS.test(marked)) return undefined;
+  const scene = tellMapInSpace(taleIn(marked));
+  note(() => `told in space: ${scene ?? "nothing"}`);
+  if (!scene || losesSizes(marked, scene) || losesNames(marked, scene)) return undefined;
+  const drawn = drawWhole(scene, marked.replace(ROPE, "cáp"));
+  return drawn && !isLevel(drawn.code) ? drawSpoken(drawn, marked, readTyped(scene)) : undefined;
 }
 
 /** "Hình thoi ABCD": what never leaves the ground is no figure in space. */
@@ -65,8 +58,6 @@ const isLevel = (code: string): boolean => {
 
 /** "Một ô tô rộng 1,9 m có đỗ lọt không?": nobody draws it. */
 const LORRY = /(?<=(?:xe|ô tô|xe tải|xe khách|xe buýt)) (?:rộng|cao|dài) \d[\d,]* ?m(?!\p{L})/gu;
-/** Its parts have left their places. */
-const FOLDED = /(?<!\p{L})(?:gấp|gập|mở|quay|xoay|nghiêng|tường)(?!\p{L})/u;
 const SIZE_TOLD = phrase`${named("size", "\\d+(?:,\\d+)?")}~(?:[cdk]?m(?![\p{L}²³/])|°|độ(?!\p{L}))`;
 const losesSizes = (typed: string, tale: string): boolean => {
   const told = taleIn(typed)

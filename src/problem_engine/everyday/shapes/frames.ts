@@ -1,6 +1,7 @@
 /** In which ways a story tells how large its shapes are, and what belongs to them. The first that holds is read. */
-import { type Frame, frame } from "../tales/scheme";
+
 import { angleBetween, countOf } from "./kinds";
+import { type Frame, frame } from "./scheme";
 import { type Measure, measure, type Shape } from "./story";
 import type { Teller } from "./telling";
 import { thingsOf } from "./things";

@@ -1,5 +1,5 @@
 /** What is equally wide on all sides of a shape: ways and frames around it, margins left free in it, cloths that hang over its edge. */
-import { type Frame, frame } from "../tales/scheme";
+import { type Frame, frame } from "./scheme";
 import { measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import { type Item, textOf } from "./words";

@@ -1,5 +1,5 @@
 /** How a shape is cut and divided: rows, lanes, slices, a line across it, rounded corners. */
-import { type Frame, frame } from "../tales/scheme";
+import { type Frame, frame } from "./scheme";
 import { measure } from "./story";
 import { lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";

@@ -1,10 +1,10 @@
 /** Reads a story of things that have a shape, sentence by sentence. What it can't place, it tells. */
 import { isStory } from "../story-words";
-import { reduce } from "../tales/scheme";
 import { findShapes } from "./find";
 import { framesOf } from "./frames";
 import { countOf } from "./kinds";
 import { isNoun, nounsIn } from "./nouns";
+import { reduce } from "./scheme";
 import { type Shape, Story } from "./story";
 import type { Teller } from "./telling";
 import { has, type Item, itemsOf, textOf } from "./words";

@@ -1,5 +1,5 @@
 /** What a story tells of circles alone: hands and doors that turn, wheels with teeth and belts, rims and centres apart. */
-import { type Frame, frame } from "../tales/scheme";
+import { type Frame, frame } from "./scheme";
 import { type Length, measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";

@@ -1,5 +1,5 @@
 /** What all frames of a story ask of its sentence: which words stand there, and of which shape somebody speaks. */
-import { type Frame, frame } from "../tales/scheme";
+import { type Frame, frame } from "./scheme";
 import type { Length, Shape, Story } from "./story";
 import { has, type Item, textOf } from "./words";
 

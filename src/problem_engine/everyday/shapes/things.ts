@@ -1,9 +1,10 @@
 /** What a story tells of things that belong to a shape: ways through it, water in it, what is tied to it, what stands around it. */
-import { type Frame, frame } from "../tales/scheme";
+
 import { countOf, heightFromFoot } from "./kinds";
 import { marginsOf } from "./margins";
 import { piecesOf } from "./pieces";
 import { roundsOf } from "./rounds";
+import { type Frame, frame } from "./scheme";
 import { type Length, measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";

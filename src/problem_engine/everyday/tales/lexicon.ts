@@ -371,13 +371,6 @@ export const ORDERS = new Map<string, number>([
   ["khác", 2],
   ["nữa", 2],
 ]);
-/** Of what sort something is: a flagpole is no lamppost. */
-export const SORTS = new Set(
-  "bách sồi tùng liễu cờ điện đèn trắng đỏ xanh vàng đen thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(
-    " ",
-  ),
-);
-
 export type Entry =
   | { readonly noun: Kind; readonly head: string }
   | { readonly relation: Relation }

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { tellSideView } from "./side-view";
-import { taleIn } from "./tell";
+import { taleIn } from "./told";
 
 const tell = (story: string) => tellSideView(story, taleIn(story));
 

@@ -141,9 +141,12 @@ export class Atlas {
 
   /** "Lúc 7 giờ … đến 9 giờ" */
   readonly clocks: number[] = [];
-  private minutesOf({ minutes = this.minutes, since = this.clocks[0] }: Ray): number | undefined {
+  private minutesOf({ minutes = this.minutes, since = Math.min(...this.clocks) }: Ray): number | undefined {
     const now = this.clocks.at(-1);
-    return minutes ?? (now !== undefined && since !== undefined && now > since ? now - since : undefined);
+    if (minutes !== undefined || now === undefined) return minutes;
+    // "Lúc 9 giờ hai tàu cách nhau bao xa, nếu chúng rời cảng lúc 7 giờ …"
+    const start = since < now ? since : Math.min(...this.clocks);
+    return start < now ? now - start : undefined;
   }
 
   /** Two roads, by what lies on them */
@@ -205,13 +208,15 @@ export class Atlas {
     words.includes("đồng") && radius === undefined && this.rims.length === 0 && this.beings.hands.length > 1;
 
   /** "Xích đu OA lên tới vị trí OB, góc AOB = 50°": what swings stays as long as it is. */
-  private swing(): void {
-    if (!SWINGS.test(this.text)) return;
-    for (const [, one = "", hub = "", other = ""] of this.text.matchAll(TURNED)) {
-      const isTold = (end: string) =>
-        new RegExp(`(?<!\\p{L})(?:${hub}${end}|${end}${hub}) (?:=|dài|bằng)`, "u").test(this.text);
-      if (!isTold(one) || !isTold(other)) this.tells(() => `${hub}${one} = ${hub}${other}`);
-    }
+  private swung(facts: readonly string[]): readonly string[] {
+    if (!SWINGS.test(this.text)) return [];
+    return [...`${this.text} ${facts.join(". ")}`.matchAll(TURNED)].flatMap(
+      ([, one = "", hub = "", other = ""]) => {
+        const isTold = (end: string) =>
+          new RegExp(`(?<!\\p{L})(?:${hub}${end}|${end}${hub}) (?:=|dài|bằng)`, "u").test(this.text);
+        return isTold(one) && isTold(other) ? [] : `${hub}${one} = ${hub}${other}`;
+      },
+    );
   }
 
   /** "quay đều mỗi vòng hết 18 phút … Sau 6 phút, cabin ở vị trí B": so far around the wheel it has got. */
@@ -311,7 +316,6 @@ export class Atlas {
     for (const ray of this.rays) this.headingOf(ray);
     this.closeLoops();
     this.tellClock();
-    this.swing();
     const { round } = this.beings;
     this.ride();
     this.rims.push(...this.beings.rims.map((spot) => ({ spot })));
@@ -333,7 +337,7 @@ export class Atlas {
     const rounds = this.beings.all.filter(isTold).map((round) => this.tellRound(round));
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.
-    const all = [...new Set([...rounds, ...rays, ...facts, ...lines])];
+    const all = [...new Set([...rounds, ...rays, ...facts, ...this.swung(facts), ...lines])];
     // "giữa hai chân bàn": of what has no name and no size nobody needs to know.
     const isOwn = (name: string) =>
       new RegExp(`(?<!\\p{L})(?:[A-Z]['′]?\\d?)*${name}(?!\\p{Ll})`, "u").test(this.text);
@@ -367,7 +371,7 @@ export class Atlas {
       );
     if (ASKS.test(this.text) && told.some((fact) => fact.includes(" = ")) && told.some(isLoose))
       this.scene.lose(`somewhere that nobody tells: ${told.join(". ")}`);
-    if (piecesOf(placed).length > 1)
+    if (piecesOf(placed.filter((fact) => !this.heights.isAside(fact))).length > 1)
       this.scene.lose(`figures that have nothing to do with one another: ${told.join(". ")}`);
     const rest = this.heights.tellRest(told);
     if (this.scene.isLost || told.length === 0) return undefined;

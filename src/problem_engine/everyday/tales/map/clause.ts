@@ -87,9 +87,23 @@ export class Clause extends Topic {
   open(): void {
     const { atlas, focus } = this;
     this.close();
-    const name = focus.last && atlas.beings.read(focus.at);
+    const name = focus.last || focus.about.length === 1 ? atlas.beings.read(focus.at) : undefined;
     const [only, more] = name?.who ?? [];
     const own = focus.last?.being.spot;
+    // "Một người cao 1,6 m (đoạn CD, D là chân)"
+    const [tall] = focus.about;
+    if (
+      only?.line?.ends &&
+      !more &&
+      tall &&
+      /^(?:post|person)$/.test(tall.noun) &&
+      !tall.pair &&
+      !real(tall.spot).name
+    ) {
+      tall.top ??= {};
+      tall.pair = only.line.ends;
+      focus.at = name!.to;
+    }
     if (only && !more && isPoint(only) && focus.signAt(name!.to) === "close" && own && !real(own).name) {
       atlas.scene.merge(own, only.spot);
       focus.at = name!.to + 1;

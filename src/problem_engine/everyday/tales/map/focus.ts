@@ -172,7 +172,8 @@ export class Focus {
       if (areSame(one.spot, spot)) continue;
       // "Điểm C nằm ở chân tường"
       const areNamed = !!real(one.spot).name && !!real(spot).name;
-      if (this.atlas.beings.isUpright && !canMove(one) && (!areNamed || one.noun === "post")) {
+      const isFixed = !canMove(one) || one.words.includes("đèn");
+      if (this.atlas.beings.isUpright && isFixed && (!areNamed || one.noun === "post")) {
         if (!areNamed) this.atlas.scene.merge(one.spot, spot);
         continue;
       }

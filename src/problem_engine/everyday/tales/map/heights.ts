@@ -180,8 +180,6 @@ export class Heights {
     const { tells, name, names } = this.atlas;
     tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
   }
-  /** Who goes straight up */
-  readonly rising: Being[] = [];
   /** "sườn đồi dốc 15°": whoever is told of there is "phía dưới", or farther up. */
   slope(line: Line, degrees: number): void {
     this.slopes.push({ line, degrees });
@@ -233,11 +231,11 @@ export class Heights {
     const [low, high] = isReached(other) ? [other, one] : [one, other];
     this.atlas.scene.merge(this.surfaceAbove(low), high);
   }
-  private readonly rising = new Set<Ray>();
-  isRising = (ray: Ray): boolean => this.rising.has(ray);
+  private readonly upward = new Set<Ray>();
+  isRising = (ray: Ray): boolean => this.upward.has(ray);
   /** "bay thẳng đứng từ O lên A" */
   flyUp(ray: Ray): void {
-    this.rising.add(ray);
+    this.upward.add(ray);
     this.uprights.push({
       top: ray.end,
       // From where is told later.
@@ -393,6 +391,11 @@ export class Heights {
   private isHeld = (spot: Spot): boolean => [...this.held].some((one) => areSame(one, spot));
   /** "B cao hơn A 100 m": from the level of one to the other */
   rayAbove(lower: Spot, upper: Spot): Ray {
+    // "đầu thang P thấp hơn M 1 m": where it leant, and where it does now
+    const { ladder, before } = this;
+    const isOld = [before?.top, ...(before?.pair ?? [])].some((end) => !!end && areSame(end, upper));
+    if (isOld && ladder?.top && areSame(ladder.top, lower))
+      return this.atlas.ray({ base: lower, end: upper, isSeen: true });
     const isLow = !this.isUpper(lower);
     const foot = isLow ? this.under(upper) : {};
     if (isLow) this.onGround([lower]);
@@ -788,8 +791,6 @@ export class Heights {
     this.onGround(beings.soles);
     this.settle();
     this.tellSlopes();
-    for (const { who, base, end } of this.atlas.rays)
-      if (who && this.rising.includes(who)) this.uprights.push({ top: end, foot: base });
     this.layRows();
     this.tellSummits();
     this.tellShadows();
@@ -813,6 +814,8 @@ export class Heights {
 
   /** What tells only that something is on the ground */
   isOfGround = (_: string): boolean => false;
+  /** What has nothing to do with others but that all lie there */
+  isAside = (_: string): boolean => false;
   /** What nobody has told of it, once all facts are known */
   tellRest = (_: readonly string[]): readonly string[] => [];
 

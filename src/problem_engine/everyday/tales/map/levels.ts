@@ -79,6 +79,11 @@ export class Levels extends Topic {
   /** "Cây có bóng dài 4 m", "bóng của cột trên mặt đất" */
   readShadow(): void {
     const { focus, atlas } = this;
+    // "tạo ra bóng DE của người đó"
+    const called = atlas.beings.isName(focus.at) ? atlas.beings.read(focus.at) : undefined;
+    const letters = called?.who[0]?.line?.ends;
+    const isOwned = !!letters && focus.signAt(called!.to) === "of";
+    if (isOwned) focus.at = called!.to;
     const isOf = focus.signAt(focus.at) === "of";
     const isOwner = /^(?:post|person)$/.test(focus.words[focus.at]?.noun ?? "");
     const of = isOf || isOwner ? atlas.beings.read(isOf ? focus.at + 1 : focus.at) : undefined;
@@ -92,7 +97,7 @@ export class Levels extends Topic {
     const ends = known ?? ([owner.spot, {}] as const);
     const line = atlas.beings.add("shadow", ["bóng"], { line: { ends, on: [], feet: [] } });
     // "DE là bóng của anh"
-    const names = focus.role === "be" ? this.lines.named[0]?.ends : undefined;
+    const names = isOwned ? letters : focus.role === "be" ? this.lines.named[0]?.ends : undefined;
     if (names) atlas.heights.callEnds(ends, names);
     if (!known) atlas.heights.cast(owner, line);
     atlas.beings.tip = ends[1];
@@ -191,8 +196,6 @@ export class Levels extends Topic {
       }
       const isHung = focus.about.some(({ words }) => HANGS.test(words[0] ?? ""));
       const { heights } = this.atlas;
-      // "Khinh khí cầu bay lên theo phương thẳng đứng từ điểm H"
-      if (focus.isGoing) heights.rising.push(...focus.about.filter(({ noun }) => noun === "air"));
       for (const { ends } of lines.named)
         if (ends && isHung) heights.hang(ends);
         else if (ends) heights.standUp(ends);

@@ -1,6 +1,6 @@
 /** Where things meet and touch, what lies in a row, halfway or right below, and what joins them. */
 import { namesIn } from "../../../text/say";
-import { areSame } from "../scene";
+import { areSame, real } from "../scene";
 import { canMove, isPoint, isRound } from "./beings";
 import type { Clause } from "./clause";
 import type { Figures } from "./figures";
@@ -132,7 +132,13 @@ export class Meetings extends Topic {
     // "Đầu thang chạm tường", "đầu A chạm đất"
     if (atlas.beings.isUpright && ring && (ring.noun === "wall" || atlas.heights.isLeaning(ring))) {
       focus.at = round!.to;
-      atlas.heights.reach(focus.places, ring);
+      // "Thang chạm tường tại E"
+      const ladder = place && focus.about.find((one) => one.line && one.top);
+      if (ladder && !real(ladder.top!).name) {
+        focus.at = at!.to;
+        atlas.scene.merge(ladder.top!, place.spot);
+      }
+      atlas.heights.reach(ladder ? [place.spot] : focus.places, ring);
       return;
     }
     if (focus.words[focus.at]?.noun === "level") {
@@ -141,6 +147,9 @@ export class Meetings extends Topic {
       const place = focus.signAt(focus.at) === "at" ? atlas.beings.read(focus.at + 1)?.who : undefined;
       if (place && focus.about.some(({ line }) => line))
         atlas.heights.onGround(place.map(({ spot }) => spot));
+      // "Thang chạm đất tại F"
+      const ladder = focus.about.find((one) => one.line && one.top);
+      if (place?.[0] && ladder && !real(ladder.spot).name) atlas.scene.merge(ladder.spot, place[0].spot);
       atlas.heights.onGround(focus.places);
       return;
     }

@@ -178,6 +178,11 @@ export class Places extends Topic {
       atlas.heights.reflect(only.spot, focus.open[0]);
       return;
     }
+    // "Ở chính giữa con dốc AB có cột chống MN": it reaches up to there.
+    const slope = atlas.beings.all.find(
+      ({ line, words }) => !!line?.ends && line.ends === lines.middle && words.includes("dốc"),
+    );
+    if (slope && only?.pair && /^(?:have|)$/.test(role)) lines.halve([(only.top ??= {})], lines.middle);
     const isNext = focus.isSeen && this.angles.waiting.length > 0 && atlas.beings.isUpright;
     if (isNext && /^(?:see|)$/.test(role)) this.angles.place();
     // "Một ca-bin đi từ A đến vị trí B"

@@ -170,13 +170,16 @@ export class Ways extends Topic {
 
   readonly acts: Acts = {
     go: () => this.setOut(),
-    onward: () => {
+    onward: ({ text }) => {
       // "hàn thêm một thanh"
       const { focus } = this;
-      if (focus.isGoing || focus.waysOf(focus.about).length > 0) this.setOut();
+      const isGoing = focus.isGoing || /(?<!\p{L})(?:đi|chạy|bay|bơi)(?!\p{L})/u.test(text);
+      if (isGoing || focus.waysOf(focus.about).length > 0) this.setOut();
       const ahead = focus.words.slice(Math.max(0, focus.at - 2));
       const stop = ahead.findIndex(({ sign }, i) => i > 1 && sign === "stop");
       const told = ahead.slice(0, stop < 0 ? undefined : stop).map(({ text }) => text);
+      // "đi tiếp theo hướng ấy 10 m"
+      if (/hướng (?:ấy|đó)$/u.test(text)) for (const ray of focus.open) ray.isStraight ??= true;
       // "đi tiếp 4 m nữa đến G", "đi thẳng tiếp 10 m", "đi tiếp theo hướng cũ"
       if (/(?<!\p{L})(?:nữa|thẳng|thêm|cũ)(?!\p{L})/u.test(told.join(" ")))
         for (const ray of focus.open) ray.isStraight ??= true;

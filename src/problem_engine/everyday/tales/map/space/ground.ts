@@ -137,6 +137,11 @@ export class Ground extends Heights {
   /** Whatever stands there is no nearer to other things that do. */
   override isOfGround = (fact: string): boolean => /(?:thuộc|phía dưới|đối với) mặt đất$/u.test(fact);
 
+  override isAside = (fact: string): boolean => {
+    const ends = /^Nối ([A-Z])([A-Z])$/.exec(fact)?.slice(1) ?? [];
+    return ends.length > 0 && ends.every((end) => this.isOnGround(this.atlas.scene.spotOf(end)));
+  };
+
   /**
    * "OM = ON = 45 m" of a tower that stands at O: whoever is so far from a foot stands on the ground, too. Of others nobody knows how high they are.
    */

@@ -1,0 +1,112 @@
+/** A story without its remarks, prices and weights, all lengths in one unit: so every teller reads it. */
+import { seenFromTop } from "../../front/wordings/people";
+import { namesIn } from "../../text/say";
+import { withoutClaims } from "./claims";
+import { inUnitOf } from "./formulas";
+
+/** What is weighed, paid or counted belongs to no figure. */
+const AMOUNTS =
+  /(?:,| và)? (?:(?:lực|sức căng|trọng lượng|khối lượng|nặng|cân nặng)(?!\p{L})[^.;,?]{0,60}?\d[\d.,]*(?![\d.,]| ?[cdk]?m(?!\p{L}))(?: ?(?:N|kg|g|gam|tấn|tạ)(?!\p{L}))?|(?:giá|chi phí|tốn)(?!\p{L})[^.;,?]{0,60}?\d[\d .,]*(?:nghìn |triệu |tỉ |tỷ )?đồng)/gu;
+const REMARKS =
+  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|[Hh]ình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)(?![^.?;]*[A-Z]{2} ?[:=])(?![^.?;]*(?:không (?:vượt )?quá|tối đa) \d.*(?:ít nhất|tối thiểu|ngắn nhất))[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
+const OBSTACLE =
+  /(?<=^|[.;?!] |, |biết )(?:[Gg]iữa (?:hai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] (?:có|là)|(?:[Hh]ai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] bị (?:ngăn|chắn|cách)(?: \p{Ll}+)? bởi) một (?:\p{Ll}+ ?){1,6}(?:[.;,] ?|$)/gu;
+/** "cắt thành 8 miếng bằng nhau" */
+export const PARTS = /(\d+) (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau/u;
+const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
+
+/** How far each point of a tale is from two others, and those from each other */
+export function askAll(tale: string): string {
+  const [one, two, ...more] = new Set(namesIn((tale.match(NAMES) ?? []).join("")));
+  return one && two
+    ? `Tính ${[one + two, ...more.flatMap((name) => [one + name, two + name])].join(", ")}.`
+    : "";
+}
+
+/** Without remarks, all lengths in one unit */
+export function taleIn(typed: string): string {
+  const text = seenFromTop(withoutClaims(typed))
+    .replace(
+      /(?:^|(?<=[.?!] ))Hình (?:bên|dưới|vẽ|[\d.]+)(?: \p{Ll}+){0,2} (?:mô tả|minh họa|vẽ|cho thấy) /gu,
+      "",
+    )
+    // Where all is told in inches, only shares count.
+    .replace(/(?<=\d ?)(?:inch|inches|in)(?![\p{L}])/gu, "cm")
+    // "ba sợi dây xuất phát từ điểm O"
+    .replace(/(?<=(?:dây|cáp)(?: \p{Ll}+){0,3}) (?:cùng )?xuất phát từ(?!\p{L})/gu, " nối từ")
+    .replace(/ ở (?:trên|phía trên) cao(?= cách)/gu, "")
+    // "chân H của đường cao kẻ từ đỉnh núi", "trên vạch vôi của sân"
+    .replace(/(?<=chân [A-Z]) của đường cao (?:kẻ|hạ|vẽ) từ (?:đỉnh )?\p{Ll}+/gu, "")
+    .replace(
+      /(?<=[Tt]rên )(?:vạch|đường|mép) (?:vôi|kẻ|sơn|biên) (?:của |trên )?(?=(?:mặt )?(?:sân|sàn|nền|đường))/gu,
+      "",
+    )
+    .replace(/,? sao cho (?:(?:ba|bốn|các) điểm )?[A-Z](?:(?:, | và )[A-Z])+ không thẳng hàng/gu, "")
+    .replace(REMARKS, "")
+    .replace(/ lớp \d+[A-Z]\d?(?!\p{L})/gu, "")
+    .replace(AMOUNTS, "")
+    // What lies between two places, or parts them, only keeps people from measuring.
+    .replace(OBSTACLE, "")
+    .replaceAll("//", "∥")
+    // "đèn trần có vành tròn bán kính 30 cm", "ba cột có chân A', B', C' là ba đỉnh của một tam giác"
+    .replace(/(?:vành|khung|viền|mép) (?:hình )?tròn(?= (?:tâm|bán|đường))/gu, "khung là đường tròn")
+    .replace(/ có (?:các )?chân (?=(?:[A-Z]['′]?\d?, ){2}[A-Z]['′]?\d? (?:là|tạo))/gu, ". ")
+    // Where nobody speaks of a house, that is the ground.
+    .replaceAll(
+      "sân thượng",
+      /nhà|t[òo][aà]|khách sạn|cao ốc|chung cư/u.test(typed) ? "sân thượng" : "mặt sân",
+    )
+    // "Từ nhà đến trường phải đi 600 m về phía đông rồi 800 m về phía bắc"
+    .replace(
+      /từ ([^.,;\d]{2,30}?) (?:đến|tới) ([^.,;\d]{2,30}?),? (?:(?:phải|cần|thì|ta|bạn|An|em|con) )*(?:đi|chạy|bay) (\d[^.;,]{2,40}?),? (?:và|rồi|sau đó)(?: (?:rẽ|đi|tiếp|lại))* (\d[^.;,]{2,40})/iu,
+      "Từ $1 đi $3 đến một điểm, rồi đi $4 đến $2",
+    )
+    // "Con đứng ở E", "bóng của con": who asks stands there himself.
+    .replace(/(?<!\p{L})(?:con|cháu)(?= (?:đứng|cao|đi|nhìn|ở|thấy|ngắm|cầm|có bóng)(?!\p{L}))/giu, "bạn")
+    .replace(/(?<=(?<!\p{L})của )(?:con|cháu)(?= (?:[A-Z\d]|dài|trùng|trên|là|cũng)|[,.;)])/gu, "bạn")
+    // "bóng của người đó do đèn D ở đỉnh cột chiếu xuống mặt đất là NP"
+    .replace(
+      / do (\p{Ll}[^.,;()]{3,40}?) (?:chiếu|tạo|rọi|hắt)(?: (?:ra|xuống|nên|lên|trên|mặt|đất|sáng))*(?!\p{L})/gu,
+      " ($1)",
+    )
+    .replace(
+      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|[Ll]ớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
+      "",
+    )
+    // "Cầu thủ đặt bóng tại M": no shadow
+    .replace(/(?<=(?:đặt|sút|đá|chuyền) )bóng(?!\p{L})/gu, "quả bóng")
+    .replace(/ và của (?=\p{Ll})/gu, " và ")
+    // "một thanh sắt cao 1 m" stands.
+    .replace(/(?<!\p{L})thanh (?:sắt|gỗ|thép|tre)(?=(?: [A-Z]{2})?,? cao )/gu, "gậy")
+    // "ban công tầng 3", "từ tầng 1 lên tầng 2"
+    .replace(
+      /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*(?:\p{L}| [ck]?m(?!\p{L})))/gu,
+      "",
+    )
+    .replace(/(?<=mặt phẳng (?:nằm )?ngang )(?:đi qua|chứa) (?=[A-Z])/gu, "qua ")
+    // "A, B, C là ba đỉnh của một tam giác đều"
+    .replace(
+      /(?:là|ở|tại) (?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?(?=(?:một )?(?:tam giác|hình (?:vuông|chữ nhật))(?: (?:đều|vuông|cân))*(?! ?[A-Z]))/gu,
+      "tạo thành ",
+    )
+    // "bốn đỉnh A, B, C, D của hình vuông", "dây dọi AB"
+    .replace(/(?:ba|bốn|các) (?:đỉnh|góc) (?=[A-Z]['′]?\d?(?:, [A-Z]['′]?\d?)+)/gu, "")
+    .replace(/(?<=dây )dọi ((?:[A-Z]['′]?\d?){2})(?!\p{L})/gu, "$1 thẳng đứng")
+    // "ba sợi xích thẳng đứng AA', BB', CC'"
+    .replace(
+      /(?<=(?:dây|cáp|xích|thanh)(?: \p{Ll}+)? )thẳng đứng ((?:(?:[A-Z]['′]?\d?){2}(?:, | và )?)+)(?=[\s.,;])/gu,
+      "$1 thẳng đứng",
+    )
+    .replace(/(?<!\p{L})bóng(?= (?:được )?(?:đặt|lăn|sút|đá)(?!\p{L}))/giu, "quả bóng")
+    // "bay thẳng" is another way.
+    .replace(/(?<=(?:bay|chạy|đi|rơi) )(?=thẳng đứng(?!\p{L}))/gu, "theo phương ")
+    // "chia đường tròn thành ba cung bằng nhau"
+    .replace(
+      /chia(?: đều)? ([^.;,\d]{2,40}?) (?:ra |làm |thành )+(?:ba|bốn|năm|sáu) (?:cung|phần) bằng nhau/gu,
+      "cách đều nhau trên $1",
+    )
+    .replace(/(?<!\p{L})chia đều (?=\p{Ll})/gu, "cách đều nhau trên ")
+    .replace(/\s+/gu, " ")
+    .trim();
+  return inUnitOf(text);
+}
