@@ -29,7 +29,7 @@ type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
 const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
 /** Solids have readers of their own. */
 const SOLID =
-  /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
+  /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|mặt (?:hình thang|tam giác)|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
 
 /** Rays and angles with small letters, and "AB > BC" */
 const OF_BOOKS = /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|parabol|elip|vectơ/u;

@@ -186,7 +186,7 @@ export class Levels extends Topic {
       // "Từ điểm giữa I của cầu MN thả một vật thẳng đứng xuống"
       if (
         this.atlas.ground &&
-        !this.atlas.beings.latest.some(({ line }) => line) &&
+        !this.atlas.beings.latest.some(({ words }) => HANGS.test(words[0] ?? "")) &&
         /^(?:thả|rơi|buông)$/u.test(
           focus.before(focus.at - 1, 3).find(({ sign }) => sign === "idle")?.text ?? "",
         )

@@ -7,7 +7,7 @@ import { sidesAlike } from "../../formulas";
 import type { Spot } from "../../scene";
 import { type Word, wordsOf } from "../../words";
 import { degreesOf, type Ray } from "../atlas";
-import { type Being, isPoint, type Mention } from "../beings";
+import { type Being, isPoint, isRound, type Mention } from "../beings";
 import { Topic } from "../topic";
 
 /** Of these pieces of land nobody stands on any. */
@@ -370,6 +370,11 @@ export class Faces extends Topic {
     if (bar?.line?.ends && !more && !focus.about.includes(bar)) {
       atlas.heights.lieLevel(bar.line.ends);
       focus.about = [bar];
+      return true;
+    }
+    // "Đèn có vành tròn nằm ngang"
+    if (focus.about.some(isRound) || atlas.beings.latest.some(isRound)) {
+      this.isRingFlat = true;
       return true;
     }
     const told = focus.about[0]?.corners;

@@ -128,6 +128,9 @@ export class Ground extends Heights {
     const risen = tops.filter((spot) => !isSunk(spot));
     if (risen.length > 1) tells(() => `${risen.map(name).join(", ")} nằm cùng phía đối với mặt đất`);
     for (const ends of this.level) tells(() => `${names(ends)} nằm ngang`);
+    // "treo dưới trần nhà, song song với trần"
+    for (const spot of this.isCeiling ? this.flat.flat() : [])
+      tells(() => `${name(spot)} nằm phía dưới mặt đất`);
     // Where nothing stands on it, nobody needs to know what is level.
     const isStanding = columns.length + this.ground.length > 0;
     for (const corners of isStanding ? this.flat : [])
@@ -139,7 +142,7 @@ export class Ground extends Heights {
 
   override isAside = (fact: string): boolean => {
     const ends = /^Nối ([A-Z])([A-Z])$/.exec(fact)?.slice(1) ?? [];
-    return ends.length > 0 && ends.every((end) => this.isOnGround(this.atlas.scene.spotOf(end)));
+    return ends.length > 0 && ends.every((end) => this.ground.some((spot) => real(spot).name === end));
   };
 
   /**

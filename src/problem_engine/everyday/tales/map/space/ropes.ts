@@ -15,6 +15,7 @@ const isRope = ({ words, line }: Being): boolean =>
 const ON_LEGS = /^(?:giá(?: đỡ)?|kiềng|máy(?: ảnh| quay)?|camera|đèn)$/u;
 /** Whatever has legs that do so */
 const MEET = /(?<!\p{L})chụm(?!\p{L})/u;
+const APART = /(?<!\p{L})(?:cạnh|cao|cách|đường tròn)(?!\p{L})/u;
 const BESIDE = /^(?:idle|at|sort|count)$/;
 
 export class Ropes extends Topic {
@@ -130,6 +131,10 @@ export class Ropes extends Topic {
     const { beings, scene } = this.atlas;
     const stand = beings.all.find(({ noun, words, top }) => noun === "post" && words[0] === "giá" && top);
     const [top] = this.endsOf(0, this.legs);
+    const [one, other] = this.endsOf(1, this.legs);
+    // Of a tripod nobody may have told how far apart its feet are.
+    if (top && !APART.test(this.atlas.text))
+      this.atlas.tells(() => `${this.atlas.names([one!, other!])} = 0,9${this.atlas.names([top, one!])}`);
     if (stand && top) scene.merge(stand.top!, top);
   }
 
@@ -192,14 +197,16 @@ export class Ropes extends Topic {
 
   /** "các đầu chân chạm mặt sàn tại X, Y, Z": where they end is told next. */
   touch(): boolean {
-    const isRopes = this.isLoose && this.focus.about.some(isRope);
+    const isRopes = this.isLoose && (this.focus.about.some(isRope) || this.isFree(this.endsOf(1)));
     if (isRopes) this.focus.role = "to";
     return isRopes;
   }
   /** "Từ A và B có hai dây giằng AE và BF xuống mặt đất" */
   reachGround(): boolean {
     const { atlas, focus } = this;
-    const ropes = focus.about.filter(isRope);
+    const told = focus.about.filter(isRope);
+    // "gắn vào đầu giá T và chạm mặt sàn"
+    const ropes = told.length === 0 && this.isLoose && this.isFree(this.endsOf(1)) ? this.all : told;
     if (ropes.length === 0 || focus.role !== "to") return false;
     const isUpper = (spot: Spot) => focus.view.some((one) => areSame(one.spot, spot));
     const ends = ropes.flatMap(({ line }) => line?.ends ?? []);
