@@ -198,6 +198,9 @@ class Drawing {
     this.sheet.write(text, lerp(left, right, 0.5), vec2(0, 1));
   }
 
+  /** "hai cạnh góc vuông 12 m và 16 m … làm cạnh 16 m ngắn đi": each size once on its side */
+  private readonly written = new Set<string>();
+
   /** Sides are drawn already; heights, radii and diagonals get a dashed line. */
   line({ shape, name, index }: Measure, text: string): void {
     const places = this.laid.get(shape)!;
@@ -226,7 +229,7 @@ class Drawing {
     }
     // Half of the straight side of a half circle would look like all of it.
     const own = kind.form === "half" && name === "bán kính" ? "cao" : name;
-    const told = endsOf(kind, ownName(shape, own), index);
+    const ends = endsOf(kind, ownName(shape, own), index);
     // Of circles about one centre each has its radius on its own side, and its size where no other circle is.
     const taken = name === "bán kính" && kind.form === "disc" ? this.sheet.linesFrom(places[0]!) : 0;
     const radii = [...this.laid].flatMap(([one, [centre, end]]) =>
@@ -248,7 +251,6 @@ class Drawing {
         );
       return;
     }
-    const ends = told;
     if (ends.length === 3 && text) {
       // A mark shows the smaller of two angles.
       if (angleAt(places[ends[0]!]!, places[ends[1]!]!, places[ends[2]!]!) < 180)
@@ -276,6 +278,9 @@ class Drawing {
       isSide && [...this.laid].some(([one, rim]) => one.of === shape && widthOf(rim) > 1.001 * widthOf(edge));
     const isTurned = (Math.abs(away) > 1e-6 ? away < 0 : normal.y < 0) !== isRinged;
     const out = isTurned ? scale(normal, -1) : normal;
+    const told = `${text} ${at.x.toFixed(6)} ${at.y.toFixed(6)}`;
+    if (this.written.has(told)) return;
+    this.written.add(told);
     const isBox = isSide && /^(?:chữ nhật|vuông)$/u.test(shape.name);
     const twin = isBox ? { place: sub(scale(middle, 2), at), side: scale(out, -1) } : undefined;
     this.sheet.write(text, at, out, distance(from, to) / 2, twin);

@@ -132,6 +132,13 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       const shape = nearest({ at: x!.at + 1000 });
       const next = teller.sentence.find(({ sign, at }) => at > x!.at && !/^(?:word|equal)$/.test(sign));
       const isSized = x!.sign === "apart" && next?.sign === "size";
+      // "16 vành tre cách đều nhau" are circles themselves.
+      if (
+        /^(?:vành|vòng)$/u.test(
+          teller.sentence[teller.sentence.findIndex(({ at }) => at === n!.at) + 1]?.text ?? "",
+        )
+      )
+        return undefined;
       if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
         return undefined;
       shape.dots = n!.value!;

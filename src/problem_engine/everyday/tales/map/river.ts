@@ -104,6 +104,8 @@ export class River {
       const isLanding = this.isOn(near, ray.end) && !this.isOn(near, ray.base);
       const [corner, goal] = isLanding ? [ray.end, ray.base] : [ray.base, ray.end];
       const other = near.find((one) => !areSame(one, corner) && !areSame(one, goal));
+      // "nhìn thấy cây theo góc 50° so với bờ", whatever the tree is called
+      if (!ray.who && !ray.length) atlas.tells(() => `Nối ${atlas.name(corner)}${atlas.name(goal)}`);
       const way = this.across.find((ends) => ends.some((end) => areSame(end, corner)));
       const beyond = way?.find((end) => !areSame(end, corner) && !areSame(end, goal));
       if (isOffSquare) atlas.angle(opposite(corner), corner, goal, degrees);
