@@ -20,6 +20,11 @@ it.each([
     "Mặt dốc là hình chữ nhật ABCD, AB là chân dốc nằm trên mặt đường, đỉnh dốc CD cao hơn mặt đường 3 m. Biết AD = 25 m. Tính góc giữa mặt dốc và mặt đường.",
     "Trong không gian, cho hình chữ nhật ABCD, A, B thuộc mặt phẳng (α), khoảng cách từ C đến mặt phẳng (α) bằng 3 m, AD = 25 m. Tính góc giữa mặt phẳng (ABCD) và mặt phẳng (α).",
   ],
+  // Upright above it
+  [
+    "Tấm gương hình chữ nhật ABCD treo trên tường, mép dưới AB cách sàn nhà 80 cm. Biết AB = 60 cm, BC = 120 cm. Tính khoảng cách từ D đến sàn nhà.",
+    "Trong không gian, cho hình chữ nhật ABCD, AD vuông góc với mặt phẳng (α), A cách mặt phẳng (α) 80 cm, D cách mặt phẳng (α) 200 cm, AB = 60 cm, BC = 120 cm. Tính khoảng cách từ D đến mặt phẳng (α).",
+  ],
 ])("%s", (story, geometry) => expect(tellSheets(story)).toBe(geometry));
 
 it.each([

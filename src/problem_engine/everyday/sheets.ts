@@ -85,17 +85,48 @@ function tellSlant(typed: string): string | undefined {
   const told = (slant || raised) && factsOf(typed, slant?.angle ?? raised?.rise);
   const isAcross = !raised || !splitPointLabels(raised.high).some((end) => foot?.ends.includes(end));
   if (!shape || !foot || !told || !isAcross) return undefined;
-  const level = rewrite(
-    told.rest,
-    anyCase`(?<=(?:trên|với|xuống|lên|và|đến) )${LEVEL}`,
-    () => "mặt phẳng (α)",
-  );
-  const rest = rewrite(level, OWN_FACE, () => `mặt phẳng (${sheet})`);
+  const rest = rewrite(onLevel(told.rest), OWN_FACE, () => `mặt phẳng (${sheet})`);
   const tilt = slant
     ? `mặt phẳng (${sheet}) tạo với mặt phẳng (α) góc ${slant.angle}`
     : `khoảng cách từ ${splitPointLabels(raised!.high)[0]} đến mặt phẳng (α) bằng ${raised!.rise}`;
   return `Trong không gian, cho hình ${shape} ${sheet}, ${foot.ends.join(", ")} thuộc mặt phẳng (α), ${tilt}${told.facts}. ${rest}`;
 }
+
+/** "mép dưới AB cách sàn nhà 80 cm" */
+const HUNG = anyCase`
+  (?<!\p{L})(?:mép|cạnh|viền)(?: \p{Ll}+){0,2} dưới ${named("foot", PAIR)} (?:cách|cao hơn) ${LEVEL}(?: (?:là|một khoảng))? ${named("rise", SIZE)}
+`;
+const ON_WALL = anyCase`(?<!\p{L})(?:thẳng đứng|(?:trên|vào|lên) (?:bức |mặt )?tường)(?!\p{L})`;
+
+/** The one at the end */
+function sizeIn(text: string): { readonly value: number; readonly unit: string } | undefined {
+  const [, value = "", unit = ""] = /([\d,]+)\s*(\p{L}+)$/u.exec(text) ?? [];
+  return value ? { value: Number(value.replace(",", ".")), unit } : undefined;
+}
+
+/** "Tấm gương ABCD treo trên tường, mép dưới AB cách sàn nhà 80 cm" */
+function tellHung(typed: string): string | undefined {
+  const text = storyOf(typed);
+  const [sheet, shape] = [first(NAME, text)?.name ?? "", first(SHAPE, text)?.shape];
+  const { foot, rise } = first(HUNG, text) ?? { foot: "", rise: "" };
+  const [corners, ends] = [splitPointLabels(sheet), splitPointLabels(foot)];
+  const told = foot && ON_WALL.test(text) && shape && areNext(corners, ends) && factsOf(typed, rise);
+  if (!told) return undefined;
+  const others = corners.filter((corner) => !ends.includes(corner));
+  const [low, high] = [ends[0]!, others.find((other) => areNext(corners, [ends[0]!, other]))!];
+  const sides = [low + high, high + low, ends[1]! + others.find((other) => other !== high)!].flatMap((side) => [
+    side,
+    splitPointLabels(side).toReversed().join(""),
+  ]);
+  const tall = all(EQUATION, text).find((one) => sides.some((side) => one.told.includes(side)))?.told;
+  const [from, height] = [sizeIn(rise), sizeIn(tall ?? "")];
+  if (!from || from.unit !== height?.unit) return undefined;
+  const top = `${String(from.value + height.value).replace(".", ",")} ${from.unit}`;
+  return `Trong không gian, cho hình ${shape} ${sheet}, ${low}${high} vuông góc với mặt phẳng (α), ${low} cách mặt phẳng (α) ${rise}, ${high} cách mặt phẳng (α) ${top}${told.facts}. ${onLevel(told.rest)}`;
+}
+
+const onLevel = (text: string): string =>
+  rewrite(text, anyCase`(?<=(?:trên|với|xuống|lên|và|đến) )${LEVEL}`, () => "mặt phẳng (α)");
 
 /** "góc giữa mặt dốc và mặt đường" */
 const OWN_FACE = phrase`(?<=(?:giữa|và|với|đến) )(?:mặt|tấm|miếng|cánh) (?!phẳng)\p{Ll}+(?: \p{Ll}+)?(?= và |~[.,?])`;
@@ -130,6 +161,6 @@ const namesIn = (text: string): readonly string[] => (text.match(NAMES) ?? []).f
 export function tellSheets(typed: string, mode?: string): string {
   const text = storyOf(typed);
   if (mode === "2d" || MORE.test(text) || !NAME.test(text)) return typed;
-  const told = (tellSlant(typed) ?? tellTwo(typed) ?? typed).trim();
+  const told = (tellSlant(typed) ?? tellTwo(typed) ?? tellHung(typed) ?? typed).trim();
   return namesIn(typed).every((name) => namesIn(told).includes(name)) ? told : typed;
 }

@@ -268,6 +268,11 @@ it.each([
 
 it.each([
   ["wide below", "Chao đèn hình nón cụt cao 12 cm, bán kính miệng trên 6 cm, bán kính miệng dưới 15 cm.", -1],
+  [
+    "narrow above",
+    "Ống khói có dạng hình nón cụt rỗng, bán kính đáy dưới 1,5 m, bán kính miệng 0,8 m, cao 20 m.",
+    -1,
+  ],
   ["wide above", "Chậu hình nón cụt cao 12 cm, bán kính đáy 6 cm, bán kính miệng 15 cm.", 1],
   [
     "wide above, with ice in it",

@@ -85,6 +85,13 @@ function topsIn(code: string): number {
   return (Math.max(...heights[1]) - Math.max(...heights[0])) / (whole || 1);
 }
 
+/** In how many places tubes and buckets are: two that are drawn in each other look like one. */
+function tubesIn(code: string): number {
+  const { pts, cylinders } = compileFigureCode(code);
+  const placeOf = (name: string) => pts.get(name)!.map((value) => value.toFixed(3));
+  return new Set(cylinders.map(({ o1, o2, r, r2 }) => [placeOf(o1), placeOf(o2), r, r2].join(" "))).size;
+}
+
 /** Nearer than this to one another, in shares of the figure, two kinds are side by side. */
 const APART = 0.15;
 
@@ -102,6 +109,7 @@ export function hasSameBodies(code: string, told: string): boolean {
   const hasBowl = compileFigureCode(code).arcs.length > 1;
   const balls = own!.spheres + Number(hasBowl);
   if (!areRound || balls < wanted!.spheres || own!.solids < wanted!.solids) return false;
+  if (tubesIn(code) < tubesIn(told)) return false;
   if (conesOnTip(code) !== conesOnTip(told) || (holdsBalls(told) && !holdsBalls(code))) return false;
   // A stick, a ribbon
   const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;

@@ -515,10 +515,9 @@ function isOpenAbove(body: Body, text: string): boolean {
   const isVessel = body.names.some((name) => VESSELS.includes(name));
   if (body.kind === "cone" || body.kind === "pyramid") return hasMouth || isVessel || ON_TIP.test(text);
   if (body.kind !== "frustum" && body.kind !== "stump") return false;
-  const [above, below] = [["above", "mouth"], ["below"]].map(
-    (places) => ends.find(({ place }) => places.includes(place))?.value,
-  );
-  if (above && below) return above > below;
+  const above = ends.find(({ place }) => place === "above" || place === "mouth");
+  const below = ends.find(({ place }) => place === "below") ?? ends.find((end) => hasMouth && end !== above);
+  if (above && below) return above.value > below.value;
   return hasMouth || isVessel || FUNNEL.test(text);
 }
 

@@ -182,6 +182,11 @@ export const TOLD_TOGETHER: readonly Repair[] = [
     ({ low }) => `đáy dưới là ${low}, đáy trên là `,
   ),
   repair(
+    "Đáy dưới là hình tròn tâm O, miệng núi lửa là hình tròn tâm O' → Đáy dưới là hình tròn tâm O, đáy trên là hình tròn tâm O'",
+    phrase`(?<=[Đđ]áy dưới [^;A-Z]{3,25}${POINT()}[^;]{0,30}[,.] )[Mm]iệng(?: \p{Ll}+){0,3} (?=là (?:hình|đường) tròn tâm )`,
+    "đáy trên ",
+  ),
+  repair(
     "Mặt nước là hình tròn có tâm H là trung điểm của OI → Mặt nước là hình tròn có tâm H, H là trung điểm của OI",
     phrase`(?<=tròn (?:có )?tâm ${POINT("middle")}) là (?=(?:trung|giao) điểm )`,
     ({ middle }) => `, ${middle} là `,
