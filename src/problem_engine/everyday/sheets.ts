@@ -114,10 +114,9 @@ function tellHung(typed: string): string | undefined {
   if (!told) return undefined;
   const others = corners.filter((corner) => !ends.includes(corner));
   const [low, high] = [ends[0]!, others.find((other) => areNext(corners, [ends[0]!, other]))!];
-  const sides = [low + high, high + low, ends[1]! + others.find((other) => other !== high)!].flatMap((side) => [
-    side,
-    splitPointLabels(side).toReversed().join(""),
-  ]);
+  const sides = [low + high, high + low, ends[1]! + others.find((other) => other !== high)!].flatMap(
+    (side) => [side, splitPointLabels(side).toReversed().join("")],
+  );
   const tall = all(EQUATION, text).find((one) => sides.some((side) => one.told.includes(side)))?.told;
   const [from, height] = [sizeIn(rise), sizeIn(tall ?? "")];
   if (!from || from.unit !== height?.unit) return undefined;
