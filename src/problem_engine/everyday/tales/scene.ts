@@ -19,14 +19,6 @@ export class Scene {
   lose(why: string): void {
     this.isLost = true;
     note(() => `no tale: ${why}`);
-    if (process.env.WHY)
-      note(() =>
-        (new Error().stack ?? "")
-          .split("\n")
-          .slice(2, 9)
-          .map((l) => `  no ${l.replace(/.*map./, "")}`)
-          .join("\n"),
-      );
   }
 
   constructor(story: string) {
