@@ -105,13 +105,15 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
   const { attempt } = best;
   const again = countUnusual(best.at) > 0 ? judge(attempt.runAgain()) : undefined;
   if (again?.isClear && again.rank > best.rank) best = { ...again, attempt };
-  // Where names have no room or lines run side by side, a point gives way.
-  for (let i = 0; i < MOST_SHIFTS && best.trouble > 0 && !isSpent(); i += 1) {
+  // Where names have no room, lines run side by side or sides look equal, a point gives way.
+  for (let i = 0; i < MOST_SHIFTS && !isSpent(); i += 1) {
     const before: Judged = best;
-    for (const found of attempt.shifted(before.x)) {
+    const isOdd = looksTold(before);
+    for (const found of before.trouble > 0 || isOdd ? attempt.shifted(before.x) : []) {
       const judged = judge(found);
-      const isBetter = judged?.isClear && judged.trouble < before.trouble && judged.rank > best.rank;
-      if (isBetter && !looksTold({ ...judged, attempt })) best = { ...judged, attempt };
+      if (!judged?.isClear || looksTold({ ...judged, attempt })) continue;
+      const isCalmer = judged.trouble < before.trouble || (isOdd && judged.trouble === before.trouble);
+      if (isCalmer && (judged.rank > best.rank || (isOdd && best === before))) best = { ...judged, attempt };
     }
     if (best === before) break;
   }

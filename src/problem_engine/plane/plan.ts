@@ -1,6 +1,6 @@
 /** What a plane figure must show, as its places are sought: what is placed together, the conditions, and how clear the result is to a reader. */
 import { distanceToSegment } from "../../common/vec2";
-import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../common/vec3";
 import { type Choice, footOnLine } from "../story/relations";
 import type { Story } from "../story/story";
 import {
@@ -23,8 +23,8 @@ export const BESIDE = 0.06;
 export const NEXT_TO = 1e-4;
 /** So clearly a point is drawn to its side. */
 const LED = 0.15;
-/** As a sine; and in parts of a length, where the eye is less strict */
-const [LOOKS, LOOKS_EQUAL] = [0.03, 0.06];
+/** As a sine, or in parts of a length; the sides of a triangle are compared more strictly. */
+const LOOKS = { along: 0.02, equal: 0.01, isosceles: 0.05 };
 
 /** What is placed at once: the corners of a triangle, a circle with its centre. */
 export interface Unit {
@@ -234,24 +234,38 @@ export class Plan {
     const reach = Math.max(...ways.map(length));
     const lies = this.drawn.flatMap(([a, b], i) =>
       this.points.flatMap(({ point }, k) =>
-        length(cross(sub(at(point), at(a)), ways[i]!)) < LOOKS * reach * length(ways[i]!) &&
+        length(cross(sub(at(point), at(a)), ways[i]!)) < LOOKS.along * reach * length(ways[i]!) &&
         point !== a &&
         point !== b
           ? `${k} on ${i}`
           : [],
       ),
     );
+    const isSide = (ends: Side, corners: readonly Point[]) => ends.every((end) => corners.includes(end));
+    const equalFor = (...pair: readonly number[]) =>
+      this.story.shapes.some(
+        ({ corners }) => corners.length === 3 && pair.every((i) => isSide(this.drawn[i]!, corners)),
+      )
+        ? LOOKS.isosceles
+        : LOOKS.equal;
     const alike = ways.flatMap((one, i) =>
       ways.slice(0, i).flatMap((other, k) => {
         const [size, turn, side] = [length(one) * length(other), cross(one, other).z, dot(one, other)];
         return [
-          ...(Math.abs(turn) < LOOKS * size ? [`${i} along ${k}`] : []),
-          ...(Math.abs(side) < LOOKS * size ? [`${i} across ${k}`] : []),
-          ...(Math.abs(length(one) - length(other)) < LOOKS_EQUAL * length(one) ? [`${i} as ${k}`] : []),
+          ...(Math.abs(turn) < LOOKS.along * size ? [`${i} along ${k}`] : []),
+          ...(Math.abs(side) < LOOKS.along * size ? [`${i} across ${k}`] : []),
+          ...(Math.abs(length(one) - length(other)) < equalFor(i, k) * length(one) ? [`${i} as ${k}`] : []),
         ];
       }),
     );
-    return [...lies, ...alike];
+    const halves = this.drawn.flatMap(([a, b], i) =>
+      this.points.flatMap(({ point }, k) =>
+        distance(at(point), scale(add(at(a), at(b)), 0.5)) < (LOOKS.equal / 2) * length(ways[i]!)
+          ? `${k} halves ${i}`
+          : [],
+      ),
+    );
+    return [...lies, ...alike, ...halves];
   }
 
   /** Names that would lie on a line */
