@@ -1,4 +1,5 @@
 /** What is seen from the side: the ground, what stands upright on it, who looks up or down, and shadows. */
+import { namesIn } from "../../../text/say";
 import { areSame, real, type Spot } from "../scene";
 import type { Atlas, Ray } from "./atlas";
 import { type Being, isPoint, type Line } from "./beings";
@@ -16,6 +17,8 @@ interface Upright {
 
 const BOTH_SIDES = /hai (?:sườn|mái|vách)|phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
 const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
+const YARD =
+  /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
 const ANGLE_TOLD = /(?:góc |∠)([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 const PUSHED_IN = /(?:đẩy|dịch|dời|kéo) [^.;]*(?:vào|lại gần|về phía) |đầu thang [^.;]*(?:lên|cao hơn)/u;
@@ -782,6 +785,28 @@ export class Heights {
     if (this.broken) this.tellBroken();
   }
 
+  /** "góc ACB = 90°" of three who stand on the ground beside a tower, or a post in a yard ABCD: no plane holds them all. */
+  private checkFloor(): void {
+    const { beings, scene, text } = this.atlas;
+    const columns = this.columns();
+    const people = beings.all.filter(({ noun }) => /^(?:person|mover)$/.test(noun)).map(({ spot }) => spot);
+    const low = [...this.ground, ...columns.map((column) => column.at(-1)!), ...people];
+    const isLow = (letter = "") => {
+      const spot = scene.named.find((own) => own.name === letter);
+      return !!spot && !this.isUpper(spot) && low.some((one) => areSame(one, spot));
+    };
+    const isFlat = [...text.matchAll(ANGLE_TOLD)].some(
+      ([, one, at, other, size]) => !/^(?:0|180)$/.test(size!) && [one, at, other].every(isLow),
+    );
+    const yard = namesIn(YARD.exec(text)?.[1] ?? "");
+    const isInYard = columns.some((column) => {
+      const [top, foot] = [column[0]!, column.at(-1)!].map((spot) => real(spot).name ?? "");
+      return yard.includes(foot!) && !!top && !yard.includes(top);
+    });
+    if (columns.length > 0 && (isFlat || isInYard))
+      scene.lose("corners on the ground beside something upright");
+  }
+
   tell(): void {
     const { beings, tells, name, names, text } = this.atlas;
     this.hangPictures();
@@ -790,6 +815,7 @@ export class Heights {
     if (left && right) this.level.push([left, right]);
     this.onGround(beings.soles);
     this.settle();
+    this.checkFloor();
     this.tellSlopes();
     this.layRows();
     this.tellSummits();

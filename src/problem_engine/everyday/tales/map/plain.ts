@@ -92,6 +92,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   [/(?<=(?:hướng|phía|như sau)(?: khác nhau)?): (?=\p{Lu}\p{Ll}+ )/gu, ". "],
   [/(?:chỗ|nơi) (?=(?:xuất phát|ban đầu)(?!\p{L}))/gu, "điểm "],
+  // "ở điểm D dưới mặt nước 12 m"
+  [/(?:ở |nằm )?(?:bên )?dưới mặt (?:nước|biển|hồ)(?: một khoảng| sâu)? (?=\d)/gu, "ở độ sâu "],
   [/(?:ngay )?(?:bên|ven|cạnh|sát) (?=(?:con )?đường [a-z](?!\p{L}))/gu, "trên "],
   [/bay ngang(?! qua)/gu, "bay nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],

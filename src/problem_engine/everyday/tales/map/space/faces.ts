@@ -119,7 +119,9 @@ export class Faces extends Topic {
   /** "Ba cọc AM, BN, CP … Tam giác ABC vuông tại A": what has a shape there is on the ground, but a sheet lies on top of them. */
   settle(): void {
     const { ground, beings } = this.atlas;
-    if (this.isRingFlat && this.group.length > 2) ground?.layFlat(this.group.map(({ spot }) => spot));
+    // A lamp hangs level.
+    const isHung = this.isRingFlat || (!!ground?.isCeiling && !!beings.round);
+    if (isHung && this.group.length > 2) ground?.layFlat(this.group.map(({ spot }) => spot));
     for (const { word, being, isGround } of this.all) {
       const posts = being.corners.map((corner) => beings.all.find(({ pair }) => pair?.includes(corner)));
       const isOnPosts = posts.every((post) => post) && new Set(posts).size === posts.length;
