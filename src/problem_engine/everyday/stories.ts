@@ -32,7 +32,8 @@ const SOLID =
   /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|mặt (?:hình thang|tam giác)|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
 
 /** Rays and angles with small letters, and "AB > BC" */
-const OF_BOOKS = /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|parabol|elip|vectơ/u;
+const OF_BOOKS =
+  /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:(?!Vy)[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|parabol|elip|vectơ/u;
 
 /** What stands on the ground or hangs above it */
 export function drawTaleInSpace<Drawn extends { readonly code: string }>(

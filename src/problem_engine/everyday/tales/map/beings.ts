@@ -56,9 +56,9 @@ const LIES = /(?:cầu|đường|phố|hồ)$/u;
 const LEVERS = /^(?:ván|bập|đòn|thanh|cầu|xà)$/u;
 /** "đoạn IH", "cạnh BC", "điểm A" */
 const BEFORE_NAME = /^(?:đoạn|tia|cạnh|đoạn đường|đường thẳng|mép|điểm|vị trí|địa điểm|góc|đỉnh|bờ)$/iu;
-const LETTER = /^(?:[a-z]['′]?|[xyzt][xyzt]'?|[A-Z][t-z])$/u;
+const LETTER = /^(?:[a-z]['′]?|[xyzt][xyzt]'?|(?!Vy$)[A-Z][t-z])$/u;
 /** "Ox" */
-export const IS_RAY = /^[A-Z][t-z]$/u;
+export const IS_RAY = /^(?!Vy$)[A-Z][t-z]$/u;
 /** They tell nothing of which one is meant. */
 const EMPTY =
   /^(?:bức|sợi|tấm|đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái|thân)$/u;

@@ -18,7 +18,7 @@ interface Upright {
 const BOTH_SIDES = /hai (?:sườn|mái|vách)|phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
 const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
 const YARD =
-  /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
+  /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên|bể|hồ|ao)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
 const ANGLE_TOLD = /(?:góc |∠)([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 const PUSHED_IN = /(?:đẩy|dịch|dời|kéo) [^.;]*(?:vào|lại gần|về phía) |đầu thang [^.;]*(?:lên|cao hơn)/u;
@@ -354,6 +354,16 @@ export class Heights {
     if (role === "on" && own?.pair && own !== place) this.atlas.scene.merge(own.spot, place.spot);
     else if (role === "on" && own && real(own.spot).name && !real(place.spot).name && this.bodyAt(place.spot))
       this.atlas.scene.merge(place.spot, own.spot);
+    // "vào điểm K trên thân cây"
+    else if (
+      role === "on" &&
+      this.atlas.ground &&
+      place.noun === "post" &&
+      !place.top &&
+      own &&
+      real(own.spot).name
+    )
+      this.uprights.push({ top: own.spot, foot: place.spot });
     else if (role === "on")
       this.stage = this.isUpper(place.spot) || this.bodyAt(place.spot) ? place.spot : undefined;
     else

@@ -198,7 +198,13 @@ export class Levels extends Topic {
       const { heights } = this.atlas;
       for (const { ends } of lines.named)
         if (ends && isHung) heights.hang(ends);
-        else if (ends) heights.standUp(ends);
+        else if (ends) {
+          const { spot } = heights.standUp(ends);
+          // "Tại C có cầu nhảy CE thẳng đứng"
+          const isHere = focus.signAt(0) === "at" && this.atlas.beings.isName(1);
+          const place = isHere ? ends.find((end) => real(end).name === focus.words[1]!.text) : undefined;
+          if (place && !real(spot).name) this.atlas.scene.merge(spot, place);
+        }
     },
     flat: () => {
       const { focus, lines, atlas } = this;

@@ -61,6 +61,21 @@ export class Places extends Topic {
       focus.role = "";
       return;
     }
+    // "Bốn cột của nhà sàn là AM, BN, CP, DQ"
+    const { about } = focus;
+    const areCalled =
+      role === "be" &&
+      about.length === who.length &&
+      about.every(({ noun, pair }) => noun === "post" && !pair) &&
+      who.every(({ line }) => line?.ends);
+    if (areCalled) {
+      for (const [i, post] of about.entries()) {
+        post.top ??= {};
+        post.pair = who[i]!.line!.ends!;
+      }
+      focus.role = "";
+      return;
+    }
     const points = who.filter(isPoint);
     // "Tia nắng đi qua đỉnh A và đỉnh C"
     const ray = atlas.beings.all.findLast(({ noun }) => noun === "light")?.line;

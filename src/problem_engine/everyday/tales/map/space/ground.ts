@@ -58,6 +58,14 @@ export class Ground extends Heights {
       ({ noun, line, pair }) => noun === "way" && !pair && !!line?.ends?.some((end) => areSame(end, spot)),
     );
 
+  /** "điểm H trên mặt nước, ngay phía trên thợ lặn" */
+  override put(role: string, places: readonly Being[], subject: readonly Being[]): void {
+    const [place] = places;
+    const isOver = role === "above" && !!place && this.sunk.some((spot) => areSame(spot, place.spot));
+    if (!isOver) super.put(role, places, subject);
+    else for (const { spot } of subject) this.atlas.scene.merge(this.under(place.spot), spot);
+  }
+
   override flyLevel({ base, end }: Ray): void {
     this.level.push([base, end]);
   }

@@ -87,6 +87,11 @@ export class Ropes extends Topic {
       this.tell(who);
       return true;
     }
+    // "Dây phơi AB được căng giữa hai cọc AC và BD"
+    if (focus.role === "between" && who.every(({ pair }) => pair) && focus.about.every(isRope)) {
+      [focus.at, focus.lastTo, focus.role, focus.about] = [to, to, "", who];
+      return true;
+    }
     // "từ điểm S ở đỉnh cột": that is where S is.
     const isBeside =
       focus.lastTo > 0 &&

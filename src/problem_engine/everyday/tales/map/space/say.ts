@@ -26,11 +26,15 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/Để (?:dựng|giữ)(?: cho)? ([^,.;]*(?:vuông góc|thẳng đứng)[^,.;]*), /gu, "$1. "],
   [/(?:trên|ở) (?:đài quan sát|ban công|sân thượng) (?=(?:ở|tại) (?:đỉnh|nóc) )/gu, ""],
 ];
+/** What stands on a flat roof has that for its ground. */
+const ROOF =
+  /(?:mái|nóc) bằng(?: của (?:một |ngôi |tòa |căn )*nhà)?|(?:mặt )?(?:mái|nóc)(?: nhà)?(?=[ ,.;])/gu;
+const levelOf = (text: string): string => {
+  if (hangsFromCeiling(text)) return text.replace(CEILING, "mặt đất");
+  return /(?:mái|nóc) bằng(?!\p{L})/u.test(text) ? text.replace(ROOF, "mặt đất") : text;
+};
 export const plainInSpace = (text: string): string =>
-  PLAIN.reduce(
-    (told, [pattern, saying]) => told.replace(pattern, saying),
-    hangsFromCeiling(text) ? text.replace(CEILING, "mặt đất") : text,
-  );
+  PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), levelOf(text));
 
 const SAID: readonly (readonly [RegExp, string])[] = [
   [/([A-Z]['′]?\d?) nằm phía trên [A-Z]['′]?\d?(?:\. |$)/gu, ""],
