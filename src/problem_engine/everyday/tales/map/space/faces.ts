@@ -111,7 +111,8 @@ export class Faces extends Topic {
     if (this.all.some(({ being }) => being.corners.every((corner) => corners.includes(corner)))) return;
     // "mặt sàn A'B'C'D'" of a house on posts
     const isHigh = (TABLES.test(text) && this.hasLegs(names)) || names.every((name) => name.endsWith("'"));
-    const isGround = /^(?:level|land|spot)$/.test(noun) && !SHEETS.test(text) && !isHigh;
+    const isOnGround = /^(?:level|land|spot)$/.test(noun) || /^(?:thành|mép|bờ) (?:bể|hồ|ao|sân)/u.test(text);
+    const isGround = isOnGround && !SHEETS.test(text) && !isHigh;
     if (isGround) atlas.heights.onGround(corners);
     if (!isShaped && names.length === 4 && OBLONG.test(text)) this.say(`Cho hình chữ nhật ${names.join("")}`);
     this.keep(text.toLowerCase(), corners, isGround);
