@@ -24,7 +24,7 @@ const NAMED = new RegExp(
 );
 /** "AB of an ironing board is" */
 const OWNER = new RegExp(
-  `(?<=(?<!\\p{L})(?:${LABEL}){2}) of (?:an?|the|this|his|her) (?:(?!(?:${GEOMETRY})(?!\\p{L}))[a-z-]+ ?){1,4}(?= (?:is|are|has|have|makes?|meets?)(?!\\p{L})|[.,])`,
+  `(?<=(?<!\\p{L})(?:${LABEL}){2}) of (?:an?|the|this|his|her) (?:(?!(?:${GEOMETRY})(?!\\p{L}))[a-z-]+ ?){1,4}(?= (?:is|are|has|have|makes?|meets?|cross(?:es)?|intersects?|cuts?|bisects?)(?!\\p{L})|[.,])`,
   "gu",
 );
 

@@ -117,7 +117,7 @@ export const GEOMETRY: readonly Entry[] = [
   ["eye", "mắt"],
   ["eye level", "tầm mắt"],
   ["top|highest point", "đỉnh"],
-  ["bottom|lowest point", "chân"],
+  ["bottom|lowest point|root", "chân"],
   ["angle of elevation/angles of elevation", "góc nâng"],
   ["angle of depression/angles of depression", "góc hạ"],
   ["width|breadth", "chiều rộng"],

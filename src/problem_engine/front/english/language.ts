@@ -12,7 +12,7 @@ const FOLDED = "folded(?![^.]* (?:falls|lies|lands|coincides) (?:on|with))";
 const SOLID = new RegExp(`\\b(?:${SOLIDS.replaceAll(" ", "|")}|${FOLDED})s?\\b`, "i");
 const SWEPT = new RegExp(`\\b${TURNED}`);
 /** "the plane ABC", but "a plane takes off" */
-const PLANE = /\bplane \(?[A-Z]{3}|\bplanes\b(?!.*(?:fl(?:y|ies|ew|ying)|airport|airfield|runway)\b)/s;
+const PLANE = /\bplane \(?[A-Z]{3}|^(?!.*\b(?:fl(?:y|ies|ew|ying)|airport|airfield|runway)\b).*\bplanes\b/s;
 const COORDINATES =
   /(?<!\p{L})(?:Oxyz?|coordinates?|[xyz]-axis|parabola|ellipse|hyperbola|vectors?|equations? of)(?!\p{L})|(?<!\p{L})[A-Z]['′]?\d? ?\([^()\p{L}]*\d[^()]*[,;][^()]*\)/u;
 /** "x² + y² = 25", "2x - y = 1", "y = x + 1"; angles of 2x and x + 30° are none. */

@@ -9,6 +9,11 @@ it.each([
   // What is done comes first
   ["Through P a line is drawn to meet the circle at A.", "Qua P vẽ một đường thẳng cắt đường tròn tại A."],
   ["AC and BD meet at E, and the point F is taken.", "AC và BD cắt nhau tại E. Lấy điểm F."],
+  // Sides are produced beyond the letter told last
+  [
+    "ABCD is a cyclic quadrilateral. AB and DC are produced to meet at E.",
+    "Cho tứ giác nội tiếp ABCD. Tia đối của tia BA và tia đối của tia CD cắt nhau tại E.",
+  ],
   // Each with its own
   ["D and E are the midpoints of AB and AC.", "D và E lần lượt là các trung điểm của AB và AC."],
   // A figure opens its sentence, but stays a claim where it is to be proved
@@ -363,9 +368,22 @@ it.each([
   "A semicircular flower bed has a diameter of 7 m. How many plants 20 cm apart go round it?",
   "Point A is reflected in line l to A', and point B is reflected in the same line to B'. Show that AB = A'B'.",
   "Draw the triangle LMN with LM = 6 cm, MN = 7 cm and LN = 8 cm. Construct the locus of points inside the triangle which are equidistant from LM and LN.",
+  // How far each has come by then, and which of two heights is told
+  "Two planes leave an airport at the same time. One flies due north at 1000 km/h and the other due west at 1200 km/h. How far apart are they after 1½ hours?",
+  "A flagpole stands on the top of a building 20 m high. From a point on the ground the angles of elevation of the top and the bottom of the flagpole are 60° and 45°. Find the height of the flagpole.",
+  // Squares without a letter, and things that are no more than their names
+  "Squares are drawn outwards on the sides of triangle ABC. Prove that the sum of the angles between neighbouring squares is 360°.",
+  "The legs AD and BC of a folding stool cross at the pivot E. AB is parallel to CD. AE = 30 cm, ED = 20 cm and AB = 45 cm. Find CD.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);
+});
+
+it("calls a story a part where somebody does what nobody has read", () => {
+  const result = generateFromProblem(
+    "A wheel of radius 30 cm rolls up against a kerb of height 10 cm. How far from the kerb does the wheel touch the ground?",
+  );
+  expect(result.ok && !result.partial).toBe(false);
 });
 
 it.each([

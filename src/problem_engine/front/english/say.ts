@@ -12,6 +12,7 @@ import { nameAngles } from "./loose-angles";
 import { tellMoves } from "./moves";
 import { nameFigure, placeOnCircle } from "./on-circle";
 import { nameOnSides } from "./on-sides";
+import { tellOnTop } from "./on-top";
 import { ORDER } from "./order";
 import {
   anyOf,
@@ -119,7 +120,7 @@ const IS_DOUBT =
 const askFor = (question: string): string => {
   // "… if AB = 5 cm?" tells something, "Can it be sold as a 43-inch set?" doesn't.
   if (/[=<>\d]/.test(question) && !IS_DOUBT.test(question)) return question;
-  const things = question.match(NAMED_THING) ?? [];
+  const things = (question.match(NAMED_THING) ?? []).filter((thing) => thing.length > 1);
   return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };
 const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) |[.?!:] \(?[a-z]\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
@@ -129,7 +130,7 @@ function tellPlainly(typed: string): string {
   const plain = nameFigure(
     placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "))),
   );
-  const opened = tellVoyages(plain).replace(OPENING, (letter) => letter.toLowerCase());
+  const opened = tellOnTop(tellVoyages(plain)).replace(OPENING, (letter) => letter.toLowerCase());
   return putInOrder(partClauses(nameOnSides(tellMoves(nameCorners(nameAngles(opened))))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor);

@@ -15,6 +15,8 @@ const TELLS = /[A-Z](?!\p{Ll})|\d/u;
 const ASKED =
   /(?<!\p{L})(?:find|calculate|compute|determine|work out|measure|prove|show|shew|consider|compare|explain|state|verify|is ‹what)(?!\p{L}).*/u;
 
+/** Where something stands or goes, seen from the next thing */
+const WHITHER = /^(?:against|over|under|beneath|behind|beyond|past|along|up|down|off|into|onto)$/u;
 const COUNT = /^(?:two|three|four|five|six|seven|eight|nine|ten|twelve)$/u;
 
 /** `told` is plain English, with its unknown words in ‹ ›. */
@@ -27,6 +29,7 @@ export const hasUnreadDeed = (told: string): boolean =>
         part.trim(),
       ) as [string, string];
       if (COUNT.test(word) && /^[‹\p{L}]/u.test(behind)) return true;
+      if (WHITHER.test(word) && /^[^,]*\d/u.test(behind)) return true;
       if (BEFORE_NOUN.test(behind)) return false;
       return AFTER_IS.test(before) || (AFTER_DOER.test(before) && DOES.test(word));
     });

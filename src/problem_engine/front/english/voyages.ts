@@ -20,6 +20,9 @@ const TRAVELLER = new RegExp(
   "gu",
 );
 
+const TOGETHER =
+  /(?<!\p{L})(?:at the same (?:time|moment)|simultaneously|together|from the same|(?:two|both) \p{L}+ (?:leave|set|start|depart))(?!\p{L})/iu;
+
 const hoursAt = (noon?: string, hour?: string, minute?: string): number =>
   noon ? 12 : Number(hour) + Number(minute ?? 0) / 60;
 
@@ -32,8 +35,21 @@ function durationIn(text: string, [, , ...start]: readonly string[]): number | u
   return hours > 0 ? hours : undefined;
 }
 
+const NAMED = new RegExp(`(?<![\\p{L}°])${LABEL}(?![\\p{L}\\d])`, "u");
+/** "One flies due north at 1000 km/h and another due west at 1200 km/h": two courses with their speeds, and nobody has a name */
+function tellNameless(text: string, hours: number): string {
+  const clauses = text.split(/[.;,]\s|(?<!\p{L})(?:and|while)(?!\p{L})(?=[^.]*km\/h)/u);
+  const ways = clauses.flatMap((clause) => {
+    const [speed, course] = [clause.match(SPEED)?.[1], clause.match(COURSE)?.[0]];
+    return speed && course ? [`${Number((Number(speed) * hours).toFixed(4))} km from O ${course}`] : [];
+  });
+  return ways.length === 2 ? `A is ${ways[0]}. B is ${ways[1]}. Find AB.` : text;
+}
+
 export function tellVoyages(text: string): string {
   const start = text.match(LEAVES);
+  const span = text.match(LATER) && durationIn(text, []);
+  if (span && !NAMED.test(text) && TOGETHER.test(text)) return tellNameless(text, span);
   const hours = start && durationIn(text, start);
   if (!start || !hours) return text;
   return text.replace(TRAVELLER, (told: string, who: string) => {

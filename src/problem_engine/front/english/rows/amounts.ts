@@ -50,6 +50,11 @@ export const AMOUNTS: readonly Row[] = [
   ],
   ["for 24 km → 24 km", "for (?:another |a further )?(?=SIZES )", ""],
   [
+    "she walks 600 m toward N35°E. she then turns and walks 800 m toward S55°E → she walks 600 m toward N35°E. afterwards walks 800 m toward S55°E",
+    `(?<=(?:${GO}) (?:SIZES|due|toward)[^]*)(?<!(?<![\\p{L}°])[A-Z](?![\\p{Ll}\\d])[^]*)(?:he|she|it|they) then (?:turns? (?:[a-z]+ )?and )?(?=(?:${GO}) (?:SIZES|due|toward))`,
+    "afterwards ",
+  ],
+  [
     "turns and sails 10 → sails 10",
     `(?:turns?|(?:changes|alters) (?:its |his |her )?(?:course|direction)) and (?=(?:${GO}) )`,
     "",

@@ -156,6 +156,16 @@ export const ANGLES: readonly Row[] = [
   ),
   ["measures angle ABT as 38° → angle ABT = 38°", "measures? (?=THING as SIZES)(THING) as", "$1 ="],
   [
+    "AC and BD intersect at E; AE = CE; angle A = angle C → AC and BD intersect at E; AE = CE; angle EAB = angle ECD",
+    "(?<=POINTPOINT and POINTPOINT (?:intersect|meet|cross|bisect each other) at POINT[^]*)angle (?:\\1 = angle \\2|\\2 = angle \\1)(?!\\p{L})",
+    "angle $5$1$3 = angle $5$2$4",
+  ],
+  [
+    "two altitudes of a triangle, AD and BE, intersect at H. if angle C → AD and BE are two altitudes of triangle ABC. AD and BE intersect at H. if angle C",
+    "two (altitudes|medians|bisectors|angle bisectors) of an? triangle,? POINTPOINT and POINTPOINT,? (?=[^]*angle C(?!\\p{L}))",
+    "$2$3 and $4$5 are two $1 of triangle $2$4C. $2$3 and $4$5 ",
+  ],
+  [
     "triangles ABC and DBC stand on the same base BC and on the same side of it → triangle ABC and triangle DBC, A and D lie on the same side of BC",
     "triangles POINTPOINTPOINT and POINT\\2\\3,? (?:stand |lie |are )?(?:drawn )?on the same base(?: \\2\\3)?(?: and|,) on (the same side|opposite sides) of (?:it|\\2\\3)",
     "triangle $1$2$3 and triangle $4$2$3, $1 and $4 lie on $5 of $2$3",

@@ -144,9 +144,9 @@ export const CIRCLES: readonly Row[] = [
     "radii $1 and $2, the angle between $1 and $2 is $3",
   ],
   [
-    "the line PQ bisects the line RS at right angles at T → PQ is the perpendicular bisector of RS, PQ meets RS at T",
+    "the line PQ bisects the line RS at right angles at T → the segment PQ is the perpendicular bisector of RS and meets RS at T",
     "(?:the )?(?:line )?LINE bisects (?:the )?(?:line |segment |chord |side )?LINE at right angles at POINT",
-    "$1 is the perpendicular bisector of $2, $1 meets $2 at $3",
+    "the segment $1 is the perpendicular bisector of $2 and meets $2 at $3",
   ],
   [
     "OP is the perpendicular from the centre O of a circle to the chord AB → from the centre O of a circle draw OP perpendicular to the chord AB at P",

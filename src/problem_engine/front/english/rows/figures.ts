@@ -1,5 +1,5 @@
 /** Polygons, their sides and their corners */
-import { FIRST, type Row } from "./row";
+import { FIRST, NAMED, type Row } from "./row";
 
 export const FIGURES: readonly Row[] = [
   ["figure ABCD is a square → ABCD is a square", "(?:shape|figure) (?=FIGURE)", ""],
@@ -17,6 +17,21 @@ export const FIGURES: readonly Row[] = [
     "a square whose side is 10 → square has side 10",
     "(?:of |for |has |have )?(?:an? )?(SHAPE) (?:whose|with|if) (?:each(?: of)? |all )?(?:its |the )?(NOUN) (?:is|are|measures?)(?: each| all)? (?=SIZES)",
     "$1 has $3 ",
+  ],
+  [
+    "a circle with centre O and a point P inside it. → a circle with centre O and a point P inside the circle.",
+    "(?<=(?:a|the) circle[^.]* point POINT (?:inside|outside) )it(?=[.,])",
+    "the circle",
+  ],
+  [
+    "an isosceles triangle has sides of 13 cm, 13 cm and 10 cm → given triangle ABC, AB = AC = 13 cm, BC = 10 cm",
+    `(?<!${NAMED}[^]*)an isosceles triangle (?:has|with) sides (?:of )?(?:length )?(\\d\\S*(?: [cm]?m)?), \\1 and (\\d\\S*(?: [cm]?m)?)(?![^]*${NAMED})`,
+    "given triangle ABC, AB = AC = $1, BC = $2",
+  ],
+  [
+    "the sides of a quadrilateral are 5 m, 12 m, 14 m and 15 m, and the angle contained by the first two sides is a right angle → quadrilateral ABCD has AB = 5 m, BC = 12 m, CD = 14 m, DA = 15 m, angle ABC = 90°",
+    "(?:the )?sides of an? quadrilateral(?: field)?(?:, taken in order,)? are (\\S+ ?[a-z]*), (\\S+ ?[a-z]*), (\\S+ ?[a-z]*) and (\\d\\S* ?[a-z]*)(?: respectively)?,? and the angle (?:contained by|between) the first two(?: sides)? is (?:a right angle|90°)",
+    "quadrilateral ABCD has AB = $1, BC = $2, CD = $3, DA = $4, angle ABC = 90°",
   ],
   [
     "equilateral triangles ABE and BCF are drawn, E inside the square and F outside it → draw equilateral triangle ABE inside the square and equilateral triangle BCF outside the square",

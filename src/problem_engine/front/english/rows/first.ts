@@ -19,6 +19,42 @@ export const AT_FIRST: readonly Row[] = [
     "$3. $1 $2",
   ],
   [
+    "line l is the bisector of an angle A and B is any point on l. BP and BQ are perpendiculars from B to the arms of angle A → line l is the bisector of angle xAy and B is any point on l. BP and BQ are perpendiculars from B to the arms of angle A",
+    "(?<=bisector of )(?:an? |the )?(?:angle ){1,2}POINT(?!\\p{L})(?=[^]*to the arms of (?:the )?angle)",
+    "angle x$1y",
+  ],
+  [
+    "bisector of angle xAy. BP and BQ are perpendiculars from B to the arms of angle A → bisector of angle xAy. BP is perpendicular to Ax at P, BQ is perpendicular to Ay at Q",
+    "(?<=angle x([A-Z])y[^]*)(?:POINTPOINT and \\2POINT are (?:the )?perpendiculars(?: drawn)? from \\2 to the arms of (?:the )?angle(?: \\1)?)",
+    "$2$3 is perpendicular to $1x at $3, $2$4 is perpendicular to $1y at $4",
+  ],
+  [
+    "prove that DE is parallel to BC and half as long → prove that DE is parallel to BC",
+    "(?<=(?:prove|show) [^.]*parallel to LINE) and (?:is )?(?:half as long|half of it|equal to half (?:of )?(?:it|LINE)|half its length)(?: as LINE)?",
+    "",
+  ],
+
+  [
+    "AB and CD are two equal chords which, when produced, meet at E → AB and CD are two equal chords. the ray AB and the ray CD meet at E",
+    "LINE and LINE are (two equal chords(?: of [^.,]*)?) which,? when produced,? meet",
+    "$1 and $2 are $3. the ray $1 and the ray $2 meet",
+  ],
+  [
+    "a ladder AB leans against a vertical wall. its foot A is on level ground, 1.4 m from the bottom O of the wall, and its top B rests on the wall → a ladder AB leans against a vertical wall OB. the foot A of the ladder is 1.4 m from O",
+    "(?<=ladder LINE[^.]*) (?:an?|the) (?:vertical )?wall\\. its foot POINT is (?:on (?:the |level |horizontal )*ground,? )?SIZES from the (?:bottom|foot|base) POINT of the wall,? and its top POINT (?:rests|is|leans) (?:on|against) (?:the wall|it)",
+    " a vertical wall $4$5. the foot $2 of the ladder is $3 from $4",
+  ],
+  [
+    "prove that the line joining the midpoints D and E of the sides AB and AC of triangle ABC is parallel to BC → D and E are the midpoints of the sides AB and AC of triangle ABC. prove that DE is parallel to BC",
+    "(prove|show)(?: that)? the (?:straight )?(?:line|segment|line segment) joining the mid-?points POINT and POINT of ((?:the )?(?:sides )?LINE and LINE(?: of (?:an? |the )?SHAPE FIGURE)?) is ",
+    "$2 and $3 are the midpoints of $4. $1 that $2$3 is ",
+  ],
+  [
+    "a ladder AB rests against a wall with its foot A 3 m from the wall → a ladder AB rests against a wall, its foot A is 3 m from the wall",
+    "(?<=ladder LINE [^.]*wall),? (?:with|and) its (foot|base|top) (?:at )?(POINT),? (?=SIZES (?:from|away|above|up))",
+    ", its $2 $3 is ",
+  ],
+  [
     "a quadrilateral is drawn around a circle so → a quadrilateral circumscribes a circle so",
     "(?:is |are )?(?:drawn|described|constructed) around (?=an? circle|the circle)",
     "circumscribes ",

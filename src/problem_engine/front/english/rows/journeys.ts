@@ -43,6 +43,11 @@ export const JOURNEYS: readonly Row[] = [
     "",
   ],
   [
+    "a track is made of two straight sections 80 m long and two semicircular ends of diameter 60 m → a track consists of two segments 80 m long twoends with diameter 60 m",
+    "(?:is made (?:up )?of|consists of|has) two (?:parallel )?straight (?:sections|parts|sides|stretches|pieces),? (?:each )?(SIZES)(?: long| in length)?,? and two semicircular ends,? (?:each )?of (diameter|radius) (SIZES)",
+    "consists of two segments $1 long twoends with $3 $4",
+  ],
+  [
     "a track has two straights, each 100 m long, joined by two semicircles of diameter 64 m → a track consists of two segments 100 m long twoends diameter 64 m",
     "has two (?:parallel )?straights?(?: (?:sides|parts|sections|stretches))?,? (?:each )?(SIZES)(?: long)?,? (?:joined|connected|closed)(?: at (?:each|the|both) ends?)? by two semi-?circles (?:each )?(?:of |with )?",
     "consists of two segments $1 long twoends ",
@@ -191,6 +196,11 @@ export const JOURNEYS: readonly Row[] = [
     "given $2. draw the circle with centre $1 and radius $3",
   ],
   [
+    "a goat is tethered to a corner of a rectangular shed 6 m by 4 m by a rope 5 m long → a goat is tethered by a rope 5 m long onto the nook of a rectangular shed 6 m by 4 m",
+    `(?:is |are )?(?:${TIED}) to (?:an?|the|one) (?:outside |outer )?corner of (an? (?:[a-z]+ )?(?:shed|barn|house|building|hut|cottage|kennel|stable)(?: (?:measuring |which is )?SIZES (?:by|×|long and) SIZES(?: wide)?)?) (?:by|with|using|on) (an? (?:[a-z]+ )?(?:rope|chain|lead|leash|string)(?: SIZES long| of length SIZES)?)`,
+    "is tethered by $4 onto the nook of $1",
+  ],
+  [
     "a dog is tied by a lead 6 m long to a ring at the corner of a shed → a dog is tethered by a 6 m rope onto the nook of a shed",
     `(?:is |are )?(?:${TIED}) ${TIED_BY} to (?:(?:an?|the) [a-z]+ (?:at|on) )?(?:one|an?|the) (?:outside |outer )?corner of`,
     "is tethered by a $1 rope onto the nook of",
@@ -210,6 +220,11 @@ export const JOURNEYS: readonly Row[] = [
     "reaches 4 m up a wall → leans against a wall, the top of the ladder is high 4 m",
     "reach(?:es)? SIZES up (THING)",
     "leans against $2, the top of the ladder is high $1",
+  ],
+  [
+    "a tree 18 m high stood upright on level ground. the wind broke it at C → a tree 18 m high breaks at C",
+    "(?: which)? (?:stood|stands|grew|grows)(?: upright| vertically)?(?: on (?:level |horizontal )?ground)?\\. (?:in a storm )?(?:the wind|a storm|a gale) (?:broke|breaks|snapped) it at",
+    " breaks at",
   ],
   [
     "the wind broke it at → it breaks at",
@@ -241,6 +256,11 @@ export const JOURNEYS: readonly Row[] = [
     "bank, but because of the current → bank, waterflows",
     ",? but (?:because of|due to|owing to) (?:the |a )?(?:strong )?current,?",
     ", waterflows",
+  ],
+  [
+    "a swimmer starts at a point A on one bank of a river and lands at a point B on the far bank, 30 m downstream. → a swimmer swims from a point A on one bank of a river and lands at a point B on the far bank, away from the opposite point 30 m.",
+    "starts (?:at|from) ((?:a |the )?(?:point )?POINT on one bank of an? [^.]*?) and (?:lands|arrives|reaches the far bank) at ((?:a |the )?(?:point )?POINT)(?: on the (?:far|other|opposite) bank)?,? SIZES (?:further )?(?:downstream|upstream)",
+    "swims from $1 and lands at $3 on the far bank, away from the opposite point $5",
   ],
   ["15 m downstream from K → 15 m from K", "SIZES (?:downstream|upstream) (?:from|of) POINT", "$1 from $2"],
   ["needed. → .", "(?:that is |which is )?(?:used|needed|required)(?=[.?])", ""],

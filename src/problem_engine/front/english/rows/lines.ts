@@ -136,9 +136,19 @@ export const LINES: readonly Row[] = [
     "line through $1 $2",
   ],
   [
-    "segments BD and DC into which BC is divided by the point of contact D are of lengths 8 cm and 6 cm → circle touches BC at D, BD and DC are respectively 8 cm and 6 cm",
-    "segments LINE and LINE into which LINE is divided by (?:the point of contact )?POINT (?:are|have|has)(?: of)? lengths? SIZES",
-    "circle touches $3 at $4, $1 and $2 are respectively $5",
+    "the perpendicular from the centre O of a circle to a chord AB, 24 cm in length, is 5 cm long → AB is a chord, 24 cm in length, of a circle with centre O. the distance from O to AB is 5 cm",
+    "(?:the )?(?:perpendicular|perpendicular distance|distance)(?: drawn)? from (?:the )?cent(?:re|er) POINT of (an?|the) circle to (?:a |the )?chord LINE(,? (?:of length SIZES|SIZES (?:long|in length)|long SIZES),?)? is SIZES(?: long| in length)?",
+    "$3 is a chord$4 of $2 circle with centre $1. the distance from $1 to $3 is $8",
+  ],
+  [
+    "the feet of the perpendiculars from a point on the circumcircle of triangle ABC to the sides → M lies on the circumcircle of triangle ABC. the feet of the perpendiculars from M to the sides",
+    "(?<!(?<!\\p{L})M(?!\\p{L})[^]*)((?:POINTS are )?(?:the )?feet of (?:the )?perpendiculars(?: drawn)? from) an?(?:y)? point on the (circumcircle of (?:the )?triangle FIGURE) to (?![^]*(?<!\\p{L})M(?!\\p{L}))",
+    "M lies on the $3. $1 M to ",
+  ],
+  [
+    "segments BD and DC into which BC is divided by the point of contact D are of lengths 8 cm and 6 cm → circle touches BC at D, BD = 8 cm and DC = 6 cm",
+    "segments LINE and LINE into which LINE is divided by (?:the point of contact )?POINT (?:are|have|has)(?: of)? lengths? (\\d\\S* ?[a-z]*) and (\\d\\S* ?[a-z]*)(?: respectively)?",
+    "circle touches $3 at $4, $1 = $5 and $2 = $6",
   ],
   [
     "the square on XY has area 169 cm² → XY² = 169",

@@ -197,11 +197,26 @@ export const NAMES_TOLD: readonly Row[] = [
     ". the line$1 cuts them at",
   ],
   [
+    "a transversal cuts p at A and q at B. the bisectors of the two interior angles on one side of AB meet → a transversal cuts p at A and q at B. the bisectors of the two interior angles on the same side of the transversal meet",
+    "interior angles on (?:one|the same) side of (?:LINE|it|the line) (?=(?:meet|intersect|cut))",
+    "interior angles on the same side of the transversal ",
+  ],
+  [
     "interior angles on the same side of the transversal meet → co-interior angles meet",
     "(?:co-|consecutive |same-side )?interior angles(?: on the same side(?: of the transversal)?)?(?= meet)",
     "co-interior angles",
   ],
   // Sides and angles by what they are in their figure
+  [
+    "in triangle ABC, the legs CA and CB of the right angle are → in triangle ABC, angle ACB = 90°, CA and CB are",
+    "triangle FIGURE, (?:the )?legs POINTPOINT and \\2POINT of the right angle",
+    "triangle $1, angle $3$2$4 = 90°, $2$3 and $2$4",
+  ],
+  [
+    "the diagonals of a rhombus ABCD are 10 cm and 24 cm long → the diagonals AC and BD of rhombus ABCD are 10 cm and 24 cm long",
+    "(?<=the )diagonals of (?:an? |the )?(SHAPE) POINTPOINTPOINTPOINT (?=(?:are|measure|have) SIZES)",
+    "diagonals $3$5 and $4$6 of $1 $3$4$5$6 ",
+  ],
   ["legs CA and CB of the right angle → legs CA and CB", "(legs LINE and LINE) of the right angle", "$1"],
   ["the sides of angle → the two sides of angle", "the sides of (?=angle)", "the two sides of "],
   ["slant sides → two legs", "(?:two )?(?:sloping|slanting|slant|non-parallel) sides", "two legs"],
@@ -417,6 +432,11 @@ export const NAMES_TOLD: readonly Row[] = [
     "are the feet → are respectively the feet",
     "(?:are|be) (?=(?:the )?(?:midpoints|feet|centres|centers|projections|reflections))",
     "are respectively ",
+  ],
+  [
+    "C is the point where the wall meets the ground → C is the foot of the wall",
+    "POINT is the point (?:where|at which) the wall meets the (?:ground|floor)",
+    "$1 is the foot of the wall",
   ],
   [
     "G is the point where the medians of triangle ABC meet → the medians of triangle ABC meet at G",

@@ -1,5 +1,5 @@
 /** What stands upright, and from where it is seen: towers, ladders, trees, lamps and their shadows */
-import { GO, type Row } from "./row";
+import { GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   ["throws a shadow → casts a shadow", "throws? (?=an? (?:[a-z]+ )?shadow|its shadow)", "casts "],
@@ -220,6 +220,46 @@ export const SEEN: readonly Row[] = [
     "a flag is hoisted at the top of the building → a flagstaff stands on top of the building",
     "an? flag(?:staff|pole)? is (?:hoisted|fixed|fitted|mounted|erected|placed|put up) (?:at|on) (?:the )?top of",
     "a flagstaff stands on top of",
+  ],
+  [
+    "from W see the top T under the angle of elevation 40° and the angle of depression of its foot F is 25° → from W see the top T under the angle of elevation 40° and see its foot F under the angle of depression 25°",
+    "(?<=see [^.]*under the angle of [^.]*)(?: and|\\. (?=[^.]*its)) (?:the|its|an) angle of (elevation|depression) of (its [a-z]+(?: POINT)?|THING) is SIZES",
+    " and see $2 under the angle of $1 $5",
+  ],
+  [
+    "a building across the street → a building",
+    "(building|house|tower|tree|block|church) (?:across|on the other side of|on the opposite side of) the (?:street|road|square)",
+    "$1",
+  ],
+  [
+    "the shadow of a tree is √3 times its height → given right triangle ABC with right angle at A, AC = √3 AB",
+    `(?<!${NAMED}[^]*)(?:if )?the (?:length of the )?shadow of an? [a-z -]+ is (√?\\d+(?:\\.\\d+)?) times (?:as long as )?(?:its height|the height of the [a-z]+|the [a-z]+)`,
+    "given right triangle ABC with right angle at A, AC = $1 AB",
+  ],
+  [
+    "two cars A and B. the angles of depression of the cars are → two cars A and B. the angles of depression of A and B are",
+    "(?<=two ([a-z]+) POINT and POINT(?!\\p{L})[^]*)the angles of (depression|elevation) of (?:the \\1|them)",
+    "the angles of $4 of $2 and $3",
+  ],
+  [
+    "two cars A and B on a straight road leading to the foot F → two cars A and B on the ground",
+    ",? (?:on|along) (?:an?|the) (?:straight )?road (?:leading to|which leads to|running to|that leads to) (?:the |its )?(?:foot|base)(?: POINT)?(?: of (?:the|a) [a-z]+)?",
+    " on the ground",
+  ],
+  [
+    "a ladder 10 m long reaches a window 8 m above the ground on one side of a street. when turned about its foot to the other side it reaches a window 6 m high → two poles AB and CD standupright, AB = 8 m, CD = 6 m. E lies between B and D. EA = 10 m, EC = 10 m",
+    `(?<!${NAMED}[^]*)an? ladder (?:of length )?SIZES(?: long)? (?:just )?reaches (?:an? (?:window|point)|the top of a (?:wall|house)) SIZES (?:above the (?:ground|street)|high|up)[^.]*(?:side|street|alley|road|lane)[^.]*\\. [^.]*foot[^.]*?(?:window|point|wall|height)[^.]*?SIZES(?: high| above the (?:ground|street)| up)?`,
+    "two poles AB and CD standupright, AB = $2, CD = $3. E lies between B and D. EA = $1, EC = $1",
+  ],
+  [
+    "two wires, each 15 m long, run from its top to points A and B → two wires 15 m long run from its top to points A and B",
+    "(wires|ropes|cables|ladders|poles|rods|strings),? each (SIZES) long,?",
+    "$1 $2 long",
+  ],
+  [
+    "two wires 15 m long run from its top to → two wires 15 m long joinfrom its top to",
+    "(?<=(?:wires?|ropes?|cables?|strings?) [^.]*)(?:runs?|stretch(?:es)?|goes|go|leads?|are stretched|is stretched) from (?=(?:its|the) top|POINT)",
+    "joinfrom ",
   ],
   [
     "a shadow 12 m long when the sun's elevation is 40° → a shadow 12 m long when the sun's rays make an angle of 40° with the ground",

@@ -78,6 +78,18 @@ const THEOREMS: readonly (readonly [example: string, said: string, drawn: string
     "angle AOB = angle COD",
   ],
   [
+    "prove that the medians to the equal sides of an isosceles triangle are equal",
+    "(?:the )?medians (?:drawn )?to the equal sides of an isosceles triangle are equal",
+    "triangle ABC is isosceles at A. E is the midpoint of AC, F is the midpoint of AB",
+    "BE = CF",
+  ],
+  [
+    "prove that the altitudes to the equal sides of an isosceles triangle are equal",
+    "(?:the )?(?:altitudes|perpendiculars|heights)(?: drawn)? (?:to|from the ends of the base to) the equal sides of an isosceles triangle are equal",
+    "triangle ABC is isosceles at A. BE is perpendicular to AC at E, CF is perpendicular to AB at F",
+    "BE = CF",
+  ],
+  [
     "prove that equal chords of a circle are equidistant from the centre",
     `equal chords(?: of ${CIRCLE})? are (?:equidistant|equally distant|the same distance) from ${CENTRE}`,
     "AB and CD are two equal chords of a circle with centre O. M is the midpoint of AB, N is the midpoint of CD",
