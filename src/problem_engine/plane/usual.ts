@@ -354,6 +354,8 @@ const overGround = ({ things }: Story): Choice[] =>
         }))
     : [];
 
+/** A chord that is led on to a far point, as a share of the whole */
+const SHORTEST = 0.25;
 /** Chords meet inside their circle, and circles that cross lie on both sides of the chord that they share. */
 function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] {
   const points = things.filter(isPoint);
@@ -395,7 +397,10 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
       if (!isChord([a, b])) return [];
       // "Hai dây AB và CD cắt nhau tại M nằm ngoài (O)": both are drawn on, beyond B and D.
       const wayTo = (one: Point, at: Lookup) => length(sub(at(place), at(one)));
-      const isBeyond = (at: Lookup) => wayTo(b, at) < Math.max(wayTo(a, at), length(sub(at(b), at(a))));
+      const isBeyond = (at: Lookup) => {
+        const [near, far, size] = [wayTo(b, at), wayTo(a, at), length(sub(at(b), at(a)))];
+        return near < Math.max(far, size) && size > SHORTEST * Math.max(near, far);
+      };
       const areChords = ends.length > 1 && ends.every(isChord);
       return [...within(place, a, b), ...(areChords ? [{ things: [place, a, b], holds: isBeyond }] : [])];
     });

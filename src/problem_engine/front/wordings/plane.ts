@@ -277,6 +277,14 @@ const PHRASES: readonly Repair[] = [
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
   ),
   repair(
+    "Cho góc xOy = 120°, tia Oz nằm giữa sao cho góc xOz = 50° → Cho góc xOy = 120°, tia Oz nằm giữa hai tia Ox và Oy sao cho góc xOz = 50°",
+    phrase`
+      (?<=góc ${named("x", "[a-z]")}\k<O>${named("y", "[a-z]")}${NAME_END}[^;]{0,60} tia ${named("O", "[A-Z]")}[a-z] nằm )(?:ở )?giữa(?: (?:hai tia|góc)(?: (?:đó|này|ấy))?)?
+        (?=~(?:[.,;]|$)| (?:sao|và|biết)${WORD_END})
+    `,
+    ({ x, O, y }) => `giữa hai tia ${O}${x} và ${O}${y}`,
+  ),
+  repair(
     "Gọi I là tâm đường tròn nội tiếp, tiếp xúc với BC tại D → Gọi I là tâm đường tròn nội tiếp. Đường tròn (I) tiếp xúc với BC tại D",
     phrase`
       (?<=${named("I", "[A-Z]")} là tâm (?:của )?đường tròn (?:nội|ngoại) tiếp(?: tam giác(?: [A-Z]{3})?)?),? (?:và )?(?=tiếp xúc${WORD_END})

@@ -230,6 +230,16 @@ const VERBS: readonly Repair[] = [
     ({ H }) => ` tại ${H}`,
   ),
   repair(
+    "Om là phân giác của yOz → Om là phân giác của góc yOz",
+    phrase`(?<=phân giác (?:của )?)(?=[a-z][A-Z][a-z]${NAME_END})`,
+    "góc ",
+  ),
+  repair(
+    "AB cắt CD tại E ngoài (O) → AB cắt CD tại E nằm ngoài (O)",
+    phrase`(?<=(?:tại|ở) ${POINT()}) (?=ngoài (?:đường~tròn|\())`,
+    " nằm ",
+  ),
+  repair(
     "C nằm giữa AB → C nằm giữa A và B",
     phrase`(?<=nằm giữa ${POINT()})(?=${POINT()}${NAME_END}(?!~(?:,|và)~[A-Z]{2}))`,
     " và ",

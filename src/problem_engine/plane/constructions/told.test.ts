@@ -108,6 +108,7 @@ it.each([
   ["Cho tam giác ABC có AB = 3, BC = 4, CA = 5. Tam giác DEF đồng dạng với tam giác ABC có chu vi 24", "eq DE 2AB; eq EF 2BC"],
   ["Cho hình vuông ABCD, M thuộc BC, N thuộc CD, góc MAN = 45°. Chu vi tam giác CMN bằng nửa chu vi hình vuông", "in M BC; in N CD; eq MAN 45"],
   ["Cho tam giác đều ABC, I là trung điểm BC. Vẽ góc 60° đỉnh I có hai cạnh cắt AB, AC tại D, E", "eq DIE 60; in D AB; in E AC"],
+  ["Cho xOy = 120°, tia Oz nằm giữa sao cho xOz = 50°. Om là phân giác của yOz", "eq xOz 50; eq zOy 70; eq zOm 35"],
   // Angles of which only one relation is told
   ["Cho hai góc kề bù xOy và yOz có hiệu bằng 40°", "eq xOy 110; eq yOz 70"],
   ["Cho đường thẳng c cắt hai đường thẳng song song a và b tại A và B. Một trong các góc tạo thành bằng 105°", "par a b; on A c; on B c"],
