@@ -164,7 +164,7 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
       isTurned:
         body.kind === "frustum"
           ? narrowsDown(solid, solids.get(i - 1), solids.get(i + 1))
-          : isCap(body) && (isTurned || (body.kind === "cone" && isOpenAbove(body, text))),
+          : isCap(body) && (isTurned || (["cone", "dome"].includes(body.kind!) && isOpenAbove(body, text))),
     };
   });
 }

@@ -6,6 +6,7 @@ import {
   all,
   cap,
   type Found,
+  first,
   listOf,
   named,
   type Phrase,
@@ -288,6 +289,9 @@ function placeThings(text: string): string {
   );
 }
 
+/** "Bàn cờ ABCD" */
+const BOARD = phrase`[Bb]àn(?: \p{Ll}+)? ${named("board", `(?:${POINT()}){4}`)}${NAME_END}`;
+
 /** "bốn chân bàn AE, BF, CG, DH" */
 const TABLE_LEGS = phrase`chân (?:bàn|ghế|giường|kệ|tủ)(?: là)? ${named("legs", listOf(PAIR, 3))}[^.;]*`;
 
@@ -369,8 +373,12 @@ export const UPRIGHTS: readonly Repair[] = [
         ${WORD_END}
     `,
     // "Mặt bàn là hình chữ nhật ABCD": then it is no ground.
-    ({ corner, text }, whole) =>
-      text.includes("bàn") && /mặt bàn (?:là|hình|có dạng)/u.test(whole) ? text : corner ? "đỉnh" : "mặt đất",
+    ({ corner, text }, whole) => {
+      const board = text.includes("bàn") ? first(BOARD, whole)?.board : undefined;
+      if (board && !corner) return `mặt phẳng (${board})`;
+      if (text.includes("bàn") && /mặt bàn (?:là|hình|có dạng)/u.test(whole)) return text;
+      return corner ? "đỉnh" : "mặt đất";
+    },
   ),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
