@@ -566,6 +566,7 @@ export function readWhole(given: readonly string[], reading: Reading = {}): Told
   for (const tell of story.late.splice(0)) tell();
   closeUnit(story);
   if (story.isUnreadable) return noStory("what was told can't be");
+  if (story.shapes.some(lacksCorner)) return noStory("a corner of a solid is missing");
   if (story.isDoubtful) return noStory("it can be understood in several ways");
   if (!placeNearest(story)) return noStory("what is nearest has no place");
   tieCentres(story, clauses.join(" "), given.join(" "));
@@ -596,6 +597,10 @@ function closeUnit(story: Story): void {
   const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unit));
   if (unit && !isTold) unit.data = 1;
 }
+
+/** "hình lập phương ACD.A'B'C'D'" */
+const lacksCorner = ({ isSolid, corners, base = [] }: Story["shapes"][number]): boolean =>
+  isSolid && base.length > 2 && corners.length > base.length + 2 && corners.length !== 2 * base.length;
 
 /** A plane that is told to cut a ball has more in common with it than a point. */
 function openSections(story: Story): void {

@@ -233,7 +233,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "chiều cao 2a A và B nằm trên hai đáy, cao r√3.M, N là trung điểm → chiều cao 2a. A và B nằm trên hai đáy, cao r√3. M, N là trung điểm",
-    phrase`(?<=√\d|\d~(?:a|[ckdm]?m)|°|(?:tâm|đỉnh|đáy) là ${POINT})[ .](?=${POINT}(?:~(?:,|và)~${POINT}){1,4} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))`,
+    phrase`(?<=√\d|\d~(?:a|[ckdm]?m)|°|kính [rR]|đáy (?:là )?hình (?:bình hành|chữ nhật|vuông|thoi|thang)|(?:tâm|đỉnh|đáy) là ${POINT})[ .](?=${POINT}(?:~(?:,|và)~${POINT}){1,4} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm|trung điểm)(?!\p{L}))`,
     ". ",
   ),
   repair(
@@ -265,11 +265,16 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "song song với (P) Qua a vẽ (Q), tam giác đều cạnh 2a Cắt hình nón → song song với (P). Qua a vẽ (Q), tam giác đều cạnh 2a. Cắt hình nón",
+    phrase`(?<=[\p{Ll}\d)])(?<!(?:Câu|Bài|Ví dụ|Dạng) \d{1,3}|(?:^|[\n.;:?!]~)[^\s]{1,4}) (?=(?:Gọi|Lấy|Kẻ|Vẽ|Tính|Tìm|Quay|Cắt|Qua|Biểu diễn|Xác định) (?:\p{Ll}|[A-Z(]))`,
+    ". ",
+  ),
+  repair(
     "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
     phrase`
       (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING}|hình (?:nón|trụ) (?:có )?(?:đỉnh|đáy) |(?:CM|[Cc]mr?|CMR)~:)
       |(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
-        |độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
+        |độ|góc|đúng|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
     `,
     ". ",
   ),

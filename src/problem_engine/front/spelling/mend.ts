@@ -6,7 +6,9 @@
 import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
 import { capitalized, uncapitalized } from "../../text/first-letter";
+import { applyRepairs } from "../../text/repair";
 import { ROOTS } from "../marks/pasted-signs";
+import { OTHER_WORDS } from "./other-words";
 import { isSyllable, type Reading, readingsOf, withMarks } from "./readings";
 import { isShortForm } from "./short-forms";
 import { CAPITAL, lackCapitals, namesOf } from "./small-names";
@@ -26,7 +28,7 @@ const SHORT_IN_CAPITALS =
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>
-  ROOTS.apply(text)
+  applyRepairs(text, [ROOTS, ...OTHER_WORDS])
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
     .replace(/(?<!\p{L})đ'(?!\p{L})|(?<=(?<!\p{L})(?:giao|trung|ti[ếe]p) )d'?(?= (?:\p{L}{2}|[A-Z]))/gu, "đ")
     // "cắt nhau tại a và b.tiếp tuyến chung", but "và t.điểm"

@@ -21,7 +21,7 @@ const TERMS =
 const OTHERS =
   "đc được, tđ tứ diện, sxq diện tích xung quanh, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, ptg phân giác, trg trung, trg trong, đg đường, " +
   "gs giả sử, vg vuông, vs với, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, đ đường, bt biết, bik biết, vecto vectơ, " +
-  "c/m chứng minh, c.m chứng minh, bh bình hành, cn chữ nhật, mf mặt phẳng, j gì, tr trọng, tr trung, tr trong";
+  "c/m chứng minh, c.m chứng minh, bh bình hành, cn chữ nhật, mf mặt phẳng, j gì, tr trọng, tr trung, tr trong, bag bằng";
 
 /** "đ" and "đg" for "đường", "t" and "th" for "thang" */
 function cutsOf(word: string): readonly string[] {
@@ -81,7 +81,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
     "hình chiếu",
     phrase`
       (?:la|[=:])~¦
-      |¦ (?:(?:vuong goc|vg|vgoc) )?(?:[A-Z]['′\d]? )?(?:vuong goc |vg )?(?:cua|[A-Z]['′\d]? (?:len|xuong|tren))
+      |¦ (?:(?:vuong goc|vg|vgoc) )?(?:[A-Z]['′\d]? )?(?:vuong goc |vg )?(?:cua|[A-Z]['′\d]? (?:len|xuong|tren|trung))
         (?!\p{L})
     `,
   ],

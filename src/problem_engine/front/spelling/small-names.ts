@@ -81,7 +81,7 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
 }
 
 /** In "tam giác mnp" the side mp is no plane. */
-const FIGURE_NAME = /(?<!\p{L})(?:gi[áa]c|h[ìi]nh)(?: \p{Ll}+){0,3}? ([a-z]{3,4})(?![\p{L}\d])/giu;
+const FIGURE_NAME = /(?<!\p{L})(?:gi[áa]c|h[ìi]nh|di[ệe]n)(?: \p{Ll}+){0,3}? ([a-z]{3,4})(?![\p{L}\d])/giu;
 const sidesIn = perProblem((text) => {
   const names = [...text.matchAll(FIGURE_NAME)].map(([, name = ""]) => name.toLowerCase());
   const areCorners = names.filter((name) => !isWordToo(name, true) && !isShortForm(name));
@@ -199,6 +199,7 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   }
   // "AB = c, AC = b … bc = ah"
   if (
+    !sidesIn(whole).has(small) &&
     /^(.)(?!\1).$/.test(small) &&
     [...letters].every((one) => new RegExp(`= ?${one}(?![\\p{L}\\d])`, "u").test(whole))
   )
@@ -211,8 +212,8 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
     (MIDPOINT.test(earlier) && !isWordToo(small, isPlain));
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
   // "qua bc,ca."
-  const isEnd = /^\s?(?:[.,;)]|$)/.test(later);
-  const isLast = isEnd && (small === "sc" || (NAME_BEFORE.test(earlier) && /,\s?$/.test(earlier)));
+  const isEnd = /^\s?(?:[.,;)]|$)|^ (?:t[íi]n|t[ìi]m|cm|ch[ứu])/.test(later);
+  const isLast = isEnd && (/^s[cd]$/.test(small) || (NAME_BEFORE.test(earlier) && /,\s?$/.test(earlier)));
   // "sb sc sd": "sc" is no "sao cho" here.
   const isOfSheaf = new RegExp(`(?<!\\p{L})(?:${letters[0]}[a-z]|[a-z]${letters[1]})[ ,]+$`, "u").test(
     earlier,

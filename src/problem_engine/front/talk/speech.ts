@@ -48,13 +48,15 @@ const JUDGES = phrase`đúng.*sai|(?:mấy|bao nhiêu) (?:ý|câu)|${WORD_START}
 // ---------------------------------------------------------------------------------------------------------------
 // Tasks
 
+/** Not the side in "hình chiếu của o trên mn" */
+const EVERYBODY = "(?<!(?:trên|lên|của|đoạn|cạnh|tia|thẳng|cắt|dây|và|với|=|⊥|//) )mn";
 const ITEM = "(?<!mỗi )(?:câu|ý|phần) (?:[a-h]|\\d)(?!\\)?~[,.]|[\\d.])";
 // What is read here begins with a small letter, so that "MN" and "EM" are never people.
 const TALKS = phrase`
   ${WORD_START}(?:
       (?<!(?:trẻ|anh|chị|của|chân|mắt|chỗ|bên) )${SELF} ${WORKS}
       |(?:cho|giúp|hộ|giùm|nhờ|của) ${SELF}
-      |mn
+      |${EVERYBODY}
       |mọi người
       |(?:bạn nào|ai) (?:giúp|biết|rảnh|giải|chỉ|check|xem)
       |cả nhà
@@ -97,7 +99,7 @@ const LAST_WORDS = phrase`
   (?:~,~| )(?:${[
     "nhọn hay tù|(?:như )?thế nào|như nào|kiểu gì|làm sao|ra sao|sao|bằng cách nào|được không",
     "rồi|xong|thôi|ạ|vậy|thế|nhỉ|hả|với|giúp|hộ|nha|nhé|đi|(?<!cũng )được",
-    "mọi người|mn|các bạn|thầy|cô",
+    `mọi người|${EVERYBODY}|các bạn|thầy|cô`,
   ].join("|")})~$
 `;
 const ADDS = phrase`(?:~,~| )(?:(?:thì|mà|nhưng|còn|và|là) ){0,2}${SELF}${WORD_END}`;

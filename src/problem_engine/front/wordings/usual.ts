@@ -911,6 +911,8 @@ export const USAGES: readonly Usage[] = [
     ),
   ),
   usage("vuông góc với {đáy}", "vuông với {đáy}"),
+  usage("vuông góc với {(SAB)}", "(?<!(?:giác|hình|thang) )vuông (?=\\([A-Z]['A-Z]{0,8}\\)){(SAB)}"),
+  usage("vuông góc với mặt phẳng {(SAB)}", "(?<!(?:giác|hình|thang) )vuông mặt phẳng {(SAB)}"),
   usage("{AB} vuông góc với {d}", "{AB} vuông {d}(?!√)"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng (?:đôi(?: một)?|cặp)"),
   usage("tam giác {MNP} vuông tại", "tam giác {MNP} vuông góc tại"),

@@ -90,7 +90,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "Một mặt cầu đi qua tám đỉnh của hình hộp → Mặt cầu đi qua tám đỉnh của hình hộp",
-    phrase`(?:^|(?<=[.;] ))Một mặt cầu(?= (?:(?:đi )?qua (?:\p{Ll}+ ){1,3}đỉnh|ngoại tiếp|nội tiếp)${WORD_END})`,
+    phrase`(?:^|(?<=[.;] ))[Mm]ột mặt cầu(?= (?:(?:đi )?qua (?:\p{Ll}+ ){1,3}đỉnh|ngoại tiếp|nội tiếp)${WORD_END})`,
     "Mặt cầu",
   ),
   repair(
