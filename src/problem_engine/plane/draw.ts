@@ -412,8 +412,9 @@ class Construction {
         kind === "line" ? { kind, name, p1: from, p2: to } : { kind, name, origin: from, through: to },
       );
     };
-    // "Đường thẳng BM cắt tia Ox tại D" leads from B to D.
-    for (const line of raysOf(this.story).length > 0 ? [] : this.story.endless) {
+    // "Đường thẳng BM cắt tia Ox tại D" leads from B to D, and so it is with d.
+    const hasLetters = raysOf(this.story).length + linesOf(this.story, LINE_NAME).length > 0;
+    for (const line of hasLetters ? [] : this.story.endless) {
       const [a, b] = pointsIn(sourceOf(line)).map(({ name }) => name);
       if (a && b && this.places.has(a) && this.places.has(b)) put("line", a, b);
     }
