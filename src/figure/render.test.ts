@@ -139,7 +139,11 @@ test("a cone shows half of its rim dashed and two outlines", () => {
       .filter((s) => s.dash.length > 0 === dashed && s.width !== 1.8)
       .reduce((n, s) => n + s.points.length - 1, 0);
   expect([pieces(false), pieces(true)]).toEqual([66, 54]);
-  expect(strokes.filter((s) => s.width === 1.8)).toHaveLength(2);
+  const outlines = strokes.filter((s) => s.width === 1.8);
+  expect(outlines).toHaveLength(2);
+  // They meet the rim where its seen part ends.
+  const { points: rim } = strokes.find(({ width }) => width === 1.75)!;
+  expect([rim[0], rim.at(-1)]).toEqual(expect.arrayContaining(outlines.map(({ points }) => points[1])));
 });
 
 test("a side of a cone that runs beside its outline is the outline", () => {

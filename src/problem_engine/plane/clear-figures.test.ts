@@ -1,0 +1,74 @@
+import { expect, it } from "vitest";
+import { type At, placesOf } from "../../testing/plane-places";
+import { generateFromProblem } from "../generate";
+import { crampedNames } from "./name-room";
+
+const linesOf = (statement: string): string[] => {
+  const drawn = generateFromProblem(statement, { mode: "2d" });
+  return drawn.ok ? drawn.code.split("\n").filter((line) => /^(?:duong|tia|doan|vuong) /u.test(line)) : [];
+};
+
+it.each([
+  [
+    "Hai đường thẳng AB và CD cắt nhau tại O, góc AOC = 48°. Vẽ tia OM là tia phân giác của góc BOD.",
+    ["duong A B", "duong C D", "tia O M"],
+  ],
+  // "đoạn thẳng" ends in its points.
+  [
+    "Cho đoạn thẳng AB, O nằm giữa A và B. Vẽ hai tia OC, OD sao cho góc AOC = 50°, góc BOD = 60°.",
+    ["doan A B"],
+  ],
+  // It leads from one ray to the other.
+  [
+    "Cho góc nhọn xOy, A thuộc tia Ox, B thuộc tia Oy. Đường thẳng AB cắt tia phân giác Oz của góc xOy tại M.",
+    ["tia O x", "tia O y"],
+  ],
+  // c stands square to a, on which nothing else lies.
+  [
+    "Cho a // b, đường thẳng c vuông góc với a tại M và cắt b tại N.",
+    [expect.stringMatching(/^vuong N M /u)],
+  ],
+  // Each square has a mark, and the triangle its own.
+  [
+    "Cho tam giác ABC vuông tại A. Vẽ ra phía ngoài tam giác các hình vuông ABDE và ACFG.",
+    ["vuong C A B", "vuong A B D", "vuong A C F"],
+  ],
+  // The foot is one end of the line that is told.
+  ["Cho tam giác WYZ. WX là đường trung trực của YZ, X thuộc YZ.", ["vuong Y X W"]],
+  ["Hình thoi có hai đường chéo dài 10 cm và 24 cm.", ["doan A C", "doan B D"]],
+])("draws lines as far as they are told to lead: %s", (statement, expected) => {
+  const lines = linesOf(statement);
+  expect(lines).toEqual(expect.arrayContaining(expected));
+  for (const line of lines)
+    if (line.startsWith("doan")) expect(lines).not.toContain(line.replace("doan", "duong"));
+});
+
+const away = (at: At, from: string, to: string): number =>
+  Math.hypot(at(to).x - at(from).x, at(to).y - at(from).y);
+
+it("keeps what nobody has told from looking told", () => {
+  const row = placesOf("Cho đoạn thẳng AB = 10 cm và điểm C nằm giữa hai điểm A và B.");
+  expect(Math.abs(away(row, "A", "C") / away(row, "A", "B") - 0.5)).toBeGreaterThan(0.04);
+  const triangle = placesOf("Tam giác nhọn DEF có góc D = 50°, hai đường cao EM và FN cắt nhau ở H.");
+  expect(Math.abs(away(triangle, "D", "E") / away(triangle, "D", "F") - 1)).toBeGreaterThan(0.04);
+});
+
+it("knows where a name finds no room", () => {
+  const ends = Array.from({ length: 12 }, (_, i) => ({ x: Math.cos(i / 1.91), y: Math.sin(i / 1.91) }));
+  const middle = { x: 0, y: 0 };
+  const fan = ends.map((end) => [middle, end] as const);
+  expect(crampedNames([middle, ...ends], { segments: [], circles: [] })).toBe(0);
+  expect(crampedNames([middle, ...ends], { segments: fan, circles: [] })).toBeGreaterThan(0.3);
+});
+
+it("draws what lies in an angle between its arms", () => {
+  const at = placesOf(
+    "Cho góc tù xOy. Trong góc xOy lấy hai điểm A và B sao cho OA vuông góc với Ox, OB vuông góc với Oy.",
+  );
+  const turn = (from: string, to: string) => {
+    const [p, q] = [from, to].map((name) => ({ x: at(name).x - at("O").x, y: at(name).y - at("O").y }));
+    return Math.sign(p!.x * q!.y - p!.y * q!.x);
+  };
+  for (const end of ["A", "B"])
+    expect([turn("x", end), turn(end, "y")]).toEqual([turn("x", "y"), turn("x", "y")]);
+});
