@@ -307,8 +307,9 @@ class Finder {
     if (name === "vuông" && isCutOff && group[0]?.name === "chữ nhật") return { ...item, sign: "idle" };
     // "một hình vuông nhỏ có đỉnh là trung điểm các cạnh"
     const host = story.shapes.find(({ kind }) => kind.form === "flat");
-    if (host && items.some((one) => one.text === "trung điểm")) {
-      host.hasMiddles = true;
+    if (host && items.some((one) => one.text === "trung điểm") && !has(items.slice(i), "size")) {
+      // "bốn đỉnh của hình thoi là trung điểm các cạnh": that one is known.
+      host.hasMiddles = !story.shapes.some((shape) => shape.name === "thoi" && name === "thoi");
       return { ...item, sign: "idle" };
     }
     // "Phần giấy là hình vành khuyên" of a fan
@@ -432,6 +433,11 @@ class Finder {
     )
       for (const shape of shapes)
         story.tell(0, [1, measure(shape, "đường kính")], [-1, measure(host, "dài")]);
+    // One in the middle and six around it fill a tray.
+    const tray = story.shapes.find((one) => one.kind.form === "disc");
+    if (place === "wreath" && tray)
+      for (const shape of shapes)
+        story.tell(0, [3, measure(shape, "bán kính")], [-1, measure(tray, "bán kính")]);
     const ground = story.shapes.find((one) => one.kind.form === "flat" && !shapes.includes(one));
     if (ground && noun && WAYS.test(noun.head) && shapes.length === 1) story.leadThrough(shapes[0]!, ground);
     if (areSizesBehind(items, i)) for (const shape of shapes) this.sized.add(shape);

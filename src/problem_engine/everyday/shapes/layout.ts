@@ -176,6 +176,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       );
       if (!centre || shape.kind.form !== "disc") return undefined;
       put(add(at(host)[0]!, centre), own[0]!);
+    } else if (place === "wreath") {
+      const [reach, turn] = [i === 0 ? 0 : 2 * radiusOf(own), (i * Math.PI) / 3];
+      put(add(at(host)[0]!, vec2(reach * Math.cos(turn), reach * Math.sin(turn))), own[0]!);
     } else if (place === "nested")
       put(add(laid.get(host)![0]!, vec2(radiusOf(at(host)) - radiusOf(own), 0)), own[0]!);
     else if (shape.apart || (host.apart && shapes.length === 2)) {

@@ -11,6 +11,7 @@ const WITHIN =
 /** "lề trái 3 cm, lề phải 2 cm": then what is printed lies beside the middle. */
 const ONE_SIDED =
   /lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d[^,]* (?:,|và) lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d/u;
+const OUTER = /chu vi (?:phía |mép |bên )?ngoài/u;
 const PAPER = /^(?:trang|sách|vở|giấy|báo)$/u;
 
 export function marginsOf(teller: Teller): readonly Frame<Item>[] {
@@ -159,6 +160,13 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
         ? undefined
         : "",
     ),
+    // "Chu vi ngoài của lối đi là 31,4 m"
+    ...frame<Item>("measure:m rim|path equal? size:l", ({ m, l }) => {
+      const ring = story.shapes.find(({ place }) => place === "ring");
+      if (!ring?.of || m!.name !== "chu vi" || !says(OUTER)) return undefined;
+      story.tell(l!.value!, [1, measure(ring.isWithin ? ring.of : ring, "chu vi")]);
+      return "";
+    }),
     // "diện tích khung gỗ là 864 cm²"
     ...frame<Item>("measure:m rim|path equal? size:l", ({ m, l }) => {
       const ring = story.shapes.find(({ place }) => place === "ring");

@@ -4,6 +4,8 @@ import { measure } from "./story";
 import { lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";
 
+/** What reaches all sides lies within them. */
+const JUST = 1 - 1e-5;
 const MOST_CELLS = 64;
 
 export function piecesOf(teller: Teller): readonly Frame<Item>[] {
@@ -70,6 +72,16 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
         return "";
       },
     ),
+    // "vườn hoa hình thoi có bốn đỉnh là trung điểm các cạnh của mảnh đất hình chữ nhật"
+    ...frame<Item>("count? corners … geometry:x measure", ({ x }) => {
+      const [inner, host] = ["thoi", "chữ nhật"].map((own) => story.shapes.find(({ name }) => name === own));
+      if (!inner || !host || x!.text !== "trung điểm") return undefined;
+      for (const [i, side] of ["dài", "rộng"].entries())
+        story.tell(0, [1, measure(inner, "đường chéo", i)], [-JUST, measure(host, side)]);
+      inner.place = "middle";
+      host.place = "beside";
+      return "";
+    }),
     // "gấp theo đường nối trung điểm hai cạnh đối diện"
     ...frame<Item>("geometry geometry:x measure:m", ({ x, m }) => {
       const shape = nearest(x!);

@@ -92,6 +92,10 @@ export function placeAt(
   // "bốn hình tròn tiếp xúc với nhau và với các cạnh hình vuông"
   const isWithinSides = !!groups.at(-1)?.some(({ kind }) => kind.form === "flat") && has(behind, "largest");
   if (isRound && isWithinSides && has(behind, "touching")) return "largest";
+  // "Một khay tròn chứa 7 chiếc bánh tròn, một chiếc ở giữa và sáu chiếc xung quanh"
+  const isHeldBy = last >= 0 && /(?<!\p{L})(?:chứa|đựng|xếp)(?!\p{L})/u.test(textOf(items.slice(last, at)));
+  if (isRound && isHeldBy && isWreath(items, at, behind))
+    return countAt(items, at, "wreath") === 7 ? "wreath" : "beside";
   // "bánh răng lớn ăn khớp với bánh răng nhỏ", "một hình tròn ở giữa và sáu hình tròn xung quanh tiếp xúc với nó"
   if (has(behind, "touching") || (isRound && last >= 0 && has(items.slice(last, at), "touching")))
     return "touching";
@@ -106,6 +110,12 @@ export function placeAt(
   }
   // "một hình tròn và phía dưới là hình chữ nhật"
   if (inner?.place === "beside" && last >= 0 && has(items.slice(last, at), "under")) {
+    inner.place = "top";
+    return "beside";
+  }
+  // "nửa hình tròn ở trên và hình vuông ở dưới"
+  const isAboveIt = inner?.name === "nửa tròn" && has(items, "consist") && has(behind, "under");
+  if (inner?.place === "beside" && isAboveIt) {
     inner.place = "top";
     return "beside";
   }

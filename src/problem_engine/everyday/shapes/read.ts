@@ -98,7 +98,9 @@ class Reader implements Teller {
       // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp"
       (item.text === "gấp" && this.story.shapes.some(({ place }) => place === "corner")) ||
       // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
-      (/^(?:gấp|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|trung điểm)$/u.test(item.text) &&
+      (/^(?:gấp(?: đôi)?|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|trung điểm)$/u.test(
+        item.text,
+      ) &&
         this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
       (item.text === "vạch" && this.story.shapes.some(({ kind, split }) => kind.form === "disc" || split)) ||
       // "trên bản vẽ tỉ lệ 1 : 200"

@@ -150,7 +150,8 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
     ...frame<Item>("touching:x", ({ x }) =>
-      /^(?:touching|largest|nested)$/.test(nearest(x!)?.place ?? "") || story.shapes.some(({ cell }) => cell)
+      /^(?:touching|largest|nested|wreath)$/.test(nearest(x!)?.place ?? "") ||
+      story.shapes.some(({ cell }) => cell)
         ? ""
         : undefined,
     ),

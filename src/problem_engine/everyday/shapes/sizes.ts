@@ -101,7 +101,7 @@ export function findSizes(story: Story): PlacesOf | undefined {
     Math.max(0, ...usual.map(({ ratio = 0 }) => ratio)) || whole[0] || Math.max(0, ...told) || 1;
   const start = usual.flatMap(({ shape, ratio }) =>
     shape.kind.usual.map((size, i) => {
-      const isTurn = shape.name === "quạt" && i === 1;
+      const isTurn = /^(?:quạt|cung tròn)$/u.test(shape.name) && i === 1;
       return Math.log(
         size *
           (isTurn

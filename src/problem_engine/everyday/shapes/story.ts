@@ -25,6 +25,7 @@ export type Place =
   | "changed"
   | "part"
   | "floor"
+  | "wreath"
   | "next"
   | "wave"
   | "spiral"

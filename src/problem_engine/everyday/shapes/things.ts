@@ -7,7 +7,7 @@ import { roundsOf } from "./rounds";
 import { type Frame, frame } from "./scheme";
 import { type Length, measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
-import type { Item } from "./words";
+import { type Item, textOf } from "./words";
 
 /** A road with trees on both sides is so many times as long as it is wide. */
 const AVENUE = 10;
@@ -30,7 +30,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.lines.push({ measure: measure(half, "bán kính"), text });
       return true;
     }
-    const place = !host ? "beside" : isAtCorner() ? "tied" : "reach";
+    // "buộc vào cọc ở tâm bãi cỏ hình tròn"
+    const isInRound = !host && story.shapes.length === 1 && (has("middle") || has("centre"));
+    const place = !host ? (isInRound ? "concentric" : "beside") : isAtCorner() ? "tied" : "reach";
     // "Hai con dê được buộc ở hai góc đối diện"
     const count = place === "tied" && name === "phần tư tròn" && says(/hai (?:con|góc)/u) ? 2 : 1;
     const regions = story.add(name, place, {}, count);
@@ -199,11 +201,27 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const shape = nearest(b ?? w!);
       // Between two fields it leads through neither.
       if (says(/giữa hai (?:thửa|mảnh|khu|vườn|thảm|bãi)/u)) return undefined;
-      const ways = teller.sentence.find(
-        ({ sign }, i) => sign === "count" && teller.sentence[i + 1]?.sign === "path",
+      // "một con đường rộng 4 m chạy dọc theo chiều dài và một con đường rộng 3 m chạy theo chiều rộng"
+      const own = teller.sentence.filter(({ sign }) => sign === "path");
+      const next = own.find(({ at }) => at > l!.at);
+      const road = own.findLast(({ at }) => at < l!.at);
+      const widths = teller.sentence.filter(({ sign, at }) => sign === "size" && at > (own[0]?.at ?? 0));
+      const isEach = !!road && teller.sentence[teller.sentence.indexOf(road) - 1]?.text === "mỗi";
+      const areMany = !!road && !isEach && own.length > 1 && widths.length > 1;
+      const clause = textOf(
+        teller.sentence.filter(
+          ({ at }) => !areMany || (at >= road!.at && at < (next?.at ?? Number.POSITIVE_INFINITY)),
+        ),
       );
-      const isLevel = says(/dọc|(?:song song với|theo) chiều dài|cạnh (?:ngắn|rộng) này/u);
-      const isUpright = says(/ngang|(?:song song với|theo) chiều rộng|cạnh dài này/u);
+      const leads = (way: RegExp) => way.test(clause);
+      const ways = teller.sentence.find(
+        ({ sign }, i) =>
+          sign === "count" &&
+          teller.sentence[i + 1]?.sign === "path" &&
+          (!areMany || teller.sentence[i + 1] === road),
+      );
+      const isLevel = leads(/dọc|(?:song song với|theo) chiều dài|cạnh (?:ngắn|rộng) này/u);
+      const isUpright = leads(/ngang|(?:song song với|theo) chiều rộng|cạnh dài này/u);
       const areBoth = ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u));
       if (
         !shape ||

@@ -243,11 +243,17 @@ class Sizes implements Told {
   private take(
     { sign, text }: Word,
     values: readonly number[],
-    near: Words,
+    told: Words,
     behind: Words,
     before: Words,
     isAt: boolean,
   ): void {
+    // "nhìn thấy ngọn hải đăng cao 45 m dưới góc 8°"
+    const sight = before.findLast((word) => word.sign === "see");
+    const isUnder =
+      sign === "turn" &&
+      told.every(({ noun, sign: own, text: word }) => word === "góc" || (!noun && own === "idle"));
+    const near = sight && isUnder ? [sight, ...told] : told;
     const beside = isAt ? behind.slice(1, 2) : sign === "turn" ? near : besideLength(near);
     const names = beside.flatMap((word) => (word.sign === "name" ? namesIn(word.text) : []));
     const put = (measure: Measure | undefined, size: (value: number) => number = (one) => one) => {
