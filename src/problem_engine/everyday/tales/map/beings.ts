@@ -216,6 +216,18 @@ export class Beings {
       const owners = this.words[next]!.sign === "count" ? this.read(next, false, true) : undefined;
       if (owners?.who.every((one) => one.noun === "post")) return this.readFeet(owners);
     }
+    // "một bập bênh dài 3 m, hai đầu là M và N"
+    const lever = this.all.findLast(({ noun }) => noun === "way");
+    if (
+      kind === "end" &&
+      /^đầu$/u.test(text) &&
+      told.count === 2 &&
+      lever?.line &&
+      this.words[at + 1]?.sign === "be"
+    ) {
+      lever.line.ends ??= [(lever.top ??= {}), lever.spot];
+      return { who: lever.line.ends.map((spot) => this.add("here", [], { spot })), to: at + 1 };
+    }
     // "Hai chân AD và BC của bàn"
     if (kind === "foot" && this.isName(at + 1) && namesIn(this.words[at + 1]!.text).length === 2)
       return this.readNames(at + 1);
@@ -385,13 +397,16 @@ export class Beings {
     const behind = this.words[at]?.sign === "of" ? at + 1 : at;
     const told = before && behind === at ? undefined : this.read(behind, false, true);
     const round = told?.who.find(isRound);
-    const found = told?.who.find(({ noun }) => TALL.test(noun));
+    // "Một học sinh ngồi cách tường 3 m, mắt E cách sàn 1 m"
+    const looker =
+      this.words[from]!.noun === "eye" ? this.all.findLast(({ noun }) => noun === "person") : undefined;
+    const found = told?.who.find(({ noun }) => TALL.test(noun)) ?? looker;
     // "đỉnh A của cột cao 9 m với đỉnh B của cột cao 4 m": another one
     const own = before?.who[0]?.spot;
     const known = isUpper ? found?.top : found?.spot;
     const isOther = !!own && !!known && !!real(known).name && !areSame(known, own) && !found!.pair;
     const owner = isOther ? this.add(found!.noun, found!.words, { top: {} }) : found;
-    const next = (owner ?? round) ? told!.to : at;
+    const next = told && (owner ?? round) ? told.to : at;
     const names = before ?? (owner ? namesAt(next) : undefined);
     const to = before ? next : (names?.to ?? next);
     if (round && /^chân/u.test(this.words[from]!.text)) {

@@ -26,6 +26,7 @@ const SAYS_GEOMETRY =
 /** "truyền hình", "gần nhất" */
 const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 
+const OUTSIDE = /(?<!\p{L})([A-Z]) (?:ở|nằm) (?:phía )?(?:trên|bên ngoài|phía ngoài)(?=[,.;])/u;
 const MIDDLE = /(?<!\p{L})trung điểm ([A-Z]) của (?:\p{Ll}+ ){0,3}([A-Z]{2})(?!\p{L})/gu;
 
 const NAME = "(?:[A-Z]['′]?\\d?){1,3}(?!\\p{L})";
@@ -71,6 +72,12 @@ export class Figures extends Topic {
       });
       return this.cutGeometry(text.replace(said, ""));
     }
+    // "móc vào đinh E ở phía trên" of a frame ABCD
+    const [, outside] = OUTSIDE.exec(text) ?? [];
+    if (outside)
+      this.atlas.tells(() =>
+        this.table?.includes(outside) === false ? `${outside} nằm ngoài ${this.table}` : "",
+      );
     const isPure = (clause: string) =>
       clause.split(" ").every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
     const left = clausesOf(text).filter((clause) => {

@@ -591,6 +591,12 @@ export class Heights {
       scene.merge(top, isTurned ? two : one);
       scene.merge(spot, isTurned ? one : two);
     }
+    // "Bạn Phương đứng ở P, dùng giác kế cao 1,5 m"
+    const device = beings.all.find(({ words, top, spot }) => words[0] === "giác" && top && !real(spot).name);
+    const user = beings.all.findLast(
+      (one) => one.noun === "person" && one.words[0] !== "giác" && !one.top && !!real(one.spot).name,
+    );
+    if (device && user) scene.merge(device.spot, user.spot);
     // Of whom nobody has told how tall he is, eyes and feet are one place.
     for (const { foot, top } of this.eyes)
       if (!this.uprights.some((one) => one.top === top)) scene.merge(top, foot);

@@ -151,6 +151,14 @@ export class Levels extends Topic {
       this.atlas.heights.open(isFirst ? [] : subject);
     },
     slant: () => {
+      // "Một cây dừa đứng nghiêng": no upright thing, and nobody tells how far it leans.
+      const rest = this.focus.words.slice(this.focus.at);
+      const stop = rest.findIndex(({ sign }) => sign === "stop");
+      const isTold = rest
+        .slice(0, stop < 0 ? undefined : stop)
+        .some(({ sign }) => /^(?:turn|number|asked)$/.test(sign));
+      if (!isTold && this.focus.about.some(({ noun, line }) => noun === "post" && !line))
+        this.focus.lose("a post that leans");
       const { heights, beings } = this.atlas;
       if (beings.isUpright && !this.atlas.river.isCrossed) heights.isOffLevel ||= !heights.isOpen;
     },

@@ -478,7 +478,7 @@ export class Lines {
     // "bơi theo đường thẳng MA vuông góc với bờ đối diện tại A"
     const beyond = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
     const [across] = this.named.length > 0 ? this.named : [this.last];
-    if (focus.signAt(beyond) === "farbank" && across?.ends) {
+    if (/^(?:farbank|banks)$/.test(focus.signAt(beyond) ?? "") && across?.ends) {
       atlas.river.across.push(across.ends);
       focus.at = beyond + 1;
       return true;

@@ -158,8 +158,19 @@ const tellSummit = (text: string): string => {
   return line ? text.replace(SUMMIT, `$1 là điểm chính giữa của cung ${line}`) : text;
 };
 
+/** "Ba thị xã nằm trên một đường thẳng và B ở giữa", where three have been named */
+const AMID = /(?<!\p{L})([A-Z]) (?:nằm )?ở giữa(?=[.,;])/u;
+const tellAmid = (text: string): string => {
+  const found = AMID.exec(text);
+  const named = new Set(text.slice(0, found?.index ?? 0).match(/(?<![\p{L}\d])[A-Z](?!\p{L})/gu));
+  const others = [...named].filter((name) => name !== found?.[1]);
+  return found && named.size === 3 && others.length === 2
+    ? text.replace(AMID, `$1 nằm giữa ${others.join(" và ")}`)
+    : text;
+};
+
 export function sayPlainly(typed: string): string {
-  const text = tellSummit(typed);
+  const text = tellAmid(tellSummit(typed));
   const plain = tellNearest(PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), text));
   const [, eye] = LOOKS_FROM.exec(plain) ?? [];
   return eye ? plain.replace(AT_EYE_LEVEL, `$1${eye} nằm ngang`) : plain;

@@ -128,11 +128,18 @@ export class River {
     const square = (corner: Spot, other: Spot, end: Spot) => {
       if (!areSame(corner, end) && !areSame(other, end)) atlas.angle(other, corner, end, 90);
     };
+    // Where somebody wanted to land, nobody needs to know once he has landed elsewhere.
+    const isKnown = (spot: Spot) =>
+      !!spot.name ||
+      atlas.scene.named.length < 2 ||
+      atlas.rays.some(
+        ({ base, end, length }) => length !== undefined && [base, end].some((own) => areSame(own, spot)),
+      );
     for (const [one, other] of this.across) {
       const isTurned = this.isOn(far, one) || (this.isOn(near, other) && !this.isOn(near, one));
       const [here, there] = isTurned ? [other, one] : [one, other];
       for (const spot of new Set(near.map(real))) square(here, there, spot);
-      for (const spot of new Set(far.map(real))) square(there, here, spot);
+      for (const spot of new Set(far.map(real))) if (isKnown(spot)) square(there, here, spot);
     }
   }
 }
