@@ -33,7 +33,7 @@ export class Angles {
     if (turn === undefined) return;
     // "với góc nâng 35° so với phương nằm ngang CE"
     const isLevel = partner?.line?.ends && atlas.heights.isLevel(partner.line.ends);
-    if ((!partner || isLevel) && atlas.heights.take(waiting, open, focus.view)) return;
+    if ((!partner || isLevel) && atlas.looks.take(waiting, open, focus.view)) return;
     const [from, to] = lines.arc ?? [];
     const ways = atlas.rays.filter(({ who }) => who);
     const mate = ways.findLast((ray) =>

@@ -3,6 +3,8 @@ import { said, unitIn } from "../formulas";
 import { areSame, real, Scene, type Spot } from "../scene";
 import { type Being, Beings, IS_RAY, isRound, type Line } from "./beings";
 import { Heights } from "./heights";
+import { Ladders } from "./ladders";
+import { Looks } from "./looks";
 import { River } from "./river";
 import { Ground } from "./space/ground";
 
@@ -82,6 +84,8 @@ export class Atlas {
   readonly beings: Beings;
   readonly river = new River(this);
   readonly heights: Heights;
+  readonly ladders = new Ladders(this);
+  readonly looks = new Looks(this);
   /** Where the ground is a plane */
   readonly ground: Ground | undefined;
   readonly rays: Ray[] = [];

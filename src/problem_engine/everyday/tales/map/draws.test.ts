@@ -174,6 +174,30 @@ it.each<[string, string]>([
     "; EB/AB = 0.167",
     "Nhà kho ABCD hình chữ nhật có AB = 6 m, AD = 4 m. Một con dê được buộc ở góc ngoài A của nhà kho bằng sợi dây dài 5 m. Khi dây kéo căng dọc theo tường AB thì con dê đứng ở điểm E. Tính EB.",
   ],
+  [
+    "; AB/DE = 4, BC/CD = 4",
+    "Để đo chiều rộng AB của một khúc sông, nhóm của Thảo đi từ B dọc bờ sông theo phương vuông góc với AB một đoạn BC = 40 m rồi cắm cọc tại C, đi tiếp theo hướng cũ thêm CD = 10 m; từ D đi vuông góc với bờ, ra xa con sông, cho đến điểm E sao cho A, C, E thẳng hàng. Biết DE = 12 m.",
+  ],
+  [
+    "; AB/BC = 0.707",
+    "Tháp nước AB dựng thẳng đứng trên một sườn đồi dốc 15° so với phương nằm ngang, B là chân tháp. Từ điểm C trên sườn đồi, ở phía dưới và cách chân tháp 40 m, người ta đo được góc ACB = 30°. Tính AB.",
+  ],
+  [
+    "; AC/AB = 1.25",
+    "Thuyền rời bến A, vận tốc của thuyền so với nước là 2 m/s, vận tốc của dòng nước là 1,5 m/s. Do nước chảy nên thuyền cập bờ bên kia tại C chứ không phải tại điểm B đối diện với A. Biết chiều rộng khúc sông AB = 120 m. Tính AC.",
+  ],
+  [
+    "; AB/OA = 1.453",
+    "Một xe cứu thương ở ngã tư O. Bệnh viện A nằm trên đường Ox cách O 3 km, bệnh viện B nằm trên đường Oy cách O 5 km, góc xOy = 60°. Tính AB.",
+  ],
+  [
+    "; MH/AB = 0.4",
+    "Trên sân có hai cọc thẳng đứng AB = 3 m và CD = 2 m, chân cọc là B và D. Người ta căng dây từ A đến D và từ C đến B, hai dây gặp nhau tại M. Gọi H là hình chiếu của M trên BD. Tính độ cao MH.",
+  ],
+  [
+    "; BC/AB = 0.792",
+    "Một khinh khí cầu bay lên theo phương thẳng đứng từ điểm H trên mặt đất. Bạn Ngọc đứng ở A cách H 80 m thấy khinh khí cầu lúc đầu ở vị trí B với góc nâng 28°, ba phút sau ở vị trí C với góc nâng 55°. Tính BC.",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

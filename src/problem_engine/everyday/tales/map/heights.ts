@@ -3,60 +3,39 @@ import { namesIn } from "../../../text/say";
 import { areSame, real, type Spot } from "../scene";
 import type { Atlas, Ray } from "./atlas";
 import { type Being, isPoint, type Line } from "./beings";
+import { ANGLE_TOLD } from "./looks";
 
 type Ends = readonly [Spot, Spot];
-interface Tilt {
-  readonly ray: Ray;
-  readonly degrees: number;
-  readonly sight: string;
-}
 interface Upright {
   readonly top: Spot;
   readonly foot: Spot;
 }
 
-const BOTH_SIDES = /hai (?:sườn|mái|vách)|phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
-const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
 const YARD =
   /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên|bể|hồ|ao)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
-const ANGLE_TOLD = /(?:góc |∠)([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
-const PUSHED_IN = /(?:đẩy|dịch|dời|kéo) [^.;]*(?:vào|lại gần|về phía) |đầu thang [^.;]*(?:lên|cao hơn)/u;
 const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới) (?:mặt )?đất/u;
 const LAMP = /(?<!\p{L})(?:bóng đèn|đèn)(?!\p{L})/iu;
 
 export class Heights {
   constructor(protected readonly atlas: Atlas) {}
 
-  protected readonly ground: Spot[] = [];
-  protected readonly level: Ends[] = [];
-  protected readonly uprights: Upright[] = [];
-  protected readonly tilts: Tilt[] = [];
-  private readonly shadows: { readonly owner: Being; readonly line: Being }[] = [];
+  readonly ground: Spot[] = [];
+  readonly level: Ends[] = [];
+  readonly uprights: Upright[] = [];
+  readonly shadows: { readonly owner: Being; readonly line: Being }[] = [];
   /** Somebody told how high something is, and hasn't said yet what, or how much. */
   isOpen = false;
-  /** "góc nâng 30°": an angle with the level of whoever looks */
-  sight: "" | "rise" | "sink" = "";
-  private isTaken = false;
-  /** "góc 30° so với mặt đất" */
-  isOffLevel = false;
-  isOffPlumb = false;
   /** Whoever is told of next is on the ground. */
   isGroundNext = false;
   /** On it the next post stands. */
   stage: Spot | undefined;
-  /** Who was looked at last */
-  private target: Spot | undefined;
-  get seen(): Spot | undefined {
-    return this.target;
-  }
-
   /** Whose end a place is */
   private bodyAt = (spot: Spot): Being | undefined =>
     this.atlas.beings.all.find(
       (one) => one.top && !one.line && areSame(one.top, spot) && !areSame(one.spot, spot),
     );
-  protected isUpper = (spot: Spot): boolean =>
+  isUpper = (spot: Spot): boolean =>
     !!this.bodyAt(spot) || this.uprights.some(({ top }) => areSame(top, spot));
 
   onGround(spots: readonly Spot[]): void {
@@ -155,10 +134,9 @@ export class Heights {
   isOnWall = false;
   /** Another sentence */
   begin(): void {
-    [this.isOpen, this.isOffLevel, this.isOffPlumb] = [false, false, false];
-    // "… để đo góc nâng của đỉnh tháp. Kết quả là 33°"
-    if (this.isTaken) this.sight = "";
-    [this.stage, this.against, this.isNamed, this.isGroundNext] = [undefined, undefined, false, false];
+    [this.isOpen, this.isNamed, this.isGroundNext] = [false, false, false];
+    [this.stage, this.against] = [undefined, undefined];
+    this.atlas.looks.begin();
   }
   /** From the feet of whoever is so high to their upper ends */
   raysUp(isAsked: boolean): readonly Ray[] {
@@ -167,11 +145,8 @@ export class Heights {
     const isKnown = ({ noun, words, line, spot, top }: Being) =>
       !isAsked || (line ? words.length === 0 : noun !== "person" || !!top || !!real(spot).name);
     // How long a slope is has been told, but not how high.
-    const isSlope = ({ line }: Being) =>
-      this.tilts.some(({ ray }) =>
-        line?.ends?.every((end) => [ray.base, ray.end].some((own) => areSame(own, end))),
-      );
-    return this.whose.filter((one) => isKnown(one) && !isSlope(one)).map(this.rayUp);
+    const { isSteep } = this.atlas.looks;
+    return this.whose.filter((one) => isKnown(one) && !isSteep(one)).map(this.rayUp);
   }
   standUp(ends: Ends): Being {
     const body = this.atlas.beings.stand(ends, "post");
@@ -247,6 +222,16 @@ export class Heights {
       },
     });
   }
+  /** A balloon that has gone straight up goes on so, wherever it is seen next. */
+  private rise(): void {
+    const balloons = new Set(
+      [...this.upward].flatMap(({ who }) =>
+        who?.words.some((word) => /^(?:khí|khinh)/u.test(word)) ? who : [],
+      ),
+    );
+    for (const { who, base, end } of this.atlas.rays)
+      if (who && balloons.has(who) && !this.isFlown(base, end)) this.uprights.push({ top: end, foot: base });
+  }
   /** "rồi bay ngang": on, and no higher */
   flyLevel({ base, end, before }: Ray): void {
     const foot: Spot = {};
@@ -254,95 +239,6 @@ export class Heights {
     this.uprights.push({ top: end, foot });
     const { tells, name } = this.atlas;
     if (before) tells(() => `${name(this.under(base))} nằm giữa ${name(before.base)} và ${name(foot)}`);
-  }
-
-  /** "thang AB dựa vào tường" */
-  lean(ladder: Being, wall: Being): void {
-    const { scene } = this.atlas;
-    [this.ladder, this.wall] = [ladder, wall];
-    ladder.top ??= {};
-    if (ladder.line?.ends) ladder.pair ??= ladder.line.ends;
-    else if (ladder.line) ladder.line.ends = [ladder.top, ladder.spot];
-    this.onGround([ladder.spot]);
-    if (wall.pair) this.reach([ladder.top], wall);
-    else {
-      wall.top ??= {};
-      scene.merge(ladder.top, wall.top);
-      this.standing(wall);
-    }
-  }
-  /** "dựa vào tường tại điểm M": where its upper end is */
-  callLeaning(spot: Spot): boolean {
-    const { ladder } = this;
-    const isOpen = ladder?.top && !real(ladder.top).name;
-    if (isOpen) this.atlas.scene.merge(ladder.top!, spot);
-    return !!isOpen;
-  }
-  isLeaning = (post: Being): boolean => !!this.ladder && this.wall === post;
-  private ladder: Being | undefined;
-  private wall: Being | undefined;
-  private hasSlid = false;
-  /** "Thang bị trượt": it leans on the same wall again, as long as it was. */
-  slide(): void {
-    const { ladder, wall, hasSlid } = this;
-    if (!ladder || !wall || hasSlid) return;
-    this.hasSlid = true;
-    const was = { ...ladder };
-    this.atlas.beings.all.unshift(was);
-    this.before = was;
-    [ladder.top, ladder.spot] = [{}, {}];
-    delete ladder.pair;
-    const ends = [ladder.top, ladder.spot] as const;
-    ladder.line = { ends, on: [], feet: [] };
-    this.uprights.push({ top: ladder.top, foot: wall.spot });
-    this.onGround([ladder.spot]);
-    this.atlas.ray({ base: ladder.top, end: ladder.spot, isSeen: true });
-    const { tells, name, names, text } = this.atlas;
-    tells(() => `Nối ${names(ends)}. ${names(ends)} = ${names(was.line!.ends!)}`);
-    const { spot } = ladder;
-    const isInward = PUSHED_IN.test(text);
-    tells(() => {
-      const [near, far] = (isInward ? [spot, was.spot] : [was.spot, spot]).map(name);
-      return `${near} nằm giữa ${name(wall.spot)} và ${far}`;
-    });
-  }
-  /** "Thang trượt xuống vị trí PQ" */
-  callSlid(ends: Ends): boolean {
-    const { ladder } = this;
-    return (
-      this.hasSlid &&
-      !!ladder?.top &&
-      !real(ladder.top).name &&
-      this.callEnds([ladder.top, ladder.spot], ends)
-    );
-  }
-  /** "đầu trên tụt xuống D", "chân thang chạy ra E" */
-  slideTo(who: readonly Being[], [place]: readonly Being[] = []): boolean {
-    const { ladder } = this;
-    const own = who.at(-1);
-    const isEnd = this.hasSlid && own && [ladder!.top, ladder!.spot].some((end) => areSame(end!, own.spot));
-    if (isEnd && place) this.atlas.scene.merge(own.spot, place.spot);
-    return !!isEnd;
-  }
-
-  /** "Kéo chân thang ra thêm 0,5 m": from where that end was */
-  slidWay(who: readonly Being[]): readonly Ray[] {
-    const { ladder, before } = this;
-    const own = who.at(-1);
-    if (!this.hasSlid || !own || !before || !ladder) return [];
-    const [from, to] = areSame(ladder.top!, own.spot)
-      ? [before.top!, ladder.top!]
-      : [before.spot, ladder.spot];
-    return areSame(to, own.spot) ? [this.atlas.ray({ base: from, end: to, isSeen: true })] : [];
-  }
-  /** Where the ladder leant first */
-  private before: Being | undefined;
-
-  /** "Thang dài 5 m": its ends have no names yet. */
-  lengthOf(way: Being): Ray {
-    way.top ??= {};
-    way.line!.ends ??= [way.top, way.spot];
-    return this.atlas.seen(way.line!.ends);
   }
 
   /** "Trên nóc nhà có một cột ăng-ten", "người đứng ở D trên nóc nhà CD" */
@@ -405,9 +301,7 @@ export class Heights {
   /** "B cao hơn A 100 m": from the level of one to the other */
   rayAbove(lower: Spot, upper: Spot): Ray {
     // "đầu thang P thấp hơn M 1 m": where it leant, and where it does now
-    const { ladder, before } = this;
-    const isOld = [before?.top, ...(before?.pair ?? [])].some((end) => !!end && areSame(end, upper));
-    if (isOld && ladder?.top && areSame(ladder.top, lower))
+    if (this.atlas.ladders.hasSunk(upper, lower))
       return this.atlas.ray({ base: lower, end: upper, isSeen: true });
     const isLow = !this.isUpper(lower);
     const foot = isLow ? this.under(upper) : {};
@@ -440,61 +334,6 @@ export class Heights {
     const known = this.atlas.rays.find(({ base, end }) => base === top && end === foot);
     return known ?? this.atlas.ray({ base: top, end: foot, isSeen: true });
   };
-
-  private readonly eyes: { readonly who: Being; readonly foot: Spot; readonly top: Spot }[] = [];
-  /** Whoever looks does so with his eyes. */
-  eyesOf = (who: readonly Being[]): readonly Being[] =>
-    who.map((one) => {
-      const { beings, rays } = this.atlas;
-      if (!beings.isUpright || one.noun !== "person") return one;
-      // "Máy bay ở C, phi công nhìn thấy …"
-      const isNowhere = !one.top && !real(one.spot).name && rays.every(({ who: own }) => own !== one);
-      const craft = isNowhere ? beings.all.findLast(({ noun }) => noun === "air") : undefined;
-      if (craft) return craft;
-      // Whoever walks on looks from there.
-      if (!this.eyes.some(({ who: own, foot }) => own === one && foot === one.spot)) {
-        if (this.eyes.some(({ who: own }) => own === one)) one.top = {};
-        this.eyes.push({ who: one, foot: one.spot, top: (one.top ??= {}) });
-      }
-      return { ...one, spot: one.top! };
-    });
-  isTilted = (ray: Ray): boolean => this.tilts.some((tilt) => tilt.ray === ray);
-  look(way: "rise" | "sink"): void {
-    [this.sight, this.isTaken] = [way, false];
-  }
-  lookAt(spots: readonly Spot[]): void {
-    this.target = spots[0];
-  }
-
-  /** Angles with the ground, or with the level of whoever looks; whether they are such */
-  take(turns: readonly number[], open: readonly Ray[], view: readonly Being[]): boolean {
-    const { sight, isOffLevel, isOffPlumb, target } = this;
-    const isSteep = open.some(({ base, end }) => this.isUpper(base) || this.isUpper(end));
-    if (!(sight || isOffLevel || isOffPlumb || (this.atlas.beings.isUpright && isSteep))) return false;
-    [this.isOffLevel, this.isOffPlumb, this.isTaken] = [false, false, true];
-    const isFresh = (ray: Ray) => !this.tilts.some((told) => told.ray === ray);
-    // "tia nắng tạo với mặt đất góc 55°"
-    const isSunny =
-      open.length === 0 && !target && /(?<!\p{L})(?:nắng|mặt trời)(?!\p{L})/iu.test(this.atlas.text);
-    const light = isSunny
-      ? this.shadows.map(({ owner, line }) =>
-          this.atlas.ray({ base: line.line!.ends![1], end: owner.top!, isSeen: true }),
-        )
-      : [];
-    const told = [...open, ...light].filter(isFresh);
-    const rays =
-      told.length > 0 || !target
-        ? told
-        : (view.length > 0
-            ? view
-            : this.eyesOf(this.atlas.beings.all.filter(({ noun }) => noun === "person").slice(-1))
-          ).map(({ spot }) => this.atlas.ray({ base: spot, end: target, isSeen: true }));
-    for (const [i, ray] of rays.entries()) {
-      const turn = turns[Math.min(i, turns.length - 1)]!;
-      this.tilts.push({ ray, degrees: isOffPlumb ? 90 - turn : turn, sight });
-    }
-    return rays.length > 0;
-  }
 
   /** "Cây gãy tại C, ngọn chạm đất tại B": the upper part is as long as it was. */
   private broken: { readonly body: Being; readonly crack: Spot; tip?: Spot } | undefined;
@@ -597,9 +436,7 @@ export class Heights {
       (one) => one.noun === "person" && one.words[0] !== "giác" && !one.top && !!real(one.spot).name,
     );
     if (device && user) scene.merge(device.spot, user.spot);
-    // Of whom nobody has told how tall he is, eyes and feet are one place.
-    for (const { foot, top } of this.eyes)
-      if (!this.uprights.some((one) => one.top === top)) scene.merge(top, foot);
+    this.atlas.looks.settle();
     // "Con mèo ở trên cành cây tại A cao 6 m … gốc cây C"
     const stumps = beings.all.filter(
       ({ noun, top, spot, pair }) =>
@@ -666,88 +503,6 @@ export class Heights {
         if (!next) break;
       }
       return column;
-    });
-  }
-
-  /** "AE nằm ngang", E above or below the other end */
-  private readonly corners: { readonly eye: Spot; readonly foot: Spot; readonly corner: Spot }[] = [];
-  private cornerAt(eye: Spot, other: Spot, isUp: boolean): Spot {
-    const foot = this.groundUnder(other);
-    const known = this.corners.find((one) => areSame(one.eye, eye) && areSame(one.foot, foot));
-    const level = this.level.find((ends) => ends.some((end) => areSame(end, eye)));
-    const corner = known?.corner ?? level?.find((end) => !areSame(end, eye)) ?? {};
-    const { tells, names, name } = this.atlas;
-    if (!known) {
-      this.corners.push({ eye, foot, corner });
-      if (!level) this.level.push([eye, corner]);
-    }
-    tells(() =>
-      isUp
-        ? `${name(corner)} thuộc đoạn ${names([other, foot])}`
-        : `${names([corner, other])} thẳng đứng. ${name(corner)} nằm phía trên ${name(other)}`,
-    );
-    return corner;
-  }
-
-  /** Of a look the lower and the upper end */
-  private sidesOf({ ray: { base, end }, sight }: Tilt): { readonly low: Spot; readonly high: Spot } {
-    const isDown = sight === "sink" || (sight === "" && this.isUpper(base) && !this.isUpper(end));
-    return isDown ? { low: end, high: base } : { low: base, high: end };
-  }
-  protected tellTilt(tilt: Tilt): void {
-    const { ray, degrees } = tilt;
-    const { low, high } = this.sidesOf(tilt);
-    if (this.isDiving) {
-      const surface = this.surfaceAbove(ray.end);
-      this.level.push([ray.base, surface]);
-      this.atlas.angle(ray.end, ray.base, surface, degrees);
-      return;
-    }
-    // "tạo với phương nằm ngang AH một góc 8°"
-    const level = this.isUpper(low)
-      ? undefined
-      : this.level.find((ends) => ends.some((end) => areSame(end, low)));
-    const corner = level?.find((end) => !areSame(end, low) && !areSame(end, high));
-    if (corner) this.atlas.angle(high, low, corner, degrees);
-    else if (!this.isUpper(low)) {
-      this.onGround([low]);
-      this.atlas.angle(high, low, this.groundUnder(high), degrees);
-    } else this.atlas.angle(ray.end, ray.base, this.cornerAt(ray.base, ray.end, low === ray.base), degrees);
-  }
-
-  /** Two who look at one top stand on one side of it, unless that is told otherwise: the steeper look is from nearer. */
-  private tellOrder(): void {
-    const { text, tells, name } = this.atlas;
-    const angles = [...text.matchAll(ANGLE_TOLD)].flatMap(([, one = "", eye = "", other = "", size = ""]) => {
-      const [low, a, b] = [eye, one, other].map((letter) => this.atlas.scene.spotOf(letter));
-      const post = this.uprights.find(({ top, foot }) =>
-        [a!, b!].every((end) => areSame(end, top) || areSame(end, foot)),
-      );
-      if (post) this.onGround([low!]);
-      return post ? { low: low!, foot: post.foot, degrees: Number(size.replace(",", ".")) } : [];
-    });
-    const seen = this.tilts.filter((tilt) => !this.isUpper(this.sidesOf(tilt).low));
-    const looks = (seen.length + angles.length === 2 ? seen : []).map((tilt) => {
-      const { low, high } = this.sidesOf(tilt);
-      return { low, foot: this.under(high), degrees: tilt.degrees };
-    });
-    const [one, other, more] = [...looks, ...angles];
-    // "Đoạn AB nghiêng 8°, đoạn BC nghiêng 15°"
-    const [first, next] = this.tilts.filter(({ sight }) => !sight).map((tilt) => this.sidesOf(tilt));
-    if (first && next && areSame(first.high, next.low)) {
-      const feet = [this.under(first.high), first.low, this.under(next.high)] as const;
-      tells(() => `${name(feet[0])} nằm giữa ${name(feet[1])} và ${name(feet[2])}`);
-    }
-    if (!one || !other || more || !areSame(one.foot, other.foot) || areSame(one.low, other.low)) return;
-    const isOnWay = new RegExp(`(?<!\\p{L})${name(one.foot)} (?:thuộc|nằm trên) (?:đoạn|cạnh)`, "u").test(
-      text,
-    );
-    if (ORDERED.test(text) || isOnWay) return;
-    const [near, far] = one.degrees > other.degrees ? [one.low, other.low] : [other.low, one.low];
-    const told = BOTH_SIDES.test(text) ? [one.foot, near, far] : [near, one.foot, far];
-    tells(() => {
-      const [amid, ...ends] = told.map(name);
-      return `${amid} nằm giữa ${ends.join(" và ")}`;
     });
   }
 
@@ -833,14 +588,14 @@ export class Heights {
     this.settle();
     this.checkFloor();
     this.tellSlopes();
+    this.rise();
     this.layRows();
     this.tellSummits();
     this.tellShadows();
-    for (const tilt of this.tilts) this.tellTilt(tilt);
-    this.tellOrder();
+    this.atlas.looks.tell();
     // Where nothing stands on it, nobody needs to know what is level.
     const isTold = /nằm ngang|phương ngang|song song với (?:mặt|nền|sàn)/u.test(text);
-    const isStanding = isTold || this.uprights.length + this.tilts.length + beings.summits.length > 0;
+    const isStanding = isTold || this.atlas.looks.areTold || this.uprights.length + beings.summits.length > 0;
     // Under water nothing stands on the ground.
     for (const spot of this.isDiving || !isStanding ? [] : this.lowered())
       tells(() => `${name(spot)} thuộc mặt đất`);

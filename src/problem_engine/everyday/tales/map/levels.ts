@@ -39,7 +39,7 @@ export class Levels extends Topic {
       if (role === "with") this.angles.partner = line!.who[0];
     } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
     else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
-    else if (role === "with") heights.isOffLevel = !heights.isOpen;
+    else if (role === "with") atlas.looks.isOffLevel = !heights.isOpen;
     // "đi từ sân lên sảnh"
     else if (role !== "from") {
       heights.onGround(focus.placesHere);
@@ -111,7 +111,7 @@ export class Levels extends Topic {
     const { heights } = this.atlas;
     const ladder = this.focus.about.find(({ line }) => line);
     const [own] = subject;
-    if (role === "with") heights.isOffPlumb = true;
+    if (role === "with") this.atlas.looks.isOffPlumb = true;
     // "Tấm biển CD gắn trên tường"
     else if (role === "on" && own?.pair && own.noun === "post") heights.mount(own, wall);
     else if (role === "on" && subject.every(({ spot }) => real(spot).name))
@@ -120,7 +120,7 @@ export class Levels extends Topic {
         wall,
       );
     else if (ladder?.line?.ends && this.isFlush()) heights.fix(ladder.line.ends);
-    else if (ladder) heights.lean(ladder, wall);
+    else if (ladder) this.atlas.ladders.lean(ladder, wall);
     else heights.against = wall;
   }
 
@@ -160,7 +160,7 @@ export class Levels extends Topic {
       if (!isTold && this.focus.about.some(({ noun, line }) => noun === "post" && !line))
         this.focus.lose("a post that leans");
       const { heights, beings } = this.atlas;
-      if (beings.isUpright && !this.atlas.river.isCrossed) heights.isOffLevel ||= !heights.isOpen;
+      if (beings.isUpright && !this.atlas.river.isCrossed) this.atlas.looks.isOffLevel ||= !heights.isOpen;
     },
     deep: () => {
       const { focus, atlas } = this;
@@ -177,8 +177,8 @@ export class Levels extends Topic {
           atlas.ray({ base: heights.surfaceAbove(spot), end: spot, isSeen: true }),
         );
     },
-    rise: () => this.atlas.heights.look("rise"),
-    sink: () => this.atlas.heights.look("sink"),
+    rise: () => this.atlas.looks.look("rise"),
+    sink: () => this.atlas.looks.look("sink"),
     higher: () => void (this.focus.role = "higher"),
     lower: () => void (this.focus.role = "lower"),
     upright: () => {

@@ -89,7 +89,7 @@ export class Lines {
     }
     const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
     if (this.swung && line.ends) this.swing(line);
-    else if (role === "to" && line.ends && atlas.heights.callSlid(line.ends)) return;
+    else if (role === "to" && line.ends && atlas.ladders.callSlid(line.ends)) return;
     else if (role === "equal") this.putAmid(lines);
     else if (role === "wide" && line.ends && WATER.test(atlas.text)) atlas.river.across.push(line.ends);
     else if (/^(?:on|at|near|in)$/.test(role)) this.putOn(line, role, isBank, isGoing);

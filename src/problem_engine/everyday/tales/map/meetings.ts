@@ -130,7 +130,7 @@ export class Meetings extends Topic {
       return;
     }
     // "Đầu thang chạm tường", "đầu A chạm đất"
-    if (atlas.beings.isUpright && ring && (ring.noun === "wall" || atlas.heights.isLeaning(ring))) {
+    if (atlas.beings.isUpright && ring && (ring.noun === "wall" || atlas.ladders.isLeaning(ring))) {
       focus.at = round!.to;
       // "Thang chạm tường tại E"
       const ladder = place && focus.about.find((one) => one.line && one.top);
@@ -197,7 +197,7 @@ export class Meetings extends Topic {
       const who = [...(isWith ? focus.subject : focus.about), ...(others?.who ?? [])];
       const seen = who.filter(isPoint).map(({ spot }) => spot);
       // "lùi đến E thì thấy hai đỉnh A và C thẳng hàng"
-      const eyes = focus.isSeen && seen.length === 2 ? this.atlas.heights.eyesOf(focus.eyes.slice(0, 1)) : [];
+      const eyes = focus.isSeen && seen.length === 2 ? this.atlas.looks.eyesOf(focus.eyes.slice(0, 1)) : [];
       const spots = [...eyes.map(({ spot }) => spot), ...seen];
       if (!focus.isAsked && !focus.isYesNo && spots.length > 2) this.lines.inRow(spots);
     },

@@ -27,8 +27,8 @@ export class Places extends Topic {
       return;
     }
     // "góc nâng của đỉnh tháp"
-    if (role === "of" && atlas.heights.sight && who.every(isPoint)) {
-      atlas.heights.lookAt(who.map(({ spot }) => spot));
+    if (role === "of" && atlas.looks.sight && who.every(isPoint)) {
+      atlas.looks.lookAt(who.map(({ spot }) => spot));
       [focus.role, focus.open] = ["", []];
       return;
     }
@@ -251,7 +251,7 @@ export class Places extends Topic {
     )
       this.levels.putAtWall(only, role, subject);
     // "từ E là 30°, từ F là 45°"
-    else if (role === "from" && atlas.heights.sight) {
+    else if (role === "from" && atlas.looks.sight) {
       if (this.angles.waiting.length > 0) this.angles.place();
       [focus.view, focus.open] = [points, []];
     } else if (role === "from") this.ways.leaveFrom(points);
@@ -287,8 +287,8 @@ export class Places extends Topic {
         focus.eyes,
       ];
       focus.eyes = seers.find((all) => all.length > 0) ?? [];
-      atlas.heights.lookAt(points.map(({ spot }) => spot));
-      focus.open = focus.pair(atlas.heights.eyesOf(focus.eyes), points, true);
+      atlas.looks.lookAt(points.map(({ spot }) => spot));
+      focus.open = focus.pair(atlas.looks.eyesOf(focus.eyes), points, true);
       [focus.about, focus.isSeen] = [points, true];
     } else if (role === "near") this.putNear(points);
     else if (role === "opposite" && only && subject[0]) atlas.river.across.push([only.spot, subject[0].spot]);
@@ -331,12 +331,12 @@ export class Places extends Topic {
         only?.noun !== "person" &&
         /^(?:and|stop)$/.test(focus.signAt(from - 1) ?? "");
       if (isMore && !isNext) {
-        focus.open = [...focus.open, ...focus.pair(atlas.heights.eyesOf(focus.eyes), points, true)];
+        focus.open = [...focus.open, ...focus.pair(atlas.looks.eyesOf(focus.eyes), points, true)];
         focus.about = [...focus.about, ...points];
         return;
       }
       if (isNext) {
-        focus.open = focus.pair(atlas.heights.eyesOf(focus.eyes), points, true);
+        focus.open = focus.pair(atlas.looks.eyesOf(focus.eyes), points, true);
         focus.about = points;
         return;
       }
@@ -376,7 +376,7 @@ export class Places extends Topic {
     // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
     if (role === "at" && heights.callBroken(points[0]!.spot)) return;
     const isWall = focus.before(focus.at, 6).some(({ noun }) => noun === "wall");
-    if (role === "at" && isWall && heights.callLeaning(points[0]!.spot)) return;
+    if (role === "at" && isWall && atlas.ladders.callLeaning(points[0]!.spot)) return;
     // "chiếu lên tường tạo một vệt sáng tại T"
     if (heights.against) {
       heights.reach(
@@ -394,7 +394,7 @@ export class Places extends Topic {
       focus.words.slice(0, focus.at).some(({ sign }) => sign === "see") &&
       subject.some(canMove) &&
       !subject.some((one) => focus.eyes.includes(one));
-    if (heights.sight && role === "at" && !isThere) {
+    if (atlas.looks.sight && role === "at" && !isThere) {
       // "… tại A là 40° và tại B là 65°"
       if (this.angles.waiting.length > 0) this.angles.place();
       [focus.view, focus.open] = [points, []];
@@ -433,8 +433,8 @@ export class Places extends Topic {
       focus.come(subject, points);
       // "thấy khinh khí cầu lúc đầu ở vị trí B với góc nâng 28°, ba phút sau ở vị trí C với góc nâng 55°"
       if (isThere) {
-        focus.open = focus.pair(heights.eyesOf(focus.eyes), points, true);
-        heights.lookAt(points.map(({ spot }) => spot));
+        focus.open = focus.pair(atlas.looks.eyesOf(focus.eyes), points, true);
+        atlas.looks.lookAt(points.map(({ spot }) => spot));
         return;
       }
       // "đến chợ ở C dài 3 km"

@@ -115,6 +115,12 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
   ],
   [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
+  // "căng dây từ A đến D và từ C đến B, hai dây gặp nhau"
+  [
+    /(căng|kéo|chăng|nối) (dây(?: \p{Ll}+)?) (từ [A-Z] (?:đến|tới|sang) [A-Z]) và (?=từ [A-Z] (?:đến|tới|sang) [A-Z])/gu,
+    "$1 một sợi $2 $3 và một sợi $2 ",
+  ],
+  [/(?<=một sợi dây.*) hai dây(?= (?:cắt|gặp|giao) nhau)/gu, " hai sợi dây"],
   // "cột thẳng đứng BC"
   [/(?<=(?:cột|cọc|trụ|tháp|gậy|que|kệ|sào|ống)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
   [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],

@@ -114,7 +114,7 @@ export class MapReader extends Topic {
     atlas.beings.tip = undefined;
     focus.begin(wordsOf(text).filter(({ sign }) => sign !== "end"));
     if (/(?<!\p{L})(?:trượt|tụt|tuột)(?!\p{L})/u.test(sentence) && atlas.beings.isUpright)
-      atlas.heights.slide();
+      atlas.ladders.slide();
     focus.isQuestion = sentence.includes("?");
     focus.isYesNo = focus.isQuestion && !ASKS_SIZE.test(sentence);
     angles.isSameAngle = /góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence);
@@ -144,7 +144,7 @@ export class MapReader extends Topic {
     atlas.beings.isObject = focus.role !== "";
     if (this.figures.readAngleAt(word) || this.readPlace(word)) return;
     // "Bình đứng tại B, nhìn thấy nó với góc nâng 45°"
-    const seen = word.text === "nó" && focus.role === "see" ? atlas.heights.seen : undefined;
+    const seen = word.text === "nó" && focus.role === "see" ? atlas.looks.target : undefined;
     if (seen) {
       this.hear({ who: [atlas.beings.add("here", [], { spot: seen })], to: focus.at + 1 });
       return;
@@ -169,7 +169,7 @@ export class MapReader extends Topic {
     if (word.noun === "land") this.readLand(word);
     if (word.noun === "level") this.levels.readLevel();
     if (word.noun === "shadow") this.levels.readShadow();
-    if (word.noun === "plumb") atlas.heights.isOffPlumb = true;
+    if (word.noun === "plumb") atlas.looks.isOffPlumb = true;
     if (!/^(?:stop|given|open|close)$/.test(word.sign) && (word.sign !== "idle" || KEPT.test(word.text)))
       this.clause.words.push(() => word.text);
     if (this.clause.isGeometry && word.sign !== "stop") return;

@@ -21,7 +21,7 @@ export class Sizes extends Topic {
     const metres = word.value!;
     focus.role = "";
     if (atlas.heights.isOpen) focus.open = this.clause.raysUp();
-    if (focus.open.length === 0) focus.open = atlas.heights.slidWay(focus.about);
+    if (focus.open.length === 0) focus.open = atlas.ladders.slidWay(focus.about);
     // "bắn trúng mục tiêu B cách 5 km": from whoever is told of there
     if (role === "far" && focus.open.length === 0 && focus.view.length > 0)
       focus.open = focus.pair(focus.view, focus.subject.filter(isPoint));
@@ -120,7 +120,7 @@ export class Sizes extends Topic {
       // "Thang dài 5 m"
       const [way, more] = atlas.beings.isUpright && focus.open.length === 0 ? focus.about : [];
       if (way?.line && !way.line.ends && !way.line.letter && !more)
-        focus.open = [atlas.heights.lengthOf(way)];
+        focus.open = [atlas.ladders.lengthOf(way)];
     },
     length: (word) => this.readLength(word),
     turn: (word) => {

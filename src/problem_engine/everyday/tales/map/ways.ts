@@ -28,7 +28,7 @@ export class Ways extends Topic {
     const fresh = focus.isGoing ? focus.open.filter((ray) => focus.isFresh(ray) || isLoose(ray)) : [];
     if (fresh.length === 0) focus.view = points;
     const isOpen = focus.open.every(
-      (ray) => !atlas.heights.isTilted(ray) && (ray.heading ?? ray.length) === undefined,
+      (ray) => !atlas.looks.isTilted(ray) && (ray.heading ?? ray.length) === undefined,
     );
     if (focus.isSeen && !focus.isGoing && isOpen) this.lookFrom(points);
     for (const [i, ray] of fresh.entries()) ray.base = points[Math.min(i, points.length - 1)]!.spot;
@@ -36,7 +36,7 @@ export class Ways extends Topic {
   /** "nhìn đỉnh núi từ A": nobody looks from elsewhere. */
   private lookFrom(points: readonly Being[]): void {
     const { focus, atlas } = this;
-    const seen = atlas.heights.seen;
+    const seen = atlas.looks.target;
     if (!seen) return;
     for (const ray of focus.open) atlas.rays.splice(atlas.rays.indexOf(ray), 1);
     focus.eyes = points;
@@ -51,7 +51,7 @@ export class Ways extends Topic {
       atlas.scene.merge(points[0].spot, end.spot);
       return;
     }
-    if (atlas.heights.slideTo(focus.about, points)) {
+    if (atlas.ladders.slideTo(focus.about, points)) {
       focus.about = points;
       return;
     }
@@ -141,7 +141,7 @@ export class Ways extends Topic {
   setOut(): void {
     if (!this.focus.isAsked) this.clause.close();
     // "còn chân thang chạy ra E"
-    if (!this.atlas.heights.slideTo(this.focus.about)) this.focus.setOut();
+    if (!this.atlas.ladders.slideTo(this.focus.about)) this.focus.setOut();
   }
   /** "rẽ phải", "quay trái 120°", "đổi hướng chạy về phía nam" */
   private turn(): void {

@@ -117,7 +117,7 @@ export class Ground extends Heights {
         !areSame(one.top, one.spot)
       )
         this.standing(one);
-    for (const tilt of this.tilts) this.tellTilt(tilt);
+    this.atlas.looks.tellTilts();
     tellHeadings(this.atlas);
     this.joinFeet();
     const columns = this.columns();
