@@ -1,6 +1,6 @@
 /** What is seen from the side: the ground and whatever is level, shadows, walls, and how high things are. */
 import { namesIn } from "../../../text/say";
-import { real } from "../scene";
+import { areSame, real } from "../scene";
 import type { Being } from "./beings";
 import type { Role } from "./focus";
 import { isTall } from "./heights";
@@ -138,7 +138,11 @@ export class Levels extends Topic {
       const told = focus.subjectAt(focus.at - 1);
       // "bay lên độ cao 500 m"
       const isFlying = focus.isGoing && focus.open.some((ray) => this.atlas.heights.isRising(ray));
-      const subject = isFlying ? focus.movers : told;
+      // "Tại C có cầu nhảy CE thẳng đứng cao 3 m": the tower, not the place
+      const { latest } = this.atlas.beings;
+      const ends = latest[0]?.line?.ends;
+      const isPlace = !!ends && told.length === 1 && ends.some((end) => areSame(end, told[0]!.spot));
+      const subject = isFlying ? focus.movers : isPlace ? latest : told;
       // "chiều cao từ E đến AB"
       if (focus.signAt(focus.at) === "from") {
         focus.isMeasured = true;
