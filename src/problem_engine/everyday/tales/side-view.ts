@@ -382,9 +382,11 @@ export function tellSideView(typed: string, text: string): string | undefined {
     const ways = picture.lines.filter(({ use }) => use.test("go"));
     const isThere = ({ places }: (typeof fitting)[number]) =>
       goals.every((name) => ways.some(({ ends }) => ends.includes(places.get(name)!)));
-    // Two ropes that are alike can change places.
+    // Two ropes that are alike can change places, but not two who look up under different angles.
+    const looks = told.sizes.filter(({ use }) => /tilt/.test(use));
+    const areAlike = looks.every(({ value }) => value === looks[0]!.value);
     const swap = (place: string) =>
-      picture.twins.find((pair) => pair.includes(place))?.replace(place, "") ?? place;
+      (areAlike && picture.twins.find((pair) => pair.includes(place))?.replace(place, "")) || place;
     const keyOf = (places: Places) =>
       [places, new Map([...places].map(([name, place]) => [name, swap(place)]))]
         .map((one) => [...one].join())
