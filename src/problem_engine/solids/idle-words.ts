@@ -374,6 +374,10 @@ const REMARKS: readonly Repair[] = [
     say`(?<=nội tiếp hình nón), (?:có )?một mặt nằm trên (?:mặt )?đáy(?: (?:của )?hình nón)?(?=,)`,
   ),
   repair(
+    "M thuộc SD (không trùng với S, D) → M thuộc SD",
+    say` ?\((?:${LABEL} )?không trùng (?:với )?(?:(?:hai |các )?(?:điểm|đỉnh) )?${LABEL}(?:,| và) ${LABEL}\)`,
+  ),
+  repair(
     "M thuộc AB, không trùng với các đỉnh → M thuộc AB",
     say`,? (?:và )?không trùng (?:với )?(?:hai |các )?(?:đầu mút|đầu|đỉnh)${END}(?! [A-Z])`,
   ),

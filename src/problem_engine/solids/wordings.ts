@@ -720,6 +720,16 @@ const WORDINGS: readonly Repair[] = [
     ({ name }) => `mặt phẳng ${name} `,
   ),
   repair(
+    "Hai mặt cầu bán kính R, tâm của mặt cầu này nằm trên mặt cầu kia → Hai mặt cầu (S) và (T) bán kính R, tâm của (S) nằm trên (T)",
+    say`
+      (?<=hai mặt cầu)(?! \()${named("told", "[^.;()]{0,40}?")}(?:,| sao cho| và|, và) (?:
+          tâm (?:của )?mặt cầu này (?:nằm )?(?:trên|thuộc) mặt cầu kia
+          |mỗi mặt cầu (?:đều )?(?:đi qua|chứa) tâm (?:của )?mặt cầu kia
+        )${END}
+    `,
+    ({ told }) => ` (S) và (T)${told}, tâm của (S) nằm trên (T)`,
+  ),
+  repair(
     "Hai mặt cầu (S) và (T), tâm của mặt cầu này nằm trên mặt cầu kia → Hai mặt cầu (S) và (T), tâm của (S) nằm trên (T)",
     say`(?<=mặt cầu ${named("one", "\\([A-Z]\\d?\\)")}(?:,| và) ${named("other", "\\([A-Z]\\d?\\)")}[^.;]{0,60})tâm (?:của )?mặt cầu này (?:nằm |ở )?(?:trên|thuộc) mặt cầu kia`,
     ({ one, other }) => `tâm của ${one} nằm trên ${other}`,

@@ -19,7 +19,7 @@ const TERMS =
 
 /** Those that are cut in another way, or from one word. */
 const OTHERS =
-  "đc được, tđ tứ diện, sxq diện tích xung quanh, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, ptg phân giác, trg trung, trg trong, đg đường, " +
+  "đc được, tđ tứ diện, sxq diện tích xung quanh, dtxq diện tích xung quanh, dttp diện tích toàn phần, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, ptg phân giác, trg trung, trg trong, đg đường, " +
   "gs giả sử, vg vuông, vs với, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, đ đường, bt biết, bik biết, vecto vectơ, " +
   "c/m chứng minh, c.m chứng minh, bh bình hành, cn chữ nhật, mf mặt phẳng, j gì, tr trọng, tr trung, tr trong, bag bằng";
 

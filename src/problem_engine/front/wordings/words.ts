@@ -89,6 +89,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     "cung tròn",
   ),
   repair(
+    "M, N là trung điểm của SB, SC. V khối ABCNM → M, N là trung điểm của SB, SC. Tính thể tích khối ABCNM",
+    phrase`(?<=^|[.;?]\s)V(?= (?:khối|hình|của) )`,
+    "Tính thể tích",
+  ),
+  repair(
     "Một mặt cầu đi qua tám đỉnh của hình hộp → Mặt cầu đi qua tám đỉnh của hình hộp",
     phrase`(?:^|(?<=[.;] ))[Mm]ột mặt cầu(?= (?:(?:đi )?qua (?:\p{Ll}+ ){1,3}đỉnh|ngoại tiếp|nội tiếp)${WORD_END})`,
     "Mặt cầu",
