@@ -162,6 +162,8 @@ export const WORDS: readonly Entry[] = [
   ["lands at", "cập bờ tại"],
   ["afterwards", "sau đó"],
   ["standupright", "thẳng đứng"],
+  ["clockshows", "đồng hồ chỉ"],
+  ["tipsapart", "tính khoảng cách giữa hai đầu kim"],
   ["joinfrom", "nối từ"],
   ["driftsoff", "đó cập bờ đối diện cách chỗ đối diện"],
   ["across", "qua"],

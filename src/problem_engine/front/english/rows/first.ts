@@ -50,6 +50,41 @@ export const AT_FIRST: readonly Row[] = [
     "$2 and $3 are the midpoints of $4. $1 that $2$3 is ",
   ],
   [
+    "points A, B and C lie on a straight line with B between A and C. triangles are drawn on the same side of the line → points A, B and C lie on a straight line with B between A and C. triangles are drawn on the same side of AC",
+    "(?<=POINT, POINT and POINT lie on a (?:straight )?line(?![^.]* l(?!\\p{L}))[^]*same side of )the line(?!\\p{L})(?! [a-zA-Z](?!\\p{L}))",
+    "$1$3",
+  ],
+  [
+    "two tangents drawn from a point P to a circle of radius 5 cm are at an angle of 60° to each other → PA and PB are two tangents from P to a circle with centre O and radius 5 cm. angle APB = 60°",
+    "(?<!(?<!\\p{L})[ABO](?!\\p{L})[^]*)(?:the )?two tangents(?: drawn)? from (?:a |an external |the )?(?:point )?POINT to a circle (of|with) radius SIZES (?:are|are inclined|make|form|include|meet)(?: to each other)?(?: at)? (?:an )?angle(?: of)? SIZES(?: (?:to|with|between) (?:each other|one another|them))?(?![^]*(?<!\\p{L})[ABO](?!\\p{L}))",
+    "$1A and $1B are two tangents from $1 to a circle with centre O and radius $3. angle A$1B = $4",
+  ],
+  [
+    "AC is a diagonal of the quadrilateral ABCD. → given quadrilateral ABCD. join AC.",
+    "LINE is a diagonal of (?:the |an? )?(SHAPE FIGURE)(?=[.,])",
+    "given $2. join $1",
+  ],
+  [
+    "the lengths of the two parallel sides of a trapezium are 8 cm and 14 cm → a trapezium has the bases 8 cm and 14 cm",
+    "(?:the lengths of )?the (?:two )?parallel sides of an? (trapezium|trapezoid) are SIZES(?: long)?",
+    "a $1 has the bases $2",
+  ],
+  [
+    "the distance between the centres of two circles of radii 8 cm and 3 cm is 13 cm → two circles have radii 8 cm and 3 cm. the distance between their centres is 13 cm",
+    "the (?:distance between the centres|centres) of two circles (?:of|with) radii SIZES (?:is|are) SIZES(?: apart)?",
+    "two circles have radii $1. the distance between their centres is $2",
+  ],
+  [
+    "divide a line segment AB of length 8 cm in the ratio 3 : 2 → given AB = 8 cm. C lies on AB, AC : CB = 3 : 2",
+    "(?<!(?<!\\p{L})C(?!\\p{L})[^]*)divide (?:an? |the )?(?:line segment |line |segment )?POINTPOINT,? (?:of length |= )?SIZES(?: long)?,? (?:internally )?in the ratio (\\d+ ?: ?\\d+)(?![^]*(?<!\\p{L})C(?!\\p{L}))",
+    "given $1$2 = $3. C lies on $1$2, $1C : C$2 = $4",
+  ],
+  [
+    "prove that the tangent at K bisects MN → draw the tangent at K. prove that it bisects MN",
+    "(prove|show) that (?=the tangent at POINT (?:bisects|passes|is))the tangent at POINT",
+    "draw the tangent at $2. $1 that it",
+  ],
+  [
     "a ladder AB rests against a wall with its foot A 3 m from the wall → a ladder AB rests against a wall, its foot A is 3 m from the wall",
     "(?<=ladder LINE [^.]*wall),? (?:with|and) its (foot|base|top) (?:at )?(POINT),? (?=SIZES (?:from|away|above|up))",
     ", its $2 $3 is ",

@@ -13,6 +13,11 @@ export const JOURNEYS: readonly Row[] = [
     "",
   ],
   [
+    "the hands of a clock are 9 cm and 12 cm long. how far apart are their tips at the time 3 o'clock? → clockshows 3 o'clock. the hour hand is 9 cm long, the minute hand is 12 cm long. tipsapart?",
+    "(?:the )?(?:two )?hands of (?:an?|the) clock are (\\d+(?:\\.\\d+)? [cm]*m) and (\\d+(?:\\.\\d+)? [cm]*m)(?: long| in length)?\\. [^.?]*(?:apart|between)[^.?]*?at (?:the time )?(\\d+ o'clock)",
+    "clockshows $3. the hour hand is $1 long, the minute hand is $2 long. tipsapart",
+  ],
+  [
     "the hands of a clock are 6 cm and 9 cm long → the hour hand of a clock is 6 cm long and the minute hand is 9 cm long",
     "(?:the )?(?:two )?hands of (an?|the) clock are (\\d+(?:\\.\\d+)? [cm]*m) and (\\d+(?:\\.\\d+)? [cm]*m)(?: long| in length)?",
     "the hour hand of $1 clock is $2 long and the minute hand is $3 long",
