@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
 import { figureAs } from "../../testing/round-figures";
 import { generateFromProblem } from "../generate";
 
@@ -40,4 +41,16 @@ it.each([
 ])("%s: %s", (facts, statement) => {
   expect(figureAs(facts, statement)).toBe(facts);
   expect(generateFromProblem(statement)).not.toHaveProperty("partial");
+});
+
+it.each([
+  "Một sân khấu ngoài trời có mái che là hình tam giác ABC được căng bởi ba cột AM = 5 m, BN = 4 m, CP = 4 m vuông góc với mặt sân tại M, N, P. Biết MNP là tam giác đều cạnh 6 m.",
+  "Mái che bến xe buýt là hình chữ nhật ABCD được đỡ bởi bốn cột thẳng đứng AA', BB', CC', DD' với AA' = BB' = 2,5 m, CC' = DD' = 3 m. Biết A'B' = 4 m, A'D' = 2 m. Tính AD.",
+  "Một chiếc bàn có mặt bàn hình vuông ABCD cạnh 80 cm, bốn chân AA', BB', CC', DD' vuông góc với mặt bàn và dài 70 cm. Tính khoảng cách từ A đến C'.",
+])("stands on level ground: %s", (story) => {
+  const drawn = generateFromProblem(story, { mode: "3d" });
+  const { pts } = compileFigureCode(drawn.ok ? drawn.code : "");
+  const [ground, other] = ["_pl1", "_pl3"].map((corner) => pts.get(corner)?.[2]);
+  expect(other).toBeCloseTo(ground!);
+  expect(pts.get("A")![2]).toBeGreaterThan(ground!);
 });

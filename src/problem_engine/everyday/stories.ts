@@ -6,7 +6,7 @@ import { readMarks, readTyped } from "../front/typed";
 import { drawSpoken } from "../spoken/figure";
 import { withinHalf } from "../text/budget";
 import { splitPointLabels } from "../text/labels";
-import { all, named, phrase } from "../text/phrase";
+import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
 import { type Earth, tellEarth } from "./earth";
 import { tellFan } from "./fans";
@@ -45,7 +45,14 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   const scene = tellMapInSpace(taleIn(marked));
   note(() => `told in space: ${scene ?? "nothing"}`);
   if (!scene || losesSizes(marked, scene) || losesNames(marked, scene)) return undefined;
-  const drawn = drawWhole(scene, marked.replace(ROPE, "cáp"));
+  const draw = (told: string) => {
+    const drawn = drawWhole(told, marked.replace(ROPE, "cáp"));
+    return drawn && !hasFallen(drawn.code, marked) ? drawn : undefined;
+  };
+  const top = first(POST, scene)?.top;
+  const upright = top ? ` ${top} nằm phía trên mặt phẳng (α).` : "";
+  const drawn =
+    draw(scene) ?? (upright ? (draw(scene + upright) ?? draw(withoutSails(scene) + upright)) : undefined);
   return drawn && !isLevel(drawn.code) ? drawSpoken(drawn, marked, readTyped(scene)) : undefined;
 }
 
@@ -56,6 +63,32 @@ const isLevel = (code: string): boolean => {
   const hasBodies = solids.length + cones.length + cylinders.length + spheres.length > 0;
   return !hasBodies && Math.max(...heights) - Math.min(...heights) < 1e-6;
 };
+
+/** "Tấm bạt hình tam giác ABC": a figure begins with its faces, and lays them flat; what is told of their sides may lean. */
+const CORNER = "([A-Z]['′]?)";
+const SAILS: readonly (readonly [RegExp, string])[] = [
+  [new RegExp(`Cho tam giác ${CORNER}${CORNER}${CORNER}\\.`, "gu"), "Vẽ $1$2. Vẽ $2$3. Vẽ $1$3."],
+  [
+    new RegExp(`Cho hình chữ nhật ${CORNER}${CORNER}${CORNER}${CORNER}\\.`, "gu"),
+    "Vẽ $1$2. Vẽ $2$3. Vẽ $3$4. Vẽ $1$4. $1$2 song song với $3$4. $1$4 song song với $2$3. $1$2 vuông góc với $2$3.",
+  ],
+];
+const withoutSails = (scene: string): string =>
+  SAILS.reduce((told, [face, sides]) => told.replace(face, sides), scene);
+const POST = phrase`(?<![\p{L}'])${named("top", "[A-Z]['′]?")}[A-Z]['′]? vuông góc với mặt phẳng \(α\) tại`;
+/** What hangs, and what lies deeper than the ground */
+const BELOW = anyCase`(?<!\p{L})(?:trần|treo|sâu|dưới (?:mặt |đáy )?(?:đất|nước|biển|hồ)|lặn|ngầm|hầm|giếng|hố|đáy)(?!\p{L})`;
+/** The ground lies aslant, or above all that stands on it. */
+function hasFallen(code: string, story: string): boolean {
+  const { pts } = compileFigureCode(code);
+  const ground = ["_pl1", "_pl2", "_pl3", "_pl4"].flatMap((corner) => pts.get(corner)?.[2] ?? []);
+  if (ground.length < 4) return false;
+  const [low, high] = [Math.min(...ground), Math.max(...ground)];
+  const things = [...pts].flatMap(([name, [, , z]]) => (name.startsWith("_") ? [] : z - low));
+  return (
+    high - low > 1e-3 || (!BELOW.test(story) && Math.max(...things) < 1e-3 && Math.min(...things) < -1e-3)
+  );
+}
 
 /** "Một ô tô rộng 1,9 m có đỗ lọt không?": nobody draws it. */
 const LORRY = /(?<=(?:xe|ô tô|xe tải|xe khách|xe buýt)) (?:rộng|cao|dài) \d[\d,]* ?m(?!\p{L})/gu;
