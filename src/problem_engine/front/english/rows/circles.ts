@@ -84,11 +84,6 @@ export const CIRCLES: readonly Row[] = [
     " of $1",
   ],
   [
-    "a rectangle ABCD with a semicircle on top, drawn on the side DC as diameter → a rectangle ABCD . outside it draw the semicircle with diameter DC",
-    "with an? semi-?circle(?: on top| above it| at the top| attached)?,? (?:drawn |standing |built )?on (?:the )?(?:side |edge )?LINE as (?:its |an? )?diameter",
-    ". outside it draw the semicircle with diameter $1",
-  ],
-  [
     "the inside edge of a running track is made up of a rectangle → given a rectangle",
     "(?:the|an?) (?:(?:inside|outside|inner|outer) )?(?:edge|boundary|outline|perimeter) of (?:an?|the) [a-z ]+? (?:is made up|consists|is formed|is composed) (?:of|from|by)",
     "given",

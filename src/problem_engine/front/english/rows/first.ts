@@ -85,6 +85,11 @@ export const AT_FIRST: readonly Row[] = [
     "draw the tangent at $2. $1 that it",
   ],
   [
+    "a rectangle ABCD with a semicircle on top, drawn on the side DC as diameter → a rectangle ABCD . outside it draw the semicircle with diameter DC",
+    "with an? semi-?circle(?: on top| above it| at the top| attached)?,? (?:drawn |standing |built )?on (?:the )?(?:side |edge )?LINE as (?:its |an? )?diameter",
+    ". outside it draw the semicircle with diameter $1",
+  ],
+  [
     "a ladder AB rests against a wall with its foot A 3 m from the wall → a ladder AB rests against a wall, its foot A is 3 m from the wall",
     "(?<=ladder LINE [^.]*wall),? (?:with|and) its (foot|base|top) (?:at )?(POINT),? (?=SIZES (?:from|away|above|up))",
     ", its $2 $3 is ",
