@@ -335,6 +335,11 @@ const IN_SPACE: readonly Repair[] = [
     " đi qua ",
   ),
   repair(
+    "Đường thẳng qua O song song với AB, AC, AD lần lượt cắt → Các đường thẳng qua O và lần lượt song song với AB, AC, AD cắt",
+    say`(?:các )?đường thẳng (?:đi |vẽ )?qua ${named("from", LABEL)}(?:,| và|, và)? song song với ${named("sides", listOf(`${LABEL}${LABEL}${END}`, 2))} (?:lần lượt|theo thứ tự) cắt${END}`,
+    ({ from, sides }) => `Các đường thẳng qua ${from} và lần lượt song song với ${sides} cắt`,
+  ),
+  repair(
     "Khoảng cách từ M đến (OBC), (OCA) và (OAB) lần lượt là x, y, z → Gọi x, y, z lần lượt là khoảng cách từ M đến (OBC), (OCA) và (OAB)",
     say`${named("gaps", `${words("khoảng cách từ")} [^.;]{5,60}?`)} (?:lần lượt|theo thứ tự|tương ứng) là ${named("letters", listOf("[a-z]\\d?(?!\\p{L})"))}`,
     ({ gaps, letters }) => `Gọi ${letters} lần lượt là ${uncapitalized(gaps)}`,

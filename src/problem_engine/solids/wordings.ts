@@ -720,6 +720,11 @@ const WORDINGS: readonly Repair[] = [
     ({ name }) => `mặt phẳng ${name} `,
   ),
   repair(
+    "khối trụ có hai đáy ngoại tiếp hai đáy của hình lập phương → khối trụ ngoại tiếp hình lập phương",
+    say`(?<=(?:hình|khối) trụ )có (?:hai )?(?:đường tròn )?đáy (?:lần lượt )?(?=ngoại tiếp${END})${said("fits", "ngoại tiếp")} (?:hai )?(?:mặt )?đáy (?:của )?`,
+    ({ fits }) => `${fits} `,
+  ),
+  repair(
     "Hai mặt cầu bán kính R, tâm của mặt cầu này nằm trên mặt cầu kia → Hai mặt cầu (S) và (T) bán kính R, tâm của (S) nằm trên (T)",
     say`
       (?<=hai mặt cầu)(?! \()${named("told", "[^.;()]{0,40}?")}(?:,| sao cho| và|, và) (?:

@@ -175,6 +175,8 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
     (isSlip(typed) && !OF_FIGURE.test(earlier) && !isTold(text, whole))
   )
     return [];
+  // "tính sxq vs thể tích"
+  if (small === "vs" && !sidesIn(whole).has(small)) return [];
   // "đáy tg vuông cân"
   if (isShortForm(small) && SHAPED.test(whole.slice(end, end + 14))) return [];
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);

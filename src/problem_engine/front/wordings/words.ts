@@ -89,6 +89,16 @@ export const SHORT_WORDS: readonly Repair[] = [
     "cung tròn",
   ),
   repair(
+    "Hình nón có S đáy = 9π → Hình nón có diện tích đáy = 9π",
+    phrase`(?<= )[Ss](?= đáy~(?:=|bằng |là )~\d)`,
+    "diện tích",
+  ),
+  repair(
+    "đáy là hình thoi cạnh a, BAD = 120 → đáy là hình thoi cạnh a, góc BAD = 120°",
+    phrase`(?<=[,;:]~|(?:và|có|biết) )${named("name", "[A-Z]{3}")}~=~${named("size", "(?:[3-9]\\d|1[0-7]\\d)")}(?:~(?:°|độ))?(?=~(?:[,;.]|$|và ))`,
+    ({ name, size }) => `góc ${name} = ${size}°`,
+  ),
+  repair(
     "M, N là trung điểm của SB, SC. V khối ABCNM → M, N là trung điểm của SB, SC. Tính thể tích khối ABCNM",
     phrase`(?<=^|[.;?]\s)V(?= (?:khối|hình|của) )`,
     "Tính thể tích",
