@@ -243,11 +243,13 @@ export class Details {
   spots(shape: Shape, where: Spot["where"]): void {
     const places = this.laid.get(shape)!;
     const corners = places.slice(0, shape.kind.corners);
+    const sides = corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5));
     const all = {
       middle: [heartOf(shape, places)],
       corner: corners.slice(0, 1),
       corners,
-      sides: corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5)),
+      sides,
+      "long sides": sides.filter((_, i) => i % 2 === 0),
     };
     for (const place of all[where]) this.sheet.show(place);
   }

@@ -179,7 +179,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       story.tell(l!.value!, ...all.map((shape) => [1, measure(shape, n!.name!)] as const));
       return "";
     }),
-    ...frame<Item>("measure:m equal? mean measure:n; sum measure:n equal? size:l", ({ m, n, l }) => {
+    ...frame<Item>("measure:m equal? mean measure:n; sum count? measure:n equal? size:l", ({ m, n, l }) => {
       const parts = measuresOf(teller, n!).map((part) => [m ? -1 / 2 : 1, part] as const);
       story.tell(
         l?.value ?? 0,

@@ -68,6 +68,8 @@ export function impliedAt(
     return items.slice(0, at).some((one) => one.sign === "shape") ? undefined : "vuông";
   // "Một trang sách có diện tích 384 cm²"
   if (name === "diện tích" && noun?.words.has("trang") && groups.length === 0) return "chữ nhật";
+  // "Một cây cổ thụ có chu vi thân 4,71 m"
+  if (name === "chu vi" && size?.text === "thân" && groups.length === 0) return "tròn";
   // "một chiếc ti vi 55 inch"
   if (sign === "size" && text.includes("inch") && groups.length === 0) return "chữ nhật";
   const step = items.findIndex((one) => one.text === "bậc");

@@ -185,7 +185,11 @@ export function placeAt(
   const isJoined = lead?.sign === "and" && !!inner;
   const near =
     groups.length === 0 ? [behind] : isJoined ? [behind, between] : [behind, between, items.slice(0, at)];
-  for (const part of near) for (const [sign, place] of PLACES) if (has(part, sign)) return place;
+  // "Ở hai đầu một mảnh vườn có hai bồn hoa hình vuông": within it
+  const isBed = /^(?:bồn|thảm|luống|ao|hồ|giếng)$/u.test(noun?.head ?? "") && !has(items, "consist");
+  for (const part of near)
+    for (const [sign, place] of PLACES)
+      if (has(part, sign)) return isBed && place === "ends" ? "middle" : place;
   if (isJoined) return /^(?:middle|corner|floor)$/.test(inner.place) ? inner.place : "beside";
   // "Bức tường dài 6 m có một cửa sổ hình vuông"
   const stop = items.findLastIndex(({ sign }, i) => sign === "stop" && i < at);

@@ -234,10 +234,20 @@ class Reader implements Teller {
     // "bốn cây phượng ở bốn góc sân và một cây đa ở chính giữa"
     for (const [i, item] of places.slice(0, nouns.length).entries()) {
       const noun = nouns[i]!;
-      const next = left[left.indexOf(item) + 1];
+      const next = left.slice(left.indexOf(item) + 1).find(({ sign }) => sign !== "count");
       const isEach = /bốn|4|mỗi|các/u.test(item.text) || this.sentence[noun.from - 1]!.value! > 2;
       const isAtSides = next?.sign === "measure" && next.name === "cạnh";
-      const where = item.sign !== "corner" ? (isAtSides ? "sides" : "middle") : isEach ? "corners" : "corner";
+      const areLong = isAtSides && /hai cạnh dài/u.test(textOf(this.sentence));
+      const where =
+        item.sign !== "corner"
+          ? areLong
+            ? "long sides"
+            : isAtSides
+              ? "sides"
+              : "middle"
+          : isEach
+            ? "corners"
+            : "corner";
       this.story.spots.push({ where, noun: noun.head });
     }
   }

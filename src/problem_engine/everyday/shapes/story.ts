@@ -117,7 +117,7 @@ export interface Shape {
 }
 /** What stands somewhere and has no shape: "ở giữa sân có một cột cờ", "ở bốn góc", "ở giữa mỗi cạnh" */
 export interface Spot {
-  readonly where: "middle" | "corner" | "corners" | "sides";
+  readonly where: "middle" | "corner" | "corners" | "sides" | "long sides";
   /** What it is called, for whoever tells its shape later */
   readonly noun: string;
 }

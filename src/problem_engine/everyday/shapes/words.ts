@@ -117,7 +117,7 @@ const SIGNS = {
   become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
-    "có các đỉnh nằm trên/các đỉnh nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/(tiếp xúc với|chạm|chạm vào)( cả)? (ba|bốn|các) cạnh",
+    "(có )?(các|ba|bốn|cả ba|cả bốn) đỉnh( đều)? nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/(tiếp xúc với|chạm|chạm vào)( cả)? (ba|bốn|các) cạnh",
   wraps:
     "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
   make: "dành/trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/cưa/xẻ/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",

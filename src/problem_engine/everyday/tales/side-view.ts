@@ -19,6 +19,9 @@ const TOP_AND_FOOT = /đỉnh (?:\p{Ll}+ )?và chân(?! \p{Ll}* ?(?:của )?(?:c
 const STANDS_ON = /(?<!\p{L})(?:[Tt]rên|bệ|đồi|nóc)(?!\p{L})/u;
 /** "Trên sân thượng có đặt một biển quảng cáo" */
 const BUILT_ON_TOP = /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|bệ)[^.;,]{0,40} (?:đặt|dựng|gắn|lắp|xây|có một) /u;
+/** "cột ăng-ten cao 5 m đặt trên nóc", "trên nóc có cột cờ" */
+const ON_ROOF =
+  /(?:đặt|dựng|gắn|lắp|cắm|xây) (?:ở )?trên (?:nóc|mái|sân thượng)|trên (?:nóc|mái|sân thượng)[^.;,]{0,40} (?:có|đặt|dựng|gắn|lắp|cắm)(?!\p{L})/iu;
 const LEANS = /(?<!\p{L})(?:cây|tháp|cột|thân)(?: \p{Ll}+){0,4} nghiêng/iu;
 const SLIDES = /(?<!\p{L})thang(?!\p{L})[^.]* trượt/u;
 
@@ -57,12 +60,18 @@ const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
       !!lastOf(words, /^(?:post|wall|air|level|plumb|shadow)$/)));
 
 /** "Hai cột đèn cao 5 m" are two heights; a jib that is longer than its foot is high stands on it. */
-function settled(words: Words, told: Told): Told {
+function settled(text: string, words: Words, told: Told): Told {
   const sizeOf = (use: string) => {
     const [only, more] = told.sizes.filter((size) => size.use === use);
     return more ? undefined : only;
   };
   const [high, long, tilt] = ["high", "long", "tilt"].map(sizeOf);
+  // What stands on a roof is lower than its house, whichever is told first.
+  const heights = told.sizes.filter(({ use, who }) => use === "high" && who.startsWith("post"));
+  if (heights.length === 2 && heights[0]!.value > heights[1]!.value && ON_ROOF.test(text)) {
+    const others = told.sizes.filter((size) => !heights.includes(size));
+    return { ...told, sizes: [...heights.toReversed(), ...others] };
+  }
   const areTwo = words.some(
     ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
   );
@@ -108,7 +117,8 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
   if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
   if (countOf("high", /^(?!person)/) === 2)
-    return / trên (?:\p{Ll}+ )?(?:\p{Ll}+ )?(?:bục|bệ|đồi|mỏm đá|vách đá|núi)(?!\p{L})/u.test(text)
+    return / trên (?:\p{Ll}+ )?(?:\p{Ll}+ )?(?:bục|bệ|đồi|mỏm đá|vách đá|núi)(?!\p{L})/u.test(text) ||
+      ON_ROOF.test(text)
       ? "two tops from one place"
       : "two posts";
   // "Ti vi có chiều rộng 122 cm và chiều cao 69 cm" has a shape.
@@ -354,7 +364,7 @@ export function tellSideView(typed: string, text: string): string | undefined {
   const sentences = sentencesIn(text);
   const found = sizesIn(sentences, text);
   if (!found || found.sizes.length + found.facts.length === 0) return undefined;
-  const told = settled(sentences.flat(), found);
+  const told = settled(text, sentences.flat(), found);
   const subject = subjectOf(typed, sentences.flat(), told);
   const claims = sentences.flatMap((one) =>
     one.flatMap(({ sign }, i) => (sign === "name" ? claimAt(one, i) : [])),
