@@ -198,6 +198,18 @@ it.each<[string, string]>([
     "; BC/AB = 0.792",
     "Một khinh khí cầu bay lên theo phương thẳng đứng từ điểm H trên mặt đất. Bạn Ngọc đứng ở A cách H 80 m thấy khinh khí cầu lúc đầu ở vị trí B với góc nâng 28°, ba phút sau ở vị trí C với góc nâng 55°. Tính BC.",
   ],
+  [
+    "; AH/BC = 0.48",
+    "Một khu đất hình tam giác ABC có AB = 30 m, AC = 40 m, góc A vuông. Người ta làm lối đi AH ngắn nhất từ A đến cạnh BC. Tính AH.",
+  ],
+  [
+    "; BH/AB = 0.53",
+    "Cáp treo nối ga A ở chân núi với ga B trên đỉnh núi dài 1200 m, nghiêng 32° so với phương ngang. Gọi H là chân đường vuông góc hạ từ B xuống mặt phẳng ngang qua A. Tính BH và AH.",
+  ],
+  [
+    "; PR/PQ = 1.133",
+    "Một người đứng ở vị trí P trên bờ sông muốn sang vị trí Q ở bờ đối diện, PQ vuông góc với bờ sông và dài 150 m. Do nước chảy nên thuyền bị dạt đến vị trí R cách Q 80 m. Tính quãng đường thuyền đã đi.",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

@@ -115,6 +115,20 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
   ],
   [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
+  [/góc ([A-Z]) vuông(?=[.,;])/gu, "góc $1 = 90°"],
+  // "lối đi AH ngắn nhất từ A đến cạnh BC"
+  [
+    /([A-Z])([A-Z]) ngắn nhất (?:nối |đi )?từ (?:\p{Ll}+ )?\1 (?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,2}([A-Z]{2})(?!\p{L})/gu,
+    "$1$2 vuông góc với $3 tại $2",
+  ],
+  // "cáp treo nối ga A ở chân núi với ga B trên đỉnh núi dài 1200 m"
+  [
+    /[Cc]áp treo nối (?:\p{Ll}+ ){0,2}([A-Z])(?: \p{Ll}+){0,4} (?:với|và) (?:\p{Ll}+ ){0,2}([A-Z])(?: \p{Ll}+){0,3}(?= dài)/gu,
+    "đường cáp treo $1$2",
+  ],
+  [/hai (?:mái|sườn|bên)(?: \p{Ll}+)? ([A-Z]{2}) và ([A-Z]{2}) (?:dốc|dài|nghiêng) như nhau/gu, "$1 = $2"],
+  // "thanh chống CD thẳng đứng từ điểm C … lên đến vòm"
+  [/(?<!\p{L})([A-Z])([A-Z])(?= thẳng đứng từ (?:điểm )?\1(?!\p{L})[^.;]* lên )/gu, "$2$1"],
   // "căng dây từ A đến D và từ C đến B, hai dây gặp nhau"
   [
     /(căng|kéo|chăng|nối) (dây(?: \p{Ll}+)?) (từ [A-Z] (?:đến|tới|sang) [A-Z]) và (?=từ [A-Z] (?:đến|tới|sang) [A-Z])/gu,

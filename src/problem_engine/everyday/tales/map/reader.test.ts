@@ -50,7 +50,7 @@ it.each<[string, string, string]>([
   [
     "a river that is crossed askew",
     "Một người chèo thuyền qua sông. Sông rộng 120 m, dòng nước đẩy thuyền lệch đi một góc 25° so với phương vuông góc với bờ. Hỏi thuyền đã đi bao nhiêu mét?",
-    "Nối AB. AB = 120 m. góc BAC = 25°. góc ABC = 90°. Tính AC.",
+    "Nối AB. AB = 120 m. góc BAC = 25°. góc ABC = 90°. BC nằm ngang. Tính AC.",
   ],
   [
     "who looks up to a top",

@@ -125,8 +125,11 @@ export class River {
         const [here, there] = way.map(atlas.name);
         return `Cho hai đường thẳng a và b song song. ${here} thuộc a. ${there} thuộc b. ${here}${there} vuông góc với a`;
       });
+    const banks: (readonly [Spot, Spot])[] = [];
     const square = (corner: Spot, other: Spot, end: Spot) => {
-      if (!areSame(corner, end) && !areSame(other, end)) atlas.angle(other, corner, end, 90);
+      if (areSame(corner, end) || areSame(other, end)) return;
+      atlas.angle(other, corner, end, 90);
+      banks.push([corner, end]);
     };
     // Where somebody wanted to land, nobody needs to know once he has landed elsewhere.
     const isKnown = (spot: Spot) =>
@@ -140,6 +143,13 @@ export class River {
       const [here, there] = isTurned ? [other, one] : [one, other];
       for (const spot of new Set(near.map(real))) square(here, there, spot);
       for (const spot of new Set(far.map(real))) if (isKnown(spot)) square(there, here, spot);
+      // "thuyền bị dạt đến R": it began where whoever wanted to cross was.
+      const [landed, more] = far.filter((spot) => real(spot).name && !areSame(spot, there));
+      if (landed && !more && this.isDrifting && this.across.length === 1) atlas.seen([here, landed]);
     }
+    // Nobody draws a river that leans, unless north is told.
+    const [bank] = banks;
+    if (bank && !atlas.beings.isUpright && atlas.rays.every(({ heading }) => heading === undefined))
+      atlas.tells(() => `${atlas.names(bank)} nằm ngang`);
   }
 }
