@@ -89,6 +89,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     "cung tròn",
   ),
   repair(
+    "SAB và SAD cùng vuông góc với đáy → (SAB) và (SAD) cùng vuông góc với đáy",
+    phrase`(?<![\p{L}(]|giác )${named("one", "[A-Z]{3}")}(?:,| và) ${named("other", "[A-Z]{3}")}(?= (?:cùng |đều )vuông góc )`,
+    ({ one, other }) => `(${one}) và (${other})`,
+  ),
+  repair(
     "Hình nón có S đáy = 9π → Hình nón có diện tích đáy = 9π",
     phrase`(?<= )[Ss](?= đáy~(?:=|bằng |là )~\d)`,
     "diện tích",
