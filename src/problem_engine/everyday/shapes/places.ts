@@ -186,7 +186,10 @@ export function placeAt(
   const near =
     groups.length === 0 ? [behind] : isJoined ? [behind, between] : [behind, between, items.slice(0, at)];
   // "Ở hai đầu một mảnh vườn có hai bồn hoa hình vuông": within it
-  const isBed = /^(?:bồn|thảm|luống|ao|hồ|giếng)$/u.test(noun?.head ?? "") && !has(items, "consist");
+  const isBed =
+    /^(?:bồn|thảm|luống|ao|hồ|giếng)$/u.test(noun?.head ?? "") &&
+    items[at]!.name !== "nửa tròn" &&
+    !has(items, "consist");
   for (const part of near)
     for (const [sign, place] of PLACES)
       if (has(part, sign)) return isBed && place === "ends" ? "middle" : place;

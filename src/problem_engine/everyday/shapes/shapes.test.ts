@@ -235,3 +235,12 @@ it("leaves alone what contradicts itself or has no shape", () => {
   expect(drawShapeStory("Sân hình vuông cạnh 5 m có chu vi 30 m.")).toBeUndefined();
   expect(drawShapeStory("Từ nhà đến trường dài 2 km.")).toBeUndefined();
 });
+
+it("joins half circles to the ends of a pool", () => {
+  const code = drawShapeStory(
+    "Hồ bơi hình chữ nhật dài 12 m, rộng 5 m; hai đầu hồ là hai nửa hình tròn đường kính 5 m.",
+  );
+  expect(code?.match(/^cung /gm)).toHaveLength(2);
+  // Two sides of the rectangle are no edges any more.
+  expect(code).not.toContain("dagiac");
+});
