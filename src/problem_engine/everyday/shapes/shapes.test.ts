@@ -237,10 +237,10 @@ it("leaves alone what contradicts itself or has no shape", () => {
 });
 
 it("joins half circles to the ends of a pool", () => {
-  const code = drawShapeStory(
+  const { code } = drawShapeStory(
     "Hồ bơi hình chữ nhật dài 12 m, rộng 5 m; hai đầu hồ là hai nửa hình tròn đường kính 5 m.",
-  );
-  expect(code?.match(/^cung /gm)).toHaveLength(2);
+  )!;
+  expect(code.match(/^cung /gm)).toHaveLength(2);
   // Two sides of the rectangle are no edges any more.
   expect(code).not.toContain("dagiac");
 });
