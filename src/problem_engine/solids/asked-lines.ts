@@ -40,7 +40,11 @@ export class AskedLines extends AskedSizes {
   /** On each face of the solid a plane leads from one of its points to the next: so a book finds where SC meets (AMN). */
   private edge(point: Point, plane: Thing<"plane">): void {
     const { faces } = this;
-    if (!faces.some((face) => this.isIn(point, face))) return;
+    if (!faces.some((face) => this.isIn(point, face))) {
+      // "I là giao điểm của A'M với (AB'C')", where M' lies on B'C': I on AM'
+      this.joinBetween(point, plane);
+      return;
+    }
     const held = this.all.filter((one) => !one.name.startsWith(HIDDEN) && this.isIn(one, plane));
     for (const face of faces) {
       const line = edgeOf(face, plane);

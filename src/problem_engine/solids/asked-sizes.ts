@@ -1,7 +1,7 @@
 /** Distances and angles of a figure that stands already, as perpendiculars, shadows of lines and slopes of planes. */
 import { pairsOf } from "../grammar/words";
 import { crossing, edgeOf, footOf, lineThrough, midpoint, nearestPoints } from "../story/formulas";
-import { angleBetween } from "../story/relations";
+import { angleBetween, heightOver } from "../story/relations";
 import { isKind, isPoint, isStraight, type Kind, type Point, type Thing } from "../story/things";
 import { type Ends, NEAR } from "./in-figure";
 import { type Flat, HIDDEN, Sketch } from "./sketch";
@@ -19,8 +19,20 @@ export class AskedSizes extends Sketch {
     ) as [Thing, Thing];
     if (what === "angle") this.angle(from, onto);
     else if (isPoint(from) && isPoint(onto)) this.join(from, onto);
-    else if (isPoint(from) && isStraight(onto)) this.drop(from, onto);
+    else if (isPoint(from) && isStraight(onto)) this.drop(this.overFace(from, onto), onto);
     else if (isStraight(from) && isStraight(onto)) this.gap(from, onto);
+  }
+
+  /** "AB // (SCD)", so H on AB is as far from (SCD) as A: where the foot of A would lie beside that face, that of H may lie in it. */
+  private overFace(point: Point, onto: Flat): Point {
+    const isWithin = (one: Point) => {
+      const foot = footOf(one, onto);
+      return this.named(this.at(foot)) !== undefined || this.holds(onto, foot);
+    };
+    if (!isKind(onto, "plane") || isWithin(point)) return point;
+    const heightOf = (one: Point) => heightOver(this.at(onto), this.at(one));
+    const isAsFar = (one: Point) => Math.abs(heightOf(one) - heightOf(point)) < NEAR * this.size;
+    return this.points.find((one) => isAsFar(one) && isWithin(one)) ?? point;
   }
 
   /** Straight down to a line or plane: under A stands HA, unless somebody has named that point. */
@@ -36,10 +48,8 @@ export class AskedSizes extends Sketch {
 
   /** A foot within a face would hang in the air: a line through it shows where it lies, and that its angle is right. */
   private carry(foot: Point, from: Point, plane: Thing<"plane">, low?: Point): void {
+    if (this.joinBetween(foot, plane)) return;
     const held = this.points.filter((one) => this.isIn(one, plane));
-    const pair = pairsOf(held).find((ends) => this.isBetween(foot, ends));
-    for (const end of pair ?? []) this.join(foot, end);
-    if (pair) return;
     const corners = this.corners.filter((corner) => held.includes(corner));
     // In a ball the foot is the middle of a circle.
     const isInBall = this.corners.length === 0 && this.story.things.some((one) => isKind(one, "sphere"));
@@ -58,7 +68,15 @@ export class AskedSizes extends Sketch {
     this.join(way.tip, foot);
     this.join(foot, end);
     // "AH vuông góc với SK" within the triangle SAK
-    if (way.isRight) this.join(from, end);
+    if (way.isRight && this.isTop(way.tip)) this.join(from, end);
+  }
+
+  /** To two points of a plane between which it lies; false where there are none */
+  protected joinBetween(point: Point, plane: Thing<"plane">): boolean {
+    const held = this.points.filter((one) => one !== point && this.isIn(one, plane));
+    const ends = pairsOf(held).find((pair) => this.isBetween(point, pair));
+    for (const end of ends ?? []) this.join(point, end);
+    return ends !== undefined;
   }
 
   /** The ends of the side beyond which a point lies */
