@@ -1568,3 +1568,11 @@ it.each([
   expect(figure.ok && figure.code).toContain(curve);
   expect(figure.ok && figure.code).toMatch(/^M = /mu);
 });
+
+it.each([
+  ["Cho parabol (P): y = x². Điểm M thuộc (P) có tung độ bằng 4. Tính OM.", false],
+  ["Cho parabol (P): y = x². Tìm điểm M thuộc (P) có tung độ bằng 4.", true],
+])("shows places across an axis from one another only where they are asked for: %s", (statement, areBoth) => {
+  const figure = oxyToFigureCode(statement);
+  expect(figure.ok && /^M2 = /mu.test(figure.code)).toBe(areBoth);
+});

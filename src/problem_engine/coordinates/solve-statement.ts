@@ -45,7 +45,25 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
   const solved = solveStory(readStory(told, isFlat, true));
   const best =
     isWhole(solved) || !mayLeaveOrigin(told, isFlat) ? solved : solveStory(readStory(told, isFlat, false));
-  return isFlat && !SPEAKS_OF_ONE.test(statement) ? withoutDoubles(best) : best;
+  return withoutMirrored(isFlat && !SPEAKS_OF_ONE.test(statement) ? withoutDoubles(best) : best);
+}
+
+/** "Điểm M thuộc (E) sao cho MF₁ ⊥ F₁F₂": of places across the axes from one another one is enough, unless somebody asks for M. */
+function withoutMirrored(solved: SolvedStory): SolvedStory {
+  const { story, at, others } = solved;
+  const isMirrored = ([thing, more]: readonly [Thing, readonly unknown[]]) => {
+    // Lines that lead to it
+    if (isKind(thing, "line") && thing.formula?.how === "through") return !story.asked.includes(thing);
+    if (!isPoint(thing) || !thing.name || story.wanted.has(thing.name) || story.asked.includes(thing))
+      return false;
+    const { x, y } = at(thing);
+    return (more as readonly Vec3[]).every(
+      (place) => Math.abs(Math.abs(place.x) - Math.abs(x)) + Math.abs(Math.abs(place.y) - Math.abs(y)) < 1e-6,
+    );
+  };
+  return story.isFlat && others.size > 0 && [...others].every(isMirrored)
+    ? { ...solved, others: new Map() }
+    : solved;
 }
 
 const SPEAKS_OF_ONE = /trùng|đồng quy|cùng một điểm|chân đường/iu;

@@ -32,9 +32,10 @@ export function withoutExtremes(tale: string): string {
   );
 }
 
-/** Shares of the figure's width */
-const LETTER = 0.045;
+/** Shares of the figure's width: how wide a letter is, how high a line of text, and the air between that and a line */
+const LETTER = 0.033;
 const GAP = 0.05;
+const AIR = 0.022;
 /** Where along its line a size may stand */
 const SHARES = [0.5, 0.65, 0.35, 0.8, 0.2];
 const PIECES = 40;
@@ -77,8 +78,10 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     const text = textOf(size, unit);
     const way = sub(at(other), at(one));
     const normal = scale(vec2(-way.y, way.x), 1 / Math.hypot(way.x, way.y));
-    const half = vec2((text.length * LETTER * width) / 2, (GAP * width) / 2);
-    const reach = Math.abs(normal.x) * half.x + GAP * width;
+    // An m is as wide as two others.
+    const letters = text.replaceAll("m", "mm").length;
+    const half = vec2((letters * LETTER * width) / 2, (GAP * width) / 2);
+    const reach = Math.abs(normal.x) * half.x + Math.abs(normal.y) * half.y + AIR * width;
     const centre = lerp(at(one), at(other), 0.5);
     const isInside = distance(add(centre, scale(normal, 0.01 * width)), middle) < distance(centre, middle);
     // Outside, in the middle of its line, unless something else stands there

@@ -35,6 +35,7 @@ it.each([
   ],
   // The foot is one end of the line that is told.
   ["Cho tam giác WYZ. WX là đường trung trực của YZ, X thuộc YZ.", ["vuong Y X W"]],
+  ["Cho góc xOy vuông, A thuộc Ox, B thuộc Oy.", [expect.stringMatching(/^vuong [Ax] O [By]$/u)]],
   ["Hình thoi có hai đường chéo dài 10 cm và 24 cm.", ["doan A C", "doan B D"]],
 ])("draws lines as far as they are told to lead: %s", (statement, expected) => {
   const lines = linesOf(statement);
@@ -51,6 +52,13 @@ it("keeps what nobody has told from looking told", () => {
   expect(Math.abs(away(row, "A", "C") / away(row, "A", "B") - 0.5)).toBeGreaterThan(0.04);
   const triangle = placesOf("Tam giác nhọn DEF có góc D = 50°, hai đường cao EM và FN cắt nhau ở H.");
   expect(Math.abs(away(triangle, "D", "E") / away(triangle, "D", "F") - 1)).toBeGreaterThan(0.04);
+});
+
+it("hangs a kite by the corner between its shorter sides", () => {
+  const at = placesOf("Cho tứ giác ABCD có AB = AD, CB = CD, AC = 90 cm, BD = 60 cm.");
+  expect(at("B").y).toBeCloseTo(at("D").y, 2);
+  expect(at("A").y).toBeGreaterThan(at("B").y);
+  expect(at("C").y).toBeLessThan(at("B").y);
 });
 
 it("knows where a name finds no room", () => {

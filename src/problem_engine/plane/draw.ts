@@ -30,7 +30,7 @@ import {
 import { isLoose } from "./loose-points";
 import { placeInPlane } from "./place";
 import type { Side } from "./plan";
-import { baseOf } from "./standing";
+import { baseOf, hangKite } from "./standing";
 import { nameOfLine, Ties } from "./ties";
 
 /** The greater side of a figure, as everywhere in the plane. */
@@ -243,8 +243,14 @@ class Construction {
     const { rights, conditions } = this.story;
     const told: (readonly string[])[] = rights.map((corners) => corners.map(({ name }) => name));
     for (const { isSquare, things } of conditions) {
-      const isIn = (point: Point, thing: Thing): boolean =>
-        isKind(thing, "line") ? this.isOn(point, this.at(thing)) : !!thing.formula?.parts.includes(point);
+      const isIn = (point: Point, thing: Thing): boolean => {
+        // "Góc xOy vuông" tells it of the ways of two rays.
+        const [ray = thing] = thing.formula?.parts ?? [];
+        const line = isKind(thing, "line") ? thing : ray;
+        return isKind(line, "line")
+          ? this.isOn(point, this.at(line))
+          : !!thing.formula?.parts.includes(point);
+      };
       const [one, other] = isSquare
         ? things.map((thing) => this.named.filter((point) => isIn(point, thing)))
         : [];
@@ -705,6 +711,7 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
     rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
   const across = pairsOf(places).find(isDiameter) ?? [];
   const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
+  const kite = rounds.length === 0 && free && !base ? hangKite(corners) : undefined;
   const [from, to] = base
     ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
       [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
@@ -712,15 +719,17 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
       ? diameter
       : corners.length < 3
         ? row
-        : (widestSide(corners, rounds.map(at)) ?? baseOf(corners));
+        : (widestSide(corners, rounds.map(at)) ?? kite?.across ?? baseOf(corners));
   const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
   const others = story.top
     ? [at(story.top)]
     : diameter.length > 0
       ? tops.slice(0, 1)
-      : corners.length > 2 && !story.ground
-        ? corners
-        : [...row, ...tips, ...tops];
+      : kite
+        ? [kite.top]
+        : corners.length > 2 && !story.ground
+          ? corners
+          : [...row, ...tips, ...tops];
   const side = !story.isStanding && cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   // What is turned by the clock can't be mirrored.
   const [along, up] = story.isTurned ? [side, side] : [1, side];

@@ -10,8 +10,9 @@ import { type Lookup, type Point, sourceOf } from "../story/things";
 import { isSpent } from "../text/budget";
 import { Attempt, type Whole } from "./attempt";
 import { Plan, type Side } from "./plan";
+import { hangKite } from "./standing";
 import { wishesFor } from "./usual";
-import { isLopsided, isStunted, WORTH_ACUTE } from "./usual-corners";
+import { isAlmostRight, isLopsided, isStunted, WORTH_ACUTE } from "./usual-corners";
 
 /** So many figures are tried. */
 const ATTEMPTS = 8;
@@ -70,7 +71,9 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     // One that meets another by chance meets it in few figures.
     const met = mayMeet ? countMet(points) : 0;
     const unusual = countUnusual(at) + plan.countMisses(at) + met;
-    const isOdd = isLopsided(story.shapes[0]?.corners.map(at)) || isStunted(story.shapes[0]?.corners.map(at));
+    const corners = story.shapes[0]?.corners.map(at);
+    const isSkew = isAlmostRight(corners) && !hangKite(corners ?? []);
+    const isOdd = isSkew || isLopsided(corners) || isStunted(corners);
     const enough = enoughFor(points.length);
     const lack = Math.max(0, 1 - clearness / enough);
     const trouble =

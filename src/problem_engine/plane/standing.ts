@@ -32,6 +32,22 @@ export function baseOf(corners: readonly Vec2[]): Side {
   return sides.reduce((one, other) => (lengthOf(other) > 1.01 * lengthOf(one) ? other : one));
 }
 
+/** A kite hangs by the corner between its shorter sides; the line across is level. */
+export function hangKite(
+  corners: readonly Vec2[],
+): { readonly top: Vec2; readonly across: Side } | undefined {
+  const [a, b, c, d, more] = corners;
+  if (!a || !b || !c || !d || more) return undefined;
+  const hangs = (top: Vec2, left: Vec2, foot: Vec2, right: Vec2): boolean => {
+    const [near, far] = [lengthOf([top, left]), lengthOf([foot, left])];
+    const areEqual = (one: number, end: Vec2) => Math.abs(one - lengthOf([end, right])) < NEAR * far;
+    return near < 0.98 * far && areEqual(near, top) && areEqual(far, foot);
+  };
+  const ways = [corners, [b, c, d, a], [c, d, a, b], [d, a, b, c]] as readonly (readonly Vec2[])[];
+  const found = ways.find(([top, left, foot, right]) => hangs(top!, left!, foot!, right!));
+  return found && { top: found[0]!, across: [found[1]!, found[3]!] };
+}
+
 /** Turned so that it stands, its lowest corner as high as `floor`, as far to the left as before */
 export function standOn(floor: number, corners: readonly Vec2[]): readonly Vec2[] {
   const [from, to] = baseOf(corners);

@@ -29,7 +29,7 @@ export const cornersOf = (count: number, attempt: number): readonly number[] => 
 };
 
 /** Almost a rectangle, which nobody has told */
-export const isAlmostRight = (corners: readonly Vec3[]): boolean =>
+export const isAlmostRight = (corners: readonly Vec3[] = []): boolean =>
   corners.length === 4 &&
   corners.some((corner, i) => {
     const [u, v] = [corners.at(i - 1)!, corners[(i + 1) % 4]!].map((end) => unit(sub(end, corner)));

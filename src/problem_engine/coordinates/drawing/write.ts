@@ -65,13 +65,15 @@ class SpaceWriter extends Writer {
     const view = this.chooseView();
     const labels = this.writeLabels(view);
     const told = this.toldNames();
+    // Nobody could tell guides from what is drawn within it.
+    const hasBall = this.shown.some(({ kind }) => kind === "sphere");
     const farthest = Math.max(0, ...reached.flatMap(({ x, y, z }) => [x, y, z].map(Math.abs)));
     const code = [
       ...this.definitions,
       `truc ${farthest > 0 && farthest < 2 ? formatFigureNumber(1.4 * farthest) : Math.max(3, Math.ceil(1.08 * farthest))}`,
       ...this.commands,
       ...this.list("toado", told),
-      ...this.list("giong", told.length <= MOST_GUIDES ? told : []),
+      ...this.list("giong", told.length <= MOST_GUIDES && !hasBall ? told : []),
       ...this.list("an", [...this.names.hiddenSet]),
       ...this.list("khongten", this.unnamed),
       ...labels,
