@@ -24,6 +24,8 @@ export type Spots = (half: HalfSize) => Iterable<readonly Spot[]>;
 
 export interface Label {
   readonly text: string;
+  /** Where all of it finds no room, this will do. */
+  readonly short?: string;
   readonly style: TextStyle;
   /** The dot or line end that it belongs to. */
   readonly at: ScreenPoint;
@@ -43,7 +45,7 @@ const sizeOf = ({ font }: TextStyle): number => Number(/([\d.]+)px/.exec(font)?.
 const COST = {
   onLine: 70,
   nearLine: 9,
-  cutsLine: 30,
+  cutsLine: 42,
   behindLine: 35,
   onDot: 200,
   nearerToOther: 30,
@@ -52,8 +54,10 @@ const COST = {
   outside: 300,
   moved: 30,
 };
-/** So near to a line the halo of a text cuts it. */
-const HALO = 2;
+/** A text over dashes costs so much of that. */
+const OVER_DASHES = 0.6;
+/** So near to the middle of a line the halo of a text cuts it. */
+const HALO = 3;
 const NEAR = { line: 3.5, text: 3 };
 /** A place that costs no more is as good as free. */
 const FREE = 8;
@@ -78,6 +82,7 @@ const RINGS = [
   [12, 9],
   [14.5, 15],
   [17.5, 23],
+  [21, 32],
 ] as const;
 /** Texts may go farther, for want of room. */
 const FAR_RINGS = [
@@ -217,7 +222,13 @@ function cross([ax, ay]: ScreenPoint, [bx, by]: ScreenPoint, [cx, cy, dx, dy]: P
 }
 
 /** What a place costs for the lines, dots and edges there. */
-function costAmong({ pieces, dots }: Notes, box: Box, label: Label, half: HalfSize, at: ScreenPoint): number {
+function costAmong(
+  { pieces, dashes, dots }: Notes,
+  box: Box,
+  label: Label,
+  half: HalfSize,
+  at: ScreenPoint,
+): number {
   const ink = rectAround(at, half);
   let cost = 0;
   if (ink[0] < box.x + 1 || ink[1] < box.y + 1 || ink[2] > box.x + box.w - 1 || ink[3] > box.y + box.h - 1)
@@ -229,6 +240,12 @@ function costAmong({ pieces, dots }: Notes, box: Box, label: Label, half: HalfSi
     else if (gap < own - 1 && Math.hypot(dot.at[0] - label.at[0], dot.at[1] - label.at[1]) > 2)
       cost += COST.nearerToOther;
   }
+  const onto = (lines: readonly Piece[]) => costOnLines(lines, label, half, at);
+  return cost + Math.max(onto(pieces), OVER_DASHES * onto(dashes));
+}
+
+function costOnLines(pieces: readonly Piece[], label: Label, half: HalfSize, at: ScreenPoint): number {
+  const ink = rectAround(at, half);
   const air = rectAround(at, half, NEAR.line);
   const halo = rectAround(at, half, HALO);
   const nearest: ScreenPoint = [clamp(label.at[0], ink[0], ink[2]), clamp(label.at[1], ink[1], ink[3])];
@@ -242,23 +259,22 @@ function costAmong({ pieces, dots }: Notes, box: Box, label: Label, half: HalfSi
     isCut ||= isNear && covered(piece, halo) > 0;
     isBehind ||= cross(start, nearest, piece);
   }
-  if (under > 0) cost += COST.onLine * Math.min(1, 0.7 + under / 12);
-  else if (isCut) cost += COST.cutsLine;
-  else if (isNear) cost += COST.nearLine;
-  return cost + (isBehind ? COST.behindLine : 0);
+  const behind = isBehind ? COST.behindLine : 0;
+  if (under > 0) return behind + COST.onLine * Math.min(1, 0.7 + under / 12);
+  return behind + (isCut ? COST.cutsLine : isNear ? COST.nearLine : 0);
 }
 
 /** What lies so near to a text that any of its places could touch it. */
-function notesNear({ pieces, dots }: Notes, [x, y]: ScreenPoint, [w, h]: HalfSize): Notes {
+function notesNear({ pieces, dashes, dots }: Notes, [x, y]: ScreenPoint, [w, h]: HalfSize): Notes {
   const [reachX, reachY] = [2 * w + 70, 2 * h + 70];
+  const isNear = ([x1, y1, x2, y2]: Piece) =>
+    Math.min(x1, x2) < x + reachX &&
+    Math.max(x1, x2) > x - reachX &&
+    Math.min(y1, y2) < y + reachY &&
+    Math.max(y1, y2) > y - reachY;
   return {
-    pieces: pieces.filter(
-      ([x1, y1, x2, y2]) =>
-        Math.min(x1, x2) < x + reachX &&
-        Math.max(x1, x2) > x - reachX &&
-        Math.min(y1, y2) < y + reachY &&
-        Math.max(y1, y2) > y - reachY,
-    ),
+    pieces: pieces.filter(isNear),
+    dashes: dashes.filter(isNear),
     dots: dots.filter(({ at }) => Math.abs(at[0] - x) < reachX && Math.abs(at[1] - y) < reachY),
   };
 }
@@ -325,8 +341,7 @@ interface Placement {
   readonly frame: string;
   /** From what a text belongs to; null for those left out. */
   readonly offsets: Map<string, ScreenPoint | null>;
-  /** In which part of their size names are written. */
-  readonly size: number;
+  readonly manner: Manner;
 }
 const placements = new WeakMap<CompiledFigure, Placement>();
 
@@ -342,15 +357,25 @@ function frameOf({ pen, view, box, overlays }: Scene): string {
 export const isPlaced = (scene: Scene): boolean =>
   !scene.overlays.names && placements.get(scene.figure)?.frame === frameOf(scene);
 
-type Places = Pick<Placement, "offsets" | "size">;
+type Places = Pick<Placement, "offsets" | "manner">;
 
-/** In a crowded figure all names are written smaller, where that is worth it. */
-const SIZES = [1, 0.86];
-const COST_OF_SHRINKING = 9;
+/** In which part of their size names are written, and whether those that can be are written short */
+interface Manner {
+  readonly size: number;
+  readonly isShort: boolean;
+  readonly cost: number;
+}
+const USUAL: Manner = { size: 1, isShort: false, cost: 0 };
+/** In a crowded figure all names are written smaller or shorter, where that is worth it. */
+const MANNERS: readonly Manner[] = [
+  { size: 0.86, isShort: false, cost: 9 },
+  { size: 1, isShort: true, cost: 30 },
+];
 /** Numbers are small already. */
 const SMALL_PRINT = 16;
 
-function inSize(label: Label, size: number): Label {
+function inManner(whole: Label, { size, isShort }: Manner): Label {
+  const label = isShort && whole.short ? { ...whole, text: whole.short } : whole;
   const { font } = label.style;
   if (size === 1 || sizeOf(label.style) < SMALL_PRINT) return label;
   const smaller = font.replace(/[\d.]+(?=px)/, (px) => String(size * Number(px)));
@@ -361,14 +386,14 @@ const offsetTo = ({ at }: Label, place: ScreenPoint): ScreenPoint => [place[0] -
 
 function choosePlaces(scene: Scene, notes: Notes): Places {
   const entries = [...scene.labels];
-  if (entries.length > MOST_LABELS || notes.pieces.length > MOST_PIECES)
-    return { offsets: new Map(entries.map(([key, label]) => [key, firstPlace(label)])), size: 1 };
-  let best = placeAll(scene, notes, 1);
-  for (const [step, size] of SIZES.entries()) {
-    if (step === 0 || best.cost <= COST_OF_SHRINKING * step) continue;
-    const smaller = placeAll(scene, notes, size);
-    const cost = smaller.cost + COST_OF_SHRINKING * step;
-    if (cost < best.cost) best = { ...smaller, cost };
+  if (entries.length > MOST_LABELS || notes.pieces.length + notes.dashes.length > MOST_PIECES)
+    return { offsets: new Map(entries.map(([key, label]) => [key, firstPlace(label)])), manner: USUAL };
+  let best = placeAll(scene, notes, USUAL);
+  for (const manner of MANNERS) {
+    const isOther = !manner.isShort || entries.some(([, { short }]) => short);
+    if (!isOther || best.cost <= manner.cost) continue;
+    const places = placeAll(scene, notes, manner);
+    if (places.cost < best.cost) best = places;
   }
   return best;
 }
@@ -379,10 +404,12 @@ function firstPlace(label: Label): ScreenPoint | null {
   return null;
 }
 
-/** Where all texts stand in one size, and how uneasy they are there. */
-function placeAll(scene: Scene, notes: Notes, size: number): Places & { readonly cost: number } {
+/** Where all texts stand that are written in one manner, and how uneasy they are there. */
+function placeAll(scene: Scene, notes: Notes, manner: Manner): Places & { readonly cost: number } {
   const keys = [...scene.labels.keys()];
-  const choices = [...scene.labels].map(([key, label]) => choiceOf(scene, notes, key, inSize(label, size)));
+  const choices = [...scene.labels].map(([key, label]) =>
+    choiceOf(scene, notes, key, inManner(label, manner)),
+  );
   const inOrder = choices.toSorted((a, b) => Number(!!a.label.optional) - Number(!!b.label.optional));
   for (let round = 0; round < ROUNDS; round++) {
     const moved = inOrder.filter((choice) =>
@@ -397,8 +424,8 @@ function placeAll(scene: Scene, notes: Notes, size: number): Places & { readonly
     ({ label, place }, i) => [keys[i]!, place && offsetTo(label, place.at)] as const,
   );
   // Beside a line they stand well enough.
-  const cost = choices.reduce((sum, { unease }) => sum + Math.max(0, unease - COST.nearLine), 0);
-  return { offsets: new Map(offsets), size, cost };
+  const cost = choices.reduce((sum, { unease }) => sum + Math.max(0, unease - COST.nearLine), manner.cost);
+  return { offsets: new Map(offsets), manner, cost };
 }
 
 /** Writes all texts that the layers have asked for. */
@@ -411,7 +438,7 @@ export function writeLabels(scene: Scene): void {
   for (const [key, label] of labels) {
     const offset = places?.offsets.get(key);
     if (!offset) continue;
-    const { text, style, at } = inSize(label, places!.size);
+    const { text, style, at } = inManner(label, places!.manner);
     const [x, y] = [at[0] + offset[0], at[1] + offset[1]];
     writeText(pen, text, [x, y + INK_ABOVE_MIDDLE * sizeOf(style)], { ...style, align: "center" });
     overlays.names?.set(key, offset);

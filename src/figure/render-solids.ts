@@ -77,9 +77,12 @@ function drawCylinder(scene: Scene, cylinder: FigureCylinder): void {
   });
   const edges = findOutline(scene, isFront, ...rims);
   const isOpen = (end: End) => dot(end.inward, scene.toViewer) < 0 && !isCovered(scene, end);
-  drawRim(scene, rims[0], isFront, isOpen({ at: bottom, r, inward: axis }), color);
-  drawRim(scene, rims[1], isFront, isOpen({ at: top, r: r2, inward: scale(axis, -1) }), color);
-  for (const i of edges) drawEdge(scene, rims[0][i]!, rims[1][i]!, color);
+  // Of a hole only its mouth can be seen.
+  const isHole = cylinder.st.dash === true;
+  const isSeen = isFront.map((front) => front && !isHole);
+  drawRim(scene, rims[0], isSeen, isOpen({ at: bottom, r, inward: axis }), color);
+  drawRim(scene, rims[1], isSeen, isOpen({ at: top, r: r2, inward: scale(axis, -1) }), color);
+  for (const i of edges) drawEdge(scene, rims[0][i]!, rims[1][i]!, color, isHole);
 }
 
 /** In px. A line on the side that runs so close to the outline would look like the same line drawn twice. */
@@ -261,6 +264,13 @@ const turns = (flags: readonly boolean[]): number[] =>
   [...flags.keys()].filter((i) => flags[i] !== flags.at(i - 1));
 
 /** Where the side turns away from the viewer. */
-function drawEdge({ pen, view }: Scene, from: Point3, to: Point3, color: string): void {
-  strokeLine(pen, [view.scr(from), view.scr(to)], { color, width: OUTLINE });
+function drawEdge(
+  { pen, view, palette }: Scene,
+  from: Point3,
+  to: Point3,
+  color: string,
+  isHidden = false,
+): void {
+  const look = isHidden ? { color: palette.mut, width: RIM.hidden, dash: BEHIND } : { color, width: OUTLINE };
+  strokeLine(pen, [view.scr(from), view.scr(to)], look);
 }

@@ -52,6 +52,23 @@ test("what the screen shows of the plane is found also after a drag", () => {
   expect(corners).toEqual(Object.values(rect).map((px) => expect.closeTo(px)));
 });
 
+test("of a hole only the mouth is seen", () => {
+  const solidLines = (look: string) =>
+    draw(`O = (0, 0, 0)\nI = (0, 0, 3)\ntru O I 1${look}`, { ph: 0.4 }).strokes.filter((s) => !s.dash.length);
+  expect([solidLines("").length, solidLines(" dut").length]).toEqual([4, 1]);
+});
+
+test("a point whose numbers stand on the axes has a short name where the long one finds no room", () => {
+  const row = (count: number) =>
+    Array.from({ length: count }, (_, i) => `P${i} = (${1 + (i % 2)}, ${1 + 0.3 * i}, ${1 + (i % 3)})`);
+  const names = (count: number) => {
+    const all = Array.from({ length: count }, (_, i) => `P${i}`).join(" ");
+    return texts([...row(count), "truc 4", `toado ${all}`, `giong ${all}`].join("\n"), { th: -2, ph: 0.35 });
+  };
+  expect(names(1)).toContain("P₀(1; 1; 1)");
+  expect(names(9)).toContain("P₀");
+});
+
 test("numbers for readers", () => {
   const values = [2, -1.5, 0.2, 1.2, 1 / 3, 0.05, 2.0004, -0.0004, 3.6056];
   expect(values.map(fmtCoord)).toEqual(["2", "-3/2", "1/5", "6/5", "0,333", "0,05", "2", "0", "3,606"]);

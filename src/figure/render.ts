@@ -100,7 +100,7 @@ export function renderCompiledFigure(
   surface.clip();
   surface.lineJoin = "round";
   surface.lineCap = "butt";
-  if (!isPlaced(scene)) scene.pen.notes = { pieces: [], dots: [] };
+  if (!isPlaced(scene)) scene.pen.notes = { pieces: [], dashes: [], dots: [] };
   drawLayers(scene);
   surface.restore();
 }

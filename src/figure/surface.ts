@@ -42,6 +42,8 @@ export type Piece = readonly [x1: number, y1: number, x2: number, y2: number];
 /** Where ink lies that texts keep clear of. */
 export interface Notes {
   readonly pieces: Piece[];
+  /** Of dashed lines: rather than on others a text lies on these. */
+  readonly dashes: Piece[];
   readonly dots: { readonly at: ScreenPoint; readonly radius: number }[];
 }
 
@@ -56,13 +58,15 @@ const SHORTEST_PIECE = 8;
 /** What is fainter may lie under a text. */
 const FAINT = 0.5;
 
-function noteLine({ notes }: Pen, points: readonly ScreenPoint[], opacity = 1): void {
+type Look = Pick<Stroke, "dash" | "opacity">;
+function noteLine({ notes }: Pen, points: readonly ScreenPoint[], { dash, opacity = 1 }: Look = {}): void {
   if (!notes || opacity < FAINT) return;
+  const pieces = dash ? notes.dashes : notes.pieces;
   let [x, y] = points[0] ?? [0, 0];
   points.forEach(([toX, toY], i) => {
     const isEnd = i === points.length - 1;
     if (i === 0 || (!isEnd && Math.hypot(toX - x, toY - y) < SHORTEST_PIECE)) return;
-    notes.pieces.push([x, y, toX, toY]);
+    pieces.push([x, y, toX, toY]);
     [x, y] = [toX, toY];
   });
 }
@@ -127,7 +131,7 @@ export function strokeLines(pen: Pen, lines: readonly (readonly ScreenPoint[])[]
   pen.surface.beginPath();
   for (const points of lines) {
     trace(pen.surface, points);
-    noteLine(pen, points, stroke.opacity);
+    noteLine(pen, points, stroke);
   }
   ink(pen.surface, stroke);
 }
@@ -138,7 +142,7 @@ export function strokePolygon(pen: Pen, points: readonly ScreenPoint[], stroke: 
   trace(surface, points);
   surface.closePath();
   ink(surface, stroke);
-  noteLine(pen, points[0] ? [...points, points[0]] : [], stroke.opacity);
+  noteLine(pen, points[0] ? [...points, points[0]] : [], stroke);
 }
 
 export function fillPolygon(pen: Pen, points: readonly ScreenPoint[], color: string, opacity = 1): void {

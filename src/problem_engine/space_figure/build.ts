@@ -87,10 +87,11 @@ const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
     const apex = resolveName3d(context, round.apex);
     addSceneObject3d(context, "cone3d", "co", name, { baseCenter, apex, radius });
   },
-  cylinder(context, { name, radius, topRadius = radius, ...round }) {
+  cylinder(context, { name, radius, topRadius = radius, isHole, ...round }) {
     const baseCenter = resolveName3d(context, round.baseCenter);
     const topCenter = resolveName3d(context, round.topCenter);
-    addSceneObject3d(context, "cylinder3d", "cy", name, { baseCenter, topCenter, radius, topRadius });
+    const ends = { baseCenter, topCenter, radius, topRadius };
+    addSceneObject3d(context, "cylinder3d", "cy", name, { ...ends, ...(isHole && { isHole }) });
   },
   polygon(context, { name, vertices }) {
     const ids = vertices.map((vertex) => resolveName3d(context, vertex));

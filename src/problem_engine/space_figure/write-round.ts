@@ -14,10 +14,10 @@ export class RoundWriter {
   constructor(private readonly sheet: FigureSheet) {}
 
   /** A cone or cylinder with its axis. */
-  writeRound(word: "non" | "tru", fromId: string, toId: string, radius: number): void {
+  writeRound(word: "non" | "tru", fromId: string, toId: string, radius: number, look = ""): void {
     const [from, to] = this.sheet.namesOf([fromId, toId]);
     if (!from || !to || !Number.isFinite(radius)) return;
-    this.sheet.shapes.push(`${word} ${from} ${to} ${formatFigureNumber(radius)}`);
+    this.sheet.shapes.push(`${word} ${from} ${to} ${formatFigureNumber(radius)}${look}`);
     this.writeAxis(from, to);
   }
 
@@ -28,9 +28,10 @@ export class RoundWriter {
     if (!isDrawn) this.sheet.drawSegment(from, to, "dut");
   }
 
-  writeCylinder({ baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius }: DrawCylinder): void {
+  writeCylinder(cylinder: DrawCylinder): void {
+    const { baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius, isHole } = cylinder;
     if (Math.abs(radius - topRadius) < FLAT) {
-      this.writeRound("tru", baseCenterId, topCenterId, radius);
+      this.writeRound("tru", baseCenterId, topCenterId, radius, isHole ? " dut" : "");
       return;
     }
     const [from, to] = this.sheet.namesOf([baseCenterId, topCenterId]);

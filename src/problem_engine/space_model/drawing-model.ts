@@ -76,6 +76,7 @@ export interface DrawCylinder extends Drawn {
   readonly topCenter: Vec3;
   readonly radius: number;
   readonly topRadius: number;
+  readonly isHole?: boolean | undefined;
 }
 /** Level. */
 export interface DrawCircle extends Drawn {

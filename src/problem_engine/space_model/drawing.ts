@@ -135,10 +135,16 @@ function drawCone(cone: SpaceObject<"cone3d">, at: PlaceOf): DrawCone | null {
 }
 
 function drawCylinder(cylinder: SpaceObject<"cylinder3d">, at: PlaceOf): DrawCylinder | null {
-  const { baseCenter: baseCenterId, topCenter: topCenterId, radius, topRadius = radius } = cylinder.attrs;
+  const {
+    baseCenter: baseCenterId,
+    topCenter: topCenterId,
+    radius,
+    topRadius = radius,
+    isHole,
+  } = cylinder.attrs;
   const [baseCenter, topCenter] = [at(baseCenterId), at(topCenterId)];
   if (!baseCenter || !topCenter || !(radius > 0)) return null;
-  return { ...inkOf(cylinder), baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius };
+  return { ...inkOf(cylinder), baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius, isHole };
 }
 
 function drawSphere(sphere: SpaceObject<"sphere3d">, at: PlaceOf): DrawSphere | null {

@@ -118,6 +118,8 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
     radius: z.number(),
     /** Of a truncated cone. */
     topRadius: z.number().optional(),
+    /** In another solid, which hides its side. */
+    isHole: z.boolean().optional(),
   }),
   /** A level circle. */
   z.object({

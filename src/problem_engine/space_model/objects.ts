@@ -55,7 +55,13 @@ export type SpaceAttrs = {
     faces: readonly (readonly number[])[];
   };
   /** With a top of another size it is a truncated cone. */
-  cylinder3d: Ink & { baseCenter: string; topCenter: string; radius: number; topRadius?: number };
+  cylinder3d: Ink & {
+    baseCenter: string;
+    topCenter: string;
+    radius: number;
+    topRadius?: number;
+    isHole?: boolean;
+  };
   cone3d: Ink & { baseCenter: string; apex: string; radius: number };
 };
 

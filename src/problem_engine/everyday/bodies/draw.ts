@@ -110,7 +110,7 @@ class Sketch {
   }
 
   private addSolid(piece: Piece): void {
-    const { solid, isTurned } = piece;
+    const { solid, isTurned, isHole } = piece;
     const up = (z: number) => upIn(piece, z);
     if (solid.form === "ball") {
       const middle = up(solid.isHalf ? 0 : solid.radius);
@@ -121,7 +121,15 @@ class Sketch {
       const [baseCenter, top] = [this.point(up(0)), this.point(up(solid.height))];
       const [radius, topRadius] = [solid.low * this.scale.y, solid.high * this.scale.y];
       if (topRadius === 0) this.steps.push({ op: "cone", baseCenter, apex: top, radius });
-      else this.steps.push({ op: "cylinder", baseCenter, topCenter: top, radius, topRadius });
+      else
+        this.steps.push({
+          op: "cylinder",
+          baseCenter,
+          topCenter: top,
+          radius,
+          topRadius,
+          ...(isHole && { isHole }),
+        });
     } else if (solid.form === "vault") this.addVault(solid, up, isTurned ? -1 : 1);
     else {
       const vertices = solid.corners.map(({ x, y, z }) => {

@@ -36,6 +36,8 @@ export interface Piece {
   /** On its tip */
   readonly isTurned?: boolean;
   readonly lies?: boolean;
+  /** Nothing but air within another one */
+  readonly isHole?: boolean;
 }
 export const floorOf = ({ solid, at, lies }: Piece): number =>
   lies && solid.form === "round" ? at.z - solid.low : at.z;

@@ -417,7 +417,12 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
     const isBeam = !isHole && x > block.height;
     if ((ALONG.test(text) || isBeam) && own.form === "round" && block.form === "flat")
       return [
-        { solid: { ...own, height: 2 * x }, at: vec3(-x, (2 * u - 1) * y, v * block.height), lies: true },
+        {
+          solid: { ...own, height: 2 * x },
+          at: vec3(-x, (2 * u - 1) * y, v * block.height),
+          lies: true,
+          isHole,
+        },
       ];
     const size = [{ value: block.height, place: "" as const }];
     const whole = heightOf(body)
@@ -426,7 +431,7 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
     // "khoan một lỗ sâu 3 cm": from above
     const floor = isHole ? block.height - whole.height : 0;
     const isTurned = isHole && isCap(body);
-    return [{ solid: whole, at: vec3((2 * u - 1) * x, (2 * v - 1) * y, floor), isTurned }];
+    return [{ solid: whole, at: vec3((2 * u - 1) * x, (2 * v - 1) * y, floor), isTurned, isHole }];
   });
   return [{ solid: block, at: vec3(0, 0, 0) }, ...holes];
 }
