@@ -63,11 +63,10 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     lines.push(`_s${count} = ${place}`, `an _s${count}`);
     return `_s${count}`;
   };
-  const isDrawn = (one: string, other: string) => {
-    const isOn = (name: string, a: string, b: string) =>
-      distance(at(a), at(name)) + distance(at(name), at(b)) - distance(at(a), at(b)) < 1e-6 * width;
-    return segs.some(({ a, b }) => isOn(one, a, b) && isOn(other, a, b));
-  };
+  const isOn = (name: string, a: string, b: string) =>
+    distance(at(a), at(name)) + distance(at(name), at(b)) - distance(at(a), at(b)) < 1e-6 * width;
+  const isDrawn = (one: string, other: string) =>
+    segs.some(({ a, b }) => isOn(one, a, b) && isOn(other, a, b));
 
   // A long line has room for its size beside those of short ones.
   const sides = [...tale.matchAll(SIDE)].filter(([, one, other]) => pts.has(one!) && pts.has(other!));
@@ -83,7 +82,12 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     const half = vec2((letters * LETTER * width) / 2, (GAP * width) / 2);
     const reach = Math.abs(normal.x) * half.x + Math.abs(normal.y) * half.y + AIR * width;
     const centre = lerp(at(one), at(other), 0.5);
-    const isInside = distance(add(centre, scale(normal, 0.01 * width)), middle) < distance(centre, middle);
+    // Of a mast and the house below it both together are sized on the other side.
+    const isWhole = sides.some(
+      ([, a = "", b = ""]) => a + b !== one + other && [a, b].every((end) => isOn(end, one, other)),
+    );
+    const isInside =
+      distance(add(centre, scale(normal, 0.01 * width)), middle) < distance(centre, middle) !== isWhole;
     // Outside, in the middle of its line, unless something else stands there
     const places = [isInside, !isInside].flatMap((isTurned) =>
       SHARES.map((share) => {
@@ -156,10 +160,24 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
       `nhan ${put(`chia(${centre}, ${rim}, 0.6)`)} ${textOf(size, unit)}`,
     );
   }
+  // Where one thing stands on another, a dot parts their sizes.
+  const isJoint = (name: string) => {
+    const ends = sides.flatMap(([, a = "", b = ""]) => (a === name ? b : b === name ? a : []));
+    const isBetween = ends.some((one, i) => ends.slice(i + 1).some((other) => isOn(name, one, other)));
+    const isCorner = segs.some(
+      ({ a, b }) =>
+        (a === name || b === name) &&
+        !ends.some((end) => isOn(end, a, b) || isOn(a === name ? b : a, name, end)),
+    );
+    return isBetween && !isCorner;
+  };
+  const dots = arePlaces ? names : names.filter(isJoint);
+  const unseen = names.filter((name) => !dots.includes(name));
   return [
     withoutLineNames(code, typed),
     ...lines,
-    `${arePlaces ? "khongten" : "an"} ${names.join(" ")}`,
+    ...(dots.length > 0 ? [`khongten ${dots.join(" ")}`] : []),
+    ...(unseen.length > 0 ? [`an ${unseen.join(" ")}`] : []),
   ].join("\n");
 }
 

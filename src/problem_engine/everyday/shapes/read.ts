@@ -187,7 +187,10 @@ class Reader implements Teller {
             left[i + 1]?.sign === "shape" ||
             CROSSES.test(textOf(this.sentence)))) ||
         ((isAsked || isQuestion) && item.sign !== "size");
-      if (TELLS.test(item.sign) && !isTalk && !isHarmless(item)) this.unread.push(this.clauseOf(item));
+      // Where both hands stand that are so long, no circles tell.
+      const areHands = this.story.shapes.filter(({ isTurning }) => isTurning).length > 1;
+      const isLost = item.sign === "clock" ? areHands : TELLS.test(item.sign) && !isTalk && !isHarmless(item);
+      if (isLost) this.unread.push(this.clauseOf(item));
     }
   }
 

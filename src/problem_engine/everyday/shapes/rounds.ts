@@ -22,6 +22,8 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("clock:c", ({ c }) => {
       const isFace = says(/kim|đồng hồ/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
       if (!isFace || (story.shapes[0] && story.shapes[0].kind.form !== "disc")) return undefined;
+      // How long both hands are tells of no face.
+      if (story.shapes.filter(({ isTurning }) => isTurning).length > 1) return undefined;
       const face = story.shapes[0] ?? story.add("tròn", "beside")[0]!;
       face.hour = c!.value!;
       return "";

@@ -9,6 +9,8 @@ export interface Size {
   readonly who: string;
   /** Whose height or shadow it is, and whose top is seen under that angle */
   readonly owner?: string;
+  /** Which end of it is so high above the ground, or is seen so */
+  readonly part?: "top" | "foot";
   readonly value: number;
   /** The names beside it */
   readonly names: readonly string[];
@@ -19,7 +21,7 @@ export interface Told {
   readonly facts: readonly string[];
 }
 export type Words = readonly Word[];
-type Measure = Pick<Size, "use" | "who" | "owner">;
+type Measure = Pick<Size, "use" | "who" | "owner" | "part">;
 
 export const hasSign = (words: Words, signs: RegExp): boolean => words.some(({ sign }) => signs.test(sign));
 export const lastOf = (words: Words, kinds: RegExp): Word | undefined =>
@@ -48,14 +50,23 @@ function gapOf(from: Word | undefined, near: Words): Measure | undefined {
 const isSomebody = ({ noun, sign }: Word) => (!!noun && noun !== "here") || sign === "proper";
 
 /** Who is so high */
-function heightOf(near: Words, before: Words): Measure {
+function heightOf(near: Words, told: Words): Measure {
+  // "Đỉnh cột thu lôi trên nóc nhà cách mặt đất 18 m": not the house
+  const onto = hasSign(near, /^far$/) ? told.findLastIndex(({ sign }) => sign === "on") : 0;
+  const isAside =
+    !!lastOf(told.slice(0, Math.max(onto, 0)), /^post$/) && !hasSign(told.slice(onto), /^stop$/);
+  const before = isAside ? told.slice(0, onto) : told;
   const clause = near.slice(near.findLastIndex(({ sign }) => sign === "stop") + 1);
   if (clause.some(({ sign, text }) => sign === "broken" || /còn/u.test(text)))
     return { use: "high", who: "rest" };
   if (clause.some(({ text }) => text === "mép dưới")) return { use: "high", who: "foot" };
   // "cầu thang nhà bạn Tú": who owns something isn't so high.
   const isOwning = (i: number) => /^(?:noun|of)$/.test(before[i]?.sign ?? "") && before[i]!.noun !== "person";
-  const isHis = (i: number) => isOwning(i - 1) || (before[i - 1]?.noun === "person" && isOwning(i - 2));
+  // "Tượng đài Trần Hưng Đạo"
+  const isHis = (i: number): boolean =>
+    isOwning(i - 1) ||
+    (before[i - 1]?.noun === "person" && isOwning(i - 2)) ||
+    (before[i - 1]?.sign === "proper" && isHis(i - 1));
   const owner = before.findLast(({ noun, sign }, i) =>
     noun === "person" || sign === "proper" ? !isHis(i) : STANDS.test(noun ?? ""),
   );
@@ -65,16 +76,30 @@ function heightOf(near: Words, before: Words): Measure {
     /^(?:thang|ván|băng chuyền|dốc|cầu trượt)$/.test(before[before.indexOf(owner) + 1]?.head ?? "");
   if (isLadder) return { use: "high", who: "" };
   // "Gốc của cần cách mặt đất 2,5 m", "trục quay đặt cách mặt đất 22 m"
-  const part = owner ? undefined : lastOf(clause, /^(?:foot|centre)$/)?.noun;
-  if (part) return { use: "high", who: part };
+  const bare = owner ? undefined : lastOf(clause, /^(?:foot|centre)$/)?.noun;
+  if (bare) return { use: "high", who: bare };
   const isHeld = owner ? !/^(?:post|wall|air|end)$/.test(owner.noun ?? "") : !!lastOf(near, /^here$/);
+  // "Trên nóc chùa có một quả chuông cao 2 m": not the pagoda
+  const built = before.findLastIndex(({ sign }) => sign === "have");
+  const thing = before.slice(built + 1).find(({ sign }) => !/^(?:count|sort)$/.test(sign));
+  if (built > 0 && thing?.sign === "idle" && before[0]!.sign === "on" && hasSign(near, /^high$/))
+    return { use: "high", who: `post ${thing.text}`, owner: `post ${thing.text}` };
+  const part = endOf(owner, near);
   // "đưa hàng lên cao 1,5 m"
   const isLifted = isHeld && owner?.noun !== "eye" && hasSign(near, /^(?:to|go)$/);
   return {
     use: "high",
     who: isLifted ? "" : isHeld ? "person" : called(owner),
     ...(owner && { owner: called(owner) }),
+    ...(part && hasSign(near, /^far$/) && { part }),
   };
+}
+
+/** "chân cột cờ", "đỉnh của tháp" */
+function endOf(owner: Word | undefined, words: Words): Size["part"] {
+  const at = owner ? words.indexOf(owner) : -1;
+  const end = words.slice(0, Math.max(at, 0)).findLast(({ sign }) => !/^(?:sort|count|of|name)$/.test(sign));
+  return end?.noun === "top" || end?.noun === "foot" ? end.noun : undefined;
 }
 
 /** "bóng của cây", "cây có bóng" */
@@ -297,7 +322,8 @@ class Sizes implements Told {
     else if (sign === "turn") {
       const own = near.findLast((word) => /^(?:rise|sink|see)$/.test(word.sign))?.sign;
       // "với góc nâng 28° tới chân chùa và 33° tới đỉnh chùa"
-      const isNext = near[0]?.sign === "to" && !!lastOf(near, /^(?:top|foot)$/);
+      const isNext =
+        near.find(({ sign }) => !JOINS.test(sign))?.sign === "to" && !!lastOf(near, /^(?:top|foot)$/);
       const who = own ?? (isNext ? (this.sizes.findLast(({ use }) => use === "tilt")?.who ?? "") : "");
       const isKnown = tiltOf(values[0]!, near, behind) !== undefined;
       // "góc ở đỉnh mái là 50°"
@@ -307,11 +333,15 @@ class Sizes implements Told {
       const top = near.findIndex(({ noun }) => noun === "top");
       const seen =
         top < 0 ? undefined : near.slice(top).find(({ noun }) => /^(?:post|wall)$/.test(noun ?? ""));
+      const part = endOf(
+        near.findLast(({ noun }) => /^(?:post|wall)$/.test(noun ?? "")),
+        near,
+      );
       put(
         isApex
           ? { use: "apex", who: "" }
           : isKnown
-            ? { use: "tilt", who, ...(seen && { owner: called(seen) }) }
+            ? { use: "tilt", who, ...(seen && { owner: called(seen) }), ...(part && { part }) }
             : isBank
               ? { use: "bank", who: "" }
               : undefined,

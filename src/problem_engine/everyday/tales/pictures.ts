@@ -57,6 +57,8 @@ const stands = (...posts: readonly string[]) =>
     .join("");
 const STICK = "post (?:cọc|gậy)";
 const ON_GROUND = "mover|spot|person";
+/** CA stands on AB. */
+const STACK = "CA high upper|post; AB high lower|post; CB high tip; BD far|apart";
 
 /**
  * Of two angles the steeper one comes first, and of two pictures the simpler one. No name of a line follows a line: "AB = CD. EF …" would be
@@ -97,8 +99,23 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "two tops from one place",
-    `CA high post; AB high post; BD far; CDB tilt; ADB tilt; D at ${ON_GROUND}`,
+    `${STACK}; CDB tilt; ADB tilt; D at ${ON_GROUND}`,
     `${stands("AB")}D thuộc mặt đất. A nằm giữa B và C. Nối AD. Nối CD. Tính BD`,
+  ),
+  picture(
+    "top of a stack",
+    `${STACK}; CDB tilt; D at ${ON_GROUND}`,
+    `${stands("AB")}D thuộc mặt đất. A nằm giữa B và C. Nối CD. Tính BD`,
+  ),
+  picture(
+    "top of a stack, from eyes",
+    `${STACK}; FD high person|end; CFE tilt`,
+    `${stands("AB", "FD")}A nằm giữa B và C. E thuộc đoạn BC. Nối FC. Nối FE. FE nằm ngang. Tính BD`,
+  ),
+  picture(
+    "two tops of a stack, from eyes",
+    `${STACK}; FD high person|end; CFE tilt; AFE tilt`,
+    `${stands("AB", "FD")}A nằm giữa B và C. E thuộc đoạn AB. Nối FC. Nối FA. Nối FE. FE nằm ngang. Tính BD`,
   ),
   // Somebody or a prop on the way up
   picture(

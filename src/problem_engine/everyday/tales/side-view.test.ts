@@ -191,6 +191,31 @@ it.each([
     ["AB = 5,4 m", "BD = 4 m", "DE = 1,6 m"],
   ],
   [
+    "a mast on a house, whose height is told",
+    "Một cột cờ đứng trên nóc tòa nhà cao 20 m. Từ điểm A trên mặt đất nhìn thấy đỉnh cột cờ dưới góc nâng 50° và chân cột cờ dưới góc nâng 42°.",
+    ["K nằm giữa H và E", "KH = 20 m", "góc EAH = 50°", "góc KAH = 42°"],
+  ],
+  [
+    "a statue on its pedestal, and from how far it is seen",
+    "Tượng đài Trần Hưng Đạo cao 10 m được đặt trên bệ cao 4 m. Một du khách đứng cách tượng đài 20 m nhìn đỉnh tượng.",
+    ["A nằm giữa B và C", "CA = 10 m", "AB = 4 m", "BD = 20 m"],
+  ],
+  [
+    "how high the top of a mast is above the ground",
+    "Đỉnh cột thu lôi trên nóc nhà cách mặt đất 18 m. Cột thu lôi cao 3 m. Từ điểm V cách nhà 20 m nhìn đỉnh cột thu lôi.",
+    ["EH = 18 m", "EK = 3 m", "HV = 20 m"],
+  ],
+  [
+    "whatever it is that stands on a roof",
+    "Trên nóc một ngôi đền cao 8 m có một con rồng đá. Từ điểm G cách chân đền 12 m, bạn Hoa nhìn thấy đỉnh đầu rồng dưới góc nâng 42°.",
+    ["KH = 8 m", "HG = 12 m", "góc EGH = 42°"],
+  ],
+  [
+    "a mast on a house by somebody's eyes",
+    "Trên nóc tòa nhà cao 20 m có một cột ăng-ten. Bạn Nam cao 1,6 m đứng cách tòa nhà 30 m thấy đỉnh ăng-ten dưới góc nâng 40°.",
+    ["AB = 20 m", "FD = 1,6 m", "BD = 30 m", "góc CFE = 40°"],
+  ],
+  [
     "a picture on a wall",
     "Một bức tranh cao 0,9 m treo trên tường, mép dưới cách sàn 1,8 m. Người xem có mắt cách sàn 1,6 m và đứng cách tường 2 m. Tính góc nhìn bức tranh.",
     ["AB = 0,9 m", "BK = 1,8 m", "CD = 1,6 m"],

@@ -7,6 +7,7 @@ import { note } from "../../text/trace";
 import { said, unitIn } from "./formulas";
 import { called, hasSign, lastOf, type Size, sentencesIn, sizesIn, type Told, type Words } from "./measures";
 import { type Line, PICTURES, type Picture } from "./pictures";
+import { placeIn, type Stack, stackIn } from "./stacks";
 import type { Word } from "./words";
 
 /** Whoever tells these has more in his picture. */
@@ -17,11 +18,8 @@ const ON_TOP =
   /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|đồi|(?:một )?(?:cái )?bệ|tháp)|(?:đỉnh|nóc) (?:\p{Ll}+ )?và (?:chân|đáy)|(?:chân|đáy) (?:\p{Ll}+ )?và (?:đỉnh|nóc)/u;
 const TOP_AND_FOOT = /đỉnh (?:\p{Ll}+ )?và chân(?! \p{Ll}* ?(?:của )?(?:cột|ăng))/u;
 const STANDS_ON = /(?<!\p{L})(?:[Tt]rên|bệ|đồi|nóc)(?!\p{L})/u;
-/** "Trên sân thượng có đặt một biển quảng cáo" */
-const BUILT_ON_TOP = /[Tt]rên (?:đỉnh|nóc|mái|sân thượng|bệ)[^.;,]{0,40} (?:đặt|dựng|gắn|lắp|xây|có một) /u;
-/** "cột ăng-ten cao 5 m đặt trên nóc", "trên nóc có cột cờ" */
-const ON_ROOF =
-  /(?:đặt|dựng|gắn|lắp|cắm|xây) (?:ở )?trên (?:nóc|mái|sân thượng)|trên (?:nóc|mái|sân thượng)[^.;,]{0,40} (?:có|đặt|dựng|gắn|lắp|cắm)(?!\p{L})/iu;
+const STACKED = /^(?:two tops|top of a stack)/;
+const SETS = /^(?:đặt|dựng|lắp|kê)$/u;
 const LEANS = /(?<!\p{L})(?:cây|tháp|cột|thân)(?: \p{Ll}+){0,4} nghiêng/iu;
 const SLIDES = /(?<!\p{L})thang(?!\p{L})[^.]* trượt/u;
 
@@ -60,32 +58,45 @@ const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
       !!lastOf(words, /^(?:post|wall|air|level|plumb|shadow)$/)));
 
 /** "Hai cột đèn cao 5 m" are two heights; a jib that is longer than its foot is high stands on it. */
-function settled(text: string, words: Words, told: Told): Told {
+function settled(words: Words, told: Told): Told {
   const sizeOf = (use: string) => {
     const [only, more] = told.sizes.filter((size) => size.use === use);
     return more ? undefined : only;
   };
   const [high, long, tilt] = ["high", "long", "tilt"].map(sizeOf);
-  // What stands on a roof is lower than its house, whichever is told first.
-  const heights = told.sizes.filter(({ use, who }) => use === "high" && who.startsWith("post"));
-  if (heights.length === 2 && heights[0]!.value > heights[1]!.value && ON_ROOF.test(text)) {
-    const others = told.sizes.filter((size) => !heights.includes(size));
-    return { ...told, sizes: [...heights.toReversed(), ...others] };
-  }
   const areTwo = words.some(
     ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
   );
   if (high && areTwo && !long && told.sizes.every(({ use }) => use !== "tilt"))
     return { ...told, sizes: [...told.sizes, high] };
+  // "Tấm pin dài 2 m đặt trên nóc nhà cao 4 m"
+  const isSetOn = words.some(({ sign }, i) => sign === "on" && SETS.test(words[i - 1]?.text ?? ""));
   const isFoot =
-    high && long && tilt && high.value < 0.98 * long.value * Math.sin((tilt.value * Math.PI) / 180);
+    high &&
+    long &&
+    tilt &&
+    (isSetOn || high.value < 0.98 * long.value * Math.sin((tilt.value * Math.PI) / 180));
   return isFoot && /^post/.test(high.who)
     ? { ...told, sizes: told.sizes.map((size) => (size === high ? { ...size, who: "foot" } : size)) }
     : told;
 }
 
+/** From where what stands on something is seen */
+function stackSubject(stack: Stack, sizes: readonly Size[], turns: number): string | undefined {
+  const looks = sizes.filter(({ use }) => use === "tilt");
+  const isLow = ({ owner, part }: Size) => part === "foot" || owner === stack.lower;
+  // Of both tops the upper one is seen, and who looks down at two places sees no stack.
+  const isOther = turns === 1 ? looks.some(isLow) : looks.some(({ who }) => who === "sink");
+  // Nobody tells which of them that is.
+  const isLost = sizes.some(({ use, who }) => who === "shadow" || (use === "high" && who === ""));
+  if (turns > 2 || (turns > 0 && isOther) || isLost) return undefined;
+  const isHeld = sizes.some(({ use, who }) => use === "high" && /^(?:person|end)/.test(who));
+  if (turns === 2) return isHeld ? "two tops of a stack, from eyes" : "two tops from one place";
+  return isHeld ? "top of a stack, from eyes" : "top of a stack";
+}
+
 /** Which picture a story needs; nothing where none of them shows all of it */
-function subjectOf(text: string, words: Words, { sizes, facts }: Told): string | undefined {
+function subjectOf(text: string, words: Words, { sizes, facts }: Told, stack?: Stack): string | undefined {
   const own = PICTURES.find(({ by }) => by?.test(text));
   if (own) return own.of;
   if (tellsMore(text, words) || !isUpright(words, sizes)) return undefined;
@@ -93,9 +104,9 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
     sizes.filter((size) => size.use === use && who.test(size.who)).length;
   const turns = countOf("tilt") + facts.filter((fact) => fact.startsWith("góc")).length;
   const isHeld = countOf("high", /^(?:person|end|foot)/) > 0;
+  if (stack) return stackSubject(stack, sizes, turns);
   if (countOf("high", /^post (?:cọc|gậy)/) > 0 && isHeld && turns === 0) return "over a stick";
   if (LEANS.test(text) && !lastOf(words, /^(?:way|light)$/)) return turns === 1 ? "what leans" : undefined;
-  if (turns === 1 && BUILT_ON_TOP.test(text)) return "two tops from one place";
   if (turns === 2) {
     const isDown = countOf("tilt", /^sink/) > 0;
     const areBoth = !!lastOf(words, /^top$/) && !!lastOf(words, /^foot$/);
@@ -117,8 +128,7 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told): string |
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
   if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
   if (countOf("high", /^(?!person)/) === 2)
-    return / trên (?:\p{Ll}+ )?(?:\p{Ll}+ )?(?:bục|bệ|đồi|mỏm đá|vách đá|núi)(?!\p{L})/u.test(text) ||
-      ON_ROOF.test(text)
+    return / trên (?:\p{Ll}+ )?(?:\p{Ll}+ )?(?:bục|bệ|đồi|mỏm đá|vách đá|núi)(?!\p{L})/u.test(text)
       ? "two tops from one place"
       : "two posts";
   // "Ti vi có chiều rộng 122 cm và chiều cao 69 cm" has a shape.
@@ -196,7 +206,10 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
     (words[at + 1]?.sign === "on" && words[at + 2]?.noun === "level");
   if (isAfloat && !part && who?.noun === "air") return { names, part: "", who: "spot" };
   // "từ điểm A nhìn thấy …", "đến B thì thấy …"
-  const isSeer = hasSign(words, /^(?:see|rise|sink)$/) && /^(?:from|to)$/.test(verb?.sign ?? "");
+  // "Đứng ở điểm M cách tường 30 m, bạn Nam thấy …"
+  const isSeer =
+    hasSign(words, /^(?:see|rise|sink)$/) &&
+    (/^(?:from|to)$/.test(verb?.sign ?? "") || /^đứng/iu.test(words[from]!.text));
   if (isSeer && !part && who?.noun !== "air") return { names, part: "", who: "person" };
   // "tựa vào tường tại M"
   const isReached =
@@ -265,7 +278,7 @@ function fits(line: Line, places: Places, { names, part, who, use, isUpright }: 
   )
     return false;
   // "tòa nhà H" stands there.
-  const isPlace = part === "" && names.length === 1 && /^(?:post|wall)/.test(who);
+  const isPlace = part === "" && names.length === 1 && /^(?:post|wall|upper|lower)/.test(who);
   const end =
     isPlace || /^(?:foot|under)$/.test(part)
       ? line.ends.at(-1)
@@ -364,11 +377,18 @@ export function tellSideView(typed: string, text: string): string | undefined {
   const sentences = sentencesIn(text);
   const found = sizesIn(sentences, text);
   if (!found || found.sizes.length + found.facts.length === 0) return undefined;
-  const told = settled(text, sentences.flat(), found);
-  const subject = subjectOf(typed, sentences.flat(), told);
-  const claims = sentences.flatMap((one) =>
-    one.flatMap(({ sign }, i) => (sign === "name" ? claimAt(one, i) : [])),
-  );
+  const stack = stackIn(sentences);
+  const plain = settled(sentences.flat(), found);
+  const subject = subjectOf(typed, sentences.flat(), plain, stack);
+  const isStacked = !!stack && !!subject && STACKED.test(subject);
+  const inStack = (who: string, part?: Size["part"]) => (isStacked ? placeIn(stack, who, part) : who);
+  const told = {
+    ...plain,
+    sizes: plain.sizes.map((size) => ({ ...size, who: inStack(size.who, size.part) })),
+  };
+  const claims = sentences
+    .flatMap((one) => one.flatMap(({ sign }, i) => (sign === "name" ? claimAt(one, i) : [])))
+    .map((claim) => ({ ...claim, who: inStack(claim.who) }));
   note(() => {
     const sizes = told.sizes.map(
       (size) => `${size.names.join("")} ${size.use} ${size.who} ${said(size.value)}`,

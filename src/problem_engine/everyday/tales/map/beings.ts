@@ -469,7 +469,9 @@ export class Beings {
   /** Of whom a place is an end: who is called by it, who is told to be so, or who was told last */
   private bodyWith(own: Spot, isUpper: boolean, owner?: Being, isWay = false): Being {
     const called = real(own).name
-      ? this.all.find(({ pair, line }) => (isWay || !line) && pair?.some((end) => areSame(end, own)))
+      ? this.all.find(
+          ({ pair, line, top }) => (isWay || !line || !!top) && pair?.some((end) => areSame(end, own)),
+        )
       : undefined;
     const isFree = ({ top = {}, spot }: Being) => {
       const end = isUpper ? top : spot;

@@ -247,7 +247,15 @@ export class Heights {
     const [own] = subject;
     // "Cột CD dựng trên nóc nhà"
     if (this.isOnWall && role === "below") for (const { spot } of subject) this.held.add(spot);
-    if (role === "on" && own?.pair && own !== place) this.atlas.scene.merge(own.spot, place.spot);
+    // "Tượng AB đặt trên bệ BC"
+    const isStacked = role === "on" && own?.noun === "post" && place.noun === "post" && own !== place;
+    if (isStacked && (own.pair || !real(own.spot).name)) {
+      own.top ??= {};
+      place.top ??= {};
+      this.atlas.scene.merge(own.spot, place.top);
+      this.standing(own);
+      this.standing(place);
+    } else if (role === "on" && own?.pair && own !== place) this.atlas.scene.merge(own.spot, place.spot);
     else if (role === "on" && own && real(own.spot).name && !real(place.spot).name && this.bodyAt(place.spot))
       this.atlas.scene.merge(place.spot, own.spot);
     // "vào điểm K trên thân cây"
@@ -263,10 +271,17 @@ export class Heights {
     else if (role === "on")
       this.stage = this.isUpper(place.spot) || this.bodyAt(place.spot) ? place.spot : undefined;
     else
-      for (const { spot } of subject)
-        this.uprights.push(
-          role === "below" ? { top: place.spot, foot: spot } : { top: spot, foot: place.spot },
-        );
+      for (const { spot } of subject) {
+        // "Chiếc bàn cao 0,8 m đặt ngay dưới bóng đèn": both are so high above one place.
+        const isBetween =
+          role === "below" &&
+          [spot, place.spot].every((own) => this.uprights.some(({ top }) => areSame(top, own)));
+        if (isBetween) this.atlas.scene.merge(this.under(spot), this.under(place.spot));
+        else
+          this.uprights.push(
+            role === "below" ? { top: place.spot, foot: spot } : { top: spot, foot: place.spot },
+          );
+      }
   }
   stand(points: readonly Being[]): void {
     const [one] = points;

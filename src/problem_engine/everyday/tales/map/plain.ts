@@ -11,6 +11,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  // "Một người đi bộ từ A đến B": he goes, and isn't only called so.
+  [/(?<=người )đi bộ (?=(?:từ|thẳng|dọc|theo|về|đến|tới|\d))/giu, "đi "],
   [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
   [/(?<= )LED(?!\p{L})/gu, ""],
   [/\(trong đó /gu, "("],

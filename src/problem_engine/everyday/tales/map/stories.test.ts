@@ -67,6 +67,21 @@ it.each<[string, string, string]>([
     "AB/CD = 3, BE/DE = 3",
   ],
   [
+    "a statue on its pedestal",
+    "Một bức tượng AB đứng trên bệ BC cao 3 m. Một người ở điểm D cách chân bệ C 10 m nhìn thấy đỉnh tượng với góc nâng 40°.",
+    "BC/CD = 0.3, AC/CD = 0.839",
+  ],
+  [
+    "which foot is that of the ladder",
+    "Thang AB dựa vào tường, chân B cách chân O của bức tường 2 m, đầu A cao 4 m. Thang trượt đến vị trí CD, chân D cách O 3 m.",
+    "AO/BO = 2, DO/BO = 1.5, CD/AB = 1",
+  ],
+  [
+    "who walks on from where a walk has ended",
+    "Một người đi bộ từ điểm A đến điểm B dài 600 m. Người đó đi 800 m đến C. Biết góc ABC = 90°.",
+    "BC/AB = 1.333",
+  ],
+  [
     "where a ladder touches",
     "Một cái thang dài 4 m dựa vào tường. Thang chạm tường tại điểm E, chạm đất tại điểm F, chân tường là G. Biết FG = 2 m.",
     "EF/FG = 2",
