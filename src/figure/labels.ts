@@ -168,7 +168,8 @@ export const beside = (a: ScreenPoint, b: ScreenPoint, better: ScreenPoint): Spo
       );
   };
 
-/** On a ray, from `nearest` px on: the letter of an angle stays between its arms. */
+const BEYOND_CORNER = { gap: 8, cost: 30 };
+/** On a ray, from `nearest` px on: the letter of an angle stays between its arms, unless these leave it no room at all. */
 export const outward = ([x, y]: ScreenPoint, [dx, dy]: ScreenPoint, nearest: number): Spots =>
   function* (half) {
     const spotAt = (reach: number): Spot => ({
@@ -178,6 +179,10 @@ export const outward = ([x, y]: ScreenPoint, [dx, dy]: ScreenPoint, nearest: num
     const first = Math.max(nearest, reachOf([dx, dy], half, 0));
     yield [spotAt(first)];
     yield Array.from({ length: 22 }, (_, i) => spotAt(first + 4 * (i + 1)));
+    yield DIRECTIONS.map((direction) => {
+      const reach = reachOf(direction, half, BEYOND_CORNER.gap);
+      return { at: [x + reach * direction[0], y + reach * direction[1]], cost: BEYOND_CORNER.cost };
+    });
   };
 
 // Which place each text takes

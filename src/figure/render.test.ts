@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { type Recorder, recorder } from "../common/testing";
+import { distanceToSegment } from "../common/vec2";
 import { compileFigureCode } from "./compile";
 import { zoomToFill } from "./fill";
 import { fmtCoord, fmtVN, multiplesWithin } from "./numbers";
@@ -56,6 +57,20 @@ test("of a hole only the mouth is seen", () => {
   const solidLines = (look: string) =>
     draw(`O = (0, 0, 0)\nI = (0, 0, 3)\ntru O I 1${look}`, { ph: 0.4 }).strokes.filter((s) => !s.dash.length);
   expect([solidLines("").length, solidLines(" dut").length]).toEqual([4, 1]);
+});
+
+test("the size of an angle keeps clear of its arms, however narrow it is", () => {
+  for (const height of [3, 0.2]) {
+    const code = `O = (4, 0)\nA = (0, 0)\nB = (0, ${height})\ndoan O A\ndoan O B\ngoc A O B so`;
+    const { texts, strokes } = draw(code, plane);
+    const { x, y } = texts.find(({ text }) => text.endsWith("°"))!;
+    const gaps = strokes.flatMap(({ points: [from, to, more] }) =>
+      from && to && !more
+        ? distanceToSegment({ x, y }, { x: from[0], y: from[1] }, { x: to[0], y: to[1] })
+        : [],
+    );
+    expect(Math.min(...gaps)).toBeGreaterThan(7);
+  }
 });
 
 test("a point whose numbers stand on the axes has a short name where the long one finds no room", () => {

@@ -34,8 +34,8 @@ export function withoutExtremes(tale: string): string {
 
 /** Shares of the figure's width: how wide a letter is, how high a line of text, and the air between that and a line */
 const LETTER = 0.033;
-const GAP = 0.05;
-const AIR = 0.022;
+const GAP = 0.062;
+const AIR = 0.02;
 /** Where along its line a size may stand */
 const SHARES = [0.5, 0.65, 0.35, 0.8, 0.2];
 const PIECES = 40;
@@ -46,7 +46,12 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
   const names = [...pts.keys()].filter((name) => !hidden.has(name));
   const at = (name: string): Vec2 => vec2(pts.get(name)![0], pts.get(name)![1]);
   const middle = scale(names.map(at).reduce(add, vec2(0, 0)), 1 / names.length);
-  const width = 2 * Math.max(...names.map((name) => distance(at(name), middle)));
+  const width =
+    2 *
+    Math.max(
+      ...names.map((name) => distance(at(name), middle)),
+      ...circles.map(({ c, r }) => distance(at(c), middle) + r),
+    );
   const told = new Map([...typed.matchAll(LENGTH)].map(([text, size, unit]) => [keyOf(size!, unit!), text]));
   const textOf = (size: string, unit: string) =>
     told.get(keyOf(size, unit)) ?? sayLength(metresOf(size, unit));
@@ -116,7 +121,7 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     const rest = formatFigureNumber(distance(at(crack), at(top)));
     const tip = put(`cach_tu(${crack}, chia(${foot}, ${crack}, 2), ${rest})`);
     const beside = `vuonggoc(${crack}, ${foot}, ${crack})`;
-    const side = at(top).x > at(foot).x ? GAP + 3 * LETTER : -GAP - 3 * LETTER;
+    const side = at(top).x > at(foot).x ? GAP + 4 * LETTER : -GAP - 4 * LETTER;
     lines.push(`doan ${crack} ${tip} dut`);
     lines.push(
       `nhan ${put(`cach_tu(${crack}, ${beside}, ${formatFigureNumber(side * width)})`)} ${textOf(size, unit)}`,

@@ -148,6 +148,14 @@ it("leads a face on in dashes to a foot beside it", () => {
   expect(isAcross(sub(pts.get("A")!, pts.get("H")!), sub(pts.get("C")!, pts.get("S")!))).toBe(true);
 });
 
+it("shows where a point lies in a plane that cuts the solid", () => {
+  const { segs, pts } = draw(`${LEANING} Tìm giao điểm I của AM và (SBD).`);
+  const at = (name: string) => pts.get(name)!;
+  const isOn = ({ a, b }: (typeof segs)[number]) =>
+    distance(at(a), at("I")) + distance(at("I"), at(b)) < distance(at(a), at(b)) + 1e-3;
+  expect(segs.some((seg) => [seg.a, seg.b].includes("S") && isOn(seg))).toBe(true);
+});
+
 it("measures from a point that is as far away where its foot lies within the face", () => {
   const { segs } = draw(`${SQUARE} Tính khoảng cách từ B đến (SCD).`);
   expect(segs.some(({ a, b }) => a === "A" && b === "H")).toBe(true);

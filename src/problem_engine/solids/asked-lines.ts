@@ -42,7 +42,8 @@ export class AskedLines extends AskedSizes {
     const { faces } = this;
     if (!faces.some((face) => this.isIn(point, face))) {
       // "I là giao điểm của A'M với (AB'C')", where M' lies on B'C': I on AM'
-      this.joinBetween(point, plane);
+      const way = this.joinBetween(point, plane) ? undefined : this.wayThrough(point, this.heldBy(plane));
+      if (way) this.join(way.tip, this.call(way.end));
       return;
     }
     const held = this.all.filter((one) => !one.name.startsWith(HIDDEN) && this.isIn(one, plane));

@@ -89,7 +89,7 @@ export class AskedSizes extends Sketch {
     Math.abs(angleBetween(one, other, this.at) - Math.PI / 2) < NEAR;
 
   /** From a corner to the other side of its face, square to that where it can be, and down from the tip */
-  private wayThrough(foot: Point, face: readonly Point[], tips = face) {
+  protected wayThrough(foot: Point, face: readonly Point[], tips = face) {
     const ways = tips.flatMap((tip) =>
       pairsOf(face.filter((one) => one !== tip)).flatMap((side) => {
         const [way, across] = [lineThrough(tip, foot), lineThrough(...side)];
