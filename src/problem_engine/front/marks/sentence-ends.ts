@@ -266,7 +266,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "song song với (P) Qua a vẽ (Q), tam giác đều cạnh 2a Cắt hình nón → song song với (P). Qua a vẽ (Q), tam giác đều cạnh 2a. Cắt hình nón",
-    phrase`(?<=[\p{Ll}\d)])(?<!(?:Câu|Bài|Ví dụ|Dạng) \d{1,3}|(?:^|[\n.;:?!]~)[^\s]{1,4}) (?=(?:Gọi|Lấy|Kẻ|Vẽ|Tính|Tìm|Quay|Cắt|Qua|Biểu diễn|Xác định) (?:\p{Ll}|[A-Z(]))`,
+    phrase`(?<=[\p{Ll}\d)])(?<!(?:Câu|Bài|Ví dụ|Dạng) \d{1,3}|(?:^|[\n.;:?!]~)[^\s]{1,4}|(?<!\p{L})(?:và|rồi|[Kk]éo dài)) (?=(?:Gọi|Lấy|Kẻ|Vẽ|Tính|Tìm|Quay|Cắt|Qua|Biểu diễn|Xác định) (?:\p{Ll}|[A-Z(]))`,
     ". ",
   ),
   repair(
