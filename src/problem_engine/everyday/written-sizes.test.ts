@@ -13,6 +13,18 @@ it("writes what was told beside its lines and angles, as it was typed, and hides
   expect(code).toMatch(/^an A B C$/m);
 });
 
+it("parts the sizes of what stands on each other by a dot", () => {
+  const code = "A = (0, 3)\nB = (0, 0)\nC = (4, 0)\nE = (0, 2)\ndoan A B\ndoan A C\ndoan B C";
+  const written = writeSizes(
+    code,
+    "EB = 20 m. BC = 40 m.",
+    "Cột cờ trên nóc nhà cao 20 m, cách 40 m.",
+    false,
+  );
+  expect(written).toMatch(/^khongten E$/m);
+  expect(written).toMatch(/^an A B C$/m);
+});
+
 it("keeps only the order of sizes of which nobody would see the smallest", () => {
   expect(withoutExtremes("AB = 9 m. BC = 2 m.")).toBe("AB = 9 m. BC = 2 m.");
   expect(withoutExtremes("AB = 80 m. BC = 1,2 m.")).toBe("AB = 36 m. BC = 6 m.");

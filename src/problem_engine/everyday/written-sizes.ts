@@ -167,14 +167,15 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
   }
   // Where one thing stands on another, a dot parts their sizes.
   const isJoint = (name: string) => {
-    const ends = sides.flatMap(([, a = "", b = ""]) => (a === name ? b : b === name ? a : []));
-    const isBetween = ends.some((one, i) => ends.slice(i + 1).some((other) => isOn(name, one, other)));
-    const isCorner = segs.some(
-      ({ a, b }) =>
-        (a === name || b === name) &&
-        !ends.some((end) => isOn(end, a, b) || isOn(a === name ? b : a, name, end)),
+    const isSized = sides.some(([, ...ends]) => ends.includes(name));
+    const ends = segs.flatMap(({ a, b }) => (isOn(name, a, b) ? [a, b].filter((end) => end !== name) : []));
+    const isStraight = (one: string, other: string) => isOn(name, one, other);
+    const isOnward = (one: string, other: string) => isOn(one, name, other) || isOn(other, name, one);
+    return (
+      isSized &&
+      ends.some((one) => ends.some((other) => isStraight(one, other))) &&
+      ends.every((one) => isStraight(one, ends[0]!) || isOnward(one, ends[0]!))
     );
-    return isBetween && !isCorner;
   };
   const dots = arePlaces ? names : names.filter(isJoint);
   const unseen = names.filter((name) => !dots.includes(name));

@@ -227,6 +227,11 @@ it.each([
     "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có hàng cây song song với chiều dài.",
     "song song",
   ],
+  [
+    "hands that are so long, and where they stand",
+    "Kim giờ của đồng hồ dài 4 cm, kim phút dài 6 cm. Tính khoảng cách giữa hai đầu kim lúc 4 giờ.",
+    "lúc 4 giờ",
+  ],
 ])("tells of %s", (_, story, unread) => {
   expect(drawShapeStory(story)?.partial?.message).toContain(unread);
 });

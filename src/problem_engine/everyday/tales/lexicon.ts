@@ -35,7 +35,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   post:
     "cây/thân cây/cây nêu/nêu/cổ thụ/cây xanh, cột/cột dọc/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
     "cột ăng ten/cột sóng/cột thu lôi/cột phát sóng/cột buồm/cột gỗ/cột nhà, " +
-    "tháp/tòa tháp/ngọn tháp/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp đồng hồ/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
+    "tháp/tòa tháp/ngọn tháp/tháp chuông/tháp chuông nhà thờ/tháp nhà thờ/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp đồng hồ/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
     "nhà/tòa nhà/tòa nhà cao tầng/ngôi nhà cao tầng/ngôi nhà/căn nhà/cao ốc/tòa cao ốc/chung cư/khách sạn/tòa/nhà cao tầng/nhà hàng xóm/trường học/chùa/ngôi chùa/đền/ngôi đền/nhà thờ/lâu đài, " +
     "cọc/cái cọc/cọc tiêu/tiêu/cọc gỗ/cây cọc, gậy/cây gậy/que/cây que/thước/cây thước/cây sào/sào/cái sào, ăng-ten/ăng ten/cần ăng-ten, ống khói, " +
     "tượng/tượng đài/bức tượng/pho tượng, bệ/bệ đá/bệ tượng, núi/ngọn núi/quả núi/hòn núi/đồi/ngọn đồi/" +

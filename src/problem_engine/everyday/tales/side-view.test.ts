@@ -206,6 +206,16 @@ it.each([
     ["EH = 18 m", "EK = 3 m", "HV = 20 m"],
   ],
   [
+    "a mast whose height is told behind its house",
+    "Một tòa nhà cao 30 m và một cột ăng-ten dựng trên nóc tòa nhà cao 5 m. Từ một điểm cách tòa nhà 40 m, tính góc nhìn đỉnh ăng-ten.",
+    ["AB = 30 m", "CA = 5 m", "BD = 40 m"],
+  ],
+  [
+    "somebody who stands on a roof and looks down",
+    "Một người cao 1,6 m đứng trên nóc tòa nhà cao 30 m nhìn thấy một chiếc xe dưới góc hạ 28°. Hỏi xe cách chân tòa nhà bao nhiêu mét?",
+    ["A nằm giữa B và C", "CA = 1,6 m", "AB = 30 m", "góc CDB = 28°"],
+  ],
+  [
     "whatever it is that stands on a roof",
     "Trên nóc một ngôi đền cao 8 m có một con rồng đá. Từ điểm G cách chân đền 12 m, bạn Hoa nhìn thấy đỉnh đầu rồng dưới góc nâng 42°.",
     ["KH = 8 m", "HG = 12 m", "góc EGH = 42°"],
@@ -226,6 +236,8 @@ it.each([
 });
 
 it.each([
+  // Whoever stands on a roof and looks up sees more than that.
+  "Một người cao 1,6 m đứng trên nóc nhà cao 10 m nhìn thấy đỉnh tháp cách đó 50 m dưới góc nâng 30°.",
   // The bar is level, not the one that leans.
   "Cánh cửa sổ được chống bởi một thanh sắt dài 40 cm. Thanh sắt vuông góc với tường và cánh cửa tạo với tường góc 35°.",
   "Mái che nằm ngang ngay mép trên cửa sổ cao 1,6 m. Tia nắng tạo với phương thẳng đứng góc 25°.",

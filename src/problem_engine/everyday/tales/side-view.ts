@@ -7,7 +7,7 @@ import { note } from "../../text/trace";
 import { said, unitIn } from "./formulas";
 import { called, hasSign, lastOf, type Size, sentencesIn, sizesIn, type Told, type Words } from "./measures";
 import { type Line, PICTURES, type Picture } from "./pictures";
-import { placeIn, type Stack, stackIn } from "./stacks";
+import { heightsIn, placeIn, type Stack, stackIn } from "./stacks";
 import type { Word } from "./words";
 
 /** Whoever tells these has more in his picture. */
@@ -90,7 +90,10 @@ function stackSubject(stack: Stack, sizes: readonly Size[], turns: number): stri
   // Nobody tells which of them that is.
   const isLost = sizes.some(({ use, who }) => who === "shadow" || (use === "high" && who === ""));
   if (turns > 2 || (turns > 0 && isOther) || isLost) return undefined;
-  const isHeld = sizes.some(({ use, who }) => use === "high" && /^(?:person|end)/.test(who));
+  // Whoever stands up there looks down to the ground.
+  const isUpThere = stack.upper === "person";
+  if (isUpThere && looks.some(({ who }) => who !== "sink")) return undefined;
+  const isHeld = !isUpThere && sizes.some(({ use, who }) => use === "high" && /^(?:person|end)/.test(who));
   if (turns === 2) return isHeld ? "two tops of a stack, from eyes" : "two tops from one place";
   return isHeld ? "top of a stack, from eyes" : "top of a stack";
 }
@@ -381,14 +384,11 @@ export function tellSideView(typed: string, text: string): string | undefined {
   const plain = settled(sentences.flat(), found);
   const subject = subjectOf(typed, sentences.flat(), plain, stack);
   const isStacked = !!stack && !!subject && STACKED.test(subject);
-  const inStack = (who: string, part?: Size["part"]) => (isStacked ? placeIn(stack, who, part) : who);
-  const told = {
-    ...plain,
-    sizes: plain.sizes.map((size) => ({ ...size, who: inStack(size.who, size.part) })),
-  };
+  const own = isStacked ? stack : undefined;
+  const told = own ? { ...plain, sizes: heightsIn(own, plain.sizes) } : plain;
   const claims = sentences
     .flatMap((one) => one.flatMap(({ sign }, i) => (sign === "name" ? claimAt(one, i) : [])))
-    .map((claim) => ({ ...claim, who: inStack(claim.who) }));
+    .map((claim) => (own ? { ...claim, who: placeIn(own, claim.who) } : claim));
   note(() => {
     const sizes = told.sizes.map(
       (size) => `${size.names.join("")} ${size.use} ${size.who} ${said(size.value)}`,

@@ -1,6 +1,6 @@
 /** What stands on what: "trên nóc nhà có một cột cờ", "tượng đặt trên bệ". Whose each height is, follows from it. */
 import { NOWHERE } from "./lexicon";
-import { called, lastOf, type Size, type Words } from "./measures";
+import { called, hasSign, lastOf, type Size, type Words } from "./measures";
 import type { Word } from "./words";
 
 /** What they are called: "post cột" on a "post nhà" */
@@ -25,6 +25,14 @@ function builtIn(words: Words): string | undefined {
   return thing && (isThing(thing) ? called(thing) : `post ${thing.text}`);
 }
 
+/** "Cột cờ cao 5 m đứng trên …", but somebody only if he is told to be so tall */
+function upperIn(clause: Words, lower: string): string | undefined {
+  const person = lastOf(clause, /^person$/);
+  if (person) return hasSign(clause.slice(clause.indexOf(person)), /^high$/) ? "person" : undefined;
+  const thing = clause.find((word) => isThing(word) && called(word) !== lower);
+  return thing && called(thing);
+}
+
 export function stackIn(sentences: readonly Words[]): Stack | undefined {
   let last: Word | undefined;
   for (const words of sentences) {
@@ -42,8 +50,8 @@ export function stackIn(sentences: readonly Words[]): Stack | undefined {
       const lower = own ?? (isRoof ? (before.findLast(isThing) ?? last) : undefined);
       if (!lower) continue;
       const clause = before.slice(before.findLastIndex((word) => BREAKS.test(word.sign)) + 1);
-      const ahead = lastOf(clause, /^(?:shadow|light|person)$/) ? undefined : clause.find(isThing);
-      const upper = ahead && ahead !== lower ? called(ahead) : builtIn(words.slice(own ? next + 1 : next));
+      const ahead = lastOf(clause, /^(?:shadow|light)$/) ? undefined : upperIn(clause, called(lower));
+      const upper = ahead ?? builtIn(words.slice(own ? next + 1 : next));
       if (upper && upper !== called(lower)) return { upper, lower: called(lower) };
     }
     last = words.findLast(isThing) ?? last;
@@ -52,8 +60,18 @@ export function stackIn(sentences: readonly Words[]): Stack | undefined {
 }
 
 /** "upper" and "lower" are the heights of the two, "tip" is that of both together. */
-export const placeIn = ({ lower }: Stack, who: string, part?: Size["part"]): string => {
+export const placeIn = ({ upper, lower }: Stack, who: string, part?: Size["part"]): string => {
   if (who === lower) return "lower";
+  if (who === upper) return part === "top" ? "tip" : part === "foot" ? "lower" : "upper";
   if (!who.startsWith("post")) return who;
   return part === "top" ? "tip" : part === "foot" ? "lower" : "upper";
 };
+
+export function heightsIn(stack: Stack, sizes: readonly Size[]): readonly Size[] {
+  const placed = sizes.map((size) => ({ ...size, who: placeIn(stack, size.who, size.part) }));
+  const [first, next, more] = placed.filter(({ use, who }) => use === "high" && who === "lower");
+  const isTold = placed.some(({ who }) => /^(?:upper|tip)$/.test(who));
+  // "Tòa nhà cao 30 m và một cột ăng-ten dựng trên nóc tòa nhà cao 5 m": the mast
+  const isMast = (size: Size) => !!first && size === next && !more && !isTold;
+  return placed.map((size) => (isMast(size) ? { ...size, who: "upper" } : size));
+}
