@@ -95,7 +95,7 @@ function generateFromEnglish(text: string): GenerationResult {
     const plain = generateFrom(said.replace(/‹[^›]*› ?/gu, ""), { mode: "2d" });
     if (plain.ok && !plain.partial) drawn = plain;
   }
-  if (!(drawn.ok && !drawn.partial) && PRINTED.test(text)) {
+  if (!(drawn.ok && !drawn.partial) && said.includes("Chứng minh")) {
     const printed = generateFrom(said.replace(CLAIM, "Biết "), { mode: "2d" });
     if (printed.ok && !printed.partial) drawn = printed;
   }
@@ -110,8 +110,7 @@ function generateFromEnglish(text: string): GenerationResult {
   return unread.length === 0 ? quoted : { ...quoted, partial: { message: formatPartialTodo({ unread }) } };
 }
 
-/** The picture that a book prints beside its text is one where the claim holds, though the text alone leaves that open. */
-const PRINTED = /(?<!\p{L})(?:figure|fig\.|diagram)/iu;
+/** Books draw what is to be proved, though their text alone may leave it open: "AD = BC, both perpendicular to AB. Prove that CD bisects AB." */
 const CLAIM = /Chứng minh:? /gu;
 
 function generateFrom(text: string, options?: GenerateOptions): GenerationResult {

@@ -36,6 +36,8 @@ it.each([
   ["M và O là tâm đường tròn ngoại tiếp tam giác ABC và tam giác ABD", []],
   ["Cho tam giác ABC có đường tròn nội tiếp (O)", []],
   ["Chứng minh AH = HM. Chứng minh AD = BC", ["AH = HM"]],
+  ["Chứng minh AD là phân giác của góc BAC", ["AD là phân giác của góc BAC"]],
+  ["AO là tia phân giác của góc MAH, CB là phân giác góc MCH", ["AO là tia phân giác của góc MAH"]],
   ["AD có vuông góc với BC không? Nếu AB = AC thì AMHE là hình gì?", []],
   ["Xét tính đúng sai: a) AB = AC. b) AH = HM. c) AD ⊥ BC. d) AM ⊥ AB", []],
 ])("«%s» tells of a triangle what it breaks: %j", (text, missed) => {

@@ -57,6 +57,11 @@ const straight = among((a, b, ...more) =>
 const bisector = among(
   (a, b, c, d) => Math.abs(cosine(sub(a, c), sub(b, c)) - cosine(sub(a, c), sub(d, c))) < NEAR,
 );
+/** A line from the corner of an angle */
+const halving: Holds = ([a, b, c, corner, d], ...how) => {
+  const ends = [a!, b!].filter((end) => distance(end, corner!) > 0);
+  return ends.length !== 1 || bisector([ends[0]!, c!, corner!, d!], ...how);
+};
 const foot: Holds = ([a, b, ...line], ...how) =>
   upright([a!, b!, ...line], ...how) && on([a!, ...line], ...how);
 const crossing: Holds = ([a, b, c, d, e], ...how) => on([a!, b!, c!], ...how) && on([a!, d!, e!], ...how);
@@ -330,6 +335,7 @@ const FORMS: readonly Form[] = [
     ([a, b, c], _, size) =>
       Math.abs(Math.acos(cosine(sub(a!, b!), sub(c!, b!))) - ((size || 90) * Math.PI) / 180) < NEAR,
   ],
+  ["AB là (?:đường |tia )?phân giác (?:trong )?(?:của )?góc CDE", halving],
   ["(?<![\\d½⅓¼¾⅔/·*]~)AB~=~CD(?:~=~EF)?(?!~[-+−·*:/²√]|\\.\\S)", equal],
   [
     "(?<![\\d½⅓¼¾⅔/·*]~)AB~=~#~CD(?!~[-+−·*:/²√=]|\\.\\S)",

@@ -374,6 +374,9 @@ it.each([
   // Squares without a letter, and things that are no more than their names
   "Squares are drawn outwards on the sides of triangle ABC. Prove that the sum of the angles between neighbouring squares is 360°.",
   "The legs AD and BC of a folding stool cross at the pivot E. AB is parallel to CD. AE = 30 cm, ED = 20 cm and AB = 45 cm. Find CD.",
+  // Only one of the figures told is as the claim says.
+  "AD and BC are equal perpendiculars to a line segment AB. Show that CD bisects AB.",
+  "AB = AC = AD and AD is parallel to BC. Prove that BD bisects angle ABC.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);

@@ -27,6 +27,21 @@ const angledBy = (corners: string): readonly Row[] => {
 const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const ANGLES: readonly Row[] = [
+  [
+    "three lines meet at a point O. angle AOB = 90° → angle AOB = 90°",
+    "(?:three|four|five|several) (?:straight )?(?:lines|rays|segments) (?:meet|intersect) at (?:an? |the )?(?:point )?POINT[.,;:]? (?:such that |so that |with )?(?=(?:the )?angles? POINT\\1POINT)",
+    "",
+  ],
+  [
+    "an isosceles triangle the angle at the top is → an isosceles triangle the vertex angle is",
+    "(?<=isosceles triangle[^]*)(?:the )?angle at (?:the|its) (?:top|apex|vertex)(?= (?:is|measures))",
+    "the vertex angle",
+  ],
+  [
+    "bisect this angle to make an angle of 45° → bisect this angle",
+    "(?<=bisect[^.]*),? to (?:make|form|get|obtain|give|construct) an angle (?:of )?SIZES",
+    "",
+  ],
   ["ABC is an angle of 48° → angle ABC = 48°", "FIGURE is an angle of (?=SIZES)", "angle $1 = "],
   [
     "OD and OE make an angle of 100° → angle DOE = 100°",

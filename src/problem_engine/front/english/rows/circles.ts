@@ -1,10 +1,30 @@
 /** Circles, chords, arcs and sectors */
-import { FIRST, MEET, type Row, TO_FIND } from "./row";
+import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "two circles of radii 17 cm and 10 cm have a common chord 16 cm long → two circles of radii 17 cm and 10 cm meet at A and B, AB = 16 cm",
+    `(?<!${NAMED}[^]*)(two circles(?: (?:of|with) radii SIZES)?),? (?:have|share|with|having) an? common chord (?:of |of length |which is )?SIZES(?: long| in length)?`,
+    "$1 meet at A and B, AB = $3",
+  ],
+  [
+    "a quadrilateral circumscribes a circle so that every side touches the circle → a quadrilateral circumscribes a circle",
+    "(?<=circumscrib[^.]*),? (?:so|such) that (?:(?:each|every|all|of|its|the|one|three|four) )*sides? (?:touch(?:es)?|(?:is|are) (?:an? )?tangents? to) (?:it|the circle)",
+    "",
+  ],
+  [
+    "the circle touches the sides of an angle BAC at P and Q → the circle touches AB at P and touches AC at Q",
+    "(touch(?:es)?|is tangent to) (?:the |both |two )*(?:sides|arms) of (?:an? |the )?angle POINTPOINTPOINT at POINT and POINT",
+    "$1 $3$2 at $5 and $1 $3$4 at $6",
+  ],
+  [
+    "radius OA is perpendicular to radius OB. C lies on the major arc. → radius OA is perpendicular to radius OB. C lies on the major arc AB.",
+    "(?<=radi(?:us|i) POINTPOINT (?:and|is perpendicular to|⊥) (?:the )?(?:radius )?POINTPOINT(?!\\p{L})[^]*on the (?:major|minor) arc)(?=[.,;])",
+    " $2$4",
+  ],
+  [
     "the corners of a square lie on a circle → a square is inscribed in a circle",
-    "(?:all )?(?:the )?(?:vertices|corners) of (an? SHAPE|SHAPE FIGURE) (?:all )?lie on (?=an? circle|the circle)",
+    "(?:all )?(?:the )?(?:vertices|corners) of (an? SHAPE(?: [^.,A-Z]*?)?|SHAPE FIGURE) (?:all )?lie on (?=an? circle|the circle)",
     "$1 is inscribed in ",
   ],
   [

@@ -3,6 +3,21 @@ import { FIRST, NAMED, type Row, TO_FIND } from "./row";
 
 export const AT_FIRST: readonly Row[] = [
   [
+    "on the same base BC but on opposite sides of it → on the same base BC and on opposite sides of it",
+    ",? but (?=(?:lie |are )?on (?:the |opposite |different ))",
+    " and ",
+  ],
+  [
+    "a window 5 m above the ground is reached by a ladder whose foot is → a ladder reaches a window 5 m above the ground. its foot is",
+    "(an? (?:[a-z]+ )+SIZES (?:above the ground|up a wall|high|up)) is (?:just )?reached by (an? (?:[a-z]+ )*ladder) (?:whose|with its) (foot|base|bottom) is",
+    "$3 reaches $1. its $4 is",
+  ],
+  [
+    "line DE is parallel to BC. prove that the angles of the triangle add up to 180°. → line DE is parallel to BC.",
+    `(?<=${NAMED}[^]*)${FIRST}(?:prove|show) that (?:the )?(?:sum of )?(?:the )?(?:interior )?angles (?:of|in) (?:the|an?|any|every) triangle (?:add up to|is|have (?:an? )?sum(?: of)?|total|sum to|is equal to) (?:180°|two right angles)\\.`,
+    "",
+  ],
+  [
     "is found to be 40 → is 40",
     "(is|are|was|were) (?:observed|found|seen|measured|noted|noticed) to be(?= SIZES)",
     "$1",

@@ -6,6 +6,21 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const LINES: readonly Row[] = [
   [
+    "through the vertex A of triangle ABC a line DE is drawn parallel → given triangle ABC. a line DAE is drawn parallel",
+    "through (?:the )?(?:vertex |corner |point )?POINT of (?:an? |the )?(SHAPE FIGURE),? an? (?:straight )?line (?!\\1|[A-Z]\\1)POINTPOINT is drawn (?=parallel)",
+    "given $2. a line $5$1$6 is drawn ",
+  ],
+  [
+    "AD and BC are equal perpendiculars to a line segment AB → AD and BC are perpendicular to AB, AD = BC",
+    "LINE and LINE are (?:two )?equal perpendiculars (?:drawn )?to (?:an? |the )?(?:line segment |segment |line |side )?LINE",
+    "$1 and $2 are perpendicular to $3, $1 = $2",
+  ],
+  [
+    "chords AB and CD are equal and meet, when produced, at → chords AB and CD are equal. the ray AB and the ray CD meet at",
+    "(?<=LINE and LINE(?!\\p{L})[^.;]*),? and,? (?:(?:meet|intersect),? when (?:both )?(?:produced|extended)|when (?:both )?(?:produced|extended),? (?:meet|intersect)),? at",
+    ". the ray $1 and the ray $2 meet at",
+  ],
+  [
     "AD is a median of triangle ABC. it is produced → AD is a median of triangle ABC. AD is produced",
     "(?<=(?:^|[.;] )(?:(?:the |an? )?(?:[a-z-]+ ){0,2})?(LINE) [^.;]*[.;] )it (?=(?:is|meets|cuts|intersects|touches|passes|bisects) )",
     "$1 ",

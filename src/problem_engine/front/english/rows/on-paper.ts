@@ -130,7 +130,7 @@ export const ON_PAPER: readonly Row[] = [
   ["in the plane of the paper → ", "in the plane(?: of the (?:paper|page))?", ""],
   [
     "use this to find → find",
-    `(?:use|using|apply|applying) [^.?!;=\\d]{3,80}? to (?=${ASKED}|construct|draw|explain)`,
+    `(?:use|using|apply|applying) [^.?!;=\\d]{2,80}? to (?=${ASKED}|construct|draw|explain)`,
     "",
   ],
   [

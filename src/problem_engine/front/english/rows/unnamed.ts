@@ -6,6 +6,26 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
+    "a chord subtends an angle of 80° at the centre of a circle of radius 9 cm → a chord of a circle of radius 9 cm subtends an angle of 80° at the centre",
+    "(an? (?:chord|arc)) (subtends (?:an angle (?:of )?SIZES|a right angle) at the cent(?:re|er)) (of an? circle(?: (?:of|with) (?:radius|diameter) (?:of )?SIZES)?)",
+    "$1 $4 $2",
+  ],
+  [
+    "two parallel chords on the same side of the centre are 12 cm and 16 cm long → AB and CD are two parallel chords of the circle with centre O, AB = 12 cm, CD = 16 cm, AB and CD are on the same side of the centre",
+    `(?<!${NAMED}[^]*)two parallel chords(?: of (?:the|an?) circle)?,? (?:which )?(?:lie |are )?on (the same side|opposite sides) of (?:the|its) cent(?:re|er),? (?:and )?(?:are|have lengths?|of lengths?|measure) (?:of )?SIZES and SIZES(?: long| in length)?`,
+    "AB and CD are two parallel chords of the circle with centre O, AB = $2, CD = $3, AB and CD are on $1 of the centre",
+  ],
+  [
+    "draw any triangle. construct its medians → draw triangle ABC. construct its medians",
+    `(?<!${NAMED}[^]*)(draw|construct|sketch) (?:an?|any) ((?:[a-z-]+ )?triangle)(?=\\. [^]*(?:bisector|altitude|median)s)(?![^]*${NAMED})`,
+    "$1 $2 ABC",
+  ],
+  [
+    "construct its medians and mark the point where they meet → construct its medians. they meet at O",
+    "(?<!O[^]*),? and (?:mark|label|find|show) the point (?:where|at which|in which) they (?:all )?(?:meet|intersect|cross)(?! [A-Z])(?![^]*O)",
+    ". they meet at O",
+  ],
+  [
     "a sector of a circle has radius 5 cm → a sector has radius 5 cm",
     `(?<!${NAMED}[^]*)an? sector of an? circle (?=has)`,
     "a sector ",
@@ -82,6 +102,11 @@ export const UNNAMED: readonly Row[] = [
     "an angle of 60° at the point A on the line BA → angle CAB = 60°",
     "an angle (?:of )?SIZES at (?:the point )?POINT on (?:the )?(?:line |ray |segment )?POINT\\2",
     "angle C$2$3 = $1",
+  ],
+  [
+    "an angle of 90° at the point P on a line AB → P lies on AB, angle CPB = 90°",
+    "an angle (?:of )?SIZES at (?:the |an? )?(?:point )?POINT on (?:an? |the )?(?:line |segment )*POINTPOINT",
+    "$2 lies on $3$4, angle C$2$4 = $1",
   ],
   [
     "a rectangle. the rectangle has → a rectangle. this rectangle has",
@@ -210,7 +235,7 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "two parallel chords of a circle are 10 cm and 24 cm long → AB and CD are two parallel chords of the circle with centre O, AB = 10 cm, CD = 24 cm",
-    `(?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords of an? circle (?:are|have lengths?|of lengths?|measure|are of lengths?) SIZES and SIZES(?: long| in length)?`,
+    `(?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords(?: of (?:an?|the) circle)? (?:are|have lengths?|of lengths?|measure|are of lengths?) SIZES and SIZES(?: long| in length)?`,
     "AB and CD are two parallel chords of the circle with centre O, AB = $1, CD = $2",
   ],
   [
