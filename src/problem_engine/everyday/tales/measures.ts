@@ -1,5 +1,6 @@
 /** What the sizes of a story measure, for whoever sees it from the side. The words around a size tell it, however the sentence is built. */
 import { namesIn } from "../../text/say";
+import { NOWHERE } from "./lexicon";
 import { type Word, wordsOf } from "./words";
 
 export interface Size {
@@ -49,6 +50,24 @@ function gapOf(from: Word | undefined, near: Words): Measure | undefined {
 }
 const isSomebody = ({ noun, sign }: Word) => (!!noun && noun !== "here") || sign === "proper";
 
+const BUILT = /^(?:có|đặt|dựng|gắn|lắp|xây|cắm|trồng|mọc)$/u;
+/** "có một cột cờ", "gắn bảng chữ": what has been set up, also what nobody knows */
+export function builtIn(words: Words): Word | undefined {
+  let from = words.findIndex(({ text }) => BUILT.test(text));
+  while (from >= 0 && BUILT.test(words[from + 1]?.text ?? "")) from += 1;
+  const stop = words.findIndex(({ sign }, i) => i > from && /^(?:stop|see)$/.test(sign));
+  const told = from < 0 ? [] : words.slice(from + 1, stop < 0 ? undefined : stop);
+  const first = told.find(({ sign }) => !/^(?:count|sort)$/.test(sign));
+  const isOther = first?.noun
+    ? /^(?:land|spot)$/.test(first.noun) && words[from]!.sign !== "have"
+    : first?.sign === "idle" && told[0]!.sign === "count" && !NOWHERE.test(first.text);
+  return told.find(isThing) ?? (isOther ? first : undefined);
+}
+/** A lamp on its post is the end of it. */
+export const isThing = ({ noun, head }: Word): boolean => noun === "post" && head !== "đèn";
+/** What nobody knows stands there like a post. */
+export const thingOf = (word: Word): string => (word.noun ? called(word) : `post ${word.text}`);
+
 /** Who is so high */
 function heightOf(near: Words, told: Words): Measure {
   // "Đỉnh cột thu lôi trên nóc nhà cách mặt đất 18 m": not the house
@@ -80,10 +99,10 @@ function heightOf(near: Words, told: Words): Measure {
   if (bare) return { use: "high", who: bare };
   const isHeld = owner ? !/^(?:post|wall|air|end)$/.test(owner.noun ?? "") : !!lastOf(near, /^here$/);
   // "Trên nóc chùa có một quả chuông cao 2 m": not the pagoda
-  const built = before.findLastIndex(({ sign }) => sign === "have");
-  const thing = before.slice(built + 1).find(({ sign }) => !/^(?:count|sort)$/.test(sign));
-  if (built > 0 && thing?.sign === "idle" && before[0]!.sign === "on" && hasSign(near, /^high$/))
-    return { use: "high", who: `post ${thing.text}`, owner: `post ${thing.text}` };
+  const on = before.findIndex(({ sign }) => sign === "on");
+  const thing = on < 0 ? undefined : builtIn(before.slice(on + 1));
+  if (thing && thing.noun !== "post" && near.includes(thing) && hasSign(near, /^high$/))
+    return { use: "high", who: thingOf(thing), owner: thingOf(thing) };
   const part = endOf(owner, near);
   // "đưa hàng lên cao 1,5 m"
   const isLifted = isHeld && owner?.noun !== "eye" && hasSign(near, /^(?:to|go)$/);

@@ -211,6 +211,16 @@ it.each([
     ["AB = 30 m", "CA = 5 m", "BD = 40 m"],
   ],
   [
+    "what is fixed on a gate",
+    "Cổng chào cao 5 m, trên cổng gắn bảng chữ cao 1 m. Xe cách cổng 20 m.",
+    ["AB = 5 m", "CA = 1 m", "BD = 20 m"],
+  ],
+  [
+    "a pedestal that only is that of a statue",
+    "Tượng Nữ thần cao 46 m, bệ tượng cao 47 m. Phà cách chân bệ 200 m.",
+    ["CA = 46 m", "AB = 47 m", "BD = 200 m"],
+  ],
+  [
     "somebody who stands on a roof and looks down",
     "Một người cao 1,6 m đứng trên nóc tòa nhà cao 30 m nhìn thấy một chiếc xe dưới góc hạ 28°. Hỏi xe cách chân tòa nhà bao nhiêu mét?",
     ["A nằm giữa B và C", "CA = 1,6 m", "AB = 30 m", "góc CDB = 28°"],

@@ -1,6 +1,5 @@
 /** What stands on what: "trên nóc nhà có một cột cờ", "tượng đặt trên bệ". Whose each height is, follows from it. */
-import { NOWHERE } from "./lexicon";
-import { called, hasSign, lastOf, type Size, type Words } from "./measures";
+import { builtIn, called, hasSign, isThing, lastOf, type Size, thingOf, type Words } from "./measures";
 import type { Word } from "./words";
 
 /** What they are called: "post cột" on a "post nhà" */
@@ -9,29 +8,26 @@ export interface Stack {
   readonly lower: string;
 }
 
-const BUILT = /^(?:có|đặt|dựng|gắn|lắp|xây|cắm|trồng|mọc)$/u;
 const BREAKS = /^(?:stop|see|from|far|have)$/;
-/** A lamp on its post is the end of it. */
-const isThing = ({ noun, head }: Word) => noun === "post" && head !== "đèn";
-
-/** "có một cột cờ", and whatever else is there: "có một quả chuông" */
-function builtIn(words: Words): string | undefined {
-  const from = words.findIndex(({ text }) => BUILT.test(text));
-  const stop = words.findIndex(({ sign }, i) => i > from && /^(?:stop|see)$/.test(sign));
-  const told = from < 0 ? [] : words.slice(from + 1, stop < 0 ? undefined : stop);
-  const first = told.find(({ sign }) => !/^(?:count|sort)$/.test(sign));
-  const isOther = first?.sign === "idle" && told[0]!.sign === "count" && !NOWHERE.test(first.text);
-  const thing = told.find(isThing) ?? (isOther ? first : undefined);
-  return thing && (isThing(thing) ? called(thing) : `post ${thing.text}`);
-}
 
 /** "Cột cờ cao 5 m đứng trên …", but somebody only if he is told to be so tall */
-function upperIn(clause: Words, lower: string): string | undefined {
+function upperIn(clause: Words, lower: string): Word | undefined {
   const person = lastOf(clause, /^person$/);
-  if (person) return hasSign(clause.slice(clause.indexOf(person)), /^high$/) ? "person" : undefined;
-  const thing = clause.find((word) => isThing(word) && called(word) !== lower);
-  return thing && called(thing);
+  if (person) return hasSign(clause.slice(clause.indexOf(person)), /^high$/) ? person : undefined;
+  const first = clause.find(({ sign }) => !/^(?:count|sort)$/.test(sign));
+  const isSet = /^(?:đặt|dựng|gắn|lắp)$/u.test(clause.at(-1)?.text ?? "") && first?.sign === "idle";
+  return clause.find((word) => isThing(word) && called(word) !== lower) ?? (isSet ? first : undefined);
 }
+
+/** "đỉnh con gà", "bảng chữ cao 1 m": of anything else only the place counts. */
+const hasEnds = ({ text }: Word, sentences: readonly Words[]): boolean =>
+  sentences.some((words) =>
+    words.some((word, i) => {
+      const before = words.slice(0, i).findLast(({ sign }) => !/^(?:sort|count|of)$/.test(sign));
+      const isSized = hasSign(words.slice(i + 1, i + 4), /^high$/) || words[i + 1]?.sign === "name";
+      return word.text === text && (isSized || /^(?:top|foot)$/.test(before?.noun ?? ""));
+    }),
+  );
 
 export function stackIn(sentences: readonly Words[]): Stack | undefined {
   let last: Word | undefined;
@@ -52,11 +48,16 @@ export function stackIn(sentences: readonly Words[]): Stack | undefined {
       const clause = before.slice(before.findLastIndex((word) => BREAKS.test(word.sign)) + 1);
       const ahead = lastOf(clause, /^(?:shadow|light)$/) ? undefined : upperIn(clause, called(lower));
       const upper = ahead ?? builtIn(words.slice(own ? next + 1 : next));
-      if (upper && upper !== called(lower)) return { upper, lower: called(lower) };
+      if (!upper || called(upper) === called(lower)) continue;
+      if (upper.noun === "person") return { upper: "person", lower: called(lower) };
+      if (isThing(upper) || hasEnds(upper, sentences)) return { upper: thingOf(upper), lower: called(lower) };
     }
     last = words.findLast(isThing) ?? last;
   }
-  return undefined;
+  // "Tượng cao 46 m, bệ tượng cao 47 m"
+  const heads = sentences.flat().flatMap((word) => (word.noun === "post" ? called(word) : []));
+  const isStatue = ["post tượng", "post bệ"].every((one) => heads.includes(one));
+  return isStatue ? { upper: "post tượng", lower: "post bệ" } : undefined;
 }
 
 /** "upper" and "lower" are the heights of the two, "tip" is that of both together. */

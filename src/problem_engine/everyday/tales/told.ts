@@ -35,6 +35,7 @@ export function taleIn(typed: string): string {
     // "ba sợi dây xuất phát từ điểm O"
     .replace(/(?<=(?:dây|cáp)(?: \p{Ll}+){0,3}) (?:cùng )?xuất phát từ(?!\p{L})/gu, " nối từ")
     .replace(/ ở (?:trên|phía trên) cao(?= cách)/gu, "")
+    .replace(/(?<!\p{L})chú (?=gà|mèo|chó|cún|chim|thỏ|ếch|khỉ|sóc|voi|bò|trâu|kiến|ong)/giu, "con ")
     // "Ống khói đặt trên mái nhà cao 12 m": so high is the house.
     .replace(/(?<=(?<!\p{L})trên )mái (?=nhà(?:(?: \p{Ll}+){0,2} cao \d| có | người ta |[.,]))/giu, "nóc ")
     // "chân H của đường cao kẻ từ đỉnh núi", "trên vạch vôi của sân"
