@@ -140,12 +140,10 @@ it("moves nothing of a figure for what is asked of it", () => {
 });
 
 it("leads a face on in dashes to a foot beside it", () => {
-  const { segs, pts } = draw(
-    "Cho hình chóp S.ABC có SA ⊥ (ABC), góc ABC = 120°, AB = BC = SA. Tính khoảng cách từ A đến (SBC).",
-  );
+  const { segs, pts } = draw(`${SQUARE} Tính khoảng cách từ B đến (SCD).`);
   const led = segs.filter(({ a, b, st }) => [a, b].includes("H") && st.dash);
-  expect(led.map(({ a, b }) => [a, b].sort().join("")).sort()).toEqual(["BH", "HS"]);
-  expect(isAcross(sub(pts.get("A")!, pts.get("H")!), sub(pts.get("C")!, pts.get("S")!))).toBe(true);
+  expect(led.map(({ a, b }) => [a, b].sort().join("")).sort()).toEqual(["CH", "HS"]);
+  expect(isAcross(sub(pts.get("B")!, pts.get("H")!), sub(pts.get("C")!, pts.get("S")!))).toBe(true);
 });
 
 it("shows where a point lies in a plane that cuts the solid", () => {
@@ -154,9 +152,4 @@ it("shows where a point lies in a plane that cuts the solid", () => {
   const isOn = ({ a, b }: (typeof segs)[number]) =>
     distance(at(a), at("I")) + distance(at("I"), at(b)) < distance(at(a), at(b)) + 1e-3;
   expect(segs.some((seg) => [seg.a, seg.b].includes("S") && isOn(seg))).toBe(true);
-});
-
-it("measures from a point that is as far away where its foot lies within the face", () => {
-  const { segs } = draw(`${SQUARE} Tính khoảng cách từ B đến (SCD).`);
-  expect(segs.some(({ a, b }) => a === "A" && b === "H")).toBe(true);
 });

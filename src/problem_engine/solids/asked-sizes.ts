@@ -1,7 +1,7 @@
 /** Distances and angles of a figure that stands already, as perpendiculars, shadows of lines and slopes of planes. */
 import { pairsOf } from "../grammar/words";
 import { crossing, edgeOf, footOf, lineThrough, midpoint, nearestPoints } from "../story/formulas";
-import { angleBetween, heightOver } from "../story/relations";
+import { angleBetween } from "../story/relations";
 import { isKind, isPoint, isStraight, type Kind, type Point, type Thing } from "../story/things";
 import { type Ends, NEAR } from "./in-figure";
 import { type Flat, HIDDEN, Sketch } from "./sketch";
@@ -19,20 +19,8 @@ export class AskedSizes extends Sketch {
     ) as [Thing, Thing];
     if (what === "angle") this.angle(from, onto);
     else if (isPoint(from) && isPoint(onto)) this.join(from, onto);
-    else if (isPoint(from) && isStraight(onto)) this.drop(this.overFace(from, onto), onto);
+    else if (isPoint(from) && isStraight(onto)) this.drop(from, onto);
     else if (isStraight(from) && isStraight(onto)) this.gap(from, onto);
-  }
-
-  /** "AB // (SCD)", so H on AB is as far from (SCD) as A: where the foot of A would lie beside that face, that of H may lie in it. */
-  private overFace(point: Point, onto: Flat): Point {
-    const isWithin = (one: Point) => {
-      const foot = footOf(one, onto);
-      return this.named(this.at(foot)) !== undefined || this.holds(onto, foot);
-    };
-    if (!isKind(onto, "plane") || isWithin(point)) return point;
-    const heightOf = (one: Point) => heightOver(this.at(onto), this.at(one));
-    const isAsFar = (one: Point) => Math.abs(heightOf(one) - heightOf(point)) < NEAR * this.size;
-    return this.points.find((one) => isAsFar(one) && isWithin(one)) ?? point;
   }
 
   /** Straight down to a line or plane: under A stands HA, unless somebody has named that point. */
