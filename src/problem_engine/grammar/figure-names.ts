@@ -118,7 +118,7 @@ const FIGURE_WORD = say`
       |chóp
       |hộp chữ nhật
       |hộp
-      |khối(?= (?:là|có))
+      |khối(?= (?:là|có)|~(?:[.,;]|$))
       |này
       |đó
       |ấy

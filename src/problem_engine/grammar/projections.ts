@@ -68,13 +68,15 @@ export function projected(nouns: NounReader): Things | null {
   const { story } = nouns;
   const from = nouns.group(isPoint);
   let [line, plane]: readonly Thing[] = story.projection ?? [];
+  let isUpright = false;
   for (let i = 0; i < 3; i += 1) {
-    nouns.take(MAP);
+    const map = nouns.cursor.take(MAP)?.text;
+    if (map) isUpright = !/song song/iu.test(map);
     plane = nouns.attempt(() => nouns.take(ONTO) && nouns.oneOf(["plane"])) ?? plane;
     line = nouns.attempt(() => nouns.take(DIRECTION) && nouns.lineHere()) ?? line;
   }
   if (!isKind(plane, "plane") || nouns.cursor.see(DIRECTION)) return null;
-  const [way, target] = [isKind(line, "line") ? line : slantedTo(plane), plane];
+  const [way, target] = [isKind(line, "line") ? line : (isUpright ? uprightTo : slantedTo)(plane), plane];
   story.project(way, target);
   return from.map((point) => projectedAlong(point, way, target));
 }
@@ -86,9 +88,10 @@ export function projectedAgain(nouns: NounReader): Things | null {
   return way && !nouns.cursor.see(ONTO) ? from.map((point) => projectedAlong(point, way, target!)) : null;
 }
 
-const UPRIGHT = say`(?:phép )?chiếu vuông góc${END}`;
+/** Without another word a projection is upright. */
+const UPRIGHT = say`(?:phép )?chiếu(?: vuông góc|(?= (?:lên|xuống|trên) ))${END}`;
 const PROJECTS = say`
-  (?=(?:phép )?chiếu vuông góc${END})
+  (?=(?:phép )?chiếu vuông góc${END}|phép chiếu (?:lên|xuống|trên)${END})
   |(?=[^.;]{0,160}(?<!\p{L})(?:phép chiếu|phương|hướng)${END})(?=[^.;]{0,160}(?<!\p{L})(?:chiếu|ảnh)${END})
 `;
 const IMAGES = say`(?=[^.;]{0,80}(?<!\p{L})ảnh${END})`;

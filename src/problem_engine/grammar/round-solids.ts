@@ -88,6 +88,7 @@ const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 /** What a plane cuts off at the tip */
 const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
 const SECOND = say`thứ hai${END}`;
+const WITHIN = say`(?:(?:nằm|ở|đặt) )?(?:hoàn toàn )?(?:bên )?trong (?=(?:hình|khối) nón)|nội tiếp${END}`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
 /** "đáy của hình nón phía trên là" */
 const SIDE = say`
@@ -199,7 +200,8 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
           ? all[Number(/trên/i.test(side) === rises)]
           : (all.find((body) => body === story.lastBody) ?? all.at(-1));
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
-  if (isSmall && !known && !rest) return null;
+  // "Hình nón nhỏ nằm trong hình nón lớn" is another one.
+  if (isSmall && !known && !rest && !cursor.see(WITHIN)) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
   const told = found.seat || (all.length > 1 ? undefined : side);
   if (told && told !== "kế") story.seat(body, /trên/i.test(told));

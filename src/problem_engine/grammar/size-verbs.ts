@@ -608,18 +608,28 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`${said("each", "(?:(?:từng )?đôi một )?")}(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
     read(context, { each }) {
       const { nouns, subjects } = context;
-      const [subject] = subjects;
+      const [told] = subjects;
       const areSides = !nouns.story.hasAxes && subjects.every((one) => isKind(one, "line"));
       if ((each || areSides) && nouns.take(EACH_OTHER)) return eachPair(context);
       // "SA và SB tạo với nhau một góc 60°"
       const [object, ...more] = nouns.take(EACH_OTHER) ? subjects.slice(1, 2) : nouns.group(lie.isDirected);
+      // "AB có A thuộc (P), B thuộc (Q) và tạo với (P) góc 60°": not (Q), which is parallel to (P), but AB
+      const areParallel = nouns.story.conditions.some(
+        ({ isSquare, things }) => isSquare === false && [told, object].every((one) => things.includes(one!)),
+      );
+      const isOfEnds = (isPoint(told) || areParallel) && isKind(object, "plane");
+      const subject = isOfEnds
+        ? nouns.story.mentions.findLast((one) => isKind(one, "line") && pointsIn(one).length === 2)
+        : told;
       // "AB có A thuộc (P) và tạo với (P) góc 30°": not (P) itself
       if (!lie.isDirected(subject) || !lie.isDirected(object) || subject === object) return null;
       if (more.length > 0 && subjects[1]) return null;
       nouns.take(AN_ANGLE);
       // "SA tạo với mỗi đường thẳng AB và AC một góc 60°"
       const from = more.length > 0 ? subject : object;
-      const others = [...subjects, object, ...more].filter(lie.isDirected).filter((one) => one !== from);
+      const others = [...(isOfEnds ? [subject] : subjects), object, ...more]
+        .filter(lie.isDirected)
+        .filter((one) => one !== from);
       const isAxis =
         nouns.story.isFlat &&
         nouns.story.hasAxes &&

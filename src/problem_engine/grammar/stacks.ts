@@ -234,6 +234,25 @@ export const standsOn: Verb = {
 const ENDS = say`(?=[.,;()]|$|(?:và|có|với|sao)${END})`;
 const SHARES = say`(?:sao cho )?(?:có |dùng )?(?:chung|cùng)${END}`;
 
+/** "Hình nón có chung đáy với hình trụ và nằm ngoài hình trụ": on the two sides of what they share */
+export const liesBeyond: Verb = {
+  word: say`(?:(?:nằm|ở|đặt) )?(?:hoàn toàn )?(?:(?:ở )?(?:bên|phía) )?ngoài${END}(?= (?:hình|khối) (?:nón|trụ)${END})`,
+  read({ nouns, story, subjects: [one, more] }) {
+    const other = isKind(one, "body") && !more ? readBody(nouns)?.[0] : undefined;
+    if (!isKind(one, "body") || !other || other === one) return null;
+    story.speakOf(one);
+    story.defer(() => {
+      const joints = rimsOf(one).flatMap((rim) => rimsOf(other).map((round) => [rim, round] as const));
+      const joint = joints.find(([rim, round]) => areOne(story.centre(rim), story.centre(round)));
+      if (!joint) return;
+      const [middle, far, end] = [story.centre(joint[0]), ...joint.map(acrossRim)] as [Point, Point, Point];
+      const holds = (at: Lookup) => dot(sub(at(far), at(middle)), sub(at(end), at(middle))) < 0;
+      story.choose({ things: [middle, far, end], holds });
+    });
+    return [one];
+  },
+};
+
 /** Where a ball lies that was put on top of a solid: "Đặt quả cầu lên đáy trên của hình trụ" */
 function restOn(story: Story, ball: Thing<"sphere">, body: Body): void {
   const [low, high] = endsOf(story, body);

@@ -61,7 +61,7 @@ import {
 } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { heightBetween, lastSolid } from "./solid-parts";
-import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
+import { liesBeyond, piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
 import { touches, touchesSide } from "./touching";
@@ -989,6 +989,7 @@ export const VERBS: readonly Verb[] = [
   piercesEnds,
   standsAtEnds,
   standsOn,
+  liesBeyond,
   liesAtRim,
   facesAcross,
   summary,

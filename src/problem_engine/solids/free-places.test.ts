@@ -148,6 +148,20 @@ it.each<[string, string, string, number]>([
   // The same in other words
   ["Mặt phẳng (R) cắt hai mặt phẳng (P) và (Q) song song theo hai giao tuyến a và b.", "a", "b", 0],
   ["Hai nửa mặt phẳng (P) và (Q) có chung bờ d và tạo với nhau góc 120°.", "P", "Q", 60],
+  ["Hai nửa mặt phẳng (P), (Q) vuông góc với nhau, có chung bờ d. Trên d lấy A, B.", "AB", "d", 0],
+  ["Phép chiếu vuông góc lên (P) biến hình vuông ABCD thành hình chữ nhật EFGH.", "AE", "P", 0],
+  [
+    "Cho (P) song song với (Q). Đoạn thẳng AB có A thuộc (P), B thuộc (Q) và tạo với (P) góc 60°.",
+    "AB",
+    "P",
+    30,
+  ],
+  [
+    "Hai đường thẳng chéo nhau a và b có đoạn vuông góc chung AB = 4 (A thuộc a, B thuộc b) và tạo với nhau góc 60°.",
+    "a",
+    "b",
+    60,
+  ],
   ["Chiếu vuông góc tam giác ABC lên mặt phẳng (Q) được tam giác DEF.", "AD", "Q", 0],
   ["Hai điểm A, B cùng phía với mặt phẳng (P), H và K là hình chiếu của chúng lên (P).", "AH", "BK", 0],
   ["Cho tam giác ABC. Gọi D, E, F là hình chiếu của A, B, C lên (P) theo phương d.", "AD", "d", 0],

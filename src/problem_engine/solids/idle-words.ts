@@ -706,7 +706,7 @@ const CALLED: readonly Repair[] = [
   ),
   repair(
     "Một chiếc hộp quà là hình lập phương ABCD.A'B'C'D' → hình lập phương ABCD.A'B'C'D'",
-    say`^\p{L}[^.;,A-Z]{2,40} là (?=(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)[^.;,A-Z]{0,25} [A-Z]['.A-Z]{3})`,
+    say`^\p{L}[^.;,A-Z]{2,40} (?:là|gồm) (?=(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)[^.;,A-Z]{0,25} [A-Z]['.A-Z]{3})`,
   ),
   repair(
     "Đoạn thẳng dài nhất nối hai đỉnh là AC' → AC'",

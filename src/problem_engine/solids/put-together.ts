@@ -4,7 +4,7 @@
  */
 import { distance, dot, sub, type Vec3 } from "../../common/vec3";
 import { HOLLOW } from "../everyday/story-words";
-import { endsOf, nameAt } from "../grammar/round-solids";
+import { endsOf, fitAcross, nameAt } from "../grammar/round-solids";
 import { along, perpendicularBasis, unit } from "../space_model/geometry";
 import { acrossRim, basesOf, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { on } from "../story/relations";
@@ -40,6 +40,7 @@ export const PUT_TOGETHER = say`
       |ghép
       |dán
       |phía ngoài
+      |ngoài (?:hình|khối) (?:nón|trụ)
       |chung đáy
       |gồm [^.;]{0,40}(?:phần|và)
     )${END}
@@ -71,6 +72,7 @@ const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung qu
 export function putTogether(story: Story, clauses: readonly string[]): void {
   const isPart = (body: Body) => story.levels.some(({ level }) => rimsOf(body).includes(level));
   const bodies = story.bodies.filter((body) => !isPart(body));
+  standWithin(story, bodies);
   if (bodies.length < 2 || clauses.some((clause) => APART.test(clause))) return;
   const [tubes, caps] = [false, true].map((isCap) => bodies.filter((body) => hasTip(body) === isCap));
   const [tube, nextTube] = tubes!;
@@ -123,6 +125,7 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
   // A tower is built from the ground, with its roof at the end.
   const row = [...tubes!, ...caps!];
   const isCarved = CARVED.test(clauses.join(". "));
+  const isShared = clauses.some((clause) => SHARES_BASE.test(clause));
   for (const [i, body] of row.entries()) {
     const before = row.slice(0, i).toReversed();
     const joints = before.flatMap((other) =>
@@ -132,7 +135,10 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     // One cylinder within another
     if (i === 0 || common.length > 1 || before.some((other) => shareTip(story, other, body))) continue;
     const free = joints.filter((joint) => joint.every((rim) => !isTaken(story, rim, row)));
-    const joint = common[0] ?? (isCarved || arePut(before[0]!, body) ? chooseJoint(story, free) : undefined);
+    // "Hình nón có chung đáy với hình trụ" may as well stand within it, on its floor.
+    const joint =
+      common[0] ??
+      (isCarved || arePut(before[0]!, body) ? chooseJoint(story, free) : isShared ? free[0] : undefined);
     // Half a ball that has its place swells that way.
     const isDone = joint === common[0] && sortOf(body) === "dome" && !sourceOf(endsOf(story, body)[1]).isOpen;
     if (!joint || isDone || isFitted(story, joint)) continue;
@@ -158,6 +164,19 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     if (caps!.length === 1 && arePut(other, body) && hasTip(body) && !isTurned && story.seats.length === 0)
       story.seat(body, true);
   }
+}
+
+const SHARES_BASE = say`(?:chung|cùng) (?:mặt )?đáy (?:với|và)${END}`;
+
+/** "Hình nón thứ hai có đỉnh O" in the middle of the other one's base stands on its tip within, and its own base reaches the side. */
+function standWithin(story: Story, bodies: readonly Body[]): void {
+  const cones = bodies.filter((body) => sortOf(body) === "cone");
+  for (const inner of cones)
+    for (const outer of cones) {
+      const [base, tip] = endsOf(story, inner);
+      const isFree = inner !== outer && sourceOf(base).isOpen && areOne(tip, endsOf(story, outer)[0]);
+      if (isFree) fitAcross(story, rimsOf(inner)[0], outer);
+    }
 }
 
 /** "Phễu gồm hình nón và ống hình trụ", "ly có chân hình trụ": under the tip */

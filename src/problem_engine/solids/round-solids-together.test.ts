@@ -60,6 +60,25 @@ it.each([
     "DE",
     0.8,
   ],
+  // A cone on a cylinder, and one that stands on its tip within another
+  [
+    "Cho hình trụ có hai đáy là hình tròn (O) và (I), chiều cao 4. Hình nón đỉnh S có đáy là hình tròn (I), SI = 2 và nằm ngoài hình trụ.",
+    "SO",
+    "IO",
+    1.5,
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Hình nón nhỏ nằm trong hình nón đã cho có đỉnh O, đáy tâm I và SI = 2IO.",
+    "SO",
+    "IO",
+    3,
+  ],
+  [
+    "Cho hình nón cụt có trục OI, bán kính đáy lần lượt là 2r và r. Đường sinh AB, A thuộc (O), B thuộc (I).",
+    "OA",
+    "IB",
+    2,
+  ],
 ])("%s", (statement, one, other, ratio) => {
   const result = generateFromProblem(statement, { mode: "auto" });
   expect(result.ok && !result.partial).toBe(true);

@@ -19,6 +19,10 @@ const meetAtAngle = (edge: string, size: string): string => {
   return `${size && half} cắt nhau theo giao tuyến ${edge}${size && ` và tạo với nhau góc ${acute}°`}`;
 };
 
+/** How two half planes with one edge stand: "tạo với nhau góc 60°", "vuông góc với nhau" */
+const HALVES_AT = <Name extends string>(size: Name) =>
+  `(?:(?:tạo|hợp)(?: với nhau| thành)? (?:một )?góc (?:nhị diện )?(?:(?:có số đo )?bằng )?${named(size, "\\d+")}~°|vuông góc với nhau)` as const;
+
 const FACES_ANGLE = say`\](?:,?(?: có)?(?: số đo)?(?: bằng| là)? ?)${named("size", "\\d+")}~(?:°|độ)`;
 /** Where a point lies between the halves of two planes */
 const within = (planes: string, size: string): string =>
@@ -146,11 +150,12 @@ const STORY_WORDS: readonly Repair[] = [
     "hai nửa mặt phẳng (P) và (Q) có chung bờ là d và tạo với nhau góc 120° " +
       "→ hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
     say`
-      nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,20}?(?:, ?\\([A-Zα-ω]\\))?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?
-        ${named("edge", "[a-zΔ]|[A-Z]{2}")}
-        (?:(?:,| và|, và) (?:tạo|hợp)(?: với nhau| thành)? (?:một )?góc (?:nhị diện )?(?:(?:có số đo )?bằng )?${named("size", "\\d+")}~°)?
+      nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,20}?(?:, ?\\([A-Zα-ω]\\))?")}(?: ${HALVES_AT("before")},?(?: và)?)? (?:có )?
+        (?:(?:cùng )?chung bờ|cùng (?:một )?bờ|bờ chung) (?:là )?(?:đường thẳng )?
+        ${named("edge", "[a-zΔ]|[A-Z]{2}")}${END}(?:(?:,| và|, và)? ${HALVES_AT("behind")})?
     `,
-    ({ planes, edge, size }) => planes + meetAtAngle(edge, size),
+    ({ planes, edge, before, behind, text }) =>
+      planes + meetAtAngle(edge, before || behind || (/vuông góc/iu.test(text) ? "90" : "")),
   ),
   repair(
     "Đoạn thẳng AB tạo với (P) góc 30° → Đoạn thẳng AB, A thuộc (P), H là hình chiếu của B trên (P), AB tạo với (P) góc 30°",

@@ -131,7 +131,7 @@ function sizeTold(clause: string, clauses: readonly string[]): string | undefine
 }
 
 export const ON_ONE_BALL = say`
-  ${named("points", listOf(`${LABEL}${END}`, 4))} (?:(?:cùng|đều|luôn) )*(?:thuộc|nằm trên|ở trên) (?:cùng )?một mặt cầu
+  ${named("points", listOf(`${LABEL}${END}`, 4))} (?:(?:cùng|đều|luôn) )*(?:thuộc|nằm trên|ở trên) (?:(?:cùng )?một mặt cầu|mặt cầu nào)
     ${END}
 `;
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}|tâm (?:của )?mặt cầu(?=~(?:[.,;]|$))`;

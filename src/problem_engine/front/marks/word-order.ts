@@ -234,7 +234,7 @@ const SENTENCES: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const SMALL_RADIUS = phrase`(?<=[;=,]\s?|\d|kính (?:đáy )?|(?<!\p{L})(?:là|bằng|khoảng|cao|dài) )r(?![\p{L}\d'])|(?<!\p{L})r(?=√|/\d)`;
+const SMALL_RADIUS = phrase`(?<=[;=,]\s?|\d|[r√\d] và |kính (?:đáy )?|(?<!\p{L})(?:là|bằng|khoảng|cao|dài) )r(?![\p{L}\d'])|(?<!\p{L})r(?=√|/\d)`;
 const RADIUS_R = phrase`(?<!\p{L})R(?!\p{L})`;
 /** A length in units of r is one in units of R, unless the statement has both. */
 const capitalizeRadius = (text: string): string =>
@@ -254,6 +254,10 @@ const INTRODUCED = about`
 export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   {
     example: "đáy là hình tròn (O; r), OO' = r√3 → đáy là hình tròn (O; R), OO' = R√3",
+    apply: capitalizeRadius,
+  },
+  {
+    example: "hai bán kính đáy là 2r và r → hai bán kính đáy là 2R và R",
     apply: capitalizeRadius,
   },
   // A point that a question brings in is a point of the figure.

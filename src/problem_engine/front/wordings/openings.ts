@@ -245,9 +245,12 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     phrase`
       (?<=đường thẳng (?:chéo nhau )?${named("one", "[a-z]['\\d]?")}(?:,| và) ${named("other", "[a-z]['\\d]?")}(?: chéo nhau)?)(?:,? (?:có|nhận|với)|,) (?:đoạn|đường)(?: thẳng)? vuông góc chung (?:là )?
         ${POINT("start")}${POINT("last")}${NAME_END}(?:(?: (?:có )?(?:độ )?dài(?: bằng)?|~=| bằng)~${named("size", "[\\da√][^ .;,]{0,8}")})?
+        (?:~\(${named("ends", `${POINT()} (?:thuộc|nằm trên|trên|∈) [^();]{3,30}`)}\))?${named("more", "(?:(?:,| và|, và) (?=(?:tạo|hợp|vuông góc) ))?")}
     `,
-    ({ one, other, start, last, size }) =>
-      `. Gọi ${start}${last} là đoạn vuông góc chung của ${one} và ${other}, ${start} thuộc ${one}, ${last} thuộc ${other}${size && `. ${start}${last} = ${size}`}`,
+    ({ one, other, start, last, size, ends, more }) =>
+      `. Gọi ${start}${last} là đoạn vuông góc chung của ${one} và ${other}, ${ends || `${start} thuộc ${one}, ${last} thuộc ${other}`}` +
+      (size && `. ${start}${last} = ${size}`) +
+      (more && `. ${one} và ${other} `),
   ),
   repair(
     "Vẽ cát tuyến SCD, SC < SD. → Vẽ cát tuyến SCD (SC < SD).",
