@@ -10,6 +10,8 @@ export interface Size {
   readonly who: string;
   /** Whose height or shadow it is, and whose top is seen under that angle */
   readonly owner?: string;
+  /** The very word that tells whose height it is */
+  readonly by?: Word;
   /** Which end of it is so high above the ground, or is seen so */
   readonly part?: "top" | "foot";
   readonly value: number;
@@ -22,7 +24,7 @@ export interface Told {
   readonly facts: readonly string[];
 }
 export type Words = readonly Word[];
-type Measure = Pick<Size, "use" | "who" | "owner" | "part">;
+type Measure = Pick<Size, "use" | "who" | "owner" | "by" | "part">;
 
 export const hasSign = (words: Words, signs: RegExp): boolean => words.some(({ sign }) => signs.test(sign));
 export const lastOf = (words: Words, kinds: RegExp): Word | undefined =>
@@ -109,7 +111,7 @@ function heightOf(near: Words, told: Words): Measure {
   return {
     use: "high",
     who: isLifted ? "" : isHeld ? "person" : called(owner),
-    ...(owner && { owner: called(owner) }),
+    ...(owner && { owner: called(owner), by: owner }),
     ...(part && hasSign(near, /^far$/) && { part }),
   };
 }

@@ -246,6 +246,8 @@ it.each([
 });
 
 it.each([
+  // One tower, and no two
+  "Tháp Chàm có phần thân cao 12 m và phần mái cao 5 m. Đứng cách tháp 15 m, du khách nhìn đỉnh tháp.",
   // Whoever stands on a roof and looks up sees more than that.
   "Một người cao 1,6 m đứng trên nóc nhà cao 10 m nhìn thấy đỉnh tháp cách đó 50 m dưới góc nâng 30°.",
   // The bar is level, not the one that leans.

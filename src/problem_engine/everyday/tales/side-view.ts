@@ -19,6 +19,8 @@ const ON_TOP =
 const TOP_AND_FOOT = /đỉnh (?:\p{Ll}+ )?và chân(?! \p{Ll}* ?(?:của )?(?:cột|ăng))/u;
 const STANDS_ON = /(?<!\p{L})(?:[Tt]rên|bệ|đồi|nóc)(?!\p{L})/u;
 const STACKED = /^(?:two tops|top of a stack)/;
+/** "cao 6 m và 9 m", "cao lần lượt là 6 m, 9 m" */
+const LISTED = /\d ?[cdk]?m(?:,| và|, và) \d[\d,]* ?[cdk]?m(?!\p{L})/u;
 const SETS = /^(?:đặt|dựng|lắp|kê)$/u;
 const LEANS = /(?<!\p{L})(?:cây|tháp|cột|thân)(?: \p{Ll}+){0,4} nghiêng/iu;
 const SLIDES = /(?<!\p{L})thang(?!\p{L})[^.]* trượt/u;
@@ -130,6 +132,11 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told, stack?: S
   }
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
   if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
+  // "Tháp có phần thân cao 12 m và phần mái cao 5 m": no two towers
+  const heights = sizes.filter(({ use, by }) => use === "high" && by);
+  const [one, other, third] = heights;
+  const isOneThing = !third && !!other && one !== other && one!.by === other.by && !LISTED.test(text);
+  if (isOneThing && countOf("long") === 0) return undefined;
   if (countOf("high", /^(?!person)/) === 2)
     return / trên (?:\p{Ll}+ )?(?:\p{Ll}+ )?(?:bục|bệ|đồi|mỏm đá|vách đá|núi)(?!\p{L})/u.test(text)
       ? "two tops from one place"

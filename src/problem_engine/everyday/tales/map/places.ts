@@ -157,7 +157,9 @@ export class Places extends Topic {
     else if (one && isRound(one)) lines.putRound(one, role);
     else lines.put(who, role);
     focus.lastTo = to;
-    focus.last = points.length === 1 ? { being: points[0]!, to } : undefined;
+    // "Bạn Kiệt đứng trước tường tại E": he does, not the wall.
+    const isBeside = role === "near" && atlas.beings.isUpright && focus.about.some(canMove);
+    focus.last = points.length === 1 && !isBeside ? { being: points[0]!, to } : undefined;
     if (points.length > 0) focus.recent = points;
     if (points.length === 1) focus.singles.push(points[0]!);
     if (points.length === 2) focus.pairs.push(points);
@@ -203,6 +205,10 @@ export class Places extends Topic {
     // "Một ca-bin đi từ A đến vị trí B"
     if (/^(?:from|to|at)$/.test(role) && focus.about.some(({ noun }) => noun === "rider"))
       for (const { spot } of points) atlas.rims.push({ spot });
+    const stand = subject.find(
+      ({ spot }) =>
+        only?.noun === "post" && only.pair?.some((end) => areSame(end, spot)) && !!real(spot).name,
+    );
     const [next] = this.unnamed;
     if (
       next &&
@@ -225,6 +231,13 @@ export class Places extends Topic {
         points.map(({ spot }) => spot),
         lines.middle,
       );
+    // "chân N đặt trên bệ NP": its upper end
+    else if (role === "on" && stand && only) {
+      atlas.scene.merge((only.top ??= {}), stand.spot);
+      const { soles } = atlas.beings;
+      for (const sole of soles.filter((one) => areSame(one, stand.spot)))
+        soles.splice(soles.indexOf(sole), 1);
+    }
     // "D là một điểm trên cột AB"
     else if (role === "on" && only?.pair && subject.every(({ spot }) => real(spot).name))
       atlas.beings.add("way", [], {

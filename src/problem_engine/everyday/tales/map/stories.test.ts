@@ -72,6 +72,11 @@ it.each<[string, string, string]>([
     "BC/CD = 0.3, AC/CD = 0.839",
   ],
   [
+    "a foot on the upper end of what carries it",
+    "Bức tượng MN cao 2,4 m, chân N đặt trên bệ đá NP cao 1,6 m. Từ điểm Q trên mặt đất với PQ = 5 m, tính góc MQN.",
+    "MN/PQ = 0.48, MP/PQ = 0.8",
+  ],
+  [
     "which foot is that of the ladder",
     "Thang AB dựa vào tường, chân B cách chân O của bức tường 2 m, đầu A cao 4 m. Thang trượt đến vị trí CD, chân D cách O 3 m.",
     "AO/BO = 2, DO/BO = 1.5, CD/AB = 1",
