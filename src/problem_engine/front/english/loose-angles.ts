@@ -78,7 +78,9 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
       draw: (sizes) =>
         `given the rays ${letters.map((letter) => `O${letter}`).join(", ")}. ${letters
           .map((letter, at) => `angle ${letter}O${letters[at + 1] ?? letters[0]} = ${sizes[at]}°`)
-          .join(", ")}`,
+          .join(", ")}, ${letters
+          .map((letter, at) => `angle ${letter}O${letters[at + 1] ?? letters[0]}`)
+          .join(" + ")} = 360°`,
     };
   }
   if (/regular (?:convex )?polygon|polygon.*exterior|exterior.*polygon/.test(text))

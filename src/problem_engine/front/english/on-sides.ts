@@ -9,12 +9,14 @@ const SIDE = "(?:the )?(?:sides? |base |hypotenuse |line |segment |diagonal )?([
 const SIDES =
   "(?:(?:each|every)(?: one)?(?: of the| of its)? sides?|(?:all |the |its |all three |all the |the three |its three )*sides)(?: of (?:the |an? )?[a-z ]*(?:[A-Z]{3,4})?)?";
 const BEHIND = "(?:,? (?:outwards|externally|outside (?:the |it)[a-z]*))?";
+const TIPS =
+  "(?:,? (?:with|having) (?:the )?(?:third |outer |other )?(?:vertices|corners) ([A-Z]) and ([A-Z])(?![A-Za-z]))?";
 const ONE = new RegExp(
   `(?<!\\p{L})(?:an? ${KIND} is ${DRAWN}${OUTSIDE} on ${SIDE}${BEHIND}|(?:draw|construct) an? ${KIND}${OUTSIDE} on ${SIDE}${BEHIND})`,
   "gu",
 );
 const TWO = new RegExp(
-  `(?<!\\p{L})(?:${KIND}s are ${DRAWN}|(?:draw|construct) ${KIND}s)${OUTSIDE} on ${SIDE}(?:, ${SIDE})? and ${SIDE}${BEHIND}`,
+  `(?<!\\p{L})(?:${KIND}s are ${DRAWN}|(?:draw|construct) ${KIND}s)${OUTSIDE} on ${SIDE}(?:, ${SIDE})? and ${SIDE}(?: of (?:the |an? )?[a-z]+ [A-Z]{3,4}(?=,? (?:outside|with|having)))?${BEHIND}${TIPS}`,
   "gu",
 );
 const ALL = new RegExp(
@@ -32,12 +34,14 @@ export function nameOnSides(text: string): string {
   const say = (kind: string, sides: readonly string[]): string => {
     const named = sides.map((side) => `${side}${free.splice(0, kind === "square" ? 2 : 1).join("")}`);
     const list = named.length > 1 ? `${named.slice(0, -1).join(", ")} and ${named.at(-1)}` : named[0];
-    return `${polygon ? `outside ${polygon} ` : ""}draw the ${kind}${named.length > 1 ? "s" : ""} ${list}`;
+    return `${polygon ? `outside ${polygon.length === 3 ? "triangle " : ""}${polygon} ` : ""}draw the ${kind}${named.length > 1 ? "s" : ""} ${list}`;
   };
   const isKind = (part?: string): part is string => !!part && /^[a-z]/.test(part);
   const tell = (found: string, ...parts: string[]): string => {
     const groups = parts.slice(0, -2) as (string | undefined)[];
-    const sides = groups.filter((part): part is string => !!part && !isKind(part));
+    const told = groups.filter((part): part is string => !!part && !isKind(part));
+    const sides = told.filter((part) => part.length > 1);
+    free.unshift(...told.filter((part) => part.length === 1));
     const around = [...(polygon ?? "")].map((letter, at, all) => `${letter}${all[(at + 1) % all.length]}`);
     const kind = groups.find(isKind);
     const ends = sides.length > 0 ? sides : around;

@@ -374,6 +374,8 @@ it.each([
   // Squares without a letter, and things that are no more than their names
   "Squares are drawn outwards on the sides of triangle ABC. Prove that the sum of the angles between neighbouring squares is 360°.",
   "The legs AD and BC of a folding stool cross at the pivot E. AB is parallel to CD. AE = 30 cm, ED = 20 cm and AB = 45 cm. Find CD.",
+  "Four angles at a point are 80°, 95°, x and 2x − 10°. Find x.",
+  "Equilateral triangles are drawn on the sides AB and AC of triangle ABC, outside it, with vertices P and Q. Prove that PC = BQ.",
   // Only one of the figures told is as the claim says.
   "AD and BC are equal perpendiculars to a line segment AB. Show that CD bisects AB.",
   "AB = AC = AD and AD is parallel to BC. Prove that BD bisects angle ABC.",

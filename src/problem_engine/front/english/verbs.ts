@@ -141,7 +141,10 @@ export const WORDS: readonly Entry[] = [
   ["directly above|vertically above", "ngay trên"],
   ["directly below|vertically below", "ngay dưới"],
   ["along", "dọc theo"],
-  ["leads from|goes from|runs from|stretched from|stretches from|fixed from|attached from", "nối từ"],
+  [
+    "leads from|goes from|runs from|stretched from|stretches from|fixed from|attached from|tied from",
+    "nối từ",
+  ],
   [
     "is supported by|supported by|is held by|held by|is held up by|is held in place by|is strengthened by|strengthened by|is braced by",
     "được giữ bởi",
@@ -177,7 +180,10 @@ export const WORDS: readonly Entry[] = [
   ["howmuch", "bao nhiêu"],
   ["consists of|is made up of|is composed of|comprises|is formed from", "gồm"],
   ["surmounted by|topped by|with on top", ", phía trên là"],
-  ["touches the ground|touch the ground|touching the ground|reaches the ground", "chạm đất"],
+  [
+    "touches the ground|touched the ground|hits the ground|hit the ground|touch the ground|touching the ground|reaches the ground",
+    "chạm đất",
+  ],
   [
     "breaks|broke|is broken|was broken|snaps|broken|is snapped|was snapped|snapped|cracks|is cracked",
     "bị gãy",

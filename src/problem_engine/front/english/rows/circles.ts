@@ -3,6 +3,21 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "a circle just fits inside a square → a circle is inscribed in a square",
+    "(?<=an? circle )(?:just |exactly )?fits (?:exactly |just |snugly |tightly )?(?:in|inside|into)(?= an? SHAPE)",
+    "is inscribed in",
+  ],
+  [
+    "the chord AB of a circle is produced to C so that BC is equal to the radius OB → the chord AB of a circle with centre O is produced to C so that BC is equal to the radius OB",
+    "(?<!cent(?:re|er)[^]*)((?:chord|diameter|tangent|secant) LINE (?:of|to) an? circle)(?! (?:with|of|,))(?=[^]*(?<!\\p{L})radi(?:us|i) POINTPOINT(?!\\p{L}))",
+    "$1 with centre $3",
+  ],
+  [
+    "the tangent at P to a circle meets the diameter AB produced → AB is a diameter of a circle. the tangent at P meets AB produced",
+    "(?:the )?tangent at POINT to an? circle (meets|cuts|intersects) (?:the |an? )?(diameter|chord) LINE(?= produced)",
+    "$4 is a $3 of a circle. the tangent at $1 $2 $4",
+  ],
+  [
     "two circles of radii 17 cm and 10 cm have a common chord 16 cm long → two circles of radii 17 cm and 10 cm meet at A and B, AB = 16 cm",
     `(?<!${NAMED}[^]*)(two circles(?: (?:of|with) radii SIZES)?),? (?:have|share|with|having) an? common chord (?:of |of length |which is )?SIZES(?: long| in length)?`,
     "$1 meet at A and B, AB = $3",

@@ -8,6 +8,11 @@ const TIED_TO = "(?:an?|the) (?:[a-z]+ ){1,3}POINT of THING";
 
 export const JOURNEYS: readonly Row[] = [
   [
+    "a swimmer crosses a river 60 m wide but is carried 25 m downstream → a swimmer swims across a river 60 m wide, waterflows the person driftsoff 25 m",
+    "(?:crosses|(?:swims|rows)(?: straight| directly)? across) (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?),? but is (?:carried|swept|taken|washed|pushed) SIZES downstream(?: by the current)?",
+    "swims across $1, waterflows the person driftsoff $3",
+  ],
+  [
     "walks 20 m from the bottom to the top at 4 km/h → walks 20 m at 4 km/h",
     "(?<=(?:travels|goes|climbs|rises|walks|long) SIZES )from the (?:bottom|foot|lower)(?: [a-z]+)? to the (?:top|upper)(?: [a-z]+)?(?= at| and|,)",
     "",

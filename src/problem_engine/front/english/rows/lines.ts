@@ -6,6 +6,26 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const LINES: readonly Row[] = [
   [
+    "ABE and DCE are straight lines → given triangle EAD. B lies on the segment AE. C lies on the segment DE",
+    "POINTPOINTPOINT and POINTPOINT\\3 are (?:both )?straight lines",
+    "given triangle $3$1$4. $2 lies on the segment $1$3. $5 lies on the segment $4$3",
+  ],
+  [
+    "ABC and ADE are straight lines → given triangle ACE. B lies on the segment AC. D lies on the segment AE",
+    "POINTPOINTPOINT and \\1POINTPOINT are (?:both )?straight lines",
+    "given triangle $1$3$5. $2 lies on the segment $1$3. $4 lies on the segment $1$5",
+  ],
+  [
+    "OP is a ray standing on the line AOB → O lies on the segment AB. draw the ray OP",
+    "(?:the )?(?:ray )?(POINTPOINT) (?:is an? ray standing|stands) on (?:the )?(?:straight )?line POINT\\2POINT",
+    "$2 lies on the segment $4$5. draw the ray $1",
+  ],
+  [
+    "the perpendicular from A meets CB produced at D → AD is perpendicular to CB at D",
+    "(?:the )?perpendicular from POINT (?:meets|cuts) (?:the )?(?:side |line |base )?LINE(?: produced)? at POINT",
+    "$1$3 is perpendicular to $2 at $3",
+  ],
+  [
     "through the vertex A of triangle ABC a line DE is drawn parallel → given triangle ABC. a line DAE is drawn parallel",
     "through (?:the )?(?:vertex |corner |point )?POINT of (?:an? |the )?(SHAPE FIGURE),? an? (?:straight )?line (?!\\1|[A-Z]\\1)POINTPOINT is drawn (?=parallel)",
     "given $2. a line $5$1$6 is drawn ",

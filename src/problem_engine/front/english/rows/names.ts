@@ -265,7 +265,7 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   [
     "B lies on the segment AC and D is a point not on the line. → B lies on the segment AC and D is a point outside AC.",
-    "(?<=lies on the segment LINE[^]*)(?:not (?:lying )?on|outside) (?:the |this )?line(?! [A-Za-z])",
+    "(?<=(?:lies on the segment|(?:draw|given) (?:an? |the )?(?:straight )?line) LINE[^]*)(?:not (?:lying )?on|outside) (?:the |this )?line(?! [A-Za-z])",
     "outside $1",
   ],
   [

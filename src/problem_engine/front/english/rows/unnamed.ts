@@ -6,6 +6,21 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
+    "the length of the tangent to a circle of radius 8 cm from a point 17 cm from its centre → PT, PT is a tangent of the circle with centre O radius 8 cm, PO = 17 cm",
+    `(?<!${NAMED}[^]*)(?:the )?length of (?:the|an?) tangent (?:drawn )?to an? circle (?:of|with) radius (?:of )?SIZES (?:drawn )?from an? (?:external )?point(?: which is| at a distance of)? SIZES (?:away )?from (?:its|the) cent(?:re|er)`,
+    "PT, PT is a tangent of the circle with centre O radius $1, PO = $2",
+  ],
+  [
+    "the altitude to the hypotenuse of a right triangle divides it into parts of 4 cm and 9 cm → in triangle ABC right-angled at A, AH is the altitude, HB = 4 cm, HC = 9 cm",
+    `(?<!${NAMED}[^]*)(?:the )?(?:altitude|perpendicular|height)(?: drawn)? (?:from|to) the (?:right angle|right-angled (?:vertex|corner)|vertex of the right angle|hypotenuse) (?:of|in) an? right(?:-| )?(?:angled)? triangle (?:divides|cuts|splits) (?:the hypotenuse|it) into (?:two )?(?:parts|segments|pieces|lengths)?(?: of(?: lengths?)?| measuring)? ?SIZES and SIZES(?: long)?`,
+    "in triangle ABC right-angled at A, AH is the altitude, HB = $1, HC = $2",
+  ],
+  [
+    "two circles, each of radius 5 cm, have their centres 8 cm apart. they meet at A → two circles with centres O and K, each of radius 5 cm, OK = 8 cm. they meet at A",
+    "(?<!(?<!\\p{L})[OK](?!\\p{L})[^]*)two circles(,? (?:each )?(?:of|with) (?:the same )?radi(?:us|i) (?:of )?SIZES)?,? (?:have|with) (?:their )?cent(?:re|er)s SIZES apart(?=[^]*(?<!\\p{L})[A-Z](?!\\p{Ll}))(?![^]*[OK])",
+    "two circles with centres O and K$1, OK = $3",
+  ],
+  [
     "a chord subtends an angle of 80° at the centre of a circle of radius 9 cm → a chord of a circle of radius 9 cm subtends an angle of 80° at the centre",
     "(an? (?:chord|arc)) (subtends (?:an angle (?:of )?SIZES|a right angle) at the cent(?:re|er)) (of an? circle(?: (?:of|with) (?:radius|diameter) (?:of )?SIZES)?)",
     "$1 $4 $2",
