@@ -113,6 +113,17 @@ export const standAround = (typed: string): boolean =>
   (/thẳng đứng|nằm ngang/u.test(typed) && SPREAD.test(typed)) ||
   (TOWERS.test(typed) && QUARTERS.every((quarter) => quarter.test(typed)));
 
+/** Under an angle something is seen: what leads to it is drawn. */
+function withSight(tale: string | undefined): string | undefined {
+  const legs = [...(tale ?? "").matchAll(/góc ([A-Z])([A-Z])([A-Z]) = /gu)].flatMap(([, one, eye, other]) => [
+    `${eye}${one}`,
+    `${eye}${other}`,
+  ]);
+  const isJoined = (leg: string) => tale!.includes(`Nối ${leg}`) || tale!.includes(`Nối ${leg[1]}${leg[0]}`);
+  const lines = [...new Set(legs)].filter((leg) => !isJoined(leg)).map((leg) => `Nối ${leg}. `);
+  return tale?.replace(/(?=Tính )/u, lines.join(""));
+}
+
 const JOINS =
   /(?:Cho|Vẽ) cung tròn [A-Z]['\d]?[A-Z]['\d]? tâm [A-Z]|(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 
@@ -147,7 +158,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
     withinHalf(() => draw(bare, false)) ??
-    (PARTS.test(marked) ? undefined : draw(tellMap(story)))
+    (PARTS.test(marked) ? undefined : draw(isNameless ? withSight(tellMap(story)) : tellMap(story)))
   );
 }
 

@@ -45,6 +45,10 @@ it.each([
     "Đồng hồ cát có hai phần giống nhau, mỗi phần là một hình nón cao 5 cm, bán kính đáy 2,5 cm, hai đỉnh nối với nhau.",
   ],
   [
+    "cylinder 0.1, cylinder 0.11, cylinder 0.14",
+    "Đài gồm ba bậc hình trụ chồng lên nhau, bậc dưới cùng bán kính 6 m, mỗi bậc trên nhỏ hơn bậc dưới 1 m, mỗi bậc cao 0,4 m.",
+  ],
+  [
     "cone 0.83, cone 1.11, cone 1.67",
     "Cây thông gồm ba hình nón chồng lên nhau có bán kính đáy lần lượt là 60 cm, 45 cm, 30 cm, mỗi hình nón cao 50 cm.",
   ],
@@ -263,6 +267,14 @@ it.each([
     "one of them would be no more than a speck",
     "Đặt một hình lập phương cạnh 1 mm lên trên một hình trụ cao 9 m, bán kính 3 m.",
   ],
+  [
+    "something is beside the others",
+    "Nhà gồm phần thân hình hộp chữ nhật dài 10 m, rộng 6 m, cao 4 m, bên hông có một ống khói hình trụ cao 3 m.",
+  ],
+  [
+    "nobody tells where the lower ones are",
+    "Tấm ván dày 3 cm, dài 2 m, rộng 40 cm được kê trên hai khúc gỗ hình trụ đường kính 20 cm.",
+  ],
   ["nobody tells how they stand", "Có một hình trụ cao 5 cm, có một hình nón cao 3 cm."],
 ])("draws nothing where %s", (_, statement) => expect(drawBodies(statement)).toBeUndefined());
 
@@ -284,4 +296,18 @@ it.each([
   const { pts, cylinders } = compileFigureCode(drawBodies(statement)?.code);
   const [{ o1, o2, r, r2 = r }] = cylinders as [(typeof cylinders)[number]];
   expect(Math.sign((pts.get(o2)![2] - pts.get(o1)![2]) * (r2 - r))).toBe(side);
+});
+
+it.each([
+  ["two pipes", "Hai ống cống hình trụ đường kính 1 m và 0,6 m, cùng dài 2 m, nằm cạnh nhau trên mặt đất."],
+  ["a barrel", "Thùng phuy hình trụ cao 90 cm, đường kính 58 cm nằm ngang, mực dầu trong thùng cao 20 cm."],
+  [
+    "a tank with round ends",
+    "Bồn nằm ngang gồm phần thân hình trụ dài 5 m, đường kính 1,8 m và hai đầu là hai nửa hình cầu.",
+  ],
+])("lays %s on the ground", (_, statement) => {
+  const { pts, cylinders } = compileFigureCode(drawBodies(statement)?.code);
+  const floors = cylinders.flatMap(({ o1, o2, r }) => [o1, o2].map((end) => pts.get(end)![2] - r));
+  expect(floors.length).toBeGreaterThan(0);
+  for (const floor of floors) expect(floor).toBeCloseTo(floors[0]!, 3);
 });

@@ -1,5 +1,5 @@
 /** Everyday bodies as a figure: in true proportion, on the ground, without names. */
-import { add, dot, type Vec3, vec3 } from "../../../common/vec3";
+import { add, dot, scale, type Vec3, vec3 } from "../../../common/vec3";
 import { buildScene3d } from "../../space_figure/build";
 import { type SpaceFigureCode, writeFigureCode3d } from "../../space_figure/write-3d";
 import type { Intent3d } from "../../space_model/intents3d";
@@ -112,7 +112,8 @@ class Sketch {
   private addSolid(piece: Piece): void {
     const { solid, isTurned, isHole } = piece;
     const up = (z: number) => upIn(piece, z);
-    if (solid.form === "ball") {
+    if (solid.form === "ball" && piece.lies) this.addRoundEnd(piece.at, solid.radius, isTurned ? -1 : 1);
+    else if (solid.form === "ball") {
       const middle = up(solid.isHalf ? 0 : solid.radius);
       const [center, surfacePoint] = [this.point(middle), this.point(add(middle, vec3(solid.radius, 0, 0)))];
       const half = isTurned ? "lower" : "upper";
@@ -140,6 +141,18 @@ class Sketch {
       });
       this.steps.push({ op: "hull", vertices, base: solid.base });
     }
+  }
+
+  /** Half a ball at the end of a tank that lies: its outline, as it is seen */
+  private addRoundEnd(at: Vec3, radius: number, side: 1 | -1): void {
+    const { x, y, z } = towardsViewer(DEFAULT_VIEW_3D);
+    const unit = (way: Vec3) => scale(way, 1 / Math.hypot(way.x, way.y, way.z));
+    const [far, edge] = [unit(vec3(y * y + z * z, -x * y, -x * z)), unit(vec3(0, z, -y))];
+    const [one, tip, other] = [edge, scale(far, side), scale(edge, -1)].map((way) =>
+      this.point(add(at, scale(way, radius))),
+    );
+    const centre = this.point(at);
+    this.arcs.push(`cung ${centre} ${one} ${tip}`, `cung ${centre} ${tip} ${other}`);
   }
 
   /** Of a tunnel or a trough both ends, its edges, and its outline; what faces away is dashed. */
@@ -186,6 +199,7 @@ const UNDERSTOOD = anyCase`
   |(?:đối diện|đối xứng)[^.;,]{0,30} qua trục(?: của \p{Ll}+)?(?!\p{L})
   |(?:gắn|quanh)(?: \p{Ll}+){0,2} trục(?: ở)?(?: (?:chính )?giữa)?(?!\p{L})|(?:mặt phẳng )?chứa trục(?!\p{L})
   |(?:đỉnh )?quay (?:về|ra|lên|xuống)[^.;,]{0,20}|(?:quay|lăn)(?: được)? (?:bao nhiêu|mấy|\d+|một) vòng|(?<=cửa[^.;]{0,40}) quay (?=trong)
+  |(?:bổ|xẻ|cưa|chẻ|cắt)(?: đôi)? dọc (?:theo |qua )?trục|vách(?: ngăn)? song song với (?:chiều|cạnh|mặt|thành) \p{Ll}+
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
@@ -200,7 +214,7 @@ const UNDERSTOOD = anyCase`
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
-    (?<!tháp )nghiêng|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)|mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|lật ngược|theo hai cách|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
+    (?<!tháp )nghiêng|bên (?:hông|sườn)|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)|mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|lật ngược|theo hai cách|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
     |parabol|elip|đồ thị|hàm|tọa độ|trục(?! lăn)|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên(?! thành))
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
@@ -312,10 +326,11 @@ function spanOf(pieces: readonly (Piece | Mark)[]): readonly [x: number, y: numb
     if ("face" in piece) return piece.face;
     if ("ring" in piece)
       return [-1, 1].map((side) => add(piece.at, vec3(side * piece.ring, side * piece.ring, 0)));
-    const { solid, at, lies } = piece;
+    const { solid, at, lies, isTurned } = piece;
     const [x, y] = reachOf(solid);
+    const long = solid.form === "ball" && isTurned ? -solid.height : solid.height;
     return lies
-      ? [add(at, vec3(0, -x, -x)), add(at, vec3(solid.height, x, x))]
+      ? [add(at, vec3(0, -x, -x)), add(at, vec3(long, x, x))]
       : [add(at, vec3(-x, -y, 0)), add(at, vec3(x, y, solid.height))];
   });
   const spread = (places: readonly number[]) => Math.max(...places) - Math.min(...places);

@@ -1,7 +1,7 @@
 /** Every size that was told can be measured in the figure, or it belongs to something that nobody has understood. */
 import { distance, lerp, type Vec3, vec3 } from "../../../common/vec3";
 import type { Body } from "./read";
-import type { Mark, Piece, Solid } from "./solids";
+import { type Mark, type Piece, reachOf, type Solid } from "./solids";
 
 import type { Measure } from "./words";
 
@@ -48,8 +48,8 @@ function endsOf(piece: Piece | Mark): readonly Vec3[] {
   return [0, solid.height].map((z) => vec3(at.x, at.y, up(z)));
 }
 
-/** Water that rises by so much, steps that are so much shorter than the last one */
-const UNSEEN: readonly Measure[] = ["rise", "shrink", "turn"];
+/** Water that rises by so much */
+const UNSEEN: readonly Measure[] = ["rise", "turn"];
 const UPRIGHT: readonly Measure[] = ["height", "level", "gap", "span"];
 const ROUND: readonly Measure[] = ["radius", "diameter", "girth", "ring"];
 
@@ -64,7 +64,10 @@ export function lostSizes(told: readonly Body[], pieces: readonly (Piece | Mark)
   const upright = [
     ...apart(ends.map(({ z }) => z)),
     ...solids.flatMap((solid) => (solid.form === "flat" ? lengthsOf(solid) : [])),
+    ...pieces.flatMap((piece) => ("solid" in piece && piece.lies ? piece.solid.height : [])),
   ];
+  /** Steps that are so much shorter than the last one: told of all their width, or of half of it */
+  const steps = apart(solids.flatMap((solid) => reachOf(solid))).flatMap((step) => [step, 2 * step]);
   const all = [
     ...upright,
     ...solids.flatMap(lengthsOf),
@@ -76,9 +79,14 @@ export function lostSizes(told: readonly Body[], pieces: readonly (Piece | Mark)
   const speck = 0.005 * Math.max(...all);
   const isSeen = (measure: Measure, size: number) =>
     size < speck ||
-    (UPRIGHT.includes(measure) ? upright : ROUND.includes(measure) ? radii : all).some(
-      (length) => Math.abs(length - size) < 0.01 * size,
-    );
+    (measure === "shrink"
+      ? [...steps, ...all]
+      : UPRIGHT.includes(measure)
+        ? upright
+        : ROUND.includes(measure)
+          ? radii
+          : all
+    ).some((length) => Math.abs(length - size) < 0.01 * size);
   const share = (measure: Measure) =>
     measure === "girth" ? 1 / (2 * Math.PI) : measure === "diameter" ? 1 / 2 : 1;
   return told.flatMap(({ sizes }) =>

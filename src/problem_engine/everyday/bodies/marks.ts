@@ -99,6 +99,23 @@ function slantIn({ solid, at }: Piece, text: string): readonly Mark[] {
   return solid.low === solid.high ? [{ face }] : [];
 }
 
+/** "bổ dọc theo trục làm hai nửa", "được ngăn đôi bằng một vách" */
+export const HALVED = anyCase`
+  (?<!\p{L})(?:ngăn|bổ|xẻ|cưa|chẻ)(?: \p{Ll}+){0,4} (?:đôi|(?:hai|2) (?:nửa|ngăn|phần))(?!\p{L})|(?<!\p{L})(?:ngăn|bổ|xẻ|cưa|chẻ) đôi(?!\p{L})
+`;
+const ALONG_LENGTH = /song song với (?:chiều|cạnh|thành) dài/u;
+/** Where it is cut in two: a wall across a tank, the cut through a log */
+function halvesOf({ solid, at, lies }: Piece, text: string): readonly Mark[] {
+  const isBox = solid.form === "flat" && solid.corners.length === 8;
+  if (lies || !HALVED.test(text) || !(isBox || solid.form === "round")) return [];
+  const [x, y] = reachOf(solid);
+  const isAlong = solid.form === "round" || ALONG_LENGTH.test(text);
+  const corner = (side: number, z: number) =>
+    vec3(at.x + (isAlong ? side * x : 0), at.y + (isAlong ? 0 : side * y), at.z + z);
+  const ends = [corner(-1, 0), corner(1, 0), corner(1, solid.height), corner(-1, solid.height)];
+  return ends.map((end, i): Mark => ({ line: [end, ends[(i + 1) % 4]!] }));
+}
+
 const ROPE = "(?:ruy[- ]băng|dây(?: \\p{Ll}+)?|lạt|đai|chỉ|nơ)";
 const WRAPPED = anyCase`
   (?<!\p{L})(?:buộc|quấn|thắt|chằng|bó)(?!\p{L})[^.;]{0,40} ${ROPE}(?!\p{L})|${ROPE}(?: \p{Ll}+)? để (?:buộc|quấn|thắt|chằng|bó)(?!\p{L})
@@ -216,7 +233,7 @@ export function marksOn(
       body.kind === "brim" ? { ring: brimOf(body, reachOf(holder.solid)[0]), at: holder.at } : [],
     ),
     ...(clings ? thingsOnSide(holder, own) : []),
-    ...(pieces[1] ? [] : [...ribbonsOn(holder, text), ...spiralOn(holder, text)]),
+    ...(pieces[1] ? [] : [...ribbonsOn(holder, text), ...spiralOn(holder, text), ...halvesOf(holder, text)]),
     ...beltAround(pieces, text),
     ...slicesOf(holder, text),
     ...slantIn(holder, text),

@@ -128,7 +128,9 @@ const COUNTED = anyCase`
     (?: (?!(?:và|vào|với|trong|đựng|chứa|là|có|đặt|cao|${NUMBER_WORDS})(?!\p{L}))\p{Ll}+){0,3}(?: là)?~$
 `;
 const AT_EACH_END = anyCase`mỗi đầu(?: \p{Ll}+){0,3}~$`;
-const AT_BOTH_ENDS = anyCase`(?:mỗi|hai) đầu(?: \p{Ll}+){0,3}~$`;
+const AT_BOTH_ENDS = anyCase`
+  (?:(?:mỗi|hai) đầu|(?:trên và (?:\p{Ll}+ )?dưới|dưới và (?:\p{Ll}+ )?trên))(?: \p{Ll}+){0,3}~$
+`;
 const howMany = (noun: string) => anyCase`(?<!\p{L})${named("count", COUNT)} ${noun}(?!\p{L})`;
 
 const CLASSIFIERS = /^(?:(?:phần|khối|quả|trái|viên|hòn|con|cây|ở|phía|bên|mái(?= vòm))\s+)+(?=\p{L})/u;

@@ -108,12 +108,14 @@ export function hasSameBodies(code: string, told: string): boolean {
   // Half a ball that hangs down is drawn by its outline.
   const hasBowl = compileFigureCode(code).arcs.length > 1;
   const balls = own!.spheres + Number(hasBowl);
+  const isTurned = compileFigureCode(told).arcs.length > 1 && wanted!.spheres === 0 && !hasBowl;
+  if (isTurned && own!.spheres > 0) return false;
   if (!areRound || balls < wanted!.spheres || own!.solids < wanted!.solids) return false;
   if (tubesIn(code) < tubesIn(told)) return false;
   if (conesOnTip(code) !== conesOnTip(told) || (holdsBalls(told) && !holdsBalls(code))) return false;
   // A stick, a ribbon
   const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;
-  if (linesIn(told) > 0 && linesIn(code) === 0) return false;
+  if (linesIn(code) < Math.min(linesIn(told), 2)) return false;
   const hasLying = (one: string) => {
     const { pts, cylinders } = compileFigureCode(one);
     return cylinders.some(({ o1, o2 }) => Math.abs(pts.get(o1)![2] - pts.get(o2)![2]) < 0.01);

@@ -31,7 +31,7 @@ export type Mark =
   | { readonly face: readonly Vec3[] };
 export interface Piece {
   readonly solid: Solid;
-  /** The middle of its foot, or of its left end where it lies */
+  /** The middle of its foot, or of its left end where it lies; of half a ball that lies, of its flat side */
   readonly at: Vec3;
   /** On its tip */
   readonly isTurned?: boolean;
@@ -39,11 +39,10 @@ export interface Piece {
   /** Nothing but air within another one */
   readonly isHole?: boolean;
 }
-export const floorOf = ({ solid, at, lies }: Piece): number =>
-  lies && solid.form === "round" ? at.z - solid.low : at.z;
+export const floorOf = ({ solid, at, lies }: Piece): number => (lies ? at.z - reachOf(solid)[0] : at.z);
 export const topOf = (piece: Piece): number => {
   const { solid, lies } = piece;
-  return floorOf(piece) + (lies && solid.form === "round" ? 2 * solid.low : solid.height);
+  return floorOf(piece) + (lies ? 2 * reachOf(solid)[0] : solid.height);
 };
 
 /** To either side of its axis */

@@ -20,6 +20,7 @@ import {
   sizeOf,
   sizesOf,
   solidsOf,
+  topOf,
 } from "./solids";
 import { IS_DITCH, type Kind, type Measure, NUMBER_WORDS } from "./words";
 
@@ -57,7 +58,7 @@ function nth(body: Body, i: number): Body {
   const sizes = [...body.sizes].map(([measure, told]) => {
     const isOwn = told.length === body.count && !(body.kind === "frustum" && measure !== "height");
     const own = isOwn ? [told[i]!] : told;
-    const isShrunk = shrink > 0 && ["edge", "diameter", "sides"].includes(measure);
+    const isShrunk = shrink > 0 && ["edge", "radius", "diameter", "sides"].includes(measure);
     return [
       measure,
       isShrunk ? own.map((size) => ({ ...size, value: size.value - i * shrink })) : own,
@@ -196,11 +197,25 @@ function narrowsDown(solid: Solid, below?: Solid, above?: Solid): boolean {
   return below ? !isWide(below) : above ? isWide(above) : false;
 }
 
+const LIES = anyCase`(?<!(?:phẳng|bàn|đất|sàn|nền|tấm) )nằm ngang(?!\p{L})`;
 const IN_ROW = anyCase`(?<!\p{L})(?:(?:cạnh|sát|liền|kề) nhau|thành (?:một )?(?:hàng|dãy))(?!\p{L})`;
+const LOGS = ["ống", "cống", "khúc", "thân", "cột", "cây", "thùng"];
+const ON_GROUND = anyCase`(?<!\p{L})nằm (?:dài |ngay )?(?:(?:cạnh|sát|liền|kề) nhau|trên (?:mặt )?(?:đất|sàn|nền|đường))(?!\p{L})`;
 /** The highest in the middle, as winners stand */
 const PODIUM = anyCase`(?<!\p{L})(?:trao giải|nhận giải|giải (?:nhất|ba))(?!\p{L})`;
 function inRow(bodies: readonly Body[], text: string): readonly Piece[] {
   const told = each(bodies).flatMap((body) => solidsOf(body)[0] ?? []);
+  const areLogs = bodies.every(({ names }) => names.some((name) => LOGS.includes(name)));
+  if (LIES.test(text) || (areLogs && ON_GROUND.test(text))) {
+    let [y, last] = [0, 0];
+    return told.flatMap((solid): Piece[] => {
+      if (solid.form !== "round" || solid.low !== solid.high) return [];
+      // Each on the ground, and touching the one before
+      y += 2 * Math.sqrt(solid.low * last);
+      last = solid.low;
+      return [{ solid, at: vec3(-solid.height / 2, y, solid.low), lies: true }];
+    });
+  }
   const solids = PODIUM.test(text) && told.length === 3 ? [told[1]!, told[0]!, told[2]!] : told;
   let x = 0;
   return solids.map((solid) => {
@@ -347,10 +362,14 @@ function held(outer: Body, inner: readonly Body[], text: string): readonly Piece
   const known = hasWidth(outer) ? solidsOf(isPile ? withSizes(outer, { height: piled }) : outer) : undefined;
   const room = known?.at(-1);
   const isAsHigh = room && AS_HIGH.test(text);
+  // "Ở giữa hồ có một cột bê tông"
+  const isPost = ({ names }: Body) => names.some((name) => name === "cột" || name === "trụ");
   const sunk = room && sunkenRadius(outer, inner, room);
   const sizedBy = (body: Body): Body => {
     if (sunk && body.kind === "ball" && !hasWidth(body)) return withSizes(body, { radius: sunk });
-    return isAsHigh && !heightOf(body) ? withSizes(body, { height: room.height }) : body;
+    return room && (isAsHigh || isPost(body)) && !heightOf(body)
+      ? withSizes(body, { height: room.height })
+      : body;
   };
   const items = each(inner).flatMap(
     (body) => solidsOf(sizedBy(body), room && !hasWidth(body) ? reachOf(room) : undefined)[0] ?? [],
@@ -389,6 +408,8 @@ function stackedIn(outer: Body, inner: readonly Body[], text: string): readonly 
   return [...standing([shell]), ...column(sized, text)];
 }
 
+/** "ở mặt dưới một lỗ hình trụ" */
+const FROM_BELOW = /(?<!\p{L})(?:mặt|phía|bên) (?:dưới|đáy)(?: \p{Ll}+){0,5}\s*$/iu;
 /** Holes and hollows, and what was turned or hewn from a block */
 function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const [block] = solidsOf(outer);
@@ -429,8 +450,10 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
       ? own
       : solidsOf({ ...body, sizes: new Map([...body.sizes, ["height", size]]) }, roomFor(body))[0]!;
     // "khoan một lỗ sâu 3 cm": from above
-    const floor = isHole ? block.height - whole.height : 0;
-    const isTurned = isHole && isCap(body);
+    const isFromBelow = FROM_BELOW.test(body.lead);
+    const floor = isHole && !isFromBelow ? block.height - whole.height : 0;
+    const isTurned = isHole && !isFromBelow && isCap(body);
+    if (isFromBelow) return [{ solid: whole, at: vec3(0, 0, floor), isTurned, isHole }];
     return [{ solid: whole, at: vec3((2 * u - 1) * x, (2 * v - 1) * y, floor), isTurned, isHole }];
   });
   return [{ solid: block, at: vec3(0, 0, 0) }, ...holes];
@@ -559,7 +582,6 @@ function thingsOf(bodies: readonly Body[], text: string, whole?: number): readon
   return [piecesOf(bodies, text, whole)];
 }
 
-const LIES = anyCase`(?<!(?:phẳng|bàn|đất|sàn|nền|tấm) )nằm ngang(?!\p{L})`;
 const ROLLS = ["con", "trục", "bánh"];
 /** "Bồn chứa dầu hình trụ đặt nằm ngang", "con lăn" */
 function layDown(piece: Piece, { names, kind }: Body, text: string): Piece {
@@ -584,6 +606,8 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
       : standing(solidsOf(nth(one, 0))).map((piece, _, [shell]) =>
           layDown(openAbove(piece, shell!, isOpenAbove(one, text)), one, text),
         );
+  // "kê trên hai khúc gỗ": nobody tells where those are.
+  if (bodies.some((body) => body.count > 1 && !isLeg(body) && ON_SEVERAL.test(body.lead))) return [];
   // "Một viên bi rơi vào chiếc phễu"
   if (ON_TIP.test(text) && bodies.every(({ kind }) => kind === "cone" || kind === "ball"))
     return column(bodies, text, whole);
@@ -608,7 +632,40 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
     inner.some(({ lead }) => HOLDS.test(lead)) ||
     (inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text));
   if (outer && isFilled && HELD.test(text)) return held(outer, inner, text);
-  return JOINED.test(text) ? column(bodies, text, whole) : [];
+  if (!JOINED.test(text)) return [];
+  const strewn = STACKED.test(text) ? undefined : bodies.find(isStrewn);
+  const carriers = bodies.filter((body) => body !== strewn);
+  const below = strewn && carriers[0] ? column(carriers, text, whole) : [];
+  const top = below.toSorted((one, other) => topOf(other) - topOf(one))[0];
+  if (strewn && top)
+    return [
+      ...below,
+      ...laidIn(
+        top.solid,
+        each([strewn]).flatMap((body) => solidsOf(body)[0] ?? []),
+      ).map((piece) => ({ ...piece, at: vec3(piece.at.x, piece.at.y, piece.at.z + topOf(top)) })),
+    ];
+  const pieces = column(bodies, text, whole);
+  return LIES.test(text) ? tipped(pieces) : pieces;
+}
+
+const ON_SEVERAL = anyCase`(?<!\p{L}|phía |bên )(?:trên|lên) (?:\d+|hai|ba|bốn|năm|sáu)(?: \p{Ll}+)?~$`;
+/** "đặt bốn quả dâu hình cầu" on a cake: side by side */
+const isStrewn = ({ kind, count, isAtEnds }: Body): boolean => kind === "ball" && count > 1 && !isAtEnds;
+
+/** A tank with round ends that lies, as it was built upright; nothing of what else has been told to lie */
+function tipped(pieces: readonly Piece[]): readonly Piece[] {
+  const whole = Math.max(...pieces.map(topOf));
+  const isTank = pieces.every(({ solid }) =>
+    solid.form === "round" ? solid.low === solid.high : solid.form === "ball" && solid.isHalf,
+  );
+  if (!isTank) return pieces;
+  return pieces.map(({ solid, at, isTurned = false }) => ({
+    solid,
+    at: vec3(at.z + (isTurned ? solid.height : 0) - whole / 2, 0, reachOf(solid)[0]),
+    isTurned,
+    lies: true,
+  }));
 }
 
 /** Nothing where nobody tells how they stand, or something that was measured has no place */
@@ -620,7 +677,15 @@ export function standTogether(
   // "Để xe lên bậc thềm cao 0,3 m, người ta đổ một khối bê tông hình lăng trụ"
   const isAside = ({ kind, isSure }: Body) =>
     kind === "stairs" && !isSure && bodies.some((one) => one.isSure);
-  const told = bodies.filter((body) => !isAside(body));
+  // "đặt giữa một chiếc đĩa hình tròn": as flat as a circle
+  const isPlate = (body: Body) =>
+    bodies.length > 1 &&
+    !heightOf(body) &&
+    !sizeOf(body, "thickness") &&
+    body.names.some((name) => name === "đĩa" || name === "khay");
+  const told = bodies
+    .filter((body) => !isAside(body))
+    .map((body) => (body.kind === "cylinder" && isPlate(body) ? { ...body, kind: "brim" as const } : body));
   const isSolid = ({ kind }: Body) => !["rod", "brim", "sheet"].includes(kind!);
   const [pieces = [], ...others] = thingsOf(told.filter(isSolid), text, whole);
   if (!pieces[0]) return [];

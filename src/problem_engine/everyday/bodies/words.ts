@@ -102,7 +102,10 @@ const PARTS: readonly (readonly [high: number, words: string])[] = [
     "(?:phần|tầng|bậc|ngăn|lớp|phía|bên|ở|khối) (?:trên|đỉnh)|phần (?:đầu|chóp|kem|bầu)|đầu(?= là)|đầu (?:bút|gọt)|phần đầu gọt",
   ],
   [0, "thân|phần giữa"],
-  [-1, "(?:phần|tầng|bậc|ngăn|lớp|phía|bên|ở|khối) dưới|phần (?:vỏ|đui)|vỏ(?= hình)"],
+  [
+    -1,
+    "(?:phần|tầng|bậc|ngăn|lớp|phía|bên|ở|khối) dưới|phần (?:vỏ|đui)|vỏ(?= hình)|(?:phần )?đáy(?= (?:là|có dạng|dạng) (?:một )?(?:nửa|hình nón|hình chóp|chỏm))",
+  ],
   [-2, "đế|bệ|chân(?! (?:con )?(?:đê|đập|kè))|đuôi|móng"],
 ];
 
@@ -160,6 +163,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
     `${LIQUID}(?: \\p{Ll}+){0,3} (?:dâng|hạ|tăng|giảm) từ|^\\s*(?:lên|xuống)(?: đến| tới| còn)?\\s*$`,
   ],
   ["rise", "(?:dâng|tăng|hạ|giảm|tụt)(?: \\p{Ll}+){0,4}"],
+  ["shrink", "(?:cạnh|bán kính|đường kính)(?: đáy)?(?: lại| cũng| đều)? giảm(?: \\p{Ll}+){0,2}"],
   ["shrink", "(?:ngắn|nhỏ|hẹp|bé|thấp) hơn(?: \\p{Ll}+){0,4}"],
   ["span", "khoảng cách giữa hai (?:đỉnh|mặt|(?:mặt )?đáy)(?: \\p{Ll}+){0,5}"],
   [

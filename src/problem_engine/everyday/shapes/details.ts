@@ -185,6 +185,14 @@ export class Details {
     this.sheet.join(end!, add(end!, beyond));
   }
 
+  /** On which something round lies */
+  floor(shape: Shape): void {
+    const [centre, end] = this.radiusOf(shape);
+    const radius = distance(centre, end);
+    const foot = sub(centre, vec2(0, radius));
+    this.sheet.join(sub(foot, vec2(1.4 * radius, 0)), add(foot, vec2(1.4 * radius, 0)));
+  }
+
   /** Two walls that meet below and to the left of something round */
   walls(shape: Shape): void {
     const [centre, end] = this.radiusOf(shape);

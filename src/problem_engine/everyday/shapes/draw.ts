@@ -57,6 +57,7 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.ground) details.ground(shape, shape.ground);
     if (shape.post) details.post(shape, shape.post);
     if (shape.hasWalls) details.walls(shape);
+    if (shape.isOnFloor && laid.size === 2) details.floor(shape);
     if (shape.lane) details.lane(shape, shape.lane);
     if (shape.split && !shape.parts) details.split(shape, shape.split);
     if (shape.fence?.isOpen) details.bank(shape);

@@ -29,7 +29,13 @@ export const findShapes = (story: Story, items: readonly Item[], isQuestion: boo
 /** What an item is, once it is known of which shapes it speaks; nothing where that isn't told here */
 type Found = Item | readonly Item[] | undefined;
 
+/** "Hai góc đối diện của hồ được xây hai bồn hoa": no diagonal */
+const isOfCorners = (items: readonly Item[], at: number): boolean =>
+  items[at]!.text === "hai góc đối diện" &&
+  items.slice(at + 1, at + 6).some(({ sign, text }) => sign === "make" || /^(?:có|trồng)$/u.test(text));
+
 class Finder {
+  private readonly items: readonly Item[];
   private readonly nouns: readonly Noun[];
   /** How many groups the sentences before have told */
   private readonly told: number;
@@ -40,9 +46,11 @@ class Finder {
 
   constructor(
     private readonly story: Story,
-    private readonly items: readonly Item[],
+    told: readonly Item[],
     private readonly isQuestion: boolean,
   ) {
+    const items = told.map((item, i) => (isOfCorners(told, i) ? { ...item, sign: "corner" as const } : item));
+    this.items = items;
     this.nouns = nounsIn(items);
     this.told = story.groups.length;
     for (const { from, head } of this.nouns) {
@@ -413,10 +421,27 @@ class Finder {
     return isJoined ? { ...item, sign: "geometry" } : undefined;
   }
 
+  /** Its own words: up to the shapes before and behind it, or to a comma */
+  private clauseAt(at: number): readonly Item[] {
+    const isEnd = ({ sign }: Item) => /^(?:stop|and|shape)$/.test(sign);
+    const from = this.items.findLastIndex((one, i) => i < at && isEnd(one));
+    const to = this.items.findIndex((one, i) => i > at && isEnd(one));
+    return this.items.slice(from + 1, to < 0 ? undefined : to);
+  }
+
   /** How new shapes lie to one another, and to those before */
   private arrange(shapes: Group, i: number, place: Place, noun?: Noun): void {
     const { story, items } = this;
     const { name } = shapes[0]!;
+    const clause = this.clauseAt(i);
+    const [only, more] = shapes;
+    if (place === "middle" && only && !more && has(clause, "middle")) only.isCentred = true;
+    // "Ở giữa mái có một cửa sổ tròn"
+    const roof = story.shapes.find((one) => one.place === "top");
+    const isInRoof = clause.some(
+      ({ text }, k) => text.startsWith("mái") && /^(?:middle|inside)$/.test(clause[k - 1]?.sign ?? ""),
+    );
+    if (roof && only && !more && isInRoof) Object.assign(only, { place: "middle", within: roof });
     // "Trên cánh cửa có một ô kính ở phía trên"
     if (place === "top" && RECTANGLES.test(name) && has(items.slice(0, i), "inside"))
       for (const shape of shapes) Object.assign(shape, { place: "middle", isHigh: true });

@@ -1,5 +1,6 @@
 /** Where the shapes of a story lie, once their sizes are known. */
 import { add, cross, distance, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { doCross } from "./crossing";
 import type { Kind } from "./kinds";
 import type { PlacesOf } from "./sizes";
 import type { Shape } from "./story";
@@ -79,7 +80,7 @@ const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
 };
 
 const BESIDE = 0.15;
-const IN_HOST = /^(?:middle|corner|concentric)$/;
+const IN_HOST = /^(?:middle|corner|concentric|flanks)$/;
 const ON_HOST = /^(?:top|ends|largest|changed|ring|rim|across|part|tied|floor|reach|grid)$/;
 
 const radiusOf = ([centre, rim]: readonly Vec2[]): number => distance(centre!, rim!);
@@ -137,7 +138,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
   };
   const [host] = shapes
     .filter(({ place }) => !ON_HOST.test(place))
-    .toSorted((a, b) => widthOf(b) - widthOf(a));
+    // Of circles that are as large the first one was told to be in the middle.
+    .toSorted((a, b) => (Math.abs(widthOf(b) / widthOf(a) - 1) < 1e-7 ? 0 : widthOf(b) - widthOf(a)));
   if (!host) return undefined;
   const outer = edgeAt(host);
   const box = boxOf(outer);
@@ -160,6 +162,13 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     const middle = middleOf(edgeAt(shape));
     const isOnly = alike.length === 1;
     const isInscribed = place === "largest" && host.kind.form === "disc" && shape.kind.form === "flat";
+    if (shape.within) {
+      const room = laid.get(shape.within);
+      if (!room) return undefined;
+      put(heartOf(shape.within, room), middle);
+      if (!holds(edgeAt(shape.within, room), edgeAt(shape, laid.get(shape)))) return undefined;
+      continue;
+    }
     if (shape.cell) {
       const first = laid.get(shape.of!);
       if (!first) return undefined;
@@ -170,10 +179,12 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       if (!inner) return undefined;
       laid.set(shape, movedOut(edgeAt(shape.of!, inner), shape.rim!));
     } else if (place === "touching") {
-      const centre = touchingAt(
-        i + 1,
-        [host, ...alike].map((one) => radiusOf(at(one))),
-      );
+      const radii = [host, ...alike].map((one) => radiusOf(at(one)));
+      const [large = 0, small = 0] = radii;
+      const areOnFloor = radii.length === 2 && host.isOnFloor;
+      const centre = areOnFloor
+        ? vec2(2 * Math.sqrt(large * small), small - large)
+        : touchingAt(i + 1, radii);
       if (!centre || shape.kind.form !== "disc") return undefined;
       put(add(at(host)[0]!, centre), own[0]!);
     } else if (place === "wreath") {
@@ -204,6 +215,7 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     } else if (place === "top" && shape.kind.form === "half" && outer.length === 4)
       // "bốn nửa hình tròn vẽ ra phía ngoài trên bốn cạnh": each on a side of its own
       put(lerp(outer[(2 + i) % 4]!, outer[(3 + i) % 4]!, 0.5), own[0]!, turned(own, i));
+    else if (/^(?:top|ends)$/.test(place) && outer.length < 4) return undefined;
     else if (place === "top")
       put(
         lerp(outer[2]!, outer[3]!, 0.5),
@@ -227,7 +239,15 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
           : vec2(0, 0),
         turned(own, i === 0 ? 1 : 3),
       );
-    else if (place === "corner" && isTriangle && edgeAt(shape).length === 3)
+    else if (place === "flanks") {
+      if (i > 1) return undefined;
+      // A penalty area lies along the end of its field.
+      const { x: width, y: height } = sizeOf(boxOf(edgeAt(shape)));
+      const places = width > height * 1.001 && shape.kind.form === "flat" ? turned(own, 1) : own;
+      const { low, high } = boxOf(edgeAt(shape, places));
+      const [end, side] = i === 0 ? [box.low.x, low.x] : [box.high.x, high.x];
+      put(vec2(end, middleOf(outer).y), vec2(side, (low.y + high.y) / 2), places);
+    } else if (place === "corner" && isTriangle && edgeAt(shape).length === 3)
       put(outer[i % 3]!, edgeAt(shape)[i % 3]!);
     else if (place === "corner") {
       const places = /^(?:phần tư tròn|tam giác vuông)/u.test(shape.name) ? turned(own, i) : own;
@@ -241,7 +261,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
         ? scale(sub(sizeOf(box), sizeOf(boxOf(edgeAt(shape)))), -0.5)
         : scale(sizeOf(box), share - 0.5);
       put(add(middleOf(outer), isLevel(shape) ? vec2(0, way.y) : vec2(way.x, 0)), middle);
-    } else if (/^(?:largest|concentric|reach)$/.test(place) || (place === "middle" && isOnly && isTriangle))
+    } else if (place === "largest" && shape.kind.form === "half" && outer.length === 4)
+      put(lerp(outer[0]!, outer[1]!, 0.5), own[0]!);
+    else if (/^(?:largest|concentric|reach)$/.test(place) || (place === "middle" && isOnly && isTriangle))
       put(
         heartOf(host, at(host)),
         /^(?:sector|half)$/.test(shape.kind.form) ? own[0]! : isInscribed ? meanOf(edgeAt(shape)) : middle,
@@ -257,7 +279,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       else put(inner[0]!, own[0]!);
     } else {
       // Side by side, with as much room between them as at their sides
-      const row = shapes.filter((one) => one !== host && /^(?:middle|floor)$/.test(placeOf(one)));
+      const row = shapes.filter(
+        (one) => one !== host && !one.within && /^(?:middle|floor)$/.test(placeOf(one)),
+      );
       const at = row.indexOf(shape);
       const { x: width, y: height } = sizeOf(boxOf(edgeAt(shape)));
       const widths = row.map((one) => sizeOf(boxOf(edgeAt(one))).x);
@@ -275,7 +299,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
         continue;
       }
       const room = (sizeOf(box).x - sum(widths)) / (row.length + 1);
-      const x = box.low.x + (at + 1) * room + sum(widths.slice(0, at)) + widths[at]! / 2;
+      const x =
+        besideCentre(row, shape, widths, box) ??
+        box.low.x + (at + 1) * room + sum(widths.slice(0, at)) + widths[at]! / 2;
       const high = Math.min((3 * box.high.y + box.low.y) / 4, box.high.y - 0.6 * height);
       const level = shape.isHigh ? high : middleOf(outer).y;
       const y = place === "floor" ? box.low.y + height / 2 : level;
@@ -285,5 +311,31 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     if (shape.name === "cung tròn" && place === "middle") return undefined;
     if (IN_HOST.test(place) && !holds(outer, edgeAt(shape, laid.get(shape)))) return undefined;
   }
-  return laid;
+  return doCross([...laid].map(([shape, places]) => ({ shape, edge: edgeAt(shape, places) })))
+    ? undefined
+    : laid;
+}
+
+/** Where one of a row lies in which something is in the middle: half of the others to either side of that */
+function besideCentre(
+  row: readonly Shape[],
+  shape: Shape,
+  widths: readonly number[],
+  { low, high }: Box,
+): number | undefined {
+  const [centred, another] = row.filter(({ isCentred }) => isCentred);
+  if (!centred || another || row.length < 2) return undefined;
+  const middle = (low.x + high.x) / 2;
+  if (shape === centred) return middle;
+  const others = row.filter((one) => one !== centred);
+  const left = others.slice(0, Math.ceil(others.length / 2));
+  const isLeft = left.includes(shape);
+  const side = isLeft ? left : others.slice(left.length);
+  const widthOf = (one: Shape) => widths[row.indexOf(one)]!;
+  const half = widthOf(centred) / 2;
+  const [from, to] = isLeft ? [low.x, middle - half] : [middle + half, high.x];
+  const all = side.reduce((sum, one) => sum + widthOf(one), 0);
+  const room = (to - from - all) / (side.length + 1);
+  const before = side.slice(0, side.indexOf(shape)).reduce((sum, one) => sum + widthOf(one) + room, 0);
+  return from + room + before + widthOf(shape) / 2;
 }

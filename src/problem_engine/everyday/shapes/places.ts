@@ -52,6 +52,22 @@ function isHost(items: readonly Item[], at: number): boolean {
   );
 }
 
+/** Where the words for this shape end: "…, ở hai đầu sân có hai vùng cấm địa hình chữ nhật" tells where the next one lies. */
+function endOfOwn(items: readonly Item[], at: number, next: number): number | undefined {
+  if (next < 0) return undefined;
+  const stop = items.findLastIndex(({ sign }, i) => i > at && i < next && /^(?:stop|and)$/.test(sign));
+  const lead = items.slice(stop + 1, next).find(({ sign }) => !/^(?:word|count)$/.test(sign));
+  const isOfNext = stop > 0 && /^(?:middle|corner|ends|top|inside)$/.test(lead?.sign ?? "");
+  return isOfNext && !isHost(items, next) ? stop : next;
+}
+
+/** "Ở hai đầu sân có hai vùng cấm địa": they lie within it. */
+const WITHIN_ENDS =
+  /(?:hai|mỗi) đầu (?:\p{Ll}+ ){1,3}?(?:có|đặt|xây|trồng|kẻ|vẽ|dựng|làm|để|kê)(?: người ta)?(?!\p{L})/u;
+/** "hai hình chữ nhật, hình ngoài dài 50 cm, …, hình trong dài 42 cm" */
+const ONE_IN_OTHER =
+  /(?:hình|khung|vòng|cái|chiếc) (?:ngoài .*(?:hình|khung|vòng|cái|chiếc) trong|trong .*(?:hình|khung|vòng|cái|chiếc) ngoài)(?!\p{L})/u;
+
 /** "một đồng xu ở giữa, sáu đồng xung quanh" */
 const isWreath = (items: readonly Item[], at: number, behind: readonly Item[]): boolean =>
   countAt(items, at, "touching") > 3 &&
@@ -72,8 +88,9 @@ export function placeAt(
     !has(items.slice(i), "size");
   const next = items.findIndex((one, i) => i > at && one.sign === "shape" && !isMention(one, i));
   const last = items.findLastIndex(({ sign }, i) => i < at && /^(?:shape|thing)$/.test(sign));
-  const behind = items.slice(at, next < 0 ? undefined : next);
+  const behind = items.slice(at, endOfOwn(items, at, next));
   if (has(behind, "concentric")) return "concentric";
+  if (ONE_IN_OTHER.test(textOf(behind)) && countAt(items, at, "beside") === 2) return "concentric";
   if (has(behind, "nested")) return "nested";
   // "Gương hình tròn được gắn trong một khung hình vuông vừa khít"
   const [held] = groups.at(-1) ?? [];
@@ -109,7 +126,14 @@ export function placeAt(
     return "beside";
   }
   // "một hình tròn và phía dưới là hình chữ nhật"
-  if (inner?.place === "beside" && last >= 0 && has(items.slice(last, at), "under")) {
+  const isBelow = items.some(
+    ({ sign }, i) =>
+      sign === "under" &&
+      i > last &&
+      i < at &&
+      (/^(?:and|stop|shape)$/.test(items[i - 1]?.sign ?? "") || /^(?:là|có|gắn)$/u.test(items[i + 1]!.text)),
+  );
+  if (inner?.place === "beside" && last >= 0 && isBelow) {
     inner.place = "top";
     return "beside";
   }
@@ -126,6 +150,9 @@ export function placeAt(
     inner.place = "middle";
     return "beside";
   }
+  // "gồm hình vuông ở dưới và nửa hình tròn ở trên"
+  const isAbove = has(items, "consist") && behind.some(({ text }) => text === "ở trên");
+  if (inner?.place === "beside" && last >= 0 && isAbove) return "top";
   // "ở bốn phía của hình vuông vẽ thêm bốn nửa hình tròn"
   const isOnSide = items[at]!.name === "nửa tròn" && inner?.kind.corners === 4;
   // … "trên bốn cạnh"
@@ -165,8 +192,8 @@ export function placeAt(
     ({ sign, text }) => /^(?:next|largest|corner|ends|top|middle)$/.test(sign) && text !== "giữa",
   );
   // "một cửa sổ tròn ở phía trên cửa"
-  const isAbove = has(behind, "top") && /^(?:cửa|cổng)/u.test(inner?.noun?.head ?? "");
-  if (!isAbove && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
+  const isOverDoor = has(behind, "top") && /^(?:cửa|cổng)/u.test(inner?.noun?.head ?? "");
+  if (!isOverDoor && items.slice(noun?.from ?? at, at).some(({ sign }) => sign === "window")) return "middle";
   // "Ở một góc phòng có kê một chiếc tủ"
   const isCar =
     !!noun &&
@@ -190,9 +217,11 @@ export function placeAt(
     /^(?:bồn|thảm|luống|ao|hồ|giếng)$/u.test(noun?.head ?? "") &&
     items[at]!.name !== "nửa tròn" &&
     !has(items, "consist");
+  const isWithinEnds =
+    isBed || (items[at]!.name !== "nửa tròn" && !has(items, "consist") && WITHIN_ENDS.test(textOf(between)));
   for (const part of near)
     for (const [sign, place] of PLACES)
-      if (has(part, sign)) return isBed && place === "ends" ? "middle" : place;
+      if (has(part, sign)) return isWithinEnds && place === "ends" ? "flanks" : place;
   if (isJoined) return /^(?:middle|corner|floor)$/.test(inner.place) ? inner.place : "beside";
   // "Bức tường dài 6 m có một cửa sổ hình vuông"
   const stop = items.findLastIndex(({ sign }, i) => sign === "stop" && i < at);

@@ -43,6 +43,7 @@ export function readShapes(text: string): { readonly story: Story; readonly unre
 const isLength = ({ sign, name }: Item): boolean =>
   sign === "wide" || (sign === "measure" && !/^(?:diện tích|chu vi)$/u.test(name!));
 
+const ON_FLOOR = /(?:trên|xuống|với) (?:một )?(?:mặt (?:đất|sàn|đường|bàn|phẳng)|nền|sàn|đất)(?!\p{L})/u;
 /** "Một con đường cắt ngang đám đất": how wide it is comes later. */
 const CROSSES = /cắt (?:ngang|qua)/u;
 
@@ -63,6 +64,9 @@ class Reader implements Teller {
     const known = this.story.shapes.length;
     this.sentence = findShapes(this.story, itemsOf(sentence, from), this.isQuestion);
     const fresh = this.story.shapes.slice(known);
+    // "Hai ống tròn đặt sát nhau trên mặt đất"
+    if (ON_FLOOR.test(textOf(this.sentence)))
+      for (const shape of this.story.shapes) if (shape.place === "touching") shape.isOnFloor = true;
     this.hasTalk ||=
       !ASKS.test(sentence) && this.sentence.some(({ sign, text }) => sign === "word" && isNoun(text));
     const telling = this.sentence.filter(({ sign }) => sign !== "word" && sign !== "idle");
@@ -158,6 +162,7 @@ class Reader implements Teller {
           this.unread.push(this.clauseOf(item));
     const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];
     if (!this.isQuestion) {
+      this.findUnplaced();
       this.findAlone(fresh);
       this.findSpots(left, fresh);
     }
@@ -192,6 +197,25 @@ class Reader implements Teller {
       const isLost = item.sign === "clock" ? areHands : TELLS.test(item.sign) && !isTalk && !isHarmless(item);
       if (isLost) this.unread.push(this.clauseOf(item));
     }
+  }
+
+  /** Where something was told to be, in a corner or at both ends, somebody must be. */
+  private findUnplaced(): void {
+    const { shapes, spots } = this.story;
+    const isTaken = {
+      corner:
+        shapes.some(
+          ({ place, hasWalls, rounding, parts, cell }) =>
+            /^(?:corner|tied)$/.test(place) || hasWalls || rounding || parts || cell,
+        ) || spots.length > 0,
+      ends:
+        shapes.some(({ place }) => /^(?:ends|flanks)$/.test(place)) ||
+        spots.length > 0 ||
+        has(this.sentence, "evenly"),
+    };
+    for (const item of this.sentence)
+      if ((item.sign === "corner" || item.sign === "ends") && !isTaken[item.sign] && shapes.length > 1)
+        this.unread.push(this.clauseOf(item));
   }
 
   /** A shape that lies beside others must be told to do so, or be one like them: else nobody has understood where it is. */

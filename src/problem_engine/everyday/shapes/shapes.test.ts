@@ -249,3 +249,62 @@ it("joins half circles to the ends of a pool", () => {
   // Two sides of the rectangle are no edges any more.
   expect(code).not.toContain("dagiac");
 });
+
+/** Where the middle of each outline lies, in tenths of the first one's width and height */
+function middlesIn(code: string): string {
+  const { pts, circles } = compileFigureCode(code);
+  const outlines = [...code.matchAll(/^dagiac (.+)$/gm)].map(([, names]) =>
+    names!.split(" ").map((name) => pts.get(name)!),
+  );
+  const boxes = [
+    ...outlines.map((places) =>
+      [0, 1].map((axis) => [Math.min, Math.max].map((pick) => pick(...places.map((place) => place[axis]!)))),
+    ),
+    ...circles.map(({ c, r }) => [0, 1].map((axis) => [pts.get(c)![axis]! - r, pts.get(c)![axis]! + r])),
+  ];
+  const shareOf = ([low, high]: readonly number[], axis: number) => {
+    const [from, to] = boxes[0]![axis] as [number, number];
+    return Math.round((10 * ((low! + high!) / 2 - from)) / (to - from));
+  };
+  return boxes
+    .slice(1)
+    .map((box) => box.map(shareOf).join("|"))
+    .join(" ");
+}
+
+it.each([
+  [
+    "at both ends and in the middle",
+    "Sân bóng hình chữ nhật dài 40 m, rộng 25 m. Ở giữa sân kẻ một vòng tròn bán kính 3 m, ở hai đầu sân có hai vùng cấm địa hình chữ nhật dài 12 m, rộng 5 m.",
+    "1|5 9|5 5|5",
+  ],
+  [
+    "in the corners and in the middle",
+    "Sân hình chữ nhật dài 60 m, rộng 40 m. Ở bốn góc sân trồng bốn bồn cây hình tròn bán kính 4 m, ở giữa sân đặt một sân khấu hình chữ nhật dài 10 m, rộng 6 m.",
+    "5|5 1|1 9|1 9|9 1|9",
+  ],
+  [
+    "in two corners",
+    "Hồ hình chữ nhật dài 24 m, rộng 14 m, hai góc đối diện của hồ được xây hai bồn hoa hình vuông cạnh 2 m.",
+    "0|1 10|9",
+  ],
+  [
+    "in one another",
+    "Khung tranh gồm hai hình chữ nhật, hình ngoài dài 50 cm, rộng 40 cm, hình trong dài 42 cm, rộng 32 cm.",
+    "5|5",
+  ],
+])("lays shapes %s", (_, story, middles) => {
+  const drawn = drawShapeStory(story);
+  expect(drawn).not.toHaveProperty("partial");
+  expect(middlesIn(drawn!.code)).toBe(middles);
+});
+
+it("lays two pipes on the same ground", () => {
+  const { pts, circles } = compileFigureCode(
+    drawShapeStory(
+      "Hai ống nước hình tròn bán kính 40 cm và 10 cm tiếp xúc với nhau và cùng nằm trên mặt đất.",
+    )!.code,
+  );
+  const [one, other] = circles.map(({ c, r }) => pts.get(c)![1] - r);
+  expect(one).toBeCloseTo(other!, 2);
+});

@@ -1,6 +1,7 @@
 /** Points, lines and written sizes of a figure without letters. A size finds its place last, where it covers nothing. */
 import { add, distance, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { formatFigureNumber } from "../../plane_model/figure-names";
+import { depthIn } from "./crossing";
 
 /** In units of the figure */
 const GAP = 0.12;
@@ -10,6 +11,9 @@ const STEP = 0.15;
 
 const placeOf = ({ x, y }: Vec2): string => `(${formatFigureNumber(x)}, ${formatFigureNumber(y)})`;
 const keyOf = (from: Vec2, to: Vec2): string => [from, to].map(placeOf).toSorted().join(" ");
+
+/** As bad as a text that covers so many marks */
+const FOREIGN = 4;
 
 interface Label {
   readonly text: string;
@@ -32,6 +36,8 @@ export class Sheet {
   private readonly joined = new Set<string>();
   private readonly seen = new Set<string>();
   private readonly labels: Label[] = [];
+  /** Within these a text seems to tell of them. */
+  private readonly areas: (readonly Vec2[])[] = [];
   /** Places on all that is drawn, which no text may cover */
   private readonly marks: Vec2[] = [];
 
@@ -74,6 +80,7 @@ export class Sheet {
 
   /** The corners of a shape that is drawn already, or places on its rim */
   outline(edge: readonly Vec2[], isClosed = true): void {
+    if (isClosed) this.areas.push(edge);
     for (const [i, from] of edge.entries())
       if (isClosed || i + 1 < edge.length) this.mark(from, edge[(i + 1) % edge.length]!);
   }
@@ -125,6 +132,8 @@ export class Sheet {
       this.marks.filter(
         ({ x, y }) => Math.abs(x - at.x) < 0.45 * width && Math.abs(y - at.y) < 0.4 * TEXT.height,
       ).length;
+    const isForeign = (at: Vec2) =>
+      this.areas.some((area) => depthIn(area, at) > 0 && depthIn(area, place) < -1e-3);
     const along = vec2(-side.y, side.x);
     const places = [reach, -reach].flatMap((away) =>
       [0, 0.4, -0.4, 0.7, -0.7].map((share) =>
@@ -133,7 +142,8 @@ export class Sheet {
     );
     if (twin) places.push(add(twin.place, scale(twin.side, reach)));
     const free = places.filter((at) => !isWritten(at));
-    // The first of those that cover least
-    return free.toSorted((one, other) => crossingAt(one) - crossingAt(other))[0] ?? places[0]!;
+    // The first of those that cover least; what stands in another shape would be read as its size.
+    const costOf = (at: Vec2) => crossingAt(at) + (isForeign(at) ? FOREIGN : 0);
+    return free.toSorted((one, other) => costOf(one) - costOf(other))[0] ?? places[0]!;
   }
 }

@@ -3,7 +3,7 @@ import { countOf, type Kind, kindOf } from "./kinds";
 import type { Noun } from "./nouns";
 
 /**
- * How a shape lies to the largest one: in its middle, in a corner, on its upper side, at both of its ends, across it. A ring leads around another
+ * How a shape lies to the largest one: in its middle, in a corner, on its upper side, at both of its ends, within it there (its flanks), across it. A ring leads around another
  * shape, or is what it leaves of it; a rim is one around a shape that has no width of its own, such as a rhombus; those about one centre lie in one another, those that touch side by side; where a cow is tied, she reaches around the corner; what was changed begins at the same corner; of parts only
  * the joints are seen. What stands on the floor is no higher than it must be, what comes next shares a side with the one before, and half circles go on
  * from one another, as a wave or as a spiral.
@@ -17,6 +17,7 @@ export type Place =
   | "nested"
   | "top"
   | "ends"
+  | "flanks"
   | "beside"
   | "ring"
   | "rim"
@@ -58,6 +59,12 @@ export interface Shape {
   parts?: number;
   /** Its pieces are triangles. */
   isCutAcross?: boolean;
+  /** "ở giữa sân": whatever else lies there has its place beside it. */
+  isCentred?: boolean;
+  /** "ở giữa mái": in that one, and not in the largest */
+  within?: Shape;
+  /** Of circles that touch: they lie on the ground. */
+  isOnFloor?: boolean;
   /** It lies in the upper half of its host. */
   isHigh?: boolean;
   /** How much room there is between it and the one before */

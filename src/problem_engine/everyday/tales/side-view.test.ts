@@ -255,6 +255,9 @@ it.each([
   "Mái che nằm ngang ngay mép trên cửa sổ cao 1,6 m. Tia nắng tạo với phương thẳng đứng góc 25°.",
   "Cột cờ được chằng bởi một sợi dây nối từ điểm cách đỉnh cột 1 m xuống mặt đất. Cột cao 9 m, dây dài 10 m.",
   "Trên sườn đồi nghiêng 20° có một cây. Bóng của cây dọc theo sườn đồi dài 10 m khi tia nắng tạo với phương ngang góc 60°.",
+  // Nothing stands on what stands elsewhere.
+  "Thang dài 4 m tựa vào tường, chân thang cách tường 1,2 m. Một người thợ đứng trên thang ở độ cao 2 m.",
+  "Dốc cầu dài 12 m nghiêng 8° so với phương ngang, ở chân dốc có một biển báo cao 2,5 m.",
   "Tháp nghiêng 4° so với phương thẳng đứng. Du khách đứng cách chân tháp 60 m nhìn đỉnh tháp dưới góc nâng 45°.",
 ])("has no picture of %s", (story) => {
   expect(tell(story)).toBeUndefined();

@@ -159,6 +159,11 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told, stack?: S
   // Who stands on a ladder isn't its foot.
   if (
     isHeld &&
+    /(?<!\p{L})(?:đứng|trèo|leo)(?: \p{Ll}+)? (?:trên|lên) (?:\p{Ll}+ )?thang(?!\p{L})/u.test(text)
+  )
+    return undefined;
+  if (
+    isHeld &&
     lastOf(words, /^wall$/) &&
     /(?<!\p{L})thang(?!\p{L})[^.]* (?:tựa|dựa)/u.test(text) &&
     countOf("long") > 0 &&
@@ -167,6 +172,14 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told, stack?: S
     return undefined;
   // A line that is long, steep and high stands on something.
   const isRaised = countOf("long") + turns + countOf("high") === 3;
+  // "ở chân dốc có một biển báo cao 2,5 m": no slope lies on that.
+  if (
+    isRaised &&
+    !isHeld &&
+    countOf("high", /^post/) > 0 &&
+    /(?<!\p{L})(?:dốc|cầu trượt)(?!\p{L})/u.test(text)
+  )
+    return undefined;
   return isRaised || (isHeld && lastOf(words, /^(?:post|wall|air)$/)) ? "eyes" : "one line";
 }
 
