@@ -139,7 +139,12 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const isNameless =
     pointsIn(storyOf(withoutClaims(marked)).replace(/chữ [A-Z](?!\p{L})/gu, "")).length === 0;
   const draw = (tale: string | undefined, arePlaces = true) => {
-    if (isNameless && tale && (losesAngles(marked, tale) || losesShape(marked, tale))) return undefined;
+    if (
+      isNameless &&
+      tale &&
+      (losesAngles(marked, tale) || losesShape(marked, tale) || losesLevel(marked, tale))
+    )
+      return undefined;
     // All sizes of what is seen from the side have found their lines.
     const facts = isNameless && !arePlaces ? "" : withoutClaims(marked).replace(LORRY, "");
     const drawn = drawTold(typed, marked, tale, drawWhole, isWhole, facts);
@@ -201,6 +206,11 @@ const countAngles = (text: string): number =>
   text.replace(RANGE, "").match(/\d\s*(?:°|độ(?!\p{L}))/gu)?.length ?? 0;
 const losesAngles = (typed: string, tale: string): boolean =>
   countAngles(typed) > 0 && countAngles(tale) === 0;
+
+/** "bò lên cao 3 m rồi bò ngang sang phải 4 m" */
+const GOES_LEVEL = /(?<!\p{L})(?:bò|đi|bay|chạy|bơi|chuyển|lái) ngang(?!\p{L}| qua)/u;
+const losesLevel = (typed: string, tale: string): boolean =>
+  GOES_LEVEL.test(typed) && !/nằm ngang|vuông góc/u.test(tale);
 
 const SHAPE = /hình (?:tròn|vuông|chữ nhật|thang|thoi|bình hành|tam giác)|đường kính|bán kính/u;
 /** A round table cloth with so many metres of lace is no line. */

@@ -49,6 +49,10 @@ it.each([
     "Đài gồm ba bậc hình trụ chồng lên nhau, bậc dưới cùng bán kính 6 m, mỗi bậc trên nhỏ hơn bậc dưới 1 m, mỗi bậc cao 0,4 m.",
   ],
   [
+    "cylinder 4, cylinder 4, cylinder 4, cylinder 4, cylinder 4, cylinder 4, 8 corners",
+    "Người ta xếp 6 lon nước ngọt hình trụ đường kính 6 cm, cao 12 cm thành hai hàng vào một khay.",
+  ],
+  [
     "cone 0.83, cone 1.11, cone 1.67",
     "Cây thông gồm ba hình nón chồng lên nhau có bán kính đáy lần lượt là 60 cm, 45 cm, 30 cm, mỗi hình nón cao 50 cm.",
   ],

@@ -230,6 +230,8 @@ const CALLED = anyCase`
 /** "cắt ở bốn góc bốn hình vuông cạnh x": as large as that is best */
 const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?|(?:hình )?chữ [a-z](?!\p{L})`;
 
+const INTO_ONE = /(?<!\p{L})vào(?: (?:vừa|khít|trong|một|chiếc|cái))*\s*$/iu;
+
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const text = rewrite(
@@ -251,6 +253,8 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
     kind &&
     (isSure ||
       sizes.size > 0 ||
+      // "xếp 6 lon nước vào một khay"
+      (kind === "box" && INTO_ONE.test(lead) && made!.some(({ count }) => count > 1)) ||
       (kind === "rod" && STUCK.test(text)) ||
       (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
   // "Hình chóp được cắt bỏ phần đỉnh … Phần còn lại là hình chóp cụt": only that is there.

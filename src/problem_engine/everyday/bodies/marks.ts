@@ -100,7 +100,7 @@ function slantIn({ solid, at }: Piece, text: string): readonly Mark[] {
 }
 
 /** "bổ dọc theo trục làm hai nửa", "được ngăn đôi bằng một vách" */
-export const HALVED = anyCase`
+const HALVED = anyCase`
   (?<!\p{L})(?:ngăn|bổ|xẻ|cưa|chẻ)(?: \p{Ll}+){0,4} (?:đôi|(?:hai|2) (?:nửa|ngăn|phần))(?!\p{L})|(?<!\p{L})(?:ngăn|bổ|xẻ|cưa|chẻ) đôi(?!\p{L})
 `;
 const ALONG_LENGTH = /song song với (?:chiều|cạnh|thành) dài/u;

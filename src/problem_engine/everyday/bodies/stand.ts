@@ -29,7 +29,7 @@ const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
-  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|nặn (?:các|được|những)|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|so sánh|(?:khối|cốc|hộp|thùng|bình|vật|cái) nào|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
+  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|nặn (?:các|được|những)|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|chở (?:đi|hết)|so sánh|(?:khối|cốc|hộp|thùng|bình|vật|cái) nào|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
 `;
 const JOINED = anyCase`
   (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
@@ -99,6 +99,8 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
     if (body.kind === "cone" && body.high === undefined && ON_TIP.test(text)) return -5;
     // Its tube leads down from it.
     if (body.kind === "frustum" && body.high === undefined && FUNNEL.test(text)) return 5;
+    // "bên dưới là bốn cột tròn"
+    if (isLeg(body) && (body.high ?? 0) <= 0) return -6;
     return body.high ?? (isCap(body) ? 2.5 : 0);
   };
   const order = parts.toSorted((one, other) => rankOf(one) - rankOf(other));
@@ -292,13 +294,17 @@ function laidIn(holder: Solid, items: readonly Solid[]): readonly Piece[] {
   });
 }
 
+const ROWS = anyCase`thành ${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} (?:hàng|dãy)(?!\p{L})`;
 const IN_ROWS = anyCase`mỗi (?:hàng|dãy) (?:có )?${named("count", `\\d{1,2}|${NUMBER_WORDS}`)}(?!\p{L})`;
 /** "xếp 12 lon nước vào vừa khít một thùng, mỗi hàng 4 lon" */
 function inRows(holder: Body, items: readonly Solid[], text: string): readonly Piece[] {
   const [x, y] = reachOf(items[0]!);
   const count = items.length;
+  const told = countOf(first(ROWS, text)?.count ?? "");
   const across =
-    countOf(first(IN_ROWS, text)?.count ?? "") ?? (count < 6 ? count : Math.ceil(Math.sqrt(count)));
+    countOf(first(IN_ROWS, text)?.count ?? "") ??
+    (told ? Math.ceil(count / told) : undefined) ??
+    (count < 6 ? count : Math.ceil(Math.sqrt(count)));
   const rows = Math.ceil(count / across);
   const size = (value: number) => [{ value, place: "" as const }];
   const sizes = new Map([
@@ -353,6 +359,7 @@ function sunkenRadius(outer: Body, inner: readonly Body[], room: Solid): number 
   return rise && Math.cbrt((3 * floor * rise) / (4 * Math.PI * count));
 }
 
+const SLIM = ["nến", "cây", "cột", "trụ"];
 const AS_HIGH = anyCase`cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
 function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   // "đáy là hình vuông cạnh 4 cm, chứa vừa khít 3 quả bóng xếp chồng": as high as they are together
@@ -371,8 +378,14 @@ function held(outer: Body, inner: readonly Body[], text: string): readonly Piece
       ? withSizes(body, { height: room.height })
       : body;
   };
+  // A candle of which nobody tells how thick it is
+  const roomFor = ({ names }: Body): Reach => {
+    const [x, y] = reachOf(room!);
+    const share = names.some((name) => SLIM.includes(name)) ? 1 / 6 : 1;
+    return [share * x, share * y];
+  };
   const items = each(inner).flatMap(
-    (body) => solidsOf(sizedBy(body), room && !hasWidth(body) ? reachOf(room) : undefined)[0] ?? [],
+    (body) => solidsOf(sizedBy(body), room && !hasWidth(body) ? roomFor(body) : undefined)[0] ?? [],
   );
   if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
   const [only, another] = inner;
@@ -571,6 +584,9 @@ const INSIDE = /(?<!\p{L})trong(?: (?:một|chiếc|cái|lòng))*\s*$/iu;
 /** "… xếp vừa khít 4 chiếc bánh" */
 const HOLDS = anyCase`(?<!\p{L})(?:xếp|đựng|chứa|bỏ)(?: (?:được|vừa|khít|đúng|đủ|đầy))* (?:\d+|${NUMBER_WORDS}) (?:\p{Ll}+ ){0,3}$`;
 
+/** "Lồng đèn …, ở giữa đặt một cây nến" */
+const IN_MIDDLE = anyCase`(?<!\p{L})giữa(?: \p{Ll}+){0,2} (?:đặt|để|treo|thắp|dựng)(?: \p{Ll}+){0,2}~$`;
+
 /** What stands beside each other is a list of its own. */
 function thingsOf(bodies: readonly Body[], text: string, whole?: number): readonly (readonly Piece[])[] {
   const [one, more] = bodies;
@@ -629,7 +645,7 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
   const isFilled =
     !!outer?.isFilled ||
     (!!outer && (LAID_INTO.test(outer.lead) || INSIDE.test(outer.lead))) ||
-    inner.some(({ lead }) => HOLDS.test(lead)) ||
+    inner.some(({ lead }) => HOLDS.test(lead) || IN_MIDDLE.test(lead)) ||
     (inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text));
   if (outer && isFilled && HELD.test(text)) return held(outer, inner, text);
   if (!JOINED.test(text)) return [];

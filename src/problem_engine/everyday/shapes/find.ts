@@ -168,6 +168,16 @@ class Finder {
   private placeOf = (i: number, noun?: Noun): Place =>
     placeAt(this.story, this.items, i, noun, this.told < this.story.groups.length);
 
+  /** "Hai bên bảng treo hai khung ảnh": at the ends of what is itself in the middle of a wall */
+  private besideKnown(at: number, place: Place): Place {
+    const from = this.items.findLastIndex(({ sign }, i) => i < at && sign === "ends");
+    const noun = from < 0 ? undefined : this.nouns.find((one) => one.from === from + 1);
+    const [owner] = (noun && meantBy(this.story, noun)) ?? [];
+    if (!/^(?:ends|flanks)$/.test(place) || owner?.place !== "middle") return place;
+    owner.isCentred = true;
+    return "middle";
+  }
+
   /** "mảnh vườn", which has been told to be a rectangle */
   private thing(item: Item, i: number): Item {
     const noun = this.nouns.find(({ from }) => from === i);
@@ -338,7 +348,7 @@ class Finder {
       group[0]!.name === "tròn" &&
       KINDS[name]!.form === "sector" &&
       (!this.isQuestion || has(items.slice(i), "size"));
-    const place = isRing ? "concentric" : isCut ? "largest" : this.placeOf(i, noun);
+    const place = isRing ? "concentric" : isCut ? "largest" : this.besideKnown(i, this.placeOf(i, noun));
     // "gấp thành một hình vuông thì cạnh hình vuông là bao nhiêu?"
     const isTold = place === "largest" || has(items.slice(i), "size");
     if (this.isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };

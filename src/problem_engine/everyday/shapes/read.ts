@@ -43,6 +43,8 @@ export function readShapes(text: string): { readonly story: Story; readonly unre
 const isLength = ({ sign, name }: Item): boolean =>
   sign === "wide" || (sign === "measure" && !/^(?:diện tích|chu vi)$/u.test(name!));
 
+/** Nothing of these is a point. */
+const IS_LONG = /(?<!\p{L})(?:thanh|vạch|vách|dải|hàng|đường|dây|sọc|lối|nan)(?!\p{L})/u;
 const ON_FLOOR = /(?:trên|xuống|với) (?:một )?(?:mặt (?:đất|sàn|đường|bàn|phẳng)|nền|sàn|đất)(?!\p{L})/u;
 /** "Một con đường cắt ngang đám đất": how wide it is comes later. */
 const CROSSES = /cắt (?:ngang|qua)/u;
@@ -162,9 +164,9 @@ class Reader implements Teller {
           this.unread.push(this.clauseOf(item));
     const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];
     if (!this.isQuestion) {
-      this.findUnplaced();
       this.findAlone(fresh);
       this.findSpots(left, fresh);
+      this.findUnplaced();
     }
     const isCrossed = this.story.shapes.some(({ place }) => place === "across");
     // "số inch là độ dài đường chéo"
@@ -202,6 +204,15 @@ class Reader implements Teller {
   /** Where something was told to be, in a corner or at both ends, somebody must be. */
   private findUnplaced(): void {
     const { shapes, spots } = this.story;
+    // "một thanh đóng ngang ở giữa"
+    const isInMiddle = ({ place, split, parts, heart, hasMiddles, chord, post, level }: Shape) =>
+      place !== "beside" || split || parts || heart || hasMiddles || chord || post || level;
+    const middle = this.sentence.find(({ sign, text }) => sign === "middle" && /^(?:ở|chính)/u.test(text));
+    if (middle && shapes.length > 0 && spots.length === 0 && !shapes.some(isInMiddle)) {
+      // "Trọng tài đứng chính giữa sân"
+      if (IS_LONG.test(textOf(this.sentence))) this.unread.push(this.clauseOf(middle));
+      else spots.push({ where: "middle", noun: "" });
+    }
     const isTaken = {
       corner:
         shapes.some(
@@ -211,7 +222,8 @@ class Reader implements Teller {
       ends:
         shapes.some(({ place }) => /^(?:ends|flanks)$/.test(place)) ||
         spots.length > 0 ||
-        has(this.sentence, "evenly"),
+        has(this.sentence, "evenly") ||
+        shapes.some(({ isCentred }) => isCentred),
     };
     for (const item of this.sentence)
       if ((item.sign === "corner" || item.sign === "ends") && !isTaken[item.sign] && shapes.length > 1)

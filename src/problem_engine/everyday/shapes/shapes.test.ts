@@ -223,6 +223,11 @@ it.each([
   ],
   ["a shape that nobody can draw", "Bồn hoa hình trái tim rộng 2 m, cao 1 m.", "trái tim"],
   [
+    "what is in the middle and no point",
+    "Khung cửa hình chữ nhật cao 2,2 m, rộng 1,6 m có một thanh gỗ đóng chéo từ góc này sang góc kia và một thanh đóng ngang ở giữa.",
+    "ở giữa",
+  ],
+  [
     "how something lies",
     "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có hàng cây song song với chiều dài.",
     "song song",
@@ -287,6 +292,11 @@ it.each([
     "in two corners",
     "Hồ hình chữ nhật dài 24 m, rộng 14 m, hai góc đối diện của hồ được xây hai bồn hoa hình vuông cạnh 2 m.",
     "0|1 10|9",
+  ],
+  [
+    "beside what is in the middle",
+    "Tấm bảng hình chữ nhật dài 3,6 m, cao 1,2 m treo chính giữa bức tường dài 8 m, cao 3,6 m. Hai bên bảng treo hai khung ảnh hình vuông cạnh 50 cm.",
+    "5|5 1|5 9|5",
   ],
   [
     "in one another",

@@ -133,7 +133,10 @@ export class Sheet {
         ({ x, y }) => Math.abs(x - at.x) < 0.45 * width && Math.abs(y - at.y) < 0.4 * TEXT.height,
       ).length;
     const isForeign = (at: Vec2) =>
-      this.areas.some((area) => depthIn(area, at) > 0 && depthIn(area, place) < -1e-3);
+      this.areas.some((area) => {
+        const [text, line] = [depthIn(area, at), depthIn(area, place)];
+        return (text > 0 && line < -1e-3) || (text < 0 && line > 1e-3);
+      });
     const along = vec2(-side.y, side.x);
     const places = [reach, -reach].flatMap((away) =>
       [0, 0.4, -0.4, 0.7, -0.7].map((share) =>
