@@ -149,6 +149,12 @@ it.each<[string, string, string, number]>([
   ["Mặt phẳng (R) cắt hai mặt phẳng (P) và (Q) song song theo hai giao tuyến a và b.", "a", "b", 0],
   ["Hai nửa mặt phẳng (P) và (Q) có chung bờ d và tạo với nhau góc 120°.", "P", "Q", 60],
   ["Hai nửa mặt phẳng (P), (Q) vuông góc với nhau, có chung bờ d. Trên d lấy A, B.", "AB", "d", 0],
+  [
+    "Cho hai đường thẳng chéo nhau a, b. Gọi (P) là mặt phẳng chứa a và song song với b. Gọi (Q) là mặt phẳng chứa b và song song với a.",
+    "P",
+    "Q",
+    0,
+  ],
   ["Phép chiếu vuông góc lên (P) biến hình vuông ABCD thành hình chữ nhật EFGH.", "AE", "P", 0],
   [
     "Cho (P) song song với (Q). Đoạn thẳng AB có A thuộc (P), B thuộc (Q) và tạo với (P) góc 60°.",

@@ -60,6 +60,13 @@ it.each([
     "DE",
     0.8,
   ],
+  [
+    "Ghép hai khối nón bằng nhau có bán kính đáy 3 cm và chiều cao 5 cm sao cho hai đáy trùng nhau.",
+    "SS'",
+    "SO",
+    2,
+  ],
+  ["Một bể nước hình trụ có nắp hình nón. Thân bể cao 2 m, bán kính 1,2 m, nắp cao 0,5 m.", "SO", "IO", 1.25],
   // A cone on a cylinder, and one that stands on its tip within another
   [
     "Cho hình trụ có hai đáy là hình tròn (O) và (I), chiều cao 4. Hình nón đỉnh S có đáy là hình tròn (I), SI = 2 và nằm ngoài hình trụ.",

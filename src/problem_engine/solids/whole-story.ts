@@ -15,7 +15,7 @@ import { isEmpty, joinsParts, pairsOf, UNTOLD } from "../grammar/words";
 import { centroid3D, newellNormal, unit } from "../space_model/geometry";
 import { acrossRim, basesOf, hasTip, isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { planeOf } from "../story/formulas";
-import { type Condition, on, standing, touchingAt, withRoom } from "../story/relations";
+import { type Condition, on, parallel, standing, touchingAt, withRoom } from "../story/relations";
 import { Story } from "../story/story";
 import { SPECK } from "../story/telling";
 import {
@@ -963,7 +963,19 @@ function keepPlanesApart(story: Story): void {
   const planes = story.things.filter(
     (one) => isKind(one, "plane") && one.isOpen && PLANE_LETTER.test(one.name),
   );
-  for (const [one, other] of pairsOf(planes)) story.tellApart(one, other);
+  for (const [one, other] of pairsOf(planes)) {
+    story.tellApart(one, other);
+    // "(P) chứa a và song song với b, (Q) chứa b và song song với a": a search would rather turn the lines.
+    const linesIn = (plane: Thing) =>
+      story.conditions.flatMap(({ isLaid, things }) => (isLaid && things[1] === plane ? things[0]! : []));
+    const areParallel = (...ones: readonly Thing[]) =>
+      story.conditions.some(
+        ({ isSquare, things }) => isSquare === false && ones.every((each) => things.includes(each)),
+      );
+    const [a, b] = [linesIn(one), linesIn(other)].map(([line]) => line);
+    if (a && b && areParallel(a, other) && areParallel(b, one) && !areParallel(a, b))
+      story.require(parallel(one as Thing<"plane">, other as Thing<"plane">));
+  }
 }
 const PLANE_LETTER = /^[A-Zα-ω]['\d]?$/u;
 

@@ -471,6 +471,14 @@ const WORDINGS: readonly Repair[] = [
     ({ inner }) => `, ${inner} có`,
   ),
   repair(
+    "hai khối nón cao 5 sao cho hai đáy trùng nhau → hai khối nón cao 5 và có chung đáy",
+    say`
+      (?<=hai (?:hình|khối) (?:nón|trụ)${END}[^.;]{0,90}?),? (?:(?:và|có|sao cho|để) ){0,2}(?:hai )?(?:mặt )?đáy
+        (?: của (?:chúng|hai (?:hình|khối)(?: (?:nón|trụ))?))? (?:trùng|khít|áp sát|dính)(?: (?:vào|với|khít))? nhau${END}
+    `,
+    " và có chung đáy",
+  ),
+  repair(
     "hình nón nhỏ nội tiếp hình nón lớn → hình nón nhỏ nằm trong hình nón lớn",
     say`(?<=(?:hình|khối) ${named("kind", "nón|trụ")}(?: (?:nhỏ|bé|này|thứ \p{Ll}+))?) nội tiếp(?: trong)?(?= (?:hình|khối) ${"\\k<kind>"}${END})`,
     " nằm trong",

@@ -169,7 +169,11 @@ class Reading {
     const [{ at, text: said }] = group as [Mention];
     const lead = this.text.slice(Math.max(0, at - 60), at);
     const shape = group.find((one) => one.isSure);
-    const kind = shape?.kind ?? group.find((one) => one.kind)?.kind;
+    // "Bể hình trụ có nắp hình nón. Thân bể cao 2 m": most of what was told, and no other thing
+    const isPart =
+      group[0]?.high === 0 &&
+      group.slice(1).some((one) => this.bodies.some((body) => body.names.includes(nameOf(one.text))));
+    const kind = shape?.kind ?? (isPart ? undefined : group.find((one) => one.kind)?.kind);
     // "Trên nóc tủ": that is below.
     const high = ONTO.test(lead) ? -1 : group.find((one) => one.high !== undefined)?.high;
     // "hai khối gỗ hình nón và hình trụ": one of each

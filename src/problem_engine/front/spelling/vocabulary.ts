@@ -99,7 +99,7 @@ const TOLD_APART =
   "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "tháp canh, chòi canh, có cán, trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, " +
-  "nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
+  "nói trên, đậy bằng lên kín, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
   "dựng đứng, nè mọi, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, " +
   "anh ơi, ơi cho giúp chỉ em, là gì, diễn của, bên kề, kề nhau, thu được, trụ thu khi, khi cắt bị, có gì, gì đặc, góc mặt, vuông và, cùng trục, phần đó, quả địa, địa cầu, bề mặt, khối gỗ, xuyên suốt từ, lỗ hình, sinh ra, tạo ra, suy ra, sáng mai, mai em, em nộp, nộp bài, giúp em mình, cho em mình, " +
   "đáy hình, em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
@@ -108,7 +108,7 @@ const TOLD_APART =
 const STORIES =
   "hỏi cẩu cột nước nhà cây vi tháp tàu trạm con lều bể nhìn thấy mái bạn viên kim miệng cái thuyền bồn tòa em bỏ thước hải giúp vườn " +
   "cờ cáp ngọn phễu phòng sông gỗ cốc tường công cọc sợi hoa dốc chỗ thanh khu khí vòi làng đăng sàn trần căng điện gắn nắng thợ quà " +
-  "đồ chạy học treo lá cưa diều xô ống tưới cổng lít cảng ao cabin rào radar bàn gương neo bi cánh cá dõi chén kem kho bìa nắp vải bò " +
+  "đồ chạy học treo lá cưa diều xô ống tưới cổng lít cảng ao cabin rào radar bàn gương neo bi cánh cá dõi chén kem kho bìa nắp đậy vải bò " +
   "núi nóc đầy đá tennis kiến quạt nền bánh cắm dán xe xếp lon miếng mương thửa ban ruộng thị drone biển bức cứu đài bảo tàng lái sữa " +
   "lồng khung mũ lọ bơi thủy mảnh giấy sơn quét bạt ngói lợp quế chim đảo kênh phun móc vách bãi tổ ốc mắt gãy băng cỏ rót cực cửa sổ " +
   "ngôi màn khai pin sách thùng ngọt gạch bơm chảy trồng nhện mốc bến hút leo tre ngã ghế nhịp xã gác đầm lầy triển sáng đỗ chìm vạch " +

@@ -163,6 +163,8 @@ function nameThing(
   for (let count = words.length; count > 0; count--) {
     const spoken = words.slice(0, count).join(" ");
     if (spoken.endsWith(" của")) continue;
+    // "Gọi (P) là mặt phẳng chứa a. Gọi (Q) là mặt phẳng chứa b"
+    if (count < words.length && BY_LINES.test(thing)) break;
     if (
       count < words.length &&
       /^(?:điểm|tiêu|đường|cạnh|hình|tam|tứ|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
@@ -184,6 +186,7 @@ function nameThing(
   return /^tâm/u.test(thing) && !isAmongNumbers ? put(first(CIRCLE, said), inBrackets) : undefined;
 }
 
+const BY_LINES = /^(?:mặt phẳng|đường thẳng) .*(?:chứa|qua|với) [a-zΔ]\d?(?!\p{L})/u;
 const HAS_NAME = /^ (?:lần lượt )?là [A-Z](?!\p{L})/u;
 const IS_NAMED = /(?<!\p{L})(?:[A-Z]['\d]?){1,2}(?: = [\d,]+ c?m)? là (?:một )?$/u;
 const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;
