@@ -13,7 +13,7 @@ const HAS_VERB = new RegExp(`(?<!\\p{L})(?:${ONE_DOES}|${MANY_DO})(?!\\p{L})`, "
 const MANY = new RegExp(`^(?:${MANY_DO})$`);
 /** "A and B", "the diagonals", "the angles of the triangle"; "B and C are", but "A, B and C are" */
 const IS_MANY =
-  /(?<!\p{L})and(?!\p{L})|^(?:the |these |its |both |two |three )*(?:\p{Ll}+ )*(?:\p{Ll}+s|feet|radii|vertices)(?= |$)/u;
+  /(?<!\p{L})and(?!\p{L})|^[A-Z]['′]?, |^(?:the |these |its |both |two |three )*(?:\p{Ll}+ )*(?:\p{Ll}+s|feet|radii|vertices)(?= |$)/u;
 /** "and its base is 12 cm", "and a tangent touches it": that goes with what stands before. */
 const LEANS =
   /^(?:its|their|an?) |^the (?:other )?(?:base|hypotenuse|diagonal|side|leg|height|altitude|angle)s?$/;

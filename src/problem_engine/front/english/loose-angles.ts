@@ -75,12 +75,13 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
     return {
       angles,
       sum: 360,
-      draw: (sizes) =>
-        `given the rays ${letters.map((letter) => `O${letter}`).join(", ")}. ${letters
-          .map((letter, at) => `angle ${letter}O${letters[at + 1] ?? letters[0]} = ${sizes[at]}°`)
-          .join(", ")}, ${letters
-          .map((letter, at) => `angle ${letter}O${letters[at + 1] ?? letters[0]}`)
-          .join(" + ")} = 360°`,
+      draw: (sizes) => {
+        const named = letters.map((letter, at) => `angle ${letter}O${letters[at + 1] ?? letters[0]}`);
+        const told = named.map((angle, at) => `${angle} = ${sizes[at]}°`);
+        // The last of many is what is left of a whole turn.
+        if (count > 3) told.splice(-1, 1, `${named.join(" + ")} = 360°`);
+        return `given the rays ${letters.map((letter) => `O${letter}`).join(", ")}. ${told.join(", ")}`;
+      },
     };
   }
   if (/regular (?:convex )?polygon|polygon.*exterior|exterior.*polygon/.test(text))

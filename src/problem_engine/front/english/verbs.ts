@@ -37,6 +37,9 @@ export const WORDS: readonly Entry[] = [
   ],
   ["into three equal parts", "thành ba phần bằng nhau"],
   ["into two equal parts", "thành hai phần bằng nhau"],
+  ["into four equal parts", "thành bốn phần bằng nhau"],
+  ["into five equal parts", "thành năm phần bằng nhau"],
+  ["into six equal parts", "thành sáu phần bằng nhau"],
   ["belonging to|corresponding to", "ứng với"],
   ["compare", "so sánh"],
 

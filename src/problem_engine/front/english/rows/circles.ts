@@ -3,6 +3,16 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "tangents PA and PB are drawn. at a point E on the circle a third tangent → tangents PA and PB are drawn. at a point E on the minor arc AB a third tangent",
+    "(?<=tangents POINTPOINT and POINTPOINT(?!\\p{L})[^]*(?:point POINT)) on the circle(?=,? (?:a|another) (?:third )?tangent)",
+    " on the minor arc $2$4",
+  ],
+  [
+    "a semicircle has diameter AB. P is a point on the arc. → a semicircle has diameter AB. P is a point on the semicircle.",
+    "(?<=semi-?circle[^]*on )the (?:arc|curve)(?=[.,;]| with| so| such)",
+    "the semicircle",
+  ],
+  [
     "a circle just fits inside a square → a circle is inscribed in a square",
     "(?<=an? circle )(?:just |exactly )?fits (?:exactly |just |snugly |tightly )?(?:in|inside|into)(?= an? SHAPE)",
     "is inscribed in",

@@ -6,6 +6,11 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const LINES: readonly Row[] = [
   [
+    "PQ and RS are parallel and TU is a transversal meeting them at V and W → PQ and RS are parallel. the line TU meets PQ at V and meets RS at W. V lies between P and Q, W lies between R and S",
+    "POINTPOINT and POINTPOINT are parallel(?:,? and|\\.) (?:the )?(?:line )?LINE is a transversal,? (?:meeting|cutting|crossing|which (?:meets|cuts|crosses)|that (?:meets|cuts|crosses)) them at POINT and POINT",
+    "$1$2 and $3$4 are parallel. the line $5 meets $1$2 at $6 and meets $3$4 at $7. $6 lies between $1 and $2, $7 lies between $3 and $4",
+  ],
+  [
     "ABE and DCE are straight lines → given triangle EAD. B lies on the segment AE. C lies on the segment DE",
     "POINTPOINTPOINT and POINTPOINT\\3 are (?:both )?straight lines",
     "given triangle $3$1$4. $2 lies on the segment $1$3. $5 lies on the segment $4$3",

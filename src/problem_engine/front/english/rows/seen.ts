@@ -2,6 +2,11 @@
 import { GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
+  [
+    "a man on a bridge 15 m above a river sees → a man on a bridge 15 m high sees",
+    "(?<=on (?:an? |the )(?:[a-z]+ )?(?:bridge|balcony|cliff|tower|roof|platform) )SIZES above (?:an? |the )(?:river|water|sea|ground|road|street|valley|lake)",
+    "$1 high",
+  ],
   ["throws a shadow → casts a shadow", "throws? (?=an? (?:[a-z]+ )?shadow|its shadow)", "casts "],
   // Who stands where, and looks from there
   [

@@ -6,6 +6,11 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
+    "construct a tangent to a circle of radius 3 cm from a point 7 cm from its centre → the circle has centre O radius 3 cm. P is a point away from O 7 cm. draw two tangents PA and PB to the circle",
+    `(?<!${NAMED}[^]*)(?:draw|construct) (?:an? |the |two |pair of )*tangents? to an? circle (?:of|with) radius (?:of )?SIZES from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)`,
+    "the circle has centre O radius $1. P is a point away from O $2. draw two tangents PA and PB to the circle",
+  ],
+  [
     "the length of the tangent to a circle of radius 8 cm from a point 17 cm from its centre → PT, PT is a tangent of the circle with centre O radius 8 cm, PO = 17 cm",
     `(?<!${NAMED}[^]*)(?:the )?length of (?:the|an?) tangent (?:drawn )?to an? circle (?:of|with) radius (?:of )?SIZES (?:drawn )?from an? (?:external )?point(?: which is| at a distance of)? SIZES (?:away )?from (?:its|the) cent(?:re|er)`,
     "PT, PT is a tangent of the circle with centre O radius $1, PO = $2",
