@@ -53,6 +53,10 @@ it.each([
     "Người ta xếp 6 lon nước ngọt hình trụ đường kính 6 cm, cao 12 cm thành hai hàng vào một khay.",
   ],
   [
+    "8 corners, 8 corners",
+    "Bồn hoa gồm hai khối hộp chữ nhật chồng lên nhau: khối dưới dài 2 m, rộng 1 m, cao 30 cm, khối trên dài 1,4 m, rộng 60 cm, cao 30 cm.",
+  ],
+  [
     "cone 0.83, cone 1.11, cone 1.67",
     "Cây thông gồm ba hình nón chồng lên nhau có bán kính đáy lần lượt là 60 cm, 45 cm, 30 cm, mỗi hình nón cao 50 cm.",
   ],
@@ -278,6 +282,14 @@ it.each([
   [
     "nobody tells where the lower ones are",
     "Tấm ván dày 3 cm, dài 2 m, rộng 40 cm được kê trên hai khúc gỗ hình trụ đường kính 20 cm.",
+  ],
+  [
+    "more of them are put into a box than can be shown",
+    "Viên phấn hình trụ dài 8 cm, đường kính 1 cm. Người ta xếp 24 viên phấn vào một hộp giấy hình hộp chữ nhật thành bốn hàng.",
+  ],
+  [
+    "a lid is less than half a ball",
+    "Ấm có thân hình trụ cao 16 cm, bán kính đáy 9 cm, phía trên là nắp dạng chỏm cầu cao 3 cm.",
   ],
   ["nobody tells how they stand", "Có một hình trụ cao 5 cm, có một hình nón cao 3 cm."],
 ])("draws nothing where %s", (_, statement) => expect(drawBodies(statement)).toBeUndefined());

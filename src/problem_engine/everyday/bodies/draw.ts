@@ -10,7 +10,7 @@ import { withContent } from "./contents";
 import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
 import { STUCK, TILTED } from "./marks";
-import { readBodies } from "./read";
+import { type Body, readBodies } from "./read";
 import { COMPARED } from "./shares";
 import { type Mark, type Piece, reachOf, type Solid } from "./solids";
 import { standTogether } from "./stand";
@@ -214,7 +214,7 @@ const UNDERSTOOD = anyCase`
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
-    (?<!tháp )nghiêng|bên (?:hông|sườn)|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)|mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|lật ngược|theo hai cách|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
+    (?<!tháp )nghiêng|bên (?:hông|sườn)|phình|thắt eo|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)|mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|lật ngược|theo hai cách|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
     |parabol|elip|đồ thị|hàm|tọa độ|trục(?! lăn)|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên(?! thành))
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
@@ -229,6 +229,14 @@ const CALLED = anyCase`
 `;
 /** "cắt ở bốn góc bốn hình vuông cạnh x": as large as that is best */
 const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?|(?:hình )?chữ [a-z](?!\p{L})`;
+
+/** "hai khối hộp chồng lên nhau: khối dưới dài 2 m, …, khối trên dài 1,4 m": the second is told by itself. */
+function withoutNext(body: Body, _: number, all: readonly Body[]): Body {
+  const others = all.filter(
+    ({ kind, count, high }) => kind === body.kind && count === 1 && high !== undefined,
+  );
+  return body.count > 1 && others.length === body.count - 1 ? { ...body, count: 1 } : body;
+}
 
 const INTO_ONE = /(?<!\p{L})vào(?: (?:vừa|khít|trong|một|chiếc|cái))*\s*$/iu;
 
@@ -247,7 +255,7 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
   if (more) note(() => `bodies: more is told: "${more}"`);
   if (more) return undefined;
   const told = readBodies(text);
-  const made = told && formed(told, text)?.map(withContent);
+  const made = told && formed(told, text)?.map(withContent).map(withoutNext);
   const whole = made?.find((body) => body.isWhole);
   const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
     kind &&

@@ -147,7 +147,7 @@ const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu 
 /** "có dạng lăng trụ ngũ giác: phần dưới là hình hộp, …" */
 const LISTS_PARTS = /^[^.;:]{0,70}: (?:phần|thân|tầng|nửa) /u;
 
-const ONTO = /(?<!\p{L}|phía |bên )(?:trên|lên)(?: (?:một|chiếc|cái))?\s$/iu;
+const ONTO = /(?<!\p{L}|phía |bên )(?:trên|lên)(?: (?:một|chiếc|cái))*\s$/iu;
 const STEP = /^(?:tầng|bậc|ngăn|lớp|khối|phần|nửa)$/u;
 const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 /** "phía trên là một hình nón", "phía trên có thêm" */

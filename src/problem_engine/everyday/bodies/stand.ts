@@ -39,6 +39,8 @@ const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|
 const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược|đỉnh (?:ở|nằm|hướng|quay|chúc|chổng)(?: phía| bên)? (?:xuống|dưới))(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:xây|ốp|đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
+/** "Phễu được úp lên miệng chai" */
+const FACE_DOWN = anyCase`(?<!\p{L})úp (?:lên|xuống|ngược)(?!\p{L})`;
 const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đồng hồ cát|đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
@@ -96,7 +98,8 @@ function column(bodies: readonly Body[], text: string, whole?: number): readonly
   const isPaired = caps.length === 2 && caps[0]!.kind === caps[1]!.kind;
   const rankOf = (body: Body): number => {
     if (isPaired && caps.includes(body)) return body === caps[0] ? -9 : 9;
-    if (body.kind === "cone" && body.high === undefined && ON_TIP.test(text)) return -5;
+    if (body.kind === "cone" && body.high === undefined && ON_TIP.test(text) && !FACE_DOWN.test(text))
+      return -5;
     // Its tube leads down from it.
     if (body.kind === "frustum" && body.high === undefined && FUNNEL.test(text)) return 5;
     // "bên dưới là bốn cột tròn"
@@ -294,6 +297,7 @@ function laidIn(holder: Solid, items: readonly Solid[]): readonly Piece[] {
   });
 }
 
+const PACKED = anyCase`(?<!\p{L})(?:xếp|bỏ|đặt)(?: được)? ${named("count", `\\d{1,3}|${NUMBER_WORDS}`)} (?:\p{Ll}+ ){1,3}vào(?!\p{L})`;
 const ROWS = anyCase`thành ${named("count", `\\d{1,2}|${NUMBER_WORDS}`)} (?:hàng|dãy)(?!\p{L})`;
 const IN_ROWS = anyCase`mỗi (?:hàng|dãy) (?:có )?${named("count", `\\d{1,2}|${NUMBER_WORDS}`)}(?!\p{L})`;
 /** "xếp 12 lon nước vào vừa khít một thùng, mỗi hàng 4 lon" */
@@ -321,7 +325,10 @@ function inRows(holder: Body, items: readonly Solid[], text: string): readonly P
 
 /** Just large enough: "hộp chứa vừa khít ba quả bóng" */
 function around(holder: Body, items: readonly Solid[]): readonly Solid[] {
-  const [x, y] = items[0] ? reachOf(items[0]) : [1, 1];
+  const [wide, deep] = items[0] ? reachOf(items[0]) : [1, 1];
+  // Around a cube a tube is as wide as its diagonal.
+  const isRound = holder.kind === "cylinder" && items[0]?.form === "flat";
+  const [x, y] = isRound ? [Math.hypot(wide, deep), Math.hypot(wide, deep)] : [wide, deep];
   const height = heightOf(holder) ?? items.reduce((sum, item) => sum + item.height, 0);
   const size = (value: number) => [{ value, place: "" as const }];
   const sizes = new Map([
@@ -387,6 +394,9 @@ function held(outer: Body, inner: readonly Body[], text: string): readonly Piece
   const items = each(inner).flatMap(
     (body) => solidsOf(sizedBy(body), room && !hasWidth(body) ? roomFor(body) : undefined)[0] ?? [],
   );
+  // Some of them would be a box that is too small.
+  const packed = countOf(first(PACKED, text)?.count ?? "") ?? 1;
+  if (!known && each(inner).length < packed) return [];
   if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
   const [only, another] = inner;
   if (
@@ -551,6 +561,7 @@ const ACROSS: readonly Measure[] = ["radius", "diameter", "girth", "edge", "side
 function isOpenAbove(body: Body, text: string): boolean {
   const ends = [...body.sizes].flatMap(([measure, sizes]) => (ACROSS.includes(measure) ? sizes : []));
   const hasMouth = ends.some(({ place }) => place === "mouth");
+  if (body.kind === "cone" && FACE_DOWN.test(text)) return false;
   if (body.kind === "dome") return body.names.some((name) => BOWLS.includes(name));
   if (body.kind === "vault") return body.names.some((name) => IS_DITCH.test(name));
   const isVessel = body.names.some((name) => VESSELS.includes(name));
@@ -705,6 +716,13 @@ export function standTogether(
   const isSolid = ({ kind }: Body) => !["rod", "brim", "sheet"].includes(kind!);
   const [pieces = [], ...others] = thingsOf(told.filter(isSolid), text, whole);
   if (!pieces[0]) return [];
+  // "nắp dạng chỏm cầu cao 3 cm": less than half a ball
+  const isCut = (body: Body) =>
+    body.kind === "dome" &&
+    sizesOf(body, "height").some((height) =>
+      pieces.every(({ solid }) => solid.form !== "ball" || Math.abs(solid.height / height - 1) > 0.01),
+    );
+  if (pieces.length > 1 && told.some(isCut)) return [];
   const marks = marksOn(pieces, told, text);
   const wide = Math.max(...pieces.map(({ solid }) => reachOf(solid)[1]));
   const sheets = told.filter(({ kind }) => kind === "sheet").flatMap((sheet) => spreadOut(sheet, wide));

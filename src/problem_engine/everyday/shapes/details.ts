@@ -84,7 +84,11 @@ export class Details {
       const [width, height] = [distance(edge[0]!, edge[1]!), distance(edge[1]!, edge[2]!)];
       const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);
       const skew = (row: number) => Math.abs(Math.log((width * row * row) / (height * count)));
-      const across = shape.isCutAlong ? count : rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
+      const across = shape.hasWings
+        ? 1
+        : shape.isCutAlong
+          ? count
+          : rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
       const cut = (pieces: number, [a, b, c, d]: readonly Vec2[]) => {
         for (let i = 1; i < pieces; i += 1)
           this.sheet.join(lerp(a!, b!, i / pieces), lerp(d!, c!, i / pieces));

@@ -433,9 +433,12 @@ class Finder {
 
   /** Its own words: up to the shapes before and behind it, or to a comma */
   private clauseAt(at: number): readonly Item[] {
-    const isEnd = ({ sign }: Item) => /^(?:stop|and|shape)$/.test(sign);
-    const from = this.items.findLastIndex((one, i) => i < at && isEnd(one));
-    const to = this.items.findIndex((one, i) => i > at && isEnd(one));
+    // "dài 3 m, rộng 1,2 m đặt sát giữa tường" goes on.
+    const isEnd = ({ sign }: Item, i: number) =>
+      /^(?:and|shape)$/.test(sign) ||
+      (sign === "stop" && !/^(?:wide|measure)$/.test(this.items[i + 1]?.sign ?? ""));
+    const from = this.items.findLastIndex((one, i) => i < at && isEnd(one, i));
+    const to = this.items.findIndex((one, i) => i > at && isEnd(one, i));
     return this.items.slice(from + 1, to < 0 ? undefined : to);
   }
 
@@ -446,6 +449,9 @@ class Finder {
     const clause = this.clauseAt(i);
     const [only, more] = shapes;
     if (place === "middle" && only && !more && has(clause, "middle")) only.isCentred = true;
+    // "bục giảng đặt sát giữa bức tường phía trước"
+    if (only?.isCentred && /(?:^| )(?:sát|kề)(?: vào)? (?:chính )?giữa(?= |$)/u.test(textOf(clause)))
+      only.place = "floor";
     // "Ở giữa mái có một cửa sổ tròn"
     const roof = story.shapes.find((one) => one.place === "top");
     const isInRoof = clause.some(

@@ -66,6 +66,8 @@ class Reader implements Teller {
     const known = this.story.shapes.length;
     this.sentence = findShapes(this.story, itemsOf(sentence, from), this.isQuestion);
     const fresh = this.story.shapes.slice(known);
+    if (/(?<!\p{L})cánh(?! (?:quạt|đồng))(?!\p{L})/u.test(textOf(this.sentence)))
+      for (const shape of this.story.shapes) shape.hasWings = true;
     // "Hai ống tròn đặt sát nhau trên mặt đất"
     if (ON_FLOOR.test(textOf(this.sentence)))
       for (const shape of this.story.shapes) if (shape.place === "touching") shape.isOnFloor = true;
@@ -207,8 +209,18 @@ class Reader implements Teller {
     // "một thanh đóng ngang ở giữa"
     const isInMiddle = ({ place, split, parts, heart, hasMiddles, chord, post, level }: Shape) =>
       place !== "beside" || split || parts || heart || hasMiddles || chord || post || level;
-    const middle = this.sentence.find(({ sign, text }) => sign === "middle" && /^(?:ở|chính)/u.test(text));
-    if (middle && shapes.length > 0 && spots.length === 0 && !shapes.some(isInMiddle)) {
+    const middle = this.sentence.find(
+      // "cao 6 m ở chính giữa" tells where it is so high.
+      ({ sign, text }, i) =>
+        sign === "middle" && /^(?:ở|chính)/u.test(text) && this.sentence[i - 1]?.sign !== "size",
+    );
+    if (
+      middle &&
+      !has(this.sentence, "tie") &&
+      shapes.length > 0 &&
+      spots.length === 0 &&
+      !shapes.some(isInMiddle)
+    ) {
       // "Trọng tài đứng chính giữa sân"
       if (IS_LONG.test(textOf(this.sentence))) this.unread.push(this.clauseOf(middle));
       else spots.push({ where: "middle", noun: "" });

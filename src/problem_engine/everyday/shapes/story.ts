@@ -71,6 +71,8 @@ export interface Shape {
   gap?: Length;
   /** Of a way: it doesn't lead through the middle. */
   isAtEdge?: boolean;
+  /** "hai cánh cửa": its parts stand side by side. */
+  hasWings?: boolean;
   /** They lie along its length. */
   isCutAlong?: boolean;
   /** The middles of its sides are joined. */

@@ -77,7 +77,7 @@ const SIGNS = {
     "lăn trên đường thẳng/quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi/đoạn đường/nhảy được/nhảy xa",
   hand: "kim phút/kim giây/kim giờ/cánh quạt/mỗi cánh",
   row: "hàng/cột/dãy",
-  edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)",
+  edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)/cách( đều)? (các|bốn|cả bốn|mỗi) cạnh",
   /** One circle within another */
   nested: "tiếp xúc trong( với nhau)?",
   rounded: "(được )?(bo|vê|lượn|mài|gọt) tròn",
