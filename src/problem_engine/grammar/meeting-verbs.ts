@@ -575,8 +575,9 @@ export const cuts: Verb = {
     const isMutual = objects.length === 0 && subjects.length === 1 && /nhau/i.test(text ?? "");
     // "Hai đường cao AD và BE của tam giác ABC nội tiếp (O) cắt nhau": not (O)
     const lines = nouns.both.length === 2 && nouns.both.every((one) => isKind(one, "line")) && nouns.both;
-    if (isMutual && nouns.story.isPlane && isRound(subjects[0]) && lines)
-      return cuts.read({ ...context, subjects: lines }, {});
+    // "(P) chứa hai đường thẳng a, b cắt nhau": these do
+    const isOther = nouns.story.isPlane ? isRound(subjects[0]) : isKind(subjects[0], "plane");
+    if (isMutual && isOther && lines) return cuts.read({ ...context, subjects: lines }, {});
     const both = isMutual
       ? nouns.lastTwo(
           (thing) =>
@@ -598,9 +599,9 @@ export const cuts: Verb = {
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetInTurn(context, objects))) return subjects;
     // "Hai đường tròn có một điểm chung khác A, gọi là D"
-    const isOther = /chung (?:khác|thứ|nữa)/i.test(text ?? "");
-    if (isOther) nouns.group(isPoint, 1);
-    const isAgain = isOther || / (?:lại|thêm)/i.test(text ?? "") || nouns.take(ONCE_MORE);
+    const isSecond = /chung (?:khác|thứ|nữa)/i.test(text ?? "");
+    if (isSecond) nouns.group(isPoint, 1);
+    const isAgain = isSecond || / (?:lại|thêm)/i.test(text ?? "") || nouns.take(ONCE_MORE);
     const points = nouns.attempt(() => meetAt(context, objects, isAgain));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));

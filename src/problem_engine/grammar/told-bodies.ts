@@ -299,13 +299,21 @@ const BOTH_RADII = say`
   (?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}
   |hai (?:(?:mặt |đường tròn )?đáy|đầu)(?: có)? ${said("what", "bán kính|đường kính")}${END}
 `;
+const OF_FRUSTUM = say`(?:của )?(?:(?:phần|hình|khối) )+nón cụt${END}`;
+const RADII_OF_FRUSTUM = say`(?:bán|đường) kính (?:của )?(?:hai )?(?:mặt )?đáy (?:của )?(?:(?:phần|hình|khối) )+nón cụt${END}`;
 /** "hai bán kính đáy lần lượt là 2 và 5", "hai đáy có bán kính 5 và 2": either may be the larger. */
 function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
-  const { body } = nouns.story;
+  const { story } = nouns;
   const next = () => nouns.attempt(() => measures.sum());
   nouns.take(HAS);
-  const told = body && sortOf(body) === "frustum" && nouns.cursor.take(BOTH_RADII);
+  const isFrustum = (one: Thing<"body">) => sortOf(one) === "frustum";
+  // "Lều gồm hình nón cụt và hình nón. Bán kính hai đáy của phần nón cụt là 3 m và 2 m"
+  const body = [story.body, nouns.cursor.see(RADII_OF_FRUSTUM) && story.bodies.find(isFrustum)].find(
+    (one) => one && isFrustum(one),
+  );
+  const told = body && nouns.cursor.take(BOTH_RADII);
   if (!told) return null;
+  nouns.take(OF_FRUSTUM);
   const inTurn = nouns.take(ONE_BY_ONE);
   if (!inTurn) nouns.take(EQUALS);
   // "bán kính đáy 3 cm, bán kính miệng 5 cm" tells of one after the other.

@@ -155,6 +155,13 @@ it.each<[string, string, string, number]>([
     "Q",
     0,
   ],
+  ["Cho (P) chứa hai đường thẳng a, b cắt nhau. Biết a // (Q) và b // (Q).", "P", "Q", 0],
+  [
+    "Cho (P) và (Q) vuông góc với nhau theo giao tuyến m. Trên m lấy AB = 8. Trong (P) lấy C sao cho AC vuông góc với m.",
+    "AB",
+    "m",
+    0,
+  ],
   ["Phép chiếu vuông góc lên (P) biến hình vuông ABCD thành hình chữ nhật EFGH.", "AE", "P", 0],
   [
     "Cho (P) song song với (Q). Đoạn thẳng AB có A thuộc (P), B thuộc (Q) và tạo với (P) góc 60°.",

@@ -972,11 +972,18 @@ function keepPlanesApart(story: Story): void {
       story.conditions.some(
         ({ isSquare, things }) => isSquare === false && ones.every((each) => things.includes(each)),
       );
-    const [a, b] = [linesIn(one), linesIn(other)].map(([line]) => line);
-    if (a && b && areParallel(a, other) && areParallel(b, one) && !areParallel(a, b))
+    // … and of "a và b trong (P) cắt nhau, a // (Q), b // (Q)"
+    const [ones, others] = [linesIn(one), linesIn(other)];
+    const along = [
+      ...ones.filter((line) => areParallel(line, other)),
+      ...others.filter((line) => areParallel(line, one)),
+    ];
+    const [a, b] = along;
+    if (a && b && !areParallel(a, b) && !PLANES_MEET.test(story.said))
       story.require(parallel(one as Thing<"plane">, other as Thing<"plane">));
   }
 }
+const PLANES_MEET = /giao tuyến|\) cắt nhau/iu;
 const PLANE_LETTER = /^[A-Zα-ω]['\d]?$/u;
 
 const CUT = say`cắt (?:[^.;]{0,30} )?(?:hình|khối) (?:nón|trụ)${END}`;

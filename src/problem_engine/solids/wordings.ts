@@ -471,6 +471,14 @@ const WORDINGS: readonly Repair[] = [
     ({ inner }) => `, ${inner} có`,
   ),
   repair(
+    "Trên m lấy AB = 8 → Trên m lấy hai điểm A, B sao cho AB = 8",
+    say`
+      (?<=trên (?:(?:đường thẳng|giao tuyến|cạnh) )?[a-zΔ]['\d]?${END} lấy )(?:đoạn (?:thẳng )?)?
+        ${named("from", LABEL)}${named("to", LABEL)}${END}(?=~(?:=|bằng|dài)~)
+    `,
+    ({ from, to }) => `hai điểm ${from}, ${to} sao cho ${from}${to}`,
+  ),
+  repair(
     "hai khối nón cao 5 sao cho hai đáy trùng nhau → hai khối nón cao 5 và có chung đáy",
     say`
       (?<=hai (?:hình|khối) (?:nón|trụ)${END}[^.;]{0,90}?),? (?:(?:và|có|sao cho|để) ){0,2}(?:hai )?(?:mặt )?đáy
