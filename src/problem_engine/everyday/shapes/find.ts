@@ -349,6 +349,12 @@ class Finder {
       KINDS[name]!.form === "sector" &&
       (!this.isQuestion || has(items.slice(i), "size"));
     const place = isRing ? "concentric" : isCut ? "largest" : this.besideKnown(i, this.placeOf(i, noun));
+    // "cắt ở hai đầu tấm bìa hai nửa hình tròn": out of it, and not joined on
+    const isCutOut = items
+      .slice(0, i)
+      .some(({ text: own }) => /^(?:cắt|khoét)(?: (?:bỏ|đi|ra))?$/u.test(own));
+    if (place === "ends" && name === "nửa tròn" && isCutOut && !has(items, "consist"))
+      return { ...item, sign: "geometry" };
     // "gấp thành một hình vuông thì cạnh hình vuông là bao nhiêu?"
     const isTold = place === "largest" || has(items.slice(i), "size");
     if (this.isQuestion && !isTold && story.groups.length > 0) return { ...item, sign: "idle" };

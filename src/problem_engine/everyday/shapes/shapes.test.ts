@@ -223,6 +223,11 @@ it.each([
   ],
   ["a shape that nobody can draw", "Bồn hoa hình trái tim rộng 2 m, cao 1 m.", "trái tim"],
   [
+    "what is cut out at the ends",
+    "Tấm bìa hình chữ nhật dài 30 cm, rộng 20 cm. Bạn Lan cắt ở hai đầu tấm bìa hai nửa hình tròn có đường kính bằng chiều rộng.",
+    "hai nửa hình tròn",
+  ],
+  [
     "what is in the middle and no point",
     "Khung cửa hình chữ nhật cao 2,2 m, rộng 1,6 m có một thanh gỗ đóng chéo từ góc này sang góc kia và một thanh đóng ngang ở giữa.",
     "ở giữa",

@@ -225,7 +225,7 @@ const LETTER = `(?:${NUMBER})?[a-z](?: [+−-] (?:${NUMBER}))?`;
 const TOKEN = phrase`
   ${named("idle", `1~inch~(?:=|≈|bằng)~[\\d,]+~cm|1~:~[\\d .]+|(?:${NUMBER})~(?:${UNIT})~/~\\p{L}+`)}
   |${named("bare", NUMBER)}(?=~[×x*]~(?:${NUMBER})~${named("by", UNIT)}(?!\p{L}))
-  |${named("size", NUMBER)}~${named("unit", `${UNIT}|ha`)}${named("square", "(?:²|\\^?2(?!\\d)| vuông)?")}(?!\p{L})
+  |${named("size", NUMBER)}~${named("unit", `${UNIT}|ha`)}${named("square", "(?:²|\\^?2(?!\\d)| vuông(?! góc))?")}(?!\p{L})
   |(?<![\p{L}-])${named("letter", LETTER)}(?:~\(~(?:${UNIT})~\)| (?:${UNIT})(?!\p{L}))
   |(?<=(?:cạnh|dài|rộng|cao|kính|bằng|là) )${named("letter", LETTER)}(?!\p{L}|~\))
   |(?<!\p{L})(?:lúc|đúng|khi|chỉ)(?: đúng)? ${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?
