@@ -19,7 +19,7 @@ const LEANS =
   /^(?:its|their|an?) |^the (?:other )?(?:base|hypotenuse|diagonal|side|leg|height|altitude|angle)s?$/;
 /** What follows is asked or claimed as well. */
 const ASKS =
-  /(?<!\p{L})(?:prove|show|verify|explain|deduce|conclude|find|calculate|what|how|which|whether|why)(?!\p{L})/iu;
+  /(?<!\p{L})(?:prove|show|verify|explain|deduce|conclude|find|calculate|what|how|(?<!(?:in|at|on) )which|whether|why)(?!\p{L})/iu;
 const END = /[.?!;:](?=\s)/g;
 
 export function partClauses(text: string): string {

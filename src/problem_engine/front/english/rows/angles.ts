@@ -28,6 +28,11 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const ANGLES: readonly Row[] = [
   [
+    "the bisectors of angles A, B, C and D of a quadrilateral ABCD form another quadrilateral PQRS → the bisectors of the angles of a quadrilateral ABCD form a quadrilateral PQRS",
+    "bisectors of (?:the )?angles POINT, POINT, POINT and POINT of ((?:an? |the )?SHAPE FIGURE) (form|enclose) (?:an?|another|the) (?=quadrilateral)",
+    "bisectors of the angles of $5 $8 a ",
+  ],
+  [
     "three lines meet at a point O. angle AOB = 90° → angle AOB = 90°",
     "(?:three|four|five|several) (?:straight )?(?:lines|rays|segments) (?:meet|intersect) at (?:an? |the )?(?:point )?POINT[.,;:]? (?:such that |so that |with )?(?=(?:the )?angles? POINT\\1POINT)",
     "",

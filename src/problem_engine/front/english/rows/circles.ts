@@ -3,6 +3,11 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "from X outside a circle two lines XAB and XCD are drawn cutting the circle at A, B, C and D → from X outside a circle draw the two secants XAB and XCD",
+    "(?:two |the )*(?:straight )?lines (POINTPOINTPOINT and \\2POINTPOINT) are drawn (?:cutting|to cut|to meet|meeting) the circle(?: at POINTS)?",
+    "draw the two secants $1",
+  ],
+  [
     "tangents PA and PB are drawn. at a point E on the circle a third tangent → tangents PA and PB are drawn. at a point E on the minor arc AB a third tangent",
     "(?<=tangents POINTPOINT and POINTPOINT(?!\\p{L})[^]*(?:point POINT)) on the circle(?=,? (?:a|another) (?:third )?tangent)",
     " on the minor arc $2$4",

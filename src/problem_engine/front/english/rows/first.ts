@@ -3,6 +3,16 @@ import { FIRST, NAMED, type Row, TO_FIND } from "./row";
 
 export const AT_FIRST: readonly Row[] = [
   [
+    "the angle of elevation of the top of a tree from a point A on the ground is 28°. from a point B, 10 m nearer to the tree, it is 40° → given triangle CHA right-angled at H, B lies on the segment AH, AB = 10 m, angle CAH = 28°, angle CBH = 40°",
+    "(?<!(?<!\\p{L})[CH](?!\\p{L})[^]*)(?:the )?angle of elevation of the top of (?:an? |the )(?:[a-z]+ )+?from (?:an? |the )?(?:point )?POINT(?: on (?:the )?(?:level |horizontal )?ground)? is SIZES(?:[.,]| and)*,? from (?:an? |the )?(?:point )?POINT,? SIZES (?:nearer|closer)(?: to [^,.]*)?,? (?:it|the angle(?: of elevation)?(?: of the top)?) is SIZES",
+    "given triangle CH$1 right-angled at H, $3 lies on the segment $1H, $1$3 = $4, angle C$1H = $2, angle C$3H = $5",
+  ],
+  [
+    "from a point A on the ground, the angle of elevation of the top of a tree is 28°. from a point B, 10 m nearer to the tree, it is 40° → given triangle CHA right-angled at H, B lies on the segment AH, AB = 10 m, angle CAH = 28°, angle CBH = 40°",
+    "(?<!(?<!\\p{L})[CH](?!\\p{L})[^]*)from (?:an? |the )?(?:point )?POINT(?: on (?:the )?(?:level |horizontal )?ground)?,? the angle of elevation of the top of (?:an? |the )(?:[a-z]+ )+?is SIZES(?:[.,]| and)*,? from (?:an? |the )?(?:point )?POINT,? SIZES (?:nearer|closer)(?: to [^,.]*)?,? (?:it|the angle(?: of elevation)?(?: of the top)?) is SIZES",
+    "given triangle CH$1 right-angled at H, $3 lies on the segment $1H, $1$3 = $4, angle C$1H = $2, angle C$3H = $5",
+  ],
+  [
     "on the same base BC but on opposite sides of it → on the same base BC and on opposite sides of it",
     ",? but (?=(?:lie |are )?on (?:the |opposite |different ))",
     " and ",

@@ -8,16 +8,6 @@ const TIED_TO = "(?:an?|the) (?:[a-z]+ ){1,3}POINT of THING";
 
 export const JOURNEYS: readonly Row[] = [
   [
-    "from a ship S, the bearing of a lighthouse L is 070° → the bearing of L from S is 070°",
-    "from (?:an? |the )?(?:[a-z]+ )?POINT,? the bearing of (?:an? |the )?(?:[a-z]+ )?POINT is SIZES",
-    "the bearing of $2 from $1 is $3",
-  ],
-  [
-    "the bearing of L from S is 070°. after sailing 5 km due east to T, the captain finds that the bearing of L is 340° → the bearing of L from S is 070°. T is 5 km due east of S. the bearing of L from T is 340°",
-    "(the bearing of POINT from POINT is SIZES)\\. after [a-z]+ing SIZES (due (?:north|south|east|west)) to (?:an? |the )?(?:point )?POINT,? [^.;\\d]*?the bearing of (?:the )?(?:[a-z]+ )?(?:\\2|it)(?: from it)? is (?:now )?SIZES",
-    "$1. $7 is $5 $6 of $3. the bearing of $2 from $7 is $8",
-  ],
-  [
     "a swimmer crosses a river 60 m wide but is carried 25 m downstream → a swimmer swims across a river 60 m wide, waterflows the person driftsoff 25 m",
     "(?:crosses|(?:swims|rows)(?: straight| directly)? across) (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?),? but is (?:carried|swept|taken|washed|pushed) SIZES downstream(?: by the current)?",
     "swims across $1, waterflows the person driftsoff $3",

@@ -3,6 +3,11 @@ import { GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   [
+    "a car parked on the road → a car on the road",
+    "(?<=(?:an?|the|another) [a-z]+ )(?:parked|moored|anchored|waiting|floating) (?=(?:on|at|in) )",
+    "",
+  ],
+  [
     "a man on a bridge 15 m above a river sees → a man on a bridge 15 m high sees",
     "(?<=on (?:an? |the )(?:[a-z]+ )?(?:bridge|balcony|cliff|tower|roof|platform) )SIZES above (?:an? |the )(?:river|water|sea|ground|road|street|valley|lake)",
     "$1 high",

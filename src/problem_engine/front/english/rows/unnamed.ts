@@ -6,6 +6,16 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
+    "the opposite angles of a cyclic quadrilateral are 3x° and (2x + 30)° → ABCD is a cyclic quadrilateral, angle A = 3x°, angle C = (2x + 30)°",
+    `(?<!${NAMED}[^]*)(?:the |two |a pair of )*opposite angles of an? cyclic quadrilateral (?:are|measure) ${TERM} and ${TERM}`,
+    "ABCD is a cyclic quadrilateral, angle A = $1, angle C = $3",
+  ],
+  [
+    "the lengths of the tangents from a point A to a circle of radius 3 cm are 4 cm → AT is a tangent of the circle with centre O radius 3 cm, AT = 4 cm",
+    "(?<!(?<!\\p{L})[OT](?!\\p{L})[^]*)(?:the )?lengths? of (?:the |an? |each )?tangents?(?: drawn)? from (?:an? |the )?(?:external )?(?:point )?POINT to an? circle (?:of|with) radius (?:of )?SIZES (?:is|are) SIZES(?: long)?(?![^]*[OT](?!\\p{L}))",
+    "$1T is a tangent of the circle with centre O radius $2, $1T = $3",
+  ],
+  [
     "construct a tangent to a circle of radius 3 cm from a point 7 cm from its centre → the circle has centre O radius 3 cm. P is a point away from O 7 cm. draw two tangents PA and PB to the circle",
     `(?<!${NAMED}[^]*)(?:draw|construct) (?:an? |the |two |pair of )*tangents? to an? circle (?:of|with) radius (?:of )?SIZES from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)`,
     "the circle has centre O radius $1. P is a point away from O $2. draw two tangents PA and PB to the circle",
