@@ -252,7 +252,8 @@ const ALIKE = new Map([
 export function itemsOf(sentence: string, from: number): Item[] {
   const text = sentence.charAt(0).toLowerCase() + sentence.slice(1);
   return all(TOKEN, text).flatMap((found): Item | Item[] => {
-    const { bare, by, size, unit, square, turn, times, number, said, cross, letter, open, word } = found;
+    const { bare, by, size, unit, square, turn, times, number, cross, letter, open, word } = found;
+    const said = found.said?.replace(/\s+/gu, " ");
     const at = { text: found.text, at: from + found.at };
     if (found.idle) return [];
     if (size && unit === "ha") return { ...at, sign: "size", name: "area", value: 1e4 * metresOf(size, "m") };
