@@ -6,6 +6,11 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
+    "the radii of two concentric circles are 10 cm and 6 cm. a chord of the larger circle is a tangent to the smaller. → two concentric circles have radii 10 cm and 6 cm. AB is a chord of the larger circle touching the smaller circle.",
+    `(?<!${NAMED}[^]*)(?:the )?radii of two concentric circles are SIZES\\. an? chord of the (?:larger|bigger|outer)(?: circle| one)? (?:touches|is (?:an? )?tangent to) the (?:smaller|inner)(?: circle| one)?\\.`,
+    "two concentric circles have radii $1. AB is a chord of the larger circle touching the smaller circle.",
+  ],
+  [
     "the opposite angles of a cyclic quadrilateral are 3x° and (2x + 30)° → ABCD is a cyclic quadrilateral, angle A = 3x°, angle C = (2x + 30)°",
     `(?<!${NAMED}[^]*)(?:the |two |a pair of )*opposite angles of an? cyclic quadrilateral (?:are|measure) ${TERM} and ${TERM}`,
     "ABCD is a cyclic quadrilateral, angle A = $1, angle C = $3",
