@@ -274,7 +274,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     phrase`
       (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING}|hình (?:nón|trụ) (?:có )?(?:đỉnh|đáy) |(?:CM|[Cc]mr?|CMR)~:)
       |(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
-        |độ|góc|đúng|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
+        |độ|góc|đúng|thể|diện|cạnh|đường|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
     `,
     ". ",
   ),

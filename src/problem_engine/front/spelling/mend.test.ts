@@ -30,6 +30,9 @@ it.each([
     "Cho tam giác ABC vuông tại A, đường cao AH. Cho tứ giác ABCD nội tiếp (O)",
   ],
   ["Cho đt (O; R) và đt d, SA vg (ABC)", "Cho đường tròn (O; R) và đường thẳng d, SA vuông góc (ABC)"],
+  ["ke duong cao ah va bk, cm dh=ck", "Kẻ đường cao AH và BK, cm DH=CK"],
+  ["tìm giao điểm I của AM vs (SBD) r cm IA=2IM", "tìm giao điểm I của AM với (SBD) rồi cm IA=2IM"],
+  ["nón đỉnh s tâm đáy o, góc aso = 30°. tính Stp", "Nón đỉnh S tâm đáy O, góc ASO = 30°. Tính Stp"],
   ["Cho đường tròn tâm O bk 6cm, bt AB = 5", "Cho đường tròn tâm O bán kính 6cm, biết AB = 5"],
   ["tg ABCD nt (O)", "tứ giác ABCD nội tiếp (O)"],
   [

@@ -58,6 +58,8 @@ const withBlanks = (text: string): string =>
       "em",
     )
     .replace(/(?<=(?:n[ộo]p|xong) )r(?=\s*(?:[.!?,]|$))/giu, "rồi")
+    // "tìm giao điểm I của AM với (SBD) r cm IA = 2IM"
+    .replace(/(?<=[A-Z)] )r(?= (?:c\/?m|ch[ứu]ng|t[íi]nh|t[ìi]m|v[ẽe]|k[ẻe]|l[ấa]y|suy)(?!\p{L}))/gu, "rồi")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(SHORT_AND_NAME, (word) => (isShortForm(word) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {

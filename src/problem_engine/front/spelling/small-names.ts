@@ -9,8 +9,8 @@ import { goTogether, isKnown, rankOf, slipsBetween, wordsNear, wordsOfKey } from
 
 /** "y = mx + 2", "x² + y² = 9" */
 const FORMULA = /(?<!\p{L})\d*[xyz][²³]?\s?[-+=−]/iu;
-/** Not one at the start of a sentence. */
-export const CAPITAL = /\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u;
+/** Not one at the start of a sentence, nor that of "Stp". */
+export const CAPITAL = /(?!S(?:tp|xq)(?!\p{L}))(?:\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu})/u;
 /** "330 ml", "bao nhiêu ml" */
 const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
 const UNIT = /^(?:ml|kg|ha)$/;
@@ -120,6 +120,9 @@ const NAME_BEFORE = new RegExp(`${NO_WORD}$`, "u");
 /** "ab bc ca", but "ab bc là" */
 const SURE_BEFORE = new RegExp(`(?:${NO_WORD}){2}$`, "u");
 const TWO_BEFORE = new RegExp(`(?:${NO_WORD}${EITHER}|${EITHER}${NO_WORD})$`, "u");
+/** "ah va", before another name */
+const PAIRED = new RegExp(`${NO_WORD.replace("[ ,]+", " ")}v[àa] $`, "u");
+const isEndOf = (later: string): boolean => /^\s?(?:[.,;)]|$)|^ (?:t[íi]n|t[ìi]m|cm|ch[ứu])/.test(later);
 /** "(o; r)", "ab = 2r" */
 const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** "đường thẳng d", "d là tiếp tuyến" */
@@ -162,7 +165,8 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   const isPart = small.length > 1 && /[-\\]\p{L}+$|^\p{L}+-\p{L}/u.test(whole.slice(at - 1, end + 2));
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
   const isUnit = UNIT.test(small) && COUNTED.test(earlier);
-  if (!NAME.test(small) || SIZE.test(small) || isPart || isUnit || isTalk(small)) return [];
+  if (!NAME.test(small) || SIZE.test(small) || /^S(?:tp|xq)$/.test(text) || isPart || isUnit || isTalk(small))
+    return [];
   const letters = small.replace(/[^a-z]/g, "");
   // "đáy là hv"; "mf (abc)"; "cho hihn chop"
   const isFigure =
@@ -212,9 +216,11 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
     RELATION.test(earlier.trim().slice(-2)) ||
     /^ (?:vg|⊥|vu[ôo]ng(?! (?:c[âa]n|t[ạa]i|[ởo]) )|song|ss) ?/u.test(whole.slice(end, end + 12)) ||
     (MIDPOINT.test(earlier) && !isWordToo(small, isPlain));
+  // "đường cao ah va bk, "
+  const isSecond = isEndOf(later) && small !== "cm" && PAIRED.test(earlier);
   const isBetween = NAME_BEFORE.test(earlier) && /^[ ,]+[a-z]{2}(?![a-z])/.test(later) && small !== "cm";
   // "qua bc,ca."
-  const isEnd = /^\s?(?:[.,;)]|$)|^ (?:t[íi]n|t[ìi]m|cm|ch[ứu])/.test(later);
+  const isEnd = isEndOf(later);
   const isLast = isEnd && (/^s[cd]$/.test(small) || (NAME_BEFORE.test(earlier) && /,\s?$/.test(earlier)));
   // "sb sc sd": "sc" is no "sao cho" here.
   const isOfSheaf = new RegExp(`(?<!\\p{L})(?:${letters[0]}[a-z]|[a-z]${letters[1]})[ ,]+$`, "u").test(
@@ -222,6 +228,7 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   );
   const isListed =
     isBetween ||
+    isSecond ||
     isLast ||
     (TWO_BEFORE.test(earlier) && (!isWordToo(small, isPlain) || SURE_BEFORE.test(earlier)));
   const name = pointsIn(whole).has(letters.at(-1) ?? "") ? small.toUpperCase() : inCapitals(small);

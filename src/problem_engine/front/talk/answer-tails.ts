@@ -15,7 +15,7 @@ const LABELLED_HEADING =
 const CHOSEN = "chọn [a-d](?![\\p{L}\\d'′])(?! (?:là|thuộc|nằm|trên|sao cho|đối xứng|trung điểm))";
 
 const ROUNDING =
-  "(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\\n]{0,95}|lấy π~[≈=]~3~[.,]~14\\d{0,10}";
+  "(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\\n]{0,95}|lấy (?:số )?(?:π|pi)~[≈=]~3~[.,]~14\\d{0,10}";
 
 const ARGUES =
   "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|(?<!sao cho [A-Z]{2}~)[=⇒]";

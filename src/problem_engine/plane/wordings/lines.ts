@@ -97,6 +97,11 @@ export const STRAIGHT: readonly Repair[] = [
     ({ line }) => `đường thẳng ${line} là đường trung trực`,
   ),
   repair(
+    "đường trung trực của AB cắt AB tại I. Lấy M trên đường trung trực sao cho MI = 4 → đường trung trực của AB cắt AB tại I. Lấy M trên đường trung trực của AB sao cho MI = 4",
+    say`(?<=đường trung trực của (?:đoạn (?:thẳng )?|cạnh )?${run("side", 2)}${END}(?:(?!trung trực)[^]){1,160}(?:trên|thuộc) (?:đường )?trung trực)(?: (?:này|đó|ấy))?(?= ?(?:[.,;]|$|sao cho|lấy|với))`,
+    ({ side }) => ` của ${side}`,
+  ),
+  repair(
     "MA = k MB → MA = 2,5 MB",
     say`(?<=(?<!vectơ )${LABEL}${LABEL} ?= ?)k ?[.·]? ?(?=${LABEL}${LABEL}${END}(?![^]*(?<!\p{L})k ?[=<]))`,
     "2,5 ",
