@@ -127,6 +127,9 @@ function withSight(tale: string | undefined): string | undefined {
 const JOINS =
   /(?:Cho|Vẽ) cung tròn [A-Z]['\d]?[A-Z]['\d]? tâm [A-Z]|(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 
+/** They are no walks. */
+const MOTIONS = /(?<!\p{L})phép (?:quay|tịnh tiến|vị tự|đối xứng|dời hình|biến hình|đồng dạng)(?!\p{L})/iu;
+
 /** An everyday problem of the plane. `isWhole` tells whether all of a plane statement can be drawn. */
 export function drawTale<Drawn extends { readonly code: string }>(
   typed: string,
@@ -134,6 +137,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   isWhole: (geometry: string) => boolean,
 ): Drawn | undefined {
   const marked = readMarks(typed);
+  if (MOTIONS.test(marked)) return undefined;
   const story = taleIn(marked);
   // "thang xếp chữ A"
   const isNameless =

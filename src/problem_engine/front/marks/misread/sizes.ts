@@ -29,6 +29,12 @@ const NUMBER = "[+−-]?\\d{1,12}(?:[.,/]\\d{1,12})?";
 const NUMBERED_VALUES = phrase`(?<![A-Za-z\d])[xyz]_?1(?!\d)`;
 
 export const EQUATIONS: readonly Repair[] = [
+  // "1m2" is an area.
+  repair(
+    "cọc cao 1m5, người cao 1m65 → cọc cao 1,5 m, người cao 1,65 m",
+    phrase`(?<![\p{L}\d.,])${named("metres", "\\d{1,2}")}m${named("rest", "\\d\\d|[14-9]")}(?![\p{L}\d²³/])`,
+    ({ metres, rest }) => `${metres},${rest} m`,
+  ),
   repair(
     "A01; 2; 3) → A(1; 2; 3)",
     phrase`${START}${named("point", "[A-Z]'?")}0(?=${NUMBER}~[;,]~${NUMBER}~[;,]~${NUMBER}~\))`,
