@@ -36,6 +36,8 @@ it.each([
   // The foot is one end of the line that is told.
   ["Cho tam giác WYZ. WX là đường trung trực của YZ, X thuộc YZ.", ["vuong Y X W"]],
   ["Cho góc xOy vuông, A thuộc Ox, B thuộc Oy.", [expect.stringMatching(/^vuong [Ax] O [By]$/u)]],
+  // They cross, though nobody says so.
+  ["C là trung điểm của AE. C là trung điểm của BD.", ["doan A E", "doan B D"]],
   ["Hình thoi có hai đường chéo dài 10 cm và 24 cm.", ["doan A C", "doan B D"]],
 ])("draws lines as far as they are told to lead: %s", (statement, expected) => {
   const lines = linesOf(statement);

@@ -31,6 +31,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...alongCentres(story),
   ...whereRaysMeet(story),
   ...whereSidesMeet(story),
+  ...aroundMiddles(story),
   ...alongRadii(story),
   ...beyondSides(story),
   ...besideChords(story),
@@ -172,6 +173,23 @@ const whereRaysMeet = (story: Story): Choice[] =>
         clearly: (at, size) => Math.min(clearly!(at, size), isNear(at)),
       }));
     });
+  });
+
+/** "C là trung điểm của AE. C là trung điểm của BD": both don't lie in one line. */
+const aroundMiddles = ({ conditions }: Story): Choice[] =>
+  conditions.flatMap(({ things }) => {
+    const halved = things.flatMap((one) => {
+      const { how, parts = [] } = sourceOf(one).formula ?? {};
+      return how === "midpoint" ? [parts as readonly Point[]] : [];
+    });
+    const ends = halved.flat();
+    const [a, b, c, d, more] = ends;
+    if (!a || !b || !c || !d || more || new Set(ends).size < 4) return [];
+    const isSteep = (at: Lookup) => {
+      const [one, other] = [sub(at(b), at(a)), sub(at(d), at(c))];
+      return length(cross(one, other)) > STEEP * length(one) * length(other);
+    };
+    return [{ things: ends, holds: isSteep }];
   });
 
 /** "Gọi E là giao điểm của AB và CD": those sides of a quadrilateral are far from parallel. */
