@@ -16,8 +16,8 @@ import type { Verb } from "./verb";
 
 const GETS = "(?:rơi|đến|tới|trùng|chạm|thành|chuyển|dời)(?!\\p{L})";
 const MOVED =
-  "(?: (?:lại|đôi|(?:một )?(?:tờ|mảnh|miếng|tấm)|giấy|bìa|hình (?:vuông|chữ nhật|tròn)(?! [A-Z]))(?!\\p{L})){0,4}" +
-  "(?= (?:tam giác|tứ giác|hình|đoạn|cạnh|điểm|nó|theo|qua|sao|cho|để|[A-Z]))";
+  "(?: (?:lại|đôi|nó|(?:một )?(?:tờ|mảnh|miếng|tấm)|giấy|bìa|hình (?:vuông|chữ nhật|tròn)(?! [A-Z]))(?!\\p{L})){0,4}" +
+  "(?= (?:tam giác|tứ giác|hình|đoạn|cạnh|điểm|nó|dọc|theo|qua|sao|cho|để|[A-Z]))";
 const MOTIONS = [
   ["fold", say`(?:được )?(?:gấp|gập|lật)${MOVED}`],
   ["turn", say`(?:quay|xoay)${MOVED}`],

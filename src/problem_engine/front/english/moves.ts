@@ -6,7 +6,8 @@ import { LABEL, NAMES, PHRASE } from "./parts";
 
 const END = "(?![\\p{L}'′’])";
 const AT = `(?:the |its )?(?:fixed |point |corner |vertex |cent(?:re|er) )*(${LABEL})${END}`;
-const CENTRE = `(?:(?:about|a?round|from|with|using|,|at) )?(?:(?:the |an? )?cent(?:re|er)(?: of (?:rotation|enlargement|dilation))?(?: at| is)? ${AT}|(?<=about |a?round |from )${AT})`;
+const AS_CENTRE = `(?:using|with|taking) (?:the )?(?:point )?(${LABEL})${END} as (?:the |its |an? )?cent(?:re|er)(?: of (?:rotation|enlargement|dilation))?`;
+const CENTRE = `${AS_CENTRE}|(?:(?:about|a?round|from|with|using|,|at) )?(?:(?:the |an? )?cent(?:re|er)(?: of (?:rotation|enlargement|dilation))?(?: at| is)? ${AT}|(?<=about |a?round |from )${AT})`;
 const FACTOR =
   "(?:(?:by|with|using|and|of) )?(?:an? |the )?(?:linear )?(?:scale[- ]factor|factor|ratio)(?: of| is| =)? (\\d+(?:[./]\\d+)?)";
 const ANGLE =
@@ -91,6 +92,10 @@ function readMove(sentence: string): { readonly move: string; readonly rest: str
 const SENTENCE = /(?<=[.?!;])\s+/;
 const LINE = /line [a-z]$/;
 
+/** "It is rotated", "enlarge the triangle" */
+const UNNAMED =
+  /^it(?= is )|(?<=(?:enlarge|rotate|reflect|dilate) )(?:it|the (?:triangle|quadrilateral|shape|figure|square|rectangle))(?! [A-Z])/;
+
 export function tellMoves(text: string): string {
   if (!MOVES.test(text)) return text;
   const mirror = text.match(new RegExp(MIRROR, "u"))?.[1];
@@ -100,7 +105,7 @@ export function tellMoves(text: string): string {
   const told: string[] = [];
   while (sentences.length > 0) {
     const earlier = told.at(-1)?.match(/(?:[a-z]+ )?[A-Z]{3,6}(?![A-Za-z])/)?.[0];
-    const sentence = sentences.shift()!.replace(/^it(?= is )/, (it) => earlier ?? it);
+    const sentence = sentences.shift()!.replace(UNNAMED, (it) => earlier ?? it);
     const read = MOVES.test(sentence) ? readMove(sentence) : undefined;
     const said = read && sayMove(read.move, read.rest, sentences);
     told.push(said ?? sentence);

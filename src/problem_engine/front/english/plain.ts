@@ -83,6 +83,11 @@ const DID = new RegExp(
   "gu",
 );
 const NUMBERS = "one two three four five six seven eight nine ten eleven twelve".split(" ");
+/** "ten-sided", "a polygon with ten sides" */
+const SIDES = new RegExp(
+  `(?<!\\p{L})(?:${NUMBERS.slice(4).join("|")})(?=[ -]sided)|(?<=polygon (?:with|having|has|of) )(?:${NUMBERS.slice(4).join("|")})(?= sides)`,
+  "giu",
+);
 /** "two hours", "half a metre" */
 const COUNTED = new RegExp(
   `(?<!\\p{L})(${NUMBERS.join("|")})(?= (?:hours?|minutes?|cm|(?:centi|kilo)?met(?:re|er)s?|miles?|feet|inch(?:es)?|yards?|units?)(?!\\p{L}))`,
@@ -276,13 +281,15 @@ function callUnknownX(text: string): string {
 /** "three and a half times" */
 const AND_HALF = new RegExp(`(?<!\\p{L})(${NUMBERS.join("|")}) and a half(?!\\p{L})`, "giu");
 
+const toDigits = (word: string): string => String(NUMBERS.indexOf(word.toLowerCase()) + 1);
 const spellPlainly = (typed: string): string =>
   SPELLINGS.reduce(
     (text, [written, plain]) => text.replace(written, plain),
     callUnknownX(typed)
       .replace(DID, (verb) => PAST_TENSE[verb]!)
       .replace(AND_HALF, (_, word: string) => `${NUMBERS.indexOf(word.toLowerCase()) + 1}.5`)
-      .replace(COUNTED, (word) => String(NUMBERS.indexOf(word.toLowerCase()) + 1)),
+      .replace(SIDES, toDigits)
+      .replace(COUNTED, toDigits),
   );
 
 export const writePlainly = (typed: string): string =>

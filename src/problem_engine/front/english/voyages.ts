@@ -16,7 +16,7 @@ const SPEED = /(?:at|with) (?:an? |the )?(?:(?:steady |average )?speed (?:of )?)
 const COURSE = /toward \S+?°[EW]|(?:due )?(?:north|south|east|west)(?:-?(?:east|west))?/u;
 /** One of those who left, with what is told of it up to the next one */
 const TRAVELLER = new RegExp(
-  `(?:(?:the |an? )?(?:[a-z]+ )?)(?<![A-Za-z])(${LABEL})(?: (?:${GO}|heads|steams))? (?=[^.]*km/h)(?:(?!(?:,| and| while) (?:the )?(?:[a-z]+ )?${LABEL} )[^.])+`,
+  `(?<![A-Za-z])(?:(?:the |an? )?(?:(?!(?:and|while) )[a-z]+ )?)(${LABEL})(?: (?:${GO}|heads|steams))? (?=[^.]*km/h)(?:(?!(?:,| and| while) (?:the )?(?:[a-z]+ )?${LABEL} )[^.])+`,
   "gu",
 );
 

@@ -1,7 +1,46 @@
 /** What has to be said plainly before any other row reads a sentence: what is known comes before what is asked */
-import { FIRST, NAMED, type Row, TO_FIND } from "./row";
+import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const AT_FIRST: readonly Row[] = [
+  [
+    "if A is 2.5 m from C, how high up the wall does the ladder reach? → A is 2.5 m from C. how high up the wall does the ladder reach?",
+    `${FIRST}if ((?:[^.?!;]|\\.(?=\\d))*?),? (?=how [^.]*\\?)`,
+    "$1. ",
+  ],
+  [
+    "a point E on AB is joined to C → the point E lies on AB, join E to C",
+    "(?:an? |the )?point POINT,? ((?:between|inside|outside|within|on) THING),? is joined to (?=POINT)",
+    "the point $1 lies $2, join $1 to ",
+  ],
+  // Ladders, and wires between posts
+  ["its lower end A → its foot A", "(?:lower|bottom) end", "foot"],
+  ["its upper end B → its top B", "(?:upper|top) end", "top"],
+  [
+    "a ladder rests with its foot A on → a ladder has its foot A on",
+    "(?:rests|stands|leans|is placed) with (?=its (?:foot|top|base))",
+    "has ",
+  ],
+  ["its top B against a wall → its top B rests against a wall", "(?<=top(?: POINT)? )(?=against )", "rests "],
+  [
+    "wires are stretched from B to C and from D to A → join BC and DA",
+    "(?:[a-z]+ ){1,3}(?:are|is) (?:stretched|fixed|tied|run|attached|drawn) from POINT to POINT,? and from POINT to POINT",
+    "join $1$2 and $3$4",
+  ],
+  [
+    "join BC and DA, and they cross at E → join BC and DA. BC and DA meet at E",
+    `(?<=join LINE and LINE),? (?:and they|which) ${MEET} (?=at POINT)`,
+    ". $1 and $2 meet ",
+  ],
+  [
+    "the height of E above the ground → the distance from E to the ground",
+    "(?:the )?height of (?:the )?(?:point )?POINT above (?=(?:the )?(?:ground|floor))",
+    "the distance from $1 to ",
+  ],
+  [
+    "two posts AB and CD, 3 m and 6 m high, stand on the ground with their feet at A and C → two posts AB and CD 3 m and 6 m high stand on the ground with feet A and C",
+    "(?<=two [a-z ]+? )LINE and LINE,? (\\d[^,;A-Z]*? and \\d[^,;A-Z]*? (?:high|tall)),? (stand[^.;]*? with) their feet at POINT and POINT",
+    "$1 and $2 $3 $4 feet $5 and $6",
+  ],
   [
     "the angle of elevation of the top of a tree from a point A on the ground is 28°. from a point B, 10 m nearer to the tree, it is 40° → given triangle CHA right-angled at H, B lies on the segment AH, AB = 10 m, angle CAH = 28°, angle CBH = 40°",
     "(?<!(?<!\\p{L})[CH](?!\\p{L})[^]*)(?:the )?angle of elevation of the top of (?:an? |the )(?:[a-z]+ )+?from (?:an? |the )?(?:point )?POINT(?: on (?:the )?(?:level |horizontal )?ground)? is SIZES(?:[.,]| and)*,? from (?:an? |the )?(?:point )?POINT,? SIZES (?:nearer|closer)(?: to [^,.]*)?,? (?:it|the angle(?: of elevation)?(?: of the top)?) is SIZES",

@@ -37,6 +37,17 @@ export const JOURNEYS: readonly Row[] = [
     "(?<=bridge |path |road |boat )crosses (?:it|the [a-z]+) at an angle (?:of )?SIZES (?:to|with) the banks?",
     "makes with the bank an angle $1",
   ],
+  // Who goes round the edge goes where lines are already.
+  [
+    "a man walks from one corner to the opposite corner along two of the sides, while a boy → a boy",
+    `(?:pupil [A-Z][a-z]+|(?:an?|the|one|his|her) [a-z]+|he|she) (?:${GO}) from (?:one|a) corner to the (?:diagonally )?opposite (?:corner|one) (?:along|by|a?round|on) two (?:of (?:the|its) )?(?:adjacent )?(?:sides|edges)(?:,? (?:while|but|and|whereas) |\\. )`,
+    "",
+  ],
+  [
+    "a rectangular park a boy takes the straight path across the grass → a rectangular park a path runs along the diagonal of the rectangle",
+    "(?<=(?:rectangular|square|squareshaped) [^]*)(?:pupil [A-Z][a-z]+|(?:an?|the|another|his|her) [a-z]+|he|she) (?:takes|follows|uses|chooses) (?:an?|the) (?:straight|direct|shortest|diagonal) (?:path|route|way|line) across (?:it|(?:an?|the) [a-z]+)",
+    "a path runs along the diagonal of the rectangle",
+  ],
   [
     "a path runs diagonally across a park → a path runs along the diagonal of a park",
     "(?:runs?|goes|is drawn|walks|leads) diagonally across",

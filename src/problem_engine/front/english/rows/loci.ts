@@ -100,5 +100,15 @@ export const LOCI: readonly Row[] = [
       ],
     ];
   }),
+  [
+    "equidistant from A and B. mark P on this locus → equidistant from A and B. mark P on the perpendicular bisector of AB",
+    "(?<=equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT[^]* on )(?:this|the|that|your) locus(?! of)",
+    "the perpendicular bisector of $1$2",
+  ],
+  [
+    "mark the two points P and Q on CD which are 5 cm from A → the circle with centre A and radius 5 cm meets CD at P and Q",
+    "(?:mark|find|label|locate|plot|take|draw|construct) (?:the |two )*points POINTS on THING,? (?:which|that) (?:are|lie)(?: both| each)? SIZES (?:away )?from POINT",
+    "the circle with centre $4 and radius $3 meets $2 at $1",
+  ],
   ["draw loci the circle → draw the circle", "draw loci (?=the )", "draw "],
 ];

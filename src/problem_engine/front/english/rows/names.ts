@@ -1,5 +1,5 @@
 /** What a thing is called where it stands: small words, perpendiculars, circles, sides, and figures with their names */
-import { FIRST, MEET, type Row } from "./row";
+import { FIRST, MEET, MEETING, type Row } from "./row";
 
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
 
@@ -279,8 +279,8 @@ export const NAMES_TOLD: readonly Row[] = [
     "lines $1$3 and $4$6 ",
   ],
   [
-    "AEB and CED are straight lines → AB and CD meet at E",
-    "POINTPOINTPOINT and POINT\\2POINT are straight lines",
+    "AEB and CED are two straight lines crossing at E → AB and CD meet at E",
+    `POINTPOINTPOINT and POINT\\2POINT are (?:two )?straight lines(?:,? (?:which |that )?${MEETING} at (?:the point )?\\2)?`,
     "$1$3 and $4$5 meet at $2",
   ],
   ["(isosceles) triangle → isosceles triangle", "\\(([a-z]+)\\) (?=SHAPE)", "$1 "],

@@ -13,6 +13,9 @@ const TOOL =
   "(?:ruler|protractor|(?:pair of )?compass(?:es)?|set[- ]squares?|straight[- ]?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
   "measuring|drawings?|symmetry|trial|eye|words|algebra|fractions|hectares|tracing paper|geometry software)";
 
+const TAKE = "(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et)";
+const VALUE = "(?:\\d+/\\d+|[\\d.]+\\d)";
+
 export const ON_PAPER: readonly Row[] = [
   // What is to be counted, bought or planted changes no figure that has been told.
   [
@@ -89,6 +92,16 @@ export const ON_PAPER: readonly Row[] = [
     "taking angle A as x°, write down → write down",
     "(?:taking|letting|calling|writing|denoting) (?:the )?(?:size of )?angle (?:FIGURE|POINT) (?:as|=|by|to be) x°?,?",
     "",
+  ],
+  [
+    "by letting QS = x cm, find → find",
+    `(?:by )?(?:letting|taking|putting|calling|writing|denoting) (?:the length (?:of )?)?LINE (?:=|as|by|to be|be) [a-z](?: [cmk]?m)?,? (?=${ASKED})`,
+    "",
+  ],
+  [
+    "write down two expressions for PS and hence find → find PS and find",
+    "write down (?:two|an?) (?:[a-z]+ )?(?:expressions?|equations?) for (?=LINE)(LINE²?)(?: and hence|,? and)",
+    "find $2 and",
   ],
   [
     "plan to the scale of 1 cm to 1 m, → plan",
@@ -173,8 +186,8 @@ export const ON_PAPER: readonly Row[] = [
   // "Solve for x: …"
   ["given: BD/DC → BD/DC", `${FIRST}(?!(?:to )?(?:prove|show))[^:;.?!A-Z\\d=]{3,90}: `, ""],
   [
-    "(π = 22/7) → ",
-    "[([]?(?:(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et) )?(?:the value of )?(?:π|pi) (?:=|as|to be|≈) (?:\\d+/\\d+|[\\d.]+\\d)[)\\].]*",
+    "(Take π = 22/7 and √3 = 1.73.) → ",
+    `[([]?(?:(?:${TAKE} )?(?:the value of )?(?:π|pi)|${TAKE} √\\d+) (?:=|as|to be|≈) ${VALUE}(?:(?:,|,? and) (?:π|pi|√\\d+) (?:=|≈) ${VALUE})*[)\\].]*`,
     "",
   ],
   // "Draw the triangle accurately and measure BC": it has been told.
