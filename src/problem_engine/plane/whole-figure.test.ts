@@ -315,6 +315,12 @@ it.each<[string, string, (at: At) => number, number]>([
     9 / 24,
   ],
   [
+    "the common chord of two circles without names",
+    "Hai đường tròn bán kính 17 cm và 10 cm có một dây chung dài 16 cm. Tính khoảng cách giữa hai tâm.",
+    (at) => ratio(at, "ABOA"),
+    16 / 17,
+  ],
+  [
     "circles that are told as the large one and the small one",
     "Đường tròn nhỏ tâm I nằm trong đường tròn lớn tâm O, tiếp xúc với đường tròn lớn tại A và đi qua O. Một dây AB của đường tròn lớn cắt thêm đường tròn nhỏ tại C.",
     (at) => ratio(at, "ACAB"),

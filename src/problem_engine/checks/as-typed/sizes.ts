@@ -22,7 +22,7 @@ import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, P, PLANE, runsIn, SEGMENT, words
 
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE =
-  "(?<!(?:[Cc]hu vi|[Tt]ổng|[Hh]iệu|hơn|kém|dâng|rút|mỗi tầng|mỗi bậc)(?!\\p{L})[^.;,]{0,35}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
+  "(?<!(?:[Cc]hu vi|[Tt]ổng|[Hh]iệu|hơn|kém|dâng|rút|mỗi tầng|mỗi bậc)(?!\\p{L})[^.;,]{0,35}|inch~(?:=|≈|bằng|là)~|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
 const LENGTH_TOLD = phrase`
   ${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}
     (?![\p{L}\d²³^/])

@@ -13,7 +13,10 @@ import { GLOBES } from "./globes";
 import { PLACES, UPRIGHTS } from "./ground";
 import { GROUND } from "./level-ground";
 import { BY_UPPER_BASE } from "./names";
+import { ROUND_SHADOWS } from "./round-shadows";
 import { TOLD_TOGETHER, TUBES } from "./round-things";
+import { SECTIONS } from "./sections";
+import { SHORTEST_WAY } from "./shortest-ways";
 import { LEVELS, SURFACES } from "./water";
 
 /** How solids and their sizes are told in books, too. All other rows run on stories alone: they know what tells nothing there. */
@@ -22,6 +25,9 @@ const OF_BOOKS: readonly Repair[] = [...NAMES_AND_SIZES, ...TOLD_TOGETHER, ...GL
 /** Each counts on what those above it have written. */
 export const SPACE_STORIES: readonly Repair[] = [
   BY_UPPER_BASE,
+  SECTIONS,
+  ROUND_SHADOWS,
+  SHORTEST_WAY,
   ...BALLS,
   ...TUBES,
   ...FLAT_THINGS,

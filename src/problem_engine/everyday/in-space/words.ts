@@ -1,6 +1,7 @@
 /** Words that several of these files look for. */
 
 import { NAME_END, POINT } from "../../text/labels";
+import { MILLIMETRES, parseDecimal } from "../../text/lengths";
 import { cap, named, phrase, WORD_END } from "../../text/phrase";
 
 export const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
@@ -23,6 +24,12 @@ export const DONE =
   /^(?:đỡ|bỏ|khỏi|gấp|gập|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
 
 export const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
+
+/** "1,2 m" */
+export function inMetres(size: string): number {
+  const [, value = "", unit = ""] = /([\d.,]+)\s*(\p{L}+)/u.exec(size) ?? [];
+  return (parseDecimal(value) * (MILLIMETRES.get(unit) ?? 1000)) / 1000;
+}
 
 export const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 

@@ -14,6 +14,7 @@ const MOST = 12;
 const MOST_UNCALLED = 6;
 const RECTANGLES = /^(?:chữ nhật|vuông)$/u;
 const WAYS = /^(?:lối|đường|con đường|con mương|mương|rãnh)/u;
+const GAP = /(?:^| )(?:khoảng|chỗ|ô|khe|hốc) (?:trống|hở)(?!\p{L})/iu;
 const JOINS = /(?<!\p{L})(?:ghép|xếp|khâu|may|dán|hàn)(?!\p{L})/u;
 /** What can be made of so many alike pieces */
 const JOINED: Readonly<Record<string, Readonly<Record<string, readonly number[]>>>> = {
@@ -124,15 +125,17 @@ class Finder {
     const noun = this.nouns.find(({ to }) => to === at);
     const isPart = this.items.slice(noun?.from, at).some((one) => /^(?:path|gate|window)$/.test(one.sign));
     const size = this.items.slice(at + 1).find((one) => one.sign !== "equal");
+    // "Khoảng trống trên tủ rộng 1 m": there something is to be put.
+    const isGap = GAP.test(textOf(this.items.slice(0, at)));
     return (
       this.story.groups.length > 0 &&
       (sign === "wide" || (sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(name!))) &&
       size?.sign === "size" &&
       // "Hai cột cờ dựng hai bên, mỗi cột cao 3 m"
-      (!!noun?.isNew || (!!noun?.isEach && this.story.counts.has(noun.head))) &&
+      (isGap || !!noun?.isNew || (!!noun?.isEach && this.story.counts.has(noun.head))) &&
       !isPart &&
-      !this.taken.has(noun) &&
-      !meantBy(this.story, noun)
+      !(noun && this.taken.has(noun)) &&
+      !(noun && meantBy(this.story, noun))
     );
   }
 

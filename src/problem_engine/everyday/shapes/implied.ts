@@ -71,7 +71,8 @@ export function impliedAt(
   // "Một cây cổ thụ có chu vi thân 4,71 m"
   if (name === "chu vi" && size?.text === "thân" && groups.length === 0) return "tròn";
   // "một chiếc ti vi 55 inch"
-  if (sign === "size" && text.includes("inch") && groups.length === 0) return "chữ nhật";
+  const isTold = items.slice(at).some((one) => one.name === "chữ nhật");
+  if (sign === "size" && text.includes("inch") && groups.length === 0 && !isTold) return "chữ nhật";
   const step = items.findIndex((one) => one.text === "bậc");
   const isStep = step >= 0 && step < at && items[step + 1]!.text !== "thềm";
   if (isStep && sign === "wide" && size?.sign === "size" && groups.length === 0) {

@@ -150,7 +150,7 @@ const SIGNS = {
   /** What only other readers know */
   geometry:
     "(xếp|ghép|đặt) (xung )?quanh một (ô|hình vuông|khoảng) trống/(xếp|ghép|đặt) (xung )?quanh một ô/bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
-    "tiếp xúc/chạm/góc/đa giác/cung/gấp đôi (một )?lần nữa/gấp đôi/gấp/chồng/ghép thành/xếp thành/chữ thập",
+    "tiếp xúc/chạm/góc/đa giác/cung/dây chung/gấp đôi (một )?lần nữa/gấp đôi/gấp/chồng/ghép thành/xếp thành/chữ thập",
   idle: "các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
 } as const;
 

@@ -70,8 +70,17 @@ export const isThing = ({ noun, head }: Word): boolean => noun === "post" && hea
 /** What nobody knows stands there like a post. */
 export const thingOf = (word: Word): string => (word.noun ? called(word) : `post ${word.text}`);
 
+/** "trên hòn đảo cao 12 m": so high is the island. */
+export const isHill = (words: Words, at: number): boolean =>
+  /^(?:spot|land)$/.test(words[at]?.noun ?? "") &&
+  words[at + 1]?.sign === "high" &&
+  words.slice(0, at).findLast(({ sign }) => !/^(?:sort|count)$/.test(sign))?.sign === "on";
+
 /** Who is so high */
 function heightOf(near: Words, told: Words): Measure {
+  const hill = told.findLastIndex(({ sign }) => sign === "high") - 1;
+  if (near.includes(told[hill]!) && isHill(told, hill))
+    return { use: "high", who: called(told[hill]), owner: called(told[hill]), by: told[hill]! };
   // "Đỉnh cột thu lôi trên nóc nhà cách mặt đất 18 m": not the house
   const onto = hasSign(near, /^far$/) ? told.findLastIndex(({ sign }) => sign === "on") : 0;
   const isAside =

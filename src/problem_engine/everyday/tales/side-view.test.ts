@@ -236,6 +236,11 @@ it.each([
     ["AB = 20 m", "FD = 1,6 m", "BD = 30 m", "góc CFE = 40°"],
   ],
   [
+    "that an island is as high as is told, and a ship as far from its shore",
+    "Hải đăng trên hòn đảo cao 12 m so với mực nước biển, ngọn hải đăng cao 20 m. Một con tàu cách đảo 90 m. Tính góc nâng nhìn đỉnh hải đăng.",
+    ["A nằm giữa B và C", "AB = 12 m", "CA = 20 m", "BD = 90 m"],
+  ],
+  [
     "a picture on a wall",
     "Một bức tranh cao 0,9 m treo trên tường, mép dưới cách sàn 1,8 m. Người xem có mắt cách sàn 1,6 m và đứng cách tường 2 m. Tính góc nhìn bức tranh.",
     ["AB = 0,9 m", "BK = 1,8 m", "CD = 1,6 m"],

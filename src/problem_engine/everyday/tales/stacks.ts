@@ -1,5 +1,15 @@
 /** What stands on what: "trên nóc nhà có một cột cờ", "tượng đặt trên bệ". Whose each height is, follows from it. */
-import { builtIn, called, hasSign, isThing, lastOf, type Size, thingOf, type Words } from "./measures";
+import {
+  builtIn,
+  called,
+  hasSign,
+  isHill,
+  isThing,
+  lastOf,
+  type Size,
+  thingOf,
+  type Words,
+} from "./measures";
 import type { Word } from "./words";
 
 /** What they are called: "post cột" on a "post nhà" */
@@ -40,7 +50,8 @@ export function stackIn(sentences: readonly Words[]): Stack | undefined {
       const isRoof = !!lastOf(words.slice(at + 1, next), /^top$/);
       const before = words.slice(0, at);
       // "trên nóc nhà kho"
-      const isHouse = words[next]?.noun === "post" || (isRoof && words[next]?.noun === "spot");
+      const isHouse =
+        words[next]?.noun === "post" || (isRoof && words[next]?.noun === "spot") || isHill(words, next);
       const own = isHouse ? words[next] : undefined;
       // "Một tòa nhà cao 20 m, trên nóc có cột thu lôi"
       const lower = own ?? (isRoof ? (before.findLast(isThing) ?? last) : undefined);

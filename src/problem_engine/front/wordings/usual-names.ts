@@ -23,6 +23,11 @@ const isFirst = (text: string, at: number): boolean => !/(?:đường|hình) tr�
 
 export const CIRCLES: readonly Repair[] = [
   repair(
+    "Hai đường tròn bán kính 17 cm và 10 cm có một dây chung dài 16 cm → Hai đường tròn bán kính 17 cm và 10 cm cắt nhau theo dây chung dài 16 cm",
+    phrase`(?<=[Hh]ai (?:đường|hình) tròn(?: [^.;A-Z]{1,50})?),? (?:có|với) (?:(?:một|chung) )?dây(?: cung)? chung(?!\p{L})`,
+    " cắt nhau theo dây chung",
+  ),
+  repair(
     "Hai đường tròn bán kính 4 cm và 9 cm, hai đường tròn cắt nhau → Hai đường tròn (O) và (O') bán kính lần lượt là 4 cm và 9 cm, hai đường tròn cắt nhau",
     phrase`(?<=[Hh]ai đường tròn)(?! đồng)${named("radii", `(?: (?:có )?bán kính (?:(?:lần lượt )?(?:là|bằng) )?(?=${SIZE} và \\d))?`)}`,
     ({ radii, at, text }, whole) =>
@@ -36,7 +41,7 @@ export const CIRCLES: readonly Repair[] = [
   ),
   repair(
     "cắt nhau, dây cung chung dài 6 cm → cắt nhau tại A và B, dây AB dài 6 cm",
-    phrase`cắt nhau(?! tại)(?=[^]*dây(?: cung)? chung)|dây(?: cung)? chung`,
+    phrase`cắt nhau(?! tại)(?=[^]*dây(?: cung)? chung)|dây(?: cung)? chung(?: của (?:chúng|hai (?:đường|hình) tròn(?: (?:đó|này|ấy|trên))?))?`,
     ({ text }) => (text.startsWith("cắt") ? "cắt nhau tại A và B" : "dây AB"),
   ),
   repair(

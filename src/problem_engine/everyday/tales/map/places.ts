@@ -290,7 +290,13 @@ export class Places extends Topic {
         );
       // "Đường quốc lộ cách trạm 3 km"
       const road = subject[0]?.line;
-      focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(points, subject);
+      // "Tàu cách đảo 90 m", where a lighthouse stands up there
+      const shores = points.map((one) =>
+        one.noun === "spot" && atlas.heights.isUpper(one.spot)
+          ? atlas.beings.add("here", [], { spot: atlas.heights.groundUnder(one.spot) })
+          : one,
+      );
+      focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(shores, subject);
     } else if (role === "see") {
       // "lùi đến điểm D thì nhìn thấy"
       const seers = [

@@ -40,6 +40,8 @@ const STRETCHED =
   /(?:tấm|mái|miếng) \p{Ll}+(?: \p{Ll}+)? phẳng [^.;,A-Z]{2,40}((?:[A-Z]['′]?\d?, ){3,}[A-Z]['′]?\d?)(?!\p{L})/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
+/** "Cửa mở một góc 60°": from where it was */
+const OPENS = /^(?:mở|quay|xoay|đẩy|kéo|gập|gấp)$/iu;
 
 interface Face {
   /** Nothing where only its shape was told */
@@ -93,8 +95,8 @@ export class Faces extends Topic {
         before.find(isFlat) ??
         (sheet < 0 ? undefined : { ...before[sheet]!, text: called, noun: "land" as const });
       const isShaped = [...before, ...words.slice(i + 1, i + 3)].some((word) => word.sign === "geometry");
-      if (thing?.noun === "here") this.turn(names);
-      else this.add(thing, names, isShaped);
+      const isThere = thing?.noun === "here" || before.at(-1)?.noun === "here";
+      if (!(isThere && this.turn(names)) && thing?.noun !== "here") this.add(thing, names, isShaped);
     }
     for (const [, corners = ""] of sentence.matchAll(STRETCHED)) this.say(`${corners} đồng phẳng`);
     this.moveCorners(sentence);
@@ -175,11 +177,11 @@ export class Faces extends Topic {
     if (was) this.turn(was.map(({ name }) => moves.get(name!) ?? name!));
   }
   /** It has turned about the edge that both have. */
-  private turn(names: readonly string[]): void {
+  private turn(names: readonly string[]): boolean {
     const isIt = ({ being: { corners } }: Face) =>
       corners.length === names.length && corners.filter(({ name }) => names.includes(name!)).length === 2;
     const was = this.all.findLast(isIt);
-    if (!was) return;
+    if (!was) return false;
     const corners = was.being.corners.map(this.atlas.name);
     this.say(`Cho hình chữ nhật ${names.join("")}`, ...sidesAlike([corners, names]));
     // "mở ra 45° so với lúc đóng"
@@ -187,9 +189,13 @@ export class Faces extends Topic {
     const hinge = [at - 1, at + 1]
       .map((i) => corners.at(i % corners.length)!)
       .find((one) => names.includes(one));
+    this.swept = `góc ${corners[at]}${hinge}${names[at]}`;
     const turn = OPENED.exec(this.atlas.text)?.[1];
-    if (turn && hinge) this.say(`góc ${corners[at]}${hinge}${names[at]} = ${turn}°`);
+    if (turn && hinge) this.say(`${this.swept} = ${turn}°`);
+    return true;
   }
+  /** Between both positions of what has turned */
+  private swept = "";
 
   // -- Where they are spoken of again
 
@@ -338,6 +344,11 @@ export class Faces extends Topic {
   tilt({ value }: Word): boolean {
     const { atlas, focus } = this;
     const corners = focus.about[0]?.corners;
+    // Where it has got to may be told later.
+    if (this.all.length > 0 && focus.before(focus.at, 6).some(({ text }) => OPENS.test(text))) {
+      atlas.tells(() => (this.swept ? `${this.swept} = ${degreesOf(value!)}` : ""));
+      return true;
+    }
     if (corners)
       atlas.tells(() => `mặt phẳng (${atlas.names(corners)}) tạo với mặt đất góc ${degreesOf(value!)}`);
     return !!corners;

@@ -54,6 +54,10 @@ it.each<[string, string]>([
     "DF/AD = 1.414, AB/AD = 2",
     "Cánh cửa ABCD có AB vuông góc với sàn nhà. Khi cửa mở đến vị trí ABEF, góc DAF bằng 90°. Biết AD = 1 m, AB = 2 m.",
   ],
+  [
+    "AB/AD = 0.45, BB'/AB = 1",
+    "Một cánh cửa hình chữ nhật ABCD có bản lề gắn dọc cạnh AD, AB = 90 cm, AD = 2 m. Khi cửa mở một góc 60°, cánh cửa ở vị trí AB'C'D. Tính BB'.",
+  ],
   // What hangs from a ceiling or dives is below the level from which it is measured.
   [
     "OA/OB = 1, OB/OC = 1",

@@ -11,8 +11,16 @@ import { hangsFromCeiling, plainInSpace, sayInSpace } from "./say";
 export function tellMapInSpace(story: string): string | undefined {
   const desk = new Desk(sayPlainly(plainInSpace(story)), true);
   if (hangsFromCeiling(story)) desk.atlas.ground!.isCeiling = true;
-  return new SpaceReader(desk).tell()?.map(sayInSpace).filter(Boolean).map(asSentence).join(" ");
+  const facts = new SpaceReader(desk).tell()?.map(sayInSpace).filter(Boolean);
+  return facts && withoutBareGround(facts).map(asSentence).join(" ");
 }
+
+/** A ground on which only one point lies tells nothing of the figure. */
+function withoutBareGround(facts: readonly string[]): readonly string[] {
+  const [one, more] = facts.filter((fact) => fact.includes("(α)"));
+  return one && !more && LIES_THERE.test(one) ? facts.filter((fact) => fact !== one) : facts;
+}
+const LIES_THERE = /^[A-Z]['′]?\d? thuộc mặt phẳng \(α\)\.?$/u;
 
 const LINE = /(?<![\p{L}\d])(?:[A-Z]['′]?){2}(?!['′\p{L}])/gu;
 
