@@ -12,6 +12,7 @@ import { tellHinged } from "./everyday/hinged";
 import { tellSpaceStory } from "./everyday/in-space";
 import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
+import { findLostEdge } from "./everyday/rounds";
 import { drawShapeStory, findLostShapes } from "./everyday/shapes";
 import { tellSheets } from "./everyday/sheets";
 import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
@@ -137,8 +138,10 @@ function draw(typed: string, mode?: string): GenerationResult {
   const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
   if (shapes && !shapes.partial && isAboutThings(typed)) return shapes;
   // Who draws a story of shapes in another way must show as many.
-  const findLost = ({ code, mode: frame }: GeneratedFigure) =>
-    frame === "2d" && !HAS_NAMES.test(typed) && isAboutThings(typed) ? findLostShapes(typed, code) : [];
+  const findLost = ({ code, mode: frame }: GeneratedFigure) => {
+    if (frame !== "2d" || !isAboutThings(typed)) return [];
+    return HAS_NAMES.test(typed) ? findLostEdge(typed, code) : findLostShapes(typed, code);
+  };
   const story = drawStory(typed, mode);
   if (story && findLost(story).length === 0) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);

@@ -2,6 +2,7 @@
  * Wheels, clocks, fans, cakes and coins with names, as geometry: the circles, what leads from a hub, and how far each has turned from the one
  * before it. Of each sentence that is taken out; what is left goes on in its own words, if it tells anything.
  */
+import { compileFigureCode } from "../../figure/compile";
 import { parseDecimal } from "../text/lengths";
 import { all, type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { countOf, sayDecimal } from "../text/proportions";
@@ -81,14 +82,9 @@ class Round {
     const seats = rim.filter((name) => !this.arc.includes(name));
     if (this.arc && seats.length > 1 && !told.some((fact) => fact.includes("cao nhất")))
       told.push(`${seats.join(" và ")} nằm cùng phía đối với ${this.arc}`);
-    const hours = names.filter((name) => this.ends.get(name)!.hour !== undefined);
-    for (const [i, one] of hours.entries())
-      for (const other of hours.slice(i + 1)) {
-        const [from, to] = [one, other].map((name) => this.ends.get(name)!.hour!) as [number, number];
-        told.push(
-          angle(one, other, 30 * Math.min(Math.abs(from - to) % 12, 12 - (Math.abs(from - to) % 12))),
-        );
-      }
+    // On a clock 12 is at the top, and the hours go round to the right.
+    for (const [name, { hour }] of this.ends)
+      if (hour !== undefined) told.push(`${name} nằm theo hướng ${30 * (hour % 12)}° từ ${hub}`);
     const isFace = circles.length > 0 && (rim.length > 0 || names.length === 0);
     const count = ["", "", "hai ", "ba "][circles.length] ?? "";
     const touch = this.areTouching
@@ -144,8 +140,10 @@ const ROWS: readonly Row[] = [
     phrase`(?<!\p{L})góc (?:ở tâm )?${named("one", LABEL)}${named("hub", LABEL)}${named("other", NAME)} (?:(?:là|bằng|=) ?)+${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)`,
     ({ one, hub, other, turn }, round) => {
       // "nhìn màn hình dưới góc AMB = 35°", from the arc over it
-      if (round.arc.includes(one) && round.arc.includes(other) && !round.radii.has(hub)) {
-        round.join(hub);
+      const isSeat = round.arc.includes(one) && round.arc.includes(other) && !round.radii.has(hub);
+      if (isSeat) round.join(hub);
+      // "Ba cọc A, B, C ở mép ao, góc ACB = 30°"
+      if (isSeat || round.ends.has(hub)) {
         round.facts.push(`Góc ${one}${hub}${other} = ${turn}°`);
         return;
       }
@@ -391,6 +389,15 @@ const FROM_MIDDLE = phrase`
 
 const ASKS = /^(?:[a-e]\)\s*)?(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?/u;
 const EACH_NAME = phrase`${named("names", NAMES)}`;
+
+/** "ở mép một cái ao hình tròn" */
+const AT_EDGE = phrase`(?<!\p{L})(?:mép|bờ|vành|viền|rìa)(?: \p{Ll}+){0,5} tròn(?!\p{L})`;
+/** Whoever stands at the edge of something round needs to see it. */
+export function findLostEdge(typed: string, code: string): readonly string[] {
+  const { circles, arcs, ellipses } = compileFigureCode(code);
+  const edge = circles.length + arcs.length + ellipses.length > 0 ? undefined : first(AT_EDGE, typed);
+  return edge ? [edge.text] : [];
+}
 
 /** Nothing where a story has no hub and no circles, or tells more of them */
 export function tellRound(text: string): string | undefined {

@@ -231,6 +231,30 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(25 + 12 * Math.SQRT2) / 3,
   ],
   [
+    "the hours of a clock, with 12 at the top",
+    "Mặt đồng hồ là hình tròn tâm O. Gọi M, N lần lượt là các vạch 3 giờ và 7 giờ. Tính số đo góc MON.",
+    (at) => (at("M").x - at("O").x) / (at("O").x - at("N").x),
+    2,
+  ],
+  [
+    "a bar that is told to be the upper one",
+    "Một chiếc ghế có thanh trên MN song song với thanh dưới PQ, hai thanh MP và NQ song song với nhau. Biết góc NMP = 70°. Tính góc MPQ.",
+    (at) => Math.sign(at("M").y - at("P").y),
+    1,
+  ],
+  [
+    "an angle at the edge of a pond, whose centre has no name",
+    "Ba chiếc ghế P, Q, R đặt ở bờ một hồ nước hình tròn. Biết PQ = 40 m và góc PRQ = 30°. Tính bán kính của hồ.",
+    (at) => ratio(at, "OPPQ"),
+    1,
+  ],
+  [
+    "how wide a river is, from one of its banks",
+    "Để ước lượng chiều rộng AB của khúc sông, Nam đứng ở B trên bờ bên này. Trên tia đối của tia BA, Nam lấy điểm C cách B 8 m, rồi dựng BD và CE cùng vuông góc với AC sao cho A, D, E thẳng hàng. Nam đo được BD = 12 m, CE = 16 m.",
+    (at) => ratio(at, "ABBC"),
+    3,
+  ],
+  [
     "what is fixed to something round from outside",
     "Một bồn hoa hình tròn tâm O có bán kính 5 m. Từ một cái cọc M cách tâm O 13 m, người ta căng hai sợi dây thẳng MA và MB tiếp xúc với mép bồn hoa tại A và B.",
     (at) => ratio(at, "MAOA"),

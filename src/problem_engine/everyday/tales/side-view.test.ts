@@ -26,6 +26,11 @@ it.each([
     ["AC = 4,5 m", "CD = 1 m", "góc ACE = 55°"],
   ],
   [
+    "the sun over one house on the wall of the next",
+    "Hai chung cư cách nhau 30 m. Chung cư thứ nhất cao 45 m. Buổi chiều, tia nắng tạo với mặt đất góc 35°. Hỏi bóng của chung cư thứ nhất in lên tường chung cư thứ hai cao bao nhiêu mét?",
+    ["A nằm giữa B và E", "CD = 45 m", "góc ACE = 35°"],
+  ],
+  [
     "a jib that is longer than its foot is high",
     "Một cần cẩu có tay cần dài 25 m, gắn ở độ cao 2 m so với mặt đất, nghiêng 55° so với phương ngang.",
     ["AC = 25 m", "CD = 2 m", "góc ACE = 55°"],

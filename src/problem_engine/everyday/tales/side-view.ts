@@ -148,8 +148,10 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told, stack?: S
   const areFacing = words.some(
     ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
   );
+  // The sun comes over the roof of one down to the wall of the other.
+  const isDown = countOf("tilt", /^sink/) > 0 || !!lastOf(words, /^shadow$/);
   if (areFacing && turns === 1 && countOf("high") === 1 && sizes.length === 3)
-    return countOf("tilt", /^sink/) > 0 ? "from a higher house" : "from a lower house";
+    return isDown ? "from a higher house" : "from a lower house";
   const isMany = ({ sign, value = 0 }: Word, i: number) =>
     sign === "count" &&
     value > 1 &&

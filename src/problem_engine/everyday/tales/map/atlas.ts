@@ -53,6 +53,8 @@ const ONE_ROUND =
   /(?:(?:mỗi|một) vòng|quay hết (?:một )?vòng)(?: quay)? (?:hết|mất|trong) (\d+) (?:phút|giây)/u;
 const AFTER = /[Ss]au (\d+) (?:phút|giây)/u;
 
+const ASKS_RADIUS = /(?:[Tt]ính|[Tt]ìm|[Hh]ỏi)[^.?]* (?:bán|đường) kính|(?:bán|đường) kính[^.?]* bao nhiêu/u;
+
 const MIRRORED = /([A-Z]['′]?) (?:là )?(?:điểm )?đối xứng (?:với|của) ([A-Z])(?= qua)/u;
 
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
@@ -328,7 +330,7 @@ export class Atlas {
     );
     if (round)
       for (const spot of distinct(rims.map((rim) => rim.spot)))
-        this.tells(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.spot)})`);
+        this.tells(() => `${this.name(spot)} thuộc đường tròn (${this.scene.nameOf(round.spot, "O")})`);
     const sized = this.beings.all.filter((one) => isRound(one) && one.radius !== undefined);
     for (const { spot } of sized) this.scene.nameOf(spot, "O");
     for (const { isStraight, heading, before, base, end } of this.rays)
@@ -336,6 +338,10 @@ export class Atlas {
         this.tells(() => `${this.name(base)} nằm giữa ${this.name(before.base)} và ${this.name(end)}`);
     const rays = this.rays.flatMap((ray) => this.tellRay(ray));
     const facts = this.facts.map((fact) => this.placeLeast(fact())).filter(Boolean);
+    // "Ba cọc ở mép ao, góc ACB = 30°. Tính bán kính": where C is on that edge, nobody needs to know.
+    const edge = new Set(facts.join(". ").match(/[A-Z]['′]?(?= thuộc đường tròn)/gu));
+    if (round?.radius === undefined && edge.size > 2 && ASKS_RADIUS.test(this.text))
+      this.goals.push(() => `Tính ${this.name(round!.spot)}${[...edge][0]}`);
     // Of a wheel that nothing has to do with, nobody needs to know.
     const isTold = (one: Being) => isRound(one) && !!real(one.spot).name && !this.isFace(one);
     const rounds = this.beings.all.filter(isTold).map((round) => this.tellRound(round));

@@ -6,6 +6,13 @@ import { type Being, canMove, isPoint, isRound, type Line, type Mention } from "
 import type { Focus, Role } from "./focus";
 
 const WATER = /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|bờ|hào)(?!\p{L})/iu;
+/** Its bank goes around, and nobody knows where. */
+const POND = /(?<!\p{L}|[Đđ]ồng )(?:ao|hồ|đầm)(?!\p{L})/iu;
+const STRAIGHT =
+  /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|biển|đê|đường thẳng|(?:vuông góc với|song song với|cách|dọc|dọc theo|gần) (?:\p{Ll}+ )?bờ)(?!\p{L})/iu;
+/** "tay vịn AB song song với thanh dưới CD" */
+const UPPER = "tay vịn";
+const LOWER = "(?:thanh|xà|gióng|nan)(?: ngang)? dưới";
 const EDGE = /^(?:bờ|mép|vành|viền|rìa)/u;
 
 /** "góc xOy" */
@@ -210,6 +217,10 @@ export class Lines {
     return true;
   }
 
+  private get isPond(): boolean {
+    const { text } = this.focus.atlas;
+    return POND.test(text) && !STRAIGHT.test(text);
+  }
   private putOn(line: Line, role: Role, isBank: boolean, isGoing: boolean): void {
     const { focus } = this;
     const { atlas } = focus;
@@ -223,6 +234,7 @@ export class Lines {
       if (bridge?.ends) atlas.river.cross({ base: bridge.ends[0], end: bridge.ends[1] });
       return;
     }
+    if (isBank && role === "on" && !isGoing && spots.length > 0 && this.isPond) return;
     if (isBank && role === "in") for (const ray of focus.open) atlas.river.cross(ray);
     else if (isGoing && !focus.last) return;
     else if (this.nearest) {
@@ -333,6 +345,7 @@ export class Lines {
   putRound(round: Being, role: Role): void {
     const { focus } = this;
     const { name, tells, scene } = focus.atlas;
+    const isOnIt = (spot: Spot) => `${name(spot)} thuộc đường tròn (${scene.nameOf(round.spot, "O")})`;
     if (round.words.includes("cung") || /cung/u.test(focus.words[focus.at - 1]?.text ?? "")) this.arc = [];
     // "Nhịp cầu có dạng một cung tròn": that is what the bridge is.
     const [thing] = focus.about;
@@ -357,8 +370,7 @@ export class Lines {
       focus.rim = round;
     // "Một con đường đi qua vùng phủ sóng": of the road more is told.
     else if (role === "in" && this.all.length > 0) return;
-    else if (/^(?:on|at|near)$/.test(role))
-      for (const spot of focus.places) tells(() => `${name(spot)} thuộc đường tròn (${name(round.spot)})`);
+    else if (/^(?:on|at|near)$/.test(role)) for (const spot of focus.places) tells(() => isOnIt(spot));
     else focus.about = [round];
   }
 
@@ -517,8 +529,10 @@ export class Lines {
     const other = this.next()?.line;
     const [one, two, more] = focus.isGoing ? focus.open : [];
     const { tells, names } = focus.atlas;
-    if (other && this.named.length > 0) this.relate("song song với", other);
-    else if (this.roads.length === 2) this.relateRoads();
+    if (other && this.named.length > 0) {
+      this.relate("song song với", other);
+      for (const line of this.named) this.layAbove(line, other);
+    } else if (this.roads.length === 2) this.relateRoads();
     // "Ba con phố AD, BE, CF song song"
     else if (!other && this.named.length > 1) {
       const { named } = this;
@@ -548,6 +562,18 @@ export class Lines {
           () =>
             `${lineName(line)} ${how} ${lineName(other)}${line.ends?.some(isTold) ? ` tại ${name(told!)}` : other.ends?.every(isCorner) ? footOf(line) : ""}`,
         );
+  }
+  /** Of two bars that have names for it, one is drawn above the other. */
+  private layAbove({ ends: one }: Line, { ends: other }: Line): void {
+    const { tells, text, name, names, beings } = this.focus.atlas;
+    if (!one || !other || beings.isUpright) return;
+    const isCalled = (how: string, ends: readonly Spot[]) =>
+      new RegExp(`(?<!\\p{L})${how} ${names(ends)}(?!\\p{L})`, "iu").test(text);
+    const lay = (high: readonly [Spot, Spot], low: readonly [Spot, Spot]) =>
+      isCalled(UPPER, high) || isCalled(LOWER, low)
+        ? `${names(high)} nằm ngang. ${name(high[0])} nằm phía trên ${name(low[0])}`
+        : "";
+    tells(() => lay(one, other) || lay(other, one));
   }
   private relateRoads(): void {
     const [one, other] = this.roads;
@@ -614,7 +640,8 @@ export class Lines {
     const { focus } = this;
     const { beings, name, tells, lineName } = focus.atlas;
     const next = /^(?:of|with|to)$/.test(focus.signAt(focus.at) ?? "") ? focus.at + 1 : focus.at;
-    const line = beings.read(next)?.who[0]?.line;
+    const border = beings.read(next)?.who[0];
+    const line = border?.noun === "bank" && this.isPond ? undefined : border?.line;
     // "chúng ở cùng phía của kênh": not those that lie on it
     const isOff = (all: readonly Being[]) =>
       all.length === 2 &&

@@ -141,6 +141,13 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=(?:cột|cọc|trụ|tháp|gậy|que|kệ|sào|ống)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
   [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],
   [/nằm trong mặt phẳng thẳng đứng (?:chứa|đi qua) (?:đường thẳng |đoạn )?[A-Z]{2}(?: và|,)? ?/gu, ""],
+  // "Trên tia đối của tia BA, các bạn lấy điểm C cách B 12 m"
+  [
+    /[Tt]rên tia đối của (?:tia )?([A-Z])([A-Z]), ((?:[^.;A-Z]|\p{Lu}\p{Ll})*)(?<!\p{L})([A-Z])(?!\p{L})([^.;]*)/gu,
+    "$3$4$5. $1 nằm giữa $2 và $4",
+  ],
+  // "thanh trên AB": not what lies on AB
+  [/(?:thanh|xà|gióng|nan)(?: ngang)? trên (?=[A-Z]{2}(?!\p{L}))/gu, "tay vịn "],
   // Both sides of a pool are like those of a river.
   [
     /thành (?:bể|hồ)(?: bơi)?(?= bên (?:này|kia))|(?<=thành (?:bể|hồ)(?: bơi)? bên kia.*)thành (?:bể|hồ)/gu,

@@ -58,6 +58,11 @@ it.each<[string, string, string]>([
     "Nối HA. HA = 30 m. Nối KH. KH = 40 m. A thuộc mặt đất. H thuộc mặt đất. KH thẳng đứng. K nằm phía trên H.",
   ],
   [
+    "the bank of a pond, which is no straight line",
+    "Hai cây dừa A và B ở hai bên bờ hồ. Lan chọn điểm C trên bờ hồ rồi lấy trung điểm M của CA và trung điểm N của CB. Lan đo được MN = 35 m.",
+    "M là trung điểm của CA. N là trung điểm của CB. MN = 35 m.",
+  ],
+  [
     "the nearest point of a shore",
     "Một trạm cứu hộ đặt tại điểm O trên bờ biển thẳng. Một chiếc thuyền gặp nạn ở điểm T cách bờ 3 km, điểm gần T nhất trên bờ là H, cách trạm cứu hộ 4 km. Tính khoảng cách từ trạm cứu hộ đến thuyền.",
     "Nối HT. HT = 3 km. Nối OH. OH = 4 km. TH vuông góc với đường thẳng OH tại H. Tính OT.",

@@ -23,7 +23,7 @@ import { Ways } from "./ways";
 /** No points and ways tell these. */
 const FROM_THE_SIDE = /^(?:deep|hide|crease|falls)$/;
 /** "Để đo bề rộng AB của con sông, …" asks; what else is only wanted tells nothing. */
-const PURPOSE = /^(?:Để|Muốn) (?:\p{Ll}+ ){0,2}(?:đo|tính|biết|tìm|xác định) /u;
+const PURPOSE = /^(?:Để|Muốn) (?:\p{Ll}+ ){0,2}(?:đo|tính|biết|tìm|xác định|ước lượng|ước tính|kiểm tra) /u;
 const WISH = /^(?:Để|Muốn) [^,]*, /u;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
 /** Any other question tells nothing. */
