@@ -7,6 +7,10 @@ it.each([
     "eq OB 1.5OB'; eq AB 1.5A'B'",
   ],
   [
+    "Máy ảnh lỗ kim có lỗ O. Vật MN cao 20 cm đặt vuông góc với trục MM', cách lỗ O một khoảng OM = 50 cm. Ảnh ngược chiều M'N' hiện trên phim, OM' = 10 cm. Tính chiều cao M'N'.",
+    "eq OM 5OM'; eq MN 5M'N'",
+  ],
+  [
     "Ngọn đèn nhỏ S chiếu vào con rối AB cao 20 cm đặt song song với màn, tạo trên màn cái bóng CD (C là bóng của A, D là bóng của B). Biết SA = 50 cm, SC = 2 m. Tính CD.",
     "eq SC 4SA; eq CD 4AB",
   ],

@@ -49,7 +49,8 @@ export function tellImage(typed: string): string | undefined {
   const { formulas } = cutFormulas(text);
   const tall = first(TALL, text.slice(text.indexOf(a + b)))?.size;
   // Which of its ends is as high as the hole, nobody needs to know.
-  const isFirst = first(ON_AXIS, text)?.name === a;
+  const isTold = (end: string) => formulas.some((one) => one.startsWith(`${centre}${end} =`));
+  const isFirst = first(ON_AXIS, text)?.name === a || (isTold(a) && !isTold(b));
   const [foot, top, footOfImage, topOfImage] = isFirst ? [a, b, c, d] : [b, a, d, c];
   const rays = isLamp
     ? [`${a} nằm giữa ${centre} và ${c}`, `${b} nằm giữa ${centre} và ${d}`]
@@ -66,8 +67,8 @@ export function tellImage(typed: string): string | undefined {
     ...formulas.filter((one) => /= \d/.test(one)),
     `${a}${b} thẳng đứng. ${top} nằm phía trên ${foot}`,
   ].join(". ");
-  const isTold = all(EACH, text).every(({ names }) =>
+  const isWhole = all(EACH, text).every(({ names }) =>
     [...names.matchAll(/[A-Z]['\d]?/g)].every(([name]) => told.includes(name)),
   );
-  return isTold ? `${told}.` : undefined;
+  return isWhole ? `${told}.` : undefined;
 }

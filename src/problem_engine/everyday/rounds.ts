@@ -278,7 +278,7 @@ const ROWS: readonly Row[] = [
   // "đôi một tiếp xúc", "đồng nào cũng chạm vào hai đồng kia"
   row(
     phrase`
-      (?:(?:đặt |đôi một )?(?:tiếp xúc|chạm|ăn khớp)(?: ngoài)?(?: với)? nhau|đôi một tiếp xúc(?: ngoài)?|\p{Ll}+ nào cũng (?:chạm|tiếp xúc)(?: \p{Ll}+){2,4} kia)
+      (?:(?:đặt |đôi một )?(?:tiếp xúc|chạm|(?:ăn )?khớp)(?: ngoài)?(?: với)? nhau|đôi một tiếp xúc(?: ngoài)?|\p{Ll}+ nào cũng (?:chạm|tiếp xúc)(?: \p{Ll}+){2,4} kia)
         (?: tại (?:điểm )?${named("touch", NAME)})?
     `,
     ({ touch }, round) => {

@@ -170,6 +170,8 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   )
     return { use: "high", who: "rest" };
   if (isRise) return { use: "high", who: "" };
+  // "mép dưới cao hơn tầm mắt 0,5 m"
+  if (head === "higher" && lastOf(near.slice(at), /^eye$/)) return { use: "high", who: "above" };
   if (head === "long" && near.some(({ text }) => text === "phần ngọn")) return { use: "long", who: "top" };
   if (hasSign(around, /^flat$/) || head === "slant") return { use: "far", who: "" };
   if (/^(?:go|leave|onward)$/.test(head)) return { use: "go", who: "" };

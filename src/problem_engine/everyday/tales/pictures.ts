@@ -366,7 +366,14 @@ export const PICTURES: readonly Picture[] = [
     "painting",
     "AB high post|wall|land|spot; BK high end|foot|wall|rim; CD high person; DK far; C at person|eye",
     `${stands("BK", "CD")}B nằm giữa A và K. Nối AC. Nối BC. Tính DK`,
-    { by: /góc nhìn[^.]*(?:tranh|bảng|màn hình|biển)/u },
+    {
+      by: /góc nhìn[^.]*(?:tranh|bảng|màn hình|biển)|(?:tranh|bảng|màn (?:hình|chiếu)|biển (?:báo|quảng cáo))(?!\p{L}).*góc nhìn(?! (?:lên|xuống))|mép dưới[^.]* cao hơn (?:tầm )?mắt/u,
+    },
+  ),
+  picture(
+    "painting",
+    "AB high post|wall|land|spot; BH high above; CH far; CH drop; C at person|eye",
+    "AH thẳng đứng. A nằm phía trên H. B nằm giữa A và H. CH nằm ngang. Nối AC. Nối BC. Tính CH",
   ),
   picture(
     "painting",

@@ -223,7 +223,9 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
   );
   const isThing = (word: Word) => !isEnd(word);
   const part = [...ahead!, ...behind!].find(isEnd);
-  const who = ahead!.findLast(isThing) ?? behind!.find(isThing);
+  // "cabin ở vị trí thấp nhất A": that place is the wheel's.
+  const isExtreme = !!part?.text.endsWith("nhất");
+  const who = (isExtreme ? undefined : ahead!.findLast(isThing)) ?? behind!.find(isThing);
   const verb = words[from - 1];
   // "Tàu ngầm đang ở trên mặt biển tại A": no longer when it dives
   const isAfloat =

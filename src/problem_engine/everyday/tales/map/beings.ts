@@ -3,7 +3,7 @@
  * and "đám cháy C" are places, and whoever moves is somewhere else later on.
  */
 import { namesIn } from "../../../text/say";
-import { type Kind, NOWHERE } from "../lexicon";
+import { entryOf, type Kind, NOWHERE } from "../lexicon";
 import { areSame, real, type Scene, type Spot } from "../scene";
 import type { Word } from "../words";
 
@@ -542,7 +542,11 @@ export class Beings {
     }
     const known = isNew
       ? undefined
-      : (this.oneOf(noun, words) ?? alike.at(-1) ?? this.owned(noun, words) ?? this.onlyPerson(noun, words));
+      : (this.oneOf(noun, words) ??
+        alike.at(-1) ??
+        this.owned(noun, words) ??
+        this.onlyPerson(noun, words) ??
+        this.onlyCraft(noun, words));
     return [
       known ??
         (isNew || (this.isUpright && this.isObject) ? undefined : this.rider(noun)) ??
@@ -567,6 +571,16 @@ export class Beings {
   private onlyPerson(noun: Kind, [word = "", more]: readonly string[]): Being | undefined {
     const people = this.all.filter((one) => one.noun === "person");
     return noun === "person" && HE.test(word) && !more && people.length === 1 ? people[0] : undefined;
+  }
+  /** "Một khinh khí cầu K … nhìn thấy khí cầu", where only one is up there */
+  private onlyCraft(noun: Kind, words: readonly string[]): Being | undefined {
+    const headOf = (own: readonly string[]) => {
+      const entry = entryOf(own.join(" "));
+      return entry && "head" in entry ? entry.head : undefined;
+    };
+    const [only, more] = noun === "air" ? this.all.filter((one) => one.noun === "air") : [];
+    const head = headOf(words);
+    return !more && only && head && headOf(only.words) === head ? only : undefined;
   }
   /** "từ nhà (điểm A) … nhà An": nobody has told before whose it is. */
   private owned(noun: Kind, [head, ...more]: readonly string[]): Being | undefined {

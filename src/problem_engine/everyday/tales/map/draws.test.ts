@@ -206,6 +206,49 @@ it.each<[string, string]>([
     "; BH/AB = 0.53",
     "Cáp treo nối ga A ở chân núi với ga B trên đỉnh núi dài 1200 m, nghiêng 32° so với phương ngang. Gọi H là chân đường vuông góc hạ từ B xuống mặt phẳng ngang qua A. Tính BH và AH.",
   ],
+  // Who hovers goes nowhere, whatever he is called by next.
+  [
+    "; FK/AB = 0.441",
+    "Một chiếc flycam F bay phía trên đoạn đường AB dài 300 m. Từ A nhìn thấy flycam với góc nâng 50°, từ B nhìn thấy nó với góc nâng 35°. Gọi K là hình chiếu của F trên AB. Tính FK.",
+  ],
+  [
+    "; TH/AH = 0.839",
+    "Máy bay trực thăng T đang bay ngay phía trên mặt hồ, Lan đứng ở điểm A trên bờ nhìn thấy trực thăng với góc nâng 40°. Gọi H là điểm trên mặt hồ ngay dưới trực thăng, AH = 200 m. Tính TH.",
+  ],
+  [
+    "; PM/PN = 1.333",
+    "Cây dừa cao 9 m bị bão làm gãy tại điểm M, ngọn cây N chạm đất tại một chỗ cách gốc P 3 m. Tính độ cao PM của phần còn lại.",
+  ],
+  [
+    "; BK/AB = 2.379",
+    "Trên ngọn đồi có tháp AB cao 20 m với B là chân tháp. Từ điểm C dưới chân đồi nhìn thấy A và B lần lượt dưới các góc 50° và 40° so với phương nằm ngang. Gọi K là giao điểm của AB với mặt phẳng nằm ngang qua C. Tính BK.",
+  ],
+  [
+    "; KH/AB = 0.634",
+    "Khinh khí cầu K bay phía trên mặt hồ. Từ hai điểm A và B trên mặt hồ cách nhau 400 m ở hai phía của khí cầu, người ta nhìn thấy khí cầu với góc nâng 45° và 60°. Tính độ cao KH của khí cầu, H là hình chiếu của K trên AB.",
+  ],
+  [
+    "; MP/PQ = 0.732",
+    "Một máy bay M bay ngay phía trên đường thẳng nối hai trạm ra-đa P và Q cách nhau 10 km. Trạm P nhìn thấy máy bay với góc nâng 30°, trạm Q nhìn thấy máy bay với góc nâng 45°. Tính khoảng cách từ máy bay đến mỗi trạm.",
+  ],
+  // What is fixed to a bar turns with it.
+  [
+    "; ST/OT = 1.147",
+    "Cánh cửa OA rộng 90 cm quay quanh bản lề O. Tay nắm là điểm T nằm giữa O và A, TA = 10 cm. Khi mở cửa đến vị trí OB thì góc AOB = 70°, tay nắm đến vị trí S. Tính khoảng cách TS.",
+  ],
+  [
+    "; EF/AB = 1.333",
+    "Chiếc thang có năm bậc AB, CD, EF, GH, IK song song với nhau; các điểm A, C, E, G, I nằm trên một thanh dọc, các điểm B, D, F, H, K nằm trên thanh dọc kia. Khoảng cách giữa hai bậc liên tiếp bằng nhau. Biết AB = 30 cm, IK = 50 cm. Tính EF.",
+  ],
+  // By the picture of a wheel, and of what hangs above the eyes
+  [
+    "tron; EF/IE = 1.414",
+    "Vòng đu quay tâm I bán kính 30 m quay mỗi vòng hết 20 phút. Nam lên cabin ở điểm thấp nhất E, cách mặt đất 3 m. Sau 5 phút cabin của Nam ở vị trí F. Tính số đo góc EIF và độ cao của Nam so với mặt đất.",
+  ],
+  [
+    "; CE/DE = 1.342",
+    "Một tấm bảng quảng cáo CD cao 2 m gắn trên tường, mép dưới D cao hơn mắt người quan sát 1 m. Người đó đứng cách tường 3 m, mắt đặt tại E. Tính góc nhìn CED.",
+  ],
   [
     "; PR/PQ = 1.133",
     "Một người đứng ở vị trí P trên bờ sông muốn sang vị trí Q ở bờ đối diện, PQ vuông góc với bờ sông và dài 150 m. Do nước chảy nên thuyền bị dạt đến vị trí R cách Q 80 m. Tính quãng đường thuyền đã đi.",

@@ -26,6 +26,7 @@ const SAYS_GEOMETRY =
 /** "truyền hình", "gần nhất" */
 const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 
+const NEXT = /^(?:liền nhau|kề nhau|liên tiếp|liền|kề)$/u;
 const OUTSIDE = /(?<!\p{L})([A-Z]) (?:ở|nằm) (?:phía )?(?:trên|bên ngoài|phía ngoài)(?=[,.;])/u;
 const MIDDLE = /(?<!\p{L})trung điểm ([A-Z]) của (?:\p{Ll}+ ){0,3}([A-Z]{2})(?!\p{L})/gu;
 
@@ -130,17 +131,22 @@ export class Figures extends Topic {
       corners.every((one) => !real(one.spot).name || atlas.beings.corners.includes(one))
     )
       return;
+    // "Khoảng cách giữa hai bậc liền nhau đều bằng nhau"
+    else if (text === "bằng nhau" && focus.isMeasured && this.lines.row.length > 2 && this.areNext())
+      this.lines.space();
     else if (text === "bằng nhau" && open.length > 1)
       atlas.tells(() => open.map(({ base, end }) => atlas.names([base, end])).join(" = "));
     else if (FIGURE.test(text) && corners.length > 2) {
       this.clause.words = [() => `Cho ${text} ${atlas.names(corners.map(({ spot }) => spot))}`];
       this.clause.isGeometry = true;
     } else if (SAYS_GEOMETRY.test(text)) this.clause.isGeometry = true;
-    else if (/^(?:quay quanh|xoay)$/u.test(text)) this.lines.swung = this.lines.named[0];
+    else if (/^(?:quay quanh|xoay)$/u.test(text)) this.lines.hinges.turn(this.lines.named[0]);
     // "khu đất hình tam giác tạo bởi ba con đường"
     else if (!(text === "tam giác" && !isKnown) && !TELLS_NOTHING.test(text))
       focus.lose(`${text} of nobody knows what`);
   }
+
+  private areNext = (): boolean => this.focus.words.some(({ text }) => NEXT.test(text));
 
   /** "đắp bờ AM để chia ruộng thành hai phần có diện tích bằng nhau": as many parts of the side, one as long as the other */
   private halve(): void {

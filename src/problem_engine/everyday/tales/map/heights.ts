@@ -361,7 +361,11 @@ export class Heights {
   callBroken(spot: Spot): boolean {
     const { broken } = this;
     if (!broken || broken.tip) return false;
-    if (real(broken.crack).name) broken.tip = spot;
+    const { top } = broken.body;
+    // "ngọn cây C chạm đất ở chỗ cách gốc 4 m"
+    if (real(broken.crack).name && top && real(top).name && !real(spot).name)
+      this.atlas.scene.merge(top, spot);
+    else if (real(broken.crack).name) broken.tip = spot;
     else this.atlas.scene.merge(broken.crack, spot);
     return true;
   }
@@ -660,6 +664,8 @@ export class Heights {
         ...this.uprights.flatMap(({ foot }) => (isRaised(foot) || this.isHeld(foot) ? [] : foot)),
       ]
         .map(real)
+        // "Trên đồi có tháp AB, B là chân tháp": the hill is below it.
+        .filter((spot) => !this.uprights.some(({ top, foot }) => areSame(top, spot) && !areSame(foot, spot)))
         .filter((spot) => !this.onSlope.some((one) => areSame(one, spot))),
     );
   }

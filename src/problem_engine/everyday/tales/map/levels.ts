@@ -40,8 +40,8 @@ export class Levels extends Topic {
     } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
     else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
     else if (role === "with") atlas.looks.isOffLevel = !heights.isOpen;
-    // "đi từ sân lên sảnh"
-    else if (role !== "from") {
+    // "đi từ sân lên sảnh", "phía trên mặt hồ"
+    else if (role !== "from" && role !== "above" && focus.words[focus.at - 3]?.text !== "phía") {
       heights.onGround(focus.placesHere);
       // "Trên sân lấy hai điểm C và D"
       heights.isGroundNext = role === "on" && focus.lastTo === 0;

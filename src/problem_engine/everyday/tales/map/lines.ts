@@ -4,6 +4,7 @@ import type { Word } from "../words";
 import type { Ray } from "./atlas";
 import { type Being, canMove, isPoint, isRound, type Line, type Mention } from "./beings";
 import type { Focus, Role } from "./focus";
+import { Hinges } from "./hinges";
 
 const WATER = /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|bờ|hào)(?!\p{L})/iu;
 /** Its bank goes around, and nobody knows where. */
@@ -20,7 +21,9 @@ const angleOf = ({ letter: one = "" }: Line, { letter: other = "" }: Line): stri
   `góc ${one[1]}${one[0]}${other[1]}`;
 
 export class Lines {
-  constructor(private readonly focus: Focus) {}
+  constructor(private readonly focus: Focus) {
+    this.hinges = new Hinges(focus);
+  }
 
   /** Several that have no name: "hai con đường", "ba con đường" */
   roads: readonly Line[] = [];
@@ -40,8 +43,7 @@ export class Lines {
   private areChords = false;
   /** "con đường nối A với B": it waits for its ends. */
   joined: { readonly line?: Line; readonly ends: Spot[] } | undefined;
-  /** "quay quanh bản lề O đến vị trí OB" */
-  swung: Line | undefined;
+  readonly hinges: Hinges;
   private readonly feet: { readonly of: Spot; readonly line: Line; readonly foot: Spot }[] = [];
 
   get named(): readonly Line[] {
@@ -95,8 +97,8 @@ export class Lines {
       return;
     }
     const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
-    if (this.swung && line.ends) this.swing(line);
-    else if (role === "to" && line.ends && atlas.ladders.callSlid(line.ends)) return;
+    if (this.hinges.take(line)) return;
+    if (role === "to" && line.ends && atlas.ladders.callSlid(line.ends)) return;
     else if (role === "equal") this.putAmid(lines);
     else if (role === "wide" && line.ends && WATER.test(atlas.text)) atlas.river.across.push(line.ends);
     else if (/^(?:on|at|near|in)$/.test(role)) this.putOn(line, role, isBank, isGoing);
@@ -253,6 +255,8 @@ export class Lines {
         areSame(way.end, spots[0]!);
       line.on.push(...(isWay ? [way.base] : []), ...spots);
       if (spots.length > 2) this.inRow(spots);
+      // The row tells already that they lie there.
+      if (spots.length > 2 && !line.ends) line.feet.push(...spots.slice(2));
     }
   }
   /** "Trên một con đường thẳng có ba trạm M, N, P theo thứ tự đó", "Bập bênh AB có điểm tựa O" */
@@ -263,12 +267,34 @@ export class Lines {
   }
   /** The last places that were told in their order */
   row: readonly Spot[] = [];
+  /** "Khoảng cách giữa hai bậc liền nhau đều bằng nhau": then each row is told in its order. */
+  private isSpaced = false;
+  space(): void {
+    const { row } = this;
+    const { names, tells } = this.focus.atlas;
+    this.isSpaced = true;
+    const gaps = () => row.slice(1).map((end, i) => names([row[i]!, end]));
+    tells(() => gaps().join(" = "));
+    tells(() => this.sayRails());
+  }
+  /** The two bars between which such rungs lie are drawn, and don't cross. */
+  private sayRails(): string {
+    const { name, names, heights } = this.focus.atlas;
+    const [one, other] = heights.rows.filter(({ length }) => length === this.row.length).slice(-2);
+    if (!one || !other) return "";
+    const [from, to] = [one[0]!, one.at(-1)!];
+    const rail = names([other[0]!, other.at(-1)!]);
+    return `Nối ${names([from, to])}. Nối ${rail}. ${name(from)} và ${name(to)} nằm cùng phía đối với ${rail}`;
+  }
   inRow(spots: readonly Spot[]): void {
     this.row = spots;
     this.focus.atlas.heights.rows.push(spots);
     const { atlas, words } = this.focus;
     const isOrdered = words.some(({ text }) => /thứ tự/u.test(text));
-    atlas.tells(() => `${spots.map(atlas.name).join(", ")} thẳng hàng${isOrdered ? " theo thứ tự đó" : ""}`);
+    atlas.tells(
+      () =>
+        `${spots.map(atlas.name).join(", ")} thẳng hàng${isOrdered || this.isSpaced ? " theo thứ tự đó" : ""}`,
+    );
   }
 
   /** "bóng đập vào thành bàn rồi bật đến G": both are on the same side of it. */
@@ -579,15 +605,6 @@ export class Lines {
     const [one, other] = this.roads;
     const { tells, lineName } = this.focus.atlas;
     tells(() => `${lineName(one!)} song song với ${lineName(other!)}`);
-  }
-
-  /** "Cánh cửa OA quay quanh O đến vị trí OB" */
-  private swing(line: Line): void {
-    const { focus } = this;
-    const { tells, lineName } = focus.atlas;
-    const was = this.swung!;
-    this.swung = undefined;
-    tells(() => `Nối ${lineName(line)}. ${lineName(line)} = ${lineName(was)}`);
   }
 
   /** "con đường nối A với B" */

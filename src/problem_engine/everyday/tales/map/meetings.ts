@@ -81,7 +81,11 @@ export class Meetings extends Topic {
     );
     // What hangs in the air is above the ground.
     const isTop = focus.words.slice(focus.at, of?.to).some(({ noun }) => noun === "top");
-    const isHung = beings.isUpright && (of?.who[0]?.noun === "air" || isTop) && !isColumn;
+    // "nhìn thấy nó": whatever it is called by now, it hangs there.
+    const isAir = beings.all.some(
+      ({ noun, spot }) => noun === "air" && !!of?.who[0] && areSame(spot, of.who[0].spot),
+    );
+    const isHung = beings.isUpright && (isAir || isTop) && !isColumn;
     // "chân đường cao AH"
     const ends = of?.who[0]?.line?.ends;
     if (ends && beings.isUpright) {
@@ -110,7 +114,10 @@ export class Meetings extends Topic {
                 ? heights.groundUnder(spot)
                 : heights.under(spot),
         );
-    const own = called?.who ?? (focus.role === "be" ? focus.about : []);
+    // "Tính độ cao KH của khí cầu, H là hình chiếu của K trên AB": only the last one
+    const { about, last } = focus;
+    const told = about.length > feet.length && feet.length === 1 && last ? [last.being] : about;
+    const own = called?.who ?? (focus.role === "be" ? told : []);
     for (const [i, foot] of feet.entries()) if (own[i]) scene.merge(own[i].spot, foot);
     if (called || focus.role !== "be")
       this.places.put({ who: feet.map((spot) => beings.add("here", [], { spot })), to: focus.at });

@@ -200,8 +200,11 @@ export class Places extends Topic {
       ({ line, words }) => !!line?.ends && line.ends === lines.middle && words.includes("dốc"),
     );
     if (slope && only?.pair && /^(?:have|)$/.test(role)) lines.halve([(only.top ??= {})], lines.middle);
-    const isNext = focus.isSeen && this.angles.waiting.length > 0 && atlas.beings.isUpright;
-    if (isNext && /^(?:see|)$/.test(role)) this.angles.place();
+    const isSized = focus.isSeen && this.angles.waiting.length > 0 && atlas.beings.isUpright;
+    if (isSized && /^(?:see|)$/.test(role)) this.angles.place();
+    // "…, trạm Q nhìn thấy máy bay với góc nâng 45°": that one looks, too.
+    const isLooker = role === "" && focus.signAt(focus.at) === "see";
+    const isNext = isSized && !isLooker;
     // "Một ca-bin đi từ A đến vị trí B"
     if (/^(?:from|to|at)$/.test(role) && focus.about.some(({ noun }) => noun === "rider"))
       for (const { spot } of points) atlas.rims.push({ spot });
@@ -348,6 +351,7 @@ export class Places extends Topic {
         focus.isSeen &&
         focus.open.length > 0 &&
         only?.noun !== "person" &&
+        !isLooker &&
         /^(?:and|stop)$/.test(focus.signAt(from - 1) ?? "");
       if (isMore && !isNext) {
         focus.open = [...focus.open, ...focus.pair(atlas.looks.eyesOf(focus.eyes), points, true)];

@@ -87,6 +87,16 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<!\p{L})[Cc]ắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
   [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
   [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|ở cùng|cùng độ cao|ngang nhau|lơ lửng)/gu, ""],
+  // "bay phía trên đoạn AB": it goes nowhere, unless that is told.
+  [
+    /(?<!\p{L}|[Mm]áy |[Bb]óng )(?:đang )?bay (?=(?:ngay |ở )?phía trên (?![^.;]*(?<!\p{L})(?:từ|đến|tới|theo)(?!\p{L})))/gu,
+    "",
+  ],
+  // "H là giao điểm của PQ với mặt phẳng nằm ngang qua M", of a tower PQ
+  [
+    /giao điểm của (?:đường thẳng )?([A-Z])([A-Z])(?<=(?:tháp|cột|cây|tượng|ăng-ten|nhà)(?: \p{Ll}+){0,3} \1\2(?!\p{L}).*) (?:với|và) mặt phẳng (?:nằm )?ngang (?:đi )?qua [A-Z](?!\p{L})/gu,
+    "hình chiếu của $2 trên mặt đất",
+  ],
   [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
   [
     /chân (?:của )?(?:(?:các|hai|những) )?đường (?:cao|vuông góc) (?:hạ|kẻ|vẽ|dựng) từ ((?:[A-Z](?:, | và )?)+) (?:xuống|đến|tới|lên) /gu,

@@ -195,7 +195,10 @@ export class MapReader extends Topic {
       sign === "with" &&
       (isNoun ||
         (next === "name" &&
-          (after === "be" ? before === "stop" : /^(?:square|parallel)$/.test(after!) && before === "name")))
+          (after === "be"
+            ? before === "stop" ||
+              (before === "name" && /^(?:noun|project)$/.test(focus.signAt(focus.at + 2) ?? ""))
+            : after === "between" || (/^(?:square|parallel)$/.test(after!) && before === "name"))))
     );
   }
 

@@ -51,6 +51,7 @@ export class Ways extends Topic {
       atlas.scene.merge(points[0].spot, end.spot);
       return;
     }
+    if (this.lines.hinges.carry(focus.subject, points)) return;
     if (atlas.ladders.slideTo(focus.about, points)) {
       focus.about = points;
       return;
