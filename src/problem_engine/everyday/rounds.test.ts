@@ -12,6 +12,10 @@ it.each([
     "eq OB 1.5OA; eq AOB 120",
   ],
   [
+    "Trên mặt đồng hồ tâm O, đầu kim giờ A chỉ số 3 và đầu kim phút B chỉ số 12. Biết OA = 6 cm, OB = 8 cm. Tính AB.",
+    "eq AB 1.667OA; eq AOB 90",
+  ],
+  [
     "Một vòng đu quay tâm O. Cabin ở điểm A. Sau khi quay được 60° thì cabin đến vị trí B. Tính AB.",
     "round AB O; eq AOB 60",
   ],

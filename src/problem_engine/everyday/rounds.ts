@@ -67,7 +67,11 @@ class Round {
     const angle = (one: string, other: string, degrees: number) =>
       `Góc ${one}${hub}${other} = ${sayDecimal(degrees)}°`;
     const told = [...this.facts];
-    const rim = names.filter((name) => this.ends.get(name)!.size === undefined);
+    // "Đầu kim giờ A chỉ số 3, OA = 6 cm": hands end where they are told to.
+    const isHand = (name: string) =>
+      this.ends.get(name)!.hour !== undefined &&
+      this.facts.some((fact) => fact.startsWith(`${hub}${name} = `));
+    const rim = names.filter((name) => this.ends.get(name)!.size === undefined && !isHand(name));
     if (rim.length > 0 && circles.length === 1) told.unshift(`${rim.join(", ")} thuộc đường tròn (${hub})`);
     if (parts > 0 && REGULAR.has(parts) && names.length === parts)
       told.push(`${names.join("")} là ${REGULAR.get(parts)} nội tiếp đường tròn (${hub})`);

@@ -149,7 +149,8 @@ function subjectOf(text: string, words: Words, { sizes, facts }: Told, stack?: S
     ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
   );
   // The sun comes over the roof of one down to the wall of the other.
-  const isDown = countOf("tilt", /^sink/) > 0 || !!lastOf(words, /^shadow$/);
+  const isDown =
+    countOf("tilt", /^sink/) > 0 || (!!lastOf(words, /^shadow$/) && countOf("tilt", /^rise/) === 0);
   if (areFacing && turns === 1 && countOf("high") === 1 && sizes.length === 3)
     return isDown ? "from a higher house" : "from a lower house";
   const isMany = ({ sign, value = 0 }: Word, i: number) =>

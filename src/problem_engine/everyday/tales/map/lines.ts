@@ -565,6 +565,7 @@ export class Lines {
       const { lineName } = focus.atlas;
       for (const [i, road] of named.slice(1).entries())
         tells(() => `${lineName(named[i]!)} song song với ${lineName(road)}`);
+      this.layAbove(named[0]!, named[1]!);
     } else if (!other && one && two && !more)
       tells(() => `${names([one.base, one.end])} song song với ${names([two.base, two.end])}`);
     else if (!focus.isAsked && !focus.isYesNo && focus.signAt(focus.at - 2) !== "banks")
@@ -605,6 +606,7 @@ export class Lines {
     const [one, other] = this.roads;
     const { tells, lineName } = this.focus.atlas;
     tells(() => `${lineName(one!)} song song với ${lineName(other!)}`);
+    this.layAbove(one!, other!);
   }
 
   /** "con đường nối A với B" */
