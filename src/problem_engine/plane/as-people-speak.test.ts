@@ -25,6 +25,11 @@ it.each([
     "Cho tam giác MNP có MN = 6, MP = 9, NP = 10. Gọi D là trung điểm của NP. Vẽ MD.",
     "Cho tam giác MNP có MN = 6, MP = 9, NP = 10. Trung tuyến kẻ từ M xuống cạnh NP cắt NP tại D.",
   ],
+  // "cm" is no ray.
+  [
+    "Cho hình vuông ABCD, M thuộc cạnh BC. AM cắt DC tại N.",
+    "cho hình vuông abcd m thuộc cạnh bc, am cắt dc tại n. cm 1/ab^2 = 1/am^2 + 1/an^2",
+  ],
   // Names that come late
   [
     "Cho tam giác KLT có góc K = 30°, góc L = 60°, KL = 10 cm. Gọi M là trung điểm của KL.",

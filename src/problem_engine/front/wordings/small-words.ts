@@ -305,7 +305,7 @@ const VERBS: readonly Repair[] = [
 
 /** After "CM" the name of a side would go on as in "CM = 5", "CM là đường cao", "CM cắt AB". */
 const GOAL =
-  "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠($]|\\d?[A-Z]|\\d \\p{L}|[a-h]~[/)] )";
+  "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠($]|\\d?[A-Z]|\\d~/~[A-Z\\d]|\\d \\p{L}|[a-h]~[/)] )";
 export const GOALS: readonly Repair[] = [
   repair(
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
