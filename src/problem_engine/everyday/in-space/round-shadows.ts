@@ -7,10 +7,13 @@ import { inMetres, LENGTH } from "./words";
 const FLOOR = "(?:mặt )?(?:sàn|đất|nền|tường|màn)(?!\\p{L})";
 const SIZED = phrase`${named("told", "(?:[^.;\\d]|[.;](?!\\s)){0,120}?")}${named("size", LENGTH)}`;
 const LAMP = /(?<!\p{L})(?:bóng đèn|đèn|nguồn sáng|ngọn nến)(?!\p{L})/iu;
-const SHADOW = phrase`(?<!\p{L})[Bb]óng(?! đèn)(?!\p{L})[^.;]{0,60} ${FLOOR}`;
+const SHADOW = phrase`(?<!\p{L})[Bb]óng(?! đèn)(?!\p{L})[^.;]{0,60} (?:${FLOOR}|trên (?:mặt )?bàn(?!\p{L}))`;
+/** Then that is the floor. */
+const ON_TABLE = phrase`(?<!\p{L})[Bb]óng(?! đèn)(?!\p{L})[^.;]{0,60} trên (?:mặt )?bàn(?!\p{L})`;
 const ROUND = /(?<!\p{L})tròn(?!\p{L})/u;
 const HIGH = phrase`(?:cao|cách ${FLOOR}(?: nhà)?)(?: (?:là|bằng|khoảng|một|đoạn))*~$`;
 const BELOW = phrase`cách (?:bóng )?(?:đèn|nguồn sáng|nến)(?: (?:là|bằng|khoảng|một|đoạn))*~$`;
+const FROM_TABLE = phrase`cách (?:mặt )?bàn(?: tròn)?(?: (?:là|bằng|khoảng|một|đoạn))*~$`;
 const ASKS = phrase`(?:Tính|Hỏi)(?!\p{L})[^.?]*[.?]?`;
 
 export const ROUND_SHADOWS: Repair = {
@@ -24,11 +27,13 @@ export const ROUND_SHADOWS: Repair = {
     const sizes = all(SIZED, text);
     const find = (isIt: (told: string) => boolean) => sizes.filter(({ told }) => isIt(told.trimEnd()));
     const isAcross = (told: string) => /(?:bán|đường) kính(?: (?:là|bằng|khoảng))*$/u.test(told);
+    const isOnTable = ON_TABLE.test(text);
+    const isHigh = (told: string) => HIGH.test(told) || (isOnTable && FROM_TABLE.test(told));
     const [across, lamp, low, gap] = [
       find(isAcross),
-      find((told) => HIGH.test(told) && LAMP.test(told)),
-      find((told) => HIGH.test(told) && !LAMP.test(told)),
-      find((told) => BELOW.test(told)),
+      find((told) => isHigh(told) && LAMP.test(told)),
+      find((told) => isHigh(told) && !LAMP.test(told)),
+      find((told) => BELOW.test(told) || (!isOnTable && FROM_TABLE.test(told) && LAMP.test(told))),
     ].map(([one, more]) => (more ? undefined : one));
     if (sizes.length !== 3 || (text.match(/\d+(?:,\d+)?/gu) ?? []).length !== 3 || !across) return text;
     const radius = inMetres(across.size) / (/đường kính/u.test(across.told) ? 2 : 1);

@@ -14,15 +14,32 @@ const OF_FACE = "(?:[Đđ]áy|[Cc]ạnh|[Đđ]ường|[Bb]ên|[Cc]hiều|[Hh]ai|
 /** Of the thing itself */
 const EXTENT = phrase`(?<!\p{L})(?:dài|rộng|cao|sâu|dày)(?: (?:là|bằng|khoảng))? ${named("size", LENGTH)}`;
 /** "Đoạn đê dài 100 m.", ", nhà dài 10 m", but "Đáy lớn dài 9 m" */
-const LONG = phrase`
-  (?:(?<=[.;]~)(?!\s)(?!${OF_FACE})\p{Lu}\p{Ll}*|,(?: (?!${OF_FACE})\p{Ll}+))(?: (?!${OF_FACE})\p{Ll}+){0,6} dài(?: (?:là|bằng|khoảng))? ${named("size", LENGTH)}
+const extentOf = (how: string) => phrase`
+  (?:(?<=[.;]~)(?!\s)(?!${OF_FACE})\p{Lu}\p{Ll}*|,)(?: (?!${OF_FACE})\p{Ll}+){0,7} (?:${how})(?: (?:là|bằng|khoảng))? ${named("size", LENGTH)}
 `;
+const LONG = extentOf("dài");
+/** Behind a face at its side a thing goes on as far as it is wide. */
+const WIDE = extentOf("dài|rộng");
+const AT_SIDE = /(?:bên|dọc|thành|vách)(?!\p{L})/iu;
 /** "với AB = 2 m, CD = 1 m, sâu 1,2 m" */
 const DEEP = phrase`(?<=, )(?:sâu|cao)(?= ${LENGTH})`;
+/** "cạnh bên 13 cm": of the face, and no edge of the prism */
+const LEG = phrase`(?<=[,;] |và )(?:(?:độ dài )?(?:mỗi )?cạnh bên)(?: (?:là|bằng|dài))?(?= ${LENGTH})`;
+const BASES = phrase`đáy(?: (?:lớn|nhỏ|lớn là|nhỏ là|dài|bé))? ${named("base", "[A-Z]{2}")}`;
+const APEX = phrase`cân tại ${named("apex", "[A-Z]")}`;
+/** One of the two sides that are alike */
+function legOf(face: string, told: string): string {
+  const [a = "", b = "", c = "", d = ""] = face;
+  const apex = first(APEX, told)?.apex;
+  if (!d) return `${apex ?? a}${[b, c, a].find((corner) => corner !== (apex ?? a))}`;
+  const base = first(BASES, told)?.base ?? a + b;
+  return [a + b, b + a, c + d, d + c].includes(base) ? a + d : a + b;
+}
 const SIDE = phrase`[A-Z]{2}~=~${named("size", LENGTH)}`;
 /** "AB = 25 m là mép trên của bể, AD = 1 m ở đầu nông" */
 const REMARK = phrase`(?<=[A-Z]{2}~=~${LENGTH}) (?:là|ở|tại)(?: \p{Ll}+){1,6}(?=~[.,;]| và [A-Z]{2}~=)`;
-const ANY_SOLID = phrase`${SOLID}${WORD_END}`;
+/** But "lều hình lăng trụ" without names tells what it will be. */
+const ANY_SOLID = phrase`(?!(?:(?:hình|khối) )?lăng trụ(?: đứng)?(?!~[A-Z]| đứng| tam| tứ))${SOLID}${WORD_END}`;
 const NUMBER = /\d+(?:[.,]\d+)?/gu;
 
 /** Of a dike that is 100 m long nobody would see the section. */
@@ -42,11 +59,9 @@ export const SECTIONS: Repair = {
     const { face, shape, at, end } = section;
     const corners = splitPointLabels(face);
     const before = text.slice(0, at);
-    const rest = rewrite(
-      rewrite(text.slice(end), REMARK, () => ""),
-      DEEP,
-      () => "chiều cao",
-    );
+    const behind = rewrite(text.slice(end), REMARK, () => "");
+    const high = rewrite(behind, DEEP, () => "chiều cao");
+    const rest = rewrite(high, LEG, () => `${legOf(face, text.slice(at))} =`);
     const isOther = (text.match(/(?<!\p{L})[A-Z]{3,}/gu) ?? []).some((name) =>
       [...name].some((corner) => !face.includes(corner)),
     );
@@ -54,7 +69,7 @@ export const SECTIONS: Repair = {
     const extents = all(EXTENT, before).map(({ size }) => size);
     const sides = all(SIDE, rest).map(({ size }) => size);
     const isMore = (before.match(NUMBER) ?? []).length > extents.length || /[A-Z](?!\p{Ll})/u.test(before);
-    const later = extents.length === 0 ? first(LONG, rest) : undefined;
+    const later = extents.length === 0 ? first(AT_SIDE.test(section.text) ? WIDE : LONG, rest) : undefined;
     const [deep, another] = later ? [later.size] : extents.filter((size) => !sides.includes(size));
     if (isOther || isMore || !deep || another || isThin(deep, sides)) return text;
     const told = later

@@ -14,9 +14,10 @@ const WAY = phrase`
     ${POINT("name")}${NAME_END}(?=~(?:[.;]|$))
 `;
 /** No straight line through the solid */
+const ENDS = `(?: trên (?:hai )?(?:\\p{Ll}+ ){1,2}(?:${POINT()}){4} và (?:${POINT()}){4}${NAME_END})?(?:(?: \\p{Ll}+){0,8}(?=~[.;,])|(?= của))`;
 const GOES = phrase`
-  (?: (?:muốn|cần|định|phải|đang))? (?:bò|đi|chạy|di chuyển)(?: \p{Ll}+){0,4}?(?: từ ${PLACE}${POINT()})? (?:đến|tới|sang) ${PLACE}${POINT()}${NAME_END}(?: \p{Ll}+){0,8}(?=~[.;,])
-  | từ ${PLACE}${POINT()} (?:đến|tới|sang) ${PLACE}${POINT()}${NAME_END}(?: \p{Ll}+){0,8}(?=~[.;,])
+  (?: (?:muốn|cần|định|phải|đang))? (?:bò|đi|chạy|di chuyển)(?: \p{Ll}+){0,4}?(?: từ ${PLACE}${POINT()})? (?:đến|tới|sang) ${PLACE}${POINT()}${NAME_END}${ENDS}
+  | từ ${PLACE}${POINT()} (?:đến|tới|sang) ${PLACE}${POINT()}${NAME_END}${ENDS}
 `;
 
 export const SHORTEST_WAY: Repair = {
@@ -32,6 +33,7 @@ export const SHORTEST_WAY: Repair = {
     const to = all(TO, told).findLast((one) => one.to !== name && one.to !== from)?.to;
     if (!from || !to) return text;
     const before = rewrite(text.slice(0, at), GOES, () => "");
+    if (first(TO, before)) return text;
     return `${before}Điểm ${name} thuộc cạnh ${edge} sao cho ${from}${name} + ${name}${to} nhỏ nhất. Vẽ ${from}${name}. Vẽ ${name}${to}${text.slice(end)}`;
   },
 };

@@ -17,6 +17,10 @@ it.each([
     "khoi A B C A' B' C'; AA'/BC = 1.5",
     "Mặt trước của lều là tam giác ABC cân tại A, BC = 2 m, AB = 2 m. Lều trại dài 3 m. Tính thể tích lều.",
   ],
+  [
+    `${PRISM}; AA'/AB = 3, AD/AB = 1.3, CD/AB = 2`,
+    "Máng xối có mặt cắt ngang là hình thang cân ABCD, đáy nhỏ AB = 10 cm, đáy lớn CD = 20 cm, cạnh bên 13 cm. Máng dài 30 cm. Tính thể tích nước chứa đầy máng.",
+  ],
   // Over two faces, and not through the solid
   [
     `${PRISM}; BM/BB' = 0.5, AM/MC' = 1`,

@@ -25,7 +25,7 @@ const CALLS = /^(?:geometry|be|have|of|idle|sort|count|flat|proper|noun)$/;
 const ENDS = "(?:[A-Z]['′]?\\d?){1,2}(?:(?:, | và )[A-Z]['′]?\\d?)*";
 /** "P và Q đến vị trí P' và Q'" */
 const MOVES = new RegExp(
-  `(${ENDS}) (?:(?:lần lượt|chuyển|dời|di|dịch|quay|đi) )*(?:đến|tới|sang|thành)(?: (?:các|hai))?(?: (?:vị trí|điểm))?(?: mới)? (${ENDS})(?!\\p{L})`,
+  `(${ENDS}) (?:(?:lần lượt|chuyển|dời|di|dịch|quay|đi) )*(?:đến|tới|sang|thành|ở(?= vị trí))(?: (?:các|hai))?(?: (?:vị trí|điểm))?(?: mới)? (${ENDS})(?!\\p{L})`,
   "gu",
 );
 const EVEN = new Map([
@@ -41,13 +41,21 @@ const STRETCHED =
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
 /** "Cửa mở một góc 60°": from where it was */
-const OPENS = /^(?:mở|quay|xoay|đẩy|kéo|gập|gấp)$/iu;
+const OPENS = /^(?:mở|quay|xoay|đẩy|kéo|gập|gấp)(?!\p{L})/iu;
 
 interface Face {
   /** Nothing where only its shape was told */
   readonly word: string;
   readonly being: Being & { readonly corners: readonly Spot[] };
   readonly isGround: boolean;
+}
+
+/** Between two rectangles with one edge: "góc CBE" of ABCD and ABEF */
+function angleAtHinge(one: readonly string[], other: readonly string[]): string {
+  const at = one.findIndex((corner) => !other.includes(corner));
+  const hinge = [at - 1, at + 1].map((i) => one.at(i % one.length)!).find((corner) => other.includes(corner));
+  const end = other[at];
+  return hinge && end && !one.includes(end) ? `góc ${one[at]}${hinge}${end}` : "";
 }
 
 const isFlat = ({ noun, text }: Word): boolean =>
@@ -184,18 +192,25 @@ export class Faces extends Topic {
     if (!was) return false;
     const corners = was.being.corners.map(this.atlas.name);
     this.say(`Cho hình chữ nhật ${names.join("")}`, ...sidesAlike([corners, names]));
+    this.swept = angleAtHinge(corners, names);
     // "mở ra 45° so với lúc đóng"
-    const at = corners.findIndex((corner) => !names.includes(corner));
-    const hinge = [at - 1, at + 1]
-      .map((i) => corners.at(i % corners.length)!)
-      .find((one) => names.includes(one));
-    this.swept = `góc ${corners[at]}${hinge}${names[at]}`;
     const turn = OPENED.exec(this.atlas.text)?.[1];
-    if (turn && hinge) this.say(`${this.swept} = ${turn}°`);
+    if (turn && this.swept) {
+      this.say(`${this.swept} = ${turn}°`);
+      this.opened = Number(turn);
+    }
     return true;
   }
-  /** Between both positions of what has turned */
+  /** The angle between both positions of what has turned */
   private swept = "";
+  /** In degrees, where that has been told */
+  private opened: number | undefined;
+  /** Between what has turned and where it was, or two that have one edge: "màn hình mở một góc 110° so với bàn phím" */
+  private get opening(): string {
+    const [one, other] = this.all.slice(-2).map(({ being }) => being.corners.map(this.atlas.name));
+    const areHinged = !!one && one.filter((corner) => other?.includes(corner)).length === 2;
+    return this.swept || (areHinged ? angleAtHinge(one, other!) : "");
+  }
 
   // -- Where they are spoken of again
 
@@ -344,9 +359,12 @@ export class Faces extends Topic {
   tilt({ value }: Word): boolean {
     const { atlas, focus } = this;
     const corners = focus.about[0]?.corners;
+    if (this.opened === value) return true;
+    const isOffLevel = focus.words.slice(focus.at, focus.at + 4).some(({ noun }) => noun === "level");
+    const isOpened = focus.before(focus.at, 9).some(({ text }) => OPENS.test(text));
     // Where it has got to may be told later.
-    if (this.all.length > 0 && focus.before(focus.at, 6).some(({ text }) => OPENS.test(text))) {
-      atlas.tells(() => (this.swept ? `${this.swept} = ${degreesOf(value!)}` : ""));
+    if (this.all.length > 0 && isOpened && !isOffLevel) {
+      atlas.tells(() => (this.opening ? `${this.opening} = ${degreesOf(value!)}` : ""));
       return true;
     }
     if (corners)

@@ -58,6 +58,10 @@ it.each<[string, string]>([
     "AB/AD = 0.45, BB'/AB = 1",
     "Một cánh cửa hình chữ nhật ABCD có bản lề gắn dọc cạnh AD, AB = 90 cm, AD = 2 m. Khi cửa mở một góc 60°, cánh cửa ở vị trí AB'C'D. Tính BB'.",
   ],
+  [
+    "CC'/BC = 0.518",
+    "Một ô cửa sổ lật hình vuông ABCD cạnh 60 cm quay quanh cạnh AB. Khi cửa mở 30°, cạnh CD ở vị trí C'D'. Tính CC'.",
+  ],
   // What hangs from a ceiling or dives is below the level from which it is measured.
   [
     "OA/OB = 1, OB/OC = 1",
