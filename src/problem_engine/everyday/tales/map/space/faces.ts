@@ -82,6 +82,7 @@ export class Faces extends Topic {
   /** "Nền nhà là hình chữ nhật ABCD", "cánh cửa ABCD … mở đến vị trí ABEF" */
   call(sentence: string): string {
     this.isGroupNew = false;
+    let told = sentence;
     const words = wordsOf(sentence).filter(({ sign }) => sign !== "end");
     for (const [i, { sign, text }] of words.entries()) {
       const names = sign === "name" && words[i + 1]?.text !== "=" ? namesIn(text) : [];
@@ -104,14 +105,16 @@ export class Faces extends Topic {
         (sheet < 0 ? undefined : { ...before[sheet]!, text: called, noun: "land" as const });
       const isShaped = [...before, ...words.slice(i + 1, i + 3)].some((word) => word.sign === "geometry");
       const isThere = thing?.noun === "here" || before.at(-1)?.noun === "here";
-      if (!(isThere && this.turn(names)) && thing?.noun !== "here") this.add(thing, names, isShaped);
+      if (isThere && this.turn(names))
+        told = told.replace(new RegExp(` (?:đến|tới|sang) vị trí(?: mới)? ${text}(?!\\p{L})`, "u"), "");
+      else if (thing?.noun !== "here") this.add(thing, names, isShaped);
     }
     for (const [, corners = ""] of sentence.matchAll(STRETCHED)) this.say(`${corners} đồng phẳng`);
     this.moveCorners(sentence);
     const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
     if (both.length === 2)
       this.say(...sidesAlike(both.map(({ being }) => being.corners.map(this.atlas.name))));
-    return this.cutMiddles(sentence);
+    return this.cutMiddles(told);
   }
 
   private say(...facts: readonly string[]): void {
@@ -203,6 +206,10 @@ export class Faces extends Topic {
   }
   /** The angle between both positions of what has turned */
   private swept = "";
+  /** Something has turned about its edge. */
+  get areHinged(): boolean {
+    return this.swept !== "";
+  }
   /** In degrees, where that has been told */
   private opened: number | undefined;
   /** Between what has turned and where it was, or two that have one edge: "màn hình mở một góc 110° so với bàn phím" */

@@ -39,6 +39,8 @@ class SpaceReader extends MapReader {
       parallel: () => faces.layParallel(),
       turn: (word) => faces.tilt(word),
       evenly: () => faces.spread(),
+      // "Khi cổng quay góc 75°": it goes nowhere.
+      veer: () => faces.areHinged,
       touch: () => ropes.touch(),
     };
     for (const [sign, tell] of Object.entries(own) as [Word["sign"], (word: Word) => boolean][]) {
