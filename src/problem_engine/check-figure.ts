@@ -8,6 +8,7 @@ import { listNamedPoints } from "./checks/as-typed/telling";
 import { formatPartialTodo, TANGLED, withStrangeWords } from "./checks/plane-figure/messages";
 import { findStrangeWords } from "./checks/strange-words";
 import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
+import type { Level } from "./everyday/levels";
 import { withoutClaims } from "./everyday/tales/claims";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { normalizeProblemText3d } from "./front/space";
@@ -23,6 +24,7 @@ export interface TypedStatement {
   readonly told: readonly string[];
   /** Questions that may tell sizes as well */
   readonly asked: readonly string[];
+  readonly level?: Level | undefined;
 }
 
 /** Code that doesn't compile shows nothing, or half of a figure: it is refused. What a figure lacks it tells. */

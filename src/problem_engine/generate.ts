@@ -10,6 +10,7 @@ import { tellsSolid } from "./everyday/bodies/formed";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
 import { tellHinged } from "./everyday/hinged";
 import { tellSpaceStory } from "./everyday/in-space";
+import { type Level, levelIn } from "./everyday/levels";
 import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
 import { findLostEdge } from "./everyday/rounds";
@@ -47,7 +48,7 @@ import { inOwnWords } from "./text/own-words";
 import { note } from "./text/trace";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
-type Generate = (problem: string, typed: string) => GenerationResult | undefined;
+type Generate = (problem: string, typed: string, level?: Level) => GenerationResult | undefined;
 
 /**
  * Who draws a statement, in this order. The first figure is shown; where there is none, the user is told why the first one failed. Part of a
@@ -124,8 +125,9 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.
+  const level = levelIn(plain);
   const drawNamed = (text: string) =>
-    underPlainNames(text, (statement) => draw(statement, options?.mode), withSingleMarks(text));
+    underPlainNames(text, (statement) => draw(statement, options?.mode, level), withSingleMarks(text));
   return withinBudget(() => {
     const answered = withEachPoint(told).map(drawNamed);
     const [answer, more] = answered.filter((each) => each.ok && !each.partial);
@@ -134,7 +136,8 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 }
 
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
-function draw(typed: string, mode?: string): GenerationResult {
+function draw(typed: string, mode?: string, told?: Level): GenerationResult {
+  const level = levelIn(typed) ?? told;
   const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
   if (shapes && !shapes.partial && isAboutThings(typed)) return shapes;
   // Who draws a story of shapes in another way must show as many.
@@ -142,9 +145,9 @@ function draw(typed: string, mode?: string): GenerationResult {
     if (frame !== "2d" || !isAboutThings(typed)) return [];
     return HAS_NAMES.test(typed) ? findLostEdge(typed, code) : findLostShapes(typed, code);
   };
-  const story = drawStory(typed, mode);
+  const story = drawStory(typed, mode, level);
   if (story && findLost(story).length === 0) return story;
-  const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode);
+  const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode, level);
   if (!drawn.ok || drawn.partial) return shapes ?? drawn;
   const unread = findLost(drawn);
   if (unread.length === 0) return drawn;
@@ -180,9 +183,10 @@ function withThings(drawn: GenerationResult, typed: string, mode?: string): Gene
   return isWhole ? drawn : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };
 }
 
-function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {
+function drawStory(typed: string, mode?: string, level?: Level): GeneratedFigure | undefined {
   const drawWhole = (frame: "2d" | "3d") => (told: string, facts: string) => {
-    const drawn = generate(readTyped(told), { whole: readWhole(told), ...factsIn(facts) }, frame);
+    const statement = { whole: readWhole(told), ...factsIn(facts), level };
+    const drawn = generate(readTyped(told), statement, frame);
     return drawn.ok && !drawn.partial ? drawn : undefined;
   };
   // Coordinates have a reader of stories of their own.
@@ -199,11 +203,11 @@ function drawStory(typed: string, mode?: string): GeneratedFigure | undefined {
   return flat ?? (mode === "2d" ? undefined : withinHalf(() => drawTaleInSpace(typed, drawWhole("3d"))));
 }
 
-function drawPlainly(typed: string, told: string, mode?: string): GenerationResult {
+function drawPlainly(typed: string, told: string, mode?: string, level?: Level): GenerationResult {
   const [whole, text] = [readWhole(told), readTyped(told)];
   if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
   const facts = factsIn(`${readMarks(typed)} ${hintIn(typed)}`);
-  const result = generate(text, { whole, ...facts }, mode);
+  const result = generate(text, { whole, ...facts, level }, mode);
   const spoken = result.ok ? tellStrangeWords(drawSpoken(result, told, text), told) : result;
   return quote(spoken, (message) => inOwnWords(message, typed));
 }
@@ -237,7 +241,8 @@ function generate(text: string, statement: TypedStatement, mode?: string): Gener
       attempt === generateOffPlane || (attempt === generatePartial2d && generators[0] !== generateOxy);
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
     const isLast = attempt === generators.at(-1);
-    const drawn = isLast ? attempt(text, statement.whole) : withinHalf(() => attempt(text, statement.whole));
+    const draw = () => attempt(text, statement.whole, statement.level);
+    const drawn = isLast ? draw() : withinHalf(draw);
     const result = checkFigure(drawn, text, statement);
     note(
       () =>

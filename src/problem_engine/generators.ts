@@ -15,6 +15,7 @@ import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { IN_PLANE } from "./dragging/in-plane";
 import { IN_SPACE } from "./dragging/in-space";
 import { letFollow } from "./dragging/let-follow";
+import type { Level } from "./everyday/levels";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
@@ -162,17 +163,17 @@ export const generatePartial2d = (problem: string): GenerationResult | undefined
   });
 
 /** Solids, read word by word. */
-export function generate3d(told: string, typed = told): GenerationResult {
+export function generate3d(told: string, typed = told, level?: Level): GenerationResult {
   // "(LMN) cắt các cạnh AB, BC, SC tại K, I, J" is also said where it meets some of them beyond their ends.
   const [loose, said] = [told, typed].map((text) => text.replace(CUTS_EDGES, "cắt các đường thẳng "));
-  if (loose === told) return drawSolid(told, typed);
-  const result = withinHalf(() => drawSolid(told, typed));
-  const again = result.ok ? result : drawSolid(loose!, said!);
+  if (loose === told) return drawSolid(told, typed, level);
+  const result = withinHalf(() => drawSolid(told, typed, level));
+  const again = result.ok ? result : drawSolid(loose!, said!, level);
   return again.ok ? again : result;
 }
 const CUTS_EDGES = /cắt (?:các|hai|ba) cạnh (?=[A-Z])/gu;
 
-function drawSolid(told: string, typed: string): GenerationResult {
+function drawSolid(told: string, typed: string, level?: Level): GenerationResult {
   const problem = nameSolid(inOneUnit(told));
   const draw = (solid: Figure3d, todo?: PartialTodo) => figure3d(problem, solid, todo);
   // Who goes word by word may know the order in which it was typed.
@@ -184,12 +185,13 @@ function drawSolid(told: string, typed: string): GenerationResult {
   if (polyhedron) return draw({ scene: polyhedron });
   const { whole, unread } = readAlone(problem);
   const drawn =
-    (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));
+    (whole && drawAlone(problem, goals, level)) ??
+    (pieces === problem ? undefined : drawAlone(pieces, goals, level));
   // "Tính thể tích sinh ra khi quay …": nothing round has come of that.
   const unturnedIn = (scene: SceneState<"3d">) =>
     tellUnread(spaceObjectsOf(scene, ...ROUND).length === 0 ? turningsIn(problem) : []);
   if (drawn) return draw(drawn, unturnedIn(drawn.scene) ?? tellDoubts(drawn.unsettled));
-  const settled = whole ? undefined : (drawSettled(problem) ?? drawSettled(pieces));
+  const settled = whole ? undefined : (drawSettled(problem, level) ?? drawSettled(pieces, level));
   if (settled) return draw(settled, unturnedIn(settled.scene));
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawPart(problem, unread);
@@ -215,8 +217,8 @@ const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
  * Solids that are told without a word of space ("một lon sữa"), and plane figures that only the grammar of solids understands. Those lie
  * in the plane, as in print: without the colours and the tinted faces of space.
  */
-export function generateUnsaid3d(problem: string, typed: string): GenerationResult {
-  const result = generate3d(problem, typed);
+export function generateUnsaid3d(problem: string, typed: string, level?: Level): GenerationResult {
+  const result = generate3d(problem, typed, level);
   if (!result.ok) return result;
   // Named after a circle that nobody has understood
   if (PLANE_FRAME.test(result.code))

@@ -54,3 +54,30 @@ it.each([
   expect(other).toBeCloseTo(ground!);
   expect(pts.get("A")![2]).toBeGreaterThan(ground!);
 });
+
+it.each([
+  [
+    "the sheet whose corners are told",
+    "to A B C",
+    "duong",
+    "Người ta căng một tấm bạt phẳng hình tam giác để che nắng. Chọn hệ toạ độ Oxyz với (Oxy) là mặt đất, đơn vị là mét, thì ba góc bạt được buộc tại A(0; 0; 3), B(4; 0; 3) và C(0; 3; 5).",
+  ],
+  [
+    "no straight wall around a round hall",
+    "tron O",
+    "duong",
+    "Một khán phòng có mặt bằng là hình tròn tâm O bán kính 12 m, mép sân khấu là dây cung PQ dài 12 m. Hai khán giả ngồi sát tường ở các vị trí A và B trên cung lớn PQ. Tính góc PAQ.",
+  ],
+  [
+    "no diagonals across two sheets",
+    "to A B",
+    "doan D B",
+    "Mái nhà gồm hai tấm tôn hình chữ nhật ABCD và ABMN có chung nóc AB = 12 m. Biết AD = AN = 4 m và DN = 6 m. Tính góc nhị diện [D, AB, N].",
+  ],
+])("draws %s", (_, seen, unseen, story) => {
+  const drawn = generateFromProblem(story);
+  expect(drawn).not.toHaveProperty("partial");
+  const lines = drawn.ok ? drawn.code.split("\n") : [];
+  const has = (start: string) => lines.some((line) => line.startsWith(`${start} `));
+  expect([has(seen), has(unseen)]).toEqual([true, false]);
+});

@@ -364,6 +364,8 @@ export abstract class Mentions extends ThingNames {
     const word = cursor.see(GROUND)?.word.toLowerCase();
     // "Tường kho có đường sinh AB": that of the solid
     if (!word || (word === "tường" && story.isSpace && story.bodies.length > 0)) return null;
+    // "ngồi sát tường tại A và B trên cung lớn PQ": that wall is round.
+    if (word === "tường" && story.isPlane && ROUND_WALL.test(story.said)) return null;
     cursor.take(GROUND);
     // A story in the plane is seen from the side.
     if (story.isPlane) {
@@ -593,6 +595,7 @@ export const wallsOf = (story: Story): Things =>
   });
 const BOTH_WALLS = say`(?:cả )?hai (?:(?:bức|cạnh|mép|mặt) )?tường${END}(?: (?:này|đó|ấy)${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
+const ROUND_WALL = /(?:sát|cạnh|dọc) (?:bức )?tường[^.;]{0,60} (?:trên|thuộc) (?:cung|đường tròn)(?!\p{L})/u;
 const GROUND = say`
   (?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?
     ${said(

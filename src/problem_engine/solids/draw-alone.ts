@@ -5,6 +5,7 @@
 
 import { distance } from "../../common/vec3";
 import type { Drawn as FollowedFigure } from "../dragging/let-follow";
+import type { Level } from "../everyday/levels";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { pairsOf } from "../grammar/words";
@@ -113,14 +114,15 @@ const floats = (story: Story, point: Point): boolean =>
 export function drawAlone(
   problem: string,
   goals: readonly Goal[] = [],
+  level?: Level,
 ): (Solid & { readonly unsettled: readonly string[] }) | undefined {
   const { whole } = readAlone(problem);
   const drawn =
-    drawFrom(whole) ??
+    drawFrom(whole, level) ??
     (whole &&
-      (drawFrom(readAlone(problem, [], true).whole) ??
-        drawFrom(readGiven(problem)) ??
-        drawFrom(withOpenUnit(whole))));
+      (drawFrom(readAlone(problem, [], true).whole, level) ??
+        drawFrom(readGiven(problem), level) ??
+        drawFrom(withOpenUnit(whole), level)));
   if (!drawn || !isSound(drawn, problem)) return undefined;
   const unsettled = [...findUnsettled(goals, drawn.whole, drawn.at), ...ballsAdrift(drawn.whole, drawn.at)];
   return { ...drawn, unsettled: [...new Set(unsettled)] };
@@ -166,8 +168,8 @@ function isSound({ scene, whole: { story, points } }: Solid, problem: string): b
  * Where nothing of a figure can move, words that nobody knows have told nothing more of it: "Thầy nhờ thợ đóng một cái hộp …, nhớ vẽ
  * hình trước".
  */
-export function drawSettled(problem: string): Solid | undefined {
-  const drawn = drawFrom(readAlone(problem, [], false, true).whole);
+export function drawSettled(problem: string, level?: Level): Solid | undefined {
+  const drawn = drawFrom(readAlone(problem, [], false, true).whole, level);
   return drawn && isSound(drawn, problem) && isSettled(drawn.whole, drawn.at) ? drawn : undefined;
 }
 
@@ -236,8 +238,8 @@ export interface Solid {
   readonly followed: FollowedFigure;
 }
 
-function drawFrom(whole: Whole | null): Solid | undefined {
-  const drawn = whole && drawWhole(whole);
+function drawFrom(whole: Whole | null, level?: Level): Solid | undefined {
+  const drawn = whole && drawWhole(whole, level);
   const scene = drawn && tryToBuild(stepsOf(drawn, whole.story));
   return scene && !findUnsound("", scene)
     ? { scene, whole, at: drawn.at, followed: drawn.followed }

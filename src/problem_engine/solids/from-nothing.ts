@@ -5,6 +5,7 @@
 
 import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { Drawn as FollowedFigure } from "../dragging/let-follow";
+import type { Level } from "../everyday/levels";
 import { centroid3D, newellNormal, unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../space_model/intents3d";
 import { DEFAULT_VIEW_3D } from "../space_model/view";
@@ -33,7 +34,7 @@ import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
 import { hidesSolid, Ties } from "./ties";
-import { turnUpright } from "./upright";
+import { standAsTold, turnUpright } from "./upright";
 import { usualNames } from "./usual-names";
 import { placeWhole, searchFor } from "./whole-figure";
 import { groundOf, type Whole } from "./whole-story";
@@ -57,7 +58,10 @@ interface Drawn {
   readonly followed: FollowedFigure;
 }
 
-export function drawWhole({ story, points: told, size, isRound, clauses }: Whole): Drawn | null {
+export function drawWhole(
+  { story, points: told, size, isRound, clauses }: Whole,
+  level?: Level,
+): Drawn | null {
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
   const areFree = isFree(story);
@@ -78,7 +82,9 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const solids = untold ? [untold] : named3d;
   const answers = answersTo(clauses, story, points, at, solids[0]?.corners);
   const seen = { told, points, solids, bodies, balls };
-  const stand = areFree ? standAsLaid(points.map(at), unit) : standUpright(story, seen, at);
+  const usual = areFree ? standAsLaid(points.map(at), unit) : standUpright(story, seen, at);
+  const isEdged = bodies.length + balls.length === 0;
+  const stand = (level && isEdged && standAsTold(level, points, at, usual)) || usual;
   return drawStanding({ story, size, isRound, areFree }, seen, answers, stand, at);
 }
 

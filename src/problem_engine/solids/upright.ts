@@ -1,7 +1,8 @@
 /** How a figure that has been found stands in the drawing: level, in the size of all figures, and with coordinates as round as they can be. */
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import type { Level } from "../everyday/levels";
 import { centroid3D, newellNormal, ORIGIN, unit } from "../space_model/geometry";
-import type { Sphere } from "../story/things";
+import type { Lookup, Point, Sphere } from "../story/things";
 import type { Stand } from "./named-things";
 
 /** Half of the figure's greatest width, and by how much it may differ where that makes coordinates round. */
@@ -59,6 +60,33 @@ export function turnUpright(standing: Standing): Stand {
   const { size, middle, turn } = tries.reduce((best, one) => (one.score > best.score + 1e-9 ? one : best));
   return { size, turn, place: (at) => scale(turn(sub(at, middle)), size) };
 }
+
+/** "Miệng thùng ABCD", "A, B, C trên trần nhà": nothing where these have no plane with all the rest on one side, or lie so already. */
+export function standAsTold(
+  { corners, isOnTop }: Level,
+  points: readonly Point[],
+  at: Lookup,
+  usual: Stand,
+): Stand | undefined {
+  const face = corners.flatMap((name) => points.find((point) => point.name === name) ?? []).map(at);
+  const [a, b, c, d, more] = face;
+  if (!a || !b || !c || face.length < corners.length) return undefined;
+  // Two sheets ABCD and ABEF end in CD and EF.
+  const isCrossed = d && !more && dot(sub(b, a), sub(c, d)) < 0;
+  const base = isCrossed ? [a, b, d, c] : face;
+  const normal = newellNormal(base);
+  const places = points.map(at);
+  const speck = LEVEL * Math.max(...places.map((place) => distance(place, a)));
+  const heightOf = (place: Vec3) => dot(normal, sub(place, a));
+  const heights = places.map(heightOf).filter((height) => Math.abs(height) > speck);
+  const isFlat = face.every((place) => Math.abs(heightOf(place)) < speck);
+  const [first] = heights;
+  if (!isFlat || !first || heights.some((height) => height * first < 0)) return undefined;
+  const up = scale(normal, first > 0 === isOnTop ? -1 : 1);
+  if (usual.turn(up).z > 1 - LEVEL) return undefined;
+  return turnUpright({ points: places, places, base, rounds: [], above: [add(a, up)] });
+}
+const LEVEL = 1e-4;
 
 function boxMiddle(places: readonly Vec3[], ways: readonly Vec3[]): Vec3 {
   return ways.reduce((sum, way) => {

@@ -83,15 +83,16 @@ export function listSpokenLines(text: string, { placeOf, faces, nextTo, meetSoli
       return dot(one, other) < (NEAR - 1) * length(one) * length(other);
     });
   };
+  const placesOf = (labels: readonly string[]) => labels.map(placeOf).filter((place) => place !== undefined);
+  const isFace = (places: readonly Point3[]): boolean =>
+    places.length === 3 &&
+    faces.some((face) => places.every((place) => face.some((corner) => distance(corner, place) < NEAR)));
   /** The edges of a solid, the sides of anything flat. */
   const outline = (labels: readonly string[]) => {
-    const places = labels.map(placeOf).filter((place) => place !== undefined);
+    const places = placesOf(labels);
     const solid = labels.length > 3 && places.length === labels.length && computeConvexHull(places);
     // "(MNP) cắt hình chóp theo thiết diện MNPQ": no diagonal of it is a side of MNP.
-    const isTold =
-      places.length === 3 &&
-      faces.some((face) => places.every((place) => face.some((corner) => distance(corner, place) < NEAR)));
-    if (isTold) return;
+    if (isFace(places)) return;
     if (solid) {
       meetSolid?.(labels);
       for (const [i, k] of solid.edges) joinAll(labels[i]!, labels[k]!);
@@ -110,7 +111,10 @@ export function listSpokenLines(text: string, { placeOf, faces, nextTo, meetSoli
   }
   for (const { points } of all(DIHEDRAL, text)) {
     const [one = "", from = "", to = "", other = ""] = splitPointLabels(points);
-    joinAll(one, from, other, to, one);
+    // Between two tinted sheets everybody sees the angle.
+    const open = [one, other].filter((end) => !isFace(placesOf([from, end, to])));
+    if (open.length === 2) joinAll(one, from, other, to, one);
+    else for (const end of open) joinAll(from, end, to);
   }
   const plain = rewrite(
     rewrite(text, NO_LINES, () => " "),

@@ -233,6 +233,30 @@ it.each([
   ],
 ])("%s: %s", (bodies, statement) => expect(bodiesIn(statement)).toBe(bodies));
 
+it.each([
+  [
+    "0 4 6",
+    "Một nhà kho gồm phần thân hình hộp chữ nhật dài 12 m, rộng 8 m, cao 4 m và phần mái là hình lăng trụ đứng tam giác đặt nằm trên thân, đáy là tam giác cân có chiều cao 2 m.",
+  ],
+  [
+    "0 3 4.5",
+    "Nhà kho có thân là hình hộp chữ nhật dài 10 m, rộng 6 m, cao 3 m. Mái là hình lăng trụ tam giác đặt trên thân, cao 1,5 m.",
+  ],
+  [
+    "0 180",
+    "Một chiếc bút chì có dạng hình lăng trụ lục giác đều, cạnh đáy 4 mm, dài 180 mm. Lõi chì là một hình trụ đường kính 2 mm chạy dọc suốt chiều dài bút.",
+  ],
+])("has its storeys at %s", (heights, statement) => {
+  const { pts } = compileFigureCode(drawBodies(statement)?.code);
+  const levels = [...new Set([...pts.values()].map((place) => Math.round(1000 * place[2]!)))];
+  const top = Math.max(...levels);
+  const whole = Number(heights.split(" ").at(-1));
+  const told = levels
+    .toSorted((one, other) => one - other)
+    .map((z) => Math.round((100 * whole * z) / top) / 100);
+  expect(told.join(" ")).toBe(heights);
+});
+
 it("draws both ends of what is round above, and its edges", () => {
   const vault =
     "Đường hầm dài 40 m có mặt cắt ngang gồm một hình chữ nhật rộng 10 m, cao 4 m và một nửa hình tròn đường kính 10 m.";

@@ -199,6 +199,10 @@ class Reading {
       else if (this.last) this.last.high ??= high;
       return;
     }
+    // "Mái là hình lăng trụ đặt trên thân, cao 2 m": what follows is still told of the roof.
+    const isCarrier = ONTO.test(lead) && /^,/u.test(this.text.slice(group.at(-1)!.end));
+    const isTold = known ? known !== this.last : !kind && group[0]?.high !== undefined;
+    if (!shape && isCarrier && isTold && this.last) return;
     // "Sân khấu hình trụ hai bậc: bậc dưới …": those of the one that was told
     const [name = ""] = names;
     const steps = !kind && !known && STEP.test(name) ? first(howMany(name), this.text)?.count : undefined;

@@ -459,7 +459,9 @@ function carved(outer: Body, inner: readonly Body[], text: string): readonly Pie
     const [u, v] = cells(i);
     // A beam is turned to a pole as long as it is.
     const isBeam = !isHole && x > block.height;
-    if ((ALONG.test(text) || isBeam) && own.form === "round" && block.form === "flat")
+    // Of a pencil its height is the long way.
+    const isAlong = ALONG.test(text) && 2 * x > block.height;
+    if ((isAlong || isBeam) && own.form === "round" && block.form === "flat")
       return [
         {
           solid: { ...own, height: 2 * x },

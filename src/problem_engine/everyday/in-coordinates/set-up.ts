@@ -12,6 +12,10 @@ const DIG = words(
     "(?:mương|kênh|rãnh|hào|đường(?: ống| dây| mòn)?|lối đi|cầu|ống(?: nước)?|dây|cáp|hàng rào)(?: thẳng)?",
 );
 const YARD = "\\k<yard>";
+/** "ba góc bạt được buộc tại A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩" */
+const HELD_BY =
+  " (?:góc|đỉnh|đầu|mép)(?: \\p{Ll}+){0,4}? (?:buộc|cố định|gắn|treo|neo|căng|giữ|mắc|móc)(?: \\p{Ll}+){0,3}";
+const CORNERS = named("corners", `${LABEL} ?⟨\\d+⟩(?:(?:, | và )${LABEL} ?⟨\\d+⟩){2,3}`);
 const AXIS_ON_GROUND = say`
   ${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")} (?:(?:nằm|là|trùng|với|trên) ){1,4}trục (?:Ox|hoành)${END}
   |(?:trục )?(?:Ox|hoành) (?:(?:nằm|đặt|là|trùng|với|dọc|theo|trên|ở|ngang) ){1,4}
@@ -264,6 +268,16 @@ export const SET_UP: readonly Repair[] = [
       |(?<=(?:ba|bốn|hai|các) )${said("corner", "góc")}(?= (?:(?:lần lượt )?(?:là|ở|tại) )?${LABEL} ?⟨)
     `,
     ({ corner }) => (corner ? "đỉnh" : ""),
+  ),
+  repair(
+    "Tấm bạt hình tam giác, ba góc được buộc tại A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩ → Tấm bạt hình tam giác, tam giác ABC có A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩",
+    say`
+      (?:(?<=tam giác${END}[^]{1,300}?)ba|(?<=hình (?:vuông|chữ nhật|thoi|thang|bình hành)${END}[^]{1,300}?)bốn)${HELD_BY} ${CORNERS}
+    `,
+    ({ corners }) => {
+      const names = namesIn(corners.replace(/ ?⟨\d+⟩/gu, ""));
+      return `${names.length === 3 ? "tam" : "tứ"} giác ${names.join("")} có ${corners}`;
+    },
   ),
   repair(
     "sân bóng là hình chữ nhật OABC, tâm của sân, góc còn lại của sân " +

@@ -199,6 +199,18 @@ class Drawing {
     this.sheet.write(text, lerp(left, right, 0.5), vec2(0, 1));
   }
 
+  /** What has corners and lies in the middle of a disc: in which direction there is more room beside it, and from where on */
+  private inlaidIn(disc: Shape): { readonly way: Vec2; readonly reach: number } | undefined {
+    const [centre, end] = this.laid.get(disc)! as [Vec2, Vec2];
+    const [inner, more] = [...this.laid].flatMap(([{ kind }, places]) => {
+      const { low, high } = boxOf(edgeOf(kind, places));
+      const isInside = kind.form === "flat" && distance(lerp(low, high, 0.5), centre) < 1e-6;
+      return isInside && high.x - centre.x < distance(centre, end) ? [sub(high, centre)] : [];
+    });
+    if (!inner || more) return undefined;
+    return inner.y < inner.x ? { way: vec2(0, 1), reach: inner.y } : { way: vec2(1, 0), reach: inner.x };
+  }
+
   /** "hai cạnh góc vuông 12 m và 16 m … làm cạnh 16 m ngắn đi": each size once on its side */
   private readonly written = new Set<string>();
 
@@ -267,6 +279,15 @@ class Drawing {
     // How wide a door is doesn't stand beside the floor, where the wall is sized.
     const isDoubled = /^(?:chữ nhật|vuông)$/u.test(shape.name) && this.isShared(shape, ...endsAt(0));
     const [from, to] = endsAt(isDoubled && !this.isShared(shape, ...endsAt(2)) ? 2 : 0);
+    const inlaid = kind.form === "disc" && text ? this.inlaidIn(shape) : undefined;
+    if (inlaid) {
+      // Its size stands where the line leaves what lies in the middle.
+      const rim = add(places[0]!, scale(inlaid.way, radius));
+      this.sheet.join(name === "đường kính" ? sub(scale(places[0]!, 2), rim) : places[0]!, rim, " dut");
+      const free = add(places[0]!, scale(inlaid.way, (inlaid.reach + radius) / 2));
+      this.sheet.write(text, free, vec2(inlaid.way.y, inlaid.way.x));
+      return;
+    }
     if (!isSide) this.sheet.join(from, to, " dut");
     const way = scale(sub(to, from), 1 / distance(from, to));
     const normal = vec2(way.y, -way.x);

@@ -315,6 +315,17 @@ it.each([
   expect(middlesIn(drawn!.code)).toBe(middles);
 });
 
+it("writes how wide a disc is beside what lies in its middle", () => {
+  const { code } = drawShapeStory(
+    "Trên mặt bàn tròn đường kính 1,2 m, ở chính giữa đặt một khay hình chữ nhật dài 60 cm, rộng 30 cm.",
+  )!;
+  const { pts } = compileFigureCode(code);
+  const heightOf = (name: string) => pts.get(name)![1];
+  const [, size = ""] = /^nhan (\S+) 1,2 m$/m.exec(code) ?? [];
+  const tray = /^dagiac (.+)$/m.exec(code)![1]!.split(" ");
+  expect(heightOf(size)).toBeGreaterThan(Math.max(...tray.map(heightOf)) + 0.3);
+});
+
 it("lays two pipes on the same ground", () => {
   const { pts, circles } = compileFigureCode(
     drawShapeStory(

@@ -1,0 +1,52 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { generateFromProblem } from "../generate";
+
+/** The points of a figure from the ground up, those that lie level together */
+function storeysOf(statement: string): string {
+  const drawn = generateFromProblem(statement);
+  if (!drawn.ok || drawn.partial) return "no whole figure";
+  const { pts, hidden } = compileFigureCode(drawn.code);
+  const storeys = new Map<number, string[]>();
+  for (const [name, place] of pts) {
+    const height = Math.round(100 * place[2]!);
+    if (!hidden.has(name)) storeys.set(height, [...(storeys.get(height) ?? []), name]);
+  }
+  return [...storeys]
+    .toSorted(([one], [other]) => one - other)
+    .map(([, names]) => names.toSorted().join(""))
+    .join(" ");
+}
+
+it.each([
+  [
+    "BCEFH AD",
+    "Lều cắm trại có dạng lăng trụ đứng tam giác ABC.DEF. Biết tam giác ABC cân tại A, H là trung điểm của BC, BC = 2,4 m, AH = 1,6 m và lều dài AD = 3,5 m.",
+  ],
+  [
+    "AD BCEF",
+    "Một máng nước có dạng hình lăng trụ đứng tam giác ABC.DEF, tam giác ABC cân tại A, AB = 5 dm, BC = 6 dm, máng dài AD = 20 dm.",
+  ],
+  [
+    "O ABC",
+    "Một chậu lan được treo tại điểm O bằng ba sợi dây OA, OB, OC cùng dài 50 cm. Ba đầu dây A, B, C buộc vào trần nhà nằm ngang, tạo thành tam giác đều cạnh 60 cm.",
+  ],
+  [
+    "ABO C",
+    "Ở góc phòng O, người ta gắn một kệ hình tam giác. Hai điểm A và B nằm trên hai mép sàn, điểm C trên mép tường thẳng đứng, OA = OB = OC = 50 cm và OA, OB, OC đôi một vuông góc.",
+  ],
+  [
+    "ABO C",
+    "Ở góc phòng, hai bức tường và sàn nhà vuông góc với nhau tại O. Người ta lắp tấm kính hình tam giác ABC, A và B trên hai chân tường, C trên giao tuyến. Biết OA = OB = 60 cm, OC = 80 cm.",
+  ],
+  [
+    "EFGH ABCD",
+    "Chậu cây có dạng hình chóp cụt tứ giác đều ABCD.EFGH, miệng chậu là hình vuông ABCD cạnh 30 cm, đáy chậu là hình vuông EFGH cạnh 20 cm, chậu cao 25 cm.",
+  ],
+  [
+    "CDMN AB",
+    "Mái nhà gồm hai tấm tôn hình chữ nhật ABCD và ABMN có chung nóc AB = 12 m. Biết AD = AN = 4 m và DN = 6 m. Tính góc nhị diện [D, AB, N].",
+  ],
+  // Without a story a solid stands on its base.
+  ["ABC DEF", "Cho lăng trụ đứng tam giác ABC.DEF có tam giác ABC cân tại A, AB = 5, BC = 6, AD = 20."],
+])("stands as told: %s", (storeys, statement) => expect(storeysOf(statement)).toBe(storeys));
