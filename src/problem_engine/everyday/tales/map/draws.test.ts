@@ -231,6 +231,23 @@ it.each<[string, string]>([
     "; MP/PQ = 0.732",
     "Một máy bay M bay ngay phía trên đường thẳng nối hai trạm ra-đa P và Q cách nhau 10 km. Trạm P nhìn thấy máy bay với góc nâng 30°, trạm Q nhìn thấy máy bay với góc nâng 45°. Tính khoảng cách từ máy bay đến mỗi trạm.",
   ],
+  // Each bar has a side of its own, and both corners are square.
+  [
+    "; HM/AB = 0.48, HN/AB = 0.48",
+    "Mái nhà có dạng tam giác cân ABC, AB = AC = 5 m, đáy BC = 8 m. Cột chống AH vuông góc với BC. Hai thanh HM và HN vuông góc với AB và AC tại M và N. Tính HM.",
+  ],
+  [
+    "; AD/AB = 1.2, AC/AB = 1.25",
+    "Một mảnh đất hình tứ giác ABCD có góc B và góc D vuông, AB = 20 m, BC = 15 m, CD = 7 m. Tính độ dài hàng rào AD.",
+  ],
+  [
+    "; CD/DF = 0.8",
+    "Bạn Bình cao 1,6 m đứng tại B, bóng của bạn trên mặt đất là BE dài 2 m. Cùng lúc đó cột đèn CD có bóng DF dài 7,5 m. Tính chiều cao CD của cột đèn.",
+  ],
+  [
+    "; QM/PQ = 0.6, OQ/PQ = 0.3",
+    "Một chiếc thang PQ dài 5 m dựa vào tường, chân thang Q cách chân tường O 1,5 m. Người thợ đứng trên thang tại điểm M cách chân thang 3 m. Tính khoảng cách từ M đến tường.",
+  ],
   // What is fixed to a bar turns with it.
   [
     "; ST/OT = 1.147",

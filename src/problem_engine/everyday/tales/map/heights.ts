@@ -529,10 +529,12 @@ export class Heights {
     const { beings, tells, names, name, text } = this.atlas;
     const isLit = LAMP.test(text) && !/nắng|[Mm]ặt [Tt]rời/u.test(text);
     const hung = beings.all.find((one) => one.noun === "air" && one.words.includes("đèn"))?.spot;
-    const lamp = isLit
+    const lit = isLit
       ? (hung ?? beings.all.find((one) => one.top && one.words.includes("đèn"))?.top)
       : undefined;
     const rays = this.shadows.map(({ owner, line }) => [owner.top!, line.line!.ends![1]] as const);
+    // "Cùng lúc đó cột đèn CD có bóng DF": no light comes from there.
+    const lamp = lit && !rays.some(([top]) => areSame(top, lit)) ? lit : undefined;
     this.ground.push(...rays.map(([, tip]) => tip));
     if (lamp)
       for (const [top, tip] of rays) tells(() => `${[lamp, top, tip].map(name).join(", ")} thẳng hàng`);

@@ -439,12 +439,15 @@ export class Lines {
 
   /** Where that line ends */
   private behind = 0;
+  /** "vuông góc với AB và AC": all that are told there */
+  private others: readonly Line[] = [];
   /** The line behind "với", if one is told there */
   private next(): Being | undefined {
     const { focus } = this;
     const { beings } = focus.atlas;
     const found = beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
     this.behind = found?.to ?? focus.at;
+    this.others = found?.who.flatMap(({ line }) => line ?? []) ?? [];
     return found && (this.endsOf(found)?.who[0] ?? found.who[0]);
   }
   /** "từ nhà đến bưu điện" */
@@ -577,18 +580,24 @@ export class Lines {
     // In a triangle, AH leads to the side that it is square to.
     // "Kẻ BH vuông góc với OA tại H"
     const { focus } = this;
-    const told = focus.signAt(this.behind) === "at" ? beings.read(this.behind + 1)?.who[0]?.spot : undefined;
-    const isTold = (end: Spot) => !!told && how.startsWith("vuông") && areSame(end, told);
+    const at = focus.signAt(this.behind) === "at" ? beings.read(this.behind + 1)?.who : undefined;
+    const toldIn = ({ ends }: Line) =>
+      how.startsWith("vuông") ? at?.find(({ spot }) => ends?.some((end) => areSame(end, spot))) : undefined;
     const footOf = ({ ends: [from, to] = [] }: { ends?: readonly Spot[] }) =>
       how.startsWith("vuông") && beings.corners.length === 3 && from && to && isCorner(from) && !isCorner(to)
         ? ` tại ${name(to)}`
         : "";
-    if (!this.focus.isAsked)
-      for (const line of this.named)
-        tells(
-          () =>
-            `${lineName(line)} ${how} ${lineName(other)}${line.ends?.some(isTold) ? ` tại ${name(told!)}` : other.ends?.every(isCorner) ? footOf(line) : ""}`,
-        );
+    if (focus.isAsked) return;
+    const { named, others } = this;
+    // "HM và HN vuông góc với AB và AC": each with its own
+    const areEach = named.length > 1 && others.length === named.length;
+    for (const [i, line] of named.entries())
+      for (const own of areEach ? [others[i]!] : others.includes(other) ? others : [other])
+        tells(() => {
+          const place = toldIn(line);
+          const foot = place ? ` tại ${name(place.spot)}` : own.ends?.every(isCorner) ? footOf(line) : "";
+          return `${lineName(line)} ${how} ${lineName(own)}${foot}`;
+        });
   }
   /** Of two bars that have names for it, one is drawn above the other. */
   private layAbove({ ends: one }: Line, { ends: other }: Line): void {

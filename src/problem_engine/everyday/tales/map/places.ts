@@ -280,6 +280,9 @@ export class Places extends Topic {
     } else if (role === "far") {
       const { crack } = atlas.beings;
       const isCrack = ({ spot }: Being) => !!crack && areSame(crack, spot);
+      // "đứng trên thang tại điểm M cách chân thang 3 m"
+      const isOnWay = ({ spot }: Being) =>
+        atlas.beings.all.some(({ line }) => line?.on.some((own) => areSame(own, spot)));
       // Who is so far from a foot stands on the same ground.
       if (
         !focus.isQuestion &&
@@ -288,7 +291,7 @@ export class Places extends Topic {
       )
         atlas.heights.onGround(
           subject
-            .filter((one) => isPoint(one) && !canMove(one) && !one.top && !isCrack(one))
+            .filter((one) => isPoint(one) && !canMove(one) && !one.top && !isCrack(one) && !isOnWay(one))
             .map(({ spot }) => spot),
         );
       // "Đường quốc lộ cách trạm 3 km"

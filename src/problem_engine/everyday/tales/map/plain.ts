@@ -127,7 +127,14 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
   ],
   [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
-  [/góc ([A-Z]) vuông(?=[.,;])/gu, "góc $1 = 90°"],
+  [
+    /(?<=tứ giác [A-Z]{4}(?!\p{L})[^.;]*)góc ([A-Z]) và (?:góc )?([A-Z]) (?:đều |cùng )?vuông(?!\p{L}| góc)/gu,
+    "góc $1 = 90°, góc $2 = 90°",
+  ],
+  [/(?<!góc [A-Z](?:,| và) )góc ([A-Z]) vuông(?=[.,;])/gu, "góc $1 = 90°"],
+  // "hình thang ABCD có đáy lớn CD = 3 m, độ sâu 1 m"
+  [/(?<=hình thang(?: \p{Ll}+)? [A-Z]{4}(?!\p{L})[^.;]*(?:độ|chiều) )sâu(?= \d)/gu, "cao"],
+  [/(?<=(?:sàn|nền)) (?:của )?tầng (?:một|hai|ba|trệt|dưới|trên)(?!\p{L})/gu, ""],
   // "lối đi AH ngắn nhất từ A đến cạnh BC"
   [
     /([A-Z])([A-Z]) ngắn nhất (?:nối |đi )?từ (?:\p{Ll}+ )?\1 (?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,2}([A-Z]{2})(?!\p{L})/gu,
