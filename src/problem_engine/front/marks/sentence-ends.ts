@@ -270,11 +270,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
+    "đường cao AH tính BC, góc xOy = 40° tính 3 góc, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, góc xOy = 40°. tính 3 góc, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
     phrase`
       (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING}|hình (?:nón|trụ) (?:có )?(?:đỉnh|đáy) |(?:CM|[Cc]mr?|CMR)~:)
-      |(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
-        |độ|góc|đúng|thể|diện|cạnh|đường|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))
+      |(?<=${ENDS}|[=\s]\d{1,4}|°|; ?[Rr]\))(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
+        |độ|góc|đúng|thể|diện|cạnh|đường|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|ba|[2-4]|h(?!\p{L})|rằng|giao|bán|chiều))
     `,
     ". ",
   ),
