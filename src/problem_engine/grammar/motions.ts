@@ -46,11 +46,16 @@ export function readMotion(nouns: NounReader): boolean {
   return true;
 }
 
-/** The line that halves what lies between a point and its place on the folded sheet */
-export function crease({ story }: NounReader): readonly Thing[] | null {
+/** The line that halves what lies between a point and its place on the folded sheet. Of "nếp gấp EF", E and F lie on it. */
+export function crease(nouns: NounReader): readonly Thing[] | null {
+  const { story } = nouns;
   const { about, first } = story.motions.at(-1) ?? {};
-  const line = about ?? (first && halving(...first, GROUND));
-  return line ? [line] : null;
+  if (about || !first) return about ? [about] : null;
+  const line = halving(...first, GROUND);
+  const [from, to] = nouns.segments()[0] ?? [];
+  if (!from || !to) return [line];
+  for (const end of [from, to]) story.require(on(end, line));
+  return [story.line(from, to)];
 }
 
 function carry(story: Story, motion: Motion, from: Point, to: Point): void {

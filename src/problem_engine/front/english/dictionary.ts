@@ -65,6 +65,7 @@ export const GEOMETRY: readonly Entry[] = [
   ["segment|line segment", "đoạn thẳng"],
   ["line|straight line", "đường thẳng"],
   ["ray", "tia"],
+  ["crease", "nếp gấp"],
   ["opposite ray", "tia đối"],
   ["extension", "phần kéo dài"],
 

@@ -18,7 +18,7 @@ const MIRROR = `(?:in|across|over|about|through) (?:the )?(?:mirror )?((?:straig
 const KINDS: Readonly<Record<string, string>> = {
   rotation: "rotat(?:e[ds]?|ion)|turned",
   enlargement: "enlarge(?:d|ment)?|dilat(?:e[ds]?|ion)",
-  reflection: "reflect(?:ed|ion)",
+  reflection: "reflect(?:ed|ion)?",
 };
 const MOVES = new RegExp(`(?<!\\p{L})(?:${Object.values(KINDS).join("|")})(?!\\p{L})`, "iu");
 
@@ -173,6 +173,13 @@ function sayMove(move: string, sentence: string, next: string[]): string | undef
       break;
     }
     next.shift();
+  }
+  // "Enlarge triangle ABC": its image is A'B'C'.
+  const corners = pointsOf(figure);
+  if (pairs.length === 0 && corners.length > 2 && !/['′’]/.test(figure)) {
+    const fixed = pointsOf(move);
+    const image = corners.map((corner) => (fixed.includes(corner) ? corner : `${corner}'`)).join("");
+    pairs.push(...pairsOf(figure, image));
   }
   if (pairs.length === 0) return undefined;
   // What else the sentence tells is told behind it.

@@ -5,6 +5,7 @@ import { CIRCLES } from "./rows/circles";
 import { DEEDS } from "./rows/deeds";
 import { FIGURES } from "./rows/figures";
 import { AT_FIRST } from "./rows/first";
+import { FOLDS } from "./rows/folds";
 import { JOURNEYS } from "./rows/journeys";
 import { LINES } from "./rows/lines";
 import { LOCI } from "./rows/loci";
@@ -22,6 +23,7 @@ export const ORDER: readonly Row[] = [
   ...IN_WORDS,
   ...AT_FIRST,
   // By what they speak of
+  ...FOLDS,
   ...LOCI,
   ...SEEN,
   ...JOURNEYS,

@@ -175,7 +175,7 @@ const KNOWN = new Set(
 );
 /** What only people do */
 const DEEDS =
-  "is was has had sets? tries swims? rides? throws? kicks? climbs? wants? stands? walks? sees? looks? measures? cuts? folds? draws? puts? places? cycles? runs? uses? says? thinks? claims? " +
+  "is was has had sets? takes tries swims? rides? throws? kicks? climbs? wants? stands? walks? sees? looks? measures? cuts? folds? draws? puts? places? cycles? runs? uses? says? thinks? claims? " +
   "makes? needs? knows? rows? swims? lives? goes notices? observes? leaves? starts? travels? flies holds? builds? buys? plans? drew walked stood";
 const DOES = `(?:who|${DEEDS.replaceAll(" ", "|")}|and \\p{Lu}\\p{Ll}+)(?!\\p{L})`;
 const PROPER = new RegExp(
@@ -201,7 +201,7 @@ function callByKind(text: string): string {
 const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((words) => words.has(word));
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
-  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?|both|each|all)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
+  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?|both|each|all|about)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
   "gu",
 );
 /** "Benton (B)", "a tug T", "a straight brace AC" */

@@ -7,6 +7,20 @@ export const AT_FIRST: readonly Row[] = [
     `${FIRST}if ((?:[^.?!;]|\\.(?=\\d))*?),? (?=how [^.]*\\?)`,
     "$1. ",
   ],
+  ...["ABC", "ABCD"].map((corners): Row => {
+    const [find, put] = [corners.replace(/./g, "POINT"), [...corners].map((_, at) => `$${at + 5}`)];
+    return [
+      `a point P inside triangle ${corners} is joined to the corners → a point P inside triangle ${corners} is joined to ${[...corners].slice(0, -1).join(", ")} and ${corners.at(-1)}`,
+      `(point POINT ((?:inside|outside|within) (?:an? |the )?SHAPE ))${find} is joined to (?:all |each |of |the |its |three |four )*(?:vertices|corners|vertex|corner)`,
+      `$1${put.join("")} is joined to ${put.slice(0, -1).join(", ")} and ${put.at(-1)}`,
+    ];
+  }),
+  [
+    "M is the midpoint of AC and is joined to B → M is the midpoint of AC. join M to B",
+    "POINT (is|lies) ((?:[^.;]|\\.(?=\\d))*?),? and is joined to (?=POINT)",
+    "$1 $2 $3. join $1 to ",
+  ],
+  ["subtends a right angle → subtends an angle of 90°", "(subtends?) an? right angle", "$1 an angle of 90°"],
   [
     "a point E on AB is joined to C → the point E lies on AB, join E to C",
     "(?:an? |the )?point POINT,? ((?:between|inside|outside|within|on) THING),? is joined to (?=POINT)",

@@ -6,6 +6,10 @@ const TIED_BY =
   "(?:by|with|on|using) an? (?:[a-z]+ )?(?:(?:rope|chain|string|lead|leash|cord) (?:of length |(?:that|which) is )?)?SIZES(?: long)?(?: (?:rope|chain|string|lead|leash|cord))?";
 const TIED_TO = "(?:an?|the) (?:[a-z]+ ){1,3}POINT of THING";
 
+const WALKER = "(?:pupil [A-Z][a-z]+|(?:an?|the|one|another|his|her) [a-z]+|he|she)";
+const PLACE = "(?:it|(?:an?|the) [a-z]+)";
+const CORNERS = "(?: from (?:one |a )?corner to (?:(?:the |an )?(?:diagonally )?opposite )?(?:corner|one))";
+
 export const JOURNEYS: readonly Row[] = [
   [
     "a swimmer crosses a river 60 m wide but is carried 25 m downstream → a swimmer swims across a river 60 m wide, waterflows the person driftsoff 25 m",
@@ -40,12 +44,17 @@ export const JOURNEYS: readonly Row[] = [
   // Who goes round the edge goes where lines are already.
   [
     "a man walks from one corner to the opposite corner along two of the sides, while a boy → a boy",
-    `(?:pupil [A-Z][a-z]+|(?:an?|the|one|his|her) [a-z]+|he|she) (?:${GO}) from (?:one|a) corner to the (?:diagonally )?opposite (?:corner|one) (?:along|by|a?round|on) two (?:of (?:the|its) )?(?:adjacent )?(?:sides|edges)(?:,? (?:while|but|and|whereas) |\\. )`,
+    `${WALKER} (?:${GO}) from (?:one|a) corner to the (?:diagonally )?opposite (?:corner|one) (?:along|by|a?round|on) two (?:of (?:the|its) )?(?:adjacent )?(?:sides|edges)(?:,? (?:while|but|and|whereas) |\\. )`,
     "",
   ],
   [
+    "instead of walking along two sides of a rectangular lawn, a girl → given a rectangular lawn. a girl",
+    "(?:instead of|rather than) (?:walk|go|runn|cycl)ing (?:along|a?round) (?:the )?two (?:adjacent )?sides of (?=an? (?:rectangular|squareshaped|square) )([^,]*),",
+    "given $1.",
+  ],
+  [
     "a rectangular park a boy takes the straight path across the grass → a rectangular park a path runs along the diagonal of the rectangle",
-    "(?<=(?:rectangular|square|squareshaped) [^]*)(?:pupil [A-Z][a-z]+|(?:an?|the|another|his|her) [a-z]+|he|she) (?:takes|follows|uses|chooses) (?:an?|the) (?:straight|direct|shortest|diagonal) (?:path|route|way|line) across (?:it|(?:an?|the) [a-z]+)",
+    `(?<=(?:rectangular|squareshaped|square) [^]*)${WALKER} (?:(?:takes|follows|uses|chooses) (?:an?|the) (?:(?:straight|direct|shortest|diagonal) (?:path|route|way|line)|short[ -]?cut)(?: straight| diagonally)? across ${PLACE}${CORNERS}?|(?:${GO}) (?:straight |directly )?across ${PLACE}${CORNERS})`,
     "a path runs along the diagonal of the rectangle",
   ],
   [

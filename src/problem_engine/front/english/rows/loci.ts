@@ -106,6 +106,11 @@ export const LOCI: readonly Row[] = [
     "the perpendicular bisector of $1$2",
   ],
   [
+    "find the two points P and Q which are 5 cm from A and 6 cm from B → the circle with centre A and radius 5 cm meets the circle with centre B and radius 6 cm at P and Q",
+    "(?:mark|find|label|locate|plot|take|draw|construct) (?:the |two )*points (POINT and POINT),? (?:which|that) (?:are|lie)(?: both| each)? SIZES (?:away )?from POINT and SIZES (?:away )?from POINT",
+    "the circle with centre $5 and radius $4 meets the circle with centre $7 and radius $6 at $1",
+  ],
+  [
     "mark the two points P and Q on CD which are 5 cm from A → the circle with centre A and radius 5 cm meets CD at P and Q",
     "(?:mark|find|label|locate|plot|take|draw|construct) (?:the |two )*points POINTS on THING,? (?:which|that) (?:are|lie)(?: both| each)? SIZES (?:away )?from POINT",
     "the circle with centre $4 and radius $3 meets $2 at $1",

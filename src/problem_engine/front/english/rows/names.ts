@@ -292,18 +292,6 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   ["exterior angles CBE → angles CBE", "(?:exterior|external|interior) (angles? FIGURE)", "$1"],
   ["ABCD is a square → given square ABCD", `(?:let |${FIRST})FIGURE (?:is|be) (?:an? )?SHAPE`, "given $2 $1"],
-  // "ABCD is a rectangular sheet of paper": it is folded as a rectangle is.
-  ...[
-    ["rectangular", "rectangle"],
-    ["square", "square"],
-    ["triangular", "triangle"],
-  ].map(
-    ([kind, shape]): Row => [
-      `let ABCD be a ${kind} sheet of paper → given ${shape} ABCD`,
-      `(?:let |${FIRST})FIGURE (?:is|be) an? ${kind} (?:sheet|piece|card)(?: of (?:paper|card|cardboard|metal))?`,
-      `given ${shape} $1`,
-    ],
-  ),
   [
     "the line PAB meets the circle → the secant PAB meets the circle",
     `(?:the )?(?:straight )?line POINTPOINTPOINT (?=${MEET} ${ROUND})`,

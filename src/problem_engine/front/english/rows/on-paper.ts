@@ -95,7 +95,7 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "by letting QS = x cm, find → find",
-    `(?:by )?(?:letting|taking|putting|calling|writing|denoting) (?:the length (?:of )?)?LINE (?:=|as|by|to be|be) [a-z](?: [cmk]?m)?,? (?=${ASKED})`,
+    `(?:by )?(?:letting|taking|putting|calling|writing|denoting) (?:the length (?:of )?)?LINE (?:=|as|by|to be|be) [a-z](?: [cmk]?m)?,? (?=${ASKED}|(?:form|set up|obtain|solve) )`,
     "",
   ],
   [

@@ -1,0 +1,44 @@
+/** Paper that is folded */
+import { FIRST, type Row } from "./row";
+
+const PAPER = "(?:sheet|piece|card)(?: of (?:paper|card|cardboard|metal))?";
+const TOLD = "((?:[^.;]|\\.(?=\\d))*?)";
+
+export const FOLDS: readonly Row[] = [
+  ...[
+    ["rectangular", "rectangle"],
+    ["square", "square"],
+    ["triangular", "triangle"],
+  ].flatMap(([kind, shape]): Row[] => [
+    [
+      `let ABCD be a ${kind} sheet of paper → given ${shape} ABCD`,
+      `(?:let |${FIRST})FIGURE (?:is|be) an? ${kind} ${PAPER}`,
+      `given ${shape} $1`,
+    ],
+    [
+      `the corner A of a ${kind} sheet of paper ABCD is folded over to touch BC at E → given ${shape} ABCD. fold it so that A falls on E on BC`,
+      `(?:the )?(?:corner|vertex) POINT of (?:an?|the) ${kind} ${PAPER} FIGURE is folded (?:over |down |up |across )?(?:to touch|to meet|to|onto|so that it (?:touches|meets|lies on|falls on)) (?:the )?(?:side |edge )?LINE at (?:the point )?POINT`,
+      `given ${shape} $2. fold it so that $1 falls on $4 on $3`,
+    ],
+    [
+      `a ${kind} sheet of paper ABCD with AB = 10 cm is folded → given ${shape} ABCD with AB = 10 cm. fold it`,
+      `(?:an?|the) ${kind} ${PAPER} FIGURE${TOLD},? is folded`,
+      `given ${shape} $1$2. fold it`,
+    ],
+  ]),
+  [
+    "folded so that D falls at F → folded so that D falls on F",
+    "(?<=fold[^.]*) (?:falls|lands|lies) (?:at|upon|onto)(?= (?:THING))",
+    " falls on",
+  ],
+  [
+    "the fold cuts → the crease cuts",
+    "(?:the|this) (?:fold(?: line)?|line of (?:the )?fold)(?! [a-z]+ed)",
+    "the crease",
+  ],
+  [
+    "the crease EF meets AB at E → EF is the crease. EF meets AB at E",
+    "(?:the )?crease LINE (?=(?:meets|cuts|intersects|crosses|is|has) )",
+    "$1 is the crease. $1 ",
+  ],
+];
