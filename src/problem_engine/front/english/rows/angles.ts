@@ -17,6 +17,11 @@ const angledBy = (corners: string): readonly Row[] => {
       `given $${all.length + 1}, ${told(all.length + 1)}`,
     ],
     [
+      `the angles of quadrilateral ${corners} are ${list(typed)} → given quadrilateral ${corners}, ${said}`,
+      `(?:the )?angles of (?:an? |the )?(SHAPE )${all.map(() => "POINT").join("")} are(?: respectively)? ${sizes}`,
+      `given $1${all.map((_, at) => `$${at + 3}`).join("")}, ${all.map((_, at) => `angle $${at + 3} = $${at + 3 + all.length}`).join(", ")}`,
+    ],
+    [
       `the angles ${list(all)} are ${list(typed)} → ${said}`,
       `(?:the )?angles ${names} are(?: respectively)? ${sizes}`,
       told(all.length),

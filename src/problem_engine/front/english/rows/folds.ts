@@ -1,5 +1,5 @@
 /** Paper that is folded */
-import { FIRST, type Row } from "./row";
+import { FIRST, type Row, TO_FIND } from "./row";
 
 const PAPER = "(?:sheet|piece|card)(?: of (?:paper|card|cardboard|metal))?";
 const TOLD = "((?:[^.;]|\\.(?=\\d))*?)";
@@ -35,6 +35,11 @@ export const FOLDS: readonly Row[] = [
     "the fold cuts → the crease cuts",
     "(?:the|this) (?:fold(?: line)?|line of (?:the )?fold)(?! [a-z]+ed)",
     "the crease",
+  ],
+  [
+    "find the length of the crease → draw the crease. find its length",
+    `${TO_FIND} the length of the crease(?! [A-Z])`,
+    "draw the crease. $1 its length",
   ],
   [
     "the crease EF meets AB at E → EF is the crease. EF meets AB at E",
