@@ -47,6 +47,8 @@ const HEIGHTS =
 
 const SWINGS =
   /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;
+const SWEEPS = /(?<!\p{L})(?:quét|gạt nước)(?!\p{L})/iu;
+const ALIKE = /^([A-Z])([A-Z]['′]?) = ([A-Z])([A-Z]['′]?)\.?$/u;
 const TURNED = /góc ([A-Z])([A-Z])([A-Z])(?= (?:=|bằng|là) \d)/gu;
 
 const ONE_ROUND =
@@ -225,6 +227,18 @@ export class Atlas {
     );
   }
 
+  /** "Cần gạt quay từ OA đến OB": the arcs of all that sweeps over a pane */
+  private swept(facts: readonly string[]): readonly string[] {
+    if (!SWINGS.test(this.text) || !SWEEPS.test(this.text)) return [];
+    const [, one, hub, other] = [...`${this.text} ${facts.join(". ")}`.matchAll(TURNED)][0] ?? [];
+    const inner = facts.flatMap((fact) => {
+      const [, from, near, to, next] = ALIKE.exec(fact) ?? [];
+      const isOuter = [one, other].some((end) => end === near || end === next);
+      return hub && from === hub && to === hub && !isOuter ? `Cho cung tròn ${near}${next} tâm ${hub}` : [];
+    });
+    return hub ? [`Cho cung tròn ${one}${other} tâm ${hub}`, ...inner] : [];
+  }
+
   /** "quay đều mỗi vòng hết 18 phút … Sau 6 phút, cabin ở vị trí B": so far around the wheel it has got. */
   private ride(): void {
     const [, whole] = ONE_ROUND.exec(this.text) ?? [];
@@ -347,7 +361,16 @@ export class Atlas {
     const rounds = this.beings.all.filter(isTold).map((round) => this.tellRound(round));
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.
-    const all = [...new Set([...rounds, ...rays, ...facts, ...this.swung(facts), ...lines])];
+    const all = [
+      ...new Set([
+        ...rounds,
+        ...this.swept([...rays, ...facts]),
+        ...rays,
+        ...facts,
+        ...this.swung(facts),
+        ...lines,
+      ]),
+    ];
     // "giữa hai chân bàn": of what has no name and no size nobody needs to know.
     const isOwn = (name: string) =>
       new RegExp(`(?<!\\p{L})(?:[A-Z]['′]?\\d?)*${name}(?!\\p{Ll})`, "u").test(this.text);
