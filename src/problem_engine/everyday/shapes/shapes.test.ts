@@ -31,6 +31,10 @@ it.each([
     "Một mảnh vườn hình chữ nhật dài 25 m, rộng 15 m. Người ta làm lối đi rộng 1 m dọc theo bốn cạnh ở phía trong vườn.",
     "25×15 23×13",
   ],
+  [
+    "Một đồng xu cổ hình tròn bán kính 15 mm, ở giữa có lỗ hình vuông cạnh 8 mm. Tính diện tích mặt đồng xu.",
+    "8×8 r15",
+  ],
   ["Một cái ao hình\ttròn có bán  kính 4 m, xung quanh có lối đi rộng 1 m.", "r4 r5"],
   [
     "Khu vườn hình chữ nhật có chu vi 280 m. Người ta làm lối đi xung quanh vườn (thuộc đất trong vườn) rộng 2 m. Diện tích đất còn lại là 4256 m².",

@@ -251,7 +251,7 @@ const ALIKE = new Map([
 
 export function itemsOf(sentence: string, from: number): Item[] {
   const text = sentence.charAt(0).toLowerCase() + sentence.slice(1);
-  return all(TOKEN, text).flatMap((found): Item | Item[] => {
+  const items = all(TOKEN, text).flatMap((found): Item | Item[] => {
     const { bare, by, size, unit, square, turn, times, number, cross, letter, open, word } = found;
     const said = found.said?.replace(/\s+/gu, " ");
     const at = { text: found.text, at: from + found.at };
@@ -286,4 +286,21 @@ export function itemsOf(sentence: string, from: number): Item[] {
     if (count && !/\p{Lu}/u.test(word)) return { ...at, sign: "count", value: count };
     return { ...at, sign: word ? "word" : "stop" };
   });
+  return items.map((item, i) =>
+    isToldAgain(items.slice(i)) ? { text: item.text, at: item.at, sign: "word" } : item,
+  );
+}
+
+/** "Một đồng xu cổ hình tròn": its shape follows behind a word or two. */
+function isToldAgain([thing, ...behind]: readonly Item[]): boolean {
+  const next = behind.findIndex(({ sign }) => sign !== "word");
+  const shape = behind[next];
+  return (
+    thing?.sign === "shape" &&
+    !/hình|đường|vòng|tròn/u.test(thing.text) &&
+    (next === 1 || next === 2) &&
+    shape?.sign === "shape" &&
+    shape.name === thing.name &&
+    /^hình/u.test(shape.text)
+  );
 }
