@@ -45,7 +45,7 @@ const withBlanks = (text: string): string =>
     )
     .replace(BESIDE_BRACKET, " ")
     .replace(
-      /(?<=(?:l[àa]|b[ằa]ng|[đd][áa]y|[đd][ộo]|[íi]nh|d[àa]i|=) ?)bn(?=\s?(?:\?|$|[.,] ))/gu,
+      /(?<=(?:l[àa]|b[ằa]ng|[đd][áa]y|[đd][ộo]|[íi]nh|d[àa]i|=) ?)bn(?=\s?(?:\?|$|[.,] ))|(?<!\p{L})bn(?= (?:l[íi]t|m[ée]t|cm|m[²³23]|k?m|lần|độ|tiền)(?!\p{L}))/gu,
       "bao nhiêu",
     )
     .replace(/(?<=\) )v(?:oi|a)(?= \()/gu, (word) => (word === "va" ? "và" : "với"))

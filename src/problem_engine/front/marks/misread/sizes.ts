@@ -76,15 +76,21 @@ export const SIZES: readonly Repair[] = [
     },
   ),
   repair(
-    "góc B = 60, góc xOy bằng 120, góc SC với đáy 45 → góc B = 60°, góc xOy bằng 120°, góc SC với đáy 45°",
+    "góc B = 60, góc ASB = BSC = 60, góc SC với đáy 45 → góc B = 60°, góc ASB = BSC = 60°, góc SC với đáy 45°",
     phrase`
       (?:
           (?<=(?:(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[A-Z]\d|[a-z][A-Z][a-z]|[A-Z]{2}[a-z]|[a-z][A-Z]{2})|${HATTED()})~(?:=|bằng)~)\d{2,3}
+          |(?<=[Gg]óc [A-Z]{3}(?:~=~(?:góc )?[A-Z]{3}){1,4}~=~)\d{2,3}
           |(?<=[Gg]óc ở (?:đỉnh|đáy)[^.;,=\d]{0,30}(?:=|bằng|là)~)\d{2,3}
           |(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90)
         )(?!\d|[.,]\d|${UNIT}|~(?:[°*·:/+−-]|độ|rad|lần))
     `,
     ({ text }) => (Number(text) < 180 ? `${text}°` : text),
+  ),
+  repair(
+    "cao 2.5m, bán kính 0.4 cm → cao 2,5m, bán kính 0,4 cm",
+    phrase`(?<=(?<![\p{L}\d.,])\d{1,3})\.(?=\d{1,2}~(?:[cdkm]?m|mét)(?![\p{L}²³]))`,
+    ",",
   ),
   repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ(?!\p{L})(?! (?:dài|cao|lớn))`, "°"),
   repair("góc ABC bằng A5° → góc ABC bằng 45°", phrase`(?<==~|[Bb]ằng )[Aa]5~°`, "45°"),
