@@ -248,6 +248,15 @@ it.each<[string, string]>([
     "; QM/PQ = 0.6, OQ/PQ = 0.3",
     "Một chiếc thang PQ dài 5 m dựa vào tường, chân thang Q cách chân tường O 1,5 m. Người thợ đứng trên thang tại điểm M cách chân thang 3 m. Tính khoảng cách từ M đến tường.",
   ],
+  // Ropes on both sides of a post, and a slide from its top
+  [
+    "; CD/AB = 2.083",
+    "Cột AB cao 6 m được giữ bởi hai dây cáp AC và AD, C và D nằm trên mặt đất ở hai phía của cột, AC = 10 m, AD = 7,5 m. Tính CD.",
+  ],
+  [
+    "; MH/AB = 0.382",
+    "Một máng trượt AB dài 6 m nghiêng 35° so với mặt sân, đỉnh máng A. Bé Su ngồi tại điểm M trên máng cách A 2 m. Gọi H là hình chiếu của M trên mặt sân. Tính MH.",
+  ],
   // What is fixed to a bar turns with it.
   [
     "; ST/OT = 1.147",

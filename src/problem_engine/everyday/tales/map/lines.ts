@@ -676,6 +676,14 @@ export class Lines {
       all.every(isPoint) &&
       !all.some(({ spot }) => line?.on.some((own) => areSame(own, spot)));
     const spots = [focus.about, ...focus.pairs.toReversed()].find(isOff)?.map(({ spot }) => spot) ?? [];
+    const { heights } = focus.atlas;
+    // "C và D nằm trên mặt đất ở hai phía của cột"
+    const isAround = side === "khác" && beings.isUpright && border?.noun === "post" && spots.length === 2;
+    if (isAround && !spots.some((spot) => areSame(spot, border.spot) || heights.isUpper(spot))) {
+      const { foot } = heights.standing(border);
+      heights.onGround(spots);
+      tells(() => `${name(foot)} nằm giữa ${spots.map(name).join(" và ")}`);
+    }
     if (line && spots.length === 2)
       tells(() => `${spots.map(name).join(" và ")} nằm ${side} phía đối với ${lineName(line)}`);
     focus.role = "of";

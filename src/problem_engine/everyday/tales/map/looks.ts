@@ -133,9 +133,12 @@ export class Looks {
 
   /** Of a look the lower and the upper end */
   private sidesOf({ ray: { base, end }, sight }: Tilt): { readonly low: Spot; readonly high: Spot } {
-    const isDown =
-      sight === "sink" ||
-      (sight === "" && this.atlas.heights.isUpper(base) && !this.atlas.heights.isUpper(end));
+    const { heights, beings } = this.atlas;
+    // "Máng trượt AB nghiêng 35°, đỉnh máng A"
+    const isTopOfWay = (spot: Spot) =>
+      beings.all.some(({ line, top }) => line?.ends && top && areSame(top, spot));
+    const isHigh = (spot: Spot) => heights.isUpper(spot) || isTopOfWay(spot);
+    const isDown = sight === "sink" || (sight === "" && isHigh(base) && !isHigh(end));
     return isDown ? { low: end, high: base } : { low: base, high: end };
   }
   private tellTilt(tilt: Tilt): void {
