@@ -257,6 +257,10 @@ it.each<[string, string]>([
     "; MH/AB = 0.382",
     "Một máng trượt AB dài 6 m nghiêng 35° so với mặt sân, đỉnh máng A. Bé Su ngồi tại điểm M trên máng cách A 2 m. Gọi H là hình chiếu của M trên mặt sân. Tính MH.",
   ],
+  [
+    "; ST/AB = 1.333",
+    "Hai bạn Sơn và Tùng đứng ở S và T ở hai phía của cây AB cao 9 m, BS = 5 m, BT = 7 m. Tính ST.",
+  ],
   // What is fixed to a bar turns with it.
   [
     "; ST/OT = 1.147",

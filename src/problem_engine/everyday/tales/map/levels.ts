@@ -142,7 +142,15 @@ export class Levels extends Topic {
       const { latest } = this.atlas.beings;
       const ends = latest[0]?.line?.ends;
       const isPlace = !!ends && told.length === 1 && ends.some((end) => areSame(end, told[0]!.spot));
-      const subject = isFlying ? focus.movers : isPlace ? latest : told;
+      // "Hai bạn đứng ở hai phía của cây AB cao 9 m": the tree is, not they
+      const isBeside =
+        latest.length === 1 &&
+        latest[0]!.noun === "post" &&
+        !!latest[0]!.pair &&
+        focus.signAt(focus.at - 2) === "name" &&
+        told.length > 0 &&
+        told.every(({ noun }) => noun === "person");
+      const subject = isFlying ? focus.movers : isPlace || isBeside ? latest : told;
       // "chiều cao từ E đến AB"
       if (focus.signAt(focus.at) === "from") {
         focus.isMeasured = true;
