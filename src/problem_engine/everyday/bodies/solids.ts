@@ -404,6 +404,8 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
       // "Nước dâng từ 10 cm lên 12,5 cm": it is higher than that.
       const levels = sizesOf(body, "level");
       const tall = heightOf(body) ?? flat ?? (levels[0] && 1.3 * Math.max(...levels));
+      // Of a pipe both sides are as long, though nobody tells how long.
+      const widest = radii[1] ? Math.max(...radii.map(({ value }) => value)) : 0;
       return withRoom(
         disc,
         // "thành chậu dày 2 cm, đáy chậu dày 3 cm"
@@ -411,7 +413,8 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
           form: "round",
           low: radius,
           high: radius,
-          height: (tall ?? 2.4 * radius) - (less ? (sizesOf(disc, "thickness")[1] ?? 0) : 0),
+          height:
+            (tall ?? 2.4 * Math.max(radius, widest)) - (less ? (sizesOf(disc, "thickness")[1] ?? 0) : 0),
         }),
         wide ?? (tall ? tall / 2.4 : 1),
       );
