@@ -245,7 +245,8 @@ const ROWS: readonly Repair[] = [
     "Đường chạy gồm hai đoạn thẳng AB và CD song song, dài 100 m và hai nửa đường tròn đường kính AD và BC → Cho hình chữ nhật ABCD có AB = 100 m. Vẽ …",
     phrase`
       (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{3,60} hai đoạn(?: (?:thẳng|đường))* ${named("a", LABEL)}${named("b", LABEL)} và ${named("c", LABEL)}
-        ${named("d", LABEL)}${END}(?:,| song song| bằng nhau| cùng| đều| và| mỗi đoạn| với nhau)* dài ${named("size", SIZE)},? (?:và|cùng) hai nửa (?:đường |hình )?tròn đường kính ${named("one", TWO)} và ${named("other", TWO)}
+        ${named("d", LABEL)}${END}(?:,| song song| bằng nhau| cùng| đều| và| mỗi đoạn| với nhau)* dài ${named("size", SIZE)}
+          ,? (?:và|cùng) hai nửa (?:đường |hình )?tròn đường kính ${named("one", TWO)} và ${named("other", TWO)}
         ${END}
     `,
     ({ a, b, c, d, size, one, other }) => {

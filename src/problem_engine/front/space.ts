@@ -168,7 +168,8 @@ const PHRASES: readonly Repair[] = [
   repair(
     "Trong tất cả các hình nón nội tiếp mặt cầu bán kính R, tìm hình nón có thể tích lớn nhất → Cho hình nón nội tiếp mặt cầu bán kính R. Tìm thể tích lớn nhất của hình nón",
     phrase`
-      ^(?:Trong|Xét|Cho)(?: số)?(?: tất cả)?(?: các| những) ${named("solid", "(?:hình|khối) (?:nón|trụ|chóp|hộp|lăng trụ)(?: chữ nhật| cụt| tứ giác đều| tam giác đều| đều| đứng)?")} ${named("told", "[^.;?]{5,90}?")}[,.]~
+      ^(?:Trong|Xét|Cho)(?: số)?(?: tất cả)?(?: các| những) ${named("solid", "(?:hình|khối) (?:nón|trụ|chóp|hộp|lăng trụ)(?: chữ nhật| cụt| tứ giác đều| tam giác đều| đều| đứng)?")} ${named("told", "[^.;?]{5,90}?")}
+        [,.]~
         (?:hãy )?(?:tìm|xác định|tính|[Tt]ìm|[Xx]ác định) (?:hình|khối) [^.;,]{2,30}? có ${named("size", "(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:lớn|nhỏ) nhất")}
     `,
     ({ solid, told, size }) => `Cho ${solid} ${told}. Tìm ${size} của ${solid}`,
@@ -181,7 +182,9 @@ const PHRASES: readonly Repair[] = [
   repair(
     "Cho mặt cầu (S) có bán kính 1 và mặt cầu (T) có bán kính 2 → Cho hai mặt cầu (S), (T) có bán kính lần lượt là 1 và 2",
     phrase`
-      (?<=[Cc]ho )mặt cầu ${named("one", "\\([A-Z]\\d?\\)")} (?:có )?bán kính (?:bằng )?${named("small", "[^ .;,]{1,9}(?: [cd]?m)?")}(?:,| và) mặt cầu ${named("other", "\\([A-Z]\\d?\\)")} (?:có )?bán kính (?:bằng )?
+      (?<=[Cc]ho )mặt cầu ${named("one", "\\([A-Z]\\d?\\)")} (?:có )?bán kính (?:bằng )?
+        ${named("small", "[^ .;,]{1,9}(?: [cd]?m)?")}(?:,| và) mặt cầu ${named("other", "\\([A-Z]\\d?\\)")} (?:có )?
+        bán kính (?:bằng )?
         ${named("large", "[^ .;,]{1,9}(?: [cd]?m)?")}(?=~[.;,]|$| và)(?: và \k<large> = ${named("times", "\\d+")}\k<small>${WORD_END})?
     `,
     ({ one, other, small, large, times }) => {

@@ -112,7 +112,9 @@ const STORY_WORDS: readonly Repair[] = [
     "Cho khối cầu. Khoan một lỗ hình trụ xuyên qua tâm khối cầu, bán kính lỗ bằng 2 → Cho khối cầu. hình trụ nội tiếp mặt cầu, bán kính đáy hình trụ bằng 2",
     say`
       (?<=(?:khối|quả|hình|mặt) cầu.*)(?:(?:người ta|ta|người thợ) )?(?:khoét|khoan|đục|tiện)(?: (?:đi|bỏ|thủng))? (?:một )?(?:lỗ|phần) (?:hình )?trụ(?: tròn)?
-        (?:,? (?:xuyên|đi|có|trục|tâm|qua|suốt|của|khối|quả|hình|mặt|cầu|nó)(?!\p{L})){2,16}${named("size", "(?:,? (?:(?:và|với|có) )?(?:bán kính|chiều cao)(?: đáy)?(?: của)?(?: phần)? lỗ)?")}(?=[ .,;]|$)
+        (?:,? (?:xuyên|đi|có|trục|tâm|qua|suốt|của|khối|quả|hình|mặt|cầu|nó)(?!\p{L})){2,16}
+          ${named("size", "(?:,? (?:(?:và|với|có) )?(?:bán kính|chiều cao)(?: đáy)?(?: của)?(?: phần)? lỗ)?")}
+          (?=[ .,;]|$)
     `,
     ({ size }) => {
       const told = size && (size.includes("cao") ? "chiều cao" : "bán kính đáy");

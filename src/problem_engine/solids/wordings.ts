@@ -759,8 +759,11 @@ const WORDINGS: readonly Repair[] = [
     "Hai mặt phẳng song song với nhau cách O về hai phía lần lượt a và 2a cắt mặt cầu theo hai đường tròn " +
       "→ Hai mặt phẳng (P), (Q) song song với nhau cắt mặt cầu theo hai đường tròn. Khoảng cách từ O đến (P) bằng a. Khoảng cách từ O đến (Q) bằng 2a. O nằm giữa (P) và (Q)",
     say`
-      hai mặt phẳng (?:\(P\)(?: và|,) \(Q\) )?song song(?: với nhau)?,? (?:và )?(?:cùng )?(?:(?:nằm )?(?:khác phía|về hai phía) (?:đối với|của) ${LABEL},? )?(?:và )?cách (?:tâm )?${named("centre", LABEL)}
-        (?: (?:của mặt cầu )?về hai phía)?(?: (?:các|những) khoảng(?: cách)?| lần lượt)*(?: là| bằng)? ${named("one", "[^ .;,]{1,8}")} và ${named("other", "[^ .;,]{1,8}")},? (?:và )?cắt ${named("ball", "mặt cầu[^.;,]{0,20}")} theo hai (?:đường tròn|thiết diện)(?: [^.;,]{1,30})?
+      hai mặt phẳng (?:\(P\)(?: và|,) \(Q\) )?song song(?: với nhau)?,? (?:và )?(?:cùng )?
+        (?:(?:nằm )?(?:khác phía|về hai phía) (?:đối với|của) ${LABEL},? )?(?:và )?cách (?:tâm )?
+        ${named("centre", LABEL)}
+        (?: (?:của mặt cầu )?về hai phía)?(?: (?:các|những) khoảng(?: cách)?| lần lượt)*(?: là| bằng)? ${named("one", "[^ .;,]{1,8}")} và ${named("other", "[^ .;,]{1,8}")}
+          ,? (?:và )?cắt ${named("ball", "mặt cầu[^.;,]{0,20}")} theo hai (?:đường tròn|thiết diện)(?: [^.;,]{1,30})?
     `,
     ({ centre, one, other, ball, text }) =>
       `Hai mặt phẳng (P), (Q) song song với nhau cắt ${ball} theo hai đường tròn. Khoảng cách từ ${centre} đến (P) bằng ${one}. ` +
@@ -775,7 +778,8 @@ const WORDINGS: readonly Repair[] = [
     "Gọi A, B lần lượt nằm trên hai đáy sao cho hai bán kính OA và O'B vuông góc với nhau " +
       "→ Gọi A thuộc đường tròn (O), B thuộc đường tròn (O') sao cho OA và O'B vuông góc với nhau",
     say`
-      (?<=gọi |lấy |cho |^|[.;] )(?:hai điểm )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}(?: là hai điểm)?(?: lần lượt)?(?: nằm)? (?:trên|thuộc) hai (?:mặt |đường tròn )?đáy(?: của hình trụ)?
+      (?<=gọi |lấy |cho |^|[.;] )(?:hai điểm )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}
+        (?: là hai điểm)?(?: lần lượt)?(?: nằm)? (?:trên|thuộc) hai (?:mặt |đường tròn )?đáy(?: của hình trụ)?
         (?: sao cho| và|,) (?:hai )?(?:bán kính )?${named("low", LABEL)}${"\\k<one>"}${END}(?: và|,) ${named("top", LABEL)}${"\\k<other>"}${END}
     `,
     ({ one, other, low, top }) =>
@@ -806,7 +810,10 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Từ S vẽ ba dây bằng nhau cắt mặt cầu tại A, B, C → A, B, C thuộc mặt cầu, SA = SB = SC, nối SA, SB, SC",
     say`
-      (?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}${named("place", "(?: (?:nằm )?(?:trên|thuộc) (?:mặt cầu|\\([A-Z]\\)))?")},? (?:ta )?vẽ (?:hai|ba) (?:cát tuyến|dây(?: cung)?) bằng nhau,? (?:(?:lần lượt )?cắt (?:lại )?mặt cầu (?:lần lượt )?tại )?
+      (?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}
+        ${named("place", "(?: (?:nằm )?(?:trên|thuộc) (?:mặt cầu|\\([A-Z]\\)))?")},? (?:ta )?vẽ (?:hai|ba) (?:
+            cát tuyến|dây(?: cung)?
+          ) bằng nhau,? (?:(?:lần lượt )?cắt (?:lại )?mặt cầu (?:lần lượt )?tại )?
         ${named("ends", NAMES)}
     `,
     ({ from, place, ends }) => {

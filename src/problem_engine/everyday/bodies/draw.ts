@@ -214,8 +214,21 @@ const UNDERSTOOD = anyCase`
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
   (?<!\p{L})(?:
-    (?<!tháp )nghiêng|bên (?:hông|sườn)|phình|thắt eo|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)|mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|lật ngược|theo hai cách|đường chéo|song song|vuông góc|cung|dây (?:cung|AB)
-    |parabol|elip|đồ thị|hàm|tọa độ|trục(?! lăn)|góc(?! vuông)|tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))|tiếp tuyến|nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)|ngoại tiếp|gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên(?! thành))
+    (?<!tháp )nghiêng|bên (?:hông|sườn)|phình|thắt eo|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)
+    |mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|lật ngược|theo hai cách|đường chéo|song song
+    |vuông góc|cung|dây (?:cung|AB)
+    |parabol
+    |elip
+    |đồ thị
+    |hàm
+    |tọa độ
+    |trục(?! lăn)
+    |góc(?! vuông)
+    |tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))
+    |tiếp tuyến
+    |nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)
+    |ngoại tiếp
+    |gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên(?! thành))
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
   |(?<!\p{L})(?:(?:cao|dài|rộng|sâu|kính|cạnh|sinh|đáy)(?:~(?:=|bằng|là))?|=|bằng|là)~${BARE}

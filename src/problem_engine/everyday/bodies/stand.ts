@@ -29,10 +29,26 @@ const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
 const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành)(?!\p{L})`;
 const POURED = anyCase`
-  (?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành|nặn (?:các|được|những)|(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)|(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành|chở (?:đi|hết)|so sánh|(?:khối|cốc|hộp|thùng|bình|vật|cái) nào|gấp (?:bao nhiêu|mấy) lần|thứ nhất[^]{3,200} thứ hai)(?!\p{L})
+  (?<!\p{L})(?:
+      (?:nấu|nung|đun)(?: \p{Ll}+)? chảy
+      |(?:đúc|nặn|ép|rèn)(?: \p{Ll}+){0,2} thành
+      |nặn (?:các|được|những)
+      |(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)
+      |(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành
+      |chở (?:đi|hết)
+      |so sánh
+      |(?:khối|cốc|hộp|thùng|bình|vật|cái) nào
+      |gấp (?:bao nhiêu|mấy) lần
+      |thứ nhất[^]{3,200} thứ hai
+    )(?!\p{L})
 `;
 const JOINED = anyCase`
-  (?<!\p{L})(?:gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên|(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng|nhô|mỗi đầu)(?!\p{L})
+  (?<!\p{L})(?:
+      gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên
+      |(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)
+      |(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng
+      |nhô|mỗi đầu
+    )(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
 const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|đáy vào nhau|trùng đáy|đáy(?: \p{Ll}+){0,2} trùng|áp đáy)(?!\p{L})`;

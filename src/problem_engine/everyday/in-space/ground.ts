@@ -120,7 +120,11 @@ const IDLE = [
   `${WORD_START}(?:${either("ba|bốn|các")} )?(?:chân|đầu)[^.;,A-Z\\d]{1,45}(?:tạo|lập) (?:thành )?(?:một )?(?=(?:tam giác|hình)(?: \\p{Ll}+){0,2} (?:${POINT()}){3,4}${NAME_END})`,
   `${SOMEBODY} (?:đã )?đo (?:đạc )?(?:được|thấy)(?: rằng)?:? `,
   `^Một (?:(?!hình |khối |tam |tứ |lăng |góc )${WORD} ){1,9}${WORD}:~`,
-  String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)|~\((?:nền|trần|sàn|mái)(?: nhà| phòng)? [A-Z']{3,8}[^()\d=]{0,80}\)|,? (?:với )?(?:(?:hai|các) )?(?:mặt )?(?:đáy |bên )?[A-Z']{3,8}(?:(?:,| và) [A-Z']{3,8}){0,3} là (?:(?:hai|các) )?(?:cửa|mái|nền|trần|vách|tường)(?: \p{Ll}+){0,3}(?=~[.,;])`,
+  String.raw`
+    ~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)
+    |~\((?:nền|trần|sàn|mái)(?: nhà| phòng)? [A-Z']{3,8}[^()\d=]{0,80}\)
+    |,? (?:với )?(?:(?:hai|các) )?(?:mặt )?(?:đáy |bên )?[A-Z']{3,8}(?:(?:,| và) [A-Z']{3,8}){0,3} là (?:(?:hai|các) )?
+      (?:cửa|mái|nền|trần|vách|tường)(?: \p{Ll}+){0,3}(?=~[.,;])`,
   `
     ,? (?:
         (?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}
@@ -143,7 +147,14 @@ const IDLE = [
         |[^.;,A-Z]{2,20} ${POINT()}${NAME_END}(?!, ${POINT()}${NAME_END})
       )(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
-  String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
+  String.raw`
+    ${WORD_START}(?:
+        ${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?
+        |[Nn]hà
+        |[Mm]ái
+        |[Bb]ể
+        |(?<!hình )[Hh]ộp
+      )(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
   ` không(?: có)? (?:nắp|đáy)(?= [A-Z]|~[,.;])(?<=(?:hộp|nhật|phương|(?:chóp|trụ) [^;,]{0,30}) không(?: có)? \\p{Ll}+)`,
   `hình (?=tam giác )|(?<!(?:cầu|tròn)[^.;,]{0,12}),? (?:đi )?qua (?:cả )?(?:hai|ba|bốn|các) (?:đầu|đỉnh|ngọn)(?: (?:cọc|cột|sào|trụ|cây))?(?=~[.,;])`,
   `

@@ -60,7 +60,8 @@ const FIGURE = phrase`
 
 /** "phía trên là nửa hình tròn đường kính CD" */
 const HALF = phrase`
-  (?:,|và|với|~)*${named("above", "(?:ph(?:ía|ần) trên(?: là)? )?")}(?:một )?nửa (?:hình|đường) tròn (?:tâm ${named("centre", "[A-Z]")},? )?(?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
+  (?:,|và|với|~)*${named("above", "(?:ph(?:ía|ần) trên(?: là)? )?")}(?:một )?nửa (?:hình|đường) tròn (?:tâm ${named("centre", "[A-Z]")},? )?
+    (?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
 `;
 
 const ARCH = phrase`

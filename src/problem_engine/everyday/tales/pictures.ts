@@ -3,6 +3,7 @@
  * story: "AB high post|wall" stands upright and is a post or a wall, "ACB tilt" is an angle that is told. Which of the lines a story sizes,
  * and how it calls their ends, `side-view.ts` finds out.
  */
+import { onOneLine } from "../../text/phrase";
 
 export interface Line {
   /** The upper one first */
@@ -336,7 +337,17 @@ export const PICTURES: readonly Picture[] = [
     "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC apex",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
     {
-      by: /tam giác(?: [A-Z]{3})? cân|chữ A(?!\p{L})|hai mái|mỗi mái|hai (?:sợi )?dây(?: cáp| thép)?(?: (?:có )?(?:(?:độ|chiều) )?dài)? bằng nhau|hai (?:sợi )?(?:dây|cáp)(?!\p{L})[^.]* hai (?:phía|bên)(?!\p{L})[^.]* mỗi/u,
+      by: new RegExp(
+        onOneLine(String.raw`
+          tam giác(?: [A-Z]{3})? cân
+          |chữ A(?!\p{L})
+          |hai mái
+          |mỗi mái
+          |hai (?:sợi )?dây(?: cáp| thép)?(?: (?:có )?(?:(?:độ|chiều) )?dài)? bằng nhau
+          |hai (?:sợi )?(?:dây|cáp)(?!\p{L})[^.]* hai (?:phía|bên)(?!\p{L})[^.]* mỗi
+        `),
+        "u",
+      ),
       twins: "BC",
     },
   ),

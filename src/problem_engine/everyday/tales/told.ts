@@ -1,16 +1,44 @@
 /** A story without its remarks, prices and weights, all lengths in one unit: so every teller reads it. */
 import { seenFromTop } from "../../front/wordings/people";
+import { onOneLine } from "../../text/phrase";
 import { namesIn } from "../../text/say";
 import { withoutClaims } from "./claims";
 import { inUnitOf } from "./formulas";
 
 /** What is weighed, paid or counted belongs to no figure. */
-const AMOUNTS =
-  /(?:,| và)? (?:(?:lực|sức căng|trọng lượng|khối lượng|nặng|cân nặng)(?!\p{L})[^.;,?]{0,60}?\d[\d.,]*(?![\d.,]| ?[cdk]?m(?!\p{L}))(?: ?(?:N|kg|g|gam|tấn|tạ)(?!\p{L}))?|(?:giá|chi phí|tốn)(?!\p{L})[^.;,?]{0,60}?\d[\d .,]*(?:nghìn |triệu |tỉ |tỷ )?đồng)/gu;
-const REMARKS =
-  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|[Hh]ình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*|,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*|Theo (?:quy định|tiêu chuẩn)(?![^.?;]*[A-Z]{2} ?[:=])(?![^.?;]*(?:không (?:vượt )?quá|tối đa) \d.*(?:ít nhất|tối thiểu|ngắn nhất))[^.?;]*[.?;]?|,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*/gu;
-const OBSTACLE =
-  /(?<=^|[.;?!] |, |biết )(?:[Gg]iữa (?:hai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] (?:có|là)|(?:[Hh]ai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] bị (?:ngăn|chắn|cách)(?: \p{Ll}+)? bởi) một (?:\p{Ll}+ ?){1,6}(?:[.;,] ?|$)/gu;
+const AMOUNTS = new RegExp(
+  onOneLine(String.raw`
+      (?:,| và)? (?:
+          (?:lực|sức căng|trọng lượng|khối lượng|nặng|cân nặng)(?!\p{L})[^.;,?]{0,60}?\d[\d.,]*
+            (?![\d.,]| ?[cdk]?m(?!\p{L}))(?: ?(?:N|kg|g|gam|tấn|tạ)(?!\p{L}))?
+          |(?:giá|chi phí|tốn)(?!\p{L})[^.;,?]{0,60}?\d[\d .,]*(?:nghìn |triệu |tỉ |tỷ )?đồng
+        )
+    `),
+  "gu",
+);
+const REMARKS = new RegExp(
+  onOneLine(String.raw`
+      \s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|[Hh]ình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)
+        [^()]*(?:\)|$)
+      |(?:Đáp số|Trả lời)\s*:?[\s….]*$
+      |(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?
+      |[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*
+      |,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*
+      |Theo (?:quy định|tiêu chuẩn)(?![^.?;]*[A-Z]{2} ?[:=])
+        (?![^.?;]*(?:không (?:vượt )?quá|tối đa) \d.*(?:ít nhất|tối thiểu|ngắn nhất))[^.?;]*[.?;]?
+      |,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*
+    `),
+  "gu",
+);
+const OBSTACLE = new RegExp(
+  onOneLine(String.raw`
+      (?<=^|[.;?!] |, |biết )(?:
+          [Gg]iữa (?:hai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] (?:có|là)
+          |(?:[Hh]ai )?(?:điểm |địa điểm |vị trí )?[A-Z] và [A-Z] bị (?:ngăn|chắn|cách)(?: \p{Ll}+)? bởi
+        ) một (?:\p{Ll}+ ?){1,6}(?:[.;,] ?|$)
+    `),
+  "gu",
+);
 /** "cắt thành 8 miếng bằng nhau" */
 export const PARTS = /(\d+) (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau/u;
 const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;

@@ -2,11 +2,21 @@
  * "The top AB of an ironing board is parallel to the floor CD. Its legs AD and BC cross at the pivot E": where nothing stands upright and
  * nobody goes anywhere, things with names are no more than their names, and the story is one of lines.
  */
+import { onOneLine } from "../../text/phrase";
 import { LABEL } from "./parts";
 
 /** These only tales can draw. */
-const TALE =
-  /(?<!\p{L})(?:high|height|tall|vertical(?:ly)?|horizontal|upright|elevation|depression|ground|shadow|north|south|east|west|toward|bearing|above|below|leans?|leaning|river|bank|sea|water|wind|folded|folds?|clock|rolls?|swings?|km\/h|speed|tower|floor|ceiling|top|bottom|pole|post|mast|cliff|tree|lamp|ladder|building|goat|tethered|tied)(?!\p{L})/iu;
+const TALE = new RegExp(
+  onOneLine(String.raw`
+      (?<!\p{L})(?:
+          high|height|tall|vertical(?:ly)?|horizontal|upright|elevation|depression|ground|shadow|north|south|east|west
+          |toward|bearing|above|below|leans?|leaning|river|bank|sea|water|wind|folded|folds?|clock|rolls?|swings?
+          |km\/h|speed|tower|floor|ceiling|top|bottom|pole|post|mast|cliff|tree|lamp|ladder|building|goat|tethered
+          |tied
+        )(?!\p{L})
+    `),
+  "iu",
+);
 /** What they are tells something of the lines. */
 const GEOMETRY =
   "angles?|chords?|diameters?|radius|radii|tangents?|secants?|transversals?|medians?|altitudes?|heights?|bisectors?|arcs?|rays?|diagonals?|sides?|bases?|hypotenuse|" +
@@ -24,7 +34,10 @@ const NAMED = new RegExp(
 );
 /** "AB of an ironing board is" */
 const OWNER = new RegExp(
-  `(?<=(?<!\\p{L})(?:${LABEL}){2}) of (?:an?|the|this|his|her) (?:(?!(?:${GEOMETRY})(?!\\p{L}))[a-z-]+ ?){1,4}(?= (?:is|are|has|have|makes?|meets?|cross(?:es)?|intersects?|cuts?|bisects?)(?!\\p{L})|[.,])`,
+  onOneLine(`
+    (?<=(?<!\\p{L})(?:${LABEL}){2}) of (?:an?|the|this|his|her) (?:(?!(?:${GEOMETRY})(?!\\p{L}))[a-z-]+ ?){1,4}
+      (?= (?:is|are|has|have|makes?|meets?|cross(?:es)?|intersects?|cuts?|bisects?)(?!\\p{L})|[.,])
+  `),
   "gu",
 );
 

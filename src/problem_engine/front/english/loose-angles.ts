@@ -2,6 +2,7 @@
  * Angles without a letter: "One angle of a quadrilateral is 108° and the other three are equal", "an angle is 20° more than its complement".
  * What is told of them are equations. Once these have one answer, there is a figure to draw, and it gets letters.
  */
+import { onOneLine } from "../../text/phrase";
 
 /** How much of each unknown, and a number: `[number, x, first angle, second angle, …]` */
 type Size = readonly number[];
@@ -202,8 +203,14 @@ const figureAtParallels = (text: string): Figure | undefined => {
     draw: ([size, next]) => `${lines}. angle ${one} = ${size}°, angle ${other} = ${next}°`,
   };
 };
-const AT_PARALLELS =
-  /(?:same-side|co-?|consecutive|allied|alternate|corresponding|interior|exterior|-)+ ?(?=(?:interior |exterior )?angles?)|,? ?(?:lying )?on the same side(?: of (?:the transversal|the line|it|[a-z](?!\p{L})))?/gu;
+const AT_PARALLELS = new RegExp(
+  onOneLine(String.raw`
+      (?:same-side|co-?|consecutive|allied|alternate|corresponding|interior|exterior|-)+ ?
+        (?=(?:interior |exterior )?angles?)
+      |,? ?(?:lying )?on the same side(?: of (?:the transversal|the line|it|[a-z](?!\p{L})))?
+    `),
+  "gu",
+);
 
 const COUNTS = "one two three four five six seven eight nine ten".split(" ");
 const PLACES = "first second third fourth fifth sixth".split(" ");

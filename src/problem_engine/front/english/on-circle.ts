@@ -2,11 +2,22 @@
  * "O is the centre of the circle and ∠AOB = 110°. Find ∠ACB.": the picture that the book prints beside it has the other points on the circle.
  * So they are here, unless the text puts any of them elsewhere.
  */
+import { onOneLine } from "../../text/phrase";
+
 const CENTRE =
   /(?<!\p{L})(?:([A-Z]) is the cent(?:re|er) of (?:the|an?) circle|circle,? (?:with )?cent(?:re|er) ([A-Z]))(?!\p{L})/gu;
 const NAMES = /(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu;
-const ELSEWHERE =
-  /(?<!\p{L})(?:points?|lies?|circumference|meets?|cuts?|intersects?|cross\w*|triangles?|quadrilaterals?|trapez\w+|parallel\w*|rhombus|kite|square|rectangle|pentagon|hexagon|polygon|lines?|produced|extended|perpendicular|arcs?|touch\w*|(?:in|circum)scribed|bisect\w*|sector|mid-?points?|foot|cyclic|circles|semi-?circle|inside|outside|[∥⊥△])(?!\p{L})/iu;
+const ELSEWHERE = new RegExp(
+  onOneLine(String.raw`
+      (?<!\p{L})(?:
+          points?|lies?|circumference|meets?|cuts?|intersects?|cross\w*|triangles?|quadrilaterals?|trapez\w+
+          |parallel\w*|rhombus|kite|square|rectangle|pentagon|hexagon|polygon|lines?|produced|extended|perpendicular
+          |arcs?|touch\w*|(?:in|circum)scribed|bisect\w*|sector|mid-?points?|foot|cyclic|circles|semi-?circle|inside
+          |outside|[∥⊥△]
+        )(?!\p{L})
+    `),
+  "iu",
+);
 
 export function placeOnCircle(text: string): string {
   const centres = [...text.matchAll(CENTRE)].map(([, first, second]) => first ?? second);
@@ -27,8 +38,15 @@ export function placeOnCircle(text: string): string {
 }
 
 const SINGLE_ANGLE = /(?<!\p{L})angle ([A-Z])(?![A-Z])/u;
-const HAS_FIGURE =
-  /(?<!\p{L})(?:triangles?|quadrilaterals?|trapez\w+|parallelogram|rhombus|kite|square|rectangle|polygon|\w+gon|circles?|lines?|rays?|meets?|cuts?|intersects?|cross\w*|points?|midpoint|mid-point|foot|produced|extended)(?!\p{L})/iu;
+const HAS_FIGURE = new RegExp(
+  onOneLine(String.raw`
+      (?<!\p{L})(?:
+          triangles?|quadrilaterals?|trapez\w+|parallelogram|rhombus|kite|square|rectangle|polygon|\w+gon|circles?
+          |lines?|rays?|meets?|cuts?|intersects?|cross\w*|points?|midpoint|mid-point|foot|produced|extended
+        )(?!\p{L})
+    `),
+  "iu",
+);
 
 /** "Given ∠B = ∠D, and AC bisects ∠BAD": the picture shows ABCD. */
 export function nameFigure(text: string): string {

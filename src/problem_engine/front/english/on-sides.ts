@@ -2,6 +2,8 @@
  * "Squares are drawn outwards on the sides of a triangle ABC": figures without a letter of their own, on lines that have some. They get letters
  * that the text doesn't use, and are drawn as if the text had named them.
  */
+import { onOneLine } from "../../text/phrase";
+
 const KIND = "(square|equilateral triangle)";
 const DRAWN = "(?:drawn|constructed|described|erected|built|placed)";
 const OUTSIDE = "(?: (?:outwards|externally|outside (?:the |it)[a-z]*))?";
@@ -16,7 +18,10 @@ const ONE = new RegExp(
   "gu",
 );
 const TWO = new RegExp(
-  `(?<!\\p{L})(?:${KIND}s are ${DRAWN}|(?:draw|construct) ${KIND}s)${OUTSIDE} on ${SIDE}(?:, ${SIDE})? and ${SIDE}(?: of (?:the |an? )?[a-z]+ [A-Z]{3,4}(?=,? (?:outside|with|having)))?${BEHIND}${TIPS}`,
+  onOneLine(`
+    (?<!\\p{L})(?:${KIND}s are ${DRAWN}|(?:draw|construct) ${KIND}s)${OUTSIDE} on ${SIDE}(?:, ${SIDE})? and ${SIDE}
+      (?: of (?:the |an? )?[a-z]+ [A-Z]{3,4}(?=,? (?:outside|with|having)))?${BEHIND}${TIPS}
+  `),
   "gu",
 );
 const ALL = new RegExp(

@@ -1,4 +1,5 @@
 /** All rows that put English in other words and in another order, in theirs: each counts on what those above it have put. */
+import { onOneLine } from "../../text/phrase";
 import { AMOUNTS } from "./rows/amounts";
 import { ANGLES } from "./rows/angles";
 import { CIRCLES } from "./rows/circles";
@@ -18,7 +19,7 @@ import { TANGENTS } from "./rows/tangents";
 import { IN_WORDS } from "./rows/theorems";
 import { UNNAMED } from "./rows/unnamed";
 
-export const ORDER: readonly Row[] = [
+const ROWS: readonly Row[] = [
   ...ON_PAPER,
   ...IN_WORDS,
   ...AT_FIRST,
@@ -39,3 +40,10 @@ export const ORDER: readonly Row[] = [
   ...AMOUNTS,
   ...DEEDS,
 ];
+
+/** Long patterns stand on several lines there. */
+export const ORDER: readonly Row[] = ROWS.map(([example, english, ordered]) => [
+  example,
+  onOneLine(english),
+  ordered,
+]);

@@ -2,6 +2,7 @@
  * One way to write what English writes in several, before anything is said in Vietnamese: marks of questions, units, courses by the compass,
  * and the names of people and towns, which are no points.
  */
+import { onOneLine } from "../../text/phrase";
 
 import { ORDER } from "./order";
 import { anyOf, KIND, LABEL, NOUN, OBJECT, USUAL_NAME, WORD } from "./parts";
@@ -201,7 +202,10 @@ function callByKind(text: string): string {
 const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((words) => words.has(word));
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
-  `(?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}(?!contact|tangency|division|perpendiculars?|both|each|all|about)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))`,
+  onOneLine(`
+    (?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
+      (?!contact|tangency|division|perpendiculars?|both|each|all|about)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
+  `),
   "gu",
 );
 /** "Benton (B)", "a tug T", "a straight brace AC" */

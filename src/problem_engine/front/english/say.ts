@@ -3,6 +3,7 @@
  * the order of Vietnamese, `dictionary.ts` knows what they mean. Unknown ones are put in ‹ ›, where nobody takes them for names.
  */
 import { isMet, needOf } from "../../text/needs";
+import { onOneLine } from "../../text/phrase";
 import { convertLatexToText } from "../marks/latex";
 import { solveAngleSum } from "./angle-sums";
 import { partClauses } from "./clauses";
@@ -112,7 +113,12 @@ const OPENING = new RegExp(
 );
 /** Those that no row has put otherwise. Of what they ask for only the names are told. */
 const QUESTION = new RegExp(
-  `${FIRST}(?:what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might|(?:at|in|from|to|on|by|for|between|through) (?:what|which|how))(?!\\p{L})(?:[^.?!]|\\.(?=\\d))*[.?!]`,
+  onOneLine(`
+    ${FIRST}(?:
+        what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might
+        |(?:at|in|from|to|on|by|for|between|through) (?:what|which|how)
+      )(?!\\p{L})(?:[^.?!]|\\.(?=\\d))*[.?!]
+  `),
   "gu",
 );
 const IS_DOUBT =

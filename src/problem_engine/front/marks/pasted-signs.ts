@@ -49,7 +49,8 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair(
     "SD . SE = SQ . SR, AH. BC = AB. AC → SD.SE = SQ.SR, AH.BC = AB.AC",
     phrase`
-      (?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}${IS_LAST}))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}${IS_LAST}))
+      (?=~\.)(?<=${NAME_START}${SIDE})
+        (?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}${IS_LAST}))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}${IS_LAST}))
     `,
     ".",
   ),

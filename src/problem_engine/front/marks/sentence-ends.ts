@@ -233,7 +233,16 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "chiều cao 2a A và B nằm trên hai đáy, cao r√3.M, N là trung điểm → chiều cao 2a. A và B nằm trên hai đáy, cao r√3. M, N là trung điểm",
-    phrase`(?<=√\d|\d~(?:a|[ckdm]?m)|°|kính [rR]|đáy (?:là )?hình (?:bình hành|chữ nhật|vuông|thoi|thang)|(?:tâm|đỉnh|đáy) là ${POINT})[ .](?=${POINT}(?:~(?:,|và)~${POINT}){1,4} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm|trung điểm)(?!\p{L}))`,
+    phrase`
+      (?<=
+          √\d
+          |\d~(?:a|[ckdm]?m)
+          |°
+          |kính [rR]
+          |đáy (?:là )?hình (?:bình hành|chữ nhật|vuông|thoi|thang)
+          |(?:tâm|đỉnh|đáy) là ${POINT}
+        )[ .](?=${POINT}(?:~(?:,|và)~${POINT}){1,4} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm|trung điểm)(?!\p{L}))
+    `,
     ". ",
   ),
   repair(
@@ -266,11 +275,14 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "song song với (P) Qua a vẽ (Q), tam giác đều cạnh 2a Cắt hình nón → song song với (P). Qua a vẽ (Q), tam giác đều cạnh 2a. Cắt hình nón",
-    phrase`(?<=[\p{Ll}\d)])(?<!(?:Câu|Bài|Ví dụ|Dạng) \d{1,3}|(?:^|[\n.;:?!]~)[^\s]{1,4}|(?<!\p{L})(?:và|rồi|[Kk]éo dài)) (?=(?:Gọi|Lấy|Kẻ|Vẽ|Tính|Tìm|Quay|Cắt|Qua|Biểu diễn|Xác định) (?:\p{Ll}|[A-Z(]))`,
+    phrase`
+      (?<=[\p{Ll}\d)])(?<!(?:Câu|Bài|Ví dụ|Dạng) \d{1,3}|(?:^|[\n.;:?!]~)[^\s]{1,4}|(?<!\p{L})(?:và|rồi|[Kk]éo dài)) (?=(?:Gọi|Lấy|Kẻ|Vẽ|Tính|Tìm|Quay|Cắt|Qua|Biểu diễn|Xác định) (?:\p{Ll}|[A-Z(]))
+    `,
     ". ",
   ),
   repair(
-    "đường cao AH tính BC, góc xOy = 40° tính 3 góc, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, góc xOy = 40°. tính 3 góc, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
+    "đường cao AH tính BC, góc xOy = 40° tính 3 góc, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là " +
+      "→ đường cao AH. tính BC, góc xOy = 40°. tính 3 góc, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
     phrase`
       (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING}|hình (?:nón|trụ) (?:có )?(?:đỉnh|đáy) |(?:CM|[Cc]mr?|CMR)~:)
       |(?<=${ENDS}|[=\s]\d{1,4}|°|; ?[Rr]\))(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]

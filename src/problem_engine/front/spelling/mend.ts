@@ -6,6 +6,7 @@
 import { LruMap } from "../../../common/lru-map";
 import { stripAccents } from "../../text/accents";
 import { capitalized, uncapitalized } from "../../text/first-letter";
+import { onOneLine } from "../../text/phrase";
 import { applyRepairs } from "../../text/repair";
 import { ROOTS } from "../marks/pasted-signs";
 import { OTHER_WORDS } from "./other-words";
@@ -23,8 +24,15 @@ const NAME_AND_WORD =
 const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=\))(?=\p{Ll}{2})/gu;
 
 /** "Tg ABC", "HCN ABCD", "ĐT (O)", "Tt tại M", but "Ot" is a ray. No point is called Đ. */
-const SHORT_IN_CAPITALS =
-  /(?<![\p{L}\d'′])(?:[A-Z][a-z]|[A-Z]{2,4})(?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))|(?<=(?<!\p{L})là )H(?:BH|CN|TV|TC)(?=[.,;]|$)|(?<=(?:^|[.;?\n])\s?)Tt(?= (?:t[ạa]i|chung|c[ủu]a|v[ớo]i)(?!\p{L}))|(?<![\p{L}\d])(?=[A-Z]{0,2}Đ)[A-ZĐ]{2,3}(?![\p{L}\d])/gu;
+const SHORT_IN_CAPITALS = new RegExp(
+  onOneLine(String.raw`
+      (?<![\p{L}\d'′])(?:[A-Z][a-z]|[A-Z]{2,4})(?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))
+      |(?<=(?<!\p{L})là )H(?:BH|CN|TV|TC)(?=[.,;]|$)
+      |(?<=(?:^|[.;?\n])\s?)Tt(?= (?:t[ạa]i|chung|c[ủu]a|v[ớo]i)(?!\p{L}))
+      |(?<![\p{L}\d])(?=[A-Z]{0,2}Đ)[A-ZĐ]{2,3}(?![\p{L}\d])
+    `),
+  "gu",
+);
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>

@@ -1,6 +1,7 @@
 /** In which ways a word may be read, and what speaks for each. */
 import { stripAccents, withoutTones } from "../../text/accents";
 import { perProblem } from "../../text/clause";
+import { onOneLine } from "../../text/phrase";
 import { isShortForm, meaningsOf, SURROUNDINGS } from "./short-forms";
 import { typedInTelex } from "./telex";
 import type { TypedWord } from "./typed-words";
@@ -244,8 +245,25 @@ const HAS_MARKS = /[à-ỹ]/u;
 const isUsual = (word: string): boolean => rankOf(word) < 150;
 
 /** Whether a word could be Vietnamese at all, its tone aside: not "vuôg". */
-const SYLLABLE =
-  /^(?:ngh?|nh|gh?|gi|kh|ph|th|tr|ch|qu|[bcdđhklmnrstvx])?(?:(?:[aăâeêioôơuưy]|o[aăeo]|u[aăâeêôơ]|uyê|[iy]ê|ươ)(?:c|ch|m|ng?|nh|p|t)?|uy(?:ch|nh|p|t)|[ou]?[aăeê][oiuy]|[âuô]y|[âêi]u|[iy]êu|[oôơuư]i|ưu|uôi|uy[au]?|[iư]a|ươ[iu])$/u;
+const SYLLABLE = new RegExp(
+  onOneLine(`
+      ^(?:ngh?|nh|gh?|gi|kh|ph|th|tr|ch|qu|[bcdđhklmnrstvx])?(?:
+          (?:[aăâeêioôơuưy]|o[aăeo]|u[aăâeêôơ]|uyê|[iy]ê|ươ)(?:c|ch|m|ng?|nh|p|t)?
+          |uy(?:ch|nh|p|t)
+          |[ou]?[aăeê][oiuy]
+          |[âuô]y
+          |[âêi]u
+          |[iy]êu
+          |[oôơuư]i
+          |ưu
+          |uôi
+          |uy[au]?
+          |[iư]a
+          |ươ[iu]
+        )$
+    `),
+  "u",
+);
 export const isSyllable = (word: string): boolean =>
   SYLLABLE.test(
     word

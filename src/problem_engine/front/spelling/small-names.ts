@@ -2,6 +2,7 @@
 import { stripAccents } from "../../text/accents";
 import { perProblem } from "../../text/clause";
 import { capitalized } from "../../text/first-letter";
+import { onOneLine } from "../../text/phrase";
 import { isSyllable, type Reading } from "./readings";
 import { isShortForm, meaningsOf } from "./short-forms";
 import { kindOf, type TypedWord } from "./typed-words";
@@ -126,8 +127,14 @@ const isEndOf = (later: string): boolean => /^\s?(?:[.,;)]|$)|^ (?:t[íi]n|t[ìi
 /** "(o; r)", "ab = 2r" */
 const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** "đường thẳng d", "d là tiếp tuyến" */
-const LINE =
-  /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z]\d?)(?:, ?([a-z]\d?))?(?:,? v[àa] ([a-z]\d?)|, ?([a-z]\d?))?(?![\p{L}\d])|(?<!\p{L})([a-z]\d?)(?: v[àa] ([a-z]\d?))? l[àa] (?:hai |2 |c[áa]c )?(?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
+const LINE = new RegExp(
+  onOneLine(String.raw`
+      (?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z]\d?)(?:, ?([a-z]\d?))?(?:,? v[àa] ([a-z]\d?)|, ?([a-z]\d?))?
+        (?![\p{L}\d])
+      |(?<!\p{L})([a-z]\d?)(?: v[àa] ([a-z]\d?))? l[àa] (?:hai |2 |c[áa]c )?(?:đường|duong|tia|ti[ếe]p tuy[ếe]n)
+    `),
+  "gu",
+);
 /** "lấy điểm t": then "mt" is no ray. */
 const POINT = /(?<!\p{L})(?:đi[ểe]m|diem|l[ấa]y|t[ạa]i|g[ọo]i|[ởo]) ([t-z])(?!\p{L})/giu;
 const pointsIn = perProblem(

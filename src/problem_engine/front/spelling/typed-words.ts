@@ -1,4 +1,5 @@
 /** A text as words beside one another, each as the vocabulary knows it. */
+import { onOneLine } from "../../text/phrase";
 import { isShortForm, meaningsOf } from "./short-forms";
 import { typedInTelex } from "./telex";
 import { goTogether, isKnown, isWord, rankOf, wordsOfKey } from "./vocabulary";
@@ -15,8 +16,17 @@ export interface TypedWord {
 }
 
 /** "t/điểm" is one word, and so is the product "mb.mc"; "bd.tính" are two. */
-const WORD =
-  /(?<==\s?\d?)[a-z]{2}\.[a-z]{2}(?!\p{L})|(?<!\p{L})[a-z]{2}\.[a-z]{2}(?=\s?=)|(?<![\p{L}\d])(?![aeiouy])\p{L}[ghrt]?[./](?!(?:t[íi]nh|t[ìi]m|g[ọo]i|k[ẻe]|v[ẽe]|l[ấa]y|cmr?|ch[ứu]ng|bi[ếe]t|cho|t[ừu]|tr[êe]n|qua|so|h[ỏo]i|n[ốo]i)(?!\p{L}))\p{Ll}+(?!\p{L})|[\p{L}\d'’′₀-₉]+/gu;
+const WORD = new RegExp(
+  onOneLine(String.raw`
+      (?<==\s?\d?)[a-z]{2}\.[a-z]{2}(?!\p{L})
+      |(?<!\p{L})[a-z]{2}\.[a-z]{2}(?=\s?=)
+      |(?<![\p{L}\d])(?![aeiouy])\p{L}[ghrt]?[./]
+        (?!(?:t[íi]nh|t[ìi]m|g[ọo]i|k[ẻe]|v[ẽe]|l[ấa]y|cmr?|ch[ứu]ng|bi[ếe]t|cho|t[ừu]|tr[êe]n|qua|so|h[ỏo]i|n[ốo]i)(?!\p{L}))
+        \p{Ll}+(?!\p{L})
+      |[\p{L}\d'’′₀-₉]+
+    `),
+  "gu",
+);
 
 const SAMPLES = ["A", "AB", "ABC", "ABCD"];
 

@@ -117,7 +117,8 @@ const LAST = phrase`
 `;
 /** "Tính góc B giúp mình với", "góc N = 50° ai chỉ em với" */
 const ASKS_FOR_HELP = phrase`
-  ~,? ${named("said", "(?:mng?(?= (?:ơi|oi|giúp|giup|giải|ạ|xem|chỉ|với|vs|cứu|help|hộ))|mọi người|ai (?:giúp|chỉ|biết|giải)|giúp (?:em?|mình|mk|tớ|với|vs)|help|cứu)(?!\\p{L})[^.?!()\\n]{0,60}")}[.?!…)]{0,5}~$
+  ~,? ${named("said", "(?:mng?(?= (?:ơi|oi|giúp|giup|giải|ạ|xem|chỉ|với|vs|cứu|help|hộ))|mọi người|ai (?:giúp|chỉ|biết|giải)|giúp (?:em?|mình|mk|tớ|với|vs)|help|cứu)(?!\\p{L})[^.?!()\\n]{0,60}")}
+    [.?!…)]{0,5}~$
 `;
 const HET = /[-–—*_=\s]*HẾT[-–—*_=.\s]*$/u;
 

@@ -14,6 +14,7 @@ import {
   listOf,
   named,
   next,
+  onOneLine,
   opt,
   type Phrase,
   phrase,
@@ -83,8 +84,16 @@ const IS_SOMEWHERE = about`$1 (?:\p{Ll}+ )?(?:ở|tại) (?:một )?vị trí${N
 /** Which of several things it is */
 const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|(?<!(?:đáy|mặt|phía) )trên|đề cho)$/u;
 /** "Gọi giao điểm ấy là K", "hai tiếp điểm là E và F" are understood as they stand. */
-const POINTS =
-  /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) điểm|hình chiếu|chân)(?: [\p{L} ]*(?:ấy|đó|này|kia|còn lại)| (?:nằm|ở|bên|phía|thuộc|có|gần|xa) [\p{L} ]+)?|(?:điểm|chỗ|nơi|vị trí)(?: [\p{L} ]+)? (?:ấy|đó|này))$/iu;
+const POINTS = new RegExp(
+  onOneLine(String.raw`
+      ^(?:(?:các|hai|ba) )?(?:
+          (?:(?:giao|trung|tiếp) điểm|hình chiếu|chân)
+            (?: [\p{L} ]*(?:ấy|đó|này|kia|còn lại)| (?:nằm|ở|bên|phía|thuộc|có|gần|xa) [\p{L} ]+)?
+          |(?:điểm|chỗ|nơi|vị trí)(?: [\p{L} ]+)? (?:ấy|đó|này)
+        )$
+    `),
+  "iu",
+);
 const IS_CALLED = phrase`^(?:${CALLS})$`;
 const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|[Mm]ọi|[Mm]ỗi) $`;
 /** BC is new behind ABC, but B isn't. */

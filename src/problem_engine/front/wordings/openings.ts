@@ -147,7 +147,10 @@ export const TURNED: readonly Repair[] = [
   repair(
     "Trung điểm của AB là I, của CD là J, của IJ là K → Trung điểm của AB là I, trung điểm của CD là J, trung điểm của IJ là K",
     phrase`
-      (?<=(?<!\p{L}|tr(?:ọng|ực) )${named("noun", ["tâm", "trọng tâm", "trực tâm", "trung điểm", "đỉnh", "bán kính", "đường kính", "chiều cao"].map(cap).join("|"))} (?:[^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}
+      (?<=(?<!\p{L}|tr(?:ọng|ực) )
+        ${named("noun", ["tâm", "trọng tâm", "trực tâm", "trung điểm", "đỉnh", "bán kính", "đường kính", "chiều cao"].map(cap).join("|"))} (?:[^.;,]{2,40} (?:
+            là|bằng|=
+          ) [^.;,]{1,12}
         (?:(?:,| và|, còn|, và) của [^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}){0,3}(?:,| và|, còn|, và) ){1,3})
         (?=của )
     `,
@@ -243,7 +246,8 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     "Hai đường thẳng chéo nhau a, b có đoạn vuông góc chung MN → Hai đường thẳng chéo nhau a, b. Gọi MN là đoạn vuông góc chung của a và b, M thuộc a, N thuộc b",
     phrase`
-      (?<=đường thẳng (?:chéo nhau )?${named("one", "[a-z]['\\d]?")}(?:,| và) ${named("other", "[a-z]['\\d]?")}(?: chéo nhau)?)(?:,? (?:có|nhận|với)|,) (?:đoạn|đường)(?: thẳng)? vuông góc chung (?:là )?
+      (?<=đường thẳng (?:chéo nhau )?${named("one", "[a-z]['\\d]?")}(?:,| và) ${named("other", "[a-z]['\\d]?")}(?: chéo nhau)?)
+        (?:,? (?:có|nhận|với)|,) (?:đoạn|đường)(?: thẳng)? vuông góc chung (?:là )?
         ${POINT("start")}${POINT("last")}${NAME_END}(?:(?: (?:có )?(?:độ )?dài(?: bằng)?|~=| bằng)~${named("size", "[\\da√][^ .;,]{0,8}")})?
         (?:~\(${named("ends", `${POINT()} (?:thuộc|nằm trên|trên|∈) [^();]{3,30}`)}\))?${named("more", "(?:(?:,| và|, và) (?=(?:tạo|hợp|vuông góc) ))?")}
     `,
@@ -273,7 +277,8 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     "Tứ diện đều có một đỉnh trùng với đỉnh hình nón, ba đỉnh còn lại nằm trên đường tròn đáy của hình nón → Tứ diện đều nội tiếp hình nón",
     phrase`
-      (?:có )?(?:một )?đỉnh (?:S )?trùng với đỉnh(?: (?:của )?(?:(?:một )?(?:hình|khối) )?nón)?,? (?:và |còn )?(?:ba|bốn|các) đỉnh (?:còn lại|kia|của đáy) (?:đều |cùng )?(?:nằm )?(?:trên|thuộc) (?:đường tròn )?đáy
+      (?:có )?(?:một )?đỉnh (?:S )?trùng với đỉnh(?: (?:của )?(?:(?:một )?(?:hình|khối) )?nón)?,? (?:và |còn )?
+        (?:ba|bốn|các) đỉnh (?:còn lại|kia|của đáy) (?:đều |cùng )?(?:nằm )?(?:trên|thuộc) (?:đường tròn )?đáy
         (?: của)? (?:hình|khối) nón(?: đó| này)?${WORD_END}
     `,
     "nội tiếp hình nón",

@@ -256,7 +256,10 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA vuông đáy, AH vuông BC, (P) qua A và vuông SC → SA vuông góc với đáy, AH vuông góc với BC, (P) qua A và vuông góc với SC",
-    phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng|qua [A-Z](?:,| và|)) vuông )(?=với |(?:mặt )?(?:phẳng )?đáy|mặt phẳng~\(|\((?!góc |∠)|${SIDE}|${NAMES}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})`,
+    phrase`
+      (?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng|qua [A-Z](?:,| và|)) vuông )
+        (?=với |(?:mặt )?(?:phẳng )?đáy|mặt phẳng~\(|\((?!góc |∠)|${SIDE}|${NAMES}|[A-Z][xyzt]${NAME_END}|[t-z]['′]?[t-z]${NAME_END})
+    `,
     "góc với ",
   ),
   repair(

@@ -235,7 +235,9 @@ export const ANGLED: readonly Repair[] = [
   repair(
     "Vẽ góc 60° đỉnh I có hai cạnh cắt AB, AC tại D, E → lấy D trên AB, E trên AC sao cho góc DIE = 60°",
     say`
-      (?:vẽ |cho |dựng )?(?:một )?góc (?:${named("size", "\\d{1,3} ?°")}|vuông) (?:có )?đỉnh ${named("top", LABEL)} (?:có|sao cho) hai (?:cạnh|tia) (?:của nó )?(?:lần lượt )?cắt (?:(?:hai|các) )?(?:cạnh |tia )?
+      (?:vẽ |cho |dựng )?(?:một )?góc (?:${named("size", "\\d{1,3} ?°")}|vuông) (?:có )?đỉnh ${named("top", LABEL)} (?:
+          có|sao cho
+        ) hai (?:cạnh|tia) (?:của nó )?(?:lần lượt )?cắt (?:(?:hai|các) )?(?:cạnh |tia )?
         ${run("one", 2)}(?:,| và) ${run("two", 2)} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}
     `,
     ({ size, top, one, two, M, N }) =>

@@ -98,7 +98,10 @@ export const STRAIGHT: readonly Repair[] = [
   ),
   repair(
     "đường trung trực của AB cắt AB tại I. Lấy M trên đường trung trực sao cho MI = 4 → đường trung trực của AB cắt AB tại I. Lấy M trên đường trung trực của AB sao cho MI = 4",
-    say`(?<=đường trung trực của (?:đoạn (?:thẳng )?|cạnh )?${run("side", 2)}${END}(?:(?!trung trực)[^]){1,160}(?:trên|thuộc) (?:đường )?trung trực)(?: (?:này|đó|ấy))?(?= ?(?:[.,;]|$|sao cho|lấy|với))`,
+    say`
+      (?<=đường trung trực của (?:đoạn (?:thẳng )?|cạnh )?${run("side", 2)}${END}(?:(?!trung trực)[^]){1,160}(?:trên|thuộc) (?:đường )?trung trực)
+        (?: (?:này|đó|ấy))?(?= ?(?:[.,;]|$|sao cho|lấy|với))
+    `,
     ({ side }) => ` của ${side}`,
   ),
   repair(

@@ -1,4 +1,5 @@
 /** What is known of a map: rays, which lead from one place to another, lines, circles and a river; and how geometry says it. */
+import { onOneLine } from "../../../text/phrase";
 import { said, unitIn } from "../formulas";
 import { areSame, real, Scene, type Spot } from "../scene";
 import { type Being, Beings, IS_RAY, isRound, type Line } from "./beings";
@@ -42,8 +43,18 @@ const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
 /** What costs least no figure tells: that place may be anywhere. */
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
-const HEIGHTS =
-  /(?<!\p{L})(?:cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|(?:vuông góc với|trên) (?:bức )?tường|cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} \d|song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|lặn|(?:vuông góc|so) với (?:mặt (?!phẳng)\p{L}+|sàn|nền)|(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên))(?!\p{L})/iu;
+const HEIGHTS = new RegExp(
+  onOneLine(String.raw`
+      (?<!\p{L})(?:
+          cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|(?:vuông góc với|trên) (?:bức )?tường
+          |cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} \d
+          |song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc
+          |lặn|(?:vuông góc|so) với (?:mặt (?!phẳng)\p{L}+|sàn|nền)
+          |(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên)
+        )(?!\p{L})
+    `),
+  "iu",
+);
 
 const SWINGS =
   /(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu đưa|dao động|quay quanh|thanh chắn|cánh cửa|xoay quanh)(?!\p{L})/iu;

@@ -60,7 +60,11 @@ export const ANGLES: readonly Row[] = [
   ],
   [
     "at A construct an angle of 45° and at B an angle of 60°. let the arms of these angles meet at C. → given triangle ABC, angle BAC = 45°, angle ABC = 60°.",
-    "at POINT,? (?:construct|draw|make) an angle (?:of )?SIZES,? and at POINT,? (?:construct |draw |make )?an angle (?:of )?SIZES[.,;]? (?:and )?(?:let |extend )?(?:the |these )?(?:arms|lines|rays|sides)[^.]*? (?:meet|cut|intersect)(?: each other)? at POINT",
+    `
+      at POINT,? (?:construct|draw|make) an angle (?:of )?SIZES,? and at POINT,? (?:construct |draw |make )?an angle (?:of )?
+        SIZES[.,;]? (?:and )?(?:let |extend )?(?:the |these )?(?:arms|lines|rays|sides)[^.]*? (?:meet|cut|intersect)
+        (?: each other)? at POINT
+    `,
     "given triangle $1$3$5, angle $3$1$5 = $2, angle $1$3$5 = $4",
   ],
   [
@@ -120,12 +124,19 @@ export const ANGLES: readonly Row[] = [
   ],
   [
     "BM and CN are perpendiculars from B and C on any line passing through A → given . through A draw a line d. BM is perpendicular to the line d at M, CN is perpendicular to the line d at N",
-    "POINTPOINT and POINTPOINT are (?:the )?perpendiculars(?: drawn)?(?: from [^.,]{1,20})? (?:to|on|onto) (?:an?|any) (?:straight )?line (?:passing |drawn )?through (?:the vertex )?POINT(?: of (?:an? |the )?(triangle FIGURE))?",
+    `
+      POINTPOINT and POINTPOINT are (?:the )?perpendiculars(?: drawn)?(?: from [^.,]{1,20})? (?:to|on|onto) (?:
+          an?|any
+        ) (?:straight )?line (?:passing |drawn )?through (?:the vertex )?POINT(?: of (?:an? |the )?(triangle FIGURE))?
+    `,
     "given $6. through $5 draw a line d. $1$2 is perpendicular to the line d at $2, $3$4 is perpendicular to the line d at $4",
   ],
   [
     "PQRS whose diagonals are 7 cm long and meet at an angle of 60° → PQRS, PR = 7 cm, the angle between PR and QS is 60°",
-    "POINTPOINTPOINTPOINT,? (?:whose|with|having)(?: its)? diagonals (?:are |of length )?SIZES(?: long)?,? (?:and )?(?:meet|meeting|intersect|intersecting|cross|crossing|making) (?:each other )?(?:at )?an angle (?:of )?SIZES",
+    `
+      POINTPOINTPOINTPOINT,? (?:whose|with|having)(?: its)? diagonals (?:are |of length )?SIZES(?: long)?,? (?:and )?
+        (?:meet|meeting|intersect|intersecting|cross|crossing|making) (?:each other )?(?:at )?an angle (?:of )?SIZES
+    `,
     "$1$2$3$4, $1$3 = $5, the angle between $1$3 and $2$4 is $6",
   ],
   [
@@ -135,7 +146,14 @@ export const ANGLES: readonly Row[] = [
   ],
   [
     "the exterior angle at the vertex Q of an isosceles triangle PQR in which PQ = PR is 115° → given isosceles triangle PQR, PQ = PR. the exterior angle at the vertex Q is 115°",
-    "(?:the )?((?:exterior |interior |base )?angle at (?:the vertex )?POINT|perimeter|area|(?:side|base|altitude|median|diagonal) LINE) of (?:an? |the )?(SHAPE FIGURE),? (?:in which|where|with|having) (LINE (?:=|∥) LINE),? (?=is )",
+    `
+      (?:the )?(
+          (?:exterior |interior |base )?angle at (?:the vertex )?POINT
+          |perimeter
+          |area
+          |(?:side|base|altitude|median|diagonal) LINE
+        ) of (?:an? |the )?(SHAPE FIGURE),? (?:in which|where|with|having) (LINE (?:=|∥) LINE),? (?=is )
+    `,
     "given $4, $7. the $1 ",
   ],
   [
@@ -154,7 +172,8 @@ export const ANGLES: readonly Row[] = [
     "given $3 $1. draw $3 $2 outwards",
   ],
   [
-    "triangle ABC ∽ triangle QRP, AB = 18 cm, BC = 15 cm and the areas are in the ratio 9: 4 → triangle ABC ∽ triangle QRP, AB = 18 cm, BC = 15 cm and the area of triangle ABC is 9/4 the area of triangle QRP",
+    "triangle ABC ∽ triangle QRP, AB = 18 cm, BC = 15 cm and the areas are in the ratio 9: 4 " +
+      "→ triangle ABC ∽ triangle QRP, AB = 18 cm, BC = 15 cm and the area of triangle ABC is 9/4 the area of triangle QRP",
     "(?<=triangle FIGURE ∽ triangle FIGURE[^]*)(?:the |their )(?:areas are|ratio of (?:the |their )areas is) in the ratio (\\d+) ?: ?(\\d+)",
     "the area of triangle $1 is $3/$4 the area of triangle $2",
   ],
@@ -175,7 +194,11 @@ export const ANGLES: readonly Row[] = [
   ].map(
     ([related, told, said]): Row => [
       `the sides AB and BC and the median AM of triangle ABC are ${related} PQ and QR and the median PN of triangle PQR → given triangle ABC and triangle PQR. AM is the median of triangle ABC. PN is the median of triangle PQR. ${said}`,
-      `(?:(?:the )?(?:two )?sides )?LINE and LINE and (?:the )?(median|altitude) LINE of (?:an? |one |the )*triangle FIGURE are (?:respectively )?${related} (?:the )?(?:sides )?LINE and LINE and (?:the )?(?:median|altitude) LINE of (?:an? |the |another )*triangle FIGURE(?: respectively)?`,
+      `
+        (?:(?:the )?(?:two )?sides )?LINE and LINE and (?:the )?(median|altitude) LINE of (?:an? |one |the )*
+          triangle FIGURE are (?:respectively )?${related} (?:the )?(?:sides )?LINE and LINE and (?:the )?
+          (?:median|altitude) LINE of (?:an? |the |another )*triangle FIGURE(?: respectively)?
+      `,
       `given triangle $5 and triangle $9. $4 is the $3 of triangle $5. $8 is the $3 of triangle $9. ${told}`,
     ],
   ),
@@ -362,8 +385,15 @@ export const ANGLES: readonly Row[] = [
     "one of its legs",
   ],
   [
-    "then construct a triangle similar to it whose sides are 2/3 of the corresponding sides of the first → . on the ray BA take the point A' such that BA' = 2/3 BA, on the ray BC take the point C' such that BC' = 2/3 BC. join A'C'",
-    "(?:, )?(?:and )?(?:then )?(?:construct |draw )?(?:another |an? )?triangle similar to (?:it|(?:the |this |triangle )?(?:given )?(?:triangle|FIGURE)),? (?:whose|with|having) (?:its )?sides (?:are |equal to )?(\\d+)/(\\d+) (?:times |of )?(?:the )?(?:corresponding )?sides(?: of (?:it|the first(?: triangle| one)?|(?:the |this )?(?:given |original )?triangle(?: FIGURE)?))?",
+    "then construct a triangle similar to it whose sides are 2/3 of the corresponding sides of the first " +
+      "→ . on the ray BA take the point A' such that BA' = 2/3 BA, on the ray BC take the point C' such that BC' = 2/3 BC. join A'C'",
+    `
+      (?:, )?(?:and )?(?:then )?(?:construct |draw )?(?:another |an? )?triangle similar to (?:
+          it|(?:the |this |triangle )?(?:given )?(?:triangle|FIGURE)
+        ),? (?:whose|with|having) (?:its )?sides (?:are |equal to )?(\\d+)/(\\d+) (?:times |of )?(?:the )?
+        (?:corresponding )?sides
+        (?: of (?:it|the first(?: triangle| one)?|(?:the |this )?(?:given |original )?triangle(?: FIGURE)?))?
+    `,
     ". on the ray BA take the point A' such that BA' = $2/$3 BA, on the ray BC take the point C' such that BC' = $2/$3 BC. join A'C'",
   ],
   [

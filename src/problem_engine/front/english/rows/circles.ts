@@ -103,7 +103,8 @@ export const CIRCLES: readonly Row[] = [
     "$1 $2 draw the semicircle with diameter $3 and the semicircle with diameter $4",
   ],
   [
-    "four semicircles are drawn inside a square of side 10 cm, each having one side of the square as diameter → inside a square of side 10 cm draw four semicircles whose diameters are the sides of the square",
+    "four semicircles are drawn inside a square of side 10 cm, each having one side of the square as diameter " +
+      "→ inside a square of side 10 cm draw four semicircles whose diameters are the sides of the square",
     "((?:two|three|four) (?:[a-z]+ )?semi-?circles) are drawn (?:inside|in|on) (an? (?:[^,.]|\\.(?=\\d))*),? each (?:having|with|on) (?:one|an?) side of the ([a-z]+) as (?:its |an? )?diameter",
     "inside $2 draw $1 whose diameters are the sides of the $3",
   ],
@@ -154,8 +155,13 @@ export const CIRCLES: readonly Row[] = [
     " $3 $1",
   ],
   [
-    "the bisectors of the angles of triangle ABC meet its circumcircle at X, Y and Z → the bisector of angle A of triangle ABC meets the circumcircle at X. the bisector of angle B meets the circumcircle at Y. the bisector of angle C meets the circumcircle at Z",
-    "(?:the )?bisectors of the angles(?: [A-Z], [A-Z] and [A-Z])? of (?:an? |the )?triangle POINTPOINTPOINT meet (?:its|the) (?:circumcircle|circumscribed circle)(?: again)? (?:at|in) POINT, POINT and POINT",
+    "the bisectors of the angles of triangle ABC meet its circumcircle at X, Y and Z " +
+      "→ the bisector of angle A of triangle ABC meets the circumcircle at X. the bisector of angle B meets the circumcircle at Y. the bisector of angle C meets the circumcircle at Z",
+    `
+      (?:the )?bisectors of the angles(?: [A-Z], [A-Z] and [A-Z])? of (?:an? |the )?triangle POINTPOINTPOINT meet (?:
+          its|the
+        ) (?:circumcircle|circumscribed circle)(?: again)? (?:at|in) POINT, POINT and POINT
+    `,
     "the bisector of angle $1 of triangle $1$2$3 meets the circumcircle at $4. the bisector of angle $2 meets the circumcircle at $5. the bisector of angle $3 meets the circumcircle at $6",
   ],
   [
@@ -225,8 +231,12 @@ export const CIRCLES: readonly Row[] = [
     "$1 is a chord of the circle, $1 =",
   ],
   [
-    "the internal and external bisectors of angle A of triangle ABC meet BC and BC produced at D and E → the bisector of angle A of triangle ABC meets BC at D. the external bisector of angle A meets BC at E",
-    "(?:the )?internal and external bisectors of (?:the )?angle (?:at )?(POINT(?: of (?:an? |the )?triangle FIGURE)?) meet (?:the )?(?:opposite |base )?(?:side )?LINE(?: and LINE produced| produced)?(?: respectively)? (?:at|in) POINT and POINT",
+    "the internal and external bisectors of angle A of triangle ABC meet BC and BC produced at D and E " +
+      "→ the bisector of angle A of triangle ABC meets BC at D. the external bisector of angle A meets BC at E",
+    `
+      (?:the )?internal and external bisectors of (?:the )?angle (?:at )?(POINT(?: of (?:an? |the )?triangle FIGURE)?) meet (?:the )?
+        (?:opposite |base )?(?:side )?LINE(?: and LINE produced| produced)?(?: respectively)? (?:at|in) POINT and POINT
+    `,
     "the bisector of angle $1 meets $4 at $6. the external bisector of angle $2 meets $4 at $7",
   ],
   [
@@ -261,7 +271,8 @@ export const CIRCLES: readonly Row[] = [
     "$1 $2$3$4, angle $2$6$3 = $5",
   ],
   [
-    "a straight line cuts two concentric circles with centre O at A, B, C and D in that order → given two concentric circles with centre O. a line meets the larger circle at A and D and meets the smaller circle at B and C. B lies between A and C",
+    "a straight line cuts two concentric circles with centre O at A, B, C and D in that order " +
+      "→ given two concentric circles with centre O. a line meets the larger circle at A and D and meets the smaller circle at B and C. B lies between A and C",
     "(?:an?|the) (?:straight )?line (?:cuts|meets|intersects) two concentric circles( (?:with|,) ?cent(?:re|er) POINT)? at POINT, POINT, POINT and POINT(?: in (?:this|that) order)?",
     "given two concentric circles$1. a line meets the larger circle at $3 and $6 and meets the smaller circle at $4 and $5. $4 lies between $3 and $5",
   ],
@@ -278,7 +289,11 @@ export const CIRCLES: readonly Row[] = [
   ],
   [
     "triangle find the radius of its circumcircle → triangle draw the circumcircle of the triangle. find the radius of this circle",
-    `${TO_FIND} the (radius|area|diameter|circumference|cent(?:re|er)) of (?:its|the) (incircle|inscribed circle|circumcircle|circumscribed circle)(?! of)(?<=((?<!\\p{L})triangle|square|rectangle|pentagon|hexagon|octagon|decagon|polygon)(?!\\p{L})[^]*?)`,
+    `
+      ${TO_FIND} the (radius|area|diameter|circumference|cent(?:re|er)) of (?:its|the) (
+          incircle|inscribed circle|circumcircle|circumscribed circle
+        )(?! of)(?<=((?<!\\p{L})triangle|square|rectangle|pentagon|hexagon|octagon|decagon|polygon)(?!\\p{L})[^]*?)
+    `,
     "draw the $3 of the $4. $1 the $2 of this circle",
   ],
   [
@@ -297,8 +312,13 @@ export const CIRCLES: readonly Row[] = [
     "$1$2 and $1$3 are two chords of $4 circle with centre $5, $2 and $3 lie on opposite sides of $1$5",
   ],
   [
-    "ABCD has four arcs with centres at its corners and radius 7 cm → ABCD . draw the circle with centre A radius 7 cm, draw the circle with centre B radius 7 cm, draw the circle with centre C radius 7 cm, draw the circle with centre D radius 7 cm",
-    "(?<=POINTPOINTPOINTPOINT[^]*)(?:has )?(?:four|4) (?:equal )?(?:quarter[- ]circles?|quadrants|arcs|circles|sectors)[^.]*? cent(?:re|er)(?:s|ed)? (?:at |on )?(?:its |the )?(?:four )?(?:vertices|corners)[^.]*? radius (?:of )?SIZES",
+    "ABCD has four arcs with centres at its corners and radius 7 cm " +
+      "→ ABCD . draw the circle with centre A radius 7 cm, draw the circle with centre B radius 7 cm, draw the circle with centre C radius 7 cm, draw the circle with centre D radius 7 cm",
+    `
+      (?<=POINTPOINTPOINTPOINT[^]*)(?:has )?(?:four|4) (?:equal )?
+        (?:quarter[- ]circles?|quadrants|arcs|circles|sectors)[^.]*? cent(?:re|er)(?:s|ed)? (?:at |on )?(?:its |the )?
+        (?:four )?(?:vertices|corners)[^.]*? radius (?:of )?SIZES
+    `,
     ". draw the circle with centre $1 radius $5, draw the circle with centre $2 radius $5, draw the circle with centre $3 radius $5, draw the circle with centre $4 radius $5",
   ],
   // Two circles that are told apart get names.
@@ -344,7 +364,11 @@ export const CIRCLES: readonly Row[] = [
   ],
   [
     "the length of a rectangular garden is 12 m → a rectangular garden has length 12 m",
-    `${FIRST}(?:the )?((?:full )?length|width|breadth|perimeter|area|radius|diameter|diagonal|sides?) of (an? (?:rectangular|square|circular|triangular|round|squareshaped) [a-z ]{3,30}?) (?:is|are|measures?) (?=SIZES)`,
+    `
+      ${FIRST}(?:the )?((?:full )?length|width|breadth|perimeter|area|radius|diameter|diagonal|sides?) of (an? (?:rectangular|square|circular|triangular|round|squareshaped) [a-z ]{3,30}?) (?:
+          is|are|measures?
+        ) (?=SIZES)
+    `,
     "$2 has $1 ",
   ],
   [
@@ -364,7 +388,11 @@ export const CIRCLES: readonly Row[] = [
   ],
   [
     "a sector with angle 60° is cut from a disc of radius 10 cm → from a disc of radius 10 cm, cutout a sector angle at the centre 60°",
-    "(?:an? )?(sector|circle|square|triangle|rectangle|semicircle)(?: (?:with|of|whose|having) (?:an? )?(?:central )?(?:angle|angle at the cent(?:re|er)) (?:of |is )?SIZES)? is cut (?:out )?(?:from|out of) (an? (?:[a-z]+ ){1,6}(?:radius|side|diameter) SIZES)",
+    `
+      (?:an? )?(sector|circle|square|triangle|rectangle|semicircle)
+        (?: (?:with|of|whose|having) (?:an? )?(?:central )?(?:angle|angle at the cent(?:re|er)) (?:of |is )?SIZES)? is cut (?:out )?
+        (?:from|out of) (an? (?:[a-z]+ ){1,6}(?:radius|side|diameter) SIZES)
+    `,
     "from $3, cutout a $1 angle at the centre $2",
   ],
   [

@@ -123,7 +123,14 @@ export const DEEDS: readonly Row[] = [
   // Beyond the letter told last, if the letters run side by side
   [
     "given quadrilateral ABCD. the sides AB and DC are produced to meet at E → given quadrilateral ABCD. AB produced and DC produced meet at E",
-    `(?<=(?<![A-Z])POINTPOINTPOINTPOINT(?![\\p{L}'])[^]*)(?:(?:when )?produced? (?:the )?(?:sides |lines )?${BESIDE}LINE and LINE(?: to|,? they)?|(?:when )?(?:the )?(?:opposite )?(?:sides |lines )?${BESIDE}LINE and LINE,?(?: when| are)? (?:produced|extended)(?: to| and|,)?(?: they)?) (?=meet|intersect|cut)`,
+    `
+      (?<=(?<![A-Z])POINTPOINTPOINTPOINT(?![\\p{L}'])[^]*)(?:
+          (?:when )?produced? (?:the )?(?:sides |lines )?${BESIDE}LINE and LINE(?: to|,? they)?
+          |(?:when )?(?:the )?(?:opposite )?(?:sides |lines )?${BESIDE}LINE and LINE,?(?: when| are)? (?:
+              produced|extended
+            )(?: to| and|,)?(?: they)?
+        ) (?=meet|intersect|cut)
+    `,
     "$5$7 produced and $6$8 produced ",
   ],
   [

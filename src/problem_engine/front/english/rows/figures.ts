@@ -30,17 +30,29 @@ export const FIGURES: readonly Row[] = [
   ],
   [
     "an isosceles triangle has two sides of 13 cm and a base of 10 cm → given triangle ABC, AB = AC = 13 cm, BC = 10 cm",
-    `(?<!${NAMED}[^]*)an isosceles triangle (?:has|with) (?:(?:two|the|its) )?(?:equal )?(?:sides|legs) (?:of )?(?:length )?SIZES(?: long| each)?,? and (?:an? |its )?base (?:of |is )?(?:length )?SIZES(?: long)?(?![^]*${NAMED})`,
+    `
+      (?<!${NAMED}[^]*)an isosceles triangle (?:has|with) (?:(?:two|the|its) )?(?:equal )?(?:sides|legs) (?:of )?
+        (?:length )?SIZES(?: long| each)?,? and (?:an? |its )?base (?:of |is )?(?:length )?SIZES(?: long)?
+        (?![^]*${NAMED})
+    `,
     "given triangle ABC, AB = AC = $1, BC = $2",
   ],
   [
-    "the sides of a quadrilateral are 5 m, 12 m, 14 m and 15 m, and the angle contained by the first two sides is a right angle → quadrilateral ABCD has AB = 5 m, BC = 12 m, CD = 14 m, DA = 15 m, angle ABC = 90°",
-    "(?:the )?sides of an? quadrilateral(?: field)?(?:, taken in order,)? are (\\S+ ?[a-z]*), (\\S+ ?[a-z]*), (\\S+ ?[a-z]*) and (\\d\\S* ?[a-z]*)(?: respectively)?,? and the angle (?:contained by|between) the first two(?: sides)? is (?:a right angle|90°)",
+    "the sides of a quadrilateral are 5 m, 12 m, 14 m and 15 m, and the angle contained by the first two sides is a right angle " +
+      "→ quadrilateral ABCD has AB = 5 m, BC = 12 m, CD = 14 m, DA = 15 m, angle ABC = 90°",
+    `
+      (?:the )?sides of an? quadrilateral(?: field)?(?:, taken in order,)? are (\\S+ ?[a-z]*), (\\S+ ?[a-z]*), (\\S+ ?[a-z]*) and (\\d\\S* ?[a-z]*)
+        (?: respectively)?,? and the angle (?:contained by|between) the first two(?: sides)? is (?:a right angle|90°)
+    `,
     "quadrilateral ABCD has AB = $1, BC = $2, CD = $3, DA = $4, angle ABC = 90°",
   ],
   [
     "equilateral triangles ABE and BCF are drawn, E inside the square and F outside it → draw equilateral triangle ABE inside the square and equilateral triangle BCF outside the square",
-    "(equilateral triangle|square|triangle|isosceles triangle)s FIGURE and FIGURE are (?:drawn|constructed),? (?:with )?POINT (inside|outside|internally|externally)(?: (the [a-z]+))? and POINT (inside|outside)(?: (?:it|the [a-z]+))?",
+    `
+      (equilateral triangle|square|triangle|isosceles triangle)s FIGURE and FIGURE are (?:drawn|constructed),? (?:with )?
+        POINT (inside|outside|internally|externally)(?: (the [a-z]+))? and POINT (inside|outside)
+        (?: (?:it|the [a-z]+))?
+    `,
     "draw $1 $2 $5 $6 and $1 $3 $8 $6",
   ],
   [

@@ -56,13 +56,24 @@ export const AT_FIRST: readonly Row[] = [
     "$1 and $2 $3 $4 feet $5 and $6",
   ],
   [
-    "the angle of elevation of the top of a tree from a point A on the ground is 28°. from a point B, 10 m nearer to the tree, it is 40° → given triangle CHA right-angled at H, B lies on the segment AH, AB = 10 m, angle CAH = 28°, angle CBH = 40°",
-    "(?<!(?<!\\p{L})[CH](?!\\p{L})[^]*)(?:the )?angle of elevation of the top of (?:an? |the )(?:[a-z]+ )+?from (?:an? |the )?(?:point )?POINT(?: on (?:the )?(?:level |horizontal )?ground)? is SIZES(?:[.,]| and)*,? from (?:an? |the )?(?:point )?POINT,? SIZES (?:nearer|closer)(?: to [^,.]*)?,? (?:it|the angle(?: of elevation)?(?: of the top)?) is SIZES",
+    "the angle of elevation of the top of a tree from a point A on the ground is 28°. from a point B, 10 m nearer to the tree, it is 40° " +
+      "→ given triangle CHA right-angled at H, B lies on the segment AH, AB = 10 m, angle CAH = 28°, angle CBH = 40°",
+    `
+      (?<!(?<!\\p{L})[CH](?!\\p{L})[^]*)(?:the )?angle of elevation of the top of (?:an? |the )(?:[a-z]+ )+?from (?:an? |the )?
+        (?:point )?POINT(?: on (?:the )?(?:level |horizontal )?ground)? is SIZES(?:[.,]| and)*,? from (?:an? |the )?
+        (?:point )?POINT,? SIZES (?:nearer|closer)(?: to [^,.]*)?,? (?:it|the angle(?: of elevation)?(?: of the top)?) is SIZES
+    `,
     "given triangle CH$1 right-angled at H, $3 lies on the segment $1H, $1$3 = $4, angle C$1H = $2, angle C$3H = $5",
   ],
   [
-    "from a point A on the ground, the angle of elevation of the top of a tree is 28°. from a point B, 10 m nearer to the tree, it is 40° → given triangle CHA right-angled at H, B lies on the segment AH, AB = 10 m, angle CAH = 28°, angle CBH = 40°",
-    "(?<!(?<!\\p{L})[CH](?!\\p{L})[^]*)from (?:an? |the )?(?:point )?POINT(?: on (?:the )?(?:level |horizontal )?ground)?,? the angle of elevation of the top of (?:an? |the )(?:[a-z]+ )+?is SIZES(?:[.,]| and)*,? from (?:an? |the )?(?:point )?POINT,? SIZES (?:nearer|closer)(?: to [^,.]*)?,? (?:it|the angle(?: of elevation)?(?: of the top)?) is SIZES",
+    "from a point A on the ground, the angle of elevation of the top of a tree is 28°. from a point B, 10 m nearer to the tree, it is 40° " +
+      "→ given triangle CHA right-angled at H, B lies on the segment AH, AB = 10 m, angle CAH = 28°, angle CBH = 40°",
+    `
+      (?<!(?<!\\p{L})[CH](?!\\p{L})[^]*)from (?:an? |the )?(?:point )?POINT
+        (?: on (?:the )?(?:level |horizontal )?ground)?,? the angle of elevation of the top of (?:an? |the )
+        (?:[a-z]+ )+?is SIZES(?:[.,]| and)*,? from (?:an? |the )?(?:point )?POINT,? SIZES (?:nearer|closer)
+        (?: to [^,.]*)?,? (?:it|the angle(?: of elevation)?(?: of the top)?) is SIZES
+    `,
     "given triangle CH$1 right-angled at H, $3 lies on the segment $1H, $1$3 = $4, angle C$1H = $2, angle C$3H = $5",
   ],
   [
@@ -77,7 +88,11 @@ export const AT_FIRST: readonly Row[] = [
   ],
   [
     "line DE is parallel to BC. prove that the angles of the triangle add up to 180°. → line DE is parallel to BC.",
-    `(?<=${NAMED}[^]*)${FIRST}(?:prove|show) that (?:the )?(?:sum of )?(?:the )?(?:interior )?angles (?:of|in) (?:the|an?|any|every) triangle (?:add up to|is|have (?:an? )?sum(?: of)?|total|sum to|is equal to) (?:180°|two right angles)\\.`,
+    `
+      (?<=${NAMED}[^]*)${FIRST}(?:prove|show) that (?:the )?(?:sum of )?(?:the )?(?:interior )?angles (?:of|in) (?:
+          the|an?|any|every
+        ) triangle (?:add up to|is|have (?:an? )?sum(?: of)?|total|sum to|is equal to) (?:180°|two right angles)\\.
+    `,
     "",
   ],
   [
@@ -97,7 +112,8 @@ export const AT_FIRST: readonly Row[] = [
     "$3. $1 $2",
   ],
   [
-    "line l is the bisector of an angle A and B is any point on l. BP and BQ are perpendiculars from B to the arms of angle A → line l is the bisector of angle xAy and B is any point on l. BP and BQ are perpendiculars from B to the arms of angle A",
+    "line l is the bisector of an angle A and B is any point on l. BP and BQ are perpendiculars from B to the arms of angle A " +
+      "→ line l is the bisector of angle xAy and B is any point on l. BP and BQ are perpendiculars from B to the arms of angle A",
     "(?<=bisector of )(?:an? |the )?(?:angle ){1,2}POINT(?!\\p{L})(?=[^]*to the arms of (?:the )?angle)",
     "angle x$1y",
   ],
@@ -118,23 +134,36 @@ export const AT_FIRST: readonly Row[] = [
     "$1 and $2 are $3. the ray $1 and the ray $2 meet",
   ],
   [
-    "a ladder AB leans against a vertical wall. its foot A is on level ground, 1.4 m from the bottom O of the wall, and its top B rests on the wall → a ladder AB leans against a vertical wall OB. the foot A of the ladder is 1.4 m from O",
-    "(?<=ladder LINE[^.]*) (?:an?|the) (?:vertical )?wall\\. its foot POINT is (?:on (?:the |level |horizontal )*ground,? )?SIZES from the (?:bottom|foot|base) POINT of the wall,? and its top POINT (?:rests|is|leans) (?:on|against) (?:the wall|it)",
+    "a ladder AB leans against a vertical wall. its foot A is on level ground, 1.4 m from the bottom O of the wall, and its top B rests on the wall " +
+      "→ a ladder AB leans against a vertical wall OB. the foot A of the ladder is 1.4 m from O",
+    `
+      (?<=ladder LINE[^.]*) (?:an?|the) (?:vertical )?wall\\. its foot POINT is (?:on (?:the |level |horizontal )*ground,? )?
+        SIZES from the (?:bottom|foot|base) POINT of the wall,? and its top POINT (?:rests|is|leans) (?:on|against) (?:
+            the wall|it
+          )
+    `,
     " a vertical wall $4$5. the foot $2 of the ladder is $3 from $4",
   ],
   [
-    "prove that the line joining the midpoints D and E of the sides AB and AC of triangle ABC is parallel to BC → D and E are the midpoints of the sides AB and AC of triangle ABC. prove that DE is parallel to BC",
+    "prove that the line joining the midpoints D and E of the sides AB and AC of triangle ABC is parallel to BC " +
+      "→ D and E are the midpoints of the sides AB and AC of triangle ABC. prove that DE is parallel to BC",
     "(prove|show)(?: that)? the (?:straight )?(?:line|segment|line segment) joining the mid-?points POINT and POINT of ((?:the )?(?:sides )?LINE and LINE(?: of (?:an? |the )?SHAPE FIGURE)?) is ",
     "$2 and $3 are the midpoints of $4. $1 that $2$3 is ",
   ],
   [
-    "points A, B and C lie on a straight line with B between A and C. triangles are drawn on the same side of the line → points A, B and C lie on a straight line with B between A and C. triangles are drawn on the same side of AC",
+    "points A, B and C lie on a straight line with B between A and C. triangles are drawn on the same side of the line " +
+      "→ points A, B and C lie on a straight line with B between A and C. triangles are drawn on the same side of AC",
     "(?<=POINT, POINT and POINT lie on a (?:straight )?line(?![^.]* l(?!\\p{L}))[^]*same side of )the line(?!\\p{L})(?! [a-zA-Z](?!\\p{L}))",
     "$1$3",
   ],
   [
     "two tangents drawn from a point P to a circle of radius 5 cm are at an angle of 60° to each other → PA and PB are two tangents from P to a circle with centre O and radius 5 cm. angle APB = 60°",
-    "(?<!(?<!\\p{L})[ABO](?!\\p{L})[^]*)(?:the )?two tangents(?: drawn)? from (?:a |an external |the )?(?:point )?POINT to a circle (of|with) radius SIZES (?:are|are inclined|make|form|include|meet)(?: to each other)?(?: at)? (?:an )?angle(?: of)? SIZES(?: (?:to|with|between) (?:each other|one another|them))?(?![^]*(?<!\\p{L})[ABO](?!\\p{L}))",
+    `
+      (?<!(?<!\\p{L})[ABO](?!\\p{L})[^]*)(?:the )?two tangents(?: drawn)? from (?:a |an external |the )?(?:point )?
+        POINT to a circle (of|with) radius SIZES (?:are|are inclined|make|form|include|meet)(?: to each other)?
+        (?: at)? (?:an )?angle(?: of)? SIZES(?: (?:to|with|between) (?:each other|one another|them))?
+        (?![^]*(?<!\\p{L})[ABO](?!\\p{L}))
+    `,
     "$1A and $1B are two tangents from $1 to a circle with centre O and radius $3. angle A$1B = $4",
   ],
   [
@@ -154,7 +183,10 @@ export const AT_FIRST: readonly Row[] = [
   ],
   [
     "divide a line segment AB of length 8 cm in the ratio 3 : 2 → given AB = 8 cm. C lies on AB, AC : CB = 3 : 2",
-    "(?<!(?<!\\p{L})C(?!\\p{L})[^]*)divide (?:an? |the )?(?:line segment |line |segment )?POINTPOINT,? (?:of length |= )?SIZES(?: long)?,? (?:internally )?in the ratio (\\d+ ?: ?\\d+)(?![^]*(?<!\\p{L})C(?!\\p{L}))",
+    `
+      (?<!(?<!\\p{L})C(?!\\p{L})[^]*)divide (?:an? |the )?(?:line segment |line |segment )?POINTPOINT,? (?:of length |= )?
+        SIZES(?: long)?,? (?:internally )?in the ratio (\\d+ ?: ?\\d+)(?![^]*(?<!\\p{L})C(?!\\p{L}))
+    `,
     "given $1$2 = $3. C lies on $1$2, $1C : C$2 = $4",
   ],
   [

@@ -17,7 +17,11 @@ export const FOLDS: readonly Row[] = [
     ],
     [
       `the corner A of a ${kind} sheet of paper ABCD is folded over to touch BC at E → given ${shape} ABCD. fold it so that A falls on E on BC`,
-      `(?:the )?(?:corner|vertex) POINT of (?:an?|the) ${kind} ${PAPER} FIGURE is folded (?:over |down |up |across )?(?:to touch|to meet|to|onto|so that it (?:touches|meets|lies on|falls on)) (?:the )?(?:side |edge )?LINE at (?:the point )?POINT`,
+      `
+        (?:the )?(?:corner|vertex) POINT of (?:an?|the) ${kind} ${PAPER} FIGURE is folded (?:over |down |up |across )?
+          (?:to touch|to meet|to|onto|so that it (?:touches|meets|lies on|falls on)) (?:the )?(?:side |edge )?LINE at (?:the point )?
+          POINT
+      `,
       `given ${shape} $2. fold it so that $1 falls on $4 on $3`,
     ],
     [

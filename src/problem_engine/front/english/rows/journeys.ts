@@ -13,7 +13,10 @@ const CORNERS = "(?: from (?:one |a )?corner to (?:(?:the |an )?(?:diagonally )?
 export const JOURNEYS: readonly Row[] = [
   [
     "a swimmer crosses a river 60 m wide but is carried 25 m downstream → a swimmer swims across a river 60 m wide, waterflows the person driftsoff 25 m",
-    "(?:crosses|(?:swims|rows)(?: straight| directly)? across) (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?),? but is (?:carried|swept|taken|washed|pushed) SIZES downstream(?: by the current)?",
+    `
+      (?:crosses|(?:swims|rows)(?: straight| directly)? across) (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?)
+        ,? but is (?:carried|swept|taken|washed|pushed) SIZES downstream(?: by the current)?
+    `,
     "swims across $1, waterflows the person driftsoff $3",
   ],
   [
@@ -44,7 +47,10 @@ export const JOURNEYS: readonly Row[] = [
   // Who goes round the edge goes where lines are already.
   [
     "a man walks from one corner to the opposite corner along two of the sides, while a boy → a boy",
-    `${WALKER} (?:${GO}) from (?:one|a) corner to the (?:diagonally )?opposite (?:corner|one) (?:along|by|a?round|on) two (?:of (?:the|its) )?(?:adjacent )?(?:sides|edges)(?:,? (?:while|but|and|whereas) |\\. )`,
+    `
+      ${WALKER} (?:${GO}) from (?:one|a) corner to the (?:diagonally )?opposite (?:corner|one) (?:along|by|a?round|on) two (?:of (?:the|its) )?
+        (?:adjacent )?(?:sides|edges)(?:,? (?:while|but|and|whereas) |\\. )
+    `,
     "",
   ],
   [
@@ -54,7 +60,14 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "a rectangular park a boy takes the straight path across the grass → a rectangular park a path runs along the diagonal of the rectangle",
-    `(?<=(?:rectangular|squareshaped|square) [^]*)${WALKER} (?:(?:takes|follows|uses|chooses) (?:an?|the) (?:(?:straight|direct|shortest|diagonal) (?:path|route|way|line)|short[ -]?cut)(?: straight| diagonally)? across ${PLACE}${CORNERS}?|(?:${GO}) (?:straight |directly )?across ${PLACE}${CORNERS})`,
+    `
+      (?<=(?:rectangular|squareshaped|square) [^]*)${WALKER} (?:
+          (?:takes|follows|uses|chooses) (?:an?|the) (?:
+              (?:straight|direct|shortest|diagonal) (?:path|route|way|line)|short[ -]?cut
+            )(?: straight| diagonally)? across ${PLACE}${CORNERS}?
+          |(?:${GO}) (?:straight |directly )?across ${PLACE}${CORNERS}
+        )
+    `,
     "a path runs along the diagonal of the rectangle",
   ],
   [
@@ -74,12 +87,19 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "a track is made of two straight sections 80 m long and two semicircular ends of diameter 60 m → a track consists of two segments 80 m long twoends with diameter 60 m",
-    "(?:is made (?:up )?of|consists of|has) two (?:parallel )?straight (?:sections|parts|sides|stretches|pieces),? (?:each )?(SIZES)(?: long| in length)?,? and two semicircular ends,? (?:each )?of (diameter|radius) (SIZES)",
+    `
+      (?:is made (?:up )?of|consists of|has) two (?:parallel )?straight (?:sections|parts|sides|stretches|pieces),? (?:each )?
+        (SIZES)(?: long| in length)?,? and two semicircular ends,? (?:each )?of (diameter|radius) (SIZES)
+    `,
     "consists of two segments $1 long twoends with $3 $4",
   ],
   [
     "a track has two straights, each 100 m long, joined by two semicircles of diameter 64 m → a track consists of two segments 100 m long twoends diameter 64 m",
-    "has two (?:parallel )?straights?(?: (?:sides|parts|sections|stretches))?,? (?:each )?(SIZES)(?: long)?,? (?:joined|connected|closed)(?: at (?:each|the|both) ends?)? by two semi-?circles (?:each )?(?:of |with )?",
+    `
+      has two (?:parallel )?straights?(?: (?:sides|parts|sections|stretches))?,? (?:each )?(SIZES)(?: long)?,? (?:
+          joined|connected|closed
+        )(?: at (?:each|the|both) ends?)? by two semi-?circles (?:each )?(?:of |with )?
+    `,
     "consists of two segments $1 long twoends ",
   ],
   ["the hands of a clock → clockhands", "(?:the |two |both )*hands of (?:an?|the) clock", "clockhands"],
@@ -101,12 +121,22 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "a path 2 m wide runs around the inside of its boundary → alonginside a path 2 m wide",
-    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:all )?(?:the way )?a?round (?:it )?(?:on )?(?:the )?(?:its )?inside(?: of)?(?: (?:its|the) (?:boundary|edges?|sides?))?",
+    `
+      (an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:
+          runs|goes|is (?:built|laid|made)
+        ) (?:all )?(?:the way )?a?round (?:it )?(?:on )?(?:the )?(?:its )?inside(?: of)?
+        (?: (?:its|the) (?:boundary|edges?|sides?))?
+    `,
     "alonginside $1",
   ],
   [
     "a path 2 m wide runs round the pond → allround a path 2 m wide",
-    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:all )?(?:the way )?a?round (?:it|the (?:outside|pond|garden|field|lawn|park|pool))(?: (?:on|of) (?:the outside|it))?",
+    `
+      (an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:
+          runs|goes|is (?:built|laid|made)
+        ) (?:all )?(?:the way )?a?round (?:it|the (?:outside|pond|garden|field|lawn|park|pool))
+        (?: (?:on|of) (?:the outside|it))?
+    `,
     "allround $1",
   ],
   [
@@ -126,7 +156,11 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "a path 2 m wide runs along the inside edge of a garden. → a garden. alonginside a path 2 m wide.",
-    "(an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:runs|goes|is (?:built|laid|made)) (?:along|inside|within) the inside (?:border|edge|boundary|edges|walls?) of (an? [^.]*?)(?=[.])",
+    `
+      (an? (?:path|footpath|border|track|road|walkway)(?: (?:SIZES wide|wide SIZES|of width SIZES))?) (?:
+          runs|goes|is (?:built|laid|made)
+        ) (?:along|inside|within) the inside (?:border|edge|boundary|edges|walls?) of (an? [^.]*?)(?=[.])
+    `,
     "$5. alonginside $1",
   ],
   ["with a semicircle at each end → twoends", "with an? semi-?circle (?:at|on) each end", "twoends"],
@@ -138,18 +172,33 @@ export const JOURNEYS: readonly Row[] = [
   ["on advancing → after walking", "on (?:advancing|approaching|proceeding)", "after walking"],
   [
     "she stands at A, directly opposite a tree T on the far bank. she walks 30 m along the bank to B → given AT perpendicular to AB. AB = 30 m",
-    "(?:to find [^.]*?river[^.,]*, )?(?:[A-Za-z]+ ){1,3}(?:stands|is) at POINT,? (?:directly |exactly |straight )?(?:opposite|across from) (?:an? |the )?(?:[a-z]+ )?POINT on the (?:(?:far|opposite|other) )?bank[.,]? (?:and )?(?:he |she |they )?(?:then )?walks SIZES along the bank (?:and [a-z]+ an? [a-z]+ (?:in the ground )?at|to) (?:the point |a point )?POINT",
+    `
+      (?:to find [^.]*?river[^.,]*, )?(?:[A-Za-z]+ ){1,3}(?:stands|is) at POINT,? (?:directly |exactly |straight )?
+        (?:opposite|across from) (?:an? |the )?(?:[a-z]+ )?POINT on the (?:(?:far|opposite|other) )?bank[.,]? (?:and )?
+        (?:he |she |they )?(?:then )?walks SIZES along the bank (?:and [a-z]+ an? [a-z]+ (?:in the ground )?at|to) (?:the point |a point )?
+        POINT
+    `,
     "given $1$2 perpendicular to $1$4. $1$4 = $3",
   ],
   // … and goes on, until what he has left on the bank hides the tree
   [
-    "given AT perpendicular to AB. AB = 30 m, where she plants a stick, and a further 10 m in the same direction to C. → given AT perpendicular to AB. AB = 30 m. C lies on the opposite ray of ray BA, BC = 10 m.",
-    "(?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*)(?:, where (?:he|she) [a-z]+ an? [a-z]+)?,?(?: and| then)*(?: (?:he |she )?(?:goes on|walks|continues))?(?: for)?(?: a)?(?: further| another)? ?SIZES (?:further |more )?(?:in the same direction|along the bank) to (?:the point |a point )?POINT",
+    "given AT perpendicular to AB. AB = 30 m, where she plants a stick, and a further 10 m in the same direction to C. " +
+      "→ given AT perpendicular to AB. AB = 30 m. C lies on the opposite ray of ray BA, BC = 10 m.",
+    `
+      (?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*)(?:, where (?:he|she) [a-z]+ an? [a-z]+)?,?
+        (?: and| then)*(?: (?:he |she )?(?:goes on|walks|continues))?(?: for)?(?: a)?(?: further| another)? ?SIZES (?:further |more )?
+        (?:in the same direction|along the bank) to (?:the point |a point )?POINT
+    `,
     ". $5 lies on the opposite ray of ray $3$2, $3$5 = $4",
   ],
   [
-    "given AT perpendicular to AB. C lies on the opposite ray of ray BA. then she turns through a right angle and walks until, at D, the stick and the tree are in line. → given AT perpendicular to AB. C lies on the opposite ray of ray BA. CD is perpendicular to AC. D, B and T are collinear.",
-    "(?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*POINT lies on the opposite ray[^]*)(?:there |then )?(?:he|she|they)(?: then)? turns? [^.]*?(?:right angle|90°)[^.]*? POINT,?(?: from)? (?:where )?[^.]* in (?:a )?(?:straight )?line[^.]*",
+    "given AT perpendicular to AB. C lies on the opposite ray of ray BA. then she turns through a right angle and walks until, at D, the stick and the tree are in line. " +
+      "→ given AT perpendicular to AB. C lies on the opposite ray of ray BA. CD is perpendicular to AC. D, B and T are collinear.",
+    `
+      (?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*POINT lies on the opposite ray[^]*)(?:there |then )?
+        (?:he|she|they)(?: then)? turns? [^.]*?(?:right angle|90°)[^.]*? POINT,?(?: from)? (?:where )?[^.]* in (?:a )?
+        (?:straight )?line[^.]*
+    `,
     "$4$5 is perpendicular to $2$4. $5, $3 and $1 are collinear",
   ],
   [
@@ -173,13 +222,22 @@ export const JOURNEYS: readonly Row[] = [
     "$3$4 is perpendicular to $1$2 at $4",
   ],
   [
-    "he swims straight across a river 48 m wide, but the current carries him 14 m downstream before he reaches the other bank → he swims across a river 48 m wide, waterflows the person driftsoff 14 m",
-    "(?:sets out to |tries to |wants to )?(?:swims?|rows?|heads|steers|paddles|sails)(?: straight| directly)? across (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?),? but (?:the |a )?(?:strong )?current (?:carries|takes|sweeps|pushes|washes) (?:him|her|it|them) SIZES downstream(?: before [^.]*)?",
+    "he swims straight across a river 48 m wide, but the current carries him 14 m downstream before he reaches the other bank " +
+      "→ he swims across a river 48 m wide, waterflows the person driftsoff 14 m",
+    `
+      (?:sets out to |tries to |wants to )?(?:swims?|rows?|heads|steers|paddles|sails)(?: straight| directly)? across (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?)
+        ,? but (?:the |a )?(?:strong )?current (?:carries|takes|sweeps|pushes|washes) (?:him|her|it|them) SIZES downstream
+        (?: before [^.]*)?
+    `,
     "swims across $1, waterflows the person driftsoff $3",
   ],
   [
     "he wants to lay the shortest straight path from the corner M to a gate K in the fence LN → draw MK perpendicular to LN at K",
-    "(?:(?:he|she|they|THING) (?:wants?|plans?|wishes) to (?:lay|build|make) )?the shortest (?:possible )?(?:straight )?(?:path|road|pipe|track|fence) from (?:the )?(?:corner |point |house )?POINT to (?:a|the) (?:gate |point |tap )?POINT (?:in|on) (?:the )?(?:fence |side |road |wall |edge )?LINE",
+    `
+      (?:(?:he|she|they|THING) (?:wants?|plans?|wishes) to (?:lay|build|make) )?the shortest (?:possible )?
+        (?:straight )?(?:path|road|pipe|track|fence) from (?:the )?(?:corner |point |house )?POINT to (?:a|the) (?:gate |point |tap )?
+        POINT (?:in|on) (?:the )?(?:fence |side |road |wall |edge )?LINE
+    `,
     "draw $2$3 perpendicular to $4 at $3",
   ],
   [
@@ -227,7 +285,11 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "a goat is tethered to a corner of a rectangular shed 6 m by 4 m by a rope 5 m long → a goat is tethered by a rope 5 m long onto the nook of a rectangular shed 6 m by 4 m",
-    `(?:is |are )?(?:${TIED}) to (?:an?|the|one) (?:outside |outer )?corner of (an? (?:[a-z]+ )?(?:shed|barn|house|building|hut|cottage|kennel|stable)(?: (?:measuring |which is )?SIZES (?:by|×|long and) SIZES(?: wide)?)?) (?:by|with|using|on) (an? (?:[a-z]+ )?(?:rope|chain|lead|leash|string)(?: SIZES long| of length SIZES)?)`,
+    `
+      (?:is |are )?(?:${TIED}) to (?:an?|the|one) (?:outside |outer )?corner of (an? (?:[a-z]+ )?(?:shed|barn|house|building|hut|cottage|kennel|stable)(?: (?:measuring |which is )?SIZES (?:by|×|long and) SIZES(?: wide)?)?) (?:
+          by|with|using|on
+        ) (an? (?:[a-z]+ )?(?:rope|chain|lead|leash|string)(?: SIZES long| of length SIZES)?)
+    `,
     "is tethered by $4 onto the nook of $1",
   ],
   [
@@ -279,7 +341,11 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "swims straight across but the current carries him 15 m downstream → goes to the point K on the far bank, waterflows it lands at L away from K 15 m",
-    "(?:heads|swims|rows|steers|aims)(?: straight| directly)? across,? but (?:the |a )?(?:strong )?current (?:carries|takes|sweeps|pushes|washes) (?:him|her|it|them) SIZES downstream(?<!(?<!\\p{L})[KL](?!\\p{L})[^]*)",
+    `
+      (?:heads|swims|rows|steers|aims)(?: straight| directly)? across,? but (?:the |a )?(?:strong )?current (?:
+          carries|takes|sweeps|pushes|washes
+        ) (?:him|her|it|them) SIZES downstream(?<!(?<!\\p{L})[KL](?!\\p{L})[^]*)
+    `,
     "goes to the point K on the far bank, waterflows it lands at L away from K $1",
   ],
   [
@@ -288,8 +354,14 @@ export const JOURNEYS: readonly Row[] = [
     ", waterflows",
   ],
   [
-    "a swimmer starts at a point A on one bank of a river and lands at a point B on the far bank, 30 m downstream. → a swimmer swims from a point A on one bank of a river and lands at a point B on the far bank, away from the opposite point 30 m.",
-    "starts (?:at|from) ((?:a |the )?(?:point )?POINT on one bank of an? [^.]*?) and (?:lands|arrives|reaches the far bank) at ((?:a |the )?(?:point )?POINT)(?: on the (?:far|other|opposite) bank)?,? SIZES (?:further )?(?:downstream|upstream)",
+    "a swimmer starts at a point A on one bank of a river and lands at a point B on the far bank, 30 m downstream. " +
+      "→ a swimmer swims from a point A on one bank of a river and lands at a point B on the far bank, away from the opposite point 30 m.",
+    `
+      starts (?:at|from) ((?:a |the )?(?:point )?POINT on one bank of an? [^.]*?) and (?:
+          lands|arrives|reaches the far bank
+        ) at ((?:a |the )?(?:point )?POINT)(?: on the (?:far|other|opposite) bank)?,? SIZES (?:further )?
+        (?:downstream|upstream)
+    `,
     "swims from $1 and lands at $3 on the far bank, away from the opposite point $5",
   ],
   ["15 m downstream from K → 15 m from K", "SIZES (?:downstream|upstream) (?:from|of) POINT", "$1 from $2"],
@@ -370,7 +442,9 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "square field → squareshaped field",
-    "square (?=(?:table|rug|board|screen|poster|floor|ceiling|card|flag|yard|cloth|napkin|pool|patio|field|garden|lawn|park|room|plot|playground|pond|window|sheet|tile|courtyard|paddock|piece)s?(?!\\p{L}))",
+    `
+      square (?=(?:table|rug|board|screen|poster|floor|ceiling|card|flag|yard|cloth|napkin|pool|patio|field|garden|lawn|park|room|plot|playground|pond|window|sheet|tile|courtyard|paddock|piece)s?(?!\\p{L}))
+    `,
     "squareshaped ",
   ],
   [

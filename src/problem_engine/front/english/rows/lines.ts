@@ -7,7 +7,11 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 export const LINES: readonly Row[] = [
   [
     "PQ and RS are parallel and TU is a transversal meeting them at V and W → PQ and RS are parallel. the line TU meets PQ at V and meets RS at W. V lies between P and Q, W lies between R and S",
-    "POINTPOINT and POINTPOINT are parallel(?:,? and|\\.) (?:the )?(?:line )?LINE is a transversal,? (?:meeting|cutting|crossing|which (?:meets|cuts|crosses)|that (?:meets|cuts|crosses)) them at POINT and POINT",
+    `
+      POINTPOINT and POINTPOINT are parallel(?:,? and|\\.) (?:the )?(?:line )?LINE is a transversal,? (?:
+          meeting|cutting|crossing|which (?:meets|cuts|crosses)|that (?:meets|cuts|crosses)
+        ) them at POINT and POINT
+    `,
     "$1$2 and $3$4 are parallel. the line $5 meets $1$2 at $6 and meets $3$4 at $7. $6 lies between $1 and $2, $7 lies between $3 and $4",
   ],
   [
@@ -177,12 +181,20 @@ export const LINES: readonly Row[] = [
   ],
   [
     "the perpendicular from the centre O of a circle to a chord AB, 24 cm in length, is 5 cm long → AB is a chord, 24 cm in length, of a circle with centre O. the distance from O to AB is 5 cm",
-    "(?:the )?(?:perpendicular|perpendicular distance|distance)(?: drawn)? from (?:the )?cent(?:re|er) POINT of (an?|the) circle to (?:a |the )?chord LINE(,? (?:of length SIZES|SIZES (?:long|in length)|long SIZES),?)? is SIZES(?: long| in length)?",
+    `
+      (?:the )?(?:perpendicular|perpendicular distance|distance)(?: drawn)? from (?:the )?cent(?:re|er) POINT of (
+          an?|the
+        ) circle to (?:a |the )?chord LINE(,? (?:of length SIZES|SIZES (?:long|in length)|long SIZES),?)? is SIZES
+        (?: long| in length)?
+    `,
     "$3 is a chord$4 of $2 circle with centre $1. the distance from $1 to $3 is $8",
   ],
   [
     "the feet of the perpendiculars from a point on the circumcircle of triangle ABC to the sides → M lies on the circumcircle of triangle ABC. the feet of the perpendiculars from M to the sides",
-    "(?<!(?<!\\p{L})M(?!\\p{L})[^]*)((?:POINTS are )?(?:the )?feet of (?:the )?perpendiculars(?: drawn)? from) an?(?:y)? point on the (circumcircle of (?:the )?triangle FIGURE) to (?![^]*(?<!\\p{L})M(?!\\p{L}))",
+    `
+      (?<!(?<!\\p{L})M(?!\\p{L})[^]*)((?:POINTS are )?(?:the )?feet of (?:the )?perpendiculars(?: drawn)? from) an?
+        (?:y)? point on the (circumcircle of (?:the )?triangle FIGURE) to (?![^]*(?<!\\p{L})M(?!\\p{L}))
+    `,
     "M lies on the $3. $1 M to ",
   ],
   [
@@ -201,12 +213,18 @@ export const LINES: readonly Row[] = [
     "M is the midpoint of $1, N is the midpoint of $2, MN = $3",
   ],
   [
-    "from any point P on the base BC of an isosceles triangle ABC, lines PQ and PR are drawn parallel to the equal sides, meeting them at Q and R. → given isosceles triangle ABC. P lies on BC. Q lies on AB, PQ ∥ AC. R lies on AC, PR ∥ AB.",
-    "(?:from|through) (?:an? |any |the )?(?:point )?POINT on (?:the )?(?:base |side )?POINTPOINT of (?:an? |the )?((?:isosceles |equilateral )?)triangle POINT\\2\\3,? (?:lines )?\\1POINT and \\1POINT are drawn parallel to the (?:equal|other|two other|other two) sides[^.]*",
+    "from any point P on the base BC of an isosceles triangle ABC, lines PQ and PR are drawn parallel to the equal sides, meeting them at Q and R. " +
+      "→ given isosceles triangle ABC. P lies on BC. Q lies on AB, PQ ∥ AC. R lies on AC, PR ∥ AB.",
+    `
+      (?:from|through) (?:an? |any |the )?(?:point )?POINT on (?:the )?(?:base |side )?POINTPOINT of (?:an? |the )?
+        ((?:isosceles |equilateral )?)triangle POINT\\2\\3,? (?:lines )?
+        \\1POINT and \\1POINT are drawn parallel to the (?:equal|other|two other|other two) sides[^.]*
+    `,
     "given $4triangle $5$2$3. $1 lies on $2$3. $6 lies on $5$2, $1$6 ∥ $5$3. $7 lies on $5$3, $1$7 ∥ $5$2",
   ],
   [
-    "through a point D on the base BC of an isosceles triangle ABC (AB = AC), lines are drawn parallel to the equal sides, meeting AB at E and AC at F → take the point D on the base BC of an isosceles triangle ABC (AB = AC). the line through D parallel to AC meets AB at E. the line through D parallel to AB meets AC at F",
+    "through a point D on the base BC of an isosceles triangle ABC (AB = AC), lines are drawn parallel to the equal sides, meeting AB at E and AC at F " +
+      "→ take the point D on the base BC of an isosceles triangle ABC (AB = AC). the line through D parallel to AC meets AB at E. the line through D parallel to AB meets AC at F",
     "through (?:an? |the |any )?(?:point )?POINT([^.]*?),? (?:straight )?lines are drawn parallel to [^.,]*,? (?:to )?meet(?:ing)? LINE (?:at|in) POINT and LINE (?:at|in) POINT",
     "take the point $1$2. the line through $1 parallel to $5 meets $3 at $4. the line through $1 parallel to $3 meets $5 at $6",
   ],
@@ -278,7 +296,11 @@ export const LINES: readonly Row[] = [
   ],
   [
     "the length of a rectangle is twice → a rectangle has length twice",
-    `${FIRST}(?:the )?(length|width|breadth|base|height|altitude) of (an? (?:rectangular |square |triangular )?[a-z]+) is (?=twice|double|half|three times|four times|SIZES (?:more|less|longer|shorter|greater))`,
+    `
+      ${FIRST}(?:the )?(length|width|breadth|base|height|altitude) of (an? (?:rectangular |square |triangular )?[a-z]+) is (?=
+          twice|double|half|three times|four times|SIZES (?:more|less|longer|shorter|greater)
+        )
+    `,
     "$2 has $1 ",
   ],
   ["one of the parallel sides → one base", "one of (?:its|the) parallel sides", "one base"],
@@ -368,8 +390,12 @@ export const LINES: readonly Row[] = [
     "$3 divide $1 into $2 equal parts",
   ],
   [
-    "lines p, q and r are parallel. a transversal cuts them at A, B and C, and another cuts them at D, E and F. → the line p passes through A and D. the line q passes through B and E. the line r passes through C and F. p ∥ q ∥ r. B lies on the segment AC. E lies on the segment DF.",
-    "(?:the )?(?:three )?(?:straight )?lines ([a-z]), ([a-z]) and ([a-z]) are (?:all )?parallel[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT",
+    "lines p, q and r are parallel. a transversal cuts them at A, B and C, and another cuts them at D, E and F. " +
+      "→ the line p passes through A and D. the line q passes through B and E. the line r passes through C and F. p ∥ q ∥ r. B lies on the segment AC. E lies on the segment DF.",
+    `
+      (?:the )?(?:three )?(?:straight )?lines ([a-z]), ([a-z]) and ([a-z]) are (?:all )?parallel[^A-Z]*?(?:at|in) (?:the points )?
+        POINT, POINT and POINT[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT
+    `,
     "the line $1 passes through $4 and $7. the line $2 passes through $5 and $8. the line $3 passes through $6 and $9. $1 ∥ $2 ∥ $3. $5 lies on the segment $4$6. $8 lies on the segment $7$9",
   ],
   [

@@ -32,12 +32,19 @@ export const LOCI: readonly Row[] = [
   ],
   [
     "shade the region of points that are less than → draw loci less than",
-    "(?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|set|part|locus)(?: (?:of|containing|in which|where|inside|within))?(?: all| the)* (?:points|positions)(?: (?:which|that|lying))?(?: (?:are|is|lie|lies))? (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )",
+    `
+      (?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|set|part|locus)
+        (?: (?:of|containing|in which|where|inside|within))?(?: all| the)* (?:points|positions)
+        (?: (?:which|that|lying))?(?: (?:are|is|lie|lies))? (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )
+    `,
     "draw loci ",
   ],
   [
     "shade the region inside the square that is less than 4 cm from A → draw loci less than 4 cm from A",
-    "(?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|part)(?: (?:inside|of|within) [a-z ]+)? (?:that|which) (?:is|lies) (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )",
+    `
+      (?:shade|show|indicate|mark|draw|sketch|construct|find) (?:the )?(?:region|area|part)
+        (?: (?:inside|of|within) [a-z ]+)? (?:that|which) (?:is|lies) (?=(?:both )?(?:less|more|greater|at|no|not|closer|nearer|within|further|farther|up) )
+    `,
     "draw loci ",
   ],
   [
@@ -47,7 +54,11 @@ export const LOCI: readonly Row[] = [
   ],
   [
     "it must be nearer to AB than to AD, and no more than 7 m from C → draw loci nearer to AB than to AD, and no more than 7 m from C",
-    `${FIRST}[^.A-Z\\d]* (?:is to be|must be|should be|has to be|must lie|can be) (?:[a-z]+ )?(?=(?:less|more|at least|at most|no more|not more|within|further|up to|closer|nearer) )(?=[^.]*from [A-Z](?![A-Za-z]))`,
+    `
+      ${FIRST}[^.A-Z\\d]* (?:is to be|must be|should be|has to be|must lie|can be) (?:[a-z]+ )?
+        (?=(?:less|more|at least|at most|no more|not more|within|further|up to|closer|nearer) )
+        (?=[^.]*from [A-Z](?![A-Za-z]))
+    `,
     "draw loci ",
   ],
   [
@@ -62,7 +73,10 @@ export const LOCI: readonly Row[] = [
   ],
   [
     "equidistant from A and B. mark the points P and Q where the loci meet → equidistant from A and B. the perpendicular bisector of AB meets the circle at P and Q",
-    "(?<=equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT[^]*)(?:find |mark |label |draw )?(?:the )?(?:two )?points? POINTS (?:where|at which|in which) (?:the |these |two |both )*loci (?:meet|intersect|cross)",
+    `
+      (?<=equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT[^]*)(?:find |mark |label |draw )?(?:the )?
+        (?:two )?points? POINTS (?:where|at which|in which) (?:the |these |two |both )*loci (?:meet|intersect|cross)
+    `,
     "the perpendicular bisector of $1$2 meets the circle at $3",
   ],
   [
@@ -95,7 +109,11 @@ export const LOCI: readonly Row[] = [
       ],
       [
         `the locus of points equidistant from ${nearer} and ${farther} → the bisector of angle ${nameOf(angle)}`,
-        `(?:the )?locus of (?:all |the |an? )?points?(?: (?:inside|within) (?:the |an? )?[a-z]+(?: [A-Z]{3,4})?)?(?: (?:which|that) (?:is|are|lie))? equidistant from (?:the )?(?:two )?(?:sides? |lines? )?${find.join("")}`,
+        `
+          (?:the )?locus of (?:all |the |an? )?points?(?: (?:inside|within) (?:the |an? )?[a-z]+(?: [A-Z]{3,4})?)?
+            (?: (?:which|that) (?:is|are|lie))? equidistant from (?:the )?(?:two )?(?:sides? |lines? )?
+            ${find.join("")}
+        `,
         `the bisector of angle ${put}`,
       ],
     ];

@@ -197,7 +197,8 @@ export const NAMES_TOLD: readonly Row[] = [
     ". the line$1 cuts them at",
   ],
   [
-    "a transversal cuts p at A and q at B. the bisectors of the two interior angles on one side of AB meet → a transversal cuts p at A and q at B. the bisectors of the two interior angles on the same side of the transversal meet",
+    "a transversal cuts p at A and q at B. the bisectors of the two interior angles on one side of AB meet " +
+      "→ a transversal cuts p at A and q at B. the bisectors of the two interior angles on the same side of the transversal meet",
     "interior angles on (?:one|the same) side of (?:LINE|it|the line) (?=(?:meet|intersect|cut))",
     "interior angles on the same side of the transversal ",
   ],

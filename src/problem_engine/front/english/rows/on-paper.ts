@@ -30,7 +30,11 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "a garden is 5 m wide. the owner wants to fence it. → a garden is 5 m wide.",
-    "(?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to (?:fence|paint|cover|cultivate|plant|carpet|tile|enclose|surround|turf|plough|put (?:up )?a fence)(?: (?!side|middle|corner|half|part|strip|path|border)[a-z]+)*\\.",
+    `
+      (?<=\\d[^]*[.?!]\\s)(?:an?|the|he|she|they)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to (?:
+          fence|paint|cover|cultivate|plant|carpet|tile|enclose|surround|turf|plough|put (?:up )?a fence
+        )(?: (?!side|middle|corner|half|part|strip|path|border)[a-z]+)*\\.
+    `,
     "",
   ],
   [
@@ -51,13 +55,22 @@ export const ON_PAPER: readonly Row[] = [
   // Who wants to know it
   [
     "pupil Priya wants to know the width of a river. → ",
-    `${FIRST}(?:pupil [A-Z][a-z]+|(?:an?|the) (?:[a-z]+ ){1,2}?|he|she|they) ?(?:wants?|wishes|needs?|plans?|has|tries|would like|is asked) to (?:know|find|measure|calculate|work out|determine|estimate) [^.?!A-Z\\d]*\\.`,
+    `
+      ${FIRST}(?:pupil [A-Z][a-z]+|(?:an?|the) (?:[a-z]+ ){1,2}?|he|she|they) ?
+        (?:wants?|wishes|needs?|plans?|has|tries|would like|is asked) to (?:
+            know|find|measure|calculate|work out|determine|estimate
+          ) [^.?!A-Z\\d]*\\.
+    `,
     "",
   ],
   // Whether somebody is right is asked.
   [
     "pupil Tom says that angle PRQ is 62°. is pupil Tom right? → is it true that angle PRQ is 62°?",
-    "(?:pupil [A-Z][a-z]+|(?:an?|his|her|the) [a-z]+|he|she) (?:says|thinks|claims|believes|states|suggests|argues|guesses|reckons)(?: that)? ((?:[^.?!]|\\.(?=\\d))*)\\.(?: is (?:pupil [A-Z][a-z]+|he|she|the [a-z]+) (?:right|correct)\\?)?",
+    `
+      (?:pupil [A-Z][a-z]+|(?:an?|his|her|the) [a-z]+|he|she) (?:
+          says|thinks|claims|believes|states|suggests|argues|guesses|reckons
+        )(?: that)? ((?:[^.?!]|\\.(?=\\d))*)\\.(?: is (?:pupil [A-Z][a-z]+|he|she|the [a-z]+) (?:right|correct)\\?)?
+    `,
     "is it true that $1?",
   ],
   // When it happened, and who says so
@@ -110,7 +123,11 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "it in words → it",
-    `(?:(?<=and|construct|draw|find),)? ?(?:without|using|by(?: means of)?|with(?: the (?:help|aid) of)?|in|as) (?:only )?(?:an? |the |your |any )?(?:[a-z]+ ){0,3}${TOOL}(?:(?: and | or |, )(?:an? )?(?:[a-z]+ )?${TOOL})*(?: only| alone)?(?:,(?! and))?`,
+    `
+      (?:(?<=and|construct|draw|find),)? ?(?:without|using|by(?: means of)?|with(?: the (?:help|aid) of)?|in|as) (?:only )?
+        (?:an? |the |your |any )?(?:[a-z]+ ){0,3}${TOOL}(?:(?: and | or |, )(?:an? )?(?:[a-z]+ )?${TOOL})*
+        (?: only| alone)?(?:,(?! and))?
+    `,
     "",
   ],
   ["is without crossing it. → is.", ",? ?without [a-z]+ing(?: [^,.A-Z\\d=]*)?(?:,|(?=[.]))", ""],
@@ -122,7 +139,11 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "a wheel has radius 35 cm. how far, in metres, does the bicycle travel when it turns 200 times? → a wheel has radius 35 cm.",
-    "(?<=(?:wheel|tyre|roller|clock|hand|propeller|fan|gear)[^]*)how (?:far|many [a-z]+)(?:, in [a-z]+,)? (?:does|will|do|has) (?:THING|it|[^.?!]{1,30}?) (?:travel|go|roll|move|turn|make|travelled|gone)[^.?!]*\\?",
+    `
+      (?<=(?:wheel|tyre|roller|clock|hand|propeller|fan|gear)[^]*)how (?:far|many [a-z]+)(?:, in [a-z]+,)? (?:
+          does|will|do|has
+        ) (?:THING|it|[^.?!]{1,30}?) (?:travel|go|roll|move|turn|make|travelled|gone)[^.?!]*\\?
+    `,
     "",
   ],
   [
@@ -158,7 +179,9 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "a farmer wants to fence a triangular field whose sides are → given a triangular field whose sides are",
-    `${FIRST}(?:an?|the|pupil [A-Z][a-z]+)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to [a-z]+ (?=an? (?:[a-z-]+ )*(?:triangular|rectangular|circular|square|semicircular|hexagonal|trapezoidal) )`,
+    `
+      ${FIRST}(?:an?|the|pupil [A-Z][a-z]+)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to [a-z]+ (?=an? (?:[a-z-]+ )*(?:triangular|rectangular|circular|square|semicircular|hexagonal|trapezoidal) )
+    `,
     "given ",
   ],
   ["figure 4 shows → given", "(?:the )?[Ff]ig(?:ure|\\.)? ?\\d+(?:\\.\\d+)* shows", "given"],
@@ -221,7 +244,12 @@ export const ON_PAPER: readonly Row[] = [
   // What is to be done beside drawing
   [
     "name its type. → ",
-    `${FIRST}(?:hence )?(?:form|write|set up|solve|state|name|comment on|discuss|justify|round|describe|investigate|complete|copy|check|list|identify|classify|estimate|compare|shade|colour|leave|do not|don't|remember|note)${IDLE}[.?]`,
+    `
+      ${FIRST}(?:hence )?(?:
+          form|write|set up|solve|state|name|comment on|discuss|justify|round|describe|investigate|complete|copy|check
+          |list|identify|classify|estimate|compare|shade|colour|leave|do not|don't|remember|note
+        )${IDLE}[.?]
+    `,
     "",
   ],
   [

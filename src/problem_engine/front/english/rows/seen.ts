@@ -86,7 +86,8 @@ export const SEEN: readonly Row[] = [
     "the $2 high $1",
   ],
   [
-    "from a point C on walking 20 m towards the tower to D the angle becomes 60° → from a point C from the point D away from the point C 20 m towards the tower, see the top under the angle of elevation 60°",
+    "from a point C on walking 20 m towards the tower to D the angle becomes 60° " +
+      "→ from a point C from the point D away from the point C 20 m towards the tower, see the top under the angle of elevation 60°",
     "(?<=from (?:the |a )?point POINT [^]*)(?:on|after) walking SIZES (towards? the [a-z]+) to (?:the point |a point )?POINT,? (?:the )?angle(?: of elevation)? (?:becomes|is|changes to) (?=SIZES)",
     "from the point $4 away from the point $1 $2 $3, see the top under the angle of elevation ",
   ],
@@ -96,13 +97,23 @@ export const SEEN: readonly Row[] = [
     "$1 seen at ",
   ],
   [
-    "the top of a lighthouse is 12°. when the boat has moved 100 m closer, the angle is 20° → the top of a lighthouse is 12°. after travelling 100 m towards the lighthouse, see the top under the angle of elevation 20°",
-    "(?<=top of (?:an? |the )(?:[a-z]+ )?([a-z]+)(?![a-z])[^]*)(?:when|after) (?:he|she|it|the [a-z]+) (?:has |have |had )?(?:moved?|moves|walked|walks|sailed|sails|come|comes|travelled|travels|gone|goes) SIZES (?:closer|nearer)(?: to (?:it|the [a-z]+))?,? (?:the|this) angle(?: of elevation)? (?:is|becomes|has become|increases to) (?=SIZES)",
+    "the top of a lighthouse is 12°. when the boat has moved 100 m closer, the angle is 20° " +
+      "→ the top of a lighthouse is 12°. after travelling 100 m towards the lighthouse, see the top under the angle of elevation 20°",
+    `
+      (?<=top of (?:an? |the )(?:[a-z]+ )?([a-z]+)(?![a-z])[^]*)(?:when|after) (?:he|she|it|the [a-z]+) (?:has |have |had )?
+        (?:moved?|moves|walked|walks|sailed|sails|come|comes|travelled|travels|gone|goes) SIZES (?:closer|nearer)
+        (?: to (?:it|the [a-z]+))?,? (?:the|this) angle(?: of elevation)? (?:is|becomes|has become|increases to) (?=SIZES)
+    `,
     "after travelling $2 towards the $1, see the top under the angle of elevation ",
   ],
   [
-    "the top of a tower is 30°. when he walks 20 m towards the tower, the angle is 45° → the top of a tower is 30°. after travelling 20 m towards the tower, see the top under the angle of elevation 45°",
-    "(?:when|after) (?:he|she|it|the [a-z]+) (?:has |have |had )?(?:moved?|moves|walked|walks|sailed|sails|travelled|travels|gone|goes) SIZES (towards|away from) (the [a-z]+),? (?:the|this) angle(?: of elevation)? (?:is|becomes|has become|increases to|decreases to) (?=SIZES)",
+    "the top of a tower is 30°. when he walks 20 m towards the tower, the angle is 45° " +
+      "→ the top of a tower is 30°. after travelling 20 m towards the tower, see the top under the angle of elevation 45°",
+    `
+      (?:when|after) (?:he|she|it|the [a-z]+) (?:has |have |had )?
+        (?:moved?|moves|walked|walks|sailed|sails|travelled|travels|gone|goes) SIZES (towards|away from) (the [a-z]+)
+        ,? (?:the|this) angle(?: of elevation)? (?:is|becomes|has become|increases to|decreases to) (?=SIZES)
+    `,
     "after travelling $1 $2 $3, see the top under the angle of elevation ",
   ],
   [
@@ -121,13 +132,19 @@ export const SEEN: readonly Row[] = [
     "the person $1 is $5 tall",
   ],
   [
-    "the top touches the ground at an angle of 30° and at a distance of 30 m from the root → the top touches the ground and makes with the ground an angle 30°. the top touches the ground away from the foot of the tree 30 m",
+    "the top touches the ground at an angle of 30° and at a distance of 30 m from the root " +
+      "→ the top touches the ground and makes with the ground an angle 30°. the top touches the ground away from the foot of the tree 30 m",
     "the top (?:strikes|hits|meets|touches) the ground at an angle of SIZES(?: with it)?,? and at a distance of SIZES from the (?:root|foot|base)(?: of the tree)?",
     "the top touches the ground and makes with the ground an angle $1. the top touches the ground away from the foot of the tree $2",
   ],
   [
-    "the shadow of a tower standing on level ground is 40 m longer when the sun's altitude is 30° than when it is 60° → from two points on the ground 40 m apart the angles of elevation of the top of a tower are 30° and 60°",
-    `(?:the )?shadow of (an? [a-z]+)[^.]*? is (?:found to be )?SIZES longer when the (?:sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation) is SIZES than when it (?:is|was) SIZES`,
+    "the shadow of a tower standing on level ground is 40 m longer when the sun's altitude is 30° than when it is 60° " +
+      "→ from two points on the ground 40 m apart the angles of elevation of the top of a tower are 30° and 60°",
+    `
+      (?:the )?shadow of (an? [a-z]+)[^.]*? is (?:found to be )?SIZES longer when the (?:
+          sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation
+        ) is SIZES than when it (?:is|was) SIZES
+    `,
     "from two points on the ground $2 apart the angles of elevation of the top of $1 are $3 and $4",
   ],
   [
@@ -198,7 +215,11 @@ export const SEEN: readonly Row[] = [
   ],
   [
     "the shadow of a tower increases by 10 m when the sun's altitude changes from 45° to 30° → from two points on the ground 10 m apart the angles of elevation of the top of a tower are 30° and 45°",
-    "(?:the )?shadow of (an? [a-z]+)[^.]*? (?:increases|lengthens|grows) by SIZES (?:when|as) the (?:sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation) (?:changes|decreases|drops|falls) from SIZES to SIZES",
+    `
+      (?:the )?shadow of (an? [a-z]+)[^.]*? (?:increases|lengthens|grows) by SIZES (?:when|as) the (?:
+          sun's altitude|altitude of the sun|angle of elevation of the sun|sun's elevation
+        ) (?:changes|decreases|drops|falls) from SIZES to SIZES
+    `,
     "from two points on the ground $2 apart the angles of elevation of the top of $1 are $4 and $3",
   ],
   [
@@ -218,12 +239,20 @@ export const SEEN: readonly Row[] = [
   ],
   [
     "ladder if the foot is pulled out a further 1.6 m → ladder if ladderfoot slidesaway 1.6 m",
-    "(?<=ladder[^]*)(if |when )?(?:the |its )(?:foot|bottom|base|lower end)(?: of the ladder)? (?:(?:is|then|now) )*(?:slips|slides|moves|pulled|moved|pushed) (?:(?:away|out|outwards?|back|from the wall|by|a further|another|further) )*SIZES(?: (?:more|further|farther|away|out|outwards|from the wall|from it))*",
+    `
+      (?<=ladder[^]*)(if |when )?(?:the |its )(?:foot|bottom|base|lower end)(?: of the ladder)? (?:(?:is|then|now) )*
+        (?:slips|slides|moves|pulled|moved|pushed) (?:(?:away|out|outwards?|back|from the wall|by|a further|another|further) )*
+        SIZES(?: (?:more|further|farther|away|out|outwards|from the wall|from it))*
+    `,
     "$1ladderfoot slidesaway $2",
   ],
   [
     "a ladder. if the top slips down 1 m → a ladder. if laddertop slidesdown 1 m",
-    "(?<=ladder[^]*)(if |when )?(?:the |its )(?:top|upper end)(?: of the ladder)? (?:(?:then|now) )*(?:slips|slides|moves|drops|falls) (?:(?:down|the wall|by|a further|another|further) )*SIZES(?: (?:down|further|the wall))*",
+    `
+      (?<=ladder[^]*)(if |when )?(?:the |its )(?:top|upper end)(?: of the ladder)? (?:(?:then|now) )*
+        (?:slips|slides|moves|drops|falls) (?:(?:down|the wall|by|a further|another|further) )*SIZES
+        (?: (?:down|further|the wall))*
+    `,
     "$1laddertop slidesdown $2",
   ],
   [
@@ -232,7 +261,8 @@ export const SEEN: readonly Row[] = [
     "a flagstaff stands on top of",
   ],
   [
-    "from W see the top T under the angle of elevation 40° and the angle of depression of its foot F is 25° → from W see the top T under the angle of elevation 40° and see its foot F under the angle of depression 25°",
+    "from W see the top T under the angle of elevation 40° and the angle of depression of its foot F is 25° " +
+      "→ from W see the top T under the angle of elevation 40° and see its foot F under the angle of depression 25°",
     "(?<=see [^.]*under the angle of [^.]*)(?: and|\\. (?=[^.]*its)) (?:the|its|an) angle of (elevation|depression) of (its [a-z]+(?: POINT)?|THING) is SIZES",
     " and see $2 under the angle of $1 $5",
   ],
@@ -257,8 +287,14 @@ export const SEEN: readonly Row[] = [
     " on the ground",
   ],
   [
-    "a ladder 10 m long reaches a window 8 m above the ground on one side of a street. when turned about its foot to the other side it reaches a window 6 m high → two poles AB and CD standupright, AB = 8 m, CD = 6 m. E lies between B and D. EA = 10 m, EC = 10 m",
-    `(?<!${NAMED}[^]*)an? ladder (?:of length )?SIZES(?: long)? (?:just )?reaches (?:an? (?:window|point)|the top of a (?:wall|house)) SIZES (?:above the (?:ground|street)|high|up)[^.]*(?:side|street|alley|road|lane)[^.]*\\. [^.]*foot[^.]*?(?:window|point|wall|height)[^.]*?SIZES(?: high| above the (?:ground|street)| up)?`,
+    "a ladder 10 m long reaches a window 8 m above the ground on one side of a street. when turned about its foot to the other side it reaches a window 6 m high " +
+      "→ two poles AB and CD standupright, AB = 8 m, CD = 6 m. E lies between B and D. EA = 10 m, EC = 10 m",
+    `
+      (?<!${NAMED}[^]*)an? ladder (?:of length )?SIZES(?: long)? (?:just )?reaches (?:
+          an? (?:window|point)|the top of a (?:wall|house)
+        ) SIZES (?:above the (?:ground|street)|high|up)[^.]*(?:side|street|alley|road|lane)[^.]*\\. [^.]*foot[^.]*?
+        (?:window|point|wall|height)[^.]*?SIZES(?: high| above the (?:ground|street)| up)?
+    `,
     "two poles AB and CD standupright, AB = $2, CD = $3. E lies between B and D. EA = $1, EC = $1",
   ],
   [

@@ -24,7 +24,13 @@ export const TANGENTS: readonly Row[] = [
   ],
   [
     "from a point P outside a circle two straight lines are drawn, one cutting the circle at A and B, the other at C and D → from a point P outside a circle draw two secants PAB and PCD",
-    `(?:two (?:straight )?(?:lines|secants) are drawn|draw two (?:straight )?(?:lines|secants))[,.:;]? (?:one|the first)(?: of which| of them| line| one)? ${MEETING} (?:the circle|it) at POINT and POINT,?(?: and)? the (?:other|second)(?: line| one)?(?: ${MEETING} (?:the circle|it))? at POINT and POINT(?<=from [^.]*?point (POINT)[^]*)`,
+    `
+      (?:two (?:straight )?(?:lines|secants) are drawn|draw two (?:straight )?(?:lines|secants))[,.:;]? (?:
+          one|the first
+        )(?: of which| of them| line| one)? ${MEETING} (?:the circle|it) at POINT and POINT,?(?: and)? the (?:
+            other|second
+          )(?: line| one)?(?: ${MEETING} (?:the circle|it))? at POINT and POINT(?<=from [^.]*?point (POINT)[^]*)
+    `,
     "draw two secants $5$1$2 and $5$3$4",
   ],
   [
@@ -84,7 +90,8 @@ export const TANGENTS: readonly Row[] = [
     "from $1 draw the tangent $1T to the circle. find $1T",
   ],
   [
-    "a tangent PQ at a point P of a circle of radius 5 cm meets a line through the centre O at a point Q → the tangent at a point P of a circle of radius 5 cm meets a line through the centre O at a point Q",
+    "a tangent PQ at a point P of a circle of radius 5 cm meets a line through the centre O at a point Q " +
+      "→ the tangent at a point P of a circle of radius 5 cm meets a line through the centre O at a point Q",
     `(?:the |an? )?tangent POINTPOINT (?=at (?:an? |the )?(?:point )?\\1 [^.]{0,60}${MEET} [^.]{0,40} (?:at|in) (?:an? |the )?(?:point )?\\2)`,
     "the tangent ",
   ],

@@ -55,7 +55,12 @@ const THEOREMS: readonly (readonly [example: string, said: string, drawn: string
   ],
   [
     "prove that if a transversal cuts two parallel lines, then the bisectors of two interior angles on the same side are perpendicular",
-    `(?:${CUT},?(?: then)? )?(?:the )?bisectors of (?:a pair of |the |two |any two )?(?:co-?|consecutive |allied )?interior angles(?: on the same side(?: of the transversal)?)? (?:are perpendicular|(?:meet|intersect|cut) (?:each other )?at (?:an? )?right angles?|are at right angles)`,
+    `
+      (?:${CUT},?(?: then)? )?(?:the )?bisectors of (?:a pair of |the |two |any two )?(?:co-?|consecutive |allied )?
+        interior angles(?: on the same side(?: of the transversal)?)? (?:
+            are perpendicular|(?:meet|intersect|cut) (?:each other )?at (?:an? )?right angles?|are at right angles
+          )
+    `,
     "AB ∥ CD. the line EF meets AB at G and meets CD at H. GM is the bisector of angle BGH. HM is the bisector of angle GHD",
     "GM is perpendicular to HM",
   ],
@@ -67,7 +72,12 @@ const THEOREMS: readonly (readonly [example: string, said: string, drawn: string
   ],
   [
     "prove that the bisectors of the angles of a linear pair are perpendicular",
-    "(?:the )?bisectors of (?:the )?(?:two )?(?:angles of a linear pair|(?:two )?adjacent supplementary angles|angles forming a linear pair)[^.]*? (?:are|form|meet at) (?:perpendicular|(?:at )?(?:an? )?right angles?)[^.]*",
+    `
+      (?:the )?bisectors of (?:the )?(?:two )?
+        (?:angles of a linear pair|(?:two )?adjacent supplementary angles|angles forming a linear pair)[^.]*? (?:
+            are|form|meet at
+          ) (?:perpendicular|(?:at )?(?:an? )?right angles?)[^.]*
+    `,
     "O lies on the segment AB. draw the ray OC. OM is the bisector of angle AOC. ON is the bisector of angle COB",
     "OM is perpendicular to ON",
   ],
@@ -120,7 +130,8 @@ const SCALED =
 
 export const IN_WORDS: readonly Row[] = [
   [
-    "if a line is drawn parallel to one side of a triangle, prove that it divides the other two sides in the same ratio → given triangle ABC. D lies on AB, E lies on AC, DE ∥ BC. prove that AD/DB = AE/EC",
+    "if a line is drawn parallel to one side of a triangle, prove that it divides the other two sides in the same ratio " +
+      "→ given triangle ABC. D lies on AB, E lies on AC, DE ∥ BC. prove that AD/DB = AE/EC",
     `(?<!${NAMED}[^]*)${SCALED}(?![^]*${NAMED})`,
     "given triangle ABC. D lies on AB, E lies on AC, DE ∥ BC. $1 that AD/DB = AE/EC",
   ],

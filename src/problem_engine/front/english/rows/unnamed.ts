@@ -6,8 +6,12 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
-    "the radii of two concentric circles are 10 cm and 6 cm. a chord of the larger circle is a tangent to the smaller. → two concentric circles have radii 10 cm and 6 cm. AB is a chord of the larger circle touching the smaller circle.",
-    `(?<!${NAMED}[^]*)(?:the )?radii of two concentric circles are SIZES\\. an? chord of the (?:larger|bigger|outer)(?: circle| one)? (?:touches|is (?:an? )?tangent to) the (?:smaller|inner)(?: circle| one)?\\.`,
+    "the radii of two concentric circles are 10 cm and 6 cm. a chord of the larger circle is a tangent to the smaller. " +
+      "→ two concentric circles have radii 10 cm and 6 cm. AB is a chord of the larger circle touching the smaller circle.",
+    `
+      (?<!${NAMED}[^]*)(?:the )?radii of two concentric circles are SIZES\\. an? chord of the (?:larger|bigger|outer)
+        (?: circle| one)? (?:touches|is (?:an? )?tangent to) the (?:smaller|inner)(?: circle| one)?\\.
+    `,
     "two concentric circles have radii $1. AB is a chord of the larger circle touching the smaller circle.",
   ],
   [
@@ -17,27 +21,47 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "the lengths of the tangents from a point A to a circle of radius 3 cm are 4 cm → AT is a tangent of the circle with centre O radius 3 cm, AT = 4 cm",
-    "(?<!(?<!\\p{L})[OT](?!\\p{L})[^]*)(?:the )?lengths? of (?:the |an? |each )?tangents?(?: drawn)? from (?:an? |the )?(?:external )?(?:point )?POINT to an? circle (?:of|with) radius (?:of )?SIZES (?:is|are) SIZES(?: long)?(?![^]*[OT](?!\\p{L}))",
+    `
+      (?<!(?<!\\p{L})[OT](?!\\p{L})[^]*)(?:the )?lengths? of (?:the |an? |each )?tangents?(?: drawn)? from (?:an? |the )?
+        (?:external )?(?:point )?POINT to an? circle (?:of|with) radius (?:of )?SIZES (?:is|are) SIZES(?: long)?
+        (?![^]*[OT](?!\\p{L}))
+    `,
     "$1T is a tangent of the circle with centre O radius $2, $1T = $3",
   ],
   [
     "construct a tangent to a circle of radius 3 cm from a point 7 cm from its centre → the circle has centre O radius 3 cm. P is a point away from O 7 cm. draw two tangents PA and PB to the circle",
-    `(?<!${NAMED}[^]*)(?:draw|construct) (?:an? |the |two |pair of )*tangents? to an? circle (?:of|with) radius (?:of )?SIZES from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)`,
+    `
+      (?<!${NAMED}[^]*)(?:draw|construct) (?:an? |the |two |pair of )*tangents? to an? circle (?:of|with) radius (?:of )?
+        SIZES from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)
+    `,
     "the circle has centre O radius $1. P is a point away from O $2. draw two tangents PA and PB to the circle",
   ],
   [
     "the length of the tangent to a circle of radius 8 cm from a point 17 cm from its centre → PT, PT is a tangent of the circle with centre O radius 8 cm, PO = 17 cm",
-    `(?<!${NAMED}[^]*)(?:the )?length of (?:the|an?) tangent (?:drawn )?to an? circle (?:of|with) radius (?:of )?SIZES (?:drawn )?from an? (?:external )?point(?: which is| at a distance of)? SIZES (?:away )?from (?:its|the) cent(?:re|er)`,
+    `
+      (?<!${NAMED}[^]*)(?:the )?length of (?:the|an?) tangent (?:drawn )?to an? circle (?:of|with) radius (?:of )?
+        SIZES (?:drawn )?from an? (?:external )?point(?: which is| at a distance of)? SIZES (?:away )?from (?:its|the) cent
+        (?:re|er)
+    `,
     "PT, PT is a tangent of the circle with centre O radius $1, PO = $2",
   ],
   [
     "the altitude to the hypotenuse of a right triangle divides it into parts of 4 cm and 9 cm → in triangle ABC right-angled at A, AH is the altitude, HB = 4 cm, HC = 9 cm",
-    `(?<!${NAMED}[^]*)(?:the )?(?:altitude|perpendicular|height)(?: drawn)? (?:from|to) the (?:right angle|right-angled (?:vertex|corner)|vertex of the right angle|hypotenuse) (?:of|in) an? right(?:-| )?(?:angled)? triangle (?:divides|cuts|splits) (?:the hypotenuse|it) into (?:two )?(?:parts|segments|pieces|lengths)?(?: of(?: lengths?)?| measuring)? ?SIZES and SIZES(?: long)?`,
+    `
+      (?<!${NAMED}[^]*)(?:the )?(?:altitude|perpendicular|height)(?: drawn)? (?:from|to) the (?:
+          right angle|right-angled (?:vertex|corner)|vertex of the right angle|hypotenuse
+        ) (?:of|in) an? right(?:-| )?(?:angled)? triangle (?:divides|cuts|splits) (?:the hypotenuse|it) into (?:two )?
+        (?:parts|segments|pieces|lengths)?(?: of(?: lengths?)?| measuring)? ?SIZES and SIZES(?: long)?
+    `,
     "in triangle ABC right-angled at A, AH is the altitude, HB = $1, HC = $2",
   ],
   [
     "two circles, each of radius 5 cm, have their centres 8 cm apart. they meet at A → two circles with centres O and K, each of radius 5 cm, OK = 8 cm. they meet at A",
-    "(?<!(?<!\\p{L})[OK](?!\\p{L})[^]*)two circles(,? (?:each )?(?:of|with) (?:the same )?radi(?:us|i) (?:of )?SIZES)?,? (?:have|with) (?:their )?cent(?:re|er)s SIZES apart(?=[^]*(?<!\\p{L})[A-Z](?!\\p{Ll}))(?![^]*[OK])",
+    `
+      (?<!(?<!\\p{L})[OK](?!\\p{L})[^]*)two circles
+        (,? (?:each )?(?:of|with) (?:the same )?radi(?:us|i) (?:of )?SIZES)?,? (?:have|with) (?:their )?cent(?:re|er)
+        s SIZES apart(?=[^]*(?<!\\p{L})[A-Z](?!\\p{Ll}))(?![^]*[OK])
+    `,
     "two circles with centres O and K$1, OK = $3",
   ],
   [
@@ -46,8 +70,14 @@ export const UNNAMED: readonly Row[] = [
     "$1 $4 $2",
   ],
   [
-    "two parallel chords on the same side of the centre are 12 cm and 16 cm long → AB and CD are two parallel chords of the circle with centre O, AB = 12 cm, CD = 16 cm, AB and CD are on the same side of the centre",
-    `(?<!${NAMED}[^]*)two parallel chords(?: of (?:the|an?) circle)?,? (?:which )?(?:lie |are )?on (the same side|opposite sides) of (?:the|its) cent(?:re|er),? (?:and )?(?:are|have lengths?|of lengths?|measure) (?:of )?SIZES and SIZES(?: long| in length)?`,
+    "two parallel chords on the same side of the centre are 12 cm and 16 cm long " +
+      "→ AB and CD are two parallel chords of the circle with centre O, AB = 12 cm, CD = 16 cm, AB and CD are on the same side of the centre",
+    `
+      (?<!${NAMED}[^]*)two parallel chords(?: of (?:the|an?) circle)?,? (?:which )?(?:lie |are )?on (
+          the same side|opposite sides
+        ) of (?:the|its) cent(?:re|er),? (?:and )?(?:are|have lengths?|of lengths?|measure) (?:of )?SIZES and SIZES
+        (?: long| in length)?
+    `,
     "AB and CD are two parallel chords of the circle with centre O, AB = $2, CD = $3, AB and CD are on $1 of the centre",
   ],
   [
@@ -96,7 +126,11 @@ export const UNNAMED: readonly Row[] = [
   ].map(
     ([shape, letters]): Row => [
       `a ${shape} with sides 5 cm and 6 cm and an included angle of 40° → ${shape} ${letters}, AB = 5 cm, BC = 6 cm, angle ABC = 40°`,
-      `(?<!${NAMED}[^]*)an? ${shape} (?:with|having|whose|has) (?:two )?(?:adjacent )?sides (?:are |of )?(?:lengths? )?(\\d+(?:\\.\\d+)? ?[cm]*m) and (\\d+(?:\\.\\d+)? ?[cm]*m),? (?:and|with) (?:an? |the )?(?:included angle|angle between them|angle between these sides) (?:of |is )?SIZES`,
+      `
+        (?<!${NAMED}[^]*)an? ${shape} (?:with|having|whose|has) (?:two )?(?:adjacent )?sides (?:are |of )?
+          (?:lengths? )?(\\d+(?:\\.\\d+)? ?[cm]*m) and (\\d+(?:\\.\\d+)? ?[cm]*m),? (?:and|with) (?:an? |the )?
+          (?:included angle|angle between them|angle between these sides) (?:of |is )?SIZES
+      `,
       `${shape} ${letters}, AB = $1, BC = $2, angle ABC = $3`,
     ],
   ),
@@ -114,7 +148,11 @@ export const UNNAMED: readonly Row[] = [
   ].map(
     ([example = "", sizes, told]): Row => [
       example,
-      `(?<!${NAMED}[^]*)(?:the )?(?:ratio of the )?${sizes} of two similar triangles (?:are|is)(?: in the ratio)?(?: of)?(?: respectively)? (\\d+(?:\\.\\d+)?)(?: ?[cm]*m²?)? ?(?::|and|to) ?(\\d+(?:\\.\\d+)?)(?: ?[cm]*m²?)?(?: respectively)?(?![^]*${NAMED})`,
+      `
+        (?<!${NAMED}[^]*)(?:the )?(?:ratio of the )?${sizes} of two similar triangles (?:are|is)(?: in the ratio)?
+          (?: of)?(?: respectively)? (\\d+(?:\\.\\d+)?)(?: ?[cm]*m²?)? ?(?::|and|to) ?(\\d+(?:\\.\\d+)?)
+          (?: ?[cm]*m²?)?(?: respectively)?(?![^]*${NAMED})
+      `,
       `triangle ABC is similar to triangle DEF, ${told}`,
     ],
   ),
@@ -190,7 +228,12 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "in a triangle, the largest angle is twice the smallest and the third is 60° → in triangle ABC, angle A is twice angle B, angle C = 60°",
-    `(?<!${NAMED}[^]*)in an? triangle,? (?:the (?:largest|greatest)|one) angle is (twice|double|(?:three|four|five) times|\\d+ times) (?:the smallest|another|the second)(?: angle| one)?(?:,? and|\\.) the (?:third|other|remaining)(?: angle| one)? is (?=SIZES)`,
+    `
+      (?<!${NAMED}[^]*)in an? triangle,? (?:the (?:largest|greatest)|one) angle is (
+          twice|double|(?:three|four|five) times|\\d+ times
+        ) (?:the smallest|another|the second)(?: angle| one)?(?:,? and|\\.) the (?:third|other|remaining)
+        (?: angle| one)? is (?=SIZES)
+    `,
     "in triangle ABC, angle A is $1 angle B, angle C = ",
   ],
   [
@@ -200,12 +243,19 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "from a point 7 cm from its centre, draw the two tangents to it → the circle has centre O. P is a point away from O 7 cm. draw two tangents PA and PB to the circle",
-    `(?<!${NAMED}[^]*)from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)(?: of the circle)?,? (?:draw|construct) (?:a pair of|two|the two|the pair of) tangents(?: to (?:the|it)(?: circle)?)?`,
+    `
+      (?<!${NAMED}[^]*)from an? (?:external )?point SIZES (?:away )?from (?:its|the) cent(?:re|er)(?: of the circle)?
+        ,? (?:draw|construct) (?:a pair of|two|the two|the pair of) tangents(?: to (?:the|it)(?: circle)?)?
+    `,
     "the circle has centre O. P is a point away from O $1. draw two tangents PA and PB to the circle",
   ],
   [
     "the length of the tangent drawn from a point 25 cm away from the centre of a circle of radius 7 cm → PT, PT is a tangent of the circle with centre O radius 7 cm, PO = 25 cm",
-    `(?<!${NAMED}[^]*)(?:the )?length of (?:the|an?) tangent (?:drawn )?from an? (?:external )?point(?: which is| at a distance of)? SIZES (?:away )?from the cent(?:re|er) of an? circle (?:of|with) radius (?:of )?SIZES`,
+    `
+      (?<!${NAMED}[^]*)(?:the )?length of (?:the|an?) tangent (?:drawn )?from an? (?:external )?point
+        (?: which is| at a distance of)? SIZES (?:away )?from the cent(?:re|er) of an? circle (?:of|with) radius (?:of )?
+        SIZES
+    `,
     "PT, PT is a tangent of the circle with centre O radius $2, PO = $1",
   ],
   [
@@ -220,7 +270,11 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "the two legs of a right-angled triangle are 7 cm and 24 cm → in triangle ABC right at A, AB = 7 cm, AC = 24 cm",
-    `(?<!${NAMED}[^]*)(?:the )?(?:two )?(?:legs|shorter sides|sides|sides containing the right angle) of an? right(?:-| )?(?:angled)? triangle (?:are|measure) ${TERM}(?: cm| m)? and ${TERM}(?: cm| m)?(?:,? (?:and|while) (?:its|the) hypotenuse (?:is|measures) ${TERM})?`,
+    `
+      (?<!${NAMED}[^]*)(?:the )?(?:two )?(?:legs|shorter sides|sides|sides containing the right angle) of an? right
+        (?:-| )?(?:angled)? triangle (?:are|measure) ${TERM}(?: cm| m)? and ${TERM}(?: cm| m)?
+        (?:,? (?:and|while) (?:its|the) hypotenuse (?:is|measures) ${TERM})?
+    `,
     "in triangle ABC right at A, AB = $1, AC = $3",
   ],
   [
@@ -265,7 +319,11 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "two parallel chords of a circle of radius 10 cm are 12 cm and 16 cm long → AB and CD are two parallel chords of the circle with centre O and radius 10 cm, AB = 12 cm, CD = 16 cm",
-    `(?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords of an? circle (?:of|with) radius SIZES (?:are|have lengths?|of lengths?|measure|are of lengths?) SIZES and SIZES(?: long| in length)?`,
+    `
+      (?<!${NAMED}[^]*)(?:the lengths of )?(?:two|the) parallel chords of an? circle (?:of|with) radius SIZES (?:
+          are|have lengths?|of lengths?|measure|are of lengths?
+        ) SIZES and SIZES(?: long| in length)?
+    `,
     "AB and CD are two parallel chords of the circle with centre O and radius $1, AB = $2, CD = $3",
   ],
   [
@@ -280,12 +338,23 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "find the length of the chord of the larger circle which touches the smaller circle → AB is a chord of the larger circle touching the smaller circle. find AB",
-    `(?<!${NAMED}[^]*)(?:find|calculate|determine|work out) the length of (?:the|a) chord of the (?:larger|bigger|outer) circle,? (?:which|that) (?:touches|is (?:an? )?tangent to) the (?:smaller|inner)(?: circle| one)?`,
+    `
+      (?<!${NAMED}[^]*)(?:find|calculate|determine|work out) the length of (?:the|a) chord of the (?:
+          larger|bigger|outer
+        ) circle,? (?:which|that) (?:touches|is (?:an? )?tangent to) the (?:smaller|inner)(?: circle| one)?
+    `,
     "AB is a chord of the larger circle touching the smaller circle. find AB",
   ],
   [
     "two parallel lines are crossed by a transversal → AB ∥ CD. the line EF meets AB at G and meets CD at H",
-    `(?<!${NAMED}[^]*)(?:a (?:transversal|straight line) (?:cuts|crosses|intersects|meets) two parallel (?:straight )?lines|(?:a pair of|two) parallel (?:straight )?lines are (?:cut|crossed|intersected) by a (?:transversal|(?:third )?(?:straight )?line))`,
+    `
+      (?<!${NAMED}[^]*)(?:
+          a (?:transversal|straight line) (?:cuts|crosses|intersects|meets) two parallel (?:straight )?lines
+          |(?:a pair of|two) parallel (?:straight )?lines are (?:cut|crossed|intersected) by a (?:
+              transversal|(?:third )?(?:straight )?line
+            )
+        )
+    `,
     "AB ∥ CD. the line EF meets AB at G and meets CD at H",
   ],
   ...[
@@ -322,7 +391,12 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "tangents are drawn to a circle of radius 5 cm from a point 13 cm from its centre → the circle has centre O radius 5 cm. P is a point away from O 13 cm. draw two tangents PA and PB to the circle",
-    `(?<!${NAMED}[^]*)(?:two |a pair of |the )*tangents (?:are |is )?(?:drawn )?to an? circle(?: (?:of|with) radius (?:of )?SIZES)? from an? (?:external )?point(?: which is| that is| lying| at a distance(?: of)?)? SIZES (?:away )?from (?:its|the) cent(?:re|er)(?: of the circle)?`,
+    `
+      (?<!${NAMED}[^]*)(?:two |a pair of |the )*tangents (?:are |is )?(?:drawn )?to an? circle
+        (?: (?:of|with) radius (?:of )?SIZES)? from an? (?:external )?point
+        (?: which is| that is| lying| at a distance(?: of)?)? SIZES (?:away )?from (?:its|the) cent(?:re|er)
+        (?: of the circle)?
+    `,
     "the circle has centre O radius $1. P is a point away from O $2. draw two tangents PA and PB to the circle",
   ],
   // Lines without a name, of which more is told than that they are there
@@ -333,7 +407,12 @@ export const UNNAMED: readonly Row[] = [
   ],
   [
     "prove that the two tangents drawn to a circle from an external point → from the point P outside a circle draw two tangents PA and PB to the circle. prove that PA and PB",
-    `(?<!${NAMED}[^]*)(prove|show)(?: that)? (?:the )?(?:lengths of )?(?:the )?(?:two )?tangents(?: drawn)? (?:to an? circle from an? (?:external |exterior )?point(?: outside(?: it| the circle))?|from an? (?:external |exterior )?point to an? circle)(?![^]*${NAMED})`,
+    `
+      (?<!${NAMED}[^]*)(prove|show)(?: that)? (?:the )?(?:lengths of )?(?:the )?(?:two )?tangents(?: drawn)? (?:
+          to an? circle from an? (?:external |exterior )?point(?: outside(?: it| the circle))?
+          |from an? (?:external |exterior )?point to an? circle
+        )(?![^]*${NAMED})
+    `,
     "from the point P outside a circle draw two tangents PA and PB to the circle. $1 that PA and PB",
   ],
 ];

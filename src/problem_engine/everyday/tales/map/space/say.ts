@@ -1,4 +1,5 @@
 /** How stories in space are told more plainly before they are read, and how readers of solids say what was understood. */
+import { onOneLine } from "../../../../text/phrase";
 
 const GROUND = "mặt phẳng (α)";
 
@@ -13,7 +14,15 @@ export const hangsFromCeiling = (text: string): boolean =>
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   // Where a door gets to is told elsewhere.
   [
-    /,? (?:(?:có thể|được|đang|và) )*(?:(?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{1,2}(?!\p{L})|(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* \d+° so với (?:lúc|khi|vị trí) \p{Ll}+(?: \p{Ll}+)?)/gu,
+    new RegExp(
+      onOneLine(String.raw`
+        ,? (?:(?:có thể|được|đang|và) )*(?:
+            (?:quay|xoay)(?: được)? (?:xung )?quanh (?:\p{Ll}+ ){0,3}[A-Z]{1,2}(?!\p{L})
+            |(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* \d+° so với (?:lúc|khi|vị trí) \p{Ll}+(?: \p{Ll}+)?
+          )
+      `),
+      "gu",
+    ),
     "",
   ],
   // "cây sào dựa vào tường": what leans doesn't stand.
