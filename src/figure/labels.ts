@@ -393,6 +393,9 @@ function choosePlaces(scene: Scene, notes: Notes): Places {
   const entries = [...scene.labels];
   if (entries.length > MOST_LABELS || notes.pieces.length + notes.dashes.length > MOST_PIECES)
     return { offsets: new Map(entries.map(([key, label]) => [key, firstPlace(label)])), manner: USUAL };
+  // While a figure is turned its names keep their size.
+  const known = scene.overlays.names && placements.get(scene.figure)?.manner;
+  if (known) return placeAll(scene, notes, known);
   let best = placeAll(scene, notes, USUAL);
   for (const manner of MANNERS) {
     const isOther = !manner.isShort || entries.some(([, { short }]) => short);
