@@ -46,6 +46,8 @@ const SHIFTS = [0.13, 0.27].flatMap((far) =>
     (_, i) => [far * Math.cos(i * 1.05 + 0.3), far * Math.sin(i * 1.05 + 0.3)] as const,
   ),
 );
+/** In sizes of the figure */
+const BUDGE = 0.09;
 /** "Lấy C nằm giữa A và B": a point that lies so near to the middle, in parts of the way, looks as if that were told. */
 const HALFWAY = { near: 0.05, cost: 0.15 };
 const isHalfway = (point: Vec3, others: readonly Vec3[]): boolean =>
@@ -115,6 +117,17 @@ export class Attempt {
       [moved[from], moved[from + 1]] = [place.x / this.plan.size, place.y / this.plan.size];
     }
     return this.settled(moved, 0);
+  }
+
+  /** The same with every point moved a little, each its own way: what looks as before then follows from what was told. */
+  budged(x: readonly number[]): Whole | null {
+    const moved = [...x];
+    for (const [i, { thing, from }] of slotsOf([...this.numbers.keys()]).entries()) {
+      if (!isPoint(thing)) continue;
+      moved[from]! += BUDGE * Math.cos(TURN * i + 1);
+      moved[from + 1]! += BUDGE * Math.sin(TURN * i + 1);
+    }
+    return this.settled(moved, 20);
   }
 
   /** A figure with one of its points moved a little, each time another one or another way, and the others after it. */

@@ -83,9 +83,16 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
   };
   type Judged = NonNullable<ReturnType<typeof judge>> & { readonly attempt: Attempt };
   const tried: Judged[] = [];
-  /** What all figures show that were tried follows from what was told; the rest only looks so. */
-  let told: ReadonlySet<string> = new Set();
-  const looksTold = ({ at }: Judged) => plan.listSpecial(at).some((one) => !told.has(one));
+  /** What all figures show that were tried, and still show when they are moved a little, follows from what was told; the rest only looks so. */
+  let told: ReadonlySet<string> | undefined;
+  const listTold = (special: readonly string[], attempt: Attempt): ReadonlySet<string> => {
+    const known = told;
+    if (known) return new Set(special.filter((one) => known.has(one)));
+    const moved = special.length > 0 && plan.hasOneShape ? attempt.budged(attempt.x) : null;
+    const kept = moved && plan.listSpecial(moved.at);
+    return new Set(kept ? special.filter((one) => kept.includes(one)) : special);
+  };
+  const looksTold = ({ at }: Judged) => plan.listSpecial(at).some((one) => !told?.has(one));
   const worthOf = (one: Judged) => one.rank - WORTH_PLAIN * Number(looksTold(one));
   const findBest = (some: readonly Judged[]) =>
     some.reduce<Judged | undefined>(
@@ -98,7 +105,7 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     const judged = judge(at && { x: attempt.x, at });
     if (!judged) continue;
     const special = plan.listSpecial(judged.at);
-    told = new Set(tried.length > 0 ? special.filter((one) => told.has(one)) : special);
+    told = listTold(special, attempt);
     if (judged.isClear) tried.push({ ...judged, attempt });
     const isPlain = special.length === told.size;
     if (judged.isEnough && ((judged.trouble === 0 && isPlain) || count > PATIENCE)) break;

@@ -190,6 +190,11 @@ export class Plan {
     this.units = unitsOf(story, openParts([...named, ...told, ...lines]));
   }
 
+  /** Several stand on one line, whatever was told. */
+  get hasOneShape(): boolean {
+    return this.units.filter(({ kind }) => kind === "shape").length === 1;
+  }
+
   /** Points that lie beside a line, but so near that a reader takes them for one of it. */
   countMisses(at: Lookup): number {
     const places = this.points.map(({ point }) => at(point));
