@@ -78,7 +78,7 @@ export class Angles {
     // "hai con đường Ox và Oy cắt nhau tạo thành góc 70°"
     else if (own && next) atlas.cross(own, next, turn);
     // "Tháp AB dựng trên một sườn đồi dốc 15° so với phương nằm ngang"
-    else if (lines.last && !lines.last.ends && atlas.beings.isUpright) atlas.heights.slope(lines.last, turn);
+    else if (lines.last && !lines.last.ends && atlas.beings.isUpright) atlas.slopes.lean(lines.last, turn);
     else focus.lose("an angle between nobody knows what");
   }
 
@@ -104,7 +104,7 @@ export class Angles {
   spread(): void {
     const { open, atlas } = this.focus;
     // "ba cọc X, Y, Z thẳng hàng và cách đều nhau 30 cm"
-    const { row } = this.lines;
+    const { last: row } = this.lines.rows;
     if (row.length > 2 && this.focus.signAt(this.focus.at) === "length") {
       this.focus.open = row.slice(1).map((end, i) => atlas.ray({ base: row[i]!, end, isSeen: true }));
       return;

@@ -3,11 +3,17 @@ import { onOneLine } from "../../../text/phrase";
 import { said, unitIn } from "../formulas";
 import { areSame, real, Scene, type Spot } from "../scene";
 import { type Being, Beings, IS_RAY, isRound, type Line } from "./beings";
+import { Flights } from "./flights";
 import { Heights } from "./heights";
 import { Ladders } from "./ladders";
 import { Looks } from "./looks";
+import { Mentions } from "./mentions";
 import { River } from "./river";
+import { Shadows } from "./shadows";
+import { Slopes } from "./slopes";
 import { Ground } from "./space/ground";
+import { Trees } from "./trees";
+import { Walls } from "./walls";
 
 /** From one place to another: a way that somebody goes, a look, or only how far one is from the other */
 export interface Ray {
@@ -97,10 +103,16 @@ const isBack = (one: string, other: string): boolean =>
 export class Atlas {
   readonly scene: Scene;
   readonly beings: Beings;
+  readonly mentions: Mentions;
   readonly river = new River(this);
   readonly heights: Heights;
   readonly ladders = new Ladders(this);
   readonly looks = new Looks(this);
+  readonly trees = new Trees(this);
+  readonly shadows = new Shadows(this);
+  readonly walls = new Walls(this);
+  readonly slopes = new Slopes(this);
+  readonly flights = new Flights(this);
   /** Where the ground is a plane */
   readonly ground: Ground | undefined;
   readonly rays: Ray[] = [];
@@ -123,6 +135,7 @@ export class Atlas {
     this.ground = isInSpace ? new Ground(this) : undefined;
     this.heights = this.ground ?? new Heights(this);
     this.beings = new Beings(this.scene, isInSpace || HEIGHTS.test(text));
+    this.mentions = new Mentions(this.beings, this.scene);
     this.unit = unitIn(text, /\d\s?(km|hải l[íý])\//u.exec(text)?.[1]);
     this.letters = [..."dmnpq"].filter((one) => !new RegExp(`(?<!\\p{L})${one}(?!\\p{L})`, "u").test(text));
   }

@@ -87,7 +87,7 @@ export class Clause extends Topic {
   open(): void {
     const { atlas, focus } = this;
     this.close();
-    const name = focus.last || focus.about.length === 1 ? atlas.beings.read(focus.at) : undefined;
+    const name = focus.last || focus.about.length === 1 ? atlas.mentions.read(focus.at) : undefined;
     const [only, more] = name?.who ?? [];
     const own = focus.last?.being.spot;
     // "Một người cao 1,6 m (đoạn CD, D là chân)"

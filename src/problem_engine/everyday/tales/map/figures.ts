@@ -132,8 +132,8 @@ export class Figures extends Topic {
     )
       return;
     // "Khoảng cách giữa hai bậc liền nhau đều bằng nhau"
-    else if (text === "bằng nhau" && focus.isMeasured && this.lines.row.length > 2 && this.areNext())
-      this.lines.space();
+    else if (text === "bằng nhau" && focus.isMeasured && this.lines.rows.last.length > 2 && this.areNext())
+      this.lines.rows.space();
     else if (text === "bằng nhau" && open.length > 1)
       atlas.tells(() => open.map(({ base, end }) => atlas.names([base, end])).join(" = "));
     else if (FIGURE.test(text) && corners.length > 2) {

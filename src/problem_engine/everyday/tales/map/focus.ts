@@ -64,7 +64,7 @@ export class Focus {
   /** Another sentence */
   begin(words: readonly Word[]): void {
     [this.words, this.at, this.role, this.lastTo] = [words, 0, "", 0];
-    this.atlas.beings.words = words;
+    this.atlas.mentions.words = words;
     [this.isTold, this.isGoing, this.isMeasured, this.isAsked] = [true, false, false, false];
     [this.last, this.ground, this.foot, this.view, this.meeting] = [undefined, undefined, undefined, [], []];
     [this.hasSubject, this.rim] = [false, undefined];
@@ -98,7 +98,7 @@ export class Focus {
   }
   /** "xuống ba cọc A, B, C trên mặt đất": those who were told right before, or of whom is told */
   get placesHere(): readonly Spot[] {
-    const { latest } = this.atlas.beings;
+    const { latest } = this.atlas.mentions;
     const isNear = this.words
       .slice(this.lastTo, this.at - 1)
       .every(({ sign }) => /^(?:idle|on|at)$/.test(sign));

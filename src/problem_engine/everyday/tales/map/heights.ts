@@ -2,7 +2,7 @@
 import { namesIn } from "../../../text/say";
 import { areSame, real, type Spot } from "../scene";
 import type { Atlas, Ray } from "./atlas";
-import { type Being, isPoint, type Line } from "./beings";
+import { type Being, isPoint } from "./beings";
 import { ANGLE_TOLD } from "./looks";
 
 type Ends = readonly [Spot, Spot];
@@ -15,7 +15,6 @@ const YARD =
   /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên|bể|hồ|ao)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
 const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới) (?:mặt )?đất/u;
-const LAMP = /(?<!\p{L})(?:bóng đèn|đèn)(?!\p{L})/iu;
 
 export class Heights {
   constructor(protected readonly atlas: Atlas) {}
@@ -23,7 +22,6 @@ export class Heights {
   readonly ground: Spot[] = [];
   readonly level: Ends[] = [];
   readonly uprights: Upright[] = [];
-  readonly shadows: { readonly owner: Being; readonly line: Being }[] = [];
   /** Somebody told how high something is, and hasn't said yet what, or how much. */
   isOpen = false;
   /** Whoever is told of next is on the ground. */
@@ -130,12 +128,10 @@ export class Heights {
   close(): void {
     this.isOpen = false;
   }
-  /** Things are fixed to a wall: none of them reaches the ground. */
-  isOnWall = false;
   /** Another sentence */
   begin(): void {
     [this.isOpen, this.isNamed, this.isGroundNext] = [false, false, false];
-    [this.stage, this.against] = [undefined, undefined];
+    [this.stage, this.atlas.walls.against] = [undefined, undefined];
     this.atlas.looks.begin();
   }
   /** From the feet of whoever is so high to their upper ends */
@@ -152,33 +148,6 @@ export class Heights {
     const body = this.atlas.beings.stand(ends, "post");
     this.standing(body);
     return body;
-  }
-  /** "Thanh AB bắt vào tường": it doesn't reach the ground. */
-  fix([top, end]: Ends): void {
-    const { tells, name, names } = this.atlas;
-    tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
-  }
-  /** "sườn đồi dốc 15°": whoever is told of there is "phía dưới", or farther up. */
-  slope(line: Line, degrees: number): void {
-    this.slopes.push({ line, degrees });
-  }
-  private readonly onSlope: Spot[] = [];
-  private readonly slopes: { readonly line: Line; readonly degrees: number }[] = [];
-  private tellSlopes(): void {
-    for (const { line, degrees } of this.slopes) {
-      const [one, other, more] = distinct(line.on);
-      if (!one || !other || more) this.atlas.scene.lose("a slope with nobody on it");
-      if (!one || !other) continue;
-      const [low, high] = /phía dưới|chân (?:dốc|đồi|núi)/u.test(this.atlas.text)
-        ? [other, one]
-        : [one, other];
-      const corner: Spot = {};
-      this.level.push([low, corner]);
-      this.uprights.push({ top: high, foot: corner });
-      this.held.add(real(corner));
-      this.onSlope.push(low, high);
-      this.atlas.angle(high, low, corner, degrees);
-    }
   }
   private readonly ropes: Upright[] = [];
   /** "dây cáp BC thả thẳng đứng": it is called by where it hangs first, and ends above the ground. */
@@ -209,44 +178,12 @@ export class Heights {
     const [low, high] = isReached(other) ? [other, one] : [one, other];
     this.atlas.scene.merge(this.surfaceAbove(low), high);
   }
-  private readonly upward = new Set<Ray>();
-  isRising = (ray: Ray): boolean => this.upward.has(ray);
-  /** "bay thẳng đứng từ O lên A" */
-  flyUp(ray: Ray): void {
-    this.upward.add(ray);
-    this.uprights.push({
-      top: ray.end,
-      // From where is told later.
-      get foot() {
-        return ray.base;
-      },
-    });
-  }
-  /** A balloon that has gone straight up goes on so, wherever it is seen next. */
-  private rise(): void {
-    const balloons = new Set(
-      [...this.upward].flatMap(({ who }) =>
-        who?.words.some((word) => /^(?:khí|khinh)/u.test(word)) ? who : [],
-      ),
-    );
-    for (const { who, base, end } of this.atlas.rays)
-      if (who && balloons.has(who) && !this.isFlown(base, end)) this.uprights.push({ top: end, foot: base });
-  }
-  /** "rồi bay ngang": on, and no higher */
-  flyLevel({ base, end, before }: Ray): void {
-    const foot: Spot = {};
-    this.level.push([base, end]);
-    this.uprights.push({ top: end, foot });
-    const { tells, name } = this.atlas;
-    if (before) tells(() => `${name(this.under(base))} nằm giữa ${name(before.base)} và ${name(foot)}`);
-  }
-
   /** "Trên nóc nhà có một cột ăng-ten", "người đứng ở D trên nóc nhà CD" */
   put(role: string, [place]: readonly Being[], subject: readonly Being[]): void {
     if (!place) return;
     const [own] = subject;
     // "Cột CD dựng trên nóc nhà"
-    if (this.isOnWall && role === "below") for (const { spot } of subject) this.held.add(spot);
+    if (this.atlas.walls.areShelves && role === "below") for (const { spot } of subject) this.held.add(spot);
     // "Tượng AB đặt trên bệ BC"
     const isStacked = role === "on" && own?.noun === "post" && place.noun === "post" && own !== place;
     if (isStacked && (own.pair || !real(own.spot).name)) {
@@ -312,6 +249,7 @@ export class Heights {
 
   /** Places of which nobody says that they are on the ground */
   protected readonly held = new Set<Spot>();
+  hold = (spot: Spot): void => void this.held.add(real(spot));
   private isHeld = (spot: Spot): boolean => [...this.held].some((one) => areSame(one, spot));
   /** "B cao hơn A 100 m": from the level of one to the other */
   rayAbove(lower: Spot, upper: Spot): Ray {
@@ -350,66 +288,6 @@ export class Heights {
     return known ?? this.atlas.ray({ base: top, end: foot, isSeen: true });
   };
 
-  /** "Cây gãy tại C, ngọn chạm đất tại B": the upper part is as long as it was. */
-  private broken: { readonly body: Being; readonly crack: Spot; tip?: Spot } | undefined;
-  crack(body: Being | undefined): void {
-    if (!body) return;
-    this.broken = { body, crack: {} };
-    this.atlas.beings.crack = this.broken.crack;
-    this.rayUp(body);
-  }
-  callBroken(spot: Spot): boolean {
-    const { broken } = this;
-    if (!broken || broken.tip) return false;
-    const { top } = broken.body;
-    // "ngọn cây C chạm đất ở chỗ cách gốc 4 m"
-    if (real(broken.crack).name && top && real(top).name && !real(spot).name)
-      this.atlas.scene.merge(top, spot);
-    else if (real(broken.crack).name) broken.tip = spot;
-    else this.atlas.scene.merge(broken.crack, spot);
-    return true;
-  }
-  /** "Đoạn thân còn lại BC" */
-  callStump([one, other]: Ends): boolean {
-    const { broken } = this;
-    if (!broken || real(broken.crack).name) return false;
-    const isTurned = areSame(broken.body.spot, one);
-    this.atlas.scene.merge(broken.crack, isTurned ? other : one);
-    this.atlas.scene.merge(broken.body.spot, isTurned ? one : other);
-    return true;
-  }
-  private tellBroken(): void {
-    const { body, crack } = this.broken!;
-    const tip = this.broken!.tip ?? body.top!;
-    // "Cây tre AB gãy tại C, ngọn cây chạm đất tại D": where its top was has a name, too.
-    const ends = body.pair;
-    if (ends && tip !== body.top) {
-      const isTurned = areSame(ends[0], body.spot) || this.isOnGround(ends[0]);
-      const [was, foot] = isTurned ? [ends[1], ends[0]] : ends;
-      const { scene, tells, names, name } = this.atlas;
-      scene.merge(body.top!, was);
-      scene.merge(body.spot, foot);
-      delete body.pair;
-      tells(
-        () =>
-          `${name(crack)} thuộc đoạn ${names([was, foot])}. ${names([crack, tip])} = ${names([crack, was])}`,
-      );
-    }
-    const at = this.uprights.findIndex(({ top, foot }) => top === body.top && foot === body.spot);
-    const height = this.atlas.rays.find(({ base, end }) => base === body.top && end === body.spot);
-    if (at >= 0) this.uprights.splice(at, 1);
-    this.uprights.push({ top: crack, foot: body.spot });
-    body.top = crack;
-    this.onGround([tip]);
-    this.atlas.ray({ base: crack, end: tip, isSeen: true });
-    const { tells, names, sizeOf } = this.atlas;
-    if (!height?.length || ends) return;
-    const { length } = height;
-    delete height.length;
-    height.isSeen = false;
-    tells(() => `${names([crack, body.spot])} + ${names([crack, tip])} = ${sizeOf(length)}`);
-  }
-
   /** "nhìn thấy ngọn cây trong gương" */
   reflect(mirror: Spot, look?: Ray): void {
     if (!look) return;
@@ -423,21 +301,11 @@ export class Heights {
     });
   }
 
-  /** "bóng của anh dài ra hay ngắn lại": the one that has been told of */
-  shadowOf = (own: Being): Being | undefined =>
-    this.atlas.beings.isUpright
-      ? this.shadows.find(({ owner }) => areSame(owner.spot, own.spot))?.line
-      : undefined;
-  cast(owner: Being, line: Being): void {
-    this.standing(owner);
-    this.shadows.push({ owner, line });
-  }
-
-  protected isOnGround = (spot: Spot): boolean => this.ground.some((one) => areSame(one, spot));
+  isOnGround = (spot: Spot): boolean => this.ground.some((one) => areSame(one, spot));
 
   protected isLower = (one: Spot, other: Spot): boolean => this.isOnGround(one) && !this.isOnGround(other);
   /** Which end of each is the upper one: where nobody tells, the one that is named first */
-  protected settle(): void {
+  settle(): void {
     const { scene, beings } = this.atlas;
     for (const { pair, top, spot } of beings.all) {
       if (!pair || !top) continue;
@@ -480,26 +348,6 @@ export class Heights {
         if (one !== other && areSame(one.top, other.top)) scene.merge(one.foot, other.foot);
   }
 
-  /** "Chiếu lên tường … tại T": whatever is told next lies on it. */
-  against: Being | undefined;
-  /** "Thang chạm tường tại M": as far up as that the wall counts. */
-  reach(spots: readonly Spot[], wall: Being): void {
-    wall.top ??= {};
-    // "tường GH"
-    if (wall.pair) {
-      const { tells, names } = this.atlas;
-      const { top, spot: foot } = wall;
-      for (const spot of spots) {
-        this.uprights.push({ top, foot: spot }, { top: spot, foot });
-        // Nobody tells how far it reaches beyond.
-        tells(() => `${names([top, foot])} = 1,25${names([spot, foot])}`);
-      }
-      return;
-    }
-    for (const spot of spots) this.atlas.scene.merge(wall.top, spot);
-    this.standing(wall);
-  }
-
   private tellSummits(): void {
     const { beings, tells, name, names } = this.atlas;
     for (const { spot, round, isUpper } of beings.summits) {
@@ -525,56 +373,11 @@ export class Heights {
     });
   }
 
-  private tellShadows(): void {
-    const { beings, tells, names, name, text } = this.atlas;
-    const isLit = LAMP.test(text) && !/nắng|[Mm]ặt [Tt]rời/u.test(text);
-    const hung = beings.all.find((one) => one.noun === "air" && one.words.includes("đèn"))?.spot;
-    const lit = isLit
-      ? (hung ?? beings.all.find((one) => one.top && one.words.includes("đèn"))?.top)
-      : undefined;
-    const rays = this.shadows.map(({ owner, line }) => [owner.top!, line.line!.ends![1]] as const);
-    // "Cùng lúc đó cột đèn CD có bóng DF": no light comes from there.
-    const lamp = lit && !rays.some(([top]) => areSame(top, lit)) ? lit : undefined;
-    this.ground.push(...rays.map(([, tip]) => tip));
-    if (lamp)
-      for (const [top, tip] of rays) tells(() => `${[lamp, top, tip].map(name).join(", ")} thẳng hàng`);
-    else if (rays[0] && rays[1])
-      tells(() =>
-        areSame(rays[0]![1], rays[1]![1])
-          ? `${[rays[0]![1], rays[1]![0], rays[0]![0]].map(name).join(", ")} thẳng hàng`
-          : `${names(rays[0]!)} // ${names(rays[1]!)}`,
-      );
-  }
-
-  /** "Tấm biển CD gắn trên tường" */
-  mount(body: Being, wall: Being): void {
-    this.mounted = { body, wall };
-  }
-  private mounted: { readonly body: Being; readonly wall: Being } | undefined;
-  /** "Bức tranh MN treo trên tường, mép dưới N ngang tầm mắt": so far as the wall is from whoever looks, N is. */
-  private hangPictures(): void {
-    const { beings, rays, scene } = this.atlas;
-    const { mounted } = this;
-    if (mounted && !mounted.wall.pair) {
-      mounted.body.top ??= {};
-      this.settle();
-      scene.merge(mounted.wall.spot, this.groundUnder(mounted.body.spot));
-    }
-    const wall = beings.all.find(
-      ({ noun, spot, pair }) => noun === "wall" && !pair && !real(spot).name,
-    )?.spot;
-    const ray = wall && rays.find(({ base, end }) => areSame(base, wall) || areSame(end, wall));
-    const eye = ray && (areSame(ray.base, wall) ? ray.end : ray.base);
-    const level = eye && this.level.find((ends) => ends.some((end) => areSame(end, eye)));
-    const edge = level?.find((end) => !areSame(end, eye!));
-    if (wall && edge) scene.merge(wall, edge);
-  }
-
   /** Whoever has a pair of names stands between them. */
   protected standUpAll(): void {
     for (const one of this.atlas.beings.all)
       if (one.pair && /^(?:post|wall|person)$/.test(one.noun)) this.standing(one);
-    if (this.broken) this.tellBroken();
+    this.atlas.trees.tell();
   }
 
   /** "góc ACB = 90°" of three who stand on the ground beside a tower, or a post in a yard ABCD: no plane holds them all. */
@@ -601,18 +404,18 @@ export class Heights {
 
   tell(): void {
     const { beings, tells, name, names, text } = this.atlas;
-    this.hangPictures();
+    this.atlas.walls.hangPictures();
     this.standUpAll();
     const [left, right] = beings.rims;
     if (left && right) this.level.push([left, right]);
     this.onGround(beings.soles);
     this.settle();
     this.checkFloor();
-    this.tellSlopes();
-    this.rise();
+    this.atlas.slopes.tell();
+    this.atlas.flights.rise();
     this.layRows();
     this.tellSummits();
-    this.tellShadows();
+    this.atlas.shadows.tell();
     this.atlas.looks.tell();
     // Where nothing stands on it, nobody needs to know what is level.
     const isTold = /nằm ngang|phương ngang|song song với (?:mặt|nền|sàn)/u.test(text);
@@ -668,7 +471,7 @@ export class Heights {
         .map(real)
         // "Trên đồi có tháp AB, B là chân tháp": the hill is below it.
         .filter((spot) => !this.uprights.some(({ top, foot }) => areSame(top, spot) && !areSame(foot, spot)))
-        .filter((spot) => !this.onSlope.some((one) => areSame(one, spot))),
+        .filter((spot) => !this.atlas.slopes.holds(spot)),
     );
   }
 }

@@ -22,7 +22,7 @@ export class Ladders {
     if (ladder.line?.ends) ladder.pair ??= ladder.line.ends;
     else if (ladder.line) ladder.line.ends = [ladder.top, ladder.spot];
     this.atlas.heights.onGround([ladder.spot]);
-    if (wall.pair) this.atlas.heights.reach([ladder.top], wall);
+    if (wall.pair) this.atlas.walls.reach([ladder.top], wall);
     else {
       wall.top ??= {};
       scene.merge(ladder.top, wall.top);

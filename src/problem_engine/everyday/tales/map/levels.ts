@@ -22,12 +22,12 @@ export class Levels extends Topic {
   /** "cách mặt đất 2 m", "tạo với mặt đất một góc 30°", "trên mặt đất", "so với phương nằm ngang AH" */
   readLevel(): void {
     const { focus, atlas } = this;
-    const { heights, beings } = atlas;
+    const { heights, mentions } = atlas;
     const { role } = focus;
     // "góc sân O"
-    if (beings.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1) return;
+    if (mentions.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1) return;
     focus.role = "";
-    const line = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
+    const line = mentions.isName(focus.at) ? mentions.read(focus.at) : undefined;
     const ends = line?.who[0]?.line?.ends;
     if (ends) focus.at = line!.to;
     // "cách mặt đất BH = 3 km", "so với phương nằm ngang AH"
@@ -56,7 +56,7 @@ export class Levels extends Topic {
     const { focus } = this;
     const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
     if (focus.words[at]?.noun !== "level") return false;
-    const ground = this.atlas.beings.isName(at + 1) ? this.atlas.beings.read(at + 1) : undefined;
+    const ground = this.atlas.mentions.isName(at + 1) ? this.atlas.mentions.read(at + 1) : undefined;
     this.atlas.heights.onGround(ground?.who.flatMap(({ line }) => line?.ends ?? []) ?? []);
     focus.at = ground?.to ?? at + 1;
     return true;
@@ -67,12 +67,12 @@ export class Levels extends Topic {
     const { focus, atlas } = this;
     const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
     const { named } = this.lines;
-    const wall = named.length > 0 ? atlas.beings.read(at) : undefined;
+    const wall = named.length > 0 ? atlas.mentions.read(at) : undefined;
     if (wall?.who[0]?.noun !== "wall" || wall.who[0].pair) return false;
     for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
-    atlas.heights.isOnWall = true;
+    atlas.walls.areShelves = true;
     focus.at = wall.to;
-    if (focus.signAt(focus.at) === "at") focus.at = atlas.beings.read(focus.at + 1)?.to ?? focus.at;
+    if (focus.signAt(focus.at) === "at") focus.at = atlas.mentions.read(focus.at + 1)?.to ?? focus.at;
     return true;
   }
 
@@ -80,26 +80,26 @@ export class Levels extends Topic {
   readShadow(): void {
     const { focus, atlas } = this;
     // "tạo ra bóng DE của người đó"
-    const called = atlas.beings.isName(focus.at) ? atlas.beings.read(focus.at) : undefined;
+    const called = atlas.mentions.isName(focus.at) ? atlas.mentions.read(focus.at) : undefined;
     const letters = called?.who[0]?.line?.ends;
     const isOwned = !!letters && focus.signAt(called!.to) === "of";
     if (isOwned) focus.at = called!.to;
     const isOf = focus.signAt(focus.at) === "of";
     const isOwner = /^(?:post|person)$/.test(focus.words[focus.at]?.noun ?? "");
-    const of = isOf || isOwner ? atlas.beings.read(isOf ? focus.at + 1 : focus.at) : undefined;
+    const of = isOf || isOwner ? atlas.mentions.read(isOf ? focus.at + 1 : focus.at) : undefined;
     if (of) focus.at = of.to;
     const owner = (of?.who ?? focus.subject).find(isTall);
     if (!owner) {
       focus.lose("a shadow of nobody");
       return;
     }
-    const known = atlas.heights.shadowOf(owner)?.line?.ends;
+    const known = atlas.shadows.of(owner)?.line?.ends;
     const ends = known ?? ([owner.spot, {}] as const);
     const line = atlas.beings.add("shadow", ["bóng"], { line: { ends, on: [], feet: [] } });
     // "DE là bóng của anh"
     const names = isOwned ? letters : focus.role === "be" ? this.lines.named[0]?.ends : undefined;
     if (names) atlas.heights.callEnds(ends, names);
-    if (!known) atlas.heights.cast(owner, line);
+    if (!known) atlas.shadows.cast(owner, line);
     atlas.beings.tip = ends[1];
     focus.about = [line];
     focus.open = [atlas.seen(ends)];
@@ -108,20 +108,20 @@ export class Levels extends Topic {
 
   /** "thang dựa vào tường", "A ở trên tường", "tạo với tường góc 25°", "chiếu lên tường" */
   putAtWall(wall: Being, role: Role, subject: readonly Being[]): void {
-    const { heights } = this.atlas;
+    const { walls } = this.atlas;
     const ladder = this.focus.about.find(({ line }) => line);
     const [own] = subject;
     if (role === "with") this.atlas.looks.isOffPlumb = true;
     // "Tấm biển CD gắn trên tường"
-    else if (role === "on" && own?.pair && own.noun === "post") heights.mount(own, wall);
+    else if (role === "on" && own?.pair && own.noun === "post") walls.mount(own, wall);
     else if (role === "on" && subject.every(({ spot }) => real(spot).name))
-      heights.reach(
+      walls.reach(
         subject.map(({ spot }) => spot),
         wall,
       );
-    else if (ladder?.line?.ends && this.isFlush()) heights.fix(ladder.line.ends);
+    else if (ladder?.line?.ends && this.isFlush()) walls.fix(ladder.line.ends);
     else if (ladder) this.atlas.ladders.lean(ladder, wall);
-    else heights.against = wall;
+    else walls.against = wall;
   }
 
   /** "Thanh AB bắt vào tường", "áp sát tường", but "thanh AB gắn vào tường tại A" */
@@ -137,9 +137,9 @@ export class Levels extends Topic {
       // Of whom is told right before it
       const told = focus.subjectAt(focus.at - 1);
       // "bay lên độ cao 500 m"
-      const isFlying = focus.isGoing && focus.open.some((ray) => this.atlas.heights.isRising(ray));
+      const isFlying = focus.isGoing && focus.open.some((ray) => this.atlas.flights.isRising(ray));
       // "Tại C có cầu nhảy CE thẳng đứng cao 3 m": the tower, not the place
-      const { latest } = this.atlas.beings;
+      const { latest } = this.atlas.mentions;
       const ends = latest[0]?.line?.ends;
       const isPlace = !!ends && told.length === 1 && ends.some((end) => areSame(end, told[0]!.spot));
       // "Hai bạn đứng ở hai phía của cây AB cao 9 m": the tree is, not they
@@ -176,8 +176,8 @@ export class Levels extends Topic {
     },
     deep: () => {
       const { focus, atlas } = this;
-      const { heights, beings } = atlas;
-      const next = beings.isName(focus.at) ? beings.read(focus.at) : undefined;
+      const { heights, beings, mentions } = atlas;
+      const next = mentions.isName(focus.at) ? mentions.read(focus.at) : undefined;
       const ends = next?.who[0]?.line?.ends;
       if (ends) {
         focus.at = next!.to;
@@ -197,16 +197,16 @@ export class Levels extends Topic {
       const { focus, lines } = this;
       // "bay thẳng đứng lên 40 m đến A"
       if (focus.isGoing && lines.named.length === 0) {
-        for (const ray of focus.open) this.atlas.heights.flyUp(ray);
+        for (const ray of focus.open) this.atlas.flights.flyUp(ray);
         return;
       }
       // "tựa vào một thân cây thẳng đứng": the tree, not the ladder
-      const [last] = this.atlas.beings.latest;
+      const [last] = this.atlas.mentions.latest;
       if (last && !last.pair && /^(?:post|wall)$/.test(last.noun) && focus.lastTo === focus.at - 1) return;
       // "Từ điểm giữa I của cầu MN thả một vật thẳng đứng xuống"
       if (
         this.atlas.ground &&
-        !this.atlas.beings.latest.some(({ words }) => HANGS.test(words[0] ?? "")) &&
+        !this.atlas.mentions.latest.some(({ words }) => HANGS.test(words[0] ?? "")) &&
         /^(?:thả|rơi|buông)$/u.test(
           focus.before(focus.at - 1, 3).find(({ sign }) => sign === "idle")?.text ?? "",
         )
@@ -221,7 +221,7 @@ export class Levels extends Topic {
         else if (ends) {
           const { spot } = heights.standUp(ends);
           // "Tại C có cầu nhảy CE thẳng đứng"
-          const isHere = focus.signAt(0) === "at" && this.atlas.beings.isName(1);
+          const isHere = focus.signAt(0) === "at" && this.atlas.mentions.isName(1);
           const place = isHere ? ends.find((end) => real(end).name === focus.words[1]!.text) : undefined;
           if (place && !real(spot).name) this.atlas.scene.merge(spot, place);
         }
@@ -229,7 +229,7 @@ export class Levels extends Topic {
     flat: () => {
       const { focus, lines, atlas } = this;
       // "ở vị trí nằm ngang OA"
-      const next = atlas.beings.isName(focus.at) ? atlas.beings.read(focus.at)?.who : undefined;
+      const next = atlas.mentions.isName(focus.at) ? atlas.mentions.read(focus.at)?.who : undefined;
       const named = next?.some(({ line }) => line?.ends)
         ? next.flatMap(({ line }) => line ?? [])
         : lines.named;
@@ -238,12 +238,12 @@ export class Levels extends Topic {
       for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
       if (named.length === 0 && focus.isGoing) {
         this.ways.setOut();
-        for (const ray of focus.open) atlas.heights.flyLevel(ray);
+        for (const ray of focus.open) atlas.flights.flyLevel(ray);
       }
     },
     broken: () => {
       const { focus } = this;
-      this.atlas.heights.crack(focus.subject.find(isTall));
+      this.atlas.trees.crack(focus.subject.find(isTall));
     },
     slide: () => void (this.focus.role = "to"),
     below: () => void (this.focus.role = "below"),

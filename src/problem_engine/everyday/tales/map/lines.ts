@@ -1,20 +1,19 @@
 /** Roads, fences and banks: who lies on them, where they meet, and what leads to them the shortest way. */
 import { areSame, real, type Spot } from "../scene";
-import type { Word } from "../words";
 import type { Ray } from "./atlas";
 import { type Being, canMove, isPoint, isRound, type Line, type Mention } from "./beings";
+import { Crossings } from "./crossings";
 import type { Focus, Role } from "./focus";
 import { Hinges } from "./hinges";
+import { Relations } from "./relations";
+import { Rims } from "./rims";
+import { Rows } from "./rows";
 
 const WATER = /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|bờ|hào)(?!\p{L})/iu;
 /** Its bank goes around, and nobody knows where. */
 const POND = /(?<!\p{L}|[Đđ]ồng )(?:ao|hồ|đầm)(?!\p{L})/iu;
 const STRAIGHT =
   /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|biển|đê|đường thẳng|(?:vuông góc với|song song với|cách|dọc|dọc theo|gần) (?:\p{Ll}+ )?bờ)(?!\p{L})/iu;
-/** "tay vịn AB song song với thanh dưới CD" */
-const UPPER = "tay vịn";
-const LOWER = "(?:thanh|xà|gióng|nan)(?: ngang)? dưới";
-const EDGE = /^(?:bờ|mép|vành|viền|rìa)/u;
 
 /** "góc xOy" */
 const angleOf = ({ letter: one = "" }: Line, { letter: other = "" }: Line): string =>
@@ -23,6 +22,10 @@ const angleOf = ({ letter: one = "" }: Line, { letter: other = "" }: Line): stri
 export class Lines {
   constructor(private readonly focus: Focus) {
     this.hinges = new Hinges(focus);
+    this.rows = new Rows(focus);
+    this.relations = new Relations(focus, this);
+    this.rims = new Rims(focus, this);
+    this.crossings = new Crossings(focus, this);
   }
 
   /** Several that have no name: "hai con đường", "ba con đường" */
@@ -41,15 +44,17 @@ export class Lines {
   isRow = false;
   private arcs = 0;
   private areChords = false;
-  /** "con đường nối A với B": it waits for its ends. */
-  joined: { readonly line?: Line; readonly ends: Spot[] } | undefined;
   readonly hinges: Hinges;
-  private readonly feet: { readonly of: Spot; readonly line: Line; readonly foot: Spot }[] = [];
+  readonly rows: Rows;
+  readonly relations: Relations;
+  readonly rims: Rims;
+  readonly crossings: Crossings;
+  readonly feet: { readonly of: Spot; readonly line: Line; readonly foot: Spot }[] = [];
 
   get named(): readonly Line[] {
     return this.focus.about.flatMap(({ line }) => ((line?.ends ?? line?.letter) ? [line!] : []));
   }
-  private get all(): readonly Line[] {
+  get all(): readonly Line[] {
     return this.focus.about.flatMap(({ line }) => line ?? []);
   }
 
@@ -219,7 +224,7 @@ export class Lines {
     return true;
   }
 
-  private get isPond(): boolean {
+  get isPond(): boolean {
     const { text } = this.focus.atlas;
     return POND.test(text) && !STRAIGHT.test(text);
   }
@@ -254,7 +259,7 @@ export class Lines {
         focus.view.some(({ spot }) => spot === way.base) &&
         areSame(way.end, spots[0]!);
       line.on.push(...(isWay ? [way.base] : []), ...spots);
-      if (spots.length > 2) this.inRow(spots);
+      if (spots.length > 2) this.rows.put(spots);
       // The row tells already that they lie there.
       if (spots.length > 2 && !line.ends) line.feet.push(...spots.slice(2));
     }
@@ -262,56 +267,9 @@ export class Lines {
   /** "Trên một con đường thẳng có ba trạm M, N, P theo thứ tự đó", "Bập bênh AB có điểm tựa O" */
   ground(points: readonly Being[]): void {
     const spots = points.map(({ spot }) => spot);
-    if (spots.length > 2) this.inRow(spots);
+    if (spots.length > 2) this.rows.put(spots);
     else this.focus.ground?.on.push(...spots);
   }
-  /** The last places that were told in their order */
-  row: readonly Spot[] = [];
-  /** "Khoảng cách giữa hai bậc liền nhau đều bằng nhau": then each row is told in its order. */
-  private isSpaced = false;
-  space(): void {
-    const { row } = this;
-    const { names, tells } = this.focus.atlas;
-    this.isSpaced = true;
-    const gaps = () => row.slice(1).map((end, i) => names([row[i]!, end]));
-    tells(() => gaps().join(" = "));
-    tells(() => this.sayRails());
-  }
-  /** The two bars between which such rungs lie are drawn, and don't cross. */
-  private sayRails(): string {
-    const { name, names, heights } = this.focus.atlas;
-    const [one, other] = heights.rows.filter(({ length }) => length === this.row.length).slice(-2);
-    if (!one || !other) return "";
-    const [from, to] = [one[0]!, one.at(-1)!];
-    const rail = names([other[0]!, other.at(-1)!]);
-    return `Nối ${names([from, to])}. Nối ${rail}. ${name(from)} và ${name(to)} nằm cùng phía đối với ${rail}`;
-  }
-  inRow(spots: readonly Spot[]): void {
-    this.row = spots;
-    this.focus.atlas.heights.rows.push(spots);
-    const { atlas, words } = this.focus;
-    const isOrdered = words.some(({ text }) => /thứ tự/u.test(text));
-    atlas.tells(
-      () =>
-        `${spots.map(atlas.name).join(", ")} thẳng hàng${isOrdered || this.isSpaced ? " theo thứ tự đó" : ""}`,
-    );
-  }
-
-  /** "bóng đập vào thành bàn rồi bật đến G": both are on the same side of it. */
-  keepBeside(): void {
-    const { atlas } = this.focus;
-    const bounced = this.feet.filter(
-      ({ line }) => line === atlas.beings.all.find(({ noun }) => noun === "bank")?.line,
-    );
-    const [one, other] = bounced.map(({ of }) => of);
-    if (!/(?<!\p{L})(?:đập|bật|va)(?!\p{L})/u.test(atlas.text) || !one || !other || areSame(one, other))
-      return;
-    atlas.tells(
-      () =>
-        `${atlas.name(one)} và ${atlas.name(other)} nằm cùng phía đối với ${atlas.lineName(bounced[0]!.line)}`,
-    );
-  }
-
   /** The shortest way to a line */
   dropOn(spot: Spot, line: Line): Ray {
     const { atlas } = this.focus;
@@ -368,84 +326,15 @@ export class Lines {
     } else focus.lose("equally far from such lines");
   }
 
-  putRound(round: Being, role: Role): void {
-    const { focus } = this;
-    const { name, tells, scene } = focus.atlas;
-    const isOnIt = (spot: Spot) => `${name(spot)} thuộc đường tròn (${scene.nameOf(round.spot, "O")})`;
-    if (round.words.includes("cung") || /cung/u.test(focus.words[focus.at - 1]?.text ?? "")) this.arc = [];
-    // "Nhịp cầu có dạng một cung tròn": that is what the bridge is.
-    const [thing] = focus.about;
-    if (
-      /^(?:be|have)$/.test(role) &&
-      thing &&
-      !thing.line?.ends &&
-      !real(thing.spot).name &&
-      !canMove(thing)
-    ) {
-      round.words = thing.words;
-      focus.atlas.beings.all.splice(focus.atlas.beings.all.indexOf(thing), 1);
-    }
-    // "Trạm đặt tại T phủ sóng trong vùng hình tròn bán kính 5 km"
-    const [own] = focus.places;
-    const isCovered = role === "have" && /^(?:vùng|phạm)$/u.test(round.words[0] ?? "");
-    if ((role === "in" || isCovered) && own && !real(round.spot).name) scene.merge(round.spot, own);
-    // "đoạn đường AB nằm trong vùng phủ sóng"
-    const [line] = this.named;
-    if (role === "in" && line?.ends && !own) for (const spot of line.ends) focus.atlas.rims.push({ spot });
-    else if (/^(?:on|at|near)$/.test(role) && !focus.hasSubject && EDGE.test(focus.words[1]?.text ?? ""))
-      focus.rim = round;
-    // "Một con đường đi qua vùng phủ sóng": of the road more is told.
-    else if (role === "in" && this.all.length > 0) return;
-    else if (/^(?:on|at|near)$/.test(role)) for (const spot of focus.places) tells(() => isOnIt(spot));
-    else focus.about = [round];
-  }
-
-  /** Where lines that were told of meet, or where the shortest way to one of them ends */
-  meetAt(points: readonly Being[]): void {
-    const { focus } = this;
-    const { atlas } = focus;
-    const lines = focus.meeting;
-    for (const { end } of focus.open) focus.visited.delete(end);
-    const spots = points.map(({ spot }) => spot);
-    const [spot] = spots;
-    focus.meeting = [];
-    if (focus.foot && spot) {
-      atlas.scene.merge(focus.foot, spot);
-      focus.foot = undefined;
-    } else if (lines.length === 3 && points.length === 3) {
-      atlas.beings.corners = points;
-      atlas.tells(() => `Cho tam giác ${atlas.names(spots)}`);
-    } else {
-      const [one, other] = lines.filter(({ ends }) => ends);
-      if (!one || !other) for (const { on } of lines) on.push(...spots);
-      const [road, another] = lines;
-      // Where nobody lives on them, they are drawn by letters.
-      const isEmpty = ({ on, ends }: Line) => !ends && new Set(on.map(real)).size < 2;
-      if (road && another && spot)
-        atlas.tells(() =>
-          isEmpty(road) || isEmpty(another)
-            ? `${atlas.lineName(road)} cắt ${atlas.lineName(another)} tại ${atlas.name(spot)}`
-            : "",
-        );
-      if (one && other && spot)
-        atlas.tells(() => `${atlas.lineName(one)} cắt ${atlas.lineName(other)} tại ${atlas.name(spot)}`);
-      // "hai chân bàn AD và BC bắt chéo": neither goes on beyond where they are fixed.
-      if (one?.ends && other?.ends && spot && focus.words.some(({ text }) => /chéo|vít|chốt/u.test(text)))
-        for (const { ends } of [one, other])
-          atlas.tells(() => `${atlas.name(spot)} nằm giữa ${ends!.map(atlas.name).join(" và ")}`);
-      if (focus.isGoing) focus.come(focus.movers, points);
-    }
-  }
-
   /** Where that line ends */
-  private behind = 0;
+  behind = 0;
   /** "vuông góc với AB và AC": all that are told there */
-  private others: readonly Line[] = [];
+  others: readonly Line[] = [];
   /** The line behind "với", if one is told there */
-  private next(): Being | undefined {
+  next(): Being | undefined {
     const { focus } = this;
-    const { beings } = focus.atlas;
-    const found = beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const { mentions } = focus.atlas;
+    const found = mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
     this.behind = found?.to ?? focus.at;
     this.others = found?.who.flatMap(({ line }) => line ?? []) ?? [];
     return found && (this.endsOf(found)?.who[0] ?? found.who[0]);
@@ -453,9 +342,9 @@ export class Lines {
   /** "từ nhà đến bưu điện" */
   fromTo(at: number): { readonly ends: readonly [Spot, Spot]; readonly to: number } | undefined {
     const { focus } = this;
-    const { beings } = focus.atlas;
-    const from = focus.signAt(at) === "from" ? beings.read(at + 1) : undefined;
-    const to = from && focus.signAt(from.to) === "to" ? beings.read(from.to + 1) : undefined;
+    const { mentions } = focus.atlas;
+    const from = focus.signAt(at) === "from" ? mentions.read(at + 1) : undefined;
+    const to = from && focus.signAt(from.to) === "to" ? mentions.read(from.to + 1) : undefined;
     const [one, other] = [from?.who[0], to?.who[0]];
     return one && other && isPoint(one) && isPoint(other)
       ? { ends: [one.spot, other.spot], to: to!.to }
@@ -468,225 +357,12 @@ export class Lines {
     return line && { who: [this.focus.atlas.beings.add("way", [], { line })], to: way.to };
   }
 
-  /** "AG cắt BC tại D", "gặp đê tại H" */
-  meet({ text }: Word): void {
-    const { focus } = this;
-    // "Đại lộ Hòa Bình cắt ba con phố này lần lượt tại A, B, C"
-    const found = focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
-    const isCut = (who: readonly Being[]) => who.length > 2 && who.every(({ line }) => line);
-    if (found && (isCut(found.who) || (isCut(focus.about) && found.who[0]?.line))) {
-      [focus.at, focus.meeting, this.isRow] = [found.to, [], true];
-      return;
-    }
-    const next = this.next();
-    const other = next?.line;
-    const { all } = focus.atlas.beings;
-    // "Lối đi băng qua công viên hình tròn, cắt đường viền tại P và Q"
-    const way = next && isRound(next) ? all.findLast(({ noun }) => noun === "way") : undefined;
-    const road = focus.about.find(({ line }) => line) ?? way;
-    // "Con đường cắt đường tròn giới hạn tại A và B"
-    if (next && isRound(next) && road) {
-      focus.about = [road, next];
-      focus.at = focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)!.to;
-      return;
-    }
-    // "từ B vuông góc với AC, gặp nó tại H"
-    if (focus.foot && !other) return;
-    // "thì gặp đảo B"
-    if (focus.isGoing && /^gặp$/u.test(text) && !other) focus.role = "to";
-    else if (other) {
-      const [own] = this.all;
-      focus.meeting = own && own !== other ? [own, other] : [other];
-      focus.at = focus.atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)!.to;
-    } else this.cross(text);
-  }
-  /** "Hai con đường cắt nhau tại O" */
-  cross(text: string): void {
-    const { focus } = this;
-    // "Hai phà gặp nhau tại O"
-    const ways = focus
-      .waysOf(focus.about)
-      .map(({ base, end }): Line => ({ ends: [base, end], on: [], feet: [] }));
-    const lines = [this.all, ways, this.roads].find((all) => all.length > 1) ?? [];
-    if (lines.length > 1) focus.meeting = lines;
-    else if (!focus.isAsked && !focus.isYesNo) focus.lose(`${text} of nobody knows what`);
-  }
-
-  /** "AB vuông góc với bờ", "mở lối đi vuông góc với đê", "theo hai hướng vuông góc": what isn't told of two lines is an angle. */
-  square(): boolean {
-    const { focus } = this;
-    const { atlas } = focus;
-    // "bơi theo đường thẳng MA vuông góc với bờ đối diện tại A"
-    const beyond = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
-    const [across] = this.named.length > 0 ? this.named : [this.last];
-    if (/^(?:farbank|banks)$/.test(focus.signAt(beyond) ?? "") && across?.ends) {
-      atlas.river.across.push(across.ends);
-      focus.at = beyond + 1;
-      return true;
-    }
-    const other = this.next();
-    const line = other?.line;
-    if (!line) return false;
-    const [own] = this.named;
-    const isAcross =
-      other.noun === "bank" &&
-      !line.ends &&
-      own?.ends &&
-      !line.on.some((spot) => own.ends!.every((end) => end !== spot));
-    // "Các điểm H, B, C nằm trên một đường thẳng vuông góc với AH"
-    const [first, next] = focus.signAt(focus.at - 2) === "row" ? this.row : [];
-    if (first && next) {
-      atlas.tells(() => `${atlas.names([first, next])} vuông góc với ${atlas.lineName(line)}`);
-      return true;
-    }
-    const from = focus.view[0]?.spot ?? focus.last?.being.spot;
-    const isOn = from && [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, from));
-    if (own && isAcross && atlas.river.isCrossed) atlas.river.across.push(own.ends!);
-    else if (own) this.relate("vuông góc với", line);
-    else if (focus.isGoing && other.noun === "bank" && atlas.river.isDrifting) return true;
-    else if (focus.isGoing || isOn)
-      for (const { base, end } of focus.open)
-        atlas.tells(() => `${atlas.names([base, end])} vuông góc với ${atlas.lineName(line)}`);
-    else if (from) {
-      focus.foot = this.dropOn(from, line).base;
-      focus.meeting = [line];
-    } else return false;
-    return true;
-  }
-  parallel({ text }: Word): void {
-    const { focus } = this;
-    const other = this.next()?.line;
-    const [one, two, more] = focus.isGoing ? focus.open : [];
-    const { tells, names } = focus.atlas;
-    if (other && this.named.length > 0) {
-      this.relate("song song với", other);
-      for (const line of this.named) this.layAbove(line, other);
-    } else if (this.roads.length === 2) this.relateRoads();
-    // "Ba con phố AD, BE, CF song song"
-    else if (!other && this.named.length > 1) {
-      const { named } = this;
-      const { lineName } = focus.atlas;
-      for (const [i, road] of named.slice(1).entries())
-        tells(() => `${lineName(named[i]!)} song song với ${lineName(road)}`);
-      this.layAbove(named[0]!, named[1]!);
-    } else if (!other && one && two && !more)
-      tells(() => `${names([one.base, one.end])} song song với ${names([two.base, two.end])}`);
-    else if (!focus.isAsked && !focus.isYesNo && focus.signAt(focus.at - 2) !== "banks")
-      focus.lose(`${text} of nobody knows what`);
-  }
-  private relate(how: string, other: Line): void {
-    const { tells, lineName, name, beings } = this.focus.atlas;
-    const isCorner = (spot: Spot) => beings.corners.some((one) => areSame(one.spot, spot));
-    // In a triangle, AH leads to the side that it is square to.
-    // "Kẻ BH vuông góc với OA tại H"
-    const { focus } = this;
-    const at = focus.signAt(this.behind) === "at" ? beings.read(this.behind + 1)?.who : undefined;
-    const toldIn = ({ ends }: Line) =>
-      how.startsWith("vuông") ? at?.find(({ spot }) => ends?.some((end) => areSame(end, spot))) : undefined;
-    const footOf = ({ ends: [from, to] = [] }: { ends?: readonly Spot[] }) =>
-      how.startsWith("vuông") && beings.corners.length === 3 && from && to && isCorner(from) && !isCorner(to)
-        ? ` tại ${name(to)}`
-        : "";
-    if (focus.isAsked) return;
-    const { named, others } = this;
-    // "HM và HN vuông góc với AB và AC": each with its own
-    const areEach = named.length > 1 && others.length === named.length;
-    for (const [i, line] of named.entries())
-      for (const own of areEach ? [others[i]!] : others.includes(other) ? others : [other])
-        tells(() => {
-          const place = toldIn(line);
-          const foot = place ? ` tại ${name(place.spot)}` : own.ends?.every(isCorner) ? footOf(line) : "";
-          return `${lineName(line)} ${how} ${lineName(own)}${foot}`;
-        });
-  }
-  /** Of two bars that have names for it, one is drawn above the other. */
-  private layAbove({ ends: one }: Line, { ends: other }: Line): void {
-    const { tells, text, name, names, beings } = this.focus.atlas;
-    if (!one || !other || beings.isUpright) return;
-    const isCalled = (how: string, ends: readonly Spot[]) =>
-      new RegExp(`(?<!\\p{L})${how} ${names(ends)}(?!\\p{L})`, "iu").test(text);
-    const lay = (high: readonly [Spot, Spot], low: readonly [Spot, Spot]) =>
-      isCalled(UPPER, high) || isCalled(LOWER, low)
-        ? `${names(high)} nằm ngang. ${name(high[0])} nằm phía trên ${name(low[0])}`
-        : "";
-    tells(() => lay(one, other) || lay(other, one));
-  }
-  private relateRoads(): void {
-    const [one, other] = this.roads;
-    const { tells, lineName } = this.focus.atlas;
-    tells(() => `${lineName(one!)} song song với ${lineName(other!)}`);
-    this.layAbove(one!, other!);
-  }
-
-  /** "con đường nối A với B" */
-  join(points: readonly Being[]): void {
-    const { atlas } = this.focus;
-    const { joined } = this;
-    const [from] = joined!.ends;
-    joined!.ends.push(...points.map(({ spot }) => spot));
-    const [one, other] = joined!.ends;
-    if (!one || !other) return;
-    this.joined = undefined;
-    // "nối đầu A với ba vòng sắt B, C, D"
-    if (from && points.length > 1) {
-      this.focus.open = points.map(({ spot }) => atlas.seen([from, spot]));
-      return;
-    }
-    if (joined!.line) joined!.line.ends = [one, other];
-    this.focus.open = [atlas.ray({ base: one, end: other, isSeen: true })];
-  }
-
-  /** "Từ M hai tia nhìn tiếp xúc với bờ hồ, các tiếp điểm là A và B" */
-  tangents: { readonly from: Spot; readonly ring: Being } | undefined;
-  touchAt(spots: readonly Spot[]): void {
-    const { from, ring } = this.tangents!;
-    const { name, names, tells } = this.focus.atlas;
-    this.tangents = undefined;
-    const ways = () => spots.map((spot) => names([from, spot])).join(" và ");
-    tells(() => `Từ ${name(from)} kẻ hai tiếp tuyến ${ways()} với đường tròn (${name(ring.spot)})`);
-  }
-
-  /** "hai dây AB và AC cắm xuống sân tại B và C": there they end, but "cắt bờ tại M" tells what lies on one of them. */
-  end(roads: readonly Line[], points: readonly Being[]): void {
-    const isEnd = ({ ends }: Line) => !!ends?.some((end) => points.some(({ spot }) => areSame(spot, end)));
-    if (roads.length === 0) return;
-    if (!roads.every(isEnd)) for (const { on } of roads) on.push(...points.map(({ spot }) => spot));
-    else if (this.focus.atlas.beings.isUpright)
-      this.focus.atlas.heights.onGround(points.map(({ spot }) => spot));
-  }
-
   /** "thanh MN có điểm O ở chính giữa", "đặt một ghế đá tại M" */
   halve(spots: readonly Spot[], ends = this.last?.ends): void {
     const { name, names, tells } = this.focus.atlas;
     this.middle = undefined;
     if (ends) for (const spot of spots) tells(() => `${name(spot)} là trung điểm của ${names(ends)}`);
     else this.focus.lose("halfway between nobody knows what");
-  }
-
-  /** "A và B cùng phía của con đường": of a pond or a hill nobody knows where its sides are. */
-  aside(side: string): void {
-    const { focus } = this;
-    const { beings, name, tells, lineName } = focus.atlas;
-    const next = /^(?:of|with|to)$/.test(focus.signAt(focus.at) ?? "") ? focus.at + 1 : focus.at;
-    const border = beings.read(next)?.who[0];
-    const line = border?.noun === "bank" && this.isPond ? undefined : border?.line;
-    // "chúng ở cùng phía của kênh": not those that lie on it
-    const isOff = (all: readonly Being[]) =>
-      all.length === 2 &&
-      all.every(isPoint) &&
-      !all.some(({ spot }) => line?.on.some((own) => areSame(own, spot)));
-    const spots = [focus.about, ...focus.pairs.toReversed()].find(isOff)?.map(({ spot }) => spot) ?? [];
-    const { heights } = focus.atlas;
-    // "C và D nằm trên mặt đất ở hai phía của cột"
-    const isAround = side === "khác" && beings.isUpright && border?.noun === "post" && spots.length === 2;
-    if (isAround && !spots.some((spot) => areSame(spot, border.spot) || heights.isUpper(spot))) {
-      const { foot } = heights.standing(border);
-      heights.onGround(spots);
-      tells(() => `${name(foot)} nằm giữa ${spots.map(name).join(" và ")}`);
-    }
-    if (line && spots.length === 2)
-      tells(() => `${spots.map(name).join(" và ")} nằm ${side} phía đối với ${lineName(line)}`);
-    focus.role = "of";
   }
 
   /** What several are called: "AB và đường tròn (O)" */

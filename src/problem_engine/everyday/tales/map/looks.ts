@@ -92,7 +92,7 @@ export class Looks {
     const isSunny =
       open.length === 0 && !target && /(?<!\p{L})(?:nắng|mặt trời)(?!\p{L})/iu.test(this.atlas.text);
     const light = isSunny
-      ? this.atlas.heights.shadows.map(({ owner, line }) =>
+      ? this.atlas.shadows.all.map(({ owner, line }) =>
           this.atlas.ray({ base: line.line!.ends![1], end: owner.top!, isSeen: true }),
         )
       : [];

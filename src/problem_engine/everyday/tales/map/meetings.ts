@@ -24,16 +24,20 @@ export class Meetings extends Topic {
 
   readMiddle(): void {
     const { atlas, focus } = this;
-    const { beings } = atlas;
+    const { beings, mentions } = atlas;
     // "trung điểm M, N của các cạnh AB, BC"
-    const isCalled = beings.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1;
-    const called = isCalled ? beings.read(focus.at) : undefined;
+    const isCalled = mentions.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1;
+    const called = isCalled ? mentions.read(focus.at) : undefined;
     focus.at = called?.to ?? focus.at;
     const start = focus.signAt(focus.at) === "of" ? focus.at + 1 : focus.at;
     // "D là trung điểm của AC, AB vuông góc với AC"
     const isOne =
-      beings.isName(start) && focus.signAt(start + 1) === "stop" && (called?.who ?? focus.subject).length < 2;
-    const of = isOne ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 } : beings.read(start);
+      mentions.isName(start) &&
+      focus.signAt(start + 1) === "stop" &&
+      (called?.who ?? focus.subject).length < 2;
+    const of = isOne
+      ? { who: [beings.lineOf(focus.words[start]!.text)], to: start + 1 }
+      : mentions.read(start);
     // "tại trung điểm O của mỗi chân"
     const isEach = /^mỗi$/iu.test(focus.words[start]?.text ?? "") && this.lines.both;
     const halved = isEach ? isEach : (of?.who.flatMap(({ line }) => line ?? []) ?? []);
@@ -43,7 +47,7 @@ export class Meetings extends Topic {
     // "điểm chính giữa ga A và ga C"
     const points = of?.who.filter(isPoint) ?? [];
     const second =
-      points.length === 1 && focus.signAt(of!.to) === "and" ? beings.read(of!.to + 1) : undefined;
+      points.length === 1 && focus.signAt(of!.to) === "and" ? mentions.read(of!.to + 1) : undefined;
     const [from, to] = [...points, ...(second?.who ?? [])];
     if (from && to && isPoint(to)) {
       pairs.push([from.spot, to.spot]);
@@ -65,15 +69,15 @@ export class Meetings extends Topic {
   /** "hình chiếu của A và B trên bờ kênh" */
   private readProjection(): void {
     const { atlas, focus } = this;
-    const { beings, scene, heights } = atlas;
+    const { beings, scene, heights, mentions } = atlas;
     const behind = (at: number, signs: RegExp) => (signs.test(focus.signAt(at) ?? "") ? at + 1 : at);
     // "Hình chiếu H của khinh khí cầu trên mặt đất"
-    const isCalled = beings.isName(focus.at) && /^(?:of|from)$/.test(focus.signAt(focus.at + 1) ?? "");
-    const called = isCalled ? beings.read(focus.at) : undefined;
-    const of = beings.read(behind(called?.to ?? focus.at, /^(?:of|from)$/));
+    const isCalled = mentions.isName(focus.at) && /^(?:of|from)$/.test(focus.signAt(focus.at + 1) ?? "");
+    const called = isCalled ? mentions.read(focus.at) : undefined;
+    const of = mentions.read(behind(called?.to ?? focus.at, /^(?:of|from)$/));
     const at = of && behind(of.to, /^(?:on|to)$/);
     const isLevel = at !== undefined && focus.words[at]?.noun === "level";
-    const on = at === undefined || isLevel ? undefined : beings.read(at);
+    const on = at === undefined || isLevel ? undefined : mentions.read(at);
     const line = on?.who[0]?.line;
     const isColumn = beings.all.some(
       ({ pair, top, spot }) =>
@@ -126,13 +130,13 @@ export class Meetings extends Topic {
   /** "Sợi dây tiếp xúc với ròng rọc tại A và đi thẳng đến M" */
   private touch(): void {
     const { focus, atlas, lines } = this;
-    const round = atlas.beings.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
-    const at = round && focus.signAt(round.to) === "at" ? atlas.beings.read(round.to + 1) : undefined;
+    const round = atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const at = round && focus.signAt(round.to) === "at" ? atlas.mentions.read(round.to + 1) : undefined;
     const line = focus.about[0]?.line;
     const [ring, place] = [round?.who[0], at?.who[0]];
     const [from] = focus.view;
     if (from && ring && isRound(ring) && !place && !line) {
-      lines.tangents = { from: from.spot, ring };
+      lines.rims.tangents = { from: from.spot, ring };
       focus.at = round!.to;
       return;
     }
@@ -145,13 +149,13 @@ export class Meetings extends Topic {
         focus.at = at!.to;
         atlas.scene.merge(ladder.top!, place.spot);
       }
-      atlas.heights.reach(ladder ? [place.spot] : focus.places, ring);
+      atlas.walls.reach(ladder ? [place.spot] : focus.places, ring);
       return;
     }
     if (focus.words[focus.at]?.noun === "level") {
       focus.at += 1;
       // "thả dây chạm đất ở C"
-      const place = focus.signAt(focus.at) === "at" ? atlas.beings.read(focus.at + 1)?.who : undefined;
+      const place = focus.signAt(focus.at) === "at" ? atlas.mentions.read(focus.at + 1)?.who : undefined;
       if (place && focus.about.some(({ line }) => line))
         atlas.heights.onGround(place.map(({ spot }) => spot));
       // "Thang chạm đất tại F"
@@ -184,13 +188,13 @@ export class Meetings extends Topic {
     const { focus, atlas, lines } = this;
     const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
     const light = atlas.beings.all.findLast(({ noun, line }) => noun === "light" && !line?.ends)?.line;
-    const place = focus.signAt(at + 1) === "at" ? atlas.beings.read(at + 2) : undefined;
+    const place = focus.signAt(at + 1) === "at" ? atlas.mentions.read(at + 2) : undefined;
     if (focus.words[at]?.noun !== "level" || !light || !place) return false;
     const [spot] = place.who.map((one) => one.spot);
     light.on.push(spot!);
     atlas.heights.onGround([spot!]);
     focus.at = place.to;
-    if (light.on.length > 2) lines.inRow(light.on);
+    if (light.on.length > 2) lines.rows.put(light.on);
     return true;
   }
 
@@ -199,20 +203,20 @@ export class Meetings extends Topic {
       const { focus } = this;
       // "đến điểm E thẳng hàng với B và D"
       const isWith = focus.signAt(focus.at) === "with";
-      const others = isWith ? this.atlas.beings.read(focus.at + 1) : undefined;
+      const others = isWith ? this.atlas.mentions.read(focus.at + 1) : undefined;
       if (others) focus.at = others.to;
       const who = [...(isWith ? focus.subject : focus.about), ...(others?.who ?? [])];
       const seen = who.filter(isPoint).map(({ spot }) => spot);
       // "lùi đến E thì thấy hai đỉnh A và C thẳng hàng"
       const eyes = focus.isSeen && seen.length === 2 ? this.atlas.looks.eyesOf(focus.eyes.slice(0, 1)) : [];
       const spots = [...eyes.map(({ spot }) => spot), ...seen];
-      if (!focus.isAsked && !focus.isYesNo && spots.length > 2) this.lines.inRow(spots);
+      if (!focus.isAsked && !focus.isYesNo && spots.length > 2) this.lines.rows.put(spots);
     },
     square: () => {
       const { focus, angles } = this;
       // "Hai dây SA và SB giữ cột SH vuông góc với mặt đất"
       // "Cần cẩu có thân OH vuông góc với mặt đất"
-      const { latest } = this.atlas.beings;
+      const { latest } = this.atlas.mentions;
       const isPost = (latest.some(({ line }) => line?.ends) ? latest : [...focus.subject, ...latest]).some(
         isTall,
       );
@@ -221,49 +225,49 @@ export class Meetings extends Topic {
       } else if (this.levels.isToWall()) return;
       else if ((angles.waiting.length > 0 && !angles.partner) || focus.role === "with")
         angles.isOffSquare = true;
-      else if (!this.lines.square()) angles.waiting = [90];
+      else if (!this.lines.relations.square()) angles.waiting = [90];
     },
     parallel: (word) => {
       const { focus, atlas } = this;
       const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
       const isLevel = focus.words[at]?.noun === "level";
-      if (isLevel && atlas.beings.isName(at + 1)) focus.at = at + 1;
+      if (isLevel && atlas.mentions.isName(at + 1)) focus.at = at + 1;
       // "sợi dây DE song song với nền nhà"
       const named = this.lines.named.filter(({ ends }) => ends);
       if (isLevel && focus.at !== at + 1 && named.length > 0) {
         for (const { ends } of named) atlas.heights.lieLevel(ends!);
         focus.at = at + 1;
-      } else this.lines.parallel(word);
+      } else this.lines.relations.parallel(word);
     },
     meet: (word) => {
-      if (!this.reachLevel()) this.lines.meet(word);
+      if (!this.reachLevel()) this.lines.crossings.meet(word);
     },
     cross: ({ text }) => {
       const rounds = this.focus.about.filter(isRound);
       if (rounds.length > 1) this.clause.isGeometry = true;
-      else this.lines.cross(text);
+      else this.lines.crossings.cross(text);
     },
-    sameside: () => this.lines.aside("cùng"),
-    bothsides: () => this.lines.aside("khác"),
+    sameside: () => this.lines.relations.aside("cùng"),
+    bothsides: () => this.lines.relations.aside("khác"),
     // "Con dê được buộc vào cọc O", "con đường nối A với B", but "thả neo ở C"
     join: () => {
       const { focus, lines } = this;
       const isRope = /buộc|xích|cột|neo|néo/u.test(focus.words[focus.at - 1]!.text);
       this.ways.isTied = isRope && focus.signAt(focus.at) === "to" && focus.about.some(canMove);
       const line = lines.last?.ends ? undefined : lines.last;
-      const next = this.ways.isTied ? undefined : this.atlas.beings.read(focus.at);
+      const next = this.ways.isTied ? undefined : this.atlas.mentions.read(focus.at);
       // "hai thanh AC và BD buộc với nhau tại O"
       if (lines.both && /^(?:(?:idle|with) )*at/.test(this.focus.signsFrom(focus.at)))
         focus.meeting = lines.both;
       // "treo một quả cầu tại I"
       else if (next?.who.every(isPoint) && !/^(?:idle )*at/.test(this.focus.signsFrom(next.to)))
-        lines.joined = { ends: [], ...(line && { line }) };
+        lines.crossings.joined = { ends: [], ...(line && { line }) };
     },
     // "đến điểm D thì thấy cọc E che khuất gốc cây B"
     hide: () => {
       const { focus, atlas } = this;
       const [look] = focus.open;
-      const behind = atlas.beings.read(focus.at)?.who.find(isPoint);
+      const behind = atlas.mentions.read(focus.at)?.who.find(isPoint);
       if (look && behind)
         atlas.tells(
           () => `${atlas.name(look.end)} nằm giữa ${atlas.name(look.base)} và ${atlas.name(behind.spot)}`,

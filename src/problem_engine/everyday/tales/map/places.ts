@@ -47,7 +47,7 @@ export class Places extends Topic {
       const isInner = focus.last?.being.noun === "inner";
       const isEnd = isInner && way?.pair?.some((end) => areSame(end, focus.last!.being.spot));
       if (isInner && !isEnd && way?.pair && atlas.beings.isUpright)
-        atlas.heights.reach([focus.last!.being.spot], way);
+        atlas.walls.reach([focus.last!.being.spot], way);
       else if (isInner && !isEnd && way && isTall(way) && atlas.beings.isUpright)
         atlas.heights.stack(focus.last!.being.spot, way.spot);
       // "điểm S của đoạn AB"
@@ -109,7 +109,7 @@ export class Places extends Topic {
     }
     // "Đoạn thân còn lại BC dài 3 m"
     const isStump = /^còn/u.test(focus.words[from - 1]?.text ?? "");
-    if (isStump && one?.line?.ends && atlas.heights.callStump(one.line.ends)) {
+    if (isStump && one?.line?.ends && atlas.trees.callStump(one.line.ends)) {
       [focus.about, focus.open] = [who, [atlas.seen(one.line.ends)]];
       return;
     }
@@ -154,7 +154,7 @@ export class Places extends Topic {
       focus.about.every(isPoint)
     )
       atlas.beings.all.splice(atlas.beings.all.indexOf(one), 1);
-    else if (one && isRound(one)) lines.putRound(one, role);
+    else if (one && isRound(one)) lines.rims.put(one, role);
     else lines.put(who, role);
     focus.lastTo = to;
     // "Bạn Kiệt đứng trước tường tại E": he does, not the wall.
@@ -226,9 +226,9 @@ export class Places extends Topic {
     } else if (isMore) this.others!.push(...points);
     else if (lines.isRow && role === "at" && points.length > 2) {
       lines.isRow = false;
-      lines.inRow(points.map(({ spot }) => spot));
-    } else if (lines.joined) lines.join(points);
-    else if (focus.meeting.length > 0 && role === "at") lines.meetAt(points);
+      lines.rows.put(points.map(({ spot }) => spot));
+    } else if (lines.crossings.joined) lines.crossings.join(points);
+    else if (focus.meeting.length > 0 && role === "at") lines.crossings.meetAt(points);
     else if (lines.middle && role === "at")
       lines.halve(
         points.map(({ spot }) => spot),
@@ -317,7 +317,7 @@ export class Places extends Topic {
       [focus.about, focus.isSeen] = [points, true];
     } else if (role === "near") this.putNear(points);
     else if (role === "opposite" && only && subject[0]) atlas.river.across.push([only.spot, subject[0].spot]);
-    else if (role === "be" && lines.tangents) lines.touchAt(points.map(({ spot }) => spot));
+    else if (role === "be" && lines.rims.tangents) lines.rims.touchAt(points.map(({ spot }) => spot));
     else if (role === "be") {
       const isEndOf = (name: Spot, { spot }: Being) =>
         atlas.beings.all.some(
@@ -387,7 +387,7 @@ export class Places extends Topic {
     const subject = isLast ? [isLast.being] : told;
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
-    const { heights } = atlas;
+    const { heights, trees, walls } = atlas;
     // "trạm T ở chân núi": somewhere on the ground
     const [hill] = atlas.beings.all.filter(
       ({ words, spot }) =>
@@ -400,14 +400,14 @@ export class Places extends Topic {
       return;
     }
     // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
-    if (role === "at" && heights.callBroken(points[0]!.spot)) return;
+    if (role === "at" && trees.call(points[0]!.spot)) return;
     const isWall = focus.before(focus.at, 6).some(({ noun }) => noun === "wall");
     if (role === "at" && isWall && atlas.ladders.callLeaning(points[0]!.spot)) return;
     // "chiếu lên tường tạo một vệt sáng tại T"
-    if (heights.against) {
-      heights.reach(
+    if (walls.against) {
+      walls.reach(
         points.map(({ spot }) => spot),
-        heights.against,
+        walls.against,
       );
       focus.last = undefined;
       return;
@@ -448,7 +448,7 @@ export class Places extends Topic {
       // "Một con tàu đang chạy theo hướng bắc. Tại A, thuyền trưởng nhìn thấy …"
       const [way] = focus.waysOf(focus.movers);
       if (way && focus.isFresh(way) && !real(way.base).name) atlas.scene.merge(way.base, points[0]!.spot);
-    } else if (roads.length > 0) lines.end(roads, points);
+    } else if (roads.length > 0) lines.crossings.end(roads, points);
     else if (role === "in" && focus.isGoing) this.ways.goThrough(points);
     else if (role === "in") return;
     // "Đặt ở C một máy phát sóng": the towns stay where they are.

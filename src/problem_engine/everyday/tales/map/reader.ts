@@ -82,7 +82,7 @@ export class MapReader extends Topic {
   /** Once all has been read */
   protected finish(): void {
     this.figures.keepInside();
-    this.lines.keepBeside();
+    this.lines.rims.keepBeside();
   }
 
   /** What is to be proved tells nothing. */
@@ -125,7 +125,7 @@ export class MapReader extends Topic {
       const word = focus.words[focus.at]!;
       const isDepth = word.sign === "deep" && (atlas.heights.isDiving || !!atlas.ground);
       const isSide =
-        word.sign === "deep" && atlas.beings.corners.length > 0 && atlas.beings.isName(focus.at + 1);
+        word.sign === "deep" && atlas.beings.corners.length > 0 && atlas.mentions.isName(focus.at + 1);
       const isHidden = word.sign === "hide" && focus.isSeen && focus.open.length === 1;
       if (!isDepth && !isHidden && !isSide && FROM_THE_SIDE.test(word.noun ?? word.sign))
         focus.lose(`${word.text} is seen from the side`);
@@ -141,7 +141,7 @@ export class MapReader extends Topic {
 
   protected step(word: Word): void {
     const { atlas, focus } = this;
-    atlas.beings.isObject = focus.role !== "";
+    atlas.mentions.isObject = focus.role !== "";
     if (this.figures.readAngleAt(word) || this.readPlace(word)) return;
     // "Bình đứng tại B, nhìn thấy nó với góc nâng 45°"
     const seen = word.text === "nó" && focus.role === "see" ? atlas.looks.target : undefined;
@@ -154,12 +154,12 @@ export class MapReader extends Topic {
       this.hear({ who: focus.eyes, to: focus.at + 1 });
       return;
     }
-    const isLine = NEAR.test(word.text) && atlas.beings.isName(focus.at + 1);
+    const isLine = NEAR.test(word.text) && atlas.mentions.isName(focus.at + 1);
     const act = isLine ? undefined : this.acts[word.sign];
     const isRole = ROLES.test(word.sign) && !isLine;
-    atlas.beings.besides = /^(?:equal|far)$/.test(focus.role) ? focus.subject : [];
+    atlas.mentions.meant.besides = /^(?:equal|far)$/.test(focus.role) ? focus.subject : [];
     const isPlace = /^(?:from|to|far|at)$/.test(focus.role);
-    const mention = isRole || act ? undefined : atlas.beings.read(focus.at, isPlace);
+    const mention = isRole || act ? undefined : atlas.mentions.read(focus.at, isPlace);
     if (mention) {
       this.hear(mention);
       return;
@@ -238,7 +238,7 @@ export class MapReader extends Topic {
     const said = focus.words.slice(from, mention.to).map(({ text }) => text);
     note(() => `map: ${focus.role || "about"} «${said.join(" ")}»`);
     focus.at = mention.to;
-    atlas.beings.latest = mention.who;
+    atlas.mentions.latest = mention.who;
     this.clause.words.push(() => this.lines.sayAll(mention.who));
     if (this.clause.isGeometry) return;
     // "giữa nhà An và trường", "chính giữa cây bàng và cột cờ"
@@ -250,7 +250,8 @@ export class MapReader extends Topic {
       this.places.put(way, from);
       return;
     }
-    const second = isFirst && focus.signAt(focus.at) === "and" ? atlas.beings.read(focus.at + 1) : undefined;
+    const second =
+      isFirst && focus.signAt(focus.at) === "and" ? atlas.mentions.read(focus.at + 1) : undefined;
     if (second?.who.length === 1 && isPoint(mention.who[0]!) && isPoint(second.who[0]!)) {
       focus.at = second.to;
       this.places.put({ who: [...mention.who, ...second.who], to: second.to }, from);

@@ -94,8 +94,8 @@ export class Sizes extends Topic {
       const { focus, lines } = this;
       // "hai cột liên tiếp cách nhau 35 m"
       const areNext = focus.words.some(({ text }) => /^(?:liên tiếp|liền nhau|kề nhau)$/u.test(text));
-      if (areNext && lines.row.length > 2) {
-        const places = lines.row.map((spot) => this.atlas.beings.add("here", [], { spot }));
+      if (areNext && lines.rows.last.length > 2) {
+        const places = lines.rows.last.map((spot) => this.atlas.beings.add("here", [], { spot }));
         focus.open = places.slice(1).flatMap((one, i) => focus.pair([places[i]!], [one]));
         return;
       }
@@ -133,7 +133,7 @@ export class Sizes extends Topic {
     // "thanh MN có điểm O ở chính giữa"
     halfway: () => {
       const { focus, lines } = this;
-      if (this.atlas.beings.read(focus.at)) focus.role = "halfway";
+      if (this.atlas.mentions.read(focus.at)) focus.role = "halfway";
       else lines.halve(focus.places);
     },
     evenly: () => this.angles.spread(),

@@ -82,7 +82,7 @@ export class Ways extends Topic {
     }
     // "Ván AB gắn vào trụ IK": where it is fixed is told next.
     else
-      this.lines.end(
+      this.lines.crossings.end(
         focus.about.flatMap(({ line }) => line ?? []),
         points.filter(({ pair }) => !pair),
       );
@@ -108,7 +108,7 @@ export class Ways extends Topic {
     const isOf = focus.signAt(focus.at) === "of";
     const isPlace = isOf || focus.role === "at" || !focus.isGoing;
     const whose = isPlace
-      ? (atlas.beings.read(isOf ? focus.at + 1 : focus.at) ?? this.ownerAhead())
+      ? (atlas.mentions.read(isOf ? focus.at + 1 : focus.at) ?? this.ownerAhead())
       : undefined;
     // "Đứng ở hướng nam của một tòa nhà, Minh …"
     if (whose && focus.signAt(0) === "at" && focus.lastTo === 0 && focus.view.length === 0)
@@ -135,7 +135,7 @@ export class Ways extends Topic {
     const isIt = ({ sign }: Word, at: number) =>
       at > focus.at && sign === "of" && focus.signAt(at - 1) === "heading";
     const at = focus.words.findIndex(isIt);
-    const owner = at < 0 ? undefined : this.atlas.beings.read(at + 1);
+    const owner = at < 0 ? undefined : this.atlas.mentions.read(at + 1);
     return owner && { ...owner, to: focus.at };
   }
 

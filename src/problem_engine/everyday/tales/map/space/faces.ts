@@ -315,7 +315,7 @@ export class Faces extends Topic {
     const { words } = focus;
     const isHalfway = this.signs(at) === "halfway";
     if (words[at]?.noun !== "centre" && !isHalfway) return undefined;
-    const called = atlas.beings.isName(at + 1) ? words[at + 1]!.text : "";
+    const called = atlas.mentions.isName(at + 1) ? words[at + 1]!.text : "";
     const behind = called ? at + 2 : at + 1;
     const of = this.signs(behind) === "of" ? behind + 1 : behind;
     const own = this.faceAt(of);
@@ -382,7 +382,7 @@ export class Faces extends Topic {
   layParallel(): boolean {
     const { focus, lines, atlas } = this;
     const at = this.signs(focus.at) === "with" ? focus.at + 1 : focus.at;
-    if (focus.words[at]?.noun !== "level" || atlas.beings.isName(at + 1)) return false;
+    if (focus.words[at]?.noun !== "level" || atlas.mentions.isName(at + 1)) return false;
     focus.at = at + 1;
     const named = lines.named.flatMap(({ ends }) => (ends ? [ends] : []));
     for (const ends of named) atlas.heights.lieLevel(ends);
@@ -409,14 +409,14 @@ export class Faces extends Topic {
   /** "Khung ABCD nằm ngang", which holds ropes; "nối với nhau bằng một cầu kính MN nằm ngang" */
   layFlat(): boolean {
     const { atlas, focus } = this;
-    const [bar, more] = atlas.beings.latest;
+    const [bar, more] = atlas.mentions.latest;
     if (bar?.line?.ends && !more && !focus.about.includes(bar)) {
       atlas.heights.lieLevel(bar.line.ends);
       focus.about = [bar];
       return true;
     }
     // "Đèn có vành tròn nằm ngang"
-    if (focus.about.some(isRound) || atlas.beings.latest.some(isRound)) {
+    if (focus.about.some(isRound) || atlas.mentions.latest.some(isRound)) {
       this.isRingFlat = true;
       return true;
     }

@@ -66,9 +66,6 @@ export class Ground extends Heights {
     else for (const { spot } of subject) this.atlas.scene.merge(this.under(place.spot), spot);
   }
 
-  override flyLevel({ base, end }: Ray): void {
-    this.level.push([base, end]);
-  }
   isLow = (spot: Spot): boolean => this.isOnGround(spot);
   /** Then all hangs below it. */
   isCeiling = false;

@@ -38,12 +38,12 @@ export class Ropes extends Topic {
     // "buộc một đầu dây vào đỉnh P"
     const end = noun === "end" ? focus.at : focus.at + 1;
     const isNew = words[end]?.noun === "end" && !this.isLoose && ROPES.test(words[end + 1]?.text ?? "");
-    if (isNew && !atlas.beings.isName(end + 2)) {
+    if (isNew && !atlas.mentions.isName(end + 2)) {
       focus.at = end + 1;
-      return atlas.beings.read(focus.at);
+      return atlas.mentions.read(focus.at);
     }
     const isEnd = words[end]?.noun === "end" && (end === focus.at || words[focus.at]!.sign === "count");
-    if (isEnd && this.isLoose && !atlas.beings.isName(end + 1) && words[end + 1]?.text !== "chân") {
+    if (isEnd && this.isLoose && !atlas.mentions.isName(end + 1) && words[end + 1]?.text !== "chân") {
       focus.at = end + 1;
       return { who: [], to: focus.at };
     }
@@ -54,7 +54,7 @@ export class Ropes extends Topic {
     }
     const isCounted = /^(?:count|sort)$/.test(focus.signAt(focus.at) ?? "");
     const at = isCounted ? focus.at + 1 : focus.at;
-    if (words[at]?.text !== "chân" || atlas.beings.isName(at + 1)) return undefined;
+    if (words[at]?.text !== "chân" || atlas.mentions.isName(at + 1)) return undefined;
     let to = focus.signAt(at + 1) === "of" ? at + 2 : at + 1;
     while (/^(?:sort|count)$/.test(focus.signAt(to) ?? "")) to += 1;
     const isOwn = ON_LEGS.test(words[to]?.text ?? "") || (!!words[to]?.noun && MEET.test(atlas.text));
@@ -82,7 +82,7 @@ export class Ropes extends Topic {
     const { focus } = this;
     const isCalled = this.isLoose && who.length === this.all.length && who.every(({ line }) => line?.ends);
     if ((who.every(isRope) || isCalled) && /^(?:be|have|)$/.test(focus.role)) {
-      [focus.at, focus.lastTo, focus.hasSubject, this.atlas.beings.latest] = [to, to, true, who];
+      [focus.at, focus.lastTo, focus.hasSubject, this.atlas.mentions.latest] = [to, to, true, who];
       if (isCalled && !who.every(isRope)) this.call(who);
       this.tell(who);
       return true;
@@ -95,11 +95,11 @@ export class Ropes extends Topic {
     // "từ điểm S ở đỉnh cột": that is where S is.
     const isBeside =
       focus.lastTo > 0 &&
-      this.atlas.beings.latest.every(isPoint) &&
+      this.atlas.mentions.latest.every(isPoint) &&
       focus.words.slice(focus.lastTo, focus.at).every(({ sign }) => BESIDE.test(sign));
     const isEnd = this.isLoose && who.every(isPoint) && /^(?:from|to|with|at|)$/.test(focus.role);
     if (!isEnd || (focus.role === "at" && isBeside) || !this.tie(who)) return false;
-    [focus.at, focus.lastTo, focus.hasSubject, this.atlas.beings.latest] = [to, to, true, who];
+    [focus.at, focus.lastTo, focus.hasSubject, this.atlas.mentions.latest] = [to, to, true, who];
     return true;
   }
 

@@ -1,0 +1,150 @@
+/** Which lines are square or parallel to one another, and who is on which side of them. */
+import { areSame, type Spot } from "../scene";
+import type { Word } from "../words";
+import { type Being, isPoint, type Line } from "./beings";
+import type { Focus } from "./focus";
+import type { Lines } from "./lines";
+
+/** "tay vịn AB song song với thanh dưới CD" */
+const UPPER = "tay vịn";
+const LOWER = "(?:thanh|xà|gióng|nan)(?: ngang)? dưới";
+
+export class Relations {
+  constructor(
+    private readonly focus: Focus,
+    private readonly lines: Lines,
+  ) {}
+
+  /** "AB vuông góc với bờ", "mở lối đi vuông góc với đê", "theo hai hướng vuông góc": what isn't told of two lines is an angle. */
+  square(): boolean {
+    const { focus } = this;
+    const { atlas } = focus;
+    // "bơi theo đường thẳng MA vuông góc với bờ đối diện tại A"
+    const beyond = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const [across] = this.lines.named.length > 0 ? this.lines.named : [this.lines.last];
+    if (/^(?:farbank|banks)$/.test(focus.signAt(beyond) ?? "") && across?.ends) {
+      atlas.river.across.push(across.ends);
+      focus.at = beyond + 1;
+      return true;
+    }
+    const other = this.lines.next();
+    const line = other?.line;
+    if (!line) return false;
+    const [own] = this.lines.named;
+    const isAcross =
+      other.noun === "bank" &&
+      !line.ends &&
+      own?.ends &&
+      !line.on.some((spot) => own.ends!.every((end) => end !== spot));
+    // "Các điểm H, B, C nằm trên một đường thẳng vuông góc với AH"
+    const [first, next] = focus.signAt(focus.at - 2) === "row" ? this.lines.rows.last : [];
+    if (first && next) {
+      atlas.tells(() => `${atlas.names([first, next])} vuông góc với ${atlas.lineName(line)}`);
+      return true;
+    }
+    const from = focus.view[0]?.spot ?? focus.last?.being.spot;
+    const isOn = from && [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, from));
+    if (own && isAcross && atlas.river.isCrossed) atlas.river.across.push(own.ends!);
+    else if (own) this.relate("vuông góc với", line);
+    else if (focus.isGoing && other.noun === "bank" && atlas.river.isDrifting) return true;
+    else if (focus.isGoing || isOn)
+      for (const { base, end } of focus.open)
+        atlas.tells(() => `${atlas.names([base, end])} vuông góc với ${atlas.lineName(line)}`);
+    else if (from) {
+      focus.foot = this.lines.dropOn(from, line).base;
+      focus.meeting = [line];
+    } else return false;
+    return true;
+  }
+  parallel({ text }: Word): void {
+    const { focus } = this;
+    const other = this.lines.next()?.line;
+    const [one, two, more] = focus.isGoing ? focus.open : [];
+    const { tells, names } = focus.atlas;
+    if (other && this.lines.named.length > 0) {
+      this.relate("song song với", other);
+      for (const line of this.lines.named) this.layAbove(line, other);
+    } else if (this.lines.roads.length === 2) this.relateRoads();
+    // "Ba con phố AD, BE, CF song song"
+    else if (!other && this.lines.named.length > 1) {
+      const { named } = this.lines;
+      const { lineName } = focus.atlas;
+      for (const [i, road] of named.slice(1).entries())
+        tells(() => `${lineName(named[i]!)} song song với ${lineName(road)}`);
+      this.layAbove(named[0]!, named[1]!);
+    } else if (!other && one && two && !more)
+      tells(() => `${names([one.base, one.end])} song song với ${names([two.base, two.end])}`);
+    else if (!focus.isAsked && !focus.isYesNo && focus.signAt(focus.at - 2) !== "banks")
+      focus.lose(`${text} of nobody knows what`);
+  }
+  private relate(how: string, other: Line): void {
+    const { tells, lineName, name, beings, mentions } = this.focus.atlas;
+    const isCorner = (spot: Spot) => beings.corners.some((one) => areSame(one.spot, spot));
+    // In a triangle, AH leads to the side that it is square to.
+    // "Kẻ BH vuông góc với OA tại H"
+    const { focus } = this;
+    const at =
+      focus.signAt(this.lines.behind) === "at" ? mentions.read(this.lines.behind + 1)?.who : undefined;
+    const toldIn = ({ ends }: Line) =>
+      how.startsWith("vuông") ? at?.find(({ spot }) => ends?.some((end) => areSame(end, spot))) : undefined;
+    const footOf = ({ ends: [from, to] = [] }: { ends?: readonly Spot[] }) =>
+      how.startsWith("vuông") && beings.corners.length === 3 && from && to && isCorner(from) && !isCorner(to)
+        ? ` tại ${name(to)}`
+        : "";
+    if (focus.isAsked) return;
+    const { named, others } = this.lines;
+    // "HM và HN vuông góc với AB và AC": each with its own
+    const areEach = named.length > 1 && others.length === named.length;
+    for (const [i, line] of named.entries())
+      for (const own of areEach ? [others[i]!] : others.includes(other) ? others : [other])
+        tells(() => {
+          const place = toldIn(line);
+          const foot = place ? ` tại ${name(place.spot)}` : own.ends?.every(isCorner) ? footOf(line) : "";
+          return `${lineName(line)} ${how} ${lineName(own)}${foot}`;
+        });
+  }
+  /** Of two bars that have names for it, one is drawn above the other. */
+  private layAbove({ ends: one }: Line, { ends: other }: Line): void {
+    const { tells, text, name, names, beings } = this.focus.atlas;
+    if (!one || !other || beings.isUpright) return;
+    const isCalled = (how: string, ends: readonly Spot[]) =>
+      new RegExp(`(?<!\\p{L})${how} ${names(ends)}(?!\\p{L})`, "iu").test(text);
+    const lay = (high: readonly [Spot, Spot], low: readonly [Spot, Spot]) =>
+      isCalled(UPPER, high) || isCalled(LOWER, low)
+        ? `${names(high)} nằm ngang. ${name(high[0])} nằm phía trên ${name(low[0])}`
+        : "";
+    tells(() => lay(one, other) || lay(other, one));
+  }
+  private relateRoads(): void {
+    const [one, other] = this.lines.roads;
+    const { tells, lineName } = this.focus.atlas;
+    tells(() => `${lineName(one!)} song song với ${lineName(other!)}`);
+    this.layAbove(one!, other!);
+  }
+
+  /** "A và B cùng phía của con đường": of a pond or a hill nobody knows where its sides are. */
+  aside(side: string): void {
+    const { focus } = this;
+    const { beings, name, tells, lineName, mentions } = focus.atlas;
+    const next = /^(?:of|with|to)$/.test(focus.signAt(focus.at) ?? "") ? focus.at + 1 : focus.at;
+    const border = mentions.read(next)?.who[0];
+    const line = border?.noun === "bank" && this.lines.isPond ? undefined : border?.line;
+    // "chúng ở cùng phía của kênh": not those that lie on it
+    const isOff = (all: readonly Being[]) =>
+      all.length === 2 &&
+      all.every(isPoint) &&
+      !all.some(({ spot }) => line?.on.some((own) => areSame(own, spot)));
+    const spots = [focus.about, ...focus.pairs.toReversed()].find(isOff)?.map(({ spot }) => spot) ?? [];
+    const { heights } = focus.atlas;
+    // "C và D nằm trên mặt đất ở hai phía của cột"
+    const isAround = side === "khác" && beings.isUpright && border?.noun === "post" && spots.length === 2;
+    if (isAround && !spots.some((spot) => areSame(spot, border.spot) || heights.isUpper(spot))) {
+      const { foot } = heights.standing(border);
+      heights.onGround(spots);
+      tells(() => `${name(foot)} nằm giữa ${spots.map(name).join(" và ")}`);
+    }
+    if (line && spots.length === 2)
+      tells(() => `${spots.map(name).join(" và ")} nằm ${side} phía đối với ${lineName(line)}`);
+    focus.role = "of";
+  }
+}

@@ -1,0 +1,61 @@
+/** Walls: what is fixed to them, hangs there or reaches up to somewhere on them. */
+import { areSame, real, type Spot } from "../scene";
+import type { Atlas } from "./atlas";
+import type { Being } from "./beings";
+
+type Ends = readonly [Spot, Spot];
+
+export class Walls {
+  constructor(private readonly atlas: Atlas) {}
+
+  /** Things are fixed to a wall: none of them reaches the ground. */
+  areShelves = false;
+  /** "Thanh AB bắt vào tường": it doesn't reach the ground. */
+  fix([top, end]: Ends): void {
+    const { tells, name, names } = this.atlas;
+    tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
+  }
+  /** "Chiếu lên tường … tại T": whatever is told next lies on it. */
+  against: Being | undefined;
+  /** "Thang chạm tường tại M": as far up as that the wall counts. */
+  reach(spots: readonly Spot[], wall: Being): void {
+    wall.top ??= {};
+    // "tường GH"
+    if (wall.pair) {
+      const { tells, names } = this.atlas;
+      const { top, spot: foot } = wall;
+      for (const spot of spots) {
+        this.atlas.heights.uprights.push({ top, foot: spot }, { top: spot, foot });
+        // Nobody tells how far it reaches beyond.
+        tells(() => `${names([top, foot])} = 1,25${names([spot, foot])}`);
+      }
+      return;
+    }
+    for (const spot of spots) this.atlas.scene.merge(wall.top, spot);
+    this.atlas.heights.standing(wall);
+  }
+
+  /** "Tấm biển CD gắn trên tường" */
+  mount(body: Being, wall: Being): void {
+    this.mounted = { body, wall };
+  }
+  private mounted: { readonly body: Being; readonly wall: Being } | undefined;
+  /** "Bức tranh MN treo trên tường, mép dưới N ngang tầm mắt": so far as the wall is from whoever looks, N is. */
+  hangPictures(): void {
+    const { beings, rays, scene } = this.atlas;
+    const { mounted } = this;
+    if (mounted && !mounted.wall.pair) {
+      mounted.body.top ??= {};
+      this.atlas.heights.settle();
+      scene.merge(mounted.wall.spot, this.atlas.heights.groundUnder(mounted.body.spot));
+    }
+    const wall = beings.all.find(
+      ({ noun, spot, pair }) => noun === "wall" && !pair && !real(spot).name,
+    )?.spot;
+    const ray = wall && rays.find(({ base, end }) => areSame(base, wall) || areSame(end, wall));
+    const eye = ray && (areSame(ray.base, wall) ? ray.end : ray.base);
+    const level = eye && this.atlas.heights.level.find((ends) => ends.some((end) => areSame(end, eye)));
+    const edge = level?.find((end) => !areSame(end, eye!));
+    if (wall && edge) scene.merge(wall, edge);
+  }
+}
