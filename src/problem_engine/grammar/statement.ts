@@ -54,6 +54,7 @@ const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const A_NAME = say`(?:là )?${named("name", LABEL)}${END}`;
+const LIES_ELSEWHERE = say`(?:nằm )?(?:trong|trên) (?:(?:một|hai) )?mặt phẳng (?:khác|vuông góc)${END}`;
 const TOGETHER = say`
   (?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}
   |(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}
@@ -700,11 +701,15 @@ export class StatementReader {
 
   /** "Trong mặt phẳng (P) cho hình thang ABCD" */
   private figure(): boolean {
-    const { nouns, figures, story, held } = this;
-    const count = story.shapes.length;
+    const { cursor, nouns, figures, story, held } = this;
+    const [count, from] = [story.shapes.length, cursor.at];
     figures.among = story.isSpace ? this.subjects : [];
     if (!nouns.attempt(() => figures.read() || figures.readMore())) return false;
-    const corners = story.isFlat ? [] : story.shapes.slice(count).flatMap((shape) => shape.corners);
+    const told = cursor.text.slice(from, cursor.at);
+    // "Trong (P) cho hình vuông ABCD và tam giác đều SAB nằm trong mặt phẳng vuông góc với (P)"
+    const isElsewhere = LIES_ELSEWHERE.test(told) || cursor.see(LIES_ELSEWHERE) !== undefined;
+    const isHeld = !story.isFlat && !isElsewhere;
+    const corners = isHeld ? story.shapes.slice(count).flatMap((shape) => shape.corners) : [];
     for (const holder of held.filter((thing) => isKind(thing, "plane", "sphere")))
       for (const corner of corners) story.require(on(corner, holder));
     return true;

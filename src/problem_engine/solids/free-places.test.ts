@@ -145,6 +145,12 @@ it.each<[string, string, string, number]>([
   ["Cho hai đường thẳng a, b vuông góc cùng nằm trong mặt phẳng (P).", "a", "b", 90],
   ["Đường thẳng a vuông góc với đường thẳng b nằm trong (P).", "b", "P", 90],
   ["Góc nhị diện cạnh d, hai mặt là hai nửa mặt phẳng (P) và (Q), bằng 60°.", "P", "Q", 60],
+  [
+    "Cho hình vuông ABCD tâm O. Qua O vẽ đường thẳng vuông góc với (ABCD), lấy S sao cho SO = AB.",
+    "SO",
+    "AC",
+    90,
+  ],
   // The same in other words
   ["Mặt phẳng (R) cắt hai mặt phẳng (P) và (Q) song song theo hai giao tuyến a và b.", "a", "b", 0],
   ["Hai nửa mặt phẳng (P) và (Q) có chung bờ d và tạo với nhau góc 120°.", "P", "Q", 60],
@@ -184,6 +190,30 @@ it.each<[string, string, string, number]>([
   const figure = draw(statement);
   const [u, v] = [axisOf(one, figure), axisOf(other, figure)];
   expect((Math.atan2(length(cross(u, v)), Math.abs(dot(u, v))) * 180) / Math.PI).toBeCloseTo(degrees, 0);
+});
+
+it.each<[string, string]>([
+  [
+    "Cho tứ giác ABCD nằm trong mặt phẳng (P) và điểm S nằm ngoài (P). Gọi M là trung điểm của SC.",
+    "S A B C D",
+  ],
+  ["Trong (P) cho ngũ giác ABCDE. Lấy S không thuộc (P). Tìm giao tuyến của (SAB) và (SCD).", "S A B C D E"],
+  ["Cho tam giác ABC nằm trong (P). Điểm S ngoài (P). Trên SA lấy điểm G.", "S A B C"],
+  [
+    "Trong (P) cho hình vuông ABCD và tam giác đều SAB nằm trong mặt phẳng vuông góc với (ABCD).",
+    "S A B C D",
+  ],
+  [
+    "Cho hình bình hành ABCD. Qua A, B, C, D vẽ các tia song song cùng phía với (ABCD). Mặt phẳng (P) cắt chúng lần lượt tại A', B', C', D'.",
+    "A B C D A' B' C' D'",
+  ],
+])("draws the solid that nobody calls one: %s", (statement, corners) => {
+  expect(
+    draw(statement)
+      .code.match(/^khoi (.*)$/m)?.[1]
+      ?.split(" ")
+      .sort(),
+  ).toEqual(corners.split(" ").sort());
 });
 
 it.each([

@@ -2,7 +2,7 @@
  * Planes, lines and points that no solid holds: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O". Each gets the place among its usual
  * ones that fits best to what is told of it and of those before. A search that begins there ends in a figure like those in books.
  */
-import { cross, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { cross, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { pairsOf } from "../grammar/words";
 import { along, unit } from "../space_model/geometry";
 import { crossing, edgeOf } from "../story/formulas";
@@ -26,6 +26,7 @@ import {
   openParts,
   type Plane,
   type Point,
+  pointsIn,
   sourceOf,
   type Thing,
 } from "../story/things";
@@ -102,6 +103,8 @@ const SKEW = [lineAt(vec3(0, 0, 0), vec3(0.95, 0.35, 0.1)), lineAt(vec3(0, 0, 1.
 /** Of a line between two points */
 const USUAL = 1.7;
 const ON_LINE = [0.95, -1, 1.5, -1.5, 0.4, -0.4, 2, 2.2];
+/** "Trên AD, BD lấy M, N": MN and AB aren't parallel. */
+const BETWEEN = 0.35;
 const ON_CIRCLE = [180, 0, 62, -116, 131, -50, 30];
 const ON_PLANE = [
   [-0.9, 0.6],
@@ -124,6 +127,11 @@ const CORNERS = {
   3: [vec3(-1.1, 0.3, 0), vec3(0.9, 0.9, 0), vec3(0.5, -0.9, 0)],
   4: [vec3(-1.3, -0.7, 0), vec3(0.7, -0.7, 0), vec3(1.3, 0.7, 0), vec3(-0.7, 0.7, 0)],
 } as const;
+/** Of a polygon, around the middle */
+function usualCorner(count: number, i: number): Vec3 | undefined {
+  const turn = (2 * Math.PI * i) / count - 2.6;
+  return count > 4 ? vec3(1.3 * Math.cos(turn), Math.sin(turn), 0) : CORNERS[count === 3 ? 3 : 4][i];
+}
 /** Of circles, and of what else has a length */
 const SIZES = [0, 1.4, 1];
 
@@ -319,7 +327,20 @@ class Layout {
     if (isKind(thing, "plane")) return this.planes(thing);
     if (isKind(thing, "line")) return this.lines(thing);
     if (isKind(thing, "vector")) return [...this.ofCorner(thing), ...SLANTED, X, Y, Z, ...this.knownWays];
-    return isPoint(thing) ? [...this.ofCorner(thing), ...this.ends(thing), ...this.points(thing)] : SIZES;
+    if (!isPoint(thing)) return SIZES;
+    const between = this.between(thing);
+    return between ? [between] : [...this.ofCorner(thing), ...this.ends(thing), ...this.points(thing)];
+  }
+
+  /** "Trên AD lấy M", of which nothing more is told */
+  private between(point: Point): Vec3 | undefined {
+    const [line, more] = this.story.conditions.flatMap(({ things, holder }) =>
+      things.includes(point) ? (holder ?? point) : [],
+    );
+    const [from, to] = more || !isKind(line, "line") ? [] : pointsIn(line);
+    if (!from || !to || !isKnown(line!, this.at)) return undefined;
+    const isOdd = this.story.things.filter(isPoint).indexOf(point) % 2 > 0;
+    return lerp(this.unitAt(from), this.unitAt(to), isOdd ? 1 - BETWEEN : BETWEEN);
   }
 
   private planes(plane: Thing<"plane">): readonly Plane[] {
@@ -419,7 +440,7 @@ class Layout {
   private points(point: Point): readonly Vec3[] {
     const [one, other] = this.story.holdersOf(point).filter((holder) => isKnown(holder, this.at));
     const shape = this.story.shapes.find(({ corners }) => corners.includes(point))?.corners ?? [];
-    const corner = CORNERS[shape.length === 3 ? 3 : 4][shape.indexOf(point)];
+    const corner = shape.includes(point) ? usualCorner(shape.length, shape.indexOf(point)) : undefined;
     const circle = this.story.conditions
       .flatMap(({ things }) => (things.includes(point) ? things : []))
       .find((thing): thing is Thing<"circle"> => isKind(thing, "circle") && isKnown(thing, this.at));

@@ -41,7 +41,7 @@ import { groundOf, type Whole } from "./whole-story";
 
 /** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
 const FREE_SIZE = 2;
-const [MIDDLE, LEAST_REACH, FREE_REACH] = [0.3, 1.2, 3.2];
+const [MIDDLE, FEW, LEAST_REACH, FREE_REACH] = [0.3, 2, 1.2, 3.2];
 
 interface Drawn {
   /** Before it was turned upright */
@@ -78,10 +78,10 @@ export function drawWhole(
   const foot = new HelpingLines(story, told, at).untoldFoot(clauses.join(". "), taken);
   const points = [...told, ...letters, ...(foot ? [foot] : [])];
   const named3d = namedSolids(story);
-  const untold = named3d.length + bodies.length + balls.length === 0 ? pyramidOver(story, points, at) : null;
+  const untold = named3d.length + bodies.length + balls.length === 0 ? solidOver(story, points, at) : null;
   const solids = untold ? [untold] : named3d;
   const answers = answersTo(clauses, story, points, at, solids[0]?.corners);
-  const seen = { told, points, solids, bodies, balls };
+  const seen = { told, points, solids, untold, bodies, balls };
   const usual = areFree ? standAsLaid(points.map(at), unit) : standUpright(story, seen, at);
   const isEdged = bodies.length + balls.length === 0;
   const stand = (level && isEdged && standAsTold(level, points, at, usual)) || usual;
@@ -96,7 +96,7 @@ function drawStanding(
     isRound,
     areFree,
   }: Pick<Whole, "story" | "size" | "isRound"> & { readonly areFree: boolean },
-  { points, solids, bodies, balls }: Seen,
+  { points, solids, untold, bodies, balls }: Seen,
   answers: ReturnType<typeof answersTo>,
   stand: Stand,
   at: Lookup,
@@ -123,7 +123,10 @@ function drawStanding(
   );
   const nameOf = (end: Point) => end.name || `auxEnd${ends.indexOf(end)}`;
   const help = new HelpingLines(story, points, at);
-  const faces = help.faces().map((corners) => makePolygonIntent({ vertices: names(corners) }));
+  const lids = untold ? [untold.corners.filter((corner) => !untold.base!.includes(corner))] : [];
+  const faces = [...help.faces(), ...lids.filter(({ length }) => length > 1)].map((corners) =>
+    makePolygonIntent({ vertices: names(corners) }),
+  );
   return (
     steps && {
       at,
@@ -200,6 +203,8 @@ interface Seen {
   /** Those told, and the usual ones that nobody has told */
   readonly points: readonly Point[];
   readonly solids: Shape[];
+  /** The one that nobody calls a solid */
+  readonly untold: Shape | null;
   readonly bodies: readonly Thing<"body">[];
   readonly balls: readonly Thing<"sphere">[];
 }
@@ -307,22 +312,36 @@ function shorten(story: Story, size: number): boolean {
 }
 const [SLENDER, SHOWN, NEAR] = [20, 6, 1e-3];
 
-/** "Cho tam giác ABC và điểm S ngoài mặt phẳng (ABC)": nobody calls it a pyramid, and everybody draws one. */
-function pyramidOver(story: Story, points: readonly Point[], at: Lookup): Story["shapes"][number] | null {
+/**
+ * "Cho tam giác ABC và điểm S ngoài mặt phẳng (ABC)", "Qua A, B, C, D vẽ các tia song song, mặt phẳng (P) cắt chúng tại A', B', C', D'": nobody
+ * calls that a solid, and everybody draws one.
+ */
+function solidOver(story: Story, points: readonly Point[], at: Lookup): Story["shapes"][number] | null {
   const flat = story.shapes.filter(({ corners }) => corners.every(({ name }) => name !== ""));
   const base = flat[0]?.corners ?? [];
-  if (!story.isSpace || base.length < 3 || base.length > 4) return null;
+  if (!story.isSpace || base.length < 3) return null;
   const places = base.map(at);
   const normal = newellNormal(places);
   const least = OFF * distance(places[0]!, places[1]!);
   const isOff = (point: Point) => Math.abs(dot(normal, sub(at(point), places[0]!))) > least;
-  const [tip, more] = points.filter((point) => point.isOpen && isOff(point));
-  if (!tip || more) return null;
-  // "Trên đường thẳng d vuông góc với (ABC) tại A lấy S": d is there for S.
-  const isOn = (line: Thing) => (point: Point) => gapBetween(line, point, at) < least;
-  const isBeside = (thing: Thing) => isKind(thing, "plane") || !isOn(thing)(tip) || !base.some(isOn(thing));
+  const above = points.filter(isOff);
+  // "Trên SA lấy G" is no other tip.
+  const isOnEdge = (point: Point) => story.holdersOf(point).some(({ formula }) => formula?.how === "through");
+  const tips = above.filter((point) => point.isOpen && !isOnEdge(point));
+  const ways = base.map((corner, i) => above[i] && unit(sub(at(above[i]!), at(corner))));
+  // The image of a triangle on (P) is no base.
+  const isImage = (point: Point) => /foot|projected/.test(sourceOf(point).formula?.how ?? "");
+  const areParallel = !points.some(isImage) && ways.every((way) => way && distance(way, ways[0]!) < OFF);
+  const tops = areParallel ? above.slice(0, base.length) : tips;
+  if (tops.length !== (areParallel ? base.length : 1)) return null;
+  // "Trên đường thẳng d vuông góc với (ABC) tại A lấy S": d is there for S, and (P) for what lies in it.
+  const isOn = (thing: Thing) => (point: Point) => gapBetween(thing, point, at) < least;
+  const isBeside = (thing: Thing) =>
+    isKind(thing, "plane")
+      ? ![base, areParallel ? tops : base].some((face) => face.every(isOn(thing)))
+      : !tops.some(isOn(thing)) || !base.some(isOn(thing));
   if (freeThings(story).some(isBeside)) return null;
-  const corners = [tip, ...base];
+  const corners = areParallel ? [...base, ...tops] : [...tops, ...base];
   const isOwn = flat.every((face) => face.corners.every((corner) => corners.includes(corner)));
   return isOwn ? { corners, base, isSolid: true } : null;
 }
@@ -496,10 +515,11 @@ const linesLed = ({ things, conditions }: Story, at: Lookup) =>
       : [];
   });
 
-/** Planes are so wide that no more than this lies well in them. A point in their middle needs no room. */
+/** Planes are so wide that no more than this lies well in them. A point in their middle needs no room, but several do. */
 function standAsLaid(places: readonly Vec3[], unit: number): Stand {
   const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
-  const size = (reach > MIDDLE ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
+  const isWide = reach > MIDDLE || places.length > FEW;
+  const size = (isWide ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
   return { size, turn: (way) => way, place: (at) => scale(at, size) };
 }
 

@@ -51,6 +51,7 @@ import {
 import { cutAcross, cutThroughTips } from "./round-cuts";
 import { placeSectionCorners } from "./section-corners";
 import { sayStory } from "./story-wordings";
+import { takeOnLines } from "./taken-there";
 import { withoutPlaneQuestions } from "./told-in-plane-questions";
 import { withoutQuestions } from "./told-in-questions";
 import { cutAlong, layAslant } from "./tube-cuts";
@@ -463,6 +464,7 @@ function grantInPlane(
   clauses: readonly string[],
   sentences: ReadonlyMap<unknown, string>,
 ): void {
+  takeOnLines(story);
   tieOnlyCentre(story);
   tieRadius(story);
   endBisectors(story);
@@ -483,6 +485,7 @@ function grantInSpace(
   sentences: ReadonlyMap<unknown, string>,
   { given, isFirst }: { given: readonly string[]; isFirst: boolean },
 ): void {
+  takeOnLines(story);
   placeContacts(story, sentences);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);

@@ -33,6 +33,8 @@ it.each([
   ["Cho hai đường thẳng m, n song song. Đường thẳng p cắt m, n. Góc tạo bởi p và m bằng 45°", "par m n"],
   ["Cho hai đường thẳng a và b cắt nhau tại O", "on O a; on O b"],
   ["Cho đường thẳng a và điểm M. Qua M kẻ đường thẳng b song song với a", "on M b; par a b"],
+  ["Cho đoạn thẳng AB. Qua A vẽ đường thẳng vuông góc với AB, lấy điểm C sao cho AC = 2AB", "perp AC AB"],
+  [`${T} Vẽ tia Ax song song với BC. Lấy điểm D sao cho AD = BC`, "par AD BC; eq AD BC"],
   // Half planes
   [`${T} Trên nửa mặt phẳng bờ AB không chứa C, dựng tia AE vuông góc với AB`, "perp AE AB; apart E C AB"],
   [`${T} Trên nửa mặt phẳng bờ AB chứa C, dựng tia AE vuông góc với AB`, "perp AE AB; beside E C AB"],
