@@ -4,7 +4,7 @@ import { compileFigureCode } from "../figure/compile";
 import type { CompiledFigure } from "../figure/types";
 import { findMissed } from "./checks/as-typed/relations";
 import { findUnseenSizes, findUnseenSlopes } from "./checks/as-typed/sizes";
-import { listNamedPoints } from "./checks/as-typed/telling";
+import { listFacts, listNamedPoints } from "./checks/as-typed/telling";
 import { formatPartialTodo, TANGLED, withStrangeWords } from "./checks/plane-figure/messages";
 import { findStrangeWords } from "./checks/strange-words";
 import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
@@ -48,6 +48,15 @@ export function checkFigure(
   const unread = findMissed(statement.told, figure);
   if (missingNamed.length + unseen.length + unread.length === 0) return result;
   return { ...result, partial: { message: formatPartialTodo({ missingNamed, unseen, unread }) } };
+}
+
+/** Whether things without names lack a solid that was told, or a relation of theirs */
+export function contradicts(code: string, typed: string): boolean {
+  const figure = compileFigureCode(code);
+  return (
+    findMissingBody(typed, bodiesInFigure(figure)) !== undefined ||
+    findMissed(listFacts(typed), figure).length > 0
+  );
 }
 
 const isSolid = ({ is3d, axes }: CompiledFigure): boolean => is3d && !axes;

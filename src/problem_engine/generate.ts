@@ -1,6 +1,6 @@
 /** The way from a problem statement to figure code. */
 
-import { checkFigure, type TypedStatement, tellStrangeWords } from "./check-figure";
+import { checkFigure, contradicts, type TypedStatement, tellStrangeWords } from "./check-figure";
 import { listAskedBehind, listFacts } from "./checks/as-typed/telling";
 import { formatPartialTodo, UNRECOGNISED } from "./checks/plane-figure/messages";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
@@ -178,7 +178,8 @@ function drawShapes(typed: string): GeneratedFigure | undefined {
 
 /** Everyday things without a name, put together, filled or cut out: as they are told, where `drawn` is less than that */
 function withThings(drawn: GenerationResult, typed: string, mode?: string): GenerationResult {
-  const things = isSolid(typed, mode) ? drawBodies(convertLatexToText(typed)) : undefined;
+  const told = isSolid(typed, mode) ? drawBodies(convertLatexToText(typed)) : undefined;
+  const things = told && !contradicts(told.code, typed) ? told : undefined;
   const isWhole = !things || (drawn.ok && !drawn.partial && hasSameBodies(drawn.code, things.code));
   return isWhole ? drawn : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };
 }

@@ -52,6 +52,14 @@ it.each([
   expect(findBroken(statement, facts)).toEqual([]);
 });
 
+it.each([
+  ["được nối với nhau bởi một dây cua-roa căng quanh hai bánh", "ngoài"],
+  ["nối bằng dây đai bắt chéo", "trong"],
+])("leads a belt around both wheels: %s", (belt, side) => {
+  const told = tellRound(`Hai bánh xe tâm A bán kính 30 cm và tâm B bán kính 10 cm ${belt}. AB = 60 cm.`);
+  expect(told).toContain(`hai tiếp tuyến chung ${side} của (A) và (B)`);
+});
+
 it("leaves to others what it can't read to the end", () => {
   expect(tellRound("Một hồ tròn tâm O. Bạn Hùng ở M kẻ tiếp tuyến MA tới mép hồ.")).toBeUndefined();
   expect(tellRound("Một chiếc diều có hai nan AC và BD vuông góc với nhau.")).toBeUndefined();

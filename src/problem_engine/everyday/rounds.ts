@@ -368,6 +368,20 @@ const ROWS: readonly Row[] = [
       return "";
     },
   ),
+  // "nối với nhau bởi một dây cua-roa căng quanh hai bánh", "dây đai bắt chéo"
+  row(
+    phrase`
+      (?:(?:được |và )*(?:nối|liên kết|truyền động)(?: với nhau)?(?: (?:bởi|bằng|nhờ|qua))* )?(?:[Mm]ột )?(?:sợi )?[Dd]ây (?:cua-roa|cu-roa|curoa|đai|xích|cáp)
+        (?: (?:không )?(?:mắc|bắt|căng|vòng|quấn|ôm|chạy)(?: ${named("crossed", "chéo")})?(?: (?:\p{Ll}+)){0,6})?
+        (?! chạm| tiếp xúc| (?:[A-Z]['\d]?){2})
+    `,
+    ({ crossed, text }, round) => {
+      const [one, other] = round.radii.keys();
+      if (!one || !other) return text;
+      round.facts.push(`Vẽ hai tiếp tuyến chung ${crossed ? "trong" : "ngoài"} của (${one}) và (${other})`);
+      return "";
+    },
+  ),
   // "dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B"
   row(
     phrase`(?:tiếp xúc|chạm)(?: \p{Ll}+){1,5} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?:(?: \p{Ll}+){1,5} (?:tại|ở))? ${named("other", NAME)}`,

@@ -130,10 +130,14 @@ const BOTH_BASES = say`với (?:cả )?hai (?:mặt )?đáy${END}`;
 /** "Hai quả cầu tiếp xúc với nhau, với mặt xung quanh và với hai đáy của hình trụ" */
 export function fillTube({ cursor, story }: NounReader, balls: readonly Thing[]): void {
   const [tube, more] = story.bodies;
-  const isFull = balls.length > 1 && !more && !areStacked(story, balls) && cursor.see(WALL_TOO);
-  if (isFull && tube && EACH_TO_BOTH.test(story.said)) ringBalls(story, tube, balls);
-  else if (isFull && tube && BOTH_BASES.test(story.said)) stackBalls(story, tube, balls);
+  const mayFill = tube && balls.length > 1 && !more && !areStacked(story, balls);
+  const isFull = mayFill && cursor.see(WALL_TOO);
+  if (isFull && EACH_TO_BOTH.test(story.said)) ringBalls(story, tube, balls);
+  else if (mayFill && (PILED.test(story.said) || (isFull && BOTH_BASES.test(story.said))))
+    stackBalls(story, tube, balls);
 }
+/** "Đặt hai quả cầu chồng lên nhau trong hình trụ sao cho quả dưới tiếp xúc với đáy dưới, quả trên tiếp xúc với đáy trên" */
+const PILED = say`chồng (?:(?:khít|lên|lần lượt) )*nhau${END}`;
 
 /** Each as high as the tube: side by side around its axis */
 function ringBalls(story: Story, tube: Body, balls: readonly Thing[]): void {

@@ -881,8 +881,8 @@ export class NounReader extends Mentions {
       return Array.from({ length: most * this.each }, () => this.story.new("point"));
     // "Điểm nào trên d gần M nhất? Gọi điểm đó là H."
     if (kind === "point" && this.cursor.see(NAMED_THEN) && this.take(ASKED)) return [this.story.new("point")];
-    // "Mỗi mặt cầu có bán kính 2 cm"
-    if (this.story.isSpace && isRound && /^mỗi/i.test(word) && known.length > 1) return known;
+    // "Mỗi mặt cầu có bán kính 2 cm", "các quả cầu tiếp xúc với đáy"
+    if (this.story.isSpace && isRound && /^(?:mỗi|các)\s/i.test(word) && known.length > 1) return known;
     const isCalled = this.story.isPlane && this.cursor.see(CALLED_BEHIND) !== undefined;
     if ((kind === "point" && !SOUGHT.test(earlier) && !isCalled) || this.take(ASKED)) return null;
     return undefined;

@@ -109,7 +109,7 @@ export const nameAt = (story: Story, place: Point): string | undefined =>
 
 export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre) as [Point, Point];
 
-const ROUND_SIDE = say`(?<=(?:trên|thuộc) )(?:mặt|hình|khối) cầu${END}(?! (?:ngoại|nội|tâm|đi|có|đường|bán)${END}| ?[(A-Z])`;
+const ROUND_SIDE = say`(?<=(?:trên|thuộc|kính|kính của) )(?:mặt|hình|khối) cầu${END}(?! (?:ngoại|nội|tâm|đi|có|đường|bán)${END}| ?[(A-Z])`;
 /** "phần mái", "tầng dưới", "cả hai khối", "(N)": those told before, in other words than what they are */
 function readKnownBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
@@ -290,7 +290,7 @@ export const areAlike: Verb = {
 };
 
 const OF = say`(?:của|trong)${END}`;
-const OF_IT = say`(?:của )?(?:nó|(?:hình|khối|vật) (?:này|đó|ấy)|(?:khối|vật)(?= là${END}))${END}`;
+const OF_IT = say`(?:của )?(?:nó|chúng|(?:hình|khối|vật) (?:này|đó|ấy)|(?:khối|vật)(?= là${END}))${END}`;
 const GOES_ON = say`,|và${END}`;
 const OWN_AXIS = say`(?:có )?trục ${run("axis", 2)}`;
 export function bodyBehind(nouns: FigureNames): Body | undefined {
@@ -1007,6 +1007,7 @@ const SIZES = BODY_SIZES.map((size) => ({
 const AFTER_RADIUS =
   /(?:kính [^.;,A-Z]*\d[^.;,A-Z]*|đáy [^.;,A-Z]{0,20}[A-Z]'?(?:,| và) [A-Z]'?),? (?:và )?\p{L}+\s*$/u;
 const EACH = /(?<!\p{L})mỗi (?:(?:hình|khối) (?:nón|trụ)|phễu|bình|cốc)(?!\p{L})[^.;]*$/iu;
+const TOLD_APART = say`(?:thứ (?:nhất|hai)|lần lượt|phần|tầng|kia|còn lại)${END}`;
 const SEVERAL_LINES = say`(?:${LABEL}${LABEL}(?:,| và) )+${LABEL}${LABEL}${END}`;
 const OF_FACE = /(?:giác|chữ nhật|vuông|thiết diện|mặt cắt)(?!\p{L})[^.;,]{0,40} chu vi\s*$/iu;
 const UP_FROM_BASE = say`(?:vuông góc|⊥) (?:với )?(?:mặt )?(?:phẳng )?đáy${END}`;
@@ -1154,10 +1155,12 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (/sinh/.test(word)) nouns.latest = generatorsOf(story, body).slice(0, 1);
   const { dimension, isAngle } = found.size;
   const sizeOf = sizeOfBody(body, found.size);
-  // "Mỗi hình nón cao 6 cm"
-  const alike = EACH.test(cursor.text.slice(0, cursor.at))
-    ? story.bodies.filter((one) => sortOf(one) === sortOf(body))
-    : [];
+  // "Mỗi hình nón cao 6 cm", "hai hình nón cụt có chung đáy lớn, bán kính đáy lớn 5 cm, bán kính đáy nhỏ 3 cm"
+  const areTwins = sortOf(body) === "frustum" && !TOLD_APART.test(story.said);
+  const alike =
+    areTwins || EACH.test(cursor.text.slice(0, cursor.at))
+      ? story.bodies.filter((one) => sortOf(one) === sortOf(body))
+      : [];
   for (const other of alike)
     if (other !== body)
       story.require({ things: [body, other], misses: (at) => [sizeOf(at(body)) - sizeOf(at(other))] });

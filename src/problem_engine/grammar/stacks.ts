@@ -50,7 +50,7 @@ export const shareBase: Verb = {
       )(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}
       (?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})
     |(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}
-    |có (?:một )?(?:mặt )?đáy chung${END}
+    |(?:có )?(?:một )?(?:mặt )?đáy chung${END}
   `,
   read({ nouns, story, subjects: [one, other] }, { round, text = "" }) {
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
@@ -73,9 +73,13 @@ export const shareBase: Verb = {
     const isRoofed = hasTip(one) !== hasTip(second);
     const areApart =
       !isRoofed || !/^(?:có|chung)/i.test(text) || (story.isOfLife && !HOLLOW.test(story.said));
-    const [rim, its] = [one, second].map(
-      (body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0],
-    );
+    // "hai hình nón cụt có chung đáy nhỏ"
+    const isNarrow = nouns.cursor.see(SMALL_BASE) !== undefined;
+    const [rim, its] = [one, second].map((body) => {
+      const isSmall = sortOf(body) === "frustum" && isNarrow;
+      if (isSmall) story.choose({ things: [body], holds: (at) => at(body).radius > at(body).top });
+      return rimsOf(body)[isSmall || (isRoofed && areApart && !hasTip(body)) ? 1 : 0];
+    });
     // What was carved out is as high as that is told.
     if (HOLLOW.test(story.said) && !areApart && isRoofed) {
       story.equate(story.centre(its!), story.centre(rim!));
@@ -91,6 +95,7 @@ export const shareBase: Verb = {
     return round || nouns.take(BASE_IS) ? [rim!] : [one, second];
   },
 };
+const SMALL_BASE = say`(?:một )?(?:mặt )?đáy (?:nhỏ|bé)${END}`;
 const BASE_IS = say`(?:một )?(?:mặt )?đáy(?: chung)?${END}(?= là (?:một )?(?:hình|đường) tròn)`;
 const REST_AHEAD = say`[^.;]{0,40}đáy (?:còn lại|kia)${END}`;
 const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;

@@ -97,3 +97,71 @@ it.each([
   };
   expect(lengthOf(one) / lengthOf(other)).toBeCloseTo(ratio, 2);
 });
+
+/** Radius and height above the ground of every circle, from below */
+it.each<[string, readonly (readonly [radius: number, height: number])[]]>([
+  [
+    "Một vật thể gồm một hình nón đặt trên một hình nón cụt, đáy hình nón là đáy nhỏ của hình nón cụt. Hình nón cụt có bán kính hai đáy là 6 cm và 3 cm, chiều cao 4 cm; hình nón cao 5 cm.",
+    [
+      [6, 0],
+      [3, 4],
+      [3, 4],
+      [0, 9],
+    ],
+  ],
+  [
+    "Vật thể gồm hai hình nón cụt ghép với nhau ở đáy nhỏ, bán kính đáy lớn là 5 cm, bán kính đáy nhỏ là 3 cm, chiều cao mỗi hình nón cụt là 4 cm.",
+    [
+      [5, 0],
+      [3, 4],
+      [3, 4],
+      [5, 8],
+    ],
+  ],
+  [
+    "Cho hai hình nón đáy chung, nằm về hai phía của đáy, bán kính đáy 6, chiều cao của chúng là 4 và 8.",
+    [
+      [0, 0],
+      [6, 4],
+      [6, 4],
+      [0, 12],
+    ],
+  ],
+])("joins round solids where they were told to be joined: %s", (statement, told) => {
+  const result = generateFromProblem(statement, { mode: "3d" });
+  const { pts, cones, cylinders } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const heightOf = (name: string) => pts.get(name)![2];
+  const rims = [
+    ...cones.flatMap(({ o, s, r }) => [
+      [r, heightOf(o)],
+      [0, heightOf(s)],
+    ]),
+    ...cylinders.flatMap(({ o1, o2, r, r2 = r }) => [
+      [r, heightOf(o1)],
+      [r2, heightOf(o2)],
+    ]),
+  ].toSorted(([, one], [, other]) => one! - other!);
+  const size = Math.max(...rims.map(([radius]) => radius!)) / Math.max(...told.map(([radius]) => radius));
+  expect(
+    rims.map(([radius, height]) => [radius! / size, (height! - rims[0]![1]!) / size].map(Math.round)),
+  ).toEqual(told);
+});
+
+it.each([
+  [
+    "Đặt hai quả cầu bán kính r chồng lên nhau trong hình trụ sao cho các quả cầu tiếp xúc với mặt xung quanh của hình trụ.",
+    2,
+  ],
+  [
+    "Trong hình trụ có bán kính đáy r đặt ba quả cầu bán kính r chồng lên nhau, quả dưới tiếp xúc với đáy dưới, quả trên tiếp xúc với đáy trên.",
+    3,
+  ],
+])("piles balls in a cylinder: %s", (statement, count) => {
+  const result = generateFromProblem(statement, { mode: "3d" });
+  const { pts, cylinders, spheres } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [{ o1, o2, r }] = cylinders as [(typeof cylinders)[number]];
+  expect(spheres.map((ball) => ball.r / r)).toEqual(
+    Array.from({ length: count }, () => expect.closeTo(1, 3)),
+  );
+  expect(Math.abs(pts.get(o1)![2] - pts.get(o2)![2]) / r).toBeCloseTo(2 * count, 2);
+});

@@ -53,11 +53,14 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
   }
   if (areAsWide && !isShared) story.equate(round, rim);
   // A cone whose tip lies on the other base stands within.
-  if (areApart && !areOne(far, other))
-    story.choose({
-      things: [middle, far, other],
-      holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
-    });
+  if (!areApart || areOne(far, other)) return;
+  // "Hình nón đặt trên hình nón cụt, đáy hình nón là đáy nhỏ của hình nón cụt": at first it might have stood within.
+  for (const { formula } of [other, far].map(sourceOf))
+    if (formula?.how === "led") story.guess(formula.parts[2]!, 1);
+  story.choose({
+    things: [middle, far, other],
+    holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
+  });
 }
 
 /** The axis goes on from its middle, so many times as far as on its other side; below 0 one solid stands in the other. */

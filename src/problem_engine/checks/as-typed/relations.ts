@@ -549,7 +549,8 @@ interface Told {
 
 /** Lists go together one by one, or all with the same thing. */
 function tellEach({ things, isList = [], ...read }: Read, holds: Holds): Told[] {
-  const count = Math.max(...things.map((list) => list.length));
+  // What solids without names share is told without any letter.
+  const count = Math.max(...things.map((list) => list.length), things.length > 0 ? 0 : 1);
   if (things.some((list, i) => list.length !== count && (isList[i] || list.length > 1))) return [];
   return Array.from({ length: count }, (_, i) => ({
     ...read,

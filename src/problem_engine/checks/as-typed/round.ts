@@ -66,9 +66,34 @@ const onBall: Holds = (points, { pts, spheres }) =>
   spheres.some(({ o, r }) => points.every((point) => Math.abs(distance(point, pts.get(o)!) - r) < NEAR * r));
 const BALL = "(?:(?:mặt|hình|khối|quả) cầu|quả bóng|viên bi)(?!\\p{L})";
 
+/** A truncated cone shares its larger or its smaller circle with another solid; a figure without any has other checks. */
+const shares =
+  (isLarge: boolean): Holds =>
+  (_, figure) => {
+    const solids = solidsOf(figure);
+    const stumps = solids.filter(([low, high]) => low.r > 0 && high.r > 0 && low.r !== high.r);
+    const isShared = (own: Solid) => {
+      const rim = own.toSorted((one, other) => other.r - one.r)[isLarge ? 0 : 1]!;
+      const isSame = ({ place, r }: Rim) =>
+        distance(place, rim.place) < NEAR * rim.r && Math.abs(r - rim.r) < NEAR * rim.r;
+      return solids.some((other) => other !== own && other.some(isSame));
+    };
+    return stumps.length === 0 || stumps.some(isShared);
+  };
+const SOLID = "(?:(?:hình|khối|mặt) (?:nón|trụ)|nửa (?:hình|khối|mặt) cầu)";
 const ROUND_BASE =
   "(?:(?:đường tròn|vành|mép)(?: của)? (?:đáy|miệng)|(?:vành|mép|miệng) (?:cốc|ly|li|xô|phễu|bình|lọ|thùng))(?!\\p{L})";
 export const ROUND: readonly Form[] = [
+  ...[true, false].flatMap((isLarge) => {
+    const base = `đáy ${isLarge ? "lớn" : "(?:nhỏ|bé)"}`;
+    return [
+      [
+        `đáy (?:của )?${SOLID} (?:(?:là|trùng với|trùng|chính là) )+(?:mặt )?${base}(?: của)? hình nón cụt`,
+        shares(isLarge),
+      ] as const,
+      [`(?:chung|theo|ghép[^.;,]{0,12} (?:ở|tại)|úp) (?:mặt )?${base}(?!\\p{L})`, shares(isLarge)] as const,
+    ];
+  }),
   ["AB~(?:⊥|vuông góc)~(?:(?:với|xuống|tới) )?(?:mặt )?(?:phẳng )?(?:chứa )?đáy", upright],
   ["A (?:(?:nằm|ở|đứng) )*(?:ngay |thẳng )*phía trên (?:điểm |tâm )*B", upright],
   [`A…~(?:∈|thuộc|trên)~${ROUND_BASE}`, onRim],

@@ -192,6 +192,12 @@ class Reading {
     // "hai đầu là hai hình tròn đường kính 20 cm"
     // "bán kính hai đầu là 3 cm và 12 cm"
     if (!kind && this.last && OF_ENDS.test(lead)) return;
+    // "Hai đầu là hai nửa hình cầu. Bán kính hình cầu là 1 m": that of the halves
+    const dome = kind === "ball" && OF_ENDS.test(lead) && this.bodies.find((body) => body.kind === "dome");
+    if (dome) {
+      this.last = dome;
+      return;
+    }
     if (!kind && this.last && IS_CIRCLE.test(this.text.slice(group.at(-1)!.end))) return;
     if (!kind && !known && BEHIND.test(said)) {
       const isAhead = TELLS_OF_NEXT.test(this.text.slice(group.at(-1)!.end));
