@@ -165,7 +165,10 @@ export function tellHow(story: Story, { vertex, arms: [one, other] }: Angle, how
   story.choose({ things, holds: (at) => slack(at) > SPECK, clearly: room });
 }
 
-const ADJACENT = say`hai góc ${said("how", "kề bù|kề nhau|đối đỉnh")}${END}`;
+const ADJACENT = say`
+  (?:hai|các) góc ${said("how", "kề bù|kề nhau|đối đỉnh|so le(?: trong| ngoài)?|đồng vị|trong cùng phía|đối(?: nhau| diện)?|liên tiếp")}
+    ${END}(?= (?:góc )?[A-Za-z]{0,3}[A-Z])
+`;
 /** "Vẽ góc BOC kề bù với góc AOB", "Góc kề bù với góc AOB là góc BOC", "Hai góc AOB và BOC kề bù" */
 const ADJACENT_TO = say`(?:là )?(?:góc )?${said("how", "kề bù|kề|đối đỉnh")} với${END}(?! nhau)`;
 const ARE_ADJACENT = say`(?:là )?(?:hai góc )?${said("how", "kề bù|kề nhau|đối đỉnh")}(?: với nhau)?${END}`;
@@ -176,14 +179,13 @@ const QUALITY = say`
   (?:
       chắn(?= cung [^.;,]{2,12} (?:có số đo |bằng |= ?|là )?\d)
       |chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)
-      |(?:(?:đều|cùng) )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}
+      |(?:(?:đều|cùng) )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}(?:(?: bằng)? ${named("size", "\\d+(?:[.,]\\d+)?")} ?°)?
       |khác (?:góc bẹt|180°)
     )${END}
 `;
 
-/** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
-export function readAngles(nouns: NounReader): boolean {
-  const { story } = nouns;
+/** Those that are listed here, and how they lie to one another: "hai góc kề bù AOB và BOC", "các góc so le trong AGH và GHD" */
+export function readSeveral(nouns: NounReader): Angle[] | null {
   const isAhead = nouns.cursor.see(ADJACENT_TO) !== undefined;
   let adjacent = nouns.cursor.take(isAhead ? ADJACENT_TO : ADJACENT)?.how;
   const angles = nouns.readList(
@@ -199,22 +201,47 @@ export function readAngles(nouns: NounReader): boolean {
   const next = adjacent && angles.length === 1 && (!isAhead || nouns.take(IS)) ? readAngle(nouns) : null;
   if (next) angles.push(next);
   const [one, other] = angles;
-  if (!one || (adjacent && !other)) return false;
-  if (adjacent && other) {
-    const ways = [one, other].map(({ arms, sides }, i) => {
-      const shared = sides.findIndex((side) => [other, one][i]!.sides.includes(side));
-      return arms[1 - shared]!;
-    });
-    const [u, v] = ways as [Thing<"vector">, Thing<"vector">];
-    const shared = one.arms[one.sides.findIndex((side) => other.sides.includes(side))]!;
+  if (!one || (adjacent && !other)) return null;
+  return !adjacent || lieSo(nouns.story, one, other!, adjacent.toLowerCase()) ? angles : null;
+}
+
+function lieSo(story: Story, one: Angle, other: Angle, how: string): boolean {
+  if (one.vertex !== other.vertex) {
+    if (/^(?:so le|đồng vị|trong cùng)/.test(how)) lieAlong(story, one, other, how.startsWith("so le"));
+    // "Hai góc kề nhau A và B của hình bình hành" follow one another.
+    return how !== "kề bù" && how !== "đối đỉnh";
+  }
+  const arm = one.sides.findIndex((side) => other.sides.includes(side));
+  const next = other.sides.indexOf(one.sides[arm]!);
+  if (how.startsWith("kề")) {
+    const [shared, u, v] = [one.arms[arm], one.arms[1 - arm], other.arms[1 - next]];
+    if (!shared || !u || !v) return false;
     // "Hai góc kề nhau xOy và yOz": Oy runs between the others.
     const sideOf = (way: Thing<"vector">, at: Lookup) => cross(at(shared), at(way)).z;
-    if (adjacent.startsWith("kề"))
-      story.choose(withRoom([u, shared, v], (at) => -Math.sign(sideOf(u, at)) * sideOf(v, at)));
-    if (adjacent === "kề bù") tellHow(story, { ...one, arms: [u, v] }, "bẹt");
-    if (adjacent === "đối đỉnh")
-      for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
+    story.choose(withRoom([u, shared, v], (at) => -Math.sign(sideOf(u, at)) * sideOf(v, at)));
+    if (how === "kề bù") tellHow(story, { ...one, arms: [u, v] }, "bẹt");
   }
+  if (how === "đối đỉnh")
+    for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
+  return true;
+}
+
+/** Of angles at two points of a transversal the arms beside it lead to one side of it, or to both. */
+function lieAlong(story: Story, one: Angle, other: Angle, isAcross: boolean): void {
+  const sideOf = ({ arms }: Angle, at: Lookup): number => {
+    const way = sub(at(other.vertex), at(one.vertex));
+    const [u = 0, v = 0] = arms.map((arm) => cross(way, at(arm)).z);
+    return Math.abs(u) > Math.abs(v) ? u : v;
+  };
+  const things = [one.vertex, other.vertex, ...one.arms, ...other.arms];
+  story.choose(withRoom(things, (at) => (isAcross ? -1 : 1) * sideOf(one, at) * sideOf(other, at)));
+}
+
+/** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
+export function readAngles(nouns: NounReader): boolean {
+  const { story } = nouns;
+  const angles = readSeveral(nouns);
+  if (!angles) return false;
   if (story.isPlane) nouns.passOwnFigure();
   if (story.isPlane && nouns.attempt(() => compareAngles(nouns, angles))) {
     // "Hai góc kề nhau xOy và yOz có tổng bằng 90°": none of them is flat.
@@ -222,9 +249,15 @@ export function readAngles(nouns: NounReader): boolean {
     return true;
   }
   const quality = nouns.cursor.take(QUALITY);
-  for (const angle of angles)
+  for (const angle of angles) {
     if (quality || !angle.isKnown)
       tellHow(story, angle, quality?.half ? "vuông" : (quality?.how.toLowerCase() ?? ""));
+    // "góc PQR là góc nhọn 50°"
+    const turn = (Number(quality?.size.replace(",", ".")) * Math.PI) / 180;
+    const [u, v] = angle.arms;
+    if (turn)
+      story.require({ things: [u, v], dimension: 0, misses: (at) => [angleBetween(u, v, at) - turn] });
+  }
   return true;
 }
 
@@ -296,7 +329,8 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
   const isNamed = nouns.take(OF) || [THREE, CORNERS].some((names) => nouns.cursor.see(names));
   const angles = nouns.take(LAST_ANGLES)
     ? story.angles.slice(-2)
-    : nouns.readList((isFirst) => readAngle(nouns, !isFirst || isNamed));
+    : ((nouns.cursor.see(ADJACENT) && readSeveral(nouns)) ??
+      nouns.readList((isFirst) => readAngle(nouns, !isFirst || isNamed)));
   // "Cho góc xOy có tia phân giác Oz", "Phân giác ngoài của góc A cắt BC tại E, phân giác trong cắt BC tại D"
   const isAgain = story.isPlane && drawn.length === 0 && nouns.cursor.see(CUTS) !== undefined;
   const last = story.angles.findLast(

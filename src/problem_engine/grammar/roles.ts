@@ -423,9 +423,15 @@ const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 /** "Đoạn nối trung điểm M của AB với trung điểm N của AC", "đoạn nối tâm OI", "Nối trung điểm M của BC với D và E" */
 function joining(nouns: NounReader): Things | null {
   const rounds = [...new Set(nouns.story.mentions.filter(isRound))].slice(-2);
-  // "Đoạn nối tâm cắt (O) tại M"
+  // "Đoạn nối tâm cắt (O) tại M", but "Đường nối tâm" goes on
+  const isWhole = /đường (?:thẳng )?nối\s*$/iu.test(nouns.cursor.text.slice(0, nouns.cursor.at));
   if (rounds.length === 2 && nouns.take(BOTH_CENTRES))
-    return [make.segmentBetween(nouns.story.centre(rounds[0]!), nouns.story.centre(rounds[1]!))];
+    return [
+      (isWhole ? make.lineThrough : make.segmentBetween)(
+        nouns.story.centre(rounds[0]!),
+        nouns.story.centre(rounds[1]!),
+      ),
+    ];
   nouns.take(CENTRES);
   const [[a, ...others] = nouns.group(isPoint)] = nouns.segments();
   if (!a || others.length === 0) return null;

@@ -7,7 +7,7 @@ import { lookupIn } from "../story/places";
 import { all, named, phrase } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { angleOf } from "./angle-sizes";
-import { atCorner, readAngle } from "./angles";
+import { atCorner, readSeveral } from "./angles";
 import { equate } from "./comparisons";
 import { areaOf, gapOf, isPlainSize, type Measure, type MeasureReader, multiple } from "./measures";
 import type { NounReader } from "./nouns";
@@ -94,13 +94,15 @@ const VALUES_AHEAD = say`
   (?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]
 `;
 
-const ALL_ARE = say`(?:đều|cùng)(?: có số đo)?(?: (?:bằng|là))?${END}(?= ?\d)`;
-/** "góc POM và góc QON đều bằng 40°" */
-export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
-  const angles = nouns.readList((isFirst) => readAngle(nouns, !isFirst));
-  const size = angles.length > 1 && nouns.take(ALL_ARE) ? measures.sum() : null;
-  for (const { arms } of size ? angles : []) equate(angleOf(...arms), size!, nouns);
-  return size !== null;
+const SIZES_AHEAD = say`
+  (?:(?:${IN_TURN}|đều|cùng|có số đo|số đo) ){0,3}(?:(?:bằng|là)${END} ?[\d(]|(?:tỉ lệ|tỷ lệ)${END}|(?<=(?:đều|cùng|đo) )\d)
+`;
+/** "góc POM và góc QON đều bằng 40°", "hai góc kề nhau AOB và BOC lần lượt bằng 35° và 60°" */
+export function readAngleRow(nouns: NounReader, measures: MeasureReader): boolean {
+  const angles = readSeveral(nouns) ?? [];
+  const owners = angles.map(({ arms }) => angleOf(...arms));
+  if (nouns.story.isPlane) nouns.passOwnFigure();
+  return owners.length > 1 && nouns.cursor.see(SIZES_AHEAD) !== undefined && dealOut(owners, nouns, measures);
 }
 
 const FACE = `(?:${words("(?:tam giác|mặt phẳng)")} )?\\(?(?:${LABEL}){3,4}(?:\\)|${END})`;

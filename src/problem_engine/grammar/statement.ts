@@ -44,7 +44,7 @@ import {
 } from "./passed-words";
 import { readProjection } from "./projections";
 import { readRolled } from "./rolled-sheets";
-import { readAlike, readRow } from "./rows";
+import { readAngleRow, readRow } from "./rows";
 import { tellBody } from "./told-bodies";
 import { IN_TURN } from "./verb";
 import { VERBS } from "./verbs";
@@ -464,7 +464,7 @@ export class StatementReader {
       nouns.attempt(
         () =>
           nouns.attempt(() => readRow(nouns, this.measures, () => this.tellOwnFigure())) ||
-          readAlike(nouns, this.measures),
+          readAngleRow(nouns, this.measures),
       );
     if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"

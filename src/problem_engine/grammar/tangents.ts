@@ -418,6 +418,7 @@ export const isContact: Verb = {
   read: ({ nouns, subjects }) => tellContacts(nouns.story, subjects),
 };
 
+const OF_IT = say`(?:của|với) nó${END}`;
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */
 export const isTangent: Verb = {
   word: say`
@@ -427,6 +428,7 @@ export const isTangent: Verb = {
   read({ nouns, subjects }) {
     if (nouns.story.isPlane && nouns.cursor.see(COMMON)) return null;
     const before = pointsBehind(AT, nouns);
+    if (nouns.story.isPlane) nouns.take(OF_IT);
     const round = roundHere(nouns, before);
     if (round && nouns.story.isPlane && nouns.cursor.see(ON_DIAMETER)) nouns.tellMore([round], true);
     const points = before.length > 0 ? before : pointsBehind(AT, nouns);

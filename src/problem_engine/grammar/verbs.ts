@@ -594,7 +594,7 @@ export const VERBS: readonly Verb[] = [
     say`
       (?:
           (?:đi qua(?: đúng| ngay| đủ| cả)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}
-          |(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END})
+          |(?:qua|(?:vẽ|xuất phát) (?:từ|qua)|(?<=(?:đường thẳng|tia) )từ(?= (?:điểm )?${LABEL} (?:cắt|tiếp xúc|song song|vuông góc)))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END})
         )
     `,
     contains,
@@ -1191,7 +1191,7 @@ export const VERBS: readonly Verb[] = [
   ...ARC_VERBS,
   ...SIZE_VERBS,
   {
-    word: say`(?:khác|${said("apart", "không trùng")}|≠)(?: với)?${END}`,
+    word: say`(?:khác|${said("apart", "không trùng|không phải(?: là)?(?= (?:đường thẳng|đoạn|dây) )")}|≠)(?: với)?${END}`,
     read({ nouns, subjects }, { apart }) {
       const { at } = nouns.cursor;
       const others = nouns.group((thing) => subjects.every(({ kind }) => kind === thing.kind));

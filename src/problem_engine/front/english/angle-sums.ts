@@ -1,8 +1,14 @@
-/** Angles of a known sum (round a point, in a right angle) that are told in x: a drawing can't measure such sums, so they are worked out here. */
+/** Sizes of angles that no drawing measures are worked out here. */
+/** Larger than a half turn: the figure shows the rest of the whole one. */
+const REFLEX = /(?:the )?reflex (angle [A-Z]{3}) (?:is|=)(?: equal to)? (\d+(?:\.\d+)?)°/g;
+/** Of a known sum (round a point, in a right angle), told in x */
 const SUM = /(?:angle [A-Z]{3} \+ )+angle [A-Z]{3} = (\d+)°/;
 const TERM = "(?:= |is )(an? right angle|(?:[-+] ?|\\d+(?:\\.\\d+)?|[x-z](?![a-z])|[ °])+(?<! ))";
 
-export function solveAngleSum(text: string): string {
+export const solveAngles = (text: string): string =>
+  solveSum(text.replace(REFLEX, (_, angle: string, size: string) => `${angle} = ${360 - Number(size)}°`));
+
+function solveSum(text: string): string {
   const [sum, total] = text.match(SUM) ?? [];
   const angles = sum?.match(/[A-Z]{3}/g);
   if (!sum || !angles) return text;

@@ -7,9 +7,10 @@ import { LABEL } from "./parts";
 const NAMED = "pentagon hexagon heptagon octagon nonagon decagon hendecagon dodecagon".split(" ");
 const POLYGON = `regular (?:(${NAMED.join("|")})|polygon (?:with|having|of|that has|which has) (\\d+) sides|(\\d+)[- ]sided polygon)`;
 const LIST = `(?:${LABEL}){1,2}(?:(?:, and |, | and )(?:${LABEL}){1,2}){1,7}`;
-const NEXT = "(?:two |three |four |five |the )?(?:consecutive|adjacent|successive|neighbou?ring|adjoining)";
+const NEXT =
+  "(?:two |three |four |five |the )?(?:consecutive |adjacent |successive |neighbou?ring |adjoining )?";
 const CORNERS = new RegExp(
-  `(?<!\\p{L})(?:the )?(?:points |sides )?(${LIST}) (?:are|is) ${NEXT} (?:vertices|corners|sides) of an? ${POLYGON}`,
+  `(?<!\\p{L})(?:the )?(?:points |sides )?(${LIST}) (?:are|is) ${NEXT}(?:vertices|corners|sides),?(?: next to (?:one another|each other),?)? of an? ${POLYGON}`,
   "gu",
 );
 

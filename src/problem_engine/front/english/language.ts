@@ -30,6 +30,8 @@ const SIGNS: readonly (readonly [RegExp, string])[] = [
   [/▱\s*/g, "parallelogram "],
   [/⊙\s*(?=[A-Z(])/g, "circle "],
   [/vectơ/g, "vector"],
+  // "the angles ∠A and ∠B"
+  [/(?<=(?<!\p{L})angles (?:of )?(?:(?:angle )?[A-Z]{1,3}(?:, and |,? and |, ))*)angle (?=[A-Z])/gu, ""],
 ];
 
 const countOf = (sign: RegExp, text: string): number => text.match(sign)?.length ?? 0;

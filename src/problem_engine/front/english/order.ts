@@ -2,6 +2,7 @@
 import { onOneLine } from "../../text/phrase";
 import { AMOUNTS } from "./rows/amounts";
 import { ANGLES } from "./rows/angles";
+import { CALLED } from "./rows/called";
 import { CIRCLES } from "./rows/circles";
 import { DEEDS } from "./rows/deeds";
 import { FIGURES } from "./rows/figures";
@@ -22,6 +23,7 @@ import { UNNAMED } from "./rows/unnamed";
 const ROWS: readonly Row[] = [
   ...ON_PAPER,
   ...IN_WORDS,
+  ...CALLED,
   ...AT_FIRST,
   // By what they speak of
   ...FOLDS,

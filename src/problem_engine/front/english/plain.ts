@@ -10,6 +10,7 @@ import { FIRST } from "./rows/row";
 
 type Spelling = readonly [written: RegExp, plain: string];
 
+const NUMBERS = "one two three four five six seven eight nine ten eleven twelve".split(" ");
 const AMOUNT = "(?<=\\d[ -]?)";
 const after = (units: string, plain: string): Spelling => [
   new RegExp(`[ -]?${AMOUNT}(?:${units})(?![\\p{L}\\d²³])`, "gu"),
@@ -32,6 +33,12 @@ const SPELLINGS: readonly Spelling[] = [
   after("met(?:re|er)s?|feet|foot|ft\\.?|yards?|yds?\\.?", " m"),
   [/(?<=(?:a further|another) )met(?:re|er)(?!\p{L})/gu, "1 m"],
   after("deg(?:rees?|\\.)?", "°"),
+  ...["triangle", "quadrilateral", "pentagon", "hexagon"].map(
+    (shape, at): Spelling => [
+      new RegExp(`(?<!\\p{L})(?:${NUMBERS[at + 2]}|${at + 3})[- ]sided (?:figure|shape)(?!\\p{L})`, "giu"),
+      shape,
+    ],
+  ),
   [/(?<!\p{L})(north|south)[- ](?=(?:east|west)(?:ern)?(?!\p{L}))/giu, "$1"],
   [/(?<=[A-Z]{3} )[~∼](?= (?:triangle )?[A-Z]{3})/gu, "∽"],
   [/(?<=\p{L} )round (?=(?:an?|the|it|its|his|her|both|two|three|all|each|them)(?!\p{L}))/gu, "around "],
@@ -83,7 +90,6 @@ const DID = new RegExp(
   `(?<!(?:is|are|was|were|be|been|being|has|have|had|and) )(?<!\\p{L})(?:${Object.keys(PAST_TENSE).join("|")})(?!\\p{L})`,
   "gu",
 );
-const NUMBERS = "one two three four five six seven eight nine ten eleven twelve".split(" ");
 /** "ten-sided", "a polygon with ten sides" */
 const SIDES = new RegExp(
   `(?<!\\p{L})(?:${NUMBERS.slice(4).join("|")})(?=[ -]sided)|(?<=polygon (?:with|having|has|of) )(?:${NUMBERS.slice(4).join("|")})(?= sides)`,

@@ -5,7 +5,7 @@
 import { isMet, needOf } from "../../text/needs";
 import { onOneLine } from "../../text/phrase";
 import { convertLatexToText } from "../marks/latex";
-import { solveAngleSum } from "./angle-sums";
+import { solveAngles } from "./angle-sums";
 import { partClauses } from "./clauses";
 import { nameCorners } from "./corners";
 import { withWords } from "./language";
@@ -54,7 +54,7 @@ function putInOrder(typed: string): string {
     FOUND.set(english, find);
     text = text.replace(find, ordered);
   }
-  return solveAngleSum(text);
+  return solveAngles(text);
 }
 
 const TERM = whole(

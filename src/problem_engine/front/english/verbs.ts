@@ -61,12 +61,12 @@ export const WORDS: readonly Entry[] = [
     "find the locus|determine the locus|describe the locus|draw the locus|construct the locus|sketch the locus",
     "tìm quỹ tích",
   ],
-  ["find|calculate|compute|determine|work out|evaluate|measure|write down|state", "tính"],
+  ["find|calculate|compute|determine|deduce|work out|evaluate|measure|write down|state", "tính"],
 
   // Places
   ["on", "trên"],
   ["lies on|lie on|lying on", "thuộc"],
-  ["inside|within|lies inside|lie inside|lying inside", "nằm trong"],
+  ["inside|within|lies inside|lie inside|lying inside|fits inside|fit inside|fits into|fits in", "nằm trong"],
   ["above it|below it", "nằm ngoài nó"],
   ["outside|lies outside|lie outside|lying outside", "nằm ngoài"],
   ["between|lies between|lie between|lying between", "nằm giữa"],
@@ -249,6 +249,7 @@ export const WORDS: readonly Entry[] = [
   ["contain|contains|containing", "chứa"],
   ["satisfy|satisfies|satisfying", "thỏa mãn"],
   ["in the ratio", "tỉ lệ với"],
+  ["in the scale", "theo tỉ số"],
   ["not|does not|do not|without", "không"],
   ["of", "của"],
   ["by", "bởi"],

@@ -392,6 +392,14 @@ const POINTS: readonly Repair[] = [
     ({ names, size }) => `hình quạt tròn ${names}${size ? ` bán kính ${size}` : ""}`,
   ),
   repair(
+    "hình quạt OAB. Đường thẳng qua M cắt cung tại C → hình quạt OAB. Đường thẳng qua M cắt cung AB tại C",
+    phrase`
+      (?<=hình quạt (?:tròn )?${named("names", "[A-Z]{3}")}${NAME_END}[^]{0,250} (?:cắt|trên|thuộc|đến|chạm) cung)(?: tròn)?
+        (?=~(?:[.,;]|$)| (?:tại|ở|lấy|sao)${WORD_END})
+    `,
+    ({ names }) => ` ${names.startsWith("O") ? names.slice(1) : names.charAt(0) + names.charAt(2)}`,
+  ),
+  repair(
     "hình quạt tròn tâm O, bán kính OA = 21 cm, góc AOB = 150° → hình quạt tròn AOB, bán kính OA = 21 cm, góc AOB = 150°",
     phrase`hình quạt (?:tròn )?tâm ${named("O", "[A-Z]")}(?=[,.]? [^;?]{0,60}góc (?:ở tâm )?${named("A", "[A-Z]")}${named("own", "[A-Z]")}${named("B", "[A-Z]")}${CAPITALS_END})`,
     ({ A, O, own, B, text }) => (own === O ? `hình quạt tròn ${A}${O}${B}` : text),

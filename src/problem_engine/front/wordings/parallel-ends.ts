@@ -23,6 +23,7 @@ const ALONG = phrase`
   ${CAPITALS_START}${CAPITAL("one")}${CAPITAL("other")}~(?://|∥|song~song(?: với)?)~${opt("cạnh|đáy")}${PAIR("side")}
     ${NAME_END}
 `;
+const THROUGH = phrase`(?:[Qq]ua|[Tt]ừ|[Tt]ại) ${opt("đỉnh|điểm")}${named("corner", "[A-Z]")}${NAME_END}`;
 const CLAIM = phrase`${TASKS}[^.;]*`;
 const SIDE = `${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("host")}${NAME_END}` as const;
 const SIZED = phrase`[A-Z]{2}~=~(?=[\d√])`;
@@ -74,6 +75,10 @@ function placeOnce(text: string): string {
     const sides = [...corners].map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
     const others = sides.filter((line) => sortedLetters(line) !== sortedLetters(side));
     const hosts = [...side].map((end) => others.find((line) => line.includes(end))!);
+    // "Qua đỉnh A vẽ đường thẳng XY song song với BC" meets no side anywhere else.
+    const corner = first(THROUGH, text.slice(text.lastIndexOf(".", at) + 1, at))?.corner ?? "";
+    if (corners.includes(corner) && corner && !side.includes(corner))
+      return open.length === 2 ? `${written} (${corner} nằm giữa ${one} và ${other})` : written;
     if (open.length === 2) return `${written} (${one} ∈ ${hosts[0]}, ${other} ∈ ${hosts[1]})`;
     const host = hostOf(text, open[0] === one ? other : one);
     const [left, more] = hosts.filter((line) => sortedLetters(line) !== sortedLetters(host));

@@ -591,6 +591,16 @@ const PRODUCED_LINES: readonly Repair[] = [
     },
   ),
   repair(
+    "Kéo dài hai cạnh AB và AC của tam giác ABC lần lượt đến P và Q → Cho tam giác ABC. Kéo dài AB đến P. Kéo dài AC đến Q",
+    phrase`
+      [Kk]éo dài (?:hai |các )?${SOME_SIDE}${named("one", "[A-Z]{2}")}(?:,| và) ${SOME_SIDE}${named("other", "[A-Z]{2}")}${OF_FIGURE}
+        (?: (?:lần lượt|theo thứ tự))? (?:đến|tới) ${opt("các|hai")}${opt("điểm")}${CAPITAL("P")}(?:,| và) ${opt("điểm")}${CAPITAL("Q")}
+        ${NAME_END}
+    `,
+    ({ one, other, figure = "", P, Q, at }, whole) =>
+      `${drawFirst({ line: "", A: "", B: "", figure, at }, whole)}Kéo dài ${one} đến ${P}. Kéo dài ${other} đến ${Q}`,
+  ),
+  repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
     phrase`
       ${named("on", "[Tt]rên|thuộc")} (?:(?:tia|đường thẳng|cạnh|đoạn(?: thẳng)?|${LINE_OF_CORNER}) )?${CAPITAL("A")}

@@ -10,6 +10,16 @@ const SHAPE =
 
 export const ROUND: readonly Repair[] = [
   repair(
+    "Tiếp tuyến chung ngoài tiếp xúc với hai đường tròn (O) và (P) tại A và B → Tiếp tuyến chung ngoài của hai đường tròn (O) và (P) tiếp xúc với (O) tại A, với (P) tại B",
+    say`
+      (?<=tiếp tuyến chung(?: ngoài| trong)?)(?: của)? (?:tiếp xúc với )?(?:hai )?(?:đường tròn )?${named("one", `\\(${LABEL}\\)`)} và (?:đường tròn )?
+        ${named("other", `\\(${LABEL}\\)`)}(?: tiếp xúc với (?:chúng|hai đường tròn))?
+        (?: lần lượt)? (?:tại|ở) ${named("A", LABEL)} và ${named("B", LABEL)}${END}
+    `,
+    ({ one, other, A, B }) =>
+      ` của hai đường tròn ${one} và ${other} tiếp xúc với ${one} tại ${A}, với ${other} tại ${B}`,
+  ),
+  repair(
     "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ → Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ",
     say`
       (?<=^|[.;] ?)${said("from", "qua|từ")} ${said("noun", "(?:(?:một|hai|các) )?(?:điểm )?")}

@@ -25,6 +25,14 @@ const NEXT_ALIKE = say`
 
 export const CORNERED: readonly Repair[] = [
   repair(
+    "tứ giác PQRS đồng dạng với tứ giác ABCD, với tỉ số đồng dạng là 2 → tứ giác PQRS đồng dạng với tứ giác ABCD theo tỉ số 2",
+    say`
+      (?<=đồng dạng với (?:\p{Ll}+ ){0,3}(?:${LABEL}){3,6})(?:,| và|, và)? (?:với|theo|có) (?:tỉ|hệ) số(?: đồng dạng)?
+        (?: (?:k|là|bằng))*(?: =)?(?= ?\d)
+    `,
+    " theo tỉ số",
+  ),
+  repair(
     "có đường cao AH và BC = 6 cm, hai tiếp tuyến AB, AC và OA = 6 → có đường cao AH, BC = 6 cm, hai tiếp tuyến AB, AC, OA = 6",
     phrase`(?= và [A-Z])(?<=${A_LINE_OF} [A-Z]{2}|(?<!\p{L})[Hh]ai (?:\p{Ll}+ ){1,3}[A-Z]{2}, [A-Z]{2}) và (?=[A-Z]{2}~=~\d)`,
     ", ",

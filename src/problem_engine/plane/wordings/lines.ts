@@ -41,6 +41,15 @@ const SOME_POINTS = say`điểm ${named("names", listOf(`${LABEL}${END}`, 3))}`;
 
 export const STRAIGHT: readonly Repair[] = [
   repair(
+    "Vẽ BD, đường phân giác của góc ABC. Gọi I là tâm và N, trung điểm của AC → Vẽ BD là đường phân giác của góc ABC. Gọi I là tâm và N là trung điểm của AC",
+    say`
+      (?<=(?:vẽ|gọi|lấy|cho|có|với|và) (?:(?:điểm|đoạn|tia) )?(?:${LABEL}){1,2}),
+        (?= (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác|trung (?:bình|trực|điểm)|tr(?:ọng|ực) tâm|tâm|giao điểm|chân|hình chiếu)${END}
+          (?:(?!(?:là|cắt|gặp|bằng|vuông góc|song song|đi qua)${END})[^.;,=]){3,50}(?:[.;,]|$))
+    `,
+    " là",
+  ),
+  repair(
     "Trên tia đối của tia MA, với M là trung điểm của BC, lấy D → Gọi M là trung điểm của BC. Trên tia đối của tia MA lấy D",
     say`
       (?<=^|[.;] ?)${said("on", "(?:trên|từ|qua) [^.;,]{2,40}")}, (?:với|trong đó) ${said("told", `${LABEL} là [^.;,]{4,60}`)},

@@ -84,7 +84,7 @@ export const ANGLES: readonly Row[] = [
   ],
   [
     "OA = OB = OC and angles AOB and BOC are 110° and 120° → OA = OB = OC angle AOB = 110°, angle BOC = 120°",
-    `(?:the |two )?(?:[a-z-]+ )*angles FIGURE and FIGURE (?:are|measure)(?: respectively)?(?: equal to)? ${TERM} and ${TERM}(?: respectively)?`,
+    `(?<!adjacent )(?:the |two )?(?:(?!adjacent)[a-z-]+ )*angles FIGURE and FIGURE (?:are|measure)(?: respectively)?(?: equal to)? ${TERM} and ${TERM}(?: respectively)?`,
     "angle $1 = $3, angle $2 = $5",
   ],
   [
@@ -433,6 +433,11 @@ export const ANGLES: readonly Row[] = [
       `given triangle ${put}, $3 lies on the opposite ray of ray $2$4, angle $1$2$3`,
     ];
   }),
+  [
+    "XYZ with an obtuse angle at Y → XYZ with the obtuse angle Y",
+    "(?:an?|its|the) (acute|obtuse) angle at (?=POINT)",
+    "the $1 angle ",
+  ],
   ["a 60° angle at A → angle A = 60°", "an? SIZES angle at POINT", "angle $2 = $1"],
   [
     "cm and a right angle at E → cm and angle E = 90°",

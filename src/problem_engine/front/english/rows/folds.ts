@@ -31,6 +31,21 @@ export const FOLDS: readonly Row[] = [
     ],
   ]),
   [
+    "a rectangular sheet of paper ABCD has AB = 8 cm. it is folded → given rectangle ABCD. AB = 8 cm. fold it",
+    `(?:an?|the) (rectang|squar|triang)(?:ular|le|e) ${PAPER} FIGURE (?:has|measures) ([^;]{3,60}?)\\. (?:it|the (?:sheet|paper|card)) is (?:then )?folded`,
+    "given $1le $2. $3. fold it",
+  ],
+  [
+    "fold it along a straight crease AE, with E on the side DC, so that → E lies on DC. fold it along AE so that",
+    "fold it along (?:an? |the )?(?:straight )?(?:crease |line )?POINTPOINT,? (?:with|where) POINT (?:is |lies |lying )?on (?:the )?(?:side |edge )?LINE,?",
+    "$3 lies on $4. fold it along $1$2",
+  ],
+  [
+    "folded so that the corner D comes to lie on the side BC, at F → folded so that D falls on F on BC",
+    "(?<=fold[^.]*)(?:the )?(?:corner |vertex |point )?POINT (?:comes to lie|comes|lies|lands|falls|rests)(?: exactly)? on (?:the )?(?:side |edge )?LINE,? at (?:the point |a point )?POINT",
+    "$1 falls on $3 on $2",
+  ],
+  [
     "folded so that D falls at F → folded so that D falls on F",
     "(?<=fold[^.]*) (?:falls|lands|lies) (?:at|upon|onto)(?= (?:THING))",
     " falls on",

@@ -26,7 +26,7 @@ export const LINES: readonly Row[] = [
   ],
   [
     "OP is a ray standing on the line AOB → O lies on the segment AB. draw the ray OP",
-    "(?:the )?(?:ray )?(POINTPOINT) (?:is an? ray standing|stands) on (?:the )?(?:straight )?line POINT\\2POINT",
+    "(?:the |an? )?(?:ray )?(POINTPOINT) (?:is an? ray standing|stands) on (?:the |an? )?(?:straight )?line POINT\\2POINT",
     "$2 lies on the segment $4$5. draw the ray $1",
   ],
   [

@@ -11,7 +11,7 @@ const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
 
 const TOOL =
   "(?:ruler|protractor|(?:pair of )?compass(?:es)?|set[- ]squares?|straight[- ]?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
-  "measuring|drawings?|symmetry|trial|eye|words|algebra|fractions|hectares|tracing paper|geometry software)";
+  "measuring|drawings?|(?<!(?:line|axis|axes|lines) of )symmetry|trial|eye|words|algebra|fractions|hectares|tracing paper|geometry software)";
 
 const TAKE = "(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et)";
 const VALUE = "(?:\\d+/\\d+|[\\d.]+\\d)";

@@ -1,0 +1,275 @@
+/** What school books call otherwise, in the words of all other rows: tools and tasks, parts of circles, kinds of angles */
+import { FIRST, MEET, type Row } from "./row";
+
+const LINE_WORD = "(?:line segment |segment |line |side |diagonal |diameter |radius |base )?";
+const CUT = "(?:are |is )?(?:both |all )?(?:cut|crossed|intersected|met)";
+
+export const CALLED: readonly Row[] = [
+  // What is done
+  ["rule a line → draw a line", `${FIRST}rule (?=an? |the |LINE)`, "draw "],
+  [
+    "and letter it ABCD → and label it ABCD",
+    "letter (?=(?:it|them|the [a-z]+) POINTS|(?:it|them) FIGURE)",
+    "label ",
+  ],
+  [
+    "call it by the letter P → call it P",
+    "(?<=(?:call|label|name|denote|mark) [^.;]*)(?:by|with) (?:the )?(?:letter|point)s? (?=POINTS)",
+    "",
+  ],
+  [
+    "bisect PQ at M → M is the midpoint of PQ",
+    `(?:draw and |draw )?bisect (?:the )?${LINE_WORD}LINE (?:at|in) (?:the point )?POINT`,
+    "$2 is the midpoint of $1",
+  ],
+  ["in such a way that → so that", "in such a (?:way|manner|position) that", "so that"],
+  [
+    "two circles, with centres A and B, are drawn so that → two circles with centres A and B so that",
+    ",? (with [^,.]{3,40})?,? (?:is|are) (?:drawn|placed|arranged) (?=so that|such that)",
+    " $1 ",
+  ],
+  ["are dropped on to AB → are dropped to AB", "on to (?=(?:the )?(?:[a-z]+ )?LINE)", "to "],
+  [
+    "a wire is stretched between the tops A and C → a wire joins A and C",
+    "(?:is|are) (?:then )?(?:stretched|tied|fixed|strung|run|hung|slung)(?: [a-z]+ly)? between (?:the )?(?:tops|feet|ends|points|corners)? ?POINT and POINT",
+    "joins $1 and $2",
+  ],
+  // What tells nothing of the figure
+  [
+    "by the mid-point theorem, DE ∥ BC → DE ∥ BC",
+    "(?:by|from|because of|according to) (?:the )?(?:[a-z'-]+ ){0,5}(?:theorem|rule|property|postulate|criterion),?",
+    "",
+  ],
+  [
+    "show that angle POQ = 90°, no matter how OC is drawn → show that angle POQ = 90°",
+    ",? (?:no matter (?:how|what|where|which)|whatever|wherever|however|regardless of|for all positions of)(?! long| many| much| far)(?:[^.;,\\d=]*)(?=[.;,]|$)",
+    "",
+  ],
+  [
+    "any quadrilateral EFGH you like → any quadrilateral EFGH",
+    ",? (?:that |which )?you (?:like|please|wish|choose)",
+    "",
+  ],
+  [
+    "the first is triangle ABC → given triangle ABC",
+    `${FIRST}(?:the )?(?:first|second|third|other|larger|smaller)(?: one| of (?:them|these))? is (?=(?:an? |the )?SHAPE FIGURE)`,
+    "given ",
+  ],
+  // Sizes
+  [
+    "the same radius, 5 cm, and → the same radius 5 cm and",
+    "(radius|diameter|length|height|width|side|base|perimeter|area), SIZES,(?= )",
+    "$1 $2",
+  ],
+  [
+    "measures AB = 8 cm by AD = 10 cm → has AB = 8 cm and AD = 10 cm",
+    "measures (LINE = SIZES) by (?=LINE = )",
+    "has $1 and ",
+  ],
+  // Angles
+  [
+    "the interior opposite angle at A → the angle at A",
+    "(?:interior opposite|opposite interior|remote interior) (?=angles? (?:at |of )?POINT|angles? FIGURE)",
+    "",
+  ],
+  [
+    "the right angle of triangle ABC is at C → triangle ABC is right at C",
+    "(?:the |its )?right angle of (?:the )?(triangle FIGURE) is (?:at )?POINT",
+    "$1 is right at $3",
+  ],
+  [
+    "the vertical angle P of the isosceles triangle → the vertex angle P of the isosceles triangle",
+    "vertical angle(?= (?:at )?POINT of (?:an? |the )?isosceles)",
+    "vertex angle",
+  ],
+  [
+    "AB and AC are equally inclined to the diameter AD → AB and AC, the diameter AD, angle BAD = angle CAD",
+    `POINTPOINT and \\1POINT are equally inclined to ((?:the )?${LINE_WORD})\\1POINT`,
+    "$1$2 and $1$3, $4$1$5, angle $2$1$5 = angle $3$1$5",
+  ],
+  [
+    "angle PRQ and angle PSQ are angles in the same segment → R and S lie on the same side of PQ",
+    "(?:angle )?POINTPOINTPOINT and (?:angle )?(?:\\1POINT\\3|\\3POINT\\1) are (?:two )?angles in the same segment",
+    "$2 and $4$5 lie on the same side of $1$3",
+  ],
+  [
+    "D is on the same side of t as C → D is on the same side as C with respect to the line t",
+    "on the (same|opposite|other) side of (?:the )?(?:line )?([b-z]) (?:as|to|from|than) (POINT)",
+    "on the $1 side as $3 with respect to the line $2",
+  ],
+  [
+    "the locus of points equidistant from the two arms of the angle XYZ → draw the bisector of angle XYZ",
+    `
+      (?:(?:find|draw|construct|describe) )?(?:the )?locus of (?:all |the |an? )?points?
+        (?: (?:which|that) (?:is|are|lie|moves so that it is))?(?: always)? equidistant from (?:the )?(?:two )?
+        (?:arms|sides) of (?:an? |the )?angle FIGURE
+    `,
+    "draw the bisector of angle $1",
+  ],
+  [
+    "the angles AOB, BOC, COD and DOA at the point O are → angle AOB + angle BOC + angle COD + angle DOA = 360°. the angles AOB, BOC, COD and DOA are",
+    "(?:the )?angles POINTPOINTPOINT, \\3\\2POINT, \\4\\2POINT and \\5\\2\\1 (?:at|round|around|about) (?:the |a )?point \\2 are",
+    "angle $1$2$3 + angle $3$2$4 + angle $4$2$5 + angle $5$2$1 = 360°. the angles $1$2$3, $3$2$4, $4$2$5 and $5$2$1 are",
+  ],
+  // Parallel lines
+  [
+    "two parallel lines AB and CD are crossed by the transversal PQ → AB ∥ CD. the line PQ meets AB and CD",
+    `(?:the )?(?:two )?parallel (?:straight )?lines LINE and LINE ${CUT} by (?:an?|the) (?:transversal|(?:third )?(?:straight )?line) LINE(?! at)`,
+    "$1 ∥ $2. the line $3 meets $1 and $2",
+  ],
+  [
+    "two parallel lines are cut by a transversal at P and Q → the line m is parallel to the line n. the line t meets the line m at P and meets the line n at Q",
+    `(?:the )?(?:two )?parallel (?:straight )?lines ${CUT} by an? (?:transversal|(?:third )?(?:straight )?line) (?:at|in) POINT and POINT(?! and)`,
+    "the line m is parallel to the line n. the line t meets the line m at $1 and meets the line n at $2",
+  ],
+  [
+    "a transversal EF cuts AB at G. B is on the same side of the transversal → a transversal EF cuts AB at G. B is on the same side of EF",
+    "(?<=transversal (LINE)[^]* side of )the transversal(?! LINE)",
+    "$1",
+  ],
+  [
+    "H, so that E, G, H, F come in this order → H. E, G, H and F lie on a line in this order",
+    ",? (?:so that |such that )?POINT, POINT, POINT(?:,|,? and) POINT (?:come|follow|lie|are) in (?:this|that) order(?! on| round| along)",
+    ". $1, $2, $3 and $4 lie on a line in this order",
+  ],
+  // Trapezia
+  ["the oblique sides → the non-parallel sides", "oblique (?=sides)", "non-parallel "],
+  [
+    "the parallel sides of a trapezium → the bases of a trapezium",
+    "(?<!non-)parallel sides(?= of (?:an? |the )?(?:isosceles )?trapez)",
+    "bases",
+  ],
+  [
+    "EF is the median of trapezoid → EF is the midsegment of trapezoid",
+    "median(?= of (?:an? |the )?(?:isosceles )?trapez)",
+    "midsegment",
+  ],
+  [
+    "the equal sides AB and AC are produced → the sides AB and AC are produced",
+    "equal (?=sides LINE and LINE,? (?:are )?(?:then )?(?:produced|extended))",
+    "",
+  ],
+  // Figures on one base
+  [
+    "two isosceles triangles KLM and KLN stand on the same base → KM = LM, KN = LN. triangles KLM and KLN stand on the same base",
+    "(?:the )?(?:two )?isosceles triangles POINTPOINTPOINT and \\1\\2POINT(?=,? (?:[a-z]+ ){0,2}on (?:the same|opposite|a common))",
+    "$1$3 = $2$3, $1$4 = $2$4. triangles $1$2$3 and $1$2$4",
+  ],
+  [
+    "two isosceles triangles ABC and DBC stand on the same base → AB = AC, DB = DC. triangles ABC and DBC stand on the same base",
+    "(?:the )?(?:two )?isosceles triangles POINTPOINTPOINT and POINT\\2\\3(?=,? (?:[a-z]+ ){0,2}on (?:the same|opposite|a common))",
+    "$1$2 = $1$3, $4$2 = $4$3. triangles $1$2$3 and $4$2$3",
+  ],
+  [
+    "ABC and DBC are triangles on opposite sides → triangles ABC and DBC are on opposite sides",
+    "FIGURE and FIGURE are (?:two )?triangles(?=,? (?:(?:standing|lying|drawn) )?on (?:the same|opposite))",
+    "triangles $1 and $2 are",
+  ],
+  [
+    "parallelograms ABCD and ABEF are on the same base → ABCD and ABEF are parallelograms on the same base",
+    "parallelograms FIGURE and FIGURE (?:are|stand|lie) (?=on the same base)",
+    "$1 and $2 are parallelograms ",
+  ],
+  [
+    "triangle ABC has AM as its line of symmetry → triangle ABC is isosceles at A, M is the midpoint of BC",
+    "(?:isosceles )?triangle POINTPOINTPOINT has \\1POINT as (?:its|the|an|a) (?:axis|line) of symmetry",
+    "triangle $1$2$3 is isosceles at $1, $4 is the midpoint of $2$3",
+  ],
+  [
+    "AM is the axis of symmetry of the isosceles triangle ABC → triangle ABC is isosceles at A, M is the midpoint of BC",
+    "POINTPOINT is (?:the|an|a) (?:axis|line) of symmetry of (?:the |an )?(?:isosceles )?triangle \\1POINTPOINT",
+    "triangle $1$3$4 is isosceles at $1, $2 is the midpoint of $3$4",
+  ],
+  [
+    "in kite ABCD the axis of symmetry is AC → in kite ABCD join AC",
+    "(?<=kite POINTPOINTPOINTPOINT[^]*)(?:the |its )?(?:axis|line) of symmetry is \\1\\3",
+    "join $1$3",
+  ],
+  // Similar figures
+  [
+    "is similar to ABCD, with scale factor 2 → is similar to ABCD in the scale 2",
+    "(?<=similar to [^.;,]*),? (?:with|by|in) (?:an? |the )?(?:linear )?(?:scale[- ]factor|ratio of similarity|similarity ratio)(?: of)? (?=\\d)",
+    " in the scale ",
+  ],
+  [
+    "the corresponding sides of two similar triangles ABC and PQR are in the ratio 2 : 3 → triangle ABC is similar to triangle PQR, AB/PQ = 2/3",
+    "(?:the )?(?:corresponding )?sides of (?:the )?(?:two )?similar triangles POINTPOINTPOINT and POINTPOINTPOINT are in the ratio (?:of )?(\\d+) ?: ?(\\d+)",
+    "triangle $1$2$3 is similar to triangle $4$5$6, $1$2/$4$5 = $7/$8",
+  ],
+  [
+    "Q divides the line segment AB externally in the ratio 5 : 2 → Q lies on the line AB outside the segment AB, AQ/QB = 5/2",
+    `POINT divides (?:the )?${LINE_WORD}POINTPOINT externally in the ratio (?:of )?(\\d+) ?: ?(\\d+)`,
+    "$1 lies on the line $2$3 outside the segment $2$3, $2$1/$1$3 = $4/$5",
+  ],
+  [
+    "P is the mirror image of Q in the line AB → P is the reflection of Q over AB",
+    `(?:mirror |reflected )?image of POINTS in (?:the )?(?:mirror )?${LINE_WORD}(?=LINE)`,
+    "reflection of $1 over ",
+  ],
+  [
+    "T stands on the path at the spot nearest to D → T is the foot of the perpendicular from D to the path",
+    "POINT (?:stands|lies|is|is built|is placed) on (THING),? at the (?:point|spot|place|position) (?:nearest|closest) to POINT",
+    "$1 is the foot of the perpendicular from $4 to $2",
+  ],
+  [
+    "another line from T cuts the circle → a line through T cuts the circle",
+    `(?:an?|another|one) (?:straight )?line(?: drawn)? from (?:the point )?POINT (?=${MEET})`,
+    "a line through $1 ",
+  ],
+  // Circles
+  [
+    "the line of centres → the line joining the centres",
+    "line of (?:the )?cent(?:re|er)s",
+    "line joining the centres",
+  ],
+  [
+    "radius 5 cm, draw an arc. with the same radius draw another arc → radius 5 cm, draw an arc. with radius 5 cm draw another arc",
+    "(?<=radius SIZES(?!\\d| ?[cmk]?m)[^]*)the same radius(?=,? (?:draw|describe|construct|an arc|arcs))",
+    "radius $1",
+  ],
+  [
+    "OAB is a quadrant of a circle, O being the centre and OA and OB the two bounding radii. → OAB is a quadrant of a circle.",
+    "(?<=(?:quadrant|sector)[^.]*),? POINT being (?:the|its) cent(?:re|er)(?: and LINE and LINE (?:the|its) (?:[a-z]+ )*radii)?",
+    "",
+  ],
+  [
+    "a third tangent, which touches the circle at C, → the tangent at C",
+    "an? (?:third |another |fourth )?tangent,? (?:(?:which |that )?(?:touches|touching|meeting)|drawn) (?:the circle |it )?at (?:the point )?POINT,?",
+    "the tangent at $1",
+  ],
+  [
+    "the tangents at A and B are cut by the tangent at C in the points P and Q → the tangent at C meets the tangents at A and B at P and Q",
+    "(the tangents at [^.,]{3,20}) are (?:cut|met|intersected) by (the tangent at POINT),? (?:at|in) (?:the )?(?:points )?(?=POINTS)",
+    "$2 meets $1 at ",
+  ],
+  [
+    "chord AB. C is a point in the alternate segment → chord AB. C is a point on the major arc AB",
+    "(?<=chord (LINE)[^]*)in the (?:alternate|major) segment",
+    "on the major arc $1",
+  ],
+  [
+    "AOB is a quadrant of a circle → given the quadrant OAB of a circle",
+    "POINTOPOINT is an? quadrant(?= of)",
+    "given the quadrant O$1$2",
+  ],
+  [
+    "CAB is a quadrant of a circle → given the quadrant CAB of a circle",
+    "FIGURE is an? quadrant(?= of)",
+    "given the quadrant $1",
+  ],
+  [
+    "the quadrant OAB of a circle with centre O and radius 7 cm → the sector OAB, angle AOB = 90°, OA = 7 cm",
+    "(?:the )?quadrant POINTPOINTPOINT of an? circle,? (?:(?:with|of) (?:cent(?:re|er) \\1 and )?)?radius (?:of )?SIZES",
+    "the sector $1$2$3, angle $2$1$3 = 90°, $1$2 = $4",
+  ],
+  [
+    "OAB is a sector of a circle with centre O, radius 6 cm and angle 60° → OAB is a sector of a circle with centre O, radius 6 cm and angle AOB = 60°",
+    "(?<=POINTPOINTPOINT is an? sector[^.]*)(?:an? )?(?:central )?angle (?:of )?(?=SIZES)",
+    "angle $2$1$3 = ",
+  ],
+  [
+    "cuts the circle first at B and then at C → cuts the circle at B and C",
+    `(?<=${MEET} [^.;,]*)first (?:at|in) POINT and (?:then|afterwards|next) (?:at|in) (?=POINT)`,
+    "at $1 and ",
+  ],
+];
