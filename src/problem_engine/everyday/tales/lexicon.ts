@@ -3,6 +3,8 @@
  * whatever leads somewhere has two ends, and where somebody is, there is a point. Words that are missing here tell nothing.
  */
 
+const split = (row: string) => row.split("/").map((form) => form.trim());
+
 /** What a noun stands for. `spot` is a place that has no ends of its own, `land` a piece of ground with corners. */
 export type Kind =
   | "post"
@@ -57,7 +59,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "cầu trượt/máng trượt/máng/mặt trượt/ống trượt/đường trượt, băng chuyền/băng tải/thang cuốn/thang máy cuốn/" +
     "cầu thang, mái dốc/mái tôn/mái che/mái hiên/mái nhà/mái/tấm tôn, " +
     "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/" +
-    "con hẻm/hẻm/ngõ/đường thẳng/đường cao tốc/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/" +
+    "con hẻm/hẻm/ngõ/đường thẳng/đường cao tốc/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/ray/thanh ray/" +
     "đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/quốc lộ/đường quốc lộ/xa lộ/đường lát gạch/" +
     "lối lát gạch/con đường thẳng, " +
     "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/" +
@@ -172,7 +174,7 @@ const RELATIONS = {
   square: "vuông góc/vuông góc nhau/⊥",
   parallel: "song song/∥",
   see:
-    "nhìn/thấy/nhìn thấy/trông thấy/quan sát/quan sát thấy/ngắm/ngắm thấy/nhắm/trông/nhìn lên/nhìn xuống/" +
+    "nhìn/thấy/nhìn thấy/nhìn về/nhìn ra/nhìn sang/nhìn tới/nhìn đến/nhìn về phía/trông thấy/quan sát/quan sát thấy/ngắm/ngắm thấy/nhắm/trông/nhìn lên/nhìn xuống/" +
     "ngắm nhìn/hướng mắt/phát hiện/đo được góc nhìn",
   lean: "dựa/tựa/bắc/kê/gác/ngả/tì/dựa lưng/dựng tựa/dựa nghiêng/áp",
   touch: "đập vào/va vào/đập phải/chạm/chạm vào/chạm tới/chạm đúng/chạm xuống/chạm đến/đụng/chạm phải",
@@ -203,7 +205,9 @@ const RELATIONS = {
   radius: "bán kính",
   diameter: "đường kính",
   tangent: "tiếp xúc/tiếp xúc với",
-  row: "thẳng hàng/nằm trên một đường thẳng/cùng nằm trên một đường thẳng/trên cùng một đường thẳng",
+  row:
+    "thẳng hàng/nằm trên một đường thẳng/cùng nằm trên một đường thẳng/trên cùng một đường thẳng/" +
+    "nằm trên cùng một đường thẳng/cùng thuộc một đường thẳng/thuộc cùng một đường thẳng",
   sameside:
     "cùng ở một bên/cùng ở một phía/cùng nằm một phía/cùng nằm một bên/cùng nằm về một phía/cùng phía/cùng một phía/ở cùng phía/về cùng phía/cùng bên/cùng một bên/ở cùng một phía",
   bothsides:
@@ -337,6 +341,9 @@ export const IDLE = new Set([
   "trước khi bị gãy",
 ]);
 
+// "không cùng nằm trên một đường thẳng": any three points do so, unless told otherwise.
+for (const form of split(RELATIONS.row)) IDLE.add(`không ${form}`);
+
 /** People who open a sentence */
 export const GIVEN_NAMES = new Set(
   (
@@ -376,7 +383,6 @@ export type Entry =
   | { readonly relation: Relation }
   | { readonly geometry: true };
 
-const split = (row: string) => row.split("/").map((form) => form.trim());
 const ENTRIES = new Map<string, Entry>([
   ...split(GEOMETRY).map((form): [string, Entry] => [form, { geometry: true }]),
   ...Object.entries(RELATIONS).flatMap(([relation, forms]) =>
@@ -390,5 +396,5 @@ const ENTRIES = new Map<string, Entry>([
   ),
 ]);
 /** In words */
-export const LONGEST = Math.max(...[...ENTRIES.keys()].map((form) => form.split(" ").length));
+export const LONGEST = Math.max(...[...ENTRIES.keys(), ...IDLE].map((form) => form.split(" ").length));
 export const entryOf = (form: string): Entry | undefined => ENTRIES.get(form);

@@ -33,6 +33,8 @@ export class Scene {
     this.spots.set(name, known);
     return known;
   }
+  /** Whether the story calls a point so */
+  isTold = (name: string): boolean => this.spots.has(name);
   get named(): readonly Spot[] {
     return [...this.spots.values()];
   }

@@ -24,7 +24,7 @@ const REMARKS = new RegExp(
       |(?:Làm tròn|Kết quả(?! đo)|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?
       |[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*
       |,? [^.,;?]*(?:từ|trong khoảng(?: từ)?) \d+° (?:đến|tới) \d+°[^.,;?]*
-      |Theo (?:quy định|tiêu chuẩn)(?![^.?;]*[A-Z]{2} ?[:=])
+      |Theo (?:quy định|tiêu chuẩn)(?![^.?;]*[A-Z]{2} ?[:=](?![^.?;]* không (?:được |thể )?(?:vượt )?quá ))
         (?![^.?;]*(?:không (?:vượt )?quá|tối đa) \d.*(?:ít nhất|tối thiểu|ngắn nhất))[^.?;]*[.?;]?
       |,? (?:biết (?:rằng )?)?mỗi tầng(?: lầu)? cao [^.;?]*
     `),
@@ -128,7 +128,10 @@ export function taleIn(typed: string): string {
       /(?<=(?:dây|cáp|xích|thanh)(?: \p{Ll}+)? )thẳng đứng ((?:(?:[A-Z]['′]?\d?){2}(?:, | và )?)+)(?=[\s.,;])/gu,
       "$1 thẳng đứng",
     )
-    .replace(/(?<!\p{L})bóng(?= (?:được )?(?:đặt|lăn|sút|đá)(?!\p{L}))/giu, "quả bóng")
+    .replace(
+      /(?<!\p{L}|(?:quả|trái|sân|chơi|môn|trận) )bóng(?= (?:(?:được )?(?:đặt|lăn|sút)|được đá)(?!\p{L}))/giu,
+      "quả bóng",
+    )
     // "bay thẳng" is another way.
     .replace(/(?<=(?:bay|chạy|đi|rơi) )(?=thẳng đứng(?!\p{L}))/gu, "theo phương ")
     // "chia đường tròn thành ba cung bằng nhau"

@@ -8,6 +8,7 @@ import { Heights } from "./heights";
 import { Ladders } from "./ladders";
 import { Looks } from "./looks";
 import { Mentions } from "./mentions";
+import { joinPlaces, keepApart } from "./refine";
 import { River } from "./river";
 import { Shadows } from "./shadows";
 import { Slopes } from "./slopes";
@@ -354,7 +355,8 @@ export class Atlas {
     return [...new Set(named)].map((size) => `Tính ${size}`);
   }
 
-  tell(): readonly string[] | undefined {
+  /** All that is told, line by line; what was thought of before it got a name goes by that name. */
+  private collect(): readonly string[] {
     this.river.tell();
     if (this.beings.isUpright) this.heights.tell();
     for (const ray of this.rays) this.headingOf(ray);
@@ -385,7 +387,7 @@ export class Atlas {
     const rounds = this.beings.all.filter(isTold).map((round) => this.tellRound(round));
     const lines = this.beings.all.flatMap(({ line }) => (line ? this.tellLine(line) : []));
     // What lies on a line comes once its ends are there.
-    const all = [
+    const told = [
       ...new Set([
         ...rounds,
         ...this.swept([...rays, ...facts]),
@@ -395,6 +397,14 @@ export class Atlas {
         ...lines,
       ]),
     ];
+    this.rename = joinPlaces(told, this.scene.isTold);
+    const joined = [...new Set(told.map(this.rename))].filter((fact) => !/^Nối ([A-Z])\1$/.test(fact));
+    return [...joined, ...keepApart(joined, this.text)];
+  }
+  private rename = (fact: string): string => fact;
+
+  tell(): readonly string[] | undefined {
+    const all = this.collect();
     // "giữa hai chân bàn": of what has no name and no size nobody needs to know.
     const isOwn = (name: string) =>
       new RegExp(`(?<!\\p{L})(?:[A-Z]['′]?\\d?)*${name}(?!\\p{Ll})`, "u").test(this.text);
@@ -416,7 +426,7 @@ export class Atlas {
         .replace("Tính", "")
         .match(NAME)
         ?.every((name) => known.has(name));
-    const asked = this.goals.map((goal) => goal()).filter(isPlaced);
+    const asked = this.goals.map((goal) => this.rename(goal())).filter(isPlaced);
     const goals = ASKS_RATIO.test(this.text) ? [] : asked.length > 0 ? asked : this.askedByName(known);
     for (const { name } of this.scene.named)
       if (name && !known.has(name)) this.scene.lose(`nobody knows where ${name} is`);

@@ -1,5 +1,5 @@
 /** Where clauses, remarks and questions begin and end, and what their last words settle. */
-import { areSame, real } from "../scene";
+import { areSame, real, type Spot } from "../scene";
 import { CHEAPEST, type Ray } from "./atlas";
 import { type Being, isPoint } from "./beings";
 import { type Acts, Topic } from "./topic";
@@ -42,8 +42,11 @@ export class Clause extends Topic {
     const { atlas, focus } = this;
     const [only, more] = focus.open;
     const isQuestion = focus.isAsked || focus.isQuestion;
-    const isOn = ({ line }: Being) => !!only && !!line?.on.some((spot) => areSame(spot, only.end));
-    const line = atlas.beings.all.find(isOn)?.line;
+    const lineAt = (end: Spot) =>
+      atlas.beings.all.find(({ line }) => line?.on.some((spot) => areSame(spot, end)))?.line;
+    // "từ điểm H nào trên bờ để quãng đường HC ngắn nhất"
+    const foot = only && !lineAt(only.end) && lineAt(only.base) ? only.base : only?.end;
+    const line = foot && lineAt(foot);
     const { names, tells, lineName } = atlas;
     const ways = focus.open.map(({ base, end }) => [base, end]);
     // "Tìm quãng đường ngắn nhất từ A ra sông rồi về B"
@@ -57,9 +60,9 @@ export class Clause extends Topic {
     if (there && back)
       tells(() => `${names([there.end, there.base])} + ${names([there.end, back.end])} nhỏ nhất`);
     else if (more) tells(() => `${ways.map(names).join(" + ")} nhỏ nhất`);
-    else if (only && line) {
-      line.feet.push(only.end);
-      tells(() => `${names(ways[0]!)} vuông góc với ${lineName(line)} tại ${atlas.name(only.end)}`);
+    else if (foot && line) {
+      line.feet.push(foot);
+      tells(() => `${names(ways[0]!)} vuông góc với ${lineName(line)} tại ${atlas.name(foot)}`);
     }
   }
 
@@ -79,7 +82,10 @@ export class Clause extends Topic {
         const isKnown = [base, end].some((spot) => real(spot).name);
         return areSame(base, end) || !isKnown ? "" : `Tính ${atlas.names([base, end])}`;
       });
-    if (focus.about.some(({ noun }) => noun === "bank") && focus.role === "wide") atlas.river.width ??= 0;
+    if (focus.about.some(({ noun }) => noun === "bank") && focus.role === "wide") {
+      atlas.river.width ??= 0;
+      atlas.goals.push(() => `Tính ${atlas.names(atlas.river.across[0] ?? [])}`);
+    }
     focus.open = [];
   }
 

@@ -55,7 +55,9 @@ export class Crossings {
     const found = focus.atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
     const isCut = (who: readonly Being[]) => who.length > 2 && who.every(({ line }) => line);
     if (found && (isCut(found.who) || (isCut(focus.about) && found.who[0]?.line))) {
-      [focus.at, focus.meeting, this.lines.isRow] = [found.to, [], true];
+      const cut = isCut(found.who) ? found.who : focus.about;
+      [focus.at, focus.meeting] = [found.to, []];
+      this.lines.cut = cut.flatMap(({ line }) => line ?? []);
       return;
     }
     const next = this.lines.next();
@@ -87,7 +89,8 @@ export class Crossings {
     const ways = focus
       .waysOf(focus.about)
       .map(({ base, end }): Line => ({ ends: [base, end], on: [], feet: [] }));
-    const lines = [this.lines.all, ways, this.lines.roads].find((all) => all.length > 1) ?? [];
+    const { all, roads, both = [] } = this.lines;
+    const lines = [all, ways, roads, both].find((own) => own.length > 1) ?? [];
     if (lines.length > 1) focus.meeting = lines;
     else if (!focus.isAsked && !focus.isYesNo) focus.lose(`${text} of nobody knows what`);
   }

@@ -13,12 +13,12 @@ const FIGURE = /^(?:tam giác|tứ giác|hình (?!\p{Lu})\p{L}+(?: \p{L}+)?)$/u;
 const PURE = new Set(
   (
     "gọi kẻ vẽ lấy hạ dựng là trung điểm hình chiếu giao tia phân giác đường thẳng cao tuyến trực của trên thuộc cạnh đoạn với vuông " +
-    "góc song tại cắt các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn chính giữa cung ="
+    "góc song tại cắt nửa các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn chính giữa cung ="
   ).split(" "),
 );
 const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk]?m)$/u;
 const BY_GEOMETRY =
-  /phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến|chính giữa của cung/u;
+  /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến|chính giữa của cung/u;
 /** "rồi", "Bác Lâm" */
 const WHO_DOES = /^(?:(?:rồi|và|thì|sao cho|người ta|ta) |\p{Lu}\p{Ll}+ )*/u;
 const SAYS_GEOMETRY =
@@ -80,7 +80,7 @@ export class Figures extends Topic {
         this.table?.includes(outside) === false ? `${outside} nằm ngoài ${this.table}` : "",
       );
     const isPure = (clause: string) =>
-      clause.split(" ").every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
+      clause.split(/[,;]?\s+/u).every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
     const left = clausesOf(text).filter((clause) => {
       const told = clause.replace(/[\s,;:().]+$/u, "").replace(WHO_DOES, "");
       if (!BY_GEOMETRY.test(told) || !isPure(told)) return true;

@@ -67,7 +67,7 @@ export class Focus {
     this.atlas.mentions.words = words;
     [this.isTold, this.isGoing, this.isMeasured, this.isAsked] = [true, false, false, false];
     [this.last, this.ground, this.foot, this.view, this.meeting] = [undefined, undefined, undefined, [], []];
-    [this.hasSubject, this.rim] = [false, undefined];
+    [this.hasSubject, this.rim, this.isSeen] = [false, undefined, false];
     // "cắt đường viền tại P và Q": only there
     if (this.about.some(isRound)) this.about = this.about.filter(({ line }) => !line);
     this.open = this.waysOf(this.about);
@@ -152,7 +152,10 @@ export class Focus {
     this.open = who.map((one, i) => {
       const [before] = this.waysOf([one]);
       if (before && this.isFresh(before)) return before;
-      const base = this.view[Math.min(i, this.view.length - 1)]?.spot ?? one.spot;
+      // "Từ A, góc nâng nhìn đỉnh tháp là 35°; lùi 30 m đến B"
+      const isNowhere = !real(one.spot).name && this.atlas.rays.every(({ who: own }) => own !== one);
+      const eye = isNowhere && this.view.length === 0 ? this.eyes[0]?.spot : undefined;
+      const base = this.view[Math.min(i, this.view.length - 1)]?.spot ?? eye ?? one.spot;
       const own = { base, end: {}, who: one, isSeen: true, before };
       const ray = this.atlas.ray({ ...own, ...(since !== undefined && { since }) });
       one.spot = ray.end;

@@ -29,7 +29,7 @@ export class Heights {
   /** On it the next post stands. */
   stage: Spot | undefined;
   /** Whose end a place is */
-  private bodyAt = (spot: Spot): Being | undefined =>
+  bodyAt = (spot: Spot): Being | undefined =>
     this.atlas.beings.all.find(
       (one) => one.top && !one.line && areSame(one.top, spot) && !areSame(one.spot, spot),
     );
@@ -118,7 +118,8 @@ export class Heights {
     } else if (before?.line?.ends && one && isTall(one))
       this.atlas.beings.join(this.standUp(before.line.ends), one);
     // "chiều cao AH của mái", whose sides lean
-    else if (before?.line?.ends && one?.line) this.standUp(before.line.ends);
+    // "AH là độ cao của vị trí quan sát"
+    else if (before?.line?.ends && one) this.standUp(before.line.ends);
     else this.whose = who;
     // "cao AB = 1,5 m": formulas are read elsewhere.
     if (ends) for (const each of this.whose) this.rayUp(each);
@@ -375,8 +376,13 @@ export class Heights {
 
   /** Whoever has a pair of names stands between them. */
   protected standUpAll(): void {
-    for (const one of this.atlas.beings.all)
-      if (one.pair && /^(?:post|wall|person)$/.test(one.noun)) this.standing(one);
+    for (const one of this.atlas.beings.all) {
+      const { noun, pair, top, spot } = one;
+      // "B là gốc cây, C là ngọn cây"
+      const isNamed = !!top && !areSame(top, spot) && !!real(top).name && !!real(spot).name;
+      if (pair ? /^(?:post|wall|person)$/.test(noun) : isNamed && /^(?:post|wall)$/.test(noun))
+        this.standing(one);
+    }
     this.atlas.trees.tell();
   }
 

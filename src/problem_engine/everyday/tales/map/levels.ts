@@ -88,7 +88,9 @@ export class Levels extends Topic {
     const isOwner = /^(?:post|person)$/.test(focus.words[focus.at]?.noun ?? "");
     const of = isOf || isOwner ? atlas.mentions.read(isOf ? focus.at + 1 : focus.at) : undefined;
     if (of) focus.at = of.to;
-    const owner = (of?.who ?? focus.subject).find(isTall);
+    // "bóng của đầu cọc C"
+    const bodyOf = ({ spot }: Being) => atlas.heights.bodyAt(spot);
+    const owner = (of?.who ?? focus.subject).find(isTall) ?? of?.who.flatMap((one) => bodyOf(one) ?? [])[0];
     if (!owner) {
       focus.lose("a shadow of nobody");
       return;

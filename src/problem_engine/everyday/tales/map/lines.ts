@@ -40,8 +40,8 @@ export class Lines {
   nearest: Being | undefined;
   /** An arc, by its ends */
   arc: readonly Spot[] | undefined;
-  /** The next places are where one line meets several. */
-  isRow = false;
+  /** The next places are where one line meets these. */
+  cut: readonly Line[] = [];
   private arcs = 0;
   private areChords = false;
   readonly hinges: Hinges;

@@ -61,7 +61,8 @@ export class Meant {
     }
     const known = isNew
       ? undefined
-      : (this.oneOf(noun, words) ??
+      : (alike.findLast((own) => !own.isOpen && words.length > 0) ??
+        this.oneOf(noun, words) ??
         alike.at(-1) ??
         this.owned(noun, words) ??
         this.onlyPerson(noun, words) ??

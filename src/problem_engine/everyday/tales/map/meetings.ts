@@ -78,7 +78,9 @@ export class Meetings extends Topic {
     const at = of && behind(of.to, /^(?:on|to)$/);
     const isLevel = at !== undefined && focus.words[at]?.noun === "level";
     const on = at === undefined || isLevel ? undefined : mentions.read(at);
-    const line = on?.who[0]?.line;
+    // "trên thân cây AB"
+    const own = on?.who[0];
+    const line = own?.line ?? (own?.pair && { ends: own.pair, on: [], feet: [] });
     const isColumn = beings.all.some(
       ({ pair, top, spot }) =>
         top && line?.ends?.every((end) => (pair ?? [top, spot]).some((own) => areSame(own, end))),
@@ -121,8 +123,8 @@ export class Meetings extends Topic {
     // "Tính độ cao KH của khí cầu, H là hình chiếu của K trên AB": only the last one
     const { about, last } = focus;
     const told = about.length > feet.length && feet.length === 1 && last ? [last.being] : about;
-    const own = called?.who ?? (focus.role === "be" ? told : []);
-    for (const [i, foot] of feet.entries()) if (own[i]) scene.merge(own[i].spot, foot);
+    const names = called?.who ?? (focus.role === "be" ? told : []);
+    for (const [i, foot] of feet.entries()) if (names[i]) scene.merge(names[i].spot, foot);
     if (called || focus.role !== "be")
       this.places.put({ who: feet.map((spot) => beings.add("here", [], { spot })), to: focus.at });
   }

@@ -105,10 +105,12 @@ export class Mentions {
       to = at += 1;
       while (/^(?:stop|and)$/.test(this.words[at]?.sign ?? "")) at += 1;
       // "ngay dưới A, H là hình chiếu của …"
+      // "A đến vị trí A', B đến vị trí B'", "với AC và BC vuông góc với AC"
       if (
         this.isObject &&
-        this.words[at - 1]?.sign === "stop" &&
-        /^(?:be|below|above)$/.test(this.words[at + 1]?.sign ?? "")
+        (this.words[at - 1]?.sign === "stop" ? /^(?:be|below|above|to)$/ : /^(?:square|parallel)$/).test(
+          this.words[at + 1]?.sign ?? "",
+        )
       )
         break;
     }

@@ -224,8 +224,9 @@ export class Places extends Topic {
       atlas.scene.merge(only.spot, next.spot);
       this.unnamed = this.unnamed.slice(1);
     } else if (isMore) this.others!.push(...points);
-    else if (lines.isRow && role === "at" && points.length > 2) {
-      lines.isRow = false;
+    else if (lines.cut.length > 0 && role === "at" && points.length > 2) {
+      for (const [i, { on }] of lines.cut.entries()) if (points[i]) on.push(points[i].spot);
+      lines.cut = [];
       lines.rows.put(points.map(({ spot }) => spot));
     } else if (lines.crossings.joined) lines.crossings.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.crossings.meetAt(points);
@@ -308,7 +309,8 @@ export class Places extends Topic {
       const seers = [
         focus.isGoing ? focus.movers.filter(({ noun }) => noun === "person") : [],
         focus.view,
-        focus.isSeen ? focus.eyes : focus.about,
+        // "Góc nhìn hai tấm bia là 90°": they don't look at themselves.
+        focus.isSeen || points.every((one) => focus.about.includes(one)) ? focus.eyes : focus.about,
         focus.eyes,
       ];
       focus.eyes = seers.find((all) => all.length > 0) ?? [];

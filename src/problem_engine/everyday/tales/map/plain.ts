@@ -16,7 +16,10 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
   [/(?<= )LED(?!\p{L})/gu, ""],
   [/\(trong đó /gu, "("],
-  [/(?<!dọc )theo (?=(?:đoạn|(?:con )?đường)(?: thẳng)? (?:[A-Z]{2}|[A-Z]?[a-z])(?!\p{L}))/gu, "dọc theo "],
+  [
+    /(?<!dọc )theo (?=(?:đoạn|cạnh|đường chéo|(?:con )?đường)(?: thẳng)? (?:[A-Z]{2}|[A-Z]?[a-z])(?!\p{L}))/gu,
+    "dọc theo ",
+  ],
   [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
   // "Bộ đàm trên tàu chỉ liên lạc được trong phạm vi 35 hải lí": nobody draws that around a ship.
   [
@@ -97,7 +100,16 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /giao điểm của (?:đường thẳng )?([A-Z])([A-Z])(?<=(?:tháp|cột|cây|tượng|ăng-ten|nhà)(?: \p{Ll}+){0,3} \1\2(?!\p{L}).*) (?:với|và) mặt phẳng (?:nằm )?ngang (?:đi )?qua [A-Z](?!\p{L})/gu,
     "hình chiếu của $2 trên mặt đất",
   ],
-  [/Kéo ((?:chân|đầu)(?: (?:dưới|trên|của))* thang) /gu, "Thang bị trượt, $1 "],
+  // "Sau đó anh kéo chân thang ra xa thêm 1 m đến D"
+  [
+    /(?<=^|[.;] )(?:[^.;\d]{0,30} )?(?:[Kk]éo|[Đđ]ẩy|[Dd]ịch|[Dd]ời) ((?:chân|đầu)(?: (?:dưới|trên|của))*(?: cái| chiếc)? thang) /gu,
+    "Thang bị trượt, $1 ",
+  ],
+  // "Bậc trên cùng AB dài 40 cm" of a ladder
+  [
+    /(?<=(?<!cầu )thang(?!\p{L}).*)(?<!\p{L})(?:[Bb]ậc|[Tt]hanh)(?: thang| gỗ| tre)?(?: (?:ở )?(?:(?:trên|dưới) cùng|(?:chính )?giữa)(?= [A-Z]{2}(?!\p{L})))?/giu,
+    "thanh",
+  ],
   [
     /chân (?:của )?(?:(?:các|hai|những) )?đường (?:cao|vuông góc) (?:hạ|kẻ|vẽ|dựng) từ ((?:[A-Z](?:, | và )?)+) (?:xuống|đến|tới|lên) /gu,
     "hình chiếu của $1 trên ",

@@ -144,9 +144,18 @@ export class MapReader extends Topic {
     atlas.mentions.isObject = focus.role !== "";
     if (this.figures.readAngleAt(word) || this.readPlace(word)) return;
     // "Bình đứng tại B, nhìn thấy nó với góc nâng 45°"
-    const seen = word.text === "nó" && focus.role === "see" ? atlas.looks.target : undefined;
+    const isAlone = !atlas.beings.all.some(({ noun }) => noun === "air");
+    const seen = word.text === "nó" && focus.role === "see" && isAlone ? atlas.looks.target : undefined;
     if (seen) {
       this.hear({ who: [atlas.beings.add("here", [], { spot: seen })], to: focus.at + 1 });
+      return;
+    }
+    // "Lúc 10 giờ chúng lần lượt ở A và B"
+    const both = /^(?:chúng|họ)$/u.test(word.text)
+      ? focus.pairs.findLast((pair) => pair.every(canMove))
+      : undefined;
+    if (both) {
+      this.hear({ who: both, to: focus.at + 1 });
       return;
     }
     // "tàu L cách mình 20 km"

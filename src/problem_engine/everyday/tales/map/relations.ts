@@ -64,15 +64,11 @@ export class Relations {
     if (other && this.lines.named.length > 0) {
       this.relate("song song với", other);
       for (const line of this.lines.named) this.layAbove(line, other);
-    } else if (this.lines.roads.length === 2) this.relateRoads();
-    // "Ba con phố AD, BE, CF song song"
-    else if (!other && this.lines.named.length > 1) {
-      const { named } = this.lines;
-      const { lineName } = focus.atlas;
-      for (const [i, road] of named.slice(1).entries())
-        tells(() => `${lineName(named[i]!)} song song với ${lineName(road)}`);
-      this.layAbove(named[0]!, named[1]!);
-    } else if (!other && one && two && !more)
+    }
+    // "Ba con phố AD, BE, CF song song", "Ba con phố song song AD, BE, CF"
+    else if (!other && this.lines.named.length > 1) this.relateAll(this.lines.named);
+    else if (this.lines.roads.length > 1) this.relateAll(this.lines.roads);
+    else if (!other && one && two && !more)
       tells(() => `${names([one.base, one.end])} song song với ${names([two.base, two.end])}`);
     else if (!focus.isAsked && !focus.isYesNo && focus.signAt(focus.at - 2) !== "banks")
       focus.lose(`${text} of nobody knows what`);
@@ -115,11 +111,11 @@ export class Relations {
         : "";
     tells(() => lay(one, other) || lay(other, one));
   }
-  private relateRoads(): void {
-    const [one, other] = this.lines.roads;
+  private relateAll(lines: readonly Line[]): void {
     const { tells, lineName } = this.focus.atlas;
-    tells(() => `${lineName(one!)} song song với ${lineName(other!)}`);
-    this.layAbove(one!, other!);
+    for (const [i, line] of lines.slice(1).entries())
+      tells(() => `${lineName(lines[i]!)} song song với ${lineName(line)}`);
+    this.layAbove(lines[0]!, lines[1]!);
   }
 
   /** "A và B cùng phía của con đường": of a pond or a hill nobody knows where its sides are. */
@@ -127,7 +123,8 @@ export class Relations {
     const { focus } = this;
     const { beings, name, tells, lineName, mentions } = focus.atlas;
     const next = /^(?:of|with|to)$/.test(focus.signAt(focus.at) ?? "") ? focus.at + 1 : focus.at;
-    const border = mentions.read(next)?.who[0];
+    const found = mentions.read(next);
+    const border = found?.who[0];
     const line = border?.noun === "bank" && this.lines.isPond ? undefined : border?.line;
     // "chúng ở cùng phía của kênh": not those that lie on it
     const isOff = (all: readonly Being[]) =>
@@ -143,8 +140,15 @@ export class Relations {
       heights.onGround(spots);
       tells(() => `${name(foot)} nằm giữa ${spots.map(name).join(" và ")}`);
     }
+    // "A và B ở hai bên bờ sông. Từ A đi dọc bờ …": who is on the bank is on none of its sides.
+    const isOnIt = (spot: Spot) => [...line!.on, ...(line!.ends ?? [])].some((own) => areSame(own, spot));
     if (line && spots.length === 2)
-      tells(() => `${spots.map(name).join(" và ")} nằm ${side} phía đối với ${lineName(line)}`);
-    focus.role = "of";
+      tells(() =>
+        spots.some(isOnIt)
+          ? ""
+          : `${spots.map(name).join(" và ")} nằm ${side} phía đối với ${lineName(line)}`,
+      );
+    focus.role = line ? "" : "of";
+    if (line) focus.at = found!.to;
   }
 }

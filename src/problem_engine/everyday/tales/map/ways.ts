@@ -30,7 +30,7 @@ export class Ways extends Topic {
     const isOpen = focus.open.every(
       (ray) => !atlas.looks.isTilted(ray) && (ray.heading ?? ray.length) === undefined,
     );
-    if (focus.isSeen && !focus.isGoing && isOpen) this.lookFrom(points);
+    if (focus.isSeen && !focus.isGoing && !focus.isMeasured && isOpen) this.lookFrom(points);
     for (const [i, ray] of fresh.entries()) ray.base = points[Math.min(i, points.length - 1)]!.spot;
   }
   /** "nhìn đỉnh núi từ A": nobody looks from elsewhere. */

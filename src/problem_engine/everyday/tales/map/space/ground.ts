@@ -104,16 +104,7 @@ export class Ground extends Heights {
     for (const { line, words } of beings.all)
       if (line?.ends && words.includes("ngang")) this.level.push(line.ends);
     this.settle();
-    // "từ đầu trên P của sào … Gọi Q là chân sào"
-    for (const one of beings.all)
-      if (
-        /^(?:post|wall)$/.test(one.noun) &&
-        one.top &&
-        real(one.top).name &&
-        real(one.spot).name &&
-        !areSame(one.top, one.spot)
-      )
-        this.standing(one);
+    this.standUpAll();
     this.atlas.looks.tellTilts();
     tellHeadings(this.atlas);
     this.joinFeet();
