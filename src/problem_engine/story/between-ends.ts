@@ -104,7 +104,7 @@ export function betweenEnds(story: Story): readonly Choice[] {
   });
   const isLong = ([a, b]: readonly [Point, Point]) => CALLED_LINE(a.name + b.name).test(story.said);
   // "d cắt BC, CD tại E, F và cắt các đường thẳng AB, AD tại G, H": these lie beyond the ends.
-  const areApart = found.some(({ ways }) => ways.some((way) => !isLong(way)));
+  const areApart = found.some(({ ways }) => ways.some((way) => !isLong(way) && isSide(way, story.shapes)));
   return [
     ...onFaces,
     ...found.flatMap(({ point, ways }) =>
@@ -112,5 +112,5 @@ export function betweenEnds(story: Story): readonly Choice[] {
     ),
   ];
 }
-const CALLED_LINE = about`đường thẳng (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và) ){0,3}$1(?![\p{L}\d'])`;
+const CALLED_LINE = about`[đĐ]ường thẳng (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và) ){0,3}$1(?![\p{L}\d'])`;
 const CALLED_SEGMENT = about`đoạn(?: thẳng)? $1(?![\p{L}\d'])`;
