@@ -1,8 +1,7 @@
 /** The one size that follows from how much a thing holds: "Hộp sữa có đáy là hình vuông cạnh 7 cm và đựng được 980 ml sữa". */
-import { withSizes } from "./formed";
 import type { Body } from "./read";
-import { hasWidth, heightOf, roomOf, sizesOf, solidsOf } from "./solids";
-import type { Measure } from "./words";
+import { hasWidth, heightOf, roomOf, sizesOf, solidsOf, withSizes } from "./solids";
+import type { Kind, Measure } from "./words";
 
 /** Which size is open, where only one is */
 function openSize(body: Body): Measure | undefined {
@@ -28,6 +27,16 @@ function openSize(body: Body): Measure | undefined {
     default:
       return undefined;
   }
+}
+
+const UPRIGHT: readonly (Kind | undefined)[] = ["cylinder", "cone", "frustum", "box"];
+/** "Mực nước cao 25 cm": what holds it is higher, though nobody tells how high. */
+export function aboveWater(body: Body): Body {
+  const levels = sizesOf(body, "level");
+  const isTold = body.kind === "box" ? sizesOf(body, "height")[0] : heightOf(body);
+  return levels[0] && !isTold && UPRIGHT.includes(body.kind)
+    ? withSizes(body, { height: 1.3 * Math.max(...levels) })
+    : body;
 }
 
 /** As large as it must be to hold what it was told to hold */

@@ -6,14 +6,15 @@ import type { Intent3d } from "../../space_model/intents3d";
 import { DEFAULT_VIEW_3D, towardsViewer } from "../../space_model/view";
 import { anyCase, first, named, rewrite } from "../../text/phrase";
 import { note } from "../../text/trace";
-import { withContent } from "./contents";
+import { aboveWater, withContent } from "./contents";
 import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
 import { STUCK, TILTED } from "./marks";
 import { type Body, readBodies } from "./read";
-import { COMPARED } from "./shares";
-import { type Mark, type Piece, reachOf, type Solid } from "./solids";
+import { COMPARED, FILLED_TO } from "./shares";
+import { hasWidth, type Mark, type Piece, reachOf, type Solid } from "./solids";
 import { standTogether } from "./stand";
+import type { Measure } from "./words";
 
 /** How long the figure is, in its own units */
 const SIZE = 4;
@@ -202,6 +203,8 @@ const UNDERSTOOD = anyCase`
   |(?:bổ|xẻ|cưa|chẻ|cắt)(?: đôi)? dọc (?:theo |qua )?trục|vách(?: ngăn)? song song với (?:chiều|cạnh|mặt|thành) \p{Ll}+
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
   |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
+  |(?:theo phương )?vuông góc với (?:(?:hai|một|các|mỗi) )?(?:mặt(?! phẳng)|đáy)(?: \p{Ll}+){0,2}
+  |(?:tổng )?số (?!đo)\p{Ll}+(?: \p{Ll}+){0,9} (?:bằng|là) \d+
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
   |${named("round", "bán kính|đường kính")}(?: đáy)? bằng (?:với )?\k<round>(?: đáy| miệng)?(?: của)? (?=(?:hình|khối|phần)(?!\p{L}))
   |(?<=thành \p{Ll}+ )nghiêng(?= dài)|(?:cùng|chung|đồng) tâm(?!\p{L}| [A-Z])
@@ -253,14 +256,32 @@ function withoutNext(body: Body, _: number, all: readonly Body[]): Body {
 
 const INTO_ONE = /(?<!\p{L})vào(?: (?:vừa|khít|trong|một|chiếc|cái))*\s*$/iu;
 
+/** "Thùng gồm hai hình nón cụt bằng nhau. Đường kính hai đầu thùng là 50 cm": how wide the whole is, its parts are. */
+function asWide(parts: readonly Body[], whole?: Body): readonly Body[] {
+  const wide = [...(whole?.sizes ?? [])].filter(([measure]) => ACROSS.includes(measure));
+  return parts.some(hasWidth)
+    ? parts
+    : parts.map((part) => ({ ...part, sizes: new Map([...wide, ...part.sizes]) }));
+}
+const ACROSS: readonly Measure[] = ["radius", "diameter", "girth", "edge"];
+
+/** "Nếu muốn đặt chiếc cúp vào một hộp cao 20 cm thì có vừa không?": that box is no part of it. */
+const WHETHER = anyCase`
+  (?<=[.;] )[^.;?]*(?<!\p{L})(?:vào|trong|qua)(?: \p{Ll}+)? một [^.;?]*(?:vừa|lọt|được|đủ)[^.;?]* không~\?
+`;
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(typed: string): SpaceFigureCode | undefined {
+  const told = rewrite(typed, WHETHER, () => "");
+  return (told === typed ? undefined : drawTold(told, 2)) ?? drawTold(typed, 1);
+}
+
+function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   const text = rewrite(
     rewrite(typed, OPEN_CUT, () => ""),
     CALLED,
     () => "",
   );
-  const rest = [COMPARED, STUCK, UNDERSTOOD, TILTED].reduce(
+  const rest = [COMPARED, FILLED_TO, STUCK, UNDERSTOOD, TILTED].reduce(
     (told, form) => rewrite<string>(told, form, () => ""),
     text,
   );
@@ -287,8 +308,13 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const [lowest, ...others] = made?.filter((body) => body !== whole && isTold(body) && !isCut(body)) ?? [];
   const water = [...(whole?.sizes ?? [])].filter(([measure]) => measure === "level" || measure === "gap");
   const parts = lowest ? [{ ...lowest, sizes: new Map([...lowest.sizes, ...water]) }, ...others] : [];
+  if (least > 1 && parts.length < least) return undefined;
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
-  const things = standTogether(parts[0] || !whole ? parts : [whole], text, length);
+  const things = standTogether(
+    parts[0] || !whole ? asWide(parts, whole).map(aboveWater) : [aboveWater(whole)],
+    text,
+    length,
+  );
   const all = things.flat();
   if (all.length === 0)
     note(

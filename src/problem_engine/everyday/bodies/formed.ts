@@ -3,22 +3,13 @@
  * told of the sheet says how large the solid is.
  */
 import { anyCase } from "../../text/phrase";
-import { type Body, ROUND, readBodies, type Size } from "./read";
-import { sizeOf, sizesOf } from "./solids";
+import { type Body, ROUND, readBodies } from "./read";
+import { sizeOf, sizesOf, withSizes } from "./solids";
 import type { Kind, Measure } from "./words";
 
 const FORMED = anyCase`(?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|gập|dán|hàn|ghép|trải(?: phẳng)?|khai triển)(?!\p{L})`;
 /** "cắt bỏ hình quạt góc 120° rồi dán phần còn lại" */
 const OF_REST = anyCase`(?<!\p{L})(?:cắt (?:bỏ|đi)|còn lại)(?!\p{L})`;
-
-/** With so many more sizes; those that were told stay. */
-export function withSizes(body: Body, more: Partial<Record<Measure, number>>): Body {
-  const added = Object.entries(more).map(([measure, value]): [Measure, readonly Size[]] => [
-    measure as Measure,
-    [{ value, place: "" }],
-  ]);
-  return { ...body, sizes: new Map([...added, ...body.sizes]) };
-}
 
 const sidesOf = (sheet: Body): readonly number[] => {
   const sides = sizesOf(sheet, "sides", "length", "width", "edge");

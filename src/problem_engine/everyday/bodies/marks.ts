@@ -89,12 +89,14 @@ export const TILTED = anyCase`
   (?<=(?:nước|rượu|sữa|dầu|trà)[^.;]{0,60})(?:được )?(?:đặt )?nghiêng(?!\p{L}|~\d)
   |nghiêng(?= [^.;]{0,60}(?:nước|rượu|sữa|dầu|trà))
 `;
-/** In a cup that leans its water is an oval. */
+const TO_THE_FLOOR = anyCase`(?<!\p{L})chạm[^.;]{0,60}(?<!\p{L})đáy(?!\p{L})`;
+/** In a cup that leans its water is an oval: from the rim to the floor, if that was told. */
 function slantIn({ solid, at }: Piece, text: string): readonly Mark[] {
   if (solid.form !== "round" || !TILTED.test(text)) return [];
+  const [middle, rise] = TO_THE_FLOOR.test(text) ? [0.5, 0.5] : [0.55, 0.2];
   const face = Array.from({ length: 36 }, (_, i) => {
     const [x, y] = [Math.cos((i * Math.PI) / 18), Math.sin((i * Math.PI) / 18)];
-    return vec3(at.x + solid.low * x, at.y + solid.low * y, at.z + solid.height * (0.55 + 0.2 * y));
+    return vec3(at.x + solid.low * x, at.y + solid.low * y, at.z + solid.height * (middle + rise * x));
   });
   return solid.low === solid.high ? [{ face }] : [];
 }

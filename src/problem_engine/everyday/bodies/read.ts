@@ -14,6 +14,7 @@ import {
   type Measure,
   NUMBER_WORDS,
   ONE_SIZE,
+  OTHER_FORM,
   PART_FORMS,
   SHAPE_FORMS,
   SIZES,
@@ -67,7 +68,7 @@ interface Mention {
 
 const OPENS = /(?:^|[.?!:;]\s+|\)\s*|[“"]|xem )$/iu;
 function mentionsIn(text: string): readonly Mention[] {
-  const found = [...SHAPE_FORMS, ...THING_FORMS, ...PART_FORMS].flatMap(({ form, ...is }) =>
+  const found = [...SHAPE_FORMS, ...THING_FORMS, ...PART_FORMS, OTHER_FORM].flatMap(({ form, ...is }) =>
     all(form, text).flatMap(({ at, end, text: said }): Mention[] =>
       // "Chú Bình", "Mông Cổ"
       /^\p{Lu}/u.test(said) && !OPENS.test(text.slice(0, at))
@@ -89,16 +90,19 @@ function mentionsIn(text: string): readonly Mention[] {
 const MORE = NUMBER_WORDS.replace("một|", "");
 /** "chiếc cốc thủy tinh hình trụ" speaks of one thing, "hộp chứa ba quả bóng" of several. */
 const PARTS_THEM = anyCase`
-  [^\p{L} ]
+  (?!-\p{L})[^\p{L} ]
   |(?<!\p{L})(?:và|với|gồm|vào|trong|ngoài|trên|dưới(?! dạng)|lên|đặt|ra|để|cho|cắt|khoét|rồi|thả|đổ|từ|thì|cùng|thành|đẽo|tiện|ghép|nằm|giữa|mỗi|vừa
     |khít|nối|đúc|sang|bị|đang|phía|ở|bằng(?= (?:một|hai)| $)|có(?! (?:dạng|hình|lòng|phần (?:chứa|đựng)))|${MORE})(?!\p{L})
 `;
-/** "máng nước cho gia súc có dạng nửa hình trụ" */
-const FOR_WHOM = / (?:dành )?cho(?: (?!có|một|hình)\p{Ll}+){1,3}(?= (?:có|với) )/u;
+/** What it is for, and where it stands: "máng nước cho gia súc có dạng …", "hộp đựng bắp rang bơ ở rạp chiếu phim có dạng …" */
+const ASIDES = anyCase`
+   (?:dành )?cho(?: (?!có|một|hình)\p{Ll}+){1,3}(?= (?:có|với) )
+  | (?:đựng|chứa|để|dùng|trong|ngoài|ở|tại|của|trên|bằng|bán)(?: (?!có|chiếc|cái|hình|khối|gồm|và|với|${NUMBER_WORDS})\p{Ll}+){1,9}(?= (?:có (?:hình )?dạng|là) )
+`;
 const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
 function areOne(text: string, one: Mention, other: Mention): boolean {
   const between = text.slice(one.end, other.at);
-  const plain = between.replace(FOR_WHOM, "");
+  const plain = rewrite(between, ASIDES, () => "");
   if (one.isSure || plain.split(" ").length > 13 || PARTS_THEM.test(plain)) return false;
   return other.isSure || (one.high === undefined ? between === " " : OF_IT.test(between));
 }
@@ -154,7 +158,7 @@ const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|người|của nó)(?!\p{L})/u;
 
 const AND_ANOTHER = /^ và (?:một )?(?:hình|khối) (?!\p{Ll}+ (?:thứ|kia))/u;
-const OF_ENDS = /kính (?:của )?(?:hai |mỗi )?$/iu;
+const OF_ENDS = /(?:kính|vi) (?:của )?(?:hai |mỗi )?$/iu;
 const IS_CIRCLE = /^ (?:đều )?là (?:một |hai )?(?:hình|đường) tròn(?!\p{L})/u;
 
 class Reading {
@@ -191,7 +195,9 @@ class Reading {
     const known = told?.isWhole && shape ? undefined : told;
     // "hai đầu là hai hình tròn đường kính 20 cm"
     // "bán kính hai đầu là 3 cm và 12 cm"
-    if (!kind && this.last && OF_ENDS.test(lead)) return;
+    // "chu vi chân đống cát"
+    const isOwnEnd = !kind || (!shape && group[0]?.high !== undefined);
+    if (isOwnEnd && this.last && OF_ENDS.test(lead)) return;
     // "Hai đầu là hai nửa hình cầu. Bán kính hình cầu là 1 m": that of the halves
     const dome = kind === "ball" && OF_ENDS.test(lead) && this.bodies.find((body) => body.kind === "dome");
     if (dome) {
@@ -325,7 +331,7 @@ interface Told {
 /** The last word for a size before a number, and what was said around it */
 function measureIn(words: string): Told | undefined {
   const found = MEASURE_FORMS.flatMap(({ measure, form }) =>
-    all(form, words).map(({ at, end }) => ({ at, end, measure })),
+    all(form, words).map(({ at, text: said }) => ({ at, end: at + said.trimEnd().length, measure })),
   );
   const isWithin = ({ at, end }: (typeof found)[number]) =>
     found.some((other) => other.at <= at && other.end >= end && other.end - other.at > end - at);
@@ -342,6 +348,7 @@ const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
 /** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
 const IDLE = anyCase`
   (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})|(?<!\p{L})(?:có|cả|đậy|kín) nắp(?!\p{L}| (?:đậy )?(?:hình|là|dạng|có|cũng|cao|dày))
+  |(?<!\p{L})(?:mép|nếp)(?: \p{Ll}+){0,4} (?:chồng|gối|dán|đè)(?: \p{Ll}+){0,4} ${LENGTH}
   |  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
   |\((?:không kể|bỏ qua|kể cả|coi|giả sử)[^()]*\)
   |(?<!\p{L})(?:thêm|dành|chừa|để dư|dư)(?: \p{Ll}+){0,2} ${LENGTH}(?: \p{Ll}+)? (?:để|cho|làm) (?:\p{Ll}+ ){0,2}(?:nơ|nút|mép|buộc|xoắn|nối|may|viền|dán)

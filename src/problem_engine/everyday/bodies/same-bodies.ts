@@ -33,17 +33,12 @@ function levelsIn(code: string): ReadonlyMap<string, number> {
   );
 }
 
-/** How many cones stand on their tips beside cylinders; a hollow may be carved from either end. */
+/** How many cones stand on their tips beside cylinders, or are carved from above. */
 function conesOnTip(code: string): number {
   const { pts, cones, cylinders } = compileFigureCode(code);
   const heightOf = (name: string) => pts.get(name)?.[2] ?? 0;
-  const isHollow = ([low, high]: readonly [number, number]) =>
-    cylinders.some(({ o1, o2 }) => {
-      const [floor, top] = [heightOf(o1), heightOf(o2)].toSorted((one, other) => one - other);
-      return floor! < high - 0.01 && low + 0.01 < top!;
-    });
   const ends = cones.map(({ s, o }) => [heightOf(s), heightOf(o)] as const);
-  return cylinders.length > 0 ? ends.filter((own) => own[0] < own[1] && !isHollow(own)).length : 0;
+  return cylinders.length > 0 ? ends.filter((own) => own[0] < own[1]).length : 0;
 }
 
 /** Whether each ball has room in a cylinder */
@@ -121,6 +116,11 @@ export function hasSameBodies(code: string, told: string): boolean {
     return cylinders.some(({ o1, o2 }) => Math.abs(pts.get(o1)![2] - pts.get(o2)![2]) < 0.01);
   };
   if (hasLying(told) && !hasLying(code)) return false;
+  const hasSurface = (one: string) => {
+    const { circles, fills } = compileFigureCode(one);
+    return circles.length + fills.length > 0;
+  };
+  if (hasSurface(told) && !hasSurface(code)) return false;
   // The surface of water
   const ringIn = (one: string) => {
     const { pts, circles, cylinders, cones } = compileFigureCode(one);

@@ -2,7 +2,7 @@
 import { all, anyCase, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import type { Body, Size } from "./read";
-import type { Measure } from "./words";
+import { LIQUID, type Measure } from "./words";
 
 const NAMES: readonly (readonly [Measure, string])[] = [
   ["radius", "bán kính"],
@@ -25,6 +25,13 @@ export const COMPARED = anyCase`
     (?: (?:độ dài|số đo))? ${named("other", MEASURE)}${WHOSE}(?! (?:của )?(?:đáy )?(?:của )?(?:hình|khối|phần|nửa)|\p{L})
 `;
 
+const PARTS = "\\d/\\d|(?:một )?nửa";
+/** "đổ nước vào bể đến 3/4 chiều cao", "mực nước bằng nửa chiều cao của bể" */
+export const FILLED_TO = anyCase`
+  (?<=(?<!\p{L})(?:${LIQUID})(?: \p{Ll}+){0,9}) (?:đến|tới|bằng|chiếm|cao)(?: (?:khoảng|bằng|mức|được))* ${named("part", PARTS)}
+    (?: của)? (?:chiều cao|độ sâu|chiều sâu)(?: (?:của )?(?:bể|thùng|cốc|bình|hồ|ly|hộp|nó))?(?!\p{L})
+`;
+
 export interface Share {
   readonly at: number;
   readonly own: Measure;
@@ -32,18 +39,30 @@ export interface Share {
   readonly other: Measure;
 }
 
-export const sharesIn = (text: string): readonly Share[] =>
-  all(COMPARED, text).map(({ at, own, times, part, other }) => {
-    const [above = 1, below = 2] = part.includes("/") ? part.split("/").map(Number) : [];
+const partOf = (part: string): number => {
+  const [above = 1, below = 2] = part.includes("/") ? part.split("/").map(Number) : [];
+  return above / below;
+};
+export const sharesIn = (text: string): readonly Share[] => [
+  ...all(FILLED_TO, text).map(
+    ({ at, part }): Share => ({
+      at,
+      own: "level",
+      share: partOf(part),
+      other: "height",
+    }),
+  ),
+  ...all(COMPARED, text).map(({ at, own, times, part, other }) => {
     const more =
       times === "đôi" ? 2 : times === "rưỡi" ? 1.5 : (countOf(times) ?? Number(times.replace(",", ".")));
     return {
       at,
       own: measureOf(own),
-      share: part ? above / below : times ? more : 1,
+      share: part ? partOf(part) : times ? more : 1,
       other: measureOf(other),
     };
-  });
+  }),
+];
 
 /** Where no length is told at all, any does. */
 const SOME = 100;

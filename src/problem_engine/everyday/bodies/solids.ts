@@ -150,6 +150,15 @@ export const sizeOf = (body: Body, ...measures: readonly Measure[]): number | un
 export const heightOf = (body: Body): number | undefined =>
   sizeOf(body, "height", "length", "span") ?? (body.kind === "cylinder" ? sizeOf(body, "width") : undefined);
 
+/** With so many more sizes; those that were told stay. */
+export function withSizes(body: Body, more: Partial<Record<Measure, number>>): Body {
+  const added = Object.entries(more).map(([measure, value]): [Measure, readonly Size[]] => [
+    measure as Measure,
+    [{ value, place: "" }],
+  ]);
+  return { ...body, sizes: new Map([...added, ...body.sizes]) };
+}
+
 const ROUNDS: readonly (readonly [Measure, number])[] = [
   ["radius", 1],
   ["diameter", 1 / 2],
@@ -299,7 +308,9 @@ function prism(body: Body, near?: Reach): Solid | undefined {
   const section = sectionOf(body);
   const heights = sizesOf(body, "height", "thickness").toSorted((one, other) => one - other);
   // Of a pool on a trapezoid both depths are told.
-  const isBox = /thang/u.test(body.base) ? heights.length > 1 : /(?<!giác )vuông|chữ nhật/u.test(body.base);
+  const isBox = /thang/u.test(body.base)
+    ? heights.length > 1
+    : /(?<!giác )vuông|chữ nhật|tứ giác đều/u.test(body.base);
   if (!section) return isBox ? box(body)[0] : undefined;
   // Of a triangle on its side the height is told, too.
   const own = Math.max(...section.map(([, z]) => z)) - Math.min(...section.map(([, z]) => z));
@@ -401,9 +412,7 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
       const disc = flat
         ? { ...body, sizes: new Map([...body.sizes].filter(([one]) => one !== "thickness")) }
         : body;
-      // "Nước dâng từ 10 cm lên 12,5 cm": it is higher than that.
-      const levels = sizesOf(body, "level");
-      const tall = heightOf(body) ?? flat ?? (levels[0] && 1.3 * Math.max(...levels));
+      const tall = heightOf(body) ?? flat;
       // Of a pipe both sides are as long, though nobody tells how long.
       const widest = radii[1] ? Math.max(...radii.map(({ value }) => value)) : 0;
       return withRoom(
@@ -443,7 +452,7 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
     }
     case "vault": {
       const radius = radii[0]?.value ?? (sizeOf(body, "width") ?? 2 * (wide ?? 1)) / 2;
-      const length = sizeOf(body, "length") ?? (near ? 2 * near[1] : 3 * radius);
+      const length = sizeOf(body, "length") ?? (near ? 2 * Math.max(...near) : 3 * radius);
       const high = sizeOf(body, "height") ?? radius;
       // "Mặt cắt gồm một hình chữ nhật cao 4 m và một nửa hình tròn", or as high as all of it
       const walls = /chữ nhật/u.test(body.base) ? high : Math.max(0, high - radius);

@@ -36,7 +36,7 @@ export const isGabled = (base: string): boolean => /chữ nhật/u.test(base) &&
 
 /** By the words of books, those that say more first */
 const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
-  ["vault", "nửa (?:(?:hình|khối|mặt) )?trụ(?: tròn)?"],
+  ["vault", "(?:(?:hình|khối) )?(?:nửa|bán) (?:(?:hình|khối|mặt) )?trụ(?: tròn)?"],
   [
     "dome",
     `(?:nửa|bán) (?:(?:viên|quả|cục) \\p{Ll}+ )?(?:(?:hình|khối|mặt|quả) )*cầu|${SURE} (?:nửa|bán) (?:quả )?cầu|chỏm cầu`,
@@ -69,7 +69,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
   [
     "cylinder",
-    "lon|đồng hồ cát|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?= (?:giấy|vải|dây|băng|phim|thép|tôn|len|chỉ|rơm|ni lông))|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|pizza)" +
+    "lon|đồng hồ cát|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?= (?:giấy|vải|dây|băng|phim|thép|tôn|len|chỉ|rơm|ni lông))|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|quy|pizza)" +
       "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai|con lăn|(?:trục|bánh) lăn|xi-lô",
   ],
   ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
@@ -79,7 +79,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
       "|va li|vali|khay|kiện hàng|ngăn kéo|két|xe tải|bánh chưng|bục|bệ",
   ],
   ["pyramid", "kim tự tháp"],
-  ["prism", `lều|mái nhà|lịch để bàn|${BANKS}|${DITCHES}`],
+  ["prism", `lều|mái nhà|(?:(?:tấm|quyển|cuốn|tờ) )?lịch (?:để )?bàn|${BANKS}|${DITCHES}`],
   // What is spread out, folded or rolled
   [
     "sheet",
@@ -114,6 +114,12 @@ const scan = (rows: readonly (readonly [unknown, string])[]) =>
 
 export const SHAPE_FORMS = scan(SHAPES).map((form, i) => ({ form, kind: SHAPES[i]![0], isSure: true }));
 export const THING_FORMS = scan(THINGS).map((form, i) => ({ form, kind: THINGS[i]![0], isSure: false }));
+/** "6 chiếc kẹo dừa …, mỗi chiếc dài 4 cm": whatever that is, its sizes tell what it looks like. */
+export const OTHER_FORM = {
+  form: anyCase`
+    (?<=(?<![\p{L}\d])(?:\d{1,3}|${NUMBER_WORDS}) (?:chiếc|cái|viên|miếng|gói|thanh) )\p{Ll}+(?=[^.;]{0,60} mỗi (?:chiếc|cái|viên|miếng|gói|thanh) )
+  `,
+};
 export const PART_FORMS = scan(PARTS).map((form, i) => ({ form, high: PARTS[i]![0] }));
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -153,7 +159,7 @@ export type Measure =
   /** In degrees */
   | "turn";
 
-const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp|rượu|bia|cà phê|mật|si-?rô)";
+export const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp|rượu|bia|cà phê|mật|si-?rô)";
 
 /** Of two words that fit, the one nearer to the number counts; of those that begin together, the first row. */
 const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
@@ -180,7 +186,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ],
   ["level", `cao (?:của )?(?:mực|mức|cột|lượng|phần) ${LIQUID}(?: \\p{Ll}+){0,5}`],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
-  ["slant", "thành(?: \\p{Ll}+)?(?: nghiêng)? dài|đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,2}dài)?"],
+  ["slant", "thành(?: \\p{Ll}+)?(?: nghiêng)? dài|đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,5}dài)?"],
   ["radius", "bán kính"],
   ["diameter", "đường kính"],
   ["girth", "chu vi"],

@@ -1,0 +1,149 @@
+/** Beside one another: logs in a row or in a pile, steps, the small cubes of a large one, and what was cast or poured from one into another. */
+import { vec3 } from "../../../common/vec3";
+import { anyCase, first, named } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
+import { areUnlike, each, nth, solidOf, standing } from "./counted";
+import { MOST } from "./marks";
+import type { Body } from "./read";
+import {
+  hasWidth,
+  heightOf,
+  type Piece,
+  reachOf,
+  roomOf,
+  type Solid,
+  sizeOf,
+  sizesOf,
+  solidsOf,
+  withSizes,
+} from "./solids";
+import { column } from "./stacked";
+import { NUMBER_WORDS } from "./words";
+
+export const LIES = anyCase`(?<!(?:phẳng|bàn|đất|sàn|nền|tấm) )nằm ngang(?!\p{L})`;
+export const IN_ROW = anyCase`(?<!\p{L})(?:(?:cạnh|sát|liền|kề) nhau|thành (?:một )?(?:hàng|dãy))(?!\p{L})`;
+const LOGS = ["ống", "cống", "khúc", "thân", "cột", "cây", "thùng"];
+const ON_GROUND = anyCase`(?<!\p{L})nằm (?:dài |ngay )?(?:(?:cạnh|sát|liền|kề) nhau|trên (?:mặt )?(?:đất|sàn|nền|đường))(?!\p{L})`;
+/** The highest in the middle, as winners stand */
+const PODIUM = anyCase`(?<!\p{L})(?:trao giải|nhận giải|giải (?:nhất|ba))(?!\p{L})`;
+export function inRow(bodies: readonly Body[], text: string): readonly Piece[] {
+  const told = each(bodies).flatMap((body) => solidsOf(body)[0] ?? []);
+  const areLogs = bodies.every(({ names }) => names.some((name) => LOGS.includes(name)));
+  if (LIES.test(text) || (areLogs && ON_GROUND.test(text))) {
+    let [y, last] = [0, 0];
+    return told.flatMap((solid): Piece[] => {
+      if (solid.form !== "round" || solid.low !== solid.high) return [];
+      // Each on the ground, and touching the one before
+      y += 2 * Math.sqrt(solid.low * last);
+      last = solid.low;
+      return [{ solid, at: vec3(-solid.height / 2, y, solid.low), lies: true }];
+    });
+  }
+  const solids = PODIUM.test(text) && told.length === 3 ? [told[1]!, told[0]!, told[2]!] : told;
+  let x = 0;
+  return solids.map((solid) => {
+    const [reach] = reachOf(solid);
+    x += 2 * reach;
+    return { solid, at: vec3(x - reach, 0, 0) };
+  });
+}
+
+const ROLLS = ["con", "trục", "bánh"];
+/** "Bồn chứa dầu hình trụ đặt nằm ngang", "con lăn" */
+export function layDown(piece: Piece, { names, kind }: Body, text: string): Piece {
+  const { solid, at } = piece;
+  const rolls = names.some((name) => ROLLS.includes(name)) && /lăn/u.test(text);
+  if (kind !== "cylinder" || solid.form !== "round" || !(LIES.test(text) || rolls)) return piece;
+  return { solid, at: vec3(-solid.height / 2, at.y, solid.low), lies: true };
+}
+
+const PILED = anyCase`
+  ${named("low", `\\d|${NUMBER_WORDS}`)} \p{Ll}+ (?:nằm |ở |xếp )?(?:phía |bên |hàng )?dưới[^.;]{0,20}? ${named("high", `\\d|${NUMBER_WORDS}`)} \p{Ll}+ (?:nằm |ở |xếp )?(?:phía |bên |hàng )?trên
+`;
+/** "Ba ống nhựa xếp sát nhau, hai ống nằm dưới, một ống nằm trên" */
+export function piled(body: Body, text: string): readonly Piece[] | undefined {
+  const { low, high } = first(PILED, text) ?? {};
+  const [solid] = solidsOf(nth(body, 0));
+  if (!low || !high || solid?.form !== "round" || solid.low !== solid.high) return undefined;
+  const { low: radius, height } = solid;
+  return [low, high].flatMap((said, row) => {
+    const count = Math.min(countOf(said) ?? 1, MOST);
+    return Array.from({ length: count }, (_, i): Piece => {
+      const at = vec3(-height / 2, (2 * i + 1 - count) * radius, radius * (1 + row * Math.sqrt(3)));
+      return { solid, at, lies: true };
+    });
+  });
+}
+
+export const STEPS = anyCase`(?<![\p{L}\d])${named("count", `\\d{1,3}|${NUMBER_WORDS}`)} bậc(?!\p{L})`;
+/** Each is shorter than the one below it, and all end at the wall. */
+export function stairs(body: Body, text: string): readonly Piece[] {
+  const count = Math.min(countOf(first(STEPS, text)?.count ?? "") ?? 3, MOST);
+  const [rise = 1, deep] = sizesOf(body, "height");
+  const flat = [...sizesOf(body, "length", "width"), ...(deep ? [deep] : [])].toSorted(
+    (one, other) => one - other,
+  );
+  const [tread = 2 * rise, long = 4 * tread] = flat;
+  const step = { ...body, kind: "box" } as const;
+  return Array.from({ length: count }, (_, i): Piece => {
+    const solid = solidOf(step, { length: long, width: (count - i) * tread, height: rise });
+    return { solid, at: vec3(0, (-i * tread) / 2, i * rise) };
+  });
+}
+
+const CUBED = anyCase`(?<!\d)${named("count", "\\d")}~[×x]~\k<count>~[×x]~\k<count>(?!\d)`;
+/** A large cube with one of the small ones in its corner; the size may be that of either. */
+export function built(bodies: readonly Body[], text: string): readonly Piece[] {
+  const [one] = bodies as readonly [Body];
+  const small = bodies.find(({ count }) => count > 1) ?? bodies.find(hasWidth) ?? one;
+  const told = Number(first(CUBED, text)?.count);
+  const across = told || Math.round(Math.cbrt(small.count));
+  const whole = hasWidth(small) ? undefined : sizeOf(bodies.find(hasWidth) ?? one, "edge", "sides");
+  const [model] = solidsOf(nth(whole ? withSizes(small, { edge: whole / across }) : small, 0));
+  if (!model || across < 2) return [];
+  const [x, y] = reachOf(model);
+  const sizes = { length: 2 * across * x, width: 2 * across * y, height: across * model.height };
+  const block = solidOf({ ...small, kind: "box" }, sizes);
+  return [
+    { solid: block, at: vec3(0, 0, 0) },
+    { solid: model, at: vec3((across - 1) * x, (1 - across) * y, (across - 1) * model.height) },
+  ];
+}
+
+export const MELTED = anyCase`(?<!\p{L})(?:(?:nấu|nung|đun)(?: \p{Ll}+)? chảy|(?:đúc|nặn|ép|rèn)[^.;]{0,60} thành)(?!\p{L})`;
+/** What is cast of many is as large as all of them. */
+function castOf(from: Body, into: Body): readonly Solid[] {
+  const [model] = solidsOf(nth(from, 0));
+  const all = areUnlike(from) ? each([from]).flatMap((one) => solidsOf(one)[0] ?? []) : [];
+  const times = all[0] && model ? all.reduce((sum, one) => sum + roomOf(one), 0) / roomOf(model) : from.count;
+  const grown = model && Math.cbrt(times) * reachOf(model)[0];
+  const solids = solidsOf(nth(into, 0), grown ? [grown, grown] : undefined);
+  const [solid] = solids;
+  if (!model || solid?.form !== "round" || heightOf(into)) return solids;
+  return [{ ...solid, height: (solid.height * times * roomOf(model)) / roomOf(solid) }];
+}
+
+export function sideBySide(bodies: readonly Body[], text: string): readonly (readonly Piece[])[] {
+  // "… các ốc quế hình nón, phía trên có thêm nửa hình cầu"
+  const things: Body[][] = [];
+  for (const body of bodies) {
+    const last = body.high === undefined ? undefined : things.at(-1);
+    if (last) last.push(nth(body, 0));
+    else things.push(...(areUnlike(body) ? each([body]) : [nth(body, 0)]).map((one) => [one]));
+  }
+  const isCast = MELTED.test(text);
+  const sources = areUnlike(bodies[0]!) ? bodies[0]!.count : 1;
+  // "hình nón và hình trụ có cùng bán kính đáy 6 cm": told of the last, and true of both
+  const measured = isCast ? bodies[0]! : (bodies.find(hasWidth) ?? bodies[0]!);
+  const [model] = solidsOf(nth(measured, 0));
+  return things.map(([one, ...more], i) => {
+    if (!one) return [];
+    if (more[0]) return column([one, ...more], text);
+    if (isCast && i >= sources) return standing(castOf(bodies[0]!, one));
+    // "hai vật có đáy bằng nhau và chiều cao bằng nhau"
+    const isAlike = (i > 0 || measured !== bodies[0]) && model && !hasWidth(one) && !heightOf(one);
+    return standing(
+      isAlike ? solidsOf(withSizes(one, { height: model.height }), reachOf(model)) : solidsOf(one),
+    );
+  });
+}

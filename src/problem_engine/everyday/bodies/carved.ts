@@ -1,0 +1,62 @@
+/** Holes and hollows, and what was turned or hewn from a block. */
+import { vec3 } from "../../../common/vec3";
+import { anyCase } from "../../text/phrase";
+import { each } from "./counted";
+import type { Body } from "./read";
+import { hasWidth, heightOf, type Piece, type Reach, reachOf, solidsOf, withSizes } from "./solids";
+import { isCap } from "./stacked";
+
+export const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|ở (?:chính )?giữa có|(?<!trong )lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
+const ALONG = anyCase`(?<!\p{L})(?:dọc|(?:suốt|theo|hết) chiều dài)(?!\p{L})`;
+/** "ở mặt dưới một lỗ hình trụ" */
+const FROM_BELOW = /(?<!\p{L})(?:mặt|phía|bên) (?:dưới|đáy)(?: \p{Ll}+){0,5}\s*$/iu;
+/** "khoét một hình nón có đáy trùng với đáy dưới, đỉnh là tâm đáy trên" */
+const TIP_ABOVE = anyCase`(?<!\p{L})đỉnh[^.;,]{0,30} (?:đáy|mặt) trên(?!\p{L})`;
+export function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
+  const [block] = solidsOf(outer);
+  if (!block) return [];
+  const [x, y] = reachOf(block);
+  // "một thanh gỗ có đáy là hình vuông lớn nhất": its corners lie on the round side.
+  const roomFor = ({ kind }: Body): Reach =>
+    block.form === "flat" || !["box", "cube", "pyramid", "prism"].includes(kind!)
+      ? [x, y]
+      : [x * Math.SQRT1_2, y * Math.SQRT1_2];
+  const bodies = each(inner);
+  const isHole = CARVED.test(text);
+  const [rows, columns] = bodies.length > 3 ? [2, Math.ceil(bodies.length / 2)] : [1, bodies.length];
+  const cells = (i: number) =>
+    [((i % columns) + 0.5) / columns, (Math.floor(i / columns) + 0.5) / rows] as const;
+  const holes = bodies.flatMap((body, i): Piece[] => {
+    const [own] = solidsOf(body, hasWidth(body) ? undefined : roomFor(body));
+    if (!own) return [];
+    const rest = block.height - own.height;
+    if (own.form === "ball")
+      return own.isHalf
+        ? [{ solid: own, at: vec3(0, 0, i > 0 ? 0 : rest), isTurned: i === 0 }]
+        : [{ solid: own, at: vec3(0, 0, rest / 2) }];
+    const [u, v] = cells(i);
+    // A beam is turned to a pole as long as it is.
+    const isBeam = !isHole && x > block.height;
+    // Of a pencil its height is the long way.
+    const isAlong = ALONG.test(text) && 2 * x > block.height;
+    if ((isAlong || isBeam) && own.form === "round" && block.form === "flat")
+      return [
+        {
+          solid: { ...own, height: 2 * x },
+          at: vec3(-x, (2 * u - 1) * y, v * block.height),
+          lies: true,
+          isHole,
+        },
+      ];
+    const whole = heightOf(body)
+      ? own
+      : solidsOf(withSizes(body, { height: block.height }), roomFor(body))[0]!;
+    // "khoan một lỗ sâu 3 cm": from above
+    const isFromBelow = FROM_BELOW.test(body.lead);
+    const floor = isHole && !isFromBelow ? block.height - whole.height : 0;
+    const isTurned = isHole && !isFromBelow && isCap(body) && !TIP_ABOVE.test(text);
+    if (isFromBelow) return [{ solid: whole, at: vec3(0, 0, floor), isTurned, isHole }];
+    return [{ solid: whole, at: vec3((2 * u - 1) * x, (2 * v - 1) * y, floor), isTurned, isHole }];
+  });
+  return [{ solid: block, at: vec3(0, 0, 0) }, ...holes];
+}

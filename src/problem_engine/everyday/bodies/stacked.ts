@@ -1,0 +1,195 @@
+/** On each other, from the ground up: a roof on its house, a scoop of ice in its cone, a tank between its two half balls. */
+import { vec3 } from "../../../common/vec3";
+import { anyCase } from "../../text/phrase";
+import { each, isLeg, isStem } from "./counted";
+import { FACE_DOWN, FUNNEL, isOpenAbove, ON_TIP } from "./mouths";
+import type { Body } from "./read";
+import {
+  hasWidth,
+  heightOf,
+  type Piece,
+  type Reach,
+  reachOf,
+  type Solid,
+  sizeOf,
+  sizesOf,
+  solidsOf,
+  topOf,
+} from "./solids";
+import type { Kind } from "./words";
+
+const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đồng hồ cát|đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
+const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
+
+const CAPS: readonly (Kind | undefined)[] = ["dome", "cone", "pyramid", "prism", "ball"];
+export const isCap = ({ kind }: Body): boolean => CAPS.includes(kind);
+
+/** So many times narrower than what it carries, where nobody tells how thick a leg is */
+const LEG = 12;
+
+interface Tower {
+  /** From the ground up */
+  readonly order: readonly Body[];
+  readonly caps: readonly Body[];
+  /** One cap at either end */
+  readonly isPaired: boolean;
+}
+function inOrder(parts: readonly Body[], text: string): Tower {
+  const ends = parts.filter(({ isAtEnds }) => isAtEnds);
+  const caps = ends[0] ? ends : parts.filter(isCap);
+  const isPaired = caps.length === 2 && caps[0]!.kind === caps[1]!.kind;
+  const rankOf = (body: Body): number => {
+    if (isPaired && caps.includes(body)) return body === caps[0] ? -9 : 9;
+    if (body.kind === "cone" && body.high === undefined && ON_TIP.test(text) && !FACE_DOWN.test(text))
+      return -5;
+    // Its tube leads down from it.
+    if (body.kind === "frustum" && body.high === undefined && FUNNEL.test(text)) return 5;
+    // "bên dưới là bốn cột tròn"
+    if (isLeg(body) && (body.high ?? 0) <= 0) return -6;
+    return body.high ?? (isCap(body) ? 2.5 : 0);
+  };
+  const order = parts.toSorted((one, other) => rankOf(one) - rankOf(other));
+  return { order: DOWNWARD.test(text) ? order.reverse() : order, caps, isPaired };
+}
+
+/** Those that were measured come first; the others are as wide as what is next to them. */
+function solidsIn(order: readonly Body[], text: string, whole?: number): ReadonlyMap<number, Solid> {
+  const solids = new Map<number, Solid>();
+  const endOf = (i: number, end: "low" | "high"): Reach | undefined => {
+    const [body, solid] = [order[i], solids.get(i)];
+    const isTurned = !!body && isTapered(body) && isOpenAbove(body, text) === (end === "high");
+    return solid && reachOf(solid, body && isTapered(body) ? (isTurned ? "low" : "high") : undefined);
+  };
+  /** How far what stands next to it reaches there */
+  const nearOf = (i: number): Reach | undefined => {
+    const [low, high] = [endOf(i - 1, "high"), endOf(i + 1, "low")];
+    return order[i]!.kind === "frustum" && low && high ? [low[0], high[0]] : (low ?? high);
+  };
+  const build = (i: number) => {
+    const isThin = isLeg(order[i]!) || isStem(order[i]!);
+    const table = isThin ? [...solids].find(([k]) => !isLeg(order[k]!))?.[1] : undefined;
+    const [x, y] = table ? reachOf(table) : [0, 0];
+    const room = table ? ([x / LEG, y / LEG] as const) : nearOf(i);
+    const [solid] = solids.has(i) ? [] : solidsOf(order[i]!, room);
+    if (solid) solids.set(i, solid);
+  };
+  // "Hai đầu gắn hai hình nón cụt có bán kính đáy nhỏ 8 cm": at the other end it is as wide as its neighbour.
+  const hasOpenEnd = (body: Body) =>
+    body.kind === "frustum" && sizesOf(body, "radius", "diameter", "girth").length < 2;
+  for (const [i, body] of order.entries()) if (hasWidth(body) && !hasOpenEnd(body)) build(i);
+  if (solids.size === 0) build(0);
+  for (const _ of order) for (const i of order.keys()) if (nearOf(i)) build(i);
+  // "Viên thuốc dài 20 mm gồm một phần hình trụ …": what is left of the whole
+  const open = [...solids].filter(
+    ([i, { form }]) => !heightOf(order[i]!) && form === "round" && order[i]!.kind !== "dome",
+  );
+  const known = [...solids].reduce(
+    (sum, [i, { height }]) => (open.some(([k]) => k === i) ? sum : sum + height),
+    0,
+  );
+  const left = whole && whole > known ? (whole - known) / open.length : 0;
+  for (const [i, solid] of left ? open : [])
+    solids.set(i, { ...(solid as typeof solid & { form: "round" }), height: left });
+  return solids;
+}
+
+export function column(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
+  const parts = each(bodies);
+  const { order, caps, isPaired } = inOrder(parts, text);
+  const solids = solidsIn(order, text, whole);
+  const [low, high, more] = [...solids.keys()].toSorted().map((i) => solids.get(i)!);
+  const isGem = low?.form === "flat" && high?.form === "flat" && isPaired && !more && !TIP_TO_TIP.test(text);
+  if (isGem) return [{ solid: baseToBase(low, high, whole ?? sizeOf(parts[0]!, "span")), at: vec3(0, 0, 0) }];
+  let z = 0;
+  const legs = order.filter(isLeg);
+  const [wide, deep] = [0, 1].map((k) =>
+    Math.max(...[...solids.values()].map((solid) => reachOf(solid)[k]!)),
+  );
+  /** Of three alike none is turned. */
+  const isTier = (i: number) => order.length > 2 && order.every(({ kind }) => kind === order[i]!.kind);
+  const vault = [...solids.values()].find(({ form }) => form === "vault");
+  return order.flatMap((body, i) => {
+    const solid = solids.has(i) && underVault(solids.get(i)!, vault);
+    if (!solid) return [];
+    if (isLeg(body)) {
+      const [k, [x, y]] = [legs.indexOf(body), reachOf(solid)];
+      z = solid.height;
+      // Two stand side by side, four at the corners.
+      const back = legs[2] ? (deep! - y) * (k < 2 ? -1 : 1) : 0;
+      return { solid, at: vec3((wide! - x) * (k % 2 ? 1 : -1), back, 0) };
+    }
+    const sunk = order[i - 1]?.kind === "cone" && ON_TIP.test(text) ? dip(solids.get(i - 1), solid) : 0;
+    const at = vec3(0, 0, z - sunk);
+    z += solid.height - sunk;
+    // Three cones on each other are a fir tree, two on one base a buoy.
+    const isLowest = i === 0 && order.length > 1 && (caps.length < 3 || caps.length < order.length);
+    const isTurned = isPaired && TIP_TO_TIP.test(text) ? !isLowest : isLowest;
+    return {
+      solid,
+      at,
+      isTurned:
+        isTapered(body) && (solids.has(i - 1) || solids.has(i + 1))
+          ? !isTier(i) && narrowsDown(solid, text, solids.get(i - 1), solids.get(i + 1))
+          : isCap(body) && (isTurned || (["cone", "dome"].includes(body.kind!) && isOpenAbove(body, text))),
+    };
+  });
+}
+
+/** A round roof lies along the y axis, and so does what it covers. */
+function underVault(solid: Solid, roof: Solid | undefined): Solid {
+  const [x, y] = reachOf(solid);
+  if (solid.form !== "flat" || roof?.form !== "vault") return solid;
+  if (Math.abs(roof.radius - x) <= Math.abs(roof.radius - y)) return solid;
+  return { ...solid, corners: solid.corners.map((at) => vec3(-at.y, at.x, at.z)) };
+}
+
+/** Two pyramids as one gem: `height` is that of both. */
+function baseToBase(
+  low: Extract<Solid, { form: "flat" }>,
+  high: typeof low,
+  height = low.height + high.height,
+): Solid {
+  const level = (height * low.height) / (low.height + high.height);
+  const base = high.corners.slice(0, high.base).map(({ x, y }) => vec3(x, y, level));
+  return { form: "flat", corners: [...base, vec3(0, 0, height), vec3(0, 0, 0)], base: high.base, height };
+}
+
+/** How deep a ball dips into the cone that stands on its tip below it */
+function dip(cone: Solid | undefined, ball: Solid): number {
+  if (cone?.form !== "round" || cone.high > 0 || ball.form !== "ball" || ball.isHalf) return 0;
+  const [slope, { radius }] = [Math.atan(cone.low / cone.height), ball];
+  return radius * Math.cos(slope) <= cone.low
+    ? cone.height + radius - radius / Math.sin(slope)
+    : radius - Math.sqrt(radius ** 2 - cone.low ** 2);
+}
+
+const isTapered = ({ kind }: Body): boolean => kind === "frustum" || kind === "stump";
+/** "hai hình nón cụt chung đáy nhỏ" */
+const SLIM_MIDDLE = anyCase`
+  (?<!\p{L})(?:thắt(?: eo)?|đáy (?:nhỏ|bé) (?:vào|trùng|chung)|(?:chung|nối|ghép|úp|áp|ở|trùng)(?: \p{Ll}+){0,4} đáy (?:nhỏ|bé))(?!\p{L})
+`;
+/** Its wide end lies where its neighbour is as wide; two that are equal make a barrel, or an hourglass. */
+function narrowsDown(solid: Solid, text: string, below?: Solid, above?: Solid): boolean {
+  const [wide, narrow] = [reachOf(solid, "low")[0], reachOf(solid, "high")[0]];
+  const isWide = (other: Solid) => {
+    const [reach] = reachOf(other);
+    const isTwin = other.height === solid.height && reachOf(other, "high")[0] === narrow;
+    return Math.abs(reach - wide) < Math.abs(reach - narrow) !== (isTwin && SLIM_MIDDLE.test(text));
+  };
+  return below ? !isWide(below) : above ? isWide(above) : false;
+}
+
+/** A tank with round ends that lies, as it was built upright; nothing of what else has been told to lie */
+export function tipped(pieces: readonly Piece[]): readonly Piece[] {
+  const whole = Math.max(...pieces.map(topOf));
+  const isTank = pieces.every(({ solid }) =>
+    solid.form === "round" ? solid.low === solid.high : solid.form === "ball" && solid.isHalf,
+  );
+  if (!isTank) return pieces;
+  return pieces.map(({ solid, at, isTurned = false }) => ({
+    solid,
+    at: vec3(at.z + (isTurned ? solid.height : 0) - whole / 2, 0, reachOf(solid)[0]),
+    isTurned,
+    lies: true,
+  }));
+}
