@@ -87,6 +87,14 @@ function tubesIn(code: string): number {
   return new Set(cylinders.map(({ o1, o2, r, r2 }) => [placeOf(o1), placeOf(o2), r, r2].join(" "))).size;
 }
 
+/** Whether something round stands beside the axis of the others */
+function areBeside(code: string): boolean {
+  const { pts, cones, cylinders, spheres } = compileFigureCode(code);
+  const feet = [...cones.map(({ o }) => o), ...cylinders.map(({ o1 }) => o1), ...spheres.map(({ o }) => o)];
+  const axes = feet.map((name) => pts.get(name)!.slice(0, 2));
+  return axes.some(([x, y]) => Math.hypot(x! - axes[0]![0]!, y! - axes[0]![1]!) > EQUAL);
+}
+
 /** Nearer than this to one another, in shares of the figure, two kinds are side by side. */
 const APART = 0.15;
 
@@ -106,7 +114,7 @@ export function hasSameBodies(code: string, told: string): boolean {
   const isTurned = compileFigureCode(told).arcs.length > 1 && wanted!.spheres === 0 && !hasBowl;
   if (isTurned && own!.spheres > 0) return false;
   if (!areRound || balls < wanted!.spheres || own!.solids < wanted!.solids) return false;
-  if (tubesIn(code) < tubesIn(told)) return false;
+  if (tubesIn(code) < tubesIn(told) || (areBeside(told) && !areBeside(code))) return false;
   if (conesOnTip(code) !== conesOnTip(told) || (holdsBalls(told) && !holdsBalls(code))) return false;
   // A stick, a ribbon
   const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;
