@@ -34,14 +34,13 @@ import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
 import { hidesSolid, Ties } from "./ties";
-import { standAsTold, turnUpright } from "./upright";
+import { standAsLaid, standAsTold, turnUpright } from "./upright";
 import { usualNames } from "./usual-names";
 import { placeWhole, searchFor } from "./whole-figure";
 import { groundOf, type Whole } from "./whole-story";
 
-/** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
+/** So long are the usual lines of a figure without a solid. */
 const FREE_SIZE = 2;
-const [MIDDLE, FEW, LEAST_REACH, FREE_REACH] = [0.3, 2, 1.2, 3.2];
 
 interface Drawn {
   /** Before it was turned upright */
@@ -82,7 +81,7 @@ export function drawWhole(
   const solids = untold ? [untold] : named3d;
   const answers = answersTo(clauses, story, points, at, solids[0]?.corners);
   const seen = { told, points, solids, untold, bodies, balls };
-  const usual = areFree ? standAsLaid(points.map(at), unit) : standUpright(story, seen, at);
+  const usual = areFree ? standAsLaid(story, points.map(at), at, unit) : standUpright(story, seen, at);
   const isEdged = bodies.length + balls.length === 0;
   const stand = (level && isEdged && standAsTold(level, points, at, usual)) || usual;
   return drawStanding({ story, size, isRound, areFree }, seen, answers, stand, at);
@@ -514,14 +513,6 @@ const linesLed = ({ things, conditions }: Story, at: Lookup) =>
       ? [[from, others.at(-1)!] as const]
       : [];
   });
-
-/** Planes are so wide that no more than this lies well in them. A point in their middle needs no room, but several do. */
-function standAsLaid(places: readonly Vec3[], unit: number): Stand {
-  const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
-  const isWide = reach > MIDDLE || places.length > FEW;
-  const size = (isWide ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
-  return { size, turn: (way) => way, place: (at) => scale(at, size) };
-}
 
 const hideHelpers = (step: Intent3d): Intent3d =>
   step.op === "add-point-3d" && step.name.startsWith("aux") ? { ...step, visible: false } : step;

@@ -2,7 +2,9 @@
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { Level } from "../everyday/levels";
 import { centroid3D, newellNormal, ORIGIN, unit } from "../space_model/geometry";
-import type { Lookup, Point, Sphere } from "../story/things";
+import type { Story } from "../story/story";
+import { isKind, type Lookup, type Point, type Sphere } from "../story/things";
+import { freeThings } from "./free-places";
 import type { Stand } from "./named-things";
 
 /** Half of the figure's greatest width, and by how much it may differ where that makes coordinates round. */
@@ -126,3 +128,34 @@ function roundest(
   );
   return tries.reduce((best, one) => (one.score > best.score + 1e-9 ? one : best));
 }
+
+/** So far from the middle of a plane may the points of its figure lie. A point in its middle needs no room, but several do. */
+const [MIDDLE, FEW, LEAST_REACH, FREE_REACH] = [0.3, 2, 1.2, 3.2];
+/** What stands on a single plane fills it so far to all sides, and is no higher than that. */
+const [SPREAD, HIGHEST] = [1.65, 3];
+
+/** A figure of free planes, lines and points, which were laid out as books draw them */
+export function standAsLaid(story: Story, places: readonly Vec3[], at: Lookup, unit: number): Stand {
+  const standing = (size: number, middle = ORIGIN): Stand => ({
+    size,
+    turn: (way) => way,
+    place: (one) => scale(sub(one, middle), size),
+  });
+  if (isGround(freeThings(story), at) && places.length > 2) {
+    const { x, y } = boxMiddle(places, AXES);
+    const [width, depth, height] = AXES.map((axis) => {
+      const shares = places.map((place) => dot(axis, place));
+      return Math.max(...shares) - Math.min(...shares);
+    });
+    const size = Math.min((2 * SPREAD) / Math.max(width!, depth!), HIGHEST / height!);
+    return standing(size, vec3(x, y, 0));
+  }
+  const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
+  const isWide = reach > MIDDLE || places.length > FEW;
+  return standing((isWide ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit);
+}
+const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
+
+/** A single level plane */
+const isGround = ([ground, more]: ReturnType<typeof freeThings>, at: Lookup): boolean =>
+  !more && isKind(ground, "plane") && Math.abs(at(ground).normal.z) > 1 - LEVEL;

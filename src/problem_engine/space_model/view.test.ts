@@ -40,3 +40,23 @@ test("sees the tip of a flat pyramid above all corners of its base", () => {
   const heights = ["A", "B", "C"].map((name) => at(name)[1]);
   expect(at("S")[1] - Math.max(...heights)).toBeGreaterThan(20);
 });
+
+test.each([
+  "Một chiếc lều có dạng hình lăng trụ đứng ABC.A'B'C', mặt trước là tam giác ABC cân tại A với BC = 2,4 m, đường cao AH = 1,6 m; chiều dài của lều là BB' = 3 m.",
+  "Một đoạn đê thẳng dài 200 m có mặt cắt ngang là hình thang cân với đáy lớn 12 m (chân đê), đáy nhỏ 4 m (mặt đê) và chiều cao 5 m.",
+])("stands before the first end of a prism that lies: %s", (problem) => {
+  const result = generateFromProblem(problem, { mode: "3d" });
+  if (!result.ok) throw new Error(result.message);
+  const { pts } = compileFigureCode(result.code);
+  const [near, far] = ["A", "A'"].map((name) => pts.get(name)!);
+  const way = Math.atan2(near![1] - far![1], near![0] - far![0]);
+  const azimuth = -Math.PI / 2 - result.th!;
+  expect(Math.cos(azimuth - way)).toBeGreaterThan(0.7);
+});
+
+test("fills the only plane with what stands on it", () => {
+  const at = seen(
+    "Từ điểm S nằm ngoài mặt phẳng (P), kẻ SH vuông góc với (P) tại H và đường xiên SA (A ∈ (P)). Cho SH = 6 cm, SA = 12 cm.",
+  );
+  expect(Math.hypot(at("A")[0] - at("H")[0], at("A")[1] - at("H")[1])).toBeGreaterThan(0.2 * BOX.w);
+});

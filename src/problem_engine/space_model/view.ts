@@ -13,11 +13,12 @@ import {
   type Vec2,
   vec2,
 } from "../../common/vec2";
-import { distance as distance3D, dot, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { boxAround, extremes } from "./drawing";
 import { type DrawingModel, shown } from "./drawing-model";
 import { ORIGIN } from "./geometry";
+import { isNarrow, type Sight, sightOf } from "./sight";
 
 export type View3d = SceneState<"3d">["meta"]["view"];
 
@@ -99,7 +100,8 @@ function findClearest(sight: Sight, center: Vec3, before?: number): Direction & 
   const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL) - turned(USUAL.azimuth);
   const behind =
     sight.tetrahedra.length + sight.wedges.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
-  const isAnywhere = sight.isRound || sight.fans.some(isNarrow);
+  const isAnywhere =
+    sight.isRound || sight.isOnGround || sight.gables.length > 0 || sight.fans.some(isNarrow);
   for (const azimuth of isAnywhere ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
     const off = turned(azimuth);
     for (const elevation of ELEVATIONS) {
@@ -158,145 +160,6 @@ function turnToOutline({ lines, cones, cylinders }: DrawingModel, { azimuth, ele
   return each.reduce((sum, turn) => sum + turn, 0) / (each.length || 1);
 }
 
-/** What must be told apart by the eye. */
-interface Sight {
-  /** Each place once: many edges end in one. All others are numbers in this list. */
-  readonly places: readonly Vec3[];
-  readonly points: readonly number[];
-  readonly edges: readonly {
-    readonly a: number;
-    readonly b: number;
-  }[];
-  readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
-  /** The bases of solids, and the polygons. */
-  readonly faces: readonly (readonly number[])[];
-  /** The corners of triangular pyramids. */
-  readonly tetrahedra: readonly (readonly Vec3[])[];
-  /** The bases of triangular prisms. */
-  readonly wedges: readonly (readonly Vec3[])[];
-  /** Common perpendiculars, whose ends have no names */
-  readonly gaps: readonly { readonly a: Vec3; readonly b: Vec3 }[];
-  /** Which way the sides of the bases lead that must not be seen from their end. */
-  readonly sides: readonly { readonly way: number; readonly cost: number }[];
-  /** Pyramids by their tip and the corners below it */
-  readonly tips: readonly { readonly tip: Vec3; readonly low: readonly Vec3[] }[];
-  /** At least three rays from one point: where it is, and which way each leads */
-  readonly fans: readonly { readonly from: Vec3; readonly ends: readonly Vec3[] }[];
-  /** Cones, and where lines lead from their tip that don't run on them */
-  readonly hats: readonly {
-    readonly apex: Vec3;
-    readonly height: number;
-    readonly radius: number;
-    readonly ends: readonly Vec3[];
-  }[];
-  /** Of each cone its height for a radius of 1. */
-  readonly slopes: readonly number[];
-  /** Balls with the points around them. */
-  readonly outside: readonly { readonly at: Vec3; readonly centre: Vec3; readonly radius: number }[];
-  readonly size: number;
-  /** There is nothing but round solids and what is drawn on them. */
-  readonly isRound: boolean;
-}
-
-function sightOf({
-  points,
-  lines,
-  polyhedra,
-  polygons,
-  cones,
-  cylinders,
-  spheres,
-  planes,
-}: DrawingModel): Sight {
-  const seen = shown(points);
-  const solids = shown(polyhedra);
-  const drawn = shown(lines);
-  const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
-  const places: Vec3[] = [];
-  const numberOf = (place: Vec3): number => {
-    const known = places.findIndex((other) => distance3D(place, other) < SAME_PLACE);
-    return known < 0 ? places.push(place) - 1 : known;
-  };
-  const edges = [...solids.flatMap((solid) => solid.edges), ...drawn.filter(({ kind }) => kind !== "line3d")];
-  const faces = [
-    ...solids.flatMap((solid) => (solid.faces[0] ? [solid.faces[0].points] : [])),
-    ...shown(polygons).map((polygon) => polygon.points),
-  ];
-  return {
-    places,
-    // The corner of a section may be a point of the statement.
-    points: [...new Set(seen.map(({ world }) => numberOf(world)))],
-    edges: edges
-      .map((edge) => ({ a: numberOf(edge.a), b: numberOf(edge.b) }))
-      .filter(
-        ({ a, b }, i, all) =>
-          a !== b &&
-          all.findIndex((one) => new Set([one.a, one.b, a, b]).size === 2 && one.a !== one.b) === i,
-      ),
-    // Sx leads to the left, Sy to the right
-    tetrahedra: drawn.some(({ kind }) => kind === "ray3d")
-      ? []
-      : solids.flatMap(({ vertices }) => (vertices.length === 4 ? [vertices] : [])),
-    wedges: solids.flatMap(({ vertices, faces: [low] }) =>
-      vertices.length === 6 && low?.points.length === 3 ? [low.points] : [],
-    ),
-    gaps: drawn.filter(
-      ({ p1Id, p2Id }) => p1Id && p2Id && !seen.some(({ id }) => id === p1Id || id === p2Id),
-    ),
-    sides: solids.flatMap(({ vertices, faces: all }) => {
-      const isLevel = ([from, ...others]: readonly Vec3[]) =>
-        others.every(({ z }) => Math.abs(z - from!.z) < 1e-6);
-      const { points: corners = [] } = all.find((face) => isLevel(face.points)) ?? {};
-      const ways = corners.map((corner, i) => sub(corner, corners.at(i - 1)!));
-      const most = corners.length === 4 ? 2 : corners.length === 3 ? 3 : 0;
-      const cost = vertices.length === 4 ? STEEP : FRONTAL;
-      return ways.slice(0, most).map(({ x, y }) => ({ way: Math.atan2(y, x), cost }));
-    }),
-    tips: solids.flatMap(({ vertices }) => {
-      const tip = vertices.reduce((one, other) => (other.z > one.z ? other : one));
-      const low = vertices.filter((corner) => corner !== tip);
-      return low.every(({ z }) => z < tip.z - 1e-3) ? { tip, low } : [];
-    }),
-    fans: fansOf(drawn),
-    hats: cones.map(({ baseCenter, apex, radius }) => ({
-      apex,
-      height: apex.z - baseCenter.z,
-      radius,
-      ends: edges
-        .filter(({ a, b }) => distance3D(a, apex) + distance3D(apex, b) < distance3D(a, b) + SAME_PLACE)
-        .flatMap(({ a, b }) => [a, b])
-        .filter(({ x, y }) => Math.hypot(x - baseCenter.x, y - baseCenter.y) > radius + 1e-3),
-    })),
-    slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
-    lines: drawn,
-    outside: (solids.length > 0 ? [] : shown(spheres)).flatMap(({ center: centre, radius }) =>
-      seen.flatMap(({ world: at }) => (distance3D(at, centre) > radius + 1e-3 ? { at, centre, radius } : [])),
-    ),
-    faces: faces.map((face) => face.map(numberOf)),
-    size: Math.max(1.5, ...widths),
-    isRound:
-      solids.length === 0 &&
-      shown(planes).length === 0 &&
-      cones.length + cylinders.length + spheres.length > 0,
-  };
-}
-
-/** Into a trihedral angle that is no corner of a box one looks from where it opens. */
-const isNarrow = ({ from, ends }: Sight["fans"][number]): boolean => {
-  const ways = ends.map((end) => scale(sub(end, from), 1 / distance3D(end, from)));
-  return ways.some((one, i) => ways.slice(i + 1).some((other) => dot(one, other) > 0.15));
-};
-
-/** "Góc tam diện Oxyz" */
-function fansOf(lines: DrawingModel["lines"]): Sight["fans"] {
-  const rays = lines.filter(({ kind }) => kind === "ray3d" || kind === "line3d");
-  const starts = rays.filter(({ a }, i) => rays.findIndex((ray) => distance3D(ray.a, a) < SAME_PLACE) === i);
-  return starts.flatMap(({ a: from }) => {
-    const ends = rays.flatMap(({ a, b }) => (distance3D(a, from) < SAME_PLACE ? b : []));
-    return ends.length > 2 ? { from, ends } : [];
-  });
-}
-
 /** How much a value falls short of what is wanted. */
 const lack = (value: number, wanted: number): number => Math.max(0, wanted - value);
 
@@ -314,10 +177,6 @@ const HOPELESS = Number.NEGATIVE_INFINITY;
 
 /** In radians */
 const ACROSS = 0.28;
-/** A box that is seen straight from the front looks like a plane figure. */
-const FRONTAL = 60;
-/** The base of a tetrahedron with an upright side looks thin. */
-const STEEP = 20;
 /** What can't be better than `toBeat` is given up as soon as that shows. */
 function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction, toBeat = HOPELESS): number {
   const { points, edges, faces } = sight;
@@ -353,7 +212,9 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
       if (isNear(at, other, other)) pairs.push(distance(at, other));
     }
   }
-  let score = 28 * Math.min(...pairs);
+  // Seen from its end, a long figure is a small one.
+  const reach = Math.max(...FOUR_WAYS.map((way) => widthAlong(way, screen)));
+  let score = 28 * Math.min(...pairs) - (sight.isRound || sight.isLaidOut ? 0 : SHRUNK * lack(reach, LONG));
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
   for (const at of points) {
     if (score < enough) return HOPELESS;
@@ -389,8 +250,29 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
     if (isAmid(at!, left!, right!)) score -= BURIED;
   }
   // The tip of a flat pyramid stands above its base, not beside its far corner.
-  for (const { tip, low } of sight.tips)
-    score -= FLAT * lack(onScreen(tip).y - Math.max(...low.map((corner) => onScreen(corner).y)), RISES);
+  for (const { tip, low } of sight.tips) {
+    const top = onScreen(tip);
+    const corners = low.map(onScreen);
+    score -= FLAT * lack(top.y - Math.max(...corners.map(({ y }) => y)), RISES);
+    // The far corner of a base with four is seen through the pyramid.
+    const far = low.indexOf(low.reduce((one, other) => (depthOf(one) < depthOf(other) ? one : other)));
+    const isBehind = ({ x, y }: Vec2, next: Vec2) =>
+      (x - top.x) * (next.x - top.x) > 0 && y < top.y + ((next.y - top.y) * (x - top.x)) / (next.x - top.x);
+    const beside = [corners.at(far - 1)!, corners[(far + 1) % 4]!];
+    if (low.length === 4 && !beside.some((next) => isBehind(corners[far]!, next))) score -= BURIED;
+  }
+  for (const [from, a, b] of sight.forks) {
+    const [one, other] = [sub2D(screen[a]!, screen[from]!), sub2D(screen[b]!, screen[from]!)];
+    const along = one.x * other.x + one.y * other.y;
+    const isNarrow = Math.abs(one.x * other.y - one.y * other.x) < FORKED * along * 1.03;
+    if (isNarrow) score -= BUNDLED * lack(angleBetween(one, other), FORKED);
+  }
+  // A tent is entered from the front; its length leads to the back.
+  for (const way of sight.gables) {
+    const aside = angleBetween(turnedTo(azimuth), turnedTo(way));
+    score -=
+      ASIDE * (lack(aside, MOST_FRONTAL) + lack(-aside, -LEAST_FRONTAL) + (elevation - ELEVATIONS[0]!));
+  }
   for (const { from, ends } of sight.fans) {
     const ways = ends.map((end) => sub2D(onScreen(end), onScreen(from)));
     const turns = ways.flatMap((one, i) => ways.slice(i + 1).map((other) => angleBetween(one, other)));
@@ -425,6 +307,23 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
 }
 const SHORTENED = 20;
 const [FLAT, RISES] = [80, 0.2];
+const [SHRUNK, LONG] = [45, 0.8];
+const FOUR_WAYS = Array.from({ length: 4 }, (_, i) =>
+  vec2(Math.cos((i * Math.PI) / 4), Math.sin((i * Math.PI) / 4)),
+);
+function widthAlong(way: Vec2, places: readonly Vec2[]): number {
+  let [low, high] = [Number.POSITIVE_INFINITY, Number.NEGATIVE_INFINITY];
+  for (const { x, y } of places) {
+    const share = way.x * x + way.y * y;
+    if (share < low) low = share;
+    if (share > high) high = share;
+  }
+  return high - low;
+}
+/** In radians */
+const [BUNDLED, FORKED] = [50, 0.26];
+const [ASIDE, MOST_FRONTAL, LEAST_FRONTAL] = [60, 0.45, 0.75];
+const turnedTo = (azimuth: number): Vec2 => vec2(Math.cos(azimuth), Math.sin(azimuth));
 /** In radians */
 const [CLOSED, SPREAD] = [60, 1.2];
 const [ALONG, APART] = [25, 0.3];
