@@ -12,6 +12,7 @@ const PYRAMID =
 it.each([
   ["Cho tam giác ABC vuông tại A, M là trung điểm của BC, đường cao AH", []],
   ["Tam giác ABC cân tại A", ["Tam giác ABC cân tại A"]],
+  ["Ba điểm tạo thành một tam giác vuông tại A, một tam giác vuông tại O", ["một tam giác vuông tại O"]],
   ["Gọi trung điểm của AB và AC lần lượt là E, H", ["Gọi trung điểm của AB và AC lần lượt là E, H"]],
   ["Kẻ ME vuông góc với AB. Kẻ AM vuông góc với BC tại H", ["Kẻ AM vuông góc với BC tại H"]],
   ["Đường thẳng qua M song song với AC cắt AB tại E", []],

@@ -318,6 +318,14 @@ const FORMS: readonly Form[] = [
       ["bằng nhau", equal],
     ] as const
   ).map(([told, holds]): Form => [`${TWO_LINES} ${told}`, holds]),
+  // "Ba địa điểm tạo thành một tam giác vuông tại A": nobody tells its other corners.
+  [
+    `tam giác vuông (?:cân )?(?:đỉnh )?${AT}A`,
+    ([a], { pts }) => {
+      const ways = [...pts.values()].filter((end) => distance(end, a!) > 0).map((end) => sub(end, a!));
+      return ways.some((one) => ways.some((other) => Math.abs(cosine(one, other)) < NEAR));
+    },
+  ],
   [`tam giác vuông (?:cân )?ABC${AND_ANOTHER}`, someCorner(upright)],
   [`tam giác (?:vuông )?cân ABC${AND_ANOTHER}`, someCorner(equal)],
   [
