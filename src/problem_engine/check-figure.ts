@@ -54,7 +54,7 @@ export function checkFigure(
 export function contradicts(code: string, typed: string): boolean {
   const figure = compileFigureCode(code);
   return (
-    findMissingBody(typed, bodiesInFigure(figure)) !== undefined ||
+    findMissingBody(typed, bodiesInFigure(figure), figure.arcs.length > 1) !== undefined ||
     findMissed(listFacts(typed), figure).length > 0
   );
 }

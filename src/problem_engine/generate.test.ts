@@ -144,6 +144,11 @@ it.each([
   ).toEqual([0, 0]);
 });
 
+it("draws half a cylinder by the arcs at its ends", () => {
+  const result = generateFromProblem("Nhà màng có dạng nửa hình trụ dài 30 m, bán kính 3 m.");
+  expect(compileFigureCode(result.ok && !result.partial ? result.code : "").arcs.length).toBeGreaterThan(1);
+});
+
 it("draws things in coordinate space that have no names", () => {
   const problem = "Khoảng cách từ điểm (1; 2; 3) đến mặt phẳng x + 2y + 2z - 5 = 0 bằng bao nhiêu?";
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });

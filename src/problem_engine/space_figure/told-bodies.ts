@@ -2,7 +2,7 @@
 import type { CompiledFigure } from "../../figure/types";
 import type { SceneState } from "../plane_model/scene";
 import { spaceObjectsOf } from "../space_model/objects";
-import { first, phrase } from "../text/phrase";
+import { first, phrase, rewrite } from "../text/phrase";
 
 const EDGED = "(?:hình|khối)~chóp|lăng trụ|hộp chữ nhật|lập phương|(?<!nhị )tứ diện|bát diện";
 /** Of a solid with a name each corner is counted: "Tính thể tích tứ diện OO'AB" tells of no other one. */
@@ -47,15 +47,16 @@ export const bodiesInFigure = ({ cones, cylinders, spheres, solids }: CompiledFi
   solids: solids.length,
 });
 
-/** No figure shows one. */
+/** Only everyday things are drawn as one, by the arcs at its ends. */
 const HALF_A_TUBE = phrase`nửa (?:(?:hình|khối|mặt)~)?trụ(?!\p{L})`;
 const CAPITAL = /\p{Lu}(?=\p{Ll})/gu;
 
 /** The words for a solid that the text names, and of which there are too few */
-export function findMissingBody(text: string, counts: Counts): string | undefined {
-  const plain = text.replace(CAPITAL, (letter) => letter.toLowerCase());
-  const half = first(HALF_A_TUBE, plain)?.text;
-  if (half) return half;
+export function findMissingBody(text: string, counts: Counts, hasArcs = false): string | undefined {
+  const told = text.replace(CAPITAL, (letter) => letter.toLowerCase());
+  const half = first(HALF_A_TUBE, told)?.text;
+  if (half && !hasArcs) return half;
+  const plain = half ? rewrite(told, HALF_A_TUBE, () => "") : told;
   return FORMS.map(({ kind, forms }) => {
     const form = forms[counts[kind]];
     return form && first(form, plain)?.text;
