@@ -80,3 +80,32 @@ export const FORCES_TOLD: readonly Repair[] = [
       }),
   },
 ];
+
+/** "40 N", "12 km/h" */
+export const STRENGTH = "N|km/h|m/s|km/giờ|hải lí/giờ";
+const EACH_PULL = say`${named("size", "\\d+(?:,\\d+)?")} ?(?:${STRENGTH})${END}`;
+const CARRIES = /(?<!\p{L})(?:gió|dòng (?:nước|chảy)|nước chảy)(?!\p{L})/u;
+const ACROSS =
+  /(?<!\p{L})(?:vuông góc|(?:chạy|bơi|chèo|đi|bay|sang|hướng) (?:thẳng )?ngang|ngang qua)(?!\p{L})/u;
+const BETWEEN = say`góc (?:(?:là|bằng|một) )*${named("turn", "\\d+(?:,\\d+)?")} ?(?:°|độ)`;
+/** "về phía đông", "từ nam lên bắc" */
+const HEADS = say`(?:(?:hướng|phía) |(?:từ) \p{Ll}+ (?:lên|đến|sang|xuống|về) )${named("quarter", "đông bắc|đông nam|tây bắc|tây nam|đông|tây|nam|bắc")}${END}`;
+const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
+
+/** Two forces without names, or how fast somebody goes and the wind or the water carries him: both sides of a parallelogram */
+export function tellPull(typed: string): string | undefined {
+  const told = typed
+    .split(/(?<=[.?!;])\s+(?!\d)/u)
+    .filter((sentence) => !ASKS.test(sentence.charAt(0).toUpperCase() + sentence.slice(1)))
+    .join(" ");
+  if (!/(?<!\p{L})lực(?!\p{L})/u.test(told) && !CARRIES.test(told)) return undefined;
+  const [one, other, more] = all(EACH_PULL, told).map(({ size }) => size);
+  const headings = all(HEADS, told).map(({ quarter }) => 45 * QUARTERS.indexOf(quarter));
+  const turn = first(BETWEEN, told)?.turn ?? (ACROSS.test(told) ? "90" : undefined);
+  if (!one || !other || more || (headings.length !== 2 && !turn)) return undefined;
+  const lies =
+    headings.length === 2
+      ? `A nằm theo hướng ${headings[0]}° từ O. B nằm theo hướng ${headings[1]}° từ O`
+      : `OA nằm ngang. ${turn === "90" ? "OA vuông góc với OB" : `góc AOB = ${turn}°`}`;
+  return `Cho hình bình hành OACB. OA = ${one} m. OB = ${other} m. ${lies}. Vẽ vectơ OA, OB, OC.`;
+}

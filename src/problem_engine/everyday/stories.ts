@@ -10,11 +10,13 @@ import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
 import { type Earth, tellEarth } from "./earth";
 import { tellFan } from "./fans";
+import { tellPull } from "./forces";
 import { tellImage } from "./images";
 import { tellRound } from "./rounds";
 import { withoutDecks } from "./story-words";
 import { tellSwing } from "./swings";
 import { withoutClaims } from "./tales/claims";
+import { tellFromAbove } from "./tales/from-above";
 import { tellMap } from "./tales/map/reader";
 import { tellMapInSpace } from "./tales/map/space/reader";
 import { tellSideView } from "./tales/side-view";
@@ -125,7 +127,7 @@ function withSight(tale: string | undefined): string | undefined {
 }
 
 const JOINS =
-  /(?:Cho|Vẽ) cung tròn [A-Z]['\d]?[A-Z]['\d]? tâm [A-Z]|(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
+  /Vẽ vectơ [A-Z]{2}(?:, [A-Z]{2})*|(?:Cho|Vẽ) cung tròn [A-Z]['\d]?[A-Z]['\d]? tâm [A-Z]|(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 
 /** They are no walks. */
 const MOTIONS = /(?<!\p{L})phép (?:quay|tịnh tiến|vị tự|đối xứng|dời hình|biến hình|đồng dạng)(?!\p{L})/iu;
@@ -139,10 +141,8 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const marked = readMarks(typed);
   if (MOTIONS.test(marked)) return undefined;
   const story = taleIn(marked);
-  // "thang xếp chữ A"
-  const isNameless =
-    pointsIn(storyOf(withoutClaims(marked)).replace(/chữ [A-Z](?!\p{L})/gu, "")).length === 0;
-  const draw = (tale: string | undefined, arePlaces = true) => {
+  const isNameless = pointsIn(storyOf(withoutClaims(marked)).replace(NO_NAME, "")).length === 0;
+  const draw = (tale: string | undefined, arePlaces = true, sized = marked) => {
     if (
       isNameless &&
       tale &&
@@ -152,7 +152,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
     // All sizes of what is seen from the side have found their lines.
     const facts = isNameless && !arePlaces ? "" : withoutClaims(marked).replace(LORRY, "");
     const drawn = drawTold(typed, marked, tale, drawWhole, isWhole, facts);
-    return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, marked, arePlaces) } : drawn;
+    return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, sized, arePlaces) } : drawn;
   };
   const seen = tellSideView(marked, story);
   // How books lay things side by side may find no place.
@@ -167,7 +167,8 @@ export function drawTale<Drawn extends { readonly code: string }>(
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
     withinHalf(() => draw(bare, false)) ??
-    (PARTS.test(marked) ? undefined : draw(isNameless ? withSight(tellMap(story)) : tellMap(story)))
+    (PARTS.test(marked) ? undefined : draw(isNameless ? withSight(tellMap(story)) : tellMap(story))) ??
+    (isNameless ? (draw(tellFromAbove(story)) ?? draw(tellPull(typed), true, typed)) : undefined)
   );
 }
 
@@ -192,6 +193,8 @@ function drawTold<Drawn extends { readonly code: string }>(
   return drawSpoken(drawSpoken(drawn, joined, joined), typed);
 }
 
+/** "thang xếp chữ A", "40 N" */
+const NO_NAME = /chữ [A-Z](?!\p{L})|(?<=\d ?)N(?!\p{L})/gu;
 const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
 const pointsIn = (text: string): readonly string[] => (text.match(NAMES) ?? []).flatMap(splitPointLabels);
 const losesNames = (typed: string, tale: string): boolean => {

@@ -3,10 +3,13 @@ import { add, distance, lerp, scale, sub, type Vec2, vec2 } from "../../common/v
 import { compileFigureCode } from "../../figure/compile";
 import { formatFigureNumber } from "../plane_model/figure-names";
 import { sayDecimal } from "../text/proportions";
+import { STRENGTH } from "./forces";
 import { metresOf, NUMBER, UNIT } from "./tales/words";
 
 const VALUE = `(${NUMBER})\\s*(${UNIT})(?![\\p{L}²³/])`;
-const LENGTH = new RegExp(VALUE, "gu");
+/** As typed, also of forces and speeds, which are as long as lines of so many metres */
+const LENGTH = new RegExp(`(${NUMBER})\\s*(${STRENGTH}|${UNIT})(?![\\p{L}²³/])`, "gu");
+const OF_LENGTH = new RegExp(`^(?:${UNIT})$`, "u");
 const SIZED = new RegExp(`= ${VALUE}`, "gu");
 const SIDE = new RegExp(`(?<![+·-] ?)(?<!\\p{L})([A-Z])([A-Z]) = ${VALUE}`, "gu");
 const BROKEN = new RegExp(`(?<!\\p{L})([A-Z])([A-Z]) \\+ \\1([A-Z]) = ${VALUE}`, "gu");
@@ -54,7 +57,7 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     );
   const told = new Map([...typed.matchAll(LENGTH)].map(([text, size, unit]) => [keyOf(size!, unit!), text]));
   const textOf = (size: string, unit: string) =>
-    told.get(keyOf(size, unit)) ?? sayLength(metresOf(size, unit));
+    told.get(keyOf(size, unit)) ?? (size.length < 5 ? `${size} ${unit}` : sayLength(metresOf(size, unit)));
   const lines: string[] = [];
   const written: { readonly at: Vec2; readonly half: Vec2 }[] = [];
   /** Places on all lines of the figure */
@@ -201,4 +204,5 @@ const withoutLineNames = (code: string, typed: string): string =>
     new RegExp(`(?<!\\p{L})${name}(?!\\p{L})`, "u").test(typed) ? line : "",
   );
 
-const keyOf = (size: string, unit: string): string => metresOf(size, unit).toPrecision(6);
+const keyOf = (size: string, unit: string): string =>
+  metresOf(size, OF_LENGTH.test(unit) ? unit : "m").toPrecision(6);

@@ -8,7 +8,7 @@ interface Outline {
 }
 
 /** What these reach, lead through or change lies over others. */
-const MAY_CROSS = /^(?:tied|changed|across|ring|rim|part|reach|wave|spiral|grid)$/;
+const MAY_CROSS = /^(?:tied|changed|across|ring|rim|part|reach|wave|spiral|grid|tile|bent)$/;
 /** Of these no point of the outline tells by itself whether it is inside. */
 const HOLLOW = /^(?:ngôi sao|cung tròn|parabol|quạt)/u;
 /** Nearer to an outline than this, in shares of the smaller shape, something touches it. */

@@ -38,7 +38,8 @@ export class Details {
     const [left, right] = endsAt(y).toSorted((a, b) => a.x - b.x);
     if (!left || !right) return;
     this.sheet.join(left, right);
-    const middle = lerp(left, right, 0.5);
+    // In the middle of an arch stands how high it is.
+    const middle = lerp(left, right, shape.kind.corners > 8 ? 0.2 : 0.5);
     if (isWidth) this.sheet.write(text, middle, vec2(0, 1));
     else {
       const end = isFromTop ? high.y : low.y;
@@ -159,18 +160,36 @@ export class Details {
     this.sheet.write(text, lerp(from, foot, 0.5), vec2(1, 0));
   }
 
-  /** A wall or a net across a rectangle */
+  /** A wall or a net from one side to the other: so far from a side, a square from it, or so that both parts are as large */
   split(shape: Shape, { isLevel, away, isSquare }: NonNullable<Shape["split"]>): void {
-    const [corner, right, , above] = this.laid.get(shape)! as [Vec2, Vec2, Vec2, Vec2];
-    const [along, over] = isLevel ? [above, right] : [right, above];
-    const reach = distance(corner, along);
-    const far = away ? away.value * this.unit : isSquare ? distance(corner, over) : reach / 2;
-    const [from, to] = [corner, over].map((end) => add(end, scale(sub(along, corner), far / reach))) as [
-      Vec2,
-      Vec2,
-    ];
+    const edge = edgeOf(shape.kind, this.laid.get(shape)!);
+    const { low, high } = boxOf(edge);
+    const along = ({ x, y }: Vec2) => (isLevel ? y : x);
+    const [start, end] = [along(low), along(high)];
+    const endsAt = (at: number) =>
+      edge.flatMap((from, i) => {
+        const to = edge[(i + 1) % edge.length]!;
+        const share = (at - along(from)) / (along(to) - along(from));
+        return along(from) < at !== along(to) < at ? [lerp(from, to, share)] : [];
+      });
+    const widthAt = (at: number) => (([one, other]) => (one && other ? distance(one, other) : 0))(endsAt(at));
+    /** Where so many strips make half of all */
+    const middle = () => {
+      const strips = Array.from({ length: 2000 }, (_, i) => start + ((i + 0.5) / 2000) * (end - start));
+      const half = strips.reduce((sum, at) => sum + widthAt(at), 0) / 2;
+      let sum = 0;
+      return strips.find((at) => (sum += widthAt(at)) >= half)!;
+    };
+    const far = away ? away.value * this.unit : isSquare ? widthAt((start + end) / 2) : middle() - start;
+    const [from, to] = endsAt(start + far).toSorted((one, other) => one.x + one.y - other.x - other.y);
+    if (!from || !to) return;
     this.sheet.join(from, to);
-    if (away) this.sheet.write(away.text, lerp(over, to, 0.5), isLevel ? vec2(1, 0) : vec2(0, 1));
+    if (away)
+      this.sheet.write(
+        away.text,
+        isLevel ? vec2(to.x, start + far / 2) : vec2(start + far / 2, to.y),
+        isLevel ? vec2(1, 0) : vec2(0, 1),
+      );
   }
 
   /** How wide the highest of its parts is */
@@ -205,6 +224,8 @@ export class Details {
     this.sheet.join(corner, add(corner, vec2(2.6 * radius, 0)));
     this.sheet.join(corner, add(corner, vec2(0, 2.6 * radius)));
     this.sheet.join(centre, corner, " dut");
+    const near = sub(centre, scale(vec2(1, 1), radius * Math.SQRT1_2));
+    if (shape.nook) this.sheet.write(shape.nook.text, lerp(corner, near, 0.5), vec2(1, 0));
   }
 
   /** The hands of a clock, the hour's being the shorter one */
@@ -283,7 +304,7 @@ export class Details {
     this.sheet.draw(`dagiac ${middles.map((place) => this.sheet.nameOf(place)).join(" ")}`);
   }
 
-  /** A string around circles that touch one another, from each to the next */
+  /** A string or a belt around circles, from each to the next */
   wrap(shapes: readonly Shape[]): void {
     const places = shapes.map((shape) => this.laid.get(shape)!);
     const middle = middleOf(places.map(([centre]) => centre!));
@@ -299,17 +320,10 @@ export class Details {
     }
   }
 
-  /** Of two wheels, and the belt that leads around both */
-  centres(one: Shape, other: Shape, text: string, hasBelt: boolean): void {
-    const [[from, rim], [to, end]] = [this.laid.get(one)!, this.laid.get(other)!] as [Vec2[], Vec2[]];
+  /** How far two wheels are from one another */
+  centres(one: Shape, other: Shape, text: string): void {
+    const [[from], [to]] = [this.laid.get(one)!, this.laid.get(other)!] as [Vec2[], Vec2[]];
     this.sheet.join(from!, to!, " dut");
     this.sheet.write(text, lerp(from!, to!, 0.5), vec2(0, 1));
-    if (!hasBelt) return;
-    const [radius, last] = [distance(from!, rim!), distance(to!, end!)];
-    const turn = Math.acos((radius - last) / distance(from!, to!));
-    for (const at of [turn, -turn]) {
-      const way = vec2(Math.cos(at), Math.sin(at));
-      this.sheet.join(add(from!, scale(way, radius)), add(to!, scale(way, last)));
-    }
   }
 }

@@ -10,6 +10,8 @@ import { type Length, type Measure, ownName, type Shape, type Story } from "./st
 
 /** In units of the figure */
 const WIDTH = 6;
+/** What a size needs */
+const ROOM = 1;
 /** What the legs of so many alike triangles are in the square that they make */
 const LEGS = new Map([
   [2, "cạnh"],
@@ -45,7 +47,8 @@ export function drawShapes(story: Story): string | undefined {
     drawing.line({ ...measure, shape: whole, name }, text);
   }
   for (const shape of laid.keys()) {
-    if (shape.parts && !story.shapes.some(({ place }) => place === "across"))
+    if (shape.split && !(shape.parts! > 2)) details.split(shape, shape.split);
+    else if (shape.parts && !story.shapes.some(({ place }) => place === "across"))
       details.parts(shape, shape.parts);
     if (shape.hasMiddles) details.middles(shape);
     if (shape.chord) details.chord(shape, shape.chord);
@@ -59,17 +62,16 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.hasWalls) details.walls(shape);
     if (shape.isOnFloor && laid.size === 2) details.floor(shape);
     if (shape.lane) details.lane(shape, shape.lane);
-    if (shape.split && !shape.parts) details.split(shape, shape.split);
-    if (shape.fence?.isOpen) details.bank(shape);
+    if (shape.fence?.isOpen || shape.isAshore) details.bank(shape);
     if (shape.hour !== undefined) details.hands(shape, shape.hour);
   }
   const host = [...laid.keys()].find(({ place }) => place === "beside");
   for (const { where } of story.spots) if (host) details.spots(host, where);
   const [one, other] = laid.keys();
-  if (story.hasBelt && other?.place === "touching") details.wrap([...laid.keys()]);
-  else if (one && other && (one.apart ?? other.apart))
-    details.centres(one, other, (one.apart ?? other.apart)!.text, story.hasBelt);
-  else if (story.hasBelt) return undefined;
+  const apart = one?.apart ?? other?.apart;
+  if (one && other && apart) details.centres(one, other, apart.text);
+  if (story.hasBelt && !apart && other?.place !== "touching") return undefined;
+  if (story.hasBelt) details.wrap([...laid.keys()]);
   return sheet.code();
 }
 
@@ -208,6 +210,8 @@ class Drawing {
       return isInside && high.x - centre.x < distance(centre, end) ? [sub(high, centre)] : [];
     });
     if (!inner || more) return undefined;
+    // Beside what fills the disc nobody could read it.
+    if (distance(centre, end) - Math.max(inner.x, inner.y) < ROOM) return undefined;
     return inner.y < inner.x ? { way: vec2(0, 1), reach: inner.y } : { way: vec2(1, 0), reach: inner.x };
   }
 

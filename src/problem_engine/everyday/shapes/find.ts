@@ -291,6 +291,12 @@ class Finder {
     if (isPaved && story.groups.length > 0) return { ...item, sign: "tile" };
     const isCounted =
       before?.sign === "asks" && /bao nhiêu|mấy/u.test(before.text) && items[i - 1] !== before;
+    // "lát bằng những viên gạch hình lục giác đều cạnh 15 cm", where nobody tells how large the ground is
+    if (isTile && story.groups.length === 0 && /^(?:tam|lục|bát) giác đều$/u.test(name)) {
+      const shapes = this.put(name, "beside", noun);
+      story.tile(shapes[0]!);
+      return { ...item, shapes };
+    }
     if ((isTile && (story.groups.length > 0 || /(?<!\p{L})lát(?!\p{L})/u.test(textOf(items)))) || isCounted)
       return { ...item, sign: "tile" };
     // "cắt thành 8 miếng hình tam giác bằng nhau"
@@ -367,7 +373,9 @@ class Finder {
     const joined = this.joined(item, i, count, noun);
     if (joined) return joined;
     // "6 bồn cây hình vuông cạnh 1,5 m xếp thành một hàng" in a yard: each stands for itself.
-    const isLine = place === "middle" && count <= MOST && /(?:một|thành) (?:hàng|dãy)/u.test(textOf(items));
+    const isDisc = kindOf(name).form === "disc";
+    const isLine =
+      (place === "middle" || isDisc) && count <= MOST && /(?:một|thành) (?:hàng|dãy)/u.test(textOf(items));
     if (has(items.slice(i), "row") && !isLine)
       return {
         ...item,
@@ -376,12 +384,16 @@ class Finder {
     // "một hình tròn và sáu nửa hình tròn xung quanh": nobody knows how large they are
     const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
     // "ghép từ bốn tam giác vuông cân": nobody tells how.
-    const isPuzzle = count > 2 && place === "beside" && !RECTANGLES.test(name);
+    const isPuzzle = count > 2 && place === "beside" && !RECTANGLES.test(name) && !isLine;
     if (((count > MOST && !areAlike) || isWreath || (isPuzzle && count <= MOST)) && has(items, "consist"))
       return { ...item, sign: "geometry" };
     const which = whichIn(textOf(items.slice(i + 1, i + 3)));
     const shapes = this.put(name, place, noun ?? nounOf(text, which), count > MOST ? 1 : count);
     this.arrange(shapes, i, place, noun);
+    if (/(?:xếp|ghép|đặt)(?: \p{Ll}+){0,3} (?:khít|kín)(?!\p{L})/u.test(textOf(items)))
+      story.tile(shapes[0]!);
+    // "bốn vòng tròn xếp thành một hàng"
+    if (isLine && isDisc && place === "beside") for (const shape of shapes.slice(1)) shape.place = "next";
     // What each of them reaches has no edge from which anything is measured.
     if (each > 1) for (const shape of shapes) shape.isReach = true;
     const shown = { ...item, shapes };

@@ -72,7 +72,9 @@ export function impliedAt(
   if (name === "chu vi" && size?.text === "thân" && groups.length === 0) return "tròn";
   // "một chiếc ti vi 55 inch"
   const isTold = items.slice(at).some((one) => one.name === "chữ nhật");
-  if (sign === "size" && text.includes("inch") && groups.length === 0 && !isTold) return "chữ nhật";
+  const isScreen = sign === "size" && text.includes("inch") && !groups.some(([one]) => sized.has(one!));
+  const isOther = groups.length === 0 || (!!noun?.words.has("ti") && !meant);
+  if (isScreen && isOther && !isTold) return "chữ nhật";
   const step = items.findIndex((one) => one.text === "bậc");
   const isStep = step >= 0 && step < at && items[step + 1]!.text !== "thềm";
   if (isStep && sign === "wide" && size?.sign === "size" && groups.length === 0) {

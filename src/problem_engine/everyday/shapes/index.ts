@@ -6,6 +6,7 @@ import { readMarks } from "../../front/typed";
 import { note } from "../../text/trace";
 import { isStory } from "../story-words";
 import { drawShapes } from "./draw";
+import { sayPlainly } from "./plain";
 import { settleByAngles } from "./polygons";
 import { readShapes } from "./read";
 import type { Measure, Story } from "./story";
@@ -21,7 +22,7 @@ interface Drawn {
 }
 
 export function drawShapeStory(typed: string): Drawn | undefined {
-  const told = settleByAngles(readMarks(typed));
+  const told = settleByAngles(sayPlainly(readMarks(typed)));
   const { story, unread } = readShapes(told);
   note(() => `shapes in «${readMarks(typed)}»: ${tell(story)}; unread: ${unread.join(" / ") || "nothing"}`);
   const isTold = story.conditions.length > 0 || isStory(typed) || /đa giác đều \d+ cạnh/iu.test(told);
@@ -40,7 +41,11 @@ function outlinesIn(code: string): number {
 
 /** The sentences that tell of shapes, where `code`, drawn by somebody else, has fewer than were told */
 export function findLostShapes(typed: string, code: string): readonly string[] {
-  const text = settleByAngles(readMarks(typed));
+  const text = settleByAngles(sayPlainly(readMarks(typed)))
+    .split(/(?<=[.?!;])\s+(?!\d)/u)
+    // What only a question speaks of, nobody needs to draw.
+    .filter((sentence) => !sentence.includes("?") && !/^tính(?!\p{L})/iu.test(sentence))
+    .join(" ");
   const told = readShapes(text).story.shapes.filter(({ cell, place }) => !cell && place !== "part");
   return told.length > 1 && told.length > outlinesIn(code)
     ? text

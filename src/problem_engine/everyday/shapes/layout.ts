@@ -81,7 +81,7 @@ const holds = (edge: readonly Vec2[], points: readonly Vec2[]): boolean => {
 
 const BESIDE = 0.15;
 const IN_HOST = /^(?:middle|corner|concentric|flanks)$/;
-const ON_HOST = /^(?:top|ends|largest|changed|ring|rim|across|part|tied|floor|reach|grid)$/;
+const ON_HOST = /^(?:top|ends|largest|changed|ring|rim|across|part|tied|bent|floor|reach|grid|tile)$/;
 
 const radiusOf = ([centre, rim]: readonly Vec2[]): number => distance(centre!, rim!);
 /** Where the centre of a circle lies from that of the first one, so that up to three touch one another; four alike make a square. */
@@ -110,6 +110,23 @@ function movedOut(corners: readonly Vec2[], width: number): readonly Vec2[] {
     const [one, other] = [normalOf(i - 1), normalOf(i)];
     return add(corner, scale(add(one, other), width / (1 + one.x * other.x + one.y * other.y)));
   });
+}
+
+/** A regular tile beside the first one, turned so often about one of its corners, or the square that finds room between octagons */
+function tileAt(first: readonly Vec2[], { kind, of }: Shape, turns: number): readonly Vec2[] {
+  const corners = first.slice(0, of!.kind.corners);
+  const [hub, after] = [corners[1]!, corners[2]!];
+  const turn = Math.PI - (2 * Math.PI) / corners.length;
+  const about = (point: Vec2, angle: number) => {
+    const { x, y } = sub(point, hub);
+    return add(
+      hub,
+      vec2(x * Math.cos(angle) - y * Math.sin(angle), x * Math.sin(angle) + y * Math.cos(angle)),
+    );
+  };
+  if (kind === of!.kind) return first.map((point) => about(point, turns * turn));
+  const side = about(after, turns * turn);
+  return [hub, side, add(side, sub(after, hub)), after];
 }
 
 /** Half circles above and below one line in turn, each from the end of the one before; a spiral goes to and fro. */
@@ -174,7 +191,8 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
       if (!first) return undefined;
       const size = sizeOf(boxOf(edgeAt(shape)));
       put(add(first[0]!, vec2(shape.cell.column * size.x, shape.cell.row * size.y)), own[0]!);
-    } else if (place === "rim") {
+    } else if (place === "tile") laid.set(shape, tileAt(laid.get(shape.of!)!, shape, i + 1));
+    else if (place === "rim") {
       const inner = laid.get(shape.of!);
       if (!inner) return undefined;
       laid.set(shape, movedOut(edgeAt(shape.of!, inner), shape.rim!));
@@ -271,7 +289,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     else if (place === "tied") {
       const places = turned(own, 2 * i);
       put(cornersOf(box)[shape.name === "phần tư tròn" ? 2 * i : 2]!, places[0]!, places);
-    } else if (place === "changed") laid.set(shape, own);
+    } else if (place === "bent")
+      put(cornersOf(box)[shape.side === "width" ? 3 : 1]!, own[0]!, turned(own, 2));
+    else if (place === "changed") laid.set(shape, own);
     else if (place === "ring") {
       const inner = laid.get(shape.of!);
       if (!inner) return undefined;

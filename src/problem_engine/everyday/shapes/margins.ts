@@ -90,6 +90,14 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("over:b ~ edge? thing? ~ size:l", ({ b, l }) => {
       const shape = nearest(b!);
       if (!shape || l!.name !== "length" || says(/góc/u)) return undefined;
+      // "Bàn tròn đường kính 1,4 m phủ khăn tròn": first it must be known how large one of them is.
+      const [one, other, more] = story.shapes;
+      const areTwo = !!other && !more && one!.name === other.name;
+      if (
+        areTwo &&
+        !story.conditions.some(({ sum }) => sum.some(([, own]) => own.shape === one || own.shape === other))
+      )
+        return undefined;
       return story.frame(lengthOf(l!), true) || tellWidth(story.ring(shape, l!.value!), l) ? "" : undefined;
     }),
     // "phần giấy dài 16 cm tính từ mép ngoài vào"

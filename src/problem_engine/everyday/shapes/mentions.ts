@@ -53,6 +53,11 @@ export function isAgain(items: readonly Item[], at: number, known: Group, noun?:
     // "phần nằm giữa hai đường tròn lớn nhất"
     (!noun && before?.sign === "count" && before.value! > 1 && before.value! <= known.length && !isSized) ||
     /^(?:mỗi|của|cả)$/u.test(items[at - 1]?.text ?? "") ||
+    // "Hai ròng rọc có bán kính 20 cm và 5 cm … vòng quanh hai ròng rọc"
+    (!isSized &&
+      known.length > 1 &&
+      before?.value === known.length &&
+      !!known[0]!.noun?.words.has(items[at]!.text.split(" ")[0]!)) ||
     // "phần nằm ngoài hình tròn"
     (/^(?:inside|outside|middle|corner)$/.test(items[at - 1]?.sign ?? "") && !has(items.slice(at), "size")) ||
     /^(?:này|đó|ấy|trên|ban)$/u.test(items[at + 1]?.text ?? "") ||

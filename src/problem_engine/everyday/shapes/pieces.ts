@@ -26,20 +26,26 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "cắt theo một đường thẳng song song với chiều rộng và cách một cạnh 8 cm", "lưới song song với chiều rộng ở giữa sân"
-    ...frame<Item>("geometry:x measure:m and? edge? size:l; geometry:x measure:m", ({ x, m, l }) => {
-      const shape = nearest(x!);
-      const isLine =
-        x!.text === "song song" &&
-        /^(?:dài|rộng)$/u.test(m!.name!) &&
-        says(/đường thẳng|hàng rào|vách|vạch|lưới|dây/u);
-      if (!isLine || shape?.name !== "chữ nhật" || (!l && !says(/giữa|vuông|bằng nhau/u))) return undefined;
-      shape.split = {
-        isLevel: m!.name === "dài",
-        ...(l && { away: lengthOf(l) }),
-        ...(says(/hình vuông/u) && { isSquare: true }),
-      };
-      return "";
-    }),
+    // "chia thành hai phần có diện tích bằng nhau bởi một hàng rào vuông góc với hai đáy"
+    ...frame<Item>(
+      "geometry|square:x count? measure:m and? edge? size:l; geometry|square:x count? measure:m",
+      ({ x, m, l }) => {
+        const shape = nearest(x!);
+        const isLine =
+          (x!.text === "song song" || x!.sign === "square") &&
+          /^(?:dài|rộng|đáy)$/u.test(m!.name!) &&
+          says(/đường thẳng|hàng rào|vách|vạch|lưới|dây|bờ/u);
+        const isKnown =
+          shape?.name === "chữ nhật" || (!!shape?.name.startsWith("thang") && !l && says(/bằng nhau/u));
+        if (!isLine || !isKnown || (!l && !says(/giữa|hình vuông|bằng nhau/u))) return undefined;
+        shape!.split = {
+          isLevel: (m!.name !== "rộng") === (x!.sign !== "square"),
+          ...(l && { away: lengthOf(l) }),
+          ...(says(/hình vuông/u) && { isSquare: true }),
+        };
+        return "";
+      },
+    ),
     // "chia thành 6 làn bằng nhau, mỗi làn rộng 2,5 m"
     ...telling.frame("wide:x equal? size:l", (shape, { value }, x, l) => {
       const at = teller.sentence.findIndex((one) => one.at === x.at);
@@ -53,7 +59,11 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
     ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
-      const shape = story.shapes.findLast(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
+      const like = story.shapes.filter(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
+      // "Bốn chiếc lót cốc trong một khay vuông, thành hai hàng, mỗi hàng hai chiếc"
+      const shape =
+        like.findLast(({ many }) => many && many === a!.value! * (b?.value ?? many / a!.value!)) ??
+        like.at(-1);
       const columns = b?.value ?? (shape?.many ?? 0) / a!.value!;
       if (!shape || !Number.isInteger(columns) || columns * a!.value! < 2 || columns * a!.value! > MOST_CELLS)
         return undefined;

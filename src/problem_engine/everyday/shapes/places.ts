@@ -110,7 +110,10 @@ export function placeAt(
   const isWithinSides = !!groups.at(-1)?.some(({ kind }) => kind.form === "flat") && has(behind, "largest");
   if (isRound && isWithinSides && has(behind, "touching")) return "largest";
   // "Một khay tròn chứa 7 chiếc bánh tròn, một chiếc ở giữa và sáu chiếc xung quanh"
-  const isHeldBy = last >= 0 && /(?<!\p{L})(?:chứa|đựng|xếp)(?!\p{L})/u.test(textOf(items.slice(last, at)));
+  const isHeldBy =
+    last >= 0 &&
+    (/(?<!\p{L})(?:chứa|đựng|xếp)(?!\p{L})/u.test(textOf(items.slice(last, at))) ||
+      items.slice(0, last).findLast(({ sign }) => !/^(?:word|count)$/.test(sign))?.sign === "inside");
   if (isRound && isHeldBy && isWreath(items, at, behind))
     return countAt(items, at, "wreath") === 7 ? "wreath" : "beside";
   // "bánh răng lớn ăn khớp với bánh răng nhỏ", "một hình tròn ở giữa và sáu hình tròn xung quanh tiếp xúc với nó"

@@ -29,30 +29,12 @@ function turnIn(text: string): number | undefined {
   return angle && (angle.side === "ngoài" ? sizeOf(angle.size) : 180 - sizeOf(angle.size));
 }
 
-/** Two walls or pillars below a half circle, with what is told of them */
-const PILLARS =
-  /((?:được )?(?:đặt|xây|dựng|gác) trên )?hai (?:bức tường|cột|trụ)(?: \p{Ll}+){0,3}? (cao \d(?:[^.;,]|,(?=\d))*?(?: m| cm|mét))(, cách nhau)?(?!\p{L})/u;
-/** "Vòm gồm hai cột cao 2 m, cách nhau 3 m, bên trên là nửa đường tròn": what stands below it is a rectangle. */
-const sayVaults = (text: string): string =>
-  /nửa (?:hình|đường) tròn|bán nguyệt/u.test(text)
-    ? text.replace(
-        PILLARS,
-        (_, on: string | undefined, high: string, apart: string | undefined) =>
-          `${on ? "phía dưới là " : ""}hình chữ nhật ${high}${apart ? ", rộng" : ""}`,
-      )
-    : text;
-
 /** "Một tam giác cân có một góc ngoài 110°" */
 const OUTSIDE = phrase`(?<=tam giác cân có )(?:một )?góc ngoài(?: ở đỉnh)? ${SIZE}`;
 
 /** "Mỗi góc trong của một đa giác đều bằng 156°. Tính số cạnh." → "Một đa giác đều 15 cạnh." */
 export function settleByAngles(text: string): string {
-  const told = rewrite(
-    // "cắt 4 góc của tờ giấy"
-    sayVaults(text).replace(/(?<!\d)4 (?=góc(?!\p{L}))/gu, "bốn "),
-    OUTSIDE,
-    ({ size }) => `góc ở đỉnh ${sayDecimal(180 - sizeOf(size))}°`,
-  )
+  const told = rewrite(text, OUTSIDE, ({ size }) => `góc ở đỉnh ${sayDecimal(180 - sizeOf(size))}°`)
     .replace(/(đa giác) (\d+) cạnh đều/giu, "$1 đều $2 cạnh")
     .replace(/(đa giác đều) có (\d+) (?:các )?cạnh/giu, "$1 $2 cạnh")
     .replace(/(đa giác) (?=\d+ cạnh)/giu, "$1 đều ");

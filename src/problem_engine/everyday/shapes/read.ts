@@ -1,10 +1,12 @@
 /** Reads a story of things that have a shape, sentence by sentence. What it can't place, it tells. */
+import { note } from "../../text/trace";
 import { isStory } from "../story-words";
 import { findShapes } from "./find";
 import { framesOf } from "./frames";
 import { countOf } from "./kinds";
 import { isNoun, nounsIn } from "./nouns";
 import { reduce } from "./scheme";
+import { isShown } from "./shown";
 import { type Shape, Story } from "./story";
 import type { Teller } from "./telling";
 import { has, type Item, itemsOf, textOf } from "./words";
@@ -13,7 +15,7 @@ import { has, type Item, itemsOf, textOf } from "./words";
 const TELLS =
   /^(?:size|geometry|letter|square|rounded|nested|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
 const ONLY_TOLD =
-  /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|belt|common)$/;
+  /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|common)$/;
 const ASKS = /^(?:Tính|Hỏi|Tìm|Viết|Gọi|Lập|Biểu (?:thị|diễn))/u;
 const COMPARES = /^(?:more|less|times)$/;
 /** What these tell of lies in the middle or in a corner by itself. */
@@ -49,6 +51,15 @@ const ON_FLOOR = /(?:trên|xuống|với) (?:một )?(?:mặt (?:đất|sàn|đ�
 /** "Một con đường cắt ngang đám đất": how wide it is comes later. */
 const CROSSES = /cắt (?:ngang|qua)/u;
 
+const BELT = /(?<!\p{L})(?:dây (?:đai|cua-roa|cu-roa|curoa|xích)|băng chuyền)(?!\p{L})/iu;
+const ROPE = /(?<!\p{L})(?:dây|xích|đai|băng|dải|nẹp)(?!\p{L})/iu;
+const WINDS =
+  /(?<!\p{L})(?:quấn|bó|buộc|cuốn|chằng|căng|vòng qua|vòng quanh|vắt qua|ôm|đai quanh)(?!\p{L})/iu;
+
+const SHORE = /^(?!con ).*(?:sông|kênh|suối|biển)$/u;
+
+const SETS_UP = /^(?:trồng|dựng|đặt|cắm|xây|lắp|có|treo)$/u;
+
 class Reader implements Teller {
   readonly story = new Story();
   readonly unread: string[] = [];
@@ -73,7 +84,11 @@ class Reader implements Teller {
       for (const shape of this.story.shapes) if (shape.place === "touching") shape.isOnFloor = true;
     this.hasTalk ||=
       !ASKS.test(sentence) && this.sentence.some(({ sign, text }) => sign === "word" && isNoun(text));
-    const telling = this.sentence.filter(({ sign }) => sign !== "word" && sign !== "idle");
+    const telling = this.sentence.filter(({ sign }) => !/^(?:word|idle|lean)$/.test(sign));
+    if (this.isRoped(sentence)) this.story.isRoped = true;
+    const plot = [...fresh, ...this.story.shapes].find(({ kind }) => kind.corners === 4);
+    if (plot && this.sentence.some(({ sign, text }) => sign === "lean" && SHORE.test(text)))
+      plot.isAshore = true;
     let isAsked = isQuestion && !telling.some(({ sign }) => sign === "asks" || sign === "given");
     // "chiều rộng (vuông góc với bờ sông) là 15 m"
     const isRemark = telling.map(
@@ -89,67 +104,13 @@ class Reader implements Teller {
     );
     if (has(this.sentence, "similar")) this.story.isSimilar = true;
     for (const { sign } of this.sentence) this.saidBefore.add(sign);
-    const isHarmless = (item: Item) =>
-      // "chung một cạnh 3,2 cm": known already
-      (item.sign === "size" &&
-        this.story.conditions.some(({ sum, is }) => sum.length === 1 && is === item.value)) ||
-      // "dán chồng lên nhau sao cho tâm trùng nhau", "hai hình tròn cắt nhau, tâm cách nhau 4 m"
-      (/^(?:chồng|cắt nhau|gặp nhau)$/u.test(item.text) &&
-        this.story.shapes.some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place))) ||
-      (item.sign === "split" &&
-        (has(this.sentence, "fence") || this.story.shapes.some(({ split }) => split))) ||
-      (item.sign === "split" && this.story.shapes.some(({ place }) => place === "largest")) ||
-      (item.sign === "split" &&
-        this.story.shapes.some(
-          ({ cell, place, kind }) => cell || (place === "largest" && kind.form === "sector"),
-        )) ||
-      // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp"
-      (item.text === "gấp" && this.story.shapes.some(({ place }) => place === "corner")) ||
-      // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện"
-      (/^(?:gấp(?: đôi)?|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|trung điểm)$/u.test(
-        item.text,
-      ) &&
-        this.story.lines.some(({ measure }) => measure.name === "đường chéo")) ||
-      (item.text === "vạch" && this.story.shapes.some(({ kind, split }) => kind.form === "disc" || split)) ||
-      // "trên bản vẽ tỉ lệ 1 : 200"
-      (item.sign === "share" && left[left.indexOf(item) + 1]?.sign === "stop") ||
-      (item.text === "trung điểm" &&
-        (this.story.spots.length > 0 || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
-      (item.text === "thẳng hàng" && fresh.length > 2) ||
-      // "hai cổng đối diện nhau qua tâm"
-      (item.text === "đối diện" && has(this.sentence, "through")) ||
-      (item.text === "nối" &&
-        (this.story.hasBelt || this.story.shapes.some(({ hasMiddles }) => hasMiddles))) ||
-      // "mỗi đồng xu tiếp xúc với đồng ở giữa"
-      (item.text === "tiếp xúc" && this.story.shapes.some(({ place }) => place === "touching")) ||
-      // "mở rộng về mỗi phía 2 m"
-      (item.sign === "grow" && this.story.shapes.some(({ place }) => /^(?:ring|changed)$/.test(place))) ||
-      // "chạy xiên qua thửa ruộng"
-      (item.text === "xiên" && this.story.shapes.some(({ place }) => place === "across")) ||
-      ((item.sign === "path" || item.text === "vạch") &&
-        (this.story.shapes.some(({ place }) => place === "ring") ||
-          this.story.lines.some(({ measure: { name } }) => /^(?:đường chéo|cao)$/u.test(name)))) ||
-      // "một hộp được gấp từ tấm bìa hình chữ nhật"
-      (item.text === "gấp" && this.sentence[this.sentence.indexOf(item) + 1]?.text === "từ") ||
-      (/^(?:xếp|ghép) thành$/u.test(item.text) &&
-        this.story.shapes.some(({ cell, parts, place }) => !!cell || !!parts || place === "middle")) ||
-      // "chia thành 6 ngăn bằng các vách ngăn"
-      (/^(?:path|square|through|stuff)$|^(?:ngăn|vạch|song song)$/u.test(
-        item.sign === "geometry" ? item.text : item.sign,
-      ) &&
-        this.story.shapes.some(({ parts }) => parts)) ||
-      // "Hỏi nó có đặt vừa vào ô tủ rộng 1,2 m không?"
-      (isQuestion && item.name === "area") ||
-      (isQuestion &&
-        item.sign === "size" &&
-        /(?<!\p{L})có(?!\p{L}).* không\s*(?:\([^)]*\))?\?$/u.test(sentence)) ||
-      // "4 lỗ cách đều nhau", "khẩu hiệu cách đều hai đầu tường"
-      (/^(?:apart|evenly)$/.test(item.sign) && this.story.shapes.some(({ place }) => place === "middle"));
     // A length that nobody sees has been passed over, unless it only tells of others.
     const isSeen = ({ text }: Item) =>
       this.story.lines.some((line) => line.text === text) ||
-      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding, split }) =>
-        [gate, step, apart, level, chord, gap, lane, rounding, split?.away].some((one) => one?.text === text),
+      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding, nook, split }) =>
+        [gate, step, apart, level, chord, gap, lane, rounding, nook, split?.away].some(
+          (one) => one?.text === text,
+        ),
       );
     if (
       !this.isQuestion &&
@@ -183,6 +144,7 @@ class Reader implements Teller {
         for (let index = 0; index < (areBoth ? countOf(shape.kind, item.name!) : 1); index += 1)
           this.story.lines.push({ measure: { shape, name: item.name!, index }, text: "" });
       }
+    const shown = { story: this.story, sentence: this.sentence, isQuestion, fresh };
     for (const [i, item] of left.entries()) {
       if (item.sign === "asks") isAsked = true;
       if (item.sign === "given") isAsked = false;
@@ -198,9 +160,20 @@ class Reader implements Teller {
         ((isAsked || isQuestion) && item.sign !== "size");
       // Where both hands stand that are so long, no circles tell.
       const areHands = this.story.shapes.filter(({ isTurning }) => isTurning).length > 1;
-      const isLost = item.sign === "clock" ? areHands : TELLS.test(item.sign) && !isTalk && !isHarmless(item);
-      if (isLost) this.unread.push(this.clauseOf(item));
+      const isLost =
+        item.sign === "clock"
+          ? areHands
+          : TELLS.test(item.sign) && !isTalk && !isShown({ ...shown, item, next: left[i + 1] });
+      if (isLost) {
+        note(() => `shapes: nobody knows where «${item.text}» (${item.sign}) is`);
+        this.unread.push(this.clauseOf(item));
+      }
     }
+  }
+
+  /** "Một sợi dây quấn quanh ba ống", "dây đai nối hai ròng rọc" */
+  private isRoped(sentence: string): boolean {
+    return BELT.test(sentence) || (ROPE.test(sentence) && WINDS.test(sentence));
   }
 
   /** Where something was told to be, in a corner or at both ends, somebody must be. */
@@ -248,7 +221,8 @@ class Reader implements Teller {
     const areOfOneWire = has(this.sentence, "fence") && has(this.sentence, "split");
     const areCompared =
       areOfOneWire ||
-      this.sentence.some(({ sign }) => /^(?:common|share|sum|more|less|times|similar|belt)$/.test(sign));
+      this.story.isRoped ||
+      this.sentence.some(({ sign }) => /^(?:common|share|sum|more|less|times|similar)$/.test(sign));
     for (const [i, { shapes, ...item }] of this.sentence.entries()) {
       const [shape] = item.sign === "shape" ? (shapes ?? []) : [];
       // "hai bàn hình thang ghép lại": nobody tells by which sides.
@@ -277,7 +251,7 @@ class Reader implements Teller {
       );
     const nouns = nounsIn(this.sentence).filter(
       ({ from, words }) =>
-        this.sentence[from - 1]?.sign === "count" &&
+        (this.sentence[from - 1]?.sign === "count" || SETS_UP.test(this.sentence[from - 1]?.text ?? "")) &&
         !this.story.shapes.some((shape) => [...words].some((word) => shape.noun?.words.has(word))),
     );
     const places = left.filter(({ sign, text }) => /^(?:middle|corner)$/.test(sign) || text === "trung điểm");

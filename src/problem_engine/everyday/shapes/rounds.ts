@@ -36,6 +36,14 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       shape.hasWalls = true;
       return "";
     }),
+    // "khoảng cách ngắn nhất từ góc tường đến thành bồn là 30 cm"
+    ...frame<Item>("between walls|corner|geometry … size:l", ({ l }) => {
+      const shape = story.shapes.find(({ hasWalls }) => hasWalls);
+      if (!shape || l!.name !== "length") return undefined;
+      shape.nook = lengthOf(l!);
+      story.tell(l!.value!, [Math.SQRT2 - 1, measure(shape, "bán kính")]);
+      return "";
+    }),
     // "cánh cửa rộng 90 cm quay được một góc 120°", "Khi gạt, cần quay một góc 110°"
     ...frame<Item>(
       "gate? wide|measure:w size:l ~ motion corner|geometry? size:t; motion corner|geometry? size:t",
@@ -65,7 +73,7 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       return true;
     }),
     // "hai hồ tròn, khoảng cách giữa hai bờ gần nhất là 10 m"
-    ...telling.frame("middle count rim:x largest? equal? size:l", (shape, gap) => {
+    ...telling.frame("between count rim:x largest? equal? size:l", (shape, gap) => {
       const group = story.groups.find((one) => one.length === 2 && one.includes(shape));
       if (!group || shape.kind.form !== "disc") return false;
       group[1]!.gap = gap;
@@ -123,9 +131,10 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
     ...telling.frame(
-      "centre … apart:x equal? size:l; middle count? centre:x equal? size:l; count centre:x equal? size:l",
+      "centre … apart:x equal? size:l; between count? centre:x equal? size:l; count centre:x equal? size:l",
       (shape, apart) => {
-        story.groups.findLast((group) => group.includes(shape))!.at(-1)!.apart = apart;
+        const group = story.groups.findLast((one) => one.includes(shape))!;
+        for (const one of group.length > 1 ? group.slice(1) : group) one.apart = apart;
         return story.shapes.filter(({ kind }) => kind.form === "disc").length > 1;
       },
     ),
@@ -146,23 +155,12 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       shape.dots = n!.value!;
       return "";
     }),
-    ...frame<Item>("belt", () => {
-      story.hasBelt = true;
-      return "";
-    }),
-    // "ba ống xếp sát nhau và buộc chặt bằng một sợi dây"
+    // "ba ống xếp sát nhau"
     ...frame<Item>("touching:x", ({ x }) =>
       /^(?:touching|largest|nested|wreath)$/.test(nearest(x!)?.place ?? "") ||
       story.shapes.some(({ cell }) => cell)
         ? ""
         : undefined,
     ),
-    ...frame<Item>("tie:x equal? count? stuff|belt", ({ x }) => {
-      // "Ba ống được bó bằng một sợi dây" may tell only later that they touch.
-      const { length = 0 } = story.groups.find((group) => group.includes(nearest(x!)!)) ?? [];
-      if (nearest(x!)?.kind.form !== "disc" || length < 2) return undefined;
-      story.hasBelt = true;
-      return "";
-    }),
   ];
 }

@@ -116,6 +116,11 @@ it.each([
   ["Ti vi có chiều rộng 120 cm và chiều cao 70 cm.", "120×70"],
   ["Cầu thang có 4 bậc, mỗi bậc cao 20 cm và rộng 30 cm.", "1.2×0.8"],
   ["Vòng gỗ có bán kính ngoài 8 cm, bán kính trong 5 cm.", "r8 r5"],
+  ["Bàn tròn đường kính 1,4 m được phủ một chiếc khăn tròn, khăn rủ đều xuống 20 cm.", "r0.7 r0.9"],
+  [
+    "Trải lên mặt bàn tròn đường kính 2 m một chiếc khăn hình vuông sao cho bốn góc khăn vừa chạm mép bàn.",
+    "1.4×1.4 r1",
+  ],
 ])("draws %s", (story, outlines) => {
   const drawn = drawShapeStory(story);
   expect(drawn).not.toHaveProperty("partial");

@@ -11,7 +11,7 @@ export type PlacesOf = (shape: Shape) => readonly Vec2[];
 const SHARE = { corner: 0.15, middle: 0.4 };
 const HOLDS = 1e-6;
 /** These are as large as another shape tells. */
-const FOLLOWS = /^(?:grid|rim)$/;
+const FOLLOWS = /^(?:grid|rim|tile)$/;
 
 const heart = (corners: readonly Vec2[]): Vec2 => ({
   x: corners.reduce((sum, { x }) => sum + x, 0) / corners.length,
@@ -94,7 +94,7 @@ export function findSizes(story: Story): PlacesOf | undefined {
       (all, [times, one]) => all + times * valueAt(one, ({ kind }) => kind.placesAt(kind.usual)),
       0,
     );
-    const ratio = sum.length > 2 && is > 0 && plain > 0 ? is / plain : 0;
+    const ratio = sum.length > 1 && is > 0 && plain > 0 ? is / plain : 0;
     return ratio > 0 ? [sum[0]![1].name === "diện tích" ? Math.sqrt(ratio) : ratio] : [];
   });
   const largest =

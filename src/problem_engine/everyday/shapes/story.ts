@@ -23,6 +23,7 @@ export type Place =
   | "rim"
   | "across"
   | "tied"
+  | "bent"
   | "changed"
   | "part"
   | "floor"
@@ -31,7 +32,8 @@ export type Place =
   | "wave"
   | "spiral"
   | "reach"
-  | "grid";
+  | "grid"
+  | "tile";
 
 /** A length as it was told */
 export interface Length {
@@ -111,6 +113,12 @@ export interface Shape {
   rounding?: Length;
   /** It touches two walls that meet in a corner. */
   hasWalls?: boolean;
+  /** Of a region around the next corner: along which side of its house the rope leads there */
+  side?: "width" | "height";
+  /** How far it is from their corner */
+  nook?: Length;
+  /** A river flows along it. */
+  isAshore?: boolean;
   /** "Đúng 3 giờ": where the hands of a clock stand */
   hour?: number;
   /** What stands below an arch and reaches it */
@@ -148,6 +156,12 @@ export interface Condition {
 
 /** Of a parallelogram of which nobody tells how steep it is, in degrees */
 const SLANT = 66;
+/** How many meet in one corner */
+const TILES = new Map([
+  ["tam giác đều", 6],
+  ["lục giác đều", 3],
+  ["bát giác đều", 2],
+]);
 /** By which a shape can be made wider on all sides */
 const WIDTHS = new Map([
   ["chữ nhật", ["dài", "rộng"]],
@@ -173,6 +187,8 @@ export class Story {
   /** Of two whose sizes stand in the same proportion */
   isSimilar = false;
   hasBelt = false;
+  /** Something is wound around, or leads from one thing to another. */
+  isRoped = false;
   /** Where something is that was told before what it lies in: "Ở góc phòng có một cái bàn … Căn phòng dài 5 m" */
   readonly hosts = new Map<string, Place>();
   /** Of stairs */
@@ -228,6 +244,16 @@ export class Story {
     const name = `cầu thang ${steps}`;
     for (const shape of this.shapes)
       if (shape.name.startsWith("cầu thang")) Object.assign(shape, { name, kind: kindOf(name) });
+  }
+
+  /** Tiles that fill the ground: those around one corner; between octagons there is room for squares. */
+  tile(shape: Shape): void {
+    const around = TILES.get(shape.name);
+    if (!around) return;
+    const more = Array.from({ length: around - 1 }, () => ({ ...shape, place: "tile" as const, of: shape }));
+    if (shape.name === "bát giác đều")
+      more.push({ ...shape, name: "vuông", kind: kindOf("vuông"), place: "tile", of: shape });
+    this.groups.push(more);
   }
 
   /** What has been told stands in a shape that is told only now. */
@@ -405,8 +431,28 @@ export class Story {
     }
   }
 
+  /** A rope that is longer than a side of the house leads around the next corner. */
+  private bend(region: Shape): void {
+    const told = (shape: Shape, names: RegExp) =>
+      this.conditions.find(
+        ({ sum: [one, more] }) => !more && one![1].shape === shape && names.test(one![1].name),
+      )?.is;
+    const house = this.shapes.find(({ name }) => /^(?:vuông|chữ nhật)$/u.test(name));
+    const rope = told(region, /^bán kính$/u) ?? 0;
+    if (!house || region.place !== "tied") return;
+    for (const side of [/^(?:rộng|cao|cạnh)$/u, /^(?:dài|ngang|cạnh)$/u]) {
+      const rest = rope - (told(house, side) ?? rope);
+      const [more] =
+        rest > 0 ? this.add("phần tư tròn", "bent", { side: side.test("dài") ? "width" : "height" }) : [];
+      if (more) this.tell(rest, [1, measure(more, "bán kính")]);
+    }
+  }
+
   /** What nobody has changed is as it was, and what goes around a shape tells its size where nothing else does. */
   settle(): void {
+    const discs = this.shapes.filter(({ kind, isReach }) => kind.form === "disc" && !isReach);
+    this.hasBelt = this.isRoped && discs.length > 1;
+    for (const region of this.shapes) if (region.name === "ba phần tư tròn") this.bend(region);
     const tells = (shape: Shape, names?: RegExp) =>
       this.conditions.filter(({ sum }) =>
         sum.some(([, one]) => one.shape === shape && (names?.test(one.name) ?? true)),

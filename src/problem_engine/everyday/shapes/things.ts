@@ -12,17 +12,23 @@ import { type Item, textOf } from "./words";
 /** A road with trees on both sides is so many times as long as it is wide. */
 const AVENUE = 10;
 
+const HOUSES = /^(?:nhà|chuồng|kho|trại|lều|tòa)$/u;
+
 export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   const { story } = teller;
   const telling = new Telling(teller);
   const { has, says, nearest, isOther } = telling;
   /** "Ở góc phòng có một máy phát sóng. Máy phát xa được 10 m." */
   const isAtCorner = () => has("corner") || teller.saidBefore.has("corner");
+  /** A river or a wall is the last side of a fence. */
+  const isOpen = () =>
+    has("lean") || says(/không (?:cần |phải )?rào|chỉ rào ba|(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u);
   /** What somebody or something reaches from a corner or from the middle */
   const reach = ({ value, text }: Length, isTied: boolean): boolean => {
     const host = story.shapes.find(isFlat);
-    const name =
-      !host || !isAtCorner() ? "tròn" : isTied && says(/ngoài/u) ? "ba phần tư tròn" : "phần tư tròn";
+    // Around a house there is grass on all sides of its corner.
+    const isOutside = says(/ngoài/u) || !!host?.noun?.words.has("nhà") || HOUSES.test(host?.noun?.head ?? "");
+    const name = !host || !isAtCorner() ? "tròn" : isTied && isOutside ? "ba phần tư tròn" : "phần tư tròn";
     // "cột vào trung điểm của cạnh dài"
     if (host && isTied && says(/trung điểm|giữa (?:một )?cạnh/u) && !says(/ngoài/u)) {
       const [half] = story.add("nửa tròn", "floor") as [Shape];
@@ -85,7 +91,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "Cả ảnh lẫn khung có diện tích 1064 cm²"
-    ...frame<Item>("measure:m equal? size:l", ({ m, l }) => {
+    ...frame<Item>("measure:m rim? equal? size:l", ({ m, l }) => {
       const ring = story.shapes.findLast(({ place }) => place === "ring");
       if (!ring || m!.name !== "diện tích" || !says(/(?:^| )(?:cả|tổng|toàn bộ|kể cả)(?= )/u))
         return undefined;
@@ -106,6 +112,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         says(/(?<!\p{L})đo(?!\p{L})/u) && !story.conditions.some(({ sum }) => sum[0]![1].shape === shape);
       if (isMeasured) story.tell(value, [1, measure(shape, "chu vi")]);
       return isMeasured;
+    }),
+    // "treo một dải lụa ngang cách mặt đất 4,5 m"
+    ...telling.frame("above:x size:l", (shape, size) => {
+      const isBand = shape.kind.form !== "disc" && says(/(?<!\p{L})(?:ngang|xà|dải|dây|thanh)(?!\p{L})/u);
+      if (isBand) shape.level = { ...size, isWidth: false };
+      return isBand;
     }),
     // "nước trong máng sâu 5 cm"
     ...telling.frame("water:x … size:l", (shape, size, _, l) => {
@@ -221,7 +233,9 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
           (!areMany || teller.sentence[i + 1] === road),
       );
       const isLevel = leads(/dọc|(?:song song với|theo) chiều dài|cạnh (?:ngắn|rộng) này/u);
-      const isUpright = leads(/ngang|(?:song song với|theo) chiều rộng|cạnh dài này/u);
+      const isUpright = leads(
+        /ngang|(?:song song với|theo) chiều rộng|cạnh dài này|vuông góc với (?:hai )?(?:cạnh )?đáy|nối hai (?:cạnh )?đáy/u,
+      );
       const areBoth = ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u));
       if (
         !shape ||
@@ -253,7 +267,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ),
     // "viền nhôm xung quanh hết 9,6 m"
     ...telling.frame("uses:x size:l", (shape, { value }) => {
-      shape.fence = { length: value, isOpen: false };
+      shape.fence = { length: value, isOpen: isOpen() };
       return has("around") || has("fence");
     }),
     // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
@@ -264,8 +278,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (!shape || l!.name !== "length") return undefined;
       shape.fence = {
         length: l!.value!,
-        isOpen:
-          has("lean") || says(/không (?:cần |phải )?rào|chỉ rào ba|(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u),
+        isOpen: isOpen(),
       };
       return "";
     }),

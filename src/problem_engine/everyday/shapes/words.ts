@@ -42,7 +42,7 @@ const MEASURES: Readonly<Record<string, string>> = {
     "hai cạnh đối/hai cạnh đối diện/giữa hai cạnh đối/giữa hai cạnh đối diện/giữa hai cạnh song song",
   "cạnh huyền": "cạnh huyền",
   "đường chéo":
-    "đường chéo/chéo/đi chéo/đi tắt/đến góc đối diện/tới góc đối diện/góc này sang góc kia/góc này đến góc kia/hai góc đối diện",
+    "đường chéo/chéo/đi chéo/đi tắt/(đến|tới) góc đối diện/góc này (sang|đến|tới) góc (kia|đối diện)/hai góc đối diện",
   "trục lớn": "trục lớn",
   "trục bé": "trục bé/trục nhỏ",
   "bán kính": "bán kính/bán kính đáy",
@@ -136,14 +136,17 @@ const SIGNS = {
   core: "cách tâm/cách trục",
   common: "cùng/có cùng",
   similar: "đồng dạng",
-  belt: "(sợi )?dây (cua-roa|cu-roa|curoa|đai)/băng chuyền/dây xích",
   stuff:
     "thanh sắt/thanh thép/sợi thép/dây kẽm/gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ren/ruy băng/dây ruy băng/" +
     "thanh nẹp/đèn led/dây đèn/cọc/tấm ván/băng keo/đai thép",
   /** Of what a fence or a wire goes around, one side may stay open. */
   fence: "viền kín/viền quanh/viền hết/rào/quây/uốn/gò/gấp thành",
   tie: "(được )?cột vào/buộc/xích/bó/quấn",
-  lean: "dựa vào/giáp/tựa vào/sát",
+  lean:
+    "dựa vào/giáp/tựa vào/sát/(sát |giáp |cạnh |ven |bên |kề |dọc |theo |dọc theo )?(bờ |con )(sông|kênh|suối|biển)/" +
+    "(sát|giáp|cạnh|ven|bên|kề|dọc) (sông|kênh|suối|biển)",
+  /** "khoảng cách giữa hai tâm": nothing lies there. */
+  between: "khoảng cách( (ngắn|gần|lớn|xa) nhất)? (giữa|từ)",
   rate: "khổ/mỗi lít/một lít/1 lít/mỗi thùng/mỗi hộp/cứ/trung bình/bình quân",
   asks: "tính/hỏi/tìm/chứng minh/bao nhiêu/mấy/hãy/gấp mấy/gấp bao nhiêu",
   given: "biết/biết rằng/nếu",
@@ -151,7 +154,7 @@ const SIGNS = {
   geometry:
     "(xếp|ghép|đặt) (xung )?quanh một (ô|hình vuông|khoảng) trống/(xếp|ghép|đặt) (xung )?quanh một ô/bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/đa giác/cung/dây chung/gấp đôi (một )?lần nữa/gấp đôi/gấp/chồng/ghép thành/xếp thành/chữ thập",
-  idle: "các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/trên thực tế/trên bản đồ",
+  idle: "các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/vuông (ở|tại)/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {

@@ -45,7 +45,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/" +
     "cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, giá đỡ/trụ đỡ/chân đỡ/bệ đỡ/cột chống/cột đỡ, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/" +
     "bậc cửa, giàn khoan, rào chắn, bút chì/cây bút chì/cây bút, chai/chai nước/hộp sữa/hộp bút",
-  wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
+  wall: "màn/màn chiếu/tấm màn/phông, tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp/thang gấp, " +
     "dây/dây câu/dây cung/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
@@ -108,7 +108,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/" +
     "sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/" +
     "mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
-    "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
+    "phương ngang/phương nằm ngang/vị trí nằm ngang/vị trí ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/" +
     "phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/" +
     "vỉa hè/mặt bồn/mặt bồn hoa/mặt vườn/mặt bục/mặt sân khấu/mặt bệ/mặt ao/mặt boong/boong tàu/sàn tàu/sàn diễn/mặt phẳng mặt đất/dưới đất/dưới mặt đất/dưới sân/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
   bank: "thành bàn/băng bàn/thành bàn bi-a/thành bàn bi a/bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ ao/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/kênh dẫn nước/kênh đào/suối/con suối/dòng suối",

@@ -4,7 +4,7 @@ import { NOWHERE } from "./lexicon";
 import { type Word, wordsOf } from "./words";
 
 export interface Size {
-  /** "high", "long", "far", "apart", "go", "wide", "tilt", "bank" for an angle with one, and "across" for how wide a river is */
+  /** "high", "long", "far", "apart", "go", "wide", "along" a bank, "across" for how wide a river is; of angles "tilt", "bank" with one, and "between" two lines */
   readonly use: string;
   /** What is so high, or lies so far from what: "post cọc", "person-post cột"; of an angle whether it is seen up or down */
   readonly who: string;
@@ -100,10 +100,12 @@ function heightOf(near: Words, told: Words): Measure {
   const owner = before.findLast(({ noun, sign }, i) =>
     noun === "person" || sign === "proper" ? !isHis(i) : STANDS.test(noun ?? ""),
   );
-  // "đầu thang cách mặt đất 3,6 m"
+  // "đầu thang cách mặt đất 3,6 m", "Đường trượt dài 40 m, điểm đầu cao 15 m"
+  const isSlope = ({ head = "" }: Partial<Word> = {}) =>
+    /^(?:thang|ván|băng chuyền|dốc|cầu trượt)$/.test(head);
   const isLadder =
     owner?.noun === "end" &&
-    /^(?:thang|ván|băng chuyền|dốc|cầu trượt)$/.test(before[before.indexOf(owner) + 1]?.head ?? "");
+    (isSlope(before[before.indexOf(owner) + 1]) || (/^điểm/u.test(owner.text) && before.some(isSlope)));
   if (isLadder) return { use: "high", who: "" };
   // "Gốc của cần cách mặt đất 2,5 m", "trục quay đặt cách mặt đất 22 m"
   const bare = owner ? undefined : lastOf(clause, /^(?:foot|centre)$/)?.noun;
@@ -135,7 +137,8 @@ function endOf(owner: Word | undefined, words: Words): Size["part"] {
 /** "bóng của cây", "cây có bóng" */
 function shadowOf(words: Words): Measure {
   const at = words.findLastIndex(({ noun }) => noun === "shadow");
-  const isOwner = ({ noun, sign }: Word) => /^(?:post|wall|person)$/.test(noun ?? "") || sign === "proper";
+  const isOwner = ({ noun, sign }: Word) =>
+    /^(?:post|wall|person|way)$/.test(noun ?? "") || sign === "proper";
   const isBehind = words[at + 1]?.sign === "of" || !!words[at + 1]?.noun;
   const owner =
     (isBehind ? words.slice(at).find(isOwner) : undefined) ?? words.slice(0, at).findLast(isOwner);
@@ -151,12 +154,17 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   const head = near[at]?.sign ?? "";
   // "3 m so với mặt đất", "4 m theo phương ngang"
   const around = [...near.slice(Math.max(at, 0)), ...behind.slice(0, 2)];
-  const line = lastOf(before, /^(?:shadow|way|light)$/);
+  const lines = before.filter(({ noun = "" }) => /^(?:shadow|way|light)$/.test(noun));
+  // "bóng của hàng rào dài 0,9 m"
+  const isShaded = ({ noun }: Word, i: number) =>
+    noun === "way" &&
+    before.slice(0, i).findLast(({ sign }) => !/^(?:of|count|sort)$/.test(sign))?.noun === "shadow";
+  const line = before.some(isShaded) ? lines.findLast(({ noun }) => noun === "shadow") : lines.at(-1);
   // "bông súng nhô lên khỏi mặt nước 20 cm", "độ cao tăng thêm 8 m", "đỉnh dốc cao hơn chân dốc 4,5 m"
   const isRise =
-    near.some(({ text }) => text === "nhô") ||
+    near.some(({ text }) => /^(?:nhô|chênh|lên cao thêm)$/u.test(text)) ||
     (head === "onward" && hasSign(near, /^high$/)) ||
-    (head === "higher" && !!lastOf(near.slice(at), /^foot$/));
+    (head === "higher" && !!lastOf(near.slice(at), /^(?:foot|end|here)$/));
   // "gãy cách gốc 4 m"
   const crack = near.slice(
     near.findLastIndex(({ sign }) => sign === "broken"),
@@ -174,6 +182,12 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   if (head === "higher" && lastOf(near.slice(at), /^eye$/)) return { use: "high", who: "above" };
   if (head === "long" && near.some(({ text }) => text === "phần ngọn")) return { use: "long", who: "top" };
   if (hasSign(around, /^flat$/) || head === "slant") return { use: "far", who: "" };
+  // "hộp sâu 20 cm"
+  if (head === "deep" && near.some(({ text }) => /^(?:hộp|tủ|ngăn|kệ|buồng)$/u.test(text)))
+    return { use: "wide", who: "" };
+  // "đi dọc bờ sông 40 m"
+  if (hasSign(near, /^along$/) && /bờ/u.test(near.map(({ text }) => text).join(" ")))
+    return { use: "along", who: "" };
   if (/^(?:go|leave|onward)$/.test(head)) return { use: "go", who: "" };
   // "nối hai tầng cách nhau 5 m"
   if (head === "apart" && near.some(({ text }) => text === "tầng")) return { use: "high", who: "" };
@@ -357,11 +371,12 @@ class Sizes implements Told {
       const isNext =
         near.find(({ sign }) => !JOINS.test(sign))?.sign === "to" && !!lastOf(near, /^(?:top|foot)$/);
       const who = own ?? (isNext ? (this.sizes.findLast(({ use }) => use === "tilt")?.who ?? "") : "");
-      const isKnown = tiltOf(values[0]!, near, behind) !== undefined;
+      // "theo hướng tạo với bờ sông một góc 50°"
+      const around = [...near, ...behind];
+      const isBank = around.some(({ noun }, i) => noun === "bank" && around[i - 1]?.sign === "with");
+      const isKnown = !isBank && tiltOf(values[0]!, near, behind) !== undefined;
       // "góc ở đỉnh mái là 50°"
       const isApex = !own && near.some(({ noun }, i) => noun === "top" && near[i - 1]?.sign === "at");
-      // "theo hướng tạo với bờ sông một góc 50°"
-      const isBank = !isKnown && !!lastOf([...near, ...behind], /^bank$/);
       const top = near.findIndex(({ noun }) => noun === "top");
       const seen =
         top < 0 ? undefined : near.slice(top).find(({ noun }) => /^(?:post|wall)$/.test(noun ?? ""));
@@ -374,9 +389,10 @@ class Sizes implements Told {
           ? { use: "apex", who: "" }
           : isKnown
             ? { use: "tilt", who, ...(seen && { owner: called(seen) }), ...(part && { part }) }
-            : isBank
+            : isBank || lastOf(around, /^bank$/)
               ? { use: "bank", who: "" }
-              : undefined,
+              : // "hai dây tạo với nhau một góc 60°"
+                { use: "between", who: "" },
         (one) => tiltOf(one, near, behind) ?? one,
       );
     }
@@ -391,7 +407,7 @@ class Sizes implements Told {
     );
     const turned = ((360 * own) / (round || 1)) % 360;
     if (round && turned && /thấp nhất/u.test(text))
-      this.sizes.push({ use: "tilt", who: "", value: Math.min(turned, 360 - turned), names: [] });
+      this.sizes.push({ use: "turned", who: "", value: Math.min(turned, 360 - turned), names: [] });
     if (this.speed && this.time)
       this.sizes.push({ use: "go", who: "", value: this.speed * this.time, names: [] });
   }

@@ -236,9 +236,18 @@ export const PICTURES: readonly Picture[] = [
   // What is near hides what is far, and a picture grows with its distance.
   picture(
     "sight",
-    "OB far (?!-post); AB high|long|wide|diameter; OD far; CD high|long|wide|diameter",
+    "OB far (?!-post (?!đèn|nến)); AB high|long|wide|diameter; OD far; CD high|long|wide|diameter",
     `${stands("AB", "CD")}O thuộc mặt đất. B nằm giữa O và D. Nối OC. O, A, C thẳng hàng. Tính OD`,
-    { by: /che (?:vừa |khuất |kín |lấp )*(?:khít|khuất|kín|lấp)|máy chiếu[^.]* (?:hình|ảnh)/iu },
+    {
+      by: /che (?:vừa |khuất |kín |lấp )*(?:khít|khuất|kín|lấp)|máy chiếu[^.]* (?:hình|ảnh)|bóng của [^.?]* (?:trên|lên) (?:màn|phông)/iu,
+    },
+  ),
+  // A box with a small hole, in which all stands on its head
+  picture(
+    "hole",
+    "AB high|long; OB far; OD far|long|wide; CD high|long",
+    "AB thẳng đứng. A nằm phía trên B. BD nằm ngang. O nằm giữa B và D. CD thẳng đứng. D nằm phía trên C. O nằm giữa A và C. Nối BD. Nối AC. Tính CD",
+    { by: /lỗ (?:nhỏ|kim)|(?:hộp|buồng) tối/iu },
   ),
   picture(
     "mirror",
@@ -266,7 +275,7 @@ export const PICTURES: readonly Picture[] = [
     "reed",
     "AS long|high; SB far; SR high deep",
     "RB = RA. S thuộc đoạn AR. SB nằm ngang. AR thẳng đứng. A nằm phía trên R. Nối RB. Tính SR",
-    { by: /nhô (?:lên|ra)? ?(?:khỏi|trên) mặt/u },
+    { by: /nhô (?:lên|ra)? ?(?:(?:khỏi|trên) )?mặt/u },
   ),
   // A pole that stands on the bottom
   picture(
@@ -286,9 +295,19 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "swing",
-    "AB long|high; AC long; BAC tilt far",
+    "AB long|high; AC long; BAC between",
     "AC = AB. A nằm phía trên B. BC nằm ngang. Nối AB. Nối AC. Tính BC",
-    { by: /(?:lắc|đu|dao động)[^.]*(?:hai vị trí|từ vị trí \p{L}* ?đến|qua lại)/iu, twins: "BC" },
+    {
+      by: /(?:lắc|đu|dao động)[^.]*(?:hai vị trí|từ vị trí \p{L}* ?đến|qua lại|(?:mỗi|hai) (?:phía|bên))/iu,
+      twins: "BC",
+    },
+  ),
+  // As far to one side as to the other
+  picture(
+    "swing",
+    "AB long|high; ABH tilt; BC far|apart",
+    "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính BC",
+    { twins: "BC" },
   ),
   picture(
     "pendulum",
@@ -310,15 +329,24 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "wheel",
-    "OA radius|long; AOC tilt; O at centre; A at foot; C at rider|person",
+    "OA radius|long; AOC turned; O at centre; A at foot; C at rider|person",
     "Cho đường tròn tâm O. A thuộc đường tròn (O). C thuộc đường tròn (O). OA thẳng đứng. O nằm phía trên A. Nối OC. Tính OC",
   ),
   picture(
     "wheel",
-    "OA radius|long; AH high foot|rest; OH high centre|round; AOC tilt; O at centre; A at foot; C at rider|person",
+    "OA radius|long; AH high foot|rest; OH high centre|round; AOC turned; O at centre; A at foot; C at rider|person",
     `${stands("OH")}Cho đường tròn tâm O. A thuộc đường tròn (O). C thuộc đường tròn (O). OA thẳng đứng. O nằm phía trên A. Nối OC. Tính OC`,
     { by: /(?:đu|vòng) quay|guồng nước|bánh xe nước/iu },
   ),
+  picture(
+    "wheel on a step",
+    "OA radius; DE high post; AE far",
+    `${stands("DE")}Cho đường tròn tâm O. A thuộc đường tròn (O). A thuộc mặt đất. OA thẳng đứng. O nằm phía trên A. D thuộc đường tròn (O). Nối OD. Tính AE`,
+    { by: /bánh(?: xe)?(?!\p{L})[^.]* (?:bậc|gờ|thềm|bục)(?!\p{L})/iu },
+  ),
+  picture("up, then level", "AB high|go; AC far|go", `${stands("AB")}AC nằm ngang. Nối BC. Tính BC`, {
+    by: /(?:thẳng đứng|lên cao)[^.]* (?:rồi|sau đó)[^.]* (?:bay|đi|bò) ngang(?!\p{L})/u,
+  }),
   picture(
     "uphill and down",
     "BA long; BC long; BAC tilt; BCA tilt; AC far|apart|long; BH high",
@@ -328,13 +356,13 @@ export const PICTURES: readonly Picture[] = [
   // What hangs on two ropes
   picture(
     "hanging",
-    "AB long; ABC tilt; BC far|apart|wide; AH far|high|deep; BAC tilt top",
+    "AB long; ABC tilt; BC far|apart|wide; AH far|high|deep; BAC apex|between",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. H nằm phía trên A. Tính AH",
     { by: /treo[^.]* hai (?:sợi )?(?:dây|cáp|xích)(?!\p{L})[^.]* bằng nhau/u, twins: "BC" },
   ),
   picture(
     "gable",
-    "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC apex",
+    "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC apex|between",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
     {
       by: new RegExp(
@@ -360,10 +388,10 @@ export const PICTURES: readonly Picture[] = [
   // From one bank to the other, at an angle to them
   picture(
     "across a river",
-    "AC go|long; ACH bank; AH across|wide|apart|far .*-bank; HC far",
+    "AC go|long; ACH bank; AH across|wide|apart|far .*-bank; HC far|along",
     "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
     {
-      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện))/su,
+      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)|dọc (?:theo )?bờ[^.]*\d[^.]* góc(?!\p{L}))/su,
     },
   ),
   // A plane that flies on at its height

@@ -250,6 +250,41 @@ it.each([
     "Một bức tranh cao 0,9 m treo trên tường, mép dưới cách sàn 1,8 m. Người xem có mắt cách sàn 1,6 m và đứng cách tường 2 m. Tính góc nhìn bức tranh.",
     ["AB = 0,9 m", "BK = 1,8 m", "CD = 1,6 m"],
   ],
+  [
+    "a wheel before a step",
+    "Bánh xe bán kính 25 cm vướng vào một bậc thềm cao 5 cm.",
+    ["OA = 25 cm", "DE = 5 cm", "D thuộc đường tròn (O)"],
+  ],
+  [
+    "what stands on its head behind a small hole",
+    "Cây nến cao 15 cm đặt cách lỗ kim 30 cm, màn cách lỗ kim 10 cm. Ảnh của nến trên màn cao bao nhiêu?",
+    ["AB = 15 cm", "OB = 30 cm", "OD = 10 cm"],
+  ],
+  [
+    "that a puppet is nearer to its lamp than the screen",
+    "Ngọn đèn được đặt cách màn 3 m. Con rối cao 25 cm cách đèn 50 cm. Bóng của con rối trên màn cao bao nhiêu?",
+    ["OD = 3 m", "AB = 0,25 m", "OB = 0,5 m"],
+  ],
+  [
+    "who goes up and then on at that height",
+    "Trực thăng bay thẳng đứng lên 300 m rồi bay ngang 400 m.",
+    ["AC nằm ngang", "AB = 300 m", "AC = 400 m"],
+  ],
+  [
+    "a pendulum that swings as far to both sides",
+    "Con lắc dài 60 cm, khi dao động lệch tối đa 15° về mỗi phía so với phương thẳng đứng.",
+    ["ABC cân tại A", "góc ABH = 75°"],
+  ],
+  [
+    "how far somebody walks along a river",
+    "Một người thấy cây gạo ở ngay đối diện bên kia sông. Đi dọc bờ sông 40 m thì hướng nhìn tới cây tạo với bờ sông một góc 58°.",
+    ["HC = 40 m", "góc ACH = 58°"],
+  ],
+  [
+    "a slope by how much it rises",
+    "Cứ đi được 100 m theo phương ngang thì đường lên cao thêm 10 m. Con dốc nghiêng bao nhiêu độ?",
+    ["AB = 10 m", "BC = 100 m"],
+  ],
 ])("sees %s", (_, story, facts) => {
   const told = tell(story);
   for (const fact of facts) expect(told).toContain(fact);

@@ -31,6 +31,8 @@ function tellsMore(text: string, words: Words): boolean {
     OTHERS.test(sign) &&
     !HARMLESS.test(own) &&
     !(sign === "slide" && !SLIDES.test(text)) &&
+    // "Thanh chắn quay lên một góc 60°"
+    own !== "quay" &&
     // "vuông góc với mặt đất"
     !(sign === "square" && words.slice(i + 1, i + 4).some(({ noun }) => noun === "level"));
   // "Mái che nằm ngang"
@@ -393,6 +395,18 @@ const areOrdered = (text: string, { told }: Picture, places: Places): boolean =>
     );
   });
 
+/** What lies between two places is nearer to each of them than they are to one another. */
+const BETWEEN_ENDS = /(?<!\p{L})([A-Z]) nằm giữa ([A-Z]) và ([A-Z])(?!\p{L})/gu;
+function arePartsShorter({ told }: Picture, lines: readonly Line[], sizes: readonly Size[]): boolean {
+  const sizeOf = (one: string, other: string) =>
+    sizes[lines.findIndex(({ ends }) => ends.length === 2 && ends.includes(one) && ends.includes(other))]
+      ?.value;
+  return [...told.matchAll(BETWEEN_ENDS)].every(([, middle = "", one = "", other = ""]) => {
+    const whole = sizeOf(one, other) ?? Number.POSITIVE_INFINITY;
+    return [one, other].every((end) => (sizeOf(middle, end) ?? 0) < whole);
+  });
+}
+
 /** "đến vị trí B" */
 function goalAt(words: Words, from: number): readonly string[] {
   const at = words.findIndex(({ noun }, i) => i >= from && noun !== "here");
@@ -430,7 +444,9 @@ export function tellSideView(typed: string, text: string): string | undefined {
     const isLike = picture.of.startsWith(`${subject}, `) && text.search(BETWEEN) >= 0;
     if (picture.of !== subject && !isLike) continue;
     const fitting = [...placesFor(picture.lines, names, claims)].flatMap((places) => {
-      const [lines] = linesFor(picture.lines, told.sizes, places);
+      const lines = [...linesFor(picture.lines, told.sizes, places)].find((one) =>
+        arePartsShorter(picture, one, told.sizes),
+      );
       return lines && areOrdered(text, picture, places) ? { places, lines } : [];
     });
     // Of two ends of a way the second is where somebody gets to.
@@ -477,9 +493,9 @@ function tell(
   const inNames = (told: string) => told.replace(/[A-Z](?!\p{Ll})/gu, nameOf);
   const unit = unitIn(text);
   const [structure = "", goal] = inNames(picture.told).split(/\. (?=Tính )/u);
-  const sized = sizes.map(({ use, value }, i) => {
+  const sized = sizes.map(({ value }, i) => {
     const line = inNames(lines[i]!.ends.join(""));
-    return /^(?:tilt|bank|apex)$/.test(use)
+    return lines[i]!.ends.length === 3
       ? `góc ${line} = ${said(value)}°`
       : `${line.replace(/(?<=^..)(?=.)/, " + ")} = ${said(value * unit.perMetre)} ${unit.name}`;
   });

@@ -74,6 +74,7 @@ export function taleIn(typed: string): string {
     )
     .replace(/,? sao cho (?:(?:ba|bốn|các) điểm )?[A-Z](?:(?:, | và )[A-Z])+ không thẳng hàng/gu, "")
     .replace(REMARKS, "")
+    .replace(/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, "")
     .replace(/ lớp \d+[A-Z]\d?(?!\p{L})/gu, "")
     .replace(AMOUNTS, "")
     // What lies between two places, or parts them, only keeps people from measuring.

@@ -1,6 +1,5 @@
 /** What would be misread word by word, and as what it is told instead: "con kiến bò đến C" is no cow. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
-  [/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, ""],
   [
     /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném) )bóng/gu,
     "quả bóng",
