@@ -7,6 +7,7 @@ import type { Item } from "./words";
 /** What reaches all sides lies within them. */
 const JUST = 1 - 1e-5;
 const MOST_CELLS = 64;
+const ALONG = /(?:song song với|theo|dọc) chiều dài|(?<!\p{L})(?:tầng|làn|luống|dải)(?!\p{L})/u;
 
 export function piecesOf(teller: Teller): readonly Frame<Item>[] {
   const { story } = teller;
@@ -78,7 +79,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
         if (!shape) return undefined;
         shape.parts = partsOf(n!.value!);
         shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo/u);
-        shape.isCutAlong = says(/song song với chiều dài|tầng/u);
+        shape.isCutAlong = says(ALONG);
         return "";
       },
     ),
@@ -126,7 +127,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       )
         return undefined;
       shape.parts = partsOf(n!.value!);
-      shape.isCutAlong = says(/song song với chiều dài/u);
+      shape.isCutAlong = says(ALONG);
       return "";
     }),
   ];

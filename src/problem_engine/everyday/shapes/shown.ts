@@ -2,7 +2,7 @@
 import type { Shape, Story } from "./story";
 import { has, type Item, textOf } from "./words";
 
-export interface Left {
+interface Left {
   readonly item: Item;
   readonly next?: Item | undefined;
   readonly story: Story;

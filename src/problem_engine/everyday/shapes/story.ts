@@ -452,6 +452,9 @@ export class Story {
   settle(): void {
     const discs = this.shapes.filter(({ kind, isReach }) => kind.form === "disc" && !isReach);
     this.hasBelt = this.isRoped && discs.length > 1;
+    // "Ba ống được bó lại": then they touch one another.
+    const isLoose = discs.every(({ place, apart, gap }) => place === "beside" && !apart && !gap);
+    if (this.hasBelt && isLoose) for (const disc of discs) disc.place = "touching";
     for (const region of this.shapes) if (region.name === "ba phần tư tròn") this.bend(region);
     const tells = (shape: Shape, names?: RegExp) =>
       this.conditions.filter(({ sum }) =>
