@@ -33,6 +33,16 @@ it.each([
     "Cho tam giác ABC vuông tại A. Vẽ ra phía ngoài tam giác các hình vuông ABDE và ACFG.",
     ["vuong C A B", "vuong A B D", "vuong A C F"],
   ],
+  // The square's own mark stands where no other one does.
+  [
+    "Cho hình vuông ABCD, E thuộc cạnh BC. Qua A kẻ đường thẳng vuông góc với AE, cắt đường thẳng CD tại F.",
+    ["vuong F A E", "vuong A B C"],
+  ],
+  // The foot has the name of the point where the altitude meets the side.
+  [
+    "Cho tam giác ABC có góc B = 70°, góc C = 30°. Đường cao kẻ từ A cắt BC tại D, phân giác góc BAC cắt BC tại E.",
+    [expect.stringMatching(/^vuong A D [BC]$/u)],
+  ],
   // The foot is one end of the line that is told.
   ["Cho tam giác WYZ. WX là đường trung trực của YZ, X thuộc YZ.", ["vuong Y X W"]],
   ["Cho góc xOy vuông, A thuộc Ox, B thuộc Oy.", [expect.stringMatching(/^vuong [Ax] O [By]$/u)]],
@@ -54,6 +64,15 @@ it("keeps what nobody has told from looking told", () => {
   expect(Math.abs(away(row, "A", "C") / away(row, "A", "B") - 0.5)).toBeGreaterThan(0.04);
   const triangle = placesOf("Tam giác nhọn DEF có góc D = 50°, hai đường cao EM và FN cắt nhau ở H.");
   expect(Math.abs(away(triangle, "D", "E") / away(triangle, "D", "F") - 1)).toBeGreaterThan(0.04);
+});
+
+it.each([
+  "Tứ giác ABCD nội tiếp đường tròn (O) có góc A bằng 70°, góc B bằng 100°.",
+  "Cho tứ giác ABCD nội tiếp đường tròn (O), góc A = 75°, góc B = 98°.",
+])("lets no side of a quadrilateral shrink: %s", (statement) => {
+  const at = placesOf(statement);
+  const sides = ["AB", "BC", "CD", "DA"].map(([from, to]) => away(at, from!, to!));
+  expect(Math.min(...sides) / Math.max(...sides)).toBeGreaterThan(0.25);
 });
 
 it("hangs a kite by the corner between its shorter sides", () => {

@@ -12,7 +12,7 @@ import { Attempt, type Whole } from "./attempt";
 import { Plan, type Side } from "./plan";
 import { hangKite } from "./standing";
 import { wishesFor } from "./usual";
-import { isAlmostRight, isLopsided, isStunted, WORTH_ACUTE } from "./usual-corners";
+import { isAlmostRight, isLopsided, stuntOf, WORTH_ACUTE } from "./usual-corners";
 
 /** So many figures are tried. */
 const ATTEMPTS = 8;
@@ -73,12 +73,11 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     const unusual = countUnusual(at) + plan.countMisses(at) + met;
     const corners = story.shapes[0]?.corners.map(at);
     const isSkew = isAlmostRight(corners) && !hangKite(corners ?? []);
-    const isOdd = isSkew || isLopsided(corners) || isStunted(corners);
+    const oddness = Math.max(Number(isSkew || isLopsided(corners)), stuntOf(corners));
     const enough = enoughFor(points.length);
     const lack = Math.max(0, 1 - clearness / enough);
-    const trouble =
-      unusual + WORTH_ACUTE * Number(isOdd) + WORTH_ROOM * lack + WORTH_NAME * plan.crampedNames(at);
-    const isEnough = clearness > enough && !isOdd;
+    const trouble = unusual + WORTH_ACUTE * oddness + WORTH_ROOM * lack + WORTH_NAME * plan.crampedNames(at);
+    const isEnough = clearness > enough && oddness === 0;
     return { ...found, trouble, rank: clearness - trouble, isClear: clearness > APART, isEnough };
   };
   type Judged = NonNullable<ReturnType<typeof judge>> & { readonly attempt: Attempt };

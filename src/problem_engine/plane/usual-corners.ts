@@ -80,9 +80,10 @@ export function isLopsided(corners: readonly Vec3[] = []): boolean {
   return corners.length === 3 && ((least < 0.1 && Math.abs(least) > EXACT) || Math.max(...cosines) > 0.9);
 }
 
-/** A quadrilateral of which one side has shrunk */
-export const isStunted = (corners: readonly Vec3[] = []): boolean => {
+/** Of a quadrilateral how much one side has shrunk, from 0 to 1 */
+export const stuntOf = (corners: readonly Vec3[] = []): number => {
   const sides = corners.map((corner, i) => distance(corner, corners.at(i - 1)!));
-  return corners.length === 4 && Math.min(...sides) < LEAST_SIDE * Math.max(...sides);
+  const share = Math.min(...sides) / Math.max(...sides);
+  return corners.length === 4 ? Math.max(0, 1 - share / LEAST_SIDE) : 0;
 };
-const LEAST_SIDE = 0.22;
+const LEAST_SIDE = 0.3;

@@ -83,8 +83,11 @@ export function writeRightAngles(
     return mark !== null && marks.some((known) => isSameCorner(known, mark));
   };
   for (const corner of told ?? []) if (!rectangles.some((own) => own.includes(corner))) tryTold(corner);
-  // Of a rectangle that stands beside other right angles one corner says enough.
-  for (const own of rectangles) own.some((corner) => isMarked(corner) || tryTold(corner));
+  // Of a rectangle that stands beside other right angles one corner says enough: one where no other mark stands.
+  const isFree = ([, vertex]: readonly string[]) =>
+    marks.every((known) => known.vertex !== draft.nameOf(vertex!));
+  for (const own of rectangles)
+    if (!own.some(isMarked)) [...own.filter(isFree), ...own].some((corner) => tryTold(corner));
   if (marks.length < 2) for (const corner of rectangles.flat()) tryTold(corner);
   // What isn't told may be right by chance, or is to be proved.
   const right = told
@@ -160,9 +163,17 @@ function isSameAngle(
 }
 const isSameCorner = (one: Mark, other: Mark): boolean => isSameAngle(one, other, (cosine) => cosine > 0.985);
 
+/** "Đường cao kẻ từ A cắt BC tại D": the foot that nobody calls is D. */
+function seenAt(draft: FigureDraft, called: string): string | null {
+  const name = draft.nameOf(called);
+  const place = name && !draft.visiblePlaceOf(name) ? draft.placeOf(name) : null;
+  const twin = place && draft.listSeen().find((one) => distance(one.place, place) < 1e-4);
+  return twin ? twin.name : name;
+}
+
 /** The right angle with which a foot or a touch point is made. */
 function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
-  const name = draft.nameOf(point.name);
+  const name = seenAt(draft, point.name);
   if (point.kind === "perpFoot") {
     const place = name && draft.placeOf(name);
     const ends = (draft.ends.get(point.onLine) ?? []).flatMap((end) => {
