@@ -2,7 +2,7 @@
  * Sentences taken apart where another subject has a verb of its own: "AC meets BD at E and F is the midpoint of AB" would make E and F one
  * subject.
  */
-import { compile } from "./parts";
+import { compile, LABEL } from "./parts";
 
 const ONE_DOES =
   "is|was|has|meets|intersects|cuts|crosses|lies|touches|bisects|passes|makes|divides|subtends|stands|sails|walks|sees|measures|becomes|equals";
@@ -35,3 +35,19 @@ export function partClauses(text: string): string {
     return ". ";
   });
 }
+
+const POINTS = `(?:(?:${LABEL}, )*${LABEL},? and )?${LABEL}`;
+const BEING = compile(
+  `,? (?:and |with )?(${POINTS}|(?:${LABEL}){2}) being ((?:the|an?|its|two|both|equal|(?:${LABEL}){2}|\\d)(?![\\p{L}\\d])(?:[^,.;?!)]|\\.(?=\\d))*),?`,
+);
+
+/** "CO, O being the centre, is joined": what is told within a sentence follows it. */
+export const tellAfterwards = (text: string): string =>
+  text.replace(/(?:[^.?!]|\.(?=\d))+/gu, (sentence) => {
+    const told: string[] = [];
+    const rest = sentence.replace(BEING, (_, name: string, what: string) => {
+      told.push(`${name} ${name.includes(" ") ? "are" : "is"} ${what.trim()}`);
+      return " ";
+    });
+    return told.length > 0 ? `${rest.trimEnd()}. ${told.join(". ")}` : sentence;
+  });

@@ -15,6 +15,7 @@ import { NAMES_TOLD } from "./rows/names";
 import { ON_PAPER } from "./rows/on-paper";
 import type { Row } from "./rows/row";
 import { SEEN } from "./rows/seen";
+import { SENTENCES } from "./rows/sentences";
 import { SIZES_TOLD } from "./rows/sizes";
 import { TANGENTS } from "./rows/tangents";
 import { IN_WORDS } from "./rows/theorems";
@@ -22,6 +23,7 @@ import { UNNAMED } from "./rows/unnamed";
 
 const ROWS: readonly Row[] = [
   ...ON_PAPER,
+  ...SENTENCES,
   ...IN_WORDS,
   ...CALLED,
   ...AT_FIRST,

@@ -75,6 +75,13 @@ const SPELLINGS: readonly Spelling[] = [
   [/[([]\s*hint\s*[:.–-]\s*((?:[^()[\]]|\([^()]*\))*)[)\]]/giu, "$1"],
   [/(?<!\p{L})hint\s*[:.–-]\s*/giu, ""],
 ];
+/** "is standing", "has been drawn" */
+const LASTS: readonly Spelling[] = [
+  [/(?<!\p{L})has been(?= \p{Ll})/gu, "is"],
+  [/(?<!\p{L})have been(?= \p{Ll})/gu, "are"],
+  [/(?<!\p{L})is (stand|lean|rest|sail|walk|fly)ing(?!\p{L})/gu, "$1s"],
+  [/(?<!\p{L})are (stand|lean|rest|sail|walk|fly)ing(?!\p{L})/gu, "$1"],
+];
 const PAST_TENSE: Readonly<Record<string, string>> = Object.fromEntries(
   (
     "walked walks sailed sails flew flies cycled cycles drove drives ran runs rode rides rowed rows swam swims travelled travels traveled travels " +
@@ -293,7 +300,7 @@ const AND_HALF = new RegExp(`(?<!\\p{L})(${NUMBERS.join("|")}) and a half(?!\\p{
 
 const toDigits = (word: string): string => String(NUMBERS.indexOf(word.toLowerCase()) + 1);
 const spellPlainly = (typed: string): string =>
-  SPELLINGS.reduce(
+  [...SPELLINGS, ...LASTS].reduce(
     (text, [written, plain]) => text.replace(written, plain),
     callUnknownX(typed)
       .replace(DID, (verb) => PAST_TENSE[verb]!)

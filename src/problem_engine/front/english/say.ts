@@ -6,8 +6,9 @@ import { isMet, needOf } from "../../text/needs";
 import { onOneLine } from "../../text/phrase";
 import { convertLatexToText } from "../marks/latex";
 import { solveAngles } from "./angle-sums";
-import { partClauses } from "./clauses";
+import { partClauses, tellAfterwards } from "./clauses";
 import { nameCorners } from "./corners";
+import { leaveOutDoers } from "./doers";
 import { withWords } from "./language";
 import { nameAngles } from "./loose-angles";
 import { tellMoves } from "./moves";
@@ -136,7 +137,9 @@ function tellPlainly(typed: string): string {
   const plain = nameFigure(
     placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "))),
   );
-  const opened = tellOnTop(tellVoyages(plain)).replace(OPENING, (letter) => letter.toLowerCase());
+  const opened = tellAfterwards(
+    leaveOutDoers(tellOnTop(tellVoyages(plain)).replace(OPENING, (letter) => letter.toLowerCase())),
+  );
   return putInOrder(partClauses(nameOnSides(tellMoves(nameCorners(nameAngles(opened))))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor);
