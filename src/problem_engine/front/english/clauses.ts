@@ -8,7 +8,9 @@ const ONE_DOES =
   "is|was|has|meets|intersects|cuts|crosses|lies|touches|bisects|passes|makes|divides|subtends|stands|sails|walks|sees|measures|becomes|equals";
 const MANY_DO =
   "are|were|have|meet|intersect|cut|cross|lie|touch|bisect|pass|make|divide|subtend|stand|sail|walk|measure";
-const JOINT = compile(`,? and (?=THING (${ONE_DOES}|${MANY_DO}|⊥) )`);
+const JOINT = compile(
+  `(?:,? and (?=THING (${ONE_DOES}|${MANY_DO}|⊥) )|(?<!\\p{Lu}\\S?), (?=POINTS (lies?|is|are) ))`,
+);
 const HAS_VERB = new RegExp(`(?<!\\p{L})(?:${ONE_DOES}|${MANY_DO})(?!\\p{L})`, "u");
 const MANY = new RegExp(`^(?:${MANY_DO})$`);
 /** "A and B", "the diagonals", "the angles of the triangle"; "B and C are", but "A, B and C are" */
@@ -24,7 +26,9 @@ const END = /[.?!;:](?=\s)/g;
 
 export function partClauses(text: string): string {
   let from = 0;
-  return text.replace(JOINT, (joint: string, subject: string, verb: string, at: number) => {
+  return text.replace(JOINT, (joint: string, ...found) => {
+    const [subject, verb] = (found[0] ? found : found.slice(2)) as [string, string];
+    const at = found.find((one) => typeof one === "number") as number;
     const ends = [...text.slice(from, at).matchAll(END)];
     from += (ends.at(-1)?.index ?? -1) + 1;
     const clause = text.slice(from, at);
@@ -38,7 +42,7 @@ export function partClauses(text: string): string {
 
 const POINTS = `(?:(?:${LABEL}, )*${LABEL},? and )?${LABEL}`;
 const BEING = compile(
-  `,? (?:and |with )?(${POINTS}|(?:${LABEL}){2}) being ((?:the|an?|its|two|both|equal|(?:${LABEL}){2}|\\d)(?![\\p{L}\\d])(?:[^,.;?!)]|\\.(?=\\d))*),?`,
+  `(?:, (?:and |with )?| with )(${POINTS}|(?:${LABEL}){2}) being ((?:the|an?|its|two|both|equal|(?:${LABEL}){2}|\\d)(?![\\p{L}\\d])(?:[^,.;?!)]|\\.(?=\\d))*),?`,
 );
 
 /** "CO, O being the centre, is joined": what is told within a sentence follows it. */
@@ -49,5 +53,5 @@ export const tellAfterwards = (text: string): string =>
       told.push(`${name} ${name.includes(" ") ? "are" : "is"} ${what.trim()}`);
       return " ";
     });
-    return told.length > 0 ? `${rest.trimEnd()}. ${told.join(". ")}` : sentence;
+    return told.length > 0 ? `${rest.replace(/ {2,}/g, " ").trimEnd()}. ${told.join(". ")}` : sentence;
   });

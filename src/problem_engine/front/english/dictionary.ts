@@ -114,6 +114,7 @@ export const GEOMETRY: readonly Entry[] = [
   ["ratio", "tỉ số"],
   ["sum", "tổng"],
   ["locus/loci", "quỹ tích"],
+  ["part|piece|portion", "phần"],
   ["axis of symmetry/axes of symmetry|line of symmetry/lines of symmetry", "trục đối xứng"],
   ["rotation", "phép quay"],
   ["enlargement", "phép vị tự"],

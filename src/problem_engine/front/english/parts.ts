@@ -7,8 +7,10 @@ import { ORDER } from "./order";
 import { THINGS } from "./things";
 import { WORDS } from "./verbs";
 
+/** What words and names are made of. Browsers make long code of \p{L}, and it would stand at the end of each word and name that is looked for. */
+const SIGN = "[A-Za-zÀ-ÖØ-öø-ỹ\\d'′’]";
 /** No word goes on here: "A" is no part of "AB", and "on" none of "long". */
-const EDGE = "(?<![\\p{L}\\d'′’](?=[\\p{L}\\d'′’]))";
+const EDGE = `(?<!${SIGN}(?=${SIGN}))`;
 export const whole = (pattern: string): RegExp => new RegExp(`${EDGE}(?:${pattern})${EDGE}`, "gu");
 
 /** Of all that fit, the longest is taken. */
@@ -77,15 +79,14 @@ export const [DETERMINERS_THERE, KINDS_THERE, NOUN_THERE] = [DETERMINER, KIND, N
 );
 export const PHRASE = `(?:${DETERMINERS_THERE} )?(?:${KINDS_THERE} )*?${NOUN_THERE}`;
 export const NAMED = `(?:${PHRASE}(?: ${NAMES})?|${NAMES})`;
-const NAMED_OF = `${NAMED}(?: of ${NAMED})?`;
+/** "the line joining A and the midpoint of BC": elsewhere "and" begins something else. */
+const JOINED = "(?<= joining (?:(?! (?:and|to|with) )[^.,;])*)(?:and|with)";
 
 /** What capitals stand for in the rows */
 const SLOTS: Readonly<Record<string, string>> = {
-  THING: `(?:
-    (?:the )?(?:straight |line )?(?:line|segment) joining ${NAMED_OF} (?:and|to|with) ${NAMED_OF}
-    |${NAMED}(?: (?:of|in|from|to|at|through|parallel to|perpendicular to) ${NAMED}){0,3}
-      (?: (?:with )?cent(?:re|er) ${LABEL}${EDGE})?
-  )`.replace(/\n\s*/g, ""),
+  THING: `(?:(?:the )?(?:straight |line )?(?:line|segment) joining )?${NAMED}
+    (?: (?:of|in|from|to|at|through|parallel to|perpendicular to|${JOINED}) ${NAMED}){0,3}
+    (?: (?:with )?cent(?:re|er) ${LABEL}${EDGE})?`.replace(/\n\s*/g, ""),
   NOUN: `(?:${KINDS_THERE} )*?${NOUN_THERE}`,
   SHAPE: `(?:${KINDS_THERE} )*?${anyOf(withPlurals(SHAPES).keys())}`,
   POINTS: POINTS!,

@@ -69,6 +69,11 @@ const SPELLINGS: readonly Spelling[] = [
     /(?<!\p{L})(?:really|actually|quite|exactly|simply|just|still|already|accurately|carefully|neatly|approximately|roughly|nearly|tightly|firmly|upright) /gu,
     "",
   ],
+  // "It then changes course to 140° and sails 8 km"
+  [
+    /(?:changes|alters|turns(?: on)?to) (?:(?:its|his|her|an?|the) )?(?:course|direction|bearing)(?: (?:to|of))? (\d{3}°) and ([a-z]+)/gu,
+    "$2 on a bearing of $1",
+  ],
   // "a farmer's field": whose it is tells nothing.
   [/(?<=(?<!\p{L})(?:an?|the) )(?!sun)[a-z]+(?:'s|s'|’s|s’) /giu, ""],
   // A hint tells what may be drawn.
@@ -79,8 +84,8 @@ const SPELLINGS: readonly Spelling[] = [
 const LASTS: readonly Spelling[] = [
   [/(?<!\p{L})has been(?= \p{Ll})/gu, "is"],
   [/(?<!\p{L})have been(?= \p{Ll})/gu, "are"],
-  [/(?<!\p{L})is (stand|lean|rest|sail|walk|fly)ing(?!\p{L})/gu, "$1s"],
-  [/(?<!\p{L})are (stand|lean|rest|sail|walk|fly)ing(?!\p{L})/gu, "$1"],
+  [/(?<!\p{L})is (stand|lean|rest|sail|walk)ing(?!\p{L})/gu, "$1s"],
+  [/(?<!\p{L})are (stand|lean|rest|sail|walk)ing(?!\p{L})/gu, "$1"],
 ];
 const PAST_TENSE: Readonly<Record<string, string>> = Object.fromEntries(
   (

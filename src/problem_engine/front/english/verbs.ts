@@ -204,6 +204,7 @@ export const WORDS: readonly Entry[] = [
   ["deep", "sâu"],
   ["high|tall", "cao"],
   ["formed|so formed|thus formed", "tạo thành"],
+  ["form|forms|forming|to form", "tạo thành"],
   ["formed by|formed by joining", "tạo bởi"],
   ["long|of length", "dài"],
   ["equal to|equals", "bằng"],

@@ -192,4 +192,9 @@ export const SIZES_TOLD: readonly Row[] = [
     "(?<=rectang[^.]*)(?:high|tall)(?= and SIZES wide)",
     "long",
   ],
+  [
+    "rectangle, 2 m wide and 1.5 m high → rectangle, 2 m long and 1.5 m wide",
+    "(?<=rectang[^.]*)SIZES wide and SIZES (?:high|tall)",
+    "$1 long and $2 wide",
+  ],
 ];
