@@ -29,7 +29,7 @@ const SIZE = say`${said("size", "nhỏ|lớn|bé")}${END}(?! (?:hơn|bằng))`;
 const THROUGH = phrase`${run("names", 3)}`;
 const HOLDS = say`
   ,? ?\(?(?:lần lượt )?${said("not", "(?:không )?")}chứa (?:(?:các )?(?:điểm|đỉnh) )?
-    ${named("names", listOf(`${LABEL}${END}`, 1))}\)?
+    ${named("names", listOf(`${LABEL}${END}`, 1))}\)?(?:,(?= của ))?
 `;
 
 /** "các cung AB, BC, CA không chứa đỉnh còn lại" */

@@ -34,7 +34,7 @@ const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
   phrase`
     ${said("word", SEGMENT_WORD)}~
-      ${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~(?!${TWO} cắt (?!nhau)))?${TWO}(?!~[=<>≠≤≥]))${more}`)}
+      ${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~(?!${TWO} cắt (?!nhau)))?${TWO}(?!~(?:[=<>≠≤≥]|[:/]~(?:${LABEL}){2}~=)))${more}`)}
   `;
 const SEGMENTS = segments("{0,5}");
 const SOME_SEGMENTS = [0, 1, 2, 3, 4, 5].map((more) => segments(`{${more}}`));

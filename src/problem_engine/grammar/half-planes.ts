@@ -103,7 +103,23 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   const held = cursor.take(HOLDS);
   if (held) from = nouns.one();
   const sign = /khác|hai/i.test(how.how) || held?.not ? -1 : 1;
-  return ({ things }) => standBeside(story, border, from, things, sign);
+  return (since) => {
+    const figures = sign < 0 && !from ? figuresOn(story, border, since.shapes) : [];
+    const [one, other] = figures;
+    if (one && other && one.length + other.length > 6) putApart(story, border, one, other);
+    else standBeside(story, border, from, since.things, sign);
+  };
+}
+
+/** "Hình vuông ABPQ và lục giác đều ABCDEF nằm khác phía đối với AB" */
+const figuresOn = ({ shapes }: Story, border: Thing<"line">, since: number): readonly (readonly Point[])[] =>
+  shapes
+    .slice(since)
+    .map(({ corners }) => corners)
+    .filter((corners) => pointsIn(sourceOf(border)).every((end) => corners.includes(end)));
+function putApart(story: Story, border: Thing<"line">, one: readonly Point[], other: readonly Point[]): void {
+  const middles = [one, other].map((figure) => centroid(...figure));
+  story.choose(sideways([...one, ...other], (at) => middles.map(at), border, -1));
 }
 
 const BORDER_ROLE = "bờ";

@@ -1,6 +1,6 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { add, cross, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
-import { arcBetween, wholeOf } from "../story/arcs";
+import { arcBetween, roomOnArc, wholeOf } from "../story/arcs";
 import * as make from "../story/formulas";
 import * as lie from "../story/relations";
 import type { Story } from "../story/story";
@@ -897,7 +897,7 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`
       (?:
           (?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}
-            (?= (?:(?:một )?(?:đường tròn|hình tròn|mặt cầu|${words(FACE)})|\())
+            (?= (?:(?:một )?(?:nửa )?(?:đường tròn|hình tròn|mặt cầu|${words(FACE)})|\())
           |thuộc(?= ${words(FACE)})
         )
     `,
@@ -914,7 +914,11 @@ export const POSITION_VERBS: readonly Verb[] = [
           story.choose(lie.within(subject, corners));
         } else if (isRound(round) && (isPoint(subject) || (story.isFlat && isRound(subject)))) {
           const own = (at: Lookup) => (isRound(subject) ? at(subject).radius - SPECK : 0);
-          const room = (at: Lookup) => at(round).radius - lie.gapBetween(subject, round, at) - own(at);
+          const { arc } = isPoint(subject) && isKind(round, "circle") ? round : {};
+          const room = (at: Lookup) => {
+            const inside = at(round).radius - lie.gapBetween(subject, round, at) - own(at);
+            return arc ? Math.min(inside, roomOnArc(arc, at(subject as Point), at)) : inside;
+          };
           story.choose({ ...lie.withRoom([subject, round], room), isWithin: true });
         } else return null;
       }

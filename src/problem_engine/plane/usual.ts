@@ -37,6 +37,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...besideChords(story),
   ...clearlyWithin(story),
   ...besideCentres(story),
+  ...acrossChord(story),
   ...withinSides(story),
   ...acuteAngle(story),
   ...onOppositeSides(story),
@@ -138,6 +139,35 @@ const besideCentres = (story: Story): Choice[] => {
       };
       return { things: [line, rim], holds: (at) => clearly(at) > 0, clearly };
     });
+  });
+};
+
+/** "(O) và (O') cắt nhau tại A và B. Một đường thẳng qua A cắt (O) tại C và (O') tại D": A stands between C and D. */
+const acrossChord = (story: Story): Choice[] => {
+  const points = story.things.filter(isPoint).filter(({ name }) => name);
+  const rounds = story.things.filter((one): one is Thing<"circle"> => isKind(one, "circle"));
+  const lines = story.things.filter((one) => isKind(one, "line"));
+  return pairsOf(rounds).flatMap(([one, other]) => {
+    const isShared = (point: Point) => [one, other].every((rim) => story.isOn(point, rim!));
+    const shared = points.filter(isShared);
+    return (shared.length === 2 ? shared : []).flatMap((middle) =>
+      lines.flatMap((line): Choice[] => {
+        const held = points.filter((point) => story.holdersOf(point).includes(line));
+        const ends = [one, other].map((rim) =>
+          held.filter((point) => !isShared(point) && story.isOn(point, rim!)),
+        );
+        const isCut = held.includes(middle) && ends.every(({ length }) => length === 1);
+        // As soon as one of them stands it is known where the line goes on.
+        return (isCut ? ends.flat() : []).map((end, i) => {
+          const rim = [other, one][i]!;
+          const clearly = (at: Lookup) => {
+            const [way, inward] = [sub(at(end), at(middle)), sub(at(rim).centre, at(middle))];
+            return -dot(way, inward) / (length(way) * length(inward));
+          };
+          return { things: [end, middle, rim], holds: (at) => clearly(at) > 0, clearly };
+        });
+      }),
+    );
   });
 };
 
@@ -428,7 +458,20 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
     if (!one || !other) return [];
     const sideOf = (at: Lookup, round: Thing<"circle">) =>
       cross(sub(at(b), at(a)), sub(at(round).centre, at(a))).z;
-    return [{ things: [a, b, one, other], holds: (at) => sideOf(at, one) * sideOf(at, other) < 0 }];
+    const clearly = (at: Lookup) => {
+      const [near, far] = [one, other].map((round) => sideOf(at, round) / length(sub(at(b), at(a)))) as [
+        number,
+        number,
+      ];
+      return (Math.abs(near - far) - Math.abs(near + far)) / 2;
+    };
+    return [
+      {
+        things: [a, b, one, other],
+        holds: (at) => clearly(at) > 0,
+        clearly: (at, size) => clearly(at) / size,
+      },
+    ];
   });
   return [...crossings, ...shared];
 }

@@ -108,7 +108,9 @@ export function betweenEnds(story: Story): readonly Choice[] {
   return [
     ...onFaces,
     ...found.flatMap(({ point, ways }) =>
-      ways.filter((way) => !areApart || !isLong(way)).flatMap((way) => within(point, ...way)),
+      ways
+        .filter((way) => !areApart || !isLong(way) || !isSide(way, story.shapes))
+        .flatMap((way) => within(point, ...way)),
     ),
   ];
 }

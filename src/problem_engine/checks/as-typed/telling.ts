@@ -109,7 +109,7 @@ const MADE_OF_IT = [
   "góc|cung|nhỏ|lớn|tròn|[Tt]rung điểm|[Tt]ổng|[Hh]iệu|[Tt]ích",
   "(?:tròn|cầu) [^;]{0,25}kính",
   `\\(${P}\\)(?: có)?(?= đường kính)`,
-  "(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh|góc)(?: (?:tam|tứ) giác| hình (?:vuông|thoi|thang|chữ nhật|bình hành))?",
+  "(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh|góc)(?: của)?(?: (?:tam|tứ) giác| hình (?:vuông|thoi|thang|chữ nhật|bình hành))?",
 ].join("|");
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
 export const IS_OBJECT = phrase`

@@ -14,13 +14,21 @@ const CORNERS = new RegExp(
   "gu",
 );
 
+/** "Three sides of a regular hexagon are AB, BC and CD" */
+const TURNED = new RegExp(
+  `(?<!\\p{L})(?:the )?${NEXT}(vertices|corners|sides) of an? (${POLYGON}) are (${LIST})`,
+  "gu",
+);
+
 export const nameCorners = (text: string): string =>
-  text.replace(CORNERS, (found, list: string, name?: string, ...sides: (string | undefined)[]) => {
-    const told = [...new Set(list.match(/[A-Z]/g))];
-    const count = name ? NAMED.indexOf(name) + 5 : Number(sides[0] ?? sides[1]);
-    const free = [..."ABCDEFGHIJKLMNOPQRSTUVWXYZ"].filter(
-      (letter) => !text.match(`(?<!\\p{L})[A-Z]*${letter}`),
-    );
-    const letters = [...told, ...free].slice(0, count);
-    return letters.length === count && count <= 12 ? `given regular polygon ${letters.join("")}` : found;
-  });
+  text
+    .replace(TURNED, "$6 are $1 of a $2")
+    .replace(CORNERS, (found, list: string, name?: string, ...sides: (string | undefined)[]) => {
+      const told = [...new Set(list.match(/[A-Z]/g))];
+      const count = name ? NAMED.indexOf(name) + 5 : Number(sides[0] ?? sides[1]);
+      const free = [..."ABCDEFGHIJKLMNOPQRSTUVWXYZ"].filter(
+        (letter) => !text.match(`(?<!\\p{L})[A-Z]*${letter}`),
+      );
+      const letters = [...told, ...free].slice(0, count);
+      return letters.length === count && count <= 12 ? `given regular polygon ${letters.join("")}` : found;
+    });

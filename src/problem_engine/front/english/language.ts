@@ -8,7 +8,8 @@ const SOLIDS =
 const TURNED =
   "(?:rotated|revolved)(?! [^.]*(?:about|around) (?:(?:the|its) )?(?:(?:point|corner|vertex|cent(?:re|er)) )*(?:[A-Z]['′’]?(?![A-Z])|cent(?:re|er)))";
 /** "is folded so that A falls on C" happens in the plane. */
-const FOLDED = "folded(?![^.]* (?:(?:falls|lies|lands|coincides) (?:on|with|at|upon)|to (?:touch|meet)) )";
+const FOLDED =
+  "folded(?![^.]* (?:(?:falls?|lies?|lands?|coincides?|comes?|rests?) (?:[a-z]+ly )?(?:on|with|at|upon|onto)|to (?:touch|meet)) )";
 const SOLID = new RegExp(`\\b(?:${SOLIDS.replaceAll(" ", "|")}|${FOLDED})s?\\b`, "i");
 const SWEPT = new RegExp(`\\b${TURNED}`);
 /** "the plane ABC", but "a plane takes off" */

@@ -28,6 +28,8 @@ const ALL = new RegExp(
   `(?<!\\p{L})(?:${KIND}s are ${DRAWN}|an? ${KIND} is ${DRAWN}|(?:draw|construct) ${KIND}s)${OUTSIDE} on ${SIDES}${BEHIND}(?! [A-Z])`,
   "gu",
 );
+/** "Construct a square on BC and letter it BCDE" */
+const LETTERED = /,? and (?:letter|label|name|call) it [A-Z]{2}([A-Z]{1,2})(?![A-Za-z])/u;
 const POLYGON =
   /(?<!\p{L})([A-Z]{3,4}) is an? (?:[a-z-]+ )*(?:triangle|quadrilateral|parallelogram|rectangle|square)|(?:triangle|quadrilateral|parallelogram|rectangle|square) ([A-Z]{3,4})(?![A-Z])/u;
 
@@ -36,6 +38,8 @@ export function nameOnSides(text: string): string {
   const free = [..."DEFGHKLMNPQRSTUVWXYZABC"].filter(
     (letter) => !new RegExp(`(?<!\\p{Ll})${letter}(?!\\p{Ll})`, "u").test(text),
   );
+  const [, letters] = text.match(LETTERED) ?? [];
+  if (letters) free.unshift(...letters);
   const say = (kind: string, sides: readonly string[]): string => {
     const named = sides.map((side) => `${side}${free.splice(0, kind === "square" ? 2 : 1).join("")}`);
     const list = named.length > 1 ? `${named.slice(0, -1).join(", ")} and ${named.at(-1)}` : named[0];
@@ -52,5 +56,6 @@ export function nameOnSides(text: string): string {
     const ends = sides.length > 0 ? sides : around;
     return kind && ends.length > 0 ? say(kind, ends) : found;
   };
-  return text.replace(ONE, tell).replace(TWO, tell).replace(ALL, tell);
+  const told = text.replace(ONE, tell).replace(TWO, tell).replace(ALL, tell);
+  return letters && told !== text ? told.replace(LETTERED, "") : told;
 }

@@ -61,6 +61,9 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<!\p{L})three[- ]fifths(?!\p{L})/giu, "3/5"],
   // "Angles A, B and C of a triangle satisfy A = 3B"
   [/(?<=angle.*(?<![\p{L}\d°=]|angle ))([A-Z]) = (\d+)([A-Z])(?![\p{L}\d])/gsu, "angle $1 = $2 angle $3"],
+  [/(?<=between )the (?:same |two )?parallels [A-Z]{2} and [A-Z]{2}(?![A-Za-z])/gu, "the same parallels"],
+  // "The angles of a quadrilateral are x, 2x, 3x and 4x in order"
+  [/(?<=angles of \p{L}[^.;]{5,70}\d*[x-z°]),? (?:taken )?in (?:this |that |cyclic )?order(?!\p{L})/giu, ""],
   [/(?<=(?<!\p{L})\d*x) degrees(?!\p{L})/gu, "°"],
   [/(?:of|with) (?:an? )?(?:uniform|constant|equal) width(?: of)?(?= \d)/gu, "of width"],
   // "(x + 3) cm"
@@ -222,7 +225,7 @@ const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((
 const CALLED = new RegExp(
   onOneLine(`
     (?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
-      (?!contact|tangency|division|perpendiculars?|both|each|all|about)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
+      (?!contact|tangency|division|perpendiculars?|both|each|all|about|are(?!a)|have|has)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
   `),
   "gu",
 );

@@ -504,7 +504,26 @@ const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ t
 /** "từ B và C của tam giác ABC cắt nhau tại H và cắt các cạnh đối diện" */
 const ON_THE_WAY = "(?:[^.;,A-Z]|,(?= (?:và )?cắt )|(?<=tại )[A-Z]|(?<=giác )[A-Z]{3}){0,70}";
 
+/** Letters for midpoints that nobody named */
+const MIDDLES = ["MNPQ", "EFGH", "IJKL", "RSTU", "VWXZ"];
+
 const LINES_FROM_CORNERS: readonly Repair[] = [
+  repair(
+    "Chứng minh tứ giác tạo bởi các trung điểm của các cạnh của hình thoi ABCD là hình chữ nhật → Cho hình thoi ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Chứng minh tứ giác MNPQ là hình chữ nhật",
+    phrase`
+      (?<=^|[.;] )${named("before", "(?:\\p{Lu}[^.;A-Z]{2,30} )?")}(?:[Tt]am|[Tt]ứ) giác (?:được )?
+        (?:tạo (?:bởi|thành|từ)|có (?:các )?đỉnh là|nối) (?:các )?trung điểm (?:của )?(?:các|ba|bốn) cạnh (?:của )?
+        ${named("figure", "[^.;,A-Z\\d]{3,25}")} ${named("corners", `[A-Z]{3,4}${NAME_END}`)}(?: là ${named("names", `[A-Z]{3,4}${NAME_END}`)})?
+    `,
+    ({ before, figure, corners, names: told, text }, whole) => {
+      const free = MIDDLES.find((row) => [...row].every((name) => !isMentioned(whole, name))) ?? "";
+      const names = told || free.slice(0, corners.length);
+      if (names.length !== corners.length) return text;
+      const sides = [...corners].map((end, i) => end + corners.charAt((i + 1) % corners.length));
+      const middles = `Cho ${figure} ${corners}. Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${sides.join(", ")}`;
+      return told ? middles : `${middles}. ${before}${names.length === 3 ? "tam" : "tứ"} giác ${names}`;
+    },
+  ),
   repair(
     "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng",
     phrase`

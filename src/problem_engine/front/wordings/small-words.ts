@@ -288,7 +288,7 @@ const VERBS: readonly Repair[] = [
           |(?<=không )${named("sign", "//|∥|⊥")}~
           |(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~
           |(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~
-          |(?<=(?:vuông góc|song song) )(?<!(?:hai|ba|các) đường thẳng \p{L}+ \p{L}+ )(?=nhau|[a-z]['\d]?(?![\p{L}\d')]| và ))
+          |(?<=(?:vuông góc|song song) )(?<!(?:[Hh]ai|[Bb]a|[Cc]ác) đường thẳng \p{L}+ \p{L}+ )(?=nhau|[a-z]['\d]?(?![\p{L}\d')]| và ))
           |(?<=(?:kẻ|vẽ|dựng) (?:hai|ba|các) đường thẳng (?:vuông góc|song song) )(?=${SIDE}(?!~(?:,|và)~${SIDE}))
         )
     `,

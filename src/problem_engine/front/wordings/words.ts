@@ -754,7 +754,7 @@ export const ALIKE: readonly Repair[] = [
       (?:
           ${opt("[Ss]ố đo|[Đđ]ộ dài")}(?:${cap("ba")}|${cap("các")}) ${named("what", "góc|cạnh")} của tam giác ${named("name", "[A-Z]{3}")}
           |tam giác ${named("name", "[A-Z]{3}")} có ${opt("số đo|độ dài")}(?:ba|các) ${named("what", "góc|cạnh")}
-          |(?<=tam giác ${named("name", "[A-Z]{3}")}(?:,)? [^.;A-Z]{3,40}(?:,|và) )${opt("số đo|độ dài")}(?:ba|các) ${named("what", "góc|cạnh")}(?: của nó)?
+          |(?<=[Tt]am giác ${named("name", "[A-Z]{3}")}(?:,)? [^.;A-Z]{3,40}(?:,|và) )${opt("số đo|độ dài")}(?:ba|các) ${named("what", "góc|cạnh")}(?: của nó)?
         )(?= (?:lần lượt )?tỉ lệ )
     `,
     ({ what, name, text }, whole) => {

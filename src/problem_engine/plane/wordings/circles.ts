@@ -31,6 +31,34 @@ export const ROUND: readonly Repair[] = [
     ({ from, noun, points, place }) => `Lấy ${noun || "điểm "}${points} ${place}. ${from} ${points} `,
   ),
   repair(
+    "góc nội tiếp ABC của một đường tròn và chắn cung AC 120° → góc nội tiếp ABC của một đường tròn, cung AC không chứa B bằng 120°",
+    say`
+      (?<=góc nội tiếp ${LABEL}${named("apex", LABEL)}${LABEL} [^.;]{3,40}?),? (?:và )?chắn cung(?: nhỏ| lớn)? ${run("arc", 2)}
+        (?: có số đo)?(?: bằng| là)? (?=\d)
+    `,
+    ({ apex, arc }) => `, cung ${arc} không chứa ${apex} bằng `,
+  ),
+  repair(
+    "XY và X'Y' là hai tiếp tuyến song song của đường tròn (O) → hai tiếp tuyến XY và X'Y' của đường tròn (O) song song với nhau",
+    say`
+      ${named("lines", `${LABEL}${LABEL} và ${LABEL}${LABEL}`)} là hai tiếp tuyến song song(?: với nhau)? 
+        ${named("of", "(?:của|với|đến) (?:một )?(?:đường tròn )?(?:tâm [A-Z]|\\([^()]*\\))")}(?=~(?:[.;,]|$))
+    `,
+    ({ lines, of }) => `hai tiếp tuyến ${lines} ${of} song song với nhau`,
+  ),
+  repair(
+    "Tam giác ABC ngoại tiếp một đường tròn sao cho đường tròn tiếp xúc với BC tại D → Tam giác ABC ngoại tiếp một đường tròn. Đường tròn tiếp xúc với BC tại D",
+    say`(?<=(?:nội|ngoại) tiếp (?:một )?đường tròn[^.;]{0,30}),? sao cho (?:đường tròn|nó)(?: này| đó)? (?=tiếp xúc)`,
+    ". Đường tròn ",
+  ),
+  repair(
+    "đường tròn đường kính là một cạnh của hình thoi ABCD → đường tròn đường kính AB, AB là một cạnh của hình thoi ABCD",
+    say`
+      (?<=đường tròn (?:có |với )?đường kính) là (?=(?:một )?cạnh của [^.;,A-Z]{2,20}${named("side", `${LABEL}${LABEL}`)}${LABEL})
+    `,
+    ({ side }) => ` ${side}, ${side} là `,
+  ),
+  repair(
     "bán kính đường tròn lớn 10 cm → bán kính đường tròn lớn bằng 10 cm",
     say`(?<=(?:bán|đường) kính (?:của )?đường tròn (?:lớn|nhỏ|\([A-Z]'?\)|tâm [A-Z]'?)) (?=\d)`,
     " bằng ",

@@ -180,6 +180,15 @@ export const STRAIGHT: readonly Repair[] = [
     ({ text }) => (/rồi|sau/iu.test(text) ? ". " : ""),
   ),
   repair(
+    "Q chia ngoài đoạn AB theo tỉ số 5 : 2 → Q thuộc đường thẳng AB, Q nằm ngoài đoạn AB, AQ/QB = 5/2",
+    say`
+      ${named("point", LABEL)} chia ngoài (?:đoạn (?:thẳng )?)?${named("from", LABEL)}${named("to", LABEL)} theo tỉ số (?:là )?
+        ${named("one", "\\d+")}~[:/]~${named("other", "\\d+")}
+    `,
+    ({ point, from, to, one, other }) =>
+      `${point} thuộc đường thẳng ${from}${to}, ${point} nằm ngoài đoạn ${from}${to}, ${from}${point}/${point}${to} = ${one}/${other}`,
+  ),
+  repair(
     "M chia đoạn AB = 10 cm thành hai phần tỉ lệ với 2 và 3 → M chia đoạn AB theo tỉ số 2 : 3, AB = 10 cm",
     say`
       chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}

@@ -111,6 +111,26 @@ export const CALLED: readonly Row[] = [
     "(?:the )?angles POINTPOINTPOINT, \\3\\2POINT, \\4\\2POINT and \\5\\2\\1 (?:at|round|around|about) (?:the |a )?point \\2 are",
     "angle $1$2$3 + angle $3$2$4 + angle $4$2$5 + angle $5$2$1 = 360°. the angles $1$2$3, $3$2$4, $4$2$5 and $5$2$1 are",
   ],
+  [
+    "angle XYZ = 130°. the ray YW inside the angle makes angle XYW = 40° → angle XYZ = 130°. the ray YW lies inside the angle XYZ, angle XYW = 40°",
+    "(?<=angle FIGURE[^]*)ray LINE inside (?:the|this) angle makes (?=angle FIGURE = )",
+    "ray $2 lies inside the angle $1, ",
+  ],
+  [
+    "AY bisecting the angle BAC → the bisector AY of the angle BAC",
+    "LINE bisecting (?=(?:the )?angle FIGURE)",
+    "the bisector $1 of ",
+  ],
+  [
+    "the bisector of the exterior angle PRS of triangle PQR → given triangle PQR, S lies on the opposite ray of the ray RQ. the bisector of the angle PRS",
+    `${FIRST}(?:the )?bisector of the exterior angle POINTPOINTPOINT of (?:the )?(triangle (?:\\1POINT\\2|POINT\\1\\2|\\2\\1POINT))`,
+    "given $4, $3 lies on the opposite ray of the ray $2$5$6$7. the bisector of the angle $1$2$3",
+  ],
+  [
+    "the angle XYZ, and the angle is obtuse, 130° → the angle XYZ, and angle XYZ = 130°",
+    "(?<=angle FIGURE[^]*)the angle is (?:acute|obtuse|reflex), (?:(?:it )?(?:is |measures |measuring )?)(?=SIZES)",
+    "angle $1 = ",
+  ],
   // Parallel lines
   [
     "two parallel lines AB and CD are crossed by the transversal PQ → AB ∥ CD. the line PQ meets AB and CD",
@@ -131,6 +151,21 @@ export const CALLED: readonly Row[] = [
     "H, so that E, G, H, F come in this order → H. E, G, H and F lie on a line in this order",
     ",? (?:so that |such that )?POINT, POINT, POINT(?:,|,? and) POINT (?:come|follow|lie|are) in (?:this|that) order(?! on| round| along)",
     ". $1, $2, $3 and $4 lie on a line in this order",
+  ],
+  [
+    "three parallel lines l, m and n make equal intercepts AB and BC on a transversal p → three parallel lines l, m and n. the line p meets l, m and n at A, B and C, AB = BC",
+    "(three parallel lines ([a-z]), ([a-z]),? and ([a-z])),? (?:make|cut off|form) equal intercepts POINTPOINT and \\6POINT on (?:an? |the )?(?:transversal|line) ([a-z])",
+    "$1. the line $8 meets $2, $3 and $4 at $5, $6 and $7, $5$6 = $6$7",
+  ],
+  [
+    "lines are drawn parallel to the opposite sides, forming a larger triangle PQR → lines are drawn parallel to the opposite sides. they meet each other forming triangle PQR",
+    "(?<=lines are drawn parallel to [^.;]{3,40}),? (?:forming|to form|making|so as to form) (?:an? |the )?(?:larger |new |bigger |another )?(?=triangle FIGURE)",
+    ". they meet each other forming ",
+  ],
+  [
+    "the two sides AB and AC of a triangle are trisected at D, E and F, G respectively → given triangle ABC. D and E divide AB into three equal parts. F and G divide AC into three equal parts",
+    "(?:the )?(?:two )?sides POINTPOINT and \\1POINT of (?:an? |the )?triangle(?: FIGURE)? are trisected at (?:the points )?POINT, POINT and POINT, POINT(?:,? respectively)?",
+    "given triangle $1$2$3. $5 and $6 divide $1$2 into three equal parts. $7 and $8 divide $1$3 into three equal parts",
   ],
   // Trapezia
   ["the oblique sides → the non-parallel sides", "oblique (?=sides)", "non-parallel "],
@@ -166,9 +201,25 @@ export const CALLED: readonly Row[] = [
     "triangles $1 and $2 are",
   ],
   [
+    "parallelograms ABCD and ABEF are on the same base AB and between the same parallels AB and DE → ABCD and ABEF are two parallelograms. C, D, E and F lie on a line",
+    "parallelograms POINTPOINTPOINTPOINT and \\1\\2POINTPOINT (?:are |stand |lie )?on the same base(?: LINE)?,? (?:and )?(?:lie )?between the same parallels(?: LINE and LINE)?",
+    "$1$2$3$4 and $1$2$5$6 are two parallelograms. $3, $4, $5 and $6 lie on a line",
+  ],
+  [
     "parallelograms ABCD and ABEF are on the same base → ABCD and ABEF are parallelograms on the same base",
     "parallelograms FIGURE and FIGURE (?:are|stand|lie) (?=on the same base)",
     "$1 and $2 are parallelograms ",
+  ],
+  [
+    "triangle ABC, triangle BCD. they share the edge BC and do not overlap → triangle ABC, triangle BCD. triangles ABC and BCD lie on opposite sides of BC",
+    "(?<=triangle FIGURE[^]*triangle FIGURE[^]*)(?:they|the (?:two )?triangles) (?:share|have) the (?:common )?(?:edge|side) LINE(?: in common)?,? (?:and|but) do not overlap",
+    "triangles $1 and $2 lie on opposite sides of $3",
+  ],
+  ["they share a side and do not overlap → they share a side", ",? (?:and|but) do not overlap", ""],
+  [
+    "triangles AOB and COD are formed when the lines AC and BD meet at O → the lines AC and BD meet at O",
+    "triangles FIGURE and FIGURE are formed (?:when|by|where) (?=the )",
+    "",
   ],
   [
     "triangle ABC has AM as its line of symmetry → triangle ABC is isosceles at A, M is the midpoint of BC",
@@ -190,6 +241,21 @@ export const CALLED: readonly Row[] = [
     "is similar to ABCD, with scale factor 2 → is similar to ABCD in the scale 2",
     "(?<=similar to [^.;,]*),? (?:with|by|in) (?:an? |the )?(?:linear )?(?:scale[- ]factor|ratio of similarity|similarity ratio)(?: of)? (?=\\d)",
     " in the scale ",
+  ],
+  [
+    "the scale factor of triangle ABC to triangle DEF is 3 : 2 → AB/DE = 3/2",
+    "(?:the )?(?:linear )?(?:scale factor|ratio of similarity|similarity ratio) (?:of|from) (?:triangle )?POINTPOINTPOINT to (?:triangle )?POINTPOINTPOINT is (\\d+) ?[:/] ?(\\d+)",
+    "$1$2/$4$5 = $7/$8",
+  ],
+  [
+    "triangle PQR is translated so that P moves to Q. Q' and R' are the images of Q and R → given triangle PQR. Q' and R' are the shifted images of Q and R under the translation by the vector PQ",
+    "triangle FIGURE is (?:translated|shifted|slid) so that POINT (?:moves|goes|is mapped|is taken|comes) (?:on)?to POINT\\. POINTS (?:are|is) the images? of POINTS(?! under)",
+    "given triangle $1. $4 are the shifted images of $5 under the translation by the vector $2$3",
+  ],
+  [
+    "a half-turn about O takes A to C and B to D → O is the midpoint of AC and BD",
+    "(?:an? |A |the )?half[- ]turn (?:about|around) (?:the point )?POINT (?:takes|maps|carries|moves|sends) POINT (?:to|onto|into) POINT and POINT (?:to|onto|into) POINT",
+    "$1 is the midpoint of $2$3 and $4$5",
   ],
   [
     "the corresponding sides of two similar triangles ABC and PQR are in the ratio 2 : 3 → triangle ABC is similar to triangle PQR, AB/PQ = 2/3",
@@ -215,6 +281,59 @@ export const CALLED: readonly Row[] = [
     "another line from T cuts the circle → a line through T cuts the circle",
     `(?:an?|another|one) (?:straight )?line(?: drawn)? from (?:the point )?POINT (?=${MEET})`,
     "a line through $1 ",
+  ],
+  [
+    "a line drawn from the vertex C of triangle ABC, perpendicular to BD → a line through the vertex C of triangle ABC, perpendicular to BD",
+    "an? (?:straight )?line drawn from (?=(?:the )?(?:vertex |point )?POINT[^.;]{0,25},? (?:perpendicular|parallel) to)",
+    "a line through ",
+  ],
+  [
+    "an altitude is drawn from R to the point U on ST → the altitude RU is drawn",
+    "an? (altitude|median) is (?:drawn|dropped) from (?:the )?(?:vertex |point )?POINT to (?:the )?point POINT (?:on|of) (?:the )?(?:side )?LINE",
+    "the $1 $2$3 is drawn",
+  ],
+  [
+    "equal lengths AP and AQ are marked off on the arms of angle BAC → points P and Q are taken on the sides AB and AC of angle BAC so that AP = AQ",
+    "equal (?:lengths|distances|segments) POINTPOINT and \\1POINT are (?:marked|cut|measured|set) off (?:on|along|from) the (?:two )?(?:arms|sides) of (?:the |an )?angle POINT\\1POINT",
+    "points $2 and $3 are taken on the sides $1$4 and $1$5 of angle $4$1$5 so that $1$2 = $1$3",
+  ],
+  [
+    "the perpendiculars to AB at P and to AC at Q meet → the line perpendicular to AB at P and the line perpendicular to AC at Q meet",
+    "(?:the )?perpendiculars to LINE at POINT and to LINE at POINT",
+    "the line perpendicular to $1 at $2 and the line perpendicular to $3 at $4",
+  ],
+  [
+    "join PA, PB and PC and let D, E, F be their mid-points → join PA, PB and PC and let D, E, F be the midpoints of PA, PB and PC",
+    "(?<=join POINTPOINT, POINTPOINT,? and POINTPOINT[^.]*[.,]? ?(?:and )?let )POINTS be (?:their|the) mid-?points(?: of these(?: lines)?)?",
+    "$7 be the midpoints of $1$2, $3$4 and $5$6",
+  ],
+  [
+    "a straight path runs from A to C, and T is the foot of the perpendicular from D to the path → a straight path runs from A to C, and T is the foot of the perpendicular from D to AC",
+    "(?<=(?:path|road|track|fence|wall) (?:runs|goes|leads|stands) from POINT to POINT[^]*foot of the perpendicular from POINT to )the (?:path|road|track|fence|wall)",
+    "$1$2",
+  ],
+  [
+    "call the middle of EF P, the middle of FG by Q, that of GH by R → P is the midpoint of EF, Q is the midpoint of FG, R is the midpoint of GH",
+    "(?:(?:call|label|name) )?(?:the (?:middle|mid-?point)|that) of LINE (?:by )?POINT(?=,|\\.| and|$)",
+    "$2 is the midpoint of $1",
+  ],
+  [
+    "join P to Q, Q to R and R back to P → join PQ, QR and RP",
+    "(?<=join (?:POINT (?:back |again )?to POINT[^.;]{1,6})*)POINT (?:back |again )?to POINT(?=,|\\.| and|$)",
+    "$3$4",
+  ],
+  [
+    "the ends A and B of a rod. M is the midpoint of the rod → the ends A and B of a rod. M is the midpoint of AB",
+    "(?<=ends POINT and POINT of an? (?:[a-z]+ )?(rod|ladder|stick|pole|bar)(?! POINT)[^]*of )the \\3(?! POINT)",
+    "$1$2",
+  ],
+  [
+    "the ends A and B of a rod of length 10 cm are on two perpendicular lines OX and OY → angle XOY = 90°. A lies on OX, B lies on OY, AB = 10 cm",
+    `
+      (?:the )?ends POINT and POINT of an? (?:[a-z]+ )?(?:of length |of )?SIZES(?: long)? 
+        (?:are|lie|slide|move|rest) (?:up)?on (?:the )?(?:two )?perpendicular (?:straight )?lines POINTPOINT and \\4POINT
+    `,
+    "angle $5$4$6 = 90°. $1 lies on $4$5, $2 lies on $4$6, $1$2 = $3",
   ],
   // Circles
   [
@@ -271,5 +390,33 @@ export const CALLED: readonly Row[] = [
     "cuts the circle first at B and then at C → cuts the circle at B and C",
     `(?<=${MEET} [^.;,]*)first (?:at|in) POINT and (?:then|afterwards|next) (?:at|in) (?=POINT)`,
     "at $1 and ",
+  ],
+  [
+    "through B two line segments ABD and PBQ are drawn to meet the circles at A, D and P, Q → the line AD through B meets the circles at A and D. the line PQ through B meets the circles at P and Q",
+    `
+      (?:through POINT,? )?(?:two )?(?:straight )?(?:line segments|lines|segments) POINTPOINTPOINT and POINT\\3POINT are drawn 
+        (?:to (?:meet|cut|intersect)|meeting|cutting|intersecting) the circles (?:at|in) \\2,? (?:and )?\\4,? and \\5,? (?:and )?\\6(?:,? respectively)?
+    `,
+    "the line $2$4 through $3 meets the circles at $2 and $4. the line $5$6 through $3 meets the circles at $5 and $6",
+  ],
+  [
+    "another tangent AB with point of contact C meets XY at A → the tangent at C meets XY at A",
+    "(?:another|an?|the|a third) (?:third )?tangent(?: LINE)?,? with (?:its )?point of contact (?:at )?POINT,?",
+    "the tangent at $2",
+  ],
+  [
+    "the diagonals of a cyclic quadrilateral ABCD are diameters of the circle through its vertices → AC and BD are two diameters of a circle",
+    "(?:the )?diagonals of (?:an? |the )?cyclic quadrilateral POINTPOINTPOINTPOINT are (?:the )?diameters of (?:the|its) (?:circum)?circle(?: through (?:its|the) vertices)?",
+    "$1$3 and $2$4 are two diameters of a circle",
+  ],
+  [
+    "the circle drawn on a side of a rhombus ABCD as diameter → given the rhombus ABCD. the circle with diameter AB",
+    `${FIRST}(?:the |an? )?circle (?:drawn |described )?(?:on|with) (?:a|any|one) side of (?:an? |the )?(SHAPE) POINTPOINTPOINTPOINT as (?:its )?diameter`,
+    "given the $1 $3$4$5$6. the circle with diameter $3$4",
+  ],
+  [
+    "a circle centre O subtends an angle of 70° at the centre and angle ACB at the circumference → a circle centre O subtends an angle of 70° at the centre. C lies on the major arc AB",
+    "(?<=subtends [^.;]* at the cent(?:re|er)),? and (?:the )?angle POINTPOINTPOINT at the circumference",
+    ". $2 lies on the major arc $1$3",
   ],
 ];
