@@ -129,6 +129,29 @@ function withSight(tale: string | undefined): string | undefined {
 const JOINS =
   /Vẽ vectơ [A-Z]{2}(?:, [A-Z]{2})*|(?:Cho|Vẽ) cung tròn [A-Z]['\d]?[A-Z]['\d]? tâm [A-Z]|(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 
+/** Whether a place is left that no line and no circle leads to: nobody has understood where that is. */
+function hasStray(code: string): boolean {
+  const { pts, hidden, segs, lines, circles, arcs, vecs } = compileFigureCode(code);
+  const at = (name: string) => pts.get(name)!;
+  const gap = (one: readonly number[], other: readonly number[]) =>
+    Math.hypot(one[0]! - other[0]!, one[1]! - other[1]!);
+  const isOn = (name: string, a: string, b: string, isEndless: boolean) => {
+    const [p, q, r] = [at(name), at(a), at(b)];
+    const long = gap(q, r);
+    const off = Math.abs((r[0] - q[0]) * (p[1] - q[1]) - (r[1] - q[1]) * (p[0] - q[0])) / long;
+    return off < 1e-3 * long && (isEndless || gap(p, q) + gap(p, r) < long * 1.001);
+  };
+  return [...pts.keys()].some(
+    (name) =>
+      !hidden.has(name) &&
+      !name.startsWith("_") &&
+      ![...segs, ...vecs].some(({ a, b }) => isOn(name, a, b, false)) &&
+      !lines.some(({ a, b }) => isOn(name, a, b, true)) &&
+      !circles.some(({ c, r }) => c === name || Math.abs(gap(at(c), at(name)) - r) < 1e-3 * r) &&
+      !arcs.some(({ o, a }) => o === name || Math.abs(gap(at(o), at(name)) / gap(at(o), at(a)) - 1) < 1e-3),
+  );
+}
+
 /** They are no walks. */
 const MOTIONS = /(?<!\p{L})phép (?:quay|tịnh tiến|vị tự|đối xứng|dời hình|biến hình|đồng dạng)(?!\p{L})/iu;
 
@@ -152,6 +175,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
     // All sizes of what is seen from the side have found their lines.
     const facts = isNameless && !arePlaces ? "" : withoutClaims(marked).replace(LORRY, "");
     const drawn = drawTold(typed, marked, tale, drawWhole, isWhole, facts);
+    if (drawn && isNameless && arePlaces && hasStray(drawn.code)) return undefined;
     return drawn && isNameless ? { ...drawn, code: writeSizes(drawn.code, tale!, sized, arePlaces) } : drawn;
   };
   const seen = tellSideView(marked, story);
@@ -167,8 +191,8 @@ export function drawTale<Drawn extends { readonly code: string }>(
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
     withinHalf(() => draw(bare, false)) ??
-    (PARTS.test(marked) ? undefined : draw(isNameless ? withSight(tellMap(story)) : tellMap(story))) ??
-    (isNameless ? (draw(tellFromAbove(story)) ?? draw(tellPull(typed), true, typed)) : undefined)
+    (isNameless ? (draw(tellPull(typed), true, typed) ?? draw(tellFromAbove(story))) : undefined) ??
+    (PARTS.test(marked) ? undefined : draw(isNameless ? withSight(tellMap(story)) : tellMap(story)))
   );
 }
 
@@ -190,7 +214,8 @@ function drawTold<Drawn extends { readonly code: string }>(
   if (sizes && !isWhole(`${shown} ${sizes}`)) return undefined;
   // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
   const joined = (tale.match(JOINS) ?? []).join(". ");
-  return drawSpoken(drawSpoken(drawn, joined, joined), typed);
+  const spoken = drawSpoken(drawn, joined, joined);
+  return pointsIn(typed).length > 0 ? drawSpoken(spoken, typed) : spoken;
 }
 
 /** "thang xếp chữ A", "40 N" */

@@ -136,6 +136,10 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     const isTold = (degrees: number) =>
       new RegExp(`(?<![\\d,])${sayDecimal(degrees)}\\s*(?:°|độ)`, "u").test(typed);
     const size = Number(told.replace(",", "."));
+    if (size === 90) {
+      lines.push(`vuong ${one} ${vertex} ${other}`);
+      continue;
+    }
     const isOther = !isTold(size) && isTold(90 - size);
     const arms = isOther ? [vertex, one, other] : [one, vertex, other];
     const shown = isOther ? 90 - size : size;

@@ -39,6 +39,8 @@ function areCrossing({ edge: one }: Outline, { edge: other }: Outline): boolean 
 }
 
 export function doCross(outlines: readonly Outline[]): boolean {
+  // What drives through a gate reaches up into its arch.
+  const hasTop = outlines.some(({ shape }) => shape.place === "top");
   const solid = outlines.filter(
     ({ shape }) =>
       !MAY_CROSS.test(shape.place) &&
@@ -46,7 +48,8 @@ export function doCross(outlines: readonly Outline[]): boolean {
       !shape.isReach &&
       !shape.apart &&
       !shape.cell &&
-      !shape.isHollow,
+      !shape.isHollow &&
+      !(hasTop && shape.place === "floor"),
   );
   return solid.some((one, i) =>
     solid.slice(i + 1).some((other) => areCrossing(one, other) && areCrossing(other, one)),

@@ -208,12 +208,11 @@ export class Details {
     this.sheet.join(end!, add(end!, beyond));
   }
 
-  /** On which something round lies */
-  floor(shape: Shape): void {
-    const [centre, end] = this.radiusOf(shape);
-    const radius = distance(centre, end);
-    const foot = sub(centre, vec2(0, radius));
-    this.sheet.join(sub(foot, vec2(1.4 * radius, 0)), add(foot, vec2(1.4 * radius, 0)));
+  /** On which two round things lie */
+  floor(...shapes: readonly [Shape, Shape]): void {
+    const { low, high } = boxOf(shapes.flatMap((shape) => edgeOf(shape.kind, this.laid.get(shape)!)));
+    const beyond = vec2((high.x - low.x) / 10, 0);
+    this.sheet.join(sub(low, beyond), vec2(high.x + beyond.x, low.y));
   }
 
   /** Two walls that meet below and to the left of something round */
@@ -320,10 +319,13 @@ export class Details {
     }
   }
 
-  /** How far two wheels are from one another */
-  centres(one: Shape, other: Shape, text: string): void {
-    const [[from], [to]] = [this.laid.get(one)!, this.laid.get(other)!] as [Vec2[], Vec2[]];
-    this.sheet.join(from!, to!, " dut");
-    this.sheet.write(text, lerp(from!, to!, 0.5), vec2(0, 1));
+  /** How far two wheels are from one another, or where they touch the ground */
+  centres(one: Shape, other: Shape, text: string, areFeet: boolean): void {
+    const [from, to] = [one, other].map((shape) => {
+      const [centre, end] = this.radiusOf(shape);
+      return areFeet ? sub(centre, vec2(0, distance(centre, end))) : centre;
+    }) as [Vec2, Vec2];
+    this.sheet.join(from, to, " dut");
+    this.sheet.write(text, lerp(from, to, 0.5), vec2(0, areFeet ? -1 : 1));
   }
 }

@@ -23,7 +23,7 @@ const TURNS = [0, 1, 0.5, 1.5, 0.25, 1.25].map((turn) => turn * Math.PI);
 
 export function drawShapes(story: Story): string | undefined {
   const at = story.shapes.length > 0 ? findSizes(story) : undefined;
-  const laid = at && layOut(story.shapes, at);
+  const laid = at && layOut(story, at);
   if (!laid) return undefined;
   const { low, high } = boxOf([...laid].flatMap(([{ kind }, places]) => edgeOf(kind, places)));
   const unit = WIDTH / Math.max(high.x - low.x, 1.3 * (high.y - low.y));
@@ -40,7 +40,10 @@ export function drawShapes(story: Story): string | undefined {
   for (const { measure, text } of story.lines) {
     // A side of each piece is one of the whole.
     const { shape } = measure;
-    const next = shape.place === "part" ? story.shapes[story.shapes.indexOf(shape) + 1] : undefined;
+    const next =
+      shape.place === "part"
+        ? (story.shapes[story.shapes.indexOf(shape) + 1] ?? story.shapes.find(({ parts }) => parts))
+        : undefined;
     const isPart = !!next;
     const whole = next ?? shape;
     const name = isPart && whole.name === "vuông" ? (LEGS.get(whole.parts!) ?? measure.name) : measure.name;
@@ -60,7 +63,6 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.ground) details.ground(shape, shape.ground);
     if (shape.post) details.post(shape, shape.post);
     if (shape.hasWalls) details.walls(shape);
-    if (shape.isOnFloor && laid.size === 2) details.floor(shape);
     if (shape.lane) details.lane(shape, shape.lane);
     if (shape.fence?.isOpen || shape.isAshore) details.bank(shape);
     if (shape.hour !== undefined) details.hands(shape, shape.hour);
@@ -69,7 +71,8 @@ export function drawShapes(story: Story): string | undefined {
   for (const { where } of story.spots) if (host) details.spots(host, where);
   const [one, other] = laid.keys();
   const apart = one?.apart ?? other?.apart;
-  if (one && other && apart) details.centres(one, other, apart.text);
+  if (one && other && apart) details.centres(one, other, apart.text, story.areFeetApart);
+  if (one?.isOnFloor && laid.size === 2) details.floor(one, other!);
   if (story.hasBelt && !apart && other?.place !== "touching") return undefined;
   if (story.hasBelt) details.wrap([...laid.keys()]);
   return sheet.code();
@@ -211,7 +214,7 @@ class Drawing {
     });
     if (!inner || more) return undefined;
     // Beside what fills the disc nobody could read it.
-    if (distance(centre, end) - Math.max(inner.x, inner.y) < ROOM) return undefined;
+    if (distance(centre, end) - Math.min(inner.x, inner.y) < ROOM) return undefined;
     return inner.y < inner.x ? { way: vec2(0, 1), reach: inner.y } : { way: vec2(1, 0), reach: inner.x };
   }
 

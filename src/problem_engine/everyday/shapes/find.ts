@@ -149,7 +149,7 @@ class Finder {
     // "Cửa ra vào cao 2,2 m, rộng 1 m. Bức tường dài 5 m, cao 3 m."
     const inWall = noun?.head === "tường" && !story.hosts.has("tường") ? "floor" : undefined;
     const inner =
-      noun && story.groups.length > 0
+      noun && to !== "corner" && story.groups.length > 0
         ? (story.hosts.get(noun.head) ?? (this.told > 0 ? this.hosts.get(noun.head) : undefined) ?? inWall)
         : undefined;
     if (inner) {
@@ -307,6 +307,17 @@ class Finder {
       many.value! > 1 &&
       (/^(?:thành|được)$/u.test(items[items.indexOf(many) - 1]?.text ?? "") ||
         /^(?:split|consist)$/.test(lead?.sign ?? ""));
+    // "chia thành 6 khoảnh tam giác đều cạnh 5 m"
+    if (
+      isPiece &&
+      group[0] &&
+      JOINED[name]?.[group[0].name]?.includes(many.value!) &&
+      has(items.slice(i), "size")
+    ) {
+      const shapes = this.put(name, "part", noun).map((shape) => Object.assign(shape, { many: many.value! }));
+      tellParts(story, group[0], shapes[0]!);
+      return { ...item, shapes };
+    }
     if (isPiece && story.groups.length > 0 && !has(items.slice(i), "size")) return { ...item, sign: "piece" };
     // "được chia thành 64 ô vuông nhỏ, mỗi ô có cạnh 5 cm"
     const across = isPiece ? Math.sqrt(many.value!) : 0;

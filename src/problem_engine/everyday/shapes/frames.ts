@@ -252,7 +252,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         : undefined,
     ),
     // "một hình thoi làm từ hai thanh tre vuông góc, dài 60 cm và 80 cm"
-    ...frame<Item>("square ~ wide size:a ~ size:b; wide size:a ~ size:b make? square", ({ a, b }) => {
+    ...frame<Item>("square ~ wide size:a ~ size:b; wide size:a ~ size:b make|tie? square", ({ a, b }) => {
       const shape = story.shapes.findLast(({ name }) => /^(?:thoi|tứ giác)$/u.test(name));
       const item = { ...a!, sign: "measure" as const, name: "đường chéo", shapes: shape && [shape] };
       return shape && tellSizes(teller, item, [a!, b!]) ? "" : undefined;

@@ -5,6 +5,8 @@ import type { Noun } from "./nouns";
 import type { Shape, Story } from "./story";
 import type { Item } from "./words";
 
+const DRIVES = /^(?:xe|tàu|thuyền|container|tủ)$/u;
+
 /** "Một đĩa có đường kính 12 cm" is round, and a room "dài 6 m, rộng 4 m" a rectangle. */
 export function impliedAt(
   story: Story,
@@ -73,8 +75,7 @@ export function impliedAt(
   // "một chiếc ti vi 55 inch"
   const isTold = items.slice(at).some((one) => one.name === "chữ nhật");
   const isScreen = sign === "size" && text.includes("inch") && !groups.some(([one]) => sized.has(one!));
-  const isOther = groups.length === 0 || (!!noun?.words.has("ti") && !meant);
-  if (isScreen && isOther && !isTold) return "chữ nhật";
+  if (isScreen && !isTold && (groups.length === 0 || (!!noun?.words.has("ti") && !meant))) return "chữ nhật";
   const step = items.findIndex((one) => one.text === "bậc");
   const isStep = step >= 0 && step < at && items[step + 1]!.text !== "thềm";
   if (isStep && sign === "wide" && size?.sign === "size" && groups.length === 0) {
@@ -83,7 +84,13 @@ export function impliedAt(
   }
   // "chia thành 12 chỗ bằng nhau, mỗi chỗ rộng 3 m, dài 5 m"
   const isPiece = !!noun?.isEach && items.slice(0, at).some((one) => one.sign === "split");
-  const isKnown = isPiece || meant || groups.some(isOpen) || (groups.length > 0 && !noun);
+  // "Cổng có dạng nửa đường tròn trên hai cột cao 3 m. Một chiếc xe cao 4,5 m, rộng 2,5 m": another thing
+  const isOther = !!noun?.isNew && !isPiece && groups.every(([one]) => one!.noun !== noun) && at > 0;
+  const isKnown =
+    isPiece ||
+    meant ||
+    (groups.some(isOpen) && !(isOther && DRIVES.test(noun.head))) ||
+    (groups.length > 0 && !noun);
   return isRectangle && !isKnown ? "chữ nhật" : undefined;
 }
 

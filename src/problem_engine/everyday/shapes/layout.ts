@@ -3,7 +3,7 @@ import { add, cross, distance, lerp, scale, sub, type Vec2, vec2 } from "../../.
 import { doCross } from "./crossing";
 import type { Kind } from "./kinds";
 import type { PlacesOf } from "./sizes";
-import type { Shape } from "./story";
+import type { Shape, Story } from "./story";
 
 interface Box {
   readonly low: Vec2;
@@ -144,7 +144,7 @@ function goOn(shapes: readonly Shape[], at: PlacesOf): Layout {
 }
 
 /** Nothing where one doesn't fit */
-export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefined {
+export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | undefined {
   if (shapes.every(({ place }) => /^(?:wave|spiral)$/.test(place))) return goOn(shapes, at);
   const ownOf = (shape: Shape) => turned(at(shape), shape.isHollow ? 2 : 0);
   const edgeAt = (shape: Shape, places = ownOf(shape)) => edgeOf(shape.kind, places);
@@ -213,7 +213,9 @@ export function layOut(shapes: readonly Shape[], at: PlacesOf): Layout | undefin
     else if (shape.apart || (host.apart && shapes.length === 2)) {
       const before = laid.get(shapes[shapes.indexOf(shape) - 1] ?? host);
       if (!before) return undefined;
-      put(add(before[0]!, vec2((shape.apart ?? host.apart)!.value, 0)), own[0]!);
+      const away = (shape.apart ?? host.apart)!.value;
+      const up = shape.isOnFloor ? radiusOf(own) - radiusOf(before) : 0;
+      put(add(before[0]!, vec2(areFeetApart ? away : Math.sqrt(away ** 2 - up ** 2), up)), own[0]!);
     } else if (shape.gap && before && shape.kind.form === "disc") {
       const { high } = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
       put(vec2(high.x + shape.gap.value + radiusOf(own), before[0]!.y), own[0]!);

@@ -101,7 +101,10 @@ export function placeAt(
     .some(({ sign, name }) => sign === "shape" && name === held?.name);
   // "ngôi sao nội tiếp trong một hình tròn"
   const isIn = last >= 0 && items.slice(last, at).some(({ text }) => text === "nội tiếp");
-  if (held && (isIn || (largest >= 0 && (isHost(items, at) || isHeld)))) {
+  // "Một tấm gỗ hình tròn được cưa từ miếng ván hình vuông, lớn nhất có thể"
+  const isFrom = (from: number, to: number) => items.slice(from, to).some(({ text }) => text === "từ");
+  const isCutFrom = last >= 0 && isFrom(last, at);
+  if (held && (isIn || (largest >= 0 && (isHost(items, at) || isHeld || isCutFrom)))) {
     held.place = "largest";
     return "beside";
   }
@@ -179,7 +182,6 @@ export function placeAt(
     return "beside";
   }
   // "cắt một miếng hình bán nguyệt lớn nhất từ tấm kính hình chữ nhật"
-  const isFrom = (from: number, to: number) => items.slice(from, to).some(({ text }) => text === "từ");
   if (inner?.place === "largest" && isFrom(last, at)) return "beside";
   if (groups.length === 0 && !(next > 0 && (isHost(items, next) || isFrom(at, next)))) return "beside";
   if (isHost(items, at) && !has(behind, "corner") && !has(behind, "middle")) {

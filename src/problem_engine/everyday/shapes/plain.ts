@@ -9,6 +9,13 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?:cả )?(?:ba|bốn|các) (?:góc|đỉnh)(?: (?:của )?\p{Ll}+)? (?:(?:vừa|đều|cùng) )*(?:chạm|nằm trên|tiếp xúc)(?: (?:đúng|vào|với))? (?:mép|vành|viền|miệng|rìa)(?: \p{Ll}+)?/gu,
     "nội tiếp",
   ],
+  // "sao cho phần gỗ bỏ đi là ít nhất"
+  [
+    /sao cho (?:(?:phần|diện tích|chỗ|số) )+(?:\p{Ll}+ )?(?:bỏ đi|bỏ|thừa|dư|hao phí)(?: đi)?(?: là)? (?:ít|nhỏ|bé) nhất/gu,
+    "lớn nhất",
+  ],
+  // "một vòng tròn chia số"
+  [/ chia (?:số|vạch|độ)(?!\p{L})/gu, ""],
 ];
 
 /** Two walls or pillars below a half circle, with what is told of them */

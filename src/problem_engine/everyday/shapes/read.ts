@@ -16,7 +16,8 @@ const TELLS =
   /^(?:size|geometry|letter|square|rounded|nested|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
 const ONLY_TOLD =
   /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|common)$/;
-const ASKS = /^(?:Tính|Hỏi|Tìm|Viết|Gọi|Lập|Biểu (?:thị|diễn))/u;
+const ASKS =
+  /^(?:Tính|Hỏi|Tìm|Viết|Gọi|Lập|Giải thích|Vì sao|Tại sao|Chứng (?:minh|tỏ)|So sánh|Biểu (?:thị|diễn))/u;
 const COMPARES = /^(?:more|less|times)$/;
 /** What these tell of lies in the middle or in a corner by itself. */
 const TAKES_PLACE = /^(?:path|rim|tie|reach|water|split|rounded|gate|window|apart|motion|fence|centre|hand)$/;
@@ -80,8 +81,7 @@ class Reader implements Teller {
     if (/(?<!\p{L})cánh(?! (?:quạt|đồng))(?!\p{L})/u.test(textOf(this.sentence)))
       for (const shape of this.story.shapes) shape.hasWings = true;
     // "Hai ống tròn đặt sát nhau trên mặt đất"
-    if (ON_FLOOR.test(textOf(this.sentence)))
-      for (const shape of this.story.shapes) if (shape.place === "touching") shape.isOnFloor = true;
+    this.story.isOnFloor ||= ON_FLOOR.test(textOf(this.sentence));
     this.hasTalk ||=
       !ASKS.test(sentence) && this.sentence.some(({ sign, text }) => sign === "word" && isNoun(text));
     const telling = this.sentence.filter(({ sign }) => !/^(?:word|idle|lean)$/.test(sign));
@@ -246,12 +246,14 @@ class Reader implements Teller {
   private findSpots(left: readonly Item[], fresh: readonly Shape[]): void {
     const isTaken =
       fresh.some(({ place }) => place !== "beside") ||
+      this.story.shapes.some(({ split, hasMiddles }) => !!split || !!hasMiddles) ||
       this.sentence.some(
         ({ sign, text, name }) => TAKES_PLACE.test(sign) || text === "khoảng" || name === "đường chéo",
       );
     const nouns = nounsIn(this.sentence).filter(
       ({ from, words }) =>
-        (this.sentence[from - 1]?.sign === "count" || SETS_UP.test(this.sentence[from - 1]?.text ?? "")) &&
+        (this.sentence[from - 1]?.sign === "count" ||
+          (fresh.length === 0 && SETS_UP.test(this.sentence[from - 1]?.text ?? ""))) &&
         !this.story.shapes.some((shape) => [...words].some((word) => shape.noun?.words.has(word))),
     );
     const places = left.filter(({ sign, text }) => /^(?:middle|corner)$/.test(sign) || text === "trung điểm");

@@ -49,7 +49,10 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       "gate? wide|measure:w size:l ~ motion corner|geometry? size:t; motion corner|geometry? size:t",
       ({ w, l, t }) => {
         const isSwept =
-          t!.name === "turn" && says(/(?<!\p{L})(?:cánh|cần|kim|quét|gạt|cửa|đèn|quạt)(?!\p{L})/u);
+          t!.name === "turn" &&
+          says(
+            /(?<!\p{L})(?:cánh|cần|kim|quét|gạt|cửa|đèn|quạt|vòi|súng|pháo|phun|máy|camera|ra-đa)(?!\p{L})/u,
+          );
         if (!isSwept || story.shapes.some(({ name }) => name !== "quạt")) return undefined;
         const region = story.shapes[0] ?? story.add("quạt", "beside")[0]!;
         story.tell(t!.value!, [1, measure(region, "góc ở tâm")]);

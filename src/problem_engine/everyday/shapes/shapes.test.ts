@@ -335,12 +335,11 @@ it("writes how wide a disc is beside what lies in its middle", () => {
   expect(heightOf(size)).toBeGreaterThan(Math.max(...tray.map(heightOf)) + 0.3);
 });
 
-it("lays two pipes on the same ground", () => {
-  const { pts, circles } = compileFigureCode(
-    drawShapeStory(
-      "Hai ống nước hình tròn bán kính 40 cm và 10 cm tiếp xúc với nhau và cùng nằm trên mặt đất.",
-    )!.code,
-  );
+it.each([
+  "Hai ống nước hình tròn bán kính 40 cm và 10 cm tiếp xúc với nhau và cùng nằm trên mặt đất.",
+  "Hai bánh xe có bán kính 65 cm và 20 cm đặt trên mặt đường, hai điểm tiếp đất cách nhau 90 cm.",
+])("lays both on the same ground: %s", (story) => {
+  const { pts, circles } = compileFigureCode(drawShapeStory(story)!.code);
   const [one, other] = circles.map(({ c, r }) => pts.get(c)![1] - r);
   expect(one).toBeCloseTo(other!, 2);
 });

@@ -59,6 +59,7 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
   // "nối với nhau ở hai đầu bởi hai nửa đường tròn"
   [
     /^nối$/u,
+    some(({ apart }) => !!apart),
     ({ story }) => story.isRoped,
     some(({ hasMiddles, place }) => !!hasMiddles || /^(?:ends|top)$/.test(place)),
   ],

@@ -156,6 +156,8 @@ export interface Condition {
 
 /** Of a parallelogram of which nobody tells how steep it is, in degrees */
 const SLANT = 66;
+/** Seen from the side */
+const ROLLS = /^(?:bánh|ống|quả|thùng|lốp|con)$/u;
 /** How many meet in one corner */
 const TILES = new Map([
   ["tam giác đều", 6],
@@ -187,6 +189,9 @@ export class Story {
   /** Of two whose sizes stand in the same proportion */
   isSimilar = false;
   hasBelt = false;
+  /** Wheels and pipes that stand on the ground, and whether it is told there how far they are from one another */
+  isOnFloor = false;
+  areFeetApart = false;
   /** Something is wound around, or leads from one thing to another. */
   isRoped = false;
   /** Where something is that was told before what it lies in: "Ở góc phòng có một cái bàn … Căn phòng dài 5 m" */
@@ -452,6 +457,8 @@ export class Story {
   settle(): void {
     const discs = this.shapes.filter(({ kind, isReach }) => kind.form === "disc" && !isReach);
     this.hasBelt = this.isRoped && discs.length > 1;
+    const areRolling = discs.some(({ noun }) => ROLLS.test(noun?.head ?? ""));
+    if (this.isOnFloor && areRolling) for (const disc of discs) disc.isOnFloor = true;
     // "Ba ống được bó lại": then they touch one another.
     const isLoose = discs.every(({ place, apart, gap }) => place === "beside" && !apart && !gap);
     if (this.hasBelt && isLoose) for (const disc of discs) disc.place = "touching";

@@ -25,6 +25,13 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     has("lean") || says(/không (?:cần |phải )?rào|chỉ rào ba|(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u);
   /** What somebody or something reaches from a corner or from the middle */
   const reach = ({ value, text }: Length, isTied: boolean): boolean => {
+    // "quay được một góc 120° và phun xa 25 m"
+    const swept = story.shapes.find(({ name }) => name === "quạt");
+    if (swept && !story.conditions.some(({ sum }) => sum[0]![1].name === "bán kính")) {
+      story.tell(value, [1, measure(swept, "bán kính")]);
+      story.lines.push({ measure: measure(swept, "bán kính"), text });
+      return true;
+    }
     const host = story.shapes.find(isFlat);
     // Around a house there is grass on all sides of its corner.
     const isOutside = says(/ngoài/u) || !!host?.noun?.words.has("nhà") || HOUSES.test(host?.noun?.head ?? "");
@@ -171,7 +178,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const isFromCentres = shape.isReach || !teller.sentence.some(({ shapes }) => shapes);
       // "hai luống rau, cách nhau 40 cm"
       if (group && !has("around")) {
-        for (const one of group.slice(1)) one[isFromCentres && !isFlat(one) ? "apart" : "gap"] = step;
+        // "hai điểm tiếp đất cách nhau 90 cm"
+        story.areFeetApart ||= says(/tiếp đất|(?:chạm|tiếp xúc với) (?:mặt )?(?:đất|đường)/u);
+        const isBetweenEdges = !isFromCentres && !story.areFeetApart;
+        for (const one of group.slice(1)) one[isBetweenEdges || isFlat(one) ? "gap" : "apart"] = step;
         return true;
       }
       // "ba lều dựng ở ba đỉnh của một tam giác vuông cân, hai lều gần nhau cách nhau 12 m"
@@ -284,9 +294,11 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
     ...frame<Item>(
-      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size:l stuff:x; stuff measure|wide:w; motion count? geometry|corner|wide? size",
+      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size:l stuff:x; stuff measure|wide:w; motion count? geometry|corner|wide? size:t",
       // "lát một viền gạch rộng 0,5 m" is no tile.
-      ({ w, l, x }) =>
+      ({ w, l, x, t }) =>
+        // "quay được một góc 120°"
+        (t?.name === "turn" && !teller.isQuestion) ||
         w?.name === "đường chéo" ||
         (w?.name === "rộng" && has("around")) ||
         // "một hình tròn bán kính 1 m lát gạch màu" is as large as that.

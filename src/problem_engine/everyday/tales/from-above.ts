@@ -8,14 +8,18 @@ import { UNIT, type Word } from "./words";
 
 /** Whoever tells these speaks of heights, of shapes, or of one way after another. */
 const OTHERS =
-  /^(?:high|deep|higher|lower|upright|lean|slant|rise|sink|veer|onward|flat|parallel|radius|diameter|tangent|crease|broken|hide|halves|evenly|shortest|bothsides|name|letter|clock)$/;
-const NOT_FLAT = /^(?:wall|level|plumb|shadow|light|air|round|rider)$/;
+  /^(?:high|deep|higher|lower|upright|slant|rise|sink|veer|onward|flat|radius|diameter|tangent|crease|broken|hide|halves|evenly|shortest|bothsides|name|letter|clock)$/;
+const NOT_FLAT = /^(?:wall|level|plumb|shadow|light|round|rider)$/;
 const GEOMETRY = /^(?:tam giác|vuông|nhất|nửa)$/u;
 const THEN = /(?<!\p{L})(?:rồi|sau đó|tiếp tục|quay lại|lần lượt đi|đầu tiên)(?!\p{L})/iu;
 const SQUARE = /(?<!\p{L})(?<!(?:mét|hình|ki-lô-mét) )vuông(?! góc với (?:mặt|bờ|thành))(?!\p{L})/u;
 const APART = /^(?:apart|distance)$/;
 const IS_TRIANGLE = /tam giác|(?:từng )?đôi một|từng đôi|khoảng cách giữa (?:các|chúng|ba)/u;
-const EQUALLY_FAR = /cách đều(?: cả)? (?:ba|các)(?!\p{L})/u;
+const EQUALLY_FAR =
+  /cách đều(?: cả)? (?:ba|các)(?!\p{L})|khoảng cách từ [^.?]{2,30} (?:đến|tới) (?:cả )?(?:ba|các) [^.?]{2,30} bằng nhau/u;
+/** Each goes where he is told to, and not one after the other. */
+const ARE_TWO = /(?<!\p{L})(?:hai|kia|thứ hai)(?!\p{L})/iu;
+const HEART = "O là tâm đường tròn ngoại tiếp tam giác ABC. Nối OA. Nối OB. Nối OC";
 /** How far something is from the line between both ends, or how wide the water is */
 const FROM_LINE =
   /cách (?:đường (?:bờ|nối|thẳng)|bờ|con đường)[^.?]{0,20} bao|(?:rộng|bề rộng|chiều rộng)[^.?]{0,30}(?:bao|\?)/u;
@@ -38,8 +42,8 @@ function reachesIn(sentences: readonly Words[]): readonly Reach[] {
   const valuesOf = (kind: Word["sign"]) =>
     all.flatMap(({ sign, value }) => (sign === kind && value !== undefined ? [value] : []));
   const [speeds, times] = [valuesOf("speed"), valuesOf("time")];
-  if (speeds.length > 0 && times.length > 0)
-    return (speeds.length > 1 ? speeds : [...speeds, ...speeds]).map((speed, i) => ({
+  if (speeds.length > 0 && times.length > 0 && valuesOf("length").length === 0)
+    return speeds.map((speed, i) => ({
       metres: speed * times[Math.min(i, times.length - 1)]!,
       isBetween: false,
     }));
@@ -89,13 +93,12 @@ export function tellFromAbove(text: string): string | undefined {
     return tell(
       "BC nằm ngang. A nằm phía trên BC",
       `BC = ${sides[2]}. AB = ${sides[0]}. AC = ${sides[1]}`,
-      ...(EQUALLY_FAR.test(text)
-        ? ["O là tâm đường tròn ngoại tiếp tam giác ABC. Nối OA. Nối OB. Nối OC"]
-        : []),
+      ...(EQUALLY_FAR.test(text) ? [HEART] : []),
       "Tính góc BAC",
     );
   if (hasSizes(2, 1) && !reaches.some(({ isBetween }) => isBetween)) {
     const [one, other] = words.flatMap(({ sign, value }) => (sign === "heading" ? [compass(value!)] : []));
+    if (other && !ARE_TWO.test(text)) return undefined;
     return tell(
       other
         ? `B nằm theo hướng ${one}° từ A. C nằm theo hướng ${other}° từ A`
@@ -103,6 +106,8 @@ export function tellFromAbove(text: string): string | undefined {
       `AB = ${sides[0]}. AC = ${sides[1]}. Tính BC`,
     );
   }
+  // "Nhà văn hóa phải cách đều ba thôn"
+  if (hasSizes(0, 0) && EQUALLY_FAR.test(text)) return tell("BC nằm ngang. A nằm phía trên BC", HEART);
   if (!hasSizes(1, 2)) return undefined;
   const hasHeight = FROM_LINE.test(text) && turn! < 90 && next! < 90;
   return tell(

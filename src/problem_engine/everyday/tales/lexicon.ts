@@ -51,7 +51,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "dây/dây câu/dây cung/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
     "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/đường cáp/tuyến cáp treo/đường cáp treo/" +
     "dây an toàn/dây văng/dây treo/xích đu/con lắc/quả lắc/dây xích đu/dây con lắc, " +
-    "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
+    "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ/khúc gỗ/cây gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
     "thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/tay vịn/thanh vịn/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/" +
     "kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
     "dốc/con dốc/đoạn dốc/đường dốc/mặt dốc/sườn dốc/dốc nghiêng/đoạn lên dốc/đoạn xuống dốc/đoạn đường dốc/" +

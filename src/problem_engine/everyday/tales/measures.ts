@@ -44,7 +44,7 @@ function gapOf(from: Word | undefined, near: Words): Measure | undefined {
   // "Chân dốc cách đỉnh dốc 50 m"
   if (to[0]?.noun === "top" && from?.noun === "foot") return { use: "long", who: "" };
   // "cách đỉnh cột 1 m" lies on that post.
-  if (to[0]?.noun === "top") return undefined;
+  if (to[0]?.noun === "top") return { use: "below", who: "" };
   const isBetween = near.some(({ sign, value = 0 }) => sign === "count" && value === 2);
   return isBetween
     ? { use: "apart", who: "" }
@@ -87,7 +87,7 @@ function heightOf(near: Words, told: Words): Measure {
     !!lastOf(told.slice(0, Math.max(onto, 0)), /^post$/) && !hasSign(told.slice(onto), /^stop$/);
   const before = isAside ? told.slice(0, onto) : told;
   const clause = near.slice(near.findLastIndex(({ sign }) => sign === "stop") + 1);
-  if (clause.some(({ sign, text }) => sign === "broken" || /còn/u.test(text)))
+  if (clause.some(({ sign, text }, i) => sign === "broken" || (i > 0 && /còn/u.test(text))))
     return { use: "high", who: "rest" };
   if (clause.some(({ text }) => text === "mép dưới")) return { use: "high", who: "foot" };
   // "cầu thang nhà bạn Tú": who owns something isn't so high.
@@ -194,8 +194,10 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   // "Biết con suối rộng 12 m": so far is the other bank.
   if (head === "wide" && lastOf(near, /^bank$/)) return { use: "across", who: "" };
   if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
+  // "thả một sợi dây dọi dài 8 m"
+  const isPlumb = before.some(({ text }) => text === "dọi");
   if (/^(?:long)?$/.test(head) && line)
-    return line.noun === "shadow" ? shadowOf(before) : { use: "long", who: "" };
+    return line.noun === "shadow" ? shadowOf(before) : { use: isPlumb ? "high" : "long", who: "" };
   if (!head) return undefined;
   if (head === "long" && isLeaning) return { use: "long", who: "" };
   // "cách đỉnh cột 1 m xuống mặt đất" isn't above the ground.
@@ -211,7 +213,7 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
     .slice(0, before.length - near.length + at)
     .findLast((word) => isSomebody(word) && word.noun !== "level");
   // What lies on the ground may be seen from above.
-  const isLow = /^(?:mover|spot|person)$/.test(from?.noun ?? "");
+  const isLow = /^(?:mover|spot|person|post)$/.test(from?.noun ?? "");
   return lastOf(before, /^air$/) && !isLow ? undefined : gapOf(from, near.slice(at));
 }
 
@@ -370,11 +372,17 @@ class Sizes implements Told {
       // "với góc nâng 28° tới chân chùa và 33° tới đỉnh chùa"
       const isNext =
         near.find(({ sign }) => !JOINS.test(sign))?.sign === "to" && !!lastOf(near, /^(?:top|foot)$/);
-      const who = own ?? (isNext ? (this.sizes.findLast(({ use }) => use === "tilt")?.who ?? "") : "");
+      // "thì góc đó là 20°"
+      const isSame = /(?:^| )góc(?: nâng| hạ| nhìn)? (?:đó|này|ấy)(?: |$)/u.test(
+        near.map(({ text }) => text).join(" "),
+      );
+      const last = isSame ? this.sizes.findLast(({ use }) => use === "tilt") : undefined;
+      const who =
+        last?.who ?? own ?? (isNext ? (this.sizes.findLast(({ use }) => use === "tilt")?.who ?? "") : "");
       // "theo hướng tạo với bờ sông một góc 50°"
       const around = [...near, ...behind];
       const isBank = around.some(({ noun }, i) => noun === "bank" && around[i - 1]?.sign === "with");
-      const isKnown = !isBank && tiltOf(values[0]!, near, behind) !== undefined;
+      const isKnown = !isBank && (!!last || tiltOf(values[0]!, near, behind) !== undefined);
       // "góc ở đỉnh mái là 50°"
       const isApex = !own && near.some(({ noun }, i) => noun === "top" && near[i - 1]?.sign === "at");
       const top = near.findIndex(({ noun }) => noun === "top");

@@ -225,7 +225,7 @@ export const PICTURES: readonly Picture[] = [
     "top slides",
     "AC long; BC far; AE go|long|high; AB high wall",
     `${stands("AB")}D thuộc mặt đất. C thuộc mặt đất. C nằm giữa B và D. E thuộc đoạn AB. ED = AC. Nối AC. Nối ED. Tính CD`,
-    { by: /(?:đầu|đỉnh)(?: trên)?(?: của)? thang[^.]* (?:trượt|tụt)[^.]* xuống[^.]*\d/u },
+    { by: /(?:(?:đầu|đỉnh)(?: trên)?(?: của)? thang|đầu trên)[^.]* (?:trượt|tụt)[^.]* xuống[^.]*\d/iu },
   ),
   picture(
     "between walls",
@@ -287,10 +287,10 @@ export const PICTURES: readonly Picture[] = [
   // A rope that is tied below the top
   picture(
     "tied below the top",
-    "AB high post|top; MB high; MC long; BC far; MCB tilt",
+    "AB high post|top; MB high; AM below; MC long; BC far; MCB tilt",
     `${stands("AB")}M thuộc đoạn AB. C thuộc mặt đất. Nối MC. Tính BC`,
     {
-      by: /(?:dây|cáp)(?!\p{L})[^.]* (?:từ|vào|tại|ở) (?:một )?(?:điểm|vị trí)[^.]* trên (?:thân|cột|cây)(?!\p{L})/u,
+      by: /(?:dây|cáp)(?!\p{L})[^.]* (?:từ|vào|tại|ở) (?:một )?(?:điểm|vị trí|chỗ)[^.]* (?:trên (?:thân|cột|cây)|cách (?:đỉnh|ngọn))(?!\p{L})/u,
     },
   ),
   picture(
@@ -349,9 +349,11 @@ export const PICTURES: readonly Picture[] = [
   }),
   picture(
     "uphill and down",
-    "BA long; BC long; BAC tilt; BCA tilt; AC far|apart|long; BH high",
+    "BA long; BC long; BAC tilt .*; BCA tilt .*; AC far|apart|long; BH high",
     "Cho tam giác ABC. AC nằm ngang. Kẻ đường cao BH. B nằm phía trên H. Tính BH",
-    { by: /lên (?:\p{Ll}+ ){0,3}dốc.*(?:xuống|đổ) (?:\p{Ll}+ ){0,3}dốc/u },
+    {
+      by: /lên (?:\p{Ll}+ ){0,3}(?:dốc|đồi|đèo|núi)(?!\p{L}).*(?<!\p{L})(?:xuống|đổ) (?:\p{Ll}+ ){0,3}(?:dốc|phía bên kia|bên kia|đồi|đèo)(?!\p{L})/u,
+    },
   ),
   // What hangs on two ropes
   picture(
@@ -369,6 +371,7 @@ export const PICTURES: readonly Picture[] = [
         onOneLine(String.raw`
           tam giác(?: [A-Z]{3})? cân
           |chữ A(?!\p{L})
+          |kim tự tháp
           |hai mái
           |mỗi mái
           |hai (?:sợi )?dây(?: cáp| thép)?(?: (?:có )?(?:(?:độ|chiều) )?dài)? bằng nhau

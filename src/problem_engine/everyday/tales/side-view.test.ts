@@ -281,6 +281,16 @@ it.each([
     ["HC = 40 m", "góc ACH = 58°"],
   ],
   [
+    "a rope that is tied below the top",
+    "Cột cờ được chằng bởi một sợi dây nối từ điểm cách đỉnh cột 1 m xuống mặt đất. Cột cao 9 m, dây dài 10 m.",
+    ["M thuộc đoạn AB", "AM = 1 m", "AB = 9 m", "MC = 10 m"],
+  ],
+  [
+    "that the same angle is told again",
+    "Người ta đo góc nâng tới đỉnh hải đăng là 12°. Thuyền tiến lại gần thêm 200 m thì góc đó là 20°.",
+    ["CD = 200 m", "góc ADB = 12°", "góc ACB = 20°"],
+  ],
+  [
     "a slope by how much it rises",
     "Cứ đi được 100 m theo phương ngang thì đường lên cao thêm 10 m. Con dốc nghiêng bao nhiêu độ?",
     ["AB = 10 m", "BC = 100 m"],
@@ -298,7 +308,6 @@ it.each([
   // The bar is level, not the one that leans.
   "Cánh cửa sổ được chống bởi một thanh sắt dài 40 cm. Thanh sắt vuông góc với tường và cánh cửa tạo với tường góc 35°.",
   "Mái che nằm ngang ngay mép trên cửa sổ cao 1,6 m. Tia nắng tạo với phương thẳng đứng góc 25°.",
-  "Cột cờ được chằng bởi một sợi dây nối từ điểm cách đỉnh cột 1 m xuống mặt đất. Cột cao 9 m, dây dài 10 m.",
   "Trên sườn đồi nghiêng 20° có một cây. Bóng của cây dọc theo sườn đồi dài 10 m khi tia nắng tạo với phương ngang góc 60°.",
   // Nothing stands on what stands elsewhere.
   "Thang dài 4 m tựa vào tường, chân thang cách tường 1,2 m. Một người thợ đứng trên thang ở độ cao 2 m.",
