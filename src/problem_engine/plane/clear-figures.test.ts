@@ -75,6 +75,14 @@ it.each([
   expect(Math.min(...sides) / Math.max(...sides)).toBeGreaterThan(0.25);
 });
 
+it.each([
+  "Dựng tam giác đều ABE nằm trong hình vuông ABCD. Tính góc CED.",
+  "Dựng tam giác đều ABE nằm ngoài hình vuông ABCD. Tính góc DEC.",
+])("stands on the square, not on the triangle in it: %s", (statement) => {
+  const at = placesOf(statement);
+  expect(at("A").y).toBeCloseTo(at("B").y, 2);
+});
+
 it("hangs a kite by the corner between its shorter sides", () => {
   const at = placesOf("Cho tứ giác ABCD có AB = AD, CB = CD, AC = 90 cm, BD = 60 cm.");
   expect(at("B").y).toBeCloseTo(at("D").y, 2);

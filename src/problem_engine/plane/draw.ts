@@ -30,11 +30,9 @@ import {
 import { isLoose } from "./loose-points";
 import { placeInPlane } from "./place";
 import type { Side } from "./plan";
-import { baseOf, hangKite } from "./standing";
+import { LINE_NAME, linesOf, RAY_NAME, raysOf, standUsually } from "./standing";
 import { nameOfLine, Ties } from "./ties";
 
-/** The greater side of a figure, as everywhere in the plane. */
-const WIDTH = 5;
 /** No farther apart, two places are one. */
 const NEAR = 1e-4;
 /** How far a line goes on beyond its points. */
@@ -613,156 +611,6 @@ function rightIn({ things, misses }: Story["conditions"][number]): readonly (rea
 }
 
 const IS_FOLDED = /(?<!\p{L})gấp(?= (?:giấy|tờ|tấm|hình|theo|sao|lại|đôi tờ))/iu;
-/** "Ox" */
-const RAY_NAME = /^[A-Z][a-z]'?$/u;
-/** "d" lies level where nothing but lines and points is told. */
-const LINE_NAME = /^[a-zΔ]{1,2}\d?'?$/u;
-const linesOf = ({ things }: Story, name: RegExp): Thing<"line">[] =>
-  things.filter((thing): thing is Thing<"line"> => isKind(thing, "line") && name.test(thing.name));
-const raysOf = (story: Story) => linesOf(story, RAY_NAME);
-
 const isSame = (one: Circle, other: Circle): boolean =>
   distance(one.centre, other.centre) < NEAR * one.radius &&
   Math.abs(one.radius - other.radius) < NEAR * one.radius;
-
-/** "Cho góc xOy. Lấy A trên Ox, B trên Oy. Tam giác OAB đều": the angle was there first. */
-function isInAngle(story: Story): boolean {
-  const [one, other] = raysOf(story);
-  const corners = story.shapes[0]?.corners ?? [];
-  const order = (thing: Thing) => story.things.indexOf(thing);
-  const isOnArm = (corner: Point) =>
-    story
-      .holdersOf(corner)
-      .some((line) => [one, other].some((ray) => ray && sourceOf(ray) === sourceOf(line)));
-  return (
-    !!one &&
-    !!other &&
-    one.name.charAt(0) === other.name.charAt(0) &&
-    (corners.some(({ name }) => name === one.name.charAt(0)) || corners.filter(isOnArm).length > 1) &&
-    corners.every((corner) => corner.name === one.name.charAt(0) || order(corner) > order(other))
-  );
-}
-
-function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
-  // "C nằm giữa A và B. Vẽ tam giác đều ACD": it stands on AB.
-  const carrierOf = ({ corners }: { readonly corners: readonly Point[] }) =>
-    corners
-      .flatMap((corner) => story.holdersOf(corner))
-      .find((line): line is Thing<"line"> => {
-        const ends = isKind(line, "line") ? pointsIn(line) : [];
-        // "Hình vuông ABCD, E trên CD. Đường vuông góc với AE …": what comes later carries nothing.
-        const order = (point: Point) => story.things.indexOf(point);
-        const isBefore = (end: Point) =>
-          !corners.includes(end) && corners.some((corner) => order(corner) > order(end));
-        return ends.some((end) => corners.includes(end)) && ends.some(isBefore);
-      });
-  // What has its corners on another figure stands as that does.
-  const free = story.shapes.find((shape) => shape.corners.every(({ isOpen }) => isOpen) && !carrierOf(shape));
-  const shape = free ?? story.shapes[0];
-  const corners = shape?.corners.map(at) ?? [];
-  const carrier = !free && shape ? carrierOf(shape) : undefined;
-  const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
-  const tops = story.things.flatMap((thing) =>
-    isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
-  );
-  // "Cho góc xOy": Ox leads to the right.
-  const firstLine = story.things.find((thing) => isKind(thing, "line"));
-  const isLed =
-    (corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""))) || isInAngle(story);
-  const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
-  const rounds = story.things.filter((thing) => isKind(thing, "circle"));
-  const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
-  // "Vẽ đoạn thẳng AB, vẽ đường thẳng d vuông góc với AB": AB is there before.
-  const isCrossing = (line: Thing) =>
-    story.conditions.some(
-      ({ isSquare, things }) =>
-        isSquare &&
-        things.includes(line) &&
-        things.some((one) => {
-          const ends = one === line ? [] : pointsIn(one);
-          return (
-            ends.length > 1 && ends.every((end) => story.things.indexOf(end) < story.things.indexOf(line))
-          );
-        }),
-    );
-  const level = isOfLines
-    ? linesOf(story, LINE_NAME).find((line) => line.isOpen && !isCrossing(line))
-    : undefined;
-  const base = story.ground ?? ray ?? carrier ?? level;
-  // "Cho nửa đường tròn đường kính AB. Vẽ hình vuông ACDE": AB lies level, and the half circle over it.
-  const order = (thing: Thing) => story.things.indexOf(thing);
-  const half = story.things.find(
-    (thing) =>
-      isKind(thing, "circle") &&
-      wholeOf(thing) === thing &&
-      thing.arc?.ends.length === 2 &&
-      (story.shapes[0]?.corners ?? story.things.filter(isPoint)).some(
-        (corner) => order(corner) > order(thing),
-      ),
-  );
-  const diameter = base || !isKind(half, "circle") ? [] : half.arc!.ends.map(at);
-  const [first, next] = level && base === level ? places : [];
-  const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
-  // Two circles stand side by side, unless one lies in the other.
-  const isPair =
-    one && other && !more && distance(one.centre, other.centre) > 1.02 * Math.abs(one.radius - other.radius);
-  // A diameter lies level.
-  const isDiameter = ([p, q]: readonly [Vec2, Vec2]) =>
-    rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
-  const across = pairsOf(places).find(isDiameter) ?? [];
-  const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
-  const kite = rounds.length === 0 && free && !base ? hangKite(corners) : undefined;
-  const [from, to] = base
-    ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
-      [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
-    : diameter.length > 0
-      ? diameter
-      : corners.length < 3
-        ? row
-        : (widestSide(corners, rounds.map(at)) ?? kite?.across ?? baseOf(corners));
-  const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
-  const others = story.top
-    ? [at(story.top)]
-    : diameter.length > 0
-      ? tops.slice(0, 1)
-      : kite
-        ? [kite.top]
-        : corners.length > 2 && !story.ground
-          ? corners
-          : [...row, ...tips, ...tops];
-  const side = !story.isStanding && cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
-  // What is turned by the clock can't be mirrored.
-  const [along, up] = story.isTurned ? [side, side] : [1, side];
-  const turned = (place: Vec2): Vec2 => {
-    const arm = sub(place, from!);
-    return { x: along * dot(way, arm), y: up * cross(way, arm) };
-  };
-  const all = [
-    ...(places.length > 1 ? places : [...places, ...tips]).map(turned),
-    ...rounds
-      .map(at)
-      .flatMap(({ centre, radius }) =>
-        [-radius, radius].map((off) => add(turned(centre), { x: off, y: off })),
-      ),
-  ];
-  const [xs, ys] = [all.map(({ x }) => x), all.map(({ y }) => y)];
-  const [left, bottom] = [Math.min(...xs), Math.min(...ys)];
-  const size = WIDTH / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
-  return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
-}
-/** "Tứ giác ABCD nội tiếp đường tròn đường kính AD" stands on AD. */
-function widestSide(corners: readonly Vec2[], rounds: readonly Circle[]): readonly Vec2[] | undefined {
-  const around = rounds.find(({ centre, radius }) =>
-    corners.every((corner) => Math.abs(distance(corner, centre) - radius) < NEAR * radius),
-  );
-  const sides = corners.map((corner, i) => [corner, corners.at(i - 1)!] as const);
-  return around && sides.find(([from, to]) => distance(from, to) > 2 * (1 - NEAR) * around.radius);
-}
-
-const isBehind = (along: Vec2, one?: Vec2, other?: Vec2): boolean =>
-  !!one && !!other && dot(along, sub(other, one)) < 0;
-const middleOf = (places: readonly Vec2[]): Vec2 =>
-  scale(
-    places.reduce((sum, place) => add(sum, place)),
-    1 / places.length,
-  );
