@@ -286,6 +286,14 @@ class Drawing {
     // How wide a door is doesn't stand beside the floor, where the wall is sized.
     const isDoubled = /^(?:chữ nhật|vuông)$/u.test(shape.name) && this.isShared(shape, ...endsAt(0));
     const [from, to] = endsAt(isDoubled && !this.isShared(shape, ...endsAt(2)) ? 2 : 0);
+    // A line leads from one centre to the other, and tells how far that is.
+    if (kind.form === "disc" && text && [...this.laid.keys()].some(({ apart }) => apart)) {
+      const up = vec2(0, radius);
+      this.sheet.join(name === "đường kính" ? sub(places[0]!, up) : places[0]!, add(places[0]!, up), " dut");
+      const isWide = radius > 1.5 * ROOM;
+      this.sheet.write(text, add(places[0]!, scale(up, isWide ? 0.5 : 1)), isWide ? vec2(-1, 0) : vec2(0, 1));
+      return;
+    }
     const inlaid = kind.form === "disc" && text ? this.inlaidIn(shape) : undefined;
     if (inlaid) {
       // Its size stands where the line leaves what lies in the middle.
@@ -293,6 +301,14 @@ class Drawing {
       this.sheet.join(name === "đường kính" ? sub(scale(places[0]!, 2), rim) : places[0]!, rim, " dut");
       const free = add(places[0]!, scale(inlaid.way, (inlaid.reach + radius) / 2));
       this.sheet.write(text, free, vec2(inlaid.way.y, inlaid.way.x));
+      return;
+    }
+    if (kind.form === "sector" && name === "bán kính" && this.isShared(shape, from, to)) {
+      // Beside a wall it would be read as how long that is.
+      const rim = edge[Math.floor(edge.length / 2)]!;
+      const along = scale(sub(rim, from), 1 / distance(from, rim));
+      this.sheet.join(from, rim, " dut");
+      this.sheet.write(text, lerp(from, rim, 0.5), vec2(-along.y, along.x));
       return;
     }
     if (!isSide) this.sheet.join(from, to, " dut");

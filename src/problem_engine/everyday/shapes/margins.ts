@@ -11,6 +11,8 @@ const WITHIN =
 /** "lề trái 3 cm, lề phải 2 cm": then what is printed lies beside the middle. */
 const ONE_SIDED =
   /lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d[^,]* (?:,|và) lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d/u;
+/** Nobody walks in these. */
+const HOLLOWS = ["hồ", "ao", "bể", "giếng", "đầm", "bồn"];
 const OUTER = /chu vi (?:phía |mép |bên )?ngoài/u;
 const PAPER = /^(?:trang|sách|vở|giấy|báo)$/u;
 
@@ -23,11 +25,13 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
   const isInside = (b: Item): boolean => {
     const own = teller.sentence.findIndex(({ at }) => at === b.at);
     // "tấm biển có vành đỏ rộng 7 cm", "chạy sát mép đảo"
-    const isSign = nearest(b)?.noun?.words.has("biển");
+    const words = nearest(b)?.noun?.words;
+    const isSign = words?.has("biển");
+    const isHollow = HOLLOWS.some((word) => words?.has(word));
     const isOwn =
       (b.text === "viền" && isSign) ||
       (/^(?:vành|viền)$/u.test(b.text) && teller.sentence[own - 1]?.text === "có") ||
-      says(/sát (?:theo )?(?:mép|bờ)/u) ||
+      (!isHollow && says(/sát (?:theo )?(?:mép|bờ)/u)) ||
       says(WITHIN);
     // "bức tranh được lồng trong khung gỗ": then it lies around it.
     if (teller.sentence[own - 1]?.sign === "inside") return false;

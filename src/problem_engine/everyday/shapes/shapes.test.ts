@@ -35,6 +35,10 @@ it.each([
     "Một đồng xu cổ hình tròn bán kính 15 mm, ở giữa có lỗ hình vuông cạnh 8 mm. Tính diện tích mặt đồng xu.",
     "8×8 r15",
   ],
+  [
+    "Một hồ cá hình tròn có bán kính 12 m. Người ta lát một lối đi rộng 1,5 m bao quanh sát mép hồ.",
+    "r12 r13.5",
+  ],
   ["Một cái ao hình\ttròn có bán  kính 4 m, xung quanh có lối đi rộng 1 m.", "r4 r5"],
   [
     "Khu vườn hình chữ nhật có chu vi 280 m. Người ta làm lối đi xung quanh vườn (thuộc đất trong vườn) rộng 2 m. Diện tích đất còn lại là 4256 m².",
@@ -333,6 +337,28 @@ it("writes how wide a disc is beside what lies in its middle", () => {
   const [, size = ""] = /^nhan (\S+) 1,2 m$/m.exec(code) ?? [];
   const tray = /^dagiac (.+)$/m.exec(code)![1]!.split(" ");
   expect(heightOf(size)).toBeGreaterThan(Math.max(...tray.map(heightOf)) + 0.3);
+});
+
+it.each([
+  // Beside the wall it would be read as how long that is.
+  [
+    "Một con bò được buộc bằng sợi dây dài 5 m vào một góc ngoài của nhà kho hình chữ nhật có kích thước 6 m × 8 m.",
+    "5 m",
+  ],
+  // A line leads from one centre to the other.
+  ["Hai vòi phun nước đặt cách nhau 8 m, mỗi vòi tưới được một vùng hình tròn bán kính 5 m.", "5 m"],
+])("gives a radius a line of its own: %s", (story, size) => {
+  const { code } = drawShapeStory(story)!;
+  const { pts, segs, tags } = compileFigureCode(code);
+  const [x, y] = pts.get(tags.find(({ text }) => text === size)!.n)!;
+  const lines = segs.map(({ a, b }) => [pts.get(a)!, pts.get(b)!] as const);
+  const nearest = lines.toSorted((one, other) => {
+    const [near, next] = [one, other].map(([a, b]) =>
+      Math.hypot((a[0] + b[0]) / 2 - x, (a[1] + b[1]) / 2 - y),
+    );
+    return near! - next!;
+  })[0]!;
+  expect(Math.abs(nearest[0][1] - nearest[1][1])).toBeGreaterThan(0.5);
 });
 
 it.each([
