@@ -28,6 +28,14 @@ it.each([
     "Một máng nước có dạng hình lăng trụ đứng tam giác ABC.DEF, tam giác ABC cân tại A, AB = 5 dm, BC = 6 dm, máng dài AD = 20 dm.",
   ],
   [
+    "ABMN CDPQ",
+    "Một đoạn đê thẳng có dạng hình lăng trụ đứng ABCD.MNPQ, mặt cắt ABCD là hình thang cân với đáy lớn AB = 12 m (chân đê), đáy nhỏ CD = 4 m (mặt đê), chiều cao 3 m. Biết AM = 20 m.",
+  ],
+  [
+    "ABDE CF",
+    "Đường dốc dành cho xe lăn là khối lăng trụ đứng ABC.DEF có đáy ABC vuông tại B. Cạnh AB = 6 m nằm trên mặt đất, BC = 50 cm là chiều cao của bậc thềm, BE = 1,5 m là bề rộng lối đi.",
+  ],
+  [
     "O ABC",
     "Một chậu lan được treo tại điểm O bằng ba sợi dây OA, OB, OC cùng dài 50 cm. Ba đầu dây A, B, C buộc vào trần nhà nằm ngang, tạo thành tam giác đều cạnh 60 cm.",
   ],

@@ -35,24 +35,42 @@ const RIDGE = phrase`
 `;
 const NAMES = phrase`${NAME_START}${named("names", `(?:${POINT()}){1,8}`)}${NAME_END}`;
 
+const END = `(?:${POINT()}){3,6}`;
 const PRISM = phrase`
-  [Ll]ăng trụ[^.;]{0,40} ${named("low", `(?:${POINT()}){3}`)}\.${named("high", `(?:${POINT()}){3}`)}${NAME_END}
+  [Ll]ăng trụ[^.;]{0,40} ${named("low", END)}\.${named("high", END)}${NAME_END}
 `;
-const TENT = /(?<!\p{L})(?:lều|trại|mái)(?!\p{L})/iu;
-const TROUGH = /(?<!\p{L})(?:máng|mương)(?!\p{L})/iu;
+const HEAP = /(?<!\p{L})(?:lều|trại|mái|đê|đập|kè)(?!\p{L})/iu;
+const TROUGH = /(?<!\p{L})(?:máng|mương|kênh|rãnh|hào)(?!\p{L})/iu;
 const OTHER_SOLID = /(?<!\p{L})(?:hộp|chóp|lập phương)(?!\p{L})/iu;
 const TIP = phrase`cân tại (?:đỉnh )?${named("tip", POINT())}${NAME_END}`;
+const SIDE = named("side", `${POINT()}${POINT()}`);
+const WIDER = phrase`đáy lớn(?: là)? ${SIDE}${NAME_END}`;
+/** "Cạnh AB = 6 m nằm trên mặt đất" */
+const BELOW = phrase`
+  ${NAME_START}${SIDE}${NAME_END}[^.;A-Z]{0,24} nằm (?:ngang${WORD_END}|(?:ngang )?trên (?:mặt )?(?:đất|sàn|nền|sân)${WORD_END})
+`;
 
-/** Three walls of a prism: a tent lies on the one across from its tip, a trough is open there. */
+/**
+ * A prism lies on one of its walls: a tent on the one across from its tip, a dike on the wider side of its ends. Troughs and ditches are open
+ * there.
+ */
 function wallOf(text: string): Level | undefined {
-  const isOnTop = TROUGH.test(text);
   const { low = "", high = "" } = first(PRISM, text) ?? {};
   const ends = [low, high].map(splitPointLabels);
-  const tip = first(TIP, text)?.tip ?? "";
-  const at = ends.map((corners) => corners.indexOf(tip)).find((i) => i >= 0);
-  if (at === undefined || !(isOnTop || TENT.test(text)) || OTHER_SOLID.test(text)) return undefined;
-  const [own, other] = ends.map((corners) => corners.filter((_, i) => i !== at)) as [string[], string[]];
-  return { corners: [...own, ...other.reverse()], isOnTop };
+  if (ends[0]!.length < 3 || ends[0]!.length !== ends[1]!.length || OTHER_SOLID.test(text)) return undefined;
+  const isOnTop = TROUGH.test(text);
+  const below = first(BELOW, text)?.side;
+  const wider = isOnTop || HEAP.test(text) ? first(WIDER, text)?.side : undefined;
+  const tip = isOnTop || HEAP.test(text) ? first(TIP, text)?.tip : undefined;
+  for (const [i, own] of ends.entries()) {
+    const isAcross = own.length === 3 && tip !== undefined && own.includes(tip);
+    const side = isAcross ? own.filter((corner) => corner !== tip) : splitPointLabels(below ?? wider ?? "");
+    const places = side.map((corner) => own.indexOf(corner));
+    if (places.length !== 2 || places.includes(-1)) continue;
+    const across = places.map((place) => ends[1 - i]![place]!);
+    return { corners: [...side, ...across.reverse()], isOnTop: isOnTop && !(below && !isAcross) };
+  }
+  return undefined;
 }
 
 export function levelIn(text: string): Level | undefined {

@@ -31,7 +31,7 @@ const areParallel = (sides: readonly Side[]): boolean => {
 /**
  * A quadrilateral stands on its first or third side, whichever is longer, all others on the side across from their first corner, which is on top.
  */
-export function baseOf(corners: readonly Vec2[]): Side {
+function baseOf(corners: readonly Vec2[]): Side {
   const across = corners.length >> 1;
   if (corners.length !== 4) return [corners[across]!, corners[across + 1]!];
   const [a, b, c, d] = corners;
