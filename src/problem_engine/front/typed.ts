@@ -26,7 +26,7 @@ import { LEGENDS } from "./wordings/legends";
 import { LOST_ARROWS } from "./wordings/lost-arrows";
 import { NAMED_BY_CORNERS, NAMED_BY_SIDES, NAMED_LATE } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
-import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS } from "./wordings/openings";
+import { ACRONYMS, LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS } from "./wordings/openings";
 import { PEOPLE } from "./wordings/people";
 import { REFERENCES } from "./wordings/references";
 import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
@@ -107,6 +107,7 @@ export const tellInPieces = (text: string): string => applyRepairs(text, IN_PIEC
 export const readWhole = perProblem((text: string): string => sayUsually(readMarks(text)));
 
 const NAMES_AND_RATIOS = [
+  ACRONYMS,
   HALVED_ANGLES,
   NUMBERED_ANGLES,
   LOST_PRIMES,

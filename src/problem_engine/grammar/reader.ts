@@ -6,6 +6,7 @@
 
 import { readEvents, readStage } from "../everyday/in-coordinates";
 import { EVERYDAY_WORDINGS } from "../everyday/in-coordinates/wordings";
+import { ACRONYMS } from "../front/wordings/openings";
 import { type Data, MARK, takeData } from "../story/data";
 import { coordinateSentence } from "../story/equations";
 import { Story } from "../story/story";
@@ -203,10 +204,7 @@ export const FILLERS: readonly Repair[] = [
     ({ line }) => `đường thẳng ${line}`,
   ),
   repair("đỉnh góc vuông tại A → đỉnh A", say`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
-  repair(
-    "trạm 5G phát sóng, trường THPT Chu Văn An → trạm phát sóng, trường Chu Văn An",
-    phrase` (?:(?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)${WORD_END})`,
-  ),
+  ACRONYMS,
   repair("nhiệt độ 25 °C → nhiệt độ 25", phrase`~\(?°~[CFK]${WORD_END}\)?`),
   repair(
     "d luôn đi qua hai điểm cố định A, B → d đi qua hai điểm A, B",

@@ -321,6 +321,19 @@ const PLACED: readonly Repair[] = [
     say`(?:dọc )?theo (?:mái|mặt|hình \p{Ll}+|cạnh)(?: (?:lều|tháp|bên|(?:hình )?nón))?(?= (?:xuống|lên|đến|tới) )`,
   ),
   repair(
+    "kéo từ góc trên A' của bức tường đến góc đối diện C → kéo từ A' của bức tường đến C",
+    say`
+      (?<=(?:từ|đến|tới|xuống|lên) )(?:góc|đỉnh)(?: (?:trên|dưới|đáy|sàn|trần|nhà|phòng|trong|ngoài|bên|đối|diện|cùng|kia)){0,5} (?=${LABEL}${END})
+    `,
+  ),
+  repair(
+    "kéo từ A' của bức tường đến C → kéo từ A' đến C",
+    say`
+      (?<=(?:từ|đến|tới|xuống|lên) ${LABEL}) (?:ở|trên|của) (?:(?:(?:bức|mặt) )?(?:tường|trần|sàn|nền|mái)|mặt phẳng \([^()]{3,8}\))(?: (?:nhà|phòng))?
+        (?= (?:đến|tới|xuống|lên)${END}|~(?:[.,;]|$))
+    `,
+  ),
+  repair(
     "Cửa lều là phần vải giữa hai đường sinh SA và SB → hai đường sinh SA và SB",
     say`^\p{L}[^.;,A-Z\d]{2,40} giữa (?=hai đường sinh [A-Z])`,
   ),

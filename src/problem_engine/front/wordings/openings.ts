@@ -62,6 +62,16 @@ const LONE_BASE: Repair = {
 
 const IS_PILLAR =
   /(?<!(?:hình|lăng|khối) )trụ (?:tháp|cầu(?! tâm)|cổng|đỡ|điện|đèn|sắt|gỗ|bê tông)(?!\p{L})/iu;
+/** Capitals that name no point, where they stand behind a thing of everyday life */
+export const ACRONYMS: Repair = repair(
+  "trạm 5G phát sóng, trường THPT Chu Văn An, hai đèn LED tại A → trạm phát sóng, trường Chu Văn An, hai đèn tại A",
+  phrase`
+    (?<=\p{Ll}) (?:\dG|GPS|UAV|BTS|LED|LCD|PVC|PPR|HDPE|ATM)(?![\p{L}\d'])(?=~[.,;)]| \p{Ll})
+      (?<!(?:giác|góc|vuông|cân|đều|nhọn|tù|thang|diện|điểm|cung) \p{Lu}{3,4})
+    |(?<=trường) (?:THPT|THCS|PTTH|PTCS|TH)${WORD_END}
+  `,
+);
+
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   repair(
     "Đáy của một hình chóp đỉnh S là hình vuông ABCD → Hình chóp S.ABCD có đáy là hình vuông ABCD",
