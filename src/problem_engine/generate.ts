@@ -21,6 +21,7 @@ import { isStory, withoutDecks } from "./everyday/story-words";
 import { tellAsGeometry } from "./front/english/as-geometry";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
 import { listUnread, quoteEnglish, sayInVietnamese } from "./front/english/say";
+import { nameAskedSizes } from "./front/marks/asked-sizes";
 import { convertLatexToText } from "./front/marks/latex";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
@@ -178,7 +179,9 @@ function drawShapes(typed: string): GeneratedFigure | undefined {
 
 /** Everyday things without a name, put together, filled or cut out: as they are told, where `drawn` is less than that */
 function withThings(drawn: GenerationResult, typed: string, mode?: string): GenerationResult {
-  const told = isSolid(typed, mode) ? drawBodies(convertLatexToText(typed)) : undefined;
+  const told = isSolid(typed, mode)
+    ? drawBodies(nameAskedSizes(mendWords(convertLatexToText(typed))))
+    : undefined;
   const things = told && !contradicts(told.code, typed) ? told : undefined;
   const isWhole = !things || (drawn.ok && !drawn.partial && hasSameBodies(drawn.code, things.code));
   return isWhole ? drawn : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };

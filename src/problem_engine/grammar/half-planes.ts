@@ -2,7 +2,7 @@
 import { add, cross, dot, sub, type Vec3 } from "../../common/vec3";
 import { leftOf, middleOfArc } from "../story/arcs";
 import { centroid } from "../story/formulas";
-import { type Choice, sideways, within, withRoom } from "../story/relations";
+import { type Choice, footOnLine, sideways, within, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
 import type { Angle } from "../story/telling";
 import { isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../story/things";
@@ -269,6 +269,24 @@ export function alignRays(story: Story): void {
     const sign = partsOf(other)[2] === partsOf(first!)[2] ? 1 : -1;
     const alike = (at: Lookup) => sign * dot(at(first!).along, at(other).along);
     story.wish({ things: [first!, other], holds: (at) => alike(at) > 0, clearly: alike });
+  }
+}
+
+/** "Ax // By, góc xAC = 50°, góc CBy = 40°": C lies between the two rays, as in all books. */
+export function keepBetweenRays(story: Story): void {
+  for (const { isSquare, things } of story.conditions) {
+    const rays = isSquare === false ? things.filter(isRay) : [];
+    const [one, other] = rays.map((ray) =>
+      story.angles.filter(({ vertex }) => vertex.name === ray.name.charAt(0)),
+    );
+    const shared = one
+      ?.flatMap(({ sides }) => sides)
+      .find((name) => other?.some(({ sides }) => sides.includes(name)));
+    const point = shared ? story.find(shared, "point") : undefined;
+    if (!isPoint(point) || rays.length !== 2) continue;
+    const awayFrom = (ray: Thing<"line">, at: Lookup) => sub(at(point), footOnLine(at(point), at(ray)));
+    const room = (at: Lookup) => -dot(awayFrom(rays[0]!, at), awayFrom(rays[1]!, at));
+    story.wish({ things: [point, ...rays], holds: (at) => room(at) > 0, clearly: room });
   }
 }
 

@@ -1,5 +1,6 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { add, cross, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
+import { unit } from "../space_model/geometry";
 import { arcBetween, roomOnArc, wholeOf } from "../story/arcs";
 import * as make from "../story/formulas";
 import * as lie from "../story/relations";
@@ -53,17 +54,22 @@ function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boo
   const ends = rays.map(pointsIn);
   const start = ends[0]!.find((point) => ends.every((pair) => pair.includes(point)));
   if (!start && rays.some(({ reach }) => reach !== "ray")) return false;
-  const holds = (at: Lookup) => {
+  /** The sine of the smaller one of both angles, below 0 where it lies elsewhere */
+  const room = (at: Lookup) => {
     const [way, one, other] = rays.map((ray, i) => {
       const end = ends[i]!.find((point) => point !== start);
-      return start && end ? sub(at(end), at(start)) : at(ray).along;
+      return unit(start && end ? sub(at(end), at(start)) : at(ray).along);
     });
     const [before, behind, all] = [cross(one!, way!).z, cross(way!, other!).z, cross(one!, other!).z];
-    return before * behind > 0 && (Math.abs(all) < SPECK || before * all > 0);
+    const isBetween = before * behind > 0 && (Math.abs(all) < SPECK || before * all > 0);
+    return (isBetween ? 1 : -1) * Math.min(Math.abs(before), Math.abs(behind));
   };
-  story.choose({ things: rays, holds });
+  story.choose({ things: rays, holds: (at) => room(at) > 0 });
+  story.wish({ things: rays, holds: (at) => room(at) > WIDE, clearly: (at) => room(at) - WIDE });
   return true;
 }
+/** A narrower angle is hardly seen. */
+const WIDE = 0.35;
 
 const OTHER_TWO = say`hai (?:mặt(?: phẳng)?|cái) (?:kia|còn lại)${END}`;
 const BOTH_PLANES = say`(?:cả )?hai mặt phẳng${END}(?: (?:này|đó|ấy|trên|song song)${END})*(?! \()`;

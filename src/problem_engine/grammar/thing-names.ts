@@ -308,7 +308,7 @@ const endsOf = (name: string): readonly string[] =>
 const RAY = phrase`
   (?<!(?:[Bb]ạn|[Nn]hà|[Cc]ô|[Tt]hầy|[Cc]hị|[Aa]nh|[Ee]m|[Cc]hú|[Bb]ác|(?:[Cc]abin|[Xx]e|[Tt]àu|[Tt]huyền|[Nn]hà|[Dd]iều|[Bb]óng|trí) của) )
     (?!Em \p{Lu}\p{Ll}|An(?!\p{L}|(?<=(?:tia|thẳng|cạnh|Am,|Am và) An)))
-    ${named("name", "[A-Z][mntuvxyz]'?|(?:xy|ab|zt|mn|uv)|(?<same>[a-z])\\k<same>'|[a-z]'[a-z]'")}${END}
+    ${named("name", "[A-Z][mntuvxyz]'?|(?<=tia(?: [A-Z][a-z]'?(?:,| và(?: tia)?))? )[A-Z][a-ln-s]'?|(?:xy|ab|zt|mn|uv)|(?<same>[a-z])\\k<same>'|[a-z]'[a-z]'")}${END}
     (?!~(?!đi qua)(?:đứng|ngồi|đi|chạy|đang|muốn|nhìn|bơi|đạp)(?!\p{L}))
 `;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;

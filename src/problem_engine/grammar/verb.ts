@@ -3,7 +3,7 @@
 import { isOn, isRim } from "../story/bodies";
 import * as lie from "../story/relations";
 import type { Story } from "../story/story";
-import { isKind, isPoint, type Point, pointsIn, type Thing } from "../story/things";
+import { isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../story/things";
 import type { Phrase } from "../text/phrase";
 import { END, LABEL, say } from "../text/say";
 import type { Cursor } from "./cursor";
@@ -137,9 +137,11 @@ export const relates = (word: Phrase, relate: Relate, accepts?: (thing: Thing) =
   word,
   read(context) {
     const { subjects } = context;
+    // "Vẽ tia Ax song song với BC, tia Ax và C nằm cùng phía đối với AB": no line runs along itself.
+    const isOwn = (thing: Thing) => subjects.length === 1 && sourceOf(subjects[0]!) === sourceOf(thing);
     const objects = objectsOf(
       context,
-      (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
+      (thing) => !isOwn(thing) && (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
     );
     return tellEach(context, objects, relate) ? subjects : null;
   },

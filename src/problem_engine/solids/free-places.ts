@@ -104,7 +104,7 @@ const SKEW = [lineAt(vec3(0, 0, 0), vec3(0.95, 0.35, 0.1)), lineAt(vec3(0, 0, 1.
 const USUAL = 1.7;
 const ON_LINE = [0.95, -1, 1.5, -1.5, 0.4, -0.4, 2, 2.2];
 /** "Trên AD, BD lấy M, N": MN and AB aren't parallel. */
-const BETWEEN = 0.35;
+const BETWEEN = [0.35, 0.65, 0.5];
 const ON_CIRCLE = [180, 0, 62, -116, 131, -50, 30];
 const ON_PLANE = [
   [-0.9, 0.6],
@@ -339,8 +339,8 @@ class Layout {
     );
     const [from, to] = more || !isKind(line, "line") ? [] : pointsIn(line);
     if (!from || !to || !isKnown(line!, this.at)) return undefined;
-    const isOdd = this.story.things.filter(isPoint).indexOf(point) % 2 > 0;
-    return lerp(this.unitAt(from), this.unitAt(to), isOdd ? 1 - BETWEEN : BETWEEN);
+    const share = BETWEEN[this.story.things.filter(isPoint).indexOf(point) % BETWEEN.length]!;
+    return lerp(this.unitAt(from), this.unitAt(to), share);
   }
 
   private planes(plane: Thing<"plane">): readonly Plane[] {

@@ -339,7 +339,10 @@ function solidOver(story: Story, points: readonly Point[], at: Lookup): Story["s
     isKind(thing, "plane")
       ? ![base, areParallel ? tops : base].some((face) => face.every(isOn(thing)))
       : !tops.some(isOn(thing)) || !base.some(isOn(thing));
-  if (freeThings(story).some(isBeside)) return null;
+  const free = freeThings(story);
+  // "(P) cắt ba đường thẳng a, b, c đi qua O lần lượt tại A, B, C" is seen as it cuts them.
+  const areCut = !areParallel && free.filter((thing) => isKind(thing, "line")).length > 1;
+  if (areCut || free.some(isBeside)) return null;
   const corners = areParallel ? [...base, ...tops] : [...tops, ...base];
   const isOwn = flat.every((face) => face.corners.every((corner) => corners.includes(corner)));
   return isOwn ? { corners, base, isSolid: true } : null;

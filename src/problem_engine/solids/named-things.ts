@@ -196,7 +196,10 @@ export class NamedThings {
       const places = [...met, ...faces].map((other) => this.stand.place(at(crossing(line, other))));
       this.drawn.set(sourceOf(line), this.line(line, at(line), holders.length > 1, places));
     }
-    for (const plane of planes) this.drawn.set(sourceOf(plane), this.plane(plane.name, at(plane)));
+    for (const plane of planes) {
+      const name = this.plane(plane.name, at(plane));
+      if (name) this.drawn.set(sourceOf(plane), name);
+    }
     return this.steps;
   }
 
@@ -430,8 +433,8 @@ export class NamedThings {
     }
   }
 
-  /** A solid shows where it is cut, and nothing of a plane that holds one of its faces. */
-  private plane(symbol: string, plane: Plane): string {
+  /** A solid shows where it is cut, and nothing of a plane that holds one of its faces: that has no name. */
+  private plane(symbol: string, plane: Plane): string | undefined {
     this.cutting.push(plane);
     const { place, turn } = this.stand;
     const normal = turn(plane.normal);
@@ -454,8 +457,8 @@ export class NamedThings {
       return drawn.name;
     }
     const sides = this.solids.flat().map((corner) => dot(normal, this.places.get(corner)!) - level);
-    if (Math.min(...sides) < -NEAR && Math.max(...sides) > NEAR)
-      this.steps.push({ ...drawn, visible: false }, makeCrossSectionIntent({ plane: drawn.name }));
+    if (Math.min(...sides) >= -NEAR || Math.max(...sides) <= NEAR) return undefined;
+    this.steps.push({ ...drawn, visible: false }, makeCrossSectionIntent({ plane: drawn.name }));
     return drawn.name;
   }
 }

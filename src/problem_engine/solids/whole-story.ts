@@ -6,7 +6,7 @@
 import { distance, dot, length, sub } from "../../common/vec3";
 import { isStory } from "../everyday/story-words";
 import { endBisectors } from "../grammar/angles";
-import { alignRays, keepOutside, raiseRays } from "../grammar/half-planes";
+import { alignRays, keepBetweenRays, keepOutside, raiseRays } from "../grammar/half-planes";
 import { numberAsked } from "../grammar/numbered-angles";
 import { quantitiesIn, readOn, type Unknown } from "../grammar/reader";
 import { newLevel } from "../grammar/round-sections";
@@ -470,6 +470,7 @@ function grantInPlane(
   endBisectors(story);
   numberAsked(story);
   alignRays(story);
+  keepBetweenRays(story);
   keepOutside(story);
   placeContacts(story, sentences);
   if (!clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);

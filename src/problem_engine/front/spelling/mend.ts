@@ -34,11 +34,30 @@ const SHORT_IN_CAPITALS = new RegExp(
   "gu",
 );
 
+const POINT_IN_SHORT = new RegExp(
+  onOneLine(String.raw`
+      (?<=(?<!\p{L})(?:[Ll][ấa]y|[Cc][áa]c|[Hh]ai|[Bb]a|b[ốo]n|[2-5]|[Mm][ộo]t|v[àa]|[Tt][ừu]|[Cc]ho|[Gg][ọo]i|[Cc]h[ọo]n|[Xx][ée]t|l[àa]|c[óo]|nh[ữu]ng) )[đd](?= [A-Z]['′\d]?(?![\p{L}\d]))
+      |(?<=(?<!\p{L})(?:l[àa]|m[ộo]t) )[đd](?= (?:tr[êe]n|thu[ộo]c|n[ằa]m|ngo[àa]i|trong|[đd][ốo]i x[ứu]ng|b[ấa]t k[iìyỳ]|tu[ỳy]|tho[ảa]|th[ỏo]a)(?!\p{L}))
+      |(?<=(?<!\p{L})t[ạa]i )[đd](?= th[ứu] )
+    `),
+  "gu",
+);
+
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>
   applyRepairs(text, [ROOTS, ...OTHER_WORDS])
     .replace(/(?<=\p{L})[^\S\n]{2,}(?=\p{L})/gu, " ")
-    .replace(/(?<!\p{L})đ'(?!\p{L})|(?<=(?<!\p{L})(?:giao|trung|ti[ếe]p) )d'?(?= (?:\p{L}{2}|[A-Z]))/gu, "đ")
+    .replace(
+      /(?<!\p{L})đ'(?!\p{L})|(?<=(?<!\p{L})(?:giao|trung|ti[ếe]p) )d'?(?= (?:\p{L}{2}|[A-Z])|[).,;]|$)/gu,
+      "đ",
+    )
+    // "lay d M tren AB", "M la đ tren d", but "đường thẳng d"
+    .replace(POINT_IN_SHORT, "điểm")
+    // "cát tuyến 0 đi qua O"
+    .replace(
+      /(?<=\p{L} )0(?= (?:[đd]i qua|thu[ộo]c|c[ắa]t|song|tr[ùu]ng|vu[ôo]ng|n[ằa]m|ph[ảa]i|th[ẳa]ng|c[âa]n)(?!\p{L}))/gu,
+      "không",
+    )
     // "cắt nhau tại a và b.tiếp tuyến chung", but "và t.điểm"
     .replace(
       /(?<=(?:v[àa]|t[ạa]i|l[àa]|[ởo]|(?<!\p{L})[a-z],) ?[a-z])\.(?=(?:ti[ếe]p|[đd][ưu][ờo]ng|hai|tam|t[ứu] |g[óoọ][ci]|c[áa]c|c[ạa]nh|tia|m[ộoặa]t|h[ìi]nh|t[ìí]nh|tinh|bi[ếe]t|k[ẻe]) )/gu,
@@ -106,9 +125,15 @@ const isSide = (word: string): boolean =>
 
 const LONGEST_WORD = 30;
 
+const IS_SOMEBODY = /^(?:bạn|anh|chị|em|cô|chú|bác|ông|bà)$/;
+
 /** "Cho Tam Giác ABC": no name, as it goes together with both words beside it */
 const isWithin = ({ text, kind, before, after }: TypedWord): boolean =>
-  /^\p{Lu}\p{Ll}{2}/u.test(text) && isKnown(kind) && goTogether(before, kind) && goTogether(kind, after);
+  /^\p{Lu}\p{Ll}{2}/u.test(text) &&
+  !IS_SOMEBODY.test(before) &&
+  isKnown(kind) &&
+  goTogether(before, kind) &&
+  goTogether(kind, after);
 
 /** "canh a Hinh chieu cua S": the stop before it was left out. */
 const OPENS =
@@ -209,7 +234,11 @@ function mend(run: string): string {
     done = at;
     path = path?.from;
   }
-  const meant = text.slice(0, done) + mended;
+  // "dựng vg góc mặt đất"
+  const meant = (text.slice(0, done) + mended).replace(
+    /(?<=vuông góc )(?=(?:mặt (?!phẳng)|(?:nền|sàn|tường|bờ)(?!\p{L})))/gu,
+    "với ",
+  );
   return isPlain || /(?<!\p{L})day(?!\p{L})/u.test(text)
     ? meant.replace(BASE_OR_CHORD, HAS_CHORDS.test(meant) ? "dây" : HAS_BASES.test(meant) ? "đáy" : "$&")
     : meant;

@@ -165,7 +165,10 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   );
 
   // "hcn", "cm ha=hb"
-  if (isShortForm(kind) || /^\s?[=⊥∥]/.test(whole.slice(end, end + 2))) return [own, ...marked];
+  // "dg cao", typed for "đg cao"
+  const isCut =
+    isShortForm(kind) || meaningsOf(kind).some((full) => goTogether(full.split(" ").at(-1) ?? "", after));
+  if (isCut || /^\s?[=⊥∥]/.test(whole.slice(end, end + 2))) return [own, ...marked];
 
   const neighbours = Number(before !== "") + Number(after !== "");
   const isSure = isBare ? meant.length > 0 : isKnown(kind);

@@ -19,7 +19,7 @@ const TERMS =
 
 /** Those that are cut in another way, or from one word. */
 const OTHERS =
-  "đc được, tđ tứ diện, sxq diện tích xung quanh, dtxq diện tích xung quanh, dttp diện tích toàn phần, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, ptg phân giác, trg trung, trg trong, đg đường, " +
+  "đc được, nc nước, tđ tứ diện, sxq diện tích xung quanh, dtxq diện tích xung quanh, dttp diện tích toàn phần, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, ptg phân giác, trg trung, trg trong, đg đường, " +
   "gs giả sử, vg vuông, vs với, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, đ đường, bt biết, bik biết, vecto vectơ, " +
   "c/m chứng minh, c.m chứng minh, bh bình hành, cn chữ nhật, mf mặt phẳng, j gì, tr trọng, tr trung, tr trong, bag bằng";
 
@@ -60,7 +60,7 @@ export const meaningsOf = (typed: string): readonly string[] =>
 
 /** "(O)", also typed small */
 const CENTRE = "\\(~[A-Zio]['′\\d]?~[;,)]";
-const CIRCLE = `(?:tron|${CENTRE})`;
+const CIRCLE = `(?:tron|(?<!\\p{L})d(?:uong|g)?~?tr(?!\\p{L})|${CENTRE})`;
 const FACE = "(?:hanh|thang|thoi|vuong|nhat|h(?:bh|cn|v|t|th)|tu giac)";
 const SOLID = "(?:chop|tru|tu dien|hop|non|lap phuong|ht|hc|lt)(?!\\p{L})|[A-Z]\\.[A-Z]{3}";
 
@@ -87,7 +87,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ],
   ["đường kính", phrase`(?<!(?:[Tt]im|can|them) )¦|¦~[A-Z]{2}(?![A-Z])`],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
-  ["tiếp điểm", phrase`la (?:(?:cac|hai|2) )?¦~(?:[.,;)]|$)`],
+  ["tiếp điểm", phrase`(?:tuyen|xuc|${CIRCLE}|(?<!\p{L})t[tx] )[^]*la (?:(?:cac|hai|2) )?¦~(?:[.,;)]|$)`],
   ["lần lượt", phrase`¦ (?:la|tai|o|thuoc|tren|nam|lay|cat|vuong|vg|bang)(?!\p{L})`],
   ["đường chéo", phrase`${FACE} [A-Z]{4}(?!\p{L})[^]*(?:[.,;]|2|hai|cac|la|co|boi) ¦`],
   ["vuông góc", phrase`¦~(?:\(|[A-Z]{2}(?![A-Z])|day|mp|mat|voi|vs|chung|$|[.,;)])`],
@@ -99,7 +99,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
     "được",
     phrase`
       (?:ta|thu|tinh|co the|dung|nhan|tiep) ¦
-      |¦ (?:khoi|hinh|mot|cac|[12]|xep|dat|ghep|khoet|duc|cat|chia|giu|noi|treo|dung|tao|gap|do|lam|ve|goi|cho)(?!\p{L})(?! nhau)
+      |¦ (?:khoi|hinh|mot|cac|[12]|xep|dat|ghep|khoet|duc|cat|chia|giu|noi|treo|dung|tao|gap|do|lam|ve|goi|cho|ghim|buoc|cam|chon|trong|dong|xay|can|co dinh|do bang)(?!\p{L})(?! nhau)
     `,
   ],
   // Of words that were typed without marks: "day" is a base where there is one, else a chord.
@@ -112,8 +112,13 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
       |\p{L} ¦~(?:[.,;?)]|$|(?:giup|help|a|mn|moi nguoi|mai|nhe|nha|vay|voi)(?!\p{L}))
     `,
   ],
+  ["cân", phrase`[A-Z]{3} (?:(?:khong|ko|k|nhon|tu) )?¦`],
+  ["ứng", phrase`(?:cao|tuyen|tuong|do) ¦ (?:voi|canh)`],
   ["cố", phrase`¦ dinh(?! (?:[A-Z]|la|cua))`],
-  ["cùng", phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|huong|bang|chieu)(?!\p{L})`],
+  [
+    "cùng",
+    phrase`¦ (?:mot|nua|phia|thuoc|ke|vuong|di|tao|nam|voi|ban|bk|duong kinh|xuat phat|huong|bang|chieu)(?!\p{L})`,
+  ],
   ["cũng", phrase`[A-Z] ¦ la`],
   ["ngoại", phrase`¦ tiep`],
   ["phần", phrase`¦(?! (?:giac|biet))`],

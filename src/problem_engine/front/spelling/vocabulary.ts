@@ -3,6 +3,7 @@
  * (`spelling.ts`), a word from the name of a point (`letter-case.ts`), and a word that nobody knows from one that the engine may pass over.
  */
 import { stripAccents } from "../../text/accents";
+import { EVERYDAY_PAIRS } from "./everyday-pairs";
 
 /**
  * Each word with those that usually follow it. Of names there are samples: "A" for a point, "AB", "ABC", "ABCD", "d" for a line or a length,
@@ -88,7 +89,7 @@ const FOLLOWERS =
 
 /** Pairs that tell a word from its likes where no marks were typed: "nhìn thấy" from "thay", "dây cáp" from "cặp". */
 const TOLD_APART =
-  "gấp hai ba bốn, đối đỉnh, góc đối, cặp góc cạnh đường, hàng theo, thành 5, ABC tâm, A tam tứ tâm, tìm theo, công thức, di chuyển, trực đó này, đặt đoạn, nối trung, nhưng cắt không, phân tích, thì góc A tam tổng thể diện, " +
+  "gấp hai ba bốn, cờ cao, so sánh, sánh AB hai độ các diện, sinh giỏi, đối đỉnh, góc đối, cặp góc cạnh đường, hàng theo, thành 5, ABC tâm, A tam tứ tâm, tìm theo, công thức, di chuyển, trực đó này, đặt đoạn, nối trung, nhưng cắt không, phân tích, thì góc A tam tổng thể diện, " +
   "tâm đối vẽ theo và là, cột ăng chống đèn cờ, câu trắc này nào d hỏi, từ bốn các hai, một thời lon con, đặt " +
   "d tên A, ở đâu tâm đáy, hãy tính chỉ chọn, mấy cm độ mét, cùng tiếp rời, bay thì cất, phần lá AB, bỏ qua đi, đo chiều được, cần " +
   "dùng bao, tự tháp tâm, cũng là mấy, con diều, hộp quà, viên bi, dùng thước, bảo tàng, lúc 5, kể tên, bạn nam, tấm tôn, bồn hoa, " +
@@ -182,6 +183,14 @@ function learn(word: string): void {
   for (const part of new Set([key, ...withOneLess(key)])) listIn(BY_KEY, part, word);
 }
 
+/** A pair of everyday words: they may be meant where marks are missing, and nobody knows them for that. */
+function pair(word: string, follower: string): void {
+  for (const each of [word, follower])
+    if (isWord(each) && !BY_KEY.get(stripAccents(each))?.includes(each))
+      listIn(BY_KEY, stripAccents(each), each);
+  PAIRS.add(`${word} ${follower}`);
+}
+
 // Usual words that look like others without their marks come first.
 for (const word of "tại từ đi gặp tâm đó hãy thì".split(" ")) learn(word);
 for (const row of FOLLOWERS.split(", ")) {
@@ -198,6 +207,10 @@ for (const row of TOLD_APART.split(", ")) {
   const [word = "", ...followers] = row.split(" ");
   for (const each of [word, ...followers]) learn(each);
   for (const follower of followers) PAIRS.add(`${word} ${follower}`);
+}
+for (const row of EVERYDAY_PAIRS.split(", ")) {
+  const [word = "", ...followers] = row.split(" ");
+  for (const each of followers) pair(word, each);
 }
 const IN_STORIES = new Set(STORIES.split(" "));
 

@@ -24,11 +24,25 @@ const ON_EDGES = named("points", listOf(`${POINT()} (?:nằm )?(?:trên|thuộc)
 const edgesOf = (points: string): string => (points.match(/(?:[A-Z]['′\d]?){2}/gu) ?? []).join(", ");
 const endsOf = (points: string): string[] => points.match(/[A-Z]['′\d]?(?= )/gu) ?? [];
 
+/** Of a sector */
+const BORDERS = `(?:hai |các )?bán kính(?: (?:biên|giới hạn|ngoài cùng|(?:của )?(?:hình quạt(?: tròn)?(?: (?:này|đó))?|nó))){0,2}`;
+const RADII = `${POINT("O")}${POINT("A")}(?:,| và) \\k<O>${POINT("B")}` as const;
+
 /** A ray that goes through a small hole has it between its ends. */
 const HOLE = phrase`(?<!\p{L})(?:lỗ|khe)(?: \p{Ll}+)? ${POINT("name")}${NAME_END}`;
 const THREE_IN_ROW = phrase`(?:(?:ba|các) điểm )?${POINT("one")}, ${POINT("mid")}(?:,| và|, và) ${POINT("other")} thẳng hàng`;
 
 export const EVERYDAY: readonly Repair[] = [
+  repair(
+    "hình quạt tròn bán kính 12 cm, góc ở tâm 120°. Gọi hai bán kính biên là OA và OB → hình quạt tròn AOB bán kính 12 cm, góc ở tâm 120°",
+    phrase`
+      hình quạt(?: tròn)?(?: tâm [A-Z](?!\p{L}))?,?${named("told", " [^;?]{3,120}?")}[.,;]~(?:[Gg]ọi )?(?:
+          ${BORDERS} là ${RADII}
+          |${RADII} là ${BORDERS}
+        )(?=~(?:[.,;?]|$))
+    `,
+    ({ told, O, A, B }) => `hình quạt tròn ${A}${O}${B}${told}`,
+  ),
   repair(
     "khoảng cách giữa hai mặt đáy là 8 cm → chiều cao là 8 cm",
     phrase`(?<!\p{L})khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy(?= (?:(?:là|bằng|h) ?(?:= ?)?)?\d| h ?=)`,

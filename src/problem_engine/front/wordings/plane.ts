@@ -25,8 +25,8 @@ const LINES: readonly Repair[] = [
   usage(
     "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
     "(?<=^)(?:cho đường|đường) thẳng {Oz} cắt hai đường thẳng song song {Ox}{, }{Oy}",
-    "(?<=^)(?:cho hai|hai) đường thẳng song song {Ox}{, }{Oy}(?:,)? bị (?:cắt bởi )?(?:một )?đường thẳng {Oz}(?: cắt)?",
-    "(?<=^)(?:cho hai|hai) đường thẳng {Ox}{, }{Oy} song song(?: với nhau)?(?:,)? bị (?:cắt bởi )?(?:một )?đường thẳng {Oz}(?: cắt)?",
+    "(?<=^)(?:cho hai|hai) đường thẳng song song {Ox}{, }{Oy}(?:,)? bị (?:cắt bởi )?(?:một )?(?:đường thẳng|cát tuyến) {Oz}(?: cắt)?",
+    "(?<=^)(?:cho hai|hai) đường thẳng {Ox}{, }{Oy} song song(?: với nhau)?(?:,)? bị (?:cắt bởi )?(?:một )?(?:đường thẳng|cát tuyến) {Oz}(?: cắt)?",
   ),
   usage("đoạn thẳng {AB}, đường trung trực {Ox} của {AB} cắt", "đoạn thẳng {AB}, đường trung trực {Ox} cắt"),
   usage(

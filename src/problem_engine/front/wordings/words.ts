@@ -54,7 +54,7 @@ const COUNTED =
   "|khối" +
   "|dây" +
   "|bán kính" +
-  "|mặt phẳng" +
+  "|mặt" +
   "|nửa" +
   "|khoảng" +
   "|cặp" +
@@ -94,9 +94,17 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ one, other }) => `(${one}) và (${other})`,
   ),
   repair(
-    "Hình nón có S đáy = 9π → Hình nón có diện tích đáy = 9π",
-    phrase`(?<= )[Ss](?= đáy~(?:=|bằng |là )~\d)`,
-    "diện tích",
+    "Hình nón có S đáy = 9π, hình hộp có V bằng 60 cm³ → Hình nón có diện tích đáy = 9π, hình hộp có thể tích bằng 60 cm³",
+    phrase`
+      (?<=^|[ (])${named("letter", "[SsV]")}(?=~
+        (?:
+          (?:đáy|xung quanh|toàn phần|(?:hình|khối|mặt) \p{Ll}+)~(?:=|bằng|là)~\d
+          |(?:xung quanh|toàn phần) \d
+          |(?:=|bằng|là)?~\d+(?:,\d+)?~[cdk]?m~[²³^]
+        )
+      )
+    `,
+    ({ letter }) => (letter === "V" ? "thể tích" : "diện tích"),
   ),
   repair(
     "đáy là hình thoi cạnh a, BAD = 120 → đáy là hình thoi cạnh a, góc BAD = 120°",
@@ -365,6 +373,7 @@ export const SHORT_WORDS: readonly Repair[] = [
           (?:[A-Z]['′\d]?){3}${NAME_END}
           |(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó|gì)(?!\p{L})
           |(?<=(?:trong|ngoài) .)~(?:[.,;)]|$)
+          |(?<=(?:đáy|diện) (?:là )?(?:một )?. ?)có(?!\p{L})
         )
       |△~
       |${named("other", "[▱◊□]")}~(?=[A-Z])

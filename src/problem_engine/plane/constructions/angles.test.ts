@@ -25,6 +25,8 @@ it.each([
   ["Cho góc AOB = 90°", "right AOB"],
   ["Cho góc bẹt AOB. Vẽ tia OC sao cho góc AOC = 60°", "in O AB; eq AOC 60"],
   ["Trên cùng một nửa mặt phẳng bờ chứa tia Ox, vẽ hai tia Oy và Oz sao cho góc xOy = 30°, góc xOz = 70°", "eq xOy 30; eq xOz 70; eq yOz 40"],
+  ["Trên cùng một nửa mặt phẳng bờ chứa tia Oa, vẽ hai tia Ob và Oc sao cho góc aOb = 40°, góc aOc = 100°", "eq aOb 40; eq aOc 100; eq bOc 60"],
+  ["Cho Ax // By, góc xAC = 50°, góc CBy = 40°. Tính góc ACB", "par Ax By; eq xAC 50; eq yBC 40; eq ACB 90"],
   ["Trên đường thẳng xy lấy điểm O. Vẽ tia Oz sao cho góc xOz = 90°", "right xOz; right yOz"],
   ["Trên đường thẳng xx' lấy điểm O. Vẽ tia OA sao cho góc xOA = 90°. Trên nửa mặt phẳng bờ xx' không chứa tia OA vẽ tia OB sao cho góc xOB = 90°", "right xOA; right xOB; in O AB"],
   ["Cho đường thẳng xy và điểm O thuộc xy. Vẽ tia Oz. Gọi Om, On lần lượt là tia phân giác của góc yOz và góc xOz", "bis m yOz; bis n xOz; right mOn"],

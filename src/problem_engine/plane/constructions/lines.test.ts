@@ -58,6 +58,7 @@ it.each([
   [`${T} Lấy M, N trên cạnh AB. Kẻ MD // NE // BC (D, E ∈ AC)`, "par MD BC; par NE BC; in D AC; in E AC"],
   [`${T} Một đường thẳng song song với BC cắt AB, AC lần lượt tại M, N`, "par MN BC; in M AB; in N AC"],
   [`${T} Vẽ AD // BC`, "par AD BC"],
+  [`${T} Vẽ tia Ax song song với BC, tia Ax và C nằm cùng phía đối với AB`, "par Ax BC; apart B x AC"],
   [`${T} Vẽ AD // BC sao cho AD = BC`, "par AD BC; eq AD BC"],
   ["Cho tam giác ABC, trọng tâm G. M, N lần lượt thuộc AB và AC sao cho GM // AC, GN // AB", "par GM AC; in M AB; par GN AB; in N AC"],
   [`${T} Lấy M trên AB. Vẽ đường thẳng d song song với BC qua M`, "in M AB; on M d; par d BC"],
