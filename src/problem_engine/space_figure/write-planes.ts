@@ -1,7 +1,9 @@
 /** Sections, polygons and planes of a figure in space. */
-import { distance, dot, isFinitePoint3D, lerp, normalize3D, sub, type Vec3 } from "../../common/vec3";
+import { distance as distance2D, distanceToSegment } from "../../common/vec2";
+import { dot, isFinitePoint3D, lerp, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import { type DrawPlane, type DrawPolygon, shown } from "../space_model/drawing-model";
 import { normalOf } from "../space_model/geometry";
+import { projectView } from "../space_model/view";
 import type { FigureSheet } from "./figure-sheet";
 
 export class PlaneWriter {
@@ -66,20 +68,34 @@ export class PlaneWriter {
     }
     if (symbol)
       this.sheet.shapes.push(
-        `nhan ${this.sheet.mintPoint("_pl", lerp(this.cornerForLetter(corners), center, 0.16))} ${symbol}`,
+        `nhan ${this.sheet.mintPoint("_pl", lerp(this.cornerForLetter(corners, center), center, INWARD))} ${symbol}`,
       );
   }
 
-  /** The corner for the letter of a plane: away from all other planes, else on the left. */
-  private cornerForLetter(corners: readonly Vec3[]): Vec3 {
-    const { azimuth } = this.sheet.view;
+  /** The corner for the letter of a plane: where it is seen away from all other planes, lines and points, else on the left */
+  private cornerForLetter(corners: readonly Vec3[], center: Vec3): Vec3 {
+    const { azimuth, elevation } = this.sheet.view;
+    const onScreen = projectView(center, azimuth, elevation);
+    const { planes, points, lines, polyhedra } = this.sheet.model;
     const others = [
-      ...shown(this.sheet.model.planes).flatMap((plane) => (plane.corners === corners ? [] : plane.corners)),
-      ...shown(this.sheet.model.points).map(({ world }) => world),
-    ];
-    const score = (corner: Vec3) =>
-      Math.min(1.4, ...others.map((other) => distance(corner, other))) +
-      0.1 * (corner.x * Math.sin(azimuth) - corner.y * Math.cos(azimuth));
+      ...shown(planes).flatMap((plane) => (plane.corners === corners ? [] : plane.corners)),
+      ...shown(points).map(({ world }) => world),
+    ].map(onScreen);
+    const edges = [...shown(lines), ...shown(polyhedra).flatMap((solid) => solid.edges)].map(
+      ({ a, b }) => [onScreen(a), onScreen(b)] as const,
+    );
+    const score = (corner: Vec3) => {
+      const at = onScreen(lerp(corner, center, INWARD));
+      const gaps = [
+        ...others.map((other) => distance2D(at, other)),
+        ...edges.map(([from, to]) => distanceToSegment(at, from, to)),
+      ];
+      return Math.min(ROOM, ...gaps) - 0.1 * at.x;
+    };
     return corners.reduce((best, corner) => (score(corner) > score(best) ? corner : best));
   }
 }
+/** From its corner to the middle of the plane */
+const INWARD = 0.16;
+/** Farther from everything no letter need stand. */
+const ROOM = 1;

@@ -1,5 +1,15 @@
 /** What a drawing of a figure in space must show apart: its places, lines and faces, and the kinds of solids that look best from one side. */
-import { distance as distance3D, dot, scale, sub, type Vec3 } from "../../common/vec3";
+import {
+  add,
+  cross,
+  distance as distance3D,
+  dot,
+  length,
+  scale,
+  sub,
+  type Vec3,
+  vec3,
+} from "../../common/vec3";
 import { type DrawingModel, type DrawPolyhedron, shown } from "./drawing-model";
 
 export interface Sight {
@@ -13,6 +23,8 @@ export interface Sight {
   readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** The bases of solids, and the polygons. */
   readonly faces: readonly (readonly number[])[];
+  /** How large they are, in tenths of the square on the figure's size */
+  readonly areas: readonly number[];
   /** The corners of triangular pyramids. */
   readonly tetrahedra: readonly (readonly Vec3[])[];
   /** The bases of triangular prisms. */
@@ -21,8 +33,18 @@ export interface Sight {
   readonly gaps: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** Which way the sides of the bases lead that must not be seen from their end. */
   readonly sides: readonly { readonly way: number; readonly cost: number }[];
-  /** Lines from one place, none of which goes on in another: the places where two of them end, after that from which they lead */
-  readonly forks: readonly (readonly [from: number, a: number, b: number])[];
+  /** Of each point the lines beside it, and how far from them it should be seen: no farther than it is */
+  readonly beside: readonly {
+    readonly at: number;
+    readonly lines: readonly { readonly a: number; readonly b: number; readonly room: number }[];
+  }[];
+  /** Pairs of lines from one place, and how wide they should be seen to open, in radians */
+  readonly forks: readonly {
+    readonly from: number;
+    readonly a: number;
+    readonly b: number;
+    readonly room: number;
+  }[];
   /** Prisms that lie, as tents and dikes do: which way their first end looks, as an azimuth */
   readonly gables: readonly number[];
   /** Pyramids by their tip and the corners below it */
@@ -89,14 +111,17 @@ export function sightOf({
       ({ a, b }, i, all) =>
         a !== b && all.findIndex((one) => new Set([one.a, one.b, a, b]).size === 2 && one.a !== one.b) === i,
     );
+  const size = Math.max(1.5, ...widths);
+  // The corner of a section may be a point of the statement.
+  const named = [...new Set(seen.map(({ world }) => numberOf(world)))];
   const laid = solids.length === 0 ? shown(planes) : [];
   const isOnGround = laid.length === 1 && isLevel(laid[0]!);
   const isLaidOut = laid.length > 1;
   return {
     places,
-    // The corner of a section may be a point of the statement.
-    points: [...new Set(seen.map(({ world }) => numberOf(world)))],
+    points: named,
     edges,
+    beside: named.map((at) => ({ at, lines: besideOf(at, edges, places, size) })),
     forks: isLaidOut ? [] : forksOf(edges, places),
     gables: solids.flatMap(gableOf),
     // Sx leads to the left, Sy to the right
@@ -131,7 +156,8 @@ export function sightOf({
       seen.flatMap(({ world: at }) => (distance3D(at, centre) > radius + 1e-3 ? { at, centre, radius } : [])),
     ),
     faces: faces.map((face) => face.map(numberOf)),
-    size: Math.max(1.5, ...widths),
+    areas: faces.map((face) => (10 * areaOf(face)) / size ** 2),
+    size,
     isOnGround,
     isLaidOut,
     isRound:
@@ -155,6 +181,11 @@ function fansOf(lines: DrawingModel["lines"]): Sight["fans"] {
     const ends = rays.flatMap(({ a, b }) => (distance3D(a, from) < SAME_PLACE ? b : []));
     return ends.length > 2 ? { from, ends } : [];
   });
+}
+
+function areaOf([from, ...others]: readonly Vec3[]): number {
+  const ways = others.map((corner) => sub(corner, from!));
+  return length(ways.slice(1).reduce((sum, way, i) => add(sum, cross(ways[i]!, way)), vec3(0, 0, 0))) / 2;
 }
 
 type Face = DrawPolyhedron["faces"][number];
@@ -198,22 +229,39 @@ function gableOf({ faces, vertices }: DrawPolyhedron): readonly number[] {
   return first ? [Math.atan2(first.normal.y, first.normal.x)] : [];
 }
 
+/** In sizes of the figure */
+const APART = 0.12;
+/** Which part of its real distance from a line is seen at best */
+const SEEN = 0.8;
+function besideOf(at: number, edges: Sight["edges"], places: readonly Vec3[], size: number) {
+  return edges.flatMap(({ a, b }) => {
+    if (at === a || at === b) return [];
+    const room = Math.min(APART, (SEEN * distanceTo(places[at]!, places[a]!, places[b]!)) / size);
+    return room > SAME_PLACE ? [{ a, b, room }] : [];
+  });
+}
+
+function distanceTo(place: Vec3, from: Vec3, to: Vec3): number {
+  const [way, off] = [sub(to, from), sub(place, from)];
+  const share = Math.max(0, Math.min(1, dot(off, way) / dot(way, way)));
+  return distance3D(off, scale(way, share));
+}
+
 /** With more lines nobody looks at each. */
 const MOST_EDGES = 40;
+/** In radians: closer together, several lines look like a bundle. */
+const FORKED = 0.26;
 function forksOf(edges: Sight["edges"], places: readonly Vec3[]): Sight["forks"] {
   if (edges.length > MOST_EDGES) return [];
-  const ends = (place: number) => edges.flatMap(({ a, b }) => (a === place ? [b] : b === place ? [a] : []));
-  return places.flatMap((from, i) => {
-    const ways = ends(i).map((end) => ({
-      end,
-      way: scale(sub(places[end]!, from), 1 / distance3D(places[end]!, from)),
-    }));
-    return ways.flatMap((one, k) =>
-      ways
-        .slice(k + 1)
-        .flatMap((other) =>
-          Math.abs(dot(one.way, other.way)) < 0.9999 ? [[i, one.end, other.end] as const] : [],
-        ),
+  return places.flatMap((place, from) => {
+    const ends = edges.flatMap(({ a, b }) => (a === from ? [b] : b === from ? [a] : []));
+    const ways = ends.map((end) => scale(sub(places[end]!, place), 1 / distance3D(places[end]!, place)));
+    return ends.flatMap((a, i) =>
+      ends.slice(i + 1).flatMap((b, k) => {
+        const angle = Math.acos(Math.max(-1, Math.min(1, dot(ways[i]!, ways[i + 1 + k]!))));
+        const isOneLine = angle < 0.01 || angle > Math.PI - 0.01;
+        return isOneLine ? [] : [{ from, a, b, room: Math.min(FORKED, angle / 2) }];
+      }),
     );
   });
 }

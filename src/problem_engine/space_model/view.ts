@@ -53,7 +53,7 @@ export function towardsViewer({ azimuth, elevation }: Direction): Vec3 {
 }
 
 /** Tells where points are seen from a direction, z up, without perspective. */
-function projectView(center: Vec3, azimuth: number, elevation: number): (p: Vec3) => Vec2 {
+export function projectView(center: Vec3, azimuth: number, elevation: number): (p: Vec3) => Vec2 {
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
   const [sinEl, cosEl] = [Math.sin(elevation), Math.cos(elevation)];
   return (p) => {
@@ -216,17 +216,17 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   const reach = Math.max(...FOUR_WAYS.map((way) => widthAlong(way, screen)));
   let score = 28 * Math.min(...pairs) - (sight.isRound || sight.isLaidOut ? 0 : SHRUNK * lack(reach, LONG));
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
-  for (const at of points) {
+  for (const { at, lines } of sight.beside) {
     if (score < enough) return HOPELESS;
     const place = screen[at]!;
-    for (const { a, b } of edges) {
+    for (const { a, b, room } of lines) {
       const [from, to] = [screen[a]!, screen[b]!];
-      if (at !== a && at !== b && isNear(place, from, to))
-        score -= 140 * lack(distanceToSegment(place, from, to), 0.12);
+      if (isNear(place, from, to)) score -= 140 * lack(distanceToSegment(place, from, to), room);
     }
   }
   // A section that is seen from its edge looks like a line.
-  for (const area of areas) score += area - 16 * lack(area, LEAST_OF_FACE);
+  for (const [i, area] of areas.entries())
+    score += area - 16 * lack(area, Math.min(LEAST_OF_FACE, SEEN_OF_FACE * sight.areas[i]!));
   for (const { a, b } of edges) score -= 35 * lack(distance(screen[a]!, screen[b]!), 0.12);
   for (const { a, b } of sight.gaps)
     score -= SHORTENED * lack(distance(onScreen(a), onScreen(b)) / (share * distance3D(a, b)), 0.7);
@@ -261,11 +261,11 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
     const beside = [corners.at(far - 1)!, corners[(far + 1) % 4]!];
     if (low.length === 4 && !beside.some((next) => isBehind(corners[far]!, next))) score -= BURIED;
   }
-  for (const [from, a, b] of sight.forks) {
+  for (const { from, a, b, room } of sight.forks) {
     const [one, other] = [sub2D(screen[a]!, screen[from]!), sub2D(screen[b]!, screen[from]!)];
     const along = one.x * other.x + one.y * other.y;
-    const isNarrow = Math.abs(one.x * other.y - one.y * other.x) < FORKED * along * 1.03;
-    if (isNarrow) score -= BUNDLED * lack(angleBetween(one, other), FORKED);
+    const isNarrow = Math.abs(one.x * other.y - one.y * other.x) < room * along * 1.03;
+    if (isNarrow) score -= BUNDLED * lack(angleBetween(one, other), room);
   }
   // A tent is entered from the front; its length leads to the back.
   for (const way of sight.gables) {
@@ -320,8 +320,8 @@ function widthAlong(way: Vec2, places: readonly Vec2[]): number {
   }
   return high - low;
 }
+const BUNDLED = 50;
 /** In radians */
-const [BUNDLED, FORKED] = [50, 0.26];
 const [ASIDE, MOST_FRONTAL, LEAST_FRONTAL] = [60, 0.45, 0.75];
 const turnedTo = (azimuth: number): Vec2 => vec2(Math.cos(azimuth), Math.sin(azimuth));
 /** In radians */
@@ -336,6 +336,8 @@ const BURIED = 6;
 /** A face that fills a good part of the figure is seen well enough. */
 const MOST_OF_FACE = 4.5;
 const LEAST_OF_FACE = 0.7;
+/** Of a thin one no more can be seen than it has. */
+const SEEN_OF_FACE = 0.3;
 
 /** On round solids chords and diameters should lie across, and most points before the axis. */
 const LEVEL = 0.3;
