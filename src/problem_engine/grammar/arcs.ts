@@ -224,7 +224,7 @@ export function divideEvenly(
 export const ARC_VERBS: readonly Verb[] = [
   {
     // "Hai dây AB, CD song song và nằm về hai phía của tâm"
-    word: say`(?:nằm )?(?:về |ở )?${said("how", "hai|khác|cùng")} phía (?:của|với|đối với|so với) (?:tâm(?: O)?|O)${END}`,
+    word: say`(?:nằm )?(?:về |ở )?${said("how", "hai|khác|cùng")} phía (?:của|với|đối với|so với) (?:tâm(?: ${LABEL})?|O)${END}`,
     read({ nouns, subjects }, { how }) {
       const [one, other, more] = subjects.filter((subject) => isKind(subject, "line"));
       const circle = nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));

@@ -51,8 +51,10 @@ function knownContacts(nouns: NounReader, own: readonly string[]): Things | null
 }
 
 /** What was told last of a tangent that ends in this point */
-const tangentThrough = ({ conditions }: Story, point: Thing | undefined): Condition | undefined =>
-  conditions.findLast(
+const tangentThrough = (story: Story, point: Thing | undefined): Condition | undefined =>
+  tangentsThrough(story, point).at(-1);
+const tangentsThrough = ({ conditions }: Story, point: Thing | undefined): readonly Condition[] =>
+  conditions.filter(
     ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
   );
 
@@ -142,7 +144,10 @@ const THAT = say`mà${END}`;
 const ARE_CALLED = say`(?:(?:lần lượt|theo thứ tự) )?là (?:(?:các|hai) điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}`;
 /** That the ends of tangents, which are known, are where these touch, or else that a circle touches the sides about it there */
 export function tellContacts(story: Story, points: Things): Things | null {
-  const found = points.map((point) => tangentThrough(story, point));
+  const told = points.map((point) => tangentsThrough(story, point));
+  // "AB là tiếp tuyến chung, A và B là các tiếp điểm": each on its own circle
+  const areShared = points.length > 1 && told.every((one) => one.length === points.length);
+  const found = told.map((one, i) => (areShared ? one[i] : one.at(-1)));
   if (story.hasAxes || found.length === 0) return null;
   if (found.includes(undefined)) return tellContactsWithSides(story, points);
   for (const [i, point] of points.entries()) {

@@ -105,6 +105,12 @@ function roomBeyond(place: Vec3, ends: readonly Vec3[]): number {
   const [toA, toB] = ends.map((end) => sub(end, place));
   return dot(toA!, toB!) / (Math.max(length(toA!), length(toB!)) || 1);
 }
+/** Next to each other in every figure that has both */
+const areNeighbours = ({ shapes }: Story, one: Point, other: Point): boolean =>
+  shapes.every(({ corners }) => {
+    const [i, j] = [one, other].map((end) => corners.indexOf(end)) as [number, number];
+    return i < 0 || j < 0 || [1, corners.length - 1].includes(Math.abs(i - j));
+  });
 const beyond = (from: Point, to: Point, far: Point) => ({
   things: [from, to, far],
   holds: (at: Lookup) => dot(sub(at(to), at(from)), sub(at(far), at(to))) > 0,
@@ -619,6 +625,16 @@ export const POSITION_VERBS: readonly Verb[] = [
             Math.min(...ends.map((pair) => roomBeyond(at(met), pair.map(at)))),
           ),
         );
+      // "Kéo dài AB và DC": beyond B and C, where these stand side by side
+      const [b, d] = ends.map((pair) => pair[1]);
+      if (areBoth && met && areNeighbours(nouns.story, b!, d!))
+        for (const [from, to] of ends)
+          nouns.story.wish(
+            lie.withRoom([from!, to!, met], (at) => {
+              const way = sub(at(to!), at(from!));
+              return dot(way, sub(at(met), at(to!))) / (length(way) || 1);
+            }),
+          );
       return lines;
     },
   },

@@ -208,7 +208,7 @@ export const IN_BOTH_BASES: readonly Repair[] = [
   ),
   repair(
     "MN và PQ là hai đường kính vuông góc của hai đáy → MN và PQ là hai đường kính của hai đáy và vuông góc với nhau",
-    say`(?<=là hai (?:${CHORD_KIND}) )${said("how", "vuông góc|song song")}(?: với nhau)? ${named("of", "của [^.;,]{3,30}")}`,
+    say`(?<=là hai (?:${CHORD_KIND}) )${said("how", "vuông góc|song song")}(?: với nhau)? ${named("of", "của (?:(?! nằm(?!\\p{L}))[^.;,]){3,30}")}`,
     ({ how, of }) => `${of} và ${how} với nhau`,
   ),
   repair(

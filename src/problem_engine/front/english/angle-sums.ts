@@ -6,7 +6,19 @@ const SUM = /(?:angle [A-Z]{3} \+ )+angle [A-Z]{3} = (\d+)°/;
 const TERM = "(?:= |is )(an? right angle|(?:[-+] ?|\\d+(?:\\.\\d+)?|[x-z](?![a-z])|[ °])+(?<! ))";
 
 export const solveAngles = (text: string): string =>
-  solveSum(text.replace(REFLEX, (_, angle: string, size: string) => `${angle} = ${360 - Number(size)}°`));
+  solveSum(
+    tellClock(text).replace(REFLEX, (_, angle: string, size: string) => `${angle} = ${360 - Number(size)}°`),
+  );
+
+/** "The hands OA and OB of a clock are 6 cm and 9 cm long … at four o'clock" */
+const HANDS =
+  /(?:the )?(?:hour and minute )?hands ([A-Z])([A-Z]) and \1([A-Z]) of (?:an?|the) clock are (?:long )?(\d\S*(?: [cm]?m)?) and (\d\S*(?: [cm]?m)?)(?: long)?(?=.*at the time (\d+) o'clock(?: (\d+))?)/gs;
+const tellClock = (text: string): string =>
+  text.replace(HANDS, (_, O: string, A: string, B: string, ...told: string[]) => {
+    const [one, other, hours, minutes] = told;
+    const turn = Math.abs(30 * Number(hours) - 5.5 * Number(minutes ?? 0)) % 360;
+    return `angle ${A}${O}${B} = ${Math.min(turn, 360 - turn)}°, ${O}${A} = ${one}, ${O}${B} = ${other}`;
+  });
 
 function solveSum(text: string): string {
   const [sum, total] = text.match(SUM) ?? [];

@@ -19,6 +19,7 @@ const after = (units: string, plain: string): Spelling => [
 /** Who measures in feet measures all in feet: what counts are the ratios. */
 const SPELLINGS: readonly Spelling[] = [
   [/ℓ/g, "l"],
+  [/(?<=(?<!\p{L})(?:in|ex|ortho|circum))-(?=cent(?:re|er)|circle)/giu, ""],
   [/(?<=\d),(?=\d{3}(?!\d))/g, ""],
   after(
     "(?:k(?:ilo)?met(?:re|er)s?|km|miles?|mi)(?: ?\\/ ?| per | an )(?:hour|hr|h)|km ?h⁻¹|mph|knots?",
@@ -62,6 +63,7 @@ const SPELLINGS: readonly Spelling[] = [
   // "Angles A, B and C of a triangle satisfy A = 3B"
   [/(?<=angle.*(?<![\p{L}\d°=]|angle ))([A-Z]) = (\d+)([A-Z])(?![\p{L}\d])/gsu, "angle $1 = $2 angle $3"],
   [/(?<=between )the (?:same |two )?parallels [A-Z]{2} and [A-Z]{2}(?![A-Za-z])/gu, "the same parallels"],
+  [/(?<=angle [^.;]{5,60} )(?:its|the) neighbour(?:ing angle)?(?!\p{L})/giu, "the adjacent angle"],
   // "The angles of a quadrilateral are x, 2x, 3x and 4x in order"
   [/(?<=angles of \p{L}[^.;]{5,70}\d*[x-z°]),? (?:taken )?in (?:this |that |cyclic )?order(?!\p{L})/giu, ""],
   [/(?<=(?<!\p{L})\d*x) degrees(?!\p{L})/gu, "°"],

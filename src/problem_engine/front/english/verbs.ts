@@ -246,6 +246,8 @@ export const WORDS: readonly Entry[] = [
   ["alonginside", "bên trong dọc theo các cạnh có"],
   ["makes with each other|make with each other|making with each other", "tạo với nhau"],
   ["near", "gần"],
+  ["far", "xa"],
+  ["ofall", "nhất"],
   ["more", "hơn"],
   ["both of them", "cả hai đường thẳng đó"],
   ["share|shares|sharing", "có chung"],

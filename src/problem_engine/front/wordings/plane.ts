@@ -85,9 +85,16 @@ const FIGURES: readonly Repair[] = [
           `[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn
           (?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)`,
         )}
-          ${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})
+          ${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END}${named("size", "(?:~=~\\d[\\d,]*(?: [cdk]?m(?!\\p{L}))?)?")})
     `,
-    ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
+    ({ lead, A, B, size }) =>
+      [A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}${size}. `,
+  ),
+  repair(
+    "Cho đoạn thẳng AB = 8 cm. Vẽ đường trung trực của đoạn thẳng AB = 8 cm → Cho đoạn thẳng AB = 8 cm. Vẽ đường trung trực của đoạn thẳng AB",
+    phrase`
+      (?<=^~Cho đoạn thẳng ${named("side", "[A-Z]{2}")}${named("size", "~=~\\d[\\d,]*(?: [cdk]?m)?")}\. [^.;]{0,60}\k<side>)\k<size>(?!\p{L})
+    `,
   ),
 ];
 
@@ -508,6 +515,14 @@ const ON_THE_WAY = "(?:[^.;,A-Z]|,(?= (?:và )?cắt )|(?<=tại )[A-Z]|(?<=giá
 const MIDDLES = ["MNPQ", "EFGH", "IJKL", "RSTU", "VWXZ"];
 
 const LINES_FROM_CORNERS: readonly Repair[] = [
+  repair(
+    "Các đường thẳng qua D, E và F song song với EF, FD và DE cắt nhau tạo thành tam giác XYZ → Qua D, E và F vẽ các đường thẳng song song với EF, FD và DE, chúng cắt nhau tạo thành tam giác XYZ",
+    phrase`
+      (?:[Cc]ác|[Bb]a) đường thẳng qua ${named("points", listOf("[A-Z]", 3))} (?:lần lượt )?song song với
+        ${named("sides", " [^.;]{6,30}?")},? (?:chúng )?cắt nhau (?=(?:và )?tạo thành|tại [A-Z], [A-Z](?:,| và) [A-Z])
+    `,
+    ({ points, sides }) => `Qua ${points} vẽ các đường thẳng song song với${sides}, chúng cắt nhau `,
+  ),
   repair(
     "Chứng minh tứ giác tạo bởi các trung điểm của các cạnh của hình thoi ABCD là hình chữ nhật → Cho hình thoi ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Chứng minh tứ giác MNPQ là hình chữ nhật",
     phrase`

@@ -834,7 +834,7 @@ export const ALIKE: readonly Repair[] = [
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
     phrase`
-      ${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named(
+      (?<!(?:vuông|cân) (?:tại|ở) )${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named(
         "noun",
         `
         (?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) `,

@@ -23,6 +23,21 @@ const LINES_MEET = say`
 
 export const ANGLED: readonly Repair[] = [
   repair(
+    "Đường phân giác của góc POR là OT → OT là tia phân giác của góc POR",
+    say`
+      (?:đường |tia )?phân giác của ${named("angle", `góc ${LABEL}${named("apex", LABEL)}${LABEL}`)} là (?:tia |đường )?
+        ${named("ray", `\\k<apex>${LABEL}`)}${END}(?! là)
+    `,
+    ({ angle, ray }) => `${ray} là tia phân giác của ${angle}`,
+  ),
+  repair(
+    "góc tại đỉnh Q gấp đôi góc tại P → góc Q gấp đôi góc P",
+    say`
+      (?:(?<=góc )(?:tại|ở) (?:đỉnh )?(?=${LABEL} (?:gấp|lớn hơn|nhỏ hơn|hơn|kém|bằng (?:nửa|một nửa|góc)))
+      |(?<=${LABEL} (?:gấp|lớn hơn|nhỏ hơn|hơn|kém|bằng) [^.;,]{0,16}góc )(?:tại|ở) (?:đỉnh )?(?=${LABEL}${END}))
+    `,
+  ),
+  repair(
     "∠xOy = 60°, M ∈ AB → góc xOy = 60°, M thuộc AB",
     phrase`∠~(?=[A-Za-z])|(?<=[A-Z]['′\d]?)~∈~(?=\p{L})`,
     ({ text }) => (text.startsWith("∠") ? "góc " : " thuộc "),

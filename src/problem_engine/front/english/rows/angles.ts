@@ -261,7 +261,7 @@ export const ANGLES: readonly Row[] = [
   ],
   [
     "angle PRS of triangle PQR is 105° → given triangle PQR, angle PRS = 105°",
-    "(?:the )?angle FIGURE of (?:the )?(triangle FIGURE) is (?=SIZES)",
+    "(?<!exterior |external |reflex )(?:the )?angle FIGURE of (?:the )?(triangle FIGURE) is (?=SIZES)",
     "given $2, angle $1 = ",
   ],
   [

@@ -73,6 +73,11 @@ export const CALLED: readonly Row[] = [
     "",
   ],
   [
+    "right triangle ABC, right-angled at B → triangle ABC right-angled at B",
+    "right(?:[- ]angled)? triangle FIGURE,? (?:which is )?right[- ]angled at (?=POINT)",
+    "triangle $1 right-angled at ",
+  ],
+  [
     "the right angle of triangle ABC is at C → triangle ABC is right at C",
     "(?:the |its )?right angle of (?:the )?(triangle FIGURE) is (?:at )?POINT",
     "$1 is right at $3",
@@ -115,6 +120,11 @@ export const CALLED: readonly Row[] = [
     "angle XYZ = 130°. the ray YW inside the angle makes angle XYW = 40° → angle XYZ = 130°. the ray YW lies inside the angle XYZ, angle XYW = 40°",
     "(?<=angle FIGURE[^]*)ray LINE inside (?:the|this) angle makes (?=angle FIGURE = )",
     "ray $2 lies inside the angle $1, ",
+  ],
+  [
+    "draw angle PQR. bisect it with the ray QS → draw angle PQR. draw the bisector QS of the angle PQR",
+    "(?<=angle FIGURE[^]*)bisect (?:it|the angle) (?:with|by) (?:the |an? )?(?:ray|line|bisector) LINE",
+    "draw the bisector $2 of the angle $1",
   ],
   [
     "AY bisecting the angle BAC → the bisector AY of the angle BAC",
@@ -236,11 +246,26 @@ export const CALLED: readonly Row[] = [
     "(?<=kite POINTPOINTPOINTPOINT[^]*)(?:the |its )?(?:axis|line) of symmetry is \\1\\3",
     "join $1$3",
   ],
+  [
+    "the shadow of a vertical pole AB, 3 m high, is AC, 4 m long → a vertical pole AB, 3 m high, casts a shadow AC 4 m long",
+    "(?:the )?shadow of (an? [^.;]{3,40}?),? is LINE, SIZES long",
+    "$1, casts a shadow $2 $3 long",
+  ],
+  [
+    "a right-angled triangle with hypotenuse AB = 10 cm and one side 6 cm → triangle ABC right-angled at C, AB = 10 cm, AC = 6 cm",
+    "an? right[- ]angled triangle (?:with|having) (?:the |its )?hypotenuse AB (?:= |of )?SIZES and (?:one|another|an?) (?:other )?(?:side|leg) (?:of |= )?SIZES",
+    "triangle ABC right-angled at C, AB = $1, AC = $2",
+  ],
   // Similar figures
   [
     "is similar to ABCD, with scale factor 2 → is similar to ABCD in the scale 2",
     "(?<=similar to [^.;,]*),? (?:with|by|in) (?:an? |the )?(?:linear )?(?:scale[- ]factor|ratio of similarity|similarity ratio)(?: of)? (?=\\d)",
     " in the scale ",
+  ],
+  [
+    "the perimeters of two similar triangles ABC and LMN are 60 cm and 48 cm → triangle ABC is similar to triangle LMN, AB/LM = 60/48",
+    "(?:the )?perimeters of (?:the )?(?:two )?similar triangles POINTPOINTPOINT and POINTPOINTPOINT are (\\d+(?:\\.\\d+)?)(?: ?[cdkm]?m)? and (\\d+(?:\\.\\d+)?)(?: ?[cdkm]?m)?(?:,? respectively)?",
+    "triangle $1$2$3 is similar to triangle $4$5$6, $1$2/$4$5 = $7/$8",
   ],
   [
     "the scale factor of triangle ABC to triangle DEF is 3 : 2 → AB/DE = 3/2",
@@ -261,6 +286,11 @@ export const CALLED: readonly Row[] = [
     "the corresponding sides of two similar triangles ABC and PQR are in the ratio 2 : 3 → triangle ABC is similar to triangle PQR, AB/PQ = 2/3",
     "(?:the )?(?:corresponding )?sides of (?:the )?(?:two )?similar triangles POINTPOINTPOINT and POINTPOINTPOINT are in the ratio (?:of )?(\\d+) ?: ?(\\d+)",
     "triangle $1$2$3 is similar to triangle $4$5$6, $1$2/$4$5 = $7/$8",
+  ],
+  [
+    "draw a line segment AB and divide it internally in the ratio 3 : 4 at C → draw a line segment AB and C divides AB in the ratio 3 : 4",
+    "(?<=(?:segment|line) LINE[^]*)divide (?:it|the (?:line )?(?:segment )?)(?: internally)? in the ratio (\\d+) ?: ?(\\d+) at (?:the point )?POINT",
+    "$4 divides $1 in the ratio $2 : $3",
   ],
   [
     "Q divides the line segment AB externally in the ratio 5 : 2 → Q lies on the line AB outside the segment AB, AQ/QB = 5/2",
@@ -336,6 +366,36 @@ export const CALLED: readonly Row[] = [
     "angle $5$4$6 = 90°. $1 lies on $4$5, $2 lies on $4$6, $1$2 = $3",
   ],
   // Circles
+  [
+    "a chord of length 16 cm is far from the centre. name the chord AB and find its radius → a chord AB of length 16 cm is far from the centre. find its radius",
+    "(?<=an? )(chord|tangent|diameter|secant)( [^.;]*[.;]) (?:name|call|label) the \\1 LINE(?: and)?",
+    "$1 $3$2",
+  ],
+  [
+    "a chord AB is 6 cm from the centre O of a circle → given a circle with centre O. a chord AB is 6 cm from O",
+    `${FIRST}(an? chord [^.;]{3,60}? from) the cent(?:re|er) POINT of an? circle`,
+    "given a circle with centre $2. $1 $2",
+  ],
+  [
+    "from a point 9 cm away from its centre O → from a point P 9 cm away from the centre O",
+    "(?<!P(?!\\p{Ll})[^]*)(?<=from a point) SIZES (?:away )?from (?:its|the) cent(?:re|er) POINT(?![^]*P(?!\\p{Ll}))",
+    " P $1 away from the centre $2",
+  ],
+  [
+    "three circles with centres A, B and C touch each other. their radii are 2 cm, 3 cm and 4 cm → three circles with centres A, B and C and radii 2 cm, 3 cm and 4 cm respectively touch each other",
+    "(circles with cent(?:re|er)s POINTS) ([^.;]*)\\. (?:their|the) radii are SIZES(?: respectively)?",
+    "$1 and radii $4 respectively $3",
+  ],
+  [
+    "angle ACB in the minor segment is 125° → C lies on the minor arc AB. angle ACB is 125°",
+    `${FIRST}(?:the )?angle POINTPOINTPOINT in the (minor|major) segment`,
+    "$2 lies on the $4 arc $1$3. angle $1$2$3",
+  ],
+  [
+    "what special quadrilateral is ABCD if AB = AC → consider ABCD if AB = AC",
+    "(?:what|which) (?:special |kind of |sort of |type of )*(?:quadrilateral|figure|triangle|polygon|shape) is (?=FIGURE (?:if|when) )",
+    "consider ",
+  ],
   [
     "the line of centres → the line joining the centres",
     "line of (?:the )?cent(?:re|er)s",

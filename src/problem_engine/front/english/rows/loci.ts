@@ -16,8 +16,23 @@ export const LOCI: readonly Row[] = [
   ],
   [
     "P moves so that it is always 5 cm from A → P lies on the circle with centre A and radius 5 cm",
-    "POINT moves[^.;]{0,40}? so that (?:it is|its distance from POINT is|LINE is) (?:always |constantly )?SIZES(?: from POINT)?",
+    "POINT moves[^.;]{0,40}? so that (?:it is|its distance from POINT is|LINE is) (?:always |constantly )?SIZES(?: from (?:(?:an?|the) (?:fixed |given )?(?:point )?)?POINT)?",
     "$1 lies on the circle with centre $2$5 and radius $4",
+  ],
+  [
+    "P lies on the circle. show on a diagram the position of P which is nearest to B → P lies on the circle. P is the point on the circle nearest to B",
+    "(?<=POINT lies on the circle[^]*)(?:show|mark|indicate|find|draw)(?: on (?:an?|the|your) [a-z]+)? the position of POINT (?:(?:which|that) is|when it is) (?=(?:nearest|closest|farthest|furthest))",
+    "$2 is the point on the circle ",
+  ],
+  [
+    "the point on the circle nearest to B → the point on the circle near B ofall",
+    "(?<=point (?:POINT )?(?:on|of) (?:the|this) circle )(?:(?:which|that) is )?(?:nearest|closest) to POINT",
+    "near $2 ofall",
+  ],
+  [
+    "the point on the circle farthest from B → the point on the circle far B ofall",
+    "(?<=point (?:POINT )?(?:on|of) (?:the|this) circle )(?:(?:which|that) is )?(?:farthest|furthest)(?: away)? from POINT",
+    "far $2 ofall",
   ],
   // Loci and regions are drawn by their edges.
   [

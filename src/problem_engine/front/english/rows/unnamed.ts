@@ -349,7 +349,7 @@ export const UNNAMED: readonly Row[] = [
     "two parallel lines are crossed by a transversal → AB ∥ CD. the line EF meets AB at G and meets CD at H",
     `
       (?<!${NAMED}[^]*)(?:
-          a (?:transversal|straight line) (?:cuts|crosses|intersects|meets) two parallel (?:straight )?lines
+          a (?:transversal|straight line) (?:cuts|crosses|intersects|meets) two parallel (?:straight )?lines(?! [A-Z])
           |(?:a pair of|two) parallel (?:straight )?lines are (?:cut|crossed|intersected) by a (?:
               transversal|(?:third )?(?:straight )?line
             )
