@@ -335,9 +335,12 @@ function solidOver(story: Story, points: readonly Point[], at: Lookup): Story["s
   if (tops.length !== (areParallel ? base.length : 1)) return null;
   // "Trên đường thẳng d vuông góc với (ABC) tại A lấy S": d is there for S, and (P) for what lies in it.
   const isOn = (thing: Thing) => (point: Point) => gapBetween(thing, point, at) < least;
+  // Upright posts under a roof make no solid with the ground.
+  const isGround = (plane: Thing<"plane">) =>
+    areParallel && Math.abs(dot(unit(at(plane).normal), ways[0]!)) > 1 - SPECK;
   const isBeside = (thing: Thing) =>
     isKind(thing, "plane")
-      ? ![base, areParallel ? tops : base].some((face) => face.every(isOn(thing)))
+      ? isGround(thing) || ![base, areParallel ? tops : base].some((face) => face.every(isOn(thing)))
       : !tops.some(isOn(thing)) || !base.some(isOn(thing));
   const free = freeThings(story);
   // "(P) cắt ba đường thẳng a, b, c đi qua O lần lượt tại A, B, C" is seen as it cuts them.
