@@ -160,7 +160,7 @@ const isAboutThings = (typed: string): boolean => isStory(typed) && isStory(mend
 
 /** "A", "Ox", but not "hình chữ L", "đĩa CD", "giấy A4" and Vy, who is somebody */
 const HAS_NAMES =
-  /(?<![\p{L}"“]|chữ |đĩa |giấy |khổ )(?!Vy|LED(?!\p{L})|[A-Z]\d\d)[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
+  /(?<![\p{L}"“]|chữ |đĩa |giấy |khổ |lớp \d\d?)(?!Vy|LED(?!\p{L})|[A-Z]\d\d)[A-Z]['′]?(?:[A-Zxyzt]['′]?)*(?!\p{L})/u;
 /** "hình thoi abcd", once it is mended; a pizza is no figure. */
 const CALLED = /(?:giác|thoi|vuông|nhật|thang|hành|tròn|điểm|đoạn|cạnh|tâm|góc) [A-Z]/u;
 const ANSWERS = /\sA\.(?=.{1,80}\sB\.).*$/su;

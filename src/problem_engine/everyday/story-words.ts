@@ -4,7 +4,7 @@ import { END, LABEL, say, words } from "../text/say";
 import { GIVEN_NAMES } from "./tales/lexicon";
 
 const PEOPLE =
-  /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|mẹ|bố|dao|bưởi|dưa|trượt|úp|banh|bập|vòm)$/iu;
+  /^(?:logo|người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa|mẹ|bố|dao|bưởi|dưa|trượt|úp|banh|bập|vòm)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ", "chu vi", "hình viên phân", and the names AO and BI */
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|khăn|[A-Z]{2,})$/u;
 const BY_NAME =

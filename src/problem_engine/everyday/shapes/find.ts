@@ -1,7 +1,8 @@
 /** Which words of a sentence speak of shapes: of new ones, which the story gets here, or of those that it has. */
+import { arrange, tellParts } from "./arrange";
 import { areSizesBehind, impliedAt } from "./implied";
 import { KINDS, kindOf } from "./kinds";
-import { type Group, isAgain, meantBy, oneOf } from "./mentions";
+import { isAgain, meantBy, oneOf } from "./mentions";
 import { type Noun, nounOf, nounsIn, whichIn } from "./nouns";
 import { countAt, placeAt } from "./places";
 import { measure, type Place, type Shape, type Story } from "./story";
@@ -13,7 +14,6 @@ const HOLLOW = /(?<!\p{L})(?:mương|rãnh|kênh|máng|hào)(?!\p{L})/u;
 const MOST = 12;
 const MOST_UNCALLED = 6;
 const RECTANGLES = /^(?:chữ nhật|vuông)$/u;
-const WAYS = /^(?:lối|đường|con đường|con mương|mương|rãnh)/u;
 const GAP = /(?:^| )(?:khoảng|chỗ|ô|khe|hốc) (?:trống|hở)(?!\p{L})/iu;
 const JOINS = /(?<!\p{L})(?:ghép|xếp|khâu|may|dán|hàn)(?!\p{L})/u;
 /** What can be made of so many alike pieces */
@@ -400,7 +400,8 @@ class Finder {
       return { ...item, sign: "geometry" };
     const which = whichIn(textOf(items.slice(i + 1, i + 3)));
     const shapes = this.put(name, place, noun ?? nounOf(text, which), count > MOST ? 1 : count);
-    this.arrange(shapes, i, place, noun);
+    arrange(story, items, i, shapes, place, noun);
+    if (areSizesBehind(items, i)) for (const shape of shapes) this.sized.add(shape);
     if (/(?:xếp|ghép|đặt)(?: \p{Ll}+){0,3} (?:khít|kín)(?!\p{L})/u.test(textOf(items)))
       story.tile(shapes[0]!);
     // "bốn vòng tròn xếp thành một hàng"
@@ -462,67 +463,4 @@ class Finder {
       };
     return isJoined ? { ...item, sign: "geometry" } : undefined;
   }
-
-  /** Its own words: up to the shapes before and behind it, or to a comma */
-  private clauseAt(at: number): readonly Item[] {
-    // "dài 3 m, rộng 1,2 m đặt sát giữa tường" goes on.
-    const isEnd = ({ sign }: Item, i: number) =>
-      /^(?:and|shape)$/.test(sign) ||
-      (sign === "stop" && !/^(?:wide|measure)$/.test(this.items[i + 1]?.sign ?? ""));
-    const from = this.items.findLastIndex((one, i) => i < at && isEnd(one, i));
-    const to = this.items.findIndex((one, i) => i > at && isEnd(one, i));
-    return this.items.slice(from + 1, to < 0 ? undefined : to);
-  }
-
-  /** How new shapes lie to one another, and to those before */
-  private arrange(shapes: Group, i: number, place: Place, noun?: Noun): void {
-    const { story, items } = this;
-    const { name } = shapes[0]!;
-    const clause = this.clauseAt(i);
-    const [only, more] = shapes;
-    if (place === "middle" && only && !more && has(clause, "middle")) only.isCentred = true;
-    // "bục giảng đặt sát giữa bức tường phía trước"
-    if (only?.isCentred && /(?:^| )(?:sát|kề)(?: vào)? (?:chính )?giữa(?= |$)/u.test(textOf(clause)))
-      only.place = "floor";
-    // "Ở giữa mái có một cửa sổ tròn"
-    const roof = story.shapes.find((one) => one.place === "top");
-    const isInRoof = clause.some(
-      ({ text }, k) => text.startsWith("mái") && /^(?:middle|inside)$/.test(clause[k - 1]?.sign ?? ""),
-    );
-    if (roof && only && !more && isInRoof) Object.assign(only, { place: "middle", within: roof });
-    // "Trên cánh cửa có một ô kính ở phía trên"
-    if (place === "top" && RECTANGLES.test(name) && has(items.slice(0, i), "inside"))
-      for (const shape of shapes) Object.assign(shape, { place: "middle", isHigh: true });
-    // "gồm hai cánh hình chữ nhật", "hai hình chữ nhật ghép lại"
-    if (RECTANGLES.test(name) && place === "beside" && (has(items, "consist") || has(items, "next")))
-      for (const shape of shapes.slice(1)) shape.place = "next";
-    // "với đường kính là một cạnh của sân"
-    const host = story.shapes.find((one) => one.kind.corners === 4);
-    if (
-      place === "floor" &&
-      name === "nửa tròn" &&
-      host &&
-      !(has(items, "make") && has(items.slice(i), "size"))
-    )
-      for (const shape of shapes)
-        story.tell(0, [1, measure(shape, "đường kính")], [-1, measure(host, "dài")]);
-    // One in the middle and six around it fill a tray.
-    const tray = story.shapes.find((one) => one.kind.form === "disc");
-    if (place === "wreath" && tray)
-      for (const shape of shapes)
-        story.tell(0, [3, measure(shape, "bán kính")], [-1, measure(tray, "bán kính")]);
-    const ground = story.shapes.find((one) => one.kind.form === "flat" && !shapes.includes(one));
-    if (ground && noun && WAYS.test(noun.head) && shapes.length === 1) story.leadThrough(shapes[0]!, ground);
-    if (areSizesBehind(items, i)) for (const shape of shapes) this.sized.add(shape);
-    const [part] = story.groups.at(-2) ?? [];
-    if (part?.place === "part") tellParts(story, shapes[0]!, part);
-  }
-}
-
-/** The whole is as large as its parts together. */
-function tellParts(story: Story, whole: Shape, part: Shape): void {
-  whole.parts = part.many!;
-  whole.isCutAcross = whole.name === "vuông";
-  whole.place = "beside";
-  story.tell(0, [1, measure(whole, "diện tích")], [-whole.parts, measure(part, "diện tích")]);
 }

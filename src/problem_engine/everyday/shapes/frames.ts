@@ -21,6 +21,9 @@ const SIDES = /^(?:dài|rộng|cao|ngang|cạnh)$/u;
 
 /** "mặt đê rộng 4 m", "đáy dưới 12 m": what lies below is the longer side, but for ditches. */
 function withOwnName(teller: Teller, item: Item): Item {
+  // "khu đất hình tam giác dài 12 m, 15 m và 18 m"
+  const triangle = teller.story.shapes.findLast(({ name }) => name === "tam giác");
+  if (triangle && item.name === "dài") return { ...item, sign: "measure", name: "cạnh", shapes: [triangle] };
   const trapezium = teller.story.shapes.findLast(({ name }) => name.startsWith("thang"));
   // "miệng máng rộng 50 cm, đáy rộng 30 cm"
   if (item.text === "đáy" && trapezium?.isHollow)
@@ -102,21 +105,14 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       m!.shapes = t!.shapes!;
       return "m";
     }),
-    // "đường kính bánh xe là 60 cm"
-    ...frame<Item>("measure:m shape:t equal size:l", ({ m, t, l }) =>
-      t!.shapes?.length &&
-      countOf(t!.shapes[0]!.kind, m!.name!) > 0 &&
-      tellSizes(teller, { ...m!, shapes: t!.shapes }, [l!])
-        ? "t"
-        : undefined,
-    ),
     // "Hai cạnh của một mảnh đất hình tam giác dài 20 m và 30 m"
     ...frame<Item>("measure:m count? shape:t wide equal? size:a ~ size:b", ({ m, t, a, b }) =>
       t!.shapes?.length && tellSizes(teller, { ...m!, shapes: t!.shapes }, [a!, b!]) ? "t" : undefined,
     ),
     // "hai đường chéo vuông góc với nhau"
     ...frame<Item>("measure:m square ~", ({ m }) =>
-      m!.name === "đường chéo" && /^(?:tứ giác|thoi|vuông)$/u.test(teller.shapesOf(m!)[0]?.name ?? "")
+      m!.name === "đường chéo" &&
+      /^(?:tứ giác|thoi|vuông|hình diều)$/u.test(teller.shapesOf(m!)[0]?.name ?? "")
         ? "m"
         : undefined,
     ),
@@ -188,16 +184,6 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       );
       return m ? "m" : "";
     }),
-    // "chiều dài và chiều rộng tỉ lệ với 5 và 3", "tỉ số cạnh bên và đáy là 3 : 2"
-    ...frame<Item>(
-      "measure:m and measure:n share count:a and|stop count:b; share measure:m and measure:n equal? count:a and|stop count:b",
-      ({ m, n, a, b }) => {
-        const [[one], [other]] = [measuresOf(teller, m!), measuresOf(teller, n!)];
-        if (!one || !other) return undefined;
-        story.tell(0, [b!.value!, one], [-a!.value!, other]);
-        return "";
-      },
-    ),
     // "ba cạnh tỉ lệ với 3, 4, 5"
     ...frame<Item>(
       "measure:m count? shape? share count:a ~ count:b ~ count:c; measure:m count? shape? share count:a ~ count:b",
@@ -211,12 +197,18 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     // "tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m²"
     ...frame<Item>(
-      "grow|shrink:g measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; measure|wide:m same:g; grow|shrink:g size:l measure|wide:m",
+      "grow|shrink:g count? measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; measure|wide:m same:g; grow|shrink:g size:l measure|wide:m",
       ({ g, m, l }) => {
-        const [shape] = teller.shapesOf(m!);
+        const [told] = teller.shapesOf(m!);
+        const shape = told?.place === "changed" ? told.of : told;
         const changed = shape && story.changed(shape);
         if (!changed) return undefined;
         const more = (g!.sign === "shrink" ? -1 : 1) * (l?.value ?? 0);
+        // "mở rộng thành hình chữ nhật bằng cách kéo dài một cặp cạnh đối thêm 4 m"
+        if (changed.name !== shape.name && SIDES.test(m!.name!.replace("hai cạnh đối", "cạnh"))) {
+          story.tell(more, [1, measure(changed, "dài")], [-1, measure(shape, "dài")]);
+          return "";
+        }
         for (const own of measuresOf(teller, m!))
           story.tell(more, [1, { ...own, shape: changed }], [-1, own]);
         return "";
@@ -253,17 +245,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     // "một hình thoi làm từ hai thanh tre vuông góc, dài 60 cm và 80 cm"
     ...frame<Item>("square ~ wide size:a ~ size:b; wide size:a ~ size:b make|tie? square", ({ a, b }) => {
-      const shape = story.shapes.findLast(({ name }) => /^(?:thoi|tứ giác)$/u.test(name));
+      const shape = story.shapes.findLast(({ name }) => /^(?:thoi|tứ giác|hình diều)$/u.test(name));
       const item = { ...a!, sign: "measure" as const, name: "đường chéo", shapes: shape && [shape] };
       return shape && tellSizes(teller, item, [a!, b!]) ? "" : undefined;
     }),
     // "khu công viên hình chữ nhật 80 m × 50 m"
     ...frame<Item>("shape:s size:a and size:b; thing:s count? size:a and size:b", ({ s, a, b }) =>
       tellSizes(teller, { ...s!, sign: "measure", name: "cạnh" }, [a!, b!]) ? "s" : undefined,
-    ),
-    // "chiều dài và chiều rộng lần lượt là 25 m và 15 m"
-    ...frame<Item>("measure|wide:m and measure|wide:n wide? equal? size:a ~ size:b", ({ m, n, a, b }) =>
-      tellSizes(teller, m!, [a!]) && tellSizes(teller, n!, [b!]) ? "" : undefined,
     ),
     ...frame<Item>(
       [6, 5, 4, 3, 2, 1]

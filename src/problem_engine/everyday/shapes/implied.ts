@@ -68,6 +68,9 @@ export function impliedAt(
     groups.length === 0
   )
     return items.slice(0, at).some((one) => one.sign === "shape") ? undefined : "vuông";
+  // "Chiếc diều có hai đường chéo vuông góc"
+  if (name === "đường chéo" && noun?.words.has("diều") && groups.length === 0)
+    return items.slice(at).some((one) => one.sign === "shape") ? undefined : "hình diều";
   // "Một trang sách có diện tích 384 cm²"
   if (name === "diện tích" && noun?.words.has("trang") && groups.length === 0) return "chữ nhật";
   // "Một cây cổ thụ có chu vi thân 4,71 m"

@@ -205,6 +205,14 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     (a = 0, b = 0, x = 0, h = 0) => [0, 0, a, 0, x + b, h, x, h, x, 0],
     "đáy lớn 01, đáy bé 32, đáy 01 32, cao 34, cạnh bên 03 12, đường chéo 02 13",
   ),
+  // Its longer diagonal parts the other one in halves.
+  "hình diều": kind(
+    "flat",
+    4,
+    [1.5, 1],
+    (d = 0, e = 0) => [0, 0, e / 2, 0.65 * d, 0, d, -e / 2, 0.65 * d],
+    "đường chéo 02 13, cạnh 01 12",
+  ),
   "tứ giác": kind(
     "flat",
     4,

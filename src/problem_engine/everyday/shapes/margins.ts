@@ -120,10 +120,6 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("edge thing? equal? size:l", ({ l }) =>
       l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
     ),
-    // "Bể cách đều các cạnh của khu đất 5 m"
-    ...frame<Item>("evenly count? measure:m thing? equal? size:l", ({ m, l }) =>
-      m!.name === "cạnh" && l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
-    ),
     // "Tổng diện tích cả ao và bờ là 400 m²"
     ...frame<Item>("sum measure:m thing? ~ rim|path equal? size:l", ({ m, l }) => {
       const ring = story.shapes.find(({ place }) => place === "ring");

@@ -59,7 +59,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       return true;
     }),
     // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
-    ...frame<Item>("count:a row ~ row? count:b; count:a row", ({ a, b }) => {
+    ...frame<Item>("count:a row ~ row? count:b; row count:b … count:a row; count:a row", ({ a, b }) => {
       const like = story.shapes.filter(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
       // "Bốn chiếc lót cốc trong một khay vuông, thành hai hàng, mỗi hàng hai chiếc"
       const shape =
@@ -96,9 +96,12 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     // "gấp theo đường nối trung điểm hai cạnh đối diện"
     ...frame<Item>("geometry geometry:x measure:m", ({ x, m }) => {
       const shape = nearest(x!);
-      const isMidline = x!.text === "trung điểm" && /^hai cạnh/u.test(m!.text) && shape?.kind.corners === 4;
+      // "theo hai đường nối trung điểm các cạnh đối diện"
+      const areBoth = says(/hai (?:đường|thanh|dải)(?: thẳng)? nối/u);
+      const isMidline =
+        x!.text === "trung điểm" && (areBoth || /^hai cạnh/u.test(m!.text)) && shape?.kind.corners === 4;
       if (!isMidline) return undefined;
-      shape.parts = 2;
+      shape.parts = areBoth ? 4 : 2;
       return "";
     }),
     // "cắt đi một phần tư chiếc bánh"

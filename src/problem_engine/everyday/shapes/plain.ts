@@ -9,6 +9,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?:cả )?(?:ba|bốn|các) (?:góc|đỉnh)(?: (?:của )?\p{Ll}+)? (?:(?:vừa|đều|cùng) )*(?:chạm|nằm trên|tiếp xúc)(?: (?:đúng|vào|với))? (?:mép|vành|viền|miệng|rìa)(?: \p{Ll}+)?/gu,
     "nội tiếp",
   ],
+  // "kệ tròn vừa chạm các đỉnh của đáy bể"
+  [
+    /(?:(?:vừa|đúng) )*chạm (?:vào )?(?:các|cả \p{Ll}+|ba|bốn|năm|sáu|tám) đỉnh(?: của(?: \p{Ll}+){1,3})?/gu,
+    "đi qua các đỉnh",
+  ],
   // "sao cho phần gỗ bỏ đi là ít nhất"
   [
     /sao cho (?:(?:phần|diện tích|chỗ|số) )+(?:\p{Ll}+ )?(?:bỏ đi|bỏ|thừa|dư|hao phí)(?: đi)?(?: là)? (?:ít|nhỏ|bé) nhất/gu,

@@ -173,7 +173,8 @@ class Reader implements Teller {
 
   /** "Một sợi dây quấn quanh ba ống", "dây đai nối hai ròng rọc" */
   private isRoped(sentence: string): boolean {
-    return BELT.test(sentence) || (ROPE.test(sentence) && WINDS.test(sentence));
+    const isHanging = /(?<!\p{L})treo(?!\p{L})/iu.test(sentence);
+    return BELT.test(sentence) || (ROPE.test(sentence) && WINDS.test(sentence) && !isHanging);
   }
 
   /** Where something was told to be, in a corner or at both ends, somebody must be. */

@@ -155,7 +155,9 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
         return undefined;
       if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
         return undefined;
-      shape.dots = n!.value!;
+      const behind = teller.sentence.findIndex(({ at }) => at === n!.at) + 1;
+      const areSpokes = /^(?:nan|tia|cánh|múi)$/u.test(teller.sentence[behind]?.text ?? "");
+      shape[areSpokes ? "parts" : "dots"] = n!.value!;
       return "";
     }),
     // "ba ống xếp sát nhau"

@@ -120,6 +120,12 @@ it.each([
   ["Ti vi có chiều rộng 120 cm và chiều cao 70 cm.", "120×70"],
   ["Cầu thang có 4 bậc, mỗi bậc cao 20 cm và rộng 30 cm.", "1.2×0.8"],
   ["Vòng gỗ có bán kính ngoài 8 cm, bán kính trong 5 cm.", "r8 r5"],
+  ["Chiếc diều có hai đường chéo vuông góc dài 60 cm và 90 cm.", "60×90"],
+  ["Khu đất hình tam giác dài 12 m, 15 m và 18 m.", "18×10"],
+  [
+    "Ao hình vuông được mở rộng thành hình chữ nhật bằng cách kéo dài một cặp cạnh đối thêm 4 m. Biết diện tích tăng 60 m².",
+    "15×15",
+  ],
   ["Bàn tròn đường kính 1,4 m được phủ một chiếc khăn tròn, khăn rủ đều xuống 20 cm.", "r0.7 r0.9"],
   [
     "Trải lên mặt bàn tròn đường kính 2 m một chiếc khăn hình vuông sao cho bốn góc khăn vừa chạm mép bàn.",

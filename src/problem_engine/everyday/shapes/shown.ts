@@ -45,14 +45,15 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
   // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp", "một hộp được gấp từ tấm bìa hình chữ nhật"
   [/^gấp$/u, isAt(/^corner$/), says(/gấp từ/u)],
   // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện", "chạy xiên qua thửa ruộng"
-  [
-    /^(?:gấp(?: đôi)?|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|trung điểm|xiên)$/u,
-    hasDiagonal,
-  ],
+  [/^(?:gấp(?: đôi)?|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|xiên)$/u, hasDiagonal],
   [/^vạch$/u, some(({ kind, split }) => kind.form === "disc" || !!split)],
   // "trên bản vẽ tỉ lệ 1 : 200"
   [/^share$/, ({ next }) => next?.sign === "stop"],
-  [/^trung điểm$/u, ({ story }) => story.spots.length > 0, some(({ hasMiddles }) => !!hasMiddles)],
+  [
+    /^trung điểm$/u,
+    ({ story }) => story.spots.length > 0,
+    some(({ hasMiddles, name }) => !!hasMiddles || /^(?:thoi|hình diều)$/u.test(name)),
+  ],
   [/^thẳng hàng$/u, ({ fresh }) => fresh.length > 2],
   // "hai cổng đối diện nhau qua tâm"
   [/^đối diện$/u, ({ sentence }) => has(sentence, "through")],

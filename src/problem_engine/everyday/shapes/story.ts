@@ -484,7 +484,7 @@ export class Story {
       if (below?.name === "chữ nhật" && tells(below, /^dài$/u).length === 0) below.isUpright = true;
       if (fence && tells(shape).length < kind.usual.length) {
         const open = fence.isOpen ? [[-1, measure(shape, "cạnh")] as const] : [];
-        this.tell(fence.length, [1, measure(shape, "chu vi")], ...open);
+        this.tell(fence.length + (shape.gate?.value ?? 0), [1, measure(shape, "chu vi")], ...open);
       }
       if (place !== "changed") continue;
       for (const width of CHANGES.get(name)!)

@@ -269,7 +269,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "buộc vào góc ngoài của chuồng bằng sợi dây dài 4 m"
     ...frame<Item>("stuff wide? equal? size:l", ({ l }) =>
-      has("tie") && l!.name === "length" && reach(lengthOf(l!), true) ? "" : undefined,
+      has("tie") && !says(/treo/u) && l!.name === "length" && reach(lengthOf(l!), true) ? "" : undefined,
     ),
     // "tưới được mọi chỗ cách vòi không quá 6 m"
     ...frame<Item>("reach size:l", ({ l }) =>
@@ -283,7 +283,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
     ...frame<Item>("size:l stuff|fencing; stuff wide? size:l; measure fencing equal? size:l", ({ l }) => {
       const isFenced =
-        has("fence") || teller.saidBefore.has("fence") || says(/(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u);
+        has("fence") ||
+        has("fencing") ||
+        teller.saidBefore.has("fence") ||
+        says(/(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u);
       const shape = isFenced ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
       if (!shape || l!.name !== "length") return undefined;
       shape.fence = {

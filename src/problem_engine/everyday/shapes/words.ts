@@ -21,6 +21,7 @@ const SHAPES: Readonly<Record<string, string>> = {
     "đèn ông sao/ông sao/(hình )?sao năm cánh/hình ngôi sao/hình ngôi sao năm cánh/ngôi sao năm cánh/ngôi sao vàng năm cánh/hình sao năm cánh",
   thoi: "hình thoi",
   thang: "hình thang",
+  "hình diều": "hình (cánh |con |chiếc )?diều",
   "thang cân": "hình thang cân",
   "thang vuông": "hình thang vuông",
   "bình hành": "hình bình hành",
@@ -91,7 +92,7 @@ const SIGNS = {
   /** How high something is above the ground or the water */
   above: "(cách|cao hơn|so với) (mặt đất|mặt nước|mặt sông|mặt hồ|mặt đường|mặt sân|mực nước)",
   fencing: "hàng rào( thép| lưới| gỗ| tre| sắt)?",
-  under: "phía dưới/phần dưới/bên dưới/ở dưới",
+  under: "phía trước/phía dưới/phần dưới/bên dưới/ở dưới",
   water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
   through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
   reach:
@@ -119,7 +120,7 @@ const SIGNS = {
   largest:
     "(có )?(các|ba|bốn|cả ba|cả bốn) đỉnh( đều)? nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/(tiếp xúc với|chạm|chạm vào)( cả)? (ba|bốn|các) cạnh",
   wraps:
-    "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/bao khít/ôm khít/ôm sát/bao vừa khít",
+    "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/vừa đủ (phủ|che|đậy|bọc)( kín| hết)?/bao khít/ôm khít/ôm sát/bao vừa khít",
   make: "dành/trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/cưa/xẻ/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại/phần giữa/ở phần giữa",
   rim: "phần viền/vành đai/bản gỗ/dải/thành ống/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
@@ -130,7 +131,7 @@ const SIGNS = {
   window: "cửa sổ",
   gate: "cửa/cổng/lối vào/lối ra vào/cửa ra vào/cổng ra vào",
   apart: "cách nhau/cách đều nhau/cách cây kia/cách cọc kia/cách cột kia/cách một cây",
-  evenly: "gắn đều/đặt đều/xếp đều/phân bố đều/cách đều/cách đều cả",
+  evenly: "gắn đều/đặt đều/xếp đều/phân bố đều/cách đều/cách đều cả/chia đều( nhau)?",
   corners: "đỉnh",
   centre: "tâm/trục/trục quay",
   core: "cách tâm/cách trục",
@@ -154,7 +155,7 @@ const SIGNS = {
   geometry:
     "(xếp|ghép|đặt) (xung )?quanh một (ô|hình vuông|khoảng) trống/(xếp|ghép|đặt) (xung )?quanh một ô/bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/đa giác/cung/dây chung/gấp đôi (một )?lần nữa/gấp đôi/gấp/chồng/ghép thành/xếp thành/chữ thập",
-  idle: "các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/vuông (ở|tại)/trên thực tế/trên bản đồ",
+  idle: "các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/vuông (ở|tại)/hình vòm/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {

@@ -107,6 +107,10 @@ function heightOf(near: Words, told: Words): Measure {
     owner?.noun === "end" &&
     (isSlope(before[before.indexOf(owner) + 1]) || (/^điểm/u.test(owner.text) && before.some(isSlope)));
   if (isLadder) return { use: "high", who: "" };
+  // "sút bóng trúng xà ngang cao 2,44 m"
+  const own = told.findLastIndex(({ sign }) => sign === "high") - 1;
+  const isBar = /^(?:thanh|hàng rào|dây|khung thành)$/u.test(told[own]?.head ?? "");
+  if (isBar && near.includes(told[own]!)) return { use: "high", who: `post ${told[own]!.head}` };
   // "Gốc của cần cách mặt đất 2,5 m", "trục quay đặt cách mặt đất 22 m"
   const bare = owner ? undefined : lastOf(clause, /^(?:foot|centre)$/)?.noun;
   if (bare) return { use: "high", who: bare };
@@ -185,14 +189,17 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   // "hộp sâu 20 cm"
   if (head === "deep" && near.some(({ text }) => /^(?:hộp|tủ|ngăn|kệ|buồng)$/u.test(text)))
     return { use: "wide", who: "" };
-  // "đi dọc bờ sông 40 m"
-  if (hasSign(near, /^along$/) && /bờ/u.test(near.map(({ text }) => text).join(" ")))
+  // "đi dọc bờ sông 40 m", "đi 80 m dọc bờ"
+  const way = [...near, ...behind.slice(0, 2)];
+  if (hasSign(way, /^along$/) && /bờ/u.test(way.map(({ text }) => text).join(" ")))
     return { use: "along", who: "" };
   if (/^(?:go|leave|onward)$/.test(head)) return { use: "go", who: "" };
   // "nối hai tầng cách nhau 5 m"
   if (head === "apart" && near.some(({ text }) => text === "tầng")) return { use: "high", who: "" };
   // "Biết con suối rộng 12 m": so far is the other bank.
+  const isRoad = near.some(({ text }) => /(?:đường|phố|hẻm|ngõ|mương|rãnh)$/u.test(text));
   if (head === "wide" && lastOf(near, /^bank$/)) return { use: "across", who: "" };
+  if (head === "wide" && isRoad && !isLeaning) return { use: "far", who: "" };
   if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
   // "thả một sợi dây dọi dài 8 m"
   const isPlumb = before.some(({ text }) => text === "dọi");
@@ -382,7 +389,9 @@ class Sizes implements Told {
       // "theo hướng tạo với bờ sông một góc 50°"
       const around = [...near, ...behind];
       const isBank = around.some(({ noun }, i) => noun === "bank" && around[i - 1]?.sign === "with");
-      const isKnown = !isBank && (!!last || tiltOf(values[0]!, near, behind) !== undefined);
+      // "Khi mặt trời ở góc 45°"
+      const isSun = lastOf(near, /^light$/)?.text.endsWith("mặt trời");
+      const isKnown = !isBank && (!!last || isSun || tiltOf(values[0]!, near, behind) !== undefined);
       // "góc ở đỉnh mái là 50°"
       const isApex = !own && near.some(({ noun }, i) => noun === "top" && near[i - 1]?.sign === "at");
       const top = near.findIndex(({ noun }) => noun === "top");

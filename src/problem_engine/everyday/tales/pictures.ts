@@ -191,7 +191,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "two posts",
-    "AB high post|wall|end; CD high post|wall|end; BD far|apart|wide; AC long",
+    "AB high post|wall|end|foot; CD high post|wall|end; BD far|apart|wide; AC long",
     `${stands("AB", "CD")}Nối AC. Tính BD`,
     { twins: "AC BD" },
   ),
@@ -231,7 +231,9 @@ export const PICTURES: readonly Picture[] = [
     "between walls",
     "AB high wall; BC apart|far|wide; AC long; ACB tilt",
     `${stands("AB", "DC")}AB = DC. Nối AC. Tính BC`,
-    { by: /hai (?:bức )?tường[^.]* (?:song song|đối diện|cách nhau).* thang(?!\p{L})/iu },
+    {
+      by: /hai (?:bức )?tường[^.]* (?:song song|đối diện|cách nhau).* (?:thang|thanh|ván|gậy|sào)(?!\p{L})/iu,
+    },
   ),
   // What is near hides what is far, and a picture grows with its distance.
   picture(
@@ -394,7 +396,7 @@ export const PICTURES: readonly Picture[] = [
     "AC go|long; ACH bank; AH across|wide|apart|far .*-bank; HC far|along",
     "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
     {
-      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)|dọc (?:theo )?bờ[^.]*\d[^.]* góc(?!\p{L}))/su,
+      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)|dọc (?:theo )?bờ[^.]* góc(?!\p{L}))/su,
     },
   ),
   // A plane that flies on at its height
