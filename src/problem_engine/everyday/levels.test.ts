@@ -58,3 +58,20 @@ it.each([
   // Without a story a solid stands on its base.
   ["ABC DEF", "Cho lăng trụ đứng tam giác ABC.DEF có tam giác ABC cân tại A, AB = 5, BC = 6, AD = 20."],
 ])("stands as told: %s", (storeys, statement) => expect(storeysOf(statement)).toBe(storeys));
+
+it.each([
+  [
+    "AH",
+    "Các bạn buộc dây từ đỉnh lều A xuống hai cọc B và C ở hai bên. Lều cao AH = 2 m, HB = 1,5 m và HC = 2,5 m, với H nằm trên đoạn BC. Cần bao nhiêu mét dây?",
+  ],
+  [
+    "OA",
+    "Một chiếc xích đu có dây dài OA = 3 m, khi đứng yên thì OA có phương thẳng đứng. Bé Na được đẩy tới vị trí B sao cho góc AOB = 40°. Gọi H là hình chiếu vuông góc của B trên OA. Bé đã lên cao thêm một đoạn AH bằng bao nhiêu mét?",
+  ],
+])("holds %s upright in the plane", (ends, statement) => {
+  const drawn = generateFromProblem(statement, { mode: "2d" });
+  const { pts } = compileFigureCode(drawn.ok ? drawn.code : "");
+  const [top, foot] = [...ends].map((name) => pts.get(name)!);
+  expect(top![0]).toBeCloseTo(foot![0], 2);
+  expect(top![1]).toBeGreaterThan(foot![1]);
+});

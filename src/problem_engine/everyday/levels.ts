@@ -85,3 +85,19 @@ export function levelIn(text: string): Level | undefined {
   const names = new Set(all(NAMES, text).flatMap((one) => splitPointLabels(one.names)));
   return { corners: [...names].filter((name) => !ridge.includes(name)), isOnTop: false };
 }
+
+/** "Cột cờ OA dựng vuông góc với sân trường", "dây OA có phương thẳng đứng", "lều cao AH = 2 m" */
+const UPRIGHT = phrase`
+  ${NAME_START}${named("mast", `${POINT()}${POINT()}`)}${NAME_END}(?: (?:được|có|phương|dựng|đứng|đặt|trồng|cắm|treo|căng)(?!\p{L})){0,3} (?:thẳng đứng|vuông góc với (?:mặt )?(?:đất|sân|sàn|nền))${WORD_END}
+  |${WORD_START}(?:[Ll]ều|[Cc]ột|[Tt]háp|[Cc]ây|[Nn]hà) (?:chiều )?cao ${named("high", `${POINT()}${POINT()}`)}${NAME_END}
+`;
+const HANGS = /(?<!\p{L})(?:xích đu|con lắc|treo)(?!\p{L})/iu;
+
+/** The two ends of what stands upright; `hangs`: the first is on top. */
+export function uprightIn(
+  text: string,
+): { readonly names: readonly string[]; readonly hangs: boolean } | undefined {
+  const { mast, high } = first(UPRIGHT, text) ?? {};
+  const names = splitPointLabels(mast || high || "");
+  return names.length === 2 ? { names, hangs: HANGS.test(text) } : undefined;
+}

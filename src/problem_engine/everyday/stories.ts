@@ -12,6 +12,7 @@ import { type Earth, tellEarth } from "./earth";
 import { tellFan } from "./fans";
 import { tellPull } from "./forces";
 import { tellImage } from "./images";
+import { uprightIn } from "./levels";
 import { tellRound } from "./rounds";
 import { withoutDecks } from "./story-words";
 import { tellSwing } from "./swings";
@@ -206,8 +207,10 @@ function drawTold<Drawn extends { readonly code: string }>(
 ): Drawn | undefined {
   note(() => `told by tales: ${tale ?? "nothing"}`);
   if (!tale || losesLengths(marked, tale) || losesRatio(marked, tale)) return undefined;
-  const shown = facts ? tale : withoutExtremes(tale);
-  const drawn = drawWhole(shown, facts) ?? (shown === tale ? undefined : drawWhole(tale, facts));
+  const told = `${tale}${uprightToo(marked, tale)}`;
+  const shown = facts ? told : withoutExtremes(told);
+  const whole = drawWhole(shown, facts) ?? (shown === told ? undefined : drawWhole(told, facts));
+  const drawn = whole ?? (told === tale ? undefined : standsSquare(drawWhole(tale, facts), typed));
   if (!drawn || losesCorners(marked, drawn.code)) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
   const sizes = asksByName(tale) || !tale.includes("Tính") ? "" : askAll(tale);
@@ -216,6 +219,28 @@ function drawTold<Drawn extends { readonly code: string }>(
   const joined = (tale.match(JOINS) ?? []).join(". ");
   const spoken = drawSpoken(drawn, joined, joined);
   return pointsIn(typed).length > 0 ? drawSpoken(spoken, typed) : spoken;
+}
+
+/** A pole or a swing stays upright, though all the rest lies as on a map. */
+function uprightToo(typed: string, tale: string): string {
+  const { names = [], hangs } = uprightIn(typed) ?? {};
+  const isKnown = /thẳng đứng|nằm ngang|mặt đất/u.test(tale) || !names.every((name) => tale.includes(name));
+  const [top, foot] = names;
+  return !top || isKnown ? "" : ` ${top}${foot} thẳng đứng.${hangs ? ` ${top} nằm phía trên ${foot}.` : ""}`;
+}
+
+/** A pole that has no direction of its own stands square to something at least. */
+function standsSquare<Drawn extends { readonly code: string }>(drawn: Drawn | undefined, typed: string) {
+  const { pts } = compileFigureCode(drawn?.code ?? "");
+  const [one, other] = uprightIn(typed)!.names.map((name) => pts.get(name));
+  const isSquare = ([x, y]: readonly number[], [toX, toY]: readonly number[]) => {
+    const [u, v] = [other![0] - one![0], other![1] - one![1]];
+    const [across, along] = [u * (toY! - y!) - v * (toX! - x!), u * (toX! - x!) + v * (toY! - y!)];
+    return Math.abs(along) < 1e-3 * Math.abs(across);
+  };
+  const isMet =
+    one && other && [one, other].some((end) => [...pts.values()].some((place) => isSquare(end, place)));
+  return isMet ? drawn : undefined;
 }
 
 /** "thang xếp chữ A", "40 N" */

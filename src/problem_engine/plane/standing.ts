@@ -1,5 +1,6 @@
 /** How a figure stands on paper: level on its base, or on what it lies on, with the rest above. */
 import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../common/vec2";
+import { uprightIn } from "../everyday/levels";
 import { pairsOf } from "../grammar/words";
 import { unit } from "../plane_model/geometry";
 import { middleOfArc, wholeOf } from "../story/arcs";
@@ -111,6 +112,23 @@ function holdsFirst(corners: readonly Point[], others: readonly Point[]): boolea
   );
 }
 
+/** What a story tells to be upright, from its foot: that is where others lie level with it, or where it hangs down to. */
+function mastIn(story: Story, at: Lookup): Side | undefined {
+  const { names, hangs } = uprightIn(story.said) ?? { names: [], hangs: false };
+  const points = story.things.filter(isPoint).filter(({ name }) => name);
+  const [one, other] = names.flatMap((name) => points.find((point) => point.name === name) ?? []).map(at);
+  if (!one || !other || story.isUpright || story.ground) return undefined;
+  const way = unit(sub(other, one));
+  const countBeside = (end: Vec2) =>
+    points.map(at).filter((place) => {
+      const off = sub(place, end);
+      return Math.abs(dot(off, way)) < NEAR * distance(one, other) && Math.abs(cross(off, way)) > NEAR;
+    }).length;
+  const more = countBeside(one) - countBeside(other);
+  if (more === 0 && !hangs) return undefined;
+  return more > 0 ? [one, other] : [other, one];
+}
+
 /** Where each place of a finished figure goes on paper */
 export function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   // "C nằm giữa A và B. Vẽ tam giác đều ACD": it stands on AB.
@@ -183,25 +201,30 @@ export function standUsually(story: Story, places: readonly Vec2[], at: Lookup) 
     rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
   const across = pairsOf(places).find(isDiameter) ?? [];
   const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
+  const mast = mastIn(story, at);
   const kite = rounds.length === 0 && free && !base ? hangKite(corners) : undefined;
-  const [from, to] = base
-    ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
-      [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, start, next) ? -1 : 1))]
-    : diameter.length > 0
-      ? diameter
-      : corners.length < 3
-        ? row
-        : (widestSide(corners, rounds.map(at)) ?? kite?.across ?? baseOf(corners));
+  const [from, to] = mast
+    ? [mast[0], add(mast[0], { x: mast[1].y - mast[0].y, y: mast[0].x - mast[1].x })]
+    : base
+      ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
+        [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, start, next) ? -1 : 1))]
+      : diameter.length > 0
+        ? diameter
+        : corners.length < 3
+          ? row
+          : (widestSide(corners, rounds.map(at)) ?? kite?.across ?? baseOf(corners));
   const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
-  const others = story.top
-    ? [at(story.top)]
-    : diameter.length > 0
-      ? tops.slice(0, 1)
-      : kite
-        ? [kite.top]
-        : corners.length > 2 && !story.ground
-          ? corners
-          : [...row, ...tips, ...tops];
+  const others = mast
+    ? [mast[1]]
+    : story.top
+      ? [at(story.top)]
+      : diameter.length > 0
+        ? tops.slice(0, 1)
+        : kite
+          ? [kite.top]
+          : corners.length > 2 && !story.ground
+            ? corners
+            : [...row, ...tips, ...tops];
   const side = !story.isStanding && cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   // What is turned by the clock can't be mirrored.
   const [along, up] = story.isTurned ? [side, side] : [1, side];

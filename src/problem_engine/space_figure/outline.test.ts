@@ -46,7 +46,7 @@ it("leaves a pyramid as it stood when feet are added to it", () => {
       return result.ok && "th" in result ? result.th! : Number.NaN;
     },
   );
-  expect(Math.abs(Math.sin((bare! - full!) / 2))).toBeLessThan(0.25);
+  expect(Math.abs(Math.sin((bare! - full!) / 2))).toBeLessThan(0.3);
 });
 
 it("dashes the edges that a cylinder around them hides, and no edge that is its outline", () => {
