@@ -2,9 +2,12 @@
 import { onOneLine } from "../../text/phrase";
 import { AMOUNTS } from "./rows/amounts";
 import { ANGLES } from "./rows/angles";
+import { ASIDES } from "./rows/asides";
 import { CALLED } from "./rows/called";
 import { CIRCLES } from "./rows/circles";
+import { CLAIMS } from "./rows/claims";
 import { DEEDS } from "./rows/deeds";
+import { DIVIDED } from "./rows/divided";
 import { FIGURES } from "./rows/figures";
 import { AT_FIRST } from "./rows/first";
 import { FOLDS } from "./rows/folds";
@@ -13,6 +16,7 @@ import { LINES } from "./rows/lines";
 import { LOCI } from "./rows/loci";
 import { NAMES_TOLD } from "./rows/names";
 import { ON_PAPER } from "./rows/on-paper";
+import { PARALLELS } from "./rows/parallels";
 import type { Row } from "./rows/row";
 import { SEEN } from "./rows/seen";
 import { SENTENCES } from "./rows/sentences";
@@ -23,6 +27,8 @@ import { UNNAMED } from "./rows/unnamed";
 
 const ROWS: readonly Row[] = [
   ...ON_PAPER,
+  ...ASIDES,
+  ...CLAIMS,
   ...SENTENCES,
   ...IN_WORDS,
   ...CALLED,
@@ -35,6 +41,8 @@ const ROWS: readonly Row[] = [
   ...UNNAMED,
   ...FIGURES,
   ...ANGLES,
+  ...PARALLELS,
+  ...DIVIDED,
   ...LINES,
   ...CIRCLES,
   ...TANGENTS,

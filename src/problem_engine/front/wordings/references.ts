@@ -299,7 +299,16 @@ function latestPoints(said: string, count: number): readonly string[] {
   return latest.length < count || isNameless ? [] : latest;
 }
 
+/** "hình vuông ABCD", "đường tròn (O)" */
+const HAS_INSIDE =
+  /(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:tam|tứ|ngũ|lục) giác|đường tròn)(?: (?:đều|cân|vuông|nhọn|tù)){0,2} (?:tâm [A-Z]['′]?(?!\p{L})|\([A-Z]['′]?\)|(?:[A-Z]['′]?){3,6}(?!\p{L}))/giu;
+
 export const REFERENCES: readonly Repair[] = [
+  repair(
+    "Cho hình vuông ABCD. Điểm M nằm ngoài nó → Cho hình vuông ABCD. Điểm M nằm ngoài hình vuông ABCD",
+    phrase`(?<=${LABEL} (?:nằm |ở )?(?:(?:bên|phía) )?(?:trong|ngoài) )nó(?!\p{L})`,
+    ({ text, at }, whole) => uncapitalized(whole.slice(0, at).match(HAS_INSIDE)?.at(-1) ?? text),
+  ),
   repair(
     "Lấy trung điểm M của dây AB; tia đi từ O qua điểm ấy → Lấy trung điểm M của dây AB; tia đi từ O qua M",
     POINT_AGAIN,

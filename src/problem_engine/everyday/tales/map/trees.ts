@@ -23,7 +23,11 @@ export class Trees {
     // "ngọn cây C chạm đất ở chỗ cách gốc 4 m"
     if (real(broken.crack).name && top && real(top).name && !real(spot).name)
       this.atlas.scene.merge(top, spot);
-    else if (real(broken.crack).name) broken.tip = spot;
+    else if (real(broken.crack).name) {
+      broken.tip = spot;
+      // "…, cách gốc A 6 m": that is told of the top where it lies now.
+      if (top && !real(top).name && !broken.body.pair) this.atlas.scene.merge(top, spot);
+    }
     else this.atlas.scene.merge(broken.crack, spot);
     return true;
   }

@@ -102,6 +102,11 @@ export const JOURNEYS: readonly Row[] = [
     `,
     "consists of two segments $1 long twoends ",
   ],
+  [
+    "the hands OA and OB of a clock are → the hour hand OA and the minute hand OB are",
+    "(?:the |two |both )*hands LINE and LINE of (?:an?|the) clock",
+    "the hour hand $1 and the minute hand $2",
+  ],
   ["the hands of a clock → clockhands", "(?:the |two |both )*hands of (?:an?|the) clock", "clockhands"],
   ["at the same time as → and at the same time", "at the same time as", "and at the same time"],
   [
@@ -380,7 +385,7 @@ export const JOURNEYS: readonly Row[] = [
   ["at first → ", "at first|originally|initially|to (?:begin|start) with", ""],
   [
     "climbs at an angle of 12° to → climbs making with the ground an angle 12° to",
-    "(climbs|rises|ascends|flies|slopes|goes|descends)( up| upwards| down)? at (?:an? )?(?:[a-z]+ )?angle (?:of )?SIZES(?! (?:to|with|above|below))",
+    "(climbs|rises|ascends|flies|slopes|goes|goesup|descends)( up| upwards| down)? at (?:an? )?(?:[a-z]+ )?angle (?:of )?SIZES(?! (?:to|with|above|below))",
     "$1 making with the ground an angle $3",
   ],
   [

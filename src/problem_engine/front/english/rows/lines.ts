@@ -1,19 +1,7 @@
 /** Lines, what they meet, and what is drawn on them */
 import { FIRST, MEET, MEETING, type Row } from "./row";
 
-/** On within a sentence; no point ends "9.6". */
-const ON = "(?:[^.;]|\\.(?=\\d))*?";
-
 export const LINES: readonly Row[] = [
-  [
-    "PQ and RS are parallel and TU is a transversal meeting them at V and W → PQ and RS are parallel. the line TU meets PQ at V and meets RS at W. V lies between P and Q, W lies between R and S",
-    `
-      POINTPOINT and POINTPOINT are parallel(?:,? and|\\.) (?:the )?(?:line )?LINE is a transversal,? (?:
-          meeting|cutting|crossing|which (?:meets|cuts|crosses)|that (?:meets|cuts|crosses)
-        ) them at POINT and POINT
-    `,
-    "$1$2 and $3$4 are parallel. the line $5 meets $1$2 at $6 and meets $3$4 at $7. $6 lies between $1 and $2, $7 lies between $3 and $4",
-  ],
   [
     "ABE and DCE are straight lines → given triangle EAD. B lies on the segment AE. C lies on the segment DE",
     "POINTPOINTPOINT and POINTPOINT\\3 are (?:both )?straight lines",
@@ -35,11 +23,6 @@ export const LINES: readonly Row[] = [
     "$1$3 is perpendicular to $2 at $3",
   ],
   [
-    "through the vertex A of triangle ABC a line DE is drawn parallel → given triangle ABC. a line DAE is drawn parallel",
-    "through (?:the )?(?:vertex |corner |point )?POINT of (?:an? |the )?(SHAPE FIGURE),? an? (?:straight )?line (?!\\1|[A-Z]\\1)POINTPOINT is drawn (?=parallel)",
-    "given $2. a line $5$1$6 is drawn ",
-  ],
-  [
     "AD and BC are equal perpendiculars to a line segment AB → AD and BC are perpendicular to AB, AD = BC",
     "LINE and LINE are (?:two )?equal perpendiculars (?:drawn )?to (?:an? |the )?(?:line segment |segment |line |side )?LINE",
     "$1 and $2 are perpendicular to $3, $1 = $2",
@@ -53,11 +36,6 @@ export const LINES: readonly Row[] = [
     "AD is a median of triangle ABC. it is produced → AD is a median of triangle ABC. AD is produced",
     "(?<=(?:^|[.;] )(?:(?:the |an? )?(?:[a-z-]+ ){0,2})?(LINE) [^.;]*[.;] )it (?=(?:is|meets|cuts|intersects|touches|passes|bisects) )",
     "$1 ",
-  ],
-  [
-    "AB of length 9.6 cm and find the point P which divides it → AB of length 9.6 cm and find the point P which divides AB",
-    `(?<=(LINE)${ON}(?:POINT|which|that) )(divides?|bisects?|trisects?) it`,
-    "$4 $1",
   ],
   ["BC, which it meets at → BC at", ",? which it (?:meets|cuts|intersects|touches) (?=at|in)", " "],
   [
@@ -95,11 +73,6 @@ export const LINES: readonly Row[] = [
     "(?:the )?(?:[a-z]+ )?LINE of (?:an? |the )?(SHAPE FIGURE) is perpendicular to (?:both )?LINE and (?:to )?LINE(?! (?:at|resp))",
     "given $2. $1 ⊥ $5, $1 ⊥ $6",
   ],
-  [
-    "are parallel and point in the same direction → are parallel and in the same direction",
-    "(?<=parallel,? )(and )(?:point|face|run|go|lie|are drawn) (?=in the same direction)",
-    "$1",
-  ],
   ["produced in order to → produced to", "produced in order to", "produced to"],
   [
     "ABC, BD and CE are medians, and they are equal in length → ABC, BD and CE are medians, and BC = BD = CE",
@@ -111,21 +84,10 @@ export const LINES: readonly Row[] = [
     "(?<=(?<!, )LINE and LINE are [^.]*)they are (?:both )?equal(?: in length)?(?! to)",
     "$1 = $2",
   ],
-  ["are all parallel → are parallel", "are all (?=parallel|congruent|perpendicular|similar)", "are "],
   [
     "the squares on AC and BC have areas 9 cm² and 16 cm² → AC² = 9, BC² = 16",
     "(?:the )?squares on LINE and LINE have (?:an )?areas? (?:of )?(\\d+(?:\\.\\d+)?)(?: [cm]*m²)? and (\\d+(?:\\.\\d+)?)(?: [cm]*m²)?(?: respectively)?",
     "$1² = $3, $2² = $4",
-  ],
-  [
-    "find the midpoint M of a line segment PQ of length 7 cm → given the segment PQ long 7 cm. M is the midpoint of PQ",
-    "(?:find|locate|construct|mark) the mid-?point POINT of (?:an? |the )?(?:line |straight )*(?:segment )?LINE,? (?:of length |which is |long )?SIZES(?: long)?",
-    "given the segment $2 long $3. $1 is the midpoint of $2",
-  ],
-  [
-    "DE and DF are drawn parallel to AC and AB to meet AB and AC at E and F → draw DE parallel to AC meeting AB at E. draw DF parallel to AB meeting AC at F",
-    "LINE and LINE are (?:drawn )?(parallel|perpendicular) to LINE and LINE(?: respectively)?,? (?:to )?(?:meet|meeting|cut|cutting) LINE and LINE (?:at|in) POINT and POINT",
-    "draw $1 $3 to $4 meeting $6 at $8. draw $2 $3 to $5 meeting $7 at $9",
   ],
   [
     "the ray opposite to OE → the opposite ray of ray OE",
@@ -138,11 +100,6 @@ export const LINES: readonly Row[] = [
     "$1 lies on the segment $2$3",
   ],
   ["are drawn to BC, meeting it → meet BC", "are drawn to LINE,? (?:and )?meet(?:ing)? it", "meet $1"],
-  [
-    "AP: PB = 3: 2, and Q divides AC in the same ratio → AP: PB = 3: 2, and Q divides AC in the ratio 3 : 2",
-    "(?<=LINE ?: ?LINE = (\\d+) ?: ?(\\d+)[^]*)in the same ratio",
-    "in the ratio $3 : $4",
-  ],
   ["for PE = 3.9 → given PE = 3.9", "for (?=LINE = )", "given "],
   [
     "PQ is the longest and RS the shortest side → PQ is the longest side and RS is the shortest side",
@@ -198,11 +155,6 @@ export const LINES: readonly Row[] = [
     "M lies on the $3. $1 M to ",
   ],
   [
-    "segments BD and DC into which BC is divided by the point of contact D are of lengths 8 cm and 6 cm → circle touches BC at D, BD = 8 cm and DC = 6 cm",
-    "segments LINE and LINE into which LINE is divided by (?:the point of contact )?POINT (?:are|have|has)(?: of)? lengths? (\\d\\S* ?[a-z]*) and (\\d\\S* ?[a-z]*)(?: respectively)?",
-    "circle touches $3 at $4, $1 = $5 and $2 = $6",
-  ],
-  [
     "the square on XY has area 169 cm² → XY² = 169",
     "(?:the )?square on (?:the (?:side|line) )?LINE has (?:an )?area (?:of )?(\\d+(?:\\.\\d+)?)(?: cm²| m²)?",
     "$1² = $2",
@@ -211,22 +163,6 @@ export const LINES: readonly Row[] = [
     "the midsegment joining the midpoints of RS and RT is 7.5 cm long → M is the midpoint of RS, N is the midpoint of RT, MN = 7.5 cm",
     "(?<!(?<!\\p{L})[MN](?!\\p{L})[^]*)(?:the )?(?:midsegment|line|segment) joining the mid-?points of (?:the sides )?LINE and LINE (?:is|measures) SIZES(?: long)?",
     "M is the midpoint of $1, N is the midpoint of $2, MN = $3",
-  ],
-  [
-    "from any point P on the base BC of an isosceles triangle ABC, lines PQ and PR are drawn parallel to the equal sides, meeting them at Q and R. " +
-      "→ given isosceles triangle ABC. P lies on BC. Q lies on AB, PQ ∥ AC. R lies on AC, PR ∥ AB.",
-    `
-      (?:from|through) (?:an? |any |the )?(?:point )?POINT on (?:the )?(?:base |side )?POINTPOINT of (?:an? |the )?
-        ((?:isosceles |equilateral )?)triangle POINT\\2\\3,? (?:lines )?
-        \\1POINT and \\1POINT are drawn parallel to the (?:equal|other|two other|other two) sides[^.]*
-    `,
-    "given $4triangle $5$2$3. $1 lies on $2$3. $6 lies on $5$2, $1$6 ∥ $5$3. $7 lies on $5$3, $1$7 ∥ $5$2",
-  ],
-  [
-    "through a point D on the base BC of an isosceles triangle ABC (AB = AC), lines are drawn parallel to the equal sides, meeting AB at E and AC at F " +
-      "→ take the point D on the base BC of an isosceles triangle ABC (AB = AC). the line through D parallel to AC meets AB at E. the line through D parallel to AB meets AC at F",
-    "through (?:an? |the |any )?(?:point )?POINT([^.]*?),? (?:straight )?lines are drawn parallel to [^.,]*,? (?:to )?meet(?:ing)? LINE (?:at|in) POINT and LINE (?:at|in) POINT",
-    "take the point $1$2. the line through $1 parallel to $5 meets $3 at $4. the line through $1 parallel to $3 meets $5 at $6",
   ],
   [
     "O is a point on the line AB rays OC → O lies on the segment AB rays OC",
@@ -238,7 +174,6 @@ export const LINES: readonly Row[] = [
     "(?<=POINTPOINTPOINT is an? (?:straight )?line[^]{0,120}) (of|to|on|with) it(?=[.,;])",
     " $4 $1$3",
   ],
-  ["parallel respectively to → parallel to", "(parallel|perpendicular) respectively to", "$1 to"],
   [
     "has its parallel sides AB and DC in the ratio 1: 2 → has parallel sides AB and DC, AB : DC = 1 : 2,",
     "(has|with|having) (?:its |the )?([a-z ]*)LINE and LINE in the ratio (\\d+) ?: ?(\\d+)",
@@ -253,11 +188,6 @@ export const LINES: readonly Row[] = [
     "C is a point on the circle on the side of AB remote from T → C is a point on the circle, C and T lie on opposite sides of AB",
     "POINT is ([^.;]*?) on the (?:other |opposite )?side of LINE (?:remote from|away from|opposite(?: to)?|not containing) POINT",
     "$1 is $2, $1 and $4 lie on opposite sides of $3",
-  ],
-  [
-    "lines l and m are parallel and line t is a transversal → lines l and m are parallel. the line t meets the line l and meets the line m",
-    "(?<=lines ([a-z]) and ([a-z]) are parallel),? and (?:the )?line ([a-z]) is a transversal",
-    ". the line $3 meets the line $1 and meets the line $2",
   ],
   [
     "AD is taken equal to AC on AB → on AB take the point D such that AD = AC",
@@ -281,7 +211,6 @@ export const LINES: readonly Row[] = [
     "(?:the )?perpendiculars POINTPOINT and POINTPOINT are (?:drawn|dropped) (?:to|on|upon|onto) (?:the [a-z]+ )?LINE and LINE",
     "draw $1$2 perpendicular to $5 at $2 and draw $3$4 perpendicular to $6 at $4",
   ],
-  ["a parallel to BC → the line parallel to BC", "an? parallel to (?=LINE)", "the line parallel to "],
   [
     "S and T being on PR and PQ → S lies on PR, T lies on PQ",
     "POINT and POINT (?:being|lying) (?:points )?on (?:the sides )?LINE and LINE(?: respectively)?",
@@ -304,11 +233,6 @@ export const LINES: readonly Row[] = [
     "$2 has $1 ",
   ],
   ["one of the parallel sides → one base", "one of (?:its|the) parallel sides", "one base"],
-  [
-    "a trapezium. the distance between them is 5 cm → a trapezium. , height 5 cm",
-    "(?<=trapez[^]*)(?:and )?(?:the )?distance between (?:them|the parallel sides|its parallel sides|these sides) is (?=SIZES)",
-    ", height ",
-  ],
   [
     "two chords of a circle, AB and CD, are parallel → AB and CD are two chords of a circle. AB and CD are parallel",
     "(?:two|the two) (NOUN(?: of an? [a-z]+| of the [a-z]+)?), LINE and LINE,? (?=are|have|meet|intersect|cut|cross)",
@@ -370,50 +294,15 @@ export const LINES: readonly Row[] = [
     "given $3. the lines $1 and $2 meet",
   ],
   [
-    "a straight line XAY is drawn parallel to BC → draw the line parallel to BC. X and Y lie on this line, A lies between X and Y",
-    "an? (?:straight )?line POINTPOINTPOINT is drawn (parallel|perpendicular) to (?:the )?(?:base |side )?LINE",
-    "draw the line $4 to $5. $1 and $3 lie on this line, $2 lies between $1 and $3",
-  ],
-  [
-    "find the point P which divides → P divides",
-    "(?:find |mark |locate |draw )?(?:the )?point POINT (?:which|that) (divides|bisects)",
-    "$1 $2",
-  ],
-  [
     "intersect at two points → intersect each other",
     "(?:meet|intersect|cut)(?: each other)? (?:at|in) two (?:distinct |different )?points(?! [A-Z])",
     "intersect each other",
-  ],
-  [
-    "the side AC is divided into three equal parts by the points P and Q → P and Q divide the side AC into three equal parts",
-    "THING (?:is|are) divided into (two|three|four|five) equal parts (?:by|at) (?:the points? )?POINTS",
-    "$3 divide $1 into $2 equal parts",
-  ],
-  [
-    "lines p, q and r are parallel. a transversal cuts them at A, B and C, and another cuts them at D, E and F. " +
-      "→ the line p passes through A and D. the line q passes through B and E. the line r passes through C and F. p ∥ q ∥ r. B lies on the segment AC. E lies on the segment DF.",
-    `
-      (?:the )?(?:three )?(?:straight )?lines ([a-z]), ([a-z]) and ([a-z]) are (?:all )?parallel[^A-Z]*?(?:at|in) (?:the points )?
-        POINT, POINT and POINT[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT
-    `,
-    "the line $1 passes through $4 and $7. the line $2 passes through $5 and $8. the line $3 passes through $6 and $9. $1 ∥ $2 ∥ $3. $5 lies on the segment $4$6. $8 lies on the segment $7$9",
-  ],
-  [
-    "three parallel lines are cut by a transversal at A, B and C, and by another at D, E and F. → AD ∥ BE ∥ CF. B lies on the segment AC. E lies on the segment DF.",
-    "three parallel (?:straight )?lines [^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT[^A-Z]*?(?:at|in) (?:the points )?POINT, POINT and POINT",
-    "$1$4 ∥ $2$5 ∥ $3$6. $2 lies on the segment $1$3. $5 lies on the segment $4$6",
-  ],
-  [
-    "are cut by two transversals, one at A, B and C (in this order) and the other at D, E and F → . B lies on the segment AC. E lies on the segment DF",
-    `are cut by two (?:transversals|(?:straight )?lines),? one at POINT, POINT and POINT(?: \\([^()]*\\)| respectively)?,? and the other at POINT, POINT and POINT(?: respectively)?`,
-    ". $2 lies on the segment $1$3. $5 lies on the segment $4$6",
   ],
   [
     "the total length of segment AP + PB is smallest → AP + PB is smallest",
     "(?:the )?(?:total length|total distance|sum|length)(?: of [a-z ]+)? (LINE \\+ LINE) is (?:as (?:short|small) as possible|(?:the )?(?:least|shortest|smallest|a minimum|minimal))",
     "$1 is smallest",
   ],
-  ["a fixed line m → the line m", "(?:an?|the) fixed (?:straight )?line (?=[a-z](?!\\p{L}))", "the line "],
   [
     "rhombus whose diagonals meet at M → rhombus. the diagonals meet at M",
     `,? whose (NOUN(?: LINE and LINE)?) (?=${MEETING} (?:each other )?(?:at|in) (?:the point )?[A-Z])`,
@@ -441,11 +330,6 @@ export const LINES: readonly Row[] = [
     "$1to the sides $2 and $3, $2 = $3",
   ],
   [
-    "P is the point on AB which divides it in → P divides AB in",
-    "POINT is the point on THING (?:that|which) divides it in",
-    "$1 divides $2 in",
-  ],
-  [
     "rhombus whose diagonals AC and BD → rhombus ABCD has diagonals AC and BD",
     "(SHAPE)(?: (?:whose|with|having|has))(?: the| its)? diagonals POINTPOINT and POINTPOINT(?! (?:meet|cut|intersect|cross))",
     "$1 $3$5$4$6 has diagonals $3$4 and $5$6",
@@ -460,17 +344,7 @@ export const LINES: readonly Row[] = [
     "(?:the )?(NOUN) of (?:an? |the )?(SHAPE FIGURE) are (?=LINE = )",
     "$3 has $1 ",
   ],
-  [
-    "into segments of lengths 4 cm and 6 cm → into two segments long 4 cm and 6 cm",
-    "into (?:two )?(?:segments|parts|pieces) (?:of lengths?|measuring|that measure) (?=SIZES)",
-    "into two segments long ",
-  ],
   ["the centre, O, → the centre O", "(?:one|an?|the|its) ((?:[a-z-]+ )?)NOUN, (LINE|POINT),", "the $1$2 $3"],
-  [
-    "ABCD and ABEF are parallelograms on the same base and between the same parallels → ABCD and ABEF are two parallelograms. C, D, E and F lie on a line",
-    "POINTPOINTPOINTPOINT and \\1\\2POINTPOINT are (?:two )?parallelograms ([^.]*?)(?: and)? (?:lie |lying )?between the same parallels(?: LINE and LINE)?",
-    "$1$2$3$4 and $1$2$5$6 are two parallelograms. $3, $4, $5 and $6 lie on a line",
-  ],
   [
     "the side BC of triangle ABC is produced on both sides, to D beyond B and to E beyond C → on the opposite ray of ray BC of triangle ABC take D, on the opposite ray of ray CB take E",
     "(?:the )?(?:sides? )?POINTPOINT( of THING)? is (?:produced|extended)[^.]{0,25} to POINT beyond \\1 and (?:to )?POINT beyond \\2",
@@ -525,10 +399,5 @@ export const LINES: readonly Row[] = [
     "the side AB of a regular hexagon ABCDEF is produced → given a regular hexagon ABCDEF. AB is produced",
     "(?:the )?(?:base|side|hypotenuse) LINE of (an? SHAPE FIGURE) is (?=produced|extended)",
     "given $2. $1 is ",
-  ],
-  [
-    "trapezium ABCD with AB ∥ DC → trapezium ABCD (AB ∥ DC)",
-    "(SHAPE FIGURE),? with (LINE (?:parallel to|∥) LINE)",
-    "$1 ($4)",
   ],
 ];

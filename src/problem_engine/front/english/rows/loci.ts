@@ -16,8 +16,13 @@ export const LOCI: readonly Row[] = [
   ],
   [
     "P moves so that it is always 5 cm from A → P lies on the circle with centre A and radius 5 cm",
-    "POINT moves[^.;]{0,40}? so that (?:it is|its distance from POINT is|LINE is) (?:always |constantly )?SIZES(?: from (?:(?:an?|the) (?:fixed |given )?(?:point )?)?POINT)?",
-    "$1 lies on the circle with centre $2$5 and radius $4",
+    "POINT moves[^.;]{0,40}? so that it is (?:always |constantly )?SIZES from (?:an? |the )?(?:fixed )?(?:point )?POINT",
+    "$1 lies on the circle with centre $3 and radius $2",
+  ],
+  [
+    "P moves so that its distance from A is always 5 cm → P lies on the circle with centre A and radius 5 cm",
+    "POINT moves[^.;]{0,40}? so that (?:its distance from (?:an? |the )?(?:fixed )?(?:point )?POINT|\\1POINT|POINT\\1) is (?:always |constantly )?SIZES",
+    "$1 lies on the circle with centre $2$3$4 and radius $5",
   ],
   [
     "P lies on the circle. show on a diagram the position of P which is nearest to B → P lies on the circle. P is the point on the circle nearest to B",

@@ -3,6 +3,14 @@ import { GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   [
+    "from A the top T is seen under 30°. from B, which is 20 m nearer to the foot F of the tower, the angle of elevation is → from A the top T is seen under 30°. F is the foot of the tower. B lies on the segment AF, AB = 20 m. from B see T under the angle of elevation",
+    `
+      (?<=from (?:an? |the )?(?:point )?POINT[^]*top POINT[^]*\\. )from (?:an? |the )?(?:point )?POINT,? (?:which is )?SIZES
+        (?: nearer| closer) to (?:the )?(?:foot |base |bottom )?POINT(?: [^,.]*)?, (?:it|(?:its |the )?angle of elevation(?: of [^.]*?)?) is
+    `,
+    "$5 is the foot of the tower. $3 lies on the segment $1$5, $1$3 = $4. from $3 see $2 under the angle of elevation",
+  ],
+  [
     "a car parked on the road → a car on the road",
     "(?<=(?:an?|the|another) [a-z]+ )(?:parked|moored|anchored|waiting|floating) (?=(?:on|at|in) )",
     "",
@@ -13,6 +21,11 @@ export const SEEN: readonly Row[] = [
     "$1 high",
   ],
   ["throws a shadow → casts a shadow", "throws? (?=an? (?:[a-z]+ )?shadow|its shadow)", "casts "],
+  [
+    "the shadow of a vertical stick PQ, 1 m high, is QR = 1.4 m → a vertical stick PQ 1 m high casts a shadow QR 1.4 m long",
+    "the shadow of (an? (?:[a-z]+ ){1,3})LINE,? (?:which is )?SIZES (high|tall|long),? is LINE = SIZES",
+    "$1$2 $3 $4 casts a shadow $5 $6 long",
+  ],
   // Who stands where, and looks from there
   [
     "from a ship at A, a lighthouse is seen. the ship sails 8 km → from a ship at A, a lighthouse is seen. the ship sails from A 8 km",
@@ -263,7 +276,7 @@ export const SEEN: readonly Row[] = [
   [
     "from W see the top T under the angle of elevation 40° and the angle of depression of its foot F is 25° " +
       "→ from W see the top T under the angle of elevation 40° and see its foot F under the angle of depression 25°",
-    "(?<=see [^.]*under the angle of [^.]*)(?: and|\\. (?=[^.]*its)) (?:the|its|an) angle of (elevation|depression) of (its [a-z]+(?: POINT)?|THING) is SIZES",
+    "(?<=see [^.]*under the angle of [^.]*)(?: and|\\.(?= [^.]*its)) (?:the|its|an) angle of (elevation|depression) of (its [a-z]+(?: POINT)?|THING) is SIZES",
     " and see $2 under the angle of $1 $5",
   ],
   [
@@ -362,5 +375,73 @@ export const SEEN: readonly Row[] = [
     "two ships are seen → see two ships",
     "(THING|(?:two|three) NOUN) (?:is|are) (?:seen|observed|sighted|spotted)",
     "see $1",
+  ],
+  [
+    "see the tower ST from two points A and B. the angles of elevation are 25° from A and 40° from B → see the tower ST from two points A and B under the angles of elevation 25° and 40°",
+    "(?<=see [^.]* from [^.]*)\\. the angles of (elevation|depression) are (\\d\\S*) from POINT and (\\d\\S*) from POINT",
+    " under the angles of $1 $2 and $4",
+  ],
+  [
+    "a straight road AB climbs at → a straight road AB goesup at",
+    "(?<=(?:road|path|track|ramp|slope|street|railway|lane)[^.]*)(?:climbs|rises|slopes up(?:wards)?|goes up)(?: steadily| gently| steeply)? (?=at)",
+    "goesup ",
+  ],
+  [
+    "a lamp L is fixed 6 m above the ground at the top of a post LP → a lamp L is at the top of a post LP 6 m high",
+    "(lamp|light|bulb)((?: POINT)?),? (?:is |hangs |stands )?(?:fixed )?SIZES above the ground,? (?:at|on) (?:the )?top of (an? (?:[a-z]+ ){1,3}LINE)",
+    "$1$2 is at the top of $5 $4 high",
+  ],
+  [
+    "she stands at the point M and the tip of her shadow on the ground is at S → she stands at the point M and her shadow is MS",
+    "(?<=(?:stands|standing|stand) at (?:the point )?POINT(?!\\p{L})[^]*)the (?:tip|end|top) of (his|her|its|the) shadow(?: on [a-z ]+)?(?: is)? (?:at )?(?:the point )?POINT",
+    "$2 shadow is $1$3",
+  ],
+  [
+    "the arch is an arc of a circle. its highest point C is 4 m above M, the middle of AB → the arch is an arc of a circle. A, B and C lie on a circle. M is the midpoint of AB, CM is perpendicular to AB, CM = 4 m",
+    "(?<=(?:arc of a circle|circulararc)[^]*)(?:its|the) highest point POINT is SIZES (?:vertically |directly )?above (?:the )?POINT, the (?:middle|mid-?point|centre|center) of POINTPOINT",
+    "$4, $5 and $1 lie on a circle. $3 is the midpoint of $4$5, $1$3 is perpendicular to $4$5, $1$3 = $2",
+  ],
+  [
+    "its highest point C is 4 m vertically above M, the middle of AB → M is the midpoint of AB, CM is perpendicular to AB, CM = 4 m",
+    "(?:its|the) (?:highest point|top|crown|apex) POINT is SIZES (?:vertically |directly )?above (?:the )?POINT, the (?:middle|mid-?point|centre|center) of LINE",
+    "$3 is the midpoint of $4, $1$3 is perpendicular to $4, $1$3 = $2",
+  ],
+  [
+    "its span AB is 16 m → AB = 16 m",
+    "(?:its|the) (?:span|width) LINE(?: of the [a-z]+)? is (?=SIZES)",
+    "$1 = ",
+  ],
+  [
+    "the wind snaps it at C → it is broken at C",
+    "(?:the |a )?(?:[a-z]+ )?(?:wind|storm|gale) (?:snaps|breaks) (it|the [a-z]+) (?:off )?(?=at)",
+    "$1 is broken ",
+  ],
+  [
+    "a bamboo grows straight up from level ground → a bamboo stands on level ground",
+    "(?:grows|stands|rises) (?:straight |vertically )?up from (?=(?:the )?(?:level |horizontal )?ground)",
+    "stands on ",
+  ],
+  [
+    "its tip comes down on the ground at D → its tip touches the ground at D",
+    "(?:comes down|comes to rest|falls|lands|rests) on the ground",
+    "touches the ground",
+  ],
+  [
+    "the arch of a stone bridge is an arc ACB of a circle → A, C and B lie on a circle",
+    "(?:the |an? )?(?:[a-z]+ ){0,2}arch(?: of (?:an? |the )?(?:[a-z]+ ){1,2})?(?: ?is| ?has the shape of) an arc POINTPOINTPOINT of a circle",
+    "$1, $2 and $3 lie on a circle",
+  ],
+  [
+    "its tip, without coming off, touches the ground → its tip touches the ground",
+    ", without [^,.A-Z\\d=]*,",
+    "",
+  ],
+  [
+    "a ramp AB rises 0.6 m over a horizontal distance AC of 7.2 m, where C is directly below B → a ramp AB. AC is horizontal, C is directly below B, AC = 7.2 m, BC = 0.6 m",
+    `
+      POINTPOINT rises SIZES (?:over|in|for) an? horizontal (?:distance|length|run) \\1POINT of SIZES
+        (?:,? (?:where|with) \\4 (?:is |lies )?(?:directly |vertically )?below \\2)?
+    `,
+    "$1$2. $1$4 is horizontal, $4 is directly below $2, $1$4 = $5, $2$4 = $3",
   ],
 ];

@@ -9,38 +9,10 @@ const listed = (letters: string): string =>
   letters.slice(1).replace(/./g, "POINT, ").replace(/, $/, "(?:,|,? and) POINT");
 
 export const SENTENCES: readonly Row[] = [
-  // What is said beside
-  [
-    "a parallelogram (not a rhombus). → a parallelogram .",
-    "\\((?:but |and )?not (?:an? |the (?:line|same|diameter) |necessarily |drawn |at |equal |parallel |perpendicular )[^()]*\\)",
-    "",
-  ],
-  [
-    "AB and CD are equal chords (they do not cross). → AB and CD are equal chords , AB does not meet CD.",
-    "(?<=LINE and LINE(?!\\p{L})[^.]*)[(,]? ?(?:they|which) do not (?:cross|meet|intersect|cut)(?: each other)?\\)?",
-    ", $1 does not meet $2",
-  ],
-  [
-    "show that, wherever this line is drawn, angle PBQ → show that angle PBQ",
-    ",? (?:no matter (?:how|where|what|which)|regardless of|irrespective of|whatever|wherever|whichever|for (?:all|any|every) (?:positions?|choices?|values?) of)(?! [^,.;?!]*[\\d=])[^,.;?!]*,?",
-    "",
-  ],
-  [
-    "find GD. (you may use the fact that G is the centroid.) → find GD.",
-    "\\(?(?:you (?:may|can|should|might|must|need) (?:use|assume|find it|wish|want|take it|quote|like)|(?:remember|recall|notice|note) that)[^.?!=\\d]*[.?!]?\\)?",
-    "",
-  ],
-  ["in such a way that → such that", "in such a (?:way|manner) that", "such that"],
   [
     "so as to bisect angle A and to meet → bisecting angle A and meeting",
     "so as to bisect ([^.,]*) and to meet",
     "bisecting $1 and meeting",
-  ],
-  ["find AB and say where its centre is. → find AB.", ",? and say (?:where|which|what|why|how)[^.?!]*", ""],
-  [
-    "constructed, pointing outwards → constructed outwards",
-    ",? (?:pointing|facing|all|both)(?= (?:out|in)wards)",
-    "",
   ],
   ["let there be given a circle → given a circle", "let there (?:also )?be (?:given )?", "given "],
   // Corners and names
@@ -89,25 +61,15 @@ export const SENTENCES: readonly Row[] = [
     "(than (?:LINE|angle ANGLE)),? and (?=(?:LINE|angle ANGLE) =)",
     "$1. ",
   ],
-  // Points in a row, and lines that are divided
-  [
-    "so that E, G, H and F come in this order → so that G lies between E and H, H lies between G and F",
-    "POINT, POINT, POINT(?:,|,? and) POINT (?:come|are|lie|follow|stand|occur)(?: on it)? in (?:this|that) order(?! (?:on|around))",
-    "$2 lies between $1 and $3, $3 lies between $2 and $4",
-  ],
-  [
-    "the diagonal BD is divided at P and Q so that → P and Q lie on the diagonal BD so that",
-    "THING is (?:divided|cut|split) (?:at|by) (?:the )?(?:two )?(?:points )?POINT and POINT (?=so|such)",
-    "$2 and $3 lie on $1 ",
-  ],
   [
     "produce AM by its own length to K → produce AM to K so that MK = AM",
     `
-      (?:produce|extend) ((?:the )?(?:median |line |side |segment )?)POINTPOINT(?: (?:beyond|through|past) \\3)?,? (?:
+      (?:produce |extend )?((?:the )?(?:median |line |side |segment )?)POINTPOINT((?: of THING)?)(?: is (?:produced|extended))?
+        (?: (?:beyond|through|past) \\3)?,? (?:
           (?:by|for) (?:its own length|an equal (?:length|distance)|the same (?:length|distance)(?: again)?)
         ),? (?:to|as far as) (?:an? |the )?(?:point )?POINT
     `,
-    "produce $1$2$3 to $4 so that $3$4 = $2$3",
+    "produce $1$2$3$4 to $6 so that $3$6 = $2$3",
   ],
   [
     "tangent, which touches the circle at C, → tangent at C",
@@ -190,12 +152,6 @@ export const SENTENCES: readonly Row[] = [
     "angle ABC is 60°. a point P inside the angle is → angle ABC is 60°. a point P inside angle ABC is",
     "(?<=angle FIGURE[^]*)(inside|within) the angle(?! [A-Z])",
     "$2 angle $1",
-  ],
-  [
-    "points E, F, G and H divide the sides AB, BC, CD and DA of a square ABCD in the ratio 1 : 3 " +
-      "→ given a square ABCD. E lies on AB, AE : EB = 1 : 3, F lies on BC, BF : FC = 1 : 3, G lies on CD, CG : GD = 1 : 3, H lies on DA, DH : HA = 1 : 3",
-    "(?:the )?(?:points )?POINT, POINT, POINT and POINT divide (?:the )?(?:sides )?POINTPOINT, POINTPOINT, POINTPOINT and POINTPOINT of (an? SHAPE FIGURE)(?: internally)? in the ratio (?:of )?(\\d+) ?: ?(\\d+)",
-    "given $13. $1 lies on $5$6, $5$1 : $1$6 = $16 : $17, $2 lies on $7$8, $7$2 : $2$8 = $16 : $17, $3 lies on $9$10, $9$3 : $3$10 = $16 : $17, $4 lies on $11$12, $11$4 : $4$12 = $16 : $17",
   ],
   [
     "lines joining the vertex A of a parallelogram ABCD to the midpoints of BC and CD cut the diagonal BD at P and Q " +
@@ -283,14 +239,6 @@ export const SENTENCES: readonly Row[] = [
     "given $1 $3$4$5$6. $8, $9, $10 and $11 are the midpoints of $3$4, $4$5, $5$6 and $6$3. join $8$9, $9$10, $10$11 and $11$8",
   ],
   [
-    "lines through X parallel to the sides of the parallelogram meet AB at P and BC at Q → the line through X parallel to BC meets AB at P. the line through X parallel to AB meets BC at Q",
-    `
-      (?:the )?(?:two )?(?:straight )?lines(?: drawn)? through POINT,? (?:and )?(?:drawn )?parallel to the (?:(?:other|two|adjacent|equal) )*sides(?: of [^.,]*?)?
-        ,?(?: to)? (?:meet|cut|intersect|cross)(?:ing|ting)? LINE (?:at|in) POINT and LINE (?:at|in) POINT
-    `,
-    "the line through $1 parallel to $4 meets $2 at $3. the line through $1 parallel to $2 meets $4 at $5",
-  ],
-  [
     "a wire is stretched between the tops → a wire joins the tops",
     "(?:is|are) (?:stretched|fixed|tied|run|attached|strung|hung|put up|laid|built|drawn) (?:[a-z]+ly )?between",
     "joins",
@@ -316,11 +264,6 @@ export const SENTENCES: readonly Row[] = [
     "(?:measures? )?(?:the lengths of )?LINE and LINE,? and (?:finds?|sees?|notices?) (?:that )?(?:them|they)(?: are| to be)? equal",
     "$1 = $2",
   ],
-  [
-    "[there are two parts to the answer.] → ",
-    "[([]?[Tt]here (?:is|are) [a-z ]*(?:answers?|solutions?)[.]?[)\\]]?",
-    "",
-  ],
   ["he AH = CE → AH = CE", "(?:he|she|they|we) (?=LINE =)", ""],
   [
     "draw the square ABEF outwards on side AB and the square BCGH outwards on side BC → draw the square ABEF outwards on side AB. draw the square BCGH outwards on side BC",
@@ -332,7 +275,6 @@ export const SENTENCES: readonly Row[] = [
     "(?<=in (?:this|that) order on (?:an? |the )?circle[^.,;]*),? (?:so|such) that(?= )",
     ".",
   ],
-  ["meets AD, or AD produced, at F → meets AD at F", "[,(] ?or (?:the )?(?:side )?LINE produced[,)]?", ""],
   [
     "bisectors of the base angles of an isosceles triangle ABC (AB = AC) → bisectors of the angles B and C of an isosceles triangle ABC (AB = AC)",
     "base angles (of (?:an? |the )?(?:isosceles )?triangle POINTPOINTPOINT(?=[^.]*(?:\\2\\3 = \\2\\4|\\2\\4 = \\2\\3)))",
@@ -349,28 +291,9 @@ export const SENTENCES: readonly Row[] = [
     "on the opposite side of ",
   ],
   [
-    "show that a triangle ABC in which AB = 9 cm has a right angle → given a triangle ABC in which AB = 9 cm. show that it has a right angle",
-    `${FIRST}(prove|show) that (?:an?|the|any) (SHAPE FIGURE),? ((?:in which|with|where|whose|having) [^.;]*?SIZES),? (is|has) (?!SIZES)`,
-    "given a $2 $5. $1 that it $7 ",
-  ],
-  [
-    "has a right angle, and name it. → has a right angle.",
-    ",? and (?:name|identify|describe|measure|explain|justify|classify) (?:it|them|your answer|why)(?=[.])",
-    "",
-  ],
-  [
     "meets QR at T, which is the midpoint of QR → meets QR at T. T is the midpoint of QR",
     "(?<=at )(POINT), which (?=(?:is|lies) )",
     "$2. $2 ",
-  ],
-  [
-    "prove that the quadrilateral formed by joining the midpoints of the sides of a quadrilateral ABCD, in order, is → given quadrilateral ABCD. M, N, P and Q are the midpoints of AB, BC, CD and DA. prove that MNPQ is",
-    `
-      (?<!(?<!\\p{L})[MNPQ](?!\\p{L})[^]*)(prove|show) that (?:the )?(?:quadrilateral|figure|shape) (?:which is |that is )?
-        (?:formed|made|obtained|got) (?:by|when|on) (?:joining )?(?:the )?mid-?points of (?:the )?(?:adjacent |consecutive |four )?sides of (?:an? |the |any )?
-        (SHAPE) POINTPOINTPOINTPOINT(?:,? (?:are joined )?in order)?,? is
-    `,
-    "given $2 $4$5$6$7. M, N, P and Q are the midpoints of $4$5, $5$6, $6$7 and $7$4. $1 that MNPQ is",
   ],
   ["are equal respectively to PQ → are equal to PQ", "equal respectively to", "equal to"],
   [
@@ -379,14 +302,168 @@ export const SENTENCES: readonly Row[] = [
     "$1 $3",
   ],
   [
-    "AB and CD are parallel. a transversal EF crosses AB at G and CD at H → AB and CD are parallel. a transversal EF crosses AB at G and CD at H. G lies between A and B, H lies between C and D",
-    `(?<=parallel[^]*)((?:transversal|line) LINE,? (?:which )?${MEETING} )POINTPOINT (?:at|in) POINT and POINTPOINT (?:at|in) POINT(?!\\p{L})(?![^]*(?:between|order))`,
-    "$1$3$4 at $5 and $6$7 at $8. $5 lies between $3 and $4, $8 lies between $6 and $7",
-  ],
-  [
     "two circles intersect at A and B. a line through A meets the circles again at P and Q → two circles intersect at A and B. a line through A meets the first circle at P and the second circle at Q. A lies between P and Q",
     "(?<=two [a-z ]*circles[^]*)(line through POINT (?:meets|cuts|intersects)) (?:the |both |two )*circles (?:again )?(?:at|in) POINT and POINT(?![^]*between)",
     "$1 the first circle at $3 and the second circle at $4. $2 lies between $3 and $4",
+  ],
+  [
+    "the sides AB and AC of a triangle → the sides AB and AC of triangle ABC",
+    "sides POINTPOINT and \\1POINT of an? ((?:[a-z-]+ )?triangle)(?! [A-Z])",
+    "sides $1$2 and $1$3 of $4 $1$2$3",
+  ],
+  // Other words for the same
+  ["you are given two lines → given two lines", `${FIRST}you are given`, "given"],
+  [
+    "AB is 5 cm, while its base is → AB is 5 cm. its base is",
+    ",? (?:while|whereas|whilst)(?= (?:its|the|their|LINE|POINT|angle))",
+    ".",
+  ],
+  [
+    "extended through Q to a point R → extended beyond Q to a point R",
+    "(produced?|extend(?:ed)?) through (?=POINT to )",
+    "$1 beyond ",
+  ],
+  [
+    "cuts JL in half → bisects JL",
+    "(?:cut|divide|split)s? THING (?:in half|into two equal (?:parts|halves|pieces))",
+    "bisects $1",
+  ],
+  ["equal in pairs: → equal:", "equal in pairs", "equal"],
+  ["draw in the diagonal → draw the diagonal", "draw in (?=the |both |its )", "draw "],
+  [
+    "T appears to her at an angle → T is seen at an angle",
+    "appears?(?: to (?:him|her|them|me|[a-z ]+))? (?=(?:at|under) an angle)",
+    "is seen ",
+  ],
+  ["a string is held at S → a string is at S", "(?:is|are) held (?=at POINT)", "is "],
+  // Sizes, and what stands between a thing and its verb
+  [
+    "the fence PS, which is 30 m long, is perpendicular to PQ. → the fence PS is perpendicular to PQ, PS = 30 m.",
+    `LINE, which is SIZES long, (${ON})(?=[.;])`,
+    "$1 $3, $1 = $2",
+  ],
+  [
+    "the exterior angles of triangle ABC at A and B are 110° and 120° → the exterior angle at A of triangle ABC is 110°, the exterior angle at B is 120°",
+    "(?:the )?((?:exterior |interior )?)angles of THING at POINT and POINT are (\\d\\S*) and (\\d[^ ,.]*)(?: respectively)?",
+    "the $1angle at $3 of $2 is $5, the $1angle at $4 is $6",
+  ],
+  [
+    "triangle ABC the angle at A is → triangle ABC the angle A is",
+    "(?<=triangle FIGURE[^]*)(?<!exterior )angle at (?=POINT(?: is| and|[.,]| =))",
+    "angle ",
+  ],
+  [
+    "the sides JK and KL are equal, and so are the sides LM and MJ → the sides JK and KL are equal. the sides LM and MJ are equal",
+    "(LINE and LINE are equal),? and so are ((?:the )?(?:sides )?LINE and LINE)",
+    "$1. $4 are equal",
+  ],
+  [
+    "circles of radius 4 cm are drawn with centres A and B, where AB = 6 cm → two circles with centres A and B have the same radius 4 cm, AB = 6 cm",
+    "(?:two )?circles (?:of|with) radius SIZES are drawn with cent(?:re|er)s POINT and POINT,? where",
+    "two circles with centres $2 and $3 have the same radius $1,",
+  ],
+  [
+    "Q is the point diametrically opposite P → PQ is a diameter of the circle",
+    "POINT is (?:the )?point(?: on the circle)? diametrically opposite (?:to )?POINT",
+    "$2$1 is a diameter of the circle",
+  ],
+  [
+    "the triangles ABE and CDF are equilateral, with E inside the square → equilateral triangles ABE and CDF are drawn, E inside the square",
+    "(?:the )?triangles FIGURE and FIGURE are (equilateral|isosceles),? (?:with |where )?(?=POINT (?:is |lies )?(?:inside|outside))",
+    "$3 triangles $1 and $2 are drawn, ",
+  ],
+  [
+    "PQRS is a field in the shape of a trapezium → PQRS is a trapezium",
+    "FIGURE is an? (?:[a-z]+ ){1,3}in the (?:shape|form) of an? (?=SHAPE)",
+    "$1 is a ",
+  ],
+  [
+    "perpendiculars from M and N to LP meet LP at R and S → MR is perpendicular to LP at R, NS is perpendicular to LP at S",
+    "(?:the )?perpendiculars(?: drawn| dropped)? from POINT and POINT (?:on)?to (?:the )?(?:[a-z]+ )?LINE (?:meet|cut) (?:it|\\3|the [a-z]+(?: \\3)?) at POINT and POINT",
+    "$1$4 is perpendicular to $3 at $4, $2$5 is perpendicular to $3 at $5",
+  ],
+  [
+    "PL, PM and PN are perpendiculars to BC, CA and AB → PL is perpendicular to BC at L, PM is perpendicular to CA at M, PN is perpendicular to AB at N",
+    `
+      (?:let )?POINTPOINT, POINTPOINT(?: and|,|, and) POINTPOINT (?:are|be) (?:the )?perpendiculars?(?: drawn| dropped)?
+        (?: from (?:the point )?\\1)? (?:on)?to (?:the )?(?:sides )?LINE, LINE(?: and|,|, and) LINE
+    `,
+    "$1$2 is perpendicular to $7 at $2, $3$4 is perpendicular to $8 at $4, $5$6 is perpendicular to $9 at $6",
+  ],
+  [
+    "its diameter PQ is extended → PQ is its diameter. PQ is extended",
+    `${FIRST}its (diameter|chord|radius|side|diagonal|base|hypotenuse) LINE is (?=produced|extended)`,
+    "$2 is its $1. $2 is ",
+  ],
+  [
+    "a quadrilateral whose opposite sides are equal: AB = CD → a quadrilateral in which AB = CD",
+    "(?:whose|with|having) (?:its |the )?(?:two )?[a-z]+ [a-z]+ (?:are )?equal(?::|,) (?=LINE =)",
+    "in which ",
+  ],
+  [
+    "whose equal sides AB and AC are each 13 cm long → in which AB = AC = 13 cm",
+    "(?:whose|with|having) (?:its |the )?equal sides LINE and LINE(?: are)?(?: each| both)? SIZES(?: long)?(?: each)?",
+    "in which $1 = $2 = $3",
+  ],
+  [
+    "its equal sides AB and AC are 13 cm long → AB = AC = 13 cm",
+    "(?:its|the) (?:two )?equal sides LINE and LINE are(?: each| both)? SIZES(?: long)?(?: each)?",
+    "$1 = $2 = $3",
+  ],
+  [
+    "two concentric circles have their common centre at O and radii of 13 cm and 5 cm → given two concentric circles with centre O and radii 13 cm and 5 cm",
+    "two concentric circles,? (?:have|with|having) (?:their |a |the )?(?:common )?cent(?:re|er) (?:at )?POINT and (?:have |their )?radii (?:of )?",
+    "given two concentric circles with centre $1 and radii ",
+  ],
+  [
+    "an isosceles trapezium has bases 14 cm and 8 cm, and they are 4 cm apart → an isosceles trapezium has bases 14 cm and 8 cm, height 4 cm",
+    "(?<=trapez[^]*),? and (?:they|these sides|the parallel sides) are SIZES apart",
+    ", height $1",
+  ],
+  [
+    "O is the centre and OA and OB the two bounding radii → O is the centre",
+    "(?<=is the cent(?:re|er)),? and LINE and LINE (?:are )?(?:(?:the|its|two|bounding) )*radii",
+    "",
+  ],
+  [
+    "a straight path runs from A to C. T stands on the path → a straight path runs from A to C. T stands on AC",
+    "(?<=(?:path|road|track|lane|fence|wire) (?:runs|goes|leads) (?:straight )?from POINT to POINT[^]*)the (?:path|road|track|lane|fence|wire)(?! [A-Z])",
+    "$1$2",
+  ],
+  [
+    "nearest to H and to K → nearest to H and K",
+    "(nearest|closest) to POINT and to POINT",
+    "$1 to $2 and $3",
+  ],
+  [
+    "meets the chord AB, when AB is extended beyond B, at T → meets the chord AB produced at T",
+    "LINE,? when (?:\\1|it) is (?:extended|produced)(?: (?:beyond|past|through) POINT)?,?(?= )",
+    "$1 produced",
+  ],
+  [
+    "reflect the triangle ABC in the side BC to get the triangle A'BC → given triangle ABC. A' is the reflection of A over BC",
+    "reflect (?:the )?triangle POINTPOINTPOINT (?:in|across|over) (?:the )?(?:side |line |base )?\\2\\3,? (?:to (?:get|give|obtain|form|make)|giving|getting) (?:the )?triangle POINT\\2\\3",
+    "given triangle $1$2$3. $4 is the reflection of $1 over $2$3",
+  ],
+  [
+    "the vertices of triangle ABC are joined to a point O inside it. → the point O lies inside triangle ABC. join O to A, B and C.",
+    "(?:the )?(?:three )?(?:vertices|corners) of (?:an? |the )?triangle POINTPOINTPOINT are (?:each )?joined to (?:an? |any |the )?point POINT (inside|outside|within) (?:it|the triangle)",
+    "the point $4 lies $5 triangle $1$2$3. join $4 to $1, $2 and $3",
+  ],
+  [
+    "triangle ABC and a point O inside it. → triangle ABC and a point O inside triangle ABC.",
+    "(?<=(SHAPE FIGURE)(?!\\p{L})[^.]* )(inside|outside|within) it(?=[.,;]| (?:and|so|such|is|are|with))",
+    "$4 $1",
+  ],
+  [
+    "equilateral triangles BCX and CAY are drawn outwards on its sides. → outside the triangle draw the equilateral triangles BCX and CAY.",
+    "((?:equilateral triangles|squares|isosceles triangles) (?:FIGURE, )?FIGURE and FIGURE) are (?:drawn|constructed|described|erected),? (?:outwards|externally) on its (?:three )?sides",
+    "outside the triangle draw the $1",
+  ],
+  [
+    "diagonals PR and QS are perpendicular and meet at their midpoints → diagonals PR and QS are perpendicular to each other at the midpoint of each line",
+    "are perpendicular(?: to each other)? and (?:meet|cross|cut|intersect)(?: each other)? at their mid-?points",
+    "are perpendicular to each other at the midpoint of each line",
   ],
   [
     "through the vertices of triangle ABC lines are drawn parallel to the opposite sides, forming a larger triangle PQR → given triangle ABC. A lies on QR, QR ∥ BC, B lies on RP, RP ∥ CA, C lies on PQ, PQ ∥ AB",
@@ -395,20 +472,5 @@ export const SENTENCES: readonly Row[] = [
         (?: so as to be)? parallel to the opposite sides?,? (?:to form|forming|so as to form|making|to make) (?:an? |the )?(?:[a-z]+ )?triangle POINTPOINTPOINT
     `,
     "given triangle $1$2$3. $1 lies on $5$6, $5$6 ∥ $2$3, $2 lies on $6$4, $6$4 ∥ $3$1, $3 lies on $4$5, $4$5 ∥ $1$2",
-  ],
-  [
-    "the sides AB and AC of a triangle → the sides AB and AC of triangle ABC",
-    "sides POINTPOINT and \\1POINT of an? ((?:[a-z-]+ )?triangle)(?! [A-Z])",
-    "sides $1$2 and $1$3 of $4 $1$2$3",
-  ],
-  [
-    "the sides AB and AC of triangle ABC are trisected at D, E and F, G respectively → given triangle ABC. D and E divide AB into three equal parts, F and G divide AC into three equal parts",
-    "(?:the )?(?:two )?(?:sides )?LINE and LINE of (?:an? |the )?(SHAPE FIGURE) are (?:each )?trisected (?:at|by) (?:the points )?POINT, POINT and POINT, POINT(?: respectively)?",
-    "given $3. $6 and $7 divide $1 into three equal parts, $8 and $9 divide $2 into three equal parts",
-  ],
-  [
-    "trisected at D and E, D and F being nearer to A. → trisected at D and E.",
-    ", POINT and POINT being (?:the )?(?:nearer|nearest|closer)(?: (?:points?|ones?))? to POINT",
-    "",
   ],
 ];

@@ -1,0 +1,58 @@
+/** What is said beside: it tells nothing of the figure */
+import type { Row } from "./row";
+
+export const ASIDES: readonly Row[] = [
+  [
+    "a parallelogram (not a rhombus). → a parallelogram .",
+    "\\((?:but |and )?not (?:an? |the (?:line|same|diameter) |necessarily |drawn |at |equal |parallel |perpendicular )[^()]*\\)",
+    "",
+  ],
+  [
+    "AB and CD are equal chords (they do not cross). → AB and CD are equal chords , AB does not meet CD.",
+    "(?<=LINE and LINE(?!\\p{L})[^.]*)[(,]? ?(?:they|which) do not (?:cross|meet|intersect|cut)(?: each other)?\\)?",
+    ", $1 does not meet $2",
+  ],
+  [
+    "show that, wherever this line is drawn, angle PBQ → show that angle PBQ",
+    ",? (?:no matter (?:how|where|what|which)|regardless of|irrespective of|whatever|wherever|whichever|for (?:all|any|every) (?:positions?|choices?|values?) of)(?! [^,.;?!]*[\\d=])[^,.;?!]*,?",
+    "",
+  ],
+  [
+    "find GD. (you may use the fact that G is the centroid.) → find GD.",
+    "\\(?(?:you (?:may|can|should|might|must|need) (?:use|assume|find it|wish|want|take it|quote|like)|(?:remember|recall|notice|note) that)[^.?!=\\d]*[.?!]?\\)?",
+    "",
+  ],
+  ["in such a way that → such that", "in such a (?:way|manner) that", "such that"],
+  ["find AB and say where its centre is. → find AB.", ",? and say (?:where|which|what|why|how)[^.?!]*", ""],
+  [
+    "constructed, pointing outwards → constructed outwards",
+    ",? (?:pointing|facing|all|both)(?= (?:out|in)wards)",
+    "",
+  ],
+  [
+    "[there are two parts to the answer.] → ",
+    "[([]?[Tt]here (?:is|are) [a-z ]*(?:answers?|solutions?)[.]?[)\\]]?",
+    "",
+  ],
+  ["meets AD, or AD produced, at F → meets AD at F", ",? \\(?or (?:the )?(?:side )?LINE produced[,)]?", ""],
+  [
+    "has a right angle, and name it. → has a right angle.",
+    ",? and (?:name|identify|describe|measure|explain|justify|classify) (?:it|them|your answer|why)(?=[.])",
+    "",
+  ],
+  [
+    "trisected at D and E, D and F being nearer to A. → trisected at D and E.",
+    ", POINT and POINT being (?:the )?(?:nearer|nearest|closer)(?: (?:points?|ones?))? to POINT",
+    "",
+  ],
+  [
+    "ignoring her own height, how tall → how tall",
+    "(?:ignoring|neglecting|disregarding|not counting) [^,.\\d=]*,?",
+    "",
+  ],
+  [
+    "AB at D and E (in the order A, D, E, B) → AB at D and E",
+    "\\((?:in the order )?POINT, POINT, POINT(?:, POINT)?\\)",
+    "",
+  ],
+];

@@ -1,0 +1,36 @@
+/** What a claim tells before it claims anything: "Prove that a parallelogram PQRS which is inscribed in a circle is a rectangle." */
+import { FIRST, type Row } from "./row";
+
+const PROVE = `${FIRST}(prove|show|explain)(?: (?:that|why))?`;
+
+export const CLAIMS: readonly Row[] = [
+  [
+    "show that a triangle ABC in which AB = 9 cm has a right angle → given a triangle ABC in which AB = 9 cm. show that it has a right angle",
+    `${PROVE} (?:an?|the|any|every) (SHAPE FIGURE),? ((?:in which|with|where|whose|having) [^.;]*?SIZES),? (is|has) (?!SIZES)`,
+    "given a $2 $5. $1 that it $7 ",
+  ],
+  [
+    "prove that a parallelogram PQRS which is inscribed in a circle must be a rectangle → given parallelogram PQRS. PQRS is inscribed in a circle. prove that PQRS is a rectangle",
+    `${PROVE} (?:an?|the|any|every|if an?) (SHAPE) (FIGURE),? (?:which|that) (is|has) ([^.;,=]*?),? (?:must (?:also )?be|is|are) `,
+    "given $2 $4. $4 $6 $7. prove that $4 is ",
+  ],
+  [
+    "explain why the point P, where the bisectors of AB and BC meet, must lie on the bisector → the bisectors of AB and BC meet at P. prove that P lies on the bisector",
+    `${PROVE} (?:the )?(?:point )?POINT,? where (the [^.,;]*?) (meet|intersect|cross),? (?:must )?(?:also )?lies?`,
+    "$3 $4 at $2. prove that $2 lies",
+  ],
+  [
+    "prove that the quadrilateral formed by joining the midpoints of the sides of a quadrilateral ABCD, in order, is → given quadrilateral ABCD. M, N, P and Q are the midpoints of AB, BC, CD and DA. prove that MNPQ is",
+    `
+      (?<!(?<!\\p{L})[MNPQ](?!\\p{L})[^]*)(prove|show) that (?:the )?(?:quadrilateral|figure|shape) (?:which is |that is )?
+        (?:formed|made|obtained|got) (?:by|when|on) (?:joining )?(?:the )?mid-?points of (?:the )?(?:adjacent |consecutive |four )?sides of (?:an? |the |any )?
+        (SHAPE) POINTPOINTPOINTPOINT(?:,? (?:are joined )?in order)?,? is
+    `,
+    "given $2 $4$5$6$7. M, N, P and Q are the midpoints of $4$5, $5$6, $6$7 and $7$4. $1 that MNPQ is",
+  ],
+  [
+    "the point P, where the diagonals meet, is joined → the diagonals meet at P. P is joined",
+    `${FIRST}(?:the )?(?:point )?POINT, where (the [^.,;]*?) (meet|intersect|cross)(?: each other)?,`,
+    "$2 $3 at $1. $1",
+  ],
+];
