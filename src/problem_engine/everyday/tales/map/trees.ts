@@ -27,8 +27,7 @@ export class Trees {
       broken.tip = spot;
       // "…, cách gốc A 6 m": that is told of the top where it lies now.
       if (top && !real(top).name && !broken.body.pair) this.atlas.scene.merge(top, spot);
-    }
-    else this.atlas.scene.merge(broken.crack, spot);
+    } else this.atlas.scene.merge(broken.crack, spot);
     return true;
   }
   /** "Đoạn thân còn lại BC" */

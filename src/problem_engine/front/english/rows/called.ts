@@ -349,7 +349,7 @@ export const CALLED: readonly Row[] = [
   ],
   [
     "join P to Q, Q to R and R back to P → join PQ, QR and RP",
-    "(?<=join (?:POINT (?:back |again )?to POINT[^.;]{1,6})*)POINT (?:back |again )?to POINT(?=,|\\.| and|$)",
+    "(?<=join (?:POINT (?:back |again )?to POINT[^.;]{1,6})*)POINT (?:back |again )?to POINT(?=,|\\.| and(?! to)|$)",
     "$3$4",
   ],
   [

@@ -473,4 +473,9 @@ export const SENTENCES: readonly Row[] = [
     `,
     "given triangle $1$2$3. $1 lies on $5$6, $5$6 ∥ $2$3, $2 lies on $6$4, $6$4 ∥ $3$1, $3 lies on $4$5, $4$5 ∥ $1$2",
   ],
+  [
+    "equally far from A and B → equidistant from A and B",
+    "equally (?:far|distant|far away) from",
+    "equidistant from",
+  ],
 ];
