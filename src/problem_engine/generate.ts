@@ -188,8 +188,8 @@ function withThings(drawn: GenerationResult, typed: string, mode?: string): Gene
 }
 
 function drawStory(typed: string, mode?: string, level?: Level): GeneratedFigure | undefined {
-  const drawWhole = (frame: "2d" | "3d") => (told: string, facts: string) => {
-    const statement = { whole: readWhole(told), ...factsIn(facts), level };
+  const drawWhole = (frame: "2d" | "3d") => (told: string, facts: string, ground?: Level) => {
+    const statement = { whole: readWhole(told), ...factsIn(facts), level: ground ?? level };
     const drawn = generate(readTyped(told), statement, frame);
     return drawn.ok && !drawn.partial ? drawn : undefined;
   };

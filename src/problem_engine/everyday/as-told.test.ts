@@ -44,14 +44,23 @@ it.each([
 });
 
 it.each([
-  "Một sân khấu ngoài trời có mái che là hình tam giác ABC được căng bởi ba cột AM = 5 m, BN = 4 m, CP = 4 m vuông góc với mặt sân tại M, N, P. Biết MNP là tam giác đều cạnh 6 m.",
-  "Mái che bến xe buýt là hình chữ nhật ABCD được đỡ bởi bốn cột thẳng đứng AA', BB', CC', DD' với AA' = BB' = 2,5 m, CC' = DD' = 3 m. Biết A'B' = 4 m, A'D' = 2 m. Tính AD.",
-  "Một chiếc bàn có mặt bàn hình vuông ABCD cạnh 80 cm, bốn chân AA', BB', CC', DD' vuông góc với mặt bàn và dài 70 cm. Tính khoảng cách từ A đến C'.",
-])("stands on level ground: %s", (story) => {
+  [
+    "M N P",
+    "Một sân khấu ngoài trời có mái che là hình tam giác ABC được căng bởi ba cột AM = 5 m, BN = 4 m, CP = 4 m vuông góc với mặt sân tại M, N, P. Biết MNP là tam giác đều cạnh 6 m.",
+  ],
+  [
+    "A' B' C' D'",
+    "Mái che bến xe buýt là hình chữ nhật ABCD được đỡ bởi bốn cột thẳng đứng AA', BB', CC', DD' với AA' = BB' = 2,5 m, CC' = DD' = 3 m. Biết A'B' = 4 m, A'D' = 2 m. Tính AD.",
+  ],
+  [
+    "A' B' C' D'",
+    "Một chiếc bàn có mặt bàn hình vuông ABCD cạnh 80 cm, bốn chân AA', BB', CC', DD' vuông góc với mặt bàn và dài 70 cm. Tính khoảng cách từ A đến C'.",
+  ],
+])("stands on level ground at %s: %s", (feet, story) => {
   const drawn = generateFromProblem(story, { mode: "3d" });
   const { pts } = compileFigureCode(drawn.ok ? drawn.code : "");
-  const [ground, other] = ["_pl1", "_pl3"].map((corner) => pts.get(corner)?.[2]);
-  expect(other).toBeCloseTo(ground!);
+  const [ground, ...others] = feet.split(" ").map((foot) => pts.get(foot)![2]);
+  for (const other of others) expect(other).toBeCloseTo(ground!);
   expect(pts.get("A")![2]).toBeGreaterThan(ground!);
 });
 

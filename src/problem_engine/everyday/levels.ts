@@ -15,7 +15,11 @@ const SHAPED =
 
 /** "miệng thùng ABCD là hình vuông", "trần nhà là hình chữ nhật ABCD" */
 const UPPER_FACE = phrase`
-  ${WORD_START}(?:[Mm]iệng|[Nn]ắp|[Tt]rần)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
+  ${WORD_START}(?:[Mm]iệng|[Nn]ắp|[Tt]rần|[Mm]ặt trên)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
+`;
+/** "sàn lều BCFE", "mặt phẳng nằm ngang (ABED)" */
+const LOWER_FACE = phrase`
+  ${WORD_START}(?:[Ss]àn|[Nn]ền|mặt phẳng nằm ngang)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
 `;
 /** "Ba đầu dây A, B, C buộc vào trần nhà" */
 const ON_CEILING = phrase`
@@ -42,6 +46,11 @@ const PRISM = phrase`
 const HEAP = /(?<!\p{L})(?:lều|trại|mái|đê|đập|kè)(?!\p{L})/iu;
 const TROUGH = /(?<!\p{L})(?:máng|mương|kênh|rãnh|hào)(?!\p{L})/iu;
 const OTHER_SOLID = /(?<!\p{L})(?:hộp|chóp|lập phương)(?!\p{L})/iu;
+const POOL = /(?<!\p{L})(?:hồ|bể)(?: bơi)?(?!\p{L})/iu;
+/** "thang vuông tại A và D": between both depths of a pool */
+const SQUARE_SIDE = phrase`
+  thang vuông(?: (?:${POINT()}){4})?,? (?:có )?(?:(?:vuông|ở|tại|hai|đỉnh) )+${named("one", POINT())} và ${named("other", POINT())}${NAME_END}
+`;
 const TIP = phrase`cân tại (?:đỉnh )?${named("tip", POINT())}${NAME_END}`;
 const SIDE = named("side", `${POINT()}${POINT()}`);
 const WIDER = phrase`đáy lớn(?: là)? ${SIDE}${NAME_END}`;
@@ -51,8 +60,8 @@ const BELOW = phrase`
 `;
 
 /**
- * A prism lies on one of its walls: a tent on the one across from its tip, a dike on the wider side of its ends. Troughs and ditches are open
- * there.
+ * A prism lies on one of its walls: a tent on the one across from its tip, a dike on the wider side of its ends. Troughs, ditches and pools are
+ * open there.
  */
 function wallOf(text: string): Level | undefined {
   const { low = "", high = "" } = first(PRISM, text) ?? {};
@@ -62,13 +71,19 @@ function wallOf(text: string): Level | undefined {
   const below = first(BELOW, text)?.side;
   const wider = isOnTop || HEAP.test(text) ? first(WIDER, text)?.side : undefined;
   const tip = isOnTop || HEAP.test(text) ? first(TIP, text)?.tip : undefined;
+  const { one = "", other = "" } = (POOL.test(text) && first(SQUARE_SIDE, text)) || {};
   for (const [i, own] of ends.entries()) {
     const isAcross = own.length === 3 && tip !== undefined && own.includes(tip);
-    const side = isAcross ? own.filter((corner) => corner !== tip) : splitPointLabels(below ?? wider ?? "");
+    const side = isAcross
+      ? own.filter((corner) => corner !== tip)
+      : splitPointLabels(below ?? wider ?? one + other);
     const places = side.map((corner) => own.indexOf(corner));
     if (places.length !== 2 || places.includes(-1)) continue;
     const across = places.map((place) => ends[1 - i]![place]!);
-    return { corners: [...side, ...across.reverse()], isOnTop: isOnTop && !(below && !isAcross) };
+    return {
+      corners: [...side, ...across.reverse()],
+      isOnTop: (isOnTop || one !== "") && !(below && !isAcross),
+    };
   }
   return undefined;
 }
@@ -77,6 +92,8 @@ export function levelIn(text: string): Level | undefined {
   if (!isStory(text)) return undefined;
   const upper = first(UPPER_FACE, text)?.face ?? first(ON_CEILING, text)?.ends;
   if (upper) return { corners: splitPointLabels(upper), isOnTop: true };
+  const lower = first(LOWER_FACE, text)?.face;
+  if (lower) return { corners: splitPointLabels(lower), isOnTop: false };
   const corner = first(CORNER, text)?.corner;
   const floor = corner ? splitPointLabels(first(ON_FLOOR, text)?.ends ?? "") : [];
   if (corner && floor.length > 1) return { corners: [...new Set([corner, ...floor])], isOnTop: false };

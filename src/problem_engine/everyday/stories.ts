@@ -12,7 +12,7 @@ import { type Earth, tellEarth } from "./earth";
 import { tellFan } from "./fans";
 import { tellPull } from "./forces";
 import { tellImage } from "./images";
-import { uprightIn } from "./levels";
+import { type Level, uprightIn } from "./levels";
 import { tellRound } from "./rounds";
 import { withoutDecks } from "./story-words";
 import { tellSwing } from "./swings";
@@ -26,7 +26,7 @@ import { storyOf } from "./told-sizes";
 import { withoutExtremes, writeSizes } from "./written-sizes";
 
 /** Draws geometry, and gives the figure only if it is whole and has what `typed` tells. */
-type DrawWhole<Drawn> = (geometry: string, typed: string) => Drawn | undefined;
+type DrawWhole<Drawn> = (geometry: string, typed: string, ground?: Level) => Drawn | undefined;
 
 /** Elsewhere it is a chord. */
 const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
@@ -34,6 +34,8 @@ const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
 const SOLID =
   /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|mặt (?:hình thang|tam giác)|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
 
+/** What is to be proved speaks of planes that no story needs. */
+const TO_PROVE = /(?<!\p{L})(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích)(?!\p{L})[^.?!;]*/gu;
 /** Rays and angles with small letters, and "AB > BC" */
 const OF_BOOKS =
   /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:(?!Vy)[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|parabol|elip|vectơ/u;
@@ -44,19 +46,38 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   drawWhole: DrawWhole<Drawn>,
 ): Drawn | undefined {
   const marked = readMarks(typed);
-  if (SOLID.test(withoutDecks(marked)) || OF_BOOKS.test(marked)) return undefined;
+  if (SOLID.test(withoutDecks(marked).replace(TO_PROVE, "")) || OF_BOOKS.test(marked)) return undefined;
   const scene = tellMapInSpace(taleIn(marked));
   note(() => `told in space: ${scene ?? "nothing"}`);
   if (!scene || losesSizes(marked, scene) || losesNames(marked, scene)) return undefined;
+  const ground = groundIn(scene);
   const draw = (told: string) => {
-    const drawn = drawWhole(told, marked.replace(ROPE, "cáp"));
-    return drawn && !hasFallen(drawn.code, marked) ? drawn : undefined;
+    const drawn = drawWhole(told, marked.replace(ROPE, "cáp"), ground);
+    const isFallen = drawn && hasFallen(drawn.code, marked);
+    if (isFallen) note(() => "told in space: the ground has fallen");
+    return isFallen ? undefined : drawn;
   };
+  // "Hai mái nhà có chung nóc AB nằm ngang": of a ground of which no more is told nobody sees anything.
+  const bare = scene.replace(RUNS_BESIDE, "");
+  const isBare = bare !== scene && !bare.includes("(α)");
+  // "A, B thẳng hàng với chân H của núi": no three of them tell how the ground lies, but the top is above it.
   const top = first(POST, scene)?.top;
-  const upright = top ? ` ${top} nằm phía trên mặt phẳng (α).` : "";
-  const drawn =
-    draw(scene) ?? (upright ? (draw(scene + upright) ?? draw(withoutSails(scene) + upright)) : undefined);
+  const upright = isBare ? bare : top && `${scene} ${top} nằm phía trên mặt phẳng (α).`;
+  const drawn = draw(scene) ?? (upright ? draw(upright) : undefined);
   return drawn && !isLevel(drawn.code) ? drawSpoken(drawn, marked, readTyped(scene)) : undefined;
+}
+
+const POST = phrase`(?<![\p{L}'])${named("top", "[A-Z]['′]?")}[A-Z]['′]? vuông góc với mặt phẳng \(α\) tại`;
+const RUNS_BESIDE = /(?:[A-Z]['′]?\d?){2} song song với mặt phẳng \(α\)\.\s*/gu;
+const ON_GROUND = phrase`
+  ${named("name", "[A-Z]['′]?\\d?")} thuộc mặt phẳng \(α\)
+  |vuông góc với mặt phẳng \(α\) tại ${named("name", "[A-Z]['′]?\\d?")}
+`;
+/** A figure begins with its first face, and lays that flat: three of those that are on the ground tell how all of it stands. */
+function groundIn(scene: string): Level | undefined {
+  const corners = [...new Set(all(ON_GROUND, scene).map(({ name }) => name))].slice(0, 3);
+  const isOnTop = scene.includes("nằm phía dưới mặt phẳng (α)");
+  return corners.length > 2 ? { corners, isOnTop } : undefined;
 }
 
 /** "Hình thoi ABCD": what never leaves the ground is no figure in space. */
@@ -67,18 +88,6 @@ const isLevel = (code: string): boolean => {
   return !hasBodies && Math.max(...heights) - Math.min(...heights) < 1e-6;
 };
 
-/** "Tấm bạt hình tam giác ABC": a figure begins with its faces, and lays them flat; what is told of their sides may lean. */
-const CORNER = "([A-Z]['′]?)";
-const SAILS: readonly (readonly [RegExp, string])[] = [
-  [new RegExp(`Cho tam giác ${CORNER}${CORNER}${CORNER}\\.`, "gu"), "Vẽ $1$2. Vẽ $2$3. Vẽ $1$3."],
-  [
-    new RegExp(`Cho hình chữ nhật ${CORNER}${CORNER}${CORNER}${CORNER}\\.`, "gu"),
-    "Vẽ $1$2. Vẽ $2$3. Vẽ $3$4. Vẽ $1$4. $1$2 song song với $3$4. $1$4 song song với $2$3. $1$2 vuông góc với $2$3.",
-  ],
-];
-const withoutSails = (scene: string): string =>
-  SAILS.reduce((told, [face, sides]) => told.replace(face, sides), scene);
-const POST = phrase`(?<![\p{L}'])${named("top", "[A-Z]['′]?")}[A-Z]['′]? vuông góc với mặt phẳng \(α\) tại`;
 /** What hangs, and what lies deeper than the ground */
 const BELOW = anyCase`(?<!\p{L})(?:trần|treo|sâu|dưới (?:mặt |đáy )?(?:đất|nước|biển|hồ)|lặn|ngầm|hầm|giếng|hố|đáy)(?!\p{L})`;
 /** The ground lies aslant, or above all that stands on it. */

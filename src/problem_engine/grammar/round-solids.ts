@@ -319,7 +319,7 @@ const RIM = say`
       (?:đáy|miệng|nắp|nền|trần(?! (?:nhà|phòng))|(?<=(?:mép|tâm) (?:của )?)sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))
       |mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))
       |mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})
-      |(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`,
+      |(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?(?:hình )?nón|mũ|lều|mái|ô|dù|chòi|phễu|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`,
     )}
     (?: đường tròn)?
     ${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}

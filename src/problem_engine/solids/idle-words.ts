@@ -747,7 +747,56 @@ const CALLED: readonly Repair[] = [
   ),
 ];
 
+/** How everyday solids lie and hang, which `everyday/levels.ts` knows */
+const HUNG: readonly Repair[] = [
+  repair(
+    "Lăng trụ ABC.DEF có cạnh AB nằm ngang dài 6 m, cạnh BC thẳng đứng có chiều cao 2 m → Lăng trụ ABC.DEF có cạnh AB dài 6 m, cạnh BC dài 2 m",
+    say`
+      (?<=(?:lăng trụ|hộp|chóp)${END}[^]{0,200} cạnh ${LABEL}${LABEL}${END}) (?:nằm ngang|thẳng đứng)
+        (?: (?:(?:có )?(?:chiều )?cao|dài)(?= \d))?(?= ?(?:\d|[.,;=]|và${END}))
+    `,
+    ({ text }) => (/cao|dài/u.test(text) ? " dài" : ""),
+  ),
+  repair(
+    "AC tạo với mặt phẳng nằm ngang (ABED) → AC tạo với mặt phẳng (ABED)",
+    say`(?<=mặt phẳng) nằm ngang(?= \((?:${LABEL}){3,5}\))`,
+  ),
+  repair(
+    "SA, SB, SC, SD bằng nhau, móc vào bốn góc của mặt ABCD → SA, SB, SC, SD bằng nhau",
+    say`
+      (?<=${LABEL}${LABEL}${END}[^.;]{0,30}),? (?:(?:được )?(?:móc|buộc|gắn|nối|neo)|${LABEL}) vào (?:(?:các|ba|bốn) )?(?:góc|đỉnh|đầu)(?: của)?
+        (?: (?:mặt|nắp|tấm)(?: \p{Ll}+)?)? \(?(?:${LABEL}){3,4}${END}\)?
+    `,
+  ),
+  repair(
+    "Ngũ giác ABCDE ghép bởi hình chữ nhật ABCE và tam giác CDE → Ngũ giác ABCDE, hình chữ nhật ABCE và tam giác CDE",
+    say`
+      (?<=giác (?:${LABEL}){5,6}${END}),? (?:được )?(?:ghép|tạo|hợp)(?: thành)? (?:bởi|từ)(?: hai (?:hình|phần))?~:? (?=(?:hình|tam giác|tứ giác) [^.;]{0,15}(?:${LABEL}){3,4}${END})
+    `,
+    ", ",
+  ),
+  repair(
+    "Cho tứ diện ABCD và muốn cắt tứ diện bởi mặt phẳng đi qua M → Cho tứ diện ABCD. Mặt phẳng đi qua M",
+    say`(?<=${LABEL}${END}),? (?:và )?(?:muốn|định|cần|phải) cắt [^.;,A-Z]{2,30} (?:bởi|theo|bằng) (?:một )?mặt phẳng${END}`,
+    ". Mặt phẳng",
+  ),
+  repair(
+    "Quai nón buộc tại B, C trên đường tròn đáy → B, C trên đường tròn đáy",
+    say`
+      ^\p{L}[^.;,A-Z\d]{2,30} (?:buộc|gắn|móc|treo|đóng|nối) (?:ở|tại|vào) (?:(?:hai|ba|bốn) )?(?:điểm )?
+        (?=${LABEL}(?:(?:,| và) ${LABEL})*${END} (?:trên|thuộc)${END})
+    `,
+  ),
+  repair(
+    "Tia sáng ngoài cùng SA tạo với đáy góc 60° → đường sinh SA tạo với đáy góc 60°",
+    say`tia sáng (?:ngoài cùng|ngoài|biên|rìa)(?= ${LABEL}${LABEL}${END})`,
+    "đường sinh",
+  ),
+  repair("Đường tròn đường tròn đáy tâm O → đường tròn đáy tâm O", say`đường tròn (?=đường tròn đáy${END})`),
+];
+
 export const IDLE: readonly Repair[] = [
+  ...HUNG,
   ...CUT,
   ...MADE,
   ...STANDS,

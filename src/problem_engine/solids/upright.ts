@@ -73,6 +73,9 @@ export function standAsTold(
   const face = corners.flatMap((name) => points.find((point) => point.name === name) ?? []).map(at);
   const [a, b, c, d, more] = face;
   if (!a || !b || !c || face.length < corners.length) return undefined;
+  // On one line they tell of no level.
+  const [side, next] = [sub(b, a), sub(c, a)];
+  if (length(cross(side, next)) < LEVEL * length(side) * length(next)) return undefined;
   // Two sheets ABCD and ABEF end in CD and EF.
   const isCrossed = d && !more && dot(sub(b, a), sub(c, d)) < 0;
   const base = isCrossed ? [a, b, d, c] : face;

@@ -15,7 +15,7 @@ import { isEmpty, joinsParts, pairsOf, UNTOLD } from "../grammar/words";
 import { centroid3D, newellNormal, unit } from "../space_model/geometry";
 import { acrossRim, basesOf, hasTip, isOn, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { planeOf } from "../story/formulas";
-import { type Condition, on, parallel, standing, touchingAt, withRoom } from "../story/relations";
+import { aroundEdge, type Condition, on, parallel, standing, touchingAt, withRoom } from "../story/relations";
 import { Story } from "../story/story";
 import { SPECK } from "../story/telling";
 import {
@@ -509,6 +509,21 @@ function grantInSpace(
   placeSectionCorners(story);
   cutAcross(story);
   layAslant(story, given);
+  keepFacesPlain(story, given);
+}
+
+const FACE_CALLED = say`(?:mặt|mái|thang|tứ giác)(?: \p{Ll}+){0,2} \(?${run("names", 4)}${END}`;
+/** Of a roof that is told by its edges the faces that are named tell on which side its ridge begins. */
+function keepFacesPlain(story: Story, given: readonly string[]): void {
+  for (const { names } of given.flatMap((clause) => all(FACE_CALLED, clause))) {
+    const corners = namesIn(names)
+      .map((name) => story.find(name, "point"))
+      .filter((one) => isKind(one, "point"));
+    const isKnown = story.shapes.some(
+      ({ isSolid, corners: own }) => isSolid && corners.every((one) => own.includes(one)),
+    );
+    if (corners.length === 4 && !isKnown) story.wish(aroundEdge(corners));
+  }
 }
 
 /** A point of which nothing is told can't be placed. */

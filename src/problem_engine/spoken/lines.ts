@@ -42,6 +42,12 @@ const CROSSED = phrase`
 `;
 /** "góc nhị diện [A', BD, A]" */
 const DIHEDRAL = phrase`\[~${named("points", `${POINT()}~[,;]~(?:${POINT()}){2}~[,;]~${POINT()}`)}~\]`;
+const THINGS = "dây|cáp|sào|gậy|que|đũa|thanh|thước|ống|xà|sợi|dải|tia(?: sáng| laser| laze)?";
+/** "đặt một cây sào từ góc đáy A đến góc trên đối diện C'": what reaches so far is seen. */
+const REACHES = phrase`
+  ${WORD_START}(?:${THINGS})(?!\p{L})[^.;,A-Z\d]{0,40} từ (?:[^.;,A-Z\d]{1,30} )?${POINT("from")}${NAME_END}(?: [^.;,A-Z\d]{1,30})? (?:đến|tới|sang|xuống|lên)
+    (?: [^.;,A-Z\d]{1,30})? ${POINT("to")}${NAME_END}
+`;
 /** "AB", "BFEC", "S.AMN"; in "AE.AF" these are two lines. */
 const NAMED = phrase`
   (?<![\p{L}'])${named("run", `(?:(?:${POINT()}|(?:${POINT()}){3,6})\\.(?=(?:${POINT()}){3}))?${RUN}`)}(?![\p{L}\d'])
@@ -101,6 +107,7 @@ export function listSpokenLines(text: string, { placeOf, faces, nextTo, meetSoli
         if (!isPassed(from, labels.at(i - 1)!, labels.at(i - 2)!)) joinAll(from, labels.at(i - 1)!);
     } else joinAll(...labels, ...(labels.length > 2 ? labels.slice(0, 1) : []));
   };
+  for (const { from, to } of all(REACHES, text)) joinAll(from, to);
   for (const { points } of all(ALIGNED, text)) joinAll(...splitPointList(points));
   const quadrilaterals = all(QUADRILATERAL, text);
   for (const { end } of all(CROSSED, text)) {

@@ -357,6 +357,17 @@ export const aroundInOrder = (points: readonly Point[]): Choice => ({
   clearly: (at) => turnAt(points, at),
 });
 
+/** "mặt mái ABFE": by its corners, one after the other around it */
+export const aroundEdge = (points: readonly Point[]): Choice => ({
+  things: points,
+  holds(at) {
+    const places = points.map((point) => at(point));
+    const sides = places.map((place, i) => sub(place, places.at(i - 1)!));
+    const turns = sides.map((side, i) => cross(side, sides[(i + 1) % sides.length]!));
+    return turns.every((turn) => dot(turn, turns[0]!) > 0);
+  },
+});
+
 /** As far apart as this length, or as two others. */
 export const asLong = (
   a: Point,

@@ -11,7 +11,7 @@ const ALONG = anyCase`(?<!\p{L})(?:dọc|(?:suốt|theo|hết) chiều dài)(?!\
 /** "ở mặt dưới một lỗ hình trụ" */
 const FROM_BELOW = /(?<!\p{L})(?:mặt|phía|bên) (?:dưới|đáy)(?: \p{Ll}+){0,5}\s*$/iu;
 /** "khoét một hình nón có đáy trùng với đáy dưới, đỉnh là tâm đáy trên" */
-const TIP_ABOVE = anyCase`(?<!\p{L})đỉnh[^.;,]{0,30} (?:đáy|mặt) trên(?!\p{L})`;
+const TIP_ABOVE = anyCase`(?<!\p{L})(?:đỉnh[^.;,]{0,30} (?:đáy|mặt) trên|(?:cùng|chung) (?:mặt )?đáy)(?!\p{L})`;
 export function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const [block] = solidsOf(outer);
   if (!block) return [];

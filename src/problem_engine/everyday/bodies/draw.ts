@@ -113,7 +113,8 @@ class Sketch {
   private addSolid(piece: Piece): void {
     const { solid, isTurned, isHole } = piece;
     const up = (z: number) => upIn(piece, z);
-    if (solid.form === "ball" && piece.lies) this.addRoundEnd(piece.at, solid.radius, isTurned ? -1 : 1);
+    if (piece.isThin) this.addLine(up(0), up(solid.height));
+    else if (solid.form === "ball" && piece.lies) this.addRoundEnd(piece.at, solid.radius, isTurned ? -1 : 1);
     else if (solid.form === "ball") {
       const middle = up(solid.isHalf ? 0 : solid.radius);
       const [center, surfacePoint] = [this.point(middle), this.point(add(middle, vec3(solid.radius, 0, 0)))];

@@ -21,13 +21,17 @@ import { column } from "./stacked";
 import { NUMBER_WORDS } from "./words";
 
 /** On the floor of what holds them: as many side by side as there is room for, the others on them, or one on the other where they are a pile */
-export function laidIn(holder: Solid, items: readonly Solid[], isPile = false): readonly Piece[] {
+export function laidIn(
+  holder: Solid,
+  items: readonly Solid[],
+  { isPile = false, isSample = false } = {},
+): readonly Piece[] {
   const [item] = items;
   if (!item) return [];
   const [x, y] = reachOf(holder);
   // A parcel among many lies in the corner.
   const [wide, deep] = reachOf(item);
-  const isOneOfMany = item.form === "flat" || (item.form === "round" && 4 * wide < Math.min(x, y));
+  const isOneOfMany = item.form === "flat" || (isSample && item.form === "round");
   if (items.length === 1 && isOneOfMany && holder.form === "flat") {
     return [{ solid: item, at: vec3(Math.max(0, x - wide), Math.min(0, deep - y), 0) }];
   }
@@ -105,6 +109,8 @@ function sunkenRadius(outer: Body, inner: readonly Body[], room: Solid): number 
   return rise && Math.cbrt((3 * floor * rise) / (4 * Math.PI * count));
 }
 
+/** "Hỏi xếp được bao nhiêu viên phấn?" */
+const SAMPLE = anyCase`(?:bao nhiêu|mỗi) (?:viên|lon|chiếc|cái|hộp|quả|cây|thanh|khối|cuộn|gói)(?!\p{L})`;
 const SLIM = ["nến", "cây", "cột", "trụ"];
 const AS_HIGH = anyCase`cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
 export function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
@@ -153,7 +159,13 @@ export function held(outer: Body, inner: readonly Body[], text: string): readonl
   const shell = known ?? around(outer, items);
   const isTurned = isOpenAbove(outer, text);
   const pieces = standing(shell).map((piece) => ({ ...piece, isTurned }));
-  return [...pieces, ...laidIn(isTurned ? floorRoom(shell.at(-1)!) : shell.at(-1)!, items, isPile)];
+  return [
+    ...pieces,
+    ...laidIn(isTurned ? floorRoom(shell.at(-1)!) : shell.at(-1)!, items, {
+      isPile,
+      isSample: SAMPLE.test(text),
+    }),
+  ];
 }
 
 /** "hai hình nón chung đỉnh, đặt trong một khung hình trụ": as large as there is room for, unless their sizes were told */

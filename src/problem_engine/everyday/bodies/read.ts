@@ -155,8 +155,11 @@ const ONTO = /(?<!\p{L}|phía |bên )(?:trên|lên)(?: (?:một|chiếc|cái))*\
 const STEP = /^(?:tầng|bậc|ngăn|lớp|khối|phần|nửa)$/u;
 const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 /** "phía trên là một hình nón", "phía trên có thêm" */
-const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|người|của nó)(?!\p{L})/u;
+const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|úp|đội|bo|uốn|lợp|người|của nó)(?!\p{L})/u;
 
+/** "toà chính hình hộp … và toà phụ hình hộp đáy 10 m × 10 m": one more, whatever it is called */
+const AND_NEXT = /(?:,|và|còn) (?:một )?(?:\p{Ll}+ ){1,3}$/iu;
+const HAS_SIZES = /^,? (?:có )?(?:(?:kích thước|cạnh|đáy|dài|rộng|sâu|cao|(?:bán|đường) kính)(?: đáy)? )\d/u;
 const AND_ANOTHER = /^ và (?:một )?(?:hình|khối) (?!\p{Ll}+ (?:thứ|kia))/u;
 const OF_ENDS = /(?:kính|vi) (?:của )?(?:hai |mỗi )?$/iu;
 const IS_CIRCLE = /^ (?:đều )?là (?:một |hai )?(?:hình|đường) tròn(?!\p{L})/u;
@@ -233,8 +236,16 @@ class Reading {
     if (!known && !shape && !count && !isSized && ASIDE.test(lead)) return;
     const many = count || (each && first(howMany(each), this.text)?.count);
     const countTold = (many && countOf(many)) || 1;
+    const isNext =
+      !!shape &&
+      names.length === 0 &&
+      AND_NEXT.test(lead) &&
+      HAS_SIZES.test(this.text.slice(group.at(-1)!.end));
     const isAlike = (body: Body) =>
-      body.kind === kind && !body.isWhole && (AGAIN.test(lead) || !many || body.sizes.size === 0);
+      body.kind === kind &&
+      !body.isWhole &&
+      !(isNext && body.sizes.size > 1) &&
+      (AGAIN.test(lead) || !many || body.sizes.size === 0);
     // "có cùng đáy với phần dưới và cao 4,5 m"
     if (known && !shape && SHARES.test(lead)) return;
     // "Hình nón cụt đặt dưới hình nón: phần dưới là hình nón cụt": the same, by another name

@@ -36,6 +36,8 @@ export interface Piece {
   /** On its tip */
   readonly isTurned?: boolean;
   readonly lies?: boolean;
+  /** A post of which nobody tells how thick it is: a line */
+  readonly isThin?: boolean;
   /** Nothing but air within another one */
   readonly isHole?: boolean;
 }

@@ -21,7 +21,7 @@ import type { Kind } from "./words";
 const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đồng hồ cát|đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
 
-const CAPS: readonly (Kind | undefined)[] = ["dome", "cone", "pyramid", "prism", "ball"];
+const CAPS: readonly (Kind | undefined)[] = ["dome", "cone", "pyramid", "prism", "ball", "vault"];
 export const isCap = ({ kind }: Body): boolean => CAPS.includes(kind);
 
 /** So many times narrower than what it carries, where nobody tells how thick a leg is */
@@ -102,6 +102,9 @@ export function column(bodies: readonly Body[], text: string, whole?: number): r
   if (isGem) return [{ solid: baseToBase(low, high, whole ?? sizeOf(parts[0]!, "span")), at: vec3(0, 0, 0) }];
   let z = 0;
   const legs = order.filter(isLeg);
+  const isRound = order.some(
+    (body, i) => !isLeg(body) && ["round", "ball"].includes(solids.get(i)?.form ?? ""),
+  );
   const [wide, deep] = [0, 1].map((k) =>
     Math.max(...[...solids.values()].map((solid) => reachOf(solid)[k]!)),
   );
@@ -114,9 +117,14 @@ export function column(bodies: readonly Body[], text: string, whole?: number): r
     if (isLeg(body)) {
       const [k, [x, y]] = [legs.indexOf(body), reachOf(solid)];
       z = solid.height;
-      // Two stand side by side, four at the corners.
-      const back = legs[2] ? (deep! - y) * (k < 2 ? -1 : 1) : 0;
-      return { solid, at: vec3((wide! - x) * (k % 2 ? 1 : -1), back, 0) };
+      // Two stand side by side, four at the corners, or below the rim of what is round.
+      const share = legs[2] && isRound ? Math.SQRT1_2 : 1;
+      const back = legs[2] ? share * (deep! - y) * (k < 2 ? -1 : 1) : 0;
+      return {
+        solid,
+        at: vec3(share * (wide! - x) * (k % 2 ? 1 : -1), back, 0),
+        isThin: !hasWidth(body) && !body.isSure,
+      };
     }
     const sunk = order[i - 1]?.kind === "cone" && ON_TIP.test(text) ? dip(solids.get(i - 1), solid) : 0;
     const at = vec3(0, 0, z - sunk);

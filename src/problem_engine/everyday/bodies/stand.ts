@@ -47,17 +47,19 @@ const SECOND = anyCase`(?:thứ (?:nhất|hai)|so sánh)(?!\p{L})`;
 
 const HOLDERS: readonly (Kind | undefined)[] = ["box", "cube", "cylinder", "frustum", "prism"];
 
+/** "được đặt vừa khít trong một chiếc hộp", "để trong lồng đèn hình lập phương" */
+const LAID_INTO = anyCase`
+  (?<!\p{L})(?:đặt|thả|bỏ|xếp|để|nằm|đựng|lọt|nhúng)(?!\p{L})[^.;]{0,40} (?:trong|vào)(?: (?:một|chiếc|cái|lòng))*
+    (?: (?!${NUMBER_WORDS}|đó|này)\p{Ll}+){0,2}~$
+`;
 /** "Cây nến đặt trong một hộp": what something was put into holds the others. */
 const isEntered = ({ lead, isFilled }: Body): boolean =>
   !!isFilled ||
   /(?:trong|vào)(?: (?:một|chiếc|cái|lòng|vừa|khít|đúng|đầy))*(?:(?<= một) (?:khung|vỏ|ống|vật))?\s*$/iu.test(
     lead,
-  );
+  ) ||
+  LAID_INTO.test(lead);
 
-/** "được đặt vừa khít trong một chiếc hộp" */
-const LAID_INTO = anyCase`
-  (?<!\p{L})(?:đặt|thả|bỏ|xếp|để|nằm|đựng|lọt|nhúng)(?!\p{L})[^.;]{0,40} (?:trong|vào)(?: (?:một|chiếc|cái|lòng))*~$
-`;
 const INSIDE = /(?<!\p{L})trong(?: (?:một|chiếc|cái|lòng))*\s*$/iu;
 /** "… xếp vừa khít 4 chiếc bánh" */
 const HOLDS = anyCase`(?<!\p{L})(?:xếp|đựng|chứa|bỏ)(?: (?:được|vừa|khít|đúng|đủ|đầy))* (?:\d+|${NUMBER_WORDS}) (?:\p{Ll}+ ){0,3}$`;

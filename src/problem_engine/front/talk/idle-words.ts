@@ -24,7 +24,7 @@ export const tellsFigure = (words: string): boolean =>
 
 const THING = `(?:\\(?(?:${LABEL})+|\\d|${KINDS}${END})`;
 const NUMBERED = words(
-  `(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\\d{1,3}(?![\\d°√]|[.,]\\d|~(?:[cdk]?m|độ)${END})|[a-h](?= ))`,
+  `(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\\d{1,2}[A-K]\\d?|\\d{1,3}(?![\\d°√]|[.,]\\d|~(?:[cdk]?m|độ)${END})|[a-h](?= ))`,
 );
 /** "lớp 8" counts nothing. */
 export const NUMBERED_TALK = say`${NUMBERED}${END}`;

@@ -25,9 +25,9 @@ const LABELLED_SOLID_MENTION_RE = phrase`${either(
 const BASE_SHAPES =
   "(?:(?:tam|tứ|ngũ|lục|thất|bát|cửu|thập) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:đều|vuông|cân|lồi)){0,2}";
 
-/** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD" */
+/** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD", "mặt trước là ngũ giác ABCDE" */
 const BASE_DESCRIPTION_RE = anyCase`
-  (?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?
+  (?:(?:hai|2|các) )?(?:(?:mặt )?đáy|(?<=lăng trụ[^.;]{0,60})mặt (?:trước|cắt(?: ngang)?|đầu|hồi)) (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?
     (?:(?:của )?(?:một )?(?:hình |khối )?(?:chóp|lăng trụ|hộp) )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}
     (?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?
 `;

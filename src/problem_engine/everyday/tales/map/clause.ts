@@ -23,6 +23,13 @@ export class Clause extends Topic {
     // "Mặt cắt của đê là hình thang ABCD, đê cao 4 m"
     const isIt = ({ noun, line, words }: Being) =>
       noun === "way" && !line?.ends && /^(?:đê|mương|kênh)$/u.test(words.at(-1) ?? "");
+    // "Mái ABCD có cạnh CD ở độ cao 2 m": in space a side of it is up there.
+    const told = this.focus.words.slice(0, this.focus.at).findLast(({ sign }) => sign === "high");
+    const { about } = this.focus;
+    if (this.atlas.ground && told?.text === "độ cao" && about.length > 0 && about.every(isSide)) {
+      this.atlas.heights.close();
+      return about.map(this.atlas.heights.rayAboveGround);
+    }
     if (corners.length !== 4 || !this.focus.about.some((one) => isSide(one) || isIt(one)))
       return this.atlas.heights.raysUp(this.focus.isAsked || this.focus.isQuestion);
     this.atlas.heights.close();

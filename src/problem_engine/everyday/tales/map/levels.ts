@@ -88,6 +88,8 @@ export class Levels extends Topic {
     const isOwner = /^(?:post|person)$/.test(focus.words[focus.at]?.noun ?? "");
     const of = isOf || isOwner ? atlas.mentions.read(isOf ? focus.at + 1 : focus.at) : undefined;
     if (of) focus.at = of.to;
+    const owners = of?.who.filter(isTall) ?? [];
+    if (owners.length > 1 && this.castAll(owners)) return;
     // "bóng của đầu cọc C"
     const bodyOf = ({ spot }: Being) => atlas.heights.bodyAt(spot);
     const owner = (of?.who ?? focus.subject).find(isTall) ?? of?.who.flatMap((one) => bodyOf(one) ?? [])[0];
@@ -106,6 +108,25 @@ export class Levels extends Topic {
     focus.about = [line];
     focus.open = [atlas.seen(ends)];
     focus.role = "";
+  }
+
+  /** "Bóng của hai cọc trên mặt sân lần lượt là BM và DN" */
+  private castAll(owners: readonly Being[]): boolean {
+    const { focus, atlas } = this;
+    const at = focus.words.findIndex((_, i) => i >= focus.at && atlas.mentions.isName(i));
+    const names = at < 0 ? undefined : atlas.mentions.readNames(at);
+    const isBetween = focus.words.slice(focus.at, at).every(({ sign }) => /^(?:idle|on|noun|be)$/.test(sign));
+    if (!names || !isBetween || names.who.length !== owners.length) return false;
+    for (const [i, owner] of owners.entries()) {
+      const ends = [owner.spot, {}] as const;
+      const line = atlas.beings.add("shadow", ["bóng"], { line: { ends, on: [], feet: [] } });
+      const own = names.who[i]!.line?.ends;
+      if (own) atlas.heights.callEnds(ends, own);
+      atlas.shadows.cast(owner, line);
+      atlas.seen(ends);
+    }
+    [focus.at, focus.role, focus.about] = [names.to, "", names.who];
+    return true;
   }
 
   /** "thang dựa vào tường", "A ở trên tường", "tạo với tường góc 25°", "chiếu lên tường" */

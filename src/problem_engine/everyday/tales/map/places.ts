@@ -250,7 +250,9 @@ export class Places extends Topic {
     else if (role === "on" && only?.noun === "wall" && subject[0]?.pair)
       this.levels.putAtWall(only, role, subject);
     else if (/^(?:below|above|on)$/.test(role) && atlas.beings.isUpright) {
-      atlas.heights.put(role, points, subject);
+      // "Bốn góc đáy bể là M, N, P, Q, lần lượt nằm thẳng đứng phía dưới A, B, C, D": each below his own
+      const areEach = points.length > 1 && focus.recent.length === points.length;
+      atlas.heights.put(role, points, areEach ? focus.recent : subject);
       // "điểm C trên tường, ở dưới A 1 m"
       if (role !== "on" && focus.signAt(focus.at) === "length")
         focus.open = focus.pair(points, subject.filter(isPoint), true);
@@ -306,7 +308,12 @@ export class Places extends Topic {
       focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(shores, subject);
     } else if (role === "see") {
       // "lùi đến điểm D thì nhìn thấy"
+      // "Hai người đứng ở A và B, B ở phía đông, nhìn thấy nó với góc nâng 30° và 45°": both look.
+      const areBoth = /turn (?:and|stop) turn/.test(focus.signsFrom(focus.at, 12));
+      const [last, more] = focus.about;
+      const isOf = (pair: readonly Being[]) => pair.some(({ spot }) => !!last && areSame(spot, last.spot));
       const seers = [
+        (areBoth && !more && focus.pairs.findLast(isOf)) || [],
         focus.isGoing ? focus.movers.filter(({ noun }) => noun === "person") : [],
         focus.view,
         // "Góc nhìn hai tấm bia là 90°": they don't look at themselves.

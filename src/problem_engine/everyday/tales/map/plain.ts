@@ -184,7 +184,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
   [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [
-    /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= có|[,.;]| vuông tại| và)/gu,
+    /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= (?:có|và|vuông tại|gắn|dựng|đặt|nằm|treo|được|căng|phủ|che|kê|gác|bắc|lợp)(?!\p{L})|[,.;])/gu,
     "$2 $1",
   ],
 ];

@@ -24,7 +24,7 @@ import { Ways } from "./ways";
 const FROM_THE_SIDE = /^(?:deep|hide|crease|falls)$/;
 /** "Để đo bề rộng AB của con sông, …" asks; what else is only wanted tells nothing. */
 const PURPOSE = /^(?:Để|Muốn) (?:\p{Ll}+ ){0,2}(?:đo|tính|biết|tìm|xác định|ước lượng|ước tính|kiểm tra) /u;
-const WISH = /^(?:Để|Muốn) [^,]*, /u;
+const WISH = /^(?:Để|Muốn) (?:(?!(?:[A-Z]['′]?){3}|\d)[^,])*, /u;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
 /** Any other question tells nothing. */
 const ASKS_SIZE = /(?:bao|mấy|[Tt]ính|[Tt]ìm|đâu|nào)(?!\p{L})/u;
@@ -33,7 +33,7 @@ const IS_BUILT = /^(?:xây|đặt|làm|trồng|dựng|đào|mở|lắp|khoan|đ�
 const STARTS = /(?:xuất phát|ban đầu|khởi hành|cất cánh)$/u;
 const ANGLES_ALIKE = /góc (?:tạo bởi|giữa|hợp bởi)[^.;]* bằng góc (?:tạo bởi|giữa|hợp bởi)/u;
 const IN_SPACE = /(?<!\p{L})(?:nón|hình (?:chóp|trụ|cầu|hộp|lăng trụ)|lăng trụ)(?!\p{L})/iu;
-const NEAR = /^(?:bên|sát|ven|cạnh)$/u;
+const NEAR = /^(?:bên|sát|ven|cạnh)$/iu;
 const ROLES =
   /^(?:from|to|at|on|in|near|with|far|see|between|equal|radius|wide|along|toward|opposite|of|be|have)$/;
 
@@ -207,7 +207,8 @@ export class MapReader extends Topic {
           (after === "be"
             ? before === "stop" ||
               (before === "name" && /^(?:noun|project)$/.test(focus.signAt(focus.at + 2) ?? ""))
-            : after === "between" || (/^(?:square|parallel)$/.test(after!) && before === "name"))))
+            : after === "between" ||
+              (/^(?:square|parallel)$/.test(after!) && /^(?:name|noun)$/.test(before!)))))
     );
   }
 

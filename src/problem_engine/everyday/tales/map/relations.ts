@@ -95,7 +95,10 @@ export class Relations {
       for (const own of areEach ? [others[i]!] : others.includes(other) ? others : [other])
         tells(() => {
           const place = toldIn(line);
-          const foot = place ? ` tại ${name(place.spot)}` : own.ends?.every(isCorner) ? footOf(line) : "";
+          // "AC vuông góc với AB": they meet already.
+          const doMeet = own.ends?.some((end) => line.ends?.some((one) => areSame(one, end)));
+          const isSide = !doMeet && own.ends?.every(isCorner);
+          const foot = place ? ` tại ${name(place.spot)}` : isSide ? footOf(line) : "";
           return `${lineName(line)} ${how} ${lineName(own)}${foot}`;
         });
   }

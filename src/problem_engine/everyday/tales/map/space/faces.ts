@@ -12,7 +12,7 @@ import { Topic } from "../topic";
 
 /** Of these pieces of land nobody stands on any. */
 const SHEETS =
-  /nắp|tấm|miếng|giấy|bìa|vải|kính|khung|tranh|cánh|cửa|màn hình|bàn phím|bảng|bản đồ|mặt cắt|trần|mái|sách|vở/iu;
+  /mặt (?:trước|sau|bên)|biển|nắp|tấm|miếng|giấy|bìa|vải|kính|khung|tranh|cánh|cửa|màn hình|bàn phím|bảng|bản đồ|mặt cắt|trần|mái|sách|vở/iu;
 /** Everybody knows their shape. */
 const OBLONG = /cửa|màn hình|bàn phím|bảng|bìa|sách|vở|tấm (?:pin|kính|ván|gỗ|tôn)|giấy/iu;
 /** One stands on them, or things do. */
@@ -38,6 +38,9 @@ const MIDDLE =
 /** "căng một tấm bạt phẳng qua bốn đầu cột A', B', C', D'" */
 const STRETCHED =
   /(?:tấm|mái|miếng) \p{Ll}+(?: \p{Ll}+)? phẳng [^.;,A-Z]{2,40}((?:[A-Z]['′]?\d?, ){3,}[A-Z]['′]?\d?)(?!\p{L})/gu;
+/** "Hình chiếu của mái trên mặt đất là hình chữ nhật ABMN" */
+const CAST =
+  /[Hh]ình chiếu(?: vuông góc)? của [^.;,A-Z]{2,25} (?:trên|lên|xuống) [^.;,A-Z]{2,20} là (?:\p{Ll}+ ){1,4}((?:[A-Z]['′]?\d?){3,6})(?!\p{L})/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
 /** "Cửa mở một góc 60°": from where it was */
@@ -87,7 +90,13 @@ export class Faces extends Topic {
     for (const [i, { sign, text }] of words.entries()) {
       const names = sign === "name" && words[i + 1]?.text !== "=" ? namesIn(text) : [];
       if (names.length < 3 || words[i - 1]?.text === "góc") continue;
-      const before = words.slice(words.slice(0, i).findLastIndex((word) => !CALLS.test(word.sign)) + 1, i);
+      const from = words.slice(0, i).findLastIndex((word) => !CALLS.test(word.sign)) + 1;
+      // "Cầu trượt trong sân chơi là hình chữ nhật ABCD": not the yard
+      const isAside =
+        /^(?:in|at|on|near)$/.test(words[from - 1]?.sign ?? "") &&
+        words.slice(from, i).some(({ sign }) => sign === "be");
+      const aside = isAside ? words.slice(0, from - 1).findLast(isFlat) : undefined;
+      const before = aside ? [aside] : words.slice(from, i);
       // "Một chiếc bàn có mặt bàn là hình vuông ABCD"
       const own = before.slice(
         before.findLastIndex((word) => word.sign === "have" || word.text === "gồm") + 1,
@@ -109,12 +118,24 @@ export class Faces extends Topic {
         told = told.replace(new RegExp(` (?:đến|tới|sang) vị trí(?: mới)? ${text}(?!\\p{L})`, "u"), "");
       else if (thing?.noun !== "here") this.add(thing, names, isShaped);
     }
+    for (const [, cast = ""] of sentence.matchAll(CAST)) this.castDown(namesIn(cast));
     for (const [, corners = ""] of sentence.matchAll(STRETCHED)) this.say(`${corners} đồng phẳng`);
     this.moveCorners(sentence);
     const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
     if (both.length === 2)
       this.say(...sidesAlike(both.map(({ being }) => being.corners.map(this.atlas.name))));
     return this.cutMiddles(told);
+  }
+
+  /** Those corners that a roof and its shadow have in common are on the ground. */
+  private castDown(names: readonly string[]): void {
+    const { atlas } = this;
+    const above = this.sheets.find((own) => own.length === names.length);
+    for (const [i, spot] of above?.entries() ?? []) {
+      const foot = atlas.scene.spotOf(names[i]!);
+      if (foot === spot) atlas.heights.onGround([spot]);
+      else atlas.heights.stack(spot, foot);
+    }
   }
 
   private say(...facts: readonly string[]): void {
@@ -169,7 +190,7 @@ export class Faces extends Topic {
   }
   /** "bốn chân AE, BF, CG, DH": a table stands on them. */
   private hasLegs(corners: readonly string[]): boolean {
-    const legs = /chân(?: \p{Ll}+){0,2} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.atlas.text)?.[1];
+    const legs = /chân(?: \p{Ll}+){0,4} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.atlas.text)?.[1];
     return !!legs && namesIn(legs).some((name) => corners.includes(name));
   }
 
@@ -365,10 +386,18 @@ export class Faces extends Topic {
   /** "Mái nghiêng 30° so với mặt đất" */
   tilt({ value }: Word): boolean {
     const { atlas, focus } = this;
-    const corners = focus.about[0]?.corners;
     if (this.opened === value) return true;
     const isOffLevel = focus.words.slice(focus.at, focus.at + 4).some(({ noun }) => noun === "level");
-    const isOpened = focus.before(focus.at, 9).some(({ text }) => OPENS.test(text));
+    // "Mái nhà để xe là hình chữ nhật ABCD nghiêng 15° so với mặt đất": the only one there is
+    const [only, more] = this.sheets;
+    const isSlanting = focus.before(focus.at, 4).some(({ sign }) => sign === "slant");
+    const isOfSheet =
+      isOffLevel && isSlanting && !more && !focus.about.some(({ line, pair }) => line ?? pair);
+    const corners = focus.about[0]?.corners ?? (isOfSheet ? only : undefined);
+    // "quay đến vị trí ABEF và tạo với vị trí ban đầu một góc 30°"
+    const isSwung =
+      this.areHinged && focus.before(focus.at, 12).some(({ sign }) => /^(?:make|slant)$/.test(sign));
+    const isOpened = isSwung || focus.before(focus.at, 9).some(({ text }) => OPENS.test(text));
     // Where it has got to may be told later.
     if (this.all.length > 0 && isOpened && !isOffLevel) {
       atlas.tells(() => (this.opening ? `${this.opening} = ${degreesOf(value!)}` : ""));
@@ -377,6 +406,19 @@ export class Faces extends Topic {
     if (corners)
       atlas.tells(() => `mặt phẳng (${atlas.names(corners)}) tạo với mặt đất góc ${degreesOf(value!)}`);
     return !!corners;
+  }
+  /** "DE và CF vuông góc với mặt phẳng (ABCD)": what stands on the ground others know. */
+  square(): boolean {
+    const { focus, lines, atlas } = this;
+    const at = this.signs(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const plane = this.signs(at + 1) === "open" ? this.readPlane(at) : undefined;
+    const corners = plane?.who[0]?.corners;
+    const ends = lines.named.flatMap((line) => (line.ends ? [line.ends] : []));
+    if (!corners || ends.length === 0 || corners.every((spot) => atlas.ground?.isLow(spot))) return false;
+    for (const own of ends)
+      atlas.tells(() => `${atlas.names(own)} vuông góc với mặt phẳng (${atlas.names(corners.slice(0, 3))})`);
+    focus.at = plane!.to;
+    return true;
   }
   /** "song song với mặt đất" */
   layParallel(): boolean {

@@ -9,7 +9,7 @@ const GAP = /(?<![\p{L}\d'])([A-Z]['′]?)([A-Z]['′]?)(?= ?=)/gu;
 const CORNER = /góc ([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?)(?!\p{L})/gu;
 /** These tell where a point is. */
 const PLACES =
-  /thuộc|nằm giữa|trung điểm|giao điểm|hình chiếu|là tâm|đường tròn|Cho (?:hình|tam giác|tứ giác)|[Tt]am giác|nằm ngang|mặt phẳng \([A-Z]/u;
+  /thuộc|nằm giữa|trung điểm|giao điểm| cắt |hình chiếu|là tâm|đường tròn|Cho (?:hình|tam giác|tứ giác)|[Tt]am giác|nằm ngang|mặt phẳng \([A-Z]/u;
 /** "AH = 5 m", "… = AH", "AH vuông góc với …": by their ends */
 const GAP_TOLD =
   /(?<![A-Z'′])([A-Z]['′]?)([A-Z]['′]?)(?= =| tạo| vuông)|(?<== )([A-Z]['′]?)([A-Z]['′]?)(?![\p{L}'′])/gu;
@@ -58,9 +58,17 @@ export class Ground extends Heights {
       ({ noun, line, pair }) => noun === "way" && !pair && !!line?.ends?.some((end) => areSame(end, spot)),
     );
 
-  /** "điểm H trên mặt nước, ngay phía trên thợ lặn" */
+  /** "điểm H trên mặt nước, ngay phía trên thợ lặn", "M, N thẳng đứng phía dưới A, B của mặt nước" */
   override put(role: string, places: readonly Being[], subject: readonly Being[]): void {
-    const [place] = places;
+    const [place, more] = places;
+    if (more && places.length === subject.length) {
+      for (const [i, own] of subject.entries()) this.put(role, [places[i]!], [own]);
+      return;
+    }
+    if (role === "below" && place && this.isOnGround(place.spot)) {
+      for (const { spot } of subject) this.atlas.scene.merge(this.surfaceAbove(spot), place.spot);
+      return;
+    }
     const isOver = role === "above" && !!place && this.sunk.some((spot) => areSame(spot, place.spot));
     if (!isOver) super.put(role, places, subject);
     else for (const { spot } of subject) this.atlas.scene.merge(this.under(place.spot), spot);
@@ -105,6 +113,7 @@ export class Ground extends Heights {
       if (line?.ends && words.includes("ngang")) this.level.push(line.ends);
     this.settle();
     this.standUpAll();
+    this.atlas.shadows.tell();
     this.atlas.looks.tellTilts();
     tellHeadings(this.atlas);
     this.joinFeet();
@@ -123,7 +132,8 @@ export class Ground extends Heights {
     for (const spot of tops.filter(isSunk)) tells(() => `${name(spot)} nằm phía dưới mặt đất`);
     const risen = tops.filter((spot) => !isSunk(spot));
     if (risen.length > 1) tells(() => `${risen.map(name).join(", ")} nằm cùng phía đối với mặt đất`);
-    for (const ends of this.level) tells(() => `${names(ends)} nằm ngang`);
+    for (const ends of this.level)
+      tells(() => (ends.every(this.isOnGround) ? "" : `${names(ends)} nằm ngang`));
     // "treo dưới trần nhà, song song với trần"
     for (const spot of this.isCeiling ? this.flat.flat() : [])
       tells(() => `${name(spot)} nằm phía dưới mặt đất`);

@@ -42,6 +42,7 @@ class SpaceReader extends MapReader {
       // "Khi cổng quay góc 75°": it goes nowhere.
       veer: () => faces.areHinged,
       touch: () => ropes.touch(),
+      square: () => faces.square(),
     };
     for (const [sign, tell] of Object.entries(own) as [Word["sign"], (word: Word) => boolean][]) {
       const usual = this.acts[sign];

@@ -33,6 +33,18 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   // "Để dựng một cột buồm OA vuông góc với sàn tàu, …"
   [/Để (?:dựng|giữ)(?: cho)? ([^,.;]*(?:vuông góc|thẳng đứng)[^,.;]*), /gu, "$1. "],
+  // "Bốn chân bàn là bốn đoạn thẳng song song và bằng nhau AA', BB', CC', DD'"
+  [/(?<=là (?:bốn|ba|các|hai) )đoạn thẳng song song(?: (?:và|với nhau và) bằng nhau)? (?=[A-Z])/gu, ""],
+  // "mặt bàn ABCD là hình chữ nhật 1,2 m × 0,6 m"
+  [
+    /(?<corners>(?<a>[A-Z]['′]?)(?<b>[A-Z]['′]?)(?<c>[A-Z]['′]?)[A-Z]['′]?)(?: (?:là (?:một )?hình chữ nhật|có|kích thước|rộng))* (?<long>\d[\d,]* ?c?m) ?[×x] ?(?<wide>\d[\d,]* ?c?m)/gu,
+    "$<corners> là hình chữ nhật, $<a>$<b> = $<long>, $<b>$<c> = $<wide>",
+  ],
+  // "cạnh CD đặt trên mép bục cao 0,5 m": so high is that edge.
+  [
+    /(?<=[Cc]ạnh (?:[A-Z]['′]?){2}) (?:được )?(?:đặt|gác|tựa|kê|bắc|nằm) (?:trên|lên|vào) (?:mép |đầu |mặt )?\p{Ll}+(?: \p{Ll}+)? cao (?=\d)/gu,
+    " ở độ cao ",
+  ],
   [/(?:trên|ở) (?:đài quan sát|ban công|sân thượng) (?=(?:ở|tại) (?:đỉnh|nóc) )/gu, ""],
 ];
 /** What stands on a flat roof has that for its ground. */
