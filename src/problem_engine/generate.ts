@@ -132,7 +132,9 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   return withinBudget(() => {
     const answered = withEachPoint(told).map(drawNamed);
     const [answer, more] = answered.filter((each) => each.ok && !each.partial);
-    return withThings(answer && !more ? answer : drawNamed(told), marked, options?.mode);
+    // Things without names are read as they were typed, if that was with all marks.
+    const things = isHasty && lacksMarks(typed) ? marked : typed;
+    return withThings(answer && !more ? answer : drawNamed(told), things, options?.mode);
   });
 }
 
