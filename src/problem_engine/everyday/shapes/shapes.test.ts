@@ -121,7 +121,7 @@ it.each([
   ["Cầu thang có 4 bậc, mỗi bậc cao 20 cm và rộng 30 cm.", "1.2×0.8"],
   ["Vòng gỗ có bán kính ngoài 8 cm, bán kính trong 5 cm.", "r8 r5"],
   ["Chiếc diều có hai đường chéo vuông góc dài 60 cm và 90 cm.", "60×90"],
-  ["Khu đất hình tam giác dài 12 m, 15 m và 18 m.", "18×10"],
+  ["Khu đất hình tam giác dài 12 m, 15 m và 18 m.", "18×9.9"],
   [
     "Ao hình vuông được mở rộng thành hình chữ nhật bằng cách kéo dài một cặp cạnh đối thêm 4 m. Biết diện tích tăng 60 m².",
     "15×15",
