@@ -87,7 +87,7 @@ const EACH_PULL = say`${named("size", "\\d+(?:,\\d+)?")} ?(?:${STRENGTH})${END}`
 const CARRIES = /(?<!\p{L})(?:gió|dòng (?:nước|chảy)|nước chảy)(?!\p{L})/u;
 const ACROSS =
   /(?<!\p{L})(?:vuông góc|(?:chạy|bơi|chèo|đi|bay|sang|hướng) (?:thẳng )?ngang|ngang qua)(?!\p{L})/u;
-const BETWEEN = say`góc (?:(?:là|bằng|một) )*${named("turn", "\\d+(?:,\\d+)?")} ?(?:°|độ)`;
+const BETWEEN = say`góc (?:\p{Ll}+ ){0,6}${named("turn", "\\d+(?:,\\d+)?")} ?(?:°|độ)`;
 /** "về phía đông", "từ nam lên bắc" */
 const HEADS = say`(?:(?:hướng|phía) |(?:từ) \p{Ll}+ (?:lên|đến|sang|xuống|về) )${named("quarter", "đông bắc|đông nam|tây bắc|tây nam|đông|tây|nam|bắc")}${END}`;
 const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];

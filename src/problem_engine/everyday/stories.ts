@@ -136,6 +136,9 @@ function withSight(tale: string | undefined): string | undefined {
   return tale?.replace(/(?=Tính )/u, lines.join(""));
 }
 
+/** "Đi đường tắt thì ngắn hơn bao nhiêu mét?": of places nothing is told there. */
+const COMPARED = / (?:ngắn|dài|gần|xa|nhanh|ít|nhiều) hơn(?= [^.?]*\?)/gu;
+
 const JOINS =
   /Vẽ vectơ [A-Z]{2}(?:, [A-Z]{2})*|(?:Cho|Vẽ) cung tròn [A-Z]['\d]?[A-Z]['\d]? tâm [A-Z]|(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 
@@ -202,7 +205,9 @@ export function drawTale<Drawn extends { readonly code: string }>(
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
     withinHalf(() => draw(bare, false)) ??
     (isNameless ? (draw(tellPull(typed), true, typed) ?? draw(tellFromAbove(story))) : undefined) ??
-    (PARTS.test(marked) ? undefined : draw(isNameless ? withSight(tellMap(story)) : tellMap(story)))
+    (PARTS.test(marked)
+      ? undefined
+      : draw(isNameless ? withSight(tellMap(story.replace(COMPARED, ""))) : tellMap(story)))
   );
 }
 
@@ -222,7 +227,9 @@ function drawTold<Drawn extends { readonly code: string }>(
   const drawn = whole ?? (told === tale ? undefined : standsSquare(drawWhole(tale, facts), typed));
   if (!drawn || losesCorners(marked, drawn.code)) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
-  const sizes = asksByName(tale) || !tale.includes("Tính") ? "" : askAll(tale);
+  // Of a way without names all counts that a map tells, whatever names it gives.
+  const isMap = pointsIn(typed).length === 0 && facts !== "" && !tale.includes("mặt đất");
+  const sizes = (!isMap && asksByName(tale)) || !tale.includes("Tính") ? "" : askAll(tale);
   if (sizes && !isWhole(`${shown} ${sizes}`)) return undefined;
   // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
   const joined = (tale.match(JOINS) ?? []).join(". ");

@@ -81,7 +81,7 @@ export class Details {
       }
     } else if (edge.length === count && count !== 4)
       for (const corner of edge) this.sheet.join(middle, corner);
-    else {
+    else if (edge.length === 4) {
       const [width, height] = [distance(edge[0]!, edge[1]!), distance(edge[1]!, edge[2]!)];
       const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);
       const skew = (row: number) => Math.abs(Math.log((width * row * row) / (height * count)));

@@ -128,7 +128,7 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
-    ...frame<Item>("around|edge:b grow? equal? size:l", ({ b, l }) => {
+    ...frame<Item>("around|edge:b thing? grow? equal? size:l", ({ b, l }) => {
       const isMeant =
         b!.sign === "edge"
           ? has("around") || has("fence") || (b!.text.includes("đều") && story.shapes.length === 1)

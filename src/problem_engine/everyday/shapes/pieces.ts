@@ -77,7 +77,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       ({ n, p }) => {
         const shape = nearest(n!);
         if (!shape) return undefined;
-        shape.parts = partsOf(n!.value!);
+        shape.parts ||= partsOf(n!.value!);
         shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo/u);
         shape.isCutAlong = says(ALONG);
         return "";
@@ -97,11 +97,19 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("geometry geometry:x measure:m", ({ x, m }) => {
       const shape = nearest(x!);
       // "theo hai đường nối trung điểm các cạnh đối diện"
-      const areBoth = says(/hai (?:đường|thanh|dải)(?: thẳng)? nối/u);
+      const areBoth = says(/hai (?:con |sợi )?(?:đường|thanh|dải|lối|dây)(?: \p{Ll}+)? nối/u);
       const isMidline =
         x!.text === "trung điểm" && (areBoth || /^hai cạnh/u.test(m!.text)) && shape?.kind.corners === 4;
       if (!isMidline) return undefined;
       shape.parts = areBoth ? 4 : 2;
+      return "";
+    }),
+    // "ba thanh gỗ nối các đỉnh đối diện" of a hexagon
+    ...frame<Item>("geometry:x corners geometry:y", ({ x, y }) => {
+      const shape = nearest(x!);
+      const isStar = x!.text === "nối" && y!.text === "đối diện" && shape!.kind.corners % 2 === 0;
+      if (!isStar || !shape?.name.includes("giác đều")) return undefined;
+      shape.parts = shape.kind.corners;
       return "";
     }),
     // "cắt đi một phần tư chiếc bánh"
@@ -129,7 +137,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
         teller.sentence.some(({ sign, at }) => at > n!.at && /^(?:size|shape)$/.test(sign))
       )
         return undefined;
-      shape.parts = partsOf(n!.value!);
+      shape.parts ||= partsOf(n!.value!);
       shape.isCutAlong = says(ALONG);
       return "";
     }),

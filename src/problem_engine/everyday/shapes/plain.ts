@@ -9,6 +9,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?:cả )?(?:ba|bốn|các) (?:góc|đỉnh)(?: (?:của )?\p{Ll}+)? (?:(?:vừa|đều|cùng) )*(?:chạm|nằm trên|tiếp xúc)(?: (?:đúng|vào|với))? (?:mép|vành|viền|miệng|rìa)(?: \p{Ll}+)?/gu,
     "nội tiếp",
   ],
+  // "nối các cổng ở chính giữa các cạnh đối diện"
+  [
+    /nối (?:(?:các|hai) )?(?:\p{Ll}+ )?(?:ở |nằm )?(?:chính )?giữa (?=(?:các|hai) cạnh (?:đối|đối diện)(?!\p{L}))/gu,
+    "nối trung điểm ",
+  ],
   // "kệ tròn vừa chạm các đỉnh của đáy bể"
   [
     /(?:(?:vừa|đúng) )*chạm (?:vào )?(?:các|cả \p{Ll}+|ba|bốn|năm|sáu|tám) đỉnh(?: của(?: \p{Ll}+){1,3})?/gu,

@@ -56,7 +56,7 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
   ],
   [/^thẳng hàng$/u, ({ fresh }) => fresh.length > 2],
   // "hai cổng đối diện nhau qua tâm"
-  [/^đối diện$/u, ({ sentence }) => has(sentence, "through")],
+  [/^đối diện$/u, ({ sentence }) => has(sentence, "through"), PARTED],
   // "nối với nhau ở hai đầu bởi hai nửa đường tròn"
   [
     /^nối$/u,
@@ -75,7 +75,10 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
     isAt(/^ring$/),
     ({ story }) => story.lines.some(({ measure: { name } }) => /^(?:đường chéo|cao)$/u.test(name)),
   ],
-  [/^(?:xếp|ghép) thành$/u, some(({ cell, parts, place }) => !!cell || !!parts || place === "middle")],
+  [
+    /^(?:xếp|ghép) thành$/u,
+    some(({ cell, parts, place }) => !!cell || !!parts || /^(?:middle|largest)$/.test(place)),
+  ],
   // "chia thành 6 ngăn bằng các vách ngăn", "Ngăn để ti vi của một chiếc tủ"
   [/^(?:path|square|through|stuff|ngăn|vạch|song song)$/u, PARTED],
   [/^ngăn$/u, ({ sentence, item }) => sentence.findIndex(({ at }) => at === item.at) === 0],

@@ -111,7 +111,7 @@ const SIGNS = {
   top: "mái/phần mái/phía trên/phần trên/bên trên",
   share: "tỉ lệ/tỷ lệ/tỉ số/tỉ lệ với/tỷ lệ với/lần lượt tỉ lệ với/tỉ lệ thuận với",
   ends: "ở hai bên/hai bên/hai đầu/(ở )?mỗi đầu/ở một đầu/một đầu/(ở |về )?hai phía( đối diện)?/(trên|ở) hai cạnh đối diện",
-  concentric: "đồng tâm/cùng tâm/chung tâm/tâm( của chúng)? trùng nhau/trùng tâm/trùng với tâm",
+  concentric: "đồng tâm/(có )?cùng tâm/(có )?chung tâm/tâm( của chúng)? trùng nhau/trùng tâm/trùng với tâm",
   touching:
     "chạm nhau/tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
     "đôi một tiếp xúc với nhau/đôi một tiếp xúc ngoài với nhau/sát nhau/sát nhau đôi một/khớp với nhau/khớp nhau/ăn khớp/ăn khớp với nhau/xếp chồng",
@@ -191,7 +191,7 @@ export const textOf = (items: readonly Item[]): string => items.map(({ text }) =
 const STRANGE =
   "(?<!(?:màn|mô|địa|truyền|tạo|loại|ghi|bàn|vẽ) )hình (?!(?:in|bậc|phần|nửa|vẽ|ảnh|bên|dưới|trên|gì|nào|này|đó|đấy|ấy|dạng|thứ|sau|minh|tạo|thu|nhận|mới|cũ|ban|như" +
   "|là|có|nhỏ|lớn|to|bé|con|phẳng|được|và|của|với|trong|ở|đã|cần|tô|đang|ghép|cắt|sẽ|bằng|giống|khác|ngoài|không|học|khối|thành|còn|trang|kia|một" +
-  "|nền|xếp|nằm|chụp|chiếu|mẫu|cầu|trụ|hộp|nón|lập|lăng|chóp|chữ|thì|ta|cao|rộng|dài)(?!\\p{L}))\\p{Ll}+";
+  "|nền|xếp|số|nằm|chụp|chiếu|mẫu|cầu|trụ|hộp|nón|lập|lăng|chóp|chữ|thì|ta|cao|rộng|dài)(?!\\p{L}))\\p{Ll}+";
 
 /** Not the one of "1/4 hình tròn" */
 const SLASH = /(?<!\d)\/|\/(?!\d)/u;

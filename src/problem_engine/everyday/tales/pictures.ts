@@ -207,6 +207,13 @@ export const PICTURES: readonly Picture[] = [
     `AB high post(?! cọc| gậy); CD high person|${STICK}; BD far; DE far shadow; E at shadow`,
     `${stands("AB", "CD")}E thuộc mặt đất. Nối AE. A, C, E thẳng hàng. Tính BE`,
   ),
+  // A ladder that just clears a fence
+  picture(
+    "over a fence",
+    "AB high wall|post; CD high post hàng; BD far|apart; DE far",
+    `${stands("AB", "CD")}E thuộc mặt đất. Nối AE. A, C, E thẳng hàng. Tính BE`,
+    { by: /thang(?!\p{L})[^.]* (?:qua|chạm|gác)(?: \p{Ll}+){0,2} (?:hàng rào|tường rào|bờ rào)/u },
+  ),
   picture(
     "over a stick",
     `AB high post(?! cọc| gậy); CD high ${STICK}; EF high person; BD far .*post.*post; DF far|go .*${STICK}; BF far`,

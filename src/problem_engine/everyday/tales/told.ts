@@ -77,6 +77,10 @@ export function taleIn(typed: string): string {
     .replace(/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, "")
     .replace(/ lớp \d+[A-Z]\d?(?!\p{L})/gu, "")
     .replace(AMOUNTS, "")
+    // "gồm 500 m đi thẳng, rẽ trái rồi đi thêm 300 m"
+    .replace(/(?:gồm )?(\d[\d.,]* ?k?m) (đi thẳng)(?=,| rồi)/gu, "$2 $1")
+    // "rẽ trái vuông góc": whoever turns to a side does so.
+    .replace(/(?<=(?:rẽ|quẹo|ngoặt) (?:sang )?(?:bên )?(?:trái|phải)) vuông góc(?! với)/gu, "")
     // What lies between two places, or parts them, only keeps people from measuring.
     .replace(OBSTACLE, "")
     .replaceAll("//", "∥")
