@@ -157,6 +157,18 @@ const ROWS: readonly Row[] = [
       round.turns.push([round.ends.size - 1, parseDecimal(turn)]);
     },
   ),
+  // "hình quạt AOB có góc ở tâm 80°"
+  row(
+    phrase`(?:cắt(?: (?:ra|lấy|bỏ|đi|một|miếng))* )?(?:hình )?quạt(?: tròn)? ${named("one", LABEL)}${named("hub", LABEL)}${named("other", NAME)}(?:,? (?:có|với|số đo|góc|ở tâm|là|bằng))* ${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)`,
+    ({ one, hub, other, turn, text }, round) => {
+      if (!round.radii.has(hub)) return text;
+      for (const name of [one, other]) {
+        round.join(name);
+        round.facts.push(`Vẽ ${hub}${name}`);
+      }
+      round.turns.push([round.ends.size - 1, parseDecimal(turn)]);
+    },
+  ),
   // "A, B lần lượt là các vạch 12 giờ và 4 giờ", "vạch chỉ 3 giờ là A"
   row(
     phrase`

@@ -15,7 +15,7 @@ import { tellImage } from "./images";
 import { type Level, uprightIn } from "./levels";
 import { tellRound } from "./rounds";
 import { withoutDecks } from "./story-words";
-import { tellSwing } from "./swings";
+import { tellSag, tellSwing } from "./swings";
 import { withoutClaims } from "./tales/claims";
 import { tellFromAbove } from "./tales/from-above";
 import { tellMap } from "./tales/map/reader";
@@ -195,11 +195,13 @@ export function drawTale<Drawn extends { readonly code: string }>(
   // How books lay things side by side may find no place.
   const bare = seen?.includes("[") ? seen.replace(/\[[^\]]*\]/gu, "") : undefined;
   const earth = tellEarth(marked);
-  const drawEarth = ({ tale, unseen }: Earth) =>
+  const sag = tellSag(marked);
+  const drawUnseen = ({ tale, unseen }: Earth) =>
     drawTold(typed, marked, tale, drawWhole, isWhole, withoutClaims(marked).replace(unseen, ""));
   return (
     withinHalf(() => draw(tellImage(marked))) ??
-    withinHalf(() => earth && drawEarth(earth)) ??
+    withinHalf(() => earth && drawUnseen(earth)) ??
+    withinHalf(() => sag && drawUnseen(sag)) ??
     withinHalf(() => draw(tellFan(marked) ?? tellSwing(marked))) ??
     withinHalf(() => draw(tellRound(marked))) ??
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
@@ -210,6 +212,21 @@ export function drawTale<Drawn extends { readonly code: string }>(
       : draw(isNameless ? withSight(tellMap(story.replace(COMPARED, ""))) : tellMap(story)))
   );
 }
+
+/** Where an angle is as large as another, the search is long. */
+const ALIKE = /góc [A-Z]{3} = góc/u;
+const SIZED = /^[A-Z'′\d]{2,6} = (\d+(?:,\d+)?) /u;
+/** A figure is placed in the order in which it is told: from the longest line on, most of it is settled. Lines are joined later. */
+const longestFirst = (tale: string): string => {
+  const facts = tale.split(/(?<=\.) (?=\p{L})/u).filter((fact) => !/^Nối [A-Z'′]{2,4}\.$/u.test(fact));
+  const sizeOf = (fact: string) => {
+    const size = SIZED.exec(fact)?.[1];
+    return fact.startsWith("Cho ") ? Infinity : size ? Number(size.replace(",", ".")) : -1;
+  };
+  return facts
+    .toSorted((one, other) => (sizeOf(one) === sizeOf(other) ? 0 : sizeOf(other) - sizeOf(one)))
+    .join(" ");
+};
 
 function drawTold<Drawn extends { readonly code: string }>(
   typed: string,
@@ -223,7 +240,11 @@ function drawTold<Drawn extends { readonly code: string }>(
   if (!tale || losesLengths(marked, tale) || losesRatio(marked, tale)) return undefined;
   const told = `${tale}${uprightToo(marked, tale)}`;
   const shown = facts ? told : withoutExtremes(told);
-  const whole = drawWhole(shown, facts) ?? (shown === told ? undefined : drawWhole(told, facts));
+  const orders = ALIKE.test(shown) ? [longestFirst(shown), shown] : [shown, told, longestFirst(told)];
+  const whole = [...new Set(orders)].reduce<Drawn | undefined>(
+    (found, tale) => found ?? drawWhole(tale, facts),
+    undefined,
+  );
   const drawn = whole ?? (told === tale ? undefined : standsSquare(drawWhole(tale, facts), typed));
   if (!drawn || losesCorners(marked, drawn.code)) return undefined;
   // Nothing of such a figure can move, or something has been passed over.

@@ -69,7 +69,9 @@ export function buildWorded({ story, points, size, clauses }: Whole): Worded | u
     at &&
     asked &&
     new Construction(story, size, at, [...points, ...namelessFeet(story)], marks, asked, named).build();
-  const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
+  // Where no size is told, anybody may stand anywhere.
+  const isSized = clauses.some((clause) => /\d/.test(clause));
+  const isSeen = isSized && story.isUpright && !isRound && story.shapes.length === 0;
   return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
 }
 

@@ -263,16 +263,21 @@ export function radiiAt(place: Point3 | undefined, figure: CompiledFigure): numb
 const SUN = phrase`
   (?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m
     (?!\p{L})
-  |(?<!\p{L})cao (?:khoảng )?\d+(?:,\d+)?~c?m(?=[^.;]{1,60} gãy(?!\p{L}))
   |(?<!\p{L})dài \d+(?:,\d+)?~c?m(?=[^.;A-Z\d]{0,25} theo đường chéo )
   |(?<!\p{L})[Cc]ứ (?:cách )?\d+(?:,\d+)?~[cd]?m(?!\p{L})
   |(?<!\p{L})gạch(?!\p{L})[^.;A-Z\d]{0,40}\d+(?:,\d+)?~[cd]?m(?!\p{L})(?:~[×x]~\d+(?:,\d+)?~[cd]?m(?!\p{L}))?
 `;
 
+const BROKEN = /(?<!\p{L})gãy(?!\p{L})/u;
+const ONCE_HIGH = phrase`(?<!\p{L})cao (?:khoảng )?\d+(?:,\d+)?~c?m(?!\p{L})`;
+
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export const findUnseenSizes = (told: readonly string[], figure: CompiledFigure): string[] => [
   ...findUnseenLengths(
-    told.map((sentence) => rewrite(sentence, SUN, () => "")),
+    told.map((sentence) => {
+      const own = rewrite(sentence, SUN, () => "");
+      return told.some((one) => BROKEN.test(one)) ? rewrite(own, ONCE_HIGH, () => "") : own;
+    }),
     figure,
   ),
   ...findUnseenTriangle(told.join(". "), figure),

@@ -54,7 +54,8 @@ const FIGURE = phrase`
         (?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?
         (?: (?:có )?tâm [A-Z](?![\\p{L}'\\d]))?
         (?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?
-        (?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?`,
+        (?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?
+        (?:,? (?:có )?(?:chiều )?dài (?:là |bằng )?\\d[\\d,]*~(?:km|m|dm|cm)(?:,| và|, và) (?:chiều )?rộng (?:là |bằng )?\\d[\\d,]*~(?:km|m|dm|cm)(?!\\p{L}))?`,
     )}
 `;
 
@@ -67,6 +68,8 @@ const HALF = phrase`
 const ARCH = phrase`
   (?:hình |một )*nửa (?:hình|đường) tròn (?:tâm ${named("centre", "[A-Z]")},? )?(?:có )?đường kính (?:là )?${named("line", "[A-Z]{2}")}(?!\p{L})
 `;
+
+const GATE = /(?<!\p{L})(?:cổng|cửa|hầm)(?: \p{Ll}+){0,4} $/u;
 
 export function cutFigures(
   text: string,
@@ -90,9 +93,10 @@ export function cutFigures(
       figures.push(`${line[0]}${below} thẳng đứng. ${line[0]} nằm phía trên ${below}`);
     return "";
   });
-  const arched = rewrite(open, ARCH, ({ centre, line }) => {
+  const arched = rewrite(open, ARCH, ({ centre, line, at }) => {
     figures.push(`Cho nửa đường tròn ${centre ? `tâm ${centre} ` : ""}đường kính ${line}`);
-    return line;
+    // No gate is called by its width.
+    return GATE.test(open.slice(0, at)) ? `, ${line}` : line;
   });
   const plain = rewrite(arched, FIGURE, ({ kind, alike, names, others, more }) => {
     const name = /^(?:vuông|chữ|thang|thoi|bình)/u.test(kind) ? `hình ${kind}` : kind;

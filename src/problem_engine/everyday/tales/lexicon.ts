@@ -43,7 +43,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "tượng/tượng đài/bức tượng/pho tượng, bệ/bệ đá/bệ tượng, núi/ngọn núi/quả núi/hòn núi/đồi/ngọn đồi/" +
     "quả đồi, vách đá/vách núi/mỏm đá, kim tự tháp, " +
     "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/" +
-    "cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, giá đỡ/trụ đỡ/chân đỡ/bệ đỡ/cột chống/cột đỡ, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/" +
+    "cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo/bức tranh/bức ảnh/tấm bản đồ/tấm áp phích, cần cẩu, giá đỡ/trụ đỡ/chân đỡ/bệ đỡ/cột chống/cột đỡ, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/" +
     "bậc cửa, giàn khoan, rào chắn, bút chì/cây bút chì/cây bút, chai/chai nước/hộp sữa/hộp bút",
   wall: "màn/màn chiếu/tấm màn/phông, tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
@@ -51,7 +51,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "dây/dây câu/dây cung/sợi dây/sợi chỉ/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/" +
     "đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/đường cáp/tuyến cáp treo/đường cáp treo/" +
     "dây an toàn/dây văng/dây treo/xích đu/con lắc/quả lắc/dây xích đu/dây con lắc, " +
-    "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ/khúc gỗ/cây gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
+    "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ/khúc gỗ/cây gỗ/tấm kệ/cái kệ/ván kệ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/" +
     "thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/tay vịn/thanh vịn/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/" +
     "kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
     "dốc/con dốc/đoạn dốc/đường dốc/mặt dốc/sườn dốc/dốc nghiêng/đoạn lên dốc/đoạn xuống dốc/đoạn đường dốc/" +
@@ -83,7 +83,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "người thả diều/người câu cá/phi công/thuyền trưởng/nông dân/bác nông dân/bộ đội/chiến sĩ, " +
     "giác kế/máy đo góc/máy ngắm/máy kinh vĩ/máy trắc địa/dụng cụ đo góc/thiết bị đo góc/ống nhòm/máy ảnh/camera/kính thiên văn",
   mover:
-    "quả bóng/trái bóng/viên bi/bi/quả cầu, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/" +
+    "quả bóng/trái bóng/viên bi/bi/quả cầu, viên sỏi/hòn sỏi/hòn đá/viên đá/cục đá/mũi tên/viên đạn, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/" +
     "tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/" +
     "ca nô/cano/xuồng/chiếc xuồng/phà/bè/đò/chiếc đò/con đò/du thuyền/tàu thuyền, " +
     "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
@@ -259,6 +259,8 @@ const GEOMETRY =
 export const IDLE = new Set([
   "diện tích",
   "phát thanh",
+  "chỉ dẫn",
+  "hướng dẫn",
   "truyền thanh",
   "lên cao thêm",
   "được nâng lên",

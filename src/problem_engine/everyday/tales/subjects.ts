@@ -35,6 +35,7 @@ function tellsMore(text: string, words: Words): boolean {
   const isFlat = ({ sign }: Word, i: number) => sign === "flat" && words[i - 1]?.noun === "way";
   // A hammock hangs down between its ends.
   return (
+    /vuông (?:cân )?(?:tại|ở) [A-Z]/u.test(text) ||
     /(?<!\p{L})võng(?!\p{L})/u.test(text) ||
     words.some((word, i) => isOther(word, i) || isFlat(word, i)) ||
     !!lastOf(words, /^round$/) ||
@@ -98,6 +99,8 @@ function stackSubject(stack: Stack, sizes: readonly Size[], turns: number): stri
   return isHeld ? "top of a stack, from eyes" : "top of a stack";
 }
 
+const EXTREMES = /(?:cao|thấp) nhất [A-Z](?!\p{L})|[A-Z] là (?:điểm|vị trí) (?:cao|thấp) nhất/gu;
+
 /** Which picture a story needs; nothing where none of them shows all of it */
 export function subjectOf(
   text: string,
@@ -105,6 +108,8 @@ export function subjectOf(
   { sizes, facts }: Told,
   stack?: Stack,
 ): string | undefined {
+  // "điểm cao nhất C … D là điểm thấp nhất": no picture of a wheel has both.
+  if ((text.match(EXTREMES)?.length ?? 0) > 1) return undefined;
   const own = PICTURES.find(({ by }) => by?.test(text));
   if (own) return own.of;
   if (tellsMore(text, words) || !isUpright(words, sizes)) return undefined;

@@ -84,6 +84,7 @@ export function taleIn(typed: string): string {
     // What lies between two places, or parts them, only keeps people from measuring.
     .replace(OBSTACLE, "")
     .replaceAll("//", "∥")
+    .replace(/(?<!\p{L})LED(?!\p{L})/gu, "")
     // "đèn trần có vành tròn bán kính 30 cm", "ba cột có chân A', B', C' là ba đỉnh của một tam giác"
     .replace(/(?:vành|khung|viền|mép) (?:hình )?tròn(?= (?:tâm|bán|đường))/gu, "khung là đường tròn")
     .replace(/ có (?:các )?chân (?=(?:[A-Z]['′]?\d?, ){2}[A-Z]['′]?\d? (?:là|tạo))/gu, ". ")

@@ -8,7 +8,7 @@ import { Heights } from "./heights";
 import { Ladders } from "./ladders";
 import { Looks } from "./looks";
 import { Mentions } from "./mentions";
-import { joinPlaces, keepApart } from "./refine";
+import { halveRows, joinPlaces, keepApart } from "./refine";
 import { River } from "./river";
 import { Shadows } from "./shadows";
 import { Slopes } from "./slopes";
@@ -41,12 +41,12 @@ export interface Ray {
 const ASKS = /\?|(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|bao)(?!\p{L})/u;
 /** Only a size needs a figure in which nothing can move. */
 const ASKS_WHERE =
-  /(?:không|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
+  /(?:không|hình gì|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
 
 /** From where a sentence asks on */
 const ASKED = /(?<!\p{L}|[Đđ]ể |[Mm]uốn )(?:[Tt]ính|[Hh]ỏi|[Tt]ìm)(?!\p{L})[^.?]*/gu;
 const NAMED_SIZE = /(?<!\p{L})(?:góc (?:[A-Z]['′]?\d?){3}|(?:[A-Z]['′]?\d?){2})(?!\p{L})/gu;
-const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số/u;
+const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số|[Tt]ỉ số [^.?]*(?:bao nhiêu|bằng mấy)/u;
 /** What costs least no figure tells: that place may be anywhere. */
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
@@ -56,7 +56,7 @@ const HEIGHTS = new RegExp(
           cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|(?:vuông góc với|trên) (?:bức )?tường
           |cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} \d
           |song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc
-          |lặn|(?:vuông góc|so) với (?:mặt (?!phẳng)\p{L}+|sàn|nền)
+          |lặn|(?:vuông góc|so) với (?:mặt (?!phẳng)\p{L}+|sàn|nền|sân)
           |(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên)
         )(?!\p{L})
     `),
@@ -75,6 +75,10 @@ const AFTER = /[Ss]au (\d+) (?:phút|giây)/u;
 
 const ASKS_RADIUS = /(?:[Tt]ính|[Tt]ìm|[Hh]ỏi)[^.?]* (?:bán|đường) kính|(?:bán|đường) kính[^.?]* bao nhiêu/u;
 
+/** Two triangles over one diagonal are as large wherever their heights stand. */
+const ASKS_AREA = /diện tích[^.?]* (?:là )?(?:bao nhiêu|mấy)|[Tt]ính (?:\p{Ll}+ ){0,3}diện tích/u;
+const FEET = /vuông góc với [A-Z]{2} tại [A-Z]$/u;
+const CENTRAL = /(?:góc |∠)([A-Z])([A-Z])([A-Z])(?!\p{L})/gu;
 const MIRRORED = /([A-Z]['′]?) (?:là )?(?:điểm )?đối xứng (?:với|của) ([A-Z])(?= qua)/u;
 
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
@@ -368,6 +372,11 @@ export class Atlas {
     const rims = this.rims.filter(
       ({ of }) => of === undefined || of.toLowerCase().split(" ")[0] === round?.words[0],
     );
+    // "góc AOB = 60°. Tính bán kính mặt bàn": nobody could answer that if A and B weren't on its edge.
+    if (round?.radius === undefined && rims.length === 0 && ASKS_RADIUS.test(this.text))
+      for (const [, one, hub, other] of this.text.matchAll(CENTRAL))
+        if (round && hub === real(round.spot).name)
+          rims.push(...[one!, other!].map((name) => ({ spot: this.scene.spotOf(name) })));
     if (round)
       for (const spot of distinct(rims.map((rim) => rim.spot)))
         this.tells(() => `${this.name(spot)} thuộc đường tròn (${this.scene.nameOf(round.spot, "O")})`);
@@ -399,7 +408,7 @@ export class Atlas {
     ];
     this.rename = joinPlaces(told, this.scene.isTold);
     const joined = [...new Set(told.map(this.rename))].filter((fact) => !/^Nối ([A-Z])\1$/.test(fact));
-    return [...joined, ...keepApart(joined, this.text)];
+    return [...halveRows(joined), ...keepApart(joined, this.text)];
   }
   private rename = (fact: string): string => fact;
 
@@ -448,6 +457,8 @@ export class Atlas {
       ...(goals.length > 0 ||
       this.ground ||
       ASKS_WHERE.test(this.text) ||
+      ASKS_RATIO.test(this.text) ||
+      (ASKS_AREA.test(this.text) && told.filter((fact) => FEET.test(fact)).length > 1) ||
       CHEAPEST.test(this.text) ||
       !ASKS.test(this.text)
         ? goals

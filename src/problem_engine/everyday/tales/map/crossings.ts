@@ -1,7 +1,7 @@
 /** Where lines meet, where they end, and what they join. */
 import { areSame, real, type Spot } from "../scene";
 import type { Word } from "../words";
-import { type Being, isRound, type Line } from "./beings";
+import { type Being, IS_RAY, isRound, type Line } from "./beings";
 import type { Focus } from "./focus";
 import type { Lines } from "./lines";
 
@@ -32,9 +32,10 @@ export class Crossings {
       const [road, another] = lines;
       // Where nobody lives on them, they are drawn by letters.
       const isEmpty = ({ on, ends }: Line) => !ends && new Set(on.map(real)).size < 2;
+      const isRay = ({ letter = "" }: Line) => IS_RAY.test(letter);
       if (road && another && spot)
         atlas.tells(() =>
-          isEmpty(road) || isEmpty(another)
+          (isEmpty(road) || isEmpty(another)) && !isRay(road)
             ? `${atlas.lineName(road)} cắt ${atlas.lineName(another)} tại ${atlas.name(spot)}`
             : "",
         );
@@ -96,13 +97,16 @@ export class Crossings {
   }
 
   /** "con đường nối A với B": it waits for its ends. */
-  joined: { readonly line?: Line; readonly ends: Spot[] } | undefined;
+  joined: { readonly line?: Line; readonly ends: Spot[]; readonly names?: readonly [Spot, Spot] } | undefined;
   /** "con đường nối A với B" */
   join(points: readonly Being[]): void {
     const { atlas } = this.focus;
     const { joined } = this;
     const [from] = joined!.ends;
     joined!.ends.push(...points.map(({ spot }) => spot));
+    const { names } = joined!;
+    if (names)
+      for (const [i, spot] of joined!.ends.entries()) if (names[i]) atlas.scene.merge(spot, names[i]);
     const [one, other] = joined!.ends;
     if (!one || !other) return;
     this.joined = undefined;

@@ -283,6 +283,39 @@ it.each<[string, string]>([
     "; PR/PQ = 1.133",
     "Một người đứng ở vị trí P trên bờ sông muốn sang vị trí Q ở bờ đối diện, PQ vuông góc với bờ sông và dài 150 m. Do nước chảy nên thuyền bị dạt đến vị trí R cách Q 80 m. Tính quãng đường thuyền đã đi.",
   ],
+  // Streets, shelves, sagging wires and balls that bounce off
+  [
+    "; EF/DE = 1.5",
+    "Ba con phố song song AD, BE, CF nối hai đại lộ thẳng; các ngã tư A, B, C nằm trên đại lộ thứ nhất, còn D, E, F nằm trên đại lộ thứ hai. Biết AB = 200 m, BC = 300 m, DE = 240 m. Tính EF.",
+  ],
+  [
+    "; BC/AB = 1.25",
+    "Thanh AB dài 40 cm gắn vuông góc với tường tại A, thanh chống BC nối đầu B với điểm C trên tường, C cao hơn A 30 cm. Tính độ dài thanh chống.",
+  ],
+  [
+    "; AM/AC = 0.515",
+    "Dây điện mắc giữa hai đỉnh A và C của hai cột cách nhau 40 m bị võng xuống, điểm thấp nhất M nằm chính giữa và thấp hơn hai đỉnh 5 m. Tính độ dài dây.",
+  ],
+  [
+    "; AF/AD = 2, EF/AE = 1",
+    "Mặt bàn bi-a là hình chữ nhật ABCD với AB = 3 m, AD = 1 m. Viên bi đặt sát góc A được đánh đi theo tia phân giác của góc BAD, chạm băng CD tại E rồi bật lại chạm băng AB tại F. Tính AF.",
+  ],
+  [
+    "; DE/CD = 1.333, CE/CD = 1.667",
+    "Tàu rời cảng C, chạy theo hướng lệch 20° về phía đông so với hướng bắc được 30 km đến D, rồi chạy theo hướng lệch 70° về phía đông so với hướng nam thêm 40 km đến E. Tính CE.",
+  ],
+  [
+    "; AB/CD = 1.639",
+    "Người ta đặt giác kế cao 1,5 m tại C rồi tại D, cách nhau 20 m, C và D thẳng hàng với chân tháp B của tháp AB. Các góc nhìn lên đỉnh A so với phương ngang là 48° và 33°. Tính chiều cao của tháp.",
+  ],
+  [
+    "; BC/AB = 2, AD/AB > 1",
+    "Một người ở trên thuyền tại A cách điểm B gần nhất trên bờ biển 4 km. Người đó cần đến điểm C trên bờ, cách B 8 km. Anh chèo thuyền vào bờ tại điểm D nằm giữa B và C rồi chạy bộ dọc bờ từ D đến C.",
+  ],
+  [
+    "; OB/OC = 1",
+    "Cột cờ OA vuông góc với sân trường, O là chân cột. Hai dây AB và AC dài bằng nhau, buộc vào hai cọc B, C trên sân sao cho B, O, C thẳng hàng.",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

@@ -43,7 +43,20 @@ export class Ends {
       this.mentions.words[from]!.noun === "eye"
         ? this.beings.all.findLast(({ noun }) => noun === "person")
         : undefined;
-    const found = told?.who.find(({ noun }) => TALL.test(noun)) ?? looker;
+    // "Tòa nhà có chân A"
+    const { latest, words } = this.mentions;
+    const bearers = words[from - 1]?.sign === "have" ? latest.filter(({ noun }) => TALL.test(noun)) : [];
+    // "Hai ngọn đồi có đỉnh A và B"
+    if (before && before.who.length > 1 && before.who.length === bearers.length) {
+      for (const [i, one] of bearers.entries()) {
+        if (isUpper) one.top ??= {};
+        this.scene.merge(isUpper ? one.top! : one.spot, before.who[i]!.spot);
+      }
+      return before;
+    }
+    const found =
+      [...(told?.who ?? []), ...(bearers.length === 1 ? bearers : [])].find(({ noun }) => TALL.test(noun)) ??
+      looker;
     // "đỉnh A của cột cao 9 m với đỉnh B của cột cao 4 m": another one
     const own = before?.who[0]?.spot;
     const known = isUpper ? found?.top : found?.spot;

@@ -13,7 +13,7 @@ const FIGURE = /^(?:tam giác|tứ giác|hình (?!\p{Lu})\p{L}+(?: \p{L}+)?)$/u;
 const PURE = new Set(
   (
     "gọi kẻ vẽ lấy hạ dựng là trung điểm hình chiếu giao tia phân giác đường thẳng cao tuyến trực của trên thuộc cạnh đoạn với vuông " +
-    "góc song tại cắt nửa các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn chính giữa cung ="
+    "góc song tại cắt nhau nửa các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn chính giữa cung ="
   ).split(" "),
 );
 const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk]?m)$/u;
@@ -29,6 +29,8 @@ const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 const NEXT = /^(?:liền nhau|kề nhau|liên tiếp|liền|kề)$/u;
 const OUTSIDE = /(?<!\p{L})([A-Z]) (?:ở|nằm) (?:phía )?(?:trên|bên ngoài|phía ngoài)(?=[,.;])/u;
 const MIDDLE = /(?<!\p{L})trung điểm ([A-Z]) của (?:\p{Ll}+ ){0,3}([A-Z]{2})(?!\p{L})/gu;
+
+const CENTRE = /(?<!\p{L})([A-Z]) là tâm(?!\p{L})/u;
 
 const NAME = "(?:[A-Z]['′]?\\d?){1,3}(?!\\p{L})";
 /** "Gọi D, E lần lượt là …", "trung điểm của BC, CA và G là …", "… song song với AB, lần lượt cắt AC tại D" */
@@ -92,6 +94,11 @@ export class Figures extends Topic {
 
   /** "Chứng minh rằng van nước đặt tại trung điểm I của đoạn ống BC …": what a claim speaks of is there. */
   tellMiddles(claim: string): void {
+    // "Vì sao O là tâm của chiếc đĩa?"
+    const { round } = this.atlas.beings;
+    const [, centre] = CENTRE.exec(claim) ?? [];
+    if (centre && round && !real(round.spot).name)
+      this.atlas.scene.merge(round.spot, this.atlas.scene.spotOf(centre));
     for (const [, name, ends] of claim.matchAll(MIDDLE))
       this.atlas.tells(() => `${name} là trung điểm của ${ends}`);
   }
@@ -118,7 +125,12 @@ export class Figures extends Topic {
   private readFigure({ text }: Word): void {
     const { atlas, focus } = this;
     const { open } = focus;
-    if (focus.isAsked || focus.isYesNo || (focus.isQuestion && text === "tỉ số")) return;
+    if (
+      focus.isAsked ||
+      focus.isYesNo ||
+      (focus.isQuestion && (text === "tỉ số" || (FIGURE.test(text) && this.asksSize)))
+    )
+      return;
     const corners = focus.about.filter(isPoint);
     const isKnown = /^(?:đều|vuông|cân|nhọn|tù)/u.test(focus.words[focus.at]?.text ?? "");
     const isArea = focus.words[focus.at - 2]?.text === "diện tích";
@@ -146,6 +158,10 @@ export class Figures extends Topic {
       focus.lose(`${text} of nobody knows what`);
   }
 
+  /** "Cạnh bên của hình thang dài bao nhiêu?" */
+  private get asksSize(): boolean {
+    return this.focus.words.some(({ sign }) => sign === "asked");
+  }
   private areNext = (): boolean => this.focus.words.some(({ text }) => NEXT.test(text));
 
   /** "đắp bờ AM để chia ruộng thành hai phần có diện tích bằng nhau": as many parts of the side, one as long as the other */
@@ -177,6 +193,7 @@ export class Figures extends Topic {
   hasBounced = false;
   keepInside(): void {
     const { atlas, table, hasBounced } = this;
+    if (hasBounced) this.bounce();
     if (!table || !hasBounced) return;
     const isOn = (spot: Spot) =>
       atlas.beings.all.some(({ line }) => line?.on.some((one) => areSame(one, spot)));
@@ -188,6 +205,19 @@ export class Figures extends Topic {
       const names = [...new Set(inside().map(atlas.name))].filter((name) => !table.includes(name));
       return names.length > 0 ? `${names.join(" và ")} nằm trong ${table}` : "";
     });
+  }
+
+  /** It leaves a cushion as it came, on the other side. */
+  private bounce(): void {
+    const { rays, beings, names, tells, text } = this.atlas;
+    if (/góc [A-Z]{3} = góc|∠[A-Z]{3} = ∠/u.test(text)) return;
+    for (const came of rays) {
+      const left = rays.find((ray) => ray.who && ray.who === came.who && areSame(ray.base, came.end));
+      const cushion = beings.all.find(({ line }) => line?.on.some((spot) => areSame(spot, came.end)))?.line;
+      const [one, other] = cushion?.ends ?? [];
+      if (left && one && other && ![one, other].some((end) => areSame(end, came.end)))
+        tells(() => `góc ${names([came.base, came.end, one])} = góc ${names([left.end, came.end, other])}`);
+    }
   }
 
   readonly acts: Acts = {

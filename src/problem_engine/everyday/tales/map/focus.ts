@@ -176,7 +176,7 @@ export class Focus {
       // "Điểm C nằm ở chân tường"
       const areNamed = !!real(one.spot).name && !!real(spot).name;
       const isFixed = !canMove(one) || one.words.includes("đèn");
-      if (this.atlas.beings.isUpright && isFixed && (!areNamed || one.noun === "post")) {
+      if (this.atlas.beings.isUpright && isFixed && (!areNamed || /^(?:post|wall)$/.test(one.noun))) {
         if (!areNamed) this.atlas.scene.merge(one.spot, spot);
         continue;
       }

@@ -183,6 +183,8 @@ export class Heights {
   put(role: string, [place]: readonly Being[], subject: readonly Being[]): void {
     if (!place) return;
     const [own] = subject;
+    if (role === "on" && place.noun === "wall" && this.atlas.walls.hang(subject.map(({ spot }) => spot)))
+      return;
     // "Cột CD dựng trên nóc nhà"
     if (this.atlas.walls.areShelves && role === "below") for (const { spot } of subject) this.held.add(spot);
     // "Tượng AB đặt trên bệ BC"
@@ -259,7 +261,8 @@ export class Heights {
       return this.atlas.ray({ base: lower, end: upper, isSeen: true });
     const isLow = !this.isUpper(lower);
     const foot = isLow ? this.under(upper) : {};
-    if (isLow) this.onGround([lower]);
+    if (isLow && !this.isHeld(lower)) this.onGround([lower]);
+    else if (isLow) return this.atlas.ray({ base: foot, end: upper, isSeen: true });
     else {
       this.uprights.push({ top: upper, foot });
       this.held.add(foot);

@@ -21,6 +21,13 @@ export class Hinges {
     this.hinge = bar ? bar.ends?.find((end) => !!spot && areSame(end, spot)) : spot;
   }
 
+  /** "Mỗi lần gạt, cần quay một góc 120°, khi ấy A đến vị trí A'"; whether something turns there */
+  turnBy(degrees: number): boolean {
+    this.degrees = degrees;
+    return !!this.hinge;
+  }
+  private degrees: number | undefined;
+
   /** "đến vị trí OB"; whether that is where the bar gets to */
   take(line: Line): boolean {
     const { hinge, turned } = this;
@@ -42,6 +49,7 @@ export class Hinges {
     if (!hinge || more || another || !isFixed(one) || !isFixed(other)) return false;
     const [from, to] = [one!.spot, other!.spot];
     tells(() => `${names([hinge, from])} = ${names([hinge, to])}`);
+    if (this.degrees !== undefined) this.focus.atlas.angle(from, hinge, to, this.degrees);
     const isOn = (spot: Spot, ends: readonly Spot[] = []) =>
       ends.length === 0 || ends.some((end) => areSame(end, spot))
         ? ""

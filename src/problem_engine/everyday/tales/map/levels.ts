@@ -59,6 +59,14 @@ export class Levels extends Topic {
     const ground = this.atlas.mentions.isName(at + 1) ? this.atlas.mentions.read(at + 1) : undefined;
     this.atlas.heights.onGround(ground?.who.flatMap(({ line }) => line?.ends ?? []) ?? []);
     focus.at = ground?.to ?? at + 1;
+    // "Bức tường AB đứng vuông góc với mặt đất tại A"
+    const foot = focus.signAt(focus.at) === "at" ? this.atlas.mentions.read(focus.at + 1) : undefined;
+    const [body] = this.atlas.mentions.latest;
+    const isIts = (one: Being) => !!body?.pair?.some((end) => areSame(end, one.spot));
+    if (foot?.who.every(isIts)) {
+      this.atlas.scene.merge(body!.spot, foot.who[0]!.spot);
+      focus.at = foot.to;
+    }
     return true;
   }
 
@@ -72,7 +80,10 @@ export class Levels extends Topic {
     for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
     atlas.walls.areShelves = true;
     focus.at = wall.to;
-    if (focus.signAt(focus.at) === "at") focus.at = atlas.mentions.read(focus.at + 1)?.to ?? focus.at;
+    const hook = focus.signAt(focus.at) === "at" ? atlas.mentions.read(focus.at + 1) : undefined;
+    const shelf = named.find(({ ends }) => ends)?.ends;
+    if (hook?.who[0] && shelf) atlas.walls.hold(hook.who[0].spot, shelf);
+    focus.at = hook?.to ?? focus.at;
     return true;
   }
 
@@ -94,7 +105,8 @@ export class Levels extends Topic {
     const bodyOf = ({ spot }: Being) => atlas.heights.bodyAt(spot);
     const owner = (of?.who ?? focus.subject).find(isTall) ?? of?.who.flatMap((one) => bodyOf(one) ?? [])[0];
     if (!owner) {
-      focus.lose("a shadow of nobody");
+      // "Tính chiều dài bóng NT"
+      if (!(letters && focus.isAsked)) focus.lose("a shadow of nobody");
       return;
     }
     const known = atlas.shadows.of(owner)?.line?.ends;
@@ -134,9 +146,13 @@ export class Levels extends Topic {
     const { walls } = this.atlas;
     const ladder = this.focus.about.find(({ line }) => line);
     const [own] = subject;
+    const hung = [...subject, ...this.focus.recent].find((one) => one.pair && one.noun === "post");
     if (role === "with") this.atlas.looks.isOffPlumb = true;
     // "Tấm biển CD gắn trên tường"
     else if (role === "on" && own?.pair && own.noun === "post") walls.mount(own, wall);
+    // "Cô giáo treo tấm bản đồ MN lên tường"
+    else if (hung && this.focus.before(this.focus.at, 10).some(({ sign }) => sign === "join"))
+      walls.mount(hung, wall);
     else if (role === "on" && subject.every(({ spot }) => real(spot).name))
       walls.reach(
         subject.map(({ spot }) => spot),
@@ -155,8 +171,15 @@ export class Levels extends Topic {
   }
 
   readonly acts: Acts = {
-    high: () => {
+    high: ({ text }) => {
       const { focus } = this;
+      // "Hai điểm P, Q ở cùng độ cao"
+      const [one, other, more] =
+        [focus.recent, focus.places.map((spot) => ({ spot }))].find((all) => all.length === 2) ?? [];
+      if (/^(?:độ|cao) /u.test(text) && one && other && !more && focus.words[focus.at - 2]?.text === "cùng") {
+        this.atlas.heights.lieLevel([one.spot, other.spot]);
+        return;
+      }
       // Of whom is told right before it
       const told = focus.subjectAt(focus.at - 1);
       // "bay lên độ cao 500 m"
@@ -173,7 +196,11 @@ export class Levels extends Topic {
         focus.signAt(focus.at - 2) === "name" &&
         told.length > 0 &&
         told.every(({ noun }) => noun === "person");
-      const subject = isFlying ? focus.movers : isPlace || isBeside ? latest : told;
+      // "Tòa nhà có chân A và cao 60 m"
+      const whole = this.atlas.beings.all.find(
+        ({ top, spot }) => !!top && told.length === 1 && !told[0]!.top && areSame(spot, told[0]!.spot),
+      );
+      const subject = isFlying ? focus.movers : isPlace || isBeside ? latest : whole ? [whole] : told;
       // "chiều cao từ E đến AB"
       if (focus.signAt(focus.at) === "from") {
         focus.isMeasured = true;

@@ -61,6 +61,7 @@ export class Lines {
   put(who: readonly Being[], role: Role): void {
     const { focus } = this;
     const { atlas } = focus;
+    const { round } = atlas.beings;
     const lines = who.flatMap((one) => one.line ?? []);
     const [line, second] = lines;
     if (!line) return;
@@ -98,7 +99,7 @@ export class Lines {
     }
     // "đạp xe lên dốc SD rồi xuống dốc DT"
     if (role === "to" && line.ends && who[0]!.words.includes("dốc")) {
-      atlas.seen(line.ends);
+      focus.open = [atlas.seen(line.ends)];
       return;
     }
     const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
@@ -121,6 +122,9 @@ export class Lines {
     // "Bưu điện M nằm chính giữa đoạn đường AB", but "Ở giữa lối đi AC, người ta đặt …"
     else if (role === "halfway" && line.ends && focus.hasSubject && focus.places.length > 0)
       this.halve(focus.places, line.ends);
+    // "khoảng cách giữa hai vạch là 5,8 m"
+    else if (role === "between" && focus.isMeasured && !focus.isAsked && line.ends && second)
+      focus.open = [this.dropOn(line.ends[0], second)];
     else if (/^(?:between|halfway)$/.test(role) && line.ends) this.middle = line.ends;
     // "hàng rào dọc theo đường chéo AC"
     else if (role === "along" && isFence && line.ends) before!.ends = line.ends;
@@ -144,7 +148,8 @@ export class Lines {
     } else if (role === "be" && !line.ends) this.call(who[0]!, isBank);
     else if (/^(?:be|have|)$/.test(role)) {
       // "Cửa sổ hình tròn có hai thanh chắn AB và CD"
-      const [ring] = focus.about.filter(isRound);
+      const isHub = ({ spot }: Being) => !!round && areSame(spot, round.spot);
+      const ring = focus.about.find(isRound) ?? (focus.about.some(isHub) ? round : undefined);
       const bars = lines.flatMap(({ ends }) => ends ?? []);
       this.areChords = role === "have" && !!ring;
       if (this.areChords && !bars.some((end) => areSame(end, ring!.spot)))
@@ -169,8 +174,11 @@ export class Lines {
       const own = lines.find(({ ends }) => ends?.some((spot) => areSame(spot, end)))?.ends;
       const foot = own?.find((spot) => !areSame(spot, end));
       const line = this.feet.find((one) => areSame(one.foot, base))?.line;
-      // "Tính EA" names no foot on AB.
-      if (line?.ends?.some((own) => !!foot && areSame(own, foot))) continue;
+      // "Tính EA" names no foot on AB, and where two roads meet is none.
+      const isCorner = (spot: Spot) =>
+        this.focus.atlas.beings.all.filter((one) => one.line?.on.some((own) => areSame(own, spot))).length >
+        1;
+      if (foot && (line?.ends?.some((own) => areSame(own, foot)) || isCorner(foot))) continue;
       if (foot && !real(base).name) this.focus.atlas.scene.merge(base, foot);
     }
   }
@@ -232,6 +240,11 @@ export class Lines {
     const { focus } = this;
     const { atlas } = focus;
     const spots = focus.places;
+    // "Tìm trên bờ sông địa điểm C": of whom was told before isn't there.
+    if (role === "on" && focus.isAsked && focus.lastTo === 0) {
+      focus.ground = line;
+      return;
+    }
     // "Nhà ở gần con kênh" isn't on its bank.
     const beside = focus.words.slice(0, focus.at).findLast(({ sign }) => sign === "near");
     if (role === "near" && beside?.text === "gần") return;
@@ -310,15 +323,23 @@ export class Lines {
     // "con đường Ot cách đều hai con đường kia"
     if (one && other && !more && own && spots.length === 0)
       atlas.tells(() => `${atlas.lineName(own)} là tia phân giác của ${angleOf(one, other)}`);
-    else if (one && other && !more)
+    else if (one && other && !more) {
+      const findCorner = () => one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
+      // From where they meet each of them is a side of one angle.
+      const call = (corner: Spot) => {
+        [one.letter, other.letter] = [`${atlas.name(corner)}x`, `${atlas.name(corner)}y`];
+      };
+      const known = findCorner();
+      if (known) call(known);
       atlas.tells(() => {
-        const corner = one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
+        const corner = known ?? findCorner();
         if (!corner) focus.lose("equally far from roads that don't meet");
+        else if (!known) call(corner);
         const angle = corner && `góc x${atlas.name(corner)}y`;
         const told = spots.map((spot) => `${atlas.name(spot)} thuộc tia phân giác của ${angle}`);
         return corner ? [`Cho ${angle}`, ...told].join(". ") : "";
       });
-    else if (lines.length === 3 && (corners.length === 3 || corners.length === 0)) {
+    } else if (lines.length === 3 && (corners.length === 3 || corners.length === 0)) {
       const all = corners.length > 0 ? corners : [{}, {}, {}];
       const figure = () => `tam giác ${atlas.names(all)}`;
       for (const spot of spots)

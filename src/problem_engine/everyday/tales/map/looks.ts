@@ -10,7 +10,7 @@ interface Tilt {
 }
 
 const BOTH_SIDES = /hai (?:sườn|mái|vách)|phía trên (?:đoạn|đường)|(?:hai|khác) (?:phía|bên)/u;
-const ORDERED = /nằm (?:ở )?giữa|theo thứ tự/u;
+const ORDERED = /(?:nằm|ở) (?:ở )?giữa|theo thứ tự/u;
 export const ANGLE_TOLD = /(?:góc |∠)([A-Z]['′]?)([A-Z]['′]?)([A-Z]['′]?) (?:=|bằng|là) (\d+(?:,\d+)?)°/gu;
 
 export class Looks {
@@ -102,7 +102,7 @@ export class Looks {
         ? told
         : (view.length > 0
             ? view
-            : this.eyesOf(this.atlas.beings.all.filter(({ noun }) => noun === "person").slice(-1))
+            : this.eyesOf(this.atlas.beings.all.filter(({ noun }) => noun === "person").slice(-turns.length))
           ).map(({ spot }) => this.atlas.ray({ base: spot, end: target, isSeen: true }));
     for (const [i, ray] of rays.entries()) {
       const turn = turns[Math.min(i, turns.length - 1)]!;
@@ -173,15 +173,22 @@ export class Looks {
       if (post) this.atlas.heights.onGround([low!]);
       return post ? { low: low!, foot: post.foot, degrees: Number(size.replace(",", ".")) } : [];
     });
-    const seen = this.tilts.filter((tilt) => !this.atlas.heights.isUpper(this.sidesOf(tilt).low));
+    const { heights } = this.atlas;
+    /** Who looks stands below his eyes. */
+    const lowOf = (tilt: Tilt) => {
+      const { low } = this.sidesOf(tilt);
+      return heights.bodyAt(low)?.noun === "person" ? heights.groundUnder(low) : low;
+    };
+    const seen = this.tilts.filter((tilt) => !heights.isUpper(lowOf(tilt)));
     const looks = (seen.length + angles.length === 2 ? seen : []).map((tilt) => {
-      const { low, high } = this.sidesOf(tilt);
-      return { low, foot: this.atlas.heights.under(high), degrees: tilt.degrees };
+      return { low: lowOf(tilt), foot: heights.under(this.sidesOf(tilt).high), degrees: tilt.degrees };
     });
     const [one, other, more] = [...looks, ...angles];
     // "Đoạn AB nghiêng 8°, đoạn BC nghiêng 15°"
-    const [first, next] = this.tilts.filter(({ sight }) => !sight).map((tilt) => this.sidesOf(tilt));
-    if (first && next && areSame(first.high, next.low)) {
+    const slopes = this.tilts.filter(({ sight }) => !sight);
+    const [first, next] = slopes.map((tilt) => this.sidesOf(tilt));
+    const areJoined = slopes.length > 1 && areSame(slopes[0]!.ray.end, slopes[1]!.ray.base);
+    if (first && next && areJoined && areSame(first.high, next.low)) {
       const feet = [
         this.atlas.heights.under(first.high),
         first.low,
@@ -195,7 +202,10 @@ export class Looks {
     );
     if (ORDERED.test(text) || isOnWay) return;
     const [near, far] = one.degrees > other.degrees ? [one.low, other.low] : [other.low, one.low];
-    const told = BOTH_SIDES.test(text) ? [one.foot, near, far] : [near, one.foot, far];
+    // "đoạn lên dốc MN nghiêng 7° và đoạn xuống dốc NP nghiêng 10°"
+    const [up, down] = seen.map(({ ray }) => ray);
+    const isRidge = !!up && !!down && areSame(up.end, down.base);
+    const told = BOTH_SIDES.test(text) || isRidge ? [one.foot, near, far] : [near, one.foot, far];
     tells(() => {
       const [amid, ...ends] = told.map(name);
       return `${amid} nằm giữa ${ends.join(" và ")}`;

@@ -42,7 +42,9 @@ export class Meant {
     if (isAll && alike.length > 0) return alike.filter(isBeside);
     if (count > 1) {
       const movers = MOVES.test(noun) ? this.beings.all.filter(canMove) : [];
-      const others = [alike, movers].map((all) => all.filter(isBeside));
+      const others = [alike, movers.filter((own) => own.noun === noun), movers].map((all) =>
+        all.filter(isBeside),
+      );
       const known = isNew ? undefined : others.find((all) => all.length >= count);
       // "Ba gia đình ở ba địa điểm A, B, C … ba nhà"
       const named = this.beings.all.filter(
@@ -69,7 +71,7 @@ export class Meant {
         this.onlyCraft(noun, words));
     return [
       known ??
-        (isNew || (this.beings.isUpright && this.mentions.isObject) ? undefined : this.rider(noun)) ??
+        (isNew || (this.beings.isUpright && this.mentions.isObject) ? undefined : this.rider(noun, words)) ??
         this.beings.add(noun, words),
     ];
   }
@@ -114,8 +116,9 @@ export class Meant {
     return known;
   }
   /** "Một người chèo thuyền … nước đẩy thuyền": where he is, his boat is. */
-  private rider(noun: Kind): Being | undefined {
-    const [only, more] = /^(?:mover|air)$/.test(noun) ? this.beings.all.filter(canMove) : [];
+  private rider(noun: Kind, words: readonly string[]): Being | undefined {
+    const [only, more] =
+      /^(?:mover|air)$/.test(noun) && !words.includes("đèn") ? this.beings.all.filter(canMove) : [];
     return more || only?.noun !== "person" || only.words.some((word) => PROPER.test(word)) ? undefined : only;
   }
 }

@@ -168,11 +168,29 @@ export class Meetings extends Topic {
     }
     // "bi đập vào thành bàn AB tại I": that is where it gets.
     if (!line && !(ring && isRound(ring)) && focus.about.some(canMove)) {
-      if (!focus.isGoing) this.ways.setOut();
+      // "bật lại chạm băng AB tại F": another way begins there.
+      if (!focus.isGoing || focus.open.some(({ end }) => real(end).name)) this.ways.setOut();
       focus.role = "to";
       this.figures.hasBounced = true;
       return;
     }
+    // "Thùng xe chạm vòm cổng tại M"
+    if (!line && ring && isRound(ring) && place) {
+      atlas.rims.push({ spot: place.spot });
+      focus.at = at!.to;
+      return;
+    }
+    // "điểm cao nhất C của thùng xe chạm vào cổng", which is half a circle
+    const { arch } = atlas;
+    if (!line && arch && !place && ring && (ring.noun === "post" || isRound(ring))) {
+      for (const spot of focus.places) atlas.tells(() => `${atlas.name(spot)} thuộc ${arch}`);
+      // "vòm hầm"
+      focus.at = round!.to + Number(focus.words[round!.to]?.sign === "noun");
+      if (isRound(ring) && !real(ring.spot).name) atlas.beings.all.splice(atlas.beings.all.indexOf(ring), 1);
+      return;
+    }
+    // "Đưa hai đầu A, B chạm vào thành trong của miệng lọ": that isn't drawn.
+    if (!line && !ring && !place) return;
     if (!line || !ring || !isRound(ring) || !place) {
       this.clause.isGeometry = true;
       return;
@@ -197,6 +215,24 @@ export class Meetings extends Topic {
     atlas.heights.onGround([spot!]);
     focus.at = place.to;
     if (light.on.length > 2) lines.rows.put(light.on);
+    return true;
+  }
+
+  /** "gặp bức tường tại D" */
+  private reachWall(): boolean {
+    const { focus, atlas } = this;
+    const wall = atlas.beings.isUpright
+      ? atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)
+      : undefined;
+    const own = wall?.who[0];
+    const place =
+      own?.noun === "wall" && focus.signAt(wall!.to) === "at" ? atlas.mentions.read(wall!.to + 1) : undefined;
+    if (!own || !place) return false;
+    atlas.walls.reach(
+      place.who.map(({ spot }) => spot),
+      own,
+    );
+    focus.at = place.to;
     return true;
   }
 
@@ -242,7 +278,7 @@ export class Meetings extends Topic {
       } else this.lines.relations.parallel(word);
     },
     meet: (word) => {
-      if (!this.reachLevel()) this.lines.crossings.meet(word);
+      if (!this.reachLevel() && !this.reachWall()) this.lines.crossings.meet(word);
     },
     cross: ({ text }) => {
       const rounds = this.focus.about.filter(isRound);
@@ -258,8 +294,11 @@ export class Meetings extends Topic {
       this.ways.isTied = isRope && focus.signAt(focus.at) === "to" && focus.about.some(canMove);
       const line = lines.last?.ends ? undefined : lines.last;
       const next = this.ways.isTied ? undefined : this.atlas.mentions.read(focus.at);
+      // "Thanh ngang DE nối trung điểm hai tấm ván"
+      const own = lines.last?.ends;
+      if (own && focus.words[focus.at]?.noun === "middle") lines.crossings.joined = { ends: [], names: own };
       // "hai thanh AC và BD buộc với nhau tại O"
-      if (lines.both && /^(?:(?:idle|with) )*at/.test(this.focus.signsFrom(focus.at)))
+      else if (lines.both && /^(?:(?:idle|with) )*at/.test(this.focus.signsFrom(focus.at)))
         focus.meeting = lines.both;
       // "treo một quả cầu tại I"
       else if (next?.who.every(isPoint) && !/^(?:idle )*at/.test(this.focus.signsFrom(next.to)))

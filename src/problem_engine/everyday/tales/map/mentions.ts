@@ -23,7 +23,7 @@ const ENDS = /^(?:top|foot|eye)$/;
 /** What reaches up from where it stands */
 const STANDS = /^(?:post|person|wall)$/;
 /** It hangs above whoever is in its light. */
-const IS_LAMP = /^(?:bóng |ngọn )?đèn(?! (?:biển|giao))/u;
+const IS_LAMP = /^(?:bóng |ngọn )?đèn(?! (?:biển|giao))/iu;
 /** Neither of its ends is the upper one. */
 const LIES = /(?:cầu|đường|phố|hồ)$/u;
 /** "đoạn IH", "cạnh BC", "điểm A" */

@@ -27,7 +27,8 @@ export class Places extends Topic {
       return;
     }
     // "góc nâng của đỉnh tháp"
-    if (role === "of" && atlas.looks.sight && who.every(isPoint)) {
+    const isSighted = role === "of" || (role === "" && /^(?:rise|sink)$/.test(focus.signAt(from - 1) ?? ""));
+    if (isSighted && atlas.looks.sight && who.every(isPoint)) {
       atlas.looks.lookAt(who.map(({ spot }) => spot));
       [focus.role, focus.open] = ["", []];
       return;
@@ -159,7 +160,9 @@ export class Places extends Topic {
     focus.lastTo = to;
     // "Bạn Kiệt đứng trước tường tại E": he does, not the wall.
     const isBeside = role === "near" && atlas.beings.isUpright && focus.about.some(canMove);
-    focus.last = points.length === 1 && !isBeside ? { being: points[0]!, to } : undefined;
+    // "điểm C trên tường, ở dưới A 1 m": C is
+    const [hung] = role === "on" && points[0]?.noun === "wall" && subject.length === 1 ? subject : points;
+    focus.last = points.length === 1 && !isBeside ? { being: hung!, to } : undefined;
     if (points.length > 0) focus.recent = points;
     if (points.length === 1) focus.singles.push(points[0]!);
     if (points.length === 2) focus.pairs.push(points);
@@ -212,6 +215,10 @@ export class Places extends Topic {
       ({ spot }) =>
         only?.noun === "post" && only.pair?.some((end) => areSame(end, spot)) && !!real(spot).name,
     );
+    // "Cô giáo treo tấm bản đồ MN lên tường"
+    const isHanging =
+      only?.noun === "wall" && focus.recent.some(({ noun, pair }) => noun === "post" && !!pair);
+    if (isHanging) lines.crossings.joined = undefined;
     const [next] = this.unnamed;
     if (
       next &&
@@ -228,7 +235,7 @@ export class Places extends Topic {
       for (const [i, { on }] of lines.cut.entries()) if (points[i]) on.push(points[i].spot);
       lines.cut = [];
       lines.rows.put(points.map(({ spot }) => spot));
-    } else if (lines.crossings.joined) lines.crossings.join(points);
+    } else if (lines.crossings.joined && !isHanging) lines.crossings.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.crossings.meetAt(points);
     else if (lines.middle && role === "at")
       lines.halve(
@@ -375,6 +382,9 @@ export class Places extends Topic {
         focus.about = points;
         return;
       }
+      // "Hai vị trí ngồi A và B" at a round table
+      if (atlas.beings.round && points.some(({ words }) => words.includes("ngồi")))
+        for (const { spot } of points) atlas.rims.push({ spot });
       const areAlike = focus.about.every(isPoint);
       focus.about = areAlike && this.isListed(from) ? [...focus.about, ...points] : points;
       [focus.isSeen, focus.isTold, focus.hasSubject] = [false, false, true];
@@ -394,6 +404,15 @@ export class Places extends Topic {
     // "thấy tàu thứ nhất ở A và tàu thứ hai ở B": only the second
     const isLast = focus.isSeen && told.length > 1 && points.length === 1 && focus.last;
     const subject = isLast ? [isLast.being] : told;
+    // "có mắt ở E, đứng tại D": he does, not his eye.
+    const [eye, another] = subject;
+    const body = eye && !another ? atlas.heights.bodyAt(eye.spot) : undefined;
+    const isStanding = focus.before(focus.at, 4).some(({ text }) => /đứng/u.test(text));
+    if (role === "at" && body?.noun === "person" && isStanding && !real(body.spot).name) {
+      atlas.scene.merge(body.spot, points[0]!.spot);
+      focus.last = { being: body, to: focus.at };
+      return;
+    }
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
     const { heights, trees, walls } = atlas;
@@ -510,7 +529,10 @@ export class Places extends Topic {
       for (const spot of spots) tells(() => `${name(spot)} là trung điểm của ${names(ends)}`);
     else if (focus.isMeasured || /^(?:be|length|asked)$/.test(focus.signAt(focus.at) ?? ""))
       focus.open = focus.pair([one], [other], true);
-    else for (const spot of spots) tells(() => `${name(spot)} nằm giữa ${ends.map(name).join(" và ")}`);
+    // "khinh khí cầu C ở giữa hai người": what is right below it is.
+    else
+      for (const spot of spots)
+        tells(() => `${name(this.atlas.heights.footOf(spot))} nằm giữa ${ends.map(name).join(" và ")}`);
     focus.isTold = true;
   }
 }

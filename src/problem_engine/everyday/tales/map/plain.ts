@@ -1,7 +1,7 @@
 /** What would be misread word by word, and as what it is told instead: "con kiến bò đến C" is no cow. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [
-    /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném) )bóng/gu,
+    /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném|giành|chơi|tâng|bắt|đập|phát|dẫn) )bóng/gu,
     "quả bóng",
   ],
   [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
@@ -12,7 +12,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/Trái [Đđ]ất/gu, "quả đất"],
   // "Một người đi bộ từ A đến B": he goes, and isn't only called so.
   [/(?<=người )đi bộ (?=(?:từ|thẳng|dọc|theo|về|đến|tới|\d))/giu, "đi "],
-  [/(?:Tại|Từ) (?:đây|đó),? /gu, ""],
+  [/(?:Tại|Từ) (?:đây|đó),? |(?:tại|từ|ở) (?:đây|đó),? (?=người ta |họ |\p{Lu}\p{Ll})/gu, ""],
   [/(?<= )LED(?!\p{L})/gu, ""],
   [/\(trong đó /gu, "("],
   [
@@ -187,6 +187,100 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= (?:có|và|vuông tại|gắn|dựng|đặt|nằm|treo|được|căng|phủ|che|kê|gác|bắc|lợp)(?!\p{L})|[,.;])/gu,
     "$2 $1",
   ],
+  // What is seen
+  // "mắt ở C, đỉnh góc vuông của ê ke đặt ngay mắt, một cạnh hướng đến ngọn A, cạnh kia hướng đến gốc B"
+  [
+    /(mắt(?: \p{Ll}+){0,3} (?:ở|tại|là) (?:điểm |vị trí )?([A-Z])(?!\p{L})[^.;]{0,60}?),? (?:(?:đặt|đưa) )?(?:đỉnh )?góc vuông (?:của )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke[^.;,]*,[^.;A-Z]*([A-Z])(?!\p{L}),[^.;A-Z]*([A-Z])(?!\p{L})(?: của \p{Ll}+)?/gu,
+    "$1. góc $3$2$4 = 90°",
+  ],
+  // "T là điểm xa nhất của bóng em bé trên mặt đất"
+  [
+    /([A-Z]) là (?:đỉnh|đầu|mút|điểm (?:xa nhất|xa gốc nhất|cuối cùng|tận cùng|cuối|đầu))(?: mút)? (?:của )?(?:cái |chiếc )?bóng (?:của )?(\p{Ll}[^,.;()]*?)(?: trên (?:mặt )?(?:đất|đường|sân))?(?=[,.;])/gu,
+    "bóng của $2 có đầu mút là $1",
+  ],
+  // "lên bậc thềm N cao 45 cm so với mặt đường"
+  [
+    /(?:bậc thềm|thềm(?: nhà)?|sảnh|bục|hiên(?: nhà)?) ([A-Z])(?!\p{L}),? cao (\d[\d,]* ?c?m)(?: so với (?:mặt )?\p{Ll}+)?/gu,
+    "điểm $1 cách mặt đất $2",
+  ],
+  [
+    / (?:phải |cần )*(?:vượt|leo|trèo)(?: lên)? qua (?:một )?(?:con |cái )?(?:điểm|(?:đỉnh )?(?:đèo|dốc|đồi|núi)(?: đỉnh)?) [A-Z](?!\p{L})/gu,
+    "",
+  ],
+  [/(?:phần|khoảng) (?:bức )?(?:tường|thân cây|thân|cột|tháp)(?= [A-Z]{2}(?!\p{L}))/giu, "đoạn"],
+  // "Chiều cao MN của phần thân còn đứng"
+  [/(?<=[A-Z]{2}) của phần (?:thân |cây )*(?:còn (?:đứng|lại|nguyên)|bị gãy|gãy|ngọn)(?: \p{Ll}+)?/gu, ""],
+  // "Một xe tải rộng 4 m đi chính giữa; mép trên của thùng xe là đoạn MN"
+  [
+    /(?<=xe(?: \p{Ll}+)?) rộng (\d[\d,]* ?m)(?!\p{L})(.*?)(?:mép|cạnh|nóc)(?: trên)? (?:của )?(?:thùng )?xe là (?:đoạn )?([A-Z]{2})(?!\p{L})/gsu,
+    "$2$3 = $1, $3",
+  ],
+  [/(?:(?:hình|dạng) )+bán nguyệt(?=,? (?:có )?đường kính)/gu, "nửa hình tròn"],
+  // "nhìn thấy chân C và đỉnh D của một tháp"
+  [
+    /((?:chân|gốc|đáy|đỉnh|ngọn|nóc) [A-Z]) và ((?:chân|gốc|đáy|đỉnh|ngọn|nóc) [A-Z]) của một (\p{Ll}+)(?= )/gu,
+    "$1 của một $3 và $2 của $3",
+  ],
+  // Who goes where
+  // "M là chỗ Mai đứng"
+  [
+    /([A-Z]) là (?:chỗ|nơi|vị trí|điểm) ((?:(?:bạn|anh|chị|cô|chú|bác) )?\p{Lu}\p{Ll}+|người \p{Ll}+) đứng(?!\p{L})/gu,
+    "$2 đứng ở $1",
+  ],
+  [/ chạm tay(?: vào (?:bức )?tường)?(?!\p{L})/gu, ""],
+  // "giác kế cao 1,5 m tại C rồi tại D"
+  [
+    /(?:một )?giác kế( cao [\d,]+ ?c?m)?,? (?:lần lượt )?(?:tại|ở) (?:điểm )?([A-Z])(?:,? (?:rồi|sau đó|và)(?: \p{Ll}+){0,2})? (?:tại|ở) (?:điểm )?([A-Z])(?!\p{L})/gu,
+    "hai giác kế$1 tại $2 và $3",
+  ],
+  // "chiếu sáng được trong phạm vi 15 km"
+  [
+    /(?:trong |với )?(?:phạm vi|tầm)(?: (?:tối đa|xa|chiếu|phủ|sóng))* (?=\d[\d,]* ?(?:km|m|hải lí)(?!\p{L}))/gu,
+    "trong vùng hình tròn bán kính ",
+  ],
+  [
+    /(?:,? sao cho ([^.;,]{2,25}))? chia góc ([A-Z]{3}|[A-Z]) thành hai (?:góc|phần) bằng nhau/gu,
+    ". $1 là phân giác của góc $2",
+  ],
+  // "nhận được tín hiệu từ thuyền gặp nạn ở N"
+  [/(?:nhận|bắt|thu)(?: được)? (?:\p{Ll}+ )?tín hiệu(?: (?:cấp|cầu) cứu)? (?:từ|của) /gu, "thấy "],
+  // "Từ vị trí B xa núi hơn A 500 m"
+  [
+    /(?<!\p{L})([A-Z]) (?:ở |nằm )?(?:xa|gần) (?:\p{Ll}+ ){0,3}hơn (?:(?:điểm|vị trí) )?([A-Z])(?: một (?:khoảng|đoạn))? (?=\d)/gu,
+    "$1 cách $2 ",
+  ],
+  // "ném một viên sỏi xuống nước tại L": he stays where he is.
+  [/(?:ném|thả|quăng|liệng) ((?:một )?(?:viên|hòn|cục) \p{Ll}+) (?:\p{Ll}+ ){1,3}(?:tại|ở) /gu, ", $1 ở "],
+  // "ảnh hưởng đến ngôi nhà khi tàu ở cách nhà không quá 500 m"
+  [
+    /,? (?:khi|nếu) [^.;,A-Z\d]{3,40} (?:không quá|tối đa|nhỏ hơn|ít hơn|trong (?:vòng|phạm vi)) \d[\d,]* ?k?m(?!\p{L})/gu,
+    "",
+  ],
+  // Balls on tables
+  [/(?:đặt |nằm |ở )?(?:sát|ngay) (?=góc [A-Z](?!\p{L}))/gu, "ở "],
+  [
+    /(?:rơi|lăn|đi|chui)(?: (?:đúng|trúng|thẳng|gọn))* (?:vào|xuống)(?: (?:cái|chiếc|một))* (?:lỗ|túi)(?: \p{Ll}+)?(?: (?:ở|tại|đặt))* (?=góc [A-Z](?!\p{L}))/gu,
+    "đến ",
+  ],
+  // Figures
+  // At the corner of a yard they are square.
+  [/cắt nhau tại góc (?:sân|vườn|phòng|bàn) (?=[A-Z](?!\p{L}))/gu, "vuông góc với nhau và cắt nhau tại "],
+  [/góc (?:bức )?(?:tường|phòng|nhà) (?=[A-Z](?!\p{L}))/gu, "điểm "],
+  [/(?<=[Hh]ai (?:thanh|lưỡi|cán|nhánh)) của (?:cái|chiếc|cây) kéo(?: cắt \p{Ll}+)?/gu, ""],
+  [/,? ?[Đđ]ặt (?:góc )?[A-Z]{2,3} = [a-zα-ω](?!\p{L})(?:,| và|\.)?/gu, ""],
+  [/(?<=[Tt]ính [^.;,]{3,40}) theo [a-zα-ω](?!\p{L})/gu, ""],
+  [/(?<=^|[.;,] )\p{L}[^.;,A-Z\d]* bằng cách (?=(?:kéo dài|nối) )/gu, " "],
+  [/ (?:để|thì|ta) được (?=(?:hình \p{Ll}+(?: \p{Ll}+)?|tam giác|tứ giác) [A-Z]{3,4}(?!\p{L}))/gu, ". Cho "],
+  [
+    /chạm (?:vào )?(\p{Ll}[^,.;A-Z]*?) tại (?:một )?điểm duy nhất ([A-Z])(?!\p{L})/gu,
+    "tiếp xúc với $1 tại $2",
+  ],
+  [/ để (?:làm|tạo|được|có|kiểm tra|dựng)(?: (?:ra|thành|một))* góc vuông/gu, ""],
+  // "vẽ các đường trung trực của AB và BC; hai đường này cắt nhau tại O"
+  [
+    /(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) (?:các|hai) (?:đường )?(trung trực|phân giác|trung tuyến|cao) (của [^.;,]{2,30})[.;,](?: (?:[Hh]ai|[Cc]húng|[Cc]ác)(?: đường)?(?: thẳng)?(?: này| đó| ấy)?)? cắt nhau tại ([A-Z])(?!\p{L})/gu,
+    "hai đường $1 $2 cắt nhau tại $3",
+  ],
 ];
 
 /** "Một người đứng ở A … mép dưới N ngang tầm mắt người đó" */
@@ -226,8 +320,65 @@ const tellAmid = (text: string): string => {
     : text;
 };
 
+/** "chân đê là CD … tạo với chân đê góc 45°" */
+const EDGE_CALLED =
+  /(?<!\p{L})((?:chân|mặt|đáy|miệng|thành|mái) (?:đê|đập|mương|kênh|máng|hào|rãnh|cống|bể)) (?:là )?([A-Z]{2})(?!\p{L})/gu;
+const tellEdges = (text: string): string =>
+  [...text.matchAll(EDGE_CALLED)].reduce((told, [said = "", edge = "", name = ""], _, all) => {
+    const isOne = all.every(([, other, own]) => other !== edge || own === name);
+    const after = told.indexOf(said) + said.length;
+    const again = new RegExp(`(?<!\\p{L})${edge}(?! (?:là|[A-Z])|\\p{L})`, "gu");
+    return isOne ? told.slice(0, after) + told.slice(after).replace(again, `${edge} ${name}`) : told;
+  }, text);
+
+/** "chạy theo hướng lệch 40° về phía đông so với hướng bắc", "hướng bắc lệch đông 40°": N40°E */
+const QUARTER = "(?:(?:chính|hướng|phương|phía|về|sang) )*(bắc|nam|đông|tây)";
+const OFF = "(?:lệch|chếch|nghiêng|hợp|tạo)(?: (?:đi|ra|một|góc|về|sang))*";
+const SIZE = "(\\d+(?:,\\d+)?) ?°";
+const COURSES: readonly (readonly [RegExp, off: number, side: number, from: number])[] = [
+  [
+    new RegExp(
+      `(?:theo |về )?(?:hướng |phương )?${OFF} ${SIZE} ${QUARTER} so với ${QUARTER}(?!\\p{L})`,
+      "giu",
+    ),
+    1,
+    2,
+    3,
+  ],
+  [
+    new RegExp(
+      `(?:theo |về )?(?:hướng |phương )?${OFF}(?: so)? với ${QUARTER} (?:(?:một|góc) )*${SIZE},? ${QUARTER}(?!\\p{L})`,
+      "giu",
+    ),
+    2,
+    3,
+    1,
+  ],
+  [new RegExp(`(?:theo |về )?${QUARTER} ${OFF} ${QUARTER} (?:(?:một|góc) )*${SIZE}`, "giu"), 3, 2, 1],
+  [new RegExp(`(?:theo |về )?${QUARTER} ${OFF} ${SIZE} ${QUARTER}(?!\\p{L})`, "giu"), 2, 3, 1],
+];
+const SIGN = new Map([
+  ["bắc", "N"],
+  ["nam", "S"],
+  ["đông", "E"],
+  ["tây", "W"],
+]);
+const tellCourses = (text: string): string =>
+  COURSES.reduce(
+    (told, [course, off, side, from]) =>
+      told.replace(course, (said: string, ...found: string[]) => {
+        const size = Number(found[off - 1]!.replace(",", "."));
+        const [away, pole] = [side, from].map((at) => SIGN.get(found[at - 1]!.toLowerCase())!);
+        const isOfPole = /[NS]/.test(pole!);
+        if (isOfPole === /[NS]/.test(away!)) return said;
+        const turn = String(isOfPole ? size : 90 - size).replace(".", ",");
+        return `theo hướng ${isOfPole ? pole : away}${turn}°${isOfPole ? away : pole}`;
+      }),
+    text,
+  );
+
 export function sayPlainly(typed: string): string {
-  const text = tellAmid(tellSummit(typed));
+  const text = tellCourses(tellEdges(tellAmid(tellSummit(typed))));
   const plain = tellNearest(PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), text));
   const [, eye] = LOOKS_FROM.exec(plain) ?? [];
   return eye ? plain.replace(AT_EYE_LEVEL, `$1${eye} nằm ngang`) : plain;

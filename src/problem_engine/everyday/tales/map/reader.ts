@@ -37,6 +37,9 @@ const NEAR = /^(?:bên|sát|ven|cạnh)$/iu;
 const ROLES =
   /^(?:from|to|at|on|in|near|with|far|see|between|equal|radius|wide|along|toward|opposite|of|be|have)$/;
 
+const DIAMETER = /nửa đường tròn.* đường kính ([A-Z]{2})/u;
+const GATE = /(?<!\p{L})(?:cổng|hầm)(?!\p{L})/iu;
+
 /** What readers of geometry know of the words that tell nothing here */
 const KEPT = /^(?:sao|cho|vẽ|kẻ|lấy|dựng|nằm|ngoài|hai|ba|các|tiếp điểm|và|đều)$/iu;
 
@@ -105,6 +108,10 @@ export class MapReader extends Topic {
       const corners = namesIn(/(?:[A-Z]['′]?\d?){3,}/u.exec(told)?.[0] ?? "");
       atlas.beings.corners = corners.map((name) => atlas.beings.at(name));
       if (told.includes("nửa đường tròn")) atlas.arch = told.replace(/^(?:Cho|Vẽ) /u, "");
+      // "Một cổng chào hình bán nguyệt có đường kính AB" stands on the ground.
+      const [, line] = DIAMETER.exec(told) ?? [];
+      if (line && atlas.beings.isUpright && GATE.test(sentence))
+        atlas.heights.onGround(namesIn(line).map((name) => atlas.scene.spotOf(name)));
       this.figures.isRegular = /giác đều|hình (?:vuông|thoi)/u.test(told);
       this.figures.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
@@ -178,7 +185,10 @@ export class MapReader extends Topic {
     if (word.noun === "land") this.readLand(word);
     if (word.noun === "level") this.levels.readLevel();
     if (word.noun === "shadow") this.levels.readShadow();
-    if (word.noun === "plumb") atlas.looks.isOffPlumb = true;
+    // "khi đứng yên thì OA có phương thẳng đứng"
+    const hung = word.noun === "plumb" && focus.role === "have" ? this.lines.named[0]?.ends : undefined;
+    if (hung) atlas.heights.standUp(hung);
+    else if (word.noun === "plumb") atlas.looks.isOffPlumb = true;
     if (!/^(?:stop|given|open|close)$/.test(word.sign) && (word.sign !== "idle" || KEPT.test(word.text)))
       this.clause.words.push(() => word.text);
     if (this.clause.isGeometry && word.sign !== "stop") return;
@@ -249,7 +259,8 @@ export class MapReader extends Topic {
     note(() => `map: ${focus.role || "about"} «${said.join(" ")}»`);
     focus.at = mention.to;
     atlas.mentions.latest = mention.who;
-    this.clause.words.push(() => this.lines.sayAll(mention.who));
+    const angle = said[0] === "góc" && mention.who.every(isPoint) ? "góc " : "";
+    this.clause.words.push(() => angle + this.lines.sayAll(mention.who));
     if (this.clause.isGeometry) return;
     // "giữa nhà An và trường", "chính giữa cây bàng và cột cờ"
     const isFirst = /^(?:between|halfway)$/.test(focus.role) && mention.who.length === 1;

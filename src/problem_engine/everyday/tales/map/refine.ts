@@ -6,15 +6,40 @@ const MIDDLE = /^([A-Z]) là trung điểm của ([A-Z]{2})$/u;
 const COLUMN = /^([A-Z])([A-Z]) thẳng đứng\. \1 nằm phía trên \2/u;
 const sorted = (letters: string): string => [...letters].toSorted().join("");
 
+/** "hai giác kế cao 1,5 m": from both one looks at the same height of a tower. */
+function seenFrom(
+  fact: string,
+  facts: readonly string[],
+): readonly [name: string, place: string] | undefined {
+  const level = LEVEL.exec(fact)?.slice(1) ?? [];
+  for (const [eye = "", corner = ""] of level.length > 0 ? [level, level.toReversed()] : []) {
+    const post = facts.find((own) => own.startsWith(eye) && COLUMN.test(own))?.slice(0, 2);
+    const size = facts.find((own) => post && own.startsWith(`${post} = `))?.slice(5);
+    const tower = facts.find((own) => own.startsWith(`${corner} thuộc đoạn `))?.slice(-2);
+    if (size && tower) return [corner, `${size} up ${tower}`];
+  }
+  return undefined;
+}
+
 const ON_GROUND = /^([A-Z]) thuộc mặt đất$/u;
 const SIDES = /khác phía|nằm giữa/u;
 
+const LEVEL = /^([A-Z])([A-Z]) nằm ngang$/u;
+
 /** Where a fact says a point is, so that only one point can be there */
-function placeIn(fact: string, low: ReadonlySet<string>): readonly [name: string, place: string] | undefined {
+function placeIn(
+  fact: string,
+  low: ReadonlySet<string>,
+  facts: readonly string[],
+): readonly [name: string, place: string] | undefined {
   const [, one, other, line, foot] = FOOT.exec(fact) ?? [];
-  if (foot) return [foot, `foot of ${foot === one ? other : one} on ${sorted(line!)}`];
+  const from = foot === one ? other : one;
+  const isLow = [...(line ?? "")].every((end) => low.has(end));
+  if (foot) return [foot, isLow ? `below ${from}` : `foot of ${from} on ${sorted(line!)}`];
   const [, middle, ends] = MIDDLE.exec(fact) ?? [];
   if (middle) return [middle, `middle of ${sorted(ends!)}`];
+  const seen = seenFrom(fact, facts);
+  if (seen) return seen;
   const [, top, below] = COLUMN.exec(fact) ?? [];
   return below && low.has(below) ? [below, `below ${top}`] : undefined;
 }
@@ -36,7 +61,7 @@ export function joinPlaces(
     const renamed = facts.map(rename);
     const low = new Set(renamed.flatMap((fact) => ON_GROUND.exec(fact)?.[1] ?? []));
     for (const fact of renamed) {
-      const [name, place] = placeIn(fact, low) ?? [];
+      const [name, place] = placeIn(fact, low, renamed) ?? [];
       if (!name || !place) continue;
       const other = places.get(place);
       if (!other) places.set(place, name);
@@ -44,7 +69,46 @@ export function joinPlaces(
       else if (other !== name && !isTold(name)) names.set(name, other);
     }
   }
+  // "khoảng cách từ B đến AC được BH = 18 m": nothing else tells where H is.
+  for (const fact of facts.map(rename)) {
+    const [, one, other, , foot = ""] = FOOT.exec(fact) ?? [];
+    const from = foot === one ? other : one;
+    const own = facts.map(rename).flatMap((size) => {
+      const [, a, b] = SIZE.exec(size) ?? [];
+      return a === from ? (b ?? []) : b === from ? (a ?? []) : [];
+    });
+    const isPlaced = (name: string) =>
+      facts.some((other) => other.includes(name) && !SIZE.test(other) && !/^Nối/u.test(other));
+    const name = own.find((letter) => !isPlaced(letter));
+    if (foot && name && !isTold(foot)) names.set(foot, name);
+  }
   return rename;
+}
+const SIZE = /^([A-Z])([A-Z]) = \d/u;
+
+const ROW = /^([A-Z]), ([A-Z]), ([A-Z]) thẳng hàng/u;
+const ALIKE = /^([A-Z])([A-Z]) = ([A-Z])([A-Z])$/u;
+/** "Dây AB và AC dài bằng nhau, buộc vào B và C sao cho B, O, C thẳng hàng", with A right above O: that is halfway between them. */
+export function halveRows(facts: readonly string[]): readonly string[] {
+  const apexOf = (fact: string, ends: readonly string[]): string | undefined => {
+    const names = ALIKE.exec(fact)?.slice(1) ?? [];
+    const apex = names.find((name, i) => names.indexOf(name) < i || names.lastIndexOf(name) > i);
+    return ends.every((end) => names.includes(end)) ? apex : undefined;
+  };
+  const halved = new Set<string>();
+  const told = facts.map((fact) => {
+    const row = ROW.exec(fact)?.slice(1) ?? [];
+    for (const middle of row) {
+      const ends = row.filter((name) => name !== middle);
+      const isAbove = (apex?: string) =>
+        !!apex && (apex === middle || facts.some((own) => own.startsWith(`${apex}${middle} thẳng đứng`)));
+      const alike = facts.filter((own) => isAbove(apexOf(own, ends)));
+      for (const own of alike) halved.add(own);
+      if (alike.length > 0) return `${middle} là trung điểm của ${ends.join("")}`;
+    }
+    return fact;
+  });
+  return told.filter((fact) => !halved.has(fact));
 }
 
 const PARALLEL = /^([A-Z])([A-Z]) song song với ([A-Z])([A-Z])$/u;

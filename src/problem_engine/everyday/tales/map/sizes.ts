@@ -59,6 +59,17 @@ export class Sizes extends Topic {
       focus.deal(word, (ray, size) => void (ray.length = size));
     }
   }
+  /** "với góc hạ 35° và góc nâng 50°": one for each of those who are seen */
+  private listSights(): void {
+    const { focus, angles, atlas } = this;
+    const next = /^(?:and|stop) (?:rise|sink) (?:be )?turn/.exec(focus.signsFrom(focus.at));
+    if (!next || focus.open.length < 2) return;
+    const at = focus.at + next[0].split(" ").length - 1;
+    angles.waiting = [...angles.waiting, focus.words[at]!.value!];
+    [atlas.looks.sight, atlas.looks.isOffLevel] = ["", true];
+    focus.at = at + 1;
+  }
+
   /** "Khung thành rộng 7 m": between two posts, whoever speaks of them */
   private readGate(metres: number): void {
     const { atlas, focus } = this;
@@ -114,6 +125,8 @@ export class Sizes extends Topic {
     // "trên đoạn thẳng AB dài 500 m"
     long: () => {
       const { focus, atlas, lines } = this;
+      // "Tính độ cao của đỉnh N và độ dài NP"
+      atlas.heights.close();
       const ends =
         focus.signAt(focus.at - 2) === "name" && focus.open.length === 0 ? lines.last?.ends : undefined;
       if (ends) focus.open = [atlas.seen(ends)];
@@ -128,6 +141,7 @@ export class Sizes extends Topic {
       // "đoạn AB có độ nghiêng 20° và đoạn BC có độ nghiêng 35°"
       if (this.angles.waiting.length > 0 && this.focus.open.length > 0) this.angles.place();
       this.angles.waiting = this.focus.listed(word);
+      this.listSights();
     },
     course: () => void (this.angles.isCourse = true),
     // "thanh MN có điểm O ở chính giữa"

@@ -17,6 +17,26 @@ export class Walls {
   }
   /** "Chiếu lên tường … tại T": whatever is told next lies on it. */
   against: Being | undefined;
+  /** "thanh AB gắn vuông góc với tường tại A": whatever else is on that wall is right above A, or below it. */
+  private hook: Spot | undefined;
+  hold(hook: Spot, shelf: Ends): void {
+    this.hook = hook;
+    for (const end of shelf) this.atlas.heights.hold(end);
+  }
+  /** Whether somebody is told to be on such a wall */
+  hang(spots: readonly Spot[]): boolean {
+    const { hook } = this;
+    const { text, heights, name } = this.atlas;
+    for (const spot of hook ? spots : []) {
+      const isBelow = new RegExp(`(?<!\\p{L})${name(spot)}(?!\\p{L})[^.;]{0,50}(?:dưới|thấp hơn)`, "u").test(
+        text,
+      );
+      heights.uprights.push(isBelow ? { top: hook!, foot: spot } : { top: spot, foot: hook! });
+      heights.hold(spot);
+    }
+    return !!hook;
+  }
+
   /** "Thang chạm tường tại M": as far up as that the wall counts. */
   reach(spots: readonly Spot[], wall: Being): void {
     wall.top ??= {};
@@ -24,10 +44,18 @@ export class Walls {
     if (wall.pair) {
       const { tells, names } = this.atlas;
       const { top, spot: foot } = wall;
+      const { uprights } = this.atlas.heights;
+      const known = uprights.findIndex((one) => areSame(one.top, top) && areSame(one.foot, foot));
+      if (known >= 0) uprights.splice(known, 1);
       for (const spot of spots) {
         this.atlas.heights.uprights.push({ top, foot: spot }, { top: spot, foot });
-        // Nobody tells how far it reaches beyond.
-        tells(() => `${names([top, foot])} = 1,25${names([spot, foot])}`);
+        // Nobody tells how far it reaches beyond, unless he tells how high it is.
+        const isIt = (end: Spot) => areSame(end, top) || areSame(end, foot);
+        const isTold = () =>
+          this.atlas.rays.some(
+            ({ base, end, length }) => !!length && !areSame(base, end) && isIt(base) && isIt(end),
+          );
+        tells(() => (isTold() ? "" : `${names([top, foot])} = 1,25${names([spot, foot])}`));
       }
       return;
     }

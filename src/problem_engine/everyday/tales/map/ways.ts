@@ -8,6 +8,7 @@ import { type Acts, type Desk, Topic } from "./topic";
 
 /** Somebody stays there meanwhile. */
 const RESTS = /^(?:nghỉ|dừng|chờ|đợi)$/u;
+const WANTS = /^(?:cần|muốn|phải|định)$/u;
 const MEANS = /^(?:định|muốn|dự định|dự kiến)$/u;
 
 export class Ways extends Topic {
@@ -44,6 +45,8 @@ export class Ways extends Topic {
   }
   goTo(points: readonly Being[], from: number): void {
     const { focus, atlas } = this;
+    // "Viên bi có lăn vào lỗ ở góc C không?"
+    if (focus.isYesNo && focus.isGoing) return;
     // "đầu A buộc vào xe": there it is.
     const [end, more] = focus.about;
     const isBound = focus.before(from, 3).some(({ sign }) => sign === "join");
@@ -64,7 +67,22 @@ export class Ways extends Topic {
         .slice(-3)
         .some(({ text }) => MEANS.test(text)) ||
         focus.words.slice(from).some(({ text }) => text === "nhưng"));
+    // "Người đó cần đến điểm C": he is still where he was, unless nobody tells how he goes on.
+    const [mover] = focus.movers;
+    const isWanted = WANTS.test(focus.words[from - 2]?.text ?? "") && !!mover && !!real(mover.spot).name;
     if (this.isTied) [this.peg, this.isTied] = [points[0], false];
+    else if (isWanted && !atlas.river.isDrifting && points[0]) {
+      const { spot: base } = mover;
+      const { rays } = atlas;
+      focus.about = points;
+      atlas.ray({
+        base,
+        end: points[0].spot,
+        get isSeen() {
+          return !rays.some((ray) => ray.who === mover && areSame(ray.base, base));
+        },
+      });
+    }
     // "định sang bến B, nhưng cập bến C": where he never comes is right opposite.
     else if (isMeant && way?.who && real(way.base).name && !real(way.end).name)
       for (const { spot } of points) {
@@ -147,6 +165,11 @@ export class Ways extends Topic {
   /** "rẽ phải", "quay trái 120°", "đổi hướng chạy về phía nam" */
   private turn(): void {
     const { focus } = this;
+    const next = focus.words.slice(focus.at, focus.at + 3).findIndex(({ sign }) => sign === "turn");
+    if (next >= 0 && this.lines.hinges.turnBy(focus.words[focus.at + next]!.value!)) {
+      focus.at += next + 1;
+      return;
+    }
     this.setOut();
     const ahead = focus.words.slice(focus.at);
     const stop = ahead.findIndex(({ sign, noun }) =>
@@ -238,6 +261,10 @@ export class Ways extends Topic {
         !!last &&
         focus.words.slice(last.to, focus.at - 1).every(({ sign }) => /^(?:idle|at|on|near)$/.test(sign));
       const spots = isIts ? [last.being.spot] : focus.places;
+      // "điểm A trên bờ này, điểm B đối diện trên bờ kia"
+      const [one, other] = focus.singles.slice(-2);
+      if (one && other && focus.before(focus.at - 1, 3).some(({ sign }) => sign === "opposite"))
+        atlas.river.across.push([one.spot, other.spot]);
       if (focus.isGoing && focus.role === "to") for (const ray of focus.open) atlas.river.cross(ray);
       // "thi xem ai sang bờ đối diện trước": nobody is there yet.
       else if (!focus.isAsked && !focus.words.some(({ text }) => text === "ai"))
