@@ -18,6 +18,7 @@ const DEEDS = [
   "choose chooses chose chosen",
   "pick picks picked",
   "drop drops dropped",
+  "call calls",
 ];
 const FORMS = new Map(
   DEEDS.flatMap((deed) => {

@@ -17,6 +17,7 @@ import { LOCI } from "./rows/loci";
 import { NAMES_TOLD } from "./rows/names";
 import { ON_PAPER } from "./rows/on-paper";
 import { PARALLELS } from "./rows/parallels";
+import { PRONOUNS } from "./rows/pronouns";
 import type { Row } from "./rows/row";
 import { SEEN } from "./rows/seen";
 import { SENTENCES } from "./rows/sentences";
@@ -29,6 +30,7 @@ const ROWS: readonly Row[] = [
   ...ON_PAPER,
   ...ASIDES,
   ...CLAIMS,
+  ...PRONOUNS,
   ...SENTENCES,
   ...IN_WORDS,
   ...CALLED,

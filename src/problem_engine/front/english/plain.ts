@@ -200,7 +200,7 @@ const KNOWN = new Set(
 /** What only people do */
 const DEEDS =
   "is was has had sets? takes tries swims? rides? throws? kicks? climbs? wants? stands? walks? sees? looks? measures? cuts? folds? draws? puts? places? cycles? runs? uses? says? thinks? claims? " +
-  "makes? needs? knows? rows? swims? lives? goes notices? observes? leaves? starts? travels? flies holds? builds? buys? plans? drew walked stood";
+  "constructs? marks? joins? chooses? picks? sketches? plots? labels? extends? produces? makes? needs? knows? rows? swims? lives? goes notices? observes? leaves? starts? travels? flies holds? builds? buys? plans? drew walked stood";
 const DOES = `(?:who|${DEEDS.replaceAll(" ", "|")}|and \\p{Lu}\\p{Ll}+)(?!\\p{L})`;
 const PROPER = new RegExp(
   `(?<![\\p{L}\\d'"‘“(])(?:(?:Mr|Mrs|Ms|Miss|Dr)\\.? )?(\\p{Lu}\\p{Ll}{2,})(?:['’](s)(?!\\p{L})| \\((${LABEL})\\)|(?=(?:,? (${DOES}))?))(?!\\p{L})`,

@@ -135,7 +135,7 @@ export const THINGS: readonly Entry[] = [
   ["lake|reservoir|lagoon", "hồ"],
   ["room|hall|classroom|bedroom|kitchen|living room|bathroom|gym|studio|office|corridor", "căn phòng"],
   [
-    "screen|television screen|tv screen|computer screen|monitor|display|smartphone|phone screen|television|TV|television set",
+    "screen|television screen|tv screen|computer screen|monitor|display|smartphone|phone screen|television|television set",
     "màn hình",
   ],
   ["window|window pane|skylight|stained-glass window|windowpane", "cửa sổ"],

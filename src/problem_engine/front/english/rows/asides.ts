@@ -55,4 +55,24 @@ export const ASIDES: readonly Row[] = [
     "\\((?:in the order )?POINT, POINT, POINT(?:, POINT)?\\)",
     "",
   ],
+  [
+    "AB and CD are chords (neither of them is a diameter) → AB and CD are chords",
+    "\\((?:neither|none) of [^()\\d=]*\\)",
+    "",
+  ],
+  [
+    "the angle ACD, which is formed in this way, is → the angle ACD is",
+    ",? (?:which is )?(?:formed in this way|thus formed|so formed),?(?= (?:is|are|has|have))",
+    "",
+  ],
+  [
+    "a point C from which he can walk to both trees → a point C",
+    ",? from which (?:he|she|they|it) can [^.,=\\d]*?(?=,? and (?:measure|find)s?|[.,]|$)",
+    "",
+  ],
+  [
+    "points on AC, chosen so that → points on AC so that",
+    ",? (?:chosen|taken|placed|situated|selected|positioned) (?=so that|such that)",
+    " ",
+  ],
 ];

@@ -249,7 +249,16 @@ export const CIRCLES: readonly Row[] = [
     "((?:the )?[a-z ]+?) of LINE and LINE, two chords of (an? circle),",
     "given two chords $2 and $3 of $4. $1 of $2 and $3",
   ],
-  ["meet outside the circle at → meet at", "(meets?|intersects?|cuts?) outside the circle at", "$1 at"],
+  [
+    "AB and CD produced meet outside the circle at → AB and CD produced meet at",
+    "(?<=(?:produced|extended)[^.;]*)(meets?|intersects?|cuts?) outside the circle at",
+    "$1 at",
+  ],
+  [
+    "meet outside the circle at P → meet at the point P outside the circle",
+    "(meets?|intersects?|cuts?) outside the circle at POINT",
+    "$1 at the point $2 outside the circle",
+  ],
   [
     "circle, centre O, at A → circle with centre O at A",
     "circle, cent(?:re|er) POINT, (?=at POINT)",

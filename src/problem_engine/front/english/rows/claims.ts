@@ -33,4 +33,9 @@ export const CLAIMS: readonly Row[] = [
     `${FIRST}(?:the )?(?:point )?POINT, where (the [^.,;]*?) (meet|intersect|cross)(?: each other)?,`,
     "$2 $3 at $1. $1",
   ],
+  [
+    "if DG = 4 and GE = 2, is GH parallel to EF? → DG = 4 and GE = 2. is GH parallel to EF?",
+    `${FIRST}if ((?:[^.?!;]|\\.(?=\\d))*?=(?:[^.?!;]|\\.(?=\\d))*?), (?=(?:is|are|does|do|can|must) [^.?]*\\?)`,
+    "$1. ",
+  ],
 ];

@@ -478,4 +478,142 @@ export const SENTENCES: readonly Row[] = [
     "equally (?:far|distant|far away) from",
     "equidistant from",
   ],
+  [
+    "one side of a triangle ABC, namely BC, is → the side BC of a triangle ABC is",
+    "one (?:of the )?(side|diagonal|angle|base)s? of ((?:an? |the )?SHAPE FIGURE), (?:namely )?(LINE|angle ANGLE),",
+    "the $1 $5 of $2",
+  ],
+  [
+    "when two chords AB and CD of a circle are extended, they meet → two chords AB and CD of a circle, when produced, meet",
+    "when ((?:the |two )*(?:chords|sides|lines|segments|diagonals) )?LINE and LINE((?: of [^.,]*)?) are (?:extended|produced),? they (?=meet|cut|intersect|cross)",
+    "$1$2 and $3$4, when produced, ",
+  ],
+  [
+    "a trapezium ABCD, whose parallel sides are AB and CD, → a trapezium ABCD (AB ∥ CD)",
+    "((?:trapezium|trapezoid) FIGURE),? (?:whose|with|having) (?:the )?parallel sides (?:are )?LINE and LINE,?",
+    "$1 ($3 ∥ $4)",
+  ],
+  [
+    "AM bisects the area of the triangle → AM is a median of the triangle",
+    "LINE (?:bisects|halves) the area of (?=(?:the |an? )?triangle)",
+    "$1 is a median of ",
+  ],
+  [
+    "on a circle there are four points A, B, C and D, in this order. → the points A, B, C and D lie on a circle in this order.",
+    "on THING there (?:are|lie) (?:two |three |four |five |the )?points POINTS(?:,? (in (?:this|that) order))?",
+    "the points $2 lie on $1 $3",
+  ],
+  [
+    "with P and Q as centres and 5 cm as radius, draw arcs which cut each other at R and S → two circles with centres P and Q and the same radius 5 cm meet at R and S",
+    `
+      with POINT and POINT as cent(?:re|er)s,? and (?:an? |the same )?(?:radius )?SIZES(?: as radius)?,? (?:draw|describe) (?:two )?(?:arcs|circles)
+        ,?(?: which| that| to)? (?:cut|meet|intersect)(?:ting|ing)?(?: each other)? (?:at|in) POINT and POINT
+    `,
+    "two circles with centres $1 and $2 and the same radius $3 meet at $4 and $5",
+  ],
+  [
+    "pupil Tom wants to find the distance between two trees A and B → find the distance between two trees A and B",
+    `${FIRST}(?:pupil [A-Z][a-z]+|(?:an?|the) [a-z]+|he|she|they) (?:wants?|wishes|needs?|has) to (?:find|measure|know|work out|determine) (?=the (?:distance|width|height|length) )`,
+    "find ",
+  ],
+  [
+    "both diagonals of the quadrilateral ABCD are drawn; they meet → both diagonals of the quadrilateral ABCD meet",
+    "((?:diagonals|chords|medians|altitudes|bisectors|lines|tangents|perpendiculars)(?: [^.;,]*?)?) are drawn(?:[;,.]| and|, and) they (?=meet|cut|cross|intersect|touch)",
+    "$1 ",
+  ],
+  [
+    "the side QR is the longest. → QR is the longest side.",
+    "(?:the )?(side|angle) (LINE|ANGLE) is the (longest|shortest|largest|smallest|greatest)(?=[.,;]| and)",
+    "$2 is the $5 $1",
+  ],
+  [
+    "the circle, whose centre is O, → the circle with centre O",
+    "(circle),? (?:whose|with its) cent(?:re|er) (?:is|at) POINT,?",
+    "$1 with centre $2",
+  ],
+  [
+    "joining P to the ends of a line segment AB → joining P to A and B",
+    "(to|with) the (?:two )?(?:ends|end ?points) of (?:an? |the )?(?:(?:line|straight|segment|chord|diameter|side|base) )*POINTPOINT",
+    "$1 $2 and $3",
+  ],
+  [
+    "the lines joining a point P to A and B are equal → PA = PB",
+    "(?:the )?(?:straight )?lines joining (?:an? |the )?(?:point )?POINT to POINT and POINT are equal(?: in length)?",
+    "$1$2 = $1$3",
+  ],
+  [
+    "the line joining the centres, A and B, of two circles which intersect at P and Q cuts → two circles with centres A and B intersect at P and Q. AB cuts",
+    "(?:the )?line joining the cent(?:re|er)s,? POINT and POINT,? of two circles (?:which |that )?(intersect|meet|cut|cross|touch)(?:ing|ting)? (?:at|in) POINT and POINT,?(?= )",
+    "two circles with centres $1 and $2 $3 at $4 and $5. $1$2",
+  ],
+  [
+    "at A draw a ray AX making an angle of 70° with AB → draw the ray AX, angle XAB = 70°",
+    "(?:at POINT,? )?(?:draw )?(?:an? |the )?(?:ray|line) POINTPOINT making an angle (?:of )?SIZES with (?:the )?(?:line )?\\2POINT",
+    "draw the ray $2$3, angle $3$2$5 = $4",
+  ],
+  [
+    "let a circle of radius 2 cm touch AB → a circle of radius 2 cm touch AB",
+    `${FIRST}let (?=an? (?:circle|line|chord|tangent)[^.,]*? (?:touch|meet|cut|pass|intersect) )`,
+    "",
+  ],
+  [
+    "touch the two sides of an angle BAC of 60° at P and Q. → touch the two sides of angle BAC at P and Q. angle BAC = 60°.",
+    `(?<=sides of )(?:an? |the )?angle FIGURE of SIZES(${ON})(?=[.;])`,
+    "angle $1$3. angle $1 = $2",
+  ],
+  [
+    "the perpendiculars from B and D to AC are BP and DQ → BP is perpendicular to AC at P, DQ is perpendicular to AC at Q",
+    "(?:the )?perpendiculars(?: drawn| dropped)? from POINT and POINT (?:on)?to (?:the )?(?:[a-z]+ )?LINE are \\1POINT and \\2POINT",
+    "$1$4 is perpendicular to $3 at $4, $2$5 is perpendicular to $3 at $5",
+  ],
+  [
+    "given that ABCD is a parallelogram in which angle A is twice angle B, find → given parallelogram ABCD. angle A is twice angle B. find",
+    `${FIRST}(?:given|suppose|if|assume|assuming)(?: that)? FIGURE is (?:an? )?SHAPE,? (?:in which|where|with|having|such that) ([^,.]*), (?=find|calculate|work|prove|show|determine|compute|what|how)`,
+    "given $2 $1. $3. ",
+  ],
+  [
+    "MC = 1 cm, where M is the midpoint of AB, find → MC = 1 cm, M is the midpoint of AB, find",
+    ", where (?=POINT is [^,.]*, (?:find|calculate|work|prove|show|determine))",
+    ", ",
+  ],
+  [
+    "points E and F on the side AB and the diagonal AC of a square ABCD are such that → given a square ABCD. E lies on AB, F lies on AC such that",
+    "(?:the )?points POINT and POINT on (?:the )?(?:[a-z]+ )?LINE and (?:the )?(?:[a-z]+ )?LINE of ((?:an? |the )?SHAPE FIGURE) are (?:such that|so chosen that|such)",
+    "given $5. $1 lies on $3, $2 lies on $4 such that",
+  ],
+  [
+    "circles are drawn on the sides AB and AC of a triangle ABC as diameters → given triangle ABC. draw the circle with diameter AB and the circle with diameter AC",
+    "(?:two )?(semi-?circle|circle)s are (?:drawn|described) on (?:the )?(?:sides )?LINE and LINE of (?:an? |the )?(SHAPE FIGURE) as diameters",
+    "given $4. draw the $1 with diameter $2 and the $1 with diameter $3",
+  ],
+  [
+    "a line of length 10 cm, AB, is → the line AB of length 10 cm is",
+    "an? (line|segment|chord|rod|stick) (of length SIZES|SIZES (?:long|in length)), LINE,",
+    "the $1 $5 $2",
+  ],
+  [
+    "on CB as base an equilateral triangle CBD → on CB an equilateral triangle CBD",
+    "(?<=on LINE) as (?:an? |the |its )?(?:base|side)(?= )",
+    "",
+  ],
+  [
+    "a right-angled triangle with AB as hypotenuse → a right-angled triangle with the hypotenuse AB",
+    "with LINE as (?:an? |the |its )?(hypotenuse|base|diagonal)",
+    "with the $2 $1",
+  ],
+  [
+    "PQ joins two points on the sides AB and CD of a rectangle ABCD → given a rectangle ABCD. P lies on AB, Q lies on CD. PQ",
+    "(?:the )?(?:segment |line )?POINTPOINT joins (?:two |the )?points on (?:the )?(?:opposite )?(?:sides )?LINE and LINE of ((?:an? |the )?SHAPE FIGURE)(?: and (?=passes))?",
+    "given $5. $1 lies on $3, $2 lies on $4. $1$2 ",
+  ],
+  [
+    "angle ABC of a triangle is 90° → in triangle ABC, angle ABC is 90°",
+    "(?:the )?angle FIGURE of an? triangle (?=is|=)",
+    "in triangle $1, angle $1 ",
+  ],
+  [
+    "the line AB of length 10 cm is divided at C so that → the line AB of length 10 cm. C lies on AB so that",
+    "LINE,? (of length SIZES|SIZES long|long SIZES),? is (?:divided|cut|split) (?:at|by) (?:the point )?POINT (?=so|such)",
+    "$1 $2. $6 lies on $1 ",
+  ],
 ];

@@ -1,0 +1,14 @@
+/** What "it", "their" and "the other" point back to, where the names that they stand for have been told */
+import type { Row } from "./row";
+
+/** Lines that are told of by name, before anything else is */
+const TOLD =
+  "(?<!\\p{L})(?:(?:side|line|segment|chord|diagonal|base|hypotenuse|median) LINE|LINE is (?:an?|the) (?:[a-z]+ )?(?:chord|diameter|radius|line|diagonal|side|median|altitude|tangent|segment))(?!\\p{L})";
+
+export const PRONOUNS: readonly Row[] = [
+  [
+    "the side QR is the longest. a point S is marked on it so that → the side QR is the longest. a point S is marked on QR so that",
+    `(?<=${TOLD}(?:(?!circle|bisector|perpendicular(?!s? from)|parallel|tangent|median|altitude|arc|ray|line|(?<!\\p{Lu})[A-Z]{2}(?!\\p{L}))[^]){0,90}) (on|to|with) it(?=[.,;]| (?:are|is|and|at|so|such|meets?)(?!\\p{L}))`,
+    " $3 $1$2",
+  ],
+];
