@@ -59,6 +59,13 @@ it.each([
 const away = (at: At, from: string, to: string): number =>
   Math.hypot(at(to).x - at(from).x, at(to).y - at(from).y);
 
+it("draws no line along a side of which only an angle speaks", () => {
+  const lines = linesOf(
+    "Một hình thang cân có đáy lớn dài 2,7 cm, cạnh bên dài 1 cm, góc tạo bởi đáy lớn và cạnh bên bằng 60°.",
+  );
+  expect(lines).toEqual([]);
+});
+
 it("keeps what nobody has told from looking told", () => {
   const row = placesOf("Cho đoạn thẳng AB = 10 cm và điểm C nằm giữa hai điểm A và B.");
   expect(Math.abs(away(row, "A", "C") / away(row, "A", "B") - 0.5)).toBeGreaterThan(0.04);

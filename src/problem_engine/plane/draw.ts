@@ -510,6 +510,10 @@ class Construction {
       this.join(first.name, last.name);
       return;
     }
+    // "Góc tạo bởi đáy lớn và cạnh bên" speaks of sides that are drawn.
+    const isSide = ({ corners }: Story["shapes"][number]) =>
+      corners.some((corner, i) => this.isOn(corner, line) && this.isOn(corners.at(i - 1)!, line));
+    if (!thing.name && this.story.shapes.some(isSide)) return;
     const reach = BEYOND / this.size;
     const end = (share: number) => this.endOf(thing, share);
     if (isRay) {

@@ -264,6 +264,15 @@ it("draws both ends of what is round above, and its edges", () => {
   expect([errs.length, arcs.length, segs.length]).toEqual([0, 6, 9]);
 });
 
+it("hides the far edges of a chest under its round lid", () => {
+  const chest =
+    "Một chiếc rương gồm phần thân là hình hộp chữ nhật dài 60 cm, rộng 40 cm, cao 30 cm và phần nắp là nửa hình trụ có đường kính 40 cm, dài 60 cm.";
+  const { pts, segs } = compileFigureCode(drawBodies(chest)?.code);
+  const rim = Math.max(...[...pts.values()].map(([, , z]) => z)) * 0.6;
+  const isLevel = (name: string) => Math.abs(pts.get(name)![2] - rim) < 0.01;
+  expect(segs.filter(({ a, b, st }) => isLevel(a) && isLevel(b) && st.dash)).toHaveLength(2);
+});
+
 it.each([
   [
     "a rod from corner to corner",

@@ -190,6 +190,11 @@ class Sketch {
     for (const side of [-1, 1])
       this.addLine(place(side * radius, -1, 0), place(side * radius, 1, 0), side < 0 && rise > 0);
     this.addLine(onArc(turn, -1), onArc(turn, 1));
+    // On a box it hides two edges of the lid.
+    const [left, far, right] = [place(-radius, 1, 0), place(-radius, -1, 0), place(radius, -1, 0)].map(
+      (corner) => this.corners.get(keyOf(corner)),
+    );
+    if (left && far && right && rise > 0) this.arcs.push(`doan ${left} ${far} ${right} dut`);
   }
 }
 
