@@ -94,7 +94,7 @@ function generateFromEnglish(text: string): GenerationResult {
     return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
   const said = sayInVietnamese(text);
   let drawn = generateFrom(said, { mode: "2d" });
-  if (!(drawn.ok && !drawn.partial) && said.includes("‹") && isStory(said)) {
+  if (!(drawn.ok && !drawn.partial) && said.includes("‹") && !LEANS.test(said) && isStory(said)) {
     const plain = generateFrom(said.replace(/‹[^›]*› ?/gu, ""), { mode: "2d" });
     if (plain.ok && !plain.partial) drawn = plain;
   }
@@ -112,6 +112,9 @@ function generateFromEnglish(text: string): GenerationResult {
   const unread = listUnread(text);
   return unread.length === 0 ? quoted : { ...quoted, partial: { message: formatPartialTodo({ unread }) } };
 }
+
+/** "dựa vào ‹step› cao 10 cm": without that word it would lean on something else. */
+const LEANS = /(?<!\p{L})(?:vào|lên) ‹/u;
 
 /** Books draw what is to be proved, though their text alone may leave it open: "AD = BC, both perpendicular to AB. Prove that CD bisects AB." */
 const CLAIM = /Chứng minh:? /gu;

@@ -914,6 +914,22 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "Nối các đỉnh của tam giác ABC với điểm O nằm trong nó" */
+  {
+    word: say`(?:nằm |ở )(?:bên |phía )?trong nó${END}`,
+    read({ story, subjects }) {
+      const shape = story.isPlane ? story.shapes.at(-1) : undefined;
+      const areSeveral = story.shapes.some(
+        (one) => !one.corners.every((end) => shape?.corners.includes(end)),
+      );
+      const isRoundThere = story.things.some((one) => isKind(one, "circle"));
+      const ends = subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one)));
+      const points = [...new Set(ends)].filter((one) => !shape?.corners.includes(one));
+      if (!shape || areSeveral || isRoundThere || points.length === 0) return null;
+      for (const point of points) story.choose(lie.within(point, shape.corners));
+      return subjects;
+    },
+  },
   /** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */
   {
     word: say`

@@ -109,24 +109,37 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     const isPlain = special.length === told.size;
     if (judged.isEnough && ((judged.trouble === 0 && isPlain) || count > PATIENCE)) break;
   }
+  /** Where names have no room, lines run side by side or sides look equal, a point gives way. */
+  const calmed = (from: Judged): Judged => {
+    const { attempt } = from;
+    let best = from;
+    for (let i = 0; i < MOST_SHIFTS && !isSpent(); i += 1) {
+      const before: Judged = best;
+      const isOdd = looksTold(before);
+      for (const found of before.trouble > 0 || isOdd ? attempt.shifted(before.x) : []) {
+        const judged = judge(found);
+        if (!judged?.isClear || looksTold({ ...judged, attempt })) continue;
+        const isCalmer = judged.trouble < before.trouble || (isOdd && judged.trouble === before.trouble);
+        if (isCalmer && (judged.rank > best.rank || (isOdd && best === before)))
+          best = { ...judged, attempt };
+      }
+      if (best === before) break;
+    }
+    return best;
+  };
   let best = findBest(tried);
   if (!best) return null;
   const { attempt } = best;
-  const again = countUnusual(best.at) > 0 ? judge(attempt.runAgain()) : undefined;
+  const isUnusual = countUnusual(best.at) > 0;
+  const again = isUnusual ? judge(attempt.runAgain()) : undefined;
   if (again?.isClear && again.rank > best.rank) best = { ...again, attempt };
-  // Where names have no room, lines run side by side or sides look equal, a point gives way.
-  for (let i = 0; i < MOST_SHIFTS && !isSpent(); i += 1) {
-    const before: Judged = best;
-    const isOdd = looksTold(before);
-    for (const found of before.trouble > 0 || isOdd ? attempt.shifted(before.x) : []) {
-      const judged = judge(found);
-      if (!judged?.isClear || looksTold({ ...judged, attempt })) continue;
-      const isCalmer = judged.trouble < before.trouble || (isOdd && judged.trouble === before.trouble);
-      if (isCalmer && (judged.rank > best.rank || (isOdd && best === before))) best = { ...judged, attempt };
-    }
-    if (best === before) break;
-  }
+  best = calmed(best);
+  // "AD cắt BC tại O": one with O between B and C, of which two sides only looked equal
+  const usual =
+    isUnusual && countUnusual(best.at) > 0 ? tried.find(({ at }) => countUnusual(at) === 0) : undefined;
+  const other = usual && calmed(usual);
+  if (other && worthOf(other) > worthOf(best)) best = other;
   const fan = plan.findFan(best.at);
-  const even = fan && judge(attempt.evened(best.x, ...fan));
+  const even = fan && judge(best.attempt.evened(best.x, ...fan));
   return even && even.trouble <= best.trouble ? even.at : best.at;
 }

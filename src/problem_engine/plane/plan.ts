@@ -1,7 +1,7 @@
 /** What a plane figure must show, as its places are sought: what is placed together, the conditions, and how clear the result is to a reader. */
 import { distanceToSegment } from "../../common/vec2";
 import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../common/vec3";
-import { type Choice, footOnLine } from "../story/relations";
+import { type Choice, type Condition, footOnLine } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   isKind,
@@ -110,6 +110,23 @@ function meetBySides(story: Story, corners: readonly Thing[]): boolean {
   });
 }
 
+/** "Hai đường thẳng AB và CD cắt nhau tại O, góc AOC = 30°": O gets its place first, then the ends theirs on both sides. */
+function isHub(story: Story, point: Thing): boolean {
+  const holders = isPoint(point) && point.isOpen && story.shapes.length === 0 ? story.holdersOf(point) : [];
+  const ends = holders.map((line) => (isKind(line, "line") ? pointsIn(sourceOf(line)) : []));
+  const isFree = (end: Point) => end.isOpen && end !== point && story.holdersOf(end).length === 0;
+  const isAngle = ({ dimension, things }: Condition) => dimension === 0 && openParts(things).has(point);
+  // "góc AOC = 2x": then the figure tells how large x is.
+  const isKnown = !story.conditions.some(({ things }) => things.some((one) => isKind(one, "number")));
+  return (
+    isKnown &&
+    ends.length === 2 &&
+    ends.every((pair) => pair.length === 2 && pair.every(isFree)) &&
+    !story.things.some((one) => isKind(one, "circle")) &&
+    story.conditions.some(isAngle)
+  );
+}
+
 export interface Touching {
   readonly touched: ReadonlySet<Thing>;
 }
@@ -144,13 +161,20 @@ export class Plan {
     const rows = conditions.map(rowOf);
     // Told twice, a row would count as two conditions, and so would one of points on the ground.
     const once = conditions.filter((told, i) => (!rows[i] || rows.indexOf(rows[i]) === i) && !isLevel(told));
-    this.conditions = once.map(({ things, misses, dimension = 1 }) => ({
+    const hubs: readonly Thing[] = all.filter((point) => isHub(story, point));
+    const turned = once.map((told) => {
+      const [point, line] = told.things;
+      const isTurned = hubs.includes(point!) && told.holder === line;
+      const ends: readonly Thing[] | undefined = isTurned ? pointsIn(sourceOf(line!)) : undefined;
+      return { ...told, ends };
+    });
+    this.conditions = turned.map(({ things, misses, dimension = 1, ends }) => ({
       touched: openParts(things),
       // Two points that are one need two numbers for it.
       weight: things.length === 2 && things.every((thing) => isKind(thing, "point")) ? 2 : 1,
-      held: things.map(sourceOf),
+      held: (ends ?? things).map(sourceOf),
       // "Gọi M là điểm trên AB" (or on the arc AB) waits for A and B, but "dây AB đi qua M" for M.
-      holder: things.flatMap((thing) =>
+      holder: (ends ? things.slice(0, 1) : things).flatMap((thing) =>
         (isKind(thing, "line")
           ? [...openParts([thing])]
           : [thing, ...(sourceOf(thing).formula?.parts ?? []), ...endsOf(thing)]

@@ -38,6 +38,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...clearlyWithin(story),
   ...besideCentres(story),
   ...acrossChord(story),
+  ...overLine(story),
   ...withinSides(story),
   ...acuteAngle(story),
   ...onOppositeSides(story),
@@ -164,12 +165,34 @@ const acrossChord = (story: Story): Choice[] => {
             const [way, inward] = [sub(at(end), at(middle)), sub(at(rim).centre, at(middle))];
             return -dot(way, inward) / (length(way) * length(inward));
           };
-          return { things: [end, middle, rim], holds: (at) => clearly(at) > 0, clearly };
+          return { things: [end, middle, rim], holds: (at) => clearly(at) > 0 };
         });
       }),
     );
   });
 };
+
+/** As a share of the way from A to B */
+const FROM_END = 0.2;
+/** "Vẽ đường thẳng qua P vuông góc với đường thẳng AB": it meets AB between A and B, and in none of them. */
+const overLine = (story: Story): Choice[] =>
+  story.conditions.flatMap(({ isSquare, things }) => {
+    const [one, other] = isSquare ? things.filter((thing) => isKind(thing, "line")) : [];
+    const ways = one && other ? [[one, other] as const, [other, one] as const] : [];
+    return ways.flatMap(([line, across]): Choice[] => {
+      const [a, b] = pointsIn(sourceOf(across));
+      const held = line.isOpen ? story.things.filter((point) => story.holdersOf(point).includes(line)) : [];
+      const [point, more] = held.filter(isPoint);
+      const isFree = (end?: Point) => end?.isOpen && story.holdersOf(end).length === 0 && end !== point;
+      if (!point || more || !isFree(a) || !isFree(b) || story.shapes.length > 0) return [];
+      const clearly = (at: Lookup) => {
+        const way = sub(at(b!), at(a!));
+        const share = dot(sub(at(point), at(a!)), way) / dot(way, way);
+        return Math.min(share, 1 - share) - FROM_END;
+      };
+      return [{ things: [point, a!, b!], holds: (at) => clearly(at) > 0, clearly }];
+    });
+  });
 
 /** "Tia Mx cắt (O) tại C và D": C comes first. */
 const alongRays = (story: Story): Choice[] =>

@@ -286,6 +286,8 @@ function dropFeet(
       sentences.get(only) === clause &&
       only.things.find((thing) => !runsThrough(thing));
     const line = only?.things.find(runsThrough);
+    // "Vẽ đường thẳng d vuông góc với AB": so A is no foot.
+    if (story.isPlane && isKind(onto || null, "line") && onto === only?.things[0]) continue;
     const start = line?.formula?.parts.find((part) => part !== point);
     // "AB và CD vuông góc với nhau tại H" has its foot.
     const isMet = (one: Thing): boolean =>

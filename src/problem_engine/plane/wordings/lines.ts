@@ -284,7 +284,10 @@ export const STRAIGHT: readonly Repair[] = [
     "Vẽ đường vuông góc từ C đến BD, cắt BD tại E → Vẽ đường thẳng qua C vuông góc với BD, cắt BD tại E",
     say`
       (?<=^|[.;,)] |vẽ )đường (?:thẳng )?vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống)${END}
-        (?=[^.;,]{2,20},? cắt${END})
+        (?=
+          [^.;,]{2,20},? cắt${END}
+          | (?:(?:cạnh|đường thẳng|đáy|đường chéo|dây|đoạn thẳng) )?(?:${LABEL}${LABEL}|[a-z]['\d]?) ?(?:[.;]|$)(?![^]*(?:chân|hình chiếu))
+        )
     `,
     ({ from }) => `đường thẳng qua ${from} vuông góc với`,
   ),

@@ -55,6 +55,7 @@ export const CALLED: readonly Row[] = [
     `${FIRST}(?:the )?(?:first|second|third|other|larger|smaller)(?: one| of (?:them|these))? is (?=(?:an? |the )?SHAPE FIGURE)`,
     "given ",
   ],
+  ["the length of AB is what? → the length of AB?", " (?:is|are|equals?) (?:equal to )?what(?=\\?)", ""],
   // Sizes
   [
     "the same radius, 5 cm, and → the same radius 5 cm and",
@@ -395,6 +396,11 @@ export const CALLED: readonly Row[] = [
     "what special quadrilateral is ABCD if AB = AC → consider ABCD if AB = AC",
     "(?:what|which) (?:special |kind of |sort of |type of )*(?:quadrilateral|figure|triangle|polygon|shape) is (?=FIGURE (?:if|when) )",
     "consider ",
+  ],
+  [
+    "quadrilateral ABCD. a circle can be drawn through its four vertices, with its centre at M → quadrilateral ABCD. ABCD is a cyclic quadrilateral",
+    "(?<=quadrilateral FIGURE[^]*)a circle (?:can|may) be drawn (?:to pass )?through (?:its|the) (?:four )?(?:vertices|corners)[^.;]*",
+    "$1 is a cyclic quadrilateral",
   ],
   [
     "the line of centres → the line joining the centres",
