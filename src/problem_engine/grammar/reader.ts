@@ -17,7 +17,8 @@ import { tellUsualNames } from "./conics";
 import { fixPoints, showMovers } from "./loci";
 import { OF_POINTS } from "./mentions";
 import { StatementReader } from "./statement";
-import { IS_AHEAD, USUAL_WORDINGS } from "./wordings";
+import { USUAL_WORDINGS } from "./wordings";
+import { IS_AHEAD } from "./wordings/sides";
 
 /** No statement in coordinates has more characters, equations not counted. */
 const LONGEST = 3000;

@@ -1,6 +1,6 @@
 /** Angles and what halves them, told in other words than the readers know. */
 
-import { MEETINGS, meetingOfThree } from "../../grammar/wordings";
+import { MEETINGS, meetingOfThree } from "../../grammar/wordings/corners";
 import { readNumber } from "../../story/polynomial";
 import { first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";

@@ -1,6 +1,6 @@
 /** Points that are taken and lines that are drawn, told in other words than the readers know. */
 
-import { FOOT_CALLED } from "../../grammar/wordings";
+import { FOOT_CALLED } from "../../grammar/wordings/images";
 import { isMentioned } from "../../text/labels";
 import { all, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
