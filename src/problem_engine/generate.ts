@@ -184,9 +184,9 @@ function drawShapes(typed: string): GeneratedFigure | undefined {
 
 /** Everyday things without a name, put together, filled or cut out: as they are told, where `drawn` is less than that */
 function withThings(drawn: GenerationResult, typed: string, mode?: string): GenerationResult {
-  const told = isSolid(typed, mode)
-    ? drawBodies(nameAskedSizes(mendWords(convertLatexToText(typed))))
-    : undefined;
+  const plain = nameAskedSizes(convertLatexToText(typed));
+  // "sô-cô-la" needs no mending.
+  const told = isSolid(typed, mode) ? (drawBodies(plain) ?? drawBodies(mendWords(plain))) : undefined;
   const things = told && !contradicts(told.code, typed) ? told : undefined;
   const isWhole = !things || (drawn.ok && !drawn.partial && hasSameBodies(drawn.code, things.code));
   return isWhole ? drawn : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };
