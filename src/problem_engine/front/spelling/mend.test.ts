@@ -99,6 +99,7 @@ it.each([
   "Điểm M xa mp (Oxy) nhất, A đối xứng với B qua mp (P)",
   "Thang MN tựa vào tường PQ, tranh treo cao 2 m, ba bạn Hoa, Mai, Lan mua 2 kg gạo, một sà lan đi từ A đến B",
   "Bốn góc của tứ giác ABCD cứ góc sau lớn hơn góc trước, DH và DM vuông góc làm với nhau, nón gỗ có đỉnh S.",
+  "Trên đường Trần Phú có cột cờ ở tâm O của một sân tròn, Hoa cách Mai 12 m, cách cạnh dưới CD 3 m.",
 ])("leaves %j as it is", (text) => {
   expect(mendWords(text)).toBe(text);
 });

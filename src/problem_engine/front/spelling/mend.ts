@@ -14,7 +14,7 @@ import { isSyllable, type Reading, readingsOf, withMarks } from "./readings";
 import { isShortForm } from "./short-forms";
 import { CAPITAL, lackCapitals, namesOf } from "./small-names";
 import { haveMarks, lackMarks, lackSomeMarks, type TypedWord, takeApart } from "./typed-words";
-import { goTogether, isKnown, isWord, leadersOf, wordsOfKey } from "./vocabulary";
+import { goTogether, goTogetherInBooks, isKnown, isWord, leadersOf, wordsOfKey } from "./vocabulary";
 
 const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+)(?=(?:[A-Z]['′\d]?){1,6}(?!\p{L}))/gu;
 /** "tgABC", "hcnABCD", but "tgBAC = 2" is a tangent. */
@@ -132,8 +132,9 @@ const isWithin = ({ text, kind, before, after }: TypedWord): boolean =>
   /^\p{Lu}\p{Ll}{2}/u.test(text) &&
   !IS_SOMEBODY.test(before) &&
   isKnown(kind) &&
-  goTogether(before, kind) &&
-  goTogether(kind, after);
+  // "đường Trần Phú"
+  goTogetherInBooks(before, kind) &&
+  goTogetherInBooks(kind, after);
 
 /** "canh a Hinh chieu cua S": the stop before it was left out. */
 const OPENS =
@@ -207,12 +208,14 @@ function mend(run: string): string {
     const words = wordsOfKey(word.text.toLowerCase());
     return [own, ...words.map((meant) => ({ words: [meant], worth: -0.4 }))];
   };
+  // "sân tròn" is as right as "bàn tròn": what words of stories go with tells only which marks are missing.
+  const belong = isPlain || isHalf ? goTogether : goTogetherInBooks;
   let paths: Path[] = [{ score: 0, reading: { words: [], worth: 0 } }];
   for (const word of typed) {
     paths = waysOf(word).map((reading) => {
       const [first = ""] = reading.words;
       const after = paths.map((from) => {
-        const fits = word.before !== "" && goTogether(from.reading.words.at(-1) ?? "", first);
+        const fits = word.before !== "" && belong(from.reading.words.at(-1) ?? "", first);
         return { score: from.score + reading.worth + Number(fits), from, reading };
       });
       return best(after);

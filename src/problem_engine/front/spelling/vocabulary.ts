@@ -157,6 +157,7 @@ export const isFree = (word: string): boolean => FREE.has(word);
 // ---------------------------------------------------------------------------------------------------------------
 
 const PAIRS = new Set<string>();
+const OF_STORIES = new Set<string>();
 /** How many words usually follow one, and which ones lead to it. */
 const FOLLOWER_COUNTS = new Map<string, number>();
 const LEADERS = new Map<string, string[]>();
@@ -188,7 +189,7 @@ function pair(word: string, follower: string): void {
   for (const each of [word, follower])
     if (isWord(each) && !BY_KEY.get(stripAccents(each))?.includes(each))
       listIn(BY_KEY, stripAccents(each), each);
-  PAIRS.add(`${word} ${follower}`);
+  if (!PAIRS.has(`${word} ${follower}`)) OF_STORIES.add(`${word} ${follower}`);
 }
 
 // Usual words that look like others without their marks come first.
@@ -217,7 +218,9 @@ const IN_STORIES = new Set(STORIES.split(" "));
 export const isOfStory = (word: string): boolean => IN_STORIES.has(word.toLowerCase());
 export const isKnown = (word: string): boolean => RANKS.has(word);
 export const rankOf = (word: string): number => RANKS.get(word) ?? RANKS.size;
-export const goTogether = (word: string, next: string): boolean => PAIRS.has(`${word} ${next}`);
+export const goTogetherInBooks = (word: string, next: string): boolean => PAIRS.has(`${word} ${next}`);
+export const goTogether = (word: string, next: string): boolean =>
+  goTogetherInBooks(word, next) || OF_STORIES.has(`${word} ${next}`);
 export const leadersOf = (word: string): readonly string[] => (LEADERS.get(word) ?? []).filter(isWord);
 
 const [USUAL, FEW_FOLLOWERS, FEW_LEADERS] = [200, 10, 8];
