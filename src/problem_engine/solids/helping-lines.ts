@@ -66,8 +66,8 @@ export class HelpingLines extends InFigure {
     const [a, b, c, d, more] = base;
     if (!a || !b || !c) return [];
     const normal = cross(sub(at(b), at(a)), sub(at(c), at(a)));
-    const isUnder = (top: Point) => (point: Point) => {
-      const [way, aside] = [sub(at(point), at(top)), sub(at(point), at(a))];
+    const isUnder = (top: Point, floor = a) => (point: Point) => {
+      const [way, aside] = [sub(at(point), at(top)), sub(at(point), at(floor))];
       return (
         Math.abs(dot(aside, normal)) < NEAR * size * length(normal) &&
         length(cross(way, normal)) < NEAR * size * length(normal)
@@ -79,10 +79,13 @@ export class HelpingLines extends InFigure {
       base.some((low, k) => (!isPrism || i === k) && isUnder(top)(low)),
     );
     if (hasUpright || above.length === 0) return [];
-    const feet = above.flatMap((top) => {
-      const foot = this.points.find(isUnder(top));
-      return foot ? [[top, foot] as const] : [];
-    });
+    const feetOf = (tops: Corners, floor: Point) =>
+      tops.flatMap((top) => {
+        const foot = this.points.find(isUnder(top, floor));
+        return foot ? [[top, foot] as const] : [];
+      });
+    // "Hình chiếu của A trên (A'B'C') là trung điểm của B'C'"
+    const feet = [...feetOf(above, a), ...(isPrism ? feetOf(base, above[0]!) : [])];
     const middle =
       d && !more
         ? this.points.find((one) => this.isBetween(one, [a, c]) && this.isBetween(one, [b, d]))

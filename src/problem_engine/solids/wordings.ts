@@ -562,12 +562,17 @@ const WORDINGS: readonly Repair[] = [
         : ` tâm ${centre}${size.replace(",", "")}`,
   ),
   repair(
+    "Cho khối cầu nội tiếp trong hình lập phương → Cho khối cầu nội tiếp hình lập phương",
+    say`(?<=cầu(?: [^.;,]{1,20})? (?:ngoại|nội) tiếp )(?:(?:(?:ở |bên )?trong )?một |(?:ở |bên )?trong )(?=(?:hình|khối) (?:lập phương|hộp|chóp|lăng trụ|bát diện|đa diện)|tứ diện)`,
+  ),
+  repair(
     "Hình chóp này nội tiếp mặt cầu tâm I → mặt cầu tâm I ngoại tiếp Hình chóp",
     say`
-      ^${said("solid", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)|tứ diện")}(?: (?:này|đó|ấy|trên|đã cho))? ${said("side", "ngoại|nội")} tiếp (?:trong )?
-        (?:một )?${said("ball", "(?:mặt|hình|khối) cầu")}${named("rest", "[^.;,]{0,25}")}(?=[.;,]|$)
+      (?<=^(?:(?:cho|xét) )?(?:một )?)${said("solid", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)|tứ diện")}(?: (?:này|đó|ấy|trên|đã cho)|${named("corners", `(?: (?:${LABEL}){4}\\.(?:${LABEL}){4}(?= ngoại))?`)}) ${said("side", "ngoại|nội")} tiếp (?:trong )?
+        (?:một )?${said("ball", "(?:mặt|hình|khối) cầu")}${named("rest", "(?: \\([^()]{1,9}\\))?[^.;,]{0,25}")}(?=[.;,]|$)
     `,
-    ({ solid, side, ball, rest }) => `${ball}${rest} ${/^ng/i.test(side) ? "nội" : "ngoại"} tiếp ${solid}`,
+    ({ solid, corners, side, ball, rest }) =>
+      `${ball}${rest} ${/^ng/i.test(side) ? "nội" : "ngoại"} tiếp ${solid}${corners}`,
   ),
   repair(
     "lăng trụ đứng có độ dài các cạnh đáy lần lượt bằng 3 cm, 4 cm, 5 cm → lăng trụ đứng có đáy là tam giác có ba cạnh 3 cm, 4 cm, 5 cm",

@@ -228,6 +228,21 @@ const ALTITUDES: readonly Repair[] = [
 /** The vertex then stands over the centre of the circle in the base, or of one beside it. */
 const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
 
+/** How books call a foot that a problem leaves without a name. */
+const FOOT_NAMES = new Map([
+  ["trọng tâm", ["G", "H", "I", "K"]],
+  ["tâm", ["O", "H", "I", "K"]],
+  ["giao điểm", ["O", "H", "I", "K"]],
+]);
+const PLACE = named("place", "trung điểm|trọng tâm|trực tâm|tâm|giao điểm");
+const UNNAMED_FOOT = phrase`
+  ${named("told", "[Hh]ình chiếu (?:vuông góc )?(?:của )?(?:đỉnh |điểm )?")}${POINT("top")}
+    ${named("onto", "(?: (?:lên|trên|xuống) [^.;,]{2,40}?)? (?:là|trùng(?: với)?) (?:điểm )?")}
+    ${PLACE}(?: của)?(?! (?:là|nằm|${POINT()})${NAME_END})${named("of", " [^.;,A-Z]{0,40}(?:[A-Z][A-Z'′]+)?")}
+`;
+/** "BC" of " cạnh BC" */
+const sidesIn = (told: string): string => /(?:[A-Z]['′]?){2,}/.exec(told)?.[0] ?? "";
+
 const FEET: readonly Repair[] = [
   repair(
     "Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' là tâm → Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là tâm",
@@ -265,6 +280,18 @@ const FEET: readonly Repair[] = [
         (?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?
     `,
     ({ start, foot, text }, whole) => (FACES_LEAN.test(whole) ? foot && start + foot : text),
+  ),
+  repair(
+    "Cho hình chóp S.ABC. Hình chiếu của S lên (ABC) là trung điểm của BC → Cho hình chóp S.ABC. Hình chiếu của S lên (ABC) là trung điểm H của BC",
+    UNNAMED_FOOT,
+    ({ told, top, onto, place, of, text }, whole) => {
+      const others = whole.split(place).slice(1);
+      const isAgain = others.filter((rest) => sidesIn(rest) === sidesIn(of)).length > 1;
+      const name = (FOOT_NAMES.get(place) ?? ["H", "I", "K"]).find((letter) => !isMentioned(whole, letter));
+      return name && !isAgain && faceUnder(top, whole)
+        ? `${told}${top}${onto}${place} ${name} của${of}`
+        : text;
+    },
   ),
 ];
 

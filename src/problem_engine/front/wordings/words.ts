@@ -993,6 +993,20 @@ export const ALIKE: readonly Repair[] = [
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
+    "Lấy một điểm thuộc cạnh AB sao cho HA = 2HB → Lấy một điểm H thuộc cạnh AB sao cho HA = 2HB",
+    phrase`
+      điểm ${named("where", "(?:nằm )?(?:thuộc|trên) (?:cạnh |đoạn (?:thẳng )?|tia )?(?:[A-Z]['′]?){2} (?:sao cho|thỏa mãn|mà|với)")}
+        (?= ${POINT("name")}[A-Z]['′]?~=~[^.;,]{0,6}\k<name>[A-Z])
+    `,
+    ({ where, name, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), name) ? text : `điểm ${name} ${where}`,
+  ),
+  repair(
+    "M nằm trong tam giác ABC, gọi x, y, z là khoảng cách từ M → M nằm trong tam giác ABC. Gọi x, y, z là khoảng cách từ M",
+    phrase`,~gọi (?=[a-z]\d?(?:, [a-z]\d?|,? và [a-z]\d?){0,3} (?:lần lượt |theo thứ tự )?là (?:các |độ dài )?khoảng cách )`,
+    ". Gọi ",
+  ),
+  repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
     phrase`
       ,(?=~(?:gọi(?! là)|lấy|trên) )(?<=${SAID},)(?<!
