@@ -112,7 +112,7 @@ const OPEN_ENDS: readonly Phrase[] = [
         |(?:vì|tại|thì) sao
         |(?<=có [^.;?]{3,50} )không(?= (?:khi|nếu|lúc)${END})
         |(?:hình|giác|đường|điểm|chất|có|trò) gì
-        |(?<=là )gì(?= (?:của|đối|trong))
+        |(?<=là )gì(?= (?:của|đối|trong)| ?(?:\?|$))
       )${END}
   `,
 ];

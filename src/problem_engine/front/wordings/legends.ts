@@ -54,7 +54,7 @@ const FIRST = phrase`
   ${named("start", "(?:(?:^|[.;?!:,] |\\()~|(?<= (?:nếu|khi|vì|rằng) ))")}(?!\s)(?:(?:${LEADS}|và|để tiện,?) )?
     (?:[Tt]a )?${opt(`${CALLS}|${LEADS}`)}(?:
       ${THING}(?: ${IS}|~:) ${CALLED}(?:${ENDS}|${TRAITS})
-      |(?<!rằng )${TURNED}(?! với)${ENDS}
+      |(?<!(?:rằng|(?:[Mm]inh|tỏ|CMR?|[Cc]mr?|[Cc]/m)~:) )${TURNED}(?! với)${ENDS}
     )
 `;
 const MORE = phrase`
