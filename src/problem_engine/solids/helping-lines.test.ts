@@ -13,6 +13,16 @@ it.each([
   ["Cho hình chóp S.ABCD có đáy là hình bình hành tâm O.", "SO"],
   ["Cho hình chóp S.ABC, hình chiếu của S lên (ABC) là trung điểm H của AB.", "SH"],
   ["Cho lăng trụ ABC.A'B'C', hình chiếu của A' lên (ABC) là trung điểm H của BC.", "A'H"],
+  ["Cho lăng trụ ABC.A'B'C', hình chiếu của A trên (A'B'C') là trung điểm H của B'C'.", "AH"],
+  // The foot has no name in the statement.
+  ["Cho lăng trụ ABC.A'B'C', hình chiếu của A' lên (ABC) trùng với trọng tâm tam giác ABC.", "A'G"],
+  ["Cho hình chóp S.ABCD đáy hình vuông, hình chiếu của S lên đáy là trung điểm cạnh AB.", "SH"],
+  ["Cho hình chóp S.ABCD, hình chiếu của S lên đáy là điểm thuộc cạnh AB sao cho HA = 2HB.", "SH"],
+  [
+    "Trong mặt phẳng (P) cho hình vuông ABCD tâm O. Trên đường thẳng vuông góc với (P) tại O lấy điểm S sao cho các cạnh bên tạo với đáy góc 60°.",
+    "SO SA SB SC SD",
+  ],
+  ["Cho hình chóp đều S.ABCD có cạnh bên 10, cạnh đáy 12. Tính SO.", "SO"],
   ["Cho hình lập phương ABCD.A'B'C'D' tâm O.", "AC' A'C"],
   ["Cho hình chóp S.ABCD có đáy là hình vuông, M là trung điểm của AC.", "AC"],
   // Only asked for, and yet seen

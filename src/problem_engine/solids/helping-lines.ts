@@ -66,13 +66,15 @@ export class HelpingLines extends InFigure {
     const [a, b, c, d, more] = base;
     if (!a || !b || !c) return [];
     const normal = cross(sub(at(b), at(a)), sub(at(c), at(a)));
-    const isUnder = (top: Point, floor = a) => (point: Point) => {
-      const [way, aside] = [sub(at(point), at(top)), sub(at(point), at(floor))];
-      return (
-        Math.abs(dot(aside, normal)) < NEAR * size * length(normal) &&
-        length(cross(way, normal)) < NEAR * size * length(normal)
-      );
-    };
+    const isUnder =
+      (top: Point, floor = a) =>
+      (point: Point) => {
+        const [way, aside] = [sub(at(point), at(top)), sub(at(point), at(floor))];
+        return (
+          Math.abs(dot(aside, normal)) < NEAR * size * length(normal) &&
+          length(cross(way, normal)) < NEAR * size * length(normal)
+        );
+      };
     const isPrism = above.length > 2;
     // An upright edge shows the height.
     const hasUpright = above.some((top, i) =>

@@ -89,7 +89,7 @@ const IS_POINT = phrase`${named("name", ONE)} là (?=\S)(?!(?:${SIZES}|${FIGURE_
 /** "diện tích S", "hình H", "mặt phẳng P", "vitamin A", "nhóm B" */
 const NO_POINT = [
   "(?:diện|thể) tích|chu vi|bán kính|theo|số",
-  "hình|khối|cầu|phẳng|mp|tròn",
+  "hình|khối|cầu|nón|trụ|phẳng|mp|tròn",
   "chữ|vitamin|hạng|loại|lớp|nhóm|phương án|cảng|trường",
 ].join("|");
 /** A letter that stands alone, and is no size, circle or plane: "một điểm của đáy trên là M" */

@@ -8,6 +8,7 @@ it.each([
     "Hình chóp S.ABCD có O là tâm đáy. Tính SO, Sxq và V.",
     "Hình chóp S.ABCD có O là tâm đáy. Tính SO, Sxq và thể tích.",
   ],
+  ["Hình nón có r = 3, h = 4.Sxq, S và V?", "Hình nón có r = 3, h = 4. Tính Sxq, diện tích và thể tích"],
   ["Góc AOB = 60°. Tính S quạt", "Góc AOB = 60°. Tính diện tích quạt"],
   ["Lấy S trên AB. Tính S tam giác ABC", "Lấy S trên AB. Tính diện tích tam giác ABC"],
 ])("says in words which size is meant: %s", (typed, said) => expect(nameAskedSizes(typed)).toBe(said));

@@ -39,6 +39,7 @@ it.each([
     "Tg SAD nằm trg mp, M tđ AB, H = hc A/SB, tpg góc A, cho đt (O;R), điểm C thuộc đt (C khác A)",
     "tam giác SAD nằm trong mặt phẳng, M trung điểm AB, H = hình chiếu A/SB, tia phân giác góc A, cho đường tròn (O;R), điểm C thuộc đường tròn (C khác A)",
   ],
+  ["ch0 hình chóp S.ABCD, tính SO, Sxq và V", "cho hình chóp S.ABCD, tính SO, diện tích xung quanh và V"],
   ["H là hc của A trên BC, Cho hc S.ABCD", "H là hình chiếu của A trên BC, Cho hình chóp S.ABCD"],
   ["Cho h/thang ABCD, ltrụ ABC.A'B'C', cbên SA", "Cho hình thang ABCD, lăng trụ ABC.A'B'C', cạnh bên SA"],
   [

@@ -53,6 +53,7 @@ const withBlanks = (text: string): string =>
     )
     // "lay d M tren AB", "M la đ tren d", but "đường thẳng d"
     .replace(POINT_IN_SHORT, "điểm")
+    .replace(/(?<=(?<!\p{L})[Cc]h)0(?!\p{L})/gu, "o")
     // "cát tuyến 0 đi qua O"
     .replace(
       /(?<=\p{L} )0(?= (?:[đd]i qua|thu[ộo]c|c[ắa]t|song|tr[ùu]ng|vu[ôo]ng|n[ằa]m|ph[ảa]i|th[ẳa]ng|c[âa]n)(?!\p{L}))/gu,
@@ -231,7 +232,9 @@ function mend(run: string): string {
     const isFirst = IN_CAPITALS.test(word)
       ? before === ""
       : /^\p{Lu}/u.test(word) || (isSmall && OPENING.test(text.slice(Math.max(0, at - 12), at)));
-    const isPut = isFirst && isWord(words[0] ?? "") && !isWithin(one);
+    // "Tính SO, Sxq và V"
+    const isSize = /^S(?:xq|tp)$/.test(word) && !OPENING.test(text.slice(Math.max(0, at - 12), at));
+    const isPut = isFirst && !isSize && isWord(words[0] ?? "") && !isWithin(one);
     mended =
       (isPut ? capitalized(put) : isWithin(one) ? uncapitalized(put) : put) + text.slice(end, done) + mended;
     done = at;

@@ -138,7 +138,22 @@ function tellBefore(text: string): string {
   return `${text.slice(0, start)}${from}${to} vuông góc với ${face} tại ${to}. ${text.slice(start, at)}${from}${to}${text.slice(end)}`;
 }
 
+/** "Tính SO" of a regular pyramid where nobody has told O */
+const ASKED_HEIGHT = phrase`(?:Tính|Tìm)(?:[^.;?=]{0,40}?(?:,| và|độ dài))? ${LINE}`;
+function tellMiddle(text: string): string {
+  const { from = "", to = "", at = 0 } = first(ASKED_HEIGHT, text) ?? {};
+  const isHeight = /^[OH]$/.test(to) && REGULAR.test(text) && first(PYRAMID, text)?.apex === from;
+  return isHeight && !isMentioned(text.replaceAll(from + to, ""), to)
+    ? `${text.slice(0, at)}Gọi ${to} là tâm của đáy. ${text.slice(at)}`
+    : text;
+}
+
 const ALTITUDES: readonly Repair[] = [
+  {
+    example:
+      "Cho hình chóp đều S.ABCD. Tính AB, SO → Cho hình chóp đều S.ABCD. Gọi O là tâm của đáy. Tính AB, SO",
+    apply: tellMiddle,
+  },
   {
     example:
       "Cho hình chóp S.ABC. MN cắt đường cao SO tại I → Cho hình chóp S.ABC. SO vuông góc với mặt đáy tại O. MN cắt SO tại I",

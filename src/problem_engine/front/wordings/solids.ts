@@ -136,6 +136,14 @@ const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${P
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Trong mặt phẳng (P) cho hình vuông ABCD, Ax là tia vuông góc với (P) → Trong mặt phẳng (P) cho hình vuông ABCD. Ax là tia vuông góc với (P)",
+    phrase`
+      (?<=[Tt]rong (?:mặt phẳng|mp) ${named("plane", "\\([^()]{1,3}\\)")},? cho [^.;,]{5,60}),~(?:và )?
+        (?=[^.;,]{0,20}(?:,[^.;,]{1,20})?(?: là)? (?:(?:hai|các|một|nửa|cùng|tia|đường thẳng) )*vuông góc với (?:mặt phẳng |mp )?\k<plane>)
+    `,
+    ". ",
+  ),
+  repair(
     "Chiếc nón lá của bà có vành là đường tròn → Hình nón có vành là đường tròn",
     phrase`
       (?<!\p{L}|(?:[Hh]ình|[Kk]hối|[Mm]ặt) )${named("lead", "(?:[Cc]hiếc |[Cc]ái )?")}${named("word", "[Nn]ón")}
