@@ -28,6 +28,14 @@ it.each([
     "Một máng nước có dạng hình lăng trụ đứng tam giác ABC.DEF, tam giác ABC cân tại A, AB = 5 dm, BC = 6 dm, máng dài AD = 20 dm.",
   ],
   [
+    "INN'PP' MM'",
+    "Lều của đội Sao Mai có dạng lăng trụ đứng tam giác MNP.M'N'P' với MN = MP = 2 m, NP = 2,4 m và chiều dài lều MM' = 3,5 m. Gọi I là trung điểm của NP.",
+  ],
+  [
+    "BCEF AD",
+    "Một cái nêm có dạng hình lăng trụ đứng ABC.DEF, đáy ABC là tam giác vuông tại B, AB = 3 cm, BC = 12 cm, BE = 5 cm. Mặt ACFD nghiêng với mặt bàn (BCFE) một góc bao nhiêu độ?",
+  ],
+  [
     "ABMN CDPQ",
     "Một đoạn đê thẳng có dạng hình lăng trụ đứng ABCD.MNPQ, mặt cắt ABCD là hình thang cân với đáy lớn AB = 12 m (chân đê), đáy nhỏ CD = 4 m (mặt đê), chiều cao 3 m. Biết AM = 20 m.",
   ],

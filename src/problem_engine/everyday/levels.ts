@@ -17,9 +17,10 @@ const SHAPED =
 const UPPER_FACE = phrase`
   ${WORD_START}(?:[Mm]iệng|[Nn]ắp|[Tt]rần|[Mm]ặt trên)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
 `;
-/** "sàn lều BCFE", "mặt phẳng nằm ngang (ABED)" */
+/** "sàn lều BCFE", "mặt phẳng nằm ngang (ABED)", "mặt BCFE nằm trên đất" */
 const LOWER_FACE = phrase`
-  ${WORD_START}(?:[Ss]àn|[Nn]ền|mặt phẳng nằm ngang)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
+  ${WORD_START}(?:[Ss]àn|[Nn]ền|mặt bàn|mặt phẳng nằm ngang)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
+  |${WORD_START}[Mm]ặt(?: bên)? \(?${named("wall", `(?:${POINT()}){4}`)}${NAME_END}\)? (?:(?:là|nằm|đặt|áp|tiếp xúc) )+(?:(?:trên|sát|xuống|với) )?(?:mặt )?(?:đất|sàn|nền|bàn)${WORD_END}
 `;
 /** "Ba đầu dây A, B, C buộc vào trần nhà" */
 const ON_CEILING = phrase`
@@ -43,7 +44,7 @@ const END = `(?:${POINT()}){3,6}`;
 const PRISM = phrase`
   [Ll]ăng trụ[^.;]{0,40} ${named("low", END)}\.${named("high", END)}${NAME_END}
 `;
-const HEAP = /(?<!\p{L})(?:lều|trại|mái|đê|đập|kè)(?!\p{L})/iu;
+const HEAP = /(?<!\p{L})(?:lều|trại|mái|đê|đập|kè|mặt (?:trước|tiền))(?!\p{L})/iu;
 const TROUGH = /(?<!\p{L})(?:máng|mương|kênh|rãnh|hào)(?!\p{L})/iu;
 const OTHER_SOLID = /(?<!\p{L})(?:hộp|chóp|lập phương)(?!\p{L})/iu;
 const POOL = /(?<!\p{L})(?:hồ|bể)(?: bơi)?(?!\p{L})/iu;
@@ -51,7 +52,11 @@ const POOL = /(?<!\p{L})(?:hồ|bể)(?: bơi)?(?!\p{L})/iu;
 const SQUARE_SIDE = phrase`
   thang vuông(?: (?:${POINT()}){4})?,? (?:có )?(?:(?:vuông|ở|tại|hai|đỉnh) )+${named("one", POINT())} và ${named("other", POINT())}${NAME_END}
 `;
-const TIP = phrase`cân tại (?:đỉnh )?${named("tip", POINT())}${NAME_END}`;
+/** "cân tại A", "AB = AC = 2 m" */
+const TIP = phrase`
+  cân tại (?:đỉnh )?${named("tip", POINT())}${NAME_END}
+  |${NAME_START}${named("start", POINT())}${POINT()} = \k<start>${POINT()}${NAME_END}
+`;
 const SIDE = named("side", `${POINT()}${POINT()}`);
 const WIDER = phrase`đáy lớn(?: là)? ${SIDE}${NAME_END}`;
 /** "Cạnh AB = 6 m nằm trên mặt đất" */
@@ -70,12 +75,15 @@ function wallOf(text: string): Level | undefined {
   const isOnTop = TROUGH.test(text);
   const below = first(BELOW, text)?.side;
   const wider = isOnTop || HEAP.test(text) ? first(WIDER, text)?.side : undefined;
-  const tip = isOnTop || HEAP.test(text) ? first(TIP, text)?.tip : undefined;
+  const { tip = "", start = "" } = (isOnTop || HEAP.test(text) ? first(TIP, text) : undefined) ?? {};
   const { one = "", other = "" } = (POOL.test(text) && first(SQUARE_SIDE, text)) || {};
   for (const [i, own] of ends.entries()) {
-    const isAcross = own.length === 3 && tip !== undefined && own.includes(tip);
+    const at = own.indexOf(tip || start);
+    // Of a tent with walls the floor lies across from its tip, too.
+    const isAcross = own.length % 2 > 0 && at >= 0;
+    const middle = at + (own.length + 1) / 2;
     const side = isAcross
-      ? own.filter((corner) => corner !== tip)
+      ? [middle - 1, middle].map((place) => own[place % own.length]!)
       : splitPointLabels(below ?? wider ?? one + other);
     const places = side.map((corner) => own.indexOf(corner));
     if (places.length !== 2 || places.includes(-1)) continue;
@@ -92,7 +100,8 @@ export function levelIn(text: string): Level | undefined {
   if (!isStory(text)) return undefined;
   const upper = first(UPPER_FACE, text)?.face ?? first(ON_CEILING, text)?.ends;
   if (upper) return { corners: splitPointLabels(upper), isOnTop: true };
-  const lower = first(LOWER_FACE, text)?.face;
+  const { face, wall } = first(LOWER_FACE, text) ?? {};
+  const lower = face || wall;
   if (lower) return { corners: splitPointLabels(lower), isOnTop: false };
   const corner = first(CORNER, text)?.corner;
   const floor = corner ? splitPointLabels(first(ON_FLOOR, text)?.ends ?? "") : [];

@@ -236,7 +236,10 @@ function markAxis(
 
 /** The right angle of a triangle, the two of a right trapezoid. A rectangle is seen to be one without marks. */
 function markBase(solid: DrawPolyhedron, neighbours: Neighbours, marks: Marks): void {
-  const corners = (solid.faces[0]?.vertexIndices ?? []).flatMap((v) => {
+  const [base] = solid.faces;
+  // A tent lies on one of its walls: its first face is upright.
+  if (!base || (solid.vertices.length > 4 && Math.abs(base.normal.z) < 0.5)) return;
+  const corners = base.vertexIndices.flatMap((v) => {
     const [id, vertex] = [solid.vertexIds[v], solid.vertices[v]];
     if (!id || !vertex) return [];
     const isLevel = (arm: Vec3) => Math.abs(arm.z) < 0.2;
