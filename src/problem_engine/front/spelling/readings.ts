@@ -179,10 +179,14 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   // Two letters are rather a side: "cạnh bên sa"
   const isBroken = hasFewFollowers(before) && !goTogether(before, kind) && kind.length > 2;
   const isOdd = isBroken || (hasFewLeaders(after) && !goTogether(kind, after));
+  // "với mặt sân tại A", "từ bản E": a story tells of things that nobody has listed.
+  const isMeant =
+    HAS_MARKS.test(kind) && isSyllable(kind) && !LACKS_TONE.test(kind) && tellsStory(whole);
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
     // "ba góc đều vuông và": such words are seldom a slip of the finger.
+    if (isMeant && lettersOf(word) !== lettersOf(kind)) return [];
     if (!isOther || slips > 1 || (isSure && !isBare && slips > 0 && isUsual(kind))) return [];
     const far = slips * SLIP + (slipsBetween(kind, word) < 2 ? MARK : 2 * MARK);
     if (!couldBe && !isSure) return read([word], -far);
@@ -245,6 +249,10 @@ function onlyUnmarked(typed: TypedWord, key: string, whole: string): readonly Re
 }
 
 const HAS_MARKS = /[à-ỹ]/u;
+/** The same for "toà" and "tòa" */
+const lettersOf = (word: string): string => [...word.normalize("NFD")].toSorted().join("");
+/** "thiêt", "lươt" */
+const LACKS_TONE = /[aăâeêioôơuưy](?:[cpt]|ch)$/;
 const isUsual = (word: string): boolean => rankOf(word) < 150;
 
 /** Whether a word could be Vietnamese at all, its tone aside: not "vuôg". */
