@@ -353,8 +353,9 @@ export const PICTURES: readonly Picture[] = [
     `${stands("DE")}Cho đường tròn tâm O. A thuộc đường tròn (O). A thuộc mặt đất. OA thẳng đứng. O nằm phía trên A. D thuộc đường tròn (O). Nối OD. Tính AE`,
     { by: /bánh(?: xe)?(?!\p{L})[^.]* (?:bậc|gờ|thềm|bục)(?!\p{L})/iu },
   ),
+  // "từ A lên B" tells by itself which of them is above.
   picture("up, then level", "AB high|go; AC far|go", `${stands("AB")}AC nằm ngang. Nối BC. Tính BC`, {
-    by: /(?:thẳng đứng|lên cao)[^.]* (?:rồi|sau đó)[^.]* (?:bay|đi|bò) ngang(?!\p{L})/u,
+    by: /^(?!.* lên (?:điểm |vị trí )?[A-Z](?!\p{L})).*(?:thẳng đứng|lên cao)[^.]* (?:rồi|sau đó)[^.]* (?:bay|đi|bò) ngang(?!\p{L})/u,
   }),
   picture(
     "uphill and down",

@@ -140,7 +140,7 @@ const isWithin = ({ text, kind, before, after }: TypedWord): boolean =>
 /** "canh a Hinh chieu cua S": the stop before it was left out. */
 const OPENS =
   /^(?:Gia|Xet|Qua|Trong|Noi|Cho|Goi|Lay|Ke|Ve|Dung|Mat|Hinh|Duong|Xac|Chung|Tinh|Tim|Biet|Canh|Goc|Dien|Khoang|Khoi|The|Tu|Tam|Tren|Diem|Tiep|Mot|Hai|Ba|Cac)$/;
-const ACTS = /^(?:đi|đứng|nhìn|thấy|đo|ngắm|chạy|bơi|muốn)$/;
+const ACTS = /^(?:cách|ngồi|ở|đi|đứng|nhìn|thấy|đo|ngắm|chạy|bơi|muốn)$/;
 
 function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boolean {
   // "theo gt d", but "GT", what is given
@@ -153,13 +153,15 @@ function isRead({ text, kind, before, after }: TypedWord, isPlain: boolean): boo
   if (/^[A-Z][a-z]$/.test(text) && !isPlain && !(/^(?:Ke|Ve|Ha|Co|Tu)$/.test(text) && after)) return false;
   // "một điểm nữa", but "nữa đường tròn"
   if (kind === "nữa" && !isWord(after)) return false;
+  // "góc vuông của ê ke"
+  if (kind === "ke" && before === "ê") return false;
   // "góc xAB", "A(xA; yA)"
   if (/^[a-z][A-Z]{1,2}$/.test(text)) return false;
   // "Bạn Nam", "vịnh Hạ Long", "Hà đi dọc bờ"
   const isCalled =
     /^\p{Lu}/u.test(text) &&
     (before !== "" || ACTS.test(after)) &&
-    !isKnown(kind) &&
+    (!isKnown(kind) || (!isPlain && !goTogether(before, kind))) &&
     !(isPlain && OPENS.test(text));
   return !isCalled && (isWord(kind) || /[./]/.test(kind) || (isPlain && kind === "o"));
 }

@@ -180,13 +180,12 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   const isBroken = hasFewFollowers(before) && !goTogether(before, kind) && kind.length > 2;
   const isOdd = isBroken || (hasFewLeaders(after) && !goTogether(kind, after));
   // "với mặt sân tại A", "từ bản E": a story tells of things that nobody has listed.
-  const isMeant =
-    HAS_MARKS.test(kind) && isSyllable(kind) && !LACKS_TONE.test(kind) && tellsStory(whole);
+  const isMeant = HAS_MARKS.test(kind) && isSyllable(kind) && !LACKS_TONE.test(kind) && tellsStory(whole);
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
-    // "ba góc đều vuông và": such words are seldom a slip of the finger.
     if (isMeant && lettersOf(word) !== lettersOf(kind)) return [];
+    // "ba góc đều vuông và": such words are seldom a slip of the finger.
     if (!isOther || slips > 1 || (isSure && !isBare && slips > 0 && isUsual(kind))) return [];
     const far = slips * SLIP + (slipsBetween(kind, word) < 2 ? MARK : 2 * MARK);
     if (!couldBe && !isSure) return read([word], -far);
