@@ -1,5 +1,5 @@
 /** What a claim tells before it claims anything: "Prove that a parallelogram PQRS which is inscribed in a circle is a rectangle." */
-import { FIRST, type Row } from "./row";
+import { FIRST, NAMED, type Row } from "./row";
 
 const PROVE = `${FIRST}(prove|show|explain)(?: (?:that|why))?`;
 
@@ -38,4 +38,14 @@ export const CLAIMS: readonly Row[] = [
     `${FIRST}if ((?:[^.?!;]|\\.(?=\\d))*?=(?:[^.?!;]|\\.(?=\\d))*?), (?=(?:is|are|does|do|can|must) [^.?]*\\?)`,
     "$1. ",
   ],
+  ...[
+    ["parallelogram|quadrilateral|rectangle|rhombus|trapezium|trapezoid|kite", "ABCD"],
+    ["(?:[a-z-]+ )?triangle", "ABC"],
+  ].map(
+    ([shapes = "", letters]): Row => [
+      `prove that the ${shapes.replace(/\|.*|.*\)\?/, "")} inscribed in a circle is → given ${shapes.replace(/\|.*|.*\)\?/, "")} ${letters} inscribed in a circle. prove that ${letters} is`,
+      `(?<!${NAMED}[^]*)${PROVE} (?:an?|the|any|every|if an?) (${shapes}),? (?:(?:which|that) is |drawn )?(inscribed in|circumscribing|circumscribed about) an? circle,? (?:must be|is)(?![^]*${NAMED})`,
+      `given $2 ${letters} $3 a circle. prove that ${letters} is`,
+    ],
+  ),
 ];

@@ -11,4 +11,9 @@ export const PRONOUNS: readonly Row[] = [
     `(?<=${TOLD}(?:(?!circle|bisector|perpendicular(?!s? from)|parallel|tangent|median|altitude|arc|ray|line|(?<!\\p{Lu})[A-Z]{2}(?!\\p{L}))[^]){0,90}) (on|to|with) it(?=[.,;]| (?:are|is|and|at|so|such|meets?)(?!\\p{L}))`,
     " $3 $1$2",
   ],
+  [
+    "A and B are two points on a circle. the tangents at these points → A and B are two points on a circle. the tangents at A and B",
+    "(?<=POINT and POINT are (?:two |any )*points[^]{0,60}) (at|through|to|from) (?:these|those|the two) points",
+    " $3 $1 and $2",
+  ],
 ];

@@ -616,4 +616,29 @@ export const SENTENCES: readonly Row[] = [
     "LINE,? (of length SIZES|SIZES long|long SIZES),? is (?:divided|cut|split) (?:at|by) (?:the point )?POINT (?=so|such)",
     "$1 $2. $6 lies on $1 ",
   ],
+  [
+    "a line AB and a point C not on it are given. → given a line AB and a point C not on it.",
+    `${FIRST}(an? (?:[^.;]|\\.(?=\\d))*?) (?:is|are) given(?=\\.)`,
+    "given $1",
+  ],
+  [
+    "triangle PQR has angles of 90° at Q and 60° at P → triangle PQR has angle Q = 90° and angle P = 60°",
+    "(has|with|having) (?:an )?angles? of (\\d\\S*) at POINT and (?:of |an angle of )?(\\d\\S*) at POINT",
+    "$1 angle $3 = $2 and angle $5 = $4",
+  ],
+  [
+    "a line AB and a point C not on the line → a line AB and a point C not on AB",
+    "(?<=line (LINE) and (?:an? |the )?(?:point )?POINT )(not on|off|outside) the line(?! [A-Za-z])",
+    "$4 $1",
+  ],
+  [
+    "P is the point of intersection of AB produced and DC produced → AB produced and DC produced meet at P",
+    "POINT is the (?:point of )?intersection (?:point )?of (?:the lines )?LINE produced and LINE produced",
+    "$2 produced and $3 produced meet at $1",
+  ],
+  [
+    "ABCD is a field whose sides are → ABCD is a quadrilateral whose sides are",
+    "POINTPOINTPOINTPOINT is an? (?:(?!rectangular|square|triangular|circular)[a-z]+ )?(?:field|garden|park|plot|lawn|playground|farm|meadow|paddock)(?: of land)?(?= (?:whose|with|in which|where|having)|[.,])",
+    "$1$2$3$4 is a quadrilateral",
+  ],
 ];
