@@ -18,9 +18,11 @@ import { NAMES_TOLD } from "./rows/names";
 import { ON_PAPER } from "./rows/on-paper";
 import { PARALLELS } from "./rows/parallels";
 import { PRONOUNS } from "./rows/pronouns";
+import { ROUNDS } from "./rows/rounds";
 import type { Row } from "./rows/row";
 import { SEEN } from "./rows/seen";
 import { SENTENCES } from "./rows/sentences";
+import { SIDES } from "./rows/sides";
 import { SIZES_TOLD } from "./rows/sizes";
 import { TANGENTS } from "./rows/tangents";
 import { IN_WORDS } from "./rows/theorems";
@@ -31,7 +33,9 @@ const ROWS: readonly Row[] = [
   ...ASIDES,
   ...CLAIMS,
   ...PRONOUNS,
+  ...ROUNDS,
   ...SENTENCES,
+  ...SIDES,
   ...IN_WORDS,
   ...CALLED,
   ...AT_FIRST,

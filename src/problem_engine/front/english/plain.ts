@@ -227,7 +227,7 @@ const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((
 const CALLED = new RegExp(
   onOneLine(`
     (?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
-      (?!called|named|labelled|lettered|marked|order|contact|tangency|division|perpendiculars?|both|each|all|about|are(?!a)|have|has)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
+      (?!hand|called|named|labelled|lettered|marked|order|contact|tangency|division|perpendiculars?|both|each|all|about|are(?!a)|have|has)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
   `),
   "gu",
 );

@@ -75,4 +75,10 @@ export const ASIDES: readonly Row[] = [
     ",? (?:chosen|taken|placed|situated|selected|positioned) (?=so that|such that)",
     " ",
   ],
+  ["find the angle at B, and why? → find the angle at B?", ",? and (?:why|how)(?: not)?(?=[?.])", ""],
+  [
+    "PM and MQ are equal as well. → PM and MQ are equal.",
+    "(?<=equal|parallel|perpendicular|isosceles|right-angled|equilateral) (?:as well|too)(?=[.,;])",
+    "",
+  ],
 ];

@@ -48,4 +48,14 @@ export const CLAIMS: readonly Row[] = [
       `given $2 ${letters} $3 a circle. prove that ${letters} is`,
     ],
   ),
+  [
+    "circles are drawn taking two sides of a triangle as diameters → given triangle ABC. draw the circle with diameter AB and the circle with diameter AC",
+    `(?<!${NAMED}[^]*)(?:if )?(?:two )?circles are drawn (?:taking|with|on|having) two sides of an? triangle as diameters?(?![^]*${NAMED})`,
+    "given triangle ABC. draw the circle with diameter AB and the circle with diameter AC",
+  ],
+  [
+    "prove that opposite sides of a quadrilateral circumscribing a circle → given quadrilateral ABCD circumscribing a circle with centre O. prove that AB and CD",
+    `(?<!${NAMED}[^]*)(prove|show) that (?:the )?(?:two )?opposite sides of an? quadrilateral (?:which is )?(?:circumscribing|circumscribed about) an? circle(?![^]*${NAMED})`,
+    "given quadrilateral ABCD circumscribing a circle with centre O. $1 that AB and CD",
+  ],
 ];

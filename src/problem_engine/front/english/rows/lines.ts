@@ -235,7 +235,7 @@ export const LINES: readonly Row[] = [
   ["one of the parallel sides → one base", "one of (?:its|the) parallel sides", "one base"],
   [
     "two chords of a circle, AB and CD, are parallel → AB and CD are two chords of a circle. AB and CD are parallel",
-    "(?:two|the two) (NOUN(?: of an? [a-z]+| of the [a-z]+)?), LINE and LINE,? (?=are|have|meet|intersect|cut|cross)",
+    "(?:two|the two) (NOUN(?: of an? [a-z]+| of the [a-z]+)?), LINE and LINE,? (?=are|have|meet|make|intersect|cut|cross)",
     "$3 and $4 are two $1. $3 and $4 ",
   ],
   [
