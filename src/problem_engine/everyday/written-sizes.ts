@@ -141,6 +141,8 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
       continue;
     }
     const isOther = !isTold(size) && isTold(90 - size);
+    // How steep a slope of 8 % is, nobody has told in degrees.
+    if (!isOther && !isTold(size) && !Number.isInteger(size)) continue;
     const arms = isOther ? [vertex, one, other] : [one, vertex, other];
     const shown = isOther ? 90 - size : size;
     lines.push(`goc ${arms.join(" ")}${Number.isInteger(shown) ? " so" : ""}`);

@@ -175,14 +175,10 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       story.tell(l!.value!, ...all.map((shape) => [1, measure(shape, n!.name!)] as const));
       return "";
     }),
-    ...frame<Item>("measure:m equal? mean measure:n; sum count? measure:n equal? size:l", ({ m, n, l }) => {
-      const parts = measuresOf(teller, n!).map((part) => [m ? -1 / 2 : 1, part] as const);
-      story.tell(
-        l?.value ?? 0,
-        ...(m ? measuresOf(teller, m).map((one) => [1, one] as const) : []),
-        ...parts,
-      );
-      return m ? "m" : "";
+    // "tổng hai đáy là 50 m"
+    ...frame<Item>("sum count? measure:n equal? size:l", ({ n, l }) => {
+      story.tell(l!.value!, ...measuresOf(teller, n!).map((part) => [1, part] as const));
+      return "";
     }),
     // "ba cạnh tỉ lệ với 3, 4, 5"
     ...frame<Item>(
@@ -197,7 +193,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     // "tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m²"
     ...frame<Item>(
-      "grow|shrink:g count? measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; measure|wide:m same:g; grow|shrink:g size:l measure|wide:m",
+      "grow|shrink:g count? measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; grow|shrink:g size:l measure|wide:m",
       ({ g, m, l }) => {
         const [told] = teller.shapesOf(m!);
         const shape = told?.place === "changed" ? told.of : told;
@@ -249,6 +245,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       const item = { ...a!, sign: "measure" as const, name: "đường chéo", shapes: shape && [shape] };
       return shape && tellSizes(teller, item, [a!, b!]) ? "" : undefined;
     }),
+    // "dùng 1/4 diện tích để đào ao hình vuông"
+    ...frame<Item>("times:x measure:m make? shape:s", ({ x, m, s }) => {
+      const [inner, host] = [s!.shapes?.[0], story.shapes.find(({ place }) => place === "beside")];
+      if (m!.name !== "diện tích" || !inner || !host || inner === host) return undefined;
+      story.tell(0, [1, measure(inner, "diện tích")], [-x!.value!, measure(host, "diện tích")]);
+      return "s";
+    }),
     // "khu công viên hình chữ nhật 80 m × 50 m"
     ...frame<Item>("shape:s size:a and size:b; thing:s count? size:a and size:b", ({ s, a, b }) =>
       tellSizes(teller, { ...s!, sign: "measure", name: "cạnh" }, [a!, b!]) ? "s" : undefined,
@@ -261,7 +264,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
             .map((name) => `size:${name}`)
             .join(" ~ "),
         )
-        .map((sizes) => `measure|wide:m wide? equal? ${sizes}`)
+        .map((sizes) => `measure|wide:m alike? wide? equal? ${sizes}`)
         .concat("measure|wide:m and equal size:a")
         .join("; "),
       // "đáy bé bằng chiều cao và bằng 20 m"

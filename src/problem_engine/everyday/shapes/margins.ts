@@ -111,7 +111,7 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     ),
     // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
     ...frame<Item>(
-      "rim|path|stuff:b … wide|measure|around|rate:w equal? size:l; rim|path:b equal? size:l; around thing ~ make? ~ path:b wide|measure? equal? size:l",
+      "rim|path|stuff:b … wide|measure|around|rate:w equal? size:l; rim|path:b equal? size:l",
       ({ b, w, l }) => ((w?.name ?? "rộng") === "rộng" && isWidth(l) && ringAround(b!, l) ? "" : undefined),
     ),
     ...frame<Item>("wide:w equal? size:l", ({ w, l }) =>

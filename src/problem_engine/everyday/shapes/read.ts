@@ -15,7 +15,7 @@ import { has, type Item, itemsOf, textOf } from "./words";
 const TELLS =
   /^(?:size|geometry|letter|square|rounded|nested|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
 const ONLY_TOLD =
-  /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|mean|row|given|times|common)$/;
+  /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|row|given|times|common)$/;
 const ASKS =
   /^(?:Tính|Hỏi|Tìm|Viết|Gọi|Lập|Giải thích|Vì sao|Tại sao|Chứng (?:minh|tỏ)|So sánh|Biểu (?:thị|diễn))/u;
 const COMPARES = /^(?:more|less|times)$/;
@@ -107,10 +107,21 @@ class Reader implements Teller {
     // A length that nobody sees has been passed over, unless it only tells of others.
     const isSeen = ({ text }: Item) =>
       this.story.lines.some((line) => line.text === text) ||
-      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding, nook, split }) =>
-        [gate, step, apart, level, chord, gap, lane, rounding, nook, split?.away].some(
-          (one) => one?.text === text,
-        ),
+      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding, nook, split, post }) =>
+        [
+          gate,
+          step,
+          apart,
+          level,
+          chord,
+          gap,
+          lane,
+          rounding,
+          nook,
+          split?.away,
+          post?.away,
+          post?.height,
+        ].some((one) => one?.text === text),
       );
     if (
       !this.isQuestion &&

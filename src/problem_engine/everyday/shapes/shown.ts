@@ -65,7 +65,11 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
     some(({ hasMiddles, place }) => !!hasMiddles || /^(?:ends|top)$/.test(place)),
   ],
   // "mỗi đồng xu tiếp xúc với đồng ở giữa", "bốn góc khăn chạm mép bàn"
-  [/^(?:tiếp xúc|chạm)$/u, isAt(/^(?:touching|wreath|largest)$/), some(({ hasWalls }) => !!hasWalls)],
+  [
+    /^(?:tiếp xúc|chạm)$/u,
+    isAt(/^(?:touching|wreath|largest)$/),
+    some(({ hasWalls, post }) => !!hasWalls || !!post),
+  ],
   // "đặt sát góc sân"
   [/^góc$/u, some(({ hasWalls }) => !!hasWalls)],
   // "mở rộng về mỗi phía 2 m"

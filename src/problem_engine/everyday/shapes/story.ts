@@ -457,6 +457,13 @@ export class Story {
   settle(): void {
     const discs = this.shapes.filter(({ kind, isReach }) => kind.form === "disc" && !isReach);
     this.hasBelt = this.isRoped && discs.length > 1;
+    // "sáu đồng xu xung quanh một đồng xu cùng loại"
+    const touching = discs.filter(({ place }) => place === "touching");
+    const isSized = (disc: Shape) =>
+      this.conditions.some(({ sum }) => sum.some(([, one]) => one.shape === disc));
+    const known = touching.find(isSized);
+    if (known && touching.length > 4)
+      for (const disc of touching) if (!isSized(disc)) this.tellMore(0, disc, known, "bán kính");
     const areRolling = discs.some(({ noun }) => ROLLS.test(noun?.head ?? ""));
     if (this.isOnFloor && areRolling) for (const disc of discs) disc.isOnFloor = true;
     // "Ba ống được bó lại": then they touch one another.

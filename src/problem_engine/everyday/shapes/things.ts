@@ -106,13 +106,16 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "cách một chân cổng 1 m người ta dựng cọc cao 2,8 m, đầu cọc chạm vào cổng"
-    ...frame<Item>("away:x equal? size:a … wide:w equal? size:b", ({ x, a, w, b }) => {
-      const shape = nearest(x!);
-      if (!shape || !/^(?:parabol|nửa elip)$/u.test(shape.name) || w!.name !== "cao") return undefined;
-      shape.post = { away: lengthOf(a!), height: lengthOf(b!) };
-      story.tell(b!.value!, [1, measure(shape, heightFromFoot(a!.value!))]);
-      return "";
-    }),
+    ...frame<Item>(
+      "away:x equal? size:a … wide:w equal? size:b; measure:w thing|gate? ~ away:x size:a ~ size:b",
+      ({ x, a, w, b }) => {
+        const shape = nearest(x!);
+        if (!shape || !/^(?:parabol|nửa elip)$/u.test(shape.name) || w!.name !== "cao") return undefined;
+        shape.post = { away: lengthOf(a!), height: lengthOf(b!) };
+        story.tell(b!.value!, [1, measure(shape, heightFromFoot(a!.value!))]);
+        return "";
+      },
+    ),
     // "đo vòng quanh thân cây được 3,45 m"
     ...telling.frame("around:x thing|shape? ~ equal? size:l", (shape, { value }) => {
       const isMeasured =
@@ -297,20 +300,18 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
     ...frame<Item>(
-      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; size:l stuff:x; stuff measure|wide:w; motion count? geometry|corner|wide? size:t",
+      "rate ~ size; tile|stuff ~ measure|wide? equal? size and size; tile|stuff ~ measure|wide:w? equal? size; stuff measure|wide:w; motion count? geometry|corner|wide? size:t",
       // "lát một viền gạch rộng 0,5 m" is no tile.
-      ({ w, l, x, t }) =>
+      ({ w, t }) =>
         // "quay được một góc 120°"
         (t?.name === "turn" && !teller.isQuestion) ||
         w?.name === "đường chéo" ||
-        (w?.name === "rộng" && has("around")) ||
-        // "một hình tròn bán kính 1 m lát gạch màu" is as large as that.
-        (l && x!.at > l.at + l.text.length + 1)
+        (w?.name === "rộng" && has("around"))
           ? undefined
           : "",
     ),
     // "Phần đất còn lại rộng 856 m²"
-    ...frame<Item>("rest ~ measure|wide? equal? size:l; measure rest equal? size:l", ({ l }) =>
+    ...frame<Item>("rest ~ measure|wide? equal? size:l", ({ l }) =>
       l!.name === "area" && story.tellRest(l!.value!) ? "" : undefined,
     ),
     // "sao cho vòi cách đều ba đỉnh của mảnh vườn"

@@ -67,18 +67,16 @@ const SIGNS = {
   less: "kém/ngắn hơn/nhỏ hơn/bé hơn/hẹp hơn/ít hơn/thấp hơn",
   equal: "bằng/bằng với",
   sum: "tổng",
-  mean: "trung bình cộng",
   and: "và/hay",
   grow: "tăng/tăng thêm/mở rộng/kéo dài",
   shrink: "giảm/giảm đi/bớt/thu hẹp",
-  same: "không đổi/không thay đổi",
   uses: "hết/dùng hết/mất/tốn",
   // Of the way that something goes, nothing is seen.
   motion:
     "lăn trên đường thẳng/quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi/đoạn đường/nhảy được/nhảy xa",
   hand: "kim phút/kim giây/kim giờ/cánh quạt/mỗi cánh",
   row: "hàng/cột/dãy",
-  edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)/cách( đều)? (các|bốn|cả bốn|mỗi) cạnh",
+  edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)/cách( đều)? (các|bốn|cả bốn|mỗi|một) cạnh",
   /** One circle within another */
   nested: "tiếp xúc trong( với nhau)?",
   rounded: "(được )?(bo|vê|lượn|mài|gọt) tròn",

@@ -19,7 +19,11 @@ const EQUALLY_FAR =
   /cách đều(?: cả)? (?:ba|các)(?!\p{L})|khoảng cách từ [^.?]{2,30} (?:đến|tới) (?:cả )?(?:ba|các) [^.?]{2,30} bằng nhau/u;
 /** Each goes where he is told to, and not one after the other. */
 const ARE_TWO = /(?<!\p{L})(?:hai|kia|thứ hai)(?!\p{L})/iu;
-const HEART = "O là tâm đường tròn ngoại tiếp tam giác ABC. Nối OA. Nối OB. Nối OC";
+/** As far from three roads as from one another, or from three places */
+const heartIn = (text: string): string =>
+  /cách đều(?: cả)? (?:ba|các) (?:con )?(?:đường|cạnh|tuyến|bờ)/u.test(text)
+    ? "Đường tròn (O) nội tiếp tam giác ABC"
+    : "O là tâm đường tròn ngoại tiếp tam giác ABC. Nối OA. Nối OB. Nối OC";
 /** How far something is from the line between both ends, or how wide the water is */
 const FROM_LINE =
   /cách (?:đường (?:bờ|nối|thẳng)|bờ|con đường)[^.?]{0,20} bao|(?:rộng|bề rộng|chiều rộng)[^.?]{0,30}(?:bao|\?)/u;
@@ -93,7 +97,7 @@ export function tellFromAbove(text: string): string | undefined {
     return tell(
       "BC nằm ngang. A nằm phía trên BC",
       `BC = ${sides[2]}. AB = ${sides[0]}. AC = ${sides[1]}`,
-      ...(EQUALLY_FAR.test(text) ? [HEART] : []),
+      ...(EQUALLY_FAR.test(text) ? [heartIn(text)] : []),
       "Tính góc BAC",
     );
   if (hasSizes(2, 1) && !reaches.some(({ isBetween }) => isBetween)) {
@@ -107,7 +111,8 @@ export function tellFromAbove(text: string): string | undefined {
     );
   }
   // "Nhà văn hóa phải cách đều ba thôn"
-  if (hasSizes(0, 0) && EQUALLY_FAR.test(text)) return tell("BC nằm ngang. A nằm phía trên BC", HEART);
+  if (hasSizes(0, 0) && EQUALLY_FAR.test(text))
+    return tell("BC nằm ngang. A nằm phía trên BC", heartIn(text));
   if (!hasSizes(1, 2)) return undefined;
   const hasHeight = FROM_LINE.test(text) && turn! < 90 && next! < 90;
   return tell(

@@ -201,6 +201,8 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   if (head === "wide" && lastOf(near, /^bank$/)) return { use: "across", who: "" };
   if (head === "wide" && isRoad && !isLeaning) return { use: "far", who: "" };
   if (/^(?:apart|wide|radius|diameter)$/.test(head)) return { use: head, who: "" };
+  // "Cây bút chì dài 15 cm cắm thẳng đứng"
+  if (head === "long" && hasSign(behind.slice(0, 3), /^upright$/)) return heightOf(near, before);
   // "thả một sợi dây dọi dài 8 m"
   const isPlumb = before.some(({ text }) => text === "dọi");
   if (/^(?:long)?$/.test(head) && line)
