@@ -140,7 +140,7 @@ function circleOfArcs(nouns: NounReader, drawn: readonly (readonly Point[])[], l
   if (!isKind(circle, "circle")) return null;
   const apex = isFirst ? thirdCorner(story, drawn[0]!) : undefined;
   for (const end of apex ? [apex, ...ends] : ends)
-    if (apex || isOther || !isPlaced(nouns, end)) story.require(on(end, circle));
+    if (isFirst || isOther || !isPlaced(nouns, end)) story.require(on(end, circle));
   return circle;
 }
 

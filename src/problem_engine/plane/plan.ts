@@ -116,10 +116,16 @@ function isHub(story: Story, point: Thing): boolean {
   const ends = holders.map((line) => (isKind(line, "line") ? pointsIn(sourceOf(line)) : []));
   const isFree = (end: Point) => end.isOpen && end !== point && story.holdersOf(end).length === 0;
   const isAngle = ({ dimension, things }: Condition) => dimension === 0 && openParts(things).has(point);
-  // "góc AOC = 2x": then the figure tells how large x is.
-  const isKnown = !story.conditions.some(({ things }) => things.some((one) => isKind(one, "number")));
+  // "góc AOC = 2x": then the figure tells how large x is; and parallel lines have a direction of their own.
+  const isKnown = !story.conditions.some(
+    ({ things, isSquare }) => isSquare === false || things.some((one) => isKind(one, "number")),
+  );
+  const isOnly = story.things.every(
+    (one) => one === point || !isPoint(one) || story.holdersOf(one).length === 0,
+  );
   return (
     isKnown &&
+    isOnly &&
     ends.length === 2 &&
     ends.every((pair) => pair.length === 2 && pair.every(isFree)) &&
     !story.things.some((one) => isKind(one, "circle")) &&

@@ -33,7 +33,11 @@ const LETTERED = /,? and (?:letter|label|name|call) it [A-Z]{2}([A-Z]{1,2})(?![A
 const POLYGON =
   /(?<!\p{L})([A-Z]{3,4}) is an? (?:[a-z-]+ )*(?:triangle|quadrilateral|parallelogram|rectangle|square)|(?:triangle|quadrilateral|parallelogram|rectangle|square) ([A-Z]{3,4})(?![A-Z])/u;
 
-export function nameOnSides(text: string): string {
+/** "a square on AB = 5 cm" */
+const SIZED = /((?:square|triangle) on )([A-Z]{2}) (= \d[\d.]*(?: ?[cdk]?m(?!\p{L}))?)/gu;
+
+export function nameOnSides(typed: string): string {
+  const text = typed.replace(SIZED, "$1$2, $2 $3,");
   const polygon = text.match(POLYGON)?.slice(1).find(Boolean);
   const free = [..."DEFGHKLMNPQRSTUVWXYZABC"].filter(
     (letter) => !new RegExp(`(?<!\\p{Ll})${letter}(?!\\p{Ll})`, "u").test(text),

@@ -142,6 +142,26 @@ export const CALLED: readonly Row[] = [
     "(?<=angle FIGURE[^]*)the angle is (?:acute|obtuse|reflex), (?:(?:it )?(?:is |measures |measuring )?)(?=SIZES)",
     "angle $1 = ",
   ],
+  [
+    "triangle ABC has a line of symmetry through A → triangle ABC is isosceles at A",
+    "(?<=triangle FIGURE )has an? (?:line|axis) of symmetry (?:that passes |passing )?through (?:the vertex )?POINT",
+    "is isosceles at $2",
+  ],
+  [
+    "the quadrilateral KLMN has the diagonal KM as its only line of symmetry → given the quadrilateral KLMN, KL = KN, ML = MN. join KM",
+    "(?:the )?(?:quadrilateral )?POINTPOINTPOINTPOINT has (?:the |its )?(?:diagonal )?\\1\\3 as (?:its|the|an?) (?:only |one )?(?:line|axis) of symmetry",
+    "given the quadrilateral $1$2$3$4, $1$2 = $1$4, $3$2 = $3$4. join $1$3",
+  ],
+  [
+    "an angle of 60° and call it ABC → an angle ABC of 60°",
+    "an angle of SIZES and (?:call|label|name) it FIGURE",
+    "an angle $2 of $1",
+  ],
+  [
+    "angle ABC. a circle touches both arms → angle ABC. a circle touches BA and BC",
+    "(?<=angle POINTPOINTPOINT[^]*touch(?:es|ing)?) (?:both(?: its| the| of its)?|the two|its) (?:arms|sides)(?: of (?:it|the angle))?",
+    " $2$1 and $2$3",
+  ],
   // Parallel lines
   [
     "two parallel lines AB and CD are crossed by the transversal PQ → AB ∥ CD. the line PQ meets AB and CD",
@@ -256,6 +276,44 @@ export const CALLED: readonly Row[] = [
     "a right-angled triangle with hypotenuse AB = 10 cm and one side 6 cm → triangle ABC right-angled at C, AB = 10 cm, AC = 6 cm",
     "an? right[- ]angled triangle (?:with|having) (?:the |its )?hypotenuse AB (?:= |of )?SIZES and (?:one|another|an?) (?:other )?(?:side|leg) (?:of |= )?SIZES",
     "triangle ABC right-angled at C, AB = $1, AC = $2",
+  ],
+  [
+    "a regular pentagon ABCDE and a square ABPQ stand on the same side AB, the square lying inside the pentagon → given the regular pentagon ABCDE. draw the square ABPQ inside the pentagon",
+    `
+      ${FIRST}an? (SHAPE FIGURE) and an? (SHAPE FIGURE) (?:stand|are drawn|are|have been drawn) on the (?:same|common) (?:side|base) LINE,?
+        (?: with)? the [a-z]+ (?:lying |being |drawn )?inside the ([a-z]+)
+    `,
+    "given the $1. draw the $4 inside the $8",
+  ],
+  [
+    "two regular polygons, a hexagon ABCDEF and a pentagon ABGHI, share → the regular hexagon ABCDEF and the regular pentagon ABGHI share",
+    "two regular polygons, an? ([a-z]+) FIGURE and an? ([a-z]+) FIGURE,?",
+    "the regular $1 $2 and the regular $3 $4",
+  ],
+  [
+    "share the side AB and lie on opposite sides of it → lie on opposite sides of AB",
+    "(?:share|have) (?:the |a )?(?:common )?(?:side|base) LINE(?: in common)?,? (?:and|but) (?=(?:lie|are|stand) on (opposite sides|the same side) of it)(lie|are|stand) on \\2 of it",
+    "$3 on $2 of $1",
+  ],
+  [
+    "on BC as base draw an isosceles triangle equal in area to triangle ABC → draw the triangle PBC, PB = PC, PA ∥ BC",
+    "(?<!P(?!\\p{Ll})[^]*)on POINTPOINT(?: as base)?,? draw an isosceles triangle equal in area to (?:the )?triangle POINT\\1\\2(?![^]*P(?!\\p{Ll}))",
+    "draw the triangle P$1$2, P$1 = P$2, P$3 ∥ $1$2",
+  ],
+  [
+    "the perpendiculars DE and DF to AB and AC are equal → DE is perpendicular to AB at E, DF is perpendicular to AC at F, DE = DF",
+    "(?:the )?perpendiculars POINTPOINT(?: and|\\.) \\1POINT (?:drawn |dropped )?(?:on)?to (?:the )?(?:sides )?LINE and LINE are equal",
+    "$1$2 is perpendicular to $4 at $2, $1$3 is perpendicular to $5 at $3, $1$2 = $1$3",
+  ],
+  [
+    "the hypotenuse AB of triangle ABC is divided at D into AD = 3 cm and DB = 12 cm by the altitude from C → given triangle ABC. the altitude CD is drawn, AD = 3 cm and DB = 12 cm",
+    "(?:the )?(?:hypotenuse|side|base) LINE of (?:an? |the )?([a-z- ]*triangle FIGURE) is divided at POINT into (LINE = SIZES and LINE = SIZES) by the (altitude|bisector|median) from POINT",
+    "given $2. the $10 $11$4 is drawn, $5",
+  ],
+  [
+    "the points A, B, C and D are all 5 cm from O → OA = OB = OC = OD = 5 cm",
+    "(?:the )?(?:points )?POINT, POINT, POINT and POINT are (?:all |each )SIZES (?:away )?from (?:the point )?POINT",
+    "$6$1 = $6$2 = $6$3 = $6$4 = $5",
   ],
   // Similar figures
   [
@@ -401,6 +459,36 @@ export const CALLED: readonly Row[] = [
     "quadrilateral ABCD. a circle can be drawn through its four vertices, with its centre at M → quadrilateral ABCD. ABCD is a cyclic quadrilateral",
     "(?<=quadrilateral FIGURE[^]*)a circle (?:can|may) be drawn (?:to pass )?through (?:its|the) (?:four )?(?:vertices|corners)[^.;]*",
     "$1 is a cyclic quadrilateral",
+  ],
+  [
+    "circles of radius 4 cm with centres A and B → two circles with centres A and B and the same radius 4 cm",
+    "(?<!two )circles (?:of|with) radius SIZES (?:with|and) cent(?:re|er)s POINT and POINT",
+    "two circles with centres $2 and $3 and the same radius $1",
+  ],
+  [
+    "with centre A and radius 4 cm the arc BD is drawn → draw the arc BD with centre A",
+    `${FIRST}with cent(?:re|er) POINT and radius SIZES,? the arc LINE is drawn`,
+    "draw the arc $3 with centre $1",
+  ],
+  [
+    "the sector OAB has an angle of 80° at the centre O → the sector OAB with centre O, angle AOB = 80°",
+    "(?<=sector POINTPOINTPOINT[^]*?) (?:has|with|having) an? angle (?:of )?SIZES at (?:the (?:cent(?:re|er) )?)?(?:\\1|cent(?:re|er))",
+    " with centre $1, angle $2$1$3 = $4",
+  ],
+  [
+    "a circle rolls along the inside of a square → a circle lies inside a square",
+    "rolls (?:along|round|around|on) the inside of",
+    "lies inside",
+  ],
+  [
+    "construct a square and inscribe a circle in it → construct a square. draw the circle inscribed in the square",
+    "(?<=(square|triangle|rhombus|hexagon)[^]*)(?: and|,)? inscribe a circle in it",
+    ". draw the circle inscribed in the $1",
+  ],
+  [
+    "an isosceles triangle with base BC = 12 cm is inscribed → an isosceles triangle ABC with base BC = 12 cm is inscribed",
+    "(?<!A(?!\\p{Ll})[^]*)(isosceles|equilateral) triangle (?=(?:with|having|on) (?:the )?base BC(?![^]*A(?!\\p{Ll})))",
+    "$1 triangle ABC ",
   ],
   [
     "the line of centres → the line joining the centres",

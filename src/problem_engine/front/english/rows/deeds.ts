@@ -1,5 +1,5 @@
 /** What is asked, and what is done: in Vietnamese the verb comes first */
-import { MEET, type Row } from "./row";
+import { FIRST, MEET, MEETING, type Row } from "./row";
 
 /** "Points D and E are taken", but "AC and BD meet at E, and F is taken": who speaks of E has spoken already. */
 const done = (verbs: string, told: string): readonly Row[] => [
@@ -154,6 +154,11 @@ export const DEEDS: readonly Row[] = [
     "$1 and $2 $3. produce $1 and $2$4,",
   ],
   [
+    "produce the sides AB and AC of triangle ABC to D and E → given triangle ABC. produce AB and AC to D and E",
+    `${FIRST}(produce|extend) (?:the |two )?(?:sides )?LINE and LINE of (?:an? |the )?(triangle FIGURE)(?= to)`,
+    "given $4. $1 $2 and $3",
+  ],
+  [
     "produce the sides AB and AC to D and E → produce AB to D and produce AC to E",
     "(?:produce|extend) (?:the |two )?(?:sides )?LINE and LINE( of THING)?(?: beyond [A-Z] and [A-Z])? to (?:the )?(?:points )?POINT and POINT",
     "produce $1 to $5 and produce $2 to $6",
@@ -192,7 +197,7 @@ export const DEEDS: readonly Row[] = [
   ],
   [
     "cuts BC produced at → cuts the opposite ray of ray CB at",
-    `(${MEET}) POINTPOINT produced (?=at)`,
+    `(${MEETING}) POINTPOINT produced (?=at)`,
     "$1 the opposite ray of ray $3$2 ",
   ],
   [
