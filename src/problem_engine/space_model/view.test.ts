@@ -54,6 +54,13 @@ test.each([
   expect(Math.cos(azimuth - way)).toBeGreaterThan(0.7);
 });
 
+test("turns a pyramid on a rhombus until its heights come apart", () => {
+  const at = seen(
+    "Cho hình chóp S.ABCD có đáy ABCD là hình thoi tâm O, cạnh a, ∠BAD = 60°. Biết SO ⊥ (ABCD) và SO = 3a/4. Tính khoảng cách từ O đến mặt phẳng (SBC).",
+  );
+  expect(Math.abs(at("H")[0] - at("O")[0])).toBeGreaterThan(35);
+});
+
 test("fills the only plane with what stands on it", () => {
   const at = seen(
     "Từ điểm S nằm ngoài mặt phẳng (P), kẻ SH vuông góc với (P) tại H và đường xiên SA (A ∈ (P)). Cho SH = 6 cm, SA = 12 cm.",

@@ -102,15 +102,23 @@ function findClearest(sight: Sight, center: Vec3, before?: number): Direction & 
     sight.tetrahedra.length + sight.wedges.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
   const isAnywhere =
     sight.isRound || sight.isOnGround || sight.gables.length > 0 || sight.fans.some(isNarrow);
-  for (const azimuth of isAnywhere ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
-    const off = turned(azimuth);
-    for (const elevation of ELEVATIONS) {
-      const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score) + off) - off;
-      if (score > best.score) best = { azimuth, elevation, score };
+  const seek = (azimuths: readonly number[], cost = 0): void => {
+    for (const azimuth of azimuths) {
+      const off = turned(azimuth) + cost;
+      for (const elevation of ELEVATIONS) {
+        const score =
+          scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score) + off) - off;
+        if (score > best.score) best = { azimuth, elevation, score };
+      }
     }
-  }
+  };
+  seek(isAnywhere ? ALL_AROUND : [...AZIMUTHS, ...behind]);
+  // Where few points crowd from the usual side, another one may do. Of many some always do.
+  const isCrowded = best.score < CROWDED && sight.points.length <= FEW;
+  if (isCrowded && !isAnywhere && !sight.isLaidOut) seek(ALL_AROUND, ELSEWHERE);
   return best;
 }
+const [CROWDED, FEW, ELSEWHERE] = [-40, 7, 12];
 /** What a turn by half a circle costs */
 const TURNS = 5;
 const CLEAR_ENOUGH = 2.5;
