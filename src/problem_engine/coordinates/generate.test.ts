@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { EVERYDAY_WORDINGS } from "../everyday/in-coordinates/wordings";
 import { readTyped, readWhole } from "../front/typed";
-import { FILLERS } from "../grammar/reader";
+import { FILLERS } from "../grammar/fillers";
 import { USUAL_WORDINGS } from "../grammar/wordings";
 import { PLAIN_FORMULAS } from "../story/equations";
 import { exampleOf } from "../text/repair";

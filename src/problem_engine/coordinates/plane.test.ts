@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
-import { FLAT_WORDINGS } from "../grammar/reader";
+import { FLAT_WORDINGS } from "../grammar/flat-wordings";
 import { exampleOf } from "../text/repair";
 import { oxyToFigureCode } from "./generate";
 

@@ -17,7 +17,10 @@ import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
 import { ALTITUDE_WORDS } from "./wordings/heights";
-import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS } from "./wordings/solids";
+import { SITE_WORDS } from "./wordings/sites";
+import { MEETING_WORDS } from "./wordings/solid-meetings";
+import { SPELLED_OUT } from "./wordings/solid-sizes";
+import { SYNONYMS } from "./wordings/solid-synonyms";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Around the statement

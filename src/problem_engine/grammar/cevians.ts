@@ -16,7 +16,7 @@ import { named, next, phrase } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../text/say";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { endsOf } from "./round-solids";
+import { endsOf } from "./round-bodies";
 import { lastSolid } from "./solid-parts";
 import { EQUALS, NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 

@@ -21,10 +21,13 @@ import {
 import { about, named, phrase } from "../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../text/say";
 import { readAngle } from "./angles";
+import { tieRadius } from "./body-sizes";
 import type { Things } from "./figure-names";
 import { ballAbout, circleOf } from "./fitted-solids";
 import type { NounReader } from "./nouns";
-import { generators, readBody, readRims, tieDiameter, tieRadius } from "./round-solids";
+import { readRims } from "./rims";
+import { readBody, tieDiameter } from "./round-bodies";
+import { generators } from "./round-solids";
 import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import type { Verb } from "./verb";
 import { POINT_NAME as CENTRE, EQUALS, NOTHING_MORE } from "./words";

@@ -23,7 +23,7 @@ import { END, LABEL, listOf, said, say } from "../text/say";
 import { roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { endsOf, readBody } from "./round-solids";
+import { endsOf, readBody } from "./round-bodies";
 import type { Verb } from "./verb";
 
 const OF = say`(?:của|với|đến|tới|cho|trong|thuộc)${END}`;

@@ -11,7 +11,8 @@ import { isKind, type Lookup, openParts, type Point, sourceOf, Thing } from "../
 import { named } from "../text/phrase";
 import { END, LABEL, said, say, words } from "../text/say";
 import type { NounReader } from "./nouns";
-import { endsOf, fitAcross, passObject, readBody, readOwner } from "./round-solids";
+import { endsOf, passObject, readBody } from "./round-bodies";
+import { fitAcross, readOwner } from "./round-solids";
 import { ballAroundSwept } from "./turned-solids";
 import type { Verb } from "./verb";
 

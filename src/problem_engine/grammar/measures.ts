@@ -15,9 +15,9 @@ import { readTimes, TIMES } from "../text/proportions";
 import { END, LABEL, namesIn, run, said, say } from "../text/say";
 import { readAngleSize, readRatio } from "./angle-sizes";
 import { sizeOfArc } from "./arcs";
+import { readBodySize } from "./body-sizes";
 import { baseAcross } from "./cevians";
 import type { NounReader } from "./nouns";
-import { readBodySize } from "./round-solids";
 import { endsInTriangle, endsOfPart, lastSolid, sideFaces } from "./solid-parts";
 import { AXIS_WORDS } from "./thing-names";
 

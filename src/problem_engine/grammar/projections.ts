@@ -10,8 +10,8 @@ import { END, LABEL, listOf, said, say } from "../text/say";
 import type { Things } from "./figure-names";
 import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
+import { endsOf, passObject } from "./round-bodies";
 import { poleOf } from "./round-sections";
-import { endsOf, passObject } from "./round-solids";
 import { OF, OF as OF_BALL, ONTO } from "./words";
 
 const FROM = say`(?:(?:vẽ|xuất phát) )?từ (?:điểm )?${LABEL}${END}`;

@@ -10,7 +10,7 @@ import { named } from "../text/phrase";
 import { END, LABEL, run, said, say } from "../text/say";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
-import { endsOf, readBody } from "./round-solids";
+import { endsOf, readBody } from "./round-bodies";
 
 const SHEET = say`
   (?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có

@@ -29,7 +29,7 @@ import { callAngle, compareSize, drawGap, equate, ratiosOf, readComparison } fro
 import type { Things } from "./figure-names";
 import { areaOf, differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
-import { nameAt } from "./round-solids";
+import { nameAt } from "./round-bodies";
 import { dealOut } from "./rows";
 import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";

@@ -22,17 +22,8 @@ import { named } from "../text/phrase";
 import { END, LABEL, said, say } from "../text/say";
 import type { FigureNames } from "./figure-names";
 import { leavePoints } from "./late-names";
-import {
-  AT_POINT,
-  bodyBehind,
-  CENTRED,
-  endsOf,
-  nameAt,
-  passObject,
-  readBody,
-  readRims,
-  rimIn,
-} from "./round-solids";
+import { AT_POINT, CENTRED, readRims } from "./rims";
+import { bodyBehind, endsOf, nameAt, passObject, readBody, rimIn } from "./round-bodies";
 import type { Verb } from "./verb";
 
 type Body = Thing<"body">;

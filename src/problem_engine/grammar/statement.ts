@@ -4,32 +4,24 @@
  */
 
 import { somewhereIn } from "../solving/free-places";
-import { ORIGIN } from "../space_model/geometry";
 import { isRim, rimsOf } from "../story/bodies";
-import { CONIC_SIZE } from "../story/curves";
-import { type Data, MARK } from "../story/data";
+import { MARK } from "../story/data";
 import { segmentBetween, somePointsOn } from "../story/formulas";
 import { on, touching } from "../story/relations";
-import type { Story } from "../story/story";
-import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, sourceOf, Thing } from "../story/things";
-import { all, first, named, next, type Phrase, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, listOf, namesIn, run, say, words } from "../text/say";
+import { isKind, isPoint, isRound, type Point, pointsIn, type Thing } from "../story/things";
+import { all, first, named, next, phrase, rewrite } from "../text/phrase";
+import { END, LABEL, listOf, namesIn, say, words } from "../text/say";
 import { note } from "../text/trace";
 import { readAngleSize } from "./angle-sizes";
 import { readAngles, readCornerAngles } from "./angles";
 import { isAsked } from "./asked";
 import { readComparison } from "./comparisons";
-import { Cursor } from "./cursor";
 import type { Things } from "./figure-names";
-import { FigureReader } from "./figures";
-import { DRAWING, type Drawn, readSides, type Sides } from "./half-planes";
+import { DRAWING, readSides, type Sides } from "./half-planes";
 import { makeLonger, readJoins } from "./joined";
 import { nameLate } from "./late-names";
 import { locusOf } from "./loci";
-import { MeasureReader } from "./measures";
-import { wallsOf } from "./mentions";
 import { readMotion } from "./motions";
-import { NounReader } from "./nouns";
 import {
   DRAWN_THING,
   JOINS,
@@ -44,60 +36,17 @@ import {
 } from "./passed-words";
 import { readProjection } from "./projections";
 import { readRolled } from "./rolled-sheets";
-import { readAngleRow, readRow } from "./rows";
+import { StatementTelling } from "./statement-telling";
+import { CLOSES, INTO_CORNER, IS, NEXT, OPENS, SEGMENT } from "./statement-words";
 import { tellBody } from "./told-bodies";
-import { IN_TURN } from "./verb";
-import { VERBS } from "./verbs";
 import { isEmpty, STOP, UNTOLD } from "./words";
 
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
-const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
-const NEXT = say`(?:,|(?:và|cùng với)${END})`;
-const A_NAME = say`(?:là )?${named("name", LABEL)}${END}`;
 const LIES_ELSEWHERE = say`(?:nằm )?(?:trong|trên) (?:(?:một|hai) )?mặt phẳng (?:khác|vuông góc)${END}`;
-const TOGETHER = say`
-  (?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}
-  |(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}
-`;
-const EACH_OTHER = say`
-  (?:
-      (?:tạo|lập) thành (?:một )?tam giác
-      |(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau
-      |cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc)
-      |(?:cùng )?đồng quy
-    )${END}
-`;
-/** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
-const EACH_IN_TURN = say`
-  lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}
-  |(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại
-    ${END}
-  |(?:lần lượt|theo thứ tự) (?:
-      có phương trình
-      |là ⟨
-      |(?:nằm trên|thuộc|trùng với) (?:(?:các|hai) )?(?:đường thẳng ?)?(?:⟨|[a-zΔ]\d?'?${END})
-    )
-  |có phương trình (?:lần lượt|theo thứ tự|tương ứng)
-`;
 const OF = say`(?:của|giữa)${END}`;
 const WITH = /(?:với|từ|đến|khác)\s*$/iu;
-const SIZED_WAY = say`(?:đường cao|(?:đường )?(?:trung tuyến|phân giác)) ${LABEL}${LABEL} ?=`;
-const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
-const OF_FIGURE = say`
-  (?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}
-    | (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})
-`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
-const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
-const BOTH_DO = say`(?:cùng|đều) cách${END}`;
-const ONLY = say`(?:thì|chỉ|lại)${END}`;
-/** "V được đặt cách đều ba lối đi" */
-const PUT_SO = say`
-  (?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?
-    (?= (?:cách|nằm|sao cho|bên|phía)${END})
-`;
 const ALL_LIE = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}`;
-const CONCUR = say`(?:cùng )?đồng quy${END}`;
 const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường (?:thẳng|tròn)|mặt cầu))${END}`;
 /** Nothing but a list stands before the next point. */
 const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
@@ -105,14 +54,6 @@ const LIES = say`(?:thẳng hàng|(?:cùng |đều )?(?:nằm|thuộc|cách đ�
 const ALL_ACT = say`
   (?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}
   |(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}
-`;
-/** "Quả bóng lăn vào góc phòng và tiếp xúc với sàn" */
-const INTO_CORNER = say`
-  (?:được )?(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)
-    ${END}
-`;
-const CORNER_NAME = say`
-  ${named("name", LABEL)}${END}(?:,? (?:là )?(?:nơi|chỗ|giao điểm của|tạo bởi) [^.;A-Z]{0,40}tường[^.;]{0,60}(?=[.;]))?
 `;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
 const ANOTHER_POINT = say`
@@ -132,15 +73,9 @@ const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const AMONG_ALL = say`trong (?:số )?(?:tất cả )?các (?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
-const IS = say`là${END}(?! sao cho${END})`;
 const IS_MADE = say`là${END}(?= (?:các )?(?:chân|hình chiếu|giao điểm|trung điểm|ảnh|tr(?:ọng|ực) tâm)${END})`;
 /** "(lần lượt là …)" */
 const REMARKS = /\((?:\p{Ll}+\s){0,3}$/u;
-const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
-const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] }[] = [
-  { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
-  { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
-];
 const PAUSE = phrase`[.,;:?!]|$`;
 const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
 const A_CORNER = say`^đỉnh ${LABEL} ?$`;
@@ -162,12 +97,6 @@ const A_POINT = say`^ ?điểm ${LABEL} ?$`;
 const SEVERAL_CALLED = say`
   (?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}
 `;
-const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
-const BOTH_RADII = say`
-  (?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}
-  |bán kính (?:của )?(?:chúng|hai đường tròn)${END}
-`;
-const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 const CONNECT = say`(?<=^~|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
 const TO = say`(?:với|đến|tới|và)${END}`;
@@ -176,16 +105,7 @@ const LONGER = say`,? ?(?:(?:rồi|và) )?kéo dài${END}(?: (?:về phía|qua|q
 const ALL_ROUND = say`
   (?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+
 `;
-const BELONGS = say`
-  (?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}
-    (?! mặt (?:xung quanh|nón)${END})
-`;
-const ON_BALL = say`(?:nằm )?(?:trên|thuộc) (?:(?:cùng |một )*(?:mặt|hình|khối|quả) )?cầu${END}`;
-const SIZES_BEFORE = phrase`
-  ${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$
-`;
 const FROM = /^từ/i;
-const DRAWN_FROM = say`từ (?:(?:đỉnh|góc) )?${LABEL} ?$`;
 const CHORD = /(?:dây|cát tuyến|đường thẳng) (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và|(?=\s*$))\s*)+$/u;
 const AND_CHORD = /và (?:một )?(?:dây|cát tuyến|đường thẳng) [^ ]+\s*$/u;
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
@@ -243,8 +163,6 @@ const EQUATION_OF = say`
 `;
 /** "(Phương trình) các đường thẳng chứa ba cạnh là: ⟨0⟩, …" */
 const IS_TOLD = say`[^.;?!⟨]{1,80}(?:là|:)(?: [^.;?!⟨\s]{1,12}){0,2} ?⟨`;
-const OPENS = phrase`\(`;
-const CLOSES = phrase`\)`;
 const TELLS_MORE = say`\((?=(?:(?:cùng|đều|cũng) )?(?:nằm|thuộc|tiếp xúc|vuông góc|song song|cách|cắt|chạm|đi qua)${END})`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 /** "Mặt phẳng đi qua … có phương trình là" */
@@ -267,21 +185,8 @@ const HAS_WAY = say`(?:song song|vuông góc)(?: với)?${END}|//|⊥`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)(?:là|(?:tạo|lập|làm) thành) (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
-/** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
-const SUPPOSES = say`
-  (?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)
-`;
-/** "AB đi qua O không?": what is asked so may be false. "Đường thẳng qua A vuông góc với d có cắt (C) không?" tells of that line. */
-const WHETHER = say`
-  (?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}
-    (?:không|hay sai) ?(?:\?|\.? ?$)
-`;
-const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|đi qua|tiếp xúc|bằng|là)${END})|(?:hay )?không(?= ?\?)`;
-const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;
 
-const SIDE_BEFORE = /(?:cạnh|đáy|đoạn|đường chéo)(?: \p{Ll}+)? ((?:[A-Z]['\d]?){2})\s*$/u;
-const IS_LAID = say`(?:nằm (?:trên|dọc|trong)|song song|vuông góc)${END}`;
 const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
 const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];
 
@@ -290,19 +195,7 @@ interface Passed {
   readonly at: number;
 }
 
-const AND_SHARE = say`(?:,? (?:và )?|và )(?=(?:có )?(?:cùng )?(?:chung|cùng)${END})`;
-
-export class StatementReader {
-  private readonly cursor: Cursor;
-  private readonly nouns: NounReader;
-  private readonly measures: MeasureReader;
-  private readonly figures: FigureReader;
-  /** Of what the next verb speaks. */
-  private subjects: Things = [];
-  /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
-  private former: Things = [];
-  /** Of one list, however they are told. */
-  private row: Things = [];
+export class StatementReader extends StatementTelling {
   /** Of what is told before a bracket, and goes on behind it. */
   private outer: Things = [];
   private outerHeld: Things = [];
@@ -319,9 +212,7 @@ export class StatementReader {
   private isUnread = false;
   /** Of the sentence: a word was passed over that may tell something. */
   private isVague = false;
-  private readonly asksWhether: boolean;
   private readonly sides: Sides[] = [];
-  private drawn: Drawn = { things: 0, shapes: 0 };
   /** How many things were told before it. */
   private before = 0;
   /** The last thing was told by what it is, not by its name alone. */
@@ -332,32 +223,6 @@ export class StatementReader {
   /** Something was drawn from the held points. */
   private isServed = false;
   private pivot: Point | null = null;
-  /** "A, B": a list may go on. */
-  private isListed = false;
-  /** Where in the text the last thing was told of something. */
-  private toldTo = 0;
-  /** "SA = SB = SC = 2, đôi một vuông góc" goes on to speak of them. */
-  private measured = "";
-  /** On which lengths are measured: "Trên tia Ox đặt OA = 2 cm" */
-  private ruled: Thing | undefined;
-  /** Where in the text the last thing was named. */
-  private namedTo = 0;
-  /** "K là hình chiếu của G trên (ACD) theo phương AB": nothing is told of AB, so it belongs to those words. */
-  private idle = "";
-
-  constructor(
-    text: string,
-    private readonly story: Story,
-    private readonly data: Data["data"],
-  ) {
-    this.cursor = new Cursor(text);
-    this.markDrawn();
-    this.asksWhether = WHETHER_ENDS.test(text);
-    this.nouns = new NounReader(this.cursor, story, data);
-    this.measures = new MeasureReader(this.nouns);
-    this.figures = new FigureReader(this.nouns, this.measures);
-    this.nouns.tellMore = (things, isBrief) => this.tellAll(things, isBrief);
-  }
 
   /** Who is asked at each place, by his file: verbs tell theirs, and the end of a sentence has none. The first that understands something counts. */
   private readonly readers: readonly (readonly [file: string, read: () => boolean])[] = [
@@ -450,44 +315,6 @@ export class StatementReader {
     return true;
   }
 
-  private compare(): boolean {
-    const { cursor, nouns, story } = this;
-    const from = cursor.at;
-    // "có đường cao AH = 4" also tells where H is.
-    if (story.hasAxes && cursor.see(SIZED_WAY)) nouns.noun();
-    cursor.move(from);
-    // "AB, BC, CA lần lượt bằng 3, 4": those aren't BC and CA.
-    const isWithin = story.isSpace && this.isListed && this.subjects.every((one) => isKind(one, "line"));
-    const isRow =
-      !story.hasAxes &&
-      !isWithin &&
-      nouns.attempt(
-        () =>
-          nouns.attempt(() => readRow(nouns, this.measures, () => this.tellOwnFigure())) ||
-          readAngleRow(nouns, this.measures),
-      );
-    if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
-    // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"
-    const goesOn = !story.isFlat || cursor.see(story.isPlane ? AND_TOUCHES : IS_LAID);
-    this.measured = goesOn ? cursor.text.slice(from, cursor.at) : "";
-    if (story.isOfLife) story.callRopes(this.linesMeasured());
-    // "Trên tia Ox đặt OA = 2 cm, OB = 5 cm"
-    const { ruled } = this;
-    const ends = ruled ? this.linesMeasured(cursor.text.slice(from, cursor.at)).flatMap(pointsIn) : [];
-    for (const end of ends)
-      if (end.isOpen && !sourceOf(ruled!).formula?.parts.includes(end)) story.require(on(end, ruled!));
-    return true;
-  }
-
-  private linesMeasured(told = this.measured): readonly Thing<"line">[] {
-    const ends = all(SEGMENT, told).map(({ ends }) => this.nouns.points(ends));
-    return ends.map(([a, b]) => this.story.line(a!, b!));
-  }
-
-  private markDrawn(): void {
-    this.drawn = { things: this.story.things.length, shapes: this.story.shapes.length };
-  }
-
   /** "Nối O với hai đầu dây AB, ta được một tam giác đều" speaks of the points, "Nối A với M cắt BD tại E" of the line. */
   private join(): boolean {
     const lines = this.nouns.attempt(() => readJoins(this.nouns, this.subjects));
@@ -502,25 +329,6 @@ export class StatementReader {
     const lines = this.nouns.attempt(() => makeLonger(this.nouns));
     if (lines) this.subjects = lines;
     return lines !== null;
-  }
-
-  private nameLate(): boolean {
-    const points = this.nouns.attempt(() => nameLate(this.nouns) ?? this.nameSubjects());
-    if (points) [this.former, this.subjects, this.nouns.latest] = [this.subjects, points, points];
-    return points !== null;
-  }
-
-  /** "Ba điểm chạm đất A, B, C" */
-  private nameSubjects(): Things | null {
-    const { cursor, nouns, subjects, story } = this;
-    if (subjects.length < 2 || !subjects.every((one) => isPoint(one) && one.isOpen && !one.name)) return null;
-    const points = subjects.flatMap((_, i) => {
-      if (i > 0) cursor.take(NEXT);
-      return nouns.points(cursor.take(A_NAME)?.name ?? "");
-    });
-    if (points.length < subjects.length) return null;
-    for (const [i, point] of points.entries()) story.equate(point, subjects[i] as Point);
-    return points;
   }
 
   /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
@@ -546,14 +354,6 @@ export class StatementReader {
       this.markDrawn();
     }
     return true;
-  }
-
-  private suppose(): boolean {
-    if (this.asksWhether && this.cursor.see(WHETHER)) this.story.isAsking = true;
-    const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
-    if (isBeginning) this.story.suppose(this.cursor.around(STOP).told);
-    // "OQ có song song với MP không?"
-    return this.story.isAsking && this.story.isPlane && this.cursor.take(ASKED_OF_IT) !== undefined;
   }
   private skip(): boolean {
     this.isListed = false;
@@ -604,26 +404,6 @@ export class StatementReader {
     this.nouns.latest = [];
     [this.subjects, this.former, this.measured] = [[], [], ""];
     return true;
-  }
-
-  /** "Quả bóng nằm sát góc phòng O, nơi hai bức tường và sàn gặp nhau": there the walls begin. */
-  private lieInCorner(): boolean {
-    const { cursor, story } = this;
-    const isRoom = story.isSpace && story.bodies.length === 0 && story.shapes.length === 0;
-    if (!isRoom || !cursor.take(INTO_CORNER)) return false;
-    wallsOf(story);
-    const name = cursor.take(CORNER_NAME)?.name;
-    if (name) story.equate(story.get("point", name), Thing.at("point", ORIGIN));
-    return true;
-  }
-
-  /** "Tia phân giác của góc A (của tam giác ABC vuông tại B) cắt …": of the line more is told behind its figure. */
-  private tellOwnFigure(): boolean {
-    const before = this.story.shapes.at(-1)?.corners ?? [];
-    const isTold = this.nouns.attempt(() => this.nouns.take(OF_FIGURE) && this.figures.read(true)) !== null;
-    // "Tứ giác MNPQ có các đỉnh là trung điểm các cạnh của hình thoi ABCD là …"
-    if (isTold && this.subjects.length === 0) this.subjects = before;
-    return isTold;
   }
 
   /** What a comparison that nobody knows compares must not be read by itself: "căn bậc hai của MA bằng 2". */
@@ -804,8 +584,6 @@ export class StatementReader {
     const { word = "", names = "" } = next(SEVERAL_CALLED, this.cursor.text, from) ?? {};
     if (word && !this.story.aliases.has(word)) this.story.aliases.set(word, this.nouns.points(names));
   }
-
-  private isTold = (thing: Thing) => this.story.told.includes(thing) || thing.data !== null;
 
   /** "Trên AB, AC lấy M, N": each on its own line. */
   private hold(found: Things): void {
@@ -1103,191 +881,5 @@ export class StatementReader {
     if (!story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
     story.equate(point, somewhereIn(place));
     for (const { ends } of all(SEGMENT, told)) story.join(...(nouns.points(ends) as [Point, Point]));
-  }
-
-  // -- What is told of them
-
-  private body(): boolean {
-    const told = tellBody(this.nouns, this.measures);
-    if (told) [this.former, this.subjects, this.idle] = [this.subjects, told, ""];
-    // "Vẽ đường sinh AB …; nó tiếp xúc với hình cầu"
-    for (const line of told ?? []) if (isKind(line, "line")) this.story.mention(line);
-    return told !== null;
-  }
-
-  private tell(): boolean {
-    // "Đường thẳng qua A … và đường thẳng qua B … cắt nhau": the second is described, but both of them meet.
-    const isOfAll = this.cursor.see(EACH_OTHER) ?? this.cursor.see(EACH_IN_TURN);
-    const areBoth = this.subjects.length === 1 && this.former.length > 1 && isOfAll;
-    // "AB là đường kính đáy và AD = 4 là chiều cao": AD is.
-    const isSize =
-      this.measured &&
-      this.cursor.see(IS) &&
-      this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
-    // "AB = 100 m nằm trên tia Ox"
-    const isLaid =
-      this.measured &&
-      this.story.hasAxes &&
-      this.cursor.see(IS_LAID) &&
-      /^\s*(?:[A-Z]['\d]?){2}\s*=\s*[\d.,]+\s*\p{Ll}*\s*$/u.test(this.measured) &&
-      this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
-    // "Hình thang ABCD có đáy AB nằm trên Ox": its reader has taken AB for itself.
-    const side =
-      this.story.hasAxes && this.subjects.length === 0 && this.cursor.see(IS_LAID)
-        ? SIDE_BEFORE.exec(this.cursor.text.slice(0, this.cursor.at))?.[1]
-        : undefined;
-    const own = side ? this.linesMeasured(side) : isSize || isLaid ? this.linesMeasured() : this.subjects;
-    // "trung tuyến, đường cao và phân giác vẽ từ M cắt NP lần lượt tại I, K, D", "phân giác AD, đường cao BE, trung tuyến CF đồng quy": all three do.
-    const areAll =
-      (this.story.hasAxes || this.cursor.see(CONCUR) !== undefined) &&
-      this.row.length > this.former.length &&
-      this.row.every((one) => isKind(one, "line"));
-    const subjects = areBoth ? (areAll ? this.row : this.former) : own;
-    // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I"
-    const next =
-      this.verb(subjects) ??
-      (this.story.isSpace
-        ? this.nouns.attempt(() => this.nouns.take(AND_SHARE) && this.verb(subjects))
-        : null);
-    if (next) {
-      [this.idle, this.toldTo] = ["", this.cursor.at];
-      if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;
-      this.subjects = next;
-      return true;
-    }
-    // "OA = 4 cm là bán kính đáy"
-    if (this.measured && this.nouns.attempt(() => this.verb(this.linesMeasured()))) return true;
-    // "DE = 7 cm, DG = 5 cm tạo với nhau góc 50°" speaks of both.
-    const { text, at } = this.cursor;
-    const sizes = this.story.isPlane && first(SIZES_BEFORE, text.slice(Math.max(0, at - 60), at))?.text;
-    if (sizes && this.nouns.attempt(() => this.verb(this.linesMeasured(sizes)))) return true;
-    // "Chân tháp tại O, đỉnh tháp là T" says nothing of O, but "tiếp xúc với (P) tại H là hình chiếu của A" does of H.
-    if (this.cursor.see(IS)) {
-      const { latest } = this.nouns;
-      const isGoal = !this.subjects.some(isPoint) && this.nouns.endingHere().flat().includes(latest.at(-1)!);
-      return (isGoal || NAMED.test(this.cursor.text.slice(0, this.cursor.at))) && this.tellLatest();
-    }
-    const endings = this.nouns.endingHere();
-    // "d cắt Ox tại A có hoành độ 3, cắt Oy tại B có tung độ 2"
-    if (endings.flat().includes(this.nouns.latest.at(-1)!) && this.tellLatest()) return true;
-    // "A thuộc đường thẳng d có vectơ chỉ phương u"
-    const ofBoth = this.verb(this.former);
-    // "Hình nón đỉnh S và hình trụ có chung đường tròn tâm I": that of the circle; "nội tiếp (O), đường kính AD cắt BC": of the line
-    const isOther = (one: Thing) => isRim(one) || (isKind(one, "line") && !this.former.includes(one));
-    if (ofBoth?.every(isOther)) this.subjects = ofBoth;
-    if (ofBoth) return true;
-    if (this.tellLatest() || endings.some((ones) => this.tellLatest(ones))) return true;
-    // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
-    const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
-    // "Bán kính đường tròn là 4 cm"
-    const isOwn = (this.story.isPlane || this.story.hasAxes) && this.cursor.see(A_RADIUS);
-    const last = () => this.story.mentions.findLast(isRound);
-    const round = () => (isOwn ? (this.nouns.lastRound() ?? this.story.ownCircle() ?? last()) : null);
-    const curve = owner && (this.nouns.toldHere(...owner) ?? round());
-    const both =
-      this.story.isPlane && this.cursor.see(BOTH_RADII)
-        ? [...new Set(this.story.mentions.filter(isRound))]
-        : [];
-    if (both.length > 1 && this.verb(both.slice(-2))) return true;
-    if (!curve || !this.verb([curve])) return false;
-    // "Biết bán kính là 2 và tâm I có hoành độ dương"
-    if (this.story.hasAxes) this.subjects = [curve];
-    return true;
-  }
-
-  /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */
-  private remark(told: Things = []): boolean {
-    const { nouns, cursor } = this;
-    const isTold = (things: Things) =>
-      nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null;
-    // "Mặt phẳng qua P (là trung điểm của AB) cắt …": P is.
-    return (
-      // "Từ một điểm ngoài (O) (gọi điểm ấy là S) vẽ …"
-      nouns.attempt(() => cursor.take(OPENS) && nameLate(nouns) && cursor.take(CLOSES)) !== null ||
-      isTold(told) ||
-      (this.namedTo === cursor.at && isTold(this.subjects)) ||
-      isTold(nouns.latest) ||
-      // "SA vuông góc với đáy (hình vuông cạnh 4)"
-      nouns.attempt(() => cursor.take(OPENS) && this.figures.read() && cursor.take(CLOSES)) !== null
-    );
-  }
-
-  /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */
-  private tellLatest(all = this.nouns.latest): boolean {
-    // "(P) đi qua A(1; 2; 0), B(2; 0; 1) và C nằm trên Oz": of A and B all is known.
-    const open = all.filter((one) => !this.isTold(one));
-    const latest = open.length > 0 ? open : all;
-    const next = this.verb(latest);
-    if (!next) return false;
-    this.former = latest;
-    if (this.story.isPlane && latest.every(isRound) && next.every((one) => isKind(one, "line")))
-      this.subjects = next;
-    return true;
-  }
-
-  /** All that follows about things, and nothing of what comes after. */
-  private tellAll(things: Things, isBrief = false): boolean {
-    const { nouns } = this;
-    let subjects: Things | null = things;
-    let count = 0;
-    // "Mặt cầu tâm A và mặt cầu tâm B cùng đi qua O": both do.
-    while (subjects && !(things.length === 1 && this.cursor.see(TOGETHER))) {
-      const before: Things = subjects;
-      subjects = nouns.attempt(() => {
-        if (count > 0 && !isBrief) nouns.take(JOINS);
-        return this.verb(before);
-      });
-      if (subjects) count += 1;
-    }
-    return count > 0;
-  }
-
-  /** Reads the next verb and gives what the one after it speaks of; null when there is none. */
-  private verb(subjects: Things): Things | null {
-    const { nouns, story, measures, cursor } = this;
-    // "Hai loa đặt ở hai điểm trên Ox, đều cách S 5 đơn vị": not Ox
-    const isOne = story.hasAxes && subjects.length === 1 && isKind(subjects[0], "line");
-    if (subjects.length === 0 || (isOne && cursor.see(BOTH_DO))) return null;
-    // "d đi qua A thuộc (P)": it is A that lies there.
-    // "Đường tròn đáy tâm I thuộc mặt cầu" isn't told of I.
-    // "Đường trung tuyến vẽ từ B nằm trên đường thẳng ⟨0⟩": the median does.
-    const isDrawn =
-      story.hasAxes &&
-      subjects.every(({ formula }) => formula?.how === "drawn") &&
-      DRAWN_FROM.test(cursor.text.slice(0, cursor.at));
-    const isOfEnd =
-      cursor.see(BELONGS) &&
-      !isDrawn &&
-      !(subjects.some((one) => isKind(one, "circle")) && cursor.see(ON_BALL));
-    const ends = subjects.some(isPoint) || !isOfEnd ? [] : this.nouns.endingHere();
-    const points = ends.findLast((ones) => ones.every(isPoint));
-    if (points && this.tellAll(points, true)) return subjects;
-    const before = [measures.subject, nouns.subjects] as const;
-    const told = nouns.attempt(() => {
-      [measures.subject, nouns.subjects] = [subjects[0]!, subjects];
-      const context = { nouns, story, cursor, measures, subjects, isInTurn: nouns.take(IN_TURN) };
-      const from = cursor.at;
-      for (const { word, read } of VERBS) {
-        const next = nouns.attempt(() => {
-          const found = cursor.take(word);
-          if (!found) return null;
-          const told = nouns.attempt(() => read(context, found));
-          const { at } = cursor;
-          if (told || !nouns.take(AND_ALSO)) return told;
-          // "vuông góc và cắt d"
-          const next = this.verb(subjects);
-          return next && nouns.share(at, () => read(context, found)) && next;
-        });
-        if (next) {
-          note(() => `verb ${word.origin}: «${cursor.text.slice(from, cursor.at).trim()}»`);
-          return next;
-        }
-      }
-      // "cùng đi qua K", "đều tiếp xúc với (S)"
-      const isPassed = nouns.take(ALIKE) || (this.story.isPlane && (nouns.take(ONLY) || nouns.take(PUT_SO)));
-      return isPassed ? this.verb(subjects) : null;
-    });
-    [measures.subject, nouns.subjects] = before;
-    return told;
   }
 }

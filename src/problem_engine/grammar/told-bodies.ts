@@ -11,25 +11,16 @@ import { isKind, isPoint, openParts, type Point, sourceOf, type Thing } from "..
 import { named, phrase } from "../text/phrase";
 import { readTimes, TIMES } from "../text/proportions";
 import { END, LABEL, run, said, say } from "../text/say";
+import { readBodySize, tieRadius } from "./body-sizes";
 import { AND_ALIKE, equate } from "./comparisons";
 import type { Things } from "./figure-names";
 import { circleOf } from "./fitted-solids";
 import { type Measure, type MeasureReader, multiple } from "./measures";
 import type { NounReader } from "./nouns";
+import { ALSO_CENTRED, CENTRED, coreOf, readRims } from "./rims";
+import { endsOf, nameAt, readBody, tipsOf } from "./round-bodies";
 import { tellDepth, tellShare } from "./round-sections";
-import {
-  ALSO_CENTRED,
-  CENTRED,
-  coreOf,
-  endsOf,
-  fitAcross,
-  nameAt,
-  readBody,
-  readBodySize,
-  readRims,
-  tieRadius,
-  tipsOf,
-} from "./round-solids";
+import { fitAcross } from "./round-solids";
 import { AND } from "./words";
 
 const AS_BASE = say`làm (?:(?:một|mặt|đường tròn) )*đáy${END}`;

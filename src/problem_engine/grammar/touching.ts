@@ -22,7 +22,9 @@ import { ringAround } from "./contacts";
 import type { Things } from "./figure-names";
 import { areStacked, fillTube, isStacked } from "./fitted-solids";
 import { AT, cuts, joinAt, meetAt, wholeOf } from "./meeting-verbs";
-import { endsOf, generators, readBody, readRims } from "./round-solids";
+import { readRims } from "./rims";
+import { endsOf, readBody } from "./round-bodies";
+import { generators } from "./round-solids";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, pairsOf } from "./words";
 

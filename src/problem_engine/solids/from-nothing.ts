@@ -30,6 +30,7 @@ import { note } from "../text/trace";
 import { answersTo } from "./answers";
 import { isLoose, seekFollowing } from "./following";
 import { freeThings, isFree, layOut } from "./free-places";
+import { groundOf } from "./granted";
 import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
@@ -37,7 +38,7 @@ import { hidesSolid, Ties } from "./ties";
 import { standAsLaid, standAsTold, turnUpright } from "./upright";
 import { usualNames } from "./usual-names";
 import { placeWhole, searchFor } from "./whole-figure";
-import { groundOf, type Whole } from "./whole-story";
+import type { Whole } from "./whole-story";
 
 /** So long are the usual lines of a figure without a solid. */
 const FREE_SIZE = 2;

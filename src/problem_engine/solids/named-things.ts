@@ -1,6 +1,6 @@
 /** Draws the spheres, circles, planes and lines of a story that has been solved. */
 import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../common/vec3";
-import { endsOf } from "../grammar/round-solids";
+import { endsOf } from "../grammar/round-bodies";
 import { along, ORIGIN, unit } from "../space_model/geometry";
 import {
   type Intent3d,

@@ -1,6 +1,6 @@
 /** "Hai khối nón có chung đáy là đường tròn ngoại tiếp hình vuông ABCD": nobody says where their tips are, as the solid has them. */
 
-import { endsOf, nameAt } from "../grammar/round-solids";
+import { endsOf, nameAt } from "../grammar/round-bodies";
 import { rimsOf, sortOf } from "../story/bodies";
 import type { Story } from "../story/story";
 import { isKind, isPoint, type Point, sourceOf } from "../story/things";

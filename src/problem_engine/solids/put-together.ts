@@ -4,7 +4,8 @@
  */
 import { distance, dot, sub, type Vec3 } from "../../common/vec3";
 import { HOLLOW } from "../everyday/story-words";
-import { endsOf, fitAcross, nameAt } from "../grammar/round-solids";
+import { endsOf, nameAt } from "../grammar/round-bodies";
+import { fitAcross } from "../grammar/round-solids";
 import { along, perpendicularBasis, unit } from "../space_model/geometry";
 import { acrossRim, basesOf, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../story/bodies";
 import { on } from "../story/relations";

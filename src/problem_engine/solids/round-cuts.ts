@@ -1,6 +1,6 @@
 /** Where planes cut round solids: a triangle through the tip of a cone, a circle across the axis. */
 import { distance, dot, lerp, sub } from "../../common/vec3";
-import { endsOf } from "../grammar/round-solids";
+import { endsOf } from "../grammar/round-bodies";
 import { unit } from "../space_model/geometry";
 import { isOn, rimAt, rimsOf, sortOf } from "../story/bodies";
 import { alongRim, planeOf, planeThrough } from "../story/formulas";
