@@ -1,5 +1,5 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
-import { LEGS } from "./everyday/in-space/words";
+import { LEGS } from "./everyday/named-bodies";
 import { withoutDecks } from "./everyday/story-words";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./front/wordings/turned";

@@ -9,8 +9,8 @@ import { drawBodies } from "./everyday/bodies/draw";
 import { tellsSolid } from "./everyday/bodies/formed";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
 import { tellHinged } from "./everyday/hinged";
-import { tellSpaceStory } from "./everyday/in-space";
 import { type Level, levelIn } from "./everyday/levels";
+import { tellNamedBodies } from "./everyday/named-bodies";
 import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
 import { findLostEdge } from "./everyday/rounds";
@@ -223,7 +223,7 @@ function drawPlainly(typed: string, told: string, mode?: string, level?: Level):
 
 /** A story as the geometry that it tells. */
 export function tellPlainly(typed: string, mode?: string): string {
-  return isSolid(typed, mode) ? tellSpaceStory(typed) : tellNamedShapes(withoutDecks(typed));
+  return isSolid(typed, mode) ? tellNamedBodies(typed) : tellNamedShapes(withoutDecks(typed));
 }
 
 const isSolid = (typed: string, mode?: string): boolean =>

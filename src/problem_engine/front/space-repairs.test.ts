@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../../testing/nonsense";
-import { SPACE_STORIES } from "../everyday/in-space";
+import { NAMED_BODIES } from "../everyday/named-bodies";
 import type { Repair } from "../text/repair";
 import { NON_POINT_LETTERS } from "./clauses/data-facts";
 import { NOT_GEOMETRY } from "./clauses/geometry-words";
@@ -22,7 +22,7 @@ import { SPELLED_OUT } from "./wordings/solid-sizes";
 import { SYNONYMS } from "./wordings/solid-synonyms";
 
 const REPAIRS: readonly Repair[] = [
-  SPACE_STORIES,
+  NAMED_BODIES,
   MARKUP_REPAIRS,
   LATEX_REPAIRS,
   SPACE_REPAIRS,

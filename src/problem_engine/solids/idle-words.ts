@@ -403,6 +403,11 @@ const REMARKS: readonly Repair[] = [
     say`,? (?:và )?(?:cùng )?(?:tạo|lập) (?:thành|nên|ra) (?:một )?(?=tứ diện ${LABEL}${LABEL})`,
     ", ",
   ),
+  repair(
+    "SA = 4 m, chân tre tạo thành tam giác đều ABC → SA = 4 m, tam giác đều ABC",
+    say`(?<=,) [^.;,A-Z\d]{2,30} (?:tạo|lập) thành (?:một )?(?=tam giác (?:\p{Ll}+ )?(?:${LABEL}){3}${END})`,
+    " ",
+  ),
   repair("Trong không gian, cho đường thẳng d → cho đường thẳng d", say`trong không gian(?!\p{L}),?`),
   repair(
     "Tam giác ABC không cân có trực tâm H → Tam giác ABC có trực tâm H",
@@ -534,6 +539,7 @@ const KNOWN: readonly Repair[] = [
           (?:hình|khối) (?:lăng trụ|hộp|chóp|lập phương)(?=[,;]|$)
           |(?:thiết diện|mặt cắt|tam giác|hình \p{Ll}+)(?: qua trục)? (?:này|đó|ấy)(?= \(|[,;]|$)
         )
+      |(?<=đường sinh ${LABEL}${LABEL}) nằm trên (?:hình|khối|thân) \p{Ll}+$
     `,
   ),
   repair(

@@ -1,7 +1,7 @@
 /** What is said of cones, cylinders and balls alone, in the words that are said of every solid. */
 import { all, named, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
-import { END, LABEL, run, said, say } from "../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
 
 /** Whatever a ball is cut with */
 export const SECTIONS: Repair = repair(
@@ -237,5 +237,81 @@ export const IN_BOTH_BASES: readonly Repair[] = [
     `,
     ({ kind, one, other, next }) =>
       `vẽ ${kind} ${one} của đáy, ${kind} ${other} của đáy kia${next && `, ${one} và ${other} `}`,
+  ),
+];
+
+const STRAW = "(?:ống hút|(?:chiếc )?đũa|que|thước|thìa|thanh)";
+/** What things call the parts of a cone, a cylinder or a cap */
+export const ROUND_PARTS: readonly Repair[] = [
+  repair(
+    "Hai đường sinh SA và SB đối xứng nhau qua trục SO → Hai đường sinh SA và SB với AB là đường kính, đường cao SO",
+    say`
+      (?<=${run("one", 2)}(?:,| và) ${run("other", 2)}[^.;,]{0,30}?),? (?:
+          (?:cùng )?nằm (?:trên|trong) (?:cùng )?một mặt phẳng (?:với|chứa|qua) trục
+          |(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)? qua (?:trục|tâm)
+        )${named("axis", `(?: ${LABEL}${LABEL})?`)}${END}
+    `,
+    ({ one, other, axis }) => {
+      const [[a, b], [c, d]] = [namesIn(one), namesIn(other)];
+      // Those of a cone share its apex.
+      return ` với ${a === c ? `${b}${d}` : `${a}${c}`} là đường kính${axis && `, đường cao${axis}`}`;
+    },
+  ),
+  repair(
+    "hình trụ có tâm đáy O, O' → hình trụ có hai đáy tâm O và O'",
+    say`
+      (?<=(?:trụ|cụt)[^.;A-Z]{0,30})(?:có )?(?:hai )?tâm (?:(?:của )?hai )?(?:mặt )?đáy (?:lần lượt )?(?:là )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}
+    `,
+    ({ one, other }) => `có hai đáy tâm ${one} và ${other}`,
+  ),
+  repair(
+    "hai đáy là đường tròn tâm O bán kính OA = 20 cm và đường tròn tâm I bán kính IB = 5 cm → đáy dưới là đường tròn tâm O bán kính OA = 20 cm, đáy trên là đường tròn tâm I bán kính IB = 5 cm",
+    say`hai đáy là ${named("low", `${words("(?:hình|đường) tròn tâm")} ${LABEL} ${words("bán kính")} [^.;]{1,20}?`)}(?:,| và) (?=(?:hình|đường) tròn tâm ${LABEL} bán kính)`,
+    ({ low }) => `đáy dưới là ${low}, đáy trên là `,
+  ),
+  repair(
+    "trống có hai mặt là hình tròn bán kính 20 cm → trống có bán kính đáy 20 cm",
+    say`hai (?:mặt|đầu)(?: trống)? là (?:hai )?hình tròn ${said("size", "(?:bán|đường) kính")}(?! đáy)`,
+    ({ size }) => `${size} đáy`,
+  ),
+  repair(
+    "Đáy dưới là hình tròn tâm O, miệng núi lửa là hình tròn tâm I → Đáy dưới là hình tròn tâm O, đáy trên là hình tròn tâm I",
+    say`(?<=đáy dưới [^.;]*, )miệng(?: \p{Ll}+){0,3}(?= là (?:hình|đường) tròn tâm)`,
+    "đáy trên",
+  ),
+  repair(
+    "Trên mặt hình trụ tâm O lấy điểm A thuộc đường tròn đáy trên → Trên đường tròn tâm O lấy điểm A",
+    say`
+      (?<=trên )(?:mặt|đáy|nắp)(?: (?:của )?hình trụ)? ${named("take", `${words("tâm")} ${LABEL} ${words("lấy (?:một )?điểm")} ${LABEL}`)}
+        (?: thuộc đường tròn đáy(?: trên| dưới)?)?${END}
+    `,
+    ({ take }) => `đường tròn ${take}`,
+  ),
+  repair(
+    "Một ống hút chạm đáy cốc tại A, đi qua trung điểm I của OO' và tựa vào miệng cốc tại B → A thuộc đáy cốc, B thuộc miệng cốc, AB đi qua trung điểm I của OO'",
+    say`
+      (?:một )?${words(STRAW)}(?: (?!chạm|tựa)\p{Ll}+){0,4} (?:chạm|tựa)(?: vào)? ${named("low", "[^.;,A-Z]{3,30}?")} tại ${named("A", LABEL)}
+        (?:,? (?:rồi )?${said("through", "đi qua [^.;,]{1,40}?")})?(?:,| và|, và|,? rồi) (?:chạm|tựa)(?: vào| lên)? ${named("high", "[^.;,A-Z]{3,30}?")} tại ${named("B", LABEL)}${END}
+    `,
+    ({ low, high, A, B, through }) =>
+      `${A} thuộc ${low}, ${B} thuộc ${high}${through && `, ${A}${B} ${through}`}`,
+  ),
+  repair(
+    "Một đầu bồn là hình tròn tâm O, mặt nước là dây AB = 3 m nằm phía dưới tâm O → đáy là hình tròn tâm O, dây AB = 3 m",
+    say`
+      (?:một )?đầu (?:bồn|thùng|ống|bể) (?=là (?:hình|đường) tròn)
+      |mặt nước là (?=dây ${LABEL}${LABEL})
+      |(?<=dây ${LABEL}${LABEL} ?=[^.;,]{1,12}) nằm (?:phía )?(?:trên|dưới) tâm ${LABEL}
+    `,
+    ({ text }) => (/đầu/iu.test(text) ? "đáy " : ""),
+  ),
+  repair(
+    "Mặt nước là hình tròn có tâm H là trung điểm của OI → Mặt nước là hình tròn có tâm H, H là trung điểm của OI",
+    say`(?<=tròn (?:có )?tâm ${named("middle", LABEL)}) (?=là trung điểm)`,
+    ({ middle }) => `, ${middle} `,
+  ),
+  repair(
+    "Phao tiêu trên sông có dạng hai hình nón chung đáy → hai hình nón chung đáy",
+    say`^[^.;,\d]{3,60} (?:có )?dạng (?=hai (?:hình|khối) (?:nón|trụ)${END})`,
   ),
 ];

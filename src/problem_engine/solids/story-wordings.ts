@@ -38,6 +38,24 @@ const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]*$`;
 const STORY_WORDS: readonly Repair[] = [
   repair(
+    "Một lát cắt phẳng đi qua M, xẻ tứ diện ABCD làm hai mảnh. Lát cắt đó lộ ra trên cạnh BC tại N, trên CD tại P → mặt phẳng đi qua M. mặt phẳng đó cắt BC tại N, cắt CD tại P",
+    say`
+      (?:một )?(?:lát cắt|nhát (?:cắt|dao|cưa))(?: phẳng)? (?=(?:đó|này|đi qua)${END})
+      |, xẻ [^.;]{3,30} làm (?:hai|2) mảnh
+      |(?:lộ ra |(?<=lộ ra [^.;]{5,60}(?:,| và) ))trên (?:cạnh )?(?=${LABEL}${LABEL} tại ${LABEL}${END})
+    `,
+    ({ text }) => (/^[,]/u.test(text) ? "" : /trên/iu.test(text) ? "cắt " : "mặt phẳng "),
+  ),
+  repair(
+    "hình thoi ABCD (cạnh 4 cm) lên cao thẳng đứng 5 cm thì nó tới vị trí A'B'C'D' → hình lăng trụ đứng ABCD.A'B'C'D' có đáy là hình thoi ABCD (cạnh 4 cm), AA' = 5 cm",
+    say`
+      ${said("figure", "(?:tam giác|hình \\p{Ll}+(?: nhật| hành)?)")} ${run("face", 3, 4)}${named("more", "(?: \\([^()]{3,60}\\))?")} lên (?:cao )?(?:thẳng )?(?:đứng )?${named("size", "\\d[\\d,]* ?[cd]?m")}
+        [^.;A-Z]{3,30} (?:tới|đến) (?:vị trí )?${run("top", 3, 4)}
+    `,
+    ({ figure, face, more, size, top }) =>
+      `hình lăng trụ đứng ${face}.${top} có đáy là ${figure} ${face}${more}, ${namesIn(face)[0]}${namesIn(top)[0]} = ${size}`,
+  ),
+  repair(
     "một chú mèo chạy thẳng trên mặt dốc từ góc dưới R lên góc trên P' → nối RP'",
     say`
       (?:(?:một|chú|con|chiếc|bạn) ){0,3}(?:\p{Ll}+ ){1,2}(?:bò|chạy|đi|bay|leo|trèo|lăn) thẳng (?:(?:trên|theo) (?:mặt )?[^.;,A-Z\d]{2,30} )?từ (?:\p{Ll}+ ){0,3}
@@ -270,16 +288,19 @@ const ON_ONE_FACE: readonly Repair[] = [
   repair(
     "hai hình chóp E.ABCD và F.ABCD nằm khác phía đối với hình vuông ABCD → hai hình chóp E.ABCD và F.ABCD, E và F nằm khác phía đối với mặt phẳng (ABCD)",
     say`
-      (?:,| và)* (?:cùng )?nằm (?:về |ở )?(?:khác|hai) phía(?: khác nhau)? (?:đối với|của|so với) (?:
+      (?:,| và)* (?:cùng )?(?:nằm )?(?:về |ở )?(?:khác|hai) phía(?: khác nhau)? (?:đối với|của|so với) (?:
           (?:mặt phẳng|mặt|(?:mặt )?đáy(?: chung)?|(?:hình|tam giác) [^.;,A-Z()]{0,15}) ?(?:${FACE})?
           |${FACE}
         )
+      |(?<=, ${LABEL}) với (?=${LABEL} (?:nằm |ở )*(?:khác|hai) phía)
     `,
     ({ text, at }, whole) => {
+      if (/^ *với *$/u.test(text)) return " và ";
       const before = whole.slice(0, at);
       const [one, other] = all(TIPPED, before).slice(-2);
-      const isOwn = !one || one.base !== other?.base || one.tip === other.tip || ENDS_IN_POINT.test(before);
-      return isOwn ? text : `, ${one.tip} và ${other.tip} nằm khác phía đối với mặt phẳng (${one.base})`;
+      if (!one || one.base !== other?.base || one.tip === other.tip) return text;
+      const isOwn = ENDS_IN_POINT.test(before);
+      return `${isOwn ? "" : `, ${one.tip} và ${other.tip}`} nằm khác phía đối với mặt phẳng (${one.base})`;
     },
   ),
   repair(
@@ -323,7 +344,7 @@ const DIAGONALS: readonly Repair[] = [
   ),
 ];
 
-const ENDS_IN_POINT = phrase`(?:,| và) ${LABEL}\s*$`;
+const ENDS_IN_POINT = phrase`(?:,| và| với) ${LABEL}\s*$`;
 const CUT_FIGURE = "(?:tam|tứ) giác|hình (?:thang(?: cân| vuông)?|bình hành|chữ nhật|thoi|vuông)";
 const LETTER_TOLD = about`(?<![\p{L}\d'])$1(?![\p{L}\d'])`;
 const USUAL_LETTERS = new Map([
@@ -336,6 +357,10 @@ const CUT_SOLID =
   "(?:(?:hình|khối|mặt) (?:chóp|nón|trụ|cầu|hộp|lập phương)|(?:(?:hình|khối) )?lăng trụ|tứ diện)(?: (?:[A-Z][\\d']?\\.?){4,8})?";
 const CUT_BY = "(?:(?:khi|bị|được) )*(?:cắt |tạo )?(?:bởi|bằng|với|và)";
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "hình nón cụt có đáy nhỏ là hình tròn tâm O, miệng là hình tròn tâm I → hình nón cụt có đáy là hình tròn tâm O, miệng là hình tròn tâm I",
+    say`(?<=nón cụt.*đáy) (?:nhỏ|lớn)(?= .* miệng${END})`,
+  ),
   repair(
     "ba đường thẳng a, b, c đồng quy tại O → ba đường thẳng a, b, c đi qua O",
     say`(?<=đường thẳng [a-z], [a-z](?:,| và) [a-z]${END}[^.;]{0,30}) (?:cùng )?(?:đồng quy|cắt nhau) (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,

@@ -16,6 +16,7 @@ import {
   IN_BOTH_BASES,
   LETTERED_BASE,
   ROOFED,
+  ROUND_PARTS,
   SECTIONS,
   THEIR_RADII,
 } from "./round-wordings";
@@ -178,6 +179,7 @@ const WORDINGS: readonly Repair[] = [
     `,
     ({ top, foot }) => `${foot} là tâm của đáy, ${top}${foot} =`,
   ),
+  ...ROUND_PARTS,
   ...ROOFED,
   ...IN_BOTH_BASES,
   RIGHT_CORNER,

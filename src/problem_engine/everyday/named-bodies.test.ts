@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { compileFigureCode } from "../../../figure/compile";
-import { distance, type Point3 } from "../../../figure/vector";
-import { figureAs } from "../../../testing/round-figures";
-import { generateFromProblem } from "../../generate";
+import { compileFigureCode } from "../../figure/compile";
+import { distance, type Point3 } from "../../figure/vector";
+import { figureAs } from "../../testing/round-figures";
+import { generateFromProblem } from "../generate";
 
 const BOX = "khoi A B C D E F G H";
 

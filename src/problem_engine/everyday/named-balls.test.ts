@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { figureAs } from "../../../testing/round-figures";
+import { figureAs } from "../../testing/round-figures";
 
 it.each([
   [
