@@ -74,6 +74,7 @@ const SPELLINGS: readonly Spelling[] = [
     /(?<!\p{L})(?:really|actually|quite|exactly|simply|just|still|already|accurately|carefully|neatly|approximately|roughly|nearly|tightly|firmly|upright) /gu,
     "",
   ],
+  [/from ([^.,°]{1,30}),? ([^.,°]{1,40}) bears (\d{3}°)/giu, "$2 lies on a bearing of $3 from $1"],
   // "It then changes course to 140° and sails 8 km"
   [
     /(?:changes|alters|turns(?: on)?to) (?:(?:its|his|her|an?|the) )?(?:course|direction|bearing)(?: (?:to|of))? (\d{3}°) and ([a-z]+)/gu,

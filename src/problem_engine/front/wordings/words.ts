@@ -999,7 +999,8 @@ export const ALIKE: readonly Repair[] = [
         (?= ${POINT("name")}[A-Z]['′]?~=~[^.;,]{0,6}\k<name>[A-Z])
     `,
     ({ where, name, text, at }, whole) =>
-      isMentioned(whole.slice(0, at), name) ? text : `điểm ${name} ${where}`,
+      // "C là một điểm trên tia AB sao cho AC = 2AB": A is no new point.
+      isMentioned(whole.slice(0, at), name) || where.includes(name) ? text : `điểm ${name} ${where}`,
   ),
   repair(
     "M nằm trong tam giác ABC, gọi x, y, z là khoảng cách từ M → M nằm trong tam giác ABC. Gọi x, y, z là khoảng cách từ M",

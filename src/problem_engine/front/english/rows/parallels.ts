@@ -113,4 +113,9 @@ export const PARALLELS: readonly Row[] = [
     "(?:the )?(?:three )?(?:straight )?lines(?: drawn)? through POINT, POINT and POINT,? (?:drawn )?parallel to LINE, LINE and LINE(?: respectively)?,? (?:form|make|enclose|meet to form) (?:an? |the )?(?:new |larger )?triangle POINTPOINTPOINT",
     "$1 lies on $8$9, $8$9 ∥ $4, $2 lies on $9$7, $9$7 ∥ $5, $3 lies on $7$8, $7$8 ∥ $6",
   ],
+  [
+    "OX and OY are two perpendicular lines → OX ⊥ OY",
+    "LINE and LINE are (?:two )?perpendicular (?:straight )?(?:lines|line segments|segments|roads|paths)",
+    "$1 ⊥ $2",
+  ],
 ];

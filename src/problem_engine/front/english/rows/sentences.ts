@@ -384,4 +384,9 @@ export const SENTENCES: readonly Row[] = [
     "(perpendiculars?(?: drawn| dropped)? from (?:the )?(?:vertex |point |vertices )?POINTS) on (?=(?:the )?(?:(?:opposite )?side |line |diagonal |base |hypotenuse |chord )?LINE)",
     "$1 to ",
   ],
+  [
+    "the chord AB produced at P, where A is nearer to P → the chord BA produced at P, where A is nearer to P",
+    "(chord |line |diameter |side )POINTPOINT produced (at|in) POINT(?=[^]*(?<!\\p{L})\\2 (?:is |being |lies )?(?:nearer|closer) to \\5)",
+    "$1$3$2 produced $4 $5",
+  ],
 ];

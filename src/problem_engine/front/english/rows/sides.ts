@@ -178,4 +178,14 @@ export const SIDES: readonly Row[] = [
     "(?:the )?(?:three )?consecutive (?:vertices|corners) of (an? SHAPE) are POINT, POINT and POINT,? and (?:the )?(?:fourth|other|last)(?: one| vertex| corner)? is POINT",
     "given $1 $3$4$5$6",
   ],
+  [
+    "angle ACD is an exterior angle of triangle ABC → in triangle ABC, BC is produced to D",
+    "angle POINTPOINTPOINT is an exterior angle of (?:the )?triangle (?:\\1POINT\\2|POINT\\1\\2|\\1\\2POINT|\\2\\1POINT|\\2POINT\\1|POINT\\2\\1)(?!\\p{L})",
+    "in triangle $1$4$5$6$7$8$9$2, $4$5$6$7$8$9$2 is produced to $3",
+  ],
+  [
+    "triangle ABC. the perpendicular bisector of AB cuts AC at D → triangle ABC. the perpendicular bisector of AB cuts AC at D, D lies on the segment AC",
+    "(?<=triangle[^]*)(perpendicular bisector of (?:the )?(?:side |base |hypotenuse )?LINE (?:cuts|meets|intersects)) (?:the )?(?:side )?LINE (?:at|in) POINT(?!\\p{L}| and)",
+    "$1 $3 at $4, $4 lies on the segment $3",
+  ],
 ];
