@@ -268,11 +268,23 @@ function keepInSolid({ story, subjects }: VerbContext, objects: Things): void {
       story.choose(lie.onSameSide(face, story.centre(ball), make.centroid(...corners)));
 }
 
+/** A circle in a sector could touch its radii made longer on the other side of the tip, too. */
+const isTowards = (centre: Point, tip: Point, [one, other]: readonly Point[]): lie.Choice => ({
+  things: [centre, tip, one!, other!],
+  holds: (at) => {
+    const way = sub(at(centre), at(tip));
+    return dot(way, sub(at(one!), at(tip))) > 0 && dot(way, sub(at(other!), at(tip))) > 0;
+  },
+});
+
 /** "(I) tiếp xúc với ba cạnh của tam giác" */
 function keepInFigure({ story, subjects: [round] }: VerbContext, objects: Things): void {
   if (!story.isPlane || !isKind(round, "circle") || isEscribed(round)) return;
   const sides = objects.filter((side) => isKind(side, "line"));
   const ends = [...new Set(sides.flatMap((side) => pointsIn(sourceOf(side))))];
+  const arc = fillsSector(objects) ? pointsIn(objects.find((one) => isKind(one, "circle"))) : [];
+  const tip = ends.find((end) => arc.length > 0 && !arc.includes(end));
+  if (tip) story.choose(isTowards(story.centre(round), tip, arc));
   const hasPlace = story.find(round.name, "point")?.isOpen === false;
   if (!hasPlace && sides.length > 2 && ends.length === sides.length)
     story.choose(lie.within(story.centre(round), ends));

@@ -139,6 +139,27 @@ it.each([
   ],
   // All corners of a regular polygon are drawn
   ["A, B and X are consecutive vertices of a regular pentagon.", "Cho đa giác đều ABXCD."],
+  // Who draws tells nothing, nor does what is said beside
+  [
+    "Sarah draws a triangle ABC (not a right-angled one). She then joins A to the midpoint M of BC.",
+    "Vẽ tam giác ABC. Nối A đến trung điểm M của BC.",
+  ],
+  // What is told within a sentence follows it
+  ["CO, O being the centre, is produced to D.", "Kéo dài CO đến D. O là tâm."],
+  [
+    "The diagonals DF = 24 cm and EG = 10 cm cross at H.",
+    "Các đường chéo DF và EG cắt nhau tại H, DF = 24 cm, EG = 10 cm.",
+  ],
+  // "It" is the line that was told of
+  [
+    "QR is the longest side. A point S is marked on it so that QS = QP.",
+    "QR là cạnh lớn nhất. Lấy điểm S trên QR sao cho QS = QP.",
+  ],
+  // What a claim speaks of is told before it
+  [
+    "Prove that a parallelogram PQRS which is inscribed in a circle must be a rectangle.",
+    "Cho hình bình hành PQRS. PQRS nội tiếp một đường tròn. Chứng minh PQRS là một hình chữ nhật.",
+  ],
   // Unknown words are no names
   ["Let D wobble on BC.", "Gọi D ‹wobble› trên BC."],
 ])("says %j", (english, vietnamese) => {

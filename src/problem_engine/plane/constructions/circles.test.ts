@@ -18,6 +18,7 @@ it.each([
   ["Cho tam giác ABC vuông tại A, M, N lần lượt là trung điểm của AB, AC.", "right BAC; mid M AB; mid N AC"],
   ["Cho tam giác ABC, D trên AB. (ACD) ∩ BC = {C; E}", "in D AB; on E BC; differ CE"],
   ["Cho tam giác ABC vuông tại A. Gọi R, r lần lượt là bán kính đường tròn ngoại tiếp, nội tiếp tam giác ABC. Chứng minh AB + AC = 2(R + r).", "right BAC"],
+  ["Cho hình quạt AOB bán kính 12 cm, góc AOB = 60°. Đường tròn tâm I tiếp xúc với OA, OB và cung AB.", "round AB O; eq AOI 30"],
   ["Cho (O), bán kính OC vuông góc với đường kính AB", "mid O AB; round ABC O; perp OC AB"],
   ["Cho AB là đường kính của (O)", "mid O AB; round AB O"],
   [`${T} Vẽ đường tròn (I) đường kính BC`, "mid I BC; round BC I"],

@@ -81,4 +81,9 @@ export const ASIDES: readonly Row[] = [
     "(?<=equal|parallel|perpendicular|isosceles|right-angled|equilateral) (?:as well|too)(?=[.,;])",
     "",
   ],
+  [
+    "RS meets PQ at T, and T is not O. → RS meets PQ at T.",
+    ",? and POINT is (?:not|different from|other than) (?:the point )?POINT(?=[.,;])",
+    "",
+  ],
 ];

@@ -288,7 +288,7 @@ export const DEEDS: readonly Row[] = [
   ],
   [
     "the chord AB of a circle centre O is bisected by CD at M → CD meets the chord AB of a circle centre O at its midpoint M",
-    "THING (?:is|are) bisected by LINE at POINT",
+    "THING (?:is|are) bisected by (?:the )?(?:[a-z]+ )?LINE at POINT",
     "$2 meets $1 at its midpoint $3",
   ],
   [

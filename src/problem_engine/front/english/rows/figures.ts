@@ -93,9 +93,9 @@ export const FIGURES: readonly Row[] = [
     "regular polygon having $1 sides",
   ],
   [
-    "in quadrilateral ACBD → given quadrilateral ACBD",
-    `${FIRST}in (?:an? |the )?quadrilateral (?=FIGURE)`,
-    "given quadrilateral ",
+    "in the cyclic quadrilateral ACBD → given cyclic quadrilateral ACBD",
+    `${FIRST}in (?:an? |the |any )?((?:cyclic |inscribed )?quadrilateral|(?:regular )?(?:octagon|nonagon|decagon|dodecagon)) (?=FIGURE)`,
+    "given $1 ",
   ],
   [
     "show that the triangle with sides 9 cm, 40 cm and 41 cm is right-angled → given a triangle with sides 9 cm, 40 cm and 41 cm. show that it is right-angled",

@@ -16,4 +16,9 @@ export const PRONOUNS: readonly Row[] = [
     "(?<=POINT and POINT are (?:two |any )*points[^]{0,60}) (at|through|to|from) (?:these|those|the two) points",
     " $3 $1 and $2",
   ],
+  [
+    "AB and CD are parallel chords. they are on opposite sides → AB and CD are parallel chords. AB and CD are on opposite sides",
+    "(?<=LINE and LINE are (?:two )?(?:[a-z]+ )?(?:chords|lines|tangents)(?!\\p{L})[^]{0,140}?)(?<!\\p{L})they (?=(?:are|lie) on (?:opposite|the same))",
+    "$1 and $2 ",
+  ],
 ];

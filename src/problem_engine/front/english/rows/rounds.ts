@@ -37,7 +37,7 @@ export const ROUNDS: readonly Row[] = [
   ],
   [
     "a circle, centre O, from → a circle with centre O from",
-    "(circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS,(?= (?:from|at|to|through)(?!\\p{L}))",
+    "(circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS,(?= (?:from|at|to|through|is|are|has|have|meets?|cuts?|touch|touches|intersects?)(?!\\p{L}))",
     "$1 with $2 $3",
   ],
   [
@@ -122,5 +122,10 @@ export const ROUNDS: readonly Row[] = [
     "circles are drawn on the sides AB and AC of a triangle ABC as diameters → given triangle ABC. draw the circle with diameter AB and the circle with diameter AC",
     "(?:two )?(semi-?circle|circle)s are (?:drawn|described) on (?:the )?(?:sides )?LINE and LINE of (?:an? |the )?(SHAPE FIGURE) as diameters",
     "given $4. draw the $1 with diameter $2 and the $1 with diameter $3",
+  ],
+  [
+    "AB and CD are parallel chords of lengths 30 cm and 16 cm → AB and CD are parallel chords, AB = 30 cm, CD = 16 cm",
+    "(LINE and LINE are (?:two )?(?:parallel )?chords(?: of (?:an?|the) circle)?),? (?:of|with|having) lengths? (\\d[\\d.]*(?: ?[cm]*m)?) and (\\d[\\d.]*(?: ?[cm]*m)?)",
+    "$1, $2 = $4, $3 = $5",
   ],
 ];

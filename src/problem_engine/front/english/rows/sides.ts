@@ -188,4 +188,14 @@ export const SIDES: readonly Row[] = [
     "(?<=triangle[^]*)(perpendicular bisector of (?:the )?(?:side |base |hypotenuse )?LINE (?:cuts|meets|intersects)) (?:the )?(?:side )?LINE (?:at|in) POINT(?!\\p{L}| and)",
     "$1 $3 at $4, $4 lies on the segment $3",
   ],
+  [
+    "angles ABC and CBD are adjacent supplementary angles → angle ABC and angle CBD are adjacent supplementary",
+    "(?:the )?angles? FIGURE and (?:angle )?FIGURE are (?:two )?(?:adjacent supplementary|supplementary adjacent|adjacent and supplementary)(?: angles)?",
+    "angle $1 and angle $2 are adjacent supplementary",
+  ],
+  [
+    "the opposite angles of a quadrilateral PQRS are supplementary → given a quadrilateral PQRS, angle P + angle R = 180°",
+    "(?<!(?:prove|show)[^.]*)(?:the |two )*opposite angles of ((?:an? |the )?quadrilateral POINTPOINTPOINTPOINT) are supplementary",
+    "given $1, angle $2 + angle $4 = 180°",
+  ],
 ];
