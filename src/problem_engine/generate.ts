@@ -194,7 +194,11 @@ function withThings(drawn: GenerationResult, typed: string, mode?: string): Gene
 
 function drawStory(typed: string, mode?: string, level?: Level): GeneratedFigure | undefined {
   const drawWhole = (frame: "2d" | "3d") => (told: string, facts: string, ground?: Level) => {
-    const statement = { whole: readWhole(told), ...factsIn(facts), level: ground ?? level };
+    const statement = {
+      whole: readWhole(told),
+      ...factsIn(facts),
+      level: level?.isOnTop ? level : (ground ?? level),
+    };
     const drawn = generate(readTyped(told), statement, frame);
     return drawn.ok && !drawn.partial ? drawn : undefined;
   };

@@ -48,6 +48,10 @@ it.each([
     "Một chậu lan được treo tại điểm O bằng ba sợi dây OA, OB, OC cùng dài 50 cm. Ba đầu dây A, B, C buộc vào trần nhà nằm ngang, tạo thành tam giác đều cạnh 60 cm.",
   ],
   [
+    "O ABC",
+    "Một chiếc đèn chùm được treo tại điểm O nhờ ba sợi dây OA, OB, OC dài bằng nhau và đôi một vuông góc với nhau, trong đó A, B, C là ba điểm trên trần nhà nằm ngang. Biết lực căng trên mỗi sợi dây là 20 N, tính trọng lượng của chiếc đèn.",
+  ],
+  [
     "ABO C",
     "Ở góc phòng O, người ta gắn một kệ hình tam giác. Hai điểm A và B nằm trên hai mép sàn, điểm C trên mép tường thẳng đứng, OA = OB = OC = 50 cm và OA, OB, OC đôi một vuông góc.",
   ],
