@@ -173,7 +173,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   // "Hình nón nhỏ nằm trong hình nón lớn" is another one.
   if (isSmall && !known && !rest && !cursor.see(WITHIN)) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
-  const told = found.seat || (all.length > 1 ? undefined : side);
+  const told = found.seat || (all.length > 1 && rises ? undefined : side);
   if (told && told !== "kế") story.seat(body, /trên/i.test(told));
   if (name) body.name = name;
   story.speakOf(body);

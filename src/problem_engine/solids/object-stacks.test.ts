@@ -188,3 +188,14 @@ it.each([
     for (const other of centres.slice(i + 1))
       expect(distance(one, other)).toBeGreaterThan(1.99 * Number(spheres[i]!.r));
 });
+
+it("puts the cone that is told to be above on top of the other one", () => {
+  const drawn = generateFromProblem(
+    "Phao câu cá gồm hai hình nón có chung đáy bán kính 1 cm, hình nón phía trên cao 2 cm, hình nón phía dưới cao 5 cm.",
+  );
+  const { pts, cones } = compileFigureCode(drawn.ok ? drawn.code : "");
+  const [above, below] = cones
+    .map(({ s, o }) => pts.get(s)![2] - pts.get(o)![2])
+    .toSorted((one, other) => other - one);
+  expect(above! / below!).toBeCloseTo(-0.4, 2);
+});
