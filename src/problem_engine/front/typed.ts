@@ -11,7 +11,7 @@ import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
 import { repairOcrSymbols } from "./marks/misread";
-import { HALVED_ANGLES, NUMBERED_ANGLES } from "./marks/numbered-angles";
+import { HALVED_ANGLES, NUMBERED_ANGLES, UNSEEN_TRANSVERSAL } from "./marks/numbered-angles";
 import { LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { LOST_PRIMES } from "./marks/solid-names";
@@ -109,6 +109,7 @@ export const readWhole = perProblem((text: string): string => sayUsually(readMar
 const NAMES_AND_RATIOS = [
   ACRONYMS,
   HALVED_ANGLES,
+  UNSEEN_TRANSVERSAL,
   NUMBERED_ANGLES,
   LOST_PRIMES,
   ...LABEL_REPAIRS,

@@ -832,6 +832,9 @@ export class NounReader extends KnownThings {
         ? lineThrough(a, b)
         : Thing.from("line", [thing], (at) => at(thing), "same");
     part.reach = reach;
+    const isDrawn = DRAWS_LINES.test(text.slice(0, at)) && ENDS_THERE.test(text.slice(at));
+    const isAlike = !word && before?.reach === "ray" && this.story.endless.has(before);
+    if (a && b && isDrawn && (isAlike || /^tia\s*$/i.test(word))) this.story.endless.add(part);
     return this.story.add(part);
   }
 
@@ -949,6 +952,9 @@ const OWN_CENTRE = say`, (?:có )?tâm ${LABEL}${END}(?= ?(?:[.,;)]|$))`;
 /** "hình chiếu K của M lên Oz và độ dài HK" */
 const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo)${END}`;
 /** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */
+/** "Vẽ đường thẳng MN, tia NP, đoạn thẳng MP" */
+const DRAWS_LINES = /(?:^|[.;,?!]\s*)(?:hãy )?vẽ [^.;?!]*$/iu;
+const ENDS_THERE = /^\s*(?:[.,;]|và (?:tia|đoạn|đường|[A-Z]['′]?[A-Z]['′]?\s*(?:[.,;]|$))|$)/u;
 const IS_ROLE = say`là (?:một )?(?:trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu|giao điểm|chân|điểm)${END}`;
 const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
 const OWNER_AHEAD = say`

@@ -172,6 +172,10 @@ export const TOGETHER_VERBS: readonly Verb[] = [
       const points = [...subjects, ...more].flatMap((one) => (isPoint(one) ? one : pointsIn(one)));
       for (const [i, a] of points.entries())
         for (const [b, c] of pairsOf(points.slice(i + 1))) {
+          // "Ba điểm A, B, C thẳng hàng, còn lại không có ba điểm nào thẳng hàng"
+          const isTold = ({ things }: { readonly things: readonly Thing[] }) =>
+            [a, b, c].every((point) => things.includes(point));
+          if (nouns.story.conditions.some(isTold)) continue;
           const room = (at: Lookup) => {
             const [u, v] = [sub(at(b), at(a)), sub(at(c), at(a))];
             const size = length(u) + length(v);

@@ -138,7 +138,8 @@ export const relates = (word: Phrase, relate: Relate, accepts?: (thing: Thing) =
   read(context) {
     const { subjects } = context;
     // "Vẽ tia Ax song song với BC, tia Ax và C nằm cùng phía đối với AB": no line runs along itself.
-    const isOwn = (thing: Thing) => subjects.length === 1 && sourceOf(subjects[0]!) === sourceOf(thing);
+    const isOwn = (thing: Thing) =>
+      isKind(thing, "line") && subjects.length === 1 && sourceOf(subjects[0]!) === sourceOf(thing);
     const objects = objectsOf(
       context,
       (thing) => !isOwn(thing) && (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),

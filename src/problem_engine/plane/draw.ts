@@ -408,7 +408,7 @@ class Construction {
       const [first] = segments;
       return [p1, p2].every((end) => isAlong(end, [first!.p1, first!.p2]));
     });
-    if (!isAlone || isRow) return;
+    if (!isAlone) return;
     const put = (kind: "line" | "ray", from: string, to: string): void => {
       const isPart = (shape: ShapeEntity) =>
         shape.kind === "segment" && [shape.p1, shape.p2].every((end) => isAlong(end, [from, to]));
@@ -418,12 +418,18 @@ class Construction {
         kind === "line" ? { kind, name, p1: from, p2: to } : { kind, name, origin: from, through: to },
       );
     };
+    const lead = (kind: "line" | "ray", line: Thing): void => {
+      const [a, b] = pointsIn(sourceOf(line)).map(({ name }) => name);
+      if (a && b && this.places.has(a) && this.places.has(b)) put(kind, a, b);
+    };
+    const [rayed, endless] = [true, false].map((isRay) =>
+      [...this.story.endless].filter(({ reach }) => (reach === "ray") === isRay),
+    );
+    for (const line of rayed!) lead("ray", line);
+    if (isRow) return;
     // "Đường thẳng BM cắt tia Ox tại D" leads from B to D, and so it is with d.
     const hasLetters = raysOf(this.story).length + linesOf(this.story, LINE_NAME).length > 0;
-    for (const line of hasLetters ? [] : this.story.endless) {
-      const [a, b] = pointsIn(sourceOf(line)).map(({ name }) => name);
-      if (a && b && this.places.has(a) && this.places.has(b)) put("line", a, b);
-    }
+    for (const line of hasLetters ? [] : endless!) lead("line", line);
     const rays = this.story.things.filter((thing) => thing.reach === "ray" && !RAY_NAME.test(thing.name));
     for (const corner of new Set(rays.map((ray) => pointsIn(sourceOf(ray))[0]?.name))) {
       if (!corner || !this.places.has(corner)) continue;

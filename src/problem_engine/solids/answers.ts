@@ -30,11 +30,11 @@ const MEETS = say`cắt [^.;()]{0,20}${LABEL}${LABEL}${END}[^.;()]{0,30} (?:tạ
 const IS_SEEN = say`
   khoảng cách
   |đường chéo
-  |góc(?! với)
+  |góc(?! với| chung)
   |nhị diện
   |giao (?:tuyến|điểm)
   |chiếu
-  |chung
+  |(?<!${LABEL}${LABEL} là (?:đoạn|đường)(?: thẳng)? vuông góc (?=chung ?(?:[.;]|$)))chung
   |cắt
   |đồng quy
   |thiết diện

@@ -1,6 +1,7 @@
 /** "Góc A1" is the first angle at A, unless some point is called A1. */
+import { capitalized } from "../../text/first-letter";
 import { ANGLE_NUMBERS } from "../../text/labels";
-import { all, named, phrase, rewrite } from "../../text/phrase";
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const NAME = `${named("point", "[A-Z]")}${named("number", "[1-4₁-₄]")}(?![\\p{L}\\d'′])` as const;
@@ -57,6 +58,25 @@ export const HALVED_ANGLES: Repair = {
       return end ? `góc ${one}${vertex}${end} = góc ${other}${vertex}${end}` : angles;
     });
     return told === text ? typed : told;
+  },
+};
+
+const PARALLELS = phrase`(?<!\p{L})${named("a", "[a-z]")}~(?://|∥|song song (?:với )?)~${named("b", "[a-z]")}(?!\p{L})`;
+const CUTS = /cắt|giao|cát tuyến|giác|hình (?!vẽ|bên)|(?<!\p{L})c(?!\p{L}|\))/iu;
+
+const AS_SEEN = /^\s*Cho hình vẽ(?: \p{Ll}+)?(?: đây)?\s*[,.:]\s*/u;
+
+export const UNSEEN_TRANSVERSAL: Repair = {
+  example:
+    "Biết a // b, góc A1 = 60°. Tính góc B2 → Cho a // b. Đường thẳng c cắt a tại A, cắt b tại B. Biết a // b, góc A1 = 60°. Tính góc B2",
+  apply(text) {
+    const { a, b } = first(PARALLELS, text) ?? {};
+    const [one, other, more] = new Set(
+      a && !CUTS.test(text) ? all(TOLD, text).map(({ point }) => point) : [],
+    );
+    return one && other && !more
+      ? `Cho ${a} // ${b}. Đường thẳng c cắt ${a} tại ${one}, cắt ${b} tại ${other}. ${capitalized(text.replace(AS_SEEN, ""))}`
+      : text;
   },
 };
 

@@ -177,6 +177,13 @@ const RATIO_IN_PLANE = repair(
 );
 
 export const RATIO_REPAIRS: readonly Repair[] = [
+  repair(
+    "góc B : góc C = 2 : 3 → góc B = 2/3 góc C",
+    phrase`
+      ${named("one", `(?:góc|∠)~(?:${PRIMED()}){1,3}`)}~[:/]~${named("other", `(?:góc|∠)~(?:${PRIMED()}){1,3}`)}~=~${named("up", "\\d{1,2}")}~[:/]~${named("down", "\\d{1,2}")}(?!\d|~[:/])
+    `,
+    ({ one, other, up, down }) => `${one} = ${up}/${down} ${other}`,
+  ),
   RATIO_IN_PLANE,
   repair(
     "giao điểm SM M của SA và (P), tính tỉ số SA → giao điểm M của SA và (P), tính tỉ số SM/SA.",

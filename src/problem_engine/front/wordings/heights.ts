@@ -143,7 +143,9 @@ const ASKED_HEIGHT = phrase`(?:Tính|Tìm)(?:[^.;?=]{0,40}?(?:,| và|độ dài)
 function tellMiddle(text: string): string {
   const { from = "", to = "", at = 0 } = first(ASKED_HEIGHT, text) ?? {};
   const isHeight = /^[OH]$/.test(to) && REGULAR.test(text) && first(PYRAMID, text)?.apex === from;
-  return isHeight && !isMentioned(text.replaceAll(from + to, ""), to)
+  // "SH là trung đoạn. Tính SH"
+  const isTold = text.slice(0, at).includes(from + to);
+  return isHeight && !isTold && !isMentioned(text.replaceAll(from + to, ""), to)
     ? `${text.slice(0, at)}Gọi ${to} là tâm của đáy. ${text.slice(at)}`
     : text;
 }

@@ -20,6 +20,8 @@ import { usage } from "./usual";
 // Constructions of plane statements in other words, said in those that every rule reads: "chọn D mà DA = DB" → "lấy D sao cho
 // DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
 
+const SIZED_PAIR = `${PAIR()}${NAME_END}(?:~=~\\d+(?:[.,]\\d+)?(?:~[cdm]?m(?!\\p{L}))?)?`;
+
 /** Parallel lines with one that cuts them, rays and half planes, perpendiculars: the usual wording first. */
 const LINES: readonly Repair[] = [
   usage(
@@ -223,13 +225,28 @@ const PHRASES: readonly Repair[] = [
           : text,
   ),
   repair(
+    "Trên tia Ox vẽ hai đoạn thẳng OM và ON sao cho OM = 2 → Trên tia Ox lấy các điểm M, N sao cho OM = 2",
+    phrase`
+      ${named("on", "[Tt]rên")} (?:cùng )?(?:một )?tia ${CAPITAL("O")}${named("way", "[a-z]|[A-Z]['′]?")}${NAME_END},? (?:ta )?(?:lần lượt )?vẽ~
+        (?:(?:hai|ba|bốn|các|\d) )?đoạn(?: thẳng)? (?=\k<O>)${named("segments", listOf(SIZED_PAIR, 1))}
+    `,
+    ({ on, O, way, segments, text }) => {
+      const ends = splitPairList(segments.replace(/=[^,A-Z]*(?:,\d[^,A-Z]*)?/gu, ""));
+      if (ends.some((pair) => !pair.startsWith(O!))) return text;
+      const names = ends.map((pair) => pair.slice(O!.length)).join(", ");
+      return `${on} tia ${O}${way} lấy ${ends.length > 1 ? "các " : ""}điểm ${names}${segments.includes("=") ? ` sao cho ${segments}` : ""}`;
+    },
+  ),
+  repair(
     "Cho ba điểm A, B, C. Vẽ các đường thẳng đi qua các cặp điểm → Cho ba điểm A, B, C. Vẽ các đường thẳng AB, AC, BC",
     phrase`
       (?<=(?:đường|đoạn) thẳng )(?:đi qua|nối) (?:(?:các|mỗi|từng) cặp điểm|hai trong (?:\p{L}+|\d)(?: điểm)?)
         (?: (?:đó|trên|đã cho))?${WORD_END}
     `,
     ({ text, at }, whole) => {
-      const names = splitPointList(all(LISTED, whole.slice(0, at)).at(-1)?.names ?? "");
+      // "Cho bốn điểm A, B, C, D trong đó A, B, C thẳng hàng"
+      const lists = all(LISTED, whole.slice(0, at)).map(({ names }) => splitPointList(names));
+      const names = lists.reduce((one, other) => (other.length < one.length ? one : other), []);
       const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => one + other));
       return pairs.join(", ") || text;
     },

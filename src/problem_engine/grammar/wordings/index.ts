@@ -15,6 +15,7 @@ export const USUAL_WORDINGS: readonly Repair[] = [
   ...ROUND_THINGS,
   ...ALONG_AXES,
   ...IMAGES,
-  ...NEAREST,
+  // "Điểm của đường tròn gần A nhất là M": which point that is comes first.
   ...ON_SIDES,
+  ...NEAREST,
 ];

@@ -9,6 +9,8 @@ it.each([
   ["Cho góc nhọn xOy, Ot là tia phân giác và lấy điểm M trên Ot, kẻ MA vuông góc với Ox tại A", "bis M xOy; right OAM; on A Ox"],
   ["Cho góc xOy = 120°", "eq xOy 120"],
   ["Cho góc tù xOy", "less 90 xOy"],
+  ["Cho hình vẽ, biết a // b, góc A1 = 60°. Tính góc B2", "differ AB"],
+  ["Tam giác ABC có góc A : góc B = 1 : 2 và góc C = 60°", "eq BAC 40; eq ABC 80"],
   ["Cho góc nhọn xOy. Vẽ tia phân giác Ot của góc xOy", "less xOy 90; bis t xOy"],
   ["Cho góc xOy có tia phân giác Ot. Vẽ tia phân giác Om của góc xOt", "bis t xOy; bis m xOt"],
   ["Cho góc xOy. Vẽ tia Oz là tia đối của tia Ox", "in O xz"],

@@ -438,7 +438,10 @@ export const STRAIGHT: readonly Repair[] = [
     ({ what, drawn, text, at }, whole) => {
       // "Qua mỗi cặp điểm trong bốn điểm A, B, C, D"
       const told = namesIn(/[A-Z]['\d]?(?:(?:,| và) [A-Z]['\d]?){2,}/u.exec(text)?.[0] ?? "");
-      const points = told[0] ? told : namesIn(all(SOME_POINTS, whole.slice(0, at)).at(-1)?.names ?? "");
+      const lists = all(SOME_POINTS, whole.slice(0, at)).map(({ names }) => namesIn(names));
+      const points = [told, ...(told[0] ? [] : lists)].reduce((one, other) =>
+        other.length < one.length ? one : other,
+      );
       const pairs = points.flatMap((one, i) => points.slice(i + 1).map((other) => one + other)).join(", ");
       return drawn ? `${drawn} ${pairs}` : `vẽ các ${what || "đoạn thẳng"} ${pairs}`;
     },
