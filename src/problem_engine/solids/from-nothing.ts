@@ -32,6 +32,7 @@ import { isLoose, seekFollowing } from "./following";
 import { freeThings, isFree, layOut } from "./free-places";
 import { groundOf } from "./granted";
 import { HelpingLines } from "./helping-lines";
+import { hooksOver } from "./hooks";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
 import { hidesSolid, Ties } from "./ties";
@@ -265,8 +266,10 @@ function placesAbove(
   at: Lookup,
   ground: Vec3 | undefined,
 ): readonly Vec3[] {
+  const hook = hooksOver(story).find(({ isBeyond }) => isBeyond.holds(at));
   const told =
     seatedAbove(story, at, ground) ??
+    (hook && [at(hook.point)]) ??
     roofOn(solids)?.map(at) ??
     tipsOf(solids[0])?.map(at) ??
     (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined);

@@ -32,6 +32,7 @@ import {
   tieOnlyCentre,
   tieRadius,
 } from "./granted";
+import { hooksOver } from "./hooks";
 import { placeNearest } from "./nearest-places";
 import { tipCones } from "./open-tips";
 import { dropBalls, keepBallsOn, putTogether, raiseWater } from "./put-together";
@@ -506,6 +507,8 @@ function grantInSpace(
   cutAcross(story);
   layAslant(story, given);
   keepFacesPlain(story, given);
+  // The hook of a crane isn't in the box that it lifts.
+  for (const { isBeyond } of hooksOver(story)) story.wish(isBeyond);
 }
 
 const FACE_CALLED = say`(?:mặt|mái|thang|tứ giác)(?: \p{Ll}+){0,2} \(?${run("names", 4)}${END}`;

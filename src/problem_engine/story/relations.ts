@@ -88,6 +88,13 @@ export const onSameSide = (face: Thing<"plane">, one: Point, other: Point): Choi
     [face, one, other],
     (at) => heightOver(at(face), at(one)) * Math.sign(heightOver(at(face), at(other))),
   );
+/** On the other side of a face than the rest of its solid */
+export const beyondFace = (point: Point, face: readonly Point[], inner: Point): Choice =>
+  withRoom([point, inner, ...face], (at) => {
+    const [a, b, c] = face.map(at);
+    const normal = unit(normalOf(a!, b!, c!));
+    return -dot(normal, sub(at(point), a!)) * Math.sign(dot(normal, sub(at(inner), a!)));
+  });
 export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
   along(point, plane.normal, -heightOver(plane, point));
 export const footOnLine = (point: Vec3, line: Line): Vec3 =>

@@ -14,7 +14,7 @@ import { type Body, readBodies } from "./read";
 import { COMPARED, FILLED_TO } from "./shares";
 import { hasWidth, type Mark, type Piece, reachOf, type Solid } from "./solids";
 import { standTogether } from "./stand";
-import type { Measure } from "./words";
+import type { Kind, Measure } from "./words";
 
 /** How long the figure is, in its own units */
 const SIZE = 4;
@@ -229,6 +229,7 @@ const MORE_TOLD = anyCase`
     |parabol
     |elip
     |đồ thị
+    |phần tư (?:của )?(?:một )?(?:hình|khối|mặt) (?:trụ|cầu|nón)
     |hàm
     |tọa độ
     |trục(?! lăn)
@@ -275,18 +276,26 @@ const ACROSS: readonly Measure[] = ["radius", "diameter", "girth", "edge"];
 const WHETHER = anyCase`
   (?<=[.;] )[^.;?]*(?<!\p{L})(?:vào|trong|qua)(?: \p{Ll}+)? một [^.;?]*(?:vừa|lọt|được|đủ)[^.;?]* không~\?
 `;
+/** "Hộp quà hình lập phương có nắp đậy cao 4 cm": of the form of what it closes */
+function asLid(body: Body, _: number, all: readonly Body[]): Body {
+  const [closed, more] = all.filter((one) => one.isSure && LIDDED.has(one.kind));
+  const isLid = !body.kind && body.sizes.has("height") && body.names.includes("nắp") && closed && !more;
+  return isLid ? { ...body, kind: closed.kind === "cylinder" ? "cylinder" : "box" } : body;
+}
+const LIDDED: ReadonlySet<Kind | undefined> = new Set<Kind>(["cylinder", "cube", "box"]);
+
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(typed: string): SpaceFigureCode | undefined {
   const told = rewrite(typed, WHETHER, () => "");
   return (told === typed ? undefined : drawTold(told, 2)) ?? drawTold(typed, 1);
 }
 
+/** "chiếc bánh hình tròn đường kính 30 cm, dày 2 cm" */
+const DISC = anyCase`hình tròn(?=[^.;]{0,30},? (?:và )?dày \d)`;
+
 function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
-  const text = rewrite(
-    rewrite(typed, OPEN_CUT, () => ""),
-    CALLED,
-    () => "",
-  );
+  const thick = rewrite(typed, DISC, () => "hình trụ");
+  const text = [OPEN_CUT, CALLED].reduce((told, form) => rewrite<string>(told, form, () => ""), thick);
   const rest = [COMPARED, FILLED_TO, STUCK, UNDERSTOOD, TILTED].reduce(
     (told, form) => rewrite<string>(told, form, () => ""),
     text,
@@ -295,7 +304,7 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   if (more) note(() => `bodies: more is told: "${more}"`);
   if (more) return undefined;
   const told = readBodies(text);
-  const made = told && formed(told, text)?.map(withContent).map(withoutNext);
+  const made = told && formed(told, text)?.map(withContent).map(withoutNext).map(asLid);
   const whole = made?.find((body) => body.isWhole);
   const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
     kind &&

@@ -129,6 +129,10 @@ export function held(outer: Body, inner: readonly Body[], text: string): readonl
   const sunk = room && sunkenRadius(outer, inner, room);
   const sizedBy = (body: Body): Body => {
     if (sunk && body.kind === "ball" && !hasWidth(body)) return withSizes(body, { radius: sunk });
+    // "5 quả bóng xếp thành một hàng vừa khít trong ống dài 33 cm"
+    const length = room || outer.kind !== "cylinder" ? undefined : heightOf(outer);
+    if (length && body.kind === "ball" && !hasWidth(body))
+      return withSizes(body, { radius: length / (2 * each(inner).length) });
     return room && (isAsHigh || isPost(body)) && !heightOf(body)
       ? withSizes(body, { height: room.height })
       : body;

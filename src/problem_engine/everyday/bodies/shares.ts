@@ -28,7 +28,7 @@ export const COMPARED = anyCase`
 const PARTS = "\\d/\\d|(?:một )?nửa";
 /** "đổ nước vào bể đến 3/4 chiều cao", "mực nước bằng nửa chiều cao của bể" */
 export const FILLED_TO = anyCase`
-  (?<=(?<!\p{L})(?:${LIQUID})(?: \p{Ll}+){0,9}) (?:đến|tới|bằng|chiếm|cao)(?: (?:khoảng|bằng|mức|được))* ${named("part", PARTS)}
+  (?<=(?<!\p{L})(?:${LIQUID}|gạo|thóc|muối|bột)(?: \p{Ll}+){0,9}) (?:đến|tới|bằng|chiếm|cao)(?: (?:khoảng|bằng|mức|được))* ${named("part", PARTS)}
     (?: của)? (?:chiều cao|độ sâu|chiều sâu)(?: (?:của )?(?:bể|thùng|cốc|bình|hồ|ly|hộp|nó))?(?!\p{L})
 `;
 

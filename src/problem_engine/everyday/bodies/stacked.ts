@@ -15,8 +15,9 @@ import {
   sizesOf,
   solidsOf,
   topOf,
+  withSizes,
 } from "./solids";
-import type { Kind } from "./words";
+import type { Kind, Measure } from "./words";
 
 const TIP_TO_TIP = anyCase`(?<!\p{L})(?:đồng hồ cát|đỉnh (?:nối|chạm|chung)|(?:nối|chung|đối|ở)(?: \p{Ll}+){0,3} đỉnh)(?!\p{L})`;
 const DOWNWARD = anyCase`từ trên xuống|tầng trên[^]*tầng dưới`;
@@ -93,8 +94,16 @@ function solidsIn(order: readonly Body[], text: string, whole?: number): Readonl
   return solids;
 }
 
+/** "Cọc có thân đáy vuông cạnh 30 cm, dài 6 m, đầu cọc là hình chóp" */
+const onEnd = (body: Body): Body =>
+  body.kind === "box" && /vuông/u.test(body.base) && !body.sizes.has("height") && body.sizes.has("edge")
+    ? withSizes({ ...body, sizes: without(body.sizes, "length") }, { height: heightOf(body) })
+    : body;
+const without = (sizes: Body["sizes"], measure: Measure): Body["sizes"] =>
+  new Map([...sizes].filter(([own]) => own !== measure));
+
 export function column(bodies: readonly Body[], text: string, whole?: number): readonly Piece[] {
-  const parts = each(bodies);
+  const parts = each(bodies).map((body) => (bodies.some(isCap) ? onEnd(body) : body));
   const { order, caps, isPaired } = inOrder(parts, text);
   const solids = solidsIn(order, text, whole);
   const [low, high, more] = [...solids.keys()].toSorted().map((i) => solids.get(i)!);
