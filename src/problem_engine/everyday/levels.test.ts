@@ -67,6 +67,18 @@ it.each([
     "CDMN AB",
     "Mái nhà gồm hai tấm tôn hình chữ nhật ABCD và ABMN có chung nóc AB = 12 m. Biết AD = AN = 4 m và DN = 6 m. Tính góc nhị diện [D, AB, N].",
   ],
+  [
+    "BCNP AM",
+    "Chiếc lều du lịch hình lăng trụ đứng tam giác ABC.MNP, đáy lều là hình chữ nhật BCPN với BC = 2 m, BN = 3 m. Biết AB = AC = 1,8 m.",
+  ],
+  [
+    "MNPQ ABCD",
+    "Một thùng hàng hình hộp chữ nhật ABCD.MNPQ có M, N, P, Q ở phía dưới A, B, C, D. Biết AB = 2 m, BC = 1 m, AM = 1 m.",
+  ],
+  [
+    "EFGH ABCDO S",
+    "Cần cẩu nâng một thùng hàng hình hộp chữ nhật ABCD.EFGH bằng bốn sợi cáp SA, SB, SC, SD dài bằng nhau. Gọi O là tâm của ABCD. Biết AB = 4 m, BC = 3 m, AE = 2 m, SA = 5 m.",
+  ],
   // Without a story a solid stands on its base.
   ["ABC DEF", "Cho lăng trụ đứng tam giác ABC.DEF có tam giác ABC cân tại A, AB = 5, BC = 6, AD = 20."],
 ])("stands as told: %s", (storeys, statement) => expect(storeysOf(statement)).toBe(storeys));

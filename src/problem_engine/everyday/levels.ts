@@ -17,9 +17,9 @@ const SHAPED =
 const UPPER_FACE = phrase`
   ${WORD_START}(?:[Mm]iệng|[Nn]ắp|[Tt]rần|[Mm]ặt trên)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
 `;
-/** "sàn lều BCFE", "mặt phẳng nằm ngang (ABED)", "mặt BCFE nằm trên đất" */
+/** "sàn lều BCFE", "đáy lều là hình chữ nhật BCFE", "mặt phẳng nằm ngang (ABED)", "mặt BCFE nằm trên đất" */
 const LOWER_FACE = phrase`
-  ${WORD_START}(?:[Ss]àn|[Nn]ền|mặt bàn|mặt phẳng nằm ngang)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
+  ${WORD_START}(?:[Ss]àn|[Nn]ền|[Đđ]áy(?= (?:lều|trại|nhà)(?!\p{L}))|mặt bàn|mặt phẳng nằm ngang)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
   |${WORD_START}[Mm]ặt(?: bên)? \(?${named("wall", `(?:${POINT()}){4}`)}${NAME_END}\)? (?:(?:là|nằm|đặt|áp|tiếp xúc) )+(?:(?:trên|sát|xuống|với) )?(?:mặt )?(?:đất|sàn|nền|bàn)${WORD_END}
 `;
 /** "Ba đầu dây A, B, C buộc vào trần nhà" */
@@ -33,6 +33,10 @@ const CORNER = phrase`
 /** "A và B nằm trên hai mép sàn" */
 const ON_FLOOR = phrase`
   ${NAME_START}${named("ends", LABELS)}[^.;,A-Z]{0,20} (?:trên|thuộc|ở) (?:\p{Ll}+ ){0,3}(?:sàn|nền|đất|chân tường)${WORD_END}
+`;
+/** "M, N, P, Q nằm phía dưới A, B, C, D" */
+const BELOW_OTHERS = phrase`
+  ${NAME_START}${named("ends", listOf(`${POINT()}${NAME_END}`, 3))}(?: (?:lần|lượt|nằm|ở))* (?:phía|bên|ngay) dưới${WORD_END}
 `;
 /** "chung nóc nhà AB": the rest lies below. */
 const RIDGE = phrase`
@@ -101,7 +105,7 @@ export function levelIn(text: string): Level | undefined {
   const upper = first(UPPER_FACE, text)?.face ?? first(ON_CEILING, text)?.ends;
   if (upper) return { corners: splitPointLabels(upper), isOnTop: true };
   const { face, wall } = first(LOWER_FACE, text) ?? {};
-  const lower = face || wall;
+  const lower = face || wall || first(BELOW_OTHERS, text)?.ends;
   if (lower) return { corners: splitPointLabels(lower), isOnTop: false };
   const corner = first(CORNER, text)?.corner;
   const floor = corner ? splitPointLabels(first(ON_FLOOR, text)?.ends ?? "") : [];

@@ -189,6 +189,20 @@ it.each([
     "cylinder 2.4, ball",
     "Thả một viên bi vào cốc hình trụ bán kính 3 cm đang chứa nước thì mực nước dâng thêm 0,5 cm.",
   ],
+  [
+    "cylinder 10, ball, ball, ball, ball, ball",
+    "Bạn Nam xếp 5 quả bóng tennis thành một hàng vừa khít trong một ống hình trụ dài 33 cm.",
+  ],
+  [
+    "cylinder 0.15, 8 corners",
+    "Hộp bánh pizza hình hộp chữ nhật đáy vuông cạnh 32 cm, cao 4 cm đựng chiếc bánh hình tròn đường kính 30 cm, dày 2 cm.",
+  ],
+  // On each other
+  [
+    "frustum 1, frustum 1",
+    "Thùng rượu gồm hai hình nón cụt bằng nhau úp đáy lớn vào nhau, mỗi hình có bán kính đáy lớn 40 cm, bán kính đáy nhỏ 30 cm, cao 40 cm.",
+  ],
+  ["8 corners, 8 corners", "Một hộp quà hình lập phương có nắp đậy cao 4 cm. Hộp có cạnh 20 cm."],
   // Beside each other
   [
     "cylinder 1.67, cone 1.67",
@@ -245,6 +259,14 @@ it.each([
   [
     "0 180",
     "Một chiếc bút chì có dạng hình lăng trụ lục giác đều, cạnh đáy 4 mm, dài 180 mm. Lõi chì là một hình trụ đường kính 2 mm chạy dọc suốt chiều dài bút.",
+  ],
+  [
+    "0 30 60",
+    "Cái thùng đựng gạo hình trụ có đường kính 40 cm, cao 60 cm. Gạo trong thùng chiếm 1/2 chiều cao.",
+  ],
+  [
+    "0 6 6.3",
+    "Cọc bê tông có phần thân hình hộp đáy vuông cạnh 30 cm, dài 6 m, đầu cọc là hình chóp tứ giác đều cao 30 cm.",
   ],
 ])("has its storeys at %s", (heights, statement) => {
   const { pts } = compileFigureCode(drawBodies(statement)?.code);

@@ -186,7 +186,7 @@ export const USAGES: readonly Usage[] = [
     "(?:chứng minh )?(?:rằng )?luôn tồn tại (?:một )?điểm {M} (?:nằm )?{trên}",
     "chứng minh (?:rằng )?tồn tại (?:một )?điểm {M} (?:nằm )?{trên}",
   ),
-  usage("xác định", "(?:nêu|trình bày|chỉ ra) cách xác định"),
+  usage("xác định", "(?:nêu|trình bày|chỉ(?: ra| cho \\p{Ll}+)?) cách xác định"),
   usage("tâm {A} và bán kính", "tâm {A}(?:,| và|, rồi| rồi) (?:tính|tìm) (?:độ dài )?bán kính"),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
