@@ -17,7 +17,9 @@ const TURNED = phrase`
 const RESTS = phrase`
   (?<!\p{L})(?:cân bằng|đứng yên|thấp nhất|thẳng đứng|chính giữa)(?!\p{L})[^.;A-Z\d]{0,40} (?:${LABEL}(?=${LABEL}))?${named("name", NAME)}
 `;
-const LONG = phrase`(?<!\p{L})(?:dây|lắc|đu)(?!\p{L})[^.;A-Z\d]{0,30}dài (?:là |bằng |${LABEL}${LABEL}~=~)?${named("size", SIZE)}`;
+/** "con lắc dây OA treo tại O. Kéo con lắc sang vị trí B" */
+const PULLED = phrase`(?:dây|lắc|đu) ${named("names", `${LABEL}${NAME}`)} .*(?<!\p{L})(?:[Kk]éo|[Đđ]ưa|[Đđ]ẩy|lệch)(?!\p{L})`;
+const LONG = phrase`(?<!\p{L})(?:dây|lắc|đu)(?!\p{L})(?: ${LABEL}${LABEL})?[^.;A-Z\d]{0,30}dài (?:là |bằng |${LABEL}${LABEL}~=~)?${named("size", SIZE)}`;
 const EACH = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){1,3}`)}${END}`;
 /** "Kẻ BH vuông góc với OA tại H", "Gọi H là hình chiếu của B trên OA" */
 const DRAWN = phrase`
@@ -85,7 +87,8 @@ export function tellSwing(text: string): string | undefined {
   const turned = SWINGS.test(text) ? first(TURNED, text) : undefined;
   if (!turned) return undefined;
   const { one, hub, other, turn } = turned;
-  const rest = first(RESTS, text)?.name;
+  const hung = first(PULLED, text)?.names;
+  const rest = first(RESTS, text)?.name ?? hung?.replace(hub, "");
   const size = first(LONG, text)?.size;
   const ends = [...new Set([one, other, ...(rest && rest !== hub ? [rest] : [])])];
   const isThird = ends.length > 2;

@@ -80,7 +80,8 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/lính gác/lính canh/người lính/người đàn ông/" +
     "người phụ nữ/người đó/người ấy/người này/cậu/nhà địa chất/nhân viên/người gác/người gác đèn/" +
     "người canh hải đăng/người lái tàu/người lái đò/người thuyền trưởng/người bảo vệ/trắc địa viên/người đi bộ/" +
-    "người thả diều/người câu cá/phi công/thuyền trưởng/nông dân/bác nông dân/bộ đội/chiến sĩ, " +
+    "người thả diều/người câu cá/phi công/hoa tiêu/thuyền trưởng/ngư dân/nông dân/bác nông dân/bộ đội/chiến sĩ/trinh sát/" +
+    "thủ môn/trọng tài/huấn luyện viên/khán giả/thợ xây/công nhân/bác sĩ/thầy giáo/cô giáo/lính cứu hỏa/nhân viên cứu hộ/kiểm lâm viên, " +
     "giác kế/máy đo góc/máy ngắm/máy kinh vĩ/máy trắc địa/dụng cụ đo góc/thiết bị đo góc/ống nhòm/máy ảnh/camera/kính thiên văn",
   mover:
     "quả bóng/trái bóng/viên bi/bi/quả cầu, viên sỏi/hòn sỏi/hòn đá/viên đá/cục đá/mũi tên/viên đạn, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/" +
@@ -88,14 +89,16 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "ca nô/cano/xuồng/chiếc xuồng/phà/bè/đò/chiếc đò/con đò/du thuyền/tàu thuyền, " +
     "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
     "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/ếch/con ếch/cá/con cá/rùa/con rùa/vịt/con vịt/chuột/con chuột/con sâu/" +
-    "con thỏ/robot/rô-bốt",
+    "con thỏ/ngựa/con ngựa/cừu/con cừu/con nhện/nhện/con ong/con bướm/robot/rô-bốt",
   spot:
     "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/" +
     "khu phố, bến/cảng/bến tàu/bến phà/bến cảng/bến xe/bến đò/bến sông, đảo/hòn đảo/cù lao/cồn/cồn nổi/cồn cát/bãi bồi, " +
     "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/" +
     "trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, " +
     "ga/nhà ga/sân bay, " +
-    "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng/hiệu sách/hiệu thuốc/hiệu ảnh, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, " +
+    "bệnh viện/trạm xá/phòng khám, thư viện/bảo tàng/rạp chiếu phim/rạp, nhà hàng/quán/quán ăn/căng tin/căn tin, bếp/nhà bếp/bếp ăn, " +
+    "bãi xe/bãi đỗ xe/nhà để xe, đồn biên phòng/miếu, chuồng/chuồng gà/tổ chim/tổ kiến/tổ ong/bông hoa, " +
+    "thùng rác/tủ điện/ổ cắm/lửa trại/phao cứu sinh, nhà văn hóa, siêu thị, cửa hàng/hiệu sách/hiệu thuốc/hiệu ảnh, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, " +
     "trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/" +
     "vòi phun/đài phun nước, " +
     "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm/máy tưới/vòi tưới, ổ điện/công tắc, bóng đá, " +
@@ -138,7 +141,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   foot: "chân/gốc/điểm thấp nhất/điểm dưới cùng/vị trí thấp nhất/chỗ thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
   end: "đầu/đầu mút/mút/điểm đầu/điểm cuối/đầu kia/đầu còn lại/đầu thứ hai/cuối",
   inner: "cửa sổ/ban công/chỗ gãy/điểm gãy/vị trí gãy/tầng/lan can/nhánh cây/cành cây/cành/chạc cây",
-  eye: "mắt/tầm mắt/đôi mắt/tay/bàn tay/ống ngắm/ống kính",
+  eye: "mắt/điểm nhìn/vị trí nhìn/tầm mắt/đôi mắt/tay/bàn tay/ống ngắm/ống kính",
 };
 
 /** Words that put things into a relation. Who doesn't find a partner falls away, unless it tells how things lie. */

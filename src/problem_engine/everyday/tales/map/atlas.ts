@@ -55,7 +55,7 @@ const HEIGHTS = new RegExp(
       (?<!\p{L})(?:
           cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|(?:vuông góc với|trên) (?:bức )?tường
           |cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} \d
-          |song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc
+          |song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|hai chân(?= \p{L}(?!\p{L}))
           |lặn|(?:vuông góc|so) với (?:mặt (?!phẳng)\p{L}+|sàn|nền|sân)
           |(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên)
         )(?!\p{L})
@@ -339,6 +339,7 @@ export class Atlas {
     const other = ends.find((one) => one !== name && one !== own);
     if (line && image && own && other && ends.includes(own))
       return `${image}${other} cắt ${this.lineName(line)} tại ${name}`;
+    line?.feet.push(...line.on.filter(isThere));
     return line ? `Tìm điểm ${name} thuộc ${this.lineName(line)} sao cho ${fact}` : fact;
   }
 

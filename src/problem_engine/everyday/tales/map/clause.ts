@@ -57,7 +57,7 @@ export class Clause extends Topic {
     const { names, tells, lineName } = atlas;
     const ways = focus.open.map(({ base, end }) => [base, end]);
     // "Tìm quãng đường ngắn nhất từ A ra sông rồi về B"
-    const isBy = ({ who, end }: Ray) => !!who && focus.visited.has(end);
+    const isBy = ({ who, end }: Ray) => !!who && (focus.visited.has(end) || !!lineAt(end));
     const [crossing] = isQuestion
       ? atlas.rays.filter(({ who, end }) => who && atlas.river.far.includes(end))
       : [];

@@ -428,10 +428,13 @@ export class Heights {
     this.atlas.looks.tell();
     // Where nothing stands on it, nobody needs to know what is level.
     const isTold = /nằm ngang|phương ngang|song song với (?:mặt|nền|sàn)/u.test(text);
-    const isStanding = isTold || this.atlas.looks.areTold || this.uprights.length + beings.summits.length > 0;
+    const apex = this.isDiving ? undefined : this.apexOfLegs();
+    if (apex) tells(() => `${name(apex)} nằm phía trên ${name(beings.soles[0]!)}`);
+    const isStanding =
+      isTold || !!apex || this.atlas.looks.areTold || this.uprights.length + beings.summits.length > 0;
     // Under water nothing stands on the ground.
     for (const spot of this.isDiving || !isStanding ? [] : this.lowered())
-      tells(() => `${name(spot)} thuộc mặt đất`);
+      if (!apex || !areSame(apex, spot)) tells(() => `${name(spot)} thuộc mặt đất`);
     for (const column of this.columns())
       tells(() => {
         const [top, ...more] = column.map(name);
@@ -440,6 +443,23 @@ export class Heights {
         return `${top}${foot} thẳng đứng. ${top} nằm phía trên ${foot}${between}`;
       });
     for (const ends of isStanding ? this.level : []) tells(() => `${names(ends)} nằm ngang`);
+  }
+
+  /** "hai tấm ván AB và AC, hai chân B, C đặt trên sàn": where both meet, if nothing else tells that it is above */
+  private apexOfLegs(): Spot | undefined {
+    const [one, other, more] = distinct(this.atlas.beings.soles);
+    const isLeg = (line: Being["line"], top: Spot, foot?: Spot) =>
+      !!foot && !!line?.ends && [top, foot].every((spot) => line.ends!.some((end) => areSame(end, spot)));
+    const { all } = this.atlas.beings;
+    const tops = all.flatMap(({ line }) => line?.ends ?? []);
+    return more || this.uprights.length > 0
+      ? undefined
+      : tops.find(
+          (top) =>
+            !areSame(top, one ?? top) &&
+            !areSame(top, other ?? top) &&
+            [one, other].every((foot) => all.some(({ line }) => isLeg(line, top, foot))),
+        );
   }
 
   /** What tells only that something is on the ground */
@@ -457,6 +477,11 @@ export class Heights {
     // Ropes from a top lead down to the ground.
     const isOnLine = (spot: Spot) =>
       beings.all.some(({ line }) => line?.on.some((one) => areSame(one, spot)));
+    // "Từ cửa sổ C của một căn hộ"
+    const isWindow = (spot: Spot) =>
+      beings.all.some(
+        ({ noun, words, spot: own }) => noun === "inner" && words.includes("cửa") && areSame(own, spot),
+      );
     for (const { base, end } of this.atlas.rays.filter(this.leadsDown))
       for (const [one, other] of [
         [base, end],
@@ -467,6 +492,7 @@ export class Heights {
           !isRaised(other) &&
           real(other).name &&
           !isOnLine(other) &&
+          !isWindow(other) &&
           !beings.summits.some(({ spot }) => areSame(spot, other)) &&
           !this.level.some((ends) => [one, other].every((own) => ends.some((end) => areSame(own, end)))) &&
           !this.isHeld(other)

@@ -118,7 +118,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   // "ở điểm D dưới mặt nước 12 m"
   [/(?:ở |nằm )?(?:bên )?dưới mặt (?:nước|biển|hồ)(?: một khoảng| sâu)? (?=\d)/gu, "ở độ sâu "],
   [/(?:ngay )?(?:bên|ven|cạnh|sát) (?=(?:con )?đường [a-z](?!\p{L}))/gu, "trên "],
-  [/bay ngang(?! qua)/gu, "bay nằm ngang"],
+  [/(?<=bay |(?:rồi|sau đó|tiếp tục) (?:đi|bò) )ngang(?! qua)(?: sang (?:phải|trái|bên))?/gu, "nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
   [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
@@ -165,6 +165,17 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "$1 một sợi $2 $3 và một sợi $2 ",
   ],
   [/(?<=một sợi dây.*) hai dây(?= (?:cắt|gặp|giao) nhau)/gu, " hai sợi dây"],
+  // "ốc sên bò từ chân tường A thẳng lên điểm B"
+  [/(?<=(?:bò|đi|bay|leo|trèo) từ [^.,;]{1,20} )thẳng lên(?= )/gu, "thẳng đứng lên"],
+  // "bề rộng nhà BC": that doesn't stand, but lies below the roof.
+  [
+    /(?<=(?:bề|chiều) (?:rộng|ngang) )(?:của )?(?:ngôi |căn )?(?:nhà|mái)(?: nhà)? ([A-Z]{2})(?!\p{L})([^.;]*)/gu,
+    "$1$2. $1 nằm ngang",
+  ],
+  // "Từ M và N, người ta đo được các góc nâng là 60° và 40°"
+  [/đo được (?:các|hai) góc nâng (?:lần lượt )?(?=(?:là|bằng) )/gu, "nhìn thấy đỉnh với góc nâng lần lượt "],
+  // "M gần tháp hơn": that is who sees its top from nearer by.
+  [/, [A-Z] (?:ở )?(?:gần|xa) (?:chân )?\p{Ll}+ hơn(?=[,.] )/gu, ""],
   // "cột thẳng đứng BC"
   [/(?<=(?:cột|cọc|trụ|tháp|gậy|que|kệ|sào|ống)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
   [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],

@@ -113,14 +113,25 @@ export function halveRows(facts: readonly string[]): readonly string[] {
 
 const PARALLEL = /^([A-Z])([A-Z]) song song với ([A-Z])([A-Z])$/u;
 const CROSS = /cắt|chéo|giao|tứ giác|hình (?:thang|bình|chữ)/u;
-/** "AB // CD, hai thanh dọc là AD và BC": these don't cross, unless that is told. */
+const LADDER = /(?<!\p{L})thang(?!\p{L})/iu;
+/** "AB // CD, hai thanh dọc là AD và BC": these don't cross, unless that is told; nor do those of a ladder. */
 export function keepApart(facts: readonly string[], text: string): readonly string[] {
   const isTold = (one: string, other: string) =>
     new RegExp(`(?<![A-Z])(?:${one}${other}|${other}${one})(?!\\p{L})`, "u").test(text);
-  if (facts.some((fact) => SIDES.test(fact))) return [];
+  const sizeOf = (side: string) => {
+    const told = facts.find((fact) => SIZE.test(fact) && sorted(fact.slice(0, 2)) === sorted(side));
+    return told ? Number.parseFloat(told.slice(5).replace(",", ".")) : 0;
+  };
+  if (CROSS.test(text) || facts.some((fact) => SIDES.test(fact))) return [];
   return facts.flatMap((fact) => {
-    const [, a = "", b = "", c = "", d = ""] = CROSS.test(text) ? [] : (PARALLEL.exec(fact) ?? []);
-    if (a && isTold(a, d) && isTold(b, c)) return `${a} và ${d} nằm cùng phía đối với ${b}${c}`;
-    return a && isTold(a, c) && isTold(b, d) ? `${a} và ${c} nằm cùng phía đối với ${b}${d}` : [];
+    const [, a = "", b = "", c = "", d = ""] = PARALLEL.exec(fact) ?? [];
+    const [below, other] = a && isTold(a, d) && isTold(b, c) ? [d, c] : [c, d];
+    if (!a || !isTold(a, below) || !isTold(b, other)) return [];
+    const [left, right] = [a + below, b + other];
+    // A ladder is alike on both sides.
+    const isLadder = LADDER.test(text) && sizeOf(a + b) && sizeOf(c + d) && !sizeOf(left) && !sizeOf(right);
+    return isLadder
+      ? `Cho hình thang cân ${a}${b}${other}${below} có ${a}${b} song song với ${c}${d}`
+      : `${a} và ${below} nằm cùng phía đối với ${right}`;
   });
 }

@@ -137,9 +137,13 @@ export class Relations {
     const spots = [focus.about, ...focus.pairs.toReversed()].find(isOff)?.map(({ spot }) => spot) ?? [];
     const { heights } = focus.atlas;
     // "C và D nằm trên mặt đất ở hai phía của cột"
-    const isAround = side === "khác" && beings.isUpright && border?.noun === "post" && spots.length === 2;
-    if (isAround && !spots.some((spot) => areSame(spot, border.spot) || heights.isUpper(spot))) {
-      const { foot } = heights.standing(border);
+    const post =
+      border?.noun === "post"
+        ? border
+        : beings.all.find(({ noun, spot }) => noun === "post" && !!border && areSame(spot, border.spot));
+    const isAround = side === "khác" && beings.isUpright && spots.length === 2;
+    if (post && isAround && !spots.some((spot) => areSame(spot, post.spot) || heights.isUpper(spot))) {
+      const { foot } = heights.standing(post);
       heights.onGround(spots);
       tells(() => `${name(foot)} nằm giữa ${spots.map(name).join(" và ")}`);
     }
