@@ -20,9 +20,16 @@ const TURNED = new RegExp(
   "gu",
 );
 
+/** "A regular polygon has 12 sides, and A, B, C and D are four consecutive vertices" */
+const COUNTED = new RegExp(
+  `(?<!\\p{L})an? regular polygon has (\\d+) sides(?:,? and|\\.|,) (${LIST}) are (${NEXT}(?:vertices|corners))(?! of)`,
+  "gu",
+);
+
 export const nameCorners = (text: string): string =>
   text
     .replace(TURNED, "$6 are $1 of a $2")
+    .replace(COUNTED, "$2 are $3 of a regular polygon with $1 sides")
     .replace(CORNERS, (found, list: string, name?: string, ...sides: (string | undefined)[]) => {
       const told = [...new Set(list.match(/[A-Z]/g))];
       const count = name ? NAMED.indexOf(name) + 5 : Number(sides[0] ?? sides[1]);

@@ -78,6 +78,7 @@ const GOES_ON = phrase`^ (?!(?:và|có|với)${WORD_END})\p{Ll}`;
 const inCaseOf = (text: string, noun: string): string => (/^\p{Lu}/u.test(text) ? capitalized(noun) : noun);
 
 export const SHORT_WORDS: readonly Repair[] = [
+  repair("Vẽ cung tâm B → Vẽ cung tròn tâm B", phrase`(?<=[Cc]ung )(?=tâm [A-Z](?!\p{L}))`, "tròn "),
   repair(
     "hình nón có Sxq=15π, S_tp = 24π → hình nón có diện tích xung quanh bằng 15π, diện tích toàn phần bằng 24π",
     phrase`(?<!\p{L})S_?${named("part", "xq|tp")}~=~(?=\d)`,

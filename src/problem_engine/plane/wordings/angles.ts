@@ -23,6 +23,16 @@ const LINES_MEET = say`
 
 export const ANGLED: readonly Repair[] = [
   repair(
+    "Các đường phân giác của các góc AMN và MND là MP và NQ → MP là tia phân giác của góc AMN, NQ là tia phân giác của góc MND",
+    say`
+      (?:các |hai )?(?:đường |tia )?phân giác của (?:các |hai )?góc ${named("one", `${LABEL}${named("apex", LABEL)}${LABEL}`)} và (?:góc )?
+        ${named("other", `${LABEL}${named("top", LABEL)}${LABEL}`)} (?:lần lượt )?là ${named("ray", `\\k<apex>${LABEL}`)} và
+        ${named("next", ` \\k<top>${LABEL}`)}${END}
+    `,
+    ({ one, other, ray, next }) =>
+      `${ray} là tia phân giác của góc ${one},${next} là tia phân giác của góc ${other}`,
+  ),
+  repair(
     "Đường phân giác của góc POR là OT → OT là tia phân giác của góc POR",
     say`
       (?:đường |tia )?phân giác của ${named("angle", `góc ${LABEL}${named("apex", LABEL)}${LABEL}`)} là (?:tia |đường )?

@@ -25,6 +25,11 @@ const NEXT_ALIKE = say`
 
 export const CORNERED: readonly Repair[] = [
   repair(
+    "Cho hai tam giác ABC và DEF bằng nhau. → Cho hai tam giác bằng nhau ABC và DEF.",
+    say`(?<=hai tam giác) ${TWO_TRIANGLES} bằng nhau(?=~(?:[.;,]|$))`,
+    ({ corners }) => ` bằng nhau ${corners}`,
+  ),
+  repair(
     "tứ giác PQRS đồng dạng với tứ giác ABCD, với tỉ số đồng dạng là 2 → tứ giác PQRS đồng dạng với tứ giác ABCD theo tỉ số 2",
     say`
       (?<=đồng dạng với (?:\p{Ll}+ ){0,3}(?:${LABEL}){3,6})(?:,| và|, và)? (?:với|theo|có) (?:tỉ|hệ) số(?: đồng dạng)?

@@ -162,6 +162,27 @@ export const CALLED: readonly Row[] = [
     "(?<=angle POINTPOINTPOINT[^]*touch(?:es|ing)?) (?:both(?: its| the| of its)?|the two|its) (?:arms|sides)(?: of (?:it|the angle))?",
     " $2$1 and $2$3",
   ],
+  ["the outer angle at C → the exterior angle at C", "outer (?=angles? )", "exterior "],
+  [
+    "the angle AOB, and the ray OC divides it into two parts → the angle AOB, and the ray OC divides the angle AOB into two parts",
+    "(?<=angle FIGURE[^]*ray LINE divides )it(?= (?:in|into) )",
+    "the angle $1",
+  ],
+  [
+    "the ray OC divides the angle AOB into two angles in the ratio 1 : 3 → the ray OC lies inside the angle AOB, angle COB = 3/1 angle AOC",
+    "ray POINTPOINT divides (?:the )?angle POINT\\1POINT (?:in|into) (?:two )?(?:angles|parts) in the ratio (\\d+) ?: ?(\\d+)",
+    "ray $1$2 lies inside the angle $3$1$4, angle $2$1$4 = $6/$5 angle $3$1$2",
+  ],
+  [
+    "the diagonal AC of a rectangle ABCD makes an angle of 32° with the side AB → given the rectangle ABCD. join AC, angle CAB = 32°",
+    `${FIRST}(?:the )?diagonal POINTPOINT of (?:an? |the )?(SHAPE FIGURE) makes an angle of SIZES with (?:the )?(?:side )?\\1POINT`,
+    "given the $3. join $1$2, angle $2$1$7 = $6",
+  ],
+  [
+    "triangle PAB is isosceles with base angles of 15° → angle PAB = 15°, angle PBA = 15°",
+    "triangle POINTPOINTPOINT is isosceles with (?:equal )?base angles (?:of |equal to )?(?:each )?SIZES",
+    "angle $1$2$3 = $4, angle $1$3$2 = $4",
+  ],
   // Parallel lines
   [
     "two parallel lines AB and CD are crossed by the transversal PQ → AB ∥ CD. the line PQ meets AB and CD",
@@ -197,6 +218,21 @@ export const CALLED: readonly Row[] = [
     "the two sides AB and AC of a triangle are trisected at D, E and F, G respectively → given triangle ABC. D and E divide AB into three equal parts. F and G divide AC into three equal parts",
     "(?:the )?(?:two )?sides POINTPOINT and \\1POINT of (?:an? |the )?triangle(?: FIGURE)? are trisected at (?:the points )?POINT, POINT and POINT, POINT(?:,? respectively)?",
     "given triangle $1$2$3. $5 and $6 divide $1$2 into three equal parts. $7 and $8 divide $1$3 into three equal parts",
+  ],
+  [
+    "ACE and BDF are straight lines → C lies on the segment AE, D lies on the segment BF",
+    "POINTPOINTPOINT and POINTPOINTPOINT are (?:both )?straight lines",
+    "$2 lies on the segment $1$3, $5 lies on the segment $4$6",
+  ],
+  [
+    "the sides AB and DC of a regular pentagon ABCDE are produced until they meet at F → given the regular pentagon ABCDE. the lines AB and DC meet at F",
+    "(?:the )?sides LINE and LINE of (?:an? |the )?(SHAPE FIGURE) are (?:produced|extended) (?:until they|to) meet (?=at POINT)",
+    "given the $3. the lines $1 and $2 meet ",
+  ],
+  [
+    "a line parallel to the base BC of triangle ABC cuts off a triangle ADE → given triangle ABC. a line parallel to BC meets AB at D and AC at E. triangle ADE",
+    `${FIRST}an? (?:straight )?line parallel to (?:the )?(?:side |base )?POINTPOINT of (?:the )?triangle POINT\\1\\2 cuts off (?:an? |the )?(?:smaller )?triangle \\3POINTPOINT`,
+    "given triangle $3$1$2. a line parallel to $1$2 meets $3$1 at $4 and $3$2 at $5. triangle $3$4$5",
   ],
   // Trapezia
   ["the oblique sides → the non-parallel sides", "oblique (?=sides)", "non-parallel "],
@@ -286,6 +322,19 @@ export const CALLED: readonly Row[] = [
     "given the $1. draw the $4 inside the $8",
   ],
   [
+    "prove that the quadrilateral formed by the angle bisectors of a rectangle ABCD is a square → the bisectors of the angles of a rectangle ABCD form a quadrilateral PQRS",
+    `${FIRST}(?:prove|show) that the (?:quadrilateral|figure) formed by the (?:angle bisectors|bisectors of the angles) of (an? |the )?(SHAPE FIGURE)[^.;]*`,
+    "the bisectors of the angles of a $2 form a quadrilateral PQRS",
+  ],
+  [
+    "the bisectors of the angles of a parallelogram ABCD form a rectangle PQRS → given the parallelogram ABCD. the bisectors of angle A and angle B meet at P. the bisectors of angle B and angle C meet at Q. the bisectors of angle C and angle D meet at R. the bisectors of angle D and angle A meet at S",
+    `
+      ${FIRST}(?:the )?(?:internal )?bisectors of the (?:interior |four |internal )*angles of (?:an? |the )?SHAPE POINTPOINTPOINTPOINT
+        (?: meet to form| form| enclose| intersect to form) (?:an? |the )?SHAPE POINTPOINTPOINTPOINT
+    `,
+    "given the $1 $2$3$4$5. the bisectors of angle $2 and angle $3 meet at $7. the bisectors of angle $3 and angle $4 meet at $8. the bisectors of angle $4 and angle $5 meet at $9. the bisectors of angle $5 and angle $2 meet at $10",
+  ],
+  [
     "two regular polygons, a hexagon ABCDEF and a pentagon ABGHI, share → the regular hexagon ABCDEF and the regular pentagon ABGHI share",
     "two regular polygons, an? ([a-z]+) FIGURE and an? ([a-z]+) FIGURE,?",
     "the regular $1 $2 and the regular $3 $4",
@@ -314,6 +363,31 @@ export const CALLED: readonly Row[] = [
     "the points A, B, C and D are all 5 cm from O → OA = OB = OC = OD = 5 cm",
     "(?:the )?(?:points )?POINT, POINT, POINT and POINT are (?:all |each )SIZES (?:away )?from (?:the point )?POINT",
     "$6$1 = $6$2 = $6$3 = $6$4 = $5",
+  ],
+  [
+    "a kite ABCD has two right angles, at B and D → a kite ABCD has right angles at B and D",
+    "has two right angles,? at (?=POINT and POINT)",
+    "has right angles at ",
+  ],
+  [
+    "the quadrilateral ABCD is symmetrical about its diagonal AC → given the quadrilateral ABCD, AB = AD, CB = CD. join AC",
+    "(?:an? |the )?(?:quadrilateral |kite )?POINTPOINTPOINTPOINT is symmetrical about (?:its |the )?(?:diagonal )?\\1\\3",
+    "given the quadrilateral $1$2$3$4, $1$2 = $1$4, $3$2 = $3$4. join $1$3",
+  ],
+  [
+    "congruent triangles with AB = DE → congruent triangles. AB = DE",
+    "(?<=(?:congruent|similar) triangles) with (?=LINE = )",
+    ". ",
+  ],
+  [
+    "triangle ABC. a similar triangle PQR has PQ = 10 → triangle ABC. triangle PQR is similar to triangle ABC, PQ = 10",
+    "(?<=triangle FIGURE[^]*)an? similar triangle FIGURE (?:has|with|having) (?:its )?(?:(?:shortest|longest|smallest|greatest) side )?(?=LINE = )",
+    "triangle $2 is similar to triangle $1, ",
+  ],
+  [
+    "its area is 1/4 of the area of ABC → its area is 1/4 the area of triangle ABC",
+    "(?<=area is (?:\\d/\\d|half)) of the area of (?:the )?(?:triangle )?(?=POINTPOINTPOINT(?!\\p{L}))",
+    " the area of triangle ",
   ],
   // Similar figures
   [
@@ -489,6 +563,45 @@ export const CALLED: readonly Row[] = [
     "an isosceles triangle with base BC = 12 cm is inscribed → an isosceles triangle ABC with base BC = 12 cm is inscribed",
     "(?<!A(?!\\p{Ll})[^]*)(isosceles|equilateral) triangle (?=(?:with|having|on) (?:the )?base BC(?![^]*A(?!\\p{Ll})))",
     "$1 triangle ABC ",
+  ],
+  [
+    "the radius OA of a circle is produced → OA is a radius of a circle with centre O. OA is produced",
+    `${FIRST}(?:the )?radius POINTPOINT of (?:an? |the )?circle is (?=produced|extended)`,
+    "$1$2 is a radius of a circle with centre $1. $1$2 is ",
+  ],
+  [
+    "two equal and parallel chords AB and CD of a circle → AB and CD are two parallel chords of a circle, AB = CD",
+    `${FIRST}[^.;]*?(?:two )?equal and parallel chords LINE and LINE of (an? circle)[^.;]*`,
+    "$1 and $2 are two parallel chords of $3, $1 = $2",
+  ],
+  [
+    "with A and B as centres and the same radius, greater than half AB, describe arcs meeting at C and D → two circles with centres A and B have the same radius. they meet each other at C and D",
+    `
+      with POINT and POINT as cent(?:re|er)s and (?:the same|equal|any) radi(?:us|i),? (?:(?:greater|more|larger) than [^,.]{3,25},? )?
+        (?:draw|describe|construct) (?:two )?(?:arcs|circles) (?:meeting|cutting|intersecting|which (?:meet|cut|intersect))(?: each other)?
+        (?= at)
+    `,
+    "two circles with centres $1 and $2 have the same radius. they meet each other",
+  ],
+  [
+    "inscribe a square in a given circle with centre O and name it ABCD → the square ABCD is inscribed in a circle with centre O",
+    "inscribe an? SHAPE in (?:an? |the )?(?:given )?circle((?: with cent(?:re|er) POINT)?),? and (?:name|call|label) it FIGURE",
+    "the $1 $4 is inscribed in a circle$2",
+  ],
+  [
+    "circumscribe an equilateral triangle ABC about a circle → the equilateral triangle ABC is circumscribed about a circle",
+    "(circumscribe|inscribe) an? (SHAPE FIGURE) (?=(?:about|in|around) )",
+    "the $2 is $1d ",
+  ],
+  [
+    "an arc with centre B is drawn to cut BC → an arc with centre B cuts BC",
+    "(?<=an? (?:arc|circle) with [^.;]{5,50}?) is (?:drawn|described) (?:to cut|to meet|cutting|meeting)",
+    " cuts",
+  ],
+  [
+    "an arc with centre B cuts BC at D in triangle ABC → given triangle ABC. an arc with centre B cuts BC at D",
+    `${FIRST}(an? (?:arc|circle) [^.;]{5,80}?) in (triangle FIGURE)(?=\\.|$)`,
+    "given $2. $1",
   ],
   [
     "the line of centres → the line joining the centres",
