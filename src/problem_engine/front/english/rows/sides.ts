@@ -198,4 +198,10 @@ export const SIDES: readonly Row[] = [
     "(?<!(?:prove|show)[^.]*)(?:the |two )*opposite angles of ((?:an? |the )?quadrilateral POINTPOINTPOINTPOINT) are supplementary",
     "given $1, angle $2 + angle $4 = 180°",
   ],
+  // Side by side, unless the text says otherwise
+  [
+    "ABC is an equilateral triangle and BCDE is a square → given equilateral triangle ABC. outside triangle ABC draw the square BCDE",
+    "POINTPOINTPOINT is an? ((?:[a-z-]+ )?triangle)(?: and|\\.) \\2\\3POINTPOINT is a (square|rectangle)(?![^]*(?:inside|outside|same side|overlap|within))",
+    "given $4 $1$2$3. outside triangle $1$2$3 draw the $7 $2$3$5$6",
+  ],
 ];
