@@ -182,7 +182,10 @@ export function drawTale<Drawn extends { readonly code: string }>(
     if (
       isNameless &&
       tale &&
-      (losesAngles(marked, tale) || losesShape(marked, tale) || losesLevel(marked, tale))
+      (LONE_CIRCLE.test(tale) ||
+        losesAngles(marked, tale) ||
+        losesShape(marked, tale) ||
+        losesLevel(marked, tale))
     )
       return undefined;
     // All sizes of what is seen from the side have found their lines.
@@ -306,6 +309,8 @@ const GOES_LEVEL = /(?<!\p{L})(?:bò|đi|bay|chạy|bơi|chuyển|lái) ngang(?!
 const losesLevel = (typed: string, tale: string): boolean =>
   GOES_LEVEL.test(typed) && !/nằm ngang|vuông góc/u.test(tale);
 
+/** What else is told of "12 vạch chia giờ" or "năm vòng tròn" only shapes can tell. */
+const LONE_CIRCLE = /^Cho đường tròn tâm [A-Z] bán kính [\d,]+ \p{L}+\.(?: Tính [^.A-Z]*\.)?$/u;
 const SHAPE = /hình (?:tròn|vuông|chữ nhật|thang|thoi|bình hành|tam giác)|đường kính|bán kính/u;
 /** A round table cloth with so many metres of lace is no line. */
 const losesShape = (typed: string, tale: string): boolean =>

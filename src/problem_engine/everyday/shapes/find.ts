@@ -292,7 +292,10 @@ class Finder {
     const isCounted =
       before?.sign === "asks" && /bao nhiêu|mấy/u.test(before.text) && items[i - 1] !== before;
     // "lát bằng những viên gạch hình lục giác đều cạnh 15 cm", where nobody tells how large the ground is
-    if (isTile && story.groups.length === 0 && /^(?:tam|lục|bát) giác đều$/u.test(name)) {
+    const isOneTile =
+      /^(?:một|mỗi)?\s*viên/iu.test(textOf(items)) &&
+      !/(?<!\p{L})(?:lát|ghép|khít)(?!\p{L})/u.test(textOf(items));
+    if (isTile && !isOneTile && story.groups.length === 0 && /^(?:tam|lục|bát) giác đều$/u.test(name)) {
       const shapes = this.put(name, "beside", noun);
       story.tile(shapes[0]!);
       return { ...item, shapes };
@@ -319,6 +322,12 @@ class Finder {
       return { ...item, shapes };
     }
     if (isPiece && story.groups.length > 0 && !has(items.slice(i), "size")) return { ...item, sign: "piece" };
+    // "cắt thành các tam giác đều"
+    const [pieces, more] = JOINED[name]?.[group[0]?.name ?? ""] ?? [];
+    if (pieces && !more && has(items.slice(0, i), "split") && !has(items.slice(i), "size")) {
+      group[0]!.parts ||= pieces;
+      return { ...item, sign: "idle" };
+    }
     // "được chia thành 64 ô vuông nhỏ, mỗi ô có cạnh 5 cm"
     const across = isPiece ? Math.sqrt(many.value!) : 0;
     if (across > 1 && name === "vuông" && group[0]?.name === "vuông" && Number.isInteger(across)) {

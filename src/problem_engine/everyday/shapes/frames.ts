@@ -5,7 +5,7 @@ import { type Frame, frame } from "./scheme";
 import { type Measure, measure, type Shape } from "./story";
 import type { Teller } from "./telling";
 import { thingsOf } from "./things";
-import type { Item } from "./words";
+import { type Item, textOf } from "./words";
 
 /** All that are called so, of each shape */
 const measuresOf = (teller: Teller, item: Item): readonly Measure[] =>
@@ -19,7 +19,7 @@ const measuresOf = (teller: Teller, item: Item): readonly Measure[] =>
 
 const SIDES = /^(?:dài|rộng|cao|ngang|cạnh)$/u;
 
-/** "mặt đê rộng 4 m", "đáy dưới 12 m": what lies below is the longer side, but for ditches. */
+/** "mặt đê rộng 4 m", "đáy trên 8 m", "đáy dưới 12 m": what lies below is the longer side, but for ditches. */
 function withOwnName(teller: Teller, item: Item): Item {
   // "khu đất hình tam giác dài 12 m, 15 m và 18 m"
   const triangle = teller.story.shapes.findLast(({ name }) => name === "tam giác");
@@ -28,7 +28,7 @@ function withOwnName(teller: Teller, item: Item): Item {
   // "miệng máng rộng 50 cm, đáy rộng 30 cm"
   if (item.text === "đáy" && trapezium?.isHollow)
     return { ...item, sign: "measure", name: "đáy bé", shapes: [trapezium] };
-  const isTop = item.name === "rộng" && teller.shapesOf(item).length === 0;
+  const isTop = item.text === "đáy trên" || (item.name === "rộng" && teller.shapesOf(item).length === 0);
   if (!trapezium || !(isTop || item.text === "đáy dưới")) return item;
   const name = isTop === !!trapezium.isHollow ? "đáy lớn" : "đáy bé";
   return { ...item, sign: "measure", name, shapes: [trapezium] };
@@ -220,8 +220,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ...frame<Item>("corner|geometry:x middle? equal? size:l", ({ x, l }) => {
       const names = ["góc ở tâm", l!.value! > 90 ? "góc tù" : "góc nhọn"];
       const name = names.find((one) => teller.shapesOf({ ...x!, name: one }).length > 0)!;
-      const own = l!.name === "turn" && name && teller.shapesOf({ ...x!, name })[0];
-      if (!own) return undefined;
+      const host = l!.name === "turn" && name && teller.shapesOf({ ...x!, name })[0];
+      if (!host) return undefined;
+      // "cắt ra một miếng có góc 60°"
+      const isCutOut =
+        host.kind.form === "disc" &&
+        /(?<!\p{L})(?:cắt|lấy|miếng|múi)(?!\p{L})/u.test(textOf(teller.sentence));
+      const own = isCutOut ? story.add("quạt", "largest")[0]! : host;
       story.tell(l!.value!, [1, measure(own, name)]);
       story.lines.push({ measure: measure(own, name), text: l!.text });
       return "";

@@ -23,9 +23,11 @@ export function impliedAt(
     one?.sign === "wide" || (one?.sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(one.name!));
   const stop = items.findIndex((one, i) => i > at && one.sign === "stop");
   const meant = noun && meantBy(story, noun);
-  // "Đường kính đáy của chiếc nồi là 24 cm"
+  // "Đường kính đáy của chiếc nồi là 24 cm", "Đường kính thùng là 58 cm"
   const ahead = items.slice(at + 1).findIndex((one) => !/^(?:word|equal|count)$/.test(one.sign));
-  const isOwned = size?.text === "của" && items[at + 1 + ahead]?.sign === "size";
+  const isOwned =
+    (size?.text === "của" || (size?.sign === "word" && items[at + ahead]?.text === "là")) &&
+    items[at + 1 + ahead]?.sign === "size";
   if (
     /^(?:bán|đường) kính$/u.test(name) &&
     (isOwned || items[at + 1 + (/^(?:word|inside|outside)$/.test(size?.sign ?? "") ? 1 : 0)]?.sign === "size")
@@ -36,7 +38,9 @@ export function impliedAt(
     const isOpen = ([shape]: Group) => shape!.kind.form !== "flat" && (!noun || !isSized(shape!));
     const isOf = (one: Item, i: number) => i > at && one.sign === "shape" && items[i - 1]!.text === "của";
     const isNew = !meant && !groups.some(isOpen) && !items.slice(0, stop < 0 ? undefined : stop).some(isOf);
-    return isNew ? "tròn" : undefined;
+    // "Một miếng bánh có góc ở đỉnh 45° và bán kính 15 cm"
+    const isSlice = items.slice(0, at).some((one) => /^góc ở (?:đỉnh|tâm)$/u.test(one.text));
+    return isNew ? (isSlice ? "quạt" : "tròn") : undefined;
   }
   const [next, by, last] = items.slice(at + 1).filter((one) => one.sign !== "word");
   const isSized =

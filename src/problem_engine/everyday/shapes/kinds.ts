@@ -167,8 +167,8 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     "flat",
     3,
     [1.4, 0.5, 1],
-    (a = 0, x = 0, h = 0) => [0, 0, a, 0, x, h, x, 0],
-    "cạnh 01 12 20, đáy 01, cao 23, bên trái 20, góc xen giữa 210",
+    (a = 0, x = 0, h = 0) => [0, 0, a, 0, x, h, x, 0, a / 2, 0],
+    "cạnh 01 12 20, đáy 01, cao 23, bên trái 20, góc xen giữa 210, trung tuyến 24",
   ),
   thoi: kind(
     "flat",
@@ -222,6 +222,13 @@ export const KINDS: Readonly<Record<string, Kind>> = {
   ),
   ...Object.fromEntries(
     Array.from({ length: MOST_CORNERS - 2 }, (_, i) => [`đa giác đều ${i + 3} cạnh`, regular(i + 3)]),
+  ),
+  "thước thợ": kind(
+    "flat",
+    6,
+    [1.6, 1.4, 0.6],
+    (a = 0, b = 0, w = 0) => [0, 0, a, 0, a, w, w, w, w, b, 0, b],
+    "dài 01 50, cạnh 01 50, rộng 12 45",
   ),
   "ngũ giác đều": regular(5),
   "lục giác đều": regular(6),

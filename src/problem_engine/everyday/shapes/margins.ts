@@ -112,7 +112,12 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
     ...frame<Item>(
       "rim|path|stuff:b … wide|measure|around|rate:w equal? size:l; rim|path:b equal? size:l",
-      ({ b, w, l }) => ((w?.name ?? "rộng") === "rộng" && isWidth(l) && ringAround(b!, l) ? "" : undefined),
+      ({ b, w, l }) => {
+        // "rào lưới xung quanh, chừa một cổng rộng 2 m"
+        const isGate =
+          teller.sentence[teller.sentence.findIndex(({ at }) => at === w?.at) - 1]?.sign === "gate";
+        return (w?.name ?? "rộng") === "rộng" && !isGate && isWidth(l) && ringAround(b!, l) ? "" : undefined;
+      },
     ),
     ...frame<Item>("wide:w equal? size:l", ({ w, l }) =>
       has("around") && isOther(w!) && isWidth(l) && ringAround({ ...w!, sign: "rim" }, l) ? "" : undefined,

@@ -6,7 +6,7 @@ import type { Item } from "./words";
 
 /** What reaches all sides lies within them. */
 const JUST = 1 - 1e-5;
-const MOST_CELLS = 64;
+const MOST_CELLS = 144;
 const ALONG = /(?:song song với|theo|dọc) chiều dài|(?<!\p{L})(?:tầng|làn|luống|dải)(?!\p{L})/u;
 
 export function piecesOf(teller: Teller): readonly Frame<Item>[] {

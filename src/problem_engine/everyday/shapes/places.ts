@@ -243,7 +243,7 @@ export function countAt(items: readonly Item[], at: number, place: Place): numbe
   // "Ba điểm tạo thành tam giác", "thửa ruộng thứ hai hình vuông"
   const isOther =
     // "12 gàu gắn đều trên vành bánh xe"
-    items.slice(near + 1, at).some((item) => /^(?:inside|evenly|teeth|touching)$/.test(item.sign)) ||
+    items.slice(near + 1, at).some((item) => /^(?:inside|around|evenly|teeth|touching)$/.test(item.sign)) ||
     // "bốn chiếc cốc có miệng hình tròn"
     /thành|có(?! (?:(?:mặt|miệng|đáy|nắp|thân|mặt cắt|mặt cắt ngang|tiết diện) )?(?:(?:là|có) )?(?:dạng|hình|tròn|vuông))/u.test(
       `${textOf(items.slice(near + 1, at))} ${items[at]!.text}`,

@@ -74,7 +74,9 @@ class Reader implements Teller {
 
   read(sentence: string, from: number): void {
     const isQuestion = sentence.includes("?");
-    this.isQuestion = isQuestion || ASKS.test(sentence);
+    // "Vẽ hai bánh xe": of which all is known
+    const isDrawn = this.story.shapes.length > 0 && /^\s*(?:Hãy )?[Vv]ẽ (?!thêm|tiếp)[^\d]*$/u.test(sentence);
+    this.isQuestion = isQuestion || isDrawn || ASKS.test(sentence);
     const known = this.story.shapes.length;
     this.sentence = findShapes(this.story, itemsOf(sentence, from), this.isQuestion);
     const fresh = this.story.shapes.slice(known);
@@ -152,7 +154,10 @@ class Reader implements Teller {
         const areBoth = this.sentence
           .slice(Math.max(own - 2, 0), own)
           .some(({ sign, value }) => sign === "count" && value === 2);
-        for (let index = 0; index < (areBoth ? countOf(shape.kind, item.name!) : 1); index += 1)
+        const count = countOf(shape.kind, item.name!);
+        // "đường chéo ngắn": the longer one comes first.
+        const isShort = count === 2 && /^(?:ngắn|nhỏ|bé)$/u.test(this.sentence[own + 1]?.text ?? "");
+        for (let index = isShort ? 1 : 0; index < (areBoth || isShort ? count : 1); index += 1)
           this.story.lines.push({ measure: { shape, name: item.name!, index }, text: "" });
       }
     const shown = { story: this.story, sentence: this.sentence, isQuestion, fresh };

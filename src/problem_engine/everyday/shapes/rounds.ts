@@ -134,7 +134,7 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
     ...telling.frame(
-      "centre … apart:x equal? size:l; between count? centre:x equal? size:l; count centre:x equal? size:l",
+      "centre … apart:x equal? size:l; between count? centre:x thing? equal? size:l; count centre:x equal? size:l",
       (shape, apart) => {
         const group = story.groups.findLast((one) => one.includes(shape))!;
         for (const one of group.length > 1 ? group.slice(1) : group) one.apart = apart;
@@ -142,22 +142,32 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       },
     ),
     // "12 gàu đặt cách đều trên vành bánh xe"
-    ...frame<Item>("count:n … evenly|apart:x; evenly:x … count:n", ({ n, x }) => {
-      const shape = nearest({ at: x!.at + 1000 });
-      const next = teller.sentence.find(({ sign, at }) => at > x!.at && !/^(?:word|equal)$/.test(sign));
-      const isSized = x!.sign === "apart" && next?.sign === "size";
-      // "16 vành tre cách đều nhau" are circles themselves.
-      if (
-        /^(?:vành|vòng)$/u.test(
-          teller.sentence[teller.sentence.findIndex(({ at }) => at === n!.at) + 1]?.text ?? "",
+    ...frame<Item>(
+      "count:n … evenly|apart:x; count:n around shape ~ evenly|apart:x; evenly:x … count:n",
+      ({ n, x }) => {
+        const shape = nearest({ at: x!.at + 1000 });
+        const next = teller.sentence.find(({ sign, at }) => at > x!.at && !/^(?:word|equal)$/.test(sign));
+        const isSized = x!.sign === "apart" && next?.sign === "size";
+        // "16 vành tre cách đều nhau" are circles themselves.
+        if (
+          /^(?:vành|vòng)$/u.test(
+            teller.sentence[teller.sentence.findIndex(({ at }) => at === n!.at) + 1]?.text ?? "",
+          )
         )
-      )
-        return undefined;
-      if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
-        return undefined;
-      const behind = teller.sentence.findIndex(({ at }) => at === n!.at) + 1;
-      const areSpokes = /^(?:nan|tia|cánh|múi)$/u.test(teller.sentence[behind]?.text ?? "");
-      shape[areSpokes ? "parts" : "dots"] = n!.value!;
+          return undefined;
+        if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
+          return undefined;
+        const behind = teller.sentence.findIndex(({ at }) => at === n!.at) + 1;
+        const areSpokes = /^(?:nan|tia|cánh|múi)$/u.test(teller.sentence[behind]?.text ?? "");
+        shape[areSpokes ? "parts" : "dots"] = n!.value!;
+        return "";
+      },
+    ),
+    // "12 vạch chia giờ"
+    ...frame<Item>("count:n geometry:x split?", ({ n, x }) => {
+      const shape = nearest(x!);
+      if (x!.text !== "vạch" || shape?.kind.form !== "disc" || n!.value! < 3) return undefined;
+      shape.dots = n!.value!;
       return "";
     }),
     // "ba ống xếp sát nhau"

@@ -73,6 +73,7 @@ it.each([
     "Mảnh đất hình chữ nhật dài 30 m, rộng 20 m có hai lối đi rộng 2 m vuông góc với nhau.",
     "30×20 30×2 2×20",
   ],
+  ["Sân có dạng chữ L, hai cạnh dài là 12 m và 10 m, bề rộng mỗi nhánh 4 m.", "12×10"],
   ["Thửa ruộng hình thang có đáy bé 15 m, đáy lớn gấp đôi đáy bé, chiều cao kém đáy bé 5 m.", "30×10"],
   [
     "Mảnh đất hình chữ nhật có chu vi 100 m. Nếu tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m².",

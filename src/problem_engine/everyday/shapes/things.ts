@@ -83,10 +83,13 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "một lối đi từ đỉnh tới trung điểm cạnh đáy"
-    ...frame<Item>("corners geometry? measure:m", ({ m }) => {
-      const shape = story.shapes.find(({ name }) => /^tam giác (?:cân|đều)$/u.test(name));
-      if (!shape || m!.name !== "đáy" || !says(/từ (?:một )?đỉnh/u)) return undefined;
-      story.lines.push({ measure: measure(shape, "cao"), text: "" });
+    ...frame<Item>("path? count? corners geometry? measure:m geometry?", ({ m }) => {
+      const shape = story.shapes.find(({ name }) => /^tam giác(?: cân| đều)?$/u.test(name));
+      const isAny = shape?.name === "tam giác";
+      // "từ một đỉnh đến trung điểm cạnh đối diện"
+      const isMeant = isAny || shape?.name.endsWith("đều") ? says(/trung điểm/u) : m!.name === "đáy";
+      if (!shape || !isMeant || !says(/từ (?:một )?đỉnh/u)) return undefined;
+      story.lines.push({ measure: measure(shape, isAny ? "trung tuyến" : "cao"), text: "" });
       return "";
     }),
     // "Một sợi dây dài 20 m được cắt thành hai đoạn, một đoạn uốn thành hình vuông, đoạn kia uốn thành hình tròn"

@@ -36,7 +36,8 @@ const MEASURES: Readonly<Record<string, string>> = {
   cạnh: "cạnh/độ dài cạnh/kích thước/mỗi cạnh/mỗi chiều/các cạnh/các chiều/mỗi kích thước",
   đáy: "đáy/cạnh đáy/độ dài đáy",
   "đáy lớn": "đáy lớn/độ dài đáy lớn/cạnh đáy lớn/chân (đê|đập)/miệng/miệng mương/miệng kênh",
-  "đáy bé": "đáy bé/độ dài đáy (bé|nhỏ)/đáy nhỏ/đáy dưới/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
+  "đáy bé":
+    "đáy bé/độ dài đáy (bé|nhỏ)/đáy nhỏ/đáy dưới/đáy trên/cạnh đáy bé/cạnh đáy nhỏ/đáy mương/đáy kênh",
   "cạnh bên": "cạnh bên/(mỗi |hai )?(mái|sườn) (đê|đập|dốc)/thành (máng|mương|kênh|rãnh)",
   "cạnh góc vuông": "cạnh góc vuông/hai cạnh vuông góc",
   "hai cạnh đối":
@@ -238,7 +239,7 @@ const TOKEN = phrase`
   |${named("number", NUMBER)}
   |(?<!\p{L})${named("pole", "(?<=(?:mỗi|các|những) )cột(?! \\d)|cột(?= (?:cờ|đèn|điện|mốc|thu|sóng|ăng|tròn|vuông|đá|gỗ|nhà|bê|gạch))")}
   |(?<!\p{L})${named("said", FORMS)}(?!\p{L})
-  |${named("form", "hình chữ \\p{Lu}(?!\\p{L})")}
+  |${named("form", "(?:hình|dạng) chữ \\p{Lu}(?!\\p{L})")}
   |(?<!\p{L})${named("strange", STRANGE)}
   |${named("cross", "(?<=\\p{L} ?)[×x*](?= ?\\d)")}
   |(?<![\p{L}'’-])${named("open", "[a-z]")}(?!\p{L}|~\))
@@ -278,6 +279,8 @@ export function itemsOf(sentence: string, from: number): Item[] {
     // "mảnh đất hình chữ L gồm hai hình chữ nhật"
     if (found.form && /gồm|ghép|tạo (?:thành )?(?:bởi|từ) (?:hai|2)/u.test(text))
       return found.form.endsWith("L") ? { ...at, sign: "next" } : [];
+    // "có dạng chữ L, hai cạnh dài 12 m và 10 m, mỗi nhánh rộng 4 m"
+    if (found.form?.endsWith("L") && /nhánh/u.test(text)) return { ...at, sign: "shape", name: "thước thợ" };
     if (found.form || found.strange) return { ...at, sign: "geometry" };
     if (found.pole) return { ...at, sign: "word" };
     // "rộng x (m)"

@@ -38,8 +38,9 @@ interface Reach {
 const aheadOf = (words: Words, at: number): Words =>
   words.slice(words.findLastIndex(({ sign }, i) => i < at && /^(?:length|turn|speed)$/.test(sign)) + 1, at);
 
-/** "mỗi sợi dài 3 m" */
-const isEach = (words: Words): boolean => words.some(({ text }) => /^(?:mỗi|đều|cùng)$/iu.test(text));
+/** "mỗi sợi dài 3 m", but not "cùng rời bến" */
+const isEach = (words: Words): boolean =>
+  words.some(({ text }, i) => /^(?:mỗi|đều|cùng)$/iu.test(text) && words[i + 1]?.sign !== "leave");
 
 function reachesIn(sentences: readonly Words[]): readonly Reach[] {
   const all = sentences.flat();

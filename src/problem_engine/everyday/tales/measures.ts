@@ -211,8 +211,11 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
   if (head === "long" && isLeaning) return { use: "long", who: "" };
   // "cách đỉnh cột 1 m xuống mặt đất" isn't above the ground.
   const isFromFoot = head === "far" && !!lastOf(near.slice(at), /^foot$/);
+  // "Từ chỗ cách bàn 4 m trên sàn nhà"
+  const isAlong = head === "far" && behind[0]?.sign === "on" && near.slice(at + 1).some(isSomebody);
   const isAbove =
     !isFromFoot &&
+    !isAlong &&
     around.some(({ noun }, i) => noun === "level" && !/^(?:to|touch)$/.test(around[i - 1]?.sign ?? ""));
   // "Mép trên cao hơn mắt 1,5 m"
   const told = /^(?:higher|lower)$/.test(head) ? near.length - at : 0;
@@ -222,7 +225,7 @@ function measureOf(near: Words, behind: Words, before: Words, isLeaning: boolean
     .slice(0, before.length - near.length + at)
     .findLast((word) => isSomebody(word) && word.noun !== "level");
   // What lies on the ground may be seen from above.
-  const isLow = /^(?:mover|spot|person|post)$/.test(from?.noun ?? "");
+  const isLow = isFromFoot || /^(?:mover|spot|person|post)$/.test(from?.noun ?? "");
   return lastOf(before, /^air$/) && !isLow ? undefined : gapOf(from, near.slice(at));
 }
 

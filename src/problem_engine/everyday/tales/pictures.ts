@@ -357,6 +357,13 @@ export const PICTURES: readonly Picture[] = [
   picture("up, then level", "AB high|go; AC far|go", `${stands("AB")}AC nằm ngang. Nối BC. Tính BC`, {
     by: /^(?!.* lên (?:điểm |vị trí )?[A-Z](?!\p{L})).*(?:thẳng đứng|lên cao)[^.]* (?:rồi|sau đó)[^.]* (?:bay|đi|bò) ngang(?!\p{L})/u,
   }),
+  // "đoạn dốc lên dài 60 m, nghiêng 6°, sau đó là đoạn bằng dài 40 m"
+  picture(
+    "a slope, then level",
+    "AC long|go; ACB tilt; AD long|go|far; AB high",
+    `${stands("AB")}C thuộc mặt đất. C nằm bên trái B. Nối AC. AD nằm ngang. D nằm bên phải A. Tính AB`,
+    { by: /dốc(?!\p{L}).*(?:rồi|sau đó|tiếp theo)[^.]* đoạn (?:đường )?(?:bằng|nằm ngang)(?!\p{L})/u },
+  ),
   picture(
     "uphill and down",
     "BA long; BC long; BAC tilt .*; BCA tilt .*; AC far|apart|long; BH high",
@@ -394,7 +401,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "seesaw",
-    "AB long; MH high; ABH tilt; M at middle",
+    "AB long; MH high (?!end); AK high end; ABH tilt; M at middle",
     `${stands("AK", "MH")}B thuộc mặt đất. Nối AB. M là trung điểm của AB. Tính AK`,
     { by: /bập bênh|(?:ở )?chính giữa thanh/u },
   ),

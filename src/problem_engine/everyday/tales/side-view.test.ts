@@ -36,6 +36,16 @@ it.each([
     ["AC = 25 m", "CD = 2 m", "góc ACE = 55°"],
   ],
   [
+    "the end of a seesaw that is in the air",
+    "Cầu bập bênh dài 3 m, khi một đầu chạm đất thì đầu kia cao 1 m.",
+    ["AB = 3 m", "AK = 1 m"],
+  ],
+  [
+    "a bridge that goes on level",
+    "Một cây cầu vượt có đoạn dốc lên dài 60 m, nghiêng 6°, sau đó là đoạn bằng dài 40 m.",
+    ["AC = 60 m", "AD = 40 m", "góc ACB = 6°"],
+  ],
+  [
     "two posts of one height",
     "Hai cột đèn cao 5 m đặt đối diện nhau ở hai bên đường rộng 12 m.",
     ["AB = 5 m", "CD = 5 m", "BD = 12 m"],

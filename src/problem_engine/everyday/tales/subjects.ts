@@ -18,7 +18,8 @@ const STANDS_ON = /(?<!\p{L})(?:[Tt]rên|bệ|đồi|nóc)(?!\p{L})/u;
 /** "cao 6 m và 9 m", "cao lần lượt là 6 m, 9 m" */
 const LISTED = /\d ?[cdk]?m(?:,| và|, và) \d[\d,]* ?[cdk]?m(?!\p{L})/u;
 const SETS = /^(?:đặt|dựng|lắp|kê)$/u;
-const LEANS = /(?<!\p{L})(?:cây|tháp|cột|thân)(?: \p{Ll}+){0,4} nghiêng/iu;
+/** "cây dừa cao 12 m bị gió thổi nghiêng" */
+const LEANS = /(?<!\p{L})(?:cây|tháp|cột|thân)(?: \p{Ll}+){0,4}(?: \d[\d,]* ?m(?: \p{Ll}+){0,4})? nghiêng/iu;
 const SLIDES = /(?<!\p{L})thang(?!\p{L})[^.]* trượt/u;
 
 /** Whether a story tells of more than one line and what stands there */
@@ -36,7 +37,7 @@ function tellsMore(text: string, words: Words): boolean {
   // A hammock hangs down between its ends.
   return (
     /vuông (?:cân )?(?:tại|ở) [A-Z]/u.test(text) ||
-    /(?<!\p{L})võng(?!\p{L})/u.test(text) ||
+    /(?<!\p{L})(?:võng(?!\p{L})|chữ [B-Z](?!\p{L}))/u.test(text) ||
     words.some((word, i) => isOther(word, i) || isFlat(word, i)) ||
     !!lastOf(words, /^round$/) ||
     // A cabin hangs on its cable, and a bar turns about its end.
@@ -119,7 +120,7 @@ export function subjectOf(
   const isHeld = countOf("high", /^(?:person|end|foot)/) > 0;
   if (stack) return stackSubject(stack, sizes, turns);
   if (countOf("high", /^post (?:cọc|gậy)/) > 0 && isHeld && turns === 0) return "over a stick";
-  if (LEANS.test(text) && !lastOf(words, /^(?:way|light)$/)) return turns === 1 ? "what leans" : undefined;
+  if (LEANS.test(text) && !lastOf(words, /^(?:way|light)$/)) return turns < 2 ? "what leans" : undefined;
   if (turns === 2) {
     const isDown = countOf("tilt", /^sink/) > 0;
     const areBoth = !!lastOf(words, /^top$/) && !!lastOf(words, /^foot$/);
@@ -133,7 +134,7 @@ export function subjectOf(
     if (/cao bằng nhau/u.test(text)) return "two like posts";
     const areApart =
       hasSign(words, /^bothsides$/) ||
-      /phía trên (?:đường|đoạn) thẳng nối|ở giữa (?:có|là)|nằm (?:ở )?giữa hai (?:bạn|người)|(?<!khoảng cách )giữa hai (?:bạn|người|điểm|vị trí|thuyền)[^.,;]* (?:là|có) /iu.test(
+      /phía trên (?:đường|đoạn) thẳng nối|ở giữa (?:có|là)|(?:nằm|ở|nằm ở) giữa hai (?:bạn|người)|(?<!khoảng cách )giữa hai (?:bạn|người|điểm|vị trí|thuyền)[^.,;]* (?:là|có) /iu.test(
         text,
       );
     return `one top from two places${areApart ? ", on both sides" : ""}`;
