@@ -183,7 +183,7 @@ function tellSection(text: string): string {
 
 const LEVEL =
   "(?:" +
-  "[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím| (?:là|hình|có dạng))|(?<!nổi trên mặt )(?:hồ|biển))" +
+  "[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím| (?:là|hình|có dạng|nghiêng))|(?<!nổi trên mặt )(?:hồ|biển))" +
   "|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn" +
   "|(?<![Đđ]èn )[Ss]ân" +
   "|nền nhà" +

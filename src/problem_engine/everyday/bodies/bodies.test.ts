@@ -197,6 +197,10 @@ it.each([
     "cylinder 0.15, 8 corners",
     "Hộp bánh pizza hình hộp chữ nhật đáy vuông cạnh 32 cm, cao 4 cm đựng chiếc bánh hình tròn đường kính 30 cm, dày 2 cm.",
   ],
+  [
+    "ball, ball, ball, ball, 8 corners",
+    "Hộp đựng 4 quả bóng tennis bán kính 3,3 cm xếp chồng lên nhau vừa khít. Tính thể tích hộp.",
+  ],
   // On each other
   [
     "frustum 1, frustum 1",

@@ -311,7 +311,9 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
     (isSure ||
       sizes.size > 0 ||
       // "xếp 6 lon nước vào một khay"
-      (kind === "box" && INTO_ONE.test(lead) && made!.some(({ count }) => count > 1)) ||
+      (kind === "box" &&
+        (INTO_ONE.test(lead) || /khít/u.test(text)) &&
+        made!.some(({ count }) => count > 1)) ||
       (kind === "rod" && STUCK.test(text)) ||
       (kind === "ball" && /(?:một|hai|ba|bốn|\d) $/iu.test(lead)));
   // "Hình chóp được cắt bỏ phần đỉnh … Phần còn lại là hình chóp cụt": only that is there.

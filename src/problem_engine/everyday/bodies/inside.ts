@@ -149,7 +149,7 @@ export function held(outer: Body, inner: readonly Body[], text: string): readonl
   // Some of them would be a box that is too small.
   const packed = countOf(first(PACKED, text)?.count ?? "") ?? 1;
   if (!known && each(inner).length < packed) return [];
-  if (!known && items[1] && outer.kind === "box") return inRows(outer, items, text);
+  if (!known && items[1] && outer.kind === "box" && !isPile) return inRows(outer, items, text);
   const [only, another] = inner;
   if (
     room?.form === "flat" &&
