@@ -29,6 +29,10 @@ it.each([
     "Cho hình chóp tứ giác đều S.ABCD với O là tâm đáy. Hình nón đỉnh S có đáy là hình tròn nội tiếp hình vuông ABCD. M là tiếp điểm trên BC.",
     "khoi A B C D S, non S O; MB/BC = 0.5, MC/BC = 0.5, OM/BC = 0.5",
   ],
+  [
+    "Cho hình trụ có bán kính đáy 4 cm, chiều cao 6 cm. Một hình nón có đáy trùng với một đáy của hình trụ và đỉnh là tâm đáy còn lại.",
+    "non I O, tru O I",
+  ],
   ["Cho khối cầu nội tiếp trong một hình lập phương cạnh 4 cm.", `${CUBE}, cau O; AB/cau.r = 2`],
   ["Cho hình lập phương ABCD.A'B'C'D' ngoại tiếp mặt cầu (O; 2).", `${CUBE}, cau O; AB/cau.r = 2`],
   ["Cho hình nón ngoại tiếp hình chóp tam giác đều S.ABC.", "khoi S A B C, non S O"],

@@ -235,6 +235,7 @@ const MORE_TOLD = anyCase`
     |trục(?! lăn)
     |góc(?! vuông)
     |tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))
+    |(?<!(?:khoét|đục|tiện|khoan|đào|lõm|rỗng)[^]{0,200})đỉnh (?:là|trùng(?: với)?|(?:nằm |đặt )?(?:ở|tại)) tâm (?:của )?(?:mặt )?đáy
     |tiếp tuyến
     |nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)
     |ngoại tiếp

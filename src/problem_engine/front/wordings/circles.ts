@@ -74,6 +74,14 @@ const DIAMETERS: readonly Repair[] = [
     "với",
   ),
   repair(
+    "(O; 4 cm) và (O'; 3 cm) với OO' = 5 cm cắt nhau tại A, B. → (O; 4 cm) và (O'; 3 cm) cắt nhau tại A, B, OO' = 5 cm.",
+    phrase`
+      (?<=\([A-Z]['′]?(?:~;[^()]{1,12})?\)) (?:với|có|biết) ${named("gap", `(?:[A-Z]['′]?){2}~=~\\d+(?:[.,]\\d+)?(?:~[cdm]?m)?`)},?~
+        ${named("how", "(?:cắt nhau|tiếp xúc)[^.;]{0,50}?")}(?=~(?:[.;]|$))
+    `,
+    ({ gap: told, how }) => ` ${how}, ${told}`,
+  ),
+  repair(
     "Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC, AD " +
       "→ Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC của (O) và đường kính AD của (I)",
     phrase`

@@ -82,6 +82,7 @@ it.each([
   ["Cho tam giác ABC. M, N lần lượt là điểm chính giữa cung AB, cung AC của đường tròn ngoại tiếp tam giác ABC", "eq MA MB; eq NA NC; eq MCA MCB; eq NBA NBC"],
   ["Cho tam giác ABC có đường tròn nội tiếp (I), đường tròn ngoại tiếp (O)", "round ABC O; eq IAB IAC; eq IBA IBC"],
   ["Cho tam giác ABC. Đường tròn (K) là đường tròn bàng tiếp góc A, tiếp xúc với cạnh BC tại M", "foot M K BC; eq KAB KAC"],
+  ["Cho hai đường tròn (O; 4cm) và (O'; 3cm) với OO' = 5 cm cắt nhau tại A, B", "round AB O; round AB O'; right OAO'"],
   ["Cho đường tròn (O; R). Các dây AB, BC, CD có độ dài lần lượt là R, R√2, R√3", "round ABCD O; eq AB OA; right BOC"],
 ])("%s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
