@@ -73,27 +73,6 @@ function nameBorders(text: string): string {
   return all(BORDER, text).reduce((rest, { road, side }) => rewrite(rest, AGAIN(road), () => side), told);
 }
 
-/** "chỗ tàu rẽ là E", "nơi thả neo là F": told of what was done there before */
-const STOP = phrase`
-  (?:,? (?:và )?|(?<=[Gg]ọi ))(?:chỗ|nơi|vị trí)(?: (?:mà|tàu|xe|thuyền|bạn|người|ông|anh|em))* ${named(
-    "act",
-    `
-    (?!(?:này|đó|ấy|thứ|gãy|bị|gặp|cắt|xuất|nằm|đứng|ở|cao|thấp|giữa)(?!\\p{L}))\\p{Ll}+(?: (?!là)\\p{Ll}+)?`,
-  )} là ${named("name", LABEL)}
-    ${END}
-`;
-function nameStops(text: string): string {
-  let told = text;
-  for (const { act, name, text: call } of all(STOP, text)) {
-    const before = told.slice(0, told.indexOf(call));
-    const at = before.search(new RegExp(`(?:,? (?:rồi|thì|và))? ${act}(?!\\p{L})`, "u"));
-    // "đặt một lọ hoa": that is no act.
-    if (at > 0 && !/(?:một|cái|chiếc|con)$/u.test(before.slice(0, at)))
-      told = `${before.slice(0, at)} đến ${name}${before.slice(at)}${told.slice(before.length + call.length)}`;
-  }
-  return told;
-}
-
 const DIVES = phrase`
   lặn (?:\p{Ll}+ ){0,8}với (?:(?:mặt|phương|nằm) )+(?:nước|biển|hồ|ngang)(?: biển)? (?:(?:một|góc|là|bằng) )*
     ${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)
@@ -254,10 +233,6 @@ const ROWS: readonly Repair[] = [
       return `Cho hình chữ nhật ${corners} có ${a}${b} = ${size}. Vẽ nửa đường tròn đường kính ${one} nằm ngoài hình chữ nhật ${corners}. Vẽ nửa đường tròn đường kính ${other} nằm ngoài hình chữ nhật ${corners}`;
     },
   ),
-  {
-    example: "Tàu đi 9 km thì thả neo. Gọi chỗ thả neo là F → Tàu đi 9 km đến F thì thả neo. Gọi",
-    apply: nameStops,
-  },
   {
     example:
       "Từ hình vuông ABCD cắt ra một đĩa hình tròn lớn nhất → Từ hình vuông ABCD. Vẽ đường tròn nội tiếp hình vuông ABCD",

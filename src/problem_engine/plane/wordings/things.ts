@@ -1,7 +1,6 @@
 /** Everyday things in a plane statement: what they are called by tells only which point, line or circle they are. */
 
 import { FORCES_TOLD } from "../../everyday/forces";
-import { WALKS } from "../../everyday/walks";
 import { isEveryday } from "../../front/spelling/readings";
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -126,6 +125,8 @@ const SO_FAR = "(?: (?:một khoảng|khoảng|là|bằng|cũng|đều|đúng))*
 const ON_GROUND = say`
   Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?
 `;
+
+const WAY_BETWEEN = say`lối đi [^.;,A-Z\d]{0,30}${named("from", LABEL)}(?: (?:và|đến|với) (?:điểm )?)?${named("to", LABEL)}${END}`;
 
 export const THINGS: readonly Repair[] = [
   repair(
@@ -262,7 +263,6 @@ export const THINGS: readonly Repair[] = [
     ({ count }) => `có ${count} đỉnh thuộc `,
   ),
   ...FORCES_TOLD,
-  ...WALKS,
   repair(
     "A, B, C, D cách đều nhau. Hai cột cạnh nhau cách nhau 20 m → A, B, C, D cách đều nhau. AB = 20 m",
     say`
@@ -340,5 +340,23 @@ export const THINGS: readonly Repair[] = [
         (?: còn (?:nguyên(?: vẹn)?|lại)| (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?
     `,
     "đường tròn",
+  ),
+  repair(
+    "Hải đăng A cách bờ biển thẳng một khoảng AB = 5 km → Hải đăng A, AB vuông góc với bờ biển, AB = 5 km",
+    phrase`~cách ${named("bank", "bờ(?: \\p{Ll}+)?")} thẳng (?:một )?khoảng ${named("line", `${LABEL}${LABEL}`)}${END}`,
+    ({ bank, line }) => `, ${line} vuông góc với ${bank}, ${line}`,
+  ),
+  repair(
+    "lối đi nối P và Q. Lối đi dài 16 m. Ghế đặt ở chính giữa lối đi, tại M → lối đi nối P và Q. PQ dài 16 m. Ghế đặt tại trung điểm M của PQ",
+    say`(?:ở )?(?:chính |đúng )?giữa lối đi,? (?:tại|ở) (?:điểm )?${named("middle", LABEL)}${END}|lối đi (?=dài \d)`,
+    ({ middle, text, at }, whole) => {
+      const { from, to } = all(WAY_BETWEEN, whole.slice(0, at)).at(-1) ?? {};
+      if (!from || !to) return text;
+      return middle ? `tại trung điểm ${middle} của ${from}${to}` : `${from}${to} `;
+    },
+  ),
+  repair(
+    "chèo thuyền đến M với vận tốc 4 km/h → chèo thuyền đến M",
+    phrase`,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})`,
   ),
 ];

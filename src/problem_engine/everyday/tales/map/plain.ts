@@ -55,6 +55,16 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?:[Kk]hi )?(?:[Nn]hìn|[Xx]em) (?:từ )?(?:phía )?(?:bên cạnh|bên hông|ngang|nghiêng|trước)(?!\p{L}),?/gu,
     "",
   ],
+  // "rồi từ C chạy thẳng về bến A. Trạm T nằm đúng giữa quãng đường về"
+  [
+    /(?<=từ ([A-Z]) [^.;A-Z\d]{0,30}về [^.;A-Z\d]{0,15}([A-Z])(?!\p{L}).{0,60}giữa )quãng đường về(?!\p{L})/gsu,
+    "quãng đường $1$2",
+  ],
+  [
+    /(?<=(?:tại|ở) (?:điểm )?([A-Z])(?!\p{L})[^.]{0,60}\. )Đối diện (?:với \1 )?(?:trên|ở) bờ (?:đối diện|bên kia) là ((?:\p{Ll}+ ){1,3}[A-Z])(?!\p{L})/gu,
+    "Có $2 ở bờ bên kia, đối diện với $1",
+  ],
+  [/ thì (\p{Ll}+ \p{Ll}+)\. Gọi (?:chỗ|nơi|vị trí) (?:\p{Ll}+ )?\1 là ([A-Z])(?!\p{L})/gu, " đến $2 thì $1"],
   [/(?<=(?:[Bb]àn|[Gg]hế|[Gg]iường) )gấp /gu, ""],
   [/(?:đỉnh|chân) (?:con )?(?:đèo|dốc) (?=[A-Z](?!\p{L}))/gu, "điểm "],
   [/(?<=(?<!\p{L})góc )(?:nhọn|tù) (?=(?:tạo|hợp|giữa))/gu, ""],
