@@ -237,7 +237,11 @@ function goalAt(words: Words, from: number): readonly string[] {
 }
 
 /** `text` is what tales read of `typed`. */
+/** "Cây AB mọc trên sườn đồi": all pictures have it on level ground. */
+const ON_SLOPE =
+  /(?<!\p{L})(?:mọc|đứng|dựng|xây|trồng)[^.;]{0,20} (?:trên|ở) (?:một )?(?:sườn|triền|lưng chừng)(?!\p{L}).*(?<!\p{L})[A-Z]{2}(?!\p{L})|(?<!\p{L})[A-Z]{2}(?!\p{L})[^.;]* (?:trên|ở) (?:một )?(?:sườn|triền|lưng chừng)(?!\p{L})/u;
 export function tellSideView(typed: string, text: string): string | undefined {
+  if (ON_SLOPE.test(text)) return undefined;
   const sentences = sentencesIn(text);
   const found = sizesIn(sentences, text);
   if (!found || found.sizes.length + found.facts.length === 0) return undefined;

@@ -316,6 +316,23 @@ it.each<[string, string]>([
     "; OB/OC = 1",
     "Cột cờ OA vuông góc với sân trường, O là chân cột. Hai dây AB và AC dài bằng nhau, buộc vào hai cọc B, C trên sân sao cho B, O, C thẳng hàng.",
   ],
+  // On both sides, from nearer by, by the shortest way
+  [
+    "; AB/AQ = 2.8",
+    "Người ta dùng hai dây cáp PA và PB để giữ cột buồm thẳng đứng PQ cao 12 m. A và B nằm ở hai bên chân cột Q, QA = 5 m, QB = 9 m. Tính tổng chiều dài hai dây cáp.",
+  ],
+  [
+    "; AB/MN = 1.628",
+    "Toà tháp AB có đỉnh A. Từ hai điểm M và N trên mặt đất ở cùng một phía của tháp, M gần tháp hơn, người ta đo được các góc nâng là 60° và 40°. Biết MN = 25 m. Tính chiều cao của tháp.",
+  ],
+  [
+    "; BM/AM = 1.5",
+    "Bạn Phúc xuất phát từ A chạy thẳng đến bức tường d chạm tay tại M rồi chạy về B. Biết A và B cách tường lần lượt 4 m và 6 m, chân các đường vuông góc hạ từ A, B xuống tường cách nhau 10 m. Tìm M để quãng đường chạy ngắn nhất.",
+  ],
+  [
+    "; AD/BC = 1, MN/AB = 1.25",
+    "Chiếc thang tre trên hẹp dưới rộng: bậc trên cùng AB dài 40 cm, bậc dưới cùng CD dài 60 cm, AB // CD, hai thanh dọc là AD và BC. Bậc chính giữa MN (M là trung điểm của AD, N là trung điểm của BC) bị gãy. Tính MN.",
+  ],
 ])("draws %s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

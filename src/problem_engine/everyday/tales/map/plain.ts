@@ -184,6 +184,23 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   // "Từ M và N, người ta đo được các góc nâng là 60° và 40°"
   [/đo được (?:các|hai) góc nâng (?:lần lượt )?(?=(?:là|bằng) )/gu, "nhìn thấy đỉnh với góc nâng lần lượt "],
+  // "nối giếng C vào đường ống AB tại điểm D gần C nhất"
+  [
+    /(?<!\p{L})(?:vào|với|đến|tới) (?:\p{Ll}+ ){0,3}([A-Z]{2}) tại (?:điểm |vị trí )?([A-Z]) gần ([A-Z]) nhất/gu,
+    "bằng đoạn $3$2 vuông góc với $1 tại $2",
+  ],
+  // "Giếng G đặt ở giao điểm hai đường chéo"
+  [/(?:(?:được )?đặt |nằm )?(?:ở|tại) (?=giao điểm (?:của )?hai đường chéo)/gu, "là "],
+  // "Trên cột điện PQ cao 9 m có gắn hộp điện R cách chân cột Q 3 m"
+  [
+    /Trên ((?:cột|cây|tháp|trụ)(?: \p{Ll}+)? ([A-Z]{2})(?: cao \d[\d,]* m)?),? (?:người ta |có |được )*(?:gắn|treo|đặt|lắp) (?:\p{Ll}+ ){1,4}([A-Z])(?!\p{L})/gu,
+    "Cho $1. Điểm $3 nằm trên đoạn $2. $3",
+  ],
+  // Of a board that is told by its shape, nobody sees the wall.
+  [
+    /(?<=(?:tam giác|chữ nhật|hình vuông|hình tròn|hình thoi)[^.;]*) (?:được )?(?:treo|dán) (?:lên|trên) (?:bức )?tường/gu,
+    "",
+  ],
   // "M gần tháp hơn": that is who sees its top from nearer by.
   [/, [A-Z] (?:ở )?(?:gần|xa) (?:chân )?\p{Ll}+ hơn(?=[,.] )/gu, ""],
   // "cột thẳng đứng BC"
