@@ -27,6 +27,12 @@ function axisOf(name: string, { code, at }: ReturnType<typeof draw>): Vec3 {
 it.each<[string, string, string, number]>([
   ["Cho hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến c và tạo với nhau một góc 45°.", "P", "Q", 45],
   ["Cho góc nhị diện [P, d, Q] bằng 120°.", "P", "Q", 60],
+  [
+    "Cho góc nhị diện cạnh d có số đo 60°. Trên d lấy A, B. Trong hai mặt vẽ AC, BD cùng vuông góc với d.",
+    "P",
+    "Q",
+    60,
+  ],
   ["Cho (P) và (Q) cắt nhau theo giao tuyến d, góc giữa chúng bằng 50°.", "P", "Q", 50],
   [
     "Cho (P) và (Q) vuông góc theo giao tuyến d. Trong (P) lấy điểm A không thuộc d, vẽ AH vuông góc với d tại H. Trong (Q) lấy B sao cho BH vuông góc với d.",

@@ -117,6 +117,20 @@ const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${P
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Cho hình chóp tam giác đều S.ABC có các mặt bên là tam giác vuông cân → Cho hình chóp tam giác đều S.ABC có các mặt bên là tam giác vuông cân tại S",
+    phrase`(?<=đều ${POINT("tip")}\.[A-Z]{3} [^.;]{0,30}mặt bên (?:đều )?là (?:các |những )?tam giác vuông cân)(?! tại)`,
+    ({ tip }) => ` tại ${tip}`,
+  ),
+  repair(
+    "Cho góc nhị diện cạnh d có số đo 60°. Trong hai mặt vẽ AC, BD → Cho góc nhị diện [P, d, Q] có số đo 60°. Lấy C trong (P), D trong (Q) sao cho AC, BD",
+    phrase`
+      (?<=nhị diện )cạnh ${named("edge", "[a-zΔ]")}(?= (?:có số đo|bằng|là) )
+      |(?<=nhị diện [^]*[.;] )Trong hai mặt(?: phẳng)?(?: (?:đó|này|ấy|của nhị diện))?,? (?:lần lượt )?vẽ (?=[A-Z]${POINT("one")}(?:,| và) [A-Z]${POINT("other")}${NAME_END})
+    `,
+    ({ edge, one, other }) =>
+      edge ? `[P, ${edge}, Q]` : `Lấy ${one} trong (P), ${other} trong (Q) sao cho `,
+  ),
+  repair(
     "Trong mặt phẳng (P) cho hình vuông ABCD, Ax là tia vuông góc với (P) → Trong mặt phẳng (P) cho hình vuông ABCD. Ax là tia vuông góc với (P)",
     phrase`
       (?<=[Tt]rong (?:mặt phẳng|mp) ${named("plane", "\\([^()]{1,3}\\)")},? cho [^.;,]{5,60}),~(?:và )?
