@@ -201,6 +201,16 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=(?:tam giác|chữ nhật|hình vuông|hình tròn|hình thoi)[^.;]*) (?:được )?(?:treo|dán) (?:lên|trên) (?:bức )?tường/gu,
     "",
   ],
+  // "có trục quay tại trung điểm O cách mặt đất 0,8 m", of a seesaw
+  [
+    /có trục(?: quay| đỡ| xoay)? (?:là|tại|ở) (?:trung điểm|điểm (?:chính )?giữa) ([A-Z])(?= (?:cách|cao))/gu,
+    "có trục đỡ $1 ở chính giữa, $1",
+  ],
+  // "Hùng chọn cây P ở sát bờ bên kia, đứng ở Q": he does, not the tree
+  [
+    /(?<!\p{L})(\p{Lu}\p{Ll}+) ((?:chọn|lấy|ngắm) (?:một )?(?:cây|mốc) [A-Z](?!\p{L})[^,.;]*), (?:rồi )?đứng (?=ở|tại)/gu,
+    "$1 $2. $1 đứng ",
+  ],
   // "M gần tháp hơn": that is who sees its top from nearer by.
   [/, [A-Z] (?:ở )?(?:gần|xa) (?:chân )?\p{Ll}+ hơn(?=[,.] )/gu, ""],
   // "cột thẳng đứng BC"
