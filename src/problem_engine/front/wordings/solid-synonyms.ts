@@ -124,7 +124,7 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "Cho góc nhị diện cạnh d có số đo 60°. Trong hai mặt vẽ AC, BD → Cho góc nhị diện [P, d, Q] có số đo 60°. Lấy C trong (P), D trong (Q) sao cho AC, BD",
     phrase`
-      (?<=nhị diện )cạnh ${named("edge", "[a-zΔ]")}(?= (?:có số đo|bằng|là) )
+      (?<=nhị diện )cạnh ${named("edge", "[a-zΔ]")}(?= (?:có số đo|bằng|là) [^]*[.;] Trong hai mặt[^.;]{0,30} vẽ )
       |(?<=nhị diện [^]*[.;] )Trong hai mặt(?: phẳng)?(?: (?:đó|này|ấy|của nhị diện))?,? (?:lần lượt )?vẽ (?=[A-Z]${POINT("one")}(?:,| và) [A-Z]${POINT("other")}${NAME_END})
     `,
     ({ edge, one, other }) =>
