@@ -180,7 +180,11 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   const isBroken = hasFewFollowers(before) && !goTogether(before, kind) && kind.length > 2;
   const isOdd = isBroken || (hasFewLeaders(after) && !goTogether(kind, after));
   // "với mặt sân tại A", "từ bản E": a story tells of things that nobody has listed.
-  const isMeant = HAS_MARKS.test(kind) && isSyllable(kind) && !LACKS_TONE.test(kind) && tellsStory(whole);
+  const isMeant =
+    HAS_MARKS.test(kind) &&
+    isSyllable(kind) &&
+    !LACKS_TONE.test(kind) &&
+    tellsStory(whole.replaceAll(kind, ""));
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
