@@ -307,7 +307,7 @@ export const ROUND_PARTS: readonly Repair[] = [
   ),
   repair(
     "Mặt nước là hình tròn có tâm H là trung điểm của OI → Mặt nước là hình tròn có tâm H, H là trung điểm của OI",
-    say`(?<=tròn (?:có )?tâm ${named("middle", LABEL)}) (?=là trung điểm)`,
+    say`(?<=tròn (?:có )?tâm ${named("middle", LABEL)}) (?=là trung điểm [^.;,]{3,20}(?:[.,;]|$))`,
     ({ middle }) => `, ${middle} `,
   ),
   repair(

@@ -257,6 +257,10 @@ const UNNAMED_FOOT = phrase`
     ${named("onto", "(?: (?:lên|trên|xuống) [^.;,]{2,40}?)? (?:là|trùng(?: với)?) (?:điểm )?")}
     ${PLACE}(?: của)?(?! (?:là|nằm|${POINT()})${NAME_END})${named("of", " [^.;,A-Z]{0,40}(?:[A-Z][A-Z'′]+)?")}
 `;
+const isCentral = (place: string) => /^(?:tâm|giao điểm)$/u.test(place);
+const CENTRE_NAMED = phrase`
+  (?<!\p{L})(?:${POINT()}(?: (?:cũng|chính))? là (?:tâm (?:của )?(?!đường|mặt)|giao điểm (?:của )?(?:AC và BD|hai đường chéo))|tâm ${POINT()}${NAME_END})
+`;
 /** "BC" of " cạnh BC" */
 const sidesIn = (told: string): string => /(?:[A-Z]['′]?){2,}/.exec(told)?.[0] ?? "";
 
@@ -302,6 +306,8 @@ const FEET: readonly Repair[] = [
     "Cho hình chóp S.ABC. Hình chiếu của S lên (ABC) là trung điểm của BC → Cho hình chóp S.ABC. Hình chiếu của S lên (ABC) là trung điểm H của BC",
     UNNAMED_FOOT,
     ({ told, top, onto, place, of, text }, whole) => {
+      // "Gọi O là giao điểm của AC và BD"
+      if (isCentral(place) && CENTRE_NAMED.test(whole)) return text;
       const others = whole.split(place).slice(1);
       const isAgain = others.filter((rest) => sidesIn(rest) === sidesIn(of)).length > 1;
       const name = (FOOT_NAMES.get(place) ?? ["H", "I", "K"]).find((letter) => !isMentioned(whole, letter));

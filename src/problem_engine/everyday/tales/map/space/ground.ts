@@ -181,6 +181,8 @@ export class Ground extends Heights {
       low.some((one) => !isTied(spot, one) && gaps.includes([spot, one].map(name).toSorted().join(" ")));
     const lost = loose.find((spot) => !isNear(spot));
     if (lost) scene.lose(`nobody knows how high ${lost.name} is`);
-    return [...new Set([...low, ...loose].map(name))].map((own) => `${own} thuộc mặt đất`);
+    // A door needs no floor.
+    const isStoodOn = facts.some((fact) => fact.includes("mặt đất"));
+    return isStoodOn ? [...new Set([...low, ...loose].map(name))].map((own) => `${own} thuộc mặt đất`) : [];
   };
 }
