@@ -19,7 +19,7 @@ import {
   tellInOrder,
   tellInPieces,
 } from "../src/problem_engine/front/typed";
-import { inOneUnit } from "../src/problem_engine/front/wordings/plane";
+import { inOneUnit } from "../src/problem_engine/front/wordings/plane-sizes";
 import { nameSolid } from "../src/problem_engine/front/wordings/unnamed-solids";
 import { tellPlainly } from "../src/problem_engine/generate";
 import { proseOf, readStory } from "../src/problem_engine/grammar/reader";

@@ -18,7 +18,7 @@ import { letFollow } from "./dragging/let-follow";
 import type { Level } from "./everyday/levels";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { tellInPieces } from "./front/typed";
-import { inOneUnit } from "./front/wordings/plane";
+import { inOneUnit } from "./front/wordings/plane-sizes";
 import { nameSolid } from "./front/wordings/unnamed-solids";
 import type { Worded } from "./plane/draw";
 import { drawSettled as drawSettledPlane, drawWorded, drawWordedPart } from "./plane/whole-figure";

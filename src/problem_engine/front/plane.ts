@@ -11,7 +11,8 @@ import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./marks/circle-names";
 import { TRIANGLES } from "./wordings/faces";
 import { placeParallelEnds } from "./wordings/parallel-ends";
-import { COMPARED, MEASURE_REPAIRS, PLANE_WORDINGS } from "./wordings/plane";
+import { PLANE_WORDINGS } from "./wordings/plane";
+import { COMPARED, MEASURE_REPAIRS } from "./wordings/plane-sizes";
 import { nameSides } from "./wordings/sides";
 
 /** No small letter from "a" to "z" and no capital follows: a single capital is a name, not the start of a word. */

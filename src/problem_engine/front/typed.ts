@@ -19,6 +19,7 @@ import { withoutAnswers } from "./parts/answers";
 import { PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
 import { cutAnswerTail } from "./talk/answer-tails";
+import { ALIKE } from "./wordings/alike";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { GENERAL_CLAIM } from "./wordings/general-claims";
@@ -45,7 +46,7 @@ import { TRANSFORMATIONS } from "./wordings/transformations";
 import { UNNAMED_FIGURES } from "./wordings/unnamed-figures";
 import { USUAL } from "./wordings/usual";
 import { VERBS } from "./wordings/verbs";
-import { ALIKE, SHORT_WORDS } from "./wordings/words";
+import { SHORT_WORDS } from "./wordings/words";
 
 /** For any part of a statement. */
 export const WORDINGS: readonly Repair[] = [

@@ -1,0 +1,3 @@
+/** Words that tables of wordings share. */
+
+export const LABEL = "[A-Z]['′\\d]?";
