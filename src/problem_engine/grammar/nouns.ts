@@ -993,7 +993,7 @@ const JOINS = say`
     ${END}
 `;
 const A_POINT = say`điểm${END}`;
-const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
+const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn| nhất(?! (?:có|nội|đặt|nằm|mà|trong)${END}))?${END}(?! nhất)`;
 /** "đường tròn nhỏ trong hai đường tròn đồng tâm O" */
 const OF_BOTH = say`(?:trong|của) (?:số )?(?=hai đường tròn${END})`;
 

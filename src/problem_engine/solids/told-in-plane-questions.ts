@@ -82,7 +82,7 @@ function roundTakenUp(clause: string, behind: readonly string[]): string | undef
 
 /** "Tính độ dài dây chung AB của (O) và (O')": in the plane such a line is told in passing. */
 const NAMES_LINE = say`
-  (?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?= [^.;]{2,6} (?:ngắn|dài) nhất)) [A-Z]['\d]?[A-Z]['\d]?
+  (?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|dây(?: cung)?) [A-Z]['\d]?[A-Z]['\d]?
     ${END}(?:[^.;]|;(?=[^()]{1,12}\)))*
 `;
 function lineMeasured(clause: string): string | undefined {

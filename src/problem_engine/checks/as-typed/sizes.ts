@@ -144,6 +144,8 @@ const OF_DISTANCE = phrase`
       |khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)
     ) ${TARGET}${LINK}
 `;
+/** "Tính khoảng cách từ O đến dây AB dài 8 cm": so long is the chord. */
+const GAP_ASKED = /(?:tính|tìm) khoảng cách [^.;,\d]*$/iu;
 /** "(O;", "đường tròn tâm O, bán kính" */
 const OF_CIRCLE = phrase`(?:${CIRCLE}(?:~,)? ${opt("có")}bán kính${LINK}|\(${named("O", ONE)}~[;,]~$)`;
 
@@ -195,7 +197,7 @@ function findOwners(head: string, figure: CompiledFigure, parts: Parts): Owners 
   };
   const circle = first(OF_CIRCLE, head);
   if (circle) return [radiiAt(placesOf(labelsOf(circle.O))[0], figure)];
-  const far = first(OF_DISTANCE, head);
+  const far = GAP_ASKED.test(head) ? undefined : first(OF_DISTANCE, head);
   if (far) {
     const [p] = placesOf(labelsOf(far.p));
     const [a, b, c] = placesOf(labelsOf(far.q || far.line || far.plane));

@@ -8,7 +8,7 @@ import { IS_DITCH, type Measure } from "./words";
 /** What stands on its tip */
 export const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngược|đỉnh (?:ở|nằm|hướng|quay|chúc|chổng)(?: phía| bên)? (?:xuống|dưới))(?!\p{L})`;
 /** "Phễu được úp lên miệng chai" */
-export const FACE_DOWN = anyCase`(?<!\p{L})úp (?:lên|xuống|ngược)(?!\p{L})`;
+export const FACE_DOWN = anyCase`(?<!\p{L})úp (?:lên(?! (?:trên )?(?:miệng|đáy|đầu|đỉnh))|xuống|ngược)(?!\p{L})`;
 export const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 
 const BOWLS = ["bát", "tô", "chén", "chảo", "chậu", "thúng", "thuyền", "bồn"];

@@ -212,7 +212,9 @@ function pyramid(body: Body, near?: Reach): Solid {
     (one, other) => other - one,
   );
   // On a tower with eight sides the roof has as many.
-  const across = near && count > 4 ? 2 * near[0] * Math.sin(Math.PI / count) : 2 * (near?.[0] ?? 1);
+  // "diện tích đáy 22,45 cm², chiều cao 5,88 cm": about as wide as high
+  const usual = (heightOf(body) ?? 2) / 2;
+  const across = near && count > 4 ? 2 * near[0] * Math.sin(Math.PI / count) : 2 * (near?.[0] ?? usual);
   const side = edge ?? across;
   const low = edge || !near || count > 4 ? regular(count, side) : rectangle(...near);
   const [inner, outer] = [Math.tan, Math.sin].map((ratio) => (side - top) / (2 * ratio(Math.PI / count))) as [

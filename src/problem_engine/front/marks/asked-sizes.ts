@@ -11,8 +11,8 @@ const MEANINGS: ReadonlyMap<string, string> = new Map([
   ["R", "bán kính"],
   ["r", "bán kính"],
 ]);
-const QUESTION = phrase`(?<!\p{L})(?:[Tt]ính|[Tt]ìm) (?:(?! biết )(?:[^.;?:=]|\.(?=[A-Z]{3}))){1,100}`;
-const LETTER = phrase`(?<=(?:[Tt]ính|[Tt]ìm|,|và)~)${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
+const QUESTION = phrase`(?<!\p{L})(?:[Tt][íi]nh|[Tt]ìm) (?:(?! biết )(?:[^.;?:=]|\.(?=[A-Z]{3}))){1,100}`;
+const LETTER = phrase`(?<=(?:[Tt][íi]nh|[Tt]ìm|,|và)~)${named("letter", [...MEANINGS.keys()].join("|"))}(?![\p{L}\d'(.]\p{L}|[\p{L}\d'(]|~[=/+·])`;
 const OF_FIGURE = phrase`^ (?:của )?(?:phần|hình|khối|tam giác|tứ giác|mặt|đáy)(?!\p{L})`;
 
 /** "S quạt = ?", "V chóp =" */

@@ -74,6 +74,21 @@ export const ACRONYMS: Repair = repair(
 
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   repair(
+    "Tính khoảng cách từ O đến dây AB dài 8 cm → AB = 8 cm. Tính khoảng cách từ O đến dây AB",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)${named("ask", "Tính khoảng cách từ [^.;,=]{1,40}? (?:đến|tới) (?:(?:dây|đoạn|cạnh)(?: (?:cung|thẳng))? )?")}
+        ${named("line", "[A-Z]{2}")}(?:~=~| (?:có độ )?dài )${named("size", "\\d+(?:,\\d+)?(?: [cd]?m(?!\\p{L}))?")}(?=~(?:[.;?]|$))
+    `,
+    ({ ask, line, size }) => `${line} = ${size}. ${ask}${line}`,
+  ),
+  repair(
+    "Xét phép vị tự tâm G tỉ số -1/2, chứng minh G, H, O thẳng hàng → chứng minh G, H, O thẳng hàng",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:Xét|Dùng|Sử dụng|Áp dụng|Nhờ) phép (?:vị tự|quay|tịnh tiến|đối xứng|dời hình|đồng dạng)
+        ${WORD_END}[^.;]{0,50}?(?:,~(?:hãy )?|[.;]~)(?=\p{L})(?![^]*(?:biến|ảnh)${WORD_END})
+    `,
+  ),
+  repair(
     "Đáy của một hình chóp đỉnh S là hình vuông ABCD → Hình chóp S.ABCD có đáy là hình vuông ABCD",
     phrase`
       ${named("of", "(?:[Đđ]áy của (?:một )?)?")}(?:${named("first", "H")}|h)ình chóp đỉnh ${POINT("apex")}${NAME_END}

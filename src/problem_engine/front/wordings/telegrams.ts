@@ -97,6 +97,10 @@ export const TELEGRAMS: readonly Repair[] = [
     " là ",
   ),
   repair(
+    "mặt bên tạo với đáy 1 góc 45° → mặt bên tạo với đáy góc 45°",
+    phrase`(?<=\p{Ll} )1 (?=góc (?:bằng |là )?[\dα-ω])`,
+  ),
+  repair(
     "hình chiếu A / SB, hình chiếu A lên BC → hình chiếu của A trên SB, hình chiếu của A lên BC",
     phrase`(?<=hình chiếu )(?:của )?${POINT("A")}~${named("onto", "/|(?<= )(?:trên|lên|xuống)(?= )")}~(?=[\p{Ll}A-Z(])`,
     ({ A, onto }) => `của ${A} ${onto === "/" ? "trên" : onto} `,
