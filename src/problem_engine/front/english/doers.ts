@@ -6,6 +6,10 @@
 /** Each with its other forms; whoever walks, sees or measures is part of a story. */
 const DEEDS = [
   "draw draws drew drawn",
+  "draw builds built",
+  "draw adds added",
+  "draw fixes fixed",
+  "draw nails nailed",
   "construct constructs constructed",
   "sketch sketches sketched",
   "mark marks marked",

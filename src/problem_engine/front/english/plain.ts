@@ -90,7 +90,8 @@ const SPELLINGS: readonly Spelling[] = [
 const LASTS: readonly Spelling[] = [
   [/(?<!\p{L})has been(?= \p{Ll})/gu, "is"],
   [/(?<!\p{L})have been(?= \p{Ll})/gu, "are"],
-  [/(?<!\p{L})is (stand|lean|rest|sail|walk)ing(?!\p{L})/gu, "$1s"],
+  [/(?<!\p{L})is (stand|lean|rest|sail|walk|draw|build|design|construct|sketch)ing(?!\p{L})/gu, "$1s"],
+  [/(?<!\p{L})is making(?!\p{L})/gu, "makes"],
   [/(?<!\p{L})are (stand|lean|rest|sail|walk)ing(?!\p{L})/gu, "$1"],
 ];
 const PAST_TENSE: Readonly<Record<string, string>> = Object.fromEntries(
@@ -212,15 +213,19 @@ const GOES_THERE =
   /(?<!\p{L})(?:from|to|at|in|near|of|towards?|past|via|reach|reaches|between(?: \p{L}+ and)?)\s$/iu;
 
 /** "Ravi stands …", "Sam's garden", "from Ayton (A) to Beeford (B)" */
+/** "Mei Ling" is one. */
+const SURNAME = /(?<=pupil \p{Lu}\p{Ll}+) pupil \p{Lu}\p{Ll}+/gu;
 function callByKind(text: string): string {
-  return text.replace(PROPER, (found: string, name: string, ...rest) => {
-    const [own, label, does, at] = rest as [string?, string?, string?, number?];
-    const before = text.slice(0, at);
-    if (KNOWN.has(name.toLowerCase()) || (STARTS.test(before) && !own && !label && !does)) return found;
-    if (own) return "the";
-    if (label) return `town ${label}`;
-    return GOES_THERE.test(before) ? "the town" : `pupil ${name}`;
-  });
+  return text
+    .replace(PROPER, (found: string, name: string, ...rest) => {
+      const [own, label, does, at] = rest as [string?, string?, string?, number?];
+      const before = text.slice(0, at);
+      if (KNOWN.has(name.toLowerCase()) || (STARTS.test(before) && !own && !label && !does)) return found;
+      if (own) return "the";
+      if (label) return `town ${label}`;
+      return GOES_THERE.test(before) ? "the town" : `pupil ${name}`;
+    })
+    .replace(SURNAME, "");
 }
 
 const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((words) => words.has(word));

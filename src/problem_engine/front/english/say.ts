@@ -34,6 +34,7 @@ import {
   whole,
 } from "./parts";
 import { writePlainly } from "./plain";
+import { tellAcross } from "./rivers";
 import { FIRST } from "./rows/row";
 import { hasUnreadDeed } from "./unread";
 import { tellVoyages } from "./voyages";
@@ -140,7 +141,7 @@ function tellPlainly(typed: string): string {
   const opened = tellAfterwards(
     leaveOutDoers(tellOnTop(tellVoyages(plain)).replace(OPENING, (letter) => letter.toLowerCase())),
   );
-  return putInOrder(partClauses(nameOnSides(tellMoves(nameCorners(nameAngles(opened))))))
+  return putInOrder(partClauses(nameOnSides(tellMoves(nameCorners(nameAngles(tellAcross(opened)))))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor);
 }

@@ -165,7 +165,7 @@ export const THINGS: readonly Entry[] = [
   ],
   ["poster|painting|photograph|photo|portrait|mural|picture frame|photo frame", "bức tranh"],
   [
-    "board|noticeboard|blackboard|whiteboard|ceiling|chessboard|chess board|dartboard|warning sign|traffic sign|road sign|solar panel|panel|nameplate|plaque",
+    "board|noticeboard|blackboard|whiteboard|ceiling|chessboard|chess board|dartboard|warning sign|traffic sign|road sign|solar panel|panel|nameplate|plaque|frame|shelf/shelves",
     "tấm bảng",
   ],
   ["flag|banner|pennant", "lá cờ"],

@@ -74,8 +74,11 @@ export const WORDS: readonly Entry[] = [
   ["outside|lies outside|lie outside|lying outside", "nằm ngoài"],
   ["between|lies between|lie between|lying between", "nằm giữa"],
   ["lie|lies|lying", "nằm"],
-  ["on the same side of|lie on the same side of", "nằm cùng phía đối với"],
-  ["on opposite sides of|lie on opposite sides of", "nằm khác phía đối với"],
+  [
+    "on the same side of|lie on the same side of|lying on the same side of|lies on the same side of",
+    "nằm cùng phía đối với",
+  ],
+  ["on opposite sides of|lie on opposite sides of|lying on opposite sides of", "nằm khác phía đối với"],
   ["on the same side as", "nằm cùng phía với"],
   ["on the opposite side as|on the other side as", "nằm khác phía với"],
   ["with respect to", "đối với"],

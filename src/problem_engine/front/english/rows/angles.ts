@@ -33,6 +33,11 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const ANGLES: readonly Row[] = [
   [
+    "the bisectors of its angles at K and L → the bisectors of the angles K and L",
+    "(?<=bisectors? of )(?:its |the |their )?(?:(?:interior|internal|two|adjacent|base) )*(angles?) at (?:the (?:vertices|corners|points) )?(?=POINTS)",
+    "the $1 ",
+  ],
+  [
     "the bisectors of angles A, B, C and D of a quadrilateral ABCD form another quadrilateral PQRS → the bisectors of the angles of a quadrilateral ABCD form a quadrilateral PQRS",
     "bisectors of (?:the )?angles POINT, POINT, POINT and POINT of ((?:an? |the )?SHAPE FIGURE) (form|enclose) (?:an?|another|the) (?=quadrilateral)",
     "bisectors of the angles of $5 $8 a ",

@@ -1,7 +1,17 @@
 /** What is said beside: it tells nothing of the figure */
-import type { Row } from "./row";
+import { FIRST, type Row } from "./row";
 
 export const ASIDES: readonly Row[] = [
+  [
+    "a frame ABCD made from four strips of wood. → a frame ABCD.",
+    ",? (?:(?:which|that) is )?(?:made )?(?:from|out of|using) (?:[a-z]+ ){0,3}of (?:wood|metal|steel|iron|wire|card|cardboard|paper|plastic|cloth|string|rope|glass)(?=[.,;]| and )",
+    "",
+  ],
+  [
+    "to keep it rigid he adds a strip → he adds a strip",
+    `${FIRST}to (?:keep|make|hold|stop|prevent|strengthen|support|brace|protect) (?:it|them|(?:the|his|her) [a-z]+)(?: [a-z]+){0,3}?,? (?=(?:he|she|they|an?|the|two|one) [a-z]+ )`,
+    "",
+  ],
   [
     "a parallelogram (not a rhombus). → a parallelogram .",
     "\\((?:but |and )?not (?:an? |the (?:line|same|diameter) |necessarily |drawn |at |equal |parallel |perpendicular )[^()]*\\)",

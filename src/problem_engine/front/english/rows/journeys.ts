@@ -176,37 +176,6 @@ export const JOURNEYS: readonly Row[] = [
   ],
   ["on advancing → after walking", "on (?:advancing|approaching|proceeding)", "after walking"],
   [
-    "she stands at A, directly opposite a tree T on the far bank. she walks 30 m along the bank to B → given AT perpendicular to AB. AB = 30 m",
-    `
-      (?:to find [^.]*?river[^.,]*, )?(?:[A-Za-z]+ ){1,3}(?:stands|is) at POINT,? (?:directly |exactly |straight )?
-        (?:opposite|across from) (?:an? |the )?(?:[a-z]+ )?POINT on the (?:(?:far|opposite|other) )?bank[.,]? (?:and )?
-        (?:he |she |they )?(?:then )?walks SIZES along the bank (?:and [a-z]+ an? [a-z]+ (?:in the ground )?at|to) (?:the point |a point )?
-        POINT
-    `,
-    "given $1$2 perpendicular to $1$4. $1$4 = $3",
-  ],
-  // … and goes on, until what he has left on the bank hides the tree
-  [
-    "given AT perpendicular to AB. AB = 30 m, where she plants a stick, and a further 10 m in the same direction to C. " +
-      "→ given AT perpendicular to AB. AB = 30 m. C lies on the opposite ray of ray BA, BC = 10 m.",
-    `
-      (?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*)(?:, where (?:he|she) [a-z]+ an? [a-z]+)?,?
-        (?: and| then)*(?: (?:he |she )?(?:goes on|walks|continues))?(?: for)?(?: a)?(?: further| another)? ?SIZES (?:further |more )?
-        (?:in the same direction|along the bank) to (?:the point |a point )?POINT
-    `,
-    ". $5 lies on the opposite ray of ray $3$2, $3$5 = $4",
-  ],
-  [
-    "given AT perpendicular to AB. C lies on the opposite ray of ray BA. then she turns through a right angle and walks until, at D, the stick and the tree are in line. " +
-      "→ given AT perpendicular to AB. C lies on the opposite ray of ray BA. CD is perpendicular to AC. D, B and T are collinear.",
-    `
-      (?<=given \\2POINT perpendicular to POINTPOINT\\. [^]*POINT lies on the opposite ray[^]*)(?:there |then )?
-        (?:he|she|they)(?: then)? turns? [^.]*?(?:right angle|90°)[^.]*? POINT,?(?: from)? (?:where )?[^.]* in (?:a )?
-        (?:straight )?line[^.]*
-    `,
-    "$4$5 is perpendicular to $2$4. $5, $3 and $1 are collinear",
-  ],
-  [
     "two points A and B in line with its foot → two points A and B",
     "(?<=two points POINT and POINT) (?:which are |lying )?in (?:a straight |the same )?line with (?:its|the) (?:foot|base)",
     "",

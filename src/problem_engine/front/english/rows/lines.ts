@@ -3,6 +3,29 @@ import { FIRST, MEET, MEETING, type Row } from "./row";
 
 export const LINES: readonly Row[] = [
   [
+    "the sides measure AB = 10 m → AB = 10 m",
+    "(?:the|its) (?:(?:three|four|other) )?(?:sides|edges|lengths|dimensions|measurements) (?:measure|are)(?: as follows)?:? (?=LINE = )",
+    "",
+  ],
+  [
+    "a pond touches the three sides of triangle ABC, at P on BC, at Q on CA and at R on AB. → given triangle ABC. a pond touches BC at P, CA at Q and AB at R.",
+    `
+      ${FIRST}(an? (?:[a-z]+ )*?)(?:just )?touches (?:all |each of )?(?:the |its )?(?:three )?(?:straight )?sides of (?:an? |the )?((?:[a-z]+ )*FIGURE)[:,] at
+        (?: POINT on LINE, (?:at )?POINT on LINE,? and (?:at )?POINT on LINE)
+    `,
+    "given $2. $1touches $5 at $4, $7 at $6 and $9 at $8",
+  ],
+  [
+    "draw a brace from A to the midpoint M of BC → join A to the midpoint M of BC",
+    "draw an? (?!(?:[a-z-]+ )*(?:NOUN|angle))(?:[a-z-]+ ){1,3}from POINT to (?=THING)",
+    "join $2 to ",
+  ],
+  [
+    "a circle touches the sides of triangle ABC: BC at P → given triangle ABC. a circle touches BC at P",
+    `${FIRST}(an? (?:[a-z]+ )*?)(?:just )?touches (?:all |each of )?(?:the |its )?(?:three )?(?:straight )?sides of (?:an? |the )?((?:[a-z]+ )*FIGURE)[:,] (?=LINE at POINT)`,
+    "given $2. $1touches ",
+  ],
+  [
     "ABE and DCE are straight lines → given triangle EAD. B lies on the segment AE. C lies on the segment DE",
     "POINTPOINTPOINT and POINTPOINT\\3 are (?:both )?straight lines",
     "given triangle $3$1$4. $2 lies on the segment $1$3. $5 lies on the segment $4$3",

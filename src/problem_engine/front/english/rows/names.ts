@@ -5,6 +5,11 @@ const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
 
 export const NAMES_TOLD: readonly Row[] = [
   // Small words
+  [
+    "on either side of the centre → on opposite sides of the centre",
+    "on either side of (?=the cent|POINT|LINE)",
+    "on opposite sides of ",
+  ],
   ["one another → each other", "one another", "each other"],
   ["both the angles at A → the angles at A", "both (?=(?:the )?angles? |[A-Z]|of the )", ""],
   ["at a distance of 5 cm → at 5 cm", "an? distance of (?=SIZES)|the distance of (?=SIZES)", ""],
@@ -166,6 +171,16 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   // Parallel lines
   [
+    "parallel chords AB and CD. the distance between the chords is 17 cm → parallel chords AB and CD. the distance between AB and CD is 17 cm",
+    "(?<=(?<!\\p{L})LINE and LINE(?!\\p{L})[^]*?)(?:the )?(?:perpendicular |shortest )?distance between (?:the |these |the two |these two )?(?:parallel )?(?:chords|lines|them(?<=chords[^]*)) (?=is|=)",
+    "the distance between $1 and $2 ",
+  ],
+  [
+    "parallel chords AB and CD. the chords are 1 cm apart → parallel chords AB and CD. the distance between AB and CD is 1 cm",
+    "(?<=(?<!\\p{L})LINE and LINE(?!\\p{L})[^]*?)(?:the |these |the two |these two )?(?:parallel )?(?:chords|lines|they(?<=chords[^]*)) are SIZES apart",
+    "the distance between $1 and $2 is $3",
+  ],
+  [
     "two parallel lines are 6 cm apart → the distance between two parallel lines is 6 cm",
     "(two parallel (?:lines|chords)(?: LINE and LINE)?) are SIZES apart",
     "the distance between $1 is $4",
@@ -308,6 +323,11 @@ export const NAMES_TOLD: readonly Row[] = [
     "XAY is the tangent at A to a circle. → XY is the tangent at A to a circle. A lies between X and Y.",
     "POINTPOINTPOINT is ((?:an?|the) (?:common )?(?:tangent|transversal)(?:[^.;?!]|\\.(?=\\d))*)",
     "$1$3 is $4. $2 lies between $1 and $3",
+  ],
+  [
+    "the line EGHF cuts AB at G. → the line EF cuts AB at G. G lies between E and H. H lies between G and F.",
+    "(?<!through |of |on |(?:two|three) )(?:an? |the )?(?:straight )?(line|transversal) POINTPOINTPOINTPOINT(?! [A-Z])((?:[^.;?!]|\\.(?=\\d))*)",
+    "the $1 $2$5$6. $3 lies between $2 and $4. $4 lies between $3 and $5",
   ],
   ["the line DAE → DAE", "(?:the )?(?:straight )?line FIGURE", "$1"],
   // Which of its diagonals halves a kite is told by its sides.

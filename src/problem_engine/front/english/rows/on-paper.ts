@@ -17,6 +17,37 @@ const TAKE = "(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et)";
 const VALUE = "(?:\\d+/\\d+|[\\d.]+\\d)";
 
 export const ON_PAPER: readonly Row[] = [
+  [
+    "the diagram, which is not drawn to scale, shows → the diagram shows",
+    "(?:,| \\() ?(?:(?:which|and|it) is |but )?not (?:drawn )?(?:accurate(?:ly drawn)?|accurately|to scale)(?:[,)]|(?=[.;]))",
+    "",
+  ],
+  // What is to be told in terms of x needs no size of its own.
+  [
+    "write angle BDC in terms of x. → consider angle BDC .",
+    `(?:express|write|give|${ASKED}) (THING),? (?:only )?(?:in terms of|as a function of) [a-z](?:(?:, [a-z])*(?: and|or) [a-z])?(?: only| alone)?(?! \\p{Ll})`,
+    "consider $1 ",
+  ],
+  [
+    "write down, in terms of x, the size → consider the size",
+    `(?:express|write|give|${ASKED}),? (?:in terms of|as a function of) [a-z](?:(?:, [a-z])*(?: and|or) [a-z])?,?(?= (?:the|angle|LINE))`,
+    "consider",
+  ],
+  [
+    "find an expression for angle BDC → find angle BDC",
+    "(?:write down|write|find|obtain|give|state) (?:an? )?(?:[a-z]+ )?expressions? for",
+    "find",
+  ],
+  [
+    "angle A = x, form an equation and solve it to find x → angle A = x, find x",
+    `(?:form|set up|write(?: down)?|obtain|make|derive) (?:an?|two) (?:[a-z]+ )?equations?(?: (?!${ASKED})[a-z]+)*,? (?=${ASKED})`,
+    "",
+  ],
+  [
+    "angle BAC = 20°, find the number of sides. → angle BAC = 20°.",
+    `(?<=\\d[^]*),? (?:and )?(?:hence )?${ASKED} (?:the number of|how many) (?:sides|vertices|corners|diagonals)${IDLE}(?=[.?])`,
+    "",
+  ],
   // What is to be counted, bought or planted changes no figure that has been told.
   [
     "1260°. how many sides has it? → 1260°.",

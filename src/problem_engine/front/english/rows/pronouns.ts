@@ -7,6 +7,11 @@ const TOLD =
 
 export const PRONOUNS: readonly Row[] = [
   [
+    "a circle with centre O. they lie on the same side of the centre → a circle with centre O. they lie on the same side of O",
+    "(?<=cent(?:re|er) POINT(?!\\p{L})[^]*sides? of )the cent(?:re|er)(?! [A-Z])",
+    "$1",
+  ],
+  [
     "the side QR is the longest. a point S is marked on it so that → the side QR is the longest. a point S is marked on QR so that",
     `(?<=${TOLD}(?:(?!circle|bisector|perpendicular(?!s? from)|parallel|tangent|median|altitude|arc|ray|line|(?<!\\p{Lu})[A-Z]{2}(?!\\p{L}))[^]){0,90}) (on|to|with) it(?=[.,;]| (?:are|is|and|at|so|such|meets?)(?!\\p{L}))`,
     " $3 $1$2",

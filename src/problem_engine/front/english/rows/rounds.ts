@@ -37,7 +37,7 @@ export const ROUNDS: readonly Row[] = [
   ],
   [
     "a circle, centre O, from → a circle with centre O from",
-    "(circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS,(?= (?:from|at|to|through|is|are|has|have|meets?|cuts?|touch|touches|intersects?)(?!\\p{L}))",
+    "(circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS,(?= (?:from|at|to|through|is|are|lies?|has|have|meets?|cuts?|touch|touches|intersects?)(?!\\p{L}))",
     "$1 with $2 $3",
   ],
   [

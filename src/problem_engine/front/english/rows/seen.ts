@@ -1,5 +1,5 @@
 /** What stands upright, and from where it is seen: towers, ladders, trees, lamps and their shadows */
-import { GO, NAMED, type Row } from "./row";
+import { FIRST, GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   [
@@ -135,9 +135,9 @@ export const SEEN: readonly Row[] = [
     "to $1, see the top under the angle of elevation ",
   ],
   [
-    "a lamp L is fixed at the top of a vertical post LP → L is the top of the post LP",
-    "an? (?:street )?(?:lamp|light|bulb) POINT is (?:fixed )?(?:at|on) the top of an? (?:vertical )?((?:lamp )?post|pole|column) (POINTPOINT)",
-    "$1 is the top of the $2 $3",
+    "a lamp L is fixed at the top of a vertical post LP → the lamp L is the top of the post LP",
+    "(?:an?|the) (?:[a-z]+ )?(?:lamp|light|bulb) POINT (?:is|hangs|shines|stands)(?: (?:fixed|mounted|hung|fitted|attached))? (?:at|on|from) (?:the )?top of (?:an?|the) (?:vertical )?((?:lamp )?post|pole|column) (POINTPOINT)",
+    "the lamp $1 is the top of the $2 $3",
   ],
   [
     "grace, shown by the line GH with her feet at H, is 1.5 m tall → the person GH is 1.5 m tall",
@@ -269,6 +269,24 @@ export const SEEN: readonly Row[] = [
     "$1laddertop slidesdown $2",
   ],
   [
+    "a ladder AB. the top slides down the wall to D → a ladder AB. laddertop slidesdown to D",
+    `
+      (?<=ladder[^]*)(?:the |its )(?:top|upper end)(?: of the ladder)? (?:(?:then|now|is|to) )*
+        (?:slips?|slides?|moves?|drops?|falls?|comes?|goes)(?: down)?(?: the wall)? to (?=(?:a |the )?(?:point )?POINT)
+    `,
+    "laddertop slidesdown to ",
+  ],
+  [
+    "a ladder with its foot B on level ground, 2.5 m from → a ladder with its foot B 2.5 m from",
+    "(?:(?<=ladder[^]*(?:foot|base|bottom)(?: POINT)?) on (?:the )?(?:level |horizontal |flat )?ground,?(?= SIZES (?:away )?from)|(?<=ladder[^]*SIZES (?:away )?from (?:[a-z]+ )*POINT) on (?:the )?(?:level |horizontal |flat )?ground)",
+    "",
+  ],
+  [
+    "a 13 m ladder XY → a ladder XY 13 m long",
+    "(an?|the) SIZES(?: long)? (ladder|rope|wire|cable|string|beam|ramp|rod) LINE",
+    "$1 $3 $4 $2 long",
+  ],
+  [
     "a flag is hoisted at the top of the building → a flagstaff stands on top of the building",
     "an? flag(?:staff|pole)? is (?:hoisted|fixed|fitted|mounted|erected|placed|put up) (?:at|on) (?:the )?top of",
     "a flagstaff stands on top of",
@@ -397,9 +415,24 @@ export const SEEN: readonly Row[] = [
     "$2 shadow is $1$3",
   ],
   [
+    "the highest point C of the arch is 8 m above → the highest point C is 8 m above",
+    "(?:POINT, )?(?:its|the) highest point(?: POINT)?(?: of (?:the|this) [a-z]+)?,?(?= is SIZES)",
+    "the highest point $1$2",
+  ],
+  [
+    "the highest point C is 8 m above the midpoint M of AB → the highest point C is 8 m above M, the midpoint of AB",
+    "(?<=highest point POINT is SIZES (?:vertically |directly )?above )the mid-?point POINT of (?:the [a-z]+ )?LINE",
+    "$3, the midpoint of $4",
+  ],
+  [
     "the arch is an arc of a circle. its highest point C is 4 m above M, the middle of AB → the arch is an arc of a circle. A, B and C lie on a circle. M is the midpoint of AB, CM is perpendicular to AB, CM = 4 m",
-    "(?<=(?:arc of a circle|circulararc)[^]*)(?:its|the) highest point POINT is SIZES (?:vertically |directly )?above (?:the )?POINT, the (?:middle|mid-?point|centre|center) of POINTPOINT",
+    "(?<=(?:(?:arc|part) of a circle|circulararc)[^]*)(?:its|the) highest point POINT is SIZES (?:vertically |directly )?above (?:the )?POINT, the (?:middle|mid-?point|centre|center) of POINTPOINT",
     "$4, $5 and $1 lie on a circle. $3 is the midpoint of $4$5, $1$3 is perpendicular to $4$5, $1$3 = $2",
+  ],
+  [
+    "the top of a window is an arc of a circle with AB = 2 m. A, B and C lie on a circle → AB = 2 m. A, B and C lie on a circle",
+    `${FIRST}(?:an?|the) [^.;A-Z\\d]*?(?:(?:arc|part) of a circle|circulararc)(?: with|,)?(?=[^]*POINT, POINT and POINT lie on a circle)`,
+    "",
   ],
   [
     "its highest point C is 4 m vertically above M, the middle of AB → M is the midpoint of AB, CM is perpendicular to AB, CM = 4 m",

@@ -4,10 +4,6 @@ import { FIRST, MEET, MEETING, type Row } from "./row";
 /** On within a sentence; no point ends "9.6". */
 const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
 
-/** "ABC": "POINT, POINT and POINT" */
-const listed = (letters: string): string =>
-  letters.slice(1).replace(/./g, "POINT, ").replace(/, $/, "(?:,|,? and) POINT");
-
 export const SENTENCES: readonly Row[] = [
   [
     "so as to bisect angle A and to meet → bisecting angle A and meeting",
@@ -16,13 +12,6 @@ export const SENTENCES: readonly Row[] = [
   ],
   ["let there be given a circle → given a circle", "let there (?:also )?be (?:given )?", "given "],
   // Corners and names
-  ...["ABCD", "ABC"].map(
-    (letters): Row => [
-      `a triangle has its corners at ${[...letters].slice(0, -1).join(", ")} and ${letters.at(-1)} → a triangle ${letters}`,
-      `SHAPE(?:,? (?:and )?(?:with|has|having|whose|its)(?: its| the)?)(?: [a-z]+)? (?:corners|vertices)(?: (?:are|at|called|named|labelled|marked|lettered))* ${listed(letters)}`,
-      `$1 ${[...letters].map((_, at) => `$${at + 2}`).join("")}`,
-    ],
-  ),
   [
     "the midpoint of PR is called M. → let M be the midpoint of PR.",
     "THING (?:is|are) (?:called|named|labell?ed|lettered|denoted by|marked)(?: by)?(?: the letters?)? POINTS(?=[.,;]| and)",
