@@ -26,7 +26,8 @@ const WIDTH =
   /(?:how wide (?:is|was)|(?<=(?:find|calculate|determine|work out|what is) )(?:the )?width of) (?:the|this) (?:river|canal|stream)/gu;
 
 export function tellAcross(text: string): string {
-  const { 0: found, groups } = text.match(WALK) ?? [];
+  const met = text.match(WALK);
+  const { 0: found, groups } = met ?? { 0: "", groups: undefined };
   if (!found || !groups) return text;
   const { here = groups.place!, there = groups.tree!, near, far, end, first, second } = groups;
   const told = [
