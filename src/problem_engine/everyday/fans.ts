@@ -13,6 +13,12 @@ const APART = phrase`với nhau (?:một )?góc (?:là |bằng )?${named("turn",
 const LONG = phrase`dài (?:là |bằng )?${named("size", SIZE)}`;
 /** "C thuộc OA, D thuộc OB" */
 const ON_RIB = phrase`${named("name", NAME)} (?:thuộc|nằm trên|∈) (?:đoạn |nan )?${named("rib", `${LABEL}${NAME}`)}`;
+/** "dán từ cung bán kính 10 cm", "phần không dán giấy dài 10 cm": where nobody has named points on the ribs */
+const BARE = phrase`
+  (?:[Cc]ung(?: tròn)?(?: nhỏ| trong)?(?: có)?|[Pp]hần (?:nan )?(?:không (?:có |dán |phủ )?giấy|để trống|tay cầm|cán)(?: \p{Ll}+){0,3}?)
+    (?: (?:là|có|bán kính|dài|bằng))+ ${named("size", SIZE)}
+`;
+const NAMES = /(?<![\p{L}\d'])(?:[A-Z]['′]?)+(?!\p{L})/gu;
 const EACH = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){1,3}`)}${END}`;
 
 /** Nothing where a second arc has no ends with names */
@@ -21,7 +27,15 @@ export function tellFan(text: string): string | undefined {
   const [turned, ribs] = [first(TURNED, text), first(BETWEEN, text)];
   const { hub, one, other } = turned ?? ribs ?? {};
   const turn = turned?.turn ?? first(APART, text)?.turn;
-  const inner = all(ON_RIB, text);
+  const onRibs = all(ON_RIB, text);
+  const bare = onRibs.length === 0 ? first(BARE, text)?.size : undefined;
+  const [c = "", d = ""] = [..."CDEFMNPQ"].filter((name) => !text.match(NAMES)?.join("").includes(name));
+  const inner = bare
+    ? [
+        { name: c, rib: `${hub}${one}` },
+        { name: d, rib: `${hub}${other}` },
+      ]
+    : onRibs;
   const [near, next, more] = inner;
   if (!hub || !one || !other || !turn || !near || !next || more) return undefined;
   const { formulas } = cutFormulas(text.replace(/[^.?!]*\?/gu, ""));
@@ -33,6 +47,7 @@ export function tellFan(text: string): string | undefined {
     ...(size ? [`${hub}${one} = ${size}`] : []),
     ...inner.map(({ name, rib }) => `${name} thuộc đoạn ${rib}`),
     ...formulas.filter((formula) => / = \d/.test(formula) && !/^góc|°/u.test(formula)),
+    ...(bare ? [`${hub}${near.name} = ${bare}`] : []),
     `${hub}${near.name} = ${hub}${next.name}`,
     `Cho cung tròn ${near.name}${next.name} tâm ${hub}`,
   ].join(". ");

@@ -31,6 +31,10 @@ it.each([
     "eq OA OB 2.5OC; eq OC OD; eq AOB 150",
   ],
   [
+    "Chiếc quạt giấy có hai nan ngoài cùng OA và OB dài 24 cm, góc AOB = 150°. Giấy chỉ được dán từ cung bán kính 10 cm đến cung AB. Tính diện tích phần giấy.",
+    "eq OA OB 2.4OC; eq OC OD; eq AOB 150",
+  ],
+  [
     "Hai người cùng kéo một chiếc xe đặt tại O. Hai lực kéo được biểu diễn bởi các vectơ OA và OB, có cùng độ lớn 30 N và hợp với nhau góc 60°. Dựng hình bình hành OACB. Tính OC.",
     "eq OA OB; eq AOB 60; eq OA BC",
   ],

@@ -115,7 +115,31 @@ const LIGHT = phrase`
     (?:[^.;A-Z\d]{1,25} ${named("high", `(?:[A-Z]{2}~=~)?${SIZE}`)})?${named("told", `(?:[^.;A-Z]{0,60}góc ở đỉnh \\d+°)?`)}[^.;A-Z\d]{3,90} ${CIRCLE} (?=tâm)
 `;
 
+const HUB = phrase`tâm ${POINT("O")}${NAME_END}`;
+const WHERE = phrase`(?<![\p{L}\d'])${POINT("A")}${NAME_END}`;
+/** "20°Đ", which may have been taken for a short form */
+const TURN = phrase`${named("turn", "\\d+(?:,\\d+)?")}~°~${named("half", "[ĐTBN]")}`;
+/** Two places of a globe on its equator, or on one meridian: how far one is around from the other */
+function tellAround(sentence: string, whole: string): string {
+  const O = first(HUB, whole)?.O;
+  const [A, B, ...more] = [...new Set(all(WHERE, sentence.replace(/°~?\p{L}+/gu, "")).map((one) => one.A))];
+  const [one, other, another] = all(TURN, sentence).map(
+    ({ turn, half }) => Number(turn.replace(",", ".")) * (/[ĐB]/u.test(half) ? 1 : -1),
+  );
+  const isOneCircle = sentence.includes("kinh độ") ? /xích đạo/u.test(whole) : /kinh tuyến/u.test(whole);
+  if (!O || !A || !B || more.length > 0 || other === undefined || another !== undefined || !isOneCircle)
+    return sentence;
+  const turn = Math.abs(one! - other);
+  return `${A} và ${B} thuộc mặt cầu, góc ${A}${O}${B} = ${String(Math.min(turn, 360 - turn)).replace(".", ",")}°`;
+}
+
 export const BALLS: readonly Repair[] = [
+  {
+    example:
+      "Quả cầu tâm O. A và B nằm trên xích đạo, có kinh độ lần lượt là 20°Đ và 80°Đ → Quả cầu tâm O. A và B thuộc mặt cầu, góc AOB = 60°",
+    apply: (text: string) =>
+      text.replace(/(?<=^|[.;] )[^.;?]*(?:kinh|vĩ) độ [^.;?]*/gu, (sentence) => tellAround(sentence, text)),
+  },
   repair(
     "Đèn S treo cách sàn 3 m, rọi xuống sàn một vùng sáng hình tròn tâm H → Cho hình nón đỉnh S, chiều cao 3 m, đáy là hình tròn tâm H",
     LIGHT,

@@ -48,6 +48,18 @@ it.each([
     "Cầu vòm có dạng cung tròn AB. Điểm cao nhất C của vòm cách trung điểm M của AB 4 m. O là tâm của cung. Biết AB = 40 m. Tính OA.",
     "mid M AB; eq AB 10CM; eq OA OB OC",
   ],
+  [
+    "Một guồng nước tâm O, bán kính 2 m, trên vành gắn 12 ống tre cách đều nhau. Gọi A và B là vị trí của hai ống tre liền nhau. Tính góc AOB.",
+    "round AB O; eq AOB 30",
+  ],
+  [
+    "Đồng hồ treo tường có kim giờ OA dài 6 cm và kim phút OB dài 9 cm. Đúng 4 giờ chiều, khoảng cách AB giữa hai đầu kim là bao nhiêu?",
+    "eq OB 1.5OA; eq AOB 120",
+  ],
+  [
+    "Một nhịp cầu có dạng cung tròn căng dây AB = 40 m. Gọi M là trung điểm của AB và K là điểm cao nhất của nhịp cầu, MK = 5 m. Tính bán kính của cung.",
+    "mid M AB; eq AB 8KM; right KMA",
+  ],
 ])("draws %s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
 });

@@ -13,12 +13,14 @@ const EACH_SIZE = phrase`${SIZE}`;
 const NAME = `${LABEL}${END}`;
 const NAMES = listOf(NAME, 1);
 const LINES = listOf(`${LABEL}${NAME}`, 1);
+/** "12 ống tre cách đều nhau" */
+const SPREAD = `(?:(?:chiếc|cái|quả) )?${named("thing", "\\p{Ll}+")} ` as const;
 const HOURS = listOf("(?:số )?\\d{1,2}(?: giờ)?(?!\\d)", 1);
 const TURN =
   `(?:(?:một|góc|là|bằng|được|thêm|thành|với|nhau) )*${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)` as const;
 
 const IS_ROUND =
-  /(?<!\p{L})(?:bánh|đĩa|đồng hồ|vòng|đu quay|quạt|nan|ròng rọc|đồng xu|phủ sóng|kim|cua-roa|tròn|vòm)(?!\p{L})/iu;
+  /(?<!\p{L})(?:bánh|đĩa|đồng hồ|vòng|guồng|đu quay|quạt|nan|ròng rọc|đồng xu|phủ sóng|kim|cua-roa|tròn|vòm)(?!\p{L})/iu;
 const TELLS = phrase`
   \d|(?<!\p{L})(?:${LABEL}){1,4}${END}
   |(?<!\p{L})(?:tiếp xúc|tiếp tuyến|chạm|cắt|song song|vuông góc|trung điểm|đường kính|nội tiếp|ngoại tiếp|đối xứng|cách đều)(?!\p{L})
@@ -52,6 +54,11 @@ class Round {
   arc = "";
   /** Where two walls meet */
   corner = "";
+  /** What is fixed all around its rim: "ống", "cabin" */
+  spread = "";
+  isOnRim = (sentence: string): boolean =>
+    ON_RIM.test(sentence) ||
+    (this.spread !== "" && new RegExp(`(?<!\\p{L})${this.spread}(?!\\p{L})`, "u").test(sentence));
 
   get hub(): string {
     return [...this.radii.keys()][0] ?? "O";
@@ -127,6 +134,20 @@ const HUBS: Row = row(
 );
 
 const ROWS: readonly Row[] = [
+  // "cung tròn căng dây AB = 40 m"
+  row(
+    phrase`
+      cung tròn(?: (?:căng|trương|chắn|bởi|có|với|dây|cung|là))+ ${named("arc", `${LABEL}${NAME}`)}
+        (?:(?:~=~|(?: (?:dài|bằng|là))+ )${named("size", SIZE)})?
+    `,
+    ({ arc, size }, round) => {
+      round.arc = arc;
+      if (round.radii.size === 0) round.radii.set("O", "");
+      for (const name of namesIn(arc)) round.join(name);
+      if (size) round.facts.push(`${arc} = ${size}`);
+      return "";
+    },
+  ),
   // Geometry already: "OC = OD = 8 cm", "M là trung điểm của AB"; "từ C đến A trên nan OA"
   row(
     phrase`
@@ -180,11 +201,16 @@ const ROWS: readonly Row[] = [
       for (const [i, name] of namesIn(names).entries()) round.join(name, { hour: Number(told[i]) });
     },
   ),
-  // "lúc 4 giờ đúng": between the two hands
+  // "lúc 4 giờ đúng", "Đúng 5 giờ chiều", "khi đồng hồ chỉ 3 giờ kém 10": between the two hands
   row(
-    phrase`(?:[Ll]úc|[Kk]hi|[Vv]ào lúc|chỉ)(?: đúng)? ${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?(?: đúng)?(?!\p{L}| \d)`,
-    ({ hour, minute }, round) => {
-      const turn = Math.abs(30 * (Number(hour) % 12) - 5.5 * Number(minute));
+    phrase`
+      (?<!\p{L})(?:[Ll]úc|[Kk]hi|[Vv]ào|[Tt]ại|[Đđ]úng|chỉ)(?: (?:lúc|đúng|thời điểm|đồng hồ|chỉ))* ${named("hour", "\\d{1,2}")} giờ
+        (?:${named("half", " rưỡi")}|(?: ${named("before", "kém")})? ${named("minute", "\\d{1,2}")}(?: phút)?)?(?: (?:đúng|sáng|trưa|chiều|tối))*
+        (?!\p{L}| \d)
+    `,
+    ({ hour, half, before, minute }, round) => {
+      const past = half ? 30 : before ? -Number(minute) : Number(minute);
+      const turn = Math.abs(30 * Number(hour) - 5.5 * past) % 360;
       round.turns.push([round.ends.size, Math.min(turn, 360 - turn)]);
     },
   ),
@@ -195,13 +221,13 @@ const ROWS: readonly Row[] = [
   // "Trên vòng có 12 cabin đặt cách đều nhau"
   row(
     phrase`
-      (?:có|gắn|treo|đặt|lắp) ${named("count", "\\d{1,2}|\\p{Ll}+")} (?:\p{Ll}+ ){1,5}?(?:cách đều|đều) nhau
-      |(?:có|gắn|treo|đặt|lắp) ${named("count", "\\d{1,2}|\\p{Ll}+")} (?:\p{Ll}+ ){1,3}?chia đều(?: \p{Ll}+){1,2}
+      (?:có|gắn|treo|đặt|lắp) ${named("count", "\\d{1,2}|\\p{Ll}+")} ${SPREAD}(?:\p{Ll}+ ){0,4}?(?:cách đều|đều) nhau
+      |(?:có|gắn|treo|đặt|lắp) ${named("count", "\\d{1,2}|\\p{Ll}+")} ${SPREAD}(?:\p{Ll}+ ){0,2}?chia đều(?: \p{Ll}+){1,2}
     `,
-    ({ count, text }, round) => {
+    ({ count, thing, text }, round) => {
       const parts = countOf(count);
       if (!parts) return text;
-      [round.parts, round.isSpread] = [parts, true];
+      [round.parts, round.isSpread, round.spread] = [parts, true, thing];
       return "";
     },
   ),
@@ -385,7 +411,7 @@ const ROWS: readonly Row[] = [
     phrase`
       (?:(?:được |và )*(?:nối|liên kết|truyền động)(?: với nhau)?(?: (?:bởi|bằng|nhờ|qua))* )?(?:[Mm]ột )?(?:sợi )?[Dd]ây (?:cua-roa|cu-roa|curoa|đai|xích|cáp)
         (?: (?:không )?(?:mắc|bắt|căng|vòng|quấn|ôm|chạy)(?: ${named("crossed", "chéo")})?(?: (?:\p{Ll}+)){0,6})?
-        (?! chạm| tiếp xúc| (?:[A-Z]['\d]?){2})
+        (?! chạm| tiếp xúc|(?: (?:căng|thẳng|nối))* (?:[A-Z]['\d]?){2})
     `,
     ({ crossed, text }, round) => {
       const [one, other] = round.radii.keys();
@@ -394,19 +420,21 @@ const ROWS: readonly Row[] = [
       return "";
     },
   ),
-  // "dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B"
+  // "dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B", "đoạn dây đai AB tiếp xúc với …, hai bánh nằm cùng một phía của AB"
   row(
-    phrase`(?:tiếp xúc|chạm)(?: \p{Ll}+){1,5} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?:(?: \p{Ll}+){1,5} (?:tại|ở))? ${named("other", NAME)}`,
-    ({ one, other }, round) => {
-      const [first, last] = [...round.radii].toSorted(
-        ([, a], [, b]) => Number.parseFloat(b) - Number.parseFloat(a),
-      );
+    phrase`
+      (?:(?:(?:[Đđ]oạn|[Pp]hần|[Nn]hánh) )?(?:[Dd]ây|[Đđ]ai|[Xx]ích)(?: \p{Ll}+){0,4}? ${LABEL}${NAME} )?(?:tiếp xúc|chạm)${named("wheel", "(?: \\p{Ll}+){1,5}")} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?:(?: \p{Ll}+){1,7} (?:tại|ở))? ${named("other", NAME)}
+        (?:,? (?:và )?hai (?:bánh|đĩa|ròng rọc|đường tròn)(?: (?:xe|răng|đà|này|đó|nằm|ở|về))* ${named("side", "cùng|khác|hai")}(?: một)? (?:phía|bên)(?: (?:đối|với|của|so))* (?:${LABEL}${NAME}|dây(?: \p{Ll}+)?))?
+    `,
+    ({ wheel, one, other, side }, round) => {
+      const sized = [...round.radii].toSorted(([, a], [, b]) => Number.parseFloat(b) - Number.parseFloat(a));
+      const [first, last] = /nhỏ|bé/u.test(wheel) ? sized.toReversed() : sized;
       if (round.corner) {
         for (const name of [one, other]) round.join(name);
         round.facts.push(`Cho hình vuông ${round.hub}${one}${round.corner}${other}`);
       } else if (first && last)
         round.facts.push(
-          `${one}${other} là tiếp tuyến chung ngoài của hai đường tròn, ${one} thuộc (${first[0]}), ${other} thuộc (${last[0]})`,
+          `${one}${other} là tiếp tuyến chung ${/khác|hai/u.test(side) ? "trong" : "ngoài"} của hai đường tròn, ${one} thuộc (${first[0]}), ${other} thuộc (${last[0]})`,
         );
     },
   ),
@@ -417,6 +445,10 @@ const FROM_MIDDLE = phrase`
   ^ cách trung điểm ${named("middle", NAME)} của (?:đoạn |dây )?${named("line", `${LABEL}${NAME}`)}(?: (?:một|khoảng|là|bằng))* ${named("size", SIZE)}$
 `;
 
+/** "khoảng cách AB giữa hai đầu kim là bao nhiêu?": whether that is settled, others ask. */
+const ASKED_SIZE = phrase`
+  (?<![\p{L}\d'])${named("goal", `(?:góc (?:${LABEL}){2}|${LABEL})${NAME}`)}(?:[^.?;A-Z]|[A-Z]\p{Ll})* bao nhiêu
+`;
 const ASKS = /^(?:[a-e]\)\s*)?(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?/u;
 const EACH_NAME = phrase`${named("names", NAMES)}`;
 
@@ -443,12 +475,14 @@ export function tellRound(text: string): string | undefined {
     // "Bạn nào có góc nhìn rộng hơn?"
     if (isAsked && sentence.includes("?") && !/[A-Z](?!\p{Ll})|\d/u.test(left)) continue;
     // "cabin đến vị trí B", "gắn ba bóng đèn A, B, C lên vành"
-    if (ON_RIM.test(sentence) && !isAsked)
+    if (round.isOnRim(sentence) && !isAsked)
       left = rewrite(left, EACH_NAME, ({ names }) => {
         for (const name of namesIn(names)) round.join(name);
         return "";
       });
-    if (isAsked || left === sentence) kept.push(left);
+    const goal = isAsked ? first(ASKED_SIZE, left)?.goal : undefined;
+    if (goal) kept.push(`Tính ${goal}.`);
+    else if (isAsked || left === sentence) kept.push(left);
     else if (TELLS.test(left)) return undefined;
   }
   if (round.parts > 0 && round.ends.size < 2) return undefined;

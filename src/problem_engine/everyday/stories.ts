@@ -21,7 +21,7 @@ import { tellFromAbove } from "./tales/from-above";
 import { tellMap } from "./tales/map/reader";
 import { tellMapInSpace } from "./tales/map/space/reader";
 import { tellSideView } from "./tales/side-view";
-import { askAll, PARTS, taleIn } from "./tales/told";
+import { askAll, PARTS, taleIn, withoutAmounts } from "./tales/told";
 import { storyOf } from "./told-sizes";
 import { withoutExtremes, writeSizes } from "./written-sizes";
 
@@ -45,7 +45,7 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   typed: string,
   drawWhole: DrawWhole<Drawn>,
 ): Drawn | undefined {
-  const marked = readMarks(typed);
+  const marked = withoutAmounts(readMarks(typed));
   if (SOLID.test(withoutDecks(marked).replace(TO_PROVE, "")) || OF_BOOKS.test(marked)) return undefined;
   const scene = tellMapInSpace(taleIn(marked));
   note(() => `told in space: ${scene ?? "nothing"}`);
@@ -240,7 +240,8 @@ function drawTold<Drawn extends { readonly code: string }>(
   facts: string,
 ): Drawn | undefined {
   note(() => `told by tales: ${tale ?? "nothing"}`);
-  if (!tale || losesLengths(marked, tale) || losesRatio(marked, tale)) return undefined;
+  if (!tale || losesLengths(marked, tale) || losesRatio(marked, tale) || losesEqual(marked, tale))
+    return undefined;
   const told = `${tale}${uprightToo(marked, tale)}`;
   const shown = facts ? told : withoutExtremes(told);
   const orders = ALIKE.test(shown) ? [longestFirst(shown), shown] : [shown, told, longestFirst(told)];
@@ -319,6 +320,12 @@ const losesShape = (typed: string, tale: string): boolean =>
 /** "AB so với AC là 2/3 con mèo" */
 const losesRatio = (typed: string, tale: string): boolean =>
   /(?<!\d)\d\/\d(?!\d)/.test(withoutClaims(typed)) && !/\d[/,]\d/.test(tale);
+
+/** "sao cho quãng đường từ trạm đến hai khu dân cư bằng nhau" */
+const ARE_EQUAL = /(?:quãng đường|khoảng cách|đường đi)(?!\p{L})[^.;?,]{0,60} (?:bằng|như) nhau/u;
+const losesEqual = (typed: string, tale: string): boolean =>
+  ARE_EQUAL.test(withoutClaims(typed)) &&
+  !/[A-Z]['′]? = \d?[A-Z]|trung|giữa|đều|cân|hình|tròn|phân giác|song song/u.test(tale);
 
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 /** "Ngôi sao được tạo từ ngũ giác đều ABCDE" */

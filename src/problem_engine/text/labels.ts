@@ -46,7 +46,7 @@ export const CAPITALS_START = "(?<![A-Z])";
 export const CAPITALS_END = "(?![A-Z])";
 /** Nothing at all continues the name: no letter, digit or prime. */
 export const NAME_END = `(?![\\p{L}\\d₀-₉'′’])`;
-export const NAME_START = `(?<![\\p{L}\\d'′’])`;
+export const NAME_START = `(?<![\\p{L}\\d'′’°])`;
 /** A point that no other follows. */
 export const LONE_POINT = `${POINT()}${NAME_END}`;
 /** Two points that no third follows. */

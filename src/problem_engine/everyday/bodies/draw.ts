@@ -291,12 +291,17 @@ export function drawBodies(typed: string): SpaceFigureCode | undefined {
   return (told === typed ? undefined : drawTold(told, 2)) ?? drawTold(typed, 1);
 }
 
+/** "hai đầu là hai hình thang cân" of one trough */
+const EACH_END = anyCase`
+  (?<!\p{L})(?:hai|mỗi) (?:đầu|mặt đầu|đáy)(?: \p{Ll}+)? (?:đều )?(?:là|có dạng) (?:(?:hai|các|những|một) )?(?=(?:hình )?(?:thang|tam giác))
+`;
 /** "chiếc bánh hình tròn đường kính 30 cm, dày 2 cm" */
 const DISC = anyCase`hình tròn(?=[^.;]{0,30},? (?:và )?dày \d)`;
 
 function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   const thick = rewrite(typed, DISC, () => "hình trụ");
-  const text = [OPEN_CUT, CALLED].reduce((told, form) => rewrite<string>(told, form, () => ""), thick);
+  const ended = rewrite(thick, EACH_END, () => "đáy là ");
+  const text = [OPEN_CUT, CALLED].reduce((told, form) => rewrite<string>(told, form, () => ""), ended);
   const rest = [COMPARED, FILLED_TO, STUCK, UNDERSTOOD, TILTED].reduce(
     (told, form) => rewrite<string>(told, form, () => ""),
     text,

@@ -79,7 +79,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
       "|va li|vali|khay|kiện hàng|ngăn kéo|két|xe tải|bánh chưng|bục|bệ",
   ],
   ["pyramid", "kim tự tháp"],
-  ["prism", `lều|mái nhà|(?:(?:tấm|quyển|cuốn|tờ) )?lịch (?:để )?bàn|${BANKS}|${DITCHES}`],
+  ["prism", `lều|lán(?: trại)?|mái nhà|(?:(?:tấm|quyển|cuốn|tờ) )?lịch (?:để )?bàn|${BANKS}|${DITCHES}`],
   // What is spread out, folded or rolled
   [
     "sheet",

@@ -241,7 +241,7 @@ export const SET_UP: readonly Repair[] = [
     say`
       (?:từ )?(?:(?:một|điểm|vị trí) ){0,2}${named("high", LABEL)} (?:(?:nằm|ở|trên|thuộc) ){1,2}(?:(?:thân|thành|mặt) )?
         ${named("arch", words("cổng|vòm|cầu|hầm|parabol"))}${END},? (?:(?:người ta|ta|họ|bạn) )?(?:thả|buông|treo) (?:(?:một|sợi|xuống) ){0,2}dây dọi
-        (?: (?:xuống|và|chạm|đến|tới|mặt)){1,4} đất (?:tại|ở) (?:điểm )?${named("low", LABEL)}${END}
+        (?:,? (?:xuống|và|thì|quả|dọi|nặng|đầu|dây|chạm|đến|tới|mặt)){1,7} đất (?:tại|ở) (?:điểm )?${named("low", LABEL)}${END}
     `,
     ({ high, arch, low }) => `${high} thuộc ${arch}, ${low} thuộc trục Ox, ${high}${low} thẳng đứng`,
   ),

@@ -61,6 +61,13 @@ const ON_GROUND = "mover|spot|person";
 /** CA stands on AB. */
 const STACK = "CA high upper|post; AB high lower|post; CB high tip; BD far|apart";
 
+const SHADOW_UP = /bóng(?!\p{L}).* (?:lên|trên) (?:(?:một|bức|mảng) )*tường[^.;]{0,40} \d/isu;
+/** "Cùng lúc đó, một cọc cao 1 m có bóng dài 1,4 m" */
+const SHADOW_BESIDE = new RegExp(
+  `^(?=.*${SHADOW_UP.source}).*(?:cọc|gậy|que|sào|thước|người|cột)(?!\\p{L})[^.;]* cao [^.;]* bóng(?!\\p{L})`,
+  "isu",
+);
+
 /**
  * Of two angles the steeper one comes first, and of two pictures the simpler one. No name of a line follows a line: "AB = CD. EF …" would be
  * a product.
@@ -183,6 +190,26 @@ export const PICTURES: readonly Picture[] = [
       by: /từ chân (?:(?:của|một|ngọn|cái) )*(\p{Ll}+(?: \p{Ll}+)?) .*từ chân (?:(?:của|một|ngọn|cái) )*(?!\1|của|một|ngọn|cái)\p{Ll}/iu,
       twins: "AC BD",
     },
+  ),
+  // A right angle is held before one's eye, with one side to the top and one to the foot.
+  picture(
+    "set square",
+    "CD high person|end|foot; AB high post|wall; BD far|apart; BC long",
+    `${stands("CD", "AB")}E thuộc đoạn AB. Nối AC. Nối BC. CE nằm ngang. AC vuông góc với BC. Tính AB`,
+    { by: /(?<!\p{L})ê[- ]?ke(?!\p{L})/iu },
+  ),
+  // What of a shadow doesn't lie on the ground climbs a wall.
+  picture(
+    "shadow up a wall, and another one",
+    "AB high post #1; BD far shadow #1; CD high rest|shadow|wall|end; FG high post|person #2; GH far shadow #2",
+    `${stands("AB", "CD", "FG")}D nằm giữa B và G. H thuộc mặt đất. G nằm giữa D và H. Nối AC. Nối FH. AC // FH. Tính AB`,
+    { by: SHADOW_BESIDE },
+  ),
+  picture(
+    "shadow up a wall",
+    "AB high post; BD far|apart .*wall|shadow; CD high rest|shadow|wall|end; ACE tilt",
+    `${stands("AB", "CD")}Nối AC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính AB`,
+    { by: SHADOW_UP },
   ),
   picture(
     "two like posts",

@@ -305,6 +305,16 @@ it.each([
     "Cứ đi được 100 m theo phương ngang thì đường lên cao thêm 10 m. Con dốc nghiêng bao nhiêu độ?",
     ["AB = 10 m", "BC = 100 m"],
   ],
+  [
+    "what of a shadow climbs a wall",
+    "Một cột điện đứng cách bức tường 8 m. Khi tia nắng tạo với mặt đất góc 40°, bóng của cột còn hắt lên tường một đoạn cao 1,5 m. Tính chiều cao cột điện.",
+    ["BD = 8 m", "CD = 1,5 m", "góc ACE = 40°", "E thuộc đoạn AB"],
+  ],
+  [
+    "a right angle before one's eye",
+    "Nam dùng ê ke để đo chiều cao một cái cây. Mắt Nam cách mặt đất 1,5 m và Nam đứng cách gốc cây 3 m. Tính chiều cao của cây.",
+    ["AC vuông góc với BC", "CE nằm ngang"],
+  ],
 ])("sees %s", (_, story, facts) => {
   const told = tell(story);
   for (const fact of facts) expect(told).toContain(fact);

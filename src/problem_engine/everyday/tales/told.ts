@@ -16,6 +16,7 @@ const AMOUNTS = new RegExp(
     `),
   "gu",
 );
+export const withoutAmounts = (text: string): string => text.replace(AMOUNTS, "");
 const REMARKS = new RegExp(
   onOneLine(String.raw`
       \s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|[Hh]ình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)

@@ -41,7 +41,7 @@ export interface Ray {
 const ASKS = /\?|(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|bao)(?!\p{L})/u;
 /** Only a size needs a figure in which nothing can move. */
 const ASKS_WHERE =
-  /(?:không|hình gì|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}[.?]?\s*$/u;
+  /[Kk]hông cần tính|[Ss]ắp xếp|(?:không|hình gì|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}(?: sao cho [^.?\d]{5,90})?[.?]?\s*$/u;
 
 /** From where a sentence asks on */
 const ASKED = /(?<!\p{L}|[Đđ]ể |[Mm]uốn )(?:[Tt]ính|[Hh]ỏi|[Tt]ìm)(?!\p{L})[^.?]*/gu;

@@ -3,6 +3,26 @@ import { figureAs } from "../../../../testing/round-figures";
 
 it.each<[string, string]>([
   [
+    "; AE/AB = 0.708",
+    "Khu vườn hình chữ nhật ABCD có AB = 24 m, AD = 15 m. Ông Năm lát một lối đi thẳng từ góc A đến điểm E trên cạnh CD, cách D một đoạn 8 m. Tính AE.",
+  ],
+  [
+    "; MP/MQ = 1",
+    "Hai khu dân cư P và Q ở cùng một phía của đường quốc lộ thẳng d. Hãy tìm trên d vị trí đặt trạm xe buýt M sao cho quãng đường từ trạm đến hai khu dân cư bằng nhau.",
+  ],
+  [
+    "; CD/AB = 1.176",
+    "Chiếc thang tre có ba thanh ngang AB, CD, EF song song với nhau; trên một thanh dọc lần lượt có các điểm A, C, E, trên thanh dọc kia lần lượt có các điểm B, D, F. Biết AC = CE, AB = 34 cm và EF = 46 cm. Tính CD.",
+  ],
+  [
+    "tron; AB/OH = 4.8",
+    "Một trạm phát sóng đặt tại O phủ sóng trong phạm vi bán kính 6,5 km. Con đường thẳng đi vào vùng phủ sóng ở A và ra khỏi vùng đó ở B; khoảng cách OH từ trạm đến con đường là 2,5 km. Tính AB.",
+  ],
+  [
+    "; HN/CH = 1.732, HM/CH = 0.577, MN/CH = 1.155",
+    "Camera C gắn trên tường, cách chân tường H một khoảng CH = 3 m. Camera quan sát được đoạn MN nằm trên đường thẳng vuông góc với tường tại H, trong đó góc HCM = 30°, góc HCN = 60° và M, N ở cùng phía so với tường. Tính MN.",
+  ],
+  [
     "tron; PE/PF = 1",
     "Từ một điểm ở ngoài đường tròn tâm I, kẻ hai tiếp tuyến. Điểm ấy là P, còn hai tiếp điểm là E và F.",
   ],

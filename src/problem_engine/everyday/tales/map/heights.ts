@@ -185,6 +185,12 @@ export class Heights {
     const [own] = subject;
     if (role === "on" && place.noun === "wall" && this.atlas.walls.hang(subject.map(({ spot }) => spot)))
       return;
+    // "Camera C gắn trên tường, cách chân tường H …"
+    const isFixed = role === "on" && place.noun === "wall" && !place.top && !!own && !own.pair;
+    if (isFixed && !own.line && real(own.spot).name) {
+      this.atlas.walls.reach([own.spot], place);
+      return;
+    }
     // "Cột CD dựng trên nóc nhà"
     if (this.atlas.walls.areShelves && role === "below") for (const { spot } of subject) this.held.add(spot);
     // "Tượng AB đặt trên bệ BC"

@@ -36,6 +36,9 @@ export class Levels extends Topic {
       heights.lieLevel(ends);
       // "Mặt bàn AB song song với mặt đất CD"
       if (role === "") focus.about = line!.who;
+      // "hai cạnh nền nhà KM, KN vuông góc với nhau"
+      if (line!.who.length > 1)
+        focus.open = line!.who.flatMap((one) => (one.line?.ends ? [atlas.seen(one.line.ends)] : []));
       if (role === "with") this.angles.partner = line!.who[0];
     } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
     else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);

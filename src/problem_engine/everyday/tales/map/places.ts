@@ -305,14 +305,15 @@ export class Places extends Topic {
             .map(({ spot }) => spot),
         );
       // "Đường quốc lộ cách trạm 3 km"
-      const road = subject[0]?.line;
+      const who = this.isOnLineFrom(points) ? focus.singles.slice(-1) : subject;
+      const road = who[0]?.line;
       // "Tàu cách đảo 90 m", where a lighthouse stands up there
       const shores = points.map((one) =>
         one.noun === "spot" && atlas.heights.isUpper(one.spot)
           ? atlas.beings.add("here", [], { spot: atlas.heights.groundUnder(one.spot) })
           : one,
       );
-      focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(shores, subject);
+      focus.open = road ? points.map(({ spot }) => lines.dropOn(spot, road)) : focus.pair(shores, who);
     } else if (role === "see") {
       // "lùi đến điểm D thì nhìn thấy"
       // "Hai người đứng ở A và B, B ở phía đông, nhìn thấy nó với góc nâng 30° và 45°": both look.
@@ -361,7 +362,8 @@ export class Places extends Topic {
       for (const { spot } of gaps ? [] : subject)
         atlas.tells(() => others.map((own) => atlas.names([spot, own.spot])).join(" = "));
     } else if (role === "" || role === "have") {
-      const [bearer] = role === "have" ? lines.named : [];
+      // "trên một thanh dọc có các điểm A, C, E": not on whom was told before
+      const [bearer] = role === "have" && !focus.ground ? lines.named : [];
       atlas.heights.stand(points);
       // "thấy chân C dưới góc 30° và đỉnh D dưới góc 45°"
       // "nhìn thấy đỉnh B và chân C"
@@ -500,6 +502,14 @@ export class Places extends Topic {
       // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
       if (focus.ground && !focus.isGoing) lines.ground(points);
     } else focus.view = points;
+  }
+
+  /** "lối đi từ A đến E trên cạnh CD, cách D 8 m": E is, not the way that leads there. */
+  private isOnLineFrom([end, more]: readonly Being[]): boolean {
+    const last = this.focus.last ? undefined : this.focus.singles.at(-1);
+    const isIt = (spots: readonly Spot[] = [], one?: Being) =>
+      !!one && spots.some((spot) => areSame(spot, one.spot));
+    return !more && this.atlas.beings.all.some(({ line }) => isIt(line?.ends, end) && isIt(line?.on, last));
   }
 
   /** "điểm gần T nhất trên bờ", "H là điểm trên đường quốc lộ gần nhà Nam nhất" */

@@ -31,6 +31,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   [/(?<=^|[.;] )(?:(?:[Tt]rong|[Tt]rên) )?(?:[Hh]ình vẽ|[Ss]ơ đồ|[Bb]ản đồ)(?: \p{Ll}+){0,8}, /gu, ""],
   [/(?<=chân thang) ra(?: phía)?(?: xa| ngoài)*(?: (?:chân |bức )*tường)?(?= thêm)/gu, ""],
+  // "Một xe tải rộng 4 m đi chính giữa; mép trên của thùng xe là đoạn MN"
+  [
+    /(?<=xe(?: \p{Ll}+)?) rộng (\d[\d,]* ?m)(?!\p{L})(.*?)(?:mép|cạnh|nóc)(?: trên)? (?:của )?(?:thùng )?xe là (?:đoạn )?([A-Z]{2})(?!\p{L})/gsu,
+    "$2$3 = $1, $3",
+  ],
   // What a lorry measures, nobody draws.
   [/(?<=(?:xe|xe tải|ô tô|xe khách|xe buýt)) (?:rộng|cao) \d[\d,]* ?m(?= (?:đi|chạy|qua|có|muốn|chở))/gu, ""],
   [/(?:ở|nằm) (?:phía )?dưới (?=[A-Z](?!\p{L}))/gu, "ngay dưới "],
@@ -125,6 +130,21 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   [/(?<=(?:hướng|phía|như sau)(?: khác nhau)?): (?=\p{Lu}\p{Ll}+ )/gu, ". "],
   [/(?:chỗ|nơi) (?=(?:xuất phát|ban đầu)(?!\p{L}))/gu, "điểm "],
+  // "Tìm trên d vị trí đặt trạm xe buýt M"
+  [
+    /(?:một )?(?:vị trí|địa điểm|chỗ|nơi|điểm) (?:để )?(?:đặt|xây dựng|xây|dựng|làm|mở|đào|lắp|trồng) (?=(?:một )?(?:(?!trên|ở|tại|sao|cách|từ|và|để)\p{Ll}+ ){1,4}[A-Z](?!\p{L}))/gu,
+    ", ",
+  ],
+  // "cùng bơi sang bờ đối diện và lên bờ lần lượt tại M, N, P"
+  [
+    /(?<=bờ (?:bên kia|đối diện|kia)[^.;\d]{0,25}),? (?:và |rồi )?(?:lên|cập|ghé|tới) bờ(?= (?:lần lượt )?(?:tại|ở) )/gu,
+    "",
+  ],
+  // "đoạn MN nằm trên đường thẳng vuông góc với tường tại H", where a wall stands on the ground
+  [
+    / (?:đoạn(?: thẳng)? )?([A-Z])([A-Z]) nằm trên đường thẳng vuông góc với (?:chân )?(?:bức )?tường tại ([A-Z])(?!\p{L})(?:, trong đó)?/gu,
+    ". $1, $2 và $3 thẳng hàng.",
+  ],
   // "ở điểm D dưới mặt nước 12 m"
   [/(?:ở |nằm )?(?:bên )?dưới mặt (?:nước|biển|hồ)(?: một khoảng| sâu)? (?=\d)/gu, "ở độ sâu "],
   [/(?:ngay )?(?:bên|ven|cạnh|sát) (?=(?:con )?đường [a-z](?!\p{L}))/gu, "trên "],
@@ -232,7 +252,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
   [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [
-    /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= (?:có|và|vuông tại|gắn|dựng|đặt|nằm|treo|được|căng|phủ|che|kê|gác|bắc|lợp)(?!\p{L})|[,.;])/gu,
+    /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= (?:có|và|cạnh|vuông tại|gắn|dựng|đặt|nằm|treo|được|căng|phủ|che|kê|gác|bắc|lợp)(?!\p{L})|[,.;])/gu,
     "$2 $1",
   ],
   // What is seen
@@ -240,6 +260,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [
     /(mắt(?: \p{Ll}+){0,3} (?:ở|tại|là) (?:điểm |vị trí )?([A-Z])(?!\p{L})[^.;]{0,60}?),? (?:(?:đặt|đưa) )?(?:đỉnh )?góc vuông (?:của )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke[^.;,]*,[^.;A-Z]*([A-Z])(?!\p{L}),[^.;A-Z]*([A-Z])(?!\p{L})(?: của \p{Ll}+)?/gu,
     "$1. góc $3$2$4 = 90°",
+  ],
+  // "… bằng ê ke: đặt đỉnh góc vuông của ê ke ở ngay mắt D, một cạnh hướng về ngọn C, cạnh kia hướng về gốc B"
+  [
+    /(?: bằng (?:một )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke)?[:,;.] (?:[^.;:,A-Z]|\p{Lu}\p{Ll})*góc vuông (?:của )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke (?:(?:được|đặt|trùng|nằm|ở|tại|với|ngay|đúng|sát|vị trí|điểm) )*mắt ([A-Z])(?!\p{L}),[^.;A-Z]*?((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L}),[^.;A-Z]*?((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L})/gu,
+    ". Mắt ở $1 nhìn thấy $2$3 và $4$5. góc $3$1$5 = 90°",
   ],
   // "T là điểm xa nhất của bóng em bé trên mặt đất"
   [
@@ -258,11 +283,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?:phần|khoảng) (?:bức )?(?:tường|thân cây|thân|cột|tháp)(?= [A-Z]{2}(?!\p{L}))/giu, "đoạn"],
   // "Chiều cao MN của phần thân còn đứng"
   [/(?<=[A-Z]{2}) của phần (?:thân |cây )*(?:còn (?:đứng|lại|nguyên)|bị gãy|gãy|ngọn)(?: \p{Ll}+)?/gu, ""],
-  // "Một xe tải rộng 4 m đi chính giữa; mép trên của thùng xe là đoạn MN"
-  [
-    /(?<=xe(?: \p{Ll}+)?) rộng (\d[\d,]* ?m)(?!\p{L})(.*?)(?:mép|cạnh|nóc)(?: trên)? (?:của )?(?:thùng )?xe là (?:đoạn )?([A-Z]{2})(?!\p{L})/gsu,
-    "$2$3 = $1, $3",
-  ],
   [/(?:(?:hình|dạng) )+bán nguyệt(?=,? (?:có )?đường kính)/gu, "nửa hình tròn"],
   // "nhìn thấy chân C và đỉnh D của một tháp"
   [

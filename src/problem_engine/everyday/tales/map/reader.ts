@@ -193,9 +193,11 @@ export class MapReader extends Topic {
       this.clause.words.push(() => word.text);
     if (this.clause.isGeometry && word.sign !== "stop") return;
     if (act) act(word);
-    else if (this.opensClause(word) || (word.text === "sao" && focus.words[focus.at]?.text === "cho"))
+    else if (this.opensClause(word) || (word.text === "sao" && focus.words[focus.at]?.text === "cho")) {
       [focus.role, focus.last, focus.isTold] = ["", undefined, true];
-    else if (isRole && !(word.sign === "with" && focus.role === "opposite"))
+      // "Tìm vị trí M sao cho hai quãng đường bằng nhau": from there on it is told.
+      if (focus.words.slice(focus.at).some(({ text }) => text === "bằng nhau")) focus.isAsked = false;
+    } else if (isRole && !(word.sign === "with" && focus.role === "opposite"))
       focus.role = word.sign === "be" && focus.role ? focus.role : word.sign;
     else if (NEAR.test(word.text)) focus.role = "near";
   }

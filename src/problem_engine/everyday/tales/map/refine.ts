@@ -116,8 +116,13 @@ const CROSS = /cắt|chéo|giao|tứ giác|hình (?:thang|bình|chữ)/u;
 const LADDER = /(?<!\p{L})thang(?!\p{L})/iu;
 /** "AB // CD, hai thanh dọc là AD và BC": these don't cross, unless that is told; nor do those of a ladder. */
 export function keepApart(facts: readonly string[], text: string): readonly string[] {
+  const isInRow = (one: string, other: string) =>
+    facts.some(
+      (fact) => (ROW.test(fact) || MIDDLE.test(fact)) && [one, other].every((name) => fact.includes(name)),
+    );
   const isTold = (one: string, other: string) =>
-    new RegExp(`(?<![A-Z])(?:${one}${other}|${other}${one})(?!\\p{L})`, "u").test(text);
+    new RegExp(`(?<![A-Z])(?:${one}${other}|${other}${one})(?!\\p{L})`, "u").test(text) ||
+    isInRow(one, other);
   const sizeOf = (side: string) => {
     const told = facts.find((fact) => SIZE.test(fact) && sorted(fact.slice(0, 2)) === sorted(side));
     return told ? Number.parseFloat(told.slice(5).replace(",", ".")) : 0;

@@ -147,6 +147,10 @@ export class Relations {
       heights.onGround(spots);
       tells(() => `${name(foot)} nằm giữa ${spots.map(name).join(" và ")}`);
     }
+    // "M, N ở cùng phía so với tường", which is seen from the side
+    const { top, spot: foot } = (border?.noun === "wall" && border) || {};
+    if (top && foot && side === "cùng" && spots.length === 2)
+      tells(() => `${spots.map(name).join(" và ")} nằm cùng phía đối với ${name(top)}${name(foot)}`);
     // "A và B ở hai bên bờ sông. Từ A đi dọc bờ …": who is on the bank is on none of its sides.
     const isOnIt = (spot: Spot) => [...line!.on, ...(line!.ends ?? [])].some((own) => areSame(own, spot));
     if (line && spots.length === 2)

@@ -31,8 +31,8 @@ export class Rims {
       focus.atlas.beings.all.splice(focus.atlas.beings.all.indexOf(thing), 1);
     }
     // "Trạm đặt tại T phủ sóng trong vùng hình tròn bán kính 5 km"
-    const [own] = focus.places;
-    const isCovered = role === "have" && /^(?:vùng|phạm)$/u.test(round.words[0] ?? "");
+    const [own, another] = focus.places;
+    const isCovered = /^(?:have|)$/.test(role) && !another && /^(?:vùng|phạm)$/u.test(round.words[0] ?? "");
     if ((role === "in" || isCovered) && own && !real(round.spot).name) scene.merge(round.spot, own);
     // "đoạn đường AB nằm trong vùng phủ sóng"
     const [line] = this.lines.named;
@@ -42,7 +42,9 @@ export class Rims {
     // "Một con đường đi qua vùng phủ sóng": of the road more is told.
     else if (role === "in" && this.lines.all.length > 0) return;
     else if (/^(?:on|at|near)$/.test(role)) for (const spot of focus.places) tells(() => isOnIt(spot));
-    else focus.about = [round];
+    // "Con đường đi vào vùng phủ sóng ở A": there is the road, too.
+    else
+      focus.about = /^(?:be|have)$/.test(role) ? [round] : [...focus.about.filter(({ line }) => line), round];
   }
 
   /** "Từ M hai tia nhìn tiếp xúc với bờ hồ, các tiếp điểm là A và B" */

@@ -41,6 +41,9 @@ const STRETCHED =
 /** "Hình chiếu của mái trên mặt đất là hình chữ nhật ABMN" */
 const CAST =
   /[Hh]ình chiếu(?: vuông góc)? của [^.;,A-Z]{2,25} (?:trên|lên|xuống) [^.;,A-Z]{2,20} là (?:\p{Ll}+ ){1,4}((?:[A-Z]['′]?\d?){3,6})(?!\p{L})/gu;
+/** "hai mép sàn vuông góc OA, OB" */
+const FLOOR_EDGES =
+  /(?:mép|cạnh|gờ) (?:của )?(?:sàn|nền)(?!\p{L})(?: \p{Ll}+){0,4}((?:,? (?:và )?[A-Z]{2}(?!\p{L}))+)/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
 /** "Cửa mở một góc 60°": from where it was */
@@ -119,6 +122,10 @@ export class Faces extends Topic {
       else if (thing?.noun !== "here") this.add(thing, names, isShaped);
     }
     for (const [, cast = ""] of sentence.matchAll(CAST)) this.castDown(namesIn(cast));
+    for (const [, edges = ""] of sentence.matchAll(FLOOR_EDGES))
+      this.atlas.heights.onGround(
+        namesIn(edges.replace(/,| và |\s/gu, "")).map((name) => this.atlas.scene.spotOf(name)),
+      );
     for (const [, corners = ""] of sentence.matchAll(STRETCHED)) this.say(`${corners} đồng phẳng`);
     this.moveCorners(sentence);
     const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
@@ -161,6 +168,7 @@ export class Faces extends Topic {
     // A lamp hangs level.
     const isHung = this.isRingFlat || (!!ground?.isCeiling && !!beings.round);
     if (isHung && this.group.length > 2) ground?.layFlat(this.group.map(({ spot }) => spot));
+    for (const face of this.all) this.standOnLegs(face);
     for (const { word, being, isGround } of this.all) {
       const posts = being.corners.map((corner) => beings.all.find(({ pair }) => pair?.includes(corner)));
       const isOnPosts = posts.every((post) => post) && new Set(posts).size === posts.length;
@@ -190,8 +198,19 @@ export class Faces extends Topic {
   }
   /** "bốn chân AE, BF, CG, DH": a table stands on them. */
   private hasLegs(corners: readonly string[]): boolean {
-    const legs = /chân(?: \p{Ll}+){0,4} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.atlas.text)?.[1];
+    const legs = /chân(?: \p{Ll}+){0,6} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.atlas.text)?.[1];
     return !!legs && namesIn(legs).some((name) => corners.includes(name));
+  }
+
+  /** "mặt ghế MNPQ, bốn chân MM', NN', PP', QQ' dài 45 cm": nobody tells that legs are upright. */
+  private standOnLegs({ word, being: { corners } }: Face): void {
+    if (!TABLES.test(word) || !this.hasLegs(corners.map(this.atlas.name))) return;
+    const { beings, heights } = this.atlas;
+    const isLeg = (ends: readonly Spot[]) => ends.filter((end) => corners.includes(end)).length === 1;
+    const legs = beings.all.flatMap(({ line, pair }) =>
+      !pair && line?.ends && isLeg(line.ends) ? [line.ends] : [],
+    );
+    for (const ends of legs.length === corners.length ? legs : []) heights.standUp(ends);
   }
 
   // -- What turns about one of its edges
