@@ -10,6 +10,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  // What people want is drawn where the next sentence names its points.
+  [
+    /(?<=\. )(?:Người ta|Xã|Huyện|Hai (?:thôn|xã|làng|bản)) (?:đang )?(?:muốn|cần|định|dự định) [^.;A-Z\d]{10,200} (?:ngắn|nhỏ|ít) nhất\. (?=Gọi )/gu,
+    "",
+  ],
   // "Một người đi bộ từ A đến B": he goes, and isn't only called so.
   [/(?<=người )đi bộ (?=(?:từ|thẳng|dọc|theo|về|đến|tới|\d))/giu, "đi "],
   [/(?:Tại|Từ) (?:đây|đó),? |(?:tại|từ|ở) (?:đây|đó),? (?=người ta |họ |\p{Lu}\p{Ll})/gu, ""],
