@@ -255,6 +255,19 @@ export function raiseRays(story: Story): void {
         });
 }
 
+/** "Ba nửa đường tròn cùng phía. Đường thẳng d cắt nửa đường tròn lớn nhất tại D": which one that is only shows later, but not on which side. */
+export function keepOnHalves(story: Story): void {
+  for (const { things } of [...story.conditions]) {
+    const [point, rim] = [things.find(isPoint), things.find((one) => isKind(one, "circle"))];
+    const halves = (rim?.formula?.parts ?? []).filter(isHalf);
+    const [half] = halves;
+    const border = half && halves.length > 1 ? diameterLine(story, half) : null;
+    if (!point || !half || !border) continue;
+    const top = middleOfArc(half, half.arc!);
+    story.choose(sideways([top, point, border], (at) => [at(top), at(point)], border, 1));
+  }
+}
+
 const RAY_OF = /^[A-Z]([a-z])('?)$/u;
 /** "xx' // yy', góc xAB = 70°, góc ABy'": x and y are on one side, as in all books. */
 export function alignRays(story: Story): void {

@@ -5,7 +5,7 @@
 
 import { isStory } from "../everyday/story-words";
 import { endBisectors } from "../grammar/angles";
-import { alignRays, keepBetweenRays, keepOutside, raiseRays } from "../grammar/half-planes";
+import { alignRays, keepBetweenRays, keepOnHalves, keepOutside, raiseRays } from "../grammar/half-planes";
 import { numberAsked } from "../grammar/numbered-angles";
 import { quantitiesIn, readOn, type Unknown } from "../grammar/reader";
 import { isEmpty, joinsParts, UNTOLD } from "../grammar/words";
@@ -470,6 +470,7 @@ function grantInPlane(
   keepBetweenRays(story);
   keepOutside(story);
   placeContacts(story, sentences);
+  keepOnHalves(story);
   if (!clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);

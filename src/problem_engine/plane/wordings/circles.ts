@@ -10,6 +10,12 @@ const SHAPE =
 
 export const ROUND: readonly Repair[] = [
   repair(
+    "Vẽ ra phía ngoài tam giác hai nửa đường tròn đường kính AB và AC, rồi vẽ đường tròn đường kính BC " +
+      "→ Vẽ ra phía ngoài tam giác hai nửa đường tròn đường kính AB và AC. Vẽ đường tròn đường kính BC",
+    say`(?<=vẽ (?:(?:về|ra|phía) ){0,2}ngoài [^.;]{5,120}),? (?:rồi|sau đó|và) vẽ (?=(?:nửa )?đường tròn${END})`,
+    ". Vẽ ",
+  ),
+  repair(
     "Tiếp tuyến chung ngoài tiếp xúc với hai đường tròn (O) và (P) tại A và B → Tiếp tuyến chung ngoài của hai đường tròn (O) và (P) tiếp xúc với (O) tại A, với (P) tại B",
     say`
       (?<=tiếp tuyến chung(?: ngoài| trong)?)(?: của)? (?:tiếp xúc với )?(?:hai )?(?:đường tròn )?${named("one", `\\(${LABEL}\\)`)} và (?:đường tròn )?
