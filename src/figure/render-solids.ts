@@ -2,14 +2,16 @@
  * Cones, cylinders and spheres: rims whose far part is dashed, and the outline where the
  * side turns away from the viewer. A radius counts by its size.
  */
+import { findHiding, type Hides } from "./hiding";
 import { nameOfSide, ownColor, pointsOf, type Scene } from "./scene";
 import { drawDisc, type Stroke, strokeLine } from "./surface";
 import type { FigureCone, FigureCylinder, FigureSphere, FigureStyle, ScreenPoint } from "./types";
-import { along, cross, distance, dot, midpoint, type Point3, scale, sub, unit } from "./vector";
+import { along, cross, distance, dot, lerp, midpoint, type Point3, scale, sub, unit } from "./vector";
 import { getDeduplicatedSegments, makeOrthonormalBasis, sampleEllipsePoints, turnPoints } from "./view";
 
 const RIM_PIECES = 120;
 const EQUATOR_PIECES = 100;
+const EDGE_PIECES = 40;
 const OUTLINE = 1.8;
 const BEHIND = [5, 4];
 
@@ -22,8 +24,12 @@ interface PieceWidths {
 const RIM: PieceWidths = { visible: 1.75, hidden: 1.25 };
 const EQUATOR: PieceWidths = { visible: 1.5, hidden: 1.2 };
 
-export function drawSolids(scene: Scene): void {
-  const { cones, cylinders, spheres } = scene.figure;
+/** With what solids hide of one another */
+type SolidScene = Scene & { readonly hides: Hides };
+
+export function drawSolids(all: Scene): void {
+  const { cones, cylinders, spheres } = all.figure;
+  const scene = { ...all, hides: findHiding(all) };
   for (const cone of cones) drawCone(scene, cone);
   for (const cylinder of cylinders) drawCylinder(scene, cylinder);
   for (const sphere of spheres) drawSphere(scene, sphere);
@@ -32,7 +38,7 @@ export function drawSolids(scene: Scene): void {
 const colorOf = (scene: Scene, { st }: { st: FigureStyle }): string =>
   ownColor(scene, st) ?? scene.palette.ink;
 
-function drawCone(scene: Scene, cone: FigureCone): void {
+function drawCone(scene: SolidScene, cone: FigureCone): void {
   const ends = pointsOf(scene, cone.s, cone.o);
   if (!ends) return;
   const [apex, base] = ends;
@@ -46,7 +52,7 @@ function drawCone(scene: Scene, cone: FigureCone): void {
     return dot(outward, scene.toViewer) > 0;
   });
   const isOpen =
-    dot(axis, scene.toViewer) < 0 && !isCovered(scene, { at: base, r: Math.abs(cone.r), inward: axis });
+    dot(axis, scene.toViewer) < 0 && coverOf(scene, { at: base, r: Math.abs(cone.r), inward: axis }) === 0;
   const edges = findOutline(
     scene,
     isFront,
@@ -57,7 +63,7 @@ function drawCone(scene: Scene, cone: FigureCone): void {
   for (const i of edges) drawEdge(scene, apex, rim[i]!, color);
 }
 
-function drawCylinder(scene: Scene, cylinder: FigureCylinder): void {
+function drawCylinder(scene: SolidScene, cylinder: FigureCylinder): void {
   const ends = pointsOf(scene, cylinder.o1, cylinder.o2);
   if (!ends) return;
   const [bottom, top] = ends;
@@ -76,12 +82,20 @@ function drawCylinder(scene: Scene, cylinder: FigureCylinder): void {
     return dot(normal, scene.toViewer) > 0;
   });
   const edges = findOutline(scene, isFront, ...rims);
-  const isOpen = (end: End) => dot(end.inward, scene.toViewer) < 0 && !isCovered(scene, end);
+  const facesViewer = ({ inward }: End) => dot(inward, scene.toViewer) < 0;
   // Of a hole only its mouth can be seen.
   const isHole = cylinder.st.dash === true;
   const isSeen = isFront.map((front) => front && !isHole);
-  drawRim(scene, rims[0], isSeen, isOpen({ at: bottom, r, inward: axis }), color);
-  drawRim(scene, rims[1], isSeen, isOpen({ at: top, r: r2, inward: scale(axis, -1) }), color);
+  const bases: readonly End[] = [
+    { at: bottom, r, inward: axis },
+    { at: top, r: r2, inward: scale(axis, -1) },
+  ];
+  for (const [i, end] of bases.entries()) {
+    const cover = facesViewer(end) ? coverOf(scene, end) : Number.NaN;
+    // Under the cap of a mushroom nothing of it can be seen.
+    const isUnder = cover > end.r * WIDER;
+    drawRim(scene, rims[i]!, isUnder ? isSeen.map(() => false) : isSeen, cover === 0, color);
+  }
   for (const i of edges) drawEdge(scene, rims[0][i]!, rims[1][i]!, color, isHole);
 }
 
@@ -149,27 +163,36 @@ interface End {
 
 /** No body is put together from more solids, and comparing each with all others takes its time. */
 const MOST_JOINED = 50;
+/** So many times as wide as what it stands on, it hangs over. */
+const WIDER = 1.05;
 
-/** Whether another solid stands on this end, so that the far part of the rim can't be seen. */
-function isCovered(scene: Scene, { at, r, inward }: End): boolean {
-  const { cones, cylinders, spheres, pts } = scene.figure;
-  if (cones.length + cylinders.length + spheres.length > MOST_JOINED) return false;
+/** How wide what stands on this end is, so that the far part of the rim can't be seen: 0 where nothing does */
+function coverOf(scene: Scene, { at, r, inward }: End): number {
+  const { cones, cylinders, spheres, arcs, pts } = scene.figure;
+  if (cones.length + cylinders.length + spheres.length > MOST_JOINED) return 0;
   const ends = [
     ...cones.map(({ s, o, r: radius }) => [o, s, radius] as const),
     ...cylinders.flatMap(({ o1, o2, r: r1, r2 = r1 }) => [[o1, o2, r1] as const, [o2, o1, r2] as const]),
   ];
-  const isHere = (name: string, radius: number): boolean => {
-    const place = pts.get(name);
-    return place !== undefined && distance(place, at) < 1e-3 && Math.abs(radius) > r - 1e-3;
-  };
   const liesOpposite = (from: string, to: string): boolean => {
     const line = pointsOf(scene, from, to);
     return line !== null && dot(sub(line[1], line[0]), inward) < 0;
   };
-  return (
-    ends.some(([from, to, radius]) => isHere(from, radius) && liesOpposite(from, to)) ||
-    spheres.some((sphere) => isHere(sphere.o, sphere.r))
-  );
+  const covers = [
+    ...ends.filter(([from, to]) => liesOpposite(from, to)).map(([from, , radius]) => [from, radius] as const),
+    ...spheres.map((sphere) => [sphere.o, sphere.r] as const),
+    // Of half a ball that lies or hangs only the outline is drawn.
+    ...arcs.flatMap(({ o, a, b }) => {
+      const [from, to] = pointsOf(scene, a, b) ?? [];
+      const isBeyond = from && to && dot(sub(midpoint(from, to), at), inward) < -1e-3;
+      return isBeyond ? [[o, distance(from, at)] as const] : [];
+    }),
+  ];
+  const isHere = ([name, radius]: readonly [string, number]): boolean => {
+    const place = pts.get(name);
+    return place !== undefined && distance(place, at) < 1e-3 && Math.abs(radius) > r - 1e-3;
+  };
+  return Math.max(0, ...covers.filter(isHere).map(([, radius]) => Math.abs(radius)));
 }
 
 function drawSphere(scene: Scene, sphere: FigureSphere): void {
@@ -209,13 +232,13 @@ function circleDirections(axis: Point3): Point3[] {
 }
 
 function drawRim(
-  scene: Scene,
+  scene: SolidScene,
   rim: readonly Point3[],
   isFront: readonly boolean[],
   facesViewer: boolean,
   color: string,
 ): void {
-  const isVisible = isFront.map((front) => front || facesViewer);
+  const isVisible = isFront.map((front, i) => (front || facesViewer) && !scene.hides(rim[i]!));
   // Where two solids meet, dashes over other dashes would look like a solid line.
   const [from, to] = [rim[0]!, rim[RIM_PIECES / 2]!];
   const place = [...midpoint(from, to), distance(from, to)].map((value) => value.toFixed(3)).join(" ");
@@ -264,13 +287,18 @@ const turns = (flags: readonly boolean[]): number[] =>
   [...flags.keys()].filter((i) => flags[i] !== flags.at(i - 1));
 
 /** Where the side turns away from the viewer. */
-function drawEdge(
-  { pen, view, palette }: Scene,
-  from: Point3,
-  to: Point3,
-  color: string,
-  isHidden = false,
-): void {
-  const look = isHidden ? { color: palette.mut, width: RIM.hidden, dash: BEHIND } : { color, width: OUTLINE };
-  strokeLine(pen, [view.scr(from), view.scr(to)], look);
+function drawEdge(scene: SolidScene, from: Point3, to: Point3, color: string, isHole = false): void {
+  const { pen, view, palette, hides } = scene;
+  const isHidden = Array.from(
+    { length: EDGE_PIECES },
+    (_, i) => isHole || hides(lerp(from, to, (i + 0.5) / EDGE_PIECES)),
+  );
+  let start = 0;
+  for (let i = 1; i <= EDGE_PIECES; i += 1) {
+    if (isHidden[i] === isHidden[start]) continue;
+    const ends = [start, i].map((piece) => view.scr(lerp(from, to, piece / EDGE_PIECES)));
+    const behind = { color: palette.mut, width: RIM.hidden, dash: BEHIND };
+    strokeLine(pen, ends, isHidden[start] ? behind : { color, width: OUTLINE });
+    start = i;
+  }
 }

@@ -130,12 +130,31 @@ test("of solids that stand together each tells of its own edges, and of a line t
   expect(["DA", "UR", "CU"].map(isVisible)).toEqual([false, true, false]);
 });
 
-test("the far rim that two solids share is hidden, and dashed once", () => {
+test("the far rim that two solids share is hidden, and dashed once; so is what a narrower one hides of its base", () => {
   const rim = "O = (0, 0)\nI = O + (0, 0, 2)\nS = O + (0, 0, 4)\nan O I S\n";
   const dashes = (solids: string) => draw(rim + solids).strokes.filter((s) => s.dash.length > 0).length;
   expect([dashes("tru O I 1"), dashes("tru O I 1\nnon S I 1"), dashes("tru O I 1\nnon S I 0.5")]).toEqual([
-    1, 2, 2,
+    1, 2, 3,
   ]);
+});
+
+test("of the seam between a tank that lies and its round end, and of a stalk under its cap, no more is seen than there is", () => {
+  const tank =
+    "O = (0, 0, 1)\nI = (4, 0, 1)\nA = (4, 0, 2)\nB = (5, 0, 1)\nC = (4, 0, 0)\nan O I A B C\ntru O I 1\n";
+  const stalk = "O = (0, 0, 0)\nI = (0, 0, 3)\nan O I\ntru O I 1\n";
+  const dashes = (code: string, th: number) =>
+    draw(code, { th, ph: 0.4 }).strokes.filter((s) => s.dash.length > 0).length;
+  expect([dashes(tank, -1), dashes(`${tank}cung I A B\ncung I B C`, -1)]).toEqual([1, 2]);
+  // The far half of its foot and all of its upper rim, both sides below the cap, and the far half of that
+  expect([dashes(stalk, 0), dashes(`${stalk}bancau I 2`, 0)]).toEqual([1, 5]);
+});
+
+test("the dashes of a curve run on over its pieces", () => {
+  const points = Array.from({ length: 9 }, (_, i) => `_${i} = (${i / 8}, ${(i / 8) ** 2})`).join("\n");
+  const names = Array.from({ length: 9 }, (_, i) => `_${i}`).join(" ");
+  const strokes = (size: string) =>
+    draw(`${points}\n${size}doan ${names} dut\nan ${names}`, plane).strokes.filter((s) => s.dash.length > 0);
+  expect([strokes("").length, strokes("A = (9, 0)\nB = (0, 9)\n").length]).toEqual([8, 1]);
 });
 
 test("statements on one segment are merged, and the figure is left alone", () => {

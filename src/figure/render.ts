@@ -58,6 +58,8 @@ const PALETTE: FigurePalette = { ink: "#1d2731", mut: "#64748b", halo: "#fcfcfa"
 const SMALLEST_BOX = 10;
 
 const DASH = [6, 5];
+/** In px: a piece of a curve rather than an edge */
+const SHORT = 25;
 const FILL_OPACITY = 0.22;
 const SECTOR = { color: "#0284c7", opacity: 0.16, outline: 1.6 };
 const VECTOR_HEAD: ArrowShape = { tip: 0, back: 13, spread: 0.38 };
@@ -253,12 +255,23 @@ function drawSegments(scene: Scene): void {
     return [{ ends, st, isHidden }];
   });
   const hidden = segments.filter(({ isHidden }) => isHidden).map(({ ends }) => ends);
+  /** On a curve of many short pieces the dashes run on from one to the next. */
+  const goesOn = (one: (typeof segments)[number], next?: (typeof segments)[number]) =>
+    one.isHidden &&
+    next?.isHidden &&
+    next.st.color === one.st.color &&
+    distance(...one.ends) * view.scale < SHORT &&
+    distance(one.ends[1], next.ends[0]) < 1e-9;
   // Visible edges lie over hidden ones.
   for (const hiddenOnes of [true, false]) {
-    for (const { ends, st, isHidden } of segments) {
+    for (const [i, { ends, st, isHidden }] of segments.entries()) {
       if (isHidden !== hiddenOnes || (isHidden && hidden.some((whole) => isPartOf(ends, whole)))) continue;
       const [normal, thick] = isHidden ? HIDDEN_SEGMENT : VISIBLE_SEGMENT;
-      strokeLine(pen, ends.map(view.scr), {
+      if (i > 0 && goesOn(segments[i - 1]!, segments[i])) continue;
+      let last = i;
+      while (goesOn(segments[last]!, segments[last + 1])) last += 1;
+      const places = [ends[0], ...segments.slice(i, last + 1).map((one) => one.ends[1])];
+      strokeLine(pen, places.map(view.scr), {
         color: ownColor(scene, st) ?? (isHidden ? palette.mut : palette.ink),
         width: st.thick ? thick : normal,
         dash: isHidden && DASH,

@@ -8,6 +8,7 @@ import { isAboutSolid } from "./detect-mode";
 import { drawBodies } from "./everyday/bodies/draw";
 import { tellsSolid } from "./everyday/bodies/formed";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
+import { lostWalks } from "./everyday/bodies/walks";
 import { tellHinged } from "./everyday/hinged";
 import { type Level, levelIn } from "./everyday/levels";
 import { tellNamedBodies } from "./everyday/named-bodies";
@@ -189,7 +190,12 @@ function withThings(drawn: GenerationResult, typed: string, mode?: string): Gene
   const told = isSolid(typed, mode) ? (drawBodies(plain) ?? drawBodies(mendWords(plain))) : undefined;
   const things = told && !contradicts(told.code, typed) ? told : undefined;
   const isWhole = !things || (drawn.ok && !drawn.partial && hasSameBodies(drawn.code, things.code));
-  return isWhole ? drawn : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };
+  const shown: GenerationResult = isWhole
+    ? drawn
+    : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };
+  if (!shown.ok || shown.partial || HAS_NAMES.test(typed)) return shown;
+  const unread = lostWalks(plain, shown.code);
+  return unread.length > 0 ? { ...shown, partial: { message: formatPartialTodo({ unread }) } } : shown;
 }
 
 function drawStory(typed: string, mode?: string, level?: Level): GeneratedFigure | undefined {

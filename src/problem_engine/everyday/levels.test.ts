@@ -79,6 +79,10 @@ it.each([
     "EFGH ABCDO S",
     "Cần cẩu nâng một thùng hàng hình hộp chữ nhật ABCD.EFGH bằng bốn sợi cáp SA, SB, SC, SD dài bằng nhau. Gọi O là tâm của ABCD. Biết AB = 4 m, BC = 3 m, AE = 2 m, SA = 5 m.",
   ],
+  [
+    "BCE ADF",
+    "Cánh cửa hình chữ nhật ABCD quay quanh bản lề là cạnh AB, với AB = 2,1 m, BC = 0,9 m. Khi mở cửa một góc 60°, cánh cửa chuyển đến vị trí ABEF.",
+  ],
   // Without a story a solid stands on its base.
   ["ABC DEF", "Cho lăng trụ đứng tam giác ABC.DEF có tam giác ABC cân tại A, AB = 5, BC = 6, AD = 20."],
 ])("stands as told: %s", (storeys, statement) => expect(storeysOf(statement)).toBe(storeys));

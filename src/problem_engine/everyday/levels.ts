@@ -42,6 +42,11 @@ const BELOW_OTHERS = phrase`
 const RIDGE = phrase`
   ${WORD_START}[Nn]óc(?: (?:nhà|mái|lều|trại|kho|là|cạnh|đoạn))* ${named("ends", `${POINT()}${POINT()}`)}${NAME_END}
 `;
+/** "Cánh cửa ABCD quay quanh bản lề là cạnh AB" */
+const HINGE = phrase`
+  ${WORD_START}(?:[Cc]ánh )?(?:[Cc]ửa|[Cc]ổng)${WORD_END}[^]{0,80}? (?:bản lề|trục|quanh)(?: (?:là|cạnh|trục|chứa|đường|thẳng|bản|lề))* ${named("top", POINT())}${named("foot", POINT())}${NAME_END}
+`;
+const LEAF = phrase`${NAME_START}${named("leaf", `(?:${POINT()}){4}`)}${NAME_END}`;
 const NAMES = phrase`${NAME_START}${named("names", `(?:${POINT()}){1,8}`)}${NAME_END}`;
 
 const END = `(?:${POINT()}){3,6}`;
@@ -100,8 +105,23 @@ function wallOf(text: string): Level | undefined {
   return undefined;
 }
 
+/** Doors hang upright: the lower end of their hinge and what is next to it lie level. */
+function sillOf(text: string): Level | undefined {
+  const { top = "", foot = "" } = first(HINGE, text) ?? {};
+  const leaves = foot ? all(LEAF, text).map(({ leaf }) => splitPointLabels(leaf)) : [];
+  const ends = leaves.flatMap((corners) => {
+    const at = corners.indexOf(foot);
+    const beside = [corners.at(at - 1)!, corners[(at + 1) % 4]!];
+    return at >= 0 && beside.includes(top) ? beside.filter((corner) => corner !== top) : [];
+  });
+  const corners = [...new Set([foot, ...ends])];
+  return corners.length > 2 ? { corners, isOnTop: false } : undefined;
+}
+
 export function levelIn(text: string): Level | undefined {
   if (!isStory(text)) return undefined;
+  const sill = sillOf(text);
+  if (sill) return sill;
   const upper = first(UPPER_FACE, text)?.face ?? first(ON_CEILING, text)?.ends;
   if (upper) return { corners: splitPointLabels(upper), isOnTop: true };
   const { face, wall } = first(LOWER_FACE, text) ?? {};

@@ -10,6 +10,7 @@ import { footOf, planeThrough } from "../story/formulas";
 import { heightOver } from "../story/relations";
 import { type Circle, isKind, isPoint, type Point, pointsIn, sourceOf } from "../story/things";
 import { END, LABEL, say } from "../text/say";
+import { freeThings } from "./free-places";
 import { type Ends, InFigure, NEAR } from "./in-figure";
 
 type Corners = readonly Point[];
@@ -187,10 +188,22 @@ export class HelpingLines extends InFigure {
     const balls = story.things.filter((one) => isKind(one, "sphere")).map(at);
     if (story.shapes.some(({ isSolid }) => isSolid)) return [];
     // Two triangles in two planes look like one figure where nothing shows their faces.
-    const flat = story.shapes.flatMap(({ corners }) =>
-      corners.every((one) => this.points.includes(one)) ? [corners] : [],
-    );
-    if (rims.length + balls.length === 0) return flat.length === 2 && !this.areLevel(flat.flat()) ? flat : [];
+    const flat = story.shapes.flatMap(({ corners }, i) => {
+      const isToldBefore = story.shapes
+        .slice(0, i)
+        .some((one) => one.corners.every((end, k) => end === corners[k]));
+      return !isToldBefore && corners.every((one) => this.points.includes(one)) ? [corners] : [];
+    });
+    // A ramp rises from the ground.
+    const [ground, more] = freeThings(story);
+    const rises = (corners: Corners) =>
+      isKind(ground, "plane") &&
+      !more &&
+      corners.length === 4 &&
+      new Set(corners.map((corner) => Math.abs(heightOver(at(ground), at(corner))) < NEAR * this.size))
+        .size === 2;
+    const areSeen = flat.length === 2 ? !this.areLevel(flat.flat()) : flat.length === 1 && rises(flat[0]!);
+    if (rims.length + balls.length === 0) return areSeen ? flat : [];
     const isLevel = (corners: Corners) =>
       rims.some(({ centre, normal }) =>
         corners.every((corner) => Math.abs(dot(sub(at(corner), centre), normal)) < NEAR * this.size),

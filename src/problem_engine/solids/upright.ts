@@ -139,23 +139,35 @@ const [SPREAD, HIGHEST] = [1.65, 3];
 
 /** A figure of free planes, lines and points, which were laid out as books draw them */
 export function standAsLaid(story: Story, places: readonly Vec3[], at: Lookup, unit: number): Stand {
-  const standing = (size: number, middle = ORIGIN): Stand => ({
+  const standing = (size: number, middle = ORIGIN, turn: Stand["turn"] = (way) => way): Stand => ({
     size,
-    turn: (way) => way,
-    place: (one) => scale(sub(one, middle), size),
+    turn,
+    place: (one) => scale(turn(sub(one, middle)), size),
   });
   if (isGround(freeThings(story), at) && places.length > 2) {
-    const { x, y } = boxMiddle(places, AXES);
-    const [width, depth, height] = AXES.map((axis) => {
+    // The ground is drawn along the axes, and so is what lies on it.
+    const { x: right, y: back } = levelSide(story, at) ?? AXES[0]!;
+    const turn = (way: Vec3) => vec3(right * way.x + back * way.y, right * way.y - back * way.x, way.z);
+    const own = [vec3(right, back, 0), vec3(-back, right, 0), AXES[2]!];
+    const { x, y } = boxMiddle(places, own);
+    const [width, depth, height] = own.map((axis) => {
       const shares = places.map((place) => dot(axis, place));
       return Math.max(...shares) - Math.min(...shares);
     });
     const size = Math.min((2 * SPREAD) / Math.max(width!, depth!), HIGHEST / height!);
-    return standing(size, vec3(x, y, 0));
+    return standing(size, vec3(x, y, 0), turn);
   }
   const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
   const isWide = reach > MIDDLE || places.length > FEW;
   return standing((isWide ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit);
+}
+/** Of a sheet that leans or lies: which way its level side leads */
+function levelSide({ shapes }: Story, at: Lookup): Vec3 | undefined {
+  const sides = shapes.flatMap(({ corners }) =>
+    corners.length === 4 ? corners.map((corner, i) => sub(at(corner), at(corners.at(i - 1)!))) : [],
+  );
+  const side = sides.find((way) => Math.abs(way.z) < LEVEL * length(way));
+  return side && unit(vec3(side.x, side.y, 0));
 }
 const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 

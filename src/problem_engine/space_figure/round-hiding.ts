@@ -13,7 +13,7 @@ import {
   type DrawPolyhedron,
   shown,
 } from "../space_model/drawing-model";
-import { along } from "../space_model/geometry";
+import { along, normalOf } from "../space_model/geometry";
 import { towardsViewer, type View3d } from "../space_model/view";
 
 /** Whether a point lies so deep within a solid; a depth below 0 counts what is on it, too. */
@@ -53,7 +53,7 @@ interface Run {
 
 /** Whether a plane stands between a point and the viewer. */
 const screen =
-  ({ corners: [a, b, , d], normal }: DrawPlane, toViewer: Vec3, margin: number) =>
+  ({ corners: [a, b, , d], normal }: Pick<DrawPlane, "corners" | "normal">, toViewer: Vec3, margin: number) =>
   (p: Vec3): boolean => {
     const slope = dot(toViewer, normal);
     if (!a || !b || !d || Math.abs(slope) < 1e-6) return false;
@@ -81,7 +81,12 @@ export class RoundHiding {
     const spheres = shown(model.spheres).filter(({ half }) => half || shown<Drawn>(others).length === 0);
     // Among the faces of a polyhedron planes are looked through.
     const planes = model.polyhedra.length === 0 ? shown(model.planes) : [];
-    this.screens = planes.map((plane) => screen(plane, this.toViewer, this.margin));
+    // What lies under a ramp is hidden by it.
+    const sheets = planes.length === 1 ? shown(model.polygons) : [];
+    const ramps = sheets.flatMap(({ points }) =>
+      points.length === 4 ? { corners: points, normal: normalOf(points[0]!, points[1]!, points[2]!) } : [],
+    );
+    this.screens = [...planes, ...ramps].map((plane) => screen(plane, this.toViewer, this.margin));
     this.polyhedra = shown(model.polyhedra).map(faceted);
     this.solids = [
       ...shown(model.cones).map((cone) => turned(cone.baseCenter, cone.apex, cone.radius, 0)),

@@ -354,5 +354,9 @@ function scoreOrder({ lines, points, places, size }: Sight, azimuth: number): nu
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
   const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
   const near = points.map((at) => cosAz * places[at]!.x + sinAz * places[at]!.y);
-  return [...across, ...near].reduce((sum, value) => sum + value, 0) / size;
+  // A way over its side, in many pieces, leads along the front.
+  const way = lines.length < PIECES ? [] : lines.map(({ a, b }) => cosAz * (a.x + b.x) + sinAz * (a.y + b.y));
+  const ahead = way.map((depth) => (WAY_AHEAD * depth) / way.length);
+  return [...across, ...near, ...ahead].reduce((sum, value) => sum + value, 0) / size;
 }
+const [PIECES, WAY_AHEAD] = [12, 60];

@@ -64,6 +64,10 @@ it.each([
     "8 corners, 5 corners",
     "Tháp có phần thân dưới dạng hình hộp chữ nhật, đáy là hình vuông cạnh 5 m; phần mái có dạng hình chóp tứ giác đều, các mặt bên là tam giác đều. Thân tháp cao 12 m.",
   ],
+  [
+    "cylinder 1.33, cylinder 1.6",
+    "Ống bi bê tông dùng để xây giếng là một hình trụ rỗng cao 0,8 m, đường kính trong 1 m, thành ống dày 10 cm. Đúc 6 ống như thế cần bao nhiêu bê tông?",
+  ],
   // In each other
   [
     "cylinder 4, cone 2, cone 2",
@@ -311,6 +315,21 @@ it.each([
     "Buộc ruy băng quanh hộp quà hình hộp chữ nhật dài 30 cm, rộng 20 cm, cao 10 cm: một sợi dọc và hai sợi ngang.",
   ],
   [
+    "how an ant walks around a can to the other side",
+    48,
+    "Một con kiến ở mép dưới của lon hình trụ cao 12 cm, bán kính đáy 3 cm bò trên mặt xung quanh đến giọt mật ở mép trên, phía đối diện.",
+  ],
+  [
+    "… around a cone and back",
+    90,
+    "Một con kiến ở mép đáy hình nón cao 24 cm, bán kính đáy 7 cm bò quanh mặt nón một vòng rồi trở về chỗ cũ.",
+  ],
+  [
+    "… from corner to corner",
+    4,
+    "Một con kiến bò trên mặt hộp hình lập phương cạnh 10 cm từ một đỉnh đến đỉnh đối diện.",
+  ],
+  [
     "a spiral around a column",
     60,
     "Cột hình trụ cao 4 m, đường kính 50 cm được quấn một dây đèn từ chân lên đỉnh thành 3 vòng.",
@@ -371,6 +390,13 @@ it.each([
   const { pts, cylinders } = compileFigureCode(drawBodies(statement)?.code);
   const [{ o1, o2, r, r2 = r }] = cylinders as [(typeof cylinders)[number]];
   expect(Math.sign((pts.get(o2)![2] - pts.get(o1)![2]) * (r2 - r))).toBe(side);
+});
+
+it("lets cones that share their tip point to each other", () => {
+  const glass =
+    "Đồng hồ cát gồm hai hình nón bằng nhau có chung đỉnh, đặt ngược chiều, nằm trong một ống hình trụ cao 12 cm, bán kính đáy 3 cm.";
+  const { pts, cones } = compileFigureCode(drawBodies(glass)?.code);
+  expect(new Set(cones.map(({ s }) => pts.get(s)!.join(" "))).size).toBe(1);
 });
 
 it.each([

@@ -86,13 +86,21 @@ class Sketch {
   add(piece: Piece | Mark): void {
     if ("solid" in piece) this.addSolid(piece);
     else if ("line" in piece) this.addLine(...piece.line);
+    else if ("spot" in piece) this.addSpot(piece.spot);
     else if ("ring" in piece)
       this.steps.push({ op: "circle", center: this.point(piece.at), radius: piece.ring * this.scale.x });
     else this.steps.push({ op: "polygon", vertices: piece.face.map((corner) => this.point(corner)) });
   }
 
-  private point(place: Vec3): string {
-    const letter = this.letters.get(keyOf(place));
+  /** Where somebody is: beside the ends of an axis, and in the place of the letters of corners */
+  private addSpot(place: Vec3): void {
+    this.point(
+      place,
+      [...LETTERS].find((letter) => !this.called.has(letter)),
+    );
+  }
+
+  private point(place: Vec3, letter = this.letters.get(keyOf(place))): string {
     if (letter && this.called.has(letter)) return letter;
     this.count += 1;
     const name = letter ?? `v${this.count}`;
@@ -398,6 +406,7 @@ function spanOf(pieces: readonly (Piece | Mark)[]): readonly [x: number, y: numb
   const ends = pieces.flatMap((piece): readonly Vec3[] => {
     if ("line" in piece) return piece.line;
     if ("face" in piece) return piece.face;
+    if ("spot" in piece) return [piece.spot];
     if ("ring" in piece)
       return [-1, 1].map((side) => add(piece.at, vec3(side * piece.ring, side * piece.ring, 0)));
     const { solid, at, lies, isTurned } = piece;

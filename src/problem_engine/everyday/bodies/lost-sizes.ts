@@ -38,6 +38,7 @@ function endsOf(piece: Piece | Mark): readonly Vec3[] {
   if ("line" in piece) return piece.line;
   if ("ring" in piece) return [piece.at];
   if ("face" in piece) return piece.face;
+  if ("spot" in piece) return [piece.spot];
   const { solid, at, isTurned } = piece;
   const up = (z: number) => at.z + (isTurned ? solid.height - z : z);
   if (solid.form === "flat") return solid.corners.map(({ x, y, z }) => vec3(at.x + x, at.y + y, up(z)));

@@ -4,6 +4,7 @@ import { anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import type { Body } from "./read";
 import { floorOf, levelCut, type Mark, type Piece, reachOf, sizeOf, sizesOf, topOf } from "./solids";
+import { walkOn } from "./walks";
 import { NUMBER_WORDS } from "./words";
 
 /** More of them would only blacken the figure. */
@@ -236,6 +237,7 @@ export function marksOn(
     ),
     ...(clings ? thingsOnSide(holder, own) : []),
     ...(pieces[1] ? [] : [...ribbonsOn(holder, text), ...spiralOn(holder, text), ...halvesOf(holder, text)]),
+    ...(pieces[1] ? [] : walkOn(holder, text)),
     ...beltAround(pieces, text),
     ...slicesOf(holder, text),
     ...slantIn(holder, text),

@@ -103,7 +103,7 @@ const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
 function areOne(text: string, one: Mention, other: Mention): boolean {
   const between = text.slice(one.end, other.at);
   const plain = rewrite(between, ASIDES, () => "");
-  if (one.isSure || plain.split(" ").length > 13 || PARTS_THEM.test(plain)) return false;
+  if (one.isSure || plain.split(/ +/u).length > 13 || PARTS_THEM.test(plain)) return false;
   return other.isSure || (one.high === undefined ? between === " " : OF_IT.test(between));
 }
 
@@ -359,6 +359,7 @@ const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
 /** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
 const IDLE = anyCase`
   (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})|(?<!\p{L})(?:có|cả|đậy|kín) nắp(?!\p{L}| (?:đậy )?(?:hình|là|dạng|có|cũng|cao|dày))
+  |(?<!\p{L})dùng (?:để|làm|cho|trong)(?: (?!là|có|hình|dạng|${NUMBER_WORDS})\p{Ll}+){1,6}(?= (?:là|có dạng|có hình|hình) )
   |(?<!\p{L})(?:mép|nếp)(?: \p{Ll}+){0,4} (?:chồng|gối|dán|đè)(?: \p{Ll}+){0,4} ${LENGTH}
   |  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
   |\((?:không kể|bỏ qua|kể cả|coi|giả sử)[^()]*\)

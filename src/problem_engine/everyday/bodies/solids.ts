@@ -26,6 +26,7 @@ export type Solid =
 
 /** A stick, a surface of water, a cut */
 export type Mark =
+  | { readonly spot: Vec3 }
   | { readonly line: readonly [Vec3, Vec3] }
   | { readonly ring: number; readonly at: Vec3 }
   | { readonly face: readonly Vec3[] };

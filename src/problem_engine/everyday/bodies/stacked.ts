@@ -147,7 +147,9 @@ export function column(bodies: readonly Body[], text: string, whole?: number): r
       isTurned:
         isTapered(body) && (solids.has(i - 1) || solids.has(i + 1))
           ? !isTier(i) && narrowsDown(solid, text, solids.get(i - 1), solids.get(i + 1))
-          : isCap(body) && (isTurned || (["cone", "dome"].includes(body.kind!) && isOpenAbove(body, text))),
+          : isCap(body) &&
+            // "hai hình nón chung đỉnh, đặt ngược chiều": one of them alone
+            (isTurned || (!isPaired && ["cone", "dome"].includes(body.kind!) && isOpenAbove(body, text))),
     };
   });
 }

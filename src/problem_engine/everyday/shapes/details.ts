@@ -5,6 +5,8 @@ import type { Sheet } from "./sheet";
 import type { Length, Shape, Spot } from "./story";
 
 const MOST_DOTS = 80;
+/** In units of the figure */
+const NARROW = 0.9;
 
 export class Details {
   constructor(
@@ -225,6 +227,18 @@ export class Details {
     this.sheet.join(centre, corner, " dut");
     const near = sub(centre, scale(vec2(1, 1), radius * Math.SQRT1_2));
     if (shape.nook) this.sheet.write(shape.nook.text, lerp(corner, near, 0.5), vec2(1, 0));
+  }
+
+  /** Side by side with the line that joins the edges of the steps, on a post at either end */
+  rail(shape: Shape): void {
+    const [tread, edge, , , top] = this.laid.get(shape)! as [Vec2, Vec2, Vec2, Vec2, Vec2];
+    const last = sub(top, sub(tread, edge));
+    const up = vec2(0, Math.max(2.5 * distance(edge, this.laid.get(shape)![2]!), distance(edge, last) / 4));
+    this.sheet.join(add(edge, up), add(last, up));
+    // Between many small steps there is no room for more than how wide they are.
+    if (distance(tread, edge) < NARROW) return;
+    this.sheet.join(edge, last, " dut");
+    for (const foot of [edge, last]) this.sheet.join(foot, add(foot, up));
   }
 
   /** The hands of a clock, the hour's being the shorter one */

@@ -63,6 +63,7 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.ground) details.ground(shape, shape.ground);
     if (shape.post) details.post(shape, shape.post);
     if (shape.hasWalls) details.walls(shape);
+    if (shape.hasRail) details.rail(shape);
     if (shape.lane) details.lane(shape, shape.lane);
     if (shape.fence?.isOpen || shape.isAshore) details.bank(shape);
     if (shape.hour !== undefined) details.hands(shape, shape.hour);

@@ -62,9 +62,10 @@ class Finder {
 
   find(): readonly Item[] {
     const found = this.items.flatMap((item, i) => this.read(item, i));
-    // "Tay vịn chạy song song với đường dốc của cầu thang"
     const stairs = this.story.shapes.find(({ name }) => name.startsWith("cầu thang"));
-    if (stairs && /ván|tay vịn|đường dốc/u.test(textOf(this.items)))
+    // "Tay vịn chạy song song với đường dốc của cầu thang"
+    if (stairs && /tay vịn|lan can/u.test(textOf(this.items))) stairs.hasRail = true;
+    else if (stairs && /ván|đường dốc/u.test(textOf(this.items)))
       this.story.lines.push({ measure: measure(stairs, "đường chéo"), text: "" });
     for (const [head, place] of this.hosts) this.story.hosts.set(head, place);
     // "Đặt nồi chính giữa bếp thì mép nồi cách mép bếp bao nhiêu?"

@@ -17,7 +17,10 @@ export function impliedAt(
 ) {
   const { groups, lines, conditions } = story;
   const { sign, name = "", text } = items[at]!;
-  const [size, and, wide, other] = items.slice(at + 1);
+  /** "rộng 3 m, thùng xe cao 3,6 m": so high is the same lorry. */
+  const isOfLoad =
+    items[at + 2]?.sign === "stop" && items[at + 3]?.text === "thùng" && items[at + 4]?.text === "xe";
+  const [size, and, wide, other] = items.slice(at + 1).filter((_, i) => !isOfLoad || i < 2 || i > 3);
   /** "rộng", "chiều cao" */
   const isExtent = (one?: Item) =>
     one?.sign === "wide" || (one?.sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(one.name!));
@@ -83,8 +86,8 @@ export function impliedAt(
   const isTold = items.slice(at).some((one) => one.name === "chữ nhật");
   const isScreen = sign === "size" && text.includes("inch") && !groups.some(([one]) => sized.has(one!));
   if (isScreen && !isTold && (groups.length === 0 || (!!noun?.words.has("ti") && !meant))) return "chữ nhật";
-  const step = items.findIndex((one) => one.text === "bậc");
-  const isStep = step >= 0 && step < at && items[step + 1]!.text !== "thềm";
+  const step = items.findIndex(({ text: said }, i) => said === "bậc" && items[i + 1]?.text !== "thềm");
+  const isStep = step >= 0 && step < at;
   if (isStep && sign === "wide" && size?.sign === "size" && groups.length === 0) {
     const { sign: lead, value } = items[step - 1] ?? {};
     return `cầu thang ${story.steps || (lead === "count" && value! > 1 ? value : 4)}`;

@@ -66,7 +66,8 @@ const ARCH_PIECES = 32;
 /** Above the ground, as wide and as high as told; `heightAt` falls from 1 in the middle to 0 at both feet, which lie 1 away from it. */
 const arch = (heightAt: (x: number) => number): Kind => {
   const corners = ARCH_PIECES + 1;
-  const curve = Array.from({ length: corners }, (_, i) => 1 - (2 * i) / ARCH_PIECES);
+  // Closer together near its feet, where an ellipse is steep
+  const curve = Array.from({ length: corners }, (_, i) => Math.cos((Math.PI * i) / ARCH_PIECES));
   const width = [[0, ARCH_PIECES]];
   return {
     // Behind its corners the foot and the top of its height

@@ -65,7 +65,9 @@ export function nounsIn(items: readonly Item[]): readonly Noun[] {
     // "Bánh xe lớn của một chiếc máy kéo"
     const before = items.slice(0, from).filter(({ sign }) => sign !== "count");
     const isWhole = before.at(-1)?.text === "của" && before.some(({ sign }) => sign === "shape");
-    const isOwner = lead?.text === "của" || isWhole || /^(?:shape|equal)$/.test(lead?.sign ?? "");
+    // "Mặt cắt ngang của đường hầm là …"
+    const isCut = items[from - 2]?.sign === "idle";
+    const isOwner = (lead?.text === "của" && !isCut) || isWhole || /^(?:shape|equal)$/.test(lead?.sign ?? "");
     const isNew = lead?.sign === "count" || lead?.text === "những";
     const isEach = lead?.text === "mỗi";
     found.push({ from, to: i, head, words: new Set(words), isOwner, isNew, isEach, ...(which && { which }) });

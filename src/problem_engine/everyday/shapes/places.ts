@@ -203,8 +203,9 @@ export function placeAt(
   const isCar =
     !!noun &&
     groups.length > 0 &&
-    items[at]!.name === "chữ nhật" &&
-    DRIVES.test(textOf(items.slice(last + 1, noun.to)));
+    // "Một ô tô cao 3 m, rộng 2,4 m"
+    /^(?:chữ nhật|dài|rộng|cao)$/u.test(items[at]!.name!) &&
+    DRIVES.test(textOf(items.slice(last + 1, noun.to + 1)));
   if (noun && (isCar || STANDS.test(noun.head)))
     return has(items.slice(0, at), "corner") ? "corner" : "floor";
   // "Xe đạp trong viện bảo tàng có bánh trước …, bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"

@@ -335,6 +335,26 @@ it.each([
   expect(middlesIn(drawn!.code)).toBe(middles);
 });
 
+it("stands a lorry on the ground of its tunnel, and a handrail over its stairs", () => {
+  const sizesOf = (story: string) => {
+    const drawn = drawShapeStory(story);
+    expect(drawn).not.toHaveProperty("partial");
+    return compileFigureCode(drawn!.code);
+  };
+  const { pts, segs } = sizesOf(
+    "Mặt cắt của đường hầm là một nửa elip rộng 12 m, cao 4 m. Một xe tải rộng 3 m, thùng xe cao 3,6 m chạy đúng giữa hầm.",
+  );
+  const heights = segs.flatMap(({ a, b }) => [pts.get(a)![1], pts.get(b)![1]]);
+  expect([Math.min(...heights), heights.filter((y) => y < 1e-6).length]).toEqual([0, 9]);
+  const stairs = sizesOf(
+    "Cầu thang có các bậc cao 16 cm, rộng 28 cm. Tay vịn là một thanh thẳng song song với đường nối các mép bậc.",
+  );
+  const slopes = stairs.segs
+    .map(({ a, b }) => [0, 1].map((axis) => stairs.pts.get(b)![axis]! - stairs.pts.get(a)![axis]!))
+    .flatMap(([x, y]) => (Math.abs(x! * y!) > 1e-6 ? y! / x! : []));
+  expect(slopes).toEqual([expect.closeTo(4 / 7, 2), expect.closeTo(4 / 7, 2)]);
+});
+
 it("writes how wide a disc is beside what lies in its middle", () => {
   const { code } = drawShapeStory(
     "Trên mặt bàn tròn đường kính 1,2 m, ở chính giữa đặt một khay hình chữ nhật dài 60 cm, rộng 30 cm.",

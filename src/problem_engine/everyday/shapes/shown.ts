@@ -25,6 +25,7 @@ const hasDiagonal: IsShown = ({ story }) =>
   story.lines.some(({ measure }) => measure.name === "đường chéo") ||
   story.shapes.some(({ place }) => place === "across");
 const isAt = (places: RegExp): IsShown => some(({ place }) => places.test(place));
+const HAS_RAIL = some(({ hasRail }) => !!hasRail);
 const PARTED = some(({ parts, split, cell }) => !!parts || !!split || !!cell);
 
 /** By the sign of an item, or by its very words */
@@ -45,7 +46,11 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
   // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp", "một hộp được gấp từ tấm bìa hình chữ nhật"
   [/^gấp$/u, isAt(/^corner$/), says(/gấp từ/u)],
   // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện", "chạy xiên qua thửa ruộng"
-  [/^(?:gấp(?: đôi)?|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|xiên)$/u, hasDiagonal],
+  [
+    /^(?:gấp(?: đôi)?|góc|đối diện|đường thẳng|đoạn thẳng|nối|vạch|song song|lệch|xiên)$/u,
+    hasDiagonal,
+    HAS_RAIL,
+  ],
   [/^vạch$/u, some(({ kind, split }) => kind.form === "disc" || !!split)],
   // "trên bản vẽ tỉ lệ 1 : 200"
   [/^share$/, ({ next }) => next?.sign === "stop"],

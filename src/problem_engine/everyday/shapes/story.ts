@@ -111,6 +111,8 @@ export interface Shape {
   lane?: Length;
   /** Its corners are parts of such circles. */
   rounding?: Length;
+  /** Of stairs: a handrail leads up beside them. */
+  hasRail?: boolean;
   /** It touches two walls that meet in a corner. */
   hasWalls?: boolean;
   /** Of a region around the next corner: along which side of its house the rope leads there */

@@ -233,7 +233,7 @@ const TOKEN = phrase`
   |(?<=(?:cạnh|dài|rộng|cao|kính|bằng|là) )${named("letter", LETTER)}(?!\p{L}|~\))
   |(?<!\p{L})(?:lúc|đúng|khi|chỉ)(?: đúng)? ${named("hour", "\\d{1,2}")} giờ(?: ${named("minute", "\\d{1,2}")}(?: phút)?)?
   |${named("turn", NUMBER)}~(?:°|độ(?!\p{L}))
-  |(?<!\p{L})(?:gấp )?${named("times", "(?:một )?nửa(?! (?:hình|đường|vòng|mặt|chu))")}(?!\p{L})
+  |(?<!\p{L})(?:gấp )?${named("times", "(?:một )?nửa(?! (?:hình|đường|vòng|mặt|chu|elip))")}(?!\p{L})
   |gấp (?!đôi (?:theo|lại|tờ|mảnh|tấm|(?:một )?lần nữa))${named("times", TIMES)}(?!\p{L})
   |${named("times", "\\d+~/~\\d+")}
   |${named("number", NUMBER)}

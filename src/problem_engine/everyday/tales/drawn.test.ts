@@ -249,6 +249,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a tree in a mirror, with all that stands on the ground above it",
+    "Để đo cây cau BC, anh Sơn đặt một chiếc gương trên mặt đất tại G rồi lùi đến điểm A cho tới khi mắt M nhìn thấy ngọn C trong gương. Biết G nằm giữa A và B, AM và BC cùng vuông góc với AB, góc AGM bằng góc BGC, AM = 1,6 m, AG = 1,2 m, GB = 6 m.",
+    (at) => (at("C").y - at("B").y) / (at("M").y - at("A").y),
+    5,
+  ],
+  [
     "how wide a river is, from one of its banks",
     "Để ước lượng chiều rộng AB của khúc sông, Nam đứng ở B trên bờ bên này. Trên tia đối của tia BA, Nam lấy điểm C cách B 8 m, rồi dựng BD và CE cùng vuông góc với AC sao cho A, D, E thẳng hàng. Nam đo được BD = 12 m, CE = 16 m.",
     (at) => ratio(at, "ABBC"),

@@ -4,7 +4,10 @@ import { NOWHERE } from "./lexicon";
 import { type Word, wordsOf } from "./words";
 
 export interface Size {
-  /** "high", "long", "far", "apart", "go", "wide", "along" a bank, "across" for how wide a river is; of angles "tilt", "bank" with one, and "between" two lines */
+  /**
+   * "high", "long", "far", "apart", "go", "wide", "along" a bank, "across" for how wide a river is; of angles "tilt", "bank" with one, "drift" from
+   * the way straight across, and "between" two lines
+   */
   readonly use: string;
   /** What is so high, or lies so far from what: "post cọc", "person-post cột"; of an angle whether it is seen up or down */
   readonly who: string;
@@ -242,6 +245,22 @@ function tiltOf(value: number, near: Words, behind: Words): number | undefined {
   return isSlope || lastOf(around, /^(?:level|top)$/) ? value : undefined;
 }
 
+/** "vuông góc với bờ nhưng bị đẩy lệch 25° so với hướng đó", "tạo với phương vuông góc với bờ một góc 30°" */
+function isDrift(near: Words, behind: Words, before: Words): boolean {
+  const around = [...near, ...behind];
+  const isAtRiver = lastOf([...before, ...behind], /^bank$/) || hasSign(before, /^farbank$/);
+  if (!isAtRiver || lastOf(around, /^(?:plumb|level|wall|post)$/)) return false;
+  const straight = near.findLastIndex(({ sign }) => sign === "square");
+  const isOff = hasSign(near, /^slant$/);
+  const isAside =
+    isOff && /(?:^| )(?:hướng|phương|đường)(?: |$)/u.test(behind.map(({ text }) => text).join(" "));
+  return (
+    hasSign(behind, /^square$/) ||
+    isAside ||
+    (straight >= 0 && (isOff || hasSign(near.slice(0, straight), /^make$/)))
+  );
+}
+
 const JOINS = /^(?:and|stop)$/;
 
 /** "cột AB có bóng BC dài", "bóng BC của cột AB dài": what is so long */
@@ -406,17 +425,19 @@ class Sizes implements Told {
         near.findLast(({ noun }) => /^(?:post|wall)$/.test(noun ?? "")),
         near,
       );
-      put(
-        isApex
-          ? { use: "apex", who: "" }
-          : isKnown
-            ? { use: "tilt", who, ...(seen && { owner: called(seen) }), ...(part && { part }) }
-            : isBank || lastOf(around, /^bank$/)
-              ? { use: "bank", who: "" }
-              : // "hai dây tạo với nhau một góc 60°"
-                { use: "between", who: "" },
-        (one) => tiltOf(one, near, behind) ?? one,
-      );
+      if (isDrift(near, behind, before)) put({ use: "drift", who: "" });
+      else
+        put(
+          isApex
+            ? { use: "apex", who: "" }
+            : isKnown
+              ? { use: "tilt", who, ...(seen && { owner: called(seen) }), ...(part && { part }) }
+              : isBank || lastOf(around, /^bank$/)
+                ? { use: "bank", who: "" }
+                : // "hai dây tạo với nhau một góc 60°"
+                  { use: "between", who: "" },
+          (one) => tiltOf(one, near, behind) ?? one,
+        );
     }
   }
 

@@ -287,7 +287,7 @@ export const PICTURES: readonly Picture[] = [
   ),
   picture(
     "mirror",
-    "AB high post; CD high person; BG far .*post; DG far|go (?!.*post); G at spot gương",
+    "AB high post; CD high person; BG far .*post; DG far|go (?!.*post); BD apart|wide; G at spot gương",
     `${stands("AB", "CD")}G nằm giữa B và D. Nối AG. Nối CG. góc AGB = góc CGD. Tính BD`,
     { by: /gương|vũng nước/u },
   ),
@@ -435,10 +435,10 @@ export const PICTURES: readonly Picture[] = [
   // From one bank to the other, at an angle to them
   picture(
     "across a river",
-    "AC go|long; ACH bank; AH across|wide|apart|far .*-bank; HC far|along",
+    "AC go|long; ACH bank; HAC drift; AH across|wide|apart|far .*-bank; HC far|along",
     "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
     {
-      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)|dọc (?:theo )?bờ[^.]* góc(?!\p{L}))/su,
+      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)|(?:lệch|xiên)[^.]* so với|dọc (?:theo )?bờ[^.]* góc(?!\p{L}))/su,
     },
   ),
   // A plane that flies on at its height

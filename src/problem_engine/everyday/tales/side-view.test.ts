@@ -301,6 +301,16 @@ it.each([
     ["CD = 200 m", "góc ADB = 12°", "góc ACB = 20°"],
   ],
   [
+    "how far a boat is led off the way straight across",
+    "Một chiếc đò định sang sông theo hướng vuông góc với bờ nhưng bị dòng nước đẩy lệch 25° so với hướng đó. Sông rộng 180 m.",
+    ["góc HAC = 25°", "AH = 180 m"],
+  ],
+  [
+    "the same, told by the way itself",
+    "Một người chèo xuồng qua khúc sông rộng 90 m, đường đi tạo với phương vuông góc với bờ một góc 30°.",
+    ["góc HAC = 30°", "AH = 90 m"],
+  ],
+  [
     "a slope by how much it rises",
     "Cứ đi được 100 m theo phương ngang thì đường lên cao thêm 10 m. Con dốc nghiêng bao nhiêu độ?",
     ["AB = 10 m", "BC = 100 m"],

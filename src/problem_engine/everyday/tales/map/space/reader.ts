@@ -24,6 +24,8 @@ const LIES_THERE = /^[A-Z]['′]?\d? thuộc mặt phẳng \(α\)\.?$/u;
 
 const LINE = /(?<![\p{L}\d])(?:[A-Z]['′]?){2}(?!['′\p{L}])/gu;
 
+const DIAGONAL = /(?<=đường chéo )(?:[A-Z]['′]?){2}(?!['′\p{L}])/gu;
+
 class SpaceReader extends MapReader {
   private readonly faces: Faces;
   private readonly ropes: Ropes;
@@ -59,6 +61,8 @@ class SpaceReader extends MapReader {
   }
 
   protected override read(sentence: string): void {
+    // "đi theo đường chéo AC"
+    for (const line of sentence.match(DIAGONAL) ?? []) this.atlas.tells(() => `Nối ${line}`);
     this.ropes.begin();
     super.read(this.faces.call(sentence));
   }
