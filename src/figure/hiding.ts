@@ -2,6 +2,7 @@
  * What round solids hide of one another. They are looked into: what is in a solid or on it can be seen, and of a hole nothing stands there.
  */
 import { pointsOf, type Scene } from "./scene";
+import type { FigureCylinder } from "./types";
 import { along, distance, dot, type Point3, sub, unit } from "./vector";
 
 /** Whether a solid stands between a place and the viewer */
@@ -58,6 +59,29 @@ function ball(toViewer: Point3, centre: Point3, radius: number, isHalf: boolean)
   };
 }
 
+/** The room in a pipe or a thick pot: narrower than another one around the same axis, and as high above */
+export function isRoom(
+  { figure: { cylinders, pts } }: Pick<Scene, "figure">,
+  { o1, o2, r, r2 = r, st }: FigureCylinder,
+): boolean {
+  const [low, high] = [pts.get(o1), pts.get(o2)];
+  return (
+    st.dash === true ||
+    (!!low &&
+      !!high &&
+      cylinders.length <= MOST &&
+      cylinders.some((other) => {
+        const [foot, top, wide = other.r] = [pts.get(other.o1), pts.get(other.o2), other.r2];
+        if (!foot || !top || distance(top, high) > ON_IT || Math.abs(wide) < Math.abs(r2) * (1 + ON_IT))
+          return false;
+        const [ray, axis] = [sub(low, top), sub(foot, top)];
+        const isAlong =
+          Math.abs(dot(ray, axis) - Math.sqrt(dot(ray, ray) * dot(axis, axis))) < ON_IT * dot(axis, axis);
+        return isAlong && dot(ray, ray) < dot(axis, axis) * (1 + ON_IT);
+      }))
+  );
+}
+
 export function findHiding(scene: Scene): Hides {
   const { toViewer, figure } = scene;
   const { cones, cylinders, spheres } = figure;
@@ -65,7 +89,9 @@ export function findHiding(scene: Scene): Hides {
   if (count < 2 || count > MOST) return () => false;
   const tubes = [
     ...cones.map(({ o, s, r }) => [o, s, r, 0] as const),
-    ...cylinders.flatMap(({ o1, o2, r, r2 = r, st }) => (st.dash ? [] : [[o1, o2, r, r2] as const])),
+    ...cylinders.flatMap((one) =>
+      isRoom(scene, one) ? [] : [[one.o1, one.o2, one.r, one.r2 ?? one.r] as const],
+    ),
   ];
   const solids = [
     ...tubes.flatMap(([foot, top, low, high]) => {

@@ -2,7 +2,7 @@
  * Cones, cylinders and spheres: rims whose far part is dashed, and the outline where the
  * side turns away from the viewer. A radius counts by its size.
  */
-import { findHiding, type Hides } from "./hiding";
+import { findHiding, type Hides, isRoom } from "./hiding";
 import { nameOfSide, ownColor, pointsOf, type Scene } from "./scene";
 import { drawDisc, type Stroke, strokeLine } from "./surface";
 import type { FigureCone, FigureCylinder, FigureSphere, FigureStyle, ScreenPoint } from "./types";
@@ -84,7 +84,7 @@ function drawCylinder(scene: SolidScene, cylinder: FigureCylinder): void {
   const edges = findOutline(scene, isFront, ...rims);
   const facesViewer = ({ inward }: End) => dot(inward, scene.toViewer) < 0;
   // Of a hole only its mouth can be seen.
-  const isHole = cylinder.st.dash === true;
+  const isHole = isRoom(scene, cylinder);
   const isSeen = isFront.map((front) => front && !isHole);
   const bases: readonly End[] = [
     { at: bottom, r, inward: axis },

@@ -57,6 +57,8 @@ test("of a hole only the mouth is seen", () => {
   const solidLines = (look: string) =>
     draw(`O = (0, 0, 0)\nI = (0, 0, 3)\ntru O I 1${look}`, { ph: 0.4 }).strokes.filter((s) => !s.dash.length);
   expect([solidLines("").length, solidLines(" dut").length]).toEqual([4, 1]);
+  // So it is with the room in a pipe.
+  expect(solidLines("\ntru O I 0.8").length).toBe(5);
 });
 
 test("the size of an angle keeps clear of its arms, however narrow it is", () => {

@@ -452,6 +452,7 @@ it.each([
     "M 2 0",
   ],
   ["Mặt cắt của đường hầm là nửa hình elip rộng 20 m, cao 6 m.", "ellipse 0 0 10 6"],
+  ["Vòm hầm là nửa trên của elip có trục lớn 12 m, nửa trục bé 4 m.", "ellipse 0 0 6 4"],
   ["Tia sáng đi từ A(1; 3), phản xạ trên trục hoành tại M rồi qua B(5; 1).", "M 4 0"],
   [
     "Một tàu đang ở vị trí M(-2; 6) và chạy thẳng theo vectơ v = (3; -1). Trạm quan sát đặt ở A(3; 1). Gọi H là vị trí của tàu khi tàu gần trạm A nhất.",

@@ -20,10 +20,13 @@ const ARCH = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|dây|cáp|qu�
 
 const ELLIPTIC = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|mái|trần|tường|đường hầm")}${END}(?=[^.;⟨]{0,60}? elip)`;
 /** "Vòm hầm có dạng nửa elip": it stands on its longer axis, and "vòm" is the curve from there on. */
+/** "Vòm hầm là nửa trên của elip" */
+const UPPER_HALF = /nửa (?:(?:phía |bên )?trên (?:của )?)?(?:(?:một |hình |đường )*)elip/iu;
 export function callArch(curve: Curve, story: Story, text: string): void {
   const words = all(ELLIPTIC, text).map(({ word }) => word.toLowerCase());
   if (words.length === 0) return;
-  for (const word of ["vòm", ...words]) story.aliases.set(word, [curve]);
+  for (const word of ["vòm", ...words, ...(UPPER_HALF.test(text) ? ["nửa elip"] : [])])
+    story.aliases.set(word, [curve]);
   if (curve.isOpen) story.get("number", "", "chân").data = 0;
 }
 

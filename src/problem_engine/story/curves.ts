@@ -65,14 +65,14 @@ export function fociOf(shape: Shape): Vec3[] {
   return [-c, c].map((far) => away(centre, far, 0, !isLevel));
 }
 
-export const CONIC_SIZE = "trục (?:lớn|thực|nhỏ|bé|ảo)|tiêu cự|tâm sai";
+export const CONIC_SIZE = "(?:(?:nửa|bán) )?trục (?:lớn|thực|nhỏ|bé|ảo)|tiêu cự|tâm sai";
 /** Of an ellipse or hyperbola, by what it is called */
 export function sizeCalled(word: string, shape: Shape | undefined): number {
   if (!shape || shape.kind === "parabola") return Number.NaN;
   const focal = 2 * halfFocal(shape);
   if (/tiêu cự/i.test(word)) return focal;
   if (/tâm sai/i.test(word)) return focal / (2 * shape.a);
-  return 2 * (/nhỏ|bé|ảo|cao/i.test(word) ? shape.b : shape.a);
+  return (/nửa|bán/i.test(word) ? 1 : 2) * (/nhỏ|bé|ảo|cao/i.test(word) ? shape.b : shape.a);
 }
 
 /** Half the way between the foci. */

@@ -20,6 +20,7 @@ const SHORTEST_AXES = 5;
 /** They go on to whatever is shown: longer ones would leave most of the frame empty where a figure lies in one corner. */
 const SHORT_AXES = 0.35;
 const SAME = 1e-4;
+const HALF_PIECES = 32;
 const ORIGIN = vec3(0, 0, 0);
 const [GIVEN, SOUGHT] = ["xanh", "do"];
 
@@ -204,10 +205,11 @@ class PlaneWriter extends Writer {
       this.commands.push(`tron ${this.nameAt(value.centre, "_c")} ${size} ${color}`);
       this.label(name && `(${name})`, around(value.centre, Math.SQRT1_2 * value.radius + 0.05 * this.reach));
     }
-    if (kind === "conic") this.writeConic(value, name);
+    const isHalf = story.aliases.get("nửa elip")?.some((half) => sourceOf(half) === sourceOf(thing));
+    if (kind === "conic") this.writeConic(value, name, isHalf);
   }
 
-  private writeConic(value: Parameters<typeof shapeOf>[0], name: string): void {
+  private writeConic(value: Parameters<typeof shapeOf>[0], name: string, isHalf = false): void {
     const shape = shapeOf(value);
     const label = (places: readonly Vec3[]) => this.label(name && `(${name})`, places);
     const write = (word: string, at: Vec3, ...rest: readonly (number | string)[]) => {
@@ -217,7 +219,15 @@ class PlaneWriter extends Writer {
     };
     if (shape?.kind === "ellipse") {
       const { centre, a, b } = shape;
-      const at = write("elip", centre, a, b);
+      const at = write("elip", centre, a, b, ...(isHalf ? ["dut"] : []));
+      // Below the ground there is nothing of a tunnel.
+      if (isHalf) {
+        const turns = Array.from({ length: HALF_PIECES + 1 }, (_, i) => (Math.PI * i) / HALF_PIECES);
+        const rim = turns.map((turn) =>
+          this.mint("_e", add(centre, vec3(a * Math.cos(turn), b * Math.sin(turn), 0))),
+        );
+        this.commands.push(`doan ${rim.join(" ")} ${GIVEN}`);
+      }
       label(around(at, 0.75 * a + 0.05 * this.reach, 0.75 * b + 0.05 * this.reach));
     }
     if (shape?.kind === "hyperbola") {

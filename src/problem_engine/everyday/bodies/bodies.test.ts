@@ -68,6 +68,10 @@ it.each([
     "cylinder 1.33, cylinder 1.6",
     "Ống bi bê tông dùng để xây giếng là một hình trụ rỗng cao 0,8 m, đường kính trong 1 m, thành ống dày 10 cm. Đúc 6 ống như thế cần bao nhiêu bê tông?",
   ],
+  [
+    "cylinder 10, ball, ball",
+    "Một quả tạ gồm hai hình cầu bán kính 8 cm gắn ở hai đầu một thanh hình trụ dài 20 cm, bán kính 2 cm.",
+  ],
   // In each other
   [
     "cylinder 4, cone 2, cone 2",
@@ -379,6 +383,11 @@ it.each([
     "Ống khói có dạng hình nón cụt rỗng, bán kính đáy dưới 1,5 m, bán kính miệng 0,8 m, cao 20 m.",
     -1,
   ],
+  [
+    "wide below, on its stem",
+    "Đèn bàn có đế hình trụ bán kính 10 cm, cao 3 cm và chụp đèn hình nón cụt cao 15 cm, bán kính 6 cm và 14 cm.",
+    -1,
+  ],
   ["wide above", "Chậu hình nón cụt cao 12 cm, bán kính đáy 6 cm, bán kính miệng 15 cm.", 1],
   [
     "wide above, with ice in it",
@@ -388,7 +397,7 @@ it.each([
   ["wide above, as such things are", "Xô hình nón cụt cao 20 cm, bán kính hai đáy là 15 cm và 10 cm.", 1],
 ])("stands %s: %s", (_, statement, side) => {
   const { pts, cylinders } = compileFigureCode(drawBodies(statement)?.code);
-  const [{ o1, o2, r, r2 = r }] = cylinders as [(typeof cylinders)[number]];
+  const { o1, o2, r, r2 = r } = cylinders.find((one) => one.r !== (one.r2 ?? one.r))!;
   expect(Math.sign((pts.get(o2)![2] - pts.get(o1)![2]) * (r2 - r))).toBe(side);
 });
 

@@ -135,6 +135,8 @@ const AT_EACH_END = anyCase`mỗi đầu(?: \p{Ll}+){0,3}~$`;
 const AT_BOTH_ENDS = anyCase`
   (?:(?:mỗi|hai) đầu|(?:trên và (?:\p{Ll}+ )?dưới|dưới và (?:\p{Ll}+ )?trên))(?: \p{Ll}+){0,3}~$
 `;
+/** "Hai hình cầu bán kính 8 cm gắn ở hai đầu một thanh hình trụ" */
+const PUT_AT_ENDS = anyCase`^[^.;]{0,40} (?:gắn|hàn|lắp|nối|đặt|bịt)(?: (?:chặt|vào|ở|tại|với))* (?:hai|mỗi) đầu(?!\p{L})`;
 const howMany = (noun: string) => anyCase`(?<!\p{L})${named("count", COUNT)} ${noun}(?!\p{L})`;
 
 const CLASSIFIERS = /^(?:(?:phần|khối|quả|trái|viên|hòn|con|cây|ở|phía|bên|mái(?= vòm))\s+)+(?=\p{L})/u;
@@ -269,7 +271,9 @@ class Reading {
       return;
     }
     const areTwo = CAPS.has(kind) || countTold === 2;
-    const isPaired = (areTwo ? AT_BOTH_ENDS : AT_EACH_END).test(lead);
+    const isPaired =
+      (areTwo ? AT_BOTH_ENDS : AT_EACH_END).test(lead) ||
+      (countTold === 2 && PUT_AT_ENDS.test(this.text.slice(group.at(-1)!.end)));
     this.last = this.add({
       names,
       kind,

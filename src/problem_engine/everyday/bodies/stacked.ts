@@ -146,7 +146,7 @@ export function column(bodies: readonly Body[], text: string, whole?: number): r
       at,
       isTurned:
         isTapered(body) && (solids.has(i - 1) || solids.has(i + 1))
-          ? !isTier(i) && narrowsDown(solid, text, solids.get(i - 1), solids.get(i + 1))
+          ? !isTier(i) && !isShade(body) && narrowsDown(solid, text, solids.get(i - 1), solids.get(i + 1))
           : isCap(body) &&
             // "hai hình nón chung đỉnh, đặt ngược chiều": one of them alone
             (isTurned || (!isPaired && ["cone", "dome"].includes(body.kind!) && isOpenAbove(body, text))),
@@ -182,6 +182,8 @@ function dip(cone: Solid | undefined, ball: Solid): number {
     : radius - Math.sqrt(radius ** 2 - cone.low ** 2);
 }
 
+/** A lampshade is wide below, whatever it stands on. */
+const isShade = ({ names }: Body): boolean => names.some((name) => name === "chao" || name === "chụp");
 const isTapered = ({ kind }: Body): boolean => kind === "frustum" || kind === "stump";
 /** "hai hình nón cụt chung đáy nhỏ" */
 const SLIM_MIDDLE = anyCase`

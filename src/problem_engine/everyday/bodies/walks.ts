@@ -17,6 +17,9 @@ const ACROSS = anyCase`(?<!\p{L})(?:đối diện|bên kia)(?!\p{L})`;
 const AROUND = anyCase`(?<!\p{L})(?:đúng )?một vòng(?!\p{L})`;
 const TO_CORNER = anyCase`(?<!\p{L})(?:đỉnh|góc) (?:\p{Ll}+ )?(?:đối diện|xa nhất)(?!\p{L})`;
 
+/** "bò một vòng quanh miệng cốc": that rim is drawn. */
+const ON_RIM = anyCase`(?<!\p{L})quanh(?: theo)? (?:miệng|mép|vành|đáy)(?!\p{L})`;
+
 const PIECES = 24;
 /** A way over such places, with both of its ends in sight */
 const wayOver = (places: readonly Vec3[]): readonly Mark[] => [
@@ -99,7 +102,7 @@ export function walkOn(piece: Piece, text: string): readonly Mark[] {
 
 /** What tells of somebody who walks there, where a figure shows nothing but solids and their axes */
 export function lostWalks(typed: string, code: string): readonly string[] {
-  if (!WALKS.test(typed)) return [];
+  if (!WALKS.test(typed) || ON_RIM.test(typed)) return [];
   const { segs, cones, cylinders } = compileFigureCode(code);
   const lines = segs.filter(({ fromSolid }) => !fromSolid).length;
   return lines > cones.length + cylinders.length

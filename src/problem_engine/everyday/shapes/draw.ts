@@ -2,7 +2,7 @@
 import { add, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { formatFigureNumber } from "../../plane_model/figure-names";
 import { Details } from "./details";
-import { angleAt, endsOf } from "./kinds";
+import { angleAt, endsOf, isArch } from "./kinds";
 import { boxOf, edgeOf, type Layout, layOut, middleOf } from "./layout";
 import { Sheet } from "./sheet";
 import { findSizes } from "./sizes";
@@ -118,6 +118,8 @@ class Drawing {
     else {
       const joined = this.jointsOf(shape);
       if (shape.place === "changed") this.outlineChanged(places, this.laid.get(shape.of!)!);
+      // On a window its foot is no edge.
+      else if (shape.place === "top" && isArch(shape.kind)) this.sheet.draw(`doan ${names.join(" ")}`);
       else if (joined.length === 0) this.sheet.draw(`dagiac ${names.join(" ")}`);
       else
         for (const [i, place] of places.entries()) {

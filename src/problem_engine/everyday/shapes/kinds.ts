@@ -267,6 +267,12 @@ export const KINDS: Readonly<Record<string, Kind>> = {
   "nửa elip": arch((x) => Math.sqrt(Math.max(0, 1 - x * x))),
 };
 
+export const isArch = (kind: Kind): boolean => kind === KINDS.parabol || kind === KINDS["nửa elip"];
+/** The ends of what it stands on */
+export function footOf(kind: Kind, places: readonly Vec2[]): readonly [Vec2, Vec2] {
+  const [from, to] = kind === KINDS["cung tròn"] ? [1, 2] : isArch(kind) ? [0, kind.corners - 1] : [0, 1];
+  return [places[from]!, places[to]!];
+}
 /** "chữ nhật", "cầu thang 12" with so many steps */
 export const kindOf = (name: string): Kind => KINDS[name] ?? stairs(Number(name.replace(/\D+/u, "")));
 

@@ -1,7 +1,7 @@
 /** Where the shapes of a story lie, once their sizes are known. */
 import { add, cross, distance, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { doCross } from "./crossing";
-import type { Kind } from "./kinds";
+import { footOf, type Kind } from "./kinds";
 import type { PlacesOf } from "./sizes";
 import type { Shape, Story } from "./story";
 
@@ -239,13 +239,11 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
     else if (place === "top")
       put(
         lerp(outer[2]!, outer[3]!, 0.5),
-        shape.kind.form === "flat"
-          ? lerp(own[0]!, own[1]!, 0.5)
-          : shape.kind.form === "disc"
-            ? sub(own[0]!, vec2(0, radiusOf(own)))
-            : shape.name === "cung tròn"
-              ? lerp(own[1]!, own[2]!, 0.5)
-              : own[0]!,
+        shape.kind.form === "disc"
+          ? sub(own[0]!, vec2(0, radiusOf(own)))
+          : shape.kind.form === "flat" || shape.name === "cung tròn"
+            ? lerp(...footOf(shape.kind, own), 0.5)
+            : own[0]!,
       );
     // "Hai bên cổng có hai trụ cao 4,5 m"
     else if (place === "ends" && shape.isUpright) {

@@ -65,6 +65,7 @@ it.each([
     "Khu vườn hình tam giác đều cạnh 12 m có bồn nước hình tròn tiếp xúc với cả ba cạnh của vườn.",
     "12×10.4 r3.5",
   ],
+  ["Cửa sổ gồm một hình chữ nhật rộng 1,2 m, cao 1 m và phía trên là nửa hình elip cao 0,4 m.", "1.2×1"],
   [
     "Cửa sổ gồm phần dưới là hình chữ nhật cao 1,2 m, rộng 0,8 m và phần trên là nửa hình tròn.",
     "0.8×1.2 r0.4",

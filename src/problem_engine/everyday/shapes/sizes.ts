@@ -2,7 +2,7 @@
 import { minimizeSquares } from "../../../calc/least-squares";
 import type { Vec2 } from "../../../common/vec2";
 import { distance } from "../../../common/vec2";
-import { areaOf, type Kind, kindOf, lengthAround, measureOf } from "./kinds";
+import { areaOf, footOf, type Kind, kindOf, lengthAround, measureOf } from "./kinds";
 import { type Condition, type Measure, ownName, type Shape, type Story } from "./story";
 
 export type PlacesOf = (shape: Shape) => readonly Vec2[];
@@ -22,11 +22,9 @@ const heart = (corners: readonly Vec2[]): Vec2 => ({
 function overlap(shape: Shape, host: Shape, at: PlacesOf): number | undefined {
   const [own, outer] = [at(shape), at(host)];
   const width = (kind: Kind, places: readonly Vec2[]) =>
-    kind === kindOf("cung tròn")
-      ? distance(places[1]!, places[2]!)
-      : kind.form === "flat"
-        ? distance(places[0]!, places[1]!)
-        : 2 * distance(places[0]!, places[1]!);
+    kind.form === "flat" || kind === kindOf("cung tròn")
+      ? distance(...footOf(kind, places))
+      : 2 * distance(places[0]!, places[1]!);
   if (shape.place === "top") return width(shape.kind, own) - width(host.kind, outer);
   if (shape.place === "ends") return width(shape.kind, own) - distance(outer[1]!, outer[2]!);
   if (shape.kind.form === "half" && host.kind.form === "flat")

@@ -253,7 +253,10 @@ function isDrift(near: Words, behind: Words, before: Words): boolean {
   const straight = near.findLastIndex(({ sign }) => sign === "square");
   const isOff = hasSign(near, /^slant$/);
   const isAside =
-    isOff && /(?:^| )(?:hướng|phương|đường)(?: |$)/u.test(behind.map(({ text }) => text).join(" "));
+    isOff &&
+    /(?:^| )(?:hướng|phương|đường|dự định|dự kiến|ban đầu)(?: |$)/u.test(
+      behind.map(({ text }) => text).join(" "),
+    );
   return (
     hasSign(behind, /^square$/) ||
     isAside ||
