@@ -58,6 +58,7 @@ const COST = {
 const OVER_DASHES = 0.6;
 /** So near to the middle of a line the halo of a text cuts it. */
 const HALO = 3;
+const THIN_HALO = 1;
 const NEAR = { line: 3.5, text: 3 };
 /** A place that costs no more is as good as free. */
 const FREE = 8;
@@ -258,7 +259,17 @@ function costOnLines(pieces: readonly Piece[], label: Label, half: HalfSize, at:
   let under = 0;
   let [isNear, isCut] = [false, false];
   let isBehind = false;
+  const [left, top, right, bottom] = [
+    Math.min(air[0], start[0]),
+    Math.min(air[1], start[1]),
+    Math.max(air[2], start[0]),
+    Math.max(air[3], start[1]),
+  ];
   for (const piece of pieces) {
+    const [x1, y1, x2, y2] = piece;
+    // Most lines are far away.
+    if ((x1 < left && x2 < left) || (x1 > right && x2 > right)) continue;
+    if ((y1 < top && y2 < top) || (y1 > bottom && y2 > bottom)) continue;
     under += covered(piece, ink);
     isNear ||= covered(piece, air) > 0;
     isCut ||= isNear && covered(piece, halo) > 0;
@@ -346,6 +357,8 @@ interface Placement {
   readonly frame: string;
   /** From what a text belongs to; null for those left out. */
   readonly offsets: Map<string, ScreenPoint | null>;
+  /** Texts so near to a line that their halo would cut it */
+  readonly bare: ReadonlySet<string>;
   readonly manner: Manner;
 }
 const placements = new WeakMap<CompiledFigure, Placement>();
@@ -362,7 +375,7 @@ function frameOf({ pen, view, box, overlays }: Scene): string {
 export const isPlaced = (scene: Scene): boolean =>
   !scene.overlays.names && placements.get(scene.figure)?.frame === frameOf(scene);
 
-type Places = Pick<Placement, "offsets" | "manner">;
+type Places = Omit<Placement, "frame">;
 
 /** In which part of their size names are written, and whether those that can be are written short */
 interface Manner {
@@ -375,6 +388,7 @@ const USUAL: Manner = { size: 1, isShort: false, cost: 0 };
 const MANNERS: readonly Manner[] = [
   { size: 0.86, isShort: false, cost: 9 },
   { size: 1, isShort: true, cost: 30 },
+  { size: 0.86, isShort: true, cost: 36 },
 ];
 /** Numbers are small already. */
 const SMALL_PRINT = 16;
@@ -392,7 +406,11 @@ const offsetTo = ({ at }: Label, place: ScreenPoint): ScreenPoint => [place[0] -
 function choosePlaces(scene: Scene, notes: Notes): Places {
   const entries = [...scene.labels];
   if (entries.length > MOST_LABELS || notes.pieces.length + notes.dashes.length > MOST_PIECES)
-    return { offsets: new Map(entries.map(([key, label]) => [key, firstPlace(label)])), manner: USUAL };
+    return {
+      offsets: new Map(entries.map(([key, label]) => [key, firstPlace(label)])),
+      bare: new Set(),
+      manner: USUAL,
+    };
   // While a figure is turned its names keep their size.
   const known = scene.overlays.names && placements.get(scene.figure)?.manner;
   if (known) return placeAll(scene, notes, known);
@@ -433,7 +451,17 @@ function placeAll(scene: Scene, notes: Notes, manner: Manner): Places & { readon
   );
   // Beside a line they stand well enough.
   const cost = choices.reduce((sum, { unease }) => sum + Math.max(0, unease - COST.nearLine), manner.cost);
-  return { offsets: new Map(offsets), manner, cost };
+  const bare = choices.flatMap(({ half, place }, i) =>
+    place && isBeside(notes.pieces, half, place.at) ? keys[i]! : [],
+  );
+  return { offsets: new Map(offsets), bare: new Set(bare), manner, cost };
+}
+
+/** Whether lines run close by a text, but none under it */
+function isBeside(pieces: readonly Piece[], half: HalfSize, at: ScreenPoint): boolean {
+  const [ink, halo] = [rectAround(at, half), rectAround(at, half, HALO)];
+  const near = pieces.filter((piece) => covered(piece, halo) > 0);
+  return near.length > 0 && near.every((piece) => covered(piece, ink) === 0);
 }
 
 /** Writes all texts that the layers have asked for. */
@@ -447,8 +475,9 @@ export function writeLabels(scene: Scene): void {
     const offset = places?.offsets.get(key);
     if (!offset) continue;
     const { text, style, at } = inManner(label, places!.manner);
+    const halo = places!.bare.has(key) && style.halo ? { ...style.halo, width: THIN_HALO } : style.halo;
     const [x, y] = [at[0] + offset[0], at[1] + offset[1]];
-    writeText(pen, text, [x, y + INK_ABOVE_MIDDLE * sizeOf(style)], { ...style, align: "center" });
+    writeText(pen, text, [x, y + INK_ABOVE_MIDDLE * sizeOf(style)], { ...style, halo, align: "center" });
     overlays.names?.set(key, offset);
   }
 }

@@ -44,11 +44,10 @@ export function drawPoints(scene: Scene): void {
     const called = isBare ? figure.tags.find(({ n }) => n === dot.name)?.text : textOf(scene, dot);
     if (!called) continue;
     const wish = isOrigin(scene, dot) ? originNameOffset(scene) : (above ?? outwardDirection(dot.at, middle));
-    // Its numbers stand on the axes already.
-    const isGuided = view.mode3 && figure.guides.some(({ n }) => n === dot.name);
     labels.set(`point ${dot.name}`, {
       text: called,
-      ...(isGuided && { short: subscript(dot.name) }),
+      // In space long names lie over each other soon.
+      ...(view.mode3 && figure.coordLabels.has(dot.name) && { short: subscript(dot.name) }),
       style: nameStyle(scene),
       at: dot.at,
       spots: around(dot.at, wish, ringRoom),

@@ -86,6 +86,13 @@ test("a point whose numbers stand on the axes has a short name where the long on
   expect(names(9)).toContain("P₀");
 });
 
+test("where no guides lead to the axes, long names give way to a ball, too", () => {
+  const ball = (points: string) =>
+    texts(`I = (1, -2, 3)\nA = (3, 0, 4)\ntruc 5\n${points}\ntoado A I`, { th: -2, ph: 0.35 });
+  expect(ball("")).toContain("A(3; 0; 4)");
+  expect(ball("cau I 3\nB = (-1, -4, 2)\ndoan A B\nC = (1, 1, 3)\nD = (1, -5, 3)\ndoan C D")).toContain("A");
+});
+
 test("numbers for readers", () => {
   const values = [2, -1.5, 0.2, 1.2, 1 / 3, 0.05, 2.0004, -0.0004, 3.6056];
   expect(values.map(fmtCoord)).toEqual(["2", "-3/2", "1/5", "6/5", "0,333", "0,05", "2", "0", "3,606"]);

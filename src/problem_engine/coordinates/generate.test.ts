@@ -1,5 +1,7 @@
 import { expect, it } from "vitest";
+import { distanceToSegment } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
+import { makeProjector } from "../../figure/view";
 import { EVERYDAY_WORDINGS } from "../everyday/in-coordinates/wordings";
 import { readTyped, readWhole } from "../front/typed";
 import { FILLERS } from "../grammar/fillers";
@@ -737,6 +739,20 @@ it("puts no pole on what merely stands beside it", () => {
 it("shows coordinates only where the statement tells them", () => {
   const figure = oxyzToFigureCode(`Cho A(1; 2; 3) và ${P}. Tìm hình chiếu H của A lên (P).`);
   expect(figure.ok && figure.code.split("\n")).toEqual(expect.arrayContaining(["toado A", "giong A"]));
+});
+
+it("is seen from where the origin doesn't seem to lie on a line", () => {
+  const figure = oxyzToFigureCode(
+    "Trong không gian Oxyz, cho tam giác ABC có A(2; -1; 3), B(4; 3; -1), C(5; 3; 2).",
+  );
+  if (!figure.ok || !("th" in figure)) throw new Error("not drawn in space");
+  const drawn = compileFigureCode(figure.code);
+  const { scr, scale } = makeProjector(drawn, figure, { x: 0, y: 0, w: 300, h: 230 });
+  const [O, A, B] = ["O", "A", "B"].map((name) => {
+    const [x, y] = scr(drawn.pts.get(name)!);
+    return { x, y };
+  });
+  expect(distanceToSegment(O!, A!, B!) / scale).toBeGreaterThan(0.35);
 });
 
 it("comes to an end where a list may go on in many ways", () => {

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { distanceToSegment } from "../../common/vec2";
 import { type At, placesOf } from "../../testing/plane-places";
 import { generateFromProblem } from "../generate";
 import { crampedNames } from "./name-room";
@@ -80,6 +81,29 @@ it.each([
   const at = placesOf(statement);
   const sides = ["AB", "BC", "CD", "DA"].map(([from, to]) => away(at, from!, to!));
   expect(Math.min(...sides) / Math.max(...sides)).toBeGreaterThan(0.25);
+});
+
+it.each([
+  "Cho hai đường tròn (O) và (O') cắt nhau tại A và B.",
+  "Hai đường tròn (O) và (O') cắt nhau tại A và B. OO' cắt AB tại M.",
+])("leaves room where two circles cross, and makes one of them larger: %s", (statement) => {
+  const at = placesOf(statement);
+  const [one, other] = [away(at, "O", "A"), away(at, "O'", "A")].sort((p, q) => p - q) as [number, number];
+  const shared = (one + other - away(at, "O", "O'")) / one;
+  expect(shared).toBeGreaterThan(0.35);
+  expect(shared).toBeLessThan(1.05);
+  expect(one / other).toBeLessThan(0.93);
+});
+
+it("squeezes no orthocentre into a corner, however close the other centres are", () => {
+  const at = placesOf(
+    "Cho tam giác ABC không đều có trực tâm H, trọng tâm G và tâm đường tròn ngoại tiếp O.",
+  );
+  const sides = ["AB", "BC", "CA"].map(([from, to]) => [at(from!), at(to!)] as const);
+  const longest = Math.max(...["AB", "BC", "CA"].map(([from, to]) => away(at, from!, to!)));
+  expect(Math.min(...sides.map(([from, to]) => distanceToSegment(at("H"), from, to)))).toBeGreaterThan(
+    0.11 * longest,
+  );
 });
 
 it.each([

@@ -1,7 +1,8 @@
 /** How large things are drawn that have no end, and from where the figure is seen. */
+import { distanceToSegment, vec2 } from "../../../common/vec2";
 import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { getCameraBasis } from "../../../figure/view";
-import { along } from "../../space_model/geometry";
+import { along, unit } from "../../space_model/geometry";
 import { footOnPlane } from "../../story/relations";
 import type { Line, Plane } from "../../story/things";
 
@@ -66,6 +67,8 @@ interface Sight {
   /** Of lines and of normals of planes, each of length 1. */
   readonly lines: readonly Vec3[];
   readonly normals: readonly Vec3[];
+  /** From where to where lines are drawn, the axes last */
+  readonly sides: readonly (readonly [Vec3, Vec3])[];
 }
 
 /** The x axis comes towards the viewer and to the left, y goes to the right. */
@@ -78,9 +81,13 @@ export interface View {
   readonly ph: number;
 }
 
-/** Lines are seen from the side, planes not along themselves, and no point hides another. */
-export function chooseView({ points, lines, normals }: Sight): View {
+/** Lines are seen from the side, planes not along themselves, and no point hides another or seems to lie on a line. */
+export function chooseView({ points, lines, normals, sides: drawn }: Sight): View {
   const { size } = new Extent(points);
+  const beside = drawn.map((ends) => {
+    const way = unit(sub(ends[1], ends[0]));
+    return { ends, off: points.filter((point) => length(cross(way, sub(point, ends[0]))) > CLOSE * size) };
+  });
   const scoreOf = (view: View): number => {
     const { across, upward, towards } = cameraOf(view);
     const spread = (way: Vec3) => Math.hypot(dot(way, across), dot(way, upward));
@@ -89,9 +96,21 @@ export function chooseView({ points, lines, normals }: Sight): View {
     const gaps = points.flatMap((p, i) =>
       points.slice(i + 1).map((q) => (length(sub(q, p)) < CLOSE * size ? 1 : spread(sub(q, p)) / size)),
     );
+    const flat = (place: Vec3) => vec2(dot(place, across), dot(place, upward));
+    const seen = new Map(points.map((point) => [point, flat(point)]));
+    const misses = beside.flatMap(({ ends, off }) => {
+      const [from, to] = ends.map(flat);
+      return off.map((point) => distanceToSegment(seen.get(point)!, from!, to!) / size);
+    });
     const least = (values: readonly number[], enough: number) => Math.min(enough, ...values) / enough;
     const change = Math.abs(view.th - USUAL.th) + Math.abs(view.ph - USUAL.ph);
-    return 2 * least(sides, 0.5) + 1.5 * least(open, 0.35) + 1.5 * least(gaps, 0.25) - 0.4 * change;
+    return (
+      2 * least(sides, 0.5) +
+      1.5 * least(open, 0.35) +
+      1.5 * least(gaps, 0.25) +
+      least(misses, 0.12) -
+      0.4 * change
+    );
   };
   let best = { view: USUAL, score: scoreOf(USUAL) };
   for (const th of YAWS)

@@ -26,7 +26,9 @@ export const writeSpace = (solved: SolvedStory): SpaceFigureCode => new SpaceWri
 
 class SpaceWriter extends Writer {
   protected readonly buildingLook = " xanhla";
-  private readonly labels: Label[] = [];
+  /** Where those stand that depend on the view, it tells. */
+  private readonly labels: { readonly text: string; readonly placesIn: (view: View) => Label["places"] }[] =
+    [];
   /** The normals of polygons. */
   private readonly faces: Vec3[] = [];
   private extent = new Extent([]);
@@ -96,7 +98,23 @@ class SpaceWriter extends Writer {
         ),
         ...this.faces,
       ],
+      sides: this.drawnSides(),
     });
+  }
+
+  private drawnSides(): (readonly [Vec3, Vec3])[] {
+    const placeOf = (name: string) => this.points.find((point) => point.name === name)?.at;
+    const joined = [...this.drawn].flatMap((key) => {
+      const [from, to] = key.split("|").map(placeOf);
+      return from && to ? [[from, to] as const] : [];
+    });
+    const lines = this.shown.flatMap((item) =>
+      item.kind === "line" ? [this.extent.pieceOf(item.value)] : [],
+    );
+    const axes = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)].map(
+      (way) => [vec3(0, 0, 0), scale(way, 2 * this.extent.size)] as const,
+    );
+    return [...joined, ...lines, ...axes];
   }
 
   // -- Points
@@ -158,12 +176,13 @@ class SpaceWriter extends Writer {
   }
 
   private label(text: string, places: readonly Vec3[]): void {
-    if (text) this.labels.push({ text, places });
+    if (text) this.labels.push({ text, placesIn: () => places });
   }
 
   private writeLabels(view: View): string[] {
     const points = this.points.map(({ at }) => at);
-    const places = placeLabels(this.labels, points, view);
+    const labels = this.labels.map(({ text, placesIn }) => ({ text, places: placesIn(view) }));
+    const places = placeLabels(labels, points, view);
     return this.labels.map(({ text }, i) => `nhan ${this.mint("_n", places[i]!)} ${text}`);
   }
 
@@ -197,14 +216,17 @@ class SpaceWriter extends Writer {
 
   private writeSphere({ centre, radius }: Values["sphere"], name: string): void {
     this.commands.push(`cau ${this.nameAt(centre, "_sc")} ${formatFigureNumber(radius)}`);
-    const { across, upward } = cameraOf(this.chooseView());
     const around = Array.from({ length: 12 }, (_, i) => (i * Math.PI) / 6 + Math.PI / 4);
-    const rim = (angle: number) =>
-      add(
-        centre,
-        add(scale(across, 1.13 * radius * Math.cos(angle)), scale(upward, 1.13 * radius * Math.sin(angle))),
+    const rimIn = (view: View) => {
+      const { across, upward } = cameraOf(view);
+      return around.map((angle) =>
+        add(
+          centre,
+          add(scale(across, 1.13 * radius * Math.cos(angle)), scale(upward, 1.13 * radius * Math.sin(angle))),
+        ),
       );
-    this.label(name && `(${name})`, around.map(rim));
+    };
+    if (name) this.labels.push({ text: `(${name})`, placesIn: rimIn });
   }
 
   private writeCircle(circle: Values["circle"], name: string): void {
