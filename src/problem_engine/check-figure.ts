@@ -1,4 +1,4 @@
-/** The last check, whoever has drawn a figure: it is whole only if it has all that was typed. */
+/** Whoever has drawn a figure, it is whole only if it has all that was typed. Lines that are called by name are added afterwards (`spoken`). */
 
 import { compileFigureCode } from "../figure/compile";
 import type { CompiledFigure } from "../figure/types";

@@ -93,7 +93,7 @@ const CALLED_SIZES = say`
 
 const saysOne = (phrases: readonly Phrase[], text: string) => phrases.some((form) => form.test(text));
 
-/** Takes the statement as `repairGeoTextPlus` leaves it. */
+/** Which readers a statement is for. Takes it on one line with plain signs (`withPlainSigns`). */
 export function detectModeSmart(text: string): FrameKind {
   const hasRays = !HAS_FRAME.test(text) && inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
   const hasEquation = EQUATION.test(text) && LETTER_Z.test(text) && !CALLED_SIZES.test(text);

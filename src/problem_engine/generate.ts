@@ -53,8 +53,8 @@ import { note } from "./text/trace";
 type Generate = (problem: string, typed: string, level?: Level) => GenerationResult | undefined;
 
 /**
- * Who draws a statement, in this order. The first figure is shown; where there is none, the user is told why the first one failed. Part of a
- * solid drawn in the plane would be a wrong figure.
+ * Who draws a statement of geometry, in this order; everyday things and stories are tried before (`draw`). The first figure is shown; where
+ * there is none, the user is told why the first one failed. Part of a solid drawn in the plane would be a wrong figure.
  */
 const GENERATORS: Readonly<Record<FrameKind, readonly Generate[]>> = {
   oxy: [generateOxy, generate2d, generatePartial2d],
@@ -143,8 +143,8 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 }
 
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
-function draw(typed: string, mode?: string, told?: Level): GenerationResult {
-  const level = levelIn(typed) ?? told;
+function draw(typed: string, mode?: string, ofWhole?: Level): GenerationResult {
+  const level = levelIn(typed) ?? ofWhole;
   const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
   if (shapes && !shapes.partial && isAboutThings(typed)) return shapes;
   // Who draws a story of shapes in another way must show as many.
@@ -178,7 +178,7 @@ const lacksNames = (typed: string): boolean => !HAS_NAMES.test(typed) && CALLED.
 /** Everyday things that have a shape, without a letter */
 function drawShapes(typed: string): GeneratedFigure | undefined {
   const told = typed.replace(ANSWERS, "");
-  const isSlope = SLOPE.test(told) && !/cầu thang|(?<!\p{L})bậc(?!\p{L})/iu.test(told);
+  const isSlope = SLOPE.test(told) && !/cầu thang(?! cuốn)|(?<!\p{L})bậc(?!\p{L})/iu.test(told);
   const drawn = HAS_NAMES.test(told) || isSlope ? undefined : drawShapeStory(told);
   return drawn && { ok: true, mode: "2d", ...drawn, ...PLANE_VIEW, provider: "everyday-shapes" };
 }
@@ -187,8 +187,8 @@ function drawShapes(typed: string): GeneratedFigure | undefined {
 function withThings(drawn: GenerationResult, typed: string, mode?: string): GenerationResult {
   const plain = nameAskedSizes(convertLatexToText(typed));
   // "sô-cô-la" needs no mending.
-  const told = isSolid(typed, mode) ? (drawBodies(plain) ?? drawBodies(mendWords(plain))) : undefined;
-  const things = told && !contradicts(told.code, typed) ? told : undefined;
+  const bodies = isSolid(typed, mode) ? (drawBodies(plain) ?? drawBodies(mendWords(plain))) : undefined;
+  const things = bodies && !contradicts(bodies.code, typed) ? bodies : undefined;
   const isWhole = !things || (drawn.ok && !drawn.partial && hasSameBodies(drawn.code, things.code));
   const shown: GenerationResult = isWhole
     ? drawn
@@ -260,8 +260,8 @@ function generate(text: string, statement: TypedStatement, mode?: string): Gener
       attempt === generateOffPlane || (attempt === generatePartial2d && generators[0] !== generateOxy);
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
     const isLast = attempt === generators.at(-1);
-    const draw = () => attempt(text, statement.whole, statement.level);
-    const drawn = isLast ? draw() : withinHalf(draw);
+    const run = () => attempt(text, statement.whole, statement.level);
+    const drawn = isLast ? run() : withinHalf(run);
     const result = checkFigure(drawn, text, statement);
     note(
       () =>

@@ -4,7 +4,7 @@ import { findFault } from "../checks/plane-figure/last-checks";
 import type { Failure2d, PartialTodo } from "../checks/plane-figure/messages";
 import { checkNamedPoints2d } from "../checks/plane-figure/named-points";
 import { normalizeStatement, readGiven } from "../checks/plane-figure/statement";
-import { listRights, readTold } from "../checks/plane-figure/told";
+import { readTold, rightsInFacts } from "../checks/plane-figure/told";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { findUnsettled, type Goal, isSettled } from "../solids/unsettled";
 import { cutUnread, type Whole } from "../solids/whole-story";
@@ -65,7 +65,7 @@ export function drawWorded(tellings: Tellings, goals: readonly Goal[] = []): Dra
         ok: true as const,
         ...worded,
         whole,
-        rights: [...worded.rights, ...listRights(facts)],
+        rights: [...worded.rights, ...rightsInFacts(facts)],
         unsettled,
       };
       if (unsettled.length === 0) return drawn;
@@ -86,7 +86,13 @@ export function drawSettled(tellings: Tellings): Drawn | undefined {
     if (!whole || !worded || worded.isLoose) continue;
     const { facts, fault } = holdAgainst(told, worded.dsl);
     if (!fault && isSettled(whole, worded.at))
-      return { ok: true, ...worded, whole, rights: [...worded.rights, ...listRights(facts)], unsettled: [] };
+      return {
+        ok: true,
+        ...worded,
+        whole,
+        rights: [...worded.rights, ...rightsInFacts(facts)],
+        unsettled: [],
+      };
   }
   return undefined;
 }

@@ -54,7 +54,7 @@ function namesIn({ off }: Fact): ReadonlySet<string> {
 }
 
 /** Angles that are told to be right, each with its corner in the middle: so much holds however long their arms are. */
-export const listRights = (facts: readonly Fact[]): string[][] =>
+export const rightsInFacts = (facts: readonly Fact[]): string[][] =>
   facts.flatMap((fact) => {
     const names = [...namesIn(fact)];
     if (names.length !== 3 || fact.isOrder || fact.isSizeless) return [];

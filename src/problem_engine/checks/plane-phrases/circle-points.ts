@@ -1,3 +1,4 @@
+/** Which points a statement puts on which circle, and in which order. */
 import { perProblem } from "../../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPointList } from "../../text/labels";
 import {
@@ -14,7 +15,7 @@ import {
   phrase,
 } from "../../text/phrase";
 import { COMPARED } from "./circle-pairs";
-import { bracketed, OF_NO_LINE, SOME_CIRCLE, someCircle, theCircle } from "./circle-text";
+import { bracketed, centreOf, OF_NO_LINE, SOME_CIRCLE, someCircle, theCircle } from "./circle-text";
 import { ANY, CHANGING, CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
 
 const POINT = `${CAPITALS_START}[A-Z](?:['′]|\\d)?${NAME_END}`;
@@ -131,8 +132,6 @@ interface OnCircle {
   readonly from?: string;
 }
 
-const baseName = (circle: string): string => circle.replace(/_c$/, "");
-
 /** "ABC" as well as "A, B và C" */
 const labelsOf = (points: string): string[] =>
   /^[A-Z]{2,}$/.test(points) ? [...points] : splitPointList(points);
@@ -144,7 +143,7 @@ const isTold = (diameter: string, earlier: string): boolean =>
 
 const readPointsOnCircles = perProblem((problem): OnCircle[] => {
   const on = (circle: string | undefined, points: readonly string[], end: number): OnCircle => ({
-    circle: baseName(circle ?? ""),
+    circle: centreOf(circle ?? ""),
     points,
     end,
   });
@@ -180,7 +179,7 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
 const listCircles = perProblem((problem) => {
   const circles = new Map<string, number>();
   for (const { O, at } of all(SOME_CIRCLE, problem))
-    if (!circles.has(baseName(O))) circles.set(baseName(O), at);
+    if (!circles.has(centreOf(O))) circles.set(centreOf(O), at);
   return circles;
 });
 
@@ -196,7 +195,7 @@ function isMeant(told: OnCircle, circle: string, problem: string): boolean {
 export const pointsKnownOnCircleBefore = (problem: string, position: number, circle: string): Set<string> =>
   new Set(
     readPointsOnCircles(problem).flatMap((found) =>
-      found.end <= position && isMeant(found, baseName(circle), problem) ? found.points : [],
+      found.end <= position && isMeant(found, centreOf(circle), problem) ? found.points : [],
     ),
   );
 
@@ -233,7 +232,7 @@ export const isOnCircleBefore = (problem: string, position: number, O: string, p
       found.end <= position &&
       found.points.includes(point) &&
       (found.circle || listCircles(problem).size === 1) &&
-      isMeant(found, baseName(O), problem),
+      isMeant(found, centreOf(O), problem),
   );
 
 /** The circles by name that the statement puts the point on. */

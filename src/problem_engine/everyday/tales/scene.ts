@@ -9,6 +9,8 @@ export interface Spot {
 }
 
 export const real = (spot: Spot): Spot => (spot.same ? real(spot.same) : spot);
+/** Each of them once */
+export const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 export const areSame = (one: Spot, other: Spot): boolean => real(one) === real(other);
 
 export class Scene {

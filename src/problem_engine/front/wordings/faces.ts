@@ -241,8 +241,8 @@ const OF_TRIANGLE = ` (?:(?:của|trong|thuộc) )?${FACE_TRIANGLE}` as const;
 // Which triangle
 
 const PYRAMID = phrase`(?:chóp|[Tt]ứ diện)[^.;]{0,60}? ${POINT("apex")}\.${named("base", TRIPLE)}${NAME_END}`;
-const PRISM = phrase`(?<![A-Z'])${named("base", TRIPLE)}\.${named("top", TRIPLE)}${NAME_END}`;
-const baseOf = (text: string): string => first(PYRAMID, text)?.base ?? first(PRISM, text)?.base ?? "";
+const baseOf = (text: string): string =>
+  first(PYRAMID, text)?.base ?? first(TRIANGULAR_PRISM, text)?.base ?? "";
 
 const NAMED_TRIANGLE = phrase`(?:[Tt]am giác(?: \p{Ll}{3,5}){0,2}|[Mm]ặt bên|[Δ∆])~\(?${named("corners", TRIPLE)}(?![\p{L}'])`;
 

@@ -1,3 +1,4 @@
+/** Angles, lengths and corners that are told by what they are to a figure: "góc ở đỉnh", "cạnh huyền", "đỉnh góc vuông". */
 import { uncapitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, PAIR, TRIPLE } from "../../text/labels";
 import { parseDecimal } from "../../text/lengths";

@@ -1,3 +1,4 @@
+/** Small words and commas that hurried writers leave out or put in. */
 import { isMentioned, NAME_END, NAME_START, POINT, SEGMENT as SIDE } from "../../text/labels";
 import { named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";

@@ -14,16 +14,8 @@ import { SIZE_USAGES } from "./usual-sizes";
 export const USAGES: readonly Usage[] = [
   usage("dây", "dây cung"),
   usage("từ đỉnh {A} của tam giác {ABC} vuông tại {A}", "từ đỉnh góc vuông {A} của tam giác {ABC}"),
-  usage(
-    "là đường chéo dài hơn\\). Hai đường chéo cắt nhau tại {O}",
-    "là đường chéo dài hơn\\) và cắt nhau tại {O}",
-  ),
   usage("tính cạnh của {hình vuông} và {AB}", "tính cạnh của {hình vuông} và độ dài {AB}"),
   usage("{B} và {D} nằm trên mặt đất", "chân (?:hai )?cột (?:lần lượt )?là {B} và {D}"),
-  usage(
-    "điểm {D} {tia CB}, lấy điểm {E} thuộc {d} sao cho {D}{E} vuông góc với {A}{D}",
-    "điểm {D} {tia CB}(?:,)? rồi đi (?:theo hướng )?vuông góc với {A}{D} đến (?:điểm )?{E} (?:nằm )?trên đường thẳng {d}",
-  ),
   usage(
     "qua {A} vẽ đường thẳng song song với {B}{C}, qua {B} vẽ đường thẳng song song với {A}{C}, qua {C} vẽ đường thẳng song song với {A}{B}. Ba đường thẳng này",
     "qua mỗi đỉnh của tam giác {A}{B}{C}(?:,)? vẽ (?:một )?đường thẳng song song với cạnh đối diện\\. (?:Chúng|Ba đường thẳng (?:này|đó|ấy))",

@@ -1,7 +1,7 @@
 /** What is known of a map: rays, which lead from one place to another, lines, circles and a river; and how geometry says it. */
 import { onOneLine } from "../../../text/phrase";
 import { said, unitIn } from "../formulas";
-import { areSame, real, Scene, type Spot } from "../scene";
+import { areSame, distinct, real, Scene, type Spot } from "../scene";
 import { type Being, Beings, IS_RAY, isRound, type Line } from "./beings";
 import { Flights } from "./flights";
 import { Heights } from "./heights";
@@ -83,7 +83,6 @@ const MIRRORED = /([A-Z]['′]?) (?:là )?(?:điểm )?đối xứng (?:với|c�
 
 export const degreesOf = (turn: number): string => `${said(turn)}°`;
 const wrap = (degrees: number): number => ((degrees % 360) + 360) % 360;
-const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 
 /** Whatever is told of a map hangs together. */
 function piecesOf(told: readonly string[]): readonly ReadonlySet<string>[] {

@@ -1,6 +1,6 @@
-/** What is seen from the side: the ground, what stands upright on it, who looks up or down, and shadows. */
+/** What stands on what: keeps the ground and all that is upright on it until everything is told, and says it as geometry. */
 import { namesIn } from "../../../text/say";
-import { areSame, real, type Spot } from "../scene";
+import { areSame, distinct, real, type Spot } from "../scene";
 import type { Atlas, Ray } from "./atlas";
 import { type Being, isPoint } from "./beings";
 import { ANGLE_TOLD } from "./looks";
@@ -13,7 +13,6 @@ interface Upright {
 
 const YARD =
   /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên|bể|hồ|ao)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
-const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới) (?:mặt )?đất/u;
 
 export class Heights {

@@ -1,4 +1,4 @@
-/** What is seen from the side: the ground and whatever is level, shadows, walls, and how high things are. */
+/** What words tell of things seen from the side: the ground and whatever is level, shadows, walls, and how high things are. */
 import { namesIn } from "../../../text/say";
 import { areSame, real } from "../scene";
 import type { Being } from "./beings";

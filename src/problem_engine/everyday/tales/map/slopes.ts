@@ -1,9 +1,7 @@
 /** Slopes on which things stand: whoever is told of there is "phía dưới", or farther up. */
-import { areSame, real, type Spot } from "../scene";
+import { areSame, distinct, type Spot } from "../scene";
 import type { Atlas } from "./atlas";
 import type { Line } from "./beings";
-
-const distinct = (spots: readonly Spot[]): readonly Spot[] => [...new Set(spots.map(real))];
 
 export class Slopes {
   constructor(private readonly atlas: Atlas) {}
