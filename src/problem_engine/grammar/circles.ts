@@ -74,9 +74,9 @@ export function isAround(point: Point, round: Round, story: Story): boolean {
   return isCorner || isAboutIt || story.isOn(point, round) || (isKind(round, "circle") && isOn(point, round));
 }
 
-/** Whether the circle goes through both points that name a line. */
+/** Whether the circle goes through both points that name a line; what halves a chord only lies between them. */
 export function isChord(line: Thing, round: Round, story: Story): boolean {
-  const ends = pointsIn(line);
+  const ends = line.formula?.how === "halving" ? [] : pointsIn(line);
   return ends.length === 2 && ends.every((end) => isAround(end, round, story));
 }
 

@@ -40,7 +40,10 @@ const PERSON =
   "(?:[a-z]+ )?(?:pupil|student|boy|girl|child|friend|teacher|class|artist|architect|designer|surveyor|carpenter|gardener|farmer|builder|engineer))";
 const WILL =
   "(?: (?:has|have|had|then|next|now|also|first|can|could|may|will|would|(?:wants?|wishes|decides?|is asked|are asked|is told|begins?|starts?) to))*";
-const DOES = new RegExp(`(?<!\\p{L})(?<!(?:that|which|if) )${PERSON}${WILL} ${FORM}`, "gu");
+/** "cuts a circle out of card", but "cuts the line" */
+const CUTS =
+  "(?:cut|cuts)(?: out)?(?= (?:an?|two|three) (?:[a-z-]+ )*?(?:circle|semicircle|sector|triangle|square|rectangle|rhombus|kite|trapezium|trapezoid|parallelogram|\\p{Ll}+gon)s?(?!\\p{L}))";
+const DOES = new RegExp(`(?<!\\p{L})(?<!(?:that|which|if) )${PERSON}${WILL} (?:${FORM}|${CUTS})`, "gu");
 /** "…, marks", "… and then joins" */
 const AND_DOES = new RegExp(`(?<=(?:,|,? and|,? then)(?: then| also)? )${NOW}`, "gu");
 /** "the four triangles that you have made" */
@@ -49,6 +52,6 @@ const MADE =
 
 export const leaveOutDoers = (text: string): string =>
   text.replace(MADE, "").replace(/[^.?!]+/gu, (sentence) => {
-    const told = sentence.replace(DOES, (_, form: string) => FORMS.get(form)!);
+    const told = sentence.replace(DOES, (_, form?: string) => FORMS.get(form ?? "draw")!);
     return told === sentence ? sentence : told.replace(AND_DOES, (form) => FORMS.get(form)!);
   });

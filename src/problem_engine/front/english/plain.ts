@@ -232,7 +232,7 @@ const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
   onOneLine(`
-    (?<=(?<!\\p{L})(?:an?|the|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
+    (?<=(?<!\\p{L})(?:[Aa]n?|[Tt]he|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
       (?!hand|called|named|labelled|lettered|marked|order|contact|tangency|division|perpendiculars?|both|each|all|about|are(?!a)|have|has)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
   `),
   "gu",

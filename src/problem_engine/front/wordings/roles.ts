@@ -383,7 +383,7 @@ const ACROSS = phrase`
   |[Đđ]ường cao (?:ứng với|thuộc|xuống) cạnh huyền (?:của tam giác vuông [A-Z]{3} )?cắt ${PAIR("side")}
 `;
 const RIGHT_AT = phrase`
-  [Gg]óc (?:vuông (?:là )?)?(?:${CAPITAL("corner")}|${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")})~(?:=~90|vuông)
+  [Gg]óc (?:vuông (?:là )?)?(?:${CAPITAL("corner")}|${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")})~(?:(?:=|bằng|là)~90|vuông)
   |vuông (?:tại|ở) ${CAPITAL("corner")}
   |đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}
   |${CAPITAL("corner")}[A-Z] là đường cao
@@ -394,9 +394,10 @@ const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 const nameCorners = (text: string): string =>
   rewrite(text, WITHOUT_CORNER, (found) => nameCorner(found, text));
 
-const WHOLE_ANGLE = phrase`[Gg]óc ${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")}~=`;
+const WHOLE_ANGLE = phrase`[Gg]óc ${CAPITAL("from")}${CAPITAL("corner")}${CAPITAL("to")}~(?:=|bằng)`;
 const isAngleTold = (point: string, name: string, text: string): boolean =>
   text.includes(`góc ${point} =`) ||
+  text.includes(`góc ${point} bằng`) ||
   all(WHOLE_ANGLE, text).some(
     ({ from, corner, to }) => corner === point && name.includes(from) && name.includes(to),
   );

@@ -190,7 +190,11 @@ export class Meetings extends Topic {
       return;
     }
     // "Đưa hai đầu A, B chạm vào thành trong của miệng lọ": that isn't drawn.
-    if (!line && !ring && !place) return;
+    if (!line && !ring && !place) {
+      // "Cái ao hình tròn tiếp xúc với bốn cạnh của khu vườn" is.
+      if (focus.about.some(isRound)) focus.lose("what a circle touches");
+      return;
+    }
     if (!line || !ring || !isRound(ring) || !place) {
       this.clause.isGeometry = true;
       return;

@@ -5,6 +5,14 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "quả bóng",
   ],
   [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
+  // "Cột ăng-ten thẳng đứng AB" is the mast AB.
+  [
+    /(?<=(?:[Cc]ột|[Cc]ọc|[Gg]ậy|[Tt]háp|[Tt]rụ)(?: (?!thẳng)[\p{Ll}-]+)?) thẳng đứng (?=[A-Z]{2}(?!\p{L}))/gu,
+    " ",
+  ],
+  // "Hai con đường vuông góc với nhau tại X. Trạm B nằm trên một con đường, trường S trên con đường kia": each on its own
+  [/(?<=[Hh]ai con đường.*)một con đường(?=.* con đường (?:kia|còn lại))/gsu, "con đường thứ nhất"],
+  [/(?<=con đường thứ nhất.*)con đường (?:kia|còn lại)/gsu, "con đường thứ hai"],
   [
     /(?<=(?:kiến|sên|rùa|sâu|nhện|rắn|cua) )bò(?!\p{L})|(?<=(?:rồi|đã|tiếp tục) )bò|bò(?= (?:tiếp|từ|đến|dọc|theo|thẳng) )/gu,
     "đi",

@@ -4,6 +4,11 @@ import { GO, type Row } from "./row";
 const WAY = "((?:due )?(?:north|south|east|west|northeast|northwest|southeast|southwest))";
 
 export const AMOUNTS: readonly Row[] = [
+  [
+    "angle A is 50° and angle B 60° → angle A is 50° and angle B is 60°",
+    "(?<=(?:is|are|=|measures|[A-Z]{2}) SIZES(?:,|,? and) )(THING) (?=SIZES(?:[.,;]| and |$))",
+    "$2 is ",
+  ],
   // Courses, and what is seen from where
   [
     "two buildings the shorter one → two buildings the first building",

@@ -4,7 +4,12 @@ import { FIRST, type Row } from "./row";
 export const ASIDES: readonly Row[] = [
   [
     "a frame ABCD made from four strips of wood. → a frame ABCD.",
-    ",? (?:(?:which|that) is )?(?:made )?(?:from|out of|using) (?:[a-z]+ ){0,3}of (?:wood|metal|steel|iron|wire|card|cardboard|paper|plastic|cloth|string|rope|glass)(?=[.,;]| and )",
+    ",? (?:(?:which|that) is )?(?:made )?(?:(?:from|out of|using) (?:[a-z]+ ){0,3}of |out of )(?:wood|metal|steel|iron|wire|card|cardboard|paper|plastic|cloth|string|rope|glass)(?=[.,;]| and )",
+    "",
+  ],
+  [
+    "BD is fitted to strengthen it. → BD is fitted.",
+    ",? (?:so as )?to (?:strengthen|support|stiffen|steady|brace|hold|protect|decorate) (?:it|them|the [a-z]+)(?: [a-z]+)?(?=[.;])",
     "",
   ],
   [

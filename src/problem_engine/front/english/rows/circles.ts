@@ -3,6 +3,26 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "a square garden ABCD has a circular pond at its centre O → the square garden ABCD has a circular pond with centre O",
+    "(?:an?|the) ((?:[a-z]+ )*FIGURE) has (an? (?:circular |round )(?:[a-z]+ )?[a-z]+) at its cent(?:re|er) POINT",
+    "the $1 has $3 with centre $4",
+  ],
+  [
+    "a wheel with centre O. P is a point on its rim → a wheel with centre O. P is a point on the circle",
+    "(?<=(?:wheel|coin|disc|plate|clock|pond|pizza)[^]* on )(?:the|its) (?:rim|edge|circumference)(?: of (?:it|the [a-z]+))?",
+    "the circle",
+  ],
+  [
+    "two chords AB and CD of a circle cut at E, inside the circle → two chords AB and CD of a circle cut at E",
+    "(?<=chords[^.]* at (?:an? |the )?(?:point )?POINT[^.]*),? (?:which (?:is|lies) )?(?:inside|within) the circle",
+    "",
+  ],
+  [
+    "two tangents from a point P touch a circle at A and B → from the point P outside a circle draw two tangents PA and PB",
+    `(?:the |two )*tangents(?: drawn)? (?:from|to|through) (?:an? |the )?(?:external )?(?:point )?POINT (?:touch|meet) ((?:an?|the) circle(?:,? (?:with )?cent(?:re|er) POINT,?)?) at POINT and POINT`,
+    "from the point $1 outside $2 draw two tangents $1$4 and $1$5",
+  ],
+  [
     "from X outside a circle two lines XAB and XCD are drawn cutting the circle at A, B, C and D → from X outside a circle draw the two secants XAB and XCD",
     "(?:two |the )*(?:straight )?lines (POINTPOINTPOINT and \\2POINTPOINT) are drawn (?:cutting|to cut|to meet|meeting) the circle(?: at POINTS)?",
     "draw the two secants $1",

@@ -14,6 +14,8 @@ const done = (verbs: string, told: string): readonly Row[] => [
     `${told} $1`,
   ],
 ];
+/** How compasses are set */
+const COMPASSES = "cent(?:re|er) POINT(?:,? and|,)? radius (?:of )?SIZES";
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
 
 /** Sides of the quadrilateral told before (its corners are the first four groups) that lean to each other beyond the letter told last */
@@ -36,6 +38,11 @@ export const DEEDS: readonly Row[] = [
   ["what is → find", "what (?:is|are)", "find"],
   ["how long is → find", "how (?:long|large|big) (?:is|are)", "find"],
   ["how high is → find the height of", "how (?:high|tall) (?:is|are)", "find the height of"],
+  [
+    "the height of the tree → the tallness of the tree",
+    "height(?= of (?:an?|the|this|each) (?!(?:[a-z-]+ )?(?:SHAPE|segment|arc|sector|cone|cylinder|prism|pyramid)(?!\\p{L}))[a-z])",
+    "tallness",
+  ],
   ["how wide is → find the width of", "how wide (?:is|are)", "find the width of"],
   ["how far apart are → find the distance between", "how far apart are", "find the distance between"],
   [
@@ -72,7 +79,22 @@ export const DEEDS: readonly Row[] = [
     "(?:join LINE|LINE is joined) and (?:is )?produced?(?: it)?,? (?:to )?(?=meet)",
     "$1$2 produced ",
   ],
+  [
+    "with centre A and radius 7 cm draw an arc → draw an arc centre A and radius 7 cm",
+    `${FIRST}(?:with )?(${COMPASSES}),? draw (?:an?|another) (arc|circle)`,
+    "draw an $4 $1",
+  ],
+  [
+    "draw an arc, and with centre B and radius 6 cm another arc → draw an arc. draw an arc centre B and radius 6 cm",
+    `(?<=draw [^.]*),? and (?:with )?(${COMPASSES}),? (?:draw )?(?:an?|another) (arc|circle)`,
+    ". draw an $4 $1",
+  ],
   ...done("drawn|constructed|described|erected|dropped", "draw"),
+  [
+    "draw two secants, PAB and PCD. → draw two secants PAB and PCD.",
+    "(?<=draw (?:two|three) NOUN), (?=(?:FIGURE and FIGURE|LINE and LINE)(?:[.,]| so| such))",
+    " ",
+  ],
   ...done("taken|chosen|marked|picked", "take"),
   ...done("produced|extended|prolonged", "produce"),
   ...done("joined", "join"),
@@ -160,7 +182,7 @@ export const DEEDS: readonly Row[] = [
   ],
   [
     "produce the sides AB and AC to D and E → produce AB to D and produce AC to E",
-    "(?:produce|extend) (?:the |two )?(?:sides )?LINE and LINE( of THING)?(?: beyond [A-Z] and [A-Z])? to (?:the )?(?:points )?POINT and POINT",
+    "(?:produce|extend) (?:the |two )?(?:sides )?LINE and LINE( of THING)?(?: (?:beyond|past) [A-Z](?: and [A-Z])?)? to (?:the )?(?:points )?POINT and POINT",
     "produce $1 to $5 and produce $2 to $6",
   ],
   [

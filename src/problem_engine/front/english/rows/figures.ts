@@ -38,6 +38,14 @@ export const FIGURES: readonly Row[] = [
     "given triangle ABC, AB = AC = $1, BC = $2",
   ],
   [
+    "the base of an isosceles triangle is 16 cm and each of the equal sides is 17 cm → given triangle ABC, AB = AC = 17 cm, BC = 16 cm",
+    `
+      (?<!${NAMED}[^]*)(?:the )?base of an isosceles triangle (?:is|measures) SIZES(?: long)?(?:\\.|,? and|,? while) (?:each of )?(?:the|its)
+        (?: (?:two|other))?(?: equal)? (?:sides|legs) (?:is|are|measures?)(?: each)? SIZES(?: long| each)?(?![^]*${NAMED})
+    `,
+    "given triangle ABC, AB = AC = $2, BC = $1",
+  ],
+  [
     "the sides of a quadrilateral are 5 m, 12 m, 14 m and 15 m, and the angle contained by the first two sides is a right angle " +
       "→ quadrilateral ABCD has AB = 5 m, BC = 12 m, CD = 14 m, DA = 15 m, angle ABC = 90°",
     `

@@ -3,6 +3,11 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const AT_FIRST: readonly Row[] = [
   [
+    "when AB = 2 m and BC = 3 m, a tree → AB = 2 m and BC = 3 m. a tree",
+    `${FIRST}(?:when|if|as) (LINE = SIZES(?:(?:,|,? and) LINE = SIZES)*), (?=(?:an?|the) )`,
+    "$1. ",
+  ],
+  [
     "if A is 2.5 m from C, how high up the wall does the ladder reach? → A is 2.5 m from C. how high up the wall does the ladder reach?",
     `${FIRST}if ((?:[^.?!;]|\\.(?=\\d))*?),? (?=how [^.]*\\?)`,
     "$1. ",

@@ -12,6 +12,21 @@ const CORNERS = "(?: from (?:one |a )?corner to (?:(?:the |an )?(?:diagonally )?
 
 export const JOURNEYS: readonly Row[] = [
   [
+    "a cross-country course starts at S and goes 3 km north → a walker starts from S, goes 3 km north",
+    "(?:an?|the) (?:[a-z-]+ ){0,3}(?:course|race|route|trail|tour) (?:starts?|begins?) (?:at|from) POINT,?(?: and)? (?:goes|runs|leads)",
+    "a walker starts from $1, goes",
+  ],
+  [
+    "S is a point 20 m further from the tower on the same line. → then travels 20 m directly away from the tower to the point S.",
+    "POINT is (?:an?|another|the) (?:second |other )?point SIZES (?:further|farther)(?: away)? from (the [a-z]+)(?:,? (?:on|in) the same (?:straight )?line)?",
+    "then travels $2 directly away from $3 to the point $1",
+  ],
+  [
+    "a goat is tethered at the corner of a square field with a rope → a goat is tethered to the corner of a square field by a rope",
+    `(${TIED}) (?:at|to) ((?:an?|the|one) corner of [^.]*?) with (?=an? (?:[a-z]+ )?(?:rope|chain|lead|leash|string))`,
+    "$1 to $2 by ",
+  ],
+  [
     "a swimmer crosses a river 60 m wide but is carried 25 m downstream → a swimmer swims across a river 60 m wide, waterflows the person driftsoff 25 m",
     `
       (?:crosses|(?:swims|rows)(?: straight| directly)? across) (an? (?:[a-z]+ )?(?:river|canal|stream)(?: SIZES wide)?)
@@ -79,6 +94,16 @@ export const JOURNEYS: readonly Row[] = [
     "a tent has a triangular cross-section. the two sloping sides are each 2.5 m long → a tent is an isosceles triangle. the legs are each 2.5 m long",
     "(?:has|with) (?:an? )?triangular (?:cross-section|end|front|frame)s?\\.? (?:the |its )?two (?:sloping|slanting|slant|equal) (?:sides|edges|poles)",
     "is an isosceles triangle. the legs",
+  ],
+  [
+    "a clock shows 4 o'clock. find the angle between its hands → find the angle between clockhands at the time 4 o'clock",
+    "(?:an?|the) clock (?:shows|reads|says|strikes)(?: the time)? (\\d+ o'clock(?: \\d+)?)\\. ([^]*?angle between )(?:its|the)(?: two)? hands",
+    "$2clockhands at the time $1",
+  ],
+  [
+    "it is pulled back until the ropes make → the ropes make",
+    "(?:it|he|she|the [a-z]+) (?:is|are) (?:pulled|drawn|pushed|swung)(?: (?:back|aside|out|forward|to one side))* until (?=the )",
+    "",
   ],
   [
     "when the swing is pulled back, the ropes → the ropes",
@@ -221,7 +246,7 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "three villages A, B and C the same distance from villages → three villages A, B and C equidistant from A, B and C",
-    "(?<=three [a-z]+s,? POINT, POINT and POINT[^]*)(?:equidistant|(?:at )?the same distance) from (?:all |each of )?(?:the )?(?:three )?[a-z]+s",
+    "(?<=(?<!\\p{L})POINT, POINT and POINT(?!\\p{L})[^]*?)(?:equidistant|(?:at )?the same distance|equally far) from (?:each of them|all of them|them all|all three|(?:all |each of )?(?:the )?(?:three )?[a-z]+s)(?! [A-Z])",
     "equidistant from $1, $2 and $3",
   ],
   [
@@ -229,6 +254,7 @@ export const JOURNEYS: readonly Row[] = [
     "of (?:the same|equal) heights? (?:stand|are standing|are|are built) on (?:either|opposite) sides? of (?=an? |the )",
     "of equal height stand opposite each other on either side of ",
   ],
+  ["the far side CD → the side CD", "the (?:far|near) (?=(?:side|edge|end|corner) [A-Z])", "the "],
   ["on walking → after walking", "on (walking|moving|going)", "after $1"],
   ["tower of height h → tower", ",? of height [a-z](?!\\p{L})", ""],
   [

@@ -3,6 +3,21 @@ import { FIRST, MEET, MEETING, type Row } from "./row";
 
 export const LINES: readonly Row[] = [
   [
+    "AD meets BC at right angles at D → AD is perpendicular to BC at D",
+    "(?<! and )(LINE) (?:meets|cuts|crosses) (THING) at right angles at (?:the point )?POINT",
+    "$1 is perpendicular to $3 at $5",
+  ],
+  [
+    "a lane XY joins them, with X on AB and Y on CD, and makes → X lies on AB, Y lies on CD. XY makes",
+    "(?:an? |the )?(?:[a-z]+ )?LINE joins (?:them|the (?:two )?[a-z]+),? with POINT on LINE and POINT on LINE(?:,? and)?",
+    "$2 lies on $3, $4 lies on $5. $1",
+  ],
+  [
+    "a gate ABCD is 3 m wide and 1.2 m high → given rectangle ABCD, AB = 3 m, BC = 1.2 m",
+    `${FIRST}(?:an?|the) (?:[a-z]+ ){1,3}POINTPOINTPOINTPOINT is SIZES (?:wide|long) and SIZES (?:high|tall|wide)`,
+    "given rectangle $1$2$3$4, $1$2 = $5, $2$3 = $6",
+  ],
+  [
     "the sides measure AB = 10 m → AB = 10 m",
     "(?:the|its) (?:(?:three|four|other) )?(?:sides|edges|lengths|dimensions|measurements) (?:measure|are)(?: as follows)?:? (?=LINE = )",
     "",

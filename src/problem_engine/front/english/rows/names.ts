@@ -4,6 +4,16 @@ import { FIRST, MEET, MEETING, type Row } from "./row";
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
 
 export const NAMES_TOLD: readonly Row[] = [
+  [
+    "A, B, C and D are collinear points in that order → A, B, C and D lie on a line in this order",
+    "(?<=POINT,? and POINT )are collinear(?: points)?,? (?:taken )?in (?:this|that) order",
+    "lie on a line in this order",
+  ],
+  [
+    "A, B, C and D lie on a line in this order. E is a point not on the line → A, B, C and D lie on a line in this order. E is a point not on the line AD",
+    "(?<=POINT, [^.;]*POINT(?:,| and|, and) POINT lie on a line in this order[^]*(?:not on|off|outside) )the line(?! [A-Za-z](?!\\p{L}))",
+    "the line $1$3",
+  ],
   // Small words
   [
     "on either side of the centre → on opposite sides of the centre",
@@ -15,6 +25,11 @@ export const NAMES_TOLD: readonly Row[] = [
   ["at a distance of 5 cm → at 5 cm", "an? distance of (?=SIZES)|the distance of (?=SIZES)", ""],
   ["at 5 cm from A → 5 cm from A", "at (?=SIZES (?:away )?from)", ""],
   ["are both → are", "(are|is) (?:both|also|likewise)", "$1"],
+  [
+    "RS must be a diameter → RS is a diameter",
+    "(?<!(?:how|what|where) [^.?]*)must (?:also |always )?be",
+    "is",
+  ],
   ["will be → be", "always |shall |will ", ""],
   ["vertical pole → pole", "(?:vertical|horizontal) (?=flag|pole|post|tower|cliff|building|tree|ground)", ""],
   ["produced if necessary → ", "\\(?produced if necessary\\)?", ""],
@@ -122,7 +137,7 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   [
     "circle the second. → circle the second circle.",
-    "(?<=circle[^]*)the (first|second|third|other)(?: one)?(?= (?:again )?at |[.,])",
+    "(?<=circle[^]*)the (larger|smaller|bigger|first|second|third|other)(?: one)?(?= (?:again )?at |[.,]| (?:is |= )?SIZES)",
     "the $1 circle",
   ],
   ["the other two at C → the other two tangents at C", "the other two(?= at )", "the other two tangents"],

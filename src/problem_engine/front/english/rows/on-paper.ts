@@ -247,7 +247,7 @@ export const ON_PAPER: readonly Row[] = [
   // "Draw the triangle accurately and measure BC": it has been told.
   [
     "ABCD draw the quadrilateral and name its → ABCD name its",
-    "(?<=[A-Z]{3}[^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state|name|describe|classify|identify|calculate|say) )",
+    "(?<=[A-Z\\d][^]*)(?:draw|construct) (?:the|this) SHAPE(?: (?:accurately|to scale|full size))?,? and (?=(?:measure|find|write|state|name|describe|classify|identify|calculate|say) )",
     "",
   ],
   [

@@ -52,7 +52,7 @@ export const PARALLELS: readonly Row[] = [
   ["a parallel to BC → the line parallel to BC", "an? parallel to (?=LINE)", "the line parallel to "],
   [
     "a trapezium. the distance between them is 5 cm → a trapezium. , height 5 cm",
-    "(?<=trapez[^]*)(?:and )?(?:the )?distance between (?:them|the parallel sides|its parallel sides|these sides) is (?=SIZES)",
+    "(?<=trapez[^]*)(?:and )?(?:the )?(?:perpendicular )?distance between (?:them|the parallel sides|its parallel sides|these sides) is (?=SIZES)",
     ", height ",
   ],
   [

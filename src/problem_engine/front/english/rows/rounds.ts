@@ -37,8 +37,8 @@ export const ROUNDS: readonly Row[] = [
   ],
   [
     "a circle, centre O, from → a circle with centre O from",
-    "(circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS,(?= (?:from|at|to|through|is|are|lies?|has|have|meets?|cuts?|touch|touches|intersects?)(?!\\p{L}))",
-    "$1 with $2 $3",
+    "(circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS((?:,| and)? radius (?:of )?SIZES)?,(?= (?:from|at|to|through|is|are|lies?|has|have|meets?|cuts?|touch|touches|intersects?|subtends?|makes?|passes|pass)(?!\\p{L}))",
+    "$1 with $2 $3$4",
   ],
   [
     "an arc BD is drawn inside the square → an arc BD is drawn",

@@ -3,6 +3,11 @@ import { FIRST, GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   [
+    "a building across the street → a building",
+    "(building|house|tower|tree|block|church) (?:across|on the other side of|on the opposite side of) the (?:street|road|square)",
+    "$1",
+  ],
+  [
     "from A the top T is seen under 30°. from B, which is 20 m nearer to the foot F of the tower, the angle of elevation is → from A the top T is seen under 30°. F is the foot of the tower. B lies on the segment AF, AB = 20 m. from B see T under the angle of elevation",
     `
       (?<=from (?:an? |the )?(?:point )?POINT[^]*top POINT[^]*\\. )from (?:an? |the )?(?:point )?POINT,? (?:which is )?SIZES
@@ -161,6 +166,16 @@ export const SEEN: readonly Row[] = [
     "from two points on the ground $2 apart the angles of elevation of the top of $1 are $3 and $4",
   ],
   [
+    "from W the top T has an angle of elevation of 30° → from W the angle of elevation of the top T is 30°",
+    "(THING) has an angle of (elevation|depression) of (?=SIZES)",
+    "the angle of $3 of $1 is ",
+  ],
+  [
+    "the angle of elevation of T is 30° and the foot F an angle of depression of 45° → the angle of elevation of T is 30° and the angle of depression of the foot F is 45°",
+    "(?<=angle of (?:elevation|depression) of [^.]* is SIZES and )(THING) an angle of (elevation|depression) of (?=SIZES)",
+    "the angle of $4 of $2 is ",
+  ],
+  [
     "the angle of elevation becomes → the angle of elevation is",
     "(?:it|(?:the|this) angle(?: of elevation)?) (?:becomes|changes to|increases to|is now|is found to be)",
     "the angle of elevation is",
@@ -296,11 +311,6 @@ export const SEEN: readonly Row[] = [
       "→ from W see the top T under the angle of elevation 40° and see its foot F under the angle of depression 25°",
     "(?<=see [^.]*under the angle of [^.]*)(?: and|\\.(?= [^.]*its)) (?:the|its|an) angle of (elevation|depression) of (its [a-z]+(?: POINT)?|THING) is SIZES",
     " and see $2 under the angle of $1 $5",
-  ],
-  [
-    "a building across the street → a building",
-    "(building|house|tower|tree|block|church) (?:across|on the other side of|on the opposite side of) the (?:street|road|square)",
-    "$1",
   ],
   [
     "the shadow of a tree is √3 times its height → given right triangle ABC with right angle at A, AC = √3 AB",

@@ -6,6 +6,11 @@ const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
 
 export const SENTENCES: readonly Row[] = [
   [
+    "the strut BD is fitted. → join BD.",
+    "(?:(?:an?|the) )?(?:[a-z]+ )*LINE is (?:fitted|added|nailed|screwed|welded|attached)(?=[.,;])",
+    "join $1",
+  ],
+  [
     "so as to bisect angle A and to meet → bisecting angle A and meeting",
     "so as to bisect ([^.,]*) and to meet",
     "bisecting $1 and meeting",
@@ -178,7 +183,7 @@ export const SENTENCES: readonly Row[] = [
   ],
   [
     "extended through Q to a point R → extended beyond Q to a point R",
-    "(produced?|extend(?:ed)?) through (?=POINT to )",
+    "(produced?|extend(?:ed)?) through (?=POINTS to )",
     "$1 beyond ",
   ],
   [
