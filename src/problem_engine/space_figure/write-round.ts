@@ -68,11 +68,18 @@ export class RoundWriter {
       along(center, down, radius),
       along(center, aside, radius),
     ].map((place) => this.sheet.mintPoint("_r", place));
-    this.sheet.shapes.push(`cung ${name} ${left} ${low}`, `cung ${name} ${low} ${right}`);
-    // A cylinder on it has that circle, too.
-    const isCovered = this.sheet.shapes.some(
+    const own = this.sheet.shapes.filter(
       (shape) => /^(?:tru|non|noncut) /.test(shape) && shape.split(" ").includes(name),
     );
+    // In a wider block it is a hollow, of which the mouth is seen.
+    const isHollow = own.some((shape) => {
+      const [word, , top, size] = shape.split(" ");
+      return word === "tru" && top === name && Number(size) > radius * 1.01;
+    });
+    const look = isHollow ? " dut" : "";
+    this.sheet.shapes.push(`cung ${name} ${left} ${low}${look}`, `cung ${name} ${low} ${right}${look}`);
+    // A cylinder on it has that circle, too.
+    const isCovered = own.length > 0 && !isHollow;
     if (!isCovered) this.sheet.shapes.push(`tron ${name} ${formatFigureNumber(radius)}`);
   }
 

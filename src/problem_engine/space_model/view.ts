@@ -74,7 +74,9 @@ const polygonArea2D = (points: readonly Vec2[]): number =>
 export function chooseView3d(model: DrawingModel): View3d {
   const { center, bbox3D } = drawingBounds(model);
   const sight = sightOf(model);
-  if (sight.points.length < 3 && sight.outside.length === 0) return { bbox3D, ...DEFAULT_VIEW_3D };
+  const highest = highestFor(model);
+  if (sight.points.length < 3 && sight.outside.length === 0)
+    return { bbox3D, ...DEFAULT_VIEW_3D, elevation: Math.min(DEFAULT_VIEW_3D.elevation, highest) };
   const solids = shown(model.polyhedra);
   const corners = new Set(solids.flatMap(({ vertexIds }) => vertexIds));
   const hasMore = solids.length > 0 && shown(model.points).some(({ id }) => !corners.has(id));
@@ -88,8 +90,26 @@ export function chooseView3d(model: DrawingModel): View3d {
   const isAsClear = scoreView(sight, center, { ...best, azimuth: onOutline }) > best.score - CLEAR_ENOUGH;
   const rounded = (angle: number) => Math.round(angle * 1000) / 1000;
   const azimuth = rounded(isAsClear ? onOutline : best.azimuth);
-  return { bbox3D, azimuth, elevation: rounded(best.elevation) };
+  return { bbox3D, azimuth, elevation: rounded(Math.min(best.elevation, highest)) };
 }
+
+/** From higher up, what stands under something much wider would be hidden by it: the trunk of a fir tree, the stalk of a mushroom. */
+function highestFor({ cylinders, cones, spheres }: DrawingModel): number {
+  const above = [
+    ...shown(cones).map(({ baseCenter, radius }) => ({ foot: baseCenter, radius })),
+    ...shown(cylinders).map(({ baseCenter, radius }) => ({ foot: baseCenter, radius })),
+    ...shown(spheres).flatMap(({ center, radius, half }) =>
+      half === "upper" ? { foot: center, radius } : [],
+    ),
+  ];
+  const heights = shown(cylinders).flatMap(({ baseCenter, topCenter, topRadius }) =>
+    above
+      .filter(({ foot, radius }) => radius > 1.05 * topRadius && distance3D(foot, topCenter) < 1e-6)
+      .map(({ radius }) => Math.atan((SEEN_BELOW * (topCenter.z - baseCenter.z)) / radius)),
+  );
+  return Math.max(LEAST_ELEVATION, Math.min(Number.POSITIVE_INFINITY, ...heights));
+}
+const [SEEN_BELOW, LEAST_ELEVATION] = [0.6, 0.12];
 
 /** Of all directions, the more so the nearer it is to one from which the figure was seen before. */
 function findClearest(sight: Sight, center: Vec3, before?: number): Direction & { readonly score: number } {

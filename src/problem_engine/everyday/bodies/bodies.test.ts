@@ -72,7 +72,19 @@ it.each([
     "cylinder 10, ball, ball",
     "Một quả tạ gồm hai hình cầu bán kính 8 cm gắn ở hai đầu một thanh hình trụ dài 20 cm, bán kính 2 cm.",
   ],
+  [
+    "frustum 1.14, frustum 2",
+    "Bình hoa gồm hai hình nón cụt chung đáy nhỏ, phần dưới cao 8 cm, bán kính đáy 7 cm và 3 cm, phần trên cao 12 cm, bán kính miệng 6 cm.",
+  ],
+  [
+    "cylinder 12.45, cone 1.56",
+    "Cây bút chì hình trụ dài 18 cm, đường kính 8 mm, đầu bút được gọt thành hình nón cao 2 cm.",
+  ],
   // In each other
+  [
+    "cylinder 3, cylinder 4",
+    "Một lon bia hình trụ được đặt trong ống giữ lạnh hình trụ có cùng chiều cao 12 cm; bán kính lon 3 cm, bán kính ống 4 cm.",
+  ],
   [
     "cylinder 4, cone 2, cone 2",
     "Một đồng hồ cát gồm hai hình nón bằng nhau có chung đỉnh, đặt trong một khung hình trụ cao 16 cm, bán kính đáy 4 cm.",
@@ -399,6 +411,13 @@ it.each([
   const { pts, cylinders } = compileFigureCode(drawBodies(statement)?.code);
   const { o1, o2, r, r2 = r } = cylinders.find((one) => one.r !== (one.r2 ?? one.r))!;
   expect(Math.sign((pts.get(o2)![2] - pts.get(o1)![2]) * (r2 - r))).toBe(side);
+});
+
+it("is looked at from low enough to see what stands under something wider", () => {
+  const { ph } = drawBodies(
+    "Cây thông gồm thân hình trụ cao 20 cm, bán kính 5 cm và hai hình nón cao 40 cm chồng lên nhau, bán kính đáy lần lượt là 50 cm, 40 cm.",
+  )!;
+  expect(Math.tan(ph)).toBeLessThan(20 / 50);
 });
 
 it("lets cones that share their tip point to each other", () => {

@@ -12,9 +12,20 @@ const ALONG = anyCase`(?<!\p{L})(?:dọc|(?:suốt|theo|hết) chiều dài)(?!\
 const FROM_BELOW = /(?<!\p{L})(?:mặt|phía|bên) (?:dưới|đáy)(?: \p{Ll}+){0,5}\s*$/iu;
 /** "khoét một hình nón có đáy trùng với đáy dưới, đỉnh là tâm đáy trên" */
 const TIP_ABOVE = anyCase`(?<!\p{L})(?:đỉnh[^.;,]{0,30} (?:đáy|mặt) trên|(?:cùng|chung) (?:mặt )?đáy)(?!\p{L})`;
+/** "đầu bút được gọt thành hình nón cao 2 cm" */
+const SHARPENED = anyCase`(?<!\p{L})(?:đầu|mũi|ngọn)(?: \p{Ll}+){0,3} (?:gọt|vót|chuốt|mài|đẽo|tiện)(?: \p{Ll}+)? thành(?!\p{L})`;
 export function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   const [block] = solidsOf(outer);
   if (!block) return [];
+  const [tip, more] = inner;
+  const [point] = tip && !more && isCap(tip) && SHARPENED.test(text) ? solidsOf(tip, reachOf(block)) : [];
+  if (point && block.form === "round" && point.height < block.height) {
+    const height = block.height - point.height;
+    return [
+      { solid: { ...block, height }, at: vec3(0, 0, 0) },
+      { solid: point, at: vec3(0, 0, height) },
+    ];
+  }
   const [x, y] = reachOf(block);
   // "một thanh gỗ có đáy là hình vuông lớn nhất": its corners lie on the round side.
   const roomFor = ({ kind }: Body): Reach =>

@@ -112,7 +112,7 @@ function sunkenRadius(outer: Body, inner: readonly Body[], room: Solid): number 
 /** "Hỏi xếp được bao nhiêu viên phấn?" */
 const SAMPLE = anyCase`(?:bao nhiêu|mỗi) (?:viên|lon|chiếc|cái|hộp|quả|cây|thanh|khối|cuộn|gói)(?!\p{L})`;
 const SLIM = ["nến", "cây", "cột", "trụ"];
-const AS_HIGH = anyCase`cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
+const AS_HIGH = anyCase`(?:cùng|chung)(?: một)? (?:chiều|độ) cao(?!\p{L})|cao bằng (?:chiều cao )?(?:của )?(?:bể|thùng|hộp|cốc|bình|hồ|ống)(?!\p{L})`;
 export function held(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
   // "đáy là hình vuông cạnh 4 cm, chứa vừa khít 3 quả bóng xếp chồng": as high as they are together
   const isPile = /chồng/u.test(text);

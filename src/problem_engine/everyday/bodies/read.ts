@@ -493,7 +493,11 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       from = event.end;
     }
   }
-  for (const body of reading.bodies) if (!body.isSure) body.kind = kindOf(body);
+  // "… gồm hai hình nón cụt: phần dưới cao 8 cm, …, phần trên cao 12 cm": each is one of those.
+  const pair = reading.bodies.find(({ isSure, count }) => isSure && count === 2);
+  const isOfPair = ({ kind, high, names }: Body) =>
+    !!pair && !kind && high !== undefined && /^(?:trên|dưới)$/u.test(names[0] ?? "");
+  for (const body of reading.bodies) if (!body.isSure) body.kind = isOfPair(body) ? pair!.kind : kindOf(body);
   if (!reading.bodies.every((body) => fillShares(body, reading.bodies))) return undefined;
   return reading.bodies.every(isMeasurable) ? reading.bodies : undefined;
 }

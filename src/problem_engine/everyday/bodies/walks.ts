@@ -5,8 +5,9 @@ import { DEFAULT_VIEW_3D } from "../../space_model/view";
 import { anyCase } from "../../text/phrase";
 import { type Mark, type Piece, reachOf } from "./solids";
 
+/** No cow */
 const WALKS = anyCase`
-  (?<!\p{L})(?:kiến|nhện|ruồi|sâu|bọ(?: \p{Ll}+)?|ốc sên|thạch sùng|thằn lằn)(?!\p{L})[^]*(?<!\p{L})bò(?!\p{L})
+  (?<!\p{L}|con |đàn |thịt |sữa |chuồng |cặp )bò(?= (?:từ|trên|quanh|theo|đến|tới|lên|xuống|men|một|đúng|về|qua|ra|vào|dọc|thẳng|ngược|vòng|hết)(?!\p{L}))
 `;
 const AT = "(?<!\\p{L})(?:ở|tại|từ|đến|tới|lên|xuống)(?: \\p{Ll}+)?";
 const LOW = anyCase`(?<!\p{L})(?:mép|vành|rìa)(?: \p{Ll}+){0,2} (?:dưới|đáy)(?!\p{L})|${AT} (?:chân|đáy)(?!\p{L})`;
@@ -19,6 +20,9 @@ const TO_CORNER = anyCase`(?<!\p{L})(?:đỉnh|góc) (?:\p{Ll}+ )?(?:đối di�
 
 /** "bò một vòng quanh miệng cốc": that rim is drawn. */
 const ON_RIM = anyCase`(?<!\p{L})quanh(?: theo)? (?:miệng|mép|vành|đáy)(?!\p{L})`;
+
+/** Nobody begins or ends there on a rim or in a corner. */
+const BETWEEN = anyCase`(?<!\p{L})(?:trung điểm|chính giữa|tâm)(?!\p{L})`;
 
 const PIECES = 24;
 /** A way over such places, with both of its ends in sight */
@@ -92,7 +96,7 @@ function overBox({ solid, at }: Piece): readonly Mark[] {
 
 export function walkOn(piece: Piece, text: string): readonly Mark[] {
   const { solid, lies } = piece;
-  if (lies || !WALKS.test(text)) return [];
+  if (lies || !WALKS.test(text) || BETWEEN.test(text)) return [];
   if (solid.form === "flat") return solid.corners.length === 8 && TO_CORNER.test(text) ? overBox(piece) : [];
   if (solid.form !== "round") return [];
   if (solid.high === 0 && !piece.isTurned) return AROUND.test(text) ? aroundCone(piece) : [];
@@ -107,5 +111,5 @@ export function lostWalks(typed: string, code: string): readonly string[] {
   const lines = segs.filter(({ fromSolid }) => !fromSolid).length;
   return lines > cones.length + cylinders.length
     ? []
-    : typed.split(/(?<=[.?!;])\s+/u).filter((sentence) => /(?<!\p{L})bò(?!\p{L})/u.test(sentence));
+    : typed.split(/(?<=[.?!;])\s+/u).filter((sentence) => WALKS.test(sentence));
 }

@@ -6,7 +6,7 @@ import type { Length, Shape, Spot } from "./story";
 
 const MOST_DOTS = 80;
 /** In units of the figure */
-const NARROW = 0.9;
+const NARROW = 1.25;
 
 export class Details {
   constructor(
