@@ -15,7 +15,7 @@ const LONG = phrase`dài (?:là |bằng )?${named("size", SIZE)}`;
 const ON_RIB = phrase`${named("name", NAME)} (?:thuộc|nằm trên|∈) (?:đoạn |nan )?${named("rib", `${LABEL}${NAME}`)}`;
 /** "dán từ cung bán kính 10 cm", "phần không dán giấy dài 10 cm": where nobody has named points on the ribs */
 const BARE = phrase`
-  (?:[Cc]ung(?: tròn)?(?: nhỏ| trong)?(?: có)?|[Pp]hần (?:nan )?(?:không (?:có |dán |phủ )?giấy|để trống|tay cầm|cán)(?: \p{Ll}+){0,3}?)
+  (?:[Cc]ung(?: tròn)?(?: nhỏ| trong)?(?: tâm [A-Z])?(?: có)?|[Pp]hần (?:nan )?(?:không (?:có |dán |phủ )?giấy|để trống|tay cầm|cán)(?: \p{Ll}+){0,3}?)
     (?: (?:là|có|bán kính|dài|bằng))+ ${named("size", SIZE)}
 `;
 const NAMES = /(?<![\p{L}\d'])(?:[A-Z]['′]?)+(?!\p{L})/gu;

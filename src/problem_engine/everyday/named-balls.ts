@@ -130,7 +130,9 @@ function tellAround(sentence: string, whole: string): string {
   if (!O || !A || !B || more.length > 0 || other === undefined || another !== undefined || !isOneCircle)
     return sentence;
   const turn = Math.abs(one! - other);
-  return `${A} và ${B} thuộc mặt cầu, góc ${A}${O}${B} = ${String(Math.min(turn, 360 - turn)).replace(".", ",")}°`;
+  // Beside a pole it counts where the equator is.
+  const circle = sentence.includes("kinh độ") && /(?<!\p{L})cực(?!\p{L})/u.test(whole);
+  return `${A} và ${B} ${circle ? "nằm trên đường xích đạo" : "thuộc mặt cầu"}, góc ${A}${O}${B} = ${String(Math.min(turn, 360 - turn)).replace(".", ",")}°`;
 }
 
 export const BALLS: readonly Repair[] = [

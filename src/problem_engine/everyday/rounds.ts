@@ -410,7 +410,7 @@ const ROWS: readonly Row[] = [
   row(
     phrase`
       (?:(?:được |và )*(?:nối|liên kết|truyền động)(?: với nhau)?(?: (?:bởi|bằng|nhờ|qua))* )?(?:[Mm]ột )?(?:sợi )?[Dd]ây (?:cua-roa|cu-roa|curoa|đai|xích|cáp)
-        (?: (?:không )?(?:mắc|bắt|căng|vòng|quấn|ôm|chạy)(?: ${named("crossed", "chéo")})?(?: (?:\p{Ll}+)){0,6})?
+        (?: không (?:mắc|bắt) chéo| (?:mắc|bắt|căng|vòng|quấn|ôm|chạy)(?: ${named("crossed", "chéo")})?(?: (?:\p{Ll}+)){0,6})?
         (?! chạm| tiếp xúc|(?: (?:căng|thẳng|nối))* (?:[A-Z]['\d]?){2})
     `,
     ({ crossed, text }, round) => {
@@ -423,8 +423,8 @@ const ROWS: readonly Row[] = [
   // "dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B", "đoạn dây đai AB tiếp xúc với …, hai bánh nằm cùng một phía của AB"
   row(
     phrase`
-      (?:(?:(?:[Đđ]oạn|[Pp]hần|[Nn]hánh) )?(?:[Dd]ây|[Đđ]ai|[Xx]ích)(?: \p{Ll}+){0,4}? ${LABEL}${NAME} )?(?:tiếp xúc|chạm)${named("wheel", "(?: \\p{Ll}+){1,5}")} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?:(?: \p{Ll}+){1,7} (?:tại|ở))? ${named("other", NAME)}
-        (?:,? (?:và )?hai (?:bánh|đĩa|ròng rọc|đường tròn)(?: (?:xe|răng|đà|này|đó|nằm|ở|về))* ${named("side", "cùng|khác|hai")}(?: một)? (?:phía|bên)(?: (?:đối|với|của|so))* (?:${LABEL}${NAME}|dây(?: \p{Ll}+)?))?
+      (?:(?:(?:[Đđ]oạn|[Pp]hần|[Nn]hánh) )?(?:[Dd]ây|[Đđ]ai|[Xx]ích)(?: [\p{Ll}-]+){0,4}? ${LABEL}${NAME}(?: (?:căng|thẳng))* )?(?:tiếp xúc|chạm)${named("wheel", "(?: \\p{Ll}+){1,5}")} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?:(?: \p{Ll}+){1,7} (?:tại|ở))? ${named("other", NAME)}
+        (?:,? (?:và )?hai (?:tâm|bánh|đĩa|ròng rọc|đường tròn)(?: (?:xe|răng|đà|này|đó|nằm|ở|về))* ${named("side", "cùng|khác|hai")}(?: một)? (?:phía|bên)(?: (?:đối|với|của|so))* (?:${LABEL}${NAME}|dây(?: \p{Ll}+)?))?
     `,
     ({ wheel, one, other, side }, round) => {
       const sized = [...round.radii].toSorted(([, a], [, b]) => Number.parseFloat(b) - Number.parseFloat(a));
@@ -432,10 +432,14 @@ const ROWS: readonly Row[] = [
       if (round.corner) {
         for (const name of [one, other]) round.join(name);
         round.facts.push(`Cho hình vuông ${round.hub}${one}${round.corner}${other}`);
-      } else if (first && last)
+      } else if (first && last) {
+        // Of the belt one side is enough.
+        const belt = round.facts.findIndex((fact) => fact.startsWith("Vẽ hai tiếp tuyến chung"));
+        if (belt >= 0) round.facts.splice(belt, 1);
         round.facts.push(
           `${one}${other} là tiếp tuyến chung ${/khác|hai/u.test(side) ? "trong" : "ngoài"} của hai đường tròn, ${one} thuộc (${first[0]}), ${other} thuộc (${last[0]})`,
         );
+      }
     },
   ),
 ];
@@ -449,6 +453,7 @@ const FROM_MIDDLE = phrase`
 const ASKED_SIZE = phrase`
   (?<![\p{L}\d'])${named("goal", `(?:góc (?:${LABEL}){2}|${LABEL})${NAME}`)}(?:[^.?;A-Z]|[A-Z]\p{Ll})* bao nhiêu
 `;
+const BELT = /(?<!\p{L})(?:đoạn )?(?:dây|đai|xích)(?: [\p{Ll}-]+)?(?= [A-Z]{2}(?!\p{L}))/gu;
 const ASKS = /^(?:[a-e]\)\s*)?(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?/u;
 const EACH_NAME = phrase`${named("names", NAMES)}`;
 
@@ -487,5 +492,8 @@ export function tellRound(text: string): string | undefined {
   }
   if (round.parts > 0 && round.ends.size < 2) return undefined;
   if (round.isSpread && round.ends.size < round.parts && !ARE_NEXT.test(text)) return undefined;
-  return round.radii.size > 0 ? [`${round.tell().join(". ")}.`, ...kept].join(" ") : undefined;
+  // A belt is no chord.
+  const isBelt = round.facts.some((fact) => fact.includes("tiếp tuyến chung"));
+  const asked = isBelt ? kept.map((own) => own.replace(BELT, "đoạn")) : kept;
+  return round.radii.size > 0 ? [`${round.tell().join(". ")}.`, ...asked].join(" ") : undefined;
 }

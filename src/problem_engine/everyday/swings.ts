@@ -19,7 +19,7 @@ const RESTS = phrase`
 `;
 /** "con lắc dây OA treo tại O. Kéo con lắc sang vị trí B" */
 const PULLED = phrase`(?:dây|lắc|đu) ${named("names", `${LABEL}${NAME}`)} .*(?<!\p{L})(?:[Kk]éo|[Đđ]ưa|[Đđ]ẩy|lệch)(?!\p{L})`;
-const LONG = phrase`(?<!\p{L})(?:dây|lắc|đu)(?!\p{L})(?: ${LABEL}${LABEL})?[^.;A-Z\d]{0,30}dài (?:là |bằng |${LABEL}${LABEL}~=~)?${named("size", SIZE)}`;
+const LONG = phrase`(?<!\p{L})(?:dây|lắc|đu)(?!\p{L})(?: ${LABEL}${LABEL})?[^.;A-Z\d]{0,50}dài (?:là |bằng |${LABEL}${LABEL}~=~)?${named("size", SIZE)}`;
 const EACH = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){1,3}`)}${END}`;
 /** "Kẻ BH vuông góc với OA tại H", "Gọi H là hình chiếu của B trên OA" */
 const DRAWN = phrase`

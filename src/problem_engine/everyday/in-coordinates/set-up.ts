@@ -1,7 +1,7 @@
 /** What is dug, built, hung or set up somewhere, as points, segments and circles that lie there. */
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
 import { STATION } from "./places";
 import { MOVER, POLE, ROAD, STRETCHED } from "./words";
 
@@ -198,6 +198,29 @@ export const SET_UP: readonly Repair[] = [
         (?:đất|sàn|nước|đường|nền|hồ|cầu)(?: (?:một|khoảng|đoạn|là))*(?= \d)
     `,
     " cao",
+  ),
+  repair(
+    "cổng parabol. Người ta căng một dây đèn nằm ngang nối hai điểm M và N trên cổng, cùng ở độ cao 3 m → cổng parabol. M và N thuộc cổng, M và N cao 3 m",
+    say`
+      (?<=parabol[^⟨]{1,400}?)(?:(?:người ta |ta )?(?:căng|mắc|treo|bắc|gắn|đặt) (?:một )?\p{Ll}+(?: \p{Ll}+){0,3} nối )?(?:(?:hai|các) điểm )?
+        ${named("names", listOf(`${LABEL}${END}`, 1))} (?:(?:nằm|ở) )?(?:trên|thuộc) (?:(?:thân|vành) )?
+        ${named("arch", words("cổng|vòm|cầu|hầm|parabol"))}${END},?(?: (?:cùng|đều|ở|và))* (?:độ cao|cao|cách mặt (?:đất|đường|nước))(?: (?:là|bằng|một khoảng))*
+        (?= \d)
+    `,
+    ({ names, arch }) => `${names} thuộc ${arch}, ${names} cao`,
+  ),
+  repair(
+    "Cổng parabol có hai chân A và B cách nhau 8 m, cao 6 m → Cổng parabol có hai chân A và B cách nhau 8 m, cổng cao 6 m",
+    say`(?<=cổng${END}[^.;⟨]{1,60}? hai chân[^.;⟨]{1,40} cách nhau \d{1,4}(?:,\d+)? ?m)(?:,| và|, và) (?=cao \d)`,
+    ", cổng ",
+  ),
+  repair(
+    "cổng parabol, đỉnh I của cổng cách mặt đất một khoảng IH = 5 m → cổng parabol, đỉnh I của cổng, IH = 5 m",
+    say`
+      (?<=parabol[^⟨]{1,300}?(?:đỉnh|cao nhất)[^.;,⟨]{0,25}) cách mặt (?:đất|đường|nước|sàn)(?: (?:là|một|khoảng|đoạn))*
+        (?= ${LABEL}${LABEL}~=)
+    `,
+    ",",
   ),
   repair(
     "Vòi đặt tại I ⟨0⟩. Vòi tưới được một hình tròn chạm hai bờ → Vòi đặt tại I ⟨0⟩. đường tròn tâm I chạm hai bờ",

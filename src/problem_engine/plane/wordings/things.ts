@@ -330,7 +330,11 @@ export const THINGS: readonly Repair[] = [
         ),? (?:tại|ở|từ) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?
         ${named("points", `${listOf(`${LABEL}${END}`, 1)}(?: đến (?:điểm |vị trí )?${LABEL}${END})?`)}
     `,
-    ({ points, round }) => `${namesIn(points).join(", ")} thuộc đường tròn${round}`,
+    // "đứng trên bờ hồ tại K": nobody has told that it is round.
+    ({ points, round, text }, whole) =>
+      /(?<!\p{L})bờ(?!\p{L})/u.test(text) && !/tròn/iu.test(whole)
+        ? text
+        : `${namesIn(points).join(", ")} thuộc đường tròn${round}`,
   ),
   repair(
     "trên mép bàn → trên đường tròn",

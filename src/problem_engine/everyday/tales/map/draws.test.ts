@@ -3,6 +3,14 @@ import { figureAs } from "../../../../testing/round-figures";
 
 it.each<[string, string]>([
   [
+    "; AC/BT = 2.732",
+    "Một chiếc xe chạy trên đường thẳng từ A qua B rồi đến C. Tháp nước T nằm cách đường 300 m. Biết góc TAB = 30°, góc TCB = 45° và B là điểm gần tháp nhất. Tính AC.",
+  ],
+  [
+    "cung; OH/MH = 1.118",
+    "Một cái cổng có dạng nửa đường tròn đường kính AB = 6 m. Thùng xe chạm vòm cổng tại điểm M. Gọi H là hình chiếu của M trên AB, MH = 2 m. Tính OH, với O là trung điểm của AB.",
+  ],
+  [
     "; AE/AB = 0.708",
     "Khu vườn hình chữ nhật ABCD có AB = 24 m, AD = 15 m. Ông Năm lát một lối đi thẳng từ góc A đến điểm E trên cạnh CD, cách D một đoạn 8 m. Tính AE.",
   ],

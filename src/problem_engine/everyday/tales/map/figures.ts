@@ -9,6 +9,8 @@ import { type Acts, type Desk, Topic } from "./topic";
 
 const ALONG_BISECTOR = /,? theo (?:tia|đường) phân giác (?:của )?góc ([A-Z]{3})(?!\p{L}),?/u;
 const FIGURE = /^(?:tam giác|tứ giác|hình (?!\p{Lu})\p{L}+(?: \p{L}+)?)$/u;
+/** "Góc nào của tam giác ABC là góc vuông?" */
+const TRAIT = /^(?:vuông|cân|nhọn|tù)$/u;
 /** Words of a clause that only speaks of geometry, beside names and sizes */
 const PURE = new Set(
   (
@@ -128,7 +130,8 @@ export class Figures extends Topic {
     if (
       focus.isAsked ||
       focus.isYesNo ||
-      (focus.isQuestion && (text === "tỉ số" || (FIGURE.test(text) && this.asksSize)))
+      (focus.isQuestion &&
+        (text === "tỉ số" || (FIGURE.test(text) && this.asksSize) || (TRAIT.test(text) && !this.asksSize)))
     )
       return;
     const corners = focus.about.filter(isPoint);

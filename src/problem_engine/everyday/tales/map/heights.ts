@@ -13,7 +13,7 @@ interface Upright {
 
 const YARD =
   /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên|bể|hồ|ao)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
-const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới) (?:mặt )?đất/u;
+const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới|chạm) (?:mặt )?(?:đất|sàn|sân|nước|biển|hồ)(?!\p{L})/u;
 
 export class Heights {
   constructor(protected readonly atlas: Atlas) {}

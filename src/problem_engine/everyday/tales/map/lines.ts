@@ -15,6 +15,8 @@ const POND = /(?<!\p{L}|[Đđ]ồng )(?:ao|hồ|đầm)(?!\p{L})/iu;
 const STRAIGHT =
   /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|biển|đê|đường thẳng|(?:vuông góc với|song song với|cách|dọc|dọc theo|gần) (?:\p{Ll}+ )?bờ)(?!\p{L})/iu;
 
+const TAKES = /^(?:lấy|chọn|đóng|cắm|đánh dấu)$/u;
+
 /** "góc xOy" */
 const angleOf = ({ letter: one = "" }: Line, { letter: other = "" }: Line): string =>
   `góc ${one[1]}${one[0]}${other[1]}`;
@@ -232,6 +234,15 @@ export class Lines {
     return true;
   }
 
+  /** "chạy trên đường thẳng từ A qua B rồi đến C": all of these lie on it, if the way is straight. */
+  private walked: Line | undefined;
+  layWalk(ways: readonly Ray[]): void {
+    const { walked } = this;
+    this.walked = undefined;
+    const isStraight = this.focus.words.some(({ text }) => /thẳng$/u.test(text));
+    for (const { who, base, end } of walked && isStraight ? ways : []) if (who) walked!.on.push(base, end);
+  }
+
   get isPond(): boolean {
     const { text } = this.focus.atlas;
     return POND.test(text) && !STRAIGHT.test(text);
@@ -255,6 +266,16 @@ export class Lines {
       return;
     }
     if (isBank && role === "on" && !isGoing && spots.length > 0 && this.isPond) return;
+    // "trên OB lấy điểm D": not who was told before
+    if (
+      role === "on" &&
+      !isGoing &&
+      focus.words.slice(focus.at, focus.at + 3).some(({ text }) => TAKES.test(text))
+    ) {
+      focus.ground = line;
+      return;
+    }
+    if (role === "on" && isGoing && !line.ends) this.walked = line;
     if (isBank && role === "in") for (const ray of focus.open) atlas.river.cross(ray);
     else if (isGoing && !focus.last) return;
     else if (this.nearest) {

@@ -174,19 +174,20 @@ export class Meetings extends Topic {
       this.figures.hasBounced = true;
       return;
     }
+    // "điểm cao nhất C của thùng xe chạm vào cổng", "thùng xe chạm vòm cổng tại M", which is half a circle
+    const { arch } = atlas;
+    if (!line && arch && ring && (ring.noun === "post" || isRound(ring))) {
+      for (const spot of place ? [place.spot] : focus.places)
+        atlas.tells(() => `${atlas.name(spot)} thuộc ${arch}`);
+      // "vòm hầm"
+      focus.at = at && place ? at.to : round!.to + Number(focus.words[round!.to]?.sign === "noun");
+      if (isRound(ring) && !real(ring.spot).name) atlas.beings.all.splice(atlas.beings.all.indexOf(ring), 1);
+      return;
+    }
     // "Thùng xe chạm vòm cổng tại M"
     if (!line && ring && isRound(ring) && place) {
       atlas.rims.push({ spot: place.spot });
       focus.at = at!.to;
-      return;
-    }
-    // "điểm cao nhất C của thùng xe chạm vào cổng", which is half a circle
-    const { arch } = atlas;
-    if (!line && arch && !place && ring && (ring.noun === "post" || isRound(ring))) {
-      for (const spot of focus.places) atlas.tells(() => `${atlas.name(spot)} thuộc ${arch}`);
-      // "vòm hầm"
-      focus.at = round!.to + Number(focus.words[round!.to]?.sign === "noun");
-      if (isRound(ring) && !real(ring.spot).name) atlas.beings.all.splice(atlas.beings.all.indexOf(ring), 1);
       return;
     }
     // "Đưa hai đầu A, B chạm vào thành trong của miệng lọ": that isn't drawn.

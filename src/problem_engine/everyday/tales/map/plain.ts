@@ -143,6 +143,14 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   [/(?<=(?:hướng|phía|như sau)(?: khác nhau)?): (?=\p{Lu}\p{Ll}+ )/gu, ". "],
   [/(?:chỗ|nơi) (?=(?:xuất phát|ban đầu)(?!\p{L}))/gu, "điểm "],
+  // "sao cho tam giác ABC là tam giác đều"
+  [/(?<=tam giác (?:[A-Z]['′]?){3} )là (?:một )?tam giác (?=(?:đều|vuông|cân)(?!\p{L}))/gu, ""],
+  [/(?<=đoạn )(?:phố|hẻm|ngõ) (?=(?:[A-Z]['′]?){2}(?!\p{L}))/gu, ""],
+  // "B cao hơn điểm A theo phương thẳng đứng BH = 100 m"
+  [
+    /(?<=(?:cao|thấp) hơn (?:\p{Ll}+ ){0,2}[A-Z]) theo phương thẳng đứng(?: một khoảng)? (?=[A-Z]{2} =)/gu,
+    " một khoảng ",
+  ],
   // "Tìm trên d vị trí đặt trạm xe buýt M"
   [
     /(?:một )?(?:vị trí|địa điểm|chỗ|nơi|điểm) (?:để )?(?:đặt|xây dựng|xây|dựng|làm|mở|đào|lắp|trồng) (?=(?:một )?(?:(?!trên|ở|tại|sao|cách|từ|và|để)\p{Ll}+ ){1,4}[A-Z](?!\p{L}))/gu,

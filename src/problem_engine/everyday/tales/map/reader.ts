@@ -116,6 +116,7 @@ export class MapReader extends Topic {
       this.figures.table = /hình (?:chữ nhật|vuông) [A-Z]{4}/u.exec(told)?.[0];
     }
     this.places.begin();
+    const before = atlas.rays.length;
     if (ANGLES_ALIKE.test(sentence)) focus.lose("angles between lines that are alike");
     atlas.heights.begin();
     atlas.beings.tip = undefined;
@@ -144,6 +145,7 @@ export class MapReader extends Topic {
     }
     this.clause.close();
     this.clause.answer();
+    this.lines.layWalk(atlas.rays.slice(before));
   }
 
   protected step(word: Word): void {
