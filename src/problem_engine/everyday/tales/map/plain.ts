@@ -158,7 +158,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   // "cùng bơi sang bờ đối diện và lên bờ lần lượt tại M, N, P"
   [
-    /(?<=bờ (?:bên kia|đối diện|kia)[^.;\d]{0,25}),? (?:và |rồi )?(?:lên|cập|ghé|tới) bờ(?= (?:lần lượt )?(?:tại|ở) )/gu,
+    /(?<=bờ (?:bên kia|đối diện|kia)(?:(?!nhưng)[^.;\d]){0,25}),? (?:và |rồi )?(?:lên|cập|ghé|tới) bờ(?= (?:lần lượt )?(?:tại|ở) )/gu,
     "",
   ],
   // "đoạn MN nằm trên đường thẳng vuông góc với tường tại H", where a wall stands on the ground
