@@ -44,6 +44,8 @@ export interface Sight {
     readonly a: number;
     readonly b: number;
     readonly room: number;
+    /** They turn there, and must not look like one line. */
+    readonly isBent: boolean;
   }[];
   /** Prisms that lie, as tents and dikes do: which way their first end looks, as an azimuth */
   readonly gables: readonly number[];
@@ -250,7 +252,8 @@ function distanceTo(place: Vec3, from: Vec3, to: Vec3): number {
 /** With more lines nobody looks at each. */
 const MOST_EDGES = 40;
 /** In radians: closer together, several lines look like a bundle. */
-const FORKED = 0.26;
+export const FORKED = 0.26;
+const BENT = 2.4;
 function forksOf(edges: Sight["edges"], places: readonly Vec3[]): Sight["forks"] {
   if (edges.length > MOST_EDGES) return [];
   return places.flatMap((place, from) => {
@@ -260,7 +263,7 @@ function forksOf(edges: Sight["edges"], places: readonly Vec3[]): Sight["forks"]
       ends.slice(i + 1).flatMap((b, k) => {
         const angle = Math.acos(Math.max(-1, Math.min(1, dot(ways[i]!, ways[i + 1 + k]!))));
         const isOneLine = angle < 0.01 || angle > Math.PI - 0.01;
-        return isOneLine ? [] : [{ from, a, b, room: Math.min(FORKED, angle / 2) }];
+        return isOneLine ? [] : [{ from, a, b, room: Math.min(FORKED, angle / 2), isBent: angle < BENT }];
       }),
     );
   });

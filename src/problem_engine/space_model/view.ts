@@ -18,7 +18,7 @@ import type { SceneState } from "../plane_model/scene";
 import { boxAround, extremes } from "./drawing";
 import { type DrawingModel, shown } from "./drawing-model";
 import { ORIGIN } from "./geometry";
-import { isNarrow, type Sight, sightOf } from "./sight";
+import { FORKED, isNarrow, type Sight, sightOf } from "./sight";
 
 export type View3d = SceneState<"3d">["meta"]["view"];
 
@@ -289,10 +289,13 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
     const beside = [corners.at(far - 1)!, corners[(far + 1) % 4]!];
     if (low.length === 4 && !beside.some((next) => isBehind(corners[far]!, next))) score -= BURIED;
   }
-  for (const { from, a, b, room } of sight.forks) {
+  for (const { from, a, b, room, isBent } of sight.forks) {
     const [one, other] = [sub2D(screen[a]!, screen[from]!), sub2D(screen[b]!, screen[from]!)];
     const along = one.x * other.x + one.y * other.y;
     const isNarrow = Math.abs(one.x * other.y - one.y * other.x) < room * along * 1.03;
+    // "Đường chéo AC" of a ramp and the post CE under it
+    const isStraight = sight.isOnGround && isBent && along < 0;
+    if (isStraight) score -= BUNDLED * lack(Math.PI - angleBetween(one, other), FORKED);
     if (isNarrow) score -= BUNDLED * lack(angleBetween(one, other), room);
   }
   // A tent is entered from the front; its length leads to the back.
