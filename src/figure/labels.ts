@@ -357,7 +357,7 @@ interface Placement {
   readonly frame: string;
   /** From what a text belongs to; null for those left out. */
   readonly offsets: Map<string, ScreenPoint | null>;
-  /** Texts so near to a line that their halo would cut it */
+  /** Texts that lie on no line: a halo would only cut those beside them, and the tint of a face. */
   readonly bare: ReadonlySet<string>;
   readonly manner: Manner;
 }
@@ -452,17 +452,14 @@ function placeAll(scene: Scene, notes: Notes, manner: Manner): Places & { readon
   // Beside a line they stand well enough.
   const cost = choices.reduce((sum, { unease }) => sum + Math.max(0, unease - COST.nearLine), manner.cost);
   const bare = choices.flatMap(({ half, place }, i) =>
-    place && isBeside(notes.pieces, half, place.at) ? keys[i]! : [],
+    place && !isOnLine(notes, half, place.at) ? keys[i]! : [],
   );
   return { offsets: new Map(offsets), bare: new Set(bare), manner, cost };
 }
 
-/** Whether lines run close by a text, but none under it */
-function isBeside(pieces: readonly Piece[], half: HalfSize, at: ScreenPoint): boolean {
-  const [ink, halo] = [rectAround(at, half), rectAround(at, half, HALO)];
-  const near = pieces.filter((piece) => covered(piece, halo) > 0);
-  return near.length > 0 && near.every((piece) => covered(piece, ink) === 0);
-}
+/** Whether a text lies on a line */
+const isOnLine = ({ pieces, dashes }: Notes, half: HalfSize, at: ScreenPoint): boolean =>
+  [pieces, dashes].some((lines) => lines.some((piece) => covered(piece, rectAround(at, half)) > 0));
 
 /** Writes all texts that the layers have asked for. */
 export function writeLabels(scene: Scene): void {

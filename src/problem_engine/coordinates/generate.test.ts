@@ -743,7 +743,7 @@ it("shows coordinates only where the statement tells them", () => {
 
 it("is seen from where the origin doesn't seem to lie on a line", () => {
   const figure = oxyzToFigureCode(
-    "Trong không gian Oxyz, cho tam giác ABC có A(2; -1; 3), B(4; 3; -1), C(5; 3; 2).",
+    "Trong không gian Oxyz, cho hai điểm A(2; -1; 3) và B(4; 3; -1). Viết phương trình mặt cầu (S) đường kính AB. Chứng minh điểm C(5; 3; 2) thuộc (S). Từ đó suy ra tam giác ABC vuông.",
   );
   if (!figure.ok || !("th" in figure)) throw new Error("not drawn in space");
   const drawn = compileFigureCode(figure.code);

@@ -189,10 +189,10 @@ export class HelpingLines extends InFigure {
     if (story.shapes.some(({ isSolid }) => isSolid)) return [];
     // Two triangles in two planes look like one figure where nothing shows their faces.
     const flat = story.shapes.flatMap(({ corners }, i) => {
-      const isToldBefore = story.shapes
-        .slice(0, i)
-        .some((one) => one.corners.every((end, k) => end === corners[k]));
-      return !isToldBefore && corners.every((one) => this.points.includes(one)) ? [corners] : [];
+      // "Hai hình chữ nhật ABCD và ABEF … hai tam giác BCE và ADF": these join their corners.
+      const before = story.shapes.slice(0, i).flatMap((one) => one.corners);
+      const isBetween = corners.every((end) => before.includes(end));
+      return !isBetween && corners.every((one) => this.points.includes(one)) ? [corners] : [];
     });
     // A ramp rises from the ground.
     const [ground, more] = freeThings(story);
