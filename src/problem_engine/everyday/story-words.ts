@@ -31,7 +31,10 @@ export const isStory = (text: string): boolean =>
   STANDS.test(text) ||
   LADDER.test(text) ||
   text
-    .replace(/kim đồng hồ|kích thước|vành khăn|(?<=(?:điểm|tâm|thì|,) [A-Z] )chạy(?= trên)/gu, "")
+    .replace(
+      /(?<!(?:hai|các) )kim đồng hồ|kích thước|vành khăn|(?<=(?:điểm|tâm|thì|,) [A-Z] )chạy(?= trên)/gu,
+      "",
+    )
     .split(/[^\p{L}]+/u)
     .some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
 

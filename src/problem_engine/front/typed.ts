@@ -30,7 +30,7 @@ import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { ACRONYMS, LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS } from "./wordings/openings";
 import { PEOPLE } from "./wordings/people";
 import { REFERENCES } from "./wordings/references";
-import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
+import { ANGLES_AT_SIDE, CORNERS, OBTUSE, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import {
   ANGLES_BY_LETTER,
   BARE_SIZES,
@@ -90,6 +90,7 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   ...SOLIDS_AGAIN,
   ANGLES_AT_SIDE,
   CORNERS,
+  OBTUSE,
   ROLE_LENGTHS,
   ROLE_ANGLES,
   TRANSFORMATIONS,

@@ -126,7 +126,7 @@ const ITEM_WITHIN =
 /** "(ii) Find …" */
 const ITEM = /(?<=^|[.?!:;,]\s+|\n)\(?(i{1,3}|iv|vi{0,2})\)(?=\s)/g;
 /** "at twenty past four" */
-const PAST = /at (five|ten|a quarter|quarter|twenty|twenty-five|half) (past|to) (\p{L}+)(?!\p{L})/gu;
+const PAST = /[Aa]t (five|ten|a quarter|quarter|twenty|twenty-five|half) (past|to) (\p{L}+)(?!\p{L})/gu;
 const MINUTES: Readonly<Record<string, number>> = {
   five: 5,
   ten: 10,
@@ -143,7 +143,7 @@ function tellTime(found: string, part: string, side: string, hour: string): stri
     : `at the time ${at - 1 || 12} o'clock ${60 - minutes}`;
 }
 /** "at 2.30 p.m." */
-const CLOCK = /(?:at|by) (\d{1,2})(?:[.:](\d\d))? ?([ap])\.?m(?:\.(?=\s\p{Ll}|,)|(?!\p{L}))/gu;
+const CLOCK = /(?:[Aa]t|by) (\d{1,2})(?:[.:](\d\d))? ?([ap])\.?m(?:\.(?=\s\p{Ll}|,)|(?!\p{L}))/gu;
 const ROMAN = ["i", "ii", "iii", "iv", "v", "vi", "vii"];
 
 /** "060°", "120°T", "S 40° W" */
@@ -328,7 +328,7 @@ const spellPlainly = (typed: string): string =>
 export const writePlainly = (typed: string): string =>
   callByKind(callPoints(callThingsPlainly(callByLetter(spellPlainly(typed)))))
     .replace(PAST, tellTime)
-    .replace(/at (\d{1,2}|\p{L}+) o'clock/gu, (found, hour: string) => {
+    .replace(/[Aa]t (\d{1,2}|\p{L}+) o'clock/gu, (found, hour: string) => {
       const at = Number(hour) || NUMBERS.indexOf(hour) + 1;
       return at ? `at the time ${at} o'clock` : found;
     })

@@ -456,6 +456,19 @@ export const CORNERS: Repair = {
   apply: nameCorners,
 };
 
+const OBTUSE_TRIANGLE = phrase`
+  ${named("noun", `${cap("tam")} giác`)} (?:tù ${TRIPLE("name")}${NAME_END}|${TRIPLE("name")} tù${WORD_END})(?! (?:tại|ở))
+`;
+/** Its other angles or sides tell where it is obtuse. */
+const TELLS_CORNER = /góc [A-Z]{1,3} ?(?:tù|=|bằng|>)|=.*=/su;
+export const OBTUSE: Repair = {
+  example: "Cho tam giác tù ABC, đường cao BE → Cho tam giác ABC tù tại A, đường cao BE",
+  apply: (text) =>
+    TELLS_CORNER.test(text)
+      ? text
+      : rewrite(text, OBTUSE_TRIANGLE, ({ noun, name }) => `${noun} ${name} tù tại ${name[0]}`),
+};
+
 const HYPOTENUSE_OR_LEGS = phrase`cạnh huyền ${PAIR("side")}${NAME_END}|${LEGS}`;
 const BARE_TRIANGLE = phrase`(?<=[Tt]am giác )${TRIPLE("name")}${NAME_END}`;
 const RIGHT = /(?<!góc )vuông(?! góc)|góc vuông [A-Z](?![A-Z])|90/u;

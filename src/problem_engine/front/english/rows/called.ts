@@ -5,6 +5,11 @@ const LINE_WORD = "(?:line segment |segment |line |side |diagonal |diameter |rad
 const CUT = "(?:are |is )?(?:both |all )?(?:cut|crossed|intersected|met)";
 
 export const CALLED: readonly Row[] = [
+  [
+    "C divides AB internally in the ratio 2 : 3, and D divides it externally in the same ratio → C divides AB internally in the ratio 2 : 3, and D divides AB externally in the ratio 2 : 3",
+    "(?<=divides LINE (?:internally )?in the ratio (\\d+) ?: ?(\\d+)[^]*)POINT divides (?:it|\\1) externally in the same ratio",
+    "$4 divides $1 externally in the ratio $2 : $3",
+  ],
   // What is done
   ["rule a line → draw a line", `${FIRST}rule (?=an? |the |LINE)`, "draw "],
   [

@@ -3,6 +3,11 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "a circle of radius 5 cm. M is the midpoint of the radius OB → a circle of radius 5 cm with centre O. M is the midpoint of the radius OB",
+    "(?<!cent(?:re|er)[^]*)(an? circle(?: (?:of|with) (?:radius|diameter) (?:of )?SIZES)?)(?=[^]* radi(?:us|i) (?:(O)[A-Z]|[A-Z]O)(?!\\p{L}))(?![^]*(?:cent(?:re|er)|circles))",
+    "$1 with centre O",
+  ],
+  [
     "a square garden ABCD has a circular pond at its centre O → the square garden ABCD has a circular pond with centre O",
     "(?:an?|the) ((?:[a-z]+ )*FIGURE) has (an? (?:circular |round )(?:[a-z]+ )?[a-z]+) at its cent(?:re|er) POINT",
     "the $1 has $3 with centre $4",

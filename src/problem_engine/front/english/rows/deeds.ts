@@ -32,7 +32,7 @@ export const DEEDS: readonly Row[] = [
   ],
   [
     "what kind of figure is F → F is which figure",
-    "what (?:kind|type|sort) of (?:figure|quadrilateral|triangle|polygon|shape) is THING",
+    "what (?:kind|type|sort) of (?:figure|quadrilateral|triangle|polygon|shape) is (THING|it)",
     "$1 is which figure",
   ],
   ["what is → find", "what (?:is|are)", "find"],

@@ -6,6 +6,19 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
+    "draw any acute triangle and its three altitudes → draw any acute triangle ABC and its three altitudes",
+    `(?<!${NAMED}[^]*)((?:draw|construct|given) (?:an?|any) (?:[a-z-]+ )*triangle)(?=[^]*(?:altitudes|medians|bisectors))(?![^]*${NAMED})`,
+    "$1 ABC",
+  ],
+  [
+    "in a right triangle the altitude to the hypotenuse divides it into segments of 4 cm and 9 cm → given triangle ABC right-angled at A. AH is perpendicular to BC at H, BH = 4 cm, HC = 9 cm",
+    `
+      (?<!${NAMED}[^]*)in an? right(?:-angled)? triangle,? (?:the |an )?(?:altitude|perpendicular) (?:drawn )?(?:belonging )?to the hypotenuse
+        (?: divides| cuts| splits) (?:it|the hypotenuse) into (?:two )?(?:segments|parts|pieces)(?: of(?: length)?)? SIZES and SIZES(?![^]*${NAMED})
+    `,
+    "given triangle ABC right-angled at A. AH is perpendicular to BC at H, BH = $1, HC = $2",
+  ],
+  [
     "the radii of two concentric circles are 10 cm and 6 cm. a chord of the larger circle is a tangent to the smaller. " +
       "→ two concentric circles have radii 10 cm and 6 cm. AB is a chord of the larger circle touching the smaller circle.",
     `
