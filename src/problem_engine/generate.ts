@@ -7,8 +7,8 @@ import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { drawBodies } from "./everyday/bodies/draw";
 import { tellsSolid } from "./everyday/bodies/formed";
+import { lostThings } from "./everyday/bodies/lost-things";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
-import { lostWalks } from "./everyday/bodies/walks";
 import { tellHinged } from "./everyday/hinged";
 import { type Level, levelIn } from "./everyday/levels";
 import { tellNamedBodies } from "./everyday/named-bodies";
@@ -17,7 +17,7 @@ import { tellPlanes } from "./everyday/planes";
 import { findLostEdge } from "./everyday/rounds";
 import { drawShapeStory, findLostShapes } from "./everyday/shapes";
 import { tellSheets } from "./everyday/sheets";
-import { drawTale, drawTaleInSpace, standAround } from "./everyday/stories";
+import { drawTale, drawTaleInSpace, standAround, TO_MIDDLE } from "./everyday/stories";
 import { isStory, withoutDecks } from "./everyday/story-words";
 import { tellAsGeometry } from "./front/english/as-geometry";
 import { holdsUnknownWord, isBeyondPlane, isEnglish, withWords } from "./front/english/language";
@@ -194,7 +194,7 @@ function withThings(drawn: GenerationResult, typed: string, mode?: string): Gene
     ? drawn
     : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };
   if (!shown.ok || shown.partial || HAS_NAMES.test(typed)) return shown;
-  const unread = lostWalks(plain, shown.code);
+  const unread = lostThings(plain, shown.code);
   return unread.length > 0 ? { ...shown, partial: { message: formatPartialTodo({ unread }) } } : shown;
 }
 
@@ -208,6 +208,7 @@ function drawStory(typed: string, mode?: string, level?: Level): GeneratedFigure
     const drawn = generate(readTyped(told), statement, frame);
     return drawn.ok && !drawn.partial ? drawn : undefined;
   };
+  if (!HAS_NAMES.test(typed) && TO_MIDDLE.test(typed)) return undefined;
   // Coordinates have a reader of stories of their own.
   if (!isAboutThings(typed) || /^oxy/.test(detectModeSmart(withPlainSigns(readMarks(typed)))))
     return undefined;

@@ -165,6 +165,9 @@ function hasStray(code: string): boolean {
   );
 }
 
+/** "Một sợi dây nối giữa thang với chân tường": nobody draws that one. */
+export const TO_MIDDLE =
+  /(?<!\p{L})(?:dây|thanh|cáp|xích)(?!\p{L})[^.;,]{0,30} (?:nối|buộc|căng|từ|vào|đỡ|chống)(?: (?:từ|vào|ở))* (?:điểm |chính |đúng )?giữa (?:thân |chiếc )?(?:thang|cột|cây|ván|mái)(?!\p{L})/iu;
 /** They are no walks. */
 const MOTIONS = /(?<!\p{L})phép (?:quay|tịnh tiến|vị tự|đối xứng|dời hình|biến hình|đồng dạng)(?!\p{L})/iu;
 

@@ -47,7 +47,9 @@ function inOrder(parts: readonly Body[], text: string): Tower {
     if (body.kind === "frustum" && body.high === undefined && FUNNEL.test(text)) return 5;
     // "bên dưới là bốn cột tròn"
     if (isLeg(body) && (body.high ?? 0) <= 0) return -6;
-    return body.high ?? (isCap(body) ? 2.5 : 0);
+    // "quanh chân cột có một bệ"
+    const isBase = body.names.some((name) => name === "bệ" || name === "đế");
+    return body.high ?? (isBase ? -2 : isCap(body) ? 2.5 : 0);
   };
   const order = parts.toSorted((one, other) => rankOf(one) - rankOf(other));
   return { order: DOWNWARD.test(text) ? order.reverse() : order, caps, isPaired };

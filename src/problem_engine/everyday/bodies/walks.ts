@@ -1,12 +1,11 @@
 /** Ants and spiders on the side of a can, a cone or a box: from where to where they walk, and the shortest way there. */
 import { type Vec3, vec3 } from "../../../common/vec3";
-import { compileFigureCode } from "../../../figure/compile";
 import { DEFAULT_VIEW_3D } from "../../space_model/view";
 import { anyCase } from "../../text/phrase";
 import { type Mark, type Piece, reachOf } from "./solids";
 
 /** No cow */
-const WALKS = anyCase`
+export const WALKS = anyCase`
   (?<!\p{L}|con |đàn |thịt |sữa |chuồng |cặp )bò(?= (?:từ|trên|quanh|theo|đến|tới|lên|xuống|men|một|đúng|về|qua|ra|vào|dọc|thẳng|ngược|vòng|hết)(?!\p{L}))
 `;
 const AT = "(?<!\\p{L})(?:ở|tại|từ|đến|tới|lên|xuống)(?: \\p{Ll}+)?";
@@ -17,9 +16,6 @@ const HIGH = anyCase`
 const ACROSS = anyCase`(?<!\p{L})(?:đối diện|bên kia)(?!\p{L})`;
 const AROUND = anyCase`(?<!\p{L})(?:đúng )?một vòng(?!\p{L})`;
 const TO_CORNER = anyCase`(?<!\p{L})(?:đỉnh|góc) (?:\p{Ll}+ )?(?:đối diện|xa nhất)(?!\p{L})`;
-
-/** "bò một vòng quanh miệng cốc": that rim is drawn. */
-const ON_RIM = anyCase`(?<!\p{L})quanh(?: theo)? (?:miệng|mép|vành|đáy)(?!\p{L})`;
 
 /** Nobody begins or ends there on a rim or in a corner. */
 const BETWEEN = anyCase`(?<!\p{L})(?:trung điểm|chính giữa|tâm)(?!\p{L})`;
@@ -102,14 +98,4 @@ export function walkOn(piece: Piece, text: string): readonly Mark[] {
   if (solid.high === 0 && !piece.isTurned) return AROUND.test(text) ? aroundCone(piece) : [];
   if (solid.low !== solid.high || !LOW.test(text) || !HIGH.test(text)) return [];
   return AROUND.test(text) ? aroundTube(piece, 1) : ACROSS.test(text) ? aroundTube(piece, 0.5) : [];
-}
-
-/** What tells of somebody who walks there, where a figure shows nothing but solids and their axes */
-export function lostWalks(typed: string, code: string): readonly string[] {
-  if (!WALKS.test(typed) || ON_RIM.test(typed)) return [];
-  const { segs, cones, cylinders } = compileFigureCode(code);
-  const lines = segs.filter(({ fromSolid }) => !fromSolid).length;
-  return lines > cones.length + cylinders.length
-    ? []
-    : typed.split(/(?<=[.?!;])\s+/u).filter((sentence) => WALKS.test(sentence));
 }

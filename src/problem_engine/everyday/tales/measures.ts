@@ -380,7 +380,9 @@ class Sizes implements Told {
           });
     };
     const [name, be] = near.slice(-2);
-    const isStep = this.steps > 0 && hasSign(near, /^(?:high|wide)$/);
+    // "Thang có 10 bậc …, đầu thang cao 4 m": not each of them
+    const isOther = near.some(({ noun, head, text }) => !!noun && head !== "bậc thềm" && text !== "tầng");
+    const isStep = this.steps > 0 && !isOther && hasSign(near, /^(?:high|wide)$/);
     // "Mỗi tầng của tòa nhà cao 3,3 m", where nobody tells how many there are
     const isFloor = near.some(({ text }, i) => text === "tầng" && near[i - 1]?.sign === "sort");
     if (sign === "speed") this.speed = values[0]!;

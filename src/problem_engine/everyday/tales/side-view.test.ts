@@ -311,6 +311,11 @@ it.each([
     ["góc HAC = 30°", "AH = 90 m"],
   ],
   [
+    "that a ladder is no higher for its rungs",
+    "Một cái thang có 10 bậc dựa vào tường, chân thang cách tường 1,2 m, đầu thang cao 4 m.",
+    ["AB = 4 m", "BC = 1,2 m"],
+  ],
+  [
     "a slope by how much it rises",
     "Cứ đi được 100 m theo phương ngang thì đường lên cao thêm 10 m. Con dốc nghiêng bao nhiêu độ?",
     ["AB = 10 m", "BC = 100 m"],
