@@ -233,7 +233,7 @@ const ROWS: readonly Row[] = [
   ),
   // "Bốn bạn ngồi cách đều nhau quanh bàn ở các vị trí H, N, S, P"
   row(
-    phrase`(?:cách )?đều nhau(?: \p{Ll}+){0,7} (?:ở|tại|là)(?: \p{Ll}+){0,3} ${named("names", listOf(NAME, 3))}`,
+    phrase`(?:cách )?đều(?: nhau|(?= (?:xung )?quanh| trên (?:mép|vành|viền)))(?: \p{Ll}+){0,7} (?:ở|tại|là)(?: \p{Ll}+){0,3} ${named("names", listOf(NAME, 3))}`,
     ({ names }, round) => {
       for (const name of namesIn(names)) round.join(name);
       round.parts = namesIn(names).length;
@@ -379,6 +379,15 @@ const ROWS: readonly Row[] = [
     phrase`[Bb]án kính(?: (?:của|đồng hồ|bánh xe|là|bằng|đều))* ${named("size", SIZE)}`,
     ({ size }, round) => {
       for (const [name, known] of round.radii) round.radii.set(name, known || size);
+      return "";
+    },
+  ),
+  row(
+    phrase`[Đđ]ường kính(?: (?:của|bánh xe|là|bằng|đều))* ${named("size", "\\d+(?:,\\d+)?")}${named("unit", "~[cdk]?m(?!\\p{L})")}`,
+    ({ size, unit, text }, round) => {
+      if (round.radii.size === 0) return text;
+      for (const [name, known] of round.radii)
+        round.radii.set(name, known || `${sayDecimal(parseDecimal(size) / 2)}${unit}`);
       return "";
     },
   ),

@@ -145,6 +145,11 @@ export function wordsOf(text: string): readonly Word[] {
   return words;
 }
 
+function isNoun(forms: readonly string[]): boolean {
+  const entry = entryOf(forms.join(" "));
+  return !!entry && "noun" in entry;
+}
+
 /** The longest form of the lexicon that begins here; how many words it has */
 function readWord(
   found: readonly RegExpExecArray[] | readonly RegExpMatchArray[],
@@ -163,6 +168,7 @@ function readWord(
   }
   const { 0: said, index: at = 0 } = found[from]!;
   const isProper = /^\p{Lu}\p{Ll}/u.test(said) && !isFirst;
+  let isSort = false;
   for (let length = forms.length; length > 0; length -= 1) {
     const form = forms.slice(0, length).join(" ");
     const text = length === 1 ? said : form;
@@ -175,7 +181,9 @@ function readWord(
       length > 1 &&
       CLASSIFIERS.has(forms[0]!) &&
       forms.some((_, end) => end >= length && entryOf(forms.slice(1, end + 1).join(" ")));
-    if (isCut) continue;
+    // "cây cầu trượt" is no tree either.
+    isSort ||= isCut && !!entry && forms.some((_, end) => end >= length && isNoun(forms.slice(1, end + 1)));
+    if (isCut || (isSort && length === 1)) continue;
     if (IDLE.has(form)) return words.push({ sign: "idle", at, text: form }) && length;
     const count = COUNTS.get(form);
     if (count !== undefined) return words.push({ sign: "count", at, text, value: count }) && length;

@@ -151,7 +151,10 @@ export class Atlas {
 
   /** "AB", "đường thẳng d" */
   lineName = (line: Line): string => {
-    const [one, two] = line.ends ?? distinct(line.on);
+    // Where a perpendicular ends comes last: others tell more of the line.
+    const isFoot = (spot: Spot) => line.feet.some((foot) => areSame(foot, spot));
+    const [one, two] =
+      line.ends ?? distinct(line.on).toSorted((a, b) => Number(isFoot(a)) - Number(isFoot(b)));
     if (one && two && !line.letter) return `${line.ends ? "" : "đường thẳng "}${this.names([one, two])}`;
     line.letter ??= this.letters.shift() ?? "d";
     return `${IS_RAY.test(line.letter) ? "tia" : "đường thẳng"} ${line.letter}`;

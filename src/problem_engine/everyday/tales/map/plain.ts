@@ -151,6 +151,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=(?:cao|thấp) hơn (?:\p{Ll}+ ){0,2}[A-Z]) theo phương thẳng đứng(?: một khoảng)? (?=[A-Z]{2} =)/gu,
     " một khoảng ",
   ],
+  // "dây diều của chị OA": whose it is, nobody needs to know.
+  [
+    /(?<=(?<!\p{L})(?:[Dd]ây|[Tt]hang|[Đđ]ường|[Ll]ối|[Ốố]ng)(?: \p{Ll}+){0,2}) của (?:(?:bạn|chị|anh|em|bác|chú|cô|ông|bà|người)(?: \p{Lu}?\p{Ll}+)?|\p{Lu}\p{Ll}+)(?= [A-Z]{2}(?!\p{L}))/gu,
+    "",
+  ],
   // "Tìm trên d vị trí đặt trạm xe buýt M"
   [
     /(?:một )?(?:vị trí|địa điểm|chỗ|nơi|điểm) (?:để )?(?:đặt|xây dựng|xây|dựng|làm|mở|đào|lắp|trồng) (?=(?:một )?(?:(?!trên|ở|tại|sao|cách|từ|và|để)\p{Ll}+ ){1,4}[A-Z](?!\p{L}))/gu,
