@@ -387,6 +387,7 @@ const USUAL: Manner = { size: 1, isShort: false, cost: 0 };
 /** In a crowded figure all names are written smaller or shorter, where that is worth it. */
 const MANNERS: readonly Manner[] = [
   { size: 0.86, isShort: false, cost: 9 },
+  { size: 0.74, isShort: false, cost: 26 },
   { size: 1, isShort: true, cost: 30 },
   { size: 0.86, isShort: true, cost: 36 },
 ];
