@@ -101,6 +101,11 @@ export const TELEGRAMS: readonly Repair[] = [
     phrase`(?<=\p{Ll} )1 (?=góc (?:bằng |là )?[\dα-ω])`,
   ),
   repair(
+    "hình thang ABCD đáy AB // CD → hình thang ABCD có AB // CD",
+    phrase`(?<=hình thang(?: cân| vuông)? (?:${POINT()}){4}),? (?:(?:có|với) )?(?:(?:hai|các|cạnh) )*đáy(?= ${POINT()}${POINT()}~(?://|∥))`,
+    " có",
+  ),
+  repair(
     "hình chiếu A / SB, hình chiếu A lên BC → hình chiếu của A trên SB, hình chiếu của A lên BC",
     phrase`(?<=hình chiếu )(?:của )?${POINT("A")}~${named("onto", "/|(?<= )(?:trên|lên|xuống)(?= )")}~(?=[\p{Ll}A-Z(])`,
     ({ A, onto }) => `của ${A} ${onto === "/" ? "trên" : onto} `,

@@ -277,7 +277,8 @@ export const ANGLED: readonly Repair[] = [
     say`
       (?:
           (?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})
-          |(?:một|1) trong (?:số )?(?:các|những|bốn|tám|4|8) góc(?: (?:(?:được )?tạo (?:thành|ra)|đó|ấy|này)| (?:(?:có )?đỉnh|tại|ở) ${LABEL})*
+          |(?:một|1) trong (?:số )?(?:các|những|bốn|tám|4|8) góc(?: (?:(?:được )?tạo (?:thành|ra)|đó|ấy|này)| (?:(?:có |tại |ở )?đỉnh|tại|ở) ${LABEL})*
+          |(?:một|1) góc (?:(?:tại|ở) )?(?:đỉnh )?${LABEL}
         )(?: (?:là|bằng|có số đo))* ?(?:= ?)?${named("size", "\\d{1,3}")}(?= ?(?:°|độ${END}))
     `,
     ({ size, text }, whole) => {
