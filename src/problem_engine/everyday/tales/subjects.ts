@@ -59,6 +59,10 @@ const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
       hasSign(words, /^(?:high|deep|higher|lower|upright|lean|slant|rise|sink)$/) ||
       !!lastOf(words, /^(?:post|wall|air|level|plumb|shadow)$/)));
 
+/** "hai cột", "hai cái cột" */
+const countedAt = (words: Words, i: number): string | undefined =>
+  words[i + (/^(?:cái|chiếc|cây|con)$/u.test(words[i + 1]?.text ?? "") ? 2 : 1)]?.noun;
+
 /** "Hai cột đèn cao 5 m" are two heights; a jib that is longer than its foot is high stands on it. */
 export function settled(words: Words, told: Told): Told {
   const sizeOf = (use: string) => {
@@ -67,7 +71,7 @@ export function settled(words: Words, told: Told): Told {
   };
   const [high, long, tilt] = ["high", "long", "tilt"].map(sizeOf);
   const areTwo = words.some(
-    ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
+    ({ sign, value }, i) => sign === "count" && value === 2 && countedAt(words, i) === "post",
   );
   if (high && areTwo && !long && told.sizes.every(({ use }) => use !== "tilt"))
     return { ...told, sizes: [...told.sizes, high] };
@@ -155,7 +159,7 @@ export function subjectOf(
     return undefined;
   // Somebody in one house looks at the roof of another.
   const areFacing = words.some(
-    ({ sign, value }, i) => sign === "count" && value === 2 && words[i + 1]?.noun === "post",
+    ({ sign, value }, i) => sign === "count" && value === 2 && countedAt(words, i) === "post",
   );
   // The sun comes over the roof of one down to the wall of the other.
   const isDown =
@@ -165,7 +169,7 @@ export function subjectOf(
   const isMany = ({ sign, value = 0 }: Word, i: number) =>
     sign === "count" &&
     value > 1 &&
-    /^(?:post|wall|air|person|mover|way|spot|light)$/.test(words[i + 1]?.noun ?? "");
+    /^(?:post|wall|air|person|mover|way|spot|light)$/.test(countedAt(words, i) ?? "");
   if (words.some(isMany)) return undefined;
   if (words.some(({ sign, text: one }) => sign === "deep" || /lặn/u.test(one))) return "below water";
   // Who stands on a ladder isn't its foot.

@@ -79,6 +79,7 @@ export const WORDS: readonly Entry[] = [
     "nằm cùng phía đối với",
   ],
   ["on opposite sides of|lie on opposite sides of|lying on opposite sides of", "nằm khác phía đối với"],
+  ["on either side of|on both sides of|on each side of", "ở hai bên"],
   ["on the same side as", "nằm cùng phía với"],
   ["on the opposite side as|on the other side as", "nằm khác phía với"],
   ["with respect to", "đối với"],

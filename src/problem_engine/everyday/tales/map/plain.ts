@@ -10,6 +10,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=(?:[Cc]ột|[Cc]ọc|[Gg]ậy|[Tt]háp|[Tt]rụ)(?: (?!thẳng)[\p{Ll}-]+)?) thẳng đứng (?=[A-Z]{2}(?!\p{L}))/gu,
     " ",
   ],
+  // "Hai con kênh cắt nhau tại J": no bank is spoken of.
+  [
+    /(?<=[Hh]ai )con (?:sông|kênh)(?=[^.]* (?:cắt|gặp|vuông góc với) nhau)|(?<=[Hh]ai con (?:sông|kênh)[^.]* (?:cắt|gặp|vuông góc với) nhau.*)con (?:sông|kênh)/gsu,
+    "con đường",
+  ],
   // "Hai con đường vuông góc với nhau tại X. Trạm B nằm trên một con đường, trường S trên con đường kia": each on its own
   [/(?<=[Hh]ai con đường.*)một con đường(?=.* con đường (?:kia|còn lại))/gsu, "con đường thứ nhất"],
   [/(?<=con đường thứ nhất.*)con đường (?:kia|còn lại)/gsu, "con đường thứ hai"],

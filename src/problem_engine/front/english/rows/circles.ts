@@ -3,6 +3,11 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "a circle of radius a and centre O → a circle with centre O",
+    "(?:of|with) radius [a-z](?: [cm]?m)? and (?=cent)",
+    "with ",
+  ],
+  [
     "a circle of radius 5 cm. M is the midpoint of the radius OB → a circle of radius 5 cm with centre O. M is the midpoint of the radius OB",
     "(?<!cent(?:re|er)[^]*)(an? circle(?: (?:of|with) (?:radius|diameter) (?:of )?SIZES)?)(?=[^]* radi(?:us|i) (?:(O)[A-Z]|[A-Z]O)(?!\\p{L}))(?![^]*(?:cent(?:re|er)|circles))",
     "$1 with centre O",

@@ -2,6 +2,16 @@
 import { FIRST, NAMED, type Row } from "./row";
 
 export const FIGURES: readonly Row[] = [
+  [
+    "a surveyor measures a triangular plot PQR and finds PQ = 60 m → given a triangular plot PQR. PQ = 60 m",
+    `${FIRST}(?:an?|the|pupil) [A-Za-z]+ measures (an? [a-z -]*FIGURE),? and finds(?: that)?`,
+    "given $1.",
+  ],
+  [
+    "a window is made of a rectangle ABCD with a semicircle on the side CD → given a rectangle ABCD with a semicircle with diameter CD",
+    `${FIRST}an? [a-z -]+ (?:is made (?:up )?of|consists of) (an? SHAPE FIGURE) (?:with|and) an? semi-?circle (?:drawn )?on (?:the )?(?:side |top )?LINE`,
+    "given $1 with a semicircle with diameter $4",
+  ],
   ["figure ABCD is a square → ABCD is a square", "(?:shape|figure) (?=FIGURE)", ""],
   [
     "PQR is in the shape of a triangle → PQR is a triangle",
@@ -58,7 +68,7 @@ export const FIGURES: readonly Row[] = [
     "equilateral triangles ABE and BCF are drawn, E inside the square and F outside it → draw equilateral triangle ABE inside the square and equilateral triangle BCF outside the square",
     `
       (equilateral triangle|square|triangle|isosceles triangle)s FIGURE and FIGURE are (?:drawn|constructed),? (?:with )?
-        POINT (inside|outside|internally|externally)(?: (the [a-z]+))? and POINT (inside|outside)
+        (?:POINT|(?:the )?(?:first|one)) (inside|outside|internally|externally)(?: (the [a-z]+))? and (?:POINT|the (?:second|other)) (inside|outside)
         (?: (?:it|the [a-z]+))?
     `,
     "draw $1 $2 $5 $6 and $1 $3 $8 $6",

@@ -12,6 +12,26 @@ const CORNERS = "(?: from (?:one |a )?corner to (?:(?:the |an )?(?:diagonally )?
 
 export const JOURNEYS: readonly Row[] = [
   [
+    "a barge travels 5 km from J to K, while another travels 4 km → a barge travels 5 km from J to K. another barge travels from J 4 km",
+    `(?<=(?:an?|one|the first) ([a-z]+) (?:${GO}) [^.]*?from POINT(?!\\p{L})[^.]*?),? (?:while|and|whereas) (?:another|the other|a second)(?: one)? (${GO}) (?=SIZES)`,
+    ". another $1 $3 from $2 ",
+  ],
+  [
+    "along one canal to K. another barge travels 4 km along the other to L → along one canal to K. another barge travels 4 km along the other canal to L",
+    "(?<=(?:along|on) one ([a-z]+) [^]*(?:along|on) the other)(?= (?:to|at|from)|[.,])",
+    " $1",
+  ],
+  [
+    "a ball is kicked from A to B, 20 m away → a ball travels from A 20 m to B",
+    "is (?:kicked|thrown|hit|rolled|passed|carried|driven|pushed) from (?:the point )?POINT to (?:the point )?POINT, SIZES away",
+    "travels from $1 $3 to $2",
+  ],
+  [
+    "travels to B, and then from B to C, 15 m away → travels to B. then travels from B 15 m to C",
+    ",? and then from POINT to (?:the point )?POINT, SIZES away",
+    ". then travels from $1 $3 to $2",
+  ],
+  [
     "a cross-country course starts at S and goes 3 km north → a walker starts from S, goes 3 km north",
     "(?:an?|the) (?:[a-z-]+ ){0,3}(?:course|race|route|trail|tour) (?:starts?|begins?) (?:at|from) POINT,?(?: and)? (?:goes|runs|leads)",
     "a walker starts from $1, goes",

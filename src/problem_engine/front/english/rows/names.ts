@@ -186,14 +186,14 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   // Parallel lines
   [
-    "parallel chords AB and CD. the distance between the chords is 17 cm → parallel chords AB and CD. the distance between AB and CD is 17 cm",
-    "(?<=(?<!\\p{L})LINE and LINE(?!\\p{L})[^]*?)(?:the )?(?:perpendicular |shortest )?distance between (?:the |these |the two |these two )?(?:parallel )?(?:chords|lines|them(?<=chords[^]*)) (?=is|=)",
-    "the distance between $1 and $2 ",
+    "parallel chords AB and CD. the distance between the chords is 17 cm → parallel chords AB and CD. the distance from A to CD is 17 cm",
+    "(?<=(?<!\\p{L})POINTPOINT and LINE(?!\\p{L})[^]*?)(?:the )?(?:perpendicular |shortest )?distance between (?:the |these |the two |these two )?(?:parallel )?(?:chords|lines|them(?<=chords[^]*)) (?=is|=)",
+    "the distance from $1 to $3 ",
   ],
   [
-    "parallel chords AB and CD. the chords are 1 cm apart → parallel chords AB and CD. the distance between AB and CD is 1 cm",
-    "(?<=(?<!\\p{L})LINE and LINE(?!\\p{L})[^]*?)(?:the |these |the two |these two )?(?:parallel )?(?:chords|lines|they(?<=chords[^]*)) are SIZES apart",
-    "the distance between $1 and $2 is $3",
+    "parallel chords AB and CD. the chords are 1 cm apart → parallel chords AB and CD. the distance from A to CD is 1 cm",
+    "(?<=(?<!\\p{L})POINTPOINT and LINE(?!\\p{L})[^]*?)(?:the |these |the two |these two )?(?:parallel )?(?:chords|lines|they(?<=chords[^]*)) are SIZES apart",
+    "the distance from $1 to $3 is $4",
   ],
   [
     "two parallel lines are 6 cm apart → the distance between two parallel lines is 6 cm",

@@ -7,6 +7,11 @@ const TOLD =
 
 export const PRONOUNS: readonly Row[] = [
   [
+    "the base BC of an isosceles triangle ABC. perpendiculars to the equal sides → the base BC of an isosceles triangle ABC. perpendiculars to AB and AC",
+    "(?<=base \\2\\3 of (?:an? |the )?isosceles triangle POINTPOINTPOINT(?!\\p{L})[^]*)the (?:two )?equal sides(?! [A-Z])",
+    "$1$2 and $1$3",
+  ],
+  [
     "a circle with centre O. they lie on the same side of the centre → a circle with centre O. they lie on the same side of O",
     "(?<=cent(?:re|er) POINT(?!\\p{L})[^]*sides? of )the cent(?:re|er)(?! [A-Z])",
     "$1",

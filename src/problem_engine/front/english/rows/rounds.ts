@@ -41,6 +41,11 @@ export const ROUNDS: readonly Row[] = [
     "$1 with $2 $3$4",
   ],
   [
+    "chords AB and CD of a circle with centre O → chords AB and CD of the circle with centre O",
+    "(?<=chords LINE and LINE of )an? (?=circle with cent(?:re|er) POINT)",
+    "the ",
+  ],
+  [
     "an arc BD is drawn inside the square → an arc BD is drawn",
     "(?<=arc LINE[^.]*?) (?:inside|within) the SHAPE",
     "",

@@ -3,6 +3,26 @@ import { FIRST, GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   [
+    "above the ground. two cars A and B are on opposite sides of G. → above the ground. two cars A and B. G lies between A and B.",
+    "(?<=(?:ground|above|high|tall|elevation|depression)[^]*POINT and POINT) (?:are|lie|stand) on (?:opposite sides|either side) of POINT(?=[.,]| and)",
+    ". $3 lies between $1 and $2",
+  ],
+  [
+    "a helicopter H hovers 200 m above a point G → a helicopter H is directly above a point G, HG = 200 m",
+    "(?<=[a-z] )POINT (?:hovers|hangs|floats|flies)(?: at)? SIZES (?:directly |vertically )?above ((?:an? |the )?(?:point )?)POINT(?: on the ground)?",
+    "$1 is directly above $3$4, $1$4 = $2",
+  ],
+  [
+    "two lampposts, each 8 m high, stand → two lampposts 8 m high stand",
+    ",? each (SIZES) (high|tall|wide),?",
+    " $1 $3",
+  ],
+  [
+    "reaches a window 4 m up a wall → reaches 4 m up a wall",
+    "an? (?:window|point|ledge|gutter|sill) (?=SIZES up)",
+    "",
+  ],
+  [
     "a building across the street → a building",
     "(building|house|tower|tree|block|church) (?:across|on the other side of|on the opposite side of) the (?:street|road|square)",
     "$1",
