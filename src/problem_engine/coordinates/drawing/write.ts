@@ -4,6 +4,7 @@
  * Coordinates stand only at points for which the statement tells them, so that the figure never gives the answer away.
  */
 import { add, cross, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { computeConvexHull } from "../../../figure/hull";
 import { formatFigureNumber } from "../../plane_model/figure-names";
 import type { SpaceFigureCode } from "../../space_figure/write-3d";
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
@@ -31,6 +32,8 @@ class SpaceWriter extends Writer {
     [];
   /** The normals of polygons. */
   private readonly faces: Vec3[] = [];
+  /** Of solids */
+  private readonly edges: (readonly [Vec3, Vec3])[] = [];
   private extent = new Extent([]);
 
   protected get speck(): number {
@@ -114,7 +117,7 @@ class SpaceWriter extends Writer {
     const axes = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)].map(
       (way) => [vec3(0, 0, 0), scale(way, 2 * this.extent.size)] as const,
     );
-    return [...joined, ...lines, ...axes];
+    return [...joined, ...this.edges, ...lines, ...axes];
   }
 
   // -- Points
@@ -151,6 +154,8 @@ class SpaceWriter extends Writer {
     if (this.drawn.has(key) || !spansSpace(found.places)) return;
     this.drawn.add(key);
     this.commands.push(`khoi ${found.names.join(" ")}`);
+    const hull = computeConvexHull(found.places.map(({ x, y, z }) => [x, y, z]));
+    for (const [a, b] of hull?.edges ?? []) this.edges.push([found.places[a]!, found.places[b]!]);
   }
 
   private writePolygon(corners: readonly Point[]): void {
