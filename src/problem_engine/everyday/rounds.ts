@@ -463,7 +463,7 @@ const ASKED_SIZE = phrase`
   (?<![\p{L}\d'])${named("goal", `(?:góc (?:${LABEL}){2}|${LABEL})${NAME}`)}(?:[^.?;A-Z]|[A-Z]\p{Ll})* bao nhiêu
 `;
 const BELT = /(?<!\p{L})(?:đoạn )?(?:dây|đai|xích)(?: [\p{Ll}-]+)?(?= [A-Z]{2}(?!\p{L}))/gu;
-const ASKS = /^(?:[a-e]\)\s*)?(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?/u;
+const ASKS = /^(?:[a-e]\)\s*)?(?:Tính|Chứng|Hỏi|Tìm|So|Xác)|\?|, (?:hãy )?tính(?!\p{L})/u;
 const EACH_NAME = phrase`${named("names", NAMES)}`;
 
 /** "ở mép một cái ao hình tròn" */
@@ -496,7 +496,9 @@ export function tellRound(text: string): string | undefined {
       });
     const goal = isAsked ? first(ASKED_SIZE, left)?.goal : undefined;
     if (goal) kept.push(`Tính ${goal}.`);
-    else if (isAsked || left === sentence) kept.push(left);
+    // "Biết OA = 40 cm, tính AB.": what is known has been told.
+    else if (isAsked || left === sentence)
+      kept.push(left.replace(/^Biết[\s,]+(?:hãy )?tính(?!\p{L})/u, "Tính"));
     else if (TELLS.test(left)) return undefined;
   }
   if (round.parts > 0 && round.ends.size < 2) return undefined;

@@ -167,6 +167,8 @@ export class Atlas {
       const [from, to] = [one, other].map(({ base, end }) => [base, end]) as [Spot[], Spot[]];
       const corner = from.find((spot) => to.some((own) => areSame(own, spot)));
       const [a, b] = [from, to].map((ends) => ends.find((spot) => !corner || !areSame(spot, corner)));
+      // "hai lối đi AB và CD vuông góc với nhau"
+      if (!corner && degrees === 90) return `${this.names(from)} vuông góc với ${this.names(to)}`;
       if (!corner || !a || !b) this.scene.lose("an angle between ways that don't meet");
       return corner && a && b ? `góc ${this.names([a, corner, b])} = ${degreesOf(degrees)}` : "";
     });

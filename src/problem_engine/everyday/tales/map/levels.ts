@@ -36,6 +36,8 @@ export class Levels extends Topic {
       heights.lieLevel(ends);
       // "Mặt bàn AB song song với mặt đất CD"
       if (role === "") focus.about = line!.who;
+      // "nền BC dài 9,6 m"
+      this.lines.last = line!.who[0]!.line;
       // "hai cạnh nền nhà KM, KN vuông góc với nhau"
       if (line!.who.length > 1)
         focus.open = line!.who.flatMap((one) => (one.line?.ends ? [atlas.seen(one.line.ends)] : []));

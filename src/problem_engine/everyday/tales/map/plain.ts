@@ -161,6 +161,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=(?<!\p{L})(?:[Dd]ây|[Tt]hang|[Đđ]ường|[Ll]ối|[Ốố]ng)(?: \p{Ll}+){0,2}) của (?:(?:bạn|chị|anh|em|bác|chú|cô|ông|bà|người)(?: \p{Lu}?\p{Ll}+)?|\p{Lu}\p{Ll}+)(?= [A-Z]{2}(?!\p{L}))/gu,
     "",
   ],
+  // "kéo dài PO đến M và QO đến N sao cho OM = OP, ON = OQ"
+  [
+    /,? (?:bằng cách )?kéo dài ([A-Z])([A-Z]) (?:đến|tới) (?:điểm )?([A-Z]) và (?:kéo dài )?([A-Z])([A-Z]) (?:đến|tới) (?:điểm )?([A-Z])(?!\p{L})(?: sao cho)?/gu,
+    ". $2 nằm giữa $1 và $3. $5 nằm giữa $4 và $6. ",
+  ],
   // "Tìm trên d vị trí đặt trạm xe buýt M"
   [
     /(?:một )?(?:vị trí|địa điểm|chỗ|nơi|điểm) (?:để )?(?:đặt|xây dựng|xây|dựng|làm|mở|đào|lắp|trồng) (?=(?:một )?(?:(?!trên|ở|tại|sao|cách|từ|và|để)\p{Ll}+ ){1,4}[A-Z](?!\p{L}))/gu,

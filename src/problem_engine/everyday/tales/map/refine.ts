@@ -128,6 +128,12 @@ export function keepApart(facts: readonly string[], text: string): readonly stri
     return told ? Number.parseFloat(told.slice(5).replace(",", ".")) : 0;
   };
   if (CROSS.test(text) || facts.some((fact) => SIDES.test(fact))) return [];
+  // Of a ladder with more rungs the outer ones tell how it stands.
+  const rungs = facts.flatMap((fact) => PARALLEL.exec(fact)?.[0] ?? []);
+  const [top, low] = [rungs[0]?.slice(0, 2) ?? "", rungs.at(-1)?.slice(-2) ?? ""];
+  const isWhole = LADDER.test(text) && rungs.length > 1 && !!sizeOf(top) && !!sizeOf(low);
+  if (isWhole && isTold(top[0]!, low[0]!) && isTold(top[1]!, low[1]!))
+    return [`Cho hình thang cân ${top}${low[1]}${low[0]} có ${top} song song với ${low}`];
   return facts.flatMap((fact) => {
     const [, a = "", b = "", c = "", d = ""] = PARALLEL.exec(fact) ?? [];
     const [below, other] = a && isTold(a, d) && isTold(b, c) ? [d, c] : [c, d];
