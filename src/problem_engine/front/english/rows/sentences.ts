@@ -6,6 +6,16 @@ const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
 
 export const SENTENCES: readonly Row[] = [
   [
+    "triangles ABC and ABD. AC and BD cross at K → triangles ABC and ABD. the segments AC and BD cross at K",
+    "(?<=triangle[^]*[.;] )(?=LINE and LINE cross at )",
+    "the segments ",
+  ],
+  [
+    "lines drawn from a point O to the corners of a square ABCD are such that → given a square ABCD. O is a point such that",
+    "(?:the )?lines (?:drawn |joining )?(?:from )?(?:an? |the )?point POINT to the (?:corners|vertices) of (an? SHAPE FIGURE) are (?=such that)",
+    "given $2. $1 is a point ",
+  ],
+  [
     "the strut BD is fitted. → join BD.",
     "(?:(?:an?|the) )?(?:[a-z]+ )*LINE is (?:fitted|added|nailed|screwed|welded|attached)(?=[.,;])",
     "join $1",
