@@ -183,6 +183,14 @@ export class Ground extends Heights {
     if (lost) scene.lose(`nobody knows how high ${lost.name} is`);
     // A door needs no floor.
     const isStoodOn = facts.some((fact) => fact.includes("mặt đất"));
-    return isStoodOn ? [...new Set([...low, ...loose].map(name))].map((own) => `${own} thuộc mặt đất`) : [];
+    const resting = [...new Set([...low, ...loose].map(name))];
+    // "ba điểm A, B, C gắn trên trần nhà", and ropes lead from there to a lamp
+    const hung = scene.named.filter((spot) => this.isCeiling && isHook(spot)).map(name);
+    if (!isStoodOn && hung.length === 1 && low.length > 2)
+      return [
+        ...resting.filter((own) => own !== hung[0]).map((own) => `${own} thuộc mặt đất`),
+        `${hung[0]} nằm phía dưới mặt đất`,
+      ];
+    return isStoodOn ? resting.map((own) => `${own} thuộc mặt đất`) : [];
   };
 }
