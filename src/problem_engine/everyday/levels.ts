@@ -138,7 +138,10 @@ export function levelIn(text: string): Level | undefined {
 
 /** "Cột cờ OA dựng vuông góc với sân trường", "dây OA có phương thẳng đứng", "lều cao AH = 2 m" */
 const UPRIGHT = phrase`
-  ${NAME_START}${named("mast", `${POINT()}${POINT()}`)}${NAME_END}(?: (?:được|có|phương|dựng|đứng|đặt|trồng|cắm|treo|căng)(?!\p{L})){0,3} (?:thẳng đứng|vuông góc với (?:mặt )?(?:đất|sân|sàn|nền))${WORD_END}
+  ${NAME_START}${named("mast", `${POINT()}${POINT()}`)}${NAME_END}
+    (?: (?:được|có|phương|dựng|đứng|đặt|trồng|cắm|treo|căng)(?!\p{L})){0,3} (?:
+        thẳng đứng|vuông góc với (?:mặt )?(?:đất|sân|sàn|nền)
+      )${WORD_END}
   |${WORD_START}(?:[Ll]ều|[Cc]ột|[Tt]háp|[Cc]ây|[Nn]hà) (?:chiều )?cao ${named("high", `${POINT()}${POINT()}`)}${NAME_END}
 `;
 const HANGS = /(?<!\p{L})(?:xích đu|con lắc|treo)(?!\p{L})/iu;

@@ -31,7 +31,8 @@ const OF_BALLS: readonly Repair[] = [
   repair(
     "Hình cầu tâm O. Mẹ dùng dao cắt một lát theo mặt phẳng cách O một khoảng OH = 5 cm → Hình cầu tâm O. Một mặt phẳng vuông góc với OH tại H, OH = 5 cm, cắt mặt cầu",
     phrase`
-      ${named("open", "(?:^|[.;,])~")}(?:(?!hai )\p{L}\p{Ll}* ){0,6}?(?:[Cc]ắt|[Bb]ổ|[Xx]ẻ|[Cc]ưa|[Gg]ọt|[Mm]ài|[Vv]ạt) (?:(?!hai(?!\p{L}))\p{Ll}+ ){0,12}?cách ${named("from", `(?:tâm(?: ${POINT()})?|${POINT()})`)}
+      ${named("open", "(?:^|[.;,])~")}(?:(?!hai )\p{L}\p{Ll}* ){0,6}?
+        (?:[Cc]ắt|[Bb]ổ|[Xx]ẻ|[Cc]ưa|[Gg]ọt|[Mm]ài|[Vv]ạt) (?:(?!hai(?!\p{L}))\p{Ll}+ ){0,12}?cách ${named("from", `(?:tâm(?: ${POINT()})?|${POINT()})`)}
         (?: (?:một )?(?:khoảng|đoạn))?(?: (?:là|bằng))? ${named("foot", "(?:[A-Z]{2}(?=~=))?")}
         (?:~=~)?${named("size", SIZE)}(?: (?:để|làm|thành) [^.;,A-Z\d]{3,40})?
     `,
@@ -41,7 +42,11 @@ const OF_BALLS: readonly Repair[] = [
   repair(
     "Quả cầu tâm I. Miệng bể là hình tròn tâm H → Quả cầu tâm I. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm H",
     phrase`
-      ${named("open", "(?:^|[.;,])~")}(?!\s)(?:[Cc]hỏm cầu có đáy|(?<=cầu[^]{3,200})(?:(?:thì )?(?:thu )?được )?(?:[Mm]ép|[Mm]ặt|[Mm]iệng|[Vv]ết|[Ll]át|[Pp]hần|được (?:gắn|đặt|đỡ))(?! phẳng)[^.;,A-Z\d]{0,40}?)
+      ${named("open", "(?:^|[.;,])~")}(?!\s)(?:
+          [Cc]hỏm cầu có đáy
+          |(?<=cầu[^]{3,200})(?:(?:thì )?(?:thu )?được )?
+            (?:[Mm]ép|[Mm]ặt|[Mm]iệng|[Vv]ết|[Ll]át|[Pp]hần|được (?:gắn|đặt|đỡ))(?! phẳng)[^.;,A-Z\d]{0,40}?
+        )
         (?: (?:là|theo|có dạng))? (?:một )?${CIRCLE}(?: giao tuyến)?(?: nằm ngang)? (?=(?:có )?tâm )
     `,
     ({ open, at, text }, whole) =>

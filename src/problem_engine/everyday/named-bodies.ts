@@ -225,7 +225,8 @@ function standOnPosts(text: string): string {
 const OF_STORIES: readonly Repair[] = [
   {
     example:
-      "Mái che hình chóp S.ABC được đỡ bởi ba cột AM, BN, CP cao 2 m. S cách mặt đất 3 m → Mái che hình chóp S.ABC. Các đoạn thẳng AM, BN, CP vuông góc với mặt phẳng (ABC), AM = BN = CP = 2 m. S và M nằm khác phía đối với mặt phẳng (ABC). S cách mặt phẳng (MNP) 3 m",
+      "Mái che hình chóp S.ABC được đỡ bởi ba cột AM, BN, CP cao 2 m. S cách mặt đất 3 m " +
+      "→ Mái che hình chóp S.ABC. Các đoạn thẳng AM, BN, CP vuông góc với mặt phẳng (ABC), AM = BN = CP = 2 m. S và M nằm khác phía đối với mặt phẳng (ABC). S cách mặt phẳng (MNP) 3 m",
     apply: standOnPosts,
   },
   repair(
@@ -305,7 +306,9 @@ const OF_STORIES: readonly Repair[] = [
   repair(
     "hai cột AB cao 8 m, sợi dây SA → AB cao 8 m, SA",
     phrase`
-      (?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|[Nn]hững) )?(?:(?:chiếc|cái|cây|sợi|đoạn) )?(?<!lăng |hình |khối |\p{L})${ROPES}(?: (?!và|với|theo|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|thẳng đứng)\p{Ll}+){0,3} (?=${POINT("top")}${POINT()}${NAME_END})
+      (?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|[Nn]hững) )?(?:(?:chiếc|cái|cây|sợi|đoạn) )?(?<!lăng |hình |khối |\p{L})
+        ${ROPES}
+        (?: (?!và|với|theo|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|thẳng đứng)\p{Ll}+){0,3} (?=${POINT("top")}${POINT()}${NAME_END})
     `,
     ({ text, top }, whole) => {
       if (/tròn|cầu|trụ|nón/u.test(whole) && /^dây/iu.test(text)) return text;

@@ -15,7 +15,13 @@ const PRISM_NAME = phrase`${named("low", `(?:${POINT()}){4}`)}\.${named("top", `
 const START = "(?<=^|[.;)] )(?!\\s)\\p{L}";
 /** Without a name a sentence tells something of the figure only in these words. */
 const TELLS = phrase`
-  ${NAMED_THING.source}|${LENGTH}|\d~[°/]|${WORD_START}(?:vuông góc|song song|tâm|kính|đều|cân|tiếp xúc|nối|vẽ|cắt|cưa|xẻ|quay|gấp|gập|khít|cạnh|chiều|cao|sâu|đáy|hình|khối|quả|viên|chạm|nửa|phần|diện tích)${WORD_END}
+  ${NAMED_THING.source}
+  |${LENGTH}
+  |\d~[°/]
+  |${WORD_START}(?:
+      vuông góc|song song|tâm|kính|đều|cân|tiếp xúc|nối|vẽ|cắt|cưa|xẻ|quay|gấp|gập|khít|cạnh|chiều|cao|sâu|đáy|hình
+      |khối|quả|viên|chạm|nửa|phần|diện tích
+    )${WORD_END}
 `;
 const ASKS = phrase`^${TASKS}|(?:là|bằng|dài|khoảng)\s+A$`;
 const dropIdle = (text: string): string =>

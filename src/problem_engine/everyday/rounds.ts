@@ -180,7 +180,11 @@ const ROWS: readonly Row[] = [
   ),
   // "hình quạt AOB có góc ở tâm 80°"
   row(
-    phrase`(?:cắt(?: (?:ra|lấy|bỏ|đi|một|miếng))* )?(?:hình )?quạt(?: tròn)? ${named("one", LABEL)}${named("hub", LABEL)}${named("other", NAME)}(?:,? (?:có|với|số đo|góc|ở tâm|là|bằng))* ${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)`,
+    phrase`
+      (?:cắt(?: (?:ra|lấy|bỏ|đi|một|miếng))* )?(?:hình )?quạt(?: tròn)? ${named("one", LABEL)}${named("hub", LABEL)}
+        ${named("other", NAME)}(?:,? (?:có|với|số đo|góc|ở tâm|là|bằng))* ${named("turn", "\\d+(?:[.,]\\d+)?")}~
+        (?:°|độ)
+    `,
     ({ one, hub, other, turn, text }, round) => {
       if (!round.radii.has(hub)) return text;
       for (const name of [one, other]) {
@@ -432,7 +436,9 @@ const ROWS: readonly Row[] = [
   // "dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B", "đoạn dây đai AB tiếp xúc với …, hai bánh nằm cùng một phía của AB"
   row(
     phrase`
-      (?:(?:(?:[Đđ]oạn|[Pp]hần|[Nn]hánh) )?(?:[Dd]ây|[Đđ]ai|[Xx]ích)(?: [\p{Ll}-]+){0,4}? ${LABEL}${NAME}(?: (?:căng|thẳng))* )?(?:tiếp xúc|chạm)${named("wheel", "(?: \\p{Ll}+){1,5}")} (?:tại|ở) ${named("one", NAME)}(?:,| và)(?:(?: \p{Ll}+){1,7} (?:tại|ở))? ${named("other", NAME)}
+      (?:(?:(?:[Đđ]oạn|[Pp]hần|[Nn]hánh) )?(?:[Dd]ây|[Đđ]ai|[Xx]ích)(?: [\p{Ll}-]+){0,4}? ${LABEL}${NAME}(?: (?:căng|thẳng))* )?
+        (?:tiếp xúc|chạm)${named("wheel", "(?: \\p{Ll}+){1,5}")} (?:tại|ở) ${named("one", NAME)}(?:,| và)
+        (?:(?: \p{Ll}+){1,7} (?:tại|ở))? ${named("other", NAME)}
         (?:,? (?:và )?hai (?:tâm|bánh|đĩa|ròng rọc|đường tròn)(?: (?:xe|răng|đà|này|đó|nằm|ở|về))* ${named("side", "cùng|khác|hai")}(?: một)? (?:phía|bên)(?: (?:đối|với|của|so))* (?:${LABEL}${NAME}|dây(?: \p{Ll}+)?))?
     `,
     ({ wheel, one, other, side }, round) => {

@@ -44,7 +44,9 @@ export const WATER: readonly Repair[] = [
     repair(
       "Cho hình hộp ABCD.EFGH. Mặt nước là hình chữ nhật MNPQ → Cho hình hộp ABCD.EFGH. M, N, P, Q thuộc các cạnh, mặt phẳng (MNPQ) song song với đáy",
       phrase`
-      (?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z\d]{0,70} )?(?:[Mm]ặt nước(?: (?:trong|ở) \p{Ll}+(?: \p{Ll}+)?)? (?:là )?(?:hình \p{Ll}+(?: nhật)? )?|[Nn]ước[^.;A-Z\d]{0,40} (?:đến|tới|ngang) (?:mức|mặt|vạch) )\(?
+      (?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z\d]{0,70} )?
+        (?:[Mm]ặt nước(?: (?:trong|ở) \p{Ll}+(?: \p{Ll}+)?)? (?:là )?(?:hình \p{Ll}+(?: nhật)? )?|[Nn]ước[^.;A-Z\d]{0,40} (?:đến|tới|ngang) (?:mức|mặt|vạch) )
+        \(?
         ${FACE}${NAME_END}\)?
     `,
       ({ face, text }) =>
@@ -61,7 +63,9 @@ export const WATER: readonly Repair[] = [
     repair(
       "Cho hình hộp. Người ta đổ nước vào bể đến khi mực nước cách miệng bể 10 cm → Cho hình hộp. Mặt phẳng song song với đáy cách đáy trên 10 cm",
       phrase`
-      ${named("open", "(?:^|[.;,]|(?= chứa))~")}(?:\p{L}[^.;,A-Z\d]{0,60} )?(?:[Mm]ực |[Mm]ặt )?[Nn]ước[^.;,A-Z\d]{0,40}? (?:(?:cao|sâu)|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,3}?")})(?: (?:là|bằng|đến|khoảng)){0,2} ${named("size", LENGTH)}
+      ${named("open", "(?:^|[.;,]|(?= chứa))~")}(?:\p{L}[^.;,A-Z\d]{0,60} )?(?:[Mm]ực |[Mm]ặt )?
+        [Nn]ước[^.;,A-Z\d]{0,40}? (?:(?:cao|sâu)|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,3}?")})
+        (?: (?:là|bằng|đến|khoảng)){0,2} ${named("size", LENGTH)}
     `,
       ({ open, rim, size }) =>
         `${open.trim() || ","} ${open.includes(".") || open.includes(";") ? "M" : "m"}ặt phẳng song song với đáy cách ${rim ? "đáy trên" : "đáy"} ${size}`,

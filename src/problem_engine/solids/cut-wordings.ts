@@ -346,7 +346,8 @@ export const CUT_WORDINGS: readonly Repair[] = [
   repair(
     "Hình chóp này nội tiếp mặt cầu tâm I → mặt cầu tâm I ngoại tiếp Hình chóp",
     say`
-      (?<=^(?:(?:cho|xét) )?(?:một )?)${said("solid", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)|tứ diện")}(?: (?:này|đó|ấy|trên|đã cho)|${named("corners", `(?: (?:${LABEL}){4}\\.(?:${LABEL}){4}(?= ngoại))?`)}) ${said("side", "ngoại|nội")} tiếp (?:trong )?
+      (?<=^(?:(?:cho|xét) )?(?:một )?)${said("solid", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)|tứ diện")}
+        (?: (?:này|đó|ấy|trên|đã cho)|${named("corners", `(?: (?:${LABEL}){4}\\.(?:${LABEL}){4}(?= ngoại))?`)}) ${said("side", "ngoại|nội")} tiếp (?:trong )?
         (?:một )?${said("ball", "(?:mặt|hình|khối) cầu")}${named("rest", "(?: \\([^()]{1,9}\\))?[^.;,]{0,25}")}(?=[.;,]|$)
     `,
     ({ solid, corners, side, ball, rest }) =>

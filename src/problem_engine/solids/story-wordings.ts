@@ -44,7 +44,9 @@ const STORY_WORDS: readonly Repair[] = [
   repair(
     "hình thoi ABCD (cạnh 4 cm) lên cao thẳng đứng 5 cm thì nó tới vị trí A'B'C'D' → hình lăng trụ đứng ABCD.A'B'C'D' có đáy là hình thoi ABCD (cạnh 4 cm), AA' = 5 cm",
     say`
-      ${said("figure", "(?:tam giác|hình \\p{Ll}+(?: nhật| hành)?)")} ${run("face", 3, 4)}${named("more", "(?: \\([^()]{3,60}\\))?")} lên (?:cao )?(?:thẳng )?(?:đứng )?${named("size", "\\d[\\d,]* ?[cd]?m")}
+      ${said("figure", "(?:tam giác|hình \\p{Ll}+(?: nhật| hành)?)")} ${run("face", 3, 4)}
+        ${named("more", "(?: \\([^()]{3,60}\\))?")} lên (?:cao )?(?:thẳng )?(?:đứng )?
+        ${named("size", "\\d[\\d,]* ?[cd]?m")}
         [^.;A-Z]{3,30} (?:tới|đến) (?:vị trí )?${run("top", 3, 4)}
     `,
     ({ figure, face, more, size, top }) =>

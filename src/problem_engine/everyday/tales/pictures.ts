@@ -438,7 +438,17 @@ export const PICTURES: readonly Picture[] = [
     "AC go|long; ACH bank; HAC drift; AH across|wide|apart|far .*-bank; HC far|along",
     "Cho tam giác AHC vuông tại H. Vẽ đường thẳng b đi qua H và C. Qua A vẽ đường thẳng a song song với HC. Tính AH",
     {
-      by: /^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:(?:tạo|hợp)[^.]* bờ(?!\p{L})|cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)|(?:lệch|xiên)[^.]* so với|dọc (?:theo )?bờ[^.]* góc(?!\p{L}))/su,
+      by: new RegExp(
+        onOneLine(String.raw`
+          ^(?!.*(?<!\p{L})[A-Z](?!\p{Ll}))(?=.*(?<!\p{L})(?:sông|kênh|suối|mương|ao)(?!\p{L})).*(?:
+              (?:tạo|hợp)[^.]* bờ(?!\p{L})
+              |cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)
+              |(?:lệch|xiên)[^.]* so với
+              |dọc (?:theo )?bờ[^.]* góc(?!\p{L})
+            )
+        `),
+        "su",
+      ),
     },
   ),
   // A plane that flies on at its height

@@ -2,6 +2,7 @@
  * Finds the picture of a story that is seen from the side: one in which all sizes and all names find their places, in one way. What the sizes
  * measure `measures.ts` tells, which pictures may be meant `subjects.ts`.
  */
+import { onOneLine } from "../../text/phrase";
 import { namesIn } from "../../text/say";
 import { note } from "../../text/trace";
 import { said, unitIn } from "./formulas";
@@ -238,8 +239,14 @@ function goalAt(words: Words, from: number): readonly string[] {
 
 /** `text` is what tales read of `typed`. */
 /** "Cây AB mọc trên sườn đồi": all pictures have it on level ground. */
-const ON_SLOPE =
-  /(?<!\p{L})(?:mọc|đứng|dựng|xây|trồng)[^.;]{0,20} (?:trên|ở) (?:một )?(?:sườn|triền|lưng chừng)(?!\p{L}).*(?<!\p{L})[A-Z]{2}(?!\p{L})|(?<!\p{L})[A-Z]{2}(?!\p{L})[^.;]* (?:trên|ở) (?:một )?(?:sườn|triền|lưng chừng)(?!\p{L})/u;
+const ON_SLOPE = new RegExp(
+  onOneLine(String.raw`
+      (?<!\p{L})(?:mọc|đứng|dựng|xây|trồng)[^.;]{0,20} (?:trên|ở) (?:một )?(?:sườn|triền|lưng chừng)(?!\p{L}).*
+        (?<!\p{L})[A-Z]{2}(?!\p{L})
+      |(?<!\p{L})[A-Z]{2}(?!\p{L})[^.;]* (?:trên|ở) (?:một )?(?:sườn|triền|lưng chừng)(?!\p{L})
+    `),
+  "u",
+);
 export function tellSideView(typed: string, text: string): string | undefined {
   if (ON_SLOPE.test(text)) return undefined;
   const sentences = sentencesIn(text);

@@ -1,4 +1,6 @@
 /** Sizes of angles that no drawing measures are worked out here. */
+import { onOneLine } from "../../text/phrase";
+
 /** Larger than a half turn: the figure shows the rest of the whole one. */
 const REFLEX = /(?:the )?reflex (angle [A-Z]{3}) (?:is|=)(?: equal to)? (\d+(?:\.\d+)?)°/g;
 /** Of a known sum (round a point, in a right angle), told in x */
@@ -11,8 +13,13 @@ export const solveAngles = (text: string): string =>
   );
 
 /** "The hands OA and OB of a clock are 6 cm and 9 cm long … at four o'clock" */
-const HANDS =
-  /(?:the )?(?:hour and minute )?hands ([A-Z])([A-Z]) and \1([A-Z]) of (?:an?|the) clock are (?:long )?(\d\S*(?: [cm]?m)?) and (\d\S*(?: [cm]?m)?)(?: long)?(?=.*at the time (\d+) o'clock(?: (\d+))?)/gs;
+const HANDS = new RegExp(
+  onOneLine(String.raw`
+      (?:the )?(?:hour and minute )?hands ([A-Z])([A-Z]) and \1([A-Z]) of (?:an?|the) clock are (?:long )?
+        (\d\S*(?: [cm]?m)?) and (\d\S*(?: [cm]?m)?)(?: long)?(?=.*at the time (\d+) o'clock(?: (\d+))?)
+    `),
+  "gs",
+);
 const tellClock = (text: string): string =>
   text.replace(HANDS, (_, O: string, A: string, B: string, ...told: string[]) => {
     const [one, other, hours, minutes] = told;

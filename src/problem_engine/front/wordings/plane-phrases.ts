@@ -449,7 +449,8 @@ export const LINES_FROM_CORNERS: readonly Repair[] = [
     ({ points, sides }) => `Qua ${points} vẽ các đường thẳng song song với${sides}, chúng cắt nhau `,
   ),
   repair(
-    "Chứng minh tứ giác tạo bởi các trung điểm của các cạnh của hình thoi ABCD là hình chữ nhật → Cho hình thoi ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Chứng minh tứ giác MNPQ là hình chữ nhật",
+    "Chứng minh tứ giác tạo bởi các trung điểm của các cạnh của hình thoi ABCD là hình chữ nhật " +
+      "→ Cho hình thoi ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Chứng minh tứ giác MNPQ là hình chữ nhật",
     phrase`
       (?<=^|[.;] )${named("before", "(?:\\p{Lu}[^.;A-Z]{2,30} )?")}(?:[Tt]am|[Tt]ứ) giác (?:được )?
         (?:tạo (?:bởi|thành|từ)|có (?:các )?đỉnh là|nối) (?:các )?trung điểm (?:của )?(?:các|ba|bốn) cạnh (?:của )?

@@ -40,8 +40,16 @@ export interface Ray {
 
 const ASKS = /\?|(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|bao)(?!\p{L})/u;
 /** Only a size needs a figure in which nothing can move. */
-const ASKS_WHERE =
-  /[Kk]hông cần tính|[Ss]ắp xếp|(?:không|hình gì|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?|tỉ số|(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}(?: sao cho [^.?\d]{5,90})?[.?]?\s*$/u;
+const ASKS_WHERE = new RegExp(
+  onOneLine(String.raw`
+      [Kk]hông cần tính
+      |[Ss]ắp xếp
+      |(?:không|hình gì|[Vv]ì sao|[Tt]ại sao|ở đâu|(?:vị trí|chỗ|điểm|hướng) nào)[^.?]{0,40}\?
+      |tỉ số
+      |(?:[Xx]ác định|[Tt]ìm|[Vv]ẽ) [^.?\d]{0,60}(?: sao cho [^.?\d]{5,90})?[.?]?\s*$
+    `),
+  "u",
+);
 
 /** From where a sentence asks on */
 const ASKED = /(?<!\p{L}|[Đđ]ể |[Mm]uốn )(?:[Tt]ính|[Hh]ỏi|[Tt]ìm)(?!\p{L})[^.?]*/gu;

@@ -1,4 +1,6 @@
 /** What would be misread word by word, and as what it is told instead: "con kiến bò đến C" is no cow. */
+import { onOneLine } from "../../../text/phrase";
+
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [
     /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném|giành|chơi|tâng|bắt|đập|phát|dẫn) )bóng/gu,
@@ -288,23 +290,51 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
   [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [
-    /(?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))(?= (?:có|và|cạnh|vuông tại|gắn|dựng|đặt|nằm|treo|được|căng|phủ|che|kê|gác|bắc|lợp)(?!\p{L})|[,.;])/gu,
+    new RegExp(
+      onOneLine(String.raw`
+        (?<!\p{L})((?:[A-Z]['′]?\d?){3,6}) (?:là )?(?:một )?
+          ((?:tam giác|hình) (?:chữ nhật|bình hành|thang cân|thang vuông|tam giác|\p{Ll}+))
+          (?= (?:có|và|cạnh|vuông tại|gắn|dựng|đặt|nằm|treo|được|căng|phủ|che|kê|gác|bắc|lợp)(?!\p{L})|[,.;])
+      `),
+      "gu",
+    ),
     "$2 $1",
   ],
   // What is seen
   // "mắt ở C, đỉnh góc vuông của ê ke đặt ngay mắt, một cạnh hướng đến ngọn A, cạnh kia hướng đến gốc B"
   [
-    /(mắt(?: \p{Ll}+){0,3} (?:ở|tại|là) (?:điểm |vị trí )?([A-Z])(?!\p{L})[^.;]{0,60}?),? (?:(?:đặt|đưa) )?(?:đỉnh )?góc vuông (?:của )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke[^.;,]*,[^.;A-Z]*([A-Z])(?!\p{L}),[^.;A-Z]*([A-Z])(?!\p{L})(?: của \p{Ll}+)?/gu,
+    new RegExp(
+      onOneLine(String.raw`
+        (mắt(?: \p{Ll}+){0,3} (?:ở|tại|là) (?:điểm |vị trí )?([A-Z])(?!\p{L})[^.;]{0,60}?),? (?:(?:đặt|đưa) )?
+          (?:đỉnh )?góc vuông (?:của )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke[^.;,]*,[^.;A-Z]*([A-Z])(?!\p{L}),[^.;A-Z]*
+          ([A-Z])(?!\p{L})(?: của \p{Ll}+)?
+      `),
+      "gu",
+    ),
     "$1. góc $3$2$4 = 90°",
   ],
   // "… bằng ê ke: đặt đỉnh góc vuông của ê ke ở ngay mắt D, một cạnh hướng về ngọn C, cạnh kia hướng về gốc B"
   [
-    /(?: bằng (?:một )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke)?[:,;.] (?:[^.;:,A-Z]|\p{Lu}\p{Ll})*góc vuông (?:của )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke (?:(?:được|đặt|trùng|nằm|ở|tại|với|ngay|đúng|sát|vị trí|điểm) )*mắt ([A-Z])(?!\p{L}),[^.;A-Z]*?((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L}),[^.;A-Z]*?((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L})/gu,
+    new RegExp(
+      onOneLine(String.raw`
+        (?: bằng (?:một )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke)?[:,;.] (?:[^.;:,A-Z]|\p{Lu}\p{Ll})*góc vuông (?:của )?
+          (?:(?:thước|cái|chiếc) )*ê[- ]?ke (?:(?:được|đặt|trùng|nằm|ở|tại|với|ngay|đúng|sát|vị trí|điểm) )*mắt ([A-Z])
+          (?!\p{L}),[^.;A-Z]*?((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L}),[^.;A-Z]*?
+          ((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L})
+      `),
+      "gu",
+    ),
     ". Mắt ở $1 nhìn thấy $2$3 và $4$5. góc $3$1$5 = 90°",
   ],
   // "T là điểm xa nhất của bóng em bé trên mặt đất"
   [
-    /([A-Z]) là (?:đỉnh|đầu|mút|điểm (?:xa nhất|xa gốc nhất|cuối cùng|tận cùng|cuối|đầu))(?: mút)? (?:của )?(?:cái |chiếc )?bóng (?:của )?(\p{Ll}[^,.;()]*?)(?: trên (?:mặt )?(?:đất|đường|sân))?(?=[,.;])/gu,
+    new RegExp(
+      onOneLine(String.raw`
+        ([A-Z]) là (?:đỉnh|đầu|mút|điểm (?:xa nhất|xa gốc nhất|cuối cùng|tận cùng|cuối|đầu))(?: mút)? (?:của )?
+          (?:cái |chiếc )?bóng (?:của )?(\p{Ll}[^,.;()]*?)(?: trên (?:mặt )?(?:đất|đường|sân))?(?=[,.;])
+      `),
+      "gu",
+    ),
     "bóng của $2 có đầu mút là $1",
   ],
   // "lên bậc thềm N cao 45 cm so với mặt đường"
@@ -382,7 +412,13 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/ để (?:làm|tạo|được|có|kiểm tra|dựng)(?: (?:ra|thành|một))* góc vuông/gu, ""],
   // "vẽ các đường trung trực của AB và BC; hai đường này cắt nhau tại O"
   [
-    /(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) (?:các|hai) (?:đường )?(trung trực|phân giác|trung tuyến|cao) (của [^.;,]{2,30})[.;,](?: (?:[Hh]ai|[Cc]húng|[Cc]ác)(?: đường)?(?: thẳng)?(?: này| đó| ấy)?)? cắt nhau tại ([A-Z])(?!\p{L})/gu,
+    new RegExp(
+      onOneLine(String.raw`
+        (?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) (?:các|hai) (?:đường )?(trung trực|phân giác|trung tuyến|cao) (của [^.;,]{2,30})[.;,]
+          (?: (?:[Hh]ai|[Cc]húng|[Cc]ác)(?: đường)?(?: thẳng)?(?: này| đó| ấy)?)? cắt nhau tại ([A-Z])(?!\p{L})
+      `),
+      "gu",
+    ),
     "hai đường $1 $2 cắt nhau tại $3",
   ],
 ];

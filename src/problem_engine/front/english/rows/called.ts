@@ -332,7 +332,8 @@ export const CALLED: readonly Row[] = [
     "the bisectors of the angles of a $2 form a quadrilateral PQRS",
   ],
   [
-    "the bisectors of the angles of a parallelogram ABCD form a rectangle PQRS → given the parallelogram ABCD. the bisectors of angle A and angle B meet at P. the bisectors of angle B and angle C meet at Q. the bisectors of angle C and angle D meet at R. the bisectors of angle D and angle A meet at S",
+    "the bisectors of the angles of a parallelogram ABCD form a rectangle PQRS " +
+      "→ given the parallelogram ABCD. the bisectors of angle A and angle B meet at P. the bisectors of angle B and angle C meet at Q. the bisectors of angle C and angle D meet at R. the bisectors of angle D and angle A meet at S",
     `
       ${FIRST}(?:the )?(?:internal )?bisectors of the (?:interior |four |internal )*angles of (?:an? |the )?SHAPE POINTPOINTPOINTPOINT
         (?: meet to form| form| enclose| intersect to form) (?:an? |the )?SHAPE POINTPOINTPOINTPOINT

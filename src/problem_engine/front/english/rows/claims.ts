@@ -20,7 +20,8 @@ export const CLAIMS: readonly Row[] = [
     "$3 $4 at $2. prove that $2 lies",
   ],
   [
-    "prove that the quadrilateral formed by joining the midpoints of the sides of a quadrilateral ABCD, in order, is → given quadrilateral ABCD. M, N, P and Q are the midpoints of AB, BC, CD and DA. prove that MNPQ is",
+    "prove that the quadrilateral formed by joining the midpoints of the sides of a quadrilateral ABCD, in order, is " +
+      "→ given quadrilateral ABCD. M, N, P and Q are the midpoints of AB, BC, CD and DA. prove that MNPQ is",
     `
       (?<!(?<!\\p{L})[MNPQ](?!\\p{L})[^]*)(prove|show) that (?:the )?(?:quadrilateral|figure|shape) (?:which is |that is )?
         (?:formed|made|obtained|got) (?:by|when|on) (?:joining )?(?:the )?mid-?points of (?:the )?(?:adjacent |consecutive |four )?sides of (?:an? |the |any )?
@@ -44,7 +45,10 @@ export const CLAIMS: readonly Row[] = [
   ].map(
     ([shapes = "", letters]): Row => [
       `prove that the ${shapes.replace(/\|.*|.*\)\?/, "")} inscribed in a circle is → given ${shapes.replace(/\|.*|.*\)\?/, "")} ${letters} inscribed in a circle. prove that ${letters} is`,
-      `(?<!${NAMED}[^]*)${PROVE} (?:an?|the|any|every|if an?) (${shapes}),? (?:(?:which|that) is |drawn )?(inscribed in|circumscribing|circumscribed about) an? circle,? (?:must be|is)(?![^]*${NAMED})`,
+      `
+        (?<!${NAMED}[^]*)${PROVE} (?:an?|the|any|every|if an?) (${shapes}),? (?:(?:which|that) is |drawn )?
+          (inscribed in|circumscribing|circumscribed about) an? circle,? (?:must be|is)(?![^]*${NAMED})
+      `,
       `given $2 ${letters} $3 a circle. prove that ${letters} is`,
     ],
   ),

@@ -58,7 +58,11 @@ export const DIVIDED: readonly Row[] = [
   [
     "points E, F, G and H divide the sides AB, BC, CD and DA of a square ABCD in the ratio 1 : 3 " +
       "→ given a square ABCD. E lies on AB, AE : EB = 1 : 3, F lies on BC, BF : FC = 1 : 3, G lies on CD, CG : GD = 1 : 3, H lies on DA, DH : HA = 1 : 3",
-    "(?:the )?(?:points )?POINT, POINT, POINT and POINT divide (?:the )?(?:sides )?POINTPOINT, POINTPOINT, POINTPOINT and POINTPOINT of (an? SHAPE FIGURE)(?: internally)? in the ratio (?:of )?(\\d+) ?: ?(\\d+)",
+    `
+      (?:the )?(?:points )?POINT, POINT, POINT and POINT divide (?:the )?(?:sides )?
+        POINTPOINT, POINTPOINT, POINTPOINT and POINTPOINT of (an? SHAPE FIGURE)(?: internally)? in the ratio (?:of )?
+        (\\d+) ?: ?(\\d+)
+    `,
     "given $13. $1 lies on $5$6, $5$1 : $1$6 = $16 : $17, $2 lies on $7$8, $7$2 : $2$8 = $16 : $17, $3 lies on $9$10, $9$3 : $3$10 = $16 : $17, $4 lies on $11$12, $11$4 : $4$12 = $16 : $17",
   ],
   [

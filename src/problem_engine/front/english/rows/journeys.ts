@@ -266,7 +266,11 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "three villages A, B and C the same distance from villages → three villages A, B and C equidistant from A, B and C",
-    "(?<=(?<!\\p{L})POINT, POINT and POINT(?!\\p{L})[^]*?)(?:equidistant|(?:at )?the same distance|equally far) from (?:each of them|all of them|them all|all three|(?:all |each of )?(?:the )?(?:three )?[a-z]+s)(?! [A-Z])",
+    `
+      (?<=(?<!\\p{L})POINT, POINT and POINT(?!\\p{L})[^]*?)(?:equidistant|(?:at )?the same distance|equally far) from (?:
+          each of them|all of them|them all|all three|(?:all |each of )?(?:the )?(?:three )?[a-z]+s
+        )(?! [A-Z])
+    `,
     "equidistant from $1, $2 and $3",
   ],
   [

@@ -26,7 +26,11 @@ export const LOCI: readonly Row[] = [
   ],
   [
     "P lies on the circle. show on a diagram the position of P which is nearest to B → P lies on the circle. P is the point on the circle nearest to B",
-    "(?<=POINT lies on the circle[^]*)(?:show|mark|indicate|find|draw)(?: on (?:an?|the|your) [a-z]+)? the position of POINT (?:(?:which|that) is|when it is) (?=(?:nearest|closest|farthest|furthest))",
+    `
+      (?<=POINT lies on the circle[^]*)(?:show|mark|indicate|find|draw)(?: on (?:an?|the|your) [a-z]+)? the position of POINT (?:
+          (?:which|that) is|when it is
+        ) (?=(?:nearest|closest|farthest|furthest))
+    `,
     "$2 is the point on the circle ",
   ],
   [

@@ -187,7 +187,10 @@ export const NAMES_TOLD: readonly Row[] = [
   // Parallel lines
   [
     "parallel chords AB and CD. the distance between the chords is 17 cm → parallel chords AB and CD. the distance from A to CD is 17 cm",
-    "(?<=(?<!\\p{L})POINTPOINT and LINE(?!\\p{L})[^]*?)(?:the )?(?:perpendicular |shortest )?distance between (?:the |these |the two |these two )?(?:parallel )?(?:chords|lines|them(?<=chords[^]*)) (?=is|=)",
+    `
+      (?<=(?<!\\p{L})POINTPOINT and LINE(?!\\p{L})[^]*?)(?:the )?(?:perpendicular |shortest )?distance between (?:the |these |the two |these two )?
+        (?:parallel )?(?:chords|lines|them(?<=chords[^]*)) (?=is|=)
+    `,
     "the distance from $1 to $3 ",
   ],
   [

@@ -110,7 +110,11 @@ export const PARALLELS: readonly Row[] = [
   ],
   [
     "lines through D, E and F parallel to EF, FD and DE form triangle XYZ → D lies on YZ, YZ ∥ EF, E lies on ZX, ZX ∥ FD, F lies on XY, XY ∥ DE",
-    "(?:the )?(?:three )?(?:straight )?lines(?: drawn)? through POINT, POINT and POINT,? (?:drawn )?parallel to LINE, LINE and LINE(?: respectively)?,? (?:form|make|enclose|meet to form) (?:an? |the )?(?:new |larger )?triangle POINTPOINTPOINT",
+    `
+      (?:the )?(?:three )?(?:straight )?lines(?: drawn)? through POINT, POINT and POINT,? (?:drawn )?
+        parallel to LINE, LINE and LINE(?: respectively)?,? (?:form|make|enclose|meet to form) (?:an? |the )?
+        (?:new |larger )?triangle POINTPOINTPOINT
+    `,
     "$1 lies on $8$9, $8$9 ∥ $4, $2 lies on $9$7, $9$7 ∥ $5, $3 lies on $7$8, $7$8 ∥ $6",
   ],
   [

@@ -17,7 +17,9 @@ export const ROUNDS: readonly Row[] = [
   ],
   [
     "the tangents at A and B are cut by a third tangent at C at P and Q → a third tangent at C meets the tangents at A and B at P and Q",
-    "THING (?:is|are) (?:cut|met|crossed|intersected) by ((?:an?|the|another) (?:[a-z]+ )?(?:tangent|chord|diameter|bisector|altitude|median|circle|side)(?: LINE)?(?: at POINT)?) (?=(?:again )?(?:at|in) )",
+    `
+      THING (?:is|are) (?:cut|met|crossed|intersected) by ((?:an?|the|another) (?:[a-z]+ )?(?:tangent|chord|diameter|bisector|altitude|median|circle|side)(?: LINE)?(?: at POINT)?) (?=(?:again )?(?:at|in) )
+    `,
     "$2 meets $1 ",
   ],
   [
@@ -37,7 +39,10 @@ export const ROUNDS: readonly Row[] = [
   ],
   [
     "a circle, centre O, from → a circle with centre O from",
-    "(circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS((?:,| and)? radius (?:of )?SIZES)?,(?= (?:from|at|to|through|is|are|lies?|has|have|meets?|cuts?|touch|touches|intersects?|subtends?|makes?|passes|pass)(?!\\p{L}))",
+    `
+      (circles?|semi-?circle),(?: with)? (cent(?:re|er)s?) POINTS((?:,| and)? radius (?:of )?SIZES)?,
+        (?= (?:from|at|to|through|is|are|lies?|has|have|meets?|cuts?|touch|touches|intersects?|subtends?|makes?|passes|pass)(?!\\p{L}))
+    `,
     "$1 with $2 $3$4",
   ],
   [
@@ -66,7 +71,8 @@ export const ROUNDS: readonly Row[] = [
     "$1 $3",
   ],
   [
-    "two circles intersect at A and B. a line through A meets the circles again at P and Q → two circles intersect at A and B. a line through A meets the first circle at P and the second circle at Q. A lies between P and Q",
+    "two circles intersect at A and B. a line through A meets the circles again at P and Q " +
+      "→ two circles intersect at A and B. a line through A meets the first circle at P and the second circle at Q. A lies between P and Q",
     "(?<=two [a-z ]*circles[^]*)(line through POINT (?:meets|cuts|intersects)) (?:the |both |two )*circles (?:again )?(?:at|in) POINT and POINT(?![^]*between)",
     "$1 the first circle at $3 and the second circle at $4. $2 lies between $3 and $4",
   ],

@@ -28,7 +28,8 @@ export const SEEN: readonly Row[] = [
     "$1",
   ],
   [
-    "from A the top T is seen under 30°. from B, which is 20 m nearer to the foot F of the tower, the angle of elevation is → from A the top T is seen under 30°. F is the foot of the tower. B lies on the segment AF, AB = 20 m. from B see T under the angle of elevation",
+    "from A the top T is seen under 30°. from B, which is 20 m nearer to the foot F of the tower, the angle of elevation is " +
+      "→ from A the top T is seen under 30°. F is the foot of the tower. B lies on the segment AF, AB = 20 m. from B see T under the angle of elevation",
     `
       (?<=from (?:an? |the )?(?:point )?POINT[^]*top POINT[^]*\\. )from (?:an? |the )?(?:point )?POINT,? (?:which is )?SIZES
         (?: nearer| closer) to (?:the )?(?:foot |base |bottom )?POINT(?: [^,.]*)?, (?:it|(?:its |the )?angle of elevation(?: of [^.]*?)?) is
@@ -161,7 +162,11 @@ export const SEEN: readonly Row[] = [
   ],
   [
     "a lamp L is fixed at the top of a vertical post LP → the lamp L is the top of the post LP",
-    "(?:an?|the) (?:[a-z]+ )?(?:lamp|light|bulb) POINT (?:is|hangs|shines|stands)(?: (?:fixed|mounted|hung|fitted|attached))? (?:at|on|from) (?:the )?top of (?:an?|the) (?:vertical )?((?:lamp )?post|pole|column) (POINTPOINT)",
+    `
+      (?:an?|the) (?:[a-z]+ )?(?:lamp|light|bulb) POINT (?:is|hangs|shines|stands)
+        (?: (?:fixed|mounted|hung|fitted|attached))? (?:at|on|from) (?:the )?top of (?:an?|the) (?:vertical )?
+        ((?:lamp )?post|pole|column) (POINTPOINT)
+    `,
     "the lamp $1 is the top of the $2 $3",
   ],
   [
@@ -313,7 +318,13 @@ export const SEEN: readonly Row[] = [
   ],
   [
     "a ladder with its foot B on level ground, 2.5 m from → a ladder with its foot B 2.5 m from",
-    "(?:(?<=ladder[^]*(?:foot|base|bottom)(?: POINT)?) on (?:the )?(?:level |horizontal |flat )?ground,?(?= SIZES (?:away )?from)|(?<=ladder[^]*SIZES (?:away )?from (?:[a-z]+ )*POINT) on (?:the )?(?:level |horizontal |flat )?ground)",
+    `
+      (?:
+          (?<=ladder[^]*(?:foot|base|bottom)(?: POINT)?) on (?:the )?(?:level |horizontal |flat )?ground,?
+            (?= SIZES (?:away )?from)
+          |(?<=ladder[^]*SIZES (?:away )?from (?:[a-z]+ )*POINT) on (?:the )?(?:level |horizontal |flat )?ground
+        )
+    `,
     "",
   ],
   [
@@ -455,7 +466,8 @@ export const SEEN: readonly Row[] = [
     "$3, the midpoint of $4",
   ],
   [
-    "the arch is an arc of a circle. its highest point C is 4 m above M, the middle of AB → the arch is an arc of a circle. A, B and C lie on a circle. M is the midpoint of AB, CM is perpendicular to AB, CM = 4 m",
+    "the arch is an arc of a circle. its highest point C is 4 m above M, the middle of AB " +
+      "→ the arch is an arc of a circle. A, B and C lie on a circle. M is the midpoint of AB, CM is perpendicular to AB, CM = 4 m",
     "(?<=(?:(?:arc|part) of a circle|circulararc)[^]*)(?:its|the) highest point POINT is SIZES (?:vertically |directly )?above (?:the )?POINT, the (?:middle|mid-?point|centre|center) of POINTPOINT",
     "$4, $5 and $1 lie on a circle. $3 is the midpoint of $4$5, $1$3 is perpendicular to $4$5, $1$3 = $2",
   ],

@@ -310,7 +310,11 @@ export const SENTENCES: readonly Row[] = [
   ],
   [
     "given that ABCD is a parallelogram in which angle A is twice angle B, find → given parallelogram ABCD. angle A is twice angle B. find",
-    `${FIRST}(?:given|suppose|if|assume|assuming)(?: that)? FIGURE is (?:an? )?SHAPE,? (?:in which|where|with|having|such that) ([^,.]*), (?=find|calculate|work|prove|show|determine|compute|what|how)`,
+    `
+      ${FIRST}(?:given|suppose|if|assume|assuming)(?: that)? FIGURE is (?:an? )?SHAPE,? (?:
+          in which|where|with|having|such that
+        ) ([^,.]*), (?=find|calculate|work|prove|show|determine|compute|what|how)
+    `,
     "given $2 $1. $3. ",
   ],
   [
@@ -374,7 +378,8 @@ export const SENTENCES: readonly Row[] = [
     ", ",
   ],
   [
-    "another tangent AB at C meets two parallel tangents PQ and RS to a circle with centre O at A and B → PQ and RS are two parallel tangents of a circle with centre O. the tangent at C meets PQ at A and meets RS at B",
+    "another tangent AB at C meets two parallel tangents PQ and RS to a circle with centre O at A and B " +
+      "→ PQ and RS are two parallel tangents of a circle with centre O. the tangent at C meets PQ at A and meets RS at B",
     "(?:an?|another|the|a third) tangent(?: LINE)? at POINT meets (?:the )?two parallel tangents LINE and LINE (?:of|to) (an? circle(?: with cent(?:re|er) POINT)?) (?:at|in) POINT and POINT",
     "$3 and $4 are two parallel tangents of $5. the tangent at $2 meets $3 at $7 and meets $4 at $8",
   ],

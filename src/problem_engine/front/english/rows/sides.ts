@@ -126,7 +126,8 @@ export const SIDES: readonly Row[] = [
     "are perpendicular to each other at the midpoint of each line",
   ],
   [
-    "through the vertices of triangle ABC lines are drawn parallel to the opposite sides, forming a larger triangle PQR → given triangle ABC. A lies on QR, QR ∥ BC, B lies on RP, RP ∥ CA, C lies on PQ, PQ ∥ AB",
+    "through the vertices of triangle ABC lines are drawn parallel to the opposite sides, forming a larger triangle PQR " +
+      "→ given triangle ABC. A lies on QR, QR ∥ BC, B lies on RP, RP ∥ CA, C lies on PQ, PQ ∥ AB",
     `
       through (?:the |each )?(?:vertices|vertex|corners) of (?:an? |the )?triangle POINTPOINTPOINT,? (?:straight )?(?:lines are|a line is) drawn
         (?: so as to be)? parallel to the opposite sides?,? (?:to form|forming|so as to form|making|to make) (?:an? |the )?(?:[a-z]+ )?triangle POINTPOINTPOINT
@@ -170,7 +171,11 @@ export const SIDES: readonly Row[] = [
   ],
   [
     "ABCD is a field whose sides are → ABCD is a quadrilateral whose sides are",
-    "POINTPOINTPOINTPOINT is an? (?:(?!rectangular|square|triangular|circular)[a-z]+ )?(?:field|garden|park|plot|lawn|playground|farm|meadow|paddock)(?: of land)?(?= (?:whose|with|in which|where|having)|[.,])",
+    `
+      POINTPOINTPOINTPOINT is an? (?:(?!rectangular|square|triangular|circular)[a-z]+ )?
+        (?:field|garden|park|plot|lawn|playground|farm|meadow|paddock)(?: of land)?
+        (?= (?:whose|with|in which|where|having)|[.,])
+    `,
     "$1$2$3$4 is a quadrilateral",
   ],
   [
