@@ -413,6 +413,14 @@ it.each([
   expect(Math.sign((pts.get(o2)![2] - pts.get(o1)![2]) * (r2 - r))).toBe(side);
 });
 
+it.each([
+  ["hat", "above", "Chiếc mũ sinh nhật hình nón có đường kính miệng 20 cm, đường sinh 30 cm.", 1],
+  ["cup", "below", "Chiếc ly hình nón có đường kính miệng 8 cm, cao 12 cm.", -1],
+])("draws the tip of a %s %s", (_, _place, statement, side) => {
+  const { pts, cones } = compileFigureCode(drawBodies(statement)?.code);
+  expect(Math.sign(pts.get(cones[0]!.s)![2] - pts.get(cones[0]!.o)![2])).toBe(side);
+});
+
 it("is looked at from low enough to see what stands under something wider", () => {
   const { ph } = drawBodies(
     "Cây thông gồm thân hình trụ cao 20 cm, bán kính 5 cm và hai hình nón cao 40 cm chồng lên nhau, bán kính đáy lần lượt là 50 cm, 40 cm.",

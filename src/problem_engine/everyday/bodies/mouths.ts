@@ -14,6 +14,8 @@ export const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 const BOWLS = ["bát", "tô", "chén", "chảo", "chậu", "thúng", "thuyền", "bồn"];
 /** Wider above, whoever tells only their two ends */
 const VESSELS = ["xô", "gàu", "chậu", "cốc", "ly", "li", "hộp", "thùng", "hố"];
+/** Worn with their mouth below: "nón" alone names the hat "nón lá", for "hình nón" is a shape. */
+const HATS = ["mũ", "nón"];
 /** "miệng hộp là đáy lớn", "đáy lớn ở phía trên" */
 const WIDE_MOUTH = anyCase`(?<!\p{L})(?:miệng(?: \p{Ll}+)? (?:là|ở) đáy lớn|đáy lớn (?:ở|là|nằm|đặt|quay|hướng)(?: phía| bên| ở| lên)* (?:trên|miệng))(?!\p{L})`;
 const ACROSS: readonly Measure[] = ["radius", "diameter", "girth", "edge", "sides"];
@@ -22,6 +24,7 @@ export function isOpenAbove(body: Body, text: string): boolean {
   const ends = [...body.sizes].flatMap(([measure, sizes]) => (ACROSS.includes(measure) ? sizes : []));
   const hasMouth = ends.some(({ place }) => place === "mouth");
   if (body.kind === "cone" && FACE_DOWN.test(text)) return false;
+  if (body.names.some((name) => HATS.includes(name)) && !ON_TIP.test(text)) return false;
   if (body.kind === "dome") return body.names.some((name) => BOWLS.includes(name));
   if (body.kind === "vault") return body.names.some((name) => IS_DITCH.test(name));
   const isVessel = body.names.some((name) => VESSELS.includes(name));

@@ -74,6 +74,20 @@ export const ACRONYMS: Repair = repair(
 
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   repair(
+    "Cho đoạn thẳng AB, I là trung điểm. → Cho đoạn thẳng AB, I là trung điểm của AB.",
+    phrase`(?<=[Đđ]oạn(?: thẳng)? ${named("line", "[A-Z]{2}")}(?![A-Z])[^.;A-Z]{0,20}[.,;] (?:gọi )?[A-Z] là trung điểm)(?=~(?:[.,;]|$))`,
+    ({ line }) => ` của ${line}`,
+  ),
+  repair(
+    "góc xOy (khác góc bẹt), tia Ox (không phải góc bẹt) → góc xOy, tia Ox",
+    phrase`~\((?:góc (?:này|đó) )?(?:khác|không (?:phải )?(?:là )?)~?góc bẹt\)`,
+  ),
+  repair(
+    "lấy M, rồi biểu diễn vectơ AM theo AB → lấy M. Biểu diễn vectơ AM theo AB",
+    phrase`(?:,~|~)(?:rồi|sau đó|và) (?:hãy )?${named("task", "biểu diễn|phân tích|biểu thị")}(?= (?:các )?vectơ)`,
+    ({ task }) => `. ${capitalized(task)}`,
+  ),
+  repair(
     "Tính khoảng cách từ O đến dây AB dài 8 cm → AB = 8 cm. Tính khoảng cách từ O đến dây AB",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)${named("ask", "Tính khoảng cách từ [^.;,=]{1,40}? (?:đến|tới) (?:(?:dây|đoạn|cạnh)(?: (?:cung|thẳng))? )?")}

@@ -10,6 +10,13 @@ const SHAPE =
 
 export const ROUND: readonly Repair[] = [
   repair(
+    "gọi Ax, By là các tia tiếp tuyến của nửa đường tròn → vẽ các tiếp tuyến Ax, By của nửa đường tròn",
+    say`
+      (?<!tia )(?:gọi )?${named("rays", `${LABEL}[a-z](?:,| và) ${LABEL}[a-z]`)} (?:lần lượt )?là (?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=của)
+    `,
+    ({ rays }) => `vẽ các tiếp tuyến ${rays} `,
+  ),
+  repair(
     "Vẽ ra phía ngoài tam giác hai nửa đường tròn đường kính AB và AC, rồi vẽ đường tròn đường kính BC " +
       "→ Vẽ ra phía ngoài tam giác hai nửa đường tròn đường kính AB và AC. Vẽ đường tròn đường kính BC",
     say`(?<=vẽ (?:(?:về|ra|phía) ){0,2}ngoài [^.;]{5,120}),? (?:rồi|sau đó|và) vẽ (?=(?:nửa )?đường tròn${END})`,

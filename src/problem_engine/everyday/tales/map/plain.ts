@@ -25,6 +25,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  [/(?<=là (?:một )?điểm) khác (?:điểm )?[A-Z](?= (?:trên|thuộc|nằm))/gu, ""],
   // What people want is drawn where the next sentence names its points.
   [
     /(?<=\. )(?:Người ta|Xã|Huyện|Hai (?:thôn|xã|làng|bản)) (?:đang )?(?:muốn|cần|định|dự định) [^.;A-Z\d]{10,200} (?:ngắn|nhỏ|ít) nhất\. (?=Gọi )/gu,

@@ -22,6 +22,11 @@ export const ON_PAPER: readonly Row[] = [
     "(?:,| \\() ?(?:(?:which|and|it) is |but )?not (?:drawn )?(?:accurate(?:ly drawn)?|accurately|to scale)(?:[,)]|(?=[.;]))",
     "",
   ],
+  [
+    "name all the angles that are equal to 65°. → find the angles.",
+    "(?:name|list|write down|state) (?:all )?(?:the |every )?(?:other )?angles?(?: in (?:the|your) (?:figure|diagram))?(?:,? (?:that|which) are| that is)? (?:equal to|of|which equal|that equal) \\d+°",
+    "find the angles",
+  ],
   // What is to be told in terms of x needs no size of its own.
   [
     "write angle BDC in terms of x. → consider angle BDC .",
