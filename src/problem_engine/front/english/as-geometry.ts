@@ -3,7 +3,7 @@
  * nobody goes anywhere, things with names are no more than their names, and the story is one of lines.
  */
 import { onOneLine } from "../../text/phrase";
-import { LABEL } from "./parts";
+import { AN, LABEL } from "./parts";
 
 /** These only tales can draw. */
 const TALE = new RegExp(
@@ -29,7 +29,7 @@ const SHAPES: readonly (readonly [RegExp, string])[] = [
   [/square/, "square "],
 ];
 const NAMED = new RegExp(
-  `(?<!\\p{L})(?:[Tt]he|[Aa]n?|[Ii]ts|[Tt]heir|[Hh]is|[Hh]er|[Tt]his|[Tt]wo|[Tt]hree|[Bb]oth) ((?:(?!(?:${GEOMETRY}) )[a-z-]+ ){1,4})(?=(?:${LABEL}){1,4}(?![\\p{L}\\d]))`,
+  `(?<!\\p{L})(?:[Tt]he|${AN}|[Ii]ts|[Tt]heir|[Hh]is|[Hh]er|[Tt]his|[Tt]wo|[Tt]hree|[Bb]oth) ((?:(?!(?:${GEOMETRY}) )[a-z-]+ ){1,4})(?=(?:${LABEL}){1,4}(?![\\p{L}\\d]))`,
   "gu",
 );
 /** "AB of an ironing board is" */

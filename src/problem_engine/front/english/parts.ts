@@ -67,6 +67,8 @@ export const NOUN = withPlurals([...GEOMETRY, ...USUAL_THINGS]);
 export const OBJECT = withPlurals(USUAL_THINGS);
 
 export const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
+/** "A ladder", but "the reflection of A over the line" */
+export const AN = "(?:an?|An|(?<![^.:;?!)\\s]\\s*)A)";
 /** "circle (O; 3 cm)" */
 const IN_BRACKETS = `\\(${LABEL}(?:[;,][^()]*)?\\)`;
 const listOf = (one: string): string => `${one}${EDGE}(?:(?:, and |, | and )${one}${EDGE}){0,7}`;

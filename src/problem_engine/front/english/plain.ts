@@ -5,7 +5,7 @@
 import { onOneLine } from "../../text/phrase";
 
 import { ORDER } from "./order";
-import { anyOf, KIND, LABEL, NOUN, OBJECT, USUAL_NAME, WORD } from "./parts";
+import { AN, anyOf, KIND, LABEL, NOUN, OBJECT, USUAL_NAME, WORD } from "./parts";
 import { FIRST } from "./rows/row";
 
 type Spelling = readonly [written: RegExp, plain: string];
@@ -232,14 +232,14 @@ const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
   onOneLine(`
-    (?<=(?<!\\p{L})(?:[Aa]n?|[Tt]he|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
+    (?<=(?<!\\p{L})(?:${AN}|[Tt]he|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
       (?!hand|called|named|labelled|lettered|marked|order|contact|tangency|division|perpendiculars?|both|each|all|about|are(?!a)|have|has)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
   `),
   "gu",
 );
 /** "Benton (B)", "a tug T", "a straight brace AC" */
 const HAS_LETTER = new RegExp(
-  `(?<!\\p{L})(?:(\\p{Lu}\\p{Ll}{2,}) \\((${LABEL})\\)|(?:[Aa]n?|[Tt]he) (?:[a-z]{2,} ){0,2}([a-z]{3,}) ((?:${LABEL}){1,2})(?![\\p{L}\\d]))`,
+  `(?<!\\p{L})(?:(\\p{Lu}\\p{Ll}{2,}) \\((${LABEL})\\)|(?:${AN}|[Tt]he) (?:[a-z]{2,} ){0,2}([a-z]{3,}) ((?:${LABEL}){1,2})(?![\\p{L}\\d]))`,
   "gu",
 );
 
@@ -267,7 +267,7 @@ const callPoints = (text: string): string =>
     isKnown(noun) ? found : end ? "segment " : "point ",
   );
 
-const ARTICLE = "(?<!\\p{L})(?:[Aa]n?|[Tt]he|[Hh]is|[Hh]er|[Tt]heir|[Ii]ts|[Tt]wo|[Tt]hree|from|to) ";
+const ARTICLE = `(?<!\\p{L})(?:${AN}|[Tt]he|[Hh]is|[Hh]er|[Tt]heir|[Ii]ts|[Tt]wo|[Tt]hree|from|to) `;
 /** "an old pirate map", "a pumping station": what things are like tells nothing. */
 const LIKE_THIS = new RegExp(
   `(?<=${ARTICLE})(?!(?:far|other|opposite) )((?:(?!an? |the |same |other |its |his |her |their |this |that |times |no )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,

@@ -6,6 +6,8 @@ import { sayInVietnamese } from "./say";
 it.each([
   // Nouns come before their kinds and names, whatever the order of the kinds
   ["Let ABC be a right-angled (isosceles) triangle at A.", "Cho tam giác vuông cân ABC tại A."],
+  // A point is no article
+  ["D is the reflection of A about the BC.", "D là điểm đối xứng của A qua BC."],
   // What is done comes first
   ["Through P a line is drawn to meet the circle at A.", "Qua P vẽ một đường thẳng cắt đường tròn tại A."],
   ["AC and BD meet at E, and the point F is taken.", "AC và BD cắt nhau tại E. Lấy điểm F."],
