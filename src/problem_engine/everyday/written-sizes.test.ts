@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
 import { withoutExtremes, writeSizes } from "./written-sizes";
 
 const CODE = "A = (0, 3)\nB = (0, 0)\nC = (4, 0)\ndoan A B\ndoan A C";
@@ -28,4 +29,12 @@ it("parts the sizes of what stands on each other by a dot", () => {
 it("keeps only the order of sizes of which nobody would see the smallest", () => {
   expect(withoutExtremes("AB = 9 m. BC = 2 m.")).toBe("AB = 9 m. BC = 2 m.");
   expect(withoutExtremes("AB = 80 m. BC = 1,2 m.")).toBe("AB = 36 m. BC = 6 m.");
+});
+
+it("stands above a stake that is hardly higher than its text", () => {
+  const code = "A = (0, 1)\nB = (0, 0)\nC = (30, 0)\ndoan A B\ndoan B C";
+  const { pts } = compileFigureCode(writeSizes(code, "AB = 1 m.", "Cọc cao 1 m.", false));
+  const [x, y] = pts.get("_s1")!;
+  expect(x).toBeCloseTo(0);
+  expect(y).toBeGreaterThan(1);
 });

@@ -103,6 +103,13 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
         return { isTurned, share, at: add(lerp(at(one), at(other), share), away) };
       }),
     );
+    // Beside a stake hardly higher than its text, that seems to size the ground: it stands above it.
+    const length = Math.hypot(way.x, way.y);
+    if (length < 4 * half.y && Math.abs(way.y) > Math.abs(way.x)) {
+      const beyond = (half.y + AIR * width) / length;
+      const share = way.y > 0 ? 1 + beyond : -beyond;
+      places.unshift({ isTurned: false, share, at: lerp(at(one), at(other), share) });
+    }
     const isFree = ({ at: { x, y } }: (typeof places)[number]) =>
       written.every(
         (box) => Math.abs(x - box.at.x) > half.x + box.half.x || Math.abs(y - box.at.y) > 2 * half.y,
@@ -115,7 +122,10 @@ export function writeSizes(code: string, tale: string, typed: string, arePlaces:
     const ends = isTurned ? `${other}, ${one}` : `${one}, ${other}`;
     const place = `chia(${ends}, ${isTurned ? 1 - share : share})`;
     if (!isDrawn(one, other)) lines.push(`doan ${one} ${other} dut`);
-    const beside = `cach_tu(${place}, vuonggoc(${place}, ${ends}), ${formatFigureNumber(reach)})`;
+    const isBeyond = share < 0 || share > 1;
+    const beside = isBeyond
+      ? place
+      : `cach_tu(${place}, vuonggoc(${place}, ${ends}), ${formatFigureNumber(reach)})`;
     lines.push(`nhan ${put(beside)} ${text}`);
   }
   // How a broken tree has stood
