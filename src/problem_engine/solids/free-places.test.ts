@@ -359,3 +359,9 @@ it("three rays from one point stand as axes do", () => {
   for (const [i, axis] of [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)].entries())
     expect(dot(ways[i]!, axis)).toBeGreaterThan(0.99);
 });
+
+it("keeps a plane with its letter under the pyramid that stands on it", () => {
+  const { code } = draw("Trong mặt phẳng (P) cho tam giác ABC. Điểm S không thuộc (P).");
+  expect(code).toMatch(/^khoi A B C S$/m);
+  expect(code).toMatch(/^nhan _pl\d P$/m);
+});

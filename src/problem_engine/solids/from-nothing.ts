@@ -108,7 +108,7 @@ function drawStanding(
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   const hulls = solids.map(({ corners, base = [] }) => names([...new Set([...base, ...corners])]));
-  const named = new NamedThings(places, stand, hulls);
+  const named = new NamedThings(places, stand, hulls, untold !== null);
   const steps = named.draw(story, points, at, isRound || balls.length > 0 || story.levels.length > 0);
   for (const plane of answers.cuts) named.cut(plane, at);
   const footOf = (point: Point) =>

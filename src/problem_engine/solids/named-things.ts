@@ -95,6 +95,8 @@ export class NamedThings {
     private readonly stand: Stand,
     /** By their corners. */
     private readonly solids: readonly (readonly string[])[],
+    /** "Trong (P) cho tam giác ABC, điểm S ngoài (P)": the plane is told, and its solid isn't. */
+    private readonly areOnPlanes: boolean,
   ) {}
 
   /** All but the named points, which stand already; null where a cone would not stand upright. */
@@ -444,20 +446,24 @@ export class NamedThings {
     const foot = footOnPlane(ORIGIN, { normal, offset: level });
     // A steep one rises from the ground.
     const middle = up.z > 0.4 ? along(foot, up, TO_EDGE - foot.z / up.z) : foot;
+    const sides = this.solids.flat().map((corner) => dot(normal, this.places.get(corner)!) - level);
+    const isBeside = Math.min(...sides) >= -NEAR || Math.max(...sides) <= NEAR;
+    const isUnder = isBeside && this.areOnPlanes && symbol !== "";
+    // What stands on it leaves room for its letter.
+    const reach = isUnder ? 1.4 : 1;
     const [a, b, c] = [
-      along(along(middle, right, -1), up, -0.8),
-      along(along(middle, right, 1), up, -0.8),
-      along(middle, up, 1.6),
+      along(along(middle, right, -reach), up, -0.8 * reach),
+      along(along(middle, right, reach), up, -0.8 * reach),
+      along(middle, up, 1.6 * reach),
     ].map((at) => this.hidePlaced(at));
     const spec = { kind: "threePoints", p1: a!, p2: b!, p3: c! } as const;
     const name = symbol ? plainName(symbol) : `Z${this.cutting.length}`;
     const drawn = { ...makePlaneIntent(`mp_${name}`, spec), symbol: symbol || "Z" };
-    if (this.solids.length === 0) {
+    if (this.solids.length === 0 || isUnder) {
       this.steps.push(drawn);
       return drawn.name;
     }
-    const sides = this.solids.flat().map((corner) => dot(normal, this.places.get(corner)!) - level);
-    if (Math.min(...sides) >= -NEAR || Math.max(...sides) <= NEAR) return undefined;
+    if (isBeside) return undefined;
     this.steps.push({ ...drawn, visible: false }, makeCrossSectionIntent({ plane: drawn.name }));
     return drawn.name;
   }

@@ -58,14 +58,12 @@ export class PlaneWriter {
     if (sections.some(({ points }) => points.every(lies))) return;
     const names = corners.map((corner) => this.sheet.mintPoint("_pl", corner));
     this.sheet.shapes.push(`to ${names.join(" ")} xanh`);
-    if (this.sheet.model.polyhedra.length > 0) {
-      this.sheet.shapes.push(`dagiac ${names.join(" ")} xanh dut`);
-      return;
-    }
-    for (const [i, corner] of corners.entries()) {
-      const next = (i + 1) % corners.length;
-      this.sheet.drawBehindRound(names[i]!, names[next]!, [corner, corners[next]!], "xanh");
-    }
+    if (polyhedra.length > 0) this.sheet.shapes.push(`dagiac ${names.join(" ")} xanh dut`);
+    else
+      for (const [i, corner] of corners.entries()) {
+        const next = (i + 1) % corners.length;
+        this.sheet.drawBehindRound(names[i]!, names[next]!, [corner, corners[next]!], "xanh");
+      }
     if (symbol)
       this.sheet.shapes.push(
         `nhan ${this.sheet.mintPoint("_pl", lerp(this.cornerForLetter(corners, center), center, INWARD))} ${symbol}`,
