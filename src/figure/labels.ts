@@ -251,6 +251,7 @@ function costAmong(
 }
 
 function costOnLines(pieces: readonly Piece[], label: Label, half: HalfSize, at: ScreenPoint): number {
+  if (pieces.length === 0) return 0;
   const ink = rectAround(at, half);
   const air = rectAround(at, half, NEAR.line);
   const halo = rectAround(at, half, HALO);
@@ -459,8 +460,10 @@ function placeAll(scene: Scene, notes: Notes, manner: Manner): Places & { readon
 }
 
 /** Whether a text lies on a line */
-const isOnLine = ({ pieces, dashes }: Notes, half: HalfSize, at: ScreenPoint): boolean =>
-  [pieces, dashes].some((lines) => lines.some((piece) => covered(piece, rectAround(at, half)) > 0));
+function isOnLine({ pieces, dashes }: Notes, half: HalfSize, at: ScreenPoint): boolean {
+  const ink = rectAround(at, half);
+  return [pieces, dashes].some((lines) => lines.some((piece) => covered(piece, ink) > 0));
+}
 
 /** Writes all texts that the layers have asked for. */
 export function writeLabels(scene: Scene): void {

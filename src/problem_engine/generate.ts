@@ -129,11 +129,11 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
   const told = plain.length <= LONGEST_STATEMENT ? tellSolids(plain, options?.mode) : plain;
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
-  // Where several answers fit, nobody has understood the question.
   const level = levelIn(plain);
   const drawNamed = (text: string) =>
     underPlainNames(text, (statement) => draw(statement, options?.mode, level), withSingleMarks(text));
   return withinBudget(() => {
+    // Where several answers fit, nobody has understood the question.
     const answered = withEachPoint(told).map(drawNamed);
     const [answer, more] = answered.filter((each) => each.ok && !each.partial);
     // Things without names are read as they were typed, if that was with all marks.

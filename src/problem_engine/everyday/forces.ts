@@ -2,6 +2,7 @@
 import { all, first, named, rewrite } from "../text/phrase";
 import type { Repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, said, say } from "../text/say";
+import { QUARTERS } from "./tales/words";
 
 const VECTORS = named("ways", listOf(`(?:vectơ )?${LABEL}${LABEL}${END}`));
 const FORCES = say`vectơ ${VECTORS}`;
@@ -90,7 +91,6 @@ const ACROSS =
 const BETWEEN = say`góc (?:\p{Ll}+ ){0,6}${named("turn", "\\d+(?:,\\d+)?")} ?(?:°|độ)`;
 /** "về phía đông", "từ nam lên bắc" */
 const HEADS = say`(?:(?:hướng|phía) |(?:từ) \p{Ll}+ (?:lên|đến|sang|xuống|về) )${named("quarter", "đông bắc|đông nam|tây bắc|tây nam|đông|tây|nam|bắc")}${END}`;
-const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 
 /** Two forces without names, or how fast somebody goes and the wind or the water carries him: both sides of a parallelogram */
 export function tellPull(typed: string): string | undefined {

@@ -27,6 +27,15 @@ const DRAWN = phrase`
     (?: )${LABEL}${NAME}(?: tại ${NAME})?
 `;
 
+/** "5 m" of "10 m" */
+const halfOf = (size: string): string =>
+  `${sayDecimal(Number.parseFloat(size.replace(",", ".")) / 2)}${size.replace(/^[\d,.]+/u, "")}`;
+/** Whether all points that a story names are in what was made of it */
+const hasAll = (told: string, text: string): boolean =>
+  all(EACH, text).every(({ names }) =>
+    [...names.matchAll(/[A-Z]['\d]?/g)].every(([name]) => told.includes(name)),
+  );
+
 /** Between two ends that are as high as one another, something hangs in the middle of a rope. */
 const SAGS =
   /(?<!\p{L})(?:dây|cáp)(?!\p{L}).*(?<!\p{L})(?:võng|trùng xuống|thấp hơn|hạ thấp|căng thành)(?!\p{L})/isu;
@@ -53,12 +62,10 @@ export function tellSag(typed: string): { readonly tale: string; readonly unseen
     formulas.some(
       (fact) => fact.startsWith(`${line} =`) || fact.startsWith(`${[...line].reverse().join("")} =`),
     );
-  const half =
-    long && `${sayDecimal(Number.parseFloat(long.replace(",", ".")) / 2)}${long.replace(/^[\d,.]+/u, "")}`;
+  const half = long && halfOf(long);
   const posts = first(POSTS, text);
   // How high they are, nobody needs to know.
-  const tall =
-    apart && `${sayDecimal(Number.parseFloat(apart.replace(",", ".")) / 2)}${apart.replace(/^[\d,.]+/u, "")}`;
+  const tall = apart && halfOf(apart);
   const middle = MIDDLE.exec(typed)?.[1] ?? [..."HIKEF"].find((name) => !text.includes(name))!;
   const told = [
     `Nối ${one}${amid}. Nối ${other}${amid}. ${one}${amid} = ${other}${amid}`,
@@ -75,10 +82,7 @@ export function tellSag(typed: string): { readonly tale: string; readonly unseen
         )
       : []),
   ].join(". ");
-  const isWhole = all(EACH, text).every(({ names }) =>
-    [...names.matchAll(/[A-Z]['\d]?/g)].every(([name]) => told.includes(name)),
-  );
-  return isWhole ? { tale: `${told}.`, unseen: long ? `dài ${long}` : "" } : undefined;
+  return hasAll(told, text) ? { tale: `${told}.`, unseen: long ? `dài ${long}` : "" } : undefined;
 }
 const MIDDLE = /(?<!\p{L})([A-Z]) là trung điểm của(?: \p{Ll}+)* [A-Z]{2}(?!\p{L})/u;
 
@@ -103,8 +107,5 @@ export function tellSwing(text: string): string | undefined {
     ...(rest && rest !== hub ? [`${hub}${rest} thẳng đứng. ${hub} nằm phía trên ${rest}`] : []),
     ...drawn,
   ].join(". ");
-  const isTold = all(EACH, text).every(({ names }) =>
-    [...names.matchAll(/[A-Z]['\d]?/g)].every(([name]) => told.includes(name)),
-  );
-  return isTold ? `${told}.` : undefined;
+  return hasAll(told, text) ? `${told}.` : undefined;
 }

@@ -92,9 +92,8 @@ const BESIDE = say`hai đường thẳng(?: song song)?(?: chứa hai tia)?(?: (
 
 /** "E nằm giữa hai đường thẳng": those that run beside each other */
 function takeLinesBeside({ cursor, story }: NounReader): readonly Thing[] | undefined {
-  const areLines = (things: readonly Thing[]) => things.every((thing) => isKind(thing, "line"));
-  const beside = story.conditions.findLast(({ isSquare, things }) => isSquare === false && areLines(things));
-  return beside && cursor.take(BESIDE) ? beside.things : undefined;
+  const beside = story.parallels();
+  return beside && cursor.take(BESIDE) ? beside : undefined;
 }
 
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;

@@ -410,10 +410,7 @@ function ofPair(nouns: NounReader): Things | null {
   const { story } = nouns;
   const how = nouns.cursor.take(PAIR_OF)?.how;
   const isLine = (thing: Thing): thing is Thing<"line"> => isKind(thing, "line");
-  const told = story.conditions.findLast(
-    ({ isSquare, things }) => isSquare === false && things.every(isLine),
-  );
-  const [one, other] = told?.things ?? [];
+  const [one, other] = story.parallels() ?? [];
   const across = story.mentions.filter(isLine).findLast((line) => line !== one && line !== other);
   if (!how || !across || !isKind(one, "line") || !isKind(other, "line")) return null;
   const ends = [crossing(across, one), crossing(across, other)];

@@ -19,9 +19,9 @@ type Curve = Thing<"conic">;
 const ARCH = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|dây|cáp|quỹ đạo|đường đi")}${END}(?=[^.;⟨]{0,60}? parabol)`;
 
 const ELLIPTIC = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|mái|trần|tường|đường hầm")}${END}(?=[^.;⟨]{0,60}? elip)`;
-/** "Vòm hầm có dạng nửa elip": it stands on its longer axis, and "vòm" is the curve from there on. */
 /** "Vòm hầm là nửa trên của elip" */
 const UPPER_HALF = /nửa (?:(?:phía |bên )?trên (?:của )?)?(?:(?:một |hình |đường )*)elip/iu;
+/** "Vòm hầm có dạng nửa elip": it stands on its longer axis, and "vòm" is the curve from there on. */
 export function callArch(curve: Curve, story: Story, text: string): void {
   const words = all(ELLIPTIC, text).map(({ word }) => word.toLowerCase());
   if (words.length === 0) return;

@@ -40,7 +40,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
 function knownContacts(nouns: NounReader, own: readonly string[]): Things | null {
   const { story, cursor } = nouns;
   if (!story.isPlane) return null;
-  const touches = (point: Thing | undefined) => tangentThrough(story, point) !== undefined;
+  const touches = (point: Thing | undefined) => tangentsThrough(story, point).length > 0;
   // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
   const ends = own.map((name) => story.find(name, "point"));
   if (ends.length > 0 && ends.every(touches) && !cursor.see(OF)) return ends as Things;
@@ -50,9 +50,7 @@ function knownContacts(nouns: NounReader, own: readonly string[]): Things | null
   return areKnown ? tellContacts(story, called) : null;
 }
 
-/** What was told last of a tangent that ends in this point */
-const tangentThrough = (story: Story, point: Thing | undefined): Condition | undefined =>
-  tangentsThrough(story, point).at(-1);
+/** What was told of tangents that end in this point */
 const tangentsThrough = ({ conditions }: Story, point: Thing | undefined): readonly Condition[] =>
   conditions.filter(
     ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),

@@ -594,8 +594,8 @@ export const wallsOf = (story: Story): Things =>
     return wall;
   });
 const BOTH_WALLS = say`(?:cả )?hai (?:(?:bức|cạnh|mép|mặt) )?tường${END}(?: (?:này|đó|ấy)${END})?`;
-/** "mặt sàn là mặt phẳng (Oxy)" */
 const ROUND_WALL = /(?:sát|cạnh|dọc) (?:bức )?tường[^.;]{0,60} (?:trên|thuộc) (?:cung|đường tròn)(?!\p{L})/u;
+/** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`
   (?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?
     ${said(

@@ -951,10 +951,10 @@ const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đ�
 const OWN_CENTRE = say`, (?:có )?tâm ${LABEL}${END}(?= ?(?:[.,;)]|$))`;
 /** "hình chiếu K của M lên Oz và độ dài HK" */
 const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo)${END}`;
-/** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */
 /** "Vẽ đường thẳng MN, tia NP, đoạn thẳng MP" */
 const DRAWS_LINES = /(?:^|[.;,?!]\s*)(?:hãy )?vẽ [^.;?!]*$/iu;
 const ENDS_THERE = /^\s*(?:[.,;]|và (?:tia|đoạn|đường|[A-Z]['′]?[A-Z]['′]?\s*(?:[.,;]|$))|$)/u;
+/** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */
 const IS_ROLE = say`là (?:một )?(?:trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu|giao điểm|chân|điểm)${END}`;
 const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
 const OWNER_AHEAD = say`

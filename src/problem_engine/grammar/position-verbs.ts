@@ -206,10 +206,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       const [first, ...others] = subjects as readonly Thing<lie.Directed>[];
       for (const other of others) {
         const pair = [first!, other];
-        const isTold = story.conditions.some(
-          ({ isSquare, things }) => isSquare === false && pair.every((one) => things.includes(one)),
-        );
-        if (!isTold) story.require(lie.parallel(first!, other));
+        if (!story.areToldParallel(...pair)) story.require(lie.parallel(first!, other));
         const clearly = alike(first!, other);
         story.choose({ things: pair, holds: (at) => clearly(at) > 0, clearly });
       }

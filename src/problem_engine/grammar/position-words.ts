@@ -1,4 +1,4 @@
-/** Words and relations that several of the files with verbs of places use. */
+/** Words that several of the files with verbs of places use. */
 import { say, words } from "../text/say";
 
 export const FACE = "(?:(?:tam|tứ|ngũ|lục|thất|bát) giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";

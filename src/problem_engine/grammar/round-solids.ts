@@ -1,5 +1,5 @@
 /**
- * Cones, cylinders, truncated cones and half spheres by their words, and their parts: the bases, the axis, the apex, generators.
+ * The axis and the generators of round solids, how these solids lie to each other, and what lies on them.
  * Whoever names a part tells where its points lie: "đường sinh SA" puts A on the base of the cone with the apex S.
  */
 

@@ -29,7 +29,7 @@ import type { Verb } from "./verb";
 const OVER_PLANE = say`(?:mặt phẳng ?)?\((?:(?:${LABEL}){3,4}|α)\)`;
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
-/** "Hai tia Ax và By song song, C nằm giữa hai tia" */
+/** "(d không đi qua) đỉnh nào của tam giác ABC" */
 const ANY_CORNER = say`
   (?:(?:các|ba|bốn|bất (?:kì|kỳ|cứ)|một) )*đỉnh(?! ${LABEL}${END})(?: nào)?
     (?: của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?|nó)(?: (?:${LABEL}){3,4}| (?:đó|này|ấy))?)?${END}

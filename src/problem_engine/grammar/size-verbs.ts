@@ -614,9 +614,7 @@ export const SIZE_VERBS: readonly Verb[] = [
       // "SA và SB tạo với nhau một góc 60°"
       const [object, ...more] = nouns.take(EACH_OTHER) ? subjects.slice(1, 2) : nouns.group(lie.isDirected);
       // "AB có A thuộc (P), B thuộc (Q) và tạo với (P) góc 60°": not (Q), which is parallel to (P), but AB
-      const areParallel = nouns.story.conditions.some(
-        ({ isSquare, things }) => isSquare === false && [told, object].every((one) => things.includes(one!)),
-      );
+      const areParallel = nouns.story.areToldParallel(told, object);
       const isOfEnds = (isPoint(told) || areParallel) && isKind(object, "plane");
       const subject = isOfEnds
         ? nouns.story.mentions.findLast((one) => isKind(one, "line") && pointsIn(one).length === 2)

@@ -4,7 +4,7 @@ import { diameterOf } from "../grammar/circles";
 import { pairsOf } from "../grammar/words";
 import { isSide, within } from "../story/between-ends";
 import { crossing } from "../story/formulas";
-import { type Choice, footOnLine } from "../story/relations";
+import { type Choice, footOnLine, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   areOne,
@@ -191,11 +191,7 @@ export function aroundCircles({ conditions, shapes, things, centre }: Story): Ch
       return Math.min(more - LEAST_MORE, MOST_MORE - more);
     };
     return [
-      {
-        things: [a, b, one, other],
-        holds: (at) => clearly(at) > 0,
-        clearly: (at, size) => clearly(at) / size,
-      },
+      withRoom([a, b, one, other], clearly),
       { things: [one, other], holds: (at) => reachInto(at) > 0, clearly: reachInto },
       ...(areFree ? [{ things: [one, other], holds: (at: Lookup) => unlike(at) > 0, clearly: unlike }] : []),
     ];

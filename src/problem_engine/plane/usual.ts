@@ -4,7 +4,7 @@ import { pairsOf } from "../grammar/words";
 import { roomOnArc } from "../story/arcs";
 import { betweenEnds, clearlyOn, isSide, within } from "../story/between-ends";
 import { crossing } from "../story/formulas";
-import { type Choice, footOnLine, inOrder } from "../story/relations";
+import { type Choice, footOnLine, inOrder, withRoom } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   areOne,
@@ -282,15 +282,11 @@ const withinSides = (story: Story): Choice[] =>
   });
 
 /** "Ba đường thẳng song song a, b, c": b runs between the others. */
-function sideBySide({ things, conditions }: Story): Choice[] {
+function sideBySide({ things, areToldParallel }: Story): Choice[] {
   const lines = things.filter((thing) => isKind(thing, "line")).filter(({ name }) => /^[a-z]/.test(name));
-  const areParallel = (one: Thing, other: Thing) =>
-    conditions.some(
-      (told) => told.isSquare === false && [one, other].every((each) => told.things.includes(each)),
-    );
   return lines.slice(2).flatMap((last, i): Choice[] => {
     const [one, middle] = [lines[i]!, lines[i + 1]!];
-    if (!areParallel(one, middle) || !areParallel(middle, last)) return [];
+    if (!areToldParallel(one, middle) || !areToldParallel(middle, last)) return [];
     const wayTo = (line: Thing<"line">, at: Lookup) =>
       sub(footOnLine(at(middle).at, at(line)), at(middle).at);
     return [{ things: [one, middle, last], holds: (at) => dot(wayTo(one, at), wayTo(last, at)) < 0 }];
@@ -347,9 +343,5 @@ const overGround = ({ things }: Story): Choice[] =>
   things.some(({ name, kind, data }) => kind === "line" && name === "" && data)
     ? things
         .filter((thing) => isPoint(thing) && thing.name !== "")
-        .map((thing) => ({
-          things: [thing],
-          holds: (at) => at(thing as Point).y > -1e-6,
-          clearly: (at, size) => at(thing as Point).y / size,
-        }))
+        .map((thing) => withRoom([thing], (at) => at(thing as Point).y, -1e-6))
     : [];

@@ -323,18 +323,14 @@ export function keepPlanesApart(story: Story): void {
     // "(P) chứa a và song song với b, (Q) chứa b và song song với a": a search would rather turn the lines.
     const linesIn = (plane: Thing) =>
       story.conditions.flatMap(({ isLaid, things }) => (isLaid && things[1] === plane ? things[0]! : []));
-    const areParallel = (...ones: readonly Thing[]) =>
-      story.conditions.some(
-        ({ isSquare, things }) => isSquare === false && ones.every((each) => things.includes(each)),
-      );
     // … and of "a và b trong (P) cắt nhau, a // (Q), b // (Q)"
     const [ones, others] = [linesIn(one), linesIn(other)];
     const along = [
-      ...ones.filter((line) => areParallel(line, other)),
-      ...others.filter((line) => areParallel(line, one)),
+      ...ones.filter((line) => story.areToldParallel(line, other)),
+      ...others.filter((line) => story.areToldParallel(line, one)),
     ];
     const [a, b] = along;
-    if (a && b && !areParallel(a, b) && !PLANES_MEET.test(story.said))
+    if (a && b && !story.areToldParallel(a, b) && !PLANES_MEET.test(story.said))
       story.require(parallel(one as Thing<"plane">, other as Thing<"plane">));
   }
 }

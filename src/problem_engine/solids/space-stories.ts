@@ -7,8 +7,8 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say"
 import { ROUND_RULE } from "./asked-solids";
 import { SOLID } from "./idle-words";
 import { ROUND } from "./story-words";
+import { NAMES } from "./wording-words";
 
-const NAMES = listOf(`${LABEL}${END}`);
 /** "hai mặt bên kề nhau" */
 const NEXT_TO = "(?:liền|kề|cạnh) nhau|(?:liền )?kề|liên tiếp";
 const A_FACE = `\\(?(?:${LABEL}){3}\\)?`;

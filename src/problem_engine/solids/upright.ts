@@ -146,9 +146,9 @@ export function standAsLaid(story: Story, places: readonly Vec3[], at: Lookup, u
   });
   if (isGround(freeThings(story), at) && places.length > 2) {
     // The ground is drawn along the axes, and so is what lies on it.
-    const { x: right, y: back } = levelSide(story, at) ?? AXES[0]!;
+    const { x: right, y: back } = levelSide(story, at) ?? vec3(1, 0, 0);
     const turn = (way: Vec3) => vec3(right * way.x + back * way.y, right * way.y - back * way.x, way.z);
-    const own = [vec3(right, back, 0), vec3(-back, right, 0), AXES[2]!];
+    const own = [vec3(right, back, 0), vec3(-back, right, 0), vec3(0, 0, 1)];
     const { x, y } = boxMiddle(places, own);
     const [width, depth, height] = own.map((axis) => {
       const shares = places.map((place) => dot(axis, place));
@@ -169,7 +169,6 @@ function levelSide({ shapes }: Story, at: Lookup): Vec3 | undefined {
   const side = sides.find((way) => Math.abs(way.z) < LEVEL * length(way));
   return side && unit(vec3(side.x, side.y, 0));
 }
-const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 
 /** A single level plane */
 const isGround = ([ground, more]: ReturnType<typeof freeThings>, at: Lookup): boolean =>

@@ -526,7 +526,6 @@ function keepFacesPlain(story: Story, given: readonly string[]): void {
   }
 }
 
-/** A point of which nothing is told can't be placed. */
 /** "Cho mặt cầu đường kính AB": that is enough for A and B. */
 const diametersIn = (story: Story): readonly Point[] =>
   story.things.flatMap((one) => {
@@ -534,6 +533,7 @@ const diametersIn = (story: Story): readonly Point[] =>
     return centre && sourceOf(centre).formula?.how === "midpoint" ? centre : [];
   });
 
+/** A point of which nothing is told can't be placed. */
 function unplacedIn(story: Story, points: readonly Point[], clauses: readonly string[]): Point | undefined {
   const told = openParts([
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),

@@ -11,6 +11,7 @@ import {
   vec3,
 } from "../../common/vec3";
 import { type DrawingModel, type DrawPolyhedron, shown } from "./drawing-model";
+import { unit } from "./geometry";
 
 export interface Sight {
   /** Each place once: many edges end in one. All others are numbers in this list. */
@@ -171,7 +172,7 @@ export function sightOf({
 
 /** Into a trihedral angle that is no corner of a box one looks from where it opens. */
 export const isNarrow = ({ from, ends }: Sight["fans"][number]): boolean => {
-  const ways = ends.map((end) => scale(sub(end, from), 1 / distance3D(end, from)));
+  const ways = ends.map((end) => unit(sub(end, from)));
   return ways.some((one, i) => ways.slice(i + 1).some((other) => dot(one, other) > 0.15));
 };
 
@@ -258,7 +259,7 @@ function forksOf(edges: Sight["edges"], places: readonly Vec3[]): Sight["forks"]
   if (edges.length > MOST_EDGES) return [];
   return places.flatMap((place, from) => {
     const ends = edges.flatMap(({ a, b }) => (a === from ? [b] : b === from ? [a] : []));
-    const ways = ends.map((end) => scale(sub(places[end]!, place), 1 / distance3D(places[end]!, place)));
+    const ways = ends.map((end) => unit(sub(places[end]!, place)));
     return ends.flatMap((a, i) =>
       ends.slice(i + 1).flatMap((b, k) => {
         const angle = Math.acos(Math.max(-1, Math.min(1, dot(ways[i]!, ways[i + 1 + k]!))));

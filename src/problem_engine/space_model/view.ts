@@ -241,8 +241,9 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
     }
   }
   // Seen from its end, a long figure is a small one.
-  const reach = Math.max(...FOUR_WAYS.map((way) => widthAlong(way, screen)));
-  let score = 28 * Math.min(...pairs) - (sight.isRound || sight.isLaidOut ? 0 : SHRUNK * lack(reach, LONG));
+  const reach =
+    sight.isRound || sight.isLaidOut ? LONG : Math.max(...FOUR_WAYS.map((way) => widthAlong(way, screen)));
+  let score = 28 * Math.min(...pairs) - SHRUNK * lack(reach, LONG);
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
   for (const { at, lines } of sight.beside) {
     if (score < enough) return HOPELESS;

@@ -268,6 +268,11 @@ export abstract class Telling implements Told {
     this.conditions.findLast(
       ({ isSquare, things }) => isSquare === false && things.every((one) => isKind(one, "line")),
     )?.things;
+  /** Whether that was told of both of these */
+  areToldParallel = (...ones: readonly (Thing | undefined)[]): boolean =>
+    this.conditions.some(
+      ({ isSquare, things }) => isSquare === false && ones.every((one) => things.includes(one!)),
+    );
 
   /** "Ba điểm A, B, C" */
   readonly lists: (readonly Thing[])[] = [];

@@ -42,12 +42,13 @@ const aheadOf = (words: Words, at: number): Words =>
 const isEach = (words: Words): boolean =>
   words.some(({ text }, i) => /^(?:mỗi|đều|cùng)$/iu.test(text) && words[i + 1]?.sign !== "leave");
 
+const valuesIn = (words: Words, kind: Word["sign"]): readonly number[] =>
+  words.flatMap(({ sign, value }) => (sign === kind && value !== undefined ? [value] : []));
+
 function reachesIn(sentences: readonly Words[]): readonly Reach[] {
   const all = sentences.flat();
-  const valuesOf = (kind: Word["sign"]) =>
-    all.flatMap(({ sign, value }) => (sign === kind && value !== undefined ? [value] : []));
-  const [speeds, times] = [valuesOf("speed"), valuesOf("time")];
-  if (speeds.length > 0 && times.length > 0 && valuesOf("length").length === 0)
+  const [speeds, times] = [valuesIn(all, "speed"), valuesIn(all, "time")];
+  if (speeds.length > 0 && times.length > 0 && valuesIn(all, "length").length === 0)
     return speeds.map((speed, i) => ({
       metres: speed * times[Math.min(i, times.length - 1)]!,
       isBetween: false,
@@ -64,14 +65,12 @@ function reachesIn(sentences: readonly Words[]): readonly Reach[] {
 
 /** The angles at both ends, or the one between two ways: told, square, or by where both lead */
 function turnsIn(words: Words, text: string): readonly number[] {
-  const valuesOf = (kind: Word["sign"]) =>
-    words.flatMap(({ sign, value }) => (sign === kind ? [value!] : []));
-  const [one, other, more] = valuesOf("heading");
+  const [one, other, more] = valuesIn(words, "heading");
   if (one !== undefined && other !== undefined && more === undefined) {
     const turn = Math.abs(one - other) % 360;
     return [Math.min(turn, 360 - turn)];
   }
-  const told = valuesOf("turn");
+  const told = valuesIn(words, "turn");
   return told.length > 0 ? told : SQUARE.test(text) ? [90] : [];
 }
 
@@ -102,7 +101,7 @@ export function tellFromAbove(text: string): string | undefined {
       "Tính góc BAC",
     );
   if (hasSizes(2, 1) && !reaches.some(({ isBetween }) => isBetween)) {
-    const [one, other] = words.flatMap(({ sign, value }) => (sign === "heading" ? [compass(value!)] : []));
+    const [one, other] = valuesIn(words, "heading").map(compass);
     if (other && !ARE_TWO.test(text)) return undefined;
     return tell(
       other

@@ -63,6 +63,9 @@ const isUpright = (words: Words, sizes: readonly Size[]): boolean =>
 const countedAt = (words: Words, i: number): string | undefined =>
   words[i + (/^(?:cái|chiếc|cây|con)$/u.test(words[i + 1]?.text ?? "") ? 2 : 1)]?.noun;
 
+const areTwoPosts = (words: Words): boolean =>
+  words.some(({ sign, value }, i) => sign === "count" && value === 2 && countedAt(words, i) === "post");
+
 /** "Hai cột đèn cao 5 m" are two heights; a jib that is longer than its foot is high stands on it. */
 export function settled(words: Words, told: Told): Told {
   const sizeOf = (use: string) => {
@@ -70,10 +73,7 @@ export function settled(words: Words, told: Told): Told {
     return more ? undefined : only;
   };
   const [high, long, tilt] = ["high", "long", "tilt"].map(sizeOf);
-  const areTwo = words.some(
-    ({ sign, value }, i) => sign === "count" && value === 2 && countedAt(words, i) === "post",
-  );
-  if (high && areTwo && !long && told.sizes.every(({ use }) => use !== "tilt"))
+  if (high && areTwoPosts(words) && !long && told.sizes.every(({ use }) => use !== "tilt"))
     return { ...told, sizes: [...told.sizes, high] };
   // "Tấm pin dài 2 m đặt trên nóc nhà cao 4 m"
   const isSetOn = words.some(({ sign }, i) => sign === "on" && SETS.test(words[i - 1]?.text ?? ""));
@@ -144,7 +144,7 @@ export function subjectOf(
     return `one top from two places${areApart ? ", on both sides" : ""}`;
   }
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
-  if (["shadow", "person", "post"].every((kind) => lastOf(words, new RegExp(`^${kind}$`)))) return "lamp";
+  if (["shadow", "person", "post"].every((kind) => words.some(({ noun }) => noun === kind))) return "lamp";
   // "Tháp có phần thân cao 12 m và phần mái cao 5 m": no two towers
   const heights = sizes.filter(({ use, by }) => use === "high" && by);
   const [one, other, third] = heights;
@@ -158,9 +158,7 @@ export function subjectOf(
   if (turns === 0 && countOf("wide") > 0 && countOf("wide") + countOf("high") === sizes.length)
     return undefined;
   // Somebody in one house looks at the roof of another.
-  const areFacing = words.some(
-    ({ sign, value }, i) => sign === "count" && value === 2 && countedAt(words, i) === "post",
-  );
+  const areFacing = areTwoPosts(words);
   // The sun comes over the roof of one down to the wall of the other.
   const isDown =
     countOf("tilt", /^sink/) > 0 || (!!lastOf(words, /^shadow$/) && countOf("tilt", /^rise/) === 0);

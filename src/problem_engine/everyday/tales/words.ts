@@ -74,7 +74,7 @@ const MINUTES = new Map([
   ["s", 1 / 60],
 ]);
 /** An eighth of a turn apart, with the clock */
-const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
+export const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 /** In degrees against the clock, from the east */
 function headingOf(quarter: string): number {
   const at = QUARTERS.indexOf(quarter.toLowerCase());

@@ -53,7 +53,7 @@ export class Crossings {
   meet({ text }: Word): void {
     const { focus } = this;
     // "Đại lộ Hòa Bình cắt ba con phố này lần lượt tại A, B, C"
-    const found = focus.atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const found = focus.atlas.mentions.read(focus.pastWith);
     const isCut = (who: readonly Being[]) => who.length > 2 && who.every(({ line }) => line);
     if (found && (isCut(found.who) || (isCut(focus.about) && found.who[0]?.line))) {
       const cut = isCut(found.who) ? found.who : focus.about;
@@ -70,7 +70,7 @@ export class Crossings {
     // "Con đường cắt đường tròn giới hạn tại A và B"
     if (next && isRound(next) && road) {
       focus.about = [road, next];
-      focus.at = focus.atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)!.to;
+      focus.at = focus.atlas.mentions.read(focus.pastWith)!.to;
       return;
     }
     // "từ B vuông góc với AC, gặp nó tại H"
@@ -80,7 +80,7 @@ export class Crossings {
     else if (other) {
       const [own] = this.lines.all;
       focus.meeting = own && own !== other ? [own, other] : [other];
-      focus.at = focus.atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)!.to;
+      focus.at = focus.atlas.mentions.read(focus.pastWith)!.to;
     } else this.cross(text);
   }
   /** "Hai con đường cắt nhau tại O" */

@@ -52,6 +52,10 @@ export class Focus {
 
   lose = (why: string): void => this.atlas.scene.lose(why);
   signAt = (at: number): Word["sign"] | undefined => this.words[at]?.sign;
+  /** Where the next words begin, behind "với" if that comes first */
+  get pastWith(): number {
+    return this.signAt(this.at) === "with" ? this.at + 1 : this.at;
+  }
   signsFrom = (at: number, count = 4): string =>
     this.words
       .slice(at, at + count)

@@ -86,7 +86,6 @@ export class Heights {
   }
   /** What is on the ground is below itself. */
   footOf = (spot: Spot): Spot => (this.isUpper(spot) ? this.groundUnder(spot) : spot);
-  isAloft = (spot: Spot): boolean => this.isUpper(spot);
   /** From one place in the air to another */
   isFlown = (one: Spot, other: Spot): boolean =>
     this.level.some((ends) => [one, other].every((own) => ends.some((end) => areSame(own, end))));

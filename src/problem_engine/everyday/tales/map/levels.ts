@@ -59,7 +59,7 @@ export class Levels extends Topic {
   /** "vuông góc với mặt đất" */
   isToLevel(): boolean {
     const { focus } = this;
-    const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const at = focus.pastWith;
     if (focus.words[at]?.noun !== "level") return false;
     const ground = this.atlas.mentions.isName(at + 1) ? this.atlas.mentions.read(at + 1) : undefined;
     this.atlas.heights.onGround(ground?.who.flatMap(({ line }) => line?.ends ?? []) ?? []);
@@ -78,7 +78,7 @@ export class Levels extends Topic {
   /** "thanh AB gắn vuông góc với tường tại A": it lies level, and where it is fixed is above the ground. */
   isToWall(): boolean {
     const { focus, atlas } = this;
-    const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const at = focus.pastWith;
     const { named } = this.lines;
     const wall = named.length > 0 ? atlas.mentions.read(at) : undefined;
     if (wall?.who[0]?.noun !== "wall" || wall.who[0].pair) return false;

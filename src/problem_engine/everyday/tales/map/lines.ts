@@ -376,7 +376,7 @@ export class Lines {
   next(): Being | undefined {
     const { focus } = this;
     const { mentions } = focus.atlas;
-    const found = mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const found = mentions.read(focus.pastWith);
     this.behind = found?.to ?? focus.at;
     this.others = found?.who.flatMap(({ line }) => line ?? []) ?? [];
     return found && (this.endsOf(found)?.who[0] ?? found.who[0]);

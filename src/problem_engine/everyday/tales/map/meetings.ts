@@ -132,7 +132,7 @@ export class Meetings extends Topic {
   /** "Sợi dây tiếp xúc với ròng rọc tại A và đi thẳng đến M" */
   private touch(): void {
     const { focus, atlas, lines } = this;
-    const round = atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at);
+    const round = atlas.mentions.read(focus.pastWith);
     const at = round && focus.signAt(round.to) === "at" ? atlas.mentions.read(round.to + 1) : undefined;
     const line = focus.about[0]?.line;
     const [ring, place] = [round?.who[0], at?.who[0]];
@@ -211,7 +211,7 @@ export class Meetings extends Topic {
   /** "Tia nắng qua đỉnh A và đỉnh C gặp mặt sân tại O" */
   private reachLevel(): boolean {
     const { focus, atlas, lines } = this;
-    const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const at = focus.pastWith;
     const light = atlas.beings.all.findLast(({ noun, line }) => noun === "light" && !line?.ends)?.line;
     const place = focus.signAt(at + 1) === "at" ? atlas.mentions.read(at + 2) : undefined;
     if (focus.words[at]?.noun !== "level" || !light || !place) return false;
@@ -226,9 +226,7 @@ export class Meetings extends Topic {
   /** "gặp bức tường tại D" */
   private reachWall(): boolean {
     const { focus, atlas } = this;
-    const wall = atlas.beings.isUpright
-      ? atlas.mentions.read(focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at)
-      : undefined;
+    const wall = atlas.beings.isUpright ? atlas.mentions.read(focus.pastWith) : undefined;
     const own = wall?.who[0];
     const place =
       own?.noun === "wall" && focus.signAt(wall!.to) === "at" ? atlas.mentions.read(wall!.to + 1) : undefined;
@@ -272,7 +270,7 @@ export class Meetings extends Topic {
     },
     parallel: (word) => {
       const { focus, atlas } = this;
-      const at = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+      const at = focus.pastWith;
       const isLevel = focus.words[at]?.noun === "level";
       if (isLevel && atlas.mentions.isName(at + 1)) focus.at = at + 1;
       // "sợi dây DE song song với nền nhà"

@@ -20,7 +20,7 @@ export class Relations {
     const { focus } = this;
     const { atlas } = focus;
     // "bơi theo đường thẳng MA vuông góc với bờ đối diện tại A"
-    const beyond = focus.signAt(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const beyond = focus.pastWith;
     const [across] = this.lines.named.length > 0 ? this.lines.named : [this.lines.last];
     if (/^(?:farbank|banks)$/.test(focus.signAt(beyond) ?? "") && across?.ends) {
       atlas.river.across.push(across.ends);

@@ -19,7 +19,7 @@ export function tellHeadings(atlas: Atlas): void {
   const ways: readonly Way[] = rays.flatMap(({ base, end, heading, who }) => {
     if (heading === undefined) return [];
     // Whoever flies north stays as high as he was.
-    const isFlown = heights.isFlown(base, end) || (!!who && heights.isAloft(base));
+    const isFlown = heights.isFlown(base, end) || (!!who && heights.isUpper(base));
     if (isFlown) heights.lieLevel([base, end]);
     const [from, to] = isFlown ? [base, end] : [base, end].map(heights.footOf);
     return [{ from: from!, to: to!, heading }];

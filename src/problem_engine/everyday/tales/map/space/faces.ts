@@ -429,7 +429,7 @@ export class Faces extends Topic {
   /** "DE và CF vuông góc với mặt phẳng (ABCD)": what stands on the ground others know. */
   square(): boolean {
     const { focus, lines, atlas } = this;
-    const at = this.signs(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const at = focus.pastWith;
     const plane = this.signs(at + 1) === "open" ? this.readPlane(at) : undefined;
     const corners = plane?.who[0]?.corners;
     const ends = lines.named.flatMap((line) => (line.ends ? [line.ends] : []));
@@ -442,7 +442,7 @@ export class Faces extends Topic {
   /** "song song với mặt đất" */
   layParallel(): boolean {
     const { focus, lines, atlas } = this;
-    const at = this.signs(focus.at) === "with" ? focus.at + 1 : focus.at;
+    const at = focus.pastWith;
     if (focus.words[at]?.noun !== "level" || atlas.mentions.isName(at + 1)) return false;
     focus.at = at + 1;
     const named = lines.named.flatMap(({ ends }) => (ends ? [ends] : []));
