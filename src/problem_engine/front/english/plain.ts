@@ -212,9 +212,9 @@ const STARTS = new RegExp(`${FIRST}$`, "u");
 const GOES_THERE =
   /(?<!\p{L})(?:from|to|at|in|near|of|towards?|past|via|reach|reaches|between(?: \p{L}+ and)?)\s$/iu;
 
-/** "Ravi stands …", "Sam's garden", "from Ayton (A) to Beeford (B)" */
 /** "Mei Ling" is one. */
 const SURNAME = /(?<=pupil \p{Lu}\p{Ll}+) pupil \p{Lu}\p{Ll}+/gu;
+/** "Ravi stands …", "Sam's garden", "from Ayton (A) to Beeford (B)" */
 function callByKind(text: string): string {
   return text
     .replace(PROPER, (found: string, name: string, ...rest) => {

@@ -184,7 +184,7 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
     HAS_MARKS.test(kind) &&
     isSyllable(kind) &&
     !LACKS_TONE.test(kind) &&
-    tellsStory(whole.replaceAll(kind, ""));
+    hasStoryWord(whole.replaceAll(kind, ""));
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
@@ -236,11 +236,11 @@ const unmarkedFor = (word: string): readonly string[] => (/^[a-z]{2,}$/.test(wor
 const OPENERS = /^(?:tính|tìm|kẻ|vẽ|gọi|lấy|từ|trên|cạnh|góc|đường|điểm)$/;
 const OF_SCHOOL = /^(?:hỏi|giúp|học|bạn|thầy|trường|đồ|trần)$/;
 /** "Thang MN tựa vào tường", "một sà lan": in a story such words are things and people. */
-const tellsStory = perProblem((text) =>
+const hasStoryWord = (text: string): boolean =>
   (text.toLowerCase().match(/\p{L}+/gu) ?? []).some(
     (word) => /[à-ỹ]/u.test(word) && isOfStory(word) && !OF_SCHOOL.test(word),
-  ),
-);
+  );
+const tellsStory = perProblem(hasStoryWord);
 
 /** "Thẳng hang theo thứ tự", "tinh AC", "canh 5cm" in geometry with its marks: a word in strange company, where another that has marks fits. */
 function onlyUnmarked(typed: TypedWord, key: string, whole: string): readonly Reading[] {

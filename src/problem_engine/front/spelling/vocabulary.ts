@@ -1,6 +1,6 @@
 /**
  * The words of problem statements and which of them stand side by side. From this the meant word is told from a misspelt one
- * (`spelling.ts`), a word from the name of a point (`letter-case.ts`), and a word that nobody knows from one that the engine may pass over.
+ * (`mend.ts`), a word from the name of a point (`small-names.ts`), and a word that nobody knows from one that the engine may pass over.
  */
 import { stripAccents } from "../../text/accents";
 import { EVERYDAY_PAIRS } from "./everyday-pairs";

@@ -6,8 +6,8 @@ import { isMentioned, NAME_END, NAME_START, splitPairList } from "../../text/lab
 import { all, cap, first, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
+import { LABEL } from "./shared-words";
 
-const LABEL = "[A-Z]['′\\d]?";
 const NAMED_CIRCLE = `(?:nửa )?(?:đường tròn )?\\(${LABEL}(?:~[;,][^()]{1,12})?\\)`;
 const CIRCLE = `(?:${NAMED_CIRCLE}|(?:nửa )?đường tròn(?: lớn| nhỏ)?(?! \\([A-Z]['′\\d]?~[;,)]))`;
 const SIZE = "(?:\\d+(?:,\\d+)?|(?=[Rr√]))[Rr]?(?:√\\d+)?(?:/\\d+)?(?:~[cdkm]?m)?(?![\\p{L}\\d])";

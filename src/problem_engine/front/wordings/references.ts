@@ -30,8 +30,8 @@ import {
 } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
+import { LABEL } from "./shared-words";
 
-const LABEL = "[A-Z]['′\\d]?";
 const AGAIN =
   "(?:(?:bằng nhau|song song) )?(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nói|lấy|nối(?! (?:cắt|gặp)))|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 

@@ -3,8 +3,8 @@
 import { NAME_END } from "../../text/labels";
 import { cap, listOf, opt, WORD_END, WORD_START } from "../../text/phrase";
 import { usageWith } from "../../text/usage";
+import { LABEL } from "./shared-words";
 
-const LABEL = "[A-Z]['′\\d]?";
 const LINE = `${opt("cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|tia|dây|đường thẳng")}(?:${LABEL}${LABEL}${NAME_END}|\\(${LABEL}[^()]{0,10}\\))`;
 const COUNT = opt("một|hai|ba|các");
 const ANY = "bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt|(?<=điểm )liên tiếp";

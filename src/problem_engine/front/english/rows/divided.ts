@@ -1,8 +1,5 @@
 /** Lines that points divide: into equal parts, in a ratio, or one after another */
-import type { Row } from "./row";
-
-/** On within a sentence; no point ends "9.6". */
-const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
+import { ON, type Row } from "./row";
 
 export const DIVIDED: readonly Row[] = [
   [

@@ -1,8 +1,5 @@
 /** Circles, chords and tangents of which a sentence tells in passing */
-import { FIRST, type Row } from "./row";
-
-/** On within a sentence; no point ends "9.6". */
-const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
+import { FIRST, ON, type Row } from "./row";
 
 export const ROUNDS: readonly Row[] = [
   [

@@ -15,6 +15,8 @@ export type Row = readonly [example: string, english: string, ordered: string];
 export const FIRST = "(?<=(?:^|[.?!:;][)\\]]?\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?|\\((?=\\p{L}{2}))?)";
 /** A name. `(?<!${NAMED}[^]*)` stands where none has been told before: then nothing else gets one. */
 export const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
+/** On within a sentence; no point ends "9.6". */
+export const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
 
 export const MEET = "(?:meets?|cuts?|intersects?|cross(?:es)?)";
 export const MEETING = "(?:meet(?:s|ing)?|cut(?:s|ting)?|intersect(?:s|ing)?|cross(?:es|ing)?)";

@@ -1,8 +1,5 @@
 /** How English builds its sentences, whatever they speak of: remarks within them, things that are told beside, names that are given */
-import { FIRST, MEET, MEETING, type Row } from "./row";
-
-/** On within a sentence; no point ends "9.6". */
-const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
+import { FIRST, MEET, MEETING, ON, type Row } from "./row";
 
 export const SENTENCES: readonly Row[] = [
   [

@@ -1,8 +1,5 @@
 /** Sides, angles and diagonals, told by what they are in their figure */
-import type { Row } from "./row";
-
-/** On within a sentence; no point ends "9.6". */
-const ON = "(?:[^.;?!]|\\.(?=\\d))*?";
+import { ON, type Row } from "./row";
 
 export const SIDES: readonly Row[] = [
   [
