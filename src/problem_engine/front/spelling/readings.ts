@@ -184,7 +184,7 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
     HAS_MARKS.test(kind) &&
     isSyllable(kind) &&
     !LACKS_TONE.test(kind) &&
-    hasStoryWord(whole.replaceAll(kind, ""));
+    storyWordsIn(whole).some((word) => word !== kind);
   const others = [...wordsNear(key)].flatMap((word) => {
     const slips = slipsBetween(key, stripAccents(word));
     const isOther = word !== kind && !meant.includes(word) && !cut.some(({ words }) => words[1] === word);
@@ -236,16 +236,15 @@ const unmarkedFor = (word: string): readonly string[] => (/^[a-z]{2,}$/.test(wor
 const OPENERS = /^(?:tính|tìm|kẻ|vẽ|gọi|lấy|từ|trên|cạnh|góc|đường|điểm)$/;
 const OF_SCHOOL = /^(?:hỏi|giúp|học|bạn|thầy|trường|đồ|trần)$/;
 /** "Thang MN tựa vào tường", "một sà lan": in a story such words are things and people. */
-const hasStoryWord = (text: string): boolean =>
-  (text.toLowerCase().match(/\p{L}+/gu) ?? []).some(
-    (word) => /[à-ỹ]/u.test(word) && isOfStory(word) && !OF_SCHOOL.test(word),
-  );
-const tellsStory = perProblem(hasStoryWord);
+const storyWordsIn = perProblem((text) => {
+  const words = new Set(text.toLowerCase().match(/\p{L}+/gu));
+  return [...words].filter((word) => /[à-ỹ]/u.test(word) && isOfStory(word) && !OF_SCHOOL.test(word));
+});
 
 /** "Thẳng hang theo thứ tự", "tinh AC", "canh 5cm" in geometry with its marks: a word in strange company, where another that has marks fits. */
 function onlyUnmarked(typed: TypedWord, key: string, whole: string): readonly Reading[] {
   const isOpen = typed.before === "";
-  if (typed.kind !== key || (typed.text !== key && !isOpen) || tellsStory(whole)) return [];
+  if (typed.kind !== key || (typed.text !== key && !isOpen) || storyWordsIn(whole).length > 0) return [];
   return wordsOfKey(key).flatMap((word) =>
     word !== key && mayFit(typed, word) && (!isOpen || OPENERS.test(word)) ? read([word], 0) : [],
   );

@@ -63,10 +63,12 @@ export function lackCapitals(text: string, typed: readonly TypedWord[], isPlain:
       NAME.test(small) &&
       !SIZE.test(small) &&
       /^(?!.*[tv-z]$|(.)\1['′]$).*[a-z].*[a-z]|^[x-z]o[x-z]$/.test(small);
+    // What looks for the end of a text walks all of it, so it gets a short piece.
+    const earlier = text.slice(Math.max(0, at - 20), at);
     // "cái ao", "vòi phun" among words with their marks
-    const isCalled = /(?:\(|g[óo]c )$/iu.test(text.slice(0, at));
+    const isCalled = /(?:\(|g[óo]c )$/iu.test(earlier);
     const isSaid = !isPlain && (!isMixed || small.length > 3 || !isCalled) && isSyllable(small);
-    const isUnit = UNIT.test(small) && COUNTED.test(text.slice(0, at));
+    const isUnit = UNIT.test(small) && COUNTED.test(earlier);
     const isMaybeWord = isWordToo(small, isPlain || isMixed) || isSaid || isUnit;
     const isMaybeName = !isMaybeWord && !isSlip(one) && meaningsOf(small).length === 0;
     return isName && text[at - 1] !== "\\" && (isMaybeName || isTold(word, text));
