@@ -1,6 +1,7 @@
 /** Balls with names that are cut, float or are the Earth, and cones of light: whatever a story calls their parts. */
 import { NAME_END, POINT } from "../text/labels";
 import { all, first, named, phrase, rewrite } from "../text/phrase";
+import { sayDecimal } from "../text/proportions";
 import { type Repair, repair } from "../text/repair";
 
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})";
@@ -137,7 +138,7 @@ function tellAround(sentence: string, whole: string): string {
   const turn = Math.abs(one! - other);
   // Beside a pole it counts where the equator is.
   const circle = sentence.includes("kinh độ") && /(?<!\p{L})cực(?!\p{L})/u.test(whole);
-  return `${A} và ${B} ${circle ? "nằm trên đường xích đạo" : "thuộc mặt cầu"}, góc ${A}${O}${B} = ${String(Math.min(turn, 360 - turn)).replace(".", ",")}°`;
+  return `${A} và ${B} ${circle ? "nằm trên đường xích đạo" : "thuộc mặt cầu"}, góc ${A}${O}${B} = ${sayDecimal(Math.min(turn, 360 - turn))}°`;
 }
 
 export const BALLS: readonly Repair[] = [

@@ -2,7 +2,7 @@
 import { add, cross, dot, sub, type Vec3 } from "../../common/vec3";
 import { leftOf, middleOfArc } from "../story/arcs";
 import { centroid } from "../story/formulas";
-import { type Choice, footOnLine, sideways, within, withRoom } from "../story/relations";
+import { type Choice, footOnLine, sideways, within, withRoom, withShare } from "../story/relations";
 import type { Story } from "../story/story";
 import type { Angle } from "../story/telling";
 import { isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../story/things";
@@ -281,7 +281,7 @@ export function alignRays(story: Story): void {
     if (partsOf(other)[1] === partsOf(first!)[1]) continue;
     const sign = partsOf(other)[2] === partsOf(first!)[2] ? 1 : -1;
     const alike = (at: Lookup) => sign * dot(at(first!).along, at(other).along);
-    story.wish({ things: [first!, other], holds: (at) => alike(at) > 0, clearly: alike });
+    story.wish(withShare([first!, other], alike));
   }
 }
 
@@ -299,7 +299,7 @@ export function keepBetweenRays(story: Story): void {
     if (!isPoint(point) || rays.length !== 2) continue;
     const awayFrom = (ray: Thing<"line">, at: Lookup) => sub(at(point), footOnLine(at(point), at(ray)));
     const room = (at: Lookup) => -dot(awayFrom(rays[0]!, at), awayFrom(rays[1]!, at));
-    story.wish({ things: [point, ...rays], holds: (at) => room(at) > 0, clearly: room });
+    story.wish(withShare([point, ...rays], room));
   }
 }
 

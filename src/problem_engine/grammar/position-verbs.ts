@@ -208,7 +208,7 @@ export const POSITION_VERBS: readonly Verb[] = [
         const pair = [first!, other];
         if (!story.areToldParallel(...pair)) story.require(lie.parallel(first!, other));
         const clearly = alike(first!, other);
-        story.choose({ things: pair, holds: (at) => clearly(at) > 0, clearly });
+        story.choose(lie.withShare(pair, clearly));
       }
       return subjects;
     },

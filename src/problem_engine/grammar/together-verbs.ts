@@ -148,7 +148,7 @@ export const TOGETHER_VERBS: readonly Verb[] = [
       // All of their crossings are to be seen.
       for (const [one, other] of pairsOf(lines)) {
         const room = (at: Lookup) => lie.angleBetween(one, other, at) - LEAST_TURN;
-        story.wish({ things: [one, other], holds: (at) => room(at) > 0, clearly: room });
+        story.wish(lie.withShare([one, other], room));
       }
       for (const [i, a] of lines.entries())
         for (const [b, c] of pairsOf(lines.slice(i + 1))) {

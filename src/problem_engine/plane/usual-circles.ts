@@ -4,7 +4,7 @@ import { diameterOf } from "../grammar/circles";
 import { pairsOf } from "../grammar/words";
 import { isSide, within } from "../story/between-ends";
 import { crossing } from "../story/formulas";
-import { type Choice, footOnLine, withRoom } from "../story/relations";
+import { type Choice, footOnLine, withRoom, withShare } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   areOne,
@@ -54,7 +54,7 @@ export const clearlyWithin = (story: Story): Choice[] => {
       const share = at(small).radius / at(large).radius;
       return Math.min(share - SMALLEST, LARGEST - share);
     };
-    return [{ things: [one, other], holds: (at) => clearly(at) > 0, clearly }];
+    return [withShare([one, other], clearly)];
   });
 };
 
@@ -73,7 +73,7 @@ export const besideCentres = (story: Story): Choice[] => {
         const { centre, radius } = at(rim);
         return length(sub(footOnLine(centre, at(line)), centre)) / radius - FROM_CENTRE;
       };
-      return { things: [line, rim], holds: (at) => clearly(at) > 0, clearly };
+      return withShare([line, rim], clearly);
     });
   });
 };
@@ -192,8 +192,8 @@ export function aroundCircles({ conditions, shapes, things, centre }: Story): Ch
     };
     return [
       withRoom([a, b, one, other], clearly),
-      { things: [one, other], holds: (at) => reachInto(at) > 0, clearly: reachInto },
-      ...(areFree ? [{ things: [one, other], holds: (at: Lookup) => unlike(at) > 0, clearly: unlike }] : []),
+      withShare([one, other], reachInto),
+      ...(areFree ? [withShare([one, other], unlike)] : []),
     ];
   });
   return [...crossings, ...shared];

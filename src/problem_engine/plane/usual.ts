@@ -4,7 +4,7 @@ import { pairsOf } from "../grammar/words";
 import { roomOnArc } from "../story/arcs";
 import { betweenEnds, clearlyOn, isSide, within } from "../story/between-ends";
 import { crossing } from "../story/formulas";
-import { type Choice, footOnLine, inOrder, withRoom } from "../story/relations";
+import { type Choice, footOnLine, inOrder, withRoom, withShare } from "../story/relations";
 import type { Story } from "../story/story";
 import {
   areOne,
@@ -119,7 +119,7 @@ const overLine = (story: Story): Choice[] =>
         const share = dot(sub(at(point), at(a!)), way) / dot(way, way);
         return Math.min(share, 1 - share) - FROM_END;
       };
-      return [{ things: [point, a!, b!], holds: (at) => clearly(at) > 0, clearly }];
+      return [withShare([point, a!, b!], clearly)];
     });
   });
 
@@ -190,7 +190,7 @@ const whereSidesMeet = (story: Story): Choice[] =>
         const beyond = Math.min(wayTo(a!, at), wayTo(b!, at)) / length(sub(at(a!), at(b!)));
         return Math.min(NEAR_SIDE - beyond, beyond - AT_SIDE);
       };
-      return { things: [place, a!, b!], holds: (at) => room(at) > 0, clearly: room };
+      return withShare([place, a!, b!], room);
     });
   });
 /** In lengths of the side */
@@ -230,7 +230,7 @@ function acuteAngle({ things, conditions, said }: Story): Choice[] {
     return dot(u, v) / (length(u) * length(v));
   };
   const clearly = (at: Lookup) => Math.min(cosine(at) - 0.2, 0.8 - cosine(at));
-  return [{ things: [one, other], holds: (at) => clearly(at) > 0, clearly }];
+  return [withShare([one, other], clearly)];
 }
 
 /** A height of a triangle ends on its side, and what lies on it stands between its ends. */
@@ -308,7 +308,7 @@ function alongLine({ things, shapes, conditions, holdersOf }: Story): Choice[] {
     const [way, { along }] = [sub(at(b), at(a)), at(line)];
     return Math.abs(dot(way, along)) / (length(way) * length(along)) - APART_ALONG;
   };
-  return [{ things: [a, b, line], holds: (at) => clearly(at) > 0, clearly }];
+  return [withShare([a, b, line], clearly)];
 }
 
 /** The sine of 27° */

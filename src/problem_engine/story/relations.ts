@@ -50,6 +50,13 @@ export const withRoom = (things: readonly Thing[], room: (at: Lookup) => number,
   clearly: (at, size) => room(at) / size,
 });
 
+/** The same for a share or a cosine, which needs no size to compare with. */
+export const withShare = (things: readonly Thing[], clearly: (at: Lookup) => number): Choice => ({
+  things,
+  holds: (at) => clearly(at) > 0,
+  clearly,
+});
+
 /** Three lines that run beside one another, or through one point */
 export function inNoPlane(...lines: readonly [Thing<"line">, Thing<"line">, Thing<"line">]): Choice {
   const spreadAt = (at: Lookup, size: number): number => {

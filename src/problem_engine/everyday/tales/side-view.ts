@@ -237,7 +237,6 @@ function goalAt(words: Words, from: number): readonly string[] {
   return name?.sign === "name" && name.text.length < 3 ? namesIn(name.text) : [];
 }
 
-/** `text` is what tales read of `typed`. */
 /** "Cây AB mọc trên sườn đồi": all pictures have it on level ground. */
 const ON_SLOPE = new RegExp(
   onOneLine(String.raw`
@@ -247,6 +246,7 @@ const ON_SLOPE = new RegExp(
     `),
   "u",
 );
+/** `text` is what tales read of `typed`. */
 export function tellSideView(typed: string, text: string): string | undefined {
   if (ON_SLOPE.test(text)) return undefined;
   const sentences = sentencesIn(text);

@@ -253,11 +253,8 @@ const INTRODUCED = about`
 
 export const WORD_ORDER_REPAIRS: readonly Repair[] = [
   {
-    example: "đáy là hình tròn (O; r), OO' = r√3 → đáy là hình tròn (O; R), OO' = R√3",
-    apply: capitalizeRadius,
-  },
-  {
-    example: "hai bán kính đáy là 2r và r → hai bán kính đáy là 2R và R",
+    example:
+      "hình tròn (O; r), OO' = r√3, bán kính là 2r và r → hình tròn (O; R), OO' = R√3, bán kính là 2R và R",
     apply: capitalizeRadius,
   },
   // A point that a question brings in is a point of the figure.

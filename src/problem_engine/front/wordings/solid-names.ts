@@ -2,13 +2,12 @@
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { first, listOf, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { DOTTED_NAME, FACE } from "./solid-words";
 
 const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
 const NAMELESS = phrase`
   (?:(?:(?:hình|khối) )?(?:chóp|[Ll]ăng trụ|lập phương|[Tt]ứ diện)|(?:hình|khối) hộp)(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})
 `;
-const DOTTED = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
-const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: \\p{Ll}{2,6}){0,12}? \\(?${named("base", FACE)}` as const;
 const APEX = named("apex", "[A-Z]");
 const OF_IT = "(?:của (?:nó|hình chóp) )?";
@@ -29,7 +28,7 @@ const BY_EDGES = phrase`cạnh${named("sort", "(?: bên)?")}(?: là)? ${named("e
 
 function nameApart(text: string): string {
   const solid = first(NAMELESS, text);
-  if (!solid || DOTTED.test(text)) return text;
+  if (!solid || DOTTED_NAME.test(text)) return text;
   const isPyramid = solid.text.includes("chóp") && !solid.text.includes("cụt");
   const call = (name: string, from = 0, to = 0) =>
     `${text.slice(0, solid.end)} ${name}${from ? text.slice(solid.end, from) + text.slice(to) : text.slice(solid.end)}`;

@@ -3,7 +3,7 @@ import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { before, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
-import { FACE } from "./solid-words";
+import { DOTTED_NAME, FACE } from "./solid-words";
 
 const SEGMENT = `${POINT()}${POINT()}`;
 const VALUE = "(?:[\\da√(](?:[\\da√()/]|[.,](?=\\d)){0,15}(?:~[cdm]?m)?)(?![\\p{L}\\d°]|~độ)";
@@ -41,7 +41,6 @@ const leadingNumber = (size: string): number => Number.parseFloat(size.replace("
 
 const ALL =
   `(?:(?:[Tt]ất cả|[Cc]ả) )?(?:[Cc]ác|[Mm]ọi|[Mm]ỗi|${named("count", ["ba", "bốn", "năm", "sáu"].map(cap).join("|"))})` as const;
-const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 /** "SA, SB, SC, SD" of "S.ABCD". */
 function sideEdgesIn(text: string): string[] {
   const [one = [], other = []] = (first(DOTTED_NAME, text)?.text ?? "").split(".").map(splitPointLabels);
