@@ -374,7 +374,7 @@ export abstract class StatementTelling {
   }
 
   /** Reads the next verb and gives what the one after it speaks of; null when there is none. */
-  private verb(subjects: Things): Things | null {
+  private verb(subjects: Things, isInTurn = false): Things | null {
     const { nouns, story, measures, cursor } = this;
     // "Hai loa đặt ở hai điểm trên Ox, đều cách S 5 đơn vị": not Ox
     const isOne = story.hasAxes && subjects.length === 1 && isKind(subjects[0], "line");
@@ -396,7 +396,8 @@ export abstract class StatementTelling {
     const before = [measures.subject, nouns.subjects] as const;
     const told = nouns.attempt(() => {
       [measures.subject, nouns.subjects] = [subjects[0]!, subjects];
-      const context = { nouns, story, cursor, measures, subjects, isInTurn: nouns.take(IN_TURN) };
+      const areDealt = nouns.take(IN_TURN) || isInTurn;
+      const context = { nouns, story, cursor, measures, subjects, isInTurn: areDealt };
       const from = cursor.at;
       for (const { word, read } of VERBS) {
         const next = nouns.attempt(() => {
@@ -414,9 +415,9 @@ export abstract class StatementTelling {
           return next;
         }
       }
-      // "cùng đi qua K", "đều tiếp xúc với (S)"
+      // "cùng đi qua K", "đều tiếp xúc với (S)", "theo thứ tự cùng thuộc d"
       const isPassed = nouns.take(ALIKE) || (this.story.isPlane && (nouns.take(ONLY) || nouns.take(PUT_SO)));
-      return isPassed ? this.verb(subjects) : null;
+      return isPassed ? this.verb(subjects, areDealt) : null;
     });
     [measures.subject, nouns.subjects] = before;
     return told;

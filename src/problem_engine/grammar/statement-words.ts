@@ -3,7 +3,8 @@
 import { phrase } from "../text/phrase";
 import { END, run, say } from "../text/say";
 
-export const NEXT = say`(?:,|(?:và|cùng với)${END})`;
+/** Also "D, E, và F" */
+export const NEXT = say`(?:,(?: và${END})?|(?:và|cùng với)${END})`;
 /** "Quả bóng lăn vào góc phòng và tiếp xúc với sàn" */
 export const INTO_CORNER = say`
   (?:được )?(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)

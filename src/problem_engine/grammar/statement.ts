@@ -90,7 +90,11 @@ const ONE_LINE = say`
     ) ${LABEL}${LABEL} ?$
 `;
 const SEVERAL = say`(?:hai|ba|các|những) $`;
-const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song|tạo|hợp) với${END}) ?(?!nhau${END})`;
+/** What is told of one line alone */
+const DOES_ALONE = say`
+  (?:⊥|//|∥|(?:vuông góc|song song|tạo|hợp) với${END}) ?(?!nhau${END})
+  |là (?:đường |tia )?(?:cao|trung tuyến|phân giác)${END}
+`;
 const ONE_POINT = phrase`^~điểm ${LABEL}~$`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
 const A_POINT = say`^ ?điểm ${LABEL} ?$`;
@@ -547,7 +551,7 @@ export class StatementReader extends StatementTelling {
     const isNameless = story.isSpace && isKind(one, "line") && !one.name;
     this.isEnded = (isNameless || !own.trim().endsWith(one.name)) && goesOn.test(own.trim());
     // "đường cao AH, HE vuông góc với AB": only HE is.
-    const isAnother = !story.hasAxes && this.isOne && cursor.see(SQUARE_TO) !== undefined;
+    const isAnother = !story.hasAxes && this.isOne && cursor.see(DOES_ALONE) !== undefined;
     this.isOne = ONE_LINE.test(own) && !SEVERAL.test(before);
     this.isDescribed = !isBare && !A_POINT.test(own) && !A_CORNER.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"

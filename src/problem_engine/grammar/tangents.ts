@@ -31,6 +31,11 @@ const IT = say`nó${END}`;
 const UNLIKE = phrase`~\(?khác ${named("name", `${LABEL}(?:${LABEL})?`)}${END}~\)?`;
 const COMMON = say`chung${END}`;
 const ANY = /(?:một|vẽ|kẻ)\s+(?:hai\s+)?tiếp tuyến\s+(?:của\s+)?$/iu;
+const DRAWN = /vẽ\s+(?:(?:một|hai|các)\s+)?tiếp tuyến(?:\s+(?:với|đến|tới|của))?\s*$/iu;
+/** Nothing more is told of a tangent: "Vẽ hai tiếp tuyến với (O), các tiếp điểm là A, B". */
+const NO_WAY = say`[.,;(]|$|và${END}`;
+/** Nothing else of the sentence tells where they meet. */
+const NEW_POINT = say`(?:tại|ở) ${named("name", LABEL)}${END}(?![^.;]{0,60} (?:tại|ở)${END})`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
@@ -175,11 +180,17 @@ function readAround(nouns: NounReader, contacts: readonly Point[], hasNames: boo
     if (next) others.push(next);
     // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
     // "cắt các tiếp tuyến Ax, By lần lượt tại M, N"
-    const isMetThere = story.isPlane && nouns.isMet && (hasNames || from.length > 0);
+    // "Vẽ tiếp tuyến tại A. BC cắt tiếp tuyến tại D", where D is new
+    const isMetThere = story.isPlane && nouns.isMet && (hasNames || from.length > 0 || isMetAnew(nouns));
     if (touched.length === 0 && !(isMetThere && !cursor.see(AT_TWICE))) touched = pointsBehind(AT, nouns);
     if (from.length === 0) from = pointsBehind(FROM, nouns);
   }
   return { round, others, touched, from };
+}
+
+function isMetAnew({ story, cursor }: NounReader): boolean {
+  const name = cursor.see(NEW_POINT)?.name;
+  return name !== undefined && !story.find(name, "point") && story.conditions.some(({ touched }) => touched);
 }
 
 const OF_NEXT = say`(?:,|và) (?:của )?(?=(?:đường tròn )?\(${LABEL}\) (?:(?:lần lượt|theo thứ tự) )?cắt${END}(?! nhau))`;
@@ -279,15 +290,24 @@ const alongRays = (
     return own ? [line] : [];
   });
 
+/** "M nằm ngoài (O). Vẽ hai tiếp tuyến với (O)": from M */
+function outside(story: Story, round: Round | null): readonly Point[] {
+  const isOut = (one: Thing): one is Point => isPoint(one) && one.name !== "" && isAway(story, one, round);
+  const start = story.mentions.findLast(isOut);
+  return start ? [start] : [];
+}
+
 /** "tiếp tuyến tại A", "hai tiếp tuyến vẽ từ M": who names where they touch tells it behind them. */
 function nameless(
   nouns: NounReader,
-  { round, others, from }: Around,
+  { round, others, from: told }: Around,
   at: readonly Point[],
   before: string,
 ): Things | null {
   const { story, cursor } = nouns;
   const [point, more] = at;
+  const isFromNowhere = at.length + told.length + nouns.drawnFrom.length === 0 && DRAWN.test(before);
+  const from = isFromNowhere && cursor.see(NO_WAY) ? outside(story, round) : told;
   if (round && others.length > 0 && point && !more)
     return [round, ...others].map((own) => {
       const line = story.new("line");

@@ -191,7 +191,7 @@ export const TOGETHER_VERBS: readonly Verb[] = [
     word: say`
       (?:cùng |đều )?(?:
           thẳng hàng
-          |(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|(?:theo|sao cho|với|mà|biết)${END}))
+          |(?:thuộc|(?:(?:nằm|ở) )?trên) (?:(?:cùng )?một )?đường thẳng(?= ?(?:[.,;)]|$|(?:theo|sao cho|với|mà|biết)${END}))
         )${END}
     `,
     read({ nouns, subjects, isInTurn }) {

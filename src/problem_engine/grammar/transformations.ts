@@ -11,6 +11,8 @@ import type { NounReader } from "./nouns";
 
 interface Mapping {
   readonly parts: readonly Thing[];
+  /** A point turns at the end of an arm, which is drawn. */
+  readonly isTurn?: boolean;
   /** For the drawing and for points, which know how they follow from others. */
   readonly ofPoint?: (point: Point) => Point;
   place(place: Vec3, at: Lookup): Vec3;
@@ -26,11 +28,11 @@ const isMirror = (thing: Thing | null): thing is Mirror => isKind(thing, "point"
 const REFLECTION = say`(?:phép )?đối xứng${END}(?: (?:trục|tâm|qua)${END}){0,2}`;
 const SHIFT = say`(?:phép )?tịnh tiến (?:theo )?`;
 const TURN = say`(?:phép )?quay${END}(?: quanh${END})?(?: tâm${END})?`;
-const ABOUT = say`,? ?(?:(?:quanh|với|tâm|điểm)${END} ?){1,3}`;
+const ABOUT = say`,? ?(?:quanh|với|tâm|điểm)${END}(?: (?:tâm|điểm)${END}){0,2}`;
 const ANGLE = say`,? ?(?:một )?(?:góc )?(?:quay )?(?:là |bằng )?${named("angle", "[-+]?~\\d{1,3}")} ?(?:°|độ)`;
 /** Angles are told the other way round. */
 export const CLOCKWISE = say`
-  (?:được (?:ghi|đặt(?: tên)?|đánh dấu|kí hiệu|viết|xếp|lấy) (?:(?:lần lượt|theo thứ tự) )?)?
+  ,? ?(?:được (?:ghi|đặt(?: tên)?|đánh dấu|kí hiệu|viết|xếp|lấy) (?:(?:lần lượt|theo thứ tự) )?)?
     (?:
       ${said("against", "ngược(?: với)? chiều|theo chiều ngược(?: với)?")}
       |(?:theo|cùng|thuận)(?: với)? chiều(?! (?:dài|rộng|cao|sâu|dương|âm)${END})
@@ -63,20 +65,14 @@ function mappingHere(nouns: NounReader): Mapping | null {
   }
   const isTurn = nouns.take(TURN);
   const isMapped = isTurn || nouns.take(ENLARGING);
-  // "góc 60° thuận chiều kim đồng hồ tâm A", in any order
-  let clock: { readonly against: string } | undefined;
-  let angle: string | undefined;
-  const turnHere = () => {
-    for (let i = 0; isTurn && i < 2; i += 1) {
-      clock ??= cursor.take(CLOCKWISE);
-      angle ??= cursor.take(ANGLE)?.angle;
-    }
-  };
-  turnHere();
-  nouns.take(ABOUT);
-  const centre = isMapped ? nouns.one() : null;
-  if (!isKind(centre, "point")) return null;
-  turnHere();
+  // "góc 60° thuận chiều kim đồng hồ quanh tâm A", in any order
+  let [clock, angle, centre]: [{ readonly against: string }?, string?, (Thing<"point"> | null)?] = [];
+  for (let i = 0; isMapped && i < 3; i += 1) {
+    if (isTurn) clock ??= cursor.take(CLOCKWISE);
+    if (isTurn) angle ??= cursor.take(ANGLE)?.angle;
+    centre ??= nouns.oneOf(["point"], ABOUT);
+  }
+  if (!centre) return null;
   const factor = isTurn ? undefined : cursor.take(RATIO)?.ratio;
   if (angle === undefined && factor === undefined) return null;
   if (angle) nouns.story.isTurned = true;
@@ -84,16 +80,20 @@ function mappingHere(nouns: NounReader): Mapping | null {
   const ratio = factor === undefined ? 1 : readNumber(factor);
   return {
     parts: [centre],
+    isTurn,
     place(place, at) {
       return turnedAbout(at(centre), add(at(centre), scale(sub(place, at(centre)), ratio)), turn);
     },
   };
 }
 
-function map(thing: Thing, { parts, ofPoint, place }: Mapping): Thing | null {
+function map(thing: Thing, { parts, isTurn, ofPoint, place }: Mapping): Thing | null {
   const all = [thing, ...parts];
   if (isKind(thing, "point"))
-    return ofPoint?.(thing) ?? Thing.from("point", all, (at) => place(at(thing), at));
+    return (
+      ofPoint?.(thing) ??
+      Thing.from("point", all, (at) => place(at(thing), at), isTurn ? "turned" : undefined)
+    );
   if (isKind(thing, "line"))
     return Thing.from("line", all, (at) => {
       const from = place(at(thing).at, at);

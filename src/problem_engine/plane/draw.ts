@@ -200,6 +200,9 @@ class Construction {
       const crease = IS_FOLDED.test(this.story.said) ? pointsIn(parts[1]) : [];
       for (const end of crease) this.join(end.name, point.name);
       if (name && crease.length === 0) this.join(name, point.name);
+      // "Phép quay tâm O góc 60° biến A thành B": both arms are drawn.
+      const arms = how === "turned" ? parts : [];
+      for (const end of [arms[0], point]) if (end && arms[1]) this.join(arms[1].name, end.name);
     }
     this.lengthen();
     // "X cách Y 50 m, Y cách Z 60 m": nothing else is there to see.

@@ -221,7 +221,10 @@ export class Ties {
   private *tiesOf(entity: Free): Generator<Tie> {
     const { name } = entity;
     const point = this.find(name);
-    const sides = point ? this.story.holdersOf(point).flatMap((holder) => this.sideOf(holder) ?? []) : [];
+    // "tiếp điểm của đường tròn bàng tiếp với AB": the foot of a centre that nobody calls
+    const { how, parts = [] } = (point && sourceOf(point).formula) ?? {};
+    const holders = point ? [...this.story.holdersOf(point), ...(how === "foot" ? parts.slice(1) : [])] : [];
+    const sides = holders.flatMap((holder) => this.sideOf(holder) ?? []);
     if (point) yield* this.tiesTold(point, sides);
     for (const { corners } of this.story.shapes) {
       const i = corners.findIndex((corner) => this.nameOf(corner) === name);

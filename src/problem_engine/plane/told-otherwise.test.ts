@@ -293,6 +293,32 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Lấy điểm K nằm trong tam giác sao cho diện tích các tam giác KMN, KNP, KPM bằng nhau.`,
   ],
   [`${MNP} Gọi K là tâm đường tròn bàng tiếp góc M.`, `${MNP} K là tâm bàng tiếp góc M của tam giác.`],
+  [
+    `${MNP} Gọi D, E và F lần lượt là trung điểm của MN, NP và PM.`,
+    `${MNP} Gọi D, E, và F lần lượt là trung điểm của MN, NP, và PM.`,
+    "Let MNP be a triangle. Let D, E, and F be the midpoints of MN, NP, and PM, respectively.",
+  ],
+  [
+    "Cho đường tròn (O), điểm M nằm ngoài đường tròn. Từ M vẽ hai tiếp tuyến MA, MB với (O).",
+    "Cho đường tròn (O), điểm M nằm ngoài đường tròn. Vẽ hai tiếp tuyến với (O), các tiếp điểm là A và B.",
+  ],
+  [
+    "Cho đường tròn (O) đường kính MN. Vẽ tiếp tuyến tại M. Lấy P thuộc (O). NP cắt tiếp tuyến đó tại K.",
+    "Cho đường tròn (O) đường kính MN. Vẽ tiếp tuyến tại M. Lấy P thuộc (O). NP cắt tiếp tuyến tại K.",
+  ],
+  [
+    `${MNP} Phép quay tâm M góc 90° ngược chiều kim đồng hồ biến N thành K.`,
+    `${MNP} Phép quay ngược chiều kim đồng hồ góc 90° quanh tâm M biến N thành K.`,
+    `${MNP} Phép quay tâm M, ngược chiều, góc 90° biến điểm N thành điểm K.`,
+  ],
+  [
+    `${MNP} Vẽ đường cao MH, trung tuyến MK và phân giác MD.`,
+    `${MNP} Vẽ đường cao MH, MK là trung tuyến, phân giác MD.`,
+  ],
+  [
+    "Bốn điểm M, N, P, Q theo thứ tự nằm trên đường thẳng d.",
+    "Bốn điểm M, N, P, Q theo thứ tự đó cùng thuộc đường thẳng d.",
+  ],
 ])("%s", (plain, ...others) => {
   for (const other of others) expect([other, findLost(plain, other)]).toEqual([other, undefined]);
 });

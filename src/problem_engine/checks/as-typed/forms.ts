@@ -70,8 +70,8 @@ export const [RIGHT, ALONG, IN, MEETS] = [
 ];
 const TO = "(?:(?:với|xuống|tới|đến|lên) )?";
 export const [SIDE, AT, GAP] = ["(?:cạnh|đoạn|dây) ", "(?:tại|ở) ", "[^.;,\\p{Lu}]"];
-/** "AH, AK vuông góc với BC, CD" */
-const ALONE = `(?!~(?:,|và) ${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))`;
+/** "AH, AK vuông góc với BC, CD", "M, N thuộc AB, cạnh AC" */
+const ALONE = `(?!~(?:,|và) ${tell.ITS}${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))`;
 /** "Lấy D trên cạnh AB, lấy E trên …": that is where D lies. */
 const OPENS = "(?<![A-Z]['\\d]? (?:nằm )?)";
 export const ENDS = "(?! (?:là|thuộc|nằm)|~\\([^()]{1,20}\\) và)";
@@ -298,7 +298,7 @@ const OF_TRIANGLE = "(?: (?:của|trong) tam giác [^;]{2,20})?";
 const SORT = "(?:(?:đường |tia )?(?:cao|trung tuyến|phân giác) )?";
 export const LINES: readonly Form[] = [
   [
-    `trung trực (?:của )?(?:các cạnh )?BC…${OF_TRIANGLE}~$`,
+    `trung trực (?:[a-z]\\d? )?(?:của )?(?:các cạnh )?BC…${OF_TRIANGLE}~$`,
     among((a, b, c) => alike(distance(a, b), distance(a, c))),
   ],
   [`phân giác (?:trong )?(?:của )?góc BCD${OF_TRIANGLE}~$`, bisector],

@@ -82,8 +82,8 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   `,
   // "dây CD"
   phrase`${cap("dây")} ${PAIR("points")}${CAPITALS_END}${OF}`,
-  // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
-  phrase`(?:tiếp~tuyến|(?<!cắt )tiếp~tuyến [A-Z]{2})${OF} tại ${opt("(?:hai |các )?(?:tiếp~)?điểm")}${POINTS}${OF}`,
+  // "tiếp tuyến của (O) tại B và C", but "BC cắt tiếp tuyến tại D" may meet it there
+  phrase`(?<!cắt )tiếp~tuyến(?: [A-Z]{2})?${OF} tại ${opt("(?:hai |các )?(?:tiếp~)?điểm")}${POINTS}${OF}`,
   TOUCH_POINTS,
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
   phrase`${namedPolygon("points")}(?:(?!đường~tròn|\([A-Z]~[;)])[^.;]){0,50}?nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,

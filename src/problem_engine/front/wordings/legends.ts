@@ -105,7 +105,7 @@ const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
 
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
 const SPOKEN = about`
-  (?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?! đáy)(?: (?:cung|tuyến|(?<=giác |diện |chóp |trụ )đều|cân)(?= ))?
+  (?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?! đáy| (?:trong|ngoài) [A-Z])(?: (?:cung|tuyến|(?<=giác |diện |chóp |trụ )đều|cân)(?= ))?
     ${NAMELESS}
 `;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
@@ -176,7 +176,7 @@ function nameThing(
     if (count < words.length && BY_LINES.test(thing)) break;
     if (
       count < words.length &&
-      /^(?:điểm|tiêu|đường|cạnh|hình|tam|tứ|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
+      /^(?:điểm|tiêu|đường|cạnh|hình|tam|tứ|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|phân|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
         spoken,
       )
     )

@@ -52,7 +52,8 @@ const MIRRORED = phrase`
 /** "Vẽ ảnh của tam giác ABC qua phép vị tự …", "Vẽ hình đối xứng của tam giác ABC qua O" */
 const NAMELESS = phrase`
   (?<=[Vv]ẽ )${named("what", "ảnh|hình đối xứng")} (?:của|với) ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?")}
-    ${named("from", `(?:${POINT()}){1,4}`)}(?= qua (?:phép tịnh tiến (?:theo )?(?:vectơ )?${named("by", `${POINT()}${POINT()}`)})?)
+    ${named("from", `(?:${POINT()}){1,4}`)}
+    (?= qua (?:phép (?:tịnh tiến (?:theo )?(?:vectơ )?${named("by", `${POINT()}${POINT()}`)}|(?:quay|vị~tự|đối xứng) tâm ${named("by", ONE)}))?)
 `;
 /** "Cho tam giác ABC, vẽ ảnh của tam giác qua phép tịnh tiến …" */
 const OF_THE_FIGURE = phrase`(?<=[Vv]ẽ (?:ảnh|hình đối xứng) (?:của|với) )${named("noun", "tam giác|tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)")}(?= qua )`;
@@ -72,11 +73,11 @@ const COORDINATES = /Oxy|tọa độ|toạ độ/u;
 const namesOf = (list: string): readonly string[] =>
   splitPointLabels(list.replace(/\p{Ll}{2,}/gu, "").replace(/[\s,]/gu, ""));
 
-/** Their names; a shift by BC takes B to C. */
+/** Their names; a shift by BC takes B to C, and a turn about A leaves it there. */
 const imagesOf = (from: string, by = ""): string =>
   namesOf(from)
     .map((name) =>
-      by.startsWith(name) ? by.slice(name.length) : name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"),
+      by.startsWith(name) ? by.slice(name.length) || name : name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"),
     )
     .join("");
 
@@ -145,7 +146,9 @@ function sayImages(text: string): string {
         const opening =
           at === 0 && givens.length > 1
             ? `Cho ${givens.length > 2 ? "các" : "hai"} điểm ${givens.join(givens.length > 2 ? ", " : " và ")}. `
-            : "";
+            : middle && givens[0] === middle
+              ? `Cho điểm ${middle}. `
+              : "";
         return opening + said.map((one) => `Lấy ${one}`).join(". ");
       }),
     mirrored,

@@ -64,6 +64,7 @@ export const POINT_USAGES: readonly Usage[] = [
   usage("điểm chính giữa các cung", "trung điểm (?:của )?các cung"),
   usage("từ điểm chính giữa {M} của cung", "từ điểm {M} (?:nằm |ở )?chính giữa (?:của )?cung"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}"),
+  usage("là trung điểm", "là (?:các |hai |ba )?điểm trung điểm"),
   usage("trung điểm {E} của {AB}", "trung điểm của {cạnh }{AB}, gọi (?:điểm )?(?:này|đó|ấy) là {E}"),
   usage("{với} {trung điểm} {I} của {AB}(?=~(?:[.;]|$))", "{với} {I}, {trung điểm} của {AB}(?=~(?:[.;]|$))"),
   usage(

@@ -106,6 +106,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("hình chiếu của {B} trên", "hình chiếu(?: vuông góc)? (?:điểm )?{B} (?:trên|lên|xuống)"),
   usage("hình chiếu của {A, B} trên", "hình chiếu(?: vuông góc)? từ {A, B} (?:trên|lên|xuống|đến|tới)"),
+  usage(
+    "là hình chiếu của {A, B} trên",
+    "là (?:các |hai |ba )?hình chiếu(?: vuông góc)? (?:các điểm )?{A, B} (?:trên|lên|xuống)",
+  ),
   usage("cắt nhau tại {H}(?=~(?:[.,;]|$))", "(?:cắt|gặp|giao) nhau (?:điểm )?{H}(?=~(?:[.,;]|$))"),
   usage("đồng quy tại {H}(?=~(?:[.,;]|$))", "đồng quy (?:điểm )?{H}(?=~(?:[.,;]|$))"),
   ...["{với}", "xuống", "tới", "đến", "của", "điểm", "⊥"].map((to) =>

@@ -123,7 +123,7 @@ export const CORNERED: readonly Repair[] = [
   repair(
     "AD, BE là đường cao và trung tuyến → AD, BE lần lượt là đường cao và trung tuyến",
     say`
-      (?<=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) là (?=${CEVIAN}(?:,| và) (?:đường )?${CEVIAN})
+      (?<=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) là (?=${CEVIAN}(?:,| và) (?:đường )?${CEVIAN}${END}(?! ${LABEL}))
     `,
     " lần lượt là ",
   ),

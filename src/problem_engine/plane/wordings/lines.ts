@@ -9,8 +9,9 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 const FIGURES = words("(?:đoạn(?: thẳng)?|hình|ảnh|(?:tam|tứ) giác)");
 const LINE_WORD = "(?:đường(?: thẳng| cao| chéo)?|đoạn(?: thẳng)?|tia|dây|cát tuyến|tiếp tuyến)";
 /** What leads a line: "qua F song song với BN", "vuông góc với CP tại P" */
+const WITH = "(?:(?:song song|vuông góc) với|⊥|//)";
 const LED = words(
-  `(?:(?:(?:đi )?qua|vẽ (?:từ|qua)) ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}|(?:song song|vuông góc) với [^.;,]{1,20} tại ${LABEL}${END})`,
+  `(?:(?:(?:đi )?qua|vẽ (?:từ|qua)) ${LABEL},? ${WITH} [^.;,]{1,20}|${WITH} [^.;,]{1,20} tại ${LABEL}${END})`,
 );
 const WAY = "đường thẳng|đoạn thẳng|đoạn";
 /** "mỗi cặp điểm trong bốn điểm A, B, C, D" */
@@ -394,7 +395,8 @@ export const STRAIGHT: readonly Repair[] = [
   repair(
     "Các đường thẳng qua F song song với BN và vuông góc với CP tại P → đường thẳng qua F song song với BN và đường thẳng vuông góc với CP tại P",
     say`
-      (?:(?:các|hai) )?(?=đường thẳng )${said("one", `đường thẳng ${LED}`)} và (?:đường thẳng )?(?=${LED}${END})
+      (?:(?:các|hai) )?(?=đường thẳng )${said("one", `đường thẳng ${LED}`)}(?: và|,(?=[^.;,]{5,40} cắt nhau${END}))
+        (?: đường thẳng)? (?=${LED}${END})
     `,
     ({ one }) => `${one} và đường thẳng `,
   ),
