@@ -391,10 +391,10 @@ export const FILLERS: readonly Repair[] = [
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
-  // "MP" is a segment, unless a plane's name follows.
+  // "MP" is a segment, unless a plane's name follows: "tiếp tuyến MN, MP (N, P là tiếp điểm)".
   repair(
     "mp trung trực của MP → mặt phẳng trung trực của MP",
-    phrase`(?<![\p{L}\d'])(?:[mM]p${END}|MP(?=~\([A-Zα-ω]))~`,
+    phrase`(?<![\p{L}\d'])(?:[mM]p${END}|MP(?=~\((?:[A-Zα-ω]['\d]?){1,6}\)))~`,
     "mặt phẳng ",
   ),
   repair(

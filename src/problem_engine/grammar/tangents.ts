@@ -32,8 +32,8 @@ const UNLIKE = phrase`~\(?khác ${named("name", `${LABEL}(?:${LABEL})?`)}${END}~
 const COMMON = say`chung${END}`;
 const ANY = /(?:một|vẽ|kẻ)\s+(?:hai\s+)?tiếp tuyến\s+(?:của\s+)?$/iu;
 const DRAWN = /vẽ\s+(?:(?:một|hai|các)\s+)?tiếp tuyến(?:\s+(?:với|đến|tới|của))?\s*$/iu;
-/** Nothing more is told of a tangent: "Vẽ hai tiếp tuyến với (O), các tiếp điểm là A, B". */
-const NO_WAY = say`[.,;(]|$|và${END}`;
+/** Nothing more is told of where a tangent runs: "Vẽ hai tiếp tuyến với (O), các tiếp điểm là A, B". */
+const NO_WAY = say`[.,;(]|$|(?:và|cắt)${END}`;
 /** Nothing else of the sentence tells where they meet. */
 const NEW_POINT = say`(?:tại|ở) ${named("name", LABEL)}${END}(?![^.;]{0,60} (?:tại|ở)${END})`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
@@ -290,8 +290,10 @@ const alongRays = (
     return own ? [line] : [];
   });
 
-/** "M nằm ngoài (O). Vẽ hai tiếp tuyến với (O)": from M */
-function outside(story: Story, round: Round | null): readonly Point[] {
+/** "M nằm ngoài (O). Vẽ hai tiếp tuyến với (O)": from M; "Lấy M thuộc (O), vẽ tiếp tuyến cắt Ax": at M */
+function startMeant(story: Story, round: Round | null): readonly Point[] {
+  const last = story.mentions.findLast((one) => !isRound(one));
+  if (isPoint(last) && last.name && round && story.isPlane && story.isOn(last, round)) return [last];
   const isOut = (one: Thing): one is Point => isPoint(one) && one.name !== "" && isAway(story, one, round);
   const start = story.mentions.findLast(isOut);
   return start ? [start] : [];
@@ -306,8 +308,8 @@ function nameless(
 ): Things | null {
   const { story, cursor } = nouns;
   const [point, more] = at;
-  const isFromNowhere = at.length + told.length + nouns.drawnFrom.length === 0 && DRAWN.test(before);
-  const from = isFromNowhere && cursor.see(NO_WAY) ? outside(story, round) : told;
+  const isLoose = at.length + told.length + nouns.drawnFrom.length === 0 && DRAWN.test(before);
+  const from = isLoose && cursor.see(NO_WAY) ? startMeant(story, round) : told;
   if (round && others.length > 0 && point && !more)
     return [round, ...others].map((own) => {
       const line = story.new("line");
@@ -442,8 +444,8 @@ const OF_IT = say`(?:của|với) nó${END}`;
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */
 export const isTangent: Verb = {
   word: say`
-    (?:cũng )?là (?:các |hai |ba |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?
-      (?= (?:của|với|đến|tại|chung)| ?(?:[.,;)]|$))
+    (?:cũng )?là (?:các |hai |ba |một )?(?:tia )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?
+      (?= (?:của|với|đến|tại|chung|cùng|nằm|ở)| ?(?:[.,;()]|$))
   `,
   read({ nouns, subjects }) {
     if (nouns.story.isPlane && nouns.cursor.see(COMMON)) return null;

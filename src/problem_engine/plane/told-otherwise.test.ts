@@ -311,6 +311,16 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Phép quay ngược chiều kim đồng hồ góc 90° quanh tâm M biến N thành K.`,
     `${MNP} Phép quay tâm M, ngược chiều, góc 90° biến điểm N thành điểm K.`,
   ],
+  // "MP" before a bracket is no plane, and "Z" no angle.
+  [
+    "Cho đường tròn (O), điểm M nằm ngoài đường tròn. Vẽ hai tiếp tuyến MN và MP với (O).",
+    "Cho đường tròn (O), điểm M nằm ngoài đường tròn. Vẽ hai tiếp tuyến MN, MP (N, P là tiếp điểm) với (O).",
+  ],
+  ["Cho tam giác ZXY. Vẽ đường cao ZH.", "Cho tam giác nhọn ZXY. Vẽ ZH vuông góc với XY tại H."],
+  [
+    "Cho nửa đường tròn (O) đường kính AB. Vẽ các tiếp tuyến Ax, By. Lấy M thuộc nửa đường tròn, tiếp tuyến tại M cắt Ax, By lần lượt tại C, D.",
+    "Cho nửa đường tròn (O) đường kính AB. Gọi Ax, By là các tiếp tuyến cùng phía với nửa đường tròn. Lấy M thuộc nửa đường tròn, vẽ tiếp tuyến với nửa đường tròn cắt Ax, By lần lượt tại C, D.",
+  ],
   [
     `${MNP} Vẽ đường cao MH, trung tuyến MK và phân giác MD.`,
     `${MNP} Vẽ đường cao MH, MK là trung tuyến, phân giác MD.`,

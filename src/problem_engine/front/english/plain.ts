@@ -34,6 +34,8 @@ const SPELLINGS: readonly Spelling[] = [
   after("met(?:re|er)s?|feet|foot|ft\\.?|yards?|yds?\\.?", " m"),
   [/(?<=(?:a further|another) )met(?:re|er)(?!\p{L})/gu, "1 m"],
   after("deg(?:rees?|\\.)?", "°"),
+  [/(?<!\p{L})an? (?:arbitrary|random|variable) (?=point|line|chord)/giu, "a "],
+  [/(?<![\p{L}])([A-Z])-(excent(?:re|er)|excircle)(?!\p{L})/gu, "$2 opposite $1"],
   ...["triangle", "quadrilateral", "pentagon", "hexagon"].map(
     (shape, at): Spelling => [
       new RegExp(`(?<!\\p{L})(?:${NUMBERS[at + 2]}|${at + 3})[- ]sided (?:figure|shape)(?!\\p{L})`, "giu"),

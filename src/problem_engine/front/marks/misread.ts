@@ -25,8 +25,12 @@ const OBJECT = `(?:${SEGMENT}|${PLANE}|đáy)`;
 const RAY = "[A-Z][xyz]";
 const BASE_PLANE = "(?:\\([A-Z'αβγ]{2,4}\\)|đáy)";
 
-/** A point Z: "XYZ", "tại Z". */
-const NAMED_Z = phrase`[A-Y]'?Z|${WORD_START}Z${WORD_END}`;
+/** A point Z: "XYZ", "tại Z", "tam giác ZXY". */
+const NAMED_Z = phrase`
+  [A-Y]'?Z
+  |${WORD_START}Z${WORD_END}
+  |(?:giác|nhọn|cân|đều|vuông|nhật|thoi|hành|thang|cạnh|đoạn|tia|thẳng|cao|tuyến) Z[A-Y]
+`;
 
 const ANGLES: readonly Repair[] = [
   repair("ZABC = 60° → ∠ABC = 60°", phrase`(?<![\p{L}\d.(])4?Z(?=[A-Z]{2,3}(?![A-Z]))`, ({ text }, whole) =>

@@ -57,7 +57,10 @@ const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 const DIAMETERS: readonly Repair[] = [
   repair(
     "Vẽ đường tròn đường kính AB, BC có tâm O, P → Vẽ các đường tròn đường kính AB, BC có tâm O, P",
-    phrase`(?<=${DRAW} )(?=đường tròn đường kính ${listOf(PAIR())}${NAME_END}(?: (?:có tâm|lần lượt)${WORD_END}|~[.;]))`,
+    phrase`
+      (?<=${DRAW} )(?=(?:nửa )?đường tròn (?:có )?đường kính ${listOf(PAIR())}${NAME_END}
+        (?: (?:có tâm|lần lượt|về|cùng|nằm|ra)${WORD_END}|~[.;]))
+    `,
     "các ",
   ),
   repair(
