@@ -14,6 +14,7 @@ import { type Level, levelIn } from "./everyday/levels";
 import { tellNamedBodies } from "./everyday/named-bodies";
 import { tellNamedShapes } from "./everyday/named-shapes";
 import { tellPlanes } from "./everyday/planes";
+import { tellRoom } from "./everyday/rooms";
 import { findLostEdge } from "./everyday/rounds";
 import { drawShapeStory, findLostShapes } from "./everyday/shapes";
 import { tellSheets } from "./everyday/sheets";
@@ -155,10 +156,20 @@ function draw(typed: string, mode?: string, ofWhole?: Level): GenerationResult {
   const story = drawStory(typed, mode, level);
   if (story && findLost(story).length === 0) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode, level);
+  const inRoom = (!drawn.ok || drawn.partial) && mode !== "2d" ? drawRoom(typed, level) : undefined;
+  if (inRoom) return inRoom;
   if (!drawn.ok || drawn.partial) return shapes ?? drawn;
   const unread = findLost(drawn);
   if (unread.length === 0) return drawn;
   return shapes ?? { ...drawn, partial: { message: formatPartialTodo({ unread }) } };
+}
+
+/** Everyday things as planes, lines and points on them: nothing that has a name may still move, or something was passed over. */
+function drawRoom(typed: string, level?: Level): GeneratedFigure | undefined {
+  const room = tellRoom(typed);
+  note(() => `as a room: ${room?.told ?? "nothing"}`);
+  const drawn = room && drawPlainly(typed, tellNamedBodies(room.told), "3d", level, room.asked);
+  return drawn?.ok && !drawn.partial ? drawn : undefined;
 }
 
 /** Not "A, B, C thẳng hang", which only lacks a mark */
@@ -223,8 +234,15 @@ function drawStory(typed: string, mode?: string, level?: Level): GeneratedFigure
   return flat ?? (mode === "2d" ? undefined : withinHalf(() => drawTaleInSpace(typed, drawWhole("3d"))));
 }
 
-function drawPlainly(typed: string, told: string, mode?: string, level?: Level): GenerationResult {
-  const [whole, text] = [readWhole(told), readTyped(told)];
+/** What is `asked` beside must be settled, too. */
+function drawPlainly(
+  typed: string,
+  told: string,
+  mode?: string,
+  level?: Level,
+  asked = "",
+): GenerationResult {
+  const [whole, text] = [readWhole(told + asked), readTyped(told)];
   if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
   const facts = factsIn(`${readMarks(typed)} ${hintIn(typed)}`);
   const result = generate(text, { whole, ...facts, level }, mode);

@@ -328,7 +328,7 @@ const OF_STORIES: readonly Repair[] = [
   repair(
     "AB = 8 m và CD = 6 m cùng vuông góc với → AB = 8 m, CD = 6 m, AB và CD cùng vuông góc với",
     phrase`
-      ${named("one", PAIR)}~=~${named("long", LENGTH)} và ${named("other", PAIR)}~=~${named("short", LENGTH)} (?=(?:cùng|lần lượt|đều) vuông góc với)
+      ${named("one", PAIR)}~=~${named("long", LENGTH)} và ${named("other", PAIR)}~=~${named("short", LENGTH)} (?=(?:cùng|lần lượt|đều) (?:vuông góc với|thuộc))
     `,
     ({ one, other, long, short }) => `${one} = ${long}, ${other} = ${short}, ${one} và ${other} `,
   ),

@@ -62,6 +62,7 @@ function tellCorner(text: string): string {
   );
   if (!corner) return text;
   const ends = [...new Set(edges.filter((edge) => edge.corner === corner).map(({ other }) => other))];
+  if (ends.length < 3) return text;
   const isOf = (sentence: string) =>
     /tường|phòng|mép|giao tuyến|vách/u.test(sentence) && !/\?|^Tính/u.test(sentence);
   const rest = text

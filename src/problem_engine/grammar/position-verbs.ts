@@ -115,7 +115,9 @@ export const POSITION_VERBS: readonly Verb[] = [
       // "H và K nằm ngay dưới A và B"
       const others = subjects.length > 1 ? nouns.group(isPoint) : [nouns.one()].filter(isPoint);
       if (others.length !== subjects.length || !subjects.every(isPoint)) return null;
-      const level = story.things.find((thing) => isKind(thing, "plane") && thing.isOpen);
+      const planes = story.things.filter((thing) => isKind(thing, "plane"));
+      // A wall on the ground stays upright.
+      const level = planes.every(({ isOpen }) => isOpen) ? planes[0] : undefined;
       if (level) story.equate(level, GROUND);
       // A cylinder stands upright.
       const stand = () => story.body && story.require(lie.above(...endsOf(story, story.body)));
@@ -136,7 +138,8 @@ export const POSITION_VERBS: readonly Verb[] = [
           (!level || Math.min(at(one).z, at(other).z) > -SPECK) &&
           (!isTold || at(high).z > at(low).z - SPECK);
         story.require({ ...lie.above(one, other), holds });
-        const ground = story.isOfLife && low.isOpen ? story.find("α", "plane") : undefined;
+        const ground =
+          story.isOfLife && low.isOpen && planes.length === 1 ? story.find("α", "plane") : undefined;
         // "Khinh khí cầu ở K, ngay phía trên H"
         if (isKind(ground, "plane")) story.require(lie.on(low, ground));
         if (ground) story.join(one, other);

@@ -258,11 +258,12 @@ class Layout {
     // Of points on three rays none need lie level.
     const corners =
       this.cornerRays.length > 0 ? [] : (shapes[0]?.corners.filter(({ isOpen }) => isOpen) ?? []);
+    // A wall isn't the ground on which it stands, nor is an awning on three poles.
+    if (things.some((thing) => isKind(thing, "plane") && isFreeThing(thing) && sourceOf(thing).data))
+      return corners;
     const ground = planes.find((plane) => !this.cutsLines(plane)) ?? (corners.length > 2 ? null : planes[0]);
-    // An awning on three poles isn't the ground on which they stand.
-    const hasGround = things.some((thing) => isKind(thing, "plane") && isFreeThing(thing) && thing.data);
     if (ground) ground.data = LEVEL;
-    else if (!hasGround) for (const corner of corners) corner.isFlat = true;
+    else for (const corner of corners) corner.isFlat = true;
     return corners;
   }
 

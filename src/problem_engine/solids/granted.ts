@@ -102,6 +102,18 @@ export const groundOf = (story: Story): Thing<"plane"> | undefined =>
     .map((word) => story.find(word, "plane"))
     .find((one): one is Thing<"plane"> => isKind(one, "plane"));
 
+/** Below the ground of a story nothing is, unless it tells so. */
+export function keepAboveGround(story: Story): void {
+  if (!story.isOfLife || !story.find("α", "plane") || UNDERGROUND.test(story.said)) return;
+  for (const point of story.things.filter((thing) => isPoint(thing)))
+    story.wish({
+      things: [point],
+      holds: (at) => at(point).z > -SPECK,
+      clearly: (at, size) => at(point).z / size + SPECK,
+    });
+}
+const UNDERGROUND = say`(?:trần|treo|móc|hố|hầm|giếng|đáy|sâu|dưới (?:mặt )?(?:đất|nước))${END}`;
+
 /** A funnel, a cup, a bowl */
 const BOWL = say`
   (?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu

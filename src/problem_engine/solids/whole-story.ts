@@ -19,6 +19,7 @@ import { note } from "../text/trace";
 import { isFree } from "./free-places";
 import {
   endAltitudes,
+  keepAboveGround,
   keepBases,
   keepPlanesApart,
   keepSize,
@@ -487,6 +488,7 @@ function grantInSpace(
   takeOnLines(story);
   placeContacts(story, sentences);
   standOnGround(story, clauses);
+  keepAboveGround(story);
   putRoofsOn(story, clauses);
   if (isFirst) putTogether(story, clauses);
   putOnRims(story);
