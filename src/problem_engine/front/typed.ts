@@ -16,6 +16,7 @@ import { LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { LOST_PRIMES } from "./marks/solid-names";
 import { withoutAnswers } from "./parts/answers";
+import { CLAIMED_TRIANGLES } from "./parts/claimed-triangles";
 import { PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
 import { cutAnswerTail } from "./talk/answer-tails";
@@ -84,6 +85,7 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   ...TYPED_OPENINGS,
   ...MORE_TOLD,
   ...parts,
+  CLAIMED_TRIANGLES,
   UNNAMED_FIGURES,
   LISTED_ANGLES,
   ...REFERENCES,

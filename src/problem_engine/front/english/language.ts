@@ -15,7 +15,7 @@ const SWEPT = new RegExp(`\\b${TURNED}`);
 /** "the plane ABC", but "a plane takes off" */
 const PLANE = /\bplane \(?[A-Z]{3}|^(?!.*\b(?:fl(?:y|ies|ew|ying)|airport|airfield|runway)\b).*\bplanes\b/s;
 const COORDINATES =
-  /(?<!\p{L})(?:Oxyz?|coordinates?|[xyz]-axis|parabola|ellipse|hyperbola|vectors?|equations? of)(?!\p{L})|(?<!\p{L})[A-Z]['′]?\d? ?\([^()\p{L}]*\d[^()]*[,;][^()]*\)/u;
+  /(?<!\p{L})(?:Oxyz?|coordinates?|[xyz]-axis|parabola|ellipse|hyperbola|column vectors?|equations? of)(?!\p{L})|(?<!\p{L})vectors? ?\(|(?<!\p{L})[A-Z]['′]?\d? ?\([^()\p{L}]*\d[^()]*[,;][^()]*\)/u;
 /** "x² + y² = 25", "2x - y = 1", "y = x + 1"; angles of 2x and x + 30° are none. */
 const FORMULA = /[xy](?:²|\^2)|(?<!\p{L})\d*x ?[-−+] ?\d*y(?!\p{L})|(?<!\p{L})y ?= ?[^=,.;]*x(?!\p{L})/u;
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/gu;

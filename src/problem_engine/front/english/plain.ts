@@ -84,6 +84,13 @@ const SPELLINGS: readonly Spelling[] = [
   ],
   // "a farmer's field": whose it is tells nothing.
   [/(?<=(?<!\p{L})(?:an?|the) )(?!sun)[a-z]+(?:'s|s'|’s|s’) /giu, ""],
+  // "DE = DF, i.e., DEF is isosceles"
+  [/(?<=\() ?(?:i\.e\.|viz\.|e\.g\.),? ?/gu, ""],
+  [/,? (?:i\.e\.|viz\.|that is to say),? /gu, " and "],
+  // "ar(ΔADE)"
+  [/(?<!\p{L})ar(?:ea)? ?\( ?([a-z]+ [A-Z]{3,5}) ?\)/gu, "area of $1"],
+  [/(?<!\p{L})ar(?:ea)? ?\( ?([A-Z]{3}) ?\)/gu, "area of triangle $1"],
+  [/(?<!\p{L})ar(?:ea)? ?\( ?([A-Z]{4}) ?\)/gu, "area of quadrilateral $1"],
   // A hint tells what may be drawn.
   [/[([]\s*hint\s*[:.–-]\s*((?:[^()[\]]|\([^()]*\))*)[)\]]/giu, "$1"],
   [/(?<!\p{L})hint\s*[:.–-]\s*/giu, ""],

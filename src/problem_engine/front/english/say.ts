@@ -10,6 +10,7 @@ import { partClauses, tellAfterwards } from "./clauses";
 import { nameCorners } from "./corners";
 import { leaveOutDoers } from "./doers";
 import { withWords } from "./language";
+import { nameByEnds } from "./long-lines";
 import { nameAngles } from "./loose-angles";
 import { tellMoves } from "./moves";
 import { nameFigure, placeOnCircle } from "./on-circle";
@@ -33,10 +34,12 @@ import {
   WORD,
   whole,
 } from "./parts";
+import { tellPerpendiculars } from "./perpendiculars";
 import { writePlainly } from "./plain";
 import { tellAcross } from "./rivers";
 import { FIRST } from "./rows/row";
 import { hasUnreadDeed } from "./unread";
+import { tellVectors } from "./vectors";
 import { tellVoyages } from "./voyages";
 
 const NAMED_THING = whole(`(?:${PHRASE} )?${NAMES}`);
@@ -136,18 +139,29 @@ const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) |[.?!:] \(?[a-z]\) )\p{Ll}(?!\)| [∥=
 /** English still, in the order of Vietnamese, and with plain words */
 function tellPlainly(typed: string): string {
   const plain = nameFigure(
-    placeOnCircle(writePlainly(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " "))),
+    placeOnCircle(writePlainly(tellVectors(withWords(convertLatexToText(typed)).replace(/[ \t]+/g, " ")))),
   );
   const opened = tellAfterwards(
     leaveOutDoers(tellOnTop(tellVoyages(plain)).replace(OPENING, (letter) => letter.toLowerCase())),
   );
-  return putInOrder(partClauses(nameOnSides(tellMoves(nameCorners(nameAngles(tellAcross(opened)))))))
+  const named = nameOnSides(tellMoves(nameCorners(nameAngles(tellAcross(opened)))));
+  return putInOrder(partClauses(tellPerpendiculars(nameByEnds(named))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor);
 }
 
+/** "two overlapping squares", "the upper intersection": what a thing is like tells nothing, in words that nobody knows. */
+const LIKE = new RegExp(
+  `(?<=(?<!\\p{L})(?:an?|the|its|their|two|three|four|these|both|each) )(?!${NOUN_THERE})([a-z]+(?:-[a-z]+)*) (?=(?:${KINDS_THERE} )*${NOUN_THERE})`,
+  "gu",
+);
+const CHANGES = /^(?:times|same|other|remaining|half|quarter|missing|crossed|imaginary|non-|un|self-)/u;
+const leaveOutLike = (found: string, word: string): string =>
+  CHANGES.test(word) || [WORD, KIND, NOUN, DETERMINER].some((words) => words.has(word)) ? found : "";
+
 export const sayInVietnamese = (typed: string): string =>
   tellPlainly(typed)
+    .replace(LIKE, leaveOutLike)
     .replace(TERM, sayTerm)
     .replace(/ +(?=[.,;?) ])/g, "")
     .replace(/,(?: ?,)+/g, ",")

@@ -220,6 +220,7 @@ export const WORDS: readonly Entry[] = [
   ["long|of length", "dài"],
   ["equal to|equals", "bằng"],
   ["amounts to", "là"],
+  ["equalareas", "có diện tích bằng nhau"],
   ["twice|double", "gấp đôi"],
   ["three times|thrice", "gấp ba lần"],
   ["four times|4 times", "gấp 4 lần"],

@@ -16,7 +16,7 @@ const TRAPEZOID = phrase`
 `;
 const FIGURE_BEFORE = /(?<!\p{L})[A-Z]{3,4}(?!\p{L})|chóp|lăng trụ|tứ diện|hình (?:hộp|nón|trụ)|khối/u;
 
-const SIZE = "(?:~(?:=|dài|bằng|là)~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m)?)?";
+export const SIZE = "(?:~(?:=|dài|bằng|là)~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m)?)?";
 /** "cạnh bên AB = AC", "cạnh đáy BC", "hai cạnh góc vuông AB = 3 cm, AC = 4 cm" */
 export const LEGS =
   `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}

@@ -37,6 +37,12 @@ const ON = about`
 /** "DE // BC và DE = BC", "CE // AB": that tells where E is. */
 const PLACED = about`$1~=~$2|(?:[$4]$3|$3[$4])~(?://|∥|⊥|song~song|vuông~góc)`;
 
+/** "AD và BC cắt nhau tại E, AB // CD": what meets in the third corner leads to those ends. */
+const MEETS = about`
+  (?:cắt|gặp|giao)[^.;]{1,30} (?:tại|ở) ${opt("điểm")}$1${NAME_END}
+  |${CAPITALS_START}$1 (?:thuộc|∈|nằm giữa|là giao~điểm)
+`;
+
 const hostOf = (text: string, ...ends: readonly string[]): string => {
   const found = ends.map((end) => first(ON(end), text)).find(Boolean);
   return found ? found.host || found.from + found.to : "";
@@ -62,6 +68,8 @@ function placeOnce(text: string): string {
     const corners = figures.find((figure) => [...side].every((end) => figure.corners.includes(end)))?.corners;
     const isClaim = all(CLAIM, text).some((claim) => claim.at < at && at < claim.end);
     if (!corners || isClaim || [one, other].some((end) => corners.includes(end))) return written;
+    const [apex, more] = [...corners].filter((corner) => !side.includes(corner));
+    if (apex && !more && MEETS(apex).test(text)) return written;
     const told = rewrite(text.slice(0, at), SIZED, () => "");
     const known = rewrite(text, CLAIM, () => "");
     // "Vẽ ME // AC, MF // AB" starts from a point that is there.
@@ -81,7 +89,7 @@ function placeOnce(text: string): string {
       return open.length === 2 ? `${written} (${corner} nằm giữa ${one} và ${other})` : written;
     if (open.length === 2) return `${written} (${one} ∈ ${hosts[0]}, ${other} ∈ ${hosts[1]})`;
     const host = hostOf(text, open[0] === one ? other : one);
-    const [left, more] = hosts.filter((line) => sortedLetters(line) !== sortedLetters(host));
-    return more ? written : `${written} (${open[0]} ∈ ${left})`;
+    const [left, another] = hosts.filter((line) => sortedLetters(line) !== sortedLetters(host));
+    return another ? written : `${written} (${open[0]} ∈ ${left})`;
   });
 }

@@ -303,7 +303,26 @@ function latestPoints(said: string, count: number): readonly string[] {
 const HAS_INSIDE =
   /(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:tam|tứ|ngũ|lục) giác|đường tròn)(?: (?:đều|cân|vuông|nhọn|tù)){0,2} (?:tâm [A-Z]['′]?(?!\p{L})|\([A-Z]['′]?\)|(?:[A-Z]['′]?){3,6}(?!\p{L}))/giu;
 
+const BOTH_AREAS = phrase`
+  (?:hai|các) tam giác (?:(?:này|đó|ấy) )?(?:có )?diện tích bằng nhau
+  |diện tích (?:của )?hai tam giác (?:này |đó |ấy )?bằng nhau
+`;
+const EACH_TRIANGLE = phrase`(?<=[Tt]am giác (?:[A-Z]{3}(?:,| và) )?)${TRIPLE("corners")}${NAME_END}`;
+/** "Hai tam giác ABC và DBC … Biết hai tam giác có diện tích bằng nhau" */
+const EQUAL_AREAS: Repair = {
+  example:
+    "Tam giác ABC và DBC chung đáy. Biết hai tam giác có diện tích bằng nhau → Tam giác ABC và DBC chung đáy. Biết diện tích tam giác ABC bằng diện tích tam giác DBC",
+  apply(text) {
+    const said = first(BOTH_AREAS, text);
+    const [one, other] = said ? all(EACH_TRIANGLE, text.slice(0, said.at)).slice(-2) : [];
+    return said && one && other
+      ? `${text.slice(0, said.at)}diện tích tam giác ${one.corners} bằng diện tích tam giác ${other.corners}${text.slice(said.end)}`
+      : text;
+  },
+};
+
 export const REFERENCES: readonly Repair[] = [
+  EQUAL_AREAS,
   repair(
     "Cho hình vuông ABCD. Điểm M nằm ngoài nó → Cho hình vuông ABCD. Điểm M nằm ngoài hình vuông ABCD",
     phrase`(?<=${LABEL} (?:nằm |ở )?(?:(?:bên|phía) )?(?:trong|ngoài) )nó(?!\p{L})`,

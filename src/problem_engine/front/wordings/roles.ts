@@ -18,7 +18,7 @@ import {
 } from "../../text/phrase";
 import { sayDecimal, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
-import { LEGS } from "./names-by-sides";
+import { LEGS, SIZE as OF_SIZE } from "./names-by-sides";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lengths and angles told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
@@ -354,10 +354,10 @@ function nameAngles(typed: string): string {
 
 const SIDES_OF_APEX = phrase`
   (?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])
-  |cạnh góc vuông (?:là )?${PAIR("one")}~(?:,|và)~${PAIR("other")}${NAME_END}
+  |cạnh (?:góc vuông|bên)(?: của tam giác [^.;,=]{3,20}?)? (?:là )?${PAIR("one")}${OF_SIZE}~(?:,|và)~${PAIR("other")}${NAME_END}
   |(?<!\p{L})${PAIR("one")} thẳng đứng[^.;]{0,40} ${PAIR("other")} nằm ngang
 `;
-/** "tam giác cân ABC, AB = AC", "hai cạnh góc vuông AB và AC": where those sides meet. */
+/** "tam giác cân ABC, AB = AC", "hai cạnh góc vuông AB = 3 cm và AC = 4 cm": where those sides meet. */
 function apexOf(triangle: string, text: string): string | undefined {
   const sides = all(SIDES_OF_APEX, text).find(({ one, other }) =>
     [...one, ...other].every((end) => triangle.includes(end)),

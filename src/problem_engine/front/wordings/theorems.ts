@@ -26,7 +26,7 @@ const KIND = [
   .map(cap)
   .join("|");
 const NAMED = phrase`(?<!\p{L})${named("kind", KIND)}${KINDS} ${named("corners", CORNERS)}`;
-const OTHER_OF_KIND = about`(?<!\p{L}|(?:là|thành|được) |(?:là|thành|được) một )$1${KINDS}${NAMELESS}`;
+const OTHER_OF_KIND = about`(?<!\p{L}|(?:là|thành|được) |(?:là|thành|được) (?:một|hai|các|những) )$1${KINDS}${NAMELESS}`;
 
 /** What must not be lost of the general part: sizes, shapes, and in what is given also how things lie. */
 const SHAPES =

@@ -1,5 +1,5 @@
 /** What school books call otherwise, in the words of all other rows: tools and tasks, parts of circles, kinds of angles */
-import { FIRST, MEET, type Row } from "./row";
+import { FIRST, MEET, NAMED, type Row } from "./row";
 
 const LINE_WORD = "(?:line segment |segment |line |side |diagonal |diameter |radius |base )?";
 const CUT = "(?:are |is )?(?:both |all )?(?:cut|crossed|intersected|met)";
@@ -40,11 +40,6 @@ export const CALLED: readonly Row[] = [
     "joins $1 and $2",
   ],
   // What tells nothing of the figure
-  [
-    "by the mid-point theorem, DE ∥ BC → DE ∥ BC",
-    "(?:by|from|because of|according to) (?:the )?(?:[a-z'-]+ ){0,5}(?:theorem|rule|property|postulate|criterion),?",
-    "",
-  ],
   [
     "show that angle POQ = 90°, no matter how OC is drawn → show that angle POQ = 90°",
     ",? (?:no matter (?:how|what|where|which)|whatever|wherever|however|regardless of|for all positions of)(?! long| many| much| far)(?:[^.;,\\d=]*)(?=[.;,]|$)",
@@ -133,11 +128,6 @@ export const CALLED: readonly Row[] = [
     "draw the bisector $2 of the angle $1",
   ],
   [
-    "AY bisecting the angle BAC → the bisector AY of the angle BAC",
-    "LINE bisecting (?=(?:the )?angle FIGURE)",
-    "the bisector $1 of ",
-  ],
-  [
     "the bisector of the exterior angle PRS of triangle PQR → given triangle PQR, S lies on the opposite ray of the ray RQ. the bisector of the angle PRS",
     `${FIRST}(?:the )?bisector of the exterior angle POINTPOINTPOINT of (?:the )?(triangle (?:\\1POINT\\2|POINT\\1\\2|\\2\\1POINT))`,
     "given $4, $3 lies on the opposite ray of the ray $2$5$6$7. the bisector of the angle $1$2$3",
@@ -223,11 +213,6 @@ export const CALLED: readonly Row[] = [
     "the two sides AB and AC of a triangle are trisected at D, E and F, G respectively → given triangle ABC. D and E divide AB into three equal parts. F and G divide AC into three equal parts",
     "(?:the )?(?:two )?sides POINTPOINT and \\1POINT of (?:an? |the )?triangle(?: FIGURE)? are trisected at (?:the points )?POINT, POINT and POINT, POINT(?:,? respectively)?",
     "given triangle $1$2$3. $5 and $6 divide $1$2 into three equal parts. $7 and $8 divide $1$3 into three equal parts",
-  ],
-  [
-    "ACE and BDF are straight lines → C lies on the segment AE, D lies on the segment BF",
-    "POINTPOINTPOINT and POINTPOINTPOINT are (?:both )?straight lines",
-    "$2 lies on the segment $1$3, $5 lies on the segment $4$6",
   ],
   [
     "the sides AB and DC of a regular pentagon ABCDE are produced until they meet at F → given the regular pentagon ABCDE. the lines AB and DC meet at F",
@@ -330,6 +315,11 @@ export const CALLED: readonly Row[] = [
     "prove that the quadrilateral formed by the angle bisectors of a rectangle ABCD is a square → the bisectors of the angles of a rectangle ABCD form a quadrilateral PQRS",
     `${FIRST}(?:prove|show) that the (?:quadrilateral|figure) formed by the (?:angle bisectors|bisectors of the angles) of (an? |the )?(SHAPE FIGURE)[^.;]*`,
     "the bisectors of the angles of a $2 form a quadrilateral PQRS",
+  ],
+  [
+    "prove that the bisectors of the angles of a parallelogram enclose a rectangle → the bisectors of the angles of a parallelogram ABCD form a rectangle PQRS",
+    `(?<!${NAMED}[^]*)(?:(?:prove|show) that )?(?:the )?bisectors of the (?:interior |four )*angles of an? (parallelogram|rectangle|quadrilateral|trapezium|trapezoid|rhombus) (?:form|enclose|make|bound) an? SHAPE`,
+    "the bisectors of the angles of a $1 ABCD form a $2 PQRS",
   ],
   [
     "the bisectors of the angles of a parallelogram ABCD form a rectangle PQRS " +

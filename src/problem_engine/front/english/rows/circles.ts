@@ -156,7 +156,7 @@ export const CIRCLES: readonly Row[] = [
   // "It" is what was told before: without a name nobody would see that something is lost
   [
     "bisector of UV and meets it at → bisector of UV and meets UV at",
-    "(?<=(?:bisector of|perpendicular to|parallel to|midpoint of) (?:the )?(?:side |line |chord |base )?(LINE)),? and (meets|cuts|intersects|crosses) it (?=at)",
+    "(?<=(?:bisector of|perpendicular to|parallel to|midpoint of) (?:the )?(?:(?:side|line|chord|base|segment) )*(LINE)),? and (meets|cuts|intersects|crosses) it (?=at)",
     " and $3 $1 ",
   ],
   [

@@ -5,6 +5,11 @@ const PROVE = `${FIRST}(prove|show|explain)(?: (?:that|why))?`;
 
 export const CLAIMS: readonly Row[] = [
   [
+    "the bisectors enclose a rectangle. prove this. → prove that the bisectors enclose a rectangle.",
+    `${FIRST}(?!(?:given|let|draw|prove|show|find) )([^.?!;]{10,200})\\. (prove|show) (?:this|it|that this is (?:always )?(?:so|true))(?: (?:statement|result|theorem))?(?=[.]|$)`,
+    "$2 that $1",
+  ],
+  [
     "show that a triangle ABC in which AB = 9 cm has a right angle → given a triangle ABC in which AB = 9 cm. show that it has a right angle",
     `${PROVE} (?:an?|the|any|every) (SHAPE FIGURE),? ((?:in which|with|where|whose|having) [^.;]*?SIZES),? (is|has) (?!SIZES)`,
     "given a $2 $5. $1 that it $7 ",

@@ -36,6 +36,11 @@ export const DEEDS: readonly Row[] = [
     "$1 is which figure",
   ],
   ["what is → find", "what (?:is|are)", "find"],
+  [
+    "and angle BEF is to be found → . find angle BEF",
+    "(?:,? and )?THING (?:is|are) (?:to be (?:found|calculated|determined|worked out)|required|wanted)",
+    ". find $1",
+  ],
   ["how long is → find", "how (?:long|large|big) (?:is|are)", "find"],
   ["how high is → find the height of", "how (?:high|tall) (?:is|are)", "find the height of"],
   [
@@ -91,8 +96,8 @@ export const DEEDS: readonly Row[] = [
   ],
   ...done("drawn|constructed|described|erected|dropped", "draw"),
   [
-    "draw two secants, PAB and PCD. → draw two secants PAB and PCD.",
-    "(?<=draw (?:two|three) NOUN), (?=(?:FIGURE and FIGURE|LINE and LINE)(?:[.,]| so| such))",
+    "given two squares, ABCD and AEFG. → given two squares ABCD and AEFG.",
+    "(?<=(?:draw|given) (?:two|three) (?:[a-z]+ )?NOUN), (?=(?:FIGURE and FIGURE|LINE and LINE)(?:[.,]| so| such))",
     " ",
   ],
   ...done("taken|chosen|marked|picked", "take"),
@@ -117,7 +122,7 @@ export const DEEDS: readonly Row[] = [
   ],
   [
     "draw squares on its three sides → on its three sides draw squares outwards",
-    "draw THING (?:externally |outwards )?on (?!(?:the same|opposite) )THING",
+    "draw THING (?:externally |outwards )?on (?!(?:the same|opposite) )THING(?![^.]*(?:inside|inwards|internally))",
     "on $2 draw $1 outwards",
   ],
   [

@@ -1,7 +1,12 @@
 /** Polygons, their sides and their corners */
-import { FIRST, NAMED, type Row } from "./row";
+import { FIRST, NAMED, ON, type Row } from "./row";
 
 export const FIGURES: readonly Row[] = [
+  [
+    "given a right-angled triangle. XY = 5 cm, angle XYZ = 90° → given a right-angled triangle XYZ. XY = 5 cm, angle XYZ = 90°",
+    `${FIRST}given an? ((?:[a-z-]+ )?triangle)\\. (?=${ON}angle (FIGURE))`,
+    "given a $1 $2. ",
+  ],
   [
     "a surveyor measures a triangular plot PQR and finds PQ = 60 m → given a triangular plot PQR. PQ = 60 m",
     `${FIRST}(?:an?|the|pupil) [A-Za-z]+ measures (an? [a-z -]*FIGURE),? and finds(?: that)?`,

@@ -260,8 +260,7 @@ export const AT_FIRST: readonly Row[] = [
     ",? which is (SIZES (?:away )?from [^,;.]+?),(?= )",
     " $1",
   ],
-  ["equal in length to the → equal to the", "equal in (?:length|size|measure)(?: to)(?= )", "equal to"],
-  ["equal in length → equal", "equal in (?:length|size|measure)", "equal"],
+  ["equal in length → equal", "equal in (?:length|size|measure)|of (?:equal|the same) (?:length|size)s?(?=[.,;]| and)", "equal"],
   ["as well as → and", "as well as", "and"],
   [
     "RS = SP and the diagonal PR equal to each side → RS = SP and the diagonal PR equal to RS",

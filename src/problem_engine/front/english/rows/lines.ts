@@ -41,29 +41,9 @@ export const LINES: readonly Row[] = [
     "given $2. $1touches ",
   ],
   [
-    "ABE and DCE are straight lines → given triangle EAD. B lies on the segment AE. C lies on the segment DE",
-    "POINTPOINTPOINT and POINTPOINT\\3 are (?:both )?straight lines",
-    "given triangle $3$1$4. $2 lies on the segment $1$3. $5 lies on the segment $4$3",
-  ],
-  [
-    "ABC and ADE are straight lines → given triangle ACE. B lies on the segment AC. D lies on the segment AE",
-    "POINTPOINTPOINT and \\1POINTPOINT are (?:both )?straight lines",
-    "given triangle $1$3$5. $2 lies on the segment $1$3. $4 lies on the segment $1$5",
-  ],
-  [
-    "OP is a ray standing on the line AOB → O lies on the segment AB. draw the ray OP",
-    "(?:the |an? )?(?:ray )?(POINTPOINT) (?:is an? ray standing|stands) on (?:the |an? )?(?:straight )?line POINT\\2POINT",
-    "$2 lies on the segment $4$5. draw the ray $1",
-  ],
-  [
     "the perpendicular from A meets CB produced at D → AD is perpendicular to CB at D",
     "(?:the )?perpendicular from POINT (?:meets|cuts) (?:the )?(?:side |line |base )?LINE(?: produced)? at POINT",
     "$1$3 is perpendicular to $2 at $3",
-  ],
-  [
-    "AD and BC are equal perpendiculars to a line segment AB → AD and BC are perpendicular to AB, AD = BC",
-    "LINE and LINE are (?:two )?equal perpendiculars (?:drawn )?to (?:an? |the )?(?:line segment |segment |line |side )?LINE",
-    "$1 and $2 are perpendicular to $3, $1 = $2",
   ],
   [
     "chords AB and CD are equal and meet, when produced, at → chords AB and CD are equal. the ray AB and the ray CD meet at",
@@ -208,9 +188,9 @@ export const LINES: readonly Row[] = [
     "$1 lies on the segment ",
   ],
   [
-    "ABC is a straight line of it, → ABC is a straight line of AC,",
-    "(?<=POINTPOINTPOINT is an? (?:straight )?line[^]{0,120}) (of|to|on|with) it(?=[.,;])",
-    " $4 $1$3",
+    "B lies on the segment AC of it, → B lies on the segment AC of AC,",
+    "(?<=POINT lies on the segment LINE[^]{0,120}) (of|to|on|with) it(?=[.,;])",
+    " $3 $2",
   ],
   [
     "has its parallel sides AB and DC in the ratio 1: 2 → has parallel sides AB and DC, AB : DC = 1 : 2,",
@@ -244,11 +224,6 @@ export const LINES: readonly Row[] = [
   ],
   ["the square of AP is equal to → AP² =", "(?:the )?square of LINE is (?:equal to)?", "$1² ="],
   ["straight line segment → segment", "straight line segment", "segment"],
-  [
-    "perpendiculars IX and IY are drawn to DE and DF → draw IX perpendicular to DE at X and draw IY perpendicular to DF at Y",
-    "(?:the )?perpendiculars POINTPOINT and POINTPOINT are (?:drawn|dropped) (?:to|on|upon|onto) (?:the [a-z]+ )?LINE and LINE",
-    "draw $1$2 perpendicular to $5 at $2 and draw $3$4 perpendicular to $6 at $4",
-  ],
   [
     "S and T being on PR and PQ → S lies on PR, T lies on PQ",
     "POINT and POINT (?:being|lying) (?:points )?on (?:the sides )?LINE and LINE(?: respectively)?",

@@ -70,16 +70,6 @@ export const NAMES_TOLD: readonly Row[] = [
     "$1$2 is perpendicular to $4 at $2",
   ],
   [
-    "DE and DF are perpendiculars to AB and AC → DE is perpendicular to AB at E, DF is perpendicular to AC at F",
-    "POINTPOINT and POINTPOINT are (?:the )?perpendiculars(?: drawn)?(?: from THING)? to LINE and LINE",
-    "$1$2 is perpendicular to $6 at $2, $3$4 is perpendicular to $7 at $4",
-  ],
-  [
-    "BE and CF are perpendiculars to the line AM → BE is perpendicular to the line AM at E, CF is perpendicular to the line AM at F",
-    "POINTPOINT and POINTPOINT are (?:the )?perpendiculars(?: drawn)?(?: from THING)? to THING",
-    "$1$2 is perpendicular to $6 at $2, $3$4 is perpendicular to $6 at $4",
-  ],
-  [
     "a perpendicular is drawn → draw perpendicular",
     "(?:the |an? )?(perpendiculars?)(?: lines?)? (?:is|are) (?:drawn|dropped)",
     "draw $1",
@@ -210,9 +200,9 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   ["between the lines → between the two lines", "between the (?=lines|chords|parallel)", "between the two "],
   [
-    "are cut by two transversals ABC and DEF → . B lies on the segment AC. E lies on the segment DF",
-    "(?:are )?(?:both |all )?cut by (?:the )?(?:two )?(?:transversals|(?:straight )?lines) POINTPOINTPOINT and POINTPOINTPOINT",
-    ". $2 lies on the segment $1$3. $5 lies on the segment $4$6",
+    "are cut by two transversals AC and DF → . join AC and DF",
+    "(?:are )?(?:both |all )?cut by (?:the )?(?:two )?(?:transversals|(?:straight )?lines) LINE and LINE",
+    ". join $1 and $2",
   ],
   [
     "AB and CD are cut by a transversal EF at G and H. → AB and CD . the line EF cuts them at G and H, G lies between E and H.",
@@ -293,29 +283,9 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   // Figures and their names
   [
-    "AOC is a straight line → O lies on the segment AC",
-    "POINTPOINTPOINT is a straight line",
-    "$2 lies on the segment $1$3",
-  ],
-  [
     "B lies on the segment AC and D is a point not on the line. → B lies on the segment AC and D is a point outside AC.",
     "(?<=(?:lies on the segment|(?:draw|given) (?:an? |the )?(?:straight )?line) LINE[^]*)(?:not (?:lying )?on|outside) (?:the |this )?line(?! [A-Za-z])",
     "outside $1",
-  ],
-  [
-    "BCDE is a straight line → B, C, D and E lie on a line in this order",
-    "POINTPOINTPOINTPOINT is a straight line",
-    "$1, $2, $3 and $4 lie on a line in this order",
-  ],
-  [
-    "lines AOB and COD cross → lines AB and CD cross",
-    `lines POINTPOINTPOINT and POINTPOINTPOINT (?=${MEET})`,
-    "lines $1$3 and $4$6 ",
-  ],
-  [
-    "AEB and CED are two straight lines crossing at E → AB and CD meet at E",
-    `POINTPOINTPOINT and POINT\\2POINT are (?:two )?straight lines(?:,? (?:which |that )?${MEETING} at (?:the point )?\\2)?`,
-    "$1$3 and $4$5 meet at $2",
   ],
   ["(isosceles) triangle → isosceles triangle", "\\(([a-z]+)\\) (?=SHAPE)", "$1 "],
   ["AOB is a diameter → AB is a diameter", "POINTPOINTPOINT is (an?|the) diameter", "$1$3 is $4 diameter"],
@@ -341,11 +311,6 @@ export const NAMES_TOLD: readonly Row[] = [
     "XAY is the tangent at A to a circle. → XY is the tangent at A to a circle. A lies between X and Y.",
     "POINTPOINTPOINT is ((?:an?|the) (?:common )?(?:tangent|transversal)(?:[^.;?!]|\\.(?=\\d))*)",
     "$1$3 is $4. $2 lies between $1 and $3",
-  ],
-  [
-    "the line EGHF cuts AB at G. → the line EF cuts AB at G. G lies between E and H. H lies between G and F.",
-    "(?<!through |of |on |(?:two|three) )(?:an? |the )?(?:straight )?(line|transversal) POINTPOINTPOINTPOINT(?! [A-Z])((?:[^.;?!]|\\.(?=\\d))*)",
-    "the $1 $2$5$6. $3 lies between $2 and $4. $4 lies between $3 and $5",
   ],
   ["the line DAE → DAE", "(?:the )?(?:straight )?line FIGURE", "$1"],
   // Which of its diagonals halves a kite is told by its sides.
@@ -471,8 +436,8 @@ export const NAMES_TOLD: readonly Row[] = [
     "$2 meet at $1",
   ],
   [
-    "ray KT stands on MN → K lies on the segment MN. draw the ray KT",
-    "(?:ray )?POINTPOINT stands on (?:the )?(?:line )?LINE(?: at POINT)?",
+    "a ray KT stands on a straight line MN → K lies on the segment MN. draw the ray KT",
+    "(?:an? |the )?(?:ray |line )?POINTPOINT (?:is an? ray standing|stands) on (?:an? |the )?(?:straight )?(?:line )?LINE(?: at POINT)?",
     "$1 lies on the segment $3. draw the ray $1$2",
   ],
   [

@@ -11,12 +11,42 @@ const IDLE = "(?:[^.?A-Z\\d=]|\\d (?:decimal|significant))*";
 
 const TOOL =
   "(?:ruler|protractor|(?:pair of )?compass(?:es)?|set[- ]squares?|straight[- ]?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
-  "measuring|drawings?|(?<!(?:line|axis|axes|lines) of )symmetry|trial|eye|words|algebra|fractions|hectares|tracing paper|geometry software)";
+  "measuring|drawings?|(?<!(?:line|axis|axes|lines) of )symmetry|trial|eye|words|algebra|fractions|hectares|form(?! of| a)|terms(?! of)|tracing paper|geometry software)";
 
 const TAKE = "(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et)";
 const VALUE = "(?:\\d+/\\d+|[\\d.]+\\d)";
 
+/** "the HL theorem", "SAS" */
+const LAW =
+  "(?:the )?(?:(?:[A-Za-z'’–-]+ ){0,6}(?:[Tt]heorem|[Pp]ostulate|[Rr]ule|[Pp]roperty|properties|criterion|congruence|congruency|axiom|principle|test)s?|(?:SSS|SAS|ASA|AAS|SAA|CPCTC?)(?![A-Za-z]))";
+
 export const ON_PAPER: readonly Row[] = [
+  ["AB = CD. use the HL theorem. → AB = CD.", `${FIRST}(?:use|apply|remember|recall) ${LAW}[.)]+`, ""],
+  [
+    "by the mid-point theorem, DE ∥ BC → DE ∥ BC",
+    `,? ?\\(?(?:by|using|from|because of|according to|via|with) ${LAW}(?! (?:of|that) )\\)?,?`,
+    "",
+  ],
+  [
+    "here is a sketch of a triangle ABC → given a triangle ABC",
+    `${FIRST}(?:here|this|(?:shown|drawn) (?:here|below|above)|below|above) (?:is|are) (?:(?:an?|the) (?:[a-z]+ )?(?:sketch|diagram|drawing|picture|plan) of )?(?=(?:an? |two |the )*(?:[a-z-]+ )?(?:SHAPE|circle|semicircle|sector)(?!\\p{L}))`,
+    "given ",
+  ],
+  [
+    "if angle A = 2x, solve for x and find both angles → if angle A = 2x, find both angles",
+    "(?:and )?(?:hence )?solve (?:for|to find) [a-z](?:(?:,|,? and)(?= [a-z])|(?=[.]))",
+    "",
+  ],
+  [
+    "write a two-column proof showing that AB = CD → prove that AB = CD",
+    `(?:write|give|complete|construct|set out) (?:an? )?(?:[a-z-]+ ){0,2}proof (?:showing|to show|that shows|to prove|of the fact)(?: that)?`,
+    "prove that",
+  ],
+  [
+    "name a pair of similar triangles and find AE → find AE",
+    `(?:name|identify|state|write down|list) (?:an?|the|all|two|three) (?:pairs? of )?(?:similar|congruent|equal|isosceles) (?:triangles|angles|figures)(?: in [a-z ]+)?(?:,? and(?: hence)? (?=${ASKED})|(?=[.]))`,
+    "",
+  ],
   [
     "the diagram, which is not drawn to scale, shows → the diagram shows",
     "(?:,| \\() ?(?:(?:which|and|it) is |but )?not (?:drawn )?(?:accurate(?:ly drawn)?|accurately|to scale)(?:[,)]|(?=[.;]))",

@@ -20,7 +20,7 @@ export const PRONOUNS: readonly Row[] = [
     "the side QR is the longest. a point S is marked on it so that → the side QR is the longest. a point S is marked on QR so that",
     `
       (?<=${TOLD}(?:(?!circle|bisector|perpendicular(?!s? from)|parallel|tangent|median|altitude|arc|ray|line|(?<!\\p{Lu})[A-Z]{2}(?!\\p{L}))[^]){0,90}) (
-          on|to|with
+          on|to|with|(?<=sides? )of
         ) it(?=[.,;]| (?:are|is|and|at|so|such|meets?)(?!\\p{L}))
     `,
     " $3 $1$2",

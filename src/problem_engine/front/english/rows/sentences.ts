@@ -3,6 +3,11 @@ import { FIRST, MEET, MEETING, ON, type Row } from "./row";
 
 export const SENTENCES: readonly Row[] = [
   [
+    "the point A is on l. the point B is on m, both on the same side of t → the point A is on l. the point B is on m. A and B lie on the same side of t",
+    "(?<=POINT (?:is|lies) on [^.;]{1,30}(?:\\.|,? and) (?:the )?(?:point )?POINT (?:is|lies) on [^.;,]{1,30}),? (?:and )?both (?:lie |are |lying )?(?=on (?:the same|opposite) )",
+    ". $1 and $2 lie ",
+  ],
+  [
     "triangles ABC and ABD. AC and BD cross at K → triangles ABC and ABD. the segments AC and BD cross at K",
     "(?<=triangle[^]*[.;] )(?=LINE and LINE cross at )",
     "the segments ",
@@ -216,14 +221,6 @@ export const SENTENCES: readonly Row[] = [
     "perpendiculars from M and N to LP meet LP at R and S → MR is perpendicular to LP at R, NS is perpendicular to LP at S",
     "(?:the )?perpendiculars(?: drawn| dropped)? from POINT and POINT (?:on)?to (?:the )?(?:[a-z]+ )?LINE (?:meet|cut) (?:it|\\3|the [a-z]+(?: \\3)?) at POINT and POINT",
     "$1$4 is perpendicular to $3 at $4, $2$5 is perpendicular to $3 at $5",
-  ],
-  [
-    "PL, PM and PN are perpendiculars to BC, CA and AB → PL is perpendicular to BC at L, PM is perpendicular to CA at M, PN is perpendicular to AB at N",
-    `
-      (?:let )?POINTPOINT, POINTPOINT(?: and|,|, and) POINTPOINT (?:are|be) (?:the )?perpendiculars?(?: drawn| dropped)?
-        (?: from (?:the point )?\\1)? (?:on)?to (?:the )?(?:sides )?LINE, LINE(?: and|,|, and) LINE
-    `,
-    "$1$2 is perpendicular to $7 at $2, $3$4 is perpendicular to $8 at $4, $5$6 is perpendicular to $9 at $6",
   ],
   [
     "its diameter PQ is extended → PQ is its diameter. PQ is extended",

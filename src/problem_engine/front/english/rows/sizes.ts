@@ -93,6 +93,11 @@ export const SIZES_TOLD: readonly Row[] = [
     "the area of $1 is $3/$4 the area of $2",
   ],
   [
+    "the area of triangle ADE: area of trapezium DBCE = 4: 5 → the area of triangle ADE is 4/5 the area of trapezium DBCE",
+    "(?:the )?area of THING ?: ?(?:the )?area of THING = (\\d+) ?: ?(\\d+)",
+    "the area of $1 is $3/$4 the area of $2",
+  ],
+  [
     "the areas of triangle ABC and triangle DEF are in the ratio 4 : 9 → the area of triangle ABC is 4/9 the area of triangle DEF",
     "(?:the )?areas of THING and THING are in the ratio (\\d+) ?: ?(\\d+)",
     "the area of $1 is $3/$4 the area of $2",
@@ -139,7 +144,12 @@ export const SIZES_TOLD: readonly Row[] = [
   ],
   ["half as long. → half it.", "(half|twice) as long(?=[.,])", "$1 it"],
   ["is 30 cm in length → is long 30 cm", ",? SIZES in length(?:,(?= is))?", " long $1"],
-  ["equal in area → equal", "equal in area", "equal"],
+  [
+    "triangle ABC is equal in area to triangle DEF → the area of triangle ABC is equal to the area of triangle DEF",
+    "THING is equal in area to THING",
+    "the area of $1 is equal to the area of $2",
+  ],
+  ["the two triangles are equal in area → the two triangles equalareas", "(?:are equal in area|have (?:the same|equal) areas?)", "equalareas"],
   ["a second time → again", "(?:for )?(?:a|the) second time", "again"],
   ["turns out to be → is", "(?:turns? out|happens?|is found|is known) to be", "is"],
   [
@@ -160,11 +170,6 @@ export const SIZES_TOLD: readonly Row[] = [
   ],
   ["has legs 15 → has two legs 15", "has (?:the )?legs (?=SIZES)", "has two legs "],
   ["are each 2 → are 2", "(?:are|is) each (?=SIZES)", "are "],
-  [
-    "using the RHS congruence rule, → ",
-    "using [^,.A-Z\\d=]{0,20}(?:[A-Z]{3} )?[^,.A-Z\\d=]{0,20}(?:rule|theorem|criterion|test|propert(?:y|ies)|axiom|postulate)s?,?",
-    "",
-  ],
   ["(there are two possible → (draw two possible", "there (?:is|are) (?=an? |two |three )", "draw "],
   [
     "A' is diametrically opposite A on → AA' is a diameter of",

@@ -132,9 +132,9 @@ export const TANGENTS: readonly Row[] = [
     "$1 at $2 of ",
   ],
   [
-    "the line PAQ touches a circle at → PAQ is a tangent of a circle at",
-    "(?:the )?(?:straight )?line FIGURE (?:touches|is (?:an? |the )?tangent to) (?=THING at)",
-    "$1 is a tangent of ",
+    "the line PQ touches a circle at → PQ is a tangent of a circle at",
+    "(?:the )?(?:(?:straight )?line (?:LINE|FIGURE) (?:touches|is (?:an? |the )?tangent to)|(?<=(?:^|[.,;]|and|that|if) ?)LINE is tangent to) (?=THING at)",
+    "$1$2$3 is a tangent of ",
   ],
   [
     "all four sides of a rhombus touch a circle → a rhombus is circumscribed about a circle",
