@@ -342,7 +342,7 @@ const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */
-const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
+const UNREAD = say`(?::(?! ?${LABEL}${LABEL}${END})|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
 const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const IS_VECTOR = say`(?:~(?:,|và)~[a-z]\d?)?~là (?:(?:một|các|hai) )?vectơ${END}(?! (?:chỉ|pháp))`;
 const BARE_DATA = phrase`${MARK}`;

@@ -115,6 +115,8 @@ export const GEOMETRY: readonly Entry[] = [
   ["sum", "tổng"],
   ["locus/loci", "quỹ tích"],
   ["part|piece|portion", "phần"],
+  ["region", "phần hình"],
+  ["shaded region|shaded area|shaded part|unshaded region", "phần tô đậm"],
   ["axis of symmetry/axes of symmetry|line of symmetry/lines of symmetry", "trục đối xứng"],
   ["rotation", "phép quay"],
   ["enlargement", "phép vị tự"],

@@ -84,6 +84,7 @@ const SPELLINGS: readonly Spelling[] = [
   ],
   // "a farmer's field": whose it is tells nothing.
   [/(?<=(?<!\p{L})(?:an?|the) )(?!sun)[a-z]+(?:'s|s'|’s|s’) /giu, ""],
+  [/(?<=tangent) segment(?=s?(?!\p{L}))/giu, ""],
   // "DE = DF, i.e., DEF is isosceles"
   [/(?<=\() ?(?:i\.e\.|viz\.|e\.g\.),? ?/gu, ""],
   [/,? (?:i\.e\.|viz\.|that is to say),? /gu, " and "],

@@ -55,6 +55,26 @@ it.each([
     "Draw the perpendicular bisector of AB. The perpendicular bisector meets BC at D.",
     "Vẽ đường trung trực của AB. Đường trung trực này cắt BC tại D.",
   ],
+  // Lines are called by their ends, whoever names more of their points
+  [
+    "AFB and CGD are parallel lines. EF cuts CGD at G.",
+    "AB và CD là các đường thẳng song song. F thuộc đoạn thẳng AB. G thuộc đoạn thẳng CD. EF cắt CD tại G.",
+  ],
+  // Several perpendiculars, each with its own side
+  [
+    "The perpendiculars MX and MY, drawn from M to AB and AC respectively, are equal in length.",
+    "MX vuông góc với AB tại X, MY vuông góc với AC tại Y. MX và MY bằng nhau.",
+  ],
+  // A letter that joins two points tells nothing, a sum of such letters does
+  [
+    "→OA = 2a and →OB = b. →OC = a + 3b. Find →AC in terms of a and b.",
+    "Vectơ OC = 0.5 vectơ OA + 3 vectơ OB. Xét AC. Xét OA và OB.",
+  ],
+  // What a thing is like, and by which law it is proved
+  [
+    "Two overlapping squares are shown. Prove that △ABD ≅ △ACD by SAS.",
+    "Hai hình vuông ‹shown›. Chứng minh tam giác ABD = tam giác ACD.",
+  ],
   // How two are compared, and on which side they are
   ["AB is three times as long as CD.", "AB gấp ba lần CD."],
   ["D is on the opposite side of BC from A.", "D nằm khác phía với A đối với BC."],
@@ -78,7 +98,7 @@ it.each([
   ["AB produced and DC produced meet at E.", "Tia đối của tia BA và tia đối của tia CD cắt nhau tại E."],
   [
     "AD and CF are cut by two transversals ABC and DEF.",
-    "AD và CF. B thuộc đoạn thẳng AC. E thuộc đoạn thẳng DF.",
+    "AD và CF. Nối AC và DF. B thuộc đoạn thẳng AC. E thuộc đoạn thẳng DF.",
   ],
   // Whatever order tells how a figure is moved, and where its image stands
   [

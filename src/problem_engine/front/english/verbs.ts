@@ -169,6 +169,7 @@ export const WORDS: readonly Entry[] = [
   ["falls on|lands on|coincides with|comes to lie on", "trùng với"],
   ["evenly spaced|equally spaced|spaced evenly|spaced equally", "cách đều nhau"],
   ["carries|carry|carrying", "có"],
+  ["is shaded|are shaded|is coloured|shaded", "được tô đậm"],
   ["is bounded by|bounded by|is enclosed by|enclosed by", "giới hạn bởi"],
   ["twoends", "và hai nửa hình tròn ở hai đầu"],
   ["circulararc", "cung tròn"],

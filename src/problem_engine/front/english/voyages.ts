@@ -46,7 +46,23 @@ function tellNameless(text: string, hours: number): string {
   return ways.length === 2 ? `A is ${ways[0]}. B is ${ways[1]}. Find AB.` : text;
 }
 
+const PLACE = new RegExp(
+  `(?:leaves?|sets? (?:off|out|sail)|starts?|departs?)(?: from)? (?:[a-z]+ ){0,4}(${LABEL})(?![A-Za-z])`,
+  "u",
+);
+/** "Ship A sails 20 km toward N40°E": there it is from now on. */
+const SAILED = new RegExp(
+  `(?<!\\p{L})(?:[Tt]he )?[A-Za-z][a-z]+ (${LABEL}) (?:${GO}|heads|steams) (\\d+(?:\\.\\d+)? km) (toward \\S+?°[EW]|(?:due )?(?:north|south|east|west))(?! (?:to|until))`,
+  "gu",
+);
+
 export function tellVoyages(text: string): string {
+  const [, place] = TOGETHER.test(text) ? (text.match(PLACE) ?? []) : [];
+  const sailed = place ? text.replace(SAILED, `$1 is $2 from ${place} $3`) : text;
+  return sailed === text ? tellBySpeed(text) : sailed;
+}
+
+function tellBySpeed(text: string): string {
   const start = text.match(LEAVES);
   const span = text.match(LATER) && durationIn(text, []);
   if (span && !NAMED.test(text) && TOGETHER.test(text)) return tellNameless(text, span);

@@ -3,6 +3,11 @@ import { FIRST, type Row } from "./row";
 
 export const ASIDES: readonly Row[] = [
   [
+    "two concentric circles (circles with the same centre) meet → two concentric circles meet",
+    " \\((?:[a-z-]+ )+?(?:with|having|which|that|whose|means|meaning) [^()A-Z\\d]*\\)",
+    "",
+  ],
+  [
     "a frame ABCD made from four strips of wood. → a frame ABCD.",
     ",? (?:(?:which|that) is )?(?:made )?(?:(?:from|out of|using) (?:[a-z]+ ){0,3}of |out of )(?:wood|metal|steel|iron|wire|card|cardboard|paper|plastic|cloth|string|rope|glass)(?=[.,;]| and )",
     "",

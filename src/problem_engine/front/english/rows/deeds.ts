@@ -37,7 +37,7 @@ export const DEEDS: readonly Row[] = [
   ],
   ["what is → find", "what (?:is|are)", "find"],
   [
-    "and angle BEF is to be found → . find angle BEF",
+    "angle ABE = 52° and angle BEF is to be found → angle ABE = 52°. find angle BEF",
     "(?:,? and )?THING (?:is|are) (?:to be (?:found|calculated|determined|worked out)|required|wanted)",
     ". find $1",
   ],

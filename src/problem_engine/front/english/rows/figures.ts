@@ -3,6 +3,11 @@ import { FIRST, NAMED, ON, type Row } from "./row";
 
 export const FIGURES: readonly Row[] = [
   [
+    "the rectangle ABCD represents a garden, with AB = 10 m → the rectangle ABCD, with AB = 10 m",
+    "(SHAPE FIGURE) (?:represents?|models?|shows?|is (?:the |an? )?(?:plan|map|scale drawing) of) (?:an?|the) [a-z ]+?(?=[.,]| with | in which | where )",
+    "$1",
+  ],
+  [
     "given a right-angled triangle. XY = 5 cm, angle XYZ = 90° → given a right-angled triangle XYZ. XY = 5 cm, angle XYZ = 90°",
     `${FIRST}given an? ((?:[a-z-]+ )?triangle)\\. (?=${ON}angle (FIGURE))`,
     "given a $1 $2. ",

@@ -260,7 +260,11 @@ export const AT_FIRST: readonly Row[] = [
     ",? which is (SIZES (?:away )?from [^,;.]+?),(?= )",
     " $1",
   ],
-  ["equal in length → equal", "equal in (?:length|size|measure)|of (?:equal|the same) (?:length|size)s?(?=[.,;]| and)", "equal"],
+  [
+    "equal in length → equal",
+    "equal in (?:length|size|measure)|of (?:equal|the same) (?:length|size)s?(?=[.,;]| and)",
+    "equal",
+  ],
   ["as well as → and", "as well as", "and"],
   [
     "RS = SP and the diagonal PR equal to each side → RS = SP and the diagonal PR equal to RS",

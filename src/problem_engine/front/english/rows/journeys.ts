@@ -1,5 +1,5 @@
 /** Ways, rivers, ropes and plots of land */
-import { GO, type Row } from "./row";
+import { FIRST, GO, type Row } from "./row";
 
 const TIED = "tied|tethered|chained|attached|fastened";
 const TIED_BY =
@@ -11,6 +11,27 @@ const PLACE = "(?:it|(?:an?|the) [a-z]+)";
 const CORNERS = "(?: from (?:one |a )?corner to (?:(?:the |an )?(?:diagonally )?opposite )?(?:corner|one))";
 
 export const JOURNEYS: readonly Row[] = [
+  [
+    "sails 10 km toward S25°E to reach the lighthouse L → sails 10 km toward S25°E to the lighthouse L",
+    `(?<=(?:${GO})(?!\\p{L})[^.]*?),? (?:to reach|reaching|arriving at|and (?:reaches|arrives at)|until (?:it|he|she|they) (?:reach(?:es)?|arrives? at)) (?=(?:(?:an?|the) )?(?:[a-z]+ ){0,2}POINT)`,
+    " to ",
+  ],
+  ["there it sails 10 km → it sails 10 km", `${FIRST}(?:from )?there,? (?=(?:it|he|she|they|the) )`, ""],
+  [
+    "find the bearing of B from A → find AB",
+    "(?:the )?(?:true |three-figure |compass )?bearing of (?:the )?(?:[a-z]+ )?POINT from (?:the )?(?:[a-z]+ )?POINT(?! (?:is|=))",
+    "$2$1",
+  ],
+  [
+    "the farmer makes a straight path from Y to the side XZ by the shortest route, meeting XZ at N → draw YN perpendicular to XZ at N",
+    `
+      (?:(?:an?|the|his|her) [a-z]+ |he |she |they )?(?:makes?|builds?|lays?|digs?|walks?|takes?|draws?) (?:an? )?(?:straight )?
+        [a-z]+ from POINT to (?:the )?(?:side |road |fence |line )?LINE by the shortest (?:route|way|path),? (?:
+          meeting|reaching|to meet
+        ) (?:it|\\2) at POINT
+    `,
+    "draw $1$3 perpendicular to $2 at $3",
+  ],
   [
     "a barge travels 5 km from J to K, while another travels 4 km → a barge travels 5 km from J to K. another barge travels from J 4 km",
     `(?<=(?:an?|one|the first) ([a-z]+) (?:${GO}) [^.]*?from POINT(?!\\p{L})[^.]*?),? (?:while|and|whereas) (?:another|the other|a second)(?: one)? (${GO}) (?=SIZES)`,

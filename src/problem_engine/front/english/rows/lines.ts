@@ -3,6 +3,11 @@ import { FIRST, MEET, MEETING, type Row } from "./row";
 
 export const LINES: readonly Row[] = [
   [
+    "S and T are points on RQ and QR produced respectively → S lies on the opposite ray of ray QR, T lies on the opposite ray of ray RQ",
+    "POINT and POINT (?:are|lie)(?: two| the)?(?: points)? on (?:the )?(?:sides )?POINTPOINT and POINTPOINT(?: both)? (?:produced|extended)(?:,? respectively)?",
+    "$1 lies on the opposite ray of ray $4$3, $2 lies on the opposite ray of ray $6$5",
+  ],
+  [
     "AD meets BC at right angles at D → AD is perpendicular to BC at D",
     "(?<! and )(LINE) (?:meets|cuts|crosses) (THING) at right angles at (?:the point )?POINT",
     "$1 is perpendicular to $3 at $5",

@@ -5,6 +5,11 @@ const AND_FROM = " and (?:from )?(?:the )?(?:side |line )?";
 
 export const LOCI: readonly Row[] = [
   [
+    "the locus of a point which moves so that it is always equidistant from A and B → the locus of a point which is equidistant from A and B",
+    "(?<=locus of [^.]*point )(?:which|that) moves(?: in a plane)? (?:so|such) that it is (?:always |constantly )?(?=equidistant|equally|the same|SIZES)",
+    "which is ",
+  ],
+  [
     "find the locus of a point P which moves → P moves",
     "(?:(?:construct|draw|find|describe|sketch|determine)(?:,? and [a-z]+)? )?(?:the )?locus of (?:an? |the )?(?:moving )?(?:point )?POINT,? (?:which|that|as it|if it|when it) moves",
     "$1 moves",

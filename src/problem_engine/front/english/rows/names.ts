@@ -1,5 +1,5 @@
 /** What a thing is called where it stands: small words, perpendiculars, circles, sides, and figures with their names */
-import { FIRST, MEET, MEETING, type Row } from "./row";
+import { FIRST, MEET, type Row } from "./row";
 
 const ROUND = "(?:the |its )?(?:circle|circumcircle|semicircle)";
 

@@ -13,7 +13,7 @@ const TOOL =
   "(?:ruler|protractor|(?:pair of )?compass(?:es)?|set[- ]squares?|straight[- ]?edge|calculators?|instruments?|tables|constructions?|calculations?|measurements?|" +
   "measuring|drawings?|(?<!(?:line|axis|axes|lines) of )symmetry|trial|eye|words|algebra|fractions|hectares|form(?! of| a)|terms(?! of)|tracing paper|geometry software)";
 
-const TAKE = "(?:[Tt]ake|[Uu]se|[Uu]sing|[Ll]et)";
+const TAKE = "(?:[Tt]ak(?:e|ing)|[Uu]se|[Uu]sing|[Ll]et)";
 const VALUE = "(?:\\d+/\\d+|[\\d.]+\\d)";
 
 /** "the HL theorem", "SAS" */
@@ -276,7 +276,7 @@ export const ON_PAPER: readonly Row[] = [
   ["given: BD/DC → BD/DC", `${FIRST}(?!(?:to )?(?:prove|show))[^:;.?!A-Z\\d=]{3,90}: `, ""],
   [
     "(Take π = 22/7 and √3 = 1.73.) → ",
-    `[([]?(?:(?:${TAKE} )?(?:the value of )?(?:π|pi)|${TAKE} √\\d+) (?:=|as|to be|≈) ${VALUE}(?:(?:,|,? and) (?:π|pi|√\\d+) (?:=|≈) ${VALUE})*[)\\].]*`,
+    `[([]?(?:(?:${TAKE} )?(?:the value of )?(?:π|pi)|${TAKE} √\\d+) (?:=|as|to be|≈) ${VALUE}(?:(?:,|,? and) (?:π|pi|√\\d+) (?:=|≈) ${VALUE})*[)\\].,]*`,
     "",
   ],
   // "Draw the triangle accurately and measure BC": it has been told.
@@ -294,8 +294,8 @@ export const ON_PAPER: readonly Row[] = [
   ["hence, or otherwise, find AB → hence find AB", "hence,? or otherwise,?", "hence"],
   ["AB, or otherwise, → AB,", ",? or otherwise,?", ","],
   [
-    "by considering areas, prove → consider areas, prove",
-    `by (?:considering|comparing) (?=THING,? ${ASKED})`,
+    "by considering triangle ABC, prove → consider triangle ABC, prove",
+    `by (?:considering|comparing) (?=[^,.]*[A-Z])(?=THING,? ${ASKED})`,
     "consider ",
   ],
   [

@@ -49,6 +49,11 @@ export const PARALLELS: readonly Row[] = [
     "(?<=lines ([a-z]) and ([a-z]) are parallel),? and (?:the )?line ([a-z]) is a transversal",
     ". the line $3 meets the line $1 and meets the line $2",
   ],
+  [
+    "line m is parallel to line n, and line t is a transversal → the line m is parallel to the line n. the line t meets the line m and meets the line n",
+    "(?:the )?line ([a-z]) is parallel to (?:the )?line ([a-z])(?:,? and|\\.) (?:the )?line ([a-z]) is a transversal",
+    "the line $1 is parallel to the line $2. the line $3 meets the line $1 and meets the line $2",
+  ],
   ["a parallel to BC → the line parallel to BC", "an? parallel to (?=LINE)", "the line parallel to "],
   [
     "a trapezium. the distance between them is 5 cm → a trapezium. , height 5 cm",

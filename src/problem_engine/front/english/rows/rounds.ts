@@ -1,7 +1,32 @@
 /** Circles, chords and tangents of which a sentence tells in passing */
 import { FIRST, ON, type Row } from "./row";
 
+/** What lines are to their figure */
+const ROLES =
+  "chords|medians|altitudes|diagonals|sides|radii|tangents|segments|bisectors|diameters|legs|bases";
+
 export const ROUNDS: readonly Row[] = [
+  [
+    "a circle with chords AB = CD → a circle with chords AB and CD, AB = CD",
+    `((?:two |equal |congruent )*(?:${ROLES})) LINE (=|≅|∥|⊥) LINE(?! ?[=≅])`,
+    "$1 $2 and $4, $2 $3 $4",
+  ],
+  [
+    "in circle O, AB = CD. → AB and CD are two equal chords of circle O.",
+    "in (circle POINT), (?!\\2|[A-Z]\\2)LINE (?:=|≅) (?!\\2|[A-Z]\\2)LINE(?=[.;]|$)",
+    "$3 and $4 are two equal chords of $1",
+  ],
+  ...[2, 1].map((inner): Row => {
+    const between = Array.from({ length: inner }, (_, at) => `$${at + 2}`).join(" and ");
+    const last = `$${inner + 2}`;
+    return [
+      inner > 1
+        ? "the semicircle ABCD with centre O. → the semicircle with diameter AD with centre O. B and C lie on the semicircle."
+        : "the semicircle ABC with centre O. → the semicircle with diameter AC with centre O. B lies on the semicircle.",
+      `semi-?circle ${"POINT".repeat(inner + 2)}(?:,? (?:with|on|having) (?:the )?diameter (?:\\1\\${inner + 2}|\\${inner + 2}\\1))?(?: and)?(${ON})(?=[.;]|$)`,
+      `semicircle with diameter $1${last}$${inner + 3}. ${between} ${inner > 1 ? "lie" : "lies"} on the semicircle`,
+    ];
+  }),
   [
     "tangent, which touches the circle at C, → tangent at C",
     "(?<=tangent),? (?:which|that) touches (?:it|the circle) (at POINT),?",

@@ -3,6 +3,11 @@ import { FIRST, GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
   [
+    "the angle of elevation of T is 28° from A and 45° from B → from A, see T under the angle of elevation 28° and from B, see T under the angle of elevation 45°",
+    "(?:the )?angle of (elevation|depression) of ([^.;°]{1,40}?) is SIZES from (POINT|the [^.;°]{1,30}?) and SIZES from POINT",
+    "from $4, see $2 under the angle of $1 $3 and from $7, see $2 under the angle of $1 $6",
+  ],
+  [
     "above the ground. two cars A and B are on opposite sides of G. → above the ground. two cars A and B. G lies between A and B.",
     "(?<=(?:ground|above|high|tall|elevation|depression)[^]*POINT and POINT) (?:are|lie|stand) on (?:opposite sides|either side) of POINT(?=[.,]| and)",
     ". $3 lies between $1 and $2",
@@ -121,7 +126,7 @@ export const SEEN: readonly Row[] = [
   ],
   [
     "a 2 m tall boy → the boy high 2 m",
-    "(?:an? |the )?SIZES (?:high|tall) (boy|girl|man|woman|person|child|observer|student)",
+    "(?:an? |the )?SIZES (?:(?:high|tall) )?(boy|girl|man|woman|person|child|observer|student)",
     "the $2 high $1",
   ],
   [

@@ -3,6 +3,21 @@ import { FIRST, MEET, MEETING, ON, type Row } from "./row";
 
 export const SENTENCES: readonly Row[] = [
   [
+    "A, C and E lie on a straight line, and so do A, B, D. → A, C and E lie on a straight line. A, B, D are collinear.",
+    "(POINTS (?:lie|are) (?:on|in) (?:an?|one) (?:straight )?line),? and so (?:do|are) (?:the points )?POINTS",
+    "$1. $3 are collinear",
+  ],
+  [
+    "the perpendicular bisector of AB. P is on the bisector. → the perpendicular bisector of AB. P is on this perpendicular bisector.",
+    "(?<=perpendicular bisector[^]*)(?<!angle [^]*)(?:the|this|that|your) bisector(?! (?:of|LINE))",
+    "this perpendicular bisector",
+  ],
+  [
+    "A, with A, B and F in a straight line. → A. A, B and F are collinear.",
+    ",? (?:with|where) POINTS (?:are |lie |lying )?(?:in|on) (?:an?|the same|one) (?:straight )?line(?! with| [a-zA-Z])",
+    ". $1 are collinear",
+  ],
+  [
     "the point A is on l. the point B is on m, both on the same side of t → the point A is on l. the point B is on m. A and B lie on the same side of t",
     "(?<=POINT (?:is|lies) on [^.;]{1,30}(?:\\.|,? and) (?:the )?(?:point )?POINT (?:is|lies) on [^.;,]{1,30}),? (?:and )?both (?:lie |are |lying )?(?=on (?:the same|opposite) )",
     ". $1 and $2 lie ",

@@ -149,7 +149,11 @@ export const SIZES_TOLD: readonly Row[] = [
     "THING is equal in area to THING",
     "the area of $1 is equal to the area of $2",
   ],
-  ["the two triangles are equal in area → the two triangles equalareas", "(?:are equal in area|have (?:the same|equal) areas?)", "equalareas"],
+  [
+    "the two triangles are equal in area → the two triangles equalareas",
+    "(?:are equal in area|have (?:the same|equal) areas?)",
+    "equalareas",
+  ],
   ["a second time → again", "(?:for )?(?:a|the) second time", "again"],
   ["turns out to be → is", "(?:turns? out|happens?|is found|is known) to be", "is"],
   [

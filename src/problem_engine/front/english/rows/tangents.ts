@@ -3,6 +3,11 @@ import { MEET, MEETING, type Row, TO_FIND } from "./row";
 
 export const TANGENTS: readonly Row[] = [
   [
+    "a straight line, which does not pass through T, touches the larger circle at A and the smaller circle at B → an external common tangent touches the larger circle at A and the smaller circle at B",
+    "(?:an?|the) (?:straight )?line,?(?: (?:which does |that does )?not pass(?:ing)? through POINT,?)? touches (?=(?:the|one) (?:[a-z]+ )?circle at POINT and the )",
+    "an external common tangent touches ",
+  ],
+  [
     "AB, a chord of a circle with centre O, is 18 cm long → AB is a chord of a circle with centre O. AB is 18 cm long",
     "LINE, (an? (?:chord|diameter|radius|side|diagonal|median|altitude|tangent)(?: (?:of|to) [^,.]*(?:, cent(?:re|er) [A-Z])?)?), (?=is|are|has|meets|cuts)",
     "$1 is $2. $1 ",
@@ -53,7 +58,6 @@ export const TANGENTS: readonly Row[] = [
     "an? secant from POINT (?:cuts|meets) the circle (?:at|in) POINT and POINT",
     "draw the secant $1$2$3",
   ],
-  ["tangent segments PA → tangents PA", "tangent segments? (?=LINE)", "tangents "],
   [
     "from an external point T the tangents TP and TQ are drawn to a circle with centre C → from the point T outside a circle with centre C draw two tangents TP and TQ",
     `from (?:an? |the )?(?:external |outside )?point POINT,? (?:the |two )?tangents LINE and LINE are drawn to (an? circle(?:,? (?:with )?cent(?:re|er) POINT)?)`,
