@@ -290,6 +290,8 @@ const IS_TURNED = about`
     )(?![\p{L}\d'])
 `;
 const PAST_CENTRE = say`(?:đi )?qua tâm${END}`;
+/** Nobody tells which end lies on which circle. */
+const UNTOLD_ENDS = say`[.;]|$|sao cho${END}`;
 /** "cát tuyến MAB của (O)": new names lie on the circle, in their order; of two circles it is told which holds which. */
 export function secants(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
@@ -324,6 +326,10 @@ export function secants(nouns: NounReader): Things | null {
         },
       });
     if (to !== middle) story.require(on(middle!, make.segmentBetween(from!, to!)));
+    // "(O) và (O') cắt nhau tại A và B. Vẽ cát tuyến chung MAN": it ends on both.
+    const areBoth = story.isPlane && !round && circles.length === 2 && to !== middle;
+    if (areBoth && circles.every((one) => story.isOn(middle!, one)) && cursor.see(UNTOLD_ENDS))
+      for (const [i, end] of [from!, to!].entries()) story.require(on(end, circles[i]!));
     return line;
   });
 }

@@ -311,6 +311,14 @@ it.each<[plain: string, ...others: string[]]>([
     `${MNP} Phép quay ngược chiều kim đồng hồ góc 90° quanh tâm M biến N thành K.`,
     `${MNP} Phép quay tâm M, ngược chiều, góc 90° biến điểm N thành điểm K.`,
   ],
+  [
+    "Hai đường tròn (O) và (O') cắt nhau tại A và B. Một đường thẳng qua A cắt (O) tại M, cắt (O') tại N sao cho A nằm giữa M và N.",
+    "Hai đường tròn (O) và (O') cắt nhau tại A và B. Vẽ cát tuyến chung MAN.",
+  ],
+  [
+    `${MNP} Vẽ hai trung tuyến MD và NE cắt nhau tại K.`,
+    `${MNP} Hai trung tuyến là MD và NE. Chúng cắt nhau tại K.`,
+  ],
   // "MP" before a bracket is no plane, and "Z" no angle.
   [
     "Cho đường tròn (O), điểm M nằm ngoài đường tròn. Vẽ hai tiếp tuyến MN và MP với (O).",

@@ -133,6 +133,10 @@ export const POINT_USAGES: readonly Usage[] = [
   usage("cắt {cạnh AB} tại điểm thứ hai {E}", "có giao điểm thứ hai với {cạnh AB} là {E}"),
   usage("là giao điểm của {nhau}", "là giao {nhau}"),
   usage("trọng tâm tam giác", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến trong tam giác"),
+  usage(
+    "giao điểm ba đường trung trực của tam giác",
+    "giao điểm (?:của )?(?:ba|các) (?:đường )?trung trực trong tam giác",
+  ),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là| [A-Z])"),
   usage(
     "trực tâm(?! là)",

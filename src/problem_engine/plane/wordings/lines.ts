@@ -244,6 +244,22 @@ export const STRAIGHT: readonly Repair[] = [
   ),
   FOOT_CALLED,
   repair(
+    "Hai trung tuyến là AM và BN. Đường kính là CD. → Vẽ hai trung tuyến AM và BN. Vẽ đường kính CD.",
+    say`
+      (?<=(?:^|[.;])~)(?!\s)${said("what", "(?:(?:hai|ba|các) )?(?:(?:đường |tia )?(?:cao|trung tuyến|phân giác)|đường (?:kính|chéo)|bán kính|dây)")} là
+        (?= ${LABEL}${LABEL}${END})
+    `,
+    ({ what }) => `Vẽ ${what.toLowerCase()}`,
+  ),
+  repair(
+    "Qua A, B, C vẽ các đường thẳng song song với cạnh đối diện → Qua A, B, C vẽ các đường thẳng lần lượt song song với BC, CA, AB",
+    say`
+      (?<=qua (?:(?:các|ba) (?:đỉnh|điểm) )?${named("A", LABEL)}, ${named("B", LABEL)}(?:,| và) ${named("C", LABEL)} vẽ )(?:(?:các|ba) )?đường thẳng
+        (?: lần lượt)? song song với (?:các )?cạnh đối diện${END}
+    `,
+    ({ A, B, C }) => `các đường thẳng lần lượt song song với ${B}${C}, ${C}${A}, ${A}${B}`,
+  ),
+  repair(
     "Từ M vẽ các đường vuông góc với AB và AC, cắt AB tại D và cắt AC tại E → Từ M vẽ đường vuông góc với AB tại D và đường vuông góc với AC tại E",
     say`
       (?:các|hai|những) đường(?: thẳng)? ${named("how", "vuông góc|song song")} (?:với|xuống) (?:hai cạnh )?
