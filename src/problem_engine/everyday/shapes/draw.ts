@@ -37,7 +37,11 @@ export function drawShapes(story: Story): string | undefined {
   const isChanged = ({ place }: Shape) => place === "changed";
   for (const shape of [...laid.keys()].toSorted((a, b) => Number(isChanged(b)) - Number(isChanged(a))))
     drawing.outline(shape);
-  for (const { measure, text } of story.lines) {
+  for (const { measure, text, isMore } of story.lines) {
+    if (isMore) {
+      if (measure.shape.place === "changed") drawing.more(measure, text);
+      continue;
+    }
     // A side of each piece is one of the whole.
     const { shape } = measure;
     const next =
@@ -65,7 +69,7 @@ export function drawShapes(story: Story): string | undefined {
     if (shape.hasWalls) details.walls(shape);
     if (shape.hasRail) details.rail(shape);
     if (shape.lane) details.lane(shape, shape.lane);
-    if (shape.fence?.isOpen || shape.isAshore) details.bank(shape);
+    if ((shape.fence && story.isOpen) || shape.isAshore) details.bank(shape);
     if (shape.hour !== undefined) details.hands(shape, shape.hour);
   }
   const host = [...laid.keys()].find(({ place }) => place === "beside");
@@ -76,6 +80,7 @@ export function drawShapes(story: Story): string | undefined {
   if (one?.isOnFloor && laid.size === 2) details.floor(one, other!);
   if (story.hasBelt && !apart && other?.place !== "touching") return undefined;
   if (story.hasBelt) details.wrap([...laid.keys()]);
+  if (story.areCentresJoined) details.joinCentres([...laid.keys()]);
   return sheet.code();
 }
 
@@ -83,6 +88,12 @@ const widthOf = (places: readonly Vec2[]): number => {
   const { low, high } = boxOf(places);
   return high.x - low.x;
 };
+
+interface Side {
+  readonly from: Vec2;
+  readonly way: Vec2;
+  readonly corner: Vec2;
+}
 
 /** Outlines, and the lengths and angles that were told */
 class Drawing {
@@ -219,6 +230,20 @@ class Drawing {
     // Beside what fills the disc nobody could read it.
     if (distance(centre, end) - Math.min(inner.x, inner.y) < ROOM) return undefined;
     return inner.y < inner.x ? { way: vec2(0, 1), reach: inner.y } : { way: vec2(1, 0), reach: inner.x };
+  }
+
+  /** Where a side was made longer or shorter, by how much */
+  more({ shape, name, index }: Measure, text: string): void {
+    const [now, before] = [shape, shape.of!].map((one) => {
+      const places = this.laid.get(one)!;
+      const [from, to] = endsOf(one.kind, ownName(one, name), index).map((end) => places[end]!);
+      return { from: from!, way: sub(to!, from!), corner: places[0]! };
+    }) as [Side, Side];
+    const start = distance(now.from, before.from) < 1e-6 ? now.from : now.corner;
+    const at = add(start, lerp(now.way, before.way, 0.5));
+    const normal = scale(vec2(now.way.y, -now.way.x), 1 / Math.hypot(now.way.x, now.way.y));
+    const isOut = dot(normal, sub(at, middleOf(this.laid.get(shape)!))) > 0;
+    this.sheet.write(text, at, isOut ? normal : scale(normal, -1), distance(now.way, before.way) / 2);
   }
 
   /** "hai cạnh góc vuông 12 m và 16 m … làm cạnh 16 m ngắn đi": each size once on its side */

@@ -15,6 +15,8 @@ const MOST = 12;
 const MOST_UNCALLED = 6;
 const RECTANGLES = /^(?:chữ nhật|vuông)$/u;
 const GAP = /(?:^| )(?:khoảng|chỗ|ô|khe|hốc) (?:trống|hở)(?!\p{L})/iu;
+/** "thì được mảnh vườn mới", "khi đó chiều dài gấp đôi chiều rộng" */
+const BECOMES = /(?:^| )(?:thành|được|thì|(?:khi|lúc) (?:đó|này|ấy))(?= |$)/u;
 const JOINS = /(?<!\p{L})(?:ghép|xếp|khâu|may|dán|hàn)(?!\p{L})/u;
 /** What can be made of so many alike pieces */
 const JOINED: Readonly<Record<string, Readonly<Record<string, readonly number[]>>>> = {
@@ -26,6 +28,16 @@ const JOINED: Readonly<Record<string, Readonly<Record<string, readonly number[]>
 
 export const findShapes = (story: Story, items: readonly Item[], isQuestion: boolean): readonly Item[] =>
   new Finder(story, items, isQuestion).find();
+
+/** The words before a shape, up to what else is told there */
+const leadTo = (items: readonly Item[], at: number): string =>
+  textOf(
+    items.slice(
+      items.findLastIndex(({ sign }, i) => i < at && /^(?:stop|size|row|inside|shape|measure)$/.test(sign)) +
+        1,
+      at,
+    ),
+  );
 
 /** What an item is, once it is known of which shapes it speaks; nothing where that isn't told here */
 type Found = Item | readonly Item[] | undefined;
@@ -85,6 +97,10 @@ class Finder {
       return { ...item, sign: "idle" };
     if (sign === "count" && behind[0]?.text === "bậc") this.story.climb(item.value!);
     if (sign === "word") return this.thing(item, i);
+    // "Tấm ảnh được phóng to"
+    const [old] = this.story.groups.at(-1) ?? [];
+    if (sign === "similar" && text !== "đồng dạng" && old && !old.of)
+      return { ...item, shapes: this.story.add(old.name, "beside", { of: old }) };
     const noun = this.nounAt(i);
     // "bốn góc được bo tròn thành các cung bán kính 8 m"
     const isRounded = has(this.items.slice(0, i), "rounded");
@@ -95,6 +111,12 @@ class Finder {
     const group = this.story.groups.at(-1) ?? [];
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
       return { ...item, shapes: oneOf(group, behind) };
+    // "hai vòng tròn đồng tâm, vòng trong bán kính 5 m"
+    const own = oneOf(group, this.items.slice(Math.max(i - 2, 0), i));
+    if (sign === "measure" && group[0]?.place === "concentric" && own !== group)
+      return { ...item, shapes: own };
+    const outcome = sign === "measure" ? this.outcome(i) : undefined;
+    if (outcome) return { ...item, shapes: [outcome] };
     if (sign !== "shape") return item;
     return this.known(item, i, noun) ?? this.pieces(item, i, noun) ?? this.fresh(item, i, noun);
   }
@@ -132,8 +154,12 @@ class Finder {
       this.story.groups.length > 0 &&
       (sign === "wide" || (sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(name!))) &&
       size?.sign === "size" &&
-      // "Hai cột cờ dựng hai bên, mỗi cột cao 3 m"
-      (isGap || !!noun?.isNew || (!!noun?.isEach && this.story.counts.has(noun.head))) &&
+      // "kệ ti vi rộng 1,2 m có đặt vừa chiếc ti vi này không?"
+      ((noun && this.isQuestion && /(?:^| )có .*không/u.test(textOf(this.items.slice(at)))) ||
+        // "Hai cột cờ dựng hai bên, mỗi cột cao 3 m"
+        isGap ||
+        !!noun?.isNew ||
+        (!!noun?.isEach && this.story.counts.has(noun.head))) &&
       !isPart &&
       !(noun && this.taken.has(noun)) &&
       !(noun && meantBy(this.story, noun))
@@ -185,7 +211,9 @@ class Finder {
   /** "mảnh vườn", which has been told to be a rectangle */
   private thing(item: Item, i: number): Item {
     const noun = this.nouns.find(({ from }) => from === i);
-    const meant = noun && meantBy(this.story, noun);
+    const known = noun && meantBy(this.story, noun);
+    const outcome = known && this.outcome(i);
+    const meant = outcome ? [outcome] : known;
     const lead = this.items[i - 1]?.sign ?? "";
     if (noun && !meant && /^(?:inside|middle|corner)$/.test(lead))
       this.hosts.set(noun.head, lead === "corner" ? "corner" : "middle");
@@ -237,22 +265,30 @@ class Finder {
     return [{ ...shape, name: implied, shapes }, item];
   }
 
+  /** What a shape becomes: "giảm chiều dài 4 m thì mảnh đất thành hình vuông", "phóng to thành bức ảnh cao 24 cm" */
+  private outcome(at: number, name?: string): Shape | undefined {
+    const { story, items } = this;
+    const old = story.shapes.find(({ place, of }) => place === "beside" && !of);
+    const isChange = items.slice(0, at).some(({ sign }) => /^(?:grow|shrink|similar)$/.test(sign));
+    const isOld = /(?:^| )(?:ban|lúc) đầu|(?:^| )cũ/u.test(textOf(items.slice(at, at + 6)));
+    const isNew = items[at + 1]?.text === "mới" || BECOMES.test(leadTo(items, at));
+    if (!old || !isChange || isOld || !isNew) return undefined;
+    const isSquare = name === "vuông" && old.name === "chữ nhật";
+    if (name && name !== old.name && !isSquare && !(name === "chữ nhật" && old.name === "vuông"))
+      return undefined;
+    const changed = story.changed(old, isSquare ? old.name : name);
+    if (changed && isSquare) story.tell(0, [1, measure(changed, "dài")], [-1, measure(changed, "rộng")]);
+    return changed;
+  }
+
   /** A shape that the story has already, or what it becomes */
   private known(item: Item, i: number, noun?: Noun): Found {
     const { story, items } = this;
     const { name = "" } = item;
     const behind = items.slice(i + 1, i + 4);
     const group = story.groups.at(-1) ?? [];
-    // "thì mảnh vườn trở thành hình vuông", "giảm chiều dài 4 m thì mảnh đất thành hình vuông"
-    if (name === "vuông" && has(items, "become")) return { ...item, sign: "idle" };
-    if (name === "vuông" && items[i - 1]?.text === "thành" && (has(items, "grow") || has(items, "shrink")))
-      return { ...item, sign: "become" };
-    // "mở rộng thêm 5 m về phía đông thì thành hình chữ nhật"
-    const isWidened = name === "chữ nhật" && group[0]?.name === "vuông" && has(items.slice(0, i), "grow");
-    if (isWidened) {
-      const shapes = story.add(name, "changed", { of: group[0]! });
-      return { ...item, shapes };
-    }
+    const outcome = this.outcome(i, name);
+    if (outcome) return { ...item, sign: "thing", shapes: [outcome] };
     const alike = story.groups.filter(
       ([shape]) => shape!.name === name || shape!.name.startsWith(`${name} `),
     );
@@ -266,7 +302,12 @@ class Finder {
     }
     const isEach =
       known?.[0]?.place === "touching" && known.length > 1 && countAt(items, i, "touching") === known.length;
-    if (!known || !(isEach || isAgain(items, i, known, noun))) return undefined;
+    // "một hình vuông và một hình chữ nhật. Hình chữ nhật dài 14 m"
+    const isOpen =
+      story.groups.indexOf(known ?? []) < this.told &&
+      items.slice(0, i).findLast((one) => one.sign !== "word")?.sign !== "count" &&
+      !story.conditions.some(({ sum, is }) => is > 0 && sum.some(([, one]) => known?.includes(one.shape)));
+    if (!known || !(isEach || isOpen || isAgain(items, i, known, noun))) return undefined;
     // "…, hình tròn tiếp xúc với cả bốn cạnh hình vuông"
     if (kindOf(name).form === "disc" && behind.some((one) => one.sign === "largest"))
       for (const shape of known) if (shape.place === "middle") shape.place = "largest";
@@ -279,11 +320,17 @@ class Finder {
     const { story, items } = this;
     const { name = "", text } = item;
     const group = story.groups.at(-1) ?? [];
+    const isSized = has(items.slice(i), "size");
+    const idle = { ...item, sign: "idle" as const };
     // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
-    if (name === "elip" && has(items.slice(i), "consist")) return { ...item, sign: "idle" };
+    if (name === "elip" && has(items.slice(i), "consist")) return idle;
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
     // "lát gạch hình vuông cạnh 40 cm", "Cần bao nhiêu viên đá vuông cạnh 40 cm?"
-    const isTile = before?.sign === "stuff" && /gạch|viên|ván/u.test(before.text);
+    // … but not "Một sân gạch hình vuông"
+    const isTile =
+      before?.sign === "stuff" &&
+      /gạch|viên|ván/u.test(before.text) &&
+      !/^(?:sân|nền|tường)$/u.test(items[items.indexOf(before) - 1]?.text ?? "");
     // "được lát bằng những tấm đá hình vuông cạnh 60 cm"
     const isPaved =
       /(?<!\p{L})lát (?:\p{Ll}+ )*?bằng (?:(?:những|các|loại) )*(?:tấm|phiến|miếng|thanh)(?!\p{L})/u.test(
@@ -297,6 +344,8 @@ class Finder {
       /^(?:một|mỗi)?\s*viên/iu.test(textOf(items)) &&
       !/(?<!\p{L})(?:lát|ghép|khít)(?!\p{L})/u.test(textOf(items));
     if (isTile && !isOneTile && story.groups.length === 0 && /^(?:tam|lục|bát) giác đều$/u.test(name)) {
+      // "Sáu viên gạch quanh một viên": only those about one corner are drawn.
+      if (has(items, "around")) return { ...item, sign: "geometry" };
       const shapes = this.put(name, "beside", noun);
       story.tile(shapes[0]!);
       return { ...item, shapes };
@@ -312,22 +361,17 @@ class Finder {
       (/^(?:thành|được)$/u.test(items[items.indexOf(many) - 1]?.text ?? "") ||
         /^(?:split|consist)$/.test(lead?.sign ?? ""));
     // "chia thành 6 khoảnh tam giác đều cạnh 5 m"
-    if (
-      isPiece &&
-      group[0] &&
-      JOINED[name]?.[group[0].name]?.includes(many.value!) &&
-      has(items.slice(i), "size")
-    ) {
+    if (isPiece && isSized && JOINED[name]?.[group[0]?.name ?? ""]?.includes(many.value!)) {
       const shapes = this.put(name, "part", noun).map((shape) => Object.assign(shape, { many: many.value! }));
-      tellParts(story, group[0], shapes[0]!);
+      tellParts(story, group[0]!, shapes[0]!);
       return { ...item, shapes };
     }
-    if (isPiece && story.groups.length > 0 && !has(items.slice(i), "size")) return { ...item, sign: "piece" };
+    if (isPiece && story.groups.length > 0 && !isSized) return { ...item, sign: "piece" };
     // "cắt thành các tam giác đều"
     const [pieces, more] = JOINED[name]?.[group[0]?.name ?? ""] ?? [];
-    if (pieces && !more && has(items.slice(0, i), "split") && !has(items.slice(i), "size")) {
+    if (pieces && !more && has(items.slice(0, i), "split") && !isSized) {
       group[0]!.parts ||= pieces;
-      return { ...item, sign: "idle" };
+      return idle;
     }
     // "được chia thành 64 ô vuông nhỏ, mỗi ô có cạnh 5 cm"
     const across = isPiece ? Math.sqrt(many.value!) : 0;
@@ -339,26 +383,23 @@ class Finder {
     // "cắt bỏ ba góc để được một hình lục giác đều"
     const isResult = /(?:thành|được)(?: (?:một|chiếc|cái))*$/u.test(textOf(items.slice(0, i)));
     const isMade = has(items.slice(0, i), "make") || has(items.slice(0, i), "tie");
-    if (
-      isResult &&
-      isMade &&
-      countAt(items, i, "beside") < 2 &&
-      group.length > 0 &&
-      !has(items.slice(i), "size")
-    )
-      return { ...item, sign: "idle" };
-    // "Mỗi tam giác có hai cạnh góc vuông dài …": one of the pieces
-    if (items[i - 1]?.text === "mỗi" && group[0]?.parts) return { ...item, sign: "idle" };
+    if (isResult && isMade && !isSized && countAt(items, i, "beside") < 2 && group.length > 0) return idle;
     // "chia thành hai phần bởi một hàng rào song song với chiều rộng, một phần là hình vuông"
-    const isCutOff =
-      items.some((one) => one.text === "song song") && has(items, "split") && !has(items.slice(i), "size");
-    if (name === "vuông" && isCutOff && group[0]?.name === "chữ nhật") return { ...item, sign: "idle" };
+    const isCutOff = items.some((one) => one.text === "song song") && has(items, "split") && !isSized;
+    if (name === "vuông" && isCutOff && group[0]?.name === "chữ nhật") return idle;
     // "một hình vuông nhỏ có đỉnh là trung điểm các cạnh"
     const host = story.shapes.find(({ kind }) => kind.form === "flat");
-    if (host && items.some((one) => one.text === "trung điểm") && !has(items.slice(i), "size")) {
+    if (host && items.some((one) => one.text === "trung điểm") && !isSized) {
       // "bốn đỉnh của hình thoi là trung điểm các cạnh": that one is known.
       host.hasMiddles = !story.shapes.some((shape) => shape.name === "thoi" && name === "thoi");
-      return { ...item, sign: "idle" };
+      return idle;
+    }
+    // "bốn tâm là bốn đỉnh của một hình vuông"
+    const discs = story.shapes.filter(({ kind }) => kind.form === "disc");
+    const isOfCentres = has(items.slice(0, i), "centre") && discs.length === kindOf(name).corners;
+    if (isOfCentres && kindOf(name).form === "flat" && !isSized) {
+      story.areCentresJoined = true;
+      return idle;
     }
     // "Phần giấy là hình vành khuyên" of a fan
     const paper = text.includes("vành") && group[0]?.name === "quạt" ? story.ring(group[0]) : undefined;
@@ -419,7 +460,7 @@ class Finder {
     // What each of them reaches has no edge from which anything is measured.
     if (each > 1) for (const shape of shapes) shape.isReach = true;
     const shown = { ...item, shapes };
-    if (isRing) shapes[1]!.of = shapes[0]!;
+    if (place === "concentric" && shapes.length === 2) shapes[1]!.of = shapes[0]!;
     // "may từ 48 mảnh vải hình thoi bằng nhau": one stands for all.
     return count > MOST && !areAlike ? [shown, { ...item, sign: "geometry", at: item.at + 0.5 }] : shown;
   }
@@ -453,9 +494,7 @@ class Finder {
     const { name = "" } = item;
     const next = items.slice(i + 1).find((one) => one.sign === "shape")?.name;
     const whole = story.shapes.some((one) => one.name === next) ? undefined : next;
-    const goal = items.find(
-      (one, j) => j > i && one.sign === "shape" && textOf(items.slice(i + 1, j)).includes("thành"),
-    );
+    const goal = items.find((one, j) => j > i && one.sign === "shape" && leadTo(items, j).includes("thành"));
     // "xếp 3 ống tròn thành hình tam giác, sát nhau"
     if (story.groups.at(-1)?.[0]?.place === "touching" && name === "tam giác")
       return { ...item, sign: "idle" };
@@ -471,6 +510,11 @@ class Finder {
         ...item,
         shapes: this.put(name, "part", noun).map((shape) => Object.assign(shape, { many: count })),
       };
+    // "xếp 12 miếng hình vuông thành một hình chữ nhật có 3 hàng"
+    if (isJoined && has(items, "row") && RECTANGLES.test(goal.name!)) {
+      const shapes = this.put(name, "largest", noun).map((shape) => Object.assign(shape, { many: count }));
+      return { ...item, shapes };
+    }
     return isJoined ? { ...item, sign: "geometry" } : undefined;
   }
 }

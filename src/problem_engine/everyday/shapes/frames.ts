@@ -2,8 +2,8 @@
 
 import { angleBetween, countOf } from "./kinds";
 import { type Frame, frame } from "./scheme";
-import { type Measure, measure, type Shape } from "./story";
-import type { Teller } from "./telling";
+import { type Measure, measure, type Shape, stanceOf } from "./story";
+import { lengthOf, type Teller } from "./telling";
 import { thingsOf } from "./things";
 import { type Item, textOf } from "./words";
 
@@ -16,6 +16,17 @@ const measuresOf = (teller: Teller, item: Item): readonly Measure[] =>
         measure(shape, item.name!, index),
       ),
     );
+
+/** "tam giác cân có hai cạnh 4 m và 9 m": only one of them can be its base. */
+function tellLegs(teller: Teller, told: Item, sizes: readonly Item[]): boolean {
+  const [triangle] = teller.shapesOf({ ...told, name: "cạnh bên" });
+  const [base, leg] = sizes.toSorted((one, other) => one.value! - other.value!);
+  if (triangle?.name !== "tam giác cân" || !leg || leg.value! < 2 * base!.value!) return false;
+  return (
+    tellSizes(teller, { ...told, name: "đáy" }, [base!]) &&
+    tellSizes(teller, { ...told, name: "cạnh bên" }, [leg])
+  );
+}
 
 const SIDES = /^(?:dài|rộng|cao|ngang|cạnh)$/u;
 
@@ -39,11 +50,14 @@ function tellSizes(teller: Teller, told: Item, sizes: readonly Item[]): boolean 
   // "nền nhà rộng 20 m²"
   const isArea = told.sign === "wide" && sizes[0]!.name === "area";
   if (isArea && teller.isQuestion) return true;
+  if (told.name === "cạnh" && sizes.length === 2 && tellLegs(teller, told, sizes)) return true;
   const item: Item = isArea ? { ...told, sign: "measure", name: "diện tích" } : withOwnName(teller, told);
   const { lines } = teller.story;
   const isEach = teller.shapesOf(item).length > 1;
   const isKnown = ({ shape, name, index }: Measure) => {
-    const told = lines.flatMap((line) => (line.text && line.measure.shape === shape ? [line.measure] : []));
+    const told = lines.flatMap((line) =>
+      line.text && !line.isMore && line.measure.shape === shape ? [line.measure] : [],
+    );
     // A rectangle of which two sides are known has no other: a post is "cao 2,5 m".
     const areAll =
       shape.name === "chữ nhật" &&
@@ -69,7 +83,8 @@ function tellSizes(teller: Teller, told: Item, sizes: readonly Item[]): boolean 
     if (name === "letter") teller.story.tellOpen(text, own);
     else teller.story.tell(value!, [1, own]);
     if (name !== "area" && (i === 0 || given.length > 1)) lines.push({ measure: own, text });
-    if (item.name === "cao" && /^(?:chữ nhật|elip)$/u.test(own.shape.name)) own.shape.isUpright = true;
+    if (item.name === "cao" && /^(?:chữ nhật|elip)$/u.test(own.shape.name))
+      stanceOf(own.shape).isUpright = true;
   }
   return true;
 }
@@ -79,8 +94,34 @@ function compare(teller: Teller, one: Item, other: Item, times: number, is = 0):
   const [measures, bases] = [measuresOf(teller, one), measuresOf(teller, other)];
   if (measures.length === 0 || bases.length === 0) return false;
   const isSame = measures[0]!.shape === bases[0]!.shape && one.name === other.name;
+  if (isSame && measures.length === 1) return false;
   for (const own of measures.filter(({ index }) => index === 0))
     teller.story.tell(is, [1, own], [-times, bases.at(isSame ? -1 : 0)!]);
+  return true;
+}
+
+/** "tăng chiều rộng thêm 5 m": what it becomes has so much more. */
+function change(teller: Teller, verb: Item, own: Item, { sign, value, text, name }: Item): boolean {
+  const { story } = teller;
+  const [told] = teller.shapesOf(own);
+  const shape = told?.place === "changed" ? told.of : told;
+  const changed = shape && story.changed(shape);
+  if (!changed) return false;
+  const more = (verb.sign === "shrink" ? -1 : 1) * value!;
+  // "mở rộng thành hình chữ nhật bằng cách kéo dài một cặp cạnh đối thêm 4 m"
+  const isLonger = changed.name !== shape.name && SIDES.test(own.name!.replace("hai cạnh đối", "cạnh"));
+  const all =
+    isLonger && own.name !== "rộng"
+      ? [measure(shape, "dài")]
+      : measuresOf(teller, { ...own, shapes: [shape] });
+  for (const one of all) {
+    const next = { ...one, shape: changed };
+    // "tăng chiều rộng gấp đôi"
+    if (sign === "times") story.tell(0, [1, next], [-value!, one]);
+    else story.tell(more, [1, next], [-1, one]);
+    if (name === "length" && one.index === 0 && one.name !== "chu vi")
+      story.lines.push({ measure: next, text, isMore: true });
+  }
   return true;
 }
 
@@ -92,8 +133,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ...frame<Item>("geometry|corner middle? measure:m and? thing? measure:n equal? size:l", ({ m, n, l }) => {
       const [[shape], name] = [teller.shapesOf(m!), angleBetween(m!.name!, n!.name!)];
       if (!shape || l!.name !== "turn" || countOf(shape.kind, name) === 0) return undefined;
-      story.tell(l!.value!, [1, measure(shape, name)]);
-      story.lines.push({ measure: measure(shape, name), text: l!.text });
+      story.size(shape, name, lengthOf(l!));
       return "";
     }),
     // "Chu vi cửa sổ là 6 m": of all its parts together
@@ -102,35 +142,41 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     ...frame<Item>("measure:m thing:t", ({ m, t }) => {
       if (countOf(t!.shapes![0]!.kind, m!.name!) === 0) return undefined;
-      m!.shapes = t!.shapes!;
+      if (m!.shapes?.[0]?.place !== "changed") m!.shapes = t!.shapes!;
       return "m";
     }),
-    // "Hai cạnh của một mảnh đất hình tam giác dài 20 m và 30 m"
-    ...frame<Item>("measure:m count? shape:t wide equal? size:a ~ size:b", ({ m, t, a, b }) =>
-      t!.shapes?.length && tellSizes(teller, { ...m!, shapes: t!.shapes }, [a!, b!]) ? "t" : undefined,
-    ),
-    // "hai đường chéo vuông góc với nhau"
-    ...frame<Item>("measure:m square ~", ({ m }) =>
-      m!.name === "đường chéo" &&
-      /^(?:tứ giác|thoi|vuông|hình diều)$/u.test(teller.shapesOf(m!)[0]?.name ?? "")
-        ? "m"
-        : undefined,
-    ),
     ...thingsOf(teller),
     // "chiều dài hơn 3 lần chiều rộng là 4 m"
     ...frame<Item>("measure|wide:m more|less:c count:x measure|wide:n equal? size:l", ({ m, c, x, n, l }) =>
       compare(teller, m!, n!, x!.value!, c!.sign === "more" ? l!.value! : -l!.value!) ? "" : undefined,
     ),
-    // "chiều dài hơn chiều rộng 5 m"
-    ...frame<Item>("measure|wide:m more|less:c measure|wide:n ~ size:l", ({ m, c, n, l }) =>
-      compare(teller, m!, n!, 1, c!.sign === "more" ? l!.value! : -l!.value!) ? "" : undefined,
-    ),
+    // "chiều dài hơn chiều rộng 5 m", "diện tích lớn hơn mảnh đất ban đầu 110 m²"
     ...frame<Item>(
-      "measure|wide:m equal? times:x measure|wide:n; measure|wide:m equal measure|wide:n",
-      ({ m, x, n }) => (compare(teller, m!, n!, x?.value ?? 1) ? "m" : undefined),
+      "measure|wide:m more|less:c measure|wide:n ~ size:l; measure:m more|less:c thing:t size:l",
+      ({ m, c, n, t, l }) =>
+        compare(
+          teller,
+          m!,
+          n ?? { ...m!, shapes: t!.shapes! },
+          1,
+          c!.sign === "more" ? l!.value! : -l!.value!,
+        )
+          ? ""
+          : undefined,
+    ),
+    // "Cạnh dọc theo tường dài gấp đôi cạnh kia", "bán kính bằng một nửa bánh xe lớn"
+    ...frame<Item>(
+      "measure:m wide? equal? times:x measure:n; measure|wide:m equal? times:x measure|wide:n; measure|wide:m equal measure|wide:n; measure:m equal? times:x thing:t",
+      ({ m, x, n, t }) =>
+        // "Tính diện tích mỗi nửa sân"
+        !(t && teller.isQuestion) && compare(teller, m!, n ?? { ...m!, shapes: t!.shapes! }, x?.value ?? 1)
+          ? "m"
+          : undefined,
     ),
     // "bãi còn lại có cùng chiều cao"
-    ...frame<Item>("common measure|wide:m", ({ m }) => {
+    ...frame<Item>("common measure|wide:m size:l; common measure|wide:m; measure:m alike", ({ m, l }) => {
+      // "hai hồ bơi cùng bán kính 6 m"
+      if (l) return "m l";
       const [before = [], last = []] = story.groups.slice(-2);
       // "một hình tròn bán kính 5 cm và sáu hình tròn cùng bán kính"
       if (last.length > 1 && before.length === 1 && before[0]!.name === last[0]!.name) {
@@ -151,33 +197,32 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ...frame<Item>("measure:m square measure wide? equal? size:l", ({ m, l }) =>
       tellSizes(teller, { ...m!, name: "cao" }, [l!]) ? "" : undefined,
     ),
-    // "tỉ lệ hai cạnh màn hình là 16 : 9"
-    ...frame<Item>("share count? measure:m thing? equal? count:a stop count:b", ({ m, a, b }) => {
-      const [first, other] = measuresOf(teller, m!);
-      if (!first || !other) return undefined;
-      story.tell(0, [b!.value!, first], [-a!.value!, other]);
-      return "";
+    // "tỉ lệ hai cạnh màn hình là 16 : 9", "tỉ số giữa chiều dài và chiều rộng là 16 : 9"
+    ...frame<Item>(
+      "share middle|count? measure:m thing? and? measure:n? equal? count:a stop count:b",
+      ({ m, n, a, b }) => {
+        const [first, second] = measuresOf(teller, m!);
+        const other = n ? measuresOf(teller, n)[0] : second;
+        if (!first || !other) return undefined;
+        story.tell(0, [b!.value!, first], [-a!.value!, other]);
+        return "";
+      },
+    ),
+    // "ti vi 55 inch", "hai đoạn thẳng 100 m" of a track
+    ...frame<Item>("shape:s size:l", ({ s, l }) => {
+      const name = l!.text.includes("inch") ? "đường chéo" : s!.text.includes("đoạn thẳng") ? "dài" : "";
+      return name && tellSizes(teller, { ...s!, sign: "measure", name }, [l!]) ? "s" : undefined;
     }),
-    // "tỉ số giữa chiều dài và chiều rộng là 16 : 9"
-    ...frame<Item>("share middle? measure:m and measure:n equal? count:a stop count:b", ({ m, n, a, b }) =>
-      compare(teller, m!, n!, a!.value! / b!.value!) ? "" : undefined,
-    ),
-    // "ti vi 55 inch"
-    ...frame<Item>("shape:s size:l", ({ s, l }) =>
-      l!.text.includes("inch") && tellSizes(teller, { ...s!, sign: "measure", name: "đường chéo" }, [l!])
-        ? "s"
-        : undefined,
-    ),
-    // "Tổng diện tích hai sân là 96 m²"
-    ...frame<Item>("sum measure:n count thing? equal? size:l", ({ n, l }) => {
+    // "tổng hai đáy là 50 m", "trung bình cộng hai đáy là 25 m", "Tổng diện tích hai sân là 96 m²"
+    ...frame<Item>("sum:s count? measure:n count? thing? equal? size:l", ({ s, n, l }) => {
       const all = story.shapes.filter(({ place }) => place === "beside" || place === "next");
-      if (all.length < 2 || !/^(?:diện tích|chu vi)$/u.test(n!.name!)) return undefined;
-      story.tell(l!.value!, ...all.map((shape) => [1, measure(shape, n!.name!)] as const));
-      return "";
-    }),
-    // "tổng hai đáy là 50 m"
-    ...frame<Item>("sum count? measure:n equal? size:l", ({ n, l }) => {
-      story.tell(l!.value!, ...measuresOf(teller, n!).map((part) => [1, part] as const));
+      const areShapes = /^(?:diện tích|chu vi)$/u.test(n!.name!);
+      const parts = areShapes ? all.map((shape) => measure(shape, n!.name!)) : measuresOf(teller, n!);
+      if (parts.length < 2) return undefined;
+      story.tell(
+        l!.value! * (s!.text === "tổng" ? 1 : parts.length),
+        ...parts.map((part) => [1, part] as const),
+      );
       return "";
     }),
     // "ba cạnh tỉ lệ với 3, 4, 5"
@@ -191,30 +236,34 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         return "";
       },
     ),
-    // "tăng chiều rộng thêm 5 m và giảm chiều dài đi 10 m thì diện tích giảm 100 m²"
+    // "tăng chiều dài 5 m và chiều rộng 2 m", "bớt chiều dài 4 m và tăng chiều rộng 2 m thì diện tích giảm 100 m²"
     ...frame<Item>(
-      "grow|shrink:g count? measure|wide:m grow|shrink? size:l; measure|wide:m grow|shrink:g size:l; grow|shrink:g size:l measure|wide:m",
-      ({ g, m, l }) => {
-        const [told] = teller.shapesOf(m!);
-        const shape = told?.place === "changed" ? told.of : told;
-        const changed = shape && story.changed(shape);
-        if (!changed) return undefined;
-        const more = (g!.sign === "shrink" ? -1 : 1) * (l?.value ?? 0);
-        // "mở rộng thành hình chữ nhật bằng cách kéo dài một cặp cạnh đối thêm 4 m"
-        if (changed.name !== shape.name && SIDES.test(m!.name!.replace("hai cạnh đối", "cạnh"))) {
-          story.tell(more, [1, measure(changed, "dài")], [-1, measure(shape, "dài")]);
-          return "";
-        }
-        for (const own of measuresOf(teller, m!))
-          story.tell(more, [1, { ...own, shape: changed }], [-1, own]);
-        return "";
-      },
+      "grow|shrink:g measure|wide:m size:l and measure|wide:n size:k; grow|shrink:g count? measure|wide:m count? shape? grow|shrink? size|times:l; measure|wide:m grow|shrink:g size|times:l; grow|shrink:g size:l measure|wide:m",
+      ({ g, m, l, n, k }) =>
+        change(teller, g!, m!, l!) && (!n || change(teller, g!, n, k!)) ? "" : undefined,
     ),
-    // "thì mảnh vườn trở thành hình vuông"
-    ...frame<Item>("become", () => {
-      const changed = story.shapes.find(({ place }) => place === "changed");
-      if (changed) story.tell(0, [1, measure(changed, "dài")], [-1, measure(changed, "rộng")]);
-      return changed && "";
+    // "nới rộng về một phía thêm 5 m", "mở rộng về phía đông 3 m và phía nam 2 m"
+    ...frame<Item>("grow:g thing? count? under? size:l and? under? size:k?", ({ g, l, k }) => {
+      const [old] = teller.shapesOf({ ...g!, name: "dài" });
+      const isOther = old && !/^(?:vuông|chữ nhật)$/u.test(old.name);
+      if (!old || isOther || l!.name !== "length" || !story.changed(old, "chữ nhật")) return undefined;
+      const told = (name: string, size: Item) =>
+        change(teller, g!, { ...g!, sign: "measure", name, shapes: [old] }, size);
+      return told("dài", l!) && (!k || told("rộng", k)) ? "" : undefined;
+    }),
+    // "thu nhỏ 3 lần"
+    ...frame<Item>("similar:s equal? times:x", ({ s, x }) => {
+      const [shape] = s!.shapes ?? [];
+      const [times, other] = s!.text.startsWith("thu") ? [x!.value!, 1] : [1, x!.value!];
+      if (shape) story.tell(0, [times, measure(shape, "chu vi")], [-other, measure(shape.of!, "chu vi")]);
+      return shape && "";
+    }),
+    // "Chiều cao bằng nửa tổng hai đáy", "… trung bình cộng hai đáy"
+    ...frame<Item>("measure:m equal? times:x? sum:s count? measure:n", ({ m, x, s, n }) => {
+      const [[own], parts] = [measuresOf(teller, m!), measuresOf(teller, n!)];
+      const share = x?.value ?? (s!.text === "tổng" ? 1 : 1 / parts.length);
+      if (own) story.tell(0, [1, own], ...parts.map((part) => [-share, part] as const));
+      return own && "";
     }),
     // "có một góc 60°"
     ...frame<Item>("corner|geometry:x middle? equal? size:l", ({ x, l }) => {
@@ -227,8 +276,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         host.kind.form === "disc" &&
         /(?<!\p{L})(?:cắt|lấy|miếng|múi)(?!\p{L})/u.test(textOf(teller.sentence));
       const own = isCutOut ? story.add("quạt", "largest")[0]! : host;
-      story.tell(l!.value!, [1, measure(own, name)]);
-      story.lines.push({ measure: measure(own, name), text: l!.text });
+      story.size(own, name, lengthOf(l!));
       return "";
     }),
     // "hai hình chữ nhật 5 m × 3 m và 4 m × 2 m"
@@ -238,12 +286,6 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       const [one, other] = s!.shapes!;
       return one && other && told(one, [a!, b!]) && told(other, [c!, d!]) ? "s" : undefined;
     }),
-    // "hai đoạn thẳng 100 m" of a track
-    ...frame<Item>("shape:s size:l", ({ s, l }) =>
-      s!.text.includes("đoạn thẳng") && tellSizes(teller, { ...s!, sign: "measure", name: "dài" }, [l!])
-        ? "s"
-        : undefined,
-    ),
     // "một hình thoi làm từ hai thanh tre vuông góc, dài 60 cm và 80 cm"
     ...frame<Item>("square ~ wide size:a ~ size:b; wide size:a ~ size:b make|tie? square", ({ a, b }) => {
       const shape = story.shapes.findLast(({ name }) => /^(?:thoi|tứ giác|hình diều)$/u.test(name));
@@ -256,6 +298,14 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       if (m!.name !== "diện tích" || !inner || !host || inner === host) return undefined;
       story.tell(0, [1, measure(inner, "diện tích")], [-x!.value!, measure(host, "diện tích")]);
       return "s";
+    }),
+    // "Chu vi một bánh xe là 2 m", "Hai cạnh của một mảnh đất hình tam giác dài 20 m và 30 m"
+    ...frame<Item>("measure:m count? shape:t wide:w? equal? size:a and? size:b?", ({ m, t, w, a, b }) => {
+      // "theo đường chéo của sân hình chữ nhật dài 8 m, rộng 6 m", "… 8 m × 6 m": those are its own sides.
+      const isOnly = teller.sentence.filter(({ sign }) => sign === "size").length === 1;
+      const isMeant = b ? w?.text === "dài" : !w || (isOnly && w.text === "dài");
+      const told = { ...m!, shapes: t!.shapes! };
+      return isMeant && t!.shapes?.length && tellSizes(teller, told, b ? [a!, b] : [a!]) ? "t" : undefined;
     }),
     // "khu công viên hình chữ nhật 80 m × 50 m"
     ...frame<Item>("shape:s size:a and size:b; thing:s count? size:a and size:b", ({ s, a, b }) =>

@@ -276,7 +276,7 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
       const like = alike.filter((one) => isLevel(one) === isLevel(shape));
       const share = (like.indexOf(shape) + 1) / (like.length + 1);
       const way = shape.isAtEdge
-        ? scale(sub(sizeOf(box), sizeOf(boxOf(edgeAt(shape)))), -0.5)
+        ? scale(sub(sizeOf(box), sizeOf(boxOf(edgeAt(shape)))), like.indexOf(shape) - 0.5)
         : scale(sizeOf(box), share - 0.5);
       put(add(middleOf(outer), isLevel(shape) ? vec2(0, way.y) : vec2(way.x, 0)), middle);
     } else if (place === "largest" && shape.kind.form === "half" && outer.length === 4)

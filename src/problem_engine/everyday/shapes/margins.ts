@@ -1,6 +1,6 @@
 /** What is equally wide on all sides of a shape: ways and frames around it, margins left free in it, cloths that hang over its edge. */
 import { type Frame, frame } from "./scheme";
-import { measure, type Shape } from "./story";
+import { type Length, measure, type Shape } from "./story";
 import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import { type Item, textOf } from "./words";
 
@@ -14,6 +14,7 @@ const ONE_SIDED =
 /** Nobody walks in these. */
 const HOLLOWS = ["hồ", "ao", "bể", "giếng", "đầm", "bồn"];
 const OUTER = /chu vi (?:phía |mép |bên )?ngoài/u;
+const ALL = /(?:^| )(?:cả|tổng|toàn bộ|kể cả)(?= )/u;
 const PAPER = /^(?:trang|sách|vở|giấy|báo)$/u;
 
 export function marginsOf(teller: Teller): readonly Frame<Item>[] {
@@ -40,6 +41,18 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     return (isOwn || has("inside") || has("rest") || b.text.startsWith("phần")) && !says(OUTSIDE);
   };
 
+  /** "một dải đất rộng 1,5 m dọc theo một cạnh", "hai sọc đỏ chạy dọc theo hai mép dài" */
+  const strip = (shape: Shape, width: Length): boolean => {
+    const areBoth = says(/(?:hai|mỗi) (?:cạnh|mép|bên|bờ)(?: \p{Ll}+)? (?:dài|ngắn|rộng)(?! \d|\p{L})/u);
+    const isOne = says(
+      /(?:(?:dọc|sát|theo)(?: theo)? một (?:cạnh|mép|bên)|(?<!\p{L})dải .*(?:dọc|theo|suốt) chiều)(?!\p{L})/u,
+    );
+    if (!(areBoth || isOne) || !/^(?:chữ nhật|vuông)$/u.test(shape.name)) return false;
+    for (let i = 0; i < (areBoth ? 2 : 1); i += 1)
+      story.cross(shape, width, !says(/chiều rộng|ngắn/u)).isAtEdge = true;
+    return true;
+  };
+
   /** Where the last ring was told */
   let last = 0;
   /** `size` is a length, or a letter for one. */
@@ -51,12 +64,7 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       teller.sentence.find(({ at, shapes }) => shapes?.length && at > around.at);
     const shape = meant ? meant.shapes![0] : nearest(b);
     const width = size?.name === "length" ? size.value! : undefined;
-    // "một dải đất rộng 1,5 m dọc theo một cạnh"
-    const isStrip = says(/(?:dọc|sát|theo)(?: theo)? một (?:cạnh|mép|bên)/u);
-    if (shape && width && isStrip && /^(?:chữ nhật|vuông)$/u.test(shape.name)) {
-      story.cross(shape, lengthOf(size!), !says(/chiều rộng/u)).isAtEdge = true;
-      return true;
-    }
+    if (shape && width && strip(shape, lengthOf(size!))) return true;
     // Around a sector, it would follow the radii, too.
     if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
@@ -67,7 +75,7 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     if (last > b.at) return false;
     last = b.at;
     const ring = story.ring(shape, width && (isLess ? -width : width));
-    if (ring && isLess) ring.isWithin = true;
+    if (ring && isLess && width) ring.isWithin = true;
     return !!tellWidth(ring, size);
   };
   const tellWidth = (ring?: Shape, size?: Item): Shape | undefined => {
@@ -97,17 +105,22 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       // "Bàn tròn đường kính 1,4 m phủ khăn tròn": first it must be known how large one of them is.
       const [one, other, more] = story.shapes;
       const areTwo = !!other && !more && one!.name === other.name;
-      if (
-        areTwo &&
-        !story.conditions.some(({ sum }) => sum.some(([, own]) => own.shape === one || own.shape === other))
-      )
-        return undefined;
+      if (areTwo && story.toldOf(one!).length + story.toldOf(other).length === 0) return undefined;
       return story.frame(lengthOf(l!), true) || tellWidth(story.ring(shape, l!.value!), l) ? "" : undefined;
     }),
-    // "phần giấy dài 16 cm tính từ mép ngoài vào"
-    ...telling.frame(
-      "inwards:x wide? equal? size:l; wide size:l inwards:x",
-      (shape, { value }, _, l) => !isFlat(shape) && !!tellWidth(story.ring(shape, -value), l),
+    // "phần giấy dài 16 cm tính từ mép ngoài vào", "nan quạt dài 27 cm, phần dán giấy dài 17 cm"
+    ...frame<Item>(
+      "inwards:i wide? equal? size:l; wide|measure:x equal? size:l inwards:i?",
+      ({ i, x, l }) => {
+        const near = nearest(l!);
+        const isKnown = story.conditions.some(
+          ({ sum: [one, more] }) =>
+            !more && one![1].shape === near && /^(?:bán kính|dài)$/u.test(one![1].name),
+        );
+        const isOfFan = near?.name === "quạt" && isKnown && /^(?:dài|rộng)$/u.test(x?.name ?? "");
+        const isPart = isOfFan || (i && near && !isFlat(near));
+        return isPart && l!.name === "length" && tellWidth(story.ring(near, -l!.value!), l) ? "" : undefined;
+      },
     ),
     // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
     ...frame<Item>(
@@ -119,51 +132,30 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
         return (w?.name ?? "rộng") === "rộng" && !isGate && isWidth(l) && ringAround(b!, l) ? "" : undefined;
       },
     ),
-    ...frame<Item>("wide:w equal? size:l", ({ w, l }) =>
-      has("around") && isOther(w!) && isWidth(l) && ringAround({ ...w!, sign: "rim" }, l) ? "" : undefined,
-    ),
+    ...frame<Item>("wide:w equal? size:l", ({ w, l }) => {
+      const shape = isOther(w!) && isWidth(l) ? nearest(w!) : undefined;
+      if (!shape) return undefined;
+      const isRead = has("around") ? ringAround({ ...w!, sign: "rim" }, l) : strip(shape, lengthOf(l!));
+      return isRead ? "" : undefined;
+    }),
     ...frame<Item>("edge thing? equal? size:l", ({ l }) =>
       l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
     ),
-    // "Tổng diện tích cả ao và bờ là 400 m²"
-    ...frame<Item>("sum measure:m thing? ~ rim|path equal? size:l", ({ m, l }) => {
-      const ring = story.shapes.find(({ place }) => place === "ring");
-      if (!ring?.of || m!.name !== "diện tích") return undefined;
-      story.tell(l!.value!, [1, measure(ring.isWithin ? ring.of : ring, "diện tích")]);
-      return "";
-    }),
     // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
-    ...frame<Item>("around|edge:b thing? grow? equal? size:l", ({ b, l }) => {
+    ...frame<Item>("around|edge:b thing? grow? equal? size:l; grow size:l around:b", ({ b, l }) => {
       const isMeant =
         b!.sign === "edge"
           ? has("around") || has("fence") || (b!.text.includes("đều") && story.shapes.length === 1)
           : /^(?:mỗi|về|cả|bốn)/u.test(b!.text);
       return isMeant && isWidth(l) && ringAround({ ...b!, sign: "rim" }, l) ? "" : undefined;
     }),
-    // "đường kính ngoài 1,6 m, dày 20 cm"
-    ...telling.frame(
-      "wide:x equal? size:l",
-      (shape, { value }, x, l) =>
-        x.text === "dày" &&
-        !isFlat(shape) &&
-        !!tellWidth(story.ring(shape, says(/kính ngoài/u) ? -value : value), l),
-    ),
-    // "một vành khuyên có bán kính trong 40 m và rộng 5 m"
-    ...telling.frame("wide|measure:x equal? size:l", (shape, { value }, x, l) => {
-      const ring = story.shapes.find(({ of, place }) => of === shape && place === "concentric");
-      if (!ring || x.name !== "rộng") return false;
-      story.tell(value, [1, measure(ring, "bán kính")], [-1, measure(shape, "bán kính")]);
-      return !!tellWidth(ring, l);
-    }),
-    // "đường đua hình tròn có chu vi trong 400 m, bề rộng đường đua là 6 m"
+    // "đường kính ngoài 1,6 m, dày 20 cm", "vành khuyên có bán kính trong 40 m và rộng 5 m", "đường đua có chu vi trong 400 m, bề rộng 6 m"
     ...telling.frame("measure|wide:x thing? equal? size:l", (shape, { value }, x, l) => {
-      const isLane = x.name === "rộng" && shape.kind.form === "disc" && says(/đường (?:đua|chạy)|bề rộng/u);
-      return isLane && !!tellWidth(story.ring(shape, says(/(?:kính|chu vi) ngoài/u) ? -value : value), l);
-    }),
-    // "quạt giấy hình quạt tròn bán kính 25 cm, phần giấy có chiều rộng 15 cm"
-    ...telling.frame("measure|wide:x equal? size:l", (shape, { value }, x, l) => {
-      const isPaper = shape.name === "quạt" && x.name === "rộng" && says(/phần (?:giấy|vải|dán)/u);
-      return isPaper && !!tellWidth(story.ring(shape, -value), l);
+      const isWide = x.name === "rộng" && shape.kind.form === "disc";
+      const isPair = story.shapes.some(({ of, place }) => of === shape && place === "concentric");
+      const isRim =
+        x.text === "dày" ? !isFlat(shape) : isWide && (isPair || says(/đường (?:đua|chạy)|bề rộng/u));
+      return isRim && !!tellWidth(story.ring(shape, says(/(?:kính|chu vi) ngoài/u) ? -value : value), l);
     }),
     // "khung có viền rộng đều bốn phía": nobody knows yet how wide
     ...frame<Item>("rim:b wide? around", ({ b }) =>
@@ -173,19 +165,20 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
         ? undefined
         : "",
     ),
-    // "Chu vi ngoài của lối đi là 31,4 m"
-    ...frame<Item>("measure:m rim|path equal? size:l", ({ m, l }) => {
-      const ring = story.shapes.find(({ place }) => place === "ring");
-      if (!ring?.of || m!.name !== "chu vi" || !says(OUTER)) return undefined;
-      story.tell(l!.value!, [1, measure(ring.isWithin ? ring.of : ring, "chu vi")]);
-      return "";
-    }),
-    // "diện tích khung gỗ là 864 cm²"
-    ...frame<Item>("measure:m rim|path equal? size:l", ({ m, l }) => {
-      const ring = story.shapes.find(({ place }) => place === "ring");
-      if (!ring?.of || m!.name !== "diện tích") return undefined;
-      const [inner, outer] = ring.isWithin ? [ring, ring.of] : [ring.of, ring];
-      story.tell(l!.value!, [1, measure(outer, "diện tích")], [-1, measure(inner, "diện tích")]);
+    // "Chu vi ngoài của lối đi là 31,4 m", "diện tích khung gỗ là 864 cm²", "Tổng diện tích cả ao và bờ là 400 m²", "Cả ảnh lẫn khung có diện tích 1064 cm²"
+    ...frame<Item>("sum? measure:m thing? ~ rim|path:b? equal? size:l", ({ m, b, l }) => {
+      const ring = story.shapes.findLast(({ place }) => place === "ring");
+      const [inner, outer] = ring?.isWithin ? [ring, ring.of] : [ring?.of, ring];
+      const isAll = says(m!.name === "chu vi" ? OUTER : ALL);
+      if (
+        !inner ||
+        !outer ||
+        !(m!.name === "diện tích" || m!.name === "chu vi") ||
+        !(isAll || (b && m!.name === "diện tích"))
+      )
+        return undefined;
+      const hole = isAll ? [] : [[-1, measure(inner, m!.name)] as const];
+      story.tell(l!.value!, [1, measure(outer, m!.name)], ...hole);
       return "";
     }),
   ];

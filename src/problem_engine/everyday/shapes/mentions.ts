@@ -36,7 +36,8 @@ export function isAgain(items: readonly Item[], at: number, known: Group, noun?:
   if (which && own && which !== own) return false;
   return (
     // "chiều dài hình chữ nhật", "trên vành bánh xe"
-    /^(?:measure|rim)$/.test(items[at - 1]?.sign ?? "") ||
+    (/^(?:measure|rim)$/.test(items[at - 1]?.sign ?? "") &&
+      !(isSized || has(items.slice(at, at + 3), "size"))) ||
     // "chiều dài phần chữ nhật là 100 m"
     (!noun && isMeasured) ||
     // "coi mỗi bánh răng là một đường tròn", "bánh xe tròn"
@@ -46,17 +47,14 @@ export function isAgain(items: readonly Item[], at: number, known: Group, noun?:
       )) ||
     // "phần còn lại vẫn là hình bình hành"
     /(?:^| )vẫn(?: \p{Ll}+){0,2}$/u.test(textOf(items.slice(0, at))) ||
-    // "Biết màn hình là hình chữ nhật": what is known to be one
-    (/^(?:là|có|dạng|có dạng|là một)$/u.test(items[at - 1]?.text ?? "") && !!noun && noun.words.has("màn")) ||
     // "đầu cánh quạt vạch ra một đường tròn"
     items.slice(0, at).some(({ text }) => /^(?:vạch|quét)$/u.test(text)) ||
     // "phần nằm giữa hai đường tròn lớn nhất"
     (!noun && before?.sign === "count" && before.value! > 1 && before.value! <= known.length && !isSized) ||
     /^(?:mỗi|của|cả)$/u.test(items[at - 1]?.text ?? "") ||
-    // "Hai ròng rọc có bán kính 20 cm và 5 cm … vòng quanh hai ròng rọc"
+    // "bánh xe lăn đúng 800 vòng", "Hai ròng rọc có bán kính 20 cm và 5 cm … vòng quanh hai ròng rọc"
     (!isSized &&
-      known.length > 1 &&
-      before?.value === known.length &&
+      (before?.sign !== "count" || (known.length > 1 && before.value === known.length)) &&
       !!known[0]!.noun?.words.has(items[at]!.text.split(" ")[0]!)) ||
     // "phần nằm ngoài hình tròn"
     (/^(?:inside|outside|middle|corner)$/.test(items[at - 1]?.sign ?? "") && !has(items.slice(at), "size")) ||

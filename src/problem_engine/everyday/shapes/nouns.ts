@@ -35,7 +35,7 @@ const OTHERS = new Set(
 );
 export const isNoun = (word: string): boolean => !OTHERS.has(word);
 
-const FIRST = "nhỏ|bé|trong|trước|trái|thứ nhất";
+const FIRST = "nhỏ|bé|(?<=cỡ |loại )(?:vừa|thường)|trong|trước|trái|thứ nhất";
 const SECOND = "lớn|to|ngoài|sau|phải|thứ hai|kia|còn lại";
 /** "tấm ảnh nhỏ", "mảnh thứ hai", "bán kính lớn" */
 export function whichIn(text: string): Noun["which"] {

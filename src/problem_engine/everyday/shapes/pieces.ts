@@ -1,6 +1,6 @@
 /** How a shape is cut and divided: rows, lanes, slices, a line across it, rounded corners. */
 import { type Frame, frame } from "./scheme";
-import { measure } from "./story";
+import { measure, type Shape } from "./story";
 import { lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";
 
@@ -12,7 +12,7 @@ const ALONG = /(?:song song với|theo|dọc) chiều dài|(?<!\p{L})(?:tầng|l
 export function piecesOf(teller: Teller): readonly Frame<Item>[] {
   const { story } = teller;
   const telling = new Telling(teller);
-  const { says, nearest } = telling;
+  const { has, says, nearest } = telling;
 
   /** Two bars across one another make four parts, and a diagonal is drawn anyway. */
   const partsOf = (count: number): number =>
@@ -38,6 +38,15 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
           says(/đường thẳng|hàng rào|vách|vạch|lưới|dây|bờ/u);
         const isKnown =
           shape?.name === "chữ nhật" || (!!shape?.name.startsWith("thang") && !l && says(/bằng nhau/u));
+        // "bằng hai hàng rào song song với chiều rộng"
+        const walls = teller.sentence.findLast(
+          ({ sign, at }) => /^(?:count|walls)$/.test(sign) && at < x!.at,
+        );
+        if (isLine && isKnown && !l && !has("split") && (walls?.value ?? 2) > 1 && walls) {
+          shape!.parts = (walls.value ?? 2) + 1;
+          shape!.isCutAlong = m!.name === "dài";
+          return "";
+        }
         if (!isLine || !isKnown || (!l && !says(/giữa|hình vuông|bằng nhau/u))) return undefined;
         shape!.split = {
           isLevel: (m!.name !== "rộng") === (x!.sign !== "square"),
@@ -62,9 +71,9 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("count:a row ~ row? count:b; row count:b … count:a row; count:a row", ({ a, b }) => {
       const like = story.shapes.filter(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
       // "Bốn chiếc lót cốc trong một khay vuông, thành hai hàng, mỗi hàng hai chiếc"
-      const shape =
-        like.findLast(({ many }) => many && many === a!.value! * (b?.value ?? many / a!.value!)) ??
-        like.at(-1);
+      const fits = ({ many = 0 }: Shape) =>
+        many > 1 && many % a!.value! === 0 && (!b || many === a!.value! * b.value!);
+      const shape = like.findLast(fits) ?? like.at(-1);
       const columns = b?.value ?? (shape?.many ?? 0) / a!.value!;
       if (!shape || !Number.isInteger(columns) || columns * a!.value! < 2 || columns * a!.value! > MOST_CELLS)
         return undefined;
@@ -78,7 +87,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
         const shape = nearest(n!);
         if (!shape) return undefined;
         shape.parts ||= partsOf(n!.value!);
-        shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo/u);
+        shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo|qua tâm/u);
         shape.isCutAlong = says(ALONG);
         return "";
       },
@@ -91,6 +100,14 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
         story.tell(0, [1, measure(inner, "đường chéo", i)], [-JUST, measure(host, side)]);
       inner.place = "middle";
       host.place = "beside";
+      return "";
+    }),
+    // "Tờ giấy hình chữ nhật được gấp đôi theo chiều dài"
+    ...frame<Item>("geometry:x count? measure:m?", ({ x, m }) => {
+      const shape = nearest(x!);
+      if (x!.text !== "gấp đôi" || shape?.kind.corners !== 4 || (m && !/^(?:dài|rộng)$/u.test(m.name!)))
+        return undefined;
+      Object.assign(shape, { parts: 2, isCutAlong: m?.name === "dài" });
       return "";
     }),
     // "gấp theo đường nối trung điểm hai cạnh đối diện"

@@ -13,7 +13,6 @@ const PLACES: readonly (readonly [Item["sign"], Place])[] = [
   ["top", "top"],
   ["middle", "middle"],
   ["inside", "middle"],
-  ["make", "middle"],
 ];
 /** These stand on the floor, wherever they are. */
 const STANDS = /^(?:xe|cửa|cửa ra vào|cổng|tủ|container|kệ|người)$/u;
@@ -37,11 +36,11 @@ function isHost(items: readonly Item[], at: number): boolean {
   // "giữa đĩa in một bông hoa hình tròn"
   const isOther = between[0]?.text !== "của" && between.findIndex((item) => item.sign === "count") > 0;
   // "vỡ mất một góc hình tam giác": that corner itself
-  const isCorner = sign?.sign === "corner" && between.length === 0;
+  const isCorner = sign?.sign === "corner" && between.length === 0 && !sign.text.includes("phòng");
   // "Bác thợ khoét ở giữa một lỗ hình tròn": in what was told before
   const isMade =
     items[from - 1]?.sign === "make" &&
-    !items.slice(0, from).some((item) => /^(?:shape|thing)$/.test(item.sign));
+    !items.slice(0, from).some((item) => /^(?:shape|thing|size)$/.test(item.sign));
   return (
     !isMade &&
     !isOther &&
@@ -139,41 +138,34 @@ export function placeAt(
       i < at &&
       (/^(?:and|stop|shape)$/.test(items[i - 1]?.sign ?? "") || /^(?:là|có|gắn)$/u.test(items[i + 1]!.text)),
   );
-  if (inner?.place === "beside" && last >= 0 && isBelow) {
-    inner.place = "top";
-    return "beside";
-  }
   // "nửa hình tròn ở trên và hình vuông ở dưới"
   const isAboveIt = inner?.name === "nửa tròn" && has(items, "consist") && has(behind, "under");
-  if (inner?.place === "beside" && isAboveIt) {
-    inner.place = "top";
-    return "beside";
-  }
   // "cánh quạt hình tròn, bên ngoài là lưới bảo vệ hình vuông"
-  const isAround =
-    last >= 0 && /(?:bên|phía) ngoài (?:\p{L}+ ){0,3}(?:là|có) /u.test(`${textOf(items.slice(last, at))} `);
-  if (inner?.place === "beside" && isAround) {
-    inner.place = "middle";
+  const isAround = /(?:bên|phía) ngoài (?:\p{L}+ ){0,3}(?:là|có) /u.test(
+    `${textOf(items.slice(last + 1, at))} `,
+  );
+  if (inner?.place === "beside" && last >= 0 && (isBelow || isAboveIt || isAround)) {
+    inner.place = isBelow || isAboveIt ? "top" : "middle";
     return "beside";
   }
   // "gồm hình vuông ở dưới và nửa hình tròn ở trên"
-  const isAbove = has(items, "consist") && behind.some(({ text }) => text === "ở trên");
+  const isAbove = has(items, "consist") && /(?:^| )(?:ở|lên) trên(?= |$)/u.test(textOf(behind));
   if (inner?.place === "beside" && last >= 0 && isAbove) return "top";
   // "ở bốn phía của hình vuông vẽ thêm bốn nửa hình tròn"
   const isOnSide = items[at]!.name === "nửa tròn" && inner?.kind.corners === 4;
   // … "trên bốn cạnh"
   const isInside = items.slice(last + 1).some(({ sign, text }) => sign === "inside" && text !== "trên");
-  if (isOnSide && countAt(items, at, "top") === 4 && !isInside) return "top";
   // "một phần nhô ra hình bán nguyệt"
-  if (isOnSide && has(items.slice(last + 1, at), "over")) return "top";
+  const isOver = has(items.slice(last + 1, at), "over");
+  if (isOnSide && ((countAt(items, at, "top") === 4 && !isInside) || isOver)) return "top";
   // "có một hồ hình bán nguyệt với đường kính là một cạnh của sân"
   const isComposed = items.some(({ sign }) => /^(?:top|ends|consist|next)$/.test(sign));
-  const isBase = /kính (?:là|trùng với|bằng) (?:một )?(?:cạnh|chiều)/u.test(textOf(behind));
-  if (isOnSide && isBase && !isComposed) return "floor";
+  const isBase = /kính (?:là|trùng với|bằng) (?:một )?(?:cạnh|chiều)/u.test(textOf(behind)) && !isComposed;
   // "bị khoét một hình bán nguyệt ở cạnh dài"
-  const around = textOf(items.slice(last + 1));
-  const isAtSide = /(?:ở|vào|tại) (?:giữa )?(?:một )?cạnh(?! (?:ngắn|rộng))/u.test(around);
-  if (isOnSide && isAtSide && has(items.slice(last + 1, at), "make")) return "floor";
+  const isAtSide =
+    has(items.slice(last + 1, at), "make") &&
+    /(?:ở|vào|tại) (?:giữa )?(?:một )?cạnh(?! (?:ngắn|rộng))/u.test(textOf(items.slice(last + 1)));
+  if (isOnSide && (isBase || isAtSide)) return "floor";
   // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
   const isHalf = inner?.name === "nửa tròn";
   if (inner?.place === "beside" && has(items, "next") && isHalf !== (items[at]!.name === "nửa tròn")) {
@@ -191,6 +183,9 @@ export function placeAt(
     return "beside";
   }
   const between = items.slice(last + 1, at);
+  // "Ở hai đầu sân, người ta làm thêm hai bồn hoa hình bán nguyệt nằm phía ngoài sân"
+  const isAtEnds = items.some(({ sign, text }) => sign === "ends" && text.includes("đầu"));
+  if (isOnSide && isAtEnds) return "ends";
   // "Trên một cạnh dựng thêm một khu hình bán nguyệt phía ngoài vườn"
   if (items[at]!.name === "nửa tròn" && inner?.kind.form === "flat" && has(behind, "outside")) return "top";
   const isTold = [...behind, ...between].some(
@@ -210,7 +205,13 @@ export function placeAt(
     return has(items.slice(0, at), "corner") ? "corner" : "floor";
   // "Xe đạp trong viện bảo tàng có bánh trước …, bánh sau …", "hai đoạn thẳng và hai nửa đường tròn"
   const isWithin = has(items.slice(noun?.which ? last + 1 : 0, at), "inside");
-  if (noun && !isTold && !isWithin && groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun)))
+  if (
+    noun &&
+    !isTold &&
+    !isWithin &&
+    !/cắt (?:đi|bỏ|ra)/u.test(textOf(between)) &&
+    groups.some(([shape]) => shape!.noun && areOne(noun, shape!.noun))
+  )
     return "beside";
   if (items[at]!.name === "nửa tròn" && /đoạn thẳng/u.test(textOf(items))) return "ends";
   // "có một cái ao hình tròn và một cái giếng hình tròn": both lie in the same
@@ -228,6 +229,11 @@ export function placeAt(
   for (const part of near)
     for (const [sign, place] of PLACES)
       if (has(part, sign)) return isWithinEnds && place === "ends" ? "flanks" : place;
+  // "cắt đi một hình vuông có cạnh bằng chiều rộng"
+  const isCutOff = /(?:bằng|là) chiều rộng/u.test(textOf(behind)) && /cắt/u.test(textOf(between));
+  if (near.some((part) => has(part, "make"))) return isCutOff ? "corner" : "middle";
+  // "gồm một hình chữ nhật và một nửa hình tròn có đường kính là chiều rộng của hình chữ nhật"
+  if (isOnSide && has(items, "consist")) return /chiều rộng/u.test(textOf(behind)) ? "ends" : "top";
   if (isJoined) return /^(?:middle|corner|floor)$/.test(inner.place) ? inner.place : "beside";
   // "Bức tường dài 6 m có một cửa sổ hình vuông"
   const stop = items.findLastIndex(({ sign }, i) => sign === "stop" && i < at);
@@ -245,8 +251,10 @@ export function countAt(items: readonly Item[], at: number, place: Place): numbe
   const isOther =
     // "12 gàu gắn đều trên vành bánh xe"
     items.slice(near + 1, at).some((item) => /^(?:inside|around|evenly|teeth|touching)$/.test(item.sign)) ||
+    // "ba phía của khu đất hình vuông"
+    /^(?:phía|mặt|bên|đầu|góc|cạnh) của/u.test(textOf(items.slice(near + 1, at))) ||
     // "bốn chiếc cốc có miệng hình tròn"
-    /thành|có(?! (?:(?:mặt|miệng|đáy|nắp|thân|mặt cắt|mặt cắt ngang|tiết diện) )?(?:(?:là|có) )?(?:dạng|hình|tròn|vuông))/u.test(
+    /thành|có(?! (?:(?:mặt|miệng|đầu|đáy|nắp|thân|mặt cắt|mặt cắt ngang|tiết diện) )?(?:(?:là|có) )?(?:dạng|hình|tròn|vuông))/u.test(
       `${textOf(items.slice(near + 1, at))} ${items[at]!.text}`,
     ) ||
     /^(?:thứ|lớp|tầng|tổ)$/u.test(items[near - 1]?.text ?? "") ||

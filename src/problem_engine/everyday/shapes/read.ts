@@ -13,9 +13,7 @@ import { has, type Item, itemsOf, textOf } from "./words";
 
 /** Left over, these tell what the figure lacks. */
 const TELLS =
-  /^(?:size|geometry|letter|square|rounded|nested|path|touching|apart|evenly|become|more|less|times|share|grow|shrink|split)$/;
-const ONLY_TOLD =
-  /^(?:rate|stuff|tile|motion|uses|fence|tie|more|less|grow|shrink|sum|row|given|times|common)$/;
+  /^(?:size|geometry|letter|square|rounded|nested|path|touching|apart|evenly|more|less|times|share|grow|shrink|split)$/;
 const ASKS =
   /^(?:Tính|Hỏi|Tìm|Viết|Gọi|Lập|Giải thích|Vì sao|Tại sao|Chứng (?:minh|tỏ)|So sánh|Biểu (?:thị|diễn))/u;
 const COMPARES = /^(?:more|less|times)$/;
@@ -59,6 +57,10 @@ const WINDS =
 
 const SHORE = /^(?!con ).*(?:sông|kênh|suối|biển)$/u;
 
+/** One side of what is fenced needs no fence. */
+const OPEN =
+  /không (?:cần |phải )*(?:rào|lưới)|(?:rào|quây) (?:ba|3) |(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại|một (?:mặt|cạnh|phía|bên) (?:\p{L}+ ){0,4}?(?:tường|bờ)(?!\p{L})/u;
+
 const SETS_UP = /^(?:trồng|dựng|đặt|cắm|xây|lắp|có|treo)$/u;
 
 class Reader implements Teller {
@@ -88,10 +90,11 @@ class Reader implements Teller {
       !ASKS.test(sentence) && this.sentence.some(({ sign, text }) => sign === "word" && isNoun(text));
     const telling = this.sentence.filter(({ sign }) => !/^(?:word|idle|lean)$/.test(sign));
     if (this.isRoped(sentence)) this.story.isRoped = true;
+    this.story.isOpen ||= has(this.sentence, "lean") || OPEN.test(textOf(this.sentence));
     const plot = [...fresh, ...this.story.shapes].find(({ kind }) => kind.corners === 4);
     if (plot && this.sentence.some(({ sign, text }) => sign === "lean" && SHORE.test(text)))
       plot.isAshore = true;
-    let isAsked = isQuestion && !telling.some(({ sign }) => sign === "asks" || sign === "given");
+    let isAsked = isQuestion;
     // "chiều rộng (vuông góc với bờ sông) là 15 m"
     const isRemark = telling.map(
       (_, i) => telling.findLast(({ text }, j) => j <= i && /[()]/.test(text))?.text === "(",
@@ -106,39 +109,9 @@ class Reader implements Teller {
     );
     if (has(this.sentence, "similar")) this.story.isSimilar = true;
     for (const { sign } of this.sentence) this.saidBefore.add(sign);
-    // A length that nobody sees has been passed over, unless it only tells of others.
-    const isSeen = ({ text }: Item) =>
-      this.story.lines.some((line) => line.text === text) ||
-      this.story.shapes.some(({ gate, step, apart, level, chord, gap, lane, rounding, nook, split, post }) =>
-        [
-          gate,
-          step,
-          apart,
-          level,
-          chord,
-          gap,
-          lane,
-          rounding,
-          nook,
-          split?.away,
-          post?.away,
-          post?.height,
-        ].some((one) => one?.text === text),
-      );
-    if (
-      !this.isQuestion &&
-      !this.sentence.some(({ sign, name }) => ONLY_TOLD.test(sign) || name === "chu vi")
-    )
-      for (const item of this.sentence)
-        if (
-          item.sign === "size" &&
-          item.name === "length" &&
-          !isSeen(item) &&
-          this.story.shapes.length > 0 &&
-          ![...outer, ...inner].includes(item)
-        )
-          this.unread.push(this.clauseOf(item));
-    const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")];
+    const left = [...outer, ...inner.filter(({ sign }) => sign === "size" || sign === "measure")].filter(
+      ({ sign }) => sign !== "equal",
+    );
     if (!this.isQuestion) {
       this.findAlone(fresh);
       this.findSpots(left, fresh);
@@ -163,7 +136,6 @@ class Reader implements Teller {
     const shown = { story: this.story, sentence: this.sentence, isQuestion, fresh };
     for (const [i, item] of left.entries()) {
       if (item.sign === "asks") isAsked = true;
-      if (item.sign === "given") isAsked = false;
       // "tô màu một nửa tấm bìa", "một lối chạy dọc"
       const isTalk =
         (COMPARES.test(item.sign) && ![left[i - 1], left[i + 1]].some((one) => one && isLength(one))) ||
@@ -171,9 +143,10 @@ class Reader implements Teller {
         // "Phần còn lại là đường đi"
         (item.sign === "path" &&
           (!has(this.sentence, "make") ||
+            /để (?:\p{Ll}+ )?(?:lối|đường)/u.test(textOf(this.sentence)) ||
             left[i + 1]?.sign === "shape" ||
             CROSSES.test(textOf(this.sentence)))) ||
-        ((isAsked || isQuestion) && item.sign !== "size");
+        (isAsked && item.sign !== "size");
       // Where both hands stand that are so long, no circles tell.
       const areHands = this.story.shapes.filter(({ isTurning }) => isTurning).length > 1;
       const isLost =
@@ -238,8 +211,11 @@ class Reader implements Teller {
     const areOfOneWire = has(this.sentence, "fence") && has(this.sentence, "split");
     const areCompared =
       areOfOneWire ||
-      this.story.isRoped ||
-      this.sentence.some(({ sign }) => /^(?:common|share|sum|more|less|times|similar)$/.test(sign));
+      this.sentence.some(
+        ({ sign }, i) =>
+          /^(?:common|share|sum|more|less|times|similar)$/.test(sign) ||
+          (sign === "alike" && this.sentence[i - 1]?.sign === "measure"),
+      );
     for (const [i, { shapes, ...item }] of this.sentence.entries()) {
       const [shape] = item.sign === "shape" ? (shapes ?? []) : [];
       // "hai bàn hình thang ghép lại": nobody tells by which sides.
@@ -263,7 +239,6 @@ class Reader implements Teller {
   private findSpots(left: readonly Item[], fresh: readonly Shape[]): void {
     const isTaken =
       fresh.some(({ place }) => place !== "beside") ||
-      this.story.shapes.some(({ split, hasMiddles }) => !!split || !!hasMiddles) ||
       this.sentence.some(
         ({ sign, text, name }) => TAKES_PLACE.test(sign) || text === "khoảng" || name === "đường chéo",
       );

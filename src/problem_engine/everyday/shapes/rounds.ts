@@ -10,12 +10,9 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
   const { says, nearest } = telling;
 
   /** Where the end of something goes that turns */
-  const turning = ({ value, text }: Length): string => {
+  const turning = (size: Length): true => {
     const place = story.shapes.length > 0 ? "concentric" : "beside";
-    const [round] = story.add("tròn", place, { isTurning: true }) as [Shape];
-    story.tell(value, [1, measure(round, "bán kính")]);
-    story.lines.push({ measure: measure(round, "bán kính"), text });
-    return "";
+    return story.size(story.add("tròn", place, { isTurning: true })[0]!, "bán kính", size);
   };
   return [
     // "Đúng 3 giờ, kim giờ và kim phút tạo với nhau góc bao nhiêu độ?"
@@ -55,11 +52,9 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
           );
         if (!isSwept || story.shapes.some(({ name }) => name !== "quạt")) return undefined;
         const region = story.shapes[0] ?? story.add("quạt", "beside")[0]!;
-        story.tell(t!.value!, [1, measure(region, "góc ở tâm")]);
-        story.lines.push({ measure: measure(region, "góc ở tâm"), text: t!.text });
+        story.size(region, "góc ở tâm", lengthOf(t!));
         if (w) {
-          story.tell(l!.value!, [1, measure(region, "bán kính")]);
-          story.lines.push({ measure: measure(region, "bán kính"), text: l!.text });
+          story.size(region, "bán kính", lengthOf(l!));
         }
         return "";
       },
@@ -67,7 +62,7 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
     ...frame<Item>("hand:x … wide size:l", ({ l }) => {
       const areHands = story.shapes.every(({ isTurning }) => isTurning);
-      return areHands && l!.name === "length" ? turning(lengthOf(l!)) : undefined;
+      return areHands && l!.name === "length" && turning(lengthOf(l!)) ? "" : undefined;
     }),
     // "tâm vòng quay cách mặt đất 45 m", "điểm thấp nhất cách mặt nước 2 m"
     ...telling.frame("centre:x thing? above size:l; above:x size:l", (shape, size, x) => {
@@ -94,43 +89,29 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "cây cầu dài 24 m nối hai điểm trên bờ hồ"
     ...telling.frame("wide equal? size:l geometry:x", (shape, size, x) => {
-      const isKnown = story.conditions.some(
-        ({ sum }) => sum[0]![1].shape === shape && /kính$/u.test(sum[0]![1].name),
-      );
-      if (shape.kind.form !== "disc" || x.text !== "nối" || !says(/hai (?:điểm|bờ|mép)/u) || !isKnown)
-        return false;
-      shape.chord = size;
-      return true;
+      const isKnown = story.toldOf(shape, /kính$/u).length > 0;
+      const isChord =
+        shape.kind.form === "disc" && x.text === "nối" && says(/hai (?:điểm|bờ|mép)/u) && isKnown;
+      if (isChord) shape.chord = size;
+      return isChord;
     }),
     // "cây cầu đi qua tâm hồ dài 60 m"
-    ...telling.frame("through:x … size:l; wide equal? size:l through:x", (shape, { value, text }) => {
-      if (shape.kind.form !== "disc") return false;
-      story.tell(value, [1, measure(shape, "đường kính")]);
-      story.lines.push({ measure: measure(shape, "đường kính"), text });
-      return true;
-    }),
-    // "Phần giấy dán từ mép ngoài vào đến cách tâm 12 cm"
-    // "đầu cánh quạt cách trục 70 cm"
-    ...frame<Item>("core size:l", ({ l }) =>
-      story.shapes.length > 0 || l!.name !== "length" ? undefined : turning(lengthOf(l!)),
+    ...telling.frame(
+      "through:x … size:l; wide equal? size:l through:x",
+      (shape, size) => shape.kind.form === "disc" && story.size(shape, "đường kính", size),
     ),
-    // "vành khuyên, mép trong cách tâm 15 cm, mép ngoài cách tâm 25 cm"
-    ...telling.frame("inside? core:x size:l", (shape, { value, text }) => {
+    // "đầu cánh quạt cách trục 70 cm", "vành khuyên, mép trong cách tâm 15 cm, mép ngoài cách tâm 25 cm", "dán từ mép ngoài vào đến cách tâm 12 cm"
+    ...frame<Item>("inside? core:x size:l", ({ x, l }) => {
+      const shape = nearest(x!);
       const outer = story.shapes.find(({ of, place }) => of === shape && place === "concentric");
-      const isOpen = (one: Shape) =>
-        !story.conditions.some(({ sum }) => sum.some(([, own]) => own.shape === one));
-      const own = outer && [shape, outer].find(isOpen);
-      if (!own) return false;
-      story.tell(value, [1, measure(own, "bán kính")]);
-      story.lines.push({ measure: measure(own, "bán kính"), text });
-      return true;
-    }),
-    ...telling.frame("core:x size:l", (shape, { value, text }) => {
-      const ring = isFlat(shape) ? undefined : story.ring(shape);
-      if (!ring) return false;
-      story.tell(value, [1, measure(ring, "bán kính")]);
-      story.lines.push({ measure: measure(ring, "bán kính"), text });
-      return true;
+      const isOpen = (one: Shape) => story.toldOf(one).length === 0;
+      const own = outer
+        ? [shape!, outer].find(isOpen)
+        : isFlat(shape)
+          ? undefined
+          : shape && story.ring(shape);
+      if (l!.name !== "length" || (shape && !own)) return undefined;
+      return (own ? story.size(own, "bán kính", lengthOf(l!)) : turning(lengthOf(l!))) ? "" : undefined;
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
     ...telling.frame(
@@ -170,12 +151,14 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       shape.dots = n!.value!;
       return "";
     }),
-    // "ba ống xếp sát nhau"
-    ...frame<Item>("touching:x", ({ x }) =>
-      /^(?:touching|largest|nested|wreath)$/.test(nearest(x!)?.place ?? "") ||
-      story.shapes.some(({ cell }) => cell)
-        ? ""
-        : undefined,
-    ),
+    // "ba ống xếp sát nhau", "hai ống cạnh nhau thì tiếp xúc với nhau"
+    ...frame<Item>("touching:x", ({ x }) => {
+      const loose = story.groups.findLast(
+        ([one, other]) => other && one!.kind.form === "disc" && one!.place === "beside",
+      );
+      for (const shape of loose ?? []) shape.place = "touching";
+      const isShown = /^(?:touching|largest|nested|wreath)$/.test(nearest(x!)?.place ?? "");
+      return loose || isShown || story.shapes.some(({ cell }) => cell) ? "" : undefined;
+    }),
   ];
 }

@@ -124,6 +124,27 @@ it.each([
   ["Vòng gỗ có bán kính ngoài 8 cm, bán kính trong 5 cm.", "r8 r5"],
   ["Chiếc diều có hai đường chéo vuông góc dài 60 cm và 90 cm.", "60×90"],
   ["Khu đất hình tam giác dài 12 m, 15 m và 18 m.", "18×9.9"],
+  ["Bồn hoa hình tam giác cân có hai cạnh dài 4 m và 9 m.", "4×8.8"],
+  ["Tờ lịch cao 60 cm, rộng 40 cm, phần in tranh cách đều các mép 4 cm.", "40×60 32×52"],
+  ["Tấm ảnh rộng 3 cm, cao 4 cm được phóng to thành bức ảnh cao 24 cm.", "18×24 3×4"],
+  ["Tấm áp phích cao 90 cm, rộng 60 cm được thu nhỏ 3 lần.", "60×90 20×30"],
+  [
+    "Khu đất hình chữ nhật rộng 60 m. Người ta cắt bớt chiều rộng 15 m, khi đó chiều dài gấp đôi chiều rộng.",
+    "90×60",
+  ],
+  [
+    "Mảnh đất hình bình hành có đáy 36 m. Nếu kéo dài đáy thêm 5 m thì được mảnh đất mới có diện tích lớn hơn mảnh đất ban đầu 110 m².",
+    "45×22",
+  ],
+  [
+    "Sáu lon nước là sáu hình tròn đường kính 6 cm xếp thành 2 hàng, mỗi hàng 3 lon, trong một khay hình chữ nhật vừa khít.",
+    "18×12 r3 r3 r3 r3 r3 r3",
+  ],
+  [
+    "Người ta trồng hoa thành hai vòng tròn đồng tâm, vòng trong bán kính 5 m, vòng ngoài cách vòng trong 2 m.",
+    "r5 r7",
+  ],
+  ["Tấm thảm dài 3 m, rộng 2 m có hai sọc đỏ rộng 20 cm chạy dọc theo hai mép dài.", "3×2 3×0.2 3×0.2"],
   [
     "Ao hình vuông được mở rộng thành hình chữ nhật bằng cách kéo dài một cặp cạnh đối thêm 4 m. Biết diện tích tăng 60 m².",
     "15×15",
@@ -244,6 +265,11 @@ it.each([
     "cái mâm",
   ],
   ["a shape that nobody can draw", "Bồn hoa hình trái tim rộng 2 m, cao 1 m.", "trái tim"],
+  [
+    "tiles of which only some would be drawn",
+    "Bạn An xếp sáu viên gạch lục giác đều cạnh 10 cm quanh một viên gạch.",
+    "sáu viên",
+  ],
   [
     "what is cut out at the ends",
     "Tấm bìa hình chữ nhật dài 30 cm, rộng 20 cm. Bạn Lan cắt ở hai đầu tấm bìa hai nửa hình tròn có đường kính bằng chiều rộng.",

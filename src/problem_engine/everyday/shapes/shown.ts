@@ -72,13 +72,13 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
   // "mỗi đồng xu tiếp xúc với đồng ở giữa", "bốn góc khăn chạm mép bàn"
   [
     /^(?:tiếp xúc|chạm)$/u,
-    isAt(/^(?:touching|wreath|largest)$/),
+    isAt(/^(?:touching|wreath|largest|next)$/),
     some(({ hasWalls, post }) => !!hasWalls || !!post),
   ],
   // "đặt sát góc sân"
   [/^góc$/u, some(({ hasWalls }) => !!hasWalls)],
-  // "mở rộng về mỗi phía 2 m"
-  [/^grow$/, isAt(/^(?:ring|changed)$/)],
+  // "mở rộng về mỗi phía 2 m", "cắt bớt một dải đất"
+  [/^(?:grow|shrink)$/, isAt(/^(?:ring|changed|across)$/)],
   [
     /^(?:path|vạch)$/u,
     isAt(/^ring$/),
@@ -86,13 +86,13 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
   ],
   [
     /^(?:xếp|ghép) thành$/u,
-    some(({ cell, parts, place }) => !!cell || !!parts || /^(?:middle|largest)$/.test(place)),
+    some(({ cell, parts, place }) => !!cell || !!parts || /^(?:middle|largest|next)$/.test(place)),
   ],
   // "chia thành 6 ngăn bằng các vách ngăn", "Ngăn để ti vi của một chiếc tủ"
   [/^(?:path|square|through|stuff|ngăn|vạch|song song)$/u, PARTED],
   [/^ngăn$/u, ({ sentence, item }) => sentence.findIndex(({ at }) => at === item.at) === 0],
   // "4 lỗ cách đều nhau", "khẩu hiệu cách đều hai đầu tường"
-  [/^(?:apart|evenly)$/, isAt(/^middle$/)],
+  [/^(?:apart|evenly)$/, isAt(/^middle$/), PARTED],
 ];
 
 export const isShown = (left: Left): boolean =>

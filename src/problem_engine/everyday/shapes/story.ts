@@ -1,5 +1,5 @@
 /** What a story tells of things that have a shape: which shapes there are, how large they are, and how they lie to one another. */
-import { countOf, type Kind, kindOf } from "./kinds";
+import { countOf, endsOf, type Kind, kindOf } from "./kinds";
 import type { Noun } from "./nouns";
 
 /**
@@ -131,8 +131,8 @@ export interface Shape {
   teeth?: number;
   /** What is as far from all corners, or from all sides */
   heart?: "corners" | "sides";
-  /** "rào bằng 60 m lưới", where nothing else tells how large it is; a river may be its last side. */
-  fence?: { readonly length: number; readonly isOpen: boolean };
+  /** "rào bằng 60 m lưới", where nothing else tells how large it is */
+  fence?: number;
 }
 /** What stands somewhere and has no shape: "ở giữa sân có một cột cờ", "ở bốn góc", "ở giữa mỗi cạnh" */
 export interface Spot {
@@ -146,9 +146,14 @@ export interface Measure {
   readonly name: string;
   readonly index: number;
 }
+/** What was changed or enlarged stands as it stood before. */
+export const stanceOf = (shape: Shape): Shape =>
+  (/^(?:changed|beside)$/.test(shape.place) && shape.of) || shape;
 /** How its kind calls what a story calls so */
-export const ownName = ({ isPage, isUpright }: Shape, name: string): string =>
-  isPage && name === "dài" ? "cao" : (isPage || isUpright) && name === "rộng" ? "ngang" : name;
+export function ownName(shape: Shape, name: string): string {
+  const { isPage, isUpright } = stanceOf(shape);
+  return isPage && name === "dài" ? "cao" : (isPage || isUpright) && name === "rộng" ? "ngang" : name;
+}
 export const measure = (shape: Shape, name: string, index = 0): Measure => ({ shape, name, index });
 /** So many times each measure, all together */
 export interface Condition {
@@ -166,9 +171,9 @@ const TILES = new Map([
   ["lục giác đều", 3],
   ["bát giác đều", 2],
 ]);
-/** By which a shape can be made wider on all sides */
+/** By which a shape can be made wider on all sides, whichever of them is its length */
 const WIDTHS = new Map([
-  ["chữ nhật", ["dài", "rộng"]],
+  ["chữ nhật", ["ngang", "cao"]],
   ["vuông", ["cạnh"]],
   ["tròn", ["bán kính"]],
   ["nửa tròn", ["bán kính"]],
@@ -178,7 +183,10 @@ const WIDTHS = new Map([
 /** What stays as it is, unless somebody changes it */
 const CHANGES = new Map([
   ...WIDTHS,
+  ["chữ nhật", ["dài", "rộng"]],
   ["bình hành", ["đáy", "cao", "cạnh bên"]],
+  ["thang", ["đáy lớn", "đáy bé", "cao", "cạnh bên"]],
+  ["thang vuông", ["đáy lớn", "đáy bé", "cao"]],
   ["tam giác", ["đáy", "cao", "bên trái"]],
 ]);
 
@@ -186,8 +194,8 @@ export class Story {
   /** "Hai nửa hình tròn" are told together. */
   readonly groups: (readonly Shape[])[] = [];
   readonly conditions: Condition[] = [];
-  /** Lengths as they were told, to be written beside their lines, and those that are only spoken of */
-  readonly lines: { readonly measure: Measure; readonly text: string }[] = [];
+  /** Lengths as they were told, to be written beside their lines, those that are only spoken of, and how much longer sides become */
+  readonly lines: { readonly measure: Measure; readonly text: string; readonly isMore?: boolean }[] = [];
   /** Of two whose sizes stand in the same proportion */
   isSimilar = false;
   hasBelt = false;
@@ -196,6 +204,10 @@ export class Story {
   areFeetApart = false;
   /** Something is wound around, or leads from one thing to another. */
   isRoped = false;
+  /** A river or a wall is the last side of a fence. */
+  isOpen = false;
+  /** "bốn tâm là bốn đỉnh của một hình vuông" */
+  areCentresJoined = false;
   /** Where something is that was told before what it lies in: "Ở góc phòng có một cái bàn … Căn phòng dài 5 m" */
   readonly hosts = new Map<string, Place>();
   /** Of stairs */
@@ -220,6 +232,20 @@ export class Story {
     this.conditions.push({ sum, is });
   }
 
+  /** So long it is, and so it is written beside its line. */
+  size(shape: Shape, name: string, { value, text }: Length): true {
+    this.tell(value, [1, measure(shape, name)]);
+    this.lines.push({ measure: measure(shape, name), text });
+    return true;
+  }
+
+  /** What is told of a shape, or of those of its measures that are called so */
+  toldOf(shape: Shape, names?: RegExp): readonly Condition[] {
+    return this.conditions.filter(({ sum }) =>
+      sum.some(([, one]) => one.shape === shape && (names?.test(one.name) ?? true)),
+    );
+  }
+
   /** So much the one has more than the other. */
   private tellMore(more: number, shape: Shape, other: Shape, name: string): void {
     this.tell(more, [1, measure(shape, name)], [-1, measure(other, name)]);
@@ -230,6 +256,8 @@ export class Story {
     const host = this.shapes.find((one) => one !== shape && /^(?:chữ nhật|vuông)$/u.test(one.name));
     const width = shape.kind.form === "disc" ? "đường kính" : "dài";
     if (host) {
+      // "trong một khay vừa khít"
+      if (shape.place === "largest") this.tell(0, [rows, measure(shape, width)], [-1, measure(host, "rộng")]);
       shape.place = "corner";
       this.tell(0, [columns, measure(shape, width)], [-1, measure(host, "dài")]);
     }
@@ -288,7 +316,10 @@ export class Story {
     if (!widths && !known && width !== undefined && shape.kind.form === "flat")
       return this.add(shape.name, "rim", { of: shape, rim: width })[0];
     if (!widths || (known && width === undefined)) return known;
-    const [ring] = this.add(shape.name, "ring", { of: shape }) as [Shape];
+    // "mở rộng về mỗi phía 2 m thì được một ao mới"
+    const wider = this.shapes.find(({ of, place }) => of === shape && place === "changed");
+    const ring = wider ?? this.add(shape.name, "ring", { of: shape })[0]!;
+    ring.place = "ring";
     const more = (name: string) => [[1, measure(ring, name)] as const, [-1, measure(shape, name)] as const];
     if (width !== undefined)
       for (const name of widths) this.tellMore((name === "bán kính" ? 1 : 2) * width, ring, shape, name);
@@ -300,13 +331,10 @@ export class Story {
 
   /** What is left of a page within its margins above and below, or on the left and on the right */
   margin(page: Shape, { value, text }: Length, isAbove: boolean): void {
-    const { isPage = false, isUpright = false, name } = page;
     const inner =
       this.shapes.find(({ of, isWithin }) => of === page && isWithin) ??
-      this.add(name, "ring", { of: page, isWithin: true, isPage, isUpright })[0]!;
-    const high = isPage ? "dài" : "cao";
-    const own = isAbove ? high : isPage || isUpright ? "rộng" : "dài";
-    this.tell(-2 * value, [1, measure(inner, own)], [-1, measure(page, own)]);
+      this.add(page.name, "ring", { of: page, isWithin: true })[0]!;
+    this.tellMore(-2 * value, inner, page, isAbove ? "cao" : "ngang");
     this.lines.push({ measure: measure(inner, "ring", isAbove ? 1 : 0), text });
   }
 
@@ -332,8 +360,7 @@ export class Story {
     const [one, other, more] = this.shapes;
     if (one && other && !more && this.frameRound(one, other, width)) return true;
     const widths = WIDTHS.get(one?.name ?? "");
-    const isKnown = (shape: Shape) =>
-      this.conditions.some(({ sum }) => sum.some(([, { shape: own }]) => own === shape));
+    const isKnown = (shape: Shape) => this.toldOf(shape).length > 0;
     if (!one || !other || more || !widths || one.name !== other.name || isKnown(one) === isKnown(other))
       return false;
     const [known, open] = isKnown(one) ? [one, other] : [other, one];
@@ -373,9 +400,7 @@ export class Story {
   leadThrough(way: Shape, host: Shape): void {
     const reach = way.name === host.name && way.name === "bình hành" ? ["cao", "cạnh bên"] : [];
     if (/^(?:chữ nhật|vuông)$/u.test(host.name)) reach.push(way.name === "chữ nhật" ? "dài" : "cao");
-    const isOpen = !this.conditions.some(({ sum }) =>
-      sum.some(([, one]) => one.shape === host && /^(?:cạnh|góc)/u.test(one.name)),
-    );
+    const isOpen = this.toldOf(host, /^(?:cạnh|góc)/u).length === 0;
     const slanted = host.name === "bình hành" ? host : way.name === "bình hành" ? way : undefined;
     if (slanted && isOpen) this.tell(SLANT, [1, measure(slanted, "góc nhọn")]);
     if (reach.length === 0 || !/^(?:chữ nhật|bình hành)$/u.test(way.name)) return;
@@ -412,11 +437,13 @@ export class Story {
     return true;
   }
 
-  /** The same shape with other sizes */
-  changed(shape: Shape): Shape | undefined {
+  /** The same shape with other sizes; a square may become longer. */
+  changed(shape: Shape, name = shape.name): Shape | undefined {
     // "mở rộng về mỗi phía 2 m thì diện tích tăng 96 m²"
-    const known = this.shapes.find(({ of, place }) => of === shape && /^(?:changed|ring)$/.test(place));
-    return known ?? (CHANGES.has(shape.name) ? this.add(shape.name, "changed", { of: shape })[0] : undefined);
+    const known = this.shapes.find(
+      (one) => one.of === shape && (/^(?:changed|ring)$/.test(one.place) || stanceOf(one) === shape),
+    );
+    return known ?? (CHANGES.has(shape.name) ? this.add(name, "changed", { of: shape })[0] : undefined);
   }
 
   /** "Bốn chiếc cốc được xếp vừa khít trong một khay hình vuông": in rows that fill it */
@@ -457,12 +484,13 @@ export class Story {
 
   /** What nobody has changed is as it was, and what goes around a shape tells its size where nothing else does. */
   settle(): void {
-    const discs = this.shapes.filter(({ kind, isReach }) => kind.form === "disc" && !isReach);
+    const discs = this.shapes.filter(
+      ({ kind, isReach, place }) => kind.form === "disc" && !isReach && place !== "ring",
+    );
     this.hasBelt = this.isRoped && discs.length > 1;
     // "sáu đồng xu xung quanh một đồng xu cùng loại"
     const touching = discs.filter(({ place }) => place === "touching");
-    const isSized = (disc: Shape) =>
-      this.conditions.some(({ sum }) => sum.some(([, one]) => one.shape === disc));
+    const isSized = (shape: Shape) => this.toldOf(shape).length > 0;
     const known = touching.find(isSized);
     if (known && touching.length > 4)
       for (const disc of touching) if (!isSized(disc)) this.tellMore(0, disc, known, "bán kính");
@@ -472,10 +500,10 @@ export class Story {
     const isLoose = discs.every(({ place, apart, gap }) => place === "beside" && !apart && !gap);
     if (this.hasBelt && isLoose) for (const disc of discs) disc.place = "touching";
     for (const region of this.shapes) if (region.name === "ba phần tư tròn") this.bend(region);
-    const tells = (shape: Shape, names?: RegExp) =>
-      this.conditions.filter(({ sum }) =>
-        sum.some(([, one]) => one.shape === shape && (names?.test(one.name) ?? true)),
-      );
+    // "Tấm ảnh được phóng to": nobody tells how large.
+    const open = this.groups.findIndex(([one]) => one!.of && one!.place === "beside" && !isSized(one!));
+    if (open >= 0) this.groups.splice(open, 1);
+    this.isSimilar &&= this.shapes.length > 1;
     for (const shape of this.shapes) {
       // A sprinkler in a corner waters a quarter of a disc.
       if (shape.isReach && shape.place === "corner")
@@ -490,15 +518,24 @@ export class Story {
       const { fence, of, place, name, kind } = shape;
       // What stands on a window or a wall lies along its width.
       const below = place === "top" ? this.shapes.find((one) => one.place === "beside") : undefined;
-      if (below?.name === "chữ nhật" && tells(below, /^dài$/u).length === 0) below.isUpright = true;
-      if (fence && tells(shape).length < kind.usual.length) {
-        const open = fence.isOpen ? [[-1, measure(shape, "cạnh")] as const] : [];
-        this.tell(fence.length + (shape.gate?.value ?? 0), [1, measure(shape, "chu vi")], ...open);
+      if (below?.name === "chữ nhật" && this.toldOf(below, /^dài$/u).length === 0) below.isUpright = true;
+      if (fence && this.toldOf(shape).length < kind.usual.length) {
+        const open = this.isOpen && kind.corners === 4 ? [[-1, measure(shape, "cạnh")] as const] : [];
+        this.tell(fence + (shape.gate?.value ?? 0), [1, measure(shape, "chu vi")], ...open);
       }
-      if (place !== "changed") continue;
+      if (place !== "changed" || (kind.usual.length === 1 && isSized(shape))) continue;
       for (const width of CHANGES.get(name)!)
-        if (tells(shape, new RegExp(`^(?:cạnh|${width})$`, "u")).length === 0)
-          this.tellMore(0, shape, of!, width);
+        if (!this.isSettled(shape, width)) this.tellMore(0, shape, of!, width);
     }
+  }
+
+  /** Whether somebody tells how long a side is, and not only how it stands to others of its own shape */
+  private isSettled(shape: Shape, name: string): boolean {
+    const lineOf = (own: string, index?: number) => endsOf(shape.kind, ownName(shape, own), index).join();
+    return this.conditions.some(
+      ({ sum }) =>
+        sum.some(([, one]) => one.shape === shape && lineOf(one.name, one.index) === lineOf(name)) &&
+        (sum.length === 1 || sum.some(([, one]) => one.shape !== shape)),
+    );
   }
 }

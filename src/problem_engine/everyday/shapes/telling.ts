@@ -1,4 +1,5 @@
 /** What all frames of a story ask of its sentence: which words stand there, and of which shape somebody speaks. */
+import { isNoun } from "./nouns";
 import { type Frame, frame } from "./scheme";
 import type { Length, Shape, Story } from "./story";
 import { has, type Item, textOf } from "./words";
@@ -36,14 +37,9 @@ export class Telling {
     const { sentence } = this.teller;
     if (w.shapes?.length === 0) return true;
     const at = sentence.indexOf(w);
-    const clause = sentence.slice(
-      // "đường kính 12 m có bậc thang rộng 0,8 m"
-      sentence.findLastIndex(
-        ({ sign, text }, i) =>
-          i < at && (sign === "stop" || (text === "có" && sentence[i - 1]?.sign === "size")),
-      ) + 1,
-      at,
-    );
+    // "đường kính 12 m có bậc thang rộng 0,8 m"
+    const from = sentence.findLastIndex(({ sign }, i) => i < at && /^(?:stop|size)$/.test(sign));
+    const clause = sentence.slice(from + 1, at);
     const behind = clause.slice(clause.findLastIndex(({ sign }) => sign === "thing") + 1);
     // "Quanh đài là thảm hoa rộng 5 m"
     if (behind.some(({ sign }) => /^(?:shape|measure|gate|window)$/.test(sign))) return false;
@@ -51,7 +47,7 @@ export class Telling {
       return w.name === "rộng";
     return (
       w.name === "rộng" &&
-      clause.some(({ sign }) => sign === "word") &&
+      clause.some(({ sign, text }) => sign === "word" && isNoun(text)) &&
       !clause.some(({ sign }) => /^(?:shape|thing|wide|measure|gate|window)$/.test(sign))
     );
   };

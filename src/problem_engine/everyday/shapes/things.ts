@@ -20,39 +20,26 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
   const { has, says, nearest, isOther } = telling;
   /** "Ở góc phòng có một máy phát sóng. Máy phát xa được 10 m." */
   const isAtCorner = () => has("corner") || teller.saidBefore.has("corner");
-  /** A river or a wall is the last side of a fence. */
-  const isOpen = () =>
-    has("lean") || says(/không (?:cần |phải )?rào|chỉ rào ba|(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u);
   /** What somebody or something reaches from a corner or from the middle */
-  const reach = ({ value, text }: Length, isTied: boolean): boolean => {
+  const reach = (size: Length, isTied: boolean): true => {
     // "quay được một góc 120° và phun xa 25 m"
     const swept = story.shapes.find(({ name }) => name === "quạt");
-    if (swept && !story.conditions.some(({ sum }) => sum[0]![1].name === "bán kính")) {
-      story.tell(value, [1, measure(swept, "bán kính")]);
-      story.lines.push({ measure: measure(swept, "bán kính"), text });
-      return true;
-    }
+    if (swept && story.toldOf(swept, /^bán kính$/u).length === 0) return story.size(swept, "bán kính", size);
     const host = story.shapes.find(isFlat);
     // Around a house there is grass on all sides of its corner.
     const isOutside = says(/ngoài/u) || !!host?.noun?.words.has("nhà") || HOUSES.test(host?.noun?.head ?? "");
     const name = !host || !isAtCorner() ? "tròn" : isTied && isOutside ? "ba phần tư tròn" : "phần tư tròn";
     // "cột vào trung điểm của cạnh dài"
-    if (host && isTied && says(/trung điểm|giữa (?:một )?cạnh/u) && !says(/ngoài/u)) {
-      const [half] = story.add("nửa tròn", "floor") as [Shape];
-      story.tell(value, [1, measure(half, "bán kính")]);
-      story.lines.push({ measure: measure(half, "bán kính"), text });
-      return true;
-    }
+    if (host && isTied && says(/trung điểm|giữa (?:một )?cạnh/u) && !says(/ngoài/u))
+      return story.size(story.add("nửa tròn", "floor")[0]!, "bán kính", size);
     // "buộc vào cọc ở tâm bãi cỏ hình tròn"
     const isInRound = !host && story.shapes.length === 1 && (has("middle") || has("centre"));
     const place = !host ? (isInRound ? "concentric" : "beside") : isAtCorner() ? "tied" : "reach";
     // "Hai con dê được buộc ở hai góc đối diện"
     const count = place === "tied" && name === "phần tư tròn" && says(/hai (?:con|góc)/u) ? 2 : 1;
-    const regions = story.add(name, place, {}, count);
-    const region = regions[0]!;
-    for (const one of regions) story.tell(value, [1, measure(one, "bán kính")]);
-    story.lines.push({ measure: measure(region, "bán kính"), text });
-    return true;
+    const [region, other] = story.add(name, place, {}, count);
+    if (other) story.tell(size.value, [1, measure(other, "bán kính")]);
+    return story.size(region!, "bán kính", size);
   };
 
   return [
@@ -68,20 +55,11 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       return "";
     }),
     // "Hai đầu cầu cách nhau 24 m"
-    ...telling.frame("ends:x … apart size:l", (shape, { value, text }) => {
-      const isArch = /^(?:cung tròn|parabol|nửa elip)$/u.test(shape.name);
-      if (!isArch) return false;
-      story.tell(value, [1, measure(shape, "rộng")]);
-      story.lines.push({ measure: measure(shape, "rộng"), text });
-      return true;
-    }),
-    // "mở rộng thêm 5 m về phía đông thì thành hình chữ nhật"
-    ...frame<Item>("grow size:l", ({ l }) => {
-      const wider = story.shapes.find(({ place, name, of }) => place === "changed" && name !== of!.name);
-      if (!wider || l!.name !== "length") return undefined;
-      story.tell(l!.value!, [1, measure(wider, "dài")], [-1, measure(wider.of!, "dài")]);
-      return "";
-    }),
+    ...telling.frame(
+      "ends:x … apart size:l",
+      (shape, size) =>
+        /^(?:cung tròn|parabol|nửa elip)$/u.test(shape.name) && story.size(shape, "rộng", size),
+    ),
     // "một lối đi từ đỉnh tới trung điểm cạnh đáy"
     ...frame<Item>("path? count? corners geometry? measure:m geometry?", ({ m }) => {
       const shape = story.shapes.find(({ name }) => /^tam giác(?: cân| đều)?$/u.test(name));
@@ -100,14 +78,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       story.tell(l!.value!, [1, measure(one, "chu vi")], [1, measure(other, "chu vi")]);
       return "";
     }),
-    // "Cả ảnh lẫn khung có diện tích 1064 cm²"
-    ...frame<Item>("measure:m rim? equal? size:l", ({ m, l }) => {
-      const ring = story.shapes.findLast(({ place }) => place === "ring");
-      if (!ring || m!.name !== "diện tích" || !says(/(?:^| )(?:cả|tổng|toàn bộ|kể cả)(?= )/u))
-        return undefined;
-      story.tell(l!.value!, [1, measure(ring, "diện tích")]);
-      return "";
-    }),
     // "cách một chân cổng 1 m người ta dựng cọc cao 2,8 m, đầu cọc chạm vào cổng"
     ...frame<Item>(
       "away:x equal? size:a … wide:w equal? size:b; measure:w thing|gate? ~ away:x size:a ~ size:b",
@@ -119,18 +89,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         return "";
       },
     ),
-    // "đo vòng quanh thân cây được 3,45 m"
-    ...telling.frame("around:x thing|shape? ~ equal? size:l", (shape, { value }) => {
-      const isMeasured =
-        says(/(?<!\p{L})đo(?!\p{L})/u) && !story.conditions.some(({ sum }) => sum[0]![1].shape === shape);
-      if (isMeasured) story.tell(value, [1, measure(shape, "chu vi")]);
-      return isMeasured;
-    }),
-    // "treo một dải lụa ngang cách mặt đất 4,5 m"
-    ...telling.frame("above:x size:l", (shape, size) => {
+    // "treo một dải lụa ngang cách mặt đất 4,5 m", "ốp gỗ phần dưới của tường cao 1,2 m"
+    ...telling.frame("above:x size:l; under:x thing? wide equal? size:l", (shape, size, x) => {
       const isBand = shape.kind.form !== "disc" && says(/(?<!\p{L})(?:ngang|xà|dải|dây|thanh)(?!\p{L})/u);
-      if (isBand) shape.level = { ...size, isWidth: false };
-      return isBand;
+      const isPart = x.sign === "under" ? shape.name === "chữ nhật" && says(/phần dưới .*cao \d/u) : isBand;
+      if (isPart) shape.level = { ...size, isWidth: false };
+      return isPart;
     }),
     // "nước trong máng sâu 5 cm"
     ...telling.frame("water:x … size:l", (shape, size, _, l) => {
@@ -139,10 +103,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       );
       // "mặt nước rộng 5 m" in a ditch of which nobody tells how wide its top is
       const isFull = isWidth && shape.name.startsWith("thang") && !says(/miệng/u);
-      if (isFull) {
-        story.tell(size.value, [1, measure(shape, "đáy lớn")]);
-        story.lines.push({ measure: measure(shape, "đáy lớn"), text: size.text });
-      } else shape.level = { ...size, isWidth, isFromTop: says(/nước cách (?:miệng|mép|nắp|thành|đỉnh)/u) };
+      if (isFull) return story.size(shape, "đáy lớn", size);
+      shape.level = { ...size, isWidth, isFromTop: says(/nước cách (?:miệng|mép|nắp|thành|đỉnh)/u) };
       return true;
     }),
     ...roundsOf(teller),
@@ -151,23 +113,6 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...telling.frame("gate:x wide|measure? equal? size:l", (shape, gate) => {
       shape.gate = gate;
       return isFlat(shape);
-    }),
-    // "rào bằng 48 cọc, hai cọc liên tiếp cách nhau 1,5 m"
-    ...frame<Item>("count:n stuff … apart:x size:l", ({ n, x, l }) => {
-      const shape = nearest(x!);
-      if (!shape || n!.value! < 5) return undefined;
-      shape.step = lengthOf(l!);
-      story.tell(n!.value! * l!.value!, [1, measure(shape, "chu vi")]);
-      return "";
-    }),
-    // "xung quanh hồ trồng 40 cây, hai cây liên tiếp cách nhau 2 m"
-    ...frame<Item>("count:n ~ count? apart:x equal? size:l", ({ n, x, l }) => {
-      const shape = nearest(x!);
-      if (!shape || !has("around") || n!.value! < 5 || l!.name !== "length") return undefined;
-      shape.step = lengthOf(l!);
-      const isKnown = story.conditions.filter(({ sum }) => sum.some(([, one]) => one.shape === shape)).length;
-      if (isKnown < shape.kind.usual.length) story.tell(n!.value! * l!.value!, [1, measure(shape, "chu vi")]);
-      return "";
     }),
     ...telling.frame("apart:x equal? size:l", (shape, step) => {
       const group = story.groups.find((one) => one.length > 1 && one.includes(shape));
@@ -194,11 +139,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const sides = says(/xa nhau/u) ? ["cạnh huyền"] : ["cạnh góc vuông", "cạnh"];
       const side =
         shape.kind.corners === 3 && has("corners") && sides.find((name) => countOf(shape.kind, name) > 0);
-      if (side) {
-        story.tell(step.value, [1, measure(shape, side)]);
-        story.lines.push({ measure: measure(shape, side), text: step.text });
-        return true;
-      }
+      if (side) return story.size(shape, side, step);
       // "hai hàng cây cách nhau 3 m" fill a garden.
       const isAround =
         has("around") ||
@@ -210,8 +151,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       if (isAround) shape.step = step;
       // "30 cây xung quanh một thửa đất, cây nọ cách cây kia 4 m" tells how large it is.
       const many = teller.sentence.find(({ sign, value }) => sign === "count" && value! > 4);
-      const isOpen = !story.conditions.some(({ sum }) => sum.some(([, one]) => one.shape === shape));
-      if (isAround && many && isOpen) story.tell(many.value! * step.value, [1, measure(shape, "chu vi")]);
+      if (isAround && many && story.toldOf(shape).length < shape.kind.usual.length)
+        story.tell(many.value! * step.value, [1, measure(shape, "chu vi")]);
       // "các cột cách nhau 5 m, hai đầu lưới đều có cột"
       if (isAround && has("ends") && !has("around")) shape.isRow = true;
       return isAround;
@@ -281,24 +222,26 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("reach size:l", ({ l }) =>
       l!.name === "length" && reach(lengthOf(l!), false) ? "" : undefined,
     ),
-    // "viền nhôm xung quanh hết 9,6 m"
-    ...telling.frame("uses:x size:l", (shape, { value }) => {
-      shape.fence = { length: value, isOpen: isOpen() };
-      return has("around") || has("fence");
+    // "viền nhôm xung quanh hết 9,6 m", "đo vòng quanh thân cây được 3,45 m"
+    ...telling.frame("uses:x size:l; around:x thing|shape? ~ equal? size:l", (shape, { value }, x) => {
+      const isMeant = x.sign === "uses" ? has("around") || has("fence") : says(/(?<!\p{L})đo(?!\p{L})/u);
+      if (isMeant) shape.fence = value;
+      return isMeant;
     }),
     // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
     ...frame<Item>("size:l stuff|fencing; stuff wide? size:l; measure fencing equal? size:l", ({ l }) => {
       const isFenced =
-        has("fence") ||
-        has("fencing") ||
-        teller.saidBefore.has("fence") ||
-        says(/(?:ba|3) (?:mặt|cạnh|phía|bên) còn lại/u);
+        has("fence") || has("fencing") || teller.saidBefore.has("fence") || teller.story.isOpen;
       const shape = isFenced ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
       if (!shape || l!.name !== "length") return undefined;
-      shape.fence = {
-        length: l!.value!,
-        isOpen: isOpen(),
-      };
+      shape.fence = l!.value!;
+      return "";
+    }),
+    // "Sân hình vuông được lát bởi 400 viên gạch vuông cạnh 30 cm"
+    ...frame<Item>("count:n stuff? tile measure? equal? size:l", ({ n, l }) => {
+      const shape = nearest(n!);
+      if (shape?.name !== "vuông" || story.conditions.length > 0 || l!.name !== "length") return undefined;
+      story.tell(n!.value! * l!.value! ** 2, [1, measure(shape, "diện tích")]);
       return "";
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"

@@ -63,21 +63,21 @@ const MEASURES: Readonly<Record<string, string>> = {
 };
 
 const SIGNS = {
-  wide: "dài/rộng/cao/ngang/sâu/dày",
+  wide: "dài/rộng/cao/ngang/sâu/dày/chiếm",
   more: "hơn/dài hơn/lớn hơn/rộng hơn/cao hơn/nhiều hơn",
   less: "kém/ngắn hơn/nhỏ hơn/bé hơn/hẹp hơn/ít hơn/thấp hơn",
   equal: "bằng/bằng với",
-  sum: "tổng",
+  sum: "tổng/trung bình cộng( của)?",
   and: "và/hay",
-  grow: "tăng/tăng thêm/mở rộng/kéo dài",
-  shrink: "giảm/giảm đi/bớt/thu hẹp",
+  grow: "(tăng|mở rộng|nới rộng|nới|kéo dài|nối dài)( thêm)?/(rộng|dài) thêm",
+  shrink: "(giảm|bớt|cắt bớt|thu hẹp|rút ngắn)( đi)?",
   uses: "hết/dùng hết/mất/tốn",
   // Of the way that something goes, nothing is seen.
   motion:
     "lăn trên đường thẳng/quãng đường/đi hết/đi được/chạy được/lăn/lăn được/quay/quay được/bò được/trôi/đoạn đường/nhảy được/nhảy xa",
   hand: "kim phút/kim giây/kim giờ/cánh quạt/mỗi cánh",
   row: "hàng/cột/dãy",
-  edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)/cách( đều)? (các|bốn|cả bốn|mỗi|một) cạnh",
+  edge: "cách( đều)?( các| bốn| mỗi)?( bức)? (mép|bờ|tường|hàng rào)/cách( đều)? (các|bốn|cả bốn|mỗi|một) cạnh/cách (vòng|đường tròn|hình) (trong|ngoài|kia|đầu)",
   /** One circle within another */
   nested: "tiếp xúc trong( với nhau)?",
   rounded: "(được )?(bo|vê|lượn|mài|gọt) tròn",
@@ -85,7 +85,8 @@ const SIGNS = {
   /** What hangs over an edge or sticks out beside it */
   over: "(trùm|chờm|phủ) ra( ngoài)?/rủ xuống/rủ/buông xuống/thừa ra/thừa đều/chìa ra/nhô ra/phủ ra",
   /** "tính từ mép ngoài vào" */
-  inwards: "(tính )?từ( mép| vành| đầu| viền)?( ngoài| nan)?( quạt)? vào( trong)?/tính từ (mép|đầu) ngoài",
+  inwards:
+    "(ở )?(phía )?(đầu|phần) ngoài/(tính )?từ( mép| vành| đầu| viền)?( ngoài| nan)?( quạt)? vào( trong)?/tính từ (mép|đầu) ngoài",
   away: "cách( một| mỗi)? (chân|đầu)( cổng| vòm| cầu| hầm)?",
   teeth: "răng",
   /** How high something is above the ground or the water */
@@ -100,7 +101,7 @@ const SIGNS = {
   chain: "nối tiếp/nối tiếp nhau/xoắn ốc",
   middle: "ở giữa/chính giữa/ở chính giữa/giữa/ngay giữa/ở trung tâm/ở tâm",
   corner:
-    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/(ở )?ba góc/các góc/tại góc/một góc/vào góc/một góc của",
+    "ở hai góc đối diện/ở hai góc/ở góc/ở một góc/ở bốn góc/bốn góc/mỗi góc/ở mỗi góc/(ở )?ba góc/các góc/tại góc/một góc/vào góc/một góc của/(sát|vào|ở|trong) góc phòng",
   inside: "trong/bên trong/phía trong/trên/ở trên/(phủ|trải|đặt|kê|gắn|dán|in|vẽ|lắp|treo|áp|ốp) lên",
   outside: "phía ngoài/bên ngoài/phía bên ngoài",
   around:
@@ -114,17 +115,16 @@ const SIGNS = {
   touching:
     "chạm nhau/tiếp xúc nhau/tiếp xúc với nhau/tiếp xúc ngoài/tiếp xúc ngoài với nhau/đôi một tiếp xúc/đôi một tiếp xúc ngoài/" +
     "đôi một tiếp xúc với nhau/đôi một tiếp xúc ngoài với nhau/sát nhau/sát nhau đôi một/khớp với nhau/khớp nhau/ăn khớp/ăn khớp với nhau/xếp chồng",
-  become: "trở thành",
   square: "vuông góc với nhau/vuông góc nhau/vuông góc",
   largest:
-    "(có )?(các|ba|bốn|cả ba|cả bốn) đỉnh( đều)? nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/(tiếp xúc với|chạm|chạm vào)( cả)? (ba|bốn|các) cạnh",
+    "(có )?(các|ba|bốn|cả ba|cả bốn) đỉnh( đều)? nằm trên/lớn nhất/to nhất/nội tiếp/vừa khít/(tiếp xúc với|chạm|chạm vào)( cả)? (ba|bốn|các) cạnh/mỗi hình (chạm|tiếp xúc với) hai cạnh",
   wraps:
     "ngoại tiếp/đi qua ba đỉnh/đi qua bốn đỉnh/đi qua các đỉnh/đi qua cả ba đỉnh/đi qua cả bốn đỉnh/vừa khít bao quanh/vừa đủ (phủ|che|đậy|bọc)( kín| hết)?/bao khít/ôm khít/ôm sát/bao vừa khít",
   make: "dành/trừ/trừ đi/đào/xây/đặt/trải/khoét/cắt/cắt bỏ/cắt đi/cắt ra/cưa/xẻ/làm/kê/lắp/khoan/đục/thêu/dựng/kẻ",
   rest: "còn lại/phần giữa/ở phần giữa",
   rim: "phần viền/vành đai/bản gỗ/dải/thành ống/viền/đường viền/vành/thành giếng/lề/khung viền/bờ/khung",
   path: "đường dạo/rãnh nước/con mương/con rãnh/lối đi/đường đi/con đường/vỉa hè/lối/hành lang",
-  split: "chia làm/chia/chia thành/chia đều thành/cắt thành",
+  split: "chia làm/chia/chia thành/chia đều thành/cắt thành/ngăn( ra)? (thành|làm)",
   consist: "gồm/gồm có/ghép từ/được ghép từ",
   alike: "bằng nhau/như nhau/giống nhau/đều nhau",
   window: "cửa sổ",
@@ -135,7 +135,7 @@ const SIGNS = {
   centre: "tâm/trục/trục quay",
   core: "cách tâm/cách trục",
   common: "cùng/có cùng",
-  similar: "đồng dạng",
+  similar: "đồng dạng/phóng( to| lớn)?/thu nhỏ",
   stuff:
     "thanh sắt/thanh thép/sợi thép/dây kẽm/gạch/viên gạch/gạch men/gạch hoa/mỗi viên/dây/sợi dây/dây thép/cuộn dây/cuộn dây thép/lưới/lưới thép/ren/ruy băng/dây ruy băng/" +
     "thanh nẹp/đèn led/dây đèn/cọc/tấm ván/băng keo/đai thép",
@@ -154,7 +154,7 @@ const SIGNS = {
   geometry:
     "(xếp|ghép|đặt) (xung )?quanh một (ô|hình vuông|khoảng) trống/(xếp|ghép|đặt) (xung )?quanh một ô/bo bốn góc/bo các góc/được bo/chung đỉnh/chung đáy/lồng vào nhau/song song/mép cong/vạch/ngăn/đối diện/nghiêng/xiên/lệch/đồng quy/thẳng hàng/hình chiếu/trọng tâm/trực tâm/trung điểm/đối xứng/nối/cắt nhau/gặp nhau/đường thẳng/đoạn thẳng/phân giác/trung tuyến/trung trực/tiếp tuyến/" +
     "tiếp xúc/chạm/góc/đa giác/cung/dây chung/gấp đôi (một )?lần nữa/gấp đôi/gấp/chồng/ghép thành/xếp thành/chữ thập",
-  idle: "các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/vuông (ở|tại)/hình vòm/trên thực tế/trên bản đồ",
+  idle: "cao su/các (đoạn|thanh|nan|ống) (tre|gỗ|sắt|thép|trúc|inox) song song/một vòng xuyến/vòng xuyến/kệ góc/nhìn từ trên/nhìn từ trên xuống/từ trên xuống/dưới cùng/trên cùng/trong cùng/ngoài cùng/bắn cung/cung tên/song song với tường/song song với bờ/song song với bờ sông/song song với sông/khung thành/thước đo góc/bàn xoay/ghế xoay/một góc vuông/làm tròn/góc vuông/mét vuông/độ dài/nằm ngang/thẳng đứng/ngã (ba|tư|năm|sáu|bảy)/bản lề/mặt cắt( ngang| dọc)?/tiết diện/(xoay|quay) tròn/ứng với cạnh đáy/ứng với đáy/vuông (ở|tại)/hình vòm/trên thực tế/trên bản đồ",
 } as const;
 
 export interface Item {
@@ -190,7 +190,7 @@ export const textOf = (items: readonly Item[]): string => items.map(({ text }) =
 const STRANGE =
   "(?<!(?:màn|mô|địa|truyền|tạo|loại|ghi|bàn|vẽ) )hình (?!(?:in|bậc|phần|nửa|vẽ|ảnh|bên|dưới|trên|gì|nào|này|đó|đấy|ấy|dạng|thứ|sau|minh|tạo|thu|nhận|mới|cũ|ban|như" +
   "|là|có|nhỏ|lớn|to|bé|con|phẳng|được|và|của|với|trong|ở|đã|cần|tô|đang|ghép|cắt|sẽ|bằng|giống|khác|ngoài|không|học|khối|thành|còn|trang|kia|một" +
-  "|nền|xếp|số|nằm|chụp|chiếu|mẫu|cầu|trụ|hộp|nón|lập|lăng|chóp|chữ|thì|ta|cao|rộng|dài)(?!\\p{L}))\\p{Ll}+";
+  "|nền|xếp|số|chạm|tiếp|nằm|chụp|chiếu|mẫu|cầu|trụ|hộp|nón|lập|lăng|chóp|chữ|thì|ta|cao|rộng|dài)(?!\\p{L}))\\p{Ll}+";
 
 /** Not the one of "1/4 hình tròn" */
 const SLASH = /(?<!\d)\/|\/(?!\d)/u;
@@ -235,6 +235,7 @@ const TOKEN = phrase`
   |${named("turn", NUMBER)}~(?:°|độ(?!\p{L}))
   |(?<!\p{L})(?:gấp )?${named("times", "(?:một )?nửa(?! (?:hình|đường|vòng|mặt|chu|elip))")}(?!\p{L})
   |gấp (?!đôi (?:theo|lại|tờ|mảnh|tấm|(?:một )?lần nữa))${named("times", TIMES)}(?!\p{L})
+  |(?<=(?:lên|đi|nhỏ|to) )${named("times", `(?:${TIMES}) lần`)}(?!\p{L})
   |${named("times", "\\d+~/~\\d+")}
   |${named("number", NUMBER)}
   |(?<!\p{L})${named("pole", "(?<=(?:mỗi|các|những) )cột(?! \\d)|cột(?= (?:cờ|đèn|điện|mốc|thu|sóng|ăng|tròn|vuông|đá|gỗ|nhà|bê|gạch))")}
@@ -250,6 +251,7 @@ const TOKEN = phrase`
 const ALIKE = new Map([
   ["sâu", "cao"],
   ["dày", "rộng"],
+  ["chiếm", "dài"],
 ]);
 
 export function itemsOf(sentence: string, from: number): Item[] {

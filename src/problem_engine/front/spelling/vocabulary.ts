@@ -149,7 +149,7 @@ const FREE = new Set(
     "trấn tế áp lâm đồn chốt bệnh thư hóa ủy tảng báu tưởng niệm vũng khuyên hè dòng đám rừng chướng ngại luống thảm rọc guồng gàu " +
     "ngồi thượng cành chạc cập lệch chếch ngẩng chúc trông nhắm tựa ngả tì lưng đụng mắc chăng giăng chặt liền chèo bước khởi khơi " +
     "quẹo ngoặt tụt rơi nếp gập trắng vàng xoài mít khế bưởi cồn nhánh nổi nhô chảy xiết đậu vắt thả ngược lặng gợn thác ghềnh bậc " +
-    "nương rẫy boong"
+    "nương rẫy boong mới cũ logo non gia"
   ).split(" "),
 );
 export const isFree = (word: string): boolean => FREE.has(word);
