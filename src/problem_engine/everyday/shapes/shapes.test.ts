@@ -266,11 +266,6 @@ it.each([
   ],
   ["a shape that nobody can draw", "Bồn hoa hình trái tim rộng 2 m, cao 1 m.", "trái tim"],
   [
-    "tiles of which only some would be drawn",
-    "Bạn An xếp sáu viên gạch lục giác đều cạnh 10 cm quanh một viên gạch.",
-    "sáu viên",
-  ],
-  [
     "what is cut out at the ends",
     "Tấm bìa hình chữ nhật dài 30 cm, rộng 20 cm. Bạn Lan cắt ở hai đầu tấm bìa hai nửa hình tròn có đường kính bằng chiều rộng.",
     "hai nửa hình tròn",
@@ -297,6 +292,8 @@ it.each([
 it("leaves alone what contradicts itself or has no shape", () => {
   expect(drawShapeStory("Sân hình vuông cạnh 5 m có chu vi 30 m.")).toBeUndefined();
   expect(drawShapeStory("Từ nhà đến trường dài 2 km.")).toBeUndefined();
+  // Only those about one corner would be drawn.
+  expect(drawShapeStory("Sáu viên gạch lục giác đều cạnh 10 cm lát quanh một viên gạch.")).toBeUndefined();
 });
 
 it("joins half circles to the ends of a pool", () => {
