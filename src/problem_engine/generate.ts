@@ -31,6 +31,7 @@ import { withEachPoint } from "./front/parts/answers";
 import { mendWords } from "./front/spelling/mend";
 import { lacksMarks } from "./front/spelling/typed-words";
 import { hintIn } from "./front/talk/answer-tails";
+import { withoutChat } from "./front/talk/chat";
 import { withoutSurroundings } from "./front/talk/surroundings";
 import { readMarks, readTyped, readWhole } from "./front/typed";
 import {
@@ -122,9 +123,10 @@ const LEANS = /(?<!\p{L})(?:vào|lên) ‹/u;
 const CLAIM = /Chứng minh:? /gu;
 
 function generateFrom(text: string, options?: GenerateOptions): GenerationResult {
-  const typed = takeProblem(text).text;
+  const given = takeProblem(text).text;
   // What surrounds a problem is told by words with their marks, and by names: "hình thoi abcd".
-  const isHasty = typed.length <= LONGEST_STATEMENT && (lacksMarks(typed) || lacksNames(typed));
+  const isHasty = given.length <= LONGEST_STATEMENT && (lacksMarks(given) || lacksNames(given));
+  const typed = isHasty ? withoutChat(given) : given;
   const marked = isHasty ? mendWords(typed.includes("\\") ? convertLatexToText(typed) : typed) : typed;
   const plain = withoutSurroundings(marked);
   const told = plain.length <= LONGEST_STATEMENT ? tellSolids(plain, options?.mode) : plain;

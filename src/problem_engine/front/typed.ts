@@ -38,11 +38,19 @@ import {
   LISTED_ANGLES,
   SIZES_IN_WORDS,
   SQUARE_UNITS,
+  UNITS_OF_LETTERS,
 } from "./wordings/sizes-in-words";
 import { TERSE } from "./wordings/small-words";
 import { SOLIDS_AGAIN } from "./wordings/solids-again";
 import { TELEGRAMS } from "./wordings/telegrams";
-import { CLAIMED_BEFORE, NAMED_CLAIM, SAID_AGAIN, SAID_BY_PEOPLE } from "./wordings/theorems";
+import {
+  CLAIMED_BEFORE,
+  CLAIMED_LAST,
+  NAMED_CLAIM,
+  SAID_AGAIN,
+  SAID_BY_PEOPLE,
+  SHARED_CENTRE,
+} from "./wordings/theorems";
 import { TRANSFORMATIONS } from "./wordings/transformations";
 import { UNNAMED_FIGURES } from "./wordings/unnamed-figures";
 import { USUAL } from "./wordings/usual";
@@ -53,6 +61,7 @@ import { SHORT_WORDS } from "./wordings/words";
 export const WORDINGS: readonly Repair[] = [
   ...PEOPLE,
   SIZES_IN_WORDS,
+  UNITS_OF_LETTERS,
   SQUARE_UNITS,
   ...BARE_SIZES,
   ...ANGLES_BY_LETTER,
@@ -70,6 +79,8 @@ export const WORDINGS: readonly Repair[] = [
   NAMED_LATE,
   NAMED_BY_SIDES,
   SAID_BY_PEOPLE,
+  CLAIMED_LAST,
+  SHARED_CENTRE,
   CLAIMED_BEFORE,
   NAMED_CLAIM,
   ...LEGENDS,

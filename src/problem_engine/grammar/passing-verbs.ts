@@ -79,6 +79,7 @@ export const PASSING_VERBS: readonly Verb[] = [
     say`
       (?:
           (?:đi qua(?: đúng| ngay| đủ| cả)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}
+          |(?<=là đường thẳng )qua${END}(?= ${LABEL},)
           |(?:qua|(?:vẽ|xuất phát) (?:từ|qua)|(?<=(?:đường thẳng|tia) )từ(?= (?:điểm )?${LABEL} (?:cắt|tiếp xúc|song song|vuông góc)))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END})
         )
     `,

@@ -178,7 +178,6 @@ export function standUsually(story: Story, places: readonly Vec2[], at: Lookup) 
   const level = isOfLines
     ? linesOf(story, LINE_NAME).find((line) => line.isOpen && !isCrossing(line))
     : undefined;
-  const base = story.ground ?? ray ?? carrier ?? level;
   // "Cho nửa đường tròn đường kính AB. Vẽ hình vuông ACDE": AB lies level, and the half circle over it.
   const order = (thing: Thing) => story.things.indexOf(thing);
   const half = story.things.find(
@@ -190,6 +189,7 @@ export function standUsually(story: Story, places: readonly Vec2[], at: Lookup) 
         (corner) => order(corner) > order(thing),
       ),
   );
+  const base = story.ground ?? ray ?? (half ? undefined : carrier) ?? level;
   const diameter = base || !isKind(half, "circle") ? [] : half.arc!.ends.map(at);
   const [start, next] = level && base === level ? places : [];
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);

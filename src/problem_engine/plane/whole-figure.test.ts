@@ -57,6 +57,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a half circle over its level diameter, with a figure among lines that came later",
+    "Cho nửa đường tròn (O) đường kính AB, H nằm giữa A và O. Đường thẳng qua H vuông góc với AB cắt nửa đường tròn tại C. Lấy M trên cung BC, AM cắt CH tại K. Tứ giác BMKH nội tiếp đường tròn tâm N.",
+    (at) => (at("A").y - at("B").y) / ratio(at, "ACAB") + Number(at("C").y > at("O").y),
+    1,
+  ],
+  [
     "a triangle as usual, whatever circles its corners are the centres of",
     "Cho tam giác ABC. Vẽ đường tròn tâm A bán kính BC, đường tròn tâm C bán kính BA, chúng cắt nhau tại D.",
     (at) => Number(ratio(at, "BCAB") > 0.8),

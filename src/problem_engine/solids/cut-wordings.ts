@@ -66,9 +66,9 @@ export const CUT_WORDINGS: readonly Repair[] = [
     say`
       (?:một )?mặt phẳng (?:(?:đi )?qua|chứa) ${named("axis", `trục(?: ${LABEL}${LABEL}${END})?`)}
         (?: cắt) ${named("body", "(?:hình|khối) trụ")}(?: (?:đó|này|đã cho))? theo (?:(?:một|thiết diện|mặt cắt|là) ){0,3}
-        (?=hình (?:vuông|chữ nhật) ${run("corners", 4)})
+        ${said("face", "(?:hình (?:vuông|chữ nhật) )?")}(?=${run("corners", 4)})
     `,
-    ({ axis, body }) => `thiết diện qua ${axis} của ${body} là `,
+    ({ axis, body, face }) => `thiết diện qua ${axis} của ${body} là ${face || "hình chữ nhật "}`,
   ),
   repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",

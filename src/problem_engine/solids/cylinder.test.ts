@@ -66,6 +66,10 @@ it.each([
     "Cho hình trụ có trục OO' = 2√7. ABCD là hình vuông cạnh bằng 8 có các đỉnh nằm trên hai đường tròn đáy sao cho tâm của hình vuông trùng với trung điểm của OO'.",
     "tru O O'; AB/OO' = 1.512, BC/AB = 1, OA/AB = 0.625",
   ],
+  [
+    "Cho hình trụ. Một mặt phẳng đi qua trục cắt hình trụ theo thiết diện ABCD. Tính diện tích thiết diện.",
+    "tru O I; to A B C D",
+  ],
   ["Cho hình trụ có thiết diện qua trục là hình vuông ABCD.", "tru O I; AB/BC = 1, AB/OI = 1"],
   [
     "Cho hình trụ có hai đáy là (O) và (O'). Cắt hình trụ bởi mặt phẳng song song với trục ta được thiết diện là hình vuông ABCD.",

@@ -11,6 +11,7 @@ const PYRAMID =
 
 it.each([
   ["Cho tam giác ABC vuông tại A, M là trung điểm của BC, đường cao AH", []],
+  ["Kẻ đường cao AH của hình thang. Chứng minh tam giác ABM cân", []],
   ["Tam giác ABC cân tại A", ["Tam giác ABC cân tại A"]],
   ["Ba điểm tạo thành một tam giác vuông tại A, một tam giác vuông tại O", ["một tam giác vuông tại O"]],
   ["Gọi trung điểm của AB và AC lần lượt là E, H", ["Gọi trung điểm của AB và AC lần lượt là E, H"]],

@@ -74,6 +74,7 @@ const LINE = `${START}(?!CM\\s)${SIDE}`;
 /** "Từ điểm D trên cạnh BC vẽ DE", "Kéo dài AB về phía B lấy" */
 const GOES_ON =
   "(?<!(?:[Tt]ừ|[Qq]ua|(?<!nhau )[Tt]ại|[Tt]rên|[Tt]rong|[Nn]goài|dài|với|phía|[Hh]ình)(?!\\p{L})(?:[^.;]|\\.(?=[A-Z])|;(?=\\s?[\\dRr])){0,80})";
+const ON_LINE = "[Tt]rên (?:(?:tia|cạnh|đoạn) )?[A-Z][A-Za-z] ";
 const PLACED = "(?:trung|giao|trọng|trực|hình|chân|tâm|tia|điểm|(?:các |hai )?tiếp)";
 
 /** "Xác định tâm và tính bán kính mặt cầu" asks for both in one. */
@@ -160,6 +161,11 @@ const MISSING_COMMAS: readonly Repair[] = [
     ", ",
   ),
   repair(
+    "hai đường thẳng a b song song → hai đường thẳng a, b song song",
+    phrase`(?<=đường thẳng [a-z]\d?) (?=[a-z]\d? (?:song|cắt|vuông|chéo|trùng|phân biệt)(?!\p{L}))`,
+    ", ",
+  ),
+  repair(
     "A B là tiếp điểm → A, B là tiếp điểm",
     phrase`(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm|${PLACED}) )`,
     ", ",
@@ -182,6 +188,11 @@ const MISSING_COMMAS: readonly Repair[] = [
   repair(
     "AB bằng 3 AC bằng 4 → AB bằng 3, AC bằng 4",
     phrase`(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )`,
+    ", ",
+  ),
+  repair(
+    "nội tiếp (O) góc A bằng 80° góc B bằng 110° → nội tiếp (O), góc A bằng 80°, góc B bằng 110°",
+    phrase`(?<=°|\(${POINT}\)|tâm ${POINT}) (?=góc (?:${POINT}){1,3} (?:bằng|=) ?\d)`,
     ", ",
   ),
   repair(
@@ -284,8 +295,8 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     "đường cao AH tính BC, góc xOy = 40° tính 3 góc, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là " +
       "→ đường cao AH. tính BC, góc xOy = 40°. tính 3 góc, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
     phrase`
-      (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING}|hình (?:nón|trụ) (?:có )?(?:đỉnh|đáy) |(?:CM|[Cc]mr?|CMR)~:)
-      |(?<=${ENDS}|[=\s]\d{1,4}|°|; ?[Rr]\))(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]
+      (?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING}|hình (?:nón|trụ) (?:có )?(?:đỉnh|đáy) |(?:CM|(?<!\d )[Cc]mr?|CMR)~:)
+      |(?<=${ENDS}|[=\s]\d{1,4}|°|; ?[Rr]\))(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Xx]ét tính|[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh|hỏi) (?:[A-Z(∠]
         |độ|góc|đúng|thể|diện|cạnh|đường|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|ba|[2-4]|h(?!\p{L})|rằng|giao|bán|chiều))
     `,
     ". ",
@@ -309,11 +320,12 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "Cho tam giác ABC lấy D trên AB từ D kẻ DE // BC → Cho tam giác ABC. lấy D trên AB. từ D kẻ DE // BC",
+    "Cho tam giác ABC lấy D trên AB từ D kẻ DE. Trên Ox lấy A trên Oy lấy B " +
+      "→ Cho tam giác ABC. lấy D trên AB. từ D kẻ DE. Trên Ox lấy A. trên Oy lấy B",
     phrase`
       (?<=${ENDS})(?<!(?:[Tt]ừ|[Qq]ua)(?!\p{L})[^.;,]{0,40}) (?=trên (?:(?:tia đối|tia|cạnh|đoạn) (?:của )?){0,2}
         [A-Z][A-Za-z] lấy |(?:từ|qua) ${POINT} (?:kẻ|vẽ|dựng|hạ) |điểm ${POINT} (?:thuộc|nằm) |mặt phẳng \([A-Z'′]{3,8}\) cắt )
-      |(?<=lấy (?:điểm )?${POINT}(?: (?:trên|thuộc) [A-Z][A-Za-z])?
+      |(?<=lấy (?:điểm )?${POINT}(?:(?<!${ON_LINE}lấy (?:điểm )?${POINT}) (?:trên|thuộc) [A-Z][A-Za-z])?
         |(?<=${ENDS})${GOES_ON}) (?=(?:lấy|kẻ|vẽ|dựng|hạ) (?!từ |tại |ở |sát |vào |ngay |giữa |gần |đúng |qua ${POINT} (?:có|cắt|tới|đến|với) |(?:thẳng )?đứng
         |vuông góc |song song |[^.;,]{2,40} làm ))
     `,

@@ -3,6 +3,15 @@ import { behindNonsense } from "../../../testing/nonsense";
 import { mendWords } from "./mend";
 
 it.each([
+  // Sides and lines that look like short forms
+  [
+    "cho hình vuông abcd, m thuộc ab, n thuộc bc sao cho am=bn. cm dm vuông góc an",
+    "Cho hình vuông ABCD, M thuộc AB, N thuộc BC sao cho AM=BN. Cm DM vuông góc AN",
+  ],
+  [
+    "vẽ đường trung trực d của mn, trên d lấy p, tính pm và cm tam giác pmn cân",
+    "Vẽ đường trung trực d của MN, trên d lấy P, tính PM và cm tam giác PMN cân",
+  ],
   // A trapezoid has bases, a circle chords
   ["Hinh thang ABCD co day AB = 4 cm, day CD = 9 cm", "Hình thang ABCD có đáy AB = 4 cm, đáy CD = 9 cm"],
   ["Cho duong tron (O) co day AB = 4 cm", "Cho đường tròn (O) có dây AB = 4 cm"],

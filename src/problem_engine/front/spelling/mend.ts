@@ -26,7 +26,7 @@ const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=
 /** "Tg ABC", "HCN ABCD", "ĐT (O)", "Tt tại M", but "Ot" is a ray. No point is called Đ. */
 const SHORT_IN_CAPITALS = new RegExp(
   onOneLine(String.raw`
-      (?<![\p{L}\d'′])(?:[A-Z][a-z]|[A-Z]{2,4})(?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))
+      (?<![\p{L}\d'′])(?:[A-Z][a-z]|[A-Z]{2,4})(?= (?:(?<=[a-z] )(?:c[âa]n|vu[ôo]ng|[đd][ềe]u|nh[ọo]n) )?(?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))
       |(?<=(?<!\p{L})là )H(?:BH|CN|TV|TC)(?=[.,;]|$)
       |(?<=(?:^|[.;?\n])\s?)Tt(?= (?:t[ạa]i|chung|c[ủu]a|v[ớo]i)(?!\p{L}))
       |(?<![\p{L}\d])(?=[A-Z]{0,2}Đ)[A-ZĐ]{2,3}(?![\p{L}\d])
@@ -42,6 +42,8 @@ const POINT_IN_SHORT = new RegExp(
     `),
   "gu",
 );
+
+const POINT_N = /(?<![\p{L}\d])n(?![\p{L}\d])/u;
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>
@@ -74,7 +76,9 @@ const withBlanks = (text: string): string =>
     .replace(BESIDE_BRACKET, " ")
     .replace(
       /(?<=(?:l[àa]|b[ằa]ng|[đd][áa]y|[đd][ộo]|[íi]nh|d[àa]i|=) ?)bn(?=\s?(?:\?|$|[.,] ))|(?<!\p{L})bn(?= (?:l[íi]t|m[ée]t|cm|m[²³23]|k?m|lần|độ|tiền)(?!\p{L}))/gu,
-      "bao nhiêu",
+      // "am=bn", where N is a point
+      (word, at: number, whole: string) =>
+        /=\s?$/.test(whole.slice(0, at)) && POINT_N.test(whole) ? word : "bao nhiêu",
     )
     .replace(/(?<=\) )v(?:oi|a)(?= \()/gu, (word) => (word === "va" ? "và" : "với"))
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
@@ -184,7 +188,7 @@ function besideName(word: TypedWord, next: TypedWord | undefined, text: string, 
 
 /** What stands before the first word of a sentence or an item. */
 const OPENING =
-  /(?:^|[.;?\n]|(?<![^a-zA-Z][a-zA-Z]['′\d]?\s?):)\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
+  /(?:^|(?<!\([^()]*)[.;?\n]|(?<![^a-zA-Z][a-zA-Z]['′\d]?\s?):)\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?$|\s[a-h]\s?\)\s*$/;
 
 function mend(run: string): string {
   const isShouted = IS_SHOUTED.test(run) || isMostlyShouted(run);

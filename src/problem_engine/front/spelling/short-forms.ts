@@ -98,7 +98,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   [
     "được",
     phrase`
-      (?:ta|thu|tinh|co the|dung|nhan|tiep) ¦
+      (?:ta|thu|tinh|co the|dung|nhan|tiep|truc) ¦
       |¦ (?:khoi|hinh|mot|cac|[12]|xep|dat|ghep|khoet|duc|cat|chia|giu|noi|treo|dung|tao|gap|do|lam|ve|goi|cho|ghim|buoc|cam|chon|trong|dong|xay|can|co dinh|do bang)(?!\p{L})(?! nhau)
     `,
   ],

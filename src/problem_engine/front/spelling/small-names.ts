@@ -15,8 +15,10 @@ export const CAPITAL = /(?!S(?:tp|xq)(?!\p{L}))(?:\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?
 /** "330 ml", "bao nhiêu ml" */
 const COUNTED = /(?:\d|nhi[eê]u|m[aấ]y)\s?$/iu;
 const UNIT = /^(?:ml|kg|ha)$/;
-/** "6cm", "ii)" */
-const SIZE = /^(?:\d+[ckdm]?m|i{2,3})$/;
+/** "6cm", "bao nhiêu cm2", "ii)" */
+const SIZE = /^(?:\d+[ckdm]?m|[ckdm]m[23]|i{2,3})$/;
+/** "tính ad và cm tam giác acd vuông" */
+const CLAIMS = /^ (?:(?:tam|t[ứu]) gi[áa]c|g[óo]c|r[ằa]ng|[đd][ưu][ờo]ng|hai|ba|c[áa]c) /;
 const NAME =
   /^\d*(?:(?:[a-z]['′]?\d?\.?){1,4}|[sko]\.?[a-h]{3,6}|[sko]\.[m-q]{3,4}|(?:[a-h]['′]?){5,8}|[b-df-hj-np-tv-z]{5,6}|(?:[a-z]['′]?){3,6}\.(?:[a-z]['′]?){3,6}|(?=.*\d)(?:[a-z]['′\d]?){5,8})$/;
 
@@ -131,7 +133,7 @@ const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** "đường thẳng d", "d là tiếp tuyến" */
 const LINE = new RegExp(
   onOneLine(String.raw`
-      (?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z]\d?)(?:, ?([a-z]\d?))?(?:,? v[àa] ([a-z]\d?)|, ?([a-z]\d?))?
+      (?:thẳng|thang|tuyến|tuyen|trực|truc|đt|dt) ([a-z]\d?)(?:, ?([a-z]\d?))?(?:,? v[àa] ([a-z]\d?)|, ?([a-z]\d?))?
         (?![\p{L}\d])
       |(?<!\p{L})([a-z]\d?)(?: v[àa] ([a-z]\d?))? l[àa] (?:hai |2 |c[áa]c )?(?:đường|duong|tia|ti[ếe]p tuy[ếe]n)
     `),
@@ -174,6 +176,7 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   const isPart = small.length > 1 && /[-\\]\p{L}+$|^\p{L}+-\p{L}/u.test(whole.slice(at - 1, end + 2));
   const [earlier, later] = [whole.slice(Math.max(0, at - 20), at), whole.slice(end, end + 4)];
   const isUnit = UNIT.test(small) && COUNTED.test(earlier);
+  if (small === "cm" && CLAIMS.test(whole.slice(end, end + 11))) return [];
   if (!NAME.test(small) || SIZE.test(small) || /^S(?:tp|xq)$/.test(text) || isPart || isUnit || isTalk(small))
     return [];
   const letters = small.replace(/[^a-z]/g, "");

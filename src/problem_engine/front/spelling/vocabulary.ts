@@ -51,7 +51,7 @@ const FOLLOWERS =
   "từ A điểm đỉnh một đó, nhọn ABC và nội, độ dài ABC điểm các dương âm A tâm bằng của lớn, phân giác biệt, " +
   "thứ hai ba tư năm tự nhất, bình hành, trụ ABC có đứng tam, không gian đi song thuộc chứa nằm đồng cắt thẳng trùng vuông " +
   "có cùng đổi quá, hành ABCD tâm, giữa A AB hai đường cung của mặt cạnh cổng, cầu tâm ngoại nội tại theo đi " +
-  "đó, đoạn thẳng AB vuông, theo thứ phương giao d đường A một tỉ hai dõi, ở A đỉnh ngoài điểm vị các độ " +
+  "đó, đoạn thẳng AB vuông, theo thứ phương giao d đường A một tỉ hai dõi, ở A đỉnh ngoài điểm vị các độ khác cùng hai " +
   "gần, ngoài đường tại tam góc mặt AB của với nhau, chiếu của vuông song A, đi qua theo được, đối của xứng " +
   "với diện nhau, ba điểm góc cạnh đường tia mặt phần xã, đỉnh A của bằng là còn, dài AB lần 5 đoạn các cạnh " +
   "tương cắt đường bằng, bên AB bằng của và tạo ABC trong cùng ABCD, xúc với ngoài trong, cân tại ABCD ABC " +

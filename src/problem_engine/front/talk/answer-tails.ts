@@ -37,7 +37,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "Tính SH. Lời giải: Ta có → Tính SH.",
-    anyCase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)[^]*$`,
+    anyCase`${afterSign("[.?):]")}\(?(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)[^]*$`,
     ({ stays }) => stays,
   ),
   repair(

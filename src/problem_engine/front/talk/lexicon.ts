@@ -53,6 +53,21 @@ export const THINKS = `(?:${THINKING}|chọn(?= (?:đáp án|câu|ý|phương á
 /** Or speaks of his problem, at least */
 export const WORKS = `(?:${THINKING}|${any(ADVERB, "cần muốn tính tìm ra biết hỏi xin vướng mắc vẽ gặp mất tịt nhà")}|chứng minh)`;
 
+/** Words of which one is enough to tell that somebody talks */
+export const CHATTED =
+  "em mình mik mk tớ tui cháu thầy mẹ bố mọi người ai bạn mng giúp giùm cứu nhờ cảm cám thanks thank tks thks help pls plz sos " +
+  "hic hix huhu hihi haha sr sorry xin lỗi nha nhé nhỉ ơi nộp kiểm kt thi học lớp btvn hk khó sai hiểu quên nhớ chịu giải thích " +
+  "đáp lời rep ib inbox tick follow like nhanh gõ phông unikey laptop";
+/** What else is usual there */
+export const ASIDES =
+  "ạ e mn ad nhà trường máy điện thoại mạng tôi con cô anh chị ba bác các bọn tụi với vs hộ me trước sau sớm giờ nay mai tối sáng chiều trưa hôm qua tuần tháng lát phút tiếng " +
+  "chút tí cần gấp tra kì kỳ giữa cuối dạy giáo bài tập đề cương ôn sách vở trang phiếu điểm chấm câu phần ý dữ kiện thiếu biết nghĩ thấy " +
+  "xem hỏi trả chỉ bảo gợi hướng dẫn chi tiết kĩ kỹ trình bày đầy đủ viết ghi chép chụp gửi đăng up sao làm mãi hoài ra kết quả án số đúng " +
+  "dễ hay lạ quá lắm ghê thật luôn thôi nữa rồi r xong chưa không ko k hok được đc bị lỗi chữ dấu bật tắt việt xấu đẹp rõ mờ thông mong bó " +
+  "tay chết trời đất mất gốc kiến thức cách khác ngắn gọn nào gì j vậy thế này đó kia đây hết huhu thì là mà nhưng nên vì tại do để cho và " +
+  "hoặc có một hai mấy nhiều ít lần đầu tiên đang sẽ đã vẫn cũng còn mới từ của về trong ở trên lên vào tự đừng phải như theo a á hả nè đi " +
+  "hình vẽ toán môn cả bằng ủa ta ghi nghỉ ốm phản hồi";
+
 // ---------------------------------------------------------------------------------------------------------------
 // What speaks of a figure
 

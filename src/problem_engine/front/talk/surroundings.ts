@@ -85,7 +85,7 @@ const SHOUTS =
 
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
 const CHATS = anyCase`
-  ^(?:(?:(?:sáng |ngày )?mai )?${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}
+  ^(?:(?:(?:sáng |ngày )?mai )?${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|t(?:han)?ks?|chúc|ai|giúp|giải (?:theo|cách|chi|kĩ|kỹ|hộ)|trình bày|viết|vẽ hình)${WORD_END}
 `;
 
 /** The text from where the problem begins. */

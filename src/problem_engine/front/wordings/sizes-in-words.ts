@@ -45,6 +45,12 @@ export const SIZES_IN_WORDS: Repair = repair(
   },
 );
 
+/** "Gọi x (cm) là bán kính" */
+export const UNITS_OF_LETTERS: Repair = repair(
+  "Gọi x (cm) là bán kính đáy → Gọi x là bán kính đáy",
+  phrase`(?<=(?:[Gg]ọi|[Đđ]ặt) (?:[^.;()]{1,40} )?[a-z])~\((?:[cdkm]?m[²³]?|độ|°)(?:[;,][^()]{1,12})?\)`,
+);
+
 /** "vuông" would be a right angle. */
 export const SQUARE_UNITS: Repair = repair(
   "cần bao nhiêu mét vuông vải, 3 cm khối → cần bao nhiêu m² vải, 3 cm³",

@@ -315,7 +315,7 @@ export const GOALS: readonly Repair[] = [
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
     phrase`
       (?:
-          ${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!π|nhiêu|(?<!\\p{L})[a-z]|(?:^|\\s)[a-h\\d]\\)) (?=cm)")}
+          ${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!π|nhiêu|(?<!\\p{L})(?:[a-z]|và|rồi)|(?:^|\\s)[a-h\\d]\\)) (?=(?:và |rồi )?cm)")}
             (?:(?:và|rồi) )?
           |(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?)
         )(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))

@@ -3,6 +3,7 @@
  * giác ABC, …" Both speak of one figure.
  */
 import { capitalized, uncapitalized } from "../../text/first-letter";
+import { isMentioned } from "../../text/labels";
 import { about, cap, first, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS } from "../parts/words";
@@ -95,6 +96,22 @@ export const SAID_BY_PEOPLE: Repair = repair(
       (?=[^.?!]{3,60}(?:đúng|sai)[^.?!]{0,20}\?)
   `,
   ({ claim }) => `Hỏi ${claim} có đúng không? `,
+);
+
+export const CLAIMED_LAST: Repair = repair(
+  "I là trung điểm của BC thì AI = BC/2 đúng không → I là trung điểm của BC. Hỏi AI = BC/2 có đúng không?",
+  phrase`~,? (?:thì|vậy) ${named("claim", "[^.;,?]{3,60}?")} (?:có )?(?:đúng|phải) không(?=~(?:\.|$))`,
+  ({ claim }) => `. Hỏi ${claim} có đúng không?`,
+);
+
+export const SHARED_CENTRE: Repair = repair(
+  "Chứng minh tam giác MNP và tam giác ABC có cùng trọng tâm G → Gọi G là trọng tâm của tam giác ABC. Chứng minh tam giác MNP và tam giác ABC có cùng trọng tâm",
+  phrase`
+    [Cc]hứng minh (?:rằng )?${named("both", `(?:hai |các )?tam giác [A-Z]{3}(?:,| và) (?:tam giác )?${named("one", "[A-Z]{3}")}`)} (?:có )?(?:cùng|chung)
+      ${named("centre", " (?:trọng tâm|trực tâm|tâm đường tròn (?:nội|ngoại) tiếp)")} ${named("name", "[A-Z]")}(?![\p{L}\d'])
+  `,
+  ({ both, one, centre, name, at }, whole) =>
+    `${isMentioned(whole.slice(0, at), name) ? "" : `Gọi ${name} là${centre} của tam giác ${one}. `}Chứng minh ${both} có cùng${centre}`,
 );
 
 /** Before the names of a legend go where their things are spoken of */

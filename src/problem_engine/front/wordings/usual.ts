@@ -143,6 +143,12 @@ export const USAGES: readonly Usage[] = [
       `(?:mỗi|các) cạnh (?:của tứ diện )?(?:đều )?${is} cạnh đối(?: diện)?(?: với nó)?`,
     ),
   ),
+  usage(
+    "có các cạnh đối không song song",
+    "không có (?:hai |cặp )?cạnh (?:đối )?nào song song(?: với nhau)?",
+  ),
+  usage("nằm giữa hai", "nằm (?:ở )?trong (?:phần|miền|dải)(?: mặt phẳng)? (?:được )?giới hạn bởi hai"),
+  usage("nằm giữa hai tia", "nằm giữa hai đường thẳng chứa hai tia"),
   usage("các cạnh đối", "các cạnh đối của tứ diện(?: (?:này|đó|ấy))?(?! (?:[A-Z]|đều))"),
   ...["cạnh bên", "mặt bên", "các cạnh"].map((part) => usage(part, `${part} của (?:nó|hình (?:này|đó|ấy))`)),
   usage("{ABC} là", "mặt cắt (?:dọc|ngang|đứng) {ABC} là"),

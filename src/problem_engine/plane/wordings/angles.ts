@@ -2,6 +2,7 @@
 
 import { MEETINGS, meetingOfThree } from "../../grammar/wordings/corners";
 import { readNumber } from "../../story/polynomial";
+import { uncapitalized } from "../../text/first-letter";
 import { first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, run, said, say, VALUE } from "../../text/say";
@@ -31,6 +32,14 @@ export const ANGLED: readonly Repair[] = [
     `,
     ({ one, other, ray, next }) =>
       `${ray} là tia phân giác của góc ${one},${next} là tia phân giác của góc ${other}`,
+  ),
+  repair(
+    "Hai góc xOy và yOz có tia phân giác lần lượt là Om và On → Cho hai góc xOy và yOz. Om và On lần lượt là tia phân giác của góc xOy và góc yOz",
+    say`
+      (?:cho )?${named("both", `[Hh]ai góc (?:kề (?:bù|nhau) )?${named("one", `[a-z]${LABEL}[a-z]`)} và (?:góc )?${named("other", `[a-z]${LABEL}[a-z]`)}`)} (?:lần lượt )?có (?:các |hai )?(?:đường |tia )?phân giác (?:lần lượt |theo thứ tự )?là ${named("rays", `${LABEL}[a-z](?:,| và) ${LABEL}[a-z]`)}${END}
+    `,
+    ({ both, one, other, rays }) =>
+      `Cho ${uncapitalized(both)}. ${rays} lần lượt là tia phân giác của góc ${one} và góc ${other}`,
   ),
   repair(
     "Đường phân giác của góc POR là OT → OT là tia phân giác của góc POR",

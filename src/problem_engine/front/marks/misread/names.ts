@@ -46,8 +46,8 @@ export const LETTERS: readonly Repair[] = [
 /** How many corners a thing has behind whose noun a name is torn: "tam giác AB C". */
 const CORNERS: readonly (readonly [example: string, noun: string, count: RegExp])[] = [
   ["đường thẳng A M → đường thẳng AM", "(?:thẳng|đoạn|cạnh|tia|chéo|cắt|của)", /^2$/],
-  ["tam giác AB C → tam giác ABC", "(?:[Tt]am~giác|[Gg]óc(?= [A-Z]{2}))", /^3$/],
-  ["tứ giác A BCD → tứ giác ABCD", "(?:tứ giác|thang|thoi|hành|nhật|ngoại~tiếp)", /^4$/],
+  ["tam giác AB C → tam giác ABC", "(?:[Tt]am~giác|(?<!vuông )[Gg]óc(?= [A-Z]{2}))", /^3$/],
+  ["tứ giác A BCD → tứ giác ABCD", "(?:[Tt]ứ giác|thang|thoi|hành|nhật|ngoại~tiếp)", /^4$/],
 ];
 const TORN = named("torn", `[A-Z]{1,3}(?: [A-Z]{1,3}){1,3}${END}`);
 /** "Các cạnh của ABCD đều bằng a", "(SAB) và ABCD vuông góc" speak of no triangle. */
