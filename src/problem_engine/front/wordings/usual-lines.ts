@@ -54,7 +54,7 @@ export const LINE_USAGES: readonly Usage[] = [
   usage("đường thẳng cắt {Ox}{, }{Oy}", "cát tuyến cắt {Ox}{, }{Oy}"),
   usage(
     "{AB} cắt {CD} tại {E}, {AD} cắt {BC} tại {F}",
-    "(?:có )?(?:các|hai) cặp cạnh đối {AB} và {CD}, {AD} và {BC} (?:kéo dài )?cắt nhau lần lượt tại {E}{, }{F}",
+    "(?:các|hai) cặp cạnh đối {AB} và {CD}, {AD} và {BC} (?:kéo dài )?cắt nhau (?:lần lượt )?tại {E}{, }{F}",
   ),
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
   usage("cho {tam giác}", "cho trước {tam giác}"),

@@ -150,6 +150,28 @@ export const ROUND: readonly Repair[] = [
       `${right && figure ? `${figure} vuông tại ${A}. ` : ""}Vẽ đường tròn tâm ${A}${size && ` bán kính bằng ${size.replace(" dài ", " = ")}`}`,
   ),
   repair(
+    "ba cung AB, BC, CA bằng nhau → A, B, C chia đường tròn thành ba cung bằng nhau",
+    // Also "cung AB = cung BC = cung CA"
+    say`
+      (?:(?:ba|các) )?cung ${named("A", LABEL)}${named("B", LABEL)} ?[=,] ?(?:cung )?\k<B>${named("C", LABEL)} ?(?:[=,]|(?:, )?và) ?(?:cung )?\k<C>\k<A>${END}
+        (?:(?: đều)? bằng nhau|(?<== ?cung ${LABEL}${LABEL} ?= ?cung ${LABEL}${LABEL})(?! ?=))
+    `,
+    ({ A, B, C }) => `${A}, ${B}, ${C} chia đường tròn thành ba cung bằng nhau`,
+  ),
+  repair(
+    "ba đường tròn có đường kính là ba cạnh AB, BC, CA → ba đường tròn có đường kính lần lượt là AB, BC, CA",
+    say`(?<=đường tròn (?:có )?đường kính )là (?:các|hai|ba) cạnh(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`,
+    "lần lượt là",
+  ),
+  repair(
+    "hai dây AB, CD cắt nhau ngoài đường tròn → hai dây AB, CD cắt nhau tại một điểm nằm ngoài đường tròn",
+    say`
+      cắt nhau (?:(?:nằm|ở) )?(?:(?:bên|phía) )?${said("side", "ngoài|trong")}
+        ${named("round", " (?:đường tròn|\\([A-Z][^()]{0,8}\\))")}(?: (?:tại|ở) (?:điểm )?${named("M", LABEL)}${END})?
+    `,
+    ({ side, round, M }) => `cắt nhau tại ${M || "một điểm"} nằm ${side}${round}`,
+  ),
+  repair(
     "cung AC, cung CD và cung DB bằng nhau → các cung AC, CD, DB bằng nhau",
     say`
       ${said("noun", "cung|cạnh|đoạn|dây")} ${named("one", `${LABEL}${LABEL}`)}, (?:cung|cạnh|đoạn|dây) ${named("two", `${LABEL}${LABEL}`)}

@@ -95,7 +95,7 @@ export const ROUNDS: readonly Row[] = [
   [
     "two circles intersect at A and B. a line through A meets the circles again at P and Q " +
       "→ two circles intersect at A and B. a line through A meets the first circle at P and the second circle at Q. A lies between P and Q",
-    "(?<=two [a-z ]*circles[^]*)(line through POINT (?:meets|cuts|intersects)) (?:the |both |two )*circles (?:again )?(?:at|in) POINT and POINT(?![^]*between)",
+    "(?<=two [a-z ]*circles[^]*)(?<!internally[^]*)(line through POINT (?:meets|cuts|intersects)) (?:the |both |two )*circles (?:again )?(?:at|in) POINT and POINT(?![^]*between)",
     "$1 the first circle at $3 and the second circle at $4. $2 lies between $3 and $4",
   ],
   [

@@ -8,6 +8,11 @@ export const TANGENTS: readonly Row[] = [
     "an external common tangent touches ",
   ],
   [
+    "their common tangent at T → the tangent at T",
+    "(?:the|their|an?) common tangent at (?=POINT(?! and))",
+    "the tangent at ",
+  ],
+  [
     "AB, a chord of a circle with centre O, is 18 cm long → AB is a chord of a circle with centre O. AB is 18 cm long",
     "LINE, (an? (?:chord|diameter|radius|side|diagonal|median|altitude|tangent)(?: (?:of|to) [^,.]*(?:, cent(?:re|er) [A-Z])?)?), (?=is|are|has|meets|cuts)",
     "$1 is $2. $1 ",
