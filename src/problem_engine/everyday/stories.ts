@@ -180,6 +180,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
   const marked = readMarks(typed);
   if (MOTIONS.test(marked)) return undefined;
   const story = taleIn(marked);
+  const told = story.replace(COMPARED, "");
   const isNameless = pointsIn(storyOf(withoutClaims(marked)).replace(NO_NAME, "")).length === 0;
   const draw = (tale: string | undefined, arePlaces = true, sized = marked) => {
     if (
@@ -215,7 +216,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
     (isNameless ? (draw(tellPull(typed), true, typed) ?? draw(tellFromAbove(story))) : undefined) ??
     (PARTS.test(marked)
       ? undefined
-      : draw(isNameless ? withSight(tellMap(story.replace(COMPARED, ""))) : tellMap(story)))
+      : draw(isNameless ? withSight(tellMap(told)) : tellMap(told)))
   );
 }
 
@@ -328,7 +329,7 @@ const losesRatio = (typed: string, tale: string): boolean =>
 const ARE_EQUAL = /(?:quãng đường|khoảng cách|đường đi)(?!\p{L})[^.;?,]{0,60} (?:bằng|như) nhau/u;
 const losesEqual = (typed: string, tale: string): boolean =>
   ARE_EQUAL.test(withoutClaims(typed)) &&
-  !/[A-Z]['′]? = \d?[A-Z]|trung|giữa|đều|cân|hình|tròn|phân giác|song song/u.test(tale);
+  !/[A-Z]['′]? = \d?[A-Z]|trung|giữa|đều|cân|hình|(?:nội|ngoại) tiếp|phân giác|song song/u.test(tale);
 
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 /** "Ngôi sao được tạo từ ngũ giác đều ABCDE" */

@@ -9,7 +9,7 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
 const JOINS =
-  /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|tấm|miếng|mảnh|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|hàng|của)$/iu;
+  /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|tấm|miếng|mảnh|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|hàng|của|thẳng|đi)$/iu;
 const ACTS =
   /^(?:hơn|kém|gấp|gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
 /** "Gấp tờ giấy hình chữ nhật ABCD", "Lật tam giác ABC" */
@@ -18,7 +18,7 @@ const MOVES = /(?:^| )(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |
 const MEASURES = /(?:^| )(?:chu vi|diện tích|độ dài|(?:bán|đường) kính)(?: |$)/iu;
 /** In the plane "trụ" is a post. */
 const isThing = (word: string): boolean =>
-  !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^(?:trụ|sân)$/iu.test(word));
+  !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^(?:trụ|sân|lối|phố|hẻm|ngõ)$/iu.test(word));
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
 const OPENS = say`
   (?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}

@@ -1,4 +1,6 @@
 /** What a story says as books do: triangles, bisectors and halves. */
+import { PERSON } from "../../../front/wordings/people";
+import { phrase } from "../../../text/phrase";
 import { namesIn } from "../../../text/say";
 import { areSame, real, type Spot } from "../scene";
 import type { Word } from "../words";
@@ -20,9 +22,9 @@ const PURE = new Set(
 );
 const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk]?m)$/u;
 const BY_GEOMETRY =
-  /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến|chính giữa của cung/u;
-/** "rồi", "Bác Lâm" */
-const WHO_DOES = /^(?:(?:rồi|và|thì|sao cho|người ta|ta) |\p{Lu}\p{Ll}+ )*/u;
+  /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|tia đối|giao điểm|tiếp tuyến|chính giữa của cung/u;
+/** "rồi", "Bác Lâm", "tổ 2" */
+const WHO_DOES = phrase`^(?:(?:rồi|và|thì|sao cho|${PERSON}) |\p{Lu}\p{Ll}+ )*`;
 const SAYS_GEOMETRY =
   /^(?:tiếp tuyến(?: chung(?: ngoài| trong)?)?|nửa đường tròn|phân giác|trung tuyến|đường cao|trung trực|giao điểm|đối xứng|trọng tâm|trực tâm|kéo dài|tia đối|đồng dạng)$/u;
 /** "truyền hình", "gần nhất" */

@@ -36,7 +36,7 @@ const NO_SORT =
   /^(?:bởi|đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể|lần lượt)$/u;
 /** Behind a noun, who owns it, or what it is for */
 const GOES_ON = /^(?:noun|proper|order)$/;
-const SHAPE = /^(?:idle|sort|have|be|of|count)$/;
+const SHAPE = /^(?:idle|sort|have|be|of|count|proper)$/;
 const COLOUR = /^(?:đỏ|trắng|xanh|vàng|đen|tím|cam)$/u;
 
 export class Mentions {
@@ -172,9 +172,10 @@ export class Mentions {
     const isTip = kind === "end" && TALL.test(whose) && !LIES.test(owner);
     const isBase = text === "đáy" && this.beings.corners.length > 0;
     if (this.beings.isUpright && (isTip || ENDS.test(kind ?? "")) && !isBase) return this.ends.readEnd(at);
-    // "bãi cỏ B"
-    const isField =
-      kind === "land" && (this.isName(at + 1) || this.beings.alike("spot", text.split(" ")).length > 0);
+    // "bãi cỏ B", "công viên ở C"
+    const isThere = this.words[at + 1]?.sign === "at" && !/^(?:on|in|near)$/.test(this.words[at - 1]?.sign ?? "");
+    const isCalled = this.isName(isThere ? at + 2 : at + 1);
+    const isField = kind === "land" && (isCalled || this.beings.alike("spot", text.split(" ")).length > 0);
     // "khoảng cách từ cầu đến hai làng"
     const isBridge = told.isPlace && /^(?:cây |chiếc )?cầu$/u.test(text);
     const isDike = /^(?:con )?đê$/u.test(text);
@@ -211,7 +212,7 @@ export class Mentions {
         order = 2;
       else if (
         to === at ||
-        (GOES_ON.test(next) && !/^(?:here|middle|centre)$/.test(more ?? "")) ||
+        (GOES_ON.test(next) && !/^(?:here|middle|centre|round)$/.test(more ?? "")) ||
         this.hasNameBehind(to, noun) ||
         // "bi trắng … bi đỏ"
         (next === "idle" && COLOUR.test(own) && MOVES.test(noun)) ||
@@ -226,7 +227,7 @@ export class Mentions {
     // "cây AB", "ngọn cây"
     const isTree = noun === "post" && said[0] === "cây" && telling.length > 0;
     const words =
-      telling.length === 0 && noun === "post" ? said.slice(-1) : isTree ? [...telling, "cây"] : telling;
+      telling.length === 0 && noun === "post" ? [this.words[at]!.head ?? said.at(-1)!] : isTree ? [...telling, "cây"] : telling;
     // "tường d … cách tường 3 m"
     const side =
       noun === "wall" ? this.beings.all.find((one) => one.line && one.words[0] === "tường") : undefined;

@@ -140,6 +140,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=^|[.;] )(?:[^.;\d]{0,30} )?(?:[Kk]éo|[Đđ]ẩy|[Dd]ịch|[Dd]ời) ((?:chân|đầu)(?: (?:dưới|trên|của))*(?: cái| chiếc)? thang) /gu,
     "Thang bị trượt, $1 ",
   ],
+  // "thành ba phần có diện tích bằng nhau cho ba người con": who gets them, nobody needs to know.
+  [/(?<=nhau) cho (?:hai|ba|bốn|các|mỗi) \p{Ll}+(?: \p{Ll}+)?(?=[.,;])/gu, ""],
   // "Bậc trên cùng AB dài 40 cm" of a ladder
   [
     /(?<=(?<!cầu )thang(?!\p{L}).*)(?<!\p{L})(?:[Bb]ậc|[Tt]hanh)(?: thang| gỗ| tre)?(?: (?:ở )?(?:(?:trên|dưới) cùng|(?:chính )?giữa)(?= [A-Z]{2}(?!\p{L})))?/giu,

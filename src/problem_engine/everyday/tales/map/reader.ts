@@ -23,7 +23,8 @@ import { Ways } from "./ways";
 /** No points and ways tell these. */
 const FROM_THE_SIDE = /^(?:deep|hide|crease|falls)$/;
 /** "Để đo bề rộng AB của con sông, …" asks; what else is only wanted tells nothing. */
-const PURPOSE = /^(?:Để|Muốn) (?:\p{Ll}+ ){0,2}(?:đo|tính|biết|tìm|xác định|ước lượng|ước tính|kiểm tra) /u;
+const PURPOSE =
+  /^(?:Để|Muốn) (?:(?:\p{Ll}+ ){0,2}(?:đo|tính|biết|tìm|xác định|ước lượng|ước tính|kiểm tra) |[^,]* (?:nối|từ|giữa) (?:\p{Ll}+ ){0,3}[A-Z] (?:và|với|đến|tới|sang) (?:\p{Ll}+ ){0,3}[A-Z](?!\p{L}))/u;
 const WISH = /^(?:Để|Muốn) (?:(?!(?:[A-Z]['′]?){3}|\d)[^,])*, /u;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
 /** Any other question tells nothing. */
@@ -211,7 +212,7 @@ export class MapReader extends Topic {
     // "với hai chân cầu là A và B"
     const ahead = focus.signsFrom(focus.at, 10);
     const isNoun =
-      /^(?:(?:count|sort) )*noun (?:(?:noun|idle) )?be name|^name(?: (?:stop|and) name)+ (?:idle )*be /.test(
+      /^(?:(?:count|sort) )*noun (?:(?:noun|idle) )?be name|^name(?: (?:stop|and) name)+ (?:idle )*be |^count noun name(?: (?:stop|and) name)+ (?:idle )*(?:on|at|in) /.test(
         ahead,
       );
     return (
