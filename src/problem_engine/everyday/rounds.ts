@@ -314,6 +314,14 @@ const ROWS: readonly Row[] = [
       }
     },
   ),
+  // "năm thanh tre AC, CE, EB, BD, DA"
+  row(
+    phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Ss]áu|[Cc]ác)(?: (?!đường)\p{Ll}+){1,4} ${named("lines", listOf(`${LABEL}${NAME}`, 3))}(?!~=)`,
+    ({ lines }, round) => {
+      round.facts.push(`Vẽ ${lines}`);
+      return "";
+    },
+  ),
   // "tạo với nhau góc 40°", "quay được 60°"
   row(
     phrase`(?<!\p{L})(?:(?:tạo|hợp)(?: thành)?|(?:[Ss]au khi |[Kk]hi )?(?:[Qq]uay|[Xx]oay)(?: (?!quanh)\p{Ll}+){0,2}) ${TURN}`,

@@ -13,7 +13,7 @@ const BY_NAME =
 const BY_COMPASS = /(?<!\p{L})(?:phía (?:đông|tây|nam|bắc)|hướng (?:[NS] ?)?\d{1,3} ?°(?: ?[EW])?)(?!\p{L})/u;
 /** "Từ N, Nam đi ra đường PQ" */
 const SOMEBODY = new RegExp(
-  `(?<!\\p{L})(?:${[...GIVEN_NAMES].join("|")}) (?:đi|đứng|chạy|bơi|ở|nhìn|thấy|muốn|đo)(?!\\p{L})`,
+  `(?<!\\p{L})(?:(?:${[...GIVEN_NAMES].join("|")}) (?:đi|đứng|chạy|bơi|ở|nhìn|thấy|muốn|đo)|(?:bạn|em|học sinh) (?:đứng|ngồi|chạy|bơi))(?!\\p{L})`,
   "u",
 );
 /** No prism and no trapezium */

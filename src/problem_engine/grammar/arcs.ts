@@ -13,6 +13,7 @@ import {
   pointsIn,
   Thing,
 } from "../story/things";
+import { degToRad, parseDecimal } from "../text/lengths";
 import { named, phrase } from "../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../text/say";
 import { diameterOf, isAround, isOnRound, roundHere } from "./circles";
@@ -222,6 +223,18 @@ export function divideEvenly(
 }
 
 export const ARC_VERBS: readonly Verb[] = [
+  {
+    // "Cung tròn AB có tâm O, bán kính 50 m và số đo 80°"
+    word: say`(?:có )?(?:số đo|sđ)(?: (?:là|bằng))? ${said("size", "\\d+(?:[.,]\\d+)?")} ?(?:°|độ${END})`,
+    read({ nouns, subjects }, { size = "" }) {
+      const arcs = subjects.filter(isArc);
+      if (arcs.length < subjects.length) return null;
+      const turn = degToRad(parseDecimal(size));
+      for (const one of arcs)
+        nouns.story.require({ things: [one], misses: (at) => [turnOfArc(one, one.arc!, at) - turn] });
+      return subjects;
+    },
+  },
   {
     // "Hai dây AB, CD song song và nằm về hai phía của tâm"
     word: say`(?:nằm )?(?:về |ở )?${said("how", "hai|khác|cùng")} phía (?:của|với|đối với|so với) (?:tâm(?: ${LABEL})?|O)${END}`,

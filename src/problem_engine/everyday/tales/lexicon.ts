@@ -133,7 +133,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   plumb: "phương thẳng đứng/đường thẳng đứng/trục thẳng đứng/phương đứng",
   rim:
     "mép/viền/vành/rìa/miệng/vành ngoài/đường viền/phần mép/mép ngoài/phần viền/mép còn nguyên/thành/thành hồ/" +
-    "thành bể/băng/phần mép còn nguyên/thành ngoài/vành bánh",
+    "thành bể/thành bể bơi/thành hồ bơi/băng/phần mép còn nguyên/thành ngoài/vành bánh",
   centre: "tâm/tâm điểm/trục/trục quay/tâm của",
   top:
     "đỉnh/ngọn/nóc/đầu trên/điểm trên cùng/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/vị trí cao nhất/chỗ cao nhất/" +
@@ -221,7 +221,8 @@ const RELATIONS = {
     "hai bờ đối diện/hai bờ đối diện nhau/hai bên bờ/hai bờ/hai bên bờ sông/hai bờ sông/hai bờ khác nhau/" +
     "hai bờ của con sông/hai bên bờ của con sông",
   farbank:
-    "bờ bên kia/bờ đối diện/bên kia/bờ kia/bên kia sông/bờ bên kia sông/phía bên kia/bờ sông bên kia/bờ sông đối diện/bờ phía bên kia",
+    "bờ bên kia/bờ đối diện/bên kia/bờ kia/bên kia sông/bờ bên kia sông/phía bên kia/bờ sông bên kia/bờ sông đối diện/bờ phía bên kia/" +
+    "thành bể đối diện/thành bể bên kia/thành hồ đối diện/thành hồ bên kia/băng đối diện/băng bên kia",
   higher: "cao hơn",
   lower: "thấp hơn",
   evenly:

@@ -151,6 +151,14 @@ export const THINGS: readonly Repair[] = [
     "đường thẳng",
   ),
   repair(
+    "Lối đi thẳng từ cổng A đến cổng B đi qua O → AB đi qua O",
+    say`
+      (?:(?:một|con|đoạn) )*(?:đường(?: (?:đi|hầm|ống|dây))?|lối(?: đi)?|cầu|hàng rào|hầm|dây) (?:thẳng )?(?:(?:chạy|đi|căng|nối) )?(?:từ|nối)
+        (?: \p{Ll}+){0,3} ${named("from", LABEL)}${END} (?:với|đến|tới|sang|và)(?: \p{Ll}+){0,3} ${named("to", LABEL)}${END}
+    `,
+    ({ from, to }) => `${from}${to}`,
+  ),
+  repair(
     "Ở góc A của căn phòng, hai bức tường vuông góc → hai bức tường cắt nhau tại A, hai bức tường vuông góc",
     say`
       (?:ở|tại|trong) (?:một )?góc (?:(?:phòng|nhà|tường) )?${named("corner", LABEL)}${END}

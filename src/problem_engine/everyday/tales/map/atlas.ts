@@ -83,6 +83,10 @@ const AFTER = /[Ss]au (\d+) (?:phút|giây)/u;
 
 const ASKS_RADIUS = /(?:[Tt]ính|[Tt]ìm|[Hh]ỏi)[^.?]* (?:bán|đường) kính|(?:bán|đường) kính[^.?]* bao nhiêu/u;
 
+const IS_CIRCLE = /^Cho đường tròn tâm ([A-Z])/u;
+const BESIDE_ROUND = /tiếp xúc|tiếp tuyến|ngoài|cách (?:mép|bờ|viền)|nhìn/u;
+const LEAVES_LOOSE =
+  /^(?:Nối [A-Z]{2}|[A-Z]{2} = [\d,]+ \p{L}+|[A-Z]{2} (?:vuông góc|song song) với [A-Z]{2}(?: tại [A-Z])?|[A-Z] thuộc đoạn [A-Z]{2})$/u;
 /** Two triangles over one diagonal are as large wherever their heights stand. */
 const ASKS_AREA = /diện tích[^.?]* (?:là )?(?:bao nhiêu|mấy)|[Tt]ính (?:\p{Ll}+ ){0,3}diện tích/u;
 const FEET = /vuông góc với [A-Z]{2} tại [A-Z]$/u;
@@ -177,8 +181,8 @@ export class Atlas {
       const [a, b] = [from, to].map((ends) => ends.find((spot) => !corner || !areSame(spot, corner)));
       // "hai lối đi AB và CD vuông góc với nhau"
       if (!corner && degrees === 90) return `${this.names(from)} vuông góc với ${this.names(to)}`;
-      if (!corner || !a || !b) this.scene.lose("an angle between ways that don't meet");
-      return corner && a && b ? `góc ${this.names([a, corner, b])} = ${degreesOf(degrees)}` : "";
+      const between = corner && a && b ? this.names([a, corner, b]) : `giữa ${this.names(from)} và ${this.names(to)}`;
+      return `góc ${between} = ${degreesOf(degrees)}`;
     });
 
   ray(own: Ray): Ray {
@@ -421,9 +425,21 @@ export class Atlas {
     ];
     this.rename = joinPlaces(told, this.scene.isTold);
     const joined = [...new Set(told.map(this.rename))].filter((fact) => !/^Nối ([A-Z])\1$/.test(fact));
-    return [...halveRows(joined), ...keepApart(joined, this.text)];
+    return [...halveRows(joined), ...keepApart(joined, this.text), ...this.span(joined)];
   }
   private rename = (fact: string): string => fact;
+
+  /** "Vườn hoa hình tròn tâm O, hai lối đi AB và CD": these lead from edge to edge, where nothing else tells where they end. */
+  private span(facts: readonly string[]): readonly string[] {
+    const rounds = facts.flatMap((fact) => IS_CIRCLE.exec(fact)?.[1] ?? []);
+    if (rounds.length !== 1 || BESIDE_ROUND.test(this.text)) return [];
+    const isLoose = (end: Spot) =>
+      !facts.some((fact) => fact.includes(this.name(end)) && !LEAVES_LOOSE.test(fact));
+    const ways = this.beings.all.flatMap(({ line, words }) => (words.length > 0 && line?.ends) || []);
+    return distinct(ways.length > 0 && ways.every(isLoose) ? ways : []).map(
+      (end) => `${this.name(end)} thuộc đường tròn (${rounds[0]})`,
+    );
+  }
 
   tell(): readonly string[] | undefined {
     const all = this.collect();

@@ -160,6 +160,9 @@ export class Clause extends Topic {
       [focus.isAsked, focus.open] = [true, []];
     },
     asked: () => this.ask(),
-    given: () => this.answer(),
+    // "Muốn biết khoảng cách giữa P và Q"
+    given: () => {
+      if (this.focus.at > 2) this.answer();
+    },
   };
 }

@@ -54,7 +54,10 @@ export class Crossings {
     const { focus } = this;
     // "Đại lộ Hòa Bình cắt ba con phố này lần lượt tại A, B, C"
     const found = focus.atlas.mentions.read(focus.pastWith);
-    const isCut = (who: readonly Being[]) => who.length > 2 && who.every(({ line }) => line);
+    // "cắt hai hàng cây AB và CD tại E và F"
+    const areTwo = /^(?:idle )?at (?:noun )?name and name/.test(focus.signsFrom(found?.to ?? focus.at, 6));
+    const isCut = (who: readonly Being[]) =>
+      (who.length > 2 || (who.length === 2 && areTwo && found?.who === who)) && who.every(({ line }) => line);
     if (found && (isCut(found.who) || (isCut(focus.about) && found.who[0]?.line))) {
       const cut = isCut(found.who) ? found.who : focus.about;
       [focus.at, focus.meeting] = [found.to, []];

@@ -30,6 +30,7 @@ const SAYS_GEOMETRY =
 /** "truyền hình", "gần nhất" */
 const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 
+const BOUNCES = /(?<!\p{L})(?:bi|bóng)(?!\p{L})[^.;]* (?:bật|dội|nảy) (?:lại|ra|trở)/u;
 const NEXT = /^(?:liền nhau|kề nhau|liên tiếp|liền|kề)$/u;
 const OUTSIDE = /(?<!\p{L})([A-Z]) (?:ở|nằm) (?:phía )?(?:trên|bên ngoài|phía ngoài)(?=[,.;])/u;
 const MIDDLE = /(?<!\p{L})trung điểm ([A-Z]) của (?:\p{Ll}+ ){0,3}([A-Z]{2})(?!\p{L})/gu;
@@ -197,7 +198,9 @@ export class Figures extends Topic {
   isRegular = false;
   hasBounced = false;
   keepInside(): void {
-    const { atlas, table, hasBounced } = this;
+    const { atlas, table } = this;
+    // "đánh bi tới N trên cạnh CD rồi bi bật lại"
+    const hasBounced = this.hasBounced || BOUNCES.test(atlas.text);
     if (hasBounced) this.bounce();
     if (!table || !hasBounced) return;
     const isOn = (spot: Spot) =>

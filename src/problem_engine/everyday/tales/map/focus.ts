@@ -28,6 +28,8 @@ export class Focus {
   readonly pairs: (readonly Being[])[] = [];
   /** From where somebody looks, goes or measures */
   view: readonly Being[] = [];
+  /** "Từ M, Lâm bơi tới H, Nam bơi tới A": each of them */
+  private start: Spot | undefined;
   /** Who looks, and whether those who are told of are only seen */
   eyes: readonly Being[] = [];
   isSeen = false;
@@ -71,7 +73,7 @@ export class Focus {
     this.atlas.mentions.words = words;
     [this.isTold, this.isGoing, this.isMeasured, this.isAsked] = [true, false, false, false];
     [this.last, this.ground, this.foot, this.view, this.meeting] = [undefined, undefined, undefined, [], []];
-    [this.hasSubject, this.rim, this.isSeen] = [false, undefined, false];
+    [this.hasSubject, this.rim, this.isSeen, this.start] = [false, undefined, false, undefined];
     // "cắt đường viền tại P và Q": only there
     if (this.about.some(isRound)) this.about = this.about.filter(({ line }) => !line);
     this.open = this.waysOf(this.about);
@@ -158,13 +160,14 @@ export class Focus {
       if (before && this.isFresh(before)) return before;
       // "Từ A, góc nâng nhìn đỉnh tháp là 35°; lùi 30 m đến B"
       const isNowhere = !real(one.spot).name && this.atlas.rays.every(({ who: own }) => own !== one);
-      const eye = isNowhere && this.view.length === 0 ? this.eyes[0]?.spot : undefined;
+      const eye = isNowhere && this.view.length === 0 ? (this.start ?? this.eyes[0]?.spot) : undefined;
       const base = this.view[Math.min(i, this.view.length - 1)]?.spot ?? eye ?? one.spot;
       const own = { base, end: {}, who: one, isSeen: true, before };
       const ray = this.atlas.ray({ ...own, ...(since !== undefined && { since }) });
       one.spot = ray.end;
       return ray;
     });
+    this.start = this.view[0]?.spot ?? this.start;
     this.view = [];
   }
 

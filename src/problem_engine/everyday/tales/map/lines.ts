@@ -13,7 +13,7 @@ const WATER = /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|bờ|hào)(?!\p{L}
 /** Its bank goes around, and nobody knows where. */
 const POND = /(?<!\p{L}|[Đđ]ồng )(?:ao|hồ|đầm)(?!\p{L})/iu;
 const STRAIGHT =
-  /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|biển|đê|đường thẳng|(?:vuông góc với|song song với|cách|dọc|dọc theo|gần) (?:\p{Ll}+ )?bờ)(?!\p{L})/iu;
+  /(?<!\p{L})(?:sông|kênh|suối|mương|rạch|biển|đê|đường thẳng|(?:vuông góc với|song song với|cách|dọc|dọc theo|gần) (?:\p{Ll}+ )?bờ|bờ(?: \p{Ll}+)? thẳng)(?!\p{L})/iu;
 
 const TAKES = /^(?:lấy|chọn|đóng|cắm|đánh dấu)$/u;
 
@@ -224,9 +224,12 @@ export class Lines {
     const [way, more] = focus.open;
     const rest = focus.words.slice(focus.at);
     const stop = rest.findIndex(({ sign }) => sign === "stop");
-    const isCut = rest
-      .slice(0, stop < 0 ? undefined : stop)
-      .some(({ sign }) => /^(?:length|time|to|at|speed)$/.test(sign));
+    const next = rest.slice(0, stop < 0 ? undefined : stop).map(({ sign }) => sign);
+    // "đi theo con đường OA được 6 km": to A, where nobody tells how long that is
+    const { names, text } = focus.atlas;
+    const isSized = () => new RegExp(`${names(ends ?? [])} (?:=|dài)`, "u").test(text);
+    const isCut =
+      next.some((sign) => /^(?:time|to|at|speed)$/.test(sign)) || (next.includes("length") && isSized());
     const goal = ends?.find((spot) => !!way && !areSame(spot, way.base));
     const isHis = !!way?.who && !more && !!goal && ends!.some((spot) => areSame(spot, way.base));
     if (!isHis || isCut || real(way.end).name) return false;
@@ -251,8 +254,8 @@ export class Lines {
     const { focus } = this;
     const { atlas } = focus;
     const spots = focus.places;
-    // "Tìm trên bờ sông địa điểm C": of whom was told before isn't there.
-    if (role === "on" && focus.isAsked && focus.lastTo === 0) {
+    // "Tìm trên bờ sông địa điểm C", "Trên bờ hồ thẳng, bạn An đứng ở A": of whom was told before isn't there.
+    if (role === "on" && focus.lastTo === 0 && (focus.isAsked || focus.signAt(0) === "on")) {
       focus.ground = line;
       return;
     }
@@ -362,6 +365,9 @@ export class Lines {
       });
     } else if (lines.length === 3 && (corners.length === 3 || corners.length === 0)) {
       const all = corners.length > 0 ? corners : [{}, {}, {}];
+      // "khoảng cách từ K đến mỗi con đường"
+      for (const [i, line] of lines.entries())
+        if (!line.letter && line.on.length === 0) line.ends ??= [all[i]!, all[(i + 1) % 3]!];
       const figure = () => `tam giác ${atlas.names(all)}`;
       for (const spot of spots)
         atlas.tells(() => `Cho ${figure()}. ${atlas.name(spot)} là tâm đường tròn nội tiếp ${figure()}`);

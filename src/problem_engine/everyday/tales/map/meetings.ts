@@ -166,6 +166,11 @@ export class Meetings extends Topic {
       atlas.heights.onGround(focus.places);
       return;
     }
+    // "mỗi lần chạm băng, góc tới bằng góc phản xạ": it goes nowhere.
+    if (ring?.noun === "bank" && focus.before(focus.at - 1, 1)[0]?.text.endsWith("lần")) {
+      focus.at = round!.to;
+      return;
+    }
     // "bi đập vào thành bàn AB tại I": that is where it gets.
     if (!line && !(ring && isRound(ring)) && focus.about.some(canMove)) {
       // "bật lại chạm băng AB tại F": another way begins there.

@@ -179,8 +179,12 @@ export class Mentions {
     // "khoảng cách từ cầu đến hai làng"
     const isBridge = told.isPlace && /^(?:cây |chiếc )?cầu$/u.test(text);
     const isDike = /^(?:con )?đê$/u.test(text);
+    // From above the edge of a pool or a table is as straight as a bank, unless it is round.
+    const isEdge = kind === "rim" && /^(?:băng$|thành (?:bể|hồ))/u.test(text) && !this.beings.isUpright;
     const noun = isDike
       ? "way"
+      : isEdge
+        ? "bank"
       : sign === "proper"
         ? "person"
         : sign === "idle" || isField || isBridge
@@ -355,6 +359,13 @@ export class Mentions {
     // "tường d", "cầu C"
     const isOtherwise = (noun === "wall" && place.line?.letter) || (isLine && !place.line);
     if (isOtherwise && place.words.length === 0) place.words = words;
+    // "cùng phía bên bờ một con kênh thẳng d"
+    const bank = noun === "bank" && place.line?.letter ? this.beings.bank : undefined;
+    if (bank && !bank.line!.ends && !bank.line!.letter) {
+      bank.line!.letter = place.line!.letter!;
+      this.beings.all.splice(this.beings.all.indexOf(place), 1);
+      return bank;
+    }
     if (words.length === 0 || place.words.length > 0 || !!place.line !== isLine) return place;
     // "con đường quốc lộ … đoạn đường AB"
     const road = this.beings.alike(noun, words).findLast(({ line }) => line && !line.ends && !line.letter);

@@ -231,10 +231,11 @@ export class Places extends Topic {
       atlas.scene.merge(only.spot, next.spot);
       this.unnamed = this.unnamed.slice(1);
     } else if (isMore) this.others!.push(...points);
-    else if (lines.cut.length > 0 && role === "at" && points.length > 2) {
+    else if (lines.cut.length > 0 && role === "at" && points.length === lines.cut.length) {
       for (const [i, { on }] of lines.cut.entries()) if (points[i]) on.push(points[i].spot);
       lines.cut = [];
-      lines.rows.put(points.map(({ spot }) => spot));
+      if (more && !points[2]) this.callCrossing([only!.spot, more.spot]);
+      else lines.rows.put(points.map(({ spot }) => spot));
     } else if (lines.crossings.joined && !isHanging) lines.crossings.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.crossings.meetAt(points);
     else if (lines.middle && role === "at")
@@ -502,6 +503,13 @@ export class Places extends Topic {
       // "Dọc theo một con đường thẳng có năm cột đèn tại A, B, C, D, E"
       if (focus.ground && !focus.isGoing) lines.ground(points);
     } else focus.view = points;
+  }
+
+  /** "Một con đường cắt hai hàng cây tại E và F": so it is called. */
+  private callCrossing(ends: readonly [Spot, Spot]): void {
+    const [road] = this.lines.all;
+    if (road && !road.ends && !road.letter) road.ends = ends;
+    this.focus.open = [this.atlas.seen(ends)];
   }
 
   /** "lối đi từ A đến E trên cạnh CD, cách D 8 m": E is, not the way that leads there. */

@@ -6,7 +6,13 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném|giành|chơi|tâng|bắt|đập|phát|dẫn) )bóng/gu,
     "quả bóng",
   ],
+  [/(?<!(?:[Qq]uả|[Tt]rái|sân|đá) )[Bb]óng(?!\p{L}| (?:đá|rổ|chuyền|của))(?<=(?:[Qq]uả|[Tt]rái) bóng.*)/gsu, "quả bóng"],
   [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
+  // "buộc vào cọc ở góc A bằng sợi dây dài đúng bằng cạnh bãi cỏ"
+  [
+    /dài (?:đúng )?bằng (?:độ dài )?cạnh(?: (?:của )?\p{Ll}+){0,3}(?=[.,;])(?<=cạnh(?: dài| bằng)? (\d[\d,]* ?m)(?!\p{L}).*)/gsu,
+    "dài $1",
+  ],
   // "Cột ăng-ten thẳng đứng AB" is the mast AB.
   [
     /(?<=(?:[Cc]ột|[Cc]ọc|[Gg]ậy|[Tt]háp|[Tt]rụ)(?: (?!thẳng)[\p{Ll}-]+)?) thẳng đứng (?=[A-Z]{2}(?!\p{L}))/gu,
@@ -250,8 +256,9 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!\p{L})(?:vào|với|đến|tới) (?:\p{Ll}+ ){0,3}([A-Z]{2}) tại (?:điểm |vị trí )?([A-Z]) gần ([A-Z]) nhất/gu,
     "bằng đoạn $3$2 vuông góc với $1 tại $2",
   ],
-  // "Giếng G đặt ở giao điểm hai đường chéo"
+  // "Giếng G đặt ở giao điểm hai đường chéo", "Vòi phun đặt tại giao điểm O của hai lối đi AC và BD"
   [/(?:(?:được )?đặt |nằm )?(?:ở|tại) (?=giao điểm (?:của )?hai đường chéo)/gu, "là "],
+  [/(?<=(?:ở|tại) )(giao điểm|trọng tâm|trực tâm) ([A-Z]) (?=của )/gu, "$2, $2 là $1 "],
   // "Trên cột điện PQ cao 9 m có gắn hộp điện R cách chân cột Q 3 m"
   [
     /Trên ((?:cột|cây|tháp|trụ)(?: \p{Ll}+)? ([A-Z]{2})(?: cao \d[\d,]* m)?),? (?:người ta |có |được )*(?:gắn|treo|đặt|lắp) (?:\p{Ll}+ ){1,4}([A-Z])(?!\p{L})/gu,
@@ -285,11 +292,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   // "thanh trên AB": not what lies on AB
   [/(?:thanh|xà|gióng|nan)(?: ngang)? trên (?=[A-Z]{2}(?!\p{L}))/gu, "tay vịn "],
-  // Both sides of a pool are like those of a river.
-  [
-    /thành (?:bể|hồ)(?: bơi)?(?= bên (?:này|kia))|(?<=thành (?:bể|hồ)(?: bơi)? bên kia.*)thành (?:bể|hồ)/gu,
-    "bờ",
-  ],
   [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
   [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [

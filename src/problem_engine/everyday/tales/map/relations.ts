@@ -125,7 +125,9 @@ export class Relations {
   aside(side: string): void {
     const { focus } = this;
     const { beings, name, tells, lineName, mentions } = focus.atlas;
-    const next = /^(?:of|with|to|near)$/.test(focus.signAt(focus.at) ?? "") ? focus.at + 1 : focus.at;
+    // "cùng phía bên bờ kênh"
+    const { sign = "", text = "" } = focus.words[focus.at] ?? {};
+    const next = /^(?:of|with|to)$/.test(sign) || text === "bên" ? focus.at + 1 : focus.at;
     const found = mentions.read(next);
     const border = found?.who[0];
     const line = border?.noun === "bank" && this.lines.isPond ? undefined : border?.line;

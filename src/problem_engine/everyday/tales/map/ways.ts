@@ -89,6 +89,9 @@ export class Ways extends Topic {
         atlas.ray({ base: way.base, end: spot, isSeen: true });
         atlas.river.meant.push([way.base, spot]);
       }
+    // "đo được khoảng cách đến hai bản": he stays where he is.
+    else if (focus.isMeasured && !focus.isGoing && focus.view.length === 0 && focus.places[0])
+      focus.open = focus.pair(focus.subject.filter(isPoint), points);
     else if (focus.isGoing || (focus.view.length === 0 && focus.about.some(canMove)))
       focus.come(focus.movers, points);
     else if (focus.view.length > 0) {
@@ -196,12 +199,15 @@ export class Ways extends Topic {
     go: () => this.setOut(),
     onward: ({ text }) => {
       // "hàn thêm một thanh"
-      const { focus } = this;
+      const { focus, atlas } = this;
       const isGoing = focus.isGoing || /(?<!\p{L})(?:đi|chạy|bay|bơi)(?!\p{L})/u.test(text);
       if (isGoing || focus.waysOf(focus.about).length > 0) this.setOut();
       const ahead = focus.words.slice(Math.max(0, focus.at - 2));
       const stop = ahead.findIndex(({ sign }, i) => i > 1 && sign === "stop");
       const told = ahead.slice(0, stop < 0 ? undefined : stop).map(({ text }) => text);
+      // "đi dọc theo bờ đến C rồi đi tiếp đến D"
+      const isAlong = ({ before }: Ray) => !!before && atlas.river.along.includes(atlas.rays.indexOf(before));
+      for (const ray of focus.open) if (isAlong(ray)) ray.isStraight ??= true;
       // "đi tiếp theo hướng ấy 10 m"
       if (/hướng (?:ấy|đó)$/u.test(text)) for (const ray of focus.open) ray.isStraight ??= true;
       // "đi tiếp 4 m nữa đến G", "đi thẳng tiếp 10 m", "đi tiếp theo hướng cũ"
